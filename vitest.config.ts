@@ -1,0 +1,9 @@
+import { defineConfig } from "vitest/config";
+
+export default defineConfig({
+  test: {
+    include: ["src/**/*.test.{ts,tsx}", "werkzeuge/**/*.test.ts"],
+    benchmark: { include: ["src/**/*.bench.ts"] },
+    testTimeout: 20000,
+  },
+});

@@ -1,0 +1,52 @@
+// Was der Bau über das Bündeln hinaus tut: Kennung, Ladewache in der Seite, gepackte Dateien.
+import { createHash } from "node:crypto";
+import { readdirSync, readFileSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { brotliCompressSync, constants } from "node:zlib";
+import { type Plugin, transformWithOxc } from "vite";
+
+/** Zeit und Quellstand; die Seite trägt sie, `version.json` nennt sie für den Vergleich. */
+export function bauKennung(jetzt = new Date()): string {
+  const zeit = jetzt.toISOString().replace(/\D/g, "").slice(0, 14);
+  const quelle = createHash("sha256").update(readFileSync("package-lock.json")).update(zeit).digest("hex").slice(0, 10);
+  return `${zeit}-${quelle}`;
+}
+
+/** Läuft als erstes Skript der Seite, noch vor jedem Modul: auch ein Absturz beim Laden soll zählen. */
+export function ladewacheInSeite(): Plugin {
+  return {
+    name: "ladewache",
+    async transformIndexHtml(html, { path }) {
+      if (!path.endsWith("index.html")) return html;
+      const quelle = readFileSync("src/ui/ladewache.ts", "utf8").replace(/^export /gm, "");
+      const { code } = await transformWithOxc(quelle, "ladewache.ts", { sourcemap: false });
+      return html.replace("<!--ladewache-->", () => `<script>(()=>{${code}\nladewache();})()</script>`);
+    },
+  };
+}
+
+const PACKBAR = /\.(js|css|json|svg|bin|glb)$/;
+
+export function schreibeBeilagen(kennung: string): Plugin {
+  return {
+    name: "beilagen",
+    apply: "build",
+    closeBundle() {
+      const ordner = "bau";
+      for (const name of readdirSync(ordner, { recursive: true, encoding: "utf8" })) {
+        if (!PACKBAR.test(name)) continue;
+        const pfad = join(ordner, name);
+        const inhalt = readFileSync(pfad);
+        if (inhalt.length < 1024) continue;
+        const gepackt = brotliCompressSync(inhalt, {
+          params: {
+            [constants.BROTLI_PARAM_QUALITY]: inhalt.length > 4e6 ? 7 : 9,
+            [constants.BROTLI_PARAM_SIZE_HINT]: inhalt.length,
+          },
+        });
+        if (gepackt.length < inhalt.length * 0.95) writeFileSync(`${pfad}.br`, gepackt);
+      }
+      writeFileSync(join(ordner, "version.json"), `${JSON.stringify({ bau: kennung })}\n`);
+    },
+  };
+}

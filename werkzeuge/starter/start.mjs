@@ -1,0 +1,66 @@
+// `npm start`: richtet ein, was fehlt, baut, was veraltet ist, und öffnet das Spiel.
+import { spawn, spawnSync } from "node:child_process";
+import { existsSync, readdirSync, statSync } from "node:fs";
+import { dirname, join } from "node:path";
+import { fileURLToPath } from "node:url";
+import { erzeugeStarter } from "./server.mjs";
+import { spielstandOrdner } from "./spielstandOrdner.mjs";
+
+const wurzel = join(dirname(fileURLToPath(import.meta.url)), "..", "..");
+const bau = join(wurzel, "bau");
+const PORT = Number(process.env.FERROVANE_PORT ?? 1903);
+
+/** @param {string} befehl @param {string[]} argumente */
+function rufe(befehl, argumente) {
+  const lauf = spawnSync(befehl, argumente, { cwd: wurzel, stdio: "inherit", shell: process.platform === "win32" });
+  if (lauf.status !== 0) process.exit(lauf.status ?? 1);
+}
+
+/** @param {string} pfad @returns {number} */
+function juengste(pfad) {
+  const eintrag = statSync(pfad, { throwIfNoEntry: false });
+  if (!eintrag) return 0;
+  if (!eintrag.isDirectory()) return eintrag.mtimeMs;
+  return readdirSync(pfad).reduce((neu, name) => Math.max(neu, juengste(join(pfad, name))), 0);
+}
+
+const zeit = (/** @type {string} */ name) => statSync(join(wurzel, name), { throwIfNoEntry: false })?.mtimeMs ?? 0;
+
+if (!existsSync(join(wurzel, "node_modules")) || zeit("package-lock.json") > zeit("node_modules/.package-lock.json")) {
+  console.log("Einrichten …");
+  rufe("npm", ["ci", "--no-fund", "--no-audit"]);
+}
+
+const quellen = ["src", "data", "oeffentlich", "index.html", "welt3d.html", "vite.config.ts", "package-lock.json"];
+if (quellen.some((name) => juengste(join(wurzel, name)) > zeit("bau/version.json"))) {
+  console.log("Bauen …");
+  rufe("npm", ["run", "--silent", "bau"]);
+}
+
+/** @param {string} adresse */
+function oeffne(adresse) {
+  if (process.env.FERROVANE_OHNE_BROWSER || process.env.CI) return;
+  const [befehl, ...argumente] =
+    process.platform === "darwin"
+      ? ["open", adresse]
+      : process.platform === "win32"
+        ? ["cmd", "/c", "start", "", adresse]
+        : ["xdg-open", adresse];
+  spawn(befehl, argumente, { stdio: "ignore", detached: true })
+    .on("error", () => {})
+    .unref();
+}
+
+const starter = erzeugeStarter({ bau, ordner: spielstandOrdner() });
+let port = PORT;
+starter.on("error", (/** @type {NodeJS.ErrnoException} */ fehler) => {
+  if (fehler.code !== "EADDRINUSE" || port >= PORT + 9) throw fehler;
+  port += 1;
+  starter.listen(port, "127.0.0.1");
+});
+starter.on("listening", () => {
+  const adresse = `http://127.0.0.1:${port}/`;
+  console.log(`Ferrovane fährt: ${adresse}\nBeenden mit Strg+C.`);
+  oeffne(adresse);
+});
+starter.listen(port, "127.0.0.1");
