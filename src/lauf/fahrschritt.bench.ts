@@ -1,0 +1,25 @@
+// Eine gefahrene Sekunde hat 60 Schritte; mit 40 Wagen darf sie höchstens 6 Millisekunden kosten.
+import { bench } from "vitest";
+import { streckenName } from "../zug/profil";
+import { ladeTestdaten } from "../zug/spieldaten.testhilfe";
+import { Strecke } from "../zug/strecke";
+import { rechneFahrschritt } from "./fahrschritt";
+import { ladeFahrtStrecke } from "./fahrtStrecke";
+import { erzeugeKontext } from "./kontext";
+import { baueZustand, gueterwagen } from "./lauf.testhilfe";
+import { erzeugeLauf } from "./laufzustand";
+
+await ladeTestdaten();
+const zustand = baueZustand({ aktuellerZugtypName: "prs4", gueterwagen: gueterwagen("b---".repeat(10)) });
+for (const wagen of zustand.gueterwagen) wagen.ladung = [{ gut: "Kohle", menge: 5000 }];
+const kontext = erzeugeKontext(zustand, erzeugeLauf(), new Strecke());
+ladeFahrtStrecke(kontext, streckenName("Basel SBB", "Frankfurt (Main)"), true);
+
+bench("eine Sekunde Fahrt, 40 Wagen", () => {
+  const v = zustand.zugGeschwindigkeitMs;
+  zustand.zugGashebel = v < 12 ? 1 : 0;
+  zustand.zugBremse = v > 12.5 ? 0.3 : 0;
+  zustand.zugWasserKg = 10_000;
+  zustand.zugKohleKg = 4000;
+  for (let i = 0; i < 60; i++) rechneFahrschritt(kontext, 1 / 60);
+});

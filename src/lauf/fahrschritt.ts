@@ -1,0 +1,183 @@
+// Ein Schritt des fahrenden Zugs. Die Reihenfolge ist fest: spätere Teile lesen, was frühere im selben Schritt
+// geschrieben haben, und bewegt wird der Zug mit dem Tempo des vorigen Schritts.
+import { holeUnixzeit, rechneZuglaenge } from "../zug/zuglaenge";
+import { schliesseAusbesserungAb } from "./ausbesserung";
+import { rechneBremskraftN, stelleBremsen } from "./bremsen";
+import {
+  dreheTreibrad,
+  pruefeKesselSchaeden,
+  rechneKessel,
+  rechneKurbelFaktor,
+  rechneNennzugkraft,
+  rechneVerbrauch,
+} from "./dampfantrieb";
+import { rechneElektroantrieb } from "./elektroantrieb";
+import { entgleise, pruefeGefahren, pruefeKippen } from "./entgleisung";
+import { rechneGleislage } from "./gleislage";
+import {
+  istSchleudern,
+  rechneHaftgrenzeMitSand,
+  rechneHaftkraftN,
+  rechneSchleudern,
+  rechneTreibradGleiten,
+} from "./haftung";
+import {
+  holePersonalWetter,
+  merkeDurchfahrt,
+  merkeSteilsteSteigung,
+  pruefeHalt,
+  pruefePersonalWaerme,
+  rechnePersonalImLauf,
+} from "./halte";
+import { schreiteSequenzFort } from "./inbetriebnahme";
+import { ERDBESCHLEUNIGUNG, type Kontext, ROLLWIDERSTAND, rechneAnhaengelastKg, STRECKENENDE_KMH } from "./kontext";
+import { pruefeSignale } from "./signalhalt";
+import {
+  bucheVerschleiss,
+  holeLokZustand,
+  rechneLokFaktor,
+  rechneLokSchadenSchritt,
+  rechnePrellbockSchaden,
+  verschleisseLok,
+} from "./verschleiss";
+import { rechneWiderstaende, type Widerstaende } from "./widerstaende";
+import { rechneZugbewegung } from "./zugkette";
+
+const PRELLBOCK_RUECKBLICK_M = 5;
+/** So schnell kommt der Zug hinter der Lok mit auf den Schotter. */
+const ENTGLEIST_ANTEIL_JE_S = 0.45;
+const SCHOTTERREIBUNG = 0.45;
+const SCHOTTER_AUFBAU_S = 1.5;
+const RUMPELN_VOLL_MS = 6;
+const ANZEIGE_TAKT_S = 0.05;
+
+export function rechneMassen({ zustand, lauf, eigenschaften }: Kontext): void {
+  zustand.zugAnhaengerGewichtKg = rechneAnhaengelastKg(zustand);
+  lauf.gesamtmasseKg =
+    eigenschaften.gewicht_lok_kg +
+    eigenschaften.gewicht_anhaenger_fix_kg +
+    zustand.zugWasserKg +
+    zustand.zugKohleKg +
+    (zustand.zugSandKg ?? 0) +
+    zustand.zugAnhaengerGewichtKg;
+}
+
+/** Prellböcke an beiden Enden des Gleises: sanft hält der Zug an, schnell fährt er darüber hinaus. */
+export function pruefeStreckenenden(kontext: Kontext): void {
+  const { zustand, strecke } = kontext;
+  if (!(strecke.laengeM > 0) || zustand.zugEntgleist) return;
+  const halbM = rechneZuglaenge(zustand) / 2;
+  const v = zustand.zugGeschwindigkeitMs;
+  const spitzeM = zustand.streckePositionM + halbM;
+  const endeM = strecke.gleisEndeVorM(spitzeM - PRELLBOCK_RUECKBLICK_M);
+  const anfangM = zustand.streckeAnfangM ?? strecke.anfangM ?? 0;
+  const amEnde = spitzeM >= endeM && v >= 0;
+  if (!amEnde && !(zustand.streckePositionM - halbM < anfangM && v < 0)) return;
+
+  const kmh = Math.abs(v) * 3.6;
+  if (kmh <= STRECKENENDE_KMH) {
+    verschleisseLok(zustand, zustand.aktuellerZugtypName, rechnePrellbockSchaden(kmh));
+    zustand.streckePositionM = amEnde ? endeM - halbM : anfangM + halbM;
+    zustand.zugGeschwindigkeitMs = 0;
+    return;
+  }
+  entgleise(kontext, amEnde ? "streckenende" : "streckenanfang");
+  zustand.zugGeschwindigkeitMs = Math.sign(v) * Math.sqrt(v * v - (STRECKENENDE_KMH / 3.6) ** 2);
+}
+
+/** Ein entgleister Zug pflügt durch den Schotter, bis er liegt. */
+export function bremseEntgleisten({ zustand, lauf, eigenschaften }: Kontext, dt: number): void {
+  const tempoMs = Math.abs(zustand.zugGeschwindigkeitMs);
+  zustand.zugGashebel = 0;
+  zustand.zugMotorkraftNominalN = 0;
+  lauf.reglerIst = 0;
+  lauf.motorkraftAktuellN = 0;
+  lauf.motorkraftMittelN = 0;
+  lauf.angezeigteKraftN = 0;
+  lauf.angezeigterSchlupf = tempoMs > 0.3;
+  zustand.entgleisungsDauerS += dt;
+
+  const dauerS = zustand.entgleisungsDauerS;
+  const lokKg = eigenschaften.gewicht_lok_kg + eigenschaften.gewicht_anhaenger_fix_kg;
+  const zugKg = Math.max(lokKg, lauf.gesamtmasseKg);
+  const amBodenKg = lokKg + (zugKg - lokKg) * Math.min(1, ENTGLEIST_ANTEIL_JE_S * dauerS);
+  const aufbau = Math.min(1, dauerS / SCHOTTER_AUFBAU_S);
+  const schotter = SCHOTTERREIBUNG * (0.25 + 0.75 * aufbau) * (amBodenKg / zugKg);
+  const bremseMs2 = (schotter + ROLLWIDERSTAND) * ERDBESCHLEUNIGUNG;
+  lauf.entgleisungsRumpeln = Math.min(1, tempoMs / RUMPELN_VOLL_MS);
+  zustand.zugGeschwindigkeitMs = Math.sign(zustand.zugGeschwindigkeitMs) * Math.max(0, tempoMs - bremseMs2 * dt);
+}
+
+/** Der Zeiger der Zugkraft ist träge, sonst zittert er mit jeder Kurbelstellung. */
+export function glaetteKraftanzeige({ lauf, eigenschaften }: Kontext, dt: number): void {
+  lauf.kraftAnzeigeTimer += dt;
+  if (lauf.kraftAnzeigeTimer < ANZEIGE_TAKT_S) return;
+  const anteil = 1 - Math.exp(-lauf.kraftAnzeigeTimer / (eigenschaften.elektro ? 0.2 : 1));
+  lauf.angezeigteKraftN += (lauf.motorkraftMittelN - lauf.angezeigteKraftN) * anteil;
+  lauf.angezeigterSchlupf = istSchleudern(lauf);
+  lauf.kraftAnzeigeTimer = 0;
+}
+
+/** Bewegt den Zug und prüft, ob er dabei aus dem Gleis springt. Gibt den gefahrenen Weg in m zurück. */
+function bewegeZug(kontext: Kontext, dt: number): number {
+  const { zustand } = kontext;
+  pruefeStreckenenden(kontext);
+  const vonM = zustand.streckePositionM;
+  zustand.streckePositionM += zustand.zugGeschwindigkeitMs * dt;
+  const wegM = Math.abs(zustand.zugGeschwindigkeitMs * dt);
+  if (!zustand.zugEntgleist) merkeSteilsteSteigung(kontext, vonM, zustand.streckePositionM);
+  rechneGleislage(kontext);
+  pruefeGefahren(kontext, wegM);
+  return wegM;
+}
+
+/** Wird in jedem Schritt neu beschrieben. */
+const widerstaende: Widerstaende = { reibungN: 0, luftN: 0, losbrechN: 0 };
+
+/** Rechnet den fahrenden Zug um dt Sekunden weiter. */
+export function rechneFahrschritt(kontext: Kontext, dt: number): void {
+  const { zustand, lauf, strecke, eigenschaften } = kontext;
+  const jetzt = holeUnixzeit();
+  if (zustand.ausbesserung) schliesseAusbesserungAb(zustand, jetzt);
+  lauf.lokFaktor = rechneLokFaktor(holeLokZustand(zustand, zustand.aktuellerZugtypName, jetzt));
+
+  const wegM = bewegeZug(kontext, dt);
+  rechneMassen(kontext);
+  if (zustand.zugEntgleist) {
+    bremseEntgleisten(kontext, dt);
+    return;
+  }
+  schreiteSequenzFort(kontext);
+  if (zustand.zugMotorAn) zustand.letzterBetriebUnix = jetzt;
+  pruefePersonalWaerme(kontext, dt);
+  const personalWetter = holePersonalWetter(kontext);
+
+  rechneNennzugkraft(kontext, dt);
+  const haftN = rechneHaftgrenzeMitSand(kontext, dt, rechneHaftkraftN(kontext), personalWetter);
+  lauf.kurbelFaktor = rechneKurbelFaktor(kontext, dt);
+  rechneSchleudern(kontext, dt, haftN);
+  rechneLokSchadenSchritt(kontext);
+
+  stelleBremsen(kontext, dt, personalWetter.reaktion);
+  const bremskraftN = rechneTreibradGleiten(kontext, haftN, rechneBremskraftN(kontext));
+  rechneWiderstaende(kontext, widerstaende);
+  pruefeKippen(kontext);
+  rechneZugbewegung(kontext, dt, bremskraftN, widerstaende);
+
+  dreheTreibrad(kontext, dt);
+  const elektrisch = eigenschaften.elektro !== undefined;
+  if (elektrisch) rechneElektroantrieb(kontext, dt);
+  else rechneKessel(kontext, dt, personalWetter);
+  glaetteKraftanzeige(kontext, dt);
+  if (!elektrisch) {
+    rechneVerbrauch(kontext, dt);
+    pruefeKesselSchaeden(kontext, dt);
+  }
+  bucheVerschleiss(kontext, dt, wegM);
+
+  rechnePersonalImLauf(kontext, dt, personalWetter);
+  pruefeHalt(kontext);
+  merkeDurchfahrt(kontext);
+  pruefeSignale(zustand, lauf, strecke, dt);
+  zustand.reisezeit += dt;
+}

@@ -1,0 +1,378 @@
+// Dreht für den Spieler am Handrad: so, dass der Lokführer jede Grenze einhält und am Halt auf wenige Meter genau steht.
+// Gerechnet wird höchstens einmal in der Sekunde; dazwischen steht schon fest, wann sich das Soll ändert.
+import {
+  rechneAnhaltetempo,
+  rechneAnhalteweg,
+  rechneBremsweg,
+  rechneBremswegZu,
+  rechneEndtempo,
+  rechneHorizontS,
+  rechneLesezeitS,
+  rechneReaktionszeitS,
+  rechneZwischentempo,
+  schaetzeVerzoegerung,
+} from "./bremsbahn";
+import type { Fahrregler } from "./fahrregler";
+import { HALT_TOLERANZ_M, type Haltgrund, type Haltplan, rechnePendelKmh, type Zwang } from "./haltplan";
+
+export { rechneReaktionszeitS } from "./bremsbahn";
+export * from "./haltplan";
+
+/** So lange gilt ein Soll höchstens, ohne neu gerechnet zu werden. */
+export const HALT_NEULESEN_S = 1;
+const HALT_STEHT_MS = 0.05;
+/** Stufen, über die er sich dem Halt nähert */
+const ANNAEHERUNG_KMH: readonly number[] = [30, 12];
+const ANNAEHERUNG_ZURUECK_KMH: readonly number[] = [12];
+const ANNAEHERUNG_ZUSCHLAG_M = 20;
+const ZIEL_TOLERANZ_MS = 0.5 / 3.6;
+const BESCHL_VORAUS_S = 3;
+const BESCHL_GLAETTUNG_S = 0.5;
+const LERN_MIN_BREMSWEG_M = 5;
+const LERN_FAKTOR_MIN = 0.5;
+const LERN_FAKTOR_MAX = 2;
+/** So weit liegen die Kennungen der Stufen auseinander. */
+const STUFEN_SCHLUESSEL_M = 1e7;
+const GLEICHE_STELLE_M = 3;
+const MERKE_HOECHSTENS = 40;
+const PENDEL_BEZUG_KMH = 100;
+
+export interface Haltlauf {
+  /** das Soll ist 0, bis der Zug steht */
+  aufNull: boolean;
+  radKmh?: number;
+  gelesenKmh?: number;
+  wartenS: number;
+  /** Kennungen der Zwänge, für die schon gebremst wird oder die erreicht sind */
+  angefangen: number[];
+  erreicht: number[];
+  vorherMs?: number;
+  beschleunigung: number;
+  /** gelernt: wirklicher zu geplantem Anhalteweg */
+  nullFaktor: number;
+  uhrS: number;
+  stand: boolean;
+  nullAb?: { m: number; bremsM: number; leseM: number };
+  vorStufe?: { k: number; ms: number }[];
+  /** gemessene Bremsverzögerung; setzt der Aufrufer bei Zügen ohne Luftbremse */
+  bremstA?: number;
+}
+
+export interface Haltbefehl {
+  /** negativ: zurücksetzen */
+  radKmh: number;
+  /** woran der Zug steht */
+  steht?: Haltgrund;
+}
+
+export function erzeugeHaltLauf(): Haltlauf {
+  return {
+    aufNull: false,
+    wartenS: 0,
+    angefangen: [],
+    erreicht: [],
+    beschleunigung: 0,
+    nullFaktor: 1,
+    uhrS: 0,
+    stand: false,
+  };
+}
+
+const istStelle = (a: number, b: number) => Math.abs(a - b) <= GLEICHE_STELLE_M;
+
+function merke<T>(liste: T[], eintrag: T): void {
+  liste.push(eintrag);
+  if (liste.length > MERKE_HOECHSTENS) liste.shift();
+}
+
+/** Was eine Rechnung über Plan und Zug wissen muss */
+interface Blick {
+  plan: Haltplan;
+  lauf: Haltlauf;
+  /** nur nachsehen: nichts merken, nichts lernen */
+  probe: boolean;
+  /** so lange liest der Lokführer noch */
+  leseS: number;
+  /** mit dem ihm eigenen Verzug gewonnenes Tempo */
+  zuwachsMs: number;
+}
+
+interface Annaeherung {
+  kennung: number;
+  wegM: number;
+  tempoMs: number;
+  vorausMs: number;
+  zielMs: number;
+  obenMs?: number;
+}
+
+type Haltzwang = Zwang & { art: Haltgrund };
+const istHaltzwang = (zwang: Zwang): zwang is Haltzwang => zwang.art !== "grenze";
+const verzoegerungFuer = (plan: Haltplan, zwang: Zwang) => zwang.verzoegerung ?? plan.verzoegerung;
+const vollBremseFuer = (plan: Haltplan, zwang: Zwang) => zwang.vollBremse ?? plan.vollBremse;
+
+/** Das Soll für einen Zwang; unendlich, solange er noch nicht drängt. */
+function rechneZwangTempo({ plan, lauf, probe, leseS }: Blick, zwang: Zwang, an: Annaeherung): number {
+  const { kennung, wegM, tempoMs, vorausMs, zielMs, obenMs } = an;
+  const a = verzoegerungFuer(plan, zwang);
+  const vollA = vollBremseFuer(plan, zwang);
+  const erreiche = () => {
+    if (!probe) merke(lauf.erreicht, kennung);
+    return zielMs;
+  };
+  if (lauf.erreicht.some((k) => istStelle(k, kennung))) return zielMs;
+
+  const angefangen = lauf.angefangen.some((k) => istStelle(k, kennung));
+  const bremstJetztA = Math.min(0, lauf.beschleunigung);
+  if (tempoMs <= zielMs + ZIEL_TOLERANZ_MS) {
+    const bald = Math.max(vorausMs, zielMs + 2 * ZIEL_TOLERANZ_MS) + Math.max(0, lauf.beschleunigung) * BESCHL_VORAUS_S;
+    const nah = wegM <= rechneBremsweg(plan, bald, zielMs, a, leseS) + tempoMs * BESCHL_VORAUS_S;
+    return angefangen || nah ? erreiche() : Number.POSITIVE_INFINITY;
+  }
+  const stufe = lauf.vorStufe?.find((s) => istStelle(s.k, kennung));
+  if (stufe) return tempoMs + bremstJetztA * leseS > zielMs + ZIEL_TOLERANZ_MS ? stufe.ms : erreiche();
+
+  const horizontS = rechneHorizontS(plan, leseS);
+  const erwartetA = schaetzeVerzoegerung(plan, tempoMs, zielMs, vollA);
+  if (!angefangen) {
+    const kurz = obenMs !== undefined && obenMs > zielMs;
+    if (kurz && tempoMs + Math.min(bremstJetztA, -erwartetA) * horizontS <= zielMs) {
+      const mitteMs = Math.max(zielMs + ZIEL_TOLERANZ_MS, (zielMs + obenMs) / 2);
+      const braucht = Math.max(
+        rechneBremsweg(plan, vorausMs, zielMs, a, leseS),
+        rechneBremswegZu(plan, vorausMs, zielMs, mitteMs, a, leseS),
+      );
+      return wegM > braucht ? Number.POSITIVE_INFINITY : erreiche();
+    }
+    if (wegM > rechneBremsweg(plan, vorausMs, zielMs, a, leseS)) return Number.POSITIVE_INFINITY;
+    if (!probe) merke(lauf.angefangen, kennung);
+  }
+
+  const bremstA = angefangen ? Math.min(erwartetA, lauf.bremstA ?? Number.POSITIVE_INFINITY) : erwartetA;
+  if (tempoMs + Math.min(bremstJetztA, -bremstA) * horizontS > zielMs) return rechneEndtempo(plan, zielMs);
+  const laufendA = angefangen ? Math.max(bremstA, -bremstJetztA) : 0;
+  const mitteMs = rechneZwischentempo(plan, tempoMs, zielMs, vollA, laufendA);
+  if (mitteMs - zielMs < ZIEL_TOLERANZ_MS) return erreiche();
+  if (!probe) {
+    lauf.vorStufe ??= [];
+    merke(lauf.vorStufe, { k: kennung, ms: mitteMs });
+  }
+  return mitteMs;
+}
+
+/** Nach dem Stillstand: war der Anhalteweg so lang wie geplant? */
+function lerne(lauf: Haltlauf, frontM: number): void {
+  lauf.aufNull = false;
+  if (!lauf.nullAb) return;
+  const { m, bremsM, leseM } = lauf.nullAb;
+  if (bremsM > LERN_MIN_BREMSWEG_M && bremsM >= 2 * leseM) {
+    const faktor = (lauf.nullFaktor * (Math.abs(frontM - m) - leseM)) / bremsM;
+    lauf.nullFaktor = Math.min(LERN_FAKTOR_MAX, Math.max(LERN_FAKTOR_MIN, faktor));
+  }
+  lauf.nullAb = undefined;
+}
+
+const istUngelesen = (plan: Haltplan, lauf: Haltlauf) => plan.fehler > 0 && lauf.radKmh !== lauf.gelesenKmh;
+
+/** Weg, solange er liest, und der Anhalteweg danach; er fährt dabei vielleicht noch schneller. */
+function rechneHaltwege(blick: Blick, zwang: Zwang, nachMs: number, richtung: number) {
+  const { plan, lauf, leseS } = blick;
+  const { gelesenKmh } = lauf;
+  const gelesenMs = gelesenKmh === undefined ? Number.POSITIVE_INFINITY : (gelesenKmh * richtung) / 3.6;
+  const bezugKmh = plan.hoechstKmh || PENDEL_BEZUG_KMH;
+  const pendelMs = rechnePendelKmh(plan.fehler, Math.abs(gelesenKmh ?? 0), bezugKmh) / 3.6;
+  const zulegenA = Math.max(0, lauf.beschleunigung * richtung);
+  const dannMs = Math.max(nachMs, Math.min(gelesenMs + pendelMs, nachMs + zulegenA * leseS));
+  const zulegenS = zulegenA > 0 ? Math.min(leseS, (dannMs - nachMs) / zulegenA) : 0;
+  return {
+    dannMs,
+    leseM: ((nachMs + dannMs) / 2) * zulegenS + dannMs * (leseS - zulegenS),
+    bremsM: rechneAnhalteweg(plan, dannMs, vollBremseFuer(plan, zwang)) * lauf.nullFaktor,
+  };
+}
+
+/** Tempo in Richtung des Halts, über die Stufen der Annäherung */
+function rechneAnnaeherung(
+  blick: Blick,
+  zwang: Zwang,
+  wegM: number,
+  tempoMs: number,
+  deckelMs: number,
+  toleranzM: number,
+  richtung: number,
+): number {
+  const { plan, lauf } = blick;
+  const stufen = richtung < 0 ? ANNAEHERUNG_ZURUECK_KMH : ANNAEHERUNG_KMH;
+  const vollA = vollBremseFuer(plan, zwang);
+  const leseS = rechneLesezeitS(plan);
+  const letzteMs = stufen[stufen.length - 1] / 3.6;
+  let brauchtM = rechneAnhalteweg(plan, letzteMs, vollA) * lauf.nullFaktor + letzteMs * leseS + ANNAEHERUNG_ZUSCHLAG_M;
+
+  if (wegM <= brauchtM) {
+    const haltbarMs = rechneAnhaltetempo(plan, wegM + toleranzM / 2, leseS, vollA, letzteMs, lauf.nullFaktor);
+    const ziel = Math.min(deckelMs, letzteMs, haltbarMs);
+    const bisherMs = ((lauf.radKmh ?? 0) * richtung) / 3.6;
+    // Ein neues Soll läse er erst nach Sekunden: er behält das alte, das ihn ebenso ans Ziel bringt.
+    return leseS > 0 && bisherMs > ziel ? Math.min(bisherMs, deckelMs, letzteMs) : ziel;
+  }
+
+  const vorausMs = tempoMs + blick.zuwachsMs;
+  const stufenziel = (i: number) =>
+    rechneZwangTempo(blick, zwang, {
+      kennung: zwang.beiM + STUFEN_SCHLUESSEL_M * i * richtung,
+      wegM: wegM - brauchtM,
+      tempoMs,
+      vorausMs,
+      zielMs: stufen[i] / 3.6,
+    });
+  let ziel = Math.min(deckelMs, stufenziel(stufen.length - 1));
+  for (let i = stufen.length - 2; i >= 0; i--) {
+    const stufeMs = stufen[i] / 3.6;
+    brauchtM +=
+      rechneBremsweg(plan, stufeMs, stufen[i + 1] / 3.6, verzoegerungFuer(plan, zwang), leseS) + ANNAEHERUNG_ZUSCHLAG_M;
+    ziel = Math.min(ziel, wegM > brauchtM ? stufenziel(i) : stufeMs);
+  }
+  return ziel;
+}
+
+/** Das Soll für den ersten Halt voraus */
+function rechneHaltZwang(
+  blick: Blick,
+  zwang: Haltzwang,
+  frontM: number,
+  tempoMs: number,
+  hoechstMs: number,
+  deckelMs: number,
+): Haltbefehl {
+  const { plan, lauf, probe } = blick;
+  const abstandM = zwang.beiM - frontM;
+  const toleranzM = zwang.art === "halt" ? (plan.toleranzM ?? HALT_TOLERANZ_M) : HALT_TOLERANZ_M;
+  if (Math.abs(tempoMs) < HALT_STEHT_MS && Math.abs(abstandM) <= toleranzM) return { radKmh: 0, steht: zwang.art };
+
+  const zurueck = abstandM < -toleranzM || (abstandM < 0 && tempoMs < -HALT_STEHT_MS);
+  const richtung = zurueck ? -1 : 1;
+  const wegM = abstandM * richtung;
+  const nachMs = tempoMs * richtung;
+  if (nachMs < -HALT_STEHT_MS) return { radKmh: 0 };
+
+  const { dannMs, leseM, bremsM } = rechneHaltwege(blick, zwang, nachMs, richtung);
+  const ungelesenM = istUngelesen(plan, lauf) ? dannMs * rechneLesezeitS(plan) : 0;
+  if (lauf.aufNull || (nachMs > HALT_STEHT_MS && wegM <= leseM + bremsM + ungelesenM)) {
+    if (!probe) {
+      const rollt = Math.abs(tempoMs) > HALT_STEHT_MS;
+      if (!lauf.aufNull && rollt) lauf.nullAb = { m: frontM, bremsM, leseM };
+      lauf.aufNull = rollt;
+    }
+    return { radKmh: 0 };
+  }
+  const grenzeMs = zurueck ? hoechstMs : deckelMs;
+  const ziel = rechneAnnaeherung(blick, zwang, wegM, nachMs, grenzeMs, toleranzM, richtung);
+  return { radKmh: richtung * Math.max(0, ziel) * 3.6 };
+}
+
+function rechneHaltSoll(plan: Haltplan, lauf: Haltlauf, frontM: number, tempoMs: number, probe = false): Haltbefehl {
+  let hoechstMs = plan.hoechstRadKmh / 3.6;
+  for (const { art, beiM, zielKmh } of plan.zwaenge) {
+    if (art === "grenze" && beiM <= frontM) hoechstMs = Math.min(hoechstMs, zielKmh / 3.6);
+  }
+  if (!probe && Math.abs(tempoMs) < HALT_STEHT_MS) lerne(lauf, frontM);
+
+  const lesezeitS = rechneLesezeitS(plan);
+  const leseS = istUngelesen(plan, lauf) ? Math.max(0, lesezeitS - lauf.wartenS) : lesezeitS;
+  const zuwachsMs = Math.max(0, lauf.beschleunigung) * rechneReaktionszeitS(plan, leseS);
+  const blick: Blick = { plan, lauf, probe, leseS, zuwachsMs };
+
+  let deckelMs = hoechstMs;
+  for (const zwang of plan.zwaenge) {
+    if (istHaltzwang(zwang)) return rechneHaltZwang(blick, zwang, frontM, tempoMs, hoechstMs, deckelMs);
+    const { beiM, zielKmh, obenKmh } = zwang;
+    if (beiM <= frontM) continue;
+    const ziel = rechneZwangTempo(blick, zwang, {
+      kennung: beiM,
+      wegM: beiM - frontM,
+      tempoMs,
+      vorausMs: tempoMs + zuwachsMs,
+      zielMs: zielKmh / 3.6,
+      obenMs: obenKmh === undefined ? undefined : obenKmh / 3.6,
+    });
+    deckelMs = Math.min(deckelMs, ziel);
+  }
+  return { radKmh: Math.max(0, deckelMs) * 3.6 };
+}
+
+const runde = (kmh: number) => Math.round(kmh * 10) / 10;
+
+/** Wann das Soll wieder gerechnet werden muss: beim nächsten Wechsel, spätestens in einer Sekunde. */
+function findeNaechsteUhr(
+  plan: Haltplan,
+  lauf: Haltlauf,
+  frontM: number,
+  tempoMs: number,
+  dtS: number,
+  radKmh: number,
+): number {
+  if (Math.abs(tempoMs) <= HALT_STEHT_MS) return HALT_NEULESEN_S;
+  const a = lauf.beschleunigung;
+  const bleibt = (t: number) => {
+    const dortM = frontM + tempoMs * t + (a * t * t) / 2;
+    return runde(rechneHaltSoll(plan, lauf, dortM, Math.max(0, tempoMs + a * t), true).radKmh) === radKmh;
+  };
+  if (bleibt(HALT_NEULESEN_S)) return HALT_NEULESEN_S;
+  let unten = 0;
+  let oben = HALT_NEULESEN_S;
+  while (oben - unten > dtS) {
+    const mitte = (unten + oben) / 2;
+    if (bleibt(mitte)) unten = mitte;
+    else oben = mitte;
+  }
+  return Math.max(dtS, oben);
+}
+
+/** Das Handrad für diesen Schritt. `fahrer`: was der Lokführer schon gelesen hat. */
+export function rechneHaltTempo(
+  plan: Haltplan,
+  haltlauf: Haltlauf,
+  frontM: number,
+  tempoMs: number,
+  dtS: number,
+  fahrer?: Pick<Fahrregler, "gesehenKmh" | "wartenS">,
+): Haltbefehl {
+  const lauf = haltlauf;
+  const leseS = rechneLesezeitS(plan);
+  if (fahrer) {
+    lauf.gelesenKmh = fahrer.gesehenKmh;
+    lauf.wartenS = fahrer.wartenS;
+  }
+  if (lauf.vorherMs !== undefined) {
+    const gemessen = (tempoMs - lauf.vorherMs) / dtS;
+    lauf.beschleunigung += (gemessen - lauf.beschleunigung) * Math.min(1, dtS / BESCHL_GLAETTUNG_S);
+  }
+  lauf.vorherMs = tempoMs;
+  lauf.uhrS -= dtS;
+  const steht = Math.abs(tempoMs) < HALT_STEHT_MS;
+  const geradeStehend = steht && !lauf.stand;
+  lauf.stand = steht;
+
+  const { radKmh: bisher } = lauf;
+  let befehl: Haltbefehl = { radKmh: bisher ?? 0 };
+  if (lauf.uhrS <= 0 || geradeStehend || bisher === undefined) {
+    befehl = rechneHaltSoll(plan, lauf, frontM, tempoMs);
+    befehl.radKmh = runde(befehl.radKmh);
+    lauf.uhrS = befehl.steht ? HALT_NEULESEN_S : findeNaechsteUhr(plan, lauf, frontM, tempoMs, dtS, befehl.radKmh);
+  }
+  lauf.gelesenKmh ??= bisher ?? (steht && leseS > 0 ? 0 : befehl.radKmh);
+  if (leseS > 0 && bisher !== undefined && bisher !== lauf.gelesenKmh) {
+    const gleicheFahrt = befehl.radKmh !== 0 && Math.sign(befehl.radKmh) === Math.sign(bisher);
+    if (gleicheFahrt && !befehl.steht) befehl.radKmh = bisher;
+  }
+  lauf.radKmh = befehl.radKmh;
+  if (lauf.gelesenKmh === lauf.radKmh) lauf.wartenS = 0;
+  else {
+    lauf.wartenS += dtS;
+    if (lauf.wartenS >= leseS) {
+      lauf.gelesenKmh = lauf.radKmh;
+      lauf.wartenS = 0;
+    }
+  }
+  return befehl;
+}

@@ -1,0 +1,56 @@
+// Was jede Regel des fahrenden Zugs in die Hand bekommt, dazu die gemeinsamen Größen der Physik.
+import { lokEigenschaften } from "../zug/ausruestung";
+import type { Lokmodell } from "../zug/lokModelle";
+import { holeZugtypEigenschaften } from "../zug/lokModelle";
+import type { Spielzustand } from "../zug/spielzustand";
+import type { Strecke } from "../zug/strecke";
+import { gueterwagenKg, uebrigeWagenKg } from "../zug/zugreihe";
+import type { Laufzustand } from "./laufzustand";
+
+export const ERDBESCHLEUNIGUNG = 9.81;
+export const HAFTWERT = 0.25;
+export const ROLLWIDERSTAND = 0.0025;
+/** eines Zugs, der sich im Stand gesetzt hat */
+export const LOSBRECHWIDERSTAND = 0.01;
+export const WATT_JE_PS = 735.5;
+export const LUFTDICHTE = 1.225;
+export const HALBE_SPURWEITE_M = 1.435 / 2;
+/** Am Prellbock darf der Zug so schnell sein. */
+export const STRECKENENDE_KMH = 20;
+
+const ERDRADIUS_KM = 6371;
+
+export interface Kontext {
+  zustand: Spielzustand;
+  lauf: Laufzustand;
+  strecke: Strecke;
+  eigenschaften: Lokmodell;
+}
+
+/** Die Lok wird bei jedem Aufbau frisch genommen: ein Wechsel wirkt im nächsten Schritt. */
+export function erzeugeKontext(zustand: Spielzustand, lauf: Laufzustand, strecke: Strecke): Kontext {
+  return { zustand, lauf, strecke, eigenschaften: lokEigenschaften(zustand) };
+}
+
+/** Masse von allem, was an der Lok hängt. */
+export function rechneAnhaengelastKg(zustand: Spielzustand): number {
+  return gueterwagenKg(zustand.gueterwagen) + uebrigeWagenKg(zustand);
+}
+
+export interface Erdpunkt {
+  breite: number;
+  laenge: number;
+}
+
+export function rechneEntfernungKm(a: Erdpunkt, b: Erdpunkt): number {
+  const rad = Math.PI / 180;
+  const h =
+    Math.sin(((b.breite - a.breite) * rad) / 2) ** 2 +
+    Math.cos(a.breite * rad) * Math.cos(b.breite * rad) * Math.sin(((b.laenge - a.laenge) * rad) / 2) ** 2;
+  return 2 * ERDRADIUS_KM * Math.asin(Math.min(1, Math.sqrt(h)));
+}
+
+/** Loks einzelner Spieler zählen weder für Bahnhöfe noch für Konzessionen. */
+export function istSonderlok(zustand: Spielzustand): boolean {
+  return Boolean(holeZugtypEigenschaften(zustand.aktuellerZugtypName)?.nur_fuer);
+}

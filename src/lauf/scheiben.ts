@@ -1,0 +1,27 @@
+// Lange Rechnungen laufen in Scheiben, damit die Seite dazwischen zeichnen und Tasten annehmen kann.
+
+/** Länger rechnet eine Scheibe nicht weiter; der angefangene Schritt kommt noch dazu. */
+const SCHEIBE_MS = 3;
+
+export type Pause = () => Promise<void>;
+
+export const naechsteAufgabe: Pause = () => new Promise((weiter) => setTimeout(weiter, 0));
+
+/** Ohne Unterbrechung bis zum Ergebnis. */
+export function rechneDurch<T>(rechnung: Generator<void, T>): T {
+  let schritt = rechnung.next();
+  while (!schritt.done) schritt = rechnung.next();
+  return schritt.value;
+}
+
+/** Gibt die Seite spätestens nach einer Scheibe frei; jedes `yield` ist eine Stelle, an der das geht. */
+export async function rechneInScheiben<T>(rechnung: Generator<void, T>, pause: Pause = naechsteAufgabe): Promise<T> {
+  let bis = performance.now() + SCHEIBE_MS;
+  for (;;) {
+    const schritt = rechnung.next();
+    if (schritt.done) return schritt.value;
+    if (performance.now() < bis) continue;
+    await pause();
+    bis = performance.now() + SCHEIBE_MS;
+  }
+}

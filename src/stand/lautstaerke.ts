@@ -1,0 +1,88 @@
+// Die vier Lautstärken, die der Spieler einstellt. Ohne Speicher gelten sie, solange die Seite offen ist.
+import { begrenze, istZahl, satzAus } from "./lesehilfen";
+
+export interface Lautstaerken {
+  /** alles */
+  haupt: number;
+  /** Auspuff, Kessel, Luftpumpe, Motor */
+  dampf: number;
+  /** Pfeife, Räder, Schienenstöße, Bremsen, fremde Züge */
+  neben: number;
+  /** einzelne Geräusche des Spiels */
+  spiel: number;
+}
+
+export type Klangkanal = keyof Lautstaerken;
+
+const SPEICHER = "ferrovane.lautstaerke";
+/** Früher gab es nur einen Schalter für alle Lokgeräusche. */
+const ALTER_SCHALTER = "ferrovane.lokklang";
+
+const hoerer = new Set<() => void>();
+let werte: Lautstaerken | undefined;
+
+export function holeLautstaerken(): Lautstaerken {
+  if (werte) return werte;
+  const gelesen: Lautstaerken = { haupt: 1, dampf: 1, neben: 1, spiel: 1 };
+  werte = gelesen;
+  try {
+    const text = localStorage.getItem(SPEICHER);
+    if (text) {
+      const gespeichert = satzAus(JSON.parse(text));
+      for (const kanal of Object.keys(gelesen) as Klangkanal[]) {
+        const wert = gespeichert[kanal];
+        if (istZahl(wert)) gelesen[kanal] = begrenze(wert);
+      }
+    } else if (localStorage.getItem(ALTER_SCHALTER) === "aus") {
+      gelesen.dampf = 0;
+      gelesen.neben = 0;
+    }
+  } catch {
+    // Was bis hierher gelesen ist, gilt.
+  }
+  return gelesen;
+}
+
+export function holeLautstaerke(kanal: Klangkanal): number {
+  return holeLautstaerken()[kanal];
+}
+
+/** Verstärkung des Kanals; das Quadrat klingt gleichmäßiger als der Wert selbst. */
+export function lautstaerkeFaktor(kanal: Klangkanal): number {
+  return holeLautstaerke(kanal) ** 2;
+}
+
+export function speichereLautstaerken(): void {
+  try {
+    localStorage.setItem(SPEICHER, JSON.stringify(holeLautstaerken()));
+    localStorage.removeItem(ALTER_SCHALTER);
+  } catch {
+    // Die Werte gelten trotzdem, bis die Seite geht.
+  }
+}
+
+export function setzeLautstaerke(kanal: Klangkanal, wert: number): void {
+  holeLautstaerken()[kanal] = begrenze(wert);
+  speichereLautstaerken();
+  for (const hoere of hoerer) hoere();
+}
+
+export function beiLautstaerke(hoere: () => void): void {
+  hoerer.add(hoere);
+}
+
+/** Ältere Spielstände konnten die Spielgeräusche abstellen; eine eigene Einstellung geht vor. */
+export function stummeSpielgeraeusche(): void {
+  try {
+    if (localStorage.getItem(SPEICHER) !== null) return;
+  } catch {
+    return;
+  }
+  setzeLautstaerke("spiel", 0);
+}
+
+export {
+  beiLautstaerke as beobachteLautstaerken,
+  lautstaerkeFaktor as rechneKanalpegel,
+  stummeSpielgeraeusche as stelleSpielklangAus,
+};

@@ -1,0 +1,50 @@
+// Sagt dem Spieler, wenn sein Spielstand nicht zu lesen oder nicht zu speichern war. Die Anzeige hört hier zu.
+
+export const MELDUNG = {
+  voll: "Dein Spielstand ließ sich nicht speichern: Der Speicher des Browsers ist voll oder gesperrt. Der letzte gespeicherte Stand bleibt erhalten.",
+  fehler: "Dein Spielstand ließ sich nicht speichern. Der letzte gespeicherte Stand bleibt erhalten.",
+  datei: "Dein Spielstand ließ sich nicht in die Datei schreiben. Läuft der Starter noch?",
+  fenster:
+    "Das Spiel ist in einem anderen Fenster weitergegangen und wird dort gespeichert. Lade diese Seite neu, um hier weiterzuspielen.",
+  lesefehler:
+    "Der Speicher des Browsers war nicht zu lesen. Damit dein Spielstand nicht verloren geht, wird dieses Spiel nicht gespeichert. Lade die Seite neu, oder erlaube ihr das Speichern.",
+  unlesbar: "Dein Spielstand ist beschädigt und ließ sich nicht laden. Er bleibt aufgehoben; ein neues Spiel beginnt.",
+  frueher: "Dein letzter Spielstand ist beschädigt. Es geht mit dem Stand davor weiter.",
+} as const;
+
+type Hoerer = (text: string) => void;
+
+const hoerer = new Set<Hoerer>();
+/** Beim Laden hört noch niemand zu. */
+let ungehoert: string[] = [];
+let fehler: string | null = null;
+
+export function meldeSpieler(text: string): void {
+  if (hoerer.size === 0) ungehoert.push(text);
+  for (const hoere of hoerer) hoere(text);
+}
+
+/** Ein Fehler, der anhält, wird nur einmal gesagt. */
+export function meldeSicherungsfehler(text: string): void {
+  if (text === fehler) return;
+  fehler = text;
+  meldeSpieler(text);
+}
+
+export function sicherungGelungen(): void {
+  fehler = null;
+}
+
+/** Warum gerade nicht gespeichert wird; null, wenn alles gut ist. */
+export function holeSicherungsfehler(): string | null {
+  return fehler;
+}
+
+/** Hört auf Meldungen; was bisher niemand gehört hat, kommt gleich. Die Antwort meldet wieder ab. */
+export function beiSicherungsmeldung(hoere: Hoerer): () => void {
+  hoerer.add(hoere);
+  const bisher = ungehoert;
+  ungehoert = [];
+  for (const text of bisher) hoere(text);
+  return () => hoerer.delete(hoere);
+}

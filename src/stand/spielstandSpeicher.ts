@@ -1,0 +1,76 @@
+// Wo der Spielstand dieses Geräts liegt: im Speicher des Browsers oder, mit dem Starter, in einer Datei.
+import { loescheBrowserStand, schreibeBrowserStand } from "./browserstand";
+import { loescheOnline } from "./onlineMelder";
+import { MELDUNG, meldeSicherungsfehler } from "./sicherungsmeldung";
+import { gehoertStandHier, uebernimmStand } from "./standschluessel";
+import {
+  istDateiModus,
+  letzteSicherung,
+  loescheDateiStand,
+  merkeDateiStandVor,
+  sichereOffenesVonHand,
+} from "./starterdatei";
+
+export { beiSicherungsmeldung, holeSicherungsfehler } from "./sicherungsmeldung";
+export { aktiverSchluessel, kontoSchluessel, waehleStandKonto } from "./standschluessel";
+export {
+  DATEI_BEACON_BYTES,
+  DATEI_SICHERN_MS,
+  dateiStand,
+  gespeichertMsVon,
+  istDateiModus,
+  letzteSicherung,
+  loescheDateiStand,
+  merkeDateiStand,
+  merkeDateiStandVor,
+  sendeDateiStandBeimVerlassen,
+  sichereDatei,
+  sichereDateiBald,
+} from "./starterdatei";
+export { entschleiereStand, istStandSchluessel, SPIELSTAND_SCHLUESSEL, verschleiereStand } from "./verschleierung";
+
+let speichernGesperrt = false;
+let zuletztAbgelegt = true;
+
+/** Nach dem Zurücksetzen und neben einem jüngeren Fenster speichert diese Seite nicht. */
+export function darfSpeichern(): boolean {
+  if (speichernGesperrt) return false;
+  if (gehoertStandHier()) return true;
+  zuletztAbgelegt = false;
+  meldeSicherungsfehler(MELDUNG.fenster);
+  return false;
+}
+
+/** Legt einen neuen Text ab: im Browser gleich endgültig, mit dem Starter bis zum nächsten Schreiben vorgemerkt. */
+export function legeStandAb(text: string): void {
+  if (istDateiModus()) {
+    merkeDateiStandVor(text);
+    zuletztAbgelegt = true;
+    return;
+  }
+  zuletztAbgelegt = schreibeBrowserStand(text);
+  if (zuletztAbgelegt) letzteSicherung.vonSelbst = Date.now();
+}
+
+export function meldeFehlschlag(fehler: unknown): void {
+  zuletztAbgelegt = false;
+  console.error("Konnte Spielstand nicht speichern:", fehler);
+  meldeSicherungsfehler(MELDUNG.fehler);
+}
+
+/** Sicherung durch den Spieler; nur was wirklich gespeichert ist, gilt als gelungen. */
+export async function sichereDateiVonHand(): Promise<boolean> {
+  if (!zuletztAbgelegt) return false;
+  if (istDateiModus()) return sichereOffenesVonHand();
+  letzteSicherung.vonHand = Date.now();
+  return true;
+}
+
+/** Löscht das Spiel überall. Danach speichert diese Seite nichts mehr; der Aufrufer lädt sie neu. */
+export async function setzeSpielstandZurueck(): Promise<void> {
+  speichernGesperrt = true;
+  uebernimmStand();
+  loescheBrowserStand();
+  await loescheDateiStand();
+  await loescheOnline();
+}

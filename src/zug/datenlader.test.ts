@@ -1,0 +1,65 @@
+import { beforeAll, expect, it } from "vitest";
+import { ladeSpieldaten } from "./datenlader";
+import type { Abschnitt } from "./netzdaten";
+import { entfalteAbschnitte, entfalteVerlauf, packeAbschnitte, packeVerlauf } from "./netzkodierung";
+import { setzeSpieldaten, spieldaten } from "./spieldaten";
+import { ladeTestdaten } from "./spieldaten.testhilfe";
+
+const MUSTER: Abschnitt = {
+  von: "Alt",
+  nach: "Neu",
+  laenge_m: 4263,
+  linie: "Alt - Neu",
+  eroeffnet: 1858,
+  bahn: "SCB",
+  variante: "adlertunnel",
+  landschaft: [
+    { bis_m: 400, art: "dorf_kern" },
+    { bis_m: 3000, art: "ufer", hang: "rebhang", fluss: "Ergolz" },
+    { bis_m: 4263, art: "tunnel" },
+  ],
+  bauwerke: [
+    { bei_m: 403, art: "bruecke", laenge_m: 24, name: "Rheinbrücke", ueber: "tal" },
+    { bei_m: 2666, art: "tunnel", laenge_m: 2484, name: "Hauenstein", gestein: "kalk" },
+    { bei_m: 2700, art: "uebergang", strasse: "feldweg" },
+  ],
+  einzelstuecke: [
+    { bei_m: 90, was: "kapelle", name: "Ludwigskapelle" },
+    { bei_m: 91, was: "hochstand" },
+  ],
+  steigungen: [
+    { von_m: 0, bis_m: 100, promille: 0 },
+    { von_m: 100, bis_m: 4263, promille: -26.35 },
+  ],
+  kurven: [
+    { von_m: 50, bis_m: 300, radius_m: 300, richtung: "left" },
+    { von_m: 900, bis_m: 1000, radius_m: 450, richtung: "right" },
+  ],
+  hindernisse: [{ von_m: 5, bis_m: 9, art: "baustelle", name: "Gleisbaustelle", limit_kmh: 30 }],
+};
+
+it("gibt beim Entfalten genau das Gepackte zurück", () => {
+  const dicht = JSON.parse(JSON.stringify(packeAbschnitte([MUSTER, { von: "Neu", nach: "Ende", laenge_m: 10 }])));
+  expect(entfalteAbschnitte(dicht)).toEqual([MUSTER, { von: "Neu", nach: "Ende", laenge_m: 10 }]);
+  const punkte: [number, number][] = [
+    [7.58973, 47.54741],
+    [7.5892, 47.54802],
+    [-0.5, 45],
+  ];
+  expect(entfalteVerlauf(packeVerlauf(punkte))).toEqual(punkte);
+});
+
+it("setzt nach einem Fehler nichts und lädt beim nächsten Ruf neu", async () => {
+  setzeSpieldaten({ abschnittsDaten: { abschnitte: [] } });
+  await expect(
+    ladeSpieldaten(async (adresse) => {
+      if (adresse.pathname.includes("tafeln")) throw new Error("weg");
+      return { orte: [], regionen: [], worte: [], abschnitte: [], verlauf: [] };
+    }),
+  ).rejects.toThrow("weg");
+  expect(spieldaten.abschnittsDaten.abschnitte).toHaveLength(0);
+  await ladeTestdaten();
+  expect(spieldaten.abschnittsDaten.abschnitte.length).toBeGreaterThan(10000);
+});
+
+beforeAll(() => setzeSpieldaten({}));

@@ -1,0 +1,96 @@
+// Lädt die Datendateien und füllt `spieldaten`: derselbe Weg für Seite, Worker und Tests, nur der Leser ist ein anderer.
+
+import { entfalteZugtypen, type Katalogzeile } from "./lokkatalog";
+import type { KlimaDatei, KlimaorteDatei, Lagepunkt } from "./netzdaten";
+import type { DichteAbschnitte, DichteOrte, DichterVerlauf } from "./netzkodierung";
+import { entfalteAbschnitte, entfalteOrte, entfalteVerlauf } from "./netzkodierung";
+import type { KartengrundDatei, TafelDatei } from "./netztafeln";
+import { setzeSpieldaten } from "./spieldaten";
+import type { DichteAuftragsziele, DichteReisende, DichteWirtschaft } from "./wirtschaftskodierung";
+import {
+  entfalteAuftragsziele,
+  entfalteBahnhofsdateien,
+  entfalteEinwohner,
+  entfalteReisende,
+} from "./wirtschaftskodierung";
+
+/** Die Adressen stehen einzeln da, damit der Bau jede Datei findet und ihr einen Namen nach ihrem Inhalt gibt. */
+const DATEIEN = {
+  orte: new URL("../../data/netz/orte.json", import.meta.url),
+  abschnitte: new URL("../../data/netz/abschnitte.json", import.meta.url),
+  verlauf: new URL("../../data/netz/verlauf.json", import.meta.url),
+  tafeln: new URL("../../data/netz/tafeln.json", import.meta.url),
+  kartengrund: new URL("../../data/netz/kartengrund.json", import.meta.url),
+  zugtypen: new URL("../../data/zugtypen.json", import.meta.url),
+  wirtschaft: new URL("../../data/wirtschaft/bahnhoefe.json", import.meta.url),
+  auftragsziele: new URL("../../data/wirtschaft/auftragsziele.json", import.meta.url),
+  reisende: new URL("../../data/wirtschaft/reisende.json", import.meta.url),
+  klima: new URL("../../data/klima.json", import.meta.url),
+  klimaorte: new URL("../../data/klimaorte.json", import.meta.url),
+} as const;
+
+export type Dateiname = keyof typeof DATEIEN;
+export type Leser = (adresse: URL) => Promise<unknown>;
+
+/** Im Browser: holt die Datei und entpackt sie, wenn der Bau sie gepackt abgelegt hat. */
+export async function leseAusNetz(adresse: URL): Promise<unknown> {
+  const antwort = await fetch(adresse);
+  if (!antwort.ok) throw new Error(`Datendatei nicht geladen (${antwort.status}): ${adresse.pathname}`);
+  const bytes = await antwort.arrayBuffer();
+  const kopf = new Uint8Array(bytes, 0, Math.min(2, bytes.byteLength));
+  if (kopf[0] !== 0x1f || kopf[1] !== 0x8b) return JSON.parse(new TextDecoder().decode(bytes));
+  const strom = new Blob([bytes]).stream().pipeThrough(new DecompressionStream("gzip"));
+  return new Response(strom).json();
+}
+
+let laufend: Promise<void> | undefined;
+
+/** Alles oder nichts: erst wenn jede Datei da ist, wird gesetzt. Mehrere Rufe teilen sich ein Laden. */
+export function ladeSpieldaten(leser: Leser = leseAusNetz): Promise<void> {
+  laufend ??= lade(leser).catch((fehler: unknown) => {
+    laufend = undefined;
+    throw fehler;
+  });
+  return laufend;
+}
+
+async function lade(leser: Leser): Promise<void> {
+  const hole = async <T>(name: Dateiname) => (await leser(DATEIEN[name])) as T;
+  const [orte, dichte, verlauf, tafeln, kartengrund, zugtypen, wirtschaft, ziele, reisende, klima, klimaorte] =
+    await Promise.all([
+      hole<DichteOrte>("orte"),
+      hole<DichteAbschnitte>("abschnitte"),
+      hole<DichterVerlauf>("verlauf"),
+      hole<TafelDatei>("tafeln"),
+      hole<KartengrundDatei>("kartengrund"),
+      hole<Record<string, Katalogzeile>>("zugtypen"),
+      hole<DichteWirtschaft>("wirtschaft"),
+      hole<DichteAuftragsziele>("auftragsziele"),
+      hole<DichteReisende>("reisende"),
+      hole<KlimaDatei>("klima"),
+      hole<KlimaorteDatei>("klimaorte"),
+    ]);
+  const abschnitte = entfalteAbschnitte(dichte);
+  const verlaeufe: Record<string, Lagepunkt[]> = {};
+  for (const [i, zahlen] of verlauf.verlauf.entries()) {
+    const a = abschnitte[i]!;
+    verlaeufe[`${a.von}|${a.nach}`] ??= entfalteVerlauf(zahlen);
+  }
+  const bahnhoefe = entfalteOrte(orte);
+  setzeSpieldaten({
+    abschnittsDaten: { abschnitte },
+    bahnhofsDaten: { bahnhoefe },
+    verlaufDaten: { abschnitte: verlaeufe },
+    kartengrund,
+    zugtypen: entfalteZugtypen(zugtypen),
+    alleBahnhofsdateien: entfalteBahnhofsdateien(wirtschaft, bahnhoefe),
+    einwohner: entfalteEinwohner(wirtschaft, bahnhoefe),
+    kettenDaten: wirtschaft.ketten,
+    werkregeln: wirtschaft.regeln,
+    auftragsziele: entfalteAuftragsziele(ziele, wirtschaft),
+    reisendendaten: entfalteReisende(reisende, wirtschaft, bahnhoefe),
+    klima,
+    klimaorte,
+    ...tafeln,
+  });
+}

@@ -1,0 +1,286 @@
+// Setzt das Netz von 1903 aus Abschnitten und Beitabellen zusammen. Jede Seite und jeder Worker tut
+// dasselbe mit denselben Daten, darum stimmen Stellen und Wahrzeichen überall überein.
+import { bruecke1903, brueckenGrenze } from "./bruecken1903";
+import { bauwerkeVon, nachVonM, verlegeHindernisse } from "./hindernislage";
+import { luftlinieM } from "./luftlinie";
+import type {
+  Abschnitt,
+  Bauwerk,
+  Bauwerke3dEintrag,
+  Einzelstueck,
+  Hindernis,
+  Lagepunkt,
+  Netzbahnhof,
+  ZusatzHindernis,
+} from "./netzdaten";
+import { istBahnhof, knoten, paarSchluessel } from "./schluessel";
+import { beiDatenwechsel, type Spieldaten, spieldaten } from "./spieldaten";
+import { wahrzeichenLage } from "./wahrzeichenlage";
+
+export {
+  type Brueckengrenze,
+  bruecke1903,
+  brueckenGrenze,
+  flussbreiteAm,
+  GRENZE_EISENPFEILER_KMH,
+  GRENZE_HOLZ_KMH,
+} from "./bruecken1903";
+export {
+  achslastTempoKmh,
+  KLASSE_NACH_STUFE,
+  klasseVon,
+  STRECKENKLASSEN,
+  stufeFuerAchslast,
+} from "./linienklassen";
+
+/** Alle Abschnitte nach dem Aufbau, in der Reihenfolge der Datei. Lebender Export: nur lesen, nicht beim Laden kopieren. */
+export let abschnitte: readonly Abschnitt[] = [];
+
+/** Schlüssel eines Abschnitts in Datenrichtung. */
+export const abschnittSchluessel = (abschnitt: { von: string; nach: string }) => abschnitt.von + "|" + abschnitt.nach;
+
+/** Ein Ort auf der Karte für einen Meter des Abschnitts. */
+export function meterLage(
+  abschnitt: Abschnitt,
+  orte: Readonly<Record<string, Netzbahnhof>>,
+  m: number,
+): Lagepunkt | undefined {
+  let punkte: readonly Lagepunkt[] | undefined = spieldaten.verlaufDaten.abschnitte[abschnittSchluessel(abschnitt)];
+  if (!punkte || punkte.length < 2) {
+    const von = orte[abschnitt.von]?.lage;
+    const nach = orte[abschnitt.nach]?.lage;
+    if (!von || !nach) return undefined;
+    punkte = [
+      [von.laenge, von.breite],
+      [nach.laenge, nach.breite],
+    ];
+  }
+  const summen = [0];
+  for (let i = 1; i < punkte.length; i++) {
+    const [l1, b1] = punkte[i - 1];
+    const [l2, b2] = punkte[i];
+    const ost = (l2 - l1) * 111320 * Math.cos((b1 * Math.PI) / 180);
+    summen.push(summen[i - 1] + Math.hypot(ost, (b2 - b1) * 110540));
+  }
+  const laenge = abschnitt.laenge_m;
+  const anteil = laenge > 0 ? Math.min(Math.max(m, 0), laenge) / laenge : 0;
+  const ziel = anteil * summen[summen.length - 1];
+  const k = Math.max(
+    1,
+    summen.findIndex((summe) => summe >= ziel),
+  );
+  const stueck = summen[k] - summen[k - 1];
+  const f = stueck > 0 ? (ziel - summen[k - 1]) / stueck : 0;
+  const [vorher, nachher] = [punkte[k - 1], punkte[k]];
+  return [vorher[0] + (nachher[0] - vorher[0]) * f, vorher[1] + (nachher[1] - vorher[1]) * f];
+}
+
+/** Verbindet die vermessenen Bauwerke mit den gleichnamigen eigenen. */
+function vermesseneBauwerke(abschnitt: Abschnitt, aufnahme: Bauwerke3dEintrag): Bauwerk[] {
+  const eigene = abschnitt.bauwerke ?? [];
+  const eigeneBruecken = new Map<string, Bauwerk[]>();
+  for (const bauwerk of eigene) {
+    if (bauwerk.art !== "bruecke" || bauwerk.name === undefined) continue;
+    const liste = eigeneBruecken.get(bauwerk.name);
+    if (liste) liste.push(bauwerk);
+    else eigeneBruecken.set(bauwerk.name, [bauwerk]);
+  }
+  const nachStelle = new Map<string, Bauwerk[]>();
+  for (const [name, liste] of eigeneBruecken) {
+    nachStelle.set(
+      name,
+      [...liste].sort((a, b) => a.bei_m - b.bei_m),
+    );
+  }
+  const gezaehlt = new Map<string, number>();
+  const bauwerke: Bauwerk[] = aufnahme.bruecken.map((bruecke) => {
+    const { bei_m, laenge_m, groesse, ueber, name } = bruecke;
+    const neu: Bauwerk = { ...eigeneBruecken.get(name)?.[0], bei_m, art: "bruecke", laenge_m, groesse, ueber, name };
+    const nr = gezaehlt.get(name) ?? 0;
+    gezaehlt.set(name, nr + 1);
+    const passende = nachStelle.get(name);
+    if (passende) neu.osm_bei_m = passende[Math.min(nr, passende.length - 1)].bei_m;
+    return neu;
+  });
+  for (const { bei_m, art = "tunnel", laenge_m, name, gestein } of aufnahme.tunnel) {
+    const gleich = eigene.find((b) => (b.art === "tunnel" || b.art === "galerie") && b.name === name);
+    const neu: Bauwerk = { ...gleich, bei_m, art, laenge_m, name };
+    if (gestein) neu.gestein = gestein;
+    bauwerke.push(neu);
+  }
+  return bauwerke.sort((a, b) => a.bei_m - b.bei_m);
+}
+
+function fuegeBauwerke3dEin(liste: readonly Abschnitt[]): void {
+  const aufnahmen = spieldaten.bauwerke3dDaten.abschnitte;
+  for (const abschnitt of liste) {
+    const aufnahme = aufnahmen[abschnittSchluessel(abschnitt)];
+    // Eine Aufnahme für eine andere Länge gehört zu einer früheren Trasse.
+    if (aufnahme?.laenge_m === abschnitt.laenge_m) abschnitt.bauwerke_3d = vermesseneBauwerke(abschnitt, aufnahme);
+  }
+}
+
+function ohneVermerke(stelle: ZusatzHindernis): Hindernis {
+  const { von, nach, lage, grund, beleg, prio, ...hindernis } = stelle;
+  return hindernis;
+}
+
+function fuegeZusatzHindernisseEin(ersterAbschnitt: ReadonlyMap<string, Abschnitt>): void {
+  for (const stelle of spieldaten.zusatzHindernisse.stellen) {
+    const abschnitt = ersterAbschnitt.get(abschnittSchluessel(stelle));
+    if (!abschnitt) continue;
+    const vorhandene = abschnitt.hindernisse ?? [];
+    if (vorhandene.some((h) => h.von_m === stelle.von_m && h.art === stelle.art)) continue;
+    abschnitt.hindernisse = [...vorhandene, ohneVermerke(stelle)].sort(nachVonM);
+  }
+}
+
+function setzeBrueckenGrenzen(abschnitt: Abschnitt): void {
+  for (const bauwerk of bauwerkeVon(abschnitt)) {
+    if (bauwerk.art !== "bruecke") continue;
+    const grenze = brueckenGrenze(bruecke1903(abschnitt, bauwerk.name, bauwerk.osm_bei_m ?? bauwerk.bei_m));
+    if (!grenze) continue;
+    const halb = Math.max(10, (bauwerk.laenge_m ?? 40) / 2);
+    const von_m = Math.round(bauwerk.bei_m - halb);
+    const bis_m = Math.round(bauwerk.bei_m + halb);
+    const vorhandene = abschnitt.hindernisse ?? [];
+    if (vorhandene.some((h) => h.von_m < bis_m && h.bis_m > von_m)) continue;
+    const name = grenze.name + " (" + bauwerk.name + ")";
+    abschnitt.hindernisse = [
+      ...vorhandene,
+      { von_m, bis_m, art: "bruecke" as const, name, limit_kmh: grenze.kmh },
+    ].sort(nachVonM);
+  }
+}
+
+/** Jedes Wahrzeichen bleibt nur auf dem Abschnitt, der seiner wirklichen Lage am nächsten kommt. */
+function ordneWahrzeichenZu(liste: readonly Abschnitt[]): void {
+  const naechste = new Map<string, { abschnitt: Abschnitt; stueck: Einzelstueck; abstand: number }>();
+  const betroffen: Abschnitt[] = [];
+  for (const abschnitt of liste) {
+    let trifft = false;
+    for (const stueck of abschnitt.einzelstuecke ?? []) {
+      const lage = wahrzeichenLage(stueck.was);
+      if (!lage) continue;
+      trifft = true;
+      const ort = meterLage(abschnitt, knoten, stueck.bei_m);
+      if (!ort) continue;
+      const abstand = luftlinieM({ laenge: ort[0], breite: ort[1] }, { laenge: lage[0], breite: lage[1] });
+      const bisher = naechste.get(stueck.was);
+      if (!bisher || abstand < bisher.abstand) naechste.set(stueck.was, { abschnitt, stueck, abstand });
+    }
+    if (trifft) betroffen.push(abschnitt);
+  }
+  for (const abschnitt of betroffen) {
+    abschnitt.einzelstuecke = abschnitt.einzelstuecke?.filter((stueck) => {
+      const gewaehlt = naechste.get(stueck.was);
+      return !gewaehlt || (gewaehlt.abschnitt === abschnitt && gewaehlt.stueck === stueck);
+    });
+  }
+}
+
+function setzeFahrleitung(liste: readonly Abschnitt[]): void {
+  const ersterImPaar = new Map<string, Abschnitt>();
+  for (const abschnitt of liste) {
+    const paar = paarSchluessel(abschnitt.von, abschnitt.nach);
+    if (!ersterImPaar.has(paar)) ersterImPaar.set(paar, abschnitt);
+    if (abschnitt.elektrisch) abschnitt.elektrisch = true;
+    else if ("elektrisch" in abschnitt) delete abschnitt.elektrisch;
+  }
+  for (const { halte } of spieldaten.elektrisch1903.strecken) {
+    for (let i = 1; i < halte.length; i++) {
+      const abschnitt = ersterImPaar.get(paarSchluessel(halte[i - 1], halte[i]));
+      if (abschnitt) abschnitt.elektrisch = true;
+    }
+  }
+}
+
+/** Baut aus den geladenen Daten das Netz; die Daten selbst bleiben, wie sie sind. */
+export function setzeNetzZusammen(geladen: readonly Abschnitt[]): Abschnitt[] {
+  const liste = geladen.map((abschnitt) => ({ ...abschnitt }));
+  const ersterAbschnitt = new Map<string, Abschnitt>();
+  for (const abschnitt of liste) {
+    const schluessel = abschnittSchluessel(abschnitt);
+    if (!ersterAbschnitt.has(schluessel)) ersterAbschnitt.set(schluessel, abschnitt);
+  }
+  fuegeBauwerke3dEin(liste);
+  fuegeZusatzHindernisseEin(ersterAbschnitt);
+  for (const abschnitt of liste) {
+    if (abschnitt.hindernisse?.length) abschnitt.hindernisse = verlegeHindernisse(abschnitt);
+  }
+  for (const abschnitt of liste) setzeBrueckenGrenzen(abschnitt);
+  ordneWahrzeichenZu(liste);
+  setzeFahrleitung(liste);
+  return liste;
+}
+
+export interface Versorgung {
+  wasser: boolean;
+  kohle: boolean;
+}
+
+export function versorgungAm(schluessel: string): Versorgung {
+  const orte = spieldaten.versorgungsDaten.bahnhoefe;
+  const kennung = Object.hasOwn(orte, schluessel) ? orte[schluessel] : undefined;
+  return { wasser: !!kennung, kohle: kennung === "wk" };
+}
+
+/** Abstand des Wasserkrans von der Bahnsteigmitte in Fahrtrichtung, nach Größe des Bahnhofs. */
+const KRAN_VERSATZ_M: Readonly<Record<string, number>> = { gross: 120, mittel: 78, klein: 54, haltestelle: 36 };
+const KRAN_HALBE_LAENGE_M = 1.6;
+
+export interface Versorgungspunkt {
+  schluessel: string;
+  name: string;
+  kohle: boolean;
+  /** Lage des Wasserkrans auf dem Streckenplan. */
+  beiM: number;
+  vonM: number;
+  bisM: number;
+}
+
+/** Wasserkräne der Bahnhöfe eines Streckenplans. */
+export function versorgungsPunkte(
+  stationen: readonly { schluessel: string; vonM: number; bisM: number }[],
+): Versorgungspunkt[] {
+  const punkte: Versorgungspunkt[] = [];
+  for (const { schluessel, vonM, bisM } of stationen) {
+    const { wasser, kohle } = versorgungAm(schluessel);
+    if (!wasser || !istBahnhof(schluessel)) continue;
+    const ort = knoten[schluessel];
+    const beiM = (vonM + bisM) / 2 + (ort.versorgung?.versatz_m ?? KRAN_VERSATZ_M[ort.art ?? "klein"] ?? 36);
+    punkte.push({
+      schluessel,
+      name: ort.name ?? schluessel,
+      kohle,
+      beiM,
+      vonM: beiM - KRAN_HALBE_LAENGE_M,
+      bisM: beiM + KRAN_HALBE_LAENGE_M,
+    });
+  }
+  return punkte;
+}
+
+/** Nur ein Wechsel dieser Datensätze verlangt einen neuen Aufbau. */
+const GRUNDLAGEN = [
+  "abschnittsDaten",
+  "bahnhofsDaten",
+  "verlaufDaten",
+  "bauwerke3dDaten",
+  "zusatzHindernisse",
+  "bruecken1903",
+  "elektrisch1903",
+  "wahrzeichenDatei",
+] as const satisfies readonly (keyof Spieldaten)[];
+
+let grundlagen: readonly unknown[] = [];
+
+function baueNetz(): void {
+  const heute = GRUNDLAGEN.map((name) => spieldaten[name]);
+  if (heute.every((datei, i) => datei === grundlagen[i])) return;
+  grundlagen = heute;
+  abschnitte = setzeNetzZusammen(spieldaten.abschnittsDaten.abschnitte);
+}
+
+baueNetz();
+beiDatenwechsel(baueNetz);

@@ -1,0 +1,23 @@
+// Was die Güter kosten, wo sie entstehen; Fracht und Handelsspanne kommen unterwegs dazu.
+import { FRANKEN_AB_WERK } from "./preistabelle";
+import { FRANKEN_1903_EURO, frachtEuro } from "./tarif";
+import { gutGewichtKg } from "./waren";
+
+const KOHLENLADUNG_KG = 10000;
+
+/** Franken von 1903 je 100 kg; nur bekannte Güter dürfen gefragt werden. */
+export function frankenAbWerk(gut: string): number {
+  if (!Object.hasOwn(FRANKEN_AB_WERK, gut)) throw new Error(`Kein Preis ab Werk fuer ${gut}`);
+  return FRANKEN_AB_WERK[gut];
+}
+
+/** Euro für eine Wagenladung. */
+export function preisAbWerkEuro(gut: string): number {
+  return ((frankenAbWerk(gut) * gutGewichtKg(gut)) / 100) * FRANKEN_1903_EURO;
+}
+
+/** Euro je kg Lokkohle, die `km` Kilometer von der Zeche herkommt. */
+export function lokkohleJeKgEuro(km: number): number {
+  const franken = (frankenAbWerk("Kohle") * KOHLENLADUNG_KG) / 100 + frachtEuro("Kohle", KOHLENLADUNG_KG, km);
+  return (franken * FRANKEN_1903_EURO) / KOHLENLADUNG_KG;
+}

@@ -1,0 +1,27 @@
+// Zufall mit Saat: dieselbe Saat gibt auf jedem Gerät dieselbe Folge.
+
+const WORT = 2 ** 32;
+
+/** Zahlenfolge in [0, 1) zu einer Zahl. */
+export function streuung(saat: number): () => number {
+  // Das Produkt entsteht als Fließkommazahl; erst danach fällt es auf 32 Bit.
+  let stand = (saat * 2654435761) >>> 0;
+  return () => {
+    stand = (stand + 1831565813) >>> 0;
+    let t = stand;
+    t = Math.imul(t ^ (t >>> 15), t | 1);
+    t ^= t + Math.imul(t ^ (t >>> 7), t | 61);
+    return ((t ^ (t >>> 14)) >>> 0) / WORT;
+  };
+}
+
+/** Zahlenfolge in [0, 1) zu einem Text. */
+export function textStreuung(text: string): () => number {
+  let stand = 2166136261;
+  for (const zeichen of text) stand = Math.imul(stand ^ zeichen.charCodeAt(0), 16777619);
+  return () => {
+    stand = (Math.imul(stand ^ (stand >>> 15), 2246822507) + 2654435769) | 0;
+    stand ^= stand >>> 13;
+    return (stand >>> 0) / WORT;
+  };
+}

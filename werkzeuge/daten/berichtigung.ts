@@ -1,0 +1,112 @@
+// Was an den Tabellen zu berichtigen ist, bevor daraus das Netz wird: Doppelte Halte und Schlüssel, die das Spiel anders nennt.
+import type { Lagepunkt } from "../../src/zug/netzdaten";
+import { abstandM, linienlaengeM } from "./erdmass";
+import type { Faktenort, Faktenstrecke } from "./fakten";
+
+/** Halte, die zu einem Nachbarn gehören: Der Ort fällt weg, seine zwei Abschnitte werden einer. */
+const AUFGEHOBEN: readonly string[] = ["Niederschönthal"];
+
+/** Halte, an denen eine der beiden Linien nur vorbeifährt: dort werden ihre zwei Abschnitte einer. */
+const NICHT_AN: readonly (readonly [halt: string, linie: string])[] = [
+  ["Grandvaux", "Lausanne - Brig"],
+  ["Steinerberg", "Gotthardbahn"],
+];
+
+/** Halte, die an einem anderen Abschnitt liegen: Er wird an der nächsten Stelle geteilt. */
+const LIEGT_AN: readonly (readonly [halt: string, von: string, nach: string])[] = [
+  ["Steinerberg", "Sattel-Aegeri", "Abzweig Arth-Goldau Ost"],
+];
+
+/** [Schlüssel der Tabelle, Schlüssel im Spiel, Name des Schilds, Quellenschlüssel] */
+const UMBENANNT: readonly [string, string, string, string?][] = [
+  ["Frenkendorf-Füllinsdorf", "Niederschönthal", "Niederschönthal-Frenkendorf"],
+  ["Freiburg", "Freiburg im Breisgau", "Freiburg", "Freiburg"],
+  ["Interlaken West", "Interlaken", "Interlaken"],
+  ["Basel SBB", "Basel SBB", "Basel SBB", "Basel"],
+  ["Zürich HB", "Zürich HB", "Zürich HB", "Zürich"],
+  ["Basel Badischer Bahnhof", "Basel Badischer Bahnhof", "Basel Badischer Bahnhof", "Basel Bad"],
+];
+
+/** Weitere Schreibweisen, unter denen ein Ort gefunden werden soll. */
+const AUCH: Readonly<Record<string, readonly string[]>> = {
+  Mulhouse: ["Mülhausen"],
+  "Saint-Louis": ["St. Ludwig"],
+  Interlaken: ["Interlaken West"],
+  Niederschönthal: ["Frenkendorf-Füllinsdorf"],
+};
+
+export function berichtige(
+  rohOrte: readonly Faktenort[],
+  rohStrecken: readonly Faktenstrecke[],
+): { orte: Faktenort[]; strecken: Faktenstrecke[] } {
+  let orte: Faktenort[] = rohOrte.map((o) => ({ ...o }));
+  let strecken = rohStrecken.map((s) => ({ ...s }));
+  for (const key of AUFGEHOBEN) {
+    strecken = verschmelze(strecken, key);
+    orte = orte.filter((o) => o.key !== key);
+  }
+  for (const [halt, linie] of NICHT_AN) strecken = verschmelze(strecken, halt, linie);
+  for (const [halt, von, nach] of LIEGT_AN) {
+    const ort = orte.find((o) => o.key === halt)!;
+    strecken = strecken.flatMap((s) => (s.von === von && s.nach === nach ? teileAn(s, ort) : [s]));
+  }
+  const neu = new Map(UMBENANNT.map((zeile) => [zeile[0], zeile]));
+  for (const o of orte) {
+    const alt = o.key;
+    const zeile = neu.get(alt);
+    if (zeile) {
+      o.key = zeile[1];
+      o.name = zeile[2];
+      if (zeile[3]) o.quelle = zeile[3];
+    }
+    const auch = [...(o.auch ?? []), ...(AUCH[o.key] ?? [])].filter((n) => n !== o.key && n !== o.quelle);
+    if (auch.length) o.zusammengelegt = [...new Set(auch)];
+  }
+  const heute = (key: string) => neu.get(key)?.[1] ?? key;
+  for (const s of strecken) {
+    s.von = heute(s.von);
+    s.nach = heute(s.nach);
+  }
+  const belegt = new Set(orte.map((o) => o.key));
+  for (const o of orte) {
+    if (o.zusammengelegt) o.zusammengelegt = o.zusammengelegt.filter((n) => !belegt.has(n));
+    if (!o.zusammengelegt?.length) delete o.zusammengelegt;
+  }
+  return { orte, strecken };
+}
+
+/** Macht aus den zwei Abschnitten am Halt einen; mit `linie` nur aus denen dieser Linie. */
+function verschmelze(strecken: readonly Faktenstrecke[], halt: string, linie?: string): Faktenstrecke[] {
+  const [a, b, ...mehr] = strecken.filter(
+    (s) => (s.von === halt || s.nach === halt) && (linie === undefined || s.linie === linie),
+  );
+  if (!a || !b || mehr.length) throw new Error(`${halt} liegt nicht zwischen zwei Nachbarn`);
+  const hin = a.nach === halt ? a : umgekehrt(a);
+  const weiter = b.von === halt ? b : umgekehrt(b);
+  const ganz: Faktenstrecke = {
+    ...hin,
+    nach: weiter.nach,
+    laenge_m: hin.laenge_m + weiter.laenge_m,
+    verlauf: [...hin.verlauf, ...weiter.verlauf.slice(1)],
+  };
+  return strecken.flatMap((s) => (s === a ? [ganz] : s === b ? [] : [s]));
+}
+
+function teileAn(s: Faktenstrecke, ort: Faktenort): Faktenstrecke[] {
+  const lage: Lagepunkt = [ort.lon, ort.lat];
+  let bei = 1;
+  for (let i = 1; i < s.verlauf.length - 1; i++)
+    if (abstandM(s.verlauf[i]!, lage) < abstandM(s.verlauf[bei]!, lage)) bei = i;
+  [ort.lon, ort.lat] = s.verlauf[bei]!;
+  const vorn = s.verlauf.slice(0, bei + 1);
+  const anteil = linienlaengeM(vorn) / linienlaengeM(s.verlauf);
+  const m = Math.round(s.laenge_m * anteil);
+  return [
+    { ...s, nach: ort.key, laenge_m: m, verlauf: vorn },
+    { ...s, von: ort.key, laenge_m: s.laenge_m - m, verlauf: s.verlauf.slice(bei) },
+  ];
+}
+
+function umgekehrt(s: Faktenstrecke): Faktenstrecke {
+  return { ...s, von: s.nach, nach: s.von, verlauf: s.verlauf.toReversed() };
+}

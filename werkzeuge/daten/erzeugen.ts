@@ -1,0 +1,26 @@
+// Macht aus den Faktentabellen und den eigenen Tafeln die Datendateien des Spiels; gleiche Eingabe, gleiche Dateien.
+import { mkdirSync, writeFileSync } from "node:fs";
+import { dirname, join } from "node:path";
+import { fileURLToPath } from "node:url";
+import { faktenordner, leseFakten } from "./fakten";
+import { erzeugeKlimadaten } from "./klima/erzeugen";
+import { baueNetzdaten } from "./netz/netzdaten";
+import { erzeugeWirtschaft, schreibeWirtschaft } from "./wirtschaft/erzeugen";
+
+const DATEN = join(dirname(fileURLToPath(import.meta.url)), "../../data");
+
+function schreibe(name: string, inhalt: unknown): void {
+  const ziel = join(DATEN, name);
+  mkdirSync(dirname(ziel), { recursive: true });
+  writeFileSync(ziel, `${JSON.stringify(inhalt)}\n`);
+}
+
+const fakten = leseFakten(faktenordner());
+const { netz, dateien } = baueNetzdaten(fakten);
+for (const [name, inhalt] of Object.entries(dateien)) schreibe(`netz/${name}.json`, inhalt);
+
+// Die Wirtschaft rechnet mit den berichtigten Höhen: Steile Strecken verteuern die Fracht.
+const orte = fakten.orte.map((ort) => ({ ...ort, hoehe_m: netz.orte.get(ort.key)!.hoehe }));
+schreibeWirtschaft(erzeugeWirtschaft({ orte, strecken: fakten.strecken }), join(DATEN, "wirtschaft"));
+
+for (const [name, inhalt] of Object.entries(erzeugeKlimadaten())) schreibe(`${name}.json`, inhalt);

@@ -1,0 +1,69 @@
+// Ausbauten, die es 1903 noch nicht gab: Abschnitte mit Tunnel, die erst das Spiel öffnet.
+import type { Bauwerk, Lagepunkt, Steigung } from "../../../src/zug/netzdaten";
+import { linienlaengeM } from "../erdmass";
+import tafel from "../tafeln/varianten.json";
+import type { Netz, Netzstrecke } from "./netzbild";
+import { fuegeEin } from "./netzbild";
+
+interface Variante {
+  variante: string;
+  von: string;
+  nach: string;
+  linie: string;
+  punkte: Lagepunkt[];
+  laenge_m?: number;
+  /** Höhen unterwegs: [Anteil der Länge, Meter über Meer]; ohne sie steigt die Linie gleichmäßig. */
+  hoehen?: [number, number][];
+  tunnel: { name: string; laenge_m: number; ab_m: number; gestein: string }[];
+}
+const VARIANTEN = tafel as unknown as Variante[];
+
+export function fuegeVariantenEin(netz: Netz): void {
+  for (const v of VARIANTEN) {
+    const von = netz.orte.get(v.von);
+    const nach = netz.orte.get(v.nach);
+    if (!von || !nach) throw new Error(`Variante ${v.variante} ohne Ort: ${v.von} – ${v.nach}`);
+    const verlauf: Lagepunkt[] = [von.lage, ...v.punkte, nach.lage];
+    fuegeEin(netz, {
+      von,
+      nach,
+      schluessel: `${v.von}|${v.nach}`,
+      linie: v.linie,
+      nummer: "",
+      bahn: von.strecken[0]!.bahn,
+      eroeffnet: 1903,
+      laenge_m: v.laenge_m ?? Math.round(linienlaengeM(verlauf) * 1.01),
+      spur: 1435,
+      verlauf,
+      variante: v.variante,
+    });
+  }
+}
+
+function eintrag(s: Netzstrecke): Variante {
+  return VARIANTEN.find((v) => v.variante === s.variante)!;
+}
+
+export function variantenTunnel(s: Netzstrecke): Bauwerk[] {
+  return eintrag(s).tunnel.map(({ name, laenge_m, ab_m, gestein }) => {
+    if (ab_m + laenge_m > s.laenge_m - 100) throw new Error(`${name} passt nicht in ${s.laenge_m} m`);
+    return { bei_m: ab_m + laenge_m, art: "tunnel", laenge_m, name, gestein };
+  });
+}
+
+export function variantenNeigungen(s: Netzstrecke, ebenVon: number, ebenNach: number): Steigung[] {
+  const l = s.laenge_m;
+  const punkte = [
+    [ebenVon, s.von.hoehe],
+    ...(eintrag(s).hoehen ?? []).map(([f, h]) => [Math.round(f * l), h]),
+    [l - ebenNach, s.nach.hoehe],
+  ] as [number, number][];
+  const stuecke: Steigung[] = [{ von_m: 0, bis_m: ebenVon, promille: 0 }];
+  for (let i = 1; i < punkte.length; i++) {
+    const [von_m, a] = punkte[i - 1]!;
+    const [bis_m, b] = punkte[i]!;
+    stuecke.push({ von_m, bis_m, promille: Math.round(((b - a) / (bis_m - von_m)) * 100000) / 100 });
+  }
+  stuecke.push({ von_m: l - ebenNach, bis_m: l, promille: 0 });
+  return stuecke;
+}
