@@ -265,7 +265,7 @@ function rechneHaltZwang(
     }
     return { radKmh: 0 };
   }
-  const grenzeMs = zurueck ? hoechstMs : deckelMs;
+  const grenzeMs = zurueck ? Math.min(hoechstMs, ANNAEHERUNG_ZURUECK_KMH[0] / 3.6) : deckelMs;
   const ziel = rechneAnnaeherung(blick, zwang, wegM, nachMs, grenzeMs, toleranzM, richtung);
   return { radKmh: richtung * Math.max(0, ziel) * 3.6 };
 }

@@ -278,7 +278,7 @@ function rechneOfflineDurchgang(
     zug.rollN + zug.luftN(u) + (zug.masseKg * ERDBESCHLEUNIGUNG * promille[i]) / 1000;
 
   let tempo = Math.max(0, fahrt.vMs);
-  for (let i = 0; i < letzter; i++) {
+  for (let i = 0; i < letzter && zelleM > 0; i++) {
     const signal = signalBei.get(i);
     const warteS = signal?.warteS(buch.zeitS) ?? 0;
     if (signal && warteS > 0) return { ergebnis: ende(i, tempo), rot: { signal, warteS } };

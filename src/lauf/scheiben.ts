@@ -1,7 +1,7 @@
 // Lange Rechnungen laufen in Scheiben, damit die Seite dazwischen zeichnen und Tasten annehmen kann.
 
 /** Länger rechnet eine Scheibe nicht weiter; der angefangene Schritt kommt noch dazu. */
-const SCHEIBE_MS = 3;
+const SCHEIBE_MS = 2.5;
 
 export type Pause = () => Promise<void>;
 

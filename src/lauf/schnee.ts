@@ -269,7 +269,7 @@ export function aktualisiereSchneewehen(
   ausgenommen: ReadonlySet<string> = new Set(),
 ): void {
   const schneelage = (zustand.schneelage ??= erzeugeSchneelage());
-  const tage = rechneSchneetag(schneelage, tagMs - STUNDEN_JE_TAG * STUNDE_MS, wetterFn);
+  const tage = rechneSchneetag(schneelage, beginnDesTagsVor(tagMs), wetterFn);
   const wehenstellen = holeWehenStellen();
   const { wehen } = zustand;
   for (const id of Object.keys(wehen)) if (!wehenstellen.has(id)) delete wehen[id];
@@ -293,9 +293,11 @@ export function aktualisiereSchneewehen(
   zustand.wehenStand = (zustand.wehenStand ?? 0) + 1;
 }
 
+const beginnDesTagsVor = (tagMs: number) => tagMs - STUNDEN_JE_TAG * STUNDE_MS;
+
 /**
- * Holt alle offenen Nächte nach. Das Wetter dafür entsteht in Scheiben; auch das des laufenden Tages, das die
- * Vorschau auf die nächste Nacht braucht. Wahr, wenn eine Nacht zu rechnen war.
+ * Holt alle offenen Nächte nach; wahr, wenn es welche gab. Das Wetter dafür entsteht in Scheiben, zuerst das des
+ * laufenden Tages, das die Vorschau auf die kommende Nacht braucht.
  */
 export async function holeSchneenaechteNach(
   zustand: Spielzustand,
@@ -303,13 +305,15 @@ export async function holeSchneenaechteNach(
   jetztMs: number = Date.now(),
   pause: Pause = naechsteAufgabe,
 ): Promise<boolean> {
-  const naechte = listeOffeneNaechte(zustand, jetztMs);
   await rechneInScheiben(sammleWehenStellen(), pause);
+  await pause();
+  await bereiteStationstagVor(beginnDesTagsVor(rechneNaechstenTag(jetztMs)), pause);
+  const naechte = listeOffeneNaechte(zustand, jetztMs);
   for (const tagMs of naechte) {
-    await bereiteStationstagVor(tagMs - STUNDEN_JE_TAG * STUNDE_MS, pause);
+    await bereiteStationstagVor(beginnDesTagsVor(tagMs), pause);
     aktualisiereSchneewehen(zustand, tagMs, holeStationsWetter, findeWehenAmZug(zustand, strecke));
+    await pause();
   }
-  await bereiteStationstagVor(rechneNaechstenTag(jetztMs) - STUNDEN_JE_TAG * STUNDE_MS, pause);
   return naechte.length > 0;
 }
 

@@ -111,7 +111,7 @@ describe("Gefahren der Fahrt", () => {
     const wehen = ["w1", "w2", "w3"].map((wehe_id, i) =>
       teil("obstacle", 3000 + 1000 * i, 3100 + 1000 * i, { wehe_id }),
     );
-    const jetztMs = new Date(2003, 0, 10).getTime();
+    const jetztMs = new Date(2003, 6, 1).getTime();
     Object.assign(zustand, {
       wehen: { w1: { cm: 260 }, w2: { cm: 50 }, w3: { cm: 60 } },
       wehenNachtMs: jetztMs,

@@ -12,10 +12,13 @@ import {
 export type Prognosestand = Pick<Spielzustand, "wehen" | "wehenNachtMs" | "wehenStand" | "schneelage">;
 
 const GEMERKT_HOECHSTENS = 8;
+const KEINE_WEHEN: ReadonlyMap<string, number> = new Map();
 const gemerkt = new Map<string, ReadonlyMap<string, number>>();
 
 /** Kennung der Wehe -> Stufe 1 bis 3. */
 export function wehenPrognose(zustand: Prognosestand, jetztMs: number): ReadonlyMap<string, number> {
+  // Versäumte Nächte holt das Spiel in Scheiben nach; hier in einem Zug gerechnet stünde die Seite sekundenlang.
+  if (listeOffeneNaechte(zustand, jetztMs).length > 0) return KEINE_WEHEN;
   const morgenMs = rechneNaechstenTag(jetztMs);
   const tiefeCm = Math.round(Object.values(zustand.wehen).reduce((summe, { cm }) => summe + cm, 0));
   const schluessel = [morgenMs, zustand.wehenNachtMs ?? "-", zustand.wehenStand ?? 0, tiefeCm].join("|");
@@ -28,9 +31,7 @@ export function wehenPrognose(zustand: Prognosestand, jetztMs: number): Readonly
     wehenNachtMs: zustand.wehenNachtMs,
     wehenStand: 0,
   };
-  for (const tagMs of [...listeOffeneNaechte(schnee, jetztMs), morgenMs]) {
-    aktualisiereSchneewehen(schnee, tagMs, holeStationsWetter);
-  }
+  aktualisiereSchneewehen(schnee, morgenMs, holeStationsWetter);
   const prognose = new Map<string, number>();
   for (const [id, { cm }] of Object.entries(schnee.wehen)) {
     const stufe = rechneWehenStufe(cm);

@@ -2,8 +2,10 @@
 import type { Lage } from "../zug/netzdaten";
 import { knoten } from "../zug/schluessel";
 import { beiDatenwechsel } from "../zug/spieldaten";
+import { rechneOrtsklima } from "./klima";
 import { naechsteAufgabe, type Pause, rechneInScheiben } from "./scheiben";
 import { bereiteWetterVor, rechneWetterwerte, type Wetter } from "./wetter";
+import { erzeugeWetterOrt } from "./wetterrauschen";
 
 export interface Wetterstation {
   lage: Lage;
@@ -124,6 +126,8 @@ export function holeStationsWetter(name: string, ms: number): Stationswetter {
 function* rechneTag(anfangMs: number): Generator<void, Map<string, Stationswetter[]>> {
   const tag = new Map<string, Stationswetter[]>();
   for (const name of WETTERSTATIONEN) {
+    rechneOrtsklima(erzeugeWetterOrt(holeWetterstation(name).lage));
+    yield;
     const stunden: Stationswetter[] = [];
     for (let stunde = 0; stunde < STUNDEN_JE_TAG; stunde++) {
       stunden.push(rechneStationswetter(name, anfangMs + stunde * STUNDE_MS));
@@ -139,8 +143,7 @@ export async function bereiteStationstagVor(anfangMs: number, pause: Pause = nae
   if (vorbereitet.has(anfangMs)) return;
   await bereiteWetterVor(pause);
   const tag = await rechneInScheiben(rechneTag(anfangMs), pause);
-  const [aeltester] = vorbereitet.keys();
-  if (vorbereitet.size >= VORBEREITETE_TAGE) vorbereitet.delete(aeltester);
+  if (vorbereitet.size >= VORBEREITETE_TAGE) vorbereitet.delete(Math.min(...vorbereitet.keys()));
   vorbereitet.set(anfangMs, tag);
   // Was der Rufer damit rechnet, bekommt eine Scheibe für sich.
   await pause();

@@ -1,4 +1,4 @@
-import { beforeAll, expect, it } from "vitest";
+import { expect, it } from "vitest";
 import { ladeSpieldaten } from "./datenlader";
 import type { Abschnitt } from "./netzdaten";
 import { entfalteAbschnitte, entfalteVerlauf, packeAbschnitte, packeVerlauf } from "./netzkodierung";
@@ -61,5 +61,3 @@ it("setzt nach einem Fehler nichts und lädt beim nächsten Ruf neu", async () =
   await ladeTestdaten();
   expect(spieldaten.abschnittsDaten.abschnitte.length).toBeGreaterThan(10000);
 });
-
-beforeAll(() => setzeSpieldaten({}));

@@ -1,11 +1,11 @@
 // Lädt die Datendateien und füllt `spieldaten`: derselbe Weg für Seite, Worker und Tests, nur der Leser ist ein anderer.
 
 import { entfalteZugtypen, type Katalogzeile } from "./lokkatalog";
-import type { KlimaDatei, KlimaorteDatei, Lagepunkt } from "./netzdaten";
+import type { KlimaDatei, KlimaorteDatei, Lagepunkt, Netzbahnhof } from "./netzdaten";
 import type { DichteAbschnitte, DichteOrte, DichterVerlauf } from "./netzkodierung";
 import { entfalteAbschnitte, entfalteOrte, entfalteVerlauf } from "./netzkodierung";
 import type { KartengrundDatei, TafelDatei } from "./netztafeln";
-import { setzeSpieldaten } from "./spieldaten";
+import { type Spieldaten, setzeSpieldaten } from "./spieldaten";
 import type { DichteAuftragsziele, DichteReisende, DichteWirtschaft } from "./wirtschaftskodierung";
 import {
   entfalteAuftragsziele,
@@ -47,41 +47,59 @@ let laufend: Promise<void> | undefined;
 
 /** Alles oder nichts: erst wenn jede Datei da ist, wird gesetzt. Mehrere Rufe teilen sich ein Laden. */
 export function ladeSpieldaten(leser: Leser = leseAusNetz): Promise<void> {
-  laufend ??= lade(leser).catch((fehler: unknown) => {
+  laufend ??= fuelleSpieldaten(leser).catch((fehler: unknown) => {
     laufend = undefined;
     throw fehler;
   });
   return laufend;
 }
 
-async function lade(leser: Leser): Promise<void> {
+/** Lädt und entfaltet jedes Mal neu: Der Netzaufbau ergänzt die Abschnitte an Ort und Stelle. */
+export async function fuelleSpieldaten(leser: Leser): Promise<void> {
+  const [netz, handel] = await Promise.all([leseNetz(leser), leseHandel(leser)]);
+  setzeSpieldaten({ ...netz, ...handel(netz.bahnhofsDaten.bahnhoefe) });
+}
+
+/** Nur das Netz, für die Worker der 3D-Welt: Handel, Loks und Wetter brauchen sie nicht. */
+export async function ladeNetzdaten(leser: Leser = leseAusNetz): Promise<void> {
+  setzeSpieldaten(await leseNetz(leser));
+}
+
+async function leseNetz(leser: Leser) {
   const hole = async <T>(name: Dateiname) => (await leser(DATEIEN[name])) as T;
-  const [orte, dichte, verlauf, tafeln, kartengrund, zugtypen, wirtschaft, ziele, reisende, klima, klimaorte] =
-    await Promise.all([
-      hole<DichteOrte>("orte"),
-      hole<DichteAbschnitte>("abschnitte"),
-      hole<DichterVerlauf>("verlauf"),
-      hole<TafelDatei>("tafeln"),
-      hole<KartengrundDatei>("kartengrund"),
-      hole<Record<string, Katalogzeile>>("zugtypen"),
-      hole<DichteWirtschaft>("wirtschaft"),
-      hole<DichteAuftragsziele>("auftragsziele"),
-      hole<DichteReisende>("reisende"),
-      hole<KlimaDatei>("klima"),
-      hole<KlimaorteDatei>("klimaorte"),
-    ]);
+  const [orte, dichte, verlauf, tafeln, kartengrund] = await Promise.all([
+    hole<DichteOrte>("orte"),
+    hole<DichteAbschnitte>("abschnitte"),
+    hole<DichterVerlauf>("verlauf"),
+    hole<TafelDatei>("tafeln"),
+    hole<KartengrundDatei>("kartengrund"),
+  ]);
   const abschnitte = entfalteAbschnitte(dichte);
   const verlaeufe: Record<string, Lagepunkt[]> = {};
   for (const [i, zahlen] of verlauf.verlauf.entries()) {
     const a = abschnitte[i]!;
     verlaeufe[`${a.von}|${a.nach}`] ??= entfalteVerlauf(zahlen);
   }
-  const bahnhoefe = entfalteOrte(orte);
-  setzeSpieldaten({
+  return {
     abschnittsDaten: { abschnitte },
-    bahnhofsDaten: { bahnhoefe },
+    bahnhofsDaten: { bahnhoefe: entfalteOrte(orte) },
     verlaufDaten: { abschnitte: verlaeufe },
     kartengrund,
+    ...tafeln,
+  };
+}
+
+async function leseHandel(leser: Leser) {
+  const hole = async <T>(name: Dateiname) => (await leser(DATEIEN[name])) as T;
+  const [zugtypen, wirtschaft, ziele, reisende, klima, klimaorte] = await Promise.all([
+    hole<Record<string, Katalogzeile>>("zugtypen"),
+    hole<DichteWirtschaft>("wirtschaft"),
+    hole<DichteAuftragsziele>("auftragsziele"),
+    hole<DichteReisende>("reisende"),
+    hole<KlimaDatei>("klima"),
+    hole<KlimaorteDatei>("klimaorte"),
+  ]);
+  return (bahnhoefe: Readonly<Record<string, Netzbahnhof>>): Partial<Spieldaten> => ({
     zugtypen: entfalteZugtypen(zugtypen),
     alleBahnhofsdateien: entfalteBahnhofsdateien(wirtschaft, bahnhoefe),
     einwohner: entfalteEinwohner(wirtschaft, bahnhoefe),
@@ -91,6 +109,5 @@ async function lade(leser: Leser): Promise<void> {
     reisendendaten: entfalteReisende(reisende, wirtschaft, bahnhoefe),
     klima,
     klimaorte,
-    ...tafeln,
   });
 }

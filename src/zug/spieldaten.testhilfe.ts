@@ -1,7 +1,7 @@
 // Tests auf den mitgelieferten Daten lesen dieselben Dateien wie das Spiel, nur von der Platte.
 import { readFile } from "node:fs/promises";
-import { ladeSpieldaten } from "./datenlader";
+import { fuelleSpieldaten } from "./datenlader";
 
 export async function ladeTestdaten(): Promise<void> {
-  await ladeSpieldaten(async (adresse) => JSON.parse(await readFile(adresse, "utf8")));
+  await fuelleSpieldaten(async (adresse) => JSON.parse(await readFile(adresse, "utf8")));
 }

@@ -50,6 +50,7 @@ export function berichtige(
     const ort = orte.find((o) => o.key === halt)!;
     strecken = strecken.flatMap((s) => (s.von === von && s.nach === nach ? teileAn(s, ort) : [s]));
   }
+  legeAnsGleis(orte, strecken);
   const neu = new Map(UMBENANNT.map((zeile) => [zeile[0], zeile]));
   for (const o of orte) {
     const alt = o.key;
@@ -73,6 +74,56 @@ export function berichtige(
     if (!o.zusammengelegt?.length) delete o.zusammengelegt;
   }
   return { orte, strecken };
+}
+
+/** Weiter vom Gleis steht kein Stationspunkt; längere gemeinsame Stücke sind wirkliche Bahnhofsköpfe. */
+const STICH_HOECHSTENS_M = 250;
+
+/**
+ * Manche Stationspunkte liegen neben dem Gleis, und der Verlauf macht dorthin einen kurzen Stich. Ein durchgehender Zug
+ * müsste dann wenden: der Punkt rückt ans Gleis.
+ */
+function legeAnsGleis(orte: readonly Faktenort[], strecken: readonly Faktenstrecke[]): void {
+  const anliegend = new Map<string, Faktenstrecke[]>();
+  for (const s of strecken) for (const key of [s.von, s.nach]) anliegend.set(key, [...(anliegend.get(key) ?? []), s]);
+  for (const ort of orte) {
+    const hier = anliegend.get(ort.key) ?? [];
+    for (let runde = 0; runde < 4; runde++) {
+      const gleis = stichEnde(hier.map((s) => (s.von === ort.key ? s.verlauf : s.verlauf.toReversed())));
+      if (!gleis) break;
+      for (const s of hier) {
+        const vorwaerts = s.von === ort.key;
+        const verlauf = vorwaerts ? [...s.verlauf] : s.verlauf.toReversed();
+        const alt = linienlaengeM(verlauf);
+        if (gleich(verlauf[1]!, gleis) && verlauf.length > 2) verlauf.shift();
+        else verlauf[0] = gleis;
+        s.laenge_m = Math.max(1, Math.round(s.laenge_m + linienlaengeM(verlauf) - alt));
+        s.verlauf = vorwaerts ? verlauf : verlauf.toReversed();
+      }
+      [ort.lon, ort.lat] = gleis;
+    }
+  }
+}
+
+const gleich = (a: Lagepunkt, b: Lagepunkt) => abstandM(a, b) < 2;
+
+/** Der Punkt, an dem zwei vom Ort gemeinsam ausgehende Verläufe in entgegengesetzte Richtungen gehen. */
+function stichEnde(verlaeufe: readonly (readonly Lagepunkt[])[]): Lagepunkt | undefined {
+  for (const [i, a] of verlaeufe.entries())
+    for (const b of verlaeufe.slice(i + 1)) {
+      const [ort, gleis, weiterA] = a;
+      const weiterB = b[2];
+      if (!ort || !gleis || !weiterA || !weiterB || !gleich(gleis, b[1]!)) continue;
+      if (abstandM(ort, gleis) <= STICH_HOECHSTENS_M && winkelGrad(weiterA, gleis, weiterB) > 90) return gleis;
+    }
+  return undefined;
+}
+
+function winkelGrad(a: Lagepunkt, mitte: Lagepunkt, b: Lagepunkt): number {
+  const richtung = (p: Lagepunkt) =>
+    Math.atan2(p[1] - mitte[1], (p[0] - mitte[0]) * Math.cos((mitte[1] * Math.PI) / 180));
+  const unterschied = Math.abs(richtung(a) - richtung(b)) * (180 / Math.PI);
+  return Math.min(unterschied, 360 - unterschied);
 }
 
 /** Macht aus den zwei Abschnitten am Halt einen; mit `linie` nur aus denen dieser Linie. */

@@ -73,10 +73,10 @@ export interface Fakten {
   staedte: Stadtfakt[];
 }
 
-/** Ordner der Faktentabellen: erstes Wort der Zeile, sonst FAKTEN, sonst neben dem Projekt. */
+/** Ordner der Faktentabellen: erstes Wort der Zeile, sonst FAKTEN, sonst `fakten` im Projekt. */
 export function faktenordner(): string {
   const ordner = process.argv.slice(2).find((wort) => !wort.startsWith("-"));
-  return resolve(ordner ?? process.env["FAKTEN"] ?? "../shared/fakten");
+  return resolve(ordner ?? process.env["FAKTEN"] ?? "fakten");
 }
 
 export function leseFakten(ordner: string): Fakten {

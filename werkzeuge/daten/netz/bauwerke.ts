@@ -151,7 +151,13 @@ export function bauwerkeAuf(
       liste.push({ bei_m: bei, art: "bruecke", laenge_m: laenge, name: "Bachbrücke", groesse: "klein" });
   }
   let erster = true;
-  for (let m = frei[0] + 60 + w() * 250; m < frei[1] - 40; m += 1300 + w() * 2600) {
+  // In der Großstadt liegen die Gleise über oder unter den Straßen.
+  const stadtM = s.von.art === "gross" ? 1800 : 0;
+  for (
+    let m = frei[0] + stadtM + 60 + w() * 250;
+    m < frei[1] - (s.nach.art === "gross" ? 1800 : 40);
+    m += 1300 + w() * 2600
+  ) {
     const bei = Math.round(m);
     if (belegt(liste, bei - 10, bei + 10)) continue;
     liste.push({

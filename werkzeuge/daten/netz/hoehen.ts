@@ -5,12 +5,14 @@ import { abstandM, teile } from "../erdmass";
 import type { See } from "../fakten";
 import bekannteHoehen from "../tafeln/hoehen.json";
 import rampen from "../tafeln/rampen.json";
+import scheitelpunkte from "../tafeln/scheitel.json";
 import seespiegel from "../tafeln/seespiegel.json";
 import { hoeheAn, spanneUm } from "./gelaende";
 import type { Netz, Netzort, Netzstrecke } from "./netzbild";
 
 const HOEHEN: Record<string, number> = bekannteHoehen;
 const RAMPEN: Record<string, number> = rampen;
+const SCHEITEL = scheitelpunkte as unknown as Record<string, [number, number][]>;
 const SPIEGEL: Record<string, number> = seespiegel;
 
 const AUSGLEICH_M = 1200;
@@ -97,8 +99,33 @@ export function berichtigeHoehen(netz: Netz, bekannte: Readonly<Record<string, n
   for (const ort of netz.orte.values()) ort.hoehe = Math.round(ort.hoehe);
 }
 
+/** Neigungen über feste Höhen unterwegs: [Anteil der Länge, Meter über Meer], dazwischen gleichmäßig. */
+export function neigungenUeber(
+  s: Netzstrecke,
+  ebenVon: number,
+  ebenNach: number,
+  hoehen: readonly (readonly [number, number])[],
+): Steigung[] {
+  const l = s.laenge_m;
+  const punkte: (readonly [number, number])[] = [
+    [ebenVon, s.von.hoehe],
+    ...hoehen.map(([f, h]) => [Math.round(f * l), h] as const),
+    [l - ebenNach, s.nach.hoehe],
+  ];
+  const stuecke: Steigung[] = [{ von_m: 0, bis_m: ebenVon, promille: 0 }];
+  for (let i = 1; i < punkte.length; i++) {
+    const [von_m, a] = punkte[i - 1]!;
+    const [bis_m, b] = punkte[i]!;
+    stuecke.push({ von_m, bis_m, promille: Math.round(((b - a) / (bis_m - von_m)) * 100000) / 100 });
+  }
+  stuecke.push({ von_m: l - ebenNach, bis_m: l, promille: 0 });
+  return stuecke;
+}
+
 /** Neigungen in Zehntel Promille; nur die letzte gleicht auf Hundertstel aus, damit die Höhen am Ende stimmen. */
-export function neigungen(netz: Netz, s: Netzstrecke, ebenVon: number, ebenNach: number): Steigung[] {
+export function neigungen(netz: Netz, s: Netzstrecke, ebenVon: number, ebenNach: number, tunnelM: number): Steigung[] {
+  const scheitel = SCHEITEL[s.schluessel];
+  if (scheitel) return neigungenUeber(s, ebenVon, ebenNach, scheitel);
   const l = s.laenge_m;
   // Auf der Rampe reicht die Waagrechte nur so weit, wie die Neigung es zulässt.
   const brauchtM = (Math.abs(s.nach.hoehe - s.von.hoehe) / grenzneigung(netz, s)) * 1000;
@@ -114,7 +141,8 @@ export function neigungen(netz: Netz, s: Netzstrecke, ebenVon: number, ebenNach:
   const boden = punkte.map((p) => hoeheAn(netz.fakten.gelaende, p));
   const { tief, hoch } = spanneUm(netz.fakten.gelaende, punkte[Math.floor(anzahl / 2)]!, 4);
   // In engen Tälern sagt das grobe Gitter wenig über die Linie: dort bleibt sie nahe an der gleichmäßigen Rampe.
-  const folgt = Math.max(0.08, Math.min(0.7, 60 / Math.max(1, hoch - tief)));
+  const imBerg = tunnelM > s.laenge_m * 0.25;
+  const folgt = imBerg ? 0 : Math.max(0.08, Math.min(0.7, 60 / Math.max(1, hoch - tief)));
   const ziel = boden.map((h, i) => {
     const f = i / anzahl;
     const gerade = s.von.hoehe + unterschied * f;

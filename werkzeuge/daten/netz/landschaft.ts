@@ -7,26 +7,54 @@ import type { Umgebung } from "./umgebung";
 
 const SCHRITT_M = 200;
 
-/** Umkreis in Metern, in dem ein Ort das Bild bestimmt, innen nach außen. */
-const ORTSRINGE: Readonly<Record<string, readonly [number, Landschaftsart][]>> = {
-  gross: [
-    [900, "stadt_kern"],
-    [2000, "stadt_dicht"],
-    [3200, "stadt_rand"],
+/** Ab so vielen Einwohnern: Umkreis in Metern, in dem der Ort das Bild bestimmt, innen nach außen. */
+const ORTSRINGE: readonly (readonly [number, readonly (readonly [number, Landschaftsart])[]])[] = [
+  [
+    250000,
+    [
+      [1500, "stadt_kern"],
+      [3600, "stadt_dicht"],
+      [5200, "stadt_rand"],
+    ],
   ],
-  mittel: [
-    [350, "stadt_dicht"],
-    [1000, "stadt_rand"],
+  [
+    50000,
+    [
+      [900, "stadt_kern"],
+      [2000, "stadt_dicht"],
+      [3200, "stadt_rand"],
+    ],
   ],
-  klein: [
-    [250, "dorf_kern"],
-    [600, "dorf_rand"],
+  [
+    14000,
+    [
+      [400, "stadt_kern"],
+      [1000, "stadt_dicht"],
+      [1900, "stadt_rand"],
+    ],
   ],
-  haltestelle: [
-    [200, "dorf_rand"],
-    [400, "weiler"],
+  [
+    3800,
+    [
+      [350, "stadt_dicht"],
+      [950, "stadt_rand"],
+    ],
   ],
-};
+  [
+    700,
+    [
+      [250, "dorf_kern"],
+      [600, "dorf_rand"],
+    ],
+  ],
+  [
+    0,
+    [
+      [180, "dorf_rand"],
+      [380, "weiler"],
+    ],
+  ],
+];
 const RANG: readonly Landschaftsart[] = ["stadt_kern", "stadt_dicht", "stadt_rand", "dorf_kern", "dorf_rand", "weiler"];
 
 /** Reviere, in denen zwischen den Städten Hütten und Zechen stehen: West, Süd, Ost, Nord. */
@@ -126,8 +154,8 @@ function rauschen(p: Lagepunkt, weite: number, saat: number): number {
 function ortsbild(umgebung: Umgebung, p: Lagepunkt): Landschaftsart | undefined {
   let rang = RANG.length;
   for (const ort of umgebung.orteUm(p)) {
-    const ringe = ORTSRINGE[ort.art];
-    if (!ringe) continue;
+    const leute = umgebung.einwohner(ort);
+    const ringe = ORTSRINGE.find(([ab]) => leute >= ab)![1];
     const d = abstandM(p, ort.lage);
     const treffer = ringe.find(([weite]) => d <= weite);
     if (treffer) rang = Math.min(rang, RANG.indexOf(treffer[1]));
@@ -138,7 +166,7 @@ function ortsbild(umgebung: Umgebung, p: Lagepunkt): Landschaftsart | undefined 
 function freiesLand(netz: Netz, p: Lagepunkt, region: string, hoehe: number, relief: number): Landschaftsart {
   const wald = WALD[region] ?? 0.26;
   const dichte = rauschen(p, 0.05, 1) * 0.65 + rauschen(p, 0.017, 2) * 0.35;
-  const bergwald = Math.min(0.25, relief / 2500);
+  const bergwald = Math.min(0.3, relief / 1600);
   const grenze = 0.5 + (0.5 - wald - bergwald) * 0.62;
   const nadel = NADELLAND.has(region) || hoehe > 650;
   if (REBEN.some((k) => in4(p, k) && hoehe < k[4] + 60) && relief > 60 && dichte < 0.62) return "weinberg";

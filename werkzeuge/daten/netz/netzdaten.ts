@@ -1,7 +1,7 @@
 // Setzt das Netz zusammen: erst Orte und Höhen, dann jeder Abschnitt für sich, zuletzt die Beitafeln.
 
 import { klasseVon } from "../../../src/zug/linienklassen";
-import type { Abschnitt, Netzbahnhof } from "../../../src/zug/netzdaten";
+import type { Abschnitt, Bauwerk, Netzbahnhof } from "../../../src/zug/netzdaten";
 import { packeAbschnitte, packeOrte, packeVerlauf } from "../../../src/zug/netzkodierung";
 import type { TafelDatei } from "../../../src/zug/netztafeln";
 import { setzeSpieldaten } from "../../../src/zug/spieldaten";
@@ -73,7 +73,9 @@ export function baueNetzdaten(fakten: Fakten): Netzdaten {
       einzelstuecke: einzelstuecke.sort((a, b) => a.bei_m - b.bei_m),
       steigungen:
         zahn?.steigungen ??
-        (s.variante ? variantenNeigungen(s, ebenVon, ebenNach) : neigungen(netz, s, ebenVon, ebenNach)),
+        (s.variante
+          ? variantenNeigungen(s, ebenVon, ebenNach)
+          : neigungen(netz, s, ebenVon, ebenNach, tunnelM(bauwerke))),
       ...(zahn ? { zahnstange: zahn.zahnstange } : {}),
       hindernisse: stellen.get(s) ?? [],
       kurven: kurvenAus(s, engsterBogenM(s, klasseVon(kopf))),
@@ -108,6 +110,10 @@ export function baueNetzdaten(fakten: Fakten): Netzdaten {
       kartengrund: kartengrund(netz),
     },
   };
+}
+
+function tunnelM(bauwerke: readonly Bauwerk[]): number {
+  return bauwerke.reduce((summe, b) => (b.art === "tunnel" ? summe + b.laenge_m! : summe), 0);
 }
 
 function gipfelFeld(von: number, nach: number): Pick<Abschnitt, "gipfel_m"> {

@@ -2,6 +2,8 @@
 import type { Lagepunkt } from "../../../src/zug/netzdaten";
 import { M_JE_BREITE, M_JE_LAENGE } from "../erdmass";
 import type { Fakten } from "../fakten";
+import { schaetzeEinwohner } from "../wirtschaft/bevoelkerung";
+import { leseEinwohner } from "../wirtschaft/tafeln";
 import type { Netz, Netzort } from "./netzbild";
 
 const ZELLE = 0.05;
@@ -59,11 +61,19 @@ export class Umgebung {
   private readonly seen = new Zellen<Uferstueck>();
   private readonly fakten: Fakten;
 
+  private readonly leute = new Map<string, number>();
+
   constructor(netz: Netz) {
     this.fakten = netz.fakten;
+    const { orte } = netz.fakten;
+    for (const [i, zahl] of schaetzeEinwohner(orte, leseEinwohner()).entries()) this.leute.set(orte[i]!.key, zahl);
     for (const ort of netz.orte.values()) if (ort.art !== "abzweig") this.orte.fuege(ort.lage, ort);
     for (const f of netz.fakten.fluesse) if (f.name) legeLinie(this.fluesse, f.name, f.punkte);
     for (const s of netz.fakten.seen) legeLinie(this.seen, s.name || "See", [...s.ring, s.ring[0]!]);
+  }
+
+  einwohner(ort: Netzort): number {
+    return this.leute.get(ort.key) ?? 0;
   }
 
   *orteUm(p: Lagepunkt): Generator<Netzort> {

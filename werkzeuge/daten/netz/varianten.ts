@@ -2,6 +2,7 @@
 import type { Bauwerk, Lagepunkt, Steigung } from "../../../src/zug/netzdaten";
 import { linienlaengeM } from "../erdmass";
 import tafel from "../tafeln/varianten.json";
+import { neigungenUeber } from "./hoehen";
 import type { Netz, Netzstrecke } from "./netzbild";
 import { fuegeEin } from "./netzbild";
 
@@ -52,18 +53,5 @@ export function variantenTunnel(s: Netzstrecke): Bauwerk[] {
 }
 
 export function variantenNeigungen(s: Netzstrecke, ebenVon: number, ebenNach: number): Steigung[] {
-  const l = s.laenge_m;
-  const punkte = [
-    [ebenVon, s.von.hoehe],
-    ...(eintrag(s).hoehen ?? []).map(([f, h]) => [Math.round(f * l), h]),
-    [l - ebenNach, s.nach.hoehe],
-  ] as [number, number][];
-  const stuecke: Steigung[] = [{ von_m: 0, bis_m: ebenVon, promille: 0 }];
-  for (let i = 1; i < punkte.length; i++) {
-    const [von_m, a] = punkte[i - 1]!;
-    const [bis_m, b] = punkte[i]!;
-    stuecke.push({ von_m, bis_m, promille: Math.round(((b - a) / (bis_m - von_m)) * 100000) / 100 });
-  }
-  stuecke.push({ von_m: l - ebenNach, bis_m: l, promille: 0 });
-  return stuecke;
+  return neigungenUeber(s, ebenVon, ebenNach, eintrag(s).hoehen ?? []);
 }

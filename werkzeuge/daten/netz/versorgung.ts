@@ -2,6 +2,7 @@
 import type { Versorgungskennung } from "../../../src/zug/netzdaten";
 import type { Netz, Netzort } from "./netzbild";
 import { anderesEnde } from "./netzbild";
+import { wegAus, wegebaum } from "./wegebaum";
 
 const GEWICHT: Readonly<Record<string, number>> = { gross: 3, mittel: 2, klein: 1, haltestelle: 0 };
 
@@ -29,14 +30,66 @@ function decke(kandidaten: readonly Netzort[], reichweiteM: number, immer: (ort:
   return gewaehlt;
 }
 
-export function versorgung(netz: Netz): Record<string, Versorgungskennung> {
+/** Reichweiten, mit denen die Abstände an den Strecken im Mittel 13 und 35 km werden. */
+const KOHLE_M = 20000;
+const WASSER_M = 8000;
+/** Weiter darf es auf den großen Linien nie bis zur nächsten Stelle sein. */
+const HOECHSTENS_KOHLE_M = 44000;
+const HOECHSTENS_WASSER_M = 19000;
+const KNOTEN = [
+  "Basel SBB",
+  "Zürich HB",
+  "Genève",
+  "Cöln",
+  "Frankfurt (Main)",
+  "Hannover",
+  "Hamburg Klosterthor",
+  "Leipzig Dresdner Bahnhof",
+  "Berlin Friedrichstraße",
+  "München",
+  "Breslau Hauptbahnhof",
+  "Königsberg i. Pr. Ostbahnhof",
+];
+
+/** Der Umkreis zählt auch Stellen an Seitenlinien; auf den Wegen zwischen den Großstädten wird deshalb nachgefüllt. */
+function schliesseLuecken(netz: Netz, stellen: Set<Netzort>, hoechstensM: number): void {
+  const grosse = [...netz.orte.values()].filter((o) => o.art === "gross");
+  for (const start of KNOTEN) {
+    const baum = wegebaum(netz.orte.get(start)!);
+    for (const ziel of grosse) {
+      let seit = 0;
+      let bester: { ort: Netzort; m: number; wert: number } | undefined;
+      const weg = wegAus(baum, ziel);
+      for (let i = 1; i < weg.length; i++) {
+        const ort = weg[i]!;
+        seit += ort.strecken.find((s) => !s.variante && anderesEnde(s, ort) === weg[i - 1])!.laenge_m;
+        if (seit > hoechstensM && bester) {
+          stellen.add(bester.ort);
+          seit -= bester.m;
+          bester = undefined;
+        }
+        if (stellen.has(ort)) {
+          seit = 0;
+          bester = undefined;
+        } else if (ort.art !== "abzweig" && seit > hoechstensM * 0.35) {
+          const wert = GEWICHT[ort.art]! * 10000 + seit;
+          if (!bester || wert >= bester.wert) bester = { ort, m: seit, wert };
+        }
+      }
+    }
+  }
+}
+
+export function versorgung(netz: Netz, kohleM = KOHLE_M, wasserM = WASSER_M): Record<string, Versorgungskennung> {
   const orte = [...netz.orte.values()]
     .filter((o) => o.art !== "abzweig")
     .sort(
       (a, b) => GEWICHT[b.art]! - GEWICHT[a.art]! || b.strecken.length - a.strecken.length || (a.key < b.key ? -1 : 1),
     );
-  const kohle = decke(orte, 19000, (o) => o.art === "gross");
-  const wasser = decke(orte, 7500, (o) => kohle.has(o));
+  const kohle = decke(orte, kohleM, (o) => o.art === "gross");
+  schliesseLuecken(netz, kohle, HOECHSTENS_KOHLE_M);
+  const wasser = decke(orte, wasserM, (o) => kohle.has(o));
+  schliesseLuecken(netz, wasser, HOECHSTENS_WASSER_M);
   const codes: Record<string, Versorgungskennung> = {};
   for (const o of netz.orte.values()) if (wasser.has(o)) codes[o.key] = kohle.has(o) ? "wk" : "w";
   return codes;

@@ -1,0 +1,208 @@
+// Prüft die mitgelieferten Netzdaten: Regeln, auf die sich Wegsuche, Schlüssel und Karte verlassen, und feste Tatsachen.
+import { readdirSync, readFileSync } from "node:fs";
+import { join } from "node:path";
+import { gzipSync } from "node:zlib";
+import { beforeAll, describe, expect, it } from "vitest";
+import { WETTERSTATIONEN } from "../../src/lauf/wetterstationen";
+import type { Abschnitt, Netzbahnhof } from "../../src/zug/netzdaten";
+import { STAEDTE } from "../../src/zug/orte";
+import { bahnhoefe, STARTORTE } from "../../src/zug/schluessel";
+import { spieldaten } from "../../src/zug/spieldaten";
+import { ladeTestdaten } from "../../src/zug/spieldaten.testhilfe";
+import { baustelleAm, bauvariantenAm, TUNNELPROJEKTE } from "../../src/zug/varianten";
+import { WAHRZEICHEN_NAMEN } from "../../src/zug/wahrzeichenlage";
+import { alleWege, findePfad } from "../../src/zug/wege";
+import { REPARIERBAR } from "../../src/zug/weltschluessel";
+import { grosskreisM } from "./erdmass";
+
+let abschnitte: Abschnitt[];
+let orte: Record<string, Netzbahnhof>;
+
+beforeAll(async () => {
+  await ladeTestdaten();
+  abschnitte = spieldaten.abschnittsDaten.abschnitte;
+  orte = spieldaten.bahnhofsDaten.bahnhoefe;
+}, 60000);
+
+const name = (a: Abschnitt) => `${a.von}|${a.nach}`;
+const lage = (key: string): [number, number] => [orte[key]!.lage!.laenge, orte[key]!.lage!.breite];
+/** Nennt alle Verstöße auf einmal, damit ein Fehler im Erzeuger gleich ganz zu sehen ist. */
+const verstoesse = (regel: (a: Abschnitt) => boolean) => abschnitte.filter((a) => !regel(a)).map(name);
+const km = (von: string, nach: string) => (findePfad(von, nach)?.laenge ?? Number.NaN) / 1000;
+
+describe("Form", () => {
+  it("kennt jeden Ort, misst nie kürzer als die Luftlinie und hat je Paar nur einen Abschnitt ohne Variante", () => {
+    expect(verstoesse((a) => !!orte[a.von] && !!orte[a.nach] && a.von !== a.nach)).toEqual([]);
+    expect(verstoesse((a) => a.laenge_m >= grosskreisM(lage(a.von), lage(a.nach)))).toEqual([]);
+    expect(verstoesse((a) => (spieldaten.verlaufDaten.abschnitte[name(a)]?.length ?? 0) >= 2)).toEqual([]);
+    const paare = new Set<string>();
+    for (const a of abschnitte) {
+      const paar = [a.von, a.nach].sort().join("|");
+      expect(paare.has(paar) && !a.variante, paar).toBe(false);
+      paare.add(paar);
+    }
+  });
+
+  it("hat Schlüssel, die keine Grammatik stören", () => {
+    expect(Object.keys(orte).filter((key) => /[|>@#]|, | über |^[~^]/.test(key))).toEqual([]);
+  });
+
+  it("reiht Bänder, Neigungen und Kurven lückenlos und führt von Höhe zu Höhe", () => {
+    expect(verstoesse((a) => a.landschaft!.at(-1)!.bis_m === a.laenge_m)).toEqual([]);
+    expect(verstoesse((a) => a.landschaft!.every((b, i) => b.bis_m > (a.landschaft![i - 1]?.bis_m ?? 0)))).toEqual([]);
+    expect(
+      verstoesse((a) => {
+        let m = 0;
+        let h = orte[a.von]!.hoehe_m!;
+        for (const s of a.steigungen!) {
+          if (s.von_m !== m || s.bis_m <= m) return false;
+          h += ((s.bis_m - m) * s.promille) / 1000;
+          m = s.bis_m;
+        }
+        return m === a.laenge_m && Math.abs(h - orte[a.nach]!.hoehe_m!) < 1;
+      }),
+    ).toEqual([]);
+    expect(
+      verstoesse((a) =>
+        (a.kurven ?? []).every(
+          (k, i) => k.radius_m >= 60 && k.bis_m > k.von_m && k.von_m >= (a.kurven![i - 1]?.bis_m ?? 0),
+        ),
+      ),
+    ).toEqual([]);
+  });
+
+  it("lässt Bauwerke, Hindernisse und Bahnsteige auf ihrem Abschnitt", () => {
+    expect(
+      verstoesse((a) =>
+        (a.bauwerke ?? []).every((b) => {
+          const l = b.laenge_m ?? 0;
+          return b.art === "tunnel"
+            ? b.bei_m - l >= 0 && b.bei_m <= a.laenge_m
+            : b.bei_m >= l / 2 && b.bei_m + l / 2 <= a.laenge_m;
+        }),
+      ),
+    ).toEqual([]);
+    expect(
+      verstoesse((a) => (a.hindernisse ?? []).every((h) => h.von_m >= 0 && h.bis_m > h.von_m && h.bis_m <= a.laenge_m)),
+    ).toEqual([]);
+    expect(verstoesse((a) => (orte[a.von]!.perron_m ?? 0) + (orte[a.nach]!.perron_m ?? 0) < 2 * a.laenge_m)).toEqual(
+      [],
+    );
+  });
+
+  it("gibt jeder Schadstelle einen eigenen Namen", () => {
+    const namen = abschnitte.flatMap((a) =>
+      (a.hindernisse ?? []).filter((h) => REPARIERBAR.has(h.art)).map((h) => h.name),
+    );
+    expect(namen.length).toBeGreaterThan(200);
+    expect(new Set(namen).size).toBe(namen.length);
+  });
+});
+
+describe("Netz", () => {
+  it("verbindet jeden Bahnhof mit Basel, auch über die Abzweige und um gesperrte Stellen herum", () => {
+    for (const schluessel of [[], ["sperren-beachten"]]) {
+      const { laenge } = alleWege("Basel SBB", schluessel);
+      const fern = Object.keys(bahnhoefe).filter((key) => !(laenge instanceof Map ? laenge.has(key) : key in laenge));
+      expect(fern).toEqual([]);
+    }
+  });
+
+  it("hat zu jedem Neubau zwei Baustellen und öffnet keinen von selbst", () => {
+    for (const variante of Object.keys(TUNNELPROJEKTE)) {
+      const a = abschnitte.find((x) => x.variante === variante);
+      expect(a, variante).toBeDefined();
+      expect(a!.freigeschaltet).toBeUndefined();
+      for (const ort of [a!.von, a!.nach])
+        expect(baustelleAm(variante, ort)?.portalM, `${variante} ${ort}`).toBeGreaterThan(100);
+      const umweg = bauvariantenAm(a!.von).find((v) => v.variante === variante)!.umwegM;
+      expect(umweg, variante).toBeGreaterThan(a!.laenge_m * 1.01);
+    }
+    expect(abschnitte.filter((a) => a.variante)).toHaveLength(Object.keys(TUNNELPROJEKTE).length);
+  });
+
+  it("versorgt dicht genug und kennt alle Orte, die die Regeln beim Namen nennen", () => {
+    const codes = spieldaten.versorgungsDaten.bahnhoefe;
+    expect(codes["Basel SBB"]).toBe("wk");
+    for (const ziel of ["Milano Centrale", "Königsberg i. Pr. Ostbahnhof"]) {
+      let m = 0;
+      let wasser = 0;
+      let kohle = 0;
+      for (const { kante, rueckwaerts } of findePfad("Basel SBB", ziel)!.weg) {
+        m += kante.laenge_m;
+        const ort = rueckwaerts ? kante.von : kante.nach;
+        expect(m - wasser, `Wasser bis ${ort}`).toBeLessThan(24000);
+        expect(m - kohle, `Kohle bis ${ort}`).toBeLessThan(52000);
+        if (codes[ort]) wasser = m;
+        if (codes[ort] === "wk") kohle = m;
+      }
+    }
+    const genannt = [
+      ...STARTORTE.map((s) => s.ort),
+      ...WETTERSTATIONEN,
+      ..."Straßburg|Frankfurt (Main)|München|Hannover|Cassel|Neuhausen|Schlieren|Rastatt|Uerdingen|Ehrenfeld|Mombach|Deutz|Cronenberg|Hochdahl|Hinterzarten|Kirchheim|Wieblingen|Abzweig Heidelberg West|Biel|Fribourg|Sierre|Twann|Ligerz|Basel Badischer Bahnhof".split(
+        "|",
+      ),
+    ];
+    expect(genannt.filter((key) => !orte[key])).toEqual([]);
+    expect(Object.keys(orte).filter((key) => key.startsWith("Zeche ")).length).toBeGreaterThan(2);
+    for (const stadt of ["Basel SBB", "Zürich HB", "Olten", "Freiburg im Breisgau"])
+      expect(STAEDTE.has(stadt), stadt).toBe(true);
+  });
+
+  it("stellt jedes Wahrzeichen an eine Strecke", () => {
+    const da = new Set(abschnitte.flatMap((a) => a.einzelstuecke?.map((e) => e.was) ?? []));
+    expect(Object.keys(WAHRZEICHEN_NAMEN).filter((key) => !da.has(key))).toEqual([]);
+  });
+});
+
+describe("Tatsachen von 1903", () => {
+  it("misst bekannte Strecken richtig", () => {
+    const strecken: [string, string, number, number][] = [
+      ["Göschenen", "Airolo", 15, 16],
+      ["Berlin Lehrter Stadtbahnhof", "Hamburg Klosterthor", 278, 294],
+      ["Basel SBB", "Olten", 38, 41],
+      ["Luzern", "Chiasso", 220, 230],
+      ["Offenburg", "Singen", 145, 153],
+      ["Cöln", "Bonn", 32, 36],
+      ["Zürich HB", "Bern", 125, 132],
+    ];
+    for (const [von, nach, ab, bis] of strecken) {
+      expect(km(von, nach), `${von} – ${nach}`).toBeGreaterThan(ab);
+      expect(km(von, nach), `${von} – ${nach}`).toBeLessThan(bis);
+    }
+    expect(km("Basel SBB", "Königsberg i. Pr. Ostbahnhof")).toBeGreaterThan(1200);
+    expect(km("Basel SBB", "Milano Centrale")).toBeLessThan(390);
+  });
+
+  it("hat den Gotthard, aber weder Simplon noch Lötschberg", () => {
+    const gotthard = abschnitte.find((a) => name(a) === "Göschenen|Airolo")!;
+    expect(gotthard.bauwerke!.find((b) => b.art === "tunnel")).toMatchObject({
+      name: "Gotthardtunnel",
+      laenge_m: 15003,
+    });
+    const offen = abschnitte.filter((a) => !a.variante);
+    const nachbarn = (key: string) => offen.filter((a) => a.von === key || a.nach === key).length;
+    expect(nachbarn("Brig")).toBe(1);
+    expect(nachbarn("Frutigen")).toBe(1);
+  });
+
+  it("ist nur mit Zahnstange oder auf Bergbahnen steiler als 30 Promille", () => {
+    const steil = abschnitte.filter((a) => !a.zahnstange && a.steigungen!.some((s) => Math.abs(s.promille) > 30));
+    expect([...new Set(steil.map((a) => a.linie))].sort()).toEqual([
+      "Aachen Rheinischer Bahnhof - Warburg (Westf.)",
+      "Pfäffikon - Arth-Goldau",
+      "Tösstalbahn",
+      "Uetlibergbahn",
+      "Wädenswil - Einsiedeln",
+    ]);
+  });
+});
+
+it("bleibt klein genug für die erste Fahrt", () => {
+  const ordner = new URL("../../data", import.meta.url).pathname;
+  let bytes = 0;
+  for (const datei of readdirSync(ordner, { recursive: true, encoding: "utf8" }))
+    if (datei.endsWith(".json")) bytes += gzipSync(readFileSync(join(ordner, datei))).length;
+  expect(bytes).toBeLessThan(6_000_000);
+});
