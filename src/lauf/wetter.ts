@@ -2,7 +2,12 @@
 import type { Zeitpunkt } from "../zug/kalender";
 import type { Lage } from "../zug/netzdaten";
 import { type Pause, rechneInScheiben } from "./scheiben";
-import { baueVerteilungInStuecken, erzeugeWetterOrt } from "./wetterrauschen";
+import {
+  baueRauschVerteilung,
+  baueVerteilungInStuecken,
+  erzeugeWetterOrt,
+  uebernimmVerteilung,
+} from "./wetterrauschen";
 import { rechneWetterDetail, WELLENSAETZE } from "./wetterrechnung";
 
 export { rechneWetterDetail } from "./wetterrechnung";
@@ -44,6 +49,15 @@ export const WETTER_BEZUGSHOEHE_M = 316;
 /** Die erste Wetterfrage braucht die Verteilungen aller Kanäle. Wer sie vorher so bauen lässt, hält die Seite nicht an. */
 export async function bereiteWetterVor(pause?: Pause): Promise<void> {
   for (const satz of WELLENSAETZE) await rechneInScheiben(baueVerteilungInStuecken(satz), pause);
+}
+
+/** Die Verteilungen aller Kanäle in fester Folge, für einen anderen Faden. */
+export function rechneVerteilungen(): Float64Array[] {
+  return WELLENSAETZE.map(({ wellen, gewichte }) => baueRauschVerteilung(wellen, gewichte));
+}
+
+export function uebernimmVerteilungen(tafeln: readonly Float64Array[]): void {
+  for (const [i, satz] of WELLENSAETZE.entries()) uebernimmVerteilung(satz, tafeln[i]);
 }
 
 /** Wetter ohne Wortlaut. */

@@ -130,9 +130,18 @@ function* zieheVerteilung(wellen: Liste, gewichte: Liste): Generator<void, Float
   return Float64Array.from({ length: STUFEN + 1 }, (_, i) => proben[Math.round((i * letzte) / STUFEN)]);
 }
 
+const schluesselVon = ({ wellen, gewichte }: Wellensatz) =>
+  `${wellen.join(",")}|${gewichte.map((g) => g.toFixed(4)).join(",")}`;
+
+/** Eine Tafel, die ein anderer Faden schon gerechnet hat. */
+export function uebernimmVerteilung(satz: Wellensatz, tafel: Float64Array): void {
+  verteilungen.set(schluesselVon(satz), tafel);
+}
+
 /** Wie `baueRauschVerteilung`, aber in Stücken, zwischen denen die Seite zeichnen kann. */
-export function* baueVerteilungInStuecken({ wellen, gewichte }: Wellensatz): Generator<void, Float64Array> {
-  const schluessel = `${wellen.join(",")}|${gewichte.map((g) => g.toFixed(4)).join(",")}`;
+export function* baueVerteilungInStuecken(satz: Wellensatz): Generator<void, Float64Array> {
+  const { wellen, gewichte } = satz;
+  const schluessel = schluesselVon(satz);
   let tafel = verteilungen.get(schluessel);
   if (!tafel) {
     tafel = yield* zieheVerteilung(wellen, gewichte);

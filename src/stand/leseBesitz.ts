@@ -94,7 +94,7 @@ export function leseLadeposten(roh: unknown, heutig: boolean): Ladeposten {
   return posten;
 }
 
-function leseBauauftrag(x: unknown): Bauauftrag | undefined {
+export function leseBauauftrag(x: unknown): Bauauftrag | undefined {
   if (!istSatz(x) || !Array.isArray(x.bahnhoefe) || !istSatz(x.liefern) || !istSatz(x.abfahren)) return undefined;
   let abfahren = zahlenkarteAus(x.abfahren);
   // Früher wurde mehr als Schutt abgefahren.

@@ -38,9 +38,26 @@ export interface Handelsauftrag {
   liefern?: boolean;
 }
 
+export interface Kontogesellschaft {
+  id: number;
+  seit_ms?: number;
+}
+
+/** Wer an einem Abschnitt die Fahrleitung baut. */
+export interface Elektrosperre {
+  ok: boolean;
+  meins: boolean;
+  von: string;
+  restMs: number;
+}
+
 export interface Weltdienst {
   /** ob gerade in der gemeinsamen Welt gespielt wird */
   handelt(): boolean;
+  /** Name des angemeldeten Kontos */
+  kontoName(): string | null;
+  /** Gesellschaft des angemeldeten Kontos */
+  kontoGesellschaft(): Kontogesellschaft | null;
   holeLager(bahnhof: string): Promise<Bahnhofsvorrat | null>;
   holeLagerstand(orte: string[]): Promise<Record<string, Lagerstand | null> | null>;
   holeLagerVon(orte: string[]): Promise<Record<string, Bahnhofsvorrat | null> | null>;
@@ -55,12 +72,18 @@ export interface Weltdienst {
   ): Promise<Weltantwort | null>;
   meldeFahrt(art: string, bahnhof: string): Promise<boolean>;
   reserviereAuftrag(bahnhof: string, auftrag: string): Promise<{ ok: boolean; bisMs?: number; fehler?: string }>;
+  sendeUeberweisung(bahnhof: string, an: string, euro: number): Promise<{ ok?: true; fehler?: string } | null>;
+  gesellschaftsLagerAnfrage(anfrage: Readonly<Record<string, unknown>>): Promise<Weltantwort | null>;
+  gesellschaftsBauteileAnfrage(anfrage: Readonly<Record<string, unknown>>): Promise<Weltantwort | null>;
+  elektroSperreAnfrage(paar: string, art?: "anmelden" | "fragen" | "frei"): Promise<Elektrosperre | null>;
 }
 
 const niemand = async () => null;
 
 const ALLEIN: Readonly<Weltdienst> = {
   handelt: () => false,
+  kontoName: () => null,
+  kontoGesellschaft: () => null,
   holeLager: niemand,
   holeLagerstand: niemand,
   holeLagerVon: niemand,
@@ -69,6 +92,10 @@ const ALLEIN: Readonly<Weltdienst> = {
   sendeHandel: niemand,
   meldeFahrt: async () => false,
   reserviereAuftrag: async () => ({ ok: false }),
+  sendeUeberweisung: niemand,
+  gesellschaftsLagerAnfrage: niemand,
+  gesellschaftsBauteileAnfrage: niemand,
+  elektroSperreAnfrage: niemand,
 };
 
 /** Immer über dieses Objekt rufen: der Dienst kann sich auch später einhängen. */

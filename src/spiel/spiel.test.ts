@@ -1,0 +1,108 @@
+import { beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
+import { erzeugeZustand } from "../stand/neuesSpiel";
+import { Testspeicher } from "../stand/speicher.testhilfe";
+import { STARTWAGEN } from "../zug/personenwagen";
+import { ladeTestdaten } from "../zug/spieldaten.testhilfe";
+import { Spiel } from "./spiel";
+import { neuesTestspiel, spieleWeiter } from "./testspiel";
+
+/** Im Test selbst anlegen: frühere Spiele rechnen noch an ihrem Wetter und speichern danach. */
+function leererSpeicher(): Testspeicher {
+  const speicher = new Testspeicher();
+  vi.stubGlobal("localStorage", speicher);
+  return speicher;
+}
+
+beforeAll(ladeTestdaten);
+beforeEach(leererSpeicher);
+
+describe("Ein neues Spiel", () => {
+  test("steht am Anfang seiner Strecke, mit einem Wagen im Depot", () => {
+    leererSpeicher();
+    const spiel = new Spiel();
+    const { zustand, strecke } = spiel;
+    expect(zustand.wagenImDepot).toEqual([STARTWAGEN]);
+    expect(strecke.name).toBe(zustand.streckeName);
+    expect(spiel.patzerOrt()).toBe(spiel.bahnhofFuerSpieler(strecke.startBahnhof));
+    spiel.tick(0.25);
+    expect(spiel.bahnhofHier()).toBe(strecke.startBahnhof);
+    expect(spiel.steht && spiel.imBahnhof()).toBe(true);
+  });
+
+  test("geht nach dem Speichern dort weiter, wo es war", () => {
+    leererSpeicher();
+    const spiel = new Spiel();
+    spiel.zustand.spielerGeldEuro = 1234;
+    spieleWeiter(spiel, 2);
+    spiel.speichern();
+    const { aktuellerBahnhofName, streckeName, streckePositionM } = spiel.zustand;
+    const weiter = new Spiel();
+    expect(weiter.zustand).not.toBe(spiel.zustand);
+    expect(weiter.zustand).toMatchObject({ aktuellerBahnhofName, streckeName, spielerGeldEuro: 1234 });
+    expect(weiter.zustand.streckePositionM).toBeCloseTo(streckePositionM, 1);
+    expect(weiter.offlineAbMs).not.toBeNull();
+  });
+});
+
+describe("Ein geladener Stand", () => {
+  test("bekommt den Halt seines Bahnhofs", async () => {
+    const spiel = await neuesTestspiel({ ort: "Olten" });
+    expect(spiel.zustand.reisendeHalt).toMatchObject({ bahnhof: "Olten", restS: 0 });
+  });
+
+  test("mit dem alten Wagenmodell wird einmal umgestellt", async () => {
+    const spiel = await neuesTestspiel({
+      ort: "Olten",
+      zustand: (zustand) => {
+        delete zustand.einzelwagen;
+      },
+    });
+    expect(spiel.zustand.einzelwagen).toBe(1);
+    const geld = spiel.zustand.spielerGeldEuro;
+    expect(new Spiel(spiel.zustand).zustand.spielerGeldEuro).toBe(geld);
+  });
+
+  test("wird nur einmal auf die Achslast geprüft", () => {
+    const pruefung = vi.spyOn(Spiel.prototype, "versetzeZuSchwereLok");
+    const zustand = erzeugeZustand();
+    zustand.achslastGeprueft = false;
+    new Spiel(zustand);
+    new Spiel(zustand);
+    expect(pruefung).toHaveBeenCalledTimes(1);
+    expect(zustand.achslastGeprueft).toBe(true);
+  });
+});
+
+describe("Meldungen", () => {
+  test("derselbe Text gilt beim nächsten Mal als neu", async () => {
+    const spiel = await neuesTestspiel();
+    spiel.zeigeHinweis("Kopf", "Text", "info", true);
+    const erste = spiel.hinweis;
+    spiel.zeigeHinweis("Kopf", "Text", "info", true);
+    expect(spiel.hinweis).toEqual({ ...erste, nr: (erste?.nr ?? 0) + 1 });
+  });
+
+  test("der Spieler erfährt, wenn sein Spiel nicht zu speichern ist", async () => {
+    const stumm = vi.spyOn(console, "error").mockReturnValue();
+    const spiel = await neuesTestspiel();
+    const speicher = leererSpeicher();
+    spiel.speichern();
+    speicher.platz = 10;
+    spiel.speichern();
+    expect(spiel.hinweis?.detail).toMatch(/ließ sich nicht speichern/);
+    speicher.platz = Number.POSITIVE_INFINITY;
+    spiel.speichern();
+    stumm.mockRestore();
+  });
+});
+
+test("wächst der Zug, bleibt die Lok stehen", async () => {
+  const spiel = await neuesTestspiel({ ort: "Olten" });
+  const spitzeM = spiel.lokSpitzeM();
+  const ergebnis = spiel.lokBleibtStehen(() => {
+    spiel.zustand.gueterwagen.push({ nr: 1, art: "offen", bremserhaus: false, ladung: [] });
+    return 7;
+  });
+  expect(ergebnis).toBe(7);
+  expect(spiel.lokSpitzeM()).toBeCloseTo(spitzeM);
+});

@@ -1,0 +1,116 @@
+import { describe, expect, test } from "vitest";
+import { bewerteStrecke, fahrzeitText, type Rampenbefund, type Streckenauskunft } from "./streckenurteil";
+
+const bekannt: Streckenauskunft = { bekannt: true, hinweise: [], achslast: [] };
+
+const rampe = (promille: number, beiKm: number, hoechstensKg: number): Rampenbefund => ({
+  rampe: { promille, vonM: beiKm * 1000, bisM: beiKm * 1000 + 500 },
+  beiKm,
+  hoechstensKg,
+  karte: { von: "Sissach", nach: "Läufelfingen", anteil: 0.4 },
+});
+
+const texte = (auskunft: Partial<Streckenauskunft>) =>
+  bewerteStrecke({ ...bekannt, ...auskunft })
+    .filter(({ nurKarte }) => !nurKarte)
+    .map(({ text }) => text);
+
+test.each([
+  [250, "unter 5 min"],
+  [1900, "etwa 30 min"],
+  [4000, "etwa 1 h 10 min"],
+  [7150, "etwa 2 h"],
+])("%i s heißen „%s“", (sekunden, text) => {
+  expect(fahrzeitText(sekunden)).toBe(text);
+});
+
+describe("Rampen", () => {
+  test("was der Zug schafft", () => {
+    expect(texte({ steilste: { promille: 18.4, beiKm: 12.6 } })).toEqual([
+      "Steilste Rampe 18 ‰ bei km 13: schafft er, auch nach einem Halt",
+    ]);
+    expect(texte({})).toEqual(["Strecke bekannt: der Zug schafft sie, auch nach einem Halt"]);
+  });
+
+  test.each([
+    [12_000, " – höchstens 3 Wagen", 40_000],
+    [12_000, " – dort nur ohne Wagen", 4000],
+    [12_000, " – höchstens 9 t Last", 9000],
+    [12_000, "", 96_000],
+  ])("acht Wagen zu %i kg: „%s“", (jeWagenKg, grenze, hoechstensKg) => {
+    const befund = { steckt: rampe(25, 7.4, hoechstensKg), jeWagenKg, wagen: 8, spitzeKm: 4 };
+    expect(texte(befund)).toEqual([`Zu schwer: 25 ‰ in 3,4 km${grenze}`]);
+  });
+
+  test("die schlechte Schiene steht nur dann eigens da, wenn sie etwas ändert", () => {
+    const steckt = rampe(25, 7.4, 72_000);
+    const zug = { jeWagenKg: 12_000, wagen: 8, spitzeKm: 4 };
+    const nass = { lage: "nasser Schiene", sand: false };
+    expect(texte({ ...zug, steckt, schlecht: { ...nass, steckt } })).toEqual([
+      "Zu schwer: 25 ‰ in 3,4 km – höchstens 6 Wagen (auch bei nasser Schiene und ohne Sandstreuer)",
+    ]);
+    expect(texte({ ...zug, schlecht: { ...nass, sand: true, anfahren: steckt } })).toEqual([
+      "Strecke bekannt: bei trockener Schiene schafft der Zug sie, auch nach einem Halt",
+      "Bei nasser Schiene nicht anhalten: 25 ‰ in 3,4 km – höchstens 6 Wagen",
+    ]);
+    expect(texte({ ...zug, schlecht: { ...nass, sand: true } })).toEqual([
+      "Strecke bekannt: der Zug schafft sie, auch nach einem Halt und bei nasser Schiene",
+    ]);
+  });
+
+  test("volle Wagen werden nur genannt, wenn sie etwas ändern", () => {
+    const zug = { jeWagenKg: 10_000, wagen: 2, schlecht: { lage: "nasser Schiene", sand: true } };
+    const voll = { jeWagenKg: 12_000, anfahren: rampe(20, 2, 12_000) };
+    expect(texte({ ...zug, voll }).at(-1)).toBe(
+      "Voll besetzt – nicht anhalten: 20 ‰ bei km 2 – höchstens 1 Wagen (trockene Schiene)",
+    );
+    expect(texte({ ...zug, voll: { jeWagenKg: 12_000 } })).toHaveLength(1);
+  });
+
+  test("von einer unbekannten Strecke weiß man nur, ob der Zug am Start wegkommt", () => {
+    const auskunft = { bekannt: false, steil: true, zuSchwer: { promille: 8, hoechstensKg: 20_000 } };
+    expect(texte({ ...auskunft, jeWagenKg: 10_000, wagen: 4, steilste: { promille: 30, beiKm: 1 } })).toEqual([
+      "Zu schwer zum Anfahren bei 8 ‰: die Lok bringt den Zug nicht los – höchstens 2 Wagen",
+      "Strecke sehr steil – könnte nicht geschafft werden",
+      "Steigungen unbekannt – Strecke noch nicht ganz befahren",
+    ]);
+  });
+});
+
+describe("Langsame Stellen", () => {
+  const karte = { von: "Olten", nach: "Aarburg", anteil: 0.5 };
+  const stelle = (kmh: number, wo: string) =>
+    ({
+      stufe: "hindernis",
+      art: "langsam",
+      text: `${wo}: höchstens ${kmh} km/h`,
+      wo,
+      kmh,
+      karte,
+      folge: "Achtung",
+    }) as const;
+
+  test("die langsamste steht im Text, alle stehen auf der Karte", () => {
+    const hinweise = [
+      stelle(30, "Rutschung bei km 3,0"),
+      stelle(40, "Brücke bei km 5,0"),
+      stelle(30, "Damm bei km 8,0"),
+    ];
+    const alle = bewerteStrecke({ ...bekannt, hinweise, zugKmh: 60 });
+    expect(alle.filter(({ nurKarte }) => nurKarte)).toHaveLength(3);
+    expect(alle.find(({ nurKarte }) => nurKarte)?.karte).toEqual({
+      ...karte,
+      art: "langsam",
+      info: "Rutschung bei km 3,0: höchstens 30 km/h. Achtung",
+    });
+    expect(texte({ hinweise, zugKmh: 60 }).at(-1)).toBe(
+      "Langsamste Stelle: 30 km/h – Rutschung bei km 3,0; dazu 1 weitere Stelle mit 30 km/h",
+    );
+  });
+
+  test("ohne eine heißt es freie Fahrt, außer Schnee liegt im Weg", () => {
+    expect(texte({ zugKmh: 59.6 }).at(-1)).toBe("Keine Stelle langsamer als der Zug: durchgehend bis 59 km/h");
+    const wehe = { stufe: "moeglich", art: "wehe", text: "Schneewehe möglich bei km 4,0" } as const;
+    expect(texte({ zugKmh: 60, hinweise: [wehe] })).toHaveLength(1);
+  });
+});

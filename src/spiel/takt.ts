@@ -1,0 +1,200 @@
+// Der Takt des Spiels: aus unregelmäßigen Bildzeiten werden gleiche Schritte, und in jedem geschieht alles in fester
+// Reihenfolge. Was in `schritt` steht, läuft 60-mal in der Sekunde.
+import { rechneFahrschritt } from "../lauf/fahrschritt";
+import type { Fahrregler } from "../lauf/lokfuehrer";
+import { steuereLokfuehrer } from "../lauf/lokfuehrer";
+import { merkeGeseheneWehen, raeumeDurchfahreneWehen } from "../lauf/schnee";
+import { rechneLaubFleck, rechneSchienenHaftung } from "../lauf/wetterwirkung";
+import { aktualisiereBahnhofslager, entsorgeVerdorbenes, lasseLadungAltern, raeumeRueckgaben } from "../stand/handel";
+import { AUTOSAVE_S } from "../stand/neuesSpiel";
+import { speichereAlles } from "../stand/spielstandSchreiben";
+import { type Bauwagen, bauwagenLeer, bauwagenZuFlachwagen, istLadewagenArt } from "../zug/bauwagen";
+import { merkeLokDepot } from "../zug/depots";
+import { lokfuehrerFehler } from "../zug/personal";
+import { fuehreBildRichtung } from "../zug/seitenbild";
+import type { Spielzustand } from "../zug/spielzustand";
+import type { Streckensegment } from "../zug/strecke";
+import { type Befahrstand, merkeBefahrene, nachtJetzt } from "../zug/streckenkunde";
+import { istVerderblich } from "../zug/verderb";
+import type { Spiel } from "./spiel";
+import { BILDZEIT_HOECHST_S, SCHRITT_S } from "./typen";
+
+export const WETTER_FRISCH_S = 300;
+export const KUNDE_WARTEN_MS = 20_000;
+const TEMPERATUR_OHNE_WETTER_C = 10;
+
+export interface TaktFelder {
+  /** Zeit, für die noch kein Schritt gerechnet ist */
+  restZeitS: number;
+  wetterTimerS: number;
+  autosaveTimerS: number;
+  /** wann das Spiel vor diesem Laden zuletzt gespeichert wurde */
+  offlineAbMs: number | null;
+  offlineGemerktMs: number;
+  befahren: Befahrstand & { strecke: readonly Streckensegment[] | null };
+}
+
+export const taktFelder = (): TaktFelder => ({
+  restZeitS: 0,
+  wetterTimerS: 0,
+  autosaveTimerS: 0,
+  offlineAbMs: null,
+  offlineGemerktMs: 0,
+  befahren: { segmente: null, index: -1, strecke: null },
+});
+
+export function merkeOffline(spiel: Spiel, ms: number): void {
+  spiel.offlineAbMs = ms;
+  spiel.offlineGemerktMs = Date.now();
+}
+
+export function setzeHaftung(spiel: Spiel): void {
+  const { lauf, strecke } = spiel;
+  if (!lauf.wetter) return;
+  const jetzt = Date.now();
+  const laub = rechneLaubFleck(jetzt, strecke.name, spiel.lokSpitzeM());
+  lauf.adhaesionsmultiplikator = rechneSchienenHaftung(lauf.wetter, jetzt, laub);
+}
+
+/** Holt die Zeit nach, in der das Spiel zu war; false, solange dafür noch Wissen der Gesellschaft fehlt. */
+function holeNach(spiel: Spiel): boolean {
+  const seitMs = spiel.offlineAbMs;
+  if (seitMs === null) return true;
+  const jetzt = Date.now();
+  if (spiel.kundeAusstehend() && jetzt - spiel.offlineGemerktMs < KUNDE_WARTEN_MS) return false;
+  spiel.offlineAbMs = null;
+  spiel.holeOfflineNach((jetzt - seitMs) / 1000);
+  return true;
+}
+
+/** Merkt sich, wo der Lokführer gerade ist, damit er nach dem Neuladen so weiterfährt. */
+function sichereFahrregler(zustand: Spielzustand, regler: Fahrregler): void {
+  const stand = (zustand.fahrreglerStand ??= { u: regler.u });
+  const { neulingZiel } = regler;
+  stand.u = regler.u;
+  stand.uhrS = regler.neulingUhrS;
+  stand.be = regler.beschleunigung;
+  stand.ab = regler.abweichungA;
+  stand.ziel = neulingZiel ?? undefined;
+  stand.korrigiert = neulingZiel === null ? undefined : regler.neulingKorrigiert;
+  if (regler.sollKmh === 0 && zustand.sollKmh !== undefined) zustand.sollKmh = undefined;
+}
+
+function fahreIndirekt(spiel: Spiel): void {
+  const { zustand, fahrregler } = spiel;
+  if (zustand.bisHalt) spiel.bisHaltFahren(fahrregler);
+  const fehler = lokfuehrerFehler(zustand.personal.lokfuehrer);
+  steuereLokfuehrer(spiel.kontext, fahrregler, spiel.fahrweise, SCHRITT_S, fehler);
+  sichereFahrregler(zustand, fahrregler);
+}
+
+function richteBild(spiel: Spiel): void {
+  const { zustand, strecke } = spiel;
+  const vorher = strecke.umklappNr;
+  fuehreBildRichtung(strecke, zustand.streckePositionM, SCHRITT_S, zustand.zugGeschwindigkeitMs);
+  if (strecke.umklappNr === vorher || !spiel.richtungsHinweis) return;
+  const { nachOsten } = strecke;
+  spiel.zeigeHinweis(
+    nachOsten ? "Fahrtrichtung jetzt von West nach Ost" : "Fahrtrichtung jetzt von Ost nach West",
+    `Das Gleis läuft hier auf der Karte nach ${nachOsten ? "Osten" : "Westen"}.`,
+    "info",
+  );
+}
+
+function merkeStrecke(spiel: Spiel): void {
+  const { strecke, zustand, befahren } = spiel;
+  // Neuer Schnee stellt nur die Segmente neu zusammen: der Zug ist noch auf derselben Strecke.
+  if (befahren.strecke === strecke.alleSegmente) befahren.segmente = strecke.segmente;
+  befahren.strecke = strecke.alleSegmente;
+  if (merkeBefahrene(strecke, spiel.lokSpitzeM(), befahren, zustand.bekannteAbschnitte)) spiel.bekannteMenge = null;
+}
+
+function betreueHalt(spiel: Spiel): void {
+  const { zustand } = spiel;
+  if (!zustand.zugStehtInBahnhof) return;
+  const { steht } = spiel;
+  if (steht) {
+    const platz = spiel.depotHierSchluessel() ?? spiel.lokstationHier();
+    if (platz && merkeLokDepot(zustand, zustand.aktuellerZugtypName, platz)) spiel.speichern();
+  }
+  if (!zustand.aktuellerBahnhofName) return;
+  if (zustand.zugLadung.length) {
+    raeumeRueckgaben(zustand);
+    if (zustand.zugLadung.some(istVerdorben)) entsorgeVerdorbenes(zustand, zustand.aktuellerBahnhofName);
+  }
+  if (steht && zustand.bauwagen?.some(istLeererLadewagen)) {
+    if (spiel.lokBleibtStehen(() => bauwagenZuFlachwagen(zustand))) spiel.speichern();
+  }
+}
+
+const istLeererLadewagen = (wagen: Bauwagen): boolean => istLadewagenArt(wagen.art) && bauwagenLeer(wagen);
+const istVerdorben = ({ verdorben }: { verdorben?: boolean }): boolean => verdorben === true;
+
+function schritt(spiel: Spiel, nacht: number): void {
+  const { zustand, lauf, strecke } = spiel;
+  const warEntgleist = zustand.zugEntgleist;
+  const schadenVorher = zustand.lokSchaden?.art;
+  if (zustand.steuerung === "indirekt") fahreIndirekt(spiel);
+  spiel.pruefeAbfahrtPfiff();
+  const { kontext } = spiel;
+  rechneFahrschritt(kontext, SCHRITT_S);
+  spiel.wacheFestgefahren();
+  richteBild(spiel);
+  spiel.pruefePersonal();
+  spiel.pruefeSicherung();
+  if (!kontext.eigenschaften.nur_fuer) spiel.zaehle(zustand.statistik, nacht, warEntgleist, schadenVorher);
+  spiel.verbrauch.schritt(
+    zustand.aktuellerZugtypName,
+    SCHRITT_S,
+    zustand.zugMotorAn && !zustand.zugEntgleist,
+    lauf.kohleVerbrauchProS,
+    lauf.wasserBedarfProS ?? lauf.wasserVerbrauchProS,
+    zustand.zugGeschwindigkeitMs,
+  );
+  merkeStrecke(spiel);
+  raeumeDurchfahreneWehen(zustand, strecke);
+  merkeGeseheneWehen(zustand, strecke);
+  betreueHalt(spiel);
+  spiel.reisendeSchritt(SCHRITT_S);
+  spiel.bauSchritt(SCHRITT_S);
+  if (zustand.warenAuftraege?.length) spiel.warenSchritt(SCHRITT_S);
+}
+
+function lasseAltern(spiel: Spiel, sekunden: number): void {
+  const { zustand } = spiel;
+  if (!(sekunden > 0) || !zustand.zugLadung.some(({ gut }) => istVerderblich(gut))) return;
+  lasseLadungAltern(zustand, spiel.wetter()?.temperaturC ?? TEMPERATUR_OHNE_WETTER_C, sekunden);
+}
+
+/** Führt das Spiel um die Zeit seit dem letzten Bild weiter; was über eine Viertelsekunde geht, verfällt. */
+export function tick(spiel: Spiel, dtS: number): void {
+  const { zustand, lauf } = spiel;
+  if (zustand.ausbauten) spiel.nimmAusbautenInBetrieb();
+  spiel.setzeHaftung();
+  if (!holeNach(spiel)) return;
+  const bildzeitS = Math.min(Math.max(0, dtS), BILDZEIT_HOECHST_S);
+  spiel.restZeitS += bildzeitS;
+  zustand.statistik.spielzeitS += bildzeitS;
+  const nacht = nachtJetzt();
+  lauf.pfeift = Date.now() < spiel.pfeifeBisMs;
+  while (spiel.restZeitS >= SCHRITT_S) {
+    schritt(spiel, nacht);
+    spiel.restZeitS -= SCHRITT_S;
+  }
+
+  aktualisiereBahnhofslager(zustand);
+  lasseAltern(spiel, bildzeitS);
+  spiel.blendeWetter(dtS);
+  spiel.wetterTimerS += dtS;
+  if (spiel.wetterTimerS >= WETTER_FRISCH_S) {
+    spiel.wetterTimerS = 0;
+    void spiel.frischeWetter();
+  }
+  spiel.autosaveTimerS += dtS;
+  if (spiel.autosaveTimerS >= AUTOSAVE_S) {
+    spiel.autosaveTimerS = 0;
+    speichereAlles(zustand);
+  }
+}
+
+export const taktMethoden = { merkeOffline, setzeHaftung, tick };

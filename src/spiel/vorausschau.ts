@@ -1,0 +1,138 @@
+// Was die Mannschaft vor sich hat: wie weit sie sieht, was an der Strecke kommt und was die Bremsen dort vermögen.
+import { rechneAchslastKg, rechneAchslastStufe } from "../lauf/achslast";
+import {
+  BREMSWEG_GRENZE_M,
+  type Bremsurteil,
+  holeZugdaten,
+  pruefeBremsvermoegen,
+  skaliereLokLeistung,
+} from "../lauf/bremsvermoegen";
+import { rechneSchwerpunktHoeheM } from "../lauf/entgleisung";
+import { ersteKanteNach } from "../lauf/streckenlisten";
+import { baueFahrtvorschau, type VorschauLok, type Vorschauzeile } from "../lauf/vorschau";
+import { zahnradKmh } from "../zug/ausruestung";
+import type { Lokmodell } from "../zug/lokModelle";
+import { wirksameStufe } from "../zug/personal";
+import type { Streckensegment } from "../zug/strecke";
+import { BEKANNT_SICHT_M, bekanntBei, nachtJetzt, type Sichtangabe, unbekanntSichtM } from "../zug/streckenkunde";
+import { rechneZuglaenge } from "../zug/zuglaenge";
+import type { Spiel } from "./spiel";
+
+export interface Sichtmerk {
+  segmente: readonly Streckensegment[];
+  abschnitte: ReadonlySet<string>;
+  stufe: number;
+  minute: number;
+  sicht: Sichtangabe;
+}
+
+/** Was an einem Gefälle zu sagen ist; null: die Bremsen genügen. */
+export type Bergabbefund = { zusatz: string } | null;
+
+const MINUTE_MS = 60_000;
+const STEIL_AB_PROMILLE = 15;
+const BERGAB_HOECHSTENS = 300;
+const MASSE_SCHRITT_KG = 500;
+
+/** So weit sieht die Mannschaft; neu erst mit anderem Wissen oder der nächsten Minute. */
+export function sicht(spiel: Spiel): Sichtangabe {
+  const { segmente } = spiel.strecke;
+  const abschnitte = spiel.bekannteAbschnitte();
+  const stufe = wirksameStufe(spiel.zustand.personal, "streckenkundiger");
+  const minute = Math.floor(Date.now() / MINUTE_MS);
+  const merk = spiel.sichtMerk;
+  if (merk?.segmente === segmente && merk.abschnitte === abschnitte && merk.stufe === stufe && merk.minute === minute) {
+    return merk.sicht;
+  }
+  const neu: Sichtangabe = {
+    unbekanntM: unbekanntSichtM(stufe, nachtJetzt()),
+    bekanntM: BEKANNT_SICHT_M,
+    bekannt: bekanntBei(spiel.strecke, abschnitte),
+  };
+  spiel.sichtMerk = { segmente, abschnitte, stufe, minute, sicht: neu };
+  return neu;
+}
+
+const lokangaben = new WeakMap<Lokmodell, VorschauLok>();
+
+export function lokFuerVorschau(lok: Lokmodell): VorschauLok {
+  let angabe = lokangaben.get(lok);
+  if (!angabe) {
+    angabe = { stufe: rechneAchslastStufe(lok), achslastT: rechneAchslastKg(lok) / 1000 };
+    if (lok.zahnrad) angabe.zahnradKmh = zahnradKmh(lok);
+    lokangaben.set(lok, angabe);
+  }
+  return angabe;
+}
+
+/** Was vor dem Zug liegt, ohne die Zusätze für den Spieler. */
+export function fahrtVorschau(spiel: Spiel): Vorschauzeile[] {
+  const { zustand, strecke, eigenschaften } = spiel;
+  const laengeM = rechneZuglaenge(zustand);
+  return baueFahrtvorschau(
+    strecke,
+    zustand.streckePositionM,
+    rechneSchwerpunktHoeheM(zustand, eigenschaften),
+    laengeM / 2,
+    spiel.sicht(),
+    spiel.bewegungsrichtung(),
+    laengeM,
+    lokFuerVorschau(eigenschaften),
+  );
+}
+
+/** Ergänzt an einem roten Signal, wie lange der Zug davor noch warten muss. */
+export function signalWartezeit({ strecke, lauf }: Spiel, eintrag: Vorschauzeile): Vorschauzeile {
+  const { art, limitKmh, stelleM, imSegment } = eintrag;
+  if (art !== "signal" || limitKmh !== 0 || stelleM === undefined || imSegment) return eintrag;
+  const { segmente } = strecke;
+  for (let i = ersteKanteNach(segmente, "start", stelleM) - 1; i >= 0 && segmente[i].start === stelleM; i--) {
+    const { type, params } = segmente[i];
+    if (type !== "signal" || !params.wartenS) continue;
+    const gewartetS = params.name === lauf.signalHalt ? lauf.signalWartenS : 0;
+    const restS = Math.max(1, Math.ceil(params.wartenS - gewartetS));
+    return { ...eintrag, detail: `${eintrag.detail} · Wartezeit ${restS} s` };
+  }
+  return eintrag;
+}
+
+function beschreibeBremsurteil({ kmh, wegM, nurMitGegendampf, geradeNochKmh = 0 }: Bremsurteil): Bergabbefund {
+  const v = Math.floor(kmh);
+  if (nurMitGegendampf) return { zusatz: ` - halten nur mit Gegendampf, bis ${v} km/h` };
+  if (wegM <= BREMSWEG_GRENZE_M) return null;
+  if (!Number.isFinite(wegM)) {
+    const k = Math.floor(geradeNochKmh / 5) * 5;
+    if (k < 5) return { zusatz: " - Bremse hält gar nicht mehr" };
+    return { zusatz: ` - Bremse hält aus ${v} km/h nicht mehr, aus ${k} km/h gerade noch` };
+  }
+  const km = Math.max(BREMSWEG_GRENZE_M, Math.round(wegM / 500) * 500) / 1000;
+  return { zusatz: ` - Bremsweg aus ${v} km/h ca. ${String(km).replace(".", ",")} km` };
+}
+
+/** Sagt an steilen Gefällen, ob die Bremsen den Zug halten. */
+export function bergabHinweis(spiel: Spiel, hinweis: Vorschauzeile): Vorschauzeile {
+  const { art, promille = 0 } = hinweis;
+  if (art !== "gefaelle" || promille < STEIL_AB_PROMILLE) return hinweis;
+  const { zustand, eigenschaften, bergabCache } = spiel;
+  const zugdaten = holeZugdaten(zustand, eigenschaften);
+  const gerundet = Math.round(promille);
+  const zahnstange = hinweis.zahnstange === true && eigenschaften.zahnrad === true;
+  const schluessel = [
+    zustand.aktuellerZugtypName,
+    gerundet,
+    zugdaten.wagen,
+    Math.round(zugdaten.wagenKg / MASSE_SCHRITT_KG),
+    zahnstange,
+    zugdaten.bremserStufe,
+    zugdaten.luftWagen,
+    Math.round((zugdaten.luftKg ?? 0) / MASSE_SCHRITT_KG),
+  ].join("|");
+  let befund = bergabCache.get(schluessel);
+  if (befund === undefined) {
+    const lok = skaliereLokLeistung(eigenschaften, zugdaten.lokFaktor ?? 1);
+    befund = beschreibeBremsurteil(pruefeBremsvermoegen(lok, zugdaten, gerundet, zahnstange));
+    if (bergabCache.size > BERGAB_HOECHSTENS) bergabCache.clear();
+    bergabCache.set(schluessel, befund);
+  }
+  return befund ? { ...hinweis, schwierig: true, detail: hinweis.detail + befund.zusatz } : hinweis;
+}

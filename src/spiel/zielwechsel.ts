@@ -1,0 +1,24 @@
+// Ein neues Ziel, wie die Streckenkarte es wählen lässt.
+import { streckenName } from "../zug/profil";
+import { findeBahnhofSchluessel } from "./bahnhofssuche";
+import type { Spiel } from "./spiel";
+import { KEIN_FAHRDRAHT } from "./typen";
+
+export const ZIELWECHSEL_FRAGE = "Möchtest du wirklich ein neues Ziel setzen? Deine Wegpunkte gehen dabei verloren.";
+
+/** Was davon im Anzeigestand gebraucht wird. */
+export interface Halteanzeige {
+  stehtInBahnhof: boolean;
+  bahnhofName: string;
+}
+
+/** Antwortet mit dem Satz, warum es nicht geht, oder null. */
+export function waehleNeuesZiel(spiel: Spiel, anzeige: Halteanzeige, ziel: string): string | null {
+  if (!anzeige.stehtInBahnhof) {
+    const ergebnis = spiel.zielUnterwegs(ziel);
+    return ergebnis.erfolg ? null : (ergebnis.grund ?? null);
+  }
+  const von = findeBahnhofSchluessel(anzeige.bahnhofName || spiel.strecke.startBahnhof);
+  const strecke = streckenName(von, ziel);
+  return !spiel.starteFahrt(strecke) && spiel.drahtFehlt(strecke) ? KEIN_FAHRDRAHT : null;
+}

@@ -1,0 +1,284 @@
+// Hält Baustand und Wissen mit der Gesellschaft gleich: meldet das Eigene und übernimmt, was die anderen bauten.
+import {
+  type AuftragsAenderung,
+  type AuftragsMeldung,
+  auftragsAenderungen,
+  type GesellschaftsAuftrag,
+  type Materialliste,
+  uebernimmAuftraege,
+} from "../../zug/bauauftraege";
+import {
+  type Baustandseintrag,
+  gesellschaftsSchluessel,
+  loeseGesellschaftsBau,
+  schluesselDifferenz,
+  wendeBaustandAn,
+} from "../../zug/depots";
+import type { GesellschaftsBau, Spielzustand } from "../../zug/spielzustand";
+import { EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "../../zug/weltmarken";
+import { leseBauauftrag } from "../leseBesitz";
+import { istSatz, istText, istZahl, listeAus } from "../lesehilfen";
+import { holeBaustand } from "./abfragen";
+import { type Gesellschaftswissen, leseKundenAblage, schreibeKundenAblage, type Wissenseintrag } from "./kundenablage";
+import { type Onlinegesellschaft, online } from "./onlinezustand";
+
+export const ABGLEICH_ALLE_MS = 120_000;
+export const SCHNELL_ABGLEICH_MAX = 3;
+export const KUNDE_SEITEN_MAX = 20;
+const SCHNELL_ALLE_MS = ABGLEICH_ALLE_MS / 4;
+const NACH_ANKUNFT_MS = 5000;
+
+type Erkundungsstand = NonNullable<GesellschaftsBau["kundeGemeldet"]>;
+
+/** Was der Abgleich vom Spielobjekt braucht. */
+export interface Abgleichspiel {
+  readonly zustand: Spielzustand;
+  readonly kunde: Gesellschaftswissen | null;
+  imBahnhof(): boolean;
+  uebernimmKunde(id: number | null, eintraege?: readonly Partial<Wissenseintrag>[], fertig?: boolean): void;
+  eigeneErkundung(gemeldet: Erkundungsstand | undefined): { neu: string[]; bis: Erkundungsstand };
+  uebernimmBaustand(): void;
+  schliesseAuftragAb(schluessel: string): boolean;
+  setzeBaustellenMarken(): void;
+  speichern(): void;
+}
+
+interface Wartende {
+  id: number;
+  eintraege: Baustandseintrag[];
+  ich: string;
+  bis: number;
+}
+
+let letzterAbgleichMs = 0;
+let schnellAbgleichZaehler = 0;
+let laeuft = false;
+let warImBahnhof = false;
+let angewendet = { id: 0, ms: 0 };
+let wartende: Wartende | null = null;
+let geschriebenesWissen = -1;
+
+/** Läuft in jedem Bild und beginnt einen Abgleich, wenn er fällig ist. */
+export function gleicheGesellschaftAb(spiel: Abgleichspiel, jetzt = Date.now()): void {
+  const imBahnhof = spiel.imBahnhof();
+  const angekommen = imBahnhof && !warImBahnhof;
+  warImBahnhof = imBahnhof;
+  const { name, gesellschaft } = online;
+  if ((name === null || !gesellschaft) && spiel.kunde) spiel.uebernimmKunde(null);
+  if (name === null || (!gesellschaft && !spiel.zustand.gesellschaftsBau) || laeuft) return;
+  const seitMs = jetzt - letzterAbgleichMs;
+  const fehltWissen = gesellschaft !== null && spiel.kunde?.id !== gesellschaft.id;
+  if (!fehltWissen) schnellAbgleichZaehler = 0;
+  const schnell = fehltWissen && schnellAbgleichZaehler < SCHNELL_ABGLEICH_MAX && seitMs >= SCHNELL_ALLE_MS;
+  if (schnell) schnellAbgleichZaehler++;
+  else if (!imBahnhof || !(seitMs >= ABGLEICH_ALLE_MS || (angekommen && seitMs > NACH_ANKUNFT_MS))) return;
+  laeuft = true;
+  gleicheBaustandAb(spiel, name, jetzt)
+    .catch((fehler) => console.error("Abgleich mit der Gesellschaft gescheitert:", fehler))
+    .finally(() => {
+      laeuft = false;
+    });
+}
+
+/** Austritt oder Wechsel gibt zurück, was nur durch die alte Gesellschaft da war. */
+function bauFuer(
+  spiel: Abgleichspiel,
+  gesellschaft: Onlinegesellschaft | null,
+  jetzt: number,
+): GesellschaftsBau | null {
+  const { zustand } = spiel;
+  if (zustand.gesellschaftsBau && zustand.gesellschaftsBau.id !== gesellschaft?.id) {
+    if (loeseGesellschaftsBau(zustand, jetzt)) spiel.uebernimmBaustand();
+    spiel.speichern();
+  }
+  if (!gesellschaft) return null;
+  const { id, seit_ms: seitMs } = gesellschaft;
+  return (zustand.gesellschaftsBau ??= { id, seit_ms: istZahl(seitMs) ? seitMs : jetzt, von: {} });
+}
+
+async function gleicheBaustandAb(spiel: Abgleichspiel, ich: string, jetzt: number): Promise<void> {
+  letzterAbgleichMs = jetzt;
+  const { zustand } = spiel;
+  const bau = bauFuer(spiel, online.gesellschaft, jetzt);
+  if (!bau) {
+    spiel.uebernimmKunde(null);
+    return;
+  }
+  const { id } = bau;
+  if (spiel.kunde?.id !== id) {
+    geschriebenesWissen = -1;
+    const ablage = await leseKundenAblage(ich, id);
+    if (ablage) {
+      spiel.uebernimmKunde(id, ablage, false);
+      geschriebenesWissen = spiel.kunde?.stand ?? -1;
+    }
+  }
+  const gesendet = gesellschaftsSchluessel(zustand);
+  const { neu, weg } = schluesselDifferenz(bau.gemeldet, gesendet);
+  const patzerBis = bau.patzerBis ?? bau.seit_ms;
+  const patzer = (zustand.statistik.patzer ?? []).filter(({ ms }) => ms > patzerBis);
+  const erkundung = spiel.eigeneErkundung(bau.kundeGemeldet);
+  const kunde = { neu: erkundung.neu, nach: spiel.kunde?.id === id ? spiel.kunde.nach : 0 };
+  const seit = angewendet.id === id ? angewendet.ms : 0;
+  const materialVorher = offenesMaterial(zustand);
+  const antwort = await holeBaustand(neu, weg, auftragsAenderungen(zustand), patzer, kunde, seit);
+  // Inzwischen kann der Spieler ausgetreten sein.
+  if (!antwort || zustand.gesellschaftsBau !== bau) return;
+
+  bau.gemeldet = gesendet;
+  if (patzer.length > 0) bau.patzerBis = Math.max(...patzer.map(({ ms }) => ms));
+  if (istSatz(antwort.kunde)) {
+    bau.kundeGemeldet = erkundung.bis;
+    await uebernimmWissen(spiel, ich, id, antwort.kunde);
+    if (zustand.gesellschaftsBau !== bau) return;
+  }
+  if (Array.isArray(antwort.auftraege)) {
+    const geliefert = seitherGeliefert(materialVorher, offenesMaterial(zustand));
+    const fertige = uebernimmAuftraege(zustand, antwort.auftraege.flatMap(leseAuftrag), ich);
+    zieheGeliefertesAb(zustand, bau, geliefert);
+    for (const schluessel of fertige) spiel.schliesseAuftragAb(schluessel);
+    spiel.setzeBaustellenMarken();
+  }
+  const eintraege = listeAus(antwort.eintraege).flatMap(leseEintrag);
+  const spaeter = eintraege.filter(wartetAufHalt);
+  wendeAn(
+    spiel,
+    eintraege.filter((eintrag) => !wartetAufHalt(eintrag)),
+    ich,
+  );
+  const bis = eintraege.reduce((letzte, { ms }) => Math.max(letzte, ms), seit);
+  if (spaeter.length === 0) angewendet = { id, ms: bis };
+  wartende = spaeter.length > 0 ? { id, eintraege: spaeter, ich, bis } : null;
+  uebernimmWartendenBaustand(spiel, false);
+  spiel.speichern();
+}
+
+// --- Einträge des Baustands
+
+function leseEintrag(x: unknown): Baustandseintrag[] {
+  if (!istSatz(x) || !istText(x.s) || x.s.length < 3) return [];
+  return [{ s: x.s, da: x.da === true, von: istText(x.von) ? x.von : "", ms: istZahl(x.ms) ? x.ms : 0 }];
+}
+
+/** Unter dem fahrenden Zug stürzt nichts ein, und keine reparierte Stelle bricht wieder auf. */
+function wartetAufHalt({ s, da }: Baustandseintrag): boolean {
+  if (da) return s.startsWith(`f:${EINGESTUERZT}`);
+  return s.startsWith(`f:${REPARIERT}`) || s.startsWith(`f:${FREIGERAEUMT}`);
+}
+
+function wendeAn(spiel: Abgleichspiel, eintraege: readonly Baustandseintrag[], ich: string): void {
+  const { zustand } = spiel;
+  const vorher = new Set(gesellschaftsSchluessel(zustand));
+  if (!wendeBaustandAn(zustand, eintraege, ich)) return;
+  const nachher = new Set(gesellschaftsSchluessel(zustand));
+  const bau = zustand.gesellschaftsBau;
+  if (bau) {
+    // Nur was von den anderen kam, gilt als gemeldet; was der Spieler inzwischen selbst baute, steht noch aus.
+    const gemeldet = new Set(bau.gemeldet);
+    for (const s of nachher) if (!vorher.has(s)) gemeldet.add(s);
+    for (const s of vorher) if (!nachher.has(s)) gemeldet.delete(s);
+    bau.gemeldet = [...gemeldet].sort();
+  }
+  spiel.uebernimmBaustand();
+}
+
+/** Läuft in jedem Bild: was auf einen Halt wartet, gilt, sobald der Zug im Bahnhof steht. */
+export function uebernimmWartendenBaustand(spiel: Abgleichspiel, speichern = true): void {
+  if (!wartende || !spiel.zustand.gesellschaftsBau || !spiel.imBahnhof()) return;
+  const { id, eintraege, ich, bis } = wartende;
+  wartende = null;
+  if (spiel.zustand.gesellschaftsBau.id !== id) return;
+  angewendet = { id, ms: bis };
+  wendeAn(spiel, eintraege, ich);
+  if (speichern) spiel.speichern();
+}
+
+// --- Aufträge
+
+function leseAuftrag(x: unknown): GesellschaftsAuftrag[] {
+  if (!istSatz(x) || !istText(x.s)) return [];
+  const { s, bis, fertig_ms } = x;
+  const von = istText(x.von) ? x.von : "";
+  const auftrag = leseBauauftrag(x.auftrag);
+  const fertigMs = istZahl(fertig_ms) && fertig_ms > 0 ? fertig_ms : null;
+  if (!auftrag || !istText(auftrag.ziel) || !istText(auftrag.name)) {
+    // Von einem fertigen Auftrag zählt nur der Schlüssel.
+    const leer = {
+      art: "stelle",
+      ziel: "",
+      name: "",
+      bahnhoefe: [],
+      liefern: {},
+      abfahren: {},
+      gesamtWagen: 0,
+    } as const;
+    return fertigMs ? [{ s, von, fertig_ms: fertigMs, auftrag: { ...leer, bahnhoefe: [] } }] : [];
+  }
+  return [{ s, auftrag, von, bis: istZahl(bis) ? bis : null, fertig_ms: fertigMs }];
+}
+
+type Offenes = Map<string, Record<"liefern" | "abfahren", Materialliste>>;
+
+const LISTEN = ["liefern", "abfahren"] as const;
+
+function offenesMaterial({ bauauftraege = {} }: Spielzustand): Offenes {
+  const kopie = Object.entries(bauauftraege).map(
+    ([schluessel, { liefern, abfahren }]) =>
+      [schluessel, { liefern: { ...liefern }, abfahren: { ...abfahren } }] as const,
+  );
+  return new Map(kopie);
+}
+
+/** Was der Spieler lieferte, während die Antwort unterwegs war: der Dienst weiß davon noch nichts. */
+function seitherGeliefert(vorher: Offenes, jetzt: Offenes): Offenes {
+  const geliefert: Offenes = new Map();
+  for (const [schluessel, alt] of vorher) {
+    const weniger = { liefern: {} as Materialliste, abfahren: {} as Materialliste };
+    for (const liste of LISTEN) {
+      for (const [gut, wagen] of Object.entries(alt[liste])) {
+        weniger[liste][gut] = wagen - (jetzt.get(schluessel)?.[liste][gut] ?? 0);
+      }
+    }
+    geliefert.set(schluessel, weniger);
+  }
+  return geliefert;
+}
+
+/** Nur bei Aufträgen, deren Mengen eben vom Dienst kamen; die anderen stimmen schon. */
+function zieheGeliefertesAb(zustand: Spielzustand, { auftraege = {} }: GesellschaftsBau, geliefert: Offenes): void {
+  for (const [schluessel, weniger] of geliefert) {
+    const auftrag = zustand.bauauftraege?.[schluessel];
+    if (!auftrag || !Object.hasOwn(auftraege, schluessel)) continue;
+    for (const liste of LISTEN) {
+      for (const [gut, wagen] of Object.entries(weniger[liste])) {
+        if (wagen > 0) auftrag[liste][gut] = Math.max(0, (auftrag[liste][gut] ?? 0) - wagen);
+      }
+    }
+  }
+}
+
+// --- Wissen
+
+/** Der Dienst schickt viel Wissen in mehreren Seiten. */
+async function uebernimmWissen(
+  spiel: Abgleichspiel,
+  ich: string,
+  id: number,
+  erste: Readonly<Record<string, unknown>>,
+): Promise<void> {
+  let seite: Readonly<Record<string, unknown>> | null = erste;
+  for (let folgen = 0; seite; folgen++) {
+    const mehr = seite.mehr === true;
+    spiel.uebernimmKunde(id, listeAus(seite.eintraege).filter(istSatz), !mehr);
+    if (!mehr || folgen === KUNDE_SEITEN_MAX) break;
+    const folge = await holeBaustand([], [], LEERE_AUFTRAEGE, [], { neu: [], nach: spiel.kunde?.nach ?? 0 });
+    if (online.gesellschaft?.id !== id) return;
+    seite = istSatz(folge?.kunde) ? folge.kunde : null;
+  }
+  const { kunde } = spiel;
+  if (!kunde || kunde.stand === geschriebenesWissen) return;
+  geschriebenesWissen = kunde.stand;
+  await schreibeKundenAblage(ich, kunde);
+}
+
+const LEERE_AUFTRAEGE: { neu: AuftragsMeldung[]; aenderung: AuftragsAenderung[] } = { neu: [], aenderung: [] };

@@ -1,0 +1,66 @@
+// Das Wissen der Gesellschaft überdauert das Neuladen in der Objektdatenbank des Browsers; der Dienst schickt dann
+// nur, was neu ist.
+import { type IDBPDatabase, openDB } from "idb";
+import { istText, istZahl, listeAus, satzAus, texteAus } from "../lesehilfen";
+
+export const KUNDEN_ABLAGE = "kunde";
+const DATENBANK = "ferrovane-gesellschaft";
+
+/** Was eine Gesellschaft vom Netz kennt. */
+export interface Gesellschaftswissen {
+  id: number;
+  /** bis zu dieser Nummer ist alles angekommen */
+  nach: number;
+  halte: ReadonlyMap<string, { von: string; ms: number }>;
+  namen: ReadonlySet<string>;
+  abschnitte: ReadonlySet<string>;
+  /** wächst mit jedem neuen Wissen */
+  stand: number;
+}
+
+export interface Wissenseintrag {
+  s: string;
+  nr: number;
+  von: string;
+  ms: number;
+}
+
+export function kundenSchluessel(name: string): string {
+  return name.toLowerCase();
+}
+
+async function mitDatenbank<T>(arbeite: (datenbank: IDBPDatabase) => Promise<T>): Promise<T | undefined> {
+  if (typeof indexedDB === "undefined") return undefined;
+  let datenbank: IDBPDatabase | undefined;
+  try {
+    datenbank = await openDB(DATENBANK, 1, { upgrade: (neue) => void neue.createObjectStore(KUNDEN_ABLAGE) });
+    return await arbeite(datenbank);
+  } catch {
+    // Ohne Ablage holt das Spiel alles beim Dienst.
+    return undefined;
+  } finally {
+    datenbank?.close();
+  }
+}
+
+export async function leseKundenAblage(name: string, id: number): Promise<Wissenseintrag[] | null> {
+  const ablage = satzAus(await mitDatenbank((datenbank) => datenbank.get(KUNDEN_ABLAGE, kundenSchluessel(name))));
+  const { nach } = ablage;
+  if (ablage.id !== id || !istZahl(nach) || nach <= 0) return null;
+  const halte = listeAus(ablage.h).flatMap((eintrag) => {
+    const [bahnhof, von, ms] = listeAus(eintrag);
+    if (!istText(bahnhof)) return [];
+    return [{ s: `h:${bahnhof}`, nr: nach, von: istText(von) ? von : "", ms: istZahl(ms) ? ms : 0 }];
+  });
+  const ohneFinder = (art: string, liste: unknown) =>
+    texteAus(liste).map((wert) => ({ s: `${art}:${wert}`, nr: nach, von: "", ms: 0 }));
+  return [...halte, ...ohneFinder("n", ablage.n), ...ohneFinder("a", ablage.a)];
+}
+
+export async function schreibeKundenAblage(name: string, kunde: Gesellschaftswissen): Promise<void> {
+  const { id, nach, halte, namen, abschnitte } = kunde;
+  if (nach <= 0) return;
+  const h = [...halte].map(([bahnhof, { von, ms }]) => [bahnhof, von, ms]);
+  const ablage = { id, nach, h, n: [...namen], a: [...abschnitte] };
+  await mitDatenbank((datenbank) => datenbank.put(KUNDEN_ABLAGE, ablage, kundenSchluessel(name)));
+}

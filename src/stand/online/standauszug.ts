@@ -1,0 +1,146 @@
+// Vergleicht Spielstände, ohne sie zu laden: welcher ist neuer, wer hat ihn geschrieben, was fehlt online.
+import { istSatz, istText, istZahl, type Rohsatz, satzAus, zahlAus } from "../lesehilfen";
+import { liesSpeicher, schreibeSpeicher } from "./speicher";
+
+export interface Standauszug {
+  gespeichertMs: number;
+  /** gefahrene Sekunden */
+  fahrS: number;
+  geld: number;
+  /** Nummer des letzten Handels, den der Dienst bestätigt hat */
+  handel: number;
+  ort: string;
+}
+
+/** Was zuletzt online gesichert wurde. */
+interface Gesichert extends Standauszug {
+  konto: string;
+  sitzung: string | null;
+}
+
+const GESICHERT = "ferrovane:online-gesichert";
+const MEHR_FAHRT_S = 60;
+const MEHR_GELD_EURO = 20;
+
+export function liesStandsatz(text: string | null): Rohsatz | null {
+  if (!text) return null;
+  try {
+    const stand: unknown = JSON.parse(text);
+    return istSatz(stand) ? stand : null;
+  } catch {
+    return null;
+  }
+}
+
+function ortAus(stand: Rohsatz): string {
+  const { zug_steht_in_bahnhof, aktueller_bahnhof_name: bahnhof } = satzAus(stand.bahnhof);
+  if (zug_steht_in_bahnhof === true && istText(bahnhof)) return `in ${bahnhof}`;
+  const { name } = satzAus(stand.strecke);
+  return istText(name) ? `unterwegs auf der ${name}` : "";
+}
+
+function fasseZusammen(stand: Rohsatz): Standauszug {
+  return {
+    gespeichertMs: zahlAus(stand.gespeichert_ms, 0),
+    fahrS: zahlAus(satzAus(stand.statistik).fahrS, 0),
+    geld: zahlAus(satzAus(stand.spieler).geld_euro, 0),
+    handel: zahlAus(stand.online_handel_nr, 0),
+    ort: ortAus(stand),
+  };
+}
+
+export function standKurz(text: string | null): Standauszug | null {
+  const stand = liesStandsatz(text);
+  return stand && fasseZusammen(stand);
+}
+
+/** Die Vorräte der Bahnhöfe führt der Dienst selbst. */
+export function ohneLager(text: string): string {
+  if (!text.includes('"bahnhof_lager"')) return text;
+  try {
+    const stand: unknown = JSON.parse(text);
+    return istSatz(stand) ? JSON.stringify({ ...stand, bahnhof_lager: undefined }) : text;
+  } catch {
+    return text;
+  }
+}
+
+/** Gleich, solange sich nur die Spielzeit ändert. */
+export function standFingerabdruck(text: string): string {
+  const kurz = standKurz(text);
+  return kurz ? JSON.stringify([Math.floor(kurz.fahrS), Math.round(kurz.geld), kurz.handel, kurz.ort]) : text;
+}
+
+export interface Herkunft {
+  sitzung: string | null;
+  basis: number | null;
+}
+
+function herkunftAus(stand: Rohsatz | null): Herkunft {
+  const { online_sitzung: sitzung, online_basis: basis } = stand ?? {};
+  return { sitzung: istText(sitzung) ? sitzung : null, basis: istZahl(basis) ? basis : null };
+}
+
+export function leseStandHerkunft(text: string | null): Herkunft {
+  return herkunftAus(liesStandsatz(text));
+}
+
+export function merkeOnlineGesichert(konto: string | null, text: string): void {
+  const stand = liesStandsatz(text);
+  if (!konto || !stand) return;
+  const gesichert: Gesichert = { konto, ...fasseZusammen(stand), sitzung: herkunftAus(stand).sitzung };
+  schreibeSpeicher(GESICHERT, JSON.stringify(gesichert));
+}
+
+function gesichertFuer(konto: string): Gesichert | null {
+  const eintrag = liesStandsatz(liesSpeicher(GESICHERT));
+  return eintrag?.konto === konto ? (eintrag as unknown as Gesichert) : null;
+}
+
+export function benenneGesichertUm(alt: string, neu: string): void {
+  const eintrag = gesichertFuer(alt);
+  if (eintrag) schreibeSpeicher(GESICHERT, JSON.stringify({ ...eintrag, konto: neu }));
+}
+
+/** Macht eine voreilige Notiz rückgängig, solange niemand sie ersetzt hat. */
+export function merkeVorlaeufigGesichert(konto: string | null, text: string): () => void {
+  const vorher = liesSpeicher(GESICHERT);
+  merkeOnlineGesichert(konto, text);
+  const eigene = liesSpeicher(GESICHERT);
+  return () => {
+    if (liesSpeicher(GESICHERT) === eigene) schreibeSpeicher(GESICHERT, vorher);
+  };
+}
+
+/** Eine andere Seite hat auf dem Stand des Dienstes weitergespielt, seit `geraet` entstand. */
+export function anderswoWeitergespielt(server: string | null, version: number, geraet: string | null): boolean {
+  if (!server || !geraet) return false;
+  const { basis, sitzung } = leseStandHerkunft(geraet);
+  return basis !== null && version > basis && leseStandHerkunft(server).sitzung !== sitzung;
+}
+
+/** Den Stand des Dienstes hat dieses Gerät dort hingelegt. */
+export function istEigenerServerStand(konto: string, server: string | null): boolean {
+  const gesichert = gesichertFuer(konto);
+  const stand = liesStandsatz(server);
+  if (!gesichert?.sitzung || !stand) return false;
+  return (
+    herkunftAus(stand).sitzung === gesichert.sitzung && fasseZusammen(stand).gespeichertMs <= gesichert.gespeichertMs
+  );
+}
+
+/** Auf dem Gerät liegt Fortschritt, der nie beim Dienst ankam. */
+export function ungesichertHier(konto: string, geraet: string, server: string): boolean {
+  const gesichert = gesichertFuer(konto);
+  const hier = standKurz(geraet);
+  const dort = standKurz(server);
+  if (!gesichert || !hier || !dort || hier.gespeichertMs <= gesichert.gespeichertMs) return false;
+  const { sitzung } = leseStandHerkunft(geraet);
+  const selbeSeite = sitzung !== null && leseStandHerkunft(server).sitzung === sitzung;
+  if (selbeSeite && dort.gespeichertMs >= hier.gespeichertMs) return false;
+  return (
+    hier.fahrS - gesichert.fahrS >= MEHR_FAHRT_S ||
+    hier.handel !== gesichert.handel ||
+    Math.abs(hier.geld - gesichert.geld) >= MEHR_GELD_EURO
+  );
+}

@@ -1,0 +1,266 @@
+// Seen und Meer: grobe Umrisse werden zu Ufern, die zum Gleis passen. Was das Gleis vom See abschneidet, ist Land.
+import { rauschen } from "../../src/welt/gelaendeform";
+import { UFER_WEIT_M } from "../../src/welt/gelaendekacheln";
+import type { Projektion, Punkt } from "../../src/welt/projektion";
+import type { Lagepunkt } from "../../src/zug/netzdaten";
+import seespiegel from "../daten/tafeln/seespiegel.json";
+import { Gitter } from "./gitter";
+import type { Gleisraster } from "./gleise";
+
+const SPIEGEL: Readonly<Record<string, number>> = seespiegel;
+
+export interface Gewaesser {
+  name: string;
+  meer: boolean;
+  km2: number;
+  spiegel: number;
+  /** Meter zum Ufer, im Wasser negativ */
+  ufer: Gitter;
+}
+
+const SEE_ZELLE_M = 50;
+const MEER_ZELLE_M = 100;
+const RAND_M = 900;
+/** So breit bleibt neben dem Gleis Land. */
+const GLEIS_FREI_M = 38;
+/** Buchten hinter dem Gleis, die schmaler sind, gibt es nur im groben Umriss. */
+const BUCHT_M = 300;
+
+/** Füllt Ringe Zeile für Zeile; innere Ringe sind Inseln. */
+function fuelle(ringe: readonly Punkt[][], gitter: Gitter): Uint8Array {
+  const nass = new Uint8Array(gitter.werte.length);
+  const kanten: [Punkt, Punkt][] = ringe.flatMap((ring) =>
+    ring.map((punkt, i): [Punkt, Punkt] => [punkt, ring[(i + 1) % ring.length]]),
+  );
+  const jeZeile = new Map<number, number[]>();
+  for (const [a, b] of kanten) {
+    const [oben, unten] = a[1] < b[1] ? [a, b] : [b, a];
+    const von = Math.max(0, Math.ceil((oben[1] - gitter.z0) / gitter.schritt));
+    for (let j = von; j < gitter.hoehe; j++) {
+      const z = gitter.z0 + j * gitter.schritt;
+      if (z >= unten[1]) break;
+      const x = oben[0] + ((unten[0] - oben[0]) * (z - oben[1])) / (unten[1] - oben[1]);
+      const liste = jeZeile.get(j);
+      if (liste) liste.push(x);
+      else jeZeile.set(j, [x]);
+    }
+  }
+  for (const [j, schnitte] of jeZeile) {
+    schnitte.sort((a, b) => a - b);
+    for (let k = 0; k + 1 < schnitte.length; k += 2) {
+      const von = Math.max(0, Math.ceil((schnitte[k] - gitter.x0) / gitter.schritt));
+      const bis = Math.min(gitter.breite, Math.ceil((schnitte[k + 1] - gitter.x0) / gitter.schritt));
+      if (von < bis) nass.fill(1, j * gitter.breite + von, j * gitter.breite + bis);
+    }
+  }
+  return nass;
+}
+
+/** Quadrat des Abstands zur nächsten Zelle mit dem Wert, in Zellen; eine Reihe nach der anderen. */
+function abstand2(marken: Uint8Array, wert: number, breite: number, hoehe: number): Float32Array {
+  const weit = 1e12;
+  const d = Float32Array.from(marken, (marke) => (marke === wert ? 0 : weit));
+  const n = Math.max(breite, hoehe);
+  const f = new Float64Array(n);
+  const v = new Int32Array(n);
+  const grenze = new Float64Array(n + 1);
+  const reihe = (ab: number, weiter: number, laenge: number) => {
+    for (let i = 0; i < laenge; i++) f[i] = d[ab + i * weiter];
+    let k = 0;
+    v[0] = 0;
+    grenze[0] = -Infinity;
+    grenze[1] = Infinity;
+    for (let q = 1; q < laenge; q++) {
+      const schnitt = () => (f[q] + q * q - (f[v[k]] + v[k] * v[k])) / (2 * q - 2 * v[k]);
+      let s = schnitt();
+      while (s <= grenze[k]) {
+        k--;
+        s = schnitt();
+      }
+      k++;
+      v[k] = q;
+      grenze[k] = s;
+      grenze[k + 1] = Infinity;
+    }
+    k = 0;
+    for (let q = 0; q < laenge; q++) {
+      while (grenze[k + 1] < q) k++;
+      d[ab + q * weiter] = (q - v[k]) ** 2 + f[v[k]];
+    }
+  };
+  for (let i = 0; i < breite; i++) reihe(i, breite, hoehe);
+  for (let j = 0; j < hoehe; j++) reihe(j * breite, 1, breite);
+  return d;
+}
+
+function uferabstand(nass: Uint8Array, gitter: Gitter): void {
+  const land = abstand2(nass, 0, gitter.breite, gitter.hoehe);
+  const wasser = abstand2(nass, 1, gitter.breite, gitter.hoehe);
+  for (let i = 0; i < nass.length; i++) {
+    const zellen = nass[i] ? 0.5 - Math.sqrt(land[i]) : Math.sqrt(wasser[i]) - 0.5;
+    gitter.werte[i] = Math.min(UFER_WEIT_M, Math.max(-UFER_WEIT_M, zellen * gitter.schritt));
+  }
+}
+
+/** Nimmt schmale Wasserflächen weg, die das Gleis vom See trennt. */
+function loescheBuchten(nass: Uint8Array, amGleis: Uint8Array, gitter: Gitter): void {
+  const { breite, hoehe, schritt } = gitter;
+  const tiefe = abstand2(nass, 0, breite, hoehe);
+  const flaeche = new Int32Array(nass.length);
+  const stapel: number[] = [];
+  let nummer = 0;
+  const angaben: { zellen: number; tief: number; gleis: boolean }[] = [];
+  for (let anfang = 0; anfang < nass.length; anfang++) {
+    if (!nass[anfang] || flaeche[anfang]) continue;
+    nummer++;
+    const eigene = { zellen: 0, tief: 0, gleis: false };
+    flaeche[anfang] = nummer;
+    stapel.push(anfang);
+    while (stapel.length > 0) {
+      const zelle = stapel.pop()!;
+      eigene.zellen++;
+      eigene.tief = Math.max(eigene.tief, tiefe[zelle]);
+      const spalte = zelle % breite;
+      for (const nachbar of [
+        spalte > 0 ? zelle - 1 : -1,
+        spalte < breite - 1 ? zelle + 1 : -1,
+        zelle - breite,
+        zelle + breite,
+      ]) {
+        if (nachbar < 0 || nachbar >= nass.length) continue;
+        if (amGleis[nachbar]) eigene.gleis = true;
+        if (!nass[nachbar] || flaeche[nachbar]) continue;
+        flaeche[nachbar] = nummer;
+        stapel.push(nachbar);
+      }
+    }
+    angaben.push(eigene);
+  }
+  const groesste = angaben.reduce((max, { zellen }) => Math.max(max, zellen), 0);
+  for (let i = 0; i < nass.length; i++) {
+    if (!nass[i]) continue;
+    const { zellen, tief, gleis } = angaben[flaeche[i] - 1];
+    if (gleis && zellen < groesste && Math.sqrt(tief) * schritt < BUCHT_M) nass[i] = 0;
+  }
+}
+
+function formeUfer(ringe: readonly Punkt[][], gitter: Gitter, gleise: Gleisraster): void {
+  const nass = fuelle(ringe, gitter);
+  uferabstand(nass, gitter);
+  // Ein gerader Umriss von Hand gezeichneter Punkte bekommt Buchten und Landzungen.
+  for (let i = 0; i < nass.length; i++) {
+    if (Math.abs(gitter.werte[i]) > 200) continue;
+    const x = gitter.zellenX(i);
+    const z = gitter.zellenZ(i);
+    const biegt = 110 * rauschen(x / 1100, z / 1100, 31) + 40 * rauschen(x / 330, z / 330, 32);
+    nass[i] = gitter.werte[i] + biegt < 0 ? 1 : 0;
+  }
+  const amGleis = new Uint8Array(nass.length);
+  const r = Math.ceil((GLEIS_FREI_M + gitter.schritt / 2) / gitter.schritt);
+  const frei2 = (GLEIS_FREI_M + gitter.schritt / 4) ** 2;
+  for (const { x, z, art } of gleise.netz.zuege) {
+    for (let k = 0; k < x.length; k++) {
+      if (art[k] === 1) continue;
+      const i = Math.round((x[k] - gitter.x0) / gitter.schritt);
+      const j = Math.round((z[k] - gitter.z0) / gitter.schritt);
+      if (i < r || j < r || i >= gitter.breite - r || j >= gitter.hoehe - r) continue;
+      for (let b = -r; b <= r; b++) {
+        for (let a = -r; a <= r; a++) {
+          const zelle = (j + b) * gitter.breite + i + a;
+          if ((gitter.zellenX(zelle) - x[k]) ** 2 + (gitter.zellenZ(zelle) - z[k]) ** 2 > frei2) continue;
+          amGleis[zelle] = 1;
+          nass[zelle] = 0;
+        }
+      }
+    }
+  }
+  loescheBuchten(nass, amGleis, gitter);
+  uferabstand(nass, gitter);
+}
+
+const anteilswert = (werte: number[], anteil: number) => werte.sort((a, b) => a - b)[Math.floor(werte.length * anteil)];
+
+/** Der Spiegel: bekannt oder aus den Höhen im Umriss; nie über dem Gleis am Ufer. */
+function findeSpiegel(name: string, ufer: Gitter, grob: Gitter, gleise: Gleisraster): number {
+  const innen: number[] = [];
+  for (let i = 0; i < ufer.werte.length; i += 7) {
+    if (ufer.werte[i] < -50) innen.push(grob.lies(ufer.zellenX(i), ufer.zellenZ(i)));
+  }
+  let spiegel = SPIEGEL[name] ?? Math.max(0, anteilswert(innen, 0.1) ?? 0);
+  const amUfer: number[] = [];
+  const weite = ufer.schritt * ufer.breite;
+  const tiefe = ufer.schritt * ufer.hoehe;
+  for (const { x, z, h, art } of gleise.netz.zuege) {
+    for (let k = 0; k < x.length; k += 5) {
+      if (art[k] || x[k] < ufer.x0 || z[k] < ufer.z0 || x[k] > ufer.x0 + weite || z[k] > ufer.z0 + tiefe) continue;
+      if (ufer.werte[ufer.zelle(x[k], z[k])] < 150) amUfer.push(h[k]);
+    }
+  }
+  if (amUfer.length > 10) spiegel = Math.min(spiegel, anteilswert(amUfer, 0.04) - 1.6);
+  return Math.round(spiegel * 10) / 10;
+}
+
+function gitterUm(ringe: readonly Punkt[][], schritt: number): Gitter {
+  let [x0, z0, x1, z1] = [Infinity, Infinity, -Infinity, -Infinity];
+  for (const [x, z] of ringe.flat()) {
+    x0 = Math.min(x0, x);
+    z0 = Math.min(z0, z);
+    x1 = Math.max(x1, x);
+    z1 = Math.max(z1, z);
+  }
+  const auf = (wert: number) => Math.floor(wert / schritt) * schritt;
+  return new Gitter(
+    auf(x0 - RAND_M),
+    auf(z0 - RAND_M),
+    schritt,
+    Math.ceil((x1 - x0 + 2 * RAND_M) / schritt) + 1,
+    Math.ceil((z1 - z0 + 2 * RAND_M) / schritt) + 1,
+  );
+}
+
+export interface Umriss {
+  name: string;
+  ring: Lagepunkt[];
+}
+
+export function baueGewaesser(
+  seen: readonly Umriss[],
+  meer: readonly (readonly Lagepunkt[])[],
+  kueste: Gitter,
+  zuLage: Projektion,
+  grob: Gitter,
+  gleise: Gleisraster,
+): Gewaesser[] {
+  const lege = (ring: readonly Lagepunkt[]) => ring.map(([laenge, breite]): Punkt => zuLage(laenge, breite));
+  const alle: Gewaesser[] = [];
+  for (const { name, ring } of seen) {
+    const ringe = [lege(ring)];
+    const ufer = gitterUm(ringe, SEE_ZELLE_M);
+    formeUfer(ringe, ufer, gleise);
+    const km2 = (ufer.werte.reduce((summe, d) => summe + (d < 0 ? 1 : 0), 0) * SEE_ZELLE_M ** 2) / 1e6;
+    if (km2 > 0.05) {
+      alle.push({ name, meer: false, km2, spiegel: findeSpiegel(name, ufer, grob, gleise), ufer });
+    }
+  }
+  if (kueste.werte.length > 1) {
+    formeUfer(meer.map(lege), kueste, gleise);
+    alle.push({ name: "Meer", meer: true, km2: 1e6, spiegel: 0, ufer: kueste });
+  }
+  return alle;
+}
+
+/** Raster der Küste: nur im Norden liegen Strecken am Meer. */
+export const kuestenraster = (zuLage: Projektion): Gitter => {
+  const [x0] = zuLage(5.5, 53);
+  const [x1] = zuLage(23, 54.5);
+  const [, z0] = zuLage(14.3, 55.9);
+  const [, z1] = zuLage(6, 53);
+  const auf = (wert: number) => Math.floor(wert / MEER_ZELLE_M) * MEER_ZELLE_M;
+  return new Gitter(
+    auf(x0),
+    auf(z0),
+    MEER_ZELLE_M,
+    Math.ceil((x1 - x0) / MEER_ZELLE_M),
+    Math.ceil((z1 - z0) / MEER_ZELLE_M),
+  );
+};
