@@ -28,11 +28,14 @@ export function ladewacheInSeite(): Plugin {
 const PACKBAR = /\.(js|css|json|svg|bin|glb)$/;
 
 export function schreibeBeilagen(kennung: string): Plugin {
+  let ordner = "bau";
   return {
     name: "beilagen",
     apply: "build",
+    configResolved(einstellung) {
+      ordner = einstellung.build.outDir;
+    },
     closeBundle() {
-      const ordner = "bau";
       for (const name of readdirSync(ordner, { recursive: true, encoding: "utf8" })) {
         if (!PACKBAR.test(name)) continue;
         const pfad = join(ordner, name);

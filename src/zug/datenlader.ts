@@ -65,6 +65,12 @@ export async function ladeNetzdaten(leser: Leser = leseAusNetz): Promise<void> {
   setzeSpieldaten(await leseNetz(leser));
 }
 
+/** Nur der Lokkatalog, für die 3D-Seite. */
+export async function ladeZugtypen(leser: Leser = leseAusNetz): Promise<void> {
+  const zeilen = (await leser(DATEIEN.zugtypen)) as Record<string, Katalogzeile>;
+  setzeSpieldaten({ zugtypen: entfalteZugtypen(zeilen) });
+}
+
 async function leseNetz(leser: Leser) {
   const hole = async <T>(name: Dateiname) => (await leser(DATEIEN[name])) as T;
   const [orte, dichte, verlauf, tafeln, kartengrund] = await Promise.all([

@@ -1,6 +1,7 @@
 // Wo Depots und Lokstationen stehen dürfen und welche Lok wo zu haben ist.
 import { netzKnoten, STAEDTE } from "./orte";
 import { bahnhoefe, STANDARD_STARTORT } from "./schluessel";
+import { beiDatenwechsel } from "./spieldaten";
 import type { Spielzustand } from "./spielzustand";
 
 export { DEPOTWAGEN_KG, STATIONSWAGEN_KG } from "./zugreihe";
@@ -35,8 +36,15 @@ export function istDepotOrt(schluessel: string): boolean {
   return bahnhoefe[schluessel]?.art === "gross" && STAEDTE.has(schluessel);
 }
 
+let orte: readonly string[] | undefined;
+beiDatenwechsel(() => {
+  orte = undefined;
+});
+
+/** Der Bahnhof fragt fünfmal in der Sekunde danach. */
 export function depotOrte(): string[] {
-  return Object.keys(bahnhoefe).filter(istDepotOrt);
+  orte ??= Object.keys(bahnhoefe).filter(istDepotOrt);
+  return [...orte];
 }
 
 export function hatDepot(zustand: Depotstand, schluessel: string): boolean {

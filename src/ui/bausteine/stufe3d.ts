@@ -18,11 +18,20 @@ export function stufe3d(): Stufe3d {
   return istHandy() ? "spar" : "voll";
 }
 
-/** Die Stufe bringt ihre eigenen Vorgaben mit: einzelne Einstellungen fallen weg. */
-export function setzeStufe3d(stufe: Stufe3d): void {
+/** Danach gilt wieder, was zum Gerät passt. */
+export function loescheStufe3d(): void {
   try {
     const einzelne = Object.keys(localStorage).filter((name) => name.startsWith(VORSATZ));
     for (const name of einzelne) localStorage.removeItem(name);
+  } catch {
+    // Ohne Speicher gibt es nichts zu vergessen.
+  }
+}
+
+/** Die Stufe bringt ihre eigenen Vorgaben mit: einzelne Einstellungen fallen weg. */
+export function setzeStufe3d(stufe: Stufe3d): void {
+  loescheStufe3d();
+  try {
     localStorage.setItem(SPEICHER, stufe);
   } catch {
     // Ohne Speicher bleibt es bei der Vorgabe des Geräts.

@@ -1,5 +1,26 @@
+import type { ReactNode } from "react";
 import { createRoot } from "react-dom/client";
+import "../bausteine/schriften";
+import "../bausteine/farben.css";
+import "../bausteine/buero.css";
+import "./start.css";
+import { Fehlergrenze } from "../diagnose/Fehlergrenze";
+import { installiereFehlerhaken } from "../diagnose/fehlerlog";
+import { fuehreLicht } from "./licht";
+import { AndererTabSeite } from "./seiten/AndererTabSeite";
+import { fuehreStartAus } from "./startablauf";
+import { sperreTab } from "./tabsperre";
 
-const wurzel = document.getElementById("root");
-if (!wurzel) throw new Error("Das Element root fehlt in der Seite.");
-createRoot(wurzel).render(<h1>Ferrovane</h1>);
+installiereFehlerhaken();
+fuehreLicht();
+const stamm = document.getElementById("root");
+if (!stamm) throw new Error("Element #root fehlt in index.html");
+const wurzel = createRoot(stamm);
+
+/** Jeder Inhalt bekommt seine eigene Fehlergrenze: ein Fehler des vorigen soll ihn nicht verdecken. */
+let nr = 0;
+function zeigeImStamm(inhalt: ReactNode): void {
+  wurzel.render(<Fehlergrenze key={++nr}>{inhalt}</Fehlergrenze>);
+}
+
+sperreTab(() => zeigeImStamm(<AndererTabSeite />)).then(() => fuehreStartAus(zeigeImStamm));

@@ -1,0 +1,103 @@
+import { useEffect, useMemo, useState } from "react";
+import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Spiel } from "../../spiel/spiel";
+import { weltdienst } from "../../stand/weltdienst";
+import { bahnhoefe } from "../../zug/schluessel";
+import { Streckenkarte } from "../karte/Streckenkarte";
+import { holeLagerGedrosselt, lagerName } from "./lagerabruf";
+import { Ortssuchfeld } from "./Ortssuchfeld";
+import { type Handelsseite, zeileVon } from "./preistexte";
+import { Warensuchfeld } from "./Warensuchfeld";
+import { Warentrefferliste } from "./Warentrefferliste";
+
+/** Vorräte wachsen mit der Zeit; so oft rechnen die Listen neu. */
+const LISTEN_TAKT_MS = 5000;
+
+export interface Suchstand {
+  ware: string | null;
+  seite: Handelsseite;
+  ortText: string;
+}
+
+interface Angaben {
+  spiel: Spiel;
+  anzeige: Anzeigestand;
+  suche: Suchstand;
+  beiSuche: (neu: Partial<Suchstand>) => void;
+  beiWahl: (schluessel: string) => void;
+}
+
+const knopfText = (station: string) => `Preise in ${station}`;
+
+/** Einen Bahnhof finden: über eine Ware, seinen Namen oder die Karte. */
+export function Preissuche({ spiel, anzeige, suche, beiSuche, beiWahl }: Angaben) {
+  const { ware, seite, ortText } = suche;
+  const [nr, setzeNr] = useState(0);
+  const { zustand } = spiel;
+  const aufgedeckt = spiel.aufgedeckteBahnhoefe();
+  const wissen = `${nr}|${aufgedeckt.length}`;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `wissen` sagt, wann es Neues gibt
+  const gueter = useMemo(() => spiel.handelsgueter(), [spiel, wissen]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: ebenso, und die Entfernungen hängen am Standort
+  const treffer = useMemo(
+    () => (ware === null ? [] : spiel.warensuche(ware)),
+    [spiel, ware, anzeige.bahnhofName, wissen],
+  );
+  const seitenTreffer = useMemo(() => treffer.filter((eintrag) => zeileVon(eintrag, seite)), [treffer, seite]);
+  const warenFarbe = useMemo(
+    () => new Map(seitenTreffer.map(({ schluessel }) => [schluessel, seite])),
+    [seitenTreffer, seite],
+  );
+
+  useEffect(() => {
+    const takt = setInterval(() => setzeNr((alt) => alt + 1), LISTEN_TAKT_MS);
+    return () => clearInterval(takt);
+  }, []);
+  useEffect(() => {
+    if (ware === null || !weltdienst.handelt()) return;
+    let offen = true;
+    const namen = spiel.warensuche(ware).map(({ schluessel }) => lagerName(schluessel));
+    void holeLagerGedrosselt(spiel, namen).then((neues) => offen && neues && setzeNr((alt) => alt + 1));
+    return () => {
+      offen = false;
+    };
+  }, [spiel, ware]);
+
+  return (
+    <div className="preissuche" data-ware={ware !== null || undefined}>
+      <Warensuchfeld
+        gueter={gueter}
+        ladung={[...new Set(zustand.zugLadung.map(({ gut }) => gut))]}
+        ware={ware}
+        beiWahl={(neue) => beiSuche({ ware: neue })}
+        seite={seite}
+        beiSeite={(neue) => beiSuche({ seite: neue })}
+      />
+      <Ortssuchfeld
+        orte={aufgedeckt.map((schluessel) => ({ schluessel, name: bahnhoefe[schluessel]?.name ?? schluessel }))}
+        text={ortText}
+        beiText={(neuer) => beiSuche({ ortText: neuer })}
+        beiWahl={beiWahl}
+      />
+      <div className="preiskarte">
+        <Streckenkarte
+          freischaltungen={zustand.freischaltungen}
+          bauauftraege={zustand.bauauftraege ?? {}}
+          auftragVon={zustand.gesellschaftsBau?.auftragVon}
+          standort={anzeige.bahnhofName || spiel.strecke.startBahnhof}
+          bekannt={spiel.bekannteBahnhoefe()}
+          befahren={spiel.bekannteAbschnitte()}
+          besucht={new Set(aufgedeckt)}
+          gesellschaft={spiel.nurAusGesellschaft()}
+          nurDiese={ware === null ? aufgedeckt : [...warenFarbe.keys()]}
+          warenFarbe={ware === null ? undefined : warenFarbe}
+          knopfText={knopfText}
+          hinweis="Blau sind die Bahnhöfe, an denen du schon warst"
+          ohneSuche
+          beiWahl={beiWahl}
+        />
+      </div>
+      {ware !== null && <Warentrefferliste ware={ware} seite={seite} treffer={seitenTreffer} beiWahl={beiWahl} />}
+    </div>
+  );
+}

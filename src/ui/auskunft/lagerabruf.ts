@@ -1,0 +1,61 @@
+// In der gemeinsamen Welt ändern sich Vorräte auch ohne den Spieler. Bevor die Auskunft sie nennt, holt sie neue, aber
+// nicht öfter als nötig.
+import type { Preisauskunft } from "../../spiel/markt";
+import type { Spiel } from "../../spiel/spiel";
+import { frischeLagerAuf, lagerBekannt } from "../../spiel/weltlager";
+import { weltdienst } from "../../stand/weltdienst";
+import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
+import { bahnhoefe } from "../../zug/schluessel";
+
+const LAGER_ABRUF_ABSTAND_MS = 600_000;
+const DURCHGAENGE = 3;
+
+/** Wann welcher Vorrat zuletzt gefragt war; gilt, solange die Seite lebt. */
+const letzterLagerAbruf = new Map<string, number>();
+
+export function lagerName(schluessel: string): string {
+  return holeBahnhofsdatei(bahnhoefe[schluessel]?.name ?? schluessel)?.name ?? schluessel;
+}
+
+/** Ob neue Vorräte kamen. */
+export async function holeLagerGedrosselt(
+  { zustand }: Pick<Spiel, "zustand">,
+  namen: readonly string[],
+): Promise<boolean> {
+  const jetzt = Date.now();
+  const faellig = [...new Set(namen)].filter((name) => {
+    const zuletzt = letzterLagerAbruf.get(name) ?? Number.NEGATIVE_INFINITY;
+    return jetzt - zuletzt >= LAGER_ABRUF_ABSTAND_MS || !lagerBekannt(zustand, name);
+  });
+  if (faellig.length === 0) return false;
+  for (const name of faellig) letzterLagerAbruf.set(name, jetzt);
+  const neues = await frischeLagerAuf(zustand, faellig).catch(() => false);
+  if (!neues) for (const name of faellig) letzterLagerAbruf.delete(name);
+  return neues;
+}
+
+/** Frischt den Bahnhof und die Orte seiner Handelswege auf; neue Vorräte bringen neue Wege, und die wollen auch neue. */
+export async function frischeHandelswege(
+  spiel: Spiel,
+  schluessel: string,
+  auskunft: Preisauskunft,
+  wirdGezeigt: () => boolean,
+  zeige: (frische: Preisauskunft) => void,
+): Promise<void> {
+  if (!weltdienst.handelt()) return;
+  const gefragt = new Set<string>();
+  let jetzige = auskunft;
+  for (let nr = 0; nr < DURCHGAENGE; nr++) {
+    const wegorte = [...jetzige.kaufen, ...jetzige.verkaufen].flatMap(({ wege = [] }) =>
+      wege.map((weg) => weg.schluessel),
+    );
+    const neue = [...new Set([schluessel, ...wegorte])].filter((ort) => !gefragt.has(ort));
+    if (neue.length === 0) return;
+    for (const ort of neue) gefragt.add(ort);
+    const kamNeues = await holeLagerGedrosselt(spiel, neue.map(lagerName));
+    const frische = kamNeues && wirdGezeigt() ? spiel.preisauskunft(schluessel, true) : null;
+    if (!frische) return;
+    zeige(frische);
+    jetzige = frische;
+  }
+}

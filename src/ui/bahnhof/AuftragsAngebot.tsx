@@ -1,0 +1,79 @@
+import { useState } from "react";
+import type { Spiel } from "../../spiel/spiel";
+import type { Auftragsangebot } from "../../spiel/warenauftraege";
+import { euroText } from "../../zug/texte";
+import { auftragLohn, auftragWarenwert } from "../../zug/warenauftraege";
+import { Knopf } from "../bausteine/Knopf";
+import { Angebotszeile } from "./Angebotszeile";
+import { Warnpunkt } from "./Warnpunkt";
+import { auftragsMengeText, bonusText, fristDauerText, restMinuten, zielText } from "./warenauftragstexte";
+
+interface Angaben {
+  spiel: Spiel;
+  auftrag: Auftragsangebot;
+  jetztMs: number;
+  /** wird gerade angenommen */
+  arbeitet: boolean;
+  beiAnnahme: () => void;
+}
+
+/** Ein Warenauftrag, den es hier zu haben gibt. */
+export function AuftragsAngebot({ spiel, auftrag, jetztMs, arbeitet, beiAnnahme }: Angaben) {
+  const [offen, setzeOffen] = useState(false);
+  const { id, ziel, km, stufe, fristMs, stand } = auftrag;
+  if (stand.art === "vergeben") {
+    return (
+      <p className="leise angebot-vergeben">
+        {auftragsMengeText(auftrag)} nach {zielText(ziel)} – {stand.eigen ? "von euch angenommen" : "vergeben"}
+      </p>
+    );
+  }
+  const { grund } = spiel.warenHindernis(id, jetztMs);
+  const { reserviert } = stand;
+  const hindernis = !reserviert && grund;
+  const lohn = auftragLohn(auftrag);
+  const wert = auftragWarenwert(auftrag);
+  return (
+    <Angebotszeile
+      id={id}
+      offen={offen}
+      beiKlappen={() => setzeOffen(!offen)}
+      kopf={
+        <>
+          <b>{auftragsMengeText(auftrag)}</b> nach {zielText(ziel)}{" "}
+          <i className="stempel" data-stufe={stufe}>
+            {stufe}
+          </i>{" "}
+          <span className="angebot-lohn">{euroText(lohn)}</span>
+          {hindernis && !offen && <Warnpunkt stufe="halt" text={hindernis} />}
+        </>
+      }
+      knopf={
+        <Knopf
+          disabled={arbeitet || Boolean(grund)}
+          onClick={(ereignis) => {
+            ereignis.stopPropagation();
+            beiAnnahme();
+          }}
+        >
+          {arbeitet ? "…" : "Annehmen"}
+        </Knopf>
+      }
+    >
+      <p className="leise">
+        {km} km · Frist {fristDauerText(fristMs)} Spielzeit · Ware {euroText(wert)}
+      </p>
+      <p>
+        Am Ziel garantiert <b>{euroText(lohn)}</b> mit {bonusText(auftrag)} – {euroText(lohn - wert)} mehr, als die Ware
+        kostet
+      </p>
+      {reserviert && (
+        <p>
+          {reserviert.eigen ? "Von euch reserviert" : `Reserviert durch ${reserviert.name}`}, noch{" "}
+          {restMinuten(reserviert.bisMs, jetztMs)} min
+        </p>
+      )}
+      {hindernis && <p className="hinweis-halt">{hindernis}</p>}
+    </Angebotszeile>
+  );
+}

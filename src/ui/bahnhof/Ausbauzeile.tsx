@@ -1,0 +1,43 @@
+import type { Ausbauangebot } from "../../spiel/lager";
+import { euroText } from "../../zug/texte";
+import { datumText, kiloText, tonnenText } from "./formate";
+import { Handlung } from "./Handlung";
+
+interface Angaben {
+  ausbau: Ausbauangebot;
+  bau: readonly { kg: number; fertigMs: number; von?: string }[];
+  wartet?: boolean;
+  beiAusbau: () => void;
+}
+
+/** Das Lager größer bauen: aus Baustoffen, die darin liegen, und mit Geld. */
+export function Ausbauzeile({ ausbau, bau, wartet, beiAusbau }: Angaben) {
+  const { nachKg, mann, tage, baustoffe, kosten, grund } = ausbau;
+  const liste = baustoffe.map(
+    ({ gut, kg, fehltKg }) => `${kiloText(kg)} ${gut}${fehltKg > 0 ? ` (fehlen ${kiloText(fehltKg)})` : ""}`,
+  );
+  return (
+    <section className="ausbauzeile">
+      <h4 className="zwischentitel">Ausbau auf {tonnenText(nachKg)}</h4>
+      <p className="leise">
+        {mann} Mann, {tage} Tage
+        <br />
+        Aus dem Lager: {liste.join(", ")}
+        <br />
+        Land {euroText(kosten.landEuro)} · Arbeit {euroText(kosten.arbeitEuro)}
+        {bau.map(({ kg, fertigMs, von }) => (
+          <span key={fertigMs} className="ausbauzeile-bau">
+            +{tonnenText(kg)} im Bau, fertig {datumText(fertigMs)}
+            {von && ` – ${von}`}
+          </span>
+        ))}
+      </p>
+      <Handlung
+        name="Ausbauen"
+        detail={grund ?? euroText(kosten.euro)}
+        gesperrt={wartet || grund !== null}
+        beiDruck={beiAusbau}
+      />
+    </section>
+  );
+}

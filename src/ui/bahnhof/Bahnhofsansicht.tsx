@@ -1,0 +1,134 @@
+// biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
+import { useEffect } from "react";
+import { GEMEINSAMES_LAGER_TAKT_MS } from "../../spiel/onlineHandel";
+import type { Spiel } from "../../spiel/spiel";
+import { zaehleWagenplaetze } from "../../stand/handel";
+import { weltdienst } from "../../stand/weltdienst";
+import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
+import { netzKnoten } from "../../zug/orte";
+import { Karte, Klappkarte } from "../bausteine/Karte";
+import { Meldung } from "../bausteine/Meldung";
+import type { Ansichtsangaben } from "../start/ansichten";
+import { Baukarte } from "./Baukarte";
+import { Betriebskarte } from "./Betriebskarte";
+import { Gesellschaftslagerkarte } from "./Gesellschaftslagerkarte";
+import { Kaufkarte } from "./Kaufkarte";
+import { Ladungskarte } from "./Ladungskarte";
+import { Lagerkarte } from "./Lagerkarte";
+import { LaufendeAuftraege } from "./LaufendeAuftraege";
+import { Mitspielerkarte } from "./Mitspielerkarte";
+import { PassagiereHier } from "./PassagiereHier";
+import { passagiereKurz } from "./passagiertexte";
+import { Schnellreisekarte } from "./Schnellreisekarte";
+import { Stuetzpunktkarte } from "./Stuetzpunktkarte";
+import { Umstellkarten } from "./Umstellkarten";
+import { Verkaufskarte } from "./Verkaufskarte";
+import { Versorgungskarte } from "./Versorgungskarte";
+import { WarenauftragsListe } from "./WarenauftragsListe";
+import { offeneAuftraegeHier } from "./warenauftragstexte";
+import "./bahnhof.css";
+
+type Angaben = Omit<Ansichtsangaben, "quelle">;
+
+/** Andere handeln am selben Lager; solange der Zug hier steht, soll es stimmen. */
+function nutzeGemeinsamesLager(spiel: Spiel, bahnhof: string): void {
+  const handelt = weltdienst.handelt();
+  useEffect(() => {
+    if (!handelt || !bahnhof) return;
+    const hole = () => {
+      if (!document.hidden) spiel.holeGemeinsamesLager().catch(() => {});
+    };
+    hole();
+    const takt = setInterval(hole, GEMEINSAMES_LAGER_TAKT_MS);
+    document.addEventListener("visibilitychange", hole);
+    return () => {
+      clearInterval(takt);
+      document.removeEventListener("visibilitychange", hole);
+    };
+  }, [spiel, bahnhof, handelt]);
+}
+
+function Unterwegsansicht({ spiel, aktualisiere }: Angaben) {
+  const ziel = spiel.bahnhofFuerSpieler(spiel.strecke.zielBahnhof);
+  return (
+    <div className="ansicht bahnhof">
+      <header className="ansicht-kopf">
+        <h2>Unterwegs{ziel && ` nach ${ziel}`}</h2>
+        <p className="leise">Nur zum Nachsehen – handeln, versorgen und die nächste Strecke wählen geht im Bahnhof.</p>
+      </header>
+      <div className="spalten">
+        <LaufendeAuftraege spiel={spiel} aktualisiere={aktualisiere} nurLesen />
+        <div className="spalte quer">
+          <Ladungskarte spiel={spiel} />
+        </div>
+      </div>
+    </div>
+  );
+}
+
+function Auftragskarte({ spiel, aktualisiere, bahnhof }: Omit<Angaben, "anzeige"> & { bahnhof: string }) {
+  const offen = offeneAuftraegeHier(spiel, bahnhof);
+  if (offen === 0 && !spiel.zustand.warenMeldung) return null;
+  return (
+    <Klappkarte titel="Aufträge" teil="auftraege" kurz={offen > 0 ? `${offen} Waren` : ""}>
+      <WarenauftragsListe spiel={spiel} aktualisiere={aktualisiere} bahnhof={bahnhof} />
+    </Klappkarte>
+  );
+}
+
+function Bahnhof({ spiel, anzeige, aktualisiere }: Angaben) {
+  const { bahnhofName: bahnhof } = anzeige;
+  const schluessel = netzKnoten(bahnhof) ?? bahnhof;
+  const angaben = { spiel, aktualisiere };
+  const freieWaggons = spiel.wagenPlaetzeHier() - zaehleWagenplaetze(spiel.zustand);
+  return (
+    <div className="ansicht bahnhof">
+      <div className="spalten">
+        <LaufendeAuftraege {...angaben} />
+        <div className="spalte">
+          <Ladungskarte spiel={spiel} bahnhof={bahnhof} />
+          <Umstellkarten
+            {...angaben}
+            karte={(titel, inhalt) => (
+              <Karte key={titel} titel={titel}>
+                {inhalt}
+              </Karte>
+            )}
+          />
+          <Versorgungskarte {...angaben} anzeige={anzeige} />
+          <Stuetzpunktkarte {...angaben} />
+          <Lagerkarte {...angaben} />
+          <Gesellschaftslagerkarte {...angaben} />
+          <Schnellreisekarte {...angaben} />
+          <Baukarte {...angaben} bahnhof={bahnhof} />
+        </div>
+        <div className="spalte">
+          <Klappkarte titel="Passagiere" teil="passagiere" kurz={passagiereKurz(spiel, bahnhof)}>
+            <PassagiereHier {...angaben} bahnhof={bahnhof} />
+          </Klappkarte>
+          <Mitspielerkarte {...angaben} />
+          <Kaufkarte {...angaben} bahnhof={bahnhof} freieWaggons={freieWaggons} />
+          <Verkaufskarte {...angaben} bahnhof={bahnhof} />
+          <Auftragskarte {...angaben} bahnhof={schluessel} />
+          {(holeBahnhofsdatei(bahnhof)?.betriebe?.length ?? 0) > 0 && <Betriebskarte spiel={spiel} bahnhof={bahnhof} />}
+        </div>
+      </div>
+    </div>
+  );
+}
+
+/** Alles, was der Spieler an dem Bahnhof tun kann, in dem sein Zug steht. */
+export function Bahnhofsansicht({ spiel, anzeige, aktualisiere }: Angaben) {
+  const { zugStehtInBahnhof } = spiel.zustand;
+  nutzeGemeinsamesLager(spiel, zugStehtInBahnhof ? anzeige.bahnhofName : "");
+  const angaben = { spiel, anzeige, aktualisiere };
+  if (!zugStehtInBahnhof) return <Unterwegsansicht {...angaben} />;
+  if (!holeBahnhofsdatei(anzeige.bahnhofName)) {
+    return (
+      <div className="ansicht">
+        <Meldung art="achtung">Keine Daten für Bahnhof "{anzeige.bahnhofName || "unbekannt"}" gefunden.</Meldung>
+      </div>
+    );
+  }
+  return <Bahnhof {...angaben} />;
+}

@@ -1,0 +1,124 @@
+import type { Baustelleneintrag, Neubauangebot, Schadstellenangebot } from "../../spiel/schadstellen";
+import type { Spiel } from "../../spiel/spiel";
+import { netzKnoten } from "../../zug/orte";
+import { euroText } from "../../zug/texte";
+import { Klappkarte } from "../bausteine/Karte";
+import { Baustellenliste } from "./Baustellenliste";
+import { fehltNochText } from "./baustellentexte";
+import { fernesEnde, neubauDetail, stellenDetail, stellenName } from "./bautexte";
+import { Elektrokarte } from "./Elektrokarte";
+import { bahnhofsName, verbinde } from "./formate";
+import { Handlung } from "./Handlung";
+import { nutzeErgebnis } from "./nutzeErgebnis";
+import { Unterkarte } from "./Unterkarte";
+
+interface Angaben {
+  spiel: Spiel;
+  aktualisiere: () => void;
+  /** Schlüssel im Netz */
+  hier: string;
+}
+
+function Instandsetzung({ spiel, aktualisiere, hier, stellen }: Angaben & { stellen: readonly Schadstellenangebot[] }) {
+  const { meldung, zeige } = nutzeErgebnis(aktualisiere);
+  const repariere = ({ id, name, von, nach, schritt }: Schadstellenangebot) => {
+    const ergebnis = spiel.repariereStelle(hier, id);
+    const auftrag = spiel.zustand.bauauftraege?.[`stelle:${id}`];
+    let fertig = `${name}: instand gesetzt – die Strecke ist dort wieder frei`;
+    if (ergebnis.auftrag && auftrag) {
+      fertig = `${name}: beauftragt. An der gelben Tafel an der Stelle zwischen ${bahnhofsName(von)} und ${bahnhofsName(nach)}: ${fehltNochText(auftrag)}`;
+    } else if (schritt === 1) {
+      const danach = spiel.schadstellenHier(hier).find((stelle) => stelle.id === id);
+      if (danach) {
+        fertig = `${name}: freigeräumt – befahrbar mit ${danach.limitKmh} km/h. Ganz instand setzen kostet noch ${euroText(danach.preisEuro)}`;
+      }
+    }
+    zeige(ergebnis, fertig);
+  };
+  return (
+    <Unterkarte titel="Strecke instand setzen">
+      {stellen.map((stelle) => (
+        <Handlung
+          key={stelle.id}
+          name={stellenName(stelle, hier)}
+          detail={stellenDetail(stelle)}
+          gesperrt={
+            stelle.repariert || stelle.auftrag !== undefined || stelle.preisEuro > spiel.zustand.spielerGeldEuro
+          }
+          beiDruck={() => repariere(stelle)}
+        />
+      ))}
+      {meldung}
+    </Unterkarte>
+  );
+}
+
+function Streckenausbau({ spiel, aktualisiere, hier, neubauten }: Angaben & { neubauten: readonly Neubauangebot[] }) {
+  const { meldung, zeige } = nutzeErgebnis(aktualisiere);
+  const baue = ({ variante, titel, bauStunden }: Neubauangebot) => {
+    const ergebnis = spiel.baueVariante(hier, variante);
+    const auftrag = spiel.zustand.bauauftraege?.[`ausbau:${variante}`];
+    const bauzeit = bauStunden ? ` – ${bauStunden} Stunden Bauzeit, auch wenn das Spiel zu ist` : "";
+    const tafel = auftrag
+      ? `An der Tafel am Ende des Baugleises („Zur Baustelle fahren“): ${fehltNochText(auftrag)}`
+      : "";
+    zeige(ergebnis, `${titel} beauftragt${bauzeit}. ${tafel}`.trim());
+  };
+  const gesperrt = ({ gebaut, imBauBis, auftrag, fehlt, erkundet, preisEuro }: Neubauangebot) =>
+    gebaut || imBauBis !== undefined || !!auftrag || !!fehlt || !erkundet || preisEuro > spiel.zustand.spielerGeldEuro;
+  return (
+    <Unterkarte titel="Strecke ausbauen">
+      {neubauten.map((neubau) => (
+        <Handlung
+          key={neubau.variante}
+          name={`${neubau.titel} – nach ${bahnhofsName(fernesEnde(neubau, hier))}`}
+          detail={neubauDetail(neubau)}
+          gesperrt={gesperrt(neubau)}
+          beiDruck={() => baue(neubau)}
+        />
+      ))}
+      {meldung}
+    </Unterkarte>
+  );
+}
+
+interface Baulage {
+  stellen: readonly Schadstellenangebot[];
+  neubauten: readonly Neubauangebot[];
+  baustellen: readonly Baustelleneintrag[];
+  elektro: boolean;
+}
+
+function Baumassnahmen({ stellen, neubauten, baustellen, elektro, ...angaben }: Angaben & Baulage) {
+  return (
+    <>
+      {stellen.length > 0 && <Instandsetzung {...angaben} stellen={stellen} />}
+      {neubauten.length > 0 && <Streckenausbau {...angaben} neubauten={neubauten} />}
+      {baustellen.length > 0 && <Baustellenliste {...angaben} baustellen={baustellen} />}
+      {elektro && <Elektrokarte {...angaben} />}
+    </>
+  );
+}
+
+/** Was sich von hier aus an den Strecken bauen lässt. */
+export function Baukarte({ spiel, aktualisiere, bahnhof }: Omit<Angaben, "hier"> & { bahnhof: string }) {
+  const hier = netzKnoten(bahnhof) ?? bahnhof;
+  const lage: Baulage = {
+    stellen: spiel.schadstellenHier(hier),
+    neubauten: spiel.bauvariantenHier(hier),
+    baustellen: spiel.baustellenHier(hier),
+    elektro: spiel.elektroHier() !== null,
+  };
+  const kurz = verbinde([
+    lage.stellen.length > 0 && "Instandsetzung",
+    lage.neubauten.length > 0 && "Ausbau",
+    lage.baustellen.length > 0 && "Baustellen",
+    lage.elektro && "Elektrifizierung",
+  ]);
+  if (!kurz) return null;
+  return (
+    <Klappkarte titel="Baumaßnahmen" teil="bau" kurz={kurz}>
+      <Baumassnahmen spiel={spiel} aktualisiere={aktualisiere} hier={hier} {...lage} />
+    </Klappkarte>
+  );
+}

@@ -1,0 +1,85 @@
+import type { Baustelleneintrag } from "../../spiel/schadstellen";
+import type { Spiel } from "../../spiel/spiel";
+import { lehneAb } from "../../spiel/typen";
+import { auftragsFortschritt } from "../../zug/bauauftraege";
+import { streckenName } from "../../zug/profil";
+import type { Baugleisziel } from "../../zug/varianten";
+import { Balken } from "../bausteine/Balken";
+import { kmText, zuKaufenText } from "./bautexte";
+import { abnehmerText, bahnhofsName } from "./formate";
+import { Handlung } from "./Handlung";
+import { nutzeErgebnis } from "./nutzeErgebnis";
+import { Unterkarte } from "./Unterkarte";
+
+interface Angaben {
+  spiel: Spiel;
+  aktualisiere: () => void;
+  /** Schlüssel im Netz */
+  hier: string;
+  baustellen: readonly Baustelleneintrag[];
+  /** nachdem die Fahrt zur Baustelle gesetzt ist */
+  beiFahrt?: () => void;
+}
+
+function woText({ art, bahnhoefe }: Baustelleneintrag, gleis: Baugleisziel | undefined): string {
+  const [eins, zwei] = bahnhoefe.map(bahnhofsName);
+  if (art === "stelle") {
+    return `Geliefert und abgeholt wird an der Tafel an der Stelle, zwischen ${eins} und ${zwei} – die Lok höchstens 10 m davor.`;
+  }
+  const beginn = gleis ? `von hier ${kmText(gleis.laengeM)}` : `es beginnt in ${eins} und ${zwei}`;
+  return `Geliefert und abgeholt wird am Ende des Baugleises vor dem Berg – ${beginn}.`;
+}
+
+/** Was die Baustellen ringsum noch brauchen und wo es das gibt. */
+export function Baustellenliste({ spiel, aktualisiere, hier, baustellen, beiFahrt }: Angaben) {
+  const { meldung, zeige } = nutzeErgebnis(aktualisiere);
+  const gleise = spiel.baugleiseHier(hier);
+  const fahre = ({ ziel, name }: Baugleisziel) => {
+    const gesetzt = spiel.starteFahrt(streckenName(hier, ziel));
+    zeige(
+      gesetzt ? { erfolg: true } : lehneAb("Das Baugleis lässt sich gerade nicht befahren"),
+      `Ziel gesetzt: ${name} – losfahren in der Fahrt`,
+    );
+    if (gesetzt) beiFahrt?.();
+  };
+  return (
+    <Unterkarte titel="Baustellen">
+      {baustellen.map((baustelle) => {
+        const { schluessel, name, art, ziel, liefern, abfahren, abnehmer = [] } = baustelle;
+        const anteil = auftragsFortschritt(baustelle);
+        const gleis = art === "ausbau" ? gleise.find(({ variante }) => variante === ziel) : undefined;
+        const offen = (liste: Readonly<Record<string, number>>) =>
+          Object.entries(liste).filter(([, wagen]) => wagen > 0);
+        return (
+          <section key={schluessel} className="handelszeile">
+            <h5 className="handelszeile-kopf">
+              {name} <span className="einheit">{Math.round(anteil * 100)} % erledigt</span>
+            </h5>
+            <Balken anteil={anteil} />
+            <p className="leise">{woText(baustelle, gleis)}</p>
+            <ul className="bauliste">
+              {offen(liefern).map(([gut, wagen]) => (
+                <li key={gut}>
+                  {gut}: noch {wagen} Wagen bringen – zu kaufen {zuKaufenText(spiel, hier, gut)}
+                </li>
+              ))}
+              {offen(abfahren).map(([gut, wagen]) => (
+                <li key={gut}>
+                  {gut}: noch {wagen} Wagen abfahren – nehmen: {abnehmerText(abnehmer)}
+                </li>
+              ))}
+            </ul>
+            {gleis && (
+              <Handlung
+                name="Zur Baustelle fahren"
+                detail={`Baugleis bis vor den Berg, ${kmText(gleis.laengeM)} – zurück mit Umsteuern`}
+                beiDruck={() => fahre(gleis)}
+              />
+            )}
+          </section>
+        );
+      })}
+      {meldung}
+    </Unterkarte>
+  );
+}

@@ -1,0 +1,68 @@
+import type { Spiel } from "../../spiel/spiel";
+import type { Aktionsergebnis } from "../../spiel/typen";
+import { BAUZUG_KMH, MASTEN_JE_WAGEN, TROMMELN_JE_WAGEN } from "../../zug/bauwagen";
+import type { Bauteil } from "../../zug/werkstatt";
+import { Knopf } from "../bausteine/Knopf";
+import { Meldung } from "../bausteine/Meldung";
+import { Zeile, Zeilen } from "../bausteine/Zeile";
+import { anzahlText } from "./formate";
+
+interface Angaben {
+  spiel: Spiel;
+  fuehreAus: (tue: () => Aktionsergebnis | Promise<Aktionsergebnis>) => void;
+}
+
+const WAGEN: readonly { teil: Bauteil; name: string; einheit: string; ladung: string }[] = [
+  { teil: "masten", name: "Mastwagen", einheit: "Masten", ladung: `${MASTEN_JE_WAGEN} Masten` },
+  { teil: "trommeln", name: "Trommelwagen", einheit: "km Draht", ladung: `${TROMMELN_JE_WAGEN} Drahttrommeln` },
+];
+
+/** Die Wagen, die Masten und Draht an die Strecke bringen. */
+export function Bauwagenliste({ spiel, fuehreAus }: Angaben) {
+  const bild = spiel.bauwagenHier();
+  if (!bild) return null;
+  return (
+    <section>
+      <h4 className="zwischentitel">Bauwagen</h4>
+      <Zeilen>
+        {WAGEN.map(({ teil, name, einheit, ladung }) => {
+          const { amZug, wagen, mitnehmen } = bild[teil];
+          return (
+            <Zeile
+              key={teil}
+              name={
+                <>
+                  <b>{name}</b> <span className="einheit">je Wagen {ladung}</span>
+                </>
+              }
+              neben={
+                <>
+                  {wagen > 0 ? `${wagen} am Zug, ${anzahlText(amZug)} ${einheit}` : "keiner am Zug"}
+                  <span className="tasten">
+                    <Knopf disabled={mitnehmen !== null} onClick={() => fuehreAus(() => spiel.nimmLadewagenMit(teil))}>
+                      Mitnehmen
+                    </Knopf>
+                    <Knopf disabled={amZug <= 0} onClick={() => fuehreAus(() => spiel.entladeBauteile(teil))}>
+                      Abladen
+                    </Knopf>
+                  </span>
+                  {mitnehmen}
+                </>
+              }
+            />
+          );
+        })}
+      </Zeilen>
+      <p className="leise">
+        Kran- und Montagewagen hängst du im Wagenmenü an. Mast- und Trommelwagen kommen mit ihrer Ladung und sind leer
+        im nächsten Bahnhof weg. Mit Bauwagen darf der Zug höchstens {BAUZUG_KMH} km/h fahren; gebaut wird nur mit einem
+        Bautrupp (Personal).
+      </p>
+      {bild.regeln.map((regel) => (
+        <Meldung key={regel} art="achtung">
+          {regel}
+        </Meldung>
+      ))}
+    </section>
+  );
+}

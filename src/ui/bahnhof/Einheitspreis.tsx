@@ -1,0 +1,11 @@
+import { einheitsPreisText } from "./formate";
+
+/** Groß der Preis, klein wofür. */
+export function Einheitspreis({ gut, euro }: { gut: string; euro: number }) {
+  const [betrag, einheit] = einheitsPreisText(gut, euro).split(" je ");
+  return (
+    <>
+      {betrag} <small>je {einheit}</small>
+    </>
+  );
+}

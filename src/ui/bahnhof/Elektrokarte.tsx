@@ -1,0 +1,153 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import type { Elektrobild, Elektrostrecke } from "../../spiel/elektro";
+import type { Spiel } from "../../spiel/spiel";
+import type { Aktionsergebnis } from "../../spiel/typen";
+import { AUFGEBEN_EURO_JE_KM } from "../../zug/elektrobau";
+import { euroText } from "../../zug/texte";
+import { BAUTEIL_KG, type Bauteil } from "../../zug/werkstatt";
+import { Knopf } from "../bausteine/Knopf";
+import { Zeile, Zeilen } from "../bausteine/Zeile";
+import { Bauwagenliste } from "./Bauwagenliste";
+import {
+  bauauftragText,
+  elektroKurz,
+  fertigungsHindernis,
+  materialText,
+  streckenbedarfText,
+  werkstattText,
+} from "./elektrotexte";
+import { anzahlText, belegungText, tonnenText } from "./formate";
+import { Handlung } from "./Handlung";
+import { InArbeit } from "./InArbeit";
+import { BAUTEIL_NAME } from "./lagertexte";
+import { Mengenwahl } from "./Mengenwahl";
+import { nutzeErgebnis } from "./nutzeErgebnis";
+import { Unterkarte } from "./Unterkarte";
+
+interface Angaben {
+  spiel: Spiel;
+  aktualisiere: () => void;
+}
+
+type Ausfuehrer = (tue: () => Aktionsergebnis | Promise<Aktionsergebnis>) => void;
+
+const TEILE: readonly Bauteil[] = ["masten", "trommeln"];
+
+function Werkstatt({ spiel, bild, fuehreAus }: { spiel: Spiel; bild: Elektrobild; fuehreAus: Ausfuehrer }) {
+  const { fertigen, bauteile, inArbeit } = bild;
+  const lager = spiel.depotLagerHier();
+  return (
+    <>
+      <p className="leise">{werkstattText(spiel.gesellschaftsLagerHier() !== null)}</p>
+      {lager && !lager.nurAbholen && <p>Dein Lager hier: {belegungText(lager.kg, lager.hoechstKg)}</p>}
+      <Zeilen>
+        {TEILE.map((teil) => (
+          <Zeile
+            key={teil}
+            name={<b>{BAUTEIL_NAME[teil]}</b>}
+            neben={
+              <>
+                {anzahlText(bauteile[teil])} im Depot ({tonnenText(bauteile[teil] * BAUTEIL_KG[teil])})
+                <br />
+                {materialText(teil)}
+                {inArbeit
+                  .filter((auftrag) => auftrag.teil === teil)
+                  .map((auftrag) => (
+                    <InArbeit key={auftrag.restMs} {...auftrag} />
+                  ))}
+                {fertigen && (
+                  <Mengenwahl
+                    gut={BAUTEIL_NAME[teil]}
+                    stueck
+                    wort="Fertigen"
+                    max={fertigen[teil].n}
+                    grund={fertigungsHindernis(fertigen[teil])}
+                    beiMenge={(n) => fuehreAus(() => spiel.fertigeBauteile(teil, n))}
+                  />
+                )}
+              </>
+            }
+          />
+        ))}
+      </Zeilen>
+      <Bauwagenliste spiel={spiel} fuehreAus={fuehreAus} />
+    </>
+  );
+}
+
+/** Masten und Draht fertigen und Strecken elektrifizieren. */
+export function Elektrokarte({ spiel, aktualisiere }: Angaben) {
+  const { meldung, zeige, loesche } = nutzeErgebnis(aktualisiere);
+  const [aufzugeben, setzeAufzugeben] = useState<Elektrostrecke["marke"] | null>(null);
+  const bild = spiel.elektroHier();
+  const depot = bild?.depot;
+
+  const hole = useEffectEvent(() => {
+    const beiNeuem = (neues: unknown) => {
+      if (neues) aktualisiere();
+    };
+    spiel.holeGeteilteBauteile().then(beiNeuem, () => {});
+    if (spiel.gesellschaftsLagerHier()) spiel.gesellschaftsLagerZeigen().then(beiNeuem, () => {});
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an jedem Depot liegt ein anderer Bestand
+  useEffect(() => hole(), [depot]);
+
+  if (!bild) return null;
+  const fuehreAus: Ausfuehrer = async (tue) => {
+    setzeAufzugeben(null);
+    zeige(await tue());
+  };
+  const aufgabe = bild.strecken.find(({ marke, meine }) => meine && marke === aufzugeben);
+
+  return (
+    <Unterkarte titel="Elektrifizierung" kurz={elektroKurz(bild)}>
+      {depot ? (
+        <Werkstatt spiel={spiel} bild={bild} fuehreAus={fuehreAus} />
+      ) : (
+        <p className="leise">Masten und Drahttrommeln fertigst du in einem Depot und bringst sie mit Bauwagen her.</p>
+      )}
+      {bild.strecken.length > 0 && <h4 className="zwischentitel">Strecke elektrifizieren</h4>}
+      {bild.strecken.map((strecke) => {
+        const { nach, marke, meine, grund, aufgebenEuro } = strecke;
+        return (
+          <section key={marke} className="handelszeile">
+            <h5 className="handelszeile-kopf">nach {nach}</h5>
+            <p className="leise">{streckenbedarfText(strecke)}</p>
+            {meine ? (
+              <Handlung
+                name="Aufgeben"
+                detail={`In Auftrag – aufgeben kostet ${euroText(aufgebenEuro)}`}
+                beiDruck={() => {
+                  loesche();
+                  setzeAufzugeben(marke);
+                }}
+              />
+            ) : (
+              <Handlung
+                name="In Auftrag geben"
+                detail={grund ?? bauauftragText(strecke)}
+                gesperrt={grund !== null}
+                beiDruck={() => fuehreAus(() => spiel.gibElektroInAuftrag(marke))}
+              />
+            )}
+          </section>
+        );
+      })}
+      {aufgabe && (
+        <div className="rueckfrage">
+          <p>
+            Aufgeben kostet {euroText(aufgabe.aufgebenEuro)} ({euroText(AUFGEBEN_EURO_JE_KM)} je km), und alles, was
+            dort schon gebaut ist, ist weg. Wirklich aufgeben?
+          </p>
+          <div className="tasten">
+            <Knopf art="haupt" onClick={() => fuehreAus(() => spiel.gibElektroAuf(aufgabe.marke))}>
+              Ja, aufgeben
+            </Knopf>
+            <Knopf onClick={() => setzeAufzugeben(null)}>Nein</Knopf>
+          </div>
+        </div>
+      )}
+      {meldung}
+    </Unterkarte>
+  );
+}

@@ -1,0 +1,30 @@
+import type { Spiel } from "../../spiel/spiel";
+import { haltbarStunden, haltbarText, verdorbenWort } from "../../zug/verderb";
+import type { Ladeposten } from "../../zug/waren";
+
+/** Wenn das Wetter nichts sagt. */
+const MILDE_C = 10;
+
+export const temperaturHier = (spiel: Spiel) => spiel.wetter()?.temperaturC ?? MILDE_C;
+
+/** Mit richtigem Minus. */
+export const gradText = (grad: number) => `${Math.round(grad)} °C`.replace("-", "−");
+
+export const grossesWort = (wort: string) => wort[0].toUpperCase() + wort.slice(1);
+
+export function Frischezeile({ posten, spiel }: { posten: Ladeposten; spiel: Spiel }) {
+  const { gut, frische = 1, verdorben } = posten;
+  if (verdorben) {
+    return (
+      <span className="leise warnung">
+        {grossesWort(verdorbenWort(gut))} – beim nächsten Halt ohne Ertrag weg, samt Wagen
+      </span>
+    );
+  }
+  const grad = temperaturHier(spiel);
+  return (
+    <span className="leise">
+      Frisch: {haltbarText(frische * haltbarStunden(gut, grad))} bei {gradText(grad)}
+    </span>
+  );
+}

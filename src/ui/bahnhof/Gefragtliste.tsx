@@ -1,0 +1,62 @@
+import { memo, useState } from "react";
+import type { Spiel } from "../../spiel/spiel";
+import { holeBahnhofslager } from "../../stand/handel";
+import { Knopf } from "../bausteine/Knopf";
+import { Zeile, Zeilen } from "../bausteine/Zeile";
+import { Einheitspreis } from "./Einheitspreis";
+import { rohstoffText } from "./kettentexte";
+import { gefragtNichtGeladen } from "./verkaufsangebot";
+
+const WICHTIGSTE = 8;
+
+interface Zeilenangaben {
+  gut: string;
+  preis: number;
+  abnahme: string;
+  werk: string;
+}
+
+/** Der Bahnhof zeichnet fünfmal in der Sekunde; diese Zeilen nur, wenn sich ihr Text ändert. */
+const Gefragtzeile = memo(function Gefragtzeile({ gut, preis, abnahme, werk }: Zeilenangaben) {
+  return (
+    <Zeile
+      name={<b>{gut}</b>}
+      wert={<Einheitspreis gut={gut} euro={preis} />}
+      neben={
+        <>
+          {abnahme}
+          {werk && <span className="kettenzeile">{werk}</span>}
+        </>
+      }
+    />
+  );
+});
+
+/** Was der Ort sucht und der Zug nicht hat: Anregung für die nächste Fahrt hierher. */
+export function Gefragtliste({ spiel, bahnhof }: { spiel: Spiel; bahnhof: string }) {
+  const [alle, setzeAlle] = useState(false);
+  const gefragt = gefragtNichtGeladen(spiel, bahnhof);
+  if (gefragt.length === 0) return null;
+  const vorrat = holeBahnhofslager(spiel.zustand, bahnhof);
+  return (
+    <section className="handelszeile">
+      <h4 className="zwischentitel">Hier gefragt, nicht geladen</h4>
+      <Zeilen>
+        {(alle ? gefragt : gefragt.slice(0, WICHTIGSTE)).map(({ gut, preisJe, abnahmeText }) => (
+          <Gefragtzeile
+            key={gut}
+            gut={gut}
+            preis={preisJe}
+            abnahme={abnahmeText}
+            werk={rohstoffText(gut, bahnhof, vorrat)}
+          />
+        ))}
+      </Zeilen>
+      {gefragt.length > WICHTIGSTE && (
+        <Knopf art="text" onClick={() => setzeAlle(!alle)}>
+          {alle ? "Nur die wichtigsten zeigen" : `Alle ${gefragt.length} gefragten Waren zeigen`}
+        </Knopf>
+      )}
+    </section>
+  );
+}

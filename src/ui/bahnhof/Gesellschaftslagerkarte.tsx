@@ -1,0 +1,177 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import type { Gesellschaftslagerbild, Gesellschaftslagerergebnis } from "../../spiel/gesellschaftslager";
+import type { Gesellschaftsware } from "../../spiel/lagerbericht";
+import type { Spiel } from "../../spiel/spiel";
+import { lehneAb } from "../../spiel/typen";
+import { stueckKg } from "../../zug/mengen";
+import { istVerderblich } from "../../zug/verderb";
+import type { Bauteil } from "../../zug/werkstatt";
+import { BAUTEIL_KG } from "../../zug/werkstatt";
+import { Klappkarte } from "../bausteine/Karte";
+import { Leer } from "../bausteine/Meldung";
+import { Zeile, Zeilen } from "../bausteine/Zeile";
+import { Ausbauzeile } from "./Ausbauzeile";
+import { anzahlText, belegungText, haltbarText, tonnenText } from "./formate";
+import { ganzeSchritte } from "./kaufmenge";
+import { BAUTEIL_NAME, WAGEN_FEHLEN } from "./lagertexte";
+import { Mengenwahl } from "./Mengenwahl";
+import { nutzeErgebnis } from "./nutzeErgebnis";
+
+interface Angaben {
+  spiel: Spiel;
+  aktualisiere: () => void;
+}
+
+const STUNDE_MS = 3_600_000;
+const TEILE: readonly Bauteil[] = ["masten", "trommeln"];
+
+interface Warenangaben {
+  ware: Gesellschaftsware;
+  passt: number;
+  gesperrt: boolean;
+  beiMenge: (menge: number) => void;
+}
+
+function Warenzeile({ ware: { gut, kg, ablaufMs, zuWenig }, passt, gesperrt, beiMenge }: Warenangaben) {
+  const einheiten = ganzeSchritte(kg, stueckKg(gut));
+  const grund = einheiten < 1 ? zuWenig : passt <= 0 ? WAGEN_FEHLEN : null;
+  return (
+    <Zeile
+      name={<b>{gut}</b>}
+      wert={tonnenText(kg)}
+      neben={
+        <>
+          {ablaufMs !== null && `nächste Charge ${haltbarText((ablaufMs - Date.now()) / STUNDE_MS)}`}
+          <Mengenwahl
+            gut={gut}
+            wort="Anhängen"
+            max={Math.min(einheiten, passt)}
+            grund={grund}
+            gesperrt={gesperrt}
+            beiMenge={beiMenge}
+          />
+        </>
+      }
+    />
+  );
+}
+
+function Gesellschaftslager({ spiel, aktualisiere }: Angaben) {
+  const { meldung, zeige } = nutzeErgebnis(aktualisiere);
+  const [lager, setzeLager] = useState<Gesellschaftslagerbild | null>(null);
+  const [wartet, setzeWartet] = useState(false);
+
+  const beginne = useEffectEvent((istOffen: () => boolean) => {
+    const beiBild = (bild: Gesellschaftslagerbild | null) => {
+      if (!istOffen()) return;
+      if (bild) setzeLager(bild);
+      else zeige(lehneAb("Der Server antwortet gerade nicht."));
+    };
+    spiel.gesellschaftsLagerZeigen().then(beiBild, () => beiBild(null));
+    spiel.holeGeteilteBauteile().then(
+      (neues) => neues && istOffen() && aktualisiere(),
+      () => {},
+    );
+  });
+  useEffect(() => {
+    let offen = true;
+    beginne(() => offen);
+    return () => {
+      offen = false;
+    };
+  }, []);
+
+  const fuehreAus = async (tue: () => Promise<Gesellschaftslagerergebnis>) => {
+    setzeWartet(true);
+    try {
+      const ergebnis = await tue();
+      if (ergebnis.lager) setzeLager(ergebnis.lager);
+      zeige(ergebnis);
+    } finally {
+      setzeWartet(false);
+    }
+  };
+
+  const geteilt = spiel.geteilteBauteileHier();
+  const teile = TEILE.map((teil) => ({ teil, da: geteilt?.[teil] ?? 0 })).filter(({ da }) => da > 0);
+  const waren = lager?.waren ?? [];
+  const belegtKg =
+    waren.reduce((summe, { kg }) => summe + kg, 0) +
+    teile.reduce((summe, { teil, da }) => summe + da * BAUTEIL_KG[teil], 0);
+  const zug = spiel.einlagerbar();
+  return (
+    <>
+      {lager && (
+        <Ausbauzeile
+          ausbau={lager.ausbau}
+          bau={lager.bau}
+          wartet={wartet}
+          beiAusbau={() => void fuehreAus(() => spiel.gesellschaftsLagerAusbauen(lager))}
+        />
+      )}
+      <p className="leise lager-hinweis">
+        Was hier liegt, gehört der Gesellschaft: jedes Mitglied kann es anhängen.
+        {lager && ` Belegt: ${belegungText(belegtKg, lager.groesseKg)}.`}
+      </p>
+      {!lager && <Leer>Lädt …</Leer>}
+      {lager && waren.length === 0 && teile.length === 0 && <Leer>Noch leer.</Leer>}
+      <Zeilen>
+        {lager &&
+          teile.map(({ teil, da }) => (
+            <Zeile
+              key={teil}
+              name={<b>{BAUTEIL_NAME[teil]}</b>}
+              wert={tonnenText(da * BAUTEIL_KG[teil])}
+              neben={`${anzahlText(da)} fertig`}
+            />
+          ))}
+        {waren.map((ware) => (
+          <Warenzeile
+            key={ware.gut}
+            ware={ware}
+            passt={spiel.passtNoch(ware.gut)}
+            gesperrt={wartet}
+            beiMenge={(menge) => void fuehreAus(() => spiel.holeAusGesellschaft(ware.gut, ware.kg, menge))}
+          />
+        ))}
+      </Zeilen>
+      {zug.length > 0 && (
+        <section>
+          <h4 className="zwischentitel">Aus dem Zug einlagern</h4>
+          <Zeilen>
+            {zug.map(({ gut, imZug, grund }) => (
+              <Zeile
+                key={gut}
+                name={<b>{gut}</b>}
+                neben={
+                  <>
+                    {istVerderblich(gut) && !grund && "verdirbt hier auch, wenn du nicht spielst – anders als im Zug"}
+                    <Mengenwahl
+                      gut={gut}
+                      wort="Einlagern"
+                      max={imZug}
+                      grund={grund}
+                      gesperrt={wartet}
+                      beiMenge={(menge) => void fuehreAus(() => spiel.lagereInGesellschaft(gut, menge))}
+                    />
+                  </>
+                }
+              />
+            ))}
+          </Zeilen>
+        </section>
+      )}
+      {meldung}
+    </>
+  );
+}
+
+/** Das gemeinsame Lager der Gesellschaft in diesem Depot. */
+export function Gesellschaftslagerkarte(angaben: Angaben) {
+  if (!angaben.spiel.gesellschaftsLagerHier()) return null;
+  return (
+    <Klappkarte titel="Lager der Gesellschaft" teil="lager" kurz="gehört allen Mitgliedern">
+      <Gesellschaftslager {...angaben} />
+    </Klappkarte>
+  );
+}

@@ -1,0 +1,31 @@
+import type { Spiel } from "../../spiel/spiel";
+import { HALTEARTEN } from "../../zug/halt";
+import type { Halteart } from "../../zug/spielzustand";
+import { Auswahl } from "../bausteine/Auswahl";
+import { HALTEART_ERKLAERUNG } from "./passagiertexte";
+
+const WERTE = (Object.entries(HALTEARTEN) as [Halteart, string][]).map(([wert, text]) => ({ wert, text }));
+
+/** Wen der Zug mitnimmt und wo er dafür halten muss. */
+export function HalteartWahl({ spiel, aktualisiere }: { spiel: Spiel; aktualisiere: () => void }) {
+  if (spiel.sitzwagen().length === 0) {
+    return <p className="leise">Ohne Personenwagen nimmt der Zug keine Reisenden mit – Wagen gibt es im Depot.</p>;
+  }
+  const { halteart } = spiel.zustand;
+  return (
+    <div className="halteart">
+      <Auswahl
+        name="Halteart"
+        werte={WERTE}
+        gewaehlt={halteart}
+        beiWahl={(art) => {
+          spiel.setzeHalteart(art);
+          aktualisiere();
+        }}
+      />
+      <p className="leise">
+        Halteart: <b>{HALTEARTEN[halteart]}</b> – {HALTEART_ERKLAERUNG[halteart]}
+      </p>
+    </div>
+  );
+}

@@ -1,0 +1,27 @@
+import type { Spiel } from "../../spiel/spiel";
+import { zielName } from "../../zug/varianten";
+import { Zeile, Zeilen } from "../bausteine/Zeile";
+import { ganzeZahl } from "../bausteine/zahlen";
+import { klassenText } from "./passagiertexte";
+
+/** Wer an Bord ist, nach dem Ausstieg geordnet. */
+export function ImZugListe({ spiel }: { spiel: Spiel }) {
+  const gruppen = spiel.reisendeImZug();
+  if (gruppen.length === 0) return null;
+  const summe = gruppen.reduce((bisher, gruppe) => bisher + gruppe.summe, 0);
+  return (
+    <section>
+      <h4 className="zwischentitel">{summe} im Zug · steigen aus in</h4>
+      <Zeilen>
+        {gruppen.map(({ ziel, summe, je, umsteigen }) => (
+          <Zeile
+            key={ziel}
+            name={zielName(ziel)}
+            wert={ganzeZahl(summe)}
+            neben={klassenText(je) + (umsteigen > 0 ? ` · davon ${umsteigen} steigen um` : "")}
+          />
+        ))}
+      </Zeilen>
+    </section>
+  );
+}

@@ -1,0 +1,94 @@
+// biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
+import { useEffect, useMemo, useState } from "react";
+import { handleMitMeldung } from "../../spiel/onlineHandel";
+import type { Spiel } from "../../spiel/spiel";
+import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
+import { Klappkarte } from "../bausteine/Karte";
+import { Meldung } from "../bausteine/Meldung";
+import { Kaufware } from "./Kaufware";
+import { kaufangebot, waehleZiele } from "./kaufangebot";
+import { Zielauffrischer } from "./zielauffrischer";
+
+interface Angaben {
+  spiel: Spiel;
+  aktualisiere: () => void;
+  bahnhof: string;
+  /** Wagen, die am Bahnsteig noch hinter den Zug passen */
+  freieWaggons: number;
+}
+
+const angeboteVon = (bahnhof: string) => holeBahnhofsdatei(bahnhof)?.gueter?.kaufen ?? {};
+
+/** Wo jede Ware gefragt ist. Die Suche durchs Netz ist teuer und ändert sich selten. */
+function nutzeNachfrage(spiel: Spiel, bahnhof: string, nr: number) {
+  const netz = spiel.zustand.freischaltungen.join("|");
+  // biome-ignore lint/correctness/useExhaustiveDependencies: Netz und Nummer sagen, wann neu zu suchen ist
+  return useMemo(
+    () =>
+      new Map(Object.keys(angeboteVon(bahnhof)).map((gut) => [gut, spiel.gefragtIn(gut, Number.POSITIVE_INFINITY)])),
+    [spiel, bahnhof, netz, nr],
+  );
+}
+
+function Kaufliste({ spiel, aktualisiere, bahnhof, freieWaggons }: Angaben) {
+  const [fehler, setzeFehler] = useState<{ gut: string; text: string } | null>(null);
+  const [nr, setzeNr] = useState(0);
+  const [auffrischer] = useState(() => new Zielauffrischer());
+  const nachfrage = nutzeNachfrage(spiel, bahnhof, nr);
+  const waren = Object.entries(angeboteVon(bahnhof)).map(([gut, posten]) => {
+    const angebot = kaufangebot(spiel, bahnhof, gut, posten);
+    return { angebot, ziele: waehleZiele(spiel, angebot, nachfrage.get(gut) ?? []) };
+  });
+
+  useEffect(() => {
+    const orte = waren.flatMap(({ ziele }) => ziele.map((ziel) => ziel.bahnhof));
+    auffrischer.frische(spiel.zustand, orte, () => {
+      setzeNr((alt) => alt + 1);
+      aktualisiere();
+    });
+  });
+  useEffect(() => () => auffrischer.beende(), [auffrischer]);
+
+  const listen = [...nachfrage.values()];
+  return (
+    <>
+      {listen[0] === null && <Meldung>Wo die Waren gefragt sind, weiß der Zugführer – im Reiter Personal.</Meldung>}
+      {listen.every((liste) => liste?.length === 0) && (
+        <Meldung>
+          Der Zugführer kennt noch keinen Bahnhof, der diese Waren abnimmt. Mit jedem neuen Bahnhof weiß er mehr.
+        </Meldung>
+      )}
+      {freieWaggons <= 0 && (
+        <Meldung art="achtung">Der Bahnsteig ist voll – mehr Wagen passen hier nicht hinter die Lok.</Meldung>
+      )}
+      {waren.map(({ angebot, ziele }, stelle) => (
+        <Kaufware
+          key={angebot.gut}
+          spiel={spiel}
+          bahnhof={bahnhof}
+          angebot={angebot}
+          ziele={ziele}
+          offen={stelle === 0}
+          fehler={fehler?.gut === angebot.gut ? fehler.text : undefined}
+          beiKauf={(menge) => {
+            const { gut, preisJe } = angebot;
+            const kaufe = () => spiel.kaufe(gut, menge, preisJe);
+            const zeige = (text: string | null) => setzeFehler(text ? { gut, text } : null);
+            void handleMitMeldung(spiel, "kaufen", gut, menge, kaufe, aktualisiere, zeige);
+          }}
+        />
+      ))}
+    </>
+  );
+}
+
+/** Was der Bahnhof verkauft und wo es Gewinn bringt. */
+export function Kaufkarte(angaben: Angaben) {
+  const zahl = Object.keys(angeboteVon(angaben.bahnhof)).length;
+  if (zahl === 0) return null;
+  return (
+    <Klappkarte titel="Güter kaufen" teil="kaufen" klasse="vorn" kurz={zahl === 1 ? "1 Ware" : `${zahl} Waren`}>
+      <Kaufliste {...angaben} />
+    </Klappkarte>
+  );
+}

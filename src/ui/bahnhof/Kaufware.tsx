@@ -1,0 +1,173 @@
+import { useState } from "react";
+import { schaetzeAbnahme } from "../../spiel/abnehmer";
+import { lagerBekannt } from "../../spiel/onlineHandel";
+import type { Spiel } from "../../spiel/spiel";
+import { euroText } from "../../zug/texte";
+import { haltbarStunden, istVerderblich } from "../../zug/verderb";
+import { istStueckgut, stueckName } from "../../zug/waren";
+import { Balken } from "../bausteine/Balken";
+import { Meldung } from "../bausteine/Meldung";
+import { gradText, temperaturHier } from "./Frischezeile";
+import { gebindeText, gewinnText, haltbarText, mengeText, preisSpanneText } from "./formate";
+import { Kaufwahl } from "./Kaufwahl";
+import { Kettenzeile } from "./Kettenzeile";
+import {
+  bedarfText,
+  type Kaufangebot,
+  type Kaufziel,
+  kaufgrenze,
+  lagerText,
+  rabattText,
+  SICHT_TEXT,
+  wagenWarnung,
+  zielertrag,
+} from "./kaufangebot";
+import { anfangsmenge } from "./kaufmenge";
+
+interface Angaben {
+  spiel: Spiel;
+  bahnhof: string;
+  angebot: Kaufangebot;
+  ziele: readonly Kaufziel[];
+  /** beim ersten Zeigen */
+  offen: boolean;
+  fehler: string | undefined;
+  beiKauf: (menge: number) => void;
+}
+
+function Haltbarkeit({ spiel, gut }: { spiel: Spiel; gut: string }) {
+  const grad = temperaturHier(spiel);
+  const stunden = haltbarStunden(gut, grad);
+  const wieLang = Number.isFinite(stunden)
+    ? ` etwa ${haltbarText(stunden).replace("noch ", "")}`
+    : ", solange der Frost anhält";
+  return (
+    <p className="leise">
+      Verderblich: hält bei jetzt {gradText(grad)}
+      {wieLang} - danach ist sie beim nächsten Halt ohne Ertrag weg, samt Wagen
+    </p>
+  );
+}
+
+function Bedarf({ spiel, gut, ort }: { spiel: Spiel; gut: string; ort: string }) {
+  const spanne = lagerBekannt(spiel.zustand, ort) ? schaetzeAbnahme(spiel.zustand, ort, gut) : null;
+  if (!spanne) return null;
+  const { menge, rest } = bedarfText(gut, spanne);
+  if (menge === undefined) return <> · {rest}</>;
+  return (
+    <>
+      {" · nimmt noch "}
+      <b>{menge}</b>
+      {rest && ` ${rest}`}
+    </>
+  );
+}
+
+function Ziele({ spiel, angebot, ziele, menge }: Pick<Angaben, "spiel" | "angebot" | "ziele"> & { menge: number }) {
+  const { gut, preisJe } = angebot;
+  const kosten = spiel.kaufKosten(gut, menge, preisJe).summe;
+  return (
+    <section>
+      <h4 className="zwischentitel">Gewinn am Ziel</h4>
+      <ul className="zeilen ziele">
+        {ziele.map((ziel) => {
+          const { von, bis, gewinn } = zielertrag(spiel, gut, ziel, menge, kosten);
+          const gewinnzahl = gewinnText(gewinn);
+          return (
+            <li key={ziel.bahnhof} className="zeile">
+              <span>
+                <b>{ziel.bahnhof}</b>
+                <span className="leise">
+                  {SICHT_TEXT[ziel.sicht]} · für {mengeText(gut, menge)}
+                  <br />
+                  {Math.round(ziel.entfernungKm)} km
+                  <Bedarf spiel={spiel} gut={gut} ort={ziel.bahnhof} />
+                </span>
+              </span>
+              <span className={gewinnzahl.gewinn ? "wert gewinn" : "wert verlust"}>
+                {gewinnzahl.text}
+                <small className="erloes">{preisSpanneText(von, bis)}</small>
+              </span>
+            </li>
+          );
+        })}
+      </ul>
+    </section>
+  );
+}
+
+/** Was die Ware verspricht oder was dem Kauf fehlt, schon bevor jemand sie aufklappt. */
+function Aussicht({ spiel, angebot, ziele }: Pick<Angaben, "spiel" | "angebot" | "ziele">) {
+  const { gut, preisJe, hoechstens, voll } = angebot;
+  if (hoechstens <= 0) return <small>{kaufgrenze(angebot)}</small>;
+  const menge = anfangsmenge(gut, hoechstens, voll);
+  const kosten = spiel.kaufKosten(gut, menge, preisJe).summe;
+  const ertraege = ziele.map((ziel) => ({ ziel, ...zielertrag(spiel, gut, ziel, menge, kosten) }));
+  const bester = ertraege.sort((a, b) => b.gewinn - a.gewinn).at(0);
+  if (!bester || Math.round(bester.gewinn) <= 0) return null;
+  return (
+    <small>
+      {mengeText(gut, menge)}: <b className="gewinn">{gewinnText(bester.gewinn).text}</b> in {bester.ziel.bahnhof}
+    </small>
+  );
+}
+
+function Wareninhalt({ spiel, bahnhof, angebot, ziele, fehler, beiKauf }: Omit<Angaben, "offen">) {
+  const { gut, preisJe, hoechstens, voll, vorrat, lagerMax } = angebot;
+  const [menge, setzeMenge] = useState(0);
+  const lager = lagerText(angebot);
+  const rabatt = rabattText(spiel, angebot);
+  const warnung = wagenWarnung(spiel, angebot);
+  return (
+    <div className="ware-inhalt">
+      <div className="lagerstand">
+        <p>
+          <span>{lager.stand}</span>
+          <span className="leise">{lager.nachschub}</span>
+        </p>
+        <Balken anteil={lagerMax > 0 ? vorrat / lagerMax : 0} />
+        {istVerderblich(gut) && <Haltbarkeit spiel={spiel} gut={gut} />}
+        <Kettenzeile gut={gut} art="erzeugnis" bahnhof={bahnhof} />
+      </div>
+      {rabatt && <Meldung art="gut">{rabatt}</Meldung>}
+      {warnung && <Meldung art="achtung">{warnung}</Meldung>}
+      <Kaufwahl
+        gut={gut}
+        preis={preisJe}
+        hoechstens={hoechstens}
+        grenze={kaufgrenze(angebot)}
+        voll={voll}
+        beiKauf={beiKauf}
+        beiAnzahl={setzeMenge}
+        kosten={(anzahl) => spiel.kaufKosten(gut, anzahl, preisJe).summe}
+        geld={spiel.zustand.spielerGeldEuro}
+      />
+      {fehler && <Meldung art="absage">{fehler}</Meldung>}
+      {ziele.length > 0 && menge > 0 && <Ziele spiel={spiel} angebot={angebot} ziele={ziele} menge={menge} />}
+    </div>
+  );
+}
+
+/** Eine Ware im Laden: zu nennt sie Gebinde und Preis, offen alles zum Kauf. */
+export function Kaufware({ offen, ...angaben }: Angaben) {
+  const [auf, setzeAuf] = useState(offen);
+  const { gut, preisJe } = angaben.angebot;
+  const stueckgut = istStueckgut(gut);
+  return (
+    <details className="ware" open={auf} onToggle={({ currentTarget }) => setzeAuf(currentTarget.open)}>
+      <summary>
+        <span className="ware-name">
+          {gut}
+          <small>{gebindeText(gut)}</small>
+          {!auf && <Aussicht {...angaben} />}
+        </span>
+        <span className="wert">
+          {euroText(stueckgut ? preisJe : preisJe * 1000)}
+          <br />
+          <small>je {stueckgut ? stueckName(gut) : "t"}</small>
+        </span>
+      </summary>
+      {auf && <Wareninhalt {...angaben} />}
+    </details>
+  );
+}

@@ -1,0 +1,15 @@
+import type { Bahnhofsvorrat } from "../../zug/vorrat";
+import { erzeugnisText, rohstoffText } from "./kettentexte";
+
+interface Angaben {
+  gut: string;
+  art: "erzeugnis" | "rohstoff";
+  bahnhof: string;
+  vorrat?: Bahnhofsvorrat | null;
+}
+
+/** Was die Werke hier mit der Ware zu tun haben. */
+export function Kettenzeile({ gut, art, bahnhof, vorrat }: Angaben) {
+  const text = art === "rohstoff" ? rohstoffText(gut, bahnhof, vorrat) : erzeugnisText(gut, bahnhof);
+  return text ? <span className="leise kettenzeile">{text}</span> : null;
+}

@@ -1,0 +1,75 @@
+import { useState } from "react";
+import { istStueckgut, stueckName } from "../../zug/waren";
+import { Knopf } from "../bausteine/Knopf";
+import { hundertstelZahl } from "../bausteine/zahlen";
+import { istWeiblich, kiloText } from "./formate";
+import { ganzeSchritte, getippteSchritte } from "./kaufmenge";
+
+interface Angaben {
+  /** eine Ware oder der Name gezählter Teile */
+  gut: string;
+  /** was die Tasten tun: "Anhängen", "Einlagern" … */
+  wort: string;
+  /** Einheiten, bei losem Gut kg */
+  max: number;
+  grund?: string | null;
+  gesperrt?: boolean;
+  /** gezählte Teile, die kein Einheitswort brauchen */
+  stueck?: boolean;
+  beiMenge: (menge: number) => void;
+}
+
+const TONNE_KG = 1000;
+
+/** Eine Einheit, eine Anzahl oder alles. Loses geht tonnenweise. */
+export function Mengenwahl({ gut, wort, max, grund, gesperrt, stueck, beiMenge }: Angaben) {
+  const [text, setzeText] = useState("");
+  const tonnen = !stueck && !istStueckgut(gut);
+  const schritt = tonnen ? TONNE_KG : 1;
+  const da = ganzeSchritte(max, schritt);
+  if (grund || da < 1) {
+    const zuWenig = tonnen && max > 0 ? `nur ${kiloText(max)} – weniger als eine Tonne` : "nichts da";
+    return (
+      <p className="leise schrittwahl-grund">
+        <b>{wort}</b> {grund || zuWenig}
+      </p>
+    );
+  }
+  const einheit = (n: number) => (tonnen ? " t" : stueck ? "" : ` ${stueckName(gut, n)}`);
+  const anzahl = (n: number) => hundertstelZahl(n) + einheit(n);
+  const getippt = getippteSchritte(text, da);
+  return (
+    <fieldset className="schrittwahl" aria-label={`${wort}: ${gut}`}>
+      <p className="leise">
+        <b>{wort}</b> – da: {anzahl(da)}
+      </p>
+      <div className="tasten">
+        <Knopf disabled={gesperrt} onClick={() => beiMenge(schritt)}>
+          {tonnen || istWeiblich(stueckName(gut)) ? "Eine" : "Einen"} <small>{anzahl(1)}</small>
+        </Knopf>
+        <span className="schrittwahl-anzahl">
+          <input
+            className="feld"
+            inputMode="decimal"
+            aria-label={`${wort}: Anzahl`}
+            placeholder={`1–${da}`}
+            value={text}
+            onChange={({ target }) => setzeText(target.value)}
+          />
+          <Knopf
+            disabled={gesperrt || getippt < 1}
+            onClick={() => {
+              beiMenge(getippt * schritt);
+              setzeText("");
+            }}
+          >
+            Anzahl <small>{getippt > 0 ? anzahl(getippt) : "eingeben"}</small>
+          </Knopf>
+        </span>
+        <Knopf disabled={gesperrt} onClick={() => beiMenge(tonnen ? max : da)}>
+          Alle <small>{tonnen ? kiloText(max) : anzahl(da)}</small>
+        </Knopf>
+      </div>
+    </fieldset>
+  );
+}

@@ -1,0 +1,51 @@
+import type { Spiel } from "../../spiel/spiel";
+import { zielName } from "../../zug/varianten";
+import { Leer } from "../bausteine/Meldung";
+import { Zeile, Zeilen } from "../bausteine/Zeile";
+import { ganzeZahl } from "../bausteine/zahlen";
+import { Fernreisende } from "./Fernreisende";
+import { HalteartWahl } from "./HalteartWahl";
+import { ImZugListe } from "./ImZugListe";
+import { klassenText } from "./passagiertexte";
+
+interface Angaben {
+  spiel: Spiel;
+  bahnhof: string;
+  aktualisiere: () => void;
+}
+
+/** Wer im Zug sitzt und wer am Bahnsteig wartet. */
+export function PassagiereHier({ spiel, bahnhof, aktualisiere }: Angaben) {
+  const wartende = spiel.reisendeWartendHier(bahnhof);
+  const fern = spiel.reisendeFernHier(bahnhof);
+  const summe = wartende.reduce((bisher, ziel) => bisher + ziel.summe, 0);
+  return (
+    <>
+      <HalteartWahl spiel={spiel} aktualisiere={aktualisiere} />
+      <ImZugListe spiel={spiel} />
+      {summe === 0 && fern.summe === 0 && <Leer>Hier wartet gerade niemand</Leer>}
+      {summe > 0 && (
+        <section>
+          <h4 className="zwischentitel">
+            {ganzeZahl(summe)} warten auf einen Zug · wer mitfährt, hängt von Ziel und Halteart ab
+          </h4>
+          <Zeilen>
+            {wartende.map(({ ziel, km, summe, je }) => (
+              <Zeile
+                key={ziel}
+                name={
+                  <>
+                    {zielName(ziel)} <span className="einheit">{Math.round(km)} km</span>
+                  </>
+                }
+                wert={ganzeZahl(summe)}
+                neben={klassenText(je)}
+              />
+            ))}
+          </Zeilen>
+        </section>
+      )}
+      <Fernreisende {...fern} />
+    </>
+  );
+}

@@ -1,0 +1,30 @@
+import type { Spiel } from "../../spiel/spiel";
+import { fassungVonArt } from "../../zug/mengen";
+import { wagenartVon } from "../../zug/waren";
+import { mengeText } from "./formate";
+import { Kaufwahl } from "./Kaufwahl";
+import type { Ladungshandel } from "./verkaufsangebot";
+
+const UHR = new Intl.DateTimeFormat("de-CH", { hour: "2-digit", minute: "2-digit" });
+
+/** Eben hier gekauft: eine Stunde lang geht es zum selben Preis zurück, wo immer der Zug steht. */
+export function Ruecknahmezeile({ spiel, gut, handle }: { spiel: Spiel; gut: string; handle: Ladungshandel }) {
+  const { menge, preis, bisMs } = spiel.ruecknahme(gut);
+  const bis = bisMs === undefined ? "" : `, bis ${UHR.format(bisMs)}`;
+  return (
+    <>
+      <h4 className="handelszeile-kopf">
+        {gut} <span className="einheit">{mengeText(gut, menge)} hier gekauft</span>
+      </h4>
+      <p className="leise">Zu viel geladen? Hier geht es zum Kaufpreis zurück{bis} – eine Stunde nach dem Kauf.</p>
+      <Kaufwahl
+        gut={gut}
+        preis={preis}
+        hoechstens={menge}
+        voll={fassungVonArt(gut, wagenartVon(gut))}
+        zurueck
+        beiKauf={(anzahl) => handle("zurueck", anzahl)}
+      />
+    </>
+  );
+}

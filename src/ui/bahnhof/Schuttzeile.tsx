@@ -1,0 +1,57 @@
+import type { Spiel } from "../../spiel/spiel";
+import { schuttGebuehrJeStueck } from "../../zug/bauauftraege";
+import { netzKnoten } from "../../zug/orte";
+import { euroText } from "../../zug/texte";
+import type { Ladeposten } from "../../zug/waren";
+import { Knopf } from "../bausteine/Knopf";
+import { ganzeZahl } from "../bausteine/zahlen";
+import { abnehmerText, gebuehrText, gewichtText } from "./formate";
+
+interface Angaben {
+  spiel: Spiel;
+  posten: Ladeposten;
+  bahnhof: string;
+  gesperrt: boolean;
+  aktualisiere: () => void;
+}
+
+function summeText(euro: number): string {
+  if (euro === 0) return "umsonst";
+  return `${euro > 0 ? "−" : "+"}${euroText(Math.abs(euro))}`;
+}
+
+/** Schutt nimmt nur, wer zur Baustelle gehört; meist kostet es Gebühr. */
+export function Schuttzeile({ spiel, posten, bahnhof, gesperrt, aktualisiere }: Angaben) {
+  const { menge, schutt } = posten;
+  const schluessel = netzKnoten(bahnhof) ?? bahnhof;
+  const abnehmer = schutt?.abnehmer ?? [];
+  const hier = abnehmer.find((ort) => ort.bahnhof === schluessel);
+  const jeStueck = schuttGebuehrJeStueck(spiel.zustand.zugLadung, schluessel);
+  const wohin = hier
+    ? `hier ${gebuehrText(hier.gebuehr)}`
+    : `nehmen nur ${abnehmerText(abnehmer) || "die Städte der Baustelle"}`;
+  const summe = (jeStueck ?? 0) * menge;
+  return (
+    <>
+      <h4 className="handelszeile-kopf">
+        Schutt <span className="einheit">{gewichtText(menge)} geladen</span>
+      </h4>
+      <p className="leise">
+        Von „{schutt?.von || "der Baustelle"}“ – {wohin}
+      </p>
+      {jeStueck !== undefined && (
+        <div className="tasten">
+          <Knopf
+            disabled={gesperrt || spiel.zustand.spielerGeldEuro < summe}
+            onClick={() => {
+              spiel.gibSchuttAb(schluessel);
+              aktualisiere();
+            }}
+          >
+            alle {ganzeZahl(menge)} abgeben · {summeText(summe)}
+          </Knopf>
+        </div>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,104 @@
+import type { Spiel } from "../../spiel/spiel";
+import { holeBahnhofslager, RUECKKAUF_ANTEIL, rechneErloes, rueckkaufPreis } from "../../stand/handel";
+import { euroText } from "../../zug/texte";
+import { istVerderblich, verdorbenWort } from "../../zug/verderb";
+import type { Ladeposten } from "../../zug/waren";
+import { Knopf } from "../bausteine/Knopf";
+import { ganzeZahl } from "../bausteine/zahlen";
+import { Einheitspreis } from "./Einheitspreis";
+import { Frischezeile, grossesWort } from "./Frischezeile";
+import { mengeText } from "./formate";
+import { Gewinnmarke } from "./Gewinnmarke";
+import { Kettenzeile } from "./Kettenzeile";
+import {
+  abgabemengen,
+  type Ladungshandel,
+  preisfallText,
+  type Verkaufsangebot,
+  verkaufsmengen,
+} from "./verkaufsangebot";
+
+interface Angaben<A> {
+  spiel: Spiel;
+  posten: Ladeposten;
+  bahnhof: string;
+  angebot: A;
+  gesperrt: boolean;
+  handle: Ladungshandel;
+}
+
+function Kopf({ posten: { gut, menge }, preisJe }: { posten: Ladeposten; preisJe?: number }) {
+  return (
+    <h4 className="handelszeile-kopf">
+      {gut} <span className="einheit">{mengeText(gut, menge)} geladen</span>
+      {preisJe !== undefined && (
+        <span className="wert">
+          <Einheitspreis gut={gut} euro={preisJe} />
+        </span>
+      )}
+    </h4>
+  );
+}
+
+/** Ware, die der Ort sucht: jede Taste nennt Erlös und Gewinn. */
+export function Verkaufszeile(angaben: Angaben<Verkaufsangebot> & { haupt: boolean }) {
+  const { spiel, posten, bahnhof, angebot, gesperrt, haupt, handle } = angaben;
+  const { gut, menge, kaufpreis_je } = posten;
+  const preisfall = preisfallText(angebot);
+  return (
+    <>
+      <Kopf posten={posten} preisJe={angebot.preisJe} />
+      <p className="leise">{angebot.abnahmeText}</p>
+      {istVerderblich(gut) && <Frischezeile posten={posten} spiel={spiel} />}
+      <Kettenzeile gut={gut} art="rohstoff" bahnhof={bahnhof} vorrat={holeBahnhofslager(spiel.zustand, bahnhof)} />
+      {preisfall && <p className="leise">{preisfall}</p>}
+      <div className="tasten handelstasten">
+        {verkaufsmengen(gut, Math.min(menge, angebot.nimmt)).map(({ menge: anzahl, text, alle }) => {
+          const erloes = rechneErloes(spiel.zustand, bahnhof, gut, anzahl);
+          return (
+            <Knopf
+              key={text}
+              art={haupt && alle ? "haupt" : undefined}
+              disabled={gesperrt}
+              onClick={() => handle("verkaufen", anzahl)}
+            >
+              {text} · {euroText(erloes)} <Gewinnmarke euro={erloes - anzahl * kaufpreis_je} />
+            </Knopf>
+          );
+        })}
+      </div>
+    </>
+  );
+}
+
+/** Ware, die hier niemand sucht: der Ort gibt ein Viertel dessen, was sie gekostet hat. */
+export function Abgabezeile({ spiel, posten, bahnhof, angebot, gesperrt, handle }: Angaben<Verkaufsangebot | null>) {
+  const { gut, menge, verdorben } = posten;
+  if (verdorben) {
+    return (
+      <>
+        <Kopf posten={posten} />
+        <p className="warnung">{grossesWort(verdorbenWort(gut))} – beim Halt ohne Ertrag weg, samt Wagen</p>
+      </>
+    );
+  }
+  const preis = rueckkaufPreis(spiel.zustand, bahnhof, gut);
+  const verlust = preis / RUECKKAUF_ANTEIL - preis;
+  return (
+    <>
+      <Kopf posten={posten} />
+      {angebot && <p className="leise">{angebot.abnahmeText}</p>}
+      <p className="leise">
+        {angebot ? "Abnahme erschöpft" : "Hier nicht gefragt"} – als ungewollte Ware ein Viertel des Kaufpreises
+      </p>
+      <div className="tasten handelstasten">
+        {abgabemengen(gut, menge).map(({ menge: anzahl, text }) => (
+          <Knopf key={text} disabled={gesperrt} onClick={() => handle("abgeben", anzahl)}>
+            {text} · {euroText(preis * anzahl)}
+            {anzahl === 1 && <span className="marke verlust">−{ganzeZahl(verlust)}</span>}
+          </Knopf>
+        ))}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,121 @@
+import type { ReactNode } from "react";
+import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Spiel } from "../../spiel/spiel";
+import type { Versorgungsart } from "../../stand/versorgung";
+import { euroText } from "../../zug/texte";
+import { Balken } from "../bausteine/Balken";
+import { Klappkarte } from "../bausteine/Karte";
+import { ganzeZahl } from "../bausteine/zahlen";
+import { naechsteVersorgungText } from "../fahrt/vorratsaktionen";
+import { verbinde } from "./formate";
+import { ausbesserungstext, versorgungKurz, versorgungsmenge, versorgungspreis } from "./versorgungstexte";
+
+interface Angaben {
+  spiel: Spiel;
+  anzeige: Anzeigestand;
+  aktualisiere: () => void;
+}
+
+interface Tastenangaben {
+  name: string;
+  anteil: number;
+  detail: ReactNode;
+  warnt?: boolean;
+  gesperrt: boolean;
+  beiDruck: () => void;
+}
+
+function Vorratstaste({ name, anteil, detail, warnt, gesperrt, beiDruck }: Tastenangaben) {
+  return (
+    <button type="button" className={warnt ? "vorrat vorrat-warnt" : "vorrat"} disabled={gesperrt} onClick={beiDruck}>
+      <b>{name}</b>
+      <Balken anteil={anteil} />
+      <span>{detail}</span>
+    </button>
+  );
+}
+
+const ARTEN = {
+  kohle: { auffuellen: "Kohle auffüllen", nicht: "Hier keine Kohle", fuelle: "kohleAuffuellen" },
+  wasser: { auffuellen: "Wasser auffüllen", nicht: "Hier kein Wasser", fuelle: "wasserAuffuellen" },
+} as const;
+
+function Auffuellen({ spiel, aktualisiere, art }: Omit<Angaben, "anzeige"> & { art: Versorgungsart }) {
+  const angebot = spiel.versorgung(art);
+  const { auffuellen, nicht, fuelle } = ARTEN[art];
+  const hier = angebot?.hier !== false;
+  const naechste = naechsteVersorgungText(spiel, art);
+  return (
+    <Vorratstaste
+      name={hier ? auffuellen : nicht}
+      anteil={angebot ? 1 - angebot.fehlt / angebot.maximum : 1}
+      detail={
+        <>
+          {hier && `${versorgungsmenge(angebot, art)} · ${versorgungspreis(angebot)}`}
+          {hier && naechste && <br />}
+          {naechste}
+        </>
+      }
+      gesperrt={!angebot || Math.round(angebot.menge) <= 0}
+      beiDruck={() => {
+        spiel[fuelle]();
+        aktualisiere();
+      }}
+    />
+  );
+}
+
+function Sand({ spiel, aktualisiere }: Omit<Angaben, "anzeige">) {
+  const { kastenKg, kg, euro } = spiel.sandBedarf();
+  if (!(kastenKg > 0)) return null;
+  return (
+    <Vorratstaste
+      name="Sand auffüllen"
+      anteil={1 - kg / kastenKg}
+      detail={kg > 0 ? verbinde([`${ganzeZahl(kg)} kg`, euroText(euro)]) : "Kasten voll"}
+      gesperrt={kg <= 0 || euro > spiel.zustand.spielerGeldEuro}
+      beiDruck={() => {
+        spiel.sandKaufen();
+        aktualisiere();
+      }}
+    />
+  );
+}
+
+function Ausbesserungsknopf({ spiel, anzeige, aktualisiere }: Angaben) {
+  const laeuft = anzeige.ausbesserungRestS > 0;
+  const angebot = laeuft ? null : spiel.ausbesserungsAngebot();
+  return (
+    <Vorratstaste
+      name={laeuft ? "Ausbesserung abbrechen" : "Lok ausbessern"}
+      anteil={anzeige.lokZustandProzent / 100}
+      detail={ausbesserungstext(anzeige, angebot)}
+      warnt={!laeuft && anzeige.lokZustandWarnung}
+      gesperrt={!laeuft && !angebot?.moeglich}
+      beiDruck={() => {
+        if (laeuft) spiel.ausbesserungAbbrechen();
+        else spiel.ausbessern();
+        aktualisiere();
+      }}
+    />
+  );
+}
+
+/** Kohle, Wasser, Sand und die Werkstatt. */
+export function Versorgungskarte(angaben: Angaben) {
+  const { spiel } = angaben;
+  return (
+    <Klappkarte
+      titel="Versorgung"
+      teil="versorgung"
+      kurz={versorgungKurz(spiel.versorgung("kohle"), spiel.versorgung("wasser"))}
+    >
+      <div className="vorraete">
+        <Auffuellen {...angaben} art="kohle" />
+        <Auffuellen {...angaben} art="wasser" />
+        <Sand {...angaben} />
+        <Ausbesserungsknopf {...angaben} />
+      </div>
+    </Klappkarte>
+  );
+}

@@ -1,0 +1,10 @@
+import type { Streckenhinweis } from "../../lauf/streckenwarnungen";
+
+/** Farbiger Punkt; was er meint, sagt er beim Zeigen und beim Vorlesen. */
+export function Warnpunkt({ stufe, text }: { stufe: Streckenhinweis["stufe"]; text: string }) {
+  return (
+    <span className="warnpunkt" data-stufe={stufe} role="img" aria-label={text} data-info={text}>
+      ●
+    </span>
+  );
+}

@@ -1,0 +1,77 @@
+// Was eine Baustelle noch braucht und wie die Karte sie beschreibt.
+import { type Bauauftrag, SCHUTT } from "../../zug/bauauftraege";
+import { bahnhofsName, verbinde } from "./formate";
+
+/** Baustelle, wie die Karte sie führt; der Schlüssel ist der ihres Auftrags. */
+export interface Kartenbaustelle {
+  schluessel: string;
+  name: string;
+  von: string;
+  nach: string;
+}
+
+interface Punkt {
+  x: number;
+  y: number;
+}
+export interface Kartenmarke extends Punkt {
+  r: number;
+}
+
+export function oderListe(texte: readonly string[]): string {
+  if (texte.length < 2) return texte[0] ?? "";
+  return `${texte.slice(0, -1).join(", ")} oder ${texte.at(-1)}`;
+}
+
+export function fehltNochText({ liefern, abfahren, abnehmer = [] }: Bauauftrag): string {
+  const staedte = oderListe(abnehmer.map(({ bahnhof }) => bahnhofsName(bahnhof)));
+  const offen = (liste: Readonly<Record<string, number>>) => Object.entries(liste).filter(([, wagen]) => wagen > 0);
+  const bringen = offen(liefern).map(([gut, wagen]) => `${wagen} Wagen ${gut}`);
+  const weg = offen(abfahren).map(
+    ([gut, wagen]) => `${wagen} Wagen ${gut}${gut === SCHUTT && staedte ? ` (nach ${staedte})` : ""}`,
+  );
+  return (
+    verbinde([bringen.length > 0 && `bringen ${bringen.join(", ")}`, weg.length > 0 && `abfahren ${weg.join(", ")}`]) ||
+    "nichts mehr"
+  );
+}
+
+export function beschreibeBaustelle(
+  { schluessel, name, von, nach }: Kartenbaustelle,
+  auftraege: Readonly<Record<string, Bauauftrag>>,
+  auftragVon: Readonly<Record<string, string>> = {},
+  nenne: (bahnhof: string) => string = bahnhofsName,
+): { titel: string; zeilen: string[] } {
+  const amBaugleis = schluessel.startsWith("ausbau:");
+  const besteller = Object.hasOwn(auftragVon, schluessel) ? auftragVon[schluessel] : "";
+  const zeilen = [
+    `${amBaugleis ? "am Baugleis" : "an der Strecke"} zwischen ${nenne(von)} und ${nenne(nach)}`,
+    besteller ? `beauftragt von ${besteller} (Gesellschaft)` : "dein Auftrag",
+  ];
+  if (Object.hasOwn(auftraege, schluessel)) zeilen.push(`fehlt noch: ${fehltNochText(auftraege[schluessel])}`);
+  zeilen.push(
+    amBaugleis
+      ? "Geliefert und abgeholt wird an der Tafel am Ende des Baugleises."
+      : "Geliefert und abgeholt wird an der gelben Tafel „Baustelle“ an der Stelle.",
+  );
+  return { titel: `Baustelle: ${name}`, zeilen };
+}
+
+const abstand2 = (a: Punkt, b: Punkt) => (a.x - b.x) ** 2 + (a.y - b.y) ** 2;
+
+/** Die nächste Marke unter dem Zeiger; ein anderer Treffer weicht ihr nur, wenn sie näher liegt. */
+export function baustelleUnterZeiger<M extends Kartenmarke>(
+  zeiger: Punkt,
+  marken: readonly M[],
+  anderer?: Punkt | null,
+): M | undefined {
+  let treffer: M | undefined;
+  let naechster = Number.POSITIVE_INFINITY;
+  for (const marke of marken) {
+    const weit = abstand2(zeiger, marke);
+    if (weit > marke.r ** 2 || weit >= naechster) continue;
+    naechster = weit;
+    treffer = marke;
+  }
+  return anderer && naechster >= abstand2(zeiger, anderer) ? undefined : treffer;
+}

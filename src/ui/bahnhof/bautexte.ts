@@ -1,0 +1,94 @@
+// Reparaturen, Neubauten und Baustellen in Sätzen.
+import { sucheBahnhofSchluessel } from "../../spiel/abnehmer";
+import type { Neubauangebot, Schadstellenangebot } from "../../spiel/schadstellen";
+import type { Spiel } from "../../spiel/spiel";
+import { NETZ_BAHNHOFSDATEIEN } from "../../zug/bahnhofsdatei";
+import { beiDatenwechsel } from "../../zug/spieldaten";
+import { euroText } from "../../zug/texte";
+import { alleWege } from "../../zug/wege";
+import { SPERREN_BEACHTEN } from "../../zug/weltmarken";
+import { ganzeZahl } from "../bausteine/zahlen";
+import { fehltNochText } from "./baustellentexte";
+import { bahnhofsName, fristText, ganzeKmText, verbinde } from "./formate";
+
+export const kmText = (meter: number) => `${(meter / 1000).toFixed(1).replace(".", ",")} km`;
+
+const gesellschaftText = (name: string | undefined) => (name ? ` von ${name} (Gesellschaft)` : "");
+const gueterText = (euro: number | undefined) => euro !== undefined && `Güter am Ort etwa ${euroText(euro)}`;
+
+/** Das andere Ende, von hier aus gesehen. */
+export const fernesEnde = ({ von, nach }: { von: string; nach: string }, hier: string) => (von === hier ? nach : von);
+
+export function stellenName(stelle: Schadstellenangebot, hier: string): string {
+  const { name, von, nach } = stelle;
+  const wo = [von, nach].includes(hier)
+    ? `Richtung ${bahnhofsName(fernesEnde(stelle, hier))}`
+    : `zwischen ${bahnhofsName(von)} und ${bahnhofsName(nach)}`;
+  return `${name} – ${wo}`;
+}
+
+export function stellenDetail(stelle: Schadstellenangebot): string {
+  const { repariert, auftrag, auftragVon, schritt, was, laengeM, limitKmh, gesperrt, preisEuro, gueterEuro } = stelle;
+  if (repariert) return "instand gesetzt";
+  if (auftrag) return `beauftragt${gesellschaftText(auftragVon)} – fehlt noch: ${fehltNochText(auftrag)}`;
+  const zu = schritt === 1 || gesperrt;
+  return verbinde([
+    `${schritt ? `Schritt ${schritt} von 2: ` : ""}${was}`,
+    `${ganzeZahl(Math.round(laengeM))} m, ${zu ? "gesperrt" : `bisher ${limitKmh} km/h`}`,
+    euroText(preisEuro),
+    gueterText(gueterEuro),
+  ]);
+}
+
+export function neubauDetail(neubau: Neubauangebot): string {
+  const { gebaut, auftrag, auftragVon, imBauBis, fehlt, erkundet, von, nach } = neubau;
+  if (gebaut) return "gebaut";
+  if (auftrag) {
+    const bauzeit = imBauBis !== undefined && ` – Bauzeit noch ${fristText(imBauBis)}`;
+    return `im Bau${gesellschaftText(auftragVon)}${bauzeit || ""} – fehlt noch: ${fehltNochText(auftrag)}`;
+  }
+  if (imBauBis !== undefined) return `im Bau – fertig in ${fristText(imBauBis)}`;
+  if (fehlt) return `Erst nach dem Bau: ${fehlt}`;
+  if (!erkundet) return `Erst baubar, wenn der Zug in ${bahnhofsName(von)} und ${bahnhofsName(nach)} war`;
+  const { text, laengeM, umwegM, preisEuro, gueterEuro, bauStunden } = neubau;
+  return verbinde([
+    text,
+    kmText(laengeM) + (umwegM === null ? "" : ` statt ${kmText(umwegM)}`),
+    euroText(preisEuro),
+    gueterText(gueterEuro),
+    bauStunden ? `${bauStunden} h Bauzeit` : "",
+  ]);
+}
+
+const verkaeufer = new Map<string, readonly string[]>();
+beiDatenwechsel(() => verkaeufer.clear());
+
+/** Alle Bahnhöfe, die das Gut verkaufen. */
+function verkaeuferVon(gut: string): readonly string[] {
+  let orte = verkaeufer.get(gut);
+  if (!orte) {
+    orte = NETZ_BAHNHOFSDATEIEN.flatMap(([, datei]) =>
+      datei.gueter?.kaufen?.[gut] ? (sucheBahnhofSchluessel(datei.name) ?? []) : [],
+    );
+    verkaeufer.set(gut, orte);
+  }
+  return orte;
+}
+
+const VERKAEUFER_HOECHSTENS = 3;
+
+/** Wo es das Gut am nächsten zu kaufen gibt. */
+export function zuKaufenText({ zustand }: Spiel, hier: string, gut: string): string {
+  const { laenge } = alleWege(hier, [...zustand.freischaltungen, SPERREN_BEACHTEN]);
+  const orte = verkaeuferVon(gut)
+    .flatMap((ort) => {
+      const meter = laenge.get(ort);
+      return meter === undefined ? [] : [{ ort, km: meter / 1000 }];
+    })
+    .sort((a, b) => a.km - b.km);
+  if (orte.length === 0) return "nirgends im Netz";
+  const naechste = orte
+    .slice(0, VERKAEUFER_HOECHSTENS)
+    .map(({ ort, km }) => `${bahnhofsName(ort)} (${ganzeKmText(km)})`);
+  return `in ${naechste.join(", ")}${orte.length > VERKAEUFER_HOECHSTENS ? " …" : ""}`;
+}

@@ -1,0 +1,121 @@
+// Wie die Karten des Bahnhofs Mengen, Preise und Zeiten schreiben. Alle sagen dasselbe auf dieselbe Weise.
+import { bahnhofsName } from "../../zug/depots";
+import { WAGENARTEN } from "../../zug/gueterwagen";
+import { fassungVonArt, stueckeJeWagen, stueckKg } from "../../zug/mengen";
+import { euroText, gebuehrText } from "../../zug/texte";
+import { haltbarText } from "../../zug/verderb";
+import { gebindeVon, istStueckgut, type Schuttabnehmer, stueckName, wagenartVon } from "../../zug/waren";
+import { ganzeZahl, hundertstelZahl, zehntelZahl } from "../bausteine/zahlen";
+
+export { bahnhofsName, gebuehrText, haltbarText };
+
+/** Ab hier steht ein Gewicht in Tonnen. */
+const TONNEN_AB_KG = 500;
+/** Rechenreste sollen kein volles Kilo dazugeben. */
+const REST_KG = 1e-6;
+
+export const tonnenText = (kg: number) => `${zehntelZahl(kg / 1000)} t`;
+
+export const gewichtText = (kg: number) => (kg < TONNEN_AB_KG ? `${Math.round(kg)} kg` : tonnenText(kg));
+
+export const kiloText = (kg: number) => (kg < 1000 ? `${Math.ceil(kg - REST_KG)} kg` : tonnenText(kg));
+
+export const anzahlText = hundertstelZahl;
+
+export function mengeText(gut: string, menge: number): string {
+  if (!istStueckgut(gut)) return gewichtText(menge);
+  const stuecke = Math.round(menge);
+  return `${ganzeZahl(stuecke)} ${stueckName(gut, stuecke)}`;
+}
+
+export const warenText = (gut: string, menge: number) => `${mengeText(gut, menge)} ${gut}`;
+
+export function einheitsPreisText(gut: string, preisJe: number): string {
+  return istStueckgut(gut) ? `${euroText(preisJe)} je ${stueckName(gut)}` : `${euroText(preisJe * 1000)} je t`;
+}
+
+/** Das Geschlecht der Stückwörter: "eine Kiste", aber "ein Sack". */
+export const istWeiblich = (stueckwort: string) => /(e|Massel|Tafel|Trommel)$/.test(stueckwort);
+
+/** Wagenart im Satz: "offener Wagen", aber "Rungenwagen". */
+export function wagenartImSatz(art: string): string {
+  const name = WAGENARTEN[art]?.name ?? "Wagen";
+  return name.includes(" ") ? name[0].toLowerCase() + name.slice(1) : name;
+}
+
+/** Verpackung und wie viel davon in einen Wagen geht. */
+export function gebindeText(gut: string): string {
+  const gebinde = gebindeVon(gut);
+  if (!gebinde) return "";
+  const art = wagenartVon(gut);
+  const wagen = wagenartImSatz(art).replace("er ", "em ");
+  const fassung = fassungVonArt(gut, art);
+  if (gebinde.lose) return `lose · ${gewichtText(fassung)} je ${wagen}`;
+  return `${gebinde.stueck} ${gewichtText(stueckKg(gut))} · ${mengeText(gut, fassung)} je ${wagen}`;
+}
+
+/** `rate`: Wagenladungen je Stunde */
+export function nachschubText(gut: string, rate: number): string {
+  const jeTag = rate * 24 * stueckeJeWagen(gut);
+  if (!(jeTag > 0)) return "";
+  if (!istStueckgut(gut)) return `+${gewichtText(jeTag)} je Tag`;
+  if (jeTag >= 1) return `+${mengeText(gut, Math.floor(jeTag))} je Tag`;
+  const wort = stueckName(gut);
+  return `${istWeiblich(wort) ? "eine" : "ein"} ${wort} alle ${Math.round(1 / jeTag)} Tage`;
+}
+
+export function belegungText(kg: number, hoechstKg: number): string {
+  return `${tonnenText(kg)} von ${tonnenText(hoechstKg)} · ${tonnenText(Math.max(0, hoechstKg - kg))} frei`;
+}
+
+export function dauerStundenText(stunden: number): string {
+  if (!Number.isFinite(stunden)) return "lange Zeit";
+  if (stunden < 1) return `${Math.max(1, Math.round(stunden * 60))} min`;
+  return stunden < 48 ? `${Math.round(stunden)} h` : `${Math.round(stunden / 24)} Tage`;
+}
+
+/** Zeit bis zu einem Augenblick in Unix-Sekunden. */
+export function fristText(bisUnix: number, jetztMs = Date.now()): string {
+  const minuten = Math.max(1, Math.ceil((bisUnix - jetztMs / 1000) / 60));
+  if (minuten < 60) return `${minuten} min`;
+  return `${Math.floor(minuten / 60)} h ${String(minuten % 60).padStart(2, "0")} min`;
+}
+
+const TAG_MS = 86_400_000;
+const TAGESDATUM = new Intl.DateTimeFormat("de-DE", { day: "numeric", month: "numeric" });
+
+export function datumText(ms: number, jetztMs = Date.now()): string {
+  const tage = Math.max(0, Math.ceil((ms - jetztMs) / TAG_MS));
+  const datum = TAGESDATUM.format(ms);
+  return tage <= 1 ? `morgen (${datum})` : `in ${tage} Tagen (${datum})`;
+}
+
+const spannenZahl = (euro: number) => (euro < 100 ? hundertstelZahl(euro) : ganzeZahl(euro));
+
+export function preisSpanneText(von: number, bis: number): string {
+  if (Math.round(von) === Math.round(bis)) return `${spannenZahl(von)} €`;
+  return `${spannenZahl(von)} – ${spannenZahl(bis)} €`;
+}
+
+export interface Gewinntext {
+  text: string;
+  gewinn: boolean;
+}
+
+export function gewinnText(euro: number): Gewinntext {
+  const ganze = Math.round(euro);
+  return { text: `${ganze < 0 ? "−" : "+"}${ganzeZahl(Math.abs(ganze))} €`, gewinn: ganze >= 0 };
+}
+
+export const ganzeKmText = (km: number) => `${Math.max(1, Math.round(km))} km`;
+
+export function abnehmerText(abnehmer: readonly Schuttabnehmer[]): string {
+  return abnehmer
+    .map(({ bahnhof, km, gebuehr }) => `${bahnhofsName(bahnhof)} (${km} km, ${gebuehrText(gebuehr)})`)
+    .join(", ");
+}
+
+/** Fügt zusammen, was nicht leer ist. */
+export function verbinde(teile: readonly (string | false | null | undefined)[], womit = " · "): string {
+  return teile.filter(Boolean).join(womit);
+}

@@ -1,0 +1,86 @@
+// Was die Werke eines Bahnhofs aus gelieferter Ware machen.
+import { kettenAmBahnhof } from "../../stand/handel";
+import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
+import { stueckeJeWagen } from "../../zug/mengen";
+import { beiDatenwechsel, spieldaten } from "../../zug/spieldaten";
+import type { Bahnhofsvorrat } from "../../zug/vorrat";
+import { type Kettenertrag, type Kettenuebersicht, werkVorratStunden } from "../../zug/werke";
+import type { Betrieb } from "../../zug/wirtschaftsdaten";
+import { dauerStundenText, mengeText, verbinde } from "./formate";
+
+const uebersichten = new Map<string, Kettenuebersicht>();
+beiDatenwechsel(() => uebersichten.clear());
+
+/** Jede Handelszeile fragt danach, bei jedem Zeichnen. */
+export function kettenVon(bahnhof: string): Kettenuebersicht {
+  let uebersicht = uebersichten.get(bahnhof);
+  if (!uebersicht) uebersichten.set(bahnhof, (uebersicht = kettenAmBahnhof(null, bahnhof)));
+  return uebersicht;
+}
+
+const jeLadung = (rohstoff: string) => `je ${mengeText(rohstoff, stueckeJeWagen(rohstoff))} ${rohstoff}`;
+const mehr = (gut: string, wagen: number) => mengeText(gut, wagen * stueckeJeWagen(gut));
+
+function zeitText({ stunden }: Kettenertrag): string {
+  return Number.isFinite(stunden)
+    ? `über ${dauerStundenText(stunden)}`
+    : "ab der nächsten Ernte oder Saison – bis dahin wartet es im Vorrat";
+}
+
+function nochArbeit(bahnhof: string, rohstoff: string, vorrat: Bahnhofsvorrat | null | undefined): string {
+  const stunden = vorrat ? werkVorratStunden(vorrat, holeBahnhofsdatei(bahnhof), rohstoff) : 0;
+  return stunden > 0 ? ` · im Werk noch Arbeit für ${dauerStundenText(stunden)}` : "";
+}
+
+export function rohstoffText(gut: string, bahnhof: string, vorrat?: Bahnhofsvorrat | null): string {
+  const ketten = kettenVon(bahnhof).rohstoff[gut] ?? [];
+  if (ketten.length === 0) return "";
+  const teile = ketten.map(
+    (kette) =>
+      `Das Werk macht daraus ${kette.erzeugnis}: ${jeLadung(gut)} +${mehr(kette.erzeugnis, kette.wagen)} ${zeitText(kette)}`,
+  );
+  const bleibt = " – nach und nach ins selbe Lager, bleibt dort, bis es gekauft ist";
+  return teile.join(" · ") + bleibt + nochArbeit(bahnhof, gut, vorrat);
+}
+
+export function erzeugnisText(gut: string, bahnhof: string): string {
+  const ketten = kettenVon(bahnhof).erzeugnis[gut] ?? [];
+  if (ketten.length === 0) return "";
+  const teile = ketten.map((kette) => `${jeLadung(kette.rohstoff)} +${mehr(gut, kette.wagen)} ${zeitText(kette)}`);
+  return `Mehr davon, wenn ihr hier liefert: ${teile.join(" · ")} – nach und nach, bleibt bis gekauft`;
+}
+
+export function betriebeKurz(bahnhof: string): string {
+  const zahl = holeBahnhofsdatei(bahnhof)?.betriebe?.length ?? 0;
+  const rohstoffe = Object.keys(kettenVon(bahnhof).rohstoff);
+  return verbinde([
+    `${zahl} ${zahl === 1 ? "Betrieb" : "Betriebe"}`,
+    rohstoffe.length > 0 && `mehr mit ${rohstoffe.join(", ")}`,
+  ]);
+}
+
+/** Wer den Rohstoff bringt, kauft einen Teil des Ertrags billiger. */
+function nachlassText(erzeugnis: string, { wagen, nachlass }: Kettenertrag): string {
+  const prozent = Math.round((spieldaten.werkregeln.werke.rabatt ?? 0.1) * 100);
+  const billiger = `für euch ${prozent} % billiger`;
+  return nachlass >= wagen ? billiger : `davon ${mehr(erzeugnis, nachlass)} ${billiger}`;
+}
+
+export function kettenDesBetriebs(
+  { macht, braucht, fuerDenOrt }: Betrieb,
+  bahnhof: string,
+  vorrat?: Bahnhofsvorrat | null,
+): string[] {
+  if (fuerDenOrt) return [];
+  const { rohstoff: ketten } = kettenVon(bahnhof);
+  return braucht.flatMap((rohstoff) =>
+    (ketten[rohstoff] ?? [])
+      .filter(({ erzeugnis }) => macht.includes(erzeugnis))
+      .map((kette) => {
+        const { erzeugnis, wagen } = kette;
+        const ertrag = `${jeLadung(rohstoff)} +${mehr(erzeugnis, wagen)} ${zeitText(kette)}`;
+        const arbeit = nochArbeit(bahnhof, rohstoff, vorrat);
+        return `Bringt ihr ${rohstoff}, gibt es hier mehr ${erzeugnis}: ${ertrag}, ${nachlassText(erzeugnis, kette)}${arbeit}`;
+      }),
+  );
+}

@@ -1,0 +1,5 @@
+import type { Bauteil } from "../../zug/werkstatt";
+
+export const BAUTEIL_NAME: Readonly<Record<Bauteil, string>> = { masten: "Masten", trommeln: "Drahttrommeln" };
+
+export const WAGEN_FEHLEN = "Dafür fehlen passende Wagen am Zug";

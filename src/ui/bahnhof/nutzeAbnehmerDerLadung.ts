@@ -1,0 +1,31 @@
+import { useCallback, useEffect, useRef, useState } from "react";
+import { Abnehmerauffrischer } from "../../spiel/abnehmer";
+import type { Ladungsabnehmer } from "../../spiel/markt";
+import type { Spiel } from "../../spiel/spiel";
+
+type Abnehmerkarte = ReadonlyMap<string, readonly Ladungsabnehmer[]>;
+
+/** Wer die Ladung abnimmt. Der Bildschirm zeichnet oft neu; gerechnet wird nur, wenn sich etwas änderte. */
+function useAbnehmerDerLadung(spiel: Spiel, aktualisiere: () => void): { abnehmer: Abnehmerkarte; neu: () => void } {
+  const merk = useRef<{ marke: string; abnehmer: Abnehmerkarte } | null>(null);
+  const [auffrischer] = useState(() => new Abnehmerauffrischer());
+  const { zugLadung, aktuellerBahnhofName } = spiel.zustand;
+  const marke = [
+    JSON.stringify(zugLadung),
+    aktuellerBahnhofName,
+    spiel.aufgedeckteBahnhoefe().length,
+    spiel.kundeStand,
+  ].join("|");
+  if (merk.current?.marke !== marke) merk.current = { marke, abnehmer: spiel.abnehmerDerLadung() };
+  const { abnehmer } = merk.current;
+  const neu = useCallback(() => {
+    merk.current = null;
+    aktualisiere();
+  }, [aktualisiere]);
+  useEffect(() => auffrischer.frische(spiel.zustand, abnehmer.keys(), neu));
+  useEffect(() => () => auffrischer.beende(), [auffrischer]);
+  return { abnehmer, neu };
+}
+
+// React erkennt eigene Haken nur an diesem Anfang; im Spiel heißen sie deutsch.
+export { useAbnehmerDerLadung as nutzeAbnehmerDerLadung };

@@ -1,0 +1,61 @@
+// Wer wartet, wer mitfährt und was eine Fahrt an Reisenden bringt.
+import type { Streckenhinweis } from "../../lauf/streckenwarnungen";
+import type { Spiel } from "../../spiel/spiel";
+import { HALTEARTEN } from "../../zug/halt";
+import type { JeKlasse } from "../../zug/nachfrage";
+import type { Halteart } from "../../zug/spielzustand";
+import { zielName } from "../../zug/varianten";
+import { ganzeZahl } from "../bausteine/zahlen";
+import { verbinde } from "./formate";
+
+/** So viele Bahnhöfe nennt ein Satz beim Namen. */
+export const HALTE_NAMEN_MAX = 3;
+
+export const HALTEART_ERKLAERUNG: Readonly<Record<Halteart, string>> = {
+  alle: "Reisende zu jedem Bahnhof der Fahrt – dort musst du halten",
+  gross: "Reisende zu großen Bahnhöfen und zum Ziel – dort musst du halten",
+  durch: "nur Reisende vom Start zum Ziel – unterwegs ohne Halt",
+  leer: "keine Reisenden – alle steigen sofort aus, keiner steigt ein",
+};
+
+export const klassenText = (je: JeKlasse) =>
+  ([1, 2, 3] as const).map((klasse) => `${klasse}. Klasse: ${ganzeZahl(je[klasse])}`).join(" · ");
+
+/** " (davon 2 in 1., 8 in 2. Klasse)"; die dritte ist der Regelfall und wird nicht genannt. */
+function davonText(je: JeKlasse): string {
+  const teile = ([1, 2] as const).filter((klasse) => je[klasse] > 0).map((klasse) => `${je[klasse]} in ${klasse}.`);
+  return teile.length > 0 ? ` (davon ${teile.join(", ")} Klasse)` : "";
+}
+
+export function passagiereKurz(spiel: Spiel, bahnhof: string): string {
+  const hier = spiel.reisendeWartendHier(bahnhof).reduce((summe, ziel) => summe + ziel.summe, 0);
+  const wartend = hier + spiel.reisendeFernHier(bahnhof).summe;
+  const halteart = spiel.sitzwagen().length > 0 && HALTEARTEN[spiel.zustand.halteart];
+  return verbinde([halteart, `${ganzeZahl(wartend)} warten`]);
+}
+
+function grosseHalteText(halte: readonly string[]): string {
+  if (halte.length === 0) return "kein großer Bahnhof unterwegs";
+  const weitere = halte.length - HALTE_NAMEN_MAX;
+  const namen = halte.slice(0, HALTE_NAMEN_MAX).map(zielName).join(", ");
+  return `große Bahnhöfe: ${namen}${weitere > 0 ? ` und ${weitere} weitere` : ""}`;
+}
+
+/** Was die Zielwahl über die Reisenden einer Fahrt dorthin sagt. */
+export function reisendeHinweise(spiel: Spiel, ziel: string): Streckenhinweis[] {
+  if (!spiel.zustand.zugStehtInBahnhof || spiel.sitzwagen().length === 0) return [];
+  const vorschau = spiel.reisendeVorschau(ziel);
+  if (!vorschau) return [];
+  const { zumZiel, zumZielJe, halte, unterwegs, anHalten, fern, fernBis, halteUnterwegs, plaetze, sitze } = vorschau;
+  const teile = [
+    `${zumZiel} zum Ziel${davonText(zumZielJe)}`,
+    halte > 0 && `${unterwegs} zu Halten unterwegs`,
+    halte > 0 && `an ${halte} Halten warten ${anHalten}`,
+    fern > 0 && `${fern} Fernreisende bis ${fernBis.slice(0, HALTE_NAMEN_MAX).map(zielName).join(", ")}`,
+    spiel.zustand.halteart === "gross" && grosseHalteText(halteUnterwegs),
+    `${plaetze} Plätze${davonText(sitze)}`,
+  ];
+  const zeilen: Streckenhinweis[] = [{ stufe: "unbekannt", text: `Reisende ab hier: ${verbinde(teile)}` }];
+  if (vorschau.unbekannt > 0) zeilen.push({ stufe: "unbekannt", text: "Zu unbekannten Bahnhöfen steigt niemand ein" });
+  return zeilen;
+}

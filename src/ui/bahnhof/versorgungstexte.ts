@@ -1,0 +1,57 @@
+// Was Auffüllen und Ausbessern bringt und kostet.
+import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Werkstattangebot } from "../../spiel/versorgung";
+import type { Versorgungsangebot, Versorgungsart } from "../../stand/versorgung";
+import { euroText } from "../../zug/texte";
+import { ganzeZahl } from "../bausteine/zahlen";
+import { verbinde } from "./formate";
+
+type Angebot = Versorgungsangebot | null;
+
+const EINHEIT = { kohle: "kg", wasser: "l" } as const;
+
+/** Wer daheim kein Geld hat, dem hilft die Bahn. */
+export function erlassText(euro: number): string {
+  return euro > 0 ? `${euroText(euro)}, den Rest trägt die Bahn` : "kostenlos, die Bahn trägt es";
+}
+
+export function versorgungsmenge(angebot: Angebot, art: Versorgungsart): string {
+  if (!angebot) return `0 ${EINHEIT[art]}`;
+  const { menge, fehlt } = angebot;
+  const ganz = `${ganzeZahl(Math.round(fehlt))} ${EINHEIT[art]}`;
+  return menge < fehlt - 0.5 ? `${ganzeZahl(Math.round(menge))} von ${ganz}` : ganz;
+}
+
+export function versorgungspreis(angebot: Angebot): string {
+  if (!angebot) return euroText(0);
+  return angebot.erlassenEuro > 0 ? erlassText(angebot.euro) : euroText(angebot.euro);
+}
+
+export function versorgungKurz(kohle: Angebot, wasser: Angebot): string {
+  const teil = (angebot: Angebot, art: Versorgungsart, wort: string, nirgends: string) => {
+    if (!angebot) return "";
+    if (!angebot.hier) return nirgends;
+    return angebot.fehlt >= 1 ? `${wort} ${versorgungsmenge(angebot, art)}` : "";
+  };
+  const teile = [teil(kohle, "kohle", "Kohle", "keine Kohle"), teil(wasser, "wasser", "Wasser", "kein Wasser")];
+  return verbinde(teile) || (kohle && wasser ? "voll" : "");
+}
+
+type Lokstand = Pick<Anzeigestand, "lokZustandProzent" | "ausbesserungRestS" | "ausbesserungZielProzent">;
+
+const minuten = (sekunden: number) => `${Math.ceil(sekunden / 60)} min`;
+
+export function ausbesserungstext(
+  { lokZustandProzent, ausbesserungRestS, ausbesserungZielProzent }: Lokstand,
+  angebot: Werkstattangebot | null,
+): string {
+  const jetzt = Math.round(lokZustandProzent);
+  if (ausbesserungRestS > 0) {
+    return `Lok bei ${jetzt} % von ${Math.round(ausbesserungZielProzent)} % · noch ${minuten(ausbesserungRestS)}`;
+  }
+  if (!angebot?.moeglich) return `Zustand ${jetzt} % · ${angebot?.grund || "nur im Stand"}`;
+  const { bis, kostenEuro, erlassenEuro, rabatt, dauerS } = angebot;
+  const preis = erlassenEuro ? erlassText(kostenEuro) : euroText(kostenEuro);
+  const nachlass = rabatt > 0 && !erlassenEuro ? ` (Depot −${Math.round(rabatt * 100)} %)` : "";
+  return `${jetzt} → ${Math.round(bis * 100)} % · ${preis}${nachlass} · ${minuten(dauerS)}`;
+}

@@ -1,0 +1,58 @@
+// Wie Warenaufträge in Sätzen stehen.
+import type { Spiel } from "../../spiel/spiel";
+import { stueckWort } from "../../zug/mengen";
+import { zielName } from "../../zug/varianten";
+import { istStueckgut } from "../../zug/waren";
+import type { Warenauftrag } from "../../zug/warenauftraege";
+import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen";
+
+export { fristText as restzeitText } from "../../zug/warenauftraege";
+export { zielName as zielText };
+
+const STUNDE_MS = 3_600_000;
+const TONNEN_AB_KG = 500;
+
+export function fristDauerText(ms: number): string {
+  const stunden = Math.round(ms / STUNDE_MS);
+  return stunden >= 24 ? `${zehntelZahl(stunden / 24)} Tage` : `${stunden} h`;
+}
+
+type Warenmenge = Pick<Warenauftrag, "gut" | "menge">;
+
+/** Nur die Menge, ohne den Namen der Ware. */
+export function auftragsMenge({ gut, menge }: Warenmenge): string {
+  if (istStueckgut(gut)) return `${ganzeZahl(menge)} ${stueckWort(gut, menge)}`;
+  return menge < TONNEN_AB_KG ? `${ganzeZahl(menge)} kg` : `${zehntelZahl(menge / 1000)} t`;
+}
+
+export const auftragsMengeText = (auftrag: Warenmenge) => `${auftragsMenge(auftrag)} ${auftrag.gut}`;
+
+export const bonusText = ({ bonus }: Pick<Warenauftrag, "bonus">) => `${Math.round(bonus * 100)} % Bonus`;
+
+/** Minuten, die noch bleiben; unter einer steht nie. */
+export const restMinuten = (bisMs: number, jetztMs: number) => Math.max(1, Math.ceil((bisMs - jetztMs) / 60_000));
+
+/** Was der Bahnhof anbietet und der Spieler noch nicht genommen hat. */
+export function angeboteHier(spiel: Spiel, bahnhof: string) {
+  const genommen = new Set(spiel.zustand.warenAuftraege?.map(({ id }) => id));
+  return spiel.warenAuftraegeHier(bahnhof).filter(({ id }) => !genommen.has(id));
+}
+
+export function offeneAuftraegeHier(spiel: Spiel, bahnhof: string): number {
+  return angeboteHier(spiel, bahnhof).filter(({ stand }) => stand.art === "offen").length;
+}
+
+export interface Auftragskurz {
+  text: string;
+  ziel: string;
+}
+
+/** Der Auftrag, der am meisten drängt. */
+export function aktuellerAuftrag({ zustand }: Pick<Spiel, "zustand">): Auftragskurz | undefined {
+  const auftraege = zustand.warenAuftraege ?? [];
+  if (auftraege.length === 0) return undefined;
+  const rest = ({ restS = Number.POSITIVE_INFINITY }: Warenauftrag) => restS;
+  const eiligster = auftraege.reduce((a, b) => (rest(b) < rest(a) ? b : a));
+  const weitere = auftraege.length > 1 ? ` (+${auftraege.length - 1})` : "";
+  return { text: `${auftragsMengeText(eiligster)} nach ${zielName(eiligster.ziel)}${weitere}`, ziel: eiligster.ziel };
+}

@@ -1,0 +1,22 @@
+// Zahlen in den zwei Schreibweisen der Ansichten.
+const deutsch = (stellen: number) => new Intl.NumberFormat("de-DE", { maximumFractionDigits: stellen });
+
+const GANZE = deutsch(0);
+const ZEHNTEL = deutsch(1);
+const HUNDERTSTEL = deutsch(2);
+const SCHWEIZER = new Intl.NumberFormat("de-CH", { maximumFractionDigits: 1 });
+
+export const ganzeZahl = (zahl: number) => GANZE.format(zahl);
+/** höchstens eine Stelle nach dem Komma */
+export const zehntelZahl = (zahl: number) => ZEHNTEL.format(zahl);
+/** höchstens zwei Stellen nach dem Komma */
+export const hundertstelZahl = (zahl: number) => HUNDERTSTEL.format(zahl);
+
+/** Je nach Gerät trennt "de-CH" mit dem geraden oder dem gebogenen Strich; hier immer mit diesem. */
+export const schweizerZahl = (zahl: number) => SCHWEIZER.format(zahl).replaceAll("'", "’");
+
+/** Schweizer Schreibweise mit so vielen Stellen nach dem Punkt */
+export function schweizerStellen(zahl: number, mindestens: number, hoechstens = mindestens): string {
+  const stellen = { minimumFractionDigits: mindestens, maximumFractionDigits: hoechstens };
+  return zahl.toLocaleString("de-CH", stellen).replaceAll("'", "’");
+}

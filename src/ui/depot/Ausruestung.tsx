@@ -1,0 +1,109 @@
+import type { ReactNode } from "react";
+import type { Ausruestungsangebot, Lokeintrag } from "../../spiel/lokliste";
+import { euroText } from "../../zug/texte";
+import { Knopf } from "../bausteine/Knopf";
+import { schweizerStellen } from "../bausteine/zahlen";
+import type { Depothandlung } from "./depothandlung";
+
+type Angaben = Depothandlung & { lok: Lokeintrag };
+
+const EINBAU = "An- und Abbau im Bahnhof mit Lokschuppen.";
+
+/** Schneepflug, Zahnrad und Umbau einer eigenen Lok. */
+export function Ausruestung({ lok, spiel, melde }: Angaben) {
+  const { schluessel, name, pflug, zahnrad, umbau } = lok;
+  if (!pflug && !zahnrad && !umbau) return null;
+  return (
+    <div className="ausruestung">
+      {pflug && (
+        <Anbauteil
+          name="Schneepflug"
+          angebot={pflug}
+          beiKauf={() => melde(spiel.kaufePflug(schluessel), `Schneepflug für ${name} gekauft`)}
+          beiUmbau={(an) => melde(spiel.baueePflug(schluessel, an), `Schneepflug ${an ? "angebaut" : "abgebaut"}`)}
+        >
+          {schweizerStellen(pflug.gewichtKg / 1000, 2, 3)} t schwerer, {schweizerStellen(pflug.laengeM, 2, 3)} m länger.
+          Durch Schneeverwehungen mit halber Kraft und doppeltem Tempo. {EINBAU}
+        </Anbauteil>
+      )}
+      {zahnrad && (
+        <Anbauteil
+          name="Zahnrad"
+          angebot={zahnrad}
+          beiKauf={() => melde(spiel.kaufeZahnrad(schluessel), `Zahnrad für ${name} gekauft`)}
+          beiUmbau={(an) => melde(spiel.baueZahnrad(schluessel, an), `Zahnrad ${an ? "angebaut" : "abgebaut"}`)}
+        >
+          {schweizerStellen(zahnrad.gewichtKg / 1000, 1)} t schwerer. Greift auf der Zahnstange ein und zieht dort ohne
+          Rutschen, aber höchstens mit {zahnrad.kmh} km/h. {EINBAU}
+        </Anbauteil>
+      )}
+      {umbau && (
+        <section>
+          <h4>
+            {umbau.name}
+            {umbau.jahr ? ` (${umbau.jahr})` : ""}{" "}
+            <span className={umbau.eingebaut ? "an" : undefined}>
+              {umbau.eingebaut ? "eingebaut" : "nicht eingebaut"}
+            </span>
+          </h4>
+          <p className="leise">{umbau.text} Einbau im Bahnhof mit Lokschuppen.</p>
+          {!umbau.eingebaut && (
+            <Handgriff
+              grund={umbau.hindernis}
+              beiDruck={() => melde(spiel.kaufeUmbau(schluessel), `${umbau.name} in die ${name} eingebaut`)}
+            >
+              Einbauen · {euroText(umbau.preisEuro)}
+            </Handgriff>
+          )}
+        </section>
+      )}
+    </div>
+  );
+}
+
+interface Anbauteilangaben {
+  name: string;
+  angebot: Ausruestungsangebot;
+  beiKauf: () => void;
+  beiUmbau: (an: boolean) => void;
+  children: ReactNode;
+}
+
+function Anbauteil({ name, angebot, beiKauf, beiUmbau, children }: Anbauteilangaben) {
+  const { stand, preisEuro, kauf, umbau } = angebot;
+  const angebaut = stand === "angebaut";
+  return (
+    <section>
+      <h4>
+        {name} <span className={angebaut ? "an" : undefined}>{stand === "keiner" ? "nicht vorhanden" : stand}</span>
+      </h4>
+      <p className="leise">{children}</p>
+      {stand === "keiner" ? (
+        <Handgriff grund={kauf} beiDruck={beiKauf}>
+          Kaufen · {euroText(preisEuro)}
+        </Handgriff>
+      ) : (
+        <Handgriff grund={umbau} beiDruck={() => beiUmbau(!angebaut)}>
+          {angebaut ? "Abbauen" : "Anbauen"}
+        </Handgriff>
+      )}
+    </section>
+  );
+}
+
+interface Handgriffangaben {
+  grund: string | null;
+  beiDruck: () => void;
+  children: ReactNode;
+}
+
+function Handgriff({ grund, beiDruck, children }: Handgriffangaben) {
+  return (
+    <div className="tasten">
+      <Knopf disabled={grund !== null} onClick={beiDruck}>
+        {children}
+      </Knopf>
+      {grund && <span className="leise">{grund}</span>}
+    </div>
+  );
+}

@@ -1,0 +1,57 @@
+import { useState } from "react";
+import type { Ansichtsangaben } from "../start/ansichten";
+import { Lokdepot } from "./Lokdepot";
+import { Wagendepot } from "./Wagendepot";
+
+const SPEICHER = "ferrovane-depotreiter";
+const REITER = [
+  { reiter: "loks", name: "Loks" },
+  { reiter: "wagen", name: "Wagen" },
+] as const;
+type Reiter = (typeof REITER)[number]["reiter"];
+
+function liesReiter(): Reiter {
+  try {
+    return localStorage.getItem(SPEICHER) === "wagen" ? "wagen" : "loks";
+  } catch {
+    return "loks";
+  }
+}
+
+export function Depotansicht(angaben: Ansichtsangaben) {
+  const [offen, setzeOffen] = useState(liesReiter);
+  const waehle = (reiter: Reiter) => {
+    setzeOffen(reiter);
+    try {
+      localStorage.setItem(SPEICHER, reiter);
+    } catch {
+      // Dann beginnt das nächste Mal bei den Loks.
+    }
+  };
+  const { stehtInBahnhof, steht } = angaben.anzeige;
+  return (
+    <section className="ansicht" aria-label="Depot">
+      <div className="ansicht-kopf">
+        <h2>Depot</h2>
+        {!(stehtInBahnhof && steht) && (
+          <p className="leise">Kaufen und Wechseln nur im {steht ? "Bahnhof" : "Stillstand"}</p>
+        )}
+        <div className="auswahl" role="tablist" aria-label="Depot">
+          {REITER.map(({ reiter, name }) => (
+            <button
+              key={reiter}
+              type="button"
+              role="tab"
+              aria-selected={reiter === offen}
+              data-teil={reiter === "wagen" && offen === "loks" ? "wagenreiter" : undefined}
+              onClick={() => waehle(reiter)}
+            >
+              {name}
+            </button>
+          ))}
+        </div>
+      </div>
+      {offen === "loks" ? <Lokdepot {...angaben} /> : <Wagendepot {...angaben} />}
+    </section>
+  );
+}

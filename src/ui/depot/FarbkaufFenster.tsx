@@ -1,0 +1,40 @@
+import type { Lokeintrag } from "../../spiel/lokliste";
+import type { Farbmodellangebot } from "../../zug/farbmodelle";
+import { euroText } from "../../zug/texte";
+import { Dialog } from "../bausteine/Dialog";
+import { Knopf } from "../bausteine/Knopf";
+import { schweizerZahl } from "../bausteine/zahlen";
+import { Drehbild } from "./Drehbild";
+
+interface Angaben {
+  lok: Lokeintrag;
+  modell: Farbmodellangebot;
+  geldEuro: number;
+  beiZu: () => void;
+  beiKauf: () => void;
+}
+
+/** Zeigt die Lok im neuen Anstrich, bevor er gekauft ist. */
+export function FarbkaufFenster({ lok, modell, geldEuro, beiZu, beiKauf }: Angaben) {
+  const { name, frei, preisEuro, abKm } = modell;
+  const zuTeuer = geldEuro < preisEuro;
+  return (
+    <Dialog titel={`${lok.name} in ${name}`} beiZu={beiZu}>
+      <Drehbild zugtyp={lok.schluessel} farbmodell={modell} />
+      {!frei && (
+        <p>
+          Ab {schweizerZahl(abKm)} km mit dieser Lok, dann für {euroText(preisEuro)}
+        </p>
+      )}
+      <div className="tasten">
+        {frei && (
+          <Knopf art="haupt" disabled={zuTeuer} onClick={beiKauf}>
+            {name} für {euroText(preisEuro)} kaufen
+          </Knopf>
+        )}
+        <Knopf onClick={beiZu}>{frei ? "Abbrechen" : "Schließen"}</Knopf>
+      </div>
+      {frei && zuTeuer && <p className="leise">Das Geld reicht nicht</p>}
+    </Dialog>
+  );
+}

@@ -1,0 +1,54 @@
+import type { ReactNode } from "react";
+import type { Lokeintrag } from "../../spiel/lokliste";
+import { Ausruestung } from "./Ausruestung";
+import { Drehbild } from "./Drehbild";
+import type { Depothandlung } from "./depothandlung";
+import { Farbwahl } from "./Farbwahl";
+import { Lokhandel, type Lokhandelsangaben } from "./Lokhandel";
+import { Lokkonzession } from "./Lokkonzession";
+import { LokTaufe } from "./LokTaufe";
+import { unterDampf } from "./Lokzeile";
+import { lokwerte } from "./lokwerte";
+
+interface Angaben extends Depothandlung, Omit<Lokhandelsangaben, keyof Depothandlung> {
+  lok: Lokeintrag;
+  zuklappen: ReactNode;
+}
+
+/** Alles über eine Lok, die der Spieler kennt. */
+export function LokKarte({ lok, zuklappen, ...rest }: Angaben) {
+  const { spiel, melde } = rest;
+  const { schluessel, name, lokName, hersteller, achsfolge, besessen, gefahren, pflug, farbmodelle, farbmodell } = lok;
+  return (
+    <article className={gefahren ? "lok lokkarte lok-gefahren" : "lok lokkarte"}>
+      <Drehbild
+        zugtyp={schluessel}
+        pflugM={pflug?.stand === "angebaut" ? pflug.laengeM : 0}
+        farbmodell={farbmodelle.find(({ id }) => id === farbmodell) ?? null}
+      />
+      <header>
+        <h3>{name}</h3>
+        {gefahren && <span className="lok-stand lok-stand-wort lok-stand-dampf">{unterDampf(lok)}</span>}
+        {zuklappen}
+      </header>
+      {lokName && <LokTaufe spiel={spiel} lok={schluessel} name={lokName} beiTaufe={() => melde({ erfolg: true })} />}
+      <p>
+        {[hersteller, achsfolge].filter(Boolean).join(" · ")}
+        <br />
+        <span className="leise">{lok.beschreibung}</span>
+      </p>
+      <dl className="lok-werte">
+        {lokwerte(lok).map(({ name: was, wert, abgenutzt }) => (
+          <div key={was}>
+            <dt>{was}</dt>
+            <dd className={abgenutzt ? "verlust" : undefined}>{wert}</dd>
+          </div>
+        ))}
+      </dl>
+      {besessen && <Ausruestung spiel={spiel} melde={melde} lok={lok} />}
+      {besessen && farbmodelle.length > 0 && <Farbwahl spiel={spiel} melde={melde} lok={lok} />}
+      {lok.konzessionFehlt && lok.konzession && <Lokkonzession konzession={lok.konzession} />}
+      <Lokhandel lok={lok} {...rest} />
+    </article>
+  );
+}

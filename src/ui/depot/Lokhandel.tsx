@@ -1,0 +1,77 @@
+import type { Lokeintrag } from "../../spiel/lokliste";
+import { euroText } from "../../zug/texte";
+import { Knopf } from "../bausteine/Knopf";
+import type { Depothandlung } from "./depothandlung";
+import { kaufeLokMitRueckfrage, kaufhinweis } from "./lokkauf";
+
+export interface Lokhandelsangaben extends Depothandlung {
+  imBahnhof: boolean;
+  motorAn: boolean;
+  istZiel: boolean;
+  orteOffen: boolean;
+  beiOrten: () => void;
+  beiZiel: (lok: string | null) => void;
+}
+
+type Angaben = Lokhandelsangaben & { lok: Lokeintrag };
+
+/** Kaufen, umsteigen oder als Ziel merken. */
+export function Lokhandel(angaben: Angaben) {
+  const { lok } = angaben;
+  if (!lok.besessen) return <Kauf {...angaben} />;
+  if (lok.gefahren) return <p className="lok-einsatz">Im Einsatz</p>;
+  return <Umstieg {...angaben} />;
+}
+
+function Umstieg({ lok, spiel, melde, imBahnhof, motorAn, orteOffen, beiOrten }: Angaben) {
+  const { schluessel, name, wechsel, standorte } = lok;
+  const unterDampf = motorAn && !spiel.depotHierSchluessel();
+  return (
+    <div className="tasten">
+      <Knopf
+        art="haupt"
+        disabled={!imBahnhof || unterDampf || wechsel !== null}
+        onClick={() => melde(spiel.waehleLok(schluessel), `Sie sitzen in der ${name} – zum Losfahren anheizen`)}
+      >
+        Umsteigen
+      </Knopf>
+      {wechsel ? (
+        <span className="leise">{wechsel}</span>
+      ) : (
+        imBahnhof && unterDampf && <span className="leise">erst die Lok abstellen</span>
+      )}
+      {standorte.length > 0 && (
+        <Knopf aria-expanded={orteOffen} onClick={beiOrten}>
+          Wo steht sie? ({standorte.length})
+        </Knopf>
+      )}
+      {orteOffen && <p className="leise lok-orte">{standorte.join(" · ")}</p>}
+    </div>
+  );
+}
+
+function Kauf({ lok, spiel, melde, imBahnhof, istZiel, beiZiel }: Angaben) {
+  const kaufe = () => {
+    const antwort = kaufeLokMitRueckfrage(spiel, lok, (text) => window.confirm(text));
+    if (antwort) melde(antwort.ergebnis, antwort.meldung);
+  };
+  return (
+    <div className="tasten lok-kauf">
+      <b className="wert">{euroText(lok.preisEuro + lok.lokstationEuro)}</b>
+      {lok.konzessionFehlt ? (
+        <span>gesperrt</span>
+      ) : (
+        <>
+          <Knopf art="haupt" disabled={!imBahnhof || !lok.bezahlbar || lok.kaufort !== null} onClick={kaufe}>
+            Kaufen
+          </Knopf>
+          {!lok.bezahlbar && !lok.kaufort && <span>Das Geld reicht nicht</span>}
+          <span className="leise">{kaufhinweis(spiel, lok)}</span>
+        </>
+      )}
+      <Knopf art="text" onClick={() => beiZiel(istZiel ? null : lok.schluessel)}>
+        {istZiel ? "Dein Ziel – aufheben" : "Als Ziel merken"}
+      </Knopf>
+    </div>
+  );
+}

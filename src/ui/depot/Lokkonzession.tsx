@@ -1,0 +1,26 @@
+import type { Lokeintrag } from "../../spiel/lokliste";
+import { Balken } from "../bausteine/Balken";
+
+/** Welche Erlaubnis der Lok fehlt und wie weit sie ist. */
+export function Lokkonzession({ konzession }: { konzession: NonNullable<Lokeintrag["konzession"]> }) {
+  const { name, bedingung, stelle, fortschritt, stand, orte } = konzession;
+  return (
+    <section className="lok-konzession">
+      <p>
+        <b>{name} fehlt</b> — {bedingung}.
+      </p>
+      <p className="leise">Erteilt von: {stelle}.</p>
+      <Balken anteil={fortschritt} name={stand} />
+      <p className="leise">{stand}</p>
+      {orte && (
+        <ul className="leise">
+          {orte.map(({ erledigt, text }) => (
+            <li key={text}>
+              {erledigt ? "✓" : "·"} {text}
+            </li>
+          ))}
+        </ul>
+      )}
+    </section>
+  );
+}

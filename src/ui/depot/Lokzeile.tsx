@@ -1,0 +1,40 @@
+import type { Lokeintrag } from "../../spiel/lokliste";
+import { euroText } from "../../zug/texte";
+import { Drehbild } from "./Drehbild";
+import { entfernungText, grobeLokDaten, grobPreisText } from "./lokordnung";
+
+interface Angaben {
+  lok: Lokeintrag;
+  land: string;
+  beiAuf: () => void;
+}
+
+export const unterDampf = ({ stromText }: Pick<Lokeintrag, "stromText">) => (stromText ? "unter Strom" : "unter Dampf");
+
+function einzelheiten(lok: Lokeintrag, land: string): string {
+  if (lok.entdeckt) return [lok.jahr, ...lok.laender.filter((anderes) => anderes !== land)].join(" · ");
+  const weit = entfernungText(lok.entdecktEntfernung);
+  return `${grobeLokDaten(lok)} · ${grobPreisText(lok.preisEuro)} · sichtbar nach Besuch in ${lok.entdecktIn}${weit && ` (${weit})`}`;
+}
+
+/** Eine Lok auf einer Zeile; ein Druck klappt ihre Karte auf. */
+export function Lokzeile({ lok, land, beiAuf }: Angaben) {
+  const { schluessel, name, gattung, lokName, entdeckt, besessen, gefahren, farbmodelle, farbmodell } = lok;
+  const stand = gefahren ? unterDampf(lok) : besessen ? "eigene" : euroText(lok.preisEuro);
+  const wort = besessen ? "lok-stand lok-stand-wort" : "lok-stand";
+  return (
+    <button type="button" className={entdeckt ? "lok lokzeile" : "lok lokzeile lok-verborgen"} onClick={beiAuf}>
+      <Drehbild
+        zugtyp={schluessel}
+        umriss={!entdeckt}
+        farbmodell={farbmodelle.find(({ id }) => id === farbmodell) ?? null}
+      />
+      <b>
+        {entdeckt ? name : gattung}
+        {lokName && ` „${lokName}“`}
+      </b>
+      {entdeckt && <span className={gefahren ? `${wort} lok-stand-dampf` : wort}>{stand}</span>}
+      <span className="leise">{einzelheiten(lok, land)}</span>
+    </button>
+  );
+}

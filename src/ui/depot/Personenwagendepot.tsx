@@ -1,0 +1,61 @@
+import type { Aktionsergebnis } from "../../spiel/typen";
+import type { Wagendepotauskunft } from "../../spiel/wagendepot";
+import { PERSONENWAGEN_BILD, RUECKNAHME_ANTEIL } from "../../zug/personenwagen";
+import { euroText } from "../../zug/texte";
+import { Wagenbild } from "../bausteine/Fahrzeugbild";
+import { Knopf } from "../bausteine/Knopf";
+import type { Wagenhandlung } from "./wagenhandlung";
+
+interface Angaben extends Wagenhandlung {
+  stand: Wagendepotauskunft;
+  beiSchlicht: (ergebnis: Aktionsergebnis) => void;
+}
+
+/** Personenwagen, die im Depot warten. */
+export function Personenwagendepot({ spiel, stand, beiErgebnis, beiSchlicht }: Angaben) {
+  const { imDepot, anhaengen, verkaufen, typen } = stand;
+  const vorhandene = typen.filter(({ typ }) => imDepot.includes(typ));
+  return (
+    <section className="karte">
+      <h3>Im Depot verfügbar</h3>
+      <ul className="wagenliste">
+        {vorhandene.length === 0 && (
+          <li>
+            <Wagenbild bild={PERSONENWAGEN_BILD("zweiachser3")} umriss />
+            <div className="tasten">
+              <Knopf disabled>Anhängen</Knopf>
+              <Knopf disabled>Verkaufen</Knopf>
+            </div>
+          </li>
+        )}
+        {vorhandene.map(({ typ, name, kurz, preisEuro }) => {
+          const anzahl = imDepot.filter((anderer) => anderer === typ).length;
+          const erster = imDepot.indexOf(typ);
+          return (
+            <li key={typ}>
+              <Wagenbild bild={PERSONENWAGEN_BILD(typ)} name={name} />
+              <span>
+                {anzahl > 1 && <b>{anzahl} × </b>}
+                {kurz}
+              </span>
+              <div className="tasten">
+                <Knopf
+                  data-teil="wagenanhaengen"
+                  disabled={anhaengen !== null}
+                  onClick={() => beiErgebnis(spiel.haengeWagenAn(erster))}
+                >
+                  Anhängen
+                </Knopf>
+                <Knopf disabled={verkaufen !== null} onClick={() => beiSchlicht(spiel.verkaufeWagen(erster))}>
+                  Verkaufen ({euroText(Math.round(preisEuro * RUECKNAHME_ANTEIL))})
+                </Knopf>
+              </div>
+            </li>
+          );
+        })}
+      </ul>
+      {anhaengen && <p className="leise">{anhaengen}</p>}
+      {imDepot.length > 0 && verkaufen && <p className="leise">{verkaufen}</p>}
+    </section>
+  );
+}

@@ -1,0 +1,53 @@
+import type { Personenwagenangebot, Wagendepotauskunft } from "../../spiel/wagendepot";
+import { PERSONENWAGEN_BILD } from "../../zug/personenwagen";
+import { euroText } from "../../zug/texte";
+import { Wagenbild } from "../bausteine/Fahrzeugbild";
+import { Knopf } from "../bausteine/Knopf";
+import { nenneHilfePfad } from "../hilfe/hilfepfad";
+import type { Wagenhandlung } from "./wagenhandlung";
+import { wagenwerte } from "./wagentexte";
+
+/** Alle Personenwagen, die es zu kaufen gibt oder noch zu entdecken. */
+export function Personenwagenkauf({ stand, ...handlung }: Wagenhandlung & { stand: Wagendepotauskunft }) {
+  return (
+    <section data-teil="wagenkauf">
+      <h3 className="wagen-titel">Zu kaufen</h3>
+      <div className="wagenkauf">
+        {stand.typen.map((wagen) => (
+          <Kaufkarte key={wagen.typ} wagen={wagen} {...handlung} />
+        ))}
+      </div>
+    </section>
+  );
+}
+
+function Kaufkarte({ wagen, spiel, beiErgebnis }: Wagenhandlung & { wagen: Personenwagenangebot }) {
+  const { typ, name, text, entdeckt, kauf, tische, preisEuro } = wagen;
+  return (
+    <article className="karte" data-teil={entdeckt && tische ? "speisewagenkauf" : undefined}>
+      <span className="lok-bild">
+        <Wagenbild bild={PERSONENWAGEN_BILD(typ)} name={name} umriss={!entdeckt} />
+      </span>
+      <h4>{name}</h4>
+      <p className="leise">{entdeckt ? text : kauf}</p>
+      <dl className="lok-werte">
+        {wagenwerte(wagen).map(({ name: was, wert }) => (
+          <div key={was}>
+            <dt>{was}</dt>
+            <dd>{wert}</dd>
+          </div>
+        ))}
+      </dl>
+      {tische && (
+        <p className="leise">Genau erklärt in der Spielhilfe unter {nenneHilfePfad("personen-speisewagen")}.</p>
+      )}
+      <div className="tasten">
+        <b className="wert">{euroText(preisEuro)}</b>
+        <Knopf art="haupt" disabled={kauf !== null} onClick={() => beiErgebnis(spiel.kaufeWagen(typ))}>
+          Kaufen und anhängen
+        </Knopf>
+        {entdeckt && kauf && <span className="leise">{kauf}</span>}
+      </div>
+    </article>
+  );
+}

@@ -1,0 +1,39 @@
+import type { Lokeintrag } from "../../spiel/lokliste";
+import { euroText } from "../../zug/texte";
+import { Balken } from "../bausteine/Balken";
+import { Knopf } from "../bausteine/Knopf";
+
+interface Angaben {
+  lok: Lokeintrag;
+  geldEuro: number;
+  beiAufheben: () => void;
+}
+
+/** Worauf der Spieler spart. */
+export function ZielLokKarte({ lok, geldEuro, beiAufheben }: Angaben) {
+  const { name, preisEuro, entdecktIn, konzession, konzessionFehlt } = lok;
+  const fehlt = preisEuro - geldEuro;
+  return (
+    <article className="karte ziellok" data-teil="ziellok" aria-label="Deine Ziel-Lok">
+      <p>
+        <span>
+          Ziel: <b>{name}</b>
+          {entdecktIn && <span className="leise"> · in {entdecktIn}</span>}
+        </span>
+        <Knopf art="text" onClick={beiAufheben}>
+          aufheben
+        </Knopf>
+      </p>
+      <Balken anteil={geldEuro / Math.max(1, preisEuro)} name="Geld für die Ziel-Lok" />
+      <p className="leise">
+        <b className="wert">{euroText(Math.min(geldEuro, preisEuro))}</b> von {euroText(preisEuro)}
+        {fehlt > 0 ? ` · noch ${euroText(fehlt)}` : " · das Geld reicht"}
+      </p>
+      {konzessionFehlt && konzession && (
+        <p className="leise">
+          Fehlt noch: {konzession.name} – {konzession.stand}
+        </p>
+      )}
+    </article>
+  );
+}

@@ -1,0 +1,57 @@
+import { beforeAll, describe, expect, it, vi } from "vitest";
+import type { Spiel } from "../../spiel/spiel";
+import { neuesTestspiel } from "../../spiel/testspiel";
+import { kaufeLokMitRueckfrage } from "./lokkauf";
+import { lokwerte } from "./lokwerte";
+
+let spiel: Spiel;
+beforeAll(async () => {
+  spiel = await neuesTestspiel({ lok: "t3" });
+});
+
+const eintrag = (id: string) => spiel.depot().find(({ schluessel }) => schluessel === id)!;
+
+describe("Lok kaufen", () => {
+  const kaufe = (rest: number, antwort: boolean) => {
+    const frage = vi.fn(() => antwort);
+    const lok = { ...eintrag("limmat"), preisEuro: 1000, lokstationEuro: 0 };
+    spiel.zustand.spielerGeldEuro = 1000 + rest;
+    const kaufeLok = vi.spyOn(spiel, "kaufeLok").mockReturnValue({ erfolg: true });
+    const ergebnis = kaufeLokMitRueckfrage(spiel, lok, frage);
+    const gekauft = kaufeLok.mock.calls.length > 0;
+    kaufeLok.mockRestore();
+    return { gefragt: frage.mock.calls.length > 0, gekauft, ergebnis };
+  };
+
+  it.each([
+    [-1, false],
+    [0, true],
+    [4999, true],
+    [5000, false],
+  ])("mit %i € danach fragt es: %s", (rest, gefragt) => {
+    expect(kaufe(rest, true)).toMatchObject({ gefragt, gekauft: true });
+  });
+
+  it("kauft nach einem Nein nichts", () => {
+    expect(kaufe(100, false)).toEqual({ gefragt: true, gekauft: false, ergebnis: null });
+  });
+});
+
+describe("Werteliste", () => {
+  const namen = (id: string) => lokwerte(eintrag(id)).map(({ name }) => name);
+
+  it("nennt bei Elektroloks Strom statt Wasser und Kohle", () => {
+    expect(namen("btbde22")).toEqual(expect.arrayContaining(["Strom", "Gänge"]));
+    expect(namen("btbde22")).not.toEqual(expect.arrayContaining(["Wasser"]));
+    expect(namen("btbde22")).not.toEqual(expect.arrayContaining(["Gegendampf"]));
+  });
+
+  it("zeigt Gefahrenes und Zustand nur bei eigenen", () => {
+    expect(namen("t3").slice(-3)).toEqual(["Gefahren", "Meisterung", "Zustand"]);
+    expect(namen("limmat")).not.toContain("Zustand");
+    const wert = (schonenProzent: number) =>
+      lokwerte({ ...eintrag("t3"), schonenProzent }).find(({ name }) => name === "Meisterung")?.wert;
+    expect(wert(0.049)).toBe("Stufe 0 von 5");
+    expect(wert(0.05)).toBe("Stufe 0 von 5 · −0.1 % Verschleiß");
+  });
+});

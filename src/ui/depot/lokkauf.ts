@@ -1,0 +1,53 @@
+// Eine Lok kaufen: die Rückfrage bei knapper Kasse und was danach auf dem Bildschirm steht.
+import type { Lokeintrag } from "../../spiel/lokliste";
+import type { Spiel } from "../../spiel/spiel";
+import type { Aktionsergebnis } from "../../spiel/typen";
+import { euroText } from "../../zug/texte";
+
+export const KNAPPES_RESTGELD_EURO = 5000;
+
+type Kauflok = Pick<Lokeintrag, "schluessel" | "name" | "preisEuro" | "lokstationEuro" | "kaufort">;
+
+const ohneLokplatz = (spiel: Spiel) => !spiel.depotHierSchluessel() && !spiel.lokstationHier();
+
+/** Steht neben der Kauftaste. */
+export function kaufhinweis(spiel: Spiel, { kaufort, lokstationEuro }: Kauflok): string {
+  if (kaufort) return kaufort;
+  if (lokstationEuro > 0) {
+    return `Darin ${euroText(lokstationEuro)} für eine Lokstation (Stationswagen und Bau), die hier mitgebaut wird: Unter Strom kommt die Lok vielleicht zu keinem Depot. In der Lokstation stehen die alte und die neue Lok bereit.`;
+  }
+  if (ohneLokplatz(spiel)) {
+    return "Nach dem Kauf sitzen Sie gleich darin. Die alte Lok wartet hier abgestellt – zurück in sie nur mit einer Lokstation oder einem Depot hier.";
+  }
+  return "Nach dem Kauf sitzen Sie gleich darin, die Lok ist abgestellt";
+}
+
+function kaufmeldung({ name, lokstationEuro }: Kauflok, abgestellt: boolean): string {
+  if (lokstationEuro > 0) {
+    return `${name} gekauft, die Lokstation hier ist mitgebaut – dort stehen die alte und die neue Lok bereit`;
+  }
+  if (abgestellt) {
+    return `${name} gekauft – die alte Lok wartet hier abgestellt, zurück in sie nur mit einer Lokstation oder einem Depot hier`;
+  }
+  return `${name} gekauft – Sie sitzen jetzt darin, die Lok ist abgestellt`;
+}
+
+export interface Kaufantwort {
+  ergebnis: Aktionsergebnis;
+  meldung: string;
+}
+
+/** null, wenn der Spieler es sich anders überlegt. */
+export function kaufeLokMitRueckfrage(
+  spiel: Spiel,
+  lok: Kauflok,
+  frage: (text: string) => boolean,
+): Kaufantwort | null {
+  const rest = spiel.zustand.spielerGeldEuro - lok.preisEuro - lok.lokstationEuro;
+  const knapp = rest >= 0 && rest < KNAPPES_RESTGELD_EURO;
+  const text = `Nach dem Kauf bleiben dir nur ${euroText(rest)}. Für Ware, Kohle und Wasser wird es dann knapp – Reisende bringen auch ohne Geld etwas ein. Trotzdem kaufen?`;
+  if (knapp && !frage(text)) return null;
+  // Vorher fragen: der Kauf kann die Lokstation erst bauen.
+  const abgestellt = ohneLokplatz(spiel);
+  return { ergebnis: spiel.kaufeLok(lok.schluessel), meldung: kaufmeldung(lok, abgestellt) };
+}

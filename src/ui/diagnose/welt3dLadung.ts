@@ -1,0 +1,101 @@
+// Was die Spielseite von der 3D-Seite weiß: wann sie lud, wie weit sie kam, was sie meldete. Fehlerberichte lesen es,
+// wenn die Landschaft ausbleibt.
+import type { Ladebericht3d } from "../../zug/welt3dNachrichten";
+
+export interface Welt3dMeldung {
+  t: number;
+  art: string;
+  text: string;
+}
+
+type Bildabfrage = (breite: number) => Promise<string | null>;
+
+const ART_ZEICHEN = 40;
+const TEXT_ZEICHEN = 400;
+const MELDUNGEN = 40;
+const WARNUNGEN = 10;
+const SCHRITTE = 8;
+const OHNE_GRAFIK = /WebGL context could not be created|Error creating WebGL context/i;
+
+const meldungen: Welt3dMeldung[] = [];
+let ladungen = 0;
+let erstesLadenMs = 0;
+let letztesLadenMs = 0;
+let fortschritt: (Ladebericht3d & { ms: number }) | null = null;
+let messwerteMs = 0;
+let ohneGrafik = false;
+let istZuSehen: () => boolean = () => false;
+let frageBild: Bildabfrage = async () => null;
+
+export function merkeWelt3dMeldung(art: unknown, text: string): void {
+  const kurz = String(art ?? "").slice(0, ART_ZEICHEN);
+  if (OHNE_GRAFIK.test(text)) ohneGrafik = true;
+  const warnungen = meldungen.filter((meldung) => meldung.art === "warnung");
+  if (kurz === "warnung" && warnungen.length >= WARNUNGEN) meldungen.splice(meldungen.indexOf(warnungen[0]), 1);
+  meldungen.push({ t: Date.now(), art: kurz, text: text.slice(0, TEXT_ZEICHEN) });
+  if (meldungen.length > MELDUNGEN) meldungen.shift();
+}
+
+export function zaehleWelt3dLadung(): void {
+  ladungen++;
+  letztesLadenMs = Date.now();
+  erstesLadenMs ||= letztesLadenMs;
+}
+
+export function merkeLadefortschritt(stand: Ladebericht3d): void {
+  fortschritt = { ...stand, schritte: stand.schritte.slice(-SCHRITTE), ms: Date.now() };
+}
+
+export function merkeWelt3dMesswerte(): void {
+  messwerteMs = Date.now();
+}
+
+export function setzeSichtbarkeitsPruefer(pruefer: () => boolean): void {
+  istZuSehen = pruefer;
+}
+
+export function setzeBildAbfrage(abfrage: Bildabfrage): void {
+  frageBild = abfrage;
+}
+
+export async function holeWelt3dBild(breite: number): Promise<string | null> {
+  try {
+    return (await frageBild(breite)) ?? null;
+  } catch {
+    return null;
+  }
+}
+
+/** Das Gerät gibt der Seite keine 3D-Grafik. */
+export function istOhneGrafik(): boolean {
+  return ohneGrafik;
+}
+
+function pruefeSicht(): boolean {
+  try {
+    return istZuSehen();
+  } catch {
+    return false;
+  }
+}
+
+export function welt3dLadebericht() {
+  if (ladungen === 0 && meldungen.length === 0) return null;
+  const jetzt = Date.now();
+  const vorS = (ms: number) => (ms === 0 ? null : Math.round((jetzt - ms) / 100) / 10);
+  const laden = fortschritt && {
+    anteil: Math.round(fortschritt.anteil * 1000) / 1000,
+    fertig: fortschritt.fertig,
+    schritte: fortschritt.schritte,
+    vorS: vorS(fortschritt.ms),
+  };
+  return {
+    zuSehen: pruefeSicht(),
+    ladungen,
+    erstesLadenVorS: vorS(erstesLadenMs),
+    letztesLadenVorS: vorS(letztesLadenMs),
+    letzteMesswerteVorS: vorS(messwerteMs),
+    laden,
+    meldungen: meldungen.map(({ t, art, text }) => ({ vorS: vorS(t), art, text })),
+  };
+}

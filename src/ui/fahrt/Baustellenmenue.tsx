@@ -1,0 +1,229 @@
+import { useEffect, useRef, useState } from "react";
+import type { Baustellenergebnis } from "../../spiel/baustellen";
+import type { Spiel } from "../../spiel/spiel";
+import { auftragsFortschritt, SCHUTT } from "../../zug/bauauftraege";
+import { gebuehrText } from "../../zug/texte";
+import { zielName } from "../../zug/varianten";
+import { Balken } from "../bausteine/Balken";
+import { Knopf } from "../bausteine/Knopf";
+import { Meldung } from "../bausteine/Meldung";
+import { Zeichen } from "../bausteine/Zeichen";
+import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
+import {
+  erreichtStadt,
+  ganzeWagen,
+  inStuecken,
+  inWagen,
+  liesSchuttlage,
+  mengeImZug,
+  waehleSchutt,
+  wagenText,
+} from "./baustellenwerte";
+import "./baustelle.css";
+
+interface Angaben {
+  spiel: Spiel;
+  quelle: Anzeigequelle;
+  beiZu: () => void;
+  beiAktualisieren: () => void;
+}
+
+interface Antwort {
+  text: string;
+  gut: boolean;
+}
+
+type Erledige = (ergebnis: Baustellenergebnis, gut: string, was: string) => void;
+type Baustelle = NonNullable<ReturnType<Spiel["baustelleAmZug"]>>;
+
+function Bringen({ spiel, baustelle, erledige }: { spiel: Spiel; baustelle: Baustelle; erledige: Erledige }) {
+  const noetige = Object.entries(baustelle.liefern).filter(([, wagen]) => wagen > 0);
+  if (noetige.length === 0) return null;
+  return (
+    <section className="baustelle__teil">
+      <h3>Bringen</h3>
+      {noetige.map(([gut, wagen]) => {
+        const menge = mengeImZug(spiel.zustand.zugLadung, gut);
+        const da = inWagen(gut, menge);
+        const noch = ganzeWagen(wagen);
+        const zusammen = Math.min(da, noch);
+        const liefere = (wieViel: number) => () =>
+          erledige(spiel.liefereAnBaustelle(baustelle.schluessel, gut, wieViel), gut, `${gut} abgegeben`);
+        return (
+          <div key={gut} className="baustelle__gut">
+            <p>
+              <b>{gut}</b> – {da > 0 ? `${da} im Zug` : "keiner im Zug"}, noch {wagenText(noch)} nötig
+            </p>
+            <div className="tasten">
+              <Knopf disabled={da < 1} onClick={liefere(inStuecken(gut, 1))}>
+                1 abgeben
+              </Knopf>
+              {zusammen > 1 && <Knopf onClick={liefere(menge)}>alle {zusammen} abgeben</Knopf>}
+            </div>
+          </div>
+        );
+      })}
+    </section>
+  );
+}
+
+interface Schuttangaben {
+  spiel: Spiel;
+  baustelle: Baustelle;
+  wunsch: number | null;
+  setzeWunsch: (wagen: number) => void;
+  erledige: Erledige;
+}
+
+function Schutt({ spiel, baustelle, wunsch, setzeWunsch, erledige }: Schuttangaben) {
+  const { schluessel } = baustelle;
+  const { hierMenge, hierWagen, fremd } = liesSchuttlage(spiel.zustand.zugLadung, baustelle);
+  const offen = ganzeWagen(baustelle.abfahren[SCHUTT] ?? 0);
+  const schaetzung = offen > 0 || hierWagen > 0 ? spiel.schuttAbschaetzung(schluessel) : null;
+  if (!schaetzung) return null;
+  const { gewaehlt, zuSchwer } = waehleSchutt(baustelle, schaetzung, hierWagen, wunsch);
+  const staedte = schaetzung.staedte.map((stadt) => ({ ...stadt, geht: erreichtStadt(stadt, hierWagen, gewaehlt) }));
+  const gibZurueck = (menge: number) => () =>
+    erledige(spiel.gibSchuttZurueck(schluessel, menge), SCHUTT, "Schutt zurückgegeben");
+  const laedt = offen > 0 && !fremd;
+  return (
+    <section className="baustelle__teil">
+      <h3>Schutt abfahren</h3>
+      {fremd && (
+        <Meldung art="achtung">
+          Im Zug ist noch Schutt von „{fremd}“ – erst dort abgeben, er geht in andere Städte.
+        </Meldung>
+      )}
+      {laedt && (
+        <>
+          <p>
+            Aufladen: <b>{wagenText(gewaehlt)}</b> von {offen}, je 10 t
+          </p>
+          <div className="tasten">
+            <Knopf aria-label="einen weniger" disabled={gewaehlt <= 0} onClick={() => setzeWunsch(gewaehlt - 1)}>
+              −
+            </Knopf>
+            <Knopf aria-label="einen mehr" disabled={gewaehlt >= offen} onClick={() => setzeWunsch(gewaehlt + 1)}>
+              +
+            </Knopf>
+            <Knopf
+              art="haupt"
+              disabled={gewaehlt < 1}
+              onClick={() =>
+                erledige(
+                  spiel.ladeVonBaustelle(schluessel, SCHUTT, inStuecken(SCHUTT, gewaehlt)),
+                  SCHUTT,
+                  "Schutt aufgeladen",
+                )
+              }
+            >
+              aufladen
+            </Knopf>
+          </div>
+          <p className={zuSchwer ? "baustelle__warnung" : "leise"}>
+            Hier fährt die Lok mit höchstens {wagenText(schaetzung.hier)} Schutt dazu an
+            {zuSchwer && " – mit so vielen kommt sie nicht vom Fleck"}.
+          </p>
+        </>
+      )}
+      <ul className="baustelle__staedte">
+        {staedte.map(({ bahnhof, name, km, gebuehr, promille, zuSchwer: schwer, hoechstens, bahnsteig, geht }) => (
+          <li key={bahnhof} className={geht ? undefined : "baustelle__warnung"}>
+            <b>{name}</b> {km} km – {gebuehr === 0 ? "nimmt ihn umsonst" : gebuehrText(gebuehr)}; über{" "}
+            {promille.toFixed(0)} ‰ {schwer ? "schon jetzt zu schwer" : `höchstens ${wagenText(hoechstens)} dazu`}, am
+            Bahnsteig Platz für {bahnsteig}
+          </li>
+        ))}
+      </ul>
+      {laedt && hierWagen + gewaehlt > 0 && !staedte.some(({ geht }) => geht) && (
+        <p className="baustelle__warnung">
+          Mit {wagenText(hierWagen + gewaehlt)} Schutt kommt der Zug in keine dieser Städte.
+        </p>
+      )}
+      {hierWagen > 0 && (
+        <>
+          <p>Im Zug: {wagenText(hierWagen)} Schutt von hier</p>
+          <div className="tasten">
+            <Knopf onClick={gibZurueck(inStuecken(SCHUTT, 1))}>1 zurückgeben</Knopf>
+            {hierWagen > 1 && <Knopf onClick={gibZurueck(hierMenge)}>alle zurückgeben</Knopf>}
+          </div>
+        </>
+      )}
+    </section>
+  );
+}
+
+function Stand({ baustelle }: { baustelle: Baustelle }) {
+  const prozent = Math.round(auftragsFortschritt(baustelle) * 100);
+  const offen = ganzeWagen(baustelle.abfahren[SCHUTT] ?? 0);
+  const bringen = Object.entries(baustelle.liefern)
+    .filter(([, wagen]) => wagen > 0)
+    .map(([gut, wagen]) => `${wagenText(ganzeWagen(wagen))} ${gut}`);
+  return (
+    <section className="baustelle__teil">
+      <h3>Stand</h3>
+      <Balken anteil={prozent / 100} name={`${prozent} Prozent`} />
+      <p>
+        {prozent} % erledigt
+        {bringen.length > 0 && ` – noch bringen: ${bringen.join(", ")}`}
+        {offen > 0 && ` – noch abfahren: ${wagenText(offen)} Schutt`}
+      </p>
+    </section>
+  );
+}
+
+function Arbeit({ spiel, baustelle, beiAktualisieren }: Omit<Angaben, "beiZu" | "quelle"> & { baustelle: Baustelle }) {
+  const [antwort, setzeAntwort] = useState<Antwort | null>(null);
+  const [wunsch, setzeWunsch] = useState<number | null>(null);
+  const erledige: Erledige = ({ erfolg, grund = "", wagen = 0, fertig }, gut, was) => {
+    const geschafft = fertig ? `${baustelle.name}: alles da – fertig` : `${wagenText(inWagen(gut, wagen))} ${was}`;
+    setzeAntwort({ text: erfolg ? geschafft : grund, gut: erfolg });
+    setzeWunsch(null);
+    beiAktualisieren();
+  };
+  const { hierWagen } = liesSchuttlage(spiel.zustand.zugLadung, baustelle);
+  const abnehmer = baustelle.abnehmer ?? [];
+  const schuttWeg = ganzeWagen(baustelle.abfahren[SCHUTT] ?? 0) === 0 && hierWagen === 0;
+  return (
+    <>
+      <Stand baustelle={baustelle} />
+      <Bringen spiel={spiel} baustelle={baustelle} erledige={erledige} />
+      <Schutt spiel={spiel} baustelle={baustelle} wunsch={wunsch} setzeWunsch={setzeWunsch} erledige={erledige} />
+      {schuttWeg && abnehmer.length > 0 && (
+        <p className="leise">Den Schutt nehmen {abnehmer.map(({ bahnhof }) => zielName(bahnhof)).join(", ")}.</p>
+      )}
+      {antwort?.text && <Meldung art={antwort.gut ? "gut" : "absage"}>{antwort.text}</Meldung>}
+    </>
+  );
+}
+
+/** Fenster an der Tafel einer Baustelle: Material bringen, Schutt abfahren. */
+export function Baustellenmenue({ spiel, quelle, beiZu, beiAktualisieren }: Angaben) {
+  const fenster = useRef<HTMLDialogElement>(null);
+  nutzeAnzeige(quelle, "langsam", ({ baustelleHier }) => baustelleHier);
+  const baustelle = spiel.baustelleAmZug();
+  useEffect(() => fenster.current?.showModal(), []);
+  return (
+    <dialog
+      ref={fenster}
+      className="baustelle"
+      aria-label={baustelle ? `Baustelle ${baustelle.name}` : "Baustelle"}
+      onClose={beiZu}
+    >
+      <header className="baustelle__kopf">
+        <div>
+          {baustelle && <span className="leise">Baustelle</span>}
+          <h2>{baustelle?.name ?? "Baustelle"}</h2>
+        </div>
+        <button type="button" aria-label="Schliessen" onClick={() => fenster.current?.close()}>
+          <Zeichen name="zu" />
+        </button>
+      </header>
+      {baustelle ? (
+        <Arbeit spiel={spiel} baustelle={baustelle} beiAktualisieren={beiAktualisieren} />
+      ) : (
+        <p>Der Zug steht nicht mehr an der Tafel – auf höchstens 10 m heranfahren und anhalten.</p>
+      )}
+    </dialog>
+  );
+}

@@ -1,0 +1,51 @@
+import type { Spiel } from "../../spiel/spiel";
+import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
+import { gleicherSchluessel, liesBremse } from "./fahrtwerte";
+import { Hebel } from "./Hebel";
+import { Motorfeld } from "./Motorfeld";
+import { liesMotorfeld } from "./motorfolge";
+import type { Uebernahme } from "./uebernahme";
+
+interface Angaben {
+  spiel: Spiel;
+  quelle: Anzeigequelle;
+  indirekt: boolean;
+  uebernahme: Uebernahme;
+  beiBremse: (prozent: number) => void;
+  beiMotor: () => void;
+}
+
+type Stand = Parameters<typeof liesBremse>[0];
+
+const wert = (stand: Stand) => liesBremse(stand).wert;
+const wirkung = (stand: Stand) => liesBremse(stand).wirkung;
+const gesperrtBei = (stand: Stand) => liesBremse(stand).gesperrt;
+
+export function Bremse({ spiel, quelle, indirekt, uebernahme, beiBremse, beiMotor }: Angaben) {
+  const gesperrt = nutzeAnzeige(quelle, "schnell", gesperrtBei);
+  const { anzeige, abstellS } = nutzeAnzeige(quelle, "schnell", liesMotorfeld, gleicherSchluessel);
+  const motor = (seite: "links" | "rechts") => (
+    <Motorfeld
+      seite={seite}
+      anzeige={anzeige}
+      schritte={spiel.lauf.sequenzSchritte}
+      abstellS={abstellS}
+      beiMotor={beiMotor}
+    />
+  );
+  return (
+    <Hebel
+      quelle={quelle}
+      beschriftung="Bremse"
+      variante="bremse"
+      wert={wert}
+      wirkung={wirkung}
+      gesperrt={gesperrt}
+      nurAnzeige={indirekt}
+      uebernahme={uebernahme}
+      links={motor("links")}
+      rechts={motor("rechts")}
+      beiAenderung={beiBremse}
+    />
+  );
+}

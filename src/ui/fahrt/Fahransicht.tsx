@@ -1,0 +1,164 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from "react";
+import type { Spiel } from "../../spiel/spiel";
+import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen";
+import { TutorialBlase } from "../hilfe/TutorialBlase";
+import type { Fahrtangaben } from "../start/ansichten";
+import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle";
+import { oeffneZusatzhilfe } from "./anschluesse";
+import { Baustellenmenue } from "./Baustellenmenue";
+import { Bremse } from "./Bremse";
+import { Entgleisungsfeld } from "./Entgleisungsfeld";
+import { passeFelderEin } from "./einpassen";
+import { fahrtanleitung } from "./fahrtanleitung";
+import { baueFahrtmeldungen } from "./fahrtmeldungen";
+import { liesFahrtmeldungen } from "./fahrtmeldungsstand";
+import { gleicherSchluessel, liesFahrtStatus } from "./fahrtwerte";
+import { Handrad } from "./Handrad";
+import { handradstand } from "./handradwerte";
+import { Kurzmeldungen } from "./kurzmeldungen/Kurzmeldungen";
+import { Nachholdecke } from "./Nachholdecke";
+import { Regler } from "./Regler";
+import { Ankunft, Streckenkopf } from "./Streckenkopf";
+import { Szenenbild } from "./Szenenbild";
+import { Vorratsfeld } from "./Vorratsfeld";
+import { Vorschauliste } from "./Vorschauliste";
+import { liesVorschauZeilen, vorschauAbstandText } from "./vorschauauswahl";
+import { Werteleiste } from "./Werteleiste";
+import "./fahrt.css";
+
+/** Läuft nach, ohne dass die Liste neu gezeichnet wird; gelesen wird der Stand, nach dem die Liste geordnet ist. */
+function Vorschauabstand({ quelle, stelle }: { quelle: Anzeigequelle; stelle: number }) {
+  const feld = bindeAnzeigeAnElement<HTMLElement, string>(
+    quelle,
+    "langsam",
+    () => vorschauAbstandText(quelle.jetzt(), stelle),
+    setzeTextInhalt,
+  );
+  return <span ref={feld} />;
+}
+
+type Vorschauangaben = Pick<Fahrtangaben, "spiel" | "quelle" | "beiAktualisieren" | "beiZeitung" | "beiZuginfo"> & {
+  beiBaustelle: () => void;
+};
+
+function Vorschau({ spiel, quelle, beiAktualisieren, beiZeitung, beiZuginfo, beiBaustelle }: Vorschauangaben) {
+  const { eintraege, kmh } = nutzeAnzeige(quelle, "schnell", liesVorschauZeilen, gleicherSchluessel);
+  const stand = nutzeAnzeige(quelle, "schnell", liesFahrtmeldungen, gleicherSchluessel);
+  const rufe = useRef({ beiAktualisieren, beiZeitung, beiZuginfo, beiBaustelle });
+  rufe.current = { beiAktualisieren, beiZeitung, beiZuginfo, beiBaustelle };
+  // Angebote zum Schleppen sind teuer zu rechnen: nur neu, wenn sich an der Lage etwas ändert.
+  const meldungen = useMemo(
+    () =>
+      baueFahrtmeldungen(stand, {
+        spiel,
+        beiAktualisieren: () => rufe.current.beiAktualisieren(),
+        beiBaustelle: () => rufe.current.beiBaustelle(),
+        beiZeitung: () => rufe.current.beiZeitung(),
+        beiZuginfo: () => rufe.current.beiZuginfo(),
+        beiZusatzhilfe: oeffneZusatzhilfe,
+      }),
+    [stand, spiel],
+  );
+  const distanz = useCallback((stelle: number) => <Vorschauabstand quelle={quelle} stelle={stelle} />, [quelle]);
+  return <Vorschauliste eintraege={eintraege} meldungen={meldungen} geschwindigkeitKmh={kmh} distanz={distanz} />;
+}
+
+const istIndirekt = ({ steuerungIndirekt }: { steuerungIndirekt: boolean }) => steuerungIndirekt;
+
+const zeigtAnleitung = ({ zustand }: Spiel) => !zustand.tutorialGesehen && zustand.ersteFahrt !== "laeuft";
+
+/** Der Führerstand: das Bild, darunter alles, womit der Spieler fährt. */
+export function Fahransicht(angaben: Fahrtangaben) {
+  const { spiel, quelle, beiAktualisieren, beiBahnhof, beiKarte, beiZeitung, beiZuginfo } = angaben;
+  const rahmen = useRef<HTMLDivElement>(null);
+  const { breiteVorschau } = nutzeAnzeigeOptionen();
+  const { entgleist, abgeschlossen, motorAn, zielBahnhof } = nutzeAnzeige(quelle, "schnell", liesFahrtStatus);
+  const indirekt = nutzeAnzeige(quelle, "schnell", istIndirekt);
+  const [anleitung, setzeAnleitung] = useState(() => zeigtAnleitung(spiel));
+  const [baustelle, setzeBaustelle] = useState(false);
+  passeFelderEin(rahmen);
+  useEffect(() => {
+    spiel.richtungsHinweis = false;
+  });
+
+  const uebernahme = useMemo(
+    () => ({
+      geht: () => !handradstand.dreht,
+      los: () => {
+        spiel.setzeSteuerung(false);
+        beiAktualisieren();
+      },
+    }),
+    [spiel, beiAktualisieren],
+  );
+  const ziel = spiel.bahnhofFuerSpieler(zielBahnhof);
+  const hebel = { spiel, quelle, indirekt, uebernahme };
+  const kopf = { spiel, quelle, ziel };
+
+  return (
+    <div
+      ref={rahmen}
+      className={breiteVorschau ? "fahrt fahrt--breite-vorschau" : "fahrt"}
+      data-steuerung={indirekt ? "indirekt" : "direkt"}
+      data-entgleist={entgleist || undefined}
+    >
+      {anleitung && (
+        <div className="fahrt__ueber">
+          <TutorialBlase
+            schritte={fahrtanleitung(motorAn)}
+            beiKnopf={angaben.beiSteuerungZeigen}
+            beiEnde={() => {
+              setzeAnleitung(false);
+              spiel.tutorialAbhaken();
+            }}
+          />
+        </div>
+      )}
+      <section className="szene" data-teil="bild" aria-label="Blick auf den Zug">
+        <Nachholdecke spiel={spiel}>
+          <Szenenbild spiel={spiel} quelle={quelle} />
+        </Nachholdecke>
+        <Kurzmeldungen quelle={quelle} beiZuginfo={beiZuginfo} />
+      </section>
+      <Werteleiste quelle={quelle} indirekt={indirekt} />
+      {baustelle && (
+        <div className="fahrt__ueber">
+          <Baustellenmenue
+            spiel={spiel}
+            quelle={quelle}
+            beiZu={() => setzeBaustelle(false)}
+            beiAktualisieren={beiAktualisieren}
+          />
+        </div>
+      )}
+      {abgeschlossen && !entgleist ? (
+        <Ankunft {...kopf} beiBahnhof={beiBahnhof} beiKarte={beiKarte} />
+      ) : (
+        <Streckenkopf {...kopf} />
+      )}
+      <Vorratsfeld spiel={spiel} quelle={quelle} beiAktualisieren={beiAktualisieren} />
+      {entgleist ? (
+        <Entgleisungsfeld
+          spiel={spiel}
+          quelle={quelle}
+          beiZuruecksetzen={angaben.beiZuruecksetzen}
+          beiAktualisieren={beiAktualisieren}
+        />
+      ) : (
+        <Vorschau
+          spiel={spiel}
+          quelle={quelle}
+          beiAktualisieren={beiAktualisieren}
+          beiZeitung={beiZeitung}
+          beiZuginfo={beiZuginfo}
+          beiBaustelle={() => setzeBaustelle(true)}
+        />
+      )}
+      <section className="hebelblock" aria-label="Steuerung">
+        {indirekt && <Handrad spiel={spiel} quelle={quelle} beiAktualisieren={beiAktualisieren} />}
+        <Regler {...hebel} beiGas={angaben.beiGas} beiAktualisieren={beiAktualisieren} />
+        <Bremse {...hebel} beiBremse={angaben.beiBremse} beiMotor={angaben.beiMotor} />
+      </section>
+    </div>
+  );
+}

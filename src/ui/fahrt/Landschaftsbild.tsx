@@ -1,0 +1,41 @@
+import { useEffect, useRef } from "react";
+import type { Spiel } from "../../spiel/spiel";
+import type { Anzeigequelle } from "../start/anzeigequelle";
+import { Landschaftsmaler } from "./landschaft/maler";
+
+/** Mehr Pixel sieht im Fahren niemand, sie kosten nur. */
+const DICHTE_HOECHSTENS = 2;
+
+/** Die Fahrt als gezeichnetes Bild von der Seite; die Stufe „2D“. */
+export function Landschaftsbild({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequelle }) {
+  const ort = useRef<HTMLCanvasElement>(null);
+  useEffect(() => {
+    const leinwand = ort.current;
+    if (!leinwand) return;
+    const ruhig = matchMedia("(prefers-reduced-motion: reduce)").matches;
+    const maler = new Landschaftsmaler(leinwand, spiel, quelle.jetzt(), ruhig);
+    const messe = () => {
+      const { clientWidth: breite, clientHeight: hoehe } = leinwand;
+      const dichte = Math.min(DICHTE_HOECHSTENS, devicePixelRatio || 1);
+      leinwand.width = Math.max(1, Math.round(breite * dichte));
+      leinwand.height = Math.max(1, Math.round(hoehe * dichte));
+      maler.setzeGroesse(breite, hoehe);
+    };
+    messe();
+    const groesse = new ResizeObserver(messe);
+    groesse.observe(leinwand);
+    const uebernimm = () => maler.uebernimm(quelle.jetzt(), performance.now() / 1000);
+    uebernimm();
+    const abmelden = quelle.abonniere("schnell", uebernimm);
+    let bild = requestAnimationFrame(function male(jetztMs) {
+      maler.male(jetztMs / 1000);
+      bild = requestAnimationFrame(male);
+    });
+    return () => {
+      cancelAnimationFrame(bild);
+      abmelden();
+      groesse.disconnect();
+    };
+  }, [spiel, quelle]);
+  return <canvas ref={ort} className="landschaftsbild" />;
+}

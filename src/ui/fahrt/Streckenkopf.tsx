@@ -1,0 +1,81 @@
+import type { Spiel } from "../../spiel/spiel";
+import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle";
+import { AuftragsZeile } from "./AuftragsZeile";
+import { liesFortschritt, liesStreckenkopf } from "./fahrtwerte";
+import { Wetterzeile } from "./Wetterzeile";
+
+interface Kopfangaben {
+  spiel: Spiel;
+  quelle: Anzeigequelle;
+  /** Anzeigename des Ziels, leer ohne Ziel */
+  ziel: string;
+}
+
+const LANGER_NAME = 14;
+
+function Fortschritt({ quelle }: { quelle: Anzeigequelle }) {
+  const prozent = nutzeAnzeige(quelle, "langsam", liesFortschritt);
+  return (
+    <div
+      className="strecke"
+      role="progressbar"
+      aria-label="Strecke"
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(prozent)}
+    >
+      <i style={{ width: `${prozent}%` }} />
+    </div>
+  );
+}
+
+const liesHalt = (stand: Parameters<typeof liesStreckenkopf>[0]) => liesStreckenkopf(stand).halt;
+const liesZeit = (stand: Parameters<typeof liesStreckenkopf>[0]) => liesStreckenkopf(stand).zeit;
+const liesRest = (stand: Parameters<typeof liesStreckenkopf>[0]) => liesStreckenkopf(stand).verbleibend;
+
+/** Wohin es geht, wie weit noch, womit und bei welchem Wetter. */
+export function Streckenkopf({ spiel, quelle, ziel }: Kopfangaben) {
+  const halt = nutzeAnzeige(quelle, "langsam", liesHalt);
+  const zeit = bindeAnzeigeAnElement<HTMLElement, string>(quelle, "langsam", liesZeit, setzeTextInhalt);
+  const rest = bindeAnzeigeAnElement<HTMLElement, string>(quelle, "langsam", liesRest, setzeTextInhalt);
+  return (
+    <section className="streckenkopf" data-teil="streckenkopf" aria-label="Ziel">
+      <div className="streckenkopf__ziel">
+        <span className="pultmarke">Ziel</span>
+        <b className={ziel.length > LANGER_NAME ? "streckenkopf__lang" : undefined}>{ziel || "unbekannt"}</b>
+        <span className="streckenkopf__zeit" role="timer" aria-label="Fahrzeit" ref={zeit} />
+      </div>
+      <Fortschritt quelle={quelle} />
+      <p>
+        <span className="streckenkopf__rest" ref={rest} /> verbleibend{halt && ` · nächster Halt ${halt}`}
+      </p>
+      <AuftragsZeile spiel={spiel} quelle={quelle} />
+      <Wetterzeile spiel={spiel} quelle={quelle} />
+    </section>
+  );
+}
+
+interface Ankunftsangaben extends Kopfangaben {
+  beiBahnhof: () => void;
+  beiKarte: () => void;
+}
+
+/** Am Ziel: was jetzt zu tun ist. */
+export function Ankunft({ spiel, quelle, ziel, beiBahnhof, beiKarte }: Ankunftsangaben) {
+  return (
+    <section className="streckenkopf" data-teil="streckenkopf" aria-label="Ziel">
+      <p className="ankunft">
+        <b>Ziel erreicht: {ziel}.</b> Im{" "}
+        <button type="button" onClick={beiBahnhof}>
+          Bahnhof
+        </button>{" "}
+        handeln oder auf der{" "}
+        <button type="button" onClick={beiKarte}>
+          Karte
+        </button>{" "}
+        ein neues Ziel wählen
+      </p>
+      <Wetterzeile spiel={spiel} quelle={quelle} />
+    </section>
+  );
+}

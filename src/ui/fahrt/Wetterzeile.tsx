@@ -1,0 +1,40 @@
+import { useEffect, useState } from "react";
+import type { Spiel } from "../../spiel/spiel";
+import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
+import { schienenWarnung, wetterText } from "./wetterwerte";
+
+const ALLE_MS = 30_000;
+
+/** Lage, Temperatur und Wind, dazu was sie für die Fahrt bedeuten. */
+export function Wetterzeile({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequelle }) {
+  const [wetter, setzeWetter] = useState(() => spiel.wetter());
+  useEffect(() => {
+    let da = true;
+    const lies = () => {
+      // Das Spiel führt sein Wetter im selben Satz weiter; gezeigt wird der Stand von jetzt.
+      const jetzt = spiel.wetter();
+      if (da) setzeWetter(jetzt && { ...jetzt });
+    };
+    const uhr = setInterval(lies, ALLE_MS);
+    void spiel.frischeWetter().finally(lies);
+    return () => {
+      da = false;
+      clearInterval(uhr);
+    };
+  }, [spiel]);
+  const glatt = nutzeAnzeige(quelle, "langsam", ({ laubHier }) => (wetter ? schienenWarnung(wetter, laubHier) : ""));
+  const hinweis = nutzeAnzeige(quelle, "schnell", ({ fuehrerstandHinweis }) => fuehrerstandHinweis);
+  const warnungen = [glatt, hinweis].filter(Boolean);
+  if (!wetter && warnungen.length === 0) return null;
+  return (
+    <p className="wetterzeile">
+      {wetter && wetterText(wetter)}
+      {warnungen.map((warnung) => (
+        <span key={warnung} className="streckenkopf__warnung">
+          {" "}
+          · {warnung}
+        </span>
+      ))}
+    </p>
+  );
+}

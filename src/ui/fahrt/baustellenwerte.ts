@@ -1,0 +1,80 @@
+// Rechnen in Wagenladungen: was eine Baustelle braucht, was im Zug ist und wohin der Schutt kann.
+import type { BaustelleAmZug, Schuttschaetzung, Schuttstadt } from "../../spiel/baustellen";
+import { istSchuttVon, SCHUTT } from "../../zug/bauauftraege";
+import { stueckeJeWagen } from "../../zug/mengen";
+import type { Spielzustand } from "../../zug/spielzustand";
+import { begrenze } from "./anzeigewerte";
+
+/** Angebrochene Wagenladungen zählen ganz. */
+export const ganzeWagen = (wagen: number): number => Math.max(0, Math.ceil(wagen - 1e-6));
+
+export const wagenText = (wagen: number): string => (wagen === 1 ? "1 Wagen" : `${wagen} Wagen`);
+
+export function inWagen(gut: string, menge: number): number {
+  return ganzeWagen(menge / stueckeJeWagen(gut));
+}
+
+export function inStuecken(gut: string, wagen: number): number {
+  return Math.round(wagen * stueckeJeWagen(gut));
+}
+
+type Ladung = Spielzustand["zugLadung"];
+
+export function mengeImZug(ladung: Ladung, gut: string): number {
+  return ladung.reduce((summe, posten) => (posten.gut === gut && !posten.verdorben ? summe + posten.menge : summe), 0);
+}
+
+export interface Schuttlage {
+  /** von dieser Baustelle im Zug, in Stücken und Wagen */
+  hierMenge: number;
+  hierWagen: number;
+  /** andere Baustelle, deren Schutt im Zug liegt */
+  fremd: string;
+}
+
+export function liesSchuttlage(ladung: Ladung, baustelle: Pick<BaustelleAmZug, "name" | "ziel">): Schuttlage {
+  let hierMenge = 0;
+  let fremd = "";
+  for (const posten of ladung) {
+    if (posten.gut !== SCHUTT || !posten.schutt) continue;
+    if (istSchuttVon(posten, baustelle)) hierMenge += posten.menge;
+    else fremd = posten.schutt.von;
+  }
+  return { hierMenge, hierWagen: inWagen(SCHUTT, hierMenge), fremd };
+}
+
+/** So viele Wagen lädt man gewöhnlich: was die Lok hier anfährt und in eine der Städte bringt. */
+export function schuttVorschlag({ hier, staedte }: Schuttschaetzung, imZug: number): number {
+  const ziel = staedte.reduce(
+    (meiste, { hoechstens, bahnsteig }) => Math.max(meiste, Math.min(hoechstens, bahnsteig - imZug)),
+    0,
+  );
+  return Math.min(hier, ziel);
+}
+
+export function erreichtStadt({ zuSchwer, hoechstens, bahnsteig }: Schuttstadt, imZug: number, dazu: number): boolean {
+  return !zuSchwer && dazu <= hoechstens && imZug + dazu <= bahnsteig;
+}
+
+export interface Schuttwahl {
+  /** noch abzufahren */
+  offen: number;
+  gewaehlt: number;
+  zuSchwer: boolean;
+}
+
+export function waehleSchutt(
+  baustelle: Pick<BaustelleAmZug, "abfahren">,
+  schaetzung: Schuttschaetzung | null,
+  imZug: number,
+  wunsch: number | null,
+): Schuttwahl {
+  const offen = ganzeWagen(baustelle.abfahren[SCHUTT] ?? 0);
+  const vorschlag = schaetzung ? Math.min(offen, schuttVorschlag(schaetzung, imZug)) : 0;
+  const gewaehlt = begrenze(wunsch ?? vorschlag, 0, offen);
+  return {
+    offen,
+    gewaehlt,
+    zuSchwer: schaetzung !== null && (schaetzung.hierZuSchwer || gewaehlt > schaetzung.hier),
+  };
+}

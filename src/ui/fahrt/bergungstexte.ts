@@ -1,0 +1,67 @@
+// Warum der Zug entgleist ist und welche Wege es aus der Lage gibt.
+import type { Spiel } from "../../spiel/spiel";
+import { euroText } from "../../zug/texte";
+import { begrenze } from "./anzeigewerte";
+import type { liesEntgleisung } from "./fahrtwerte";
+
+export const ENTGLEISUNGSGRUENDE: Readonly<Record<string, string>> = {
+  streckenende: "Auf den Prellbock gefahren – der Zug hat nicht im Bahnhof gehalten.",
+  streckenanfang: "Rückwärts über den Streckenanfang hinausgerollt.",
+  tempolimit: "Zu schnell über die Langsamfahrstelle – der Zug ist aus dem Gleis gesprungen.",
+  lok_kippt: "Die Lok ist in der Kurve gekippt - zu schnell fuer den Radius.",
+  anhaenger_kippt: "Ein Anhänger ist in der Kurve gekippt - zu schnell oder zu hoch beladen.",
+  kurve: "Der Zug ist aus der Kurve gesprungen - das Gleis hat nachgegeben, viel zu schnell für den Radius.",
+  bogen: "Zu schnell im Bogen – der Zug ist aus dem Gleis gesprungen.",
+  bruecke:
+    "Die morsche Brücke ist unter dem Zug eingestürzt. Die Lok ist schwer beschädigt, die Strecke gesperrt, bis die Brücke neu gebaut ist.",
+};
+
+export function entgleisungsSatz(grund: string, lokProzent: number): string {
+  const satz = Object.hasOwn(ENTGLEISUNGSGRUENDE, grund) ? ENTGLEISUNGSGRUENDE[grund] : "Der Zug ist entgleist.";
+  return `${satz} Die Lok steht jetzt bei ${lokProzent} %.`;
+}
+
+const NAH = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 1 });
+const WEIT = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 0 });
+
+export function bergungsKm(km: number): string {
+  return `${(km < 10 ? NAH : WEIT).format(km)} km`;
+}
+
+export interface Bergungsweg {
+  text: string;
+  detail: string;
+  aus: boolean;
+}
+
+type Entgleisung = Omit<ReturnType<typeof liesEntgleisung>, "schluessel">;
+
+export function bergungMitWagen(
+  spiel: Pick<Spiel, "frachtZahlung">,
+  { mit, geldEuro }: Entgleisung,
+  wagen: number,
+): Bergungsweg | null {
+  if (!mit || wagen === 0) return null;
+  const gedeckt = geldEuro >= mit.euro;
+  const ladung = gedeckt ? null : spiel.frachtZahlung(mit.euro);
+  let folge = "dafür reicht das Geld nicht";
+  if (gedeckt) folge = "Ladung bleibt";
+  else if (ladung) {
+    folge = `Geld reicht nicht – die Bahn nimmt ${ladung.text} zum Viertelpreis (${euroText(ladung.erloes)}), der Rest bleibt`;
+  }
+  return {
+    text: `Abschleppen mit Wagen · ${euroText(mit.euro)}`,
+    detail: `nach ${mit.ziel}, ${bergungsKm(mit.km)} · ${folge}`,
+    aus: !gedeckt && !ladung,
+  };
+}
+
+export function bergungOhneWagen({ ohne, geldEuro }: Entgleisung, wagen: number): Bergungsweg | null {
+  if (!ohne) return null;
+  const preis = begrenze(geldEuro, 0, Math.max(0, ohne.euro));
+  return {
+    text: `${wagen > 0 ? "Abschleppen ohne Wagen" : "Abschleppen"} · ${euroText(preis)}`,
+    detail: `nach ${ohne.ziel}, ${bergungsKm(ohne.km)}${wagen > 0 ? ` · ${wagen} Wagen samt Ladung verloren` : ""}`,
+    aus: false,
+  };
+}

@@ -1,0 +1,86 @@
+// Alles, woraus die Meldungen der Fahransicht entstehen, in einem Satz. Ändert er sich, werden sie neu gebaut.
+import type { Anzeigestand } from "../../spiel/anzeigestand";
+import { istNeueVersionDa } from "../../stand/geraet";
+import { istVerdraengt, nichtGesichert, online, wiederOnlineUhr } from "../../stand/online/onlinezustand";
+import { SIGNAL_WARTEBEREICH_M } from "../../zug/signale";
+import { istOhneGrafik } from "./anschluesse";
+import { rundeAufSchritt } from "./anzeigewerte";
+import { liesBetriebsschaden, liesPersonalHinweise } from "./fahrtwerte";
+import { pruefePendelGefahr } from "./pendelgefahr";
+import { liesReisendenZeilen } from "./reisendenzeilen";
+import { zeigeWarnungenOben } from "./vorschauauswahl";
+
+/** Weiter weg gilt ein Halt vor dem Signal als Halt auf freier Strecke. */
+const SIGNAL_ZU_WEIT_BIS_M = 300;
+
+/** So weit muss ein stehender Zug noch an sein Signal heran; 0, wenn er richtig steht. */
+function signalZuWeit({ steht, stehtInBahnhof, signalHalt, signalDistanzM }: Anzeigestand): number {
+  if (!steht || stehtInBahnhof || !signalHalt) return 0;
+  if (signalDistanzM <= SIGNAL_WARTEBEREICH_M || signalDistanzM > SIGNAL_ZU_WEIT_BIS_M) return 0;
+  return Math.ceil(signalDistanzM - SIGNAL_WARTEBEREICH_M);
+}
+
+function pendelFelder(stand: Anzeigestand) {
+  const gefahr = zeigeWarnungenOben(stand)
+    ? pruefePendelGefahr(
+        stand.vorschau,
+        Math.abs(stand.sollKmh),
+        stand.lokfuehrerFehler,
+        stand.sollGrenzeKmh,
+        stand.bremsAnteilBergab,
+      )
+    : null;
+  return {
+    pendelStelle: gefahr?.stelle ?? "",
+    pendelAbstand: rundeAufSchritt(gefahr?.abstandM ?? 0, 50),
+    pendelGrenze: gefahr?.grenzeKmh ?? 0,
+    pendelBis: gefahr?.bisKmh ?? 0,
+    pendelRat: gefahr?.ratKmh ?? 0,
+    pendelKnopf: gefahr !== null && stand.steht,
+  };
+}
+
+function baueFahrtmeldungsstand(stand: Anzeigestand) {
+  const reisende = liesReisendenZeilen(stand);
+  const schaden = liesBetriebsschaden(stand);
+  return {
+    ...pendelFelder(stand),
+    zusatzhilfe: stand.zusatzhilfeTitel,
+    ...liesPersonalHinweise(stand),
+    reisendeKopf: reisende.kopf,
+    reisendeDetail: reisende.detail,
+    reisendeHalt: reisende.halt,
+    abfahrtS: stand.reisende?.abfahrtS ?? 0,
+    baustelleHier: stand.baustelleHier,
+    elektroBau: stand.elektroBau,
+    elektroBauDetail: stand.elektroBauDetail,
+    stuetzpunktBau: stand.stuetzpunktBau,
+    zeitung: stand.zeitungNeu,
+    neueVersion: istNeueVersionDa(),
+    modellFehlt: false,
+    ohneGrafik: istOhneGrafik(),
+    verdraengt: istVerdraengt(),
+    nichtGesichert: nichtGesichert(),
+    ueberlastet: online.name === null ? "" : wiederOnlineUhr(),
+    baustelleVoraus: stand.baustelleVoraus?.name ?? "",
+    baustelleAbstand: Math.round(stand.baustelleVoraus?.abstandM ?? 0),
+    schadenName: schaden.name ?? "",
+    schadenText: schaden.text ?? "",
+    schadenRest: schaden.rest ?? "",
+    schadenPhase: schaden.phase ?? "",
+    geldEuro: Math.floor(stand.geldEuro),
+    heimGrund: stand.heimGrund,
+    vorratAus: stand.vorratAus,
+    festgefahren: stand.festgefahren,
+    ausgeloest: stand.ausgeloest ?? "",
+    steht: stand.steht,
+    signalZuWeit: signalZuWeit(stand),
+  };
+}
+
+export type Fahrtmeldungsstand = ReturnType<typeof baueFahrtmeldungsstand> & { schluessel: string };
+
+export function liesFahrtmeldungen(stand: Anzeigestand): Fahrtmeldungsstand {
+  const felder = baueFahrtmeldungsstand(stand);
+  return { ...felder, schluessel: JSON.stringify(felder) };
+}

@@ -1,0 +1,25 @@
+import type { Anzeigequelle } from "../../start/anzeigequelle";
+import { Belohnungstoast } from "./Belohnungstoast";
+import { Fotoblitz } from "./Fotoblitz";
+import { Hinweistoast } from "./Hinweistoast";
+import { Kartengruss } from "./Kartengruss";
+import "./kurzmeldungen.css";
+
+interface Angaben {
+  quelle: Anzeigequelle;
+  beiZuginfo: () => void;
+}
+
+/** Kurze Meldungen über dem Bild; sie nehmen keinen Platz weg und lassen Berührungen durch. */
+export function Kurzmeldungen({ quelle, beiZuginfo }: Angaben) {
+  return (
+    <div className="kurzmeldungen">
+      <Fotoblitz />
+      <div className="toastort">
+        <Hinweistoast quelle={quelle} beiZuginfo={beiZuginfo} />
+        <Belohnungstoast quelle={quelle} />
+      </div>
+      <Kartengruss />
+    </div>
+  );
+}

@@ -1,0 +1,62 @@
+// Form eines Fahrzeugs von der Seite: Flächen in Metern, Schiene bei y = 0, nach oben negativ, Fahrt nach rechts.
+
+/** Rollen statt Farben, wo die Tageszeit mitredet. */
+export type Bildfarbe = "fenster" | "feuer" | (string & {});
+
+export interface Bildteil {
+  /** Pfad wie in SVG */
+  d: string;
+  farbe: Bildfarbe;
+}
+
+export interface Bildrad {
+  x: number;
+  radius: number;
+  /** getrieben: Speichen und Kuppelstange */
+  trieb?: boolean;
+  farbe?: string;
+}
+
+export interface Fahrzeugbild {
+  laengeM: number;
+  teile: readonly Bildteil[];
+  raeder: readonly Bildrad[];
+  /** Mündung des Schlots */
+  schlot?: { x: number; y: number };
+  laterne?: { x: number; y: number };
+  /** hier kommt die Kolbenstange heraus */
+  zylinder?: { x: number; y: number };
+  /** Stromabnehmer */
+  buegel?: readonly number[];
+}
+
+const m = (wert: number) => Number(wert.toFixed(3));
+
+/** Kasten über der Schiene: `unten` und `oben` sind Höhen. */
+export function kasten(x: number, unten: number, breite: number, oben: number): string {
+  return `M${m(x)} ${m(-unten)}h${m(breite)}V${m(-oben)}h${m(-breite)}z`;
+}
+
+/** Vieleck aus [x, Höhe] */
+export function vieleck(...ecken: readonly (readonly [number, number])[]): string {
+  return `M${ecken.map(([x, hoehe]) => `${m(x)} ${m(-hoehe)}`).join("L")}z`;
+}
+
+export function kreis(x: number, hoehe: number, radius: number): string {
+  const r = m(radius);
+  return `M${m(x - radius)} ${m(-hoehe)}a${r} ${r} 0 1 1 ${m(2 * radius)} 0a${r} ${r} 0 1 1 ${m(-2 * radius)} 0z`;
+}
+
+/** Flach gewölbtes Dach */
+export function dach(x: number, hoehe: number, breite: number, wuchs: number): string {
+  const rand = Math.min(0.6, breite * 0.2);
+  return `M${m(x)} ${m(-hoehe)}q${m(rand * 0.3)} ${m(-wuchs)} ${m(rand)} ${m(-wuchs)}h${m(breite - 2 * rand)}q${m(rand * 0.7)} 0 ${m(rand)} ${m(wuchs)}z`;
+}
+
+/** Gleichmäßig verteilte Kästen, etwa Fenster */
+export function reihe(von: number, bis: number, anzahl: number, breite: number, unten: number, oben: number): string {
+  const takt = (bis - von) / anzahl;
+  return Array.from({ length: anzahl }, (_, i) =>
+    kasten(von + takt * (i + 0.5) - breite / 2, unten, breite, oben),
+  ).join("");
+}

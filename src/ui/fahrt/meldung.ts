@@ -1,0 +1,19 @@
+// Form einer Meldung über der Streckenvorschau.
+
+export interface Meldungsknopf {
+  text: string;
+  klick: () => void;
+  aus?: boolean;
+}
+
+export interface Meldung {
+  schluessel: string;
+  symbol: string;
+  /** Bild neben dem Text; das Symbol bleibt für Vorleser und Auswahl im Dokument */
+  zeichen: string;
+  stufe?: "warnung" | "knapp" | "zeitung";
+  text: string;
+  detail?: string;
+  knopf?: Meldungsknopf;
+  knoepfe?: readonly Meldungsknopf[];
+}

@@ -1,0 +1,45 @@
+// Ein neuer Lokführer hält das Soll nicht genau. Hier steht, ob er vor der nächsten Kurve darüber hinausschwingt.
+import { rechneSicheresZielKmh, rechneTempoReserveKmh } from "../../lauf/haltplan";
+import type { Vorschauzeile } from "../../lauf/vorschau";
+
+export interface Pendelgefahr {
+  stelle: string;
+  /** 0: der Zug ist schon dort */
+  abstandM: number;
+  grenzeKmh: number;
+  bisKmh: number;
+  ratKmh: number;
+}
+
+const VORAUS_M = 1000;
+const GEDULDET_KMH = 1.5;
+const PENDEL_FAKTOR = 1.1;
+/** Muss der Zug im Gefälle so stark bremsen, schwingt er weiter. */
+const BREMST_BERGAB_AB = 0.55;
+
+export function pruefePendelGefahr(
+  vorschau: readonly Vorschauzeile[],
+  sollKmh: number,
+  fehler: number,
+  hoechstKmh: number,
+  bremsAnteilBergab: number,
+): Pendelgefahr | null {
+  if (!(sollKmh > 0 && fehler > 0)) return null;
+  const faktor = bremsAnteilBergab > BREMST_BERGAB_AB ? undefined : PENDEL_FAKTOR;
+  const bisKmh = sollKmh + rechneTempoReserveKmh(fehler, sollKmh, hoechstKmh, faktor);
+  let gefahr: Pendelgefahr | null = null;
+  for (const { art, text, limitKmh = 0, imSegment, distanzM } of vorschau) {
+    if ((art !== "kurve" && art !== "hindernis") || limitKmh <= 0) continue;
+    if ((!imSegment && distanzM > VORAUS_M) || bisKmh <= limitKmh + GEDULDET_KMH) continue;
+    const ratKmh = rechneSicheresZielKmh(limitKmh, fehler, hoechstKmh, faktor);
+    if (gefahr && ratKmh >= gefahr.ratKmh) continue;
+    gefahr = {
+      stelle: text,
+      abstandM: imSegment ? 0 : Math.round(distanzM),
+      grenzeKmh: limitKmh,
+      bisKmh: Math.round(bisKmh * 10) / 10,
+      ratKmh,
+    };
+  }
+  return gefahr;
+}

@@ -1,0 +1,94 @@
+// Was die Vorratsanzeigen im Bahnhof anbieten: auffüllen und ausbessern, mit Preis und mit dem Grund, warum nicht.
+import type { Spiel } from "../../spiel/spiel";
+import type { Versorgungsart } from "../../stand/versorgung";
+import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
+import { euroText } from "../../zug/texte";
+import type { Vorratswerte } from "./fahrtwerte";
+
+export interface Vorratsaktion {
+  text: string;
+  unter?: string;
+  aus: boolean;
+  klick: () => void;
+  reparieren?: boolean;
+}
+
+/** Ab diesem Anteil, der fehlt, lohnt sich das Auffüllen. */
+const FEHLT_AB = 0.05;
+const REPARIEREN_AB = 0.01;
+
+const PREISFELD = { wasser: "wasser_pro_liter", kohle: "kohle_pro_kg" } as const;
+
+type Auffuellspiel = Pick<Spiel, "versorgung" | "naechsteVersorgung" | "wasserAuffuellen" | "kohleAuffuellen">;
+type Werkstattspiel = Pick<Spiel, "ausbesserungsAngebot" | "ausbessern">;
+
+const kmText = (km: number) => `${Math.max(1, Math.round(km))} km`;
+
+export function naechsteVersorgungText(spiel: Pick<Spiel, "naechsteVersorgung">, art: Versorgungsart): string {
+  const { stellen, aufRoute } = spiel.naechsteVersorgung(art);
+  const [erste, zweite] = stellen;
+  if (!erste) return "";
+  const vorsatz = aufRoute ? "Auf der Route" : art === "kohle" ? "Nächste" : "Nächstes";
+  const trenner = aufRoute ? ", dann " : " · ";
+  const danach = zweite ? `${trenner}${zweite.name} ${kmText(zweite.km)}` : "";
+  return `${vorsatz}: ${erste.name} ${kmText(erste.km)}${danach}`;
+}
+
+function auffuellText(fehlt: number, euro: number, menge: number, erlassenEuro: number): string {
+  if (erlassenEuro > 0) {
+    return euro > 0 ? `Auffüllen für ${euroText(euro)}, Rest trägt die Bahn` : "Auffüllen, die Bahn trägt es";
+  }
+  if (menge < fehlt - 0.5) return menge > 0 ? `Für ${euroText(euro)} nachfüllen` : "Kein Geld";
+  return `Auffüllen für ${euroText(euro)}`;
+}
+
+export function auffuellAktion(
+  spiel: Auffuellspiel,
+  art: Versorgungsart,
+  { imBahnhof, bahnhofName, geldEuro, ...werte }: Vorratswerte,
+  beiAktualisieren: () => void,
+): Vorratsaktion | undefined {
+  const maximum = werte[`${art}MaxKg`];
+  const fehlt = maximum - werte[`${art}Kg`];
+  if (!imBahnhof || !(maximum > 0) || fehlt < FEHLT_AB * maximum) return undefined;
+  const preis = holeBahnhofsdatei(bahnhofName)?.preise?.[PREISFELD[art]];
+  if (preis === undefined) return undefined;
+  const angebot = spiel.versorgung(art);
+  const unter = naechsteVersorgungText(spiel, art) || undefined;
+  if (angebot && !angebot.hier) {
+    return { text: art === "kohle" ? "Hier keine Kohle" : "Hier kein Wasser", unter, aus: true, klick: () => {} };
+  }
+  const euro = angebot?.euro ?? fehlt * preis;
+  const menge = angebot?.menge ?? fehlt;
+  return {
+    text: auffuellText(fehlt, euro, menge, angebot?.erlassenEuro ?? 0),
+    unter,
+    aus: angebot ? menge <= 0 : euro > geldEuro,
+    klick: () => {
+      if (art === "kohle") spiel.kohleAuffuellen();
+      else spiel.wasserAuffuellen();
+      beiAktualisieren();
+    },
+  };
+}
+
+export function reparierAktion(spiel: Werkstattspiel, beiAktualisieren: () => void): Vorratsaktion | undefined {
+  const angebot = spiel.ausbesserungsAngebot();
+  if (!angebot || angebot.von > angebot.hoechstens - REPARIEREN_AB) return undefined;
+  const { moeglich, grund, kostenEuro, erlassenEuro = 0, bis, hoechstens } = angebot;
+  const preis = euroText(kostenEuro);
+  let text = `Reparieren für ${preis}`;
+  if (!moeglich) text = grund;
+  else if (erlassenEuro > 0) {
+    text = kostenEuro > 0 ? `Reparieren für ${preis}, Rest trägt die Bahn` : "Reparieren, die Bahn trägt es";
+  } else if (bis < hoechstens) text = `Reparieren auf ${Math.round(bis * 100)} % für ${preis}`;
+  return {
+    text,
+    aus: !moeglich,
+    reparieren: true,
+    klick: () => {
+      spiel.ausbessern();
+      beiAktualisieren();
+    },
+  };
+}

@@ -1,0 +1,22 @@
+// Was die Fahransicht vom Wetter sagt, und ob es die Schienen glatt macht.
+
+import type { Wetter } from "../../lauf/wetter";
+import { rechneSchienenHaftung } from "../../lauf/wetterwirkung";
+import { nenneHimmelsrichtung } from "./wind";
+
+const WIND_AB_KMH = 12;
+const LAUB_AB = 0.3;
+const GLATT_UNTER = 0.92;
+
+export function wetterText({ lage, temperaturC, windKmh, windRichtungGrad }: Wetter): string {
+  const teile = [lage, `${Math.round(temperaturC) || 0} °C`];
+  const wind = Math.round(windKmh);
+  if (wind >= WIND_AB_KMH) teile.push(`${wind} km/h ${nenneHimmelsrichtung(windRichtungGrad)}`);
+  return teile.filter(Boolean).join(" · ");
+}
+
+export function schienenWarnung(wetter: Wetter, laubHier: number): string {
+  const laub = laubHier > LAUB_AB;
+  if (rechneSchienenHaftung(wetter, null, laub ? 1 : 0) >= GLATT_UNTER) return "";
+  return laub ? "Laub auf den Schienen" : "Schienen glatt";
+}

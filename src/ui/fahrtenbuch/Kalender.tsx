@@ -1,0 +1,83 @@
+import { useState } from "react";
+import type { Spiel } from "../../spiel/spiel";
+import { Knopf } from "../bausteine/Knopf";
+import { ansichtskartenTitel, listeAnsichtskarten } from "./ansichtskarten";
+import { type Kalenderblatt, listeKalenderblaetter, sonnenzeiten } from "./kalenderblaetter";
+import { wahrzeichenDesTages } from "./wahrzeichenkunde";
+import { monatsname } from "./zeitung/ausgabe";
+import { DEPESCHEN } from "./zeitung/depeschen";
+import { glatterPreis } from "./zeitung/meldungen";
+
+const TAG_MS = 86_400_000;
+
+function Blatt({ spiel, blatt: { tag, einnahmenEuro } }: { spiel: Spiel; blatt: Kalenderblatt }) {
+  const sonne = sonnenzeiten(tag, spiel.ortDesZuges() ?? undefined);
+  const { name, stadt } = wahrzeichenDesTages(tag.id);
+  const geschehen = DEPESCHEN.find((depesche) => depesche.tag === tag.tag && depesche.monat === tag.monat + 1);
+  const karten = listeAnsichtskarten(spiel).filter(({ zeit }) => zeit >= tag.anfangMs && zeit < tag.anfangMs + TAG_MS);
+  return (
+    <article className="kalenderblatt" data-sonntag={tag.wochentag === "Sonntag" || undefined}>
+      <p className="kalenderblatt-monat">
+        <span>{monatsname(tag.monat)}</span>
+        <span>1903</span>
+      </p>
+      <p className="kalenderblatt-tag">{tag.tag}</p>
+      <h3>{tag.wochentag}</h3>
+      {sonne && (
+        <p className="leise">
+          Sonne {sonne.auf} bis {sonne.unter} Uhr
+        </p>
+      )}
+      <p className="kalenderblatt-einnahme">
+        {einnahmenEuro > 0 ? (
+          <>
+            Eingenommen <b>{glatterPreis(einnahmenEuro)}</b>
+          </>
+        ) : (
+          "Nichts eingenommen"
+        )}
+      </p>
+      {karten.map(({ was, motiv }) => (
+        <p key={`${was}:${motiv}`}>Ansichtskarte: {ansichtskartenTitel(was, motiv)}</p>
+      ))}
+      <p className="kalenderblatt-fuss">
+        {geschehen
+          ? `${geschehen.ort}: ${geschehen.text}`
+          : `${name}${stadt && !name.includes(stadt) ? `, ${stadt}` : ""}`}
+      </p>
+    </article>
+  );
+}
+
+/** Das oberste Blatt groß, daneben die abgerissenen. */
+export function Kalender({ spiel }: { spiel: Spiel }) {
+  const blaetter = listeKalenderblaetter(spiel);
+  const [nr, setzeNr] = useState(0);
+  const gewaehlt = Math.min(nr, blaetter.length - 1);
+  return (
+    <div className="kalender">
+      <div>
+        <Blatt spiel={spiel} blatt={blaetter[gewaehlt]} />
+        <div className="tasten kalender-blaettern">
+          <Knopf disabled={gewaehlt >= blaetter.length - 1} onClick={() => setzeNr(gewaehlt + 1)}>
+            ‹ Tag davor
+          </Knopf>
+          <Knopf disabled={gewaehlt === 0} onClick={() => setzeNr(gewaehlt - 1)}>
+            Tag danach ›
+          </Knopf>
+        </div>
+      </div>
+      <ul className="abrisse" aria-label="Frühere Tage">
+        {blaetter.map(({ tag, einnahmenEuro }, stelle) => (
+          <li key={tag.id}>
+            <button type="button" aria-pressed={stelle === gewaehlt} onClick={() => setzeNr(stelle)}>
+              <small>{tag.wochentag.slice(0, 2)}</small>
+              <b>{tag.tag}.</b>
+              <span>{einnahmenEuro > 0 ? glatterPreis(einnahmenEuro) : "–"}</span>
+            </button>
+          </li>
+        ))}
+      </ul>
+    </div>
+  );
+}

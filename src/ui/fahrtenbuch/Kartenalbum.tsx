@@ -1,0 +1,109 @@
+import { useEffect, useState } from "react";
+import type { Spiel } from "../../spiel/spiel";
+import { bahnhoefe } from "../../zug/schluessel";
+import { WAHRZEICHEN_NAMEN } from "../../zug/wahrzeichennamen";
+import { Dialog } from "../bausteine/Dialog";
+import { Knopf } from "../bausteine/Knopf";
+import { Leer } from "../bausteine/Meldung";
+import {
+  ansichtskartenTitel,
+  type GesammelteKarte,
+  holeAnsichtskartenBild,
+  listeAnsichtskarten,
+} from "./ansichtskarten";
+import { bahnhofBeimWahrzeichen, holeWahrzeichenkunde } from "./wahrzeichenkunde";
+
+interface Angaben {
+  spiel: Spiel;
+  zeigeOrt: (schluessel: string) => void;
+}
+
+const LAENDER: Readonly<Record<string, string>> = {
+  CH: "Schweiz",
+  DE: "Deutsches Reich",
+  AT: "Österreich",
+  IT: "Italia",
+};
+const ANDERSWO = "Anderswo";
+
+function nachLaendern(karten: readonly GesammelteKarte[]): [land: string, karten: GesammelteKarte[]][] {
+  const gruppen = new Map([...Object.values(LAENDER), ANDERSWO].map((land) => [land, [] as GesammelteKarte[]]));
+  for (const karte of karten) {
+    const ort = bahnhofBeimWahrzeichen(karte.was);
+    gruppen.get(LAENDER[(ort && bahnhoefe[ort]?.land) ?? ""] ?? ANDERSWO)?.push(karte);
+  }
+  return [...gruppen].filter(([, liste]) => liste.length > 0);
+}
+
+function Kartenbild({ karte }: { karte: GesammelteKarte }) {
+  const [adresse, setzeAdresse] = useState("");
+  useEffect(() => {
+    let offen = true;
+    void holeAnsichtskartenBild(karte).then((bild) => offen && setzeAdresse(bild));
+    return () => {
+      offen = false;
+    };
+  }, [karte]);
+  if (adresse) return <img src={adresse} alt="" />;
+  return <span className="ansichtskarte-leer">{WAHRZEICHEN_NAMEN[karte.was]}</span>;
+}
+
+const datum = new Intl.DateTimeFormat("de-DE", { day: "numeric", month: "long" });
+
+/** Alle Karten, nach Ländern eingeklebt; ein Druck legt eine groß hin. */
+export function Kartenalbum({ spiel, zeigeOrt }: Angaben) {
+  const [gross, setzeGross] = useState<GesammelteKarte | null>(null);
+  const karten = listeAnsichtskarten(spiel);
+  if (karten.length === 0) {
+    return (
+      <Leer>
+        Das Album wartet auf die erste Karte. Fahr an einem Wahrzeichen vorbei, dann klebt sie hier von selbst.
+      </Leer>
+    );
+  }
+  const orte = new Set(karten.map(({ was }) => was)).size;
+  const ort = gross && bahnhofBeimWahrzeichen(gross.was);
+  return (
+    <>
+      <p className="leise">
+        {orte} von {Object.keys(WAHRZEICHEN_NAMEN).length} Wahrzeichen gesehen
+      </p>
+      {nachLaendern(karten).map(([land, liste]) => (
+        <section key={land}>
+          <h3 className="albumland">{land}</h3>
+          <ul className="album">
+            {liste.map((karte) => (
+              <li key={`${karte.was}:${karte.motiv}`}>
+                <button type="button" className="ansichtskarte" onClick={() => setzeGross(karte)}>
+                  <Kartenbild karte={karte} />
+                  <b>{ansichtskartenTitel(karte.was, karte.motiv)}</b>
+                </button>
+              </li>
+            ))}
+          </ul>
+        </section>
+      ))}
+      {gross && (
+        <Dialog
+          titel={ansichtskartenTitel(gross.was, gross.motiv)}
+          vorzeile={holeWahrzeichenkunde(gross.was).name}
+          beiZu={() => setzeGross(null)}
+        >
+          <div className="ansichtskarte-gross">
+            <Kartenbild karte={gross} />
+          </div>
+          <p>
+            {datum.format(gross.zeit)} 1903{gross.lok && `, mit der „${gross.lok}“`}
+            {gross.lage && `, ${gross.lage}`}
+          </p>
+          <div className="tasten">
+            <Knopf art="haupt" onClick={() => setzeGross(null)}>
+              Zurück ins Album
+            </Knopf>
+            {ort && <Knopf onClick={() => zeigeOrt(ort)}>Auf der Karte zeigen</Knopf>}
+          </div>
+        </Dialog>
+      )}
+    </>
+  );
+}

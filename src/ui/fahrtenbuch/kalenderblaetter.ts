@@ -1,0 +1,54 @@
+// Der Abreißkalender: ein Blatt je Tag, seit es die Bahn des Spielers gibt.
+import type { Spiel } from "../../spiel/spiel";
+import { kalenderVon } from "../../zug/kalender";
+import { type Sonnenort, sonnenhoehe } from "../../zug/sonnenstand";
+import { geraeteTagSchluessel } from "../../zug/statistik";
+import { type Ausgabentag, ausgabentag, mittagMs } from "./zeitung/ausgabe";
+
+export interface Kalenderblatt {
+  tag: Ausgabentag;
+  einnahmenEuro: number;
+}
+
+const TAG_MS = 86_400_000;
+const BLAETTER = 42;
+const AUFGANG_GRAD = -0.833;
+
+const idVon = (ms: number) => {
+  const { jahr, monat, tag } = kalenderVon(ms);
+  return new Date(Date.UTC(jahr, monat, tag)).toISOString().slice(0, 10);
+};
+
+/** Heute zuerst. */
+export function listeKalenderblaetter({ zustand }: Pick<Spiel, "zustand">, jetztMs = Date.now()): Kalenderblatt[] {
+  const { seitMs, einnahmenJeTag } = zustand.statistik;
+  const heuteMittag = mittagMs(ausgabentag(idVon(jetztMs)));
+  const blaetter: Kalenderblatt[] = [];
+  for (let ms = heuteMittag; blaetter.length < BLAETTER; ms -= TAG_MS) {
+    const tag = ausgabentag(idVon(ms));
+    if (blaetter.length > 0 && tag.anfangMs + TAG_MS <= seitMs) break;
+    blaetter.push({ tag, einnahmenEuro: einnahmenJeTag[geraeteTagSchluessel(new Date(mittagMs(tag)))] ?? 0 });
+  }
+  return blaetter;
+}
+
+/** Auf- und Untergang auf die Minute; null, wo die Sonne den Horizont nicht quert. */
+export function sonnenzeiten(tag: Ausgabentag, ort?: Sonnenort): { auf: string; unter: string } | null {
+  const mittag = mittagMs(tag);
+  const scheint = (ms: number) => sonnenhoehe(new Date(ms), ort) > AUFGANG_GRAD;
+  const quert = (dunkelMs: number) => {
+    let dunkel = dunkelMs;
+    let hell = mittag;
+    if (scheint(dunkel) || !scheint(hell)) return null;
+    while (Math.abs(hell - dunkel) > 30_000) {
+      const mitte = (hell + dunkel) / 2;
+      if (scheint(mitte)) hell = mitte;
+      else dunkel = mitte;
+    }
+    const { stunde, minute } = kalenderVon(Math.round(hell / 60_000) * 60_000);
+    return `${stunde}:${String(minute).padStart(2, "0")}`;
+  };
+  const auf = quert(mittag - TAG_MS / 2);
+  const unter = quert(mittag + TAG_MS / 2);
+  return auf && unter ? { auf, unter } : null;
+}

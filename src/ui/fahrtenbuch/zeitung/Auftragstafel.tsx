@@ -1,0 +1,68 @@
+import { useState } from "react";
+import { reserviereWarenAuftrag } from "../../../spiel/onlineHandel";
+import type { Spiel } from "../../../spiel/spiel";
+import type { Zeitungsauftrag } from "../../../spiel/warenauftraege";
+import { handelt } from "../../../stand/online/dienst";
+import { zielName } from "../../../zug/varianten";
+import { auftragLohn } from "../../../zug/warenauftraege";
+import { auftragsMengeText } from "../../bahnhof/warenauftragstexte";
+import { Knopf } from "../../bausteine/Knopf";
+import { glatterPreis } from "./meldungen";
+
+interface Angaben {
+  spiel: Spiel;
+  auftraege: readonly Zeitungsauftrag[];
+  zeigeOrt: (schluessel: string) => void;
+}
+
+/** Wer online spielt, hält sich einen Auftrag frei, bis er dort ist. */
+function Reservieren({ spiel, auftrag }: { spiel: Spiel; auftrag: Zeitungsauftrag }) {
+  const [stand, setzeStand] = useState<"frei" | "fragt" | "meins">(auftrag.stand.reserviert?.eigen ? "meins" : "frei");
+  const [grund, setzeGrund] = useState("");
+  const { reserviert } = auftrag.stand;
+  if (stand === "meins") return <small>Für dich 30 Minuten reserviert</small>;
+  if (reserviert) return <small>Reserviert durch {reserviert.name}</small>;
+  const reserviere = async () => {
+    setzeStand("fragt");
+    const ergebnis = await reserviereWarenAuftrag(spiel, auftrag.id, auftrag.von);
+    setzeStand(ergebnis.erfolg ? "meins" : "frei");
+    setzeGrund(ergebnis.erfolg ? "" : (ergebnis.grund ?? "Das ging nicht."));
+  };
+  return (
+    <>
+      <Knopf disabled={stand === "fragt"} onClick={() => void reserviere()}>
+        30 Minuten reservieren
+      </Knopf>
+      {grund && <small role="alert">{grund}</small>}
+    </>
+  );
+}
+
+export function Auftragstafel({ spiel, auftraege, zeigeOrt }: Angaben) {
+  if (auftraege.length === 0) return null;
+  const gemeinsam = handelt();
+  return (
+    <section>
+      <h4>Warenaufträge des Tages</h4>
+      <table>
+        <tbody>
+          {auftraege.map((auftrag) => (
+            <tr key={auftrag.id}>
+              <th scope="row">
+                {auftragsMengeText(auftrag)}
+                <small>
+                  <button type="button" className="zeitung-ort" onClick={() => zeigeOrt(auftrag.von)}>
+                    {zielName(auftrag.von)}
+                  </button>{" "}
+                  – {zielName(auftrag.ziel)}, {auftrag.km} km
+                </small>
+                {gemeinsam && <Reservieren spiel={spiel} auftrag={auftrag} />}
+              </th>
+              <td>{glatterPreis(auftragLohn(auftrag))}</td>
+            </tr>
+          ))}
+        </tbody>
+      </table>
+    </section>
+  );
+}

@@ -1,0 +1,41 @@
+import { lokFuerKonto, lokFundLaender } from "../../../spiel/lokfundorte";
+import type { Spiel } from "../../../spiel/spiel";
+import { onlineName } from "../../../stand/online/dienst";
+import { zugtypen } from "../../../zug/lokModelle";
+import { Lokbild } from "../../bausteine/Fahrzeugbild";
+import { waehleFuer } from "./ausgabe";
+import { glatterPreis } from "./meldungen";
+
+/** Jeden Tag eine andere Lok, die dem Spieler noch fehlt. Was er nie sah, ist nur ein Schatten. */
+export function Lokanzeige({ spiel, ausgabe }: { spiel: Spiel; ausgabe: string }) {
+  const { besesseneZugtypen } = spiel.zustand;
+  const konto = onlineName();
+  const angebote = Object.entries(zugtypen).filter(
+    ([id, modell]) => (modell.preis_euro ?? 0) > 0 && !besesseneZugtypen.includes(id) && lokFuerKonto(modell, konto),
+  );
+  if (angebote.length === 0) return null;
+  const [id, modell] = waehleFuer(`lok${ausgabe}`, angebote);
+  if (!spiel.lokEntdeckt(id)) {
+    const laender = lokFundLaender(modell).join(" und ");
+    return (
+      <aside className="anzeige">
+        <p>Wer kennt diese Lokomotive?</p>
+        <div className="anzeige-lok">
+          <Lokbild lok={id} umriss name="Schatten einer Lokomotive" />
+        </div>
+        <h4>Gesehen in {laender || "der Ferne"}</h4>
+        <p>Halte am richtigen Bahnhof, und sie steht in deinem Depot zum Kauf.</p>
+      </aside>
+    );
+  }
+  return (
+    <aside className="anzeige">
+      <p>Zu verkaufen</p>
+      <div className="anzeige-lok">
+        <Lokbild lok={id} umriss name={`${modell.name} von der Seite`} />
+      </div>
+      <h4>Lokomotive „{modell.name}“</h4>
+      <p>{glatterPreis(modell.preis_euro ?? 0)}, läuft sofort</p>
+    </aside>
+  );
+}

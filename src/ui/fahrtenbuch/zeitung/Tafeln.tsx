@@ -1,0 +1,91 @@
+import { monatsname } from "./ausgabe";
+import type { Zeitungsblatt } from "./blatt";
+import { neuesteDepeschen } from "./depeschen";
+import { glatterPreis } from "./meldungen";
+import { listeSaisonwaren } from "./saison";
+import { gradText } from "./wetterbericht";
+
+export function Wettertafel({ wetter }: Pick<Zeitungsblatt, "wetter">) {
+  return (
+    <section>
+      <h4>Das Wetter am Mittag</h4>
+      <table>
+        <tbody>
+          {wetter.map(({ ort, name, wetter }) => (
+            <tr key={ort}>
+              <th scope="row">
+                {name}
+                <small>{wetter.lage}</small>
+              </th>
+              <td>{gradText(wetter)}</td>
+            </tr>
+          ))}
+        </tbody>
+      </table>
+    </section>
+  );
+}
+
+export function Markttafel({
+  markt,
+  zeigeOrt,
+}: Pick<Zeitungsblatt, "markt"> & { zeigeOrt: (schluessel: string) => void }) {
+  if (markt.length === 0) return null;
+  return (
+    <section>
+      <h4>Markt</h4>
+      <table>
+        <tbody>
+          {markt.map(({ gut, ort, name, euro, einheit, mehrProzent }) => (
+            <tr key={gut}>
+              <th scope="row">
+                {gut}
+                <small>
+                  <button type="button" className="zeitung-ort" onClick={() => zeigeOrt(ort)}>
+                    {name}
+                  </button>
+                </small>
+              </th>
+              <td>
+                {glatterPreis(euro)}
+                <small>je {einheit}</small>
+              </td>
+              <td className="gewinn">+{mehrProzent} %</td>
+            </tr>
+          ))}
+        </tbody>
+      </table>
+      <p className="zeitung-fuss">Verglichen mit dem, was in der Gegend sonst gezahlt wird.</p>
+    </section>
+  );
+}
+
+export function Saison({ tag }: Pick<Zeitungsblatt, "tag">) {
+  const waren = listeSaisonwaren(tag);
+  if (waren.length === 0) return null;
+  const bis = new Map<number, string[]>();
+  for (const { gut, bis: monat } of waren) bis.set(monat, [...(bis.get(monat) ?? []), gut]);
+  const saetze = [...bis].map(([monat, gueter]) => `${gueter.join(", ")} bis Ende ${monatsname(monat)}`);
+  return (
+    <section>
+      <h4>Jetzt reichlich</h4>
+      <p>{saetze.join("; ")}.</p>
+    </section>
+  );
+}
+
+export function Depeschen({ tag }: Pick<Zeitungsblatt, "tag">) {
+  return (
+    <section>
+      <h4>Aus der Welt</h4>
+      {neuesteDepeschen(tag.monat + 1, tag.tag).map(({ tag, monat, ort, text }) => (
+        <p key={text} className="depesche">
+          <b>
+            {ort}, {tag}. {monatsname(monat - 1)}.
+          </b>{" "}
+          {text}
+        </p>
+      ))}
+    </section>
+  );
+}

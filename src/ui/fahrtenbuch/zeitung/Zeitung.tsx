@@ -1,0 +1,86 @@
+import { useEffect, useMemo } from "react";
+import type { Spiel } from "../../../spiel/spiel";
+import { Knopf } from "../../bausteine/Knopf";
+import { Auftragstafel } from "./Auftragstafel";
+import { baueBlatt } from "./blatt";
+import { Lokanzeige } from "./Lokanzeige";
+import { ausgabenzeile, type Meldung } from "./meldungen";
+import { nutzeAusgabe, nutzeFremdePatzer } from "./nutzeAusgabe";
+import { Sehenswert } from "./Sehenswert";
+import { Depeschen, Markttafel, Saison, Wettertafel } from "./Tafeln";
+import { Weltnachrichten } from "./Weltnachrichten";
+import "./zeitungsschrift";
+import "./zeitung.css";
+
+interface Angaben {
+  spiel: Spiel;
+  zeigeOrt: (schluessel: string) => void;
+}
+
+function Schlagzeile({ meldung, zeigeOrt }: { meldung: Meldung; zeigeOrt: Angaben["zeigeOrt"] }) {
+  const { titel, vorspann, absaetze, ort } = meldung;
+  return (
+    <>
+      <h3>{titel}</h3>
+      <p className="vorspann">{vorspann}</p>
+      <div className="satz">
+        {absaetze.map((absatz) => (
+          <p key={absatz}>{absatz}</p>
+        ))}
+      </div>
+      {ort && (
+        <p className="zeitung-karte">
+          <Knopf onClick={() => zeigeOrt(ort)}>Auf der Karte zeigen</Knopf>
+        </p>
+      )}
+    </>
+  );
+}
+
+/** Der Eisenbahn-Bote. Wer ihn aufschlägt, hat ihn gelesen. */
+export function Zeitung({ spiel, zeigeOrt }: Angaben) {
+  const id = nutzeAusgabe();
+  const fremdePatzer = nutzeFremdePatzer();
+  const blatt = useMemo(() => baueBlatt(spiel, id, fremdePatzer), [spiel, id, fremdePatzer]);
+  useEffect(() => {
+    spiel.zeitungGelesen(id);
+    spiel.speichern();
+  }, [spiel, id]);
+  const { tag, schlagzeile, kurz, wetter, markt, auftraege } = blatt;
+  return (
+    <article className="zeitung" aria-label="Eisenbahn-Bote">
+      <header className="zeitung-kopf">
+        <h2>Eisenbahn-Bote</h2>
+      </header>
+      <p className="zeitung-zeile">
+        <span>{ausgabenzeile(tag)}</span>
+        <span>Morgenausgabe</span>
+      </p>
+      <div className="zeitung-blatt">
+        <div>
+          <Schlagzeile meldung={schlagzeile} zeigeOrt={zeigeOrt} />
+          <div className="zeitung-kurz">
+            {kurz.map(({ titel, vorspann, absaetze }) => (
+              <section key={titel}>
+                <h4>{titel}</h4>
+                <p>
+                  {vorspann} {absaetze[0]}
+                </p>
+              </section>
+            ))}
+            <Sehenswert ausgabe={id} zeigeOrt={zeigeOrt} />
+            <Depeschen tag={tag} />
+            <Weltnachrichten />
+          </div>
+        </div>
+        <div className="zeitung-spalte">
+          <Auftragstafel spiel={spiel} auftraege={auftraege} zeigeOrt={zeigeOrt} />
+          <Markttafel markt={markt} zeigeOrt={zeigeOrt} />
+          <Wettertafel wetter={wetter} />
+          <Saison tag={tag} />
+          <Lokanzeige spiel={spiel} ausgabe={id} />
+        </div>
+      </div>
+    </article>
+  );
+}

@@ -1,0 +1,49 @@
+// Eine Ausgabe des Eisenbahn-Boten. Ihre Kennung ist der wirkliche Tag, gedruckt steht darauf das Jahr 1903.
+import { kalenderVon, tagesanfangMs } from "../../../zug/kalender";
+
+const MONATE = "Januar Februar März April Mai Juni Juli August September Oktober November Dezember".split(" ");
+const WOCHENTAGE = "Sonntag Montag Dienstag Mittwoch Donnerstag Freitag Samstag".split(" ");
+const STUNDE_MS = 3_600_000;
+const TAG_MS = 24 * STUNDE_MS;
+
+export interface Ausgabentag {
+  /** "2026-03-12" */
+  id: string;
+  jahr: number;
+  /** 0 ist Januar */
+  monat: number;
+  tag: number;
+  wochentag: string;
+  /** örtliche Mitternacht */
+  anfangMs: number;
+}
+
+export const monatsname = (monat: number) => MONATE[monat];
+
+export function ausgabentag(id: string): Ausgabentag {
+  const [jahr, monat, tag] = id.split("-").map(Number);
+  const wochentag = WOCHENTAGE[new Date(Date.UTC(jahr, monat - 1, tag)).getUTCDay()];
+  return { id, jahr, monat: monat - 1, tag, wochentag, anfangMs: tagesanfangMs(jahr, monat - 1, tag) };
+}
+
+export const datumText = ({ tag, monat }: Pick<Ausgabentag, "tag" | "monat">) => `${tag}. ${MONATE[monat]}`;
+
+/** Mitternacht vor so vielen Tagen; die Uhr wird dabei mitgestellt. */
+export function tagDavorMs({ jahr, monat, tag }: Ausgabentag, tage = 1): number {
+  const k = kalenderVon(tagesanfangMs(jahr, monat, tag) - tage * TAG_MS + 12 * STUNDE_MS);
+  return tagesanfangMs(k.jahr, k.monat, k.tag);
+}
+
+export const mittagMs = ({ anfangMs }: Ausgabentag) => anfangMs + 13 * STUNDE_MS;
+
+/** FNV-1a über die Zeichen, 32 Bit. */
+export function streuwert(text: string): number {
+  let h = 2166136261;
+  for (let i = 0; i < text.length; i++) h = Math.imul(h ^ text.charCodeAt(i), 16777619);
+  return h >>> 0;
+}
+
+/** Derselbe Griff in die Liste bei jedem Lesen derselben Ausgabe. */
+export function waehleFuer<T>(saat: string, liste: readonly T[]): T {
+  return liste[streuwert(saat) % liste.length];
+}

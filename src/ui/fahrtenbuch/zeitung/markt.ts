@@ -1,0 +1,76 @@
+// Wo eine Ware heute deutlich mehr bringt als anderswo.
+import type { Spiel } from "../../../spiel/spiel";
+import { frischeBahnhofslager } from "../../../stand/bahnhofslager";
+import { rechneErloes } from "../../../stand/handel";
+import { holeBahnhofsdatei } from "../../../zug/bahnhofsdatei";
+import { luftlinieM } from "../../../zug/luftlinie";
+import { knoten } from "../../../zug/schluessel";
+import { istStueckgut, stueckName } from "../../../zug/waren";
+import { streuwert } from "./ausgabe";
+
+export interface Marktzeile {
+  gut: string;
+  /** Schlüssel im Netz */
+  ort: string;
+  name: string;
+  /** je Stück oder je Tonne */
+  euro: number;
+  einheit: string;
+  /** gegen das Mittel der Gegend, in Prozent */
+  mehrProzent: number;
+}
+
+const ORTE = 30;
+const ZEILEN = 5;
+const MINDESTENS_ORTE = 3;
+
+interface Notierung {
+  ort: string;
+  name: string;
+  je: number;
+}
+
+/** Bekannte Bahnhöfe um den Zug; die Zeitung schreibt über Orte, von denen man gehört hat. */
+function orteUm(spiel: Spiel): string[] {
+  const zug = spiel.ortDesZuges();
+  return [...spiel.bekannteBahnhoefe()]
+    .flatMap((ort) => {
+      const lage = knoten[ort]?.lage;
+      return lage ? [{ ort, weitM: zug ? luftlinieM(zug, lage) : 0 }] : [];
+    })
+    .sort((a, b) => a.weitM - b.weitM)
+    .slice(0, ORTE)
+    .map(({ ort }) => ort);
+}
+
+export function baueMarkt(spiel: Spiel, saat: string): Marktzeile[] {
+  const notierungen = new Map<string, Notierung[]>();
+  const datum = new Date();
+  for (const ort of orteUm(spiel)) {
+    const datei = holeBahnhofsdatei(ort);
+    if (!datei?.gueter?.verkaufen) continue;
+    frischeBahnhofslager(spiel.zustand, datei.name, datei, datum);
+    for (const gut in datei.gueter.verkaufen) {
+      const liste = notierungen.get(gut) ?? [];
+      liste.push({ ort, name: datei.name, je: rechneErloes(spiel.zustand, datei.name, gut, 1, datum) });
+      notierungen.set(gut, liste);
+    }
+  }
+  const zeilen: Marktzeile[] = [];
+  for (const [gut, liste] of notierungen) {
+    if (liste.length < MINDESTENS_ORTE) continue;
+    const mittel = liste.reduce((summe, { je }) => summe + je, 0) / liste.length;
+    const { ort, name, je } = liste.reduce((a, b) => (b.je > a.je ? b : a));
+    const mehrProzent = Math.round((je / mittel - 1) * 100);
+    if (mehrProzent <= 0) continue;
+    const stueck = istStueckgut(gut);
+    const einheit = stueck ? stueckName(gut) : "t";
+    zeilen.push({ gut, ort, name, euro: Math.round(stueck ? je : je * 1000), einheit, mehrProzent });
+  }
+  // Jeden Tag eine andere Auswahl aus der besseren Hälfte.
+  const beste = zeilen.sort((a, b) => b.mehrProzent - a.mehrProzent).slice(0, Math.max(ZEILEN, zeilen.length / 2));
+  return beste
+    .sort((a, b) => streuwert(saat + a.gut) - streuwert(saat + b.gut))
+    .slice(0, ZEILEN)
+    .sort((a, b) => b.mehrProzent - a.mehrProzent);
+}

@@ -1,0 +1,198 @@
+// Wovon der Bote heute schreibt. Die schwerste Meldung wird die Schlagzeile.
+import type { Spiel } from "../../../spiel/spiel";
+import type { Zeitungsauftrag } from "../../../spiel/warenauftraege";
+import { onlineName } from "../../../stand/online/dienst";
+import { geraeteTagSchluessel, type Patzer, patzerDesTages } from "../../../zug/statistik";
+import { euroText } from "../../../zug/texte";
+import { zielName } from "../../../zug/varianten";
+import { auftragLohn } from "../../../zug/warenauftraege";
+import { auftragsMengeText } from "../../bahnhof/warenauftragstexte";
+import { type Ausgabentag, datumText, monatsname, tagDavorMs, waehleFuer } from "./ausgabe";
+import type { Marktzeile } from "./markt";
+import { baueUnfallmeldung } from "./patzermeldung";
+import { listeSaisonwaren } from "./saison";
+import { gradText, type Ortswetter } from "./wetterbericht";
+
+export interface Meldung {
+  gewicht: number;
+  titel: string;
+  vorspann: string;
+  absaetze: string[];
+  /** Schlüssel des Orts, den die Karte zeigen kann */
+  ort?: string;
+}
+
+export interface Nachrichtenlage {
+  tag: Ausgabentag;
+  wetter: readonly Ortswetter[];
+  markt: readonly Marktzeile[];
+  auftraege: readonly Zeitungsauftrag[];
+  /** Missgeschicke anderer aus der Gesellschaft */
+  fremdePatzer: readonly Patzer[];
+}
+
+export const glatterPreis = (euro: number) => euroText(Math.round(euro)).replace(/,00(?=\s|$)/, "");
+
+interface Wetterlage {
+  trifft: (ort: Ortswetter) => boolean;
+  gewicht: number;
+  titel: (name: string) => string;
+  vorspann: string;
+  rat: string;
+}
+
+const WETTERLAGEN: readonly Wetterlage[] = [
+  {
+    trifft: ({ wetter }) => wetter.boeenKmh > 85,
+    gewicht: 90,
+    titel: (name) => `Sturm über ${name}`,
+    vorspann: "Ziegel fliegen, Bäume ächzen, und auf der Strecke liegt, was der Wind dort hingelegt hat.",
+    rat: "Gegenwind kostet jede Lokomotive Kraft. Wer heute einen langen Zug zieht, rechne mit mehr Kohle und weniger Tempo.",
+  },
+  {
+    trifft: ({ wetter }) => wetter.niederschlagsart === "schnee" && wetter.niederschlagMmH > 0.3,
+    gewicht: 85,
+    titel: (name) => `Schnee in ${name}`,
+    vorspann: "Seit der Nacht fällt es weiß, und es sieht nicht nach Aufhören aus.",
+    rat: "Auf verschneiten Schienen greifen Räder und Bremsen schlecht. Wer Sand im Kasten hat, ist im Vorteil; wer in die Berge will, nimmt den Schneepflug.",
+  },
+  {
+    trifft: ({ wetter }) => wetter.gewitter > 0.3,
+    gewicht: 75,
+    titel: (name) => `Gewitter ziehen über ${name}`,
+    vorspann: "Am Mittag soll es krachen. Heu und Wäsche gehören bis dahin unter Dach.",
+    rat: "Nach dem ersten Guss sind die Schienen am glattesten. Fahrt sanft an, sonst drehen die Räder durch.",
+  },
+  {
+    trifft: ({ wetter }) => wetter.temperaturC <= -10,
+    gewicht: 72,
+    titel: (name) => `Klirrende Kälte in ${name}`,
+    vorspann: "Die Brunnen sind zugefroren, die Pferde tragen Decken, und der Bahnhofsvorstand trägt zwei Mäntel.",
+    rat: "Eine abgestellte Lokomotive ist bei diesem Frost bald kalt. Lasst sie nicht länger stehen als nötig.",
+  },
+  {
+    trifft: ({ wetter }) => wetter.temperaturC >= 31,
+    gewicht: 70,
+    titel: (name) => `Hitze in ${name}`,
+    vorspann: "Im Schatten des Wasserkrans ist kein Platz mehr frei.",
+    rat: "Milch, Fisch und Butter verderben heute doppelt so schnell. Ladet sie zuletzt und fahrt ohne Umweg.",
+  },
+  {
+    trifft: ({ wetter }) => wetter.nebel > 0.4,
+    gewicht: 55,
+    titel: (name) => `${name} liegt im Nebel`,
+    vorspann: "Vom Bahnsteig aus sieht man die Uhr, aber nicht die Zeiger.",
+    rat: "Wer die Strecke kennt, fährt im Nebel ruhiger. Allen anderen sei gesagt: Das Signal steht trotzdem da.",
+  },
+  {
+    trifft: ({ wetter }) => wetter.niederschlagsart === "regen" && wetter.niederschlagMmH > 1.5,
+    gewicht: 50,
+    titel: (name) => `Regen, Regen, Regen in ${name}`,
+    vorspann: "Die Schirmhändler melden gute Geschäfte.",
+    rat: "Nasse Schienen verlängern den Bremsweg. Fangt vor dem Bahnhof früher an.",
+  },
+];
+
+function wettermeldung({ wetter }: Nachrichtenlage): Meldung | null {
+  for (const { trifft, gewicht, titel, vorspann, rat } of WETTERLAGEN) {
+    const stadt = wetter.find(trifft);
+    if (!stadt) continue;
+    const grad = `In ${stadt.name} werden am Mittag ${gradText(stadt.wetter)} erwartet, ${stadt.wetter.lage}.`;
+    return { gewicht, titel: titel(stadt.name), vorspann, absaetze: [grad, rat], ort: stadt.ort };
+  }
+  return null;
+}
+
+function auftragsmeldung({ tag, auftraege }: Nachrichtenlage): Meldung | null {
+  const groesster = auftraege.reduce<Zeitungsauftrag | null>(
+    (bisher, auftrag) => (bisher && auftragLohn(bisher) >= auftragLohn(auftrag) ? bisher : auftrag),
+    null,
+  );
+  if (!groesster) return null;
+  const { von, ziel, gut, km } = groesster;
+  const lohn = glatterPreis(auftragLohn(groesster));
+  return {
+    gewicht: waehleFuer(`auftrag${tag.id}`, [46, 58, 64]),
+    titel: waehleFuer(tag.id, [
+      `${zielName(ziel)} wartet auf ${gut}`,
+      `${gut} nach ${zielName(ziel)} gesucht`,
+      `Wer fährt ${gut} nach ${zielName(ziel)}?`,
+    ]),
+    vorspann: `${auftragsMengeText(groesster)} liegen in ${zielName(von)} bereit. Wer sie abliefert, bekommt ${lohn}.`,
+    absaetze: [
+      `Der Weg ist ${km} Kilometer lang, die Frist läuft mit der Annahme. Das Werk zahlt einen festen Preis, gleich wie der Markt bis dahin steht.`,
+      "Angenommen wird am Bahnhof, an dem die Ware liegt. Wer zuerst kommt, fährt zuerst.",
+    ],
+    ort: von,
+  };
+}
+
+function saisonmeldung({ tag }: Nachrichtenlage): Meldung | null {
+  const neue = listeSaisonwaren(tag).filter(({ von }) => von === tag.monat);
+  if (neue.length === 0) return null;
+  const { gut, bis } = waehleFuer(tag.id, neue);
+  const ganzNeu = tag.tag <= 3;
+  return {
+    gewicht: ganzNeu ? 68 : 44,
+    titel: ganzNeu ? `${gut}: Die gute Zeit beginnt` : `Viel ${gut} in den Lagern`,
+    vorspann: `Bis Ende ${monatsname(bis)} gibt es davon mehr als sonst im Jahr.`,
+    absaetze: ["Volle Lager machen volle Wagen. Wer jetzt kauft, findet auch am Nachmittag noch Ware."],
+  };
+}
+
+function marktmeldung({ tag, markt }: Nachrichtenlage): Meldung | null {
+  const [zeile] = markt;
+  if (!zeile) return null;
+  const { gut, name, mehrProzent, ort, euro, einheit } = zeile;
+  return {
+    gewicht: 40 + Math.min(25, mehrProzent),
+    titel: waehleFuer(`markt${tag.id}`, [`${name} zahlt gut für ${gut}`, `${gut} wird knapp in ${name}`]),
+    vorspann: `Je ${einheit} gibt es dort ${glatterPreis(euro)}, ${mehrProzent} Prozent mehr als in der Gegend üblich.`,
+    absaetze: ["Der Preis hält, bis die ersten Züge eingetroffen sind. Danach sinkt er mit jeder Ladung."],
+    ort,
+  };
+}
+
+/** Ein guter Tag des Spielers ist der Zeitung eine Zeile wert. */
+function erfolgsmeldung(spiel: Spiel, { tag }: Nachrichtenlage): Meldung | null {
+  const { einnahmenJeTag } = spiel.zustand.statistik;
+  const gestern = geraeteTagSchluessel(new Date(tagDavorMs(tag) + 12 * 3_600_000));
+  const euro = einnahmenJeTag[gestern] ?? 0;
+  if (euro < 1000) return null;
+  const bestes = Object.entries(einnahmenJeTag).every(([tag, anderes]) => tag >= gestern || anderes < euro);
+  const lok = spiel.lokName() || spiel.lokTyp();
+  const wer = onlineName() ?? "Ein junger Fuhrunternehmer";
+  return {
+    gewicht: bestes ? 66 : 42,
+    titel: bestes ? `So viel wie noch nie: ${glatterPreis(euro)}` : `Guter Tag für die „${lok}“`,
+    vorspann: `${wer} nahm gestern ${glatterPreis(euro)} ein.`,
+    absaetze: [
+      `Man sah die „${lok}“ am Abend blank geputzt im Bahnhof stehen. Neider sagen, es sei nur der Regen gewesen.`,
+    ],
+  };
+}
+
+const RUHE: Meldung = {
+  gewicht: 1,
+  titel: "Ein ruhiger Tag auf der Schiene",
+  vorspann: "Alle Züge fahren, alle Signale stehen, und kein Ochse liegt auf dem Gleis.",
+  absaetze: ["Der Bahnmeister nutzte die Zeit und strich sein Häuschen. Es ist jetzt grün."],
+};
+
+export function sammleMeldungen(spiel: Spiel, lage: Nachrichtenlage): Meldung[] {
+  const { tag, fremdePatzer } = lage;
+  const patzer = [...(spiel.zustand.statistik.patzer ?? []), ...fremdePatzer];
+  const unfall = patzerDesTages(patzer, tagDavorMs(tag), tag.anfangMs);
+  const meldungen = [
+    unfall && baueUnfallmeldung(unfall),
+    wettermeldung(lage),
+    auftragsmeldung(lage),
+    saisonmeldung(lage),
+    marktmeldung(lage),
+    erfolgsmeldung(spiel, lage),
+  ].filter((meldung) => meldung != null);
+  return [...meldungen, RUHE].sort((a, b) => b.gewicht - a.gewicht);
+}
+
+export const ausgabenzeile = ({ wochentag, tag, monat }: Ausgabentag) =>
+  `${wochentag}, ${datumText({ tag, monat })} 1903`;

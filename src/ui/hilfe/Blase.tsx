@@ -1,0 +1,62 @@
+import { type CSSProperties, type ReactNode, useId, useLayoutEffect, useRef, useState } from "react";
+import { type Blasenlage, legeBlase } from "./blasenlage";
+import { nutzeZielort } from "./nutzeZielort";
+import "./blase.css";
+
+interface Angaben {
+  /** Auswahl dessen, worauf die Blase zeigt; ohne Ziel steht sie unten in der Mitte */
+  ziel?: string;
+  titel: string;
+  vorzeile?: string;
+  beiZu?: () => void;
+  children: ReactNode;
+}
+
+/** Ein Zettel mit Spitze neben dem, was er erklärt, und ein Rahmen darum. Bedienen lässt sich alles weiter. */
+export function Blase({ ziel, titel, vorzeile, beiZu, children }: Angaben) {
+  const zettel = useRef<HTMLElement>(null);
+  const name = useId();
+  const ort = nutzeZielort(ziel);
+  const [lage, setzeLage] = useState<Blasenlage | null>(null);
+  useLayoutEffect(() => {
+    const element = zettel.current;
+    if (!element) return;
+    const lege = () => {
+      const masse = { b: element.offsetWidth, h: element.offsetHeight };
+      setzeLage(legeBlase(ort, masse, { b: document.documentElement.clientWidth, h: window.innerHeight }));
+    };
+    lege();
+    const waechter = new ResizeObserver(lege);
+    waechter.observe(element);
+    return () => waechter.disconnect();
+  }, [ort]);
+  const stil = lage && { left: lage.x, top: lage.y, "--spitze": `${lage.spitze}px` };
+  return (
+    <>
+      {ort && (
+        <i
+          className="blasenrahmen"
+          aria-hidden="true"
+          style={{ left: ort.x, top: ort.y, width: ort.b, height: ort.h }}
+        />
+      )}
+      <section
+        ref={zettel}
+        className="blase"
+        role="status"
+        aria-labelledby={name}
+        data-seite={lage?.seite ?? undefined}
+        style={(stil as CSSProperties) ?? { visibility: "hidden" }}
+      >
+        {vorzeile && <p className="blase-vorzeile">{vorzeile}</p>}
+        <h2 id={name}>{titel}</h2>
+        {beiZu && (
+          <button type="button" className="blase-zu" aria-label="Hinweis schließen" onClick={beiZu}>
+            ×
+          </button>
+        )}
+        {children}
+      </section>
+    </>
+  );
+}

@@ -1,0 +1,76 @@
+import { useEffect, useState } from "react";
+import type { Spiel } from "../../spiel/spiel";
+import { euroText } from "../../zug/texte";
+import { Knopf } from "../bausteine/Knopf";
+import type { Fuehrerangaben } from "../start/ansichten";
+import { Blase } from "./Blase";
+import { type Fahrtlage, liesFahrtlage, type Rat, waehleRat } from "./ersteFahrt";
+import { type Geschaeft, sucheErstesGeschaeft } from "./erstesGeschaeft";
+
+const SCHAUT_MS = 500;
+
+const gleicherRat = (a: Rat | null, b: Rat | null) => a?.id === b?.id && a?.titel === b?.titel && a?.text === b?.text;
+
+/** Das Geschäft steht fest, sobald der Zug zum ersten Mal im Bahnhof steht. */
+function merkeGeschaeft(spiel: Spiel, { ort, ware }: Fahrtlage, bisher: Geschaeft | null | undefined) {
+  return bisher === undefined && ort && ware === null ? sucheErstesGeschaeft(spiel) : bisher;
+}
+
+/** Führt durch die erste Fahrt. Jeder Zettel lässt sich schließen, und ohne ihn spielt es sich genauso. */
+export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
+  const [rat, setzeRat] = useState<Rat | null>(null);
+  const [gesehen, setzeGesehen] = useState<readonly string[]>([]);
+  useEffect(() => {
+    let geschaeft: Geschaeft | null | undefined;
+    const schaue = () => {
+      const lage = liesFahrtlage(spiel, quelle.jetzt(), modus);
+      geschaeft = merkeGeschaeft(spiel, lage, geschaeft);
+      const neu = waehleRat(lage, geschaeft ?? null);
+      setzeRat((alt) => (gleicherRat(alt, neu) ? alt : neu));
+    };
+    schaue();
+    const uhr = setInterval(schaue, SCHAUT_MS);
+    return () => clearInterval(uhr);
+  }, [spiel, quelle, modus]);
+
+  if (!rat || gesehen.includes(rat.id)) return null;
+  const beende = () => {
+    spiel.ersteFahrtFertig();
+    spiel.tutorialAbhaken();
+  };
+  const { id, ziel, titel, text, gewinnEuro } = rat;
+  if (gewinnEuro !== undefined) {
+    return (
+      <Blase titel={titel} beiZu={beende}>
+        {gewinnEuro > 0 && <p className="blase-gewinn">+{euroText(gewinnEuro).replace(",00", "")}</p>}
+        <p>{text}</p>
+        <ul>
+          <li>
+            <b>Reisende:</b> Im Depot steht dein erster Personenwagen. Häng ihn dort an.
+          </li>
+          <li>
+            <b>Ziele:</b> Auf der Karte wählst du, wohin es geht.
+          </li>
+          <li>
+            <b>Aufträge:</b> Die besten stehen morgens in der Zeitung.
+          </li>
+        </ul>
+        <div className="tasten">
+          <Knopf art="haupt" onClick={beende}>
+            Weiterfahren
+          </Knopf>
+        </div>
+      </Blase>
+    );
+  }
+  return (
+    <Blase key={id} ziel={ziel} titel={titel} beiZu={() => setzeGesehen([...gesehen, id])}>
+      <p>{text}</p>
+      {id === "willkommen" && (
+        <Knopf art="text" onClick={beende}>
+          Ohne Anleitung spielen
+        </Knopf>
+      )}
+    </Blase>
+  );
+}

@@ -1,0 +1,175 @@
+// Die erste Fahrt eines neuen Spielers: Ware kaufen, zum nächsten Halt fahren, verkaufen. Jeder Rat folgt allein aus der
+// Lage, darum stimmt er auch nach Umwegen und nach dem Neuladen.
+import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Spiel } from "../../spiel/spiel";
+import { euroText } from "../../zug/texte";
+import type { Modus } from "../start/ansichten";
+import { type Geschaeft, halteVoraus, nimmtAb } from "./erstesGeschaeft";
+
+export interface Fahrtlage {
+  modus: Modus;
+  /** Name des Bahnhofs, in dem der Zug steht */
+  ort: string;
+  kmh: number;
+  entgleist: boolean;
+  motorAn: boolean;
+  heiztAn: boolean;
+  gasProzent: number;
+  bremseProzent: number;
+  /** was geladen ist und nicht von hier stammt */
+  ware: string | null;
+  /** die Ware wurde hier gekauft */
+  vonHier: boolean;
+  hierGefragt: boolean;
+  /** der nächste Halt, der die Ware nimmt */
+  halt: { name: string; distanzM: number } | null;
+  einnahmenEuro: number;
+  ausgabenEuro: number;
+}
+
+export interface Rat {
+  id: string;
+  titel: string;
+  text: string;
+  ziel?: string;
+  /** der letzte Rat: was die Fahrt gebracht hat */
+  gewinnEuro?: number;
+}
+
+const teil = (name: string) => `[data-teil="${name}"]`;
+/** Ist das Menü offen, zeigt die Blase auf den Eintrag, sonst auf den Weg dorthin. */
+const weg = (modus: Modus) =>
+  `.hauptmenue-liste [data-modus="${modus}"], .menue [data-modus="${modus}"], ${teil("menue")}`;
+
+const FAEHRT_KMH = 1;
+const AM_HALT_M = 400;
+/** So sanft bremst die kleinste Lok mit vollem Wagen. */
+const BREMST_MS2 = 0.15;
+const VORLAUF_M = 150;
+
+export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): Fahrtlage {
+  const { zugLadung, kaufBahnhof, statistik } = spiel.zustand;
+  const ware = zugLadung.find(({ schutt }) => !schutt)?.gut ?? null;
+  const ort = stand.stehtInBahnhof ? stand.bahnhofName : "";
+  return {
+    modus,
+    ort,
+    kmh: Math.abs(stand.geschwindigkeitKmh),
+    entgleist: stand.entgleist,
+    motorAn: stand.motorAn,
+    heiztAn: stand.sequenzLaeuft,
+    gasProzent: stand.gashebelProzent,
+    bremseProzent: stand.bremseProzent,
+    ware,
+    vonHier: ort !== "" && ort === kaufBahnhof,
+    hierGefragt: ware !== null && ort !== "" && nimmtAb(ort, ware),
+    halt: ware === null ? null : (halteVoraus(spiel).find(({ name }) => name !== ort && nimmtAb(name, ware)) ?? null),
+    einnahmenEuro: statistik.einnahmenEuro,
+    ausgabenEuro: statistik.ausgabenEuro,
+  };
+}
+
+function rateAnfang({ modus, ort }: Fahrtlage, geschaeft: Geschaeft | null): Rat | null {
+  if (!ort) return null;
+  if (modus === "bahnhof") {
+    const gut = geschaeft ? `„${geschaeft.gut}“` : "eine Ware";
+    return {
+      id: "kaufen",
+      ziel: teil("kaufen"),
+      titel: geschaeft ? `Kauf ${geschaeft.gut}` : "Kauf eine Ware",
+      text: `Klapp ${gut} auf und kauf einen Wagen voll. Den passenden Wagen hängt der Bahnhof selbst an.`,
+    };
+  }
+  const wohin = geschaeft
+    ? `In ${geschaeft.halt}, dem nächsten Halt, fehlt ${geschaeft.gut}. Ein Wagen voll bringt dir dort etwa ${euroText(geschaeft.gewinnEuro).replace(",00", "")} Gewinn.`
+    : "Was es hier billig gibt, fehlt anderswo. Damit verdienst du dein erstes Geld.";
+  return {
+    id: "willkommen",
+    ziel: weg("bahnhof"),
+    titel: `Willkommen in ${ort}`,
+    text: `${wohin} Geh in den Bahnhof.`,
+  };
+}
+
+function rateAbfahrt(lage: Fahrtlage): Rat | null {
+  const { modus, motorAn, heiztAn, bremseProzent, gasProzent, ware } = lage;
+  if (modus !== "fahrt") {
+    return { id: "los", ziel: weg("fahrt"), titel: `${ware} ist geladen`, text: "Zurück in den Führerstand." };
+  }
+  if (heiztAn) return null;
+  if (!motorAn) {
+    return { id: "motor", ziel: teil("motor"), titel: "Die Lok anheizen", text: "„Zug an“, dann macht sie Dampf." };
+  }
+  if (bremseProzent > 0) {
+    return { id: "bremse", ziel: teil("bremse"), titel: "Bremse lösen", text: "Zieh den roten Hebel ganz nach unten." };
+  }
+  if (gasProzent === 0) {
+    return {
+      id: "gas",
+      ziel: teil("gas"),
+      titel: "Gas geben",
+      text: "Schieb den goldenen Hebel langsam nach oben, und der Zug rollt an.",
+    };
+  }
+  return null;
+}
+
+function rateUnterwegs({ modus, kmh, halt, gasProzent }: Fahrtlage): Rat | null {
+  if (modus !== "fahrt" || !halt) return null;
+  const bremswegM = (kmh / 3.6) ** 2 / (2 * BREMST_MS2) + VORLAUF_M;
+  if (halt.distanzM > Math.max(AM_HALT_M, bremswegM)) {
+    return {
+      id: "unterwegs",
+      ziel: teil("vorschau"),
+      titel: "Was vor dir liegt",
+      text: `Wird hier eine Zeile rot, bist du zu schnell. Bis ${halt.name} hast du Zeit: Schau aus dem Fenster.`,
+    };
+  }
+  if (kmh < FAEHRT_KMH) {
+    return {
+      id: "vorziehen",
+      ziel: teil("gas"),
+      titel: "Noch ein kleines Stück",
+      text: "Handeln kannst du erst, wenn der Zug am Bahnsteig steht. Gib ganz wenig Gas.",
+    };
+  }
+  return {
+    id: "anhalten",
+    ziel: teil("bremse"),
+    titel: `Gleich kommt ${halt.name}`,
+    text: gasProzent > 0 ? "Nimm das Gas weg und brems sanft." : "Brems sanft, bis der Zug am Bahnsteig steht.",
+  };
+}
+
+/** Was der Spieler jetzt tun soll; null, solange er es schon tut. */
+export function waehleRat(lage: Fahrtlage, geschaeft: Geschaeft | null): Rat | null {
+  const { modus, ort, ware, entgleist, vonHier, hierGefragt, einnahmenEuro, ausgabenEuro } = lage;
+  if (entgleist) return null;
+  if (ware === null) {
+    if (einnahmenEuro <= 0) return rateAnfang(lage, geschaeft);
+    const gewinnEuro = Math.round(einnahmenEuro - ausgabenEuro);
+    return {
+      id: "fertig",
+      titel: gewinnEuro > 0 ? "Dein erster Gewinn!" : "Dein erster Verkauf!",
+      text: "So fährt man Güter. Und so geht es weiter:",
+      gewinnEuro,
+    };
+  }
+  if (ort && hierGefragt && !vonHier) {
+    if (modus !== "bahnhof") {
+      return {
+        id: "angekommen",
+        ziel: weg("bahnhof"),
+        titel: `${ort}!`,
+        text: `Gut gefahren. Hier wartet man auf deine Ladung: Geh in den Bahnhof.`,
+      };
+    }
+    return {
+      id: "verkaufen",
+      ziel: teil("verkaufen"),
+      titel: `Verkauf ${ware}`,
+      text: "Klapp die Karte auf und verkauf alles.",
+    };
+  }
+  return ort ? rateAbfahrt(lage) : rateUnterwegs(lage);
+}

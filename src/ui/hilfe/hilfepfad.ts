@@ -1,0 +1,8 @@
+import { findeHilfeweg } from "./hilfetexte";
+
+/** Wo ein Thema in der Spielhilfe steht, vom Kapitel an. */
+export function nenneHilfePfad(thema: string): string {
+  const weg = findeHilfeweg(thema);
+  if (weg.length === 0) throw new Error(`Kein Thema ${thema} in der Spielhilfe`);
+  return weg.join(" › ");
+}

@@ -1,0 +1,48 @@
+// biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
+import { useEffect, useState } from "react";
+import type { Flaeche } from "./blasenlage";
+
+const SCHAU_NACH_MS = 250;
+
+/** Das erste sichtbare Element der Auswahl; die Auswahlen stehen in der Reihenfolge, in der sie gelten. */
+export function findeZiel(auswahl: string): HTMLElement | null {
+  for (const teil of auswahl.split(",")) {
+    for (const element of document.querySelectorAll<HTMLElement>(teil)) if (element.checkVisibility()) return element;
+  }
+  return null;
+}
+
+function messe(element: HTMLElement): Flaeche {
+  const { left, top, width, height } = element.getBoundingClientRect();
+  return { x: Math.round(left), y: Math.round(top), b: Math.round(width), h: Math.round(height) };
+}
+
+const gleich = (a: Flaeche | null, b: Flaeche | null) =>
+  a === b || (a !== null && b !== null && a.x === b.x && a.y === b.y && a.b === b.b && a.h === b.h);
+
+/** Folgt dem gezeigten Element, auch wenn es erst später erscheint. Beim ersten Mal kommt es ins Bild. */
+export function nutzeZielort(auswahl: string | undefined): Flaeche | null {
+  const [ort, setzeOrt] = useState<Flaeche | null>(null);
+  useEffect(() => {
+    let gezeigt: HTMLElement | null = null;
+    const schaue = () => {
+      const element = auswahl ? findeZiel(auswahl) : null;
+      if (element && element !== gezeigt) {
+        gezeigt = element;
+        element.scrollIntoView({ block: "nearest" });
+      }
+      const neu = element && messe(element);
+      setzeOrt((alt) => (gleich(alt, neu) ? alt : neu));
+    };
+    schaue();
+    const uhr = setInterval(schaue, SCHAU_NACH_MS);
+    window.addEventListener("resize", schaue);
+    window.addEventListener("scroll", schaue, { capture: true, passive: true });
+    return () => {
+      clearInterval(uhr);
+      window.removeEventListener("resize", schaue);
+      window.removeEventListener("scroll", schaue, { capture: true });
+    };
+  }, [auswahl]);
+  return ort;
+}

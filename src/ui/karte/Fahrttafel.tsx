@@ -1,0 +1,72 @@
+import type { Streckenhinweis } from "../../lauf/warnungen";
+import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Spiel } from "../../spiel/spiel";
+import { AuftragsZeile } from "../bahnhof/AuftragsZeile";
+import { Knopf } from "../bausteine/Knopf";
+import { Zeichen } from "../bausteine/Zeichen";
+import { Hinweisliste } from "./Hinweisliste";
+import { Legende } from "./Legende";
+import { Schleppwahl } from "./Schleppwahl";
+import { Tafel } from "./Tafel";
+
+interface Angaben {
+  spiel: Spiel;
+  anzeige: Anzeigestand;
+  aktualisiere: () => void;
+  hinweise: readonly Streckenhinweis[] | null;
+  /** Es gibt Abnehmer der Ladung auf der Karte. */
+  abnehmer: boolean;
+  beiOrt: (schluessel: string) => void;
+  zurFahrt?: () => void;
+}
+
+/** Ohne gewählten Ort: die Fahrt, wie sie steht, und was sonst noch geht. */
+export function Fahrttafel(angaben: Angaben) {
+  const { spiel, anzeige, aktualisiere, hinweise, abnehmer, beiOrt, zurFahrt } = angaben;
+  const ziel = spiel.fahrtZielSchluessel();
+  const wegpunkte = spiel.offeneWegpunkte();
+  const streiche = (ort: string) => {
+    if (ziel) spiel.routeSetzen([...wegpunkte.filter((punkt) => punkt !== ort), ziel]);
+    aktualisiere();
+  };
+  return (
+    <Tafel
+      titel={ziel ? spiel.bahnhofFuerSpieler(ziel) : "Wohin?"}
+      wert={ziel ? `${Math.max(1, Math.round(anzeige.verbleibendM / 1000))} km` : undefined}
+      fuss={
+        ziel && zurFahrt ? (
+          <div className="tasten zielwahl">
+            <Knopf art="haupt" onClick={zurFahrt}>
+              Zur Fahrt
+            </Knopf>
+          </div>
+        ) : undefined
+      }
+    >
+      {!ziel && <p>Tippe auf einen Bahnhof oder suche ihn.</p>}
+      {wegpunkte.length > 0 && (
+        <ul className="wegpunkte" aria-label="Wegpunkte">
+          {wegpunkte.map((ort, nr) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: derselbe Ort darf zweimal vorkommen
+            <li key={`${ort}#${nr}`}>
+              <button type="button" onClick={() => beiOrt(ort)}>
+                über {spiel.bahnhofFuerSpieler(ort)}
+              </button>
+              <button
+                type="button"
+                aria-label={`Wegpunkt ${spiel.bahnhofFuerSpieler(ort)} streichen`}
+                onClick={() => streiche(ort)}
+              >
+                <Zeichen name="zu" />
+              </button>
+            </li>
+          ))}
+        </ul>
+      )}
+      {ziel && hinweise && <Hinweisliste hinweise={hinweise} />}
+      <AuftragsZeile spiel={spiel} klasse="kartenauftrag" beiZiel={beiOrt} />
+      <Schleppwahl spiel={spiel} aktualisiere={aktualisiere} />
+      <Legende waren={abnehmer} />
+    </Tafel>
+  );
+}

@@ -1,0 +1,129 @@
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
+import { Zeichen } from "../bausteine/Zeichen";
+import type { Einzug } from "./ausschnitt";
+import type { Fahrtbild } from "./fahrtbild";
+import { bindeGesten } from "./gesten";
+import { Kartenbild } from "./kartenbild";
+import type { Wissensquelle } from "./kartenwissen";
+import type { Rahmen, Stelle } from "./projektion";
+import "./karte.css";
+
+export type Kartentreffer = ReturnType<Kartenbild["findeUnter"]>;
+
+interface Angaben {
+  /** für Vorlesegeräte */
+  name: string;
+  wissen: Wissensquelle;
+  fahrtbild: Fahrtbild;
+  zug?: Stelle | null;
+  /** was die Karte zuerst zeigt und die dritte Taste wieder */
+  anfang: Rahmen;
+  /** Rückt eine Stelle ins Bild, sobald die Nummer wächst. */
+  blick?: { stelle: Stelle; nr: number } | null;
+  beiTippen: (treffer: Kartentreffer, stelle: Stelle) => void;
+  /** Suche und Tafel über der Karte */
+  children?: ReactNode;
+}
+
+const ANFANG_HOECHSTENS = 12;
+const BLICK_MINDESTENS = 5;
+const RAND_PX = 34;
+
+/** Wie viel die Tafeln über der Karte zudecken. */
+function liesEinzug(bereich: HTMLElement): Einzug {
+  const karte = bereich.getBoundingClientRect();
+  const einzug = { links: RAND_PX, oben: RAND_PX, rechts: RAND_PX + 30, unten: RAND_PX };
+  const tafel = bereich.querySelector(".netz-ziel")?.getBoundingClientRect();
+  if (!tafel) return einzug;
+  if (tafel.width < karte.width * 0.7) einzug.rechts = karte.right - tafel.left + RAND_PX;
+  else {
+    einzug.unten = karte.bottom - tafel.top + RAND_PX / 2;
+    einzug.oben = RAND_PX * 2;
+  }
+  return einzug;
+}
+
+/** Die Leinwand mit ihren Tasten. Alles Zeichnen liegt in `Kartenbild`; hier kommt nur an, was sich geändert hat. */
+export function Kartenflaeche(angaben: Angaben) {
+  const { name, wissen, fahrtbild, zug = null, anfang, blick, beiTippen, children } = angaben;
+  const bereich = useRef<HTMLDivElement>(null);
+  const feld = useRef<HTMLDivElement>(null);
+  const karte = useRef<Kartenbild | null>(null);
+  const gezeigtesWissen = useRef(wissen);
+
+  const tippe = useEffectEvent((stelle: Stelle) => {
+    if (karte.current) beiTippen(karte.current.findeUnter(stelle), stelle);
+  });
+  const zeigeAnfang = (sofort: boolean) => {
+    if (bereich.current) karte.current?.zeigeRahmen(anfang, liesEinzug(bereich.current), sofort, ANFANG_HOECHSTENS);
+  };
+  const beginne = useEffectEvent(() => zeigeAnfang(true));
+  const baue = useEffectEvent((element: HTMLElement) => new Kartenbild(element, wissen));
+
+  useLayoutEffect(() => {
+    const element = feld.current;
+    if (!element) return;
+    const bild = baue(element);
+    karte.current = bild;
+    const loese = bindeGesten(element, bild, tippe);
+    let begonnen = false;
+    const messe = () => {
+      const { clientWidth: breite, clientHeight: hoehe } = element;
+      if (breite === 0) return;
+      bild.setzeFeld({ breite, hoehe });
+      if (!begonnen) beginne();
+      begonnen = true;
+    };
+    messe();
+    const waechter = new ResizeObserver(messe);
+    waechter.observe(element);
+    return () => {
+      waechter.disconnect();
+      loese();
+      bild.beende();
+      karte.current = null;
+    };
+  }, []);
+
+  useEffect(() => {
+    if (gezeigtesWissen.current === wissen) return;
+    gezeigtesWissen.current = wissen;
+    karte.current?.setzeWissen(wissen);
+  }, [wissen]);
+  useEffect(() => karte.current?.setzeFahrtbild(fahrtbild), [fahrtbild]);
+  useEffect(() => karte.current?.setzeZug(zug), [zug]);
+
+  const rueckeZu = useEffectEvent(() => {
+    if (blick && bereich.current) {
+      karte.current?.zeigeStelle(blick.stelle, liesEinzug(bereich.current), BLICK_MINDESTENS);
+    }
+  });
+  useEffect(() => {
+    if (blick?.nr) rueckeZu();
+  }, [blick?.nr]);
+
+  return (
+    <div className="kartenbereich" ref={bereich}>
+      <div
+        className="kartenfeld"
+        ref={feld}
+        role="application"
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: die Pfeiltasten schieben die Karte
+        tabIndex={0}
+        aria-label={`${name}. Pfeiltasten verschieben, Plus und Minus ändern den Maßstab, Eingabe wählt den Ort in der Mitte.`}
+      />
+      <div className="netz-tasten">
+        <button type="button" aria-label="Näher" onClick={() => karte.current?.zoomeSanft(1.8)}>
+          +
+        </button>
+        <button type="button" aria-label="Weiter weg" onClick={() => karte.current?.zoomeSanft(1 / 1.8)}>
+          −
+        </button>
+        <button type="button" aria-label="Ganze Fahrt zeigen" onClick={() => zeigeAnfang(false)}>
+          <Zeichen name="ziel" />
+        </button>
+      </div>
+      {children}
+    </div>
+  );
+}

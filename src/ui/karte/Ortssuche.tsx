@@ -1,0 +1,106 @@
+import { useId, useMemo, useState } from "react";
+import { Zeichen } from "../bausteine/Zeichen";
+import { ganzeZahl } from "../bausteine/zahlen";
+import { sucheOrte } from "./ortssuche";
+
+export interface Suchort {
+  schluessel: string;
+  name: string;
+  km?: number;
+}
+
+interface Angaben {
+  /** wird erst gefragt, wenn jemand sucht */
+  orte: () => readonly Suchort[];
+  beiWahl: (schluessel: string) => void;
+}
+
+const HOECHSTENS = 40;
+
+/** Ort suchen oder aus der Liste wählen: derselbe Weg für Tasten und Vorlesegerät wie das Tippen auf der Karte. */
+export function Ortssuche({ orte, beiWahl }: Angaben) {
+  const [text, setzeText] = useState("");
+  const [offen, setzeOffen] = useState(false);
+  const [markiert, setzeMarkiert] = useState(0);
+  const liste = useId();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: die Liste von dem Augenblick, in dem die Suche aufging
+  const alle = useMemo(() => (offen ? orte() : []), [offen]);
+  const treffer = useMemo(() => sucheOrte(alle, text, HOECHSTENS), [alle, text]);
+  const aktiv = Math.min(markiert, treffer.length - 1);
+
+  const waehle = (ort: Suchort | undefined) => {
+    if (!ort) return;
+    setzeText("");
+    setzeOffen(false);
+    beiWahl(ort.schluessel);
+  };
+  const rueckeZu = (nr: number) => {
+    setzeMarkiert(nr);
+    document.getElementById(`${liste}-${nr}`)?.scrollIntoView({ block: "nearest" });
+  };
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: schließt nur, wenn der Fokus ganz hinausgeht
+    <div
+      className="kartensuche"
+      data-teil="kartensuche"
+      onBlur={({ currentTarget, relatedTarget }) => {
+        if (!currentTarget.contains(relatedTarget)) setzeOffen(false);
+      }}
+    >
+      <label>
+        <Zeichen name="suche" />
+        <input
+          type="text"
+          role="combobox"
+          aria-label="Ort suchen"
+          aria-expanded={offen}
+          aria-controls={liste}
+          aria-autocomplete="list"
+          aria-activedescendant={offen && aktiv >= 0 ? `${liste}-${aktiv}` : undefined}
+          placeholder="Ort suchen"
+          autoComplete="off"
+          spellCheck={false}
+          value={text}
+          onFocus={() => setzeOffen(true)}
+          onClick={() => setzeOffen(true)}
+          onChange={({ target }) => {
+            setzeText(target.value);
+            setzeMarkiert(0);
+            setzeOffen(true);
+          }}
+          onKeyDown={(ereignis) => {
+            if (ereignis.key === "ArrowDown") {
+              if (offen) rueckeZu(Math.min(aktiv + 1, treffer.length - 1));
+              else setzeOffen(true);
+            } else if (ereignis.key === "ArrowUp") rueckeZu(Math.max(aktiv - 1, 0));
+            else if (ereignis.key === "Enter") waehle(treffer[aktiv]);
+            else if (ereignis.key === "Escape" && offen) setzeOffen(false);
+            else return;
+            ereignis.preventDefault();
+          }}
+        />
+      </label>
+      {offen && (
+        <div id={liste} className="kartensuche-liste" role="listbox" aria-label="Bahnhöfe">
+          {treffer.map((ort, nr) => (
+            // biome-ignore lint/a11y/useKeyWithClickEvents: die Tasten hört das Suchfeld
+            <div
+              key={ort.schluessel}
+              id={`${liste}-${nr}`}
+              role="option"
+              tabIndex={-1}
+              aria-selected={nr === aktiv}
+              onPointerDown={(ereignis) => ereignis.preventDefault()}
+              onClick={() => waehle(ort)}
+            >
+              {ort.name}
+              {ort.km !== undefined && <span>{ganzeZahl(Math.max(1, ort.km))} km</span>}
+            </div>
+          ))}
+          {treffer.length === 0 && <p className="leer">Kein Ort, den du kennst, heißt so.</p>}
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,120 @@
+import { useState } from "react";
+import type { Streckenhinweis } from "../../lauf/warnungen";
+import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Ladungsabnehmer } from "../../spiel/markt";
+import type { Spiel } from "../../spiel/spiel";
+import { waehleNeuesZiel, ZIELWECHSEL_FRAGE } from "../../spiel/zielwechsel";
+import { preisSpanneText } from "../bahnhof/formate";
+import { HalteartWahl } from "../bahnhof/HalteartWahl";
+import { auftragsMengeText } from "../bahnhof/warenauftragstexte";
+import { Knopf } from "../bausteine/Knopf";
+import { Meldung } from "../bausteine/Meldung";
+import { Rueckfrage } from "../bausteine/Rueckfrage";
+import { Hinweisliste } from "./Hinweisliste";
+import { Tafel } from "./Tafel";
+import { versorgungText, type Wegantwort } from "./zielwahl";
+
+interface Angaben {
+  spiel: Spiel;
+  anzeige: Anzeigestand;
+  aktualisiere: () => void;
+  ort: string;
+  weg: Wegantwort | null;
+  /** null, solange noch gerechnet wird */
+  hinweise: readonly Streckenhinweis[] | null;
+  abnehmer: readonly Ladungsabnehmer[];
+  beiZu: () => void;
+  zurFahrt?: () => void;
+}
+
+function abnehmerText({ gut, einheit, preisVon, preisBis }: Ladungsabnehmer): string {
+  if (preisVon === undefined || preisBis === undefined) return `nimmt ${gut}`;
+  return `nimmt ${gut}: ${preisSpanneText(preisVon, preisBis)} je ${einheit}`;
+}
+
+/** Was am Ort auf den Zug wartet. */
+function Wartendes({ spiel, ort, abnehmer }: Pick<Angaben, "spiel" | "ort" | "abnehmer">) {
+  const auftraege = (spiel.zustand.warenAuftraege ?? []).filter(({ ziel }) => ziel === ort);
+  const kennt = spiel.bahnhofBekannt(ort);
+  return (
+    <ul className="wartendes">
+      {auftraege.map((auftrag) => (
+        <li key={auftrag.id}>
+          <b>Dein Auftrag</b> {auftragsMengeText(auftrag)} abliefern
+        </li>
+      ))}
+      {abnehmer.map((eintrag) => (
+        <li key={eintrag.gut}>{abnehmerText(eintrag)}</li>
+      ))}
+      <li>{kennt ? versorgungText(ort) : "Was dort wartet, weiß noch niemand."}</li>
+    </ul>
+  );
+}
+
+/** Ein gewählter Ort: wie weit, ob der Zug hinkommt, was dort wartet und die eine Taste, die ihn zum Ziel macht. */
+export function Ortstafel(angaben: Angaben) {
+  const { spiel, anzeige, aktualisiere, ort, weg, hinweise, abnehmer, beiZu, zurFahrt } = angaben;
+  const [absage, setzeAbsage] = useState<string | null>(null);
+  const ziel = spiel.fahrtZielSchluessel();
+  const hier = spiel.bahnhofHier();
+  const wegpunkte = spiel.offeneWegpunkte();
+  const istZiel = ort === ziel;
+  const istHier = ort === hier;
+
+  const danach = (grund: string | null | undefined) => {
+    setzeAbsage(grund ?? null);
+    aktualisiere();
+  };
+  const waehle = () => danach(waehleNeuesZiel(spiel, anzeige, ort));
+  const schaltePunkt = () => {
+    const antwort =
+      wegpunkte.includes(ort) && ziel
+        ? spiel.routeSetzen([...wegpunkte.filter((punkt) => punkt !== ort), ziel])
+        : spiel.wegpunktSetzen(ort);
+    danach(antwort.erfolg ? null : antwort.grund);
+  };
+
+  const hauptknopf = () => {
+    if (istZiel && zurFahrt) {
+      return (
+        <Knopf art="haupt" onClick={zurFahrt}>
+          Zur Fahrt
+        </Knopf>
+      );
+    }
+    if (istZiel || istHier) return <Knopf disabled>{istZiel ? "Ziel dieser Fahrt" : "Hier steht der Zug"}</Knopf>;
+    const text = "Als Ziel wählen";
+    if (weg?.grund) return <Knopf disabled>{text}</Knopf>;
+    if (wegpunkte.length === 0) {
+      return (
+        <Knopf art="haupt" onClick={waehle}>
+          {text}
+        </Knopf>
+      );
+    }
+    return <Rueckfrage haupt knopf={text} frage={ZIELWECHSEL_FRAGE} ja="Neues Ziel setzen" beiJa={waehle} />;
+  };
+
+  return (
+    <Tafel
+      titel={spiel.bahnhofFuerSpieler(ort)}
+      wert={weg?.weg && !istHier ? `${Math.max(1, Math.round(weg.weg.km))} km` : undefined}
+      beiZu={beiZu}
+      fuss={
+        <div className="tasten zielwahl" data-teil="zielwahl">
+          {hauptknopf()}
+          {ziel && !istZiel && !istHier && (
+            <Knopf onClick={schaltePunkt}>{wegpunkte.includes(ort) ? "Wegpunkt streichen" : "Darüber fahren"}</Knopf>
+          )}
+        </div>
+      }
+    >
+      {(absage ?? weg?.grund) && <Meldung art="absage">{absage ?? weg?.grund}</Meldung>}
+      {!istHier &&
+        !weg?.grund &&
+        (hinweise ? <Hinweisliste hinweise={hinweise} /> : <p className="leise">Die Strecke wird geprüft …</p>)}
+      <Wartendes spiel={spiel} ort={ort} abnehmer={abnehmer} />
+      {hier && !istHier && spiel.sitzwagen().length > 0 && <HalteartWahl spiel={spiel} aktualisiere={aktualisiere} />}
+    </Tafel>
+  );
+}

@@ -1,0 +1,60 @@
+import { useState } from "react";
+import type { Spiel } from "../../spiel/spiel";
+import { euroText } from "../../zug/texte";
+import { Meldung } from "../bausteine/Meldung";
+import { Rueckfrage } from "../bausteine/Rueckfrage";
+
+interface Angaben {
+  spiel: Spiel;
+  aktualisiere: () => void;
+}
+
+/** Holt den Zug nach Hause oder zurück zu einem Bahnhof, auch ohne Not. */
+export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
+  const [meldung, setzeMeldung] = useState("");
+  const heim = spiel.heimAngebot();
+  const ziele = spiel.steht && !spiel.imBahnhof() ? spiel.abschleppZiele(true) : [];
+  if (!heim && ziele.length === 0) return meldung ? <Meldung>{meldung}</Meldung> : null;
+
+  const melde = (text: string) => {
+    setzeMeldung(text);
+    aktualisiere();
+  };
+  return (
+    <div className="schleppwahl">
+      {heim && (
+        <div data-teil="heimschleppen">
+          {heim.grund && <p className="leise">{heim.grund}</p>}
+          <Rueckfrage
+            knopf={`Ins Startdepot schleppen · ${heim.euro > 0 ? euroText(heim.euro) : "kostenlos"}`}
+            frage={`Nach ${heim.ziel} schleppen lassen?${heim.verliert ? ` ${heim.verliert}.` : ""}`}
+            ja="Schleppen lassen"
+            beiJa={() => {
+              const { erfolg, grund } = spiel.heimholen();
+              melde(erfolg ? `Der Zug steht in ${heim.ziel}.` : (grund ?? "Das geht gerade nicht."));
+            }}
+          />
+        </div>
+      )}
+      {ziele.map(({ ziel, euro, lokschuppen }) => {
+        const reicht = spiel.zustand.spielerGeldEuro >= euro;
+        const ladung = reicht ? null : spiel.frachtZahlung(euro);
+        const nimmt = ladung && ` Die Bahn nimmt dafür ${ladung.text} zum Viertelpreis.`;
+        return (
+          <Rueckfrage
+            key={ziel}
+            knopf={`Nach ${ziel} schleppen${lokschuppen ? " (Lokschuppen)" : ""} · ${euroText(euro)}`}
+            frage={`Zurück nach ${ziel} schleppen lassen?${nimmt ?? ""}`}
+            ja="Schleppen lassen"
+            gesperrt={!reicht && !ladung}
+            beiJa={() => {
+              const geschleppt = spiel.pfropfenAbschleppen(true, ziel);
+              melde(geschleppt ? `Der Zug steht in ${ziel}.` : "Das Geld reicht nicht zum Abschleppen.");
+            }}
+          />
+        );
+      })}
+      {meldung && <Meldung>{meldung}</Meldung>}
+    </div>
+  );
+}

@@ -1,0 +1,85 @@
+// Welches Stück des Blatts das Fenster zeigt. Ein Bildpunkt ist `Karte * massstab - links`.
+import type { Rahmen, Stelle } from "./projektion";
+
+export interface Ausschnitt {
+  massstab: number;
+  links: number;
+  oben: number;
+}
+
+export interface Feld {
+  breite: number;
+  hoehe: number;
+}
+
+/** Freier Rand um das, was ganz zu sehen sein soll; Tafeln decken ihn zu. */
+export interface Einzug {
+  links: number;
+  oben: number;
+  rechts: number;
+  unten: number;
+}
+
+export const MASSSTAB_HOECHSTENS = 40;
+
+export const imFeld = ({ massstab, links, oben }: Ausschnitt, { x, y }: Stelle): Stelle => ({
+  x: x * massstab - links,
+  y: y * massstab - oben,
+});
+
+/** So weit hinaus, dass das ganze Netz hineinpasst. */
+export function kleinsterMassstab(blatt: Rahmen, { breite, hoehe }: Feld): number {
+  return 0.9 * Math.min(breite / (blatt.rechts - blatt.links), hoehe / (blatt.unten - blatt.oben));
+}
+
+/** So viel vom Fenster darf leer sein, damit auch Orte am Rand neben den Tafeln Platz finden. */
+const LEER_NAH = 0.4;
+const LEER_IMMER = 0.12;
+
+/** Hält den Ausschnitt auf dem Netz; passt es ganz hinein, steht es in der Mitte. */
+export function begrenze(ausschnitt: Ausschnitt, blatt: Rahmen, feld: Feld): Ausschnitt {
+  const massstab = Math.min(MASSSTAB_HOECHSTENS, Math.max(kleinsterMassstab(blatt, feld), ausschnitt.massstab));
+  const halte = (anfang: number, von: number, bis: number, weite: number) => {
+    const ueberstand = ((bis - von) * massstab) / weite - 1;
+    const frei = weite * (LEER_IMMER + (ueberstand > 0 ? LEER_NAH * Math.min(1, ueberstand) : -ueberstand / 2));
+    return Math.min(bis * massstab - weite + frei, Math.max(von * massstab - frei, anfang));
+  };
+  return {
+    massstab,
+    links: halte(ausschnitt.links, blatt.links, blatt.rechts, feld.breite),
+    oben: halte(ausschnitt.oben, blatt.oben, blatt.unten, feld.hoehe),
+  };
+}
+
+/** Der Punkt unter dem Zeiger bleibt stehen. */
+export function zoomeUm(
+  { massstab, links, oben }: Ausschnitt,
+  faktor: number,
+  { x, y }: Stelle,
+  blatt: Rahmen,
+  feld: Feld,
+): Ausschnitt {
+  const neu = Math.min(MASSSTAB_HOECHSTENS, Math.max(kleinsterMassstab(blatt, feld), massstab * faktor));
+  const f = neu / massstab;
+  return begrenze({ massstab: neu, links: (links + x) * f - x, oben: (oben + y) * f - y }, blatt, feld);
+}
+
+const KEIN_EINZUG: Einzug = { links: 0, oben: 0, rechts: 0, unten: 0 };
+
+/** Zeigt den Rahmen so groß es geht, aber nicht näher als `hoechstens`. */
+export function passeEin(
+  { links, oben, rechts, unten }: Rahmen,
+  feld: Feld,
+  einzug: Einzug = KEIN_EINZUG,
+  hoechstens = MASSSTAB_HOECHSTENS,
+): Ausschnitt {
+  const breite = Math.max(40, feld.breite - einzug.links - einzug.rechts);
+  const hoehe = Math.max(40, feld.hoehe - einzug.oben - einzug.unten);
+  const passt = Math.min(breite / Math.max(1e-3, rechts - links), hoehe / Math.max(1e-3, unten - oben));
+  const massstab = Math.min(hoechstens, passt);
+  return {
+    massstab,
+    links: ((links + rechts) / 2) * massstab - einzug.links - breite / 2,
+    oben: ((oben + unten) / 2) * massstab - einzug.oben - hoehe / 2,
+  };
+}

@@ -1,0 +1,30 @@
+// Baustellen und Gefahren als Zeichen auf der Karte.
+import type { Streckenhinweis } from "../../lauf/warnungen";
+import { baustellenAufKarte } from "../../zug/elektrostrecke";
+import type { Kartenbaustelle } from "../bahnhof/baustellentexte";
+import type { Kartenzeichen, Markenart } from "./fahrtbild";
+import { gleisVon, type Kartennetz } from "./kartennetz";
+import { stelleAuf } from "./projektion";
+
+export interface Baustellenzeichen extends Kartenzeichen {
+  baustelle: Kartenbaustelle;
+}
+
+export function baustellenzeichen(netz: Kartennetz, freischaltungen: readonly string[]): Baustellenzeichen[] {
+  return baustellenAufKarte(freischaltungen).punkte.flatMap(({ schluessel, von, nach, anteil, name }, nr) => {
+    const gleis = gleisVon(netz, von, nach);
+    if (!gleis) return [];
+    const baustelle = { schluessel, name, von, nach };
+    return [{ art: "baustelle" as const, schluessel: `${schluessel}#${nr}`, ...stelleAuf(gleis, anteil), baustelle }];
+  });
+}
+
+/** Die Hinweise, die nur auf der Karte stehen, an ihrer Stelle der Strecke. */
+export function gefahrenzeichen(netz: Kartennetz, hinweise: readonly Streckenhinweis[]): Kartenzeichen[] {
+  return hinweise.flatMap(({ nurKarte, karte }, nr) => {
+    const gleis = nurKarte && karte && gleisVon(netz, karte.von, karte.nach);
+    if (!gleis) return [];
+    const art: Markenart = karte.art ?? "langsam";
+    return [{ art, schluessel: `gefahr#${nr}`, ...stelleAuf(gleis, karte.anteil) }];
+  });
+}

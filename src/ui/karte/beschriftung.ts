@@ -1,0 +1,113 @@
+// Findet für jeden Namen einen freien Platz neben seinem Punkt. Wichtige Orte kommen zuerst, und was schon stand,
+// bleibt stehen, damit beim Schieben nichts springt.
+
+const ZELLE_PX = 4;
+
+/** Ein grobes Raster der vergebenen Fläche: eine Frage kostet nur die paar Zellen unter dem Namen. */
+export class Belegung {
+  private readonly spalten: number;
+  private readonly zeilen: number;
+  private readonly belegt: Uint8Array;
+
+  constructor(breite: number, hoehe: number) {
+    this.spalten = Math.ceil(breite / ZELLE_PX);
+    this.zeilen = Math.ceil(hoehe / ZELLE_PX);
+    this.belegt = new Uint8Array(this.spalten * this.zeilen);
+  }
+
+  belege(links: number, oben: number, breite: number, hoehe: number): void {
+    const bis = this.bereich(links, oben, breite, hoehe);
+    for (let z = bis.oben; z <= bis.unten; z++) {
+      this.belegt.fill(1, z * this.spalten + bis.links, z * this.spalten + bis.rechts + 1);
+    }
+  }
+
+  istFrei(links: number, oben: number, breite: number, hoehe: number): boolean {
+    const bis = this.bereich(links, oben, breite, hoehe);
+    for (let z = bis.oben; z <= bis.unten; z++) {
+      for (let s = bis.links; s <= bis.rechts; s++) if (this.belegt[z * this.spalten + s]) return false;
+    }
+    return true;
+  }
+
+  private bereich(links: number, oben: number, breite: number, hoehe: number) {
+    const klemme = (px: number, anzahl: number) => Math.max(0, Math.min(anzahl - 1, Math.floor(px / ZELLE_PX)));
+    return {
+      links: klemme(links, this.spalten),
+      rechts: klemme(links + breite, this.spalten),
+      oben: klemme(oben, this.zeilen),
+      unten: klemme(oben + hoehe, this.zeilen),
+    };
+  }
+}
+
+export interface Namensschild {
+  schluessel: string;
+  /** Punkt, zu dem der Name gehört */
+  x: number;
+  y: number;
+  /** vom Punkt bis zum Namen */
+  abstand: number;
+  breite: number;
+  hoehe: number;
+}
+
+export interface Namensplatz {
+  schild: Namensschild;
+  /** linkes Ende der Mittellinie */
+  x: number;
+  y: number;
+  platz: number;
+}
+
+const PLAETZE = 8;
+
+/** Rechts, links, dann schräg, zuletzt darüber und darunter. */
+function stelleFuer({ x, y, abstand: a, breite: b, hoehe }: Namensschild, platz: number): [number, number] {
+  const h = hoehe * 0.55 + a * 0.7;
+  switch (platz) {
+    case 0:
+      return [x + a, y];
+    case 1:
+      return [x - a - b, y];
+    case 2:
+      return [x + a * 0.7, y - h * 0.8];
+    case 3:
+      return [x + a * 0.7, y + h * 0.8];
+    case 4:
+      return [x - b - a * 0.7, y - h * 0.8];
+    case 5:
+      return [x - b - a * 0.7, y + h * 0.8];
+    case 6:
+      return [x - b / 2, y - h];
+    default:
+      return [x - b / 2, y + h];
+  }
+}
+
+/** `schilder` nach Wichtigkeit; `bisher` sagt, welchen Platz ein Name schon hatte, und merkt sich den neuen. */
+export function verteileNamen(
+  schilder: readonly Namensschild[],
+  belegung: Belegung,
+  bisher: Map<string, number>,
+): Namensplatz[] {
+  const plaetze: Namensplatz[] = [];
+  const setze = (schild: Namensschild, platz: number): boolean => {
+    const [x, y] = stelleFuer(schild, platz);
+    const oben = y - schild.hoehe / 2;
+    if (!belegung.istFrei(x, oben, schild.breite, schild.hoehe)) return false;
+    belegung.belege(x, oben, schild.breite, schild.hoehe);
+    plaetze.push({ schild, x, y, platz });
+    return true;
+  };
+  const offene = schilder.filter((schild) => {
+    const platz = bisher.get(schild.schluessel);
+    return platz === undefined || !setze(schild, platz);
+  });
+  for (const schild of offene) {
+    for (let platz = 0; platz < PLAETZE; platz++) if (setze(schild, platz)) break;
+  }
+  bisher.clear();
+  for (const { schild, platz } of plaetze) bisher.set(schild.schluessel, platz);
+  return plaetze;
+}

@@ -1,0 +1,264 @@
+// Zeichnet, was über dem Blatt liegt: die Fahrt in Rot, Zeichen und Namen, die einander ausweichen.
+import { Belegung, type Namensschild, verteileNamen } from "./beschriftung";
+import type { Fahrtbild, Kartenzeichen } from "./fahrtbild";
+import { type Kartenblatt, legeZug, namenAb, punktRadius, strichstaerke } from "./kachelbild";
+import type { Kartenfarben } from "./kartenfarben";
+import type { Kartenort } from "./kartennetz";
+import { BESUCHT, GEMELDET, UNBEKANNT } from "./kartenwissen";
+import type { Zug } from "./projektion";
+import { ZEICHEN_PX, zeichneZeichen } from "./zeichenbild";
+
+export interface Bildstueck {
+  massstab: number;
+  /** Ecke in Bildpunkten dieses Maßstabs */
+  x0: number;
+  y0: number;
+  breite: number;
+  hoehe: number;
+}
+
+const SCHRIFT_PX = [0, 13, 14, 16, 19];
+const ENDE_PX = 22;
+const WASSER_PX = 15;
+const SAUM_PX = 4;
+
+const schriftVon = (px: number, { schrift }: Kartenfarben) => `600 ${px}px ${schrift}`;
+
+/** Namen messen kostet mehr als sie zu setzen. */
+const breiten = new Map<string, number>();
+export const vergissSchriftbreiten = () => breiten.clear();
+
+function breiteVon(stift: CanvasRenderingContext2D, text: string, px: number, farben: Kartenfarben): number {
+  const marke = `${px}|${text}`;
+  let breite = breiten.get(marke);
+  if (breite === undefined) {
+    stift.font = schriftVon(px, farben);
+    breiten.set(marke, (breite = stift.measureText(text).width));
+  }
+  return breite;
+}
+
+interface Ortszeile {
+  ort: Kartenort;
+  wissen: number;
+  ende: boolean;
+  betont: boolean;
+  x: number;
+  y: number;
+}
+
+export function zeichneSchriftbild(
+  stift: CanvasRenderingContext2D,
+  blatt: Kartenblatt,
+  fahrtbild: Fahrtbild,
+  stueck: Bildstueck,
+  bisher: Map<string, number>,
+): void {
+  const { farben } = blatt;
+  const { massstab, x0, y0, breite, hoehe } = stueck;
+  stift.clearRect(0, 0, breite, hoehe);
+  const belegung = new Belegung(breite, hoehe);
+  stift.lineJoin = stift.lineCap = "round";
+  zeichneFahrt(stift, farben, fahrtbild, stueck);
+  for (const zug of [fahrtbild.fahrt, fahrtbild.vorschau]) if (zug) belegeZug(belegung, zug, stueck);
+
+  const orte = sammleOrte(blatt, fahrtbild, stueck);
+  zeichneOrtspunkte(stift, farben, fahrtbild, orte, massstab);
+  for (const { x, y, ort } of orte) {
+    const r = punktRadius(ort.rang, massstab);
+    belegung.belege(x - r, y - r, 2 * r, 2 * r);
+  }
+  const zeichen = fahrtbild.zeichen
+    .map((marke) => ({ ...marke, x: marke.x * massstab - x0, y: marke.y * massstab - y0 }))
+    .filter(({ x, y }) => x > 0 && y > 0 && x < breite && y < hoehe);
+  for (const { x, y } of zeichen) belegung.belege(x - ZEICHEN_PX, y - ZEICHEN_PX, 2 * ZEICHEN_PX, 2 * ZEICHEN_PX);
+
+  schreibeNamen(stift, blatt, fahrtbild, orte, massstab, belegung, bisher);
+  schreibeGewaesser(stift, blatt, stueck, belegung);
+  for (const marke of zeichen) zeichneMarke(stift, farben, marke);
+}
+
+function zeichneFahrt(
+  stift: CanvasRenderingContext2D,
+  farben: Kartenfarben,
+  { fahrt, vorschau }: Fahrtbild,
+  { massstab, x0, y0 }: Bildstueck,
+): void {
+  const g = strichstaerke(massstab);
+  const ziehe = (zug: Zug, farbe: string, breite: number, strich: number[] = []) => {
+    stift.beginPath();
+    legeZug(stift, zug, massstab, x0, y0);
+    stift.strokeStyle = farbe;
+    stift.lineWidth = breite;
+    stift.setLineDash(strich);
+    stift.stroke();
+  };
+  if (fahrt) {
+    ziehe(fahrt, farben.papier, 9 * g);
+    ziehe(fahrt, farben.fahrt, 5 * g);
+  }
+  if (vorschau) {
+    ziehe(vorschau, farben.papier, 8 * g);
+    ziehe(vorschau, farben.fahrt, 3.4 * g, [0.1, 7 * g]);
+  }
+  stift.setLineDash([]);
+}
+
+function belegeZug(belegung: Belegung, zug: Zug, { massstab, x0, y0, breite, hoehe }: Bildstueck): void {
+  const SCHRITT_PX = 4;
+  for (let i = 2; i < zug.length; i += 2) {
+    const ax = zug[i - 2] * massstab - x0;
+    const ay = zug[i - 1] * massstab - y0;
+    const dx = zug[i] * massstab - x0 - ax;
+    const dy = zug[i + 1] * massstab - y0 - ay;
+    const schritte = Math.max(1, Math.ceil(Math.hypot(dx, dy) / SCHRITT_PX));
+    if (Math.max(ax, ax + dx) < 0 || Math.min(ax, ax + dx) > breite) continue;
+    if (Math.max(ay, ay + dy) < 0 || Math.min(ay, ay + dy) > hoehe) continue;
+    for (let k = 0; k <= schritte; k++) {
+      const x = ax + (dx * k) / schritte;
+      const y = ay + (dy * k) / schritte;
+      if (x >= 0 && y >= 0 && x < breite && y < hoehe) belegung.belege(x - 2, y - 2, 4, 4);
+    }
+  }
+}
+
+/** Die Orte im Bild, die einen Namen bekommen könnten; die wichtigsten zuerst. */
+function sammleOrte(
+  { netz, wissen }: Kartenblatt,
+  { enden, halte, gewaehlt, wegpunkte, waren }: Fahrtbild,
+  { massstab, x0, y0, breite, hoehe }: Bildstueck,
+): Ortszeile[] {
+  const ab = namenAb(massstab);
+  const vorn: Ortszeile[] = [];
+  const mitte: Ortszeile[] = [];
+  const rest: Ortszeile[] = [];
+  for (let i = 0; i < netz.orte.length; i++) {
+    const ort = netz.orte[i];
+    const x = ort.x * massstab - x0;
+    const y = ort.y * massstab - y0;
+    if (x < 0 || y < 0 || x > breite || y > hoehe) continue;
+    const { schluessel } = ort;
+    const ende = enden.has(schluessel) || gewaehlt === schluessel;
+    const anFahrt = halte.has(schluessel);
+    const betont = waren.has(schluessel) || wegpunkte.includes(schluessel);
+    const kennt = wissen.orte[i];
+    const nachlass = kennt >= GEMELDET || anFahrt ? 1.4 : 0;
+    if (!ende && !betont && ort.gewicht + nachlass < ab) continue;
+    const zeile = { ort, wissen: kennt, ende, betont, x, y };
+    (ende ? vorn : betont || anFahrt ? mitte : rest).push(zeile);
+  }
+  return [...vorn, ...mitte, ...rest];
+}
+
+function zeichneOrtspunkte(
+  stift: CanvasRenderingContext2D,
+  farben: Kartenfarben,
+  { halte, waren, enden, wegpunkte, gewaehlt }: Fahrtbild,
+  orte: readonly Ortszeile[],
+  massstab: number,
+): void {
+  const punkt = (x: number, y: number, r: number, fuellung: string, rand: string, breite: number) => {
+    stift.beginPath();
+    stift.arc(x, y, r, 0, 7);
+    stift.fillStyle = fuellung;
+    stift.fill();
+    stift.lineWidth = breite;
+    stift.strokeStyle = rand;
+    stift.stroke();
+  };
+  for (const { ort, x, y } of orte.toReversed()) {
+    const { schluessel, rang } = ort;
+    const ware = waren.get(schluessel);
+    if (ware) punkt(x, y, 7, farben[ware], farben.papier, 2);
+    if (halte.has(schluessel)) punkt(x, y, punktRadius(rang, massstab) + 0.4, farben.papier, farben.fahrt, 1.7);
+    if (wegpunkte.includes(schluessel)) punkt(x, y, 5.5, farben.papier, farben.fahrt, 3.5);
+    if (enden.has(schluessel)) punkt(x, y, 7, farben.fahrt, farben.papier, 2.5);
+    else if (schluessel === gewaehlt) {
+      punkt(x, y, 8.5, farben.papier, farben.fahrt, 3);
+      punkt(x, y, 3.5, farben.fahrt, farben.fahrt, 0.5);
+    }
+  }
+}
+
+function schreibeNamen(
+  stift: CanvasRenderingContext2D,
+  { farben }: Kartenblatt,
+  { nurDiese, wegpunkte, waren }: Fahrtbild,
+  orte: readonly Ortszeile[],
+  massstab: number,
+  belegung: Belegung,
+  bisher: Map<string, number>,
+): void {
+  const zeilen = new Map<Namensschild, Ortszeile & { px: number }>();
+  for (const zeile of orte) {
+    const { ort, wissen, ende, x, y } = zeile;
+    // Wer den Ort nicht kennt, liest seinen Namen auch auf der Karte nicht.
+    if (wissen === UNBEKANNT) continue;
+    const px = ende ? ENDE_PX : SCHRIFT_PX[ort.rang];
+    const abstand = ende || waren.has(ort.schluessel) ? 12 : punktRadius(ort.rang, massstab) + 4;
+    const schild = {
+      schluessel: ort.schluessel,
+      x,
+      y,
+      abstand: wegpunkte.includes(ort.schluessel) ? Math.max(10, abstand) : abstand,
+      breite: breiteVon(stift, ort.name, px, farben),
+      hoehe: px,
+    };
+    zeilen.set(schild, { ...zeile, px });
+  }
+  const plaetze = verteileNamen([...zeilen.keys()], belegung, bisher);
+  stift.textBaseline = "middle";
+  stift.lineWidth = SAUM_PX;
+  stift.strokeStyle = farben.papier;
+  // Nach Größe, weil jeder Wechsel der Schrift Zeit kostet.
+  for (const px of [...SCHRIFT_PX.slice(1), ENDE_PX]) {
+    stift.font = schriftVon(px, farben);
+    for (const { schild, x, y } of plaetze) {
+      const zeile = zeilen.get(schild)!;
+      if (zeile.px !== px) continue;
+      const { ort, wissen, ende, betont } = zeile;
+      const waehlbar = !nurDiese || nurDiese.has(ort.schluessel);
+      stift.strokeText(ort.name, x, y);
+      stift.fillStyle = waehlbar && (ende || betont || wissen === BESUCHT) ? farben.tinte : farben.leise;
+      stift.fillText(ort.name, x, y);
+    }
+  }
+}
+
+function schreibeGewaesser(
+  stift: CanvasRenderingContext2D,
+  { boden, farben }: Kartenblatt,
+  { massstab, x0, y0, breite, hoehe }: Bildstueck,
+  belegung: Belegung,
+): void {
+  stift.font = `italic ${schriftVon(WASSER_PX, farben)}`;
+  stift.fillStyle = farben.wasser;
+  for (const { name, rahmen } of boden.seen) {
+    if (!name) continue;
+    const weit = (rahmen.rechts - rahmen.links) * massstab;
+    const lang = breiteVon(stift, name, WASSER_PX, farben);
+    if (weit < lang * 0.9) continue;
+    stift.font = `italic ${schriftVon(WASSER_PX, farben)}`;
+    const mitte = ((rahmen.links + rahmen.rechts) / 2) * massstab - x0;
+    const y = ((rahmen.oben + rahmen.unten) / 2) * massstab - y0;
+    if (mitte < 0 || mitte > breite || y < 0 || y > hoehe) continue;
+    const x = [0, -0.2, 0.2, -0.4, 0.4]
+      .map((versatz) => mitte - lang / 2 + versatz * weit)
+      .find((links) => belegung.istFrei(links, y - 8, lang, 16));
+    if (x === undefined) continue;
+    belegung.belege(x, y - 8, lang, 16);
+    stift.fillText(name, x, y);
+  }
+}
+
+function zeichneMarke(stift: CanvasRenderingContext2D, farben: Kartenfarben, marke: Kartenzeichen): void {
+  zeichneZeichen(stift, farben, marke);
+  if (!marke.name) return;
+  stift.font = schriftVon(13, farben);
+  stift.textBaseline = "middle";
+  stift.lineWidth = SAUM_PX;
+  stift.strokeStyle = farben.papier;
+  stift.strokeText(marke.name, marke.x + ZEICHEN_PX + 3, marke.y);
+  stift.fillStyle = farben.tinte;
+  stift.fillText(marke.name, marke.x + ZEICHEN_PX + 3, marke.y);
+}

@@ -1,0 +1,68 @@
+// Die Ebene mit Fahrt, Zeichen und Namen. Sie reicht über den Rand des Fensters: beim Schieben wandert sie nur mit.
+import type { Ausschnitt, Feld } from "./ausschnitt";
+import type { Fahrtbild } from "./fahrtbild";
+import type { Kartenblatt } from "./kachelbild";
+import { schiebeMit } from "./schicht";
+import { type Bildstueck, zeichneSchriftbild } from "./schriftbild";
+
+const UEBERSTAND_PX = 220;
+/** So nah am Rand des Gezeichneten wird neu gezeichnet. */
+const RESERVE_PX = 40;
+const DICHTE_HOECHSTENS = 2;
+
+export class Schriftschicht {
+  private readonly leinwand = document.createElement("canvas");
+  private stueck: Bildstueck | null = null;
+  private readonly plaetze = new Map<string, number>();
+
+  constructor(halter: HTMLElement) {
+    this.leinwand.className = "kartenschrift";
+    halter.append(this.leinwand);
+  }
+
+  /** Ob der Ausschnitt über das Gezeichnete hinausgeht oder einen anderen Maßstab hat. */
+  istVeraltet({ massstab, links, oben }: Ausschnitt, { breite, hoehe }: Feld): boolean {
+    const stueck = this.stueck;
+    if (!stueck || stueck.massstab !== massstab) return true;
+    const { x0, y0 } = stueck;
+    return (
+      links - x0 < RESERVE_PX ||
+      oben - y0 < RESERVE_PX ||
+      x0 + stueck.breite - links - breite < RESERVE_PX ||
+      y0 + stueck.hoehe - oben - hoehe < RESERVE_PX
+    );
+  }
+
+  zeichne(blatt: Kartenblatt, fahrtbild: Fahrtbild, { massstab, links, oben }: Ausschnitt, feld: Feld): void {
+    if (this.stueck?.massstab !== massstab) this.plaetze.clear();
+    const dichte = Math.min(DICHTE_HOECHSTENS, devicePixelRatio || 1);
+    const breite = Math.ceil(feld.breite) + 2 * UEBERSTAND_PX;
+    const hoehe = Math.ceil(feld.hoehe) + 2 * UEBERSTAND_PX;
+    const { leinwand } = this;
+    if (leinwand.width !== Math.round(breite * dichte) || leinwand.height !== Math.round(hoehe * dichte)) {
+      leinwand.width = Math.round(breite * dichte);
+      leinwand.height = Math.round(hoehe * dichte);
+      leinwand.style.width = `${breite}px`;
+      leinwand.style.height = `${hoehe}px`;
+    }
+    this.stueck = {
+      massstab,
+      x0: Math.round(links) - UEBERSTAND_PX,
+      y0: Math.round(oben) - UEBERSTAND_PX,
+      breite,
+      hoehe,
+    };
+    const stift = leinwand.getContext("2d");
+    if (!stift) return;
+    stift.setTransform(dichte, 0, 0, dichte, 0, 0);
+    zeichneSchriftbild(stift, blatt, fahrtbild, this.stueck, this.plaetze);
+  }
+
+  zeige(ausschnitt: Ausschnitt): void {
+    if (this.stueck) schiebeMit(this.leinwand, this.stueck.massstab, this.stueck.x0, this.stueck.y0, ausschnitt);
+  }
+
+  beende(): void {
+    this.leinwand.remove();
+  }
+}

@@ -1,0 +1,91 @@
+// Was die Karte über einen Ort als Ziel weiß: den Weg dorthin, was ihn aufhält und was dort wartet.
+
+import type { Spiel } from "../../spiel/spiel";
+import { bewerteStrecke, type Streckenhinweis } from "../../spiel/streckenurteil";
+import { KEIN_FAHRDRAHT } from "../../spiel/typen";
+import { versorgungAm } from "../../zug/netz";
+import { leseStreckenName, streckenName } from "../../zug/profil";
+import type { Strecke } from "../../zug/strecke";
+import { knotenDerStrecke } from "../../zug/streckenkunde";
+import { alleWege, findePfadUeber } from "../../zug/wege";
+import { SPERREN_BEACHTEN } from "../../zug/weltschluessel";
+import { reisendeHinweise } from "../bahnhof/passagiertexte";
+
+export interface Zielweg {
+  km: number;
+  /** Orte der Reihe nach, vom Zug oder vom Start der Fahrt an */
+  folge: readonly string[];
+}
+
+export type Wegantwort = { weg: Zielweg; grund?: undefined } | { grund: string; weg?: undefined };
+
+const KEIN_WEG = "Dorthin führt kein Weg";
+
+/** Die Orte der geladenen Fahrt bis zu ihrem Ziel; dahinter liegt nur noch Auslauf. */
+export function fahrtFolge(strecke: Pick<Strecke, "segmente" | "zielM">): string[] {
+  const bis = strecke.zielM > 0 ? strecke.zielM : Number.POSITIVE_INFINITY;
+  return knotenDerStrecke(strecke)
+    .filter(({ startM }) => startM <= bis)
+    .map(({ schluessel }) => schluessel);
+}
+
+function wegZuNamen(spiel: Spiel, name: string): Zielweg | null {
+  const strecke = leseStreckenName(name);
+  if (!strecke) return null;
+  const { von, nach, ueber } = strecke;
+  const pfad = findePfadUeber(von, nach, ueber, spiel.zustand.freischaltungen);
+  if (!pfad) return null;
+  const folge = [von, ...pfad.weg.map(({ kante, rueckwaerts }) => (rueckwaerts ? kante.von : kante.nach))];
+  return { km: pfad.laenge / 1000, folge };
+}
+
+/** Der Weg, den der Zug von hier aus nähme. */
+export function planeWeg(spiel: Spiel, ziel: string): Wegantwort {
+  const hier = spiel.bahnhofHier();
+  if (!hier) {
+    const { name, grund } = spiel.nameUnterwegs(ziel);
+    if (name === undefined) return { grund };
+    const ganzer = wegZuNamen(spiel, name);
+    if (!ganzer) return { grund: KEIN_WEG };
+    return { weg: { ...ganzer, km: Math.max(0, ganzer.km - spiel.zustand.streckePositionM / 1000) } };
+  }
+  const wunsch = streckenName(hier, ziel);
+  const name = spiel.mitUmweg(wunsch);
+  const weg = name && wegZuNamen(spiel, name);
+  if (weg) return { weg };
+  return { grund: spiel.drahtFehlt(wunsch) ? KEIN_FAHRDRAHT : KEIN_WEG };
+}
+
+/** Das Urteil über die Strecke; es zu rechnen kostet bei weiten Fahrten mehrere Bilder. */
+export function beurteileZiel(spiel: Spiel, ziel: string | null): Streckenhinweis[] {
+  if (ziel === null || ziel === spiel.fahrtZielSchluessel()) return bewerteStrecke(spiel.fahrtAuskunft());
+  const hier = spiel.bahnhofHier();
+  const auskunft = hier ? spiel.zielAuskunft(streckenName(hier, ziel)) : spiel.zielAuskunftUnterwegs(ziel);
+  return [...reisendeHinweise(spiel, ziel), ...bewerteStrecke(auskunft)];
+}
+
+export interface Zielvorschlag {
+  schluessel: string;
+  name: string;
+  km: number;
+}
+
+/** Alle Bahnhöfe, die der Spieler kennt und zu denen ein Weg führt; der nächste zuerst. */
+export function listeErreichbare(spiel: Spiel): Zielvorschlag[] {
+  const { freischaltungen, aktuellerBahnhofName } = spiel.zustand;
+  const ab = spiel.bahnhofHier() ?? (aktuellerBahnhofName || spiel.strecke.startBahnhof);
+  const { laenge } = alleWege(ab, [...freischaltungen, SPERREN_BEACHTEN]);
+  const liste: Zielvorschlag[] = [];
+  for (const schluessel of spiel.bekannteBahnhoefe()) {
+    const meter = laenge.get(schluessel);
+    if (meter === undefined || meter === 0) continue;
+    liste.push({ schluessel, name: spiel.bahnhofFuerSpieler(schluessel), km: meter / 1000 });
+  }
+  return liste.sort((a, b) => a.km - b.km);
+}
+
+export function versorgungText(schluessel: string): string {
+  const { wasser, kohle } = versorgungAm(schluessel);
+  if (!wasser) return "kein Wasser, keine Kohle";
+  return kohle ? "Wasser und Kohle" : "Wasser, keine Kohle";
+}

@@ -1,0 +1,68 @@
+import { useState } from "react";
+import { Auswahl } from "../bausteine/Auswahl";
+import { Knopf } from "../bausteine/Knopf";
+import { Meldung } from "../bausteine/Meldung";
+import { loescheStufe3d, STUFE3D_NAME, type Stufe3d, setzeStufe3d, stufe3d } from "../bausteine/stufe3d";
+import { leistungsanzeige } from "./leistungsanzeige";
+import { Optionskarte } from "./Optionskarte";
+import { Schalterzeile } from "./Schalterzeile";
+
+const STUFEN = (Object.entries(STUFE3D_NAME) as [Stufe3d, string][]).map(([wert, text]) => ({ wert, text }));
+
+const ERKLAERUNG: Readonly<Record<Stufe3d, string>> = {
+  voll: "Die ganze Landschaft mit Schatten, Wäldern und weiter Sicht. Für Rechner mit guter Grafikkarte.",
+  handy: "Dieselbe Landschaft mit weniger Einzelheiten. Für Telefone, Tablets und ältere Rechner.",
+  spar: "Der Zug von der Seite vor gezeichneter Landschaft. Läuft überall und schont den Akku.",
+};
+
+export function Grafikkarte() {
+  const [stufe, setzeStufe] = useState(stufe3d);
+  const [neu, setzeNeu] = useState(false);
+  const [anzeige, setzeAnzeige] = useState(() => leistungsanzeige()?.an ?? false);
+  const monitor = leistungsanzeige();
+  const aendere = (aendern: () => void) => {
+    aendern();
+    setzeStufe(stufe3d());
+    setzeNeu(true);
+  };
+  return (
+    <Optionskarte schluessel="grafik" titel="Grafik" kurz={STUFE3D_NAME[stufe]}>
+      <Auswahl
+        name="Grafik"
+        werte={STUFEN}
+        gewaehlt={stufe}
+        beiWahl={(wahl) => wahl !== stufe && aendere(() => setzeStufe3d(wahl))}
+      />
+      <p className="leise">{ERKLAERUNG[stufe]}</p>
+      <div className="tasten">
+        <Knopf onClick={() => aendere(loescheStufe3d)}>Neu messen</Knopf>
+      </div>
+      <p className="leise">Vergisst deine Wahl und nimmt, was zu diesem Gerät passt.</p>
+      {neu && (
+        <Meldung>
+          Gilt, sobald die Seite neu lädt.{" "}
+          <Knopf art="text" onClick={() => location.reload()}>
+            Jetzt neu laden
+          </Knopf>
+        </Meldung>
+      )}
+      {monitor && (
+        <ul className="schalter">
+          <Schalterzeile
+            titel="Leistungsanzeige"
+            text={
+              anzeige
+                ? "An: eine Tafel im Bild zeigt, wie flüssig das Spiel läuft und was es bremst."
+                : "Aus: es wird nichts gemessen."
+            }
+            an={anzeige}
+            beiSchalten={() => {
+              monitor.setze(!anzeige);
+              setzeAnzeige(!anzeige);
+            }}
+          />
+        </ul>
+      )}
+    </Optionskarte>
+  );
+}

@@ -1,0 +1,40 @@
+import type { Optionsangaben } from "../start/ansichten";
+import { Codefeld } from "./Codefeld";
+import { Fehlerberichtkarte } from "./Fehlerberichtkarte";
+import { Grafikkarte } from "./Grafikkarte";
+import { Klangkarte } from "./Klangkarte";
+import { Kontokarte } from "./Kontokarte";
+import { Optionskarte } from "./Optionskarte";
+import { Speicherkarte } from "./Speicherkarte";
+import { Spielkarte } from "./Spielkarte";
+import { Statistikkarte } from "./Statistikkarte";
+import { Tastenkarte } from "./Tastenkarte";
+import "./optionen.css";
+
+export function Optionsansicht(angaben: Optionsangaben) {
+  const { spiel } = angaben;
+  return (
+    <section className="ansicht optionen" aria-label="Optionen">
+      <div className="ansicht-kopf">
+        <h2>Optionen</h2>
+      </div>
+      <div className="spalten">
+        <div className="spalte">
+          <Spielkarte {...angaben} />
+        </div>
+        <div className="spalte">
+          <Optionskarte schluessel="spieldaten" titel="Spieldaten" kurz="Speichern und Konto" offen>
+            <Speicherkarte spiel={spiel} />
+            <Kontokarte spiel={spiel} />
+            <Codefeld spiel={spiel} />
+          </Optionskarte>
+          <Grafikkarte />
+          <Klangkarte />
+          <Tastenkarte />
+          <Fehlerberichtkarte spiel={spiel} />
+        </div>
+        <Statistikkarte spiel={spiel} />
+      </div>
+    </section>
+  );
+}

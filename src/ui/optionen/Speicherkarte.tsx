@@ -1,0 +1,63 @@
+import { useEffect, useState } from "react";
+import type { Spiel } from "../../spiel/spiel";
+import { HANDSICHERUNG_PAUSE_MS } from "../../stand/neuesSpiel";
+import { sichern } from "../../stand/online/dienst";
+import {
+  holeSicherungsfehler,
+  istDateiModus,
+  letzteSicherung,
+  setzeSpielstandZurueck,
+  sichereDateiVonHand,
+} from "../../stand/spielstandSpeicher";
+import { Knopf } from "../bausteine/Knopf";
+import { Meldung } from "../bausteine/Meldung";
+import { Rueckfrage } from "../bausteine/Rueckfrage";
+import { zuletztText } from "./zeittexte";
+
+const SCHAUT_MS = 1000;
+
+/** Sichern von Hand und alles von vorn. */
+export function Speicherkarte({ spiel }: { spiel: Spiel }) {
+  const [ergebnis, setzeErgebnis] = useState<boolean | null>(null);
+  const [, zeichneNeu] = useState(0);
+  useEffect(() => {
+    const uhr = setInterval(() => zeichneNeu((nr) => nr + 1), SCHAUT_MS);
+    return () => clearInterval(uhr);
+  }, []);
+  const { vonHand, vonSelbst } = letzteSicherung;
+  const wartetS = vonHand === null ? 0 : Math.ceil((vonHand + HANDSICHERUNG_PAUSE_MS - Date.now()) / 1000);
+  const sichere = async () => {
+    spiel.speichern();
+    void sichern().catch(() => false);
+    setzeErgebnis(await sichereDateiVonHand());
+  };
+  return (
+    <section className="speichern">
+      <p>
+        Das Spiel speichert von selbst, {istDateiModus() ? "in eine Datei auf diesem Rechner" : "im Browser"}.
+        <br />
+        <span className="leise">
+          Von selbst gespeichert: {zuletztText(vonSelbst)} · von Hand: {zuletztText(vonHand)}
+        </span>
+      </p>
+      <div className="tasten">
+        <Knopf art="haupt" disabled={wartetS > 0} onClick={() => void sichere()}>
+          Jetzt speichern
+        </Knopf>
+        {wartetS > 0 && <span className="leise">wieder in {wartetS} s</span>}
+      </div>
+      {ergebnis === true && <Meldung art="gut">Gespeichert.</Meldung>}
+      {ergebnis === false && (
+        <Meldung art="absage">
+          {holeSicherungsfehler() ?? "Das Speichern ist fehlgeschlagen. Der letzte gespeicherte Stand bleibt erhalten."}
+        </Meldung>
+      )}
+      <Rueckfrage
+        knopf="Spiel zurücksetzen"
+        frage="Alles von vorn? Loks, Geld und Strecken sind dann weg, auch online. Das lässt sich nicht rückgängig machen."
+        ja="Ja, zurücksetzen"
+        beiJa={() => void setzeSpielstandZurueck().finally(() => location.reload())}
+      />
+    </section>
+  );
+}

@@ -1,0 +1,29 @@
+import type { Spiel } from "../../spiel/spiel";
+import { Zeile, Zeilen } from "../bausteine/Zeile";
+import { Optionskarte } from "./Optionskarte";
+import { baueSpielerinfos } from "./spielerinfos";
+
+function Tafeln({ spiel }: { spiel: Spiel }) {
+  return (
+    <div className="statistik">
+      {baueSpielerinfos(spiel.statistik()).map(({ titel, zeilen }) => (
+        <section key={titel}>
+          <h4 className="zwischentitel">{titel}</h4>
+          <Zeilen>
+            {zeilen.map(([name, wert]) => (
+              <Zeile key={name} name={name} wert={wert} />
+            ))}
+          </Zeilen>
+        </section>
+      ))}
+    </div>
+  );
+}
+
+export function Statistikkarte({ spiel }: { spiel: Spiel }) {
+  return (
+    <Optionskarte schluessel="statistik" titel="Statistik" kurz="seit dem ersten Tag" klasse="quer">
+      <Tafeln spiel={spiel} />
+    </Optionskarte>
+  );
+}

@@ -1,0 +1,51 @@
+import { useState } from "react";
+import { arbeitet } from "../../zug/personal";
+import { Auswahl } from "../bausteine/Auswahl";
+import { Knopf } from "../bausteine/Knopf";
+import { Meldung } from "../bausteine/Meldung";
+import type { Optionsangaben } from "../start/ansichten";
+
+const WERTE = [
+  { wert: "direkt", text: "Direkt" },
+  { wert: "indirekt", text: "Indirekt" },
+] as const;
+
+/** Wer Regler und Bremse bedient: der Spieler oder sein Lokführer. */
+export function Steuerungskarte({ spiel, zurFahrt, zumPersonal }: Optionsangaben) {
+  const [wahl, setzeWahl] = useState(spiel.zustand.steuerung === "indirekt" ? "indirekt" : "direkt");
+  const [geaendert, setzeGeaendert] = useState(false);
+  const indirekt = wahl === "indirekt";
+  const ohneFuehrer = indirekt && !arbeitet(spiel.zustand.personal.lokfuehrer);
+  return (
+    <>
+      <Auswahl
+        name="Steuerung"
+        werte={WERTE}
+        gewaehlt={wahl}
+        beiWahl={(neu) => {
+          spiel.setzeSteuerung(neu === "indirekt");
+          setzeWahl(spiel.zustand.steuerung === "indirekt" ? "indirekt" : "direkt");
+          setzeGeaendert(true);
+        }}
+      />
+      <p className="leise">
+        {indirekt
+          ? "Am Handrad stellst du das Tempo ein, der Lokführer bedient Regler und Bremse."
+          : "Du bedienst Regler und Bremse selbst."}
+      </p>
+      {ohneFuehrer && (
+        <Meldung art="achtung">
+          Dafür brauchst du einen Lokführer.{" "}
+          <Knopf art="text" onClick={zumPersonal}>
+            Zum Personal ›
+          </Knopf>
+        </Meldung>
+      )}
+      {geaendert && !ohneFuehrer && (
+        <Knopf art="text" onClick={zurFahrt}>
+          Zur Fahrt ›
+        </Knopf>
+      )}
+    </>
+  );
+}

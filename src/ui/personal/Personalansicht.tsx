@@ -1,0 +1,57 @@
+import { useEffect, useState } from "react";
+import { Preisauskunft } from "../auskunft/Preisauskunft";
+import type { Ansichtsangaben } from "../start/ansichten";
+import { lohnsummeText, ruheText } from "./personaltexte";
+import { Rollenkarte } from "./Rollenkarte";
+import "./personal.css";
+
+const EINARBEITUNG_TAKT_MS = 1000;
+
+/** Die Leute im Zug: einstellen, ruhen lassen, schulen. */
+export function Personalansicht({ spiel, anzeige, aktualisiere }: Omit<Ansichtsangaben, "quelle">) {
+  const [zeilen, setzeZeilen] = useState(() => spiel.personal());
+  const [zeigtPreise, setzeZeigtPreise] = useState(false);
+  const arbeitetSichEin = zeilen.some(({ einarbeitung }) => einarbeitung !== undefined);
+  useEffect(() => {
+    if (!arbeitetSichEin) return;
+    const takt = setInterval(() => setzeZeilen(spiel.personal()), EINARBEITUNG_TAKT_MS);
+    return () => clearInterval(takt);
+  }, [spiel, arbeitetSichEin]);
+
+  if (zeigtPreise) {
+    return <Preisauskunft {...{ spiel, anzeige, aktualisiere }} beiZurueck={() => setzeZeigtPreise(false)} />;
+  }
+  const tue = (handlung: () => unknown) => {
+    handlung();
+    setzeZeilen(spiel.personal());
+    aktualisiere();
+  };
+  const ausgeruhtS = spiel.zustand.ausgeruhtS ?? 0;
+  const naechster = zeilen.find(
+    ({ angestellt, gebuehr }) => !angestellt && gebuehr <= spiel.zustand.spielerGeldEuro,
+  )?.rolle;
+  return (
+    <section className="ansicht" aria-label="Personal">
+      <div className="ansicht-kopf">
+        <h2>Personal</h2>
+        <p>
+          {lohnsummeText(zeilen)}
+          <br />
+          <span className={ausgeruhtS > 0 ? "gewinn" : "leise"}>{ruheText(ausgeruhtS)}</span>
+        </p>
+      </div>
+      <div className="mannschaft">
+        {zeilen.map((zeile) => (
+          <Rollenkarte
+            key={zeile.rolle}
+            spiel={spiel}
+            zeile={zeile}
+            haupt={zeile.rolle === naechster}
+            tue={tue}
+            beiPreisen={() => setzeZeigtPreise(true)}
+          />
+        ))}
+      </div>
+    </section>
+  );
+}

@@ -1,0 +1,50 @@
+import { describe, expect, it } from "vitest";
+import { neuesTestspiel } from "../../spiel/testspiel";
+import type { Rolle } from "../../zug/personal";
+import { arbeitsdauerText, lernstandText, lerntNoch, lohnsummeText, neuerBahnhofText, ruheText } from "./personaltexte";
+
+describe("Dauer", () => {
+  it.each([
+    [900, "15 min"],
+    [3600, "60 min"],
+    [5340, "89 min"],
+    [5400, "1,5 h"],
+    [10800, "3,0 h"],
+    [35999, "10,0 h"],
+    [36000, "10 h"],
+  ])("%i s", (sekunden, text) => {
+    expect(arbeitsdauerText(sekunden)).toBe(text);
+  });
+});
+
+describe("Mannschaft", () => {
+  it("rechnet Ruhende nicht zum Lohn", async () => {
+    const spiel = await neuesTestspiel({ geld: 1e6 });
+    expect(lohnsummeText(spiel.personal())).toMatch(/^Noch niemand eingestellt/);
+    spiel.stelleEin("heizer");
+    const allein = lohnsummeText(spiel.personal());
+    expect(allein).toMatch(/^Lohn zusammen 3,16/);
+    spiel.stelleEin("schaffner");
+    spiel.lasseRuhen("schaffner");
+    expect(lohnsummeText(spiel.personal())).toBe(allein);
+    expect(ruheText(5400)).toContain("1,5 h");
+  });
+
+  it("sagt jedem, was ihm noch fehlt", async () => {
+    const spiel = await neuesTestspiel({ geld: 1e6, ort: "Basel SBB" });
+    for (const rolle of ["lokfuehrer", "bautrupp", "zugfuehrer"] as const) spiel.stelleEin(rolle);
+    const zeile = (rolle: Rolle) => spiel.personal().find((z) => z.rolle === rolle)!;
+    expect(lernstandText(zeile("lokfuehrer"))).toBe("voll gelernt nach weiteren 10’000 km");
+    expect(lernstandText({ ...zeile("lokfuehrer"), fehltKm: 0 })).toBe("voll gelernt");
+    expect(lerntNoch({ ...zeile("lokfuehrer"), fehltKm: 0 })).toBe(false);
+    expect(lernstandText(zeile("bautrupp"))).toBe("höchste Stufe erreicht");
+    expect(lerntNoch(zeile("bautrupp"))).toBe(false);
+    const zugfuehrer = { ...zeile("zugfuehrer"), stufe: 3, fehltBahnhoefe: 1 };
+    expect(lernstandText(zugfuehrer)).toBe("Stufe 4 nach 1 neuen Bahnhof");
+    expect(neuerBahnhofText({ ...zugfuehrer, naechsterNeuer: null })).toMatch(/^Er kennt schon jeden/);
+    expect(neuerBahnhofText({ ...zugfuehrer, naechsterNeuer: null, ruht: true })).toBe("");
+    expect(neuerBahnhofText({ ...zugfuehrer, naechsterNeuer: { name: "Olten", km: 39.4 } })).toContain(
+      "Olten, 39.4 km",
+    );
+  });
+});

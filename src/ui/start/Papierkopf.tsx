@@ -1,0 +1,60 @@
+import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Spiel } from "../../spiel/spiel";
+import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
+import { UNBEKANNT } from "../../zug/orte";
+import { euroText } from "../../zug/texte";
+import { nutzeMedium } from "../bausteine/nutzeMedium";
+import { Zeichen } from "../bausteine/Zeichen";
+import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "./anzeigequelle";
+import { Menue, type Menueangaben } from "./Menue";
+import { LEISTE_BREIT, LEISTE_SCHMAL, MENUE_EINTRAEGE } from "./menueeintraege";
+import { uhrText } from "./uhrtext";
+
+const BREIT = "(min-width: 1180px) and (min-height: 501px)";
+
+const geldText = ({ geldEuro }: Anzeigestand) => euroText(geldEuro);
+
+/** Wo der Zug steht oder wohin er fährt; ein Ziel, das der Spieler noch nicht kennt, bleibt ungenannt. */
+function ortsschildText(spiel: Spiel, { stehtInBahnhof, bahnhofName, zielBahnhof }: Anzeigestand): string {
+  if (stehtInBahnhof && bahnhofName) return holeBahnhofsdatei(bahnhofName)?.name ?? bahnhofName;
+  const ziel = zielBahnhof && spiel.bahnhofFuerSpieler(zielBahnhof);
+  return ziel && ziel !== UNBEKANNT ? `Nach ${ziel}` : "Unterwegs";
+}
+
+/** Ortsschild, Menü und Kasse über allem, was man liest statt fährt. */
+export function Papierkopf({ spiel, quelle, ...menue }: Menueangaben & { spiel: Spiel; quelle: Anzeigequelle }) {
+  const { modus, beiWahl } = menue;
+  const leiste = nutzeMedium(BREIT) ? LEISTE_BREIT : LEISTE_SCHMAL;
+  const ort = nutzeAnzeige(quelle, "langsam", (stand) => ortsschildText(spiel, stand));
+  const geld = bindeAnzeigeAnElement<HTMLElement, string>(quelle, "langsam", geldText, setzeTextInhalt);
+  const uhr = bindeAnzeigeAnElement<HTMLElement, string>(quelle, "langsam", uhrText, setzeTextInhalt);
+  return (
+    <header className="kopf">
+      {modus === "personal" && <div id="kopfleiste-platz" />}
+      <h1 className="ortsschild">{ort}</h1>
+      <nav className="menue" aria-label="Ansichten">
+        {leiste.map((name) => {
+          const eintrag = MENUE_EINTRAEGE.find(({ modus }) => modus === name)!;
+          return (
+            <button
+              key={name}
+              type="button"
+              className="menuetaste"
+              data-modus={name}
+              aria-current={name === modus ? "page" : undefined}
+              onClick={() => beiWahl(name)}
+            >
+              <Zeichen name={eintrag.zeichen} />
+              {eintrag.name}
+            </button>
+          );
+        })}
+        <Menue offenDaneben={leiste} {...menue} />
+      </nav>
+      <p className="kasse">
+        <span ref={geld} />
+        <small ref={uhr} />
+      </p>
+    </header>
+  );
+}

@@ -1,0 +1,213 @@
+import { Suspense, useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { starteSammelabfrage } from "../../stand/online/dienst";
+import { Entwicklerbrief } from "../diagnose/Entwicklerbrief";
+import { Gutschriftbuchung } from "../diagnose/Gutschriftbuchung";
+import { KontoErinnerung } from "../diagnose/KontoErinnerung";
+import { ferrovaneLeistung, istLeistungsanzeigeGemerkt } from "../diagnose/leistung";
+import { Posthinweis } from "../diagnose/Posthinweis";
+import { SPEICHER_EREIGNIS, Speicherwache } from "../diagnose/speicherwache";
+import { Fahransicht } from "../fahrt/Fahransicht";
+import { ErsteFahrtFuehrer } from "../hilfe/ErsteFahrtFuehrer";
+import { InfoBlasen } from "../hilfe/InfoBlasen";
+import { TutorialBlase } from "../hilfe/TutorialBlase";
+import { ZusatzhilfeHinweis } from "../hilfe/ZusatzhilfeHinweis";
+import type { Kartenblick, Modus } from "./ansichten";
+import {
+  Bahnhofsansicht,
+  Depotansicht,
+  Fahrtenbuchansicht,
+  Hilfeansicht,
+  ladeAnsichtenVor,
+  Optionsansicht,
+  Personalansicht,
+  Zielansicht,
+  Zuginfoansicht,
+} from "./ansichtstabelle";
+import { nutzeAnzeige } from "./anzeigequelle";
+import { Fahrtkopf } from "./Fahrtkopf";
+import { fuehreSpiel } from "./fuehreSpiel";
+import { Grafikmeldung, type Grafiknachricht } from "./Grafikmeldung";
+import { Kopfhinweise } from "./Kopfhinweise";
+import { LOKFUEHRER_RUNDGANG } from "./lokfuehrerRundgang";
+import { MitAnzeige } from "./MitAnzeige";
+import { Papierkopf } from "./Papierkopf";
+import { nutzeRundgang } from "./rundgang";
+import { bindeTaste } from "./tasten";
+import "./rahmen.css";
+
+const VORLADEN_NACH_MS = 2500;
+
+/** Der Rahmen des laufenden Spiels: Kopf, Menü, die offene Ansicht und was über allen liegt. */
+export function Spielrahmen() {
+  const { spiel, quelle, aktualisiere } = fuehreSpiel();
+  const [modus, setzeModus] = useState<Modus>("fahrt");
+  const vorKarte = useRef<Modus>("fahrt");
+  const [menueOffen, setzeMenueOffen] = useState(false);
+  const [reiter, setzeReiter] = useState("zeitung");
+  const [blick, setzeBlick] = useState<Kartenblick | null>(null);
+  const [personalNr, setzePersonalNr] = useState(0);
+  const [grafik, setzeGrafik] = useState<Grafiknachricht | null>(null);
+  const inhalt = useRef<HTMLElement>(null);
+  const imBahnhof = nutzeAnzeige(quelle, "schnell", ({ stehtInBahnhof }) => stehtInBahnhof);
+  const ersteFahrt = nutzeAnzeige(quelle, "langsam", () => spiel.zustand.ersteFahrt);
+
+  const bereiteBahnhofVor = () => {
+    if (!quelle.jetzt().stehtInBahnhof) return;
+    spiel.bereiteBahnhofVor();
+    spiel.speichern();
+  };
+
+  /** Der einzige Weg in eine Ansicht: der Bahnhof will vorbereitet sein, und die Karte merkt sich den Rückweg. */
+  const zeige = (neu: Modus) => {
+    if (neu !== "ziel") vorKarte.current = neu;
+    if (neu === "bahnhof") bereiteBahnhofVor();
+    setzeModus(neu);
+    if (neu === "bahnhof") aktualisiere();
+  };
+  const { rundgang, beginne, weiter } = nutzeRundgang({
+    modus,
+    zeige,
+    imBahnhof: () => quelle.jetzt().stehtInBahnhof,
+  });
+
+  const schliesseMenue = useCallback(() => setzeMenueOffen(false), []);
+  const menue = {
+    modus,
+    offen: menueOffen,
+    beiZu: schliesseMenue,
+    beiSchalten: () => {
+      setzeMenueOffen(!menueOffen);
+      if (modus === "personal") setzePersonalNr((nr) => nr + 1);
+    },
+    beiWahl: (neu: Modus) => {
+      schliesseMenue();
+      if (neu === "personal") setzePersonalNr((nr) => nr + 1);
+      zeige(neu);
+      inhalt.current?.focus({ preventScroll: true });
+    },
+  };
+
+  bindeTaste("karte", () => {
+    schliesseMenue();
+    zeige(modus === "ziel" ? vorKarte.current : "ziel");
+  });
+
+  const beiAnkunft = useEffectEvent(() => {
+    if (modus !== "bahnhof") return;
+    bereiteBahnhofVor();
+    aktualisiere();
+  });
+  useEffect(() => {
+    if (imBahnhof) beiAnkunft();
+  }, [imBahnhof]);
+
+  useLayoutEffect(() => {
+    document.documentElement.dataset.ansicht = modus;
+    window.scrollTo(0, 0);
+  }, [modus]);
+
+  useEffect(() => {
+    const vorladen = setTimeout(ladeAnsichtenVor, VORLADEN_NACH_MS);
+    const beiSpeicher = (ereignis: Event) => setzeGrafik((ereignis as CustomEvent<Grafiknachricht>).detail);
+    window.addEventListener(SPEICHER_EREIGNIS, beiSpeicher);
+    const beendet = Speicherwache();
+    if (beendet) setzeGrafik(beendet);
+    if (istLeistungsanzeigeGemerkt()) ferrovaneLeistung.an(true, false);
+    return () => {
+      clearTimeout(vorladen);
+      window.removeEventListener(SPEICHER_EREIGNIS, beiSpeicher);
+    };
+  }, []);
+
+  useEffect(() => starteSammelabfrage(() => spiel.zustand.statistik.spielzeitS), [spiel]);
+
+  const danach = (handle: () => void) => {
+    handle();
+    aktualisiere();
+  };
+  const faehrt = modus === "fahrt";
+  const schritt = rundgang?.schritte[rundgang.nr];
+
+  const ansicht = () => {
+    switch (modus) {
+      case "fahrt":
+        return (
+          <Fahransicht
+            spiel={spiel}
+            quelle={quelle}
+            beiAktualisieren={aktualisiere}
+            beiBahnhof={() => zeige("bahnhof")}
+            beiKarte={() => zeige("ziel")}
+            beiZeitung={() => {
+              setzeReiter("zeitung");
+              zeige("fahrtenbuch");
+            }}
+            beiZuginfo={() => zeige("zuginfo")}
+            beiSteuerungZeigen={() => beginne(LOKFUEHRER_RUNDGANG, "fahrt")}
+            beiGas={(prozent) => danach(() => spiel.setzeGas(prozent))}
+            beiBremse={(prozent) => danach(() => spiel.setzeBremse(prozent))}
+            beiMotor={() => danach(() => spiel.motorUmschalten())}
+            beiZuruecksetzen={() => danach(() => spiel.zuruecksetzen())}
+          />
+        );
+      case "zuginfo":
+        return <Zuginfoansicht spiel={spiel} />;
+      case "fahrtenbuch":
+        return (
+          <Fahrtenbuchansicht
+            spiel={spiel}
+            reiter={reiter}
+            beiReiter={setzeReiter}
+            zeigeOrt={(schluessel) => {
+              setzeBlick((alt) => ({ schluessel, nr: (alt?.nr ?? 0) + 1 }));
+              zeige("ziel");
+            }}
+          />
+        );
+      case "optionen":
+        return <Optionsansicht spiel={spiel} zurFahrt={() => zeige("fahrt")} zumPersonal={() => zeige("personal")} />;
+      case "hilfe":
+        return <Hilfeansicht />;
+      default:
+        return (
+          <MitAnzeige key={modus} quelle={quelle} aktualisiere={aktualisiere}>
+            {(anzeige) => {
+              const angaben = { spiel, quelle, anzeige, aktualisiere };
+              if (modus === "bahnhof") return <Bahnhofsansicht {...angaben} />;
+              if (modus === "depot") return <Depotansicht {...angaben} />;
+              if (modus === "personal") return <Personalansicht key={personalNr} {...angaben} />;
+              return <Zielansicht zeige={blick} {...angaben} />;
+            }}
+          </MitAnzeige>
+        );
+    }
+  };
+
+  return (
+    <>
+      <InfoBlasen />
+      {faehrt ? <Fahrtkopf quelle={quelle} {...menue} /> : <Papierkopf spiel={spiel} quelle={quelle} {...menue} />}
+      {grafik && !(faehrt && grafik.grund === "knapp") && (
+        <Grafikmeldung {...grafik} beiWeiter={() => setzeGrafik(null)} />
+      )}
+      {!faehrt && <Kopfhinweise quelle={quelle} modus={modus} zeige={zeige} />}
+      {ersteFahrt === "laeuft" && <ErsteFahrtFuehrer spiel={spiel} quelle={quelle} modus={modus} />}
+      <KontoErinnerung spiel={spiel} quelle={quelle} />
+      <Entwicklerbrief spiel={spiel} />
+      <Gutschriftbuchung spiel={spiel} />
+      <Posthinweis spiel={spiel} />
+      <ZusatzhilfeHinweis spiel={spiel} modus={modus} />
+      {rundgang && schritt?.ansicht === modus && (
+        <TutorialBlase
+          key={rundgang.nr}
+          schritte={[schritt]}
+          zaehler={`${rundgang.nr + 1} von ${rundgang.schritte.length}`}
+          beiEnde={weiter}
+        />
+      )}
+      <main className="inhalt" ref={inhalt} tabIndex={-1}>
+        <Suspense>{ansicht()}</Suspense>
+      </main>
+    </>
+  );
+}

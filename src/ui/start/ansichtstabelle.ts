@@ -1,0 +1,40 @@
+// Alle Ansichten außer der Fahrt: ihr Programm kommt erst, wenn jemand sie braucht.
+import type { Ansichtsangaben, Fahrtenbuchangaben, Optionsangaben, Zielangaben, Zuginfoangaben } from "./ansichten";
+import { spaet } from "./spaet";
+
+export const Bahnhofsansicht = spaet<Ansichtsangaben>(async () => {
+  const { Bahnhofsansicht } = await import("../bahnhof/Bahnhofsansicht");
+  return Bahnhofsansicht;
+});
+export const Depotansicht = spaet<Ansichtsangaben>(async () => (await import("../depot/Depotansicht")).Depotansicht);
+export const Personalansicht = spaet<Ansichtsangaben>(async () => {
+  const { Personalansicht } = await import("../personal/Personalansicht");
+  return Personalansicht;
+});
+export const Zielansicht = spaet<Zielangaben>(async () => (await import("../karte/Zielansicht")).Zielansicht);
+export const Zuginfoansicht = spaet<Zuginfoangaben>(
+  async () => (await import("../auskunft/Zuginfoansicht")).Zuginfoansicht,
+);
+export const Fahrtenbuchansicht = spaet<Fahrtenbuchangaben>(
+  async () => (await import("../fahrtenbuch/Fahrtenbuchansicht")).Fahrtenbuchansicht,
+);
+export const Optionsansicht = spaet<Optionsangaben>(
+  async () => (await import("../optionen/Optionsansicht")).Optionsansicht,
+);
+export const Hilfeansicht = spaet<object>(async () => (await import("../hilfe/Hilfeansicht")).Hilfeansicht);
+
+const ALLE = [
+  Bahnhofsansicht,
+  Zielansicht,
+  Depotansicht,
+  Personalansicht,
+  Fahrtenbuchansicht,
+  Zuginfoansicht,
+  Optionsansicht,
+  Hilfeansicht,
+];
+
+/** Holt nach, was der Spieler bald öffnet, sobald das Spiel läuft. */
+export function ladeAnsichtenVor(): void {
+  for (const { ladeVor } of ALLE) ladeVor();
+}

@@ -1,0 +1,45 @@
+// biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
+// Das eine Spiel der Seite: anlegen, laufen lassen, zeigen und beim Gehen sichern.
+import { useEffect, useState } from "react";
+import { Spiel } from "../../spiel/spiel";
+import { merkeSpielFuerBerichte } from "../diagnose/fehlerbericht";
+import { Anzeigequelle } from "./anzeigequelle";
+import { starteHauptschleife } from "./hauptschleife";
+import { meldeSpiel } from "./spielmelder";
+
+export { istPausiert, letzterTakt, setzePause } from "./spielpause";
+
+export interface Spielfuehrung {
+  spiel: Spiel;
+  quelle: Anzeigequelle;
+  /** zeigt das Ergebnis einer Handlung sofort auf beiden Kanälen */
+  aktualisiere: () => void;
+}
+
+function beginne(): Spielfuehrung {
+  const spiel = new Spiel();
+  const quelle = new Anzeigequelle(spiel.anzeige());
+  return { spiel, quelle, aktualisiere: () => quelle.melde(spiel.anzeige(), ["schnell", "langsam"]) };
+}
+
+export function fuehreSpiel(): Spielfuehrung {
+  const [fuehrung] = useState(beginne);
+  const { spiel, quelle } = fuehrung;
+  useEffect(() => meldeSpiel(spiel), [spiel]);
+  useEffect(() => merkeSpielFuerBerichte(spiel), [spiel]);
+  useEffect(() => starteHauptschleife(spiel, quelle), [spiel, quelle]);
+  useEffect(() => {
+    const sichere = () => spiel.speichern();
+    const sichereVerdeckt = () => {
+      if (document.visibilityState === "hidden") sichere();
+    };
+    window.addEventListener("pagehide", sichere);
+    document.addEventListener("visibilitychange", sichereVerdeckt);
+    return () => {
+      window.removeEventListener("pagehide", sichere);
+      document.removeEventListener("visibilitychange", sichereVerdeckt);
+      sichere();
+    };
+  }, [spiel]);
+  return fuehrung;
+}

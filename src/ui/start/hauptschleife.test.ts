@@ -1,0 +1,91 @@
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Spiel } from "../../spiel/spiel";
+import { Anzeigequelle } from "./anzeigequelle";
+import { starteHauptschleife } from "./hauptschleife";
+import { letzterTakt, setzePause } from "./spielpause";
+
+vi.mock("./weltschritt", () => ({ spieleWeltSchritt: () => {} }));
+const optionen = vi.hoisted(() => ({ imHintergrund: false }));
+vi.mock("../../spiel/oberflaeche", () => ({ holeOberflaeche: () => optionen }));
+
+let bild: ((ms: number) => void) | undefined;
+let klopfe = () => {};
+const dokument = { visibilityState: "visible" };
+const spiel = { tick: vi.fn(), anzeige: vi.fn(() => ({}) as Anzeigestand) };
+let beende = () => {};
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal("document", dokument);
+  vi.stubGlobal("requestAnimationFrame", (ruf: (ms: number) => void) => {
+    bild = ruf;
+    return 1;
+  });
+  vi.stubGlobal("cancelAnimationFrame", () => {
+    bild = undefined;
+  });
+  vi.stubGlobal(
+    "Worker",
+    class {
+      terminate() {}
+      set onmessage(ruf: () => void) {
+        klopfe = ruf;
+      }
+    },
+  );
+  dokument.visibilityState = "visible";
+  optionen.imHintergrund = false;
+  vi.clearAllMocks();
+  beende = starteHauptschleife(spiel as unknown as Spiel, new Anzeigequelle({} as Anzeigestand));
+});
+afterEach(() => {
+  beende();
+  vi.useRealTimers();
+});
+
+const gespielt = () => spiel.tick.mock.calls.reduce((summe, [dtS]) => summe + dtS, 0);
+
+function zeigeBilder(anzahl: number): void {
+  for (let i = 0; i < anzahl; i++) {
+    vi.advanceTimersByTime(20);
+    bild!(performance.now());
+  }
+}
+
+it("spielt im Takt der Bilder und zeigt höchstens 20-mal in der Sekunde", () => {
+  zeigeBilder(50);
+  expect(gespielt()).toBeCloseTo(1);
+  expect(letzterTakt.tickMs).toBe(performance.now());
+  expect(spiel.anzeige.mock.calls.length).toBeLessThanOrEqual(25);
+  bild!(performance.now() - 5);
+  expect(gespielt()).toBeCloseTo(1);
+});
+
+it("holt eine Pause nicht nach", () => {
+  setzePause(true, "welt3d");
+  zeigeBilder(50);
+  setzePause(false, "welt3d");
+  expect(gespielt()).toBe(0);
+  zeigeBilder(1);
+  expect(gespielt()).toBeCloseTo(0.02);
+});
+
+it("springt ein, wenn sichtbar keine Bilder kommen", () => {
+  vi.advanceTimersByTime(1000);
+  expect(gespielt()).toBeGreaterThan(0.85);
+});
+
+it("steht verdeckt still, außer der Spieler will es anders; gezeigt wird dann nichts", () => {
+  dokument.visibilityState = "hidden";
+  vi.advanceTimersByTime(5000);
+  klopfe();
+  expect(gespielt()).toBe(0);
+  optionen.imHintergrund = true;
+  for (let i = 0; i < 5; i++) {
+    vi.advanceTimersByTime(200);
+    klopfe();
+  }
+  expect(gespielt()).toBeCloseTo(1, 1);
+  expect(spiel.anzeige).not.toHaveBeenCalled();
+});

@@ -1,0 +1,72 @@
+// Treibt das Spiel: im Takt der Bilder, verdeckt vom Klopffaden, und wenn Bilder ausbleiben von einem Zeitgeber.
+import { holeOberflaeche } from "../../spiel/oberflaeche";
+import type { Spiel } from "../../spiel/spiel";
+import { bucheZeit } from "../diagnose/leistungsdaten";
+import { type Anzeigequelle, Anzeigetakt } from "./anzeigequelle";
+import { istPausiert, letzterTakt } from "./spielpause";
+import { spieleWeltSchritt } from "./weltschritt";
+
+const ERSATZ_ALLE_MS = 100;
+/** So lange ohne Bild, und der Zeitgeber springt ein. */
+const BILDER_STOCKEN_MS = 250;
+
+const sichtbar = () => document.visibilityState === "visible";
+const imHintergrund = () => !sichtbar() && holeOberflaeche().imHintergrund;
+
+function starteKlopffaden(klopft: () => void): Worker | null {
+  try {
+    const faden = new Worker(new URL("./hintergrundTakt.ts", import.meta.url), { type: "module" });
+    faden.onmessage = klopft;
+    return faden;
+  } catch {
+    return null;
+  }
+}
+
+/** Läuft bis zum Ruf der Antwort. */
+export function starteHauptschleife(spiel: Spiel, quelle: Anzeigequelle): () => void {
+  let letzterSchrittMs = performance.now();
+  let letztesBildMs = letzterSchrittMs;
+  let beendet = false;
+  const takt = new Anzeigetakt();
+
+  const schritt = (jetztMs: number) => {
+    const dtS = (jetztMs - letzterSchrittMs) / 1000;
+    if (dtS <= 0) return;
+    letzterSchrittMs = jetztMs;
+    if (istPausiert()) return;
+    const beginnMs = performance.now();
+    spiel.tick(dtS);
+    letzterTakt.tickMs = jetztMs;
+    spieleWeltSchritt(spiel, dtS);
+    bucheZeit("spiel", performance.now() - beginnMs);
+    const faellig = takt.schritt(dtS);
+    if (faellig.length && sichtbar()) quelle.melde(spiel.anzeige(), faellig);
+  };
+
+  const bild = (bildMs: number) => {
+    if (beendet) return;
+    letztesBildMs = bildMs;
+    naechstesBild = requestAnimationFrame(bild);
+    schritt(bildMs);
+  };
+  let naechstesBild = requestAnimationFrame(bild);
+
+  const faden = starteKlopffaden(() => {
+    if (!beendet && imHintergrund()) schritt(performance.now());
+  });
+
+  const ersatz = setInterval(() => {
+    const jetztMs = performance.now();
+    if (imHintergrund()) return;
+    if (!sichtbar()) letzterSchrittMs = letztesBildMs = jetztMs;
+    else if (jetztMs - letztesBildMs > BILDER_STOCKEN_MS) schritt(jetztMs);
+  }, ERSATZ_ALLE_MS);
+
+  return () => {
+    beendet = true;
+    cancelAnimationFrame(naechstesBild);
+    clearInterval(ersatz);
+    faden?.terminate();
+  };
+}

@@ -1,0 +1,63 @@
+// biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
+// Anleitungen, die durch mehrere Ansichten führen.
+import { useEffect, useEffectEvent, useState } from "react";
+import { type Anleitungsschritt, type Modus, RUNDGANG_EREIGNIS } from "./ansichten";
+
+export interface Rundgang {
+  schritte: readonly Anleitungsschritt[];
+  nr: number;
+  /** wohin es danach zurückgeht */
+  ende: Modus;
+}
+
+const OFFENE_KARTEN = "ferrovane-optionen-offen";
+
+/** Der Schritt in den Optionen zeigt auf eine Karte, die sonst zu wäre. */
+function oeffneSteuerungskarte(): void {
+  try {
+    const offen: unknown = JSON.parse(localStorage.getItem(OFFENE_KARTEN) ?? "{}");
+    const neu = { ...(offen as object), spiel: true, "karte:Steuerung": true };
+    localStorage.setItem(OFFENE_KARTEN, JSON.stringify(neu));
+  } catch {
+    // Dann öffnet der Spieler sie selbst.
+  }
+}
+
+/** Der nächste Schritt, der sich jetzt zeigen lässt: Bahnhofsschritte entfallen unterwegs. */
+export function naechsterSchritt(schritte: readonly Anleitungsschritt[], ab: number, imBahnhof: boolean): number {
+  const nr = schritte.findIndex(({ ansicht }, i) => i >= ab && (ansicht !== "bahnhof" || imBahnhof));
+  return nr < 0 ? schritte.length : nr;
+}
+
+interface Angaben {
+  modus: Modus;
+  zeige: (modus: Modus) => void;
+  imBahnhof: () => boolean;
+}
+
+export function nutzeRundgang({ modus, zeige, imBahnhof }: Angaben) {
+  const [rundgang, setzeRundgang] = useState<Rundgang | null>(null);
+
+  const geheZu = (schritte: readonly Anleitungsschritt[], ab: number, ende: Modus) => {
+    const nr = naechsterSchritt(schritte, ab, imBahnhof());
+    const schritt = schritte[nr];
+    setzeRundgang(schritt ? { schritte, nr, ende } : null);
+    if (schritt?.ansicht === "optionen") oeffneSteuerungskarte();
+    zeige(schritt?.ansicht ?? ende);
+  };
+
+  const beiEreignis = useEffectEvent(({ detail }: CustomEvent<readonly Anleitungsschritt[]>) => {
+    if (Array.isArray(detail) && detail.length) geheZu(detail, 0, modus);
+  });
+  useEffect(() => {
+    const hoere = (ereignis: Event) => beiEreignis(ereignis as CustomEvent);
+    window.addEventListener(RUNDGANG_EREIGNIS, hoere);
+    return () => window.removeEventListener(RUNDGANG_EREIGNIS, hoere);
+  }, []);
+
+  return {
+    rundgang,
+    beginne: (schritte: readonly Anleitungsschritt[], ende: Modus) => geheZu(schritte, 0, ende),
+    weiter: () => rundgang && geheZu(rundgang.schritte, rundgang.nr + 1, rundgang.ende),
+  };
+}

@@ -1,0 +1,15 @@
+import { istSchonendLaden } from "../../stand/geraet";
+import { setzeStufe3d } from "../bausteine/stufe3d";
+
+const GESETZT = "ferrovane:laden-schonend-gesetzt";
+
+/** Brach ein Laden ab, beginnt das nächste einmal mit der sparsamsten Grafik. Danach gilt wieder die Wahl des Spielers. */
+export function setzeSchonendeGrafik(): void {
+  try {
+    if (!istSchonendLaden() || localStorage.getItem(GESETZT) !== null) return;
+    setzeStufe3d("spar");
+    localStorage.setItem(GESETZT, String(Date.now()));
+  } catch {
+    // Ohne Speicher gibt es nichts zu merken und nichts zu senken.
+  }
+}

@@ -1,0 +1,37 @@
+import { kontoHinweisGesehen } from "../../../stand/online/dienst";
+import { Knopf } from "../../bausteine/Knopf";
+import { KONTOSEITE, kontoNurAufWebseite, kontoseiteImNetz } from "../kontoseite";
+import { Startseite } from "./Startseite";
+
+export function KontoHinweisSeite({ weiter }: { weiter: () => void }) {
+  const imNetz = kontoNurAufWebseite();
+  return (
+    <Startseite titel="Ein Konto kostet nichts">
+      <p>Was du ohne Konto spielst, nimmst du mit.</p>
+      {imNetz && (
+        <p className="leise">
+          Das Konto legst du auf der Webseite an, dann meldest du dich hier unter Optionen › Spieldaten an.
+        </p>
+      )}
+      <div className="tasten">
+        <a
+          className="knopf knopf-haupt"
+          href={imNetz ? kontoseiteImNetz() : KONTOSEITE}
+          target={imNetz ? "_blank" : undefined}
+          rel="noreferrer"
+          onClick={kontoHinweisGesehen}
+        >
+          Konto anlegen
+        </a>
+        <Knopf
+          onClick={() => {
+            kontoHinweisGesehen();
+            weiter();
+          }}
+        >
+          Erst ausprobieren
+        </Knopf>
+      </div>
+    </Startseite>
+  );
+}

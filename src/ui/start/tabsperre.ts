@@ -1,0 +1,113 @@
+// Es spielt immer nur ein Tab: sonst überschriebe einer den Spielstand des anderen.
+
+export const SPIEL_SCHLOSS = "ferrovane-spiel";
+export const SPIEL_KANAL = "ferrovane-spiel";
+
+const SCHLOSS_FRIST_MS = 1500;
+const ANTWORT_FRIST_MS = 500;
+const FRAGEPAUSE_MS = 3000;
+const BLINKEN_ALLE_MS = 1000;
+const BLINKEN_HOECHSTENS_MS = 12_000;
+const BLINKTITEL = "▶ Hier spielst du";
+
+interface Nachricht {
+  art: "wer-spielt" | "ich-spiele" | "melde-dich";
+}
+
+const hatKanal = () => typeof BroadcastChannel !== "undefined";
+
+/** Ist der Rückruf gelaufen, wartet dieser Tab auf einen anderen. Das Ergebnis kommt, sobald er spielen darf. */
+export async function sperreTab(beiWarten: () => void): Promise<void> {
+  let wartet = false;
+  const warte = () => {
+    if (wartet) return;
+    wartet = true;
+    beiWarten();
+    if (!hatKanal()) return;
+    const kanal = new BroadcastChannel(SPIEL_KANAL);
+    kanal.postMessage({ art: "melde-dich" } satisfies Nachricht);
+    kanal.close();
+  };
+  const { locks } = navigator;
+  if (!locks) return sperreTabPerKanal(warte);
+
+  const frist = setTimeout(warte, SCHLOSS_FRIST_MS);
+  return new Promise((darfSpielen, scheitert) => {
+    locks
+      .request(SPIEL_SCHLOSS, () => {
+        clearTimeout(frist);
+        darfSpielen();
+        return haltenBisZumVerlassen();
+      })
+      .catch(scheitert);
+  });
+}
+
+/** Eine Seite im Zwischenspeicher des Browsers hielte das Schloss fest, ohne zu spielen. */
+function haltenBisZumVerlassen(): Promise<void> {
+  return new Promise((gibFrei) => {
+    window.addEventListener("pagehide", ({ persisted }) => persisted && gibFrei());
+    window.addEventListener("pageshow", ({ persisted }) => persisted && location.reload());
+  });
+}
+
+/** Ohne Schloss: fragen, ob jemand spielt. */
+export async function sperreTabPerKanal(beiWarten: () => void): Promise<void> {
+  if (!hatKanal()) return;
+  const kanal = new BroadcastChannel(SPIEL_KANAL);
+  while (await antwortetJemand(kanal)) {
+    beiWarten();
+    await new Promise((weiter) => setTimeout(weiter, FRAGEPAUSE_MS));
+  }
+  kanal.close();
+}
+
+function antwortetJemand(kanal: BroadcastChannel): Promise<boolean> {
+  return new Promise((antworte) => {
+    const ende = (ja: boolean) => {
+      clearTimeout(frist);
+      kanal.removeEventListener("message", hoere);
+      antworte(ja);
+    };
+    const hoere = ({ data }: MessageEvent<Nachricht>) => data.art === "ich-spiele" && ende(true);
+    const frist = setTimeout(() => ende(false), ANTWORT_FRIST_MS);
+    kanal.addEventListener("message", hoere);
+    kanal.postMessage({ art: "wer-spielt" } satisfies Nachricht);
+  });
+}
+
+/** Der spielende Tab antwortet den anderen und blinkt im Titel, wenn einer ihn sucht. */
+export function antworteAnderenTabs(): void {
+  if (!hatKanal()) return;
+  const kanal = new BroadcastChannel(SPIEL_KANAL);
+  const blinker = baueBlinker();
+  kanal.onmessage = ({ data }: MessageEvent<Nachricht>) => {
+    if (data.art === "wer-spielt") kanal.postMessage({ art: "ich-spiele" } satisfies Nachricht);
+    else if (data.art === "melde-dich") blinker.starte();
+  };
+  document.addEventListener("visibilitychange", () => {
+    if (document.visibilityState === "visible") blinker.halte();
+  });
+}
+
+function baueBlinker(): { starte: () => void; halte: () => void } {
+  let uhr: ReturnType<typeof setInterval> | undefined;
+  let titel = "";
+  const halte = () => {
+    if (uhr === undefined) return;
+    clearInterval(uhr);
+    uhr = undefined;
+    document.title = titel;
+  };
+  const starte = () => {
+    halte();
+    titel = document.title;
+    const ende = Date.now() + BLINKEN_HOECHSTENS_MS;
+    uhr = setInterval(() => {
+      if (Date.now() >= ende || document.visibilityState === "visible") halte();
+      else document.title = document.title === BLINKTITEL ? titel : BLINKTITEL;
+    }, BLINKEN_ALLE_MS);
+    window.focus();
+  };
+  return { starte, halte };
+}

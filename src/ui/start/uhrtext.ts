@@ -1,0 +1,21 @@
+import { kalenderVon, ZEITZONE } from "../../zug/kalender";
+
+let tagesformat: Intl.DateTimeFormat | undefined;
+let gemerkt = { minute: -1, text: "" };
+
+/** „Do 12. März · 13:51“ nach der Uhr des Spiels; gefragt wird oft, neu geschrieben einmal je Minute. */
+export function uhrText(): string {
+  const jetzt = Date.now();
+  const minute = Math.floor(jetzt / 60_000);
+  if (minute === gemerkt.minute) return gemerkt.text;
+  tagesformat ??= new Intl.DateTimeFormat("de-DE", {
+    timeZone: ZEITZONE,
+    weekday: "short",
+    day: "numeric",
+    month: "long",
+  });
+  const tag = tagesformat.format(jetzt).replace(/^(\w+)\.?,/, "$1");
+  const { stunde, minute: m } = kalenderVon(jetzt);
+  gemerkt = { minute, text: `${tag} · ${stunde}:${String(m).padStart(2, "0")}` };
+  return gemerkt.text;
+}

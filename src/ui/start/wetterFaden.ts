@@ -1,0 +1,3 @@
+import { rechneVerteilungen } from "../../lauf/wetter";
+
+postMessage(rechneVerteilungen());
