@@ -71,7 +71,7 @@ it("lässt den Herzschlag eines anderen Tabs in Ruhe, bis er verstummt", async (
   expect(await ladeSeite()).toBeNull();
   expect(Object.keys(JSON.parse(localStorage.getItem(HERZ)!))).toContain("anderer");
   lauscher.get("pagehide")!({});
-  vi.setSystemTime(JETZT + 1);
+  localStorage.setItem(HERZ, JSON.stringify({ anderer: JETZT - 20_001 }));
   expect(await ladeSeite()).toMatchObject({ grund: "beendet" });
   expect(Object.keys(JSON.parse(localStorage.getItem(HERZ)!))).not.toContain("anderer");
 });

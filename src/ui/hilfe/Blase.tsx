@@ -1,5 +1,5 @@
 import { type CSSProperties, type ReactNode, useId, useLayoutEffect, useRef, useState } from "react";
-import { type Blasenlage, legeBlase } from "./blasenlage";
+import { type Blasenlage, type Flaeche, legeBlase } from "./blasenlage";
 import { nutzeZielort } from "./nutzeZielort";
 import "./blase.css";
 
@@ -10,6 +10,10 @@ interface Angaben {
   vorzeile?: string;
   beiZu?: () => void;
   children: ReactNode;
+}
+
+export function Zielrahmen({ ort: { x, y, b, h } }: { ort: Flaeche }) {
+  return <i className="blasenrahmen" aria-hidden="true" style={{ left: x, top: y, width: b, height: h }} />;
 }
 
 /** Ein Zettel mit Spitze neben dem, was er erklärt, und ein Rahmen darum. Bedienen lässt sich alles weiter. */

@@ -3,9 +3,10 @@ import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/texte";
 import { Knopf } from "../bausteine/Knopf";
 import type { Fuehrerangaben } from "../start/ansichten";
-import { Blase } from "./Blase";
+import { Blase, Zielrahmen } from "./Blase";
 import { type Fahrtlage, liesFahrtlage, type Rat, waehleRat } from "./ersteFahrt";
 import { type Geschaeft, sucheErstesGeschaeft } from "./erstesGeschaeft";
+import { nutzeZielort } from "./nutzeZielort";
 
 const SCHAUT_MS = 500;
 
@@ -14,6 +15,12 @@ const gleicherRat = (a: Rat | null, b: Rat | null) => a?.id === b?.id && a?.tite
 /** Das Geschäft steht fest, sobald der Zug zum ersten Mal im Bahnhof steht. */
 function merkeGeschaeft(spiel: Spiel, { ort, ware }: Fahrtlage, bisher: Geschaeft | null | undefined) {
   return bisher === undefined && ort && ware === null ? sucheErstesGeschaeft(spiel) : bisher;
+}
+
+/** Wer sich gerade anderswo umsieht, wird nicht gestört: nur der Rückweg leuchtet. */
+function Wegweiser({ ziel }: { ziel: string | undefined }) {
+  const ort = nutzeZielort(ziel);
+  return ort && <Zielrahmen ort={ort} />;
 }
 
 /** Führt durch die erste Fahrt. Jeder Zettel lässt sich schließen, und ohne ihn spielt es sich genauso. */
@@ -63,6 +70,7 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
       </Blase>
     );
   }
+  if (modus !== "fahrt" && modus !== "bahnhof") return <Wegweiser ziel={ziel} />;
   return (
     <Blase key={id} ziel={ziel} titel={titel} beiZu={() => setzeGesehen([...gesehen, id])}>
       <p>{text}</p>

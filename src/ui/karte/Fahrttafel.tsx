@@ -17,12 +17,14 @@ interface Angaben {
   /** Es gibt Abnehmer der Ladung auf der Karte. */
   abnehmer: boolean;
   beiOrt: (schluessel: string) => void;
+  /** macht das Ziel eines Auftrags zum Ziel der Fahrt */
+  beiZiel: (schluessel: string) => void;
   zurFahrt?: () => void;
 }
 
 /** Ohne gewählten Ort: die Fahrt, wie sie steht, und was sonst noch geht. */
 export function Fahrttafel(angaben: Angaben) {
-  const { spiel, anzeige, aktualisiere, hinweise, abnehmer, beiOrt, zurFahrt } = angaben;
+  const { spiel, anzeige, aktualisiere, hinweise, abnehmer, beiOrt, beiZiel, zurFahrt } = angaben;
   const ziel = spiel.fahrtZielSchluessel();
   const wegpunkte = spiel.offeneWegpunkte();
   const streiche = (ort: string) => {
@@ -64,7 +66,7 @@ export function Fahrttafel(angaben: Angaben) {
         </ul>
       )}
       {ziel && hinweise && <Hinweisliste hinweise={hinweise} />}
-      <AuftragsZeile spiel={spiel} klasse="kartenauftrag" beiZiel={beiOrt} />
+      <AuftragsZeile spiel={spiel} klasse="kartenauftrag" beiZiel={beiZiel} />
       <Schleppwahl spiel={spiel} aktualisiere={aktualisiere} />
       <Legende waren={abnehmer} />
     </Tafel>

@@ -3,12 +3,10 @@ import { Zeichen } from "../bausteine/Zeichen";
 import type { Einzug } from "./ausschnitt";
 import type { Fahrtbild } from "./fahrtbild";
 import { bindeGesten } from "./gesten";
-import { Kartenbild } from "./kartenbild";
+import { Kartenbild, type Kartentreffer } from "./kartenbild";
 import type { Wissensquelle } from "./kartenwissen";
 import type { Rahmen, Stelle } from "./projektion";
 import "./karte.css";
-
-export type Kartentreffer = ReturnType<Kartenbild["findeUnter"]>;
 
 interface Angaben {
   /** für Vorlesegeräte */
@@ -37,8 +35,9 @@ function liesEinzug(bereich: HTMLElement): Einzug {
   if (!tafel) return einzug;
   if (tafel.width < karte.width * 0.7) einzug.rechts = karte.right - tafel.left + RAND_PX;
   else {
-    einzug.unten = karte.bottom - tafel.top + RAND_PX / 2;
-    einzug.oben = RAND_PX * 2;
+    // Sie wächst noch, wenn das Urteil über die Strecke kommt.
+    einzug.unten = Math.max(karte.bottom - tafel.top, karte.height / 2) + RAND_PX;
+    einzug.oben = RAND_PX * 3;
   }
   return einzug;
 }

@@ -104,7 +104,7 @@ export function Ortstafel(angaben: Angaben) {
         <div className="tasten zielwahl" data-teil="zielwahl">
           {hauptknopf()}
           {ziel && !istZiel && !istHier && (
-            <Knopf onClick={schaltePunkt}>{wegpunkte.includes(ort) ? "Wegpunkt streichen" : "Darüber fahren"}</Knopf>
+            <Knopf onClick={schaltePunkt}>{wegpunkte.includes(ort) ? "Wegpunkt weg" : "Wegpunkt"}</Knopf>
           )}
         </div>
       }

@@ -21,10 +21,11 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
     aktualisiere();
   };
   return (
-    <div className="schleppwahl">
+    <details className="schleppwahl" data-teil="heimschleppen" open={heim?.grund ? true : undefined}>
+      <summary>Abschleppen lassen</summary>
       {heim && (
-        <div data-teil="heimschleppen">
-          {heim.grund && <p className="leise">{heim.grund}</p>}
+        <>
+          {heim.grund && <p>{heim.grund}.</p>}
           <Rueckfrage
             knopf={`Ins Startdepot schleppen · ${heim.euro > 0 ? euroText(heim.euro) : "kostenlos"}`}
             frage={`Nach ${heim.ziel} schleppen lassen?${heim.verliert ? ` ${heim.verliert}.` : ""}`}
@@ -34,7 +35,7 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
               melde(erfolg ? `Der Zug steht in ${heim.ziel}.` : (grund ?? "Das geht gerade nicht."));
             }}
           />
-        </div>
+        </>
       )}
       {ziele.map(({ ziel, euro, lokschuppen }) => {
         const reicht = spiel.zustand.spielerGeldEuro >= euro;
@@ -55,6 +56,6 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
         );
       })}
       {meldung && <Meldung>{meldung}</Meldung>}
-    </div>
+    </details>
   );
 }

@@ -1,14 +1,17 @@
 import { useEffect, useEffectEvent, useMemo, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
+import { waehleNeuesZiel } from "../../spiel/zielwechsel";
 import { verlaufVon } from "../../zug/streckenverlauf";
-import { baustelleUnterZeiger, beschreibeBaustelle, type Kartenbaustelle } from "../bahnhof/baustellentexte";
 import { nutzeAbnehmerDerLadung } from "../bahnhof/nutzeAbnehmerDerLadung";
 import type { Zielangaben } from "../start/ansichten";
-import { type Baustellenzeichen, baustellenzeichen, gefahrenzeichen } from "./baustellenmarken";
+import { Baustellentafel } from "./Baustellentafel";
+import { baustellenzeichen, gefahrenzeichen } from "./baustellenmarken";
 import { Fahrttafel } from "./Fahrttafel";
 import type { Fahrtbild, Kartenzeichen } from "./fahrtbild";
-import { Kartenflaeche, type Kartentreffer } from "./Kartenflaeche";
+import { Kartenflaeche } from "./Kartenflaeche";
 import { holeKartennetz, type Kartennetz, wegUeber } from "./kartennetz";
+import { deuteTippen, type Kartenwahl } from "./kartenwahl";
+import { nutzeMitspielerzuege } from "./mitspielerzuege";
 import { nutzeKartenwissen } from "./nutzeKartenwissen";
 import { nutzeUrteil } from "./nutzeUrteil";
 import { Ortssuche } from "./Ortssuche";
@@ -17,9 +20,6 @@ import { kartenX, kartenY, type Rahmen, rahmenUm, type Stelle } from "./projekti
 import { Tafel } from "./Tafel";
 import { fahrtFolge, listeErreichbare, planeWeg } from "./zielwahl";
 
-type Auswahl =
-  { art: "ort"; ort: string } | { art: "baustelle"; baustelle: Kartenbaustelle } | { art: "gefahr"; text: string };
-
 interface Angaben extends Zielangaben {
   /** führt nach der Wahl zum Zug */
   zurFahrt?: () => void;
@@ -27,7 +27,6 @@ interface Angaben extends Zielangaben {
 
 /** So viel Land um den Zug, solange es keine Fahrt gibt. */
 const UMGEBUNG = 22;
-const MARKE_PX = 18;
 
 function findeZug({ strecke, zustand }: Spiel): Stelle | null {
   const verlauf = verlaufVon(strecke);
@@ -46,7 +45,7 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: A
   const netz = holeKartennetz();
   const { zustand, strecke } = spiel;
   const { freischaltungen } = zustand;
-  const [auswahl, setzeAuswahl] = useState<Auswahl | null>(null);
+  const [auswahl, setzeAuswahl] = useState<Kartenwahl | null>(null);
   const [blick, setzeBlick] = useState<{ stelle: Stelle; nr: number } | null>(null);
   const ort = auswahl?.art === "ort" ? auswahl.ort : null;
   const ziel = spiel.fahrtZielSchluessel();
@@ -60,6 +59,7 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: A
     gesellschaft: spiel.nurAusGesellschaft(),
   });
   const hinweise = nutzeUrteil(spiel, ort);
+  const mitspieler = nutzeMitspielerzuege(netz);
 
   const { segmente } = strecke;
   const folge = useMemo(() => (ziel ? fahrtFolge({ segmente, zielM: strecke.zielM }) : []), [ziel, segmente, strecke]);
@@ -74,6 +74,8 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: A
   const auftragsorte = (zustand.warenAuftraege ?? []).map((auftrag) => auftrag.ziel).join("|");
   const wegpunkte = spiel.offeneWegpunkte().join("|");
 
+  // Ohne Ziel liegt der Zug noch auf der Strecke eines neuen Spiels, die niemand gewählt hat.
+  const zeigtWeg = ort !== null || ziel !== null;
   const fahrtbild = useMemo((): Fahrtbild => {
     const neuerWeg = ort && ort !== ziel ? weg?.weg?.folge : undefined;
     const auftraege = auftragsorte.split("|").flatMap((schluessel): Kartenzeichen[] => {
@@ -88,11 +90,26 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: A
       enden,
       wegpunkte: wegpunkte ? wegpunkte.split("|") : [],
       gewaehlt: ort,
-      zeichen: [...gefahrenzeichen(netz, hinweise ?? []), ...baustellen, ...auftraege],
+      zeichen: [...gefahrenzeichen(netz, (zeigtWeg && hinweise) || []), ...baustellen, ...mitspieler, ...auftraege],
       waren: new Map([...abnehmer.keys()].map((schluessel) => [schluessel, "gefragt"])),
       nurDiese: null,
     };
-  }, [netz, fahrt, folge, ziel, hier, ort, weg, hinweise, baustellen, auftragsorte, wegpunkte, abnehmer]);
+  }, [
+    netz,
+    fahrt,
+    folge,
+    ziel,
+    hier,
+    ort,
+    weg,
+    zeigtWeg,
+    hinweise,
+    baustellen,
+    mitspieler,
+    auftragsorte,
+    wegpunkte,
+    abnehmer,
+  ]);
 
   const waehleOrt = (schluessel: string) => {
     setzeAuswahl({ art: "ort", ort: schluessel });
@@ -104,22 +121,11 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: A
     if (zeige?.nr) gewuenscht();
   }, [zeige?.nr]);
 
-  const tippe = ({ ort: naherOrt, zeichen }: Kartentreffer, zeiger: Stelle) => {
-    const gefahr = zeichen
-      .filter(({ art, weit }) => art !== "baustelle" && art !== "auftrag" && weit <= MARKE_PX)
-      .sort((a, b) => a.weit - b.weit)[0];
-    const andere = gefahr && gefahr.weit <= (naherOrt?.weit ?? Number.POSITIVE_INFINITY) ? gefahr : naherOrt;
-    const marken = zeichen
-      .filter((marke): marke is typeof marke & Baustellenzeichen => marke.art === "baustelle")
-      .map((marke) => ({ ...marke, r: MARKE_PX }));
-    const anderePunkt = andere && { x: zeiger.x + andere.weit, y: zeiger.y };
-    const baustelle = baustelleUnterZeiger(zeiger, marken, anderePunkt);
-    if (baustelle) setzeAuswahl({ art: "baustelle", baustelle: baustelle.baustelle });
-    else if (gefahr && andere === gefahr) {
-      const hinweis = hinweise?.[Number(gefahr.schluessel.split("#")[1])];
-      if (hinweis) setzeAuswahl({ art: "gefahr", text: hinweis.karte?.info ?? hinweis.text });
-    } else if (naherOrt?.ort) setzeAuswahl({ art: "ort", ort: naherOrt.ort.schluessel });
-    else setzeAuswahl(null);
+  /** Gehen Wegpunkte verloren, fragt erst die Tafel des Orts. */
+  const waehleAuftragsziel = (schluessel: string) => {
+    waehleOrt(schluessel);
+    if (spiel.offeneWegpunkte().length === 0) waehleNeuesZiel(spiel, anzeige, schluessel);
+    aktualisiere();
   };
 
   const beiZu = () => setzeAuswahl(null);
@@ -141,26 +147,21 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: A
       );
     }
     if (auswahl?.art === "baustelle") {
-      const { titel, zeilen } = beschreibeBaustelle(
-        auswahl.baustelle,
-        zustand.bauauftraege ?? {},
-        zustand.gesellschaftsBau?.auftragVon,
-        (bahnhof) => spiel.bahnhofFuerSpieler(bahnhof),
-      );
       return (
-        <Tafel titel={titel} beiZu={beiZu}>
-          {zeilen.map((zeile, nr) => (
-            <p key={zeile} className={nr === zeilen.length - 1 ? "leise" : undefined}>
-              {zeile}
-            </p>
-          ))}
-        </Tafel>
+        <Baustellentafel
+          baustelle={auswahl.baustelle}
+          auftraege={zustand.bauauftraege}
+          auftragVon={zustand.gesellschaftsBau?.auftragVon}
+          nenne={(bahnhof) => spiel.bahnhofFuerSpieler(bahnhof)}
+          beiZu={beiZu}
+        />
       );
     }
-    if (auswahl) {
+    const gefahr = auswahl && hinweise?.[auswahl.nr];
+    if (gefahr) {
       return (
         <Tafel titel="Auf dem Weg" beiZu={beiZu}>
-          <p>{auswahl.text}</p>
+          <p>{gefahr.karte?.info ?? gefahr.text}</p>
         </Tafel>
       );
     }
@@ -172,6 +173,7 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: A
         hinweise={hinweise}
         abnehmer={abnehmer.size > 0}
         beiOrt={waehleOrt}
+        beiZiel={waehleAuftragsziel}
         zurFahrt={zurFahrt}
       />
     );
@@ -187,7 +189,7 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: A
         zug={zug}
         anfang={ersterRahmen(netz, fahrt, zug)}
         blick={blick}
-        beiTippen={tippe}
+        beiTippen={(treffer, zeiger) => setzeAuswahl(deuteTippen(treffer, zeiger))}
       >
         <Ortssuche orte={() => listeErreichbare(spiel)} beiWahl={waehleOrt} />
         {tafel()}

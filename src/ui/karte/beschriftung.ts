@@ -85,17 +85,21 @@ function stelleFuer({ x, y, abstand: a, breite: b, hoehe }: Namensschild, platz:
   }
 }
 
-/** `schilder` nach Wichtigkeit; `bisher` sagt, welchen Platz ein Name schon hatte, und merkt sich den neuen. */
+/**
+ * `schilder` nach Wichtigkeit; `bisher` sagt, welchen Platz ein Name schon hatte. Mit `unbedingt` steht jeder Name da,
+ * auch wenn kein Platz ganz frei ist.
+ */
 export function verteileNamen(
   schilder: readonly Namensschild[],
   belegung: Belegung,
-  bisher: Map<string, number>,
+  bisher: ReadonlyMap<string, number>,
+  unbedingt = false,
 ): Namensplatz[] {
   const plaetze: Namensplatz[] = [];
-  const setze = (schild: Namensschild, platz: number): boolean => {
+  const setze = (schild: Namensschild, platz: number, immer = false): boolean => {
     const [x, y] = stelleFuer(schild, platz);
     const oben = y - schild.hoehe / 2;
-    if (!belegung.istFrei(x, oben, schild.breite, schild.hoehe)) return false;
+    if (!immer && !belegung.istFrei(x, oben, schild.breite, schild.hoehe)) return false;
     belegung.belege(x, oben, schild.breite, schild.hoehe);
     plaetze.push({ schild, x, y, platz });
     return true;
@@ -105,9 +109,9 @@ export function verteileNamen(
     return platz === undefined || !setze(schild, platz);
   });
   for (const schild of offene) {
-    for (let platz = 0; platz < PLAETZE; platz++) if (setze(schild, platz)) break;
+    let platz = 0;
+    while (platz < PLAETZE && !setze(schild, platz)) platz++;
+    if (platz === PLAETZE && unbedingt) setze(schild, 0, true);
   }
-  bisher.clear();
-  for (const { schild, platz } of plaetze) bisher.set(schild.schluessel, platz);
   return plaetze;
 }

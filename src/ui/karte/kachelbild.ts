@@ -14,6 +14,7 @@ export interface Kartenblatt {
 /** Punkte, die näher beisammen liegen, sieht niemand auseinander. */
 const NAHT_PX = 0.7;
 const RAND_PX = 8;
+const LAENDER_BIS = 5;
 
 /** Strichstärke wächst mit dem Maßstab. */
 export const strichstaerke = (massstab: number) => Math.max(0.75, Math.min(1.5, massstab / 7.5));
@@ -139,7 +140,8 @@ function zeichneBoden(
   lege(boden.meer);
   stift.fillStyle = farben.see;
   stift.fill("evenodd");
-  ziehe(boden.laender, farben.land, 1);
+  // Von nahem sind diese Umrisse zu grob.
+  if (massstab < LAENDER_BIS) ziehe(boden.laender, farben.land, 1);
   ziehe(boden.grenzen, farben.land, 2.2, [7, 4, 1, 4]);
   if (massstab > 1.5) ziehe(boden.fluesse, farben.see, 1.7 * g);
   lege(boden.seen);

@@ -30,11 +30,10 @@ interface Flug {
   seitMs: number;
 }
 
+/** `weit` ist der Abstand vom Zeiger in Bildpunkten; auch `x` und `y` der Zeichen sind Bildpunkte. */
 export interface Kartentreffer {
-  ort?: Kartenort;
-  zeichen?: Kartenzeichen;
-  /** Abstand in Bildpunkten */
-  weit: number;
+  ort: { ort: Kartenort; weit: number } | null;
+  zeichen: (Kartenzeichen & { weit: number })[];
 }
 
 export class Kartenbild {
@@ -304,13 +303,13 @@ export class Kartenbild {
   // --- Treffer
 
   /** Der nächste Ort und das nächste Zeichen unter dem Zeiger. */
-  findeUnter(zeiger: Stelle): { ort: Kartentreffer | null; zeichen: (Kartenzeichen & { weit: number })[] } {
+  findeUnter(zeiger: Stelle): Kartentreffer {
     const { massstab } = this.ausschnitt;
     const ab = namenAb(massstab) - 1.1;
     const { orte } = this.netz;
     const { wissen } = this.blatt;
     const { enden, halte, waren, nurDiese } = this.fahrtbild;
-    let bester: Kartentreffer | null = null;
+    let bester: Kartentreffer["ort"] = null;
     let bestesMass = TREFFER_PX;
     for (let i = 0; i < orte.length; i++) {
       const ort = orte[i];

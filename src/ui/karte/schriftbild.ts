@@ -64,10 +64,6 @@ export function zeichneSchriftbild(
 
   const orte = sammleOrte(blatt, fahrtbild, stueck);
   zeichneOrtspunkte(stift, farben, fahrtbild, orte, massstab);
-  for (const { x, y, ort } of orte) {
-    const r = punktRadius(ort.rang, massstab);
-    belegung.belege(x - r, y - r, 2 * r, 2 * r);
-  }
   const zeichen = fahrtbild.zeichen
     .map((marke) => ({ ...marke, x: marke.x * massstab - x0, y: marke.y * massstab - y0 }))
     .filter(({ x, y }) => x > 0 && y > 0 && x < breite && y < hoehe);
@@ -206,7 +202,19 @@ function schreibeNamen(
     };
     zeilen.set(schild, { ...zeile, px });
   }
-  const plaetze = verteileNamen([...zeilen.keys()], belegung, bisher);
+  // Start und Ziel stehen immer da, große Bahnhöfe wenn es geht; die übrigen lassen auch die Punkte der Nachbarn frei.
+  const ebenen: Namensschild[][] = [[], [], []];
+  for (const [schild, { ende, ort }] of zeilen) ebenen[ende ? 0 : ort.rang === 4 ? 1 : 2].push(schild);
+  const [enden, grosse, uebrige] = ebenen;
+  const plaetze = verteileNamen(enden, belegung, bisher, true);
+  plaetze.push(...verteileNamen(grosse, belegung, bisher));
+  for (const { x, y, ort } of orte) {
+    const r = punktRadius(ort.rang, massstab);
+    belegung.belege(x - r, y - r, 2 * r, 2 * r);
+  }
+  plaetze.push(...verteileNamen(uebrige, belegung, bisher));
+  bisher.clear();
+  for (const { schild, platz } of plaetze) bisher.set(schild.schluessel, platz);
   stift.textBaseline = "middle";
   stift.lineWidth = SAUM_PX;
   stift.strokeStyle = farben.papier;

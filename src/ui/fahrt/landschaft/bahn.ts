@@ -103,19 +103,34 @@ function maleSchild(blick: Blick, x: number, name: string): void {
   stift.restore();
 }
 
+const SCHEIN_PX = 96;
+let lampenschein: HTMLCanvasElement | undefined;
+
+function holeLampenschein(): HTMLCanvasElement {
+  if (lampenschein) return lampenschein;
+  lampenschein = document.createElement("canvas");
+  lampenschein.width = lampenschein.height = SCHEIN_PX;
+  const stift = lampenschein.getContext("2d");
+  if (stift) {
+    const mitte = SCHEIN_PX / 2;
+    const schein = stift.createRadialGradient(mitte, mitte, 0, mitte, mitte, mitte);
+    schein.addColorStop(0, "rgb(255 222 150 / 0.6)");
+    schein.addColorStop(0.35, "rgb(255 214 140 / 0.2)");
+    schein.addColorStop(1, "rgb(255 214 140 / 0)");
+    stift.fillStyle = schein;
+    stift.fillRect(0, 0, SCHEIN_PX, SCHEIN_PX);
+  }
+  return lampenschein;
+}
+
 function maleLampe({ stift, pxJeM, schieneY, stimmung: { nacht, farbe } }: Blick, x: number): void {
   const y = schieneY - 5 * pxJeM;
   stift.fillStyle = farbe.holz;
   stift.fillRect(x - 0.06 * pxJeM, y, Math.max(1.5, 0.14 * pxJeM), 5 * pxJeM);
   if (nacht > 0.2) {
-    stift.fillStyle = "#ffd98c";
-    stift.globalAlpha = 0.16 * nacht;
-    stift.beginPath();
-    stift.arc(x, y, 2.6 * pxJeM, 0, 2 * Math.PI);
-    stift.fill();
-    stift.beginPath();
-    stift.arc(x, y, 1.3 * pxJeM, 0, 2 * Math.PI);
-    stift.fill();
+    const r = 3.4 * pxJeM;
+    stift.globalAlpha = nacht;
+    stift.drawImage(holeLampenschein(), x - r, y - r, 2 * r, 2 * r);
     stift.globalAlpha = 1;
   }
   stift.fillStyle = nacht > 0.2 ? "#ffe6ae" : "#e8e2cf";

@@ -96,7 +96,7 @@ export class Dampf {
     ballen.dauerS = arbeit > 0.03 ? 3.2 + 2.4 * arbeit + zufall : 2.2;
     ballen.radiusM = 0.3 + 0.55 * arbeit + 0.15 * zufall;
     ballen.steigt = 1.6 + 3.2 * arbeit + 0.6 * zufall;
-    ballen.dicht = arbeit > 0.03 ? 0.62 + 0.25 * arbeit : 0.3;
+    ballen.dicht = arbeit > 0.03 ? 0.48 + 0.3 * arbeit : 0.26;
   }
 
   male({ stift, pxJeM, schieneY, spitzeX, spitzeM, stimmung, breite }: Blick): void {
@@ -106,7 +106,7 @@ export class Dampf {
     for (const { m, hochM, alterS, dauerS, radiusM, dicht } of this.#ballen) {
       if (alterS >= dauerS) continue;
       const t = alterS / dauerS;
-      const r = (radiusM * 1.3 + 3.4 * Math.sqrt(t) * (0.4 + radiusM)) * pxJeM;
+      const r = (radiusM * 1.3 + 2.7 * Math.sqrt(t) * (0.4 + radiusM)) * pxJeM;
       const x = spitzeX + (m - spitzeM) * pxJeM;
       if (x < -2 * r || x > breite + 2 * r) continue;
       stift.globalAlpha = dicht * Math.min(1, alterS * 9) * (1 - t) ** 1.1;

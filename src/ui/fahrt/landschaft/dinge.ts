@@ -1,5 +1,5 @@
 // Bäume und Häuser neben der Strecke, in Metern wie die Fahrzeuge.
-import { type Bildteil, kasten, kreis, reihe, vieleck } from "./fahrzeugbild";
+import { type Bildteil, bogenreihe, kasten, kreis, reihe, vieleck } from "./fahrzeugbild";
 
 export interface Ding {
   breiteM: number;
@@ -192,28 +192,51 @@ export const STADTHAEUSER = [
   haus(11, 10, 14, "#e8dfcb", DACH, 4),
 ];
 
-/** Empfangsgebäude, so breit wie im Plan */
+const PUTZ = "#d9b98c";
+const SANDSTEIN = "#c2a078";
+
+/** Empfangsgebäude, so breit wie im Plan: zwei Flügel und ein Mittelbau mit Uhr */
 export function bahnhofsgebaeude(breite: number, gross: boolean): Ding {
-  const hoch = gross ? 9 : 6.5;
-  const achsen = Math.max(3, Math.round(breite / 3.4));
+  const hoch = gross ? 9.2 : 6.6;
+  const achsen = Math.max(4, Math.round(breite / 2.7));
   const mitte = breite / 2 + 0.5;
-  const risalit = Math.min(breite * 0.3, 16);
+  const mittelbau = Math.min(breite * 0.3, 15);
+  const [links, rechts] = [mitte - mittelbau / 2, mitte + mittelbau / 2];
+  const first = hoch + 2;
+  const kamine = reihe(2, breite - 1, 4, 0.8, hoch + 1.5, hoch + 4);
   return {
     breiteM: breite + 1,
-    hoeheM: hoch + 8,
+    hoeheM: first + 6,
     teile: [
-      { d: kasten(0.5, -0.4, breite, hoch), farbe: "#d9b98c" },
-      { d: vieleck([0, hoch], [2.5, hoch + 3.2], [breite - 1.5, hoch + 3.2], [breite + 1, hoch]), farbe: SCHIEFER },
-      { d: kasten(mitte - risalit / 2, -0.4, risalit, hoch + 2), farbe: "#e4c89e" },
+      { d: kamine, farbe: "#7a5a4a" },
+      { d: kasten(0.5, -0.4, breite, hoch), farbe: PUTZ },
+      { d: vieleck([0, hoch], [2.5, hoch + 3], [breite - 1.5, hoch + 3], [breite + 1, hoch]), farbe: SCHIEFER },
+      { d: kasten(links, -0.4, mittelbau, first), farbe: "#e4c89e" },
+      { d: vieleck([links - 0.5, first], [mitte, first + 3.8], [rechts + 0.5, first]), farbe: SCHIEFER },
+      { d: vieleck([links + 1, first], [mitte, first + 2.9], [rechts - 1, first]), farbe: "#e4c89e" },
       {
-        d: vieleck([mitte - risalit / 2 - 0.5, hoch + 2], [mitte, hoch + 6], [mitte + risalit / 2 + 0.5, hoch + 2]),
-        farbe: SCHIEFER,
+        d:
+          kasten(0.5, -0.4, breite, 0.7) +
+          kasten(0.2, 4.15, breite + 0.6, 4.4) +
+          kasten(0.2, hoch - 0.3, breite + 0.6, hoch) +
+          kasten(links - 0.2, -0.4, 0.6, first) +
+          kasten(rechts - 0.4, -0.4, 0.6, first) +
+          kasten(links - 0.4, first - 0.3, mittelbau + 0.8, first),
+        farbe: SANDSTEIN,
       },
-      { d: reihe(1, breite, achsen, 1.3, 0.9, 3.4) + reihe(1, breite, achsen, 1.1, 4.6, 6.2), farbe: "fenster" },
-      { d: kasten(0.2, 3.9, breite + 0.6, 4.2), farbe: "#5f4a38" },
-      { d: kreis(mitte, hoch + 3, 0.8), farbe: "#f4ecd8" },
       {
-        d: kasten(mitte - 0.06, hoch + 3, 0.12, hoch + 3.6) + kasten(mitte, hoch + 2.95, 0.45, hoch + 3.07),
+        d:
+          bogenreihe(1, links - 0.4, Math.round(achsen * 0.34), 1.35, 1, 3.7) +
+          bogenreihe(rechts + 0.4, breite, Math.round(achsen * 0.34), 1.35, 1, 3.7) +
+          reihe(1, links - 0.4, Math.round(achsen * 0.34), 1.1, 5, gross ? 7.7 : 6) +
+          reihe(rechts + 0.4, breite, Math.round(achsen * 0.34), 1.1, 5, gross ? 7.7 : 6) +
+          bogenreihe(links + 0.8, rechts - 0.8, 3, Math.min(2.6, mittelbau * 0.2), 5, hoch + 0.6),
+        farbe: "fenster",
+      },
+      { d: bogenreihe(links + 0.8, rechts - 0.8, 3, Math.min(2.4, mittelbau * 0.19), -0.4, 3.8), farbe: "#5b4331" },
+      { d: kreis(mitte, first + 1.1, 0.85), farbe: "#f4ecd8" },
+      {
+        d: kasten(mitte - 0.06, first + 1.1, 0.12, first + 1.7) + kasten(mitte, first + 1.05, 0.45, first + 1.17),
         farbe: "#1d1a16",
       },
     ],

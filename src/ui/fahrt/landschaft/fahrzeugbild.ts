@@ -60,3 +60,20 @@ export function reihe(von: number, bis: number, anzahl: number, breite: number, 
     kasten(von + takt * (i + 0.5) - breite / 2, unten, breite, oben),
   ).join("");
 }
+
+/** Fenster mit rundem Bogen; `oben` ist der Scheitel */
+export function bogenreihe(
+  von: number,
+  bis: number,
+  anzahl: number,
+  breite: number,
+  unten: number,
+  oben: number,
+): string {
+  const takt = (bis - von) / anzahl;
+  const r = m(breite / 2);
+  return Array.from({ length: anzahl }, (_, i) => {
+    const links = von + takt * (i + 0.5) - breite / 2;
+    return `M${m(links)} ${m(-unten)}V${m(r - oben)}a${r} ${r} 0 0 1 ${m(breite)} 0V${m(-unten)}z`;
+  }).join("");
+}

@@ -5,9 +5,8 @@ import type { Zeitungsauftrag } from "../../../spiel/warenauftraege";
 import { handelt } from "../../../stand/online/dienst";
 import { zielName } from "../../../zug/varianten";
 import { auftragLohn } from "../../../zug/warenauftraege";
-import { auftragsMengeText } from "../../bahnhof/warenauftragstexte";
 import { Knopf } from "../../bausteine/Knopf";
-import { glatterPreis } from "./meldungen";
+import { glatterPreis, mengenwort } from "./meldungen";
 
 interface Angaben {
   spiel: Spiel;
@@ -49,12 +48,12 @@ export function Auftragstafel({ spiel, auftraege, zeigeOrt }: Angaben) {
           {auftraege.map((auftrag) => (
             <tr key={auftrag.id}>
               <th scope="row">
-                {auftragsMengeText(auftrag)}
+                {mengenwort(auftrag)}
                 <small>
                   <button type="button" className="zeitung-ort" onClick={() => zeigeOrt(auftrag.von)}>
                     {zielName(auftrag.von)}
                   </button>{" "}
-                  – {zielName(auftrag.ziel)}, {auftrag.km} km
+                  – {zielName(auftrag.ziel)}, {auftrag.km} km
                 </small>
                 {gemeinsam && <Reservieren spiel={spiel} auftrag={auftrag} />}
               </th>

@@ -16,14 +16,14 @@ export function Lokanzeige({ spiel, ausgabe }: { spiel: Spiel; ausgabe: string }
   if (angebote.length === 0) return null;
   const [id, modell] = waehleFuer(`lok${ausgabe}`, angebote);
   if (!spiel.lokEntdeckt(id)) {
-    const laender = lokFundLaender(modell).join(" und ");
+    const laender = lokFundLaender(modell).join(" oder ");
     return (
       <aside className="anzeige">
         <p>Wer kennt diese Lokomotive?</p>
         <div className="anzeige-lok">
           <Lokbild lok={id} umriss name="Schatten einer Lokomotive" />
         </div>
-        <h4>Gesehen in {laender || "der Ferne"}</h4>
+        <h4>Zuletzt gesehen: {laender || "weit weg"}</h4>
         <p>Halte am richtigen Bahnhof, und sie steht in deinem Depot zum Kauf.</p>
       </aside>
     );

@@ -13,10 +13,8 @@ export function Wettertafel({ wetter }: Pick<Zeitungsblatt, "wetter">) {
         <tbody>
           {wetter.map(({ ort, name, wetter }) => (
             <tr key={ort}>
-              <th scope="row">
-                {name}
-                <small>{wetter.lage}</small>
-              </th>
+              <th scope="row">{name}</th>
+              <td className="zeitung-himmel">{wetter.lage}</td>
               <td>{gradText(wetter)}</td>
             </tr>
           ))}

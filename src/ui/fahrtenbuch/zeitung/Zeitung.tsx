@@ -8,6 +8,7 @@ import { ausgabenzeile, type Meldung } from "./meldungen";
 import { nutzeAusgabe, nutzeFremdePatzer } from "./nutzeAusgabe";
 import { Sehenswert } from "./Sehenswert";
 import { Depeschen, Markttafel, Saison, Wettertafel } from "./Tafeln";
+import { waehleVermischtes } from "./vermischtes";
 import { Weltnachrichten } from "./Weltnachrichten";
 import "./zeitungsschrift";
 import "./zeitung.css";
@@ -47,6 +48,10 @@ export function Zeitung({ spiel, zeigeOrt }: Angaben) {
     spiel.speichern();
   }, [spiel, id]);
   const { tag, schlagzeile, kurz, wetter, markt, auftraege } = blatt;
+  const vermischtes = waehleVermischtes(
+    id,
+    wetter.map(({ name }) => name),
+  );
   return (
     <article className="zeitung" aria-label="Eisenbahn-Bote">
       <header className="zeitung-kopf">
@@ -70,14 +75,20 @@ export function Zeitung({ spiel, zeigeOrt }: Angaben) {
             ))}
             <Sehenswert ausgabe={id} zeigeOrt={zeigeOrt} />
             <Depeschen tag={tag} />
+            {vermischtes.map(({ titel, text }) => (
+              <section key={titel}>
+                <h4>{titel}</h4>
+                <p>{text}</p>
+              </section>
+            ))}
+            <Saison tag={tag} />
             <Weltnachrichten />
           </div>
         </div>
         <div className="zeitung-spalte">
           <Auftragstafel spiel={spiel} auftraege={auftraege} zeigeOrt={zeigeOrt} />
-          <Markttafel markt={markt} zeigeOrt={zeigeOrt} />
           <Wettertafel wetter={wetter} />
-          <Saison tag={tag} />
+          <Markttafel markt={markt} zeigeOrt={zeigeOrt} />
           <Lokanzeige spiel={spiel} ausgabe={id} />
         </div>
       </div>

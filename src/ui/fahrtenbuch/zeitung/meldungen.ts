@@ -31,6 +31,10 @@ export interface Nachrichtenlage {
   fremdePatzer: readonly Patzer[];
 }
 
+/** „30 Ziegel Ziegel“ schreibt keine Zeitung. */
+export const mengenwort = (auftrag: Pick<Zeitungsauftrag, "gut" | "menge">) =>
+  auftragsMengeText(auftrag).replace(/ (\S+) \1$/, " $1");
+
 export const glatterPreis = (euro: number) => euroText(Math.round(euro)).replace(/,00(?=\s|$)/, "");
 
 interface Wetterlage {
@@ -98,7 +102,10 @@ function wettermeldung({ wetter }: Nachrichtenlage): Meldung | null {
     const stadt = wetter.find(trifft);
     if (!stadt) continue;
     const grad = `In ${stadt.name} werden am Mittag ${gradText(stadt.wetter)} erwartet, ${stadt.wetter.lage}.`;
-    return { gewicht, titel: titel(stadt.name), vorspann, absaetze: [grad, rat], ort: stadt.ort };
+    const anderswo = wetter.filter((ort) => ort !== stadt).slice(0, 2);
+    const vergleich = anderswo.map(({ name, wetter }) => `${name} meldet ${gradText(wetter)}, ${wetter.lage}`);
+    const absaetze = [grad, rat, vergleich.length > 0 ? `${vergleich.join("; ")}.` : ""].filter(Boolean);
+    return { gewicht, titel: titel(stadt.name), vorspann, absaetze, ort: stadt.ort };
   }
   return null;
 }
@@ -118,7 +125,7 @@ function auftragsmeldung({ tag, auftraege }: Nachrichtenlage): Meldung | null {
       `${gut} nach ${zielName(ziel)} gesucht`,
       `Wer fährt ${gut} nach ${zielName(ziel)}?`,
     ]),
-    vorspann: `${auftragsMengeText(groesster)} liegen in ${zielName(von)} bereit. Wer sie abliefert, bekommt ${lohn}.`,
+    vorspann: `${mengenwort(groesster)} liegen in ${zielName(von)} bereit. Wer sie abliefert, bekommt ${lohn}.`,
     absaetze: [
       `Der Weg ist ${km} Kilometer lang, die Frist läuft mit der Annahme. Das Werk zahlt einen festen Preis, gleich wie der Markt bis dahin steht.`,
       "Angenommen wird am Bahnhof, an dem die Ware liegt. Wer zuerst kommt, fährt zuerst.",
@@ -136,7 +143,10 @@ function saisonmeldung({ tag }: Nachrichtenlage): Meldung | null {
     gewicht: ganzNeu ? 68 : 44,
     titel: ganzNeu ? `${gut}: Die gute Zeit beginnt` : `Viel ${gut} in den Lagern`,
     vorspann: `Bis Ende ${monatsname(bis)} gibt es davon mehr als sonst im Jahr.`,
-    absaetze: ["Volle Lager machen volle Wagen. Wer jetzt kauft, findet auch am Nachmittag noch Ware."],
+    absaetze: [
+      "Volle Lager machen volle Wagen. Wer jetzt kauft, findet auch am Nachmittag noch Ware.",
+      "An den Laderampen arbeitet man bis in den Abend. Es fehlt nicht an Händen, sagen die Vorsteher, es fehlt an Zügen.",
+    ],
   };
 }
 
@@ -147,8 +157,11 @@ function marktmeldung({ tag, markt }: Nachrichtenlage): Meldung | null {
   return {
     gewicht: 40 + Math.min(25, mehrProzent),
     titel: waehleFuer(`markt${tag.id}`, [`${name} zahlt gut für ${gut}`, `${gut} wird knapp in ${name}`]),
-    vorspann: `Je ${einheit} gibt es dort ${glatterPreis(euro)}, ${mehrProzent} Prozent mehr als in der Gegend üblich.`,
-    absaetze: ["Der Preis hält, bis die ersten Züge eingetroffen sind. Danach sinkt er mit jeder Ladung."],
+    vorspann: `Je ${einheit === "t" ? "Tonne" : einheit} gibt es dort ${glatterPreis(euro)}, ${mehrProzent} Prozent mehr als in der Gegend üblich.`,
+    absaetze: [
+      "Auf dem Markt wird seit dem Morgen über nichts anderes gesprochen. Die Händler schieben es auf die Bahn, die Bahn auf die Händler, und beide bestellen nach.",
+      "Der Preis hält, bis die ersten Züge eingetroffen sind. Danach sinkt er mit jeder Ladung. Wer die Ware schon im Wagen hat, sollte also nicht erst noch frühstücken.",
+    ],
     ort,
   };
 }

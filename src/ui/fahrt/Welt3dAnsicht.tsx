@@ -1,0 +1,77 @@
+import { type ReactNode, useEffect, useRef, useState } from "react";
+import type { Spiel } from "../../spiel/spiel";
+import { stufe3d } from "../bausteine/stufe3d";
+import { setzeBildAbfrage, setzeSichtbarkeitsPruefer, zaehleWelt3dLadung } from "../diagnose/welt3dLadung";
+import { bindeTaste } from "../start/tasten";
+import { type Brueckenlage, Welt3dBruecke } from "./welt3d/bruecke";
+import { ladungstext } from "./welt3d/zugbild";
+import { streckentext } from "./welt3d/zustand3d";
+import "./welt3d.css";
+
+/** Was die Seite zum Anfangen braucht; alles Weitere kommt als Nachricht. */
+function adresse(spiel: Spiel): string {
+  const { zustand } = spiel;
+  const angaben = new URLSearchParams({
+    spiel: "1",
+    stufe: stufe3d(),
+    strecke: streckentext(spiel),
+    pos: String(Math.round(zustand.streckePositionM)),
+    lok: zustand.aktuellerZugtypName,
+    ladung: ladungstext(zustand),
+  });
+  return `${import.meta.env.BASE_URL}welt3d.html?${angaben}`;
+}
+
+/** Die Landschaft in 3D. Bis sie steht, und wenn sie ausfällt, zeigt sie den Ersatz. */
+export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactNode }) {
+  const rahmen = useRef<HTMLIFrameElement>(null);
+  const bruecke = useRef<Welt3dBruecke | null>(null);
+  const [ziel] = useState(() => adresse(spiel));
+  const [lage, setzeLage] = useState<Brueckenlage>("laedt");
+  const [prozent, setzeProzent] = useState(0);
+  bindeTaste("seite", () => bruecke.current?.taste("v"));
+  bindeTaste("licht", () => bruecke.current?.taste("l"));
+
+  useEffect(() => {
+    const neue = new Welt3dBruecke(
+      spiel,
+      () => rahmen.current?.contentWindow,
+      location.origin,
+      () => {
+        setzeLage(neue.lage);
+        setzeProzent(Math.round(neue.anteil * 100));
+      },
+    );
+    bruecke.current = neue;
+    const hoere = (ereignis: MessageEvent) => neue.nimm(ereignis);
+    window.addEventListener("message", hoere);
+    setzeSichtbarkeitsPruefer(() => neue.lage === "zeigt" && rahmen.current?.isConnected === true);
+    setzeBildAbfrage((breite) => neue.frageBild(breite));
+    return () => {
+      window.removeEventListener("message", hoere);
+      neue.beende();
+      bruecke.current = null;
+    };
+  }, [spiel]);
+
+  return (
+    <div className="welt3d" data-lage={lage}>
+      {lage !== "zeigt" && ersatz}
+      {lage === "laedt" && (
+        <p className="welt3d__laden" role="status">
+          Landschaft entsteht … {prozent} %
+        </p>
+      )}
+      {lage !== "fort" && (
+        <iframe
+          ref={rahmen}
+          className="welt3d__rahmen"
+          title="Landschaft in 3D"
+          src={ziel}
+          onLoad={zaehleWelt3dLadung}
+          tabIndex={-1}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,171 @@
+// Die Brücke zwischen Spiel und 3D-Seite. Fällt die Seite aus, merkt das Spiel es und fährt ohne sie weiter.
+import type { Spiel } from "../../../spiel/spiel";
+import { type AnWelt3d, liesPost, type Postfenster, schicke, type VonWelt3d } from "../../../zug/welt3dNachrichten";
+import { aufnahme, bucheZeit, nimmWelt3dLeistung } from "../../diagnose/leistungsdaten";
+import { merkeLadefortschritt, merkeWelt3dMeldung, merkeWelt3dMesswerte } from "../../diagnose/welt3dLadung";
+import { letzterTakt, setzePause } from "../../start/spielpause";
+import { meldeWindrichtung3d } from "../windrichtung3d";
+import { berechneBesetzung } from "./zugbild";
+import { baueZustand3d } from "./zustand3d";
+
+const TAKT_MS = 100;
+const WARTENDE_MS = 2000;
+const BILD_FRIST_MS = 4000;
+/** So lange wartet das Spiel auf die Landschaft; danach fährt es los, und sie kommt nach. */
+export const WARTE_HOECHST_MS = 12_000;
+/** Ohne ein Lebenszeichen gilt die Seite als fort. */
+export const STUMM_MS = 25_000;
+
+export type Brueckenlage = "laedt" | "zeigt" | "fort";
+
+type Seitenfenster = Postfenster | null | undefined;
+
+export class Welt3dBruecke {
+  lage: Brueckenlage = "laedt";
+  anteil = 0;
+  private readonly beginnMs = performance.now();
+  private gehoertMs = performance.now();
+  private halte: string[] = [];
+  private wartendeMs = Number.NEGATIVE_INFINITY;
+  private besetzung = "";
+  private misst = false;
+  private bildnummer = 0;
+  private readonly bilder = new Map<number, (bild: string | null) => void>();
+  private readonly uhr: ReturnType<typeof setInterval>;
+
+  constructor(
+    private readonly spiel: Spiel,
+    private readonly fenster: () => Seitenfenster,
+    private readonly herkunft: string,
+    private readonly beiWechsel: () => void,
+  ) {
+    setzePause(true, "welt3d");
+    this.uhr = setInterval(() => this.takt(), TAKT_MS);
+  }
+
+  private sende(nachricht: Partial<AnWelt3d>): void {
+    schicke<AnWelt3d>(this.fenster(), nachricht, this.herkunft);
+  }
+
+  private wechsle(lage: Brueckenlage): void {
+    if (this.lage === lage || this.lage === "fort") return;
+    this.lage = lage;
+    if (lage !== "laedt") setzePause(false, "welt3d");
+    if (lage === "fort") meldeWindrichtung3d(null);
+    this.beiWechsel();
+  }
+
+  private takt(): void {
+    const jetzt = performance.now();
+    if (this.lage === "fort") return;
+    if (jetzt - this.gehoertMs > STUMM_MS && !document.hidden) {
+      merkeWelt3dMeldung("fehler", "Die 3D-Seite antwortet nicht mehr");
+      this.wechsle("fort");
+      return;
+    }
+    if (this.lage === "laedt" && jetzt - this.beginnMs > WARTE_HOECHST_MS) setzePause(false, "welt3d");
+    if (document.hidden) return;
+    try {
+      const tickMs = letzterTakt.tickMs || jetzt;
+      this.sende({ ferrovane3d: baueZustand3d(this.spiel, performance.timeOrigin + tickMs) });
+      this.sendeNebenher(jetzt);
+    } catch (fehler) {
+      // Ein Satz, der nicht entsteht, darf das Fahren nicht stören.
+      merkeWelt3dMeldung("fehler", `Zustand: ${String(fehler)}`);
+    }
+    bucheZeit("stand", performance.now() - jetzt);
+  }
+
+  private sendeNebenher(jetzt: number): void {
+    const besetzung = berechneBesetzung(this.spiel);
+    const text = JSON.stringify(besetzung);
+    if (text !== this.besetzung) {
+      this.besetzung = text;
+      this.sende({ ferrovane3dBesetzung: besetzung });
+    }
+    const misst = aufnahme.an && this.lage === "zeigt";
+    if (misst !== this.misst) {
+      this.misst = misst;
+      this.sende({ ferrovane3dMessen: misst });
+    }
+    if (this.halte.length === 0 || jetzt - this.wartendeMs < WARTENDE_MS) return;
+    this.wartendeMs = jetzt;
+    this.sende({ ferrovane3dWartende: Object.fromEntries(this.halte.map((ort) => [ort, this.wartende(ort)])) });
+  }
+
+  private wartende(ort: string): number {
+    try {
+      const nah = this.spiel.reisendeWartendHier(ort).reduce((summe, ziel) => summe + ziel.summe, 0);
+      return Math.floor(nah + this.spiel.reisendeFernHier(ort).summe);
+    } catch {
+      return 0;
+    }
+  }
+
+  /** Nimmt eine Nachricht des Fensters; fremde zählen nicht. */
+  nimm(ereignis: { source: unknown; origin: string; data: unknown }): void {
+    const post = liesPost<VonWelt3d>(ereignis, this.fenster(), this.herkunft);
+    if (!post || this.lage === "fort") return;
+    this.gehoertMs = performance.now();
+    if (post.ferrovane3dBereit) {
+      this.besetzung = "";
+      this.misst = false;
+    }
+    if (post.ferrovane3dLaden) {
+      merkeLadefortschritt(post.ferrovane3dLaden);
+      this.anteil = post.ferrovane3dLaden.anteil;
+      if (post.ferrovane3dLaden.fertig) this.wechsle("zeigt");
+      else this.beiWechsel();
+    }
+    if (post.ferrovane3dMeldung) {
+      const { art, text } = post.ferrovane3dMeldung;
+      merkeWelt3dMeldung(art, String(text));
+      if (art === "ende") this.wechsle("fort");
+    }
+    if (Array.isArray(post.ferrovane3dHalte)) {
+      this.halte = post.ferrovane3dHalte.filter((ort): ort is string => typeof ort === "string");
+      this.wartendeMs = Number.NEGATIVE_INFINITY;
+    }
+    if (post.ferrovane3dWind && this.lage === "zeigt") this.nimmWind(post.ferrovane3dWind);
+    if (typeof post.ferrovane3dPfeife === "boolean") this.spiel.pfeift(post.ferrovane3dPfeife);
+    if (post.ferrovane3dLeistung) {
+      merkeWelt3dMesswerte();
+      nimmWelt3dLeistung(post.ferrovane3dLeistung);
+    }
+    if (post.ferrovane3dBild) {
+      const { nummer, bild } = post.ferrovane3dBild;
+      this.bilder.get(nummer)?.(typeof bild === "string" ? bild : null);
+    }
+  }
+
+  private nimmWind({ rechts, vor, kurs }: VonWelt3d["ferrovane3dWind"]): void {
+    if (Number.isFinite(rechts) && Number.isFinite(vor)) meldeWindrichtung3d({ rechts, vor });
+    if (Number.isFinite(kurs)) this.spiel.setzeGleisKurs(kurs);
+  }
+
+  taste(taste: "l" | "v"): void {
+    this.sende({ ferrovane3dTaste: taste });
+  }
+
+  /** Ein Bild der Landschaft; null, wenn sie nicht zu sehen ist oder nicht antwortet. */
+  frageBild(breite: number): Promise<string | null> {
+    if (this.lage !== "zeigt") return Promise.resolve(null);
+    const nummer = ++this.bildnummer;
+    return new Promise((nimm) => {
+      const frist = setTimeout(() => this.bilder.get(nummer)?.(null), BILD_FRIST_MS);
+      this.bilder.set(nummer, (bild) => {
+        clearTimeout(frist);
+        this.bilder.delete(nummer);
+        nimm(bild);
+      });
+      this.sende({ ferrovane3dBildwunsch: { nummer, breite } });
+    });
+  }
+
+  beende(): void {
+    clearInterval(this.uhr);
+    setzePause(false, "welt3d");
+    meldeWindrichtung3d(null);
+    for (const nimm of [...this.bilder.values()]) nimm(null);
+  }
+}

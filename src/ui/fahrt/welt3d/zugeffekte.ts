@@ -1,0 +1,70 @@
+// Was der eigene Zug in der Landschaft außer seiner Lage zeigt: Dampf, Feuer, Bremsen, Sand, Bügel.
+import type { Anzeigestand } from "../../../spiel/anzeigestand";
+import type { Spiel } from "../../../spiel/spiel";
+import { pflugAngebaut, umbauEingebaut } from "../../../zug/ausruestung";
+import { LEERLAUF_ANTEIL, nennVerdampfungKgS, pfeifeKgS } from "../../../zug/kessel";
+import type { Dampfstand3d, Zugeffekte } from "../../../zug/welt3dNachrichten";
+
+const OHNE_DRUCK_BAR = 12;
+const VENTIL_MINDESTENS = 0.03;
+const LEERLAUF_REGLER = 5;
+
+function dampfstand(spiel: Spiel, stand: Anzeigestand): Dampfstand3d {
+  const { eigenschaften: lok, lauf } = spiel;
+  const nennKgS = lok.elektro ? 0 : nennVerdampfungKgS(lok);
+  const bereit = stand.motorAn && !stand.sequenzLaeuft;
+  return {
+    bereit,
+    regler: stand.reglerIstProzent / 100,
+    abdampfAnteil: stand.abdampfAnteil,
+    feuerStaerke: stand.feuerStaerke,
+    abdampfKgS: stand.abdampfKgS,
+    kohleJeDampf: stand.kohleJeDampf,
+    dickesFeuer: Math.max(0, stand.glutAnteil - 1),
+    handfeuer: stand.handfeuer,
+    nachgelegt: 0,
+    kolbenUebersetzung: stand.kolbenUebersetzung,
+    gegenwindMs: lauf.gegenwindMs,
+    feuerKgH: lok.kohle_verbrauch_pro_stunde_kg,
+    nennKgS,
+    blaeserKgS: bereit && stand.reglerIstProzent <= LEERLAUF_REGLER ? nennKgS * LEERLAUF_ANTEIL : 0,
+    drilling: lok.triebwerk?.bauart === "drilling",
+  };
+}
+
+export function sammleZugeffekte(spiel: Spiel, stand: Anzeigestand): Zugeffekte {
+  const { eigenschaften: lok, lauf, zustand } = spiel;
+  const id = zustand.aktuellerZugtypName;
+  const druck = stand.kesseldruckBar > 0 ? stand.kesseldruckBar : OHNE_DRUCK_BAR;
+  const rauch = dampfstand(spiel, stand);
+  const abblasen = lauf.abblasenKgS / Math.max(0.05, rauch.nennKgS);
+  const farbe = zustand.lokFarbmodell?.[id];
+  return {
+    ventil: stand.sicherheitsventil ? Math.min(1, Math.max(VENTIL_MINDESTENS, abblasen)) : 0,
+    pfeifeGezogen: lauf.pfeift === true,
+    pfiffe: [],
+    pfeifeKgS: lok.elektro ? 0 : pfeifeKgS(lok, druck),
+    bremsen: stand.bremsenImZug,
+    versatz: stand.verbandVersatzM,
+    holz: lok.bremse.holz === true,
+    haftung: lauf.adhaesionsmultiplikator,
+    schlupf: stand.schlupf,
+    sandet: stand.sandstreuer ? stand.sandet : 0,
+    fahrtrichtung: stand.fahrtrichtung,
+    hoechstMs: lok.max_speed_kmh / 3.6,
+    steuerung: {
+      richtung: stand.umlegenNach ?? stand.fahrtrichtung,
+      fuellung: stand.fuellung,
+      umlegen: stand.umlegenNach !== null,
+    },
+    schlotFunken: 0,
+    elektro: lok.elektro !== undefined,
+    zahnrad: stand.kolbenUebersetzung > 1,
+    pflug: pflugAngebaut(zustand),
+    umbau: umbauEingebaut(zustand, id),
+    kohle: stand.kohleMaxKg > 0 ? Math.min(1, stand.kohleKg / stand.kohleMaxKg) : 1,
+    farbe: farbe ? { id: farbe } : null,
+    buegel: stand.elektro?.buegel === "oben" ? 1 : stand.elektro?.buegel === "bewegt" ? 0.5 : 0,
+    rauch,
+  };
+}

@@ -1,0 +1,185 @@
+import { describe, expect, it } from "vitest";
+import { begrenze, imFeld, kleinsterMassstab, MASSSTAB_HOECHSTENS, passeEin, zoomeUm } from "./ausschnitt";
+import { Belegung, type Namensschild, verteileNamen } from "./beschriftung";
+import { findeFernbahnen } from "./fernbahnen";
+import type { Kartentreffer } from "./kartenbild";
+import { deuteTippen } from "./kartenwahl";
+import { BENANNT, BESUCHT, baueKartenwissen, GEMELDET, UNBEKANNT, wissensmarke } from "./kartenwissen";
+import { sucheOrte } from "./ortssuche";
+import { kartenX, kartenY, projiziere, stelleAuf } from "./projektion";
+
+const BLATT = { links: 400, oben: 100, rechts: 2000, unten: 1800 };
+const FELD = { breite: 390, hoehe: 700 };
+
+describe("Ausschnitt", () => {
+  it("lässt beim Vergrößern den Punkt unter dem Zeiger stehen, bis die Grenze erreicht ist", () => {
+    const vorher = passeEin({ links: 1000, oben: 800, rechts: 1020, unten: 830 }, FELD);
+    const zeiger = { x: 80, y: 500 };
+    const karte = { x: (vorher.links + 80) / vorher.massstab, y: (vorher.oben + 500) / vorher.massstab };
+    const naeher = zoomeUm(vorher, 1.6, zeiger, BLATT, FELD);
+    expect(naeher.massstab).toBeCloseTo(vorher.massstab * 1.6);
+    expect(imFeld(naeher, karte).x).toBeCloseTo(80);
+    expect(imFeld(naeher, karte).y).toBeCloseTo(500);
+    expect(zoomeUm(vorher, 1e6, zeiger, BLATT, FELD).massstab).toBe(MASSSTAB_HOECHSTENS);
+    expect(zoomeUm(vorher, 1e-6, zeiger, BLATT, FELD).massstab).toBe(kleinsterMassstab(BLATT, FELD));
+  });
+
+  it("zeigt den Rahmen ganz neben den Tafeln", () => {
+    const rahmen = { links: 900, oben: 700, rechts: 960, unten: 790 };
+    const einzug = { links: 10, oben: 70, rechts: 60, unten: 350 };
+    const blick = passeEin(rahmen, FELD, einzug);
+    const oben = imFeld(blick, { x: rahmen.links, y: rahmen.oben });
+    const unten = imFeld(blick, { x: rahmen.rechts, y: rahmen.unten });
+    expect(oben.x).toBeGreaterThanOrEqual(einzug.links - 1e-6);
+    expect(oben.y).toBeGreaterThanOrEqual(einzug.oben - 1e-6);
+    expect(unten.x).toBeLessThanOrEqual(FELD.breite - einzug.rechts + 1e-6);
+    expect(unten.y).toBeLessThanOrEqual(FELD.hoehe - einzug.unten + 1e-6);
+  });
+
+  it.each([-1e6, 1e6])("verliert das Netz nie aus dem Fenster (%d)", (weit) => {
+    for (const massstab of [kleinsterMassstab(BLATT, FELD), 2, 30]) {
+      const blick = begrenze({ massstab, links: weit, oben: weit }, BLATT, FELD);
+      const a = imFeld(blick, { x: BLATT.links, y: BLATT.oben });
+      const b = imFeld(blick, { x: BLATT.rechts, y: BLATT.unten });
+      expect(Math.min(b.x, FELD.breite) - Math.max(a.x, 0)).toBeGreaterThan(FELD.breite * 0.4);
+      expect(Math.min(b.y, FELD.hoehe) - Math.max(a.y, 0)).toBeGreaterThan(FELD.hoehe * 0.25);
+    }
+  });
+});
+
+describe("Projektion", () => {
+  it("ist winkeltreu und legt Norden nach oben", () => {
+    const [breite, schritt] = [47, 0.01];
+    const ost = kartenX(8 + schritt) - kartenX(8);
+    const nord = kartenY(breite) - kartenY(breite + schritt);
+    expect(nord / ost).toBeCloseTo(1 / Math.cos((breite * Math.PI) / 180), 2);
+  });
+
+  it("findet Stellen nach ihrem Anteil an der Länge", () => {
+    const zug = Float32Array.from([0, 0, 10, 0, 10, 30]);
+    expect(stelleAuf(zug, 0.125)).toEqual({ x: 5, y: 0 });
+    expect(stelleAuf(zug, 0.5)).toEqual({ x: 10, y: 10 });
+    expect(stelleAuf(zug, 7)).toEqual({ x: 10, y: 30 });
+    expect(projiziere([[2, 56]])[0]).toBe(0);
+  });
+});
+
+describe("Namen", () => {
+  const schild = (schluessel: string, x: number, y: number): Namensschild => ({
+    schluessel,
+    x,
+    y,
+    abstand: 6,
+    breite: 60,
+    hoehe: 16,
+  });
+
+  it("decken einander nie zu, und die wichtigsten stehen zuerst", () => {
+    const schilder = Array.from({ length: 80 }, (_, i) =>
+      schild(`o${i}`, 100 + (i % 9) * 22, 100 + Math.floor(i / 9) * 9),
+    );
+    const plaetze = verteileNamen(schilder, new Belegung(400, 300), new Map());
+    expect(plaetze[0].schild.schluessel).toBe("o0");
+    expect(plaetze.length).toBeGreaterThan(5);
+    expect(plaetze.length).toBeLessThan(80);
+    for (const [i, a] of plaetze.entries()) {
+      for (const b of plaetze.slice(i + 1)) {
+        expect(Math.abs(a.x - b.x) >= 60 || Math.abs(a.y - b.y) >= 16).toBe(true);
+      }
+    }
+  });
+
+  it("bleiben beim Weiterschieben, wo sie waren, auch wenn ein wichtigerer dazukommt", () => {
+    const [a, b] = [schild("a", 100, 100), schild("b", 150, 100)];
+    const erst = verteileNamen([a], new Belegung(400, 300), new Map());
+    const dann = verteileNamen([b, a], new Belegung(400, 300), new Map([["a", erst[0].platz]]));
+    expect(dann.find(({ schild: s }) => s === a)).toMatchObject({ x: erst[0].x, y: erst[0].y });
+  });
+
+  it("stehen unbedingt da, wenn sie müssen", () => {
+    const voll = new Belegung(400, 300);
+    voll.belege(0, 0, 400, 300);
+    expect(verteileNamen([schild("a", 100, 100)], voll, new Map())).toEqual([]);
+    expect(verteileNamen([schild("a", 100, 100)], voll, new Map(), true)).toHaveLength(1);
+  });
+});
+
+it("findet die kürzesten Wege zwischen benachbarten großen Bahnhöfen", () => {
+  // 0 und 3 sind groß; über 1 und 2 ist es kürzer als über 4. 5 ist ein Stumpf.
+  const kanten = [
+    { a: 0, b: 1, laenge: 5 },
+    { a: 1, b: 2, laenge: 5 },
+    { a: 3, b: 2, laenge: 5 },
+    { a: 0, b: 4, laenge: 9 },
+    { a: 4, b: 3, laenge: 9 },
+    { a: 2, b: 5, laenge: 1 },
+  ];
+  expect([...findeFernbahnen(6, kanten, [0, 3])]).toEqual([1, 1, 1, 0, 0, 0]);
+});
+
+describe("Wissen", () => {
+  const ort = (schluessel: string) => ({ schluessel, name: schluessel, x: 0, y: 0, rang: 2, gewicht: 2 });
+  const gleis = (paar: string, variante?: string) => ({
+    zug: new Float32Array(4),
+    rahmen: BLATT,
+    paar,
+    stufe: 2,
+    fern: false,
+    variante,
+  });
+  const netz = {
+    gleise: [gleis("a|b"), gleis("b|c"), gleis("c|d", "tunnel")],
+    orte: ["a", "b", "c", "d"].map(ort),
+    jePaar: new Map(),
+    ortNach: new Map(),
+    rahmen: BLATT,
+  };
+  const quelle = {
+    freischaltungen: [] as string[],
+    bekannt: new Set(["a", "b", "c"]),
+    befahren: new Set(["a|b"]),
+    besucht: new Set(["a"]),
+    gesellschaft: new Map([["b", "Anna"]]),
+  };
+
+  it("unterscheidet besuchte, gemeldete, benannte und unbekannte Orte", () => {
+    expect([...baueKartenwissen(netz, quelle).orte]).toEqual([BESUCHT, GEMELDET, BENANNT, UNBEKANNT]);
+  });
+
+  it("zeigt Neubauten erst, wenn sie offen sind, und merkt es an der Marke", () => {
+    const offen = { ...quelle, freischaltungen: ["tunnel"] };
+    expect([...baueKartenwissen(netz, quelle).gleise]).toEqual([1, 0, 2]);
+    expect([...baueKartenwissen(netz, offen).gleise]).toEqual([1, 0, 1]);
+    expect(wissensmarke(offen)).not.toBe(wissensmarke(quelle));
+    expect(wissensmarke({ ...quelle, freischaltungen: ["repariert:x"] })).toBe(wissensmarke(quelle));
+  });
+});
+
+it("sucht ohne Akzente und stellt Namensanfänge nach vorn", () => {
+  const orte = ["Bad Säckingen", "Murg (Baden)", "Säckingen", "Genève", "Zürich HB"].map((name) => ({ name }));
+  const namen = (text: string) => sucheOrte(orte, text, 9).map(({ name }) => name);
+  expect(namen("sack")).toEqual(["Säckingen", "Bad Säckingen"]);
+  expect(namen("GENEVE")).toEqual(["Genève"]);
+  expect(namen("constructor")).toEqual([]);
+  expect(sucheOrte(orte, " ", 2)).toHaveLength(2);
+});
+
+describe("Tippen", () => {
+  const zeiger = { x: 100, y: 100 };
+  const ort = (weit: number) =>
+    ({ ort: { schluessel: "Olten", name: "Olten", x: 0, y: 0, rang: 4, gewicht: 7 }, weit }) as Kartentreffer["ort"];
+  const baustelle = { schluessel: "stelle:1", name: "Steinschlag", von: "a", nach: "b" };
+  const zeichen = (art: "baustelle" | "kurve" | "auftrag", weit: number) =>
+    ({ art, schluessel: `gefahr#3`, x: 100 + weit, y: 100, weit, baustelle }) as Kartentreffer["zeichen"][number];
+
+  it.each([
+    ["der Ort allein", ort(9), [], { art: "ort", ort: "Olten" }],
+    ["die nähere Baustelle", ort(9), [zeichen("baustelle", 4)], { art: "baustelle", baustelle }],
+    ["der nähere Ort", ort(3), [zeichen("baustelle", 8)], { art: "ort", ort: "Olten" }],
+    ["die Gefahr auf der Strecke", ort(12), [zeichen("kurve", 5)], { art: "gefahr", nr: 3 }],
+    ["der Ort unter seinem Auftrag", ort(12), [zeichen("auftrag", 0)], { art: "ort", ort: "Olten" }],
+    ["nichts", null, [zeichen("kurve", 40)], null],
+  ])("meint %s", (_, naherOrt, marken, erwartet) => {
+    expect(deuteTippen({ ort: naherOrt, zeichen: marken }, zeiger)).toEqual(erwartet);
+  });
+});

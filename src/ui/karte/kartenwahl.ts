@@ -1,0 +1,30 @@
+// Was der Spieler meint, wenn er auf die Karte tippt: Orte, Baustellen und Gefahren liegen oft dicht beisammen.
+import { baustelleUnterZeiger, type Kartenbaustelle } from "../bahnhof/baustellentexte";
+import type { Baustellenzeichen } from "./baustellenmarken";
+import type { Kartentreffer } from "./kartenbild";
+import type { Stelle } from "./projektion";
+
+export type Kartenwahl =
+  | { art: "ort"; ort: string }
+  | { art: "baustelle"; baustelle: Kartenbaustelle }
+  /** `nr`: der wievielte Hinweis der Strecke */
+  | { art: "gefahr"; nr: number };
+
+const ZEICHEN_PX = 18;
+const OHNE_TAFEL = new Set(["baustelle", "auftrag", "mitspieler"]);
+
+export function deuteTippen({ ort, zeichen }: Kartentreffer, zeiger: Stelle): Kartenwahl | null {
+  const gefahr = zeichen
+    .filter(({ art, weit }) => !OHNE_TAFEL.has(art) && weit <= ZEICHEN_PX)
+    .sort((a, b) => a.weit - b.weit)[0];
+  const gefahrZuerst = gefahr && gefahr.weit <= (ort?.weit ?? Number.POSITIVE_INFINITY);
+  const naechster = gefahrZuerst ? gefahr.weit : ort?.weit;
+  const baustellen = zeichen
+    .filter((marke): marke is typeof marke & Baustellenzeichen => marke.art === "baustelle")
+    .map((marke) => ({ ...marke, r: ZEICHEN_PX }));
+  const anderer = naechster === undefined ? null : { x: zeiger.x + naechster, y: zeiger.y };
+  const treffer = baustelleUnterZeiger(zeiger, baustellen, anderer);
+  if (treffer) return { art: "baustelle", baustelle: treffer.baustelle };
+  if (gefahrZuerst) return { art: "gefahr", nr: Number(gefahr.schluessel.split("#")[1]) };
+  return ort ? { art: "ort", ort: ort.ort.schluessel } : null;
+}

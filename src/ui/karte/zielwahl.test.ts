@@ -1,0 +1,78 @@
+import { beforeAll, describe, expect, it } from "vitest";
+import type { Spiel } from "../../spiel/spiel";
+import { neuesTestspiel } from "../../spiel/testspiel";
+import { abschnitte } from "../../zug/netz";
+import { findePfad } from "../../zug/wege";
+import { gleisVon, holeKartennetz, wegUeber } from "./kartennetz";
+import { findeMitspieler } from "./mitspielerzuege";
+import { beurteileZiel, fahrtFolge, listeErreichbare, planeWeg } from "./zielwahl";
+
+let spiel: Spiel;
+beforeAll(async () => {
+  spiel = await neuesTestspiel({ ort: "Olten", ziel: "Luzern" });
+}, 60_000);
+
+describe("Kartennetz", () => {
+  it("zeigt jeden Abschnitt und verbindet große Bahnhöfe mit wenigen starken Linien", () => {
+    const { gleise, ortNach } = holeKartennetz();
+    expect(gleise).toHaveLength(abschnitte.length);
+    const fern = gleise.filter((gleis) => gleis.fern).length / gleise.length;
+    expect(fern).toBeGreaterThan(0.1);
+    expect(fern).toBeLessThan(0.5);
+    expect(ortNach.get("Luzern")!.y).toBeGreaterThan(ortNach.get("Olten")!.y);
+  });
+
+  it("legt eine Fahrt ohne Sprünge auf das Blatt, in beiden Richtungen", () => {
+    const netz = holeKartennetz();
+    const folge = fahrtFolge(spiel.strecke);
+    expect(folge.at(-1)).toBe("Luzern");
+    for (const orte of [folge, folge.toReversed()]) {
+      const zug = wegUeber(netz, orte);
+      for (let i = 2; i < zug.length; i += 2) {
+        expect(Math.hypot(zug[i] - zug[i - 2], zug[i + 1] - zug[i - 1])).toBeLessThan(6);
+      }
+    }
+    expect(gleisVon(netz, "Olten", "Luzern")).toBeNull();
+  });
+});
+
+describe("Zielwahl", () => {
+  it("nennt den Weg, den der Zug nähme, und seine Länge", () => {
+    const { weg } = planeWeg(spiel, "Bern");
+    expect(weg?.folge[0]).toBe("Olten");
+    expect(weg?.folge.at(-1)).toBe("Bern");
+    expect(weg!.km).toBeGreaterThanOrEqual(findePfad("Olten", "Bern")!.laenge / 1000 - 0.01);
+    expect(planeWeg(spiel, "Nirgendwo")).toEqual({ grund: "Dorthin führt kein Weg" });
+  });
+
+  it("schlägt nur vor, was der Spieler kennt und erreicht, das Nächste zuerst", () => {
+    const liste = listeErreichbare(spiel);
+    const bekannt = spiel.bekannteBahnhoefe();
+    expect(liste.length).toBeGreaterThan(100);
+    expect(liste.every(({ schluessel }) => bekannt.has(schluessel) && schluessel !== "Olten")).toBe(true);
+    expect(liste.map(({ km }) => km)).toEqual(liste.map(({ km }) => km).sort((a, b) => a - b));
+  });
+
+  it("beurteilt die Fahrt und jedes andere Ziel", () => {
+    for (const ziel of [null, "Luzern", "Aarau"]) {
+      expect(beurteileZiel(spiel, ziel).some(({ text }) => text.startsWith("Fahrzeit"))).toBe(true);
+    }
+  });
+});
+
+describe("Züge der anderen", () => {
+  const netz = () => holeKartennetz();
+  it("stehen am Bahnhof oder sind so weit, wie die Zeit seit der Abfahrt reicht", () => {
+    const olten = netz().ortNach.get("Olten")!;
+    expect(findeMitspieler(netz(), { bahnhof: "Olten" }, 0)).toEqual({ x: olten.x, y: olten.y });
+    const fahrt = { bahnhof: "Olten", ziel: "Luzern", ms: 0 };
+    const luzern = netz().ortNach.get("Luzern")!;
+    const weit = (ms: number) => {
+      const stelle = findeMitspieler(netz(), fahrt, ms)!;
+      return Math.hypot(stelle.x - luzern.x, stelle.y - luzern.y);
+    };
+    expect(weit(1_800_000)).toBeLessThan(weit(300_000));
+    expect(weit(1e9)).toBeLessThan(1);
+    expect(findeMitspieler(netz(), { bahnhof: "constructor" }, 0)).toBeNull();
+  });
+});

@@ -1,0 +1,55 @@
+import { useEffect } from "react";
+import type { Spiel } from "../../spiel/spiel";
+import { bucheZeit } from "../diagnose/leistungsdaten";
+import type { Anzeigequelle } from "../start/anzeigequelle";
+import { istPausiert } from "../start/spielpause";
+import { bindeTaste } from "../start/tasten";
+import { klangwerk } from "./klanggeraet";
+import { KlangOhneBild } from "./klangohnebild";
+import { bildKlingt, halteHandpfeife, holeZugklang, verarbeiteWind3d } from "./zugklang";
+
+const WIND_ALLE_MS = 200;
+/** Nach so langer Pause wird neu gezählt statt nachgeholt. */
+const LUECKE_S = 0.5;
+
+/** Lässt den Zug hören, solange die Fahransicht offen ist; zu sehen ist nichts. */
+export function Fahrklang({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequelle }) {
+  bindeTaste(
+    "pfeife",
+    () => halteHandpfeife(spiel, true),
+    () => halteHandpfeife(spiel, false),
+  );
+
+  useEffect(() => {
+    const zugklang = holeZugklang(spiel);
+    const ohneBild = new KlangOhneBild(spiel);
+    let zuletztMs = performance.now();
+    let windMs = 0;
+    let klingtSelbst = false;
+    const spiele = (jetztMs: number) => {
+      const dtS = Math.max(0, jetztMs - zuletztMs) / 1000;
+      zuletztMs = jetztMs;
+      if (istPausiert() || spiel.offline()) return;
+      zugklang.begleite();
+      const selbst = !bildKlingt(zugklang);
+      if (selbst && (!klingtSelbst || dtS > LUECKE_S)) klangwerk.neuBeginnen();
+      klingtSelbst = selbst;
+      if (!selbst) return;
+      zugklang.verarbeite(ohneBild.schritt(dtS, quelle.jetzt().bremsenImZug));
+      if (jetztMs - windMs < WIND_ALLE_MS) return;
+      windMs = jetztMs;
+      verarbeiteWind3d(spiel, ohneBild.baeume(new Date().getMonth()));
+    };
+    let bild = requestAnimationFrame(function naechstes(jetztMs) {
+      bild = requestAnimationFrame(naechstes);
+      const beginnMs = performance.now();
+      spiele(jetztMs);
+      bucheZeit("klang", performance.now() - beginnMs);
+    });
+    return () => {
+      cancelAnimationFrame(bild);
+      halteHandpfeife(spiel, false);
+    };
+  }, [spiel, quelle]);
+  return null;
+}

@@ -1,0 +1,257 @@
+// Der eine Ort, an dem die Spielseite klingt. Was zu hören ist, sagt ihm der Zug; hier liegen Ausgabe, Mischpult und
+// Aufnahmen. Fehlt etwas davon, schweigt es und fährt weiter.
+import { beiLautstaerke } from "../../stand/lautstaerke";
+import { Bremsquietschen } from "./bremsquietschen";
+import { Dampfklang } from "./dampfschlag";
+import { Fahrgeraeusch } from "./fahrgeraeusch";
+import { Fremdzug } from "./fremdzug";
+import { baueKlangnetz, type Klangnetz, regler, type Schleife, stelleRegler } from "./klangnetz";
+import { AUFNAHMEN, GLEISFELD_PEGEL } from "./klangtafel";
+import type { Fremdschritt, Klangschritt, Pfeifenart, Windschritt } from "./klangtypen";
+import { Motorstimme } from "./motorstimme";
+import { Pfeife, type Pfiff } from "./pfeife";
+import { Windrauschen } from "./windrauschen";
+
+const GESTEN = ["pointerdown", "pointerup", "touchend", "click", "keydown"] as const;
+const WACHE_MS = 500;
+/** So lange darf ein Schritt ausbleiben, bevor es still wird. */
+const STUMM_MS = 600;
+const UNHOERBAR = 0.001;
+const HUPE_PEGEL = 1.6;
+
+/** Hält den Pegel bis `abS` nach dem Einsatz und blendet in `ausS` aus. */
+export interface Ausblende {
+  abS: number;
+  ausS: number;
+}
+
+const still = () => {};
+
+export class Klangwerk {
+  ctx?: AudioContext;
+  netz?: Klangnetz;
+  readonly puffer = new Map<string, AudioBuffer>();
+  readonly letzteVariante = new Map<string, number>();
+  readonly dampfklang = new Dampfklang(this);
+  readonly fahrgeraeusch = new Fahrgeraeusch(this);
+  readonly motorstimme = new Motorstimme(this);
+  readonly pfeife = new Pfeife(this);
+  readonly fremdzug = new Fremdzug(this);
+  quietschen?: Bremsquietschen;
+  wind?: Windrauschen;
+  wartet = false;
+  letzterSchritt = 0;
+  letzterWind = 0;
+  readonly zaehler = { schlaege: 0, pfiffe: 0, geladen: 0, stoesse: 0 };
+
+  get quietschZaehler(): Bremsquietschen["zaehler"] | undefined {
+    return this.quietschen?.zaehler;
+  }
+
+  /** Browser geben den Ton erst nach einer Geste frei. */
+  beginne(): void {
+    const beiGeste = () => {
+      this.wecke();
+      if (this.ctx?.state !== "running") return;
+      for (const geste of GESTEN) window.removeEventListener(geste, beiGeste, true);
+    };
+    for (const geste of GESTEN) window.addEventListener(geste, beiGeste, true);
+    this.wecke();
+    document.addEventListener("visibilitychange", () => this.ruhe(document.hidden));
+    beiLautstaerke(() => this.stelleLautstaerken());
+    setInterval(() => this.wache(), WACHE_MS);
+  }
+
+  wecke(): void {
+    if (this.ctx) {
+      this.ctx.resume().catch(still);
+      return;
+    }
+    try {
+      const Ausgabe =
+        globalThis.AudioContext ?? (globalThis as { webkitAudioContext?: typeof AudioContext }).webkitAudioContext;
+      if (!Ausgabe) return;
+      const ctx = new Ausgabe();
+      const netz = baueKlangnetz(ctx);
+      this.quietschen = new Bremsquietschen(ctx, netz.bremsSeite);
+      this.wind = new Windrauschen(ctx, netz.gesamt);
+      this.netz = netz;
+      this.ctx = ctx;
+    } catch {
+      return;
+    }
+    void this.lade();
+  }
+
+  ruhe(verborgen: boolean): void {
+    (verborgen ? this.ctx?.suspend() : this.ctx?.resume())?.catch(still);
+  }
+
+  stelleLautstaerken(): void {
+    if (this.ctx && this.netz) stelleRegler(this.netz, this.ctx.currentTime);
+  }
+
+  /** Ohne neue Schritte steht der Zug für das Ohr: Lok, Bremsen und Wind verklingen. */
+  private wache(): void {
+    const { ctx, netz } = this;
+    if (!netz || ctx?.state !== "running") return;
+    const jetztMs = performance.now();
+    if (jetztMs - this.letzterSchritt > STUMM_MS) {
+      netz.lok.gain.setTargetAtTime(0, ctx.currentTime, 0.2);
+      this.quietschen?.still();
+    }
+    if (this.letzterWind && jetztMs - this.letzterWind > STUMM_MS) {
+      this.wind?.still();
+      this.letzterWind = 0;
+    }
+  }
+
+  private async ladeAufnahme(ctx: AudioContext, name: string): Promise<void> {
+    try {
+      const antwort = await fetch(`${import.meta.env.BASE_URL}klang/${name}.ogg`);
+      if (antwort.ok) this.puffer.set(name, await ctx.decodeAudioData(await antwort.arrayBuffer()));
+    } catch {
+      // Diese eine Stimme fehlt dann.
+    }
+  }
+
+  async lade(): Promise<void> {
+    const { ctx, netz } = this;
+    if (!ctx || !netz) return;
+    await Promise.all(AUFNAHMEN.map((name) => this.ladeAufnahme(ctx, name)));
+    this.zaehler.geladen = this.puffer.size;
+    netz.radRollen = this.schleife("rad_rollen", netz.radSeite);
+    netz.kessel = this.schleife("kessel", netz.dampfRegler);
+    netz.anfahr = this.schleife("anfahrdampf", netz.dampf);
+    netz.hallFalter = this.falter("hall_tunnel");
+    netz.hallFalter?.connect(netz.hall);
+    const gleisfeld = this.falter("raum_gleisfeld");
+    if (gleisfeld) {
+      netz.pfeife.connect(gleisfeld);
+      netz.gleisHall = regler(ctx, GLEISFELD_PEGEL, netz.lok);
+      gleisfeld.connect(netz.gleisHall);
+      netz.hupeWeg = regler(ctx, HUPE_PEGEL, netz.pfeife);
+      netz.hupeWeg.connect(regler(ctx, HUPE_PEGEL, gleisfeld));
+    }
+  }
+
+  private falter(name: string): ConvolverNode | undefined {
+    const raum = this.puffer.get(name);
+    if (!this.ctx || !raum) return undefined;
+    const falter = this.ctx.createConvolver();
+    // Vor dem Setzen der Antwort, sonst gleicht der Browser sie doch an.
+    falter.normalize = false;
+    falter.buffer = raum;
+    return falter;
+  }
+
+  /** Läuft von nun an immer, zuerst unhörbar. */
+  schleife(name: string, ziel: AudioNode | undefined = this.netz?.lok): Schleife | undefined {
+    const { ctx } = this;
+    const aufnahme = this.puffer.get(name);
+    if (!ctx || !aufnahme || !ziel) return undefined;
+    const spieler = ctx.createBufferSource();
+    spieler.buffer = aufnahme;
+    spieler.loop = true;
+    const stufe = regler(ctx, 0, ziel);
+    spieler.connect(stufe);
+    spieler.start(ctx.currentTime + Math.random() * 0.1, Math.random() * aufnahme.duration);
+    return { regler: stufe, spieler };
+  }
+
+  /** Eine der Aufnahmen dieser Art, nie zweimal hintereinander dieselbe. */
+  variante(name: string, anzahl: number): AudioBuffer | undefined {
+    let i = Math.floor(Math.random() * anzahl);
+    if (anzahl > 1 && i === this.letzteVariante.get(name)) i = (i + 1) % anzahl;
+    this.letzteVariante.set(name, i);
+    return this.puffer.get(`${name}_${i}`);
+  }
+
+  /** Der Einsatz der Aufnahme liegt `vorlaufS` nach ihrem Anfang und soll zur `zeit` zu hören sein. */
+  spiele(
+    aufnahme: AudioBuffer | undefined,
+    zeit: number,
+    pegel: number,
+    vorlaufS = 0,
+    ziel: AudioNode | undefined = this.netz?.lok,
+    tonhoehe = 1,
+    ausblenden?: Ausblende,
+  ): void {
+    const { ctx } = this;
+    if (!ctx || !aufnahme || !ziel || !(pegel > UNHOERBAR)) return;
+    const jetzt = ctx.currentTime;
+    const spieler = ctx.createBufferSource();
+    spieler.buffer = aufnahme;
+    spieler.playbackRate.value = tonhoehe;
+    const stufe = regler(ctx, pegel, ziel);
+    if (ausblenden) {
+      const abS = Math.max(jetzt, zeit + ausblenden.abS);
+      stufe.gain.setValueAtTime(pegel, abS);
+      stufe.gain.linearRampToValueAtTime(0, Math.max(jetzt, zeit + ausblenden.abS + ausblenden.ausS));
+    }
+    spieler.connect(stufe);
+    const beginn = zeit - vorlaufS / tonhoehe;
+    if (beginn >= jetzt) spieler.start(beginn);
+    else spieler.start(jetzt, Math.min(aufnahme.duration, (jetzt - beginn) * tonhoehe));
+  }
+
+  /** Vom Schall bis zum Ohr vergeht etwas; um so viel früher müssen Takte beginnen. */
+  verzugS(): number {
+    return Math.min(0.1, this.ctx?.outputLatency || this.ctx?.baseLatency || 0);
+  }
+
+  schritt(k: Klangschritt): void {
+    const { ctx, netz } = this;
+    if (!ctx || !netz) return;
+    this.letzterSchritt = performance.now();
+    if (ctx.state !== "running") {
+      if (!this.wartet && !document.hidden) {
+        this.wartet = true;
+        ctx
+          .resume()
+          .catch(still)
+          .finally(() => {
+            this.wartet = false;
+          });
+      }
+      return;
+    }
+    this.dampfklang.schritt(k, netz, ctx.currentTime);
+    this.fahrgeraeusch.schritt(k, netz, ctx.currentTime);
+    this.motorstimme.schritt(k, netz, ctx.currentTime);
+  }
+
+  windSchritt(wind: Windschritt): void {
+    if (this.ctx?.state !== "running") return;
+    this.letzterWind = performance.now();
+    this.wind?.schritt(wind);
+  }
+
+  pfiff(art: string, halbtoene = 0, luft: Pfeifenart = false): Pfiff | undefined {
+    return this.pfeife.pfiff(art, halbtoene, luft);
+  }
+
+  pfeifeHalten(an: boolean, halbtoene = 0, luft: Pfeifenart = false): void {
+    this.pfeife.halte(an, halbtoene, luft);
+  }
+
+  fremdSchritt(schritt: Fremdschritt): void {
+    this.fremdzug.schritt(schritt);
+  }
+
+  fremdPfiff(halbtoene: number, luft: boolean, dM: number): void {
+    this.fremdzug.pfiff(halbtoene, luft, dM);
+  }
+
+  fremdAus(): void {
+    this.fremdzug.aus();
+  }
+
+  /** Der nächste Schritt zählt neu; Schläge von vorher holt niemand nach. */
+  neuBeginnen(): void {
+    this.dampfklang.zuletztSchlaege = undefined;
+  }
+}
+
+export const klangwerk = new Klangwerk();
+if (typeof window !== "undefined") klangwerk.beginne();
