@@ -18,7 +18,8 @@ interface Blick {
 
 /** Rückweg und Bahnhof stehen im Kopf des Spiels, damit für die Preise mehr Platz bleibt. */
 function Preiskopf({ zurueck, titel, beiZurueck }: { zurueck: string; titel?: string; beiZurueck: () => void }) {
-  const [platz] = useState(() => document.getElementById("kopfleiste-platz"));
+  const [platz, setzePlatz] = useState<HTMLElement | null>(null);
+  useEffect(() => setzePlatz(document.getElementById("kopfleiste-platz")), []);
   if (!platz) return null;
   return createPortal(
     <>

@@ -1,7 +1,7 @@
 import { Fragment } from "react";
 import type { Handelsweg, Preiszeile } from "../../spiel/kaufzeile";
 import { Karte } from "../bausteine/Karte";
-import { kmZahlText, mengeText, nachNamen, preisText, spanneText } from "./preistexte";
+import { kmZahlText, mengeText, nachNamen, spanneText } from "./preistexte";
 
 interface Angaben {
   titel: string;
@@ -47,7 +47,9 @@ export function Preistabelle({ titel, zeilen, menge, wegeText, ohneWegeText, bei
               <Fragment key={zeile.gut}>
                 <tr>
                   <th scope="row">{zeile.gut}</th>
-                  <td>{preisText(zeile)}</td>
+                  <td>
+                    <span>{spanneText(zeile.preisVon, zeile.preisBis, true)}</span> <small>je {zeile.einheit}</small>
+                  </td>
                   <td>{mengeText(zeile)}</td>
                 </tr>
                 {zeile.wege && (zeile.wege.length > 0 || ohneWegeText) && (

@@ -154,7 +154,7 @@ export function Kaufware({ offen, ...angaben }: Angaben) {
   const { gut, preisJe } = angaben.angebot;
   const stueckgut = istStueckgut(gut);
   return (
-    <details className="ware" open={auf} onToggle={({ currentTarget }) => setzeAuf(currentTarget.open)}>
+    <details className="ware" data-ware={gut} open={auf} onToggle={({ currentTarget }) => setzeAuf(currentTarget.open)}>
       <summary>
         <span className="ware-name">
           {gut}

@@ -28,6 +28,8 @@ const NEU_AB_MS = 4000;
 const FUNKTIONEN = 40;
 
 let profiler: Profiler | null = null;
+/** Der Browser könnte es, aber nicht auf dieser Seite; jeder weitere Versuch füllte nur die Konsole. */
+let verboten = false;
 let beginnMs = 0;
 let letzte: { spur: Spur; ms: number } | null = null;
 
@@ -36,11 +38,11 @@ export function starteProfil(): void {
     Profiler?: new (optionen: { sampleInterval: number; maxBufferSize: number }) => Profiler;
   };
   beginnMs = performance.now();
+  if (!Bauart || verboten) return;
   try {
-    profiler = Bauart ? new Bauart({ sampleInterval: ABTASTEN_MS, maxBufferSize: PROBEN }) : null;
+    profiler = new Bauart({ sampleInterval: ABTASTEN_MS, maxBufferSize: PROBEN });
   } catch {
-    // Die Seite darf es hier nicht.
-    profiler = null;
+    verboten = true;
   }
 }
 

@@ -2,9 +2,10 @@ import { useCallback, useEffect, useMemo, useRef, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen";
 import { TutorialBlase } from "../hilfe/TutorialBlase";
+import { oeffneZusatzhilfe } from "../hilfe/zusatzhilfe";
+import { Fahrklang } from "../klang/Fahrklang";
 import type { Fahrtangaben } from "../start/ansichten";
 import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle";
-import { oeffneZusatzhilfe } from "./anschluesse";
 import { Baustellenmenue } from "./Baustellenmenue";
 import { Bremse } from "./Bremse";
 import { Entgleisungsfeld } from "./Entgleisungsfeld";
@@ -120,6 +121,7 @@ export function Fahransicht(angaben: Fahrtangaben) {
         </Nachholdecke>
         <Kurzmeldungen quelle={quelle} beiZuginfo={beiZuginfo} />
       </section>
+      <Fahrklang spiel={spiel} quelle={quelle} />
       <Werteleiste quelle={quelle} indirekt={indirekt} />
       {baustelle && (
         <div className="fahrt__ueber">

@@ -1,6 +1,6 @@
 import type { Spiel } from "../../spiel/spiel";
+import { AuftragsZeile } from "../bahnhof/AuftragsZeile";
 import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle";
-import { AuftragsZeile } from "./AuftragsZeile";
 import { liesFortschritt, liesStreckenkopf } from "./fahrtwerte";
 import { Wetterzeile } from "./Wetterzeile";
 
@@ -49,7 +49,7 @@ export function Streckenkopf({ spiel, quelle, ziel }: Kopfangaben) {
       <p>
         <span className="streckenkopf__rest" ref={rest} /> verbleibend{halt && ` · nächster Halt ${halt}`}
       </p>
-      <AuftragsZeile spiel={spiel} quelle={quelle} />
+      <AuftragsZeile spiel={spiel} klasse="streckenkopf__auftrag" />
       <Wetterzeile spiel={spiel} quelle={quelle} />
     </section>
   );

@@ -6,9 +6,9 @@ import { online } from "../../stand/online/onlinezustand";
 import { DEPOT_BAUPREIS_EURO, LOKSTATION_BAUPREIS_EURO } from "../../zug/depotorte";
 import { SIGNAL_WARTEBEREICH_M } from "../../zug/signale";
 import { euroText } from "../../zug/texte";
+import { aktualisiereApp } from "../diagnose/aktualisierer";
 import { type Anleitungsschritt, starteRundgang } from "../start/ansichten";
 import { KONTOSEITE } from "../start/kontoseite";
-import { aktualisiereApp } from "./anschluesse";
 import { zahlText } from "./anzeigewerte";
 import type { Fahrtmeldungsstand } from "./fahrtmeldungsstand";
 import type { Meldung } from "./meldung";
@@ -286,7 +286,7 @@ const neueVersion: Bau = ({ neueVersion: da, modellFehlt }) => {
       ...kopf,
       symbol: "↓",
       detail: "Update laden – der Spielstand bleibt",
-      knopf: { text: "Update ›", klick: aktualisiereApp },
+      knopf: { text: "Update ›", klick: () => void aktualisiereApp() },
     };
   }
   return {

@@ -3,7 +3,7 @@ import type { Anzeigestand } from "../../spiel/anzeigestand";
 import { istNeueVersionDa } from "../../stand/geraet";
 import { istVerdraengt, nichtGesichert, online, wiederOnlineUhr } from "../../stand/online/onlinezustand";
 import { SIGNAL_WARTEBEREICH_M } from "../../zug/signale";
-import { istOhneGrafik } from "./anschluesse";
+import { istOhneGrafik } from "../diagnose/welt3dLadung";
 import { rundeAufSchritt } from "./anzeigewerte";
 import { liesBetriebsschaden, liesPersonalHinweise } from "./fahrtwerte";
 import { pruefePendelGefahr } from "./pendelgefahr";

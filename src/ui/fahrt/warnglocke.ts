@@ -1,7 +1,7 @@
 // Wann eine Zeile der Vorschau farbig ist und wann die Glocke dazu schlägt: einmal je neue Stelle.
 import type { Vorschauzeile } from "../../lauf/vorschau";
 import { holeOberflaeche } from "../../spiel/oberflaeche";
-import { spieleWarnglocke } from "./anschluesse";
+import { spieleWarnglocke } from "../klang/spielklaenge";
 
 export type Zeilenstufe = "warnung" | "knapp" | "";
 

@@ -43,7 +43,7 @@ function Blatt({ spiel, blatt: { tag, einnahmenEuro } }: { spiel: Spiel; blatt: 
       <p className="kalenderblatt-fuss">
         {geschehen
           ? `${geschehen.ort}: ${geschehen.text}`
-          : `${name}${stadt && !name.includes(stadt) ? `, ${stadt}` : ""}`}
+          : `Sehenswert: ${name}${stadt && !name.includes(stadt) ? `, ${stadt}` : ""}`}
       </p>
     </article>
   );
@@ -54,6 +54,13 @@ export function Kalender({ spiel }: { spiel: Spiel }) {
   const blaetter = listeKalenderblaetter(spiel);
   const [nr, setzeNr] = useState(0);
   const gewaehlt = Math.min(nr, blaetter.length - 1);
+  if (blaetter.length === 1) {
+    return (
+      <div className="kalender kalender-neu">
+        <Blatt spiel={spiel} blatt={blaetter[0]} />
+      </div>
+    );
+  }
   return (
     <div className="kalender">
       <div>

@@ -40,6 +40,13 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
     return () => clearInterval(uhr);
   }, [spiel, quelle, modus]);
 
+  const { id: offen, dauerS } = rat ?? {};
+  useEffect(() => {
+    if (!offen || !dauerS) return;
+    const uhr = setTimeout(() => setzeGesehen((alt) => [...alt, offen]), dauerS * 1000);
+    return () => clearTimeout(uhr);
+  }, [offen, dauerS]);
+
   if (!rat || gesehen.includes(rat.id)) return null;
   const beende = () => {
     spiel.ersteFahrtFertig();

@@ -32,6 +32,8 @@ export interface Rat {
   titel: string;
   text: string;
   ziel?: string;
+  /** geht nach so vielen Sekunden von selbst */
+  dauerS?: number;
   /** der letzte Rat: was die Fahrt gebracht hat */
   gewinnEuro?: number;
 }
@@ -75,7 +77,7 @@ function rateAnfang({ modus, ort }: Fahrtlage, geschaeft: Geschaeft | null): Rat
     const gut = geschaeft ? `„${geschaeft.gut}“` : "eine Ware";
     return {
       id: "kaufen",
-      ziel: teil("kaufen"),
+      ziel: geschaeft ? `[data-ware="${geschaeft.gut}"], ${teil("kaufen")}` : teil("kaufen"),
       titel: geschaeft ? `Kauf ${geschaeft.gut}` : "Kauf eine Ware",
       text: `Klapp ${gut} auf und kauf einen Wagen voll. Den passenden Wagen hängt der Bahnhof selbst an.`,
     };
@@ -92,7 +94,15 @@ function rateAnfang({ modus, ort }: Fahrtlage, geschaeft: Geschaeft | null): Rat
 }
 
 function rateAbfahrt(lage: Fahrtlage): Rat | null {
-  const { modus, motorAn, heiztAn, bremseProzent, gasProzent, ware } = lage;
+  const { modus, motorAn, heiztAn, bremseProzent, gasProzent, ware, halt, vonHier } = lage;
+  if (!halt && vonHier) {
+    return {
+      id: `falsch ${ware}`,
+      ziel: modus === "bahnhof" ? undefined : weg("bahnhof"),
+      titel: `${ware} braucht hier niemand`,
+      text: "An deiner Strecke nimmt das keiner. Im Bahnhof gibst du es noch eine Stunde lang zum Kaufpreis zurück.",
+    };
+  }
   if (modus !== "fahrt") {
     return { id: "los", ziel: weg("fahrt"), titel: `${ware} ist geladen`, text: "Zurück in den Führerstand." };
   }
@@ -120,6 +130,7 @@ function rateUnterwegs({ modus, kmh, halt, gasProzent }: Fahrtlage): Rat | null 
   if (halt.distanzM > Math.max(AM_HALT_M, bremswegM)) {
     return {
       id: "unterwegs",
+      dauerS: 14,
       ziel: teil("vorschau"),
       titel: "Was vor dir liegt",
       text: `Wird hier eine Zeile rot, bist du zu schnell. Bis ${halt.name} hast du Zeit: Schau aus dem Fenster.`,

@@ -13,15 +13,23 @@ interface Angaben {
 export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
   const [meldung, setzeMeldung] = useState("");
   const heim = spiel.heimAngebot();
-  const ziele = spiel.steht && !spiel.imBahnhof() ? spiel.abschleppZiele(true) : [];
-  if (!heim && ziele.length === 0) return meldung ? <Meldung>{meldung}</Meldung> : null;
+  const unterwegs = spiel.steht && !spiel.imBahnhof() && !spiel.zustand.zugEntgleist;
+  const [auf, setzeAuf] = useState(Boolean(heim?.grund));
+  if (!heim && !unterwegs) return meldung ? <Meldung>{meldung}</Meldung> : null;
+  // Die Ziele zu suchen kostet Zeit: nur wer aufklappt, fragt danach.
+  const ziele = auf && unterwegs ? spiel.abschleppZiele(true) : [];
 
   const melde = (text: string) => {
     setzeMeldung(text);
     aktualisiere();
   };
   return (
-    <details className="schleppwahl" data-teil="heimschleppen" open={heim?.grund ? true : undefined}>
+    <details
+      className="schleppwahl"
+      data-teil="heimschleppen"
+      open={auf}
+      onToggle={({ currentTarget }) => setzeAuf(currentTarget.open)}
+    >
       <summary>Abschleppen lassen</summary>
       {heim && (
         <>

@@ -10,8 +10,10 @@ import type { Rahmen, Stelle } from "./projektion";
 import { vergissSchriftbreiten } from "./schriftbild";
 import { Schriftschicht } from "./schriftschicht";
 
-/** Zeit zum Zeichnen in einem Bild */
+/** Zeit zum Zeichnen in einem Bild: wenig, solange sich die Karte bewegt, mehr, wenn der Spieler nur wartet */
 const ARBEIT_MS = 3;
+const ARBEIT_STILL_MS = 22;
+const STILL_MS = 200;
 /** So lange ruht der Maßstab, bevor alles scharf nachgezeichnet wird; auf langsamen Geräten zählen die Bilder. */
 const RUHE_MS = 110;
 const RUHE_BILDER = 3;
@@ -48,6 +50,7 @@ export class Kartenbild {
   private readonly lichtwache: MutationObserver;
   private bild = 0;
   private schriftNeu = true;
+  private bewegtMs = Number.NEGATIVE_INFINITY;
   private massstabSeitMs = 0;
   private bilderSeitMassstab = 0;
   private scharfSeitMs = 0;
@@ -141,11 +144,13 @@ export class Kartenbild {
 
   schiebe(dx: number, dy: number): void {
     this.haltAn();
+    this.bewegtMs = performance.now();
     this.setze({ ...this.ausschnitt, links: this.ausschnitt.links - dx, oben: this.ausschnitt.oben - dy });
   }
 
   zoome(faktor: number, um: Stelle = this.mitte()): void {
     this.haltAn();
+    this.bewegtMs = performance.now();
     this.setze(zoomeUm(this.ausschnitt, faktor, um, this.netz.rahmen, this.feld));
   }
 
@@ -278,7 +283,8 @@ export class Kartenbild {
       this.schrift.zeichne(this.blatt, this.fahrtbild, ausschnitt, feld);
       this.schriftNeu = false;
     } else {
-      fehlt = this.kacheln.arbeite(ausschnitt, feld, beginnMs + ARBEIT_MS);
+      const still = !this.flug && !this.schwung && beginnMs - this.bewegtMs > STILL_MS;
+      fehlt = this.kacheln.arbeite(ausschnitt, feld, beginnMs + (still ? ARBEIT_STILL_MS : ARBEIT_MS));
       if (!fehlt && ruht) fehlt = this.kacheln.arbeiteAnUebersicht(this.ganzesNetz(), feld);
     }
 

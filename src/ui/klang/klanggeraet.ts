@@ -40,6 +40,7 @@ export class Klangwerk {
   quietschen?: Bremsquietschen;
   wind?: Windrauschen;
   wartet = false;
+  private eingerichtet = false;
   letzterSchritt = 0;
   letzterWind = 0;
   readonly zaehler = { schlaege: 0, pfiffe: 0, geladen: 0, stoesse: 0 };
@@ -73,7 +74,6 @@ export class Klangwerk {
       if (!Ausgabe) return;
       const ctx = new Ausgabe();
       const netz = baueKlangnetz(ctx);
-      this.quietschen = new Bremsquietschen(ctx, netz.bremsSeite);
       this.wind = new Windrauschen(ctx, netz.gesamt);
       this.netz = netz;
       this.ctx = ctx;
@@ -116,10 +116,17 @@ export class Klangwerk {
   }
 
   async lade(): Promise<void> {
-    const { ctx, netz } = this;
-    if (!ctx || !netz) return;
+    const { ctx } = this;
+    if (!ctx) return;
     await Promise.all(AUFNAHMEN.map((name) => this.ladeAufnahme(ctx, name)));
     this.zaehler.geladen = this.puffer.size;
+  }
+
+  /** Alles, was immer läuft, beginnt erst mit der Ausgabe: vorher mahnt der Browser für jede Stimme. */
+  private richteEin(ctx: AudioContext, netz: Klangnetz): void {
+    this.quietschen ??= new Bremsquietschen(ctx, netz.bremsSeite);
+    if (this.eingerichtet || this.zaehler.geladen === 0) return;
+    this.eingerichtet = true;
     netz.radRollen = this.schleife("rad_rollen", netz.radSeite);
     netz.kessel = this.schleife("kessel", netz.dampfRegler);
     netz.anfahr = this.schleife("anfahrdampf", netz.dampf);
@@ -216,6 +223,7 @@ export class Klangwerk {
       }
       return;
     }
+    this.richteEin(ctx, netz);
     this.dampfklang.schritt(k, netz, ctx.currentTime);
     this.fahrgeraeusch.schritt(k, netz, ctx.currentTime);
     this.motorstimme.schritt(k, netz, ctx.currentTime);

@@ -27,7 +27,6 @@ export function* transformiere(re: Float64Array, im: Float64Array): Rechnung<voi
     [im[i], im[j]] = [im[j], im[i]];
   }
   yield;
-  let stufe = 0;
   for (let laenge = 2; laenge <= n; laenge *= 2) {
     const halb = laenge / 2;
     const winkel = (-2 * Math.PI) / laenge;
@@ -49,7 +48,7 @@ export function* transformiere(re: Float64Array, im: Float64Array): Rechnung<voi
         im[a] += y;
       }
     }
-    if (++stufe % 4 === 0) yield;
+    yield;
   }
 }
 
@@ -93,7 +92,7 @@ export function* formeRauschen(
   const bisHz = Math.min(takt / 2, 1.12 * terzHz[letzte]);
   let k = 0;
   for (let b = 1; b < n / 2; b++) {
-    if (b % 16_384 === 0) yield;
+    if (b % 8192 === 0) yield;
     const hz = (b * takt) / n;
     if (hz < UNTEN_HZ || hz > bisHz) continue;
     const hier = Math.log(hz);

@@ -58,11 +58,11 @@ export const WINDTAFEL: Readonly<Windtafel> = {
   schichten: {
     luft: {
       pegel: [
-        [3, -46],
-        [10, -34],
-        [30, -21],
-        [60, -12],
-        [100, -6],
+        [3, -41],
+        [10, -29],
+        [30, -16],
+        [60, -7],
+        [100, -1],
       ],
       stufen: [
         { kmh: 10, terz_db: terzen(90, 3, 5.5, 1.5) },
@@ -72,11 +72,11 @@ export const WINDTAFEL: Readonly<Windtafel> = {
     },
     laub: {
       pegel: [
-        [4, -48],
-        [10, -33],
-        [20, -24],
-        [40, -15],
-        [80, -8],
+        [4, -43],
+        [10, -28],
+        [20, -19],
+        [40, -10],
+        [80, -3],
       ],
       stufen: [
         {
@@ -125,11 +125,11 @@ export const WINDTAFEL: Readonly<Windtafel> = {
     },
     nadel: {
       pegel: [
-        [5, -48],
-        [10, -37],
-        [20, -26],
-        [40, -16],
-        [80, -8],
+        [5, -43],
+        [10, -32],
+        [20, -21],
+        [40, -11],
+        [80, -3],
       ],
       stufen: [
         {
@@ -178,11 +178,11 @@ export const WINDTAFEL: Readonly<Windtafel> = {
     },
     kahl: {
       pegel: [
-        [8, -52],
-        [15, -38],
-        [30, -25],
-        [60, -15],
-        [100, -9],
+        [8, -47],
+        [15, -33],
+        [30, -20],
+        [60, -10],
+        [100, -4],
       ],
       stufen: [
         {

@@ -3,7 +3,7 @@ import { Auswahl } from "../bausteine/Auswahl";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
 import { loescheStufe3d, STUFE3D_NAME, type Stufe3d, setzeStufe3d, stufe3d } from "../bausteine/stufe3d";
-import { leistungsanzeige } from "./leistungsanzeige";
+import { ferrovaneLeistung, merkeLeistungsanzeige } from "../diagnose/leistung";
 import { Optionskarte } from "./Optionskarte";
 import { Schalterzeile } from "./Schalterzeile";
 
@@ -18,8 +18,7 @@ const ERKLAERUNG: Readonly<Record<Stufe3d, string>> = {
 export function Grafikkarte() {
   const [stufe, setzeStufe] = useState(stufe3d);
   const [neu, setzeNeu] = useState(false);
-  const [anzeige, setzeAnzeige] = useState(() => leistungsanzeige()?.an ?? false);
-  const monitor = leistungsanzeige();
+  const [anzeige, setzeAnzeige] = useState(ferrovaneLeistung.istAn);
   const aendere = (aendern: () => void) => {
     aendern();
     setzeStufe(stufe3d());
@@ -46,23 +45,23 @@ export function Grafikkarte() {
           </Knopf>
         </Meldung>
       )}
-      {monitor && (
-        <ul className="schalter">
-          <Schalterzeile
-            titel="Leistungsanzeige"
-            text={
-              anzeige
-                ? "An: eine Tafel im Bild zeigt, wie flüssig das Spiel läuft und was es bremst."
-                : "Aus: es wird nichts gemessen."
-            }
-            an={anzeige}
-            beiSchalten={() => {
-              monitor.setze(!anzeige);
-              setzeAnzeige(!anzeige);
-            }}
-          />
-        </ul>
-      )}
+      <ul className="schalter">
+        <Schalterzeile
+          titel="Leistungsanzeige"
+          text={
+            anzeige
+              ? "An: eine Tafel im Bild zeigt, wie flüssig das Spiel läuft und was es bremst."
+              : "Aus: es wird nichts gemessen."
+          }
+          an={anzeige}
+          beiSchalten={() => {
+            merkeLeistungsanzeige(!anzeige);
+            if (anzeige) ferrovaneLeistung.aus();
+            else ferrovaneLeistung.an(true, false);
+            setzeAnzeige(!anzeige);
+          }}
+        />
+      </ul>
     </Optionskarte>
   );
 }

@@ -4,6 +4,7 @@ import { Fehlerberichtkarte } from "./Fehlerberichtkarte";
 import { Grafikkarte } from "./Grafikkarte";
 import { Klangkarte } from "./Klangkarte";
 import { Kontokarte } from "./Kontokarte";
+import { Neuanfang } from "./Neuanfang";
 import { Optionskarte } from "./Optionskarte";
 import { Speicherkarte } from "./Speicherkarte";
 import { Spielkarte } from "./Spielkarte";
@@ -27,6 +28,7 @@ export function Optionsansicht(angaben: Optionsangaben) {
             <Speicherkarte spiel={spiel} />
             <Kontokarte spiel={spiel} />
             <Codefeld spiel={spiel} />
+            <Neuanfang />
           </Optionskarte>
           <Grafikkarte />
           <Klangkarte />

@@ -6,17 +6,15 @@ import {
   holeSicherungsfehler,
   istDateiModus,
   letzteSicherung,
-  setzeSpielstandZurueck,
   sichereDateiVonHand,
 } from "../../stand/spielstandSpeicher";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
-import { Rueckfrage } from "../bausteine/Rueckfrage";
 import { zuletztText } from "./zeittexte";
 
 const SCHAUT_MS = 1000;
 
-/** Sichern von Hand und alles von vorn. */
+/** Wann zuletzt gespeichert wurde, und Speichern von Hand. */
 export function Speicherkarte({ spiel }: { spiel: Spiel }) {
   const [ergebnis, setzeErgebnis] = useState<boolean | null>(null);
   const [, zeichneNeu] = useState(0);
@@ -52,12 +50,6 @@ export function Speicherkarte({ spiel }: { spiel: Spiel }) {
           {holeSicherungsfehler() ?? "Das Speichern ist fehlgeschlagen. Der letzte gespeicherte Stand bleibt erhalten."}
         </Meldung>
       )}
-      <Rueckfrage
-        knopf="Spiel zurücksetzen"
-        frage="Alles von vorn? Loks, Geld und Strecken sind dann weg, auch online. Das lässt sich nicht rückgängig machen."
-        ja="Ja, zurücksetzen"
-        beiJa={() => void setzeSpielstandZurueck().finally(() => location.reload())}
-      />
     </section>
   );
 }

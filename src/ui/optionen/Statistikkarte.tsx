@@ -22,7 +22,7 @@ function Tafeln({ spiel }: { spiel: Spiel }) {
 
 export function Statistikkarte({ spiel }: { spiel: Spiel }) {
   return (
-    <Optionskarte schluessel="statistik" titel="Statistik" kurz="seit dem ersten Tag" klasse="quer">
+    <Optionskarte schluessel="statistik" titel="Statistik" kurz="seit dem ersten Tag" klasse="statistikkarte">
       <Tafeln spiel={spiel} />
     </Optionskarte>
   );

@@ -60,11 +60,9 @@ function fracht(stat: Statistik): Zeilen {
 
 function lok(stat: Statistik): Zeilen {
   return [
-    [
-      "Kohle verfeuert",
-      `${kgText(stat.kohleKg)}, das sind ${ganzeZahl(stat.kohleKg / KOHLE_JE_SCHAUFEL_KG)} Schaufeln`,
-    ],
-    ["Wasser verdampft", `${ganzeZahl(stat.wasserKg / WASSER_JE_BADEWANNE_L)} Badewannen`],
+    ["Kohle verfeuert", kgText(stat.kohleKg)],
+    ["Schaufeln Kohle", ganzeZahl(stat.kohleKg / KOHLE_JE_SCHAUFEL_KG)],
+    ["Badewannen Wasser", ganzeZahl(stat.wasserKg / WASSER_JE_BADEWANNE_L)],
     ["Radumdrehungen", ganzeZahl(stat.radUmdrehungen)],
     ["Geschleudert", spielzeitText(stat.schleuderS)],
     ["Kälteste Fahrt", grad(stat.kaeltesteC)],

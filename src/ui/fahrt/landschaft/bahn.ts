@@ -4,7 +4,8 @@ import { type Blick, mBei, xBei } from "./blick";
 import { bahnhofsgebaeude } from "./dinge";
 import type { Haltepunkt, Streckenbild } from "./gegend";
 import { stelleHin } from "./gelaende";
-import { streue } from "./welle";
+import type { Farbname } from "./stimmung";
+import { streue, welle } from "./welle";
 
 const DAMM_M = 1.1;
 const MAUER_M = 1.5;
@@ -39,7 +40,9 @@ export function maleMasten(blick: Blick, strecke: Streckenbild): void {
   stift.fillStyle = stimmung.farbe.holz;
   stift.strokeStyle = stimmung.farbe.holz;
   stift.globalAlpha = 0.9;
+  const steht = (n: number) => !strecke.bei(n * MAST_TAKT_M).tunnel;
   for (let n = erster; n <= letzter; n++) {
+    if (!steht(n)) continue;
     const x = xBei(blick, n * MAST_TAKT_M);
     stift.fillRect(x - dick / 2, oben, dick, MAST_M * pxJeM);
     stift.fillRect(x - pxJeM, oben + 0.5 * pxJeM, 2 * pxJeM, Math.max(1, 0.2 * pxJeM));
@@ -52,6 +55,7 @@ export function maleMasten(blick: Blick, strecke: Streckenbild): void {
   stift.lineWidth = 0.8;
   stift.beginPath();
   for (let n = erster; n < letzter; n++) {
+    if (!steht(n) || !steht(n + 1)) continue;
     const [von, bis] = [xBei(blick, n * MAST_TAKT_M), xBei(blick, (n + 1) * MAST_TAKT_M)];
     for (const y of [oben + 0.5 * pxJeM, oben + 1.35 * pxJeM]) {
       stift.moveTo(von, y);
@@ -256,6 +260,13 @@ export function maleBruecken(blick: Blick, strecke: Streckenbild): void {
 }
 
 const ROEHRE_M = 6.2;
+const SCHICHTEN: readonly (readonly [Farbname, number])[] = [
+  ["wald", 0],
+  ["fels", 1.6],
+  ["damm", 9],
+  ["damm", 17],
+  ["damm", 25],
+];
 
 /** Der Berg ist aufgeschnitten: man sieht den Zug in der Röhre. */
 export function maleTunnel(blick: Blick, strecke: Streckenbild): void {
@@ -266,13 +277,21 @@ export function maleTunnel(blick: Blick, strecke: Streckenbild): void {
     const [links, rechts] = [Math.max(von, -100), Math.min(bis, breite + 100)];
     const hang = 16 * pxJeM;
     const oben = (x: number) =>
-      schieneY - ROEHRE_M * pxJeM - Math.min(1, Math.min(x - von, bis - x) / hang) ** 0.6 * 30 * pxJeM;
-    stift.fillStyle = stimmung.farbe.fels;
-    stift.beginPath();
-    stift.moveTo(links, schieneY);
-    for (let x = links; x < rechts; x += 12) stift.lineTo(x, oben(x) - pxJeM);
-    stift.lineTo(rechts, schieneY);
-    stift.fill();
+      schieneY - (ROEHRE_M + 1) * pxJeM - Math.min(1, Math.min(x - von, bis - x) / hang) ** 0.6 * 30 * pxJeM;
+    // Wald auf dem Fels, darunter Schichten
+    for (const [farbe, tiefM] of SCHICHTEN) {
+      stift.fillStyle = stimmung.farbe[farbe];
+      stift.globalAlpha = farbe === "damm" ? 0.35 : 1;
+      stift.beginPath();
+      stift.moveTo(links, schieneY);
+      for (let x = links; x < rechts; x += 12) {
+        const wellig = tiefM > 0 ? 1.2 * welle(mBei(blick, x) / 14, 81 + tiefM) : 0.9 * welle(mBei(blick, x) / 3, 80);
+        stift.lineTo(x, Math.min(schieneY, oben(x) + (tiefM - wellig) * pxJeM));
+      }
+      stift.lineTo(rechts, schieneY);
+      stift.fill();
+    }
+    stift.globalAlpha = 1;
     stift.fillStyle = "#15181a";
     stift.fillRect(links, schieneY - ROEHRE_M * pxJeM, rechts - links, (ROEHRE_M + 0.2) * pxJeM);
     stift.fillStyle = stimmung.farbe.mauer;

@@ -26,6 +26,8 @@ const FEUER_TAG = "#45585a";
 const LICHT = "#ffd27a";
 const FEUERSCHEIN = "#ff9b45";
 
+const DACHFARBEN = { ziegel: "#8a4a38", altziegel: "#7d4434", schiefer: "#5b5f62" } as const;
+
 const leuchtet = (farbe: string) => farbe === "fenster" || farbe === "feuer";
 
 export class Bildlager {
@@ -64,6 +66,10 @@ function tagfarbe(farbe: string, { laub, schneeLiegt }: Stimmung): string {
       return schneeLiegt > 0.5 ? "#9fb0ac" : "#3d5f4a";
     case "holz":
       return "#4a4034";
+    case "ziegel":
+    case "altziegel":
+    case "schiefer":
+      return schneeLiegt > 0.5 ? "#e9eded" : DACHFARBEN[farbe];
     default:
       return farbe;
   }

@@ -76,8 +76,9 @@ function tanne(hoehe: number): Ding {
   };
 }
 
-const DACH = "#8a4a38";
-const SCHIEFER = "#5b5f62";
+/** Dächer tragen im Winter Schnee. */
+const DACH = "ziegel";
+const SCHIEFER = "schiefer";
 
 function haus(breite: number, wand: number, first: number, farbe: string, ziegel: string, achsen: number): Ding {
   const stock = Math.max(1, Math.round(wand / 3));
@@ -181,8 +182,8 @@ export const FABRIK = fabrik();
 export const KIRCHE = kirche();
 export const LANDHAEUSER = [
   haus(10, 4, 8, "#efe6d2", DACH, 4),
-  giebelhaus(8, 5, 9.5, "#e6d6b4", "#7d4434"),
-  haus(13, 4.5, 9, "#d9c7a0", "#7d4434", 5),
+  giebelhaus(8, 5, 9.5, "#e6d6b4", "altziegel"),
+  haus(13, 4.5, 9, "#d9c7a0", "altziegel", 5),
   giebelhaus(10, 4, 9, "#8d6a4a", SCHIEFER),
 ];
 export const STADTHAEUSER = [

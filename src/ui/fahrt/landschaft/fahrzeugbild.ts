@@ -44,7 +44,7 @@ export function vieleck(...ecken: readonly (readonly [number, number])[]): strin
 
 export function kreis(x: number, hoehe: number, radius: number): string {
   const r = m(radius);
-  return `M${m(x - radius)} ${m(-hoehe)}a${r} ${r} 0 1 1 ${m(2 * radius)} 0a${r} ${r} 0 1 1 ${m(-2 * radius)} 0z`;
+  return `M${m(x - radius)} ${m(-hoehe)}a${r} ${r} 0 1 0 ${m(2 * radius)} 0a${r} ${r} 0 1 0 ${m(-2 * radius)} 0z`;
 }
 
 /** Flach gewölbtes Dach */

@@ -51,17 +51,35 @@ function maleHoehenzug(blick: Blick, zug: Zug, faktor: number): void {
   stift.fill();
 }
 
+interface Dunst {
+  marke: string;
+  verlauf?: CanvasGradient;
+}
+const talDunst: Dunst = { marke: "" };
+const schleier: Dunst = { marke: "" };
+
+/** Ein Verlauf von klar (oben) nach dicht (an der Schiene) */
+function maleDunst(dunst: Dunst, { stift, breite, schieneY, stimmung }: Blick, hochPx: number, dicht: number): void {
+  const { dunst: farbe } = stimmung.farbe;
+  const marke = `${schieneY}|${hochPx}|${farbe}`;
+  if (dunst.marke !== marke || !dunst.verlauf) {
+    const verlauf = stift.createLinearGradient(0, schieneY - hochPx, 0, schieneY);
+    verlauf.addColorStop(0, farbe.replace(")", " / 0)"));
+    verlauf.addColorStop(0.5, farbe.replace(")", ` / ${dicht * 0.8})`));
+    verlauf.addColorStop(1, farbe.replace(")", ` / ${dicht})`));
+    dunst.marke = marke;
+    dunst.verlauf = verlauf;
+  }
+  stift.fillStyle = dunst.verlauf;
+  stift.fillRect(0, schieneY - hochPx, breite, hochPx);
+}
+
 export function maleBerge(blick: Blick, strecke: Streckenbild): void {
-  const { stift, breite, fernPx, schieneY, stimmung } = blick;
+  const { fernPx } = blick;
   const hoch = strecke.huegelBei(blick.spitzeM);
   for (const zug of HOEHENZUEGE) maleHoehenzug(blick, zug, hoch);
   // Dunst im Tal: die Ferne wird zum Boden hin heller.
-  stift.fillStyle = stimmung.farbe.dunst;
-  for (let i = 0; i < 4; i++) {
-    stift.globalAlpha = 0.1;
-    stift.fillRect(0, schieneY - (14 - 3 * i) * fernPx, breite, 14 * fernPx);
-  }
-  stift.globalAlpha = 1;
+  maleDunst(talDunst, blick, 15 * fernPx, 0.42);
   maleHoehenzug(blick, WALDZUG, 0.7 + 0.3 * hoch);
 }
 
@@ -172,28 +190,13 @@ function amBahnhof(strecke: Streckenbild, m: number): boolean {
   return false;
 }
 
-let schleier: { marke: string; verlauf: CanvasGradient } | undefined;
-
-/** Luft zwischen den Reihen: was fern steht, wird blasser. */
-function maleSchleier({ stift, breite, pxJeM, schieneY, stimmung }: Blick): void {
-  const marke = `${schieneY}|${pxJeM}|${stimmung.farbe.dunst}`;
-  if (schleier?.marke !== marke) {
-    const verlauf = stift.createLinearGradient(0, schieneY - 17 * pxJeM, 0, schieneY);
-    verlauf.addColorStop(0, stimmung.farbe.dunst.replace(")", " / 0)"));
-    verlauf.addColorStop(0.4, stimmung.farbe.dunst.replace(")", " / 0.2)"));
-    verlauf.addColorStop(1, stimmung.farbe.dunst.replace(")", " / 0.26)"));
-    schleier = { marke, verlauf };
-  }
-  stift.fillStyle = schleier.verlauf;
-  stift.fillRect(0, schieneY - 17 * pxJeM, breite, 17 * pxJeM);
-}
-
 export function maleBewuchs(blick: Blick, strecke: Streckenbild, lager: Bildlager): void {
   const { breite, pxJeM, schieneY, stimmung } = blick;
   for (const { parallaxe, groesse, fussM, taktM, dichte, saat } of REIHEN) {
     const erster = Math.floor(mBei(blick, -14 * pxJeM, parallaxe) / taktM);
     const letzter = Math.ceil(mBei(blick, breite, parallaxe) / taktM);
-    if (saat > REIHEN[0].saat) maleSchleier(blick);
+    // Luft zwischen den Reihen: was fern steht, wird blasser.
+    if (saat > REIHEN[0].saat) maleDunst(schleier, blick, 17 * pxJeM, 0.26);
     for (let n = erster; n <= letzter; n++) {
       if (streue(n, saat + 300) > dichte) continue;
       const m = (n + streue(n, saat + 400) * 0.8) * taktM;

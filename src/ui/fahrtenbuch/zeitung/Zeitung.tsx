@@ -82,6 +82,7 @@ export function Zeitung({ spiel, zeigeOrt }: Angaben) {
               </section>
             ))}
             <Saison tag={tag} />
+            <Lokanzeige spiel={spiel} ausgabe={id} />
             <Weltnachrichten />
           </div>
         </div>
@@ -89,7 +90,6 @@ export function Zeitung({ spiel, zeigeOrt }: Angaben) {
           <Auftragstafel spiel={spiel} auftraege={auftraege} zeigeOrt={zeigeOrt} />
           <Wettertafel wetter={wetter} />
           <Markttafel markt={markt} zeigeOrt={zeigeOrt} />
-          <Lokanzeige spiel={spiel} ausgabe={id} />
         </div>
       </div>
     </article>

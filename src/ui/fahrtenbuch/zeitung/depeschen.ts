@@ -12,6 +12,12 @@ const d = (tag: number, monat: number, ort: string, text: string): Depesche => (
 
 /** In der Reihenfolge des Jahres. */
 export const DEPESCHEN: readonly Depesche[] = [
+  d(
+    1,
+    1,
+    "Delhi",
+    "Mit Elefanten und Kanonendonner ist König Edward zum Kaiser von Indien ausgerufen worden. Er blieb zu Hause.",
+  ),
   d(6, 1, "Bern", "Ein junger Beamter des Patentamts, Albert Einstein, hat Fräulein Mileva Marić geheiratet."),
   d(
     18,
@@ -94,10 +100,10 @@ export const DEPESCHEN: readonly Depesche[] = [
 
 const folge = ({ monat, tag }: Pick<Depesche, "monat" | "tag">) => monat * 100 + tag;
 
-/** Die jüngsten Nachrichten bis zu diesem Tag, die neueste zuerst. Im Januar liegen noch welche vom Dezember. */
+/** Die jüngsten Nachrichten des Jahres bis zu diesem Tag, die neueste zuerst. */
 export function neuesteDepeschen(monat: number, tag: number, anzahl = 2): Depesche[] {
   const heute = folge({ monat, tag });
-  const bisher = DEPESCHEN.filter((depesche) => folge(depesche) <= heute);
-  const davor = monat === 1 ? [] : DEPESCHEN.slice(bisher.length);
-  return [...davor, ...bisher].slice(-anzahl).reverse();
+  return DEPESCHEN.filter((depesche) => folge(depesche) <= heute)
+    .slice(-anzahl)
+    .reverse();
 }

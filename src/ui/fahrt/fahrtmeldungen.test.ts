@@ -1,0 +1,191 @@
+import { beforeAll, describe, expect, test, vi } from "vitest";
+import type { Spiel } from "../../spiel/spiel";
+import { neuesTestspiel } from "../../spiel/testspiel";
+import { bergungMitWagen, bergungOhneWagen, bergungsKm, entgleisungsSatz } from "./bergungstexte";
+import { baueFahrtmeldungen, type Meldungsumgebung } from "./fahrtmeldungen";
+import { type Fahrtmeldungsstand, liesFahrtmeldungen } from "./fahrtmeldungsstand";
+import { liesVorrat } from "./fahrtwerte";
+import { schleppknoepfe } from "./schleppknoepfe";
+import { auffuellAktion, naechsteVersorgungText, reparierAktion } from "./vorratsaktionen";
+
+let spiel: Spiel;
+let ruhig: Fahrtmeldungsstand;
+beforeAll(async () => {
+  spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Luzern", geld: 500 });
+  ruhig = { ...liesFahrtmeldungen(spiel.anzeige()), zeitung: "", reisendeKopf: "", zusatzhilfe: "", heimGrund: "" };
+});
+
+const ohneEuro = (text: string) => text.replaceAll("\u00a0", " ");
+const nichts = () => {};
+const baue = (teil: Partial<Fahrtmeldungsstand>, angebote: object = {}) =>
+  baueFahrtmeldungen({ ...ruhig, ...teil }, {
+    spiel: Object.assign(Object.create(spiel), { abschleppAngebot: () => null, abschleppZiele: () => [] }, angebote),
+    beiAktualisieren: nichts,
+    beiBaustelle: nichts,
+    beiZeitung: nichts,
+    beiZuginfo: nichts,
+    beiZusatzhilfe: nichts,
+  } as Meldungsumgebung);
+const folge = (teil: Partial<Fahrtmeldungsstand>) => baue(teil).map(({ schluessel }) => schluessel);
+
+describe("Reihenfolge", () => {
+  test("Neues steht hinter den Warnungen, das Jüngste vorn, fehlende Grafik zuoberst", () => {
+    const schaden = { ausgeloest: "sicherung" as const, schadenName: "Kesselrohr geplatzt" };
+    const neu = { zeitung: "2026-06-15", neueVersion: true, verdraengt: true, bahnsteig: "Vorziehen" };
+    expect(folge({ ...schaden, ...neu })).toEqual([
+      "sicherung",
+      "schaden",
+      "verdraengt",
+      "version",
+      "zeitung",
+      "bahnsteig",
+    ]);
+    expect(folge({ ...schaden, ...neu, ohneGrafik: true })[0]).toBe("ohnegrafik");
+  });
+
+  test("ein offener Hauptschalter warnt nicht: die Zeitung rückt dahinter", () => {
+    expect(folge({ ausgeloest: "hauptschalter", schadenName: "Bruch", zeitung: "heute" })).toEqual([
+      "sicherung",
+      "zeitung",
+      "schaden",
+    ]);
+  });
+
+  test("ein Schaden verdeckt den leeren Tender, der leere Tender den festen Zug", () => {
+    expect(folge({ schadenName: "Bruch", vorratAus: "kohle", festgefahren: true })).toEqual(["schaden"]);
+    expect(folge({ vorratAus: "kohle", festgefahren: true })).toEqual(["vorrat"]);
+  });
+});
+
+test("eine Tafel hinter der Lok heißt auch so", () => {
+  const [vorn] = baue({ baustelleVoraus: "Steinschlag", baustelleAbstand: 120 });
+  const [hinten] = baue({ baustelleVoraus: "Steinschlag", baustelleAbstand: -3 });
+  expect([vorn.text, hinten.text]).toEqual([
+    "Baustelle Steinschlag: Tafel in 120 m",
+    "Baustelle Steinschlag: Tafel 3 m hinter der Lok",
+  ]);
+});
+
+test("heim geht es ohne Frage, wenn es nichts kostet und nichts verloren geht", () => {
+  const heimholen = vi.fn();
+  const frage = vi.fn(() => false);
+  vi.stubGlobal("confirm", frage);
+  const angebot = { ziel: "Basel SBB", grund: "Kein Geld mehr", verliert: null, km: 4, preisEuro: 1100, euro: 0 };
+  const drueck = (teil: object) => {
+    const [heim] = baue({ heimGrund: "Kein Geld mehr" }, { heimholen, heimAngebot: () => ({ ...angebot, ...teil }) });
+    heim.knopf?.klick();
+    return heim;
+  };
+  expect(drueck({}).detail).toContain("kostenlos");
+  expect(heimholen).toHaveBeenCalledTimes(1);
+  drueck({ verliert: "Wagen und Ladung bleiben zurück" });
+  expect(heimholen).toHaveBeenCalledTimes(1);
+  expect(frage).toHaveBeenCalledWith("Zurück zum Startdepot Basel SBB? Wagen und Ladung bleiben zurück.");
+  vi.unstubAllGlobals();
+});
+
+describe("Abschleppen", () => {
+  const ziel = { euro: 150, ziel: "Olten", positionM: 0, km: 5, lokschuppen: true, traegt: true };
+  const ladung = { posten: [], erloes: 60, text: "2 Kisten Uhren" };
+  const welt = (ziele: object[], zahlt: object | null) => ({
+    abschleppZiele: () => ziele as never,
+    abschleppAngebot: () => null,
+    frachtZahlung: () => zahlt as never,
+    pfropfenAbschleppen: vi.fn(() => true),
+  });
+
+  test("reicht das Geld nicht, zahlt die Ladung nach einer Frage mit", () => {
+    const hier = welt([ziel], ladung);
+    const [knopf] = schleppknoepfe(hier, 100, nichts, () => true);
+    expect(ohneEuro(knopf.text)).toBe("Nach Olten schleppen · 150,00 € · Ladung zahlt");
+    expect(knopf.aus).toBe(false);
+    schleppknoepfe(hier, 100, nichts, () => false)[0].klick();
+    expect(hier.pfropfenAbschleppen).not.toHaveBeenCalled();
+    knopf.klick();
+    expect(hier.pfropfenAbschleppen).toHaveBeenCalledWith(false, "Olten");
+    expect(schleppknoepfe(welt([ziel], null), 100, nichts)[0].aus).toBe(true);
+  });
+
+  test("bei mehreren Zielen ist der Lokschuppen genannt", () => {
+    const knoepfe = schleppknoepfe(welt([ziel, { ...ziel, ziel: "Aarau", lokschuppen: false }], null), 900, nichts);
+    expect(knoepfe.map(({ text }) => text.split(" · ")[0])).toEqual([
+      "Nach Olten (Lokschuppen)",
+      "Nach Aarau schleppen",
+    ]);
+  });
+
+  test("nach der Entgleisung geht es ohne Wagen immer, mit ihnen nur, wenn jemand zahlt", () => {
+    const angebot = { euro: 900, ziel: "Olten", km: 3.25, positionM: 0, zumAnfang: false };
+    const lage = { grund: "", lok: 40, geldEuro: -3, mit: angebot, ohne: angebot };
+    const niemand = { frachtZahlung: () => null };
+    expect(bergungMitWagen(niemand, lage, 3)).toMatchObject({ aus: true });
+    expect(bergungMitWagen(niemand, lage, 0)).toBeNull();
+    const ohne = bergungOhneWagen(lage, 3);
+    expect(ohneEuro(ohne?.text ?? "")).toBe("Abschleppen ohne Wagen · 0,00 €");
+    expect(ohne).toMatchObject({ aus: false, detail: "nach Olten, 3,3 km · 3 Wagen samt Ladung verloren" });
+    expect(bergungOhneWagen(lage, 0)?.text).toMatch(/^Abschleppen · /);
+    expect([9.96, 12.4].map(bergungsKm)).toEqual(["10 km", "12 km"]);
+    expect(entgleisungsSatz("", 40)).toBe("Der Zug ist entgleist. Die Lok steht jetzt bei 40 %.");
+  });
+});
+
+describe("Auffüllen und Ausbessern", () => {
+  const werte = () => ({ ...liesVorrat(spiel.anzeige()), wasserMaxKg: 1000, wasserKg: 500, geldEuro: 500 });
+  const bei = (angebot: object | null, teil: object = {}) =>
+    auffuellAktion(
+      {
+        versorgung: () => angebot as never,
+        naechsteVersorgung: () => ({ stellen: [], aufRoute: false }),
+        wasserAuffuellen: () => true,
+        kohleAuffuellen: () => true,
+      },
+      "wasser",
+      { ...werte(), ...teil },
+      nichts,
+    );
+  const voll = { hier: true, euro: 2.5, menge: 500, fehlt: 500, maximum: 1000, erlassenEuro: 0 };
+
+  test("erst ab einem Zwanzigstel, und nur im Bahnhof", () => {
+    expect(bei(voll, { wasserKg: 951 })).toBeUndefined();
+    expect(bei(voll, { wasserKg: 950 })).toBeDefined();
+    expect(bei(voll, { imBahnhof: false })).toBeUndefined();
+  });
+
+  test.each([
+    [voll, "Auffüllen für 2,50 €", false],
+    [{ ...voll, hier: false }, "Hier kein Wasser", true],
+    [{ ...voll, menge: 200, euro: 1 }, "Für 1,00 € nachfüllen", false],
+    [{ ...voll, menge: 0, euro: 0 }, "Kein Geld", true],
+    [{ ...voll, euro: 0, erlassenEuro: 2.5 }, "Auffüllen, die Bahn trägt es", false],
+  ])("%o", (angebot, text, aus) => {
+    const aktion = bei(angebot);
+    expect([ohneEuro(aktion?.text ?? ""), aktion?.aus]).toEqual([text, aus]);
+  });
+
+  test("die nächste Stelle, auf der Route oder im Netz", () => {
+    const stellen = [
+      { name: "Olten", km: 0.3 },
+      { name: "Aarau", km: 14.4 },
+    ];
+    const nenne = (aufRoute: boolean, art: "wasser" | "kohle") =>
+      naechsteVersorgungText({ naechsteVersorgung: () => ({ stellen, aufRoute }) }, art);
+    expect(nenne(true, "kohle")).toBe("Auf der Route: Olten 1 km, dann Aarau 14 km");
+    expect(nenne(false, "kohle")).toBe("Nächste: Olten 1 km · Aarau 14 km");
+    expect(nenne(false, "wasser")).toMatch(/^Nächstes: /);
+  });
+
+  test("ausgebessert wird, was die Werkstatt hier besser machen kann", () => {
+    const werkstatt = (teil: object) =>
+      reparierAktion(
+        {
+          ausbesserungsAngebot: () =>
+            ({ von: 0.6, bis: 0.8, hoechstens: 1, moeglich: true, grund: "", kostenEuro: 40, ...teil }) as never,
+          ausbessern: nichts,
+        },
+        nichts,
+      );
+    expect(ohneEuro(werkstatt({})?.text ?? "")).toBe("Reparieren auf 80 % für 40,00 €");
+    expect(werkstatt({ von: 0.995 })).toBeUndefined();
+    expect(werkstatt({ moeglich: false, grund: "Kein Geld" })).toMatchObject({ text: "Kein Geld", aus: true });
+  });
+});

@@ -1,0 +1,51 @@
+import { expect, it } from "vitest";
+import { neuesTestspiel } from "../../spiel/testspiel";
+import { geraeteTagSchluessel } from "../../zug/statistik";
+import { ansichtskartenTitel, listeAnsichtskarten, motivVon, sammleAnsichtskarte } from "./ansichtskarten";
+import { listeKalenderblaetter, sonnenzeiten } from "./kalenderblaetter";
+import { beiNeuenAnsichtskarten } from "./kartenmelder";
+import { ausgabentag } from "./zeitung/ausgabe";
+
+const TAG_MS = 86_400_000;
+
+it("klebt jede Ansichtskarte einmal ein, auch wenn das Bild keinen Platz findet", async () => {
+  const spiel = await neuesTestspiel();
+  const gemeldet: string[] = [];
+  const beende = beiNeuenAnsichtskarten((karten) => gemeldet.push(...karten.map(({ was }) => was)));
+  const karte = { was: "munot", motiv: motivVon(30, false) };
+  expect(await sammleAnsichtskarte(spiel, karte, new Blob(["bild"]))).toBe(true);
+  expect(await sammleAnsichtskarte(spiel, karte, new Blob(["bild"]))).toBe(false);
+  expect(await sammleAnsichtskarte(spiel, { ...karte, motiv: motivVon(-20, true) }, new Blob(["bild"]))).toBe(true);
+  beende();
+  expect(gemeldet).toEqual(["munot", "munot"]);
+  expect(
+    listeAnsichtskarten(spiel)
+      .map(({ was, motiv }) => ansichtskartenTitel(was, motiv))
+      .sort(),
+  ).toEqual(["Gruß aus Schaffhausen", "Nacht über Schaffhausen"]);
+  expect(Object.keys(spiel.zustand.ansichtskarten ?? {})).toEqual(["munot:tag", "munot:nacht"]);
+});
+
+it("hat ein Kalenderblatt je Tag seit dem ersten Spieltag", async () => {
+  const spiel = await neuesTestspiel();
+  const jetzt = Date.UTC(2026, 5, 15, 10);
+  const { statistik } = spiel.zustand;
+  statistik.seitMs = jetzt - 2 * TAG_MS;
+  statistik.einnahmenJeTag = { [geraeteTagSchluessel(new Date(jetzt - TAG_MS))]: 1234 };
+  const blaetter = listeKalenderblaetter(spiel, jetzt);
+  expect(blaetter.map(({ tag, einnahmenEuro }) => [tag.tag, einnahmenEuro])).toEqual([
+    [15, 0],
+    [14, 1234],
+    [13, 0],
+  ]);
+  statistik.seitMs = jetzt - 900 * TAG_MS;
+  expect(listeKalenderblaetter(spiel, jetzt)).toHaveLength(42);
+});
+
+it("nennt Sonnenauf- und -untergang in Schweizer Zeit", () => {
+  const bern = { breite: 46.95, laenge: 7.45 };
+  const sommer = sonnenzeiten(ausgabentag("2026-06-21"), bern)!;
+  expect(sommer.auf).toMatch(/^5:3\d$/);
+  expect(sommer.unter).toMatch(/^21:[23]\d$/);
+  expect(sonnenzeiten(ausgabentag("2026-12-21"), { breite: 80, laenge: 15 })).toBeNull();
+});

@@ -1,0 +1,79 @@
+import { beforeAll, expect, it } from "vitest";
+import type { Spiel } from "../../../spiel/spiel";
+import { neuesTestspiel, spieleWeiter } from "../../../spiel/testspiel";
+import { knoten } from "../../../zug/schluessel";
+import { patzerMerken } from "../../../zug/statistik";
+import { WAHRZEICHEN_NAMEN } from "../../../zug/wahrzeichennamen";
+import { bahnhofBeimWahrzeichen, wahrzeichenDesTages } from "../wahrzeichenkunde";
+import { ausgabentag, tagDavorMs } from "./ausgabe";
+import { baueBlatt } from "./blatt";
+import { DEPESCHEN, neuesteDepeschen } from "./depeschen";
+import { ausgabenzeile } from "./meldungen";
+import { listeSaisonwaren } from "./saison";
+import { VERMISCHTES, waehleVermischtes } from "./vermischtes";
+import { WETTERSTAEDTE } from "./wetterbericht";
+
+let spiel: Spiel;
+beforeAll(async () => {
+  spiel = await neuesTestspiel();
+  spieleWeiter(spiel, 2);
+});
+
+const heute = () => new Date().toISOString().slice(0, 10);
+
+it("druckt das Jahr 1903 und zählt Tage über die Zeitumstellung", () => {
+  const tag = ausgabentag("2026-03-30");
+  expect(ausgabenzeile(tag)).toBe("Montag, 30. März 1903");
+  // Der 29. März hatte nur 23 Stunden.
+  expect(tag.anfangMs - tagDavorMs(tag)).toBe(23 * 3_600_000);
+  expect(new Date(tagDavorMs(ausgabentag("2026-03-01"))).toISOString()).toBe("2026-02-27T23:00:00.000Z");
+});
+
+it("hat jeden Tag eine Schlagzeile, Wetter und Aufträge und bleibt beim zweiten Lesen gleich", () => {
+  const blatt = baueBlatt(spiel, heute());
+  expect(blatt.schlagzeile.titel).not.toBe("");
+  expect(blatt.kurz).toHaveLength(2);
+  expect(blatt.wetter).toHaveLength(6);
+  expect(blatt.wetter[0].name).toBe("Basel");
+  expect(blatt.auftraege.length).toBeGreaterThan(0);
+  expect(baueBlatt(spiel, heute())).toEqual(blatt);
+});
+
+it("bringt das schwerste Missgeschick von gestern als Schlagzeile, auch das der Gesellschaft", () => {
+  const tag = ausgabentag(heute());
+  const gestern = tagDavorMs(tag) + 3_600_000;
+  patzerMerken(spiel.zustand.statistik, { ms: gestern, art: "heisslaeufer", ort: "Olten", lok: "Limmat" });
+  const brand = { ms: gestern, art: "einsturz", ort: "zwischen Olten und Aarau", wer: "Ida", verletzte: 2 } as const;
+  const { schlagzeile } = baueBlatt(spiel, tag.id, [brand]);
+  expect(schlagzeile.titel).toBe("Brücke eingestürzt");
+  expect(schlagzeile.vorspann).toBe(
+    "Gestern traf es zwischen Olten und Aarau eine Lokomotive von Ida. 2 wurden verletzt.",
+  );
+  const alt = { ...brand, ms: tag.anfangMs + 1 };
+  expect(baueBlatt(spiel, tag.id, [alt]).schlagzeile.titel).not.toBe("Brücke eingestürzt");
+});
+
+it("meldet aus der Welt nur, was in diesem Jahr schon geschah", () => {
+  const folge = DEPESCHEN.map(({ monat, tag }) => monat * 100 + tag);
+  expect(folge).toEqual([...folge].sort((a, b) => a - b));
+  expect(neuesteDepeschen(7, 2).map(({ ort }) => ort)).toEqual(["Thusis", "München"]);
+  expect(neuesteDepeschen(1, 1).map(({ ort }) => ort)).toEqual(["Delhi"]);
+});
+
+it("kennt alle Wetterstädte und nennt Saisonwaren über den Jahreswechsel", () => {
+  expect(Object.keys(WETTERSTAEDTE).filter((ort) => !knoten[ort]?.lage)).toEqual([]);
+  expect(listeSaisonwaren({ monat: 0 })).toContainEqual({ gut: "Holz", von: 11, bis: 2 });
+  expect(listeSaisonwaren({ monat: 4 }).map(({ gut }) => gut)).not.toContain("Obst");
+});
+
+it("erzählt zwei verschiedene Geschichten und zeigt jeden Tag ein Wahrzeichen", () => {
+  for (let tag = 1; tag <= 28; tag++) {
+    const id = `2026-02-${String(tag).padStart(2, "0")}`;
+    const [a, b] = waehleVermischtes(id, ["Bern"]);
+    expect(a.titel).not.toBe(b.titel);
+    expect(a.text + b.text).not.toContain("{ort}");
+    expect(WAHRZEICHEN_NAMEN[wahrzeichenDesTages(id).was]).toBeDefined();
+  }
+  expect(VERMISCHTES.every(({ text }) => text.split("{ort}").length <= 2)).toBe(true);
+  expect(bahnhofBeimWahrzeichen("munot")).toMatch(/Schaffhausen|Feuerthalen/);
+});

@@ -1,0 +1,34 @@
+import { expect, it } from "vitest";
+import { type Flaeche, legeBlase } from "./blasenlage";
+
+const fenster = { b: 390, h: 844 };
+const blase = { b: 320, h: 150 };
+
+const ueberlappt = (a: Flaeche, b: Flaeche) => a.x < b.x + b.b && b.x < a.x + a.b && a.y < b.y + b.h && b.y < a.y + a.h;
+
+it.each([
+  ["oben links", { x: 8, y: 8, b: 90, h: 44 }, "unten"],
+  ["unten in der Leiste", { x: 300, y: 790, b: 80, h: 54 }, "oben"],
+  ["fast so hoch wie das Fenster, aber schmal", { x: 0, y: 60, b: 40, h: 700 }, "rechts"],
+  ["dasselbe am rechten Rand", { x: 350, y: 60, b: 40, h: 700 }, "links"],
+])("steht neben dem Ziel und im Fenster: %s", (_, ziel, seite) => {
+  const lage = legeBlase(ziel, blase, fenster);
+  expect(lage.seite).toBe(seite);
+  expect(ueberlappt({ ...lage, ...blase }, ziel)).toBe(false);
+  expect(lage.x).toBeGreaterThanOrEqual(0);
+  expect(lage.x + blase.b).toBeLessThanOrEqual(fenster.b);
+  expect(lage.y).toBeGreaterThanOrEqual(0);
+  expect(lage.y + blase.h).toBeLessThanOrEqual(fenster.h);
+  // Die Spitze zeigt auf die Mitte des Ziels, soweit die Blase reicht.
+  const lang = seite === "unten" || seite === "oben" ? blase.b : blase.h;
+  expect(lage.spitze).toBeGreaterThan(0);
+  expect(lage.spitze).toBeLessThan(lang);
+});
+
+it("bleibt auch ohne Platz und ohne Ziel im Fenster", () => {
+  for (const ziel of [null, { x: 0, y: 0, b: 390, h: 844 }]) {
+    const lage = legeBlase(ziel, blase, fenster);
+    expect(lage.seite).toBeNull();
+    expect(lage.y + blase.h).toBeLessThanOrEqual(fenster.h);
+  }
+});

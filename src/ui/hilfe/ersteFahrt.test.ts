@@ -1,0 +1,62 @@
+import { beforeAll, expect, it } from "vitest";
+import type { Spiel } from "../../spiel/spiel";
+import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel";
+import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
+import { stueckeJeWagen } from "../../zug/mengen";
+import type { Modus } from "../start/ansichten";
+import { liesFahrtlage, waehleRat } from "./ersteFahrt";
+import { type Geschaeft, sucheErstesGeschaeft } from "./erstesGeschaeft";
+
+let spiel: Spiel;
+let geschaeft: Geschaeft;
+const rat = (modus: Modus) => waehleRat(liesFahrtlage(spiel, spiel.anzeige(), modus), geschaeft);
+
+beforeAll(async () => {
+  spiel = await neuesTestspiel();
+  spieleWeiter(spiel, 2);
+  geschaeft = sucheErstesGeschaeft(spiel)!;
+});
+
+it("findet gleich am Anfang ein Geschäft, das sich lohnt und zu bezahlen ist", () => {
+  expect(geschaeft.gewinnEuro).toBeGreaterThan(100);
+  expect(geschaeft.km).toBeGreaterThan(1);
+  expect(holeBahnhofsdatei(geschaeft.halt)?.gueter?.verkaufen?.[geschaeft.gut]).toBeDefined();
+});
+
+it("führt vom ersten Schirm bis zum Gewinn", () => {
+  const { gut, halt } = geschaeft;
+  expect(rat("fahrt")).toMatchObject({ id: "willkommen", text: expect.stringContaining(halt) });
+  expect(rat("bahnhof")).toMatchObject({ id: "kaufen", titel: `Kauf ${gut}` });
+
+  const hier = spiel.zustand.aktuellerBahnhofName;
+  spiel.bereiteBahnhofVor();
+  const preisJe = holeBahnhofsdatei(hier)!.gueter!.kaufen![gut].preis_pro_waggon / stueckeJeWagen(gut);
+  const menge = 20;
+  expect(spiel.kaufe(gut, menge, preisJe)).toBe(true);
+  expect(rat("bahnhof")?.id).toBe("los");
+  expect(rat("fahrt")?.id).toBe("bremse");
+  spiel.setzeBremse(0);
+  expect(rat("fahrt")?.id).toBe("gas");
+  spiel.setzeGas(50);
+  spieleWeiter(spiel, 60);
+  expect(rat("fahrt")?.id).toBe("unterwegs");
+  expect(rat("depot")).toBeNull();
+
+  // Kurz vor dem Halt, dann am Bahnsteig.
+  const { zustand } = spiel;
+  const bahnsteig = spiel.strecke.segmente.find(({ type, params }) => type === "station" && params.name === halt)!;
+  zustand.streckePositionM = bahnsteig.start - 200;
+  expect(rat("fahrt")?.id).toBe("anhalten");
+  zustand.streckePositionM = (bahnsteig.start + bahnsteig.end) / 2;
+  zustand.zugGeschwindigkeitMs = 0;
+  spiel.setzeGas(0);
+  spiel.setzeBremse(100);
+  spieleWeiter(spiel, 3);
+  expect(rat("fahrt")?.id).toBe("angekommen");
+  spiel.bereiteBahnhofVor();
+  expect(rat("bahnhof")?.id).toBe("verkaufen");
+  expect(spiel.verkaufe(gut, menge)).toBe(true);
+  const fertig = rat("bahnhof");
+  expect(fertig?.id).toBe("fertig");
+  expect(fertig?.gewinnEuro).toBeGreaterThan(0);
+});

@@ -1,0 +1,142 @@
+import { existsSync, readdirSync, statSync } from "node:fs";
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { holeBremsBild } from "../../lauf/bremsen";
+import type { Spiel } from "../../spiel/spiel";
+import { neuesTestspiel } from "../../spiel/testspiel";
+import { Testausgabe, testaufnahme } from "./klang.testhilfe";
+import { klangwerk } from "./klanggeraet";
+import { baueKlangnetz } from "./klangnetz";
+import { KlangOhneBild, zaehleAchsen } from "./klangohnebild";
+import { AUFNAHMEN } from "./klangtafel";
+import type { Klangschritt } from "./klangtypen";
+import { baueMotorklang, triebwerksart, Zugklang } from "./zugklang";
+
+const ORDNER = "oeffentlich/klang";
+
+test("jede Aufnahme liegt bereit, und alle zusammen bleiben klein", () => {
+  const fehlen = AUFNAHMEN.filter((name) => !existsSync(`${ORDNER}/${name}.ogg`));
+  expect([AUFNAHMEN.length, fehlen]).toEqual([68, []]);
+  const bytes = readdirSync(ORDNER).reduce((summe, name) => summe + statSync(`${ORDNER}/${name}`).size, 0);
+  expect(bytes).toBeLessThan(2.5e6);
+});
+
+describe("der Zug des Spiels", () => {
+  let gehoert: Klangschritt[] = [];
+  beforeEach(() => {
+    gehoert = [];
+    vi.spyOn(klangwerk, "schritt").mockImplementation((k) => {
+      gehoert.push({ ...k, rad: { ...k.rad, stoesse: k.rad.stoesse.map((s) => ({ ...s })) } });
+    });
+  });
+  afterEach(() => {
+    vi.restoreAllMocks();
+  });
+
+  const fahre = (spiel: Spiel, sekunden: number, jeBildS: number) => {
+    const zugklang = new Zugklang(spiel);
+    const ohneBild = new KlangOhneBild(spiel);
+    for (let t = 0; t < sekunden; t += jeBildS) {
+      spiel.tick(jeBildS);
+      zugklang.verarbeite(ohneBild.schritt(jeBildS, holeBremsBild(spiel.kontext)));
+    }
+    return gehoert[gehoert.length - 1];
+  };
+
+  const unterDampf = (lok: string) =>
+    neuesTestspiel({
+      ort: "Basel SBB",
+      ziel: "Olten",
+      lok,
+      zustand: (zustand) => {
+        Object.assign(zustand, {
+          zugMotorAn: true,
+          zugGashebel: 0.6,
+          zugBremse: 0,
+          zugWasserKg: 3000,
+          zugKohleKg: 2000,
+        });
+      },
+    });
+
+  test("vier Schläge je Umdrehung, auch wenn Bilder ausfallen", async () => {
+    for (const jeBildS of [1 / 60, 0.25]) {
+      gehoert = [];
+      const spiel = await unterDampf("t3");
+      const vonM = spiel.zustand.streckePositionM;
+      const letzter = fahre(spiel, 40, jeBildS);
+      const wegM = Math.abs(spiel.zustand.streckePositionM - vonM);
+      expect(wegM).toBeGreaterThan(50);
+      const umfangM = Math.PI * 1.1;
+      expect(Math.abs(letzter.schlaege - (4 * wegM) / umfangM)).toBeLessThan(8);
+      expect(letzter).toMatchObject({ unterDampf: true, bauart: "zwilling", heizflaecheM2: 60, elektro: undefined });
+      expect(letzter.schlagKg).toBeGreaterThan(0.001);
+      expect(letzter.rad.summe).toBeGreaterThan(1);
+    }
+  });
+
+  test("der Abfahrtspfiff kommt einmal, kostet Dampf und braucht eine Pfeife", async () => {
+    const spiel = await unterDampf("t3");
+    const pfiff = vi.spyOn(klangwerk, "pfiff").mockReturnValue({ dauerS: 1, stoesse: [[0, 1]] });
+    const zugklang = new Zugklang(spiel);
+    spiel.pfiffNr++;
+    spiel.pfiffMs = Date.now();
+    zugklang.begleite();
+    zugklang.begleite();
+    expect(pfiff).toHaveBeenCalledTimes(1);
+    expect(spiel.pfeifeBisMs).toBeGreaterThan(Date.now());
+
+    zugklang.lokHatPfeife = false;
+    spiel.pfiffNr++;
+    zugklang.begleite();
+    spiel.pfiffNr++;
+    spiel.pfiffMs = Date.now() - 5000;
+    zugklang.lokHatPfeife = true;
+    zugklang.begleite();
+    expect(pfiff).toHaveBeenCalledTimes(1);
+  });
+
+  test("vor jedem Tunnel ein Pfiff", async () => {
+    const spiel = await unterDampf("t3");
+    spiel.zustand.zugGeschwindigkeitMs = 15;
+    const pfiff = vi.spyOn(klangwerk, "pfiff").mockReturnValue(undefined);
+    const zugklang = new Zugklang(spiel);
+    const klang = new KlangOhneBild(spiel).schritt(0.02, holeBremsBild(spiel.kontext));
+    for (const [s, m] of [
+      [500, 40],
+      [500, 11],
+      [500, 3],
+      [900, 11],
+    ]) {
+      zugklang.verarbeite({ ...klang, tunnelVor: { s, m } });
+    }
+    expect(pfiff.mock.calls.map(([art]) => art)).toEqual(["tunnel", "tunnel"]);
+  });
+
+  test("eine Drehstromlok summt mit ihrem Netz", async () => {
+    const spiel = await neuesTestspiel({ ort: "Basel SBB", lok: "btbde22" });
+    expect(baueMotorklang(spiel, 5)).toMatchObject({ an: false, strom: 0, frequenzHz: 40, motoren: 2, polpaare: 8 });
+    expect(fahre(spiel, 0.1, 0.05)).toMatchObject({ kesselAnteil: 0, unterDampf: false, schlaege: 0 });
+  });
+});
+
+test("Achsfolgen: laufende und treibende Achsen, Verbund am Ende", () => {
+  expect(["2B n2v", "C n2", "A1 n2", "(A1)(1A)"].map(zaehleAchsen)).toEqual([4, 3, 2, 4]);
+  const triebwerk = { zylinder_mm: 1, hub_mm: 1, treibrad_mm: 1, kesseldruck_bar: 1 };
+  expect(triebwerksart({ triebwerk, achsfolge: "2B n2v" })).toBe("verbund");
+  expect(triebwerksart({ triebwerk, achsfolge: "C n2" })).toBe("zwilling");
+});
+
+test("die Ausgabe darf fehlen, wiederkommen und schlafen", () => {
+  expect(klangwerk.ctx, "in Node gibt es keinen Ton").toBeUndefined();
+  klangwerk.wecke();
+  klangwerk.ruhe(true);
+  klangwerk.stelleLautstaerken();
+  expect(klangwerk.pfiff("abfahrt")).toBeUndefined();
+  const ctx = new Testausgabe() as unknown as AudioContext;
+  Object.assign(klangwerk, { ctx, netz: baueKlangnetz(ctx) });
+  const spaet = testaufnahme("schlag", 1);
+  klangwerk.spiele(spaet, 9.95, 1);
+  const [spieler] = (ctx as unknown as Testausgabe).spieler;
+  expect([spieler.beginn, spieler.versatz]).toEqual([10, expect.closeTo(0.05)]);
+  Object.assign(klangwerk, { ctx: undefined, netz: undefined });
+});

@@ -1,0 +1,48 @@
+import { expect, it } from "vitest";
+import { neuesTestspiel } from "../../spiel/testspiel";
+import { bucheVerkauf } from "../../zug/statistik";
+import { istKarteOffen, merkeKarteOffen } from "./offeneKarten";
+import { baueSpielerinfos } from "./spielerinfos";
+import { zuletztText } from "./zeittexte";
+
+it("merkt sich offene Karten neben dem, was eine Anleitung geöffnet hat", async () => {
+  await neuesTestspiel();
+  localStorage.setItem("ferrovane-optionen-offen", JSON.stringify({ "karte:Steuerung": true, klang: "ja" }));
+  merkeKarteOffen("grafik", false);
+  expect(istKarteOffen("karte:Steuerung")).toBe(true);
+  expect(istKarteOffen("grafik", true)).toBe(false);
+  expect(istKarteOffen("klang", true)).toBe(true);
+  localStorage.setItem("ferrovane-optionen-offen", "kaputt");
+  expect(istKarteOffen("grafik", true)).toBe(true);
+});
+
+it("erzählt das Zählwerk, auch das leere, und verschweigt ausgebliebene Missgeschicke", async () => {
+  const spiel = await neuesTestspiel();
+  const zeile = (name: string) =>
+    baueSpielerinfos(spiel.statistik())
+      .flatMap(({ zeilen }) => zeilen)
+      .find(([titel]) => titel === name)?.[1];
+  expect(JSON.stringify(baueSpielerinfos(spiel.statistik()))).not.toMatch(/NaN|undefined|Infinity/);
+  expect(zeile("Entgleisungen")).toBeUndefined();
+  const { statistik } = spiel.zustand;
+  bucheVerkauf(statistik, "Bier", 64, 11_265.4, "Muttenz", 8640);
+  statistik.entgleisungen = 2;
+  statistik.kohleKg = 25;
+  expect(zeile("Bester Verkauf")).toBe("11.265\u00a0€ für Bier in Muttenz");
+  expect(zeile("Entgleisungen")).toBe("2");
+  expect(zeile("Schaufeln Kohle")).toBe("10");
+});
+
+it("sagt, wann zuletzt gespeichert wurde", () => {
+  const jetzt = new Date(2026, 4, 12, 14, 30).getTime();
+  const vor = (minuten: number) => zuletztText(jetzt - minuten * 60_000, jetzt);
+  expect([zuletztText(null), vor(0), vor(1), vor(59), vor(150), vor(24 * 60), vor(72 * 60)]).toEqual([
+    "noch nicht",
+    "gerade eben",
+    "vor einer Minute",
+    "vor 59 Minuten",
+    "heute um 12:00",
+    "gestern um 14:30",
+    "am 9.5. um 14:30",
+  ]);
+});
