@@ -25,6 +25,7 @@ export interface Kartensee {
 export interface Kartengrund {
   _quelle?: string;
   seen: Kartensee[];
+  fluesse?: Lagepunkt[][];
   /** Je Meeresfläche alle Ringe; gefüllt wird nach der Gerade-ungerade-Regel. */
   meer: Lagepunkt[][][];
   laender: Lagepunkt[][];

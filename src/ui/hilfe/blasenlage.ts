@@ -46,8 +46,11 @@ export function legeBlase(
   const laengs = (seite: Blasenseite, links: number): Blasenlage => {
     return { x: links, y, seite, spitze: klemme(mitteY - y, SPITZE_RAND, blase.h - SPITZE_RAND) };
   };
-  if (fenster.h - ziel.y - ziel.h >= hoch) return quer("unten", ziel.y + ziel.h + ABSTAND);
-  if (ziel.y >= hoch) return quer("oben", ziel.y - ABSTAND - blase.h);
+  const unter = fenster.h - ziel.y - ziel.h >= hoch;
+  const ueber = ziel.y >= hoch;
+  // Unten liegen auf der Fahrt die Hebel: dorthin nur, wenn das Ziel oben steht.
+  if (ueber && (!unter || mitteY > fenster.h * 0.45)) return quer("oben", ziel.y - ABSTAND - blase.h);
+  if (unter) return quer("unten", ziel.y + ziel.h + ABSTAND);
   if (fenster.b - ziel.x - ziel.b >= breit) return laengs("rechts", ziel.x + ziel.b + ABSTAND);
   if (ziel.x >= breit) return laengs("links", ziel.x - ABSTAND - blase.b);
   // Das Ziel füllt das Fenster: an den Rand, an dem es weniger verdeckt.

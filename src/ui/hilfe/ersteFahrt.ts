@@ -1,5 +1,6 @@
 // Die erste Fahrt eines neuen Spielers: Ware kaufen, zum nächsten Halt fahren, verkaufen. Jeder Rat folgt allein aus der
 // Lage, darum stimmt er auch nach Umwegen und nach dem Neuladen.
+import { rechneBremsVerzoegerung } from "../../lauf/bremsvermoegen";
 import type { Anzeigestand } from "../../spiel/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/texte";
@@ -23,6 +24,8 @@ export interface Fahrtlage {
   hierGefragt: boolean;
   /** der nächste Halt, der die Ware nimmt */
   halt: { name: string; distanzM: number } | null;
+  /** ab hier sollte der Spieler bremsen, in m vor dem Halt */
+  bremswegM: number;
   einnahmenEuro: number;
   ausgabenEuro: number;
 }
@@ -44,19 +47,29 @@ const weg = (modus: Modus) =>
   `.hauptmenue-liste [data-modus="${modus}"], .menue [data-modus="${modus}"], ${teil("menue")}`;
 
 const FAEHRT_KMH = 1;
-const AM_HALT_M = 400;
-/** So sanft bremst die kleinste Lok mit vollem Wagen. */
-const BREMST_MS2 = 0.15;
-const VORLAUF_M = 150;
+const AM_HALT_M = 250;
+const VOR_DEM_HALT_M = 1500;
+/** Ein Neuling bremst weder mit aller Kraft noch sofort. */
+const BREMST_ANTEIL = 0.6;
+const LIEST_S = 15;
+
+function rechneWeg({ zustand, eigenschaften }: Spiel, kmh: number): number {
+  if (kmh < FAEHRT_KMH) return 0;
+  const tempoMs = kmh / 3.6;
+  return (
+    tempoMs ** 2 / (2 * BREMST_ANTEIL * rechneBremsVerzoegerung(zustand, eigenschaften, 0, kmh)) + LIEST_S * tempoMs
+  );
+}
 
 export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): Fahrtlage {
   const { zugLadung, kaufBahnhof, statistik } = spiel.zustand;
   const ware = zugLadung.find(({ schutt }) => !schutt)?.gut ?? null;
   const ort = stand.stehtInBahnhof ? stand.bahnhofName : "";
+  const kmh = Math.abs(stand.geschwindigkeitKmh);
   return {
     modus,
     ort,
-    kmh: Math.abs(stand.geschwindigkeitKmh),
+    kmh,
     entgleist: stand.entgleist,
     motorAn: stand.motorAn,
     heiztAn: stand.sequenzLaeuft,
@@ -66,6 +79,7 @@ export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): 
     vonHier: ort !== "" && ort === kaufBahnhof,
     hierGefragt: ware !== null && ort !== "" && nimmtAb(ort, ware),
     halt: ware === null ? null : (halteVoraus(spiel).find(({ name }) => name !== ort && nimmtAb(name, ware)) ?? null),
+    bremswegM: rechneWeg(spiel, kmh),
     einnahmenEuro: statistik.einnahmenEuro,
     ausgabenEuro: statistik.ausgabenEuro,
   };
@@ -124,9 +138,16 @@ function rateAbfahrt(lage: Fahrtlage): Rat | null {
   return null;
 }
 
-function rateUnterwegs({ modus, kmh, halt, gasProzent }: Fahrtlage): Rat | null {
+function rateUnterwegs({ modus, kmh, halt, gasProzent, bremswegM }: Fahrtlage): Rat | null {
   if (modus !== "fahrt" || !halt) return null;
-  const bremswegM = (kmh / 3.6) ** 2 / (2 * BREMST_MS2) + VORLAUF_M;
+  if (kmh < FAEHRT_KMH && halt.distanzM < VOR_DEM_HALT_M) {
+    return {
+      id: "vorziehen",
+      ziel: teil("gas"),
+      titel: "Noch ein kleines Stück",
+      text: "Handeln kannst du erst am Bahnsteig. Lös die Bremse und gib ganz wenig Gas.",
+    };
+  }
   if (halt.distanzM > Math.max(AM_HALT_M, bremswegM)) {
     return {
       id: "unterwegs",
@@ -134,14 +155,6 @@ function rateUnterwegs({ modus, kmh, halt, gasProzent }: Fahrtlage): Rat | null 
       ziel: teil("vorschau"),
       titel: "Was vor dir liegt",
       text: `Wird hier eine Zeile rot, bist du zu schnell. Bis ${halt.name} hast du Zeit: Schau aus dem Fenster.`,
-    };
-  }
-  if (kmh < FAEHRT_KMH) {
-    return {
-      id: "vorziehen",
-      ziel: teil("gas"),
-      titel: "Noch ein kleines Stück",
-      text: "Handeln kannst du erst, wenn der Zug am Bahnsteig steht. Gib ganz wenig Gas.",
     };
   }
   return {

@@ -20,11 +20,6 @@ import { kartenX, kartenY, type Rahmen, rahmenUm, type Stelle } from "./projekti
 import { Tafel } from "./Tafel";
 import { fahrtFolge, listeErreichbare, planeWeg } from "./zielwahl";
 
-interface Angaben extends Zielangaben {
-  /** führt nach der Wahl zum Zug */
-  zurFahrt?: () => void;
-}
-
 /** So viel Land um den Zug, solange es keine Fahrt gibt. */
 const UMGEBUNG = 22;
 
@@ -41,7 +36,7 @@ function ersterRahmen(netz: Kartennetz, fahrt: Fahrtbild["fahrt"], zug: Stelle |
 }
 
 /** Streckenkarte und Zielwahl: wohin die nächste Fahrt geht. */
-export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Angaben) {
+export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Zielangaben) {
   const netz = holeKartennetz();
   const { zustand, strecke } = spiel;
   const { freischaltungen } = zustand;

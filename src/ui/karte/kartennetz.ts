@@ -5,7 +5,6 @@ import type { Bahnhofsart, Lagepunkt } from "../../zug/netzdaten";
 import { einwohner } from "../../zug/orte";
 import { istAbzweig, knoten, paarSchluessel } from "../../zug/schluessel";
 import { beiDatenwechsel, spieldaten } from "../../zug/spieldaten";
-import type { Kartengrund } from "../../zug/wahrzeichenlage";
 import { findeFernbahnen } from "./fernbahnen";
 import { kartenX, kartenY, projiziere, type Rahmen, rahmenUm, type Zug } from "./projektion";
 
@@ -194,8 +193,7 @@ export function holeKartenboden(): Kartenboden {
     const rahmen = rahmenUm(zuege);
     return rahmen ? [{ zuege, rahmen, ...(name && { name }) }] : [];
   };
-  const grund: Kartengrund & { fluesse?: readonly (readonly Lagepunkt[])[] } = spieldaten.kartengrund;
-  const { meer, seen, laender, grenzen, fluesse = [] } = grund;
+  const { meer, seen, laender, grenzen, fluesse = [] } = spieldaten.kartengrund;
   boden = {
     blatt: BLATT,
     meer: meer.flatMap((ringe) => flaeche(ringe)),

@@ -176,7 +176,7 @@ export function Spielrahmen() {
               if (modus === "bahnhof") return <Bahnhofsansicht {...angaben} />;
               if (modus === "depot") return <Depotansicht {...angaben} />;
               if (modus === "personal") return <Personalansicht key={personalNr} {...angaben} />;
-              return <Zielansicht zeige={blick} {...angaben} />;
+              return <Zielansicht zeige={blick} zurFahrt={() => zeige("fahrt")} {...angaben} />;
             }}
           </MitAnzeige>
         );

@@ -23,6 +23,8 @@ export interface Kartenblick {
 
 export interface Zielangaben extends Ansichtsangaben {
   zeige: Kartenblick | null;
+  /** führt nach der Wahl zum Zug */
+  zurFahrt: () => void;
 }
 
 export interface Fahrtangaben {
