@@ -45,6 +45,7 @@ import { rechneRadTempoMs } from "./haftung";
 import { fuehreReglerNach } from "./inbetriebnahme";
 import { type Kontext, WATT_JE_PS } from "./kontext";
 import { rechneKurbelMittel } from "./kurbel";
+import type { Laufzustand } from "./laufzustand";
 import { rechneLeistungsKurve } from "./leistungskurve";
 import { holeLokHoechstKmh } from "./lokschaden";
 import { istAusbesserungAktiv, rechneWasserMehrverbrauch, verschleisseLok } from "./lokzustand";
@@ -250,8 +251,7 @@ function uebernimmKessel(kontext: Kontext, kaltBar: number): void {
   zustand.kesselWasserKg = eigenschaften.kessel?.wasser_kg;
 }
 
-function ruheKessel(kontext: Kontext, kaltBar: number): void {
-  const { zustand, lauf, eigenschaften } = kontext;
+function stelleDampfAb(lauf: Laufzustand): void {
   lauf.sicherheitsventil = false;
   lauf.abblasenKgS = 0;
   lauf.dampfVerbrauchKgS = 0;
@@ -260,6 +260,27 @@ function ruheKessel(kontext: Kontext, kaltBar: number): void {
   lauf.gegendampfKgS = 0;
   lauf.pfeifeKgS = 0;
   lauf.feuerGrenzeKgS = 0;
+}
+
+export function vergissVerbrauch(lauf: Laufzustand): void {
+  lauf.wasserVerbrauchProS = 0;
+  lauf.kohleVerbrauchProS = 0;
+  lauf.wasserBedarfProS = 0;
+}
+
+/** Eine elektrische Lok führt den Kessel ihrer Vorgängerin nicht weiter, auch wenn der noch unter Dampf stand. */
+export function vergissKessel(lauf: Laufzustand): void {
+  if (lauf.kesselLok === "") return;
+  lauf.kesselLok = "";
+  lauf.kesseldruckBar = -1;
+  lauf.dampfErzeugungKgS = 0;
+  stelleDampfAb(lauf);
+  vergissVerbrauch(lauf);
+}
+
+function ruheKessel(kontext: Kontext, kaltBar: number): void {
+  const { zustand, lauf, eigenschaften } = kontext;
+  stelleDampfAb(lauf);
   lauf.dampfErzeugungKgS = nennVerdampfungKgS(eigenschaften) * LEERLAUF_ANTEIL;
   if (!lauf.sequenzLaeuft || lauf.sequenzTyp !== "start") {
     lauf.kesseldruckBar = kaltBar;

@@ -19,7 +19,7 @@ export const KURVE_SICHER_MS2 = 3;
 
 const CHANCE_JE_M = 100;
 /** Querbeschleunigung, die 11 cm Überhöhung auf 1,5 m aufnehmen */
-const UEBERHOEHUNG_MS2 = (ERDBESCHLEUNIGUNG * 0.11) / 1.5;
+export const UEBERHOEHUNG_MS2 = (ERDBESCHLEUNIGUNG * 0.11) / 1.5;
 const GERADE_AB_M = 1e17;
 const BEZUGSHOEHE_M = 1.5;
 const KIPPT_AB_MS = 1;

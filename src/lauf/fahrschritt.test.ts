@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import type { Elektroantrieb } from "../zug/elektro";
 import { streckenName } from "../zug/profil";
 import { ladeTestdaten } from "../zug/spieldaten.testhilfe";
 import type { Spielzustand } from "../zug/spielzustand";
@@ -55,6 +56,35 @@ it("bremst einen entgleisten Zug umso stärker, je mehr Wagen im Schotter liegen
   expect((v - zustand.zugGeschwindigkeitMs) / DT).toBeCloseTo(4.439, 2);
   for (let i = 0; i < 600; i++) bremseEntgleisten(kontext, DT);
   expect(zustand.zugGeschwindigkeitMs).toBe(0);
+});
+
+it("zählt keine Kohle weiter, wenn die Lok entgleist ist oder eine elektrische sie ablöst", () => {
+  const elektro: Elektroantrieb = {
+    gaenge_kmh: [36],
+    stundenleistung_kw: 220,
+    dauerleistung_kw: 170,
+    spannung_v: 750,
+    frequenz_hz: 40,
+    wirkungsgrad: 0.84,
+    hilfsbetriebe_kw: 3,
+    motoren: 2,
+  };
+  const unterDampf = () => {
+    const kontext = baueKontext();
+    for (let i = 0; i < 60; i++) rechneFahrschritt(kontext, DT);
+    expect(kontext.lauf.kohleVerbrauchProS).toBeGreaterThan(0);
+    return kontext;
+  };
+  const entgleist = unterDampf();
+  entgleist.zustand.zugEntgleist = true;
+  const abgeloest = unterDampf();
+  abgeloest.lauf.sicherheitsventil = true;
+  abgeloest.eigenschaften = { ...abgeloest.eigenschaften, elektro };
+  for (const kontext of [entgleist, abgeloest]) {
+    rechneFahrschritt(kontext, DT);
+    expect(kontext.lauf).toMatchObject({ kohleVerbrauchProS: 0, wasserVerbrauchProS: 0 });
+  }
+  expect(abgeloest.lauf).toMatchObject({ sicherheitsventil: false, dampfErzeugungKgS: 0 });
 });
 
 describe("auf den mitgelieferten Strecken", () => {

@@ -10,6 +10,8 @@ import {
   rechneKurbelFaktor,
   rechneNennzugkraft,
   rechneVerbrauch,
+  vergissKessel,
+  vergissVerbrauch,
 } from "./dampfantrieb";
 import { rechneElektroantrieb } from "./elektroantrieb";
 import { entgleise, pruefeGefahren, pruefeKippen } from "./entgleisung";
@@ -95,6 +97,8 @@ export function bremseEntgleisten({ zustand, lauf, eigenschaften }: Kontext, dt:
   lauf.motorkraftMittelN = 0;
   lauf.angezeigteKraftN = 0;
   lauf.angezeigterSchlupf = tempoMs > 0.3;
+  // Im Schotter verbraucht die Lok nichts; sonst zählte das Fahrtenbuch den letzten Schritt weiter.
+  vergissVerbrauch(lauf);
   zustand.entgleisungsDauerS += dt;
 
   const dauerS = zustand.entgleisungsDauerS;
@@ -166,8 +170,10 @@ export function rechneFahrschritt(kontext: Kontext, dt: number): void {
 
   dreheTreibrad(kontext, dt);
   const elektrisch = eigenschaften.elektro !== undefined;
-  if (elektrisch) rechneElektroantrieb(kontext, dt);
-  else rechneKessel(kontext, dt, personalWetter);
+  if (elektrisch) {
+    vergissKessel(lauf);
+    rechneElektroantrieb(kontext, dt);
+  } else rechneKessel(kontext, dt, personalWetter);
   glaetteKraftanzeige(kontext, dt);
   if (!elektrisch) {
     rechneVerbrauch(kontext, dt);

@@ -2,6 +2,8 @@
 import { lokEigenschaften } from "../zug/ausruestung";
 import type { Lokmodell } from "../zug/lokModelle";
 import { holeZugtypEigenschaften } from "../zug/lokModelle";
+import { luftlinieM } from "../zug/luftlinie";
+import type { Lage } from "../zug/netzdaten";
 import type { Spielzustand } from "../zug/spielzustand";
 import type { Strecke } from "../zug/strecke";
 import { gueterwagenKg, uebrigeWagenKg } from "../zug/zugreihe";
@@ -17,8 +19,6 @@ export const LUFTDICHTE = 1.225;
 export const HALBE_SPURWEITE_M = 1.435 / 2;
 /** Am Prellbock darf der Zug so schnell sein. */
 export const STRECKENENDE_KMH = 20;
-
-const ERDRADIUS_KM = 6371;
 
 export interface Kontext {
   zustand: Spielzustand;
@@ -37,17 +37,8 @@ export function rechneAnhaengelastKg(zustand: Spielzustand): number {
   return gueterwagenKg(zustand.gueterwagen) + uebrigeWagenKg(zustand);
 }
 
-export interface Erdpunkt {
-  breite: number;
-  laenge: number;
-}
-
-export function rechneEntfernungKm(a: Erdpunkt, b: Erdpunkt): number {
-  const rad = Math.PI / 180;
-  const h =
-    Math.sin(((b.breite - a.breite) * rad) / 2) ** 2 +
-    Math.cos(a.breite * rad) * Math.cos(b.breite * rad) * Math.sin(((b.laenge - a.laenge) * rad) / 2) ** 2;
-  return 2 * ERDRADIUS_KM * Math.asin(Math.min(1, Math.sqrt(h)));
+export function rechneEntfernungKm(a: Lage, b: Lage): number {
+  return luftlinieM(a, b) / 1000;
 }
 
 /** Loks einzelner Spieler zählen weder für Bahnhöfe noch für Konzessionen. */

@@ -283,8 +283,11 @@ export function aktualisiereSchneewehen(
     }
     const neuCm = leseSchneeInHoehe(tag.neuCm, stelle.hoeheM);
     if (neuCm <= 0 || leseSchneeInHoehe(schneelage[stelle.stelle], stelle.hoeheM) < GESCHLOSSEN_AB_CM) continue;
-    const boeenKmh =
-      (tag.boeeKmh * boeenInHoehe(stelle.hoeheM)) / boeenInHoehe(holeWetterstation(stelle.stelle).hoeheM);
+    const { boeenKmh } = rechneWetterInHoehe(
+      { temperaturC: 0, niederschlagMmH: 0, boeenKmh: tag.boeeKmh },
+      holeWetterstation(stelle.stelle).hoeheM,
+      stelle.hoeheM,
+    );
     const bisher = wehen[id]?.cm ?? 0;
     const verweht = bisher + stelle.lage * neuCm * rechneWehenWindFaktor(boeenKmh);
     wehen[id] = { cm: Math.max(bisher, Math.min(rechneWehenHoechstCm(stelle.hoeheM), verweht)) };

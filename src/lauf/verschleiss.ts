@@ -6,6 +6,7 @@ import type { Spielzustand } from "../zug/spielzustand";
 import { holeUnixzeit } from "../zug/zuglaenge";
 import { rechneAnfahrzugkraft } from "./anfahrzugkraft";
 import { holeWerkstattArt } from "./ausbesserung";
+import { rechneBogenKmh, UEBERHOEHUNG_MS2 } from "./entgleisung";
 import { istSchleudern } from "./haftung";
 import { ERDBESCHLEUNIGUNG, HAFTWERT, type Kontext } from "./kontext";
 import { OHNE_GRENZE } from "./laufzustand";
@@ -82,7 +83,6 @@ const NENNDAMPF_ANTEIL = 0.4;
 const TEMPO_ANSTIEG = 0.5 / 0.36;
 const GERADE_AB_M = 1e6;
 const ACHSSTAND_M = 2.5;
-const UEBERHOEHUNG_MS2 = (ERDBESCHLEUNIGUNG * 0.11) / 1.5;
 const GEGENDAMPF_AB_KMH = 15;
 
 export function holeUnterhaltKm(eigenschaften: Pick<Lokmodell, "unterhalt_km">): number {
@@ -138,7 +138,7 @@ function querMs2(kmh: number, radiusM: number): number {
 
 export function rechneBogenFaktor(kmh: number, radiusM: number): number {
   if (!(radiusM > 0 && radiusM < GERADE_AB_M)) return 1;
-  const grenze = querMs2(3.8 * Math.sqrt(radiusM), radiusM);
+  const grenze = querMs2(rechneBogenKmh(radiusM), radiusM);
   return grenze > 0 ? Math.max(1, querMs2(Math.abs(kmh), radiusM) / grenze) : 1;
 }
 

@@ -149,6 +149,8 @@ it("lässt die Sonne zur rechten Zeit aufgehen", () => {
   };
   expect(aufgang(5, 21)).toBeCloseTo(5.55, 0.5);
   expect(aufgang(11, 21)).toBeCloseTo(8.15, 0.5);
+  // An einem Sommertag um halb eins nachts gefragt, ist es derselbe Aufgang.
+  expect(rechneSonnenaufgang(Date.UTC(2025, 7, 14, 22, 30))).toBe(rechneSonnenaufgang(Date.UTC(2025, 7, 15, 12)));
 });
 
 it("beschreibt das Wetter", () => {

@@ -61,7 +61,9 @@ export const rechneRegenBewoelkung = (x: number): number => rampe(0.5, 1, x) ** 
 
 export function rechneSonnenaufgang(datum: Zeitpunkt, ort: Lage = SCHWEIZ): number {
   const { jahr, monat, tag } = kalenderVon(datum);
-  const lauf = (360 / 365.24) * (Math.floor(rechneJahrestag(datum)) + 1 - 81) * BOGEN;
+  // Nach dem Kalender gezählt: die Sommerzeit darf den Aufgang nicht von der Stunde der Frage abhängen lassen.
+  const tagImJahr = (Date.UTC(jahr, monat, tag) - Date.UTC(jahr, 0, 1)) / TAG_MS + 1;
+  const lauf = (360 / 365.24) * (tagImJahr - 81) * BOGEN;
   const deklination = 23.44 * BOGEN * Math.sin(lauf);
   const breite = ort.breite * BOGEN;
   const kosinus =

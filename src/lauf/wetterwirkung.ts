@@ -3,6 +3,7 @@ import { kalenderVon, tagImJahr, type Zeitpunkt } from "../zug/kalender";
 import type { Fuehrerstand } from "../zug/lokModelle";
 import type { Lage } from "../zug/netzdaten";
 import { kaelteAnteil } from "../zug/waerme";
+import { textZahl } from "../zug/zufall";
 import { istSchneeArt, type Wetter } from "./wetter";
 import { begrenzeAnteil, rampe } from "./wetterrauschen";
 
@@ -82,8 +83,7 @@ export function rechneLaubFleck(datum: Zeitpunkt, schluessel: string, positionM:
 }
 
 export function hasheText(text: string): number {
-  let h = 2166136261;
-  for (let i = 0; i < text.length; i++) h = Math.imul(h ^ text.charCodeAt(i), 16777619);
+  let h = textZahl(text);
   h = Math.imul(h ^ (h >>> 15), 739982445);
   return ((h ^ (h >>> 12)) >>> 0) / 2 ** 32;
 }

@@ -31,7 +31,7 @@ import {
 import { feuerbettKg, GLAS_ANTEIL, nenndruckBar } from "../zug/kessel";
 import { lokfuehrerFehler } from "../zug/personal";
 import { ROT_HOECHSTENS_S } from "../zug/signale";
-import { WAERME_GENUG } from "../zug/waerme";
+import { aufwaermZeitS } from "../zug/waerme";
 import { holeUnixzeit, rechneZuglaenge } from "../zug/zuglaenge";
 import type {
   Anzeigestand,
@@ -53,7 +53,6 @@ const MINUTE_MS = 60_000;
 /** Anteil des Verbrauchs unter voller Last, den eine entgleiste Lok noch hat */
 const ENTGLEIST_VERBRAUCH = 0.05;
 const ENTGLEIST_JE_S = 0.45;
-const AUFWAERMEN_JE_H = 2;
 /** Schneller zehrt Gegendampf an den Zylindern. */
 const GEGENDAMPF_SCHADET_AB_KMH = 15;
 const REGLER_ZU = 0.05;
@@ -252,7 +251,7 @@ export function anzeige(spiel: Spiel, mitVorschau = true): Anzeigestand {
     fuehrerstandHinweis: zustand.zugMotorAn ? holePersonalWetter(kontext).hinweis : "",
     personalWaermeProzent: Math.round(100 * waerme),
     aufwaermen: zustand.aufwaermenNoetig ? (imWarmen ? "bahnhof" : "unterwegs") : "",
-    aufwaermenRestS: imWarmen ? Math.max(0, ((WAERME_GENUG - waerme) / AUFWAERMEN_JE_H) * 3600) : 0,
+    aufwaermenRestS: imWarmen ? aufwaermZeitS(waerme) : 0,
     // Auf die Minute genau: der Kalender merkt sich jeden Augenblick, nach dem er gefragt wird.
     laubHier: rechneLaubFleck(Math.floor(jetztMs / MINUTE_MS) * MINUTE_MS, strecke.name, spiel.lokSpitzeM()),
 

@@ -32,6 +32,7 @@ import {
   type Warenauftrag,
   warenAuftragNochOffen,
 } from "../zug/warenauftraege";
+import { textZahl } from "../zug/zufall";
 import { alleAuftragsziele, auftragszieleVon, auftragszielMitId } from "./auftragsziele";
 import type { Spiel } from "./spiel";
 import { type Aktionsergebnis, GELUNGEN, lehneAb } from "./typen";
@@ -121,8 +122,7 @@ function warenAuftraegeFuerZeitung(spiel: Spiel, saat: string, jetztMs = Date.no
   offene.sort((a, b) => a.luftKm - b.luftKm);
   const auswahl = offene.filter(({ luftKm }) => luftKm <= NAH_KM).slice(0, NAHE_HOECHSTENS);
   const ferne = offene.filter(({ luftKm }) => luftKm > NAH_KM);
-  let h = 2166136261;
-  for (let i = 0; i < saat.length; i++) h = Math.imul(h ^ saat.charCodeAt(i), 16777619);
+  let h = textZahl(saat);
   for (let n = 0; n < FERNE_HOECHSTENS && ferne.length > 0; n++) {
     h = Math.imul(h ^ (h >>> 15), 2246822507) >>> 0;
     const stelle = Math.floor(((h % 1000) / 1000) * Math.max(1, Math.ceil(ferne.length / 4)));

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import type { Lokmodell } from "../zug/lokModelle";
+import { type Lokmodell, zugtypen } from "../zug/lokModelle";
 import type { Spielzustand } from "../zug/spielzustand";
 import { setzeTestnetz } from "../zug/testnetz";
 import { erzeugeZustand } from "./neuesSpiel";
@@ -86,4 +86,15 @@ it("lässt jeder Lok ihre Vorräte und ihre Wärme", () => {
   expect(z.elektroWaerme!.wicklung).toBeLessThan(0.8);
   expect(z.elektroWaerme!.wicklung).toBeGreaterThan(0.5);
   expect(z.elektroWaerme!.anlasser).toBeCloseTo(0.5 * Math.exp(-2), 2);
+});
+
+it("lässt eine Panne bei der Lok, die sie hatte", () => {
+  zugtypen.rocket.kessel = { wasser_kg: 600 };
+  z.besesseneZugtypen.push("elektra");
+  Object.assign(z, { kesselWasserKg: 200, kesselWasserLok: "rocket" });
+  z.lokSchaden = { art: "schmelzpfropfen", phase: "reparatur" };
+  wechsleLok(z, "elektra");
+  expect(z.lokSchaden).toBeUndefined();
+  wechsleLok(z, "rocket");
+  expect(z).toMatchObject({ kesselWasserKg: 600, kesselWasserLok: "rocket" });
 });

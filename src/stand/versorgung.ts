@@ -95,6 +95,9 @@ function stelleAb(zustand: Spielzustand, jetzt: number): void {
     sandKg: zustand.zugSandKg,
   };
   if (zustand.kesselWasserLok === alt && zustand.kesselWasserKg !== undefined) vorrat.kesselKg = zustand.kesselWasserKg;
+  // Eine Panne fährt nicht mit der neuen Lok weiter. Abgestellt wird sie behoben, ein leerer Kessel dabei gefüllt.
+  if (zustand.lokSchaden?.art === "schmelzpfropfen") vorrat.kesselKg = holeZugtypEigenschaften(alt).kessel?.wasser_kg;
+  zustand.lokSchaden = undefined;
   zustand.vorratJeLok[alt] = vorrat;
   const { elektroWaerme } = zustand;
   if (!elektroWaerme || !holeZugtypEigenschaften(alt).elektro) return;

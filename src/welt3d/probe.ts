@@ -1,1 +1,41 @@
-export {};
+// Einstieg der 3D-Seite.
+import type { Welt3dZustand } from "../zug/welt3dNachrichten";
+import { hoereAufSpiel, meldeFehler, meldeUnbehandeltes, sendeAnSpiel } from "./post";
+import { seitenParameter, zahlAus } from "./seitenparameter";
+import { Weltseite } from "./seite";
+
+declare global {
+  interface Window {
+    /** Zum Nachsehen und Messen */
+    welt3d?: Weltseite;
+  }
+}
+
+const VORFUEHRZUG = "Personenwagen:zweiachser23:2,Personenwagen:dreiachser:1,Personenwagen:zweiachser3:2";
+
+function liesAnfang(): Welt3dZustand {
+  const text = (name: string, sonst: string) => seitenParameter.get(name) ?? sonst;
+  return {
+    strecke: text("strecke", "Basel SBB|Olten"),
+    pos: zahlAus("pos", 3000),
+    kmh: zahlAus("kmh", 0),
+    zeitMs: Date.now(),
+    welt: text("welt", "").split("|").filter(Boolean),
+    lok: text("lok", "prs3"),
+    lokName: text("lokname", ""),
+    ladung: text("ladung", VORFUEHRZUG),
+  };
+}
+
+meldeUnbehandeltes();
+try {
+  const seite = new Weltseite(document.body);
+  window.welt3d = seite;
+  hoereAufSpiel((nachricht) => seite.nimm(nachricht));
+  void seite.starte(liesAnfang());
+  sendeAnSpiel({ ferrovane3dBereit: true });
+} catch (fehler) {
+  const text = fehler instanceof Error ? fehler.message : String(fehler);
+  meldeFehler(text);
+  sendeAnSpiel({ ferrovane3dMeldung: { art: "ende", text } });
+}

@@ -54,7 +54,7 @@ export function ladeSpieldaten(leser: Leser = leseAusNetz): Promise<void> {
   return laufend;
 }
 
-/** Lädt und entfaltet jedes Mal neu: Der Netzaufbau ergänzt die Abschnitte an Ort und Stelle. */
+/** Lädt und entfaltet jedes Mal neu. */
 export async function fuelleSpieldaten(leser: Leser): Promise<void> {
   const [netz, handel] = await Promise.all([leseNetz(leser), leseHandel(leser)]);
   setzeSpieldaten({ ...netz, ...handel(netz.bahnhofsDaten.bahnhoefe) });

@@ -88,7 +88,7 @@ function offeneVarianten(freischaltungen: readonly string[]): string {
     .join("|");
 }
 
-const halberPerron = (bahnhof: string) => (bahnhoefe[bahnhof]?.perron_m ?? PERRON_M) / 2;
+export const halberPerron = (bahnhof: string) => (bahnhoefe[bahnhof]?.perron_m ?? PERRON_M) / 2;
 
 const felderVon = ({ laenge_m }: Abschnitt) => Math.max(1, Math.ceil(laenge_m / MASTABSTAND_M - 1e-9));
 

@@ -1,5 +1,5 @@
 // Formen aller Datendateien des Netzes. Sie werden einmal geladen und danach nur gelesen;
-// allein die Abschnitte ergänzt der Netzaufbau einmal an Ort und Stelle.
+// was der Netzaufbau ergänzt, steht in seinen eigenen Abschnitten.
 
 /** [Länge, Breite] in Grad. */
 export type Lagepunkt = [laenge: number, breite: number];

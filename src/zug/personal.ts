@@ -9,6 +9,7 @@ import {
   unbekanntSichtM,
 } from "./streckenkunde";
 import { markInEuro } from "./tarif";
+import { textZahl } from "./zufall";
 
 /** Zugleich die Reihenfolge, in der Löhne bezahlt werden: bei knapper Kasse zuerst der Heizer. */
 export const ROLLEN = [
@@ -374,8 +375,7 @@ export function zugfuehrerHoltNach(personal: Personal, bahnhoefe: readonly strin
 }
 
 function streuwert(text: string): number {
-  let x = 2166136261;
-  for (let i = 0; i < text.length; i++) x = Math.imul(x ^ text.charCodeAt(i), 16777619);
+  let x = textZahl(text);
   x ^= x >>> 16;
   x = Math.imul(x, 2246822507);
   x ^= x >>> 13;

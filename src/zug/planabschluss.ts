@@ -123,7 +123,7 @@ export function beschneide<T extends Planeintrag>(liste: readonly T[], endeM: nu
 }
 
 /** Listen, die mit dem Plan enden. */
-export const BESCHNITTENE = [
+const BESCHNITTENE = [
   "landschaft",
   "bauwerke",
   "einzelstuecke",

@@ -1,4 +1,5 @@
 // Die Orte eines Streckenplans: Bahnhöfe, Abzweige und wie es an ihnen weitergeht.
+import { halberPerron } from "./mastplan";
 import { abschnitte } from "./netz";
 import type { Abschnitt } from "./netzdaten";
 import { bahnhoefe, istAbzweig, knoten, knotenBasis } from "./schluessel";
@@ -6,12 +7,10 @@ import { beiDatenwechsel } from "./spieldaten";
 import type { Planabzweig, Planbahnhof } from "./streckenplan";
 import { baueNetzgraph, type Wegschritt } from "./wege";
 
-const PERRON_M = 200;
 const GEBAEUDE_M = 24;
 
 export const anfangVon = ({ kante, rueckwaerts }: Wegschritt) => (rueckwaerts ? kante.nach : kante.von);
 export const endeVon = ({ kante, rueckwaerts }: Wegschritt) => (rueckwaerts ? kante.von : kante.nach);
-export const halberPerron = (ort: string) => (bahnhoefe[ort]?.perron_m ?? PERRON_M) / 2;
 const anzeigename = (ort: string) => knoten[ort]?.name ?? ort;
 
 /** Ein Bahnhof mit der Mitte seines Bahnsteigs an dieser Stelle. */

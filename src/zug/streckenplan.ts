@@ -1,7 +1,7 @@
 // Der Streckenplan: eine Fahrt als gerade Messlinie in Metern, auf der alles liegt, was sie berührt.
 // 0 ist der Startbahnhof, die Meter wachsen in Fahrtrichtung.
 
-import { elektrobauStand } from "./mastplan";
+import { elektrobauStand, halberPerron } from "./mastplan";
 import { type Versorgungspunkt, versorgungsPunkte } from "./netz";
 import type {
   Bahnhofsart,
@@ -22,7 +22,7 @@ import {
   type Planschritt,
 } from "./planabschluss";
 import { kantenkennung, Planbau } from "./planabschnitt";
-import { anfangVon, endeVon, geradesteFortsetzung, halberPerron, legeAbzweig, legeBahnhof } from "./planorte";
+import { anfangVon, endeVon, geradesteFortsetzung, legeAbzweig, legeBahnhof } from "./planorte";
 import { bahnhoefe, istAbzweig, neuerSchluessel } from "./schluessel";
 import { type Einfahrsignal, setzeEinfahrsignale } from "./signale";
 import { BAUGLEIS, baustelleAm, istBaugleis } from "./varianten";

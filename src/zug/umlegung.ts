@@ -1,4 +1,5 @@
 // Tabellen, die alte Spielstände ins heutige Netz tragen: neu vermessene Abschnitte, umbenannte Stellen und Halte.
+import { kantenkennung } from "./planabschnitt";
 import { bahnhoefe } from "./schluessel";
 import { beiDatenwechsel, spieldaten } from "./spieldaten";
 import { BAUAUFTRAG, BEHELF, EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "./weltmarken";
@@ -134,16 +135,12 @@ export function neuerHaltName(name: string): string {
   return haltTabellen().namen.get(name) ?? name;
 }
 
-function quellschluessel(ort: string): string {
-  return bahnhoefe[ort]?.quelle || ort;
-}
-
 /** Abschnitt "von|nach" zur Kennung eines Streckenschritts ("Quelle>Quelle"). */
 export function abschnittZurKennung(kennung: string): string | undefined {
   if (!abschnitte) {
     abschnitte = new Map();
-    for (const { von, nach } of spieldaten.abschnittsDaten.abschnitte) {
-      abschnitte.set(`${quellschluessel(von)}>${quellschluessel(nach)}`, `${von}|${nach}`);
+    for (const abschnitt of spieldaten.abschnittsDaten.abschnitte) {
+      abschnitte.set(kantenkennung(abschnitt), `${abschnitt.von}|${abschnitt.nach}`);
     }
   }
   return abschnitte.get(kennung);

@@ -8,6 +8,7 @@ import { lagerMaxJetzt, neuerGutName } from "./vorrat";
 import { wagenGewichtKg } from "./waren";
 import { verkaufKapazitaetMitWerk } from "./werke";
 import type { AuftragszieleDatei, Bahnhofsdatei } from "./wirtschaftsdaten";
+import { textZahl } from "./zufall";
 
 export type Auftragsstufe = "leicht" | "mittel" | "schwer";
 
@@ -54,8 +55,7 @@ const STUNDE_MS = 3_600_000;
 
 /** Gleichverteilte Zahl in [0, 1), die nur am Text hängt. Reine Ganzzahlrechnung: jedes Gerät rechnet gleich. */
 export function zufallAusText(text: string): number {
-  let h = 2166136261;
-  for (let i = 0; i < text.length; i++) h = Math.imul(h ^ text.charCodeAt(i), 16777619);
+  const h = textZahl(text);
   const x = Math.imul(h ^ (h >>> 15), 2246822507) ^ Math.imul(h ^ (h >>> 13), 3266489909);
   return ((x ^ (x >>> 16)) >>> 0) / 4294967296;
 }

@@ -64,9 +64,10 @@ export function istGesperrt(abschnitt: Abschnitt, schluessel: readonly Freischal
 /** Mehr Nummern nimmt ein einzelner Bereich nicht an, damit kaputte Texte nichts aufblähen. */
 const HOECHSTENS_JE_BEREICH = 5000;
 
+/** Jenseits der sicheren Zahlen zählt `zahl + 1` nicht mehr weiter: solche Texte gelten als keine Zahl. */
 const ganzeZahl = (text: string | undefined) => {
   const zahl = text?.trim() ? Number(text) : Number.NaN;
-  return Number.isInteger(zahl) ? zahl : undefined;
+  return Number.isSafeInteger(zahl) ? zahl : undefined;
 };
 
 /** "3-7,9" -> 3, 4, 5, 6, 7, 9. */

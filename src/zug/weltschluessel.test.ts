@@ -45,6 +45,7 @@ it.each([
   ["", [], ""],
   ["5-2,1", [1], "1"],
   ["x,-3,2.5,4-", [4], "4"],
+  ["99999999999999999999,7-99999999999999999999", [7], "7"],
 ])("liest den Bereich %j", (text, zahlen, geschrieben) => {
   const gelesen = bereicheLesen(text);
   expect([...gelesen]).toEqual(zahlen);

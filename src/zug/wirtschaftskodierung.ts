@@ -218,7 +218,13 @@ class GepackterBahnhof implements Bahnhofsdatei {
       return betrieb;
     });
     const gemacht = new Set(ergebnis.flatMap((betrieb) => (betrieb.fuerDenOrt ? [] : betrieb.macht)));
-    return [...ergebnis, ...landbetriebe(Object.keys(this.gueter.kaufen).filter((gut) => !gemacht.has(gut)))];
+    const { kaufen, verkaufen } = this.gueter;
+    const land = landbetriebe(Object.keys(kaufen).filter((gut) => !gemacht.has(gut)));
+    // Was der Ort weder abnimmt noch selbst hat, soll ihm auch niemand bringen wollen.
+    return [...ergebnis, ...land].map((betrieb) => ({
+      ...betrieb,
+      braucht: betrieb.braucht.filter((gut) => gut in verkaufen || gut in kaufen),
+    }));
   }
 }
 

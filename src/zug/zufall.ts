@@ -2,6 +2,13 @@
 
 const WORT = 2 ** 32;
 
+/** FNV-1a über die Zeichen: eine ganze Zahl von 32 Bit, auf jedem Gerät dieselbe. */
+export function textZahl(text: string): number {
+  let h = 2166136261;
+  for (let i = 0; i < text.length; i++) h = Math.imul(h ^ text.charCodeAt(i), 16777619);
+  return h >>> 0;
+}
+
 /** Zahlenfolge in [0, 1) zu einer Zahl. */
 export function streuung(saat: number): () => number {
   // Das Produkt entsteht als Fließkommazahl; erst danach fällt es auf 32 Bit.

@@ -1,15 +1,16 @@
 // Wald in Zellen von 200 m und die Orte der Gegend.
-import { rauschen, stufe } from "../../src/welt/gelaendeform";
+import { rauschen, streu, stufe } from "../../src/welt/gelaendeform";
 import { NAH_KACHEL_M, WALDZELLEN } from "../../src/welt/gelaendekacheln";
 import type { Projektion } from "../../src/welt/projektion";
 import { knoten } from "../../src/zug/schluessel";
 import { spieldaten } from "../../src/zug/spieldaten";
+import { type Gewaesser, uferVon } from "./gewaesser";
 import type { Gleisraster } from "./gleise";
 import type { Grund } from "./grund";
 import type { Land } from "./land";
 
 const ZELLE_M = NAH_KACHEL_M / WALDZELLEN;
-const BAND_M = 700;
+const BAND_M = 380;
 const WALDGRENZE_M = 1850;
 
 /** Wald je Band an der Strecke: was der Zug sieht, gilt auch im Land. */
@@ -32,18 +33,24 @@ export function baueWald(i: number, j: number, land: Land, grund: Grund, gleise:
     const gz = (land.lies(x, z + 99) - land.lies(x, z - 99)) / 198;
     const hang = Math.hypot(gx, gz) || 0;
     const relief = grund.relief.lies(x, z);
-    const fleckig = 0.6 * rauschen(x / 5200, z / 5200, 81) + 0.4 * rauschen(x / 1700, z / 1700, 82);
+    // Schräg und verzogen: Waldränder folgen keinem Raster.
+    const a = 0.81 * x + 0.59 * z + 700 * rauschen(x / 1500, z / 1500, 83);
+    const b = 0.81 * z - 0.59 * x + 700 * rauschen(x / 1500, z / 1500, 84);
+    const fleckig = 0.6 * rauschen(a / 4300, b / 4300, 81) + 0.5 * rauschen(a / 1400, b / 1400, 82);
     const anteil =
-      0.24 + 0.75 * stufe(0.08, 0.4, hang) + 0.25 * stufe(60, 400, relief) - stufe(WALDGRENZE_M - 250, WALDGRENZE_M, h);
-    let dichte = Math.min(3, Math.max(0, Math.floor((anteil - 0.5 + 0.75 * fleckig) * 6 + 1)));
-    let abstand = Infinity;
-    gleise.ringsum(x, z, BAND_M, ({ band }, k, d) => {
+      0.22 +
+      0.45 * stufe(0.08, 0.4, hang) +
+      0.4 * stufe(40, 420, relief) -
+      1.5 * stufe(WALDGRENZE_M - 250, WALDGRENZE_M, h);
+    let dichte = Math.min(3, Math.max(0, Math.floor((anteil - 0.3 + 0.9 * fleckig) * 5 + 1)));
+    const breit = 0.5 + 0.5 * rauschen(x / 900, z / 900, 85);
+    let abstand = BAND_M * (0.45 + 1.5 * breit * breit);
+    gleise.ringsum(x, z, BAND_M * 2, ({ band }, k, d) => {
       if (d >= abstand) return;
       abstand = d;
-      const name = gleise.netz.arten[band[k]];
-      const amGleis = BANDWALD[name];
-      // Felder und Orte am Gleis bleiben offen, der Hang dahinter darf bewaldet sein.
-      dichte = amGleis ?? (d < 350 || hang < 0.12 ? 0 : dichte);
+      // Was der Zug am Gleis sieht, gilt auch im Land: Felder und Orte offen, Wald als Wald.
+      const amGleis = BANDWALD[gleise.netz.arten[band[k]]] ?? 0;
+      dichte = d < BAND_M / 2 || amGleis > 0 ? amGleis : Math.min(dichte, 1);
     });
     raster[c >> 2] |= dichte << ((c & 3) * 2);
   }
@@ -79,6 +86,7 @@ export function ergaenzeDoerfer(
   orte: readonly Ort[],
   land: Land,
   kacheln: readonly (readonly [number, number])[],
+  gewaesser: readonly Gewaesser[],
 ): Ort[] {
   const belegt = new Set<string>();
   const zelle = (wert: number) => Math.floor(wert / DORF_M);
@@ -89,12 +97,12 @@ export function ergaenzeDoerfer(
   for (const [i, j] of kacheln) {
     for (let a = zelle(i * NAH_KACHEL_M); a < zelle((i + 1) * NAH_KACHEL_M); a++) {
       for (let b = zelle(j * NAH_KACHEL_M); b < zelle((j + 1) * NAH_KACHEL_M); b++) {
-        if (belegt.has(a + "|" + b) || (a + b) % 2 !== 0) continue;
+        if (belegt.has(a + "|" + b) || streu(a, b, 99) > 0.6) continue;
         let bester: Ort | undefined;
         let wertung = 0.09;
         for (let k = 0; k < 12; k++) {
-          const x = Math.round((a + 0.2 + 0.2 * (k % 4)) * DORF_M);
-          const z = Math.round((b + 0.25 + 0.25 * Math.floor(k / 4)) * DORF_M);
+          const x = Math.round((a + 0.06 + 0.88 * streu(a, b, k)) * DORF_M);
+          const z = Math.round((b + 0.06 + 0.88 * streu(a, b, k + 50)) * DORF_M);
           const h = land.lies(x, z);
           const hang =
             Math.hypot(land.lies(x + 150, z) - land.lies(x - 150, z), land.lies(x, z + 150) - land.lies(x, z - 150)) /
@@ -104,7 +112,7 @@ export function ergaenzeDoerfer(
           const einwohner = 180 + Math.round(420 * (0.5 + 0.5 * rauschen(x / 3000, z / 3000, 91)));
           bester = { x, z, klasse: klasseVon(einwohner), einwohner };
         }
-        if (bester) doerfer.push(bester);
+        if (bester && !gewaesser.some((see) => uferVon(see, bester.x, bester.z) < 150)) doerfer.push(bester);
       }
     }
   }

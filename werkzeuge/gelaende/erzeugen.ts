@@ -1,6 +1,6 @@
 // Schreibt das Gelände der 3D-Welt aus den Faktentabellen und dem Netz: `npm run gelaende -- <Ordner der Fakten>`.
 // GEBIET=West,Süd,Ost,Nord beschränkt den Lauf auf ein Stück der Karte.
-import { mkdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 import { gzipSync } from "node:zlib";
@@ -22,7 +22,7 @@ import { fuelleSpieldaten } from "../../src/zug/datenlader";
 import { spieldaten } from "../../src/zug/spieldaten";
 import { faktenordner, leseFakten } from "../daten/fakten";
 import { baueWald, ergaenzeDoerfer, type Ort, sammleOrte } from "./bewuchs";
-import { baueGewaesser, type Gewaesser, kuestenraster } from "./gewaesser";
+import { baueGewaesser, type Gewaesser, kuestenraster, uferVon } from "./gewaesser";
 import { Gitter } from "./gitter";
 import { Gleisraster, legeGleisnetz } from "./gleise";
 import { baueGrund, liesGrobesGelaende } from "./grund";
@@ -39,7 +39,7 @@ const beginn = performance.now();
 const melde = (text: string) =>
   console.log(`${((performance.now() - beginn) / 1000).toFixed(0).padStart(4)} s  ${text}`);
 
-function schreibe(name: string, teile: Uint8Array<ArrayBufferLike>[]): number {
+function schreibe(name: string, teile: Uint8Array[]): number {
   const datei = join(ZIEL, name);
   mkdirSync(dirname(datei), { recursive: true });
   const bytes = gzipSync(Buffer.concat(teile), { level: 9 });
@@ -47,6 +47,14 @@ function schreibe(name: string, teile: Uint8Array<ArrayBufferLike>[]): number {
   bytes[9] = 255;
   writeFileSync(datei, bytes);
   return bytes.length;
+}
+
+/** Löscht Kacheln eines früheren Laufs, die es nicht mehr gibt. */
+function raeumeAuf(verzeichnis: Kachelverzeichnis): void {
+  for (const art of ["nah", "fern"] as const) {
+    const gueltig = new Set(verzeichnis[art].map((name) => `${name}.bin`));
+    for (const datei of readdirSync(join(ZIEL, art))) if (!gueltig.has(datei)) rmSync(join(ZIEL, art, datei));
+  }
 }
 
 /** Wie weit das Gespeicherte vom Gerechneten abweichen darf: am Gleis wenig, im Gebirge und in der Ferne mehr. */
@@ -85,11 +93,7 @@ function gleisferne(vorlage: Gitter, gleise: Gleisraster): Gitter {
 
 /** Teilt Läufe auf die Kacheln, in denen ihre Stücke beginnen; Nachbarstücke teilen einen Punkt. */
 function verteileLaeufe(laeufe: readonly Lauf[], gewaesser: readonly Gewaesser[]): Map<string, Kachelkopf["fluesse"]> {
-  const imSee = (x: number, z: number) =>
-    gewaesser.some(({ ufer }) => {
-      const drin = x > ufer.x0 && z > ufer.z0 && x < ufer.x0 + ufer.breite * ufer.schritt;
-      return drin && z < ufer.z0 + ufer.hoehe * ufer.schritt && ufer.werte[ufer.zelle(x, z)] < -90;
-    });
+  const imSee = (x: number, z: number) => gewaesser.some((see) => uferVon(see, x, z) < -90);
   const jeKachel = new Map<string, Kachelkopf["fluesse"]>();
   const lege = (p: [number, number][], km2: number) => {
     const i = Math.floor(p[0][0] / NAH_KACHEL_M);
@@ -144,19 +148,12 @@ function ufervon(i: number, j: number, gewaesser: readonly Gewaesser[]) {
       ufer.x0 + ufer.breite * ufer.schritt > x0 &&
       ufer.z0 + ufer.hoehe * ufer.schritt > z0,
   );
-  const abstand = ({ ufer }: Gewaesser, x: number, z: number) =>
-    x < ufer.x0 ||
-    z < ufer.z0 ||
-    x > ufer.x0 + (ufer.breite - 1) * ufer.schritt ||
-    z > ufer.z0 + (ufer.hoehe - 1) * ufer.schritt
-      ? UFER_WEIT_M
-      : ufer.lies(x, z);
   const werte = new Float32Array(ZEILE * ZEILE).fill(UFER_WEIT_M);
   const seen: Gewaesser[] = [];
   for (const see of nah) {
     let trifft = false;
     for (let k = 0; k < werte.length; k++) {
-      const d = abstand(see, x0 + (k % ZEILE) * NAH_SCHRITT_M, z0 + Math.floor(k / ZEILE) * NAH_SCHRITT_M);
+      const d = uferVon(see, x0 + (k % ZEILE) * NAH_SCHRITT_M, z0 + Math.floor(k / ZEILE) * NAH_SCHRITT_M);
       if (d < UFER_WEIT_M - 1) trifft = true;
       if (d < werte[k]) werte[k] = d;
     }
@@ -169,7 +166,7 @@ function ufervon(i: number, j: number, gewaesser: readonly Gewaesser[]) {
     const z = z0 + (Math.floor(c / SEEZELLEN) + 0.5) * weite;
     let naechster = UFER_WEIT_M - 1;
     seen.forEach((see, nummer) => {
-      const d = abstand(see, x, z);
+      const d = uferVon(see, x, z);
       if (d >= naechster) return;
       naechster = d;
       zellen[c] = nummer;
@@ -185,16 +182,15 @@ async function erzeuge(): Promise<void> {
   const abbildung = erzeugeAbbildung();
   const { zuLage } = abbildung;
 
-  const netz = legeGleisnetz(
-    zuLage,
-    (laenge, breite) => laenge >= west && laenge <= ost && breite >= sued && breite <= nord,
-  );
+  const drin = (laenge: number, breite: number, rand = 0) =>
+    laenge >= west - rand && laenge <= ost + rand && breite >= sued - rand && breite <= nord + rand;
+  const netz = legeGleisnetz(zuLage, (laenge, breite) => drin(laenge, breite, 0.5));
   const gleise = new Gleisraster(netz, 250, 1);
   melde(`${netz.zuege.length} Abschnitte gelegt`);
   const grob = liesGrobesGelaende(fakten.gelaende, abbildung);
   const ganz = process.env["GEBIET"] === undefined;
   const gewaesser = baueGewaesser(
-    fakten.seen,
+    fakten.seen.filter(({ ring }) => ring.some(([laenge, breite]) => drin(laenge, breite, 0.7))),
     spieldaten.kartengrund.meer.flat(),
     ganz || nord > 53 ? kuestenraster(zuLage) : new Gitter(0, 0, 100, 1, 1),
     zuLage,
@@ -204,12 +200,12 @@ async function erzeuge(): Promise<void> {
   melde(`${gewaesser.length} Gewässer`);
   const grund = baueGrund(grob, netz, (boden) => {
     for (const { ufer, spiegel } of gewaesser) {
-      const jede = Math.max(1, Math.floor(400 / ufer.schritt));
-      for (let j = 0; j < ufer.hoehe; j += jede) {
-        for (let i = 0; i < ufer.breite; i += jede) {
-          if (ufer.werte[j * ufer.breite + i] > 0) continue;
-          boden.werte[boden.zelle(ufer.x0 + i * ufer.schritt, ufer.z0 + j * ufer.schritt)] = spiegel;
-        }
+      for (let zelle = boden.zelle(ufer.x0, ufer.z0); zelle < boden.werte.length; zelle++) {
+        const x = boden.zellenX(zelle);
+        const z = boden.zellenZ(zelle);
+        if (z > ufer.z0 + ufer.hoehe * ufer.schritt) break;
+        if (x < ufer.x0 || z < ufer.z0 || x > ufer.x0 + ufer.breite * ufer.schritt) continue;
+        if (ufer.werte[ufer.zelle(x, z)] < -120) boden.werte[zelle] = spiegel;
       }
     }
   });
@@ -224,6 +220,8 @@ async function erzeuge(): Promise<void> {
     const i = Math.floor(boden.zellenX(zelle) / NAH_KACHEL_M);
     const j = Math.floor(boden.zellenZ(zelle) / NAH_KACHEL_M);
     if (gebraucht.has(i + "_" + j)) continue;
+    // Nur Kacheln, um die herum alle Gleise bekannt sind: sonst passte ihr Rand nicht zu den Nachbarn.
+    if (!drin(...abbildung.zuLonLat((i + 0.5) * NAH_KACHEL_M, (j + 0.5) * NAH_KACHEL_M))) continue;
     gebraucht.add(i + "_" + j);
     kacheln.push([i, j]);
   }
@@ -231,6 +229,7 @@ async function erzeuge(): Promise<void> {
   const laeufe = baueLaeufe({
     fluesse: fakten.fluesse,
     boden,
+    relief: grund.relief,
     gewaesser,
     gleise,
     bruecken: netz.bruecken,
@@ -244,9 +243,8 @@ async function erzeuge(): Promise<void> {
   land.hebeUfer();
   melde("Land geformt");
 
-  if (ganz) for (const art of ["nah", "fern"]) rmSync(join(ZIEL, art), { recursive: true, force: true });
   const orte = sammleOrte(zuLage);
-  const alleOrte = [...orte, ...ergaenzeDoerfer(orte, land, kacheln)];
+  const alleOrte = [...orte, ...ergaenzeDoerfer(orte, land, kacheln, gewaesser)];
   const ortsliste = new Map<string, Ort[]>();
   for (const ort of alleOrte) {
     const name = Math.floor(ort.x / NAH_KACHEL_M) + "_" + Math.floor(ort.z / NAH_KACHEL_M);
@@ -272,7 +270,11 @@ async function erzeuge(): Promise<void> {
     const laenge = new Uint8Array(4);
     new DataView(laenge.buffer).setUint32(0, text.length);
     const darf = genauigkeit(i, j, grund.relief, ferne);
-    const teile = [laenge, text, Uint8Array.from(schreibeHoehen(land.hoehen(i, j), MASCHEN, (k) => darf[k]))];
+    const teile: Uint8Array[] = [
+      laenge,
+      text,
+      Uint8Array.from(schreibeHoehen(land.hoehen(i, j), MASCHEN, (k) => darf[k])),
+    ];
     teile.push(baueWald(i, j, land, grund, gleise));
     if (ufer.seen.length > 0) {
       teile.push(
@@ -340,7 +342,14 @@ async function erzeuge(): Promise<void> {
     ]);
     verzeichnis.fern.push(name);
   }
-  writeFileSync(join(ZIEL, "gelaende.json"), `${JSON.stringify(verzeichnis)}\n`);
+  if (ganz) raeumeAuf(verzeichnis);
+  const index = join(ZIEL, "gelaende.json");
+  if (!ganz && existsSync(index)) {
+    const alt = JSON.parse(readFileSync(index, "utf8")) as Kachelverzeichnis;
+    for (const art of ["nah", "fern"] as const)
+      verzeichnis[art] = [...new Set([...alt[art], ...verzeichnis[art]])].sort();
+  }
+  writeFileSync(index, `${JSON.stringify(verzeichnis)}\n`);
   melde(`fertig: ${(bytes / 1e6).toFixed(1)} MB`);
 }
 

@@ -18,6 +18,15 @@ export interface Gewaesser {
   ufer: Gitter;
 }
 
+/** Meter zum Ufer dieses Gewässers; fern davon der größte Wert. */
+export const uferVon = ({ ufer }: Gewaesser, x: number, z: number): number =>
+  x < ufer.x0 ||
+  z < ufer.z0 ||
+  x > ufer.x0 + (ufer.breite - 1) * ufer.schritt ||
+  z > ufer.z0 + (ufer.hoehe - 1) * ufer.schritt
+    ? UFER_WEIT_M
+    : ufer.lies(x, z);
+
 const SEE_ZELLE_M = 50;
 const MEER_ZELLE_M = 100;
 const RAND_M = 900;
@@ -56,56 +65,62 @@ function fuelle(ringe: readonly Punkt[][], gitter: Gitter): Uint8Array {
   return nass;
 }
 
-/** Quadrat des Abstands zur nächsten Zelle mit dem Wert, in Zellen; eine Reihe nach der anderen. */
-function abstand2(marken: Uint8Array, wert: number, breite: number, hoehe: number): Float32Array {
-  const weit = 1e12;
-  const d = Float32Array.from(marken, (marke) => (marke === wert ? 0 : weit));
-  const n = Math.max(breite, hoehe);
-  const f = new Float64Array(n);
-  const v = new Int32Array(n);
-  const grenze = new Float64Array(n + 1);
-  const reihe = (ab: number, weiter: number, laenge: number) => {
-    for (let i = 0; i < laenge; i++) f[i] = d[ab + i * weiter];
-    let k = 0;
-    v[0] = 0;
-    grenze[0] = -Infinity;
-    grenze[1] = Infinity;
-    for (let q = 1; q < laenge; q++) {
-      const schnitt = () => (f[q] + q * q - (f[v[k]] + v[k] * v[k])) / (2 * q - 2 * v[k]);
-      let s = schnitt();
-      while (s <= grenze[k]) {
-        k--;
-        s = schnitt();
+/** Zwei Läufe über die Nachbarn, Springerzüge eingeschlossen: auf zwei Hundertstel genau, und das in einem Zug. */
+const ZUEGE = [
+  [-1, 0, 1],
+  [0, -1, 1],
+  [-1, -1, Math.SQRT2],
+  [1, -1, Math.SQRT2],
+  [-2, -1, Math.sqrt(5)],
+  [2, -1, Math.sqrt(5)],
+  [-1, -2, Math.sqrt(5)],
+  [1, -2, Math.sqrt(5)],
+] as const;
+
+/** Abstand jeder Zelle zur nächsten mit dem Wert, in Zellen. */
+function abstandZu(marken: Uint8Array, wert: number, breite: number): Float32Array {
+  const d = new Float32Array(marken.length).fill(1e6);
+  for (let i = 0; i < d.length; i++) if (marken[i] === wert) d[i] = 0;
+  const rand = 2 * breite + 2;
+  const laufe = (richtung: 1 | -1) => {
+    for (let n = rand; n < d.length - rand; n++) {
+      const i = richtung === 1 ? n : d.length - 1 - n;
+      let kleinster = d[i];
+      if (kleinster === 0) continue;
+      for (const [a, b, weite] of ZUEGE) {
+        const ueber = d[i + richtung * (b * breite + a)] + weite;
+        if (ueber < kleinster) kleinster = ueber;
       }
-      k++;
-      v[k] = q;
-      grenze[k] = s;
-      grenze[k + 1] = Infinity;
-    }
-    k = 0;
-    for (let q = 0; q < laenge; q++) {
-      while (grenze[k + 1] < q) k++;
-      d[ab + q * weiter] = (q - v[k]) ** 2 + f[v[k]];
+      d[i] = kleinster;
     }
   };
-  for (let i = 0; i < breite; i++) reihe(i, breite, hoehe);
-  for (let j = 0; j < hoehe; j++) reihe(j * breite, 1, breite);
+  laufe(1);
+  laufe(-1);
   return d;
 }
 
 function uferabstand(nass: Uint8Array, gitter: Gitter): void {
-  const land = abstand2(nass, 0, gitter.breite, gitter.hoehe);
-  const wasser = abstand2(nass, 1, gitter.breite, gitter.hoehe);
+  const { breite, schritt, werte } = gitter;
+  const land = abstandZu(nass, 0, breite);
+  const wasser = abstandZu(nass, 1, breite);
   for (let i = 0; i < nass.length; i++) {
-    const zellen = nass[i] ? 0.5 - Math.sqrt(land[i]) : Math.sqrt(wasser[i]) - 0.5;
-    gitter.werte[i] = Math.min(UFER_WEIT_M, Math.max(-UFER_WEIT_M, zellen * gitter.schritt));
+    const zellen = nass[i] ? 0.5 - land[i] : wasser[i] - 0.5;
+    land[i] = Math.min(UFER_WEIT_M, Math.max(-UFER_WEIT_M, zellen * schritt));
+  }
+  // Einmal mitteln: sonst zeigt das Ufer die Treppen der Zellen.
+  werte.set(land);
+  for (let i = breite + 1; i < werte.length - breite - 1; i++) {
+    if (Math.abs(land[i]) > 4 * schritt) continue;
+    const quer = land[i - 1] + land[i + 1] + land[i - breite] + land[i + breite];
+    const schraeg = land[i - breite - 1] + land[i - breite + 1] + land[i + breite - 1] + land[i + breite + 1];
+    werte[i] = (4 * land[i] + 2 * quer + schraeg) / 16;
   }
 }
 
 /** Nimmt schmale Wasserflächen weg, die das Gleis vom See trennt. */
 function loescheBuchten(nass: Uint8Array, amGleis: Uint8Array, gitter: Gitter): void {
-  const { breite, hoehe, schritt } = gitter;
-  const tiefe = abstand2(nass, 0, breite, hoehe);
+  const { breite, schritt } = gitter;
+  const tiefe = abstandZu(nass, 0, breite);
   const flaeche = new Int32Array(nass.length);
   const stapel: number[] = [];
   let nummer = 0;
@@ -140,7 +155,7 @@ function loescheBuchten(nass: Uint8Array, amGleis: Uint8Array, gitter: Gitter): 
   for (let i = 0; i < nass.length; i++) {
     if (!nass[i]) continue;
     const { zellen, tief, gleis } = angaben[flaeche[i] - 1];
-    if (gleis && zellen < groesste && Math.sqrt(tief) * schritt < BUCHT_M) nass[i] = 0;
+    if (gleis && zellen < groesste && tief * schritt < BUCHT_M) nass[i] = 0;
   }
 }
 

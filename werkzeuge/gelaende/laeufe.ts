@@ -1,5 +1,5 @@
 // Flüsse und Bäche: die bekannten aus der Karte, die übrigen aus dem Abfluss. Sie formen die Täler.
-import { streu } from "../../src/welt/gelaendeform";
+import { streu, stufe } from "../../src/welt/gelaendeform";
 import type { Projektion, Punkt } from "../../src/welt/projektion";
 import type { Fluss } from "../daten/fakten";
 import { type Abfluss, entwaessere } from "./abfluss";
@@ -19,9 +19,13 @@ export interface Lauf {
   b: number;
 }
 
-const TAL_AB_KM2 = 8;
+const TAL_AB_KM2 = 3.5;
 const WASSER_AB_KM2 = 45;
 const GRABEN_M = 60;
+const EINSCHNITT = 0.3;
+const EINSCHNITT_HOECHSTENS_M = 340;
+const MUENDUNGSGEFAELLE = 0.06;
+const QUELLTAL_M = 1600;
 const ZUFLUSS_M = 2500;
 
 /** Breite eines Flusses zu seinem Einzugsgebiet: Rhein bei Basel 190 m, Aare bei Bern 50 m. */
@@ -102,6 +106,7 @@ function schwinge(p: Punkt[], flach: number): Punkt[] {
 export interface Laufauftrag {
   fluesse: readonly Fluss[];
   boden: Gitter;
+  relief: Gitter;
   gewaesser: readonly Gewaesser[];
   gleise: Gleisraster;
   bruecken: readonly Wasserbruecke[];
@@ -111,7 +116,7 @@ export interface Laufauftrag {
 }
 
 export function baueLaeufe(auftrag: Laufauftrag): Lauf[] {
-  const { fluesse, boden, gewaesser, gleise, zuLage, gefragt } = auftrag;
+  const { fluesse, boden, relief, gewaesser, gleise, zuLage, gefragt } = auftrag;
   const bruecken = new Brueckenraster(auftrag.bruecken);
   const karte = fluesse.map(({ name, punkte }) => ({
     name,
@@ -217,8 +222,17 @@ export function baueLaeufe(auftrag: Laufauftrag): Lauf[] {
     const q = sichtbar ? verlegeLauf(p, b / 2, gleise, bruecken) : p;
     if (sichtbar) q.forEach(merke);
     const n = Math.max(1, q.length - 1);
-    const soll = q.map(([x, z]) => {
-      let h = boden.lies(x, z) - 2;
+    const [mx, mz] = q[n];
+    const muendungM = boden.lies(mx, mz);
+    const soll = q.map(([x, z], i) => {
+      const grund = boden.lies(x, z);
+      const hoch = relief.lies(x, z);
+      // Das Kilometermittel füllt Seitentäler auf: der Bach liegt tiefer, aber nie unter seiner Mündung.
+      // An der Quelle beginnt sein Tal erst, sonst stünde dort eine Grube.
+      const beginnt = stufe(0, QUELLTAL_M, Math.hypot(x - q[0][0], z - q[0][1]));
+      const tief = Math.min(EINSCHNITT_HOECHSTENS_M, EINSCHNITT * hoch * stufe(30, 260, hoch)) + 2;
+      const hang = muendungM + Math.hypot(x - mx, z - mz) * Math.min(MUENDUNGSGEFAELLE, hoch / 4000);
+      let h = Math.min(grund, Math.max(hang - 2, grund - tief * (i === 0 ? 0 : beginnt)));
       gleise.ringsum(x, z, 450, (zug, k) => {
         if (zug.art[k] === 0) h = Math.min(h, zug.h[k] - 4);
       });

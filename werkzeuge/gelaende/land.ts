@@ -14,8 +14,12 @@ const GRAT_AB_M = 750;
 const GRAT_VOLL_M = 1900;
 const GIPFEL_M = 390;
 const GIPFEL_RELIEF_M = 450;
+/** Kuppen und Mulden im Hügelland. */
+const HUEGEL = 0.2;
 
-const TAL_HANG_M = 750;
+/** Je tiefer ein Tal liegt, desto weiter reichen seine Hänge. */
+const TAL_HANG_M = 300;
+const TAL_HANG_WEIT_M = 1200;
 const TAL_BREITE = 17;
 const TAL_FLACH = 0.008;
 const TERRASSE_M = 8;
@@ -90,7 +94,7 @@ export class Land {
         ah: z[i] + 2,
         bh: z[k] + 2,
         sohle,
-        hang: TAL_HANG_M,
+        hang: Math.min(TAL_HANG_WEIT_M, TAL_HANG_M + 1.6 * Math.max(0, this.berg(p[i][0], p[i][1]) - z[i])),
         terrassen: km2[i] > 60,
       });
     }
@@ -135,24 +139,34 @@ export class Land {
         ah: h[a] - 1,
         bh: h[b] - 1,
         sohle: 60,
-        hang: 620,
+        hang: 480,
         terrassen: false,
       });
     }
   }
 
+  /** Aus dem stumpfen Mittel werden Grate und Mulden: oben fehlt, was zwischen ihnen zu viel ist. */
   private berg(x: number, z: number): number {
-    let h = this.grund.berge.lies(x, z);
+    const h = this.grund.berge.lies(x, z);
     const relief = this.grund.relief.lies(x, z);
-    if (relief > GRAT_AB_M * 0.4) {
-      const q = rauschen(x / 2600, z / 2600, 71);
-      const p = rauschen(x / 1150 + q * 0.35, z / 1150, 72);
-      const u = 1 - Math.sqrt(q * q + 0.012);
-      const v = 1 - Math.sqrt(p * p + 0.012);
-      h += GRAT * relief * stufe(GRAT_AB_M * 0.4, GRAT_VOLL_M, relief) * (u * u * 1.1 + v * v * u * 0.75 - 0.62);
-    }
-    if (relief > 80) h += GIPFEL_M * (1 - Math.exp(-relief / GIPFEL_RELIEF_M)) * stufe(80, 350, relief);
-    return h;
+    if (relief <= 25) return h;
+    const hub =
+      GIPFEL_M * (1 - Math.exp(-relief / GIPFEL_RELIEF_M)) * stufe(80, 350, relief) +
+      GRAT * relief * stufe(GRAT_AB_M * 0.4, GRAT_VOLL_M, relief);
+    // Schräg zum Raster und leicht verzogen, sonst laufen Grate genau nach Norden und Osten.
+    const a = 0.83 * x + 0.56 * z + 500 * rauschen(x / 3100, z / 3100, 73);
+    const b = 0.83 * z - 0.56 * x + 500 * rauschen(x / 3100, z / 3100, 74);
+    const kuppe = HUEGEL * relief * stufe(25, 130, relief) * (1 - stufe(500, 1100, relief));
+    const runde = h + kuppe * (rauschen(a / 1900, b / 1900, 75) + 0.4 * rauschen(a / 800, b / 800, 76));
+    if (relief <= 80) return runde;
+    const q = rauschen(a / 2600, b / 2600, 71);
+    const p = rauschen(a / 1150 + q * 0.35, b / 1150, 72);
+    const u = 1 - Math.sqrt(q * q + 0.012);
+    const v = 1 - Math.sqrt(p * p + 0.012);
+    // Sanfte Berge bleiben rund, je höher das Gebirge, desto schärfer.
+    const hoch = stufe(250, 1300, relief);
+    const scharf = 0.35 + 0.65 * hoch;
+    return runde + hub * (1.15 - 0.35 * hoch + scharf * (1.9 * (0.62 * u * u + 0.38 * v * v * u) - 1.05));
   }
 
   /** Über alle Läufe gilt das Tiefste: so bleibt das Land stetig. */
@@ -204,8 +218,8 @@ export class Land {
 
   baue(kacheln: readonly (readonly [number, number])[]): void {
     for (const [i, j] of kacheln) this.kacheln.set(i + "_" + j, this.forme(i, j));
-    this.passeAn(1000, 5, 0);
-    this.passeAn(320, 2, 2.5);
+    this.passeAn(700, 5, 0);
+    this.passeAn(300, 2, 2.5);
   }
 
   hoehen(i: number, j: number): Float32Array {
@@ -320,7 +334,7 @@ export class Land {
 
   /** Mittel und Höchstes um einen Punkt des fernen Gitters: Gipfel sollen im Umriss bleiben. */
   fern(x: number, z: number): number {
-    if (Number.isNaN(this.lies(x, z))) return this.berg(x, z);
+    if (Number.isNaN(this.lies(x, z))) return Math.max(0, this.berg(x, z));
     let summe = 0;
     let zahl = 0;
     let hoechstes = -Infinity;
@@ -333,6 +347,6 @@ export class Land {
         hoechstes = Math.max(hoechstes, h);
       }
     }
-    return summe / zahl + 0.35 * (hoechstes - summe / zahl);
+    return Math.max(0, summe / zahl + 0.35 * (hoechstes - summe / zahl));
   }
 }

@@ -9,8 +9,14 @@ const FENSTER = 110;
 const WEITER = 75;
 const RAND_M = 1500;
 const FREI_M = 26;
-const QUERUNG = 60;
-const BRUECKE = 1.5;
+/** Kosten einer Zelle quer über das Gleis: ein Bach darf eher hinüber als ein Strom. */
+const querung = (r: number) => Math.round(60 + 9 * r);
+/** Auch an einer Brücke quert der Fluss nur, wenn er muss: die Karte setzt Brücken, wo sie sich um das Gleis irrt. */
+const BRUECKE = 0.35;
+/** Der Kartenpunkt, auf den ein Fenster zielt, liegt selbst oft auf der falschen Seite des Gleises. */
+const ZIELKREIS_M = 1100;
+/** Ab hier wird ein Umweg nicht mehr teurer. */
+const FERN_ZELLEN = 50;
 
 export function teileGleich(punkte: readonly Punkt[], schritt: number): Punkt[] {
   const neu: Punkt[] = [[punkte[0][0], punkte[0][1]]];
@@ -88,7 +94,8 @@ class Fenster {
     this.z0 + Math.floor(zelle / this.breite) * ZELLE_M,
   ];
 
-  private setze(x: number, z: number, radius: number, wert: number, nurWo = false): void {
+  /** Setzt Kosten im Kreis: mehr, wo weniger steht, oder weniger, wo genau `statt` steht. */
+  private setze(x: number, z: number, radius: number, wert: number, statt?: number): void {
     const r = Math.ceil(radius / ZELLE_M);
     const i0 = Math.round((x - this.x0) / ZELLE_M);
     const j0 = Math.round((z - this.z0) / ZELLE_M);
@@ -97,7 +104,9 @@ class Fenster {
         const dx = this.x0 + i * ZELLE_M - x;
         const dz = this.z0 + j * ZELLE_M - z;
         const zelle = j * this.breite + i;
-        if (dx * dx + dz * dz <= radius * radius && (!nurWo || this.kosten[zelle] > 0)) this.kosten[zelle] = wert;
+        if (dx * dx + dz * dz > radius * radius) continue;
+        const hier = this.kosten[zelle];
+        if (statt === undefined ? hier < wert : hier === statt) this.kosten[zelle] = wert;
       }
     }
   }
@@ -108,12 +117,22 @@ class Fenster {
     const z1 = this.z0 + this.hoehe * ZELLE_M;
     const mitteX = (this.x0 + x1) / 2;
     const mitteZ = (this.z0 + z1) / 2;
-    const frei = Math.max(r + FREI_M, ZELLE_M * 0.75);
-    gleise.ringsum(mitteX, mitteZ, Math.hypot(x1 - mitteX, z1 - mitteZ), ({ x, z, art }, k) => {
-      if (art[k] === 0) this.setze(x[k], z[k], frei, QUERUNG);
-    });
+    // Nah am Gleis ist es teuer, quer darüber fast verboten: zwischen zwei Gleisen bleibt der Fluss in der Mitte.
+    // Dicker als eine Zelle über Eck, sonst schlüpft ein schräger Schritt hindurch.
+    const mauer = ZELLE_M * 1.05;
+    for (const [radius, wert] of [
+      [Math.max(r + FREI_M, mauer), 1],
+      [Math.max(0.6 * r + FREI_M, mauer), 2.5],
+      [mauer, querung(r)],
+    ]) {
+      gleise.ringsum(mitteX, mitteZ, Math.hypot(x1 - mitteX, z1 - mitteZ), ({ x, z, art }, k) => {
+        if (art[k] === 0) this.setze(x[k], z[k], radius, wert);
+      });
+    }
     for (const { x, z, laenge } of bruecken.in(this.x0, this.z0, x1, z1)) {
-      this.setze(x, z, Math.max(laenge / 2, r) + 60, BRUECKE, true);
+      // Unter einer Bachbrücke fließt kein Strom.
+      if (laenge < 1.2 * r - 10) continue;
+      this.setze(x, z, Math.max(laenge / 2, r) + 60, BRUECKE * querung(r), querung(r));
     }
     const fern = new Float32Array(this.kosten.length).fill(1e6);
     for (const punkt of lauf) fern[this.zelle(punkt)] = 0;
@@ -139,11 +158,15 @@ class Fenster {
         zieh(c, c + b - 1, 1.41);
       }
     }
-    for (let c = 0; c < fern.length; c++) this.kosten[c] += 1 + 2.5 * ((fern[c] * ZELLE_M) / 700) ** 2;
+    for (let c = 0; c < fern.length; c++)
+      this.kosten[c] += 1 + 2.5 * ((Math.min(fern[c], FERN_ZELLEN) * ZELLE_M) / 700) ** 2;
   }
 
-  suche(von: number, nach: number): Punkt[] {
-    const weg = new Float32Array(this.kosten.length).fill(Infinity);
+  /** Billigster Weg; er darf enden, sobald er dem Ziel so nahe ist. */
+  suche(von: number, nach: number, naheM: number): Punkt[] {
+    const [zx, zz] = this.punkt(nach);
+    let ende = nach;
+    const weg = new Float64Array(this.kosten.length).fill(Infinity);
     const vorher = new Int32Array(this.kosten.length).fill(-1);
     // Fächer nach ganzen Kosten: genau genug und ohne Vergleiche.
     const faecher: number[][] = [[von]];
@@ -155,7 +178,9 @@ class Fenster {
       for (let n = 0; n < fach.length; n++) {
         const zelle = fach[n];
         if (Math.floor(weg[zelle] * 2) !== f) continue;
-        if (zelle === nach) {
+        const [px, pz] = this.punkt(zelle);
+        if (zelle === nach || Math.hypot(px - zx, pz - zz) < naheM) {
+          ende = zelle;
           f = faecher.length;
           break;
         }
@@ -178,7 +203,7 @@ class Fenster {
       }
     }
     const pfad: Punkt[] = [];
-    for (let zelle = nach; zelle >= 0; zelle = vorher[zelle]) pfad.push(this.punkt(zelle));
+    for (let zelle = ende; zelle >= 0; zelle = vorher[zelle]) pfad.push(this.punkt(zelle));
     return pfad.reverse();
   }
 }
@@ -219,7 +244,7 @@ export function verlegeLauf(lauf: readonly Punkt[], r: number, gleise: Gleisrast
     }
     const fenster = new Fenster(x0 - RAND_M, z0 - RAND_M, x1 + RAND_M, z1 + RAND_M);
     fenster.belege(stueck, r, gleise, bruecken);
-    const pfad = fenster.suche(fenster.zelle(hier), fenster.zelle(alt[ende]));
+    const pfad = fenster.suche(fenster.zelle(hier), fenster.zelle(alt[ende]), bis === ende ? 0 : ZIELKREIS_M);
     // Nur der vordere Teil gilt: sein Ende hat schon gesehen, was danach kommt.
     let schluss = pfad.length - 1;
     if (bis !== ende) {

@@ -1,5 +1,10 @@
 // Ein neuer Lokführer hält das Soll nicht genau. Hier steht, ob er vor der nächsten Kurve darüber hinausschwingt.
-import { rechneSicheresZielKmh, rechneTempoReserveKmh } from "../../lauf/haltplan";
+import {
+  BREMSANTEIL_LEICHT,
+  PENDEL_FAKTOR_LEICHT,
+  rechneSicheresZielKmh,
+  rechneTempoReserveKmh,
+} from "../../lauf/haltplan";
 import type { Vorschauzeile } from "../../lauf/vorschau";
 
 export interface Pendelgefahr {
@@ -13,9 +18,6 @@ export interface Pendelgefahr {
 
 const VORAUS_M = 1000;
 const GEDULDET_KMH = 1.5;
-const PENDEL_FAKTOR = 1.1;
-/** Muss der Zug im Gefälle so stark bremsen, schwingt er weiter. */
-const BREMST_BERGAB_AB = 0.55;
 
 export function pruefePendelGefahr(
   vorschau: readonly Vorschauzeile[],
@@ -25,7 +27,8 @@ export function pruefePendelGefahr(
   bremsAnteilBergab: number,
 ): Pendelgefahr | null {
   if (!(sollKmh > 0 && fehler > 0)) return null;
-  const faktor = bremsAnteilBergab > BREMST_BERGAB_AB ? undefined : PENDEL_FAKTOR;
+  // Muss der Zug im Gefälle stark bremsen, schwingt er weiter.
+  const faktor = bremsAnteilBergab > BREMSANTEIL_LEICHT ? undefined : PENDEL_FAKTOR_LEICHT;
   const bisKmh = sollKmh + rechneTempoReserveKmh(fehler, sollKmh, hoechstKmh, faktor);
   let gefahr: Pendelgefahr | null = null;
   for (const { art, text, limitKmh = 0, imSegment, distanzM } of vorschau) {

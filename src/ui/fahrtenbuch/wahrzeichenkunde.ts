@@ -4,8 +4,8 @@ import { bahnhoefe } from "../../zug/schluessel";
 import { wahrzeichenLage } from "../../zug/wahrzeichenlage";
 import { WAHRZEICHENMASSE } from "../../zug/wahrzeichenmasse";
 import { WAHRZEICHEN_NAMEN } from "../../zug/wahrzeichennamen";
+import { textZahl } from "../../zug/zufall";
 import { ganzeZahl } from "../bausteine/zahlen";
-import { streuwert } from "./zeitung/ausgabe";
 
 export interface Wahrzeichenkunde {
   was: string;
@@ -24,7 +24,7 @@ export function holeWahrzeichenkunde(was: string): Wahrzeichenkunde {
 /** Jede Ausgabe hat ihr eigenes. */
 export function wahrzeichenDesTages(ausgabe: string): Wahrzeichenkunde {
   const alle = Object.keys(WAHRZEICHEN_NAMEN).sort();
-  return holeWahrzeichenkunde(alle[streuwert(ausgabe) % alle.length]);
+  return holeWahrzeichenkunde(alle[textZahl(ausgabe) % alle.length]);
 }
 
 const NAH_M = 20_000;

@@ -174,10 +174,13 @@ export function kartengrund(netz: Netz): KartengrundDatei {
   const imRahmen = ([x, y]: Lagepunkt) => x >= west && x <= ost && y >= sued && y <= nord;
   return {
     _quelle:
-      "Küste, Seen und Grenzen: Natural Earth (gemeinfrei), für 1903 ergänzt; Länder: aus den Gegenden der Bahnhöfe",
+      "Küste, Seen, Flüsse und Grenzen: Natural Earth (gemeinfrei), für 1903 ergänzt; Länder: aus den Gegenden der Bahnhöfe",
     seen: netz.fakten.seen
       .filter((s) => s.ring.some(imRahmen))
       .map((s) => ({ name: s.name, ring: geschlossen(vereinfache(s.ring, 0.002)) })),
+    fluesse: netz.fakten.fluesse
+      .filter(({ punkte }) => punkte.some(imRahmen))
+      .map(({ punkte }) => vereinfache(punkte, 0.004).map(rund)),
     // Land liegt als Loch im Rahmen: nach der Gerade-ungerade-Regel bleibt das Meer übrig.
     meer: [[geschlossen(rahmen), ...kueste.map(geschlossen)]],
     laender: umrisse(netz),

@@ -48,6 +48,8 @@ const MILDES_KLIMA = 1.8;
 const MILDE_BREITE = 46.6;
 const LIEBT_WAERME = new Set(["Wein", "Tafeltrauben", "Obst", "Mais", "Gemüse"]);
 
+/** In der Ebene liegt kein Fels, den man brechen könnte. */
+const STEINBRUCH_AB_M = 100;
 const LAND_BIS_EINWOHNER = 20000;
 const GEWERBE_AB_EINWOHNER = 1300;
 /** Was sich jede Stadt dieser Größe für den eigenen Bedarf hält. */
@@ -103,7 +105,8 @@ export function ortswirtschaft(ort: Faktenort, einwohner: number, tafeln: Betrie
   }
   for (let i = gewerbezahl(ort, einwohner, werke.length, zufall); i > 0; i--) {
     const art = arten.get(ziehe(zufall, region.gewerbe) ?? "");
-    if (art) siedle(art, einwohner > 6000 ? 2 : 1);
+    if (!art || (art.name.endsWith("bruch") && ort.hoehe_m < STEINBRUCH_AB_M)) continue;
+    siedle(art, einwohner > 6000 ? 2 : 1);
   }
   for (const [ab, name] of STADTBETRIEBE) {
     const art = arten.get(name)!;

@@ -17,11 +17,14 @@ export interface Markt {
   kohleKm: number[];
 }
 
-const SPANNE_NAH = 0.03;
-const SPANNE_FERN = 0.09;
-const SPANNE_WEG_KM = 150;
+/** Mit dem Weg vom Erzeuger steigt der Preis; darum bringt der Sprung zum Nachbarort auch bei teurer Ware wenig. */
+const SPANNE_FERN = 0.12;
+const SPANNE_WEG_KM = 100;
+/** Lohn des Händlers je Wagen; bei billiger Ware höchstens dieser Anteil. */
+const HANDELSLOHN_EURO = 350;
+const HANDELSLOHN_ANTEIL = 0.03;
 /** In der Stadt ist die Kundschaft dichter: je Verdoppelung der Einwohner über tausend. */
-const SPANNE_JE_VERDOPPLUNG = 0.003;
+const SPANNE_JE_VERDOPPLUNG = 0.002;
 /** Kleine Erzeuger arbeiten teurer als große: so viele km Fracht je fehlender Größe. */
 const KLEINERZEUGER_KM = 2;
 /** Über diesen Frachtanteil lohnt billige Ware den Weg nicht mehr, Kohle ausgenommen. */
@@ -32,9 +35,11 @@ function frachtFranken(gut: string, km: number): number {
   return frachtEuro(gut, gutGewichtKg(gut), km);
 }
 
-function promille(gut: string, km: number, festeFracht: boolean, spanne: number): number {
+/** Preis so weit vom Erzeuger, in Promille über dem ab Werk. `verkauf` ist der Aufschlag beim Abnehmer. */
+function promille(gut: string, km: number, verkauf?: number): number {
   const abWerk = preisAbWerkEuro(gut);
-  const fracht = frachtFranken(gut, km) - (festeFracht ? 0 : frachtFranken(gut, 0));
+  const fracht = frachtFranken(gut, km) - (verkauf === undefined ? frachtFranken(gut, 0) : 0);
+  const spanne = SPANNE_FERN * (1 - Math.exp(-km / SPANNE_WEG_KM)) + (verkauf ?? 0);
   return Math.round(((abWerk + fracht * FRANKEN_1903_EURO) * (1 + spanne) - abWerk) * (1000 / abWerk));
 }
 
@@ -76,15 +81,15 @@ export function rechneMarkt(
     if (!quellen.length) continue;
     const km = netz.entfernungen(quellen);
     if (gut === "Kohle") markt.kohleKm = [...km].map((weg) => Math.round(weg));
-    for (const [i] of quellen) markt.kaufen[i]!.set(gut, promille(gut, km[i]!, false, 0));
+    for (const [i] of quellen) markt.kaufen[i]!.set(gut, promille(gut, km[i]!));
+    const lohn = Math.min(HANDELSLOHN_ANTEIL, HANDELSLOHN_EURO / preisAbWerkEuro(gut));
     for (const i of orte.keys()) {
       if (!gewuenscht[i]!.has(gut) || !Number.isFinite(km[i]!)) continue;
       const frachtJe100kg = (frachtFranken(gut, km[i]!) / gutGewichtKg(gut)) * 100;
       const zuWeit = frachtJe100kg > FRANKEN_AB_WERK[gut]! * FRACHT_HOECHSTENS + FRACHT_FREI_FRANKEN;
       if (zuWeit && gut !== "Kohle") continue;
       const stadt = Math.max(0, Math.log2(einwohner[i]! / 1000)) * SPANNE_JE_VERDOPPLUNG;
-      const spanne = SPANNE_NAH + SPANNE_FERN * (1 - Math.exp(-km[i]! / SPANNE_WEG_KM)) + stadt;
-      markt.verkaufen[i]!.set(gut, promille(gut, km[i]!, true, spanne));
+      markt.verkaufen[i]!.set(gut, promille(gut, km[i]!, lohn + stadt));
     }
   }
   return markt;
@@ -95,10 +100,13 @@ const NAHE_ZIELE = 3;
 const FERNE_ZIELE = [1.6, 2.6, 4];
 const FERN_AB_KM = 25;
 const AUFTRAG_HOECHSTENS_KM = 600;
+/** Darunter bliebe vom Lohn eines Auftrags nichts übrig. */
+const AUFTRAG_GEWINN = 1.03;
 
 /** Zu jedem Gut des Angebots: Zahl der nahen Ziele, dann Ort und km aller Ziele. */
 export function auftragsziele(ort: number, gueter: readonly string[], markt: Markt, netz: Wegenetz): number[][] {
   const zeilen = gueter.map((): number[] => [0]);
+  const mindestens = gueter.map((gut) => (1000 + markt.kaufen[ort]!.get(gut)!) * AUFTRAG_GEWINN);
   let offen = gueter.length;
   if (!offen) return zeilen;
   netz.laufe([[ort, 0]], (ziel, km) => {
@@ -108,7 +116,8 @@ export function auftragsziele(ort: number, gueter: readonly string[], markt: Mar
     for (const [g, gut] of gueter.entries()) {
       const zeile = zeilen[g]!;
       const bisher = (zeile.length - 1) / 2;
-      if (bisher >= NAHE_ZIELE + FERNE_ZIELE.length || !nimmt.has(gut)) continue;
+      const preis = 1000 + (nimmt.get(gut) ?? -1000);
+      if (bisher >= NAHE_ZIELE + FERNE_ZIELE.length || preis < mindestens[g]!) continue;
       if (bisher < NAHE_ZIELE) zeile[0] = bisher + 1;
       else if (km < Math.max(FERN_AB_KM, zeile[NAHE_ZIELE * 2]!) * FERNE_ZIELE[bisher - NAHE_ZIELE]!) continue;
       zeile.push(ziel, Math.max(1, Math.round(km)));

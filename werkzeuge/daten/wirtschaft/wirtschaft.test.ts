@@ -105,6 +105,22 @@ describe("Handel", () => {
     expect(kaufen("Dortmund")["Bier"]!.preis_pro_waggon).toBeLessThan(verkaufen("Kiel")["Bier"]!.preis_pro_waggon);
   });
 
+  it("lässt mit teurer Ware am Nachbarort fast nichts verdienen, am fernen viel", () => {
+    const gewinnanteil = (gut: string, von: string, nach: string) =>
+      verkaufen(nach)[gut]!.preis_pro_waggon / kaufen(von)[gut]!.preis_pro_waggon - 1;
+    expect(gewinnanteil("Rohseide", "Basel SBB", "Basel Badischer Bahnhof")).toBeLessThan(0.015);
+    expect(gewinnanteil("Seidenband", "Basel SBB", "Zürich HB")).toBeGreaterThan(0.05);
+  });
+
+  it("nennt als Bedarf der Betriebe nur, was man dort auch loswird oder schon hat", () => {
+    for (const [, { name, gueter, betriebe }] of NETZ_BAHNHOFSDATEIEN) {
+      const fehlt = betriebe?.flatMap(({ braucht }) =>
+        braucht.filter((gut) => !gueter?.verkaufen?.[gut] && !gueter?.kaufen?.[gut]),
+      );
+      if (fehlt?.length) expect.fail(`${name}: ${fehlt.join(", ")}`);
+    }
+  });
+
   it.each([
     ["Solingen", "Schneidwaren"],
     ["Staßfurt", "Kalisalz"],

@@ -5,6 +5,7 @@ import { aufnahme, bucheZeit, nimmWelt3dLeistung } from "../../diagnose/leistung
 import { merkeLadefortschritt, merkeWelt3dMeldung, merkeWelt3dMesswerte } from "../../diagnose/welt3dLadung";
 import { letzterTakt, setzePause } from "../../start/spielpause";
 import { meldeWindrichtung3d } from "../windrichtung3d";
+import { Strommeldung } from "./strommeldung";
 import { berechneBesetzung } from "./zugbild";
 import { baueZustand3d } from "./zustand3d";
 
@@ -28,6 +29,7 @@ export class Welt3dBruecke {
   private halte: string[] = [];
   private wartendeMs = Number.NEGATIVE_INFINITY;
   private besetzung = "";
+  private readonly strom = new Strommeldung();
   private misst = false;
   private bildnummer = 0;
   private readonly bilder = new Map<number, (bild: string | null) => void>();
@@ -67,7 +69,7 @@ export class Welt3dBruecke {
     if (document.hidden) return;
     try {
       const tickMs = letzterTakt.tickMs || jetzt;
-      this.sende({ ferrovane3d: baueZustand3d(this.spiel, performance.timeOrigin + tickMs) });
+      this.sende({ ferrovane3d: baueZustand3d(this.spiel, performance.timeOrigin + tickMs, this.halte) });
       this.sendeNebenher(jetzt);
     } catch (fehler) {
       // Ein Satz, der nicht entsteht, darf das Fahren nicht stören.
@@ -83,6 +85,8 @@ export class Welt3dBruecke {
       this.besetzung = text;
       this.sende({ ferrovane3dBesetzung: besetzung });
     }
+    const strom = this.strom.faellig(this.spiel.zustand.freischaltungen, jetzt);
+    if (strom) this.sende(strom);
     const misst = aufnahme.an && this.lage === "zeigt";
     if (misst !== this.misst) {
       this.misst = misst;
@@ -109,6 +113,7 @@ export class Welt3dBruecke {
     this.gehoertMs = performance.now();
     if (post.ferrovane3dBereit) {
       this.besetzung = "";
+      this.strom.vergiss();
       this.misst = false;
     }
     if (post.ferrovane3dLaden) {

@@ -1,5 +1,8 @@
 // Der Satz, den die Landschaft alle 100 ms bekommt.
 import type { Spiel } from "../../../spiel/spiel";
+import { rotNachUhr } from "../../../zug/signale";
+import type { Spielzustand } from "../../../zug/spielzustand";
+import type { Strecke } from "../../../zug/strecke";
 import type { Welt3dZustand, Wetter3d } from "../../../zug/welt3dNachrichten";
 import { wegFreischaltungen } from "../../../zug/weltschluessel";
 import { ladungstext } from "./zugbild";
@@ -28,12 +31,24 @@ function wetter3d({ lauf }: Spiel): Wetter3d | undefined {
   };
 }
 
-function roteSignale({ strecke }: Spiel): string[] {
-  const rot = strecke.alleSegmente.filter(({ type, params }) => type === "signal" && params.zeigtHalt);
-  return rot.flatMap(({ params }) => params.signalOrt ?? []);
+/** Signale der Fahrt zeigen, was für den Zug gilt; die der übrigen Bahnhöfe im Bild folgen allein der Uhr. */
+export function roteSignale(
+  { strecke, zustand }: { strecke: Pick<Strecke, "alleSegmente">; zustand: Pick<Spielzustand, "signaleFreiBis"> },
+  imBild: readonly string[],
+): string[] {
+  const rot: string[] = [];
+  const aufDerFahrt = new Set<string>();
+  for (const { type, params } of strecke.alleSegmente) {
+    if (type === "station" && params.name) aufDerFahrt.add(params.name);
+    if (type === "signal" && params.zeigtHalt && params.signalOrt) rot.push(params.signalOrt);
+  }
+  const jetztMs = Date.now();
+  const zeigtHalt = (ort: string) => (zustand.signaleFreiBis?.[ort] ?? 0) <= jetztMs && rotNachUhr(ort, jetztMs) > 0;
+  return [...rot, ...imBild.filter((ort) => !aufDerFahrt.has(ort) && zeigtHalt(ort))];
 }
 
-export function baueZustand3d(spiel: Spiel, zeitMs: number): Welt3dZustand {
+/** `imBild` sind die Bahnhöfe, die die 3D-Seite gerade zeigt. */
+export function baueZustand3d(spiel: Spiel, zeitMs: number, imBild: readonly string[]): Welt3dZustand {
   const { zustand, strecke } = spiel;
   const stand = spiel.anzeige();
   const lok = zustand.aktuellerZugtypName;
@@ -50,7 +65,7 @@ export function baueZustand3d(spiel: Spiel, zeitMs: number): Welt3dZustand {
     wetter: wetter3d(spiel),
     schneegrenze: Math.min(99999, strecke.schneegrenzeM),
     bau: stand.bauBild ?? undefined,
-    rot: roteSignale(spiel),
+    rot: roteSignale(spiel, imBild),
     prellboecke: [...strecke.wenden.map(({ prellbockM }) => prellbockM), strecke.laengeM],
   };
 }

@@ -1,5 +1,6 @@
 // Eine Ausgabe des Eisenbahn-Boten. Ihre Kennung ist der wirkliche Tag, gedruckt steht darauf das Jahr 1903.
 import { kalenderVon, tagesanfangMs } from "../../../zug/kalender";
+import { textZahl } from "../../../zug/zufall";
 
 const MONATE = "Januar Februar März April Mai Juni Juli August September Oktober November Dezember".split(" ");
 const WOCHENTAGE = "Sonntag Montag Dienstag Mittwoch Donnerstag Freitag Samstag".split(" ");
@@ -36,14 +37,7 @@ export function tagDavorMs({ jahr, monat, tag }: Ausgabentag, tage = 1): number 
 
 export const mittagMs = ({ anfangMs }: Ausgabentag) => anfangMs + 13 * STUNDE_MS;
 
-/** FNV-1a über die Zeichen, 32 Bit. */
-export function streuwert(text: string): number {
-  let h = 2166136261;
-  for (let i = 0; i < text.length; i++) h = Math.imul(h ^ text.charCodeAt(i), 16777619);
-  return h >>> 0;
-}
-
 /** Derselbe Griff in die Liste bei jedem Lesen derselben Ausgabe. */
 export function waehleFuer<T>(saat: string, liste: readonly T[]): T {
-  return liste[streuwert(saat) % liste.length];
+  return liste[textZahl(saat) % liste.length];
 }

@@ -6,7 +6,7 @@ import { holeBahnhofsdatei } from "../../../zug/bahnhofsdatei";
 import { luftlinieM } from "../../../zug/luftlinie";
 import { knoten } from "../../../zug/schluessel";
 import { istStueckgut, stueckName } from "../../../zug/waren";
-import { streuwert } from "./ausgabe";
+import { textZahl } from "../../../zug/zufall";
 
 export interface Marktzeile {
   gut: string;
@@ -70,7 +70,7 @@ export function baueMarkt(spiel: Spiel, saat: string): Marktzeile[] {
   // Jeden Tag eine andere Auswahl aus der besseren Hälfte.
   const beste = zeilen.sort((a, b) => b.mehrProzent - a.mehrProzent).slice(0, Math.max(ZEILEN, zeilen.length / 2));
   return beste
-    .sort((a, b) => streuwert(saat + a.gut) - streuwert(saat + b.gut))
+    .sort((a, b) => textZahl(saat + a.gut) - textZahl(saat + b.gut))
     .slice(0, ZEILEN)
     .sort((a, b) => b.mehrProzent - a.mehrProzent);
 }

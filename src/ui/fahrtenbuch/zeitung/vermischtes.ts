@@ -1,5 +1,5 @@
 // Kleine Geschichten vom Bahnsteig; „{ort}“ wird eine Stadt in der Nähe des Zuges.
-import { streuwert } from "./ausgabe";
+import { textZahl } from "../../../zug/zufall";
 
 export interface Geschichte {
   titel: string;
@@ -97,7 +97,7 @@ export const VERMISCHTES: readonly Geschichte[] = [
 
 /** Zwei am Tag, und morgen andere. */
 export function waehleVermischtes(ausgabe: string, orte: readonly string[], anzahl = 2): Geschichte[] {
-  const erste = streuwert(ausgabe) % VERMISCHTES.length;
+  const erste = textZahl(ausgabe) % VERMISCHTES.length;
   return Array.from({ length: anzahl }, (_, i) => {
     const { titel, text } = VERMISCHTES[(erste + i * 8) % VERMISCHTES.length];
     return { titel, text: text.replace("{ort}", orte[i % orte.length] ?? "der Stadt") };

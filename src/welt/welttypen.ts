@@ -1,0 +1,251 @@
+// Formen des Weltmodells und seiner Teile.
+import type { Lagepunkt } from "../zug/netzdaten";
+import type { Gegend } from "./gegend";
+import type { Glattkurve } from "./glattkurve";
+
+/** Das nächste Gleis an einem Punkt; ohne Gleis ist `d` 1e9. */
+export interface Gleisnaehe {
+  /** Abstand zur nächsten Probe in m */
+  d: number;
+  /** Probe der Strecke, −1 abseits davon */
+  i: number;
+  h: number;
+  /** 0 keine Brücke, 1 Brücke, 2 Bogen über eine andere Linie */
+  br: number;
+  tu: number;
+  /** 0 im Tunnel, 1 bis 25 Proben bis zum nächsten, sonst 255 */
+  pn: number;
+  portal: boolean;
+  tx: number;
+  tz: number;
+  sp: Gleisreihe | null;
+  j: number;
+}
+
+/** Die Proben einer Linie, auf der ein Punkt liegt. */
+export interface Gleisreihe {
+  x: Float64Array;
+  z: Float64Array;
+  h: Float32Array;
+  n: number;
+  tunnel: Uint8Array;
+  bruecke: Uint8Array;
+}
+
+/** Bodenhöhe und Abstand zum Gleis, das sie formt (999 ohne Gleis). */
+export interface Hoehenwert {
+  h: number;
+  d: number;
+}
+
+/** Gleis eines Netzabschnitts "A|B", alle 2 m eine Probe. */
+export interface Netzgleisform {
+  key: string;
+  a: string;
+  b: string;
+  /** letzte Probe */
+  n: number;
+  schritt: number;
+  laenge: number;
+  x: Float64Array;
+  z: Float64Array;
+  h: Float32Array;
+  /** 0 frei, 1 Tunnel, 2 Galerie */
+  tunnel: Uint8Array;
+  zahn: Uint8Array;
+  /** 1 im Bereich eines Bahnsteigs */
+  sperre: Uint8Array;
+  /** Länge in den Netzdaten: alle Meterangaben des Abschnitts zählen darin */
+  spielLaenge: number;
+  ta: [number, number];
+  tb: [number, number];
+}
+
+export interface Streckenplatz {
+  i0: number;
+  rueck: boolean;
+}
+
+/** Ein angemeldetes Netzstück. */
+export interface Netzstueck {
+  key: string;
+  g: Netzgleisform;
+  bruecke: Uint8Array;
+  tunnel: Uint8Array;
+  portalNah: Uint8Array;
+  /** gerechneter Boden unter Brücken, NaN daneben */
+  boden?: Float32Array;
+  /** ob die gerechneten Marken schon da sind */
+  da: boolean;
+  routen: Streckenplatz[];
+  kasten: [x0: number, z0: number, x1: number, z1: number];
+}
+
+/** Eine Stelle, an der ein Netzstück über ein anderes führt. */
+export interface Bogen {
+  id: string;
+  oben: string;
+  jo: number;
+  unten: string;
+  ju: number;
+  x: number;
+  z: number;
+  hOben: number;
+  hUnten: number;
+  Lx: number;
+  Lz: number;
+  Ox: number;
+  Oz: number;
+  neigU: number;
+  sin: number;
+}
+
+/** Wasserraster eines Blocks von 2000 m: 100 × 100 Zellen zu 20 m. */
+export interface Flussblock {
+  /** Wasserspiegel; NaN, wo kein Fluss gilt */
+  s: Float32Array;
+  /** je Zelle ax, az, bx, bz (im Block), halbe Breite, Tiefe */
+  g: Float32Array;
+  /** keine Zahl fern vom Fluss */
+  nah: Float32Array;
+  t: Float32Array;
+}
+
+export interface Flussbett {
+  /** Tiefe unter dem Spiegel, draußen negativ */
+  t: number;
+  s: number;
+}
+
+/** Stützmauer zwischen zwei Gleisen nebeneinander. */
+export interface Stuetzlage {
+  vor: number;
+  vorMax: number;
+  boden: number;
+  U: Gleisnaehe;
+  L: Gleisnaehe;
+  oben: string;
+}
+
+export interface Landschaftslauf {
+  vonM: number;
+  bisM: number;
+  art: string;
+  hang: string;
+}
+
+export interface Netzpunkte {
+  x: Float32Array;
+  z: Float32Array;
+  zone: (Landschaftslauf | undefined)[];
+}
+
+export interface Vorplatz {
+  x: number;
+  z: number;
+  tx: number;
+  tz: number;
+  lang: number;
+  tief: number;
+}
+
+export interface Netzeinzelstueck {
+  x: number;
+  z: number;
+  was: string;
+  w: number;
+}
+
+export interface Netzrechnung {
+  bruecke: Uint8Array;
+  tunnel: Uint8Array;
+  boden: Float32Array;
+}
+
+export type Kasten = [x0: number, z0: number, x1: number, z1: number];
+
+export interface Weltmodell {
+  /** ob die Strecke aus Netzstücken besteht */
+  NETZ_AN: boolean;
+  UFERMAUER_M: number;
+  zweiGleiseAn(key: string): boolean;
+  stuetzLage(x: number, z: number): Stuetzlage | null;
+  MAUER_Q: number;
+  /** Meldet die Netzstücke um einen Kasten an; wie viele aus Zeitnot fehlen, ist die Antwort */
+  netzVorbereiten(x0: number, z0: number, x1: number, z1: number, budgetMs?: number): number;
+  netzIn(x0: number, z0: number, x1: number, z1: number): string[];
+  netzStueck(key: string): Netzstueck | undefined;
+  netzVerdeckt(key: string): Uint8Array;
+  netzBoegen(key: string): Bogen[];
+  boegenNah(x: number, z: number, radius: number): Bogen[];
+  bogenFluegel(bogen: Bogen): number;
+  BOGEN_HALB: number;
+  BOGEN_STIRN: number;
+  BOGEN_FLUEGEL: number;
+  netzMastGesperrt(key: string, versatz: number, radius: number): Uint8Array;
+  netzRechnen(key: string): Netzrechnung | null;
+  setzeNetz(key: string, bruecke: Uint8Array, tunnel: Uint8Array, boden?: Float32Array): void;
+  netzPunkte(x0: number, z0: number, x1: number, z1: number): Netzpunkte;
+  netzZone(x: number, z: number, radius?: number): string;
+  netzGleise(x0: number, z0: number, x1: number, z1: number): { x: Float64Array; z: Float64Array; n: number }[];
+  netzEmpfang(x0: number, z0: number, x1: number, z1: number): Vorplatz[];
+  netzHalte(x0: number, z0: number, x1: number, z1: number): [number, number][];
+  netzEinzel(x0: number, z0: number, x1: number, z1: number): Netzeinzelstueck[];
+
+  HALTE_S: number[] | null;
+  KEHREN_S: number[];
+  spielZuS(spielM: number): number;
+  ketteZuS(ketteM: number): number;
+  sZuKette(s: number): number;
+  bruecke: Uint8Array;
+  tunnel: Uint8Array;
+  KETTE: string[];
+  verlauf: Readonly<Record<string, Lagepunkt[]>>;
+  VOR: string | null;
+  NACH: string | null;
+  rohLaengen: number[];
+  lon0: number;
+  lat0: number;
+  GLAETTUNG: { runden: number; halbmesser: number };
+  /** fehlt, wenn die Strecke aus Netzstücken besteht */
+  kurve?: Glattkurve;
+  LAENGE: number;
+  SCHRITT: number;
+  N: number;
+  gx: Float64Array;
+  gz: Float64Array;
+  /** Planum; die Schienenoberkante liegt 0,55 m darüber */
+  gh: Float32Array;
+  ROH_GESAMT: number;
+  S0: number;
+  S1: number;
+  zahn: Uint8Array;
+
+  welle(x: number, z: number): number;
+  waldig(x: number, z: number): number;
+  amGleis(x: number, z: number): Gleisnaehe;
+  glatt(a: number, b: number, x: number): number;
+  flussBett(x: number, z: number): Flussbett | null;
+  wasserLage(x: number, z: number, hoehe: number): [number, number, number, number];
+  flussBandHalb(r: number): number;
+  /** null: kein Fluss; undefined: nicht bekannt */
+  flussBlock(bi: number, bj: number): Flussblock | null | undefined;
+  setzeFlussBlock(bi: number, bj: number, block?: Flussblock | null): void;
+  uferSaum(x: number, z: number): boolean;
+  wasserKante(x: number, z: number): number;
+  flussHausFrei(x: number, z: number): boolean;
+  /** Bodenhöhe mit Bahnkörper, Flüssen und Mauern */
+  hoehe(x: number, z: number): Hoehenwert;
+  hoeheOhneDamm(x: number, z: number): number;
+  imFluss(x: number, z: number): boolean;
+  gleisFerne(x: number, z: number): number;
+
+  brueckenRechnen(a: number, b: number): Uint8Array;
+  setzeBruecken(i0: number, marken: Uint8Array): void;
+  tunnelRechnen(a: number, b: number): Uint8Array;
+  setzeTunnel(i0: number, marken: Uint8Array): void;
+  STUECK_I: number;
+  STUECKE: number;
+  stueckBereich(k: number): [a: number, b: number];
+  G: Gegend | null;
+}

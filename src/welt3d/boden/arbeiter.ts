@@ -1,0 +1,181 @@
+// Die Worker der 3D-Seite: einer rechnet den Grund, einige bauen Kacheln. Wer einen Auftrag verliert, bekommt ihn
+// zurück; wer ausfällt, wird ersetzt, und erst wenn das nicht hilft, meldet die Seite einen Fehler.
+import type { Blocknachricht, Grundnachricht, Kachelauftrag, Kachelnachricht, Netznachricht, Startnachricht, Workerantwort } from "../../welt/kachelnachrichten";
+import type { Weltstart } from "../../welt/weltlader";
+import type { Flussblock } from "../../welt/welttypen";
+
+const OFFEN_JE_WORKER = 2;
+const KACHEL_FRIST_MS = 30_000;
+const ANLAEUFE = 2;
+
+interface Kraft {
+  worker: Worker;
+  bereit: boolean;
+  offen: Map<string, number>;
+}
+
+export interface Arbeiterhaken {
+  antwort(antwort: Workerantwort): void;
+  /** Ein Auftrag kommt nicht zurück. */
+  verloren(schluessel: string): void;
+  fehler(text: string, endgueltig: boolean): void;
+}
+
+export const kachelschluessel = (stufe: number, i: number, j: number): string => stufe + "|" + i + "|" + j;
+
+export class Arbeiterschaft {
+  private grund: Worker | undefined;
+  private readonly kraefte: Kraft[] = [];
+  private readonly bloecke = new Map<string, Blocknachricht>();
+  private readonly netz = new Map<string, Netznachricht>();
+  private anlaeufe = 0;
+  grundBereit = false;
+  private beendet = false;
+
+  private start: Startnachricht | undefined;
+
+  constructor(
+    zahl: number,
+    private readonly haken: Arbeiterhaken,
+  ) {
+    this.starteGrundWorker();
+    for (let k = 0; k < zahl; k++) this.starteKachelWorker();
+  }
+
+  /** Nennt allen die Gegend; wer später dazukommt, erfährt sie auch. */
+  beginne(start: Weltstart): void {
+    this.start = { art: "start", ...start };
+    this.grund?.postMessage(this.start);
+    this.rundum(this.start);
+  }
+
+  private starteGrundWorker(): void {
+    this.grundBereit = false;
+    const worker = new Worker(new URL("../../welt/landschaftWorker.ts", import.meta.url), { type: "module" });
+    this.grund = worker;
+    worker.onmessage = ({ data }: MessageEvent<Workerantwort>) => {
+      if (this.beendet || worker !== this.grund) return;
+      if (data.art === "bereit") this.grundBereit = true;
+      const amStart = data.art === "fehler" && !data.kachel && !data.block && !data.netz;
+      if (data.art === "fehler") this.haken.fehler(`Grund-Worker: ${data.text}`, amStart);
+      this.haken.antwort(data);
+    };
+    worker.onerror = (ereignis) => this.grundFaelltAus(worker, ereignis.message);
+    if (this.start) worker.postMessage(this.start);
+  }
+
+  private grundFaelltAus(worker: Worker, text: string): void {
+    if (this.beendet || worker !== this.grund) return;
+    worker.terminate();
+    const noch = this.anlaeufe++ < ANLAEUFE;
+    this.haken.fehler(`Grund-Worker: ${text}`, !noch);
+    if (noch) this.starteGrundWorker();
+  }
+
+  private starteKachelWorker(): void {
+    const worker = new Worker(new URL("../../welt/kachelWorker.ts", import.meta.url), { type: "module" });
+    const kraft: Kraft = { worker, bereit: false, offen: new Map() };
+    this.kraefte.push(kraft);
+    worker.onmessage = ({ data }: MessageEvent<Workerantwort>) => {
+      if (this.beendet) return;
+      if (data.art === "bereit") kraft.bereit = true;
+      else if (data.art === "fertig") kraft.offen.delete(kachelschluessel(data.d.stufe, data.d.i, data.d.j));
+      else if (data.art === "fehler") {
+        this.haken.fehler(`Kachel-Worker: ${data.text}`, false);
+        if (data.kachel) this.verliere(kraft, kachelschluessel(data.kachel.stufe, data.kachel.i, data.kachel.j));
+        else this.entlasse(kraft);
+      }
+      this.haken.antwort(data);
+    };
+    worker.onerror = (ereignis) => {
+      this.haken.fehler(`Kachel-Worker: ${ereignis.message}`, false);
+      this.entlasse(kraft);
+    };
+    const sende = (nachricht: Kachelnachricht) => worker.postMessage(nachricht);
+    if (!this.start) return;
+    sende(this.start);
+    for (const block of this.bloecke.values()) sende(block);
+    for (const stueck of this.netz.values()) sende(stueck);
+  }
+
+  private verliere(kraft: Kraft, schluessel: string): void {
+    if (kraft.offen.delete(schluessel)) this.haken.verloren(schluessel);
+  }
+
+  private entlasse(kraft: Kraft): void {
+    const platz = this.kraefte.indexOf(kraft);
+    if (platz < 0 || this.beendet) return;
+    kraft.worker.terminate();
+    this.kraefte.splice(platz, 1);
+    for (const schluessel of [...kraft.offen.keys()]) this.verliere(kraft, schluessel);
+    if (this.anlaeufe++ < ANLAEUFE) this.starteKachelWorker();
+    else if (this.kraefte.length === 0) this.haken.fehler("Kein Worker baut mehr Kacheln", true);
+  }
+
+  frageGrund(nachricht: Grundnachricht): void {
+    this.grund?.postMessage(nachricht);
+  }
+
+  get frei(): boolean {
+    return this.kraefte.some(({ bereit, offen }) => bereit && offen.size < OFFEN_JE_WORKER);
+  }
+
+  /** Gibt den Auftrag dem, der am wenigsten zu tun hat; false, wenn gerade keiner frei ist. */
+  baue(auftrag: Kachelauftrag, jetztMs: number): boolean {
+    let freieste: Kraft | undefined;
+    for (const kraft of this.kraefte) {
+      if (!kraft.bereit || kraft.offen.size >= OFFEN_JE_WORKER) continue;
+      if (!freieste || kraft.offen.size < freieste.offen.size) freieste = kraft;
+    }
+    if (!freieste) return false;
+    freieste.offen.set(kachelschluessel(auftrag.stufe, auftrag.i, auftrag.j), jetztMs);
+    freieste.worker.postMessage(auftrag);
+    return true;
+  }
+
+  /** Gibt Aufträge zurück, auf die niemand mehr antwortet. */
+  pruefeFristen(jetztMs: number): void {
+    for (const kraft of this.kraefte) {
+      for (const [schluessel, seit] of [...kraft.offen]) {
+        if (jetztMs - seit > KACHEL_FRIST_MS) this.verliere(kraft, schluessel);
+      }
+    }
+  }
+
+  private rundum(nachricht: Kachelnachricht): void {
+    for (const { worker } of this.kraefte) worker.postMessage(nachricht);
+  }
+
+  verteileBlock(bi: number, bj: number, kl: Uint8Array, fluss: Flussblock | null): void {
+    const nachricht: Blocknachricht = { art: "block", bi, bj, kl, fluss };
+    this.bloecke.set(bi + "|" + bj, nachricht);
+    this.rundum(nachricht);
+  }
+
+  verteileNetz(nachricht: Netznachricht): void {
+    this.netz.set(nachricht.key, nachricht);
+    this.rundum(nachricht);
+  }
+
+  bekannteBloecke(): Iterable<Blocknachricht> {
+    return this.bloecke.values();
+  }
+
+  bekanntesNetz(): Iterable<Netznachricht> {
+    return this.netz.values();
+  }
+
+  vergiss(bloecke: [number, number][]): void {
+    if (bloecke.length === 0) return;
+    for (const [bi, bj] of bloecke) this.bloecke.delete(bi + "|" + bj);
+    this.grund?.postMessage({ art: "vergiss", bloecke } satisfies Grundnachricht);
+    this.rundum({ art: "vergiss", bloecke });
+  }
+
+  beende(): void {
+    this.beendet = true;
+    this.grund?.terminate();
+    for (const { worker } of this.kraefte) worker.terminate();
+    this.kraefte.length = 0;
+  }
+}

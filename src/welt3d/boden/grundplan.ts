@@ -1,0 +1,164 @@
+// Hält bereit, was Kacheln und Gleise voraussetzen: Blöcke mit Landklassen und Flüssen, Brücken der Netzstücke.
+import type { Workerantwort } from "../../welt/kachelnachrichten";
+import { BLOCK_M } from "../../welt/landklassen";
+import { vergissBodenhoehen } from "../gleis/bodenhoehe";
+import { gegendDaten, weltModell3d } from "../weltstand";
+import type { Arbeiterschaft } from "./arbeiter";
+
+const BLOECKE_OFFEN = 4;
+const STUECKE_OFFEN = 3;
+const FRIST_MS = 20_000;
+const VERGISS_AB_M = 5000;
+const NETZ_BUDGET_MS = 4;
+const NETZ_RAND_M = 150;
+const NACHLADEN_M = 1500;
+
+export class Grundplan {
+  private readonly blockFrist = new Map<string, number>();
+  private readonly stueckFrist = new Map<string, number>();
+  private readonly bloecke = new Set<string>();
+  private readonly stuecke = new Set<string>();
+  private gelaendeDa = false;
+  private geladenX = Number.NaN;
+  private geladenZ = 0;
+  /** false, solange die Anmeldung der Netzstücke noch läuft */
+  private netzDa = false;
+
+  constructor(
+    private readonly arbeiter: Arbeiterschaft,
+    /** Das nahe Gelände ist auf der Seite angekommen. */
+    private readonly beiGelaende: () => void,
+  ) {}
+
+  /** Fordert an, was im Umkreis fehlt, Nahes zuerst, und gibt Fernes frei. */
+  plane(x: number, z: number, weit: number, jetztMs: number): void {
+    if (!gegendDaten) return;
+    this.ladeGelaende(x, z, weit);
+    if (!this.arbeiter.grundBereit) return;
+    this.netzDa = weltModell3d.netzVorbereiten(x - weit, z - weit, x + weit, z + weit, NETZ_BUDGET_MS) === 0;
+    const offen = (fristen: Map<string, number>) => {
+      for (const [schluessel, bis] of fristen) if (bis < jetztMs) fristen.delete(schluessel);
+      return fristen.size;
+    };
+    let frei = BLOECKE_OFFEN - offen(this.blockFrist);
+    if (frei > 0) {
+      const fehlen: [abstand: number, bi: number, bj: number][] = [];
+      for (let bj = Math.floor((z - weit) / BLOCK_M); bj * BLOCK_M < z + weit; bj++) {
+        for (let bi = Math.floor((x - weit) / BLOCK_M); bi * BLOCK_M < x + weit; bi++) {
+          const name = bi + "|" + bj;
+          if (this.bloecke.has(name) || this.blockFrist.has(name)) continue;
+          const abstand = abstandZumFeld(x, z, bi, bj, BLOCK_M);
+          if (abstand < weit) fehlen.push([abstand, bi, bj]);
+        }
+      }
+      fehlen.sort((a, b) => a[0] - b[0]);
+      for (const [, bi, bj] of fehlen) {
+        if (frei-- <= 0) break;
+        this.blockFrist.set(bi + "|" + bj, jetztMs + FRIST_MS);
+        this.arbeiter.frageGrund({ art: "block", bi, bj, fern: false });
+      }
+    }
+    frei = STUECKE_OFFEN - offen(this.stueckFrist);
+    if (frei > 0) {
+      for (const key of weltModell3d.netzIn(x - weit, z - weit, x + weit, z + weit)) {
+        if (this.stuecke.has(key) || this.stueckFrist.has(key)) continue;
+        if (frei-- <= 0) break;
+        this.stueckFrist.set(key, jetztMs + FRIST_MS);
+        this.arbeiter.frageGrund({ art: "netz", key });
+      }
+    }
+    this.gibFernesFrei(x, z, weit + VERGISS_AB_M);
+  }
+
+  /** Auch die Seite fragt nach Höhen: für Kamera, Böschungen und Mauern. */
+  private ladeGelaende(x: number, z: number, weit: number): void {
+    if (Math.hypot(x - this.geladenX, z - this.geladenZ) < NACHLADEN_M) return; // NaN heißt: noch nie
+    this.geladenX = x;
+    this.geladenZ = z;
+    const rand = weit + NACHLADEN_M;
+    const fertig = () => {
+      if (this.gelaendeDa) return;
+      this.gelaendeDa = true;
+      vergissBodenhoehen();
+      this.beiGelaende();
+    };
+    // Ohne nahes Gelände gelten die fernen Höhen; beim nächsten Mal wird es wieder versucht.
+    gegendDaten?.vorbereiten(x - rand, z - rand, x + rand, z + rand).then(fertig, fertig);
+  }
+
+  private gibFernesFrei(x: number, z: number, weit: number): void {
+    const fern: [number, number][] = [];
+    for (const name of this.bloecke) {
+      const [bi, bj] = name.split("|").map(Number);
+      if (abstandZumFeld(x, z, bi, bj, BLOCK_M) <= weit) continue;
+      this.bloecke.delete(name);
+      gegendDaten?.vergissKlassenBlock(bi, bj);
+      weltModell3d.setzeFlussBlock(bi, bj);
+      fern.push([bi, bj]);
+    }
+    this.arbeiter.vergiss(fern);
+  }
+
+  nimm(antwort: Workerantwort): void {
+    if (antwort.art === "block") {
+      const { bi, bj, kl, fluss } = antwort;
+      const name = bi + "|" + bj;
+      this.blockFrist.delete(name);
+      if (this.bloecke.has(name)) return;
+      this.bloecke.add(name);
+      gegendDaten?.setzeKlassenBlock(bi, bj, kl);
+      weltModell3d.setzeFlussBlock(bi, bj, fluss);
+      this.arbeiter.verteileBlock(bi, bj, kl, fluss);
+      vergissBodenhoehen();
+    } else if (antwort.art === "netz") {
+      const { key, bruecke, tunnel, boden } = antwort;
+      this.stueckFrist.delete(key);
+      if (this.stuecke.has(key)) return;
+      this.stuecke.add(key);
+      if (bruecke.length === 0) return;
+      weltModell3d.setzeNetz(key, bruecke, tunnel, boden);
+      this.arbeiter.verteileNetz({ art: "netz", key, bruecke, tunnel, boden });
+      vergissBodenhoehen();
+    }
+    // Verlorene Blöcke und Stücke laufen in ihre Frist und werden dann neu gefragt.
+  }
+
+  /** Gibt einem neuen Weltmodell der Seite, was schon gerechnet ist. */
+  uebertrage(): void {
+    this.netzDa = false;
+    this.gelaendeDa = false;
+    this.geladenX = Number.NaN;
+    for (const { bi, bj, kl, fluss } of this.arbeiter.bekannteBloecke()) {
+      gegendDaten?.setzeKlassenBlock(bi, bj, kl);
+      weltModell3d.setzeFlussBlock(bi, bj, fluss);
+    }
+    for (const { key, bruecke, tunnel, boden } of this.arbeiter.bekanntesNetz()) {
+      weltModell3d.setzeNetz(key, bruecke, tunnel, boden);
+    }
+  }
+
+  /** Ob alles da ist, was den Boden in diesem Feld formt. */
+  bereit(x0: number, z0: number, x1: number, z1: number): boolean {
+    if (!gegendDaten) return true;
+    if (!this.netzDa || !this.gelaendeDa) return false;
+    const r = 30;
+    for (let bj = Math.floor((z0 - r) / BLOCK_M); bj * BLOCK_M < z1 + r; bj++) {
+      for (let bi = Math.floor((x0 - r) / BLOCK_M); bi * BLOCK_M < x1 + r; bi++) {
+        if (!this.bloecke.has(bi + "|" + bj)) return false;
+      }
+    }
+    const n = NETZ_RAND_M;
+    return weltModell3d.netzIn(x0 - n, z0 - n, x1 + n, z1 + n).every((key) => this.stuecke.has(key));
+  }
+
+  stueckDa(key: string): boolean {
+    return this.stuecke.has(key);
+  }
+}
+
+/** Meter bis zum nächsten Punkt eines Quadrats im Raster, 0 darin. */
+export function abstandZumFeld(x: number, z: number, i: number, j: number, weite: number): number {
+  const dx = Math.max(i * weite - x, 0, x - (i + 1) * weite);
+  const dz = Math.max(j * weite - z, 0, z - (j + 1) * weite);
+  return Math.hypot(dx, dz);
+}

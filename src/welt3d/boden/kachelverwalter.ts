@@ -1,0 +1,292 @@
+// Der Kachelverwalter: bestellt Land, nimmt fertige Kacheln an, zeigt und verwirft sie.
+import { Box3, BufferAttribute, BufferGeometry, Group, Mesh, Sphere, Vector3 } from "three";
+import { BILD_ZAHLEN, HAUS_ZAHLEN, HAUSART } from "../../welt/kachelbewuchs";
+import type { Workerantwort } from "../../welt/kachelnachrichten";
+import { kacheldreiecke, kachelweite, type Landkachel, STUFE_GENAU } from "../../welt/landkachel";
+import type { Malvorgabe } from "../stufen";
+import type { Arbeiterschaft } from "./arbeiter";
+import { kachelschluessel } from "./arbeiter";
+import { maleBaumbilder } from "./baumbilder";
+import {
+  baueBaumschatten,
+  baueBaumstoff,
+  baueBildtafel,
+  baueHaus,
+  baueHausschatten,
+  baueHausstoff,
+  baueKirche,
+} from "./bewuchsstoff";
+import { bodenMaterial } from "./bodenstoff";
+import type { Grundplan } from "./grundplan";
+import { Instanzfelder, type Platz } from "./instanzpool";
+import { waehleKacheln, type Wunsch } from "./kachelwahl";
+
+const HOECHSTE_STUFE = 7;
+const RUHE_MS = 15_000;
+const VERSUCHE = 4;
+const NAH_M = 900;
+/** Was dahinter wartet, kommt mit der nächsten Auswahl. */
+const HOECHSTENS_GEPRUEFT = 60;
+const WARTE_NACH_FEHLER_MS = 3000;
+
+interface Kachel {
+  d: Landkachel;
+  mesh: Mesh;
+  baeume: Platz | null;
+  haeuser: Platz | null;
+  kirchen: Platz | null;
+  gesehenMs: number;
+}
+
+interface Auftragsstand {
+  versuche: number;
+  wartetBisMs: number;
+  unterwegs: boolean;
+}
+
+export interface Blick {
+  x: number;
+  z: number;
+  /** Blickrichtung in der Ebene */
+  vx: number;
+  vz: number;
+}
+
+export class Kachelverwalter {
+  readonly gruppe = new Group();
+  private readonly kacheln = new Map<string, Kachel>();
+  private readonly auftraege = new Map<string, Auftragsstand>();
+  private readonly fertig: Landkachel[] = [];
+  private readonly dreiecke = new BufferAttribute(kacheldreiecke(), 1);
+  private readonly baeume: Instanzfelder;
+  private readonly haeuser: Instanzfelder;
+  private readonly kirchen: Instanzfelder;
+  private sichtbar = new Set<string>();
+  /** ob das Land um den Zug in voller Feinheit steht */
+  nahDa = false;
+  /** ob alles steht, was die Kamera gerade sieht */
+  blickDa = false;
+  private wuensche = 0;
+  private offeneWuensche = 0;
+  private schlange: Wunsch[] = [];
+
+  constructor(
+    private readonly vorgabe: Malvorgabe,
+    private arbeiter: Arbeiterschaft,
+    private grund: Grundplan,
+  ) {
+    const kante = vorgabe.pixelDichte > 1.5 ? 512 : 256;
+    const bilder = maleBaumbilder(kante);
+    const mitSchatten = vorgabe.schatten > 0;
+    const baumschatten = mitSchatten ? baueBaumschatten(bilder) : undefined;
+    const hausschatten = mitSchatten ? baueHausschatten() : undefined;
+    const hausstoff = baueHausstoff();
+    this.baeume = new Instanzfelder(this.gruppe, baueBildtafel(), baueBaumstoff(bilder, kante), baumschatten);
+    this.haeuser = new Instanzfelder(this.gruppe, baueHaus(), hausstoff, hausschatten);
+    this.kirchen = new Instanzfelder(this.gruppe, baueKirche(), hausstoff, hausschatten);
+  }
+
+  /** Nach einem Streckenwechsel bauen andere weiter; das Land selbst ist dasselbe. */
+  wechsle(arbeiter: Arbeiterschaft, grund: Grundplan): void {
+    this.arbeiter = arbeiter;
+    this.grund = grund;
+    this.auftraege.clear();
+    this.fertig.length = 0;
+    this.schlange = [];
+  }
+
+  /** Anteil des gewünschten Landes, das schon steht. */
+  get anteil(): number {
+    return this.wuensche === 0 ? 0 : 1 - this.offeneWuensche / this.wuensche;
+  }
+
+  get zahlen(): { kacheln: number; sichtbar: number; baeume: number; haeuser: number } {
+    return {
+      kacheln: this.kacheln.size,
+      sichtbar: this.sichtbar.size,
+      baeume: this.baeume.zahl,
+      haeuser: this.haeuser.zahl,
+    };
+  }
+
+  nimm(antwort: Workerantwort): void {
+    if (antwort.art !== "fertig") return;
+    this.fertig.push(antwort.d);
+    this.beliefere(performance.now());
+  }
+
+  verloren(schluessel: string, jetztMs: number): void {
+    const stand = this.auftraege.get(schluessel);
+    if (!stand) return;
+    stand.unterwegs = false;
+    stand.versuche++;
+    stand.wartetBisMs = jetztMs + WARTE_NACH_FEHLER_MS * stand.versuche;
+  }
+
+  /** Wählt neu aus, bestellt Fehlendes und gibt frei, was lange niemand sah. */
+  plane(blick: Blick, amGleis: (x0: number, z0: number, x1: number, z1: number) => boolean, jetztMs: number): void {
+    const { feinheit, sichtM, gleisM } = this.vorgabe;
+    const { zeigen, bauen } = waehleKacheln(
+      { x: blick.x, z: blick.z, sichtM, feinheit, hoechsteStufe: HOECHSTE_STUFE },
+      (stufe, i, j) => this.kacheln.has(kachelschluessel(stufe, i, j)),
+      (stufe, i, j, abstand) => {
+        // Am Gleis muss der Boden zum Bahnkörper passen, so weit man ihn sieht.
+        if (abstand > gleisM) return false;
+        const weite = kachelweite(stufe);
+        return amGleis(i * weite, j * weite, (i + 1) * weite, (j + 1) * weite);
+      },
+    );
+    this.wuensche = zeigen.length + bauen.length;
+    this.offeneWuensche = bauen.length;
+    this.nahDa = zeigen.length > 0 && bauen.every(({ abstand }) => abstand > NAH_M);
+    this.zeige(zeigen.map(({ stufe, i, j }) => kachelschluessel(stufe, i, j)), jetztMs);
+
+    const imBlick = ({ stufe, i, j }: Wunsch) => {
+      const weite = kachelweite(stufe);
+      const dx = (i + 0.5) * weite - blick.x;
+      const dz = (j + 0.5) * weite - blick.z;
+      const l = Math.hypot(dx, dz);
+      return l < weite || (dx * blick.vx + dz * blick.vz) / l > 0.55;
+    };
+    const rang = (wunsch: Wunsch) => (imBlick(wunsch) ? 0 : 1e6) + wunsch.abstand;
+    this.blickDa = zeigen.length > 0 && !bauen.some(imBlick);
+    bauen.sort((a, b) => rang(a) - rang(b));
+    this.schlange = bauen;
+    this.beliefere(jetztMs);
+    for (const [schluessel, kachel] of this.kacheln) {
+      if (!this.sichtbar.has(schluessel) && jetztMs - kachel.gesehenMs > RUHE_MS) this.verwirf(schluessel, kachel);
+    }
+  }
+
+  /** Gibt freien Workern die nächsten Kacheln; sie warten nicht auf das nächste Bild. */
+  private beliefere(jetztMs: number): void {
+    const opt = { dichte: this.vorgabe.dichte, bewuchs: true };
+    this.schlange = this.schlange.filter(({ stufe, i, j }, k) => {
+      const schluessel = kachelschluessel(stufe, i, j);
+      const stand = this.auftraege.get(schluessel) ?? { versuche: 0, wartetBisMs: 0, unterwegs: false };
+      if (stand.unterwegs || stand.versuche >= VERSUCHE || k > HOECHSTENS_GEPRUEFT) return false;
+      if (stand.wartetBisMs > jetztMs) return true;
+      const weite = kachelweite(stufe);
+      if (stufe <= STUFE_GENAU && !this.grund.bereit(i * weite, j * weite, (i + 1) * weite, (j + 1) * weite)) return true;
+      if (!this.arbeiter.frei || !this.arbeiter.baue({ art: "kachel", stufe, i, j, opt }, jetztMs)) return true;
+      stand.unterwegs = true;
+      this.auftraege.set(schluessel, stand);
+      return false;
+    });
+  }
+
+  private zeige(schluessel: readonly string[], jetztMs: number): void {
+    const neu = new Set(schluessel);
+    for (const name of this.sichtbar) {
+      const kachel = neu.has(name) ? undefined : this.kacheln.get(name);
+      if (kachel) this.verberge(kachel);
+    }
+    for (const name of neu) {
+      const kachel = this.kacheln.get(name)!;
+      kachel.gesehenMs = jetztMs;
+      if (!this.sichtbar.has(name)) this.stelle(kachel);
+    }
+    this.sichtbar = neu;
+  }
+
+  private stelle(kachel: Kachel): void {
+    const { d, mesh } = kachel;
+    mesh.visible = true;
+    const { x, z } = mesh.position;
+    const b = d.bilder;
+    kachel.baeume = this.baeume.setze(x, z, b.length / BILD_ZAHLEN, (k, lage, mass, ziel) => {
+      const q = k * BILD_ZAHLEN;
+      lage[ziel] = x + b[q];
+      lage[ziel + 1] = b[q + 1];
+      lage[ziel + 2] = z + b[q + 2];
+      lage[ziel + 3] = b[q + 3];
+      mass[ziel] = b[q + 4];
+      mass[ziel + 1] = b[q + 5];
+      mass[ziel + 2] = (b[q] * 0.131 + b[q + 2] * 0.177) % 1;
+    });
+    const h = d.haeuser;
+    const stellen = (art: number, felder: Instanzfelder) => {
+      const auswahl: number[] = [];
+      for (let q = 0; q < h.length; q += HAUS_ZAHLEN) if (Math.floor(h[q + 7] / 10) === art) auswahl.push(q);
+      return felder.setze(x, z, auswahl.length, (k, lage, mass, ziel) => {
+        const q = auswahl[k];
+        lage[ziel] = x + h[q];
+        lage[ziel + 1] = h[q + 1];
+        lage[ziel + 2] = z + h[q + 2];
+        lage[ziel + 3] = h[q + 4];
+        mass[ziel] = h[q + 3];
+        mass[ziel + 1] = h[q + 5];
+        mass[ziel + 2] = h[q + 6];
+        mass[ziel + 3] = h[q + 7] % 10;
+      });
+    };
+    kachel.haeuser = stellen(HAUSART.haus, this.haeuser);
+    kachel.kirchen = stellen(HAUSART.kirche, this.kirchen);
+  }
+
+  private verberge(kachel: Kachel): void {
+    kachel.mesh.visible = false;
+    this.baeume.gibFrei(kachel.baeume);
+    this.haeuser.gibFrei(kachel.haeuser);
+    this.kirchen.gibFrei(kachel.kirchen);
+    kachel.baeume = kachel.haeuser = kachel.kirchen = null;
+  }
+
+  private verwirf(schluessel: string, kachel: Kachel): void {
+    this.gruppe.remove(kachel.mesh);
+    // Die Dreiecke teilen sich alle Kacheln: ohne sie gibt dispose nur die eigenen Felder frei.
+    kachel.mesh.geometry.setIndex(null);
+    kachel.mesh.geometry.dispose();
+    this.kacheln.delete(schluessel);
+  }
+
+  /** Übernimmt fertige Kacheln, bis die Zeit um ist; mindestens eine je Bild. */
+  uebernimm(bisMs: number): void {
+    while (this.fertig.length > 0) {
+      const d = this.fertig.shift()!;
+      const schluessel = kachelschluessel(d.stufe, d.i, d.j);
+      this.auftraege.delete(schluessel);
+      if (!this.kacheln.has(schluessel)) this.kacheln.set(schluessel, this.baueKachel(d));
+      if (performance.now() > bisMs) break;
+    }
+  }
+
+  private baueKachel(d: Landkachel): Kachel {
+    const weite = kachelweite(d.stufe);
+    const form = new BufferGeometry();
+    form.setIndex(this.dreiecke);
+    form.setAttribute("position", new BufferAttribute(d.lage, 3));
+    form.setAttribute("normal", new BufferAttribute(d.normale, 4, true));
+    form.setAttribute("land", new BufferAttribute(d.land, 4, true));
+    form.setAttribute("saum", new BufferAttribute(d.saum, 2));
+    form.boundingBox = new Box3(new Vector3(0, d.unten, 0), new Vector3(weite, d.oben, weite));
+    form.boundingSphere = form.boundingBox.getBoundingSphere(new Sphere());
+    const mesh = new Mesh(form, bodenMaterial);
+    mesh.position.set(d.i * weite, 0, d.j * weite);
+    mesh.updateMatrix();
+    mesh.matrixAutoUpdate = false;
+    mesh.visible = false;
+    this.gruppe.add(mesh);
+    return { d, mesh, baeume: null, haeuser: null, kirchen: null, gesehenMs: performance.now() };
+  }
+
+  /** Höhe der nächsten Wasserfläche im Blick, NaN ohne. */
+  wasserhoehe(x: number, z: number): number {
+    let hoehe = Number.NaN;
+    let naechste = 3000;
+    for (const name of this.sichtbar) {
+      const { d, mesh } = this.kacheln.get(name)!;
+      if (d.stufe > STUFE_GENAU) continue;
+      const weite = kachelweite(d.stufe);
+      const abstand = Math.hypot(mesh.position.x + weite / 2 - x, mesh.position.z + weite / 2 - z);
+      if (abstand >= naechste) continue;
+      for (let k = 0; k < 1681; k += 7) {
+        if (d.saum[k * 2] < 12) continue;
+        hoehe = d.lage[k * 3 + 1];
+        naechste = abstand;
+        break;
+      }
+    }
+    return hoehe;
+  }
+}

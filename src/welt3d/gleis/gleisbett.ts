@@ -1,0 +1,197 @@
+// Das Gleisbett: Schotter mit zwei Gleisen, Böschungen oder Mauern, Schwellen, Schienen und Zahnstange.
+import { BoxGeometry, type BufferGeometry, Color, DoubleSide, InstancedMesh, type Material, Matrix4, MeshBasicMaterial } from "three";
+import { SCHWELLEN_ABSTAND_M } from "../../zug/wagenmasse";
+import { bauZiel } from "../weltstand";
+import { ordneSchwellenUv, SCHIENEN_PROFIL, SCHIENENMITTE_M, schwellenTon } from "./gleisbilder";
+import {
+  dammMaterial,
+  gleisFarben3d,
+  laschenMaterial,
+  schienenMaterial,
+  schotterMaterial,
+  schwellenMaterial,
+  stossMaterial,
+  zahnMaterial,
+  zahnstangenMaterial,
+} from "./gleisstoffe";
+import { GLEISABSTAND, holeGleisPunkt, linie, neuerGleispunkt, SCHIENENOBERKANTE, SCHRITT } from "./linie";
+import { netzWerfer } from "./netzwerfer";
+import { bildeFreiMaske, extrudiereQuerschnitt, type Querschnittspunkt } from "./querschnitt";
+import { BOESCHUNG_FARBE, baueUfermauern, erfasseStuetzMauern, findeUfermauern } from "./ufermauern";
+
+const KRONE_M = GLEISABSTAND / 2 + 1.9;
+/** Halbe Breite am Fuß des Schotters */
+export const SCHOTTERFUSS_M = KRONE_M + 1.2;
+const SCHIENEN_TEXTUR_M = 2.6;
+const SCHIENENLAENGE_M = 12;
+const GLEISMITTEN = [-GLEISABSTAND / 2, GLEISABSTAND / 2] as const;
+
+const { schotterFuss, schotterGrund, schotterKante, schatten, strang, glanz } = gleisFarben3d;
+
+const SCHOTTER: readonly Querschnittspunkt[] = [
+  [-SCHOTTERFUSS_M, 0, schotterFuss, 1],
+  [-KRONE_M, 0.25, schotterGrund, 1],
+  [-3.6, 0.26, schotterKante, 0],
+  [-3.53, 0.26, schotterGrund, 1],
+  [3.53, 0.26, schotterGrund, 1],
+  [3.6, 0.26, schotterKante, 0],
+  [KRONE_M, 0.25, schotterGrund, 1],
+  [SCHOTTERFUSS_M, 0, schotterFuss, 1],
+];
+
+/** Vom Schotterfuß nach außen, 2 : 3 geneigt; die Farbe geht in die des Grases über. */
+const HANG = [
+  [0.3, "#645b4f"],
+  [0.6, "#635c4f"],
+  [0.9, "#635c4e"],
+  [1.3, "#625d4d"],
+  [1.8, "#625e4c"],
+  [2.5, "#615f4a"],
+  [3.5, "#5f6047"],
+  [4.7, "#5e6244"],
+] as const;
+
+const hangseite = (seite: 1 | -1): Querschnittspunkt[] => {
+  const punkte: Querschnittspunkt[] = [
+    [seite * SCHOTTERFUSS_M, 0, schotterFuss, 0],
+    ...HANG.map(([p, farbe]): Querschnittspunkt => [seite * (SCHOTTERFUSS_M + p), (-p * 4) / 6, farbe, 0]),
+    [seite * (SCHOTTERFUSS_M + 6), -4, BOESCHUNG_FARBE, 0],
+  ];
+  return seite > 0 ? punkte : punkte.reverse();
+};
+
+const SOHLE: readonly Querschnittspunkt[] = [
+  [-SCHOTTERFUSS_M, 0, schotterFuss, 0],
+  [-SCHOTTERFUSS_M + 0.01, -0.02, schotterFuss, 0],
+  [SCHOTTERFUSS_M - 0.01, -0.02, schotterFuss, 0],
+  [SCHOTTERFUSS_M, 0, schotterFuss, 0],
+];
+const DAMM: readonly Querschnittspunkt[] = [...hangseite(-1).slice(0, -1), ...SOHLE, ...hangseite(1).slice(1)];
+
+const geteilt = <T extends BufferGeometry>(form: T): T => {
+  form.userData.geteilt = true;
+  return form;
+};
+
+const schwelle = geteilt(new BoxGeometry(2.6, 0.16, 0.26));
+ordneSchwellenUv(schwelle);
+const zahn = geteilt(new BoxGeometry(0.035, 0.05, 0.13));
+const lasche = geteilt(new BoxGeometry(0.03, 0.12, 0.6));
+const stoss = geteilt(new BoxGeometry(0.064, 0.02, 0.025));
+
+const lampenschatten = new MeshBasicMaterial({ colorWrite: false, side: DoubleSide });
+const SCHATTENSTREIFEN: readonly Querschnittspunkt[] = [
+  [-KRONE_M, -0.1, "#000000", 0],
+  [KRONE_M, -0.1, "#000000", 0],
+];
+
+const matrix = new Matrix4();
+const punkt = neuerGleispunkt();
+const ton = new Color();
+
+/** Setzt gleiche Teile auf die Linie; `lege` ruft für jedes Teil `setze` mit Streckenmeter, Versatz und Höhe. */
+function reihe(
+  form: BufferGeometry,
+  stoff: Material,
+  platz: number,
+  anker: readonly [number, number],
+  drehung: number,
+  lege: (setze: (m: number, q: number, y: number) => number) => void,
+): InstancedMesh {
+  const mesh = new InstancedMesh(form, stoff, Math.max(1, platz));
+  let zahl = 0;
+  lege((m, q, y) => {
+    holeGleisPunkt(m, q, punkt);
+    matrix.makeRotationY(punkt.yaw + drehung).setPosition(punkt.x - anker[0], punkt.h + y, punkt.z - anker[1]);
+    mesh.setMatrixAt(zahl, matrix);
+    return zahl++;
+  });
+  mesh.count = zahl;
+  mesh.position.set(anker[0], 0, anker[1]);
+  bauZiel.add(mesh);
+  return mesh;
+}
+
+function baueDamm(von: number, bis: number): void {
+  const frei = bildeFreiMaske();
+  const mauern = findeUfermauern(von, bis, SCHOTTERFUSS_M);
+  if (!mauern.some((maske) => maske.includes(1))) {
+    extrudiereQuerschnitt(DAMM, dammMaterial, frei, von, bis, 0, true);
+    return;
+  }
+  extrudiereQuerschnitt(SOHLE, dammMaterial, frei, von, bis, 0, true);
+  for (const [nr, seite] of [-1, 1].entries()) {
+    const maske = frei.map((wert, i) => (wert && !mauern[nr][i] ? 1 : 0));
+    extrudiereQuerschnitt(hangseite(seite as 1 | -1), dammMaterial, maske, von, bis, 0, true);
+  }
+  baueUfermauern(von, bis, SCHOTTERFUSS_M, mauern);
+  erfasseStuetzMauern(von, bis, mauern);
+}
+
+function baueZahnstange(mitte: number, von: number, bis: number, anker: readonly [number, number]): void {
+  const { zahn: mitZahn, N } = linie;
+  for (const w of [-0.065, 0.065]) {
+    const platte: Querschnittspunkt[] = [
+      [mitte + w - 0.012, 0.39, schatten, 0],
+      [mitte + w - 0.012, 0.59, strang, 0],
+      [mitte + w + 0.012, 0.59, glanz, 0],
+      [mitte + w + 0.012, 0.39, schatten, 0],
+    ];
+    extrudiereQuerschnitt(platte, zahnstangenMaterial, mitZahn, von, bis);
+  }
+  const erster = Math.ceil(SCHRITT * von * 10 - 1e-6);
+  const letzter = Math.ceil(SCHRITT * bis * 10 - 1e-6);
+  reihe(zahn, zahnMaterial, letzter - erster, anker, 0, (setze) => {
+    for (let k = erster; k < letzter; k++) {
+      if (mitZahn[Math.min(N, Math.round(k / 10 / SCHRITT))]) setze(k / 10, mitte, SCHIENENOBERKANTE);
+    }
+  });
+}
+
+function baueGleis(mitte: number, von: number, bis: number, anker: readonly [number, number]): void {
+  const d0 = SCHRITT * von;
+  const d1 = SCHRITT * bis;
+  const quer = Math.PI / 2;
+  const schwelleVon = Math.ceil(d0 / SCHWELLEN_ABSTAND_M);
+  const schwelleBis = Math.ceil(d1 / SCHWELLEN_ABSTAND_M);
+  const schwellen = reihe(schwelle, schwellenMaterial, schwelleBis - schwelleVon, anker, quer, (setze) => {
+    for (let k = schwelleVon; k < schwelleBis; k++) {
+      setze(SCHWELLEN_ABSTAND_M * k, mitte, SCHIENENOBERKANTE - 0.15 - 0.08);
+    }
+  });
+  for (let n = 0; n < schwellen.count; n++) {
+    schwellen.setColorAt(n, schwellenTon(2 * (schwelleVon + n) + (mitte > 0 ? 1 : 0), ton));
+  }
+  if (linie.zahn.subarray(von, bis + 1).includes(1)) baueZahnstange(mitte, von, bis, anker);
+  const schienen = [mitte - SCHIENENMITTE_M, mitte + SCHIENENMITTE_M];
+  for (const q of schienen) {
+    const profil = SCHIENEN_PROFIL.map(
+      ([dq, y, u]): Querschnittspunkt => [q + dq, SCHIENENOBERKANTE + y, "#ffffff", 0, u],
+    );
+    extrudiereQuerschnitt(profil, schienenMaterial, undefined, von, bis, SCHIENEN_TEXTUR_M);
+  }
+  const stossVon = Math.ceil(d0 / SCHIENENLAENGE_M);
+  const stossBis = Math.ceil(d1 / SCHIENENLAENGE_M);
+  const jeStoss = (setze: (m: number, q: number) => void) => {
+    for (let j = stossVon; j < stossBis; j++) for (const q of schienen) setze(SCHIENENLAENGE_M * j, q);
+  };
+  reihe(lasche, laschenMaterial, 4 * (stossBis - stossVon), anker, quer, (setze) =>
+    jeStoss((m, q) => {
+      for (const neben of [-0.05, 0.05]) setze(m, q + neben, SCHIENENOBERKANTE - 0.07);
+    }),
+  );
+  reihe(stoss, stossMaterial, 2 * (stossBis - stossVon), anker, quer, (setze) =>
+    jeStoss((m, q) => setze(m, q, SCHIENENOBERKANTE - 0.007)),
+  );
+}
+
+/** Baut das ganze Gleisbett von einer Probe bis zur anderen; das nächste Stück beginnt, wo dieses endet. */
+export function baueGleisbett(von: number, bis: number): void {
+  const anker = [Math.round(linie.gx[von]), Math.round(linie.gz[von])] as const;
+  const streifen = extrudiereQuerschnitt(SCHATTENSTREIFEN, lampenschatten, undefined, von, bis);
+  streifen.layers.set(1);
+  netzWerfer.set(streifen, false);
+  extrudiereQuerschnitt(SCHOTTER, schotterMaterial, undefined, von, bis, 0, true);
+  baueDamm(von, bis);
+  for (const mitte of GLEISMITTEN) baueGleis(mitte, von, bis, anker);
+}

@@ -1,0 +1,149 @@
+// Baut die Bahn um den Zug in Abschnitten von 500 m, einen je Bild, und räumt hinter ihm auf.
+import { Group, type Mesh } from "three";
+import type { Malvorgabe } from "../stufen";
+import { mitBauziel, weltModell3d } from "../weltstand";
+import { baueBauwerke } from "./bauwerksersatz";
+import { entferneGruppe } from "./buendel";
+import { baueGleisbett } from "./gleisbett";
+import { fasseGleisZusammen, type Gleisdetails } from "./gleisbuendel";
+import { type Bahnlinie, linie, mitLinie, SCHRITT } from "./linie";
+import { netzWerfer } from "./netzwerfer";
+import { zeigeNetz } from "./querschnitt";
+
+const ABSCHNITT = 250;
+const GROB_AB_M = 650;
+/** Erst jenseits davon wird abgerissen, damit am Rand nichts hin und her geht. */
+const ABRISS_RAND_M = 400;
+
+interface Abschnittsplatz {
+  name: string;
+  key: string | null;
+  von: number;
+  bis: number;
+  x: number;
+  z: number;
+}
+
+interface Gleisabschnitt extends Gleisdetails {
+  gruppe: Group;
+  x: number;
+  z: number;
+  /** 0 nah, 1 ohne Schwellen, 2 grob */
+  stand: number;
+}
+
+function linieVon(key: string): Bahnlinie | null {
+  const stueck = weltModell3d.netzStueck(key);
+  if (!stueck) return null;
+  const { g, tunnel, bruecke, boden = null } = stueck;
+  return { gx: g.x, gz: g.z, gh: g.h, N: g.n, tunnel, bruecke, zahn: g.zahn, boden, netzstueck: key };
+}
+
+/** Führt einen Bau auf der Linie eines Netzstücks aus. */
+export function mitNetzstueckGeometrie<T>(key: string, bau: () => T): T | undefined {
+  const andere = linieVon(key);
+  return andere ? mitLinie(andere, bau) : undefined;
+}
+
+/** Ruft je Strecke, die kein anderes Netzstück schon zeichnet. */
+export function jederFreieTeil(verdeckt: Uint8Array, von: number, bis: number, baue: (a: number, b: number) => void): void {
+  let a = -1;
+  for (let i = von; i < bis; i++) {
+    const zu = verdeckt[i] && verdeckt[i + 1];
+    if (!zu && a < 0) a = i;
+    if (a >= 0 && (zu || i === bis - 1)) {
+      baue(a, zu ? i : bis);
+      a = -1;
+    }
+  }
+}
+
+export class Streckenbau {
+  readonly gruppe = new Group();
+  private readonly abschnitte = new Map<string, Gleisabschnitt>();
+  private offen: Abschnittsplatz[] = [];
+
+  constructor(private readonly vorgabe: Malvorgabe) {}
+
+  get fehlen(): number {
+    return this.offen.length;
+  }
+
+  get gebaut(): number {
+    return this.abschnitte.size;
+  }
+
+  /** Sucht, was im Umkreis fehlt; `bereit` sagt, ob der Boden dort steht. */
+  plane(x: number, z: number, bereit: (key: string | null, x: number, z: number) => boolean): void {
+    const weit = this.vorgabe.gleisM;
+    this.offen = [];
+    const plaetze: [number, Abschnittsplatz][] = [];
+    const pruefe = (key: string | null, gx: Float64Array, gz: Float64Array, N: number) => {
+      for (let von = 0; von < N; von += ABSCHNITT) {
+        const bis = Math.min(N, von + ABSCHNITT);
+        const mitte = (von + bis) >> 1;
+        const abstand = Math.hypot(gx[mitte] - x, gz[mitte] - z);
+        if (abstand > weit) continue;
+        const name = (key ?? "") + "#" + von;
+        if (this.abschnitte.has(name) || !bereit(key, gx[mitte], gz[mitte])) continue;
+        plaetze.push([abstand, { name, key, von, bis, x: gx[mitte], z: gz[mitte] }]);
+      }
+    };
+    if (weltModell3d.NETZ_AN) {
+      for (const key of weltModell3d.netzIn(x - weit, z - weit, x + weit, z + weit)) {
+        const stueck = weltModell3d.netzStueck(key);
+        if (stueck) pruefe(key, stueck.g.x, stueck.g.z, stueck.g.n);
+      }
+    } else pruefe(null, linie.gx, linie.gz, linie.N);
+    this.offen = plaetze.sort((a, b) => a[0] - b[0]).map(([, platz]) => platz);
+    for (const [name, abschnitt] of this.abschnitte) {
+      const abstand = Math.hypot(abschnitt.x - x, abschnitt.z - z);
+      if (abstand > weit + ABRISS_RAND_M) {
+        entferneGruppe(abschnitt.gruppe);
+        this.abschnitte.delete(name);
+      } else this.stufe(abschnitt, abstand);
+    }
+  }
+
+  private stufe(abschnitt: Gleisabschnitt, abstand: number): void {
+    const halb = (ABSCHNITT * SCHRITT) / 2;
+    const stand = abstand - halb < this.vorgabe.schwellenM ? 0 : abstand - halb < GROB_AB_M ? 1 : 2;
+    if (stand === abschnitt.stand) return;
+    abschnitt.stand = stand;
+    for (const mesh of abschnitt.nah) mesh.visible = stand === 0;
+    for (const { geometry } of abschnitt.lang) zeigeNetz(geometry, stand === 2);
+  }
+
+  /** Baut den nächsten Abschnitt; false, wenn nichts ansteht. */
+  baue(): boolean {
+    const platz = this.offen.shift();
+    if (!platz) return false;
+    const { name, key, von, bis, x, z } = platz;
+    const gruppe = new Group();
+    const bau = () => {
+      const verdeckt = key === null ? new Uint8Array(bis + 2) : weltModell3d.netzVerdeckt(key);
+      jederFreieTeil(verdeckt, von, bis, (a, b) => {
+        baueGleisbett(a, b);
+        const vorher = gruppe.children.length;
+        baueBauwerke(a, b);
+        for (const ding of gruppe.children.slice(vorher)) netzWerfer.set(ding as Mesh, true);
+      });
+    };
+    mitBauziel(gruppe, () => (key === null ? bau() : mitNetzstueckGeometrie(key, bau)));
+    const details = fasseGleisZusammen(gruppe);
+    for (const ding of gruppe.children) {
+      ding.updateMatrix();
+      ding.matrixAutoUpdate = false;
+    }
+    this.gruppe.add(gruppe);
+    const abschnitt: Gleisabschnitt = { gruppe, x, z, stand: 0, ...details };
+    this.abschnitte.set(name, abschnitt);
+    return true;
+  }
+
+  leere(): void {
+    for (const { gruppe } of this.abschnitte.values()) entferneGruppe(gruppe);
+    this.abschnitte.clear();
+    this.offen = [];
+  }
+}

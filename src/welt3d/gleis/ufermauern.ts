@@ -1,0 +1,229 @@
+// Mauern statt Böschungen: am Wasser und zwischen zwei Gleisen auf verschiedener Höhe.
+import { Mesh } from "three";
+import type { Stuetzlage } from "../../welt/welttypen";
+import { bauZiel, weltModell3d } from "../weltstand";
+import { hoeheRaster } from "./bodenhoehe";
+import { dammMaterial, gleisFarben3d } from "./gleisstoffe";
+import { linie } from "./linie";
+import { mauerMaterialBeidseitig } from "./mauerwerk";
+import { bildeFreiMaske, extrudiereQuerschnitt, richtungBei } from "./querschnitt";
+import { Vierecke } from "./vierecke";
+
+export const BOESCHUNG_FARBE = "#5c6440";
+
+/** Links (negativer Versatz) und rechts, je ein Byte je Probe. */
+export type Mauermasken = [links: Uint8Array, rechts: Uint8Array];
+
+const SEITEN = [-1, 1] as const;
+const MAUER_DICKE_M = 0.6;
+const KRONE_UNTER_PLANUM_M = 0.05;
+const LUECKE = 13;
+const NACHBARN = 4;
+const SEGMENT = 6;
+const PROBEN_M = [3, 6, 9, 14] as const;
+
+/** Anfang x, z, Richtung x, z, Länge, Tiefe, Fußhöhe vorn und hinten, Normale x, z */
+export type Mauersegment = [number, number, number, number, number, number, number, number, number, number];
+
+/** Stützmauern, vor denen der Boden weichen muss. */
+export const stuetzMauern = new Map<string, Mauersegment[]>();
+/** Welche Mauern zuletzt in der Bodenmaske standen; "" verlangt ein neues Schreiben. */
+export const stuetzMauerStand = { schluessel: "" };
+
+const imZweiGleis = (): boolean =>
+  weltModell3d.NETZ_AN && linie.netzstueck !== null && weltModell3d.zweiGleiseAn(linie.netzstueck);
+
+/** Punkt neben einer Probe, nach außen gezählt. */
+function neben(i: number, seite: number, m: number): [x: number, z: number] {
+  const [tx, tz] = richtungBei(i);
+  return [linie.gx[i] - tz * seite * m, linie.gz[i] + tx * seite * m];
+}
+
+function stuetzeBei(i: number, seite: number): Stuetzlage | null {
+  if (!weltModell3d.NETZ_AN || linie.netzstueck === null) return null;
+  const lage = weltModell3d.stuetzLage(...neben(i, seite, weltModell3d.MAUER_Q + 0.5));
+  return lage && lage.oben === linie.netzstueck && lage.vor > 0 ? lage : null;
+}
+
+function amWasser(i: number, seite: number, fussM: number): boolean {
+  for (const weit of PROBEN_M) {
+    const bett = weltModell3d.flussBett(...neben(i, seite, fussM + weit));
+    if (bett && bett.t > -0.5) return linie.gh[i] - bett.s <= weltModell3d.UFERMAUER_M;
+  }
+  return false;
+}
+
+export function findeUfermauern(von: number, bis: number, fussM: number): Mauermasken {
+  const { gh, N } = linie;
+  const frei = bildeFreiMaske();
+  const zweiGleise = imZweiGleis();
+  const braucht = (i: number, seite: number): boolean => {
+    if (!frei[i]) return false;
+    if (!zweiGleise) {
+      return amWasser(i, seite, fussM) && gh[i] - 1 > weltModell3d.hoehe(...neben(i, seite, fussM + 6)).h;
+    }
+    return gh[i] - 2.6 > weltModell3d.hoehe(...neben(i, seite, fussM + 3)).h || stuetzeBei(i, seite) !== null;
+  };
+  return SEITEN.map((seite) => {
+    const marken = new Uint8Array(N + 1);
+    for (let i = von; i <= bis; i++) marken[i] = braucht(i, seite) ? 1 : 0;
+    return schliesseLuecken(marken, frei, von, bis);
+  }) as Mauermasken;
+}
+
+/** Kurze Lücken schließen sich, einzelne Marken fallen weg, jede Mauer reicht zwei Proben weiter. */
+export function schliesseLuecken(marken: Uint8Array, frei: Uint8Array, von: number, bis: number): Uint8Array {
+  const maske = new Uint8Array(marken.length);
+  for (let h = von; h <= bis; h++) {
+    if (!marken[h]) continue;
+    let e = h;
+    for (let k = h + 1; k <= Math.min(bis, e + LUECKE); k++) if (marken[k]) e = k;
+    if (e - h >= 2) {
+      for (let i = Math.max(von, h - 2); i <= Math.min(bis, e + 2); i++) if (frei[i]) maske[i] = 1;
+    }
+    h = e;
+  }
+  return maske;
+}
+
+function baueMauerseite(flaechen: Vierecke, maske: Uint8Array, nr: number, von: number, bis: number, anker: readonly number[]): void {
+  const seite = SEITEN[nr];
+  const aussen = weltModell3d.BOGEN_STIRN;
+  const innen = aussen - MAUER_DICKE_M;
+  const punkt = (i: number, m: number) => {
+    const [x, z] = neben(i, seite, m);
+    return [x - anker[0], z - anker[2]] as const;
+  };
+  const oben = (i: number) => linie.gh[i] - KRONE_UNTER_PLANUM_M - anker[1];
+  const fuss = (i: number) => {
+    const boden = Math.min(hoeheRaster(...neben(i, seite, 6.3)), hoeheRaster(...neben(i, seite, 10))) - 1.5;
+    const stuetze = stuetzeBei(i, seite);
+    return (stuetze ? Math.min(boden, stuetze.boden - 1) : boden) - anker[1];
+  };
+  const normale = (i: number) => {
+    const [tx, tz] = richtungBei(i);
+    return [-tz * seite, 0, tx * seite] as const;
+  };
+  for (let i = von; i < bis; i++) {
+    if (!maske[i] || !maske[i + 1]) continue;
+    const j = i + 1;
+    const [na, nb] = [normale(i), normale(j)];
+    for (const m of [aussen, innen]) {
+      const [a, b] = [punkt(i, m), punkt(j, m)];
+      flaechen.fuege(
+        [a[0], fuss(i), a[1], ...na, 0.5, 0],
+        [b[0], fuss(j), b[1], ...nb, 0.5, 0],
+        [b[0], oben(j), b[1], ...nb, 0.5, 1],
+        [a[0], oben(i), a[1], ...na, 0.5, 1],
+      );
+    }
+    const [a, b, c, d] = [punkt(i, innen), punkt(j, innen), punkt(j, aussen), punkt(i, aussen)];
+    flaechen.fuege(
+      [a[0], oben(i), a[1], 0, 1, 0, 0.5, 0],
+      [b[0], oben(j), b[1], 0, 1, 0, 0.5, 0],
+      [c[0], oben(j), c[1], 0, 1, 0, 0.5, 1],
+      [d[0], oben(i), d[1], 0, 1, 0, 0.5, 1],
+    );
+    const stirnen = [...(i === von || !maske[i - 1] ? [i] : []), ...(j >= bis || !maske[j + 1] ? [j] : [])];
+    for (const k of stirnen) {
+      const [nx, , nz] = normale(k);
+      const [p, q] = [punkt(k, innen), punkt(k, aussen)];
+      flaechen.fuege(
+        [p[0], fuss(k), p[1], nz, 0, -nx, 0, 0],
+        [q[0], fuss(k), q[1], nz, 0, -nx, 1, 0],
+        [q[0], oben(k), q[1], nz, 0, -nx, 1, 1],
+        [p[0], oben(k), p[1], nz, 0, -nx, 0, 1],
+      );
+    }
+  }
+}
+
+export function baueUfermauern(von: number, bis: number, fussM: number, masken: Mauermasken): void {
+  const { gx, gh, gz } = linie;
+  const anker = [Math.round(gx[von]), Math.round(gh[von]), Math.round(gz[von])];
+  const innen = weltModell3d.BOGEN_STIRN - MAUER_DICKE_M;
+  const flaechen = new Vierecke();
+  for (const [nr, maske] of masken.entries()) {
+    baueMauerseite(flaechen, maske, nr, von, bis, anker);
+    const rand = [
+      [fussM * SEITEN[nr], 0],
+      [innen * SEITEN[nr], -KRONE_UNTER_PLANUM_M],
+    ] as const;
+    extrudiereQuerschnitt(
+      [
+        [0, 0, gleisFarben3d.schotterFuss, 0],
+        [0, 0, BOESCHUNG_FARBE, 0],
+      ],
+      dammMaterial,
+      maske,
+      von,
+      bis,
+      0,
+      false,
+      () => rand,
+    );
+  }
+  if (flaechen.leer) return;
+  const mesh = new Mesh(flaechen.baue(), mauerMaterialBeidseitig);
+  mesh.position.set(anker[0], anker[1], anker[2]);
+  mesh.updateMatrix();
+  mesh.matrixAutoUpdate = false;
+  bauZiel.add(mesh);
+}
+
+function sucheStuetzen(maske: Uint8Array, seite: number, von: number, bis: number): (Stuetzlage | undefined)[] {
+  const lagen: (Stuetzlage | undefined)[] = [];
+  for (let i = von; i <= bis; i++) if (maske[i]) lagen[i] = stuetzeBei(i, seite) ?? undefined;
+  for (let i = von; i <= bis; i++) {
+    if (!maske[i]) continue;
+    for (let weit = 1; weit <= NACHBARN && !lagen[i]; weit++) lagen[i] = lagen[i - weit] ?? lagen[i + weit];
+  }
+  return lagen;
+}
+
+/** Merkt sich die Mauern zwischen zwei Gleisen und legt Schotter an ihren Fuß. */
+export function erfasseStuetzMauern(von: number, bis: number, masken: Mauermasken): void {
+  const { gx, gz, gh, N, netzstueck } = linie;
+  const { MAUER_Q } = weltModell3d;
+  for (const [nr, maske] of masken.entries()) {
+    const seite = SEITEN[nr];
+    const lagen = sucheStuetzen(maske, seite, von, bis);
+    const segmente: Mauersegment[] = [];
+    for (let c = von; c < bis; c++) {
+      if (!lagen[c] || !lagen[c + 1]) continue;
+      let h = c + 1;
+      while (h < bis && lagen[h + 1] && h - c < SEGMENT) h++;
+      const [x0, z0] = neben(c, seite, MAUER_Q);
+      const [x1, z1] = neben(h, seite, MAUER_Q);
+      const l = Math.hypot(x1 - x0, z1 - z0) || 1;
+      const [ux, uz] = [(x1 - x0) / l, (z1 - z0) / l];
+      const weg = (x0 - gx[c]) * -uz + (z0 - gz[c]) * ux < 0 ? -1 : 1;
+      let tief = 0;
+      for (let k = c; k <= h; k++) tief = Math.max(tief, lagen[k]!.vorMax + 1);
+      segmente.push([x0, z0, ux, uz, l, tief, lagen[c]!.boden, lagen[h]!.boden, -uz * weg, ux * weg]);
+      c = h - 1;
+    }
+    stuetzMauern.set(`${netzstueck ?? ""}#${von}#${seite}`, segmente);
+    if (segmente.length === 0) continue;
+    const fuss = Uint8Array.from({ length: N + 1 }, (_, i) => (lagen[i] ? 1 : 0));
+    extrudiereQuerschnitt(
+      [
+        [0, 0, gleisFarben3d.schotterFuss, 0],
+        [0, 0, gleisFarben3d.schotterFuss, 0],
+      ],
+      dammMaterial,
+      fuss,
+      von,
+      bis,
+      0,
+      true,
+      (i) => {
+        const lage = lagen[i];
+        if (!lage) return [[0, 0], [0, 0]];
+        const y = lage.boden + 0.03 - gh[i];
+        return [[seite * MAUER_Q, y], [seite * (MAUER_Q + lage.vorMax + 2), y]];
+      },
+    );
+  }
+  stuetzMauerStand.schluessel = "";
+}

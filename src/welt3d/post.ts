@@ -1,0 +1,33 @@
+// Der Draht zum Spiel: Nur das Fenster darüber und nur dieselbe Herkunft zählen.
+import { type AnWelt3d, liesPost, schicke, type VonWelt3d } from "../zug/welt3dNachrichten";
+import { spielModus } from "./seitenparameter";
+
+const HOECHSTENS_MELDUNGEN = 200;
+let meldungen = 0;
+
+export function sendeAnSpiel(nachricht: Partial<VonWelt3d>): void {
+  if (spielModus && window.parent !== window) schicke<VonWelt3d>(window.parent, nachricht, location.origin);
+}
+
+export function hoereAufSpiel(nimm: (nachricht: Partial<AnWelt3d>) => void): void {
+  if (!spielModus || window.parent === window) return;
+  window.addEventListener("message", (ereignis) => {
+    const nachricht = liesPost<AnWelt3d>(ereignis, window.parent, location.origin);
+    if (nachricht) nimm(nachricht);
+  });
+}
+
+export function meldeFehler(text: string, art = "fehler"): void {
+  if (art === "fehler") console.error(text);
+  else console.warn(text);
+  if (meldungen++ < HOECHSTENS_MELDUNGEN) sendeAnSpiel({ ferrovane3dMeldung: { art, text } });
+}
+
+/** Auch was niemand auffängt, soll das Spiel erfahren. */
+export function meldeUnbehandeltes(): void {
+  window.addEventListener("error", (e) => meldeFehler(e.message || "Fehler beim Laden"));
+  window.addEventListener("unhandledrejection", ({ reason }) => {
+    const { message = String(reason), stack = "" } = (reason ?? {}) as Partial<Error>;
+    meldeFehler(`Promise: ${message} ${stack.slice(0, 400)}`);
+  });
+}

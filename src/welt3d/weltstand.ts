@@ -1,0 +1,31 @@
+// Die Welt, die gerade gezeigt wird: Gegend, Weltmodell und wohin die Bauleute ihre Netze hängen.
+import { Object3D } from "three";
+import type { Gegend } from "../welt/gegend";
+import { baueWeltmodell, type Weltmodell } from "../welt/weltmodell";
+import { setzeLinie } from "./gleis/linie";
+
+export let weltModell3d: Weltmodell;
+export let gegendDaten: Gegend | null = null;
+export let gegendName = "ersatz";
+
+export function setzeWelt(name: string, gegend: Gegend | null, modell = baueWeltmodell(gegend, name)): void {
+  gegendName = name;
+  gegendDaten = gegend;
+  weltModell3d = modell;
+  const { gx, gz, gh, N, tunnel, bruecke, zahn } = modell;
+  setzeLinie({ gx, gz, gh, N, tunnel, bruecke, zahn, boden: null, netzstueck: null });
+}
+
+/** Gruppe, in die gerade gebaut wird. */
+export let bauZiel = new Object3D();
+
+/** Baut in eine Gruppe und kehrt auch nach einem Fehler zur vorigen zurück. */
+export function mitBauziel<T>(ziel: Object3D, bau: () => T): T {
+  const vorher = bauZiel;
+  bauZiel = ziel;
+  try {
+    return bau();
+  } finally {
+    bauZiel = vorher;
+  }
+}

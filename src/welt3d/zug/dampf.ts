@@ -1,0 +1,133 @@
+// Die Dampffahne: flache Ballen, die steigen, wachsen und mit dem Wind ziehen.
+import { DynamicDrawUsage, InstancedBufferAttribute, InstancedBufferGeometry, Mesh, ShaderMaterial } from "three";
+import { baueBildtafel } from "../boden/bewuchsstoff";
+import { spiegelU } from "../boden/spiegel";
+import { luftU } from "../licht/lichtwerte";
+import { augeGlsl, luftGlsl } from "../licht/luft";
+import type { Zugort } from "./eigenerZug";
+
+const BALLEN = 72;
+const LEBEN_S = 7.5;
+const ABSTAND_M = 2.6;
+const TAKT_HOECHST_S = 0.55;
+
+export interface Dampflage {
+  /** 0 bis 1 */
+  staerke: number;
+  /** Wind über Grund */
+  windX: number;
+  windZ: number;
+}
+
+export class Dampffahne {
+  readonly mesh: Mesh<InstancedBufferGeometry, ShaderMaterial>;
+  /** je Ballen: x, y, z, Alter, vx, vy, vz, Stärke */
+  private readonly ballen = new Float32Array(BALLEN * 8);
+  private readonly lage = new InstancedBufferAttribute(new Float32Array(BALLEN * 4), 4);
+  private readonly mass = new InstancedBufferAttribute(new Float32Array(BALLEN * 4), 4);
+  private naechster = 0;
+  private rest = 0;
+  private letzterX = Number.NaN;
+  private letzterZ = 0;
+  private saat = 7;
+
+  constructor() {
+    const form = new InstancedBufferGeometry();
+    const tafel = baueBildtafel();
+    form.index = tafel.index;
+    form.setAttribute("position", tafel.getAttribute("position"));
+    for (const spur of [this.lage, this.mass]) spur.setUsage(DynamicDrawUsage);
+    form.setAttribute("iLage", this.lage);
+    form.setAttribute("iMass", this.mass);
+    form.instanceCount = 0;
+    const stoff = new ShaderMaterial({
+      transparent: true,
+      depthWrite: false,
+      uniforms: { ...luftU, ...spiegelU },
+      vertexShader: /* glsl */ `attribute vec4 iLage, iMass; varying vec2 vU; varying vec3 vR; varying float vA, vY, vZ;${augeGlsl}
+void main(){ vec4 m = modelViewMatrix * vec4(iLage.xyz, 1.); vR = abAuge(m); vec3 hoch = (viewMatrix * vec4(0., 1., 0., 0.)).xyz;
+  vU = vec2(position.x * 2., position.y * 2. - 1.); m.xyz += vec3(vU.x * iLage.w, 0., 0.) + hoch * vU.y * iLage.w * .72; vA = iMass.x; vZ = iMass.y; vY = iLage.y; gl_Position = projectionMatrix * m; }`,
+      fragmentShader: /* glsl */ `varying vec2 vU; varying vec3 vR; varying float vA, vY, vZ; uniform float spiegelAb;${luftGlsl}
+void main(){ if (vY < spiegelAb) discard; float a = atan(vU.y, vU.x), r = length(vU) * (1. + .07 * sin(a * 5. + vZ * 40.) + .05 * sin(a * 9. + vZ * 70.)), w = fwidth(r);
+  float deckt = 1. - smoothstep(.93 - w, .93 + w, r); if (deckt < .01) discard;
+  float hell = smoothstep(-.75, .35, vU.y + .3 * vU.x * sign(dot(sonne, normalize(cross(vR, vec3(0., 1., 0.)))))); hell = mix(hell, smoothstep(.25, .35, hell) * .55 + smoothstep(.6, .7, hell) * .45, .6);
+  vec3 c = mix(bildSchatten * 1.12, bildLicht, mix(.50, .97, hell)) * vec3(.98, .965, .93); gl_FragColor = vec4(luft(c, vR, vY), vA * deckt); }`,
+    });
+    this.mesh = new Mesh(form, stoff);
+    this.mesh.frustumCulled = false;
+    this.mesh.renderOrder = 5;
+  }
+
+  private zufall(): number {
+    this.saat = (Math.imul(this.saat, 1664525) + 1013904223) >>> 0;
+    return this.saat / 4294967296;
+  }
+
+  private stosse(ort: Zugort, { staerke, windX, windZ }: Dampflage): void {
+    const b = this.ballen;
+    const k = this.naechster * 8;
+    this.naechster = (this.naechster + 1) % BALLEN;
+    b[k] = ort.x;
+    b[k + 1] = ort.y;
+    b[k + 2] = ort.z;
+    b[k + 3] = 1e-4;
+    b[k + 4] = windX + (this.zufall() - 0.5) * 0.9;
+    b[k + 5] = 3.2 + 3.4 * staerke + this.zufall();
+    b[k + 6] = windZ + (this.zufall() - 0.5) * 0.9;
+    b[k + 7] = staerke * (0.85 + 0.3 * this.zufall());
+  }
+
+  schritt(dt: number, ort: Zugort | null, lage: Dampflage): void {
+    const b = this.ballen;
+    for (let k = 0; k < b.length; k += 8) {
+      if (b[k + 3] === 0) continue;
+      b[k + 3] += dt;
+      if (b[k + 3] > LEBEN_S) {
+        b[k + 3] = 0;
+        continue;
+      }
+      b[k] += b[k + 4] * dt;
+      b[k + 1] += b[k + 5] * dt;
+      b[k + 2] += b[k + 6] * dt;
+      b[k + 5] *= Math.exp(-dt / 0.9);
+    }
+    if (ort && lage.staerke > 0.02) {
+      const weg = Number.isNaN(this.letzterX) ? 0 : Math.hypot(ort.x - this.letzterX, ort.z - this.letzterZ);
+      // Dicht bei Fahrt, einzelne Stöße im Stand
+      this.rest += Math.min(3, weg / ABSTAND_M) + dt / TAKT_HOECHST_S;
+      while (this.rest >= 1) {
+        this.rest -= 1;
+        this.stosse(ort, lage);
+      }
+    }
+    this.letzterX = ort?.x ?? Number.NaN;
+    this.letzterZ = ort?.z ?? 0;
+    this.schreibe(ort);
+  }
+
+  /** Alte Ballen zuerst: die jungen decken sie. */
+  private schreibe(ort: Zugort | null): void {
+    const b = this.ballen;
+    const lage = this.lage.array as Float32Array;
+    const mass = this.mass.array as Float32Array;
+    if (ort) this.mesh.position.set(Math.round(ort.x), 0, Math.round(ort.z));
+    const { x, z } = this.mesh.position;
+    let zahl = 0;
+    for (let n = 0; n < BALLEN; n++) {
+      const k = ((this.naechster + n) % BALLEN) * 8;
+      const alter = b[k + 3];
+      if (alter === 0) continue;
+      const t = alter / LEBEN_S;
+      lage[zahl * 4] = b[k] - x;
+      lage[zahl * 4 + 1] = b[k + 1];
+      lage[zahl * 4 + 2] = b[k + 2] - z;
+      lage[zahl * 4 + 3] = (0.45 + 4.4 * t ** 0.7) * (0.25 + 0.95 * b[k + 7]);
+      mass[zahl * 4] = Math.min(1, b[k + 7] * 1.4) * 0.9 * Math.min(1, alter * 9) * (1 - t * t);
+      mass[zahl * 4 + 1] = (k / 8) * 0.618;
+      zahl++;
+    }
+    this.mesh.geometry.instanceCount = zahl;
+    this.lage.needsUpdate = true;
+    this.mass.needsUpdate = true;
+  }
+}
