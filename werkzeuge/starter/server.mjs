@@ -61,10 +61,10 @@ async function alsText(koerper) {
 
 /**
  * Der Spielstand steht als Text in einem Skript der Seite: `<` darf es nicht beenden können.
- * @param {string | null} stand
+ * @param {{ stand: string | null, seite: number, geschriebenVon: number }} datei
  */
-function standSkript(stand) {
-  const wert = JSON.stringify({ stand }).replaceAll("<", "\\u003c");
+function standSkript(datei) {
+  const wert = JSON.stringify(datei).replaceAll("<", "\\u003c");
   return `<script>window.__FERROVANE_DATEI=${wert}</script>`;
 }
 
@@ -76,6 +76,22 @@ export function erzeugeStarter({ bau, ordner }) {
   const spielstand = new SpielstandDatei(ordner);
   const kartenOrdner = join(ordner, "karten");
   const leistungsDatei = join(ordner, "leistung.jsonl");
+  /** Jede ausgelieferte Seite bekommt eine höhere Nummer, auch über einen Neustart des Starters hinweg. */
+  let seite = 0;
+  /** Schreibt eine jüngere Seite, nimmt der Starter von den älteren nichts mehr: sie überschrieben deren Spiel. */
+  let geschriebenVon = 0;
+
+  function naechsteSeite() {
+    seite = Math.max(Date.now(), seite + 1, geschriebenVon + 1);
+    return seite;
+  }
+
+  /** @param {import("node:http").IncomingMessage} anfrage */
+  function pruefeSeite(anfrage) {
+    const nummer = Number(new URL(anfrage.url ?? "/", "http://x").searchParams.get("seite"));
+    if (nummer > 0 && nummer < geschriebenVon) throw new Ablehnung(409, "abgelöst");
+    if (nummer > 0) geschriebenVon = nummer;
+  }
 
   /** @param {import("node:http").IncomingMessage} anfrage */
   function pruefeHerkunft(anfrage) {
@@ -93,11 +109,15 @@ export function erzeugeStarter({ bau, ordner }) {
       const text = await alsText(await liesKoerper(anfrage, SPIELSTAND_HOECHSTENS)).catch(() => {
         throw new Ablehnung(400);
       });
+      pruefeSeite(anfrage);
       await spielstand.schreibe(text).catch((fehler) => {
         throw fehler instanceof TypeError ? new Ablehnung(400) : fehler;
       });
     },
-    "DELETE /__spielstand": () => spielstand.loesche(),
+    "DELETE /__spielstand": () => {
+      geschriebenVon = naechsteSeite();
+      return spielstand.loesche();
+    },
     "POST /__leistung": async (anfrage) => {
       const zeilen = await liesKoerper(anfrage, 4 * 1024 * 1024);
       const bisher = await stat(leistungsDatei).catch(() => null);
@@ -158,7 +178,8 @@ export function erzeugeStarter({ bau, ordner }) {
     if (weg === "/" || weg === "/index.html") {
       antwort.setHeader("Cache-Control", "no-store");
       const seite = await readFile(pfad, "utf8");
-      const skript = standSkript(await spielstand.lies());
+      const stand = await spielstand.lies();
+      const skript = standSkript({ stand, seite: naechsteSeite(), geschriebenVon });
       antwort.end(seite.replace("<head>", () => `<head>${skript}`));
       return;
     }
@@ -180,6 +201,8 @@ export function erzeugeStarter({ bau, ordner }) {
       if (schreibe) {
         await schreibe(anfrage);
         antwort.writeHead(204).end();
+      } else if (weg === "/__starter") {
+        antwort.writeHead(200, { "Content-Type": ARTEN[".json"] }).end(JSON.stringify({ ordner }));
       } else if (weg === "/__karten" || weg.startsWith("/__karten/")) await karten(anfrage, antwort, weg.slice(10));
       else await liefere(anfrage, antwort, weg);
     } catch (fehler) {

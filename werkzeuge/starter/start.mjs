@@ -51,16 +51,34 @@ function oeffne(adresse) {
     .unref();
 }
 
-const starter = erzeugeStarter({ bau, ordner: spielstandOrdner() });
+const ordner = spielstandOrdner();
+const starter = erzeugeStarter({ bau, ordner });
 let port = PORT;
-starter.on("error", (/** @type {NodeJS.ErrnoException} */ fehler) => {
-  if (fehler.code !== "EADDRINUSE" || port >= PORT + 9) throw fehler;
+const adresse = () => `http://127.0.0.1:${port}/`;
+
+/** Zwei Starter mit demselben Ordner schrieben einander den Spielstand zu. */
+async function laeuftSchon() {
+  try {
+    const antwort = await fetch(`${adresse()}__starter`, { signal: AbortSignal.timeout(2000) });
+    return antwort.ok && (await antwort.json()).ordner === ordner;
+  } catch {
+    return false;
+  }
+}
+
+starter.on("error", async (/** @type {NodeJS.ErrnoException} */ fehler) => {
+  if (fehler.code !== "EADDRINUSE") throw fehler;
+  if (await laeuftSchon()) {
+    console.log(`Ferrovane fährt schon: ${adresse()}`);
+    oeffne(adresse());
+    return;
+  }
+  if (port >= PORT + 9) throw fehler;
   port += 1;
   starter.listen(port, "127.0.0.1");
 });
 starter.on("listening", () => {
-  const adresse = `http://127.0.0.1:${port}/`;
-  console.log(`Ferrovane fährt: ${adresse}\nBeenden mit Strg+C.`);
-  oeffne(adresse);
+  console.log(`Ferrovane fährt: ${adresse()}\nBeenden mit Strg+C.`);
+  oeffne(adresse());
 });
 starter.listen(port, "127.0.0.1");

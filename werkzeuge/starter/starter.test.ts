@@ -88,13 +88,31 @@ describe("Starter", () => {
     expect(readdirSync(ordner).some((name) => name.startsWith("beschaedigt-"))).toBe(true);
     await frage("POST", "/__spielstand", '{"a":3}');
     await frage("DELETE", "/__spielstand");
-    expect((await frage("GET", "/")).text).toContain('{"stand":null}');
+    expect((await frage("GET", "/")).text).toContain('{"stand":null,');
   });
 
   it("schreibt viele Stände in der Reihenfolge ihrer Ankunft", async () => {
     await Promise.all(Array.from({ length: 20 }, (_, i) => frage("POST", "/__spielstand", `{"a":${i}}`)));
     await frage("POST", "/__spielstand", '{"a":"zuletzt"}');
     expect(gespeichert()).toBe('{"a":"zuletzt"}');
+  });
+
+  it("nimmt nur von der jüngsten Seite, die schreibt, auch nach dem Zurücksetzen", async () => {
+    const oeffne = async () => {
+      const { text } = await frage("GET", "/");
+      return Number(/"seite":(\d+)/.exec(text)?.[1]);
+    };
+    const schreibe = async (seite: number, text: string) =>
+      (await frage("POST", `/__spielstand?seite=${seite}`, text)).status;
+    const alte = await oeffne();
+    const neue = await oeffne();
+    expect(await schreibe(alte, '{"a":1}')).toBe(204);
+    expect(await schreibe(neue, '{"a":2}')).toBe(204);
+    expect(await schreibe(alte, '{"a":3}')).toBe(409);
+    expect(gespeichert()).toBe('{"a":2}');
+    await frage("DELETE", "/__spielstand");
+    expect(await schreibe(neue, '{"a":4}')).toBe(409);
+    expect(await schreibe(await oeffne(), '{"a":5}')).toBe(204);
   });
 
   it("liefert nur aus dem Bau", async () => {

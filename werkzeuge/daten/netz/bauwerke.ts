@@ -73,8 +73,57 @@ function schnitt(a: Lagepunkt, b: Lagepunkt, c: Lagepunkt, d: Lagepunkt): number
   return t >= 0 && t < 1 && u >= 0 && u < 1 ? t : undefined;
 }
 
+export interface Querung {
+  name: string;
+  m: number;
+}
+
+/** So breite Ströme quert eine Linie nicht gleich zweimal: Hinüber und Herüber ist der Irrtum der Karte. */
+const STROM_AB_M = 110;
+const WIEDERKEHR_M = 20000;
+
+/** Flussbrücken des ganzen Netzes; eine Linie am Ufer bleibt auf ihrer Seite des Stroms. */
+export function findeQuerungen(umgebung: Umgebung, strecken: readonly Netzstrecke[]): Map<Netzstrecke, Querung[]> {
+  const alle = new Map(strecken.map((s) => [s, querungen(umgebung, s)]));
+  const amOrt = new Map<Netzort, Netzstrecke[]>();
+  for (const s of strecken) for (const ort of [s.von, s.nach]) amOrt.set(ort, [...(amOrt.get(ort) ?? []), s]);
+  const streiche = (s: Netzstrecke, name: string) =>
+    alle.set(
+      s,
+      alle.get(s)!.filter((q) => q.name !== name),
+    );
+  for (const start of strecken)
+    for (const { name } of alle.get(start)!) {
+      if ((BREITEN[name] ?? 0) < STROM_AB_M) continue;
+      const wiederkehr = findeWiederkehr(start, name, alle, amOrt);
+      if (!wiederkehr) continue;
+      streiche(start, name);
+      streiche(wiederkehr, name);
+    }
+  return alle;
+}
+
+function findeWiederkehr(
+  start: Netzstrecke,
+  name: string,
+  alle: ReadonlyMap<Netzstrecke, readonly Querung[]>,
+  amOrt: ReadonlyMap<Netzort, readonly Netzstrecke[]>,
+): Netzstrecke | undefined {
+  const gesehen = new Set([start]);
+  const offen: { s: Netzstrecke; m: number }[] = [{ s: start, m: 0 }];
+  for (const { s, m } of offen)
+    for (const ort of [s.von, s.nach])
+      for (const weiter of amOrt.get(ort)!) {
+        if (gesehen.has(weiter) || weiter.linie !== start.linie) continue;
+        gesehen.add(weiter);
+        if (alle.get(weiter)!.some((q) => q.name === name)) return weiter;
+        if (m + weiter.laenge_m < WIEDERKEHR_M) offen.push({ s: weiter, m: m + weiter.laenge_m });
+      }
+  return undefined;
+}
+
 /** Stellen, an denen die Linie einen Fluss wirklich quert; kurzes Hin und Her ist nur die Ungenauigkeit der Karte. */
-function querungen(umgebung: Umgebung, s: Netzstrecke): { name: string; m: number }[] {
+function querungen(umgebung: Umgebung, s: Netzstrecke): Querung[] {
   const roh = new Map<string, number[]>();
   const ganz = s.verlauf.reduce((summe, p, i) => (i ? summe + abstandM(s.verlauf[i - 1]!, p) : 0), 0);
   let weg = 0;
@@ -108,10 +157,10 @@ function belegt(bauwerke: readonly Bauwerk[], von: number, bis: number): boolean
 }
 
 export function bauwerkeAuf(
-  umgebung: Umgebung,
   s: Netzstrecke,
   perron: (ort: Netzort) => number,
   bekannt: readonly Zuordnung[],
+  ueberFluesse: readonly Querung[],
 ): Bauwerk[] {
   const l = s.laenge_m;
   const frei: [number, number] = [perron(s.von) / 2 + 20, l - perron(s.nach) / 2 - 20];
@@ -126,7 +175,7 @@ export function bauwerkeAuf(
   }
   const w = wuerfel(s.schluessel);
   const namen = new Set(liste.map((b) => b.name));
-  for (const { name, m } of querungen(umgebung, s)) {
+  for (const { name, m } of ueberFluesse) {
     const breite = BREITEN[name] ?? 28;
     const laenge = Math.round(breite * (1.08 + w() * 0.3));
     const titel = `${name}brücke`;

@@ -7,7 +7,7 @@ import type { TafelDatei } from "../../../src/zug/netztafeln";
 import { setzeSpieldaten } from "../../../src/zug/spieldaten";
 import { grosskreisM } from "../erdmass";
 import type { Fakten } from "../fakten";
-import { bauwerkeAuf, ordneBauwerkeZu } from "./bauwerke";
+import { bauwerkeAuf, findeQuerungen, ordneBauwerkeZu } from "./bauwerke";
 import { brueckenaufnahme, flussbreiten } from "./brueckenaufnahme";
 import { kleinbauten, ordneWahrzeichenZu, wahrzeichenDatei } from "./einzelstuecke";
 import { elektrisch1903 } from "./elektrisch";
@@ -45,10 +45,13 @@ export function baueNetzdaten(fakten: Fakten): Netzdaten {
   // Dieselbe Klassenregel wie im Spiel entscheidet hier über den engsten Bogen.
   setzeSpieldaten({ klassenDaten });
   const gipfel = new Map([...netz.orte.values()].map((o) => [o, gipfelUeber(netz, o)]));
+  const ueberFluesse = findeQuerungen(umgebung, netz.strecken);
   const bilder = netz.strecken.map((s) => {
     // Die Länge darf die Luftlinie nie unterbieten, sonst rechnet die Wegsuche falsch.
     s.laenge_m = Math.max(s.laenge_m, Math.ceil(grosskreisM(s.von.lage, s.nach.lage)) + 1);
-    const bauwerke = s.variante ? variantenTunnel(s) : bauwerkeAuf(umgebung, s, perronM, werke.get(s) ?? []);
+    const bauwerke = s.variante
+      ? variantenTunnel(s)
+      : bauwerkeAuf(s, perronM, werke.get(s) ?? [], ueberFluesse.get(s)!);
     return { s, bauwerke, landschaft: landschaft(netz, umgebung, s, bauwerke) };
   });
   const stellen = hindernisse(netz, bilder);
