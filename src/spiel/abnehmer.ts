@@ -122,8 +122,10 @@ function ladungsgueter({ zugLadung }: Pick<Spielzustand, "zugLadung">): string {
   return [...new Set(zugLadung.map(({ gut }) => gut))].sort().join("|");
 }
 
-function wirtschaftsname(schluessel: string): string {
-  return holeBahnhofsdatei(bahnhoefe[schluessel]?.name ?? schluessel)?.name ?? schluessel;
+/** Unter diesem Namen kennt der Dienst den Bahnhof. Anzeigenamen gibt es doppelt, darum zählt zuerst der Schlüssel. */
+export function lagerName(schluessel: string): string {
+  const datei = holeBahnhofsdatei(schluessel) ?? holeBahnhofsdatei(bahnhoefe[schluessel]?.name ?? schluessel);
+  return datei?.name ?? schluessel;
 }
 
 /** Hält die Vorräte der Abnehmer frisch, solange ein Bildschirm sie zeigt. */
@@ -164,7 +166,7 @@ export class Abnehmerauffrischer {
   private istOffen(zustand: Pick<Spielzustand, "bahnhofLager">, ort: string): boolean {
     const versuche = this.versuche.get(ort);
     if (versuche === undefined) return true;
-    return versuche < VERSUCHE_HOECHSTENS && !lagerFrisch(zustand, wirtschaftsname(ort));
+    return versuche < VERSUCHE_HOECHSTENS && !lagerFrisch(zustand, lagerName(ort));
   }
 
   private async hole(
@@ -175,8 +177,8 @@ export class Abnehmerauffrischer {
     clearTimeout(this.nochmal);
     const nummer = ++this.nummer;
     for (const ort of orte) this.versuche.set(ort, (this.versuche.get(ort) ?? 0) + 1);
-    const neues = await frischeLagerAuf(zustand, orte.map(wirtschaftsname));
-    const alt = orte.filter((ort) => !lagerFrisch(zustand, wirtschaftsname(ort)));
+    const neues = await frischeLagerAuf(zustand, orte.map(lagerName)).catch(() => false);
+    const alt = orte.filter((ort) => !lagerFrisch(zustand, lagerName(ort)));
     for (const ort of orte) if (!alt.includes(ort)) this.versuche.set(ort, 0);
     if (this.beendet) return;
     if (neues) beiNeuem();

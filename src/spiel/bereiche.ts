@@ -35,7 +35,7 @@ import { wacheFelder, wacheMethoden } from "./wache";
 import { wagendepotMethoden } from "./wagendepot";
 import { warenauftraegeFelder, warenauftraegeMethoden } from "./warenauftraege";
 import { zieleFelder, zieleMethoden } from "./ziele";
-import { zuginfoFelder, zuginfoMethoden } from "./zuginfo";
+import { zuginfoMethoden } from "./zuginfo";
 
 /** Aus `f(spiel, a, b)` wird `spiel.f(a, b)`. */
 type Methoden<T> = {
@@ -142,7 +142,6 @@ const FELDER = [
   wacheFelder,
   warenauftraegeFelder,
   zieleFelder,
-  zuginfoFelder,
 ] as const;
 
 export type Bereichsfelder = Felder<[...typeof FELDER]>;

@@ -8,6 +8,7 @@ import {
   neueKunde,
 } from "./gesellschaftskunde";
 import type { Spiel } from "./spiel";
+import { ladeStreckeNeu } from "./weltwechsel";
 
 export interface GesellschaftswissenFelder {
   /** alles, was der Dienst von der Gesellschaft weiß, ist angekommen */
@@ -54,9 +55,8 @@ export function eigeneErkundung(
 
 /** Andere haben gebaut: die Strecke unter dem Zug entsteht neu. */
 export function uebernimmBaustand(spiel: Spiel): void {
-  const { strecke, zustand } = spiel;
   spiel.setzeBaustellenMarken();
-  if (strecke.name) strecke.ladeStrecke(strecke.name, strecke.richtungVorwaerts, zustand.freischaltungen);
+  ladeStreckeNeu(spiel);
 }
 
 export const gesellschaftswissenMethoden = {

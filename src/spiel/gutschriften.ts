@@ -1,5 +1,5 @@
 // Geld, das der Dienst gutschreibt: jede Gutschrift genau einmal, auch wenn sie mehrmals ankommt.
-import { ohneDoppelte } from "../stand/lesehilfen";
+import { holeSicherungsfehler } from "../stand/spielstandSpeicher";
 import { euroText } from "../zug/texte";
 import type { Spiel } from "./spiel";
 
@@ -29,6 +29,8 @@ function bucheGutschriften(spiel: Spiel, liste: readonly Gutschrift[]): number[]
     zeigeGutschriften(spiel, neue);
     spiel.speichern();
   }
+  // Solange nichts gespeichert wird, behält der Dienst sie: sonst wäre das Geld nach dem Neuladen fort.
+  if (holeSicherungsfehler() !== null) return [];
   return liste.map(({ id }) => id).filter((id) => gebucht.has(id));
 }
 
@@ -41,7 +43,7 @@ function zeigeGutschriften(spiel: Spiel, neue: readonly Gutschrift[]): void {
   }
   if (vomEntwickler.length === 0) return;
   const summe = vomEntwickler.reduce((euro, gutschrift) => euro + gutschrift.euro, 0);
-  const gruende = ohneDoppelte(vomEntwickler.flatMap(({ grund }) => grund || [])).join("; ");
+  const gruende = vomEntwickler.flatMap(({ grund }) => grund || []).join("; ");
   spiel.zeigeHinweis(`Gutschrift: ${euroText(summe)}`, `Vom Entwickler${gruende && ` – ${gruende}.`}`, "info");
 }
 

@@ -108,6 +108,11 @@ describe("Umsteigen", () => {
     expect(spiel.waehleLok("limmat").grund).toBe("Diese Lokomotive gehoert Ihnen nicht");
     expect(spiel.waehleLok("czm12").erfolg).toBe(true);
     expect(spiel.zustand).toMatchObject({ zugMotorAn: false, zugGashebel: 0 });
+    spiel.motorUmschalten();
+    expect(spiel.lauf.sequenzLaeuft).toBe(true);
+    expect(spiel.waehleLok("rocket").erfolg).toBe(true);
+    expect(spiel.lauf.sequenzLaeuft).toBe(false);
+    expect(spiel.waehleLok("czm12").erfolg).toBe(true);
     spiel.zustand.lokDepots.rocket = ["Olten"];
     expect(spiel.lokBereitHier("rocket")).toBe("Die Lok war noch nie im Depot Basel SBB.");
   });

@@ -1,5 +1,6 @@
 // Loks kaufen, wechseln und benennen. Eine zurückgelassene Lok wartet im Depot oder in der Lokstation, sonst
 // abgestellt am Bahnsteig.
+import { beendeSequenz } from "../lauf/bedienung";
 import { zaehleWagenplaetze } from "../stand/ladung";
 import { wechsleLok } from "../stand/versorgung";
 import {
@@ -239,6 +240,8 @@ export function steigeUm(spiel: Spiel, id: string, bahnhof: string): boolean {
   if (versatz > 0 && zustand.personenwagen.length === 0) zustand.halteart = zustand.halteartGewaehlt ?? "alle";
 
   if (alte !== id) {
+    // Angeheizt wurde die alte Lok.
+    beendeSequenz(spiel.lauf);
     if (hatDepot(zustand, bahnhof) || hatLokstation(zustand, bahnhof)) merkeLokDepot(zustand, alte, bahnhof);
     else zustand.lokAbgestellt[alte] = bahnhof;
   }

@@ -73,7 +73,7 @@ describe("Preisauskunft", () => {
     expect(strecke.zielBahnhof).toBe("Liestal");
     zustand.zugStehtInBahnhof = false;
     zustand.aktuellerBahnhofName = "";
-    zustand.streckePositionM = (strecke.zielM ?? strecke.laengeM) - 2000;
+    zustand.streckePositionM = (strecke.zielM || strecke.laengeM) - 2000;
     expect(km("Liestal")).toBe(2);
     expect(km(HEIM)).toBeCloseTo(bisLiestal - 2, 0);
   });

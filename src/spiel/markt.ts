@@ -223,7 +223,7 @@ function handelswege(spiel: Spiel, schluessel: string, auskunft: Preisauskunft):
 function entfernungVomZug(spiel: Spiel): (schluessel: string) => number | undefined {
   const hier = spiel.bahnhofHier();
   const { strecke, zustand } = spiel;
-  const endeM = strecke.zielM ?? strecke.laengeM;
+  const endeM = strecke.zielM || strecke.laengeM;
   const positionM = Math.min(endeM, Math.max(0, zustand.streckePositionM));
   const enden: [name: string, meter: number][] = hier
     ? [[hier, 0]]

@@ -145,6 +145,10 @@ describe("Halt", () => {
     spiel.zustand.streckePositionM += 4;
     warte(spiel, 1);
     expect(spiel.reisendeAnBord() + (spiel.zustand.reisendeHalt?.summe ?? 0)).toBe(0);
+    expect(spiel.starteFahrt(streckenName("Basel SBB", "Muttenz"))).toBe(true);
+    Object.assign(spiel.zustand, { zugStehtInBahnhof: true, aktuellerBahnhofName: "Basel SBB" });
+    warte(spiel, 200);
+    expect(anBordNach(spiel, "Muttenz")).toBeGreaterThan(0);
   });
 
   test("ein neuer Wagen am Zug bringt am selben Halt neue Reisende", async () => {
@@ -155,6 +159,17 @@ describe("Halt", () => {
     const an = spiel.zustand.reisende.filter(({ wagen }) => wagen === 1).reduce((summe, g) => summe + g.anzahl, 0);
     expect(an).toBe(46);
     expect(spiel.reisendeAnBord()).toBe(96);
+  });
+
+  test("in einen abgehängten Wagen steigt niemand mehr ein", async () => {
+    const spiel = await anfang((z) => {
+      z.personenwagen = ["zweiachser23", "zweiachser3"];
+    });
+    spiel.reisendeSchritt(0.1);
+    expect(spiel.haengeWagenAb(0)).toEqual({ erfolg: true });
+    warte(spiel, 200);
+    expect(spiel.reisendeAnBord()).toBe(50);
+    expect(spiel.zustand.reisende.every(({ wagen }) => wagen === 0)).toBe(true);
   });
 
   test("nur ein durchgehend bezahlter Schaffner bringt seinen Zuschlag", async () => {

@@ -89,8 +89,13 @@ export function reisendeSchritt(spiel: Spiel, dtS: number): void {
   if (halt?.bahnhof === hier) {
     const sitze = sitzliste(spiel);
     spiel.reisendeSitze ??= sitze;
-    const umgestellt = !laeuft && spiel.reisendeSitze !== sitze;
-    if (!umgestellt && (laeuft || !zustand.reisende.some(({ ziel }) => ziel === hier))) {
+    const umgestellt = spiel.reisendeSitze !== sitze;
+    // Ein Wagen, der dazukam, wartet auf das Ende des Halts. Ging einer weg, gibt es geplante Plätze nicht mehr.
+    if (umgestellt && laeuft && !`${sitze},`.startsWith(`${spiel.reisendeSitze},`)) {
+      spiel.reisendeUmsteigen(halt);
+      return;
+    }
+    if (laeuft || (!umgestellt && !zustand.reisende.some(({ ziel }) => ziel === hier))) {
       spiel.reisendeHaltWeiter(halt, dtS);
       return;
     }

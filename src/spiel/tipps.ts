@@ -28,8 +28,6 @@ export const HAENGER_ANZAHL = 3;
 export const HAENGER_ZEIT_S = 7200;
 export const HAENGER_WEG = 20000;
 export const KNAPP_GELD_EURO = 2000;
-/** Bliebe nach einem Kauf weniger übrig, fragt die Kaufansicht nach. */
-export const KAUF_RUECKFRAGE_EURO = 5000;
 const LETZTE_REISEN = 60;
 /** Ab diesem Fehler gilt ein Lokführer als Neuling. */
 const NEULING_FEHLER = 0.1;

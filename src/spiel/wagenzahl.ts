@@ -3,11 +3,13 @@ import { stueckeJeWagen } from "../zug/mengen";
 
 export const wagenText = (n: number): string => (n === 1 ? "1 Wagen" : `${n} Wagen`);
 
+/** Angebrochene Wagenladungen zählen ganz; ein Rechenrest macht keine weitere voll. */
+export const ganzeWagen = (wagen: number): number => Math.max(0, Math.ceil(wagen - 1e-6));
+
 export function stueckeVonWagen(gut: string, wagen: number): number {
   return Math.round(wagen * stueckeJeWagen(gut));
 }
 
-/** So viele Wagen braucht die Menge; ein Rechenrest macht keinen weiteren voll. */
 export function wagenFuerStuecke(gut: string, stuecke: number): number {
-  return Math.ceil(stuecke / stueckeJeWagen(gut) - 1e-6);
+  return ganzeWagen(stuecke / stueckeJeWagen(gut));
 }

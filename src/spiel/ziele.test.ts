@@ -77,6 +77,12 @@ describe("Neues Ziel unterwegs", () => {
     expect(spiel.zustand).toMatchObject({ streckePositionM: 12_500, streckeName: spiel.strecke.name });
   });
 
+  test("der Kopfbahnhof, von dem er kam, wird kein Zwischenhalt", async () => {
+    const spiel = await ab("Luzern", "Olten");
+    fahre(spiel, 2500);
+    expect(spiel.nameUnterwegs("Basel SBB").name).toMatch(/^Strecke Luzern-Basel SBB über Emmenbrücke/);
+  });
+
   test("Absagen lassen alles, wie es war", async () => {
     const spiel = await ab("Basel SBB", "Liestal");
     fahre(spiel, 10_000);

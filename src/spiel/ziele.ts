@@ -79,7 +79,8 @@ export function starteFahrt(spiel: Spiel, name: string): boolean {
   if (!ladeFahrtStrecke(spiel.kontext, spiel.vorwaertsName(ganzerName), true, platz)) return false;
   spiel.reisendeNeuesZiel = steigtEin;
   if (!steigtEin) zustand.reisendeHalt = undefined;
-  spiel.reisendeLadeM = undefined;
+  // Für die neue Fahrt darf hier eingestiegen werden, auch wenn der Zug seit dem Laden noch nicht fuhr.
+  spiel.reisendeLadeM = null;
   zustand.startStrecke = undefined;
   spiel.speichern();
   return true;
@@ -145,7 +146,8 @@ export function nameUnterwegs(spiel: Spiel, station: string, ueber: readonly str
   if (!weg) return { grund: KEIN_WEG };
   if (ueber.length === 0 && hierAuf && weg[0]?.kante === hierAuf) return { grund: HINTER_DEM_ZUG };
 
-  const gefahren = knoten.filter(({ m }) => m > 0 && m <= naechster.m).map(({ name }) => name);
+  // Der Start steht schon im Namen der Strecke; an Kopfbahnhöfen liegt auch seine Mitte hinter dem Nullpunkt.
+  const gefahren = knoten.filter(({ m }, i) => i > 0 && m > 0 && m <= naechster.m).map(({ name }) => name);
   const halte = ohneWiederholung([...gefahren, ...ueber]);
   if (halte.at(-1) === station) halte.pop();
   const name = spiel.mitUmweg(streckenName(strecke.startBahnhof, station, halte));

@@ -19,6 +19,8 @@ export function waehleNeuesZiel(spiel: Spiel, anzeige: Halteanzeige, ziel: strin
     return ergebnis.erfolg ? null : (ergebnis.grund ?? null);
   }
   const von = findeBahnhofSchluessel(anzeige.bahnhofName || spiel.strecke.startBahnhof);
+  // Hier steht der Zug schon: eine Fahrt ohne Strecke brächte ihn nur um sein Ziel.
+  if (von === ziel) return null;
   const strecke = streckenName(von, ziel);
   return !spiel.starteFahrt(strecke) && spiel.drahtFehlt(strecke) ? KEIN_FAHRDRAHT : null;
 }

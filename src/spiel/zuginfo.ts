@@ -83,13 +83,13 @@ export interface Treibachsangaben {
   zylinderN: number | null;
 }
 
-/** null, solange die Lok nicht unter Dampf ist */
 export interface Kesselangaben {
   zustand: Kesselwort;
   druckBar: number;
   nenndruckBar: number;
   druckRateBarMin: number;
   sicherheitsventil: boolean;
+  /** null, solange die Lok nicht unter Dampf ist */
   erzeugungKgH: number | null;
   verbrauchKgH: number | null;
   abblasenKgH: number;
@@ -459,7 +459,5 @@ export function erstelleZuginfo(kontext: Kontext, lokName = "", mittel: Messmitt
 export function zuginfo(spiel: Spiel): Zuginfo {
   return erstelleZuginfo(spiel.kontext, spiel.lokName(), spiel.verbrauch.mittel());
 }
-
-export const zuginfoFelder = () => ({});
 
 export const zuginfoMethoden = { zuginfo };

@@ -2,7 +2,7 @@
 // ein heiler bleibt als Fassung davor liegen, ein unlesbarer wird beiseitegelegt.
 import { istSatz, type Rohsatz } from "./lesehilfen";
 import { MELDUNG, meldeSicherungsfehler, meldeSpieler, sicherungGelungen } from "./sicherungsmeldung";
-import { aktiverSchluessel, begleitSchluessel } from "./standschluessel";
+import { aktiverSchluessel, begleitSchluessel, WARTENDE_BERICHTE } from "./standschluessel";
 import { entschleiereStand, verschleiereStand } from "./verschleierung";
 
 /** Daran ist ein Spielstand zu erkennen, auch ein alter; fremder Text hat nichts davon. */
@@ -87,6 +87,24 @@ function bewahreVorhandenes(): boolean {
   return true;
 }
 
+/** Wird der Platz knapp, weicht eins nach dem anderen. Hilft auch das nicht, kommt alles zurück. */
+function legeAb(wert: string, weichen = [WARTENDE_BERICHTE, begleitSchluessel("davor")]): void {
+  try {
+    localStorage.setItem(aktiverSchluessel(), wert);
+  } catch (fehler) {
+    const [schluessel, ...weitere] = weichen;
+    if (schluessel === undefined) throw fehler;
+    const inhalt = localStorage.getItem(schluessel);
+    localStorage.removeItem(schluessel);
+    try {
+      legeAb(wert, weitere);
+    } catch (nochmal) {
+      if (inhalt !== null) localStorage.setItem(schluessel, inhalt);
+      throw nochmal;
+    }
+  }
+}
+
 /** Speichert den Text; nach einem Fehler liegt der vorige Stand noch da. */
 export function schreibeBrowserStand(text: string): boolean {
   try {
@@ -94,13 +112,7 @@ export function schreibeBrowserStand(text: string): boolean {
       meldeSicherungsfehler(MELDUNG.lesefehler);
       return false;
     }
-    const wert = verschleiereStand(text);
-    try {
-      localStorage.setItem(aktiverSchluessel(), wert);
-    } catch {
-      localStorage.removeItem(begleitSchluessel("davor"));
-      localStorage.setItem(aktiverSchluessel(), wert);
-    }
+    legeAb(verschleiereStand(text));
     sicherungGelungen();
     return true;
   } catch (fehler) {

@@ -33,15 +33,20 @@ import {
   zahlOderNichts,
 } from "./lesehilfen";
 
+function leseAbnehmer(x: unknown): Schuttherkunft["abnehmer"] {
+  return listeAus(x)
+    .filter(istSatz)
+    .flatMap(({ bahnhof, km, gebuehr, preis }) => {
+      if (!istText(bahnhof)) return [];
+      // Früher zahlten manche Abnehmer: das ist heute eine Gebühr unter 0.
+      const euro = gebuehr !== undefined && gebuehr !== null ? zahlAus(gebuehr, 0) : 0 - Math.max(0, zahlAus(preis, 0));
+      return { bahnhof, km: zahlAus(km, 0), gebuehr: euro };
+    });
+}
+
 function leseSchutt(roh: unknown): Schuttherkunft | undefined {
   if (!istSatz(roh) || !istText(roh.von) || !Array.isArray(roh.abnehmer)) return undefined;
-  const abnehmer = roh.abnehmer.filter(istSatz).flatMap(({ bahnhof, km, gebuehr, preis }) => {
-    if (!istText(bahnhof)) return [];
-    // Früher zahlten manche Abnehmer: das ist heute eine Gebühr unter 0.
-    const euro = gebuehr !== undefined && gebuehr !== null ? zahlAus(gebuehr, 0) : 0 - Math.max(0, zahlAus(preis, 0));
-    return { bahnhof, km: zahlAus(km, 0), gebuehr: euro };
-  });
-  const schutt: Schuttherkunft = { von: roh.von, abnehmer };
+  const schutt: Schuttherkunft = { von: roh.von, abnehmer: leseAbnehmer(roh.abnehmer) };
   if (istText(roh.ziel)) schutt.ziel = roh.ziel;
   return schutt;
 }
@@ -102,7 +107,9 @@ export function leseBauauftrag(x: unknown): Bauauftrag | undefined {
     abfahren = { [SCHUTT]: Object.values(abfahren).reduce((summe, wagen) => summe + wagen, 0) };
   }
   const auftrag = { ...x, bahnhoefe: texteAus(x.bahnhoefe), liefern: zahlenkarteAus(x.liefern), abfahren };
-  return auftrag as unknown as Bauauftrag;
+  // Fehlen sie ganz, sucht das Spiel sie neu.
+  const abnehmer = x.abnehmer === undefined ? undefined : leseAbnehmer(x.abnehmer);
+  return { ...auftrag, ...(abnehmer && { abnehmer }) } as unknown as Bauauftrag;
 }
 
 export function leseWaren(zustand: Spielzustand, stand: Rohsatz, jetztMs: number): void {

@@ -74,6 +74,7 @@ describe("im Browser", () => {
     seite.speichere(2);
     expect(speicher.schluesselMit("davor")).toHaveLength(1);
     speicher.platz = speicher.werte.get(SPIELSTAND_SCHLUESSEL)!.length * 1.5;
+    speicher.werte.set("ferrovane:fehlerberichte-offen", "x".repeat(speicher.platz));
     seite.speichere(3);
     expect(speicher.schluesselMit("davor")).toEqual([]);
     expect(seite.meldungen).toEqual([]);
@@ -97,6 +98,33 @@ describe("im Browser", () => {
     const [aufgehoben] = speicher.schluesselMit("unlesbar");
     expect(speicher.werte.get(aufgehoben)).toBe(kaputt);
     expect(await geldNachNeustart()).toBe(30);
+  });
+
+  it("behält den letzten heilen Stand, auch wenn der Speicher nach einem beschädigten voll ist", async () => {
+    (await oeffneSeite()).speichere(10);
+    (await oeffneSeite()).speichere(20);
+    speicher.werte.set(SPIELSTAND_SCHLUESSEL, "{");
+    const seite = await oeffneSeite();
+    speicher.platz = [...speicher.werte].reduce((summe, [name, wert]) => summe + name.length + wert.length, 100);
+    seite.zustand.lokNamen = { rocket: "x".repeat(10000) };
+    seite.speichere(30);
+    expect(await geldNachNeustart()).toBe(10);
+  });
+
+  it("rückt Fristen mit, wenn die Uhr zurückgestellt wurde", async () => {
+    const jahr = 365 * 86400;
+    vi.setSystemTime(JETZT + jahr * 1000);
+    const seite = await oeffneSeite();
+    seite.zustand.untersuchungBisUnix = JETZT / 1000 + jahr + 90;
+    seite.speichere();
+    vi.setSystemTime(JETZT);
+    const spaeter = await oeffneSeite();
+    const { zustand } = spaeter;
+    expect([zustand.untersuchungBisUnix, zustand.lagerStandUnix]).toEqual([JETZT / 1000 + 90, JETZT / 1000]);
+    // Auch im laufenden Spiel
+    vi.setSystemTime(JETZT - jahr * 1000);
+    spaeter.speichere();
+    expect(zustand.untersuchungBisUnix).toBe(JETZT / 1000 - jahr + 90);
   });
 
   it("überschreibt einen unlesbaren Stand nicht, solange er sich nicht aufheben lässt", async () => {
@@ -165,8 +193,8 @@ describe("mit dem Starter", () => {
     baken: Blob[] = [];
     antworte: () => Promise<{ ok: boolean; status: number }> = async () => ({ ok: true, status: 204 });
 
-    oeffne(stand = this.datei) {
-      vi.stubGlobal("__FERROVANE_DATEI", { stand });
+    oeffne(stand = this.datei, nummern: { seite?: number; geschriebenVon?: number } = {}) {
+      vi.stubGlobal("__FERROVANE_DATEI", { stand, ...nummern });
       return oeffneSeite();
     }
 
@@ -228,6 +256,42 @@ describe("mit dem Starter", () => {
     seite.sendeDateiStandBeimVerlassen();
     expect(geldIn(await starter.baken[0].text())).toBe(9);
     expect(starter.baken[0].type).toBe("application/json");
+  });
+
+  it("verliert auch dann nichts, wenn der Starter beim Verlassen fort ist", async () => {
+    const seite = await starter.oeffne();
+    seite.speichere(1);
+    await reihe();
+    const { datei } = starter;
+    starter.antworte = async () => {
+      throw new TypeError("fetch failed");
+    };
+    vi.setSystemTime(JETZT + 1000);
+    seite.speichere(2);
+    seite.sendeDateiStandBeimVerlassen();
+    await reihe();
+    // Eine Seite aus einem anderen Browser hat inzwischen gespielt: dann gilt die Datei.
+    const aufgehoben = new Map(speicher.werte);
+    expect((await starter.oeffne(datei, { seite: 9, geschriebenVon: 8 })).zustand.spielerGeldEuro).toBe(1);
+    for (const [name, wert] of aufgehoben) speicher.werte.set(name, wert);
+    starter.antworte = async () => ({ ok: true, status: 204 });
+    expect((await starter.oeffne(datei)).zustand.spielerGeldEuro).toBe(2);
+    await reihe();
+    expect(geldIn(starter.datei)).toBe(2);
+    expect(speicher.schluesselMit("nachzuegler")).toEqual([]);
+  });
+
+  it("hört auf zu schreiben, sobald eine jüngere Seite die Datei führt", async () => {
+    const seite = await starter.oeffne(null, { seite: 5 });
+    starter.antworte = async () => ({ ok: false, status: 409 });
+    seite.speichere(1);
+    expect(await seite.sichereDateiVonHand()).toBe(false);
+    expect(seite.meldungen).toHaveLength(1);
+    seite.speichere(2);
+    seite.sendeDateiStandBeimVerlassen();
+    await reihe();
+    expect([starter.anfragen.length, starter.baken.length]).toEqual([1, 0]);
+    expect(speicher.schluesselMit("nachzuegler")).toEqual([]);
   });
 
   it("packt große Texte für das Verlassen und schickt nie zu große", async () => {

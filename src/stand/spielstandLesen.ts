@@ -41,8 +41,15 @@ import {
 } from "./leseZug";
 import { erzeugeZustand, RETTUNGSGELD_EURO, STARTBONUS_EURO, STARTBONUS_SOCKEL_EURO } from "./neuesSpiel";
 import { MELDUNG, meldeSpieler } from "./sicherungsmeldung";
-import { dateiStand, istDateiModus, merkeDateiStand, SPIELSTAND_SCHLUESSEL } from "./spielstandSpeicher";
+import {
+  dateiStand,
+  istDateiModus,
+  merkeDateiStand,
+  SPIELSTAND_SCHLUESSEL,
+  uebernimmNachzuegler,
+} from "./spielstandSpeicher";
 import { uebernimmStand } from "./standschluessel";
+import { pruefeUhr } from "./uhrsprung";
 import {
   benenneOrteNeu,
   ersetzeOhligsAbschnitte,
@@ -67,6 +74,7 @@ function ohneAbbruch(schritt: () => void): void {
 
 /** Mit dem Starter zählt seine Datei. Der Stand im Browser weicht erst, wenn sie einen lesbaren hat. */
 function liesStarterStand(): Rohsatz | null {
+  uebernimmNachzuegler();
   const stand = leseStandText(dateiStand());
   if (stand) {
     try {
@@ -238,6 +246,7 @@ function baueZustand(stand: Rohsatz): Spielzustand {
   zustand.statistik = leseStatistik(stand.statistik, true, jetztMs, stueckKg);
   leseLager(zustand, stand, jetztMs);
   leseKenntnis(zustand, stand);
+  pruefeUhr(zustand, jetztMs, zustand.standGespeichertMs ?? 0);
   zieheUm(zustand, stand);
   ohneAbbruch(() => aktualisiereBahnhofslager(zustand));
   return zustand;

@@ -8,6 +8,7 @@ import { lagerEinheitenGesamt, rechneSpielzeitMs, schreibeDepotLager, schreibeLa
 import { nichtleer } from "./lesehilfen";
 import { type Ladungsuebersicht, merkeOnline, sichereBald, standHerkunft } from "./onlineMelder";
 import { darfSpeichern, legeStandAb, meldeFehlschlag, sichereDateiBald } from "./spielstandSpeicher";
+import { pruefeUhr } from "./uhrsprung";
 
 /** Nur was sich seit dem letzten Speichern hier ändert, muss schnell zum Dienst und in die Datei. */
 let letztePruefsumme: string | undefined;
@@ -240,6 +241,7 @@ export function schreibeSpielstand(zustand: Spielzustand): void {
   if (!darfSpeichern()) return;
   try {
     const jetztMs = Date.now();
+    pruefeUhr(zustand, jetztMs);
     abholungenAufraeumen(zustand.reisendeAbholungen, jetztMs);
     const stand = baueSpielstand(zustand, jetztMs);
     const pruefsumme = pruefsummeStand(zustand);

@@ -26,6 +26,7 @@ export {
   sendeDateiStandBeimVerlassen,
   sichereDatei,
   sichereDateiBald,
+  uebernimmNachzuegler,
 } from "./starterdatei";
 export { entschleiereStand, istStandSchluessel, SPIELSTAND_SCHLUESSEL, verschleiereStand } from "./verschleierung";
 

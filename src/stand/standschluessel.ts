@@ -1,6 +1,9 @@
 // Unter welchem Schlüssel der Spielstand dieses Geräts liegt, und welches Fenster ihn schreiben darf.
 import { SPIELSTAND_SCHLUESSEL } from "./verschleierung";
 
+/** Fehlerberichte, die noch niemand abnahm. Ihre Bilder können den Speicher füllen; der Spielstand geht vor. */
+export const WARTENDE_BERICHTE = "ferrovane:fehlerberichte-offen";
+
 let aktiver = SPIELSTAND_SCHLUESSEL;
 
 export function kontoSchluessel(name: string): string {

@@ -2,12 +2,17 @@
 import { gzipText } from "../zug/gzip";
 import { leseStandText } from "./browserstand";
 import { istZahl } from "./lesehilfen";
+import { hebeNachzueglerAuf, liesNachzuegler, vergissNachzuegler } from "./nachzuegler";
 import { MELDUNG, meldeSicherungsfehler, sicherungGelungen } from "./sicherungsmeldung";
 import { gehoertStandHier } from "./standschluessel";
 
 /** Der Starter legt diesen Datensatz in die Seite, ehe das Spiel beginnt. */
 interface Starterdatei {
   stand: string | null;
+  /** Nummer dieser Seite. Schreibt eine jüngere, nimmt der Starter von ihr nichts mehr, auch aus anderen Browsern. */
+  seite?: number;
+  /** Nummer der Seite, die zuletzt schrieb */
+  geschriebenVon?: number;
 }
 
 export const DATEI_SICHERN_MS = 120000;
@@ -24,6 +29,10 @@ export const letzteSicherung: Record<Sicherungsart, number | null> = { vonHand: 
 let offenerDateiStand: string | null = null;
 let unterwegs: string | null = null;
 let gepackt: { text: string; daten: Uint8Array<ArrayBuffer> } | null = null;
+/** Die Seite geht gerade. */
+let geht = false;
+/** Eine jüngere Seite schreibt jetzt die Datei. */
+let abgeloest = false;
 /** Eine Anfrage nach der anderen: sonst könnte ein älterer Text einen neueren oder das Löschen überholen. */
 let reihe: Promise<unknown> = Promise.resolve();
 /** Zählt das Löschen: was davor unterwegs war, kommt nicht zurück. */
@@ -46,6 +55,29 @@ export function gespeichertMsVon(text: string | null): number | null {
   return istZahl(ms) && ms > 0 ? ms : null;
 }
 
+function adresse(): string {
+  const seite = starter()?.seite;
+  return seite === undefined ? ADRESSE : `${ADRESSE}?seite=${seite}`;
+}
+
+function hebeAuf(text: string): void {
+  hebeNachzueglerAuf({ seite: starter()?.seite ?? 0, text });
+}
+
+let nachzueglerGesucht = false;
+
+/** Übernimmt einmal, was die vorige Seite nicht mehr in die Datei brachte. Erst wenn dieses Fenster spielen darf. */
+export function uebernimmNachzuegler(): void {
+  const datei = starter();
+  if (!datei || nachzueglerGesucht) return;
+  nachzueglerGesucht = true;
+  const wartet = liesNachzuegler();
+  if (!wartet) return;
+  const neuer = (gespeichertMsVon(wartet.text) ?? 0) > (gespeichertMsVon(datei.stand) ?? 0);
+  if (neuer && wartet.seite >= (datei.geschriebenVon ?? 0)) void merkeDateiStand(wartet.text);
+  else vergissNachzuegler();
+}
+
 function nacheinander<T>(anfrage: () => Promise<T>): Promise<T> {
   const lauf = reihe.then(anfrage);
   reihe = lauf.catch(() => {});
@@ -65,7 +97,7 @@ export function merkeDateiStandVor(text: string): void {
     },
     () => {},
   );
-  if (globalThis.document?.visibilityState === "hidden") sendeDateiStandBeimVerlassen();
+  if (geht || globalThis.document?.visibilityState === "hidden") sendeDateiStandBeimVerlassen();
 }
 
 export function merkeDateiStand(text: string): Promise<boolean> {
@@ -75,27 +107,37 @@ export function merkeDateiStand(text: string): Promise<boolean> {
 
 async function schreibe(art: Sicherungsart): Promise<boolean> {
   const text = offenerDateiStand;
-  if (text === null) return true;
-  if (!gehoertStandHier()) {
+  if (abgeloest || (text !== null && !gehoertStandHier())) {
     meldeSicherungsfehler(MELDUNG.fenster);
     return false;
   }
+  if (text === null) return true;
   const diese = auflage;
   offenerDateiStand = null;
   unterwegs = text;
   try {
-    const antwort = await fetch(ADRESSE, {
+    const antwort = await fetch(adresse(), {
       method: "POST",
       headers: { "Content-Type": "application/json" },
       body: text,
       signal: AbortSignal.timeout(ANTWORT_MS),
     });
+    if (antwort.status === 409) {
+      abgeloest = true;
+      vergissNachzuegler();
+      meldeSicherungsfehler(MELDUNG.fenster);
+      return false;
+    }
     if (!antwort.ok) throw new Error(`Starter antwortet ${antwort.status}`);
     letzteSicherung[art] = Date.now();
     sicherungGelungen();
+    if (dateiStand() === text) vergissNachzuegler();
     return true;
   } catch (fehler) {
-    if (diese === auflage) offenerDateiStand ??= text;
+    if (diese === auflage) {
+      offenerDateiStand ??= text;
+      hebeAuf(offenerDateiStand);
+    }
     console.error("Konnte Spielstand-Datei nicht schreiben:", fehler);
     meldeSicherungsfehler(MELDUNG.datei);
     return false;
@@ -111,7 +153,7 @@ export function sichereDatei(art: Sicherungsart = "vonSelbst"): Promise<boolean>
 /** Schreibt von Hand; was schon geschrieben ist, gilt auch als von Hand gesichert. */
 export async function sichereOffenesVonHand(): Promise<boolean> {
   await reihe;
-  if (offenerDateiStand !== null) return sichereDatei("vonHand");
+  if (offenerDateiStand !== null || abgeloest) return sichereDatei("vonHand");
   letzteSicherung.vonHand = Date.now();
   return true;
 }
@@ -123,11 +165,12 @@ export async function sichereDateiBald(): Promise<boolean> {
 /** Letzte Gelegenheit: die Seite geht, und der Browser schickt den Text noch ab. */
 export function sendeDateiStandBeimVerlassen(): void {
   const text = offenerDateiStand ?? unterwegs;
-  if (!istDateiModus() || text === null || !gehoertStandHier()) return;
+  if (!istDateiModus() || text === null || abgeloest || !gehoertStandHier()) return;
+  hebeAuf(text);
   let koerper = new Blob([text], { type: "application/json" });
   if (koerper.size > DATEI_BEACON_BYTES && gepackt?.text === text) koerper = new Blob([gepackt.daten]);
   if (koerper.size > DATEI_BEACON_BYTES) return;
-  if (navigator.sendBeacon(ADRESSE, koerper)) offenerDateiStand = null;
+  if (navigator.sendBeacon(adresse(), koerper)) offenerDateiStand = null;
 }
 
 export function loescheDateiStand(): Promise<void> {
@@ -138,6 +181,7 @@ export function loescheDateiStand(): Promise<void> {
   offenerDateiStand = null;
   unterwegs = null;
   gepackt = null;
+  vergissNachzuegler();
   return nacheinander(async () => {
     try {
       await fetch(ADRESSE, { method: "DELETE", signal: AbortSignal.timeout(ANTWORT_MS) });
@@ -155,7 +199,13 @@ function sichereImTakt(): void {
 if (istDateiModus()) {
   letzteSicherung.vonSelbst = gespeichertMsVon(dateiStand());
   setInterval(sichereImTakt, DATEI_SICHERN_MS);
-  globalThis.addEventListener?.("pagehide", sendeDateiStandBeimVerlassen);
+  globalThis.addEventListener?.("pagehide", () => {
+    geht = true;
+    sendeDateiStandBeimVerlassen();
+  });
+  globalThis.addEventListener?.("pageshow", () => {
+    geht = false;
+  });
   globalThis.document?.addEventListener("visibilitychange", () => {
     if (document.visibilityState === "hidden") sendeDateiStandBeimVerlassen();
   });

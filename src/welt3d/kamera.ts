@@ -7,8 +7,6 @@ import { luftU } from "./licht/lichtwerte";
 import { gegendDaten, weltModell3d } from "./weltstand";
 
 const GRAD = Math.PI / 180;
-/** So viel Strecke liegt in der Breite des Bildes, wenn niemand zoomt. */
-const BREITE_M = 140;
 
 export interface Kameraeinstellung {
   /** 1 rechts, −1 links der Strecke */
@@ -23,7 +21,8 @@ export interface Kameraeinstellung {
 export const GRUNDBLICK: Readonly<Kameraeinstellung> = { seite: 1, dreh: 36, neige: 5, abstandM: 96 };
 export const ABSTAND_GRENZEN = [22, 700] as const;
 
-const weich = (von: number, nach: number, dt: number, zeitS: number) => von + (nach - von) * (1 - Math.exp(-dt / zeitS));
+const weich = (von: number, nach: number, dt: number, zeitS: number) =>
+  von + (nach - von) * (1 - Math.exp(-dt / zeitS));
 
 export class Zugkamera {
   readonly kamera = new PerspectiveCamera(30, 1, 4, 80000);
@@ -32,6 +31,7 @@ export class Zugkamera {
   private readonly jetzt: Kameraeinstellung = { ...GRUNDBLICK };
   private kurs = Number.NaN;
   private hebung = 0;
+  private ueberBerg = 0;
   private readonly lage = neueGleislage();
 
   constructor(private readonly festeSeite: boolean) {}
@@ -91,13 +91,15 @@ export class Zugkamera {
     return wert;
   }
 
-  /** Stellt die Kamera auf einen Punkt der Strecke. */
-  fuehre(s: number, dt: number): void {
+  /** Stellt die Kamera auf einen Punkt der Strecke. Im Tunnel folgt sie dem Zug oben über den Berg. */
+  fuehre(s: number, dt: number, zugM = 80, imTunnel = false): void {
     const { kamera, ziel, wunsch, jetzt, lage } = this;
     const sofort = Number.isNaN(this.kurs);
     const zeit = sofort ? 1e-6 : 0.16;
     gleisBei(s, 0, lage);
-    ziel.set(lage.x, lage.h + 2.2, lage.z);
+    const darueber = imTunnel ? Math.max(0, hoeheRaster(lage.x, lage.z) + 2 - lage.h) : 0;
+    this.ueberBerg = sofort ? darueber : weich(this.ueberBerg, darueber, dt, 1.1);
+    ziel.set(lage.x, lage.h + 2.2 + this.ueberBerg, lage.z);
     if (sofort) {
       this.kurs = lage.yaw;
       this.waehleSeite();
@@ -119,7 +121,9 @@ export class Zugkamera {
     const dx = Math.cos(winkel);
     const dz = Math.sin(winkel);
     const schmal = Math.max(1, 1.15 / kamera.aspect);
-    const weit = jetzt.abstandM * Math.min(1.6, schmal) * (BREITE_M / 140);
+    // Ein kurzer Zug steht näher, sonst verliert er sich im Land.
+    const kurz = Math.min(1, Math.max(0.45, (zugM + 42) / 115));
+    const weit = jetzt.abstandM * Math.min(1.6, schmal) * kurz;
     const flach = weit * Math.cos(jetzt.neige * GRAD);
     const hoch = weit * Math.sin(jetzt.neige * GRAD);
     const x = ziel.x + dx * flach;
@@ -134,7 +138,10 @@ export class Zugkamera {
     kamera.position.set(x, ziel.y + hoch + this.hebung, z);
     // Das Gleis liegt im unteren Drittel: darüber ist Platz für Land und Himmel.
     const anheben = weit * 0.115 * (1 - Math.min(1, (hoch + this.hebung) / weit / 0.7));
-    kamera.lookAt(ziel.x, ziel.y + anheben, ziel.z);
+    // Über dem Berg ist kein Zug zu sehen: dort geht der Blick ins Weite.
+    const voraus = Math.min(1, this.ueberBerg / 12);
+    const zielhoehe = ziel.y + anheben;
+    kamera.lookAt(ziel.x, zielhoehe + Math.max(0, kamera.position.y - 0.12 * weit - zielhoehe) * voraus, ziel.z);
     kamera.updateMatrixWorld();
     luftU.dunstGrund.value = lage.h - 20;
 

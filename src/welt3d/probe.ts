@@ -1,8 +1,8 @@
 // Einstieg der 3D-Seite.
 import type { Welt3dZustand } from "../zug/welt3dNachrichten";
 import { hoereAufSpiel, meldeFehler, meldeUnbehandeltes, sendeAnSpiel } from "./post";
-import { seitenParameter, zahlAus } from "./seitenparameter";
 import { Weltseite } from "./seite";
+import { seitenParameter, zahlAus } from "./seitenparameter";
 
 declare global {
   interface Window {

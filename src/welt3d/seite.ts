@@ -4,7 +4,7 @@ import { leseGegendschluessel } from "../welt/gegendschluessel";
 import { baueStreckenfenster } from "../welt/streckenfenster";
 import { bereiteNetz, ladeWelt, type Weltstart } from "../welt/weltlader";
 import { ladeZugtypen } from "../zug/datenlader";
-import type { AnWelt3d, Wetter3d, Welt3dZustand } from "../zug/welt3dNachrichten";
+import type { AnWelt3d, Welt3dZustand, Wetter3d } from "../zug/welt3dNachrichten";
 import { Arbeiterschaft } from "./boden/arbeiter";
 import { stelleWasser, zeigeBeideSeiten } from "./boden/bodenstoff";
 import { Grundplan } from "./boden/grundplan";
@@ -24,7 +24,7 @@ import { LAMPE, lichtFarbe, luftU, schneeG } from "./licht/lichtwerte";
 import { Schattenkarte } from "./licht/schattenkarte";
 import { KLARES_WETTER, stelleLicht } from "./licht/stelleLicht";
 import { meldeFehler, sendeAnSpiel } from "./post";
-import { spielModus, seitenParameter, zahlAus } from "./seitenparameter";
+import { seitenParameter, spielModus, zahlAus } from "./seitenparameter";
 import { aktiveStufe, stufeMalen } from "./stufen";
 import { gegendDaten, setzeWelt, weltModell3d } from "./weltstand";
 import { Dampffahne } from "./zug/dampf";
@@ -251,6 +251,11 @@ export class Weltseite {
     return this.fahrt.s;
   }
 
+  private imTunnel(s: number): boolean {
+    const { tunnel, N, SCHRITT } = weltModell3d;
+    return tunnel[Math.min(N, Math.max(0, Math.round(s / SCHRITT)))] > 0;
+  }
+
   private bild(ms: number): void {
     requestAnimationFrame((spaeter) => this.bild(spaeter));
     const takt = stufeMalen.bildrate > 0 ? 1000 / stufeMalen.bildrate - 3 : 0;
@@ -277,7 +282,9 @@ export class Weltseite {
     messer.teil("wetter", () => this.stelleZeit(ms));
     messer.teil("effekte", () => this.fuehreDampf(dt));
     messer.teil("klang", () => this.meldeWind(ms));
-    messer.teil("grund", () => this.kacheln!.uebernimm(performance.now() + (this.bereit ? KACHELZEIT_MS : LADEZEIT_MS)));
+    messer.teil("grund", () =>
+      this.kacheln!.uebernimm(performance.now() + (this.bereit ? KACHELZEIT_MS : LADEZEIT_MS)),
+    );
     messer.teil("bauten", () => this.baueStrecke());
     messer.teil("landschaft", () => this.plane(ms));
     // Beim Laden sieht niemand hin: selten zeichnen, damit die Zeit dem Bauen gehört.
@@ -293,7 +300,8 @@ export class Weltseite {
   }
 
   private fuehreZug(dt: number): void {
-    if (!spielModus) this.fahrt.melde(this.fahrt.s + (zahlAus("kmh", 0) / 3.6) * dt, zahlAus("kmh", 0) / 3.6, Date.now());
+    if (!spielModus)
+      this.fahrt.melde(this.fahrt.s + (zahlAus("kmh", 0) / 3.6) * dt, zahlAus("kmh", 0) / 3.6, Date.now());
     this.fahrt.schritt(dt, Date.now());
     this.wegM += this.fahrt.v * dt;
     this.zug.stelle(this.bestimmeZugS(), this.wegM);
@@ -302,7 +310,7 @@ export class Weltseite {
   private fuehreKamera(dt: number): void {
     const halb = (this.zug.vornM - this.zug.hintenM) / 2;
     const s = this.bestimmeZugS() + this.zug.vornM - Math.min(halb, LOK_IM_BILD_M);
-    this.kamera.fuehre(s, dt);
+    this.kamera.fuehre(s, dt, 2 * halb, this.imTunnel(s));
     const { r, g, b } = lichtFarbe.value;
     const hell = 0.2126 * r + 0.7152 * g + 0.0722 * b;
     const brennt = LAMPE.an.value > 0;
@@ -337,8 +345,12 @@ export class Weltseite {
     const weht = ((windRichtungGrad + 180) * Math.PI) / 180;
     const rauch = this.zustand.effekte?.rauch;
     const fahrend = Math.min(1, Math.abs(this.fahrt.v) / 6);
-    const staerke = rauch ? Math.min(1, 0.12 + rauch.abdampfAnteil * 1.2) * (rauch.feuerStaerke > 0 ? 1 : 0) : 0.2 + 0.6 * fahrend;
-    this.dampf.schritt(dt, this.zug.schlot(this.ort), {
+    const staerke = rauch
+      ? Math.min(1, 0.12 + rauch.abdampfAnteil * 1.2) * (rauch.feuerStaerke > 0 ? 1 : 0)
+      : 0.2 + 0.6 * fahrend;
+    // Im Tunnel bleibt der Dampf im Berg.
+    const schlot = this.imTunnel(this.bestimmeZugS() + this.zug.vornM) ? null : this.zug.schlot(this.ort);
+    this.dampf.schritt(dt, schlot, {
       staerke,
       windX: (Math.sin(weht) * windKmh) / 3.6,
       windZ: (-Math.cos(weht) * windKmh) / 3.6,
@@ -356,7 +368,6 @@ export class Weltseite {
     const b = Math.hypot(e[8], e[10]) || 1;
     const s = this.bestimmeZugS();
     gleisBei(s, GLEISVERSATZ_EIGEN, this.lage);
-    const probe = Math.min(weltModell3d.N, Math.max(0, Math.floor(s / weltModell3d.SCHRITT)));
     sendeAnSpiel({
       ferrovane3dWind: {
         rechts: (wx * e[0] + wz * e[2]) / r,
@@ -365,7 +376,7 @@ export class Weltseite {
         laub: 0,
         nadel: 0,
         kahl: 0,
-        tunnel: weltModell3d.tunnel[probe] ? 1 : 0,
+        tunnel: this.imTunnel(s) ? 1 : 0,
       },
     });
   }
@@ -388,8 +399,16 @@ export class Weltseite {
       (x0, z0, x1, z1) => weltModell3d.netzIn(x0, z0, x1, z1).length > 0,
       jetzt,
     );
-    strecke.plane(x, z, (key, mx, mz) => (key === null || grund.stueckDa(key)) && grund.bereit(mx - 260, mz - 260, mx + 260, mz + 260));
-    if (stufeMalen.spiegelung) this.wasserhoehe = kacheln.wasserhoehe(kamera.position.x + (this.blick.x / l) * 400, kamera.position.z + (this.blick.z / l) * 400);
+    strecke.plane(
+      x,
+      z,
+      (key, mx, mz) => (key === null || grund.stueckDa(key)) && grund.bereit(mx - 260, mz - 260, mx + 260, mz + 260),
+    );
+    if (stufeMalen.spiegelung)
+      this.wasserhoehe = kacheln.wasserhoehe(
+        kamera.position.x + (this.blick.x / l) * 400,
+        kamera.position.z + (this.blick.z / l) * 400,
+      );
     if (!this.bereit) this.pruefeBereit(jetzt);
   }
 

@@ -190,6 +190,27 @@ describe("Der Abgleich beim Start", () => {
     }
   });
 
+  it("fragt wieder, bis der Spieler gewählt hat, auch bei einem Spiel, das nie beim Dienst ankam", async () => {
+    dienst.stand = baueStand({ ms: 900, geld: 77, sitzung: "fremd" });
+    await starte(undefined, () => lege(kontoStand(), { ms: 300, fahrS: 600, geld: 33 }));
+    expect(modul.standWahl()).not.toBeNull();
+    await starte();
+    expect(modul.standWahl()).toMatchObject({ server: { geld: 77 }, geraet: { geld: 33 } });
+    await modul.waehleStand("server");
+    expect(geldIn(kontoStand())).toBe(77);
+    await starte();
+    expect(modul.standWahl()).toBeNull();
+  });
+
+  it("überschreibt den beschädigten Stand des Kontos nicht mit dem Spiel ohne Konto", async () => {
+    await starte(undefined, () => {
+      lege(SPIELSTAND_SCHLUESSEL, { ms: 900, fahrS: 600, geld: 33 });
+      dienst.speicher.setItem(kontoStand(), "QZ1~%%");
+    });
+    expect(dienst.speicher.getItem(kontoStand())).toBe("QZ1~%%");
+    expect(geldIn(SPIELSTAND_SCHLUESSEL)).toBe(33);
+  });
+
   it("lädt den gewählten Stand dieses Geräts gleich hoch", async () => {
     dienst.stand = baueStand({ ms: 500, geld: 77, sitzung: "fremd" });
     dienst.version = 9;

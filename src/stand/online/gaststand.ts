@@ -4,7 +4,7 @@ import { istNichtleer, satzAus, zahlAus, zahlenkarteAus } from "../lesehilfen";
 import { dateiStand, istDateiModus, kontoSchluessel, SPIELSTAND_SCHLUESSEL } from "../spielstandSpeicher";
 import { alsJson, rufeApi } from "./anfrage";
 import { KEINE_VERBINDUNG_TEXT, kontoNameAus, satzVon } from "./onlinezustand";
-import { liesSpeicher, schreibeSpeicher } from "./speicher";
+import { istBelegt, liesSpeicher, schreibeSpeicher } from "./speicher";
 import { liesStandsatz } from "./standauszug";
 
 export interface Gaststand {
@@ -51,7 +51,7 @@ export async function mitnehmenMoeglich(): Promise<Gaststand | null> {
   if (!gast) return null;
   const antwort = await rufeApi("ich", {}, 6000);
   const name = antwort?.status === 200 ? kontoNameAus(antwort.j) : null;
-  if (!name || antwort?.j.spielstand === true || liesSpeicher(kontoSchluessel(name))) return null;
+  if (!name || antwort?.j.spielstand === true || istBelegt(kontoSchluessel(name))) return null;
   return gast;
 }
 

@@ -10,6 +10,15 @@ export function liesSpeicher(schluessel: string): string | null {
   }
 }
 
+/** Auch was sich nicht lesen lässt, belegt seinen Platz: ein beschädigter Spielstand wird nicht überschrieben. */
+export function istBelegt(schluessel: string): boolean {
+  try {
+    return localStorage.getItem(schluessel) !== null;
+  } catch {
+    return true;
+  }
+}
+
 /** null entfernt den Eintrag; sagt, ob der Speicher ihn angenommen hat. */
 export function schreibeSpeicher(schluessel: string, wert: string | null): boolean {
   try {

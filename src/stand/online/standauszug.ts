@@ -92,7 +92,8 @@ export function merkeOnlineGesichert(konto: string | null, text: string): void {
   schreibeSpeicher(GESICHERT, JSON.stringify(gesichert));
 }
 
-function gesichertFuer(konto: string): Gesichert | null {
+/** Was dieses Gerät für das Konto zuletzt sicherte oder holte. */
+export function gesichertFuer(konto: string): Gesichert | null {
   const eintrag = liesStandsatz(liesSpeicher(GESICHERT));
   return eintrag?.konto === konto ? (eintrag as unknown as Gesichert) : null;
 }
@@ -129,15 +130,20 @@ export function istEigenerServerStand(konto: string, server: string | null): boo
   );
 }
 
+/** Die Fahrzeit wächst auch dann, wenn jemand die Uhr zurückstellt. */
+function istWeiter(a: Standauszug, b: Standauszug): boolean {
+  return a.gespeichertMs > b.gespeichertMs || a.fahrS - b.fahrS >= MEHR_FAHRT_S;
+}
+
 /** Auf dem Gerät liegt Fortschritt, der nie beim Dienst ankam. */
 export function ungesichertHier(konto: string, geraet: string, server: string): boolean {
   const gesichert = gesichertFuer(konto);
   const hier = standKurz(geraet);
   const dort = standKurz(server);
-  if (!gesichert || !hier || !dort || hier.gespeichertMs <= gesichert.gespeichertMs) return false;
+  if (!gesichert || !hier || !dort || !istWeiter(hier, gesichert)) return false;
   const { sitzung } = leseStandHerkunft(geraet);
   const selbeSeite = sitzung !== null && leseStandHerkunft(server).sitzung === sitzung;
-  if (selbeSeite && dort.gespeichertMs >= hier.gespeichertMs) return false;
+  if (selbeSeite && !istWeiter(hier, dort)) return false;
   return (
     hier.fahrS - gesichert.fahrS >= MEHR_FAHRT_S ||
     hier.handel !== gesichert.handel ||

@@ -1,20 +1,21 @@
 // Läuft einmal beim Start, ehe eine Ansicht kommt: Wo läuft die Seite, wer ist angemeldet, welcher Spielstand gilt?
 import { STANDARD_STARTORT } from "../../zug/schluessel";
-import { leseStandText } from "../browserstand";
-import { istNichtleer, istZahl, satzAus } from "../lesehilfen";
+import { leseStandText, schreibeBrowserStand } from "../browserstand";
+import { istNichtleer, istZahl, satzAus, zahlAus } from "../lesehilfen";
 import { setzeStartortWahl } from "../neuesSpiel";
 import {
   istDateiModus,
   kontoSchluessel,
   merkeDateiStand,
   SPIELSTAND_SCHLUESSEL,
+  uebernimmNachzuegler,
   waehleStandKonto,
 } from "../spielstandSpeicher";
 import { rufeApi, type Serverantwort, ueberlastText, vergissAnmeldung } from "./anfrage";
 import { schliesseOnlineAn } from "./anschluss";
 import { aufDemRechner, inDerApp } from "./app";
 import { dienstAdresse, hatDienst } from "./einstellungen";
-import { gastStand, standDesGeraets, standStartort } from "./gaststand";
+import { standDesGeraets, standStartort } from "./gaststand";
 import { istPruefLauf, meldeBesuch } from "./kontohinweis";
 import {
   anderswoWeitergespielt,
@@ -39,14 +40,15 @@ import {
   uebernimmKonto,
   verbindung,
 } from "./onlinezustand";
-import { liesSpeicher, schreibeSpeicher } from "./speicher";
-import { benenneGesichertUm, leseStandHerkunft } from "./standauszug";
+import { istBelegt, liesSpeicher, schreibeSpeicher } from "./speicher";
+import { benenneGesichertUm, gesichertFuer, leseStandHerkunft, liesStandsatz } from "./standauszug";
 
 const STAND_KONTO = "ferrovane:stand-konto";
 const ABGEGLICHEN = "ferrovane:abgeglichen";
 const GEWOLLT = "ferrovane:abgemeldet-gewollt";
 const VERDRAENGT = "ferrovane:verdraengt";
 const MITNEHMEN = "ferrovane:mitnehmen";
+const EIGENES_AB_S = 60;
 
 interface Wahl {
   server: string;
@@ -59,9 +61,10 @@ let offeneWahl: Wahl | null = null;
 let abgemeldetesKonto: string | null = null;
 
 export async function onlineVorbereiten(gastSchluessel = SPIELSTAND_SCHLUESSEL): Promise<void> {
+  uebernimmNachzuegler();
   const zuletzt = liesSpeicher(STAND_KONTO);
   // Vor jeder Anfrage: auch ohne Verbindung lädt so der richtige Spielstand.
-  if (!istDateiModus() && zuletzt && liesSpeicher(kontoSchluessel(zuletzt))) waehleStandKonto(zuletzt);
+  if (!istDateiModus() && zuletzt && istBelegt(kontoSchluessel(zuletzt))) waehleStandKonto(zuletzt);
   if (!hatDienst()) return;
   schliesseOnlineAn();
   if (istPruefLauf()) return;
@@ -117,7 +120,7 @@ function starteOhneServer(): void {
   if (online.name === null) {
     const konto = liesSpeicher(ABGEGLICHEN);
     if (!konto || konto === liesSpeicher(GEWOLLT) || liesSpeicher(VERDRAENGT) !== null) return;
-    if (!datei && !liesSpeicher(kontoSchluessel(konto))) return;
+    if (!datei && !istBelegt(kontoSchluessel(konto))) return;
     online.name = konto;
     if (!datei) waehleKonto(konto);
   }
@@ -139,7 +142,7 @@ async function gleicheKontoAb(j: Serverantwort["j"], konto: string, gastSchluess
   const datei = istDateiModus();
   const eigener = kontoSchluessel(konto);
   const marke = liesSpeicher(ABGEGLICHEN);
-  const abgeglichen = marke === konto || (marke === null && !datei && Boolean(liesSpeicher(eigener)));
+  const abgeglichen = marke === konto || (marke === null && !datei && istBelegt(eigener));
   schreibeSpeicher(ABGEGLICHEN, abgeglichen ? konto : "");
   schreibeSpeicher(GEWOLLT, null);
   uebernimmKonto(j);
@@ -167,7 +170,8 @@ async function gleicheKontoAb(j: Serverantwort["j"], konto: string, gastSchluess
   if (warVerdraengt) schreibeSpeicher(VERDRAENGT, null);
   online.version = dort.version;
   await waehleGeltenden(dort, geraet, konto, abgeglichen, warVerdraengt);
-  schreibeSpeicher(ABGEGLICHEN, konto);
+  // Wer statt zu wählen die Seite schließt, wird wieder gefragt.
+  if (!offeneWahl) schreibeSpeicher(ABGEGLICHEN, konto);
   starteOnlineUhr();
   if (verbindung.offen) void sichern();
 }
@@ -184,7 +188,7 @@ function benenneKontoUm(alt: string, neu: string): void {
 /** Verschiebt nur auf einen freien Platz, und nur, wenn der Stand dort auch ankommt. */
 function verschiebeStand(von: string, nach: string): void {
   const stand = liesSpeicher(von);
-  if (stand && !liesSpeicher(nach) && schreibeSpeicher(nach, stand)) schreibeSpeicher(von, null);
+  if (stand && !istBelegt(nach) && schreibeSpeicher(nach, stand)) schreibeSpeicher(von, null);
 }
 
 /** `heimat`: dort muss das Spiel begonnen haben, wenn der Spieler es nicht selbst mitnimmt. */
@@ -215,19 +219,24 @@ async function waehleGeltenden(
     return;
   }
   const fragt = geraet !== null && geraet !== server && !vorrang;
-  if (fragt && (abgeglichen ? ungesichertHier(konto, geraet, server) : istGastInDatei(geraet))) {
+  const kennt = abgeglichen && gesichertFuer(konto) !== null;
+  if (fragt && (kennt ? ungesichertHier(konto, geraet, server) : istEigenesSpiel(geraet, server))) {
     offeneWahl = { server, lokal: geraet, konto, geaendert };
   } else await nimmServerStand(server, konto, geaendert);
 }
 
-/** Mit dem Starter gibt es nur eine Datei: das Spiel ohne Konto darin wäre sonst ungefragt fort. */
-function istGastInDatei(geraet: string): boolean {
-  return istDateiModus() && leseStandHerkunft(geraet).basis === null && gastStand() !== null;
+/** Ein Spiel, das dieses Gerät nie mit dem Konto abglich und das ungefragt fort wäre. */
+function istEigenesSpiel(geraet: string, server: string): boolean {
+  const { statistik, gespeichert_ms: hierMs } = liesStandsatz(geraet) ?? {};
+  if (zahlAus(satzAus(statistik).spielzeitS, 0) < EIGENES_AB_S) return false;
+  if (leseStandHerkunft(geraet).basis === null) return true;
+  // Mit dem Starter gibt es nur eine Datei: darin kann noch das Spiel eines anderen Kontos liegen.
+  return !istDateiModus() && zahlAus(hierMs, 0) > (standKurz(server)?.gespeichertMs ?? 0);
 }
 
 async function nimmServerStand(server: string, konto: string, geaendert: number): Promise<void> {
   if (istDateiModus()) await merkeDateiStand(server);
-  else if (!schreibeSpeicher(kontoSchluessel(konto), server)) {
+  else if (!schreibeBrowserStand(server)) {
     // Sonst ginge der alte Stand des Geräts als neuester hinaus.
     online.anderesGeraet = true;
     online.fehler =
@@ -249,6 +258,7 @@ export async function waehleStand(wahl: "server" | "geraet"): Promise<void> {
   if (!offeneWahl) return;
   const { server, lokal, konto, geaendert } = offeneWahl;
   offeneWahl = null;
+  schreibeSpeicher(ABGEGLICHEN, konto);
   if (wahl === "server") return nimmServerStand(server, konto, geaendert);
   merkeOnline(ohneLager(lokal));
   void sichern();

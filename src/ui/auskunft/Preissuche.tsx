@@ -1,10 +1,11 @@
 import { useEffect, useMemo, useState } from "react";
+import { lagerName } from "../../spiel/abnehmer";
 import type { Anzeigestand } from "../../spiel/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
 import { weltdienst } from "../../stand/weltdienst";
 import { bahnhoefe } from "../../zug/schluessel";
 import { Streckenkarte } from "../karte/Streckenkarte";
-import { holeLagerGedrosselt, lagerName } from "./lagerabruf";
+import { holeLagerGedrosselt } from "./lagerabruf";
 import { Ortssuchfeld } from "./Ortssuchfeld";
 import { type Handelsseite, zeileVon } from "./preistexte";
 import { Warensuchfeld } from "./Warensuchfeld";

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { lagerName } from "../../spiel/abnehmer";
 import type { Preisauskunft } from "../../spiel/markt";
 import type { Spiel } from "../../spiel/spiel";
 import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/weltdienst";
@@ -40,6 +41,16 @@ it("fragt denselben Vorrat erst nach zehn Minuten wieder, nach einem Fehlschlag 
   expect(holeLagerstand.mock.calls.map(([orte]) => orte)).toEqual([["Olten"], ["Olten"], ["Aarau"]]);
   vi.advanceTimersByTime(600_000);
   expect(await frage("Olten")).toBe(true);
+});
+
+it("fragt nach dem Bahnhof selbst, auch wenn ein anderer so heißt wie er", () => {
+  setzeSpieldaten({
+    bahnhofsDaten: {
+      bahnhoefe: { Koblenz: { name: "Coblenz", art: "klein" }, Coblenz: { name: "Coblenz", art: "klein" } },
+    },
+    alleBahnhofsdateien: { "Koblenz.json": datei("Koblenz"), "Coblenz.json": datei("Coblenz") },
+  });
+  expect(["Koblenz", "Coblenz", "Nirgends"].map(lagerName)).toEqual(["Koblenz", "Coblenz", "Nirgends"]);
 });
 
 it("frischt auch die Orte neu gefundener Wege auf, dreimal und nur solange der Bahnhof zu sehen ist", async () => {

@@ -1,21 +1,16 @@
 // In der gemeinsamen Welt ändern sich Vorräte auch ohne den Spieler. Bevor die Auskunft sie nennt, holt sie neue, aber
 // nicht öfter als nötig.
+import { lagerName } from "../../spiel/abnehmer";
 import type { Preisauskunft } from "../../spiel/markt";
 import type { Spiel } from "../../spiel/spiel";
 import { frischeLagerAuf, lagerBekannt } from "../../spiel/weltlager";
 import { weltdienst } from "../../stand/weltdienst";
-import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
-import { bahnhoefe } from "../../zug/schluessel";
 
 const LAGER_ABRUF_ABSTAND_MS = 600_000;
 const DURCHGAENGE = 3;
 
 /** Wann welcher Vorrat zuletzt gefragt war; gilt, solange die Seite lebt. */
 const letzterLagerAbruf = new Map<string, number>();
-
-export function lagerName(schluessel: string): string {
-  return holeBahnhofsdatei(bahnhoefe[schluessel]?.name ?? schluessel)?.name ?? schluessel;
-}
 
 /** Ob neue Vorräte kamen. */
 export async function holeLagerGedrosselt(

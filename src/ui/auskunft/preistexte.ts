@@ -34,7 +34,8 @@ export function zufuhrText(jeTag: number, einheit: string): string {
 
 export function mengeText({ vorlaeufig, mengeVon, mengeBis, einheit }: Preiszeile): string {
   if (vorlaeufig) return "…";
-  return `${spanneText(mengeVon, mengeBis, false)} ${einheit === "Kiste" ? "Kisten" : "Wagen"}`;
+  const eine = mengeVon === 1 && mengeBis === 1;
+  return `${spanneText(mengeVon, mengeBis, false)} ${einheit !== "Kiste" ? "Wagen" : eine ? "Kiste" : "Kisten"}`;
 }
 
 export const preisText = ({ preisVon, preisBis, einheit }: Preiszeile) =>

@@ -59,7 +59,8 @@ export function untertitel({ lokTyp, lokName, gewicht }: Zuginfo): string {
 
 export function wagenGut({ gut, kisten }: Wagenzeile): string {
   if (!kisten) return gut;
-  return `${kisten.map((posten) => `${posten.gut} ${ganzText(posten.kisten)}`).join(", ")} Kisten`;
+  const eine = kisten.length === 1 && kisten[0].kisten === 1;
+  return `${kisten.map((posten) => `${posten.gut} ${ganzText(posten.kisten)}`).join(", ")} ${eine ? "Kiste" : "Kisten"}`;
 }
 
 export function gewichtsblock({ gewicht, treibachse, elektrik }: Zuginfo): Werteblock {

@@ -1,5 +1,6 @@
 import type { Ausbauangebot } from "../../spiel/lager";
 import { euroText } from "../../zug/texte";
+import { zaehle } from "../bausteine/zahlen";
 import { datumText, kiloText, tonnenText } from "./formate";
 import { Handlung } from "./Handlung";
 
@@ -20,7 +21,7 @@ export function Ausbauzeile({ ausbau, bau, wartet, beiAusbau }: Angaben) {
     <section className="ausbauzeile">
       <h4 className="zwischentitel">Ausbau auf {tonnenText(nachKg)}</h4>
       <p className="leise">
-        {mann} Mann, {tage} Tage
+        {mann} Mann, {zaehle(tage, "Tag", "Tage")}
         <br />
         Aus dem Lager: {liste.join(", ")}
         <br />

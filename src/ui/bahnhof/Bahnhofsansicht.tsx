@@ -8,6 +8,7 @@ import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
 import { netzKnoten } from "../../zug/orte";
 import { Karte, Klappkarte } from "../bausteine/Karte";
 import { Meldung } from "../bausteine/Meldung";
+import { zaehle } from "../bausteine/zahlen";
 import type { Ansichtsangaben } from "../start/ansichten";
 import { Baukarte } from "./Baukarte";
 import { Betriebskarte } from "./Betriebskarte";
@@ -70,7 +71,7 @@ function Auftragskarte({ spiel, aktualisiere, bahnhof }: Omit<Angaben, "anzeige"
   const offen = offeneAuftraegeHier(spiel, bahnhof);
   if (offen === 0 && !spiel.zustand.warenMeldung) return null;
   return (
-    <Klappkarte titel="Aufträge" teil="auftraege" kurz={offen > 0 ? `${offen} Waren` : ""}>
+    <Klappkarte titel="Aufträge" teil="auftraege" kurz={offen > 0 ? zaehle(offen, "Ware", "Waren") : ""}>
       <WarenauftragsListe spiel={spiel} aktualisiere={aktualisiere} bahnhof={bahnhof} />
     </Klappkarte>
   );

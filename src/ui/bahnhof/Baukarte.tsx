@@ -3,6 +3,7 @@ import type { Spiel } from "../../spiel/spiel";
 import { netzKnoten } from "../../zug/orte";
 import { euroText } from "../../zug/texte";
 import { Klappkarte } from "../bausteine/Karte";
+import { zaehle } from "../bausteine/zahlen";
 import { Baustellenliste } from "./Baustellenliste";
 import { fehltNochText } from "./baustellentexte";
 import { fernesEnde, neubauDetail, stellenDetail, stellenName } from "./bautexte";
@@ -58,7 +59,9 @@ function Streckenausbau({ spiel, aktualisiere, hier, neubauten }: Angaben & { ne
   const baue = ({ variante, titel, bauStunden }: Neubauangebot) => {
     const ergebnis = spiel.baueVariante(hier, variante);
     const auftrag = spiel.zustand.bauauftraege?.[`ausbau:${variante}`];
-    const bauzeit = bauStunden ? ` – ${bauStunden} Stunden Bauzeit, auch wenn das Spiel zu ist` : "";
+    const bauzeit = bauStunden
+      ? ` – ${zaehle(bauStunden, "Stunde", "Stunden")} Bauzeit, auch wenn das Spiel zu ist`
+      : "";
     const tafel = auftrag
       ? `An der Tafel am Ende des Baugleises („Zur Baustelle fahren“): ${fehltNochText(auftrag)}`
       : "";

@@ -5,16 +5,21 @@ import type { Bauteil } from "../../zug/werkstatt";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
 import { Zeile, Zeilen } from "../bausteine/Zeile";
-import { anzahlText } from "./formate";
+import { zaehle } from "../bausteine/zahlen";
 
 interface Angaben {
   spiel: Spiel;
   fuehreAus: (tue: () => Aktionsergebnis | Promise<Aktionsergebnis>) => void;
 }
 
-const WAGEN: readonly { teil: Bauteil; name: string; einheit: string; ladung: string }[] = [
-  { teil: "masten", name: "Mastwagen", einheit: "Masten", ladung: `${MASTEN_JE_WAGEN} Masten` },
-  { teil: "trommeln", name: "Trommelwagen", einheit: "km Draht", ladung: `${TROMMELN_JE_WAGEN} Drahttrommeln` },
+const WAGEN: readonly { teil: Bauteil; name: string; einheit: [eins: string, viele: string]; ladung: string }[] = [
+  { teil: "masten", name: "Mastwagen", einheit: ["Mast", "Masten"], ladung: `${MASTEN_JE_WAGEN} Masten` },
+  {
+    teil: "trommeln",
+    name: "Trommelwagen",
+    einheit: ["km Draht", "km Draht"],
+    ladung: `${TROMMELN_JE_WAGEN} Drahttrommeln`,
+  },
 ];
 
 /** Die Wagen, die Masten und Draht an die Strecke bringen. */
@@ -37,7 +42,7 @@ export function Bauwagenliste({ spiel, fuehreAus }: Angaben) {
               }
               neben={
                 <>
-                  {wagen > 0 ? `${wagen} am Zug, ${anzahlText(amZug)} ${einheit}` : "keiner am Zug"}
+                  {wagen > 0 ? `${wagen} am Zug, ${zaehle(amZug, ...einheit)}` : "keiner am Zug"}
                   <span className="tasten">
                     <Knopf disabled={mitnehmen !== null} onClick={() => fuehreAus(() => spiel.nimmLadewagenMit(teil))}>
                       Mitnehmen

@@ -3,7 +3,7 @@ import type { Fernlage, Fernzeile } from "../../spiel/reisendeauskunft";
 import { zielName } from "../../zug/varianten";
 import { Knopf } from "../bausteine/Knopf";
 import { Zeile, Zeilen } from "../bausteine/Zeile";
-import { ganzeZahl } from "../bausteine/zahlen";
+import { ganzeZahl, zaehle } from "../bausteine/zahlen";
 
 const FERN_RICHTUNGEN_MAX = 5;
 
@@ -30,12 +30,12 @@ export function Fernreisende({ summe, richtung, ziele }: Fernlage) {
   return (
     <section>
       <h4 className="zwischentitel">
-        {ganzeZahl(summe)} Fernreisende{umsteiger > 0 && `, davon ${ganzeZahl(umsteiger)} Umsteiger`} · über welchen
-        großen Bahnhof
+        {zaehle(summe, "Fernreisender", "Fernreisende")}
+        {umsteiger > 0 && `, davon ${ganzeZahl(umsteiger)} Umsteiger`} · über welchen großen Bahnhof
       </h4>
       <Liste wort="über" zeilen={richtung.slice(0, FERN_RICHTUNGEN_MAX)} />
       <Knopf art="text" aria-expanded={offen} onClick={() => setzeOffen(!offen)}>
-        {offen ? "Ziele zuklappen" : `Wohin sie wollen (${ziele.length} Ziele)`}
+        {offen ? "Ziele zuklappen" : `Wohin sie wollen (${zaehle(ziele.length, "Ziel", "Ziele")})`}
       </Knopf>
       {offen && <Liste wort="nach" zeilen={ziele} />}
     </section>

@@ -1,6 +1,7 @@
 import type { Spiel } from "../../spiel/spiel";
 import { haltbarStunden, haltbarText, verdorbenWort } from "../../zug/verderb";
 import type { Ladeposten } from "../../zug/waren";
+import { grossesWort } from "./formate";
 
 /** Wenn das Wetter nichts sagt. */
 const MILDE_C = 10;
@@ -9,8 +10,6 @@ export const temperaturHier = (spiel: Spiel) => spiel.wetter()?.temperaturC ?? M
 
 /** Mit richtigem Minus. */
 export const gradText = (grad: number) => `${Math.round(grad)} °C`.replace("-", "−");
-
-export const grossesWort = (wort: string) => wort[0].toUpperCase() + wort.slice(1);
 
 export function Frischezeile({ posten, spiel }: { posten: Ladeposten; spiel: Spiel }) {
   const { gut, frische = 1, verdorben } = posten;

@@ -1,7 +1,7 @@
 import type { Spiel } from "../../spiel/spiel";
 import { zielName } from "../../zug/varianten";
 import { Zeile, Zeilen } from "../bausteine/Zeile";
-import { ganzeZahl } from "../bausteine/zahlen";
+import { ganzeZahl, zaehle } from "../bausteine/zahlen";
 import { klassenText } from "./passagiertexte";
 
 /** Wer an Bord ist, nach dem Ausstieg geordnet. */
@@ -11,14 +11,16 @@ export function ImZugListe({ spiel }: { spiel: Spiel }) {
   const summe = gruppen.reduce((bisher, gruppe) => bisher + gruppe.summe, 0);
   return (
     <section>
-      <h4 className="zwischentitel">{summe} im Zug · steigen aus in</h4>
+      <h4 className="zwischentitel">
+        {ganzeZahl(summe)} im Zug · {summe === 1 ? "steigt" : "steigen"} aus in
+      </h4>
       <Zeilen>
         {gruppen.map(({ ziel, summe, je, umsteigen }) => (
           <Zeile
             key={ziel}
             name={zielName(ziel)}
             wert={ganzeZahl(summe)}
-            neben={klassenText(je) + (umsteigen > 0 ? ` · davon ${umsteigen} steigen um` : "")}
+            neben={klassenText(je) + (umsteigen > 0 ? ` · davon ${zaehle(umsteigen, "steigt", "steigen")} um` : "")}
           />
         ))}
       </Zeilen>

@@ -5,6 +5,7 @@ import type { Spiel } from "../../spiel/spiel";
 import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
 import { Klappkarte } from "../bausteine/Karte";
 import { Meldung } from "../bausteine/Meldung";
+import { zaehle } from "../bausteine/zahlen";
 import { Kaufware } from "./Kaufware";
 import { kaufangebot, waehleZiele } from "./kaufangebot";
 import { Zielauffrischer } from "./zielauffrischer";
@@ -87,7 +88,7 @@ export function Kaufkarte(angaben: Angaben) {
   const zahl = Object.keys(angeboteVon(angaben.bahnhof)).length;
   if (zahl === 0) return null;
   return (
-    <Klappkarte titel="Güter kaufen" teil="kaufen" klasse="vorn" kurz={zahl === 1 ? "1 Ware" : `${zahl} Waren`}>
+    <Klappkarte titel="Güter kaufen" teil="kaufen" klasse="vorn" kurz={zaehle(zahl, "Ware", "Waren")}>
       <Kaufliste {...angaben} />
     </Klappkarte>
   );

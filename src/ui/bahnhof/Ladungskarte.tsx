@@ -8,6 +8,7 @@ import { depotwagenKg, gueterwagenKg, gueterwagenUebersicht, uebrigeWagenKg, wag
 import { Karte } from "../bausteine/Karte";
 import { Leer, Meldung } from "../bausteine/Meldung";
 import { Zeile, Zeilen } from "../bausteine/Zeile";
+import { zaehle } from "../bausteine/zahlen";
 import { beschreibeEinstieg } from "../fahrt/reisendenzeilen";
 import { Frischezeile } from "./Frischezeile";
 import { einheitsPreisText, gebindeText, tonnenText, verbinde, warenText } from "./formate";
@@ -76,7 +77,7 @@ export function Ladungskarte({ spiel, bahnhof }: { spiel: Spiel; bahnhof?: strin
           <Zeile
             name={<b>{personenwagen.length > 0 ? `${personenwagen.length} Personenwagen` : "Abteil der Lok"}</b>}
             wert={tonnenText(uebrigeWagenKg(zustand) - depotKg)}
-            neben={`${spiel.reisendeAnBord()} Reisende an Bord`}
+            neben={`${zaehle(spiel.reisendeAnBord(), "Reisender", "Reisende")} an Bord`}
           />
         )}
         {einstieg && <Zeile name={<b>{einstieg.kopf}</b>} neben={einstieg.detail} />}

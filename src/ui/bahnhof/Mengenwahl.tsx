@@ -2,7 +2,7 @@ import { useState } from "react";
 import { istStueckgut, stueckName } from "../../zug/waren";
 import { Knopf } from "../bausteine/Knopf";
 import { hundertstelZahl } from "../bausteine/zahlen";
-import { istWeiblich, kiloText } from "./formate";
+import { kiloText } from "./formate";
 import { ganzeSchritte, getippteSchritte } from "./kaufmenge";
 
 interface Angaben {
@@ -45,7 +45,7 @@ export function Mengenwahl({ gut, wort, max, grund, gesperrt, stueck, beiMenge }
       </p>
       <div className="tasten">
         <Knopf disabled={gesperrt} onClick={() => beiMenge(schritt)}>
-          {tonnen || istWeiblich(stueckName(gut)) ? "Eine" : "Einen"} <small>{anzahl(1)}</small>
+          {tonnen ? "Eine" : "Eins"} <small>{anzahl(1)}</small>
         </Knopf>
         <span className="schrittwahl-anzahl">
           <input

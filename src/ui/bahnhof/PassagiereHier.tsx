@@ -2,7 +2,7 @@ import type { Spiel } from "../../spiel/spiel";
 import { zielName } from "../../zug/varianten";
 import { Leer } from "../bausteine/Meldung";
 import { Zeile, Zeilen } from "../bausteine/Zeile";
-import { ganzeZahl } from "../bausteine/zahlen";
+import { ganzeZahl, zaehle } from "../bausteine/zahlen";
 import { Fernreisende } from "./Fernreisende";
 import { HalteartWahl } from "./HalteartWahl";
 import { ImZugListe } from "./ImZugListe";
@@ -27,7 +27,7 @@ export function PassagiereHier({ spiel, bahnhof, aktualisiere }: Angaben) {
       {summe > 0 && (
         <section>
           <h4 className="zwischentitel">
-            {ganzeZahl(summe)} warten auf einen Zug · wer mitfährt, hängt von Ziel und Halteart ab
+            {zaehle(summe, "wartet", "warten")} auf einen Zug · wer mitfährt, hängt von Ziel und Halteart ab
           </h4>
           <Zeilen>
             {wartende.map(({ ziel, km, summe, je }) => (

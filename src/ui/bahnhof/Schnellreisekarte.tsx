@@ -3,7 +3,7 @@ import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/texte";
 import { Klappkarte } from "../bausteine/Karte";
 import { Rueckfrage } from "../bausteine/Rueckfrage";
-import { ganzeZahl } from "../bausteine/zahlen";
+import { ganzeZahl, zaehle } from "../bausteine/zahlen";
 import { verbinde } from "./formate";
 import { Handlung } from "./Handlung";
 import { Lokauswahl } from "./Lokauswahl";
@@ -23,10 +23,11 @@ const merk = { ort: "", ziel: "", lok: undefined as string | undefined };
 function AlleAussteigen({ spiel, aktualisiere }: Angaben) {
   if (spiel.reisendeAnBord() <= 0) return null;
   const { anzahl, euro } = spiel.reisendeRausKosten();
+  const einer = anzahl === 1;
   return (
     <Rueckfrage
       knopf={`Alle Reisenden aussteigen lassen${euro > 0 ? ` (${euroText(euro)} Entschädigung)` : ""}`}
-      frage={`${anzahl} Reisende aussteigen lassen?${euro > 0 ? ` Sie bekommen ${euroText(euro)} Entschädigung.` : ""}`}
+      frage={`${einer ? "Einen Reisenden" : `${ganzeZahl(anzahl)} Reisende`} aussteigen lassen?${euro > 0 ? ` ${einer ? "Er bekommt" : "Sie bekommen"} ${euroText(euro)} Entschädigung.` : ""}`}
       ja="Ja, aussteigen lassen"
       beiJa={() => {
         spiel.reisendeRaus();
@@ -106,7 +107,7 @@ export function Schnellreisekarte(angaben: Angaben) {
   const zahl = angaben.spiel.schnellreiseAuskunft()?.ziele.filter(({ loks }) => loks.length > 0).length ?? 0;
   if (zahl === 0) return null;
   return (
-    <Klappkarte titel="Schnellreise" teil="schnellreise" kurz={`zu ${zahl === 1 ? "1 Depot" : `${zahl} Depots`}`}>
+    <Klappkarte titel="Schnellreise" teil="schnellreise" kurz={`zu ${zaehle(zahl, "Depot", "Depots")}`}>
       <Schnellreise {...angaben} />
     </Klappkarte>
   );

@@ -5,6 +5,7 @@ import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
 import { SCHUTT } from "../../zug/bauauftraege";
 import { Klappkarte } from "../bausteine/Karte";
 import { Meldung } from "../bausteine/Meldung";
+import { zaehle } from "../bausteine/zahlen";
 import { Gefragtliste } from "./Gefragtliste";
 import { Ruecknahmezeile } from "./Ruecknahmezeile";
 import { Schuttzeile } from "./Schuttzeile";
@@ -92,7 +93,7 @@ export function Verkaufskarte(angaben: Angaben) {
   if (zugLadung.length === 0 && Object.keys(gesucht).length === 0) return null;
   const passend = zugLadung.filter(({ gut }) => Object.hasOwn(gesucht, gut));
   const weitere = passend.length > 1 ? ` und ${passend.length - 1} weitere` : "";
-  const kurz = passend.length > 0 ? passend[0].gut + weitere : `${Object.keys(gesucht).length} Waren`;
+  const kurz = passend.length > 0 ? passend[0].gut + weitere : zaehle(Object.keys(gesucht).length, "Ware", "Waren");
   return (
     <Klappkarte titel="Güter verkaufen" teil="verkaufen" klasse="vorn" kurz={`${kurz} gefragt`}>
       <Verkaufsliste {...angaben} />

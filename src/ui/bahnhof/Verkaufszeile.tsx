@@ -6,8 +6,8 @@ import type { Ladeposten } from "../../zug/waren";
 import { Knopf } from "../bausteine/Knopf";
 import { ganzeZahl } from "../bausteine/zahlen";
 import { Einheitspreis } from "./Einheitspreis";
-import { Frischezeile, grossesWort } from "./Frischezeile";
-import { mengeText } from "./formate";
+import { Frischezeile } from "./Frischezeile";
+import { grossesWort, mengeText } from "./formate";
 import { Gewinnmarke } from "./Gewinnmarke";
 import { Kettenzeile } from "./Kettenzeile";
 import {
@@ -95,7 +95,7 @@ export function Abgabezeile({ spiel, posten, bahnhof, angebot, gesperrt, handle 
         {abgabemengen(gut, menge).map(({ menge: anzahl, text }) => (
           <Knopf key={text} disabled={gesperrt} onClick={() => handle("abgeben", anzahl)}>
             {text} · {euroText(preis * anzahl)}
-            {anzahl === 1 && <span className="marke verlust">−{ganzeZahl(verlust)}</span>}
+            {anzahl === 1 && Math.round(verlust) > 0 && <span className="marke verlust">−{ganzeZahl(verlust)}</span>}
           </Knopf>
         ))}
       </div>

@@ -9,7 +9,7 @@ import { alleWege } from "../../zug/wege";
 import { SPERREN_BEACHTEN } from "../../zug/weltmarken";
 import { ganzeZahl } from "../bausteine/zahlen";
 import { fehltNochText } from "./baustellentexte";
-import { bahnhofsName, fristText, ganzeKmText, verbinde } from "./formate";
+import { bahnhofsName, fristText, verbinde } from "./formate";
 
 export const kmText = (meter: number) => `${(meter / 1000).toFixed(1).replace(".", ",")} km`;
 
@@ -89,6 +89,6 @@ export function zuKaufenText({ zustand }: Spiel, hier: string, gut: string): str
   if (orte.length === 0) return "nirgends im Netz";
   const naechste = orte
     .slice(0, VERKAEUFER_HOECHSTENS)
-    .map(({ ort, km }) => `${bahnhofsName(ort)} (${ganzeKmText(km)})`);
+    .map(({ ort, km }) => `${bahnhofsName(ort)} (${ganzeZahl(km)} km)`);
   return `in ${naechste.join(", ")}${orte.length > VERKAEUFER_HOECHSTENS ? " …" : ""}`;
 }

@@ -2,8 +2,8 @@
 import type { Elektrobild, Elektrostrecke, Fertigung } from "../../spiel/elektro";
 import { euroText } from "../../zug/texte";
 import { type Bauteil, DRAHTTROMMEL_KG, fertigenEuro, MAST_KG, TAKT_MS } from "../../zug/werkstatt";
-import { zehntelZahl } from "../bausteine/zahlen";
-import { anzahlText, kiloText, verbinde } from "./formate";
+import { zaehle, zehntelZahl } from "../bausteine/zahlen";
+import { kiloText, verbinde } from "./formate";
 
 const MATERIAL: Readonly<Record<Bauteil, Readonly<Record<string, number>>>> = {
   masten: MAST_KG,
@@ -18,8 +18,11 @@ const materialliste = (kgJeWare: Readonly<Record<string, number>>) =>
     .map(([ware, kg]) => `${kiloText(kg)} ${ware}`)
     .join(", ");
 
+const bauteilzahl = (masten: number, trommeln: number) =>
+  `${zaehle(masten, "Mast", "Masten")}, ${zaehle(trommeln, "Drahttrommel", "Drahttrommeln")}`;
+
 export const elektroKurz = ({ depot, bauteile: { masten, trommeln } }: Elektrobild) =>
-  depot ? `${masten} Masten, ${anzahlText(trommeln)} Drahttrommeln` : "";
+  depot ? bauteilzahl(masten, trommeln) : "";
 
 export const materialText = (teil: Bauteil) => `je ${materialliste(MATERIAL[teil])}`;
 
@@ -42,9 +45,8 @@ export function werkstattText(gesellschaft: boolean): string {
 }
 
 export function streckenbedarfText({ laengeM, bedarf: { masten, trommeln }, deckenhalter }: Elektrostrecke): string {
-  const trommelwort = trommeln === 1 ? "Drahttrommel" : "Drahttrommeln";
   const halter = deckenhalter > 0 ? `, ${deckenhalter} Deckenhalter im Tunnel` : "";
-  return `${zehntelZahl(laengeM / 1000)} km · ${masten} Masten, ${anzahlText(trommeln)} ${trommelwort}${halter}`;
+  return `${zehntelZahl(laengeM / 1000)} km · ${bauteilzahl(masten, trommeln)}${halter}`;
 }
 
 /** Woher der Zement kommt und was sonst gleich zu bezahlen ist. */

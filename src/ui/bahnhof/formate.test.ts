@@ -31,13 +31,14 @@ test("Waren zählen in Stücken oder nach Gewicht", () => {
   expect(glatt(einheitsPreisText("Kohle", 0.2))).toBe("200,00 € je t");
   expect(glatt(einheitsPreisText("Bier", 180.4))).toBe("180,40 € je Fass");
   expect(gebindeText("Bier")).toMatch(/^Fass 135 kg · \d+ Fässer je Fasswagen$/);
-  expect(gebindeText("Kohle")).toBe("lose · 10 t je offenem Wagen");
+  expect(gebindeText("Kohle")).toBe("lose · 10 t je offener Wagen");
 });
 
 test("Seltener Nachschub nennt den Abstand statt der Menge", () => {
   const jeTag = (kisten: number) => kisten / 24 / stueckeJeWagen("Uhren");
   expect(nachschubText("Uhren", 0)).toBe("");
   expect(nachschubText("Uhren", jeTag(0.1))).toBe("eine Kiste alle 10 Tage");
+  expect(nachschubText("Uhren", jeTag(0.8))).toBe("jeden Tag eine Kiste");
   expect(nachschubText("Uhren", jeTag(2.9))).toBe("+2 Kisten je Tag");
 });
 

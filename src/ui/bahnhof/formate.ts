@@ -35,7 +35,7 @@ export function einheitsPreisText(gut: string, preisJe: number): string {
 }
 
 /** Das Geschlecht der Stückwörter: "eine Kiste", aber "ein Sack". */
-export const istWeiblich = (stueckwort: string) => /(e|Massel|Tafel|Trommel)$/.test(stueckwort);
+const istWeiblich = (stueckwort: string) => /(e|Massel|Tafel|Trommel)$/.test(stueckwort);
 
 /** Wagenart im Satz: "offener Wagen", aber "Rungenwagen". */
 export function wagenartImSatz(art: string): string {
@@ -48,7 +48,7 @@ export function gebindeText(gut: string): string {
   const gebinde = gebindeVon(gut);
   if (!gebinde) return "";
   const art = wagenartVon(gut);
-  const wagen = wagenartImSatz(art).replace("er ", "em ");
+  const wagen = wagenartImSatz(art);
   const fassung = fassungVonArt(gut, art);
   if (gebinde.lose) return `lose · ${gewichtText(fassung)} je ${wagen}`;
   return `${gebinde.stueck} ${gewichtText(stueckKg(gut))} · ${mengeText(gut, fassung)} je ${wagen}`;
@@ -61,7 +61,9 @@ export function nachschubText(gut: string, rate: number): string {
   if (!istStueckgut(gut)) return `+${gewichtText(jeTag)} je Tag`;
   if (jeTag >= 1) return `+${mengeText(gut, Math.floor(jeTag))} je Tag`;
   const wort = stueckName(gut);
-  return `${istWeiblich(wort) ? "eine" : "ein"} ${wort} alle ${Math.round(1 / jeTag)} Tage`;
+  const eins = `${istWeiblich(wort) ? "eine" : "ein"} ${wort}`;
+  const tage = Math.round(1 / jeTag);
+  return tage === 1 ? `jeden Tag ${eins}` : `${eins} alle ${tage} Tage`;
 }
 
 export function belegungText(kg: number, hoechstKg: number): string {
@@ -114,6 +116,8 @@ export function abnehmerText(abnehmer: readonly Schuttabnehmer[]): string {
     .map(({ bahnhof, km, gebuehr }) => `${bahnhofsName(bahnhof)} (${km} km, ${gebuehrText(gebuehr)})`)
     .join(", ");
 }
+
+export const grossesWort = (wort: string) => wort[0].toUpperCase() + wort.slice(1);
 
 /** Fügt zusammen, was nicht leer ist. */
 export function verbinde(teile: readonly (string | false | null | undefined)[], womit = " · "): string {

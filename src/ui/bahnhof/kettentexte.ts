@@ -6,6 +6,7 @@ import { beiDatenwechsel, spieldaten } from "../../zug/spieldaten";
 import type { Bahnhofsvorrat } from "../../zug/vorrat";
 import { type Kettenertrag, type Kettenuebersicht, werkVorratStunden } from "../../zug/werke";
 import type { Betrieb } from "../../zug/wirtschaftsdaten";
+import { zaehle } from "../bausteine/zahlen";
 import { dauerStundenText, mengeText, verbinde } from "./formate";
 
 const uebersichten = new Map<string, Kettenuebersicht>();
@@ -53,10 +54,7 @@ export function erzeugnisText(gut: string, bahnhof: string): string {
 export function betriebeKurz(bahnhof: string): string {
   const zahl = holeBahnhofsdatei(bahnhof)?.betriebe?.length ?? 0;
   const rohstoffe = Object.keys(kettenVon(bahnhof).rohstoff);
-  return verbinde([
-    `${zahl} ${zahl === 1 ? "Betrieb" : "Betriebe"}`,
-    rohstoffe.length > 0 && `mehr mit ${rohstoffe.join(", ")}`,
-  ]);
+  return verbinde([zaehle(zahl, "Betrieb", "Betriebe"), rohstoffe.length > 0 && `mehr mit ${rohstoffe.join(", ")}`]);
 }
 
 /** Wer den Rohstoff bringt, kauft einen Teil des Ertrags billiger. */

@@ -5,7 +5,7 @@ import { HALTEARTEN } from "../../zug/halt";
 import type { JeKlasse } from "../../zug/nachfrage";
 import type { Halteart } from "../../zug/spielzustand";
 import { zielName } from "../../zug/varianten";
-import { ganzeZahl } from "../bausteine/zahlen";
+import { ganzeZahl, zaehle } from "../bausteine/zahlen";
 import { verbinde } from "./formate";
 
 /** So viele Bahnhöfe nennt ein Satz beim Namen. */
@@ -31,7 +31,7 @@ export function passagiereKurz(spiel: Spiel, bahnhof: string): string {
   const hier = spiel.reisendeWartendHier(bahnhof).reduce((summe, ziel) => summe + ziel.summe, 0);
   const wartend = hier + spiel.reisendeFernHier(bahnhof).summe;
   const halteart = spiel.sitzwagen().length > 0 && HALTEARTEN[spiel.zustand.halteart];
-  return verbinde([halteart, `${ganzeZahl(wartend)} warten`]);
+  return verbinde([halteart, zaehle(wartend, "wartet", "warten")]);
 }
 
 function grosseHalteText(halte: readonly string[]): string {
@@ -50,8 +50,9 @@ export function reisendeHinweise(spiel: Spiel, ziel: string): Streckenhinweis[] 
   const teile = [
     `${zumZiel} zum Ziel${davonText(zumZielJe)}`,
     halte > 0 && `${unterwegs} zu Halten unterwegs`,
-    halte > 0 && `an ${halte} Halten warten ${anHalten}`,
-    fern > 0 && `${fern} Fernreisende bis ${fernBis.slice(0, HALTE_NAMEN_MAX).map(zielName).join(", ")}`,
+    halte > 0 && `an ${zaehle(halte, "Halt", "Halten")} ${anHalten === 1 ? "wartet" : "warten"} ${anHalten}`,
+    fern > 0 &&
+      `${zaehle(fern, "Fernreisender", "Fernreisende")} bis ${fernBis.slice(0, HALTE_NAMEN_MAX).map(zielName).join(", ")}`,
     spiel.zustand.halteart === "gross" && grosseHalteText(halteUnterwegs),
     `${plaetze} Plätze${davonText(sitze)}`,
   ];

@@ -14,7 +14,11 @@ export function naechstesDepotText(auskunft: Depotauskunft): string {
   return ort ? `nächstes Depot baubar in ${ortText(ort)}` : "kein Depot mehr zu bauen";
 }
 
-export function freiePlaetzeText({ freieOrte, freieOrteZahl }: Depotauskunft): string {
+/** Genannt sind nur die nächsten Orte. */
+export function freiePlaetzeText({
+  freieOrte,
+  freieOrteZahl,
+}: Pick<Depotauskunft, "freieOrte" | "freieOrteZahl">): string {
   const weitere = freieOrteZahl - freieOrte.length;
   return `noch ohne Depot: ${freieOrte.map(ortText).join(", ")}${weitere > 0 ? ` und ${weitere} weitere` : ""}`;
 }

@@ -12,6 +12,10 @@ export const zehntelZahl = (zahl: number) => ZEHNTEL.format(zahl);
 /** höchstens zwei Stellen nach dem Komma */
 export const hundertstelZahl = (zahl: number) => HUNDERTSTEL.format(zahl);
 
+/** "1 Ware", "3 Waren" */
+export const zaehle = (zahl: number, eins: string, viele: string) =>
+  `${hundertstelZahl(zahl)} ${zahl === 1 ? eins : viele}`;
+
 /** Je nach Gerät trennt "de-CH" mit dem geraden oder dem gebogenen Strich; hier immer mit diesem. */
 export const schweizerZahl = (zahl: number) => SCHWEIZER.format(zahl).replaceAll("'", "’");
 

@@ -2,7 +2,9 @@ import type { Depotauskunft } from "../../spiel/depots";
 import { DEPOTWAGEN_PREIS_EURO, STATIONSWAGEN_PREIS_EURO } from "../../zug/depots";
 import { euroText } from "../../zug/texte";
 import { DEPOTWAGEN, DEPOTWAGEN_KG, STATIONSWAGEN_KG } from "../../zug/zugreihe";
-import { schweizerZahl, zehntelZahl } from "../bausteine/zahlen";
+import { grossesWort } from "../bahnhof/formate";
+import { freiePlaetzeText } from "../bahnhof/stuetzpunkttexte";
+import { zehntelZahl } from "../bausteine/zahlen";
 import { Hinweisliste } from "../karte/Hinweisliste";
 import "../karte/karte.css";
 import { Sonderwagen } from "./Sonderwagen";
@@ -11,16 +13,8 @@ import type { Wagenhandlung } from "./wagenhandlung";
 const KAUF_NUR_IM_DEPOT = "Nur in einem Bahnhof mit Depot";
 const RUECKGABE_NUR_DORT = "Nur in einem Bahnhof mit Depot oder Lokschuppen";
 
-/** Wo noch ein Depot entstehen kann; genannt sind nur die nächsten Orte. */
-export function freieOrteText({
-  freieOrte,
-  freieOrteZahl,
-}: Pick<Depotauskunft, "freieOrte" | "freieOrteZahl">): string {
-  if (freieOrte.length === 0) return "";
-  const weitere = freieOrteZahl - freieOrte.length;
-  const orte = freieOrte.map(({ name, km }) => `${name} (${schweizerZahl(km)} km)`).join(", ");
-  return ` Noch ohne Depot: ${orte}${weitere > 0 ? ` und ${weitere} weitere` : ""}.`;
-}
+const freieOrteText = (depot: Depotauskunft | null) =>
+  depot?.freieOrte.length ? ` ${grossesWort(freiePlaetzeText(depot))}.` : "";
 
 const restpreis = (auskunft: { bauPreisEuro: number } | null) =>
   auskunft ? ` Der Bau kostet dann noch ${euroText(auskunft.bauPreisEuro)}.` : "";
@@ -33,7 +27,7 @@ export function DepotwagenAbschnitt({ spiel, beiErgebnis }: Wagenhandlung) {
   const wagen = [
     {
       name: "Depotwagen",
-      text: `Werkzeug für ein neues Depot an einem großen Bahnhof.${depot ? freieOrteText(depot) : ""}${restpreis(depot)}${gewicht(DEPOTWAGEN_KG)}`,
+      text: `Werkzeug für ein neues Depot an einem großen Bahnhof.${freieOrteText(depot)}${restpreis(depot)}${gewicht(DEPOTWAGEN_KG)}`,
       preisEuro: depot?.wagenPreisEuro ?? DEPOTWAGEN_PREIS_EURO,
       dabei: depot?.depotwagenDabei ?? false,
       auskunft: depot,

@@ -2,7 +2,7 @@ import type { Lokeintrag } from "../../spiel/lokliste";
 import { euroText } from "../../zug/texte";
 import { Knopf } from "../bausteine/Knopf";
 import type { Depothandlung } from "./depothandlung";
-import { kaufeLokMitRueckfrage, kaufhinweis } from "./lokkauf";
+import { kaufeLokMitRueckfrage, kaufhinweis, ohneLokplatz } from "./lokkauf";
 
 export interface Lokhandelsangaben extends Depothandlung {
   imBahnhof: boolean;
@@ -25,7 +25,7 @@ export function Lokhandel(angaben: Angaben) {
 
 function Umstieg({ lok, spiel, melde, imBahnhof, motorAn, orteOffen, beiOrten }: Angaben) {
   const { schluessel, name, wechsel, standorte } = lok;
-  const unterDampf = motorAn && !spiel.depotHierSchluessel();
+  const unterDampf = motorAn && ohneLokplatz(spiel);
   return (
     <div className="tasten">
       <Knopf

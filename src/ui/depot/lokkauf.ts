@@ -8,7 +8,8 @@ export const KNAPPES_RESTGELD_EURO = 5000;
 
 type Kauflok = Pick<Lokeintrag, "schluessel" | "name" | "preisEuro" | "lokstationEuro" | "kaufort">;
 
-const ohneLokplatz = (spiel: Spiel) => !spiel.depotHierSchluessel() && !spiel.lokstationHier();
+/** Weder Depot noch Lokstation: hier übernimmt niemand eine Lok unter Dampf. */
+export const ohneLokplatz = (spiel: Spiel) => !spiel.depotHierSchluessel() && !spiel.lokstationHier();
 
 /** Steht neben der Kauftaste. */
 export function kaufhinweis(spiel: Spiel, { kaufort, lokstationEuro }: Kauflok): string {

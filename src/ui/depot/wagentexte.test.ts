@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { neuesTestspiel } from "../../spiel/testspiel";
-import { freieOrteText } from "./DepotwagenAbschnitt";
+import { freiePlaetzeText } from "../bahnhof/stuetzpunkttexte";
 import { depotladung, liesDepotladung } from "./wagenhandlung";
 import { ladungText, plaetzeText, wagenwerte, zugfassung, zugwagen } from "./wagentexte";
 
@@ -48,9 +48,8 @@ describe("Texte des Wagenreiters", () => {
 
   it("nennt höchstens die nächsten freien Orte", () => {
     const freieOrte = [{ name: "Olten", km: 39.4 }];
-    expect(freieOrteText({ freieOrte, freieOrteZahl: 1 })).toBe(" Noch ohne Depot: Olten (39.4 km).");
-    expect(freieOrteText({ freieOrte, freieOrteZahl: 4 })).toBe(" Noch ohne Depot: Olten (39.4 km) und 3 weitere.");
-    expect(freieOrteText({ freieOrte: [], freieOrteZahl: 0 })).toBe("");
+    expect(freiePlaetzeText({ freieOrte, freieOrteZahl: 1 })).toBe("noch ohne Depot: Olten (39.4 km)");
+    expect(freiePlaetzeText({ freieOrte, freieOrteZahl: 4 })).toBe("noch ohne Depot: Olten (39.4 km) und 3 weitere");
   });
 
   it("gibt Speisewagen eigene Werte", async () => {

@@ -13,7 +13,7 @@ import { SPEISEWAGEN_REICHWEITE } from "../../zug/speisewagen";
 import { mengeText } from "../../zug/texte";
 import { KLASSEN } from "../../zug/wagenmasse";
 import { LOK_SCHLUESSEL, type Wagenposten } from "../../zug/zugreihe";
-import { schweizerStellen } from "../bausteine/zahlen";
+import { schweizerStellen, zaehle } from "../bausteine/zahlen";
 
 const DREHGESTELL_WAGEN: ReadonlySet<string> = new Set(["vierachser", "dzug", "speise4"]);
 const DREIACHS_WAGEN: ReadonlySet<string> = new Set(["dreiachser", "speise3"]);
@@ -82,7 +82,7 @@ export function zugfassung({ imZug, sitzwagen, wagenImZug, reisende }: Zugbelegu
   const wort = wagenImZug > imZug.length ? "Personenwagen" : "Wagen";
   const abteil = imAbteil > 0 ? " und das Abteil der Lok" : "";
   const klassen = sitze[3] < plaetze ? ` (${plaetzeText(sitze)})` : "";
-  return `${imZug.length} ${wort}${abteil} · ${plaetze} Plätze${klassen} · bis ${wagenHoechstKmh(imZug)} km/h · ${reisende} Reisende an Bord`;
+  return `${imZug.length} ${wort}${abteil} · ${plaetze} Plätze${klassen} · bis ${wagenHoechstKmh(imZug)} km/h · ${zaehle(reisende, "Reisender", "Reisende")} an Bord`;
 }
 
 const zahl = (wert: number) => schweizerStellen(wert, 0, 3);

@@ -1,6 +1,7 @@
 // Fehlerberichte des Spielers: bauen, schicken und aufheben, bis der Dienst sie angenommen hat.
 import type { Spiel } from "../../spiel/spiel";
 import { sendeFehlerbericht } from "../../stand/online/dienst";
+import { WARTENDE_BERICHTE } from "../../stand/standschluessel";
 import { type Berichtsinfos, sammleBerichtInfos } from "./berichtsinfos";
 import { holeWelt3dBild } from "./welt3dLadung";
 
@@ -24,7 +25,6 @@ export interface Absturz {
 export const FEHLERBERICHT_MAX_ZEICHEN = 4000;
 const BILD_ZEICHEN = 1_400_000;
 const BILDBREITEN = [1280, 800];
-const OFFENE = "ferrovane:fehlerberichte-offen";
 const OFFENE_HOECHSTENS = 3;
 
 let spielFuerBerichte: Spiel | null = null;
@@ -77,7 +77,7 @@ export async function baueAbsturzbericht(
 
 function liesOffene(): Fehlerbericht[] {
   try {
-    const offene: unknown = JSON.parse(localStorage.getItem(OFFENE) ?? "[]");
+    const offene: unknown = JSON.parse(localStorage.getItem(WARTENDE_BERICHTE) ?? "[]");
     return Array.isArray(offene) ? offene : [];
   } catch {
     return [];
@@ -88,8 +88,8 @@ function schreibeOffene(berichte: readonly Fehlerbericht[]): boolean {
   for (const ohneBild of [false, true]) {
     try {
       const liste = berichte.map((bericht) => (ohneBild ? { ...bericht, bild: null } : bericht));
-      if (liste.length > 0) localStorage.setItem(OFFENE, JSON.stringify(liste));
-      else localStorage.removeItem(OFFENE);
+      if (liste.length > 0) localStorage.setItem(WARTENDE_BERICHTE, JSON.stringify(liste));
+      else localStorage.removeItem(WARTENDE_BERICHTE);
       return true;
     } catch {
       // Bilder sind groß: ohne sie passt es vielleicht.

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import type { Baustellenergebnis } from "../../spiel/baustellen";
 import type { Spiel } from "../../spiel/spiel";
+import { ganzeWagen, stueckeVonWagen, wagenFuerStuecke, wagenText } from "../../spiel/wagenzahl";
 import { auftragsFortschritt, SCHUTT } from "../../zug/bauauftraege";
 import { gebuehrText } from "../../zug/texte";
 import { zielName } from "../../zug/varianten";
@@ -9,16 +10,7 @@ import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
 import { Zeichen } from "../bausteine/Zeichen";
 import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
-import {
-  erreichtStadt,
-  ganzeWagen,
-  inStuecken,
-  inWagen,
-  liesSchuttlage,
-  mengeImZug,
-  waehleSchutt,
-  wagenText,
-} from "./baustellenwerte";
+import { erreichtStadt, liesSchuttlage, mengeImZug, waehleSchutt } from "./baustellenwerte";
 import "./baustelle.css";
 
 interface Angaben {
@@ -44,7 +36,7 @@ function Bringen({ spiel, baustelle, erledige }: { spiel: Spiel; baustelle: Baus
       <h3>Bringen</h3>
       {noetige.map(([gut, wagen]) => {
         const menge = mengeImZug(spiel.zustand.zugLadung, gut);
-        const da = inWagen(gut, menge);
+        const da = wagenFuerStuecke(gut, menge);
         const noch = ganzeWagen(wagen);
         const zusammen = Math.min(da, noch);
         const liefere = (wieViel: number) => () =>
@@ -55,7 +47,7 @@ function Bringen({ spiel, baustelle, erledige }: { spiel: Spiel; baustelle: Baus
               <b>{gut}</b> – {da > 0 ? `${da} im Zug` : "keiner im Zug"}, noch {wagenText(noch)} nötig
             </p>
             <div className="tasten">
-              <Knopf disabled={da < 1} onClick={liefere(inStuecken(gut, 1))}>
+              <Knopf disabled={da < 1} onClick={liefere(stueckeVonWagen(gut, 1))}>
                 1 abgeben
               </Knopf>
               {zusammen > 1 && <Knopf onClick={liefere(menge)}>alle {zusammen} abgeben</Knopf>}
@@ -111,7 +103,7 @@ function Schutt({ spiel, baustelle, wunsch, setzeWunsch, erledige }: Schuttangab
               disabled={gewaehlt < 1}
               onClick={() =>
                 erledige(
-                  spiel.ladeVonBaustelle(schluessel, SCHUTT, inStuecken(SCHUTT, gewaehlt)),
+                  spiel.ladeVonBaustelle(schluessel, SCHUTT, stueckeVonWagen(SCHUTT, gewaehlt)),
                   SCHUTT,
                   "Schutt aufgeladen",
                 )
@@ -144,7 +136,7 @@ function Schutt({ spiel, baustelle, wunsch, setzeWunsch, erledige }: Schuttangab
         <>
           <p>Im Zug: {wagenText(hierWagen)} Schutt von hier</p>
           <div className="tasten">
-            <Knopf onClick={gibZurueck(inStuecken(SCHUTT, 1))}>1 zurückgeben</Knopf>
+            <Knopf onClick={gibZurueck(stueckeVonWagen(SCHUTT, 1))}>1 zurückgeben</Knopf>
             {hierWagen > 1 && <Knopf onClick={gibZurueck(hierMenge)}>alle zurückgeben</Knopf>}
           </div>
         </>
@@ -176,7 +168,9 @@ function Arbeit({ spiel, baustelle, beiAktualisieren }: Omit<Angaben, "beiZu" | 
   const [antwort, setzeAntwort] = useState<Antwort | null>(null);
   const [wunsch, setzeWunsch] = useState<number | null>(null);
   const erledige: Erledige = ({ erfolg, grund = "", wagen = 0, fertig }, gut, was) => {
-    const geschafft = fertig ? `${baustelle.name}: alles da – fertig` : `${wagenText(inWagen(gut, wagen))} ${was}`;
+    const geschafft = fertig
+      ? `${baustelle.name}: alles da – fertig`
+      : `${wagenText(wagenFuerStuecke(gut, wagen))} ${was}`;
     setzeAntwort({ text: erfolg ? geschafft : grund, gut: erfolg });
     setzeWunsch(null);
     beiAktualisieren();

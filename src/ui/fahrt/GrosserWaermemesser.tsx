@@ -50,7 +50,8 @@ export function GrosserWaermemesser({ quelle, art, von, beiZu }: Angaben) {
       fertig = true;
       beiZu();
     };
-    uhr.addEventListener("transitionend", ende, { once: true });
+    // Auch der Zeiger darin meldet das Ende seiner Bewegung.
+    uhr.addEventListener("transitionend", ({ target }) => target === uhr && ende());
     setTimeout(ende, SPAETESTENS_MS);
     uhr.style.transform = klein;
   };

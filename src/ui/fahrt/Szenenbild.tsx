@@ -1,8 +1,14 @@
+import { useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
+import { stufe3d } from "../bausteine/stufe3d";
+import { istOhneGrafik } from "../diagnose/welt3dLadung";
 import type { Anzeigequelle } from "../start/anzeigequelle";
 import { Landschaftsbild } from "./Landschaftsbild";
+import { Welt3dAnsicht } from "./Welt3dAnsicht";
 
 /** Die Landschaft, so aufwendig, wie es das Gerät schafft. */
 export function Szenenbild(angaben: { spiel: Spiel; quelle: Anzeigequelle }) {
-  return <Landschaftsbild {...angaben} />;
+  const [flach] = useState(() => stufe3d() === "spar" || istOhneGrafik());
+  const bild = <Landschaftsbild {...angaben} />;
+  return flach ? bild : <Welt3dAnsicht spiel={angaben.spiel} ersatz={bild} />;
 }

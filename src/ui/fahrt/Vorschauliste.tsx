@@ -121,7 +121,7 @@ export function Vorschauliste({ eintraege, meldungen = [], geschwindigkeitKmh, d
       >
         {verdeckt && (
           <li className="vorschau__hoch">
-            <button type="button" onClick={() => liste.current?.scrollTo({ top: 0, behavior: "smooth" })}>
+            <button type="button" onClick={() => liste.current?.scrollTo({ top: 0 })}>
               ⚠ Wichtige Meldung <span aria-hidden="true">↑</span>
             </button>
           </li>

@@ -33,7 +33,7 @@ export function Zifferblatt({ striche, zahlenRadius, zahlenGrad, strichGross, un
       </defs>
       <circle className="uhr__rand" cx="50" cy="50" r="49" fill={`url(#${rand})`} />
       <circle className="uhr__kante" cx="50" cy="50" r="45" />
-      <circle className="uhr__blatt" cx="50" cy="50" r="42.8" fill={`url(#${blatt})`} />
+      <circle className="uhr__blatt" cx="50" cy="50" r="42" fill={`url(#${blatt})`} />
       {unten}
       {striche.map(({ grad, gross }) => (
         <path

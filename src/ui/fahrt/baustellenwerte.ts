@@ -1,22 +1,9 @@
 // Rechnen in Wagenladungen: was eine Baustelle braucht, was im Zug ist und wohin der Schutt kann.
 import type { BaustelleAmZug, Schuttschaetzung, Schuttstadt } from "../../spiel/baustellen";
+import { ganzeWagen, wagenFuerStuecke } from "../../spiel/wagenzahl";
 import { istSchuttVon, SCHUTT } from "../../zug/bauauftraege";
-import { stueckeJeWagen } from "../../zug/mengen";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { begrenze } from "./anzeigewerte";
-
-/** Angebrochene Wagenladungen zählen ganz. */
-export const ganzeWagen = (wagen: number): number => Math.max(0, Math.ceil(wagen - 1e-6));
-
-export const wagenText = (wagen: number): string => (wagen === 1 ? "1 Wagen" : `${wagen} Wagen`);
-
-export function inWagen(gut: string, menge: number): number {
-  return ganzeWagen(menge / stueckeJeWagen(gut));
-}
-
-export function inStuecken(gut: string, wagen: number): number {
-  return Math.round(wagen * stueckeJeWagen(gut));
-}
 
 type Ladung = Spielzustand["zugLadung"];
 
@@ -40,7 +27,7 @@ export function liesSchuttlage(ladung: Ladung, baustelle: Pick<BaustelleAmZug, "
     if (istSchuttVon(posten, baustelle)) hierMenge += posten.menge;
     else fremd = posten.schutt.von;
   }
-  return { hierMenge, hierWagen: inWagen(SCHUTT, hierMenge), fremd };
+  return { hierMenge, hierWagen: wagenFuerStuecke(SCHUTT, hierMenge), fremd };
 }
 
 /** So viele Wagen lädt man gewöhnlich: was die Lok hier anfährt und in eine der Städte bringt. */

@@ -1,5 +1,6 @@
 import { describe, expect, test } from "vitest";
-import { erreichtStadt, inWagen, liesSchuttlage, schuttVorschlag, waehleSchutt } from "./baustellenwerte";
+import { wagenFuerStuecke } from "../../spiel/wagenzahl";
+import { erreichtStadt, liesSchuttlage, schuttVorschlag, waehleSchutt } from "./baustellenwerte";
 import { Kopfpasser, passeHebelblockEin, passeMittelEin, rundeMassstab } from "./einpassen";
 import { folgeSpiel, haltknopfName, kmhJeDrehung } from "./handradwerte";
 import { beschrifteHebel, rasteEin, sprichHebel, ziehe } from "./hebelwerte";
@@ -14,7 +15,7 @@ describe("Hebel", () => {
     expect(beschrifteHebel(50, { stufen: 4 })).toEqual({ zahl: "Stufe 2" });
     expect(beschrifteHebel(0.4, { zielKmh: 40 }).zahl).toBe("aus");
     expect(beschrifteHebel(50, { zielKmh: 40 })).toEqual({ zahl: "20", einheit: "km/h" });
-    expect(sprichHebel(30.2, 9.8, {})).toBe("30 %, wirkt 10 %");
+    expect(sprichHebel(30.2, 9.8, {})).toBe("30%, wirkt 10%");
   });
 
   test("folgt dem Finger über den Weg des Griffs und bleibt am Ende stehen", () => {
@@ -142,7 +143,7 @@ describe("Baustelle", () => {
   const schaetzung = { hier: 8, hierZuSchwer: false, staedte: [stadt] };
 
   test("angebrochene Wagen zählen ganz, fremder Schutt geht nicht mit", () => {
-    expect(inWagen("Schutt", 0)).toBe(0);
+    expect(wagenFuerStuecke("Schutt", 0)).toBe(0);
     const von = { name: "Steinschlag", ziel: "a" };
     const posten = { gut: "Schutt", menge: 5, kaufpreis_je: 0, schutt: { von: "Felssturz", ziel: "b", abnehmer: [] } };
     expect(liesSchuttlage([posten], von)).toEqual({ hierMenge: 0, hierWagen: 0, fremd: "Felssturz" });

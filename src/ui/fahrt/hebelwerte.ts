@@ -35,8 +35,8 @@ export function beschrifteHebel(wert: number, { stufen, zielKmh }: Hebelteilung)
 
 export function sprichHebel(wert: number, wirkung: number | undefined, { stufen }: Hebelteilung): string {
   if (stufen) return beschrifteHebel(wert, { stufen }).zahl;
-  const ganz = `${Math.round(wert)} %`;
-  return wirkung === undefined ? ganz : `${ganz}, wirkt ${Math.round(wirkung)} %`;
+  const ganz = `${Math.round(wert)}%`;
+  return wirkung === undefined ? ganz : `${ganz}, wirkt ${Math.round(wirkung)}%`;
 }
 
 /** Neuer Stand nach so viel Weg nach oben. */

@@ -3,6 +3,7 @@ import type { Spiel } from "../../spiel/spiel";
 import type { Versorgungsart } from "../../stand/versorgung";
 import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
 import { euroText } from "../../zug/texte";
+import { ganzeKmText } from "../bahnhof/formate";
 import type { Vorratswerte } from "./fahrtwerte";
 
 export interface Vorratsaktion {
@@ -22,16 +23,14 @@ const PREISFELD = { wasser: "wasser_pro_liter", kohle: "kohle_pro_kg" } as const
 type Auffuellspiel = Pick<Spiel, "versorgung" | "naechsteVersorgung" | "wasserAuffuellen" | "kohleAuffuellen">;
 type Werkstattspiel = Pick<Spiel, "ausbesserungsAngebot" | "ausbessern">;
 
-const kmText = (km: number) => `${Math.max(1, Math.round(km))} km`;
-
 export function naechsteVersorgungText(spiel: Pick<Spiel, "naechsteVersorgung">, art: Versorgungsart): string {
   const { stellen, aufRoute } = spiel.naechsteVersorgung(art);
   const [erste, zweite] = stellen;
   if (!erste) return "";
   const vorsatz = aufRoute ? "Auf der Route" : art === "kohle" ? "Nächste" : "Nächstes";
   const trenner = aufRoute ? ", dann " : " · ";
-  const danach = zweite ? `${trenner}${zweite.name} ${kmText(zweite.km)}` : "";
-  return `${vorsatz}: ${erste.name} ${kmText(erste.km)}${danach}`;
+  const danach = zweite ? `${trenner}${zweite.name} ${ganzeKmText(zweite.km)}` : "";
+  return `${vorsatz}: ${erste.name} ${ganzeKmText(erste.km)}${danach}`;
 }
 
 function auffuellText(fehlt: number, euro: number, menge: number, erlassenEuro: number): string {

@@ -18,6 +18,9 @@ export interface Spielfuehrung {
 
 function beginne(): Spielfuehrung {
   const spiel = new Spiel();
+  // Schon vor dem ersten Bild: auch ein Absturz beim Zeichnen soll vom Spiel berichten.
+  meldeSpiel(spiel);
+  merkeSpielFuerBerichte(spiel);
   const quelle = new Anzeigequelle(spiel.anzeige());
   return { spiel, quelle, aktualisiere: () => quelle.melde(spiel.anzeige(), ["schnell", "langsam"]) };
 }
@@ -25,8 +28,6 @@ function beginne(): Spielfuehrung {
 export function fuehreSpiel(): Spielfuehrung {
   const [fuehrung] = useState(beginne);
   const { spiel, quelle } = fuehrung;
-  useEffect(() => meldeSpiel(spiel), [spiel]);
-  useEffect(() => merkeSpielFuerBerichte(spiel), [spiel]);
   useEffect(() => starteHauptschleife(spiel, quelle), [spiel, quelle]);
   useEffect(() => {
     const sichere = () => spiel.speichern();

@@ -4,6 +4,7 @@ import "../bausteine/schriften";
 import "../bausteine/farben.css";
 import "../bausteine/buero.css";
 import "./start.css";
+import { istDateiModus } from "../../stand/spielstandSpeicher";
 import { Fehlergrenze } from "../diagnose/Fehlergrenze";
 import { installiereFehlerhaken } from "../diagnose/fehlerlog";
 import { fuehreLicht } from "./licht";
@@ -23,4 +24,13 @@ function zeigeImStamm(inhalt: ReactNode): void {
   wurzel.render(<Fehlergrenze key={++nr}>{inhalt}</Fehlergrenze>);
 }
 
-sperreTab(() => zeigeImStamm(<AndererTabSeite />)).then(() => fuehreStartAus(zeigeImStamm));
+let gewartet = false;
+const zeigeWarten = () => {
+  gewartet = true;
+  zeigeImStamm(<AndererTabSeite />);
+};
+sperreTab(zeigeWarten).then(() => {
+  // Mit dem Starter steckt der Spielstand in der Seite: nach dem Warten wäre er veraltet.
+  if (gewartet && istDateiModus()) location.reload();
+  else void fuehreStartAus(zeigeImStamm);
+});

@@ -35,11 +35,9 @@ export function starteHauptschleife(spiel: Spiel, quelle: Anzeigequelle): () => 
     if (dtS <= 0) return;
     letzterSchrittMs = jetztMs;
     if (istPausiert()) return;
-    const beginnMs = performance.now();
     spiel.tick(dtS);
     letzterTakt.tickMs = jetztMs;
     spieleWeltSchritt(spiel, dtS);
-    bucheZeit("spiel", performance.now() - beginnMs);
     const faellig = takt.schritt(dtS);
     if (faellig.length && sichtbar()) quelle.melde(spiel.anzeige(), faellig);
   };
@@ -48,7 +46,9 @@ export function starteHauptschleife(spiel: Spiel, quelle: Anzeigequelle): () => 
     if (beendet) return;
     letztesBildMs = bildMs;
     naechstesBild = requestAnimationFrame(bild);
+    const beginnMs = performance.now();
     schritt(bildMs);
+    bucheZeit("spiel", performance.now() - beginnMs);
   };
   let naechstesBild = requestAnimationFrame(bild);
 

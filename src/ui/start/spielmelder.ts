@@ -1,7 +1,8 @@
 // Was der Onlinedienst und Fehlerberichte vom laufenden Spiel wissen wollen; gefragt wird erst, wenn sie es brauchen.
 import type { Spiel } from "../../spiel/spiel";
-import { meldeInfos, meldeLage, meldeLok } from "../../stand/online/dienst";
+import { meldeInfos, meldeLage, meldeLok, meldeZugBild } from "../../stand/online/dienst";
 import type { Streckensegment } from "../../zug/strecke";
+import { type Besetzung, berechneBesetzung, beschreibeZug } from "../fahrt/welt3d/zugbild";
 import { baueSpielerinfos } from "../optionen/spielerinfos";
 
 export interface Streckenlage {
@@ -35,6 +36,28 @@ export function bestimmeStreckenLage(
   return { von, nach, anteil: rueckwaerts ? 1 - anteil : anteil, m, kmh };
 }
 
+const KOPF_ZEICHEN = 4000;
+
+function holeBesetzung(spiel: Spiel): Besetzung | null {
+  try {
+    return berechneBesetzung(spiel);
+  } catch {
+    return null;
+  }
+}
+
+/** Der Zug, wie Mitspieler ihn sehen. Wie voll er ist, fällt weg, wenn die Kopfzeile sonst zu lang würde. */
+export function beschreibeFuerMitspieler(spiel: Spiel): object {
+  const { laengeM, masseT, voll, ...zug } = beschreibeZug(
+    spiel.zustand,
+    spiel.lauf.gesamtmasseKg,
+    holeBesetzung(spiel),
+  );
+  const ohne = { ...zug, laenge: laengeM, masse: masseT };
+  const mit = { ...ohne, voll };
+  return encodeURIComponent(JSON.stringify(mit)).length <= KOPF_ZEICHEN ? mit : ohne;
+}
+
 export function meldeSpiel(spiel: Spiel): void {
   const { zustand, strecke } = spiel;
   meldeInfos(() => baueSpielerinfos(spiel.statistik()));
@@ -47,4 +70,5 @@ export function meldeSpiel(spiel: Spiel): void {
     const { streckePositionM, zugGeschwindigkeitMs, zugStehtInBahnhof } = zustand;
     return bestimmeStreckenLage(strecke.segmente, streckePositionM, zugGeschwindigkeitMs, zugStehtInBahnhof);
   });
+  meldeZugBild(() => beschreibeFuerMitspieler(spiel));
 }

@@ -91,3 +91,13 @@ it("fragt ohne Schloss so lange, bis kein anderer Tab mehr antwortet", async () 
   await vi.advanceTimersByTimeAsync(4000);
   expect(spielt).toHaveBeenCalled();
 });
+
+it("fragt auch dann, wenn der Browser das Schloss verweigert", async () => {
+  vi.stubGlobal("navigator", { locks: { request: () => Promise.reject(new Error("SecurityError")) } });
+  const wartet = vi.fn();
+  const spielt = vi.fn();
+  void sperreTab(wartet).then(spielt);
+  await vi.advanceTimersByTimeAsync(1600);
+  expect(spielt).toHaveBeenCalled();
+  expect(wartet).not.toHaveBeenCalled();
+});

@@ -32,14 +32,18 @@ export async function sperreTab(beiWarten: () => void): Promise<void> {
   if (!locks) return sperreTabPerKanal(warte);
 
   const frist = setTimeout(warte, SCHLOSS_FRIST_MS);
-  return new Promise((darfSpielen, scheitert) => {
+  return new Promise((darfSpielen) => {
     locks
       .request(SPIEL_SCHLOSS, () => {
         clearTimeout(frist);
         darfSpielen();
         return haltenBisZumVerlassen();
       })
-      .catch(scheitert);
+      .catch(() => {
+        // Sperrt der Browser den Speicher der Seite, gibt er auch kein Schloss her.
+        clearTimeout(frist);
+        darfSpielen(sperreTabPerKanal(warte));
+      });
   });
 }
 

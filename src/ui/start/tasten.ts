@@ -128,7 +128,8 @@ function beiTasteRunter(ereignis: KeyboardEvent): void {
 }
 
 function beiTasteHoch({ key }: KeyboardEvent): void {
-  const taste = key.toLowerCase();
+  // Füllt der Browser ein Feld selbst aus, fehlt dem Ereignis die Taste.
+  const taste = key?.toLowerCase();
   for (const handlung of [...gehalten]) if (holeTaste(handlung) === taste) lasseLos(handlung);
 }
 

@@ -1,6 +1,14 @@
 // Die Worker der 3D-Seite: einer rechnet den Grund, einige bauen Kacheln. Wer einen Auftrag verliert, bekommt ihn
 // zurück; wer ausfällt, wird ersetzt, und erst wenn das nicht hilft, meldet die Seite einen Fehler.
-import type { Blocknachricht, Grundnachricht, Kachelauftrag, Kachelnachricht, Netznachricht, Startnachricht, Workerantwort } from "../../welt/kachelnachrichten";
+import type {
+  Blocknachricht,
+  Grundnachricht,
+  Kachelauftrag,
+  Kachelnachricht,
+  Netznachricht,
+  Startnachricht,
+  Workerantwort,
+} from "../../welt/kachelnachrichten";
 import type { Weltstart } from "../../welt/weltlader";
 import type { Flussblock } from "../../welt/welttypen";
 

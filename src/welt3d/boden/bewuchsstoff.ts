@@ -49,7 +49,10 @@ const gemeinsamU = { ...bahnlichtU, ...luftU, ...jahresU, ...spiegelU, ...freiU 
 
 export function baueBildtafel(): BufferGeometry {
   const form = new BufferGeometry();
-  form.setAttribute("position", new BufferAttribute(new Float32Array([-0.5, 0, 0, 0.5, 0, 0, 0.5, 1, 0, -0.5, 1, 0]), 3));
+  form.setAttribute(
+    "position",
+    new BufferAttribute(new Float32Array([-0.5, 0, 0, 0.5, 0, 0, 0.5, 1, 0, -0.5, 1, 0]), 3),
+  );
   form.setIndex([0, 1, 2, 0, 2, 3]);
   return form;
 }
@@ -91,11 +94,16 @@ export const baueBaumschatten = (bilder: Texture): ShaderMaterial =>
   new ShaderMaterial({
     uniforms: { ...gemeinsamU, bilder: { value: bilder }, freiPunkt: freiPunktLicht },
     vertexShader: `${TAFEL_ECKEN} void main(){ gl_Position = projectionMatrix * stelleTafel(); }`,
-    fragmentShader: "varying vec2 vU; uniform sampler2D bilder; void main(){ if (texture2D(bilder, vU).a < .5) discard; gl_FragColor = vec4(1.); }",
+    fragmentShader:
+      "varying vec2 vU; uniform sampler2D bilder; void main(){ if (texture2D(bilder, vU).a < .5) discard; gl_FragColor = vec4(1.); }",
   });
 
 /** Teil: 0 Wand, 1 Dach, 2 Turm, 3 Turmhelm */
-type Flaeche = readonly [ecken: readonly (readonly [number, number, number])[], normale: readonly [number, number, number], teil: number];
+type Flaeche = readonly [
+  ecken: readonly (readonly [number, number, number])[],
+  normale: readonly [number, number, number],
+  teil: number,
+];
 
 function ausFlaechen(flaechen: readonly Flaeche[]): BufferGeometry {
   const lage: number[] = [];
@@ -122,10 +130,46 @@ function ausFlaechen(flaechen: readonly Flaeche[]): BufferGeometry {
 /** Vier Wände um ein Rechteck, Höhen in Wandhöhen. */
 function waende(x0: number, x1: number, z0: number, z1: number, y0: number, y1: number, teil: number): Flaeche[] {
   return [
-    [[[x0, y0, z1], [x1, y0, z1], [x1, y1, z1], [x0, y1, z1]], [0, 0, 1], teil],
-    [[[x1, y0, z0], [x0, y0, z0], [x0, y1, z0], [x1, y1, z0]], [0, 0, -1], teil],
-    [[[x1, y0, z1], [x1, y0, z0], [x1, y1, z0], [x1, y1, z1]], [1, 0, 0], teil],
-    [[[x0, y0, z0], [x0, y0, z1], [x0, y1, z1], [x0, y1, z0]], [-1, 0, 0], teil],
+    [
+      [
+        [x0, y0, z1],
+        [x1, y0, z1],
+        [x1, y1, z1],
+        [x0, y1, z1],
+      ],
+      [0, 0, 1],
+      teil,
+    ],
+    [
+      [
+        [x1, y0, z0],
+        [x0, y0, z0],
+        [x0, y1, z0],
+        [x1, y1, z0],
+      ],
+      [0, 0, -1],
+      teil,
+    ],
+    [
+      [
+        [x1, y0, z1],
+        [x1, y0, z0],
+        [x1, y1, z0],
+        [x1, y1, z1],
+      ],
+      [1, 0, 0],
+      teil,
+    ],
+    [
+      [
+        [x0, y0, z0],
+        [x0, y0, z1],
+        [x0, y1, z1],
+        [x0, y1, z0],
+      ],
+      [-1, 0, 0],
+      teil,
+    ],
   ];
 }
 
@@ -133,10 +177,44 @@ function waende(x0: number, x1: number, z0: number, z1: number, y0: number, y1: 
 function satteldach(): Flaeche[] {
   const u = 0.56;
   return [
-    [[[-u, 1, u], [u, 1, u], [u, 2, 0], [-u, 2, 0]], [0, 0.72, 0.69], 1],
-    [[[u, 1, -u], [-u, 1, -u], [-u, 2, 0], [u, 2, 0]], [0, 0.72, -0.69], 1],
-    [[[0.5, 1, 0.5], [0.5, 1, -0.5], [0.5, 2, 0]], [1, 0, 0], 0],
-    [[[-0.5, 1, -0.5], [-0.5, 1, 0.5], [-0.5, 2, 0]], [-1, 0, 0], 0],
+    [
+      [
+        [-u, 1, u],
+        [u, 1, u],
+        [u, 2, 0],
+        [-u, 2, 0],
+      ],
+      [0, 0.72, 0.69],
+      1,
+    ],
+    [
+      [
+        [u, 1, -u],
+        [-u, 1, -u],
+        [-u, 2, 0],
+        [u, 2, 0],
+      ],
+      [0, 0.72, -0.69],
+      1,
+    ],
+    [
+      [
+        [0.5, 1, 0.5],
+        [0.5, 1, -0.5],
+        [0.5, 2, 0],
+      ],
+      [1, 0, 0],
+      0,
+    ],
+    [
+      [
+        [-0.5, 1, -0.5],
+        [-0.5, 1, 0.5],
+        [-0.5, 2, 0],
+      ],
+      [-1, 0, 0],
+      0,
+    ],
   ];
 }
 
@@ -152,10 +230,22 @@ export function baueKirche(): BufferGeometry {
     [x1 + 0.02, 2.3, -z - 0.03],
     [x0 - 0.02, 2.3, -z - 0.03],
   ];
-  for (const [k, n] of ([[0, 0.25, 0.97], [0.97, 0.25, 0], [0, 0.25, -0.97], [-0.97, 0.25, 0]] as const).entries()) {
+  for (const [k, n] of (
+    [
+      [0, 0.25, 0.97],
+      [0.97, 0.25, 0],
+      [0, 0.25, -0.97],
+      [-0.97, 0.25, 0],
+    ] as const
+  ).entries()) {
     helm.push([[ecken[k], ecken[(k + 1) % 4], mitte], n, 3]);
   }
-  return ausFlaechen([...waende(-0.5, 0.5, -0.5, 0.5, 0, 1, 0), ...satteldach(), ...waende(x0, x1, -z, z, 0, 2.3, 2), ...helm]);
+  return ausFlaechen([
+    ...waende(-0.5, 0.5, -0.5, 0.5, 0, 1, 0),
+    ...satteldach(),
+    ...waende(x0, x1, -z, z, 0, 2.3, 2),
+    ...helm,
+  ]);
 }
 
 const HAUS_ECKEN = /* glsl */ `

@@ -73,7 +73,7 @@ void main(){
   g = mix(g, vec3(.94, .95, .96), smoothstep(-120., 120., vY - schneeG + (r2 - .5) * 260. - steil * 700.));
   // Am Gleis und am Ufer
   float feldweg = abs(vS.y - 31. - 3. * sin(p.x / 90.)), wb = lx + .05;
-  float weg = (1. - smoothstep(1.5 - wb, 1.5 + wb, feldweg)) * step(vS.y, 120.) * (1. - smoothstep(.08, .2, steil)) * (1. - wa) * step(vS.x, -8.) * (1. - smoothstep(1.5, 6., px)) * (1. - ortig) * smoothstep(.46, .5, wolke(p / 640. + 5.));
+  float weg = (1. - smoothstep(1.5 - wb, 1.5 + wb, feldweg)) * step(vS.y, 120.) * (1. - smoothstep(.02, .07, steil)) * (1. - wa) * step(vS.x, -8.) * (1. - smoothstep(1.5, 6., px)) * (1. - ortig) * smoothstep(.46, .5, wolke(p / 640. + 5.));
   g = mix(g, vec3(.84, .78, .66) * (.95 + .08 * r3), weg * (.9 - .5 * (1. - smoothstep(.25, .25 + wb, feldweg))));
   g = mix(g, g * vec3(.93, .95, .88), (1. - smoothstep(9., 17., vS.y)) * (.6 + .4 * r3));
   float ufer = vS.x + (r3 - .5) * 2.4; g = mix(g, mix(wieseF * vec3(.92, .98, .8), vec3(.80, .76, .64), smoothstep(-3.4, -1.2, ufer)), smoothstep(-9., -3., ufer) * (1. - smoothstep(.3, .6, steil)));

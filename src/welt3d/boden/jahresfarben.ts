@@ -50,6 +50,10 @@ export const jahreszeitVon = (datum: Date): Jahreszeit =>
   ([3, 3, 0, 0, 0, 1, 1, 1, 2, 2, 2, 3] as const)[datum.getMonth()];
 
 export const tagDesJahres = (datum: Date): number =>
-  1 + Math.floor((Date.UTC(datum.getFullYear(), datum.getMonth(), datum.getDate()) - Date.UTC(datum.getFullYear(), 0, 1)) / 86_400_000);
+  1 +
+  Math.floor(
+    (Date.UTC(datum.getFullYear(), datum.getMonth(), datum.getDate()) - Date.UTC(datum.getFullYear(), 0, 1)) /
+      86_400_000,
+  );
 
 stelleJahreszeit(JAHRESZEIT.sommer);

@@ -19,7 +19,7 @@ import {
 import { bodenMaterial } from "./bodenstoff";
 import type { Grundplan } from "./grundplan";
 import { Instanzfelder, type Platz } from "./instanzpool";
-import { waehleKacheln, type Wunsch } from "./kachelwahl";
+import { type Wunsch, waehleKacheln } from "./kachelwahl";
 
 const HOECHSTE_STUFE = 7;
 const RUHE_MS = 15_000;
@@ -139,7 +139,10 @@ export class Kachelverwalter {
     this.wuensche = zeigen.length + bauen.length;
     this.offeneWuensche = bauen.length;
     this.nahDa = zeigen.length > 0 && bauen.every(({ abstand }) => abstand > NAH_M);
-    this.zeige(zeigen.map(({ stufe, i, j }) => kachelschluessel(stufe, i, j)), jetztMs);
+    this.zeige(
+      zeigen.map(({ stufe, i, j }) => kachelschluessel(stufe, i, j)),
+      jetztMs,
+    );
 
     const imBlick = ({ stufe, i, j }: Wunsch) => {
       const weite = kachelweite(stufe);
@@ -167,7 +170,8 @@ export class Kachelverwalter {
       if (stand.unterwegs || stand.versuche >= VERSUCHE || k > HOECHSTENS_GEPRUEFT) return false;
       if (stand.wartetBisMs > jetztMs) return true;
       const weite = kachelweite(stufe);
-      if (stufe <= STUFE_GENAU && !this.grund.bereit(i * weite, j * weite, (i + 1) * weite, (j + 1) * weite)) return true;
+      if (stufe <= STUFE_GENAU && !this.grund.bereit(i * weite, j * weite, (i + 1) * weite, (j + 1) * weite))
+        return true;
       if (!this.arbeiter.frei || !this.arbeiter.baue({ art: "kachel", stufe, i, j, opt }, jetztMs)) return true;
       stand.unterwegs = true;
       this.auftraege.set(schluessel, stand);

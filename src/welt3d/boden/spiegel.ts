@@ -1,5 +1,13 @@
 // Das Spiegelbild der Ufer: das Land, an der Wasserfläche gekippt, in kleiner Auflösung. Es gilt für das nächste Wasser.
-import { LinearFilter, Matrix4, type Object3D, PerspectiveCamera, Vector2, WebGLRenderTarget, type WebGLRenderer } from "three";
+import {
+  LinearFilter,
+  Matrix4,
+  type Object3D,
+  PerspectiveCamera,
+  Vector2,
+  type WebGLRenderer,
+  WebGLRenderTarget,
+} from "three";
 
 const AUS = -1e6;
 

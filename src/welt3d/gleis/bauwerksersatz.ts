@@ -1,5 +1,14 @@
 // Schlichte Brücken und Tunnelportale, damit kein Gleis schwebt und keines im Berg verschwindet.
-import { BoxGeometry, type BufferGeometry, InstancedMesh, Matrix4, Mesh, MeshBasicMaterial, Quaternion, Vector3 } from "three";
+import {
+  BoxGeometry,
+  type BufferGeometry,
+  InstancedMesh,
+  Matrix4,
+  Mesh,
+  MeshBasicMaterial,
+  Quaternion,
+  Vector3,
+} from "three";
 import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js";
 import { beleuchteStoffe } from "../licht/shaderbibliothek";
 import { bauZiel } from "../weltstand";

@@ -65,7 +65,10 @@ export function brueckenSpannen(a: number, b: number): Schrittspanne[] {
   for (let i = Math.max(0, a); i <= ende; i++) {
     if (!istBrueckenSchritt(i)) continue;
     let bis = i;
-    while (bis < linie.N && (istBrueckenSchritt(bis + 1) || (bis + LUECKE <= linie.N && istBrueckenSchritt(bis + LUECKE)))) {
+    while (
+      bis < linie.N &&
+      (istBrueckenSchritt(bis + 1) || (bis + LUECKE <= linie.N && istBrueckenSchritt(bis + LUECKE)))
+    ) {
       bis++;
     }
     if ((bis - i) * SCHRITT >= MINDESTENS_M) spannen.push({ von: i, bis });

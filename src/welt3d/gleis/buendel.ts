@@ -1,5 +1,14 @@
 // Weniger Netze, weniger Aufrufe: verschmilzt, was denselben Stoff und dieselbe Form der Daten hat, und räumt auf.
-import { type BufferGeometry, InstancedMesh, type Material, Matrix4, Mesh, MeshBasicMaterial, type Object3D, type Texture } from "three";
+import {
+  type BufferGeometry,
+  InstancedMesh,
+  type Material,
+  Matrix4,
+  Mesh,
+  MeshBasicMaterial,
+  type Object3D,
+  type Texture,
+} from "three";
 import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js";
 import { seitenParameter } from "../seitenparameter";
 import { mauerStoffe, stahlMaterialien } from "./mauerwerk";
@@ -74,7 +83,10 @@ export function verschmelzeMauerwerk(gruppe: Object3D, ab: number): void {
     if (!(ding instanceof Mesh) || ding instanceof InstancedMesh || ding.children.length > 0) return false;
     return !Array.isArray(ding.material) && mauerStoffe.has(ding.material);
   });
-  for (const gleiche of gruppiere(netze, ({ geometry, material }) => `${(material as Material).id}|${merkmale(geometry)}`)) {
+  for (const gleiche of gruppiere(
+    netze,
+    ({ geometry, material }) => `${(material as Material).id}|${merkmale(geometry)}`,
+  )) {
     const ganzes = verschmelze(gleiche);
     if (ganzes) ersetze(gruppe, gleiche, ganzes);
   }
@@ -87,7 +99,8 @@ function istSchlicht(stoff: Material, geometrie: BufferGeometry): boolean {
   if (mauerStoffe.has(stoff)) return true;
   if (!(stoff instanceof MeshBasicMaterial) || stoff.transparent) return false;
   if (stoff.userData.tafel || stoff.userData.leuchtet || stoff.userData.fremdShader) return false;
-  const unberuehrt = !Object.hasOwn(stoff, "onBeforeCompile") || Object.keys(stoff.userData).some((k) => ZUSAETZE.has(k));
+  const unberuehrt =
+    !Object.hasOwn(stoff, "onBeforeCompile") || Object.keys(stoff.userData).some((k) => ZUSAETZE.has(k));
   const ohneFormen = Object.keys(geometrie.morphAttributes).length === 0;
   return unberuehrt && ohneFormen && Object.keys(geometrie.attributes).every((name) => ERLAUBT.has(name));
 }
@@ -128,7 +141,8 @@ export function buendleGruppe(gruppe: Object3D): void {
     return [daten, (mesh.material as Material).id, mesh.renderOrder, mesh.frustumCulled, art].join("|");
   };
   for (const gleiche of gruppiere(gruppe.children.filter(istKandidat), schluessel)) {
-    const ganzes = gleiche[0] instanceof InstancedMesh ? vereineInstanzen(gleiche as InstancedMesh[]) : verschmelze(gleiche);
+    const ganzes =
+      gleiche[0] instanceof InstancedMesh ? vereineInstanzen(gleiche as InstancedMesh[]) : verschmelze(gleiche);
     if (!ganzes) continue;
     ganzes.frustumCulled = gleiche[0].frustumCulled;
     const art = netzWerfer.get(gleiche[0]);

@@ -1,5 +1,14 @@
 // Das Gleisbett: Schotter mit zwei Gleisen, Böschungen oder Mauern, Schwellen, Schienen und Zahnstange.
-import { BoxGeometry, type BufferGeometry, Color, DoubleSide, InstancedMesh, type Material, Matrix4, MeshBasicMaterial } from "three";
+import {
+  BoxGeometry,
+  type BufferGeometry,
+  Color,
+  DoubleSide,
+  InstancedMesh,
+  type Material,
+  Matrix4,
+  MeshBasicMaterial,
+} from "three";
 import { SCHWELLEN_ABSTAND_M } from "../../zug/wagenmasse";
 import { bauZiel } from "../weltstand";
 import { ordneSchwellenUv, SCHIENEN_PROFIL, SCHIENENMITTE_M, schwellenTon } from "./gleisbilder";

@@ -1,5 +1,15 @@
 // Gemalte Bilder für Schwellen, Schienen, Laschen und Bahnsteige. Feste Saat: jeder Start zeigt dieselben.
-import { type BufferAttribute, type BufferGeometry, CanvasTexture, ClampToEdgeWrapping, type Color, LinearFilter, LinearMipmapLinearFilter, RepeatWrapping, SRGBColorSpace } from "three";
+import {
+  type BufferAttribute,
+  type BufferGeometry,
+  CanvasTexture,
+  ClampToEdgeWrapping,
+  type Color,
+  LinearFilter,
+  LinearMipmapLinearFilter,
+  RepeatWrapping,
+  SRGBColorSpace,
+} from "three";
 
 const TINTE = "#3a2e24";
 /** Mitte der Schiene neben der Gleismitte */

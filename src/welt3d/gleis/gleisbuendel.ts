@@ -1,6 +1,21 @@
 // Fasst die Teile eines fertigen Gleisbetts zusammen: alle Schienen, alle Schwellen, alle Laschen je ein Netz.
-import { BufferAttribute, BufferGeometry, type Group, InstancedBufferAttribute, InstancedMesh, Mesh } from "three";
-import { laschenMaterial, schienenMaterial, schwellenMaterial, stossMaterial } from "./gleisstoffe";
+import {
+  BufferAttribute,
+  BufferGeometry,
+  type Group,
+  InstancedBufferAttribute,
+  InstancedMesh,
+  type Material,
+  Mesh,
+} from "three";
+import {
+  dammMaterial,
+  laschenMaterial,
+  schienenMaterial,
+  schotterMaterial,
+  schwellenMaterial,
+  stossMaterial,
+} from "./gleisstoffe";
 import { setzeNetze } from "./querschnitt";
 
 function verkette(felder: readonly ArrayLike<number>[]): Float32Array {
@@ -13,12 +28,27 @@ function verkette(felder: readonly ArrayLike<number>[]): Float32Array {
   return ganz;
 }
 
-/** Alle stammen aus demselben Abschnitt und haben darum denselben Anker. */
-function vereineSchienen(netze: readonly Mesh[]): Mesh {
+/** Gezogene Netze gleichen Stoffs hintereinander; ihre Anker dürfen verschieden sein. */
+function vereineZuege(netze: readonly Mesh[]): Mesh {
   const formen = netze.map(({ geometry }) => geometry);
+  const anker = netze[0].position;
   const ganzes = new BufferGeometry();
   for (const [name, { itemSize }] of Object.entries(formen[0].attributes)) {
     ganzes.setAttribute(name, new BufferAttribute(verkette(formen.map((f) => f.getAttribute(name).array)), itemSize));
+  }
+  const lage = ganzes.getAttribute("position").array as Float32Array;
+  let ab = 0;
+  for (const { geometry, position } of netze) {
+    const bis = ab + geometry.getAttribute("position").count * 3;
+    const dx = position.x - anker.x;
+    const dz = position.z - anker.z;
+    if (dx !== 0 || dz !== 0) {
+      for (let k = ab; k < bis; k += 3) {
+        lage[k] += dx;
+        lage[k + 2] += dz;
+      }
+    }
+    ab = bis;
   }
   const index = (grob: boolean) => {
     const laenge = (form: BufferGeometry) => (form.userData.netze as [number, number])[grob ? 1 : 0];
@@ -35,7 +65,7 @@ function vereineSchienen(netze: readonly Mesh[]): Mesh {
   };
   setzeNetze(ganzes, index(false), index(true));
   const mesh = new Mesh(ganzes, netze[0].material);
-  mesh.position.copy(netze[0].position);
+  mesh.position.copy(anker);
   return mesh;
 }
 
@@ -43,9 +73,16 @@ function vereineReihen(netze: readonly InstancedMesh[]): InstancedMesh {
   const zahl = netze.reduce((summe, { count }) => summe + count, 0);
   const ganzes = new InstancedMesh(netze[0].geometry, netze[0].material, Math.max(1, zahl));
   ganzes.count = zahl;
-  (ganzes.instanceMatrix.array as Float32Array).set(
-    verkette(netze.map((m) => m.instanceMatrix.array.subarray(0, m.count * 16))),
-  );
+  const lagen = ganzes.instanceMatrix.array as Float32Array;
+  let ab = 0;
+  for (const { instanceMatrix, count, position } of netze) {
+    lagen.set((instanceMatrix.array as Float32Array).subarray(0, count * 16), ab);
+    for (let k = ab; k < ab + count * 16; k += 16) {
+      lagen[k + 12] += position.x - netze[0].position.x;
+      lagen[k + 14] += position.z - netze[0].position.z;
+    }
+    ab += count * 16;
+  }
   if (netze.every((m) => m.instanceColor)) {
     const farben = verkette(netze.map((m) => m.instanceColor!.array.subarray(0, m.count * 3)));
     ganzes.instanceColor = new InstancedBufferAttribute(farben, 3);
@@ -63,19 +100,30 @@ export interface Gleisdetails {
 
 export function fasseGleisZusammen(gruppe: Group): Gleisdetails {
   const nah: Mesh[] = [];
-  for (const stoff of [schienenMaterial, schwellenMaterial, laschenMaterial, stossMaterial]) {
-    const netze = gruppe.children.filter((ding): ding is Mesh => ding instanceof Mesh && ding.material === stoff);
-    if (netze.length === 0) continue;
-    const reihe = netze[0] instanceof InstancedMesh;
-    const ganzes = reihe ? vereineReihen(netze as InstancedMesh[]) : vereineSchienen(netze);
+  const lang: Mesh[] = [];
+  const ersetze = (netze: readonly Mesh[], ganzes: Mesh) => {
     for (const mesh of netze) {
       gruppe.remove(mesh);
       if (mesh instanceof InstancedMesh) mesh.dispose();
       else mesh.geometry.dispose();
     }
     gruppe.add(ganzes);
-    if (reihe) nah.push(ganzes);
+  };
+  const netzeMit = (stoff: Material) =>
+    gruppe.children.filter((ding): ding is Mesh => ding instanceof Mesh && ding.material === stoff);
+  for (const stoff of [schotterMaterial, dammMaterial, schienenMaterial]) {
+    const netze = netzeMit(stoff);
+    if (netze.length === 0) continue;
+    const ganzes = vereineZuege(netze);
+    ersetze(netze, ganzes);
+    lang.push(ganzes);
   }
-  const lang = gruppe.children.filter((ding): ding is Mesh => ding instanceof Mesh && !!ding.geometry.userData.netze);
+  for (const stoff of [schwellenMaterial, laschenMaterial, stossMaterial]) {
+    const netze = netzeMit(stoff) as InstancedMesh[];
+    if (netze.length === 0) continue;
+    const ganzes = vereineReihen(netze);
+    ersetze(netze, ganzes);
+    nah.push(ganzes);
+  }
   return { nah, lang };
 }

@@ -1,6 +1,14 @@
 // Stoffe des Gleises: Holz, Stahl und der Schotter, dessen Steine der Shader zeichnet.
 import { Color, DoubleSide, MeshBasicMaterial, ShaderMaterial } from "three";
-import { bahnlichtGlsl, bahnlichtU, ausgabeGlsl, beleuchteStoffe, mitSchnitt, schneeGlsl, schneideStoffe } from "../licht/shaderbibliothek";
+import {
+  ausgabeGlsl,
+  bahnlichtGlsl,
+  bahnlichtU,
+  beleuchteStoffe,
+  mitSchnitt,
+  schneeGlsl,
+  schneideStoffe,
+} from "../licht/shaderbibliothek";
 import { bahnsteigTextur, laschenTextur, schienenTextur, schwellenTextur } from "./gleisbilder";
 
 /** Gleisfarben bei Tageslicht im Sommer. */

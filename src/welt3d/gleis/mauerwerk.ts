@@ -77,7 +77,12 @@ const BRUCHSTEIN = /* glsl */ `
   vec2 lm = vec2(.6, .25) + (vec2(zellStreu(z.zw + 3.1), zellStreu(z.zw + 7.7)) - .5) * .2;`;
 
 /** `nurLaengs`: Kante nur längs; `ganz`: nie vor dem Gleis weggeschnitten. */
-export function erzeugeMauerMaterial(nurLaengs = false, farbe: Farbe = STEIN, bruchstein = false, ganz = false): ShaderMaterial {
+export function erzeugeMauerMaterial(
+  nurLaengs = false,
+  farbe: Farbe = STEIN,
+  bruchstein = false,
+  ganz = false,
+): ShaderMaterial {
   const stoff = new ShaderMaterial({
     uniforms: { ...mauerU },
     defines: { SCHNITT_RAND: ".6" },

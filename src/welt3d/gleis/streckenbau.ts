@@ -1,4 +1,4 @@
-// Baut die Bahn um den Zug in Abschnitten von 500 m, einen je Bild, und räumt hinter ihm auf.
+// Baut die Bahn um den Zug in Abschnitten von 500 m, je Bild einen Schritt, und räumt hinter ihm auf.
 import { Group, type Mesh } from "three";
 import type { Malvorgabe } from "../stufen";
 import { mitBauziel, weltModell3d } from "../weltstand";
@@ -46,7 +46,12 @@ export function mitNetzstueckGeometrie<T>(key: string, bau: () => T): T | undefi
 }
 
 /** Ruft je Strecke, die kein anderes Netzstück schon zeichnet. */
-export function jederFreieTeil(verdeckt: Uint8Array, von: number, bis: number, baue: (a: number, b: number) => void): void {
+export function jederFreieTeil(
+  verdeckt: Uint8Array,
+  von: number,
+  bis: number,
+  baue: (a: number, b: number) => void,
+): void {
   let a = -1;
   for (let i = von; i < bis; i++) {
     const zu = verdeckt[i] && verdeckt[i + 1];
@@ -62,11 +67,13 @@ export class Streckenbau {
   readonly gruppe = new Group();
   private readonly abschnitte = new Map<string, Gleisabschnitt>();
   private offen: Abschnittsplatz[] = [];
+  private bau: Generator<void, void> | undefined;
+  private imBau = "";
 
   constructor(private readonly vorgabe: Malvorgabe) {}
 
   get fehlen(): number {
-    return this.offen.length;
+    return this.offen.length + (this.bau ? 1 : 0);
   }
 
   get gebaut(): number {
@@ -85,7 +92,7 @@ export class Streckenbau {
         const abstand = Math.hypot(gx[mitte] - x, gz[mitte] - z);
         if (abstand > weit) continue;
         const name = (key ?? "") + "#" + von;
-        if (this.abschnitte.has(name) || !bereit(key, gx[mitte], gz[mitte])) continue;
+        if (this.abschnitte.has(name) || name === this.imBau || !bereit(key, gx[mitte], gz[mitte])) continue;
         plaetze.push([abstand, { name, key, von, bis, x: gx[mitte], z: gz[mitte] }]);
       }
     };
@@ -114,36 +121,62 @@ export class Streckenbau {
     for (const { geometry } of abschnitt.lang) zeigeNetz(geometry, stand === 2);
   }
 
-  /** Baut den nächsten Abschnitt; false, wenn nichts ansteht. */
+  /** Tut den nächsten Bauschritt; false, wenn nichts ansteht. */
   baue(): boolean {
-    const platz = this.offen.shift();
-    if (!platz) return false;
-    const { name, key, von, bis, x, z } = platz;
-    const gruppe = new Group();
-    const bau = () => {
-      const verdeckt = key === null ? new Uint8Array(bis + 2) : weltModell3d.netzVerdeckt(key);
-      jederFreieTeil(verdeckt, von, bis, (a, b) => {
-        baueGleisbett(a, b);
-        const vorher = gruppe.children.length;
-        baueBauwerke(a, b);
-        for (const ding of gruppe.children.slice(vorher)) netzWerfer.set(ding as Mesh, true);
-      });
-    };
-    mitBauziel(gruppe, () => (key === null ? bau() : mitNetzstueckGeometrie(key, bau)));
-    const details = fasseGleisZusammen(gruppe);
-    for (const ding of gruppe.children) {
-      ding.updateMatrix();
-      ding.matrixAutoUpdate = false;
+    if (!this.bau) {
+      const platz = this.offen.shift();
+      if (!platz) return false;
+      this.imBau = platz.name;
+      this.bau = this.baueAbschnitt(platz);
     }
-    this.gruppe.add(gruppe);
-    const abschnitt: Gleisabschnitt = { gruppe, x, z, stand: 0, ...details };
-    this.abschnitte.set(name, abschnitt);
+    if (this.bau.next().done) {
+      this.bau = undefined;
+      this.imBau = "";
+    }
     return true;
+  }
+
+  /** Ein Abschnitt in Schritten, die je in ein Bild passen: halbes Gleisbett, halbes Gleisbett, Bauwerke, Bündeln. */
+  private *baueAbschnitt({ name, key, von, bis, x, z }: Abschnittsplatz): Generator<void, void> {
+    const gruppe = new Group();
+    const aufLinie = (bau: () => void) =>
+      mitBauziel(gruppe, () => (key === null ? bau() : mitNetzstueckGeometrie(key, bau)));
+    let fertig = false;
+    try {
+      const verdeckt = key === null ? new Uint8Array(bis + 2) : weltModell3d.netzVerdeckt(key);
+      yield;
+      const mitte = (von + bis) >> 1;
+      for (const [a, b] of [
+        [von, mitte],
+        [mitte, bis],
+      ]) {
+        aufLinie(() => jederFreieTeil(verdeckt, a, b, baueGleisbett));
+        yield;
+      }
+      const vorher = gruppe.children.length;
+      aufLinie(() => jederFreieTeil(verdeckt, von, bis, baueBauwerke));
+      for (const ding of gruppe.children.slice(vorher)) netzWerfer.set(ding as Mesh, true);
+      yield;
+      const details = fasseGleisZusammen(gruppe);
+      for (const ding of gruppe.children) {
+        ding.updateMatrix();
+        ding.matrixAutoUpdate = false;
+      }
+      this.gruppe.add(gruppe);
+      this.abschnitte.set(name, { gruppe, x, z, stand: 0, ...details });
+      fertig = true;
+    } finally {
+      // Ein abgebrochener Abschnitt lässt nichts zurück.
+      if (!fertig) entferneGruppe(gruppe);
+    }
   }
 
   leere(): void {
     for (const { gruppe } of this.abschnitte.values()) entferneGruppe(gruppe);
     this.abschnitte.clear();
     this.offen = [];
+    this.bau?.return();
+    this.bau = undefined;
+    this.imBau = "";
   }
 }

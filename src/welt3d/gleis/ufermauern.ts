@@ -86,7 +86,14 @@ export function schliesseLuecken(marken: Uint8Array, frei: Uint8Array, von: numb
   return maske;
 }
 
-function baueMauerseite(flaechen: Vierecke, maske: Uint8Array, nr: number, von: number, bis: number, anker: readonly number[]): void {
+function baueMauerseite(
+  flaechen: Vierecke,
+  maske: Uint8Array,
+  nr: number,
+  von: number,
+  bis: number,
+  anker: readonly number[],
+): void {
   const seite = SEITEN[nr];
   const aussen = weltModell3d.BOGEN_STIRN;
   const innen = aussen - MAUER_DICKE_M;
@@ -219,9 +226,16 @@ export function erfasseStuetzMauern(von: number, bis: number, masken: Mauermaske
       true,
       (i) => {
         const lage = lagen[i];
-        if (!lage) return [[0, 0], [0, 0]];
+        if (!lage)
+          return [
+            [0, 0],
+            [0, 0],
+          ];
         const y = lage.boden + 0.03 - gh[i];
-        return [[seite * MAUER_Q, y], [seite * (MAUER_Q + lage.vorMax + 2), y]];
+        return [
+          [seite * MAUER_Q, y],
+          [seite * (MAUER_Q + lage.vorMax + 2), y],
+        ];
       },
     );
   }

@@ -1,7 +1,7 @@
 // Die Himmelskuppel: Verlauf, Sonnenscheibe und ziehende Schleierwolken, immer um das Auge.
 import { DoubleSide, Mesh, type PerspectiveCamera, ShaderMaterial, SphereGeometry } from "three";
-import { luftGlsl } from "./luft";
 import { luftU } from "./lichtwerte";
+import { luftGlsl } from "./luft";
 import { zufallGlsl } from "./shaderbibliothek";
 
 const zeit = { value: 0 };

@@ -77,9 +77,15 @@ export class Schattenkarte {
 }
 
 /** Hängt zu einem Netz seinen Schattenwerfer ein, der dieselben Daten zeichnet. */
-export function wirfSchatten(mesh: Mesh | InstancedMesh, stoff: ShaderMaterial, form: BufferGeometry = mesh.geometry): Mesh {
+export function wirfSchatten(
+  mesh: Mesh | InstancedMesh,
+  stoff: ShaderMaterial,
+  form: BufferGeometry = mesh.geometry,
+): Mesh {
   const kopie =
-    mesh instanceof InstancedMesh ? new InstancedMesh(form, stoff, 1) : (new (mesh.constructor as typeof Mesh)(form, stoff) as Mesh);
+    mesh instanceof InstancedMesh
+      ? new InstancedMesh(form, stoff, 1)
+      : (new (mesh.constructor as typeof Mesh)(form, stoff) as Mesh);
   if (kopie instanceof InstancedMesh && mesh instanceof InstancedMesh) {
     kopie.instanceMatrix = mesh.instanceMatrix;
     kopie.count = mesh.count;

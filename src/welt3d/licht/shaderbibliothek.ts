@@ -1,5 +1,11 @@
 // Shadertexte und Zusätze, die alle Stoffe der Bahn teilen: Schatten, Nacht, Laternen, Blick in den Tunnel.
-import { type Material, MeshBasicMaterial, type Object3D, type ShaderMaterial, type WebGLProgramParametersWithUniforms } from "three";
+import {
+  type Material,
+  MeshBasicMaterial,
+  type Object3D,
+  type ShaderMaterial,
+  type WebGLProgramParametersWithUniforms,
+} from "three";
 import { LAMPE, lampenU, lichtFarbe, nachtU, roehreU, schattenU, schneeG } from "./lichtwerte";
 
 export const zufallGlsl = /* glsl */ `
@@ -125,17 +131,15 @@ function ergaenze(stoff: Material, marke: string, aendere: (shader: Shader) => v
 
 function mitWeltort(shader: Shader): void {
   if (shader.vertexShader.includes("varying vec3 vWelt")) return;
-  shader.vertexShader = shader.vertexShader
-    .replace("void main() {", "varying vec3 vWelt;\nvoid main() {")
-    .replace(
-      "#include <project_vertex>",
-      `#include <project_vertex>
+  shader.vertexShader = shader.vertexShader.replace("void main() {", "varying vec3 vWelt;\nvoid main() {").replace(
+    "#include <project_vertex>",
+    `#include <project_vertex>
       { vec4 weltort = vec4(transformed, 1.);
       #ifdef USE_INSTANCING
         weltort = instanceMatrix * weltort;
       #endif
       vWelt = (modelMatrix * weltort).xyz; }`,
-    );
+  );
   shader.fragmentShader = shader.fragmentShader.replace(
     "void main() {",
     `varying vec3 vWelt;\n${bahnlichtGlsl}\nuniform vec3 lichtFarbe;\nvoid main() {`,
@@ -144,7 +148,10 @@ function mitWeltort(shader: Shader): void {
 }
 
 function jederStoff(was: Object3D | Material, tu: (stoff: Material) => void): void {
-  if ("isMaterial" in was) return tu(was);
+  if ("isMaterial" in was) {
+    tu(was);
+    return;
+  }
   was.traverse((ding) => {
     const { material } = ding as { material?: Material | Material[] };
     if (material) for (const stoff of [material].flat()) tu(stoff);

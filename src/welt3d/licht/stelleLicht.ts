@@ -7,7 +7,8 @@ import { lichtFarbe, luftU, nachtU, nachtWert, nebelWerte, sonnenRichtung, umgeb
 
 type Farbe = readonly [number, number, number];
 
-const hex = (text: string): Farbe => [1, 3, 5].map((i) => Number.parseInt(text.slice(i, i + 2), 16) / 255) as unknown as Farbe;
+const hex = (text: string): Farbe =>
+  [1, 3, 5].map((i) => Number.parseInt(text.slice(i, i + 2), 16) / 255) as unknown as Farbe;
 
 function mische(a: string | Farbe, b: string | Farbe, t: number): Farbe {
   const von = typeof a === "string" ? hex(a) : a;

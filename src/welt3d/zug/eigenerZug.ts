@@ -160,7 +160,11 @@ export class EigenerZug {
       platz.netz.getMatrixAt(platz.nummer, lage);
       drehung.makeRotationZ(-wegM / r + k * 0.7);
       for (const seite of [-1, 1]) {
-        rad.makeScale(r, r, 1).premultiply(drehung).setPosition(x, r, seite * RAD_QUER_M).premultiply(lage);
+        rad
+          .makeScale(r, r, 1)
+          .premultiply(drehung)
+          .setPosition(x, r, seite * RAD_QUER_M)
+          .premultiply(lage);
         radnetz.setMatrixAt(2 * k + (seite > 0 ? 1 : 0), rad);
       }
     }

@@ -29,7 +29,16 @@ const MESSING = "#b88a3c";
 const ROT = "#8f2f27";
 const GLAS = "#c3d3d4";
 
-const kasten = (farbe: string, x: number, y: number, z: number, l: number, h: number, b: number, fenster = false): Teil => ({
+const kasten = (
+  farbe: string,
+  x: number,
+  y: number,
+  z: number,
+  l: number,
+  h: number,
+  b: number,
+  fenster = false,
+): Teil => ({
   form: KASTEN,
   farbe,
   ort: [x, y, z],
@@ -119,7 +128,12 @@ function baueDampflok(baureihe: string, laenge: number): Fahrzeugkoerper {
     stehend(SCHWARZ, schlotX, (achse + kesselR + schlotY) / 2 - 0.05, 0.19, schlotY - achse - kesselR + 0.15),
     { form: KEGEL, farbe: MESSING, ort: [schlotX, schlotY + 0.05, 0], mass: [0.3, 0.2, 0.3] },
     stehend(MESSING, kesselHinten + kesselL * 0.52, achse + kesselR + 0.22, 0.34, 0.5),
-    { form: KUPPEL, farbe: MESSING, ort: [kesselHinten + kesselL * 0.52, achse + kesselR + 0.46, 0], mass: [0.34, 0.3, 0.34] },
+    {
+      form: KUPPEL,
+      farbe: MESSING,
+      ort: [kesselHinten + kesselL * 0.52, achse + kesselR + 0.46, 0],
+      mass: [0.34, 0.3, 0.34],
+    },
     stehend(farbe, kesselHinten + kesselL * 0.24, achse + kesselR + 0.12, 0.25, 0.36),
     kasten(farbe, hausX, (blech + dach) / 2, 0, haus, dach - blech, 2.7),
     kasten("#4c4a48", hausX - 0.05, dach + 0.05, 0, haus + 0.55, 0.12, 2.95),
@@ -132,7 +146,10 @@ function baueDampflok(baureihe: string, laenge: number): Fahrzeugkoerper {
   }
   const treib = raeder.filter((rad) => rad.r === r);
   for (const z of [-1.12, 1.12]) {
-    teile.push({ ...liegend(RAHMEN, halb - 1.5, Math.max(0.75, r), 0.3, 0.8), ort: [halb - 1.5, Math.max(0.75, r), z] });
+    teile.push({
+      ...liegend(RAHMEN, halb - 1.5, Math.max(0.75, r), 0.3, 0.8),
+      ort: [halb - 1.5, Math.max(0.75, r), z],
+    });
     if (treib.length > 1) {
       const [a, b] = [treib[0].x, treib[treib.length - 1].x];
       teile.push(kasten("#aab0b3", (a + b) / 2, r * 0.72, z * 0.93, a - b, 0.09, 0.06));
@@ -145,7 +162,97 @@ function baueDampflok(baureihe: string, laenge: number): Fahrzeugkoerper {
       teile.push(kasten("#caa558", kesselHinten + kastenL / 2, blech + 0.98, z * 1.31, kastenL - 0.2, 0.04, 0.02));
     }
   }
-  return { form: baueKoerper([...teile, ...puffer(laenge)]), raeder, schlot: [schlotX, schlotY + 0.15], lampe: [halb, 1.7] };
+  return {
+    form: baueKoerper([...teile, ...puffer(laenge)]),
+    raeder,
+    schlot: [schlotX, schlotY + 0.15],
+    lampe: [halb, 1.7],
+  };
+}
+
+/** Maße in Metern von vorn: die frühen Loks sehen nicht aus wie kleine neue. */
+interface Fruehform {
+  treib: number;
+  lauf: readonly (readonly [x: number, r: number])[];
+  kessel: readonly [von: number, bis: number, achse: number, r: number];
+  schlot: readonly [x: number, hoehe: number];
+  feuer: readonly [von: number, bis: number, hoehe: number];
+  zylinder: readonly [x: number, hoehe: number];
+}
+
+const FRUEHFORMEN: Readonly<Record<string, Fruehform>> = {
+  rocket: {
+    treib: 1.2,
+    lauf: [[3.35, 0.38]],
+    kessel: [0.55, 2.7, 1.75, 0.5],
+    schlot: [0.62, 4.3],
+    feuer: [2.7, 3.45, 2.25],
+    zylinder: [3.0, 2.05],
+  },
+  patentee: {
+    treib: 2.28,
+    lauf: [
+      [0.9, 0.46],
+      [3.66, 0.46],
+    ],
+    kessel: [0.4, 3.1, 1.72, 0.5],
+    schlot: [0.6, 4.2],
+    feuer: [3.1, 4.0, 2.7],
+    zylinder: [0.75, 0.9],
+  },
+};
+
+function baueFruehlok(baureihe: string, laenge: number, form: Fruehform): Fahrzeugkoerper {
+  const farbe = GRUNDFARBEN[baureihe] ?? "#d9a441";
+  const r = (holeZugtypEigenschaften(baureihe).triebwerk?.treibrad_mm ?? 1400) / 2000;
+  const x = (m: number) => laenge / 2 - m;
+  const [von, bis, achse, kesselR] = form.kessel;
+  const [schlotX, schlotY] = form.schlot;
+  const [feuerVon, feuerBis, feuerY] = form.feuer;
+  const mitte = (von + bis) / 2;
+  const teile: Teil[] = [
+    kasten("#5c4630", 0, 0.98, 0, laenge - 0.7, 0.16, 1.5),
+    liegend(farbe, x(mitte), achse, kesselR, bis - von),
+    ...[0.06, 0.36, 0.66, 0.96].map((t) => liegend(MESSING, x(von + (bis - von) * t), achse, kesselR + 0.02, 0.05)),
+    kasten("#4a4f52", x((feuerVon + feuerBis) / 2), (feuerY + 1) / 2, 0, feuerBis - feuerVon, feuerY - 1, 0.95),
+    stehend("#ece4d0", x(schlotX), (achse + schlotY) / 2, 0.16, schlotY - achse),
+    { form: KEGEL, farbe: "#ece4d0", ort: [x(schlotX), schlotY, 0], mass: [0.3, 0.34, 0.3] },
+    kasten("#5c4630", x(laenge - 0.55), 1.12, 0, 0.9, 0.08, 1.5),
+  ];
+  for (const z of [-0.62, 0.62]) {
+    const [zx, zy] = form.zylinder;
+    teile.push({ ...liegend("#3a3f42", x(zx), zy, 0.13, 0.6), ort: [x(zx), zy, z] });
+    teile.push(
+      kasten("#aab0b3", (x(zx) + x(form.treib)) / 2, (zy + r) / 2, z * 1.3, Math.abs(zx - form.treib), 0.05, 0.04),
+    );
+  }
+  // Der Lokführer steht im Freien.
+  const fuehrer = x(laenge - 0.55);
+  teile.push(
+    stehend("#2f3b52", fuehrer, 1.85, 0.17, 1.1),
+    { form: KUPPEL, farbe: "#c99a78", ort: [fuehrer, 2.45, 0], mass: [0.13, 0.24, 0.13] },
+    stehend("#22252a", fuehrer, 2.72, 0.14, 0.16),
+  );
+  const raeder: Radsatz[] = [
+    { x: x(form.treib), r, farbe: ROT },
+    ...form.lauf.map(([lx, lr]) => ({ x: x(lx), r: lr, farbe: ROT })),
+  ];
+  return {
+    form: baueKoerper([...teile, ...puffer(laenge)]),
+    raeder,
+    schlot: [x(schlotX), schlotY + 0.2],
+    lampe: [laenge / 2, 1.4],
+  };
+}
+
+function baueFasstender(laenge: number): Fahrzeugkoerper {
+  const teile: Teil[] = [
+    kasten("#5c4630", 0, 0.98, 0, laenge - 0.3, 0.16, 1.5),
+    { ...liegend("#9a6a3c", -0.1, 1.6, 0.5, Math.min(1.3, laenge * 0.6)) },
+    ...[-0.4, 0, 0.4].map((t) => liegend("#4a4f52", -0.1 + t * Math.min(1.3, laenge * 0.6), 1.6, 0.515, 0.05)),
+  ];
+  const raeder = [-0.28, 0.28].map((t) => ({ x: t * laenge, r: 0.38, farbe: "#5c4630" }));
+  return { form: baueKoerper([...teile, ...puffer(laenge)]), raeder };
 }
 
 function baueElektrolok(baureihe: string, laenge: number): Fahrzeugkoerper {
@@ -240,29 +347,57 @@ function baueGueterwagen(gut: string, laenge: number): Fahrzeugkoerper {
   const mitHaus = gut.endsWith("^BH");
   const name = mitHaus ? gut.slice(0, -3) : gut;
   const leer = name.startsWith("Leerwagen:");
-  const art = leer ? name.slice(10) : /^(Mast|Trommel|Kran|Montage)/.test(name) ? "flach" : name === "Depotwagen" ? "gedeckt" : wagenartVon(name);
+  const art = leer
+    ? name.slice(10)
+    : /^(Mast|Trommel|Kran|Montage)/.test(name)
+      ? "flach"
+      : name === "Depotwagen"
+        ? "gedeckt"
+        : wagenartVon(name);
   const wand = laenge - 0.9 - (mitHaus ? 0.9 : 0);
   const x = mitHaus ? -0.45 : 0;
-  const teile: Teil[] = [kasten(RAHMEN, 0, 1.12, 0, laenge - 0.6, 0.24, 2.3), kasten("#5c4a38", 0, 1.27, 0, laenge - 0.7, 0.07, 2.7)];
+  const teile: Teil[] = [
+    kasten(RAHMEN, 0, 1.12, 0, laenge - 0.6, 0.24, 2.3),
+    kasten("#5c4a38", 0, 1.27, 0, laenge - 0.7, 0.07, 2.7),
+  ];
   const last = LADUNGSFARBEN.find(([muster]) => muster.test(name))?.[1] ?? "#a8895c";
   if (art === "offen") {
     for (const z of [-1.32, 1.32]) teile.push(kasten("#6d4a36", x, 1.82, z, wand, 1.05, 0.07));
     for (const e of [-1, 1]) teile.push(kasten("#6d4a36", x + (e * wand) / 2, 1.82, 0, 0.07, 1.05, 2.7));
-    for (let k = 0; k < 5; k++) for (const z of [-1.37, 1.37]) teile.push(kasten("#54382a", x + (k / 4 - 0.5) * (wand - 0.1), 1.82, z, 0.08, 1.05, 0.05));
+    for (let k = 0; k < 5; k++)
+      for (const z of [-1.37, 1.37])
+        teile.push(kasten("#54382a", x + (k / 4 - 0.5) * (wand - 0.1), 1.82, z, 0.08, 1.05, 0.05));
     if (!leer) teile.push({ form: KUPPEL, farbe: last, ort: [x, 2.05, 0], mass: [wand * 0.47, 0.62, 1.22] });
   } else if (art === "flach") {
-    for (let k = 0; k < 4; k++) for (const z of [-1.3, 1.3]) teile.push(kasten(RAHMEN, x + (k / 3 - 0.5) * (wand - 0.5), 1.95, z, 0.07, 1.35, 0.07));
-    if (!leer) for (let k = 0; k < 3; k++) teile.push(liegend(last, x, 1.62 + k * 0.42, 0.42, wand * 0.96), kasten(last, x, 1.55 + k * 0.36, 0, wand * 0.94, 0.34, 2.2 - k * 0.4));
+    for (let k = 0; k < 4; k++)
+      for (const z of [-1.3, 1.3])
+        teile.push(kasten(RAHMEN, x + (k / 3 - 0.5) * (wand - 0.5), 1.95, z, 0.07, 1.35, 0.07));
+    if (!leer)
+      for (let k = 0; k < 3; k++)
+        teile.push(
+          liegend(last, x, 1.62 + k * 0.42, 0.42, wand * 0.96),
+          kasten(last, x, 1.55 + k * 0.36, 0, wand * 0.94, 0.34, 2.2 - k * 0.4),
+        );
   } else if (art === "kessel") {
     teile.push(liegend("#4a5257", x, 2.25, 0.92, wand - 0.3), stehend("#4a5257", x, 3.2, 0.3, 0.4));
   } else {
-    const farbe = art === "vieh" ? "#7d5a40" : art === "fass" ? "#6b5f4b" : name === "Depotwagen" ? "#4f5a52" : "#6e4635";
-    teile.push(kasten(farbe, x, 2.28, 0, wand, 2.05, 2.7), kasten("#6a655e", x, 3.37, 0, wand + 0.2, 0.14, 2.85), kasten("#7a756d", x, 3.48, 0, wand + 0.1, 0.12, 1.9));
+    const farbe =
+      art === "vieh" ? "#7d5a40" : art === "fass" ? "#6b5f4b" : name === "Depotwagen" ? "#4f5a52" : "#6e4635";
+    teile.push(
+      kasten(farbe, x, 2.28, 0, wand, 2.05, 2.7),
+      kasten("#6a655e", x, 3.37, 0, wand + 0.2, 0.14, 2.85),
+      kasten("#7a756d", x, 3.48, 0, wand + 0.1, 0.12, 1.9),
+    );
     teile.push(kasten("#54382a", x, 2.2, 0, 1.5, 1.85, 2.78));
-    for (let k = 0; k < 7; k++) teile.push(kasten("#54382a", x + (k / 6 - 0.5) * (wand - 0.08), 2.28, 0, 0.07, 2.05, 2.75));
+    for (let k = 0; k < 7; k++)
+      teile.push(kasten("#54382a", x + (k / 6 - 0.5) * (wand - 0.08), 2.28, 0, 0.07, 2.05, 2.75));
     if (art === "vieh") teile.push(kasten("#2a2522", x, 2.95, 0, wand - 0.5, 0.32, 2.73));
   }
-  if (mitHaus) teile.push(kasten("#6e4635", laenge / 2 - 0.85, 2.7, 0, 0.85, 2.8, 1.9), kasten("#6a655e", laenge / 2 - 0.85, 4.15, 0, 1.05, 0.12, 2.1));
+  if (mitHaus)
+    teile.push(
+      kasten("#6e4635", laenge / 2 - 0.85, 2.7, 0, 0.85, 2.8, 1.9),
+      kasten("#6a655e", laenge / 2 - 0.85, 4.15, 0, 1.05, 0.12, 2.1),
+    );
   const radstand = laenge * 0.52;
   return {
     form: baueKoerper([...teile, ...puffer(laenge)]),
@@ -274,7 +409,8 @@ const PERSONEN = "Personenwagen:";
 
 export function baueFahrzeugkoerper({ art, gut, laengeM }: Pick<Fahrzeug, "art" | "gut" | "laengeM">): Fahrzeugkoerper {
   if (art === "tender") return baueTender(gut, laengeM);
-  if (art === "lok") return holeZugtypEigenschaften(gut).elektro ? baueElektrolok(gut, laengeM) : baueDampflok(gut, laengeM);
+  if (art === "lok")
+    return holeZugtypEigenschaften(gut).elektro ? baueElektrolok(gut, laengeM) : baueDampflok(gut, laengeM);
   if (gut.startsWith(PERSONEN)) return bauePersonenwagen(gut.slice(PERSONEN.length), laengeM);
   return baueGueterwagen(gut, laengeM);
 }

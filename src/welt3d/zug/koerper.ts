@@ -1,5 +1,14 @@
 // Baut Körper aus wenigen Grundformen mit Farben je Ecke; Fenster leuchten nachts.
-import { BoxGeometry, BufferAttribute, BufferGeometry, CylinderGeometry, DoubleSide, Matrix4, ShaderMaterial, SphereGeometry } from "three";
+import {
+  BoxGeometry,
+  BufferAttribute,
+  BufferGeometry,
+  CylinderGeometry,
+  DoubleSide,
+  Matrix4,
+  ShaderMaterial,
+  SphereGeometry,
+} from "three";
 import { deckung } from "../boden/bewuchsstoff";
 import { spiegelU } from "../boden/spiegel";
 import { luftU } from "../licht/lichtwerte";
