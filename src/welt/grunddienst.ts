@@ -1,7 +1,7 @@
 // Der Grundworker: rechnet einmal für alle, was viele Kacheln brauchen: Landklassen und Flüsse eines Blocks, Brücken
 // und Boden eines Netzstücks. Eine Aufgabe nach der anderen, Nahes vor Fernem.
 import type { Gegend } from "./gegend";
-import { baueKachel, type Weltstand } from "./kacheldienst";
+import { baueKachel, ladeGelaende, type Weltstand } from "./kacheldienst";
 import { type Fehlernachricht, fehlertext, type Grundnachricht, type Poste } from "./kachelnachrichten";
 import { BLOCK_M, klassenRechnen } from "./landklassen";
 import { holeNetzgleisform } from "./netzgleis";
@@ -87,8 +87,8 @@ export class Grunddienst {
   private async erledige(stand: Weltstand, aufgabe: Aufgabe): Promise<void> {
     const { gegend, welt } = stand;
     if (aufgabe.art === "kachel") return baueKachel(stand, aufgabe, this.poste);
-    if (aufgabe.art === "block") return this.rechneBlock(stand, aufgabe.bi, aufgabe.bj);
-    if (aufgabe.art === "netz") return this.rechneNetz(stand, aufgabe.key);
+    if (aufgabe.art === "block") return this.rechneBlock(stand, aufgabe.bi, aufgabe.bj, aufgabe.notfalls);
+    if (aufgabe.art === "netz") return this.rechneNetz(stand, aufgabe.key, aufgabe.notfalls);
     for (const [bi, bj] of aufgabe.bloecke) {
       gegend.vergissKlassenBlock(bi, bj);
       welt.setzeFlussBlock(bi, bj);
@@ -96,11 +96,10 @@ export class Grunddienst {
     }
   }
 
-  private async rechneBlock({ gegend, welt }: Weltstand, bi: number, bj: number): Promise<void> {
+  private async rechneBlock({ gegend, welt }: Weltstand, bi: number, bj: number, notfalls?: boolean): Promise<void> {
     if (this.gepostet.has(zellSchluessel(bi, bj))) return;
     const [x, z] = [bi * BLOCK_M, bj * BLOCK_M];
-    const rand = GELAENDE_RAND_M;
-    await gegend.vorbereiten(x - rand, z - rand, x + BLOCK_M + rand, z + BLOCK_M + rand);
+    await ladeGelaende(gegend, [x, z, x + BLOCK_M, z + BLOCK_M], GELAENDE_RAND_M, notfalls);
     const beginn = performance.now();
     // Die Mitte genügt: Wer fragt, bekommt den ganzen Block gerechnet.
     gegend.klasse(x + BLOCK_M / 2, z + BLOCK_M / 2);
@@ -112,18 +111,18 @@ export class Grunddienst {
     this.poste({ art: "block", bi, bj, kl: raster.slice(), fluss: fluss ? kopiereFluss(fluss) : null, ms });
   }
 
-  private async rechneNetz({ gegend, welt }: Weltstand, key: string): Promise<void> {
+  private async rechneNetz({ gegend, welt }: Weltstand, key: string, notfalls?: boolean): Promise<void> {
     const beginn = performance.now();
     const form = holeNetzgleisform(gegend.zuLage, key);
     if (form) {
-      const kasten = [Infinity, Infinity, -Infinity, -Infinity];
+      const kasten: [number, number, number, number] = [Infinity, Infinity, -Infinity, -Infinity];
       for (let k = 0; k <= form.n; k += 10) {
-        kasten[0] = Math.min(kasten[0], form.x[k] - STUECK_RAND_M);
-        kasten[1] = Math.min(kasten[1], form.z[k] - STUECK_RAND_M);
-        kasten[2] = Math.max(kasten[2], form.x[k] + STUECK_RAND_M);
-        kasten[3] = Math.max(kasten[3], form.z[k] + STUECK_RAND_M);
+        kasten[0] = Math.min(kasten[0], form.x[k]);
+        kasten[1] = Math.min(kasten[1], form.z[k]);
+        kasten[2] = Math.max(kasten[2], form.x[k]);
+        kasten[3] = Math.max(kasten[3], form.z[k]);
       }
-      await gegend.vorbereiten(kasten[0], kasten[1], kasten[2], kasten[3]);
+      await ladeGelaende(gegend, kasten, STUECK_RAND_M, notfalls);
     }
     const { bruecke, tunnel, boden } = welt.netzRechnen(key) ?? {
       bruecke: new Uint8Array(0),

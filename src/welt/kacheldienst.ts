@@ -13,12 +13,26 @@ export interface Weltstand {
   welt: Weltmodell;
 }
 
+/** Lädt das nahe Gelände; notfalls geht es ohne weiter, was fehlt. */
+export async function ladeGelaende(
+  gegend: Gegend,
+  [x0, z0, x1, z1]: readonly [number, number, number, number],
+  rand: number,
+  notfalls = false,
+): Promise<void> {
+  try {
+    await gegend.vorbereiten(x0 - rand, z0 - rand, x1 + rand, z1 + rand);
+  } catch (fehler) {
+    if (!notfalls) throw fehler;
+  }
+}
+
 /** Lädt das Gelände um die Kachel und baut sie in einem Zug. */
 export async function baueKachel({ gegend, welt }: Weltstand, auftrag: Kachelauftrag, poste: Poste): Promise<void> {
   const { i, j, stufe, opt } = auftrag;
   const weite = kachelweite(stufe);
   const [x0, z0, x1, z1] = [i * weite, j * weite, (i + 1) * weite, (j + 1) * weite];
-  if (weite <= 8 * 1600) await gegend.vorbereiten(x0 - RAND_M, z0 - RAND_M, x1 + RAND_M, z1 + RAND_M);
+  if (weite <= 8 * 1600) await ladeGelaende(gegend, [x0, z0, x1, z1], RAND_M, auftrag.notfalls);
   if (stufe <= STUFE_GENAU) {
     welt.netzVorbereiten(x0 - NETZRAND_M, z0 - NETZRAND_M, x1 + NETZRAND_M, z1 + NETZRAND_M);
   }

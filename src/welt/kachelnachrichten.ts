@@ -3,7 +3,12 @@ import type { Kachelwahl, Landkachel } from "./landkachel";
 import type { Weltstart } from "./weltlader";
 import type { Flussblock } from "./welttypen";
 
-export interface Kachelauftrag {
+/** Beim nächsten Versuch gelten die fernen Höhen, wo das nahe Gelände nicht zu laden war. */
+interface Notbehelf {
+  notfalls?: boolean;
+}
+
+export interface Kachelauftrag extends Notbehelf {
   art: "kachel";
   i: number;
   j: number;
@@ -41,8 +46,8 @@ export type Kachelnachricht =
 /** An den Grundworker. */
 export type Grundnachricht =
   | Startnachricht
-  | { art: "block"; bi: number; bj: number; fern: boolean }
-  | { art: "netz"; key: string }
+  | ({ art: "block"; bi: number; bj: number; fern: boolean } & Notbehelf)
+  | ({ art: "netz"; key: string } & Notbehelf)
   | Vergissnachricht
   | Kachelauftrag;
 

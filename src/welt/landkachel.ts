@@ -12,6 +12,8 @@ export const KACHEL_MASCHEN = 40;
 export const STUFE_GENAU = 1;
 /** Ab hier reicht die ferne Höhe. */
 const STUFE_FERN = 5;
+/** Nahe Wälder stehen dichter: dort sieht man zwischen die Stämme. */
+const NAH_DICHTER = 1.9;
 
 const PUNKTE = KACHEL_MASCHEN + 1;
 const MIT_RAND = PUNKTE + 2;
@@ -221,7 +223,8 @@ export function* erzeugeLandkachel(
   legeSchuerze(lage, normale, land, saum, masche);
   yield;
 
-  const bewuchs = wahl.bewuchs && genau ? bepflanze(welt, x0, z0, weite, stufe, wahl.dichte) : leererBewuchs();
+  const dichte = stufe === 0 ? Math.min(1, wahl.dichte * NAH_DICHTER) : wahl.dichte;
+  const bewuchs = wahl.bewuchs && genau ? bepflanze(welt, x0, z0, weite, stufe, dichte) : leererBewuchs();
   return { i, j, stufe, lage, normale, land, saum, unten: unten - masche - 1, oben, ...bewuchs };
 }
 

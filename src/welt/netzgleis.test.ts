@@ -45,6 +45,26 @@ describe("Gleis eines Netzabschnitts", () => {
     expect(holeNetzgleisform(zuLage, "A|Nirgends")).toBeNull();
   });
 
+  it("rundet die Ecken eines Bogens, den die Daten als Vieleck geben", () => {
+    // Halbkreis mit 300 m Halbmesser aus Sehnen von 130 m zwischen zwei Bahnhöfen
+    const ueber: [number, number][] = [[600, 0]];
+    for (let w = 25; w < 180; w += 25) {
+      ueber.push([1000 + 300 * Math.sin((w * Math.PI) / 180), 300 - 300 * Math.cos((w * Math.PI) / 180)]);
+    }
+    ueber.push([600, 600]);
+    setzeTestwelt({ A: { x: 0, z: 0, hoehe: 400 }, B: { x: 0, z: 600, hoehe: 400 } }, [
+      { von: "A", nach: "B", ueber, kurven: [{ von_m: 1000, bis_m: 1940, radius_m: 400, richtung: "right" }] },
+    ]);
+    const { x, z, n } = holeNetzgleisform(zuLage, "A|B")!;
+    let ecke = 0;
+    for (let i = 200; i < n - 200; i++) {
+      const hin = Math.atan2(z[i] - z[i - 5], x[i] - x[i - 5]);
+      const weg = Math.atan2(z[i + 5] - z[i], x[i + 5] - x[i]);
+      ecke = Math.max(ecke, Math.abs(Math.atan2(Math.sin(weg - hin), Math.cos(weg - hin))));
+    }
+    expect((ecke * 180) / Math.PI).toBeLessThan(6);
+  });
+
   it("erreicht die Höhen beider Orte und lässt den Tunnel der Galerie vorgehen", () => {
     const g = holeNetzgleisform(zuLage, "A|B")!;
     expect(g.h[0]).toBeCloseTo(400, 1);

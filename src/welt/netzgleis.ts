@@ -18,6 +18,9 @@ const RUNDEN_HOECHSTENS = 6000;
 const RUNDEN_JE_GANG = 50;
 /** Bis hierher ist eine Reihe zu kurz zum Glätten. */
 export const GLAETTEN_AB = 21;
+const ECKENRUNDEN = 24;
+/** Punkte neben einem festen Ende, die liegen bleiben */
+const ECKEN_AB = 4;
 const RICHTUNG_M = 60;
 const GERADE_COS = -Math.cos((35 * Math.PI) / 180);
 
@@ -169,6 +172,14 @@ function halteNah(
   }
 }
 
+/**
+ * Das Maß der Bögen sieht Ecken nicht, und Punkte an ihrer Grenze bilden die des Verlaufs wieder nach. Wenige Runden
+ * brechen sie und rücken das Gleis nur um Meter; an den Bahnsteigen bleibt es liegen.
+ */
+function rundeEcken(x: Float64Array, z: Float64Array, m: number, p: number): void {
+  for (let runde = 0; runde < ECKENRUNDEN; runde++) glaetteRunde(x, z, m + ECKEN_AB, x.length - 1 - p - ECKEN_AB);
+}
+
 /** Glättet, bis kein Bogen enger ist als das Ziel; `m` und `p` Punkte an den Enden liegen fest. */
 function glaetteVerlauf(x: Float64Array, z: Float64Array, m: number, p: number, halbmesser: number): void {
   const w = x.length - 1;
@@ -227,6 +238,7 @@ function legeNachVerlauf(zuLage: Projektion, key: string, verlauf: readonly Lage
   let engster = 1000;
   for (const { radius_m } of abschnitt?.kurven ?? []) if (radius_m > 0) engster = Math.min(engster, radius_m);
   glaetteVerlauf(x, z, m, p, Math.max(80, 0.9 * engster));
+  rundeEcken(x, z, m, p);
 
   const kurve = new Glattkurve(x, z);
   const n = Math.max(1, Math.round(kurve.laenge / NETZ_SCHRITT));

@@ -91,6 +91,13 @@ export class Zugkamera {
     return wert;
   }
 
+  /** 1, wenn das Land zur Gegenseite der Kamera hin steil fällt, −1, wenn es dorthin steigt. */
+  private quergefaelle(seite: number): number {
+    const { x, z, tx, tz } = this.lage;
+    const hoehe = (m: number) => hoeheRaster(x - tz * seite * m, z + tx * seite * m);
+    return Math.min(1, Math.max(-1, (hoehe(150) - hoehe(-150)) / 80));
+  }
+
   /** Stellt die Kamera auf einen Punkt der Strecke. Im Tunnel folgt sie dem Zug oben über den Berg. */
   fuehre(s: number, dt: number, zugM = 80, imTunnel = false): void {
     const { kamera, ziel, wunsch, jetzt, lage } = this;
@@ -117,7 +124,10 @@ export class Zugkamera {
 
     // Richtung vom Zug zum Auge: quer zum Gleis, um `dreh` nach hinten gedreht, damit der Blick vorauseilt.
     const quer = this.kurs + (jetzt.seite * Math.PI) / 2;
-    const winkel = quer + jetzt.seite * jetzt.dreh * GRAD;
+    // Über dem Berg ist kein Zug zu sehen: dort steigt das Auge und blickt die Strecke entlang ins Tal.
+    const voraus = Math.min(1, this.ueberBerg / 10);
+    const insTal = voraus > 0 ? 86 - 30 * this.quergefaelle(jetzt.seite) : 0;
+    const winkel = quer + jetzt.seite * (jetzt.dreh + (insTal - jetzt.dreh) * voraus) * GRAD;
     const dx = Math.cos(winkel);
     const dz = Math.sin(winkel);
     const schmal = Math.max(1, 1.15 / kamera.aspect);
@@ -128,7 +138,7 @@ export class Zugkamera {
     const hoch = weit * Math.sin(jetzt.neige * GRAD);
     const x = ziel.x + dx * flach;
     const z = ziel.z + dz * flach;
-    let mindestens = hoeheRaster(x, z) + 3 - ziel.y;
+    let mindestens = hoeheRaster(x, z) + 3 + 30 * voraus - ziel.y;
     for (let t = 0.15; t < 1; t += 0.17) {
       const boden = hoeheRaster(ziel.x + dx * flach * t, ziel.z + dz * flach * t) + 0.6 - ziel.y;
       mindestens = Math.max(mindestens, (boden - 0.4) / t);
@@ -138,10 +148,8 @@ export class Zugkamera {
     kamera.position.set(x, ziel.y + hoch + this.hebung, z);
     // Das Gleis liegt im unteren Drittel: darüber ist Platz für Land und Himmel.
     const anheben = weit * 0.115 * (1 - Math.min(1, (hoch + this.hebung) / weit / 0.7));
-    // Über dem Berg ist kein Zug zu sehen: dort geht der Blick ins Weite.
-    const voraus = Math.min(1, this.ueberBerg / 12);
     const zielhoehe = ziel.y + anheben;
-    kamera.lookAt(ziel.x, zielhoehe + Math.max(0, kamera.position.y - 0.12 * weit - zielhoehe) * voraus, ziel.z);
+    kamera.lookAt(ziel.x, zielhoehe + Math.max(0, kamera.position.y - 0.08 * weit - zielhoehe) * voraus, ziel.z);
     kamera.updateMatrixWorld();
     luftU.dunstGrund.value = lage.h - 20;
 

@@ -15,6 +15,8 @@ export class Leistungsmesser {
   /** Dauer des Skripts im letzten Bild und die längste seit dem letzten Bericht */
   jsMs = 0;
   spitzeMs = 0;
+  /** davon im letzten Bild das Zeichnen, das ohne Grafikkarte der Prozessor übernimmt */
+  malenMs = 0;
   /** Spitzen je Arbeit, für die Anzeige */
   readonly spitzen: Record<string, number> = {};
 
@@ -35,6 +37,7 @@ export class Leistungsmesser {
   beende(laedt: boolean): void {
     const jetzt = performance.now();
     this.jsMs = jetzt - this.beginn;
+    this.malenMs = this.teile.zeichnen ?? 0;
     this.spitzeMs = Math.max(this.spitzeMs, this.jsMs);
     if (this.an) {
       const ab = Object.fromEntries(Object.entries(this.teile).map(([name, ms]) => [name, rund(ms)]));

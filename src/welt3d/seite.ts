@@ -42,6 +42,8 @@ const LADEZEIT_MS = 24;
 /** Danach gilt das Bild als fertig, auch wenn noch Fernes fehlt. */
 const LADEN_HOECHST_MS = 12_000;
 const LOK_IM_BILD_M = 50;
+/** So weit reichen Kacheln, die Landklassen und Flüsse genau kennen müssen: Teilungsweite und eine Diagonale. */
+const GRUND_M = Math.max(stufeMalen.feinheit * 1600, stufeMalen.gleisM) + 1600 * Math.SQRT2 + 200;
 const LAMPE_AN = 0.49;
 const LAMPE_AUS = 0.53;
 
@@ -389,16 +391,12 @@ export class Weltseite {
     const { arbeiter, grund, kacheln, strecke } = this;
     if (!arbeiter || !grund || !kacheln) return;
     const jetzt = performance.now();
-    const weit = Math.max(stufeMalen.feinheit * 1600, stufeMalen.gleisM) + 900;
-    arbeiter.pruefeFristen(jetzt);
-    grund.plane(x, z, weit, jetzt);
     kamera.getWorldDirection(this.blick);
     const l = Math.hypot(this.blick.x, this.blick.z) || 1;
-    kacheln.plane(
-      { x: kamera.position.x, z: kamera.position.z, vx: this.blick.x / l, vz: this.blick.z / l },
-      (x0, z0, x1, z1) => weltModell3d.netzIn(x0, z0, x1, z1).length > 0,
-      jetzt,
-    );
+    const blick = { x: kamera.position.x, z: kamera.position.z, vx: this.blick.x / l, vz: this.blick.z / l };
+    arbeiter.pruefeFristen(jetzt);
+    grund.plane(blick, GRUND_M, jetzt);
+    kacheln.plane(blick, (x0, z0, x1, z1) => weltModell3d.netzIn(x0, z0, x1, z1).length > 0, jetzt);
     strecke.plane(
       x,
       z,
@@ -478,6 +476,7 @@ export class Weltseite {
       geometrien: memory.geometries,
       texturen: memory.textures,
       jsMs: this.messer.jsMs,
+      malenMs: this.messer.malenMs,
       spitzeMs: this.messer.spitzeMs,
       spitzen: this.messer.spitzen,
       anteil: this.kacheln?.anteil ?? 0,

@@ -43,11 +43,11 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
     bildrate: 0,
   },
   handy: {
-    feinheit: 1.4,
+    feinheit: 1.3,
     sichtM: 36000,
     gleisM: 1500,
     schwellenM: 260,
-    dichte: 0.5,
+    dichte: 0.36,
     pixelDichte: 1.5,
     glaettung: true,
     schatten: 0,

@@ -5,6 +5,7 @@ import { Wagenbild } from "../bausteine/Fahrzeugbild";
 import { Knopf } from "../bausteine/Knopf";
 import { hundertstelZahl } from "../bausteine/zahlen";
 import { depotladung, type Wagenhandlung } from "./wagenhandlung";
+import { WAGENART_FUER } from "./werterklaerung";
 
 interface Angaben extends Wagenhandlung {
   ziehbar: boolean;
@@ -38,6 +39,7 @@ export function GueterwagenAbschnitt({ spiel, beiErgebnis, ziehbar, beiAbhaengen
         Ware fährt nur in eigenen Wagen. Abgehängte Wagen stehen in jedem Depot bereit; abhängen lassen sich nur leere.
         {ziehbar && " Wagen lassen sich in den Zug ziehen und aus ihm hierher zurück."}
       </p>
+      <p className="leise">Wagen mit Bremserhaus bremsen mit, wenn ein Bremser mitfährt (Personal).</p>
       <ul className="gueterwagen">
         {arten.map((angebot) => (
           <Gueterwagen
@@ -72,6 +74,7 @@ function Gueterwagen({ spiel, beiErgebnis, ziehbar, depot, angebot }: Wagenangab
       <Wagenbild bild={`Leerwagen:${art}`} bremserhaus={bremserhaus} name={name} />
       <p>
         <b>{name}</b>
+        {!bremserhaus && <span>für {WAGENART_FUER[art]}</span>}
         <span className="leise">
           {euroText(angebot.preisEuro)} · leer {tonnen(angebot.leerKg)} · trägt {tonnen(angebot.tragkraftKg)}
         </span>

@@ -9,6 +9,7 @@ import { Lokkonzession } from "./Lokkonzession";
 import { LokTaufe } from "./LokTaufe";
 import { unterDampf } from "./Lokzeile";
 import { lokwerte } from "./lokwerte";
+import { Werteliste } from "./Werteliste";
 
 interface Angaben extends Depothandlung, Omit<Lokhandelsangaben, keyof Depothandlung> {
   lok: Lokeintrag;
@@ -37,14 +38,7 @@ export function LokKarte({ lok, zuklappen, ...rest }: Angaben) {
         <br />
         <span className="leise">{lok.beschreibung}</span>
       </p>
-      <dl className="lok-werte">
-        {lokwerte(lok).map(({ name: was, wert, abgenutzt }) => (
-          <div key={was}>
-            <dt>{was}</dt>
-            <dd className={abgenutzt ? "verlust" : undefined}>{wert}</dd>
-          </div>
-        ))}
-      </dl>
+      <Werteliste werte={lokwerte(lok)} />
       {besessen && <Ausruestung spiel={spiel} melde={melde} lok={lok} />}
       {besessen && farbmodelle.length > 0 && <Farbwahl spiel={spiel} melde={melde} lok={lok} />}
       {lok.konzessionFehlt && lok.konzession && <Lokkonzession konzession={lok.konzession} />}

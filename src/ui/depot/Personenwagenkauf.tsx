@@ -4,6 +4,7 @@ import { euroText } from "../../zug/texte";
 import { Wagenbild } from "../bausteine/Fahrzeugbild";
 import { Knopf } from "../bausteine/Knopf";
 import { nenneHilfePfad } from "../hilfe/hilfepfad";
+import { Werteliste } from "./Werteliste";
 import type { Wagenhandlung } from "./wagenhandlung";
 import { wagenwerte } from "./wagentexte";
 
@@ -30,14 +31,7 @@ function Kaufkarte({ wagen, spiel, beiErgebnis }: Wagenhandlung & { wagen: Perso
       </span>
       <h4>{name}</h4>
       <p className="leise">{entdeckt ? text : kauf}</p>
-      <dl className="lok-werte">
-        {wagenwerte(wagen).map(({ name: was, wert }) => (
-          <div key={was}>
-            <dt>{was}</dt>
-            <dd>{wert}</dd>
-          </div>
-        ))}
-      </dl>
+      <Werteliste werte={wagenwerte(wagen)} />
       {tische && (
         <p className="leise">Genau erklärt in der Spielhilfe unter {nenneHilfePfad("personen-speisewagen")}.</p>
       )}

@@ -1,8 +1,11 @@
 import { describe, expect, it } from "vitest";
 import { neuesTestspiel } from "../../spiel/testspiel";
+import { WAGENARTEN } from "../../zug/gueterwagen";
 import { freiePlaetzeText } from "../bahnhof/stuetzpunkttexte";
+import { lokwerte } from "./lokwerte";
 import { depotladung, liesDepotladung } from "./wagenhandlung";
 import { ladungText, plaetzeText, wagenwerte, zugfassung, zugwagen } from "./wagentexte";
+import { WAGENART_FUER, WERT_ERKLAERUNG } from "./werterklaerung";
 
 describe("Texte des Wagenreiters", () => {
   it("zählt Sitze nach Klassen", () => {
@@ -50,6 +53,15 @@ describe("Texte des Wagenreiters", () => {
     const freieOrte = [{ name: "Olten", km: 39.4 }];
     expect(freiePlaetzeText({ freieOrte, freieOrteZahl: 1 })).toBe("noch ohne Depot: Olten (39.4 km)");
     expect(freiePlaetzeText({ freieOrte, freieOrteZahl: 4 })).toBe("noch ohne Depot: Olten (39.4 km) und 3 weitere");
+  });
+
+  it("erklärt nur Angaben und Wagenarten, die es gibt", async () => {
+    const spiel = await neuesTestspiel();
+    const namen = [...spiel.depot().map(lokwerte), ...spiel.wagenDepot().typen.map(wagenwerte)]
+      .flat()
+      .map(({ name }) => name);
+    expect(namen).toEqual(expect.arrayContaining(Object.keys(WERT_ERKLAERUNG)));
+    expect(Object.keys(WAGENART_FUER)).toEqual(Object.keys(WAGENARTEN));
   });
 
   it("gibt Speisewagen eigene Werte", async () => {

@@ -14,6 +14,7 @@ import { mengeText } from "../../zug/texte";
 import { KLASSEN } from "../../zug/wagenmasse";
 import { LOK_SCHLUESSEL, type Wagenposten } from "../../zug/zugreihe";
 import { schweizerStellen, zaehle } from "../bausteine/zahlen";
+import type { Lokwert } from "./lokwerte";
 
 const DREHGESTELL_WAGEN: ReadonlySet<string> = new Set(["vierachser", "dzug", "speise4"]);
 const DREIACHS_WAGEN: ReadonlySet<string> = new Set(["dreiachser", "speise3"]);
@@ -104,15 +105,10 @@ function fahrpreisText({ klassen }: Personenwagenbauart): string {
   return `${jeKlasse.join(" · ")} je Reisendem und km`;
 }
 
-export interface Wagenwert {
-  name: string;
-  wert: string;
-}
-
 /** Die Werteliste eines Personenwagens zum Kauf. */
-export function wagenwerte(wagen: Personenwagenangebot): Wagenwert[] {
+export function wagenwerte(wagen: Personenwagenangebot): Lokwert[] {
   const { typ, tische, plaetze, einstiege } = wagen;
-  const werte: Wagenwert[] = [{ name: "Länge", wert: `${zahl(wagen.laengeM)} m über Puffer, ${achsenText(typ)}` }];
+  const werte: Lokwert[] = [{ name: "Länge", wert: `${zahl(wagen.laengeM)} m über Puffer, ${achsenText(typ)}` }];
   if (tische) {
     const weite = SPEISEWAGEN_REICHWEITE;
     werte.push(

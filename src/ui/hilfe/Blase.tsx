@@ -12,6 +12,12 @@ interface Angaben {
   children: ReactNode;
 }
 
+/** Am Telefon liegt unten die Leiste; sie bleibt frei. */
+function freieHoehe(): number {
+  const oben = document.querySelector(".menue")?.getBoundingClientRect().top ?? 0;
+  return oben > window.innerHeight / 2 ? oben : window.innerHeight;
+}
+
 export function Zielrahmen({ ort: { x, y, b, h } }: { ort: Flaeche }) {
   return <i className="blasenrahmen" aria-hidden="true" style={{ left: x, top: y, width: b, height: h }} />;
 }
@@ -27,7 +33,7 @@ export function Blase({ ziel, titel, vorzeile, beiZu, children }: Angaben) {
     if (!element) return;
     const lege = () => {
       const masse = { b: element.offsetWidth, h: element.offsetHeight };
-      setzeLage(legeBlase(ort, masse, { b: document.documentElement.clientWidth, h: window.innerHeight }));
+      setzeLage(legeBlase(ort, masse, { b: document.documentElement.clientWidth, h: freieHoehe() }));
     };
     lege();
     const waechter = new ResizeObserver(lege);

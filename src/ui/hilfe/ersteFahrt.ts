@@ -93,7 +93,7 @@ function rateAnfang({ modus, ort }: Fahrtlage, geschaeft: Geschaeft | null): Rat
       id: "kaufen",
       ziel: geschaeft ? `[data-ware="${geschaeft.gut}"], ${teil("kaufen")}` : teil("kaufen"),
       titel: geschaeft ? `Kauf ${geschaeft.gut}` : "Kauf eine Ware",
-      text: `Klapp ${gut} auf und kauf einen Wagen voll. Den passenden Wagen hängt der Bahnhof selbst an.`,
+      text: `Such unter „Güter kaufen“ ${gut} und kauf einen Wagen voll. Den passenden Wagen hängt der Bahnhof selbst an.`,
     };
   }
   const wohin = geschaeft
@@ -138,7 +138,7 @@ function rateAbfahrt(lage: Fahrtlage): Rat | null {
   return null;
 }
 
-function rateUnterwegs({ modus, kmh, halt, gasProzent, bremswegM }: Fahrtlage): Rat | null {
+function rateUnterwegs({ modus, kmh, halt, bremswegM }: Fahrtlage): Rat | null {
   if (modus !== "fahrt" || !halt) return null;
   if (kmh < FAEHRT_KMH && halt.distanzM < VOR_DEM_HALT_M) {
     return {
@@ -161,7 +161,7 @@ function rateUnterwegs({ modus, kmh, halt, gasProzent, bremswegM }: Fahrtlage): 
     id: "anhalten",
     ziel: teil("bremse"),
     titel: `Gleich kommt ${halt.name}`,
-    text: gasProzent > 0 ? "Nimm das Gas weg und brems sanft." : "Brems sanft, bis der Zug am Bahnsteig steht.",
+    text: "Nimm das Gas weg und brems sanft, bis der Zug am Bahnsteig steht.",
   };
 }
 

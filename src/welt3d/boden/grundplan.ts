@@ -8,16 +8,29 @@ import type { Arbeiterschaft } from "./arbeiter";
 const BLOECKE_OFFEN = 4;
 const STUECKE_OFFEN = 3;
 const FRIST_MS = 20_000;
+const NEUER_VERSUCH_MS = 2000;
 const VERGISS_AB_M = 5000;
 const NETZ_BUDGET_MS = 4;
 const NETZ_RAND_M = 150;
 const NACHLADEN_M = 1500;
+/** So viel weiter weg gilt, was die Kamera gerade nicht sieht. */
+const HINTER_UNS_M = 1500;
+
+export interface Blick {
+  x: number;
+  z: number;
+  /** Blickrichtung in der Ebene */
+  vx: number;
+  vz: number;
+}
 
 export class Grundplan {
   private readonly blockFrist = new Map<string, number>();
   private readonly stueckFrist = new Map<string, number>();
   private readonly bloecke = new Set<string>();
   private readonly stuecke = new Set<string>();
+  /** Blöcke und Netzstücke, die schon einmal misslangen */
+  private readonly misslungen = new Set<string>();
   private gelaendeDa = false;
   private geladenX = Number.NaN;
   private geladenZ = 0;
@@ -30,9 +43,10 @@ export class Grundplan {
     private readonly beiGelaende: () => void,
   ) {}
 
-  /** Fordert an, was im Umkreis fehlt, Nahes zuerst, und gibt Fernes frei. */
-  plane(x: number, z: number, weit: number, jetztMs: number): void {
+  /** Fordert an, was im Umkreis fehlt, Nahes und Sichtbares zuerst, und gibt Fernes frei. */
+  plane(blick: Blick, weit: number, jetztMs: number): void {
     if (!gegendDaten) return;
+    const { x, z } = blick;
     this.ladeGelaende(x, z, weit);
     if (!this.arbeiter.grundBereit) return;
     this.netzDa = weltModell3d.netzVorbereiten(x - weit, z - weit, x + weit, z + weit, NETZ_BUDGET_MS) === 0;
@@ -48,14 +62,15 @@ export class Grundplan {
           const name = bi + "|" + bj;
           if (this.bloecke.has(name) || this.blockFrist.has(name)) continue;
           const abstand = abstandZumFeld(x, z, bi, bj, BLOCK_M);
-          if (abstand < weit) fehlen.push([abstand, bi, bj]);
+          if (abstand >= weit) continue;
+          fehlen.push([abstand + (imBlick(blick, bi, bj, BLOCK_M) ? 0 : HINTER_UNS_M), bi, bj]);
         }
       }
       fehlen.sort((a, b) => a[0] - b[0]);
       for (const [, bi, bj] of fehlen) {
         if (frei-- <= 0) break;
         this.blockFrist.set(bi + "|" + bj, jetztMs + FRIST_MS);
-        this.arbeiter.frageGrund({ art: "block", bi, bj, fern: false });
+        this.arbeiter.frageGrund({ art: "block", bi, bj, fern: false, notfalls: this.misslungen.has(bi + "|" + bj) });
       }
     }
     frei = STUECKE_OFFEN - offen(this.stueckFrist);
@@ -64,7 +79,7 @@ export class Grundplan {
         if (this.stuecke.has(key) || this.stueckFrist.has(key)) continue;
         if (frei-- <= 0) break;
         this.stueckFrist.set(key, jetztMs + FRIST_MS);
-        this.arbeiter.frageGrund({ art: "netz", key });
+        this.arbeiter.frageGrund({ art: "netz", key, notfalls: this.misslungen.has(key) });
       }
     }
     this.gibFernesFrei(x, z, weit + VERGISS_AB_M);
@@ -119,8 +134,13 @@ export class Grundplan {
       weltModell3d.setzeNetz(key, bruecke, tunnel, boden);
       this.arbeiter.verteileNetz({ art: "netz", key, bruecke, tunnel, boden });
       vergissBodenhoehen();
+    } else if (antwort.art === "fehler") {
+      const block = antwort.block && antwort.block.bi + "|" + antwort.block.bj;
+      const schluessel = block ?? antwort.netz;
+      if (!schluessel) return;
+      this.misslungen.add(schluessel);
+      (block ? this.blockFrist : this.stueckFrist).set(schluessel, performance.now() + NEUER_VERSUCH_MS);
     }
-    // Verlorene Blöcke und Stücke laufen in ihre Frist und werden dann neu gefragt.
   }
 
   /** Gibt einem neuen Weltmodell der Seite, was schon gerechnet ist. */
@@ -161,4 +181,12 @@ export function abstandZumFeld(x: number, z: number, i: number, j: number, weite
   const dx = Math.max(i * weite - x, 0, x - (i + 1) * weite);
   const dz = Math.max(j * weite - z, 0, z - (j + 1) * weite);
   return Math.hypot(dx, dz);
+}
+
+/** Ob ein Quadrat im Raster vor der Kamera liegt, großzügig gemessen. */
+export function imBlick({ x, z, vx, vz }: Blick, i: number, j: number, weite: number): boolean {
+  const dx = (i + 0.5) * weite - x;
+  const dz = (j + 0.5) * weite - z;
+  const l = Math.hypot(dx, dz);
+  return l < weite || (dx * vx + dz * vz) / l > 0.55;
 }

@@ -17,7 +17,7 @@ import {
   baueKirche,
 } from "./bewuchsstoff";
 import { bodenMaterial } from "./bodenstoff";
-import type { Grundplan } from "./grundplan";
+import { type Blick, type Grundplan, imBlick } from "./grundplan";
 import { Instanzfelder, type Platz } from "./instanzpool";
 import { type Wunsch, waehleKacheln } from "./kachelwahl";
 
@@ -28,6 +28,7 @@ const NAH_M = 900;
 /** Was dahinter wartet, kommt mit der nächsten Auswahl. */
 const HOECHSTENS_GEPRUEFT = 60;
 const WARTE_NACH_FEHLER_MS = 3000;
+const GROB_BLEIBEN_MS = 60_000;
 
 interface Kachel {
   d: Landkachel;
@@ -44,18 +45,12 @@ interface Auftragsstand {
   unterwegs: boolean;
 }
 
-export interface Blick {
-  x: number;
-  z: number;
-  /** Blickrichtung in der Ebene */
-  vx: number;
-  vz: number;
-}
-
 export class Kachelverwalter {
   readonly gruppe = new Group();
   private readonly kacheln = new Map<string, Kachel>();
   private readonly auftraege = new Map<string, Auftragsstand>();
+  /** Kacheln, deren Teile nicht zu bekommen waren, und bis wann sie darum ganz bleiben */
+  private readonly grobBisMs = new Map<string, number>();
   private readonly fertig: Landkachel[] = [];
   private readonly dreiecke = new BufferAttribute(kacheldreiecke(), 1);
   private readonly baeume: Instanzfelder;
@@ -121,6 +116,11 @@ export class Kachelverwalter {
     stand.unterwegs = false;
     stand.versuche++;
     stand.wartetBisMs = jetztMs + WARTE_NACH_FEHLER_MS * stand.versuche;
+    if (stand.versuche < VERSUCHE) return;
+    // Statt eines Lochs zeigt die gröbere Kachel das Land; später wird es noch einmal versucht.
+    this.auftraege.delete(schluessel);
+    const [stufe, i, j] = schluessel.split("|").map(Number);
+    this.grobBisMs.set(kachelschluessel(stufe + 1, i >> 1, j >> 1), jetztMs + GROB_BLEIBEN_MS);
   }
 
   /** Wählt neu aus, bestellt Fehlendes und gibt frei, was lange niemand sah. */
@@ -135,6 +135,7 @@ export class Kachelverwalter {
         const weite = kachelweite(stufe);
         return amGleis(i * weite, j * weite, (i + 1) * weite, (j + 1) * weite);
       },
+      (stufe, i, j) => this.grobBisMs.size > 0 && (this.grobBisMs.get(kachelschluessel(stufe, i, j)) ?? 0) > jetztMs,
     );
     this.wuensche = zeigen.length + bauen.length;
     this.offeneWuensche = bauen.length;
@@ -144,15 +145,9 @@ export class Kachelverwalter {
       jetztMs,
     );
 
-    const imBlick = ({ stufe, i, j }: Wunsch) => {
-      const weite = kachelweite(stufe);
-      const dx = (i + 0.5) * weite - blick.x;
-      const dz = (j + 0.5) * weite - blick.z;
-      const l = Math.hypot(dx, dz);
-      return l < weite || (dx * blick.vx + dz * blick.vz) / l > 0.55;
-    };
-    const rang = (wunsch: Wunsch) => (imBlick(wunsch) ? 0 : 1e6) + wunsch.abstand;
-    this.blickDa = zeigen.length > 0 && !bauen.some(imBlick);
+    const zuSehen = ({ stufe, i, j }: Wunsch) => imBlick(blick, i, j, kachelweite(stufe));
+    const rang = (wunsch: Wunsch) => (zuSehen(wunsch) ? 0 : 1e6) + wunsch.abstand;
+    this.blickDa = zeigen.length > 0 && !bauen.some(zuSehen);
     bauen.sort((a, b) => rang(a) - rang(b));
     this.schlange = bauen;
     this.beliefere(jetztMs);
@@ -167,12 +162,16 @@ export class Kachelverwalter {
     this.schlange = this.schlange.filter(({ stufe, i, j }, k) => {
       const schluessel = kachelschluessel(stufe, i, j);
       const stand = this.auftraege.get(schluessel) ?? { versuche: 0, wartetBisMs: 0, unterwegs: false };
-      if (stand.unterwegs || stand.versuche >= VERSUCHE || k > HOECHSTENS_GEPRUEFT) return false;
+      if (stand.unterwegs || k > HOECHSTENS_GEPRUEFT) return false;
       if (stand.wartetBisMs > jetztMs) return true;
       const weite = kachelweite(stufe);
       if (stufe <= STUFE_GENAU && !this.grund.bereit(i * weite, j * weite, (i + 1) * weite, (j + 1) * weite))
         return true;
-      if (!this.arbeiter.frei || !this.arbeiter.baue({ art: "kachel", stufe, i, j, opt }, jetztMs)) return true;
+      if (
+        !this.arbeiter.frei ||
+        !this.arbeiter.baue({ art: "kachel", stufe, i, j, opt, notfalls: stand.versuche > 1 }, jetztMs)
+      )
+        return true;
       stand.unterwegs = true;
       this.auftraege.set(schluessel, stand);
       return false;

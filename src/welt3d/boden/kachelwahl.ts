@@ -28,11 +28,15 @@ export interface Auswahl {
   vollstaendig: boolean;
 }
 
-/** `da` sagt, ob eine Kachel gebaut ist; `teile` verfeinert zusätzlich, etwa am Gleis. */
+/**
+ * `da` sagt, ob eine Kachel gebaut ist; `teile` verfeinert zusätzlich, etwa am Gleis; `ganzLassen` hält eine Kachel
+ * grob, deren feine Teile nicht zu bekommen sind.
+ */
 export function waehleKacheln(
   ziel: Kachelziel,
   da: (stufe: number, i: number, j: number) => boolean,
   teile: (stufe: number, i: number, j: number, abstand: number) => boolean = () => false,
+  ganzLassen: (stufe: number, i: number, j: number) => boolean = () => false,
 ): Auswahl {
   const zeigen: Kachelplatz[] = [];
   const bauen: Wunsch[] = [];
@@ -55,7 +59,8 @@ export function waehleKacheln(
     const weite = kachelweite(stufe);
     const abstand = abstandZumFeld(ziel.x, ziel.z, i, j, weite);
     if (abstand > ziel.sichtM) return true;
-    const teilen = stufe > 0 && (abstand < ziel.feinheit * weite || teile(stufe, i, j, abstand));
+    const teilen =
+      stufe > 0 && (abstand < ziel.feinheit * weite || teile(stufe, i, j, abstand)) && !ganzLassen(stufe, i, j);
     if (!teilen) {
       if (da(stufe, i, j)) {
         zeigen.push({ stufe, i, j });

@@ -123,7 +123,9 @@ function baueBruecke(von: number, bis: number, a: number, b: number, anker: Vect
 }
 
 /** So weit reicht das Mauerwerk hinein, bis der Berg das Gleis deckt. */
-const ROEHRE_M = 24;
+const ROEHRE_M = 30;
+/** Die Stirn steht vor dem Hang, der erst über die Weite einer Masche ansteigt. */
+const VORBAU_M = 6;
 /** Mitte x, y, z und Maße; x zählt vom Portal in den Berg. */
 const PORTALTEILE = [
   [0.6, 3.4, 6.3, 1.4, 11.6, 3.2],
@@ -141,7 +143,7 @@ function bauePortale(a: number, b: number, anker: Vector3): void {
   for (let i = Math.max(1, a); i < b; i++) {
     if (!!tunnel[i] === !!tunnel[i - 1]) continue;
     const hinein = tunnel[i] ? 1 : -1;
-    const p = holeGleisPunkt((i - 0.5) * SCHRITT, 0);
+    const p = holeGleisPunkt((i - 0.5) * SCHRITT - hinein * VORBAU_M, 0);
     const drehung = new Quaternion().setFromAxisAngle(hoch, p.yaw);
     const ort = new Vector3(p.x - anker.x, p.h - anker.y, p.z - anker.z);
     const rahmen = new Matrix4().compose(ort, drehung, new Vector3(1, 1, 1));
@@ -150,7 +152,8 @@ function bauePortale(a: number, b: number, anker: Vector3): void {
     }
     const loch = new Mesh(einheitsQuader, dunkel);
     loch.scale.set(0.4, 8.4, 10.6);
-    const tief = new Vector3(hinein * 13, 3.2, 0).applyQuaternion(drehung);
+    // Dicht hinter der Stirn, weil der Hang gleich dahinter beginnt; der Zug fährt hindurch.
+    const tief = new Vector3(hinein * 1.5, 3.2, 0).applyQuaternion(drehung);
     loch.position.copy(ort).add(tief).add(anker);
     loch.quaternion.copy(drehung);
     bauZiel.add(loch);

@@ -1,10 +1,12 @@
 // Mauern statt Böschungen: am Wasser und zwischen zwei Gleisen auf verschiedener Höhe.
+
 import { Mesh } from "three";
 import type { Stuetzlage } from "../../welt/welttypen";
 import { bauZiel, weltModell3d } from "../weltstand";
 import { hoeheRaster } from "./bodenhoehe";
 import { dammMaterial, gleisFarben3d } from "./gleisstoffe";
 import { linie } from "./linie";
+import { schliesseLuecken } from "./luecken";
 import { mauerMaterialBeidseitig } from "./mauerwerk";
 import { bildeFreiMaske, extrudiereQuerschnitt, richtungBei } from "./querschnitt";
 import { Vierecke } from "./vierecke";
@@ -17,7 +19,6 @@ export type Mauermasken = [links: Uint8Array, rechts: Uint8Array];
 const SEITEN = [-1, 1] as const;
 const MAUER_DICKE_M = 0.6;
 const KRONE_UNTER_PLANUM_M = 0.05;
-const LUECKE = 13;
 const NACHBARN = 4;
 const SEGMENT = 6;
 const PROBEN_M = [3, 6, 9, 14] as const;
@@ -69,21 +70,6 @@ export function findeUfermauern(von: number, bis: number, fussM: number): Mauerm
     for (let i = von; i <= bis; i++) marken[i] = braucht(i, seite) ? 1 : 0;
     return schliesseLuecken(marken, frei, von, bis);
   }) as Mauermasken;
-}
-
-/** Kurze Lücken schließen sich, einzelne Marken fallen weg, jede Mauer reicht zwei Proben weiter. */
-export function schliesseLuecken(marken: Uint8Array, frei: Uint8Array, von: number, bis: number): Uint8Array {
-  const maske = new Uint8Array(marken.length);
-  for (let h = von; h <= bis; h++) {
-    if (!marken[h]) continue;
-    let e = h;
-    for (let k = h + 1; k <= Math.min(bis, e + LUECKE); k++) if (marken[k]) e = k;
-    if (e - h >= 2) {
-      for (let i = Math.max(von, h - 2); i <= Math.min(bis, e + 2); i++) if (frei[i]) maske[i] = 1;
-    }
-    h = e;
-  }
-  return maske;
 }
 
 function baueMauerseite(

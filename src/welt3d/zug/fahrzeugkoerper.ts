@@ -202,6 +202,10 @@ const FRUEHFORMEN: Readonly<Record<string, Fruehform>> = {
   },
 };
 
+/** Achshalter aus Holz zwischen Rahmen und Rad. */
+const halter = (raeder: readonly Radsatz[]): Teil[] =>
+  raeder.flatMap(({ x, r }) => [-0.62, 0.62].map((z) => kasten("#5c4630", x, (r + 1) / 2, z, 0.16, 1 - r + 0.2, 0.08)));
+
 function baueFruehlok(baureihe: string, laenge: number, form: Fruehform): Fahrzeugkoerper {
   const farbe = GRUNDFARBEN[baureihe] ?? "#d9a441";
   const r = (holeZugtypEigenschaften(baureihe).triebwerk?.treibrad_mm ?? 1400) / 2000;
@@ -238,7 +242,7 @@ function baueFruehlok(baureihe: string, laenge: number, form: Fruehform): Fahrze
     ...form.lauf.map(([lx, lr]) => ({ x: x(lx), r: lr, farbe: ROT })),
   ];
   return {
-    form: baueKoerper([...teile, ...puffer(laenge)]),
+    form: baueKoerper([...teile, ...halter(raeder.slice(1)), ...puffer(laenge)]),
     raeder,
     schlot: [x(schlotX), schlotY + 0.2],
     lampe: [laenge / 2, 1.4],
@@ -251,8 +255,8 @@ function baueFasstender(laenge: number): Fahrzeugkoerper {
     { ...liegend("#9a6a3c", -0.1, 1.6, 0.5, Math.min(1.3, laenge * 0.6)) },
     ...[-0.4, 0, 0.4].map((t) => liegend("#4a4f52", -0.1 + t * Math.min(1.3, laenge * 0.6), 1.6, 0.515, 0.05)),
   ];
-  const raeder = [-0.28, 0.28].map((t) => ({ x: t * laenge, r: 0.38, farbe: "#5c4630" }));
-  return { form: baueKoerper([...teile, ...puffer(laenge)]), raeder };
+  const raeder = [-0.28, 0.28].map((t) => ({ x: t * laenge, r: 0.45, farbe: "#5c4630" }));
+  return { form: baueKoerper([...teile, ...halter(raeder), ...puffer(laenge)]), raeder };
 }
 
 function baueElektrolok(baureihe: string, laenge: number): Fahrzeugkoerper {
@@ -408,9 +412,12 @@ function baueGueterwagen(gut: string, laenge: number): Fahrzeugkoerper {
 const PERSONEN = "Personenwagen:";
 
 export function baueFahrzeugkoerper({ art, gut, laengeM }: Pick<Fahrzeug, "art" | "gut" | "laengeM">): Fahrzeugkoerper {
-  if (art === "tender") return baueTender(gut, laengeM);
-  if (art === "lok")
+  const frueh = FRUEHFORMEN[gut];
+  if (art === "tender") return frueh ? baueFasstender(laengeM) : baueTender(gut, laengeM);
+  if (art === "lok") {
+    if (frueh) return baueFruehlok(gut, laengeM, frueh);
     return holeZugtypEigenschaften(gut).elektro ? baueElektrolok(gut, laengeM) : baueDampflok(gut, laengeM);
+  }
   if (gut.startsWith(PERSONEN)) return bauePersonenwagen(gut.slice(PERSONEN.length), laengeM);
   return baueGueterwagen(gut, laengeM);
 }

@@ -1,0 +1,83 @@
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import type { Spiel } from "../../../spiel/spiel";
+import type { VonWelt3d } from "../../../zug/welt3dNachrichten";
+import { istPausiert } from "../../start/spielpause";
+import { STUMM_MS, WARTE_HOECHST_MS, Welt3dBruecke } from "./bruecke";
+
+const HERKUNFT = "http://spiel.test";
+const fenster = { postMessage: vi.fn() };
+let bruecke: Welt3dBruecke;
+
+const sage = (data: Partial<VonWelt3d>, source: unknown = fenster, origin = HERKUNFT) =>
+  bruecke.nimm({ source, origin, data });
+const geladen = (fertig: boolean) => ({ ferrovane3dLaden: { anteil: fertig ? 1 : 0.4, fertig, schritte: [] } });
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal("document", { hidden: false });
+  // Ein Spiel, aus dem kein Satz entsteht: auch das darf niemanden aufhalten.
+  bruecke = new Welt3dBruecke(
+    {} as Spiel,
+    () => fenster,
+    HERKUNFT,
+    () => {},
+  );
+});
+
+afterEach(() => {
+  bruecke.beende();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+it("lässt das Spiel warten, bis die Landschaft steht", () => {
+  expect(istPausiert()).toBe(true);
+  sage(geladen(false));
+  expect([bruecke.lage, bruecke.anteil, istPausiert()]).toEqual(["laedt", 0.4, true]);
+  sage(geladen(true), {});
+  sage(geladen(true), fenster, "http://fremd.test");
+  expect(bruecke.lage).toBe("laedt");
+  sage(geladen(true));
+  expect([bruecke.lage, istPausiert()]).toEqual(["zeigt", false]);
+});
+
+it("fährt los, wenn die Landschaft trödelt, und zeigt sie, sobald sie da ist", () => {
+  vi.advanceTimersByTime(WARTE_HOECHST_MS + 200);
+  expect([bruecke.lage, istPausiert()]).toEqual(["laedt", false]);
+  sage(geladen(true));
+  expect(bruecke.lage).toBe("zeigt");
+});
+
+it("gibt die Seite auf, wenn sie ihr Ende meldet oder verstummt", () => {
+  sage({ ferrovane3dMeldung: { art: "fehler", text: "eine Kachel" } });
+  expect(bruecke.lage).toBe("laedt");
+  sage({ ferrovane3dMeldung: { art: "ende", text: "kein WebGL" } });
+  expect([bruecke.lage, istPausiert()]).toEqual(["fort", false]);
+  sage(geladen(true));
+  expect(bruecke.lage).toBe("fort");
+
+  bruecke.beende();
+  bruecke = new Welt3dBruecke(
+    {} as Spiel,
+    () => fenster,
+    HERKUNFT,
+    () => {},
+  );
+  sage(geladen(true));
+  vi.advanceTimersByTime(STUMM_MS - 1000);
+  expect(bruecke.lage).toBe("zeigt");
+  vi.advanceTimersByTime(2000);
+  expect([bruecke.lage, istPausiert()]).toEqual(["fort", false]);
+});
+
+it("beantwortet einen Bildwunsch auch ohne Seite", async () => {
+  await expect(bruecke.frageBild(300)).resolves.toBeNull();
+  sage(geladen(true));
+  const bild = bruecke.frageBild(300);
+  const { nummer } = fenster.postMessage.mock.lastCall![0].ferrovane3dBildwunsch;
+  sage({ ferrovane3dBild: { nummer, bild: "data:x" } });
+  await expect(bild).resolves.toBe("data:x");
+  const ohneAntwort = bruecke.frageBild(300);
+  await vi.advanceTimersByTimeAsync(5000);
+  await expect(ohneAntwort).resolves.toBeNull();
+});
