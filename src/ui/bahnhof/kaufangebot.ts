@@ -135,12 +135,18 @@ export function waehleZiele(spiel: Spiel, angebot: Kaufangebot, gefragt: readonl
 export interface Zielertrag {
   von: number;
   bis: number;
-  /** gegen den Preis hier, aus der Mitte der Spanne */
+  /** gegen den Einkauf, aus der Mitte der Spanne */
   gewinn: number;
 }
 
 /** Was so viele Einheiten am Ziel bringen; je mehr, desto weniger zahlt der Ort. */
-export function zielertrag(spiel: Spiel, gut: string, ziel: Kaufziel, menge: number, kosten: number): Zielertrag {
+export function zielertrag(
+  spiel: Spiel,
+  gut: string,
+  ziel: Pick<Nachfrageort, "bahnhof" | "preisVon" | "preisBis">,
+  menge: number,
+  kosten: number,
+): Zielertrag {
   const { zustand } = spiel;
   const eine = lagerBekannt(zustand, ziel.bahnhof) ? rechneErloes(zustand, ziel.bahnhof, gut, 1) : 0;
   const satt = eine > 0 ? Math.min(1, rechneErloes(zustand, ziel.bahnhof, gut, menge) / (eine * menge)) : 1;

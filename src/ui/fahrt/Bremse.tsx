@@ -24,15 +24,17 @@ const gesperrtBei = (stand: Stand) => liesBremse(stand).gesperrt;
 export function Bremse({ spiel, quelle, indirekt, uebernahme, beiBremse, beiMotor }: Angaben) {
   const gesperrt = nutzeAnzeige(quelle, "schnell", gesperrtBei);
   const { anzeige, abstellS } = nutzeAnzeige(quelle, "schnell", liesMotorfeld, gleicherSchluessel);
-  const motor = (seite: "links" | "rechts") => (
-    <Motorfeld
-      seite={seite}
-      anzeige={anzeige}
-      schritte={spiel.lauf.sequenzSchritte}
-      abstellS={abstellS}
-      beiMotor={beiMotor}
-    />
-  );
+  // Am Handrad steht das An- und Abstellen neben dem Rad.
+  const motor = (seite: "links" | "rechts") =>
+    !indirekt && (
+      <Motorfeld
+        seite={seite}
+        anzeige={anzeige}
+        schritte={spiel.lauf.sequenzSchritte}
+        abstellS={abstellS}
+        beiMotor={beiMotor}
+      />
+    );
   return (
     <Hebel
       quelle={quelle}

@@ -157,7 +157,9 @@ export function Fahransicht(angaben: Fahrtangaben) {
         />
       )}
       <section className="hebelblock" aria-label="Steuerung">
-        {indirekt && <Handrad spiel={spiel} quelle={quelle} beiAktualisieren={beiAktualisieren} />}
+        {indirekt && (
+          <Handrad spiel={spiel} quelle={quelle} beiAktualisieren={beiAktualisieren} beiMotor={angaben.beiMotor} />
+        )}
         <Regler {...hebel} beiGas={angaben.beiGas} beiAktualisieren={beiAktualisieren} />
         <Bremse {...hebel} beiBremse={angaben.beiBremse} beiMotor={angaben.beiMotor} />
       </section>

@@ -3,8 +3,10 @@ import type { Spiel } from "../../spiel/spiel";
 import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
 import { zehntelText } from "./anzeigewerte";
 import { Fahrweise } from "./Fahrweise";
-import { liesHandrad } from "./fahrtwerte";
+import { gleicherSchluessel, liesHandrad } from "./fahrtwerte";
 import { GRAD_JE_KMH, haltknopfInfo, haltknopfName } from "./handradwerte";
+import { Motorfeld } from "./Motorfeld";
+import { liesMotorfeld } from "./motorfolge";
 import { Radbild } from "./Radbild";
 import { dreheRad } from "./raddrehung";
 
@@ -12,6 +14,7 @@ interface Angaben {
   spiel: Spiel;
   quelle: Anzeigequelle;
   beiAktualisieren: () => void;
+  beiMotor: () => void;
 }
 
 const DOPPELDRUCK_MS = 600;
@@ -25,9 +28,14 @@ interface Blitz {
 }
 
 /** Der Lokführer fährt; hier bekommt er sein Tempo. */
-export function Handrad({ spiel, quelle, beiAktualisieren }: Angaben) {
+export function Handrad({ spiel, quelle, beiAktualisieren, beiMotor }: Angaben) {
   const werte = nutzeAnzeige(quelle, "schnell", liesHandrad);
   const { sollKmh, grenzeKmh, pendelKmh, fahrweise, gesperrt, bisHaltDa, bisHaltAn } = werte;
+  const { anzeige, abstellS } = nutzeAnzeige(quelle, "schnell", liesMotorfeld, gleicherSchluessel);
+  const { steht, motorAn, sequenzLaeuft, ausgeloest } = anzeige;
+  // Ohne Dampf nützt das Rad nichts: dann steht neben ihm, wie die Lok angeht.
+  const ruht = !gesperrt && (sequenzLaeuft || ausgeloest !== undefined || (steht && !motorAn));
+  const abstellbar = !gesperrt && !ruht && steht && sollKmh === 0 && !bisHaltAn;
   const rad = useRef<HTMLDivElement>(null);
   const zuletzt = useRef(Number.NEGATIVE_INFINITY);
   const [blitz, setzeBlitz] = useState<Blitz | null>(null);
@@ -56,10 +64,19 @@ export function Handrad({ spiel, quelle, beiAktualisieren }: Angaben) {
     if (!ist) setzeBlinkt((mal) => mal + 1);
   };
 
+  const motor = (seite: "links" | "rechts") => (
+    <Motorfeld
+      seite={seite}
+      anzeige={anzeige}
+      schritte={spiel.lauf.sequenzSchritte}
+      abstellS={abstellS}
+      beiMotor={beiMotor}
+    />
+  );
   const text = zehntelText(kmh);
   const rueckwaerts = text !== "0,0" && kmh < 0;
   return (
-    <div className="handrad" data-teil="handrad">
+    <div className="handrad" data-teil="handrad" data-ruht={ruht || undefined}>
       <div
         ref={rad}
         className="handrad__rad"
@@ -83,6 +100,12 @@ export function Handrad({ spiel, quelle, beiAktualisieren }: Angaben) {
           <path className="handrad__marke" d="M92 0h16l-8 13z" />
         </svg>
       </div>
+      {ruht && (
+        <div className="handrad__motor">
+          {motor("links")}
+          {motor("rechts")}
+        </div>
+      )}
       <div className={bisHaltAn ? "handrad__ziel handrad__ziel--lokfuehrer" : "handrad__ziel"} data-teil="handrad-ziel">
         <span className="pultmarke">{rueckwaerts ? "Ziel rückwärts" : "Ziel"}</span>
         <b key={blinkt} className={blinkt > 0 && !bisHaltAn ? "blinkt" : undefined}>
@@ -92,6 +115,7 @@ export function Handrad({ spiel, quelle, beiAktualisieren }: Angaben) {
         {Math.abs(kmh) > grenzeKmh && <span className="handrad__grenze">Lok: max. {grenzeKmh}</span>}
       </div>
       <div className="handrad__tasten">
+        {abstellbar && motor("rechts")}
         <button
           type="button"
           className="pulttaste pulttaste--halt"

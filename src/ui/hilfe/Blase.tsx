@@ -6,11 +6,15 @@ import "./blase.css";
 interface Angaben {
   /** Auswahl dessen, worauf die Blase zeigt; ohne Ziel steht sie unten in der Mitte */
   ziel?: string;
+  /** was sie dabei nicht verdecken darf: dann steht sie daneben statt neben dem Ziel */
+  neben?: string;
   titel: string;
   vorzeile?: string;
   beiZu?: () => void;
   children: ReactNode;
 }
+
+const RAHMEN_RAND = 10;
 
 /** Am Telefon liegt unten die Leiste; sie bleibt frei. */
 function freieHoehe(): number {
@@ -18,44 +22,43 @@ function freieHoehe(): number {
   return oben > window.innerHeight / 2 ? oben : window.innerHeight;
 }
 
+/** Was unter die Leiste reicht, wird nur bis dorthin gerahmt. */
 export function Zielrahmen({ ort: { x, y, b, h } }: { ort: Flaeche }) {
-  return <i className="blasenrahmen" aria-hidden="true" style={{ left: x, top: y, width: b, height: h }} />;
+  const platz = freieHoehe() - RAHMEN_RAND - y;
+  const hoch = platz > RAHMEN_RAND ? Math.min(h, platz) : h;
+  return <i className="blasenrahmen" aria-hidden="true" style={{ left: x, top: y, width: b, height: hoch }} />;
 }
 
 /** Ein Zettel mit Spitze neben dem, was er erklärt, und ein Rahmen darum. Bedienen lässt sich alles weiter. */
-export function Blase({ ziel, titel, vorzeile, beiZu, children }: Angaben) {
+export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben) {
   const zettel = useRef<HTMLElement>(null);
   const name = useId();
   const ort = nutzeZielort(ziel);
+  const freizuhalten = nutzeZielort(neben);
+  const platz = freizuhalten ?? ort;
   const [lage, setzeLage] = useState<Blasenlage | null>(null);
   useLayoutEffect(() => {
     const element = zettel.current;
     if (!element) return;
     const lege = () => {
       const masse = { b: element.offsetWidth, h: element.offsetHeight };
-      setzeLage(legeBlase(ort, masse, { b: document.documentElement.clientWidth, h: freieHoehe() }));
+      setzeLage(legeBlase(platz, masse, { b: document.documentElement.clientWidth, h: freieHoehe() }));
     };
     lege();
     const waechter = new ResizeObserver(lege);
     waechter.observe(element);
     return () => waechter.disconnect();
-  }, [ort]);
+  }, [platz]);
   const stil = lage && { left: lage.x, top: lage.y, "--spitze": `${lage.spitze}px` };
   return (
     <>
-      {ort && (
-        <i
-          className="blasenrahmen"
-          aria-hidden="true"
-          style={{ left: ort.x, top: ort.y, width: ort.b, height: ort.h }}
-        />
-      )}
+      {ort && <Zielrahmen ort={ort} />}
       <section
         ref={zettel}
         className="blase"
         role="status"
         aria-labelledby={name}
-        data-seite={lage?.seite ?? undefined}
+        data-seite={(!freizuhalten && lage?.seite) || undefined}
         style={(stil as CSSProperties) ?? { visibility: "hidden" }}
       >
         {vorzeile && <p className="blase-vorzeile">{vorzeile}</p>}

@@ -52,7 +52,7 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
     spiel.ersteFahrtFertig();
     spiel.tutorialAbhaken();
   };
-  const { id, ziel, titel, text, gewinnEuro } = rat;
+  const { id, ziel, neben, titel, text, gewinnEuro } = rat;
   if (gewinnEuro !== undefined) {
     return (
       <Blase titel={titel} beiZu={beende}>
@@ -60,7 +60,7 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
         <p>{text}</p>
         <ul>
           <li>
-            <b>Reisende:</b> Im Depot steht dein erster Personenwagen. Häng ihn dort an.
+            <b>Reisende:</b> Personenwagen kaufst du in jedem Bahnhof mit Depot, auch dort, wo du losgefahren bist.
           </li>
           <li>
             <b>Ziele:</b> Auf der Karte wählst du, wohin es geht.
@@ -79,7 +79,7 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
   }
   if (modus !== "fahrt" && modus !== "bahnhof") return <Wegweiser ziel={ziel} />;
   return (
-    <Blase key={id} ziel={ziel} titel={titel} beiZu={() => setzeGesehen([...gesehen, id])}>
+    <Blase key={id} ziel={ziel} neben={neben} titel={titel} beiZu={() => setzeGesehen([...gesehen, id])}>
       <p>{text}</p>
       {id === "willkommen" && (
         <Knopf art="text" onClick={beende}>

@@ -35,6 +35,8 @@ export interface Rat {
   titel: string;
   text: string;
   ziel?: string;
+  /** bleibt dabei zu sehen */
+  neben?: string;
   /** geht nach so vielen Sekunden von selbst */
   dauerS?: number;
   /** der letzte Rat: was die Fahrt gebracht hat */
@@ -60,6 +62,9 @@ function rechneWeg({ zustand, eigenschaften }: Spiel, kmh: number): number {
     tempoMs ** 2 / (2 * BREMST_ANTEIL * rechneBremsVerzoegerung(zustand, eigenschaften, 0, kmh)) + LIEST_S * tempoMs
   );
 }
+
+/** Grob genug, dass der Zettel nicht flimmert. */
+const rundeWeg = (meter: number) => Math.max(10, Math.floor(meter / (meter > 100 ? 50 : 10)) * (meter > 100 ? 50 : 10));
 
 export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): Fahrtlage {
   const { zugLadung, kaufBahnhof, statistik } = spiel.zustand;
@@ -160,8 +165,9 @@ function rateUnterwegs({ modus, kmh, halt, bremswegM }: Fahrtlage): Rat | null {
   return {
     id: "anhalten",
     ziel: teil("bremse"),
+    neben: teil("vorschau"),
     titel: `Gleich kommt ${halt.name}`,
-    text: "Nimm das Gas weg und brems sanft, bis der Zug am Bahnsteig steht.",
+    text: `Nimm das Gas weg und brems sanft. Der Bahnsteig endet in ${rundeWeg(halt.distanzM)} m.`,
   };
 }
 

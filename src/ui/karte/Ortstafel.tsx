@@ -4,13 +4,14 @@ import type { Anzeigestand } from "../../spiel/anzeigestand";
 import type { Ladungsabnehmer } from "../../spiel/markt";
 import type { Spiel } from "../../spiel/spiel";
 import { waehleNeuesZiel, ZIELWECHSEL_FRAGE } from "../../spiel/zielwechsel";
-import { preisSpanneText } from "../bahnhof/formate";
+import { gewinnText, preisSpanneText } from "../bahnhof/formate";
 import { HalteartWahl } from "../bahnhof/HalteartWahl";
 import { auftragsMengeText } from "../bahnhof/warenauftragstexte";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
 import { Rueckfrage } from "../bausteine/Rueckfrage";
 import { Hinweisliste } from "./Hinweisliste";
+import { ladungsertrag } from "./ladungsertrag";
 import { Tafel } from "./Tafel";
 import { versorgungText, type Wegantwort } from "./zielwahl";
 
@@ -27,9 +28,16 @@ interface Angaben {
   zurFahrt?: () => void;
 }
 
-function abnehmerText({ gut, einheit, preisVon, preisBis }: Ladungsabnehmer): string {
-  if (preisVon === undefined || preisBis === undefined) return `nimmt ${gut}`;
-  return `nimmt ${gut}: ${preisSpanneText(preisVon, preisBis)} je ${einheit}`;
+function Abnehmerzeile({ spiel, ort, eintrag }: { spiel: Spiel; ort: string; eintrag: Ladungsabnehmer }) {
+  const ertrag = ladungsertrag(spiel, ort, eintrag);
+  if (!ertrag) return <li>nimmt {eintrag.gut}</li>;
+  const { text, gewinn } = gewinnText(ertrag.gewinn);
+  return (
+    <li>
+      nimmt {ertrag.ware}: {preisSpanneText(ertrag.von, ertrag.bis)}, {gewinn ? "Gewinn" : "Verlust"} etwa{" "}
+      <b className={gewinn ? "gewinn" : "verlust"}>{text}</b>
+    </li>
+  );
 }
 
 /** Was am Ort auf den Zug wartet. */
@@ -44,7 +52,7 @@ function Wartendes({ spiel, ort, abnehmer }: Pick<Angaben, "spiel" | "ort" | "ab
         </li>
       ))}
       {abnehmer.map((eintrag) => (
-        <li key={eintrag.gut}>{abnehmerText(eintrag)}</li>
+        <Abnehmerzeile key={eintrag.gut} {...{ spiel, ort, eintrag }} />
       ))}
       <li>{kennt ? versorgungText(ort) : "Was dort wartet, weiß noch niemand."}</li>
     </ul>

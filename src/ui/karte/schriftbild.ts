@@ -207,6 +207,8 @@ function schreibeNamen(
   for (const [schild, { ende, ort }] of zeilen) ebenen[ende ? 0 : ort.rang === 4 ? 1 : 2].push(schild);
   const [enden, grosse, uebrige] = ebenen;
   const plaetze = verteileNamen(enden, belegung, bisher, true);
+  // Der Ring um Start, Ziel und Zug deckte sonst den Namen eines Nachbarn zu.
+  for (const { x, y } of enden) belegung.belege(x - ENDE_PX / 2, y - ENDE_PX / 2, ENDE_PX, ENDE_PX);
   plaetze.push(...verteileNamen(grosse, belegung, bisher));
   for (const { x, y, ort } of orte) {
     const r = punktRadius(ort.rang, massstab);

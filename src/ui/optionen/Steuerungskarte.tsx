@@ -14,8 +14,9 @@ const WERTE = [
 export function Steuerungskarte({ spiel, zurFahrt, zumPersonal }: Optionsangaben) {
   const [wahl, setzeWahl] = useState(spiel.zustand.steuerung === "indirekt" ? "indirekt" : "direkt");
   const [geaendert, setzeGeaendert] = useState(false);
+  const [abgelehnt, setzeAbgelehnt] = useState(false);
   const indirekt = wahl === "indirekt";
-  const ohneFuehrer = indirekt && !arbeitet(spiel.zustand.personal.lokfuehrer);
+  const ohneFuehrer = abgelehnt || (indirekt && !arbeitet(spiel.zustand.personal.lokfuehrer));
   return (
     <>
       <Auswahl
@@ -23,7 +24,7 @@ export function Steuerungskarte({ spiel, zurFahrt, zumPersonal }: Optionsangaben
         werte={WERTE}
         gewaehlt={wahl}
         beiWahl={(neu) => {
-          spiel.setzeSteuerung(neu === "indirekt");
+          setzeAbgelehnt(!spiel.setzeSteuerung(neu === "indirekt"));
           setzeWahl(spiel.zustand.steuerung === "indirekt" ? "indirekt" : "direkt");
           setzeGeaendert(true);
         }}

@@ -4,7 +4,7 @@ import type { Spiel } from "../../../spiel/spiel";
 import type { Zeitungsauftrag } from "../../../spiel/warenauftraege";
 import { handelt } from "../../../stand/online/dienst";
 import { zielName } from "../../../zug/varianten";
-import { auftragLohn } from "../../../zug/warenauftraege";
+import { auftragLohn, auftragWarenwert } from "../../../zug/warenauftraege";
 import { Knopf } from "../../bausteine/Knopf";
 import { glatterPreis, mengenwort } from "./meldungen";
 
@@ -57,7 +57,10 @@ export function Auftragstafel({ spiel, auftraege, zeigeOrt }: Angaben) {
                 </small>
                 {gemeinsam && <Reservieren spiel={spiel} auftrag={auftrag} />}
               </th>
-              <td>{glatterPreis(auftragLohn(auftrag))}</td>
+              <td>
+                {glatterPreis(auftragLohn(auftrag))}
+                <small>Einkauf {glatterPreis(auftragWarenwert(auftrag))}</small>
+              </td>
             </tr>
           ))}
         </tbody>

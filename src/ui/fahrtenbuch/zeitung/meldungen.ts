@@ -5,7 +5,7 @@ import { onlineName } from "../../../stand/online/dienst";
 import { geraeteTagSchluessel, type Patzer, patzerDesTages } from "../../../zug/statistik";
 import { euroText } from "../../../zug/texte";
 import { zielName } from "../../../zug/varianten";
-import { auftragLohn } from "../../../zug/warenauftraege";
+import { auftragLohn, auftragWarenwert } from "../../../zug/warenauftraege";
 import { auftragsMengeText } from "../../bahnhof/warenauftragstexte";
 import { type Ausgabentag, datumText, monatsname, tagDavorMs, waehleFuer } from "./ausgabe";
 import type { Marktzeile } from "./markt";
@@ -35,7 +35,9 @@ export interface Nachrichtenlage {
 export const mengenwort = (auftrag: Pick<Zeitungsauftrag, "gut" | "menge">) =>
   auftragsMengeText(auftrag).replace(/ (\S+) \1$/, " $1");
 
-export const glatterPreis = (euro: number) => euroText(Math.round(euro)).replace(/,00(?=\s|$)/, "");
+/** Ein Ziegel kostet nur Cent; gerundet wäre er geschenkt. */
+export const glatterPreis = (euro: number) =>
+  euroText(euro < 10 ? euro : Math.round(euro)).replace(/,00(?=\s|$)/, "");
 
 interface Wetterlage {
   trifft: (ort: Ortswetter) => boolean;
@@ -117,6 +119,7 @@ function auftragsmeldung({ tag, auftraege }: Nachrichtenlage): Meldung | null {
   );
   if (!groesster) return null;
   const { von, ziel, gut, km } = groesster;
+  const einkauf = glatterPreis(auftragWarenwert(groesster));
   const lohn = glatterPreis(auftragLohn(groesster));
   return {
     gewicht: waehleFuer(`auftrag${tag.id}`, [46, 58, 64]),
@@ -125,7 +128,7 @@ function auftragsmeldung({ tag, auftraege }: Nachrichtenlage): Meldung | null {
       `${gut} nach ${zielName(ziel)} gesucht`,
       `Wer fährt ${gut} nach ${zielName(ziel)}?`,
     ]),
-    vorspann: `${mengenwort(groesster)} liegen in ${zielName(von)} bereit. Wer sie abliefert, bekommt ${lohn}.`,
+    vorspann: `${mengenwort(groesster)} liegen in ${zielName(von)} bereit. Sie kosten ${einkauf}; wer sie abliefert, bekommt ${lohn}.`,
     absaetze: [
       `Der Weg ist ${km} Kilometer lang, die Frist läuft mit der Annahme. Das Werk zahlt einen festen Preis, gleich wie der Markt bis dahin steht.`,
       "Angenommen wird am Bahnhof, an dem die Ware liegt. Wer zuerst kommt, fährt zuerst.",

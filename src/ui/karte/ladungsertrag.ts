@@ -1,0 +1,25 @@
+// Was die ganze Ladung an einem Ort brächte. Je Wagen genannt, passte der Preis zu keinem Wagen am Zug.
+import { lagerName } from "../../spiel/abnehmer";
+import type { Ladungsabnehmer } from "../../spiel/markt";
+import type { Spiel } from "../../spiel/spiel";
+import { stueckeJeWagen } from "../../zug/mengen";
+import { warenText } from "../bahnhof/formate";
+import { type Zielertrag, zielertrag } from "../bahnhof/kaufangebot";
+
+export interface Ladungsertrag extends Zielertrag {
+  /** so viel davon, wie der Ort noch nimmt */
+  ware: string;
+}
+
+export function ladungsertrag(spiel: Spiel, ort: string, abnehmer: Ladungsabnehmer): Ladungsertrag | null {
+  const { gut, einheit, preisVon, preisBis, mengeBis = Number.POSITIVE_INFINITY } = abnehmer;
+  if (preisVon === undefined || preisBis === undefined) return null;
+  const jeEinheit = einheit === "Wagen" ? stueckeJeWagen(gut) : 1;
+  const geladen = spiel.zustand.zugLadung.filter((posten) => posten.gut === gut);
+  const anBord = geladen.reduce((summe, { menge }) => summe + menge, 0);
+  const gekauft = geladen.reduce((summe, { menge, kaufpreis_je }) => summe + menge * kaufpreis_je, 0);
+  const menge = Math.min(anBord, Math.floor(mengeBis * jeEinheit));
+  if (!(menge > 0)) return null;
+  const ziel = { bahnhof: lagerName(ort), preisVon: preisVon / jeEinheit, preisBis: preisBis / jeEinheit };
+  return { ware: warenText(gut, menge), ...zielertrag(spiel, gut, ziel, menge, (gekauft / anBord) * menge) };
+}
