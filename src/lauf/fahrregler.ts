@@ -16,6 +16,8 @@ export interface Fahrregler {
   gegendampf: boolean;
   /** Richtung, in der der Zug rollte, als der Gegendampf begann */
   gegenFahrt: 1 | -1;
+  /** die Steuerung liegt noch vom Gegendampf verkehrt */
+  gegenGelegt?: boolean;
   gegenStell: number;
   gegenNullS: number;
   /** Öffnung, die den Zug im Stand gehalten hat */

@@ -64,6 +64,7 @@ function stelleNach(r: Fahrregler, lage: Gegenlage, wunschA: number, fastSteht: 
 
 function beginne(r: Fahrregler, zustand: Spielzustand): void {
   r.gegendampf = true;
+  r.gegenGelegt = true;
   r.gegenFahrt = zustand.zugGeschwindigkeitMs >= 0 ? 1 : -1;
   r.gegenStell = ERSTE_OEFFNUNG;
   r.gegenNullS = 0;

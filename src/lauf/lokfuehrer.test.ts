@@ -130,6 +130,22 @@ describe("Gegendampf bei versagenden Bremsen", () => {
     expect(rolle({ ...ohneBremse, gegendruckbremse: true }, 2, 25)).toBeGreaterThan(15);
   });
 
+  it("liegt die Steuerung nach dem Halt wieder in Fahrtrichtung", () => {
+    const kontext = baueKontext({ zugGeschwindigkeitMs: 3.5, zugBremse: 0 }, ohneBremse, steigung(-5));
+    let brauchteGegendampf = false;
+    fahre(kontext, erzeugeFahrregler(), {
+      sollKmh: 0,
+      sekunden: 60,
+      fahrweise: 3,
+      beobachte: ({ zustand }) => {
+        brauchteGegendampf ||= zustand.fahrtrichtung === -1;
+      },
+    });
+    expect(kmh(kontext)).toBe(0);
+    expect(brauchteGegendampf).toBe(true);
+    expect(kontext.zustand.fahrtrichtung).toBe(1);
+  });
+
   it("geht der Regler zurück, sobald die Räder gleiten", () => {
     const rampe = erzeugeGegendampfRampe();
     expect(rampe(0.8, false, DT)).toBe(0.8);

@@ -315,8 +315,15 @@ function legeSteuerung(kontext: Kontext, r: Fahrregler): boolean {
   let nach: 1 | -1 = lage.richtung;
   if (r.gegendampf) nach = r.gegenFahrt === 1 ? -1 : 1;
   else if (lage.falschherum) nach = r.gesehenKmh > 0 ? 1 : -1;
+  else if (lage.vZielMs > 0) r.gegenGelegt = false;
+  // Steht der Zug, legt er sie zurück: wer jetzt selbst Gas gibt, soll nicht rückwärts anfahren.
+  const zurueck = r.gegenGelegt === true && !r.gegendampf && lage.steht;
+  if (zurueck) {
+    nach = r.gegenFahrt;
+    r.gegenGelegt = (zustand.fahrtrichtung ?? 1) !== nach;
+  }
   if ((zustand.fahrtrichtung ?? 1) === nach && !lauf.umlegen) return true;
-  const gewollt = r.gegendampf || lage.vZielMs > 0 || lage.falschherum;
+  const gewollt = r.gegendampf || lage.vZielMs > 0 || lage.falschherum || zurueck;
   if (gewollt && !lauf.umlegen && lauf.reglerIst <= REGLER_ZU && zustand.zugMotorAn) {
     lauf.umlegen = { nach, restS: UMLEGEN_S };
   }

@@ -91,7 +91,11 @@ export function setzeSteuerung(spiel: Spiel, indirekt: boolean): boolean {
     regler.u = handstellung(zustand);
     lauf.fahrregler = regler;
     zustand.sollKmh = regler.sollKmh || undefined;
-  } else spiel.bisHaltAus();
+  } else {
+    // Nach dem Gegendampf liegt die Steuerung verkehrt; der Spieler soll damit nicht rückwärts anfahren.
+    if (lauf.fahrregler?.gegenGelegt) spiel.setzeFahrtrichtung(lauf.fahrregler.gegenFahrt);
+    spiel.bisHaltAus();
+  }
   spiel.speichern();
   return true;
 }

@@ -12,6 +12,8 @@ export interface Malvorgabe {
   gleisM: number;
   /** bis hier sind Schwellen und Laschen zu sehen */
   schwellenM: number;
+  /** ab hier genügt dem Gleis alle 10 m ein Ring */
+  gleisGrobM: number;
   /** Anteil der Bäume */
   dichte: number;
   pixelDichte: number;
@@ -33,6 +35,7 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
     sichtM: 45000,
     gleisM: 2600,
     schwellenM: 520,
+    gleisGrobM: 650,
     dichte: 1,
     pixelDichte: 2,
     glaettung: true,
@@ -46,7 +49,8 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
     feinheit: 1.3,
     sichtM: 36000,
     gleisM: 1500,
-    schwellenM: 260,
+    schwellenM: 200,
+    gleisGrobM: 60,
     dichte: 0.36,
     pixelDichte: 1.5,
     glaettung: true,
@@ -61,6 +65,7 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
     sichtM: 24000,
     gleisM: 900,
     schwellenM: 160,
+    gleisGrobM: 60,
     dichte: 0.4,
     pixelDichte: 1,
     glaettung: false,

@@ -84,6 +84,8 @@ const geteilt = <T extends BufferGeometry>(form: T): T => {
 
 const schwelle = geteilt(new BoxGeometry(2.6, 0.16, 0.26));
 ordneSchwellenUv(schwelle);
+// Die Unterseite liegt im Schotter.
+schwelle.setIndex(Array.from(schwelle.index!.array).toSpliced(18, 6));
 const zahn = geteilt(new BoxGeometry(0.035, 0.05, 0.13));
 const lasche = geteilt(new BoxGeometry(0.03, 0.12, 0.6));
 const stoss = geteilt(new BoxGeometry(0.064, 0.02, 0.025));

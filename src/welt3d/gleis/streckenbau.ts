@@ -11,7 +11,6 @@ import { netzWerfer } from "./netzwerfer";
 import { zeigeNetz } from "./querschnitt";
 
 const ABSCHNITT = 250;
-const GROB_AB_M = 650;
 /** Erst jenseits davon wird abgerissen, damit am Rand nichts hin und her geht. */
 const ABRISS_RAND_M = 400;
 
@@ -28,8 +27,8 @@ interface Gleisabschnitt extends Gleisdetails {
   gruppe: Group;
   x: number;
   z: number;
-  /** 0 nah, 1 ohne Schwellen, 2 grob */
-  stand: number;
+  zeigtNah: boolean;
+  zeigtGrob: boolean;
 }
 
 function linieVon(key: string): Bahnlinie | null {
@@ -114,11 +113,12 @@ export class Streckenbau {
 
   private stufe(abschnitt: Gleisabschnitt, abstand: number): void {
     const halb = (ABSCHNITT * SCHRITT) / 2;
-    const stand = abstand - halb < this.vorgabe.schwellenM ? 0 : abstand - halb < GROB_AB_M ? 1 : 2;
-    if (stand === abschnitt.stand) return;
-    abschnitt.stand = stand;
-    for (const mesh of abschnitt.nah) mesh.visible = stand === 0;
-    for (const { geometry } of abschnitt.lang) zeigeNetz(geometry, stand === 2);
+    const nah = abstand - halb < this.vorgabe.schwellenM;
+    const grob = abstand - halb > this.vorgabe.gleisGrobM;
+    if (nah !== abschnitt.zeigtNah) for (const mesh of abschnitt.nah) mesh.visible = nah;
+    if (grob !== abschnitt.zeigtGrob) for (const { geometry } of abschnitt.lang) zeigeNetz(geometry, grob);
+    abschnitt.zeigtNah = nah;
+    abschnitt.zeigtGrob = grob;
   }
 
   /** Tut den nächsten Bauschritt; false, wenn nichts ansteht. */
@@ -163,7 +163,7 @@ export class Streckenbau {
         ding.matrixAutoUpdate = false;
       }
       this.gruppe.add(gruppe);
-      this.abschnitte.set(name, { gruppe, x, z, stand: 0, ...details });
+      this.abschnitte.set(name, { gruppe, x, z, zeigtNah: true, zeigtGrob: false, ...details });
       fertig = true;
     } finally {
       // Ein abgebrochener Abschnitt lässt nichts zurück.

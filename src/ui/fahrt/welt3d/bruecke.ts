@@ -3,6 +3,13 @@ import type { Spiel } from "../../../spiel/spiel";
 import { type AnWelt3d, liesPost, type Postfenster, schicke, type VonWelt3d } from "../../../zug/welt3dNachrichten";
 import { aufnahme, bucheZeit, nimmWelt3dLeistung } from "../../diagnose/leistungsdaten";
 import { merkeLadefortschritt, merkeWelt3dMeldung, merkeWelt3dMesswerte } from "../../diagnose/welt3dLadung";
+import {
+  halteHandpfeife,
+  holeZugklang,
+  verarbeiteFremdklang,
+  verarbeiteKlang3d,
+  verarbeiteWind3d,
+} from "../../klang/zugklang";
 import { letzterTakt, setzePause } from "../../start/spielpause";
 import { meldeWindrichtung3d } from "../windrichtung3d";
 import { Strommeldung } from "./strommeldung";
@@ -53,7 +60,7 @@ export class Welt3dBruecke {
     if (this.lage === lage || this.lage === "fort") return;
     this.lage = lage;
     if (lage !== "laedt") setzePause(false, "welt3d");
-    if (lage === "fort") meldeWindrichtung3d(null);
+    if (lage === "fort") this.verstumme();
     this.beiWechsel();
   }
 
@@ -131,8 +138,7 @@ export class Welt3dBruecke {
       this.halte = post.ferrovane3dHalte.filter((ort): ort is string => typeof ort === "string");
       this.wartendeMs = Number.NEGATIVE_INFINITY;
     }
-    if (post.ferrovane3dWind && this.lage === "zeigt") this.nimmWind(post.ferrovane3dWind);
-    if (typeof post.ferrovane3dPfeife === "boolean") this.spiel.pfeift(post.ferrovane3dPfeife);
+    if (this.lage === "zeigt") this.nimmKlang(post);
     if (post.ferrovane3dLeistung) {
       merkeWelt3dMesswerte();
       nimmWelt3dLeistung(post.ferrovane3dLeistung);
@@ -141,6 +147,24 @@ export class Welt3dBruecke {
       const { nummer, bild } = post.ferrovane3dBild;
       this.bilder.get(nummer)?.(typeof bild === "string" ? bild : null);
     }
+  }
+
+  /** Was die Landschaft hört; ohne sie klingt der Zug aus dem Spiel allein. */
+  private nimmKlang(post: Partial<VonWelt3d>): void {
+    const { spiel } = this;
+    if (post.ferrovane3dWind) {
+      this.nimmWind(post.ferrovane3dWind);
+      verarbeiteWind3d(spiel, post.ferrovane3dWind);
+    }
+    if (post.ferrovane3dKlang) verarbeiteKlang3d(spiel, post.ferrovane3dKlang);
+    if (post.ferrovane3dFremdKlang !== undefined) verarbeiteFremdklang(post.ferrovane3dFremdKlang);
+    if (post.ferrovane3dLok) holeZugklang(spiel).lokHatPfeife = post.ferrovane3dLok.pfeife === true;
+    if (typeof post.ferrovane3dPfeife === "boolean") halteHandpfeife(spiel, post.ferrovane3dPfeife);
+  }
+
+  private verstumme(): void {
+    meldeWindrichtung3d(null);
+    verarbeiteFremdklang(null);
   }
 
   private nimmWind({ rechts, vor, kurs }: VonWelt3d["ferrovane3dWind"]): void {
@@ -170,7 +194,7 @@ export class Welt3dBruecke {
   beende(): void {
     clearInterval(this.uhr);
     setzePause(false, "welt3d");
-    meldeWindrichtung3d(null);
+    this.verstumme();
     for (const nimm of [...this.bilder.values()]) nimm(null);
   }
 }

@@ -1,9 +1,11 @@
 // Was der eigene Zug in der Landschaft außer seiner Lage zeigt: Dampf, Feuer, Bremsen, Sand, Bügel.
+
 import type { Anzeigestand } from "../../../spiel/anzeigestand";
 import type { Spiel } from "../../../spiel/spiel";
 import { pflugAngebaut, umbauEingebaut } from "../../../zug/ausruestung";
 import { LEERLAUF_ANTEIL, nennVerdampfungKgS, pfeifeKgS } from "../../../zug/kessel";
 import type { Dampfstand3d, Zugeffekte } from "../../../zug/welt3dNachrichten";
+import { holeZugklang } from "../../klang/zugklang";
 
 const OHNE_DRUCK_BAR = 12;
 const VENTIL_MINDESTENS = 0.03;
@@ -35,14 +37,15 @@ function dampfstand(spiel: Spiel, stand: Anzeigestand): Dampfstand3d {
 export function sammleZugeffekte(spiel: Spiel, stand: Anzeigestand): Zugeffekte {
   const { eigenschaften: lok, lauf, zustand } = spiel;
   const id = zustand.aktuellerZugtypName;
+  const klang = holeZugklang(spiel);
   const druck = stand.kesseldruckBar > 0 ? stand.kesseldruckBar : OHNE_DRUCK_BAR;
   const rauch = dampfstand(spiel, stand);
   const abblasen = lauf.abblasenKgS / Math.max(0.05, rauch.nennKgS);
   const farbe = zustand.lokFarbmodell?.[id];
   return {
     ventil: stand.sicherheitsventil ? Math.min(1, Math.max(VENTIL_MINDESTENS, abblasen)) : 0,
-    pfeifeGezogen: lauf.pfeift === true,
-    pfiffe: [],
+    pfeifeGezogen: klang.gezogen,
+    pfiffe: klang.pfiffe,
     pfeifeKgS: lok.elektro ? 0 : pfeifeKgS(lok, druck),
     bremsen: stand.bremsenImZug,
     versatz: stand.verbandVersatzM,
