@@ -88,14 +88,17 @@ export function abschleppAufKarte(spiel: Spiel): Abschleppziel | null {
 
 /** Der nächste Bahnhof, der beste an der Strecke und der beste überhaupt; jeder einmal. */
 export function abschleppZiele(spiel: Spiel, aufKarte = false): Abschleppziel[] {
-  const { kontext } = spiel;
+  const { kontext, zustand } = spiel;
+  // Dorthin, wo er schon steht, hilft kein Schleppen – außer im Schuppen, der die Lok gleich richtet.
+  const schonDa = ({ ziel, lokschuppen }: Abschleppziel) =>
+    !lokschuppen && zustand.zugStehtInBahnhof && ziel === zustand.aktuellerBahnhofName;
   const ziele = new Map<string, Abschleppziel>();
   for (const ziel of [
     findeNaechstenBahnhofHinten(kontext, aufKarte),
     findeAbschleppziel(kontext, aufKarte),
     findeZiel(spiel, aufKarte),
   ]) {
-    if (ziel && !ziele.has(ziel.ziel)) ziele.set(ziel.ziel, ziel);
+    if (ziel && !schonDa(ziel) && !ziele.has(ziel.ziel)) ziele.set(ziel.ziel, ziel);
   }
   return [...ziele.values()];
 }

@@ -124,6 +124,17 @@ describe("Schleppen", () => {
     expect(zustand).toMatchObject({ zugStehtInBahnhof: true, zugGashebel: 0, zugBremse: 1, festgefahren: undefined });
   });
 
+  test("bietet keinen Weg dorthin an, wo der Zug schon steht", async () => {
+    const spiel = await liegengeblieben(50_000);
+    spiel.zustand.lokSchaden = { art: "schmelzpfropfen", phase: "halten" };
+    const namen = () => spiel.abschleppZiele().map(({ ziel }) => ziel);
+    expect(namen()).toContain("Liestal");
+    expect(spiel.pfropfenAbschleppen(false, "Liestal")).toBe(true);
+    expect(spiel.zustand.aktuellerBahnhofName).toBe("Liestal");
+    expect(namen()).not.toContain("Liestal");
+    expect(namen()).toContain("Basel SBB");
+  });
+
   test("ohne Geld bleibt alles, wie es ist, auch die Reisenden", async () => {
     const spiel = await liegengeblieben(0);
     const vorher = JSON.stringify(spiel.zustand);

@@ -23,6 +23,9 @@ const BEZUG_BREITE = 1440;
 const BEZUG_HOEHE = 585;
 const BEZUG_PX_JE_M = 10;
 const SCHIENE_UNTER_MITTE = 125;
+/** Am Telefon liegt das Temposchild unten über dem Bild: der Zug fährt darüber, nicht dahinter. */
+const SCHMAL_UNTER = 500;
+const SCHILD_HOCH = 88;
 
 /** Kurze Züge stehen näher vor dem Betrachter. */
 const NAEHER_HOECHSTENS = 1.7;
@@ -35,10 +38,11 @@ export function messeBlick(breite: number, hoehe: number, zugM: number) {
   const fernPx = Math.min(14, BEZUG_PX_JE_M * massstab);
   const wunsch = (breite * ZUG_ANTEIL) / Math.max(1, zugM);
   const hoechstens = Math.max(fernPx, Math.min(NAEHER_BIS_PX_JE_M, fernPx * NAEHER_HOECHSTENS));
+  const schieneY = Math.min(hoehe - 12, hoehe / 2 + SCHIENE_UNTER_MITTE * massstab);
   return {
     fernPx,
     pxJeM: Math.min(hoechstens, Math.max(fernPx, wunsch)),
-    schieneY: Math.min(hoehe - 12, hoehe / 2 + SCHIENE_UNTER_MITTE * massstab),
+    schieneY: breite < SCHMAL_UNTER ? Math.min(schieneY, Math.max(hoehe / 2, hoehe - SCHILD_HOCH)) : schieneY,
   };
 }
 

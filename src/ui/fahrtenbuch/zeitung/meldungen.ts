@@ -36,8 +36,7 @@ export const mengenwort = (auftrag: Pick<Zeitungsauftrag, "gut" | "menge">) =>
   auftragsMengeText(auftrag).replace(/ (\S+) \1$/, " $1");
 
 /** Ein Ziegel kostet nur Cent; gerundet wäre er geschenkt. */
-export const glatterPreis = (euro: number) =>
-  euroText(euro < 10 ? euro : Math.round(euro)).replace(/,00(?=\s|$)/, "");
+export const glatterPreis = (euro: number) => euroText(euro < 10 ? euro : Math.round(euro)).replace(/,00(?=\s|$)/, "");
 
 interface Wetterlage {
   trifft: (ort: Ortswetter) => boolean;
