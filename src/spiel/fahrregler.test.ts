@@ -41,6 +41,16 @@ describe("Steuerung", () => {
     expect(spiel.setzeSteuerung(false)).toBe(true);
   });
 
+  test("wer übernimmt, fährt nach dem Gegendampf nicht rückwärts an", async () => {
+    const spiel = await spielMitLokfuehrer(basel);
+    spiel.setzeSteuerung(true);
+    Object.assign(spiel.zustand, { zugGeschwindigkeitMs: 2, fahrtrichtung: -1 });
+    const geladen = new Spiel(structuredClone(spiel.zustand));
+    expect(geladen.fahrregler.gegenGelegt).toBe(true);
+    geladen.setzeSteuerung(false);
+    expect(geladen.lauf.umlegen?.nach).toBe(1);
+  });
+
   test("nach dem Neuladen macht der Lokführer weiter, wo er war", async () => {
     const { zustand } = await spielMitLokfuehrer(basel);
     zustand.steuerung = "indirekt";

@@ -67,6 +67,10 @@ export function stelleFahrreglerHer({ zustand, lauf }: Spiel): Fahrregler {
       regler.neulingKorrigiert = stand.korrigiert === true;
     }
   } else if (regler.sollKmh !== 0) regler.u = handstellung(zustand);
+  if (zustand.zugGeschwindigkeitMs * zustand.fahrtrichtung < 0) {
+    regler.gegenGelegt = true;
+    regler.gegenFahrt = zustand.fahrtrichtung === 1 ? -1 : 1;
+  }
   lauf.fahrregler = regler;
   return regler;
 }

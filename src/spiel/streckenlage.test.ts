@@ -125,14 +125,11 @@ describe("Schleppen", () => {
   });
 
   test("bietet keinen Weg dorthin an, wo der Zug schon steht", async () => {
-    const spiel = await liegengeblieben(50_000);
+    const spiel = await neuesTestspiel({ ort: "Pratteln", ziel: "Olten" });
+    expect(spiel.zustand).toMatchObject({ zugStehtInBahnhof: true, aktuellerBahnhofName: "Pratteln" });
     spiel.zustand.lokSchaden = { art: "schmelzpfropfen", phase: "halten" };
-    const namen = () => spiel.abschleppZiele().map(({ ziel }) => ziel);
-    expect(namen()).toContain("Liestal");
-    expect(spiel.pfropfenAbschleppen(false, "Liestal")).toBe(true);
-    expect(spiel.zustand.aktuellerBahnhofName).toBe("Liestal");
-    expect(namen()).not.toContain("Liestal");
-    expect(namen()).toContain("Basel SBB");
+    expect(spiel.abschleppAngebot()).not.toBeNull();
+    expect(spiel.abschleppZiele().map(({ ziel }) => ziel)).not.toContain("Pratteln");
   });
 
   test("ohne Geld bleibt alles, wie es ist, auch die Reisenden", async () => {

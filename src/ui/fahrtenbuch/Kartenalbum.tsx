@@ -11,6 +11,7 @@ import {
   holeAnsichtskartenBild,
   listeAnsichtskarten,
 } from "./ansichtskarten";
+import { NaheWahrzeichen } from "./NaheWahrzeichen";
 import { bahnhofBeimWahrzeichen, holeWahrzeichenkunde } from "./wahrzeichenkunde";
 
 interface Angaben {
@@ -56,9 +57,12 @@ export function Kartenalbum({ spiel, zeigeOrt }: Angaben) {
   const karten = listeAnsichtskarten(spiel);
   if (karten.length === 0) {
     return (
-      <Leer>
-        Das Album wartet auf die erste Karte. Fahr an einem Wahrzeichen vorbei, dann klebt sie hier von selbst.
-      </Leer>
+      <>
+        <Leer>
+          Das Album wartet auf die erste Karte. Fahr an einem Wahrzeichen vorbei, dann klebt sie hier von selbst.
+        </Leer>
+        <NaheWahrzeichen spiel={spiel} zeigeOrt={zeigeOrt} />
+      </>
     );
   }
   const orte = new Set(karten.map(({ was }) => was)).size;
@@ -83,6 +87,7 @@ export function Kartenalbum({ spiel, zeigeOrt }: Angaben) {
           </ul>
         </section>
       ))}
+      <NaheWahrzeichen spiel={spiel} zeigeOrt={zeigeOrt} />
       {gross && (
         <Dialog
           titel={ansichtskartenTitel(gross.was, gross.motiv)}

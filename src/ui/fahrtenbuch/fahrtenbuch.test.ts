@@ -4,6 +4,7 @@ import { geraeteTagSchluessel } from "../../zug/statistik";
 import { ansichtskartenTitel, listeAnsichtskarten, motivVon, sammleAnsichtskarte } from "./ansichtskarten";
 import { listeKalenderblaetter, sonnenzeiten } from "./kalenderblaetter";
 import { beiNeuenAnsichtskarten } from "./kartenmelder";
+import { listeNaheWahrzeichen } from "./naheWahrzeichen";
 import { ausgabentag } from "./zeitung/ausgabe";
 
 const TAG_MS = 86_400_000;
@@ -24,6 +25,16 @@ it("klebt jede Ansichtskarte einmal ein, auch wenn das Bild keinen Platz findet"
       .sort(),
   ).toEqual(["Gruß aus Schaffhausen", "Nacht über Schaffhausen"]);
   expect(Object.keys(spiel.zustand.ansichtskarten ?? {})).toEqual(["munot:tag", "munot:nacht"]);
+});
+
+it("nennt die nächsten Wahrzeichen, deren Karte noch fehlt", async () => {
+  const spiel = await neuesTestspiel();
+  const schaffhausen = { breite: 47.698, laenge: 8.633 };
+  const vorher = listeNaheWahrzeichen(spiel, schaffhausen, 5);
+  expect(vorher[0]).toEqual({ was: "munot", ort: "Feuerthalen", km: expect.any(Number) });
+  expect(vorher.map(({ km }) => km)).toEqual(vorher.map(({ km }) => km).sort((a, b) => a - b));
+  spiel.zustand.ansichtskarten = { "munot:nacht": { zeit: 1, lage: "", lok: "" } };
+  expect(listeNaheWahrzeichen(spiel, schaffhausen, 5).map(({ was }) => was)).not.toContain("munot");
 });
 
 it("hat ein Kalenderblatt je Tag seit dem ersten Spieltag", async () => {

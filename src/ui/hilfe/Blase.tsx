@@ -1,5 +1,5 @@
 import { type CSSProperties, type ReactNode, useId, useLayoutEffect, useRef, useState } from "react";
-import { type Blasenlage, type Flaeche, legeBlase } from "./blasenlage";
+import { type Blasenlage, type Flaeche, legeBlase, legeInDenHimmel } from "./blasenlage";
 import { nutzeZielort } from "./nutzeZielort";
 import "./blase.css";
 
@@ -15,6 +15,7 @@ interface Angaben {
 }
 
 const RAHMEN_RAND = 10;
+const FLACH_BIS = 500;
 
 /** Am Telefon liegt unten die Leiste; sie bleibt frei. */
 function freieHoehe(): number {
@@ -42,13 +43,15 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
     if (!element) return;
     const lege = () => {
       const masse = { b: element.offsetWidth, h: element.offsetHeight };
-      setzeLage(legeBlase(platz, masse, { b: document.documentElement.clientWidth, h: freieHoehe() }));
+      const fenster = { b: document.documentElement.clientWidth, h: freieHoehe() };
+      const quer = freizuhalten !== null && window.innerHeight <= FLACH_BIS;
+      setzeLage(quer ? legeInDenHimmel(masse, fenster) : legeBlase(platz, masse, fenster));
     };
     lege();
     const waechter = new ResizeObserver(lege);
     waechter.observe(element);
     return () => waechter.disconnect();
-  }, [platz]);
+  }, [platz, freizuhalten]);
   const stil = lage && { left: lage.x, top: lage.y, "--spitze": `${lage.spitze}px` };
   return (
     <>
@@ -58,7 +61,7 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
         className="blase"
         role="status"
         aria-labelledby={name}
-        data-seite={(!freizuhalten && lage?.seite) || undefined}
+        data-seite={((!neben || neben === ziel) && lage?.seite) || undefined}
         style={(stil as CSSProperties) ?? { visibility: "hidden" }}
       >
         {vorzeile && <p className="blase-vorzeile">{vorzeile}</p>}

@@ -41,6 +41,9 @@ it("führt vom ersten Schirm bis zum Gewinn", () => {
   spieleWeiter(spiel, 60);
   expect(rat("fahrt")?.id).toBe("unterwegs");
   expect(rat("depot")).toBeNull();
+  expect(waehleRat({ ...liesFahrtlage(spiel, spiel.anzeige(), "fahrt"), ort: "Sissach", halt: null }, null)?.id).toBe(
+    "ziel",
+  );
 
   // Kurz vor dem Halt, dann am Bahnsteig.
   const { zustand } = spiel;

@@ -15,6 +15,8 @@ export interface Fahrtlage {
   entgleist: boolean;
   motorAn: boolean;
   heiztAn: boolean;
+  /** wer jetzt abfährt, lässt Reisende stehen */
+  steigenEin: boolean;
   gasProzent: number;
   bremseProzent: number;
   /** was geladen ist und nicht von hier stammt */
@@ -78,6 +80,7 @@ export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): 
     entgleist: stand.entgleist,
     motorAn: stand.motorAn,
     heiztAn: stand.sequenzLaeuft,
+    steigenEin: (stand.reisende?.haltRestS ?? 0) > 0,
     gasProzent: stand.gashebelProzent,
     bremseProzent: stand.bremseProzent,
     ware,
@@ -113,7 +116,7 @@ function rateAnfang({ modus, ort }: Fahrtlage, geschaeft: Geschaeft | null): Rat
 }
 
 function rateAbfahrt(lage: Fahrtlage): Rat | null {
-  const { modus, motorAn, heiztAn, bremseProzent, gasProzent, ware, halt, vonHier } = lage;
+  const { modus, motorAn, heiztAn, steigenEin, bremseProzent, gasProzent, ware, halt, vonHier } = lage;
   if (!halt && vonHier) {
     return {
       id: `falsch ${ware}`,
@@ -122,20 +125,35 @@ function rateAbfahrt(lage: Fahrtlage): Rat | null {
       text: "An deiner Strecke nimmt das keiner. Im Bahnhof gibst du es noch eine Stunde lang zum Kaufpreis zurück.",
     };
   }
+  if (!halt) {
+    return {
+      id: "ziel",
+      ziel: modus === "ziel" ? undefined : weg("ziel"),
+      titel: `Wohin mit ${ware}?`,
+      text: "Auf dieser Strecke nimmt es keiner. Auf der Karte wählst du ein neues Ziel: Goldene Punkte nehmen deine Ladung.",
+    };
+  }
   if (modus !== "fahrt") {
     return { id: "los", ziel: weg("fahrt"), titel: `${ware} ist geladen`, text: "Zurück in den Führerstand." };
   }
-  if (heiztAn) return null;
+  if (heiztAn || steigenEin) return null;
   if (!motorAn) {
     return { id: "motor", ziel: teil("motor"), titel: "Die Lok anheizen", text: "„Zug an“, dann macht sie Dampf." };
   }
   if (bremseProzent > 0) {
-    return { id: "bremse", ziel: teil("bremse"), titel: "Bremse lösen", text: "Zieh den roten Hebel ganz nach unten." };
+    return {
+      id: "bremse",
+      ziel: teil("bremse"),
+      neben: teil("vorschau"),
+      titel: "Bremse lösen",
+      text: "Zieh den roten Hebel ganz nach unten.",
+    };
   }
   if (gasProzent === 0) {
     return {
       id: "gas",
       ziel: teil("gas"),
+      neben: teil("vorschau"),
       titel: "Gas geben",
       text: "Schieb den goldenen Hebel langsam nach oben, und der Zug rollt an.",
     };
@@ -149,6 +167,7 @@ function rateUnterwegs({ modus, kmh, halt, bremswegM }: Fahrtlage): Rat | null {
     return {
       id: "vorziehen",
       ziel: teil("gas"),
+      neben: teil("vorschau"),
       titel: "Noch ein kleines Stück",
       text: "Handeln kannst du erst am Bahnsteig. Lös die Bremse und gib ganz wenig Gas.",
     };
@@ -158,6 +177,7 @@ function rateUnterwegs({ modus, kmh, halt, bremswegM }: Fahrtlage): Rat | null {
       id: "unterwegs",
       dauerS: 14,
       ziel: teil("vorschau"),
+      neben: teil("vorschau"),
       titel: "Was vor dir liegt",
       text: `Wird hier eine Zeile rot, bist du zu schnell. Bis ${halt.name} hast du Zeit: Schau aus dem Fenster.`,
     };

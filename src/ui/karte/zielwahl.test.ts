@@ -1,9 +1,11 @@
 import { beforeAll, describe, expect, it } from "vitest";
 import type { Spiel } from "../../spiel/spiel";
 import { neuesTestspiel } from "../../spiel/testspiel";
+import { stueckeJeWagen } from "../../zug/mengen";
 import { abschnitte } from "../../zug/netz";
 import { findePfad } from "../../zug/wege";
 import { gleisVon, holeKartennetz, wegUeber } from "./kartennetz";
+import { ladungsertrag } from "./ladungsertrag";
 import { findeMitspieler } from "./mitspielerzuege";
 import { beurteileZiel, fahrtFolge, listeErreichbare, planeWeg } from "./zielwahl";
 
@@ -51,6 +53,20 @@ describe("Zielwahl", () => {
     expect(liste.length).toBeGreaterThan(100);
     expect(liste.every(({ schluessel }) => bekannt.has(schluessel) && schluessel !== "Olten")).toBe(true);
     expect(liste.map(({ km }) => km)).toEqual(liste.map(({ km }) => km).sort((a, b) => a - b));
+  });
+
+  it("rechnet den Ertrag für die ganze Ladung, höchstens für so viel, wie der Ort nimmt", () => {
+    spiel.zustand.zugLadung = [{ gut: "Anilin", menge: 100, kaufpreis_je: 900 }];
+    const abnehmer = { gut: "Anilin", einheit: "Wagen", preisVon: 60_000, preisBis: 60_000 };
+    const ganz = ladungsertrag(spiel, "Nirgendwo", abnehmer)!;
+    const jeFass = 60_000 / stueckeJeWagen("Anilin");
+    expect(ganz.ware).toBe("100 Fässchen Anilin");
+    expect(ganz.von).toBeCloseTo(100 * jeFass);
+    expect(ganz.gewinn).toBeCloseTo(100 * (jeFass - 900));
+    const teil = ladungsertrag(spiel, "Nirgendwo", { ...abnehmer, mengeBis: 1 })!;
+    expect(teil.von).toBeCloseTo(Math.floor(stueckeJeWagen("Anilin")) * jeFass);
+    expect(ladungsertrag(spiel, "Nirgendwo", { gut: "Anilin", einheit: "Fässchen" })).toBeNull();
+    spiel.zustand.zugLadung = [];
   });
 
   it("beurteilt die Fahrt und jedes andere Ziel", () => {

@@ -1,0 +1,36 @@
+import { useMemo } from "react";
+import type { Spiel } from "../../spiel/spiel";
+import { ganzeKmText } from "../bahnhof/formate";
+import { Knopf } from "../bausteine/Knopf";
+import { listeNaheWahrzeichen } from "./naheWahrzeichen";
+import { holeWahrzeichenkunde } from "./wahrzeichenkunde";
+
+const HOECHSTENS = 5;
+
+/** Was das Album in der Nähe noch füllt. */
+export function NaheWahrzeichen({ spiel, zeigeOrt }: { spiel: Spiel; zeigeOrt: (schluessel: string) => void }) {
+  const liste = useMemo(() => listeNaheWahrzeichen(spiel, spiel.ortDesZuges(), HOECHSTENS), [spiel]);
+  if (liste.length === 0) return null;
+  return (
+    <article className="karte albumziele">
+      <h3>In der Nähe noch zu holen</h3>
+      <ul className="zeilen">
+        {liste.map(({ was, ort, km }) => {
+          const { name, stadt } = holeWahrzeichenkunde(was);
+          return (
+            <li key={was} className="zeile">
+              <span>
+                <b>{name}</b>
+                <span className="leise">
+                  {stadt && !name.includes(stadt) && `${stadt} · `}
+                  {ganzeKmText(km)}
+                </span>
+              </span>
+              <Knopf onClick={() => zeigeOrt(ort)}>Auf der Karte zeigen</Knopf>
+            </li>
+          );
+        })}
+      </ul>
+    </article>
+  );
+}
