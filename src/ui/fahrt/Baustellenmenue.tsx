@@ -164,7 +164,13 @@ function Stand({ baustelle }: { baustelle: Baustelle }) {
   );
 }
 
-function Arbeit({ spiel, baustelle, beiAktualisieren }: Omit<Angaben, "beiZu" | "quelle"> & { baustelle: Baustelle }) {
+interface Arbeitsangaben extends Omit<Angaben, "beiZu" | "quelle"> {
+  baustelle: Baustelle;
+  /** Mit der letzten Lieferung verschwindet die Baustelle; der Satz dazu soll bleiben. */
+  beiFertig: (text: string) => void;
+}
+
+function Arbeit({ spiel, baustelle, beiAktualisieren, beiFertig }: Arbeitsangaben) {
   const [antwort, setzeAntwort] = useState<Antwort | null>(null);
   const [wunsch, setzeWunsch] = useState<number | null>(null);
   const erledige: Erledige = ({ erfolg, grund = "", wagen = 0, fertig }, gut, was) => {
@@ -173,6 +179,7 @@ function Arbeit({ spiel, baustelle, beiAktualisieren }: Omit<Angaben, "beiZu" | 
       : `${wagenText(wagenFuerStuecke(gut, wagen))} ${was}`;
     setzeAntwort({ text: erfolg ? geschafft : grund, gut: erfolg });
     setzeWunsch(null);
+    if (erfolg && fertig) beiFertig(geschafft);
     beiAktualisieren();
   };
   const { hierWagen } = liesSchuttlage(spiel.zustand.zugLadung, baustelle);
@@ -196,6 +203,7 @@ export function Baustellenmenue({ spiel, quelle, beiZu, beiAktualisieren }: Anga
   const fenster = useRef<HTMLDialogElement>(null);
   nutzeAnzeige(quelle, "langsam", ({ baustelleHier }) => baustelleHier);
   const baustelle = spiel.baustelleAmZug();
+  const [fertig, setzeFertig] = useState("");
   useEffect(() => fenster.current?.showModal(), []);
   return (
     <dialog
@@ -214,7 +222,9 @@ export function Baustellenmenue({ spiel, quelle, beiZu, beiAktualisieren }: Anga
         </button>
       </header>
       {baustelle ? (
-        <Arbeit spiel={spiel} baustelle={baustelle} beiAktualisieren={beiAktualisieren} />
+        <Arbeit spiel={spiel} baustelle={baustelle} beiAktualisieren={beiAktualisieren} beiFertig={setzeFertig} />
+      ) : fertig ? (
+        <Meldung art="gut">{fertig}</Meldung>
       ) : (
         <p>Der Zug steht nicht mehr an der Tafel – auf höchstens 10 m heranfahren und anhalten.</p>
       )}

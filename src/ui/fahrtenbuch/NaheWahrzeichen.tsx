@@ -20,7 +20,7 @@ export function NaheWahrzeichen({ spiel, zeigeOrt }: { spiel: Spiel; zeigeOrt: (
           return (
             <li key={was} className="zeile">
               <span>
-                <b>{name}</b>
+                <b>{name}</b>{" "}
                 <span className="leise">
                   {stadt && !name.includes(stadt) && `${stadt} · `}
                   {ganzeKmText(km)}
