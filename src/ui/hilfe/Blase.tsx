@@ -16,6 +16,8 @@ interface Angaben {
 
 const RAHMEN_RAND = 10;
 const FLACH_BIS = 500;
+/** zwischen Inhalt und Rahmen */
+const LUFT = 4;
 
 /** Am Telefon liegt unten die Leiste; sie bleibt frei. */
 function freieHoehe(): number {
@@ -27,7 +29,13 @@ function freieHoehe(): number {
 export function Zielrahmen({ ort: { x, y, b, h } }: { ort: Flaeche }) {
   const platz = freieHoehe() - RAHMEN_RAND - y;
   const hoch = platz > RAHMEN_RAND ? Math.min(h, platz) : h;
-  return <i className="blasenrahmen" aria-hidden="true" style={{ left: x, top: y, width: b, height: hoch }} />;
+  return (
+    <i
+      className="blasenrahmen"
+      aria-hidden="true"
+      style={{ left: x - LUFT, top: y - LUFT, width: b + 2 * LUFT, height: hoch + 2 * LUFT }}
+    />
+  );
 }
 
 /** Ein Zettel mit Spitze neben dem, was er erklärt, und ein Rahmen darum. Bedienen lässt sich alles weiter. */
