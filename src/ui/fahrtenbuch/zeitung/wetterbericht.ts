@@ -67,4 +67,4 @@ export function baueWetterbericht(tag: Ausgabentag, zug: Lage | null): Ortswette
     .map(({ ort, name, lage, hoeheM }) => ({ ort, name, hoeheM, wetter: rechneWetter(mittagMs(tag), lage, hoeheM) }));
 }
 
-export const gradText = ({ temperaturC }: Wetter) => `${Math.round(temperaturC)} °`.replace("-", "−");
+export const gradText = ({ temperaturC }: Wetter) => `${Math.round(temperaturC)}°`.replace("-", "−");
