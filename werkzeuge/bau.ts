@@ -40,7 +40,8 @@ export function schreibeBeilagen(kennung: string): Plugin {
         if (!PACKBAR.test(name)) continue;
         const pfad = join(ordner, name);
         const inhalt = readFileSync(pfad);
-        if (inhalt.length < 1024) continue;
+        // Daten und Geländekacheln sind schon gepackt; sie noch einmal zu packen kostet nur Zeit.
+        if (inhalt.length < 1024 || (inhalt[0] === 0x1f && inhalt[1] === 0x8b)) continue;
         const gepackt = brotliCompressSync(inhalt, {
           params: {
             [constants.BROTLI_PARAM_QUALITY]: inhalt.length > 4e6 ? 7 : 9,
