@@ -2,6 +2,7 @@
 import { SIGNAL_GEDULDET_M } from "../zug/signale";
 import type { Strecke, Streckensegment } from "../zug/strecke";
 import { istDynamisch, SIGNAL_SICHT_FAKTOR, type Sichtangabe, sieht } from "../zug/streckenkunde";
+import { vorschauOhneZahnstange } from "./ohneZahnstange";
 import { spiegleStrecke, wendeSegment } from "./spiegelstrecke";
 import { ersteKanteNach, holeStreckenlisten } from "./streckenlisten";
 import {
@@ -12,6 +13,7 @@ import {
   setzeVorschauAchslast,
   type VorschauLok,
   type Vorschauzeile,
+  vorschauAchslast,
 } from "./vorschaueintrag";
 import { vergleicheVorschauEintraege } from "./vorschauordnung";
 
@@ -180,6 +182,9 @@ function durchsucheStrecke(
     if (!eintrag) continue;
     if (type === "wahrzeichen") stelleDaneben(segment, eintrag);
     else zeilen.push({ ...eintrag, distanzM: start - frontM, imSegment: false });
+  }
+  if (vorschauAchslast.nurZahnstange) {
+    zeilen.push(...vorschauOhneZahnstange(strecke, frontM, fenster.zugLaengeM, sicht));
   }
   zeilen.push(...wahrzeichen);
   return zeilen.sort(vergleicheVorschauEintraege);

@@ -44,6 +44,8 @@ export interface VorschauLok {
   achslastT: number;
   /** nur bei Zahnradloks */
   zahnradKmh?: number;
+  /** neben der Zahnstange muss sie schleichen */
+  nurZahnstange?: boolean;
 }
 
 const HAUPTBAHN_STUFE = 2;

@@ -185,3 +185,15 @@ it("sammelt Tempogrenzen, bis der Zug sie ganz verlassen hat", () => {
   ]);
   expect(sammle(1200, 2000)).toEqual([]);
 });
+
+it("lässt eine Lok nur für die Zahnstange daneben schleichen", () => {
+  const strecke = baue(teil("zahnstange", 1000, 2000), teil("zahnstange", 2000, 3000), teil("zahnstange", 5000, 6000));
+  const lok = { stufe: 0, achslastT: 6, zahnradKmh: 9, nurZahnstange: true };
+  const neben = sammleTempolimits(strecke, 0, 9000, 1.5, 50, 10, lok).filter(({ limitKmh }) => limitKmh === 5);
+  expect(neben.map(({ vonM, bisM }) => [vonM, bisM])).toEqual([
+    [0, 1050],
+    [3000, 5050],
+    [6000, 9000],
+  ]);
+  expect(sammleTempolimits(strecke, 0, 900, 1.5, 50, 10, { ...lok, nurZahnstange: undefined })).toEqual([]);
+});

@@ -1,6 +1,8 @@
 // Gefahren und Tempogrenzen voraus: was die Mannschaft noch nicht sieht und wo der Lokführer langsamer muss.
+import { OHNE_ZAHNSTANGE_KMH } from "../zug/ausruestung";
 import type { Strecke, Streckensegment } from "../zug/strecke";
 import { type Sichtangabe, sieht } from "../zug/streckenkunde";
+import { stueckeOhneZahnstange } from "./ohneZahnstange";
 import { ersteKanteNach, holeStreckenlisten } from "./streckenlisten";
 import {
   beschreibeOrtZwischen,
@@ -204,6 +206,12 @@ export function sammleTempolimits(
     const limit: Tempolimit = { vonM: start, bisM: freiM, limitKmh };
     if (params.wehe_id !== undefined) limit.wehe = true;
     limits.push(limit);
+  }
+  if (lok.nurZahnstange) {
+    for (const stueck of stueckeOhneZahnstange({ segmente }, zugLaengeM)) {
+      const limit = { vonM: Math.max(vonM, stueck.vonM), bisM: Math.min(bisM, stueck.bisM) };
+      if (limit.bisM > limit.vonM) limits.push({ ...limit, limitKmh: OHNE_ZAHNSTANGE_KMH });
+    }
   }
   return limits;
 }

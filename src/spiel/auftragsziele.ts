@@ -38,6 +38,18 @@ export function alleAuftragsziele(tag: string): Auftragsliste {
   return Object.keys(spieldaten.auftragsziele).flatMap((bahnhof) => auftragszieleVon(tag, bahnhof));
 }
 
+/** Rechnet vor, bis die Zeit um ist (Uhr von `performance.now`); ja, sobald der ganze Tag bereitliegt. */
+export function rechneAuftragszieleVor(tag: string, bisMs: number): boolean {
+  const fertige = holeTag(tag);
+  for (const bahnhof of Object.keys(spieldaten.auftragsziele)) {
+    if (fertige.has(bahnhof)) continue;
+    auftragszieleVon(tag, bahnhof);
+    // Erst nach der Arbeit: so kommt auch ein langsames Gerät voran.
+    if (performance.now() >= bisMs) return false;
+  }
+  return true;
+}
+
 /** Die Kennung beginnt mit Tag und Bahnhof. */
 export function auftragszielMitId(id: string): Warenauftrag | undefined {
   const [tag, bahnhof = ""] = id.split("|", 2);

@@ -137,6 +137,21 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.zustand.untersuchungSignale).toBe(0);
   });
 
+  test("mit dem Zahnrad schleicht er auf gewöhnlichem Gleis, auch während das Spiel zu ist", async () => {
+    const spiel = await abfahrbereit({ ort: "Arth-Goldau", ziel: "Luzern", lok: "rigih12" });
+    const { zustand } = spiel;
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 150);
+    const abM = spiel.lokSpitzeM();
+    spiel.holeOfflineNach(600);
+    expect(spiel.lokSpitzeM()).toBeGreaterThan(abM + 200);
+    for (let bild = 0; bild < 240; bild++) spiel.tick(0.25);
+    expect([zustand.zugEntgleist, zustand.bisHalt]).toEqual([false, true]);
+    expect(spiel.anzeige().vorschau).toContainEqual(
+      expect.objectContaining({ text: "Ohne Zahnstange", limitKmh: 5, imSegment: true }),
+    );
+  });
+
   test("bleibt der Zug mit vollem Regler stehen, gibt der Lokführer auf", async () => {
     const spiel = await abfahrbereit();
     spiel.schalteBisHalt(true);

@@ -5,8 +5,16 @@ import { legeInLadung } from "../stand/handel";
 import { ausbauBaustoffe } from "../stand/lagerausbau";
 import { holeBahnhofsdatei } from "../zug/bahnhofsdatei";
 import { stueckeJeWagen } from "../zug/mengen";
-import { auftragLohn, auftragStrafeEuro, auftragWarenwert, type Warenauftrag } from "../zug/warenauftraege";
+import { spieldaten } from "../zug/spieldaten";
+import {
+  auftragLohn,
+  auftragStrafeEuro,
+  auftragWarenwert,
+  type Warenauftrag,
+  warenAuftraegeDesTages,
+} from "../zug/warenauftraege";
 import { rechneZuglaenge } from "../zug/zuglaenge";
+import { alleAuftragsziele, rechneAuftragszieleVor } from "./auftragsziele";
 import type { Spiel } from "./spiel";
 import { neuesTestspiel } from "./testspiel";
 
@@ -252,6 +260,15 @@ describe("Warenaufträge", () => {
         expect.stringContaining("die Ware ist verdorben"),
       ]);
     }
+  });
+
+  it("rechnet die Aufträge eines Tages in Stücken vor", () => {
+    const tag = "2026-02-03";
+    expect(rechneAuftragszieleVor(tag, 0)).toBe(false);
+    let stuecke = 1;
+    while (!rechneAuftragszieleVor(tag, performance.now() + 1)) stuecke++;
+    expect(stuecke).toBeGreaterThan(1);
+    expect(alleAuftragsziele(tag)).toEqual(warenAuftraegeDesTages(tag, spieldaten.auftragsziele, holeBahnhofsdatei));
   });
 
   it("erlischt mit dem Lager und zeigt höchstens sechs nahe und zwei ferne", async () => {

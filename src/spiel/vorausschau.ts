@@ -60,6 +60,7 @@ export function lokFuerVorschau(lok: Lokmodell): VorschauLok {
   if (!angabe) {
     angabe = { stufe: rechneAchslastStufe(lok), achslastT: rechneAchslastKg(lok) / 1000 };
     if (lok.zahnrad) angabe.zahnradKmh = zahnradKmh(lok);
+    if (lok.nurZahnstange) angabe.nurZahnstange = true;
     lokangaben.set(lok, angabe);
   }
   return angabe;

@@ -48,6 +48,11 @@ export interface Auftragsstand {
 export type Auftragsangebot = Warenauftrag & { stand: Auftragsstand };
 export type Zeitungsauftrag = Auftragsangebot & { luftKm: number };
 
+interface Fundort {
+  auftrag: Warenauftrag;
+  luftKm: number;
+}
+
 /** Was der Dienst über die Aufträge eines Bahnhofs meldet. */
 export interface Warenwelt {
   auftraege: Readonly<Record<string, Auftragswelt>>;
@@ -112,23 +117,34 @@ function warenAuftraegeHier(spiel: Spiel, bahnhof: string, jetztMs = Date.now())
 /** Die Aufträge einer Ausgabe: die nächsten und dazu ein paar ferne, die nur am Text `saat` hängen. */
 function warenAuftraegeFuerZeitung(spiel: Spiel, saat: string, jetztMs = Date.now()): Zeitungsauftrag[] {
   const zug = spiel.ortDesZuges();
-  const offene: Zeitungsauftrag[] = [];
+  const nahe: Fundort[] = [];
+  const ferne: Fundort[] = [];
+  // Es sind Tausende: die Entfernung wird je Bahnhof gerechnet, und nur was gedruckt wird, bekommt einen eigenen Satz.
+  let von = "";
+  let luftKm: number | undefined;
   for (const auftrag of alleAuftragsziele(tagSchluessel(jetztMs))) {
-    const lage = bahnhoefe[auftrag.von]?.lage;
-    if (!lage) continue;
-    const stand = spiel.warenAuftragStand(auftrag, jetztMs);
-    if (stand.art === "offen") offene.push({ ...auftrag, stand, luftKm: zug ? luftlinieKm(zug, lage) : 0 });
+    if (auftrag.von !== von) {
+      von = auftrag.von;
+      const lage = bahnhoefe[von]?.lage;
+      luftKm = lage && (zug ? luftlinieKm(zug, lage) : 0);
+    }
+    if (luftKm === undefined || spiel.warenAuftragStand(auftrag, jetztMs).art !== "offen") continue;
+    (luftKm <= NAH_KM ? nahe : ferne).push({ auftrag, luftKm });
   }
-  offene.sort((a, b) => a.luftKm - b.luftKm);
-  const auswahl = offene.filter(({ luftKm }) => luftKm <= NAH_KM).slice(0, NAHE_HOECHSTENS);
-  const ferne = offene.filter(({ luftKm }) => luftKm > NAH_KM);
+  const naeher = (a: Fundort, b: Fundort) => a.luftKm - b.luftKm;
+  const auswahl = nahe.sort(naeher).slice(0, NAHE_HOECHSTENS);
+  ferne.sort(naeher);
   let h = textZahl(saat);
   for (let n = 0; n < FERNE_HOECHSTENS && ferne.length > 0; n++) {
     h = Math.imul(h ^ (h >>> 15), 2246822507) >>> 0;
     const stelle = Math.floor(((h % 1000) / 1000) * Math.max(1, Math.ceil(ferne.length / 4)));
     auswahl.push(...ferne.splice(Math.min(stelle, ferne.length - 1), 1));
   }
-  return auswahl;
+  return auswahl.map(({ auftrag, luftKm }) => ({
+    ...auftrag,
+    stand: spiel.warenAuftragStand(auftrag, jetztMs),
+    luftKm,
+  }));
 }
 
 /** Einheiten, die in die Wagen am Zug passen, und solche, für die hier noch leere Wagen anzuhängen sind. */

@@ -26,6 +26,10 @@ export function Legende({ waren }: { waren: boolean }) {
         <i className="l-fremd" />
         unbekannt
       </li>
+      <li>
+        <i className="l-depot" />
+        Depot
+      </li>
       {waren && (
         <li>
           <i className="l-gefragt" />

@@ -30,7 +30,8 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
       open={auf}
       onToggle={({ currentTarget }) => setzeAuf(currentTarget.open)}
     >
-      <summary>Abschleppen lassen</summary>
+      {/* Am Bahnsteig liegt niemand fest: dort ist es nur der Weg nach Hause. */}
+      <summary>{unterwegs ? "Abschleppen lassen" : "Ins Startdepot schleppen lassen"}</summary>
       {heim && (
         <>
           {heim.grund && <p>{heim.grund}.</p>}

@@ -5,9 +5,9 @@ import { verlaufVon } from "../../zug/streckenverlauf";
 import { nutzeAbnehmerDerLadung } from "../bahnhof/nutzeAbnehmerDerLadung";
 import type { Zielangaben } from "../start/ansichten";
 import { Baustellentafel } from "./Baustellentafel";
-import { baustellenzeichen, gefahrenzeichen } from "./baustellenmarken";
+import { baustellenzeichen, gefahrenzeichen, ortszeichen } from "./baustellenmarken";
 import { Fahrttafel } from "./Fahrttafel";
-import type { Fahrtbild, Kartenzeichen } from "./fahrtbild";
+import type { Fahrtbild } from "./fahrtbild";
 import { Kartenflaeche } from "./Kartenflaeche";
 import { holeKartennetz, type Kartennetz, wegUeber } from "./kartennetz";
 import { deuteTippen, type Kartenwahl } from "./kartenwahl";
@@ -18,7 +18,7 @@ import { Ortssuche } from "./Ortssuche";
 import { Ortstafel } from "./Ortstafel";
 import { kartenX, kartenY, type Rahmen, rahmenUm, type Stelle } from "./projektion";
 import { Tafel } from "./Tafel";
-import { fahrtFolge, listeErreichbare, planeWeg } from "./zielwahl";
+import { fahrtFolge, listeBekannte, planeWeg } from "./zielwahl";
 
 /** So viel Land um den Zug, solange es keine Fahrt gibt. */
 const UMGEBUNG = 22;
@@ -67,16 +67,13 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
   );
   const baustellen = useMemo(() => baustellenzeichen(netz, freischaltungen), [netz, freischaltungen]);
   const auftragsorte = (zustand.warenAuftraege ?? []).map((auftrag) => auftrag.ziel).join("|");
+  const depotorte = spiel.depotsAufKarte().join("|");
   const wegpunkte = spiel.offeneWegpunkte().join("|");
 
   // Ohne Ziel liegt der Zug noch auf der Strecke eines neuen Spiels, die niemand gewählt hat.
   const zeigtWeg = ort !== null || ziel !== null;
   const fahrtbild = useMemo((): Fahrtbild => {
     const neuerWeg = ort && ort !== ziel ? weg?.weg?.folge : undefined;
-    const auftraege = auftragsorte.split("|").flatMap((schluessel): Kartenzeichen[] => {
-      const stelle = netz.ortNach.get(schluessel);
-      return stelle ? [{ art: "auftrag", schluessel, x: stelle.x, y: stelle.y }] : [];
-    });
     const enden = new Set([folge[0], ziel, hier].filter((ende): ende is string => Boolean(ende)));
     return {
       fahrt,
@@ -85,7 +82,13 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
       enden,
       wegpunkte: wegpunkte ? wegpunkte.split("|") : [],
       gewaehlt: ort,
-      zeichen: [...gefahrenzeichen(netz, (zeigtWeg && hinweise) || []), ...baustellen, ...mitspieler, ...auftraege],
+      zeichen: [
+        ...ortszeichen(netz, "depot", depotorte.split("|")),
+        ...gefahrenzeichen(netz, (zeigtWeg && hinweise) || []),
+        ...baustellen,
+        ...mitspieler,
+        ...ortszeichen(netz, "auftrag", auftragsorte.split("|")),
+      ],
       waren: new Map([...abnehmer.keys()].map((schluessel) => [schluessel, "gefragt"])),
       nurDiese: null,
     };
@@ -102,6 +105,7 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
     baustellen,
     mitspieler,
     auftragsorte,
+    depotorte,
     wegpunkte,
     abnehmer,
   ]);
@@ -186,7 +190,7 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
         blick={blick}
         beiTippen={(treffer, zeiger) => setzeAuswahl(deuteTippen(treffer, zeiger))}
       >
-        <Ortssuche orte={() => listeErreichbare(spiel)} beiWahl={waehleOrt} />
+        <Ortssuche orte={() => listeBekannte(spiel)} beiWahl={waehleOrt} />
         {tafel()}
       </Kartenflaeche>
     </section>

@@ -1,4 +1,4 @@
-// Baustellen und Gefahren als Zeichen auf der Karte.
+// Baustellen, Gefahren und was an Bahnhöfen zu finden ist als Zeichen auf der Karte.
 import type { Streckenhinweis } from "../../lauf/warnungen";
 import { baustellenAufKarte } from "../../zug/elektrostrecke";
 import type { Kartenbaustelle } from "../bahnhof/baustellentexte";
@@ -26,5 +26,13 @@ export function gefahrenzeichen(netz: Kartennetz, hinweise: readonly Streckenhin
     if (!gleis) return [];
     const art: Markenart = karte.art ?? "langsam";
     return [{ art, schluessel: `gefahr#${nr}`, ...stelleAuf(gleis, karte.anteil) }];
+  });
+}
+
+/** Zeichen an Bahnhöfen, etwa für die Depots. */
+export function ortszeichen({ ortNach }: Kartennetz, art: Markenart, orte: readonly string[]): Kartenzeichen[] {
+  return orte.flatMap((schluessel) => {
+    const ort = ortNach.get(schluessel);
+    return ort ? [{ art, schluessel, x: ort.x, y: ort.y }] : [];
   });
 }

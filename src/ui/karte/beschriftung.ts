@@ -1,7 +1,7 @@
 // Findet für jeden Namen einen freien Platz neben seinem Punkt. Wichtige Orte kommen zuerst, und was schon stand,
 // bleibt stehen, damit beim Schieben nichts springt.
 
-const ZELLE_PX = 4;
+export const ZELLE_PX = 4;
 
 /** Ein grobes Raster der vergebenen Fläche: eine Frage kostet nur die paar Zellen unter dem Namen. */
 export class Belegung {
@@ -60,7 +60,23 @@ export interface Namensplatz {
   platz: number;
 }
 
+/** Was der Spieler vom Gezeichneten gerade sieht. */
+export interface Fenster {
+  links: number;
+  oben: number;
+  breite: number;
+  hoehe: number;
+}
+
 const PLAETZE = 8;
+
+/** Ganz drinnen oder ganz draußen ist gut; dazwischen schnitte der Rand den Namen ab. */
+export function wirdZerschnitten({ links, oben, breite, hoehe }: Fenster, x: number, y: number, b: number, h: number) {
+  const rechts = links + breite;
+  const unten = oben + hoehe;
+  if (x >= rechts || x + b <= links || y >= unten || y + h <= oben) return false;
+  return x < links || x + b > rechts || y < oben || y + h > unten;
+}
 
 /** Rechts, links, dann schräg, zuletzt darüber und darunter. */
 function stelleFuer({ x, y, abstand: a, breite: b, hoehe }: Namensschild, platz: number): [number, number] {
@@ -87,20 +103,23 @@ function stelleFuer({ x, y, abstand: a, breite: b, hoehe }: Namensschild, platz:
 
 /**
  * `schilder` nach Wichtigkeit; `bisher` sagt, welchen Platz ein Name schon hatte. Mit `unbedingt` steht jeder Name da,
- * auch wenn kein Platz ganz frei ist.
+ * auch wenn kein Platz ganz frei ist. Am Rand des Fensters rückt ein Name lieber auf die andere Seite seines Punkts.
  */
 export function verteileNamen(
   schilder: readonly Namensschild[],
   belegung: Belegung,
   bisher: ReadonlyMap<string, number>,
   unbedingt = false,
+  fenster?: Fenster,
 ): Namensplatz[] {
   const plaetze: Namensplatz[] = [];
   const setze = (schild: Namensschild, platz: number, immer = false): boolean => {
     const [x, y] = stelleFuer(schild, platz);
-    const oben = y - schild.hoehe / 2;
-    if (!immer && !belegung.istFrei(x, oben, schild.breite, schild.hoehe)) return false;
-    belegung.belege(x, oben, schild.breite, schild.hoehe);
+    const { breite, hoehe } = schild;
+    const oben = y - hoehe / 2;
+    if (fenster && wirdZerschnitten(fenster, x, oben, breite, hoehe)) return false;
+    if (!immer && !belegung.istFrei(x, oben, breite, hoehe)) return false;
+    belegung.belege(x, oben, breite, hoehe);
     plaetze.push({ schild, x, y, platz });
     return true;
   };
@@ -111,7 +130,9 @@ export function verteileNamen(
   for (const schild of offene) {
     let platz = 0;
     while (platz < PLAETZE && !setze(schild, platz)) platz++;
-    if (platz === PLAETZE && unbedingt) setze(schild, 0, true);
+    if (platz < PLAETZE || !unbedingt) continue;
+    platz = 0;
+    while (platz < PLAETZE && !setze(schild, platz, true)) platz++;
   }
   return plaetze;
 }

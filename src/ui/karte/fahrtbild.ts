@@ -1,7 +1,8 @@
 // Was auf der Karte zur Fahrt gehört und sich öfter ändert als das Blatt darunter.
 import type { Stelle, Zug } from "./projektion";
 
-export type Markenart = "baustelle" | "langsam" | "kurve" | "gefaelle" | "steigung" | "wehe" | "auftrag" | "mitspieler";
+export type Markenart =
+  "baustelle" | "langsam" | "kurve" | "gefaelle" | "steigung" | "wehe" | "auftrag" | "depot" | "mitspieler";
 
 export interface Kartenzeichen extends Stelle {
   art: Markenart;

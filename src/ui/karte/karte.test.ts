@@ -96,6 +96,25 @@ describe("Namen", () => {
     expect(dann.find(({ schild: s }) => s === a)).toMatchObject({ x: erst[0].x, y: erst[0].y });
   });
 
+  it("rücken vom Rand des Fensters weg, statt abgeschnitten dazustehen", () => {
+    const fenster = { links: 100, oben: 50, breite: 200, hoehe: 150 };
+    const setze = (x: number, y: number, unbedingt = false) => {
+      const [platz] = verteileNamen(
+        [schild("a", x, y)],
+        new Belegung(400, 300),
+        new Map([["a", 0]]),
+        unbedingt,
+        fenster,
+      );
+      return platz && [platz.x, platz.x + platz.schild.breite];
+    };
+    expect(setze(110, 100)).toEqual([116, 176]);
+    expect(setze(290, 100)).toEqual([224, 284]);
+    expect(setze(90, 100, true)).toEqual([24, 84]);
+    // Über und unter dem Fenster darf er stehen, wo er will.
+    expect(setze(90, 20)).toEqual([96, 156]);
+  });
+
   it("stehen unbedingt da, wenn sie müssen", () => {
     const voll = new Belegung(400, 300);
     voll.belege(0, 0, 400, 300);

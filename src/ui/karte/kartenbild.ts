@@ -278,12 +278,17 @@ export class Kartenbild {
       this.scharfSeitMs = beginnMs;
     }
 
+    const still = !this.flug && !this.schwung && beginnMs - this.bewegtMs > STILL_MS;
+    const verschoben = this.schrift.istVerschoben(ausschnitt);
     let fehlt = true;
-    if (this.schriftNeu || (stelltScharf && this.schrift.istVeraltet(ausschnitt, feld))) {
+    if (
+      this.schriftNeu ||
+      (stelltScharf && this.schrift.istVeraltet(ausschnitt, feld)) ||
+      (still && ruht && verschoben)
+    ) {
       this.schrift.zeichne(this.blatt, this.fahrtbild, ausschnitt, feld);
       this.schriftNeu = false;
     } else {
-      const still = !this.flug && !this.schwung && beginnMs - this.bewegtMs > STILL_MS;
       fehlt = this.kacheln.arbeite(ausschnitt, feld, beginnMs + (still ? ARBEIT_STILL_MS : ARBEIT_MS));
       if (!fehlt && ruht) fehlt = this.kacheln.arbeiteAnUebersicht(this.ganzesNetz(), feld);
     }
@@ -291,7 +296,7 @@ export class Kartenbild {
     this.kacheln.zeige(ausschnitt);
     this.schrift.zeige(ausschnitt);
     this.zeigeZug();
-    if (fehlt || !ruht || this.flug || this.schwung) this.plane();
+    if (fehlt || verschoben || !ruht || this.flug || this.schwung) this.plane();
   }
 
   private ganzesNetz(): Ausschnitt {

@@ -11,7 +11,7 @@ export type Kartenwahl =
   | { art: "gefahr"; nr: number };
 
 const ZEICHEN_PX = 18;
-const OHNE_TAFEL = new Set(["baustelle", "auftrag", "mitspieler"]);
+const OHNE_TAFEL = new Set(["baustelle", "auftrag", "depot", "mitspieler"]);
 
 export function deuteTippen({ ort, zeichen }: Kartentreffer, zeiger: Stelle): Kartenwahl | null {
   const gefahr = zeichen

@@ -1,12 +1,12 @@
 // Zeichnet, was über dem Blatt liegt: die Fahrt in Rot, Zeichen und Namen, die einander ausweichen.
-import { Belegung, type Namensschild, verteileNamen } from "./beschriftung";
+import { Belegung, type Fenster, type Namensschild, verteileNamen, wirdZerschnitten } from "./beschriftung";
 import type { Fahrtbild, Kartenzeichen } from "./fahrtbild";
 import { type Kartenblatt, legeZug, namenAb, punktRadius, strichstaerke } from "./kachelbild";
 import type { Kartenfarben } from "./kartenfarben";
 import type { Kartenort } from "./kartennetz";
 import { BESUCHT, GEMELDET, UNBEKANNT } from "./kartenwissen";
 import type { Zug } from "./projektion";
-import { ZEICHEN_PX, zeichneZeichen } from "./zeichenbild";
+import { DEPOT_HOCH_PX, ZEICHEN_PX, zeichneZeichen } from "./zeichenbild";
 
 export interface Bildstueck {
   massstab: number;
@@ -15,6 +15,8 @@ export interface Bildstueck {
   y0: number;
   breite: number;
   hoehe: number;
+  /** der Teil, den der Spieler sieht */
+  fenster?: Fenster;
 }
 
 const SCHRIFT_PX = [0, 13, 14, 16, 19];
@@ -65,11 +67,14 @@ export function zeichneSchriftbild(
   const orte = sammleOrte(blatt, fahrtbild, stueck);
   zeichneOrtspunkte(stift, farben, fahrtbild, orte, massstab);
   const zeichen = fahrtbild.zeichen
-    .map((marke) => ({ ...marke, x: marke.x * massstab - x0, y: marke.y * massstab - y0 }))
+    .map((marke) => {
+      const hoch = marke.art === "depot" ? DEPOT_HOCH_PX : 0;
+      return { ...marke, x: marke.x * massstab - x0, y: marke.y * massstab - y0 - hoch };
+    })
     .filter(({ x, y }) => x > 0 && y > 0 && x < breite && y < hoehe);
   for (const { x, y } of zeichen) belegung.belege(x - ZEICHEN_PX, y - ZEICHEN_PX, 2 * ZEICHEN_PX, 2 * ZEICHEN_PX);
 
-  schreibeNamen(stift, blatt, fahrtbild, orte, massstab, belegung, bisher);
+  schreibeNamen(stift, blatt, fahrtbild, orte, stueck, belegung, bisher);
   schreibeGewaesser(stift, blatt, stueck, belegung);
   for (const marke of zeichen) zeichneMarke(stift, farben, marke);
 }
@@ -181,7 +186,7 @@ function schreibeNamen(
   { farben }: Kartenblatt,
   { nurDiese, wegpunkte, waren }: Fahrtbild,
   orte: readonly Ortszeile[],
-  massstab: number,
+  { massstab, fenster }: Bildstueck,
   belegung: Belegung,
   bisher: Map<string, number>,
 ): void {
@@ -206,15 +211,15 @@ function schreibeNamen(
   const ebenen: Namensschild[][] = [[], [], []];
   for (const [schild, { ende, ort }] of zeilen) ebenen[ende ? 0 : ort.rang === 4 ? 1 : 2].push(schild);
   const [enden, grosse, uebrige] = ebenen;
-  const plaetze = verteileNamen(enden, belegung, bisher, true);
+  const plaetze = verteileNamen(enden, belegung, bisher, true, fenster);
   // Der Ring um Start, Ziel und Zug deckte sonst den Namen eines Nachbarn zu.
   for (const { x, y } of enden) belegung.belege(x - ENDE_PX / 2, y - ENDE_PX / 2, ENDE_PX, ENDE_PX);
-  plaetze.push(...verteileNamen(grosse, belegung, bisher));
+  plaetze.push(...verteileNamen(grosse, belegung, bisher, false, fenster));
   for (const { x, y, ort } of orte) {
     const r = punktRadius(ort.rang, massstab);
     belegung.belege(x - r, y - r, 2 * r, 2 * r);
   }
-  plaetze.push(...verteileNamen(uebrige, belegung, bisher));
+  plaetze.push(...verteileNamen(uebrige, belegung, bisher, false, fenster));
   bisher.clear();
   for (const { schild, platz } of plaetze) bisher.set(schild.schluessel, platz);
   stift.textBaseline = "middle";
@@ -238,7 +243,7 @@ function schreibeNamen(
 function schreibeGewaesser(
   stift: CanvasRenderingContext2D,
   { boden, farben }: Kartenblatt,
-  { massstab, x0, y0, breite, hoehe }: Bildstueck,
+  { massstab, x0, y0, breite, hoehe, fenster }: Bildstueck,
   belegung: Belegung,
 ): void {
   stift.font = `italic ${schriftVon(WASSER_PX, farben)}`;
@@ -254,7 +259,10 @@ function schreibeGewaesser(
     if (mitte < 0 || mitte > breite || y < 0 || y > hoehe) continue;
     const x = [0, -0.2, 0.2, -0.4, 0.4]
       .map((versatz) => mitte - lang / 2 + versatz * weit)
-      .find((links) => belegung.istFrei(links, y - 8, lang, 16));
+      .find(
+        (links) =>
+          belegung.istFrei(links, y - 8, lang, 16) && !(fenster && wirdZerschnitten(fenster, links, y - 8, lang, 16)),
+      );
     if (x === undefined) continue;
     belegung.belege(x, y - 8, lang, 16);
     stift.fillText(name, x, y);

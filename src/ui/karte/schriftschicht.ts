@@ -1,5 +1,6 @@
 // Die Ebene mit Fahrt, Zeichen und Namen. Sie reicht über den Rand des Fensters: beim Schieben wandert sie nur mit.
 import type { Ausschnitt, Feld } from "./ausschnitt";
+import { ZELLE_PX } from "./beschriftung";
 import type { Fahrtbild } from "./fahrtbild";
 import type { Kartenblatt } from "./kachelbild";
 import { schiebeMit } from "./schicht";
@@ -12,7 +13,7 @@ const DICHTE_HOECHSTENS = 2;
 
 export class Schriftschicht {
   private readonly leinwand = document.createElement("canvas");
-  private stueck: Bildstueck | null = null;
+  private stueck: Required<Bildstueck> | null = null;
   private readonly plaetze = new Map<string, number>();
 
   constructor(halter: HTMLElement) {
@@ -33,6 +34,13 @@ export class Schriftschicht {
     );
   }
 
+  /** Das Fenster zeigt ein anderes Stück als beim Zeichnen: sein Rand kann jetzt durch Namen gehen. */
+  istVerschoben({ links, oben }: Ausschnitt): boolean {
+    if (!this.stueck) return false;
+    const { x0, y0, fenster } = this.stueck;
+    return x0 + fenster.links !== Math.round(links) || y0 + fenster.oben !== Math.round(oben);
+  }
+
   zeichne(blatt: Kartenblatt, fahrtbild: Fahrtbild, { massstab, links, oben }: Ausschnitt, feld: Feld): void {
     if (this.stueck?.massstab !== massstab) this.plaetze.clear();
     const dichte = Math.min(DICHTE_HOECHSTENS, devicePixelRatio || 1);
@@ -45,13 +53,11 @@ export class Schriftschicht {
       leinwand.style.width = `${breite}px`;
       leinwand.style.height = `${hoehe}px`;
     }
-    this.stueck = {
-      massstab,
-      x0: Math.round(links) - UEBERSTAND_PX,
-      y0: Math.round(oben) - UEBERSTAND_PX,
-      breite,
-      hoehe,
-    };
+    // Auf dem Raster der Belegung: sonst fänden dieselben Namen nach jedem Schieben andere Plätze.
+    const x0 = Math.floor(links / ZELLE_PX) * ZELLE_PX - UEBERSTAND_PX;
+    const y0 = Math.floor(oben / ZELLE_PX) * ZELLE_PX - UEBERSTAND_PX;
+    const fenster = { links: Math.round(links) - x0, oben: Math.round(oben) - y0, ...feld };
+    this.stueck = { massstab, x0, y0, breite, hoehe, fenster };
     const stift = leinwand.getContext("2d");
     if (!stift) return;
     stift.setTransform(dichte, 0, 0, dichte, 0, 0);

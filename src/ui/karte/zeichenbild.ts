@@ -4,6 +4,8 @@ import type { Kartenfarben } from "./kartenfarben";
 
 /** halbe Größe einer Tafel */
 export const ZEICHEN_PX = 9;
+/** So hoch steht ein Depot über dem Punkt seines Bahnhofs: der bleibt zu sehen. */
+export const DEPOT_HOCH_PX = 18;
 
 type Striche = readonly (readonly number[])[];
 
@@ -34,11 +36,33 @@ const STRICHE: Readonly<Partial<Record<Markenart, Striche>>> = {
   ],
 };
 
+/** Ein Lokschuppen mit offenem Tor. */
+function zeichneDepot(stift: CanvasRenderingContext2D, { tinte, papier }: Kartenfarben, x: number, y: number): void {
+  stift.beginPath();
+  stift.moveTo(x - 7, y + 6);
+  stift.lineTo(x - 7, y - 1);
+  stift.lineTo(x, y - 7);
+  stift.lineTo(x + 7, y - 1);
+  stift.lineTo(x + 7, y + 6);
+  stift.closePath();
+  stift.lineWidth = 3;
+  stift.strokeStyle = papier;
+  stift.stroke();
+  stift.fillStyle = tinte;
+  stift.fill();
+  stift.fillStyle = papier;
+  stift.fillRect(x - 2.5, y, 5, 6);
+}
+
 export function zeichneZeichen(
   stift: CanvasRenderingContext2D,
   farben: Kartenfarben,
   { art, x, y }: Kartenzeichen,
 ): void {
+  if (art === "depot") {
+    zeichneDepot(stift, farben, x, y);
+    return;
+  }
   const r = ZEICHEN_PX;
   stift.beginPath();
   if (art === "baustelle") {

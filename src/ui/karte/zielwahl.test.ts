@@ -7,7 +7,7 @@ import { findePfad } from "../../zug/wege";
 import { gleisVon, holeKartennetz, wegUeber } from "./kartennetz";
 import { ladungsertrag } from "./ladungsertrag";
 import { findeMitspieler } from "./mitspielerzuege";
-import { beurteileZiel, fahrtFolge, listeErreichbare, planeWeg } from "./zielwahl";
+import { beurteileZiel, fahrtFolge, listeBekannte, planeWeg } from "./zielwahl";
 
 let spiel: Spiel;
 beforeAll(async () => {
@@ -47,12 +47,14 @@ describe("Zielwahl", () => {
     expect(planeWeg(spiel, "Nirgendwo")).toEqual({ grund: "Dorthin führt kein Weg" });
   });
 
-  it("schlägt nur vor, was der Spieler kennt und erreicht, das Nächste zuerst", () => {
-    const liste = listeErreichbare(spiel);
+  it("schlägt vor, was der Spieler kennt, das Nächste zuerst und den Ort, an dem er steht, am Schluss", () => {
+    const liste = listeBekannte(spiel);
     const bekannt = spiel.bekannteBahnhoefe();
     expect(liste.length).toBeGreaterThan(100);
-    expect(liste.every(({ schluessel }) => bekannt.has(schluessel) && schluessel !== "Olten")).toBe(true);
-    expect(liste.map(({ km }) => km)).toEqual(liste.map(({ km }) => km).sort((a, b) => a - b));
+    expect(liste.every(({ schluessel }) => bekannt.has(schluessel))).toBe(true);
+    const weite = liste.flatMap(({ km }) => km ?? []);
+    expect(weite).toEqual(weite.toSorted((a, b) => a - b));
+    expect(liste.slice(weite.length)).toEqual([{ schluessel: "Olten", name: "Olten" }]);
   });
 
   it("rechnet den Ertrag für die ganze Ladung, höchstens für so viel, wie der Ort nimmt", () => {

@@ -67,21 +67,25 @@ export function beurteileZiel(spiel: Spiel, ziel: string | null): Streckenhinwei
 export interface Zielvorschlag {
   schluessel: string;
   name: string;
-  km: number;
+  /** fehlt, wo der Zug steht und wohin gerade kein Weg führt */
+  km?: number;
 }
 
-/** Alle Bahnhöfe, die der Spieler kennt und zu denen ein Weg führt; der nächste zuerst. */
-export function listeErreichbare(spiel: Spiel): Zielvorschlag[] {
+/** Alle Bahnhöfe, die der Spieler kennt: erst die erreichbaren, der nächste zuerst, dann der, an dem er steht. */
+export function listeBekannte(spiel: Spiel): Zielvorschlag[] {
   const { freischaltungen, aktuellerBahnhofName } = spiel.zustand;
-  const ab = spiel.bahnhofHier() ?? (aktuellerBahnhofName || spiel.strecke.startBahnhof);
+  const hier = spiel.bahnhofHier();
+  const ab = hier ?? (aktuellerBahnhofName || spiel.strecke.startBahnhof);
   const { laenge } = alleWege(ab, [...freischaltungen, SPERREN_BEACHTEN]);
   const liste: Zielvorschlag[] = [];
+  const ohneWeg: Zielvorschlag[] = [];
   for (const schluessel of spiel.bekannteBahnhoefe()) {
-    const meter = laenge.get(schluessel);
-    if (meter === undefined || meter === 0) continue;
-    liste.push({ schluessel, name: spiel.bahnhofFuerSpieler(schluessel), km: meter / 1000 });
+    const meter = schluessel === hier ? undefined : laenge.get(schluessel);
+    const name = spiel.bahnhofFuerSpieler(schluessel);
+    if (meter === undefined) ohneWeg.push({ schluessel, name });
+    else liste.push({ schluessel, name, km: meter / 1000 });
   }
-  return liste.sort((a, b) => a.km - b.km);
+  return [...liste.sort((a, b) => a.km! - b.km!), ...ohneWeg];
 }
 
 export function versorgungText(schluessel: string): string {

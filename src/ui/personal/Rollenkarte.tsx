@@ -34,13 +34,13 @@ const TEILE: Readonly<Partial<Record<Personalzeile["rolle"], string>>> = {
 /** Eine Rolle im Zug: was sie nützt, was der Mann kann und kostet. */
 export function Rollenkarte(angaben: Angaben) {
   const { zeile } = angaben;
-  const { rolle, angestellt, ruht, fehltKm, stufe, punkte } = zeile;
+  const { rolle, angestellt, ruht, fehltKm, stufe, hoechsteStufe, punkte } = zeile;
   const art = angestellt ? (ruht ? "mann-ruht" : "mann-da") : "mann-frei";
   return (
     <article className={`karte mann ${art}`} data-teil={TEILE[rolle]}>
       <h3>
         {zeile.name}
-        {angestellt && (
+        {angestellt && hoechsteStufe !== 0 && (
           <span className="mann-stufe">{fehltKm === undefined ? `Stufe ${stufe}` : `Erfahrung ${stufe} %`}</span>
         )}
       </h3>

@@ -55,6 +55,7 @@ export function Auftragstafel({ spiel, auftraege, zeigeOrt }: Angaben) {
                   </button>{" "}
                   – {zielName(auftrag.ziel)}, {auftrag.km} km
                 </small>
+                {auftragWarenwert(auftrag) > spiel.zustand.spielerGeldEuro && <small>Noch zu teuer für dich</small>}
                 {gemeinsam && <Reservieren spiel={spiel} auftrag={auftrag} />}
               </th>
               <td>

@@ -5,6 +5,7 @@ import { Auftragstafel } from "./Auftragstafel";
 import { baueBlatt } from "./blatt";
 import { Lokanzeige } from "./Lokanzeige";
 import { ausgabenzeile, type Meldung } from "./meldungen";
+import { nutzeAuftragstag } from "./nutzeAuftragstag";
 import { nutzeAusgabe, nutzeFremdePatzer } from "./nutzeAusgabe";
 import { Sehenswert } from "./Sehenswert";
 import { Depeschen, Markttafel, Saison, Wettertafel } from "./Tafeln";
@@ -39,7 +40,19 @@ function Schlagzeile({ meldung, zeigeOrt }: { meldung: Meldung; zeigeOrt: Angabe
 }
 
 /** Der Eisenbahn-Bote. Wer ihn aufschlägt, hat ihn gelesen. */
-export function Zeitung({ spiel, zeigeOrt }: Angaben) {
+export function Zeitung(angaben: Angaben) {
+  if (nutzeAuftragstag()) return <Ausgabe {...angaben} />;
+  return (
+    <article className="zeitung" aria-label="Eisenbahn-Bote" aria-busy>
+      <header className="zeitung-kopf">
+        <h2>Eisenbahn-Bote</h2>
+      </header>
+      <p className="zeitung-zeile">Wird gedruckt …</p>
+    </article>
+  );
+}
+
+function Ausgabe({ spiel, zeigeOrt }: Angaben) {
   const id = nutzeAusgabe();
   const fremdePatzer = nutzeFremdePatzer();
   const blatt = useMemo(() => baueBlatt(spiel, id, fremdePatzer), [spiel, id, fremdePatzer]);

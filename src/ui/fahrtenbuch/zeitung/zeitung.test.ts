@@ -4,6 +4,7 @@ import { neuesTestspiel, spieleWeiter } from "../../../spiel/testspiel";
 import { knoten } from "../../../zug/schluessel";
 import { patzerMerken } from "../../../zug/statistik";
 import { WAHRZEICHEN_NAMEN } from "../../../zug/wahrzeichennamen";
+import { auftragWarenwert } from "../../../zug/warenauftraege";
 import { bahnhofBeimWahrzeichen, wahrzeichenDesTages } from "../wahrzeichenkunde";
 import { ausgabentag, tagDavorMs } from "./ausgabe";
 import { baueBlatt } from "./blatt";
@@ -37,6 +38,18 @@ it("hat jeden Tag eine Schlagzeile, Wetter und Aufträge und bleibt beim zweiten
   expect(blatt.wetter[0].name).toBe("Basel");
   expect(blatt.auftraege.length).toBeGreaterThan(0);
   expect(baueBlatt(spiel, heute())).toEqual(blatt);
+});
+
+it("stellt voran und meldet nur Aufträge, die der Spieler bezahlen kann", async () => {
+  const preise = baueBlatt(spiel, heute()).auftraege.map(auftragWarenwert);
+  const geld = preise.toSorted((a, b) => a - b)[3];
+  const aermer = await neuesTestspiel({ geld });
+  const { auftraege, schlagzeile, kurz } = baueBlatt(aermer, heute());
+  const reicht = auftraege.map((auftrag) => auftragWarenwert(auftrag) <= geld);
+  expect(reicht).toEqual(reicht.toSorted((a, b) => Number(b) - Number(a)));
+  expect(reicht.filter(Boolean).length).toBeGreaterThan(0);
+  const gemeldet = [schlagzeile, ...kurz].find(({ vorspann }) => vorspann.includes("liegen in"));
+  if (gemeldet) expect(auftraege.filter((_, i) => reicht[i]).map(({ von }) => von)).toContain(gemeldet.ort);
 });
 
 it("bringt das schwerste Missgeschick von gestern als Schlagzeile, auch das der Gesellschaft", () => {
