@@ -1,16 +1,17 @@
-// Die Kamera neben dem Zug: schräg voraus, so hoch, dass kein Hügel das Gleis verdeckt. Der Spieler dreht und zoomt.
+// Die Kamera neben dem Zug: der Zug im unteren Drittel, dahinter das Land, darüber Rücken und Himmel. Sie sucht selbst
+// den weitesten Blick und geht weich dorthin; der Spieler dreht und zoomt.
 import { PerspectiveCamera, Vector3 } from "three";
+import { Aussicht, bodenAb, type Seite, sichtAb } from "./aussicht";
 import { freiU } from "./boden/bewuchsstoff";
 import { hoeheRaster } from "./gleis/bodenhoehe";
 import { gleisBei, neueGleislage } from "./gleis/linie";
 import { luftU } from "./licht/lichtwerte";
-import { gegendDaten, weltModell3d } from "./weltstand";
 
 const GRAD = Math.PI / 180;
 
 export interface Kameraeinstellung {
   /** 1 rechts, −1 links der Strecke */
-  seite: 1 | -1;
+  seite: Seite;
   /** Grad voraus gegen den Blick quer zum Gleis */
   dreh: number;
   /** Grad über der Waagerechten */
@@ -21,17 +22,81 @@ export interface Kameraeinstellung {
 export const GRUNDBLICK: Readonly<Kameraeinstellung> = { seite: 1, dreh: 36, neige: 5, abstandM: 96 };
 export const ABSTAND_GRENZEN = [22, 700] as const;
 
+/** Öffnung des Bildes in Grad; unter hohen Bergen weiter, dann rückt das Auge heran und der Zug bleibt gleich groß. */
+const OEFFNUNG = 30;
+const OEFFNUNG_BERG = 39;
+/** Anteil der Öffnung, um den der Zug unter der Bildmitte liegt, in der Ebene und unter Bergen. */
+const ZUG_TIEF = 0.2;
+const ZUG_TIEF_BERG = 0.26;
+/** So weit vom Rand bleibt die Spitze der Lok, Anteil der halben Bildbreite. */
+const LOK_RAND = 0.74;
+/** So weit hinter der Spitze liegt die Stelle, auf die geblickt wird, höchstens. */
+const BLICK_HINTER_SPITZE_M = 50;
+/** Wie lange ein Zug braucht, bis er sein Ziel fast erreicht hat. */
+const HAND_S = 0.2;
+const SEITE_S = 1.6;
+const VON_SELBST_S = 5;
+const SEITE_VON_SELBST_S = 10;
+const BERG_S = 4;
+const HEBEN_S = 2.4;
+const SENKEN_S = 5;
+const GLEICH_S = 1.6;
+const VERDECKT_BILDER = 15;
+/** Abseits dieser Strecke am Gleis räumt niemand die Bäume weg. */
+const FREI_LAENGS_M = 230;
+const BAUM_M = 19;
+
 const weich = (von: number, nach: number, dt: number, zeitS: number) =>
   von + (nach - von) * (1 - Math.exp(-dt / zeitS));
+const stufe = (a: number, b: number, x: number) => {
+  const t = Math.min(1, Math.max(0, (x - a) / (b - a)));
+  return t * t * (3 - 2 * t);
+};
+
+const imKreis = (grad: number) => ((grad % 360) + 360) % 360;
+
+/** Geht an und kommt an, ohne zu rucken, wie groß der Schritt auch ist. */
+class Schwung {
+  private tempo = 0;
+  constructor(public wert: number) {}
+
+  setze(wert: number): void {
+    this.wert = wert;
+    this.tempo = 0;
+  }
+
+  folge(ziel: number, dt: number, zeitS: number): void {
+    const w = 4 / zeitS;
+    const x = w * dt;
+    const zahm = 1 / (1 + x + 0.48 * x * x + 0.235 * x * x * x);
+    const weg = this.wert - ziel;
+    const schub = (this.tempo + w * weg) * dt;
+    this.tempo = (this.tempo - w * schub) * zahm;
+    this.wert = ziel + (weg + schub) * zahm;
+  }
+}
 
 export class Zugkamera {
-  readonly kamera = new PerspectiveCamera(30, 1, 4, 80000);
+  readonly kamera = new PerspectiveCamera(OEFFNUNG, 1, 4, 80000);
   readonly ziel = new Vector3();
   readonly wunsch: Kameraeinstellung = { ...GRUNDBLICK };
-  private readonly jetzt: Kameraeinstellung = { ...GRUNDBLICK };
+  /** Solange noch niemand zusieht, springt die Kamera, statt zu schwenken. */
+  verdeckt = false;
+  private readonly aussicht = new Aussicht();
+  /** Der Spieler hat selbst gedreht. */
+  private eigenerBlick = false;
+  private readonly winkel = new Schwung(126);
+  private readonly bergwinkel = new Schwung(0);
+  private schwenkS = HAND_S;
+  private neige = GRUNDBLICK.neige;
+  private abstandM = GRUNDBLICK.abstandM;
   private kurs = Number.NaN;
-  private hebung = 0;
-  private ueberBerg = 0;
+  private readonly hebung = new Schwung(0);
+  private readonly ueberBerg = new Schwung(0);
+  private letztesS = Number.NaN;
+  private tempo = 0;
+  private schmal = 1;
+  private verdeckteBilder = 0;
   private readonly lage = neueGleislage();
 
   constructor(private readonly festeSeite: boolean) {}
@@ -39,16 +104,27 @@ export class Zugkamera {
   stelleBild(breite: number, hoehe: number): void {
     this.kamera.aspect = breite / Math.max(1, hoehe);
     // Schmale Bilder sehen weiter, sonst passte der Zug nicht hinein.
-    this.kamera.fov = Math.min(58, Math.max(30, 30 / Math.min(1, this.kamera.aspect) ** 0.6));
+    this.schmal = Math.min(1.9, Math.max(1, Math.min(1, this.kamera.aspect) ** -0.6));
+    this.stelleOeffnung();
+  }
+
+  private stelleOeffnung(): void {
+    const grad = Math.min(58, (OEFFNUNG + (OEFFNUNG_BERG - OEFFNUNG) * this.bergwinkel.wert) * this.schmal);
+    if (Math.abs(grad - this.kamera.fov) > 0.01) this.kamera.fov = grad;
     this.kamera.updateProjectionMatrix();
   }
 
   wechsleSeite(): void {
     this.wunsch.seite = this.wunsch.seite > 0 ? -1 : 1;
+    this.aussicht.halteSeite(this.wunsch.seite);
+    if (!this.eigenerBlick) this.wunsch.dreh = this.aussicht.dreh;
+    this.schwenkS = SEITE_S;
   }
 
   drehe(grad: number, neige: number): void {
     if (this.festeSeite) return;
+    this.eigenerBlick = true;
+    this.schwenkS = HAND_S;
     this.wunsch.dreh += grad;
     this.wunsch.neige = Math.min(75, Math.max(1.5, this.wunsch.neige + neige));
   }
@@ -58,9 +134,14 @@ export class Zugkamera {
     this.wunsch.abstandM = Math.min(fern, Math.max(nah, this.wunsch.abstandM * faktor));
   }
 
+  /** Zurück zum Blick, den die Kamera selbst sucht. */
   stelleZurueck(): void {
-    const { seite } = this.wunsch;
-    Object.assign(this.wunsch, GRUNDBLICK, { seite });
+    this.eigenerBlick = false;
+    this.schwenkS = SEITE_S;
+    this.winkel.wert = imKreis(this.winkel.wert);
+    this.aussicht.halteSeite(null);
+    const { seite, dreh } = this.aussicht;
+    Object.assign(this.wunsch, GRUNDBLICK, { seite, dreh });
   }
 
   /** Nach einem Sprung des Zuges steht auch die Kamera sofort richtig. */
@@ -68,95 +149,113 @@ export class Zugkamera {
     this.kurs = Number.NaN;
   }
 
-  /** Nimmt die Seite mit der schöneren Aussicht: Wasser oder Berge hinter dem Gleis, kein Hang im Rücken. */
-  private waehleSeite(): void {
-    const [rechts, links] = [1, -1].map((seite) => this.bewerte(seite));
-    if (Math.abs(rechts - links) > 0.02) this.wunsch.seite = rechts > links ? 1 : -1;
+  /** Rundum gezählt: 90 rechts quer, 180 hinter dem Zug, 270 links quer. Der Wechsel der Seite führt hinten herum. */
+  private get zielwinkel(): number {
+    const { seite, dreh } = this.wunsch;
+    const voraus = this.festeSeite ? 0 : dreh;
+    return seite > 0 ? 90 + voraus : 270 - voraus;
   }
 
-  private bewerte(seite: number): number {
-    const { x, z, h, tx, tz } = this.lage;
-    const punkt = (m: number): [number, number] => [x - tz * seite * m, z + tx * seite * m];
-    const ruecken = Math.max(...[30, 60, 95].map((m) => hoeheRaster(...punkt(m)) - h));
-    let wert = -0.035 * Math.max(0, ruecken - 2);
-    for (const m of [1500, 3000, 5000, 8000, 12000, 18000]) {
-      const berg = (gegendDaten?.fernHoehe(...punkt(-m)) ?? h) - h;
-      wert += 0.25 * Math.max(0, berg / m);
-    }
-    for (const m of [80, 160, 300, 600]) {
-      const ufer = gegendDaten?.uferBei(...punkt(-m));
-      if (ufer && ufer.abstand < 0) wert += 0.35;
-      else if ((weltModell3d.flussBett(...punkt(-m))?.t ?? 0) > 0.5) wert += 0.1;
-    }
-    return wert;
-  }
-
-  /** 1, wenn das Land zur Gegenseite der Kamera hin steil fällt, −1, wenn es dorthin steigt. */
-  private quergefaelle(seite: number): number {
-    const { x, z, tx, tz } = this.lage;
-    const hoehe = (m: number) => hoeheRaster(x - tz * seite * m, z + tx * seite * m);
-    return Math.min(1, Math.max(-1, (hoehe(150) - hoehe(-150)) / 80));
+  private sucheAussicht(s: number, dt: number, weit: number, sofort: boolean): void {
+    const { aussicht, wunsch, kamera } = this;
+    const tempo = (s - this.letztesS) / Math.max(0.001, dt);
+    this.letztesS = s;
+    if (sofort || Math.abs(tempo) > 80) this.tempo = 0;
+    else this.tempo = weich(this.tempo, tempo, dt, 1);
+    const halb = Math.tan((kamera.fov * GRAD) / 2) * kamera.aspect;
+    const neige = Math.tan(GRUNDBLICK.neige * GRAD);
+    if (sofort) aussicht.waehleSofort(s, weit, neige, halb);
+    else if (this.verdeckt) {
+      // Beim Laden kommt immer mehr Land an; ab und zu neu hinsehen genügt.
+      if (++this.verdeckteBilder % VERDECKT_BILDER === 0) aussicht.waehleSofort(s, weit, neige, halb, true);
+    } else if (!this.festeSeite) aussicht.schritt(s, this.tempo, dt, weit, neige, halb);
+    if (this.eigenerBlick) return;
+    if (aussicht.seite === wunsch.seite && aussicht.dreh === wunsch.dreh) return;
+    this.schwenkS = aussicht.seite === wunsch.seite ? VON_SELBST_S : SEITE_VON_SELBST_S;
+    wunsch.seite = aussicht.seite;
+    wunsch.dreh = aussicht.dreh;
   }
 
   /** Stellt die Kamera auf einen Punkt der Strecke. Im Tunnel folgt sie dem Zug oben über den Berg. */
   fuehre(s: number, dt: number, zugM = 80, imTunnel = false): void {
-    const { kamera, ziel, wunsch, jetzt, lage } = this;
+    const { kamera, ziel, wunsch, lage, winkel } = this;
     const sofort = Number.isNaN(this.kurs);
-    const zeit = sofort ? 1e-6 : 0.16;
     gleisBei(s, 0, lage);
-    const darueber = imTunnel ? Math.max(0, hoeheRaster(lage.x, lage.z) + 2 - lage.h) : 0;
-    this.ueberBerg = sofort ? darueber : weich(this.ueberBerg, darueber, dt, 1.1);
-    ziel.set(lage.x, lage.h + 2.2 + this.ueberBerg, lage.z);
-    if (sofort) {
-      this.kurs = lage.yaw;
-      this.waehleSeite();
-    }
+    if (sofort) this.kurs = lage.yaw;
     const weg = Math.atan2(Math.sin(lage.yaw - this.kurs), Math.cos(lage.yaw - this.kurs));
     this.kurs += weg * (1 - Math.exp(-dt / 1.2));
-    const seitenwechsel = wunsch.seite !== jetzt.seite;
-    if (seitenwechsel) {
-      jetzt.seite = wunsch.seite;
-      jetzt.dreh = wunsch.dreh;
-    }
-    jetzt.dreh = weich(jetzt.dreh, this.festeSeite ? 0 : wunsch.dreh, dt, zeit);
-    jetzt.neige = weich(jetzt.neige, wunsch.neige, dt, zeit);
-    jetzt.abstandM = weich(jetzt.abstandM, wunsch.abstandM, dt, zeit);
 
-    // Richtung vom Zug zum Auge: quer zum Gleis, um `dreh` nach hinten gedreht, damit der Blick vorauseilt.
-    const quer = this.kurs + (jetzt.seite * Math.PI) / 2;
-    // Über dem Berg ist kein Zug zu sehen: dort steigt das Auge und blickt die Strecke entlang ins Tal.
-    const voraus = Math.min(1, this.ueberBerg / 10);
-    const insTal = voraus > 0 ? 86 - 30 * this.quergefaelle(jetzt.seite) : 0;
-    const winkel = quer + jetzt.seite * (jetzt.dreh + (insTal - jetzt.dreh) * voraus) * GRAD;
-    const dx = Math.cos(winkel);
-    const dz = Math.sin(winkel);
-    const schmal = Math.max(1, 1.15 / kamera.aspect);
+    this.neige = sofort ? wunsch.neige : weich(this.neige, wunsch.neige, dt, 0.16);
+    this.abstandM = sofort ? wunsch.abstandM : weich(this.abstandM, wunsch.abstandM, dt, 0.16);
     // Ein kurzer Zug steht näher, sonst verliert er sich im Land.
     const kurz = Math.min(1, Math.max(0.45, (zugM + 42) / 115));
-    const weit = jetzt.abstandM * Math.min(1.6, schmal) * kurz;
-    const flach = weit * Math.cos(jetzt.neige * GRAD);
-    const hoch = weit * Math.sin(jetzt.neige * GRAD);
+    const fern = this.abstandM * Math.min(1.6, Math.max(1, 1.15 / kamera.aspect)) * kurz;
+    this.sucheAussicht(s, dt, fern, sofort);
+    const springt = sofort || this.verdeckt;
+    if (springt) winkel.setze(this.zielwinkel);
+    else winkel.folge(this.zielwinkel, dt, this.schwenkS);
+    // Reicht das Land über den Bildrand, öffnet sich das Bild.
+    const hochland = stufe(0.14, 0.26, this.aussicht.kante);
+    if (springt) this.bergwinkel.setze(hochland);
+    else this.bergwinkel.folge(hochland, dt, VON_SELBST_S);
+    this.stelleOeffnung();
+    const offen = Math.tan((kamera.fov * GRAD) / 2);
+    const weit = (fern * Math.tan((OEFFNUNG * this.schmal * GRAD) / 2)) / offen;
+
+    // Die Spitze des Zuges bleibt im Bild, wie schmal es auch ist.
+    const rundum = imKreis(winkel.wert);
+    const quer = Math.abs(Math.sin(rundum * GRAD));
+    const laengs = -Math.cos(rundum * GRAD);
+    const rand = LOK_RAND * offen * kamera.aspect;
+    const platz = quer > rand * laengs ? (rand * weit) / (quer - rand * laengs) : BLICK_HINTER_SPITZE_M;
+    const hinter = Math.min(zugM / 2, BLICK_HINTER_SPITZE_M);
+    // Flach am Gleis entlang wäre sie weit weg: dann rückt das Auge zu ihr vor.
+    gleisBei(s + Math.max(0, hinter - platz, hinter * 0.8 * stufe(0.55, 0.95, laengs)), 0, lage);
+
+    const darueber = imTunnel ? Math.max(0, hoeheRaster(lage.x, lage.z) + 2 - lage.h) : 0;
+    if (sofort) this.ueberBerg.setze(darueber);
+    else this.ueberBerg.folge(darueber, dt, BERG_S);
+    const berg = Math.max(0, this.ueberBerg.wert);
+    ziel.set(lage.x, lage.h + 2.2 + berg, lage.z);
+    // Über dem Berg ist kein Zug zu sehen: dort steigt das Auge und blickt die Strecke entlang ins Tal.
+    const voraus = stufe(0, 20, berg);
+    const insTal = 180 + 20 * Math.min(1, Math.max(-1, (rundum - 180) / 54));
+    const a = this.kurs + (rundum + (insTal - rundum) * voraus) * GRAD;
+    const dx = Math.cos(a);
+    const dz = Math.sin(a);
+    // Hinter dem Zug herum führt der Weg über die Wagen hinweg.
+    const drueber = 1 - stufe(0.1, 0.42, quer);
+    const neige = Math.max(this.neige, this.neige + (14 - this.neige) * drueber) * GRAD;
+    const flach = weit * Math.cos(neige);
+    const hoch = weit * Math.sin(neige);
     const x = ziel.x + dx * flach;
     const z = ziel.z + dz * flach;
-    let mindestens = hoeheRaster(x, z) + 3 + 30 * voraus - ziel.y;
-    for (let t = 0.15; t < 1; t += 0.17) {
-      const boden = hoeheRaster(ziel.x + dx * flach * t, ziel.z + dz * flach * t) + 0.6 - ziel.y;
-      mindestens = Math.max(mindestens, (boden - 0.4) / t);
+    let mindestens = imTunnel ? bodenAb(x, z) : sichtAb(ziel.x, ziel.z, ziel.y, dx * flach, dz * flach);
+    // Auch dort, wo der Zug gleich sein wird, darf kein Hang im Weg stehen.
+    const gleich = this.tempo * GLEICH_S;
+    if (!imTunnel && gleich !== 0) {
+      const [gx, gz] = [ziel.x + lage.tx * gleich, ziel.z + lage.tz * gleich];
+      mindestens = Math.max(mindestens, sichtAb(gx, gz, ziel.y, dx * flach, dz * flach));
     }
-    const fehlt = Math.max(0, mindestens - hoch);
-    this.hebung = sofort || seitenwechsel ? fehlt : weich(this.hebung, fehlt, dt, fehlt > this.hebung ? 0.35 : 1.4);
-    kamera.position.set(x, ziel.y + hoch + this.hebung, z);
-    // Das Gleis liegt im unteren Drittel: darüber ist Platz für Land und Himmel.
-    const anheben = weit * 0.115 * (1 - Math.min(1, (hoch + this.hebung) / weit / 0.7));
-    const zielhoehe = ziel.y + anheben;
-    kamera.lookAt(ziel.x, zielhoehe + Math.max(0, kamera.position.y - 0.08 * weit - zielhoehe) * voraus, ziel.z);
+    mindestens += 30 * voraus;
+    mindestens += BAUM_M * stufe(FREI_LAENGS_M - 50, FREI_LAENGS_M, flach * Math.abs(laengs));
+    const fehlt = Math.max(0, mindestens - ziel.y - hoch, 8 * drueber - hoch);
+    if (springt) this.hebung.setze(fehlt);
+    else this.hebung.folge(fehlt, dt, fehlt > this.hebung.wert ? HEBEN_S : SENKEN_S);
+    kamera.position.set(x, Math.max(ziel.y + hoch + this.hebung.wert, bodenAb(x, z) - 1.4), z);
+
+    const von = Math.atan2(kamera.position.y - ziel.y, flach);
+    const tief = (ZUG_TIEF + (ZUG_TIEF_BERG - ZUG_TIEF) * this.bergwinkel.wert) * kamera.fov * GRAD;
+    const blick = tief * (1 - Math.min(1, von / (50 * GRAD))) - von;
+    kamera.lookAt(ziel.x, kamera.position.y + Math.tan(blick + (-0.08 - blick) * voraus) * flach, ziel.z);
     kamera.updateMatrixWorld();
     luftU.dunstGrund.value = lage.h - 20;
 
     freiU.freiPunkt.value.subVectors(ziel, kamera.position);
-    const nx = -Math.sin(this.kurs) * jetzt.seite;
-    const nz = Math.cos(this.kurs) * jetzt.seite;
-    freiU.freiRichtung.value.set(Math.cos(this.kurs), Math.sin(this.kurs), nx, nz);
-    freiU.freiWeite.value = Math.max(40, flach + 25);
+    const seite = rundum < 180 ? 1 : -1;
+    const [c, n] = [Math.cos(this.kurs), Math.sin(this.kurs)];
+    freiU.freiRichtung.value.set(c, n, -n * seite, c * seite);
+    // Beim Wechsel der Seite wächst der Wald hier zu und dort auf, ohne zu springen.
+    freiU.freiWeite.value = 1 + (flach * quer + 24) * (1 - drueber);
   }
 }

@@ -31,3 +31,10 @@ export function meldeUnbehandeltes(): void {
     meldeFehler(`Promise: ${message} ${stack.slice(0, 400)}`);
   });
 }
+
+/** Lädt die Seite neu oder geht sie, zeigt das Spiel sein gezeichnetes Bild, ohne auf die neue zu warten. */
+export function meldeAbschied(): void {
+  window.addEventListener("pagehide", () => {
+    sendeAnSpiel({ ferrovane3dLaden: { anteil: 0, fertig: false, schritte: [] } });
+  });
+}

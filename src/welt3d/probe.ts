@@ -1,6 +1,6 @@
 // Einstieg der 3D-Seite.
 import type { Welt3dZustand } from "../zug/welt3dNachrichten";
-import { hoereAufSpiel, meldeFehler, meldeUnbehandeltes, sendeAnSpiel } from "./post";
+import { hoereAufSpiel, meldeAbschied, meldeFehler, meldeUnbehandeltes, sendeAnSpiel } from "./post";
 import { Weltseite } from "./seite";
 import { seitenParameter, zahlAus } from "./seitenparameter";
 
@@ -28,6 +28,7 @@ function liesAnfang(): Welt3dZustand {
 }
 
 meldeUnbehandeltes();
+meldeAbschied();
 try {
   const seite = new Weltseite(document.body);
   window.welt3d = seite;

@@ -5,6 +5,8 @@ import { baueStreckenfenster } from "../welt/streckenfenster";
 import { bereiteNetz, ladeWelt, type Weltstart } from "../welt/weltlader";
 import { ladeZugtypen } from "../zug/datenlader";
 import type { AnWelt3d, Welt3dZustand, Wetter3d } from "../zug/welt3dNachrichten";
+import { analysiere, leistungszusatz } from "./analyse";
+import { Bildwacht } from "./bildwacht";
 import { Arbeiterschaft } from "./boden/arbeiter";
 import { stelleWasser, zeigeBeideSeiten } from "./boden/bodenstoff";
 import { Grundplan } from "./boden/grundplan";
@@ -25,6 +27,7 @@ import { Schattenkarte } from "./licht/schattenkarte";
 import { KLARES_WETTER, stelleLicht } from "./licht/stelleLicht";
 import { meldeFehler, sendeAnSpiel } from "./post";
 import { seitenParameter, spielModus, zahlAus } from "./seitenparameter";
+import { nimmSpielpost } from "./spielpost";
 import { aktiveStufe, stufeMalen } from "./stufen";
 import { gegendDaten, setzeWelt, weltModell3d } from "./weltstand";
 import { Dampffahne } from "./zug/dampf";
@@ -70,6 +73,7 @@ function jetzigeZeit(): Zeitpunkt {
 export class Weltseite {
   readonly szene = new Scene();
   readonly renderer: WebGLRenderer;
+  private readonly wacht: Bildwacht;
   readonly kamera = new Zugkamera(stufeMalen.schnitt);
   readonly messer = new Leistungsmesser();
   readonly zug = new EigenerZug(stufeMalen.schatten > 0);
@@ -96,6 +100,7 @@ export class Weltseite {
   private lichtMs = 0;
   private windMs = 0;
   private ladenMs = 0;
+  private fertigGemeldet = false;
   private gezeichnetMs = 0;
   private wasserhoehe = Number.NaN;
   private wegM = 0;
@@ -107,6 +112,7 @@ export class Weltseite {
   constructor(private readonly flaeche: HTMLElement) {
     this.renderer = new WebGLRenderer({ antialias: stufeMalen.glaettung, powerPreference: "high-performance" });
     this.renderer.info.autoReset = false;
+    this.wacht = new Bildwacht(this.renderer);
     flaeche.append(this.renderer.domElement);
     this.szene.matrixAutoUpdate = false;
     this.szene.add(this.himmel.mesh, this.strecke.gruppe, this.zug.gruppe, this.dampf.mesh);
@@ -118,6 +124,7 @@ export class Weltseite {
     });
     this.renderer.domElement.addEventListener("webglcontextlost", (e) => {
       e.preventDefault();
+      this.wacht.vergiss();
       meldeFehler("WebGL context lost");
     });
     this.renderer.domElement.addEventListener("webglcontextrestored", () => location.reload());
@@ -215,6 +222,7 @@ export class Weltseite {
 
   /** Nachrichten des Spiels. */
   nimm(nachricht: Partial<AnWelt3d>): void {
+    nimmSpielpost(nachricht);
     const { ferrovane3d, ferrovane3dTaste, ferrovane3dMessen, ferrovane3dSichtbar, ferrovane3dBildwunsch } = nachricht;
     if (ferrovane3d && typeof ferrovane3d === "object") this.empfangeApp(ferrovane3d);
     if (ferrovane3dTaste === "l") this.schalteLaternen();
@@ -225,6 +233,12 @@ export class Weltseite {
       const { nummer, breite } = ferrovane3dBildwunsch;
       sendeAnSpiel({ ferrovane3dBild: { nummer, bild: this.fotografiere(breite) } });
     }
+    if (nachricht.ferrovane3dAnalyse) void this.antworteAnalyse(nachricht.ferrovane3dAnalyse.nummer);
+  }
+
+  private async antworteAnalyse(nummer: number): Promise<void> {
+    const bericht = await analysiere(this.renderer, this.kamera.kamera, () => this.stand);
+    sendeAnSpiel({ ferrovane3dAnalyseAntwort: { nummer, bericht } });
   }
 
   private empfangeApp(zustand: Partial<Welt3dZustand>): void {
@@ -312,7 +326,13 @@ export class Weltseite {
   private fuehreKamera(dt: number): void {
     const halb = (this.zug.vornM - this.zug.hintenM) / 2;
     const s = this.bestimmeZugS() + this.zug.vornM - Math.min(halb, LOK_IM_BILD_M);
+    this.kamera.verdeckt = !this.bereit;
     this.kamera.fuehre(s, dt, 2 * halb, this.imTunnel(s));
+    if (this.wacht.gesprungen(this.kamera.ziel)) {
+      this.bereit = false;
+      this.beginnMs = performance.now();
+      this.gezeichnetMs = this.letztesMs;
+    }
     const { r, g, b } = lichtFarbe.value;
     const hell = 0.2126 * r + 0.7152 * g + 0.0722 * b;
     const brennt = LAMPE.an.value > 0;
@@ -416,7 +436,6 @@ export class Weltseite {
     if (!nahDa || this.strecke.fehlen > 0 || this.strecke.gebaut === 0) return;
     if (!blickDa && jetzt - this.beginnMs < LADEN_HOECHST_MS) return;
     this.bereit = true;
-    this.ladenMs = 0;
     this.flaeche.dataset.bereit = String(Math.round(jetzt - this.beginnMs));
   }
 
@@ -431,6 +450,7 @@ export class Weltseite {
       zeigeBeideSeiten(false);
     } else loescheSpiegelbild();
     renderer.render(szene, kamera);
+    if (this.bereit) this.wacht.gezeichnet();
   }
 
   private fotografiere(breite: number): string | null {
@@ -444,13 +464,16 @@ export class Weltseite {
     return bild.toDataURL("image/jpeg", 0.8);
   }
 
+  /** Fertig heißt: ein vollständiges Bild ist zu sehen. Versetzt jemand den Zug, beginnt es von vorn. */
   private berichteLaden(ms: number): void {
-    if (ms - this.ladenMs < LADEN_MS || (this.bereit && this.ladenMs > 0)) return;
+    const fertig = this.bereit && this.wacht.pruefe();
+    if (fertig === this.fertigGemeldet && (fertig || ms - this.ladenMs < LADEN_MS)) return;
+    this.fertigGemeldet = fertig;
     this.ladenMs = ms;
     const schritte = [...this.schritte];
-    if (this.fenster && !this.bereit) schritte.push("Landschaft wird gebaut");
-    const anteil = this.bereit ? 1 : this.fenster ? Math.min(0.99, 0.3 + 0.69 * (this.kacheln?.anteil ?? 0)) : 0.1;
-    sendeAnSpiel({ ferrovane3dLaden: { anteil, fertig: this.bereit, schritte } });
+    if (this.fenster && !fertig) schritte.push("Landschaft wird gebaut");
+    const anteil = fertig ? 1 : this.fenster ? Math.min(0.99, 0.3 + 0.69 * (this.kacheln?.anteil ?? 0)) : 0.1;
+    sendeAnSpiel({ ferrovane3dLaden: { anteil, fertig, schritte } });
   }
 
   private leistungsstand(): Record<string, unknown> {
@@ -461,6 +484,7 @@ export class Weltseite {
       leinwand: domElement.width + "×" + domElement.height,
       pixelRatio: this.renderer.getPixelRatio(),
       voll: this.bereit,
+      ...leistungszusatz(this.renderer, this.wetter),
       ...this.kacheln?.zahlen,
     };
   }

@@ -1,9 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { stufe3d } from "../bausteine/stufe3d";
+import { setzeWelt3dAnalyse } from "../diagnose/leistungsdaten";
 import { setzeBildAbfrage, setzeSichtbarkeitsPruefer, zaehleWelt3dLadung } from "../diagnose/welt3dLadung";
+import { starteKartenaufnahme } from "../fahrtenbuch/kartenaufnahme";
 import { bindeTaste } from "../start/tasten";
 import { type Brueckenlage, Welt3dBruecke } from "./welt3d/bruecke";
+import { nutzeNachhall } from "./welt3d/nachhall";
 import { ladungstext } from "./welt3d/zugbild";
 import { streckentext } from "./welt3d/zustand3d";
 import "./welt3d.css";
@@ -29,6 +32,9 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
   const [ziel] = useState(() => adresse(spiel));
   const [lage, setzeLage] = useState<Brueckenlage>("laedt");
   const [prozent, setzeProzent] = useState(0);
+  const deckung = () => (rahmen.current ? getComputedStyle(rahmen.current).opacity : "0");
+  const ersatzDa = nutzeNachhall(lage !== "zeigt", () => deckung() === "1");
+  const rahmenDa = nutzeNachhall(lage !== "fort", () => deckung() === "0");
   bindeTaste("seite", () => bruecke.current?.taste("v"));
   bindeTaste("licht", () => bruecke.current?.taste("l"));
 
@@ -47,7 +53,11 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
     window.addEventListener("message", hoere);
     setzeSichtbarkeitsPruefer(() => neue.lage === "zeigt" && rahmen.current?.isConnected === true);
     setzeBildAbfrage((breite) => neue.frageBild(breite));
+    setzeWelt3dAnalyse(() => neue.frageAnalyse());
+    const beendeAufnahme = starteKartenaufnahme(spiel, (breite) => neue.frageBild(breite));
     return () => {
+      beendeAufnahme();
+      setzeWelt3dAnalyse(null);
       window.removeEventListener("message", hoere);
       neue.beende();
       bruecke.current = null;
@@ -56,13 +66,13 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
 
   return (
     <div className="welt3d" data-lage={lage}>
-      {lage !== "zeigt" && ersatz}
+      {ersatzDa && ersatz}
       {lage === "laedt" && (
         <p className="welt3d__laden" role="status">
           Landschaft entsteht … {prozent} %
         </p>
       )}
-      {lage !== "fort" && (
+      {rahmenDa && (
         <iframe
           ref={rahmen}
           className="welt3d__rahmen"

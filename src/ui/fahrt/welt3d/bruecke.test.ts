@@ -70,6 +70,40 @@ it("gibt die Seite auf, wenn sie ihr Ende meldet oder verstummt", () => {
   expect([bruecke.lage, istPausiert()]).toEqual(["fort", false]);
 });
 
+it("zeigt wieder das gezeichnete Bild, wenn die Seite unterwegs neu anfängt, und hält den Zug dafür nicht an", () => {
+  sage(geladen(true));
+  for (const anfang of [{ ferrovane3dBereit: true } as const, geladen(false)]) {
+    sage(anfang);
+    expect([bruecke.lage, istPausiert()]).toEqual(["laedt", false]);
+    sage(geladen(true));
+    expect(bruecke.lage).toBe("zeigt");
+  }
+});
+
+it("hält eine Seite, die im Hintergrund schwieg, nicht für verloren", () => {
+  sage(geladen(true));
+  vi.stubGlobal("document", { hidden: true });
+  vi.advanceTimersByTime(10 * STUMM_MS);
+  vi.stubGlobal("document", { hidden: false });
+  vi.advanceTimersByTime(1000);
+  expect(bruecke.lage).toBe("zeigt");
+});
+
+it("wartet auf die Analyse, aber nicht ewig", async () => {
+  sage(geladen(true));
+  const frage = () => {
+    const antwort = bruecke.frageAnalyse();
+    return { antwort, nummer: fenster.postMessage.mock.lastCall![0].ferrovane3dAnalyse.nummer };
+  };
+  const { antwort, nummer } = frage();
+  sage({ ferrovane3dAnalyseAntwort: { nummer, bericht: { karte: "x" } } });
+  await expect(antwort).resolves.toEqual({ karte: "x" });
+  const { antwort: keine } = frage();
+  vi.stubGlobal("document", { hidden: true });
+  await vi.advanceTimersByTimeAsync(181_000);
+  await expect(keine).resolves.toEqual({ fehler: "keine Antwort in 180 s" });
+});
+
 it("beantwortet einen Bildwunsch auch ohne Seite", async () => {
   await expect(bruecke.frageBild(300)).resolves.toBeNull();
   sage(geladen(true));

@@ -17,29 +17,36 @@ import { berechneBesetzung } from "./zugbild";
 import { baueZustand3d } from "./zustand3d";
 
 const TAKT_MS = 100;
+const GESCHLAFEN_MS = 5000;
 const WARTENDE_MS = 2000;
 const BILD_FRIST_MS = 4000;
+const ANALYSE_FRIST_MS = 180_000;
+const KEINE_ANALYSE = { fehler: "keine Antwort in 180 s" };
 /** So lange wartet das Spiel auf die Landschaft; danach fährt es los, und sie kommt nach. */
 export const WARTE_HOECHST_MS = 12_000;
 /** Ohne ein Lebenszeichen gilt die Seite als fort. */
 export const STUMM_MS = 25_000;
 
+/** "zeigt" gilt nur, solange auf dem Schirm ein fertiges Bild steht, das zum Zug passt. */
 export type Brueckenlage = "laedt" | "zeigt" | "fort";
 
 type Seitenfenster = Postfenster | null | undefined;
+type Bericht = Record<string, unknown>;
 
 export class Welt3dBruecke {
   lage: Brueckenlage = "laedt";
   anteil = 0;
   private readonly beginnMs = performance.now();
   private gehoertMs = performance.now();
+  private taktMs = performance.now();
   private halte: string[] = [];
   private wartendeMs = Number.NEGATIVE_INFINITY;
   private besetzung = "";
   private readonly strom = new Strommeldung();
   private misst = false;
-  private bildnummer = 0;
+  private fragenummer = 0;
   private readonly bilder = new Map<number, (bild: string | null) => void>();
+  private readonly analysen = new Map<number, (bericht: Bericht) => void>();
   private readonly uhr: ReturnType<typeof setInterval>;
 
   constructor(
@@ -59,15 +66,19 @@ export class Welt3dBruecke {
   private wechsle(lage: Brueckenlage): void {
     if (this.lage === lage || this.lage === "fort") return;
     this.lage = lage;
+    // Lädt die Seite unterwegs neu, fährt der Zug weiter.
     if (lage !== "laedt") setzePause(false, "welt3d");
-    if (lage === "fort") this.verstumme();
+    if (lage !== "zeigt") this.verstumme();
     this.beiWechsel();
   }
 
   private takt(): void {
     const jetzt = performance.now();
     if (this.lage === "fort") return;
-    if (jetzt - this.gehoertMs > STUMM_MS && !document.hidden) {
+    // Im Hintergrund und wenn das Gerät schlief, ruht auch die Seite: Ihr Schweigen zählt erst danach.
+    if (document.hidden || jetzt - this.taktMs > GESCHLAFEN_MS) this.gehoertMs = jetzt;
+    this.taktMs = jetzt;
+    if (jetzt - this.gehoertMs > STUMM_MS) {
       merkeWelt3dMeldung("fehler", "Die 3D-Seite antwortet nicht mehr");
       this.wechsle("fort");
       return;
@@ -122,12 +133,13 @@ export class Welt3dBruecke {
       this.besetzung = "";
       this.strom.vergiss();
       this.misst = false;
+      this.wechsle("laedt");
     }
     if (post.ferrovane3dLaden) {
       merkeLadefortschritt(post.ferrovane3dLaden);
       this.anteil = post.ferrovane3dLaden.anteil;
-      if (post.ferrovane3dLaden.fertig) this.wechsle("zeigt");
-      else this.beiWechsel();
+      this.wechsle(post.ferrovane3dLaden.fertig ? "zeigt" : "laedt");
+      if (this.lage === "laedt") this.beiWechsel();
     }
     if (post.ferrovane3dMeldung) {
       const { art, text } = post.ferrovane3dMeldung;
@@ -146,6 +158,10 @@ export class Welt3dBruecke {
     if (post.ferrovane3dBild) {
       const { nummer, bild } = post.ferrovane3dBild;
       this.bilder.get(nummer)?.(typeof bild === "string" ? bild : null);
+    }
+    if (post.ferrovane3dAnalyseAntwort) {
+      const { nummer, bericht } = post.ferrovane3dAnalyseAntwort;
+      this.analysen.get(nummer)?.(bericht);
     }
   }
 
@@ -176,19 +192,34 @@ export class Welt3dBruecke {
     this.sende({ ferrovane3dTaste: taste });
   }
 
+  /** Stellt eine Frage mit Nummer; ohne Antwort in der Frist gilt `sonst`. */
+  private frage<T>(
+    offen: Map<number, (antwort: T) => void>,
+    fristMs: number,
+    sonst: T,
+    nachricht: (nummer: number) => Partial<AnWelt3d>,
+  ): Promise<T> {
+    const nummer = ++this.fragenummer;
+    return new Promise((nimm) => {
+      const frist = setTimeout(() => offen.get(nummer)?.(sonst), fristMs);
+      offen.set(nummer, (antwort) => {
+        clearTimeout(frist);
+        offen.delete(nummer);
+        nimm(antwort);
+      });
+      this.sende(nachricht(nummer));
+    });
+  }
+
   /** Ein Bild der Landschaft; null, wenn sie nicht zu sehen ist oder nicht antwortet. */
   frageBild(breite: number): Promise<string | null> {
     if (this.lage !== "zeigt") return Promise.resolve(null);
-    const nummer = ++this.bildnummer;
-    return new Promise((nimm) => {
-      const frist = setTimeout(() => this.bilder.get(nummer)?.(null), BILD_FRIST_MS);
-      this.bilder.set(nummer, (bild) => {
-        clearTimeout(frist);
-        this.bilder.delete(nummer);
-        nimm(bild);
-      });
-      this.sende({ ferrovane3dBildwunsch: { nummer, breite } });
-    });
+    return this.frage(this.bilder, BILD_FRIST_MS, null, (nummer) => ({ ferrovane3dBildwunsch: { nummer, breite } }));
+  }
+
+  /** Was das Bild auf diesem Gerät kostet, für den Leistungsbericht. */
+  frageAnalyse(): Promise<Bericht> {
+    return this.frage(this.analysen, ANALYSE_FRIST_MS, KEINE_ANALYSE, (nummer) => ({ ferrovane3dAnalyse: { nummer } }));
   }
 
   beende(): void {
@@ -196,5 +227,6 @@ export class Welt3dBruecke {
     setzePause(false, "welt3d");
     this.verstumme();
     for (const nimm of [...this.bilder.values()]) nimm(null);
+    for (const nimm of [...this.analysen.values()]) nimm(KEINE_ANALYSE);
   }
 }

@@ -1,0 +1,46 @@
+import { afterEach, expect, it, vi } from "vitest";
+import { neuesTestspiel } from "../../spiel/testspiel";
+import { bildAusText, starteKartenaufnahme } from "./kartenaufnahme";
+import { beiFotoblitz } from "./kartenmelder";
+
+const BILD = `data:image/jpeg;base64,${btoa("bild")}`;
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+it("klebt eine Karte ein, wenn der Zug an einem Wahrzeichen vorbeifährt", async () => {
+  const spiel = await neuesTestspiel({ ort: "Bern", ziel: "Thun" });
+  const schloss = spiel.strecke.alleSegmente.find(({ params }) => params.was === "schloss_thun")!.start;
+  const gesammelt = () => Object.keys(spiel.zustand.ansichtskarten ?? {}).map((schluessel) => schluessel.split(":")[0]);
+  let blitze = 0;
+  const ohneBlitz = beiFotoblitz(() => blitze++);
+  let bild: string | null = BILD;
+  const frage = vi.fn(async () => bild);
+  vi.useFakeTimers();
+  const fahre = async (nachM: number) => {
+    spiel.zustand.streckePositionM = nachM;
+    await vi.advanceTimersByTimeAsync(1000);
+  };
+  spiel.zustand.streckePositionM = schloss - 2000;
+  const beende = starteKartenaufnahme(spiel, frage);
+  await fahre(schloss - 1980);
+  expect(frage).not.toHaveBeenCalled();
+  bild = null; // die Landschaft ist gerade nicht zu sehen
+  await fahre(schloss - 100);
+  expect([frage.mock.calls.length, blitze, gesammelt()]).toEqual([1, 0, []]);
+  bild = BILD;
+  await fahre(schloss - 100); // er steht
+  expect(blitze).toBe(0);
+  await fahre(schloss - 80);
+  expect([blitze, gesammelt()]).toEqual([1, ["schloss_thun"]]);
+  await fahre(schloss - 60);
+  expect(frage).toHaveBeenCalledTimes(2);
+  beende();
+  ohneBlitz();
+});
+
+it("liest nur Bilder", async () => {
+  expect(await bildAusText(BILD)?.text()).toBe("bild");
+  expect(bildAusText("data:text/html;base64,PGI+")).toBeNull();
+});
