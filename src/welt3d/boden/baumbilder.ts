@@ -6,6 +6,8 @@ import { erzeugeLcgZufall } from "../gleis/gleisbilder";
 
 export const BILDER_QUER = 4;
 export const BILDER_HOCH = 3;
+/** Ohne Laub stehen hier zwei Bäume und ein Busch. */
+export const KAHLBILD = { baum: 9, busch: 11 } as const;
 /** Freier Rand je Feld, damit verkleinerte Bilder nicht ineinanderlaufen. */
 export const BILDRAND = 0.04;
 
@@ -69,6 +71,27 @@ class Maler {
     g.fill();
     this.ton(0.8, true);
     g.fillRect(x + (seite > 0 ? 0.1 : -0.5) * dick, 1 - oben, dick * 0.4, oben - unten);
+  }
+
+  /** Ast, der sich verzweigt, bis nur noch Reisig bleibt */
+  ast(x: number, y: number, winkel: number, lang: number, dick: number): void {
+    const { g, zufall, seite } = this;
+    const [bx, by] = [x + Math.cos(winkel) * lang, y + Math.sin(winkel) * lang];
+    this.ton(0.42 + 0.3 * Math.cos(winkel) * seite + 0.25 * y, true);
+    g.strokeStyle = g.fillStyle;
+    g.lineWidth = dick;
+    g.lineCap = "round";
+    g.beginPath();
+    g.moveTo(x, 1 - y);
+    g.lineTo(bx, 1 - by);
+    g.stroke();
+    // Die Krone bleibt rund.
+    if (lang < 0.024 || Math.hypot((bx - 0.5) / 0.4, (by - 0.5) / 0.42) > 1) return;
+    for (const biegung of zufall() < 0.45 ? [-0.6, 0, 0.56] : [-0.42, 0.38]) {
+      const neu = winkel + biegung + 0.35 * (zufall() - 0.5);
+      // Jeder Trieb strebt wieder nach oben.
+      this.ast(bx, by, neu + 0.2 * (Math.PI / 2 - neu), lang * (0.7 + 0.13 * zufall()), Math.max(0.005, dick * 0.62));
+    }
   }
 
   /** Nadelbaum aus Stockwerken mit hängenden Zacken */
@@ -147,6 +170,14 @@ const busch: Bild = (m) => {
   m.laub(0.72, 0.26, 0.25, 0.26, 0.22);
   m.laub(0.5, 0.42, 0.3, 0.3, 0.32);
 };
+const kahlerBaum =
+  (lang: number, neigung: number): Bild =>
+  (m) => {
+    m.ast(0.5, 0, Math.PI / 2 + neigung, lang, 0.04);
+  };
+const kahlerBusch: Bild = (m) => {
+  for (let k = 0; k < 7; k++) m.ast(0.41 + 0.03 * k, 0, 2.15 - 0.19 * k, 0.24 + 0.05 * m.zufall(), 0.014);
+};
 const garbe: Bild = (m) => {
   for (let k = 0; k < 26; k++) {
     const u = k / 25;
@@ -168,10 +199,14 @@ const BILDER: readonly Bild[] = [
   nadelbaum(0.56, 6, 0.12),
   busch,
   garbe,
+  kahlerBaum(0.21, 0.03),
+  kahlerBaum(0.19, -0.05),
+  kahlerBusch,
 ];
 
-const ERWARTET = BILDART.garbe + 1;
-if (BILDER.length !== ERWARTET || LAUBARTEN + NADELARTEN !== BILDART.busch) throw new Error("Baumbilder fehlen");
+const ERWARTET = KAHLBILD.busch + 1;
+if (KAHLBILD.baum !== BILDART.garbe + 1 || BILDER.length !== ERWARTET || LAUBARTEN + NADELARTEN !== BILDART.busch)
+  throw new Error("Baumbilder fehlen");
 
 export function maleBaumbilder(kante: number): CanvasTexture {
   const breite = kante * BILDER_QUER;

@@ -10,13 +10,14 @@ import {
   Vector4,
   ZeroFactor,
 } from "three";
-import { BILDART } from "../../welt/kachelbewuchs";
+import { BILDART, LAUBARTEN } from "../../welt/kachelbewuchs";
 import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
+import { rauschGlsl, rauschU } from "../licht/rauschen";
 import { freiPunktLicht } from "../licht/schattenkarte";
 import { bahnlichtGlsl, bahnlichtU, zufallGlsl } from "../licht/shaderbibliothek";
-import { BILDER_HOCH, BILDER_QUER, BILDRAND } from "./baumbilder";
-import { jahresU } from "./jahresfarben";
+import { BILDER_HOCH, BILDER_QUER, BILDRAND, KAHLBILD } from "./baumbilder";
+import { jahresU, waldGlsl } from "./jahresfarben";
 import { spiegelU } from "./spiegel";
 
 /** Zwischen Auge und Zug steht nichts Hohes: Gleisrichtung (xz) und Seite des Auges, Gleispunkt ab dem Auge. */
@@ -45,7 +46,7 @@ float freierBlick(vec3 r, float hoch){
   float davor = smoothstep(3., 9., quer) * (1. - smoothstep(freiWeite, freiWeite + 25., quer)) * (1. - smoothstep(260., 420., laengs));
   return 1. - davor * smoothstep(2.2, 3.4, hoch); }`;
 
-const gemeinsamU = { ...bahnlichtU, ...luftU, ...jahresU, ...spiegelU, ...freiU };
+const gemeinsamU = { ...bahnlichtU, ...luftU, ...jahresU, ...rauschU, ...spiegelU, ...freiU };
 
 export function baueBildtafel(): BufferGeometry {
   const form = new BufferGeometry();
@@ -58,12 +59,14 @@ export function baueBildtafel(): BufferGeometry {
 }
 
 const TAFEL_ECKEN = /* glsl */ `
-attribute vec4 iLage, iMass; varying vec2 vU; varying vec3 vR, vB; varying float vY;
+attribute vec4 iLage, iMass; varying vec2 vU; varying vec3 vR, vB; varying float vY, vK; uniform float belaubt, ernte;
 ${augeGlsl}${freiGlsl}
 vec4 stelleTafel(){ vec4 m = modelViewMatrix * vec4(iLage.xyz, 1.); vec3 r = abAuge(m);
-  float g = iLage.w * freierBlick(r, iLage.w); vec3 hoch = (viewMatrix * vec4(0., 1., 0., 0.)).xyz;
-  m.xyz += vec3(position.x * g, 0., 0.) + hoch * (position.y * g); vR = r + vec3(0., position.y * g, 0.); vY = iLage.y + position.y * g;
-  vec2 feld = vec2(mod(iMass.y, ${BILDER_QUER}.), floor(iMass.y / ${BILDER_QUER}.));
+  float art = iMass.y, g = iLage.w * freierBlick(r, iLage.w); if (art > ${BILDART.garbe - 0.5}) g *= ernte;
+  bool baum = art < ${LAUBARTEN - 0.5}, busch = abs(art - ${BILDART.busch}.) < .5; vK = belaubt < .5 && (baum || busch) ? 1. : 0.;
+  if (vK > .5) art = baum ? ${KAHLBILD.baum}. + mod(art, 2.) : ${KAHLBILD.busch}.;
+  vec3 hoch = (viewMatrix * vec4(0., 1., 0., 0.)).xyz; m.xyz += vec3(position.x * g, 0., 0.) + hoch * (position.y * g); vR = r + vec3(0., position.y * g, 0.); vY = iLage.y + position.y * g;
+  vec2 feld = vec2(mod(art, ${BILDER_QUER}.), floor(art / ${BILDER_QUER}.));
   vec2 im = ${BILDRAND} + ${1 - 2 * BILDRAND} * vec2(position.x + .5, position.y); vU = vec2(feld.x + im.x, ${BILDER_HOCH}. - 1. - feld.y + im.y) / vec2(${BILDER_QUER}., ${BILDER_HOCH}.); vB = iMass.xyz; return m; }`;
 
 export function baueBaumstoff(bilder: Texture, kante: number): ShaderMaterial {
@@ -72,18 +75,22 @@ export function baueBaumstoff(bilder: Texture, kante: number): ShaderMaterial {
     uniforms: { ...gemeinsamU, bilder: { value: bilder }, kante: { value: kante } },
     vertexShader: `${TAFEL_ECKEN} void main(){ gl_Position = projectionMatrix * stelleTafel(); }`,
     fragmentShader: /* glsl */ `
-varying vec2 vU; varying vec3 vR, vB; varying float vY; uniform sampler2D bilder; uniform float kante, spiegelAb, belaubt; uniform vec3 laubF, nadelF, feldF[4], wieseF;
-${luftGlsl}${bahnlichtGlsl}
+varying vec2 vU; varying vec3 vR, vB; varying float vY, vK; uniform sampler2D bilder; uniform float kante, spiegelAb; uniform vec3 feldF[4];
+${luftGlsl}${bahnlichtGlsl}${waldGlsl}
 void main(){
   if (vY < spiegelAb) discard;
   vec4 t = texture2D(bilder, vU); vec2 px = fwidth(vU) * vec2(${BILDER_QUER}., ${BILDER_HOCH}.) * kante; float lod = max(0., log2(max(px.x, px.y)));
-  float a = t.a * (1. + lod * .28); a = clamp((a - .5) / max(fwidth(a), .0001) + .5, 0., 1.); if (a < .02) discard;
+  float a = t.a * (1. + lod * .28); a = clamp((a - .5) / max(fwidth(a), .0001) + .5, 0., 1.);
+  a = mix(a, min(1., t.a * 1.15), vK); if (a < .02) discard; // Reisig lässt den Himmel durch.
   bool garbe = vB.y > ${BILDART.garbe - 0.5}, nadelig = vB.y > ${BILDART.nadel - 0.5} && vB.y < ${BILDART.busch - 0.5};
   vec3 krone = garbe ? feldF[0] * 1.08 : nadelig ? nadelF : laubF * mix(vec3(1.), vec3(1.06, 1., .86), fract(vB.z * 7.)); krone *= vB.x * mix(vec3(.96, 1., 1.04), vec3(1.07, 1.02, .90), fract(vB.z * 3.3));
   float rechts = .5 + .5 * clamp(dot(sonne, normalize(cross(vec3(vR.x, 0., vR.z), vec3(0., 1., 0.)))) * 2., -1., 1.);
   float hell = mix(t.r, t.b, rechts), gegen = smoothstep(.1, .9, dot(normalize(sonne.xz), normalize(vR.xz)));
-  vec3 farbe = mix(krone * mix(vec3(.62, .74, .78), vec3(1.22, 1.2, 1.02), hell), vec3(.40, .33, .27) * (.6 + .7 * hell), t.g);
+  vec3 farbe = mix(krone * mix(vec3(.62, .74, .78), vec3(1.22, 1.2, 1.02), hell), mix(vec3(.40, .33, .27), krone * .82, vK) * (.6 + .7 * hell), t.g);
   farbe *= mix(bildSchatten, bildLicht * 1.06, clamp(.30 + .72 * hell - .22 * gegen, 0., 1.));
+  farbe = mix(farbe, vec3(.95, .97, 1.) * mix(bildSchatten, bildLicht, .35 + .65 * hell), smoothstep(-60., 60., vY - schneeG) * smoothstep(.28, .62, hell) * mix(.72, .3, t.g));
+  // Viele ferne Wipfel flimmerten; sie gehen im Ton ihres Waldes auf.
+  farbe = mix(farbe, waldton(vY) * mix(bildSchatten, bildLicht, .68 + .14 * hell - .12 * gegen), garbe ? 0. : .92 * smoothstep(450., 1300., length(vR)));
   farbe += lampeKegel(krone, vR + cameraPosition, .0002) * .6;
   gl_FragColor = vec4(luft(farbe, vR, vY), a); }`,
   });
@@ -273,10 +280,11 @@ export function baueHausstoff(): ShaderMaterial {
     vertexShader: HAUS_ECKEN,
     fragmentShader: /* glsl */ `
 varying vec3 vN, vR, vW, vM, vH; varying float vY, vT, vZ, vQ; uniform float spiegelAb, schneeG;
-${zufallGlsl}${luftGlsl}${bahnlichtGlsl}
+${zufallGlsl}${rauschGlsl}${luftGlsl}${bahnlichtGlsl}
 void main(){
   if (vY < spiegelAb) discard;
-  float f = floor(vZ), los = fract(vZ); vec3 n = normalize(vN); float d = length(vR), px = d * .0011;
+  // Gerundet, denn über die Fläche schwankt der Wert um ein Haar, und jedes Fenster würfelte neu.
+  float f = floor(vZ), los = floor(fract(vZ) * 64. + .5) / 64.; vec3 n = normalize(vN); float d = length(vR), px = d * .0011;
   vec3 putz = f < .5 ? vec3(.90, .86, .77) : f < 1.5 ? vec3(.85, .80, .71) : f < 2.5 ? vec3(.91, .87, .82) : f < 3.5 ? vec3(.85, .77, .62) : f < 4.5 ? vec3(.80, .77, .71) : vec3(.88, .81, .69);
   vec3 ziegel = mix(vec3(.63, .37, .29), vec3(.50, .36, .31), fract(los * 7.3)), c; float leuchtet = 0.;
   if (vT > .5 && vT < 1.5) { float zeile = fract(vM.y * 2.6); c = ziegel * (1. - .10 * smoothstep(.6, .9, zeile) * (1. - smoothstep(.05, .25, px)));
@@ -289,7 +297,7 @@ void main(){
     float fenster = step(abs(fx), turm ? .7 : .48) * step(abs(fy), turm ? 1.1 : .72) * step(vM.y + .9, vH.z + (turm ? vH.z * 1.3 : 0.)), laden = step(abs(fx), .92) * step(abs(fy), .74) * step(vM.y + .9, vH.z) * step(.35, fract(los * 3.7)) * (turm ? 0. : 1.);
     float nah = 1. - smoothstep(.35, 1.1, px); vec3 ladenF = fract(los * 5.1) < .5 ? vec3(.36, .47, .38) : vec3(.52, .38, .30);
     c = mix(c, ladenF, laden * nah * .9); c = mix(c, vec3(.30, .36, .40), fenster * nah); c = mix(c, c * .90, (1. - nah) * .8);
-    c = mix(c, vec3(.62, .59, .54), step(vM.y, .75) * .7); leuchtet = fenster * nacht * step(.52, zufall(vec2(i + los * 31., j + f * 5.))) * (turm ? 0. : 1.) * nah;
+    c = mix(c, vec3(.62, .59, .54), step(vM.y, .75) * .7); leuchtet = fenster * smoothstep(.15, .7, nacht) * step(.42, zufall(vec2(i + los * 31., j + f * 5.))) * (turm ? 0. : 1.) * nah;
     leuchtet = max(leuchtet, (1. - nah) * nacht * .22); }
   vec3 farbe = beleuchte(c, n, imSchatten(vW, .0004)); farbe = mix(farbe, vec3(1., .80, .46), leuchtet);
   gl_FragColor = vec4(luft(farbe, vR, vY), 1.); }`,

@@ -14,8 +14,8 @@ interface Farbsatz {
 }
 
 const FARBEN: readonly [Farbsatz, Farbsatz, Farbsatz, Farbsatz] = [
-  { wiese: "#94b069", laub: "#6d9a55", nadel: "#466a4f", felder: ["#9a8a64", "#86b05f", "#b9b46a", "#7aa35a"] },
-  { wiese: "#8ba167", laub: "#54804f", nadel: "#3f634c", felder: ["#cdb984", "#bfb582", "#8b9c63", "#b4b27c"] },
+  { wiese: "#8fab6a", laub: "#6d9a55", nadel: "#466a4f", felder: ["#9a8a64", "#86b05f", "#b9b46a", "#7aa35a"] },
+  { wiese: "#889d69", laub: "#54804f", nadel: "#3f634c", felder: ["#cdb984", "#bfb582", "#8b9c63", "#b4b27c"] },
   { wiese: "#9a9f66", laub: "#a9803f", nadel: "#4a6549", felder: ["#a98f62", "#8d7a58", "#b7a668", "#9aa060"] },
   { wiese: "#a3a58b", laub: "#857a68", nadel: "#4b6152", felder: ["#a39a82", "#b5ae98", "#8f9a7c", "#9d927a"] },
 ];
@@ -29,7 +29,15 @@ export const jahresU = {
   feldF: { value: [new Vector3(), new Vector3(), new Vector3(), new Vector3()] },
   /** 1, solange Laub an den Bäumen hängt */
   belaubt: { value: 1 },
+  /** 1, wenn Garben auf den Feldern stehen */
+  ernte: { value: 1 },
 };
+
+/** Der Wald als Fläche: unten gemischt, oben Nadeln. Bäume in der Ferne nehmen denselben Ton an. */
+export const waldGlsl = /* glsl */ `
+uniform vec3 laubF, nadelF; uniform float schneeG;
+vec3 waldton(float y){ return mix(mix(mix(laubF, nadelF, .5), nadelF, smoothstep(500., 1300., y)), vec3(.74, .79, .84), .5 * smoothstep(-120., 120., y - schneeG)); }
+`;
 
 function setze(ziel: Vector3, farbe: string): void {
   const wert = Number.parseInt(farbe.slice(1), 16);
@@ -43,6 +51,7 @@ export function stelleJahreszeit(zeit: Jahreszeit): void {
   setze(jahresU.nadelF.value, nadel);
   for (const [k, farbe] of felder.entries()) setze(jahresU.feldF.value[k], farbe);
   jahresU.belaubt.value = zeit === JAHRESZEIT.winter ? 0 : 1;
+  jahresU.ernte.value = zeit === JAHRESZEIT.sommer || zeit === JAHRESZEIT.herbst ? 1 : 0;
 }
 
 /** Dezember bis Februar ist Winter. */

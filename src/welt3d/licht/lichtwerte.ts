@@ -64,11 +64,12 @@ export const luftU = {
   bildLicht: { value: new Vector3(1, 1, 1) },
   bildSchatten: { value: new Vector3(0.55, 0.62, 0.7) },
   himmelOben: { value: new Vector3(0.4, 0.6, 0.75) },
-  himmelUnten: { value: new Vector3(0.75, 0.86, 0.9) },
-  himmelHoch: { value: new Vector3(0.45, 0.55, 0.72) },
-  dunst: { value: new Vector3(0.85, 0.88, 0.85) },
-  fernblau: { value: new Vector3(0.53, 0.65, 0.69) },
+  himmelMitte: { value: new Vector3(0.6, 0.75, 0.85) },
+  himmelUnten: { value: new Vector3(0.85, 0.9, 0.88) },
+  /** Schein am Himmelsrand unter der Sonne; `glut` ist seine Stärke */
+  himmelGlut: { value: new Vector3(1, 0.9, 0.7) },
   glut: { value: 0 },
+  fernblau: { value: new Vector3(0.53, 0.65, 0.69) },
   nacht: nachtWert,
   /** Meter, nach denen die Ferne im Dunst versinkt */
   dunstWeite: { value: 13000 },
@@ -76,4 +77,15 @@ export const luftU = {
   dunstGrund: { value: 0 },
   bewoelkung: { value: 0.25 },
   schneeG,
+};
+
+/** Was nur der Himmel selbst braucht. */
+export const himmelU = {
+  wolkeHell: { value: new Vector3(1, 1, 1) },
+  wolkeDunkel: { value: new Vector3(0.7, 0.75, 0.8) },
+  /** Dichte, ab der eine Wolke zu sehen ist */
+  wolkenAb: { value: 0.6 },
+  mond: { value: new Vector3(0, -1, 0) },
+  /** woher das Licht auf den Mond fällt */
+  mondLicht: { value: new Vector3(0, 0, 1) },
 };

@@ -10,8 +10,6 @@ import { LAMPE, lampenU, lichtFarbe, nachtU, roehreU, schattenU, schneeG } from 
 
 export const zufallGlsl = /* glsl */ `
 float zufall(vec2 p){ p = fract(p * vec2(.1031, .1030)); p += dot(p, p.yx + 33.33); return fract((p.x + p.y) * p.x); }
-float wolke(vec2 p){ vec2 i = floor(p), f = fract(p); f = f*f*(3.-2.*f);
-  return mix(mix(zufall(i), zufall(i+vec2(1,0)), f.x), mix(zufall(i+vec2(0,1)), zufall(i+vec2(1,1)), f.x), f.y); }
 `;
 
 /** Lineares Licht in die Farbe des Bildschirms. */

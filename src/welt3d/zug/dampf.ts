@@ -6,10 +6,15 @@ import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
 import type { Zugort } from "./eigenerZug";
 
-const BALLEN = 72;
+const BALLEN = 96;
 const LEBEN_S = 7.5;
-const ABSTAND_M = 2.6;
-const TAKT_HOECHST_S = 0.55;
+const ABSTAND_M = 2.9;
+const TAKT_HOECHST_S = 0.7;
+/** Mehr hätten keinen Platz und verschwänden, bevor sie verweht sind. */
+const BALLEN_JE_S = BALLEN / LEBEN_S - 1 / TAKT_HOECHST_S - 0.5;
+/** Wer fährt, zieht eine Fahne, auch wenn die Maschine nur leicht arbeitet. */
+const FAHRT_MINDESTENS = 0.42;
+const FAHRT_VOLL_MS = 7;
 
 export interface Dampflage {
   /** 0 bis 1 */
@@ -44,14 +49,18 @@ export class Dampffahne {
       transparent: true,
       depthWrite: false,
       uniforms: { ...luftU, ...spiegelU },
-      vertexShader: /* glsl */ `attribute vec4 iLage, iMass; varying vec2 vU; varying vec3 vR; varying float vA, vY, vZ;${augeGlsl}
+      vertexShader: /* glsl */ `attribute vec4 iLage, iMass; varying vec2 vU; varying vec3 vR; varying float vA, vY, vZ, vW;${augeGlsl}
 void main(){ vec4 m = modelViewMatrix * vec4(iLage.xyz, 1.); vR = abAuge(m); vec3 hoch = (viewMatrix * vec4(0., 1., 0., 0.)).xyz;
-  vU = vec2(position.x * 2., position.y * 2. - 1.); m.xyz += vec3(vU.x * iLage.w, 0., 0.) + hoch * vU.y * iLage.w * .72; vA = iMass.x; vZ = iMass.y; vY = iLage.y; gl_Position = projectionMatrix * m; }`,
-      fragmentShader: /* glsl */ `varying vec2 vU; varying vec3 vR; varying float vA, vY, vZ; uniform float spiegelAb;${luftGlsl}
-void main(){ if (vY < spiegelAb) discard; float a = atan(vU.y, vU.x), r = length(vU) * (1. + .07 * sin(a * 5. + vZ * 40.) + .05 * sin(a * 9. + vZ * 70.)), w = fwidth(r);
-  float deckt = 1. - smoothstep(.93 - w, .93 + w, r); if (deckt < .01) discard;
-  float hell = smoothstep(-.75, .35, vU.y + .3 * vU.x * sign(dot(sonne, normalize(cross(vR, vec3(0., 1., 0.)))))); hell = mix(hell, smoothstep(.25, .35, hell) * .55 + smoothstep(.6, .7, hell) * .45, .6);
-  vec3 c = mix(bildSchatten * 1.12, bildLicht, mix(.50, .97, hell)) * vec3(.98, .965, .93); gl_FragColor = vec4(luft(c, vR, vY), vA * deckt); }`,
+  vU = vec2(position.x * 2., position.y * 2. - 1.); m.xyz += vec3(vU.x * iLage.w * 1.25, 0., 0.) + hoch * vU.y * iLage.w * iMass.z; vA = iMass.x; vZ = iMass.y; vW = iMass.w; vY = iLage.y; gl_Position = projectionMatrix * m;
+  // Die Fahne zieht vor den Bäumen am Gleis vorbei, statt in sie hinein.
+  vec4 vorn = projectionMatrix * vec4(m.xy, min(m.z + 3. + 22. * iMass.w, -5.), 1.); gl_Position.z = vorn.z / vorn.w * gl_Position.w; }`,
+      // Flach gemalt: ein heller Ballen, unten ein Streifen Schatten mit klarer Kante
+      fragmentShader: /* glsl */ `varying vec2 vU; varying vec3 vR; varying float vA, vY, vZ, vW; uniform float spiegelAb;${luftGlsl}
+void main(){ if (vY < spiegelAb) discard; float a = atan(vU.y, vU.x), r = length(vU) * (1. + .035 * sin(a * 3. + vZ * 40.) + .025 * sin(a * 5. + vZ * 70.)), w = fwidth(r) * 1.2 + vW;
+  float deckt = 1. - smoothstep(.94 - w, .94, r); if (deckt < .01) discard;
+  float seite = sign(dot(sonne, normalize(cross(vR, vec3(0., 1., 0.))))), hell = vU.y + .32 * vU.x * seite + .10 * sin(vU.x * 4. + vZ * 50.);
+  hell = .62 + .18 * smoothstep(-.62, -.50, hell) + .20 * smoothstep(-.2, .7, hell);
+  vec3 c = mix(bildSchatten * 1.15, bildLicht, hell) * vec3(.985, .97, .94); c = mix(c, himmelGlut, glut * .16 * hell); gl_FragColor = vec4(luft(c, vR, vY), vA * deckt); }`,
     });
     this.mesh = new Mesh(form, stoff);
     this.mesh.frustumCulled = false;
@@ -63,7 +72,7 @@ void main(){ if (vY < spiegelAb) discard; float a = atan(vU.y, vU.x), r = length
     return this.saat / 4294967296;
   }
 
-  private stosse(ort: Zugort, { staerke, windX, windZ }: Dampflage): void {
+  private stosse(ort: Zugort, { windX, windZ }: Dampflage, staerke: number): void {
     const b = this.ballen;
     const k = this.naechster * 8;
     this.naechster = (this.naechster + 1) % BALLEN;
@@ -71,9 +80,9 @@ void main(){ if (vY < spiegelAb) discard; float a = atan(vU.y, vU.x), r = length
     b[k + 1] = ort.y;
     b[k + 2] = ort.z;
     b[k + 3] = 1e-4;
-    b[k + 4] = windX + (this.zufall() - 0.5) * 0.9;
+    b[k + 4] = windX + (this.zufall() - 0.5) * 0.4;
     b[k + 5] = 3.2 + 3.4 * staerke + this.zufall();
-    b[k + 6] = windZ + (this.zufall() - 0.5) * 0.9;
+    b[k + 6] = windZ + (this.zufall() - 0.5) * 0.4;
     b[k + 7] = staerke * (0.85 + 0.3 * this.zufall());
   }
 
@@ -93,11 +102,12 @@ void main(){ if (vY < spiegelAb) discard; float a = atan(vU.y, vU.x), r = length
     }
     if (ort && lage.staerke > 0.02) {
       const weg = Number.isNaN(this.letzterX) ? 0 : Math.hypot(ort.x - this.letzterX, ort.z - this.letzterZ);
+      const fahrt = dt > 0 ? Math.min(1, weg / dt / FAHRT_VOLL_MS) : 0;
       // Dicht bei Fahrt, einzelne Stöße im Stand
-      this.rest += Math.min(3, weg / ABSTAND_M) + dt / TAKT_HOECHST_S;
+      this.rest += Math.min(3, weg / ABSTAND_M, dt * BALLEN_JE_S) + dt / TAKT_HOECHST_S;
       while (this.rest >= 1) {
         this.rest -= 1;
-        this.stosse(ort, lage);
+        this.stosse(ort, lage, Math.max(lage.staerke, FAHRT_MINDESTENS * fahrt));
       }
     }
     this.letzterX = ort?.x ?? Number.NaN;
@@ -121,9 +131,14 @@ void main(){ if (vY < spiegelAb) discard; float a = atan(vU.y, vU.x), r = length
       lage[zahl * 4] = b[k] - x;
       lage[zahl * 4 + 1] = b[k + 1];
       lage[zahl * 4 + 2] = b[k + 2] - z;
-      lage[zahl * 4 + 3] = (0.45 + 4.4 * t ** 0.7) * (0.25 + 0.95 * b[k + 7]);
-      mass[zahl * 4] = Math.min(1, b[k + 7] * 1.4) * 0.9 * Math.min(1, alter * 9) * (1 - t * t);
+      const staerke = Math.min(1, b[k + 7]);
+      lage[zahl * 4 + 3] = (0.5 + 3.9 * t ** 0.75) * (0.42 + 0.68 * staerke);
+      mass[zahl * 4] = (0.62 + 0.34 * staerke) * Math.min(1, alter * 9) * (1 - t * t) * (1 - 0.3 * t);
       mass[zahl * 4 + 1] = (k / 8) * 0.618;
+      // Frisch ist der Ballen rund, dann zieht ihn die Fahrt flach.
+      // Alt verliert er seinen Rand und wird zu Dunst.
+      mass[zahl * 4 + 3] = 0.9 * t * t;
+      mass[zahl * 4 + 2] = 1 - 0.42 * Math.min(1, alter * 0.8);
       zahl++;
     }
     this.mesh.geometry.instanceCount = zahl;

@@ -27,7 +27,10 @@ const RAHMEN = "#2b2f31";
 const SCHWARZ = "#1e2224";
 const MESSING = "#b88a3c";
 const ROT = "#8f2f27";
-const GLAS = "#c3d3d4";
+const GLAS = "#3d545e";
+/** Im oberen Teil der Scheibe steht der Himmel. */
+const GLAS_HELL = "#6f8a93";
+const FENSTERHOLZ = "#37281f";
 
 const kasten = (
   farbe: string,
@@ -45,6 +48,12 @@ const kasten = (
   mass: [l, h, b],
   fenster,
 });
+/** Seitenfenster durch den ganzen Kasten: Rahmen, Scheibe und der Himmel darin. */
+const scheibe = (x: number, y: number, l: number, h: number, b: number): Teil[] => [
+  kasten(FENSTERHOLZ, x, y, 0, l + 0.12, h + 0.12, b - 0.02),
+  kasten(GLAS, x, y, 0, l, h, b, true),
+  kasten(GLAS_HELL, x, y + h * 0.31, 0, l, h * 0.38, b + 0.01, true),
+];
 const liegend = (farbe: string, x: number, y: number, r: number, l: number): Teil => ({
   form: ROHR,
   farbe,
@@ -137,7 +146,7 @@ function baueDampflok(baureihe: string, laenge: number): Fahrzeugkoerper {
     stehend(farbe, kesselHinten + kesselL * 0.24, achse + kesselR + 0.12, 0.25, 0.36),
     kasten(farbe, hausX, (blech + dach) / 2, 0, haus, dach - blech, 2.7),
     kasten("#4c4a48", hausX - 0.05, dach + 0.05, 0, haus + 0.55, 0.12, 2.95),
-    kasten(GLAS, hausX, dach - 0.72, 0, haus * 0.42, 0.66, 2.74, true),
+    ...scheibe(hausX, dach - 0.72, haus * 0.42, 0.66, 2.74),
     kasten("#caa558", hausX, blech + 0.12, 0, haus + 0.02, 0.05, 2.73),
     stehend("#e8dfc4", halb - 0.62, 1.62, 0.13, 0.26),
   ];
@@ -272,7 +281,7 @@ function baueElektrolok(baureihe: string, laenge: number): Fahrzeugkoerper {
   ];
   const fenster = Math.max(2, Math.floor(laenge / 1.9));
   for (let k = 0; k < fenster; k++) {
-    teile.push(kasten(GLAS, (k + 0.5 - fenster / 2) * ((laenge - 1.8) / fenster), 2.85, 0, 0.9, 0.8, 2.84, true));
+    teile.push(...scheibe((k + 0.5 - fenster / 2) * ((laenge - 1.8) / fenster), 2.85, 0.9, 0.8, 2.84));
   }
   for (const x of [-0.5, 0.5]) teile.push({ ...stehend(SCHWARZ, x, 4.3, 0.04, 1.6) });
   const raeder = [0.3, -0.3].map((t) => ({ x: t * laenge, r: 0.6, farbe: "#3c4246" }));
@@ -324,7 +333,7 @@ function bauePersonenwagen(art: string, laenge: number): Fahrzeugkoerper {
   const zahl = Math.max(4, Math.round(wand / 1.35));
   const takt = (wand - 0.7) / zahl;
   for (let k = 0; k < zahl; k++) {
-    teile.push(kasten(GLAS, (k + 0.5 - zahl / 2) * takt, 2.78, 0, takt * 0.62, 0.84, 2.8, true));
+    teile.push(...scheibe((k + 0.5 - zahl / 2) * takt, 2.78, takt * 0.62, 0.84, 2.81));
   }
   const radstand = RADSTAND_M[kind];
   const drehgestelle = kind === "vierachser" || kind === "dzug" || kind === "speise4";
