@@ -10,6 +10,7 @@ import { depotsFelder, depotsMethoden } from "./depots";
 import { elektroFelder, elektroMethoden } from "./elektro";
 import { elektrobauFelder, elektrobauMethoden } from "./elektrobau";
 import { fahrreglerFelder, fahrreglerMethoden } from "./fahrregler";
+import { genannteOrteFelder, genannteOrteMethoden } from "./genannteOrte";
 import { gesellschaftslagerFelder, gesellschaftslagerMethoden } from "./gesellschaftslager";
 import { grundFelder, grundMethoden } from "./grund";
 import { gueterwagenMethoden } from "./gueterwagen";
@@ -53,6 +54,7 @@ export interface Bereichsmethoden
     Methoden<typeof elektroMethoden>,
     Methoden<typeof elektrobauMethoden>,
     Methoden<typeof fahrreglerMethoden>,
+    Methoden<typeof genannteOrteMethoden>,
     Methoden<typeof gesellschaftslagerMethoden>,
     Methoden<typeof grundMethoden>,
     Methoden<typeof gueterwagenMethoden>,
@@ -90,6 +92,7 @@ const METHODEN = [
   elektroMethoden,
   elektrobauMethoden,
   fahrreglerMethoden,
+  genannteOrteMethoden,
   gesellschaftslagerMethoden,
   grundMethoden,
   gueterwagenMethoden,
@@ -128,6 +131,7 @@ const FELDER = [
   elektroFelder,
   elektrobauFelder,
   fahrreglerFelder,
+  genannteOrteFelder,
   gesellschaftslagerFelder,
   grundFelder,
   kenntnisFelder,

@@ -1,6 +1,7 @@
 // Wo der Lokführer auf dieser Fahrt als Nächstes hält. Weiter, als der Spieler das Netz kennt, fährt er nie.
 import { rechneBremsVerzoegerung, rechneBremsVerzug, rechnePlanVerzoegerung } from "../lauf/bremsvermoegen";
 import { HALT_TOLERANZ_M, rechneHaltPositionM } from "../lauf/haltplaner";
+import { abfertigungLaeuft } from "../zug/halt";
 import { netzKnoten } from "../zug/orte";
 import { grenzeDesBekannten, knotenDerStrecke, unbekannterAbschnitt } from "../zug/streckenkunde";
 import { rechneZuglaenge } from "../zug/zuglaenge";
@@ -37,6 +38,14 @@ export function istWendeHalt({ strecke }: Spiel, halt: Fahrtstation): boolean {
   return strecke.wenden.some(({ vonM }) => faengtAnBei(vonM, halt));
 }
 
+/** Der Zug rollt hier gerade los: wer ein- und aussteigen wollte, ist fertig. */
+function faehrtGeradeAb(spiel: Spiel, halt: Fahrtstation, spitzeM: number): boolean {
+  const { reisendeHalt, zugGeschwindigkeitMs, zugStehtInBahnhof } = spiel.zustand;
+  const rollt = zugGeschwindigkeitMs > 0 && !zugStehtInBahnhof;
+  if (!rollt || reisendeHalt?.bahnhof !== halt.key || abfertigungLaeuft(reisendeHalt)) return false;
+  return spiel.haltPunktM(halt) <= spitzeM + HALT_TOLERANZ_M;
+}
+
 export function naechsterHalt(spiel: Spiel): Fahrthalt | null {
   const voraus = spiel.stationenVorausLage();
   if (!voraus.length) return null;
@@ -44,7 +53,11 @@ export function naechsterHalt(spiel: Spiel): Fahrthalt | null {
   const abM = spitzeM - HALT_TOLERANZ_M;
   let halt: Fahrthalt | null = null;
   for (const schluessel of spiel.reisendenHalte()) {
-    halt = voraus.find((s) => s.key === schluessel && s.endM > spitzeM && spiel.haltPunktM(s) > abM) ?? null;
+    halt =
+      voraus.find(
+        (s) =>
+          s.key === schluessel && s.endM > spitzeM && spiel.haltPunktM(s) > abM && !faehrtGeradeAb(spiel, s, spitzeM),
+      ) ?? null;
     if (halt) break;
   }
   const wende = spiel.strecke.offeneWende(abM);

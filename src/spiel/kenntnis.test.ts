@@ -62,6 +62,23 @@ describe("Was der Spieler kennt", () => {
   });
 });
 
+describe("Orte, von denen das Spiel erzählt", () => {
+  test("stehen auf der Karte und zählen als bekannt, sobald der Spieler nachsieht", async () => {
+    const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Olten" });
+    // In Liestal gibt es eine Lok zu entdecken.
+    expect(spiel.benannteBahnhoefe().has("Liestal")).toBe(true);
+    expect(spiel.bekannteBahnhoefe().has("Liestal")).toBe(false);
+    expect(spiel.benannteBahnhoefe().has(DORF)).toBe(false);
+    spiel.nenneOrte([DORF, "Nirgendwo"]);
+    expect(spiel.benannteBahnhoefe().has(DORF)).toBe(true);
+    expect(spiel.verbirgUnbekannte(zeile("bahnhof", DORF)).text).toBe(UNBEKANNT);
+    spiel.merkeOrt(DORF);
+    spiel.merkeOrt(DORF);
+    expect(spiel.verbirgUnbekannte(zeile("bahnhof", DORF))).toMatchObject({ text: DORF, neuland: true });
+    expect(spiel.zustand.durchfahreneBahnhoefe).toEqual([DORF]);
+  });
+});
+
 describe("Wissen der Gesellschaft im Spiel", () => {
   test("steht aus, bis der Dienst alles geschickt hat, und geht mit der Gesellschaft", async () => {
     const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Olten" });

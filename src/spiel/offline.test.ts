@@ -67,6 +67,19 @@ describe("Nachholen", () => {
     expect(spiel.lokSpitzeM()).toBeGreaterThan(5000);
   });
 
+  test("rollte der Zug gerade erst an, gilt ihm der Bahnsteig darunter nicht mehr als Halt", async () => {
+    const spiel = await unterwegs({
+      zustand: (z) => {
+        z.personenwagen = ["zweiachser3"];
+      },
+    });
+    for (let bild = 0; bild < 8; bild++) spiel.tick(0.25);
+    expect(spiel.bahnhofHier()).toBeNull();
+    expect(spiel.lokSpitzeM()).toBeLessThan(12);
+    expect(spiel.holeOfflineNach(4 * 3600)).toMatchObject({ ende: "ziel", angekommen: true });
+    expect(spiel.hinweis?.detail).toBe("Während du weg warst, kam er 5 km weit und steht jetzt in Muttenz.");
+  });
+
   test("endet die Zeit auf freier Strecke, rollt der Zug weiter", async () => {
     const spiel = await unterwegs();
     const bericht = spiel.holeOfflineNach(300)!;

@@ -38,6 +38,8 @@ export type { Offlineart, Offlineende } from "./offlineEnde";
 export const OFFLINE_MIN_S = 5;
 /** Länger fährt er nicht, ohne dass jemand nach ihm sieht. */
 export const OFFLINE_HOECHST_S = 8 * 3600;
+/** Wer nur kurz neu lädt, weiß noch, wo sein Zug ist. */
+const MELDEN_AB_S = 300;
 const TEILFAHRTEN_HOECHSTENS = 50;
 const OFFLINE_AM_HALT_S = 2;
 
@@ -236,6 +238,20 @@ function melde(spiel: Spiel, ende: Offlineende, { angekommen, steckt }: Offlinee
   }
 }
 
+/** Wer länger weg war, will wissen, wo sein Zug jetzt ist. */
+function meldeFahrt(spiel: Spiel, wegM: number, bahnhof: string | undefined): void {
+  const km = Math.max(1, Math.round(wegM / 1000));
+  const hier = bahnhof ? `steht jetzt in ${spiel.bahnhofFuerSpieler(bahnhof)}` : "hält jetzt auf freier Strecke";
+  const jetzt = spiel.zustand.zugGeschwindigkeitMs > 0 ? "ist noch unterwegs" : hier;
+  spiel.zeigeHinweis(
+    "Dein Zug fuhr weiter",
+    `Während du weg warst, kam er ${km} km weit und ${jetzt}.`,
+    "info",
+    false,
+    true,
+  );
+}
+
 /** Fährt die Zeit nach, die das Spiel zu war; null, wenn der Zug stehen blieb. */
 export function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht | null {
   if (!(offlineS >= OFFLINE_MIN_S) || !faehrtVonSelbst(spiel)) return null;
@@ -272,8 +288,10 @@ export function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht 
   beginneNeu(spiel, angekommen && ende.art === "ziel");
   bucheOfflineFahrt(spiel, summe);
   const spitzeM = spiel.lokSpitzeM();
-  const imBahnhof = strecke.segmente.some((s) => s.type === "station" && s.start <= spitzeM && spitzeM <= s.end);
-  melde(spiel, ende, ergebnis, imBahnhof);
+  const bahnhof = strecke.segmente.find((s) => s.type === "station" && s.start <= spitzeM && spitzeM <= s.end);
+  const bisher = spiel.hinweis?.nr;
+  melde(spiel, ende, ergebnis, bahnhof !== undefined);
+  if (spiel.hinweis?.nr === bisher && offlineS >= MELDEN_AB_S) meldeFahrt(spiel, summe.wegM, bahnhof?.params.name);
   spiel.speichern();
   const { fahrS, wegM, kohleKg, wasserKg } = summe;
   return { fahrS, wegM, kohleKg, wasserKg, ende: ende.art, angekommen, steckt };

@@ -26,6 +26,7 @@ import {
   auftragLohn,
   auftragStrafeEuro,
   auftragWarenwert,
+  kohleWagenFaktor,
   luftlinieKm,
   RUECKGABE_FRIST_MS,
   tagSchluessel,
@@ -34,6 +35,7 @@ import {
 } from "../zug/warenauftraege";
 import { textZahl } from "../zug/zufall";
 import { alleAuftragsziele, auftragszieleVon, auftragszielMitId } from "./auftragsziele";
+import { wagenBeiReisetempo } from "./lokwertung";
 import type { Spiel } from "./spiel";
 import { type Aktionsergebnis, GELUNGEN, lehneAb } from "./typen";
 
@@ -68,7 +70,8 @@ export interface WarenauftraegeFelder {
 export const warenauftraegeFelder = (): WarenauftraegeFelder => ({ warenWeltMerk: new Map() });
 
 const GENOMMEN_MERKEN_MS = 2 * 86_400_000;
-const NAH_KM = 60;
+/** Luftlinie vom Zug, bis zu der ein Auftrag in der Zeitung als nah gilt */
+export const NAH_KM = 60;
 const NAHE_HOECHSTENS = 6;
 const FERNE_HOECHSTENS = 2;
 const KEIN_AUFTRAG = "Kein solcher Auftrag.";
@@ -114,11 +117,10 @@ function warenAuftraegeHier(spiel: Spiel, bahnhof: string, jetztMs = Date.now())
   }));
 }
 
-/** Die Aufträge einer Ausgabe: die nächsten und dazu ein paar ferne, die nur am Text `saat` hängen. */
-function warenAuftraegeFuerZeitung(spiel: Spiel, saat: string, jetztMs = Date.now()): Zeitungsauftrag[] {
+/** Alle offenen Aufträge des Tages, der nächste zuerst. */
+function offeneNachNaehe(spiel: Spiel, jetztMs: number): Fundort[] {
   const zug = spiel.ortDesZuges();
-  const nahe: Fundort[] = [];
-  const ferne: Fundort[] = [];
+  const offene: Fundort[] = [];
   // Es sind Tausende: die Entfernung wird je Bahnhof gerechnet, und nur was gedruckt wird, bekommt einen eigenen Satz.
   let von = "";
   let luftKm: number | undefined;
@@ -128,23 +130,45 @@ function warenAuftraegeFuerZeitung(spiel: Spiel, saat: string, jetztMs = Date.no
       const lage = bahnhoefe[von]?.lage;
       luftKm = lage && (zug ? luftlinieKm(zug, lage) : 0);
     }
-    if (luftKm === undefined || spiel.warenAuftragStand(auftrag, jetztMs).art !== "offen") continue;
-    (luftKm <= NAH_KM ? nahe : ferne).push({ auftrag, luftKm });
+    if (luftKm !== undefined && spiel.warenAuftragStand(auftrag, jetztMs).art === "offen") {
+      offene.push({ auftrag, luftKm });
+    }
   }
-  const naeher = (a: Fundort, b: Fundort) => a.luftKm - b.luftKm;
-  const auswahl = nahe.sort(naeher).slice(0, NAHE_HOECHSTENS);
-  ferne.sort(naeher);
+  return offene.sort((a, b) => a.luftKm - b.luftKm);
+}
+
+const alsZeitungsauftrag = (spiel: Spiel, { auftrag, luftKm }: Fundort, jetztMs: number): Zeitungsauftrag => ({
+  ...auftrag,
+  stand: spiel.warenAuftragStand(auftrag, jetztMs),
+  luftKm,
+});
+
+/** Die Aufträge einer Ausgabe: die nächsten und dazu ein paar ferne, die nur am Text `saat` hängen. */
+function warenAuftraegeFuerZeitung(spiel: Spiel, saat: string, jetztMs = Date.now()): Zeitungsauftrag[] {
+  const offene = offeneNachNaehe(spiel, jetztMs);
+  const nahe = offene.filter(({ luftKm }) => luftKm <= NAH_KM);
+  const ferne = offene.slice(nahe.length);
+  const auswahl = nahe.slice(0, NAHE_HOECHSTENS);
   let h = textZahl(saat);
   for (let n = 0; n < FERNE_HOECHSTENS && ferne.length > 0; n++) {
     h = Math.imul(h ^ (h >>> 15), 2246822507) >>> 0;
     const stelle = Math.floor(((h % 1000) / 1000) * Math.max(1, Math.ceil(ferne.length / 4)));
     auswahl.push(...ferne.splice(Math.min(stelle, ferne.length - 1), 1));
   }
-  return auswahl.map(({ auftrag, luftKm }) => ({
-    ...auftrag,
-    stand: spiel.warenAuftragStand(auftrag, jetztMs),
-    luftKm,
-  }));
+  return auswahl.map((fund) => alsZeitungsauftrag(spiel, fund, jetztMs));
+}
+
+/** Warum sich der Auftrag für diesen Spieler nicht lohnt: die Kasse oder die Lok reicht nicht. */
+function auftragZuGross(spiel: Spiel, auftrag: Warenauftrag): "geld" | "lok" | null {
+  if (auftragWarenwert(auftrag) > spiel.zustand.spielerGeldEuro) return "geld";
+  const kohlewagen = auftrag.wagen / kohleWagenFaktor(auftrag.gut);
+  return kohlewagen > Math.max(1, wagenBeiReisetempo(spiel.eigenschaften)) ? "lok" : null;
+}
+
+/** Der nächste offene Auftrag, den Kasse und Lok schaffen. */
+function naechsterMachbarerAuftrag(spiel: Spiel, jetztMs = Date.now()): Zeitungsauftrag | null {
+  const fund = offeneNachNaehe(spiel, jetztMs).find(({ auftrag }) => spiel.auftragZuGross(auftrag) === null);
+  return fund ? alsZeitungsauftrag(spiel, fund, jetztMs) : null;
 }
 
 /** Einheiten, die in die Wagen am Zug passen, und solche, für die hier noch leere Wagen anzuhängen sind. */
@@ -330,6 +354,8 @@ export const warenauftraegeMethoden = {
   warenAuftragStand,
   warenAuftraegeHier,
   warenAuftraegeFuerZeitung,
+  auftragZuGross,
+  naechsterMachbarerAuftrag,
   platzMitDepot,
   warenHindernis,
   nimmWarenAuftrag,

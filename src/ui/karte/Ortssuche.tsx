@@ -12,20 +12,25 @@ export interface Suchort {
 interface Angaben {
   /** wird erst gefragt, wenn jemand sucht */
   orte: () => readonly Suchort[];
+  /** der Ort, der genau so heißt, auch wenn er nicht in der Liste steht */
+  finde?: (text: string) => Suchort | null;
   beiWahl: (schluessel: string) => void;
 }
 
 const HOECHSTENS = 40;
 
 /** Ort suchen oder aus der Liste wählen: derselbe Weg für Tasten und Vorlesegerät wie das Tippen auf der Karte. */
-export function Ortssuche({ orte, beiWahl }: Angaben) {
+export function Ortssuche({ orte, finde, beiWahl }: Angaben) {
   const [text, setzeText] = useState("");
   const [offen, setzeOffen] = useState(false);
   const [markiert, setzeMarkiert] = useState(0);
   const liste = useId();
   // biome-ignore lint/correctness/useExhaustiveDependencies: die Liste von dem Augenblick, in dem die Suche aufging
   const alle = useMemo(() => (offen ? orte() : []), [offen]);
-  const treffer = useMemo(() => sucheOrte(alle, text, HOECHSTENS), [alle, text]);
+  const gefunden = useMemo(() => sucheOrte(alle, text, HOECHSTENS), [alle, text]);
+  const genauer = offen && text ? finde?.(text) : null;
+  const fehlt = genauer && !gefunden.some(({ schluessel }) => schluessel === genauer.schluessel);
+  const treffer = fehlt ? [genauer, ...gefunden] : gefunden;
   const aktiv = Math.min(markiert, treffer.length - 1);
 
   const waehle = (ort: Suchort | undefined) => {

@@ -18,7 +18,7 @@ import { Ortssuche } from "./Ortssuche";
 import { Ortstafel } from "./Ortstafel";
 import { kartenX, kartenY, type Rahmen, rahmenUm, type Stelle } from "./projektion";
 import { Tafel } from "./Tafel";
-import { fahrtFolge, listeBekannte, planeWeg } from "./zielwahl";
+import { fahrtFolge, findeGenannten, listeBenannte, planeWeg } from "./zielwahl";
 
 /** So viel Land um den Zug, solange es keine Fahrt gibt. */
 const UMGEBUNG = 22;
@@ -48,7 +48,7 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
   const { abnehmer } = nutzeAbnehmerDerLadung(spiel, aktualisiere);
   const wissen = nutzeKartenwissen({
     freischaltungen,
-    bekannt: spiel.bekannteBahnhoefe(),
+    bekannt: spiel.benannteBahnhoefe(),
     befahren: spiel.bekannteAbschnitte(),
     besucht: new Set(spiel.besuchteBahnhoefe()),
     gesellschaft: spiel.nurAusGesellschaft(),
@@ -115,7 +115,12 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
     const stelle = netz.ortNach.get(schluessel);
     if (stelle) setzeBlick((alt) => ({ stelle, nr: (alt?.nr ?? 0) + 1 }));
   };
-  const gewuenscht = useEffectEvent(() => zeige && waehleOrt(zeige.schluessel));
+  /** Wer einen Ort beim Namen sucht oder von der Zeitung herkommt, hat den Namen gelesen. */
+  const schlageNach = (schluessel: string) => {
+    spiel.merkeOrt(schluessel);
+    waehleOrt(schluessel);
+  };
+  const gewuenscht = useEffectEvent(() => zeige && schlageNach(zeige.schluessel));
   useEffect(() => {
     if (zeige?.nr) gewuenscht();
   }, [zeige?.nr]);
@@ -188,9 +193,13 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
         zug={zug}
         anfang={ersterRahmen(netz, fahrt, zug)}
         blick={blick}
-        beiTippen={(treffer, zeiger) => setzeAuswahl(deuteTippen(treffer, zeiger))}
+        beiTippen={(treffer, zeiger) => {
+          const wahl = deuteTippen(treffer, zeiger);
+          if (wahl?.art === "ort" && spiel.benannteBahnhoefe().has(wahl.ort)) spiel.merkeOrt(wahl.ort);
+          setzeAuswahl(wahl);
+        }}
       >
-        <Ortssuche orte={() => listeBekannte(spiel)} beiWahl={waehleOrt} />
+        <Ortssuche orte={() => listeBenannte(spiel)} finde={findeGenannten} beiWahl={schlageNach} />
         {tafel()}
       </Kartenflaeche>
     </section>

@@ -7,7 +7,7 @@ import { findePfad } from "../../zug/wege";
 import { gleisVon, holeKartennetz, wegUeber } from "./kartennetz";
 import { ladungsertrag } from "./ladungsertrag";
 import { findeMitspieler } from "./mitspielerzuege";
-import { beurteileZiel, fahrtFolge, listeBekannte, planeWeg } from "./zielwahl";
+import { beurteileZiel, fahrtFolge, findeGenannten, listeBenannte, planeWeg } from "./zielwahl";
 
 let spiel: Spiel;
 beforeAll(async () => {
@@ -48,13 +48,18 @@ describe("Zielwahl", () => {
   });
 
   it("schlägt vor, was der Spieler kennt, das Nächste zuerst und den Ort, an dem er steht, am Schluss", () => {
-    const liste = listeBekannte(spiel);
-    const bekannt = spiel.bekannteBahnhoefe();
+    const liste = listeBenannte(spiel);
+    const bekannt = spiel.benannteBahnhoefe();
     expect(liste.length).toBeGreaterThan(100);
     expect(liste.every(({ schluessel }) => bekannt.has(schluessel))).toBe(true);
     const weite = liste.flatMap(({ km }) => km ?? []);
     expect(weite).toEqual(weite.toSorted((a, b) => a - b));
     expect(liste.slice(weite.length)).toEqual([{ schluessel: "Olten", name: "Olten" }]);
+  });
+
+  it("findet jeden Ort, dessen ganzen Namen man weiß", () => {
+    expect(findeGenannten(" läufelfingen ")).toEqual({ schluessel: "Läufelfingen", name: "Läufelfingen" });
+    expect(findeGenannten("Läufelfing")).toBeNull();
   });
 
   it("rechnet den Ertrag für die ganze Ladung, höchstens für so viel, wie der Ort nimmt", () => {

@@ -4,9 +4,11 @@ import type { Spiel } from "../../spiel/spiel";
 import { bewerteStrecke, type Streckenhinweis } from "../../spiel/streckenurteil";
 import { KEIN_FAHRDRAHT } from "../../spiel/typen";
 import { versorgungAm } from "../../zug/netz";
+import { netzKnoten } from "../../zug/orte";
 import { leseStreckenName, streckenName } from "../../zug/profil";
 import type { Strecke } from "../../zug/strecke";
 import { knotenDerStrecke } from "../../zug/streckenkunde";
+import { zielName } from "../../zug/varianten";
 import { alleWege, findePfadUeber } from "../../zug/wege";
 import { SPERREN_BEACHTEN } from "../../zug/weltschluessel";
 import { reisendeHinweise } from "../bahnhof/passagiertexte";
@@ -71,21 +73,27 @@ export interface Zielvorschlag {
   km?: number;
 }
 
-/** Alle Bahnhöfe, die der Spieler kennt: erst die erreichbaren, der nächste zuerst, dann der, an dem er steht. */
-export function listeBekannte(spiel: Spiel): Zielvorschlag[] {
+/** Alle Bahnhöfe, von denen der Spieler weiß: erst die erreichbaren, der nächste zuerst, dann der, an dem er steht. */
+export function listeBenannte(spiel: Spiel): Zielvorschlag[] {
   const { freischaltungen, aktuellerBahnhofName } = spiel.zustand;
   const hier = spiel.bahnhofHier();
   const ab = hier ?? (aktuellerBahnhofName || spiel.strecke.startBahnhof);
   const { laenge } = alleWege(ab, [...freischaltungen, SPERREN_BEACHTEN]);
   const liste: Zielvorschlag[] = [];
   const ohneWeg: Zielvorschlag[] = [];
-  for (const schluessel of spiel.bekannteBahnhoefe()) {
+  for (const schluessel of spiel.benannteBahnhoefe()) {
     const meter = schluessel === hier ? undefined : laenge.get(schluessel);
-    const name = spiel.bahnhofFuerSpieler(schluessel);
+    const name = zielName(schluessel);
     if (meter === undefined) ohneWeg.push({ schluessel, name });
     else liste.push({ schluessel, name, km: meter / 1000 });
   }
   return [...liste.sort((a, b) => a.km! - b.km!), ...ohneWeg];
+}
+
+/** Wer einen Namen ganz weiß, findet den Ort, auch wenn er noch nie dort war. */
+export function findeGenannten(text: string): Zielvorschlag | null {
+  const schluessel = netzKnoten(text.trim());
+  return schluessel ? { schluessel, name: zielName(schluessel) } : null;
 }
 
 export function versorgungText(schluessel: string): string {

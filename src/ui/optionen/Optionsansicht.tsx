@@ -1,3 +1,4 @@
+import { nutzeMedium } from "../bausteine/nutzeMedium";
 import type { Optionsangaben } from "../start/ansichten";
 import { Codefeld } from "./Codefeld";
 import { Fehlerberichtkarte } from "./Fehlerberichtkarte";
@@ -14,6 +15,7 @@ import "./optionen.css";
 
 export function Optionsansicht(angaben: Optionsangaben) {
   const { spiel } = angaben;
+  const mitZeiger = nutzeMedium("(any-pointer: fine)");
   return (
     <section className="ansicht optionen" aria-label="Optionen">
       <div className="ansicht-kopf">
@@ -32,7 +34,8 @@ export function Optionsansicht(angaben: Optionsangaben) {
           </Optionskarte>
           <Grafikkarte />
           <Klangkarte />
-          <Tastenkarte />
+          {/* Am Telefon gibt es keine Tasten zu belegen; ein Tablett mit Tastatur hat auch einen Zeiger. */}
+          {mitZeiger && <Tastenkarte />}
           <Fehlerberichtkarte spiel={spiel} />
         </div>
         <Statistikkarte spiel={spiel} />

@@ -1,7 +1,8 @@
 import { GELB_UNTER_BEREICH, setzeAnzeigeOption, setzeGelbUnterKmh } from "../../spiel/oberflaeche";
 import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen";
+import { nutzeMedium } from "../bausteine/nutzeMedium";
 import type { Optionsangaben } from "../start/ansichten";
-import { ANZEIGESCHALTER } from "./anzeigeschalter";
+import { ANZEIGESCHALTER, MIT_MAUS } from "./anzeigeschalter";
 import { Optionskarte } from "./Optionskarte";
 import { Schalterzeile } from "./Schalterzeile";
 import { Schieberegler } from "./Schieberegler";
@@ -9,6 +10,7 @@ import { Steuerungskarte } from "./Steuerungskarte";
 
 export function Spielkarte(angaben: Optionsangaben) {
   const optionen = nutzeAnzeigeOptionen();
+  const mitMaus = nutzeMedium(MIT_MAUS);
   return (
     <Optionskarte schluessel="spiel" titel="Spiel" kurz="Steuerung und Anzeige" offen>
       <Optionskarte
@@ -21,7 +23,7 @@ export function Spielkarte(angaben: Optionsangaben) {
         <Steuerungskarte {...angaben} />
       </Optionskarte>
       <ul className="schalter">
-        {ANZEIGESCHALTER.map(({ name, titel, an, aus }) => (
+        {ANZEIGESCHALTER.filter(({ brauchtMaus }) => mitMaus || !brauchtMaus).map(({ name, titel, an, aus }) => (
           <Schalterzeile
             key={name}
             titel={titel}

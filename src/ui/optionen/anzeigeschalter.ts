@@ -5,7 +5,10 @@ interface Schaltertext {
   titel: string;
   an: string;
   aus: string;
+  brauchtMaus?: true;
 }
+
+export const MIT_MAUS = "(hover: hover) and (pointer: fine)";
 
 export const ANZEIGESCHALTER: readonly Schaltertext[] = [
   {
@@ -41,6 +44,7 @@ export const ANZEIGESCHALTER: readonly Schaltertext[] = [
   {
     name: "mausHinweise",
     titel: "Hinweise an der Maus",
+    brauchtMaus: true,
     an: "An: bleibt die Maus auf einem Knopf, Hebel oder Zeichen stehen, erklärt eine kleine Blase, was es tut.",
     aus: "Aus: es erscheinen keine Blasen, wenn die Maus auf etwas stehen bleibt.",
   },

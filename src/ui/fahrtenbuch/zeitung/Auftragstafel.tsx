@@ -37,6 +37,19 @@ function Reservieren({ spiel, auftrag }: { spiel: Spiel; auftrag: Zeitungsauftra
   );
 }
 
+function Ortsname({ ort, zeigeOrt }: Pick<Angaben, "zeigeOrt"> & { ort: string }) {
+  return (
+    <button type="button" className="zeitung-ort" onClick={() => zeigeOrt(ort)}>
+      {zielName(ort)}
+    </button>
+  );
+}
+
+function Hindernis({ spiel, auftrag }: { spiel: Spiel; auftrag: Zeitungsauftrag }) {
+  const grund = spiel.auftragZuGross(auftrag);
+  return grund && <small>{grund === "geld" ? "Noch zu teuer für dich" : "Zu schwer für deine Lok"}</small>;
+}
+
 export function Auftragstafel({ spiel, auftraege, zeigeOrt }: Angaben) {
   if (auftraege.length === 0) return null;
   const gemeinsam = handelt();
@@ -50,12 +63,10 @@ export function Auftragstafel({ spiel, auftraege, zeigeOrt }: Angaben) {
               <th scope="row">
                 {mengenwort(auftrag)}
                 <small>
-                  <button type="button" className="zeitung-ort" onClick={() => zeigeOrt(auftrag.von)}>
-                    {zielName(auftrag.von)}
-                  </button>{" "}
-                  – {zielName(auftrag.ziel)}, {auftrag.km} km
+                  <Ortsname ort={auftrag.von} zeigeOrt={zeigeOrt} /> –{" "}
+                  <Ortsname ort={auftrag.ziel} zeigeOrt={zeigeOrt} />, {`${auftrag.km}\u00a0km`}
                 </small>
-                {auftragWarenwert(auftrag) > spiel.zustand.spielerGeldEuro && <small>Noch zu teuer für dich</small>}
+                <Hindernis spiel={spiel} auftrag={auftrag} />
                 {gemeinsam && <Reservieren spiel={spiel} auftrag={auftrag} />}
               </th>
               <td>

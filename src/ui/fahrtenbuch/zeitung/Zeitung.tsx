@@ -61,6 +61,7 @@ function Ausgabe({ spiel, zeigeOrt }: Angaben) {
     spiel.speichern();
   }, [spiel, id]);
   const { tag, schlagzeile, kurz, wetter, markt, auftraege } = blatt;
+  useEffect(() => spiel.nenneOrte(auftraege.flatMap(({ von, ziel }) => [von, ziel])), [spiel, auftraege]);
   const vermischtes = waehleVermischtes(
     id,
     wetter.map(({ name }) => name),

@@ -1,8 +1,7 @@
 // Stellt eine Ausgabe zusammen. Sie bleibt den ganzen Tag dieselbe, gleich wie oft man sie aufschlägt.
 import type { Spiel } from "../../../spiel/spiel";
-import type { Zeitungsauftrag } from "../../../spiel/warenauftraege";
+import { NAH_KM, type Zeitungsauftrag } from "../../../spiel/warenauftraege";
 import type { Patzer } from "../../../zug/statistik";
-import { auftragWarenwert } from "../../../zug/warenauftraege";
 import { type Ausgabentag, ausgabentag } from "./ausgabe";
 import { baueMarkt, type Marktzeile } from "./markt";
 import { type Meldung, sammleMeldungen } from "./meldungen";
@@ -19,18 +18,30 @@ export interface Zeitungsblatt {
 
 const KURZMELDUNGEN = 2;
 
+interface Auftragsordnung {
+  machbar: Zeitungsauftrag[];
+  uebrige: Zeitungsauftrag[];
+}
+
+/** Zuerst, was Kasse und Lok schaffen. Ist in der Nähe nichts dabei, weicht ein unmöglicher dem nächsten möglichen. */
+export function ordneAuftraege(spiel: Spiel, auftraege: readonly Zeitungsauftrag[]): Auftragsordnung {
+  const geht = (auftrag: Zeitungsauftrag) => spiel.auftragZuGross(auftrag) === null;
+  const machbar = auftraege.filter(geht);
+  const uebrige = auftraege.filter((auftrag) => !geht(auftrag));
+  if (uebrige.length === 0 || machbar.some(({ luftKm }) => luftKm <= NAH_KM)) return { machbar, uebrige };
+  const naechster = spiel.naechsterMachbarerAuftrag();
+  if (!naechster || machbar.some(({ id }) => id === naechster.id)) return { machbar, uebrige };
+  return { machbar: [naechster, ...machbar], uebrige: uebrige.slice(0, -1) };
+}
+
 export function baueBlatt(spiel: Spiel, id: string, fremdePatzer: readonly Patzer[] = []): Zeitungsblatt {
   const tag = ausgabentag(id);
   const wetter = baueWetterbericht(tag, spiel.ortDesZuges());
   const markt = baueMarkt(spiel, id);
-  const bezahlbar: Zeitungsauftrag[] = [];
-  const zuTeuer: Zeitungsauftrag[] = [];
-  for (const auftrag of spiel.warenAuftraegeFuerZeitung(id)) {
-    (auftragWarenwert(auftrag) <= spiel.zustand.spielerGeldEuro ? bezahlbar : zuTeuer).push(auftrag);
-  }
-  // Eine Meldung soll den Spieler nicht zu Ware schicken, die er nie kaufen könnte.
-  const lage = { tag, wetter, markt, auftraege: bezahlbar, fremdePatzer };
+  const { machbar, uebrige } = ordneAuftraege(spiel, spiel.warenAuftraegeFuerZeitung(id));
+  // Eine Meldung soll den Spieler nicht zu Ware schicken, die er nie fahren könnte.
+  const lage = { tag, wetter, markt, auftraege: machbar, fremdePatzer };
   const [schlagzeile, ...rest] = sammleMeldungen(spiel, lage);
-  const auftraege = [...bezahlbar, ...zuTeuer];
+  const auftraege = [...machbar, ...uebrige];
   return { tag, schlagzeile, kurz: rest.slice(0, KURZMELDUNGEN), wetter, markt, auftraege };
 }

@@ -127,7 +127,7 @@ function auftragsmeldung({ tag, auftraege }: Nachrichtenlage): Meldung | null {
       `${gut} nach ${zielName(ziel)} gesucht`,
       `Wer fährt ${gut} nach ${zielName(ziel)}?`,
     ]),
-    vorspann: `${mengenwort(groesster)} liegen in ${zielName(von)} bereit. Sie kosten ${einkauf}; wer sie abliefert, bekommt ${lohn}.`,
+    vorspann: `${zielName(von)} gibt ${mengenwort(groesster)} auf die Bahn. Die Ladung kostet ${einkauf}; wer sie abliefert, bekommt ${lohn}.`,
     absaetze: [
       `Der Weg ist ${km} Kilometer lang, die Frist läuft mit der Annahme. Das Werk zahlt einen festen Preis, gleich wie der Markt bis dahin steht.`,
       "Angenommen wird am Bahnhof, an dem die Ware liegt. Wer zuerst kommt, fährt zuerst.",
@@ -143,7 +143,7 @@ function saisonmeldung({ tag }: Nachrichtenlage): Meldung | null {
   const ganzNeu = tag.tag <= 3;
   return {
     gewicht: ganzNeu ? 68 : 44,
-    titel: ganzNeu ? `${gut}: Die gute Zeit beginnt` : `Viel ${gut} in den Lagern`,
+    titel: ganzNeu ? `${gut}: Die gute Zeit beginnt` : `${gut}: Die Lager sind voll`,
     vorspann: `Bis Ende ${monatsname(bis)} gibt es davon mehr als sonst im Jahr.`,
     absaetze: [
       "Volle Lager machen volle Wagen. Wer jetzt kauft, findet auch am Nachmittag noch Ware.",
@@ -158,7 +158,7 @@ function marktmeldung({ tag, markt }: Nachrichtenlage): Meldung | null {
   const { gut, name, mehrProzent, ort, euro, einheit } = zeile;
   return {
     gewicht: 40 + Math.min(25, mehrProzent),
-    titel: waehleFuer(`markt${tag.id}`, [`${name} zahlt gut für ${gut}`, `${gut} wird knapp in ${name}`]),
+    titel: waehleFuer(`markt${tag.id}`, [`${name} zahlt gut für ${gut}`, `${name} sucht ${gut}`]),
     vorspann: `Je ${einheit === "t" ? "Tonne" : einheit} gibt es dort ${glatterPreis(euro)}, ${mehrProzent} Prozent mehr als in der Gegend üblich.`,
     absaetze: [
       "Auf dem Markt wird seit dem Morgen über nichts anderes gesprochen. Die Händler schieben es auf die Bahn, die Bahn auf die Händler, und beide bestellen nach.",

@@ -1,13 +1,14 @@
-import { beforeAll, expect, it } from "vitest";
+import { beforeAll, expect, it, vi } from "vitest";
 import type { Spiel } from "../../../spiel/spiel";
 import { neuesTestspiel, spieleWeiter } from "../../../spiel/testspiel";
+import { NAH_KM } from "../../../spiel/warenauftraege";
 import { knoten } from "../../../zug/schluessel";
 import { patzerMerken } from "../../../zug/statistik";
 import { WAHRZEICHEN_NAMEN } from "../../../zug/wahrzeichennamen";
 import { auftragWarenwert } from "../../../zug/warenauftraege";
 import { bahnhofBeimWahrzeichen, wahrzeichenDesTages } from "../wahrzeichenkunde";
 import { ausgabentag, tagDavorMs } from "./ausgabe";
-import { baueBlatt } from "./blatt";
+import { baueBlatt, ordneAuftraege } from "./blatt";
 import { DEPESCHEN, neuesteDepeschen } from "./depeschen";
 import { ausgabenzeile } from "./meldungen";
 import { listeSaisonwaren } from "./saison";
@@ -40,17 +41,35 @@ it("hat jeden Tag eine Schlagzeile, Wetter und Aufträge und bleibt beim zweiten
   expect(baueBlatt(spiel, heute())).toEqual(blatt);
 });
 
-it("stellt voran und meldet nur Aufträge, die der Spieler bezahlen kann", async () => {
-  const preise = baueBlatt(spiel, heute()).auftraege.map(auftragWarenwert);
+it("stellt voran und meldet nur Aufträge, die Kasse und Lok schaffen", async () => {
+  const reich = await neuesTestspiel({ geld: 1e9, lok: "gbd44" });
+  const preise = baueBlatt(reich, heute()).auftraege.map(auftragWarenwert);
   const geld = preise.toSorted((a, b) => a - b)[3];
-  const aermer = await neuesTestspiel({ geld });
+  const aermer = await neuesTestspiel({ geld, lok: "gbd44" });
   const { auftraege, schlagzeile, kurz } = baueBlatt(aermer, heute());
-  const reicht = auftraege.map((auftrag) => auftragWarenwert(auftrag) <= geld);
-  expect(reicht).toEqual(reicht.toSorted((a, b) => Number(b) - Number(a)));
-  expect(reicht.filter(Boolean).length).toBeGreaterThan(0);
-  const gemeldet = [schlagzeile, ...kurz].find(({ vorspann }) => vorspann.includes("liegen in"));
-  if (gemeldet) expect(auftraege.filter((_, i) => reicht[i]).map(({ von }) => von)).toContain(gemeldet.ort);
+  const gruende = auftraege.map((auftrag) => aermer.auftragZuGross(auftrag));
+  const machbar = gruende.findIndex((grund) => grund !== null);
+  expect(machbar).toBeGreaterThan(0);
+  expect(gruende.slice(machbar)).not.toContain(null);
+  const gemeldet = [schlagzeile, ...kurz].find(({ vorspann }) => vorspann.includes("auf die Bahn"));
+  if (gemeldet) expect(auftraege.slice(0, machbar).map(({ von }) => von)).toContain(gemeldet.ort);
 });
+
+it("druckt auch für einen Anfänger jeden Tag einen Auftrag, den er fahren kann", async () => {
+  const anfaenger = await neuesTestspiel({ ort: "Basel SBB", geld: 20_000 });
+  let ersetzt = 0;
+  for (let tag = 1; tag <= 6; tag++) {
+    vi.useFakeTimers({ toFake: ["Date"], now: new Date(`2026-05-0${tag}T10:00:00Z`) });
+    const gedruckt = anfaenger.warenAuftraegeFuerZeitung(`2026-05-0${tag}`);
+    const { machbar, uebrige } = ordneAuftraege(anfaenger, gedruckt);
+    if (!gedruckt.some(({ id }) => id === machbar[0].id)) ersetzt++;
+    expect(machbar[0].luftKm).toBeLessThan(NAH_KM);
+    expect(machbar.map((auftrag) => anfaenger.auftragZuGross(auftrag))).not.toContain("lok");
+    expect(machbar.length + uebrige.length).toBe(gedruckt.length);
+  }
+  vi.useRealTimers();
+  expect(ersetzt).toBeGreaterThan(0);
+}, 30_000);
 
 it("bringt das schwerste Missgeschick von gestern als Schlagzeile, auch das der Gesellschaft", () => {
   const tag = ausgabentag(heute());
