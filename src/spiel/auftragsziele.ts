@@ -9,7 +9,13 @@ type Auftragsliste = readonly Warenauftrag[];
 /** Gestern, heute und der Tag der Zeitung. */
 const TAGE_HOECHSTENS = 4;
 const tage = new Map<string, Map<string, Auftragsliste>>();
-beiDatenwechsel(() => tage.clear());
+let bahnhoefe: readonly string[] | undefined;
+beiDatenwechsel(() => {
+  tage.clear();
+  bahnhoefe = undefined;
+});
+
+const alleBahnhoefe = () => (bahnhoefe ??= Object.keys(spieldaten.auftragsziele));
 
 function holeTag(tag: string): Map<string, Auftragsliste> {
   let jeBahnhof = tage.get(tag);
@@ -35,13 +41,13 @@ export function auftragszieleVon(tag: string, bahnhof: string): Auftragsliste {
 }
 
 export function alleAuftragsziele(tag: string): Auftragsliste {
-  return Object.keys(spieldaten.auftragsziele).flatMap((bahnhof) => auftragszieleVon(tag, bahnhof));
+  return alleBahnhoefe().flatMap((bahnhof) => auftragszieleVon(tag, bahnhof));
 }
 
 /** Rechnet vor, bis die Zeit um ist (Uhr von `performance.now`); ja, sobald der ganze Tag bereitliegt. */
 export function rechneAuftragszieleVor(tag: string, bisMs: number): boolean {
   const fertige = holeTag(tag);
-  for (const bahnhof of Object.keys(spieldaten.auftragsziele)) {
+  for (const bahnhof of alleBahnhoefe()) {
     if (fertige.has(bahnhof)) continue;
     auftragszieleVon(tag, bahnhof);
     // Erst nach der Arbeit: so kommt auch ein langsames Gerät voran.

@@ -266,7 +266,7 @@ describe("Warenaufträge", () => {
     const tag = "2026-02-03";
     expect(rechneAuftragszieleVor(tag, 0)).toBe(false);
     let stuecke = 1;
-    while (!rechneAuftragszieleVor(tag, performance.now() + 1)) stuecke++;
+    while (!rechneAuftragszieleVor(tag, performance.now() + 4)) stuecke++;
     expect(stuecke).toBeGreaterThan(1);
     expect(alleAuftragsziele(tag)).toEqual(warenAuftraegeDesTages(tag, spieldaten.auftragsziele, holeBahnhofsdatei));
   });

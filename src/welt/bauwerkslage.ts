@@ -23,13 +23,18 @@ export interface Brueckenkontext {
 }
 
 const SCHRITT_M = 2;
-const NAH_PROBEN = 13;
 const WEIT_PROBEN = 75;
+/** Höher schüttet niemand einen Damm: dort steht ein Viadukt. */
+const HOHER_DAMM_M = 14;
+/** So weit über das Ufer hinaus reicht eine Flussbrücke. */
+const WIDERLAGER_M = 7;
+/** Schräger quert keine Brücke; läuft der Fluss neben der Bahn her, hält eine Mauer den Damm. */
+const SCHRAEG_SIN = 0.42;
 const LAUF_NAH_M = 1500;
 const QUERUNG_M = 100;
+const DATENBRUECKE_NAH_M = 150;
 const SPANNE_RAND_M = 10;
 const BRUECKE_M = 20;
-const KREUZT_SIN = 0.34;
 
 export function spanneUm(mitteM: number, bauwerk: { laenge_m?: number; ueber?: string }): Bauwerksspanne {
   const halb = (bauwerk.laenge_m ?? BRUECKE_M) / 2 + SPANNE_RAND_M;
@@ -183,13 +188,16 @@ export class Brueckenrechner {
   private legeFlussbruecken(
     von: number,
     bis: number,
-    { gx, gz, N }: Brueckenkontext,
+    kontext: Brueckenkontext,
     querungen: ReadonlySet<number>,
     steigt: (k: number) => number,
     setze: (k: number) => void,
   ): void {
     const { gegend, fluesse } = this;
-    const nass = (x: number, z: number) => gegend.klasse(x, z) === 9 || (fluesse.flussBett(x, z)?.t ?? 0) > 0.16;
+    const { gx, gz, N } = kontext;
+    const werke = kontext.werke();
+    const nass = (x: number, z: number) =>
+      (gegend.uferBei(x, z)?.abstand ?? 1) < 0 || (fluesse.flussBett(x, z)?.t ?? 0) > 0.16;
     const flussBei = (x: number, z: number, rand: number): Flussabschnitt | null => {
       const a = fluesse.flussAbschnittAm(x, z);
       return a && streckenAbstand(x, z, a.ax, a.az, a.bx, a.bz) <= Math.min(a.r, 15) + rand ? a : null;
@@ -215,43 +223,33 @@ export class Brueckenrechner {
       }
       return nass(x, z) && nass(x - dz * 30, z + dx * 30) && nass(x + dz * 30, z - dx * 30);
     };
-    const naehen = new Map<number, boolean>();
-    const flussNah = (k: number): boolean => {
-      let nah = naehen.get(k);
-      if (nah === undefined) {
-        richte(k);
-        const [x, z] = [gx[k], gz[k]];
-        nah =
-          !!flussBei(x, z, 10) || !!flussBei(x - dz * 10, z + dx * 10, 0) || !!flussBei(x + dz * 10, z - dx * 10, 0);
-        naehen.set(k, nah);
-      }
-      return nah;
-    };
-    const gueltig = new Map<number, boolean>();
-    const gehoertDazu = (k: number): boolean => {
-      let dazu = gueltig.get(k);
-      if (dazu !== undefined) return dazu;
+    /** Halbe Länge der Brücke in Proben: die Breite des Wassers, schräg gemessen, oder was die Daten nennen. */
+    const halbeLaenge = (k: number): number => {
       const [x, z] = [gx[k], gz[k]];
-      dazu = steigt(k) >= 3 || (steigt(k) >= 1.2 && nass(x, z)) || flussNah(k);
-      richte(k);
-      for (let q = -30; q <= 30 && !dazu; q += 10) {
-        const a = flussBei(x - dz * q, z + dx * q, 10);
-        if (!a) continue;
-        const l = Math.hypot(a.bx - a.ax, a.bz - a.az) || 1;
-        dazu = Math.abs(((a.bx - a.ax) * dz - (a.bz - a.az) * dx) / l) > KREUZT_SIN;
+      const fluss = flussBei(x, z, 25);
+      let halbM = 10;
+      if (fluss) {
+        richte(k);
+        const l = Math.hypot(fluss.bx - fluss.ax, fluss.bz - fluss.az) || 1;
+        const sin = Math.abs(((fluss.bx - fluss.ax) * dz - (fluss.bz - fluss.az) * dx) / l);
+        halbM = (fluss.r + WIDERLAGER_M) / Math.max(SCHRAEG_SIN, sin);
       }
-      gueltig.set(k, dazu);
-      return dazu;
+      for (const { lo, hi, ueberWasser } of werke) {
+        if (!ueberWasser || Math.abs((lo + hi) / 2 - k * SCHRITT_M) > DATENBRUECKE_NAH_M) continue;
+        halbM = Math.max(halbM, (hi - lo) / 2 - SPANNE_RAND_M);
+      }
+      return Math.ceil(halbM / SCHRITT_M);
     };
 
     for (let k = von; k <= bis; k++) {
       if (steigt(k) < 1.5 || !istQuerung(k)) continue;
+      setze(k);
+      const halb = halbeLaenge(k);
       for (const schritt of [-1, 1]) {
-        for (let j = k; j >= 0 && j <= N; j += schritt) {
+        for (let j = k + schritt; j >= 0 && j <= N; j += schritt) {
           const weit = Math.abs(j - k);
-          const dazu = gehoertDazu(j);
-          if ((!dazu && weit > NAH_PROBEN) || (weit > WEIT_PROBEN && !flussNah(j))) break;
-          if (dazu) setze(j);
+          if (weit > halb && (weit > WEIT_PROBEN || steigt(j) < HOHER_DAMM_M)) break;
+          setze(j);
         }
       }
     }

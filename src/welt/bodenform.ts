@@ -2,6 +2,7 @@
 import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel } from "./boegen";
 import type { Flusswerk } from "./flusswerk";
 import type { Gegend } from "./gegend";
+import { glatt } from "./glatt";
 import { GLEIS_FERN, type Gleissuche } from "./gleissuche";
 import type { Netzregister } from "./netzregister";
 import type { Bogen, Gleisnaehe, Hoehenwert, Netzgleisform, Stuetzlage } from "./welttypen";
@@ -26,13 +27,6 @@ const BOGEN_REICHT_M = 60;
 const ZWEI_GLEISE = new Set(["Rahmel|Rheda (Westpr.)", "Rheda (Westpr.)|Rekau"]);
 
 export const zweiGleiseAn = (key: string) => ZWEI_GLEISE.has(key);
-
-/** 0 bis a, 1 ab b, dazwischen weich. */
-export function glatt(a: number, b: number, x: number): number {
-  const u = (x - a) / (b - a);
-  if (u <= 0) return 0;
-  return u >= 1 ? 1 : u * u * (3 - 2 * u);
-}
 
 const flussGewicht = (t: number) => (t > -0.15 ? 1 : glatt(0, 1, 1 - (-0.15 - t) / 40));
 

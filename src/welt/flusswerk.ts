@@ -13,12 +13,19 @@ const ZELLEN = 100;
 const BLOCK_M = ZELLE_M * ZELLEN;
 const UFERBAND_M = 10;
 const REICHWEITE_M = 120;
+/** Abstand der Punkte eines Profils */
+const PROFIL_M = 10;
+const GLEIS_VOM_UFER_M = 17;
+/** Tiefer gräbt sich kein Fluss ein; lieber steigt sein Spiegel unmerklich, wo das grobe Land es tut. */
+const KERBE_M = 7;
 
 export interface Flussprofil {
   pk: Punkt[];
   /** Wasserspiegel je Punkt */
   sp: Float64Array;
   r: number;
+  /** halbe Breite je Punkt: neben der Bahn macht sich der Fluss schmal */
+  breite: Float64Array;
   maxT: number;
   R: number;
   RN: number;
@@ -268,6 +275,28 @@ export class Flusswerk {
     return tiefster;
   }
 
+  /** Zwischen zwei Uferbahnen ist die Karte oft enger als der Strom; nur an Querungen behält er seine Breite. */
+  private breiteNebenGleis(pk: readonly Punkt[], r: number): Float64Array {
+    const frei = Float64Array.from(pk, ([x, z]) => {
+      const gleis = this.suche.amGleis(x, z);
+      return gleis.tu ? Infinity : gleis.d - GLEIS_VOM_UFER_M;
+    });
+    const breite = new Float64Array(pk.length).fill(r);
+    const weit = Math.ceil((1.5 * r) / PROFIL_M) + 2;
+    let querung = -Infinity;
+    const naechste = new Float64Array(pk.length).fill(Infinity);
+    for (let i = 0; i < pk.length; i++) {
+      if (frei[i] < 10 - GLEIS_VOM_UFER_M) querung = i;
+      naechste[i] = i - querung;
+    }
+    querung = Infinity;
+    for (let i = pk.length - 1; i >= 0; i--) {
+      if (frei[i] < 10 - GLEIS_VOM_UFER_M) querung = i;
+      if (Math.min(naechste[i], querung - i) > weit) breite[i] = Math.min(r, Math.max(0.3 * r, frei[i]));
+    }
+    return breite.map((_, i) => fensterwert(breite, i, 4, "mittel"));
+  }
+
   private baueProfil(lauf: Wasserlauf): Flussprofil {
     const pk = glaettePolylinie(lauf.p, lauf.art === "river" ? 60 : 25);
     const r = Math.max(2, lauf.b) / 2;
@@ -285,11 +314,23 @@ export class Flusswerk {
       let bisher = Infinity;
       for (let i = 0; i < sp.length; i++) {
         if (sp[i] < bisher) bisher = sp[i];
+        if (roh[i] - KERBE_M > bisher) bisher = roh[i] - KERBE_M;
         sp[i] = bisher;
       }
     }
     const reichweite = r + REICHWEITE_M;
-    const profil: Flussprofil = { pk, sp, r, maxT, R: reichweite, RN: reichweite, box: [0, 0, 0, 0], leer: true };
+    const breite = this.breiteNebenGleis(pk, r);
+    const profil: Flussprofil = {
+      pk,
+      sp,
+      r,
+      breite,
+      maxT,
+      R: reichweite,
+      RN: reichweite,
+      box: [0, 0, 0, 0],
+      leer: true,
+    };
     if (!fuelleLuecken(sp)) return profil;
     profil.leer = false;
     const box: Kasten = [Infinity, Infinity, -Infinity, -Infinity];
@@ -325,7 +366,7 @@ export class Flusswerk {
     const oz = bj * BLOCK_M;
     let block: Flussblock | null = null;
     let tiefen: Float32Array | undefined;
-    for (const { pk, sp, r, maxT, R, box } of this.laeufeIn(ox, oz, ox + BLOCK_M, oz + BLOCK_M)) {
+    for (const { pk, sp, breite, maxT, R, box } of this.laeufeIn(ox, oz, ox + BLOCK_M, oz + BLOCK_M)) {
       if (box[0] > ox + BLOCK_M || box[2] < ox || box[1] > oz + BLOCK_M || box[3] < oz) continue;
       for (let k = 1; k < pk.length; k++) {
         const ax = pk[k - 1][0] - ox;
@@ -346,6 +387,7 @@ export class Flusswerk {
         const ux = bx - ax;
         const uz = bz - az;
         const l2 = ux * ux + uz * uz;
+        const r = breite[k];
         for (let cz = r0; cz <= r1; cz++) {
           for (let cx = c0; cx <= c1; cx++) {
             const px = (cx + 0.5) * ZELLE_M;

@@ -2,8 +2,9 @@
 // Stufe 0 misst 400 m, jede weitere doppelt so viel; alle haben gleich viele Maschen.
 import type { Gegend } from "./gegend";
 import { stufe as glatt, streu } from "./gelaendeform";
-import { type Bewuchs, bepflanze, leererBewuchs } from "./kachelbewuchs";
+import { bepflanze } from "./kachelbewuchs";
 import { LANDKLASSE, wertRauschen } from "./landklassen";
+import { type Bewuchs, leererBewuchs } from "./pflanzer";
 import type { Weltmodell } from "./welttypen";
 
 export const KACHEL_M = 400;
@@ -21,6 +22,8 @@ const SCHUERZE_PUNKTE = 4 * PUNKTE;
 export const KACHEL_ECKEN = PUNKTE * PUNKTE + SCHUERZE_PUNKTE;
 
 const GLEIS_WEIT = 200;
+const LICHTUNG_AB_M = 18;
+const LICHTUNG_BIS_M = 40;
 
 export interface Landkachel extends Bewuchs {
   i: number;
@@ -213,6 +216,8 @@ export function* erzeugeLandkachel(
       normale[k * 4] = (-gx / l) * 127;
       normale[k * 4 + 1] = 127 / l;
       normale[k * 4 + 2] = (-gz / l) * 127;
+      // Neben dem Gleis ist der Wald gerodet.
+      if (gleise[k] < LICHTUNG_BIS_M) werte[0] *= glatt(LICHTUNG_AB_M, LICHTUNG_BIS_M, gleise[k]);
       land.set(werte, k * 4);
       saum[k * 2] = kanten[k];
       saum[k * 2 + 1] = gleise[k];

@@ -41,6 +41,8 @@ const WERK_RADIUS_M: Readonly<Record<string, number>> = {
 };
 const GLEIS_NAH_M = 6000;
 const GLEIS_SICHT_M = 7500;
+/** Neben dem Gleis ist Land, auch wo der Fluss auf der Karte breiter ist. */
+const GLEIS_TROCKEN_M = 40;
 
 const BERGSTURZ_PLATTEN: readonly Punkt[] = [
   [8.5585, 47.0812],
@@ -363,6 +365,7 @@ function markiereFlussnaehe(fluesse: readonly Wasserlauf[], x0: number, z0: numb
 function flute(
   klassen: Uint8Array,
   hoehen: Float32Array,
+  gleisM: Float32Array,
   fluesse: readonly Wasserlauf[],
   gegend: Gegend,
   x0: number,
@@ -385,7 +388,7 @@ function flute(
         const spiegel = gegend.hoehe(x, z);
         umPunkt(x - x0, z - z0, weit, (index) => {
           const hoehe = hoehen[(Math.floor(index / BLOCK_ZELLEN) + 1) * REIHE + (index % BLOCK_ZELLEN) + 1];
-          if (hoehe < spiegel + 4) klassen[index] = LANDKLASSE.wasser;
+          if (hoehe < spiegel + 4 && gleisM[index] > GLEIS_TROCKEN_M) klassen[index] = LANDKLASSE.wasser;
         });
       }
     }
@@ -455,6 +458,6 @@ export function klassenRechnen({ gegend, punkte }: Landquelle, bi: number, bj: n
       (amSee(gegend, x, z, 50) || (U > 0.45 && amSee(gegend, x, z, 90)));
     klassen[index] = amUfer ? LANDKLASSE.saum : klasse;
   }
-  flute(klassen, hoehen, fluesse, gegend, x0, z0);
+  flute(klassen, hoehen, abstand, fluesse, gegend, x0, z0);
   return klassen;
 }

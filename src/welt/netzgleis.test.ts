@@ -79,6 +79,52 @@ describe("Gleis eines Netzabschnitts", () => {
     expect(hin[0] * weg[0] + hin[1] * weg[1]).toBeCloseTo(-1, 6);
   });
 
+  it("macht am Bahnhof keine Ecke, auch wenn sich der Verlauf dort knickt", () => {
+    setzeTestwelt(
+      {
+        A: { x: 0, z: 0, hoehe: 400 },
+        B: { x: 3000, z: 0, hoehe: 400 },
+        C: { x: 5700, z: 1260, hoehe: 400 },
+      },
+      [
+        { von: "A", nach: "B" },
+        { von: "B", nach: "C" },
+      ],
+    );
+    const hin = holeNetzgleisform(zuLage, "A|B")!;
+    const weg = holeNetzgleisform(zuLage, "B|C")!;
+    expect(hin.tb[0] * weg.ta[0] + hin.tb[1] * weg.ta[1]).toBeGreaterThan(0.9998);
+    expect([hin.x[hin.n], weg.x[0]].map(Math.round)).toEqual([3000, 3000]);
+  });
+
+  it("legt zwei Abschnitte auf ein Gleis, solange ihr Verlauf derselbe ist", () => {
+    setzeTestwelt(
+      {
+        A: { x: 0, z: 0, hoehe: 400 },
+        B: { x: 5000, z: -1500, hoehe: 440 },
+        C: { x: 5000, z: 1500, hoehe: 400 },
+      },
+      [
+        { von: "A", nach: "B", ueber: [[1500, 0]], steigungen: [{ von_m: 0, bis_m: 5300, promille: 7.5 }] },
+        {
+          von: "A",
+          nach: "C",
+          ueber: [
+            [700, 4],
+            [1500, 4],
+          ],
+        },
+      ],
+    );
+    const stamm = holeNetzgleisform(zuLage, "A|B")!;
+    const ast = holeNetzgleisform(zuLage, "A|C")!;
+    const k = 400;
+    const naechste = stamm.x.findIndex((x) => x >= ast.x[k]);
+    expect(Math.abs(ast.z[k] - stamm.z[naechste])).toBeLessThan(0.1);
+    expect(Math.abs(ast.h[k] - stamm.h[naechste])).toBeLessThan(0.1);
+    expect(ast.h[ast.n]).toBeCloseTo(400, 1);
+  });
+
   it("teilt eine Krümmungsbeschreibung in gleiche Schritte", () => {
     const [laenge, breite] = lageAus(0, 0);
     const schritte = (m: number) => gleisformZuLonLat([laenge, breite, 0, [m], [0, 0]], 2).lon.length - 1;

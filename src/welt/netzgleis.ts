@@ -1,28 +1,32 @@
 // Legt das Gleis eines Netzabschnitts in die Ebene: alle 2 m eine Probe, entweder genau nach seiner
 // Krümmungsbeschreibung oder aus dem groben Verlauf, bis die Bögen so weit sind wie in den Daten.
-import type { Gleisform, Lagepunkt } from "../zug/netzdaten";
+import type { Gleisform } from "../zug/netzdaten";
 import { beiDatenwechsel, spieldaten } from "../zug/spieldaten";
 import { Glattkurve } from "./glattkurve";
+import { glaetteGleis, ohneHaken, PROBE_M } from "./gleisglaettung";
 import { gleisformZuLonLat } from "./kruemmung";
 import { baueNetzgleisform } from "./netzgleisform";
-import { abschnitteAmBahnhof, abschnittOrte, bemesseBahnsteig, holeAbschnitt } from "./netzindex";
+import { abschnitteAmBahnhof, abschnittOrte, holeAbschnitt } from "./netzindex";
 import type { Projektion, Punkt } from "./projektion";
+import { legeAufStamm } from "./stammgleis";
 import type { Netzgleisform } from "./welttypen";
 
 export { gleisformZuLonLat, meterJeGrad } from "./kruemmung";
 
 export const NETZ_SCHRITT = 2;
 
-const PROBE_M = 10;
-const RUNDEN_HOECHSTENS = 6000;
-const RUNDEN_JE_GANG = 50;
 /** Bis hierher ist eine Reihe zu kurz zum Glätten. */
 export const GLAETTEN_AB = 21;
-const ECKENRUNDEN = 24;
-/** Punkte neben einem festen Ende, die liegen bleiben */
-const ECKEN_AB = 4;
 const RICHTUNG_M = 60;
+/** Die Achse eines Bahnhofs zeigt sich erst über seine ganze Länge. */
+const ACHSE_M = 160;
 const GERADE_COS = -Math.cos((35 * Math.PI) / 180);
+/** Knicken zwei Abschnitte weniger, teilen sie die Drehung unter sich auf. */
+const ACHSE_COS = -Math.cos((60 * Math.PI) / 180);
+const STAMM_COS = Math.cos((12 * Math.PI) / 180);
+/** Enger baute niemand; was der Verlauf enger zeigt, ist grob gezeichnet. */
+const HALBMESSER_MINDESTENS_M = 80;
+const HALBMESSER_HOECHSTENS_M = 450;
 
 let speicher = new WeakMap<Projektion, Map<string, Netzgleisform | null>>();
 beiDatenwechsel(() => {
@@ -71,27 +75,22 @@ export function glaetteRunde(x: Float64Array, z: Float64Array, erster: number, l
   }
 }
 
-function verlaufAb(key: string, ort: string): readonly Lagepunkt[] | undefined {
+/** Der Verlauf eines Abschnitts in der Ebene, vom genannten Ort aus. */
+function verlaufAb(zuLage: Projektion, key: string, ort: string): Punkt[] | undefined {
   const verlauf = spieldaten.verlaufDaten.abschnitte[key];
   if (!verlauf || verlauf.length < 2) return undefined;
-  return key.startsWith(ort + "|") ? verlauf : verlauf.toReversed();
+  const punkte = ohneHaken(verlauf.map(([laenge, breite]) => zuLage(laenge, breite)));
+  return key.startsWith(ort + "|") ? punkte : punkte.reverse();
 }
 
-/** Richtung, in der ein Abschnitt seinen Ort verlässt. */
-export function abschnittRichtung(zuLage: Projektion, key: string, ort: string): Punkt | undefined {
-  const verlauf = verlaufAb(key, ort);
-  if (!verlauf) return undefined;
-  const [x0, z0] = zuLage(verlauf[0][0], verlauf[0][1]);
-  let dx = 0;
-  let dz = 0;
-  for (const [laenge, breite] of verlauf.slice(1)) {
-    const [x, z] = zuLage(laenge, breite);
-    dx = x - x0;
-    dz = z - z0;
-    if (Math.hypot(dx, dz) >= RICHTUNG_M) break;
-  }
-  const l = Math.hypot(dx, dz);
-  return l > 0.1 ? [dx / l, dz / l] : undefined;
+/** Richtung, in der ein Abschnitt seinen Ort verlässt, gemessen bis zum ersten Punkt in dieser Entfernung. */
+export function abschnittRichtung(zuLage: Projektion, key: string, ort: string, weitM = RICHTUNG_M): Punkt | undefined {
+  const punkte = verlaufAb(zuLage, key, ort);
+  if (!punkte) return undefined;
+  const [x0, z0] = punkte[0];
+  const ziel = punkte.find(([x, z]) => Math.hypot(x - x0, z - z0) >= weitM) ?? punkte[punkte.length - 1];
+  const l = Math.hypot(ziel[0] - x0, ziel[1] - z0);
+  return l > 0.1 ? [(ziel[0] - x0) / l, (ziel[1] - z0) / l] : undefined;
 }
 
 /** Richtung, in der das Gleis durch den Ort läuft: die Mitte zum Abschnitt gegenüber. */
@@ -115,144 +114,84 @@ export function durchgangsRichtung(zuLage: Projektion, key: string, ort: string)
   return [dx / l, dz / l];
 }
 
-/** Punkte im Abstand von 10 m auf dem Linienzug; der letzte ist sein Ende. */
-function teileVerlauf(zuLage: Projektion, verlauf: readonly Lagepunkt[]): [x: Float64Array, z: Float64Array] {
-  const xs: number[] = [];
-  const zs: number[] = [];
-  let [ax, az] = zuLage(verlauf[0][0], verlauf[0][1]);
-  xs.push(ax);
-  zs.push(az);
-  let rest = PROBE_M;
-  for (const [laenge, breite] of verlauf.slice(1)) {
-    const [bx, bz] = zuLage(laenge, breite);
-    const l = Math.hypot(bx - ax, bz - az);
-    let weg = rest;
-    for (; weg <= l; weg += PROBE_M) {
-      xs.push(ax + ((bx - ax) * weg) / l);
-      zs.push(az + ((bz - az) * weg) / l);
-    }
-    rest = weg - l;
-    ax = bx;
-    az = bz;
-  }
-  const letzter = xs.length - 1;
-  if (letzter === 0 || Math.hypot(xs[letzter] - ax, zs[letzter] - az) > 0.5) {
-    xs.push(ax);
-    zs.push(az);
-  } else {
-    xs[letzter] = ax;
-    zs[letzter] = az;
-  }
-  return [Float64Array.from(xs), Float64Array.from(zs)];
-}
-
-function ziele(x: Float64Array, z: Float64Array, ende: number, nachbar: number, richtung: Punkt): void {
-  const weite = Math.min(PROBE_M, Math.hypot(x[nachbar] - x[ende], z[nachbar] - z[ende]));
-  x[nachbar] = x[ende] + richtung[0] * weite;
-  z[nachbar] = z[ende] + richtung[1] * weite;
-}
-
-/** Zieht Punkte zurück, die sich weiter als erlaubt von ihrer alten Lage entfernt haben. */
-function halteNah(
-  x: Float64Array,
-  z: Float64Array,
-  x0: Float64Array,
-  z0: Float64Array,
-  darf: Float64Array,
-  erster: number,
-  letzter: number,
-): void {
-  for (let i = erster; i <= letzter; i++) {
-    const dx = x[i] - x0[i];
-    const dz = z[i] - z0[i];
-    const weg = Math.hypot(dx, dz);
-    if (weg <= darf[i]) continue;
-    x[i] = x0[i] + (dx * darf[i]) / weg;
-    z[i] = z0[i] + (dz * darf[i]) / weg;
-  }
-}
-
 /**
- * Das Maß der Bögen sieht Ecken nicht, und Punkte an ihrer Grenze bilden die des Verlaufs wieder nach. Wenige Runden
- * brechen sie und rücken das Gleis nur um Meter; an den Bahnsteigen bleibt es liegen.
+ * Richtung, in der ein Abschnitt seinen Ort verlässt, damit dort keine Ecke bleibt: Alle, die ungefähr in der Achse des
+ * Bahnhofs liegen, beginnen genau in ihr. Die Achse geben die zwei Abschnitte vor, die sich am geradesten fortsetzen.
  */
-function rundeEcken(x: Float64Array, z: Float64Array, m: number, p: number): void {
-  for (let runde = 0; runde < ECKENRUNDEN; runde++) glaetteRunde(x, z, m + ECKEN_AB, x.length - 1 - p - ECKEN_AB);
+function achseAm(zuLage: Projektion, key: string, ort: string): Punkt {
+  const eigene = abschnittRichtung(zuLage, key, ort, ACHSE_M) ?? [1, 0];
+  const richtungen = abschnitteAmBahnhof(ort).flatMap((anderer) => {
+    const richtung = abschnittRichtung(zuLage, anderer, ort, ACHSE_M);
+    return richtung ? [richtung] : [];
+  });
+  let geradeste = ACHSE_COS;
+  let achse: Punkt | undefined;
+  for (const [i, a] of richtungen.entries()) {
+    for (const b of richtungen.slice(i + 1)) {
+      const produkt = a[0] * b[0] + a[1] * b[1];
+      if (produkt >= geradeste) continue;
+      geradeste = produkt;
+      const l = Math.hypot(a[0] - b[0], a[1] - b[1]);
+      achse = [(a[0] - b[0]) / l, (a[1] - b[1]) / l];
+    }
+  }
+  const laengs = achse ? achse[0] * eigene[0] + achse[1] * eigene[1] : 0;
+  if (achse && laengs > -GERADE_COS) return achse;
+  if (achse && laengs < GERADE_COS) return [-achse[0], -achse[1]];
+  return durchgangsRichtung(zuLage, key, ort) ?? eigene;
 }
 
-/** Glättet, bis kein Bogen enger ist als das Ziel; `m` und `p` Punkte an den Enden liegen fest. */
-function glaetteVerlauf(x: Float64Array, z: Float64Array, m: number, p: number, halbmesser: number): void {
-  const w = x.length - 1;
-  const lang = x.length >= 6;
-  const erster = Math.max(lang ? 2 : 1, m + 1);
-  const letzter = Math.min(lang ? w - 2 : w - 1, w - 1 - p);
-  if (x.length <= GLAETTEN_AB) return;
-  if (m === 0 && p === 0) {
-    for (let runden = 0; runden < RUNDEN_HOECHSTENS; runden += RUNDEN_JE_GANG) {
-      if (mindestHalbmesser(x, z, erster, letzter) >= halbmesser) return;
-      for (let r = 0; r < RUNDEN_JE_GANG; r++) glaetteRunde(x, z, erster, letzter);
+/** Punkte im Abstand von 10 m auf dem Linienzug; der letzte ist sein Ende. */
+function teileVerlauf(punkte: readonly Punkt[]): [x: Float64Array, z: Float64Array] {
+  let laenge = 0;
+  for (let i = 1; i < punkte.length; i++) {
+    laenge += Math.hypot(punkte[i][0] - punkte[i - 1][0], punkte[i][1] - punkte[i - 1][1]);
+  }
+  const teile = Math.max(1, Math.round(laenge / PROBE_M));
+  const x = new Float64Array(teile + 1);
+  const z = new Float64Array(teile + 1);
+  let k = 0;
+  let davor = 0;
+  for (let i = 1; i < punkte.length; i++) {
+    const [ax, az] = punkte[i - 1];
+    const [bx, bz] = punkte[i];
+    const l = Math.hypot(bx - ax, bz - az);
+    for (; k < teile && (k * laenge) / teile <= davor + l; k++) {
+      const t = l > 0 ? ((k * laenge) / teile - davor) / l : 0;
+      x[k] = ax + (bx - ax) * t;
+      z[k] = az + (bz - az) * t;
     }
-    return;
+    davor += l;
   }
-  const x0 = x.slice();
-  const z0 = z.slice();
-  const darf = new Float64Array(x.length).fill(Infinity);
-  for (let j = erster; j <= letzter; j++) {
-    if (m > 0) darf[j] = 0.5 * (j - m);
-    if (p > 0) darf[j] = Math.min(darf[j], 0.5 * (w - p - j));
-  }
-  const messe = () => mindestHalbmesser(x, z, m > 0 ? erster + 20 : erster, p > 0 ? letzter - 20 : letzter);
-  let bester = messe();
-  let wert = bester;
-  let ohneGewinn = 0;
-  for (let runden = 0; runden < RUNDEN_HOECHSTENS && wert < halbmesser && ohneGewinn < 10; runden += RUNDEN_JE_GANG) {
-    for (let r = 0; r < RUNDEN_JE_GANG; r++) {
-      glaetteRunde(x, z, erster, letzter);
-      halteNah(x, z, x0, z0, darf, erster, letzter);
-    }
-    wert = messe();
-    if (wert > bester + 1) {
-      bester = wert;
-      ohneGewinn = 0;
-    } else ohneGewinn++;
-  }
+  [x[teile], z[teile]] = punkte[punkte.length - 1];
+  return [x, z];
 }
 
-function legeNachVerlauf(zuLage: Projektion, key: string, verlauf: readonly Lagepunkt[]): Netzgleisform {
+function legeNachVerlauf(zuLage: Projektion, key: string): Netzgleisform {
   const [a, b] = abschnittOrte(key);
   const abschnitt = holeAbschnitt(key);
-  const [x, z] = teileVerlauf(zuLage, verlauf);
-  const w = x.length - 1;
-  const [stammA, stammB] = abschnitt?.stamm_m ?? [0, 0];
-  const hoechstens = Math.max(0, Math.floor(w / 2) - 2);
-  const fest = (ort: string, stamm: number) =>
-    Math.min(hoechstens, Math.round(Math.max(bemesseBahnsteig(key, ort).festM, stamm) / PROBE_M));
-  const m = fest(a, stammA);
-  const p = fest(b, stammB);
-  if (x.length >= 6) {
-    const dA = m === 0 ? durchgangsRichtung(zuLage, key, a) : undefined;
-    const dB = p === 0 ? durchgangsRichtung(zuLage, key, b) : undefined;
-    if (dA) ziele(x, z, 0, 1, dA);
-    if (dB) ziele(x, z, w, w - 1, dB);
-  }
-  let engster = 1000;
+  let engster = HALBMESSER_HOECHSTENS_M / 0.9;
   for (const { radius_m } of abschnitt?.kurven ?? []) if (radius_m > 0) engster = Math.min(engster, radius_m);
-  glaetteVerlauf(x, z, m, p, Math.max(80, 0.9 * engster));
-  rundeEcken(x, z, m, p);
+  const roh = teileVerlauf(verlaufAb(zuLage, key, a)!);
+  const [x, z] =
+    roh[0].length < 4
+      ? roh
+      : glaetteGleis(
+          roh,
+          achseAm(zuLage, key, a),
+          achseAm(zuLage, key, b),
+          Math.max(HALBMESSER_MINDESTENS_M, 0.9 * engster),
+        );
 
   const kurve = new Glattkurve(x, z);
   const n = Math.max(1, Math.round(kurve.laenge / NETZ_SCHRITT));
   const gx = new Float64Array(n + 1);
   const gz = new Float64Array(n + 1);
-  for (let k = 1; k < n; k++) {
+  for (let k = 0; k <= n; k++) {
     kurve.beiAnteil(k / n);
     gx[k] = kurve.px;
     gz[k] = kurve.pz;
   }
-  gx[0] = x[0];
-  gz[0] = z[0];
-  gx[n] = x[w];
-  gz[n] = z[w];
   return baueNetzgleisform(zuLage, key, a, b, abschnitt, gx, gz, n, kurve.laenge);
 }
 
@@ -270,9 +209,23 @@ function legeNachForm(zuLage: Projektion, key: string, form: Gleisform): Netzgle
   return baueNetzgleisform(zuLage, key, a, b, holeAbschnitt(key), x, z, n, laenge);
 }
 
+/** Abschnitte, die den Ort in dieselbe Richtung verlassen und dem Schlüssel nach früher kommen. */
+function staemmeAm(zuLage: Projektion, key: string, ort: string): Netzgleisform[] {
+  const [hx, hz] = abschnittRichtung(zuLage, key, ort, ACHSE_M) ?? [0, 0];
+  return abschnitteAmBahnhof(ort).flatMap((anderer) => {
+    if (anderer >= key || holeAbschnitt(anderer)?.variante) return [];
+    const [x, z] = abschnittRichtung(zuLage, anderer, ort, ACHSE_M) ?? [0, 0];
+    const stamm = hx * x + hz * z > STAMM_COS && holeNetzgleisform(zuLage, anderer);
+    return stamm ? [stamm] : [];
+  });
+}
+
 export function legeNetzgleis(zuLage: Projektion, key: string): Netzgleisform | null {
   const verlauf = spieldaten.verlaufDaten.abschnitte[key];
   if (!verlauf || verlauf.length < 2) return null;
   const form = spieldaten.formDatei.abschnitte[key];
-  return form ? legeNachForm(zuLage, key, form) : legeNachVerlauf(zuLage, key, verlauf);
+  if (form) return legeNachForm(zuLage, key, form);
+  const g = legeNachVerlauf(zuLage, key);
+  for (const ort of [g.a, g.b]) legeAufStamm(g, ort, staemmeAm(zuLage, key, ort));
+  return g;
 }

@@ -127,6 +127,15 @@ describe("Flüsse", () => {
     expect(m.hoehe(1000, 0).h).toBeLessThan(398);
   });
 
+  it("bekommen nur eine kurze Brücke, wo sie fast neben der Bahn laufen", () => {
+    const schraeg = { p: [[200, -121] as [number, number], [1800, 125] as [number, number]], b: 12 };
+    const g = testgegend(["A", "B", "C"], () => 396, { fluesse: [{ ...schraeg, art: "canal", kanal: true }] });
+    const { bruecke } = baueWeltmodell(g, "x", true).netzRechnen("A|B")!;
+    const proben = bruecke.reduce((summe, marke) => summe + marke, 0);
+    expect(proben).toBeGreaterThan(5);
+    expect(proben * 2).toBeLessThan(80);
+  });
+
   it("kennt ohne eigene Rechnung nur gemeldete Blöcke", () => {
     const rechner = baueWeltmodell(gegend(), "x", true);
     const leser = baueWeltmodell(gegend(), "x");

@@ -2,10 +2,11 @@
 // Jeder Faden baut sein eigenes aus derselben Gegend; alle stimmen Probe für Probe überein.
 import { spieldaten } from "../zug/spieldaten";
 import { type Bauwerksspanne, type Brueckenkontext, Brueckenrechner, spanneUm } from "./bauwerkslage";
-import { Bodenform, glatt, MAUER_Q, UFERMAUER_M, zweiGleiseAn } from "./bodenform";
+import { Bodenform, MAUER_Q, UFERMAUER_M, zweiGleiseAn } from "./bodenform";
 import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel, istUeberBahn } from "./boegen";
 import { Flusswerk, flussBandHalb } from "./flusswerk";
 import type { Gegend } from "./gegend";
+import { glatt } from "./glatt";
 import { Gleissuche, type Suchstrecke } from "./gleissuche";
 import { gelaendemittel, legeProfil } from "./hoehenprofil";
 import { baueKettenlinie } from "./kettenlinie";

@@ -32,8 +32,10 @@ const MEER_ZELLE_M = 100;
 const RAND_M = 900;
 /** So breit bleibt neben dem Gleis Land. */
 const GLEIS_FREI_M = 38;
-/** Buchten hinter dem Gleis, die schmaler sind, gibt es nur im groben Umriss. */
+/** Buchten hinter dem Gleis, die schmaler sind, gibt es nur im groben Umriss; bei kleinen darf er gröber irren. */
 const BUCHT_M = 300;
+const KLEINE_BUCHT_M = 650;
+const KLEINE_BUCHT = 0.04;
 
 /** Füllt Ringe Zeile für Zeile; innere Ringe sind Inseln. */
 function fuelle(ringe: readonly Punkt[][], gitter: Gitter): Uint8Array {
@@ -155,7 +157,8 @@ function loescheBuchten(nass: Uint8Array, amGleis: Uint8Array, gitter: Gitter): 
   for (let i = 0; i < nass.length; i++) {
     if (!nass[i]) continue;
     const { zellen, tief, gleis } = angaben[flaeche[i] - 1];
-    if (gleis && zellen < groesste && tief * schritt < BUCHT_M) nass[i] = 0;
+    const bucht = zellen < groesste * KLEINE_BUCHT ? KLEINE_BUCHT_M : BUCHT_M;
+    if (gleis && zellen < groesste && tief * schritt < bucht) nass[i] = 0;
   }
 }
 
@@ -171,11 +174,13 @@ function formeUfer(ringe: readonly Punkt[][], gitter: Gitter, gleise: Gleisraste
     nass[i] = gitter.werte[i] + biegt < 0 ? 1 : 0;
   }
   const amGleis = new Uint8Array(nass.length);
-  const r = Math.ceil((GLEIS_FREI_M + gitter.schritt / 2) / gitter.schritt);
-  const frei2 = (GLEIS_FREI_M + gitter.schritt / 4) ** 2;
-  for (const { x, z, art } of gleise.netz.zuege) {
+  // Ein Damm durchs Wasser muss breiter sein als eine Zelle, sonst reißt er beim Mitteln.
+  const freiM = Math.max(GLEIS_FREI_M, 0.85 * gitter.schritt);
+  const r = Math.ceil((freiM + gitter.schritt / 2) / gitter.schritt);
+  const frei2 = (freiM + gitter.schritt / 4) ** 2;
+  // Auch über Tunneln ist Land: sonst liefe der See durch den Berg auf die andere Seite der Bahn.
+  for (const { x, z } of gleise.netz.zuege) {
     for (let k = 0; k < x.length; k++) {
-      if (art[k] === 1) continue;
       const i = Math.round((x[k] - gitter.x0) / gitter.schritt);
       const j = Math.round((z[k] - gitter.z0) / gitter.schritt);
       if (i < r || j < r || i >= gitter.breite - r || j >= gitter.hoehe - r) continue;

@@ -1,6 +1,6 @@
 // Das Gleis des ganzen Netzes, wie es das Spiel legt: Das Gelände richtet sich nach ihm, nicht umgekehrt.
 
-import { legeNetzgleis } from "../../src/welt/netzgleis";
+import { holeNetzgleisform } from "../../src/welt/netzgleis";
 import { holeAbschnitt } from "../../src/welt/netzindex";
 import type { Projektion } from "../../src/welt/projektion";
 import { spieldaten } from "../../src/zug/spieldaten";
@@ -54,7 +54,7 @@ export function legeGleisnetz(zuLage: Projektion, drin: (laenge: number, breite:
   for (const [key, verlauf] of Object.entries(spieldaten.verlaufDaten.abschnitte)) {
     const abschnitt = holeAbschnitt(key);
     if (abschnitt?.variante || !verlauf.some(([laenge, breite]) => drin(laenge, breite))) continue;
-    const g = legeNetzgleis(zuLage, key);
+    const g = holeNetzgleisform(zuLage, key);
     if (!g) continue;
     const zahl = Math.floor(g.n / JEDE) + 1;
     const zug: Gleiszug = {

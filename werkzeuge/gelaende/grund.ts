@@ -16,6 +16,9 @@ const ANKER_REICHT = 2.2;
 /** Weiter daneben liegt der Anker nicht im Tal, sondern das Gitter auf einem Berg. */
 const ANKER_FEHLER_M = 900;
 const ANKER_HANG = 2.4;
+/** So viel des Fehlers bleibt, wo ein Tal schmaler ist als das Gitter: dort gräbt es sich später selbst ein. */
+const KERBTAL = 0.3;
+const SPANNE_ZELLEN = 4;
 
 export interface Grund {
   /** Talböden stimmen, Berge sind noch stumpf */
@@ -24,6 +27,8 @@ export interface Grund {
   berge: Gitter;
   /** Höhe über dem tiefsten Punkt im Umkreis von 6 km */
   relief: Gitter;
+  /** 0 bis 1: wie sehr das Tal schmaler ist, als das Gitter zeigen kann */
+  kerbe: Gitter;
 }
 
 export function liesGrobesGelaende(gelaende: Gelaende, { zuLonLat }: Abbildung): Gitter {
@@ -40,8 +45,24 @@ export function liesGrobesGelaende(gelaende: Gelaende, { zuLonLat }: Abbildung):
   return grob;
 }
 
+/** Anteil des Fehlers, der dem Land ringsum gilt: Liegt das Gleis tiefer, als das Gitter Berge hat, ist es ein Kerbtal. */
+function anteilAmLand(grob: Gitter, mitte: number, fehler: number): number {
+  let tief = Infinity;
+  let hoch = -Infinity;
+  for (let b = -SPANNE_ZELLEN; b <= SPANNE_ZELLEN; b++) {
+    for (let a = -SPANNE_ZELLEN; a <= SPANNE_ZELLEN; a++) {
+      const h = grob.werte[mitte + b * grob.breite + a];
+      if (h < tief) tief = h;
+      if (h > hoch) hoch = h;
+    }
+  }
+  const spanne = hoch - tief;
+  return 1 - (1 - KERBTAL) * stufe(0.75 * spanne, 1.3 * spanne + 30, -fehler);
+}
+
 /** Zieht die Täler auf die Höhe des Gleises; nach oben läuft die Berichtigung aus. */
-function berichtigeTaeler(grob: Gitter, netz: Gleisnetz): Gitter {
+function berichtigeTaeler(grob: Gitter, netz: Gleisnetz): { boden: Gitter; kerbe: Gitter } {
+  const kerbe = grob.neben(new Float32Array(grob.werte.length));
   const gewicht = new Float32Array(grob.werte.length);
   const fehler = new Float32Array(grob.werte.length);
   const mittel = new Float32Array(grob.werte.length);
@@ -52,6 +73,8 @@ function berichtigeTaeler(grob: Gitter, netz: Gleisnetz): Gitter {
       const roh = grob.lies(x[k], z[k]);
       if (Math.abs(roh - h[k]) > ANKER_FEHLER_M) continue;
       const mitte = grob.zelle(x[k], z[k]);
+      const anteil = anteilAmLand(grob, mitte, h[k] - roh);
+      const e = (h[k] - roh) * anteil;
       for (let b = -r; b <= r; b++) {
         for (let a = -r; a <= r; a++) {
           const zelle = mitte + b * grob.breite + a;
@@ -61,7 +84,8 @@ function berichtigeTaeler(grob: Gitter, netz: Gleisnetz): Gitter {
           if (q > ANKER_REICHT ** 2) continue;
           const w = Math.exp(-1.5 * q);
           gewicht[zelle] += w;
-          fehler[zelle] += w * (h[k] - roh);
+          fehler[zelle] += w * e;
+          kerbe.werte[zelle] += (w * (1 - anteil)) / (1 - KERBTAL);
           mittel[zelle] += w * roh;
         }
       }
@@ -72,12 +96,16 @@ function berichtigeTaeler(grob: Gitter, netz: Gleisnetz): Gitter {
     const h = grob.werte[zelle];
     const w = gewicht[zelle];
     boden.werte[zelle] = h;
-    if (w < 1e-4) continue;
+    if (w < 1e-4) {
+      kerbe.werte[zelle] = 0;
+      continue;
+    }
+    kerbe.werte[zelle] /= w;
     const e = fehler[zelle] / w;
     const ueber = h - mittel[zelle] / w;
     boden.werte[zelle] += e * (w / (w + 0.04)) * (1 - stufe(0, 60 + ANKER_HANG * Math.abs(e), ueber));
   }
-  return boden;
+  return { boden, kerbe };
 }
 
 const SCHAERFE = 0.5;
@@ -140,7 +168,7 @@ function messeRelief(boden: Gitter): Gitter {
 }
 
 export function baueGrund(grob: Gitter, netz: Gleisnetz, senke: (boden: Gitter) => void): Grund {
-  const boden = berichtigeTaeler(grob, netz);
+  const { boden, kerbe } = berichtigeTaeler(grob, netz);
   senke(boden);
-  return { boden, berge: schaerfe(boden), relief: messeRelief(boden) };
+  return { boden, berge: schaerfe(boden), relief: messeRelief(boden), kerbe };
 }

@@ -22,6 +22,8 @@ const TAL_HANG_M = 300;
 const TAL_HANG_WEIT_M = 1200;
 const TAL_BREITE = 17;
 const TAL_FLACH = 0.008;
+/** Im Kerbtal ist neben dem Fluss nur Platz für Bahn und Straße. */
+const KERBSOHLE_M = 90;
 const TERRASSE_M = 8;
 const TERRASSE_BIS_M = 30;
 const BRUECKENTAL_HANG = 0.62;
@@ -78,14 +80,16 @@ export class Land {
     for (const zug of netz.zuege) this.legeGleistal(zug);
   }
 
-  private legeTal({ p, z, km2 }: Lauf): void {
+  private legeTal({ p, z, km2, b }: Lauf): void {
     const jede = 4;
     for (let i = 0; i + 1 < p.length; i += jede) {
       const k = Math.min(p.length - 1, i + jede);
       const l = Math.hypot(p[k][0] - p[i][0], p[k][1] - p[i][1]) || 1;
       const gefaelle = Math.max(0.0005, (z[i] - z[k]) / l);
       const enge = Math.min(1.5, Math.max(0.12, TAL_FLACH / gefaelle));
-      const sohle = Math.min(900, Math.max(12, TAL_BREITE * Math.sqrt(km2[i]) * enge));
+      const kerbe = this.grund.kerbe.lies(p[i][0], p[i][1]);
+      const breit = Math.min(900, Math.max(12, TAL_BREITE * Math.sqrt(km2[i]) * enge));
+      const sohle = breit + (Math.min(breit, 0.5 * b + KERBSOHLE_M) - breit) * kerbe;
       this.taeler.lege({
         ax: p[i][0],
         az: p[i][1],
@@ -94,7 +98,9 @@ export class Land {
         ah: z[i] + 2,
         bh: z[k] + 2,
         sohle,
-        hang: Math.min(TAL_HANG_WEIT_M, TAL_HANG_M + 1.6 * Math.max(0, this.berg(p[i][0], p[i][1]) - z[i])),
+        hang:
+          (1 - 0.15 * kerbe) *
+          Math.min(TAL_HANG_WEIT_M, TAL_HANG_M + 1.6 * Math.max(0, this.berg(p[i][0], p[i][1]) - z[i])),
         terrassen: km2[i] > 60,
       });
     }

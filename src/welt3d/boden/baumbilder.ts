@@ -1,7 +1,7 @@
 // Gemalte Bäume, Büsche und Garben. Rot und Blau sagen, wie hell eine Stelle bei Licht von links und von rechts ist,
 // Grün, ob sie Krone oder Holz ist; die Farbe kommt erst in der Szene dazu.
 import { CanvasTexture, LinearFilter, LinearMipmapLinearFilter, NoColorSpace } from "three";
-import { BILDART, LAUBARTEN, NADELARTEN } from "../../welt/kachelbewuchs";
+import { BILDART, LAUBARTEN, NADELARTEN } from "../../welt/pflanzer";
 import { erzeugeLcgZufall } from "../gleis/gleisbilder";
 
 export const BILDER_QUER = 4;

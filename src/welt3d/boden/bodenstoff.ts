@@ -2,7 +2,7 @@
 // Das Feldmuster ist dasselbe wie in `welt/feldmuster`.
 import { DoubleSide, FrontSide, ShaderMaterial } from "three";
 import { MUSTER_M } from "../../welt/feldmuster";
-import { HAUSRASTER_M, STRASSEN_SPALTE, STRASSEN_ZEILE } from "../../welt/kachelbewuchs";
+import { gassenGlsl } from "../../welt/ortsstrassen";
 import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
 import { rauschGlsl, rauschU } from "../licht/rauschen";
@@ -66,7 +66,7 @@ void main(){
   g = mix(mix(gras, g, smoothstep(.04, .12, steil)), f, acker); g *= 1. - .07 * smoothstep(29.4, 31.8, rain) * (1. - smoothstep(.6, 5., px)) * (1. - smoothstep(.04, .12, steil));
   g *= 1. + .035 * strich * nahe;
   // Ort: Gärten zwischen schmalen Wegen, aus der Ferne Dächer
-  float ortig = smoothstep(.45, .55, vL.w + rand); vec2 block = vec2(${(HAUSRASTER_M * STRASSEN_SPALTE).toFixed(1)}, ${(HAUSRASTER_M * STRASSEN_ZEILE).toFixed(1)}), gasse = abs(mod(p, block) - ${(HAUSRASTER_M / 2).toFixed(1)});
+  float ortig = smoothstep(.45, .55, vL.w + rand); vec2 gasse = ${gassenGlsl};
   float ge = min(gasse.x, gasse.y) + (r3 - .5) * .5, gw = lx + .08;
   vec3 ort = gras * mix(vec3(.96, .98, .94), vec3(1.02, 1.0, .95), step(.5, zufall(floor(p / 25.6) + 3.)) * (1. - smoothstep(2., 9., px))) * (.97 + .06 * r1);
   float strasse = 1. - smoothstep(2.1 - gw, 2.1 + gw, ge), spur = smoothstep(.35, .35 + gw, abs(ge - .1)); ort = mix(ort, vec3(.73, .69, .60) * (.95 + .08 * r3), strasse * (.62 + .28 * spur) * (1. - smoothstep(.5, 3., lx)));

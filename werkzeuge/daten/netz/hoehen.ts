@@ -9,6 +9,7 @@ import scheitelpunkte from "../tafeln/scheitel.json";
 import seespiegel from "../tafeln/seespiegel.json";
 import { hoeheAn, spanneUm } from "./gelaende";
 import type { Netz, Netzort, Netzstrecke } from "./netzbild";
+import { deckelAmFluss } from "./talhoehen";
 
 const HOEHEN: Record<string, number> = bekannteHoehen;
 const RAMPEN: Record<string, number> = rampen;
@@ -51,6 +52,7 @@ function zuHoch(netz: Netz, ort: Netzort): number {
 export function berichtigeHoehen(netz: Netz, bekannte: Readonly<Record<string, number>> = HOEHEN): void {
   const fest = new Set<Netzort>();
   const gitter = new Map<Netzort, { hoehe: number; gewicht: number }>();
+  const amFluss = deckelAmFluss(netz, bekannte);
   for (const ort of netz.orte.values()) {
     const bekannt = bekannte[ort.key];
     if (bekannt !== undefined) {
@@ -58,10 +60,11 @@ export function berichtigeHoehen(netz: Netz, bekannte: Readonly<Record<string, n
       fest.add(ort);
       continue;
     }
-    const deckel = deckelAmSee(ort, netz.fakten.seen);
+    const deckel = Math.min(deckelAmSee(ort, netz.fakten.seen), amFluss.get(ort) ?? Infinity);
     ort.hoehe = Math.min(ort.hoehe - zuHoch(netz, ort), deckel);
     const { tief, hoch } = spanneUm(netz.fakten.gelaende, ort.lage, 4);
-    gitter.set(ort, { hoehe: ort.hoehe, gewicht: Math.min(2, Math.max(0.25, 60 / Math.max(1, hoch - tief))) });
+    const sicher = amFluss.has(ort) ? 2 : Math.min(2, Math.max(0.25, 60 / Math.max(1, hoch - tief)));
+    gitter.set(ort, { hoehe: ort.hoehe, gewicht: sicher });
   }
   const frei = [...gitter];
   const regeln = netz.strecken.map((s) => ({ s, grenze: grenzneigung(netz, s) * 0.92 }));
