@@ -28,6 +28,8 @@ export interface Vorschauzeile {
   vorwarnung?: boolean;
   wichtig?: boolean;
   knapp?: boolean;
+  /** so schnell fährt dieser Zug nie */
+  unerheblich?: boolean;
   zuoberst?: boolean;
   /** "ziel" oder ein Pflichthalt */
   auftrag?: string;

@@ -16,7 +16,7 @@ export function sortiereVorschauNachAbstand(eintraege: readonly Vorschauzeile[])
   return [...oben, ...eintraege.filter(({ zuoberst }) => !zuoberst).sort(vergleicheVorschauEintraege)];
 }
 
-/** Zuerst, wofür der Zug zu schnell ist, dann, was knapp wird. */
+/** Zuerst, wofür der Zug zu schnell ist, dann, was knapp wird; was schon so gekennzeichnet kommt, bleibt es. */
 export function ordneVorschau(
   eintraege: readonly Vorschauzeile[],
   geschwindigkeitKmh: number,
@@ -30,9 +30,9 @@ export function ordneVorschau(
   for (const eintrag of eintraege) {
     const { art, limitKmh } = eintrag;
     const zuSchnell = limitKmh !== undefined && kmh > limitKmh;
-    if (zuSchnell || (art === "signal" && limitKmh === 0) || art === "gleisende") {
+    if (eintrag.wichtig || zuSchnell || (art === "signal" && limitKmh === 0) || art === "gleisende") {
       wichtig.push({ ...eintrag, wichtig: true });
-    } else if (limitKmh && kmh > limitKmh - spielraumKmh) {
+    } else if (eintrag.knapp || (limitKmh && kmh > limitKmh - spielraumKmh)) {
       knapp.push({ ...eintrag, knapp: true });
     } else uebrige.push(eintrag);
   }

@@ -45,6 +45,7 @@ import { feuerStaerke, kesseldruckBar } from "./kesselanzeige";
 import { holeOberflaeche } from "./oberflaeche";
 import type { Spiel } from "./spiel";
 import { betriebsschadenMeldung } from "./ueberweisung";
+import { bewerteVorschau } from "./vorausschau";
 import { zeitungsTag } from "./zeitungstag";
 
 export type * from "./anzeigestand";
@@ -124,6 +125,7 @@ function baueVorschau(spiel: Spiel, { zustand, strecke, eigenschaften }: Kontext
   const zeilen = spiel
     .fahrtVorschau()
     .map((zeile) => spiel.bergabHinweis(spiel.signalWartezeit(spiel.verbirgUnbekannte(zeile))));
+  bewerteVorschau(spiel, zeilen, hoechstKmh);
   if (spiel.bewegungsrichtung() >= 0) {
     const warnungen = sammleWarnungenVoraus(
       strecke,

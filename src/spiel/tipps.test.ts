@@ -16,6 +16,7 @@ const anlass = (teil: Partial<Tippanlass> = {}): Tippanlass => ({
   spielS: 5000,
   daten: {},
   entgleisungenS: [],
+  gleisendeS: [],
   indirekt: false,
   lokfuehrerNeu: false,
   geldEuro: 20000,
@@ -108,6 +109,15 @@ describe("Auswahl", () => {
     ["noch am Anfang", { verkaufteWaren: 0 }, undefined],
   ])("%s", (_, teil, id) => {
     expect(waehleTipp(anlass(teil))?.id).toBe(id);
+  });
+
+  test("wer auf den Prellbock fuhr, hört nichts von Bögen", () => {
+    const titel = (gleisendeS: number[]) => waehleTipp(anlass({ entgleisungenS: [100, 4000], gleisendeS }))?.titel;
+    expect([titel([]), titel([100]), titel([100, 4000])]).toEqual([
+      "Zu schnell unterwegs?",
+      "Zu schnell unterwegs?",
+      "Zu spät gebremst?",
+    ]);
   });
 });
 

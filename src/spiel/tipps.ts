@@ -124,6 +124,8 @@ export function zielLage({ zustand }: Spiel): Ziellage | undefined {
   return lage;
 }
 
+const AM_GLEISENDE: ReadonlySet<string> = new Set(["streckenende", "streckenanfang"]);
+
 function baueAnlass(spiel: Spiel, daten: Zusatzhilfen): Tippanlass {
   const { zustand } = spiel;
   const { statistik, personal } = zustand;
@@ -136,6 +138,9 @@ function baueAnlass(spiel: Spiel, daten: Zusatzhilfen): Tippanlass {
     daten,
     entgleisungenS: (statistik.patzer ?? []).flatMap(({ art, wer, spielS }) =>
       art === "entgleisung" && !wer && Number.isFinite(spielS) ? [spielS as number] : [],
+    ),
+    gleisendeS: (statistik.patzer ?? []).flatMap(({ art, wer, spielS, grund }) =>
+      art === "entgleisung" && !wer && AM_GLEISENDE.has(grund ?? "") ? [spielS ?? Number.NaN] : [],
     ),
     indirekt,
     lokfuehrerNeu: indirekt && arbeitet(personal.lokfuehrer) && lokfuehrerFehler(personal.lokfuehrer) > NEULING_FEHLER,

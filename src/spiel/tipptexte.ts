@@ -41,6 +41,8 @@ export interface Tippanlass {
   daten: Zusatzhilfen;
   /** Spielzeit der eigenen Entgleisungen */
   entgleisungenS: readonly number[];
+  /** die davon auf einen Prellbock gingen */
+  gleisendeS: readonly number[];
   indirekt: boolean;
   lokfuehrerNeu: boolean;
   geldEuro: number;
@@ -101,9 +103,39 @@ export function pruefeHeim({ daten, heim }: Pick<Tippanlass, "daten" | "heim">):
   };
 }
 
-function pruefeEntgleisungen({ entgleisungenS, spielS, indirekt, lokfuehrerNeu }: Tippanlass): Tipp | null {
-  const zuletzt = entgleisungenS.filter((s) => spielS - s <= ENTGLEISUNGEN_ZEIT_S).length;
+function prellbockTipp(zuletzt: number, indirekt: boolean): Tipp {
+  return {
+    id: "entgleisungen",
+    titel: "Zu spät gebremst?",
+    absaetze: [
+      `Dein Zug ist in den letzten Stunden ${zuletzt}-mal entgleist. Meist fuhr er am Bahnhof vorbei auf den Prellbock.`,
+      "Brems früh: Ein schwerer Zug braucht lange, bergab noch länger. Bist du doch vorbei, halt an und fahr rückwärts an den Bahnsteig.",
+    ],
+    schritte: [
+      {
+        ansicht: "fahrt",
+        ziel: teil("vorschau"),
+        titel: "Der nächste Halt",
+        text: "Wird er gelb, musst du jetzt bremsen. Wird er rot, reicht der Weg nicht mehr.",
+      },
+      {
+        ansicht: "fahrt",
+        ziel: teil(indirekt ? "handrad" : "bremse"),
+        titel: indirekt ? "Früh langsamer werden" : "Die Bremse",
+        text: indirekt
+          ? "Dreh das Handrad schon vor dem Bahnhof zurück, am Bahnsteig auf null."
+          : "Zieh sie ganz auf und nimm das Gas weg. Loslassen kannst du immer noch.",
+      },
+    ],
+  };
+}
+
+function pruefeEntgleisungen(anlass: Tippanlass): Tipp | null {
+  const { entgleisungenS, gleisendeS, spielS, indirekt, lokfuehrerNeu } = anlass;
+  const zaehle = (zeiten: readonly number[]) => zeiten.filter((s) => spielS - s <= ENTGLEISUNGEN_ZEIT_S).length;
+  const zuletzt = zaehle(entgleisungenS);
   if (zuletzt < ENTGLEISUNGEN_MIN) return null;
+  if (zaehle(gleisendeS) * 2 > zuletzt) return prellbockTipp(zuletzt, indirekt);
   const absaetze = [
     `Dein Zug ist in den letzten Stunden ${zuletzt}-mal entgleist. Meist war er für einen Bogen oder eine Langsamfahrstelle zu schnell.`,
     "Die Vorschau nennt jede Grenze rechtzeitig. Brems früh: Ein schwerer Zug braucht dafür lange, bergab noch länger.",

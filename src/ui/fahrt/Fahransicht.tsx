@@ -38,15 +38,26 @@ function Vorschauabstand({ quelle, stelle }: { quelle: Anzeigequelle; stelle: nu
   return <span ref={feld} />;
 }
 
-type Vorschauangaben = Pick<Fahrtangaben, "spiel" | "quelle" | "beiAktualisieren" | "beiZeitung" | "beiZuginfo"> & {
+type Vorschauangaben = Pick<
+  Fahrtangaben,
+  "spiel" | "quelle" | "beiAktualisieren" | "beiKarte" | "beiZeitung" | "beiZuginfo"
+> & {
   beiBaustelle: () => void;
 };
 
-function Vorschau({ spiel, quelle, beiAktualisieren, beiZeitung, beiZuginfo, beiBaustelle }: Vorschauangaben) {
+function Vorschau({
+  spiel,
+  quelle,
+  beiAktualisieren,
+  beiKarte,
+  beiZeitung,
+  beiZuginfo,
+  beiBaustelle,
+}: Vorschauangaben) {
   const { eintraege, kmh } = nutzeAnzeige(quelle, "schnell", liesVorschauZeilen, gleicherSchluessel);
   const stand = nutzeAnzeige(quelle, "schnell", liesFahrtmeldungen, gleicherSchluessel);
-  const rufe = useRef({ beiAktualisieren, beiZeitung, beiZuginfo, beiBaustelle });
-  rufe.current = { beiAktualisieren, beiZeitung, beiZuginfo, beiBaustelle };
+  const rufe = useRef({ beiAktualisieren, beiKarte, beiZeitung, beiZuginfo, beiBaustelle });
+  rufe.current = { beiAktualisieren, beiKarte, beiZeitung, beiZuginfo, beiBaustelle };
   // Angebote zum Schleppen sind teuer zu rechnen: nur neu, wenn sich an der Lage etwas ändert.
   const meldungen = useMemo(
     () =>
@@ -54,6 +65,7 @@ function Vorschau({ spiel, quelle, beiAktualisieren, beiZeitung, beiZuginfo, bei
         spiel,
         beiAktualisieren: () => rufe.current.beiAktualisieren(),
         beiBaustelle: () => rufe.current.beiBaustelle(),
+        beiKarte: () => rufe.current.beiKarte(),
         beiZeitung: () => rufe.current.beiZeitung(),
         beiZuginfo: () => rufe.current.beiZuginfo(),
         beiZusatzhilfe: oeffneZusatzhilfe,
@@ -151,6 +163,7 @@ export function Fahransicht(angaben: Fahrtangaben) {
           spiel={spiel}
           quelle={quelle}
           beiAktualisieren={beiAktualisieren}
+          beiKarte={beiKarte}
           beiZeitung={beiZeitung}
           beiZuginfo={beiZuginfo}
           beiBaustelle={() => setzeBaustelle(true)}

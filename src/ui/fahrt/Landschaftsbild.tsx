@@ -20,12 +20,14 @@ export function Landschaftsbild({ spiel, quelle }: { spiel: Spiel; quelle: Anzei
       leinwand.width = Math.max(1, Math.round(breite * dichte));
       leinwand.height = Math.max(1, Math.round(hoehe * dichte));
       maler.setzeGroesse(breite, hoehe);
+      // Eine neue Leinwand ist schwarz, bis jemand malt.
+      maler.male(performance.now() / 1000);
     };
+    const uebernimm = () => maler.uebernimm(quelle.jetzt(), performance.now() / 1000);
+    uebernimm();
     messe();
     const groesse = new ResizeObserver(messe);
     groesse.observe(leinwand);
-    const uebernimm = () => maler.uebernimm(quelle.jetzt(), performance.now() / 1000);
-    uebernimm();
     const abmelden = quelle.abonniere("schnell", uebernimm);
     let bild = requestAnimationFrame(function male(jetztMs) {
       maler.male(jetztMs / 1000);

@@ -2,13 +2,14 @@ import type { Meldung } from "./meldung";
 
 /** Eine Meldung mit ihren Tasten; mehrere stehen unter dem Text. */
 export function Meldungszeile({ meldung }: { meldung: Meldung }) {
-  const { symbol, zeichen, stufe, text, detail, knopf, knoepfe = [] } = meldung;
+  const { symbol, zeichen, stufe, text, detail, knopf, knoepfe = [], nebenbei } = meldung;
   const tasten = knopf ? [knopf, ...knoepfe] : knoepfe;
   const klassen = [
     "vorschau__zeile",
     "vorschau__zeile--meldung",
     stufe && `vorschau__zeile--${stufe}`,
     tasten.length > 1 && "vorschau__zeile--mehrere",
+    nebenbei && "vorschau__zeile--nebenbei",
   ];
   return (
     <li className={klassen.filter(Boolean).join(" ")}>

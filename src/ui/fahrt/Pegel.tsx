@@ -39,7 +39,12 @@ export function Pegelfeld({ art, name, wert, balken, fuss, knapp, aktion, extra 
           onClick={aktion.klick}
         >
           {aktion.text}
-          {aktion.unter && <small>{aktion.unter}</small>}
+          {aktion.unter && (
+            <small>
+              {aktion.unter}
+              {aktion.danach && <span className="pegel__danach">{aktion.danach}</span>}
+            </small>
+          )}
         </button>
       )}
     </div>

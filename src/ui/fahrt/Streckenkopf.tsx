@@ -46,7 +46,7 @@ export function Streckenkopf({ spiel, quelle, ziel }: Kopfangaben) {
         <span className="streckenkopf__zeit" role="timer" aria-label="Fahrzeit" ref={zeit} />
       </div>
       <Fortschritt quelle={quelle} />
-      <p>
+      <p className="streckenkopf__stand">
         <span className="streckenkopf__rest" ref={rest} /> verbleibend{halt && ` · nächster Halt ${halt}`}
       </p>
       <AuftragsZeile spiel={spiel} klasse="streckenkopf__auftrag" />

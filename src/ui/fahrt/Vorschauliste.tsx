@@ -28,13 +28,20 @@ function bildVon({ art, text, limitKmh }: Vorschauzeile): string {
 interface Zeilenangaben {
   eintrag: Vorschauzeile;
   stufe: Zeilenstufe;
+  naechsterHalt: boolean;
   abstand: ReactNode;
 }
 
-function Eintragszeile({ eintrag, stufe, abstand }: Zeilenangaben) {
-  const { art, text, detail, auftrag, neuland, gesellschaft, ohneDistanz, imSegment } = eintrag;
+function Eintragszeile({ eintrag, stufe, naechsterHalt, abstand }: Zeilenangaben) {
+  const { art, text, detail, auftrag, neuland, gesellschaft, ohneDistanz, imSegment, unerheblich } = eintrag;
+  const klassen = [
+    "vorschau__zeile",
+    stufe && `vorschau__zeile--${stufe}`,
+    naechsterHalt && "vorschau__zeile--halt",
+    unerheblich && !stufe && "vorschau__zeile--nebenbei",
+  ];
   return (
-    <li className={`vorschau__zeile${stufe && ` vorschau__zeile--${stufe}`}`} data-art={art}>
+    <li className={klassen.filter(Boolean).join(" ")} data-art={art}>
       <span className={`bildzeichen bildzeichen--${bildVon(eintrag)}`} aria-hidden="true">
         {VORSCHAU_SYMBOLE[art]}
       </span>
@@ -76,6 +83,17 @@ function nummeriere(eintraege: readonly Vorschauzeile[]): string[] {
   });
 }
 
+/** Keiner, solange der Zug noch am Bahnsteig ist. */
+function findeNaechstenHalt(eintraege: readonly Vorschauzeile[]): Vorschauzeile | undefined {
+  let naechster: Vorschauzeile | undefined;
+  for (const eintrag of eintraege) {
+    if (eintrag.art !== "bahnhof") continue;
+    if (eintrag.imSegment) return undefined;
+    if (!naechster || eintrag.distanzM < naechster.distanzM) naechster = eintrag;
+  }
+  return naechster;
+}
+
 interface Angaben {
   eintraege: readonly Vorschauzeile[];
   meldungen?: readonly Meldung[];
@@ -108,6 +126,7 @@ export function Vorschauliste({ eintraege, meldungen = [], geschwindigkeitKmh, d
     );
   }
   const schluessel = nummeriere(eintraege);
+  const halt = findeNaechstenHalt(eintraege);
   return (
     <div className="vorschaurahmen">
       <ol
@@ -134,6 +153,7 @@ export function Vorschauliste({ eintraege, meldungen = [], geschwindigkeitKmh, d
             key={schluessel[i]}
             eintrag={eintrag}
             stufe={stufe}
+            naechsterHalt={eintrag === halt}
             abstand={distanz ? distanz(i) : distanzText(eintrag.distanzM)}
           />
         ))}

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
-import { schienenWarnung, wetterText } from "./wetterwerte";
+import { schienenWarnung, wetterText, windText } from "./wetterwerte";
 
 const ALLE_MS = 30_000;
 
@@ -25,10 +25,11 @@ export function Wetterzeile({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequ
   const glatt = nutzeAnzeige(quelle, "langsam", ({ laubHier }) => (wetter ? schienenWarnung(wetter, laubHier) : ""));
   const hinweis = nutzeAnzeige(quelle, "schnell", ({ fuehrerstandHinweis }) => fuehrerstandHinweis);
   const warnungen = [glatt, hinweis].filter(Boolean);
-  if (!wetter && warnungen.length === 0) return null;
+  const wind = wetter && windText(wetter);
   return (
     <p className="wetterzeile">
       {wetter && wetterText(wetter)}
+      {wind && <span className="wetterzeile__wind"> · {wind}</span>}
       {warnungen.map((warnung) => (
         <span key={warnung} className="streckenkopf__warnung">
           {" "}

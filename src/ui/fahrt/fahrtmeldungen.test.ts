@@ -57,6 +57,18 @@ describe("Reihenfolge", () => {
   });
 });
 
+test("ein leerer Zug ins Unbekannte sagt, warum niemand einsteigt", async () => {
+  const gruende = async (ziel: string, personenwagen: string[]) => {
+    const hier = await neuesTestspiel({ ort: "Basel SBB", ziel, zustand: (z) => Object.assign(z, { personenwagen }) });
+    const stand = { ...liesFahrtmeldungen(hier.anzeige()), steht: true };
+    const umgebung = { spiel: hier, beiKarte: nichts } as unknown as Meldungsumgebung;
+    return baueFahrtmeldungen(stand, umgebung).filter(({ schluessel }) => schluessel === "unbekannteHalte");
+  };
+  expect(await gruende("Muttenz", ["zweiachser3"])).toMatchObject([{ knopf: { klick: nichts } }]);
+  expect(await gruende("Muttenz", [])).toEqual([]);
+  expect(await gruende("Luzern", ["zweiachser3"])).toEqual([]);
+});
+
 test("eine Tafel hinter der Lok heißt auch so", () => {
   const [vorn] = baue({ baustelleVoraus: "Steinschlag", baustelleAbstand: 120 });
   const [hinten] = baue({ baustelleVoraus: "Steinschlag", baustelleAbstand: -3 });

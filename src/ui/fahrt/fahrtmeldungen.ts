@@ -18,6 +18,7 @@ export interface Meldungsumgebung {
   spiel: Spiel;
   beiAktualisieren: () => void;
   beiBaustelle: () => void;
+  beiKarte?: () => void;
   beiZeitung: () => void;
   beiZuginfo: () => void;
   beiZusatzhilfe: () => void;
@@ -137,13 +138,14 @@ const pendel: Bau = (stand) =>
     knopf: stand.pendelKnopf ? { text: "Zeig mir ›", klick: () => starteRundgang(PENDEL_ERKLAERT) } : undefined,
   };
 
-const tipp: Bau = ({ zusatzhilfe }, { beiZusatzhilfe }) =>
+const tipp: Bau = ({ zusatzhilfe, steht }, { beiZusatzhilfe }) =>
   zusatzhilfe && {
     schluessel: "tipp",
     symbol: "\u{1F4A1}",
     zeichen: "tipp",
     text: `Tipp: ${zusatzhilfe}`,
     knopf: { text: "Lesen ›", klick: beiZusatzhilfe },
+    nebenbei: !steht,
   };
 
 const bahnsteig: Bau = ({ bahnsteig: text }) =>
@@ -184,7 +186,7 @@ const abfahrt: Bau = ({ abfahrtS }) =>
     text: `Abfahrt in ${abfahrtS} s`,
   };
 
-const reisende: Bau = ({ reisendeKopf, reisendeDetail, reisendeHalt }) =>
+const reisende: Bau = ({ reisendeKopf, reisendeDetail, reisendeHalt, reisendeNeues, steht }) =>
   reisendeKopf && {
     schluessel: "reisende",
     symbol: "\u{1F9F3}",
@@ -192,6 +194,27 @@ const reisende: Bau = ({ reisendeKopf, reisendeDetail, reisendeHalt }) =>
     stufe: reisendeHalt ? "knapp" : undefined,
     text: reisendeKopf,
     detail: reisendeDetail,
+    nebenbei: !steht && !reisendeHalt && !reisendeNeues,
+  };
+
+/** Ein leerer Zug, dessen Fahrt nur zu Bahnhöfen führt, die der Spieler nicht kennt. */
+function faehrtNurInsUnbekannte(spiel: Spiel): boolean {
+  if (!spiel.zustand.zugStehtInBahnhof || spiel.sitzwagen().length === 0 || spiel.reisendeAnBord() > 0) return false;
+  const halte = spiel.haltePlan(spiel.stationenVoraus());
+  return halte.length > 0 && spiel.einstiegsPlan(halte).length === 0;
+}
+
+const niemandSteigtEin: Bau = ({ reisendeKopf, reisendeHalt, steht }, { spiel, beiKarte }) =>
+  reisendeKopf &&
+  !reisendeHalt &&
+  steht &&
+  faehrtNurInsUnbekannte(spiel) && {
+    schluessel: "unbekannteHalte",
+    symbol: "\u{1F689}",
+    zeichen: "bahnhof",
+    stufe: "knapp",
+    text: "Zu unbekannten Bahnhöfen steigt niemand ein",
+    knopf: beiKarte && { text: "Ziel wählen ›", klick: beiKarte },
   };
 
 const stuetzpunktBau: Bau = ({ stuetzpunktBau: art, geldEuro }, { spiel, beiAktualisieren }) => {
@@ -260,6 +283,7 @@ const DER_REIHE_NACH: readonly Bau[] = [
   aufwaermen,
   abfahrt,
   reisende,
+  niemandSteigtEin,
   stuetzpunktBau,
   elektroBau,
   baustelle,
@@ -267,7 +291,7 @@ const DER_REIHE_NACH: readonly Bau[] = [
 
 // --- Neuigkeiten: sie stehen hinter den Warnungen, die jüngste vorn
 
-const zeitung: Bau = ({ zeitung: neu }, { beiZeitung }) =>
+const zeitung: Bau = ({ zeitung: neu, steht }, { beiZeitung }) =>
   neu && {
     schluessel: "zeitung",
     symbol: "\u{1F4F0}",
@@ -276,6 +300,7 @@ const zeitung: Bau = ({ zeitung: neu }, { beiZeitung }) =>
     text: "Eisenbahn-Bote",
     detail: "Die Morgenzeitung ist da – Markt, Wetter, Neuigkeiten",
     knopf: { text: "Zeitung lesen ›", klick: beiZeitung },
+    nebenbei: !steht,
   };
 
 const neueVersion: Bau = ({ neueVersion: da, modellFehlt }) => {

@@ -50,6 +50,7 @@ function baueFahrtmeldungsstand(stand: Anzeigestand) {
     reisendeKopf: reisende.kopf,
     reisendeDetail: reisende.detail,
     reisendeHalt: reisende.halt,
+    reisendeNeues: Boolean(stand.reisende?.meldung),
     abfahrtS: stand.reisende?.abfahrtS ?? 0,
     baustelleHier: stand.baustelleHier,
     elektroBau: stand.elektroBau,

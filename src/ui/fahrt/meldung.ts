@@ -16,4 +16,6 @@ export interface Meldung {
   detail?: string;
   knopf?: Meldungsknopf;
   knoepfe?: readonly Meldungsknopf[];
+  /** in der Fahrt nicht eilig: am Telefon steht sie dann unter der Strecke */
+  nebenbei?: boolean;
 }

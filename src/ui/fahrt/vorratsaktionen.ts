@@ -9,6 +9,8 @@ import type { Vorratswerte } from "./fahrtwerte";
 export interface Vorratsaktion {
   text: string;
   unter?: string;
+  /** setzt `unter` fort, wo Platz ist */
+  danach?: string;
   aus: boolean;
   klick: () => void;
   reparieren?: boolean;
@@ -23,15 +25,19 @@ const PREISFELD = { wasser: "wasser_pro_liter", kohle: "kohle_pro_kg" } as const
 type Auffuellspiel = Pick<Spiel, "versorgung" | "naechsteVersorgung" | "wasserAuffuellen" | "kohleAuffuellen">;
 type Werkstattspiel = Pick<Spiel, "ausbesserungsAngebot" | "ausbessern">;
 
-export function naechsteVersorgungText(spiel: Pick<Spiel, "naechsteVersorgung">, art: Versorgungsart): string {
+/** Die nächste Stelle und, als Fortsetzung des Satzes, die übernächste. */
+function nenneVersorgung(spiel: Pick<Spiel, "naechsteVersorgung">, art: Versorgungsart): [string, string] {
   const { stellen, aufRoute } = spiel.naechsteVersorgung(art);
   const [erste, zweite] = stellen;
-  if (!erste) return "";
+  if (!erste) return ["", ""];
   const vorsatz = aufRoute ? "Auf der Route" : art === "kohle" ? "Nächste" : "Nächstes";
   const trenner = aufRoute ? ", dann " : " · ";
   const danach = zweite ? `${trenner}${zweite.name} ${ganzeKmText(zweite.km)}` : "";
-  return `${vorsatz}: ${erste.name} ${ganzeKmText(erste.km)}${danach}`;
+  return [`${vorsatz}: ${erste.name} ${ganzeKmText(erste.km)}`, danach];
 }
+
+export const naechsteVersorgungText = (spiel: Pick<Spiel, "naechsteVersorgung">, art: Versorgungsart): string =>
+  nenneVersorgung(spiel, art).join("");
 
 function auffuellText(fehlt: number, euro: number, menge: number, erlassenEuro: number): string {
   if (erlassenEuro > 0) {
@@ -53,15 +59,22 @@ export function auffuellAktion(
   const preis = holeBahnhofsdatei(bahnhofName)?.preise?.[PREISFELD[art]];
   if (preis === undefined) return undefined;
   const angebot = spiel.versorgung(art);
-  const unter = naechsteVersorgungText(spiel, art) || undefined;
+  const [unter, danach] = nenneVersorgung(spiel, art);
   if (angebot && !angebot.hier) {
-    return { text: art === "kohle" ? "Hier keine Kohle" : "Hier kein Wasser", unter, aus: true, klick: () => {} };
+    return {
+      text: art === "kohle" ? "Hier keine Kohle" : "Hier kein Wasser",
+      unter,
+      danach,
+      aus: true,
+      klick: () => {},
+    };
   }
   const euro = angebot?.euro ?? fehlt * preis;
   const menge = angebot?.menge ?? fehlt;
   return {
     text: auffuellText(fehlt, euro, menge, angebot?.erlassenEuro ?? 0),
     unter,
+    danach,
     aus: angebot ? menge <= 0 : euro > geldEuro,
     klick: () => {
       if (art === "kohle") spiel.kohleAuffuellen();

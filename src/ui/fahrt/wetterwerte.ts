@@ -8,11 +8,14 @@ const WIND_AB_KMH = 12;
 const LAUB_AB = 0.3;
 const GLATT_UNTER = 0.92;
 
-export function wetterText({ lage, temperaturC, windKmh, windRichtungGrad }: Wetter): string {
-  const teile = [lage, `${Math.round(temperaturC) || 0} °C`];
+/** Leer bei wenig Wind. */
+export function windText({ windKmh, windRichtungGrad }: Wetter): string {
   const wind = Math.round(windKmh);
-  if (wind >= WIND_AB_KMH) teile.push(`${wind} km/h ${nenneHimmelsrichtung(windRichtungGrad)}`);
-  return teile.filter(Boolean).join(" · ");
+  return wind >= WIND_AB_KMH ? `${wind} km/h ${nenneHimmelsrichtung(windRichtungGrad)}` : "";
+}
+
+export function wetterText({ lage, temperaturC }: Wetter): string {
+  return [lage, `${Math.round(temperaturC) || 0} °C`].filter(Boolean).join(" · ");
 }
 
 export function schienenWarnung(wetter: Wetter, laubHier: number): string {

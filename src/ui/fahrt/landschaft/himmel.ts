@@ -34,11 +34,13 @@ const WOLKE = [
 
 export function maleHimmel(blick: Blick): void {
   const { stift, breite, hoehe, schieneY, stimmung, zeitS, fernPx } = blick;
-  const { farbe, nacht, wolken, sonneGrad } = stimmung;
+  const { farbe, nacht, wolken, sonneGrad, nebel } = stimmung;
   stift.fillStyle = holeHimmel(blick);
   stift.fillRect(0, 0, breite, hoehe);
 
-  const klar = 1 - wolken * 0.85;
+  // Schon leichter Nebel verhüllt, was am Himmel steht.
+  const frei = 1 - Math.min(1, 3 * nebel);
+  const klar = (1 - wolken * 0.85) * frei;
   if (nacht > 0.4 && klar > 0.1) {
     stift.fillStyle = "#dfe8ee";
     stift.globalAlpha = (nacht - 0.4) * 1.4 * klar;
@@ -49,7 +51,7 @@ export function maleHimmel(blick: Blick): void {
   // Die Sonne steigt bis über die Berge; nachts steht an ihrer Stelle der Mond.
   const hoch = nacht > 0.5 ? 0.62 : Math.min(1, Math.max(0, (sonneGrad + 4) / 45));
   const y = schieneY * (0.62 - 0.46 * hoch);
-  stift.globalAlpha = 0.9 * (1 - wolken * 0.8);
+  stift.globalAlpha = 0.9 * (1 - wolken * 0.8) * (0.2 + 0.8 * frei);
   stift.fillStyle = farbe.gestirn;
   stift.beginPath();
   stift.arc(breite * 0.385, y, Math.min(26, fernPx * 2.7), 0, 2 * Math.PI);
@@ -80,7 +82,7 @@ export function maleNiederschlag({ stift, breite, hoehe, stimmung, zeitS, fernPx
   const { regen, schneit, nebel, farbe, nacht } = stimmung;
   if (nebel > 0.05) {
     stift.fillStyle = farbe.dunst;
-    stift.globalAlpha = Math.min(0.62, nebel * 0.7);
+    stift.globalAlpha = Math.min(0.7, 0.9 * Math.sqrt(nebel));
     stift.fillRect(0, 0, breite, hoehe);
     stift.globalAlpha = 1;
   }
