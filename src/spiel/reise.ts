@@ -245,7 +245,11 @@ export function frachtZahlung({ zustand }: Spiel, betrag: number): Frachtzahlung
     posten,
     erloes: erloesVon(verkauf),
     text: posten
-      .map(({ gut, menge }) => `${menge.toLocaleString("de-DE")} ${stueckWort(gut, menge)} ${gut}`)
+      .map(({ gut, menge }) => {
+        const text = `${menge.toLocaleString("de-DE")} ${stueckWort(gut, menge)}`;
+        // Ziegel zählen sich selbst.
+        return stueckWort(gut, 2) === gut ? text : `${text} ${gut}`;
+      })
       .join(", "),
   };
 }

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { createPortal } from "react-dom";
 import type { Preisauskunft as Auskunft } from "../../spiel/markt";
+import { Ortsschild } from "../bausteine/Ortsschild";
 import type { Ansichtsangaben } from "../start/ansichten";
 import { Bahnhofspreise } from "./Bahnhofspreise";
 import { frischeHandelswege } from "./lagerabruf";
@@ -23,10 +24,16 @@ function Preiskopf({ zurueck, titel, beiZurueck }: { zurueck: string; titel?: st
   if (!platz) return null;
   return createPortal(
     <>
-      <button type="button" className="preiskopf-zurueck" aria-label={`Zurück zu ${zurueck}`} onClick={beiZurueck}>
-        ← <span>{zurueck}</span>
+      <button
+        type="button"
+        className="preiskopf-zurueck"
+        aria-label={`Zurück zu ${zurueck}`}
+        data-info={`Zurück zu ${zurueck}`}
+        onClick={beiZurueck}
+      >
+        ←
       </button>
-      {titel && <h1 className="ortsschild">{titel}</h1>}
+      {titel && <Ortsschild name={titel} />}
     </>,
     platz,
   );

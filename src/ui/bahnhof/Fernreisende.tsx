@@ -34,9 +34,11 @@ export function Fernreisende({ summe, richtung, ziele }: Fernlage) {
         {umsteiger > 0 && `, davon ${ganzeZahl(umsteiger)} Umsteiger`} · über welchen großen Bahnhof
       </h4>
       <Liste wort="über" zeilen={richtung.slice(0, FERN_RICHTUNGEN_MAX)} />
-      <Knopf art="text" aria-expanded={offen} onClick={() => setzeOffen(!offen)}>
-        {offen ? "Ziele zuklappen" : `Wohin sie wollen (${zaehle(ziele.length, "Ziel", "Ziele")})`}
-      </Knopf>
+      {ziele.length > 0 && (
+        <Knopf art="text" aria-expanded={offen} onClick={() => setzeOffen(!offen)}>
+          {offen ? "Ziele zuklappen" : `Wohin sie wollen (${zaehle(ziele.length, "Ziel", "Ziele")})`}
+        </Knopf>
+      )}
       {offen && <Liste wort="nach" zeilen={ziele} />}
     </section>
   );

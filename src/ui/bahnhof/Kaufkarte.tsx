@@ -6,6 +6,7 @@ import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
 import { Klappkarte } from "../bausteine/Karte";
 import { Meldung } from "../bausteine/Meldung";
 import { zaehle } from "../bausteine/zahlen";
+import { sucheErstesGeschaeft } from "../hilfe/erstesGeschaeft";
 import { Kaufware } from "./Kaufware";
 import { kaufangebot, waehleZiele } from "./kaufangebot";
 import { Zielauffrischer } from "./zielauffrischer";
@@ -35,6 +36,10 @@ function Kaufliste({ spiel, aktualisiere, bahnhof, freieWaggons }: Angaben) {
   const [fehler, setzeFehler] = useState<{ gut: string; text: string } | null>(null);
   const [nr, setzeNr] = useState(0);
   const [auffrischer] = useState(() => new Zielauffrischer());
+  // Auf der ersten Fahrt steht die Ware offen, zu der die Anleitung rät.
+  const [empfohlen] = useState(() =>
+    spiel.zustand.ersteFahrt === "laeuft" ? sucheErstesGeschaeft(spiel)?.gut : undefined,
+  );
   const nachfrage = nutzeNachfrage(spiel, bahnhof, nr);
   const waren = Object.entries(angeboteVon(bahnhof)).map(([gut, posten]) => {
     const angebot = kaufangebot(spiel, bahnhof, gut, posten);
@@ -51,6 +56,7 @@ function Kaufliste({ spiel, aktualisiere, bahnhof, freieWaggons }: Angaben) {
   useEffect(() => () => auffrischer.beende(), [auffrischer]);
 
   const listen = [...nachfrage.values()];
+  const offen = empfohlen ?? waren[0]?.angebot.gut;
   return (
     <>
       {listen[0] === null && <Meldung>Wo die Waren gefragt sind, weiß der Zugführer – im Reiter Personal.</Meldung>}
@@ -62,14 +68,14 @@ function Kaufliste({ spiel, aktualisiere, bahnhof, freieWaggons }: Angaben) {
       {freieWaggons <= 0 && (
         <Meldung art="achtung">Der Bahnsteig ist voll – mehr Wagen passen hier nicht hinter die Lok.</Meldung>
       )}
-      {waren.map(({ angebot, ziele }, stelle) => (
+      {waren.map(({ angebot, ziele }) => (
         <Kaufware
           key={angebot.gut}
           spiel={spiel}
           bahnhof={bahnhof}
           angebot={angebot}
           ziele={ziele}
-          offen={stelle === 0}
+          offen={angebot.gut === offen}
           fehler={fehler?.gut === angebot.gut ? fehler.text : undefined}
           beiKauf={(menge) => {
             const { gut, preisJe } = angebot;

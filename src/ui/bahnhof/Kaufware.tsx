@@ -8,7 +8,7 @@ import { istStueckgut, stueckName } from "../../zug/waren";
 import { Balken } from "../bausteine/Balken";
 import { Meldung } from "../bausteine/Meldung";
 import { gradText, temperaturHier } from "./Frischezeile";
-import { gebindeText, gewinnText, haltbarText, mengeText, preisSpanneText } from "./formate";
+import { gebindeText, gewinnSpanne, haltbarText, mengeText, preisSpanneText } from "./formate";
 import { Kaufwahl } from "./Kaufwahl";
 import { Kettenzeile } from "./Kettenzeile";
 import {
@@ -20,6 +20,7 @@ import {
   rabattText,
   SICHT_TEXT,
   wagenWarnung,
+  type Zielertrag,
   zielertrag,
 } from "./kaufangebot";
 import { anfangsmenge } from "./kaufmenge";
@@ -71,22 +72,20 @@ function Ziele({ spiel, angebot, ziele, menge }: Pick<Angaben, "spiel" | "angebo
       <h4 className="zwischentitel">Gewinn am Ziel</h4>
       <ul className="zeilen ziele">
         {ziele.map((ziel) => {
-          const { von, bis, gewinn } = zielertrag(spiel, gut, ziel, menge, kosten);
-          const gewinnzahl = gewinnText(gewinn);
+          const { von, bis, gewinnVon, gewinnBis } = zielertrag(spiel, gut, ziel, menge, kosten);
+          const { text, klasse } = gewinnSpanne(gewinnVon, gewinnBis);
           return (
             <li key={ziel.bahnhof} className="zeile">
-              <span>
-                <b>{ziel.bahnhof}</b>
-                <span className="leise">
-                  {SICHT_TEXT[ziel.sicht]} · für {mengeText(gut, menge)}
-                  <br />
-                  {Math.round(ziel.entfernungKm)} km
-                  <Bedarf spiel={spiel} gut={gut} ort={ziel.bahnhof} />
-                </span>
-              </span>
-              <span className={gewinnzahl.gewinn ? "wert gewinn" : "wert verlust"}>
-                {gewinnzahl.text}
+              <b>{ziel.bahnhof}</b>
+              <span className={`wert ${klasse}`}>
+                {text}
                 <small className="erloes">{preisSpanneText(von, bis)}</small>
+              </span>
+              <span className="leise">
+                {SICHT_TEXT[ziel.sicht]} · für {mengeText(gut, menge)}
+                <br />
+                {Math.round(ziel.entfernungKm)} km
+                <Bedarf spiel={spiel} gut={gut} ort={ziel.bahnhof} />
               </span>
             </li>
           );
@@ -103,11 +102,13 @@ function Aussicht({ spiel, angebot, ziele }: Pick<Angaben, "spiel" | "angebot" |
   const menge = anfangsmenge(gut, hoechstens, voll);
   const kosten = spiel.kaufKosten(gut, menge, preisJe).summe;
   const ertraege = ziele.map((ziel) => ({ ziel, ...zielertrag(spiel, gut, ziel, menge, kosten) }));
-  const bester = ertraege.sort((a, b) => b.gewinn - a.gewinn).at(0);
-  if (!bester || Math.round(bester.gewinn) <= 0) return null;
+  const mitte = ({ gewinnVon, gewinnBis }: Zielertrag) => (gewinnVon + gewinnBis) / 2;
+  const bester = ertraege.sort((a, b) => mitte(b) - mitte(a)).at(0);
+  if (!bester || Math.round(mitte(bester)) <= 0) return null;
+  const { text, klasse } = gewinnSpanne(bester.gewinnVon, bester.gewinnBis);
   return (
     <small>
-      {mengeText(gut, menge)}: <b className="gewinn">{gewinnText(bester.gewinn).text}</b> in {bester.ziel.bahnhof}
+      {mengeText(gut, menge)}: <b className={klasse}>{text}</b> in {bester.ziel.bahnhof}
     </small>
   );
 }

@@ -2,7 +2,6 @@ import type { ReactNode } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { stueckKg } from "../../zug/mengen";
 import { istVerderblich, verdorbenWort } from "../../zug/verderb";
-import { gueterwagenName } from "../../zug/wagenliste";
 import { istKistengut, type Ladeposten } from "../../zug/waren";
 import { depotwagenKg, gueterwagenKg, gueterwagenUebersicht, uebrigeWagenKg, wagenZahl } from "../../zug/zugreihe";
 import { Karte } from "../bausteine/Karte";
@@ -12,6 +11,7 @@ import { zaehle } from "../bausteine/zahlen";
 import { beschreibeEinstieg } from "../fahrt/reisendenzeilen";
 import { Frischezeile } from "./Frischezeile";
 import { einheitsPreisText, gebindeText, tonnenText, verbinde, warenText } from "./formate";
+import { fasseWagenZusammen } from "./wagengruppen";
 
 function Ladungszeile({ posten, spiel }: { posten: Ladeposten; spiel: Spiel }) {
   const { gut, menge, kaufpreis_je } = posten;
@@ -91,15 +91,17 @@ export function Ladungskarte({ spiel, bahnhof }: { spiel: Spiel; bahnhof?: strin
         {zugLadung.map((posten) => (
           <Ladungszeile key={posten.gut} posten={posten} spiel={spiel} />
         ))}
-        {gueterwagenUebersicht(gueterwagen).map((einer) => (
-          <li key={einer.nr} className="zeile wagenzeile">
+        {fasseWagenZusammen(gueterwagenUebersicht(gueterwagen)).map(({ name, ladung, anzahl, gewichtKg }) => (
+          <li key={`${name} ${ladung}`} className="zeile wagenzeile">
             <span>
-              {gueterwagenName(einer)}{" "}
+              {anzahl > 1 && <b>{anzahl} × </b>}
+              {name}{" "}
               <span className="leise">
-                {einer.posten.map(({ gut, menge }) => warenText(gut, menge)).join(", ") || "leer"}
+                {anzahl > 1 && ladung && "je "}
+                {ladung || "leer"}
               </span>
             </span>
-            <span className="wert">{tonnenText(einer.gewichtKg)}</span>
+            <span className="wert">{tonnenText(gewichtKg)}</span>
           </li>
         ))}
         <Zeile

@@ -8,6 +8,7 @@ import {
   fristText,
   gebindeText,
   gewichtText,
+  gewinnSpanne,
   gewinnText,
   kiloText,
   mengeText,
@@ -62,4 +63,7 @@ test("Beträge: Spannen und Gewinne", () => {
   expect(preisSpanneText(120, 180.4)).toBe("120 – 180 €");
   expect(gewinnText(-0.4)).toEqual({ text: "+0 €", gewinn: true });
   expect(gewinnText(-8496.2)).toEqual({ text: "−8.496 €", gewinn: false });
+  expect(gewinnSpanne(289.2, 3341)).toEqual({ text: "+289 – 3.341 €", klasse: "gewinn" });
+  expect(gewinnSpanne(-500, 300)).toEqual({ text: "−500 bis +300 €", klasse: "" });
+  expect(gewinnSpanne(-20.4, -20.1)).toEqual({ text: "−20 €", klasse: "verlust" });
 });

@@ -28,7 +28,10 @@ export function mengeText(gut: string, menge: number): string {
   return `${ganzeZahl(stuecke)} ${stueckName(gut, stuecke)}`;
 }
 
-export const warenText = (gut: string, menge: number) => `${mengeText(gut, menge)} ${gut}`;
+/** Setzt die Ware hinter ihre Menge, außer sie zählt schon in sich selbst: „30 Ziegel“, „1 Maschine“. */
+export const nenneWare = (menge: string, gut: string) => (stueckName(gut, 2) === gut ? menge : `${menge} ${gut}`);
+
+export const warenText = (gut: string, menge: number) => nenneWare(mengeText(gut, menge), gut);
 
 export function einheitsPreisText(gut: string, preisJe: number): string {
   return istStueckgut(gut) ? `${euroText(preisJe)} je ${stueckName(gut)}` : `${euroText(preisJe * 1000)} je t`;
@@ -104,9 +107,21 @@ export interface Gewinntext {
   gewinn: boolean;
 }
 
+const mitVorzeichen = (ganze: number) => `${ganze < 0 ? "−" : "+"}${ganzeZahl(Math.abs(ganze))}`;
+
 export function gewinnText(euro: number): Gewinntext {
   const ganze = Math.round(euro);
-  return { text: `${ganze < 0 ? "−" : "+"}${ganzeZahl(Math.abs(ganze))} €`, gewinn: ganze >= 0 };
+  return { text: `${mitVorzeichen(ganze)} €`, gewinn: ganze >= 0 };
+}
+
+/** Wer die Preise nur ungefähr kennt, verspricht auch den Gewinn nur von bis. Offen ist er ohne Farbe. */
+export function gewinnSpanne(von: number, bis: number): { text: string; klasse: "gewinn" | "verlust" | "" } {
+  const [wenig, viel] = [Math.round(von), Math.round(bis)];
+  const klasse = wenig >= 0 ? "gewinn" : viel < 0 ? "verlust" : "";
+  if (wenig === viel) return { text: gewinnText(viel).text, klasse };
+  const text =
+    wenig >= 0 ? `+${ganzeZahl(wenig)} – ${ganzeZahl(viel)} €` : `${mitVorzeichen(wenig)} bis ${mitVorzeichen(viel)} €`;
+  return { text, klasse };
 }
 
 export const ganzeKmText = (km: number) => `${Math.max(1, Math.round(km))} km`;

@@ -135,8 +135,9 @@ export function waehleZiele(spiel: Spiel, angebot: Kaufangebot, gefragt: readonl
 export interface Zielertrag {
   von: number;
   bis: number;
-  /** gegen den Einkauf, aus der Mitte der Spanne */
-  gewinn: number;
+  /** was nach dem Einkauf bleibt */
+  gewinnVon: number;
+  gewinnBis: number;
 }
 
 /** Was so viele Einheiten am Ziel bringen; je mehr, desto weniger zahlt der Ort. */
@@ -152,7 +153,7 @@ export function zielertrag(
   const satt = eine > 0 ? Math.min(1, rechneErloes(zustand, ziel.bahnhof, gut, menge) / (eine * menge)) : 1;
   const von = ziel.preisVon * menge * satt;
   const bis = ziel.preisBis * menge * satt;
-  return { von, bis, gewinn: (von + bis) / 2 - kosten };
+  return { von, bis, gewinnVon: von - kosten, gewinnBis: bis - kosten };
 }
 
 /** Was ein Ort noch nimmt; `menge` steht fett. */

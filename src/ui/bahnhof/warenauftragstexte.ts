@@ -5,6 +5,7 @@ import { zielName } from "../../zug/varianten";
 import { istStueckgut } from "../../zug/waren";
 import type { Warenauftrag } from "../../zug/warenauftraege";
 import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen";
+import { nenneWare } from "./formate";
 
 export { fristText as restzeitText } from "../../zug/warenauftraege";
 export { zielName as zielText };
@@ -25,7 +26,7 @@ export function auftragsMenge({ gut, menge }: Warenmenge): string {
   return menge < TONNEN_AB_KG ? `${ganzeZahl(menge)} kg` : `${zehntelZahl(menge / 1000)} t`;
 }
 
-export const auftragsMengeText = (auftrag: Warenmenge) => `${auftragsMenge(auftrag)} ${auftrag.gut}`;
+export const auftragsMengeText = (auftrag: Warenmenge) => nenneWare(auftragsMenge(auftrag), auftrag.gut);
 
 export const bonusText = ({ bonus }: Pick<Warenauftrag, "bonus">) => `${Math.round(bonus * 100)} % Bonus`;
 

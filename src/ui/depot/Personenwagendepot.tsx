@@ -22,6 +22,7 @@ export function Personenwagendepot({ spiel, stand, beiErgebnis, beiSchlicht }: A
         {vorhandene.length === 0 && (
           <li>
             <Wagenbild bild={PERSONENWAGEN_BILD("zweiachser3")} umriss />
+            <span className="leise">Hier steht kein Personenwagen.</span>
             <div className="tasten">
               <Knopf disabled>Anhängen</Knopf>
               <Knopf disabled>Verkaufen</Knopf>

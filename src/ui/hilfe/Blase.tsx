@@ -1,6 +1,6 @@
 import { type CSSProperties, type ReactNode, useId, useLayoutEffect, useRef, useState } from "react";
 import { type Blasenlage, type Flaeche, legeBlase, legeInDenHimmel } from "./blasenlage";
-import { nutzeZielort } from "./nutzeZielort";
+import { freieHoehe, nutzeZielort } from "./nutzeZielort";
 import "./blase.css";
 
 interface Angaben {
@@ -18,12 +18,6 @@ const RAHMEN_RAND = 10;
 const FLACH_BIS = 500;
 /** zwischen Inhalt und Rahmen */
 const LUFT = 4;
-
-/** Am Telefon liegt unten die Leiste; sie bleibt frei. */
-function freieHoehe(): number {
-  const oben = document.querySelector(".menue")?.getBoundingClientRect().top ?? 0;
-  return oben > window.innerHeight / 2 ? oben : window.innerHeight;
-}
 
 /** Was unter die Leiste reicht, wird nur bis dorthin gerahmt. */
 export function Zielrahmen({ ort: { x, y, b, h } }: { ort: Flaeche }) {

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
+import { bahnhofsName, startortVon } from "../../zug/depots";
 import { euroText } from "../../zug/texte";
 import { Knopf } from "../bausteine/Knopf";
 import type { Fuehrerangaben } from "../start/ansichten";
@@ -57,12 +58,15 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
   const { id, ziel, neben, titel, text, gewinnEuro } = rat;
   if (gewinnEuro !== undefined) {
     return (
-      <Blase titel={titel} beiZu={beende}>
+      <Blase key={modus} titel={titel} beiZu={beende}>
         {gewinnEuro > 0 && <p className="blase-gewinn">+{euroText(gewinnEuro).replace(",00", "")}</p>}
         <p>{text}</p>
         <ul>
           <li>
-            <b>Reisende:</b> Personenwagen kaufst du in jedem Bahnhof mit Depot, auch dort, wo du losgefahren bist.
+            <b>Reisende:</b>{" "}
+            {spiel.zustand.wagenImDepot.length > 0
+              ? `Ein Personenwagen gehört dir schon. Häng ihn im Depot in ${bahnhofsName(startortVon(spiel.zustand))} an.`
+              : "Personenwagen kaufst du in jedem Bahnhof mit Depot, auch dort, wo du losgefahren bist."}
           </li>
           <li>
             <b>Ziele:</b> Auf der Karte wählst du, wohin es geht.
@@ -73,7 +77,7 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
         </ul>
         <div className="tasten">
           <Knopf art="haupt" onClick={beende}>
-            Weiterfahren
+            Verstanden
           </Knopf>
         </div>
       </Blase>

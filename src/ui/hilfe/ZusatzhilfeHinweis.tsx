@@ -1,5 +1,6 @@
-import { useEffect, useState } from "react";
+import { useEffect, useLayoutEffect, useState } from "react";
 import type { Tipp } from "../../spiel/tipps";
+import { Klappkarte } from "../bausteine/Karte";
 import { Knopf } from "../bausteine/Knopf";
 import { type Anleitungsschritt, type Hilfeangaben, starteRundgang } from "../start/ansichten";
 import { ZUSATZHILFE_EREIGNIS } from "./zusatzhilfe";
@@ -7,21 +8,20 @@ import "./blase.css";
 
 const FRAGT_MS = 1000;
 
-/** Der Tipp, der zur Lage passt. Auf der Fahrt steht er erst in der Vorschau und öffnet sich von dort. */
+/**
+ * Der Tipp, der zur Lage passt. Auf Papier liegt er zugeklappt über der Ansicht, und nur, wenn es ihn beim Öffnen schon
+ * gab: Nichts soll unter dem Finger wegrücken. Auf der Fahrt steht er in der Vorschau und öffnet sich von dort.
+ */
 export function ZusatzhilfeHinweis({ spiel, modus }: Hilfeangaben) {
   const [tipp, setzeTipp] = useState<Tipp | null>(null);
-  const [offen, setzeOffen] = useState(false);
+  const faehrt = modus === "fahrt";
+  useLayoutEffect(() => {
+    // Die Karte füllt das Fenster; dort wartet er auf die nächste Ansicht.
+    setzeTipp(faehrt || modus === "ziel" ? null : spiel.zusatzhilfe());
+  }, [spiel, modus, faehrt]);
   useEffect(() => {
-    const frage = () => {
-      const neu = spiel.zusatzhilfe();
-      setzeTipp((alt) => (alt?.id === neu?.id && alt?.titel === neu?.titel ? alt : neu));
-    };
-    frage();
-    const uhr = setInterval(frage, FRAGT_MS);
-    const oeffne = () => {
-      frage();
-      setzeOffen(true);
-    };
+    const uhr = setInterval(() => spiel.zusatzhilfe(), FRAGT_MS);
+    const oeffne = () => setzeTipp(spiel.zusatzhilfe());
     window.addEventListener(ZUSATZHILFE_EREIGNIS, oeffne);
     return () => {
       clearInterval(uhr);
@@ -29,16 +29,14 @@ export function ZusatzhilfeHinweis({ spiel, modus }: Hilfeangaben) {
     };
   }, [spiel]);
 
-  if (!tipp || (modus === "fahrt" && !offen)) return null;
+  if (!tipp) return null;
+  const { id, titel, absaetze, schritte } = tipp;
   const gelesen = () => {
-    spiel.zusatzhilfeWeg(tipp.id);
+    spiel.zusatzhilfeWeg(id);
     setzeTipp(null);
-    setzeOffen(false);
   };
-  const { titel, absaetze, schritte } = tipp;
-  return (
-    <aside className="aushang tippzettel" aria-label="Tipp">
-      <h2>{titel}</h2>
+  const inhalt = (
+    <>
       {absaetze.map((absatz) => (
         <p key={absatz}>{absatz}</p>
       ))}
@@ -57,6 +55,18 @@ export function ZusatzhilfeHinweis({ spiel, modus }: Hilfeangaben) {
           </Knopf>
         )}
       </div>
+    </>
+  );
+  return faehrt ? (
+    <aside className="aushang tippzettel" aria-label="Tipp">
+      <h2>{titel}</h2>
+      {inhalt}
+    </aside>
+  ) : (
+    <aside className="tippkarte" aria-label="Tipp">
+      <Klappkarte key={id} titel={titel} kurz="Tipp">
+        {inhalt}
+      </Klappkarte>
     </aside>
   );
 }

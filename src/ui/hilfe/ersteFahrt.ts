@@ -96,12 +96,12 @@ export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): 
 function rateAnfang({ modus, ort }: Fahrtlage, geschaeft: Geschaeft | null): Rat | null {
   if (!ort) return null;
   if (modus === "bahnhof") {
-    const gut = geschaeft ? `„${geschaeft.gut}“` : "eine Ware";
+    const ware = geschaeft && `[data-ware="${geschaeft.gut}"]`;
     return {
       id: "kaufen",
-      ziel: geschaeft ? `[data-ware="${geschaeft.gut}"], ${teil("kaufen")}` : teil("kaufen"),
+      ziel: ware ? `${ware} .mengenwahl, ${ware}, ${teil("kaufen")}` : teil("kaufen"),
       titel: geschaeft ? `Kauf ${geschaeft.gut}` : "Kauf eine Ware",
-      text: `Such unter „Güter kaufen“ ${gut} und kauf einen Wagen voll. Den passenden Wagen hängt der Bahnhof selbst an.`,
+      text: "Unter „Güter kaufen“ nimmst du einen Wagen voll. Den passenden Wagen hängt der Bahnhof selbst an.",
     };
   }
   const wohin = geschaeft

@@ -3,6 +3,26 @@ import { useEffect, useState } from "react";
 import type { Flaeche } from "./blasenlage";
 
 const SCHAU_NACH_MS = 250;
+/** So viel Platz braucht die Blase über oder unter dem Ziel. */
+const BLASE_PX = 170;
+
+/** Am Telefon liegt unten die Leiste; sie bleibt frei. */
+export function freieHoehe(): number {
+  const oben = document.querySelector(".menue")?.getBoundingClientRect().top ?? 0;
+  return oben > window.innerHeight / 2 ? oben : window.innerHeight;
+}
+
+/** Das Ziel soll ganz zu sehen sein, und daneben die Blase, ohne es zu verdecken. */
+function bringeInsBild(element: HTMLElement): void {
+  const kopf = document.querySelector(".kopf");
+  if (kopf?.contains(element)) return;
+  const { top, bottom, height } = element.getBoundingClientRect();
+  const oben = kopf?.getBoundingClientRect().bottom ?? 0;
+  const unten = freieHoehe();
+  const platz = Math.max(top - oben, unten - bottom);
+  if (top >= oben && bottom <= unten && platz >= BLASE_PX) return;
+  element.scrollIntoView({ block: kopf && height + BLASE_PX < unten - oben ? "center" : "nearest" });
+}
 
 /** Das erste sichtbare Element der Auswahl; die Auswahlen stehen in der Reihenfolge, in der sie gelten. */
 export function findeZiel(auswahl: string): HTMLElement | null {
@@ -29,7 +49,7 @@ export function nutzeZielort(auswahl: string | undefined): Flaeche | null {
       const element = auswahl ? findeZiel(auswahl) : null;
       if (element && element !== gezeigt) {
         gezeigt = element;
-        element.scrollIntoView({ block: "nearest" });
+        bringeInsBild(element);
       }
       const neu = element && messe(element);
       setzeOrt((alt) => (gleich(alt, neu) ? alt : neu));

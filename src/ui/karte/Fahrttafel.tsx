@@ -27,6 +27,7 @@ export function Fahrttafel(angaben: Angaben) {
   const { spiel, anzeige, aktualisiere, hinweise, abnehmer, beiOrt, beiZiel, zurFahrt } = angaben;
   const ziel = spiel.fahrtZielSchluessel();
   const wegpunkte = spiel.offeneWegpunkte();
+  const restKm = Math.round(anzeige.verbleibendM / 1000);
   const streiche = (ort: string) => {
     if (ziel) spiel.routeSetzen([...wegpunkte.filter((punkt) => punkt !== ort), ziel]);
     aktualisiere();
@@ -34,7 +35,7 @@ export function Fahrttafel(angaben: Angaben) {
   return (
     <Tafel
       titel={ziel ? spiel.bahnhofFuerSpieler(ziel) : "Wohin?"}
-      wert={ziel ? `${Math.max(1, Math.round(anzeige.verbleibendM / 1000))} km` : undefined}
+      wert={ziel ? `${Math.max(1, restKm)} km` : undefined}
       fuss={
         ziel && zurFahrt ? (
           <div className="tasten zielwahl">
@@ -46,6 +47,9 @@ export function Fahrttafel(angaben: Angaben) {
       }
     >
       {!ziel && <p>Tippe auf einen Bahnhof oder suche ihn.</p>}
+      {restKm > 0 && spiel.startStreckeUngewaehlt() && (
+        <p className="leise">Bis du wählst, fährt dein Zug {restKm} km die Strecke entlang.</p>
+      )}
       {wegpunkte.length > 0 && (
         <ul className="wegpunkte" aria-label="Wegpunkte">
           {wegpunkte.map((ort, nr) => (

@@ -4,7 +4,7 @@ import type { Anzeigestand } from "../../spiel/anzeigestand";
 import type { Ladungsabnehmer } from "../../spiel/markt";
 import type { Spiel } from "../../spiel/spiel";
 import { waehleNeuesZiel, ZIELWECHSEL_FRAGE } from "../../spiel/zielwechsel";
-import { gewinnText, preisSpanneText } from "../bahnhof/formate";
+import { gewinnSpanne, preisSpanneText } from "../bahnhof/formate";
 import { HalteartWahl } from "../bahnhof/HalteartWahl";
 import { auftragsMengeText } from "../bahnhof/warenauftragstexte";
 import { Knopf } from "../bausteine/Knopf";
@@ -31,11 +31,11 @@ interface Angaben {
 function Abnehmerzeile({ spiel, ort, eintrag }: { spiel: Spiel; ort: string; eintrag: Ladungsabnehmer }) {
   const ertrag = ladungsertrag(spiel, ort, eintrag);
   if (!ertrag) return <li>nimmt {eintrag.gut}</li>;
-  const { text, gewinn } = gewinnText(ertrag.gewinn);
+  const { text, klasse } = gewinnSpanne(ertrag.gewinnVon, ertrag.gewinnBis);
   return (
     <li>
-      nimmt {ertrag.ware}: {preisSpanneText(ertrag.von, ertrag.bis)}, {gewinn ? "Gewinn" : "Verlust"} etwa{" "}
-      <b className={gewinn ? "gewinn" : "verlust"}>{text}</b>
+      nimmt {ertrag.ware}: {preisSpanneText(ertrag.von, ertrag.bis)}, {klasse === "verlust" ? "Verlust" : "Gewinn"}{" "}
+      <b className={klasse}>{text}</b>
     </li>
   );
 }

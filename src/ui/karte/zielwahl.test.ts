@@ -69,7 +69,7 @@ describe("Zielwahl", () => {
     const jeFass = 60_000 / stueckeJeWagen("Anilin");
     expect(ganz.ware).toBe("100 Fässchen Anilin");
     expect(ganz.von).toBeCloseTo(100 * jeFass);
-    expect(ganz.gewinn).toBeCloseTo(100 * (jeFass - 900));
+    expect(ganz.gewinnVon).toBeCloseTo(100 * (jeFass - 900));
     const teil = ladungsertrag(spiel, "Nirgendwo", { ...abnehmer, mengeBis: 1 })!;
     expect(teil.von).toBeCloseTo(Math.floor(stueckeJeWagen("Anilin")) * jeFass);
     expect(ladungsertrag(spiel, "Nirgendwo", { gut: "Anilin", einheit: "Fässchen" })).toBeNull();

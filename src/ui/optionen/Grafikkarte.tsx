@@ -37,14 +37,7 @@ export function Grafikkarte() {
         <Knopf onClick={() => aendere(loescheStufe3d)}>Neu messen</Knopf>
       </div>
       <p className="leise">Vergisst deine Wahl und nimmt, was zu diesem Gerät passt.</p>
-      {neu && (
-        <Meldung>
-          Gilt, sobald die Seite neu lädt.{" "}
-          <Knopf art="text" onClick={() => location.reload()}>
-            Jetzt neu laden
-          </Knopf>
-        </Meldung>
-      )}
+      {neu && <Meldung art="gut">Gilt, sobald du wieder aus dem Führerstand schaust.</Meldung>}
       <ul className="schalter">
         <Schalterzeile
           titel="Leistungsanzeige"

@@ -4,13 +4,14 @@ import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
 import { UNBEKANNT } from "../../zug/orte";
 import { euroText } from "../../zug/texte";
 import { nutzeMedium } from "../bausteine/nutzeMedium";
+import { Ortsschild } from "../bausteine/Ortsschild";
 import { Zeichen } from "../bausteine/Zeichen";
 import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "./anzeigequelle";
 import { Menue, type Menueangaben } from "./Menue";
 import { LEISTE_BREIT, LEISTE_SCHMAL, MENUE_EINTRAEGE } from "./menueeintraege";
 import { uhrText } from "./uhrtext";
 
-const BREIT = "(min-width: 1180px) and (min-height: 501px)";
+const BREIT = "(min-width: 1280px) and (min-height: 501px)";
 
 const geldText = ({ geldEuro }: Anzeigestand) => euroText(geldEuro);
 
@@ -30,8 +31,10 @@ export function Papierkopf({ spiel, quelle, ...menue }: Menueangaben & { spiel: 
   const uhr = bindeAnzeigeAnElement<HTMLElement, string>(quelle, "langsam", uhrText, setzeTextInhalt);
   return (
     <header className="kopf">
-      {modus === "personal" && <div id="kopfleiste-platz" />}
-      <h1 className="ortsschild">{ort}</h1>
+      <div className="kopfort">
+        {modus === "personal" && <div id="kopfleiste-platz" />}
+        <Ortsschild name={ort} />
+      </div>
       <nav className="menue" aria-label="Ansichten">
         {leiste.map((name) => {
           const eintrag = MENUE_EINTRAEGE.find(({ modus }) => modus === name)!;

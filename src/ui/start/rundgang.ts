@@ -55,6 +55,12 @@ export function nutzeRundgang({ modus, zeige, imBahnhof }: Angaben) {
     return () => window.removeEventListener(RUNDGANG_EREIGNIS, hoere);
   }, []);
 
+  // Wer selbst woanders hingeht, ist mit der Anleitung fertig: Sie holt ihn später nicht zurück.
+  const ansicht = rundgang?.schritte[rundgang.nr]?.ansicht;
+  useEffect(() => {
+    if (ansicht !== modus) setzeRundgang(null);
+  }, [ansicht, modus]);
+
   return {
     rundgang,
     beginne: (schritte: readonly Anleitungsschritt[], ende: Modus) => geheZu(schritte, 0, ende),
