@@ -65,15 +65,15 @@ describe("Kacheldienst", () => {
 });
 
 describe("Grunddienst", () => {
-  it("nimmt Nahes vor Fernem, rechnet nichts doppelt und Vergessenes neu", async () => {
+  it("nimmt Nahes vor Fernem, rechnet nichts doppelt und Vergessenes neu; die Gleise gehen voraus", async () => {
     const dienst = new Grunddienst(poste, async () => gegend());
     await dienst.nimm(START);
     const block = (bi: number, fern = false) => dienst.nimm({ art: "block", bi, bj: 0, fern });
     await Promise.all([block(3), block(5, true), block(4), block(3)]);
-    expect(antworten.map(aufschrift)).toEqual(["bereit", "block 3|0", "block 4|0", "block 5|0"]);
+    expect(antworten.map(aufschrift)).toEqual(["bereit", "gleise", "block 3|0", "block 4|0", "block 5|0"]);
     await dienst.nimm({ art: "vergiss", bloecke: [[3, 0]] });
     await Promise.all([block(3), block(4)]);
-    expect(antworten.slice(4).map(aufschrift)).toEqual(["block 3|0"]);
+    expect(antworten.slice(5).map(aufschrift)).toEqual(["block 3|0"]);
   });
 
   it("nennt den Block, dessen Gelände fehlt, und rechnet ihn notfalls ohne", async () => {
@@ -81,6 +81,6 @@ describe("Grunddienst", () => {
     await dienst.nimm(START);
     await dienst.nimm({ art: "block", bi: -9, bj: 0, fern: false });
     await dienst.nimm({ art: "block", bi: -9, bj: 0, fern: false, notfalls: true });
-    expect(antworten.map(aufschrift)).toEqual(["bereit", "fehler -9|0", "block -9|0"]);
+    expect(antworten.map(aufschrift)).toEqual(["bereit", "fehler -9|0", "gleise", "block -9|0"]);
   });
 });

@@ -19,7 +19,8 @@ export const KEIN_SEE = 255;
 export const UFER_WEIT_M = 600;
 
 const RAND_M = 400;
-const HOECHSTENS_KACHELN = 48;
+/** Ungefähr so viele, wie man auf einmal sieht. */
+const HOECHSTENS_KACHELN = 16;
 const UFERHANG_M = 260;
 
 export interface Kachelsee extends Seeangabe {
@@ -68,6 +69,48 @@ export async function leseKachelAusNetz(name: string): Promise<Uint8Array<ArrayB
   const antwort = await fetch(adresse);
   if (!antwort.ok) throw new Error(`Gelände nicht geladen (${antwort.status}): ${name}`);
   return new Uint8Array(await antwort.arrayBuffer());
+}
+
+interface GeleseneKachel extends Omit<NaheKachel, "i" | "j"> {
+  kopf: Kachelkopf;
+}
+
+/** Gelesene Kacheln, die sich die Gegenden eines Fadens teilen: das nächste Streckenfenster liest sie nicht neu. */
+const geleseneKacheln = new WeakMap<Kachelleser, Map<string, Promise<GeleseneKachel>>>();
+
+function leseNah(leser: Kachelleser, name: string): Promise<GeleseneKachel> {
+  const gelesen = geleseneKacheln.get(leser) ?? new Map<string, Promise<GeleseneKachel>>();
+  geleseneKacheln.set(leser, gelesen);
+  const kachel = gelesen.get(name) ?? leser(name).then(entpacke).then(leseNaheKachel);
+  // Zuletzt gebrauchte stehen hinten und bleiben am längsten.
+  gelesen.delete(name);
+  gelesen.set(name, kachel);
+  for (const alt of gelesen.keys()) {
+    if (gelesen.size <= HOECHSTENS_KACHELN) break;
+    gelesen.delete(alt);
+  }
+  return kachel.catch((fehler: unknown) => {
+    gelesen.delete(name);
+    throw fehler;
+  });
+}
+
+function leseNaheKachel(bytes: Uint8Array): GeleseneKachel {
+  const { kopf, ende } = leseKopf(bytes);
+  const land = leseHoehen(bytes, ende, MASCHEN);
+  const waldEnde = land.ende + (WALDZELLEN * WALDZELLEN) / 4;
+  const kachel: GeleseneKachel = {
+    kopf,
+    hoehen: land.werte,
+    wald: bytes.slice(land.ende, waldEnde),
+    seen: kopf.seen,
+  };
+  if (kopf.seen.length > 0) {
+    const ufer = leseHoehen(bytes, waldEnde, MASCHEN);
+    kachel.ufer = ufer.werte;
+    kachel.seezellen = bytes.slice(ufer.ende, ufer.ende + SEEZELLEN * SEEZELLEN);
+  }
+  return kachel;
 }
 
 function leseKopf(bytes: Uint8Array): { kopf: Kachelkopf; ende: number } {
@@ -194,10 +237,13 @@ export class Gelaende {
     const name = `${art}/${i}_${j}.bin`;
     let laeuft = this.unterwegs.get(name);
     if (!laeuft) {
-      laeuft = this.leser(name)
-        .then(entpacke)
-        .then((bytes) => (art === "nah" ? this.nimmNah(i, j, bytes) : this.nimmFern(i, j, bytes)))
-        .finally(() => this.unterwegs.delete(name));
+      laeuft = (
+        art === "nah"
+          ? leseNah(this.leser, name).then((kachel) => this.nimmNah(i, j, kachel))
+          : this.leser(name)
+              .then(entpacke)
+              .then((bytes) => this.nimmFern(i, j, bytes))
+      ).finally(() => this.unterwegs.delete(name));
       this.unterwegs.set(name, laeuft);
     }
     return laeuft;
@@ -208,25 +254,10 @@ export class Gelaende {
     this.fern.set(zellSchluessel(i, j), { hoehen: werte, wasser: bytes.slice(ende, ende + MASCHEN * MASCHEN) });
   }
 
-  private nimmNah(i: number, j: number, bytes: Uint8Array): void {
-    const { kopf, ende } = leseKopf(bytes);
-    const land = leseHoehen(bytes, ende, MASCHEN);
-    const waldEnde = land.ende + (WALDZELLEN * WALDZELLEN) / 4;
-    const kachel: NaheKachel = {
-      i,
-      j,
-      hoehen: land.werte,
-      wald: bytes.slice(land.ende, waldEnde),
-      seen: kopf.seen,
-    };
-    if (kopf.seen.length > 0) {
-      const ufer = leseHoehen(bytes, waldEnde, MASCHEN);
-      kachel.ufer = ufer.werte;
-      kachel.seezellen = bytes.slice(ufer.ende, ufer.ende + SEEZELLEN * SEEZELLEN);
-    }
+  private nimmNah(i: number, j: number, { kopf, ...kachel }: GeleseneKachel): void {
     this.letzte = undefined;
     this.frageX = Number.NaN;
-    this.nah.set(zellSchluessel(i, j), kachel);
+    this.nah.set(zellSchluessel(i, j), { i, j, ...kachel });
     const name = i + "_" + j;
     if (this.gelesen.has(name)) return;
     this.gelesen.add(name);

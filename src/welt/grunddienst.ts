@@ -1,13 +1,13 @@
 // Der Grundworker: rechnet einmal für alle, was viele Kacheln brauchen: Landklassen und Flüsse eines Blocks, Brücken
 // und Boden eines Netzstücks. Eine Aufgabe nach der anderen, Nahes vor Fernem.
+import { packeFluss } from "./flusspaket";
 import type { Gegend } from "./gegend";
 import { baueKachel, ladeGelaende, type Weltstand } from "./kacheldienst";
 import { type Fehlernachricht, fehlertext, type Grundnachricht, type Poste } from "./kachelnachrichten";
 import { BLOCK_M, klassenRechnen } from "./landklassen";
-import { holeNetzgleisform } from "./netzgleis";
+import { gelegteNetzgleise, holeNetzgleisform } from "./netzgleis";
 import { ladeWelt, type Weltstart } from "./weltlader";
 import { baueWeltmodell } from "./weltmodell";
-import type { Flussblock } from "./welttypen";
 import { zellSchluessel } from "./zellen";
 
 const GELAENDE_RAND_M = 6000;
@@ -21,17 +21,11 @@ export function grundRang(aufgabe: Aufgabe): 0 | 1 | 2 {
   return aufgabe.art === "block" && aufgabe.fern ? 2 : 1;
 }
 
-const kopiereFluss = ({ s, g, nah, t }: Flussblock): Flussblock => ({
-  s: s.slice(),
-  g: g.slice(),
-  nah: nah.slice(),
-  t: t.slice(),
-});
-
 export class Grunddienst {
   private start: Promise<Weltstand> | undefined;
   private readonly schlange: Aufgabe[] = [];
   private readonly gepostet = new Set<number>();
+  private readonly geposteteGleise = new Set<string>();
   private arbeitet = false;
 
   constructor(
@@ -108,7 +102,18 @@ export class Grunddienst {
     const fluss = welt.flussBlock(bi, bj);
     this.gepostet.add(zellSchluessel(bi, bj));
     const ms = performance.now() - beginn;
-    this.poste({ art: "block", bi, bj, kl: raster.slice(), fluss: fluss ? kopiereFluss(fluss) : null, ms });
+    this.posteGleise(gegend);
+    this.poste({ art: "block", bi, bj, kl: raster.slice(), fluss: fluss ? packeFluss(fluss) : null, ms });
+  }
+
+  /** Zum Block gehören die Gleise ringsum; sie gehen voraus. */
+  private posteGleise({ zuLage }: Gegend): void {
+    const gelegt = gelegteNetzgleise(zuLage);
+    for (const key of this.geposteteGleise) if (!gelegt.has(key)) this.geposteteGleise.delete(key);
+    const gleise = [...gelegt].filter(([key]) => !this.geposteteGleise.has(key));
+    if (gleise.length === 0) return;
+    for (const [key] of gleise) this.geposteteGleise.add(key);
+    this.poste({ art: "gleise", gleise });
   }
 
   private async rechneNetz({ gegend, welt }: Weltstand, key: string, notfalls?: boolean): Promise<void> {

@@ -1,7 +1,9 @@
 // Der Kachelworker: hält ein eigenes Weltmodell, folgt den Nachrichten der Seite und baut Kacheln.
+import { entpackeFluss } from "./flusspaket";
 import type { Gegend } from "./gegend";
 import { fehlertext, type Kachelauftrag, type Kachelnachricht, type Poste } from "./kachelnachrichten";
 import { erzeugeLandkachel, kachelweite, type Landkachel, STUFE_GENAU } from "./landkachel";
+import { trageGleiseEin } from "./netzgleis";
 import { ladeWelt, type Weltstart } from "./weltlader";
 import { baueWeltmodell, type Weltmodell } from "./weltmodell";
 
@@ -85,10 +87,13 @@ export class Kacheldienst {
     if (!stand) return;
     const { gegend, welt } = stand;
     if (nachricht.art === "block") {
-      gegend.setzeKlassenBlock(nachricht.bi, nachricht.bj, nachricht.kl);
-      welt.setzeFlussBlock(nachricht.bi, nachricht.bj, nachricht.fluss);
+      const { bi, bj, kl, fluss } = nachricht;
+      gegend.setzeKlassenBlock(bi, bj, kl);
+      welt.setzeFlussBlock(bi, bj, fluss && entpackeFluss(fluss));
     } else if (nachricht.art === "netz") {
       welt.setzeNetz(nachricht.key, nachricht.bruecke, nachricht.tunnel, nachricht.boden);
+    } else if (nachricht.art === "gleise") {
+      trageGleiseEin(gegend.zuLage, nachricht);
     } else {
       for (const [bi, bj] of nachricht.bloecke) {
         gegend.vergissKlassenBlock(bi, bj);

@@ -1,7 +1,8 @@
 // Was die 3D-Seite und ihre Worker einander sagen. Felder einer Antwort wechseln den Besitzer, statt kopiert zu werden.
+import type { Flusspaket } from "./flusspaket";
 import type { Kachelwahl, Landkachel } from "./landkachel";
 import type { Weltstart } from "./weltlader";
-import type { Flussblock } from "./welttypen";
+import type { Netzgleisform } from "./welttypen";
 
 /** Beim nächsten Versuch gelten die fernen Höhen, wo das nahe Gelände nicht zu laden war. */
 interface Notbehelf {
@@ -21,7 +22,7 @@ export interface Blocknachricht {
   bi: number;
   bj: number;
   kl: Uint8Array;
-  fluss: Flussblock | null;
+  fluss: Flusspaket | null;
 }
 
 export interface Netznachricht {
@@ -30,6 +31,12 @@ export interface Netznachricht {
   bruecke: Uint8Array;
   tunnel: Uint8Array;
   boden?: Float32Array;
+}
+
+/** Gleise, die der Grundworker gelegt hat: die anderen Fäden müssen sie nicht noch einmal legen. */
+export interface Gleisnachricht {
+  art: "gleise";
+  gleise: [key: string, form: Netzgleisform | null][];
 }
 
 export interface Vergissnachricht {
@@ -41,7 +48,7 @@ export type Startnachricht = { art: "start" } & Weltstart;
 
 /** An einen Kachelworker; `start` kommt zuerst. */
 export type Kachelnachricht =
-  { art: "start"; gegend: string } | Blocknachricht | Netznachricht | Vergissnachricht | Kachelauftrag;
+  { art: "start"; gegend: string } | Blocknachricht | Netznachricht | Gleisnachricht | Vergissnachricht | Kachelauftrag;
 
 /** An den Grundworker. */
 export type Grundnachricht =
@@ -72,6 +79,7 @@ export type Workerantwort =
   | Kachelantwort
   | (Blocknachricht & { ms: number })
   | (Netznachricht & { ms: number })
+  | Gleisnachricht
   | Fehlernachricht;
 
 export type Poste = (antwort: Workerantwort, besitz?: Transferable[]) => void;

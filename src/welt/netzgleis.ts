@@ -4,6 +4,7 @@ import type { Gleisform } from "../zug/netzdaten";
 import { beiDatenwechsel, spieldaten } from "../zug/spieldaten";
 import { Glattkurve } from "./glattkurve";
 import { glaetteGleis, ohneHaken, PROBE_M } from "./gleisglaettung";
+import type { Gleisnachricht } from "./kachelnachrichten";
 import { gleisformZuLonLat } from "./kruemmung";
 import { baueNetzgleisform } from "./netzgleisform";
 import { abschnitteAmBahnhof, abschnittOrte, holeAbschnitt } from "./netzindex";
@@ -33,12 +34,23 @@ beiDatenwechsel(() => {
   speicher = new WeakMap();
 });
 
-export function holeNetzgleisform(zuLage: Projektion, key: string): Netzgleisform | null {
+/** Die Gleise, die zu einer Abbildung schon liegen. */
+export function gelegteNetzgleise(zuLage: Projektion): Map<string, Netzgleisform | null> {
   let formen = speicher.get(zuLage);
   if (!formen) {
     formen = new Map();
     speicher.set(zuLage, formen);
   }
+  return formen;
+}
+
+export function trageGleiseEin(zuLage: Projektion, { gleise }: Pick<Gleisnachricht, "gleise">): void {
+  const gelegt = gelegteNetzgleise(zuLage);
+  for (const [key, form] of gleise) if (!gelegt.has(key)) gelegt.set(key, form);
+}
+
+export function holeNetzgleisform(zuLage: Projektion, key: string): Netzgleisform | null {
+  const formen = gelegteNetzgleise(zuLage);
   let form = formen.get(key);
   if (form === undefined) {
     form = legeNetzgleis(zuLage, key);

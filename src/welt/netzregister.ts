@@ -2,7 +2,7 @@
 import type { Abschnitt, Landschaftsband } from "../zug/netzdaten";
 import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, boegenZwischen, bogenFluegel, kastenUm, trifft } from "./boegen";
 import type { Gegend } from "./gegend";
-import { holeNetzgleisform } from "./netzgleis";
+import { gelegteNetzgleise, holeNetzgleisform } from "./netzgleis";
 import { abschnitteImKasten, bahnhofArt, holeAbschnitt, istAbzweigname, streckenAbstand } from "./netzindex";
 import { setzePortalnaehe } from "./portalnaehe";
 import type { Punkt } from "./projektion";
@@ -28,6 +28,9 @@ const BOGEN_REICHT_M = 60;
 const ANMELDE_RAND_M = 300;
 const PUNKT_PROBEN = 25;
 const ZONE_M = 50;
+const ZONEN_HOECHSTENS = 100_000;
+/** So weit um das zuletzt Vorbereitete bleiben Stücke angemeldet. */
+const BEHALTE_M = 40_000;
 
 /** Länge und Tiefe des Empfangsgebäudes je Art. */
 const EMPFANG: Readonly<Record<string, readonly [number, number]>> = {
@@ -166,12 +169,34 @@ export class Netzregister {
     const no = gegend.zuLonLat(x1 + r, z0 - r);
     const so = gegend.zuLonLat(x1 + r, z1 + r);
     let ausgelassen = 0;
+    const vorher = this.stuecke.size;
     for (const key of abschnitteImKasten(Math.min(nw[0], sw[0]), sw[1], Math.max(so[0], no[0]), nw[1])) {
       if (this.stuecke.has(key)) continue;
       if (performance.now() - beginn > budgetMs) ausgelassen++;
       else this.hole(key);
     }
+    if (this.stuecke.size > vorher) this.vergissFernes(x0, z0, x1, z1);
     return ausgelassen;
+  }
+
+  /** Die Worker fahren stundenlang mit: Was weit zurückliegt, entsteht bei der Rückkehr neu. Die eigene Strecke bleibt. */
+  private vergissFernes(x0: number, z0: number, x1: number, z1: number): void {
+    const r = BEHALTE_M;
+    const vorher = this.stuecke.size;
+    for (const [key, { kasten, routen }] of this.stuecke) {
+      if (routen.length > 0 || trifft(kasten, x0 - r, z0 - r, x1 + r, z1 + r)) continue;
+      this.stuecke.delete(key);
+      for (const karte of [this.verdeckt, this.mastGesperrt, this.laeufe, this.einzeln]) karte.delete(key);
+      gelegteNetzgleise(this.gegend!.zuLage).delete(key);
+    }
+    if (this.stuecke.size === vorher) return;
+    for (const [schluessel, zelle] of this.proben) {
+      const bleibt = zelle.stueck.map(({ key }) => this.stuecke.has(key));
+      if (!bleibt.includes(false)) continue;
+      const stueck = zelle.stueck.filter((_, k) => bleibt[k]);
+      if (stueck.length === 0) this.proben.delete(schluessel);
+      else this.proben.set(schluessel, { stueck, probe: zelle.probe.filter((_, k) => bleibt[k]) });
+    }
   }
 
   private stueckeIn(x0: number, z0: number, x1: number, z1: number): Netzstueck[] {
@@ -357,6 +382,7 @@ export class Netzregister {
         zone = this.laufBei(g, k)?.art ?? "";
       }
     }
+    if (this.zonen.size > ZONEN_HOECHSTENS) this.zonen.clear();
     this.zonen.set(schluessel, zone);
     return zone;
   }

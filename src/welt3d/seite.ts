@@ -1,8 +1,9 @@
 // Die 3D-Seite: lädt die Gegend, folgt dem Spiel und zeichnet Bild für Bild in fester Folge.
-import { Scene, Vector3, WebGLRenderer } from "three";
+import { Scene, Vector3, WebGLRenderer, WebGLRenderTarget } from "three";
 import { leseGegendschluessel } from "../welt/gegendschluessel";
 import { baueStreckenfenster } from "../welt/streckenfenster";
 import { bereiteNetz, ladeWelt, type Weltstart } from "../welt/weltlader";
+import { baueWeltmodell, type Weltmodell } from "../welt/weltmodell";
 import { ladeZugtypen } from "../zug/datenlader";
 import type { AnWelt3d, Welt3dZustand, Wetter3d } from "../zug/welt3dNachrichten";
 import { analysiere, leistungszusatz } from "./analyse";
@@ -15,6 +16,7 @@ import { Kachelverwalter } from "./boden/kachelverwalter";
 import { loescheSpiegelbild, maleSpiegelbild } from "./boden/spiegel";
 import { bindeEingabe } from "./eingabe";
 import { brauchtNeues, type Fahrtfenster, type Fahrtlage, fensterFuer } from "./fahrt3d";
+import { bauwerksmuster } from "./gleis/bauwerksersatz";
 import { vergissBodenhoehen } from "./gleis/bodenhoehe";
 import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "./gleis/linie";
 import { setzeBildgroesse } from "./gleis/mauerwerk";
@@ -23,7 +25,7 @@ import { Zugkamera } from "./kamera";
 import { Leistungsmesser } from "./leistung";
 import { baueHimmel } from "./licht/himmel";
 import { LAMPE, lichtFarbe, luftU, schneeG } from "./licht/lichtwerte";
-import { Schattenkarte } from "./licht/schattenkarte";
+import { Schattenkarte, schattenGruppe } from "./licht/schattenkarte";
 import { KLARES_WETTER, stelleLicht } from "./licht/stelleLicht";
 import { meldeFehler, sendeAnSpiel } from "./post";
 import { seitenParameter, spielModus, zahlAus } from "./seitenparameter";
@@ -41,7 +43,11 @@ const WIND_MS = 100;
 const LADEN_MS = 250;
 const LADEBILD_MS = 6000;
 const KACHELZEIT_MS = 4;
-const LADEZEIT_MS = 24;
+/** Danach beginnt kein neuer Schritt am Gleis. */
+const GLEISZEIT_MS = 1.5;
+/** Auch beim Laden kommen die Worker zwischendurch zu Wort, sonst warten sie auf neue Aufträge. */
+const LADEZEIT_MS = 12;
+const SCHEIBENPAUSE_MS = 16;
 /** Danach gilt das Bild als fertig, auch wenn noch Fernes fehlt. */
 const LADEN_HOECHST_MS = 12_000;
 const LOK_IM_BILD_M = 50;
@@ -94,7 +100,9 @@ export class Weltseite {
   private laternen: boolean | null = null;
 
   bereit = false;
-  private beginnMs = performance.now();
+  private uebersetzt = false;
+  /** Zuerst ab dem Öffnen der Seite, später ab dem Sprung des Zuges. */
+  private beginnMs = 0;
   private letztesMs = 0;
   private planMs = 0;
   private lichtMs = 0;
@@ -167,9 +175,12 @@ export class Weltseite {
       const gleicherNullpunkt = !gegendDaten || gegendDaten.nullpunkt?.join() === gegend.nullpunkt?.join();
       // Dieselbe Abbildung behält ihre fertigen Netzgleise.
       if (gegendDaten && gleicherNullpunkt) gegend.zuLage = gegendDaten.zuLage;
-      setzeWelt(neu.schluessel, gegend);
+      const modell = baueWeltmodell(gegend, neu.schluessel);
+      if (this.bereit) await this.meldeNetzAn(modell, lage.pos);
+      const altes = weltModell3d;
+      setzeWelt(neu.schluessel, gegend, modell);
       vergissBodenhoehen();
-      if (gleicherNullpunkt && (this.fenster?.welt ?? neu.welt) === neu.welt) this.grund?.uebertrage();
+      if (gleicherNullpunkt && (this.fenster?.welt ?? neu.welt) === neu.welt) this.grund?.uebertrage(altes);
       else {
         this.besetzeNeu();
         this.arbeiter?.beginne(start);
@@ -191,6 +202,14 @@ export class Weltseite {
     } finally {
       this.wechselt = false;
     }
+  }
+
+  /** Meldet die Netzstücke um den Zug in Scheiben an, ehe das neue Modell gilt. */
+  private async meldeNetzAn(modell: Weltmodell, posM: number): Promise<void> {
+    const i = Math.min(modell.N, Math.max(0, Math.round(modell.spielZuS(posM) / modell.SCHRITT)));
+    const [x, z] = [modell.gx[i], modell.gz[i]];
+    do await new Promise((weiter) => setTimeout(weiter, SCHEIBENPAUSE_MS));
+    while (modell.netzVorbereiten(x - GRUND_M, z - GRUND_M, x + GRUND_M, z + GRUND_M, KACHELZEIT_MS) > 0);
   }
 
   private besetzeNeu(): void {
@@ -309,10 +328,9 @@ export class Weltseite {
     messer.teil("zeichnen", () => this.zeichne());
   }
 
-  /** In der Fahrt ein Abschnitt je Bild, beim Laden so viele, wie die Zeit hergibt. */
   private baueStrecke(): void {
-    const bis = performance.now() + LADEZEIT_MS;
-    while (this.strecke.baue() && !this.bereit && performance.now() < bis);
+    const bis = performance.now() + (this.bereit ? GLEISZEIT_MS : LADEZEIT_MS);
+    while (this.strecke.baue() && performance.now() < bis);
   }
 
   private fuehreZug(dt: number): void {
@@ -404,7 +422,9 @@ export class Weltseite {
   }
 
   private plane(ms: number): void {
-    if (ms - this.planMs < (this.bereit ? PLAN_MS : 30)) return;
+    // Solange Land ankommt, öfter: dann wechseln je Bild nur wenige Kacheln.
+    const takt = !this.bereit ? 30 : this.kacheln?.anteil === 1 ? PLAN_MS : PLAN_MS / 6;
+    if (ms - this.planMs < takt) return;
     this.planMs = ms;
     const { x, z } = this.kamera.ziel;
     const { kamera } = this.kamera;
@@ -415,7 +435,7 @@ export class Weltseite {
     const l = Math.hypot(this.blick.x, this.blick.z) || 1;
     const blick = { x: kamera.position.x, z: kamera.position.z, vx: this.blick.x / l, vz: this.blick.z / l };
     arbeiter.pruefeFristen(jetzt);
-    grund.plane(blick, GRUND_M, jetzt);
+    grund.plane(blick, GRUND_M, jetzt, this.bereit ? KACHELZEIT_MS : LADEZEIT_MS);
     kacheln.plane(blick, (x0, z0, x1, z1) => weltModell3d.netzIn(x0, z0, x1, z1).length > 0, jetzt);
     strecke.plane(
       x,
@@ -431,12 +451,32 @@ export class Weltseite {
   }
 
   private pruefeBereit(jetzt: number): void {
-    const { blickDa, nahDa } = this.kacheln!;
+    const { blickDa, nahDa, zahlen } = this.kacheln!;
+    if (!this.uebersetzt && zahlen.kacheln > 0 && this.strecke.gebaut > 0) this.uebersetzeShader();
     // Um den Zug muss alles stehen; Fernes darf nach einer Weile noch fehlen.
-    if (!nahDa || this.strecke.fehlen > 0 || this.strecke.gebaut === 0) return;
+    if (!nahDa || !this.strecke.nahDa) return;
     if (!blickDa && jetzt - this.beginnMs < LADEN_HOECHST_MS) return;
     this.bereit = true;
+    this.ladenMs = 0;
     this.flaeche.dataset.bereit = String(Math.round(jetzt - this.beginnMs));
+  }
+
+  /** Gibt dem Treiber alle Shader, sobald von allem etwas da ist: er übersetzt sie, während das Übrige lädt. */
+  private uebersetzeShader(): void {
+    this.uebersetzt = true;
+    const { renderer, szene } = this;
+    const { kamera } = this.kamera;
+    const muster = bauwerksmuster();
+    szene.add(...muster);
+    renderer.compile(szene, kamera);
+    // Schatten und Spiegelbild gehen in ein Zwischenbild und brauchen eigene Fassungen.
+    const zwischenbild = new WebGLRenderTarget(1, 1);
+    renderer.setRenderTarget(zwischenbild);
+    if (this.schatten) renderer.compile(schattenGruppe, kamera);
+    if (stufeMalen.spiegelung) renderer.compile(szene, kamera);
+    renderer.setRenderTarget(null);
+    zwischenbild.dispose();
+    szene.remove(...muster);
   }
 
   private zeichne(): void {

@@ -12,7 +12,7 @@ export interface Malvorgabe {
   gleisM: number;
   /** bis hier sind Schwellen und Laschen zu sehen */
   schwellenM: number;
-  /** ab hier genügt dem Gleis alle 10 m ein Ring */
+  /** ab hier genügt dem Gleis alle 10 m ein Ring; gezählt vom Rand des Abschnitts, negativ schon in ihm */
   gleisGrobM: number;
   /** Anteil der Bäume */
   dichte: number;
@@ -46,12 +46,12 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
     bildrate: 0,
   },
   handy: {
-    feinheit: 1.3,
+    feinheit: 1.2,
     sichtM: 36000,
     gleisM: 1500,
-    schwellenM: 200,
-    gleisGrobM: 60,
-    dichte: 0.36,
+    schwellenM: 110,
+    gleisGrobM: -60,
+    dichte: 0.3,
     pixelDichte: 1.5,
     glaettung: true,
     schatten: 0,

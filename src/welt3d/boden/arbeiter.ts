@@ -1,7 +1,9 @@
 // Die Worker der 3D-Seite: einer rechnet den Grund, einige bauen Kacheln. Wer einen Auftrag verliert, bekommt ihn
 // zurück; wer ausfällt, wird ersetzt, und erst wenn das nicht hilft, meldet die Seite einen Fehler.
+import type { Flusspaket } from "../../welt/flusspaket";
 import type {
   Blocknachricht,
+  Gleisnachricht,
   Grundnachricht,
   Kachelauftrag,
   Kachelnachricht,
@@ -10,7 +12,6 @@ import type {
   Workerantwort,
 } from "../../welt/kachelnachrichten";
 import type { Weltstart } from "../../welt/weltlader";
-import type { Flussblock } from "../../welt/welttypen";
 
 const OFFEN_JE_WORKER = 2;
 const KACHEL_FRIST_MS = 30_000;
@@ -154,7 +155,7 @@ export class Arbeiterschaft {
     for (const { worker } of this.kraefte) worker.postMessage(nachricht);
   }
 
-  verteileBlock(bi: number, bj: number, kl: Uint8Array, fluss: Flussblock | null): void {
+  verteileBlock(bi: number, bj: number, kl: Uint8Array, fluss: Flusspaket | null): void {
     const nachricht: Blocknachricht = { art: "block", bi, bj, kl, fluss };
     this.bloecke.set(bi + "|" + bj, nachricht);
     this.rundum(nachricht);
@@ -163,6 +164,15 @@ export class Arbeiterschaft {
   verteileNetz(nachricht: Netznachricht): void {
     this.netz.set(nachricht.key, nachricht);
     this.rundum(nachricht);
+  }
+
+  /** Wer später dazukommt, legt sie selbst. */
+  verteileGleise(nachricht: Gleisnachricht): void {
+    this.rundum(nachricht);
+  }
+
+  vergissNetz(key: string): void {
+    this.netz.delete(key);
   }
 
   bekannteBloecke(): Iterable<Blocknachricht> {

@@ -1,6 +1,9 @@
 // Hält bereit, was Kacheln und Gleise voraussetzen: Blöcke mit Landklassen und Flüssen, Brücken der Netzstücke.
+import { entpackeFluss } from "../../welt/flusspaket";
 import type { Workerantwort } from "../../welt/kachelnachrichten";
 import { BLOCK_M } from "../../welt/landklassen";
+import { gelegteNetzgleise, trageGleiseEin } from "../../welt/netzgleis";
+import type { Weltmodell } from "../../welt/weltmodell";
 import { vergissBodenhoehen } from "../gleis/bodenhoehe";
 import { gegendDaten, weltModell3d } from "../weltstand";
 import type { Arbeiterschaft } from "./arbeiter";
@@ -10,7 +13,8 @@ const STUECKE_OFFEN = 3;
 const FRIST_MS = 20_000;
 const NEUER_VERSUCH_MS = 2000;
 const VERGISS_AB_M = 5000;
-const NETZ_BUDGET_MS = 4;
+/** So weit vom Streckenfenster bleiben gelegte Gleise im Speicher. */
+const GLEISE_BLEIBEN_M = 40_000;
 const NETZ_RAND_M = 150;
 const NACHLADEN_M = 1500;
 /** So viel weiter weg gilt, was die Kamera gerade nicht sieht. */
@@ -43,13 +47,18 @@ export class Grundplan {
     private readonly beiGelaende: () => void,
   ) {}
 
-  /** Fordert an, was im Umkreis fehlt, Nahes und Sichtbares zuerst, und gibt Fernes frei. */
-  plane(blick: Blick, weit: number, jetztMs: number): void {
+  /**
+   * Fordert an, was im Umkreis fehlt, Nahes und Sichtbares zuerst, und gibt Fernes frei. `budgetMs` darf das Anmelden
+   * der Netzstücke kosten.
+   */
+  plane(blick: Blick, weit: number, jetztMs: number, budgetMs: number): void {
     if (!gegendDaten) return;
     const { x, z } = blick;
     this.ladeGelaende(x, z, weit);
     if (!this.arbeiter.grundBereit) return;
-    this.netzDa = weltModell3d.netzVorbereiten(x - weit, z - weit, x + weit, z + weit, NETZ_BUDGET_MS) === 0;
+    // Mit dem ersten Block kommen die Gleise ringsum, fertig gelegt.
+    this.netzDa =
+      this.bloecke.size > 0 && weltModell3d.netzVorbereiten(x - weit, z - weit, x + weit, z + weit, budgetMs) === 0;
     const offen = (fristen: Map<string, number>) => {
       for (const [schluessel, bis] of fristen) if (bis < jetztMs) fristen.delete(schluessel);
       return fristen.size;
@@ -122,7 +131,7 @@ export class Grundplan {
       if (this.bloecke.has(name)) return;
       this.bloecke.add(name);
       gegendDaten?.setzeKlassenBlock(bi, bj, kl);
-      weltModell3d.setzeFlussBlock(bi, bj, fluss);
+      weltModell3d.setzeFlussBlock(bi, bj, fluss && entpackeFluss(fluss));
       this.arbeiter.verteileBlock(bi, bj, kl, fluss);
       vergissBodenhoehen();
     } else if (antwort.art === "netz") {
@@ -134,6 +143,9 @@ export class Grundplan {
       weltModell3d.setzeNetz(key, bruecke, tunnel, boden);
       this.arbeiter.verteileNetz({ art: "netz", key, bruecke, tunnel, boden });
       vergissBodenhoehen();
+    } else if (antwort.art === "gleise") {
+      if (gegendDaten) trageGleiseEin(gegendDaten.zuLage, antwort);
+      this.arbeiter.verteileGleise(antwort);
     } else if (antwort.art === "fehler") {
       const block = antwort.block && antwort.block.bi + "|" + antwort.block.bj;
       const schluessel = block ?? antwort.netz;
@@ -143,17 +155,32 @@ export class Grundplan {
     }
   }
 
-  /** Gibt einem neuen Weltmodell der Seite, was schon gerechnet ist. */
-  uebertrage(): void {
+  /** Gibt dem neuen Weltmodell der Seite, was das alte schon weiß; was es nicht mehr berührt, wird vergessen. */
+  uebertrage(altes: Weltmodell): void {
     this.netzDa = false;
     this.gelaendeDa = false;
     this.geladenX = Number.NaN;
-    for (const { bi, bj, kl, fluss } of this.arbeiter.bekannteBloecke()) {
+    for (const { bi, bj, kl } of this.arbeiter.bekannteBloecke()) {
       gegendDaten?.setzeKlassenBlock(bi, bj, kl);
-      weltModell3d.setzeFlussBlock(bi, bj, fluss);
+      weltModell3d.setzeFlussBlock(bi, bj, altes.flussBlock(bi, bj) ?? null);
     }
     for (const { key, bruecke, tunnel, boden } of this.arbeiter.bekanntesNetz()) {
-      weltModell3d.setzeNetz(key, bruecke, tunnel, boden);
+      if (weltModell3d.netzStueck(key)) weltModell3d.setzeNetz(key, bruecke, tunnel, boden);
+      else {
+        this.arbeiter.vergissNetz(key);
+        this.stuecke.delete(key);
+      }
+    }
+    this.vergissFerneGleise();
+  }
+
+  private vergissFerneGleise(): void {
+    const { gx, gz, N } = weltModell3d;
+    const gelegt = gelegteNetzgleise(gegendDaten!.zuLage);
+    for (const [key, form] of gelegt) {
+      if (!form || weltModell3d.netzStueck(key)) continue;
+      const fern = (k: number) => Math.hypot(form.x[k] - gx[N >> 1], form.z[k] - gz[N >> 1]) > GLEISE_BLEIBEN_M;
+      if (fern(0) && fern(form.n)) gelegt.delete(key);
     }
   }
 

@@ -18,7 +18,9 @@ export interface Platz {
   zahl: number;
 }
 
-const ANFANGS = 1024;
+const MINDESTENS = 256;
+/** Nach der ersten Kachel eines Felds kommen meist noch einige. */
+const PLATZ_FUER_KACHELN = 6;
 /** Ein Vielfaches der Kacheln, die Dinge tragen. */
 const FELD_M = 1600;
 
@@ -28,12 +30,12 @@ export type Schreiber = (k: number, lage: Float32Array, mass: Float32Array, ziel
 class Instanzpool {
   readonly mesh: Mesh<InstancedBufferGeometry, ShaderMaterial>;
   schatten: Mesh | undefined;
-  private lage = new InstancedBufferAttribute(new Float32Array(ANFANGS * 4), 4);
-  private mass = new InstancedBufferAttribute(new Float32Array(ANFANGS * 4), 4);
-  private frei: { von: number; zahl: number }[] = [];
+  private lage: InstancedBufferAttribute;
+  private mass: InstancedBufferAttribute;
+  /** lückenlos hintereinander: auch leere Plätze kosteten Dreiecke */
+  private readonly plaetze: Platz[] = [];
   private unten = Infinity;
   private oben = -Infinity;
-  benutzt = 0;
   belegt = 0;
 
   constructor(
@@ -41,7 +43,10 @@ class Instanzpool {
     stoff: ShaderMaterial,
     x: number,
     z: number,
+    platz: number,
   ) {
+    this.lage = new InstancedBufferAttribute(new Float32Array(platz * 4), 4);
+    this.mass = new InstancedBufferAttribute(new Float32Array(platz * 4), 4);
     this.mesh = new Mesh(this.baueForm(), stoff);
     this.mesh.position.set(x, 0, z);
     this.mesh.updateMatrix();
@@ -59,7 +64,7 @@ class Instanzpool {
       spur.setUsage(DynamicDrawUsage);
       form.setAttribute(name, spur);
     }
-    form.instanceCount = this.benutzt;
+    form.instanceCount = this.belegt;
     form.boundingSphere = new Sphere(new Vector3(FELD_M / 2, 0, FELD_M / 2), FELD_M);
     return form;
   }
@@ -79,24 +84,9 @@ class Instanzpool {
     if (this.schatten) this.schatten.geometry = this.mesh.geometry;
   }
 
-  private nimmPlatz(zahl: number): number {
-    const k = this.frei.findIndex((luecke) => luecke.zahl >= zahl);
-    if (k >= 0) {
-      const luecke = this.frei[k];
-      const { von } = luecke;
-      luecke.von += zahl;
-      luecke.zahl -= zahl;
-      if (luecke.zahl === 0) this.frei.splice(k, 1);
-      return von;
-    }
-    const von = this.benutzt;
-    if (von + zahl > this.lage.count) this.wachse(von + zahl);
-    this.benutzt += zahl;
-    return von;
-  }
-
   setze(zahl: number, schreibe: Schreiber): Platz {
-    const von = this.nimmPlatz(zahl);
+    const von = this.belegt;
+    if (von + zahl > this.lage.count) this.wachse(von + zahl);
     const lage = this.lage.array as Float32Array;
     const mass = this.mass.array as Float32Array;
     const { x, z } = this.mesh.position;
@@ -110,39 +100,33 @@ class Instanzpool {
     }
     this.belegt += zahl;
     this.melde(von, zahl);
-    return { feld: this, von, zahl };
+    const platz = { feld: this, von, zahl };
+    this.plaetze.push(platz);
+    return platz;
   }
 
   private melde(von: number, zahl: number): void {
-    for (const spur of [this.lage, this.mass]) {
+    for (const spur of zahl > 0 ? [this.lage, this.mass] : []) {
       spur.addUpdateRange(von * 4, zahl * 4);
       spur.needsUpdate = true;
     }
     const { geometry } = this.mesh;
-    geometry.instanceCount = this.benutzt;
+    geometry.instanceCount = this.belegt;
     const halb = (this.oben - this.unten) / 2;
     geometry.boundingSphere!.center.y = this.unten + halb;
     geometry.boundingSphere!.radius = Math.hypot(FELD_M * 0.71, halb + 30);
   }
 
-  gibFrei({ von, zahl }: Platz): void {
-    (this.lage.array as Float32Array).fill(0, von * 4, (von + zahl) * 4);
+  /** Was dahinter liegt, rückt auf. */
+  gibFrei(platz: Platz): void {
+    const { von, zahl } = platz;
+    const stelle = this.plaetze.indexOf(platz);
+    if (stelle < 0) return;
+    this.plaetze.splice(stelle, 1);
+    for (let k = stelle; k < this.plaetze.length; k++) this.plaetze[k].von -= zahl;
+    for (const { array } of [this.lage, this.mass]) array.copyWithin(von * 4, (von + zahl) * 4, this.belegt * 4);
     this.belegt -= zahl;
-    this.frei.push({ von, zahl });
-    this.frei.sort((a, b) => a.von - b.von);
-    const ganz: typeof this.frei = [];
-    for (const luecke of this.frei) {
-      const davor = ganz[ganz.length - 1];
-      if (davor && davor.von + davor.zahl === luecke.von) davor.zahl += luecke.zahl;
-      else ganz.push(luecke);
-    }
-    const letzte = ganz[ganz.length - 1];
-    if (letzte.von + letzte.zahl === this.benutzt) {
-      this.benutzt = letzte.von;
-      ganz.pop();
-    }
-    this.frei = ganz;
-    this.melde(von, zahl);
+    this.melde(von, this.belegt - von);
   }
 
   entsorge(): void {
@@ -177,7 +161,13 @@ export class Instanzfelder {
     const name = i + "|" + j;
     let feld = this.felder.get(name);
     if (!feld) {
-      feld = new Instanzpool(this.form, this.stoff, i * FELD_M, j * FELD_M);
+      feld = new Instanzpool(
+        this.form,
+        this.stoff,
+        i * FELD_M,
+        j * FELD_M,
+        Math.max(MINDESTENS, zahl * PLATZ_FUER_KACHELN),
+      );
       this.gruppe.add(feld.mesh);
       if (this.schattenstoff) feld.schatten = wirfSchatten(feld.mesh, this.schattenstoff);
       this.felder.set(name, feld);
@@ -186,11 +176,13 @@ export class Instanzfelder {
   }
 
   gibFrei(platz: Platz | null): void {
-    if (!platz) return;
-    platz.feld.gibFrei(platz);
-    if (platz.feld.belegt > 0) return;
+    platz?.feld.gibFrei(platz);
+  }
+
+  /** Leere Felder gehen erst, wenn niemand mehr einzieht: beim Verfeinern wechseln nur die Kacheln. */
+  raeumeAuf(): void {
     for (const [name, feld] of this.felder) {
-      if (feld !== platz.feld) continue;
+      if (feld.belegt > 0) continue;
       feld.entsorge();
       this.felder.delete(name);
     }

@@ -70,6 +70,8 @@ export class Kachelverwalter {
     private arbeiter: Arbeiterschaft,
     private grund: Grundplan,
   ) {
+    // Das Land bewegt sich nicht: sonst rechnete jedes Bild alle Lagen neu.
+    this.gruppe.matrixAutoUpdate = false;
     const kante = vorgabe.pixelDichte > 1.5 ? 512 : 256;
     const bilder = maleBaumbilder(kante);
     const mitSchatten = vorgabe.schatten > 0;
@@ -190,6 +192,7 @@ export class Kachelverwalter {
       if (!this.sichtbar.has(name)) this.stelle(kachel);
     }
     this.sichtbar = neu;
+    for (const felder of [this.baeume, this.haeuser, this.kirchen]) felder.raeumeAuf();
   }
 
   private stelle(kachel: Kachel): void {

@@ -182,3 +182,9 @@ export function baueBauwerke(a: number, b: number): void {
   }
   bauePortale(a, b, anker);
 }
+
+/** Je Stoff ein Stück, damit sein Shader fertig ist, bevor die erste Brücke ins Bild kommt. */
+export const bauwerksmuster = (): Mesh[] => [
+  ...[deckMaterial, pfeilerMaterial, quaderStoff].map((stoff) => new InstancedMesh(einheitsQuader, stoff, 1)),
+  ...[mauerMaterialBeidseitig, dunkel].map((stoff) => new Mesh(einheitsQuader, stoff)),
+];

@@ -26,7 +26,7 @@ import {
 import { GLEISABSTAND, holeGleisPunkt, linie, neuerGleispunkt, SCHIENENOBERKANTE, SCHRITT } from "./linie";
 import { netzWerfer } from "./netzwerfer";
 import { bildeFreiMaske, extrudiereQuerschnitt, type Querschnittspunkt } from "./querschnitt";
-import { BOESCHUNG_FARBE, baueUfermauern, erfasseStuetzMauern, findeUfermauern } from "./ufermauern";
+import { BOESCHUNG_FARBE, baueUfermauern, erfasseStuetzMauern, findeUfermauern, type Mauermasken } from "./ufermauern";
 
 const KRONE_M = GLEISABSTAND / 2 + 1.9;
 /** Halbe Breite am Fuß des Schotters */
@@ -123,16 +123,24 @@ function reihe(
   return mesh;
 }
 
+/** Die Mauern des Stücks, das gerade im Bau ist, je erster Probe: sie zu suchen ist ein Schritt für sich. */
+const gefundeneMauern = new Map<number, Mauermasken>();
+
+const sucheMauern = (von: number, bis: number) =>
+  void gefundeneMauern.set(von, findeUfermauern(von, bis, SCHOTTERFUSS_M));
+
 function baueDamm(von: number, bis: number): void {
   const frei = bildeFreiMaske();
-  const mauern = findeUfermauern(von, bis, SCHOTTERFUSS_M);
+  const mauern = gefundeneMauern.get(von) ?? findeUfermauern(von, bis, SCHOTTERFUSS_M);
+  gefundeneMauern.delete(von);
   if (!mauern.some((maske) => maske.includes(1))) {
     extrudiereQuerschnitt(DAMM, dammMaterial, frei, von, bis, 0, true);
     return;
   }
   extrudiereQuerschnitt(SOHLE, dammMaterial, frei, von, bis, 0, true);
   for (const [nr, seite] of [-1, 1].entries()) {
-    const maske = frei.map((wert, i) => (wert && !mauern[nr][i] ? 1 : 0));
+    const maske = frei.slice();
+    for (let i = von; i <= bis; i++) if (mauern[nr][i]) maske[i] = 0;
     extrudiereQuerschnitt(hangseite(seite as 1 | -1), dammMaterial, maske, von, bis, 0, true);
   }
   baueUfermauern(von, bis, SCHOTTERFUSS_M, mauern);
@@ -196,13 +204,23 @@ function baueGleis(mitte: number, von: number, bis: number, anker: readonly [num
   );
 }
 
-/** Baut das ganze Gleisbett von einer Probe bis zur anderen; das nächste Stück beginnt, wo dieses endet. */
-export function baueGleisbett(von: number, bis: number): void {
-  const anker = [Math.round(linie.gx[von]), Math.round(linie.gz[von])] as const;
+function baueSchotter(von: number, bis: number): void {
   const streifen = extrudiereQuerschnitt(SCHATTENSTREIFEN, lampenschatten, undefined, von, bis);
   streifen.layers.set(1);
   netzWerfer.set(streifen, false);
   extrudiereQuerschnitt(SCHOTTER, schotterMaterial, undefined, von, bis, 0, true);
-  baueDamm(von, bis);
-  for (const mitte of GLEISMITTEN) baueGleis(mitte, von, bis, anker);
 }
+
+const gleisAuf = (mitte: number) => (von: number, bis: number) =>
+  baueGleis(mitte, von, bis, [Math.round(linie.gx[von]), Math.round(linie.gz[von])]);
+
+/**
+ * Das Gleisbett von einer Probe bis zur anderen, in Schritten, die je in ein Bild passen; das nächste Stück beginnt, wo
+ * dieses endet.
+ */
+export const GLEISBETT: readonly ((von: number, bis: number) => void)[] = [
+  baueSchotter,
+  sucheMauern,
+  baueDamm,
+  ...GLEISMITTEN.map(gleisAuf),
+];

@@ -51,14 +51,15 @@ function vereineZuege(netze: readonly Mesh[]): Mesh {
     ab = bis;
   }
   const index = (grob: boolean) => {
-    const laenge = (form: BufferGeometry) => (form.userData.netze as [number, number])[grob ? 1 : 0];
-    const ganz = new Uint32Array(formen.reduce((summe, form) => summe + laenge(form), 0));
+    const laengen = formen.map(({ userData }) => (userData.netze as [number, number])[grob ? 1 : 0]);
+    const ganz = new Uint32Array(laengen.reduce((summe, laenge) => summe + laenge, 0));
     let ziel = 0;
     let erste = 0;
-    for (const form of formen) {
+    for (const [nr, form] of formen.entries()) {
       const felder = form.index!.array;
       const ab = grob ? (form.userData.netze as [number, number])[0] : 0;
-      for (let k = 0; k < laenge(form); k++) ganz[ziel++] = felder[ab + k] + erste;
+      const laenge = laengen[nr];
+      for (let k = 0; k < laenge; k++) ganz[ziel++] = felder[ab + k] + erste;
       erste += form.getAttribute("position").count;
     }
     return ganz;
@@ -98,7 +99,8 @@ export interface Gleisdetails {
   lang: Mesh[];
 }
 
-export function fasseGleisZusammen(gruppe: Group): Gleisdetails {
+/** Ein Stoff je Schritt. */
+export function* fasseGleisZusammen(gruppe: Group): Generator<void, Gleisdetails> {
   const nah: Mesh[] = [];
   const lang: Mesh[] = [];
   const ersetze = (netze: readonly Mesh[], ganzes: Mesh) => {
@@ -117,6 +119,7 @@ export function fasseGleisZusammen(gruppe: Group): Gleisdetails {
     const ganzes = vereineZuege(netze);
     ersetze(netze, ganzes);
     lang.push(ganzes);
+    yield;
   }
   for (const stoff of [schwellenMaterial, laschenMaterial, stossMaterial]) {
     const netze = netzeMit(stoff) as InstancedMesh[];
@@ -124,6 +127,7 @@ export function fasseGleisZusammen(gruppe: Group): Gleisdetails {
     const ganzes = vereineReihen(netze);
     ersetze(netze, ganzes);
     nah.push(ganzes);
+    yield;
   }
   return { nah, lang };
 }

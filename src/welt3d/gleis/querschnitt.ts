@@ -39,7 +39,9 @@ function richtungenVon(von: number, bis: number): Float64Array {
 /** Ein Byte je Probe: 1, wo weder Tunnel noch Brücke ist. */
 export function bildeFreiMaske(): Uint8Array {
   const { N, tunnel, bruecke } = linie;
-  return Uint8Array.from({ length: N + 1 }, (_, i) => (tunnel[i] || bruecke[i] ? 0 : 1));
+  const maske = new Uint8Array(N + 1);
+  for (let i = 0; i <= N; i++) maske[i] = tunnel[i] || bruecke[i] ? 0 : 1;
+  return maske;
 }
 
 const farbwerte = new Map<string, Color>();

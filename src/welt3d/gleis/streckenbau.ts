@@ -1,18 +1,21 @@
-// Baut die Bahn um den Zug in Abschnitten von 500 m, je Bild einen Schritt, und räumt hinter ihm auf.
+// Baut die Bahn um den Zug in Abschnitten von 500 m, Schritt für Schritt, und räumt hinter ihm auf.
 import { Group, type Mesh } from "three";
 import type { Malvorgabe } from "../stufen";
 import { mitBauziel, weltModell3d } from "../weltstand";
 import { baueBauwerke } from "./bauwerksersatz";
 import { entferneGruppe } from "./buendel";
-import { baueGleisbett } from "./gleisbett";
+import { GLEISBETT } from "./gleisbett";
 import { fasseGleisZusammen, type Gleisdetails } from "./gleisbuendel";
 import { type Bahnlinie, linie, mitLinie, SCHRITT } from "./linie";
 import { netzWerfer } from "./netzwerfer";
 import { zeigeNetz } from "./querschnitt";
+import { stuetzMauern, vergissStuetzMauern } from "./ufermauern";
 
 const ABSCHNITT = 250;
 /** Erst jenseits davon wird abgerissen, damit am Rand nichts hin und her geht. */
 const ABRISS_RAND_M = 400;
+/** Was weiter weg liegt, darf nach dem ersten Bild kommen. */
+const NAH_M = 900;
 
 interface Abschnittsplatz {
   name: string;
@@ -21,12 +24,13 @@ interface Abschnittsplatz {
   bis: number;
   x: number;
   z: number;
+  /** zum Zug, als der Bau geplant wurde */
+  abstand: number;
 }
 
 interface Gleisabschnitt extends Gleisdetails {
+  platz: Abschnittsplatz;
   gruppe: Group;
-  x: number;
-  z: number;
   zeigtNah: boolean;
   zeigtGrob: boolean;
 }
@@ -68,8 +72,13 @@ export class Streckenbau {
   private offen: Abschnittsplatz[] = [];
   private bau: Generator<void, void> | undefined;
   private imBau = "";
+  /** ob das Gleis um den Zug liegt */
+  nahDa = false;
 
-  constructor(private readonly vorgabe: Malvorgabe) {}
+  constructor(private readonly vorgabe: Malvorgabe) {
+    // Nichts hier bewegt sich: sonst rechnete jedes Bild alle Lagen neu.
+    this.gruppe.matrixAutoUpdate = false;
+  }
 
   get fehlen(): number {
     return this.offen.length + (this.bau ? 1 : 0);
@@ -83,7 +92,7 @@ export class Streckenbau {
   plane(x: number, z: number, bereit: (key: string | null, x: number, z: number) => boolean): void {
     const weit = this.vorgabe.gleisM;
     this.offen = [];
-    const plaetze: [number, Abschnittsplatz][] = [];
+    this.nahDa = this.abschnitte.size > 0;
     const pruefe = (key: string | null, gx: Float64Array, gz: Float64Array, N: number) => {
       for (let von = 0; von < N; von += ABSCHNITT) {
         const bis = Math.min(N, von + ABSCHNITT);
@@ -91,8 +100,10 @@ export class Streckenbau {
         const abstand = Math.hypot(gx[mitte] - x, gz[mitte] - z);
         if (abstand > weit) continue;
         const name = (key ?? "") + "#" + von;
-        if (this.abschnitte.has(name) || name === this.imBau || !bereit(key, gx[mitte], gz[mitte])) continue;
-        plaetze.push([abstand, { name, key, von, bis, x: gx[mitte], z: gz[mitte] }]);
+        if (this.abschnitte.has(name)) continue;
+        if (abstand < NAH_M) this.nahDa = false;
+        if (name === this.imBau || !bereit(key, gx[mitte], gz[mitte])) continue;
+        this.offen.push({ name, key, von, bis, x: gx[mitte], z: gz[mitte], abstand });
       }
     };
     if (weltModell3d.NETZ_AN) {
@@ -101,11 +112,13 @@ export class Streckenbau {
         if (stueck) pruefe(key, stueck.g.x, stueck.g.z, stueck.g.n);
       }
     } else pruefe(null, linie.gx, linie.gz, linie.N);
-    this.offen = plaetze.sort((a, b) => a[0] - b[0]).map(([, platz]) => platz);
+    this.offen.sort((a, b) => a.abstand - b.abstand);
     for (const [name, abschnitt] of this.abschnitte) {
-      const abstand = Math.hypot(abschnitt.x - x, abschnitt.z - z);
+      const { platz, gruppe } = abschnitt;
+      const abstand = Math.hypot(platz.x - x, platz.z - z);
       if (abstand > weit + ABRISS_RAND_M) {
-        entferneGruppe(abschnitt.gruppe);
+        entferneGruppe(gruppe);
+        vergissStuetzMauern(platz.key, platz.von, platz.bis);
         this.abschnitte.delete(name);
       } else this.stufe(abschnitt, abstand);
     }
@@ -136,8 +149,9 @@ export class Streckenbau {
     return true;
   }
 
-  /** Ein Abschnitt in Schritten, die je in ein Bild passen: halbes Gleisbett, halbes Gleisbett, Bauwerke, Bündeln. */
-  private *baueAbschnitt({ name, key, von, bis, x, z }: Abschnittsplatz): Generator<void, void> {
+  /** Ein Abschnitt in Schritten: das Gleisbett in zwei Hälften, Bauwerke, Bündeln. */
+  private *baueAbschnitt(platz: Abschnittsplatz): Generator<void, void> {
+    const { name, key, von, bis } = platz;
     const gruppe = new Group();
     const aufLinie = (bau: () => void) =>
       mitBauziel(gruppe, () => (key === null ? bau() : mitNetzstueckGeometrie(key, bau)));
@@ -150,20 +164,25 @@ export class Streckenbau {
         [von, mitte],
         [mitte, bis],
       ]) {
-        aufLinie(() => jederFreieTeil(verdeckt, a, b, baueGleisbett));
-        yield;
+        for (const schritt of GLEISBETT) {
+          aufLinie(() => jederFreieTeil(verdeckt, a, b, schritt));
+          yield;
+        }
       }
       const vorher = gruppe.children.length;
       aufLinie(() => jederFreieTeil(verdeckt, von, bis, baueBauwerke));
       for (const ding of gruppe.children.slice(vorher)) netzWerfer.set(ding as Mesh, true);
       yield;
-      const details = fasseGleisZusammen(gruppe);
+      const details = yield* fasseGleisZusammen(gruppe);
       for (const ding of gruppe.children) {
         ding.updateMatrix();
         ding.matrixAutoUpdate = false;
       }
+      gruppe.matrixAutoUpdate = false;
+      const abschnitt: Gleisabschnitt = { platz, gruppe, zeigtNah: true, zeigtGrob: false, ...details };
+      this.stufe(abschnitt, platz.abstand);
       this.gruppe.add(gruppe);
-      this.abschnitte.set(name, { gruppe, x, z, zeigtNah: true, zeigtGrob: false, ...details });
+      this.abschnitte.set(name, abschnitt);
       fertig = true;
     } finally {
       // Ein abgebrochener Abschnitt lässt nichts zurück.
@@ -174,6 +193,7 @@ export class Streckenbau {
   leere(): void {
     for (const { gruppe } of this.abschnitte.values()) entferneGruppe(gruppe);
     this.abschnitte.clear();
+    stuetzMauern.clear();
     this.offen = [];
     this.bau?.return();
     this.bau = undefined;

@@ -31,6 +31,16 @@ export const stuetzMauern = new Map<string, Mauersegment[]>();
 /** Welche Mauern zuletzt in der Bodenmaske standen; "" verlangt ein neues Schreiben. */
 export const stuetzMauerStand = { schluessel: "" };
 
+/** Mit dem Abschnitt gehen auch seine Mauern. */
+export function vergissStuetzMauern(netzstueck: string | null, von: number, bis: number): void {
+  for (const name of stuetzMauern.keys()) {
+    const [stueck, ab] = name.split("#");
+    if (stueck !== (netzstueck ?? "") || Number(ab) < von || Number(ab) >= bis) continue;
+    stuetzMauern.delete(name);
+    stuetzMauerStand.schluessel = "";
+  }
+}
+
 const imZweiGleis = (): boolean =>
   weltModell3d.NETZ_AN && linie.netzstueck !== null && weltModell3d.zweiGleiseAn(linie.netzstueck);
 
@@ -198,7 +208,8 @@ export function erfasseStuetzMauern(von: number, bis: number, masken: Mauermaske
     }
     stuetzMauern.set(`${netzstueck ?? ""}#${von}#${seite}`, segmente);
     if (segmente.length === 0) continue;
-    const fuss = Uint8Array.from({ length: N + 1 }, (_, i) => (lagen[i] ? 1 : 0));
+    const fuss = new Uint8Array(N + 1);
+    for (let i = von; i <= bis; i++) if (lagen[i]) fuss[i] = 1;
     extrudiereQuerschnitt(
       [
         [0, 0, gleisFarben3d.schotterFuss, 0],
