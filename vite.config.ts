@@ -1,12 +1,12 @@
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
-import { bauKennung, ladewacheInSeite, schreibeBeilagen } from "./werkzeuge/bau.ts";
+import { bauKennung, holeVoraus, ladewacheInSeite, schreibeBeilagen } from "./werkzeuge/bau.ts";
 import { packeDaten } from "./werkzeuge/daten/packen.ts";
 
 const kennung = bauKennung();
 
 export default defineConfig({
-  plugins: [react(), packeDaten(), ladewacheInSeite(), schreibeBeilagen(kennung)],
+  plugins: [react(), packeDaten(), ladewacheInSeite(), holeVoraus(), schreibeBeilagen(kennung)],
   publicDir: "oeffentlich",
   define: { __BAU_KENNUNG__: JSON.stringify(kennung) },
   worker: { format: "es" },

@@ -25,6 +25,46 @@ export function ladewacheInSeite(): Plugin {
   };
 }
 
+/** Der Programmteil, den das Startskript gleich nach sich verlangt. */
+const BALD_GEBRAUCHT = /\/Spielrahmen\.tsx$/;
+
+/**
+ * Nennt der Seite, was das Startskript gleich verlangen wird: so kommen Programm und Daten schon an, während der Browser
+ * es noch liest.
+ */
+export function holeVoraus(): Plugin {
+  return {
+    name: "voraus",
+    apply: "build",
+    transformIndexHtml: {
+      order: "post",
+      handler(html, { path, bundle }) {
+        if (!path.endsWith("index.html") || !bundle) return html;
+        const skripte = new Set<string>();
+        const formen = new Set<string>();
+        const nimm = (datei: string) => {
+          const stueck = bundle[datei];
+          if (stueck?.type !== "chunk" || skripte.has(datei)) return;
+          skripte.add(datei);
+          for (const form of stueck.viteMetadata?.importedCss ?? []) formen.add(form);
+          stueck.imports.forEach(nimm);
+        };
+        for (const stueck of Object.values(bundle)) {
+          if (stueck.type === "chunk" && BALD_GEBRAUCHT.test(stueck.facadeModuleId ?? "")) nimm(stueck.fileName);
+        }
+        const daten = Object.keys(bundle).filter((datei) => datei.endsWith(".json"));
+        const fehlt = (datei: string) => !html.includes(datei);
+        const zeilen = [
+          ...[...skripte].filter(fehlt).map((datei) => `<link rel="modulepreload" crossorigin href="/${datei}">`),
+          ...[...formen].filter(fehlt).map((datei) => `<link rel="preload" as="style" crossorigin href="/${datei}">`),
+          ...daten.map((datei) => `<link rel="preload" as="fetch" crossorigin href="/${datei}">`),
+        ];
+        return html.replace("</head>", () => `${zeilen.map((zeile) => `  ${zeile}\n`).join("  ")}  </head>`);
+      },
+    },
+  };
+}
+
 const PACKBAR = /\.(js|css|json|svg|bin|glb)$/;
 
 export function schreibeBeilagen(kennung: string): Plugin {

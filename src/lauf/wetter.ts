@@ -6,7 +6,7 @@ import {
   baueRauschVerteilung,
   baueVerteilungInStuecken,
   erzeugeWetterOrt,
-  uebernimmVerteilung,
+  verteilungsschluessel,
 } from "./wetterrauschen";
 import { rechneWetterDetail, WELLENSAETZE } from "./wetterrechnung";
 
@@ -51,13 +51,11 @@ export async function bereiteWetterVor(pause?: Pause): Promise<void> {
   for (const satz of WELLENSAETZE) await rechneInScheiben(baueVerteilungInStuecken(satz), pause);
 }
 
-/** Die Verteilungen aller Kanäle in fester Folge, für einen anderen Faden. */
-export function rechneVerteilungen(): Float64Array[] {
-  return WELLENSAETZE.map(({ wellen, gewichte }) => baueRauschVerteilung(wellen, gewichte));
-}
-
-export function uebernimmVerteilungen(tafeln: readonly Float64Array[]): void {
-  for (const [i, satz] of WELLENSAETZE.entries()) uebernimmVerteilung(satz, tafeln[i]);
+/** Die Verteilungen aller Kanäle, wie sie in den Daten stehen. */
+export function rechneVerteilungen(): Record<string, number[]> {
+  return Object.fromEntries(
+    WELLENSAETZE.map((satz) => [verteilungsschluessel(satz), [...baueRauschVerteilung(satz.wellen, satz.gewichte)]]),
+  );
 }
 
 /** Wetter ohne Wortlaut. */

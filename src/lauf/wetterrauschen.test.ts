@@ -1,4 +1,6 @@
+import { readFileSync } from "node:fs";
 import { describe, expect, it } from "vitest";
+import { rechneVerteilungen } from "./wetter";
 import {
   baueVerteilungInStuecken,
   erzeugeWetterOrt,
@@ -21,6 +23,11 @@ function schiefe(werte: number[]): number {
   for (const wert of werte) faecher[Math.min(9, Math.floor(wert * 10))] += 10 / werte.length;
   return Math.max(...faecher.map((anteil) => Math.abs(anteil - 1)));
 }
+
+it("findet in den mitgelieferten Daten genau die Verteilungen, die es sonst rechnete", () => {
+  const datei = JSON.parse(readFileSync(new URL("../../data/wetterverteilungen.json", import.meta.url), "utf8"));
+  expect(datei).toEqual(rechneVerteilungen());
+});
 
 describe("Wetterrauschen", () => {
   it("hasht auch Produkte jenseits von 2^53 wie festgelegt", () => {

@@ -1,6 +1,7 @@
 // Rauschfelder, aus denen das Wetter entsteht. Sie sind gerechnet, nicht gewürfelt: dieselbe Stunde am selben Ort
 // gibt auf jedem Gerät und nach jedem Laden dasselbe Wetter.
 import type { Lage } from "../zug/netzdaten";
+import { spieldaten } from "../zug/spieldaten";
 import { rechneDurch } from "./scheiben";
 
 /** Ein Ort, wie ihn das Wetter sieht. */
@@ -105,14 +106,38 @@ function* mischeGeordnet(a: Float64Array, b: Float64Array): Generator<void, Floa
   return ergebnis;
 }
 
+/** Wie `summiereOktaven`, merkt sich aber die Stützwerte: die Stunden kommen der Reihe nach. */
+function oktavenDerReiheNach(saat: number, wellen: Liste, gewichte: Liste): (stunden: number) => number {
+  const stellen = new Float64Array(wellen.length).fill(Number.NaN);
+  const links = new Float64Array(wellen.length);
+  const rechts = new Float64Array(wellen.length);
+  let gewicht = 0;
+  for (let l = 0; l < wellen.length; l++) gewicht += gewichte[l];
+  return (stunden) => {
+    let summe = 0;
+    for (let l = 0; l < wellen.length; l++) {
+      const x = stunden / wellen[l] + 100 * l;
+      const k = Math.floor(x);
+      if (k !== stellen[l]) {
+        stellen[l] = k;
+        links[l] = hasheWetter(k, saat + 7919 * l);
+        rechts[l] = hasheWetter(k + 1, saat + 7919 * l);
+      }
+      summe += (links[l] + (rechts[l] - links[l]) * glatt(x - k)) * gewichte[l];
+    }
+    return summe / gewicht;
+  };
+}
+
 function* zieheVerteilung(wellen: Liste, gewichte: Liste): Generator<void, Float64Array> {
   let zufall = 1;
   let reihen: Float64Array[] = [];
   for (const saat of PROBENSAATEN) {
     const reihe = new Float64Array(PROBEN_JE_SAAT);
+    const summiere = oktavenDerReiheNach(saat, wellen, gewichte);
     for (let o = 0; o < PROBEN_JE_SAAT; o++) {
       zufall = (zufall * 48271) % 2147483647;
-      reihe[o] = summiereOktaven((o + zufall / 2147483647) * PROBENSCHRITT_H, saat, wellen, gewichte);
+      reihe[o] = summiere((o + zufall / 2147483647) * PROBENSCHRITT_H);
       if (o % PROBEN_JE_SCHEIBE === 0) yield;
     }
     reihen.push(reihe.sort());
@@ -130,21 +155,17 @@ function* zieheVerteilung(wellen: Liste, gewichte: Liste): Generator<void, Float
   return Float64Array.from({ length: STUFEN + 1 }, (_, i) => proben[Math.round((i * letzte) / STUFEN)]);
 }
 
-const schluesselVon = ({ wellen, gewichte }: Wellensatz) =>
+export const verteilungsschluessel = ({ wellen, gewichte }: Wellensatz) =>
   `${wellen.join(",")}|${gewichte.map((g) => g.toFixed(4)).join(",")}`;
-
-/** Eine Tafel, die ein anderer Faden schon gerechnet hat. */
-export function uebernimmVerteilung(satz: Wellensatz, tafel: Float64Array): void {
-  verteilungen.set(schluesselVon(satz), tafel);
-}
 
 /** Wie `baueRauschVerteilung`, aber in Stücken, zwischen denen die Seite zeichnen kann. */
 export function* baueVerteilungInStuecken(satz: Wellensatz): Generator<void, Float64Array> {
   const { wellen, gewichte } = satz;
-  const schluessel = schluesselVon(satz);
+  const schluessel = verteilungsschluessel(satz);
   let tafel = verteilungen.get(schluessel);
   if (!tafel) {
-    tafel = yield* zieheVerteilung(wellen, gewichte);
+    const fertige = spieldaten.wetterverteilungen[schluessel];
+    tafel = fertige ? Float64Array.from(fertige) : yield* zieheVerteilung(wellen, gewichte);
     verteilungen.set(schluessel, tafel);
   }
   zurWelle.set(wellen, { gewichte, tafel });

@@ -4,7 +4,7 @@ import {
   type Bahnhofseintrag,
   bahnhofsdateiSchluessel,
   holeBahnhofsdatei,
-  NETZ_BAHNHOFSDATEIEN,
+  netzBahnhofsdateien,
 } from "../zug/bahnhofsdatei";
 import { stueckeJeWagen } from "../zug/mengen";
 import { ungefaehr, wirksameStufe, zugfuehrerUnsicherheit, zugfuehrerWeiss } from "../zug/personal";
@@ -58,7 +58,7 @@ export function sucheBahnhofSchluessel(text: string): string | null {
 
 /** Die Wirtschaftsdateien in fester Reihenfolge, jede unter ihrem Schlüssel im Netz. */
 function listeWirtschaftsorte(): readonly Bahnhofseintrag[] {
-  wirtschaftsorte ??= NETZ_BAHNHOFSDATEIEN.flatMap(([, datei]) => {
+  wirtschaftsorte ??= netzBahnhofsdateien().flatMap(([, datei]) => {
     const schluessel = sucheBahnhofSchluessel(datei.name);
     return schluessel ? [[schluessel, datei] as const] : [];
   });

@@ -1,6 +1,6 @@
 // Findet Bahnhöfe nach dem Namen, den Spielstände, Strecken und Bildschirme für sie haben.
 import type { Lage, Netzbahnhof } from "../zug/netzdaten";
-import { bahnhoefe } from "../zug/schluessel";
+import { bahnhoefe, istBahnhof } from "../zug/schluessel";
 import { beiDatenwechsel } from "../zug/spieldaten";
 
 interface Verzeichnis {
@@ -37,6 +37,7 @@ function holeVerzeichnis(): Verzeichnis {
 }
 
 export function findeBahnhof(name: string): Netzbahnhof | undefined {
+  if (istBahnhof(name)) return bahnhoefe[name];
   return holeVerzeichnis().ohneGrossKlein.get(name.toLowerCase());
 }
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
-import { NETZ_BAHNHOFSDATEIEN } from "../zug/bahnhofsdatei";
+import { netzBahnhofsdateien } from "../zug/bahnhofsdatei";
 import { ladeTestdaten } from "../zug/spieldaten.testhilfe";
 import type { Spielzustand } from "../zug/spielzustand";
 import { holeBahnhofslager, kaufeWare } from "./handel";
@@ -255,7 +255,7 @@ describe("Speichern und Laden", () => {
 
   it("behält Vorräte, mit denen gehandelt wurde, und lässt bloß angesehene weg", () => {
     const z = erzeugeZustand();
-    const [[hier, datei], [dort]] = NETZ_BAHNHOFSDATEIEN.filter(
+    const [[hier, datei], [dort]] = netzBahnhofsdateien().filter(
       ([, d]) => Object.keys(d.gueter?.kaufen ?? {}).length > 2,
     );
     holeBahnhofslager(z, dort);

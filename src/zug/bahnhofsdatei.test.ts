@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { bahnhofsdateiSchluessel, holeBahnhofsdatei, NETZ_BAHNHOFSDATEIEN } from "./bahnhofsdatei";
+import { bahnhofsdateiSchluessel, holeBahnhofsdatei, netzBahnhofsdateien } from "./bahnhofsdatei";
 import { leereAlleSpieldaten, setzeSpieldaten } from "./spieldaten";
 import type { Bahnhofsdatei } from "./wirtschaftsdaten";
 
@@ -51,7 +51,7 @@ describe("Wirtschaftsdateien der Bahnhöfe", () => {
 
   it("übergeht, was nicht im Netz liegt", () => {
     expect(holeBahnhofsdatei("Atlantis")).toBeNull();
-    expect(NETZ_BAHNHOFSDATEIEN.map(([, { name }]) => name)).toEqual(["Zürich HB", "Biel", "Neustadt", "Neu Stadt"]);
+    expect(netzBahnhofsdateien().map(([, { name }]) => name)).toEqual(["Zürich HB", "Biel", "Neustadt", "Neu Stadt"]);
   });
 
   it("nimmt nicht ab, was der Bahnhof selbst anbietet", () => {

@@ -1,7 +1,8 @@
 // Findet die Wirtschaftsdatei eines Bahnhofs, unter welchem Namen er auch genannt wird.
-import { bahnhoefe, neuerSchluessel } from "./schluessel";
-import { beiDatenwechsel, spieldaten } from "./spieldaten";
+import { bahnhoefe, istBahnhof, neuerSchluessel } from "./schluessel";
+import { spieldaten } from "./spieldaten";
 import type { Bahnhofsdatei } from "./wirtschaftsdaten";
+import { findeGepackteDatei } from "./wirtschaftskodierung";
 
 export type { Bahnhofsdatei } from "./wirtschaftsdaten";
 
@@ -24,13 +25,17 @@ export function normiereName(text: string): string {
 
 export type Bahnhofseintrag = readonly [schluessel: string, datei: Bahnhofsdatei];
 
-/** Alle Wirtschaftsdateien, deren Bahnhof im Netz liegt. */
-export let NETZ_BAHNHOFSDATEIEN: readonly Bahnhofseintrag[] = [];
+/** Alle Dateien unter jeder Schreibweise ihres Bahnhofs. */
+interface Verzeichnis {
+  quelle: typeof spieldaten.alleBahnhofsdateien;
+  orte: typeof bahnhoefe;
+  dateien: Map<string, Bahnhofsdatei>;
+  kennungen: Map<string, string>;
+  netznamen: Map<string, string>;
+  eintraege: readonly Bahnhofseintrag[];
+}
 
-let dateien = new Map<string, Bahnhofsdatei>();
-let kennungen = new Map<string, string>();
-let netznamen = new Map<string, string>();
-let stand: readonly unknown[] = [];
+let verzeichnis: Verzeichnis | undefined;
 
 function kennungAusPfad(pfad: string): string {
   return normiereName(pfad.slice(pfad.lastIndexOf("/") + 1).replace(/\.json$/i, ""));
@@ -45,13 +50,11 @@ function trenneHandel(datei: Bahnhofsdatei): void {
   for (const gut of Object.keys(kaufen)) delete verkaufen[gut];
 }
 
-function baueIndex(): void {
+function baueVerzeichnis(): Verzeichnis {
   const { alleBahnhofsdateien } = spieldaten;
-  if (stand[0] === alleBahnhofsdateien && stand[1] === bahnhoefe) return;
-  stand = [alleBahnhofsdateien, bahnhoefe];
-  dateien = new Map();
-  kennungen = new Map();
-  netznamen = new Map();
+  const dateien = new Map<string, Bahnhofsdatei>();
+  const kennungen = new Map<string, string>();
+  const netznamen = new Map<string, string>();
   const imNetz = new Set<string>();
   for (const [schluessel, ort] of Object.entries(bahnhoefe)) {
     imNetz.add(normiereName(schluessel)).add(normiereName(ort.name ?? schluessel));
@@ -78,10 +81,29 @@ function baueIndex(): void {
       netznamen.set(datei.netz, kennung);
     }
   }
-  NETZ_BAHNHOFSDATEIEN = eintraege;
+  return { quelle: alleBahnhofsdateien, orte: bahnhoefe, dateien, kennungen, netznamen, eintraege };
+}
+
+function holeVerzeichnis(): Verzeichnis {
+  if (verzeichnis?.quelle !== spieldaten.alleBahnhofsdateien || verzeichnis.orte !== bahnhoefe) {
+    verzeichnis = baueVerzeichnis();
+  }
+  return verzeichnis;
+}
+
+/** Wer den Schlüssel im Netz nennt, bekommt seine Datei, ohne dass jemand alle ausgepackt hat. */
+const findeGenau = (schluessel: string) =>
+  istBahnhof(schluessel) ? findeGepackteDatei(spieldaten.alleBahnhofsdateien, schluessel) : undefined;
+
+/** Alle Wirtschaftsdateien, deren Bahnhof im Netz liegt. */
+export function netzBahnhofsdateien(): readonly Bahnhofseintrag[] {
+  return holeVerzeichnis().eintraege;
 }
 
 export function holeBahnhofsdatei(name: string): Bahnhofsdatei | null {
+  const genau = findeGenau(name);
+  if (genau) return genau[1];
+  const { dateien, netznamen } = holeVerzeichnis();
   const kennung = netznamen.get(name);
   if (kennung !== undefined) return dateien.get(kennung) ?? null;
   return dateien.get(normiereName(name)) ?? dateien.get(normiereName(neuerSchluessel(name))) ?? null;
@@ -89,9 +111,9 @@ export function holeBahnhofsdatei(name: string): Bahnhofsdatei | null {
 
 /** Unter diesem Schlüssel führt der Spielstand den Vorrat des Bahnhofs. */
 export function bahnhofsdateiSchluessel(name: string): string {
+  const genau = findeGenau(name);
+  if (genau) return kennungAusPfad(genau[0]);
+  const { kennungen, netznamen } = holeVerzeichnis();
   const normiert = normiereName(name);
   return netznamen.get(name) ?? kennungen.get(normiert) ?? normiert;
 }
-
-baueIndex();
-beiDatenwechsel(baueIndex);

@@ -9,9 +9,17 @@ export const GRENZE_EISENPFEILER_KMH = 60;
 const NAEHE_M = 150;
 
 let verzeichnis: Map<string, Bruecke1903[]> | undefined;
+let paare: Set<string> | undefined;
 beiDatenwechsel(() => {
   verzeichnis = undefined;
+  paare = undefined;
 });
+
+/** Ob auf dem Abschnitt überhaupt Brücken aufgenommen sind; sonst muss niemand seine Bauwerke durchsehen. */
+export function hatBruecken1903({ von, nach, aus_paar }: Abschnitt): boolean {
+  paare ??= new Set(spieldaten.bruecken1903.bruecken.map((eintrag) => eintrag.von + "|" + eintrag.nach));
+  return paare.size > 0 && (paare.has(von + "|" + nach) || (!!aus_paar && paare.has(aus_paar)));
+}
 
 function brueckenVerzeichnis(): Map<string, Bruecke1903[]> {
   if (verzeichnis) return verzeichnis;

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { ladeSpieldaten } from "./datenlader";
 import type { Abschnitt } from "./netzdaten";
-import { entfalteAbschnitte, entfalteVerlauf, packeAbschnitte, packeVerlauf } from "./netzkodierung";
+import { entfalteAbschnitte, entfalteVerlaeufe, packeAbschnitte, packeVerlaeufe } from "./netzkodierung";
 import { setzeSpieldaten, spieldaten } from "./spieldaten";
 import { ladeTestdaten } from "./spieldaten.testhilfe";
 
@@ -38,15 +38,29 @@ const MUSTER: Abschnitt = {
   hindernisse: [{ von_m: 5, bis_m: 9, art: "baustelle", name: "Gleisbaustelle", limit_kmh: 30 }],
 };
 
+/** Mit allem, was ein Abschnitt erst auf Nachfrage auspackt. */
+const ausgepackt = (a: Abschnitt): Abschnitt => {
+  const { landschaft, bauwerke, einzelstuecke, steigungen, kurven } = a;
+  return { ...a, landschaft, bauwerke, einzelstuecke, steigungen, kurven };
+};
+
 it("gibt beim Entfalten genau das Gepackte zurück", () => {
-  const dicht = JSON.parse(JSON.stringify(packeAbschnitte([MUSTER, { von: "Neu", nach: "Ende", laenge_m: 10 }])));
-  expect(entfalteAbschnitte(dicht)).toEqual([MUSTER, { von: "Neu", nach: "Ende", laenge_m: 10 }]);
+  const ende: Abschnitt = { von: "Neu", nach: "Ende", laenge_m: 10, gipfel_m: [0, 80] };
+  const dicht = JSON.parse(JSON.stringify(packeAbschnitte([MUSTER, ende])));
+  const { abschnitte, mitWahrzeichen } = entfalteAbschnitte(dicht);
+  expect(abschnitte.map(ausgepackt)).toEqual([MUSTER, ende]);
+  expect(mitWahrzeichen).toEqual([]);
   const punkte: [number, number][] = [
     [7.58973, 47.54741],
     [7.5892, 47.54802],
     [-0.5, 45],
   ];
-  expect(entfalteVerlauf(packeVerlauf(punkte))).toEqual(punkte);
+  const verlaeufe = entfalteVerlaeufe(packeVerlaeufe([punkte, punkte.slice(1), punkte]), [MUSTER, ende, MUSTER]);
+  expect(Object.entries(verlaeufe.abschnitte)).toEqual([
+    ["Alt|Neu", punkte],
+    ["Neu|Ende", punkte.slice(1)],
+  ]);
+  expect(verlaeufe.abschnitte["Neu|Alt"]).toBeUndefined();
 });
 
 it("setzt nach einem Fehler nichts und lädt beim nächsten Ruf neu", async () => {
@@ -54,7 +68,7 @@ it("setzt nach einem Fehler nichts und lädt beim nächsten Ruf neu", async () =
   await expect(
     ladeSpieldaten(async (adresse) => {
       if (adresse.pathname.includes("tafeln")) throw new Error("weg");
-      return { orte: [], regionen: [], worte: [], abschnitte: [], verlauf: [] };
+      return {};
     }),
   ).rejects.toThrow("weg");
   expect(spieldaten.abschnittsDaten.abschnitte).toHaveLength(0);

@@ -1,9 +1,9 @@
 // Lädt die Datendateien und füllt `spieldaten`: derselbe Weg für Seite, Worker und Tests, nur der Leser ist ein anderer.
 
 import { entfalteZugtypen, type Katalogzeile } from "./lokkatalog";
-import type { KlimaDatei, KlimaorteDatei, Lagepunkt, Netzbahnhof } from "./netzdaten";
+import type { KlimaDatei, KlimaorteDatei, Netzbahnhof } from "./netzdaten";
 import type { DichteAbschnitte, DichteOrte, DichterVerlauf } from "./netzkodierung";
-import { entfalteAbschnitte, entfalteOrte, entfalteVerlauf } from "./netzkodierung";
+import { entfalteAbschnitte, entfalteOrte, entfalteVerlaeufe } from "./netzkodierung";
 import type { KartengrundDatei, TafelDatei } from "./netztafeln";
 import { type Spieldaten, setzeSpieldaten } from "./spieldaten";
 import type { DichteAuftragsziele, DichteReisende, DichteWirtschaft } from "./wirtschaftskodierung";
@@ -12,6 +12,7 @@ import {
   entfalteBahnhofsdateien,
   entfalteEinwohner,
   entfalteReisende,
+  oeffneWirtschaft,
 } from "./wirtschaftskodierung";
 
 /** Die Adressen stehen einzeln da, damit der Bau jede Datei findet und ihr einen Namen nach ihrem Inhalt gibt. */
@@ -27,6 +28,7 @@ const DATEIEN = {
   reisende: new URL("../../data/wirtschaft/reisende.json", import.meta.url),
   klima: new URL("../../data/klima.json", import.meta.url),
   klimaorte: new URL("../../data/klimaorte.json", import.meta.url),
+  wetterverteilungen: new URL("../../data/wetterverteilungen.json", import.meta.url),
 } as const;
 
 export type Dateiname = keyof typeof DATEIEN;
@@ -80,16 +82,11 @@ async function leseNetz(leser: Leser) {
     hole<TafelDatei>("tafeln"),
     hole<KartengrundDatei>("kartengrund"),
   ]);
-  const abschnitte = entfalteAbschnitte(dichte);
-  const verlaeufe: Record<string, Lagepunkt[]> = {};
-  for (const [i, zahlen] of verlauf.verlauf.entries()) {
-    const a = abschnitte[i]!;
-    verlaeufe[`${a.von}|${a.nach}`] ??= entfalteVerlauf(zahlen);
-  }
+  const abschnittsDaten = entfalteAbschnitte(dichte);
   return {
-    abschnittsDaten: { abschnitte },
+    abschnittsDaten,
     bahnhofsDaten: { bahnhoefe: entfalteOrte(orte) },
-    verlaufDaten: { abschnitte: verlaeufe },
+    verlaufDaten: entfalteVerlaeufe(verlauf, abschnittsDaten.abschnitte),
     kartengrund,
     ...tafeln,
   };
@@ -97,14 +94,16 @@ async function leseNetz(leser: Leser) {
 
 async function leseHandel(leser: Leser) {
   const hole = async <T>(name: Dateiname) => (await leser(DATEIEN[name])) as T;
-  const [zugtypen, wirtschaft, ziele, reisende, klima, klimaorte] = await Promise.all([
+  const [zugtypen, dichteWirtschaft, ziele, reisende, klima, klimaorte, wetterverteilungen] = await Promise.all([
     hole<Record<string, Katalogzeile>>("zugtypen"),
     hole<DichteWirtschaft>("wirtschaft"),
     hole<DichteAuftragsziele>("auftragsziele"),
     hole<DichteReisende>("reisende"),
     hole<KlimaDatei>("klima"),
     hole<KlimaorteDatei>("klimaorte"),
+    hole<Spieldaten["wetterverteilungen"]>("wetterverteilungen"),
   ]);
+  const wirtschaft = oeffneWirtschaft(dichteWirtschaft);
   return (bahnhoefe: Readonly<Record<string, Netzbahnhof>>): Partial<Spieldaten> => ({
     zugtypen: entfalteZugtypen(zugtypen),
     alleBahnhofsdateien: entfalteBahnhofsdateien(wirtschaft, bahnhoefe),
@@ -115,5 +114,6 @@ async function leseHandel(leser: Leser) {
     reisendendaten: entfalteReisende(reisende, wirtschaft, bahnhoefe),
     klima,
     klimaorte,
+    wetterverteilungen,
   });
 }

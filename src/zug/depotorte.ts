@@ -1,5 +1,5 @@
 // Wo Depots und Lokstationen stehen dürfen und welche Lok wo zu haben ist.
-import { netzKnoten, STAEDTE } from "./orte";
+import { alleStaedte, netzKnoten } from "./orte";
 import { bahnhoefe, STANDARD_STARTORT } from "./schluessel";
 import { beiDatenwechsel } from "./spieldaten";
 import type { Spielzustand } from "./spielzustand";
@@ -33,7 +33,7 @@ export function bahnhofsName(schluessel: string): string {
 }
 
 export function istDepotOrt(schluessel: string): boolean {
-  return bahnhoefe[schluessel]?.art === "gross" && STAEDTE.has(schluessel);
+  return bahnhoefe[schluessel]?.art === "gross" && alleStaedte().has(schluessel);
 }
 
 let orte: readonly string[] | undefined;

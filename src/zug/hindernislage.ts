@@ -81,8 +81,8 @@ function kuerze(hindernis: Hindernis, gemieden: readonly Spanne[], passt: (von: 
   return bester;
 }
 
-/** Die Hindernisse des Abschnitts an Orten, an denen es sie geben kann, nach Lage sortiert. */
-export function verlegeHindernisse(abschnitt: Abschnitt): Hindernis[] {
+/** Die Hindernisse an Orten des Abschnitts, an denen es sie geben kann, nach Lage sortiert. */
+export function verlegeHindernisse(abschnitt: Abschnitt, hindernisse: readonly Hindernis[]): Hindernis[] {
   const bruecken: Spanne[] = [];
   const tunnel: Spanne[] = [];
   for (const { art, bei_m, laenge_m } of bauwerkeVon(abschnitt)) {
@@ -94,7 +94,7 @@ export function verlegeHindernisse(abschnitt: Abschnitt): Hindernis[] {
     }
   }
   const bleibt: Hindernis[] = [];
-  for (const hindernis of abschnitt.hindernisse ?? []) {
+  for (const hindernis of hindernisse) {
     const { von_m, bis_m, art } = hindernis;
     const aufBruecke = istBrueckenstelle(hindernis);
     if (aufBruecke || art === "weggerissen") {

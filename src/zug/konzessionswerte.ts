@@ -1,6 +1,6 @@
 // Was der Spieler schon geleistet hat, so gezählt, wie es die Bedingungen der Konzessionen brauchen.
 import { abschnitte } from "./netz";
-import { netzKnoten, STAEDTE } from "./orte";
+import { alleStaedte, netzKnoten } from "./orte";
 import { bahnhoefe } from "./schluessel";
 import { beiDatenwechsel } from "./spieldaten";
 import type { Spielzustand } from "./spielzustand";
@@ -67,7 +67,7 @@ export function findeNachbarort(bahnhof: string): string | null {
   if (!lage) return null;
   let naechste: string | null = null;
   let kuerzeste = Number.POSITIVE_INFINITY;
-  for (const stadt of STAEDTE) {
+  for (const stadt of alleStaedte()) {
     const dort = bahnhoefe[stadt]?.lage;
     if (stadt === bahnhof || !dort) continue;
     const weit = Math.hypot(0.63 * (dort.laenge - lage.laenge), dort.breite - lage.breite);

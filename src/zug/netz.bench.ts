@@ -13,7 +13,7 @@ alleWege("Basel SBB");
 
 describe("Netz", () => {
   bench("Aufbau (Ziel 500 ms)", () => {
-    setzeNetzZusammen(spieldaten.abschnittsDaten.abschnitte);
+    setzeNetzZusammen(spieldaten.abschnittsDaten);
   });
   bench("Weg durch das ganze Netz, neu gesucht (Ziel 10 ms)", () => {
     kuerzesteWege("Basel SBB", graph, ({ laenge_m }) => laenge_m, WENDE_UMWEG_M, fern);

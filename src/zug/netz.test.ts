@@ -115,9 +115,12 @@ it("lässt jedes Wahrzeichen nur am nächsten Abschnitt, Zollhaus und Kleinbaute
 
 it("baut aus denselben Daten zweimal dasselbe Netz und lässt die Daten unberührt", () => {
   setzeTestnetz({ elektrisch1903: { strecken: [{ halte: ["Sissach", "Liestal", "Pratteln"] }] } });
-  const geladen = spieldaten.abschnittsDaten.abschnitte;
+  const geladen = spieldaten.abschnittsDaten;
   const vorher = structuredClone(geladen);
-  expect(setzeNetzZusammen(geladen)).toEqual(abschnitte);
+  const inhalt = ({ von, nach, elektrisch, bauwerke, hindernisse, einzelstuecke }: Abschnitt) => {
+    return { von, nach, elektrisch, bauwerke, hindernisse, einzelstuecke };
+  };
+  expect(setzeNetzZusammen(geladen).map(inhalt)).toEqual(abschnitte.map(inhalt));
   expect(geladen).toEqual(vorher);
   expect(abschnitte.filter((a) => a.elektrisch).map((a) => a.von)).toEqual(["Pratteln", "Liestal", "Olten"]);
 });

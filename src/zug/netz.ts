@@ -1,6 +1,6 @@
 // Setzt das Netz von 1903 aus Abschnitten und Beitabellen zusammen. Jede Seite und jeder Worker tut
 // dasselbe mit denselben Daten, darum stimmen Stellen und Wahrzeichen überall überein.
-import { bruecke1903, brueckenGrenze } from "./bruecken1903";
+import { bruecke1903, brueckenGrenze, hatBruecken1903 } from "./bruecken1903";
 import { bauwerkeVon, nachVonM, verlegeHindernisse } from "./hindernislage";
 import { luftlinieM } from "./luftlinie";
 import type {
@@ -9,7 +9,9 @@ import type {
   Bauwerke3dEintrag,
   Einzelstueck,
   Hindernis,
+  Hindernisart,
   Lagepunkt,
+  NetzAbschnitteDatei,
   Netzbahnhof,
   ZusatzHindernis,
 } from "./netzdaten";
@@ -35,6 +37,7 @@ export {
 
 /** Alle Abschnitte nach dem Aufbau, in der Reihenfolge der Datei. Lebender Export: nur lesen, nicht beim Laden kopieren. */
 export let abschnitte: readonly Abschnitt[] = [];
+let gebaute: readonly Netzabschnitt[] = [];
 
 /** Schlüssel eines Abschnitts in Datenrichtung. */
 export const abschnittSchluessel = (abschnitt: { von: string; nach: string }) => abschnitt.von + "|" + abschnitt.nach;
@@ -111,31 +114,40 @@ function vermesseneBauwerke(abschnitt: Abschnitt, aufnahme: Bauwerke3dEintrag): 
   return bauwerke.sort((a, b) => a.bei_m - b.bei_m);
 }
 
-function fuegeBauwerke3dEin(liste: readonly Abschnitt[]): void {
-  const aufnahmen = spieldaten.bauwerke3dDaten.abschnitte;
-  for (const abschnitt of liste) {
-    const aufnahme = aufnahmen[abschnittSchluessel(abschnitt)];
-    // Eine Aufnahme für eine andere Länge gehört zu einer früheren Trasse.
-    if (aufnahme?.laenge_m === abschnitt.laenge_m) abschnitt.bauwerke_3d = vermesseneBauwerke(abschnitt, aufnahme);
-  }
-}
-
 function ohneVermerke(stelle: ZusatzHindernis): Hindernis {
   const { von, nach, lage, grund, beleg, prio, ...hindernis } = stelle;
   return hindernis;
 }
 
-function fuegeZusatzHindernisseEin(ersterAbschnitt: ReadonlyMap<string, Abschnitt>): void {
-  for (const stelle of spieldaten.zusatzHindernisse.stellen) {
-    const abschnitt = ersterAbschnitt.get(abschnittSchluessel(stelle));
-    if (!abschnitt) continue;
-    const vorhandene = abschnitt.hindernisse ?? [];
-    if (vorhandene.some((h) => h.von_m === stelle.von_m && h.art === stelle.art)) continue;
-    abschnitt.hindernisse = [...vorhandene, ohneVermerke(stelle)].sort(nachVonM);
+/** Nachgetragene Hindernisse kommen an den ersten Abschnitt zwischen ihren Orten. */
+function nachgetragene(liste: readonly Netzabschnitt[]): Map<Abschnitt, ZusatzHindernis[]> {
+  const nachAbschnitt = new Map<Abschnitt, ZusatzHindernis[]>();
+  const { stellen } = spieldaten.zusatzHindernisse;
+  if (stellen.length === 0) return nachAbschnitt;
+  const ersterAbschnitt = new Map<string, Abschnitt>();
+  for (const abschnitt of liste) {
+    const schluessel = abschnittSchluessel(abschnitt);
+    if (!ersterAbschnitt.has(schluessel)) ersterAbschnitt.set(schluessel, abschnitt);
   }
+  for (const stelle of stellen) {
+    const abschnitt = ersterAbschnitt.get(abschnittSchluessel(stelle));
+    if (abschnitt) nachAbschnitt.set(abschnitt, [...(nachAbschnitt.get(abschnitt) ?? []), stelle]);
+  }
+  return nachAbschnitt;
 }
 
-function setzeBrueckenGrenzen(abschnitt: Abschnitt): void {
+function mitNachgetragenen(hindernisse: Hindernis[] | undefined, stellen: readonly ZusatzHindernis[]) {
+  let liste = hindernisse;
+  for (const stelle of stellen) {
+    if (liste?.some((h) => h.von_m === stelle.von_m && h.art === stelle.art)) continue;
+    liste = [...(liste ?? []), ohneVermerke(stelle)].sort(nachVonM);
+  }
+  return liste;
+}
+
+function mitBrueckenGrenzen(abschnitt: Abschnitt, hindernisse: Hindernis[] | undefined): Hindernis[] | undefined {
+  if (!hatBruecken1903(abschnitt)) return hindernisse;
+  let liste = hindernisse;
   for (const bauwerk of bauwerkeVon(abschnitt)) {
     if (bauwerk.art !== "bruecke") continue;
     const grenze = brueckenGrenze(bruecke1903(abschnitt, bauwerk.name, bauwerk.osm_bei_m ?? bauwerk.bei_m));
@@ -143,76 +155,182 @@ function setzeBrueckenGrenzen(abschnitt: Abschnitt): void {
     const halb = Math.max(10, (bauwerk.laenge_m ?? 40) / 2);
     const von_m = Math.round(bauwerk.bei_m - halb);
     const bis_m = Math.round(bauwerk.bei_m + halb);
-    const vorhandene = abschnitt.hindernisse ?? [];
-    if (vorhandene.some((h) => h.von_m < bis_m && h.bis_m > von_m)) continue;
+    if (liste?.some((h) => h.von_m < bis_m && h.bis_m > von_m)) continue;
     const name = grenze.name + " (" + bauwerk.name + ")";
-    abschnitt.hindernisse = [
-      ...vorhandene,
-      { von_m, bis_m, art: "bruecke" as const, name, limit_kmh: grenze.kmh },
-    ].sort(nachVonM);
+    const neu: Hindernis = { von_m, bis_m, art: "bruecke", name, limit_kmh: grenze.kmh };
+    liste = [...(liste ?? []), neu].sort(nachVonM);
   }
+  return liste;
 }
 
-/** Jedes Wahrzeichen bleibt nur auf dem Abschnitt, der seiner wirklichen Lage am nächsten kommt. */
-function ordneWahrzeichenZu(liste: readonly Abschnitt[]): void {
-  const naechste = new Map<string, { abschnitt: Abschnitt; stueck: Einzelstueck; abstand: number }>();
-  const betroffen: Abschnitt[] = [];
+interface Wahrzeichenplatz {
+  abschnitt: Abschnitt;
+  stueck: Einzelstueck;
+  abstand: number;
+}
+
+/** Je Wahrzeichen der Abschnitt, der seiner wirklichen Lage am nächsten kommt. */
+function naechsteAnWahrzeichen(liste: readonly Abschnitt[]): Map<string, Wahrzeichenplatz> {
+  const naechste = new Map<string, Wahrzeichenplatz>();
   for (const abschnitt of liste) {
-    let trifft = false;
     for (const stueck of abschnitt.einzelstuecke ?? []) {
       const lage = wahrzeichenLage(stueck.was);
-      if (!lage) continue;
-      trifft = true;
-      const ort = meterLage(abschnitt, knoten, stueck.bei_m);
+      const ort = lage && meterLage(abschnitt, knoten, stueck.bei_m);
       if (!ort) continue;
       const abstand = luftlinieM({ laenge: ort[0], breite: ort[1] }, { laenge: lage[0], breite: lage[1] });
       const bisher = naechste.get(stueck.was);
       if (!bisher || abstand < bisher.abstand) naechste.set(stueck.was, { abschnitt, stueck, abstand });
     }
-    if (trifft) betroffen.push(abschnitt);
   }
-  for (const abschnitt of betroffen) {
-    abschnitt.einzelstuecke = abschnitt.einzelstuecke?.filter((stueck) => {
-      const gewaehlt = naechste.get(stueck.was);
-      return !gewaehlt || (gewaehlt.abschnitt === abschnitt && gewaehlt.stueck === stueck);
-    });
+  return naechste;
+}
+
+/** Was die Abschnitte eines Netzes gemeinsam haben. */
+interface Netzbau {
+  nachgetragen: Map<Abschnitt, ZusatzHindernis[]>;
+  wahrzeichen: () => ReadonlyMap<string, Wahrzeichenplatz>;
+}
+
+/** Ein geladener Abschnitt mit den Beitabellen. Was nur ein Zug auf ihm braucht, entsteht beim ersten Zugriff. */
+class Netzabschnitt implements Abschnitt {
+  readonly von: string;
+  readonly nach: string;
+  readonly laenge_m: number;
+  elektrisch?: boolean;
+  readonly #geladen: Abschnitt;
+  readonly #bau: Netzbau;
+  #vermessen: Bauwerk[] | null | undefined;
+  #hindernisse: Hindernis[] | null | undefined;
+  #einzelstuecke: Einzelstueck[] | undefined;
+
+  constructor(geladen: Abschnitt, bau: Netzbau) {
+    this.von = geladen.von;
+    this.nach = geladen.nach;
+    this.laenge_m = geladen.laenge_m;
+    if (geladen.elektrisch) this.elektrisch = true;
+    this.#geladen = geladen;
+    this.#bau = bau;
+  }
+
+  get linie() {
+    return this.#geladen.linie;
+  }
+  get eroeffnet() {
+    return this.#geladen.eroeffnet;
+  }
+  get bahn() {
+    return this.#geladen.bahn;
+  }
+  get quelle() {
+    return this.#geladen.quelle;
+  }
+  get klasse() {
+    return this.#geladen.klasse;
+  }
+  get variante() {
+    return this.#geladen.variante;
+  }
+  get freigeschaltet() {
+    return this.#geladen.freigeschaltet;
+  }
+  get landschaft() {
+    return this.#geladen.landschaft;
+  }
+  get bauwerke() {
+    return this.#geladen.bauwerke;
+  }
+  get steigungen() {
+    return this.#geladen.steigungen;
+  }
+  get kurven() {
+    return this.#geladen.kurven;
+  }
+  get zahnstange() {
+    return this.#geladen.zahnstange;
+  }
+  get durch_bahnsteige() {
+    return this.#geladen.durch_bahnsteige;
+  }
+  get gipfel_m() {
+    return this.#geladen.gipfel_m;
+  }
+  get aus_paar() {
+    return this.#geladen.aus_paar;
+  }
+  get stamm_m() {
+    return this.#geladen.stamm_m;
+  }
+
+  get bauwerke_3d(): Bauwerk[] | undefined {
+    if (this.#vermessen === undefined) {
+      const aufnahme = spieldaten.bauwerke3dDaten.abschnitte[abschnittSchluessel(this)];
+      // Eine Aufnahme für eine andere Länge gehört zu einer früheren Trasse.
+      this.#vermessen = aufnahme?.laenge_m === this.laenge_m ? vermesseneBauwerke(this, aufnahme) : null;
+    }
+    return this.#vermessen ?? undefined;
+  }
+
+  get hindernisse(): Hindernis[] | undefined {
+    if (this.#hindernisse === undefined) {
+      const liste = mitNachgetragenen(this.#geladen.hindernisse, this.#bau.nachgetragen.get(this) ?? []);
+      this.#hindernisse = mitBrueckenGrenzen(this, liste?.length ? verlegeHindernisse(this, liste) : liste) ?? null;
+    }
+    return this.#hindernisse ?? undefined;
+  }
+
+  /** Sieht nur nach, ohne die Hindernisse an ihren Ort zu rücken. */
+  kennt(art: Hindernisart): boolean {
+    const hier = (stellen: readonly Hindernis[] | readonly ZusatzHindernis[] | undefined) =>
+      !!stellen?.some((stelle) => stelle.art === art);
+    return hier(this.#geladen.hindernisse) || hier(this.#bau.nachgetragen.get(this));
+  }
+
+  /** Jedes Wahrzeichen bleibt nur auf dem Abschnitt, der ihm am nächsten kommt. */
+  get einzelstuecke(): Einzelstueck[] | undefined {
+    const alle = this.#geladen.einzelstuecke;
+    if (!this.#einzelstuecke && alle?.some(({ was }) => wahrzeichenLage(was))) {
+      const naechste = this.#bau.wahrzeichen();
+      this.#einzelstuecke = alle.filter((stueck) => {
+        const platz = naechste.get(stueck.was);
+        return !platz || (platz.abschnitt === this.#geladen && platz.stueck === stueck);
+      });
+    }
+    return this.#einzelstuecke ?? alle;
   }
 }
 
-function setzeFahrleitung(liste: readonly Abschnitt[]): void {
-  const ersterImPaar = new Map<string, Abschnitt>();
-  for (const abschnitt of liste) {
-    const paar = paarSchluessel(abschnitt.von, abschnitt.nach);
-    if (!ersterImPaar.has(paar)) ersterImPaar.set(paar, abschnitt);
-    if (abschnitt.elektrisch) abschnitt.elektrisch = true;
-    else if ("elektrisch" in abschnitt) delete abschnitt.elektrisch;
+function setzeFahrleitung(liste: readonly Netzabschnitt[]): void {
+  const { strecken } = spieldaten.elektrisch1903;
+  const paare = new Set<string>();
+  for (const { halte } of strecken) {
+    for (let i = 1; i < halte.length; i++) paare.add(paarSchluessel(halte[i - 1], halte[i]));
   }
-  for (const { halte } of spieldaten.elektrisch1903.strecken) {
-    for (let i = 1; i < halte.length; i++) {
-      const abschnitt = ersterImPaar.get(paarSchluessel(halte[i - 1], halte[i]));
-      if (abschnitt) abschnitt.elektrisch = true;
-    }
+  const orte = new Set(strecken.flatMap(({ halte }) => halte));
+  for (const abschnitt of liste) {
+    if (!orte.has(abschnitt.von) || !orte.has(abschnitt.nach)) continue;
+    // Von mehreren Abschnitten zwischen zwei Orten trägt der erste den Draht.
+    if (paare.delete(paarSchluessel(abschnitt.von, abschnitt.nach))) abschnitt.elektrisch = true;
   }
 }
 
 /** Baut aus den geladenen Daten das Netz; die Daten selbst bleiben, wie sie sind. */
-export function setzeNetzZusammen(geladen: readonly Abschnitt[]): Abschnitt[] {
-  const liste = geladen.map((abschnitt) => ({ ...abschnitt }));
-  const ersterAbschnitt = new Map<string, Abschnitt>();
-  for (const abschnitt of liste) {
-    const schluessel = abschnittSchluessel(abschnitt);
-    if (!ersterAbschnitt.has(schluessel)) ersterAbschnitt.set(schluessel, abschnitt);
-  }
-  fuegeBauwerke3dEin(liste);
-  fuegeZusatzHindernisseEin(ersterAbschnitt);
-  for (const abschnitt of liste) {
-    if (abschnitt.hindernisse?.length) abschnitt.hindernisse = verlegeHindernisse(abschnitt);
-  }
-  for (const abschnitt of liste) setzeBrueckenGrenzen(abschnitt);
-  ordneWahrzeichenZu(liste);
+export function setzeNetzZusammen({
+  abschnitte: geladen,
+  mitWahrzeichen = geladen,
+}: NetzAbschnitteDatei): Netzabschnitt[] {
+  let wahrzeichen: Map<string, Wahrzeichenplatz> | undefined;
+  const bau: Netzbau = {
+    nachgetragen: new Map(),
+    wahrzeichen: () => (wahrzeichen ??= naechsteAnWahrzeichen(mitWahrzeichen)),
+  };
+  const liste = geladen.map((abschnitt) => new Netzabschnitt(abschnitt, bau));
+  bau.nachgetragen = nachgetragene(liste);
   setzeFahrleitung(liste);
   return liste;
 }
+
+/** Abschnitte, auf denen ein solches Hindernis liegt; Brückengrenzen zählen nicht. */
+export const abschnitteMit = (art: Hindernisart): readonly Abschnitt[] => gebaute.filter((a) => a.kennt(art));
 
 export interface Versorgung {
   wasser: boolean;
@@ -279,7 +397,8 @@ function baueNetz(): void {
   const heute = GRUNDLAGEN.map((name) => spieldaten[name]);
   if (heute.every((datei, i) => datei === grundlagen[i])) return;
   grundlagen = heute;
-  abschnitte = setzeNetzZusammen(spieldaten.abschnittsDaten.abschnitte);
+  gebaute = setzeNetzZusammen(spieldaten.abschnittsDaten);
+  abschnitte = gebaute;
 }
 
 baueNetz();

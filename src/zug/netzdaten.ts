@@ -203,6 +203,8 @@ export interface Netzbahnhof {
 
 export interface NetzAbschnitteDatei {
   abschnitte: Abschnitt[];
+  /** Nur diese haben Wahrzeichen; fehlt die Liste, können es alle sein. */
+  mitWahrzeichen?: Abschnitt[];
 }
 
 export interface NetzBahnhoefeDatei {

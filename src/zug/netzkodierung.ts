@@ -1,5 +1,5 @@
 // Dichte Form der Netzdateien: Wörter stehen einmal in einer Liste, Längen und Punkte als ganzzahlige Differenzen.
-// So bleibt das ganze Netz klein genug für die erste Fahrt und ist in Bruchteilen einer Sekunde entfaltet.
+// So bleibt das ganze Netz klein genug für die erste Fahrt, und ausgepackt wird nur, wohin jemand fährt.
 import type {
   Abschnitt,
   Bauwerk,
@@ -10,10 +10,15 @@ import type {
   Lagepunkt,
   Landschaftsart,
   Landschaftsband,
+  NetzAbschnitteDatei,
   NetzBahnhoefeDatei,
   Netzbahnhof,
   Steigung,
+  VerlaufDatei,
 } from "./netzdaten";
+import { spaeteWerte } from "./spaeteWerte";
+import { istWahrzeichen } from "./wahrzeichenlage";
+import { packeZeilen, Zahlenzeilen } from "./zahlenzeilen";
 
 const LANDSCHAFTEN: readonly Landschaftsart[] = [
   "stadt_kern",
@@ -46,33 +51,40 @@ const BAUWERKE: readonly Bauwerk["art"][] = ["bruecke", "tunnel", "galerie", "ue
 const ARTEN = ["abzweig", "haltestelle", "klein", "mittel", "gross"] as const;
 const LAENDER = ["CH", "DE", "FR", "IT"] as const;
 
-/** Was die Zahlenreihen eines Bandes nicht fassen: [Bandnummer, Beigaben]. */
-type Bandbeigabe = [number, Omit<Landschaftsband, "bis_m" | "art" | "hang">];
-/** [Abstand zum vorigen, Art, Länge, Name, übrige Felder] */
-type Bauzeile = [number, number, number, number, Partial<Bauwerk>?];
-
-export interface DichterAbschnitt {
-  /** von, nach, Länge, Linie, Jahr, Bahn; Wörter als Nummern. */
-  k: [number, number, number, number, number, number];
-  /** Landschaft: je Band Länge und Art + 24·Hang. */
-  l?: number[];
-  lb?: Bandbeigabe[];
-  b?: Bauzeile[];
-  /** Einzelstücke: Abstand, Art, Name (0: keiner). */
-  e?: number[];
-  /** Steigungen lückenlos: Länge und Hundertstel Promille. */
-  s?: number[];
-  /** Kurven: Lücke, Länge, Radius (links negativ). */
-  c?: number[];
-  h?: Hindernis[];
-  /** Seltene Felder, wie sie sind. */
-  x?: Partial<Abschnitt>;
-}
-
+/**
+ * Was die Wegsuche braucht, steht offen da. Der Rest sind Zahlenreihen als Text, je Abschnitt eine Zeile: er wird erst
+ * gelesen, wenn ein Zug dorthin kommt.
+ */
 export interface DichteAbschnitte {
+  /** Orte, Linien und Bahnen. */
   worte: string[];
-  abschnitte: DichterAbschnitt[];
+  /** Je Abschnitt von, nach, Länge, Linie, Jahr, Bahn und die Gipfel an beiden Enden; Wörter als Nummern. */
+  kern: number[];
+  hindernisse: [abschnitt: number, liste: Hindernis[]][];
+  /** Seltene Felder, wie sie sind. */
+  selten: [abschnitt: number, felder: Partial<Abschnitt>][];
+  /** Abschnitte, an denen Wahrzeichen stehen. */
+  wahrzeichen: number[];
+  /** Namen der Bauwerke und Einzelstücke. */
+  namen: string;
+  /** Was die Zahlen eines Bandes oder Bauwerks nicht fassen; 0 heißt „nichts“. */
+  beigaben: Beigabe[];
+  /** Je Band Länge und Art + 24·Hang + 120·Beigabe. */
+  landschaft: string;
+  /** Abstand zum vorigen, Art + 4·Beigabe, Länge, Name. */
+  bauwerke: string;
+  /** Abstand zum vorigen, Art, Name. */
+  einzelstuecke: string;
+  /** Lückenlos: Länge und Hundertstel Promille. */
+  steigungen: string;
+  /** Lücke, Länge, Radius (links negativ). */
+  kurven: string;
 }
+
+type Beigabe = Partial<Landschaftsband> | Partial<Bauwerk>;
+
+const KERN = 8;
+const NAMENSENDE = "|";
 
 /** Nummer eines Worts; 0 heißt „keins“. */
 class Wortliste {
@@ -91,145 +103,270 @@ class Wortliste {
   }
 }
 
-const GEFASST = new Set([
-  "von",
-  "nach",
-  "laenge_m",
-  "linie",
-  "eroeffnet",
-  "bahn",
-  "landschaft",
-  "bauwerke",
-  "einzelstuecke",
-  "steigungen",
-  "kurven",
-  "hindernisse",
-]);
+/** Gleiche Beigaben stehen einmal in der Datei. */
+class Beigabenliste {
+  readonly beigaben: Beigabe[] = [{}];
+  private readonly nummern = new Map<string, number>([["{}", 0]]);
+
+  nummer(beigabe: Beigabe): number {
+    const text = JSON.stringify(beigabe);
+    let n = this.nummern.get(text);
+    if (n === undefined) {
+      n = this.beigaben.length;
+      this.beigaben.push(beigabe);
+      this.nummern.set(text, n);
+    }
+    return n;
+  }
+}
 
 export function packeAbschnitte(abschnitte: readonly Abschnitt[]): DichteAbschnitte {
-  const liste = new Wortliste();
-  const zeilen = abschnitte.map((a) => packeAbschnitt(a, liste));
-  return { worte: liste.worte, abschnitte: zeilen };
-}
-
-function packeAbschnitt(a: Abschnitt, liste: Wortliste): DichterAbschnitt {
-  const n = (w: string | undefined) => liste.nummer(w);
-  const z: DichterAbschnitt = {
-    k: [n(a.von), n(a.nach), a.laenge_m, n(a.linie), a.eroeffnet ?? 0, n(a.bahn)],
+  const worte = new Wortliste();
+  const namen = new Wortliste();
+  const beigaben = new Beigabenliste();
+  const dicht = { kern: [], hindernisse: [], selten: [], wahrzeichen: [] } as Pick<
+    DichteAbschnitte,
+    "kern" | "hindernisse" | "selten" | "wahrzeichen"
+  >;
+  const reihen = { landschaft: [], bauwerke: [], einzelstuecke: [], steigungen: [], kurven: [] } as Record<
+    Spaltenname,
+    number[][]
+  >;
+  for (const [nummer, abschnitt] of abschnitte.entries()) {
+    const { von, nach, laenge_m, linie, eroeffnet, bahn, gipfel_m = [0, 0], hindernisse, ...rest } = abschnitt;
+    const { landschaft = [], bauwerke = [], einzelstuecke = [], steigungen = [], kurven = [], ...selten } = rest;
+    dicht.kern.push(worte.nummer(von), worte.nummer(nach), laenge_m, worte.nummer(linie));
+    dicht.kern.push(eroeffnet ?? 0, worte.nummer(bahn), ...gipfel_m);
+    if (hindernisse?.length) dicht.hindernisse.push([nummer, hindernisse]);
+    const felder = Object.entries(selten).filter(([, wert]) => wert !== undefined);
+    if (felder.length) dicht.selten.push([nummer, Object.fromEntries(felder)]);
+    if (einzelstuecke.some(({ was }) => istWahrzeichen(was))) dicht.wahrzeichen.push(nummer);
+    reihen.landschaft.push(packeLandschaft(landschaft, beigaben));
+    reihen.bauwerke.push(packeBauwerke(bauwerke, namen, beigaben));
+    reihen.einzelstuecke.push(packeEinzelstuecke(einzelstuecke, namen));
+    reihen.steigungen.push(steigungen.flatMap((s) => [s.bis_m - s.von_m, Math.round(s.promille * 100)]));
+    reihen.kurven.push(packeKurven(kurven));
+  }
+  const stoerer = namen.worte.find((name) => name.includes(NAMENSENDE));
+  if (stoerer) throw new Error(`Name mit Trennzeichen: ${stoerer}`);
+  return {
+    worte: worte.worte,
+    ...dicht,
+    namen: namen.worte.join(NAMENSENDE),
+    beigaben: beigaben.beigaben,
+    landschaft: packeZeilen(reihen.landschaft),
+    bauwerke: packeZeilen(reihen.bauwerke),
+    einzelstuecke: packeZeilen(reihen.einzelstuecke),
+    steigungen: packeZeilen(reihen.steigungen),
+    kurven: packeZeilen(reihen.kurven),
   };
-  if (a.landschaft?.length) {
-    let davor = 0;
-    z.l = [];
-    for (const [i, band] of a.landschaft.entries()) {
-      const { bis_m, art, hang, ...beigabe } = band;
-      z.l.push(bis_m - davor, LANDSCHAFTEN.indexOf(art) + 24 * HAENGE.indexOf(hang));
-      davor = bis_m;
-      if (Object.keys(beigabe).length) (z.lb ??= []).push([i, beigabe]);
-    }
-  }
-  if (a.bauwerke?.length) {
-    let davor = 0;
-    z.b = a.bauwerke.map(({ bei_m, art, laenge_m, name, ...rest }) => {
-      const zeile: Bauzeile = [bei_m - davor, BAUWERKE.indexOf(art), laenge_m ?? 0, n(name)];
-      if (Object.keys(rest).length) zeile.push(rest);
-      davor = bei_m;
-      return zeile;
-    });
-  }
-  if (a.einzelstuecke?.length) {
-    let davor = 0;
-    z.e = a.einzelstuecke.flatMap((s) => {
-      const zeile = [s.bei_m - davor, n(s.was), n(s.name)];
-      davor = s.bei_m;
-      return zeile;
-    });
-  }
-  if (a.steigungen?.length) z.s = a.steigungen.flatMap((s) => [s.bis_m - s.von_m, Math.round(s.promille * 100)]);
-  if (a.kurven?.length) {
-    let davor = 0;
-    z.c = a.kurven.flatMap((k) => {
-      const zeile = [k.von_m - davor, k.bis_m - k.von_m, k.richtung === "left" ? -k.radius_m : k.radius_m];
-      davor = k.bis_m;
-      return zeile;
-    });
-  }
-  if (a.hindernisse?.length) z.h = a.hindernisse;
-  const rest = Object.entries(a).filter(([feld, wert]) => !GEFASST.has(feld) && wert !== undefined);
-  if (rest.length) z.x = Object.fromEntries(rest);
-  return z;
 }
 
-export function entfalteAbschnitte(daten: DichteAbschnitte): Abschnitt[] {
-  const { worte } = daten;
-  return daten.abschnitte.map((z) => entfalteAbschnitt(z, worte));
+function packeLandschaft(baender: readonly Landschaftsband[], beigaben: Beigabenliste): number[] {
+  let davor = 0;
+  return baender.flatMap(({ bis_m, art, hang, ...beigabe }) => {
+    const laenge = bis_m - davor;
+    davor = bis_m;
+    return [laenge, LANDSCHAFTEN.indexOf(art) + 24 * HAENGE.indexOf(hang) + 120 * beigaben.nummer(beigabe)];
+  });
 }
 
-function entfalteAbschnitt(z: DichterAbschnitt, worte: readonly string[]): Abschnitt {
-  const [von, nach, laenge, linie, jahr, bahn] = z.k;
-  const a: Abschnitt = { von: worte[von]!, nach: worte[nach]!, laenge_m: laenge };
-  if (linie) a.linie = worte[linie]!;
-  if (jahr) a.eroeffnet = jahr;
-  if (bahn) a.bahn = worte[bahn]!;
-  if (z.l) a.landschaft = entfalteLandschaft(z.l, z.lb);
-  if (z.b) {
-    let m = 0;
-    a.bauwerke = z.b.map(([ab, art, laengeM, name, rest]) => {
-      m += ab;
-      const b: Bauwerk = { bei_m: m, art: BAUWERKE[art]! };
-      if (laengeM) b.laenge_m = laengeM;
-      if (name) b.name = worte[name]!;
-      return rest ? Object.assign(b, rest) : b;
-    });
-  }
-  if (z.e) {
-    const stuecke: Einzelstueck[] = [];
-    let m = 0;
-    for (let i = 0; i < z.e.length; i += 3) {
-      m += z.e[i]!;
-      const stueck: Einzelstueck = { bei_m: m, was: worte[z.e[i + 1]!]! };
-      if (z.e[i + 2]) stueck.name = worte[z.e[i + 2]!]!;
-      stuecke.push(stueck);
-    }
-    a.einzelstuecke = stuecke;
-  }
-  if (z.s) {
-    const steigungen: Steigung[] = [];
-    let m = 0;
-    for (let i = 0; i < z.s.length; i += 2) {
-      const bis = m + z.s[i]!;
-      steigungen.push({ von_m: m, bis_m: bis, promille: z.s[i + 1]! / 100 });
-      m = bis;
-    }
-    a.steigungen = steigungen;
-  }
-  if (z.c) {
-    const kurven: Kurve[] = [];
-    let m = 0;
-    for (let i = 0; i < z.c.length; i += 3) {
-      const von_m = m + z.c[i]!;
-      m = von_m + z.c[i + 1]!;
-      const radius = z.c[i + 2]!;
-      kurven.push({ von_m, bis_m: m, radius_m: Math.abs(radius), richtung: radius < 0 ? "left" : "right" });
-    }
-    a.kurven = kurven;
-  }
-  if (z.h) a.hindernisse = z.h;
-  return z.x ? Object.assign(a, z.x) : a;
+function packeBauwerke(bauwerke: readonly Bauwerk[], namen: Wortliste, beigaben: Beigabenliste): number[] {
+  let davor = 0;
+  return bauwerke.flatMap(({ bei_m, art, laenge_m, name, ...beigabe }) => {
+    const abstand = bei_m - davor;
+    davor = bei_m;
+    return [abstand, BAUWERKE.indexOf(art) + 4 * beigaben.nummer(beigabe), laenge_m ?? 0, namen.nummer(name)];
+  });
 }
 
-function entfalteLandschaft(l: readonly number[], beigaben: readonly Bandbeigabe[] | undefined): Landschaftsband[] {
+function packeEinzelstuecke(stuecke: readonly Einzelstueck[], namen: Wortliste): number[] {
+  let davor = 0;
+  return stuecke.flatMap(({ bei_m, was, name }) => {
+    const abstand = bei_m - davor;
+    davor = bei_m;
+    return [abstand, namen.nummer(was), namen.nummer(name)];
+  });
+}
+
+function packeKurven(kurven: readonly Kurve[]): number[] {
+  let davor = 0;
+  return kurven.flatMap(({ von_m, bis_m, radius_m, richtung }) => {
+    const luecke = von_m - davor;
+    davor = bis_m;
+    return [luecke, bis_m - von_m, richtung === "left" ? -radius_m : radius_m];
+  });
+}
+
+type Spaltenname = "landschaft" | "bauwerke" | "einzelstuecke" | "steigungen" | "kurven";
+
+/** Eine Zahlenreihe je Abschnitt; entfaltet wird sie, wenn jemand nach ihr fragt. */
+class Spalte<T> {
+  private readonly zeilen: Zahlenzeilen;
+  private readonly fertig = new Map<number, T>();
+
+  constructor(
+    text: string,
+    private readonly entfalte: (zahlen: readonly number[]) => T,
+  ) {
+    this.zeilen = new Zahlenzeilen(text);
+  }
+
+  hole(nummer: number): T | undefined {
+    const bekannt = this.fertig.get(nummer);
+    if (bekannt) return bekannt;
+    const zahlen = this.zeilen.lies(nummer);
+    if (zahlen.length === 0) return undefined;
+    const wert = this.entfalte(zahlen);
+    this.fertig.set(nummer, wert);
+    return wert;
+  }
+}
+
+/** Alle Spalten der Datei; die Abschnitte teilen sie sich. */
+class Abschnittsspalten {
+  readonly landschaft: Spalte<Landschaftsband[]>;
+  readonly bauwerke: Spalte<Bauwerk[]>;
+  readonly einzelstuecke: Spalte<Einzelstueck[]>;
+  readonly steigungen: Spalte<Steigung[]>;
+  readonly kurven: Spalte<Kurve[]>;
+
+  constructor(daten: DichteAbschnitte) {
+    const { beigaben } = daten;
+    let liste: readonly string[] | undefined;
+    const namen = () => (liste ??= daten.namen.split(NAMENSENDE));
+    this.landschaft = new Spalte(daten.landschaft, (zahlen) => entfalteLandschaft(zahlen, beigaben));
+    this.bauwerke = new Spalte(daten.bauwerke, (zahlen) => entfalteBauwerke(zahlen, namen(), beigaben));
+    this.einzelstuecke = new Spalte(daten.einzelstuecke, (zahlen) => entfalteEinzelstuecke(zahlen, namen()));
+    this.steigungen = new Spalte(daten.steigungen, entfalteSteigungen);
+    this.kurven = new Spalte(daten.kurven, entfalteKurven);
+  }
+}
+
+/** Landschaft, Bauwerke und Gleisform packt er beim ersten Zugriff aus. */
+class GepackterAbschnitt implements Abschnitt {
+  linie?: string;
+  eroeffnet?: number;
+  bahn?: string;
+  gipfel_m?: [number, number];
+  hindernisse?: Hindernis[];
+  readonly #spalten: Abschnittsspalten;
+  readonly #nummer: number;
+
+  constructor(
+    spalten: Abschnittsspalten,
+    nummer: number,
+    readonly von: string,
+    readonly nach: string,
+    readonly laenge_m: number,
+  ) {
+    this.#spalten = spalten;
+    this.#nummer = nummer;
+  }
+
+  get landschaft(): Landschaftsband[] | undefined {
+    return this.#spalten.landschaft.hole(this.#nummer);
+  }
+
+  get bauwerke(): Bauwerk[] | undefined {
+    return this.#spalten.bauwerke.hole(this.#nummer);
+  }
+
+  get einzelstuecke(): Einzelstueck[] | undefined {
+    return this.#spalten.einzelstuecke.hole(this.#nummer);
+  }
+
+  get steigungen(): Steigung[] | undefined {
+    return this.#spalten.steigungen.hole(this.#nummer);
+  }
+
+  get kurven(): Kurve[] | undefined {
+    return this.#spalten.kurven.hole(this.#nummer);
+  }
+}
+
+export function entfalteAbschnitte(daten: DichteAbschnitte): NetzAbschnitteDatei {
+  const { worte, kern } = daten;
+  const spalten = new Abschnittsspalten(daten);
+  const abschnitte: GepackterAbschnitt[] = [];
+  for (let i = 0; i < kern.length; i += KERN) {
+    const a = new GepackterAbschnitt(spalten, i / KERN, worte[kern[i]!]!, worte[kern[i + 1]!]!, kern[i + 2]!);
+    if (kern[i + 3]) a.linie = worte[kern[i + 3]!]!;
+    if (kern[i + 4]) a.eroeffnet = kern[i + 4]!;
+    if (kern[i + 5]) a.bahn = worte[kern[i + 5]!]!;
+    if (kern[i + 6] || kern[i + 7]) a.gipfel_m = [kern[i + 6]!, kern[i + 7]!];
+    abschnitte.push(a);
+  }
+  for (const [nummer, liste] of daten.hindernisse) abschnitte[nummer]!.hindernisse = liste;
+  for (const [nummer, felder] of daten.selten) Object.assign(abschnitte[nummer]!, felder);
+  return { abschnitte, mitWahrzeichen: daten.wahrzeichen.map((nummer) => abschnitte[nummer]!) };
+}
+
+function entfalteLandschaft(zahlen: readonly number[], beigaben: readonly Beigabe[]): Landschaftsband[] {
   const baender: Landschaftsband[] = [];
   let m = 0;
-  for (let i = 0; i < l.length; i += 2) {
-    m += l[i]!;
-    const wert = l[i + 1]!;
+  for (let i = 0; i < zahlen.length; i += 2) {
+    m += zahlen[i]!;
+    const wert = zahlen[i + 1]!;
     const band: Landschaftsband = { bis_m: m, art: LANDSCHAFTEN[wert % 24]! };
-    const hang = HAENGE[Math.floor(wert / 24)];
+    const hang = HAENGE[Math.floor(wert / 24) % 5];
     if (hang) band.hang = hang;
-    baender.push(band);
+    baender.push(wert < 120 ? band : Object.assign(band, beigaben[Math.floor(wert / 120)]));
   }
-  for (const [i, beigabe] of beigaben ?? []) Object.assign(baender[i]!, beigabe);
   return baender;
+}
+
+function entfalteBauwerke(
+  zahlen: readonly number[],
+  namen: readonly string[],
+  beigaben: readonly Beigabe[],
+): Bauwerk[] {
+  const bauwerke: Bauwerk[] = [];
+  let m = 0;
+  for (let i = 0; i < zahlen.length; i += 4) {
+    m += zahlen[i]!;
+    const art = zahlen[i + 1]!;
+    const bauwerk: Bauwerk = { bei_m: m, art: BAUWERKE[art % 4]! };
+    if (zahlen[i + 2]) bauwerk.laenge_m = zahlen[i + 2]!;
+    if (zahlen[i + 3]) bauwerk.name = namen[zahlen[i + 3]!]!;
+    bauwerke.push(Object.assign(bauwerk, beigaben[art >> 2]));
+  }
+  return bauwerke;
+}
+
+function entfalteEinzelstuecke(zahlen: readonly number[], namen: readonly string[]): Einzelstueck[] {
+  const stuecke: Einzelstueck[] = [];
+  let m = 0;
+  for (let i = 0; i < zahlen.length; i += 3) {
+    m += zahlen[i]!;
+    const stueck: Einzelstueck = { bei_m: m, was: namen[zahlen[i + 1]!]! };
+    if (zahlen[i + 2]) stueck.name = namen[zahlen[i + 2]!]!;
+    stuecke.push(stueck);
+  }
+  return stuecke;
+}
+
+function entfalteSteigungen(zahlen: readonly number[]): Steigung[] {
+  const steigungen: Steigung[] = [];
+  let m = 0;
+  for (let i = 0; i < zahlen.length; i += 2) {
+    const bis = m + zahlen[i]!;
+    steigungen.push({ von_m: m, bis_m: bis, promille: zahlen[i + 1]! / 100 });
+    m = bis;
+  }
+  return steigungen;
+}
+
+function entfalteKurven(zahlen: readonly number[]): Kurve[] {
+  const kurven: Kurve[] = [];
+  let m = 0;
+  for (let i = 0; i < zahlen.length; i += 3) {
+    const von_m = m + zahlen[i]!;
+    m = von_m + zahlen[i + 1]!;
+    const radius = zahlen[i + 2]!;
+    kurven.push({ von_m, bis_m: m, radius_m: Math.abs(radius), richtung: radius < 0 ? "left" : "right" });
+  }
+  return kurven;
 }
 
 /** Orte: je Knoten eine Zeile, Lage in 1e-5 Grad; seltene Felder hinten. */
@@ -270,27 +407,33 @@ export function packeOrte(datei: NetzBahnhoefeDatei): DichteOrte {
 
 export function entfalteOrte(daten: DichteOrte): Record<string, Netzbahnhof> {
   const bahnhoefe: Record<string, Netzbahnhof> = {};
-  for (const [schluessel, art, x, y, hoehe_m, land, region, perron, rest] of daten.orte) {
-    const o: Netzbahnhof = {
+  for (const zeile of daten.orte) {
+    // Stelle für Stelle: die Zeile aufzuteilen, kostet bei zehntausend Orten spürbar Zeit.
+    const schluessel = zeile[0];
+    const ort: Netzbahnhof = {
       name: schluessel,
-      art: ARTEN[art]!,
-      lage: { laenge: x / 1e5, breite: y / 1e5 },
-      hoehe_m,
-      land: LAENDER[land]!,
+      art: ARTEN[zeile[1]]!,
+      lage: { laenge: zeile[2] / 1e5, breite: zeile[3] / 1e5 },
+      hoehe_m: zeile[4],
+      land: LAENDER[zeile[5]]!,
     };
-    if (region) o.region = daten.regionen[region]!;
-    if (perron) o.perron_m = perron;
-    bahnhoefe[schluessel] = rest ? Object.assign(o, rest) : o;
+    if (zeile[6]) ort.region = daten.regionen[zeile[6]]!;
+    if (zeile[7]) ort.perron_m = zeile[7];
+    bahnhoefe[schluessel] = zeile[8] ? Object.assign(ort, zeile[8]) : ort;
   }
   return bahnhoefe;
 }
 
-/** Verlauf: je Abschnitt in der Reihenfolge der Abschnittsdatei, erster Punkt ganz, dann Differenzen in 1e-5 Grad. */
+/** Je Abschnitt in der Reihenfolge der Abschnittsdatei: erster Punkt ganz, dann Differenzen in 1e-5 Grad. */
 export interface DichterVerlauf {
-  verlauf: number[][];
+  verlauf: string;
 }
 
-export function packeVerlauf(punkte: readonly Lagepunkt[]): number[] {
+export function packeVerlaeufe(verlaeufe: readonly (readonly Lagepunkt[])[]): DichterVerlauf {
+  return { verlauf: packeZeilen(verlaeufe.map(packeVerlauf)) };
+}
+
+function packeVerlauf(punkte: readonly Lagepunkt[]): number[] {
   const zahlen: number[] = [];
   let x = 0;
   let y = 0;
@@ -304,7 +447,14 @@ export function packeVerlauf(punkte: readonly Lagepunkt[]): number[] {
   return zahlen;
 }
 
-export function entfalteVerlauf(zahlen: readonly number[]): Lagepunkt[] {
+/** Gibt es zwei Abschnitte zwischen denselben Orten, gilt der Verlauf des ersten. */
+export function entfalteVerlaeufe({ verlauf }: DichterVerlauf, abschnitte: readonly Abschnitt[]): VerlaufDatei {
+  const zeilen = new Zahlenzeilen(verlauf);
+  const schluessel = () => abschnitte.map(({ von, nach }) => `${von}|${nach}`);
+  return { abschnitte: spaeteWerte(schluessel, (nummer) => entfalteVerlauf(zeilen.lies(nummer))) };
+}
+
+function entfalteVerlauf(zahlen: readonly number[]): Lagepunkt[] {
   const punkte: Lagepunkt[] = [];
   let x = 0;
   let y = 0;

@@ -18,9 +18,11 @@ export interface Netzmarken {
 }
 
 let nummern: Ortsnummern | undefined;
+let nachbarn: Nachbarliste | undefined;
 let tafeln: Netzmarken | undefined;
 beiDatenwechsel(() => {
   nummern = undefined;
+  nachbarn = undefined;
   tafeln = undefined;
 });
 
@@ -44,6 +46,20 @@ interface Nachbarliste {
   anfang: Int32Array;
   ziel: Int32Array;
   laenge: Float64Array;
+}
+
+function nachbarliste(): Nachbarliste {
+  nachbarn ??= baueNachbarliste(ortsnummern());
+  return nachbarn;
+}
+
+/** Alle Orte am anderen Ende der Abschnitte, offene und geschlossene, in der Reihenfolge des Netzes. */
+export function nachbarnVon(ort: string): Set<string> {
+  const { nummer, orte } = ortsnummern();
+  const hier = nummer.get(ort);
+  if (hier === undefined) return new Set();
+  const { anfang, ziel } = nachbarliste();
+  return new Set(Array.from(ziel.subarray(anfang[hier], anfang[hier + 1]), (dort) => orte[dort]));
 }
 
 function baueNachbarliste({ nummer, orte }: Ortsnummern): Nachbarliste {
@@ -98,12 +114,12 @@ export function netzMarken(): Netzmarken {
   const alle = ortsnummern();
   const marken: Float64Array[] = [];
   if (alle.orte.length > 0) {
-    const nachbarn = baueNachbarliste(alle);
-    let abstand = entfernungenAb(alle.nummer.get(STANDARD_STARTORT) ?? 0, nachbarn);
+    const liste = nachbarliste();
+    let abstand = entfernungenAb(alle.nummer.get(STANDARD_STARTORT) ?? 0, liste);
     for (let runde = 0; runde < MARKEN; runde++) {
       const ort = weitester(abstand);
       if (ort < 0) break;
-      const tafel = entfernungenAb(ort, nachbarn);
+      const tafel = entfernungenAb(ort, liste);
       marken.push(tafel);
       // Ab der zweiten Runde zählt der Abstand zur nächsten schon gesetzten Marke.
       abstand = runde === 0 ? tafel.slice() : abstand.map((wert, i) => Math.min(wert, tafel[i]));

@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, it } from "vitest";
-import { bekannteKnoten, einwohner, netzKnoten, STAEDTE, stadtartig } from "./orte";
+import { alleStaedte, bekannteKnoten, einwohner, netzKnoten, stadtartig } from "./orte";
 import { leereAlleSpieldaten, setzeSpieldaten } from "./spieldaten";
 
 beforeAll(() => {
@@ -33,7 +33,7 @@ describe("Orte", () => {
   });
 
   it("zählt Städte ab zehntausend, Olten immer, Abzweige nie", () => {
-    expect([...STAEDTE].sort()).toEqual(["Basel SBB", "Olten", "Solothurn"]);
+    expect([...alleStaedte()].sort()).toEqual(["Basel SBB", "Olten", "Solothurn"]);
   });
 
   it.each([

@@ -16,44 +16,42 @@ export const EXTRA_STAEDTE: readonly string[] = ["Olten"];
 /** Steht anstelle des Namens, solange der Spieler den Bahnhof nicht kennt. */
 export const UNBEKANNT = "Unbekannter Bahnhof";
 
-export let SCHWEIZER_ORTE: Readonly<Record<string, number>> = {};
-export let UEBRIGE_ORTE: Readonly<Record<string, { ort: number }>> = {};
-/** Schlüssel aller Bahnhöfe in Städten. */
-export let STAEDTE: ReadonlySet<string> = new Set();
-
+let staedte: ReadonlySet<string> | undefined;
 const knotenZuText = new Map<string, string | null>();
 let stadtpraefixe: Set<string> | undefined;
 let stadtartige: readonly string[] | undefined;
 
-/** Ein Ort ohne eigenen Eintrag übernimmt den seines früheren Schlüssels. */
-function ergaenzeQuellen<T>(tabelle: Record<string, T>): Record<string, T> {
-  for (const [schluessel, ort] of Object.entries(bahnhoefe)) {
-    if (!ort.quelle || Object.hasOwn(tabelle, schluessel) || !Object.hasOwn(tabelle, ort.quelle)) continue;
-    tabelle[schluessel] = tabelle[ort.quelle];
-  }
-  return tabelle;
-}
-
-function baueOrte(): void {
-  const { einwohner: daten, umlegungen } = spieldaten;
-  const schweiz = { ...daten.schweiz };
-  for (const halt of umlegungen.halte1903.halte) {
-    if (halt.land === "CH") schweiz[halt.schluessel] = halt.einwohner;
-  }
-  SCHWEIZER_ORTE = ergaenzeQuellen(schweiz);
-  UEBRIGE_ORTE = ergaenzeQuellen({ ...daten.uebrige });
-  STAEDTE = new Set([
-    ...Object.keys(bahnhoefe).filter((schluessel) => einwohner(schluessel) >= STADT_AB_EINWOHNER),
-    ...EXTRA_STAEDTE,
-  ]);
+beiDatenwechsel(() => {
+  staedte = undefined;
   knotenZuText.clear();
   stadtpraefixe = undefined;
   stadtartige = undefined;
+});
+
+function schweizerOrt(ort: string): number | undefined {
+  const { einwohner: daten, umlegungen } = spieldaten;
+  const halt = umlegungen.halte1903.halte.findLast(({ schluessel, land }) => land === "CH" && schluessel === ort);
+  return halt?.einwohner ?? (Object.hasOwn(daten.schweiz, ort) ? daten.schweiz[ort] : undefined);
 }
 
+function uebrigerOrt(ort: string): number | undefined {
+  const { uebrige } = spieldaten.einwohner;
+  return Object.hasOwn(uebrige, ort) ? uebrige[ort].ort : undefined;
+}
+
+/** Ein Ort ohne eigenen Eintrag übernimmt den seines früheren Schlüssels. */
 export function einwohner(schluessel: string): number {
-  if (Object.hasOwn(SCHWEIZER_ORTE, schluessel)) return SCHWEIZER_ORTE[schluessel];
-  return Object.hasOwn(UEBRIGE_ORTE, schluessel) ? UEBRIGE_ORTE[schluessel].ort : 0;
+  const frueher = (istBahnhof(schluessel) && bahnhoefe[schluessel].quelle) || schluessel;
+  return schweizerOrt(schluessel) ?? schweizerOrt(frueher) ?? uebrigerOrt(schluessel) ?? uebrigerOrt(frueher) ?? 0;
+}
+
+/** Schlüssel aller Bahnhöfe in Städten. */
+export function alleStaedte(): ReadonlySet<string> {
+  staedte ??= new Set([
+    ...Object.keys(bahnhoefe).filter((schluessel) => einwohner(schluessel) >= STADT_AB_EINWOHNER),
+    ...EXTRA_STAEDTE,
+  ]);
+  return staedte;
 }
 
 function sucheKnoten(text: string): string | null {
@@ -75,8 +73,8 @@ export function netzKnoten(text: string | null | undefined): string | null {
 
 /** Ob der Bahnhof in einer Stadt liegt oder so heißt ("Basel St. Johann"). */
 export function stadtartig(schluessel: string): boolean {
-  if (STAEDTE.has(schluessel)) return true;
-  stadtpraefixe ??= new Set([...STAEDTE].map((stadt) => stadt.replace(/ (SBB|HB)$/, "")));
+  if (alleStaedte().has(schluessel)) return true;
+  stadtpraefixe ??= new Set([...alleStaedte()].map((stadt) => stadt.replace(/ (SBB|HB)$/, "")));
   for (let stelle = schluessel.indexOf(" "); stelle >= 0; stelle = schluessel.indexOf(" ", stelle + 1)) {
     if (stadtpraefixe.has(schluessel.slice(0, stelle))) return true;
   }
@@ -93,6 +91,3 @@ export function bekannteKnoten(orte: Iterable<string>): Set<string> {
   }
   return bekannt;
 }
-
-baueOrte();
-beiDatenwechsel(baueOrte);

@@ -1,6 +1,6 @@
 // Streckenprofile: aus einem Streckennamen wird die gespeicherte Form einer Strecke. Die zuletzt gefragten bleiben.
 
-import { NETZ_BAHNHOFSDATEIEN } from "./bahnhofsdatei";
+import { holeBahnhofsdatei, netzBahnhofsdateien } from "./bahnhofsdatei";
 import { Kurzspeicher } from "./kurzspeicher";
 import { abschnitte, STRECKENKLASSEN } from "./netz";
 import { alteSchluessel, bahnhoefe, istBahnhof, knoten, neuerSchluessel, STANDARD_STARTORT } from "./schluessel";
@@ -231,7 +231,9 @@ export function leseStreckenName(name: string): Streckenname | null {
 
 /** Strecke, auf die ein Spiel zurückfällt; leer, wenn kein Bahnhof eine nennt. */
 export function standardStrecke(): string {
-  for (const [, datei] of NETZ_BAHNHOFSDATEIEN) {
+  const gewohnte = holeBahnhofsdatei(STANDARD_STARTORT)?.verbindungen?.[0]?.strecke;
+  if (gewohnte) return gewohnte;
+  for (const [, datei] of netzBahnhofsdateien()) {
     const strecke = datei.verbindungen?.[0]?.strecke;
     if (strecke) return strecke;
   }

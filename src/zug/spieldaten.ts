@@ -52,6 +52,8 @@ export interface Spieldaten {
   reisendendaten: Reisendendaten;
   klima: KlimaDatei;
   klimaorte: KlimaorteDatei;
+  /** Verteilungen der Wetterwellen unter ihrem Schlüssel; was fehlt, wird gerechnet. */
+  wetterverteilungen: Readonly<Record<string, readonly number[]>>;
 }
 
 /** Leere, aber gültige Daten: jede Regel läuft darauf, ohne etwas zu finden. */
@@ -82,6 +84,7 @@ function leereSpieldaten(): Spieldaten {
     reisendendaten: { ziele: {}, fern: {}, sonne: {} },
     klima: { quantil_stuetzen: [], monate: [], tagesgang_temperatur: [] },
     klimaorte: { stationen: [] },
+    wetterverteilungen: {},
   };
 }
 

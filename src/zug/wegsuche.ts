@@ -36,6 +36,9 @@ const GLEICH = 0.000001;
 const SCHLUSS = 0.001;
 const LUFTLINIE_ANTEIL = 0.99;
 const MARKEN_ANTEIL = 0.9999;
+/** Auf kurzen Wegen genügt die Luftlinie; die Entfernungstafeln zu rechnen, hielte sonst schon die erste Fahrt auf. */
+const NAH_M = 30_000;
+const OHNE_MARKEN: readonly Float64Array[] = [];
 
 /** Was über die Orte feststeht, unabhängig von den Weltschlüsseln. */
 interface Ortstafel {
@@ -43,8 +46,8 @@ interface Ortstafel {
   orte: readonly string[];
   abzweig: Uint8Array;
   lagen: readonly (Lage | undefined)[];
-  /** Je Bahnhof die Paare `her * Anzahl + hin`, die eine Wende verlangen. */
-  wenden: readonly (ReadonlySet<number> | undefined)[];
+  /** Je Bahnhof die Paare `her * Anzahl + hin`, die eine Wende verlangen; entsteht, wenn die Suche dort ankommt. */
+  wenden: (ReadonlySet<number> | undefined)[];
 }
 
 let tafel: Ortstafel | undefined;
@@ -57,24 +60,23 @@ beiDatenwechsel(() => {
 function ortstafel(): Ortstafel {
   if (tafel) return tafel;
   const { nummer, orte } = ortsnummern();
-  const regeln = wendeRegeln();
-  const wenden = orte.map((ort) => {
-    const regel = regeln.get(ort);
-    if (!regel) return undefined;
-    const paare = new Set<number>();
-    for (const [her, ziele] of regel) {
-      for (const hin of ziele) paare.add((nummer.get(her) as number) * orte.length + (nummer.get(hin) as number));
-    }
-    return paare;
-  });
   tafel = {
     nummer,
     orte,
     abzweig: Uint8Array.from(orte, (ort) => (istAbzweig(ort) ? 1 : 0)),
     lagen: orte.map((ort) => knoten[ort]?.lage),
-    wenden,
+    wenden: new Array(orte.length).fill(undefined),
   };
   return tafel;
+}
+
+function wendenAm({ nummer, orte, wenden }: Ortstafel, ort: number): ReadonlySet<number> {
+  const paare = new Set<number>();
+  for (const [her, ziele] of wendeRegeln(orte[ort])) {
+    for (const hin of ziele) paare.add((nummer.get(her) as number) * orte.length + (nummer.get(hin) as number));
+  }
+  wenden[ort] = paare;
+  return paare;
 }
 
 /** Jeder Schritt steht nur einmal im Speicher, auch wenn tausend gemerkte Wege ihn enthalten. */
@@ -320,11 +322,13 @@ export class Suchergebnis {
 export type Abschnittskosten = (abschnitt: Abschnitt) => number;
 
 /** Untere Schranke der Kosten von jedem Ort zum Ziel, je Ort nur einmal gerechnet. */
-function schrankeZu(graph: Netzgraph, ziel: number, massstab: number): (ort: number) => number {
+function schrankeZu(graph: Netzgraph, start: number, ziel: number, massstab: number): (ort: number) => number {
   if (ziel === KEINER) return () => 0;
   const { lagen, orte } = graph.tafel;
-  const { marken } = netzMarken();
+  const startLage = lagen[start];
   const zielLage = lagen[ziel];
+  const istNah = startLage && zielLage && luftlinieM(startLage, zielLage) < NAH_M;
+  const marken = istNah ? OHNE_MARKEN : netzMarken().marken;
   const bekannt = new Float64Array(orte.length).fill(-1);
   return (ort) => {
     if (bekannt[ort] >= 0) return bekannt[ort];
@@ -347,7 +351,8 @@ export function kuerzesteWege(
   ziel?: string,
   massstab = 1,
 ): Suchergebnis {
-  const { nummer, abzweig, wenden, orte } = graph.tafel;
+  const { tafel } = graph;
+  const { nummer, abzweig, wenden, orte } = tafel;
   const { anfang, ziel: zielKnoten, schritt, folge, zustandKnoten, zustandHer, ortVon, kanten } = graph;
   const merktHerkunft = wendeKosten > 0;
   const anzahl = zustandKnoten.length;
@@ -360,7 +365,7 @@ export function kuerzesteWege(
 
   const startOrt = nummer.get(start) ?? KEINER;
   const zielOrt = ziel === undefined ? KEINER : (nummer.get(ziel) ?? KEINER);
-  const schranke = schrankeZu(graph, zielOrt, massstab);
+  const schranke = schrankeZu(graph, startOrt, zielOrt, massstab);
   const halde = new Halde();
   for (const zustand of graph.knotenVon(start)) {
     kosten[zustand] = 0;
@@ -382,8 +387,9 @@ export function kuerzesteWege(
       if (her !== KEINER && hin === her && abzweig[ort]) continue;
       const stueck = kostenVon(kanten[schritt[i] >> 1]);
       let neu = bisher + stueck;
-      if (her !== KEINER && !abzweig[ort] && (hin === her || wenden[ort]?.has(her * orte.length + hin))) {
-        neu += wendeKosten;
+      if (her !== KEINER && !abzweig[ort]) {
+        const paare = wenden[ort] ?? wendenAm(tafel, ort);
+        if (hin === her || paare.has(her * orte.length + hin)) neu += wendeKosten;
       }
       const naechster = merktHerkunft ? folge[i] : zielKnoten[i];
       const bekannt = kosten[naechster];

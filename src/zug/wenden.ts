@@ -1,6 +1,7 @@
 // Wo ein Zug wenden muss: an einem Bahnhof, den er fast in der Richtung verlässt, aus der er kam.
-import { abschnitte } from "./netz";
+import { abschnitteMit } from "./netz";
 import type { Abschnitt, Hindernis, Lagepunkt } from "./netzdaten";
+import { nachbarnVon } from "./netzmarken";
 import { istAbzweig, knoten } from "./schluessel";
 import { beiDatenwechsel, spieldaten } from "./spieldaten";
 
@@ -17,12 +18,16 @@ const KEINE_WENDE: Readonly<Record<string, readonly (readonly [string, string])[
   ],
 };
 
-/** Bahnhof -> Nachbar -> Nachbarn, zu denen es von dort nur mit einer Wende weitergeht. */
-export type Wenderegeln = ReadonlyMap<string, ReadonlyMap<string, ReadonlySet<string>>>;
+/** Nachbar -> Nachbarn, zu denen es von dort nur mit einer Wende weitergeht. */
+export type Wenderegeln = ReadonlyMap<string, ReadonlySet<string>>;
 
-let regeln: Wenderegeln | undefined;
+const OHNE_WENDE: Wenderegeln = new Map();
+
+let regeln = new Map<string, Wenderegeln>();
+let koepfe: ReadonlyMap<string, ReadonlySet<string>> | undefined;
 beiDatenwechsel(() => {
-  regeln = undefined;
+  regeln = new Map();
+  koepfe = undefined;
 });
 
 interface Richtung {
@@ -69,20 +74,6 @@ function winkelGrad(a: Richtung, b: Richtung): number {
   return (Math.acos(Math.min(1, Math.max(-1, cosinus))) * 180) / Math.PI;
 }
 
-function nachbarnJeOrt(): Map<string, Set<string>> {
-  const nachbarn = new Map<string, Set<string>>();
-  const merke = (ort: string, nachbar: string) => {
-    const menge = nachbarn.get(ort);
-    if (menge) menge.add(nachbar);
-    else nachbarn.set(ort, new Set([nachbar]));
-  };
-  for (const { von, nach } of abschnitte) {
-    merke(von, nach);
-    merke(nach, von);
-  }
-  return nachbarn;
-}
-
 /** Der Bahnhof, an dem die Züge einer Spitzkehre die Richtung wechseln. */
 function kopfDerSpitzkehre({ von, nach, laenge_m }: Abschnitt, hindernis: Hindernis): string | undefined {
   if (hindernis.kopf_bahnhof) return hindernis.kopf_bahnhof;
@@ -92,7 +83,7 @@ function kopfDerSpitzkehre({ von, nach, laenge_m }: Abschnitt, hindernis: Hinder
 
 function spitzkehren(): Map<string, Set<string>> {
   const koepfe = new Map<string, Set<string>>();
-  for (const abschnitt of abschnitte) {
+  for (const abschnitt of abschnitteMit("spitzkehre")) {
     for (const hindernis of abschnitt.hindernisse ?? []) {
       if (hindernis.art !== "spitzkehre") continue;
       const kopf = kopfDerSpitzkehre(abschnitt, hindernis);
@@ -104,46 +95,56 @@ function spitzkehren(): Map<string, Set<string>> {
   return koepfe;
 }
 
-export function wendeRegeln(): Wenderegeln {
-  if (regeln) return regeln;
-  const neu = new Map<string, Map<string, Set<string>>>();
-  const trageEin = (ort: string, a: string, b: string) => {
-    const ausnahmen = Object.hasOwn(KEINE_WENDE, ort) ? KEINE_WENDE[ort] : [];
+/** Gerechnet wird je Bahnhof beim ersten Zug, der dort durchkommt: alle auf einmal hielten den Start auf. */
+export function wendeRegeln(ort: string): Wenderegeln {
+  let hier = regeln.get(ort);
+  if (!hier) regeln.set(ort, (hier = rechneRegeln(ort)));
+  return hier;
+}
+
+function rechneRegeln(ort: string): Wenderegeln {
+  koepfe ??= spitzkehren();
+  const hier = nachbarnVon(ort);
+  const kehren = koepfe.get(ort);
+  if (!kehren && (hier.size < 2 || istAbzweig(ort))) return OHNE_WENDE;
+  const neu = new Map<string, Set<string>>();
+  const ausnahmen = Object.hasOwn(KEINE_WENDE, ort) ? KEINE_WENDE[ort] : [];
+  const trageEin = (a: string, b: string) => {
     if (ausnahmen.some(([x, y]) => (x === a && y === b) || (x === b && y === a))) return;
-    let hier = neu.get(ort);
-    if (!hier) neu.set(ort, (hier = new Map()));
-    hier.set(a, (hier.get(a) ?? new Set<string>()).add(b));
-    hier.set(b, (hier.get(b) ?? new Set<string>()).add(a));
+    neu.set(a, (neu.get(a) ?? new Set<string>()).add(b));
+    neu.set(b, (neu.get(b) ?? new Set<string>()).add(a));
   };
-  for (const [ort, nachbarn] of nachbarnJeOrt()) {
-    if (nachbarn.size < 2 || istAbzweig(ort)) continue;
-    const abgaenge: { nachbar: string; fern: Richtung; nah: Richtung }[] = [];
-    for (const nachbar of nachbarn) {
-      const verlauf = verlaufAb(ort, nachbar);
-      if (!verlauf) continue;
-      const fern = abgangsVektor(verlauf, FERN_M);
-      if (fern.weite > 1) abgaenge.push({ nachbar, fern, nah: abgangsVektor(verlauf, NAH_M) });
-    }
-    for (let i = 0; i < abgaenge.length; i++) {
-      for (let j = i + 1; j < abgaenge.length; j++) {
-        const [a, b] = [abgaenge[i], abgaenge[j]];
-        const nahGleich = a.nah.weite > 1 && b.nah.weite > 1 && winkelGrad(a.nah, b.nah) < NAH_GRAD;
-        if (nahGleich || winkelGrad(a.fern, b.fern) < FERN_GRAD) trageEin(ort, a.nachbar, b.nachbar);
-      }
+  const abgaenge = istAbzweig(ort) ? [] : abgaengeVon(ort, hier);
+  for (const [i, a] of abgaenge.entries()) {
+    for (const b of abgaenge.slice(i + 1)) {
+      const nahGleich = a.nah.weite > 1 && b.nah.weite > 1 && winkelGrad(a.nah, b.nah) < NAH_GRAD;
+      if (nahGleich || winkelGrad(a.fern, b.fern) < FERN_GRAD) trageEin(a.nachbar, b.nachbar);
     }
   }
-  for (const [kopf, nachbarn] of spitzkehren()) {
-    const liste = [...nachbarn];
-    for (let i = 0; i < liste.length; i++) {
-      for (let j = i + 1; j < liste.length; j++) trageEin(kopf, liste[i], liste[j]);
-    }
+  const liste = [...(kehren ?? [])];
+  for (const [i, a] of liste.entries()) for (const b of liste.slice(i + 1)) trageEin(a, b);
+  return neu;
+}
+
+interface Abgang {
+  nachbar: string;
+  fern: Richtung;
+  nah: Richtung;
+}
+
+function abgaengeVon(ort: string, zu: Iterable<string>): Abgang[] {
+  const abgaenge: Abgang[] = [];
+  for (const nachbar of zu) {
+    const verlauf = verlaufAb(ort, nachbar);
+    if (!verlauf) continue;
+    const fern = abgangsVektor(verlauf, FERN_M);
+    if (fern.weite > 1) abgaenge.push({ nachbar, fern, nah: abgangsVektor(verlauf, NAH_M) });
   }
-  regeln = neu;
-  return regeln;
+  return abgaenge;
 }
 
 /** Ob ein Zug zwischen zwei Nachbarn des Bahnhofs die Richtung wechselt. Auf Abzweigen wendet niemand. */
 export function mussWenden(bahnhof: string, von: string, nach: string): boolean {
   if (istAbzweig(bahnhof)) return false;
-  return von === nach || !!wendeRegeln().get(bahnhof)?.get(von)?.has(nach);
+  return von === nach || !!wendeRegeln(bahnhof).get(von)?.has(nach);
 }

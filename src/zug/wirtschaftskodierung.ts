@@ -5,6 +5,7 @@ import type { Netzbahnhof } from "./netzdaten";
 import type { Einwohnerdaten } from "./orte";
 import { lokkohleJeKgEuro, preisAbWerkEuro } from "./preise";
 import { FRANKEN_AB_WERK } from "./preistabelle";
+import { spaeteWerte } from "./spaeteWerte";
 import type {
   Auftragsziel,
   AuftragszieleDatei,
@@ -22,6 +23,7 @@ import type {
   Werkregeln,
   ZieleDatei,
 } from "./wirtschaftsdaten";
+import { Zahlenzeilen } from "./zahlenzeilen";
 
 export interface Saisonangabe {
   fenster?: Saisonfenster;
@@ -34,44 +36,63 @@ export type Betriebsart = [name: string, macht: number[], braucht: number[]];
 /** Nummer der Betriebsart, Firma, und 1, wenn er nur für den Ort arbeitet. */
 export type Betriebszeile = number | [art: number, firma: string, fuerDenOrt?: 1];
 
-/** Alle Listen laufen gleich mit `orte`. */
+/** Alle Listen laufen gleich mit `orte`; Texte haben je Ort eine Zeile (`Zahlenzeilen`). */
 export interface DichteWirtschaft {
   orte: string[];
+  /** Kennungen der Orte, die sonst wie ein anderer hießen */
+  kennungen: Record<string, string>;
   einwohner: number[];
   /** Frachtweg der Kohle zum Bahnhof, km */
   kohleKm: number[];
   gueter: string[];
   arten: Betriebsart[];
   /** je Gut Nummer, Promille über dem Preis ab Werk, Größe des Angebots (1 bis 6) */
-  kaufen: number[][];
+  kaufen: string;
   /** je Gut Nummer und Promille über dem Preis ab Werk */
-  verkaufen: number[][];
-  betriebe: Betriebszeile[][];
+  verkaufen: string;
+  /** nur Orte, die welche haben */
+  betriebe: [ort: number, zeilen: Betriebszeile[]][];
   saison: { kaufen: Record<string, Saisonangabe>; verkaufen: Record<string, Saisonangabe> };
   verbindungen: Record<string, string[]>;
   ketten: KettenDatei;
   regeln: Werkregeln;
 }
 
-/** Je Bahnhof und Gut seines Angebots: Zahl der nahen Ziele, dann Ortsnummer und km aller Ziele. */
 export interface DichteAuftragsziele {
-  ziele: number[][][];
+  /** je Bahnhof und Gut seines Angebots: Zahl der nahen und aller Ziele, dann Ortsnummer und km jedes Ziels */
+  ziele: string;
 }
 
 export interface DichteReisende {
   /** je Bahnhof Ortsnummer, km mal 10, Rate mal 100 */
-  ziele: number[][];
+  ziele: string;
   /** Ortsnummern der Knoten des Fernnetzes */
   knoten: number[];
   /** Kante: Knoten, Knoten, km mal 10, Tarifkilometer mal 10 */
   kanten: number[][];
   /** je Bahnhof Knoten, km mal 10, Tarifkilometer mal 10 */
-  anschluss: number[][];
+  anschluss: string;
   fern: number[];
   endziel: number[];
   leute: number[];
   /** Name, Ortsnummer, Dauer, Ortsnummern und Raten mal 100 */
   ausflug: [name: string, ort: number, bleibt: string, raten: number[]][];
+}
+
+/** Die Wirtschaft mit aufgeschlagenen Texten. */
+export interface Wirtschaft extends Omit<DichteWirtschaft, "kaufen" | "verkaufen" | "betriebe"> {
+  kaufen: Zahlenzeilen;
+  verkaufen: Zahlenzeilen;
+  betriebe: ReadonlyMap<number, readonly Betriebszeile[]>;
+}
+
+export function oeffneWirtschaft(daten: DichteWirtschaft): Wirtschaft {
+  return {
+    ...daten,
+    kaufen: new Zahlenzeilen(daten.kaufen),
+    verkaufen: new Zahlenzeilen(daten.verkaufen),
+    betriebe: new Map(daten.betriebe),
+  };
 }
 
 /** Ab dieser Entfernung fährt man wie im Fernverkehr. */
@@ -134,13 +155,13 @@ class GepackterBahnhof implements Bahnhofsdatei {
   readonly name: string;
   readonly netz: string;
   readonly verbindungen?: { strecke: string }[];
-  readonly #daten: DichteWirtschaft;
+  readonly #daten: Wirtschaft;
   readonly #nummer: number;
   readonly #ort: Netzbahnhof;
   #gueter: Bahnhofsgueter | undefined;
   #betriebe: Betrieb[] | undefined;
 
-  constructor(daten: DichteWirtschaft, nummer: number, ort: Netzbahnhof) {
+  constructor(daten: Wirtschaft, nummer: number, ort: Netzbahnhof) {
     // Der Schlüssel ist eindeutig; über den Anzeigenamen fände man bei „Essen“ auch Bad Essen.
     const schluessel = daten.orte[nummer]!;
     this.#daten = daten;
@@ -176,7 +197,7 @@ class GepackterBahnhof implements Bahnhofsdatei {
   #packeGueterAus(): Bahnhofsgueter {
     const { gueter, kaufen, verkaufen, einwohner, saison } = this.#daten;
     const ergebnis: Bahnhofsgueter = { kaufen: {}, verkaufen: {} };
-    const angebot = kaufen[this.#nummer]!;
+    const angebot = kaufen.lies(this.#nummer);
     for (let i = 0; i < angebot.length; i += 3) {
       const gut = gueter[angebot[i]!]!;
       const groesse = angebot[i + 2]! - 1;
@@ -188,7 +209,7 @@ class GepackterBahnhof implements Bahnhofsdatei {
         ...saison.kaufen[gut],
       };
     }
-    const nachfrage = verkaufen[this.#nummer]!;
+    const nachfrage = verkaufen.lies(this.#nummer);
     for (let i = 0; i < nachfrage.length; i += 2) {
       const gut = gueter[nachfrage[i]!]!;
       if (ergebnis.kaufen[gut]) continue;
@@ -209,7 +230,7 @@ class GepackterBahnhof implements Bahnhofsdatei {
   #packeBetriebeAus(): Betrieb[] {
     const { gueter, arten, betriebe } = this.#daten;
     const namen = (nummern: readonly number[]) => nummern.map((nummer) => gueter[nummer]!);
-    const ergebnis = betriebe[this.#nummer]!.map((zeile): Betrieb => {
+    const ergebnis = (betriebe.get(this.#nummer) ?? []).map((zeile): Betrieb => {
       const [art, firma, fuerDenOrt] = typeof zeile === "number" ? [zeile, ""] : zeile;
       const [name, macht, braucht] = arten[art]!;
       const betrieb: Betrieb = { name: firma || name, macht: namen(macht), braucht: namen(braucht) };
@@ -234,23 +255,48 @@ function preisMitPromille(gut: string, promille: number): number {
 
 export type Netzorte = Readonly<Record<string, Netzbahnhof>>;
 
-export function entfalteBahnhofsdateien(daten: DichteWirtschaft, orte: Netzorte): Record<string, Bahnhofsdatei> {
-  const dateien: Record<string, Bahnhofsdatei> = {};
+/** Kennungen, die `bahnhofskennung` nicht allein ergibt. Gesucht wird ohne Bindestriche, auch so sind sie verschieden. */
+export function besondereKennungen(orte: readonly string[]): Record<string, string> {
+  const besondere: Record<string, string> = {};
   const vergeben = new Set<string>();
-  for (const [nummer, schluessel] of daten.orte.entries()) {
-    const ort = orte[schluessel];
-    if (!ort || ort.art === "abzweig") continue;
+  for (const schluessel of orte) {
     const stamm = bahnhofskennung(schluessel);
     let kennung = stamm;
-    // Gesucht wird ohne Bindestriche, darum müssen die Kennungen auch ohne sie verschieden sein.
     for (let n = 2; vergeben.has(kennung.replaceAll("-", "")); n++) kennung = `${stamm}-${n}`;
     vergeben.add(kennung.replaceAll("-", ""));
-    dateien[`../../data/stations/${kennung}.json`] = new GepackterBahnhof(daten, nummer, ort);
+    if (kennung !== stamm) besondere[schluessel] = kennung;
   }
+  return besondere;
+}
+
+type Bahnhofsdateien = Record<string, Bahnhofsdatei>;
+type Dateisuche = (schluessel: string) => readonly [pfad: string, datei: Bahnhofsdatei] | undefined;
+
+const suchen = new WeakMap<Bahnhofsdateien, Dateisuche>();
+
+/** Der kurze Weg zu einer gepackten Datei: ohne ihn müssten alle ausgepackt werden, um eine zu finden. */
+export const findeGepackteDatei = (dateien: Bahnhofsdateien, schluessel: string) => suchen.get(dateien)?.(schluessel);
+
+export function entfalteBahnhofsdateien(daten: Wirtschaft, orte: Netzorte): Bahnhofsdateien {
+  const pfad = (schluessel: string) =>
+    `../../data/stations/${daten.kennungen[schluessel] ?? bahnhofskennung(schluessel)}.json`;
+  const fertig = new Map<number, Bahnhofsdatei>();
+  const hole = (nummer: number) => {
+    let datei = fertig.get(nummer);
+    if (!datei) fertig.set(nummer, (datei = new GepackterBahnhof(daten, nummer, orte[daten.orte[nummer]!]!)));
+    return datei;
+  };
+  const dateien = spaeteWerte(() => daten.orte.map(pfad), hole);
+  let nummern: Map<string, number> | undefined;
+  suchen.set(dateien, (schluessel) => {
+    nummern ??= new Map(daten.orte.map((ort, nummer) => [ort, nummer]));
+    const nummer = nummern.get(schluessel);
+    return nummer === undefined ? undefined : [pfad(schluessel), hole(nummer)];
+  });
   return dateien;
 }
 
-export function entfalteEinwohner(daten: DichteWirtschaft, orte: Netzorte): Einwohnerdaten {
+export function entfalteEinwohner(daten: Wirtschaft, orte: Netzorte): Einwohnerdaten {
   const ergebnis: Einwohnerdaten = { schweiz: {}, uebrige: {} };
   for (const [nummer, schluessel] of daten.orte.entries()) {
     const ort = daten.einwohner[nummer]!;
@@ -263,47 +309,54 @@ export function entfalteEinwohner(daten: DichteWirtschaft, orte: Netzorte): Einw
   return ergebnis;
 }
 
-/** Setzt unter jedem Namen einen Wert ein, der erst beim ersten Lesen entsteht. */
-function spaeteWerte<T>(namen: readonly string[], baue: (nummer: number) => T): Record<string, T> {
-  const ergebnis: Record<string, T> = {};
-  for (const [nummer, name] of namen.entries()) {
-    Object.defineProperty(ergebnis, name, {
-      enumerable: true,
-      configurable: true,
-      get() {
-        const value = baue(nummer);
-        Object.defineProperty(ergebnis, name, { value, enumerable: true });
-        return value;
-      },
-    });
-  }
-  return ergebnis;
-}
-
-export function entfalteAuftragsziele(daten: DichteAuftragsziele, wirtschaft: DichteWirtschaft): AuftragszieleDatei {
-  return spaeteWerte(wirtschaft.orte, (nummer) => {
-    const gueter: Record<string, Auftragszielliste> = {};
-    const angebot = wirtschaft.kaufen[nummer]!;
-    for (const [i, zeile] of daten.ziele[nummer]!.entries()) {
-      if (!zeile.length) continue;
-      const ziele: Auftragsziel[] = [];
-      for (let j = 1; j < zeile.length; j += 2) ziele.push([wirtschaft.orte[zeile[j]!]!, zeile[j + 1]!]);
-      gueter[wirtschaft.gueter[angebot[i * 3]!]!] = { n: ziele.slice(0, zeile[0]), f: ziele.slice(zeile[0]) };
-    }
-    return gueter;
-  });
+export function entfalteAuftragsziele(daten: DichteAuftragsziele, wirtschaft: Wirtschaft): AuftragszieleDatei {
+  const zeilen = new Zahlenzeilen(daten.ziele);
+  return spaeteWerte(
+    () => wirtschaft.orte,
+    (nummer) => {
+      const gueter: Record<string, Auftragszielliste> = {};
+      const angebot = wirtschaft.kaufen.lies(nummer);
+      const zahlen = zeilen.lies(nummer);
+      let stelle = 0;
+      for (let i = 0; i < angebot.length; i += 3) {
+        const nahe = zahlen[stelle++]!;
+        const ende = stelle + 1 + 2 * zahlen[stelle++]!;
+        const ziele: Auftragsziel[] = [];
+        for (; stelle < ende; stelle += 2) ziele.push([wirtschaft.orte[zahlen[stelle]!]!, zahlen[stelle + 1]!]);
+        if (ziele.length) gueter[wirtschaft.gueter[angebot[i]!]!] = { n: ziele.slice(0, nahe), f: ziele.slice(nahe) };
+      }
+      return gueter;
+    },
+  );
 }
 
 function entfalteZiele(daten: DichteReisende, schluessel: readonly string[]): ZieleDatei {
-  return spaeteWerte(schluessel, (nummer) => {
-    const liste: Lokalziel[] = [];
-    const zahlen = daten.ziele[nummer]!;
-    for (let i = 0; i < zahlen.length; i += 3) {
-      const km = zahlen[i + 1]! / 10;
-      liste.push([schluessel[zahlen[i]!]!, km, zahlen[i + 2]! / 100, km > NAHVERKEHR_KM]);
-    }
-    return liste;
-  });
+  const zeilen = new Zahlenzeilen(daten.ziele);
+  return spaeteWerte(
+    () => schluessel,
+    (nummer) => {
+      const liste: Lokalziel[] = [];
+      const zahlen = zeilen.lies(nummer);
+      for (let i = 0; i < zahlen.length; i += 3) {
+        const km = zahlen[i + 1]! / 10;
+        liste.push([schluessel[zahlen[i]!]!, km, zahlen[i + 2]! / 100, km > NAHVERKEHR_KM]);
+      }
+      return liste;
+    },
+  );
+}
+
+function entfalteAnschluesse(daten: DichteReisende, schluessel: readonly string[]): Record<string, Fernanschluss[]> {
+  const zeilen = new Zahlenzeilen(daten.anschluss);
+  return spaeteWerte(
+    () => schluessel,
+    (nummer) => {
+      const liste: Fernanschluss[] = [];
+      const zahlen = zeilen.lies(nummer);
+      for (let i = 0; i < zahlen.length; i += 3) liste.push([zahlen[i]!, zahlen[i + 1]! / 10, zahlen[i + 2]! / 10]);
+      return liste;
+    },
+  );
 }
 
 type Tafel = (number | null)[][];
@@ -364,21 +417,19 @@ function entfalteAusfluege(daten: DichteReisende, schluessel: readonly string[])
   return ergebnis;
 }
 
-export function entfalteReisende(daten: DichteReisende, wirtschaft: DichteWirtschaft, orte: Netzorte): Reisendendaten {
-  const schluessel = wirtschaft.orte;
-  const anschluss = spaeteWerte(schluessel, (nummer) => {
-    const liste: Fernanschluss[] = [];
-    const zahlen = daten.anschluss[nummer]!;
-    for (let i = 0; i < zahlen.length; i += 3) liste.push([zahlen[i]!, zahlen[i + 1]! / 10, zahlen[i + 2]! / 10]);
-    return liste;
-  });
-  const fern: Record<string, number> = {};
-  const sonne: Record<string, number> = {};
-  for (const [nummer, ort] of schluessel.entries()) {
-    if (daten.fern[nummer]) fern[ort] = daten.fern[nummer]! / 100;
-    const laenge = orte[ort]?.lage?.laenge;
-    if (laenge !== undefined) sonne[ort] = Math.round(laenge * 4);
+function tabelle(namen: readonly string[], wert: (nummer: number) => number | undefined): Record<string, number> {
+  const ergebnis: Record<string, number> = {};
+  for (let nummer = 0; nummer < namen.length; nummer++) {
+    const zahl = wert(nummer);
+    if (zahl !== undefined) ergebnis[namen[nummer]!] = zahl;
   }
+  return ergebnis;
+}
+
+export function entfalteReisende(daten: DichteReisende, wirtschaft: Wirtschaft, orte: Netzorte): Reisendendaten {
+  const schluessel = wirtschaft.orte;
+  let fern: Record<string, number> | undefined;
+  let sonne: Record<string, number> | undefined;
   let wege: Fernwege | undefined;
   const fernnetz = () => (wege ??= fernwege(daten.knoten.length, daten.kanten));
   return {
@@ -394,13 +445,22 @@ export function entfalteReisende(daten: DichteReisende, wirtschaft: DichteWirtsc
       get nach() {
         return fernnetz().nach;
       },
-      anschluss,
-      fern,
+      anschluss: entfalteAnschluesse(daten, schluessel),
+      get fern() {
+        fern ??= tabelle(schluessel, (nummer) => (daten.fern[nummer] ? daten.fern[nummer]! / 100 : undefined));
+        return fern;
+      },
       endziel: daten.endziel,
       leute: daten.leute,
       ausflug: entfalteAusfluege(daten, schluessel),
     },
-    sonne,
+    get sonne() {
+      sonne ??= tabelle(schluessel, (nummer) => {
+        const laenge = orte[schluessel[nummer]!]?.lage?.laenge;
+        return laenge === undefined ? undefined : Math.round(laenge * 4);
+      });
+      return sonne;
+    },
   };
 }
 

@@ -2,6 +2,7 @@
 import { mkdirSync, writeFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
+import { rechneVerteilungen } from "../../src/lauf/wetter";
 import { faktenordner, leseFakten } from "./fakten";
 import { erzeugeKlimadaten } from "./klima/erzeugen";
 import { baueNetzdaten } from "./netz/netzdaten";
@@ -24,3 +25,4 @@ const orte = fakten.orte.map((ort) => ({ ...ort, hoehe_m: netz.orte.get(ort.key)
 schreibeWirtschaft(erzeugeWirtschaft({ orte, strecken: fakten.strecken }), join(DATEN, "wirtschaft"));
 
 for (const [name, inhalt] of Object.entries(erzeugeKlimadaten())) schreibe(`${name}.json`, inhalt);
+schreibe("wetterverteilungen.json", rechneVerteilungen());

@@ -5,7 +5,7 @@ import { gzipSync } from "node:zlib";
 import { beforeAll, describe, expect, it } from "vitest";
 import { WETTERSTATIONEN } from "../../src/lauf/wetterstationen";
 import type { Abschnitt, Netzbahnhof } from "../../src/zug/netzdaten";
-import { STAEDTE } from "../../src/zug/orte";
+import { alleStaedte } from "../../src/zug/orte";
 import { bahnhoefe, STARTORTE } from "../../src/zug/schluessel";
 import { spieldaten } from "../../src/zug/spieldaten";
 import { ladeTestdaten } from "../../src/zug/spieldaten.testhilfe";
@@ -147,7 +147,7 @@ describe("Netz", () => {
     expect(genannt.filter((key) => !orte[key])).toEqual([]);
     expect(Object.keys(orte).filter((key) => key.startsWith("Zeche ")).length).toBeGreaterThan(2);
     for (const stadt of ["Basel SBB", "Zürich HB", "Olten", "Freiburg im Breisgau"])
-      expect(STAEDTE.has(stadt), stadt).toBe(true);
+      expect(alleStaedte().has(stadt), stadt).toBe(true);
   });
 
   it("stellt jedes Wahrzeichen an eine Strecke", () => {

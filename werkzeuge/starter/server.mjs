@@ -1,7 +1,7 @@
 // Der Starter: liefert den Bau aus und hält Spielstand, Ansichtskarten und Leistungszeilen als Dateien.
 // Er hört nur auf diesem Rechner, und nur die eigene Seite darf schreiben.
 import { createReadStream } from "node:fs";
-import { appendFile, mkdir, readdir, readFile, rename, stat, unlink, writeFile } from "node:fs/promises";
+import { appendFile, mkdir, open, readdir, readFile, rename, stat, unlink, writeFile } from "node:fs/promises";
 import { createServer } from "node:http";
 import { extname, join, normalize, sep } from "node:path";
 import { promisify } from "node:util";
@@ -51,6 +51,17 @@ async function liesKoerper(anfrage, hoechstens) {
     teile.push(teil);
   }
   return Buffer.concat(teile);
+}
+
+/** Der Bau legt die Datendateien gepackt ab. @param {string} pfad */
+async function istGepackt(pfad) {
+  const datei = await open(pfad);
+  try {
+    const { buffer } = await datei.read(Buffer.alloc(2), 0, 2, 0);
+    return buffer[0] === 0x1f && buffer[1] === 0x8b;
+  } finally {
+    await datei.close();
+  }
 }
 
 /** Beim Verlassen der Seite kommt der Text auch gepackt an. @param {Buffer} koerper */
@@ -183,10 +194,13 @@ export function erzeugeStarter({ bau, ordner }) {
       antwort.end(seite.replace("<head>", () => `<head>${skript}`));
       return;
     }
-    const gepackt =
-      /\bbr\b/.test(String(anfrage.headers["accept-encoding"])) && (await stat(`${pfad}.br`).catch(() => null));
+    const nimmt = String(anfrage.headers["accept-encoding"]);
+    const gepackt = /\bbr\b/.test(nimmt) && (await stat(`${pfad}.br`).catch(() => null));
     antwort.setHeader("Vary", "Accept-Encoding");
     if (gepackt) antwort.setHeader("Content-Encoding", "br");
+    // So entpackt der Browser die Daten neben der Seite; sonst müsste sie es selbst tun.
+    else if (/\bgzip\b/.test(nimmt) && extname(pfad) === ".json" && (await istGepackt(pfad)))
+      antwort.setHeader("Content-Encoding", "gzip");
     antwort.setHeader("Content-Length", gepackt ? gepackt.size : datei.size);
     if (anfrage.method === "HEAD") antwort.end();
     else createReadStream(gepackt ? `${pfad}.br` : pfad).pipe(antwort);

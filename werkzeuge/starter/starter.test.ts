@@ -34,11 +34,11 @@ afterEach(() => {
 /** Roh über http, weil `fetch` weder Host noch Herkunft frei setzen lässt. */
 function frage(method: string, path: string, koerper?: string | Buffer, kopf: Record<string, string> = {}) {
   const headers = { host: `127.0.0.1:${port}`, origin: `http://127.0.0.1:${port}`, ...kopf };
-  return new Promise<{ status: number; text: string }>((fertig, fehler) => {
+  return new Promise<{ status: number; text: string; art?: string }>((fertig, fehler) => {
     const anfrage = request({ host: "127.0.0.1", port, method, path, headers }, async (antwort) => {
       let text = "";
       for await (const teil of antwort) text += teil;
-      fertig({ status: antwort.statusCode ?? 0, text });
+      fertig({ status: antwort.statusCode ?? 0, text, art: antwort.headers["content-encoding"] });
     });
     anfrage.on("error", fehler);
     anfrage.end(koerper);
@@ -55,6 +55,16 @@ describe("Starter", () => {
     const wert = /__FERROVANE_DATEI=(.*?)<\/script>/.exec(text)?.[1] ?? "";
     expect(wert).not.toContain("<");
     expect(JSON.parse(wert).stand).toBe(stand);
+  });
+
+  it("sagt bei gepackten Daten dazu, dass sie es sind, wenn der Browser sie selbst entpacken kann", async () => {
+    writeFileSync(join(ablage, "bau", "assets", "daten.json"), gzipSync('{"a":1}'));
+    writeFileSync(join(ablage, "bau", "assets", "offen.json"), '{"a":1}');
+    const art = async (name: string, kann: string) =>
+      (await frage("GET", `/assets/${name}.json`, undefined, { "accept-encoding": kann })).art;
+    expect(await art("daten", "gzip, br")).toBe("gzip");
+    expect(await art("daten", "identity")).toBeUndefined();
+    expect(await art("offen", "gzip, br")).toBeUndefined();
   });
 
   it("nimmt den gepackten Text vom Verlassen der Seite", async () => {

@@ -2,7 +2,7 @@
 import { sucheBahnhofSchluessel } from "../../spiel/abnehmer";
 import type { Neubauangebot, Schadstellenangebot } from "../../spiel/schadstellen";
 import type { Spiel } from "../../spiel/spiel";
-import { NETZ_BAHNHOFSDATEIEN } from "../../zug/bahnhofsdatei";
+import { netzBahnhofsdateien } from "../../zug/bahnhofsdatei";
 import { beiDatenwechsel } from "../../zug/spieldaten";
 import { euroText } from "../../zug/texte";
 import { alleWege } from "../../zug/wege";
@@ -67,7 +67,7 @@ beiDatenwechsel(() => verkaeufer.clear());
 function verkaeuferVon(gut: string): readonly string[] {
   let orte = verkaeufer.get(gut);
   if (!orte) {
-    orte = NETZ_BAHNHOFSDATEIEN.flatMap(([, datei]) =>
+    orte = netzBahnhofsdateien().flatMap(([, datei]) =>
       datei.gueter?.kaufen?.[gut] ? (sucheBahnhofSchluessel(datei.name) ?? []) : [],
     );
     verkaeufer.set(gut, orte);

@@ -8,6 +8,8 @@ import { klangwerk } from "./klanggeraet";
 import { KlangOhneBild } from "./klangohnebild";
 import { bildKlingt, halteHandpfeife, holeZugklang, verarbeiteWind3d } from "./zugklang";
 
+/** Das erste Bild geht vor: erst danach kommen die Aufnahmen. */
+const TON_NACH_MS = 400;
 const WIND_ALLE_MS = 200;
 /** Nach so langer Pause wird neu gezählt statt nachgeholt. */
 const LUECKE_S = 0.5;
@@ -19,6 +21,11 @@ export function Fahrklang({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequel
     () => halteHandpfeife(spiel, true),
     () => halteHandpfeife(spiel, false),
   );
+
+  useEffect(() => {
+    const uhr = setTimeout(() => klangwerk.wecke(), TON_NACH_MS);
+    return () => clearTimeout(uhr);
+  }, []);
 
   useEffect(() => {
     const zugklang = holeZugklang(spiel);

@@ -57,7 +57,6 @@ export class Klangwerk {
       for (const geste of GESTEN) window.removeEventListener(geste, beiGeste, true);
     };
     for (const geste of GESTEN) window.addEventListener(geste, beiGeste, true);
-    this.wecke();
     document.addEventListener("visibilitychange", () => this.ruhe(document.hidden));
     beiLautstaerke(() => this.stelleLautstaerken());
     setInterval(() => this.wache(), WACHE_MS);

@@ -1,8 +1,8 @@
-// Holt alles, was das Spiel braucht, bevor es entstehen kann: Programm, Daten, Wetter.
+// Holt alles, was das Spiel braucht, bevor es entstehen kann: Programm und Daten.
 import type { ComponentType } from "react";
 import { ladeSpieldaten, leseAusNetz } from "../../zug/datenlader";
 
-/** Datendateien, Wetter und Programm; die kleine Lok rückt mit jedem Stück vor. */
+/** Datendateien und Programm; die kleine Lok rückt mit jedem Stück vor. */
 const STUECKE = 13;
 
 function zeigeLadestand(anteil: number): void {
@@ -17,27 +17,6 @@ export function ladeSpiel(): Promise<ComponentType> {
   return laden;
 }
 
-/** Die Verteilungen des Wetters rechnet ein eigener Faden, während hier die Daten eintreffen. */
-async function bereiteWetter(): Promise<void> {
-  const { bereiteWetterVor, uebernimmVerteilungen } = await import("../../lauf/wetter");
-  try {
-    uebernimmVerteilungen(await frageWetterfaden());
-  } catch {
-    await bereiteWetterVor();
-  }
-}
-
-function frageWetterfaden(): Promise<Float64Array[]> {
-  return new Promise((nimm, scheitert) => {
-    const faden = new Worker(new URL("./wetterFaden.ts", import.meta.url), { type: "module" });
-    faden.onmessage = ({ data }: MessageEvent<Float64Array[]>) => {
-      nimm(data);
-      faden.terminate();
-    };
-    faden.onerror = scheitert;
-  });
-}
-
 async function ladeAlles(): Promise<ComponentType> {
   let fertig = 0;
   const zaehle = <T>(stueck: T): T => {
@@ -46,7 +25,6 @@ async function ladeAlles(): Promise<ComponentType> {
   };
   const [{ Spielrahmen }] = await Promise.all([
     import("./Spielrahmen").then(zaehle),
-    bereiteWetter().then(zaehle),
     ladeSpieldaten((adresse) => leseAusNetz(adresse).then(zaehle)),
   ]);
   return Spielrahmen;

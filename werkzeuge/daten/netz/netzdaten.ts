@@ -2,7 +2,7 @@
 
 import { klasseVon } from "../../../src/zug/linienklassen";
 import type { Abschnitt, Bauwerk, Netzbahnhof } from "../../../src/zug/netzdaten";
-import { packeAbschnitte, packeOrte, packeVerlauf } from "../../../src/zug/netzkodierung";
+import { packeAbschnitte, packeOrte, packeVerlaeufe } from "../../../src/zug/netzkodierung";
 import type { TafelDatei } from "../../../src/zug/netztafeln";
 import { setzeSpieldaten } from "../../../src/zug/spieldaten";
 import { grosskreisM } from "../erdmass";
@@ -108,7 +108,7 @@ export function baueNetzdaten(fakten: Fakten): Netzdaten {
     dateien: {
       orte: packeOrte({ bahnhoefe }),
       abschnitte: packeAbschnitte(abschnitte),
-      verlauf: { verlauf: netz.strecken.map((s) => packeVerlauf(s.verlauf)) },
+      verlauf: packeVerlaeufe(netz.strecken.map((s) => s.verlauf)),
       tafeln,
       kartengrund: kartengrund(netz),
     },

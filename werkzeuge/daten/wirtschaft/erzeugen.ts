@@ -6,6 +6,8 @@ import type { DichteOrte } from "../../../src/zug/netzkodierung";
 import { entfalteOrte } from "../../../src/zug/netzkodierung";
 import { FRANKEN_AB_WERK } from "../../../src/zug/preistabelle";
 import type { Betriebszeile, Wirtschaftsdateien } from "../../../src/zug/wirtschaftskodierung";
+import { besondereKennungen } from "../../../src/zug/wirtschaftskodierung";
+import { packeZeilen } from "../../../src/zug/zahlenzeilen";
 import type { Fakten, Faktenort } from "../fakten";
 import { faktenordner, leseFakten } from "../fakten";
 import { ortswirtschaft } from "./betriebe";
@@ -76,33 +78,41 @@ export function erzeugeWirtschaft(fakten: Pick<Fakten, "orte" | "strecken">): Wi
       return firma ? [nummer, firma] : nummer;
     }),
   );
+  const schluessel = folge.map((ort) => orte[ort]!.key);
   return {
     bahnhoefe: {
-      orte: folge.map((ort) => orte[ort]!.key),
+      orte: schluessel,
+      kennungen: besondereKennungen(schluessel),
       einwohner: folge.map((ort) => einwohner[ort]!),
       kohleKm: folge.map((ort) => markt.kohleKm[ort]!),
       gueter,
       arten: arten.map(({ name, macht, braucht }) => [name, alsNummern(macht), alsNummern(braucht)]),
-      kaufen: folge.map((ort) =>
-        [...markt.kaufen[ort]!].flatMap(([gut, promille]) => [
-          gutnummer.get(gut)!,
-          promille,
-          wirtschaft[ort]!.angebot.get(gut)!.groesse,
-        ]),
+      kaufen: packeZeilen(
+        folge.map((ort) =>
+          [...markt.kaufen[ort]!].flatMap(([gut, promille]) => [
+            gutnummer.get(gut)!,
+            promille,
+            wirtschaft[ort]!.angebot.get(gut)!.groesse,
+          ]),
+        ),
       ),
-      verkaufen: folge.map((ort) =>
-        [...markt.verkaufen[ort]!].flatMap(([gut, promille]) => [gutnummer.get(gut)!, promille]),
+      verkaufen: packeZeilen(
+        folge.map((ort) => [...markt.verkaufen[ort]!].flatMap(([gut, promille]) => [gutnummer.get(gut)!, promille])),
       ),
-      betriebe,
+      betriebe: [...betriebe.entries()].filter(([, zeilen]) => zeilen.length),
       saison: leseSaison(),
       verbindungen: { "Basel SBB": ["Strecke Basel SBB-Liestal"] },
       ketten: { ketten: leseKetten() },
       regeln: { werke: {} },
     },
     auftragsziele: {
-      ziele: folge.map((ort) =>
-        auftragsziele(ort, [...markt.kaufen[ort]!.keys()], markt, netz).map((zeile) =>
-          zeile.map((wert, i) => (i % 2 ? nummern[wert]! : wert)),
+      ziele: packeZeilen(
+        folge.map((ort) =>
+          auftragsziele(ort, [...markt.kaufen[ort]!.keys()], markt, netz).flatMap(([nahe = 0, ...ziele]) => [
+            nahe,
+            ziele.length / 2,
+            ...ziele.map((wert, i) => (i % 2 ? wert : nummern[wert]!)),
+          ]),
         ),
       ),
     },

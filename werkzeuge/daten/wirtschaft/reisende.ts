@@ -2,6 +2,7 @@
 
 import type { DichteReisende } from "../../../src/zug/wirtschaftskodierung";
 import { NAHVERKEHR_KM } from "../../../src/zug/wirtschaftskodierung";
+import { packeZeilen } from "../../../src/zug/zahlenzeilen";
 import type { Faktenort } from "../fakten";
 import type { Wegenetz } from "./wegenetz";
 
@@ -91,11 +92,11 @@ export function rechneReisende(
     (i) => einwohner[i]! >= FERNKNOTEN_AB_EINWOHNER || orte[i]!.art === "gross" || UMSTEIGEORTE.has(orte[i]!.key),
   );
   const knotennummer = new Map(knoten.map((ort, k) => [ort, k]));
-  const ergebnis: DichteReisende = {
-    ziele: [],
+  const ziele: number[][] = [];
+  const anschluss: number[][] = [];
+  const ergebnis: Omit<DichteReisende, "ziele" | "anschluss"> = {
     knoten: knoten.map((i) => nummern[i]!),
     kanten: [],
-    anschluss: [],
     fern: [],
     endziel: knoten.map((i) => (einwohner[i]! >= ENDZIEL_AB_EINWOHNER ? 1 : 0)),
     leute: knoten.map((i) => Math.round(einwohner[i]! / 1000)),
@@ -104,7 +105,7 @@ export function rechneReisende(
   const zwischenKnoten = knoten.map((ort) => netz.entfernungen([[ort, 0]]));
   for (const i of bahnhoefe) {
     const n = nummern[i]!;
-    ergebnis.ziele[n] = lokaleZiele(i, einwohner, nummern, netz);
+    ziele[n] = lokaleZiele(i, einwohner, nummern, netz);
     ergebnis.fern[n] = hundertstel((einwohner[i]! * FERNFAHRTEN) / BESTAND_JE_RATE);
     const eigener = knotennummer.get(i);
     const anschluesse = naechsteKnoten(i, knotennummer, netz);
@@ -115,10 +116,10 @@ export function rechneReisende(
         if (noetig.every((alt) => alt.km + zwischenKnoten[alt.knoten]![knoten[neu.knoten]!]! > grenze))
           noetig.push(neu);
       }
-      ergebnis.anschluss[n] = noetig.flatMap((a) => [a.knoten, zehntel(a.km), zehntel(a.tarifKm)]);
+      anschluss[n] = noetig.flatMap((a) => [a.knoten, zehntel(a.km), zehntel(a.tarifKm)]);
       continue;
     }
-    ergebnis.anschluss[n] = [eigener, 0, 0];
+    anschluss[n] = [eigener, 0, 0];
     for (const { knoten: anderer, km, tarifKm } of anschluesse) {
       if (anderer > eigener) ergebnis.kanten.push([eigener, anderer, zehntel(km), zehntel(tarifKm)]);
     }
@@ -129,7 +130,7 @@ export function rechneReisende(
     const raten = ausflugsraten(ziel, besucher, umkreisKm, einwohner, nummern, netz);
     return [name, nummern[ziel]!, bleibt, raten];
   });
-  return ergebnis;
+  return { ziele: packeZeilen(ziele), anschluss: packeZeilen(anschluss), ...ergebnis };
 }
 
 interface Knotenanschluss {

@@ -1,8 +1,8 @@
 // Prüft die mitgelieferten Wirtschaftsdaten: lohnt sich der Handel, und aus einem Grund, den man lernen kann?
 import { beforeAll, describe, expect, it } from "vitest";
-import { holeBahnhofsdatei, NETZ_BAHNHOFSDATEIEN } from "../../../src/zug/bahnhofsdatei";
+import { bahnhofsdateiSchluessel, holeBahnhofsdatei, netzBahnhofsdateien } from "../../../src/zug/bahnhofsdatei";
 import { fassungVonArt, kurvenPreis, stueckeJeWagen } from "../../../src/zug/mengen";
-import { einwohner, STAEDTE } from "../../../src/zug/orte";
+import { alleStaedte, einwohner } from "../../../src/zug/orte";
 import { bahnhoefe, STARTORTE } from "../../../src/zug/schluessel";
 import { spieldaten } from "../../../src/zug/spieldaten";
 import { ladeTestdaten } from "../../../src/zug/spieldaten.testhilfe";
@@ -42,11 +42,15 @@ describe("Bahnhofsdateien", () => {
   it("gibt es für jeden Bahnhof des Netzes, jede unter eigenem Namen", () => {
     const falsch = Object.keys(bahnhoefe).filter((ort) => holeBahnhofsdatei(ort)?.netz !== ort);
     expect(falsch).toEqual([]);
-    expect(NETZ_BAHNHOFSDATEIEN.length).toBe(Object.keys(bahnhoefe).length);
+    expect(netzBahnhofsdateien().length).toBe(Object.keys(bahnhoefe).length);
+    // Der kurze Weg zu einer Datei muss zur selben Kennung führen: unter ihr steht der Vorrat im Spielstand.
+    expect(netzBahnhofsdateien().filter(([kennung, { netz }]) => bahnhofsdateiSchluessel(netz!) !== kennung)).toEqual(
+      [],
+    );
   });
 
   it("nennen nur bekannte Güter, und keines zugleich im Angebot und im Bedarf", () => {
-    for (const [, { name, gueter }] of NETZ_BAHNHOFSDATEIEN) {
+    for (const [, { name, gueter }] of netzBahnhofsdateien()) {
       const angebot = Object.keys(gueter?.kaufen ?? {});
       const bedarf = Object.entries(gueter?.verkaufen ?? {});
       const fehler = [
@@ -58,7 +62,7 @@ describe("Bahnhofsdateien", () => {
   });
 
   it("geben dem neuen Spiel in Basel seine erste Strecke", () => {
-    const erste = NETZ_BAHNHOFSDATEIEN.find(([, datei]) => datei.verbindungen?.length)?.[1];
+    const erste = netzBahnhofsdateien().find(([, datei]) => datei.verbindungen?.length)?.[1];
     expect(erste?.netz).toBe("Basel SBB");
     expect(erste?.verbindungen).toEqual([{ strecke: "Strecke Basel SBB-Liestal" }]);
   });
@@ -93,7 +97,7 @@ describe("Handel", () => {
     }
     expect([...ohne.values()].reduce((a, b) => a + b, 0)).toBeLessThan(posten / 1000);
     expect(lohnend / posten).toBeGreaterThan(0.99);
-    const gehandelt = new Set(NETZ_BAHNHOFSDATEIEN.flatMap(([, datei]) => Object.keys(datei.gueter?.verkaufen ?? {})));
+    const gehandelt = new Set(netzBahnhofsdateien().flatMap(([, datei]) => Object.keys(datei.gueter?.verkaufen ?? {})));
     expect(Object.keys(LADUNG).filter((gut) => !gehandelt.has(gut))).toEqual(["Schutt", "Wasser"]);
   });
 
@@ -113,7 +117,7 @@ describe("Handel", () => {
   });
 
   it("nennt als Bedarf der Betriebe nur, was man dort auch loswird oder schon hat", () => {
-    for (const [, { name, gueter, betriebe }] of NETZ_BAHNHOFSDATEIEN) {
+    for (const [, { name, gueter, betriebe }] of netzBahnhofsdateien()) {
       const fehlt = betriebe?.flatMap(({ braucht }) =>
         braucht.filter((gut) => !gueter?.verkaufen?.[gut] && !gueter?.kaufen?.[gut]),
       );
@@ -141,7 +145,7 @@ describe("Handel", () => {
 
 describe("Menschen", () => {
   it("wohnen in den Städten von 1900", () => {
-    const schweizer = [...STAEDTE].filter((ort) => bahnhoefe[ort]?.land === "CH" && ort !== "Olten");
+    const schweizer = [...alleStaedte()].filter((ort) => bahnhoefe[ort]?.land === "CH" && ort !== "Olten");
     expect(schweizer.sort()).toEqual(
       (
         "Basel SBB;Bern;Biel;Chur;Fribourg;Genève;La Chaux-de-Fonds;Lausanne;Le Locle;Luzern;Montreux;Neuchâtel;" +

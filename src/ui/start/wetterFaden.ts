@@ -1,3 +1,0 @@
-import { rechneVerteilungen } from "../../lauf/wetter";
-
-postMessage(rechneVerteilungen());
