@@ -1,5 +1,7 @@
 // Baut die Bahn um den Zug in Abschnitten von 500 m, Schritt für Schritt, und räumt hinter ihm auf.
 import { Group, type Mesh } from "three";
+import { Bahnrand } from "../bahn/bahnrand";
+import { baueTelegrafenleitung } from "../bahn/telegraf";
 import type { Malvorgabe } from "../stufen";
 import { mitBauziel, weltModell3d } from "../weltstand";
 import { baueBauwerke } from "./bauwerksersatz";
@@ -72,12 +74,14 @@ export class Streckenbau {
   private offen: Abschnittsplatz[] = [];
   private bau: Generator<void, void> | undefined;
   private imBau = "";
+  private readonly rand = new Bahnrand();
   /** ob das Gleis um den Zug liegt */
   nahDa = false;
 
   constructor(private readonly vorgabe: Malvorgabe) {
     // Nichts hier bewegt sich: sonst rechnete jedes Bild alle Lagen neu.
     this.gruppe.matrixAutoUpdate = false;
+    this.gruppe.add(this.rand.gruppe);
   }
 
   get fehlen(): number {
@@ -91,6 +95,7 @@ export class Streckenbau {
   /** Sucht, was im Umkreis fehlt; `bereit` sagt, ob der Boden dort steht. */
   plane(x: number, z: number, bereit: (key: string | null, x: number, z: number) => boolean): void {
     const weit = this.vorgabe.gleisM;
+    this.rand.plane(x, z);
     this.offen = [];
     this.nahDa = this.abschnitte.size > 0;
     const pruefe = (key: string | null, gx: Float64Array, gz: Float64Array, N: number) => {
@@ -172,6 +177,8 @@ export class Streckenbau {
       const vorher = gruppe.children.length;
       aufLinie(() => jederFreieTeil(verdeckt, von, bis, baueBauwerke));
       for (const ding of gruppe.children.slice(vorher)) netzWerfer.set(ding as Mesh, true);
+      yield;
+      aufLinie(() => baueTelegrafenleitung(von * SCHRITT, bis * SCHRITT, verdeckt));
       yield;
       const details = yield* fasseGleisZusammen(gruppe);
       for (const ding of gruppe.children) {

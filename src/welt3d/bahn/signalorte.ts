@@ -1,0 +1,98 @@
+// Welche Einfahrsignale um einen Punkt stehen: die der Fahrt dort, wo das Spiel den Zug anhält, und die der übrigen
+// Strecken vor ihren Bahnhöfen.
+import { holeNetzBahnhof } from "../../welt/netzindex";
+import { type Gleispunkt, holeGleisPunkt, linie, mitLinie, SCHRITT } from "../gleis/linie";
+import { gegendDaten, weltModell3d } from "../weltstand";
+
+/** neben dem eigenen Gleis, vom anderen abgewandt */
+const QUER_M = 4.35;
+const UEBER_PLANUM_M = 0.15;
+const ENDE_FREI_M = 50;
+/** Ein Signal der Fahrt und eins vor demselben Bahnhof so dicht dabei sind dasselbe. */
+const DASSELBE_M = 150;
+/** Zwei Stücke, die auf demselben Gleis enden, brauchen nur eines. */
+const NEBENAN_M = 15;
+/** Näher an der Achse einer anderen Strecke stünde es im Gleis. */
+const FREI_M = 3.6;
+
+export interface Signalort {
+  /** Schlüssel des Bahnhofs, den es deckt */
+  ort: string;
+  /** Stand, solange das Spiel nichts gemeldet hat */
+  zeigtHalt: boolean;
+  x: number;
+  y: number;
+  z: number;
+}
+
+const imTunnel = (s: number): boolean => linie.tunnel[Math.round(s / SCHRITT)] > 0;
+
+/** Der Platz, oder gegenüber, wenn dort ein anderes Gleis liegt; null, wenn beide belegt sind. */
+function freierPlatz(s: number, quer: number): Gleispunkt | null {
+  for (const q of [quer, -quer]) {
+    const punkt = holeGleisPunkt(s, q);
+    if (weltModell3d.amGleis(punkt.x, punkt.z).d >= FREI_M) return punkt;
+  }
+  return null;
+}
+
+const signalAn = ({ x, z, h }: Gleispunkt, ort: string, zeigtHalt = false): Signalort => ({
+  ort,
+  zeigtHalt,
+  x,
+  y: h + UEBER_PLANUM_M,
+  z,
+});
+
+function derFahrt(): Signalort[] {
+  const { LAENGE } = weltModell3d;
+  const signale: Signalort[] = [];
+  for (const { schluessel, beiM, zeigtHalt } of gegendDaten?.signale ?? []) {
+    const s = weltModell3d.spielZuS(beiM);
+    if (!(s >= ENDE_FREI_M && s <= LAENGE - ENDE_FREI_M) || imTunnel(s)) continue;
+    // Vor diesem hält der Zug: Es steht auf jeden Fall.
+    signale.push(signalAn(freierPlatz(s, -QUER_M) ?? holeGleisPunkt(s, -QUER_M), schluessel, zeigtHalt));
+  }
+  return signale;
+}
+
+/** Vor beiden Enden eines Netzstücks, links vom Zug, der dort ankommt. */
+function desStuecks(key: string): Signalort[] {
+  const stueck = weltModell3d.netzStueck(key);
+  if (!stueck) return [];
+  const { g, tunnel, bruecke } = stueck;
+  const signale: Signalort[] = [];
+  mitLinie({ gx: g.x, gz: g.z, gh: g.h, N: g.n, tunnel, bruecke, zahn: g.zahn, boden: null, netzstueck: key }, () => {
+    for (const [ort, vonAnfang] of [
+      [g.a, true],
+      [g.b, false],
+    ] as const) {
+      const bahnhof = holeNetzBahnhof(ort);
+      if (!bahnhof) continue;
+      // Die Angaben des Spiels zählen in seiner Länge des Abschnitts.
+      const weg = Math.round(((bahnhof.perronM / 2 + bahnhof.signalVorM) / g.spielLaenge) * g.n);
+      if (weg < 1 || weg >= g.n) continue;
+      const s = (vonAnfang ? weg : g.n - weg) * SCHRITT;
+      const platz = imTunnel(s) ? null : freierPlatz(s, vonAnfang ? QUER_M : -QUER_M);
+      if (platz) signale.push(signalAn(platz, ort));
+    }
+  });
+  return signale;
+}
+
+export function sammleSignale(x: number, z: number, weitM: number): Signalort[] {
+  const fahrt = derFahrt();
+  const gefunden = [...fahrt];
+  if (weltModell3d.NETZ_AN) {
+    for (const key of weltModell3d.netzIn(x - weitM, z - weitM, x + weitM, z + weitM)) {
+      for (const signal of desStuecks(key)) {
+        const schonDa = gefunden.some((anderes, k) => {
+          const abstand = Math.hypot(anderes.x - signal.x, anderes.z - signal.z);
+          return anderes.ort === signal.ort && abstand < (k < fahrt.length ? DASSELBE_M : NEBENAN_M);
+        });
+        if (!schonDa) gefunden.push(signal);
+      }
+    }
+  }
+  return gefunden.filter((signal) => Math.hypot(signal.x - x, signal.z - z) < weitM);
+}
