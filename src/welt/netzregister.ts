@@ -1,5 +1,6 @@
 // Die angemeldeten Netzstücke eines Weltmodells und die Bögen zwischen ihnen.
 import type { Abschnitt, Landschaftsband } from "../zug/netzdaten";
+import { bahnhofsplatz } from "./bahnhofsplatz";
 import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, boegenZwischen, bogenFluegel, kastenUm, trifft } from "./boegen";
 import type { Gegend } from "./gegend";
 import { gelegteNetzgleise, holeNetzgleisform } from "./netzgleis";
@@ -418,6 +419,15 @@ export class Netzregister {
   netzEmpfang(x0: number, z0: number, x1: number, z1: number): Vorplatz[] {
     const plaetze: Vorplatz[] = [];
     for (const { ort, x, z, tx, tz, seite } of this.bahnhofsenden(x0 - 80, z0 - 80, x1 + 80, z1 + 80)) {
+      // Das andere Ende eines langen Stücks liegt oft weit draußen.
+      if (x < x0 - 80 || x > x1 + 80 || z < z0 - 80 || z > z1 + 80) continue;
+      const haus = this.gegend && bahnhofsplatz(this.gegend, ort);
+      if (haus) {
+        const weg = (haus.tief / 2) * haus.seite;
+        const mitte = { x: haus.x - haus.tz * weg, z: haus.z + haus.tx * weg };
+        plaetze.push({ ...mitte, tx: haus.tx, tz: haus.tz, lang: haus.halb + 6, tief: (haus.tief + 9) / 2 });
+        continue;
+      }
       const [laenge, tiefe] = EMPFANG[bahnhofArt(ort)] ?? EMPFANG_KLEIN;
       const tief = (tiefe + 9) / 2;
       const weg = (5 + tief) * seite;

@@ -1,6 +1,6 @@
 // Womit auf einer Kachel gepflanzt und gebaut wird: Bilder von Bäumen und Körper von Häusern, als Zahlenreihen.
 import { streu } from "./gelaendeform";
-import type { Weltmodell } from "./welttypen";
+import type { Vorplatz, Weltmodell } from "./welttypen";
 
 export interface Bewuchs {
   /** je Bild sechs Zahlen: x, Höhe, z ab der Kachelecke, Größe in m, Ton, Bildart */
@@ -22,12 +22,15 @@ export const HAUSFARBEN = 6;
 export const leererBewuchs = (): Bewuchs => ({ bilder: new Float32Array(0), haeuser: new Float32Array(0) });
 
 const FREI_AM_WASSER_M = 5;
+/** So weit vom Gleis kann noch ein Empfangsgebäude stehen. */
+const VORPLATZ_BIS_M = 75;
 
 export class Pflanzer {
   readonly bilder: number[] = [];
   readonly haeuser: number[] = [];
   /** Abstand zum Gleis bei der letzten Frage an `frei` */
   gleisM = 0;
+  private readonly vorplaetze: readonly Vorplatz[];
 
   constructor(
     private readonly welt: Weltmodell,
@@ -35,7 +38,18 @@ export class Pflanzer {
     readonly z0: number,
     readonly weite: number,
     readonly dichte: number,
-  ) {}
+  ) {
+    this.vorplaetze = welt.netzEmpfang(x0, z0, x0 + weite, z0 + weite);
+  }
+
+  private amBahnhof(x: number, z: number, rand: number): boolean {
+    return this.vorplaetze.some((platz) => {
+      const dx = x - platz.x;
+      const dz = z - platz.z;
+      const laengs = Math.abs(dx * platz.tx + dz * platz.tz);
+      return laengs < platz.lang + rand && Math.abs(dz * platz.tx - dx * platz.tz) < platz.tief + rand;
+    });
+  }
 
   /** Läuft ein festes Raster der Welt ab, soweit es in die Kachel fällt; der Punkt ist in seiner Zelle verschoben. */
   raster(schritt: number, saat: number, tu: (x: number, z: number, i: number, j: number) => void): void {
@@ -49,11 +63,12 @@ export class Pflanzer {
     }
   }
 
-  /** Trocken und weit genug vom Gleis? */
+  /** Trocken, neben dem Bahnhof und weit genug vom Gleis? Was mehr Abstand zum Gleis will, ist auch selbst breiter. */
   frei(x: number, z: number, vomGleis: number): boolean {
     const { welt } = this;
     this.gleisM = welt.amGleis(x, z).d;
     if (this.gleisM < vomGleis || welt.wasserKante(x, z) > -FREI_AM_WASSER_M) return false;
+    if (this.gleisM < VORPLATZ_BIS_M && this.amBahnhof(x, z, vomGleis * 0.3)) return false;
     const ufer = welt.G?.uferBei(x, z);
     return !ufer || ufer.abstand > FREI_AM_WASSER_M;
   }

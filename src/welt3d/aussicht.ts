@@ -128,7 +128,7 @@ const SEITE_HAELT_S = 60;
 /** Steht gleich ein Hang im Weg, zählt die Ruhe nicht. */
 const VERSTELLT = 0.3;
 const BAHNHOF_M = 130;
-const BAHNHOF_ABZUG = 0.2;
+const BAHNHOF_ABZUG = 0.35;
 
 /** Behält die Blicke im Auge, je Bild höchstens einen, und wechselt erst, wenn ein anderer deutlich mehr zeigt. */
 export class Aussicht {

@@ -7,6 +7,7 @@ import { baueWeltmodell, type Weltmodell } from "../welt/weltmodell";
 import { ladeZugtypen } from "../zug/datenlader";
 import type { AnWelt3d, Welt3dZustand, Wetter3d } from "../zug/welt3dNachrichten";
 import { analysiere, leistungszusatz } from "./analyse";
+import { planeHalte } from "./bahnhof/halte";
 import { Bildwacht } from "./bildwacht";
 import { Arbeiterschaft } from "./boden/arbeiter";
 import { stelleWasser, zeigeBeideSeiten } from "./boden/bodenstoff";
@@ -180,6 +181,7 @@ export class Weltseite {
       const altes = weltModell3d;
       setzeWelt(neu.schluessel, gegend, modell);
       vergissBodenhoehen();
+      planeHalte();
       if (gleicherNullpunkt && (this.fenster?.welt ?? neu.welt) === neu.welt) this.grund?.uebertrage(altes);
       else {
         this.besetzeNeu();

@@ -9,6 +9,7 @@ import {
   Mesh,
 } from "three";
 import {
+  bahnsteigMaterial,
   dammMaterial,
   laschenMaterial,
   schienenMaterial,
@@ -113,7 +114,7 @@ export function* fasseGleisZusammen(gruppe: Group): Generator<void, Gleisdetails
   };
   const netzeMit = (stoff: Material) =>
     gruppe.children.filter((ding): ding is Mesh => ding instanceof Mesh && ding.material === stoff);
-  for (const stoff of [schotterMaterial, dammMaterial, schienenMaterial]) {
+  for (const stoff of [schotterMaterial, dammMaterial, schienenMaterial, bahnsteigMaterial]) {
     const netze = netzeMit(stoff);
     if (netze.length === 0) continue;
     const ganzes = vereineZuege(netze);

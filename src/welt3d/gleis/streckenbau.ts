@@ -2,6 +2,8 @@
 import { Group, type Mesh } from "three";
 import { Bahnrand } from "../bahn/bahnrand";
 import { baueTelegrafenleitung } from "../bahn/telegraf";
+import { baueBahnsteige } from "../bahnhof/bahnsteig";
+import { setzeEmpfangsgebaeude } from "../bahnhof/empfang";
 import type { Malvorgabe } from "../stufen";
 import { mitBauziel, weltModell3d } from "../weltstand";
 import { baueBauwerke } from "./bauwerksersatz";
@@ -174,6 +176,8 @@ export class Streckenbau {
           yield;
         }
       }
+      aufLinie(() => jederFreieTeil(verdeckt, von, bis, baueBahnsteige));
+      yield;
       const vorher = gruppe.children.length;
       aufLinie(() => jederFreieTeil(verdeckt, von, bis, baueBauwerke));
       for (const ding of gruppe.children.slice(vorher)) netzWerfer.set(ding as Mesh, true);
@@ -189,6 +193,7 @@ export class Streckenbau {
       const abschnitt: Gleisabschnitt = { platz, gruppe, zeigtNah: true, zeigtGrob: false, ...details };
       this.stufe(abschnitt, platz.abstand);
       this.gruppe.add(gruppe);
+      void setzeEmpfangsgebaeude(gruppe, key, von, bis);
       this.abschnitte.set(name, abschnitt);
       fertig = true;
     } finally {

@@ -1,0 +1,103 @@
+// Lädt die Modelle der Empfangsgebäude, jedes einmal und erst, wenn ein Bahnhof es braucht.
+import {
+  BufferAttribute,
+  type BufferGeometry,
+  ClampToEdgeWrapping,
+  type Matrix4,
+  Mesh,
+  type MeshStandardMaterial,
+  NearestFilter,
+  NoColorSpace,
+  type Texture,
+} from "three";
+import type { Bahnhofsgroesse, Bahnhofsland } from "../../bauten/bahnhofsbauten";
+import type { Schildplatz } from "./namensschild";
+
+export interface Bahnhofsmodell {
+  koerper: BufferGeometry;
+  farbfeld: Texture;
+  /** Art der Fläche je Farbfeld */
+  arten: number[];
+  schilder: (Schildplatz & { lage: Matrix4 })[];
+}
+
+/** Anfang des Feldnamens -> Art der Fläche; der erste Treffer gilt. */
+const STOFF_PRAEFIXE: readonly (readonly [praefix: string, art: number])[] = [
+  ["p_", 1],
+  ["q_", 2],
+  ["k_", 3],
+  ["br_", 4],
+  ["f_", 4],
+  ["b_", 5],
+  ["h_", 6],
+  ["dz_", 7],
+  ["dh_", 8],
+  ["ds_", 9],
+  ["bl_", 10],
+  ["glas_", 11],
+  ["gd_", 12],
+  ["pf_", 13],
+];
+
+export function stoffArtenVon(farbfelder: Readonly<Record<string, number>>): number[] {
+  const arten = new Array<number>(64).fill(0);
+  for (const [name, feld] of Object.entries(farbfelder)) {
+    if (!Number.isInteger(feld) || feld < 0 || feld > 63) continue;
+    arten[feld] = STOFF_PRAEFIXE.find(([praefix]) => name.startsWith(praefix))?.[1] ?? 0;
+  }
+  return arten;
+}
+
+/** Die Datei zählt in kleinen ganzen Zahlen; gebacken werden Meter daraus. */
+function backe(netz: Mesh, name: string): BufferGeometry {
+  const form = netz.geometry.clone();
+  for (const merkmal of Object.keys(form.attributes)) {
+    if (!["position", "normal", "uv1"].includes(merkmal)) form.deleteAttribute(merkmal);
+  }
+  if (!form.hasAttribute("uv1")) throw new Error(`Bahnhof 3D: ${name} ohne Farbfelder (uv1)`);
+  const fein = form.getAttribute("position");
+  const lage = new Float32Array(fein.count * 3);
+  for (let k = 0; k < fein.count; k++) lage.set([fein.getX(k), fein.getY(k), fein.getZ(k)], k * 3);
+  form.setAttribute("position", new BufferAttribute(lage, 3));
+  form.applyMatrix4(netz.matrixWorld);
+  form.computeBoundingSphere();
+  form.userData.geteilt = true;
+  return form;
+}
+
+async function ladeBahnhofsmodell(land: Bahnhofsland, groesse: Bahnhofsgroesse): Promise<Bahnhofsmodell> {
+  const name = land + "_" + groesse;
+  const { GLTFLoader } = await import("three/examples/jsm/loaders/GLTFLoader.js");
+  const { scene } = await new GLTFLoader().loadAsync(`./modelle/bahnhof/${name}.glb`);
+  scene.updateMatrixWorld(true);
+  let netz: Mesh | undefined;
+  const schilder: Bahnhofsmodell["schilder"] = [];
+  scene.traverse((ding) => {
+    if (ding instanceof Mesh) netz = ding;
+    const { art, stil = "schild", hoehe_m: hoehe = 0.5, platz_m: platz = 5, land: eigenes = land } = ding.userData;
+    if (art === "namensschild") schilder.push({ lage: ding.matrixWorld.clone(), stil, hoehe, platz, land: eigenes });
+  });
+  if (!netz) throw new Error(`Bahnhof 3D: ${name} ohne Netz`);
+  const stoff = netz.material as MeshStandardMaterial;
+  const farbfeld = stoff.map;
+  if (!farbfeld) throw new Error(`Bahnhof 3D: ${name} ohne Farbtafel`);
+  farbfeld.minFilter = farbfeld.magFilter = NearestFilter;
+  farbfeld.wrapS = farbfeld.wrapT = ClampToEdgeWrapping;
+  farbfeld.generateMipmaps = false;
+  farbfeld.flipY = false;
+  // Die Landschaft rechnet mit Bildfarben.
+  farbfeld.colorSpace = NoColorSpace;
+  return { koerper: backe(netz, name), farbfeld, arten: stoffArtenVon(stoff.userData.farbfelder ?? {}), schilder };
+}
+
+const bahnhofsModelle = new Map<string, Promise<Bahnhofsmodell>>();
+
+export function holeBahnhofsmodell(land: Bahnhofsland, groesse: Bahnhofsgroesse): Promise<Bahnhofsmodell> {
+  const name = land + "_" + groesse;
+  let modell = bahnhofsModelle.get(name);
+  if (!modell) {
+    modell = ladeBahnhofsmodell(land, groesse);
+    bahnhofsModelle.set(name, modell);
+  }
+  return modell;
+}
