@@ -61,6 +61,14 @@ it("weiß, wann nur Gegendampf den Zug noch hält", () => {
   expect(pruefeBremsvermoegen(testlok, zug(2), 5).wegM).toBeLessThan(1500);
 });
 
+it("baut beim Anhalten nicht auf Wagen ohne Bremser", () => {
+  const verzoegerung = (wagen: string) => {
+    const { zustand, eigenschaften } = baueKontext({ gueterwagen: gueterwagen(wagen) });
+    return rechneBremsVerzoegerung(zustand, eigenschaften, 0, 40);
+  };
+  expect(verzoegerung("--------")).toBeLessThan(0.7 * verzoegerung("bbbbbbbb"));
+});
+
 it("plant je Fahrweise höchstens mit ihrem Anteil an den Bremsen", () => {
   expect(rechnePlanVerzoegerung(1, 2)).toBeCloseTo(0.175, 9);
   expect(rechnePlanVerzoegerung(3, 2)).toBeCloseTo(0.7, 9);

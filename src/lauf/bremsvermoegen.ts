@@ -89,8 +89,24 @@ function rechneLokGrenzeN(lok: Lokmodell, vorratKg: number, zahnstange: boolean)
   return (rechneReibungsgewichtKg(lok, vorratKg) + laufKg) * ERDBESCHLEUNIGUNG * HAFTWERT;
 }
 
-/** Weg vom Entschluss bis zum Stillstand mit allen Bremsen; `promille` bergab positiv. */
+/**
+ * Weg vom Entschluss bis zum Stillstand mit allen Bremsen; `promille` bergab positiv. Besetzt sind die Bremsen, die der
+ * Lok zustehen, nicht die zufällig mitlaufenden.
+ */
 export function rechneBremswegM(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  promille: number,
+  kmh: number,
+  gegendruck = false,
+  aufZahnstange = false,
+): number {
+  const besetzt = { ...zugdaten, bremser: undefined, bremserKg: undefined };
+  return rechneBremswegBesetztM(lok, besetzt, promille, kmh, gegendruck, aufZahnstange);
+}
+
+/** Derselbe Weg mit den Bremsern, die in `zugdaten` stehen. */
+function rechneBremswegBesetztM(
   lok: Lokmodell,
   zugdaten: Zugdaten,
   promille: number,
@@ -102,8 +118,7 @@ export function rechneBremswegM(
   const { vorratKg, bremserStufe = 0, lokFaktor = 1 } = zugdaten;
   const hangN = masseKg * ERDBESCHLEUNIGUNG * Math.sin(Math.atan(promille / 1000));
   const rollN = masseKg * ERDBESCHLEUNIGUNG * ROLLWIDERSTAND + rechneTriebwerkWiderstand(lok);
-  // Besetzt sind die Bremsen, die der Lok zustehen, nicht die zufällig mitlaufenden.
-  const daten: Bremsdaten = { ...zugdaten, bremser: undefined, bremserKg: undefined, bremserStufe, lokFaktor };
+  const daten: Bremsdaten = { ...zugdaten, bremserStufe, lokFaktor };
 
   let wegM = BREMS_VORLAUF_M_JE_KMH * kmh;
   let tempo = Math.sqrt(Math.max(0, (kmh / 3.6) ** 2 + (2 * (hangN - rollN) * wegM) / masseKg)) * 3.6;
@@ -182,7 +197,10 @@ export function holeZugdaten(zustand: Spielzustand, eigenschaften: Lokmodell): Z
   };
 }
 
-/** Mittlere Verzögerung des gekuppelten Zugs; der Weg, bis die Bremsen greifen, zählt nicht mit. */
+/**
+ * Mittlere Verzögerung des Zugs, wie er gekuppelt ist: Wagen ohne Bremser bremsen nicht, und der Lokführer soll nicht
+ * auf sie bauen. Der Weg, bis die Bremsen greifen, zählt nicht mit.
+ */
 export function rechneBremsVerzoegerung(
   zustand: Spielzustand,
   eigenschaften: Lokmodell,
@@ -192,7 +210,7 @@ export function rechneBremsVerzoegerung(
   const zugdaten = holeZugdaten(zustand, eigenschaften);
   const lok = skaliereLokLeistung(eigenschaften, zugdaten.lokFaktor ?? 1);
   const ab = Math.max(KLEINSTES_TEMPO_KMH, kmh);
-  const wegM = rechneBremswegM(lok, zugdaten, Math.max(0, promille), ab);
+  const wegM = rechneBremswegBesetztM(lok, zugdaten, Math.max(0, promille), ab);
   if (!Number.isFinite(wegM)) return OHNE_BREMSE_MS2;
   return (ab / 3.6) ** 2 / (2 * Math.max(1, wegM - BREMS_VORLAUF_M_JE_KMH * ab));
 }

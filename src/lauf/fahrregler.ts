@@ -18,6 +18,8 @@ export interface Fahrregler {
   gegenFahrt: 1 | -1;
   /** die Steuerung liegt noch vom Gegendampf verkehrt */
   gegenGelegt?: boolean;
+  /** der Zug ging durch: Gegendampf auch um den Preis der Zylinder */
+  gegenNot?: boolean;
   gegenStell: number;
   gegenNullS: number;
   /** Öffnung, die den Zug im Stand gehalten hat */

@@ -17,11 +17,15 @@ const KRIECH_M = 0.05;
 const HALT_ZUSCHLAG = 0.05;
 const ERSTE_OEFFNUNG = 0.3;
 const VOLLE_BREMSE = 0.98;
+/** So weit über dem Soll geht der Zug durch: dann sind die Zylinder das kleinere Übel. */
+const GEHT_DURCH_MS = 5 / 3.6;
 
 /** Wie der Lokführer in diesem Schritt fährt, in der gewollten Richtung gesehen */
 export interface Gegenlage {
   hebel: number;
   vZielMs: number;
+  /** das Handrad; `vZielMs` schwankt bei einem Neuling darum */
+  sollMs: number;
   tempoMs: number;
   /** was zum Ziel fehlt, mit Vorausschau */
   fehlendMs: number;
@@ -82,9 +86,11 @@ export function fuehreGegendampf(
 ): boolean {
   const { zustand, eigenschaften } = kontext;
   const teuer = istTeuer(kontext);
-  const darf = zustand.zugMotorAn && !lage.lahm && (!teuer || weise.gegendampfMitSchaden);
   const vollGebremst = lage.hebel <= -VOLLE_BREMSE;
   r.vollGebremstS = vollGebremst && rechneBremsAnteil(kontext) >= VOLLE_BREMSE ? r.vollGebremstS + dtS : 0;
+  // Auf einem Gefälle, das die Bremsen nicht halten, liefe der Zug sonst bis zur Entgleisung davon.
+  if (!r.gegendampf) r.gegenNot = lage.tempoMs > lage.sollMs + GEHT_DURCH_MS && brauchtGegendampf(r, lage, true);
+  const darf = zustand.zugMotorAn && !lage.lahm && (!teuer || weise.gegendampfMitSchaden || r.gegenNot === true);
 
   const vollHalt = lage.vZielMs === 0 && weise.anhaltenVoll && !teuer;
   const restS = r.beschleunigung < -0.05 ? lage.tempoMs / -r.beschleunigung : Number.POSITIVE_INFINITY;

@@ -86,6 +86,16 @@ it("fährt am Berg an, ohne zurückzurollen", () => {
   expect(tiefsteKmh).toBeGreaterThan(-0.3);
 });
 
+it.each<Fahrweise>([1, 2, 3])(
+  "kommt auch auf glatter Schiene los, wenn die Räder früh durchdrehen (%d)",
+  (fahrweise) => {
+    const kontext = baueKontext({}, { ...testlok, traktionsleistung_ps: 1200 });
+    kontext.lauf.adhaesionsmultiplikator = 0.35;
+    fahre(kontext, erzeugeFahrregler(), { sollKmh: 30, sekunden: 120, fahrweise });
+    expect(kmh(kontext)).toBeGreaterThan(10);
+  },
+);
+
 it("gibt erst wieder Dampf, wenn der Zug steht, und fährt dann in die andere Richtung", () => {
   const kontext = baueKontext({ streckePositionM: 20_000, zugGeschwindigkeitMs: 8, zugBremse: 0 });
   let reglerInFahrt = 0;
@@ -123,9 +133,12 @@ describe("Gegendampf bei versagenden Bremsen", () => {
     return schnellsteKmh;
   };
 
-  it("nimmt ein gleichmäßiger Fahrer nur, solange er nichts verschleißt", () => {
-    expect(rolle(ohneBremse, 2, 25)).toBe(0);
+  it("nimmt ein gleichmäßiger Fahrer nur, solange er nichts verschleißt oder wenn der Zug durchgeht", () => {
     expect(rolle(ohneBremse, 2, 13)).toBeLessThan(15);
+    // Er fängt ihn, statt mit ihm zu entgleisen.
+    const gefangenKmh = rolle(ohneBremse, 2, 25);
+    expect(gefangenKmh).toBeGreaterThan(25);
+    expect(gefangenKmh).toBeLessThan(28);
     expect(rolle(ohneBremse, 3, 25)).toBeGreaterThan(15);
     expect(rolle({ ...ohneBremse, gegendruckbremse: true }, 2, 25)).toBeGreaterThan(15);
   });

@@ -293,7 +293,9 @@ function haelteBeimAnfahren(kontext: Kontext, r: Fahrregler, hebel: number): num
     r.haltGeloest = false;
     r.anfahrRegler = undefined;
   } else if (!r.haltGeloest && lage.richtigGelegt) {
-    if (reglerIst >= ANFAHR_REGLER || (bewegt && reglerIst > 0 && !r.angerollt)) {
+    // Drehen die Räder schon jetzt durch, zieht die Lok nie stärker: sie käme sonst auf glatter Schiene nie los.
+    const ziehtVoll = reglerIst >= ANFAHR_REGLER || (lauf.schlupfAktiv && reglerIst > 0);
+    if (ziehtVoll || (bewegt && reglerIst > 0 && !r.angerollt)) {
       r.haltGeloest = true;
       r.anfahrRegler = Math.min(ANFAHR_REGLER, reglerIst);
     }

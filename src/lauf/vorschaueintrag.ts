@@ -98,8 +98,10 @@ function beschreibeHindernis(params: Segmentangaben): Stellenbeschreibung {
     return { art: "hindernis", text: name || "Schneeverwehung", detail, limitKmh };
   }
   const text = name || "Hindernis";
-  if (speed_limit_kmh === undefined && widerstand_promille) {
-    return { art: "hindernis", text, detail: `bremst wie ${widerstand_promille} Promille · mit Schwung anfahren` };
+  // Ohne Grenze, etwa an einer Spitzkehre, ist die Stelle keine Mauer.
+  if (speed_limit_kmh === undefined) {
+    const detail = widerstand_promille ? `bremst wie ${widerstand_promille} Promille · mit Schwung anfahren` : "";
+    return { art: "hindernis", text, detail };
   }
   return { art: "hindernis", text, detail: `max ${limitKmh} km/h`, limitKmh };
 }

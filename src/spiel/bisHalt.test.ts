@@ -69,6 +69,26 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.zustand.bisHalt).toBe(true);
   });
 
+  test.each<[string, Lokfuehrerwunsch]>([
+    ["über eine Spitzkehre", { ort: "Corcelles-Peseux", ziel: "Les Hauts-Geneveys", lok: "eb24" }],
+    ["ein Gefälle hinunter, das die Bremsen nicht halten", { ort: "Läufelfingen", ziel: "Olten", lok: "rocket" }],
+  ])("bringt den Zug heil ans Ziel: %s", async (_, wunsch) => {
+    const spiel = await abfahrbereit(wunsch);
+    spiel.setzeHalteart("durch");
+    spiel.schalteBisHalt(true);
+    const { zustand } = spiel;
+    let schnellsteKmh = 0;
+    fahreBis(spiel, () => {
+      schnellsteKmh = Math.max(schnellsteKmh, zustand.zugGeschwindigkeitMs * 3.6);
+      return zustand.streckeAbgeschlossen || zustand.zugEntgleist || !zustand.bisHalt;
+    });
+    expect(zustand.zugEntgleist).toBe(false);
+    expect(schnellsteKmh).toBeLessThan(60);
+    expect(spiel.bahnhofHier()).toBe(wunsch.ziel);
+    const [ziel] = spiel.stationenDerFahrt().slice(-1);
+    expect(Math.abs(spiel.lokSpitzeM() - spiel.haltPunktM(ziel))).toBeLessThan(50);
+  });
+
   test("hält, wo die bekannte Strecke endet, und gibt ab", async () => {
     const spiel = await abfahrbereit({ bekanntBis: "Pratteln", zustand: (z) => (z.personenwagen = []) });
     expect(spiel.haltDerFahrt().halt).toMatchObject({ key: "Pratteln", grenze: true });

@@ -17,7 +17,9 @@ describe("Depot bauen", () => {
       wagenKauf: null,
     });
     expect(spiel.depotAuskunft()?.freieOrte).toHaveLength(3);
+    const spitzeM = spiel.lokSpitzeM();
     expect(spiel.kaufeDepotwagen().erfolg).toBe(true);
+    expect(spiel.lokSpitzeM()).toBeCloseTo(spitzeM);
     expect(spiel.kaufeDepotwagen().grund).toBe("Ein Depotwagen ist schon im Zug");
     expect(spiel.kaufeStationswagen().grund).toBe("Ein Depotwagen ist im Zug");
     expect(spiel.baueDepot().grund).toBe("Hier steht schon ein Depot");

@@ -200,8 +200,10 @@ export function lokstationAuskunft(spiel: Spiel): Lokstationsauskunft | null {
 function nimmSonderwagen(spiel: Spiel, preisEuro: number, art?: "station"): Aktionsergebnis {
   const { zustand } = spiel;
   bezahle(spiel, preisEuro);
-  zustand.depotwagen = true;
-  zustand.depotwagenArt = art;
+  spiel.lokBleibtStehen(() => {
+    zustand.depotwagen = true;
+    zustand.depotwagenArt = art;
+  });
   spiel.speichern();
   return GELUNGEN;
 }
@@ -215,9 +217,12 @@ function gibSonderwagenZurueck(spiel: Spiel, preisEuro: number): Aktionsergebnis
   return GELUNGEN;
 }
 
-function verbraucheSonderwagen({ zustand }: Spiel): void {
-  zustand.depotwagen = false;
-  zustand.depotwagenArt = undefined;
+function verbraucheSonderwagen(spiel: Spiel): void {
+  const { zustand } = spiel;
+  spiel.lokBleibtStehen(() => {
+    zustand.depotwagen = false;
+    zustand.depotwagenArt = undefined;
+  });
 }
 
 export function kaufeDepotwagen(spiel: Spiel): Aktionsergebnis {

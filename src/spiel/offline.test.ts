@@ -80,6 +80,26 @@ describe("Nachholen", () => {
     expect(spiel.hinweis?.detail).toBe("Während du weg warst, kam er 5 km weit und steht jetzt in Muttenz.");
   });
 
+  test("endet die Zeit kurz vor einem roten Signal, überfährt er es nicht", async () => {
+    const spiel = await unterwegs({ lok: "badviia" });
+    const { zustand, strecke } = spiel;
+    const vorher = structuredClone(zustand);
+    const signal = strecke.segmente.find(({ type, start }) => type === "signal" && start > 2000)!;
+    const abfahrt = Date.now();
+    let knapp = 0;
+    for (let s = 100; s < 700; s += 6) {
+      Object.assign(zustand, structuredClone(vorher));
+      spiel.lauf.festeSignale = {};
+      vi.setSystemTime(abfahrt + s * 1000);
+      spiel.holeOfflineNach(s);
+      const bisM = signal.start - spiel.lokSpitzeM();
+      if (!(bisM > 0) || bisM > 60 || zustand.zugGeschwindigkeitMs < 5) continue;
+      knapp++;
+      expect(spiel.lauf.festeSignale?.[signal.params.signalOrt!]).toBe(0);
+    }
+    expect(knapp).toBeGreaterThan(0);
+  });
+
   test("endet die Zeit auf freier Strecke, rollt der Zug weiter", async () => {
     const spiel = await unterwegs();
     const bericht = spiel.holeOfflineNach(300)!;

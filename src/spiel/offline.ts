@@ -151,7 +151,11 @@ function fahreTeil(spiel: Spiel, ende: Offlineende, startMs: number, budgetS: nu
   zustand.zugGeschwindigkeitMs = ergebnis.vMs;
   zustand.zugKohleKg = Math.max(0, zustand.zugKohleKg - ergebnis.kohleKg);
   zustand.zugWasserKg = Math.max(0, zustand.zugWasserKg - ergebnis.wasserKg);
-  stelleSignaleFrei(spiel, vonM, ergebnis.endM);
+  // Rollt er noch, kann er vor dem nächsten Signal vielleicht nicht mehr halten: auch das ließ ihn durch.
+  const { vMs: rolltMs } = ergebnis;
+  const anhalteM =
+    rolltMs > 0 ? SIGNAL_VOR_M + rolltMs * rechneReaktionszeitS(plan) + rolltMs ** 2 / (2 * plan.verzoegerung) : 0;
+  stelleSignaleFrei(spiel, vonM, ergebnis.endM + anhalteM);
   return ergebnis;
 }
 

@@ -13,11 +13,16 @@ type Fund = "leer" | "heil" | "unlesbar" | "lesefehler";
 /** Was beim letzten Lesen dalag; fehlt, sobald dieses Fenster selbst gespeichert hat. */
 let fund: { schluessel: string; art: Fund | "gesichert" } | undefined;
 
+/** Größer ist keine Zeit, kein Geld und kein Weg im Spiel; mit solchen Zahlen rechnete es ohne Ende. */
+const GROESSTE_ZAHL = 1e14;
+const ohneRiesen = (_schluessel: string, wert: unknown): unknown =>
+  typeof wert === "number" && Math.abs(wert) > GROESSTE_ZAHL ? null : wert;
+
 /** Liest den Text eines Spielstands; null, wenn es keiner ist. */
 export function leseStandText(text: string | null): Rohsatz | null {
   if (text === null) return null;
   try {
-    const stand: unknown = JSON.parse(text);
+    const stand: unknown = JSON.parse(text, ohneRiesen);
     if (istSatz(stand) && KENNZEICHEN.some((feld) => Object.hasOwn(stand, feld))) return stand;
     console.error("Spielstand ist beschaedigt:", "kein Spielstand");
   } catch (fehler) {

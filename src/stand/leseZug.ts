@@ -26,11 +26,13 @@ import { MOTOR_AN_ANFANG } from "./neuesSpiel";
 
 /** Langsamer steht der Zug. */
 const STAND_MS = 0.05;
+/** Schneller fährt kein Zug. */
+const SCHNELLSTES_MS = 100;
 
 export function leseBewegung(zustand: Spielzustand, stand: Rohsatz, jetztUnix: number): void {
   const zug = satzAus(stand.zug);
   zustand.reisezeit = zahlAus(satzAus(stand.spielzeit).reisezeit_sekunden, zustand.reisezeit);
-  zustand.zugGeschwindigkeitMs = zahlAus(zug.geschwindigkeit_ms, zustand.zugGeschwindigkeitMs);
+  zustand.zugGeschwindigkeitMs = begrenze(zahlAus(zug.geschwindigkeit_ms, 0), -SCHNELLSTES_MS, SCHNELLSTES_MS);
   zustand.zugGashebel = zahlAus(zug.gashebel_prozent, zustand.zugGashebel);
   zustand.zugBremse = zahlAus(zug.bremse_prozent, zustand.zugBremse);
   zustand.zugMotorkraftNominalN = zahlAus(zug.motorkraft_nominal_n, zustand.zugMotorkraftNominalN);

@@ -245,6 +245,20 @@ function langesSpiel(): Spielzustand {
   return z;
 }
 
+it("rechnet nie mit Zahlen, die es im Spiel nicht gibt", () => {
+  const zustand = lade({
+    zug: { geschwindigkeit_ms: 1e308 },
+    spieler: { geld_euro: 1e300 },
+    wehen_nacht_ms: -1e308,
+    bahnhof_lager: { olten: { kaufen: { Bier: -3, Holz: [1, 2] }, verkaufen: { Wein: {}, Obst: 2 } } },
+  });
+  expect(zustand.zugGeschwindigkeitMs).toBe(0);
+  expect(zustand.spielerGeldEuro).toBeLessThan(1e6);
+  expect(zustand.wehenNachtMs).toBeUndefined();
+  expect(zustand.bahnhofLager.olten).toEqual({ kaufen: { Bier: 0 }, verkaufen: { Obst: 2 } });
+  expect(lade({ zug: { geschwindigkeit_ms: -5000 } }).zugGeschwindigkeitMs).toBe(-100);
+});
+
 describe("Speichern und Laden", () => {
   it("verliert nichts", () => {
     const z = langesSpiel();

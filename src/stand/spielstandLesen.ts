@@ -109,6 +109,8 @@ function leseGeld(zustand: Spielzustand, stand: Rohsatz): void {
   zustand.startbonusErhalten = true;
 }
 
+const mengenAus = (karte: unknown) => karteAus(karte, (x) => (istZahl(x) ? Math.max(0, x) : undefined));
+
 function leseBetrieb(zustand: Spielzustand, stand: Rohsatz, jetztUnix: number): void {
   zustand.konzessionen = texteAus(stand.konzessionen);
   zustand.betriebFahrten = zahlAus(stand.betrieb_fahrten, 0);
@@ -128,9 +130,11 @@ function leseBetrieb(zustand: Spielzustand, stand: Rohsatz, jetztUnix: number): 
   zustand.lagerStandUnix = zahlAus(stand.lager_stand_unix, echtzeit);
   zustand.onlineHandelNr = zahlOderNichts(stand.online_handel_nr);
   // Ein Vorrat ohne seine beiden Listen ließe jede Rechnung mit ihm abbrechen.
-  zustand.bahnhofLager = karteAus(stand.bahnhof_lager, (x) =>
-    istSatz(x) && istSatz(x.kaufen) && istSatz(x.verkaufen) ? (x as unknown as BahnhofslagerEintrag) : undefined,
-  );
+  zustand.bahnhofLager = karteAus(stand.bahnhof_lager, (x) => {
+    if (!istSatz(x) || !istSatz(x.kaufen) || !istSatz(x.verkaufen)) return undefined;
+    const mengen = { kaufen: mengenAus(x.kaufen), verkaufen: mengenAus(x.verkaufen) };
+    return { ...x, ...mengen } as unknown as BahnhofslagerEintrag;
+  });
 }
 
 type BahnhofslagerEintrag = Spielzustand["bahnhofLager"][string];
