@@ -1,4 +1,6 @@
 // Einstieg der 3D-Seite.
+import { bereiteNetz } from "../welt/weltlader";
+import { ladeZugtypen } from "../zug/datenlader";
 import type { Welt3dZustand } from "../zug/welt3dNachrichten";
 import { hoereAufSpiel, meldeAbschied, meldeFehler, meldeUnbehandeltes, sendeAnSpiel } from "./post";
 import { Weltseite } from "./seite";
@@ -30,10 +32,12 @@ function liesAnfang(): Welt3dZustand {
 meldeUnbehandeltes();
 meldeAbschied();
 try {
+  // Vor allem anderen: die Daten kommen an, während die Seite ihre Bilder malt.
+  const daten = Promise.all([bereiteNetz(), ladeZugtypen()]);
   const seite = new Weltseite(document.body);
   window.welt3d = seite;
   hoereAufSpiel((nachricht) => seite.nimm(nachricht));
-  void seite.starte(liesAnfang());
+  void seite.starte(liesAnfang(), daten);
   sendeAnSpiel({ ferrovane3dBereit: true });
 } catch (fehler) {
   const text = fehler instanceof Error ? fehler.message : String(fehler);

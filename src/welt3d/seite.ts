@@ -2,9 +2,8 @@
 import { Scene, Vector3, WebGLRenderer, WebGLRenderTarget } from "three";
 import { leseGegendschluessel } from "../welt/gegendschluessel";
 import { baueStreckenfenster } from "../welt/streckenfenster";
-import { bereiteNetz, ladeWelt, type Weltstart } from "../welt/weltlader";
+import { ladeWelt, type Weltstart } from "../welt/weltlader";
 import { baueWeltmodell, type Weltmodell } from "../welt/weltmodell";
-import { ladeZugtypen } from "../zug/datenlader";
 import type { AnWelt3d, Welt3dZustand, Wetter3d } from "../zug/welt3dNachrichten";
 import { analysiere, leistungszusatz } from "./analyse";
 import { planeHalte } from "./bahnhof/halte";
@@ -42,7 +41,6 @@ const PLAN_MS = 300;
 const LICHT_MS = 4000;
 const WIND_MS = 100;
 const LADEN_MS = 250;
-const LADEBILD_MS = 6000;
 const KACHELZEIT_MS = 4;
 /** Danach beginnt kein neuer Schritt am Gleis. */
 const GLEISZEIT_MS = 1.5;
@@ -89,7 +87,7 @@ export class Weltseite {
   private readonly dampf = new Dampffahne();
   private readonly strecke = new Streckenbau(stufeMalen);
   private readonly schatten = stufeMalen.schatten > 0 ? new Schattenkarte(stufeMalen.schatten) : null;
-  private arbeiter: Arbeiterschaft | undefined;
+  private arbeiter: Arbeiterschaft;
   private grund: Grundplan | undefined;
   kacheln: Kachelverwalter | undefined;
 
@@ -110,7 +108,6 @@ export class Weltseite {
   private windMs = 0;
   private ladenMs = 0;
   private fertigGemeldet = false;
-  private gezeichnetMs = 0;
   private wasserhoehe = Number.NaN;
   private wegM = 0;
   private readonly schritte = new Set<string>(["Gegend wird geladen"]);
@@ -119,6 +116,8 @@ export class Weltseite {
   private readonly blick = new Vector3();
 
   constructor(private readonly flaeche: HTMLElement) {
+    // Die Worker holen das Netz, während hier gemalt und übersetzt wird.
+    this.arbeiter = this.stelleArbeiterEin();
     this.renderer = new WebGLRenderer({ antialias: stufeMalen.glaettung, powerPreference: "high-performance" });
     this.renderer.info.autoReset = false;
     this.wacht = new Bildwacht(this.renderer);
@@ -153,12 +152,11 @@ export class Weltseite {
   }
 
   /** Lädt die Gegend und beginnt zu zeichnen. */
-  async starte(anfang: Welt3dZustand): Promise<void> {
+  async starte(anfang: Welt3dZustand, daten: Promise<unknown>): Promise<void> {
     this.zustand = anfang;
     requestAnimationFrame((ms) => this.bild(ms));
-    // Die Worker holen das Netz neben der Seite her.
-    this.besetzeNeu();
-    await Promise.all([ladeZugtypen(), bereiteNetz()]);
+    this.teileArbeitEin(this.arbeiter);
+    await daten;
     this.zug.bilde(anfang);
     await this.wechsleStrecke(anfang);
   }
@@ -171,7 +169,7 @@ export class Weltseite {
       const frage = leseGegendschluessel(neu.schluessel);
       const start: Weltstart = { gegend: neu.schluessel, fenster: (frage && baueStreckenfenster(frage)) ?? undefined };
       if (!start.fenster) throw new Error("keine Strecke " + neu.schluessel);
-      if (!this.fenster) this.arbeiter?.beginne(start);
+      if (!this.fenster) this.arbeiter.beginne(start);
       const gegend = await ladeWelt(start);
       const gleicherNullpunkt = !gegendDaten || gegendDaten.nullpunkt?.join() === gegend.nullpunkt?.join();
       // Dieselbe Abbildung behält ihre fertigen Netzgleise.
@@ -185,7 +183,7 @@ export class Weltseite {
       if (gleicherNullpunkt && (this.fenster?.welt ?? neu.welt) === neu.welt) this.grund?.uebertrage(altes);
       else {
         this.besetzeNeu();
-        this.arbeiter?.beginne(start);
+        this.arbeiter.beginne(start);
       }
       if (this.fenster?.strecke !== neu.strecke) {
         this.fahrt.springe();
@@ -215,10 +213,15 @@ export class Weltseite {
   }
 
   private besetzeNeu(): void {
-    this.arbeiter?.beende();
+    this.arbeiter.beende();
+    this.arbeiter = this.stelleArbeiterEin();
+    this.teileArbeitEin(this.arbeiter);
+  }
+
+  private stelleArbeiterEin(): Arbeiterschaft {
     const kerne = navigator.hardwareConcurrency || 4;
     const zahl = Math.max(1, Math.min(stufeMalen.kachelWorker, kerne - 2));
-    const arbeiter = new Arbeiterschaft(zahl, {
+    return new Arbeiterschaft(zahl, {
       antwort: (antwort) => {
         this.grund?.nimm(antwort);
         this.kacheln?.nimm(antwort);
@@ -229,9 +232,11 @@ export class Weltseite {
         if (endgueltig && !this.bereit) sendeAnSpiel({ ferrovane3dMeldung: { art: "ende", text } });
       },
     });
+  }
+
+  private teileArbeitEin(arbeiter: Arbeiterschaft): void {
     // Erst mit dem Gelände weiß die Kamera, welche Seite die Aussicht hat.
     const grund = new Grundplan(arbeiter, () => !this.bereit && this.kamera.springe());
-    this.arbeiter = arbeiter;
     this.grund = grund;
     this.strecke.leere();
     if (this.kacheln) this.kacheln.wechsle(arbeiter, grund);
@@ -324,10 +329,8 @@ export class Weltseite {
     );
     messer.teil("bauten", () => this.baueStrecke());
     messer.teil("landschaft", () => this.plane(ms));
-    // Beim Laden sieht niemand hin: selten zeichnen, damit die Zeit dem Bauen gehört.
-    if (!this.bereit && ms - this.gezeichnetMs < LADEBILD_MS) return;
-    this.gezeichnetMs = ms;
-    messer.teil("zeichnen", () => this.zeichne());
+    // Beim Laden sieht niemand hin: die Zeit gehört dem Bauen.
+    if (this.bereit) messer.teil("zeichnen", () => this.zeichne());
   }
 
   private baueStrecke(): void {
@@ -351,7 +354,6 @@ export class Weltseite {
     if (this.wacht.gesprungen(this.kamera.ziel)) {
       this.bereit = false;
       this.beginnMs = performance.now();
-      this.gezeichnetMs = this.letztesMs;
     }
     const { r, g, b } = lichtFarbe.value;
     const hell = 0.2126 * r + 0.7152 * g + 0.0722 * b;

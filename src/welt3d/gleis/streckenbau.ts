@@ -19,7 +19,7 @@ const ABSCHNITT = 250;
 /** Erst jenseits davon wird abgerissen, damit am Rand nichts hin und her geht. */
 const ABRISS_RAND_M = 400;
 /** Was weiter weg liegt, darf nach dem ersten Bild kommen. */
-const NAH_M = 900;
+const NAH_M = 600;
 
 interface Abschnittsplatz {
   name: string;
