@@ -1,8 +1,7 @@
 // Gemalte Bäume, Büsche und Garben. Rot und Blau sagen, wie hell eine Stelle bei Licht von links und von rechts ist,
 // Grün, ob sie Krone oder Holz ist; die Farbe kommt erst in der Szene dazu.
-import { CanvasTexture, LinearFilter, LinearMipmapLinearFilter, NoColorSpace } from "three";
 import { BILDART, LAUBARTEN, NADELARTEN } from "../../welt/pflanzer";
-import { erzeugeLcgZufall } from "../gleis/gleisbilder";
+import { erzeugeLcgZufall } from "../gleis/lcgZufall";
 
 export const BILDER_QUER = 4;
 export const BILDER_HOCH = 3;
@@ -16,7 +15,7 @@ type Zufall = () => number;
 /** Malt in ein Feld von 0 bis 1, y nach oben; `licht` 0 bis 1. */
 class Maler {
   constructor(
-    private readonly g: CanvasRenderingContext2D,
+    private readonly g: OffscreenCanvasRenderingContext2D,
     readonly zufall: Zufall,
     /** −1 Licht von links, 1 von rechts */
     readonly seite: -1 | 1,
@@ -208,14 +207,19 @@ const ERWARTET = KAHLBILD.busch + 1;
 if (KAHLBILD.baum !== BILDART.garbe + 1 || BILDER.length !== ERWARTET || LAUBARTEN + NADELARTEN !== BILDART.busch)
   throw new Error("Baumbilder fehlen");
 
-export function maleBaumbilder(kante: number): CanvasTexture {
+export interface Baumbilder {
+  breite: number;
+  hoehe: number;
+  /** RGBA, oberste Zeile zuerst */
+  punkte: Uint8ClampedArray<ArrayBuffer>;
+}
+
+/** Läuft im Worker wie auf der Seite. */
+export function maleBaumbilder(kante: number): Baumbilder {
   const breite = kante * BILDER_QUER;
   const hoehe = kante * BILDER_HOCH;
-  const [links, rechts] = ([-1, 1] as const).map((seite) => {
-    const leinwand = document.createElement("canvas");
-    leinwand.width = breite;
-    leinwand.height = hoehe;
-    const g = leinwand.getContext("2d", { willReadFrequently: true })!;
+  const [{ data: punkte }, { data: rechts }] = ([-1, 1] as const).map((seite) => {
+    const g = new OffscreenCanvas(breite, hoehe).getContext("2d", { willReadFrequently: true })!;
     for (const [k, male] of BILDER.entries()) {
       g.save();
       const rand = BILDRAND * kante;
@@ -224,19 +228,11 @@ export function maleBaumbilder(kante: number): CanvasTexture {
       male(new Maler(g, erzeugeLcgZufall(700 + k), seite));
       g.restore();
     }
-    return { leinwand, g };
+    return g.getImageData(0, 0, breite, hoehe);
   });
-  const a = links.g.getImageData(0, 0, breite, hoehe);
-  const b = rechts.g.getImageData(0, 0, breite, hoehe).data;
-  for (let k = 0; k < b.length; k += 4) {
-    a.data[k + 2] = b[k];
-    a.data[k + 3] = Math.max(a.data[k + 3], b[k + 3]);
+  for (let k = 0; k < rechts.length; k += 4) {
+    punkte[k + 2] = rechts[k];
+    punkte[k + 3] = Math.max(punkte[k + 3], rechts[k + 3]);
   }
-  links.g.putImageData(a, 0, 0);
-  const bild = new CanvasTexture(links.leinwand);
-  bild.colorSpace = NoColorSpace;
-  bild.minFilter = LinearMipmapLinearFilter;
-  bild.magFilter = LinearFilter;
-  bild.anisotropy = 4;
-  return bild;
+  return { breite, hoehe, punkte };
 }

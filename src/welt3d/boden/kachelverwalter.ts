@@ -6,7 +6,7 @@ import { BILD_ZAHLEN, HAUS_ZAHLEN, HAUSART } from "../../welt/pflanzer";
 import type { Malvorgabe } from "../stufen";
 import type { Arbeiterschaft } from "./arbeiter";
 import { kachelschluessel } from "./arbeiter";
-import { maleBaumbilder } from "./baumbilder";
+import { Baumtextur } from "./baumtextur";
 import {
   baueBaumschatten,
   baueBaumstoff,
@@ -61,6 +61,7 @@ export class Kachelverwalter {
   nahDa = false;
   /** ob alles steht, was die Kamera gerade sieht */
   blickDa = false;
+  private readonly baumbilder: Baumtextur;
   private wuensche = 0;
   private offeneWuensche = 0;
   private schlange: Wunsch[] = [];
@@ -73,7 +74,8 @@ export class Kachelverwalter {
     // Das Land bewegt sich nicht: sonst rechnete jedes Bild alle Lagen neu.
     this.gruppe.matrixAutoUpdate = false;
     const kante = vorgabe.pixelDichte > 1.5 ? 512 : 256;
-    const bilder = maleBaumbilder(kante);
+    const bilder = new Baumtextur(kante);
+    this.baumbilder = bilder;
     const mitSchatten = vorgabe.schatten > 0;
     const baumschatten = mitSchatten ? baueBaumschatten(bilder) : undefined;
     const hausschatten = mitSchatten ? baueHausschatten() : undefined;
@@ -141,7 +143,7 @@ export class Kachelverwalter {
     );
     this.wuensche = zeigen.length + bauen.length;
     this.offeneWuensche = bauen.length;
-    this.nahDa = zeigen.length > 0 && bauen.every(({ abstand }) => abstand > NAH_M);
+    this.nahDa = this.baumbilder.gemalt && zeigen.length > 0 && bauen.every(({ abstand }) => abstand > NAH_M);
     this.zeige(
       zeigen.map(({ stufe, i, j }) => kachelschluessel(stufe, i, j)),
       jetztMs,

@@ -10,6 +10,7 @@ import {
   RepeatWrapping,
   SRGBColorSpace,
 } from "three";
+import { erzeugeLcgZufall } from "./lcgZufall";
 
 const TINTE = "#3a2e24";
 /** Mitte der Schiene neben der Gleismitte */
@@ -26,14 +27,6 @@ export const SCHIENEN_PROFIL = [
   [0.035, -0.13, 0.891],
   [0.075, -0.15, 1],
 ] as const;
-
-export function erzeugeLcgZufall(saat: number): () => number {
-  let x = saat >>> 0;
-  return () => {
-    x = (Math.imul(x, 1664525) + 1013904223) >>> 0;
-    return x / 4294967296;
-  };
-}
 
 type Pinsel = CanvasRenderingContext2D;
 type Zufall = () => number;
