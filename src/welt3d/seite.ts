@@ -47,7 +47,9 @@ const GLEISZEIT_MS = 1.5;
 /** Auch beim Laden kommen die Worker zwischendurch zu Wort, sonst warten sie auf neue Aufträge. */
 const LADEZEIT_MS = 12;
 const SCHEIBENPAUSE_MS = 16;
-/** Danach gilt das Bild als fertig, auch wenn noch Fernes fehlt. */
+/** Danach darf die ferne Kulisse noch fehlen, nach längerer Zeit auch Näheres. */
+const LADEN_GANZ_MS = 4500;
+const KULISSE_AB_M = 5000;
 const LADEN_HOECHST_MS = 12_000;
 const LOK_IM_BILD_M = 50;
 /** So weit reichen Kacheln, die Landklassen und Flüsse genau kennen müssen: Teilungsweite und eine Diagonale. */
@@ -455,11 +457,12 @@ export class Weltseite {
   }
 
   private pruefeBereit(jetzt: number): void {
-    const { blickDa, nahDa, zahlen } = this.kacheln!;
+    const { blickBisM, nahDa, zahlen } = this.kacheln!;
     if (!this.uebersetzt && zahlen.kacheln > 0 && this.strecke.gebaut > 0) this.uebersetzeShader();
     // Um den Zug muss alles stehen; Fernes darf nach einer Weile noch fehlen.
     if (!nahDa || !this.strecke.nahDa) return;
-    if (!blickDa && jetzt - this.beginnMs < LADEN_HOECHST_MS) return;
+    const seitMs = jetzt - this.beginnMs;
+    if (blickBisM < (seitMs < LADEN_GANZ_MS ? Infinity : seitMs < LADEN_HOECHST_MS ? KULISSE_AB_M : 0)) return;
     this.bereit = true;
     this.ladenMs = 0;
     this.flaeche.dataset.bereit = String(Math.round(jetzt - this.beginnMs));

@@ -32,30 +32,33 @@ export function einmalJeWahrzeichen({ einzelstuecke, stationen, zielM }: Strecke
 
 const landVon = (ort: string) => bahnhoefe[ort]?.land ?? "CH";
 
-let grenzbahnhoefe: ReadonlySet<string> | undefined;
+let fremde: readonly { laenge: number; breite: number }[] | undefined;
+const grenznahe = new Map<string, boolean>();
 beiDatenwechsel(() => {
-  grenzbahnhoefe = undefined;
+  fremde = undefined;
+  grenznahe.clear();
 });
 
-/** Schweizer Bahnhöfe dicht an einem Bahnhof eines anderen Landes. */
-function holeGrenzbahnhoefe(): ReadonlySet<string> {
-  if (grenzbahnhoefe) return grenzbahnhoefe;
-  const orte = Object.entries(bahnhoefe).flatMap(([schluessel, { lage, art }]) =>
-    lage ? [{ schluessel, art, schweiz: landVon(schluessel) === "CH", ...lage }] : [],
-  );
-  const fremde = orte.filter(({ schweiz }) => !schweiz);
-  const nah = orte.filter(
-    ({ schweiz, art, laenge, breite }) =>
-      schweiz &&
+/** Ob ein Schweizer Bahnhof dicht an einem Bahnhof eines anderen Landes liegt; geprüft wird nur, wo jemand durchfährt. */
+function istGrenzbahnhof(ort: string): boolean {
+  let nah = grenznahe.get(ort);
+  if (nah === undefined) {
+    fremde ??= Object.entries(bahnhoefe).flatMap(([schluessel, { lage }]) =>
+      lage && landVon(schluessel) !== "CH" ? [lage] : [],
+    );
+    const { lage, art } = bahnhoefe[ort] ?? {};
+    nah =
+      lage !== undefined &&
       art !== "haltestelle" &&
+      landVon(ort) === "CH" &&
       fremde.some(
-        (fremd) =>
-          Math.hypot((fremd.laenge - laenge) * KM_JE_LAENGENGRAD, (fremd.breite - breite) * KM_JE_BREITENGRAD) <=
+        ({ laenge, breite }) =>
+          Math.hypot((laenge - lage.laenge) * KM_JE_LAENGENGRAD, (breite - lage.breite) * KM_JE_BREITENGRAD) <=
           GRENZNAEHE_KM,
-      ),
-  );
-  grenzbahnhoefe = new Set(nah.map(({ schluessel }) => schluessel));
-  return grenzbahnhoefe;
+      );
+    grenznahe.set(ort, nah);
+  }
+  return nah;
 }
 
 /** Land jedes Ortes der Fahrt; Abzweige ohne eigenes gehören zum Land des Bahnhofs davor. */
@@ -76,10 +79,9 @@ export function grenzwacheBei(schritte: readonly Planschritt[], gelegtM: number)
     return vonM + (bisM - vonM) * (laender[ueber] === "CH" ? 0.4 : 0.6);
   }
   if (!laender.includes("CH")) return undefined;
-  const grenze = holeGrenzbahnhoefe();
   for (const { von, nach, vonM, bisM } of schritte) {
-    if (grenze.has(nach) && bisM + WACHE_ABSTAND_M < gelegtM) return bisM + WACHE_ABSTAND_M;
-    if (grenze.has(von) && vonM === 0) return Math.min(WACHE_ABSTAND_M, bisM / 2);
+    if (bisM + WACHE_ABSTAND_M < gelegtM && istGrenzbahnhof(nach)) return bisM + WACHE_ABSTAND_M;
+    if (vonM === 0 && istGrenzbahnhof(von)) return Math.min(WACHE_ABSTAND_M, bisM / 2);
   }
   return undefined;
 }

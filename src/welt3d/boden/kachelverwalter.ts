@@ -59,8 +59,8 @@ export class Kachelverwalter {
   private sichtbar = new Set<string>();
   /** ob das Land um den Zug in voller Feinheit steht */
   nahDa = false;
-  /** ob alles steht, was die Kamera gerade sieht */
-  blickDa = false;
+  /** so weit ist fertig, was die Kamera gerade sieht */
+  blickBisM = 0;
   private readonly baumbilder: Baumtextur;
   private wuensche = 0;
   private offeneWuensche = 0;
@@ -151,7 +151,8 @@ export class Kachelverwalter {
 
     const zuSehen = ({ stufe, i, j }: Wunsch) => imBlick(blick, i, j, kachelweite(stufe));
     const rang = (wunsch: Wunsch) => (zuSehen(wunsch) ? 0 : 1e6) + wunsch.abstand;
-    this.blickDa = zeigen.length > 0 && !bauen.some(zuSehen);
+    this.blickBisM = zeigen.length > 0 ? Infinity : 0;
+    for (const wunsch of bauen) if (zuSehen(wunsch)) this.blickBisM = Math.min(this.blickBisM, wunsch.abstand);
     bauen.sort((a, b) => rang(a) - rang(b));
     this.schlange = bauen;
     this.beliefere(jetztMs);
