@@ -37,7 +37,8 @@ for (const [name, ziel] of Object.entries(ZIELE)) {
   let skript = 0;
   let offen = true;
   seite.on("response", async (antwort) => {
-    if (offen && antwort.url().endsWith(".js")) skript += Math.max(0, (await antwort.request().sizes()).responseBodySize);
+    if (offen && antwort.url().endsWith(".js"))
+      skript += Math.max(0, (await antwort.request().sizes()).responseBodySize);
   });
   const anfang = performance.now();
   await seite.goto(`http://127.0.0.1:${ort.port}/?laden=schonend`, { waitUntil: "commit" });
