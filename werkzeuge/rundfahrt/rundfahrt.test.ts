@@ -122,7 +122,7 @@ describe("Rundfahrt im Browser", () => {
     const kaufen = seite.locator("[data-teil=kaufen]");
     await kaufen.locator("summary").first().click();
     const bier = kaufen.locator("details.ware").filter({ hasText: /^Bier/ });
-    await bier.locator("summary").click();
+    // Was die Anleitung verlangt, liegt schon offen.
     await bier.getByRole("button", { name: /Wagen voll/ }).click();
     await bier.locator(".knopf-haupt").click();
     await spieler.warte(1);
