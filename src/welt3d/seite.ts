@@ -429,7 +429,7 @@ export class Weltseite {
 
   private plane(ms: number): void {
     // Solange Land ankommt, öfter: dann wechseln je Bild nur wenige Kacheln.
-    const takt = !this.bereit ? 30 : this.kacheln?.anteil === 1 ? PLAN_MS : PLAN_MS / 6;
+    const takt = !this.bereit ? 30 : this.kacheln?.anteil === 1 ? PLAN_MS : PLAN_MS / 18;
     if (ms - this.planMs < takt) return;
     this.planMs = ms;
     const { x, z } = this.kamera.ziel;
