@@ -93,17 +93,8 @@ function rechneLokGrenzeN(lok: Lokmodell, vorratKg: number, zahnstange: boolean)
  * Weg vom Entschluss bis zum Stillstand mit allen Bremsen; `promille` bergab positiv. Besetzt sind die Bremsen, die der
  * Lok zustehen, nicht die zufällig mitlaufenden.
  */
-export function rechneBremswegM(
-  lok: Lokmodell,
-  zugdaten: Zugdaten,
-  promille: number,
-  kmh: number,
-  gegendruck = false,
-  aufZahnstange = false,
-): number {
-  const besetzt = { ...zugdaten, bremser: undefined, bremserKg: undefined };
-  return rechneBremswegBesetztM(lok, besetzt, promille, kmh, gegendruck, aufZahnstange);
-}
+export const rechneBremswegM: typeof rechneBremswegBesetztM = (lok, zugdaten, ...fahrt) =>
+  rechneBremswegBesetztM(lok, { ...zugdaten, bremser: undefined, bremserKg: undefined }, ...fahrt);
 
 /** Derselbe Weg mit den Bremsern, die in `zugdaten` stehen. */
 function rechneBremswegBesetztM(

@@ -1,5 +1,6 @@
 // Feine Formen des Landes, die keine Kachel speichert: Rinnen am Hang, sanfte Wellen in der Ebene.
 // Reine Funktionen der Lage: gleicher Punkt, gleiche Höhe.
+import { glatt } from "./glatt";
 
 const KEIM_X = 374761393;
 const KEIM_Y = 668265263;
@@ -10,12 +11,6 @@ export function streu(x: number, y: number, s: number): number {
   let h = Math.imul(x, KEIM_X) ^ Math.imul(y, KEIM_Y) ^ Math.imul(s, KEIM_S);
   h = Math.imul(h ^ (h >>> 13), 1274126177);
   return ((h ^ (h >>> 16)) >>> 0) / 4294967296;
-}
-
-export function stufe(a: number, b: number, v: number): number {
-  const t = (v - a) / (b - a);
-  if (t <= 0) return 0;
-  return t >= 1 ? 1 : t * t * (3 - 2 * t);
 }
 
 /** Glattes Rauschen von −1 bis 1, auch in der Steigung ohne Knick. */
@@ -71,7 +66,7 @@ const ALLE_RINNEN = [...GROBE_RINNEN, ...FEINE_RINNEN];
 /** Rippen und Runsen: jede Stufe lenkt die nächste, der Hub wächst mit dem Gefälle. */
 export function rinnen(x: number, z: number, gx: number, gz: number, wellen: readonly number[]): number {
   const gefaelle = Math.hypot(gx, gz);
-  const steil = stufe(0.02, 0.16, gefaelle);
+  const steil = glatt(0.02, 0.16, gefaelle);
   if (steil === 0) return 0;
   const kraft = Math.min(gefaelle, STEIL_HOECHSTENS) * steil;
   let sx = gx;
@@ -95,7 +90,7 @@ const EBENE_HUB_M = 1.1;
 
 /** Sanfte Wellen, damit auch die Ebene lebt. */
 export function ebenenwellen(x: number, z: number, gefaelle: number): number {
-  const hub = EBENE_HUB_M * (0.35 + 0.65 * stufe(0.002, 0.03, gefaelle));
+  const hub = EBENE_HUB_M * (0.35 + 0.65 * glatt(0.002, 0.03, gefaelle));
   return hub * (rauschen(x / 640, z / 640, 11) + 0.5 * rauschen(x / 260, z / 260, 12));
 }
 

@@ -1,6 +1,7 @@
 // Das Gelände in Kacheln: Lesen, Ablegen und Fragen. Nahe Kacheln haben alle 100 m eine Höhe, ferne alle 800 m.
 import type { Ort3d, Seeangabe, Wasserlauf } from "./gegend";
-import { feinform, stufe } from "./gelaendeform";
+import { feinform } from "./gelaendeform";
+import { glatt } from "./glatt";
 import { leseHoehen } from "./hoehenpyramide";
 import type { Lageversatz, Punkt } from "./projektion";
 import { zellSchluessel } from "./zellen";
@@ -356,9 +357,9 @@ export class Gelaende {
       const d = this.uferAbstand(kachel, px, pz);
       if (d <= 0) h = see.spiegel;
       else if (d < UFERHANG_M) {
-        const steigt = Math.max(h - see.spiegel, 0.6) * stufe(-40, UFERHANG_M, d) * Math.min(1, d / 25);
+        const steigt = Math.max(h - see.spiegel, 0.6) * glatt(-40, UFERHANG_M, d) * Math.min(1, d / 25);
         const ufer = see.spiegel + steigt + Math.min(0.8, d * 0.05);
-        h = ufer + (h - ufer) * stufe(0.6 * UFERHANG_M, UFERHANG_M, d);
+        h = ufer + (h - ufer) * glatt(0.6 * UFERHANG_M, UFERHANG_M, d);
       }
     }
     this.frageX = x;

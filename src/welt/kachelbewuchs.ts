@@ -2,7 +2,8 @@
 // darum steht nach dem Neubau einer Kachel jeder Baum wieder an seinem Platz.
 import { feldBei, KORN_UNTER } from "./feldmuster";
 import type { Gegend } from "./gegend";
-import { stufe as glatt, streu } from "./gelaendeform";
+import { streu } from "./gelaendeform";
+import { glatt } from "./glatt";
 import { LANDKLASSE, wertRauschen } from "./landklassen";
 import { type Bewuchs, BILDART, Pflanzer } from "./pflanzer";
 import { baueSiedlung } from "./siedlung";

@@ -1,7 +1,8 @@
 // Eine Kachel Land: Höhengitter mit allem, was der Boden zum Zeichnen braucht, und was darauf wächst und steht.
 // Stufe 0 misst 400 m, jede weitere doppelt so viel; alle haben gleich viele Maschen.
 import type { Gegend } from "./gegend";
-import { stufe as glatt, streu } from "./gelaendeform";
+import { streu } from "./gelaendeform";
+import { glatt } from "./glatt";
 import { bepflanze } from "./kachelbewuchs";
 import { LANDKLASSE, wertRauschen } from "./landklassen";
 import { type Bewuchs, leererBewuchs } from "./pflanzer";

@@ -1,7 +1,8 @@
 // Dörfer und Städte: Häuser in Reihen an der Straße, zur Mitte hin dichter, die Kirche mitten im Ort, dahinter Gärten,
 // am Rand Obstwiesen und draußen Scheunen. In der Stadt schließen sich die Reihen.
 import type { Gegend } from "./gegend";
-import { stufe as glatt, streu } from "./gelaendeform";
+import { streu } from "./gelaendeform";
+import { glatt } from "./glatt";
 import { LANDKLASSE, orteNahe, ortRadius } from "./landklassen";
 import { aufStrasse, GASSEN_M, naechsteStrasse, type Strassenplatz } from "./ortsstrassen";
 import { HAUSART, HAUSFARBEN, type Pflanzer } from "./pflanzer";

@@ -1,6 +1,7 @@
 // Die Kamera neben dem Zug: der Zug im unteren Drittel, dahinter das Land, darüber Rücken und Himmel. Sie sucht selbst
 // den weitesten Blick und geht weich dorthin; der Spieler dreht und zoomt.
 import { PerspectiveCamera, Vector3 } from "three";
+import { glatt } from "../welt/glatt";
 import { Aussicht, bodenAb, type Seite, sichtAb } from "./aussicht";
 import { freiU } from "./boden/bewuchsstoff";
 import { hoeheRaster } from "./gleis/bodenhoehe";
@@ -48,10 +49,6 @@ const BAUM_M = 19;
 
 const weich = (von: number, nach: number, dt: number, zeitS: number) =>
   von + (nach - von) * (1 - Math.exp(-dt / zeitS));
-const stufe = (a: number, b: number, x: number) => {
-  const t = Math.min(1, Math.max(0, (x - a) / (b - a)));
-  return t * t * (3 - 2 * t);
-};
 
 const imKreis = (grad: number) => ((grad % 360) + 360) % 360;
 
@@ -195,7 +192,7 @@ export class Zugkamera {
     if (springt) winkel.setze(this.zielwinkel);
     else winkel.folge(this.zielwinkel, dt, this.schwenkS);
     // Reicht das Land über den Bildrand, öffnet sich das Bild.
-    const hochland = stufe(0.14, 0.26, this.aussicht.kante);
+    const hochland = glatt(0.14, 0.26, this.aussicht.kante);
     if (springt) this.bergwinkel.setze(hochland);
     else this.bergwinkel.folge(hochland, dt, VON_SELBST_S);
     this.stelleOeffnung();
@@ -210,7 +207,7 @@ export class Zugkamera {
     const platz = quer > rand * laengs ? (rand * weit) / (quer - rand * laengs) : BLICK_HINTER_SPITZE_M;
     const hinter = Math.min(zugM / 2, BLICK_HINTER_SPITZE_M);
     // Flach am Gleis entlang wäre sie weit weg: dann rückt das Auge zu ihr vor.
-    gleisBei(s + Math.max(0, hinter - platz, hinter * 0.8 * stufe(0.55, 0.95, laengs)), 0, lage);
+    gleisBei(s + Math.max(0, hinter - platz, hinter * 0.8 * glatt(0.55, 0.95, laengs)), 0, lage);
 
     const darueber = imTunnel ? Math.max(0, hoeheRaster(lage.x, lage.z) + 2 - lage.h) : 0;
     if (sofort) this.ueberBerg.setze(darueber);
@@ -218,13 +215,13 @@ export class Zugkamera {
     const berg = Math.max(0, this.ueberBerg.wert);
     ziel.set(lage.x, lage.h + 2.2 + berg, lage.z);
     // Über dem Berg ist kein Zug zu sehen: dort steigt das Auge und blickt die Strecke entlang ins Tal.
-    const voraus = stufe(0, 20, berg);
+    const voraus = glatt(0, 20, berg);
     const insTal = 180 + 20 * Math.min(1, Math.max(-1, (rundum - 180) / 54));
     const a = this.kurs + (rundum + (insTal - rundum) * voraus) * GRAD;
     const dx = Math.cos(a);
     const dz = Math.sin(a);
     // Hinter dem Zug herum führt der Weg über die Wagen hinweg.
-    const drueber = 1 - stufe(0.1, 0.42, quer);
+    const drueber = 1 - glatt(0.1, 0.42, quer);
     const neige = Math.max(this.neige, this.neige + (14 - this.neige) * drueber) * GRAD;
     const flach = weit * Math.cos(neige);
     const hoch = weit * Math.sin(neige);
@@ -238,7 +235,7 @@ export class Zugkamera {
       mindestens = Math.max(mindestens, sichtAb(gx, gz, ziel.y, dx * flach, dz * flach));
     }
     mindestens += 30 * voraus;
-    mindestens += BAUM_M * stufe(FREI_LAENGS_M - 50, FREI_LAENGS_M, flach * Math.abs(laengs));
+    mindestens += BAUM_M * glatt(FREI_LAENGS_M - 50, FREI_LAENGS_M, flach * Math.abs(laengs));
     const fehlt = Math.max(0, mindestens - ziel.y - hoch, 8 * drueber - hoch);
     if (springt) this.hebung.setze(fehlt);
     else this.hebung.folge(fehlt, dt, fehlt > this.hebung.wert ? HEBEN_S : SENKEN_S);

@@ -1,6 +1,7 @@
 // Wald in Zellen von 200 m und die Orte der Gegend.
-import { rauschen, streu, stufe } from "../../src/welt/gelaendeform";
+import { rauschen, streu } from "../../src/welt/gelaendeform";
 import { NAH_KACHEL_M, WALDZELLEN } from "../../src/welt/gelaendekacheln";
+import { glatt } from "../../src/welt/glatt";
 import type { Projektion } from "../../src/welt/projektion";
 import { knoten } from "../../src/zug/schluessel";
 import { spieldaten } from "../../src/zug/spieldaten";
@@ -39,9 +40,9 @@ export function baueWald(i: number, j: number, land: Land, grund: Grund, gleise:
     const fleckig = 0.6 * rauschen(a / 4300, b / 4300, 81) + 0.5 * rauschen(a / 1400, b / 1400, 82);
     const anteil =
       0.22 +
-      0.45 * stufe(0.08, 0.4, hang) +
-      0.4 * stufe(40, 420, relief) -
-      1.5 * stufe(WALDGRENZE_M - 250, WALDGRENZE_M, h);
+      0.45 * glatt(0.08, 0.4, hang) +
+      0.4 * glatt(40, 420, relief) -
+      1.5 * glatt(WALDGRENZE_M - 250, WALDGRENZE_M, h);
     let dichte = Math.min(3, Math.max(0, Math.floor((anteil - 0.3 + 0.9 * fleckig) * 5 + 1)));
     const breit = 0.5 + 0.5 * rauschen(x / 900, z / 900, 85);
     let abstand = BAND_M * (0.45 + 1.5 * breit * breit);

@@ -1,6 +1,6 @@
 // Vom groben Gitter zum berichtigten Grund: Die groben Höhen sind geglättet, enge Täler liegen Hunderte Meter
 // zu hoch und Gipfel zu tief. Das Gleis weiß, wie hoch der Talboden steht.
-import { stufe } from "../../src/welt/gelaendeform";
+import { glatt } from "../../src/welt/glatt";
 import type { Abbildung } from "../../src/welt/projektion";
 import type { Gelaende } from "../daten/fakten";
 import { hoeheAn } from "../daten/netz/gelaende";
@@ -57,7 +57,7 @@ function anteilAmLand(grob: Gitter, mitte: number, fehler: number): number {
     }
   }
   const spanne = hoch - tief;
-  return 1 - (1 - KERBTAL) * stufe(0.75 * spanne, 1.3 * spanne + 30, -fehler);
+  return 1 - (1 - KERBTAL) * glatt(0.75 * spanne, 1.3 * spanne + 30, -fehler);
 }
 
 /** Zieht die Täler auf die Höhe des Gleises; nach oben läuft die Berichtigung aus. */
@@ -103,7 +103,7 @@ function berichtigeTaeler(grob: Gitter, netz: Gleisnetz): { boden: Gitter; kerbe
     kerbe.werte[zelle] /= w;
     const e = fehler[zelle] / w;
     const ueber = h - mittel[zelle] / w;
-    boden.werte[zelle] += e * (w / (w + 0.04)) * (1 - stufe(0, 60 + ANKER_HANG * Math.abs(e), ueber));
+    boden.werte[zelle] += e * (w / (w + 0.04)) * (1 - glatt(0, 60 + ANKER_HANG * Math.abs(e), ueber));
   }
   return { boden, kerbe };
 }

@@ -1,5 +1,6 @@
 // Flüsse und Bäche: die bekannten aus der Karte, die übrigen aus dem Abfluss. Sie formen die Täler.
-import { streu, stufe } from "../../src/welt/gelaendeform";
+import { streu } from "../../src/welt/gelaendeform";
+import { glatt } from "../../src/welt/glatt";
 import type { Projektion, Punkt } from "../../src/welt/projektion";
 import type { Fluss } from "../daten/fakten";
 import { type Abfluss, entwaessere } from "./abfluss";
@@ -229,8 +230,8 @@ export function baueLaeufe(auftrag: Laufauftrag): Lauf[] {
       const hoch = relief.lies(x, z);
       // Das Kilometermittel füllt Seitentäler auf: der Bach liegt tiefer, aber nie unter seiner Mündung.
       // An der Quelle beginnt sein Tal erst, sonst stünde dort eine Grube.
-      const beginnt = stufe(0, QUELLTAL_M, Math.hypot(x - q[0][0], z - q[0][1]));
-      const tief = Math.min(EINSCHNITT_HOECHSTENS_M, EINSCHNITT * hoch * stufe(30, 260, hoch)) + 2;
+      const beginnt = glatt(0, QUELLTAL_M, Math.hypot(x - q[0][0], z - q[0][1]));
+      const tief = Math.min(EINSCHNITT_HOECHSTENS_M, EINSCHNITT * hoch * glatt(30, 260, hoch)) + 2;
       const hang = muendungM + Math.hypot(x - mx, z - mz) * Math.min(MUENDUNGSGEFAELLE, hoch / 4000);
       let h = Math.min(grund, Math.max(hang - 2, grund - tief * (i === 0 ? 0 : beginnt)));
       gleise.ringsum(x, z, 450, (zug, k) => {

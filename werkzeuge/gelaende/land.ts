@@ -1,6 +1,7 @@
 // Das Land in Kacheln: Berge aus dem Grund, Täler um die Läufe, Rippen am Hang, am Ende passend zum Gleis.
-import { GROBE_RINNEN, rauschen, rinnen, stufe } from "../../src/welt/gelaendeform";
+import { GROBE_RINNEN, rauschen, rinnen } from "../../src/welt/gelaendeform";
 import { MASCHEN, NAH_KACHEL_M, NAH_SCHRITT_M } from "../../src/welt/gelaendekacheln";
+import { glatt } from "../../src/welt/glatt";
 import type { Gewaesser } from "./gewaesser";
 import type { Gleisnetz, Gleiszug, Talbruecke } from "./gleise";
 import { GRUND_M, type Grund } from "./grund";
@@ -157,12 +158,12 @@ export class Land {
     const relief = this.grund.relief.lies(x, z);
     if (relief <= 25) return h;
     const hub =
-      GIPFEL_M * (1 - Math.exp(-relief / GIPFEL_RELIEF_M)) * stufe(80, 350, relief) +
-      GRAT * relief * stufe(GRAT_AB_M * 0.4, GRAT_VOLL_M, relief);
+      GIPFEL_M * (1 - Math.exp(-relief / GIPFEL_RELIEF_M)) * glatt(80, 350, relief) +
+      GRAT * relief * glatt(GRAT_AB_M * 0.4, GRAT_VOLL_M, relief);
     // Schräg zum Raster und leicht verzogen, sonst laufen Grate genau nach Norden und Osten.
     const a = 0.83 * x + 0.56 * z + 500 * rauschen(x / 3100, z / 3100, 73);
     const b = 0.83 * z - 0.56 * x + 500 * rauschen(x / 3100, z / 3100, 74);
-    const kuppe = HUEGEL * relief * stufe(25, 130, relief) * (1 - stufe(500, 1100, relief));
+    const kuppe = HUEGEL * relief * glatt(25, 130, relief) * (1 - glatt(500, 1100, relief));
     const runde = h + kuppe * (rauschen(a / 1900, b / 1900, 75) + 0.4 * rauschen(a / 800, b / 800, 76));
     if (relief <= 80) return runde;
     const q = rauschen(a / 2600, b / 2600, 71);
@@ -170,7 +171,7 @@ export class Land {
     const u = 1 - Math.sqrt(q * q + 0.012);
     const v = 1 - Math.sqrt(p * p + 0.012);
     // Sanfte Berge bleiben rund, je höher das Gebirge, desto schärfer.
-    const hoch = stufe(250, 1300, relief);
+    const hoch = glatt(250, 1300, relief);
     const scharf = 0.35 + 0.65 * hoch;
     return runde + hub * (1.15 - 0.35 * hoch + scharf * (1.9 * (0.62 * u * u + 0.38 * v * v * u) - 1.05));
   }
@@ -187,11 +188,11 @@ export class Land {
       if (d >= s.sohle + s.hang) continue;
       const sohle = s.ah + (s.bh - s.ah) * t;
       if (berg <= sohle) continue;
-      let ueber = (berg - sohle) * stufe(s.sohle * 0.6, s.sohle + s.hang, d);
+      let ueber = (berg - sohle) * glatt(s.sohle * 0.6, s.sohle + s.hang, d);
       if (s.terrassen && ueber < TERRASSE_BIS_M) {
         const q = ueber / TERRASSE_M;
         const f = Math.floor(q);
-        ueber += (TERRASSE_M * (f + stufe(0.5, 0.95, q - f)) - ueber) * (1 - ueber / TERRASSE_BIS_M);
+        ueber += (TERRASSE_M * (f + glatt(0.5, 0.95, q - f)) - ueber) * (1 - ueber / TERRASSE_BIS_M);
       }
       h = Math.min(h, sohle + ueber);
     }
@@ -305,7 +306,7 @@ export class Land {
     for (const [name, { fehler, gewicht, naehe }] of summen) {
       const werte = this.kacheln.get(name)!;
       for (let k = 0; k < werte.length; k++) {
-        if (gewicht[k] > 0) werte[k] += (fehler[k] / gewicht[k]) * stufe(0, 0.85, naehe[k]);
+        if (gewicht[k] > 0) werte[k] += (fehler[k] / gewicht[k]) * glatt(0, 0.85, naehe[k]);
       }
     }
   }
@@ -330,7 +331,7 @@ export class Land {
             const stelle = b * ZEILE + a;
             // Im See liegt das Land glatt knapp unter dem Spiegel: das packt sich und bleibt am Ufer weich.
             if (d < -150) werte[stelle] = spiegel - 1;
-            else if (d < 0) werte[stelle] += (spiegel - 1 - werte[stelle]) * stufe(0, 150, -d);
+            else if (d < 0) werte[stelle] += (spiegel - 1 - werte[stelle]) * glatt(0, 150, -d);
             else if (d < 400) werte[stelle] = Math.max(werte[stelle], spiegel + 1.2 - Math.max(0, d - 250) * 0.05);
           }
         }
