@@ -1,13 +1,13 @@
 // Eine gefahrene Sekunde hat 60 Schritte; mit 40 Wagen darf sie höchstens 6 Millisekunden kosten.
 import { bench } from "vitest";
-import { streckenName } from "../zug/profil";
-import { ladeTestdaten } from "../zug/spieldaten.testhilfe";
-import { Strecke } from "../zug/strecke";
+import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
+import { streckenName } from "../zug/strecke/profil";
+import { Strecke } from "../zug/strecke/strecke";
 import { rechneFahrschritt } from "./fahrschritt";
-import { ladeFahrtStrecke } from "./fahrtStrecke";
 import { erzeugeKontext } from "./kontext";
 import { baueZustand, gueterwagen } from "./lauf.testhilfe";
 import { erzeugeLauf } from "./laufzustand";
+import { ladeFahrtStrecke } from "./strecke/fahrtStrecke";
 
 await ladeTestdaten();
 const zustand = baueZustand({ aktuellerZugtypName: "prs4", gueterwagen: gueterwagen("b---".repeat(10)) });

@@ -1,16 +1,16 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import type { Elektroantrieb } from "../zug/elektro";
-import { streckenName } from "../zug/profil";
-import { ladeTestdaten } from "../zug/spieldaten.testhilfe";
+import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
+import { streuung } from "../zug/grund/zufall";
+import type { Elektroantrieb } from "../zug/lok/elektro";
 import type { Spielzustand } from "../zug/spielzustand";
-import { Strecke } from "../zug/strecke";
-import { streuung } from "../zug/zufall";
-import { findeBahnsteig, rechneZuglaenge } from "../zug/zuglaenge";
+import { streckenName } from "../zug/strecke/profil";
+import { Strecke } from "../zug/strecke/strecke";
+import { findeBahnsteig, rechneZuglaenge } from "../zug/wagen/zuglaenge";
 import { bremseEntgleisten, pruefeStreckenenden, rechneFahrschritt } from "./fahrschritt";
-import { ladeFahrtStrecke } from "./fahrtStrecke";
 import { erzeugeKontext, type Kontext } from "./kontext";
 import { baueKontext, baueZustand, gueterwagen } from "./lauf.testhilfe";
 import { erzeugeLauf } from "./laufzustand";
+import { ladeFahrtStrecke } from "./strecke/fahrtStrecke";
 
 const DT = 1 / 60;
 

@@ -1,8 +1,6 @@
 // Ein Schritt des fahrenden Zugs. Die Reihenfolge ist fest: spätere Teile lesen, was frühere im selben Schritt
 // geschrieben haben, und bewegt wird der Zug mit dem Tempo des vorigen Schritts.
-import { holeUnixzeit, rechneZuglaenge } from "../zug/zuglaenge";
-import { schliesseAusbesserungAb } from "./ausbesserung";
-import { rechneBremskraftN, stelleBremsen } from "./bremsen";
+import { holeUnixzeit, rechneZuglaenge } from "../zug/wagen/zuglaenge";
 import {
   dreheTreibrad,
   pruefeKesselSchaeden,
@@ -12,28 +10,23 @@ import {
   rechneVerbrauch,
   vergissKessel,
   vergissVerbrauch,
-} from "./dampfantrieb";
-import { rechneElektroantrieb } from "./elektroantrieb";
-import { entgleise, pruefeGefahren, pruefeKippen } from "./entgleisung";
-import { rechneGleislage } from "./gleislage";
+} from "./antrieb/dampfantrieb";
+import { rechneElektroantrieb } from "./antrieb/elektroantrieb";
 import {
   istSchleudern,
   rechneHaftgrenzeMitSand,
   rechneHaftkraftN,
   rechneSchleudern,
   rechneTreibradGleiten,
-} from "./haftung";
-import {
-  holePersonalWetter,
-  merkeDurchfahrt,
-  merkeSteilsteSteigung,
-  pruefeHalt,
-  pruefePersonalWaerme,
-  rechnePersonalImLauf,
-} from "./halte";
-import { schreiteSequenzFort } from "./inbetriebnahme";
+} from "./antrieb/haftung";
+import { schreiteSequenzFort } from "./antrieb/inbetriebnahme";
+import { entgleise, pruefeGefahren, pruefeKippen } from "./bewegung/entgleisung";
+import { rechneGleislage } from "./bewegung/gleislage";
+import { rechneWiderstaende, type Widerstaende } from "./bewegung/widerstaende";
+import { rechneZugbewegung } from "./bewegung/zugkette";
+import { rechneBremskraftN, stelleBremsen } from "./bremse/bremsen";
 import { ERDBESCHLEUNIGUNG, type Kontext, ROLLWIDERSTAND, rechneAnhaengelastKg, STRECKENENDE_KMH } from "./kontext";
-import { pruefeSignale } from "./signalhalt";
+import { schliesseAusbesserungAb } from "./schaden/ausbesserung";
 import {
   bucheVerschleiss,
   holeLokZustand,
@@ -41,9 +34,16 @@ import {
   rechneLokSchadenSchritt,
   rechnePrellbockSchaden,
   verschleisseLok,
-} from "./verschleiss";
-import { rechneWiderstaende, type Widerstaende } from "./widerstaende";
-import { rechneZugbewegung } from "./zugkette";
+} from "./schaden/verschleiss";
+import {
+  holePersonalWetter,
+  merkeDurchfahrt,
+  merkeSteilsteSteigung,
+  pruefeHalt,
+  pruefePersonalWaerme,
+  rechnePersonalImLauf,
+} from "./strecke/halte";
+import { pruefeSignale } from "./strecke/signalhalt";
 
 const PRELLBOCK_RUECKBLICK_M = 5;
 /** So schnell kommt der Zug hinter der Lok mit auf den Schotter. */

@@ -1,17 +1,18 @@
 // Fährt einen Zug von Bahnhof zu Bahnhof, wie es der Lokführer im Spiel tut: Vorschau, Haltplan, Lokführer, Physik.
-import { zahnradKmh } from "../zug/ausruestung";
-import { gangTempoMs } from "../zug/elektro";
-import { streckenName } from "../zug/profil";
+import { zahnradKmh } from "../zug/lok/ausruestung";
+import { gangTempoMs } from "../zug/lok/elektro";
 import type { Spielzustand } from "../zug/spielzustand";
-import { Strecke } from "../zug/strecke";
-import { rechneZuglaenge } from "../zug/zuglaenge";
-import { rechneAchslastKg, rechneAchslastStufe } from "./achslast";
-import { rechneBremsLoesezeit, zaehleLuftbremsWagen } from "./bremsen";
-import { rechneBremsVerzoegerung, rechneBremsVerzug } from "./bremsvermoegen";
-import { holeElektroGang } from "./elektroantrieb";
-import { rechneSchwerpunktHoeheM } from "./entgleisung";
+import { streckenName } from "../zug/strecke/profil";
+import { Strecke } from "../zug/strecke/strecke";
+import { rechneZuglaenge } from "../zug/wagen/zuglaenge";
+import { holeElektroGang } from "./antrieb/elektroantrieb";
+import { rechneSchwerpunktHoeheM } from "./bewegung/entgleisung";
+import { rechneBremsLoesezeit, zaehleLuftbremsWagen } from "./bremse/bremsen";
+import { rechneBremsVerzoegerung, rechneBremsVerzug } from "./bremse/bremsvermoegen";
 import { rechneFahrschritt } from "./fahrschritt";
-import { ladeFahrtStrecke } from "./fahrtStrecke";
+import { erzeugeKontext, type Kontext } from "./kontext";
+import { baueZustand } from "./lauf.testhilfe";
+import { erzeugeLauf } from "./laufzustand";
 import {
   erstelleHaltPlan,
   erzeugeHaltLauf,
@@ -21,13 +22,12 @@ import {
   type Haltplan,
   rechneHaltPositionM,
   rechneHaltTempo,
-} from "./haltplaner";
-import { erzeugeKontext, type Kontext } from "./kontext";
-import { baueZustand } from "./lauf.testhilfe";
-import { erzeugeLauf } from "./laufzustand";
-import { erzeugeFahrregler, type Fahrweise, steuereLokfuehrer } from "./lokfuehrer";
-import { rechneZugHoechstKmh } from "./lokschaden";
-import { baueFahrtvorschau, type Vorschauzeile } from "./vorschau";
+} from "./lokfuehrer/haltplaner";
+import { erzeugeFahrregler, type Fahrweise, steuereLokfuehrer } from "./lokfuehrer/lokfuehrer";
+import { rechneZugHoechstKmh } from "./schaden/lokschaden";
+import { rechneAchslastKg, rechneAchslastStufe } from "./strecke/achslast";
+import { ladeFahrtStrecke } from "./strecke/fahrtStrecke";
+import { baueFahrtvorschau, type Vorschauzeile } from "./vorschau/vorschau";
 
 export const FAHRSCHRITT_S = 1 / 60;
 const SICHT = { unbekanntM: 4000, bekanntM: 4000, bekannt: () => true };

@@ -1,15 +1,15 @@
 // Ganze Fahrten auf dem mitgelieferten Netz: der Lokführer bringt den Zug ans Ziel, und Zeit, Kohle, Wasser und Strom
 // sind so, wie es 1903 üblich war.
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { ladeTestdaten } from "../zug/spieldaten.testhilfe";
-import { streuung } from "../zug/zufall";
-import { rechneZuglaenge } from "../zug/zuglaenge";
-import { rechneBremsVerzoegerung, rechnePlanVerzoegerung } from "./bremsvermoegen";
+import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
+import { streuung } from "../zug/grund/zufall";
+import { rechneZuglaenge } from "../zug/wagen/zuglaenge";
+import { rechneBremsVerzoegerung, rechnePlanVerzoegerung } from "./bremse/bremsvermoegen";
 import { fahreTestfahrt, type Testfahrt } from "./fahrt.testhilfe";
-import { rechneZielKmhUnterGrenze } from "./haltplaner";
 import { gueterwagen } from "./lauf.testhilfe";
-import { erstelleOfflineZug, fahreOfflineStrecke } from "./offlineFahrt";
-import { holeSteigungsTeile } from "./vorratsplaner";
+import { rechneZielKmhUnterGrenze } from "./lokfuehrer/haltplaner";
+import { erstelleOfflineZug, fahreOfflineStrecke } from "./lokfuehrer/offlineFahrt";
+import { holeSteigungsTeile } from "./vorrat/vorratsplaner";
 
 const START_MS = Date.UTC(2024, 5, 12, 8);
 // Jede Fahrt rechnet eine Stunde Physik.

@@ -1,12 +1,13 @@
 // Was jede Regel des fahrenden Zugs in die Hand bekommt, dazu die gemeinsamen Größen der Physik.
-import { lokEigenschaften } from "../zug/ausruestung";
-import type { Lokmodell } from "../zug/lokModelle";
-import { holeZugtypEigenschaften } from "../zug/lokModelle";
-import { luftlinieM } from "../zug/luftlinie";
-import type { Lage } from "../zug/netzdaten";
+
+import type { Lage } from "../zug/daten/netzdaten";
+import { luftlinieM } from "../zug/grund/luftlinie";
+import { lokEigenschaften } from "../zug/lok/ausruestung";
+import type { Lokmodell } from "../zug/lok/lokModelle";
+import { holeZugtypEigenschaften } from "../zug/lok/lokModelle";
 import type { Spielzustand } from "../zug/spielzustand";
-import type { Strecke } from "../zug/strecke";
-import { gueterwagenKg, uebrigeWagenKg } from "../zug/zugreihe";
+import type { Strecke } from "../zug/strecke/strecke";
+import { gueterwagenKg, uebrigeWagenKg } from "../zug/wagen/zugreihe";
 import type { Laufzustand } from "./laufzustand";
 
 export const ERDBESCHLEUNIGUNG = 9.81;

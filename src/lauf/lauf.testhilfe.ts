@@ -1,11 +1,12 @@
 // Kleiner Zug für Tests der Fahrphysik: eine Lok ohne Besonderheiten auf gerader, ebener Strecke.
-import { type Lokmodell, zugtypen } from "../zug/lokModelle";
-import { neuesPersonal } from "../zug/personal";
-import { setzeSpieldaten } from "../zug/spieldaten";
+
+import { setzeSpieldaten } from "../zug/daten/spieldaten";
+import { type Lokmodell, zugtypen } from "../zug/lok/lokModelle";
+import { neuesPersonal } from "../zug/personal/personal";
 import type { Spielzustand } from "../zug/spielzustand";
 import { neueStatistik } from "../zug/statistik";
-import { Strecke, type Streckensegment } from "../zug/strecke";
-import type { Gueterwagen } from "../zug/zugreihe";
+import { Strecke, type Streckensegment } from "../zug/strecke/strecke";
+import type { Gueterwagen } from "../zug/wagen/zugreihe";
 import { erzeugeKontext, type Kontext, rechneAnhaengelastKg } from "./kontext";
 import { erzeugeLauf } from "./laufzustand";
 

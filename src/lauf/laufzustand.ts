@@ -1,9 +1,9 @@
 // Was die Fahrphysik zwischen zwei Schritten behält und nie speichert. Nach dem Laden der Seite baut der erste
 // Schritt aus den Anfangswerten alles Übrige auf.
-import type { Sequenzschritt } from "../zug/lokModelle";
-import type { Fahrregler } from "./lokfuehrer";
-import type { Wetter } from "./wetter";
-import type { Kette } from "./zugkette";
+import type { Sequenzschritt } from "../zug/lok/lokModelle";
+import type { Kette } from "./bewegung/zugkette";
+import type { Fahrregler } from "./lokfuehrer/lokfuehrer";
+import type { Wetter } from "./wetter/wetter";
 
 /** So groß, dass es „keine Grenze“ oder „gerade Strecke“ heißt. */
 export const OHNE_GRENZE = 1e18;

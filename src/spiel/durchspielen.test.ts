@@ -1,10 +1,10 @@
 // Ein neues Spiel, gespielt wie von jemandem, der es zum ersten Mal sieht: ohne Seite, nur über das Spielobjekt.
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
-import { rechneErloes } from "../stand/handel";
-import { Testspeicher } from "../stand/speicher.testhilfe";
-import { holeBahnhofsdatei } from "../zug/bahnhofsdatei";
-import { stueckeJeWagen } from "../zug/mengen";
-import { ladeTestdaten } from "../zug/spieldaten.testhilfe";
+import { Testspeicher } from "../stand/ablage/speicher.testhilfe";
+import { rechneErloes } from "../stand/buchung/handel";
+import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
+import { holeBahnhofsdatei } from "../zug/waren/bahnhofsdatei";
+import { stueckeJeWagen } from "../zug/waren/mengen";
 import { Spiel } from "./spiel";
 
 const HEIM = "Basel SBB";

@@ -1,11 +1,11 @@
 import { beforeAll, describe, expect, test } from "vitest";
-import type { Wetter } from "../lauf/wetter";
-import type { Bauauftrag } from "../zug/bauauftraege";
-import { schadstellenAm } from "../zug/elektrostrecke";
-import { abschnitte } from "../zug/netz";
-import { neuesPersonal } from "../zug/personal";
-import { ladeTestdaten } from "../zug/spieldaten.testhilfe";
-import { Strecke } from "../zug/strecke";
+import type { Wetter } from "../lauf/wetter/wetter";
+import type { Bauauftrag } from "../zug/bau/bauauftraege";
+import { schadstellenAm } from "../zug/bau/elektrostrecke";
+import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
+import { abschnitte } from "../zug/netz/netz";
+import { neuesPersonal } from "../zug/personal/personal";
+import { Strecke } from "../zug/strecke/strecke";
 import {
   alleAuftragsziele,
   auftragszieleVon,

@@ -1,24 +1,25 @@
 // Kleine Rechnungen, die mehrere Bereiche des Spielobjekts teilen.
-import type { Einstiegsgruppe } from "../zug/halt";
-import { fernSchluessel, poolSchluessel, umsteigerSchluessel } from "../zug/nachfrage";
-import { abschnitte } from "../zug/netz";
-import { arbeitet, type Personal, ROLLEN } from "../zug/personal";
-import { istBahnhof } from "../zug/schluessel";
-import { streckenAb } from "../zug/streckenab";
-import { abschnittSchluessel } from "../zug/streckenkunde";
-import { frankenInEuro } from "../zug/tarif";
-import { findePfad } from "../zug/wege";
 
-export * from "./auftragsreparatur";
-export * from "./auftragsziele";
-export * from "./bahnhofssuche";
-export * from "./gesellschaftskunde";
-export * from "./kaufzeile";
-export * from "./lagerbericht";
-export * from "./lokschuppen";
+import { abschnitte } from "../zug/netz/netz";
+import { istBahnhof } from "../zug/netz/schluessel";
+import { streckenAb } from "../zug/netz/streckenab";
+import { findePfad } from "../zug/netz/wege";
+import { arbeitet, type Personal, ROLLEN } from "../zug/personal/personal";
+import type { Einstiegsgruppe } from "../zug/reisende/halt";
+import { fernSchluessel, poolSchluessel, umsteigerSchluessel } from "../zug/reisende/nachfrage";
+import { abschnittSchluessel } from "../zug/strecke/streckenkunde";
+import { frankenInEuro } from "../zug/waren/tarif";
+
+export * from "./bau/auftragsreparatur";
+export * from "./depot/lokschuppen";
+export * from "./fahrt/wetterblende";
+export * from "./gesellschaft/gesellschaftskunde";
+export * from "./gesellschaft/lagerbericht";
+export * from "./handel/auftragsziele";
+export * from "./handel/kaufzeile";
 export { BESTE_WEGE } from "./typen";
-export * from "./wetterblende";
-export * from "./zielwechsel";
+export * from "./ziele/bahnhofssuche";
+export * from "./ziele/zielwechsel";
 
 export const SCHNELLREISE_ABSTAND_MS = 3_600_000;
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { LOHN_JE_STUNDE, schwelleFuer } from "../zug/personal";
+import { LOHN_JE_STUNDE, schwelleFuer } from "../zug/personal/personal";
 import type { Spiel } from "./spiel";
 import { neuesTestspiel } from "./testspiel";
 

@@ -1,7 +1,9 @@
 // Das Personal aus Sicht des Spielers: wer angestellt ist, was er kann und kostet, und wie man ihn anheuert.
-import { listeBremserPlaetze } from "../lauf/bremsen";
-import { bahnhofsName } from "../zug/depots";
-import { netzKnoten, UNBEKANNT } from "../zug/orte";
+import { listeBremserPlaetze } from "../lauf/bremse/bremsen";
+import { bahnhofsName } from "../zug/bau/depots";
+import { netzKnoten, UNBEKANNT } from "../zug/netz/orte";
+import { alleWege } from "../zug/netz/wege";
+import { SPERREN_BEACHTEN } from "../zug/netz/weltschluessel";
 import {
   arbeitet,
   BAUTRUPP_ANWERBUNG_EURO,
@@ -20,10 +22,8 @@ import {
   ZUGFUEHRER_VOLL,
   zugfuehrerEingearbeitet,
   zugfuehrerHoltNach as zugfuehrerLerntNach,
-} from "../zug/personal";
+} from "../zug/personal/personal";
 import { bucheAusgabe } from "../zug/statistik";
-import { alleWege } from "../zug/wege";
-import { SPERREN_BEACHTEN } from "../zug/weltschluessel";
 import type { Spiel } from "./spiel";
 
 export interface NeuerBahnhof {

@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
+import { Testspeicher } from "../stand/ablage/speicher.testhilfe";
 import { erzeugeZustand } from "../stand/neuesSpiel";
-import { Testspeicher } from "../stand/speicher.testhilfe";
-import { STARTWAGEN } from "../zug/personenwagen";
-import { ladeTestdaten } from "../zug/spieldaten.testhilfe";
+import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
+import { STARTWAGEN } from "../zug/wagen/personenwagen";
 import { Spiel } from "./spiel";
 import { neuesTestspiel, spieleWeiter } from "./testspiel";
 

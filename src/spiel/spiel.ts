@@ -1,28 +1,29 @@
 // Das eine Objekt, dem ein laufendes Spiel gehört. Ansichten rufen seine Methoden; sie prüfen, ändern den Zustand,
 // speichern und antworten. Die Methoden stehen nach Bereichen in den Dateien daneben.
-import { setzeStreckenAnfang } from "../lauf/bergung";
+
 import { erzeugeKontext, type Kontext } from "../lauf/kontext";
 import { erzeugeLauf, type Laufzustand } from "../lauf/laufzustand";
-import type { Fahrregler } from "../lauf/lokfuehrer";
+import type { Fahrregler } from "../lauf/lokfuehrer/lokfuehrer";
+import { setzeStreckenAnfang } from "../lauf/schaden/bergung";
+import { beiSicherungsmeldung } from "../stand/ablage/spielstandSpeicher";
+import { ladeSpielstand } from "../stand/format/spielstandLesen";
+import { schreibeSpielstand } from "../stand/format/spielstandSchreiben";
+import { loeseEinzelwagenAuf } from "../stand/format/umzug";
 import { erzeugeZustand } from "../stand/neuesSpiel";
-import { ladeSpielstand } from "../stand/spielstandLesen";
-import { schreibeSpielstand } from "../stand/spielstandSchreiben";
-import { beiSicherungsmeldung } from "../stand/spielstandSpeicher";
-import { loeseEinzelwagenAuf } from "../stand/umzug";
-import { lokEigenschaften } from "../zug/ausruestung";
-import { benenneSchluesselUm, richteDepotsEin } from "../zug/depots";
-import { vergibFabriknummern } from "../zug/fabrikschilder";
-import type { Lokmodell } from "../zug/lokModelle";
-import { netzKnoten } from "../zug/orte";
-import { STARTWAGEN } from "../zug/personenwagen";
+import { benenneSchluesselUm, richteDepotsEin } from "../zug/bau/depots";
+import { kuerzeLokNamen } from "../zug/grund/texte";
+import { lokEigenschaften } from "../zug/lok/ausruestung";
+import { vergibFabriknummern } from "../zug/lok/fabrikschilder";
+import type { Lokmodell } from "../zug/lok/lokModelle";
+import { netzKnoten } from "../zug/netz/orte";
 import type { Spielzustand } from "../zug/spielzustand";
-import { Strecke } from "../zug/strecke";
-import { kuerzeLokNamen } from "../zug/texte";
-import { rechneVorlaenge, rechneZuglaenge } from "../zug/zuglaenge";
+import { Strecke } from "../zug/strecke/strecke";
+import { STARTWAGEN } from "../zug/wagen/personenwagen";
+import { rechneVorlaenge, rechneZuglaenge } from "../zug/wagen/zuglaenge";
 import { type Bereichsfelder, type Bereichsmethoden, bereichsfelder, haengeBereicheEin } from "./bereiche";
+import { erzeugeVerbrauch, type Verbrauch } from "./fahrt/verbrauch";
 import { type Gesellschaftskunde, kappeLieferungen, repariereBauauftraege } from "./helfer";
 import type { Hinweis } from "./typen";
-import { erzeugeVerbrauch, type Verbrauch } from "./verbrauch";
 
 /** Mehr neues Wissen bringt keine Sitzung; so gleicht der Stand einer Gesellschaft nie dem einer anderen. */
 const KUNDEN_SCHRITTE = 1e6;

@@ -1,21 +1,26 @@
 // Der Takt des Spiels: aus unregelmäßigen Bildzeiten werden gleiche Schritte, und in jedem geschieht alles in fester
 // Reihenfolge. Was in `schritt` steht, läuft 60-mal in der Sekunde.
 import { rechneFahrschritt } from "../lauf/fahrschritt";
-import type { Fahrregler } from "../lauf/lokfuehrer";
-import { steuereLokfuehrer } from "../lauf/lokfuehrer";
-import { merkeGeseheneWehen, raeumeDurchfahreneWehen } from "../lauf/schnee";
-import { rechneLaubFleck, rechneSchienenHaftung } from "../lauf/wetterwirkung";
-import { aktualisiereBahnhofslager, entsorgeVerdorbenes, lasseLadungAltern, raeumeRueckgaben } from "../stand/handel";
+import type { Fahrregler } from "../lauf/lokfuehrer/lokfuehrer";
+import { steuereLokfuehrer } from "../lauf/lokfuehrer/lokfuehrer";
+import { merkeGeseheneWehen, raeumeDurchfahreneWehen } from "../lauf/wetter/schnee";
+import { rechneLaubFleck, rechneSchienenHaftung } from "../lauf/wetter/wetterwirkung";
+import {
+  aktualisiereBahnhofslager,
+  entsorgeVerdorbenes,
+  lasseLadungAltern,
+  raeumeRueckgaben,
+} from "../stand/buchung/handel";
+import { speichereAlles } from "../stand/format/spielstandSchreiben";
 import { AUTOSAVE_S } from "../stand/neuesSpiel";
-import { speichereAlles } from "../stand/spielstandSchreiben";
-import { type Bauwagen, bauwagenLeer, bauwagenZuFlachwagen, istLadewagenArt } from "../zug/bauwagen";
-import { merkeLokDepot } from "../zug/depots";
-import { lokfuehrerFehler } from "../zug/personal";
-import { fuehreBildRichtung } from "../zug/seitenbild";
+import { type Bauwagen, bauwagenLeer, bauwagenZuFlachwagen, istLadewagenArt } from "../zug/bau/bauwagen";
+import { merkeLokDepot } from "../zug/bau/depots";
+import { lokfuehrerFehler } from "../zug/personal/personal";
 import type { Spielzustand } from "../zug/spielzustand";
-import type { Streckensegment } from "../zug/strecke";
-import { type Befahrstand, merkeBefahrene, nachtJetzt } from "../zug/streckenkunde";
-import { istVerderblich } from "../zug/verderb";
+import { fuehreBildRichtung } from "../zug/strecke/seitenbild";
+import type { Streckensegment } from "../zug/strecke/strecke";
+import { type Befahrstand, merkeBefahrene, nachtJetzt } from "../zug/strecke/streckenkunde";
+import { istVerderblich } from "../zug/waren/verderb";
 import type { Spiel } from "./spiel";
 import { BILDZEIT_HOECHST_S, SCHRITT_S } from "./typen";
 

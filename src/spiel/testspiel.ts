@@ -1,11 +1,11 @@
 // Ein Spiel auf den mitgelieferten Daten, für Tests.
 
+import { Testspeicher } from "../stand/ablage/speicher.testhilfe";
 import { erzeugeZustand } from "../stand/neuesSpiel";
-import { Testspeicher } from "../stand/speicher.testhilfe";
-import { STARTWAGEN } from "../zug/personenwagen";
-import { erstesZielAb, streckenName } from "../zug/profil";
-import { ladeTestdaten } from "../zug/spieldaten.testhilfe";
+import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
 import type { Spielzustand } from "../zug/spielzustand";
+import { erstesZielAb, streckenName } from "../zug/strecke/profil";
+import { STARTWAGEN } from "../zug/wagen/personenwagen";
 import { Spiel } from "./spiel";
 
 export interface Testspielwunsch {

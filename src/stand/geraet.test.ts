@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { Testspeicher } from "./speicher.testhilfe";
+import { Testspeicher } from "./ablage/speicher.testhilfe";
 
 const TAG_MS = 86_400_000;
 let geraet: typeof import("./geraet");

@@ -1,6 +1,6 @@
 // Was für ein Gerät das ist und ob es eine neuere Fassung des Spiels gibt. Keine dieser Fragen scheitert: was die
 // Plattform nicht verrät, zählt als gewöhnlicher Rechner.
-import { istNichtleer, satzAus } from "./lesehilfen";
+import { istNichtleer, satzAus } from "./format/lesehilfen";
 import { online } from "./online/onlinezustand";
 
 /** Kennung dieses Baus, dieselbe wie in der Datei neben der Seite. Ohne Bauer leer. */

@@ -1,5 +1,5 @@
 // Die vier Lautstärken, die der Spieler einstellt. Ohne Speicher gelten sie, solange die Seite offen ist.
-import { begrenze, istZahl, satzAus } from "./lesehilfen";
+import { begrenze, istZahl, satzAus } from "./format/lesehilfen";
 
 export interface Lautstaerken {
   /** alles */

@@ -1,12 +1,12 @@
 // Womit ein neues Spiel beginnt, und die Zahlen, die daran hängen.
-import { holeZugtypEigenschaften, STANDARD_ZUGTYP } from "../zug/lokModelle";
-import { neuesPersonal } from "../zug/personal";
-import { ersteStreckeAb, standardStrecke } from "../zug/profil";
-import { istStartort, STANDARD_STARTORT } from "../zug/schluessel";
+import { holeZugtypEigenschaften, STANDARD_ZUGTYP } from "../zug/lok/lokModelle";
+import { istStartort, STANDARD_STARTORT } from "../zug/netz/schluessel";
+import { neuesPersonal } from "../zug/personal/personal";
 import type { Spielzustand } from "../zug/spielzustand";
 import { neueStatistik } from "../zug/statistik";
-import { START_GUETERWAGEN_IM_DEPOT } from "../zug/wagenliste";
-import { holeUnixzeit } from "../zug/zuglaenge";
+import { ersteStreckeAb, standardStrecke } from "../zug/strecke/profil";
+import { START_GUETERWAGEN_IM_DEPOT } from "../zug/wagen/wagenliste";
+import { holeUnixzeit } from "../zug/wagen/zuglaenge";
 
 export type { Spielzustand } from "../zug/spielzustand";
 

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { setzeTestwelt, testgegend } from "./gegend.testhilfe";
+import { setzeTestwelt, testgegend } from "./gegend/gegend.testhilfe";
 import { baueWeltmodell } from "./weltmodell";
 
 const flach = () => 400;

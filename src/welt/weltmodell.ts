@@ -1,23 +1,23 @@
 // Das Weltmodell einer Gegend: wo das Gleis liegt, wie hoch der Boden steht, wo Wasser, Brücken und Tunnel sind.
 // Jeder Faden baut sein eigenes aus derselben Gegend; alle stimmen Probe für Probe überein.
-import { spieldaten } from "../zug/spieldaten";
-import { type Bauwerksspanne, type Brueckenkontext, Brueckenrechner, spanneUm } from "./bauwerkslage";
-import { Bodenform, MAUER_Q, UFERMAUER_M, zweiGleiseAn } from "./bodenform";
-import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel, istUeberBahn } from "./boegen";
-import { Flusswerk, flussBandHalb } from "./flusswerk";
-import type { Gegend } from "./gegend";
+import { spieldaten } from "../zug/daten/spieldaten";
+import type { Gegend } from "./gegend/gegend";
+import type { Projektion, Punkt } from "./gegend/projektion";
 import { glatt } from "./glatt";
-import { Gleissuche, type Suchstrecke } from "./gleissuche";
-import { gelaendemittel, legeProfil } from "./hoehenprofil";
-import { baueKettenlinie } from "./kettenlinie";
-import { type Kettentafel, uebersetze } from "./kettentafel";
-import { holeAbschnitt, netzAbstand } from "./netzindex";
-import { baueNetzlinie } from "./netzlinie";
-import { Netzregister } from "./netzregister";
-import { setzePortalnaehe } from "./portalnaehe";
-import type { Projektion, Punkt } from "./projektion";
-import { erzeugeStreckenferne } from "./streckenferne";
-import { baueStreckenkette } from "./streckenkette";
+import { type Bauwerksspanne, type Brueckenkontext, Brueckenrechner, spanneUm } from "./gleis/bauwerkslage";
+import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel, istUeberBahn } from "./gleis/boegen";
+import { Gleissuche, type Suchstrecke } from "./gleis/gleissuche";
+import { gelaendemittel, legeProfil } from "./gleis/hoehenprofil";
+import { baueKettenlinie } from "./gleis/kettenlinie";
+import { type Kettentafel, uebersetze } from "./gleis/kettentafel";
+import { holeAbschnitt, netzAbstand } from "./gleis/netzindex";
+import { baueNetzlinie } from "./gleis/netzlinie";
+import { Netzregister } from "./gleis/netzregister";
+import { setzePortalnaehe } from "./gleis/portalnaehe";
+import { erzeugeStreckenferne } from "./gleis/streckenferne";
+import { baueStreckenkette } from "./gleis/streckenkette";
+import { Bodenform, MAUER_Q, UFERMAUER_M, zweiGleiseAn } from "./land/bodenform";
+import { Flusswerk, flussBandHalb } from "./land/flusswerk";
 import type { Netzrechnung, Netzstueck, Weltmodell } from "./welttypen";
 
 export type * from "./welttypen";

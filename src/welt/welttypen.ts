@@ -1,7 +1,7 @@
 // Formen des Weltmodells und seiner Teile.
-import type { Lagepunkt } from "../zug/netzdaten";
-import type { Gegend } from "./gegend";
-import type { Glattkurve } from "./glattkurve";
+import type { Lagepunkt } from "../zug/daten/netzdaten";
+import type { Gegend } from "./gegend/gegend";
+import type { Glattkurve } from "./gleis/glattkurve";
 
 /** Das nächste Gleis an einem Punkt; ohne Gleis ist `d` 1e9. */
 export interface Gleisnaehe {

@@ -1,5 +1,5 @@
 // Sucht für die Kamera den Blick, der am meisten Land zeigt: Ferne, Wasser und Himmel statt einer nahen Wand.
-import { LANDKLASSE } from "../welt/landklassen";
+import { LANDKLASSE } from "../welt/land/landklassen";
 import { hoeheRaster } from "./gleis/bodenhoehe";
 import { type Gleislage, gleisBei, neueGleislage } from "./gleis/linie";
 import { gegendDaten, weltModell3d } from "./weltstand";

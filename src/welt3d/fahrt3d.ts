@@ -1,5 +1,5 @@
 // Welche Strecke die Seite zeigt: ein Fenster um den Zug, das mit ihm weiterwandert.
-import { gegendSchluessel } from "../welt/gegendschluessel";
+import { gegendSchluessel } from "../welt/gegend/gegendschluessel";
 import type { Welt3dZustand } from "../zug/welt3dNachrichten";
 
 /** halbe Länge des Streckenfensters */

@@ -1,6 +1,6 @@
 import { Vector3 } from "three";
 import { beforeEach, expect, it } from "vitest";
-import { setzeTestwelt, testgegend } from "../welt/gegend.testhilfe";
+import { setzeTestwelt, testgegend } from "../welt/gegend/gegend.testhilfe";
 import { hoeheRaster, vergissBodenhoehen } from "./gleis/bodenhoehe";
 import { gleisBei } from "./gleis/linie";
 import { Zugkamera } from "./kamera";

@@ -1,6 +1,6 @@
 // Einstieg der 3D-Seite.
-import { bereiteNetz } from "../welt/weltlader";
-import { ladeZugtypen } from "../zug/datenlader";
+import { bereiteNetz } from "../welt/gegend/weltlader";
+import { ladeZugtypen } from "../zug/daten/datenlader";
 import type { Welt3dZustand } from "../zug/welt3dNachrichten";
 import { hoereAufSpiel, meldeAbschied, meldeFehler, meldeUnbehandeltes, sendeAnSpiel } from "./post";
 import { Weltseite } from "./seite";

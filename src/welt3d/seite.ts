@@ -1,8 +1,8 @@
 // Die 3D-Seite: lädt die Gegend, folgt dem Spiel und zeichnet Bild für Bild in fester Folge.
 import { Scene, Vector3, WebGLRenderer, WebGLRenderTarget } from "three";
-import { leseGegendschluessel } from "../welt/gegendschluessel";
-import { baueStreckenfenster } from "../welt/streckenfenster";
-import { ladeWelt, type Weltstart } from "../welt/weltlader";
+import { leseGegendschluessel } from "../welt/gegend/gegendschluessel";
+import { baueStreckenfenster } from "../welt/gegend/streckenfenster";
+import { ladeWelt, type Weltstart } from "../welt/gegend/weltlader";
 import { baueWeltmodell, type Weltmodell } from "../welt/weltmodell";
 import type { AnWelt3d, Welt3dZustand, Wetter3d } from "../zug/welt3dNachrichten";
 import { analysiere, leistungszusatz } from "./analyse";

@@ -1,6 +1,6 @@
 // Die Welt, die gerade gezeigt wird: Gegend, Weltmodell und wohin die Bauleute ihre Netze hängen.
 import { Object3D } from "three";
-import type { Gegend } from "../welt/gegend";
+import type { Gegend } from "../welt/gegend/gegend";
 import { baueWeltmodell, type Weltmodell } from "../welt/weltmodell";
 import { setzeLinie } from "./gleis/linie";
 

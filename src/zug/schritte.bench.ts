@@ -1,6 +1,6 @@
 // Läuft in jedem Fahrschritt, 60-mal in der Sekunde: höchstens 5 Mikrosekunden.
 import { bench } from "vitest";
-import { neuesPersonal, type Personallage, personalSchritt, ROLLEN } from "./personal";
+import { neuesPersonal, type Personallage, personalSchritt, ROLLEN } from "./personal/personal";
 import { neueStatistik, type Statistikschritt, statistikSchritt } from "./statistik";
 
 const personal = neuesPersonal();

@@ -1,14 +1,14 @@
 // Der eine Datensatz, der ein Spiel von einem Start zum nächsten trägt. Regeln ändern ihn an Ort und Stelle;
 // ein fehlendes Feld und ein Feld ohne Wert bedeuten dasselbe.
-import type { Bauauftrag } from "./bauauftraege";
-import type { Bauwagen } from "./bauwagen";
-import type { Halteabfertigung } from "./halt";
-import type { Reisendengruppe } from "./nachfrage";
-import type { Personal } from "./personal";
+import type { Bauauftrag } from "./bau/bauauftraege";
+import type { Bauwagen } from "./bau/bauwagen";
+import type { Personal } from "./personal/personal";
+import type { Halteabfertigung } from "./reisende/halt";
+import type { Reisendengruppe } from "./reisende/nachfrage";
 import type { Statistik } from "./statistik";
-import type { Bahnhofsvorrat } from "./vorrat";
-import type { Warenauftrag } from "./warenauftraege";
-import type { Gueterwagen, Ladeposten, Reihenschluessel } from "./zugreihe";
+import type { Gueterwagen, Ladeposten, Reihenschluessel } from "./wagen/zugreihe";
+import type { Bahnhofsvorrat } from "./waren/vorrat";
+import type { Warenauftrag } from "./waren/warenauftraege";
 
 export type Halteart = "alle" | "gross" | "durch" | "leer";
 

@@ -1,13 +1,13 @@
 // Was nach langer Abwesenheit und bei jedem Halt auf einmal zu rechnen ist, in der Größe des wirklichen Landes.
 import { bench } from "vitest";
-import { planeFernEinstieg } from "./halt";
-import { fernNachfrage } from "./nachfrage";
-import { speisewagenSchritt } from "./speisewagen";
-import { setzeSpieldaten } from "./spieldaten";
-import { bahnhofVorratAnlegen, vorratStunden } from "./vorrat";
-import { LADUNG } from "./waren";
-import { warenAuftraegeDesTages } from "./warenauftraege";
-import type { AuftragszieleDatei, Bahnhofsdatei, Fernanschluss } from "./wirtschaftsdaten";
+import { setzeSpieldaten } from "./daten/spieldaten";
+import type { AuftragszieleDatei, Bahnhofsdatei, Fernanschluss } from "./daten/wirtschaftsdaten";
+import { planeFernEinstieg } from "./reisende/halt";
+import { fernNachfrage } from "./reisende/nachfrage";
+import { speisewagenSchritt } from "./reisende/speisewagen";
+import { bahnhofVorratAnlegen, vorratStunden } from "./waren/vorrat";
+import { LADUNG } from "./waren/waren";
+import { warenAuftraegeDesTages } from "./waren/warenauftraege";
 
 const BAHNHOEFE = 1500;
 const KNOTEN = 200;

@@ -1,5 +1,5 @@
 // Was an den Tabellen zu berichtigen ist, bevor daraus das Netz wird: Doppelte Halte und Schlüssel, die das Spiel anders nennt.
-import type { Lagepunkt } from "../../src/zug/netzdaten";
+import type { Lagepunkt } from "../../src/zug/daten/netzdaten";
 import { abstandM, linienlaengeM } from "./erdmass";
 import type { Faktenort, Faktenstrecke } from "./fakten";
 

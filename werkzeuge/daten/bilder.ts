@@ -2,11 +2,11 @@
 // Aufruf: npx tsx werkzeuge/daten/bilder.ts ZIELORDNER
 import { mkdirSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
-import { klasseVon } from "../../src/zug/linienklassen";
-import type { Abschnitt, Lagepunkt } from "../../src/zug/netzdaten";
-import { spieldaten } from "../../src/zug/spieldaten";
-import { ladeTestdaten } from "../../src/zug/spieldaten.testhilfe";
-import { findePfad } from "../../src/zug/wege";
+import type { Abschnitt, Lagepunkt } from "../../src/zug/daten/netzdaten";
+import { spieldaten } from "../../src/zug/daten/spieldaten";
+import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
+import { klasseVon } from "../../src/zug/netz/linienklassen";
+import { findePfad } from "../../src/zug/netz/wege";
 
 const ordner = process.argv[2];
 if (!ordner) throw new Error("Zielordner fehlt");

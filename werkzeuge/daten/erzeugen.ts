@@ -2,7 +2,7 @@
 import { mkdirSync, writeFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
-import { rechneVerteilungen } from "../../src/lauf/wetter";
+import { rechneVerteilungen } from "../../src/lauf/wetter/wetter";
 import { faktenordner, leseFakten } from "./fakten";
 import { erzeugeKlimadaten } from "./klima/erzeugen";
 import { baueNetzdaten } from "./netz/netzdaten";

@@ -1,7 +1,7 @@
 // Liest den Ordner der Faktentabellen: Orte, Strecken, Höhen, Gewässer und Städte, Stand Ende 1903.
 import { readFileSync } from "node:fs";
 import { join, resolve } from "node:path";
-import type { Bahnhofsart, Lagepunkt } from "../../src/zug/netzdaten";
+import type { Bahnhofsart, Lagepunkt } from "../../src/zug/daten/netzdaten";
 import { berichtige } from "./berichtigung";
 
 export interface Faktenort {

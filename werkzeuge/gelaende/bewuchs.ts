@@ -1,10 +1,10 @@
 // Wald in Zellen von 200 m und die Orte der Gegend.
-import { rauschen, streu } from "../../src/welt/gelaendeform";
-import { NAH_KACHEL_M, WALDZELLEN } from "../../src/welt/gelaendekacheln";
+import { rauschen, streu } from "../../src/welt/gegend/gelaendeform";
+import { NAH_KACHEL_M, WALDZELLEN } from "../../src/welt/gegend/gelaendekacheln";
+import type { Projektion } from "../../src/welt/gegend/projektion";
 import { glatt } from "../../src/welt/glatt";
-import type { Projektion } from "../../src/welt/projektion";
-import { knoten } from "../../src/zug/schluessel";
-import { spieldaten } from "../../src/zug/spieldaten";
+import { spieldaten } from "../../src/zug/daten/spieldaten";
+import { knoten } from "../../src/zug/netz/schluessel";
 import { type Gewaesser, uferVon } from "./gewaesser";
 import type { Gleisraster } from "./gleise";
 import type { Grund } from "./grund";

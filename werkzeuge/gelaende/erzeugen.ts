@@ -15,11 +15,11 @@ import {
   NAH_SCHRITT_M,
   SEEZELLEN,
   UFER_WEIT_M,
-} from "../../src/welt/gelaendekacheln";
-import { schreibeHoehen } from "../../src/welt/hoehenpyramide";
-import { erzeugeAbbildung } from "../../src/welt/projektion";
-import { fuelleSpieldaten } from "../../src/zug/datenlader";
-import { spieldaten } from "../../src/zug/spieldaten";
+} from "../../src/welt/gegend/gelaendekacheln";
+import { schreibeHoehen } from "../../src/welt/gegend/hoehenpyramide";
+import { erzeugeAbbildung } from "../../src/welt/gegend/projektion";
+import { fuelleSpieldaten } from "../../src/zug/daten/datenlader";
+import { spieldaten } from "../../src/zug/daten/spieldaten";
 import { faktenordner, leseFakten } from "../daten/fakten";
 import { baueWald, ergaenzeDoerfer, type Ort, sammleOrte } from "./bewuchs";
 import { baueGewaesser, type Gewaesser, kuestenraster, uferVon } from "./gewaesser";

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import type { Punkt } from "../../src/welt/projektion";
+import type { Punkt } from "../../src/welt/gegend/projektion";
 import { entwaessere } from "./abfluss";
 import { baueGewaesser } from "./gewaesser";
 import { Gitter } from "./gitter";

@@ -1,8 +1,8 @@
 // Seen und Meer: grobe Umrisse werden zu Ufern, die zum Gleis passen. Was das Gleis vom See abschneidet, ist Land.
-import { rauschen } from "../../src/welt/gelaendeform";
-import { UFER_WEIT_M } from "../../src/welt/gelaendekacheln";
-import type { Projektion, Punkt } from "../../src/welt/projektion";
-import type { Lagepunkt } from "../../src/zug/netzdaten";
+import { rauschen } from "../../src/welt/gegend/gelaendeform";
+import { UFER_WEIT_M } from "../../src/welt/gegend/gelaendekacheln";
+import type { Projektion, Punkt } from "../../src/welt/gegend/projektion";
+import type { Lagepunkt } from "../../src/zug/daten/netzdaten";
 import seespiegel from "../daten/tafeln/seespiegel.json";
 import { Gitter } from "./gitter";
 import type { Gleisraster } from "./gleise";

@@ -1,9 +1,9 @@
 // Das Gleis des ganzen Netzes, wie es das Spiel legt: Das Gelände richtet sich nach ihm, nicht umgekehrt.
 
-import { holeNetzgleisform } from "../../src/welt/netzgleis";
-import { holeAbschnitt } from "../../src/welt/netzindex";
-import type { Projektion } from "../../src/welt/projektion";
-import { spieldaten } from "../../src/zug/spieldaten";
+import type { Projektion } from "../../src/welt/gegend/projektion";
+import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis";
+import { holeAbschnitt } from "../../src/welt/gleis/netzindex";
+import { spieldaten } from "../../src/zug/daten/spieldaten";
 
 /** 0 frei, 1 Tunnel, 2 hohe Brücke */
 export type Gleisart = 0 | 1 | 2;

@@ -1,7 +1,8 @@
 // Vom groben Gitter zum berichtigten Grund: Die groben Höhen sind geglättet, enge Täler liegen Hunderte Meter
 // zu hoch und Gipfel zu tief. Das Gleis weiß, wie hoch der Talboden steht.
+
+import type { Abbildung } from "../../src/welt/gegend/projektion";
 import { glatt } from "../../src/welt/glatt";
-import type { Abbildung } from "../../src/welt/projektion";
 import type { Gelaende } from "../daten/fakten";
 import { hoeheAn } from "../daten/netz/gelaende";
 import { Gitter } from "./gitter";

@@ -1,7 +1,7 @@
 // Flüsse und Bäche: die bekannten aus der Karte, die übrigen aus dem Abfluss. Sie formen die Täler.
-import { streu } from "../../src/welt/gelaendeform";
+import { streu } from "../../src/welt/gegend/gelaendeform";
+import type { Projektion, Punkt } from "../../src/welt/gegend/projektion";
 import { glatt } from "../../src/welt/glatt";
-import type { Projektion, Punkt } from "../../src/welt/projektion";
 import type { Fluss } from "../daten/fakten";
 import { type Abfluss, entwaessere } from "./abfluss";
 import type { Gewaesser } from "./gewaesser";

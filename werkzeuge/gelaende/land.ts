@@ -1,6 +1,6 @@
 // Das Land in Kacheln: Berge aus dem Grund, Täler um die Läufe, Rippen am Hang, am Ende passend zum Gleis.
-import { GROBE_RINNEN, rauschen, rinnen } from "../../src/welt/gelaendeform";
-import { MASCHEN, NAH_KACHEL_M, NAH_SCHRITT_M } from "../../src/welt/gelaendekacheln";
+import { GROBE_RINNEN, rauschen, rinnen } from "../../src/welt/gegend/gelaendeform";
+import { MASCHEN, NAH_KACHEL_M, NAH_SCHRITT_M } from "../../src/welt/gegend/gelaendekacheln";
 import { glatt } from "../../src/welt/glatt";
 import type { Gewaesser } from "./gewaesser";
 import type { Gleisnetz, Gleiszug, Talbruecke } from "./gleise";

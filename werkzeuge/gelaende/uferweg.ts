@@ -1,6 +1,6 @@
 // Legt Flussläufe so, dass sie das Gleis nur an Brücken queren. Die Karten kennen Flüsse auf einen Kilometer
 // genau, das Gleis auf wenige Meter: der Fluss sucht sich neben dem Gleis den kürzesten Weg.
-import type { Punkt } from "../../src/welt/projektion";
+import type { Punkt } from "../../src/welt/gegend/projektion";
 import type { Gleisraster, Wasserbruecke } from "./gleise";
 
 const ZELLE_M = 50;

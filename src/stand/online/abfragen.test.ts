@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { weltdienst } from "../weltdienst";
+import { weltdienst } from "../buchung/weltdienst";
 import { json, Testdienst } from "./dienst.testhilfe";
 
 type Modul = typeof import("./dienst");
@@ -41,7 +41,7 @@ describe("Die gemeinsame Welt", () => {
   });
 
   it("ist nach dem Start in Spielstand und Handel eingehängt", async () => {
-    const frisch = await import("../weltdienst");
+    const frisch = await import("../buchung/weltdienst");
     expect(frisch.weltdienst).not.toBe(weltdienst);
     expect(frisch.weltdienst.handelt()).toBe(true);
     expect(frisch.weltdienst.kontoGesellschaft()).toEqual({ id: 4, seit_ms: 1 });

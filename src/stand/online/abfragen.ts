@@ -1,6 +1,7 @@
 // Alles, was das Spiel mit anderen Spielern teilt. Jede Abfrage antwortet null, wenn sie nicht geht; keine wirft.
 import type { Abholung } from "../../zug/spielzustand";
-import type { Bahnhofsvorrat } from "../../zug/vorrat";
+import type { Bahnhofsvorrat } from "../../zug/waren/vorrat";
+import type { Elektrosperre, Handelsauftrag, Lagerstand, Personentafel, Werkstand } from "../buchung/weltdienst";
 import {
   istNichtleer,
   istSatz,
@@ -13,8 +14,7 @@ import {
   satzAus,
   texteAus,
   zahlAus,
-} from "../lesehilfen";
-import type { Elektrosperre, Handelsauftrag, Lagerstand, Personentafel, Werkstand } from "../weltdienst";
+} from "../format/lesehilfen";
 import { alsJson, rufeApi, type Serverantwort } from "./anfrage";
 import { lokMeldung } from "./koepfe";
 import { handelt, KEINE_VERBINDUNG_TEXT, online, satzVon } from "./onlinezustand";

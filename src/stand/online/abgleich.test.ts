@@ -143,7 +143,7 @@ describe("Der Abgleich mit der Gesellschaft", () => {
   };
 
   beforeAll(async () => {
-    const { ladeTestdaten } = await import("../../zug/spieldaten.testhilfe");
+    const { ladeTestdaten } = await import("../../zug/daten/spieldaten.testhilfe");
     await ladeTestdaten();
     zustand = (await import("../neuesSpiel")).erzeugeZustand();
     zustand.freischaltungen = ["repariert:alt"];

@@ -1,6 +1,6 @@
 // Der eine Weg zum Dienst: baut jede Anfrage und deutet die Antworten, die alles ändern (ausgelastet, veraltet,
 // woanders angemeldet).
-import { istZahl, satzAus } from "../lesehilfen";
+import { istZahl, satzAus } from "../format/lesehilfen";
 import { dienstAdresse, hatDienst } from "./einstellungen";
 import { online, satzVon, uhrzeit, VERALTET_TEXT, verbindung, wiederOnlineUhr } from "./onlinezustand";
 import { liesSpeicher, schreibeSpeicher } from "./speicher";

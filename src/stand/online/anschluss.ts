@@ -1,6 +1,6 @@
 // Hängt den Dienst in Spielstand und Handel ein. Ohne Dienst bleibt alles, wie es ist, und nichts läuft mit.
-import { verbindeOnline } from "../onlineMelder";
-import { verbindeWeltdienst } from "../weltdienst";
+import { verbindeOnline } from "../ablage/onlineMelder";
+import { verbindeWeltdienst } from "../buchung/weltdienst";
 import {
   elektroSperreAnfrage,
   gesellschaftsBauteileAnfrage,

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { SPIELSTAND_SCHLUESSEL, verschleiereStand } from "../verschleierung";
+import { SPIELSTAND_SCHLUESSEL, verschleiereStand } from "../ablage/verschleierung";
 import { ADRESSE, baueStand, funktionenAus, json, type Standwunsch, Testdienst } from "./dienst.testhilfe";
 
 type Modul = typeof import("./dienst");

@@ -1,8 +1,8 @@
 // Ein kleiner Onlinedienst für Tests. Er kennt ein Konto und einen Spielstand und kann ablehnen, ausgelastet sein,
 // trödeln, Unsinn schicken oder fort sein.
 import { vi } from "vitest";
-import { gunzipText, gzipText } from "../../zug/gzip";
-import { Testspeicher } from "../speicher.testhilfe";
+import { gunzipText, gzipText } from "../../zug/grund/gzip";
+import { Testspeicher } from "../ablage/speicher.testhilfe";
 
 export const ADRESSE = "https://dienst.test";
 

@@ -1,7 +1,7 @@
 // Das Spiel ohne Konto: was darin steckt und wie es ins neue Konto mitkommt.
-import { STANDARD_STARTORT } from "../../zug/schluessel";
-import { istNichtleer, satzAus, zahlAus, zahlenkarteAus } from "../lesehilfen";
-import { dateiStand, istDateiModus, kontoSchluessel, SPIELSTAND_SCHLUESSEL } from "../spielstandSpeicher";
+import { STANDARD_STARTORT } from "../../zug/netz/schluessel";
+import { dateiStand, istDateiModus, kontoSchluessel, SPIELSTAND_SCHLUESSEL } from "../ablage/spielstandSpeicher";
+import { istNichtleer, satzAus, zahlAus, zahlenkarteAus } from "../format/lesehilfen";
 import { alsJson, rufeApi } from "./anfrage";
 import { KEINE_VERBINDUNG_TEXT, kontoNameAus, satzVon } from "./onlinezustand";
 import { istBelegt, liesSpeicher, schreibeSpeicher } from "./speicher";

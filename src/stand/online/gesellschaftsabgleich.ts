@@ -6,18 +6,18 @@ import {
   type GesellschaftsAuftrag,
   type Materialliste,
   uebernimmAuftraege,
-} from "../../zug/bauauftraege";
+} from "../../zug/bau/bauauftraege";
 import {
   type Baustandseintrag,
   gesellschaftsSchluessel,
   loeseGesellschaftsBau,
   schluesselDifferenz,
   wendeBaustandAn,
-} from "../../zug/depots";
+} from "../../zug/bau/depots";
+import { EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "../../zug/netz/weltmarken";
 import type { GesellschaftsBau, Spielzustand } from "../../zug/spielzustand";
-import { EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "../../zug/weltmarken";
-import { leseBauauftrag } from "../leseBesitz";
-import { istSatz, istText, istZahl, listeAus } from "../lesehilfen";
+import { leseBauauftrag } from "../format/leseBesitz";
+import { istSatz, istText, istZahl, listeAus } from "../format/lesehilfen";
 import { holeBaustand } from "./abfragen";
 import { type Gesellschaftswissen, leseKundenAblage, schreibeKundenAblage, type Wissenseintrag } from "./kundenablage";
 import { type Onlinegesellschaft, online } from "./onlinezustand";

@@ -1,7 +1,7 @@
 // Das Wissen der Gesellschaft überdauert das Neuladen in der Objektdatenbank des Browsers; der Dienst schickt dann
 // nur, was neu ist.
 import { type IDBPDatabase, openDB } from "idb";
-import { istText, istZahl, listeAus, satzAus, texteAus } from "../lesehilfen";
+import { istText, istZahl, listeAus, satzAus, texteAus } from "../format/lesehilfen";
 
 export const KUNDEN_ABLAGE = "kunde";
 const DATENBANK = "ferrovane-gesellschaft";

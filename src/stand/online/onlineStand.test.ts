@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { SPIELSTAND_SCHLUESSEL } from "../verschleierung";
+import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung";
 import { baueStand, json, Testdienst } from "./dienst.testhilfe";
 
 type Modul = typeof import("./dienst");

@@ -1,7 +1,7 @@
 // Der Spielstand beim Dienst: hochladen, sobald es etwas Neues gibt, und beim Start holen.
-import { gunzipText, gzipText } from "../../zug/gzip";
-import { istText, satzAus, zahlAus } from "../lesehilfen";
-import type { Ladungsuebersicht, Standherkunft } from "../onlineMelder";
+import { gunzipText, gzipText } from "../../zug/grund/gzip";
+import type { Ladungsuebersicht, Standherkunft } from "../ablage/onlineMelder";
+import { istText, satzAus, zahlAus } from "../format/lesehilfen";
 import {
   baueAnfrage,
   deuteFehlschlag,

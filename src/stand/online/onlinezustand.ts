@@ -1,6 +1,7 @@
 // Was die Seite über Konto und Verbindung weiß, und die kurzen Fragen danach.
-import { istSatz, istText, satzAus, zahlAus } from "../lesehilfen";
-import type { Ladungsuebersicht } from "../onlineMelder";
+
+import type { Ladungsuebersicht } from "../ablage/onlineMelder";
+import { istSatz, istText, satzAus, zahlAus } from "../format/lesehilfen";
 import { schreibeSpeicher } from "./speicher";
 
 /** Gesellschaft des Kontos, wie der Dienst sie nennt. */

@@ -1,5 +1,5 @@
 // Brief, Gutschriften und neue Post: eine Abfrage für alles, beim Start und jede Viertelstunde.
-import { istNichtleer, istSatz, istText, istZahl, listeAus } from "../lesehilfen";
+import { istNichtleer, istSatz, istText, istZahl, listeAus } from "../format/lesehilfen";
 import { alsJson, rufeApi } from "./anfrage";
 import { istVerdraengt, online, SAMMEL_ALLE_MS, satzVon } from "./onlinezustand";
 import { liesSpeicher, schreibeSpeicher } from "./speicher";

@@ -1,5 +1,5 @@
 // Was sich der Onlinedienst auf dem Gerät merkt. Ein gesperrter Speicher hält das Spiel nicht auf.
-import { entschleiereStand, istStandSchluessel, verschleiereStand } from "../verschleierung";
+import { entschleiereStand, istStandSchluessel, verschleiereStand } from "../ablage/verschleierung";
 
 export function liesSpeicher(schluessel: string): string | null {
   try {

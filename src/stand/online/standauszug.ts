@@ -1,5 +1,5 @@
 // Vergleicht Spielstände, ohne sie zu laden: welcher ist neuer, wer hat ihn geschrieben, was fehlt online.
-import { istSatz, istText, istZahl, type Rohsatz, satzAus, zahlAus } from "../lesehilfen";
+import { istSatz, istText, istZahl, type Rohsatz, satzAus, zahlAus } from "../format/lesehilfen";
 import { liesSpeicher, schreibeSpeicher } from "./speicher";
 
 export interface Standauszug {

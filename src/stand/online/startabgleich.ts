@@ -1,8 +1,6 @@
 // Läuft einmal beim Start, ehe eine Ansicht kommt: Wo läuft die Seite, wer ist angemeldet, welcher Spielstand gilt?
-import { STANDARD_STARTORT } from "../../zug/schluessel";
-import { leseStandText, schreibeBrowserStand } from "../browserstand";
-import { istNichtleer, istZahl, satzAus, zahlAus } from "../lesehilfen";
-import { setzeStartortWahl } from "../neuesSpiel";
+import { STANDARD_STARTORT } from "../../zug/netz/schluessel";
+import { leseStandText, schreibeBrowserStand } from "../ablage/browserstand";
 import {
   istDateiModus,
   kontoSchluessel,
@@ -10,7 +8,9 @@ import {
   SPIELSTAND_SCHLUESSEL,
   uebernimmNachzuegler,
   waehleStandKonto,
-} from "../spielstandSpeicher";
+} from "../ablage/spielstandSpeicher";
+import { istNichtleer, istZahl, satzAus, zahlAus } from "../format/lesehilfen";
+import { setzeStartortWahl } from "../neuesSpiel";
 import { rufeApi, type Serverantwort, ueberlastText, vergissAnmeldung } from "./anfrage";
 import { schliesseOnlineAn } from "./anschluss";
 import { aufDemRechner, inDerApp } from "./app";

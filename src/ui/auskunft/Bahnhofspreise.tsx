@@ -1,9 +1,9 @@
 import { useState } from "react";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
-import { findeBahnhofSchluessel } from "../../spiel/bahnhofssuche";
-import type { Preisauskunft } from "../../spiel/markt";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import type { Preisauskunft } from "../../spiel/handel/markt";
 import type { Spiel } from "../../spiel/spiel";
-import { waehleNeuesZiel, ZIELWECHSEL_FRAGE } from "../../spiel/zielwechsel";
+import { findeBahnhofSchluessel } from "../../spiel/ziele/bahnhofssuche";
+import { waehleNeuesZiel, ZIELWECHSEL_FRAGE } from "../../spiel/ziele/zielwechsel";
 import { Knopf } from "../bausteine/Knopf";
 import { Leer, Meldung } from "../bausteine/Meldung";
 import { Rueckfrage } from "../bausteine/Rueckfrage";

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { createPortal } from "react-dom";
-import type { Preisauskunft as Auskunft } from "../../spiel/markt";
+import type { Preisauskunft as Auskunft } from "../../spiel/handel/markt";
 import { Ortsschild } from "../bausteine/Ortsschild";
 import type { Ansichtsangaben } from "../start/ansichten";
 import { Bahnhofspreise } from "./Bahnhofspreise";

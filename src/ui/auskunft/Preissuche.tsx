@@ -1,9 +1,9 @@
 import { useEffect, useMemo, useState } from "react";
-import { lagerName } from "../../spiel/abnehmer";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import { lagerName } from "../../spiel/handel/abnehmer";
 import type { Spiel } from "../../spiel/spiel";
-import { weltdienst } from "../../stand/weltdienst";
-import { bahnhoefe } from "../../zug/schluessel";
+import { weltdienst } from "../../stand/buchung/weltdienst";
+import { bahnhoefe } from "../../zug/netz/schluessel";
 import { Streckenkarte } from "../karte/Streckenkarte";
 import { holeLagerGedrosselt } from "./lagerabruf";
 import { Ortssuchfeld } from "./Ortssuchfeld";

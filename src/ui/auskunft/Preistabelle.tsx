@@ -1,5 +1,5 @@
 import { Fragment } from "react";
-import type { Handelsweg, Preiszeile } from "../../spiel/kaufzeile";
+import type { Handelsweg, Preiszeile } from "../../spiel/handel/kaufzeile";
 import { Karte } from "../bausteine/Karte";
 import { kmZahlText, mengeText, nachNamen, spanneText } from "./preistexte";
 

@@ -1,4 +1,4 @@
-import type { Wagenzeile } from "../../spiel/zuginfo";
+import type { Wagenzeile } from "../../spiel/auskunft/zuginfo";
 import { Karte } from "../bausteine/Karte";
 import { ganzText, wagenGut } from "./zuginfotexte";
 

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import type { Warentreffer } from "../../spiel/markt";
+import type { Warentreffer } from "../../spiel/handel/markt";
 import { Karte } from "../bausteine/Karte";
 import { Leer } from "../bausteine/Meldung";
 import { ganzeZahl } from "../bausteine/zahlen";

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
+import type { Zuginfo } from "../../spiel/auskunft/zuginfo";
 import type { Spiel } from "../../spiel/spiel";
-import type { Zuginfo } from "../../spiel/zuginfo";
-import { SICHERUNG_EURO } from "../../zug/elektro";
+import { SICHERUNG_EURO } from "../../zug/lok/elektro";
 import { HalteartWahl } from "../bahnhof/HalteartWahl";
 import { Handlung } from "../bahnhof/Handlung";
 import { ImZugListe } from "../bahnhof/ImZugListe";

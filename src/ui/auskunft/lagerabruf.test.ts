@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { lagerName } from "../../spiel/abnehmer";
-import type { Preisauskunft } from "../../spiel/markt";
+import { lagerName } from "../../spiel/handel/abnehmer";
+import type { Preisauskunft } from "../../spiel/handel/markt";
 import type { Spiel } from "../../spiel/spiel";
-import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/weltdienst";
-import { leereAlleSpieldaten, setzeSpieldaten } from "../../zug/spieldaten";
+import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
+import { leereAlleSpieldaten, setzeSpieldaten } from "../../zug/daten/spieldaten";
 import { frischeHandelswege, holeLagerGedrosselt } from "./lagerabruf";
 
 const datei = (name: string) => ({ name, gueter: { kaufen: {}, verkaufen: {} } });

@@ -1,10 +1,11 @@
 // In der gemeinsamen Welt ändern sich Vorräte auch ohne den Spieler. Bevor die Auskunft sie nennt, holt sie neue, aber
 // nicht öfter als nötig.
-import { lagerName } from "../../spiel/abnehmer";
-import type { Preisauskunft } from "../../spiel/markt";
+
+import { frischeLagerAuf, lagerBekannt } from "../../spiel/gesellschaft/weltlager";
+import { lagerName } from "../../spiel/handel/abnehmer";
+import type { Preisauskunft } from "../../spiel/handel/markt";
 import type { Spiel } from "../../spiel/spiel";
-import { frischeLagerAuf, lagerBekannt } from "../../spiel/weltlager";
-import { weltdienst } from "../../stand/weltdienst";
+import { weltdienst } from "../../stand/buchung/weltdienst";
 
 const LAGER_ABRUF_ABSTAND_MS = 600_000;
 const DURCHGAENGE = 3;

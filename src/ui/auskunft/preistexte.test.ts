@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import type { Preiszeile } from "../../spiel/kaufzeile";
-import type { Warentreffer } from "../../spiel/markt";
+import type { Preiszeile } from "../../spiel/handel/kaufzeile";
+import type { Warentreffer } from "../../spiel/handel/markt";
 import {
   kmZahlText,
   mengenZeile,

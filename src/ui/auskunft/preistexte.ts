@@ -1,6 +1,6 @@
 // Wie die Preisauskunft Spannen, Mengen und Entfernungen schreibt, wie sie sucht und ordnet.
-import type { Preiszeile } from "../../spiel/kaufzeile";
-import type { Warentreffer } from "../../spiel/markt";
+import type { Preiszeile } from "../../spiel/handel/kaufzeile";
+import type { Warentreffer } from "../../spiel/handel/markt";
 import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen";
 import { suchform } from "../karte/ortssuche";
 

@@ -1,5 +1,5 @@
 // Die Zeilen des Datenblatts: jede Angabe des Zugs mit ihrem Namen und so geschrieben, wie man sie liest.
-import { KURBEL_SPITZENFAKTOR } from "../../lauf/kurbel";
+import { KURBEL_SPITZENFAKTOR } from "../../lauf/antrieb/kurbel";
 import type {
   Elektrikinfo,
   Fuellungsanzeige,
@@ -7,8 +7,8 @@ import type {
   Verbrauchsmittel,
   Wagenzeile,
   Zuginfo,
-} from "../../spiel/zuginfo";
-import { verdorbenWort } from "../../zug/verderb";
+} from "../../spiel/auskunft/zuginfo";
+import { verdorbenWort } from "../../zug/waren/verderb";
 
 export interface Wertzeile {
   name: string;

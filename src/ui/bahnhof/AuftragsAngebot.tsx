@@ -1,8 +1,8 @@
 import { useState } from "react";
+import type { Auftragsangebot } from "../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../spiel/spiel";
-import type { Auftragsangebot } from "../../spiel/warenauftraege";
-import { euroText } from "../../zug/texte";
-import { auftragLohn, auftragWarenwert } from "../../zug/warenauftraege";
+import { euroText } from "../../zug/grund/texte";
+import { auftragLohn, auftragWarenwert } from "../../zug/waren/warenauftraege";
 import { Knopf } from "../bausteine/Knopf";
 import { Angebotszeile } from "./Angebotszeile";
 import { Warnpunkt } from "./Warnpunkt";

@@ -1,5 +1,5 @@
-import type { Ausbauangebot } from "../../spiel/lager";
-import { euroText } from "../../zug/texte";
+import type { Ausbauangebot } from "../../spiel/handel/lager";
+import { euroText } from "../../zug/grund/texte";
 import { zaehle } from "../bausteine/zahlen";
 import { datumText, kiloText, tonnenText } from "./formate";
 import { Handlung } from "./Handlung";

@@ -1,11 +1,11 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect } from "react";
-import { GEMEINSAMES_LAGER_TAKT_MS } from "../../spiel/onlineHandel";
+import { GEMEINSAMES_LAGER_TAKT_MS } from "../../spiel/gesellschaft/onlineHandel";
 import type { Spiel } from "../../spiel/spiel";
-import { zaehleWagenplaetze } from "../../stand/handel";
-import { weltdienst } from "../../stand/weltdienst";
-import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
-import { netzKnoten } from "../../zug/orte";
+import { zaehleWagenplaetze } from "../../stand/buchung/handel";
+import { weltdienst } from "../../stand/buchung/weltdienst";
+import { netzKnoten } from "../../zug/netz/orte";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { Karte, Klappkarte } from "../bausteine/Karte";
 import { Meldung } from "../bausteine/Meldung";
 import { zaehle } from "../bausteine/zahlen";

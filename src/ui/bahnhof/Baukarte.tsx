@@ -1,7 +1,7 @@
-import type { Baustelleneintrag, Neubauangebot, Schadstellenangebot } from "../../spiel/schadstellen";
+import type { Baustelleneintrag, Neubauangebot, Schadstellenangebot } from "../../spiel/bau/schadstellen";
 import type { Spiel } from "../../spiel/spiel";
-import { netzKnoten } from "../../zug/orte";
-import { euroText } from "../../zug/texte";
+import { euroText } from "../../zug/grund/texte";
+import { netzKnoten } from "../../zug/netz/orte";
 import { Klappkarte } from "../bausteine/Karte";
 import { zaehle } from "../bausteine/zahlen";
 import { Baustellenliste } from "./Baustellenliste";

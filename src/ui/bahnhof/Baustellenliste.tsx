@@ -1,9 +1,9 @@
-import type { Baustelleneintrag } from "../../spiel/schadstellen";
+import type { Baustelleneintrag } from "../../spiel/bau/schadstellen";
 import type { Spiel } from "../../spiel/spiel";
 import { lehneAb } from "../../spiel/typen";
-import { auftragsFortschritt } from "../../zug/bauauftraege";
-import { streckenName } from "../../zug/profil";
-import type { Baugleisziel } from "../../zug/varianten";
+import { auftragsFortschritt } from "../../zug/bau/bauauftraege";
+import type { Baugleisziel } from "../../zug/netz/varianten";
+import { streckenName } from "../../zug/strecke/profil";
 import { Balken } from "../bausteine/Balken";
 import { kmText, zuKaufenText } from "./bautexte";
 import { abnehmerText, bahnhofsName } from "./formate";

@@ -1,7 +1,7 @@
 import type { Spiel } from "../../spiel/spiel";
 import type { Aktionsergebnis } from "../../spiel/typen";
-import { BAUZUG_KMH, MASTEN_JE_WAGEN, TROMMELN_JE_WAGEN } from "../../zug/bauwagen";
-import type { Bauteil } from "../../zug/werkstatt";
+import { BAUZUG_KMH, MASTEN_JE_WAGEN, TROMMELN_JE_WAGEN } from "../../zug/bau/bauwagen";
+import type { Bauteil } from "../../zug/bau/werkstatt";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
 import { Zeile, Zeilen } from "../bausteine/Zeile";

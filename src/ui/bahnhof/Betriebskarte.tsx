@@ -1,7 +1,7 @@
 import type { Spiel } from "../../spiel/spiel";
-import { holeBahnhofslager } from "../../stand/handel";
-import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
-import type { Betrieb } from "../../zug/wirtschaftsdaten";
+import { holeBahnhofslager } from "../../stand/buchung/handel";
+import type { Betrieb } from "../../zug/daten/wirtschaftsdaten";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { Klappkarte } from "../bausteine/Karte";
 import { betriebeKurz, kettenDesBetriebs } from "./kettentexte";
 

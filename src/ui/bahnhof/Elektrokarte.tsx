@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import type { Elektrobild, Elektrostrecke } from "../../spiel/elektro";
+import type { Elektrobild, Elektrostrecke } from "../../spiel/bau/elektro";
 import type { Spiel } from "../../spiel/spiel";
 import type { Aktionsergebnis } from "../../spiel/typen";
-import { AUFGEBEN_EURO_JE_KM } from "../../zug/elektrobau";
-import { euroText } from "../../zug/texte";
-import { BAUTEIL_KG, type Bauteil } from "../../zug/werkstatt";
+import { AUFGEBEN_EURO_JE_KM } from "../../zug/bau/elektrobau";
+import { BAUTEIL_KG, type Bauteil } from "../../zug/bau/werkstatt";
+import { euroText } from "../../zug/grund/texte";
 import { Knopf } from "../bausteine/Knopf";
 import { Zeile, Zeilen } from "../bausteine/Zeile";
 import { Bauwagenliste } from "./Bauwagenliste";

@@ -1,6 +1,6 @@
 import { useState } from "react";
-import type { Fernlage, Fernzeile } from "../../spiel/reisendeauskunft";
-import { zielName } from "../../zug/varianten";
+import type { Fernlage, Fernzeile } from "../../spiel/reisende/reisendeauskunft";
+import { zielName } from "../../zug/netz/varianten";
 import { Knopf } from "../bausteine/Knopf";
 import { Zeile, Zeilen } from "../bausteine/Zeile";
 import { ganzeZahl, zaehle } from "../bausteine/zahlen";

@@ -1,6 +1,6 @@
 import type { Spiel } from "../../spiel/spiel";
-import { haltbarStunden, haltbarText, verdorbenWort } from "../../zug/verderb";
-import type { Ladeposten } from "../../zug/waren";
+import { haltbarStunden, haltbarText, verdorbenWort } from "../../zug/waren/verderb";
+import type { Ladeposten } from "../../zug/waren/waren";
 import { grossesWort } from "./formate";
 
 /** Wenn das Wetter nichts sagt. */

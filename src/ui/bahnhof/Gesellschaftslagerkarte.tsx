@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import type { Gesellschaftslagerbild, Gesellschaftslagerergebnis } from "../../spiel/gesellschaftslager";
-import type { Gesellschaftsware } from "../../spiel/lagerbericht";
+import type { Gesellschaftslagerbild, Gesellschaftslagerergebnis } from "../../spiel/gesellschaft/gesellschaftslager";
+import type { Gesellschaftsware } from "../../spiel/gesellschaft/lagerbericht";
 import type { Spiel } from "../../spiel/spiel";
 import { lehneAb } from "../../spiel/typen";
-import { stueckKg } from "../../zug/mengen";
-import { istVerderblich } from "../../zug/verderb";
-import type { Bauteil } from "../../zug/werkstatt";
-import { BAUTEIL_KG } from "../../zug/werkstatt";
+import type { Bauteil } from "../../zug/bau/werkstatt";
+import { BAUTEIL_KG } from "../../zug/bau/werkstatt";
+import { stueckKg } from "../../zug/waren/mengen";
+import { istVerderblich } from "../../zug/waren/verderb";
 import { Klappkarte } from "../bausteine/Karte";
 import { Leer } from "../bausteine/Meldung";
 import { Zeile, Zeilen } from "../bausteine/Zeile";

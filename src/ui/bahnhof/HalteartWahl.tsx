@@ -1,5 +1,5 @@
 import type { Spiel } from "../../spiel/spiel";
-import { HALTEARTEN } from "../../zug/halt";
+import { HALTEARTEN } from "../../zug/reisende/halt";
 import type { Halteart } from "../../zug/spielzustand";
 import { Auswahl } from "../bausteine/Auswahl";
 import { HALTEART_ERKLAERUNG } from "./passagiertexte";

@@ -1,5 +1,5 @@
 import type { Spiel } from "../../spiel/spiel";
-import { zielName } from "../../zug/varianten";
+import { zielName } from "../../zug/netz/varianten";
 import { Zeile, Zeilen } from "../bausteine/Zeile";
 import { ganzeZahl, zaehle } from "../bausteine/zahlen";
 import { klassenText } from "./passagiertexte";

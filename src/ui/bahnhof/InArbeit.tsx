@@ -1,4 +1,4 @@
-import { BAUTEIL_KG, type Bauteil } from "../../zug/werkstatt";
+import { BAUTEIL_KG, type Bauteil } from "../../zug/bau/werkstatt";
 import { anzahlText, dauerStundenText, tonnenText } from "./formate";
 
 const STUNDE_MS = 3_600_000;

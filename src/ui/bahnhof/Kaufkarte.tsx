@@ -1,8 +1,8 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useMemo, useState } from "react";
-import { handleMitMeldung } from "../../spiel/onlineHandel";
+import { handleMitMeldung } from "../../spiel/gesellschaft/onlineHandel";
 import type { Spiel } from "../../spiel/spiel";
-import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { Klappkarte } from "../bausteine/Karte";
 import { Meldung } from "../bausteine/Meldung";
 import { zaehle } from "../bausteine/zahlen";

@@ -1,8 +1,8 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useEffectEvent, useState } from "react";
 import { istHandy } from "../../stand/geraet";
-import { euroText } from "../../zug/texte";
-import { istStueckgut, stueckName } from "../../zug/waren";
+import { euroText } from "../../zug/grund/texte";
+import { istStueckgut, stueckName } from "../../zug/waren/waren";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
 import { ganzeZahl } from "../bausteine/zahlen";

@@ -1,10 +1,10 @@
 import { useState } from "react";
-import { schaetzeAbnahme } from "../../spiel/abnehmer";
-import { lagerBekannt } from "../../spiel/onlineHandel";
+import { lagerBekannt } from "../../spiel/gesellschaft/onlineHandel";
+import { schaetzeAbnahme } from "../../spiel/handel/abnehmer";
 import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/texte";
-import { haltbarStunden, istVerderblich } from "../../zug/verderb";
-import { istStueckgut, stueckName } from "../../zug/waren";
+import { euroText } from "../../zug/grund/texte";
+import { haltbarStunden, istVerderblich } from "../../zug/waren/verderb";
+import { istStueckgut, stueckName } from "../../zug/waren/waren";
 import { Balken } from "../bausteine/Balken";
 import { Meldung } from "../bausteine/Meldung";
 import { gradText, temperaturHier } from "./Frischezeile";

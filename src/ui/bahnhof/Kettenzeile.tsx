@@ -1,4 +1,4 @@
-import type { Bahnhofsvorrat } from "../../zug/vorrat";
+import type { Bahnhofsvorrat } from "../../zug/waren/vorrat";
 import { erzeugnisText, rohstoffText } from "./kettentexte";
 
 interface Angaben {

@@ -1,9 +1,15 @@
 import type { ReactNode } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import { stueckKg } from "../../zug/mengen";
-import { istVerderblich, verdorbenWort } from "../../zug/verderb";
-import { istKistengut, type Ladeposten } from "../../zug/waren";
-import { depotwagenKg, gueterwagenKg, gueterwagenUebersicht, uebrigeWagenKg, wagenZahl } from "../../zug/zugreihe";
+import {
+  depotwagenKg,
+  gueterwagenKg,
+  gueterwagenUebersicht,
+  uebrigeWagenKg,
+  wagenZahl,
+} from "../../zug/wagen/zugreihe";
+import { stueckKg } from "../../zug/waren/mengen";
+import { istVerderblich, verdorbenWort } from "../../zug/waren/verderb";
+import { istKistengut, type Ladeposten } from "../../zug/waren/waren";
 import { Karte } from "../bausteine/Karte";
 import { Leer, Meldung } from "../bausteine/Meldung";
 import { Zeile, Zeilen } from "../bausteine/Zeile";

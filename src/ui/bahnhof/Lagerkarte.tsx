@@ -1,6 +1,6 @@
-import type { Lagerbauteile, Lagerposten } from "../../spiel/lager";
+import type { Lagerbauteile, Lagerposten } from "../../spiel/handel/lager";
 import type { Spiel } from "../../spiel/spiel";
-import { BAUTEIL_KG } from "../../zug/werkstatt";
+import { BAUTEIL_KG } from "../../zug/bau/werkstatt";
 import { Klappkarte } from "../bausteine/Karte";
 import { Leer } from "../bausteine/Meldung";
 import { Zeile, Zeilen } from "../bausteine/Zeile";

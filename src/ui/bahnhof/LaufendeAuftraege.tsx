@@ -1,9 +1,9 @@
 import { useState } from "react";
-import { gibAuftragZurueck, liefereAuftrag } from "../../spiel/onlineHandel";
+import { gibAuftragZurueck, liefereAuftrag } from "../../spiel/gesellschaft/onlineHandel";
 import type { Spiel } from "../../spiel/spiel";
 import { type Aktionsergebnis, GELUNGEN } from "../../spiel/typen";
-import { euroText } from "../../zug/texte";
-import { auftragLohn, auftragStrafeEuro, RUECKGABE_FRIST_MS, type Warenauftrag } from "../../zug/warenauftraege";
+import { euroText } from "../../zug/grund/texte";
+import { auftragLohn, auftragStrafeEuro, RUECKGABE_FRIST_MS, type Warenauftrag } from "../../zug/waren/warenauftraege";
 import { Knopf } from "../bausteine/Knopf";
 import { nutzeErgebnis } from "./nutzeErgebnis";
 import { auftragsMengeText, bonusText, restMinuten, restzeitText, zielText } from "./warenauftragstexte";

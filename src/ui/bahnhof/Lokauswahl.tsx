@@ -1,6 +1,6 @@
-import type { Reiselok } from "../../spiel/reise";
 import type { Spiel } from "../../spiel/spiel";
-import { holeLokFarbmodell } from "../../zug/farbmodelle";
+import type { Reiselok } from "../../spiel/ziele/reise";
+import { holeLokFarbmodell } from "../../zug/lok/farbmodelle";
 import { Lokbild } from "../bausteine/Fahrzeugbild";
 import { Aufklappwahl } from "./Aufklappwahl";
 

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { istStueckgut, stueckName } from "../../zug/waren";
+import { istStueckgut, stueckName } from "../../zug/waren/waren";
 import { Knopf } from "../bausteine/Knopf";
 import { hundertstelZahl } from "../bausteine/zahlen";
 import { kiloText } from "./formate";

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useId, useState } from "react";
-import { frischeMitspielerAuf } from "../../spiel/onlineHandel";
+import { frischeMitspielerAuf } from "../../spiel/gesellschaft/onlineHandel";
 import type { Spiel } from "../../spiel/spiel";
+import { weltdienst } from "../../stand/buchung/weltdienst";
 import { UEBERWEISEN_AB_KM } from "../../stand/online/onlinezustand";
-import { weltdienst } from "../../stand/weltdienst";
-import { netzKnoten } from "../../zug/orte";
-import { euroText } from "../../zug/texte";
+import { euroText } from "../../zug/grund/texte";
+import { netzKnoten } from "../../zug/netz/orte";
 import { Klappkarte } from "../bausteine/Karte";
 import { Handlung } from "./Handlung";
 import { nutzeErgebnis } from "./nutzeErgebnis";

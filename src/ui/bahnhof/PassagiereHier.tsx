@@ -1,5 +1,5 @@
 import type { Spiel } from "../../spiel/spiel";
-import { zielName } from "../../zug/varianten";
+import { zielName } from "../../zug/netz/varianten";
 import { Leer } from "../bausteine/Meldung";
 import { Zeile, Zeilen } from "../bausteine/Zeile";
 import { ganzeZahl, zaehle } from "../bausteine/zahlen";

@@ -1,6 +1,6 @@
 import type { Spiel } from "../../spiel/spiel";
-import { fassungVonArt } from "../../zug/mengen";
-import { wagenartVon } from "../../zug/waren";
+import { fassungVonArt } from "../../zug/waren/mengen";
+import { wagenartVon } from "../../zug/waren/waren";
 import { mengeText } from "./formate";
 import { Kaufwahl } from "./Kaufwahl";
 import type { Ladungshandel } from "./verkaufsangebot";

@@ -1,6 +1,6 @@
 import { useEffect, useReducer } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/texte";
+import { euroText } from "../../zug/grund/texte";
 import { Klappkarte } from "../bausteine/Karte";
 import { Rueckfrage } from "../bausteine/Rueckfrage";
 import { ganzeZahl, zaehle } from "../bausteine/zahlen";

@@ -1,8 +1,8 @@
 import type { Spiel } from "../../spiel/spiel";
-import { schuttGebuehrJeStueck } from "../../zug/bauauftraege";
-import { netzKnoten } from "../../zug/orte";
-import { euroText } from "../../zug/texte";
-import type { Ladeposten } from "../../zug/waren";
+import { schuttGebuehrJeStueck } from "../../zug/bau/bauauftraege";
+import { euroText } from "../../zug/grund/texte";
+import { netzKnoten } from "../../zug/netz/orte";
+import type { Ladeposten } from "../../zug/waren/waren";
 import { Knopf } from "../bausteine/Knopf";
 import { ganzeZahl } from "../bausteine/zahlen";
 import { abnehmerText, gebuehrText, gewichtText } from "./formate";

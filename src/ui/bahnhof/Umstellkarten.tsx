@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from "react";
-import type { Umstellung } from "../../lauf/umstellung";
+import type { Umstellung } from "../../lauf/antrieb/umstellung";
 import type { Spiel } from "../../spiel/spiel";
 import { Knopf } from "../bausteine/Knopf";
 import { FetterText } from "./FetterText";

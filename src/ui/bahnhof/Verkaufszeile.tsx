@@ -1,8 +1,8 @@
 import type { Spiel } from "../../spiel/spiel";
-import { holeBahnhofslager, RUECKKAUF_ANTEIL, rechneErloes, rueckkaufPreis } from "../../stand/handel";
-import { euroText } from "../../zug/texte";
-import { istVerderblich, verdorbenWort } from "../../zug/verderb";
-import type { Ladeposten } from "../../zug/waren";
+import { holeBahnhofslager, RUECKKAUF_ANTEIL, rechneErloes, rueckkaufPreis } from "../../stand/buchung/handel";
+import { euroText } from "../../zug/grund/texte";
+import { istVerderblich, verdorbenWort } from "../../zug/waren/verderb";
+import type { Ladeposten } from "../../zug/waren/waren";
 import { Knopf } from "../bausteine/Knopf";
 import { ganzeZahl } from "../bausteine/zahlen";
 import { Einheitspreis } from "./Einheitspreis";

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { holeWeltLager, nimmAuftragAn } from "../../spiel/onlineHandel";
+import { holeWeltLager, nimmAuftragAn } from "../../spiel/gesellschaft/onlineHandel";
+import type { Auftragsangebot } from "../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../spiel/spiel";
-import type { Auftragsangebot } from "../../spiel/warenauftraege";
-import { ZIELWECHSEL_FRAGE } from "../../spiel/zielwechsel";
+import { ZIELWECHSEL_FRAGE } from "../../spiel/ziele/zielwechsel";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
 import { AuftragsAngebot } from "./AuftragsAngebot";

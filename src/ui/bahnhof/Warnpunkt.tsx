@@ -1,4 +1,4 @@
-import type { Streckenhinweis } from "../../lauf/streckenwarnungen";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
 
 /** Farbiger Punkt; was er meint, sagt er beim Zeigen und beim Vorlesen. */
 export function Warnpunkt({ stufe, text }: { stufe: Streckenhinweis["stufe"]; text: string }) {

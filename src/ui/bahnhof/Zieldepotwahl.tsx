@@ -1,4 +1,4 @@
-import type { Reiseziel } from "../../spiel/reise";
+import type { Reiseziel } from "../../spiel/ziele/reise";
 import { ganzeZahl } from "../bausteine/zahlen";
 import { Aufklappwahl } from "./Aufklappwahl";
 

@@ -1,5 +1,5 @@
 // Was eine Baustelle noch braucht und wie die Karte sie beschreibt.
-import { type Bauauftrag, SCHUTT } from "../../zug/bauauftraege";
+import { type Bauauftrag, SCHUTT } from "../../zug/bau/bauauftraege";
 import { bahnhofsName, verbinde } from "./formate";
 
 /** Baustelle, wie die Karte sie führt; der Schlüssel ist der ihres Auftrags. */

@@ -1,12 +1,13 @@
 // Reparaturen, Neubauten und Baustellen in Sätzen.
-import { sucheBahnhofSchluessel } from "../../spiel/abnehmer";
-import type { Neubauangebot, Schadstellenangebot } from "../../spiel/schadstellen";
+
+import type { Neubauangebot, Schadstellenangebot } from "../../spiel/bau/schadstellen";
+import { sucheBahnhofSchluessel } from "../../spiel/handel/abnehmer";
 import type { Spiel } from "../../spiel/spiel";
-import { netzBahnhofsdateien } from "../../zug/bahnhofsdatei";
-import { beiDatenwechsel } from "../../zug/spieldaten";
-import { euroText } from "../../zug/texte";
-import { alleWege } from "../../zug/wege";
-import { SPERREN_BEACHTEN } from "../../zug/weltmarken";
+import { beiDatenwechsel } from "../../zug/daten/spieldaten";
+import { euroText } from "../../zug/grund/texte";
+import { alleWege } from "../../zug/netz/wege";
+import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
+import { netzBahnhofsdateien } from "../../zug/waren/bahnhofsdatei";
 import { ganzeZahl } from "../bausteine/zahlen";
 import { fehltNochText } from "./baustellentexte";
 import { bahnhofsName, fristText, verbinde } from "./formate";

@@ -1,7 +1,7 @@
 // Was die Elektrifizierung einer Strecke braucht und kostet.
-import type { Elektrobild, Elektrostrecke, Fertigung } from "../../spiel/elektro";
-import { euroText } from "../../zug/texte";
-import { type Bauteil, DRAHTTROMMEL_KG, fertigenEuro, MAST_KG, TAKT_MS } from "../../zug/werkstatt";
+import type { Elektrobild, Elektrostrecke, Fertigung } from "../../spiel/bau/elektro";
+import { type Bauteil, DRAHTTROMMEL_KG, fertigenEuro, MAST_KG, TAKT_MS } from "../../zug/bau/werkstatt";
+import { euroText } from "../../zug/grund/texte";
 import { zaehle, zehntelZahl } from "../bausteine/zahlen";
 import { kiloText, verbinde } from "./formate";
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { stueckeJeWagen } from "../../zug/mengen";
+import { stueckeJeWagen } from "../../zug/waren/mengen";
 import {
   belegungText,
   datumText,

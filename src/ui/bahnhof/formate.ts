@@ -1,10 +1,10 @@
 // Wie die Karten des Bahnhofs Mengen, Preise und Zeiten schreiben. Alle sagen dasselbe auf dieselbe Weise.
-import { bahnhofsName } from "../../zug/depots";
-import { WAGENARTEN } from "../../zug/gueterwagen";
-import { fassungVonArt, stueckeJeWagen, stueckKg } from "../../zug/mengen";
-import { euroText, gebuehrText } from "../../zug/texte";
-import { haltbarText } from "../../zug/verderb";
-import { gebindeVon, istStueckgut, type Schuttabnehmer, stueckName, wagenartVon } from "../../zug/waren";
+import { bahnhofsName } from "../../zug/bau/depots";
+import { euroText, gebuehrText } from "../../zug/grund/texte";
+import { WAGENARTEN } from "../../zug/wagen/gueterwagen";
+import { fassungVonArt, stueckeJeWagen, stueckKg } from "../../zug/waren/mengen";
+import { haltbarText } from "../../zug/waren/verderb";
+import { gebindeVon, istStueckgut, type Schuttabnehmer, stueckName, wagenartVon } from "../../zug/waren/waren";
 import { ganzeZahl, hundertstelZahl, zehntelZahl } from "../bausteine/zahlen";
 
 export { bahnhofsName, gebuehrText, haltbarText };

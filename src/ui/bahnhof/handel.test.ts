@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import type { Spiel } from "../../spiel/spiel";
 import { neuesTestspiel } from "../../spiel/testspiel";
-import { holeBahnhofslager } from "../../stand/handel";
-import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
-import { stueckeJeWagen } from "../../zug/mengen";
-import { istKistengut, istStueckgut } from "../../zug/waren";
+import { holeBahnhofslager } from "../../stand/buchung/handel";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
+import { stueckeJeWagen } from "../../zug/waren/mengen";
+import { istKistengut, istStueckgut } from "../../zug/waren/waren";
 import { kaufangebot, kaufgrenze, rabattText, waehleAusSichten, waehleZiele, wagenWarnung } from "./kaufangebot";
 import { anfangsmenge, getippteMenge, getippteSchritte } from "./kaufmenge";
 import { abgabemengen, gefragtNichtGeladen, verkaufsangebot, verkaufsmengen } from "./verkaufsangebot";

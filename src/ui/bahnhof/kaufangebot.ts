@@ -1,14 +1,15 @@
 // Was es von einer Ware zu kaufen gibt, was davon in den Zug geht und wo sie Gewinn bringt.
-import { schaetzeAbnahme } from "../../spiel/abnehmer";
-import type { Nachfrageort } from "../../spiel/markt";
-import { lagerBekannt } from "../../spiel/onlineHandel";
+
+import { lagerBekannt } from "../../spiel/gesellschaft/onlineHandel";
+import { schaetzeAbnahme } from "../../spiel/handel/abnehmer";
+import type { Nachfrageort } from "../../spiel/handel/markt";
 import type { Spiel } from "../../spiel/spiel";
-import { kaufbareEinheiten, rechneErloes } from "../../stand/handel";
-import { fassungVonArt, stueckeJeWagen } from "../../zug/mengen";
-import { spieldaten } from "../../zug/spieldaten";
-import { kaufAngebotJetzt } from "../../zug/vorrat";
-import { istKistengut, istStueckgut, stueckName, wagenartVon } from "../../zug/waren";
-import type { Kaufposten } from "../../zug/wirtschaftsdaten";
+import { kaufbareEinheiten, rechneErloes } from "../../stand/buchung/handel";
+import { spieldaten } from "../../zug/daten/spieldaten";
+import type { Kaufposten } from "../../zug/daten/wirtschaftsdaten";
+import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen";
+import { kaufAngebotJetzt } from "../../zug/waren/vorrat";
+import { istKistengut, istStueckgut, stueckName, wagenartVon } from "../../zug/waren/waren";
 import { ganzeZahl, hundertstelZahl, schweizerZahl } from "../bausteine/zahlen";
 import { einheitsPreisText, gewichtText, nachschubText, wagenartImSatz, warenText } from "./formate";
 

@@ -1,5 +1,5 @@
 // Welche Menge die Wahl vorschlägt und wie sie Getipptes liest.
-import { istStueckgut } from "../../zug/waren";
+import { istStueckgut } from "../../zug/waren/waren";
 
 const STELLEN_HOECHSTENS = 7;
 

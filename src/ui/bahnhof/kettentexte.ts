@@ -1,11 +1,11 @@
 // Was die Werke eines Bahnhofs aus gelieferter Ware machen.
-import { kettenAmBahnhof } from "../../stand/handel";
-import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
-import { stueckeJeWagen } from "../../zug/mengen";
-import { beiDatenwechsel, spieldaten } from "../../zug/spieldaten";
-import type { Bahnhofsvorrat } from "../../zug/vorrat";
-import { type Kettenertrag, type Kettenuebersicht, werkVorratStunden } from "../../zug/werke";
-import type { Betrieb } from "../../zug/wirtschaftsdaten";
+import { kettenAmBahnhof } from "../../stand/buchung/handel";
+import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
+import type { Betrieb } from "../../zug/daten/wirtschaftsdaten";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
+import { stueckeJeWagen } from "../../zug/waren/mengen";
+import type { Bahnhofsvorrat } from "../../zug/waren/vorrat";
+import { type Kettenertrag, type Kettenuebersicht, werkVorratStunden } from "../../zug/waren/werke";
 import { zaehle } from "../bausteine/zahlen";
 import { dauerStundenText, mengeText, verbinde } from "./formate";
 

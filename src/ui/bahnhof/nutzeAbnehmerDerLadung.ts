@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from "react";
-import { Abnehmerauffrischer } from "../../spiel/abnehmer";
-import type { Ladungsabnehmer } from "../../spiel/markt";
+import { Abnehmerauffrischer } from "../../spiel/handel/abnehmer";
+import type { Ladungsabnehmer } from "../../spiel/handel/markt";
 import type { Spiel } from "../../spiel/spiel";
 
 type Abnehmerkarte = ReadonlyMap<string, readonly Ladungsabnehmer[]>;

@@ -1,10 +1,10 @@
 // Wer wartet, wer mitfährt und was eine Fahrt an Reisenden bringt.
-import type { Streckenhinweis } from "../../lauf/streckenwarnungen";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
 import type { Spiel } from "../../spiel/spiel";
-import { HALTEARTEN } from "../../zug/halt";
-import type { JeKlasse } from "../../zug/nachfrage";
+import { zielName } from "../../zug/netz/varianten";
+import { HALTEARTEN } from "../../zug/reisende/halt";
+import type { JeKlasse } from "../../zug/reisende/nachfrage";
 import type { Halteart } from "../../zug/spielzustand";
-import { zielName } from "../../zug/varianten";
 import { ganzeZahl, zaehle } from "../bausteine/zahlen";
 import { verbinde } from "./formate";
 

@@ -1,5 +1,5 @@
 // Wo Depots stehen und wo noch welche hinpassen.
-import type { Depotauskunft, Depotort, Lokstationsauskunft } from "../../spiel/depots";
+import type { Depotauskunft, Depotort, Lokstationsauskunft } from "../../spiel/depot/depots";
 import { schweizerZahl } from "../bausteine/zahlen";
 import { verbinde } from "./formate";
 

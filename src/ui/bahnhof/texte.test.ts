@@ -1,10 +1,10 @@
 import { expect, test } from "vitest";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import type { Werkstattangebot } from "../../spiel/fahrt/versorgung";
 import { neuesTestspiel } from "../../spiel/testspiel";
-import type { Werkstattangebot } from "../../spiel/versorgung";
-import type { Versorgungsangebot } from "../../stand/versorgung";
-import type { Bauauftrag } from "../../zug/bauauftraege";
-import type { Warenauftrag } from "../../zug/warenauftraege";
+import type { Versorgungsangebot } from "../../stand/buchung/versorgung";
+import type { Bauauftrag } from "../../zug/bau/bauauftraege";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege";
 import { baustelleUnterZeiger, beschreibeBaustelle, fehltNochText, oderListe } from "./baustellentexte";
 import { bauauftragText } from "./elektrotexte";
 import { HALTE_NAMEN_MAX, passagiereKurz, reisendeHinweise } from "./passagiertexte";

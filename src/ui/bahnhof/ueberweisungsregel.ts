@@ -1,5 +1,5 @@
 // Wann Geld von Zug zu Zug geht.
-import type { Mitspielertafel } from "../../spiel/mitspieler";
+import type { Mitspielertafel } from "../../spiel/gesellschaft/mitspieler";
 import { UEBERWEISEN_AB_KM } from "../../stand/online/onlinezustand";
 import { schweizerZahl } from "../bausteine/zahlen";
 

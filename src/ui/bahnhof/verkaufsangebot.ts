@@ -1,11 +1,11 @@
 // Was der Ort von einer Ware noch nimmt und was sie hier bringt.
-import type { Abladelage } from "../../spiel/handel";
+import type { Abladelage } from "../../spiel/handel/handel";
 import type { Spiel } from "../../spiel/spiel";
-import { rechneAbnahme, rechneErloes } from "../../stand/handel";
-import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
-import { stueckeJeWagen } from "../../zug/mengen";
-import { istStueckgut, stueckName } from "../../zug/waren";
-import { verkaufAngebotMitWerk } from "../../zug/werke";
+import { rechneAbnahme, rechneErloes } from "../../stand/buchung/handel";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
+import { stueckeJeWagen } from "../../zug/waren/mengen";
+import { istStueckgut, stueckName } from "../../zug/waren/waren";
+import { verkaufAngebotMitWerk } from "../../zug/waren/werke";
 import { einheitsPreisText, mengeText, nachschubText } from "./formate";
 
 export interface Verkaufsangebot {

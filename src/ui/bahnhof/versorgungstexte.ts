@@ -1,8 +1,8 @@
 // Was Auffüllen und Ausbessern bringt und kostet.
-import type { Anzeigestand } from "../../spiel/anzeigestand";
-import type { Werkstattangebot } from "../../spiel/versorgung";
-import type { Versorgungsangebot, Versorgungsart } from "../../stand/versorgung";
-import { euroText } from "../../zug/texte";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import type { Werkstattangebot } from "../../spiel/fahrt/versorgung";
+import type { Versorgungsangebot, Versorgungsart } from "../../stand/buchung/versorgung";
+import { euroText } from "../../zug/grund/texte";
 import { ganzeZahl } from "../bausteine/zahlen";
 import { verbinde } from "./formate";
 

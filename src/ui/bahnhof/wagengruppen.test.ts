@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { Gueterwagenuebersicht } from "../../zug/zugreihe";
+import type { Gueterwagenuebersicht } from "../../zug/wagen/zugreihe";
 import { fasseWagenZusammen } from "./wagengruppen";
 
 it("zählt gleiche Wagen nur bei gleicher Ladung zusammen", () => {

@@ -1,5 +1,5 @@
-import { gueterwagenName } from "../../zug/wagenliste";
-import type { Gueterwagenuebersicht } from "../../zug/zugreihe";
+import { gueterwagenName } from "../../zug/wagen/wagenliste";
+import type { Gueterwagenuebersicht } from "../../zug/wagen/zugreihe";
 import { warenText } from "./formate";
 
 interface Wagengruppe {

@@ -1,13 +1,13 @@
 // Wie Warenaufträge in Sätzen stehen.
 import type { Spiel } from "../../spiel/spiel";
-import { stueckWort } from "../../zug/mengen";
-import { zielName } from "../../zug/varianten";
-import { istStueckgut } from "../../zug/waren";
-import type { Warenauftrag } from "../../zug/warenauftraege";
+import { zielName } from "../../zug/netz/varianten";
+import { stueckWort } from "../../zug/waren/mengen";
+import { istStueckgut } from "../../zug/waren/waren";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege";
 import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen";
 import { nenneWare } from "./formate";
 
-export { fristText as restzeitText } from "../../zug/warenauftraege";
+export { fristText as restzeitText } from "../../zug/waren/warenauftraege";
 export { zielName as zielText };
 
 const STUNDE_MS = 3_600_000;

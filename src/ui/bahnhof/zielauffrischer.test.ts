@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/weltdienst";
-import { ladeTestdaten } from "../../zug/spieldaten.testhilfe";
+import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
 import { Zielauffrischer } from "./zielauffrischer";
 
 const lager = { kaufen: {}, verkaufen: { Kohle: 1 } };

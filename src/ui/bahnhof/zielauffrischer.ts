@@ -1,6 +1,6 @@
 // Hält die Vorräte der vorgeschlagenen Ziele frisch, solange die Kaufkarte offen ist.
-import { frischeLagerAuf, type Lagerzustand, lagerFrisch } from "../../spiel/onlineHandel";
-import { weltdienst } from "../../stand/weltdienst";
+import { frischeLagerAuf, type Lagerzustand, lagerFrisch } from "../../spiel/gesellschaft/onlineHandel";
+import { weltdienst } from "../../stand/buchung/weltdienst";
 
 const VERSUCHE_HOECHSTENS = 3;
 const NOCHMAL_NACH_MS = 5000;

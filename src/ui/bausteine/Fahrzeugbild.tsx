@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from "react";
-import { BLANK, type Farbmodell, grundfarbeVon } from "../../zug/farbmodelle";
+import { BLANK, type Farbmodell, grundfarbeVon } from "../../zug/lok/farbmodelle";
 import { lokRiss } from "./fahrzeug/lokriss";
 import { type Form, pflugformen, RISS_HOEHE, type Riss, radformen, stangenformen } from "./fahrzeug/riss";
 import { wagenRiss } from "./fahrzeug/wagenriss";

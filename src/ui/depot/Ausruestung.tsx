@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import type { Ausruestungsangebot, Lokeintrag } from "../../spiel/lokliste";
-import { euroText } from "../../zug/texte";
+import type { Ausruestungsangebot, Lokeintrag } from "../../spiel/depot/lokliste";
+import { euroText } from "../../zug/grund/texte";
 import { Knopf } from "../bausteine/Knopf";
 import { schweizerStellen } from "../bausteine/zahlen";
 import type { Depothandlung } from "./depothandlung";

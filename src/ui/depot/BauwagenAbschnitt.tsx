@@ -1,5 +1,5 @@
-import type { Bauwagenangebot, Bauzugart } from "../../spiel/bauwagen";
-import { euroText } from "../../zug/texte";
+import type { Bauwagenangebot, Bauzugart } from "../../spiel/bau/bauwagen";
+import { euroText } from "../../zug/grund/texte";
 import { Sonderwagen } from "./Sonderwagen";
 import type { Wagenhandlung } from "./wagenhandlung";
 

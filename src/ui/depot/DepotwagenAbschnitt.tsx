@@ -1,7 +1,7 @@
-import type { Depotauskunft } from "../../spiel/depots";
-import { DEPOTWAGEN_PREIS_EURO, STATIONSWAGEN_PREIS_EURO } from "../../zug/depots";
-import { euroText } from "../../zug/texte";
-import { DEPOTWAGEN, DEPOTWAGEN_KG, STATIONSWAGEN_KG } from "../../zug/zugreihe";
+import type { Depotauskunft } from "../../spiel/depot/depots";
+import { DEPOTWAGEN_PREIS_EURO, STATIONSWAGEN_PREIS_EURO } from "../../zug/bau/depots";
+import { euroText } from "../../zug/grund/texte";
+import { DEPOTWAGEN, DEPOTWAGEN_KG, STATIONSWAGEN_KG } from "../../zug/wagen/zugreihe";
 import { grossesWort } from "../bahnhof/formate";
 import { freiePlaetzeText } from "../bahnhof/stuetzpunkttexte";
 import { zehntelZahl } from "../bausteine/zahlen";

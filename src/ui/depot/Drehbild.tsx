@@ -1,4 +1,4 @@
-import type { Farbmodell } from "../../zug/farbmodelle";
+import type { Farbmodell } from "../../zug/lok/farbmodelle";
 import { Lokbild } from "../bausteine/Fahrzeugbild";
 
 interface Angaben {

@@ -1,6 +1,6 @@
-import type { Lokeintrag } from "../../spiel/lokliste";
-import type { Farbmodellangebot } from "../../zug/farbmodelle";
-import { euroText } from "../../zug/texte";
+import type { Lokeintrag } from "../../spiel/depot/lokliste";
+import { euroText } from "../../zug/grund/texte";
+import type { Farbmodellangebot } from "../../zug/lok/farbmodelle";
 import { Dialog } from "../bausteine/Dialog";
 import { Knopf } from "../bausteine/Knopf";
 import { schweizerZahl } from "../bausteine/zahlen";

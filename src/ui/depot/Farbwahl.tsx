@@ -1,8 +1,8 @@
 import { useState } from "react";
-import type { Farbantwort } from "../../spiel/lokfarben";
-import type { Lokeintrag } from "../../spiel/lokliste";
-import { type Farbmodellangebot, farbmusterHintergrund, grundfarbeVon } from "../../zug/farbmodelle";
-import { euroText } from "../../zug/texte";
+import type { Farbantwort } from "../../spiel/depot/lokfarben";
+import type { Lokeintrag } from "../../spiel/depot/lokliste";
+import { euroText } from "../../zug/grund/texte";
+import { type Farbmodellangebot, farbmusterHintergrund, grundfarbeVon } from "../../zug/lok/farbmodelle";
 import { schweizerZahl } from "../bausteine/zahlen";
 import type { Depothandlung } from "./depothandlung";
 import { FarbkaufFenster } from "./FarbkaufFenster";

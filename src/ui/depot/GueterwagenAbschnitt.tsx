@@ -1,6 +1,6 @@
 import { useState } from "react";
-import type { Gueterwagenangebot, Gueterwagendepot } from "../../spiel/gueterwagen";
-import { euroText } from "../../zug/texte";
+import type { Gueterwagenangebot, Gueterwagendepot } from "../../spiel/depot/gueterwagen";
+import { euroText } from "../../zug/grund/texte";
 import { Wagenbild } from "../bausteine/Fahrzeugbild";
 import { Knopf } from "../bausteine/Knopf";
 import { hundertstelZahl } from "../bausteine/zahlen";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { Lokeintrag } from "../../spiel/lokliste";
+import type { Lokeintrag } from "../../spiel/depot/lokliste";
 import { Ausruestung } from "./Ausruestung";
 import { Drehbild } from "./Drehbild";
 import type { Depothandlung } from "./depothandlung";

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import { LOKNAME_MAX } from "../../zug/lokname";
+import { LOKNAME_MAX } from "../../zug/lok/lokname";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
 

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from "react";
-import type { Lokeintrag } from "../../spiel/lokliste";
+import type { Lokeintrag } from "../../spiel/depot/lokliste";
 import type { Aktionsergebnis } from "../../spiel/typen";
 import { Knopf } from "../bausteine/Knopf";
 import { Leer, Meldung } from "../bausteine/Meldung";

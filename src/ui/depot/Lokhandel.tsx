@@ -1,5 +1,5 @@
-import type { Lokeintrag } from "../../spiel/lokliste";
-import { euroText } from "../../zug/texte";
+import type { Lokeintrag } from "../../spiel/depot/lokliste";
+import { euroText } from "../../zug/grund/texte";
 import { Knopf } from "../bausteine/Knopf";
 import type { Depothandlung } from "./depothandlung";
 import { kaufeLokMitRueckfrage, kaufhinweis, ohneLokplatz } from "./lokkauf";

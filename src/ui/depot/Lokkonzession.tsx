@@ -1,4 +1,4 @@
-import type { Lokeintrag } from "../../spiel/lokliste";
+import type { Lokeintrag } from "../../spiel/depot/lokliste";
 import { Balken } from "../bausteine/Balken";
 
 /** Welche Erlaubnis der Lok fehlt und wie weit sie ist. */

@@ -1,5 +1,5 @@
-import type { Lokeintrag } from "../../spiel/lokliste";
-import { euroText } from "../../zug/texte";
+import type { Lokeintrag } from "../../spiel/depot/lokliste";
+import { euroText } from "../../zug/grund/texte";
 import { Drehbild } from "./Drehbild";
 import { entfernungText, grobeLokDaten, grobPreisText } from "./lokordnung";
 

@@ -1,7 +1,7 @@
+import type { Wagendepotauskunft } from "../../spiel/depot/wagendepot";
 import type { Aktionsergebnis } from "../../spiel/typen";
-import type { Wagendepotauskunft } from "../../spiel/wagendepot";
-import { PERSONENWAGEN_BILD, RUECKNAHME_ANTEIL } from "../../zug/personenwagen";
-import { euroText } from "../../zug/texte";
+import { euroText } from "../../zug/grund/texte";
+import { PERSONENWAGEN_BILD, RUECKNAHME_ANTEIL } from "../../zug/wagen/personenwagen";
 import { Wagenbild } from "../bausteine/Fahrzeugbild";
 import { Knopf } from "../bausteine/Knopf";
 import type { Wagenhandlung } from "./wagenhandlung";

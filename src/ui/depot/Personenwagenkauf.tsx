@@ -1,6 +1,6 @@
-import type { Personenwagenangebot, Wagendepotauskunft } from "../../spiel/wagendepot";
-import { PERSONENWAGEN_BILD } from "../../zug/personenwagen";
-import { euroText } from "../../zug/texte";
+import type { Personenwagenangebot, Wagendepotauskunft } from "../../spiel/depot/wagendepot";
+import { euroText } from "../../zug/grund/texte";
+import { PERSONENWAGEN_BILD } from "../../zug/wagen/personenwagen";
 import { Wagenbild } from "../bausteine/Fahrzeugbild";
 import { Knopf } from "../bausteine/Knopf";
 import { nenneHilfePfad } from "../hilfe/hilfepfad";

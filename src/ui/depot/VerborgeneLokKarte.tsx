@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { Lokeintrag } from "../../spiel/lokliste";
+import type { Lokeintrag } from "../../spiel/depot/lokliste";
 import { Drehbild } from "./Drehbild";
 import { entfernungText, grobeLokDaten, grobPreisText } from "./lokordnung";
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from "react";
-import { PERSONENWAGEN } from "../../zug/personenwagen";
+import { PERSONENWAGEN } from "../../zug/wagen/personenwagen";
 import { Wagenbild } from "../bausteine/Fahrzeugbild";
 import { Knopf } from "../bausteine/Knopf";
 import { handyName, zugwagenName } from "./wagentexte";

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from "react";
+import type { Wagendepotauskunft } from "../../spiel/depot/wagendepot";
 import type { Aktionsergebnis } from "../../spiel/typen";
-import type { Wagendepotauskunft } from "../../spiel/wagendepot";
-import { bauwagenHinweise } from "../../zug/bauwagen";
-import { istSpeisewagen } from "../../zug/personenwagen";
-import { speisewagenZuordnung } from "../../zug/speisewagen";
-import { LOK_SCHLUESSEL } from "../../zug/zugreihe";
+import { bauwagenHinweise } from "../../zug/bau/bauwagen";
+import { speisewagenZuordnung } from "../../zug/reisende/speisewagen";
+import { istSpeisewagen } from "../../zug/wagen/personenwagen";
+import { LOK_SCHLUESSEL } from "../../zug/wagen/zugreihe";
 import { Wagenbild } from "../bausteine/Fahrzeugbild";
 import { Wagenleiste } from "./Wagenleiste";
 import { Wagenzug } from "./Wagenzug";

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import type { Lokeintrag } from "../../spiel/lokliste";
-import { Testspeicher } from "../../stand/speicher.testhilfe";
+import type { Lokeintrag } from "../../spiel/depot/lokliste";
+import { Testspeicher } from "../../stand/ablage/speicher.testhilfe";
 import {
   DEPOTORDNUNG_VORGABE,
   entfernungText,

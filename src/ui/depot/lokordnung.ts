@@ -1,5 +1,5 @@
 // Was die Liste der Loks zeigt und in welcher Folge, und was der Spieler dazu gewählt hat.
-import type { Lokeintrag } from "../../spiel/lokliste";
+import type { Lokeintrag } from "../../spiel/depot/lokliste";
 import { ganzeZahl } from "../bausteine/zahlen";
 
 export const SORTIERUNGEN = [

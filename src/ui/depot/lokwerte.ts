@@ -1,6 +1,6 @@
 // Die Werteliste einer Lok, so wie ihre Karte sie zeigt.
-import type { Lokeintrag } from "../../spiel/lokliste";
-import { MEISTER_STUNDEN } from "../../zug/farbmodelle";
+import type { Lokeintrag } from "../../spiel/depot/lokliste";
+import { MEISTER_STUNDEN } from "../../zug/lok/farbmodelle";
 import { schweizerStellen, schweizerZahl } from "../bausteine/zahlen";
 
 export interface Lokwert {

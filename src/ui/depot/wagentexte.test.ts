@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { neuesTestspiel } from "../../spiel/testspiel";
-import { WAGENARTEN } from "../../zug/gueterwagen";
+import { WAGENARTEN } from "../../zug/wagen/gueterwagen";
 import { freiePlaetzeText } from "../bahnhof/stuetzpunkttexte";
 import { lokwerte } from "./lokwerte";
 import { depotladung, liesDepotladung } from "./wagenhandlung";

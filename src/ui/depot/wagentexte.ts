@@ -1,6 +1,8 @@
 // Wie der Wagenreiter des Depots Züge und Wagen beschreibt.
-import type { Personenwagenangebot, Reihenfahrzeug } from "../../spiel/wagendepot";
-import type { JeKlasse } from "../../zug/nachfrage";
+import type { Personenwagenangebot, Reihenfahrzeug } from "../../spiel/depot/wagendepot";
+import { mengeText } from "../../zug/grund/texte";
+import type { JeKlasse } from "../../zug/reisende/nachfrage";
+import { SPEISEWAGEN_REICHWEITE } from "../../zug/reisende/speisewagen";
 import {
   PERSONENWAGEN,
   type Personenwagenbauart,
@@ -8,11 +10,9 @@ import {
   wagenHoechstKmh,
   zugPlaetze,
   zugSitze,
-} from "../../zug/personenwagen";
-import { SPEISEWAGEN_REICHWEITE } from "../../zug/speisewagen";
-import { mengeText } from "../../zug/texte";
-import { KLASSEN } from "../../zug/wagenmasse";
-import { LOK_SCHLUESSEL, type Wagenposten } from "../../zug/zugreihe";
+} from "../../zug/wagen/personenwagen";
+import { KLASSEN } from "../../zug/wagen/wagenmasse";
+import { LOK_SCHLUESSEL, type Wagenposten } from "../../zug/wagen/zugreihe";
 import { schweizerStellen, zaehle } from "../bausteine/zahlen";
 import type { Lokwert } from "./lokwerte";
 

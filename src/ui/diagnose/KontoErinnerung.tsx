@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
 import { erinnerungFaellig, erinnerungSpaeter, ohneKonto } from "../../stand/online/dienst";
-import { euroText } from "../../zug/texte";
+import { euroText } from "../../zug/grund/texte";
 import { Dialog } from "../bausteine/Dialog";
 import { Knopf } from "../bausteine/Knopf";
 import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";

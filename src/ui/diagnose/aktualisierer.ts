@@ -1,5 +1,5 @@
 // Holt der App einen neuen Bau. Im Browser genügt es, die Seite neu zu laden.
-import { istText, satzAus } from "../../stand/lesehilfen";
+import { istText, satzAus } from "../../stand/format/lesehilfen";
 import { desktopBruecke, HANDY_APK, HANDY_VERSION, inDerApp, sichern } from "../../stand/online/dienst";
 
 export interface Updatestand {

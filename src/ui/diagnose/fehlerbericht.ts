@@ -1,7 +1,7 @@
 // Fehlerberichte des Spielers: bauen, schicken und aufheben, bis der Dienst sie angenommen hat.
 import type { Spiel } from "../../spiel/spiel";
+import { WARTENDE_BERICHTE } from "../../stand/ablage/standschluessel";
 import { sendeFehlerbericht } from "../../stand/online/dienst";
-import { WARTENDE_BERICHTE } from "../../stand/standschluessel";
 import { type Berichtsinfos, sammleBerichtInfos } from "./berichtsinfos";
 import { holeWelt3dBild } from "./welt3dLadung";
 

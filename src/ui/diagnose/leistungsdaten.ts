@@ -1,5 +1,5 @@
 // Was der Leistungsmonitor aufnimmt. Solange er aus ist, kehrt jede Aufnahme sofort um.
-import { istZahl, satzAus } from "../../stand/lesehilfen";
+import { istZahl, satzAus } from "../../stand/format/lesehilfen";
 
 export interface Bildprobe {
   art: "bild";

@@ -1,5 +1,5 @@
 // Die Texte der Leistungsanzeige, Block für Block.
-import { istZahl, satzAus } from "../../stand/lesehilfen";
+import { istZahl, satzAus } from "../../stand/format/lesehilfen";
 import { aufsteigend, bildBudget, istVerpasst, mittel, mittelJeTeil, perzentil, schirmTakt } from "./leistungsbericht";
 import type { Bildprobe, Bildziel, Fadenprobe, Welt3dStand } from "./leistungsdaten";
 

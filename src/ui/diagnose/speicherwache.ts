@@ -1,6 +1,6 @@
 // Geht einem Gerät der Speicher aus, beendet der Browser die Seite ohne jede Meldung. Ein Herzschlag verrät es beim
 // nächsten Start; danach zeichnet das Spiel eine Stufe weniger.
-import { satzAus, zahlenkarteAus } from "../../stand/lesehilfen";
+import { satzAus, zahlenkarteAus } from "../../stand/format/lesehilfen";
 import { STUFE3D_NAME, type Stufe3d, setzeStufe3d, stufe3d } from "../bausteine/stufe3d";
 import type { Grafiknachricht } from "../start/Grafikmeldung";
 

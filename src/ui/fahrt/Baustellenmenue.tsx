@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from "react";
-import type { Baustellenergebnis } from "../../spiel/baustellen";
+import type { Baustellenergebnis } from "../../spiel/bau/baustellen";
+import { ganzeWagen, stueckeVonWagen, wagenFuerStuecke, wagenText } from "../../spiel/bau/wagenzahl";
 import type { Spiel } from "../../spiel/spiel";
-import { ganzeWagen, stueckeVonWagen, wagenFuerStuecke, wagenText } from "../../spiel/wagenzahl";
-import { auftragsFortschritt, SCHUTT } from "../../zug/bauauftraege";
-import { gebuehrText } from "../../zug/texte";
-import { zielName } from "../../zug/varianten";
+import { auftragsFortschritt, SCHUTT } from "../../zug/bau/bauauftraege";
+import { gebuehrText } from "../../zug/grund/texte";
+import { zielName } from "../../zug/netz/varianten";
 import { Balken } from "../bausteine/Balken";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";

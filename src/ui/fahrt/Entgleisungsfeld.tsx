@@ -1,5 +1,5 @@
 import type { Spiel } from "../../spiel/spiel";
-import { uebrigeWagenZahl } from "../../zug/zugreihe";
+import { uebrigeWagenZahl } from "../../zug/wagen/zugreihe";
 import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
 import { type Bergungsweg, bergungMitWagen, bergungOhneWagen, entgleisungsSatz } from "./bergungstexte";
 import { gleicherSchluessel, liesEntgleisung } from "./fahrtwerte";

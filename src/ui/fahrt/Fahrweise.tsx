@@ -1,4 +1,4 @@
-import { FAHRWEISE_NAMEN } from "../../lauf/fahrweisen";
+import { FAHRWEISE_NAMEN } from "../../lauf/lokfuehrer/fahrweisen";
 import type { Spiel } from "../../spiel/spiel";
 
 interface Angaben {

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef } from "react";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { type Anzeigequelle, bindeAnzeigeAnElement } from "../start/anzeigequelle";
 import { begrenze } from "./anzeigewerte";
 import { beschrifteHebel, type Hebelteilung, rasteEin, sprichHebel } from "./hebelwerte";

@@ -1,5 +1,5 @@
-import type { Sequenzschritt } from "../../zug/lokModelle";
-import { dauerText } from "../../zug/texte";
+import { dauerText } from "../../zug/grund/texte";
+import type { Sequenzschritt } from "../../zug/lok/lokModelle";
 import {
   breiteProzent,
   bremsluftVoll,

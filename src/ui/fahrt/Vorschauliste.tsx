@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from "react";
-import type { Vorschauart, Vorschauzeile } from "../../lauf/vorschau";
-import { distanzText } from "../../zug/texte";
+import type { Vorschauart, Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import { distanzText } from "../../zug/grund/texte";
 import { Meldungszeile } from "./Meldungszeile";
 import type { Meldung } from "./meldung";
 import { pruefeVerdeckteWarnung } from "./verdeckteWarnung";

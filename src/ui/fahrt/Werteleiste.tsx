@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen";
 import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle";
 import { zehntelText } from "./anzeigewerte";

@@ -1,7 +1,7 @@
 // Rechnen in Wagenladungen: was eine Baustelle braucht, was im Zug ist und wohin der Schutt kann.
-import type { BaustelleAmZug, Schuttschaetzung, Schuttstadt } from "../../spiel/baustellen";
-import { ganzeWagen, wagenFuerStuecke } from "../../spiel/wagenzahl";
-import { istSchuttVon, SCHUTT } from "../../zug/bauauftraege";
+import type { BaustelleAmZug, Schuttschaetzung, Schuttstadt } from "../../spiel/bau/baustellen";
+import { ganzeWagen, wagenFuerStuecke } from "../../spiel/bau/wagenzahl";
+import { istSchuttVon, SCHUTT } from "../../zug/bau/bauauftraege";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { begrenze } from "./anzeigewerte";
 

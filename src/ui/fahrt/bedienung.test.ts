@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { wagenFuerStuecke } from "../../spiel/wagenzahl";
+import { wagenFuerStuecke } from "../../spiel/bau/wagenzahl";
 import { erreichtStadt, liesSchuttlage, schuttVorschlag, waehleSchutt } from "./baustellenwerte";
 import { Kopfpasser, passeHebelblockEin, passeMittelEin, rundeMassstab } from "./einpassen";
 import { folgeSpiel, haltknopfName, kmhJeDrehung } from "./handradwerte";

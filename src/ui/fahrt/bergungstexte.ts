@@ -1,6 +1,6 @@
 // Warum der Zug entgleist ist und welche Wege es aus der Lage gibt.
 import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/texte";
+import { euroText } from "../../zug/grund/texte";
 import { begrenze } from "./anzeigewerte";
 import type { liesEntgleisung } from "./fahrtwerte";
 

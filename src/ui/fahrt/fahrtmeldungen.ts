@@ -3,9 +3,9 @@
 import type { Spiel } from "../../spiel/spiel";
 import { inDerApp } from "../../stand/online/app";
 import { online } from "../../stand/online/onlinezustand";
-import { DEPOT_BAUPREIS_EURO, LOKSTATION_BAUPREIS_EURO } from "../../zug/depotorte";
-import { SIGNAL_WARTEBEREICH_M } from "../../zug/signale";
-import { euroText } from "../../zug/texte";
+import { DEPOT_BAUPREIS_EURO, LOKSTATION_BAUPREIS_EURO } from "../../zug/bau/depotorte";
+import { euroText } from "../../zug/grund/texte";
+import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale";
 import { aktualisiereApp } from "../diagnose/aktualisierer";
 import { type Anleitungsschritt, starteRundgang } from "../start/ansichten";
 import { KONTOSEITE } from "../start/kontoseite";

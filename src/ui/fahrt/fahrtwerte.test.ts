@@ -1,7 +1,7 @@
 import { beforeAll, describe, expect, test } from "vitest";
-import type { Vorschauzeile } from "../../lauf/vorschau";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
-import { setzeAnzeigeOption } from "../../spiel/oberflaeche";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import { setzeAnzeigeOption } from "../../spiel/auskunft/oberflaeche";
 import { neuesTestspiel } from "../../spiel/testspiel";
 import { liesFahrtmeldungen } from "./fahrtmeldungsstand";
 import { bewerteTempo, liesNetzfeld, liesStreckenkopf, liesVorrat } from "./fahrtwerte";

@@ -1,6 +1,7 @@
 // Was die Bedienfelder der Fahransicht aus dem Anzeigestand lesen. Die Werte sind so gerundet, dass ein Feld nur neu
 // gezeichnet wird, wenn sich etwas Sichtbares ändert; wo das nicht reicht, entscheidet `schluessel`.
-import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import { dauerText, distanzText } from "../../zug/grund/texte";
 import {
   glasAnteil,
   KESSEL_GLAS_LEER,
@@ -10,8 +11,7 @@ import {
   SCHLACKE_AB,
   STARK_SPUCKEN_AB,
   spuckAnteil,
-} from "../../zug/kessel";
-import { dauerText, distanzText } from "../../zug/texte";
+} from "../../zug/lok/kessel";
 import { begrenze, ganzeText, rateText, rundeAufSchritt, zehntelText } from "./anzeigewerte";
 
 /** So nah unter der Grenze wird das Tempo gelb. */

@@ -1,8 +1,8 @@
 // Was neben der Bremse steht, während die Mannschaft die Lok an- oder abstellt.
 import type { Laufzustand } from "../../lauf/laufzustand";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
-import type { Sequenzschritt } from "../../zug/lokModelle";
-import { dauerText } from "../../zug/texte";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import { dauerText } from "../../zug/grund/texte";
+import type { Sequenzschritt } from "../../zug/lok/lokModelle";
 import { begrenze } from "./anzeigewerte";
 
 /** Weiter voraus liegende Schritte treten zurück. */

@@ -4,8 +4,8 @@ import {
   PENDEL_FAKTOR_LEICHT,
   rechneSicheresZielKmh,
   rechneTempoReserveKmh,
-} from "../../lauf/haltplan";
-import type { Vorschauzeile } from "../../lauf/vorschau";
+} from "../../lauf/lokfuehrer/haltplan";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
 
 export interface Pendelgefahr {
   stelle: string;

@@ -1,6 +1,6 @@
 // Was die Fahransicht über Reisende sagt.
-import type { Anzeigestand, Reisendenanzeige } from "../../spiel/anzeigestand";
-import { HALTEARTEN } from "../../zug/halt";
+import type { Anzeigestand, Reisendenanzeige } from "../../spiel/auskunft/anzeigestand";
+import { HALTEARTEN } from "../../zug/reisende/halt";
 
 export interface Reisendenzeilen {
   kopf: string;

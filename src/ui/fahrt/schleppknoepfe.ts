@@ -1,6 +1,6 @@
 // Tasten, mit denen sich ein festsitzender Zug abschleppen lässt, eine je Ziel.
 import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/texte";
+import { euroText } from "../../zug/grund/texte";
 import type { Meldungsknopf } from "./meldung";
 
 export type Schleppspiel = Pick<Spiel, "abschleppAngebot" | "abschleppZiele" | "frachtZahlung" | "pfropfenAbschleppen">;

@@ -1,8 +1,8 @@
 // Was die Vorratsanzeigen im Bahnhof anbieten: auffüllen und ausbessern, mit Preis und mit dem Grund, warum nicht.
 import type { Spiel } from "../../spiel/spiel";
-import type { Versorgungsart } from "../../stand/versorgung";
-import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
-import { euroText } from "../../zug/texte";
+import type { Versorgungsart } from "../../stand/buchung/versorgung";
+import { euroText } from "../../zug/grund/texte";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { ganzeKmText } from "../bahnhof/formate";
 import type { Vorratswerte } from "./fahrtwerte";
 

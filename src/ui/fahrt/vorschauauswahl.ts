@@ -1,8 +1,8 @@
 // Welche Zeilen der Streckenvorschau zu sehen sind, in welcher Reihenfolge und wie weit ihre Stellen weg sind.
-import { sortiereVorschauNachAbstand, type Vorschauzeile } from "../../lauf/vorschau";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
-import { holeOberflaeche } from "../../spiel/oberflaeche";
-import { distanzText } from "../../zug/texte";
+import { sortiereVorschauNachAbstand, type Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche";
+import { distanzText } from "../../zug/grund/texte";
 
 /** Fährt der Lokführer allein, drängt nichts nach oben. */
 export function zeigeWarnungenOben({ bisHalt }: Anzeigestand): boolean {

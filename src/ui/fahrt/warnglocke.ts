@@ -1,6 +1,6 @@
 // Wann eine Zeile der Vorschau farbig ist und wann die Glocke dazu schlägt: einmal je neue Stelle.
-import type { Vorschauzeile } from "../../lauf/vorschau";
-import { holeOberflaeche } from "../../spiel/oberflaeche";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche";
 import { spieleWarnglocke } from "../klang/spielklaenge";
 
 export type Zeilenstufe = "warnung" | "knapp" | "";

@@ -1,7 +1,7 @@
 // Was die Fahransicht vom Wetter sagt, und ob es die Schienen glatt macht.
 
-import type { Wetter } from "../../lauf/wetter";
-import { rechneSchienenHaftung } from "../../lauf/wetterwirkung";
+import type { Wetter } from "../../lauf/wetter/wetter";
+import { rechneSchienenHaftung } from "../../lauf/wetter/wetterwirkung";
 import { nenneHimmelsrichtung } from "./wind";
 
 const WIND_AB_KMH = 12;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import { bahnhoefe } from "../../zug/schluessel";
-import { WAHRZEICHEN_NAMEN } from "../../zug/wahrzeichennamen";
+import { bahnhoefe } from "../../zug/netz/schluessel";
+import { WAHRZEICHEN_NAMEN } from "../../zug/strecke/wahrzeichennamen";
 import { Dialog } from "../bausteine/Dialog";
 import { Knopf } from "../bausteine/Knopf";
 import { Leer } from "../bausteine/Meldung";

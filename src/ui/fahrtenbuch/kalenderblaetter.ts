@@ -1,7 +1,7 @@
 // Der Abreißkalender: ein Blatt je Tag, seit es die Bahn des Spielers gibt.
 import type { Spiel } from "../../spiel/spiel";
-import { kalenderVon } from "../../zug/kalender";
-import { type Sonnenort, sonnenhoehe } from "../../zug/sonnenstand";
+import { kalenderVon } from "../../zug/grund/kalender";
+import { type Sonnenort, sonnenhoehe } from "../../zug/grund/sonnenstand";
 import { geraeteTagSchluessel } from "../../zug/statistik";
 import { type Ausgabentag, ausgabentag, mittagMs } from "./zeitung/ausgabe";
 

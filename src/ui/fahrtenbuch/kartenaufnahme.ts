@@ -1,6 +1,6 @@
 // Fährt der Zug an einem Wahrzeichen vorbei, macht die Landschaft eine Aufnahme, und daraus wird eine Ansichtskarte.
 import type { Spiel } from "../../spiel/spiel";
-import { sonnenhoehe } from "../../zug/sonnenstand";
+import { sonnenhoehe } from "../../zug/grund/sonnenstand";
 import { motivVon, sammleAnsichtskarte } from "./ansichtskarten";
 import { type Ansichtskarte, meldeFotoblitz } from "./kartenmelder";
 

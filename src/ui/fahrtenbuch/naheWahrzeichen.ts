@@ -1,10 +1,10 @@
 // Welche Ansichtskarten in der Nähe noch zu holen sind.
 import type { Spiel } from "../../spiel/spiel";
-import { luftlinieM } from "../../zug/luftlinie";
-import { abschnitte } from "../../zug/netz";
-import type { Abschnitt, Lage } from "../../zug/netzdaten";
-import { bahnhoefe } from "../../zug/schluessel";
-import { istWahrzeichen } from "../../zug/wahrzeichenlage";
+import type { Abschnitt, Lage } from "../../zug/daten/netzdaten";
+import { luftlinieM } from "../../zug/grund/luftlinie";
+import { abschnitte } from "../../zug/netz/netz";
+import { bahnhoefe } from "../../zug/netz/schluessel";
+import { istWahrzeichen } from "../../zug/strecke/wahrzeichenlage";
 import { listeAnsichtskarten } from "./ansichtskarten";
 
 export interface NahesWahrzeichen {

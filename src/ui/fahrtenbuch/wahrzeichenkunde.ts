@@ -1,10 +1,10 @@
 // Was Zeitung, Kalender und Album über ein Wahrzeichen wissen.
-import { luftlinieM } from "../../zug/luftlinie";
-import { bahnhoefe } from "../../zug/schluessel";
-import { wahrzeichenLage } from "../../zug/wahrzeichenlage";
-import { WAHRZEICHENMASSE } from "../../zug/wahrzeichenmasse";
-import { WAHRZEICHEN_NAMEN } from "../../zug/wahrzeichennamen";
-import { textZahl } from "../../zug/zufall";
+import { luftlinieM } from "../../zug/grund/luftlinie";
+import { textZahl } from "../../zug/grund/zufall";
+import { bahnhoefe } from "../../zug/netz/schluessel";
+import { wahrzeichenLage } from "../../zug/strecke/wahrzeichenlage";
+import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
+import { WAHRZEICHEN_NAMEN } from "../../zug/strecke/wahrzeichennamen";
 import { ganzeZahl } from "../bausteine/zahlen";
 
 export interface Wahrzeichenkunde {

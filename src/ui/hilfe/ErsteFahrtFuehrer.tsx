@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import { bahnhofsName, startortVon } from "../../zug/depots";
-import { euroText } from "../../zug/texte";
+import { bahnhofsName, startortVon } from "../../zug/bau/depots";
+import { euroText } from "../../zug/grund/texte";
 import { Knopf } from "../bausteine/Knopf";
 import type { Fuehrerangaben } from "../start/ansichten";
 import { Blase, Zielrahmen } from "./Blase";

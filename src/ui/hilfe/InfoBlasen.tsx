@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from "react";
-import { holeOberflaeche } from "../../spiel/oberflaeche";
+import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche";
 import { legeBlase } from "./blasenlage";
 import "./blase.css";
 

@@ -1,8 +1,8 @@
 import { beforeAll, expect, it } from "vitest";
 import type { Spiel } from "../../spiel/spiel";
 import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel";
-import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
-import { stueckeJeWagen } from "../../zug/mengen";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
+import { stueckeJeWagen } from "../../zug/waren/mengen";
 import type { Modus } from "../start/ansichten";
 import { liesFahrtlage, waehleRat } from "./ersteFahrt";
 import { type Geschaeft, sucheErstesGeschaeft } from "./erstesGeschaeft";

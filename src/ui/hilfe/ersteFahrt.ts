@@ -1,9 +1,9 @@
 // Die erste Fahrt eines neuen Spielers: Ware kaufen, zum nächsten Halt fahren, verkaufen. Jeder Rat folgt allein aus der
 // Lage, darum stimmt er auch nach Umwegen und nach dem Neuladen.
-import { rechneBremsVerzoegerung } from "../../lauf/bremsvermoegen";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
+import { rechneBremsVerzoegerung } from "../../lauf/bremse/bremsvermoegen";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/texte";
+import { euroText } from "../../zug/grund/texte";
 import type { Modus } from "../start/ansichten";
 import { type Geschaeft, halteVoraus, nimmtAb } from "./erstesGeschaeft";
 

@@ -1,11 +1,11 @@
 // Womit ein neuer Spieler am schnellsten etwas verdient: eine Wagenladung zum nächsten Halt, der sie braucht.
-import { listeStreckenBahnhoefe } from "../../lauf/streckenorte";
+import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte";
 import type { Spiel } from "../../spiel/spiel";
-import { frischeBahnhofslager } from "../../stand/bahnhofslager";
-import { rechneErloes } from "../../stand/handel";
-import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
-import { fassungVonArt, stueckeJeWagen } from "../../zug/mengen";
-import { wagenartVon } from "../../zug/waren";
+import { frischeBahnhofslager } from "../../stand/buchung/bahnhofslager";
+import { rechneErloes } from "../../stand/buchung/handel";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
+import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen";
+import { wagenartVon } from "../../zug/waren/waren";
 
 export interface Geschaeft {
   gut: string;

@@ -1,4 +1,4 @@
-import type { Bauauftrag } from "../../zug/bauauftraege";
+import type { Bauauftrag } from "../../zug/bau/bauauftraege";
 import { beschreibeBaustelle, type Kartenbaustelle } from "../bahnhof/baustellentexte";
 import { Tafel } from "./Tafel";
 

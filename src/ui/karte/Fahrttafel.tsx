@@ -1,5 +1,5 @@
-import type { Streckenhinweis } from "../../lauf/warnungen";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Streckenhinweis } from "../../lauf/vorschau/warnungen";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
 import { AuftragsZeile } from "../bahnhof/AuftragsZeile";
 import { Knopf } from "../bausteine/Knopf";

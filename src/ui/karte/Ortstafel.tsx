@@ -1,9 +1,9 @@
 import { useState } from "react";
-import type { Streckenhinweis } from "../../lauf/warnungen";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
-import type { Ladungsabnehmer } from "../../spiel/markt";
+import type { Streckenhinweis } from "../../lauf/vorschau/warnungen";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import type { Ladungsabnehmer } from "../../spiel/handel/markt";
 import type { Spiel } from "../../spiel/spiel";
-import { waehleNeuesZiel, ZIELWECHSEL_FRAGE } from "../../spiel/zielwechsel";
+import { waehleNeuesZiel, ZIELWECHSEL_FRAGE } from "../../spiel/ziele/zielwechsel";
 import { gewinnSpanne, preisSpanneText } from "../bahnhof/formate";
 import { HalteartWahl } from "../bahnhof/HalteartWahl";
 import { auftragsMengeText } from "../bahnhof/warenauftragstexte";

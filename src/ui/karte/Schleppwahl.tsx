@@ -1,6 +1,6 @@
 import { useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/texte";
+import { euroText } from "../../zug/grund/texte";
 import { Meldung } from "../bausteine/Meldung";
 import { Rueckfrage } from "../bausteine/Rueckfrage";
 

@@ -1,7 +1,7 @@
 import { useMemo, useState } from "react";
-import { findeBahnhofSchluessel } from "../../spiel/bahnhofssuche";
-import type { Bauauftrag } from "../../zug/bauauftraege";
-import { UNBEKANNT } from "../../zug/orte";
+import { findeBahnhofSchluessel } from "../../spiel/ziele/bahnhofssuche";
+import type { Bauauftrag } from "../../zug/bau/bauauftraege";
+import { UNBEKANNT } from "../../zug/netz/orte";
 import { bahnhofsName } from "../bahnhof/formate";
 import { Knopf } from "../bausteine/Knopf";
 import { Baustellentafel } from "./Baustellentafel";

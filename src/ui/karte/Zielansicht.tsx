@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import { waehleNeuesZiel } from "../../spiel/zielwechsel";
-import { verlaufVon } from "../../zug/streckenverlauf";
+import { waehleNeuesZiel } from "../../spiel/ziele/zielwechsel";
+import { verlaufVon } from "../../zug/strecke/streckenverlauf";
 import { nutzeAbnehmerDerLadung } from "../bahnhof/nutzeAbnehmerDerLadung";
 import type { Zielangaben } from "../start/ansichten";
 import { Baustellentafel } from "./Baustellentafel";

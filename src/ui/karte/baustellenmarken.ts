@@ -1,6 +1,6 @@
 // Baustellen, Gefahren und was an Bahnhöfen zu finden ist als Zeichen auf der Karte.
-import type { Streckenhinweis } from "../../lauf/warnungen";
-import { baustellenAufKarte } from "../../zug/elektrostrecke";
+import type { Streckenhinweis } from "../../lauf/vorschau/warnungen";
+import { baustellenAufKarte } from "../../zug/bau/elektrostrecke";
 import type { Kartenbaustelle } from "../bahnhof/baustellentexte";
 import type { Kartenzeichen, Markenart } from "./fahrtbild";
 import { gleisVon, type Kartennetz } from "./kartennetz";

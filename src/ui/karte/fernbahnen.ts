@@ -1,7 +1,7 @@
 // Welche Gleise benachbarte große Bahnhöfe auf kürzestem Weg verbinden. Sie tragen die Karte, solange man das ganze
 // Land sieht; ohne sie wäre jede Linie gleich wichtig.
 
-import { Halde } from "../../zug/halde";
+import { Halde } from "../../zug/grund/halde";
 
 export interface Netzkante {
   a: number;

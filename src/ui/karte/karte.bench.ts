@@ -1,6 +1,6 @@
 // Was ein Bild der Karte an Rechenzeit kostet; der Stift zeichnet hier nichts.
 import { beforeAll, bench, describe } from "vitest";
-import { ladeTestdaten } from "../../zug/spieldaten.testhilfe";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
 import { LEERES_FAHRTBILD } from "./fahrtbild";
 import { type Kartenblatt, zeichneKachel } from "./kachelbild";
 import type { Kartenfarben } from "./kartenfarben";

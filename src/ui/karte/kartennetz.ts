@@ -1,10 +1,11 @@
 // Das Netz, wie die Karte es braucht: einmal auf das Blatt gelegt, in flachen Feldern, die jedes Bild schnell durchsieht.
-import { klasseVon, STRECKENKLASSEN } from "../../zug/linienklassen";
-import { abschnitte } from "../../zug/netz";
-import type { Bahnhofsart, Lagepunkt } from "../../zug/netzdaten";
-import { einwohner } from "../../zug/orte";
-import { istAbzweig, knoten, paarSchluessel } from "../../zug/schluessel";
-import { beiDatenwechsel, spieldaten } from "../../zug/spieldaten";
+
+import type { Bahnhofsart, Lagepunkt } from "../../zug/daten/netzdaten";
+import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
+import { klasseVon, STRECKENKLASSEN } from "../../zug/netz/linienklassen";
+import { abschnitte } from "../../zug/netz/netz";
+import { einwohner } from "../../zug/netz/orte";
+import { istAbzweig, knoten, paarSchluessel } from "../../zug/netz/schluessel";
 import { findeFernbahnen } from "./fernbahnen";
 import { kartenX, kartenY, projiziere, type Rahmen, rahmenUm, type Zug } from "./projektion";
 

@@ -1,8 +1,8 @@
 // Was die ganze Ladung an einem Ort brächte. Je Wagen genannt, passte der Preis zu keinem Wagen am Zug.
-import { lagerName } from "../../spiel/abnehmer";
-import type { Ladungsabnehmer } from "../../spiel/markt";
+import { lagerName } from "../../spiel/handel/abnehmer";
+import type { Ladungsabnehmer } from "../../spiel/handel/markt";
 import type { Spiel } from "../../spiel/spiel";
-import { stueckeJeWagen } from "../../zug/mengen";
+import { stueckeJeWagen } from "../../zug/waren/mengen";
 import { warenText } from "../bahnhof/formate";
 import { type Zielertrag, zielertrag } from "../bahnhof/kaufangebot";
 

@@ -2,9 +2,9 @@
 // Wo die Züge der anderen gerade sind. Der Dienst kennt nur Abfahrt und Ziel; den Ort dazwischen schätzt die Karte.
 import { useEffect, useState } from "react";
 import { holeMitspielerKarte } from "../../stand/online/abfragen";
-import { zugtypen } from "../../zug/lokModelle";
-import { netzKnoten } from "../../zug/orte";
-import { findeZugPfad } from "../../zug/zugwege";
+import { zugtypen } from "../../zug/lok/lokModelle";
+import { netzKnoten } from "../../zug/netz/orte";
+import { findeZugPfad } from "../../zug/netz/zugwege";
 import type { Kartenzeichen } from "./fahrtbild";
 import { type Kartennetz, wegUeber } from "./kartennetz";
 import { type Stelle, stelleAuf } from "./projektion";

@@ -1,5 +1,5 @@
 // Von der Erde auf das Kartenblatt: winkeltreu, damit Flüsse und Bögen überall ihre Form behalten.
-import type { Lagepunkt } from "../../zug/netzdaten";
+import type { Lagepunkt } from "../../zug/daten/netzdaten";
 
 /** Ein hundertstel Grad nach Osten ist eine Einheit. */
 const JE_GRAD = 100;

@@ -1,9 +1,9 @@
 import { beforeAll, describe, expect, it } from "vitest";
 import type { Spiel } from "../../spiel/spiel";
 import { neuesTestspiel } from "../../spiel/testspiel";
-import { stueckeJeWagen } from "../../zug/mengen";
-import { abschnitte } from "../../zug/netz";
-import { findePfad } from "../../zug/wege";
+import { abschnitte } from "../../zug/netz/netz";
+import { findePfad } from "../../zug/netz/wege";
+import { stueckeJeWagen } from "../../zug/waren/mengen";
 import { gleisVon, holeKartennetz, wegUeber } from "./kartennetz";
 import { ladungsertrag } from "./ladungsertrag";
 import { findeMitspieler } from "./mitspielerzuege";

@@ -1,16 +1,16 @@
 // Was die Karte über einen Ort als Ziel weiß: den Weg dorthin, was ihn aufhält und was dort wartet.
 
+import { bewerteStrecke, type Streckenhinweis } from "../../spiel/auskunft/streckenurteil";
 import type { Spiel } from "../../spiel/spiel";
-import { bewerteStrecke, type Streckenhinweis } from "../../spiel/streckenurteil";
 import { KEIN_FAHRDRAHT } from "../../spiel/typen";
-import { versorgungAm } from "../../zug/netz";
-import { netzKnoten } from "../../zug/orte";
-import { leseStreckenName, streckenName } from "../../zug/profil";
-import type { Strecke } from "../../zug/strecke";
-import { knotenDerStrecke } from "../../zug/streckenkunde";
-import { zielName } from "../../zug/varianten";
-import { alleWege, findePfadUeber } from "../../zug/wege";
-import { SPERREN_BEACHTEN } from "../../zug/weltschluessel";
+import { versorgungAm } from "../../zug/netz/netz";
+import { netzKnoten } from "../../zug/netz/orte";
+import { zielName } from "../../zug/netz/varianten";
+import { alleWege, findePfadUeber } from "../../zug/netz/wege";
+import { SPERREN_BEACHTEN } from "../../zug/netz/weltschluessel";
+import { leseStreckenName, streckenName } from "../../zug/strecke/profil";
+import type { Strecke } from "../../zug/strecke/strecke";
+import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";
 import { reisendeHinweise } from "../bahnhof/passagiertexte";
 
 export interface Zielweg {

@@ -1,13 +1,13 @@
 // Wie der Zug klingt, wenn keine 3D-Landschaft ihn verortet: der Hörer steht neben dem Gleis und fährt mit.
 
-import type { Bremsbild } from "../../lauf/bremsen";
-import { rechneRadTempoMs } from "../../lauf/haftung";
-import { holeZugaufbau } from "../../lauf/zugaufbau";
+import { rechneRadTempoMs } from "../../lauf/antrieb/haftung";
+import { holeZugaufbau } from "../../lauf/bewegung/zugaufbau";
+import type { Bremsbild } from "../../lauf/bremse/bremsen";
 import type { Spiel } from "../../spiel/spiel";
-import { personenwagenArt, RADSTAND_M, wagenTaktM } from "../../zug/wagenmasse";
+import { personenwagenArt, RADSTAND_M, wagenTaktM } from "../../zug/wagen/wagenmasse";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import { zugReiheMitLok } from "../../zug/wagen/zugreihe";
 import type { Schienenklang, Windmeldung3d } from "../../zug/welt3dNachrichten";
-import { rechneZuglaenge } from "../../zug/zuglaenge";
-import { zugReiheMitLok } from "../../zug/zugreihe";
 import { Streckenbild } from "../fahrt/landschaft/gegend";
 import { klemmeSeite } from "./pegel";
 

@@ -1,13 +1,13 @@
 // Übersetzt das Spiel in Klang: aus den Meldungen der Landschaft und dem Stand der Lok wird ein Schritt fürs Klangwerk.
 
-import { holeElektroGang } from "../../lauf/elektroantrieb";
-import { istHauptschalterEin } from "../../lauf/inbetriebnahme";
-import { listeZugteile, type Zuggewicht } from "../../lauf/zugkette";
-import { kesseldruckBar } from "../../spiel/kesselanzeige";
+import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb";
+import { istHauptschalterEin } from "../../lauf/antrieb/inbetriebnahme";
+import { listeZugteile, type Zuggewicht } from "../../lauf/bewegung/zugkette";
+import { kesseldruckBar } from "../../spiel/auskunft/kesselanzeige";
 import type { Spiel } from "../../spiel/spiel";
-import { buegelOben, type Elektroantrieb, frequenzAnteil, gangTempoMs, stundenKraftN } from "../../zug/elektro";
-import { nenndruckBar, ventileOffen } from "../../zug/kessel";
-import { holeZugtypEigenschaften, type Lokmodell } from "../../zug/lokModelle";
+import { buegelOben, type Elektroantrieb, frequenzAnteil, gangTempoMs, stundenKraftN } from "../../zug/lok/elektro";
+import { nenndruckBar, ventileOffen } from "../../zug/lok/kessel";
+import { holeZugtypEigenschaften, type Lokmodell } from "../../zug/lok/lokModelle";
 import type { Fremdklang, Schienenklang, Windmeldung3d } from "../../zug/welt3dNachrichten";
 import { klangwerk } from "./klanggeraet";
 import type { Bremsrad, Klangort, Klangschritt, Motorklang, Pfeifenart } from "./klangtypen";

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { istDateiModus } from "../../stand/ablage/spielstandSpeicher";
 import {
   anderswoText,
   anmelden,
@@ -7,9 +8,8 @@ import {
   mitnehmenMoeglich,
   online,
 } from "../../stand/online/dienst";
-import { istDateiModus } from "../../stand/spielstandSpeicher";
-import { bahnhofsName } from "../../zug/depots";
-import { euroText } from "../../zug/texte";
+import { bahnhofsName } from "../../zug/bau/depots";
+import { euroText } from "../../zug/grund/texte";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
 import { ganzeZahl } from "../bausteine/zahlen";

@@ -1,4 +1,4 @@
-import { setzeSpielstandZurueck } from "../../stand/spielstandSpeicher";
+import { setzeSpielstandZurueck } from "../../stand/ablage/spielstandSpeicher";
 import { Rueckfrage } from "../bausteine/Rueckfrage";
 
 /** Steht unter allem anderen und fragt nach. */

@@ -1,13 +1,13 @@
 import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import { HANDSICHERUNG_PAUSE_MS } from "../../stand/neuesSpiel";
-import { sichern } from "../../stand/online/dienst";
 import {
   holeSicherungsfehler,
   istDateiModus,
   letzteSicherung,
   sichereDateiVonHand,
-} from "../../stand/spielstandSpeicher";
+} from "../../stand/ablage/spielstandSpeicher";
+import { HANDSICHERUNG_PAUSE_MS } from "../../stand/neuesSpiel";
+import { sichern } from "../../stand/online/dienst";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
 import { zuletztText } from "./zeittexte";

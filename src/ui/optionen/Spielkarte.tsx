@@ -1,4 +1,4 @@
-import { GELB_UNTER_BEREICH, setzeAnzeigeOption, setzeGelbUnterKmh } from "../../spiel/oberflaeche";
+import { GELB_UNTER_BEREICH, setzeAnzeigeOption, setzeGelbUnterKmh } from "../../spiel/auskunft/oberflaeche";
 import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen";
 import { nutzeMedium } from "../bausteine/nutzeMedium";
 import type { Optionsangaben } from "../start/ansichten";

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { arbeitet } from "../../zug/personal";
+import { arbeitet } from "../../zug/personal/personal";
 import { Auswahl } from "../bausteine/Auswahl";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";

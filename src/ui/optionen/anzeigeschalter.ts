@@ -1,4 +1,4 @@
-import type { Oberflaechenschalter } from "../../spiel/oberflaeche";
+import type { Oberflaechenschalter } from "../../spiel/auskunft/oberflaeche";
 
 interface Schaltertext {
   name: Oberflaechenschalter;

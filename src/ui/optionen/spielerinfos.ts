@@ -1,6 +1,7 @@
 // Das Zählwerk in Worten: für die Optionen und, wer online spielt, für sein Profil.
-import type { Statistikauskunft } from "../../spiel/wache";
+import type { Statistikauskunft } from "../../spiel/fahrt/wache";
 import type { Spielerinfotafel } from "../../stand/online/dienst";
+import { euroText, kgText } from "../../zug/grund/texte";
 import {
   einnahmenUebersicht,
   KOHLE_JE_SCHAUFEL_KG,
@@ -8,7 +9,6 @@ import {
   type Statistik,
   WASSER_JE_BADEWANNE_L,
 } from "../../zug/statistik";
-import { euroText, kgText } from "../../zug/texte";
 import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen";
 import { spielzeitText } from "./zeittexte";
 

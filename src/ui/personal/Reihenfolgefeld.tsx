@@ -1,8 +1,8 @@
 import { useState } from "react";
+import type { Reihenfahrzeug } from "../../spiel/depot/wagendepot";
 import type { Spiel } from "../../spiel/spiel";
-import type { Reihenfahrzeug } from "../../spiel/wagendepot";
-import { bauwagenHinweise } from "../../zug/bauwagen";
-import type { Reihenschluessel } from "../../zug/zugreihe";
+import { bauwagenHinweise } from "../../zug/bau/bauwagen";
+import type { Reihenschluessel } from "../../zug/wagen/zugreihe";
 import { Formen } from "../bausteine/Fahrzeugbild";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";

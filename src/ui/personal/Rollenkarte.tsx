@@ -1,7 +1,7 @@
 import type { Personalzeile } from "../../spiel/personal";
 import type { Spiel } from "../../spiel/spiel";
-import { SCHULUNG_EURO, ZUGFUEHRER_EINARBEITUNG_S } from "../../zug/personal";
-import { euroText } from "../../zug/texte";
+import { euroText } from "../../zug/grund/texte";
+import { SCHULUNG_EURO, ZUGFUEHRER_EINARBEITUNG_S } from "../../zug/personal/personal";
 import { Balken } from "../bausteine/Balken";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { neuesTestspiel } from "../../spiel/testspiel";
-import type { Rolle } from "../../zug/personal";
+import type { Rolle } from "../../zug/personal/personal";
 import { arbeitsdauerText, lernstandText, lerntNoch, lohnsummeText, neuerBahnhofText, ruheText } from "./personaltexte";
 
 describe("Dauer", () => {

@@ -1,10 +1,10 @@
 // Was die Personalansicht über ihre Leute sagt.
-import { REISETEMPO_ANTEIL } from "../../lauf/haltplan";
-import { OFFLINE_HOECHST_S } from "../../spiel/offline";
+import { REISETEMPO_ANTEIL } from "../../lauf/lokfuehrer/haltplan";
+import { OFFLINE_HOECHST_S } from "../../spiel/fahrt/offline";
 import type { Personalzeile } from "../../spiel/personal";
-import { HALTEARTEN } from "../../zug/halt";
-import { LOKFUEHRER_NACHHALT_S, RUHE_HOECHSTENS_S, RUHE_JE_TAG_S, ZUGFUEHRER_VOLL } from "../../zug/personal";
-import { euroText } from "../../zug/texte";
+import { euroText } from "../../zug/grund/texte";
+import { LOKFUEHRER_NACHHALT_S, RUHE_HOECHSTENS_S, RUHE_JE_TAG_S, ZUGFUEHRER_VOLL } from "../../zug/personal/personal";
+import { HALTEARTEN } from "../../zug/reisende/halt";
 import { schweizerZahl } from "../bausteine/zahlen";
 
 const MINUTEN_BIS = 90;

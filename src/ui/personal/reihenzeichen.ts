@@ -1,5 +1,5 @@
 // Kleine Zeichen der Fahrzeuge für den Zug auf einer Zeile: 22 Einheiten hoch, Räder unten, vorn ist rechts.
-import type { Reihenschluessel } from "../../zug/zugreihe";
+import type { Reihenschluessel } from "../../zug/wagen/zugreihe";
 import type { Form, Ton } from "../bausteine/fahrzeug/riss";
 import { wagenart } from "../bausteine/fahrzeug/wagenriss";
 

@@ -1,5 +1,5 @@
-import type { Anzeigestand } from "../../spiel/anzeigestand";
-import { euroText } from "../../zug/texte";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import { euroText } from "../../zug/grund/texte";
 import { KopfManometer } from "../fahrt/KopfManometer";
 import { KopfWaermemesserPaar } from "../fahrt/KopfWaermemesserPaar";
 import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "./anzeigequelle";

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { type Anzeigequelle, nutzeAnzeige } from "./anzeigequelle";
 
 interface Angaben {

@@ -1,8 +1,8 @@
-import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
-import { holeBahnhofsdatei } from "../../zug/bahnhofsdatei";
-import { UNBEKANNT } from "../../zug/orte";
-import { euroText } from "../../zug/texte";
+import { euroText } from "../../zug/grund/texte";
+import { UNBEKANNT } from "../../zug/netz/orte";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { nutzeMedium } from "../bausteine/nutzeMedium";
 import { Ortsschild } from "../bausteine/Ortsschild";
 import { Zeichen } from "../bausteine/Zeichen";

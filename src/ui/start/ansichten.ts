@@ -1,5 +1,5 @@
 // Was der Rahmen seinen Ansichten mitgibt und wie sie heißen.
-import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
 import type { Anzeigequelle } from "./anzeigequelle";
 

@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from "vitest";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { Anzeigequelle, Anzeigetakt, flachGleich, type Kanal } from "./anzeigequelle";
 
 const stand = (geldEuro: number) => ({ geldEuro }) as Anzeigestand;

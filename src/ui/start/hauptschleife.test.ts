@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
 import { Anzeigequelle } from "./anzeigequelle";
 import { starteHauptschleife } from "./hauptschleife";
@@ -7,7 +7,7 @@ import { letzterTakt, setzePause } from "./spielpause";
 
 vi.mock("./weltschritt", () => ({ spieleWeltSchritt: () => {} }));
 const optionen = vi.hoisted(() => ({ imHintergrund: false }));
-vi.mock("../../spiel/oberflaeche", () => ({ holeOberflaeche: () => optionen }));
+vi.mock("../../spiel/auskunft/oberflaeche", () => ({ holeOberflaeche: () => optionen }));
 
 let bild: ((ms: number) => void) | undefined;
 let klopfe = () => {};

@@ -1,5 +1,5 @@
 // Treibt das Spiel: im Takt der Bilder, verdeckt vom Klopffaden, und wenn Bilder ausbleiben von einem Zeitgeber.
-import { holeOberflaeche } from "../../spiel/oberflaeche";
+import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche";
 import type { Spiel } from "../../spiel/spiel";
 import { bucheZeit } from "../diagnose/leistungsdaten";
 import { type Anzeigequelle, Anzeigetakt } from "./anzeigequelle";

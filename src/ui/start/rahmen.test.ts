@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import type { Anzeigestand } from "../../spiel/anzeigestand";
-import type { Streckensegment } from "../../zug/strecke";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import type { Streckensegment } from "../../zug/strecke/strecke";
 import type { Anleitungsschritt, Modus } from "./ansichten";
 import { gefahrenhinweis } from "./gefahrenhinweis";
 import { naechsterSchritt } from "./rundgang";

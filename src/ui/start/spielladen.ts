@@ -1,6 +1,6 @@
 // Holt alles, was das Spiel braucht, bevor es entstehen kann: Programm und Daten.
 import type { ComponentType } from "react";
-import { ladeSpieldaten, leseAusNetz } from "../../zug/datenlader";
+import { ladeSpieldaten, leseAusNetz } from "../../zug/daten/datenlader";
 
 /** Datendateien und Programm; die kleine Lok rückt mit jedem Stück vor. */
 const STUECKE = 13;

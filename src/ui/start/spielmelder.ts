@@ -1,7 +1,7 @@
 // Was der Onlinedienst und Fehlerberichte vom laufenden Spiel wissen wollen; gefragt wird erst, wenn sie es brauchen.
 import type { Spiel } from "../../spiel/spiel";
 import { meldeInfos, meldeLage, meldeLok, meldeZugBild } from "../../stand/online/dienst";
-import type { Streckensegment } from "../../zug/strecke";
+import type { Streckensegment } from "../../zug/strecke/strecke";
 import { type Besetzung, berechneBesetzung, beschreibeZug } from "../fahrt/welt3d/zugbild";
 import { baueSpielerinfos } from "../optionen/spielerinfos";
 

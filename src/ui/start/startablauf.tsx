@@ -1,5 +1,6 @@
 // Entscheidet, was nach dem Laden zuerst kommt: eine Frage zu Konto und Spielstand oder gleich das Spiel.
 import type { ReactNode } from "react";
+import { SPIELSTAND_SCHLUESSEL } from "../../stand/ablage/verschleierung";
 import { pruefeNeueVersion } from "../../stand/geraet";
 import {
   abgemeldetHier,
@@ -10,7 +11,6 @@ import {
   waehleStand,
   zeigeKontoHinweis,
 } from "../../stand/online/dienst";
-import { SPIELSTAND_SCHLUESSEL } from "../../stand/verschleierung";
 import { sendeOffeneBerichte } from "../diagnose/fehlerbericht";
 import { setzeSchonendeGrafik } from "./schonendeGrafik";
 import { AbgemeldetSeite } from "./seiten/AbgemeldetSeite";

@@ -1,5 +1,5 @@
 // Was die gemeinsame Welt mit jedem Schritt des Spiels zu tun hat. Jede Aufgabe weiß selbst, ob etwas ansteht.
-import { frischeMitspielerHierAuf } from "../../spiel/onlineHandel";
+import { frischeMitspielerHierAuf } from "../../spiel/gesellschaft/onlineHandel";
 import type { Spiel } from "../../spiel/spiel";
 import {
   type Anwesenheitslage,

@@ -1,6 +1,6 @@
 import type { InstancedBufferGeometry, Mesh } from "three";
 import { beforeEach, expect, it } from "vitest";
-import { setzeTestwelt, testgegend } from "../../welt/gegend.testhilfe";
+import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe";
 import type { Welt3dZustand } from "../../zug/welt3dNachrichten";
 import { nimmStreckenstand } from "../spielpost";
 import { setzeWelt, weltModell3d } from "../weltstand";

@@ -1,6 +1,6 @@
 // Welche Einfahrsignale um einen Punkt stehen: die der Fahrt dort, wo das Spiel den Zug anhält, und die der übrigen
 // Strecken vor ihren Bahnhöfen.
-import { holeNetzBahnhof } from "../../welt/netzindex";
+import { holeNetzBahnhof } from "../../welt/gleis/netzindex";
 import { type Gleispunkt, holeGleisPunkt, linie, mitLinie, SCHRITT } from "../gleis/linie";
 import { gegendDaten, weltModell3d } from "../weltstand";
 

@@ -1,7 +1,7 @@
 // Stellt die Empfangsgebäude neben die Bahnsteige, jedes mit dem Namen seines Bahnhofs.
 import { CanvasTexture, type Group, Mesh, NoColorSpace, PlaneGeometry, type ShaderMaterial } from "three";
-import { type Bahnhofsplatz, bahnhofsplatz } from "../../welt/bahnhofsplatz";
-import { ersterAbschnitt } from "../../welt/netzindex";
+import { type Bahnhofsplatz, bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz";
+import { ersterAbschnitt } from "../../welt/gleis/netzindex";
 import { SCHIENENOBERKANTE } from "../gleis/linie";
 import { netzWerfer } from "../gleis/netzwerfer";
 import { schattenGruppe, wirfSchatten } from "../licht/schattenkarte";

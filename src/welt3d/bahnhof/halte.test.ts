@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { setzeTestwelt, testgegend } from "../../welt/gegend.testhilfe";
+import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe";
 import { linie, mitLinie } from "../gleis/linie";
 import { setzeWelt, weltModell3d } from "../weltstand";
 import { bahnsteigMaske, halteListe, planeHalte } from "./halte";

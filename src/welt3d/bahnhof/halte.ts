@@ -1,6 +1,6 @@
 // Wo an der Linie Bahnsteige liegen: ein Byte je Probe. Auf Netzstücken hat jeder haltende Endbahnhof einen, auf einer
 // Strecke im Ganzen jeder Bahnhof der Kette.
-import { bemesseBahnsteig, holeNetzBahnhof, istAbzweigname, kuerzesterBahnsteig } from "../../welt/netzindex";
+import { bemesseBahnsteig, holeNetzBahnhof, istAbzweigname, kuerzesterBahnsteig } from "../../welt/gleis/netzindex";
 import { linie, SCHRITT } from "../gleis/linie";
 import { weltModell3d } from "../weltstand";
 

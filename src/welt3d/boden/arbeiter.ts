@@ -1,6 +1,6 @@
 // Die Worker der 3D-Seite: einer rechnet den Grund, einige bauen Kacheln. Wer einen Auftrag verliert, bekommt ihn
 // zurück; wer ausfällt, wird ersetzt, und erst wenn das nicht hilft, meldet die Seite einen Fehler.
-import type { Flusspaket } from "../../welt/flusspaket";
+
 import type {
   Blocknachricht,
   Gleisnachricht,
@@ -10,8 +10,9 @@ import type {
   Netznachricht,
   Startnachricht,
   Workerantwort,
-} from "../../welt/kachelnachrichten";
-import type { Weltstart } from "../../welt/weltlader";
+} from "../../welt/faeden/kachelnachrichten";
+import type { Weltstart } from "../../welt/gegend/weltlader";
+import type { Flusspaket } from "../../welt/land/flusspaket";
 
 const OFFEN_JE_WORKER = 2;
 const KACHEL_FRIST_MS = 30_000;
@@ -60,7 +61,7 @@ export class Arbeiterschaft {
 
   private starteGrundWorker(): void {
     this.grundBereit = false;
-    const worker = new Worker(new URL("../../welt/landschaftWorker.ts", import.meta.url), { type: "module" });
+    const worker = new Worker(new URL("../../welt/faeden/landschaftWorker.ts", import.meta.url), { type: "module" });
     this.grund = worker;
     worker.onmessage = ({ data }: MessageEvent<Workerantwort>) => {
       if (this.beendet || worker !== this.grund) return;
@@ -82,7 +83,7 @@ export class Arbeiterschaft {
   }
 
   private starteKachelWorker(): void {
-    const worker = new Worker(new URL("../../welt/kachelWorker.ts", import.meta.url), { type: "module" });
+    const worker = new Worker(new URL("../../welt/faeden/kachelWorker.ts", import.meta.url), { type: "module" });
     const kraft: Kraft = { worker, bereit: false, offen: new Map() };
     this.kraefte.push(kraft);
     worker.onmessage = ({ data }: MessageEvent<Workerantwort>) => {

@@ -1,6 +1,6 @@
 // Gemalte Bäume, Büsche und Garben. Rot und Blau sagen, wie hell eine Stelle bei Licht von links und von rechts ist,
 // Grün, ob sie Krone oder Holz ist; die Farbe kommt erst in der Szene dazu.
-import { BILDART, LAUBARTEN, NADELARTEN } from "../../welt/pflanzer";
+import { BILDART, LAUBARTEN, NADELARTEN } from "../../welt/kachel/pflanzer";
 import { erzeugeLcgZufall } from "../gleis/lcgZufall";
 
 export const BILDER_QUER = 4;

@@ -10,7 +10,7 @@ import {
   Vector4,
   ZeroFactor,
 } from "three";
-import { BILDART, LAUBARTEN } from "../../welt/pflanzer";
+import { BILDART, LAUBARTEN } from "../../welt/kachel/pflanzer";
 import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
 import { rauschGlsl, rauschU } from "../licht/rauschen";

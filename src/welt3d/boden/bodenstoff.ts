@@ -1,8 +1,8 @@
 // Der Boden: Wiesen, Felder in Streifen, Wald, Fels, Orte, Schnee und Wasser, alles aus wenigen Werten je Ecke.
 // Das Feldmuster ist dasselbe wie in `welt/feldmuster`.
 import { DoubleSide, FrontSide, ShaderMaterial } from "three";
-import { MUSTER_M } from "../../welt/feldmuster";
-import { gassenGlsl } from "../../welt/ortsstrassen";
+import { MUSTER_M } from "../../welt/kachel/feldmuster";
+import { gassenGlsl } from "../../welt/strassen/ortsstrassen";
 import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
 import { rauschGlsl, rauschU } from "../licht/rauschen";

@@ -1,8 +1,9 @@
 // Hält bereit, was Kacheln und Gleise voraussetzen: Blöcke mit Landklassen und Flüssen, Brücken der Netzstücke.
-import { entpackeFluss } from "../../welt/flusspaket";
-import type { Workerantwort } from "../../welt/kachelnachrichten";
-import { BLOCK_M } from "../../welt/landklassen";
-import { gelegteNetzgleise, trageGleiseEin } from "../../welt/netzgleis";
+
+import type { Workerantwort } from "../../welt/faeden/kachelnachrichten";
+import { gelegteNetzgleise, trageGleiseEin } from "../../welt/gleis/netzgleis";
+import { entpackeFluss } from "../../welt/land/flusspaket";
+import { BLOCK_M } from "../../welt/land/landklassen";
 import type { Weltmodell } from "../../welt/weltmodell";
 import { vergissBodenhoehen } from "../gleis/bodenhoehe";
 import { gegendDaten, weltModell3d } from "../weltstand";

@@ -1,8 +1,8 @@
 // Der Kachelverwalter: bestellt Land, nimmt fertige Kacheln an, zeigt und verwirft sie.
 import { Box3, BufferAttribute, BufferGeometry, Group, Mesh, Sphere, Vector3 } from "three";
-import type { Workerantwort } from "../../welt/kachelnachrichten";
-import { kacheldreiecke, kachelweite, type Landkachel, STUFE_GENAU } from "../../welt/landkachel";
-import { BILD_ZAHLEN, HAUS_ZAHLEN, HAUSART } from "../../welt/pflanzer";
+import type { Workerantwort } from "../../welt/faeden/kachelnachrichten";
+import { kacheldreiecke, kachelweite, type Landkachel, STUFE_GENAU } from "../../welt/kachel/landkachel";
+import { BILD_ZAHLEN, HAUS_ZAHLEN, HAUSART } from "../../welt/kachel/pflanzer";
 import type { Malvorgabe } from "../stufen";
 import type { Arbeiterschaft } from "./arbeiter";
 import { kachelschluessel } from "./arbeiter";

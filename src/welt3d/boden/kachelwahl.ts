@@ -1,6 +1,6 @@
 // Welche Kacheln zu sehen sind: nahe klein und fein, ferne groß. Bis eine feinere fertig ist, bleibt die gröbere stehen,
 // darum reißt nie ein Loch auf.
-import { kachelweite } from "../../welt/landkachel";
+import { kachelweite } from "../../welt/kachel/landkachel";
 import { abstandZumFeld } from "./grundplan";
 
 export interface Kachelplatz {

@@ -9,7 +9,7 @@ import {
   Matrix4,
   MeshBasicMaterial,
 } from "three";
-import { SCHWELLEN_ABSTAND_M } from "../../zug/wagenmasse";
+import { SCHWELLEN_ABSTAND_M } from "../../zug/wagen/wagenmasse";
 import { bauZiel } from "../weltstand";
 import { ordneSchwellenUv, SCHIENEN_PROFIL, SCHIENENMITTE_M, schwellenTon } from "./gleisbilder";
 import {

@@ -1,6 +1,6 @@
 // Aus Sonnenstand, Jahreszeit und Wetter entstehen alle Licht- und Luftwerte der Szene.
 import { type Color, Vector3 } from "three";
-import { tageslichtAnteil } from "../../zug/sonnenstand";
+import { tageslichtAnteil } from "../../zug/grund/sonnenstand";
 import type { Wetter3d } from "../../zug/welt3dNachrichten";
 import { type Himmelslage, stelleMond, stelleSonne } from "./gestirne";
 import { himmelU, lichtFarbe, luftU, nachtU, nachtWert, nebelWerte, sonnenRichtung, umgebung } from "./lichtwerte";

@@ -1,10 +1,10 @@
 // Stellvertreter der Fahrzeuge: richtige Länge, Höhe und Farbe, dazu Räder, Schornstein und Dach. x zeigt nach vorn,
 // y 0 ist die Schienenoberkante.
 import type { BufferGeometry } from "three";
-import { GRUNDFARBEN } from "../../zug/farbtabelle";
-import { holeZugtypEigenschaften } from "../../zug/lokModelle";
-import { personenwagenArt, RADSTAND_M } from "../../zug/wagenmasse";
-import { wagenartVon } from "../../zug/waren";
+import { GRUNDFARBEN } from "../../zug/lok/farbtabelle";
+import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
+import { personenwagenArt, RADSTAND_M } from "../../zug/wagen/wagenmasse";
+import { wagenartVon } from "../../zug/waren/waren";
 import { baueKoerper, KASTEN, KEGEL, KUPPEL, ROHR, type Teil } from "./koerper";
 import type { Fahrzeug } from "./zugbildung";
 

@@ -1,6 +1,6 @@
 import { beforeAll, expect, it } from "vitest";
-import { ladeTestdaten } from "../../zug/spieldaten.testhilfe";
-import { KUPPELABSTAND_M } from "../../zug/wagenmasse";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
+import { KUPPELABSTAND_M } from "../../zug/wagen/wagenmasse";
 import { leseLadung, reiheZugAuf } from "./zugbildung";
 
 beforeAll(() => ladeTestdaten());

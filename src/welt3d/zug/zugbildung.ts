@@ -1,6 +1,6 @@
 // Liest den Zug aus seinem Text und reiht die Fahrzeuge auf; die Mitte des Zuges liegt bei 0, vorn ist größer.
-import { holeZugtypEigenschaften } from "../../zug/lokModelle";
-import { KUPPELABSTAND_M, LOK_IM_BILD, wagenTaktM } from "../../zug/wagenmasse";
+import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
+import { KUPPELABSTAND_M, LOK_IM_BILD, wagenTaktM } from "../../zug/wagen/wagenmasse";
 import type { Zugbildung3d } from "../../zug/welt3dNachrichten";
 
 export interface Fahrzeug {

@@ -1,5 +1,5 @@
 // Das Klima des Vergleichsorts Basel: wie oft es wie stark bewölkt, windig und nass ist, nach langjährigen Messungen.
-import type { KlimaDatei, Klimamonat, Klimastation } from "../../../src/zug/netzdaten";
+import type { KlimaDatei, Klimamonat, Klimastation } from "../../../src/zug/daten/netzdaten";
 
 type Jahr = readonly number[];
 

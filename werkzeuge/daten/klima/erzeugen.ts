@@ -1,6 +1,6 @@
 // Macht aus den Mittelwerten der Wetterstationen die beiden Klimadateien des Spiels.
 import { readFileSync } from "node:fs";
-import type { KlimaDatei, KlimaorteDatei, Klimastation } from "../../../src/zug/netzdaten";
+import type { KlimaDatei, KlimaorteDatei, Klimastation } from "../../../src/zug/daten/netzdaten";
 import { baueKlima } from "./basel";
 import { GEGENDEN } from "./gegenden";
 

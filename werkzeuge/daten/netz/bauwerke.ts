@@ -1,5 +1,5 @@
 // Brücken, Tunnel und Übergänge: die berühmten aus der Tafel, die übrigen, wo Flüsse und Wege die Linie kreuzen.
-import type { Bauwerk, Lagepunkt } from "../../../src/zug/netzdaten";
+import type { Bauwerk, Lagepunkt } from "../../../src/zug/daten/netzdaten";
 import { abstandM, teile, wuerfel } from "../erdmass";
 import bekannte from "../tafeln/bauwerke.json";
 import breiten from "../tafeln/flussbreiten.json";

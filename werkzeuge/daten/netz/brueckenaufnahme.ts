@@ -1,5 +1,5 @@
 // Brückenaufnahme von 1903: berühmte Bauarten, Schiffbrücken und die Holzbrücken der Nebenbahnen; dazu die Flussbreiten.
-import type { Abschnitt, Bruecke1903 } from "../../../src/zug/netzdaten";
+import type { Abschnitt, Bruecke1903 } from "../../../src/zug/daten/netzdaten";
 import { wuerfel } from "../erdmass";
 import breiten from "../tafeln/flussbreiten.json";
 

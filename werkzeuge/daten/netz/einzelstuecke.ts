@@ -1,6 +1,6 @@
 // Was neben der Linie steht: jedes Wahrzeichen am nächsten Abschnitt, dazu Kleinbauten nach Landschaft und Gegend.
-import type { Einzelstueck, Landschaftsband } from "../../../src/zug/netzdaten";
-import type { WahrzeichenDatei } from "../../../src/zug/wahrzeichenlage";
+import type { Einzelstueck, Landschaftsband } from "../../../src/zug/daten/netzdaten";
+import type { WahrzeichenDatei } from "../../../src/zug/strecke/wahrzeichenlage";
 import { abstandM, teile, wuerfel } from "../erdmass";
 import tafel from "../tafeln/wahrzeichen.json";
 import type { Netz, Netzstrecke } from "./netzbild";

@@ -1,5 +1,5 @@
 // Strecken mit Fahrdraht im Jahr 1903: Die Tafel nennt die Enden, der kürzeste Weg dazwischen die Halte.
-import type { ElektrischDatei } from "../../../src/zug/netzdaten";
+import type { ElektrischDatei } from "../../../src/zug/daten/netzdaten";
 import tafel from "../tafeln/elektrisch.json";
 import type { Netz } from "./netzbild";
 import { kuerzesterWeg } from "./wegebaum";

@@ -1,5 +1,5 @@
 // Blick auf das grobe Höhengitter: Höhe an einem Punkt und wie bewegt das Land ringsum ist.
-import type { Lagepunkt } from "../../../src/zug/netzdaten";
+import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
 import type { Gelaende } from "../fakten";
 
 export function hoeheAn(g: Gelaende, [laenge, breite]: Lagepunkt): number {

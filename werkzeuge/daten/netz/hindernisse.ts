@@ -1,7 +1,7 @@
 // Schadstellen und Schneewehen: von jeder Art dort, wo sie vorkommt, jede mit eigenem Namen.
 
-import { klasseVon } from "../../../src/zug/linienklassen";
-import type { Bauwerk, Hindernis, Hindernisart, Landschaftsband } from "../../../src/zug/netzdaten";
+import type { Bauwerk, Hindernis, Hindernisart, Landschaftsband } from "../../../src/zug/daten/netzdaten";
+import { klasseVon } from "../../../src/zug/netz/linienklassen";
 import { abstandM, wuerfel } from "../erdmass";
 import tafel from "../tafeln/hindernisse.json";
 import { spanneUm } from "./gelaende";

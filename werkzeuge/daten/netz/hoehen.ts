@@ -1,6 +1,6 @@
 // Höhen der Orte und Neigungen der Abschnitte, wie ein Ingenieur der Zeit gebaut hätte: waagrecht am Bahnsteig,
 // dazwischen wenige lange Neigungen, nie steiler, als die Art der Bahn erlaubte.
-import type { Steigung } from "../../../src/zug/netzdaten";
+import type { Steigung } from "../../../src/zug/daten/netzdaten";
 import { abstandM, teile } from "../erdmass";
 import type { See } from "../fakten";
 import bekannteHoehen from "../tafeln/hoehen.json";

@@ -1,7 +1,7 @@
 // Hintergrund der Streckenkarte: Meer, Seen, Staatsgrenzen von 1903 und die Länder des Reichs,
 // deren Umrisse aus den Gegenden der nächsten Bahnhöfe entstehen.
-import type { Lagepunkt } from "../../../src/zug/netzdaten";
-import type { KartengrundDatei } from "../../../src/zug/netztafeln";
+import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
+import type { KartengrundDatei } from "../../../src/zug/daten/netztafeln";
 import { abstandM } from "../erdmass";
 import tafel from "../tafeln/umrisse.json";
 import type { Netz, Netzort } from "./netzbild";

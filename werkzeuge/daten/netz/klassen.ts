@@ -1,5 +1,5 @@
 // Klassen der Linien, wo die allgemeine Regel des Spiels danebenläge.
-import type { Streckenklasse } from "../../../src/zug/netzdaten";
+import type { Streckenklasse } from "../../../src/zug/daten/netzdaten";
 import zahnbahnen from "../tafeln/zahnstangen.json";
 import type { Netz, Netzstrecke } from "./netzbild";
 

@@ -1,5 +1,5 @@
 // Felder der Knoten: Bahnsteige nach Größe, Kopfbahnhöfe, Stamm der Abzweige.
-import type { Lagepunkt, Netzbahnhof } from "../../../src/zug/netzdaten";
+import type { Lagepunkt, Netzbahnhof } from "../../../src/zug/daten/netzdaten";
 import { abstandM, M_JE_BREITE, M_JE_LAENGE, wuerfel } from "../erdmass";
 import orte from "../tafeln/orte.json";
 import umrisse from "../tafeln/umrisse.json";

@@ -1,5 +1,5 @@
 // Kurven aus dem Verlauf: Die Richtung wird in gleichen Schritten gelesen, gleiche Drehung wird ein Bogen.
-import type { Kurve } from "../../../src/zug/netzdaten";
+import type { Kurve } from "../../../src/zug/daten/netzdaten";
 import { M_JE_BREITE, M_JE_LAENGE, teile } from "../erdmass";
 import type { Netzstrecke } from "./netzbild";
 

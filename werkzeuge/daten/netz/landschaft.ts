@@ -1,5 +1,5 @@
 // Landschaftsbänder: Stadt und Dorf nach den Orten ringsum, sonst Ufer, Berg, Wald und Feld nach Gegend und Höhe.
-import type { Bauwerk, Lagepunkt, Landschaftsart, Landschaftsband } from "../../../src/zug/netzdaten";
+import type { Bauwerk, Lagepunkt, Landschaftsart, Landschaftsband } from "../../../src/zug/daten/netzdaten";
 import { abstandM, teile } from "../erdmass";
 import { hoeheAn, spanneUm } from "./gelaende";
 import type { Netz, Netzstrecke } from "./netzbild";

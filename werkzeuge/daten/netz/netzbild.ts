@@ -1,5 +1,5 @@
 // Das Netz, während es entsteht: Orte und Strecken mit Nachbarschaft.
-import type { Lagepunkt } from "../../../src/zug/netzdaten";
+import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
 import type { Fakten, Faktenort, Faktenstrecke } from "../fakten";
 
 export interface Netzort extends Faktenort {

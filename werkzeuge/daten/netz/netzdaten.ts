@@ -1,10 +1,10 @@
 // Setzt das Netz zusammen: erst Orte und Höhen, dann jeder Abschnitt für sich, zuletzt die Beitafeln.
 
-import { klasseVon } from "../../../src/zug/linienklassen";
-import type { Abschnitt, Bauwerk, Netzbahnhof } from "../../../src/zug/netzdaten";
-import { packeAbschnitte, packeOrte, packeVerlaeufe } from "../../../src/zug/netzkodierung";
-import type { TafelDatei } from "../../../src/zug/netztafeln";
-import { setzeSpieldaten } from "../../../src/zug/spieldaten";
+import type { Abschnitt, Bauwerk, Netzbahnhof } from "../../../src/zug/daten/netzdaten";
+import { packeAbschnitte, packeOrte, packeVerlaeufe } from "../../../src/zug/daten/netzkodierung";
+import type { TafelDatei } from "../../../src/zug/daten/netztafeln";
+import { setzeSpieldaten } from "../../../src/zug/daten/spieldaten";
+import { klasseVon } from "../../../src/zug/netz/linienklassen";
 import { grosskreisM } from "../erdmass";
 import type { Fakten } from "../fakten";
 import { bauwerkeAuf, findeQuerungen, ordneBauwerkeZu } from "./bauwerke";

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { Lagepunkt } from "../../../src/zug/netzdaten";
+import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
 import type { Netz, Netzort } from "./netzbild";
 import { deckelAmFluss } from "./talhoehen";
 

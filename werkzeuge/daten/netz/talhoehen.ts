@@ -1,6 +1,6 @@
 // Bahnhöfe im Flusstal: Das grobe Gitter kennt in engen Tälern nur die Berge. Was der Fluss zwischen zwei bekannten
 // Bahnhöfen an Gefälle hat, sagt genauer, wie hoch die dazwischen höchstens liegen.
-import type { Lagepunkt } from "../../../src/zug/netzdaten";
+import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
 import { abstandM, linienlaengeM, teile } from "../erdmass";
 import type { Netz, Netzort } from "./netzbild";
 

@@ -1,5 +1,5 @@
 // Was um einen Punkt liegt: Orte, Flüsse, Seen und Meer. Ein Zellnetz hält die Suche kurz.
-import type { Lagepunkt } from "../../../src/zug/netzdaten";
+import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
 import { M_JE_BREITE, M_JE_LAENGE } from "../erdmass";
 import type { Fakten } from "../fakten";
 import { schaetzeEinwohner } from "../wirtschaft/bevoelkerung";

@@ -1,5 +1,5 @@
 // Ausbauten, die es 1903 noch nicht gab: Abschnitte mit Tunnel, die erst das Spiel öffnet.
-import type { Bauwerk, Lagepunkt, Steigung } from "../../../src/zug/netzdaten";
+import type { Bauwerk, Lagepunkt, Steigung } from "../../../src/zug/daten/netzdaten";
 import { linienlaengeM } from "../erdmass";
 import tafel from "../tafeln/varianten.json";
 import { neigungenUeber } from "./hoehen";

@@ -1,5 +1,5 @@
 // Wasser etwa alle 13 km, Kohle alle 35 km: Die wichtigsten Bahnhöfe zuerst, dann wird gefüllt, wo noch Lücken sind.
-import type { Versorgungskennung } from "../../../src/zug/netzdaten";
+import type { Versorgungskennung } from "../../../src/zug/daten/netzdaten";
 import type { Netz, Netzort } from "./netzbild";
 import { anderesEnde } from "./netzbild";
 import { wegAus, wegebaum } from "./wegebaum";

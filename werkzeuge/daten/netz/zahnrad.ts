@@ -1,5 +1,5 @@
 // Zahnradbahnen: ganz mit Zahnstange, oder gemischt mit flachen Stücken ohne und steilen mit.
-import type { Bereich, Steigung } from "../../../src/zug/netzdaten";
+import type { Bereich, Steigung } from "../../../src/zug/daten/netzdaten";
 import tafel from "../tafeln/zahnstangen.json";
 import type { Netzstrecke } from "./netzbild";
 

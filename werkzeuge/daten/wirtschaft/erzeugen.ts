@@ -2,12 +2,12 @@
 import { mkdirSync, readFileSync, writeFileSync } from "node:fs";
 import { resolve } from "node:path";
 import { pathToFileURL } from "node:url";
-import type { DichteOrte } from "../../../src/zug/netzkodierung";
-import { entfalteOrte } from "../../../src/zug/netzkodierung";
-import { FRANKEN_AB_WERK } from "../../../src/zug/preistabelle";
-import type { Betriebszeile, Wirtschaftsdateien } from "../../../src/zug/wirtschaftskodierung";
-import { besondereKennungen } from "../../../src/zug/wirtschaftskodierung";
-import { packeZeilen } from "../../../src/zug/zahlenzeilen";
+import type { DichteOrte } from "../../../src/zug/daten/netzkodierung";
+import { entfalteOrte } from "../../../src/zug/daten/netzkodierung";
+import type { Betriebszeile, Wirtschaftsdateien } from "../../../src/zug/daten/wirtschaftskodierung";
+import { besondereKennungen } from "../../../src/zug/daten/wirtschaftskodierung";
+import { packeZeilen } from "../../../src/zug/grund/zahlenzeilen";
+import { FRANKEN_AB_WERK } from "../../../src/zug/waren/preistabelle";
 import type { Fakten, Faktenort } from "../fakten";
 import { faktenordner, leseFakten } from "../fakten";
 import { ortswirtschaft } from "./betriebe";

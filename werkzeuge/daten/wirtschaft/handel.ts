@@ -1,9 +1,9 @@
 // Preise und Abnehmer: ein Gut kostet ab Werk überall fast gleich; wo es fehlt, kommen Fracht und Spanne dazu.
 
-import { preisAbWerkEuro } from "../../../src/zug/preise";
-import { FRANKEN_AB_WERK } from "../../../src/zug/preistabelle";
-import { FRANKEN_1903_EURO, frachtEuro } from "../../../src/zug/tarif";
-import { gutGewichtKg } from "../../../src/zug/waren";
+import { preisAbWerkEuro } from "../../../src/zug/waren/preise";
+import { FRANKEN_AB_WERK } from "../../../src/zug/waren/preistabelle";
+import { FRANKEN_1903_EURO, frachtEuro } from "../../../src/zug/waren/tarif";
+import { gutGewichtKg } from "../../../src/zug/waren/waren";
 import { wuerfel } from "../erdmass";
 import type { Faktenort } from "../fakten";
 import type { Ortswirtschaft } from "./betriebe";

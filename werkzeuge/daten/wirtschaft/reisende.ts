@@ -1,8 +1,8 @@
 // Wohin die Leute fahren: Nachbarorte und Städte der Gegend, fern über ein Netz der größeren Städte, und zum Vergnügen.
 
-import type { DichteReisende } from "../../../src/zug/wirtschaftskodierung";
-import { NAHVERKEHR_KM } from "../../../src/zug/wirtschaftskodierung";
-import { packeZeilen } from "../../../src/zug/zahlenzeilen";
+import type { DichteReisende } from "../../../src/zug/daten/wirtschaftskodierung";
+import { NAHVERKEHR_KM } from "../../../src/zug/daten/wirtschaftskodierung";
+import { packeZeilen } from "../../../src/zug/grund/zahlenzeilen";
 import type { Faktenort } from "../fakten";
 import type { Wegenetz } from "./wegenetz";
 

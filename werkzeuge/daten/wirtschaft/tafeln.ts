@@ -1,7 +1,7 @@
 // Liest die von Hand geschriebenen Tafeln der Wirtschaft.
 import { readFileSync } from "node:fs";
-import type { Produktionskette } from "../../../src/zug/wirtschaftsdaten";
-import type { Saisonangabe } from "../../../src/zug/wirtschaftskodierung";
+import type { Produktionskette } from "../../../src/zug/daten/wirtschaftsdaten";
+import type { Saisonangabe } from "../../../src/zug/daten/wirtschaftskodierung";
 import type { Faktenort } from "../fakten";
 
 export interface Betriebsart {

@@ -1,15 +1,15 @@
 // Prüft die mitgelieferten Wirtschaftsdaten: lohnt sich der Handel, und aus einem Grund, den man lernen kann?
 import { beforeAll, describe, expect, it } from "vitest";
-import { bahnhofsdateiSchluessel, holeBahnhofsdatei, netzBahnhofsdateien } from "../../../src/zug/bahnhofsdatei";
-import { fassungVonArt, kurvenPreis, stueckeJeWagen } from "../../../src/zug/mengen";
-import { alleStaedte, einwohner } from "../../../src/zug/orte";
-import { bahnhoefe, STARTORTE } from "../../../src/zug/schluessel";
-import { spieldaten } from "../../../src/zug/spieldaten";
-import { ladeTestdaten } from "../../../src/zug/spieldaten.testhilfe";
-import { LADUNG } from "../../../src/zug/waren";
-import { alleWege } from "../../../src/zug/wege";
-import { SPERREN_BEACHTEN } from "../../../src/zug/weltmarken";
-import type { Kaufposten, Verkaufsposten } from "../../../src/zug/wirtschaftsdaten";
+import { spieldaten } from "../../../src/zug/daten/spieldaten";
+import { ladeTestdaten } from "../../../src/zug/daten/spieldaten.testhilfe";
+import type { Kaufposten, Verkaufsposten } from "../../../src/zug/daten/wirtschaftsdaten";
+import { alleStaedte, einwohner } from "../../../src/zug/netz/orte";
+import { bahnhoefe, STARTORTE } from "../../../src/zug/netz/schluessel";
+import { alleWege } from "../../../src/zug/netz/wege";
+import { SPERREN_BEACHTEN } from "../../../src/zug/netz/weltmarken";
+import { bahnhofsdateiSchluessel, holeBahnhofsdatei, netzBahnhofsdateien } from "../../../src/zug/waren/bahnhofsdatei";
+import { fassungVonArt, kurvenPreis, stueckeJeWagen } from "../../../src/zug/waren/mengen";
+import { LADUNG } from "../../../src/zug/waren/waren";
 
 beforeAll(ladeTestdaten, 60000);
 

@@ -1,5 +1,5 @@
 // Seitenriss einer Lok aus ihrem Datensatz und ihrem Umriss.
-import { holeZugtypEigenschaften, type Lokmodell } from "../../../zug/lokModelle";
+import { holeZugtypEigenschaften, type Lokmodell } from "../../../zug/lok/lokModelle";
 import { KASTENRISSE } from "./kastenriss";
 import {
   BOHLE,

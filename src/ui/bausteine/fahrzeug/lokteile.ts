@@ -1,5 +1,5 @@
 // Die Teile, aus denen ein Seitenriss einer Dampflok besteht.
-import type { Triebwerk as Triebwerksdaten } from "../../../zug/lokModelle";
+import type { Triebwerk as Triebwerksdaten } from "../../../zug/lok/lokModelle";
 import type { Aufsatz, Lokumriss } from "./lokumrisse";
 import { dachbogen, type Form, kasten, linie, PUFFER_HOEHE, pfad, pufferAm, type Rad, type Riss } from "./riss";
 

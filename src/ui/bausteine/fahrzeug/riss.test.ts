@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, it } from "vitest";
-import { zugtypen } from "../../../zug/lokModelle";
-import { ladeTestdaten } from "../../../zug/spieldaten.testhilfe";
+import { ladeTestdaten } from "../../../zug/daten/spieldaten.testhilfe";
+import { zugtypen } from "../../../zug/lok/lokModelle";
 import { lokRiss } from "./lokriss";
 import { stangenformen } from "./riss";
 import { wagenart, wagenRiss } from "./wagenriss";

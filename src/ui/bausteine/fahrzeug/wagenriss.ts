@@ -1,7 +1,7 @@
 // Seitenrisse der Wagen aus ihrem Bildnamen: Länge und Achsen aus den Maßen, Aufbau und Ladung nach der Art.
 
-import { personenwagenArt, RADSTAND_M, wagenTaktM } from "../../../zug/wagenmasse";
-import { wagenartVon } from "../../../zug/waren";
+import { personenwagenArt, RADSTAND_M, wagenTaktM } from "../../../zug/wagen/wagenmasse";
+import { wagenartVon } from "../../../zug/waren/waren";
 import { dachbogen, type Form, kasten, kreis, linie, pfad, pufferAm, type Rad, type Riss, type Ton } from "./riss";
 
 export type Wagenart = string;

@@ -1,5 +1,5 @@
 import { type CSSProperties, useEffect, useRef, useState } from "react";
-import { WAHRZEICHEN_NAMEN } from "../../../zug/wahrzeichennamen";
+import { WAHRZEICHEN_NAMEN } from "../../../zug/strecke/wahrzeichennamen";
 import { ansichtskartenTitel, holeAnsichtskartenBild } from "../../fahrtenbuch/ansichtskarten";
 import { type Ansichtskarte, beiNeuenAnsichtskarten } from "../../fahrtenbuch/kartenmelder";
 

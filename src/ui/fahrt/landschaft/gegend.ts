@@ -1,7 +1,7 @@
 // Was neben dem Gleis liegt, aus dem Plan der Strecke.
 import type { Spiel } from "../../../spiel/spiel";
-import { leseStreckenName } from "../../../zug/profil";
-import { baueStrecke, type Planbauwerk, type Planstrecke, type Streckenplan } from "../../../zug/streckenplan";
+import { leseStreckenName } from "../../../zug/strecke/profil";
+import { baueStrecke, type Planbauwerk, type Planstrecke, type Streckenplan } from "../../../zug/strecke/streckenplan";
 
 export interface Gegend {
   /** Anteile von 0 bis 1 */

@@ -1,6 +1,6 @@
 // Die Silhouette einer Lok aus ihren Katalogwerten: Länge, Achsfolge, Treibrad, Tender, Führerstand und Baujahr.
-import { BLANK, type Farbmodell } from "../../../zug/farbmodelle";
-import type { Lokmodell } from "../../../zug/lokModelle";
+import { BLANK, type Farbmodell } from "../../../zug/lok/farbmodelle";
+import type { Lokmodell } from "../../../zug/lok/lokModelle";
 import { type Bildrad, type Bildteil, dach, type Fahrzeugbild, kasten, kreis, reihe, vieleck } from "./fahrzeugbild";
 
 const SCHWARZ = "#1b1d1e";

@@ -1,7 +1,7 @@
 // Zeichnet die Fahrt als ruhiges Bild von der Seite: bei jedem Bild ein paar Flächen und fertige Bilder.
-import type { Anzeigestand } from "../../../spiel/anzeigestand";
+import type { Anzeigestand } from "../../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../../spiel/spiel";
-import { rechneZuglaenge } from "../../../zug/zuglaenge";
+import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge";
 import {
   type Bildsignal,
   maleBahnhoefe,

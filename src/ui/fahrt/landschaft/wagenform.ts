@@ -1,5 +1,5 @@
 // Silhouetten der Wagen aus Art, Länge und Achsen; die Ladung sieht man.
-import { BREMSERHAUS } from "../../../zug/gueterwagen";
+import { BREMSERHAUS } from "../../../zug/wagen/gueterwagen";
 import {
   KUPPELABSTAND_M,
   PERSONENWAGEN_LUEP_M,
@@ -7,8 +7,8 @@ import {
   personenwagenArt,
   RADSTAND_M,
   wagenTaktM,
-} from "../../../zug/wagenmasse";
-import { wagenartVon } from "../../../zug/waren";
+} from "../../../zug/wagen/wagenmasse";
+import { wagenartVon } from "../../../zug/waren/waren";
 import { type Bildrad, type Bildteil, dach, type Fahrzeugbild, kasten, kreis, reihe, vieleck } from "./fahrzeugbild";
 
 const SCHWARZ = "#1b1d1e";

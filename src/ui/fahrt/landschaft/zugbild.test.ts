@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from "vitest";
-import { zugtypen } from "../../../zug/lokModelle";
-import { ladeTestdaten } from "../../../zug/spieldaten.testhilfe";
-import { PERSONENWAGEN_LUEP_M } from "../../../zug/wagenmasse";
+import { ladeTestdaten } from "../../../zug/daten/spieldaten.testhilfe";
+import { zugtypen } from "../../../zug/lok/lokModelle";
+import { PERSONENWAGEN_LUEP_M } from "../../../zug/wagen/wagenmasse";
 import { baueLokbild, leseAchsfolge } from "./lokform";
 import { baueWagenbild } from "./wagenform";
 

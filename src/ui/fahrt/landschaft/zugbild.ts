@@ -1,10 +1,10 @@
 // Der eigene Zug von der Seite. Bessere Bilder der Fahrzeuge treten hier an die Stelle der Silhouetten.
 
-import { lokEigenschaften } from "../../../zug/ausruestung";
-import { grundfarbeVon, holeLokFarbmodell } from "../../../zug/farbmodelle";
+import { lokEigenschaften } from "../../../zug/lok/ausruestung";
+import { grundfarbeVon, holeLokFarbmodell } from "../../../zug/lok/farbmodelle";
 import type { Spielzustand } from "../../../zug/spielzustand";
-import { LOK_IM_BILD } from "../../../zug/wagenmasse";
-import { zugReiheMitLok } from "../../../zug/zugreihe";
+import { LOK_IM_BILD } from "../../../zug/wagen/wagenmasse";
+import { zugReiheMitLok } from "../../../zug/wagen/zugreihe";
 import type { Fahrzeugbild } from "./fahrzeugbild";
 import { baueLokbild } from "./lokform";
 import { baueWagenbild } from "./wagenform";

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { ROT_ABSCHNITT_MS, rotNachUhr } from "../../../zug/signale";
-import type { Streckensegment } from "../../../zug/strecke";
-import { setzeTestnetz } from "../../../zug/testnetz";
+import { setzeTestnetz } from "../../../zug/daten/testnetz";
+import { ROT_ABSCHNITT_MS, rotNachUhr } from "../../../zug/strecke/signale";
+import type { Streckensegment } from "../../../zug/strecke/strecke";
 import { Strommeldung } from "./strommeldung";
 import { roteSignale } from "./zustand3d";
 

@@ -1,11 +1,11 @@
 // Beschreibt den Zug für andere: als Text für die Landschaft und als kurzen Satz für die Mitspieler.
-import { lokEigenschaften } from "../../../zug/ausruestung";
-import { sitzDaten } from "../../../zug/personenwagen";
+import { lokEigenschaften } from "../../../zug/lok/ausruestung";
 import type { Spielzustand } from "../../../zug/spielzustand";
-import { KLASSEN } from "../../../zug/wagenmasse";
+import { sitzDaten } from "../../../zug/wagen/personenwagen";
+import { KLASSEN } from "../../../zug/wagen/wagenmasse";
+import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge";
+import { type Zugfahrzeug, zugReiheMitLok, zugReiheOhneLok } from "../../../zug/wagen/zugreihe";
 import type { Zugbild3d } from "../../../zug/welt3dNachrichten";
-import { rechneZuglaenge } from "../../../zug/zuglaenge";
-import { type Zugfahrzeug, zugReiheMitLok, zugReiheOhneLok } from "../../../zug/zugreihe";
 
 const HOECHSTENS_WAGEN = 60;
 const OHNE_HAUS = /^(?:Mast|Trommel)wagen/;

@@ -1,9 +1,9 @@
 // Was der eigene Zug in der Landschaft außer seiner Lage zeigt: Dampf, Feuer, Bremsen, Sand, Bügel.
 
-import type { Anzeigestand } from "../../../spiel/anzeigestand";
+import type { Anzeigestand } from "../../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../../spiel/spiel";
-import { pflugAngebaut, umbauEingebaut } from "../../../zug/ausruestung";
-import { LEERLAUF_ANTEIL, nennVerdampfungKgS, pfeifeKgS } from "../../../zug/kessel";
+import { pflugAngebaut, umbauEingebaut } from "../../../zug/lok/ausruestung";
+import { LEERLAUF_ANTEIL, nennVerdampfungKgS, pfeifeKgS } from "../../../zug/lok/kessel";
 import type { Dampfstand3d, Zugeffekte } from "../../../zug/welt3dNachrichten";
 import { holeZugklang } from "../../klang/zugklang";
 

@@ -1,10 +1,10 @@
 // Der Satz, den die Landschaft alle 100 ms bekommt.
 import type { Spiel } from "../../../spiel/spiel";
-import { rotNachUhr } from "../../../zug/signale";
+import { wegFreischaltungen } from "../../../zug/netz/weltschluessel";
 import type { Spielzustand } from "../../../zug/spielzustand";
-import type { Strecke } from "../../../zug/strecke";
+import { rotNachUhr } from "../../../zug/strecke/signale";
+import type { Strecke } from "../../../zug/strecke/strecke";
 import type { Welt3dZustand, Wetter3d } from "../../../zug/welt3dNachrichten";
-import { wegFreischaltungen } from "../../../zug/weltschluessel";
 import { ladungstext } from "./zugbild";
 import { sammleZugeffekte } from "./zugeffekte";
 

@@ -1,10 +1,10 @@
 import { useState } from "react";
-import { reserviereWarenAuftrag } from "../../../spiel/onlineHandel";
+import { reserviereWarenAuftrag } from "../../../spiel/gesellschaft/onlineHandel";
+import type { Zeitungsauftrag } from "../../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../../spiel/spiel";
-import type { Zeitungsauftrag } from "../../../spiel/warenauftraege";
 import { handelt } from "../../../stand/online/dienst";
-import { zielName } from "../../../zug/varianten";
-import { auftragLohn, auftragWarenwert } from "../../../zug/warenauftraege";
+import { zielName } from "../../../zug/netz/varianten";
+import { auftragLohn, auftragWarenwert } from "../../../zug/waren/warenauftraege";
 import { Knopf } from "../../bausteine/Knopf";
 import { glatterPreis, mengenwort } from "./meldungen";
 

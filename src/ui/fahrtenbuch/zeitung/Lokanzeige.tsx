@@ -1,7 +1,7 @@
-import { lokFuerKonto, lokFundLaender } from "../../../spiel/lokfundorte";
+import { lokFuerKonto, lokFundLaender } from "../../../spiel/depot/lokfundorte";
 import type { Spiel } from "../../../spiel/spiel";
 import { onlineName } from "../../../stand/online/dienst";
-import { zugtypen } from "../../../zug/lokModelle";
+import { zugtypen } from "../../../zug/lok/lokModelle";
 import { Lokbild } from "../../bausteine/Fahrzeugbild";
 import { waehleFuer } from "./ausgabe";
 import { glatterPreis } from "./meldungen";

@@ -1,6 +1,7 @@
 // Stellt eine Ausgabe zusammen. Sie bleibt den ganzen Tag dieselbe, gleich wie oft man sie aufschlägt.
+
+import { NAH_KM, type Zeitungsauftrag } from "../../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../../spiel/spiel";
-import { NAH_KM, type Zeitungsauftrag } from "../../../spiel/warenauftraege";
 import type { Patzer } from "../../../zug/statistik";
 import { type Ausgabentag, ausgabentag } from "./ausgabe";
 import { baueMarkt, type Marktzeile } from "./markt";

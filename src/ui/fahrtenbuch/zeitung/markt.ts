@@ -1,12 +1,12 @@
 // Wo eine Ware heute deutlich mehr bringt als anderswo.
 import type { Spiel } from "../../../spiel/spiel";
-import { frischeBahnhofslager } from "../../../stand/bahnhofslager";
-import { rechneErloes } from "../../../stand/handel";
-import { holeBahnhofsdatei } from "../../../zug/bahnhofsdatei";
-import { luftlinieM } from "../../../zug/luftlinie";
-import { knoten } from "../../../zug/schluessel";
-import { istStueckgut, stueckName } from "../../../zug/waren";
-import { textZahl } from "../../../zug/zufall";
+import { frischeBahnhofslager } from "../../../stand/buchung/bahnhofslager";
+import { rechneErloes } from "../../../stand/buchung/handel";
+import { luftlinieM } from "../../../zug/grund/luftlinie";
+import { textZahl } from "../../../zug/grund/zufall";
+import { knoten } from "../../../zug/netz/schluessel";
+import { holeBahnhofsdatei } from "../../../zug/waren/bahnhofsdatei";
+import { istStueckgut, stueckName } from "../../../zug/waren/waren";
 
 export interface Marktzeile {
   gut: string;

@@ -1,11 +1,12 @@
 // Wovon der Bote heute schreibt. Die schwerste Meldung wird die Schlagzeile.
+
+import type { Zeitungsauftrag } from "../../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../../spiel/spiel";
-import type { Zeitungsauftrag } from "../../../spiel/warenauftraege";
 import { onlineName } from "../../../stand/online/dienst";
+import { euroText } from "../../../zug/grund/texte";
+import { zielName } from "../../../zug/netz/varianten";
 import { geraeteTagSchluessel, type Patzer, patzerDesTages } from "../../../zug/statistik";
-import { euroText } from "../../../zug/texte";
-import { zielName } from "../../../zug/varianten";
-import { auftragLohn, auftragWarenwert } from "../../../zug/warenauftraege";
+import { auftragLohn, auftragWarenwert } from "../../../zug/waren/warenauftraege";
 import { auftragsMengeText } from "../../bahnhof/warenauftragstexte";
 import { type Ausgabentag, datumText, monatsname, tagDavorMs, waehleFuer } from "./ausgabe";
 import type { Marktzeile } from "./markt";

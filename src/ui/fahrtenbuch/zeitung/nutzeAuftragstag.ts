@@ -1,7 +1,7 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useState } from "react";
-import { rechneAuftragszieleVor } from "../../../spiel/auftragsziele";
-import { tagSchluessel } from "../../../zug/warenauftraege";
+import { rechneAuftragszieleVor } from "../../../spiel/handel/auftragsziele";
+import { tagSchluessel } from "../../../zug/waren/warenauftraege";
 
 /** So lange darf ein Stück Arbeit ein Bild aufhalten. */
 const STUECK_MS = 12;

@@ -1,6 +1,6 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useState } from "react";
-import { zeitungsTag } from "../../../spiel/zeitungstag";
+import { zeitungsTag } from "../../../spiel/auskunft/zeitungstag";
 import { holeGesellschaftsZeitung } from "../../../stand/online/dienst";
 import { leseStatistik, type Patzer } from "../../../zug/statistik";
 

@@ -1,5 +1,5 @@
 // Missgeschicke, wie die Zeitung sie erzählt.
-import { UNBEKANNT } from "../../../zug/orte";
+import { UNBEKANNT } from "../../../zug/netz/orte";
 import { PATZER_GEWICHT, type Patzer, type Patzerart } from "../../../zug/statistik";
 import type { Meldung } from "./meldungen";
 

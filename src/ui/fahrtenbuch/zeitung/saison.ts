@@ -1,5 +1,5 @@
 // Welche Waren gerade reichlich sind und bis wann.
-import { MONATSTAGE, monatsAnteile, SAISON_ERZEUGUNG } from "../../../zug/kalender";
+import { MONATSTAGE, monatsAnteile, SAISON_ERZEUGUNG } from "../../../zug/grund/kalender";
 import type { Ausgabentag } from "./ausgabe";
 
 export interface Saisonware {

@@ -1,8 +1,8 @@
 // Das Wetter am Mittag in ein paar Städten rund um den Zug.
-import { rechneWetter, type Wetter } from "../../../lauf/wetter";
-import { luftlinieM } from "../../../zug/luftlinie";
-import type { Lage } from "../../../zug/netzdaten";
-import { knoten } from "../../../zug/schluessel";
+import { rechneWetter, type Wetter } from "../../../lauf/wetter/wetter";
+import type { Lage } from "../../../zug/daten/netzdaten";
+import { luftlinieM } from "../../../zug/grund/luftlinie";
+import { knoten } from "../../../zug/netz/schluessel";
 import { type Ausgabentag, mittagMs } from "./ausgabe";
 
 export interface Ortswetter {

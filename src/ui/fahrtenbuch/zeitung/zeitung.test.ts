@@ -1,11 +1,11 @@
 import { beforeAll, expect, it, vi } from "vitest";
+import { NAH_KM } from "../../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../../spiel/spiel";
 import { neuesTestspiel, spieleWeiter } from "../../../spiel/testspiel";
-import { NAH_KM } from "../../../spiel/warenauftraege";
-import { knoten } from "../../../zug/schluessel";
+import { knoten } from "../../../zug/netz/schluessel";
 import { patzerMerken } from "../../../zug/statistik";
-import { WAHRZEICHEN_NAMEN } from "../../../zug/wahrzeichennamen";
-import { auftragWarenwert } from "../../../zug/warenauftraege";
+import { WAHRZEICHEN_NAMEN } from "../../../zug/strecke/wahrzeichennamen";
+import { auftragWarenwert } from "../../../zug/waren/warenauftraege";
 import { bahnhofBeimWahrzeichen, wahrzeichenDesTages } from "../wahrzeichenkunde";
 import { ausgabentag, tagDavorMs } from "./ausgabe";
 import { baueBlatt, ordneAuftraege } from "./blatt";

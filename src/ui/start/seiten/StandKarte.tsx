@@ -1,5 +1,5 @@
 import type { Standauszug } from "../../../stand/online/dienst";
-import { euroText } from "../../../zug/texte";
+import { euroText } from "../../../zug/grund/texte";
 
 interface Angaben {
   titel: string;

@@ -1,0 +1,107 @@
+// Lok in Betrieb nehmen: welche Handgriffe es braucht, wie lange sie bei warmer Lok dauern und wie sie beginnen.
+
+import type { Lokmodell, Sequenzschritt } from "../../zug/lok/lokModelle";
+import { heizerAnheizen, wirksameStufe } from "../../zug/personal/personal";
+import type { ElektroAusgeloest, Spielzustand } from "../../zug/spielzustand";
+import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
+import type { Kontext } from "../kontext";
+import type { Laufzustand } from "../laufzustand";
+import { verschleisseLok } from "../schaden/lokzustand";
+
+type Betriebsstand = Pick<Spielzustand, "zugMotorAn" | "letzterBetriebUnix">;
+
+/** Verlust an Zustand, wenn eine ganz kalte Lok angeheizt wird */
+export const KALTSTART_VERSCHLEISS = 2e-4;
+const KUERZESTER_SCHRITT_S = 0.5;
+
+/** 0 heiß bis 1 kalt */
+export function rechneAbkuehlung(zustand: Betriebsstand, lok: Pick<Lokmodell, "abkuehlzeit_s">): number {
+  if (zustand.zugMotorAn) return 0;
+  if (!(zustand.letzterBetriebUnix > 0) || !(lok.abkuehlzeit_s > 0)) return 1;
+  return Math.min(1, Math.max(0, (holeUnixzeit() - zustand.letzterBetriebUnix) / lok.abkuehlzeit_s));
+}
+
+export function passeStartSchritteAn(schritte: readonly Sequenzschritt[], abkuehlung: number): Sequenzschritt[] {
+  return schritte
+    .map(({ beschreibung, dauer_s, warm_dauer_s = dauer_s }) => ({
+      beschreibung,
+      dauer_s: warm_dauer_s + (dauer_s - warm_dauer_s) * abkuehlung,
+    }))
+    .filter((schritt) => schritt.dauer_s >= KUERZESTER_SCHRITT_S);
+}
+
+/** Ein geübter Heizer ist bei allem schneller; an der elektrischen Lok hat er nichts zu tun. */
+function mitHeizer(
+  schritte: readonly Sequenzschritt[],
+  zustand: Pick<Spielzustand, "personal">,
+  lok: Pick<Lokmodell, "elektro">,
+): Sequenzschritt[] {
+  const faktor = lok.elektro ? 1 : heizerAnheizen(wirksameStufe(zustand.personal, "heizer"));
+  return schritte.map(({ beschreibung, dauer_s }) => ({ beschreibung, dauer_s: dauer_s * faktor }));
+}
+
+export function listeStartSchritte(
+  zustand: Betriebsstand & Pick<Spielzustand, "personal">,
+  lok: Lokmodell,
+): Sequenzschritt[] {
+  return mitHeizer(passeStartSchritteAn(lok.start_sequenz, rechneAbkuehlung(zustand, lok)), zustand, lok);
+}
+
+export function listeStopSchritte(zustand: Pick<Spielzustand, "personal">, lok: Lokmodell): Sequenzschritt[] {
+  return mitHeizer(lok.stop_sequenz, zustand, lok);
+}
+
+export function summiereSchrittDauer(schritte: readonly Sequenzschritt[]): number {
+  let summe = 0;
+  for (const schritt of schritte) summe += schritt.dauer_s;
+  return summe;
+}
+
+export function rechneStartDauerS(zustand: Betriebsstand & Pick<Spielzustand, "personal">, lok: Lokmodell): number {
+  return summiereSchrittDauer(listeStartSchritte(zustand, lok));
+}
+
+export function rechneStopDauerS(zustand: Pick<Spielzustand, "personal">, lok: Lokmodell): number {
+  return summiereSchrittDauer(listeStopSchritte(zustand, lok));
+}
+
+export function starteSequenz(kontext: Pick<Kontext, "lauf">, typ: "start" | "stop", schritte: Sequenzschritt[]): void {
+  if (schritte.length === 0) return;
+  const { lauf } = kontext;
+  lauf.sequenzLaeuft = true;
+  lauf.sequenzTyp = typ;
+  lauf.sequenzSchritte = schritte;
+  lauf.sequenzStartUnix = holeUnixzeit();
+  lauf.sequenzSchrittIndex = 0;
+  lauf.sequenzFortschritt = 0;
+}
+
+export function beendeSequenz(lauf: Laufzustand): void {
+  lauf.sequenzLaeuft = false;
+  lauf.sequenzTyp = "keine";
+  lauf.sequenzSchritte = [];
+  lauf.sequenzStartUnix = 0;
+  lauf.sequenzSchrittIndex = 0;
+  lauf.sequenzFortschritt = 0;
+}
+
+/** Was die jetzige Lok abgeschaltet hat, sofern etwas ausgelöst ist. */
+export function holeElektroAusloesung(
+  zustand: Pick<Spielzustand, "elektroAusgeloest" | "aktuellerZugtypName">,
+): ElektroAusgeloest["art"] | undefined {
+  const ausgeloest = zustand.elektroAusgeloest;
+  return ausgeloest?.lok === zustand.aktuellerZugtypName ? ausgeloest.art : undefined;
+}
+
+export function starteLok(kontext: Kontext): void {
+  const { zustand, lauf, eigenschaften } = kontext;
+  if (lauf.sequenzLaeuft || zustand.zugMotorAn || zustand.zugEntgleist) return;
+  const ausloesung = holeElektroAusloesung(zustand);
+  if (eigenschaften.elektro && ausloesung === "sicherung") return;
+  const abkuehlung = rechneAbkuehlung(zustand, eigenschaften);
+  starteSequenz(kontext, "start", listeStartSchritte(zustand, eigenschaften));
+  if (ausloesung) zustand.elektroAusgeloest = undefined;
+  if (!eigenschaften.elektro) {
+    verschleisseLok(zustand, zustand.aktuellerZugtypName, KALTSTART_VERSCHLEISS * abkuehlung);
+  }
+}

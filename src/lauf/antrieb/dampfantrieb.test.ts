@@ -1,0 +1,184 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import { feuerbettKg, KESSEL_VOLL, nenndruckBar } from "../../zug/lok/kessel";
+import { neuesPersonal } from "../../zug/personal/personal";
+import type { Spielzustand } from "../../zug/spielzustand";
+import type { Kontext } from "../kontext";
+import { baueKontext, testlok } from "../lauf.testhilfe";
+import {
+  dreheTreibrad,
+  pruefeKesselSchaeden,
+  rechneAnfahrzugkraft,
+  rechneKessel,
+  rechneKurbelFaktor,
+  rechneNennzugkraft,
+  rechneVerbrauch,
+  rechneZugkraftVorschau,
+  rechneZugkraftWunsch,
+} from "./dampfantrieb";
+
+const DT = 1 / 60;
+const JETZT = Date.UTC(1903, 5, 1) / 1000 + 4e9;
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: JETZT * 1000 });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+function nennkraft(zug: Partial<Spielzustand>, reglerIst = zug.zugGashebel ?? 0): number {
+  const kontext = baueKontext(zug);
+  kontext.lauf.reglerIst = reglerIst;
+  rechneNennzugkraft(kontext, DT);
+  return kontext.zustand.zugMotorkraftNominalN;
+}
+
+describe("Zugkraft", () => {
+  const grenze = rechneAnfahrzugkraft(testlok);
+
+  it("gibt im Stand die Zylindergrenze und in Fahrt die Leistung vor", () => {
+    expect(grenze).toBeCloseTo(0.6 * 10e5 * 0.44 ** 2 * (600 / 1300), 3);
+    expect(nennkraft({ zugGashebel: 1 })).toBeCloseTo(grenze, 3);
+    // halber Regler: ohne Überlast
+    expect(nennkraft({ zugGashebel: 0.5, zugGeschwindigkeitMs: 10 })).toBeCloseTo((400 * 735.5 * 0.5) / 10, 3);
+    // ganz offen unter vier Fünfteln des Höchsttempos: ein Viertel mehr
+    expect(nennkraft({ zugGashebel: 1, zugGeschwindigkeitMs: 12 })).toBeCloseTo((400 * 735.5 * 1.25) / 12, 3);
+  });
+
+  it("zählt eine schwache Lok, niedrigen Druck und Spucken ab", () => {
+    const kontext = baueKontext();
+    kontext.lauf.lokFaktor = 0.5;
+    kontext.lauf.kesseldruckBar = 8;
+    kontext.zustand.kesselWasserKg = 4000 * KESSEL_VOLL;
+    expect(rechneZugkraftWunsch(kontext, 1, false).angefordert).toBeCloseTo(grenze * 0.5 * 0.8 * 0.7, 3);
+  });
+
+  it.each([
+    [-1, 0.6],
+    [-5, 0.3],
+  ])("bremst bei %d m/s gegen die Steuerung mit Gegendampf", (zugGeschwindigkeitMs, anteil) => {
+    expect(nennkraft({ zugGashebel: 0.3, zugGeschwindigkeitMs })).toBeCloseTo(grenze * anteil, 3);
+  });
+
+  it("zieht nicht, solange umgelegt wird, und danach in die andere Richtung", () => {
+    const kontext = baueKontext({ zugGashebel: 1 });
+    kontext.lauf.reglerIst = 0;
+    kontext.lauf.umlegen = { restS: 1.5 * DT, nach: -1 };
+    rechneNennzugkraft(kontext, DT);
+    expect(kontext.zustand.zugMotorkraftNominalN).toBe(0);
+    rechneNennzugkraft(kontext, DT);
+    expect(kontext.zustand.fahrtrichtung).toBe(-1);
+    expect(kontext.zustand.zugMotorkraftNominalN).toBeLessThan(0);
+  });
+
+  it("bleibt aus, wenn die Lok nicht fahren darf", () => {
+    const arbeit = { vonAnteil: 0, zielAnteil: 1, startUnix: JETZT - 9, bisUnix: JETZT + 9, kostenEuro: 1 };
+    const sperren: Partial<Spielzustand>[] = [
+      { zugMotorAn: false },
+      { untersuchungBisUnix: JETZT + 1 },
+      { umstellungBisUnix: JETZT + 1 },
+      { ausbesserung: { lok: "rocket", ...arbeit } },
+    ];
+    for (const sperre of sperren) expect(nennkraft({ zugGashebel: 1, ...sperre })).toBe(0);
+    expect(nennkraft({ zugGashebel: 1, ausbesserung: { lok: "andere", ...arbeit } })).toBeGreaterThan(0);
+    expect(rechneZugkraftVorschau(baueKontext({ zugMotorAn: false }), 1)).toBe(0);
+  });
+
+  it("schwankt mit der Kurbelstellung, im Mittel über eine Umdrehung aber nicht", () => {
+    const kontext = baueKontext({ zugGeschwindigkeitMs: 0.5 });
+    const schritte = Math.round((Math.PI * 1.3) / 0.5 / DT);
+    let summe = 0;
+    let kleinster = 2;
+    let groesster = 0;
+    for (let i = 0; i < schritte; i++) {
+      const faktor = rechneKurbelFaktor(kontext, DT);
+      dreheTreibrad(kontext, DT);
+      summe += faktor;
+      kleinster = Math.min(kleinster, faktor);
+      groesster = Math.max(groesster, faktor);
+    }
+    expect(summe / schritte).toBeCloseTo(1, 2);
+    expect(kleinster).toBeCloseTo(Math.PI / 4, 2);
+    expect(groesster).toBeCloseTo(1.111, 2);
+  });
+});
+
+function fahre(kontext: Kontext, sekunden: number, feuer = 1): void {
+  for (let s = 0; s < sekunden; s += DT) {
+    rechneNennzugkraft(kontext, DT);
+    rechneKessel(kontext, DT, { feuer });
+    rechneVerbrauch(kontext, DT);
+    pruefeKesselSchaeden(kontext, DT);
+  }
+}
+
+describe("Kessel", () => {
+  it("hält Druck und Wasser unter Last; was aus dem Tender kommt, ist Dampf geworden", () => {
+    const kontext = baueKontext({ zugGashebel: 0.5, zugGeschwindigkeitMs: 8 });
+    const { zustand, lauf } = kontext;
+    const tenderKg = zustand.zugWasserKg;
+    let dampfKg = 0;
+    for (let s = 0; s < 900; s++) {
+      fahre(kontext, 1 - DT / 2);
+      dampfKg += lauf.dampfVerbrauchKgS + lauf.abblasenKgS;
+    }
+    expect(lauf.kesseldruckBar).toBeGreaterThan(0.9 * nenndruckBar(testlok));
+    expect(zustand.kesselWasserKg).toBeCloseTo(4000, 0);
+    expect(tenderKg - zustand.zugWasserKg).toBeGreaterThan(200);
+    expect((tenderKg - zustand.zugWasserKg) / dampfKg).toBeCloseTo(1, 1);
+    expect(zustand.zugKohleKg).toBeLessThan(testlok.kohle_max_kg - 20);
+  });
+
+  it("gehört der Lok: eine andere bringt einen vollen mit, die eigene behält ihr Wasser", () => {
+    const fremd = baueKontext({ kesselWasserKg: 10, kesselWasserLok: "andere" });
+    rechneKessel(fremd, DT, { feuer: 1 });
+    expect(fremd.zustand.kesselWasserKg).toBeCloseTo(4000, 0);
+    const eigen = baueKontext({ kesselWasserKg: 3500, kesselWasserLok: "rocket", speisenVonHand: true });
+    rechneKessel(eigen, DT, { feuer: 1 });
+    expect(eigen.zustand.kesselWasserKg).toBeCloseTo(3500, 0);
+  });
+
+  it("speist von Hand nur die geöffnete Menge und nie über den Rand", () => {
+    const kontext = baueKontext({ kesselWasserKg: 3900, kesselWasserLok: "rocket", speisenVonHand: true });
+    kontext.zustand.speiseOffenKg = 50;
+    fahre(kontext, 60);
+    expect(kontext.zustand.speiseOffenKg).toBe(0);
+    expect(kontext.zustand.kesselWasserKg).toBeGreaterThan(3940);
+    expect(kontext.zustand.kesselWasserKg).toBeLessThan(3951);
+    kontext.zustand.speiseOffenKg = 5000;
+    fahre(kontext, 600);
+    expect(kontext.zustand.speiseOffenKg).toBe(0);
+    expect(kontext.zustand.kesselWasserKg).toBeLessThanOrEqual(4000 * KESSEL_VOLL);
+  });
+
+  it("verbrennt beim Feuern von Hand die Glut statt der Tenderkohle", () => {
+    const kontext = baueKontext({ feuernVonHand: true, zugGashebel: 0.5, zugGeschwindigkeitMs: 8 });
+    fahre(kontext, 60);
+    expect(kontext.zustand.zugKohleKg).toBe(testlok.kohle_max_kg);
+    expect(kontext.zustand.glutKg).toBeLessThan(feuerbettKg(testlok) - 2);
+    expect(kontext.lauf.kohleVerbrauchProS).toBeGreaterThan(0);
+  });
+
+  it("kühlt abgestellt aus und hält mit einem guten Heizer mehr Druck", () => {
+    const kontext = baueKontext({ zugMotorAn: false, letzterBetriebUnix: JETZT - testlok.abkuehlzeit_s / 2 });
+    rechneKessel(kontext, DT, { feuer: 1 });
+    expect(kontext.lauf.kesseldruckBar).toBeCloseTo(5, 6);
+
+    const personal = neuesPersonal();
+    personal.heizer = { angestellt: true, erfahrungS: 1e6, unbezahlt: false };
+    const druck = [neuesPersonal(), personal].map((leute) => {
+      const lok = baueKontext({ personal: leute, zugGashebel: 1, zugGeschwindigkeitMs: 14 });
+      fahre(lok, 600, 0.6);
+      return lok.lauf.kesseldruckBar;
+    });
+    expect(druck[1]).toBeGreaterThan(druck[0]);
+  });
+
+  it("schmilzt bei zu wenig Wasser den Pfropfen, aber nur einmal", () => {
+    const kontext = baueKontext({ kesselWasserKg: 2500, kesselWasserLok: "rocket", zugWasserKg: 0 });
+    fahre(kontext, 2);
+    expect(kontext.zustand.lokSchaden).toEqual({ art: "schmelzpfropfen", phase: "halten" });
+    expect(kontext.zustand.lokZustand.rocket).toBeCloseTo(0.85, 2);
+    expect(kontext.lauf.feuerGrenzeKgS).toBe(0);
+  });
+});

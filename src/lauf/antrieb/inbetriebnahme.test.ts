@@ -1,0 +1,138 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import { DAMPF_START, DAMPF_STOP, ELEKTRO_START, ELEKTRO_STOP } from "../../zug/lok/lokkatalog";
+import type { Lokmodell } from "../../zug/lok/lokModelle";
+import { neuesPersonal, schwelleFuer } from "../../zug/personal/personal";
+import { baueKontext, testlok } from "../lauf.testhilfe";
+import { listeStartSchritte, rechneStartDauerS, rechneStopDauerS, starteLok } from "./bedienung";
+import {
+  fuehreReglerNach,
+  holeSchrittText,
+  istHauptschalterEin,
+  schreiteSequenzFort,
+  sollBuegelOben,
+  stelleBremse,
+  stelleLokAb,
+  stelleRegler,
+} from "./inbetriebnahme";
+
+const JETZT = 2e9;
+const dampflok: Lokmodell = { ...testlok, start_sequenz: DAMPF_START, stop_sequenz: DAMPF_STOP };
+const elektrolok: Lokmodell = {
+  ...testlok,
+  triebwerk: undefined,
+  kessel: undefined,
+  start_sequenz: ELEKTRO_START,
+  stop_sequenz: ELEKTRO_STOP,
+  elektro: {
+    gaenge_kmh: [18, 36],
+    stundenleistung_kw: 220,
+    dauerleistung_kw: 170,
+    anlass_stufen: 8,
+    spannung_v: 750,
+    frequenz_hz: 40,
+    wirkungsgrad: 0.84,
+    hilfsbetriebe_kw: 3,
+    motoren: 2,
+  },
+};
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: JETZT * 1000 });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+describe("Anstellen", () => {
+  it("dauert zwischen warm und kalt und kostet eine kalte Lok etwas", () => {
+    const kontext = baueKontext({ zugMotorAn: false, letzterBetriebUnix: JETZT - 1800 }, dampflok);
+    const { zustand, lauf } = kontext;
+    const kalt = DAMPF_START.reduce((s, schritt) => s + schritt.dauer_s, 0);
+    const warm = DAMPF_START.reduce((s, schritt) => s + (schritt.warm_dauer_s ?? schritt.dauer_s), 0);
+    expect(rechneStartDauerS(zustand, dampflok)).toBeCloseTo((kalt + warm) / 2, 6);
+    starteLok(kontext);
+    expect(lauf.sequenzTyp).toBe("start");
+    expect(zustand.lokZustand.rocket).toBeCloseTo(1 - 1e-4, 9);
+
+    vi.setSystemTime((JETZT + 10) * 1000);
+    schreiteSequenzFort(kontext);
+    expect(holeSchrittText(lauf)).toBe("Wasserstandsglas durchblasen");
+    expect(lauf.sequenzFortschritt).toBeCloseTo(2 / 6, 6);
+    vi.setSystemTime((JETZT + 1000) * 1000);
+    schreiteSequenzFort(kontext);
+    expect(zustand.zugMotorAn).toBe(true);
+    expect(lauf.sequenzLaeuft).toBe(false);
+    expect(lauf.kesseldruckBar).toBe(10);
+  });
+
+  it("überspringt warm, was dann nicht nötig ist, und geht mit geübtem Heizer schneller", () => {
+    const { zustand } = baueKontext({ zugMotorAn: false, letzterBetriebUnix: JETZT }, dampflok);
+    const warm = listeStartSchritte(zustand, dampflok).map((schritt) => schritt.beschreibung);
+    expect(warm).not.toContain("Feuer anzünden");
+    const stop = rechneStopDauerS(zustand, dampflok);
+    zustand.personal = neuesPersonal();
+    zustand.personal.heizer = { angestellt: true, erfahrungS: schwelleFuer(10), unbezahlt: false };
+    expect(rechneStopDauerS(zustand, dampflok) / stop).toBeCloseTo(0.97 ** 10, 6);
+    expect(rechneStopDauerS(zustand, elektrolok)).toBe(9.5);
+  });
+
+  it("verweigert sich nach einer durchgebrannten Sicherung, nicht nach dem Hauptschalter", () => {
+    const kontext = baueKontext({ zugMotorAn: false }, elektrolok);
+    kontext.zustand.elektroAusgeloest = { lok: "rocket", art: "sicherung" };
+    starteLok(kontext);
+    expect(kontext.lauf.sequenzLaeuft).toBe(false);
+    kontext.zustand.elektroAusgeloest = { lok: "rocket", art: "hauptschalter" };
+    starteLok(kontext);
+    expect(kontext.lauf.sequenzLaeuft).toBe(true);
+    expect(kontext.zustand.elektroAusgeloest).toBeUndefined();
+  });
+});
+
+it("lässt beim Abstellen Hauptschalter und Bügel erst in ihrem Schritt los", () => {
+  const kontext = baueKontext({ zugGashebel: 0.5 }, elektrolok);
+  const { zustand, lauf } = kontext;
+  stelleLokAb(kontext);
+  expect(zustand.zugGashebel).toBe(0);
+  const verlauf: [string, boolean, boolean][] = [];
+  for (const s of [0.5, 3, 5.5, 7, 20]) {
+    vi.setSystemTime((JETZT + s) * 1000);
+    schreiteSequenzFort(kontext);
+    verlauf.push([holeSchrittText(lauf), istHauptschalterEin(zustand, lauf), sollBuegelOben(kontext)]);
+  }
+  expect(verlauf).toEqual([
+    ["Anlasser auf null", true, true],
+    ["Handbremse anziehen", true, true],
+    ["Hauptschalter auslegen", true, true],
+    ["Bügel senken", false, false],
+    ["", false, false],
+  ]);
+});
+
+describe("Hebel", () => {
+  it("bleiben in ihren Grenzen und rasten an der elektrischen Lok ein", () => {
+    const kontext = baueKontext();
+    stelleRegler(kontext, 150);
+    stelleBremse(kontext, -20);
+    expect([kontext.zustand.zugGashebel, kontext.zustand.zugBremse]).toEqual([1, 0]);
+    kontext.zustand.zugEntgleist = true;
+    stelleRegler(kontext, 30);
+    expect(kontext.zustand.zugGashebel).toBe(1);
+    const elektrisch = baueKontext({}, elektrolok);
+    stelleRegler(elektrisch, 30);
+    expect(elektrisch.zustand.zugGashebel).toBe(0.25);
+  });
+
+  it("folgen der Hand erst nach Sekunden, in Fahrt mit der Steuerung noch später", () => {
+    const oeffne = (kmh: number) => {
+      let ist = 0;
+      let s = 0;
+      for (; ist < 1; s += 0.01) ist = fuehreReglerNach(ist, 1, testlok, kmh, 0.01);
+      return s;
+    };
+    // 0,15 · 10 bar · zwei Kolben von 440 mm drücken mit 4,56 kN
+    expect(oeffne(0)).toBeCloseTo(1 + 4.56 / 2, 1);
+    expect(oeffne(40) - oeffne(0)).toBeCloseTo(1.5, 1);
+    expect(fuehreReglerNach(-1, 0.7, testlok, 0, 0.01)).toBe(0.7);
+    expect(fuehreReglerNach(0, 0.7, elektrolok, 0, 0.01)).toBe(0.7);
+  });
+});

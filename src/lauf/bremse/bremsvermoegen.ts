@@ -1,0 +1,235 @@
+// Was die Bremsen des Zugs leisten: wie weit er auf einem Gefälle noch läuft, aus welchem Tempo er noch hält und wie
+// lange es dauert, bis sie greifen. Danach planen der Lokführer und die Streckenauskunft.
+import { zahnradBremskraftN, zahnradUebersetzung } from "../../zug/lok/ausruestung";
+import type { Lokmodell } from "../../zug/lok/lokModelle";
+import { wirksameStufe } from "../../zug/personal/personal";
+import type { Spielzustand } from "../../zug/spielzustand";
+import { gueterwagenLeerKg, uebrigeWagenLeerKg, uebrigeWagenZahl, wagenZahl } from "../../zug/wagen/zugreihe";
+import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft";
+import { rechneTriebwerkWiderstand } from "../bewegung/widerstaende";
+import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND, rechneAnhaengelastKg } from "../kontext";
+import type { Laufzustand } from "../laufzustand";
+import { FAHRWEISEN, type Fahrweise } from "../lokfuehrer/fahrweisen";
+import { holeLokZustand, rechneLokFaktor } from "../schaden/verschleiss";
+import {
+  type Bremsdaten,
+  holeLuftbremsDaten,
+  legeBremskraefte,
+  listeBremserPlaetze,
+  rechneBremserVerzugS,
+  rechneBremserwagenKg,
+  rechneBremskraefte,
+  rechneLaufgewichtKg,
+  rechneLuftVerzugS,
+} from "./bremsen";
+import { rechneReibungsgewichtKg } from "./reibung";
+
+/** So viel der Haftung darf eine Planung in Anspruch nehmen. */
+export const ZUGKRAFT_PLANUNG_ANTEIL = 0.9;
+/** Weg, den der Zug ungebremst läuft, bis die Bremsen greifen */
+export const BREMS_VORLAUF_M_JE_KMH = 3;
+export const BREMSWEG_PLAN_M = 700;
+/** So lang darf der Weg sein, damit ein Tempo noch als beherrscht gilt. */
+export const BREMSWEG_GRENZE_M = 1500;
+export const PLAN_VERZOEGERUNG_ANTEIL = 0.7;
+export const BREMS_AUSNUTZUNG: Readonly<Record<Fahrweise, number>> = { 1: 0.75, 2: 0.85, 3: 0.9 };
+
+const TEMPOSCHRITT_KMH = 0.5;
+const HALBIERUNGEN = 20;
+const KLEINSTES_TEMPO_KMH = 5;
+const VERZUG_AB_KMH = 20;
+/** So schwach gilt eine Bremse, die den Zug nicht hält. */
+const OHNE_BREMSE_MS2 = 0.02;
+
+/** Der Zug, wie ihn Bremsplanung und Streckenprüfung sehen */
+export interface Zugdaten extends Bremsdaten {
+  wagenLeerKg: number;
+  /** Güterwagen und übrige Wagen */
+  wagen: number;
+  /** ab hier nur für die Prüfung einer Strecke */
+  laengeM?: number;
+  /** Ladung macht den Zug in Bögen langsamer */
+  kurvenFaktor?: number;
+  /** Bogenwiderstand der Wagen gegenüber steifen Wagen */
+  wagenKurve?: number;
+}
+
+export interface Bremsurteil {
+  kmh: number;
+  /** unendlich: die Bremsen halten den Zug nicht */
+  wegM: number;
+  nurMitGegendampf: boolean;
+  geradeNochKmh?: number;
+}
+
+export function rechneZugMasseKg(lok: Lokmodell, zugdaten: Pick<Zugdaten, "vorratKg" | "wagenKg">): number {
+  return lok.gewicht_lok_kg + lok.gewicht_anhaenger_fix_kg + zugdaten.vorratKg + zugdaten.wagenKg;
+}
+
+export function rechnePlanZugkraftN(lok: Lokmodell, vorratKg: number, haftFaktor = 1): number {
+  const haftN = rechneReibungsgewichtKg(lok, vorratKg) * ERDBESCHLEUNIGUNG * HAFTWERT * haftFaktor;
+  return Math.min(rechneAnfahrzugkraft(lok), haftN * ZUGKRAFT_PLANUNG_ANTEIL);
+}
+
+/** Die Lok, wie sie in ihrem Zustand noch zieht. */
+export function skaliereLokLeistung(lok: Lokmodell, faktor: number): Lokmodell {
+  if (faktor >= 1) return lok;
+  const schwaecher = { ...lok, traktionsleistung_ps: lok.traktionsleistung_ps * faktor };
+  if (lok.triebwerk) {
+    schwaecher.triebwerk = { ...lok.triebwerk, kesseldruck_bar: lok.triebwerk.kesseldruck_bar * faktor };
+  }
+  return schwaecher;
+}
+
+/** Größte Kraft, die Klotzbremse und Gegendruck der Lok zusammen auf die Schiene bringen */
+function rechneLokGrenzeN(lok: Lokmodell, vorratKg: number, zahnstange: boolean): number {
+  const { wo } = lok.bremse;
+  if (zahnstange || wo === "tender") return Number.POSITIVE_INFINITY;
+  const laufKg = wo === "beide" || wo === "alle" ? rechneLaufgewichtKg(lok, vorratKg) : 0;
+  return (rechneReibungsgewichtKg(lok, vorratKg) + laufKg) * ERDBESCHLEUNIGUNG * HAFTWERT;
+}
+
+/**
+ * Weg vom Entschluss bis zum Stillstand mit allen Bremsen; `promille` bergab positiv. Besetzt sind die Bremsen, die der
+ * Lok zustehen, nicht die zufällig mitlaufenden.
+ */
+export const rechneBremswegM: typeof rechneBremswegBesetztM = (lok, zugdaten, ...fahrt) =>
+  rechneBremswegBesetztM(lok, { ...zugdaten, bremser: undefined, bremserKg: undefined }, ...fahrt);
+
+/** Derselbe Weg mit den Bremsern, die in `zugdaten` stehen. */
+function rechneBremswegBesetztM(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  promille: number,
+  kmh: number,
+  gegendruck = false,
+  aufZahnstange = false,
+): number {
+  const masseKg = rechneZugMasseKg(lok, zugdaten);
+  const { vorratKg, bremserStufe = 0, lokFaktor = 1 } = zugdaten;
+  const hangN = masseKg * ERDBESCHLEUNIGUNG * Math.sin(Math.atan(promille / 1000));
+  const rollN = masseKg * ERDBESCHLEUNIGUNG * ROLLWIDERSTAND + rechneTriebwerkWiderstand(lok);
+  const daten: Bremsdaten = { ...zugdaten, bremserStufe, lokFaktor };
+
+  let wegM = BREMS_VORLAUF_M_JE_KMH * kmh;
+  let tempo = Math.sqrt(Math.max(0, (kmh / 3.6) ** 2 + (2 * (hangN - rollN) * wegM) / masseKg)) * 3.6;
+
+  const zahnstange = aufZahnstange && lok.zahnrad === true;
+  const gegenN = gegendruck
+    ? rechnePlanZugkraftN(lok, vorratKg) * lokFaktor * (zahnstange ? zahnradUebersetzung(lok) : 1)
+    : 0;
+  const grenzeN = rechneLokGrenzeN(lok, vorratKg, zahnstange);
+  const zahnradN = zahnstange && lok.zahnradbremse ? zahnradBremskraftN(lok, vorratKg) * lokFaktor : undefined;
+  const kraefte = { lok: 0, wagen: 0 };
+  while (tempo > 0) {
+    const schritt = Math.min(TEMPOSCHRITT_KMH, tempo);
+    legeBremskraefte(kraefte, lok, daten, tempo, 1, 1, 1, 1);
+    const bremsN = Math.min((zahnradN ?? kraefte.lok) + gegenN, grenzeN) + kraefte.wagen + rollN - hangN;
+    if (bremsN <= 0) return Number.POSITIVE_INFINITY;
+    wegM += (masseKg * (tempo / 3.6) * (schritt / 3.6)) / bremsN;
+    tempo -= schritt;
+  }
+  return wegM;
+}
+
+/** Höchstes Tempo, aus dem der Zug auf `grenzeM` noch hält */
+export function rechneBremsbarKmh(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  promille: number,
+  gegendruck = false,
+  aufZahnstange = false,
+  grenzeM = BREMSWEG_PLAN_M,
+): number {
+  const reicht = (kmh: number) => rechneBremswegM(lok, zugdaten, promille, kmh, gegendruck, aufZahnstange) <= grenzeM;
+  if (reicht(lok.max_speed_kmh)) return lok.max_speed_kmh;
+  let unten = 0;
+  let oben = lok.max_speed_kmh;
+  for (let i = 0; i < HALBIERUNGEN; i++) {
+    const mitte = (unten + oben) / 2;
+    if (reicht(mitte)) unten = mitte;
+    else oben = mitte;
+  }
+  return unten;
+}
+
+export function pruefeBremsvermoegen(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  promille: number,
+  aufZahnstange = false,
+): Bremsurteil {
+  const gegendruck = lok.gegendruckbremse === true;
+  if (!gegendruck && rechneBremsbarKmh(lok, zugdaten, promille, false, aufZahnstange) < 1) {
+    const kmh = rechneBremsbarKmh(lok, zugdaten, promille, true, aufZahnstange);
+    if (kmh >= 1) return { kmh, wegM: Number.POSITIVE_INFINITY, nurMitGegendampf: true };
+  }
+  const kmh = lok.max_speed_kmh;
+  const wegM = rechneBremswegM(lok, zugdaten, promille, kmh, gegendruck, aufZahnstange);
+  const urteil: Bremsurteil = { kmh, wegM, nurMitGegendampf: false };
+  if (!Number.isFinite(wegM)) {
+    urteil.geradeNochKmh = rechneBremsbarKmh(lok, zugdaten, promille, gegendruck, aufZahnstange, BREMSWEG_GRENZE_M);
+  }
+  return urteil;
+}
+
+/** Der Zug, wie er jetzt gekuppelt ist */
+export function holeZugdaten(zustand: Spielzustand, eigenschaften: Lokmodell): Zugdaten {
+  return {
+    vorratKg: zustand.zugWasserKg + zustand.zugKohleKg,
+    wagenKg: rechneAnhaengelastKg(zustand),
+    wagenLeerKg: gueterwagenLeerKg(zustand.gueterwagen) + uebrigeWagenLeerKg(zustand),
+    wagen: wagenZahl(zustand.gueterwagen) + uebrigeWagenZahl(zustand),
+    bremser: listeBremserPlaetze(zustand).length,
+    bremserKg: rechneBremserwagenKg(zustand),
+    bremserStufe: wirksameStufe(zustand.personal, "bremser"),
+    lokFaktor: rechneLokFaktor(holeLokZustand(zustand)),
+    ...holeLuftbremsDaten(zustand, eigenschaften),
+  };
+}
+
+/**
+ * Mittlere Verzögerung des Zugs, wie er gekuppelt ist: Wagen ohne Bremser bremsen nicht, und der Lokführer soll nicht
+ * auf sie bauen. Der Weg, bis die Bremsen greifen, zählt nicht mit.
+ */
+export function rechneBremsVerzoegerung(
+  zustand: Spielzustand,
+  eigenschaften: Lokmodell,
+  promille: number,
+  kmh: number,
+): number {
+  const zugdaten = holeZugdaten(zustand, eigenschaften);
+  const lok = skaliereLokLeistung(eigenschaften, zugdaten.lokFaktor ?? 1);
+  const ab = Math.max(KLEINSTES_TEMPO_KMH, kmh);
+  const wegM = rechneBremswegBesetztM(lok, zugdaten, Math.max(0, promille), ab);
+  if (!Number.isFinite(wegM)) return OHNE_BREMSE_MS2;
+  return (ab / 3.6) ** 2 / (2 * Math.max(1, wegM - BREMS_VORLAUF_M_JE_KMH * ab));
+}
+
+/** Wie lange es im Mittel dauert, bis die Bremsen der Wagen greifen, nach ihrem Anteil an der Bremskraft. */
+export function rechneBremsVerzug(
+  zustand: Spielzustand,
+  eigenschaften: Lokmodell,
+  lauf: Laufzustand,
+  kmh: number,
+): number {
+  const bremserS = rechneBremserVerzugS(zustand, eigenschaften, lauf);
+  const luftS = rechneLuftVerzugS(zustand, eigenschaften);
+  if (bremserS <= 0 && luftS <= 0) return 0;
+  const zugdaten = holeZugdaten(zustand, eigenschaften);
+  const lok = skaliereLokLeistung(eigenschaften, zugdaten.lokFaktor ?? 1);
+  const ab = Math.max(VERZUG_AB_KMH, kmh);
+  const voll = rechneBremskraefte(lok, zugdaten, ab, 1, 1, 1);
+  const ohneBremser = rechneBremskraefte(lok, zugdaten, ab, 1, 0, 1, 1);
+  const ohneLuft = rechneBremskraefte(lok, zugdaten, ab, 1, 1, 1, 0);
+  const summeN = voll.lok + voll.wagen;
+  if (summeN <= 0) return 0;
+  const bremserN = Math.max(0, voll.wagen - ohneBremser.wagen);
+  const luftN = Math.max(0, voll.wagen - ohneLuft.wagen);
+  return (bremserS * bremserN + luftS * luftN) / summeN;
+}
+
+export function rechnePlanVerzoegerung(fahrweise: Fahrweise, verzoegerung: number): number {
+  const gewollt = FAHRWEISEN[fahrweise].verzoegerung * PLAN_VERZOEGERUNG_ANTEIL;
+  return verzoegerung > 0 ? Math.min(gewollt, verzoegerung * BREMS_AUSNUTZUNG[fahrweise]) : gewollt;
+}

@@ -1,0 +1,417 @@
+// Die Fahrt in der Zeit, die das Spiel zu war: der Zug als ein Punkt über Zellen von 5 m. Stunden in einem Ruf, darum
+// keine Physik; und nichts hier ändert den Spielstand.
+import { netzLeistungW } from "../../zug/lok/elektro";
+import type { Lokmodell } from "../../zug/lok/lokModelle";
+import type { Spielzustand } from "../../zug/spielzustand";
+import { rotNachUhr } from "../../zug/strecke/signale";
+import type { Strecke } from "../../zug/strecke/strecke";
+import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft";
+import { holeElektroGang } from "../antrieb/elektroantrieb";
+import { rechneLeistungsKurve } from "../antrieb/leistungskurve";
+import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand } from "../bewegung/widerstaende";
+import { rechneReibungsgewichtKg } from "../bremse/reibung";
+import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND, rechneAnhaengelastKg, WATT_JE_PS } from "../kontext";
+import type { Laufzustand } from "../laufzustand";
+import { holeLokZustand, rechneLokFaktor } from "../schaden/verschleiss";
+import {
+  erstelleVerbrauchsModell,
+  type Steigungsteil,
+  UEBERLAST_FAKTOR,
+  type Verbrauchsmodell,
+} from "../vorrat/vorratsplaner";
+
+const ZELLE_M = 5;
+const HALT_MS = 0.3;
+const STECKT_MS = 0.2;
+/** So schnell kriecht ein Zug, dessen Kraft den Widerstand gerade noch übersteigt. */
+const KRIECH_MS = 0.5;
+const KLEINSTE_BREMSUNG = 0.02;
+const KLEINSTER_LOKFAKTOR = 0.05;
+/** Bei diesem Tempo wird der Verbrauch der Lok gemessen. */
+const VERBRAUCH_BEI_MS = 10;
+
+export interface Offlinezug {
+  masseKg: number;
+  rollN: number;
+  luftN(tempoMs: number): number;
+  leistungW: number;
+  bauartMs: number;
+  kraftMaxN: number;
+  /** ‰ bergab -> Bremsverzögerung */
+  bremsA(promille: number): number;
+  /** bis er auf eine Grenze reagiert */
+  verzugS: number;
+  /** nur elektrische Loks */
+  leitungW?(kraftN: number, tempoMs: number): number;
+  /** nur Dampfloks */
+  dampf?: Pick<Verbrauchsmodell, "nennKgS" | "leerlaufAnteil" | "verdampfung" | "grundfeuerKgS">;
+}
+
+export interface Offlinehalt {
+  beiM: number;
+  warteS: number;
+  art?: string;
+  schluessel?: string;
+}
+
+export interface Offlinesignal {
+  beiM: number;
+  schluessel: string;
+  /** s seit Beginn der Fahrt -> s, die es noch rot ist */
+  warteS(zeitS: number): number;
+}
+
+/** Alle Orte gelten für die Spitze des Zugs. */
+export interface Offlinefahrt {
+  vonM: number;
+  vMs: number;
+  zielM: number;
+  deckelKmh: number;
+  grenzen: readonly { vonM: number; bisM: number; kmh: number }[];
+  halte: readonly Offlinehalt[];
+  signale: readonly Offlinesignal[];
+  signalVorM: number;
+  teile: readonly Steigungsteil[];
+  vorwaerts: boolean;
+  zugLaengeM: number;
+  zug: Offlinezug;
+}
+
+export interface Offlineergebnis {
+  zeitS: number;
+  endM: number;
+  vMs: number;
+  angekommen: boolean;
+  /** kam nicht in Gang */
+  steckt: boolean;
+  leitungJ: number;
+  arbeitJ: number;
+  vorbei: (Offlinehalt & { abS: number })[];
+  kohleKg: number;
+  wasserKg: number;
+}
+
+export function rechneOfflineZugkraftN(zug: Offlinezug, tempoMs: number): number {
+  return Math.min(zug.kraftMaxN, rechneLeistungW(zug, tempoMs) / Math.max(0.5, tempoMs));
+}
+
+function rechneLeistungW(zug: Offlinezug, tempoMs: number): number {
+  return Math.max(1, zug.leistungW * rechneLeistungsKurve(tempoMs / zug.bauartMs));
+}
+
+/** Was die Fahrt verbraucht */
+class Verbrauchsbuch {
+  zeitS = 0;
+  arbeitJ = 0;
+  #leitungJ = 0;
+  #dampfKg = 0;
+  #grundfeuerKg = 0;
+
+  constructor(readonly zug: Offlinezug) {}
+
+  stehe(zeitS: number): void {
+    const { dampf, leitungW } = this.zug;
+    if (dampf) {
+      this.#dampfKg += dampf.nennKgS * dampf.leerlaufAnteil * zeitS;
+      this.#grundfeuerKg += dampf.grundfeuerKgS * zeitS;
+    }
+    if (leitungW) this.#leitungJ += leitungW(0, 0) * zeitS;
+    this.zeitS += zeitS;
+  }
+
+  /** `kraftN`: was die Lok aufbringt, `widerstandN`: was das Tempo allein braucht */
+  fahre(wegM: number, zeitS: number, tempoMs: number, kraftN: number, widerstandN: number, reicht: boolean): void {
+    const { zug } = this;
+    if (kraftN > 0) this.arbeitJ += kraftN * wegM;
+    if (zug.dampf) {
+      const { nennKgS, leerlaufAnteil, grundfeuerKgS } = zug.dampf;
+      this.#dampfKg +=
+        widerstandN > 0
+          ? ((widerstandN * wegM * nennKgS) / rechneLeistungW(zug, tempoMs)) * (reicht ? 1 : UEBERLAST_FAKTOR)
+          : nennKgS * leerlaufAnteil * zeitS;
+      this.#grundfeuerKg += grundfeuerKgS * zeitS;
+    }
+    if (zug.leitungW) this.#leitungJ += zug.leitungW(Math.max(0, kraftN), tempoMs) * zeitS;
+    this.zeitS += zeitS;
+  }
+
+  schliesse(): Pick<Offlineergebnis, "zeitS" | "leitungJ" | "arbeitJ" | "kohleKg" | "wasserKg"> {
+    const { dampf } = this.zug;
+    return {
+      zeitS: this.zeitS,
+      leitungJ: this.#leitungJ,
+      arbeitJ: this.arbeitJ,
+      kohleKg: dampf ? this.#dampfKg / dampf.verdampfung + this.#grundfeuerKg : 0,
+      wasserKg: this.#dampfKg,
+    };
+  }
+}
+
+/** ‰ je Punkt, gemittelt über den Zug, der dort mit der Spitze steht */
+function rechneSteigungsZellen(fahrt: Offlinefahrt, punkte: number): Float64Array {
+  const { vonM, zielM, zugLaengeM, vorwaerts, teile } = fahrt;
+  // Ein Teil hebt die Summe an seinem Anfang und senkt sie hinter seinem Ende.
+  const spruenge = new Float64Array(punkte + 2);
+  for (const { start, end, steigung, bogenPromille } of teile) {
+    if (end <= vonM - zugLaengeM || start >= zielM) continue;
+    const promille = (steigung ?? 0) * (vorwaerts ? 1000 : -1000) + (bogenPromille ?? 0);
+    const ab = Math.max(0, Math.ceil((start - vonM) / ZELLE_M));
+    const bis = Math.min(punkte, Math.floor((end - vonM) / ZELLE_M));
+    if (promille === 0 || ab > bis) continue;
+    spruenge[ab] += promille;
+    spruenge[bis + 1] -= promille;
+  }
+  const summen = new Float64Array(punkte + 1);
+  let hier = 0;
+  for (let i = 0; i <= punkte; i++) {
+    hier += spruenge[i];
+    summen[i] = hier;
+  }
+  const breite = Math.max(1, Math.round(zugLaengeM / ZELLE_M));
+  const mittel = new Float64Array(punkte + 1);
+  let fenster = 0;
+  for (let i = 0; i <= punkte; i++) {
+    fenster += summen[i];
+    if (i >= breite) fenster -= summen[i - breite];
+    mittel[i] = fenster / Math.min(i + 1, breite);
+  }
+  return mittel;
+}
+
+/** Höchstes Tempo je Punkt, damit die Bremsen für alles reichen, was noch kommt */
+function bremseRueckwaerts(
+  deckel: Float64Array,
+  promille: Float64Array,
+  zelleM: number,
+  bremsA: (promille: number) => number,
+): Float64Array {
+  const letzter = deckel.length - 1;
+  const tempo = new Float64Array(deckel.length);
+  tempo[letzter] = deckel[letzter];
+  let steilstes = 0;
+  for (let i = letzter - 1; i >= 0; i--) {
+    const bergab = Math.max(0, -promille[i]);
+    const ausBremsung = Math.sqrt(tempo[i + 1] ** 2 + 2 * bremsA(Math.max(steilstes, bergab)) * zelleM);
+    if (deckel[i] <= ausBremsung) {
+      tempo[i] = deckel[i];
+      steilstes = bergab;
+    } else {
+      tempo[i] = ausBremsung;
+      steilstes = Math.max(steilstes, bergab);
+    }
+  }
+  return tempo;
+}
+
+function merkeBremsA(zug: Offlinezug): (promille: number) => number {
+  const bekannt = new Map<number, number>();
+  return (promille) => {
+    const ganze = Math.round(promille);
+    let a = bekannt.get(ganze);
+    if (a === undefined) {
+      a = Math.max(KLEINSTE_BREMSUNG, zug.bremsA(ganze));
+      bekannt.set(ganze, a);
+    }
+    return a;
+  };
+}
+
+interface Durchgang {
+  ergebnis: Offlineergebnis;
+  rot?: { signal: Offlinesignal; warteS: number };
+}
+
+const begrenze = (wert: number, von: number, bis: number) => Math.min(bis, Math.max(von, wert));
+
+function rechneOfflineDurchgang(
+  fahrt: Offlinefahrt,
+  halte: readonly Offlinehalt[],
+  signale: readonly Offlinesignal[],
+  promille: Float64Array,
+  zelleM: number,
+  bremsA: (promille: number) => number,
+  budgetS: number,
+): Durchgang {
+  const { vonM, zielM, zug } = fahrt;
+  const letzter = promille.length - 1;
+  const punktVon = (m: number) => Math.round((m - vonM) / zelleM);
+
+  const frei = new Float64Array(letzter + 1).fill(fahrt.deckelKmh / 3.6);
+  for (const grenze of fahrt.grenzen) {
+    if (grenze.bisM <= vonM || grenze.vonM >= zielM) continue;
+    const ab = Math.max(0, Math.floor((grenze.vonM - vonM) / zelleM));
+    const bis = Math.min(letzter, Math.ceil((grenze.bisM - vonM) / zelleM));
+    for (let i = ab; i <= bis; i++) frei[i] = Math.min(frei[i], Math.max(0, grenze.kmh) / 3.6);
+  }
+  const mitHalten = frei.slice();
+  const haltBei = new Map<number, Offlinehalt>();
+  for (const halt of halte) {
+    if (halt.beiM <= vonM || halt.beiM >= zielM) continue;
+    const i = begrenze(punktVon(halt.beiM), 1, letzter);
+    mitHalten[i] = 0;
+    haltBei.set(i, halt);
+  }
+  mitHalten[letzter] = 0;
+
+  const zuHalten = bremseRueckwaerts(mitHalten, promille, zelleM, bremsA);
+  const zuGrenzen = bremseRueckwaerts(frei, promille, zelleM, bremsA);
+  const verzugS = Math.max(0, zug.verzugS);
+  /** Grenzen gelten schon so weit vorher, wie er zum Reagieren braucht. */
+  const erlaubt = (i: number) => {
+    let tempo = Math.min(zuHalten[i], zuGrenzen[i]);
+    const voraus = Math.min(letzter, i + Math.ceil((zuGrenzen[i] * verzugS) / zelleM));
+    for (let j = i + 1; j <= voraus; j++) if (zuGrenzen[j] < tempo) tempo = zuGrenzen[j];
+    return tempo;
+  };
+  const signalBei = new Map<number, Offlinesignal>();
+  for (const signal of signale) {
+    signalBei.set(begrenze(punktVon(signal.beiM - fahrt.signalVorM), 0, letzter), signal);
+  }
+
+  const buch = new Verbrauchsbuch(zug);
+  const vorbei: Offlineergebnis["vorbei"] = [];
+  const ende = (i: number, vMs: number, mehr: Partial<Offlineergebnis> = {}): Offlineergebnis => ({
+    endM: i >= letzter ? zielM : vonM + i * zelleM,
+    vMs,
+    angekommen: false,
+    steckt: false,
+    vorbei,
+    ...buch.schliesse(),
+    ...mehr,
+  });
+  const widerstandN = (i: number, u: number) =>
+    zug.rollN + zug.luftN(u) + (zug.masseKg * ERDBESCHLEUNIGUNG * promille[i]) / 1000;
+
+  let tempo = Math.max(0, fahrt.vMs);
+  for (let i = 0; i < letzter && zelleM > 0; i++) {
+    const signal = signalBei.get(i);
+    const warteS = signal?.warteS(buch.zeitS) ?? 0;
+    if (signal && warteS > 0) return { ergebnis: ende(i, tempo), rot: { signal, warteS } };
+
+    const halt = haltBei.get(i);
+    if (halt && tempo <= HALT_MS) {
+      const restS = budgetS - buch.zeitS;
+      if (halt.warteS >= restS) {
+        buch.stehe(Math.max(0, restS));
+        return { ergebnis: ende(i, 0) };
+      }
+      buch.stehe(halt.warteS);
+      vorbei.push({ ...halt, abS: buch.zeitS });
+      tempo = 0;
+    }
+
+    const grenzeMs = erlaubt(i + 1);
+    const vollA = (rechneOfflineZugkraftN(zug, tempo) - widerstandN(i, tempo)) / zug.masseKg;
+    let danach = Math.sqrt(Math.max(0, Math.min(tempo ** 2 + 2 * vollA * zelleM, grenzeMs ** 2)));
+    if (danach < STECKT_MS && grenzeMs > STECKT_MS) {
+      const kriecht = tempo < 2 * KRIECH_MS && rechneOfflineZugkraftN(zug, KRIECH_MS) > widerstandN(i, KRIECH_MS);
+      if (!kriecht) return { ergebnis: ende(i, 0, { steckt: true }) };
+      danach = Math.min(grenzeMs, KRIECH_MS);
+    }
+
+    const mittelMs = Math.max(0.05, (tempo + danach) / 2);
+    const zeitS = zelleM / mittelMs;
+    const hemmtN = widerstandN(i, mittelMs);
+    const kraftN = hemmtN + (zug.masseKg * (danach ** 2 - tempo ** 2)) / (2 * zelleM);
+    const reicht = rechneOfflineZugkraftN(zug, mittelMs) >= hemmtN;
+    const anteil = buch.zeitS + zeitS >= budgetS ? begrenze((budgetS - buch.zeitS) / zeitS, 0, 1) : 1;
+    const fertig = buch.zeitS + zeitS >= budgetS;
+    buch.fahre(zelleM * anteil, zeitS * anteil, mittelMs, kraftN, hemmtN, reicht);
+    if (fertig) {
+      buch.zeitS = budgetS;
+      const endM = vonM + (i + anteil) * zelleM;
+      return { ergebnis: ende(i, tempo + (danach - tempo) * anteil, { endM }) };
+    }
+    tempo = danach;
+  }
+  return { ergebnis: ende(letzter, 0, { angekommen: true }) };
+}
+
+/** Fährt bis zum Ziel oder bis die Zeit um ist. Jedes rote Signal wird zum Halt, und die Fahrt beginnt noch einmal. */
+export function fahreOfflineStrecke(fahrt: Offlinefahrt, budgetS: number): Offlineergebnis {
+  const { vonM, zielM, signalVorM } = fahrt;
+  const laengeM = Math.max(0, zielM - vonM);
+  const zellen = Math.max(1, Math.ceil(laengeM / ZELLE_M));
+  const zelleM = laengeM / zellen;
+  const promille = rechneSteigungsZellen(fahrt, zellen);
+  const bremsA = merkeBremsA(fahrt.zug);
+  const halte = [...fahrt.halte];
+  let signale = fahrt.signale.filter(({ beiM }) => beiM > vonM && beiM < zielM);
+  for (;;) {
+    const { ergebnis, rot } = rechneOfflineDurchgang(fahrt, halte, signale, promille, zelleM, bremsA, budgetS);
+    if (!rot) return ergebnis;
+    const { signal, warteS } = rot;
+    signale = signale.filter((s) => s !== signal);
+    // Steht der Zug schon davor, wartet er am ersten Punkt, statt durchzufahren.
+    const beiM = Math.max(signal.beiM - signalVorM, vonM + zelleM / 2);
+    halte.push({ beiM, warteS, art: "signal", schluessel: signal.schluessel });
+  }
+}
+
+export function erstelleOfflineZug(
+  zustand: Spielzustand,
+  eigenschaften: Lokmodell,
+  lauf: Laufzustand,
+  bremsA: (promille: number) => number,
+  verzugS: number,
+): Offlinezug {
+  const lok = eigenschaften;
+  const wagenKg = rechneAnhaengelastKg(zustand);
+  const vorratKg = zustand.zugWasserKg + zustand.zugKohleKg;
+  const masseKg = lok.gewicht_lok_kg + lok.gewicht_anhaenger_fix_kg + vorratKg + (zustand.zugSandKg ?? 0) + wagenKg;
+  const lokFaktor = Math.max(KLEINSTER_LOKFAKTOR, rechneLokFaktor(holeLokZustand(zustand)));
+  const gegenwindMs = lauf.gegenwindMs ?? 0;
+  const cwaM2 = lok.luft_cwa_m2 ?? LUFT_CWA_STANDARD;
+  const haftN =
+    rechneReibungsgewichtKg(lok, vorratKg) * ERDBESCHLEUNIGUNG * HAFTWERT * (lauf.adhaesionsmultiplikator || 1);
+  const zug: Offlinezug = {
+    masseKg,
+    rollN: masseKg * ERDBESCHLEUNIGUNG * ROLLWIDERSTAND + rechneTriebwerkWiderstand(lok),
+    luftN: (tempoMs) => rechneLuftwiderstand(tempoMs + gegenwindMs, cwaM2, wagenKg),
+    leistungW: lok.traktionsleistung_ps * WATT_JE_PS * lokFaktor,
+    bauartMs: lok.max_speed_kmh / 3.6,
+    kraftMaxN: Math.min(rechneAnfahrzugkraft(lok), haftN),
+    bremsA,
+    verzugS,
+  };
+  const { elektro } = lok;
+  if (elektro) {
+    const gang = holeElektroGang(zustand) ?? 0;
+    zug.leitungW = (kraftN, tempoMs) => netzLeistungW(elektro, gang, kraftN, tempoMs);
+  } else {
+    const modell = erstelleVerbrauchsModell(lok, { masseKg, wagenMasseKg: wagenKg, lokFaktor }, VERBRAUCH_BEI_MS);
+    const { nennKgS, leerlaufAnteil, verdampfung, grundfeuerKgS } = modell;
+    zug.dampf = { nennKgS, leerlaufAnteil, verdampfung, grundfeuerKgS };
+  }
+  return zug;
+}
+
+/** Die Signale, die unterwegs rot sein können; was für diese Fahrt schon feststeht, bleibt so. */
+export function listeOfflineSignale(
+  strecke: Strecke,
+  zustand: Spielzustand,
+  lauf: Laufzustand,
+  startMs: number,
+  vonM: number,
+  bisM: number,
+): Offlinesignal[] {
+  const ausLauf = lauf.signalStrecke === strecke.name ? lauf.festeSignale : undefined;
+  const ausStand = zustand.festeSignale?.strecke === strecke.name ? zustand.festeSignale.orte : undefined;
+  const fest = ausLauf ?? ausStand ?? {};
+  const signale: Offlinesignal[] = [];
+  for (const { type, start, params } of strecke.segmente) {
+    const schluessel = params.signalOrt;
+    if (type !== "signal" || !schluessel || start <= vonM || start >= bisM) continue;
+    if (lauf.freigegebeneSignale.includes(start)) continue;
+    signale.push({
+      beiM: start,
+      schluessel,
+      warteS: (zeitS) => {
+        if (fest[schluessel] !== undefined) return fest[schluessel];
+        const uhrMs = startMs + zeitS * 1000;
+        return (zustand.signaleFreiBis?.[schluessel] ?? 0) > uhrMs ? 0 : rotNachUhr(schluessel, uhrMs);
+      },
+    });
+  }
+  return signale;
+}

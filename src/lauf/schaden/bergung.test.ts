@@ -1,0 +1,180 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import { leereAlleSpieldaten } from "../../zug/daten/spieldaten";
+import { setzeTestnetz } from "../../zug/daten/testnetz";
+import type { Spielzustand } from "../../zug/spielzustand";
+import type { Streckensegment } from "../../zug/strecke/strecke";
+import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe";
+import {
+  bergeZug,
+  darfAbschleppen,
+  findeAbschleppziel,
+  findeNaechstenBahnhofHinten,
+  istFestgefahren,
+  merkePerronLage,
+  rechneAbschleppAngebot,
+  rechneStartPositionM,
+  schleppeZumDepot,
+  setzeStreckenAnfang,
+} from "./bergung";
+
+const segment = (type: Streckensegment["type"], start: number, end: number, name?: string): Streckensegment => ({
+  type,
+  start,
+  end,
+  params: name ? { name } : {},
+});
+
+// Stein hat keinen Lokschuppen, Liestal und Olten haben einen.
+const strecke = () => [
+  segment("station", 0, 200, "Olten"),
+  segment("station", 5000, 5200, "Liestal"),
+  segment("signal", 5150, 5162),
+  segment("station", 9000, 9200, "Stein"),
+  segment("station", 20_000, 20_200, "Aarau"),
+];
+
+function baue(zustand: Partial<Spielzustand> = {}, lok = testlok) {
+  setzeTestnetz();
+  const kontext = baueKontext({ streckePositionM: 10_000, gueterwagenImDepot: [], ...zustand }, lok, strecke());
+  Object.assign(kontext.strecke, { startBahnhof: "Olten", zielBahnhof: "Aarau", name: "s" });
+  return kontext;
+}
+
+beforeEach(() => void vi.useFakeTimers({ now: 1_800_000_000_000 }));
+afterEach(() => {
+  vi.useRealTimers();
+  leereAlleSpieldaten();
+});
+
+describe("Bergung", () => {
+  const entgleist = { zugEntgleist: true, spielerGeldEuro: 800, gueterwagen: gueterwagen("bx") };
+
+  it("bringt den Zug mit den Wagen nur gegen Geld zurück, ohne sie immer", () => {
+    const kontext = baue(entgleist);
+    const { zustand, lauf } = kontext;
+    expect(bergeZug(kontext, true, 2000)).toBe(false);
+    expect(zustand).toMatchObject({ zugEntgleist: true, spielerGeldEuro: 800 });
+    zustand.streckePositionM = 6500;
+    lauf.entgleisungsGrund = "bogen";
+    expect(bergeZug(kontext, false, 2000)).toBe(true);
+    expect(zustand).toMatchObject({
+      zugEntgleist: false,
+      spielerGeldEuro: 0,
+      gueterwagen: [],
+      gueterwagenImDepot: [
+        { art: "offen", bremserhaus: true },
+        { art: "offen", bremserhaus: false },
+      ],
+      aktuellerBahnhofName: "Liestal",
+      streckePositionM: 5100,
+      streckeAbgeschlossen: false,
+    });
+    expect(lauf).toMatchObject({ entgleisungsGrund: null, bremseLokIst: 1, freigegebeneSignale: [5150] });
+    expect(bergeZug(kontext)).toBe(false);
+  });
+
+  it("nennt den Anfang der Strecke, wenn kein Bahnhof zu erreichen ist", () => {
+    const kontext = baue(entgleist);
+    for (const m of [9500, 10_500]) {
+      const sperre = segment("obstacle", m, m + 10);
+      sperre.params.gesperrt = true;
+      kontext.strecke.segmente.push(sperre);
+    }
+    expect(rechneAbschleppAngebot(kontext, true)).toMatchObject({ ziel: "Olten", zumAnfang: true, positionM: 100 });
+  });
+});
+
+describe("Schleppen", () => {
+  const ohneKohle = { zugKohleKg: 0 };
+
+  it("darf nur, wer nicht weiterkommt, auf der Karte jeder außerhalb des Bahnhofs", () => {
+    const { zustand } = baue({ streckeName: "s" });
+    const darf = (mehr: Partial<Spielzustand>, aufKarte = false) => darfAbschleppen({ ...zustand, ...mehr }, aufKarte);
+    expect(darf({})).toBe(false);
+    expect(darf({}, true)).toBe(true);
+    expect(darf({ zugStehtInBahnhof: true, ...ohneKohle }, true)).toBe(false);
+    expect(darf(ohneKohle)).toBe(true);
+    expect(darf({ ...ohneKohle, zugEntgleist: true }, true)).toBe(false);
+    expect(darf({ lokSchaden: { art: "heisslaeufer", phase: "halten" } })).toBe(false);
+    expect(darf({ lokSchaden: { art: "heisslaeufer", phase: "notfahrt" } })).toBe(true);
+    expect(darf({ lokSchaden: { art: "schmelzpfropfen", phase: "halten" } })).toBe(true);
+    expect(darf({ festgefahren: { strecke: "s", positionM: 10_030 } })).toBe(true);
+    expect(istFestgefahren({ ...zustand, festgefahren: { strecke: "s", positionM: 10_031 } })).toBe(false);
+  });
+
+  it("sucht zuerst einen Lokschuppen, sonst den nächsten Bahnhof", () => {
+    const kontext = baue(ohneKohle);
+    expect(findeAbschleppziel(kontext)).toMatchObject({ ziel: "Liestal", lokschuppen: true, traegt: true });
+    // 793 m zwischen Zugende und Bahnsteig
+    expect(findeNaechstenBahnhofHinten(kontext)).toMatchObject({ ziel: "Stein", nah: true, euro: 843 });
+  });
+
+  it("zieht die tragende Linie dem Lokschuppen vor", () => {
+    // 16 t Achslast: zu schwer für die Lokalbahnen, an denen hier nur die Lokschuppen liegen
+    const kontext = baue(ohneKohle, { ...testlok, gewicht_auf_antriebsachsen_kg: 48_000 });
+    setzeTestnetz({
+      abschnittsDaten: {
+        abschnitte: [
+          { von: "Olten", nach: "Liestal", laenge_m: 5000, klasse: "lokal" },
+          { von: "Stein", nach: "Aarau", laenge_m: 5000 },
+        ],
+      },
+      zugtypen: { rocket: kontext.eigenschaften },
+    });
+    expect(findeAbschleppziel(kontext)).toMatchObject({ ziel: "Stein", lokschuppen: false, traegt: true });
+  });
+
+  it("fragt ohne Lokschuppen weiter hinten nach", () => {
+    const kontext = baue(ohneKohle);
+    kontext.strecke.segmente = kontext.strecke.segmente.filter(({ params }) => params.name === "Stein");
+    const fern = { euro: 1, ziel: "X", positionM: 0, km: 9, lokschuppen: true, traegt: true };
+    const weiter = vi.fn(() => fern);
+    expect(findeAbschleppziel(kontext, false, weiter)).toBe(fern);
+    expect(weiter).toHaveBeenCalledWith(expect.closeTo(0.808), "Stein");
+  });
+
+  it("stellt die Lok im Schuppen kalt und voll Wasser ab", () => {
+    const kontext = baue({ ...ohneKohle, kesselWasserKg: 10, lokSchaden: { art: "schmelzpfropfen", phase: "halten" } });
+    const { zustand } = kontext;
+    expect(schleppeZumDepot({ ...kontext, zustand: { ...zustand, spielerGeldEuro: 100 } })).toBe(false);
+    expect(schleppeZumDepot(kontext)).toBe(true);
+    expect(zustand).toMatchObject({
+      aktuellerBahnhofName: "Liestal",
+      zugStehtInBahnhof: true,
+      besuchteBahnhoefe: ["Liestal"],
+      kesselWasserKg: 4000,
+      zugMotorAn: false,
+      letzterBetriebUnix: 1_800_000_000,
+    });
+    expect(zustand.lokSchaden).toBeUndefined();
+    // die Lokspitze 1 m vor dem Ende des Bahnsteigs
+    expect(zustand.streckePositionM).toBe(5199 - 7);
+  });
+});
+
+describe("Startplatz", () => {
+  it.each([
+    ["mitten im Bahnsteig", 200, 80, 100],
+    ["vor dem Ende eines zu kurzen Bahnsteigs", 100, 120, 39.5],
+    ["ohne Zug", 200, 0, 10],
+  ])("liegt %s", (_wo, perronM, laengeM, mitteM) => {
+    const ort = { segmente: [segment("station", 0, perronM, "A")], laengeM: 5000, richtungVorwaerts: true };
+    expect(rechneStartPositionM(ort, laengeM)).toBe(mitteM);
+  });
+
+  it("schiebt den Anfang der Strecke hinter einen Zug, der darüber hinausragt", () => {
+    const { zustand } = baue({ streckePositionM: 10 });
+    setzeStreckenAnfang(zustand);
+    expect(zustand.streckeAnfangM).toBe(-7);
+    zustand.streckeAnfangM = undefined;
+    zustand.streckePositionM = 500;
+    setzeStreckenAnfang(zustand);
+    expect(zustand.streckeAnfangM).toBeUndefined();
+  });
+
+  it("merkt den Platz am Bahnsteig", () => {
+    const { strecke } = baue();
+    expect(merkePerronLage(strecke, 5200)).toEqual({ bahnhof: "Liestal", hinterPerronAnfangM: 200, nachOsten: true });
+    expect(merkePerronLage(strecke, 6000)).toBeNull();
+  });
+});

@@ -1,0 +1,256 @@
+// Hilfszug nach einer Entgleisung und Schleppen eines liegen gebliebenen Zugs.
+import { lokEigenschaften } from "../../zug/lok/ausruestung";
+import { netzKnoten } from "../../zug/netz/orte";
+import type { Spielzustand } from "../../zug/spielzustand";
+import { bucheAusgabe } from "../../zug/statistik";
+import {
+  findeBahnsteig,
+  holeUnixzeit,
+  pruefeErreichbar,
+  rechneKurzschlepppreis,
+  rechneLoklaenge,
+  rechneSchlepppreis,
+  rechneZuglaenge,
+} from "../../zug/wagen/zuglaenge";
+import { uebrigeWagenZahl, wagenZahl } from "../../zug/wagen/zugreihe";
+import { pruefeTragfaehigenAnschluss } from "../bewegung/gleislage";
+import { setzeBremsen } from "../bremse/bremsen";
+import { istSonderlok, type Kontext } from "../kontext";
+import { starteUntersuchung } from "../strecke/signalhalt";
+import { istZiel, rechneStartPositionM, setzeStreckenAnfang } from "../strecke/startplatz";
+import { holeWerkstattArt } from "./ausbesserung";
+
+export * from "../strecke/startplatz";
+
+export interface Bergungsangebot {
+  euro: number;
+  ziel: string;
+  /** Zugmitte nach der Ankunft */
+  positionM: number;
+  km: number;
+  /** kein Bahnhof gefunden: es geht an den Anfang der Strecke */
+  zumAnfang: boolean;
+}
+
+export interface Abschleppziel {
+  euro: number;
+  ziel: string;
+  positionM: number;
+  km: number;
+  lokschuppen: boolean;
+  /** eine Linie am Bahnhof trägt die Achslast der Lok */
+  traegt: boolean;
+  /** der Preis der Rangierlok gilt */
+  nah?: boolean;
+  /** Lokschuppen abseits der Strecke */
+  fern?: { ort: string; strecke: string };
+}
+
+/** Sucht hinter dem letzten Bahnhof der Strecke weiter; `km` ist der Weg bis dorthin. */
+export type WeiterZurueck = (kmBisher: number, vonBahnhof: string) => Abschleppziel | null;
+
+/** Ein festgefahrener Zug ist frei, sobald er so weit weg ist. */
+export const FESTGEFAHREN_M = 30;
+
+const VOR_PERRONENDE_M = 1;
+const LEER_UNTER_KG = 1;
+const SIGNALE_UMKREIS_M = 50;
+
+export function rechneAbschleppAngebot(kontext: Kontext, mitWagen: boolean): Bergungsangebot {
+  const { zustand, strecke, eigenschaften } = kontext;
+  const lokM = rechneLoklaenge(zustand);
+  const laengeM = mitWagen ? rechneZuglaenge(zustand) : lokM;
+  const vonM = zustand.streckePositionM;
+  const traegt = (name: string) => pruefeTragfaehigenAnschluss(eigenschaften, name);
+  const bahnsteig =
+    findeBahnsteig(strecke, laengeM, vonM, traegt, lokM) ?? findeBahnsteig(strecke, laengeM, vonM, undefined, lokM);
+  const wagen = wagenZahl(zustand.gueterwagen) + uebrigeWagenZahl(zustand);
+  if (bahnsteig) {
+    const { name: ziel, positionM, km } = bahnsteig;
+    return { euro: rechneSchlepppreis(wagen, km, mitWagen), ziel, positionM, km, zumAnfang: false };
+  }
+  const positionM = rechneStartPositionM(strecke, laengeM);
+  const km = Math.abs(positionM - vonM) / 1000;
+  const ziel = strecke.richtungVorwaerts ? strecke.startBahnhof : strecke.zielBahnhof;
+  return { euro: rechneSchlepppreis(wagen, km, mitWagen), ziel, positionM, km, zumAnfang: true };
+}
+
+function zahle(zustand: Spielzustand, euro: number): void {
+  zustand.spielerGeldEuro -= euro;
+  bucheAusgabe(zustand.statistik, euro);
+}
+
+/** Der Zug fährt an den Signalen seines Wegs vorbei, ohne dass sie danach noch für ihn gelten. */
+function stelleHin(
+  { zustand, lauf, strecke }: Kontext,
+  { ziel, positionM }: Pick<Bergungsangebot, "ziel" | "positionM">,
+  besucht: boolean,
+): void {
+  const umkreisM = rechneZuglaenge(zustand) / 2 + SIGNALE_UMKREIS_M;
+  const vonM = Math.min(zustand.streckePositionM, positionM) - umkreisM;
+  const bisM = Math.max(zustand.streckePositionM, positionM) + umkreisM;
+  for (const { type, start } of strecke.alleSegmente) {
+    if (type !== "signal" || start < vonM || start > bisM) continue;
+    if (!lauf.freigegebeneSignale.includes(start)) lauf.freigegebeneSignale.push(start);
+  }
+  zustand.streckePositionM = positionM;
+  setzeStreckenAnfang(zustand, strecke.anfangM);
+  zustand.zugGeschwindigkeitMs = 0;
+  zustand.zugGashebel = 0;
+  lauf.reglerIst = 0;
+  zustand.zugBremse = 1;
+  setzeBremsen(lauf, 1);
+  zustand.zugStehtInBahnhof = true;
+  zustand.aktuellerBahnhofName = ziel;
+  if (besucht && !istSonderlok(zustand) && !zustand.besuchteBahnhoefe.includes(ziel)) {
+    zustand.besuchteBahnhoefe.push(ziel);
+  }
+  starteUntersuchung(zustand);
+}
+
+/** Stellt den entgleisten Zug auf und bringt ihn an einen Bahnhof; ohne Wagen geht das auch ohne Geld. */
+export function bergeZug(kontext: Kontext, mitWagen = true, preis?: number): boolean {
+  const { zustand, lauf, strecke } = kontext;
+  if (!zustand.zugEntgleist) return false;
+  const angebot = rechneAbschleppAngebot(kontext, mitWagen);
+  const euro = preis ?? angebot.euro;
+  if (mitWagen) {
+    if (zustand.spielerGeldEuro < euro) return false;
+    zahle(zustand, euro);
+  } else {
+    zahle(zustand, Math.min(euro, Math.max(0, zustand.spielerGeldEuro)));
+    zustand.zugLadung = [];
+    for (const { art, bremserhaus } of zustand.gueterwagen) zustand.gueterwagenImDepot.push({ art, bremserhaus });
+    zustand.gueterwagen = [];
+  }
+
+  zustand.zugEntgleist = false;
+  zustand.entgleisungsDauerS = 0;
+  zustand.zugMotorkraftNominalN = 0;
+  lauf.entgleisungsGrund = null;
+  lauf.entgleisungsRumpeln = 0;
+  lauf.motorkraftAktuellN = 0;
+  lauf.motorkraftMittelN = 0;
+  lauf.angezeigteKraftN = 0;
+  lauf.angezeigterSchlupf = false;
+  lauf.treibGleiten = undefined;
+  stelleHin(kontext, angebot, !angebot.zumAnfang);
+  zustand.streckeAbgeschlossen = !angebot.zumAnfang && istZiel(strecke, angebot.ziel);
+  return true;
+}
+
+/** Was dem liegen gebliebenen Zug fehlt. */
+export function holeFehlenderVorrat(zustand: Spielzustand): "kohle" | "wasser" | null {
+  if (zustand.zugStehtInBahnhof || lokEigenschaften(zustand).elektro) return null;
+  if (zustand.zugKohleKg < LEER_UNTER_KG) return "kohle";
+  return zustand.zugWasserKg < LEER_UNTER_KG ? "wasser" : null;
+}
+
+export function istFestgefahren(zustand: Spielzustand): boolean {
+  const { festgefahren } = zustand;
+  if (!festgefahren || zustand.zugStehtInBahnhof || zustand.zugEntgleist) return false;
+  return (
+    festgefahren.strecke === zustand.streckeName &&
+    Math.abs(zustand.streckePositionM - festgefahren.positionM) <= FESTGEFAHREN_M
+  );
+}
+
+/** `aufKarte`: der Spieler wählt das Schleppen selbst, ohne Not. */
+export function darfAbschleppen(zustand: Spielzustand, aufKarte = false): boolean {
+  if (zustand.zugEntgleist) return false;
+  if (aufKarte) return !zustand.zugStehtInBahnhof;
+  return (
+    zustand.lokSchaden?.art === "schmelzpfropfen" ||
+    zustand.lokSchaden?.phase === "notfahrt" ||
+    holeFehlenderVorrat(zustand) !== null ||
+    istFestgefahren(zustand)
+  );
+}
+
+interface Bahnhofhinten extends Abschleppziel {
+  /** zwischen Zug und Bahnsteig */
+  abstandM: number;
+  bahnsteigAnfangM: number;
+}
+
+/** Die Bahnhöfe hinter dem Zug, zu denen ihn keine Sperre trennt. */
+function listeBahnhoefeHinten({ zustand, strecke, eigenschaften }: Kontext): Bahnhofhinten[] {
+  const zugM = rechneZuglaenge(zustand);
+  const lokM = rechneLoklaenge(zustand);
+  const mitteM = zustand.streckePositionM;
+  const erreichbar = pruefeErreichbar(strecke, mitteM);
+  const liste: Bahnhofhinten[] = [];
+  for (const { type, start, end, params } of strecke.segmente) {
+    if (type !== "station" || !params.name || start > mitteM) continue;
+    // Die Lok steht auch dann am Bahnsteig, wenn der Zug für ihn zu lang ist.
+    const positionM = Math.max(start + lokM - zugM / 2, end - VOR_PERRONENDE_M - zugM / 2);
+    if (!erreichbar(positionM)) continue;
+    const km = Math.abs(positionM - mitteM) / 1000;
+    liste.push({
+      euro: rechneSchlepppreis(0, km),
+      ziel: params.name,
+      positionM,
+      km,
+      lokschuppen: holeWerkstattArt(netzKnoten(params.name)) === "lokschuppen",
+      traegt: pruefeTragfaehigenAnschluss(eigenschaften, params.name),
+      abstandM: Math.max(0, start - (mitteM + zugM / 2), mitteM - zugM / 2 - end),
+      bahnsteigAnfangM: start,
+    });
+  }
+  return liste;
+}
+
+function alsZiel({ abstandM, bahnsteigAnfangM: _anfang, ...ziel }: Bahnhofhinten): Abschleppziel {
+  const nahpreis = ziel.traegt ? rechneKurzschlepppreis(abstandM) : null;
+  return nahpreis === null ? ziel : { ...ziel, euro: nahpreis, nah: true };
+}
+
+function beste<T>(liste: readonly T[], istBesser: (a: T, b: T) => boolean): T | undefined {
+  let erste: T | undefined;
+  for (const eintrag of liste) if (erste === undefined || istBesser(eintrag, erste)) erste = eintrag;
+  return erste;
+}
+
+/** Am liebsten ein Lokschuppen, den die Lok auch wieder verlassen kann. */
+export function findeAbschleppziel(
+  kontext: Kontext,
+  aufKarte = false,
+  weiterZurueck?: WeiterZurueck | null,
+): Abschleppziel | null {
+  if (!darfAbschleppen(kontext.zustand, aufKarte)) return null;
+  const liste = listeBahnhoefeHinten(kontext);
+  const ziel = beste(liste, (a, b) => {
+    if (a.traegt !== b.traegt) return a.traegt;
+    if (a.lokschuppen !== b.lokschuppen) return a.lokschuppen;
+    return a.km < b.km;
+  });
+  const hinterster = beste(liste, (a, b) => a.bahnsteigAnfangM < b.bahnsteigAnfangM);
+  if (!ziel || !hinterster) return null;
+  const fern = ziel.lokschuppen ? null : weiterZurueck?.(hinterster.km, hinterster.ziel);
+  return fern ?? alsZiel(ziel);
+}
+
+export function findeNaechstenBahnhofHinten(kontext: Kontext, aufKarte = false): Abschleppziel | null {
+  if (!darfAbschleppen(kontext.zustand, aufKarte)) return null;
+  const ziel = beste(listeBahnhoefeHinten(kontext), (a, b) => a.km < b.km);
+  return ziel ? alsZiel(ziel) : null;
+}
+
+export function schleppeZumDepot(
+  kontext: Kontext,
+  aufKarte = false,
+  ziel: Abschleppziel | null = findeAbschleppziel(kontext, aufKarte),
+): boolean {
+  const { zustand, eigenschaften } = kontext;
+  if (!ziel || zustand.spielerGeldEuro < ziel.euro) return false;
+  const kesselKalt = zustand.lokSchaden?.art === "schmelzpfropfen" || holeFehlenderVorrat(zustand) !== null;
+  zahle(zustand, ziel.euro);
+  zustand.festgefahren = undefined;
+  stelleHin(kontext, ziel, true);
+  if (!ziel.lokschuppen || !kesselKalt) return true;
+  zustand.lokSchaden = undefined;
+  if (eigenschaften.kessel) zustand.kesselWasserKg = eigenschaften.kessel.wasser_kg;
+  zustand.zugMotorAn = false;
+  zustand.letzterBetriebUnix = holeUnixzeit();
+  return true;
+}

@@ -1,0 +1,215 @@
+// Die Strecke, wie sie vor dem Zug liegt: Neigungen, Bögen, Zahnstangen und Tempogrenzen in Fahrtrichtung. Die Tafeln
+// bleiben je Segmentliste liegen, damit eine zweite Prüfung derselben Strecke nur noch ihre Fahrt kostet.
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
+import { rechneBogenKmh } from "../bewegung/entgleisung";
+import { rechneBogenWiderstandPromille } from "../bewegung/gleislage";
+
+export type Pruefstrecke = Pick<Strecke, "segmente" | "laengeM" | "zielM" | "richtungVorwaerts">;
+
+export interface Bereichstueck {
+  vonM: number;
+  bisM: number;
+}
+
+export interface Steigungsstueck extends Bereichstueck {
+  /** bergauf positiv */
+  promille: number;
+}
+
+export interface Rampe extends Steigungsstueck {
+  stuecke: { laengeM: number; promille: number }[];
+}
+
+export interface Bogenstueck extends Bereichstueck {
+  radius: number;
+  widerstandPromille: number;
+}
+
+const RAMPE_AB_PROMILLE = 0.5;
+const RAMPE_LUECKE_M = 1;
+
+interface Tafeln {
+  vorwaerts: boolean;
+  laengeM: number;
+  boegen?: readonly Bogenstueck[];
+  /** größtes Ende aller Bögen bis zu diesem */
+  bogenEnden?: Float64Array;
+  profil?: readonly Steigungsstueck[];
+  rampen?: Rampe[];
+  zahnstangen?: Bereichstueck[];
+  deckel: Map<string, (m: number) => number>;
+}
+
+const jeListe = new WeakMap<readonly Streckensegment[], Tafeln[]>();
+
+function holeTafeln({ segmente, laengeM, richtungVorwaerts: vorwaerts }: Pruefstrecke): Tafeln {
+  let liste = jeListe.get(segmente);
+  if (!liste) {
+    liste = [];
+    jeListe.set(segmente, liste);
+  }
+  let tafeln = liste.find((t) => t.vorwaerts === vorwaerts && t.laengeM === laengeM);
+  if (!tafeln) {
+    tafeln = { vorwaerts, laengeM, deckel: new Map() };
+    liste.push(tafeln);
+  }
+  return tafeln;
+}
+
+const vonVorn = (a: Bereichstueck, b: Bereichstueck) => a.vonM - b.vonM;
+
+/** Die Segmente einer Art mit ihren Metern in Fahrtrichtung */
+function* geheSegmente(
+  { segmente, laengeM, richtungVorwaerts }: Pruefstrecke,
+  art: Streckensegment["type"],
+): Generator<Bereichstueck & { params: Streckensegment["params"] }> {
+  for (const { type, start, end, params } of segmente) {
+    if (type !== art) continue;
+    if (richtungVorwaerts) yield { vonM: start, bisM: end, params };
+    else yield { vonM: laengeM - end, bisM: laengeM - start, params };
+  }
+}
+
+export function rechneStreckenziel({ zielM, laengeM }: Pick<Pruefstrecke, "zielM" | "laengeM">): number {
+  return zielM > 0 ? Math.min(zielM, laengeM) : laengeM;
+}
+
+function listeSteigungen(strecke: Pruefstrecke): Steigungsstueck[] {
+  const stuecke: Steigungsstueck[] = [];
+  const vorzeichen = strecke.richtungVorwaerts ? 1 : -1;
+  for (const { vonM, bisM, params } of geheSegmente(strecke, "grade")) {
+    if (params.slope) stuecke.push({ vonM, bisM, promille: vorzeichen * params.slope * 1000 });
+  }
+  return stuecke.sort(vonVorn);
+}
+
+/** Lückenlos von 0 bis zum Ende der Strecke */
+export function holeSteigungsprofil(strecke: Pruefstrecke): readonly Steigungsstueck[] {
+  const tafeln = holeTafeln(strecke);
+  if (tafeln.profil) return tafeln.profil;
+  const profil: Steigungsstueck[] = [];
+  let bis = 0;
+  const nimm = (bisM: number, promille: number) => {
+    if (bisM <= bis) return;
+    profil.push({ vonM: bis, bisM, promille });
+    bis = bisM;
+  };
+  for (const { vonM, bisM, promille } of listeSteigungen(strecke)) {
+    nimm(vonM, 0);
+    nimm(bisM, promille);
+  }
+  nimm(strecke.laengeM, 0);
+  tafeln.profil = profil;
+  return profil;
+}
+
+/** Der letzte Platz mit `wert(i) <= m`; -1, wenn keiner. */
+function findeLetzten(anzahl: number, wert: (i: number) => number, m: number): number {
+  let unten = 0;
+  let oben = anzahl;
+  while (unten < oben) {
+    const mitte = (unten + oben) >> 1;
+    if (wert(mitte) <= m) unten = mitte + 1;
+    else oben = mitte;
+  }
+  return unten - 1;
+}
+
+export function findeProfilStueck(profil: readonly Steigungsstueck[], m: number): Steigungsstueck | undefined {
+  const stueck = profil[findeLetzten(profil.length, (i) => profil[i].vonM, m)];
+  return stueck && m < stueck.bisM ? stueck : undefined;
+}
+
+export function listeRampen(strecke: Pruefstrecke): Rampe[] {
+  const tafeln = holeTafeln(strecke);
+  if (tafeln.rampen) return tafeln.rampen;
+  const rampen: Rampe[] = [];
+  for (const { vonM, bisM, promille } of listeSteigungen(strecke)) {
+    if (promille <= RAMPE_AB_PROMILLE) continue;
+    const stueck = { laengeM: bisM - vonM, promille };
+    const letzte = rampen.at(-1);
+    if (letzte && vonM <= letzte.bisM + RAMPE_LUECKE_M) {
+      letzte.bisM = Math.max(letzte.bisM, bisM);
+      letzte.promille = Math.max(letzte.promille, promille);
+      letzte.stuecke.push(stueck);
+    } else rampen.push({ vonM, bisM, promille, stuecke: [stueck] });
+  }
+  tafeln.rampen = rampen;
+  return rampen;
+}
+
+export function listeZahnstangen(strecke: Pruefstrecke): readonly Bereichstueck[] {
+  const tafeln = holeTafeln(strecke);
+  tafeln.zahnstangen ??= Array.from(geheSegmente(strecke, "zahnstange"), ({ vonM, bisM }) => ({ vonM, bisM }));
+  return tafeln.zahnstangen;
+}
+
+function holeBoegen(strecke: Pruefstrecke): { boegen: readonly Bogenstueck[]; enden: Float64Array } {
+  const tafeln = holeTafeln(strecke);
+  if (!tafeln.boegen || !tafeln.bogenEnden) {
+    const boegen: Bogenstueck[] = [];
+    for (const { vonM, bisM, params } of geheSegmente(strecke, "curve")) {
+      const { radius } = params;
+      if (radius) boegen.push({ vonM, bisM, radius, widerstandPromille: rechneBogenWiderstandPromille(radius) });
+    }
+    boegen.sort(vonVorn);
+    const enden = new Float64Array(boegen.length);
+    for (const [i, { bisM }] of boegen.entries()) enden[i] = i > 0 ? Math.max(enden[i - 1], bisM) : bisM;
+    tafeln.boegen = boegen;
+    tafeln.bogenEnden = enden;
+  }
+  return { boegen: tafeln.boegen, enden: tafeln.bogenEnden };
+}
+
+/** Ruft `nimm` für jeden Bogen, der in das Stück reicht, mit der gemeinsamen Länge. */
+export function geheBoegen(
+  strecke: Pruefstrecke,
+  vonM: number,
+  bisM: number,
+  nimm: (bogen: Bogenstueck, laengeM: number) => void,
+): void {
+  const { boegen, enden } = holeBoegen(strecke);
+  for (let i = findeLetzten(boegen.length, (k) => enden[k], vonM) + 1; i < boegen.length; i++) {
+    const bogen = boegen[i];
+    if (bogen.vonM >= bisM) return;
+    const laengeM = Math.min(bisM, bogen.bisM) - Math.max(vonM, bogen.vonM);
+    if (laengeM > 0) nimm(bogen, laengeM);
+  }
+}
+
+/** Stelle -> Quadrat des erlaubten Tempos (m/s); unendlich ohne Grenze. Sie gilt, bis der ganze Zug vorbei ist. */
+export function holeTempoDeckel(
+  strecke: Pruefstrecke,
+  zugLaengeM: number,
+  kurvenFaktor: number,
+): (m: number) => number {
+  const { deckel } = holeTafeln(strecke);
+  const schluessel = `${zugLaengeM}|${kurvenFaktor}`;
+  const bekannt = deckel.get(schluessel);
+  if (bekannt) return bekannt;
+
+  const grenzen: (Bereichstueck & { v2: number })[] = [];
+  const nimm = ({ vonM, bisM }: Bereichstueck, kmh: number) => {
+    grenzen.push({ vonM, bisM: bisM + zugLaengeM, v2: (kmh / 3.6) ** 2 });
+  };
+  for (const stueck of geheSegmente(strecke, "obstacle")) {
+    const kmh = stueck.params.speed_limit_kmh ?? 0;
+    if (kmh > 0) nimm(stueck, kmh);
+  }
+  for (const stueck of geheSegmente(strecke, "curve")) {
+    if (stueck.params.radius) nimm(stueck, rechneBogenKmh(stueck.params.radius) * kurvenFaktor);
+  }
+  grenzen.sort(vonVorn);
+  const stellen = [...new Set(grenzen.flatMap(({ vonM, bisM }) => [vonM, bisM]))].sort((a, b) => a - b);
+  const werte = new Float64Array(stellen.length);
+  let offen: typeof grenzen = [];
+  let naechste = 0;
+  for (const [i, m] of stellen.entries()) {
+    while (naechste < grenzen.length && grenzen[naechste].vonM <= m) offen.push(grenzen[naechste++]);
+    offen = offen.filter((g) => g.bisM > m);
+    werte[i] = offen.reduce((kleinstes, { v2 }) => Math.min(kleinstes, v2), Number.POSITIVE_INFINITY);
+  }
+  const frage = (m: number) => werte[findeLetzten(stellen.length, (i) => stellen[i], m)] ?? Number.POSITIVE_INFINITY;
+  deckel.set(schluessel, frage);
+  return frage;
+}

@@ -1,0 +1,285 @@
+// Was der Zug nebenbei tut: an Bahnsteigen halten, Bahnhöfe durchfahren, Leute bezahlen und wärmen.
+
+import { personalSchritt, RUHE_LERNFAKTOR, zugfuehrerHaelt } from "../../zug/personal/personal";
+import { AUFWAERMEN_UNTER, gefuehlteTemperaturC, personalWaermeSchritt, WAERME_GENUG } from "../../zug/personal/waerme";
+import type { Spielzustand } from "../../zug/spielzustand";
+import { bucheAusgabe } from "../../zug/statistik";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
+import {
+  findeBahnhofUnterZug,
+  findeGefuelltenBahnsteig,
+  pruefeLokStand,
+  rechneLoklaenge,
+  rechneVorlaenge,
+  rechneZuglaenge,
+} from "../../zug/wagen/zuglaenge";
+import { kaufeSand, sandAutomatisch } from "../antrieb/sandkauf";
+import { istSonderlok, type Kontext } from "../kontext";
+import type { Laufzustand } from "../laufzustand";
+import { type Personalwetter, rechneNaesseImFuehrerstand, rechnePersonalWetter } from "../wetter/wetterwirkung";
+import { pruefeKopfbahnhof } from "./fahrtStrecke";
+import { vergibKonzessionen, zaehleFahrtende } from "./konzessionszaehler";
+import { starteUntersuchung } from "./signalhalt";
+import { istZiel } from "./startplatz";
+import { type Bahnhofssegment, ersteKanteNach, holeStreckenlisten } from "./streckenlisten";
+
+export { starteUntersuchung, UNTERSUCHUNG_JE_SIGNAL_S } from "./signalhalt";
+export type { Bahnhofssegment } from "./streckenlisten";
+
+const HAELT_BIS_MS = 0.1;
+const DURCHFAHRT_AB_MS = 0.05;
+const MANNSCHAFT_STEHT_BIS_MS = 0.15;
+const FAEHRT_AB_MS = 0.5;
+const BREMST_AB = 0.05;
+/** angenommene Verzögerung einer durchgefrorenen Mannschaft */
+const ZWANGSHALT_MS2 = 0.35;
+const ZWANGSHALT_ZUSCHLAG_M = 30;
+const FUEHRERSTAND_VORGABE = "dach";
+const MILDE_C = 20;
+/** Ein größerer Sprung ist keine Fahrt, sondern ein versetzter Zug. */
+const FAHRSCHRITT_HOECHSTENS_M = 50;
+
+export function listeBahnhofsSegmente(strecke: Pick<Strecke, "segmente">): readonly Bahnhofssegment[] {
+  return holeStreckenlisten(strecke).bahnhoefe;
+}
+
+function bahnhofBei(bahnhoefe: readonly Bahnhofssegment[], m: number): Bahnhofssegment | undefined {
+  for (let i = 0; i < bahnhoefe.length; i++) {
+    if (m >= bahnhoefe[i].start && m <= bahnhoefe[i].end) return bahnhoefe[i];
+  }
+  return undefined;
+}
+
+function verlasseBahnhof(zustand: Spielzustand): void {
+  if (!zustand.zugStehtInBahnhof) return;
+  zustand.zugStehtInBahnhof = false;
+  zustand.aktuellerBahnhofName = "";
+  // Wer losfährt, lädt auch dort, wo er gekauft hat, nur noch am ganzen Bahnsteig ab.
+  zustand.kaufBahnhof = undefined;
+}
+
+export function pruefeHalt(kontext: Kontext): void {
+  const { zustand, strecke } = kontext;
+  if (Math.abs(zustand.zugGeschwindigkeitMs) > HAELT_BIS_MS) {
+    verlasseBahnhof(zustand);
+    return;
+  }
+  const zugLaengeM = rechneZuglaenge(zustand);
+  const spitzeM = zustand.streckePositionM + zugLaengeM / 2;
+  const { bahnsteige } = holeStreckenlisten(strecke);
+  const gefuellt = findeGefuelltenBahnsteig(bahnsteige, spitzeM, zugLaengeM);
+  const bahnsteig =
+    findeBahnhofUnterZug(bahnsteige, spitzeM, rechneLoklaenge(zustand), rechneVorlaenge(zustand)) ?? gefuellt;
+  const name = bahnsteig?.params.name;
+  if (!bahnsteig || !name) {
+    verlasseBahnhof(zustand);
+  } else if (zustand.zugStehtInBahnhof && zustand.aktuellerBahnhofName === name) {
+    pruefeKopfbahnhof(kontext, name, spitzeM);
+  } else if (
+    bahnsteig === gefuellt ||
+    pruefeLokStand(zustand, { vonM: bahnsteig.start, bisM: bahnsteig.end }, spitzeM) === "gueltig"
+  ) {
+    kommeAn(kontext, bahnsteig, name, spitzeM);
+  } else {
+    verlasseBahnhof(zustand);
+  }
+}
+
+function kommeAn(kontext: Kontext, bahnsteig: Streckensegment, name: string, spitzeM: number): void {
+  const { zustand, strecke, eigenschaften } = kontext;
+  zustand.zugStehtInBahnhof = true;
+  zustand.aktuellerBahnhofName = name;
+  if (!istSonderlok(zustand) && !zustand.besuchteBahnhoefe.includes(name)) zustand.besuchteBahnhoefe.push(name);
+  starteUntersuchung(zustand);
+  zugfuehrerHaelt(zustand.personal, name, (zustand.ausgeruhtS ?? 0) > 0 ? RUHE_LERNFAKTOR : 1);
+  pruefeKopfbahnhof(kontext, name, spitzeM);
+  if (sandAutomatisch(zustand)) kaufeSand(zustand, eigenschaften.sandkasten_kg ?? 0);
+  if (zustand.streckeAbgeschlossen || !istZiel(strecke, name)) return;
+  // Ein Ziel, durch das die Strecke vorher schon einmal führt, ist erst beim letzten Mal erreicht.
+  const kommtWieder = listeBahnhofsSegmente(strecke).some((b) => b.start >= bahnsteig.end && istZiel(strecke, b.name));
+  if (kommtWieder) return;
+  zustand.streckeAbgeschlossen = true;
+  zaehleFahrtende(zustand, strecke, name);
+}
+
+/** Der Bahnhof, der zuletzt eingetragen war: solange der Zug durch ihn fährt, ist nichts zu suchen. */
+const zuletztDurchfahren: { liste?: readonly string[]; name?: string } = {};
+
+export function merkeDurchfahrt({ zustand, strecke }: Kontext): void {
+  const tempo = zustand.zugGeschwindigkeitMs;
+  if (Math.abs(tempo) < DURCHFAHRT_AB_MS) return;
+  const voranM = zustand.streckePositionM + (Math.sign(tempo) * rechneZuglaenge(zustand)) / 2;
+  const bahnhof = bahnhofBei(listeBahnhofsSegmente(strecke), voranM);
+  if (!bahnhof) return;
+  zustand.durchfahreneBahnhoefe ??= [];
+  const liste = zustand.durchfahreneBahnhoefe;
+  if (zuletztDurchfahren.liste === liste && zuletztDurchfahren.name === bahnhof.name) return;
+  if (!liste.includes(bahnhof.name)) liste.push(bahnhof.name);
+  zuletztDurchfahren.liste = liste;
+  zuletztDurchfahren.name = bahnhof.name;
+}
+
+const kasse = { euro: 0 };
+const lage = {
+  unterDampf: false,
+  faehrt: false,
+  wagenBremsen: false,
+  bremst: false,
+  bremserImZug: 0,
+  lokLernen: 1,
+  lernFaktor: 1,
+  personenzug: false,
+  lokfuehrerFaehrt: false,
+  bauwagenDabei: false,
+  elektrolok: false,
+  wegM: 0,
+};
+
+function hatFahrpersonal({ personal }: Spielzustand): boolean {
+  return (
+    personal.heizer.angestellt ||
+    personal.bremser.angestellt ||
+    personal.zugfuehrer.angestellt ||
+    personal.streckenkundiger.angestellt ||
+    personal.schaffner.angestellt ||
+    personal.lokfuehrer.angestellt
+  );
+}
+
+function hatReisende({ reisende }: Spielzustand): boolean {
+  for (let i = 0; i < reisende.length; i++) if (reisende[i].anzahl > 0) return true;
+  return false;
+}
+
+function zaehleBremserhaeuser({ gueterwagen }: Spielzustand): number {
+  let zahl = 0;
+  for (let i = 0; i < gueterwagen.length; i++) if (gueterwagen[i].bremserhaus) zahl++;
+  return zahl;
+}
+
+function hatBaumaschine({ bauwagen }: Spielzustand): boolean {
+  if (!bauwagen) return false;
+  for (let i = 0; i < bauwagen.length; i++) {
+    if (bauwagen[i].art === "kran" || bauwagen[i].art === "montage") return true;
+  }
+  return false;
+}
+
+/** Lohn und Lehre der Leute im Zug. */
+export function rechnePersonalImLauf(kontext: Kontext, dt: number, personalWetter: { lernen: number }): void {
+  const { zustand, lauf, eigenschaften } = kontext;
+  if (!hatFahrpersonal(zustand)) return;
+  const tempo = Math.abs(zustand.zugGeschwindigkeitMs);
+  const ausgeruhtS = zustand.ausgeruhtS ?? 0;
+  if (ausgeruhtS > 0 && zustand.zugMotorAn) zustand.ausgeruhtS = ausgeruhtS > dt ? ausgeruhtS - dt : undefined;
+
+  lage.unterDampf = zustand.zugMotorAn;
+  lage.faehrt = tempo > FAEHRT_AB_MS;
+  lage.wagenBremsen = lauf.bremseWagenIst > BREMST_AB;
+  lage.bremst = Math.max(lauf.bremseLokIst, lauf.bremseWagenIst) > BREMST_AB;
+  lage.bremserImZug = zaehleBremserhaeuser(zustand);
+  lage.lokLernen = personalWetter.lernen;
+  lage.lernFaktor = ausgeruhtS > 0 ? RUHE_LERNFAKTOR : 1;
+  lage.personenzug = hatReisende(zustand);
+  lage.lokfuehrerFaehrt = zustand.steuerung === "indirekt" && zustand.zugMotorAn;
+  lage.bauwagenDabei = hatBaumaschine(zustand);
+  lage.elektrolok = Boolean(eigenschaften.elektro);
+  lage.wegM = tempo * dt;
+
+  kasse.euro = zustand.spielerGeldEuro;
+  personalSchritt(zustand.personal, kasse, lage, dt);
+  if (kasse.euro === zustand.spielerGeldEuro) return;
+  bucheAusgabe(zustand.statistik, zustand.spielerGeldEuro - kasse.euro);
+  zustand.spielerGeldEuro = kasse.euro;
+}
+
+const waermelage = { gefuehltC: MILDE_C, nass: 0, imBahnhof: false, deltaS: 0 };
+
+/** Die Mannschaft kühlt aus oder wärmt sich; durchgefroren hält sie am nächsten Bahnsteig. */
+export function pruefePersonalWaerme(kontext: Kontext, dt: number): void {
+  const { zustand, lauf, strecke, eigenschaften } = kontext;
+  const tempo = zustand.zugGeschwindigkeitMs;
+  const fuehrerstand = eigenschaften.fuehrerstand ?? FUEHRERSTAND_VORGABE;
+  const bahnhoefe = listeBahnhofsSegmente(strecke);
+  const halbeM = rechneZuglaenge(zustand) / 2;
+  const steht = Math.abs(tempo) < MANNSCHAFT_STEHT_BIS_MS;
+  const imWarmen =
+    steht &&
+    (zustand.zugStehtInBahnhof ||
+      bahnhofBei(bahnhoefe, zustand.streckePositionM + halbeM) !== undefined ||
+      bahnhofBei(bahnhoefe, zustand.streckePositionM - halbeM) !== undefined);
+  lauf.personalImWarmen = imWarmen;
+  zustand.personalImWarmen = imWarmen || undefined;
+
+  const { wetter } = lauf;
+  waermelage.gefuehltC = wetter
+    ? gefuehlteTemperaturC(wetter, Math.abs(tempo) * 3.6, fuehrerstand, zustand.zugMotorAn)
+    : MILDE_C;
+  waermelage.nass = wetter ? rechneNaesseImFuehrerstand(wetter, fuehrerstand) : 0;
+  waermelage.imBahnhof = imWarmen;
+  waermelage.deltaS = dt;
+  const waerme = personalWaermeSchritt(zustand.personalWaerme ?? 1, waermelage);
+  zustand.personalWaerme = waerme;
+  if (waerme < AUFWAERMEN_UNTER) zustand.aufwaermenNoetig = true;
+  if (!zustand.aufwaermenNoetig) return;
+  if (imWarmen) {
+    if (waerme >= WAERME_GENUG) zustand.aufwaermenNoetig = undefined;
+  } else if (!steht) {
+    haltAmBahnsteig(zustand, bahnhoefe, halbeM);
+  }
+}
+
+function haltAmBahnsteig(zustand: Spielzustand, bahnhoefe: readonly Bahnhofssegment[], halbeM: number): void {
+  const tempo = zustand.zugGeschwindigkeitMs;
+  const richtung = Math.sign(tempo);
+  const voranM = zustand.streckePositionM + richtung * halbeM;
+  const bremswegM = tempo ** 2 / (2 * ZWANGSHALT_MS2) + ZWANGSHALT_ZUSCHLAG_M;
+  for (let i = 0; i < bahnhoefe.length; i++) {
+    const { start, end } = bahnhoefe[i];
+    const bisAusfahrtM = richtung * ((richtung > 0 ? end : start) - voranM);
+    const bisMitteM = richtung * ((start + end) / 2 - voranM);
+    if (bisAusfahrtM < 0 || bisMitteM > bremswegM) continue;
+    zustand.zugGashebel = 0;
+    zustand.zugBremse = 1;
+    return;
+  }
+}
+
+const OHNE_WETTER: Personalwetter = Object.freeze({ feuer: 1, lernen: 1, reaktion: 1, hinweis: "" });
+
+export function holePersonalWetter({ zustand, lauf, eigenschaften }: Kontext): Personalwetter {
+  if (!lauf.wetter) return OHNE_WETTER;
+  return rechnePersonalWetter(
+    lauf.wetter,
+    eigenschaften.fuehrerstand ?? FUEHRERSTAND_VORGABE,
+    zustand.personalWaerme ?? 1,
+  );
+}
+
+/** Anfänge der Steigungen, die der Zug auf dieser Segmentliste ganz von vorn befährt. */
+const begonneneJeLauf = new WeakMap<Laufzustand, { segmente: readonly Streckensegment[]; anfaenge: Set<number> }>();
+
+/** Merkt die steilste Steigung, die der Zug von Anfang bis Ende befahren hat. */
+export function merkeSteilsteSteigung({ zustand, lauf, strecke }: Kontext, vonM: number, bisM: number): void {
+  if (!(bisM > vonM) || bisM - vonM > FAHRSCHRITT_HOECHSTENS_M) return;
+  let begonnen = begonneneJeLauf.get(lauf);
+  if (begonnen?.segmente !== strecke.segmente) {
+    begonnen = { segmente: strecke.segmente, anfaenge: new Set() };
+    begonneneJeLauf.set(lauf, begonnen);
+  }
+  const { anfaenge } = begonnen;
+  const { steigungenNachAnfang, steigungenNachEnde } = holeStreckenlisten(strecke);
+  for (let i = ersteKanteNach(steigungenNachAnfang, "start", vonM); i < steigungenNachAnfang.length; i++) {
+    if (steigungenNachAnfang[i].start > bisM) break;
+    anfaenge.add(steigungenNachAnfang[i].start);
+  }
+  for (let i = ersteKanteNach(steigungenNachEnde, "end", vonM); i < steigungenNachEnde.length; i++) {
+    const { start, end, params } = steigungenNachEnde[i];
+    if (end > bisM) break;
+    if (!anfaenge.delete(start)) continue;
+    const promille = Math.abs(params.slope ?? 0) * 1000;
+    if (promille <= zustand.steilstesBefahrenesPromille || istSonderlok(zustand)) continue;
+    zustand.steilstesBefahrenesPromille = promille;
+    vergibKonzessionen(zustand);
+  }
+}

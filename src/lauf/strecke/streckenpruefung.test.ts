@@ -1,0 +1,149 @@
+import { describe, expect, it } from "vitest";
+import type { Lokmodell } from "../../zug/lok/lokModelle";
+import type { Streckensegment } from "../../zug/strecke/strecke";
+import type { Zugdaten } from "../bremse/bremsvermoegen";
+import { testlok } from "../lauf.testhilfe";
+import {
+  findeGefaelleGefahren,
+  findeProfilStueck,
+  holeSteigungsprofil,
+  holeTempoDeckel,
+  listeRampen,
+  type Pruefstrecke,
+  pruefeStreckeFuerZug,
+  pruefeStreckeMitHoechstlast,
+  rechneBogenWiderstandN,
+  rechneHoechstlastKg,
+  schaetzeFahrzeit,
+} from "./streckenpruefung";
+
+const zug = (wagenKg: number): Zugdaten => ({ vorratKg: 8000, wagenKg, wagenLeerKg: wagenKg / 2, wagen: 10 });
+const steigung = (start: number, end: number, promille: number): Streckensegment => ({
+  type: "grade",
+  start,
+  end,
+  params: { slope: promille / 1000 },
+});
+const bogen = (start: number, end: number, radius: number): Streckensegment => ({
+  type: "curve",
+  start,
+  end,
+  params: { radius },
+});
+const strecke = (segmente: Streckensegment[], laengeM = 10_000, vorwaerts = true): Pruefstrecke => ({
+  segmente,
+  laengeM,
+  zielM: 0,
+  richtungVorwaerts: vorwaerts,
+});
+
+describe("das Profil", () => {
+  it("ist lückenlos, auch ohne Steigungen", () => {
+    expect(holeSteigungsprofil(strecke([]))).toEqual([{ vonM: 0, bisM: 10_000, promille: 0 }]);
+    const profil = holeSteigungsprofil(strecke([steigung(1000, 2000, 10), steigung(1900, 3000, -5)]));
+    expect(profil.map(({ vonM, bisM, promille }) => [vonM, bisM, promille])).toEqual([
+      [0, 1000, 0],
+      [1000, 2000, 10],
+      [2000, 3000, -5],
+      [3000, 10_000, 0],
+    ]);
+    expect(findeProfilStueck(profil, 2000)?.promille).toBe(-5);
+    expect(findeProfilStueck(profil, 10_000)).toBeUndefined();
+  });
+
+  it("dreht sich mit der Fahrtrichtung um", () => {
+    const zurueck = strecke([steigung(1000, 2000, -10)], 10_000, false);
+    expect(listeRampen(zurueck)).toMatchObject([{ vonM: 8000, bisM: 9000, promille: 10 }]);
+  });
+
+  it("macht aus Steigungen, die aneinanderstoßen, eine Rampe", () => {
+    const mitLuecke = (m: number) => listeRampen(strecke([steigung(0, 500, 10), steigung(500 + m, 900, 20)]));
+    expect(mitLuecke(0.8)).toMatchObject([{ vonM: 0, bisM: 900, promille: 20, stuecke: [{}, {}] }]);
+    expect(mitLuecke(1.5)).toHaveLength(2);
+  });
+});
+
+it("lässt eine Grenze gelten, bis der ganze Zug vorbei ist", () => {
+  const segmente = [bogen(1000, 1100, 150), bogen(1050, 1500, 400)];
+  segmente.push({ type: "obstacle", start: 3000, end: 3010, params: { speed_limit_kmh: 18 } });
+  const kmh = (m: number) => Math.sqrt(holeTempoDeckel(strecke(segmente), 100, 1)(m)) * 3.6;
+  expect([kmh(999), kmh(1600), kmh(3110)]).toEqual(new Array(3).fill(Number.POSITIVE_INFINITY));
+  expect(kmh(1199)).toBeLessThan(kmh(1201));
+  expect(kmh(3109)).toBeCloseTo(18, 9);
+});
+
+it("mittelt den Bogenwiderstand über das Stück", () => {
+  const lage = strecke([bogen(100, 200, 300), bogen(5000, 5100, 300)]);
+  const ganz = rechneBogenWiderstandN(testlok, zug(0), lage, 100, 200);
+  expect(ganz).toBeGreaterThan(0);
+  expect(rechneBogenWiderstandN(testlok, zug(0), lage, 100, 300)).toBeCloseTo(ganz / 2, 6);
+  expect(rechneBogenWiderstandN(testlok, zug(0), lage, 200, 5000)).toBe(0);
+});
+
+describe("die Steigungsprüfung", () => {
+  const berg = strecke([steigung(4000, 8000, 25)]);
+
+  it("findet die Rampe, auf der der Zug stecken bleibt, und die Last, die hinaufkommt", () => {
+    expect(pruefeStreckeFuerZug(testlok, zug(100_000), berg)).toEqual({ steckt: null, anfahren: null, zuSchwer: null });
+    const { steckt } = pruefeStreckeMitHoechstlast(testlok, zug(600_000), berg);
+    expect(steckt?.rampe).toMatchObject({ vonM: 4000, promille: 25 });
+    const kg = steckt!.hoechstensKg;
+    expect(kg).toBeGreaterThan(100_000);
+    expect(pruefeStreckeFuerZug(testlok, zug(kg), berg).steckt).toBeNull();
+    expect(pruefeStreckeFuerZug(testlok, zug(kg + 250), berg).steckt).not.toBeNull();
+    expect(pruefeStreckeMitHoechstlast(testlok, zug(1), strecke([steigung(50, 3000, 300)])).steckt?.hoechstensKg).toBe(
+      0,
+    );
+  });
+
+  it("warnt vor Rampen, auf denen der Zug nicht wieder anfährt, nicht vor ganz kurzen", () => {
+    const schwer = zug(rechneHoechstlastKg(testlok, 8000, 25) + 20_000);
+    const nah = pruefeStreckeFuerZug(testlok, schwer, strecke([steigung(250, 400, 25)]));
+    expect([nah.steckt?.rampe.vonM, nah.anfahren?.rampe.vonM]).toEqual([250, 250]);
+    const fern = pruefeStreckeFuerZug(testlok, schwer, strecke([steigung(2000, 2150, 25)]));
+    expect([fern.steckt, fern.anfahren?.rampe.vonM]).toEqual([null, 2000]);
+    expect(pruefeStreckeFuerZug(testlok, schwer, strecke([steigung(2000, 2090, 25)])).anfahren).toBeNull();
+  });
+
+  it("kommt mit dem Zahnrad hinauf, wo Räder nicht mehr greifen", () => {
+    const zahnradlok: Lokmodell = { ...testlok, zahnrad: true, zahnrad_kmh: 12 };
+    const steil = [steigung(1000, 3000, 60)];
+    const mitStange = [...steil, { type: "zahnstange" as const, start: 990, end: 3010, params: {} }];
+    expect(pruefeStreckeFuerZug(testlok, zug(120_000), strecke(steil)).steckt).not.toBeNull();
+    expect(pruefeStreckeFuerZug(zahnradlok, zug(120_000), strecke(mitStange)).steckt).toBeNull();
+  });
+});
+
+describe("die Fahrzeit", () => {
+  it("zählt Halte und Grenzen mit", () => {
+    const eben = strecke([], 20_000);
+    const ohneHalt = schaetzeFahrzeit(testlok, zug(80_000), eben, 50)!;
+    expect(ohneHalt).toBeGreaterThan(20_000 / (50 / 3.6));
+    expect(ohneHalt).toBeLessThan(1.15 * (20_000 / (50 / 3.6)));
+    const mitHalt = schaetzeFahrzeit(testlok, zug(80_000), eben, 50, [10_000])!;
+    expect(mitHalt - ohneHalt).toBeGreaterThan(60 + 30);
+    expect(mitHalt - ohneHalt).toBeLessThan(60 + 120);
+    expect(schaetzeFahrzeit(testlok, zug(80_000), eben, 50, [], 500, 500)).toBe(0);
+  });
+
+  it("gibt es nicht, wenn der Zug unterwegs stehen bleibt", () => {
+    expect(schaetzeFahrzeit(testlok, zug(900_000), strecke([steigung(4000, 8000, 25)]), 50)).toBeNull();
+  });
+});
+
+it("findet Gefälle, auf denen der Zug durchgeht, und die engste Kurve darin", () => {
+  const talfahrt = (promille: number) =>
+    findeGefaelleGefahren(
+      testlok,
+      zug(200_000),
+      strecke([steigung(1000, 5000, -promille), bogen(4000, 4200, 300), bogen(9800, 9900, 200)]),
+      50,
+    );
+  const [gefahr, ...weitere] = talfahrt(25);
+  expect(weitere).toEqual([]);
+  expect(gefahr).toMatchObject({ promille: 25 });
+  expect(gefahr.spitzeKmh).toBeGreaterThan(70);
+  expect(gefahr.kurveKmh).toBeGreaterThan(40);
+  expect(gefahr.kurveKmh).toBeLessThan(gefahr.spitzeKmh);
+  expect(talfahrt(18)).toEqual([]);
+});

@@ -1,0 +1,403 @@
+// Kommt der Zug über die Strecke, kann er auf jeder Rampe wieder anfahren, wo ginge er bergab durch, und wie lange
+// braucht er? Rasche Fahrten als ein Punkt in Schritten von 20 m; die Physik selbst bleibt aus dem Spiel.
+import { zahnradKmh, zahnradUebersetzung } from "../../zug/lok/ausruestung";
+import type { Lokmodell } from "../../zug/lok/lokModelle";
+import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft";
+import { rechneLeistungsKurve } from "../antrieb/leistungskurve";
+import { rechneBogenKmh } from "../bewegung/entgleisung";
+import { rechneLokKurvenFaktor } from "../bewegung/gleislage";
+import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand } from "../bewegung/widerstaende";
+import { rechnePlanZugkraftN, rechneZugMasseKg, type Zugdaten } from "../bremse/bremsvermoegen";
+import { ERDBESCHLEUNIGUNG, LOSBRECHWIDERSTAND, ROLLWIDERSTAND, WATT_JE_PS } from "../kontext";
+import {
+  findeProfilStueck,
+  geheBoegen,
+  holeSteigungsprofil,
+  holeTempoDeckel,
+  listeRampen,
+  listeZahnstangen,
+  type Pruefstrecke,
+  type Rampe,
+  rechneStreckenziel,
+} from "./fahrtprofil";
+
+export {
+  findeProfilStueck,
+  holeSteigungsprofil,
+  holeTempoDeckel,
+  listeRampen,
+  listeZahnstangen,
+  type Pruefstrecke,
+  type Rampe,
+  type Steigungsstueck,
+} from "./fahrtprofil";
+
+const PLAN_SCHRITT_M = 20;
+/** Auf kürzeren Rampen bleibt kaum je ein Zug stehen. */
+const RAMPE_MIN_M = 100;
+const ANFAHR_BEREICH_M = 300;
+const HOECHSTLAST_GENAU_KG = 200;
+const FAHRZEIT_BREMS_A = 0.3;
+const FAHRZEIT_HALT_S = 60;
+const DURCHGEHEN_UEBER_KMH = 5;
+const GEFAELLE_MIN_PROMILLE = 20;
+/** Nimmt die Auskunft auf die schlechteste Haftung des Tages, bevor sie hier fragt. */
+export const HAFTUNG_VORSICHT_FAKTOR = 0.85;
+const LANGSAMSTES_MS = 0.5;
+
+export interface Rampenurteil {
+  rampe: Rampe;
+  beiKm: number;
+  /** Anhängelast, die noch hinaufkommt */
+  hoechstensKg: number;
+}
+
+export interface Anfahrlast {
+  promille: number;
+  hoechstensKg: number;
+}
+
+export interface Steigurteil {
+  steckt: Rampenurteil | null;
+  /** die steilste Rampe, auf der er nicht wieder anfahren kann */
+  anfahren: Rampenurteil | null;
+  /** er kommt schon am Start nicht weg */
+  zuSchwer: Anfahrlast | null;
+}
+
+/** Ein Gefälle, auf dem der Zug ungebremst durchgeht */
+export interface Durchgang {
+  vonM: number;
+  bisM: number;
+  spitzeKmh: number;
+  promille: number;
+  /** engste Bogengrenze, die er dabei überschreitet */
+  kurveKmh?: number;
+}
+
+function rechneLokgruppeKg(lok: Lokmodell, vorratKg: number): number {
+  return lok.gewicht_lok_kg + lok.gewicht_anhaenger_fix_kg + vorratKg;
+}
+
+/** Mit `zugdaten` beim Anfahren: dann muss sich wenigstens die Lok losreißen. */
+export function rechneFahrwiderstandN(
+  lok: Lokmodell,
+  masseKg: number,
+  promille: number,
+  zusatzN = 0,
+  zugdaten?: Zugdaten,
+): number {
+  const hang = Math.sin(Math.atan(promille / 1000));
+  const triebwerkN = rechneTriebwerkWiderstand(lok);
+  const rollendN = masseKg * ERDBESCHLEUNIGUNG * (hang + ROLLWIDERSTAND) + triebwerkN + zusatzN;
+  if (!zugdaten) return rollendN;
+  const lokKg = rechneLokgruppeKg(lok, zugdaten.vorratKg);
+  return Math.max(rollendN, lokKg * ERDBESCHLEUNIGUNG * (hang + LOSBRECHWIDERSTAND) + triebwerkN);
+}
+
+export function rechneBogenWiderstandN(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  strecke: Pruefstrecke,
+  vonM: number,
+  bisM: number,
+): number {
+  if (bisM <= vonM) return 0;
+  let promilleMeter = 0;
+  geheBoegen(strecke, vonM, bisM, (bogen, laengeM) => {
+    promilleMeter += bogen.widerstandPromille * laengeM;
+  });
+  if (promilleMeter === 0) return 0;
+  const uebrigeLokKg = lok.gewicht_anhaenger_fix_kg + zugdaten.vorratKg;
+  const wirksamKg =
+    lok.gewicht_lok_kg * rechneLokKurvenFaktor(lok) + uebrigeLokKg + zugdaten.wagenKg * (zugdaten.wagenKurve ?? 1);
+  return (wirksamKg * ERDBESCHLEUNIGUNG * promilleMeter) / (bisM - vonM) / 1000;
+}
+
+export function rechneHoechstlastMitKraftKg(
+  lok: Lokmodell,
+  vorratKg: number,
+  promille: number,
+  kraftN: number,
+): number {
+  const hang = Math.sin(Math.atan(promille / 1000));
+  const zugN = kraftN - rechneTriebwerkWiderstand(lok);
+  const lokKg = rechneLokgruppeKg(lok, vorratKg);
+  const losbrechN = ERDBESCHLEUNIGUNG * (hang + LOSBRECHWIDERSTAND);
+  if (lokKg * losbrechN > zugN) return zugN / losbrechN - lokKg;
+  return zugN / (ERDBESCHLEUNIGUNG * (hang + ROLLWIDERSTAND)) - lokKg;
+}
+
+/** Größte Anhängelast auf einer Steigung; negativ, wenn schon die Lok allein nicht hinaufkommt. */
+export function rechneHoechstlastKg(lok: Lokmodell, vorratKg: number, promille: number, haftFaktor = 1): number {
+  return rechneHoechstlastMitKraftKg(lok, vorratKg, promille, rechnePlanZugkraftN(lok, vorratKg, haftFaktor));
+}
+
+/** Wie die Lok auf dieser Strecke zieht: auf Rädern oder, wo eine Zahnstange liegt, auf dem Zahnrad */
+function erstelleZugkraft(lok: Lokmodell, zugdaten: Zugdaten, strecke: Pruefstrecke, haftFaktor: number) {
+  const zahnstangen = lok.zahnrad ? listeZahnstangen(strecke) : [];
+  return {
+    radN: rechnePlanZugkraftN(lok, zugdaten.vorratKg, haftFaktor),
+    zahnradN: lok.zahnrad ? rechneAnfahrzugkraft(lok) * zahnradUebersetzung(lok) : 0,
+    zahnradV2: lok.zahnrad ? (zahnradKmh(lok) / 3.6) ** 2 : Number.POSITIVE_INFINITY,
+    aufZahnstange: (m: number) => zahnstangen.some(({ vonM, bisM }) => vonM <= m && m < bisM),
+    liegtAufZahnstange: ({ vonM, bisM }: Rampe) => zahnstangen.some((z) => z.vonM <= vonM && z.bisM >= bisM - 1),
+  };
+}
+type Zugkraft = ReturnType<typeof erstelleZugkraft>;
+
+function bewerteRampe(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  rampe: Rampe,
+  kraft: Zugkraft,
+  haftFaktor: number,
+): Rampenurteil {
+  const { vorratKg } = zugdaten;
+  const kg = kraft.liegtAufZahnstange(rampe)
+    ? rechneHoechstlastMitKraftKg(lok, vorratKg, rampe.promille, kraft.zahnradN)
+    : rechneHoechstlastKg(lok, vorratKg, rampe.promille, haftFaktor);
+  return { rampe, beiKm: rampe.vonM / 1000, hoechstensKg: Math.max(0, kg) };
+}
+
+/** Die Rampe, auf der er aus der Fahrt heraus stecken bleibt */
+function findeSteckrampe(lok: Lokmodell, zugdaten: Zugdaten, strecke: Pruefstrecke, kraft: Zugkraft): Rampe | null {
+  const masseKg = rechneZugMasseKg(lok, zugdaten);
+  const leistungW = lok.traktionsleistung_ps * WATT_JE_PS;
+  const halbesTempoV2 = (lok.max_speed_kmh / 3.6 / 2) ** 2;
+  const streckenV2 = holeTempoDeckel(strecke, zugdaten.laengeM ?? 0, zugdaten.kurvenFaktor ?? 1);
+  const hoechstV2 = (m: number) =>
+    Math.min(halbesTempoV2, kraft.aufZahnstange(m) ? kraft.zahnradV2 : Number.POSITIVE_INFINITY, streckenV2(m));
+  let v2 = 0;
+  for (const { vonM, bisM, promille } of holeSteigungsprofil(strecke)) {
+    for (let m = vonM; m < bisM; m += PLAN_SCHRITT_M) {
+      const endeM = Math.min(bisM, m + PLAN_SCHRITT_M);
+      const bogenN = rechneBogenWiderstandN(lok, zugdaten, strecke, m, endeM);
+      const widerstandN = rechneFahrwiderstandN(lok, masseKg, promille, bogenN);
+      const hoechstN = kraft.aufZahnstange(m) ? kraft.zahnradN : kraft.radN;
+      const zugN = Math.min(hoechstN, leistungW / Math.max(Math.sqrt(v2), LANGSAMSTES_MS));
+      v2 = Math.min(hoechstV2(m), hoechstV2(endeM), v2 + (2 * (zugN - widerstandN) * (endeM - m)) / masseKg);
+      if (v2 > 0) continue;
+      v2 = 0;
+      const rampe = listeRampen(strecke).find((r) => r.vonM - 1 <= vonM && vonM < r.bisM);
+      if (rampe && promille > 0) return rampe;
+      break;
+    }
+  }
+  return null;
+}
+
+function kannAnfahren(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  strecke: Pruefstrecke,
+  kraft: Zugkraft,
+  rampe: Rampe,
+): boolean {
+  const masseKg = rechneZugMasseKg(lok, zugdaten);
+  const profil = holeSteigungsprofil(strecke);
+  for (let m = rampe.vonM; m < rampe.bisM; m += PLAN_SCHRITT_M) {
+    const bogenN = rechneBogenWiderstandN(lok, zugdaten, strecke, m, Math.min(rampe.bisM, m + PLAN_SCHRITT_M));
+    const promille = findeProfilStueck(profil, m)?.promille ?? 0;
+    const hoechstN = kraft.aufZahnstange(m) ? kraft.zahnradN : kraft.radN;
+    if (hoechstN <= rechneFahrwiderstandN(lok, masseKg, promille, bogenN, zugdaten)) return false;
+  }
+  return true;
+}
+
+export function pruefeStreckeFuerZug(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  strecke: Pruefstrecke,
+  haftFaktor = 1,
+): Steigurteil {
+  const kraft = erstelleZugkraft(lok, zugdaten, strecke, haftFaktor);
+  const bewerte = (rampe: Rampe) => bewerteRampe(lok, zugdaten, rampe, kraft, haftFaktor);
+  const steckrampe = findeSteckrampe(lok, zugdaten, strecke, kraft);
+  let steckt = steckrampe && bewerte(steckrampe);
+  let steilste: Rampe | null = null;
+  for (const rampe of listeRampen(strecke)) {
+    if (rampe.bisM - rampe.vonM < RAMPE_MIN_M || kannAnfahren(lok, zugdaten, strecke, kraft, rampe)) continue;
+    if (!steckt && rampe.vonM < ANFAHR_BEREICH_M) steckt = bewerte(rampe);
+    if (!steilste || rampe.promille > steilste.promille) steilste = rampe;
+  }
+  return {
+    steckt,
+    anfahren: steilste && bewerte(steilste),
+    zuSchwer: pruefeAnfahrLast(lok, zugdaten, strecke, haftFaktor),
+  };
+}
+
+export function pruefeAnfahrLast(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  strecke: Pruefstrecke,
+  haftFaktor = 1,
+): Anfahrlast | null {
+  const { vorratKg } = zugdaten;
+  const kraft = erstelleZugkraft(lok, zugdaten, strecke, haftFaktor);
+  const promille = holeSteigungsprofil(strecke)[0]?.promille ?? 0;
+  const bogenN = rechneBogenWiderstandN(lok, zugdaten, strecke, 0, PLAN_SCHRITT_M);
+  const widerstandN = rechneFahrwiderstandN(lok, rechneZugMasseKg(lok, zugdaten), promille, bogenN, zugdaten);
+  const zahnstange = kraft.aufZahnstange(0);
+  const hoechstN = zahnstange ? kraft.zahnradN : kraft.radN;
+  if (hoechstN > widerstandN) return null;
+  const kg = rechneHoechstlastMitKraftKg(lok, vorratKg, promille, hoechstN);
+  return { promille, hoechstensKg: Math.max(0, kg) };
+}
+
+/** Wie `pruefeStreckeFuerZug`; steckt der Zug, steht dabei, mit welcher Last er über die ganze Strecke käme. */
+export function pruefeStreckeMitHoechstlast(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  strecke: Pruefstrecke,
+  haftFaktor = 1,
+): Steigurteil {
+  const urteil = pruefeStreckeFuerZug(lok, zugdaten, strecke, haftFaktor);
+  if (!urteil.steckt) return urteil;
+  const kommtDurch = (wagenKg: number) => {
+    const { steckt, zuSchwer } = pruefeStreckeFuerZug(lok, { ...zugdaten, wagenKg }, strecke, haftFaktor);
+    return !steckt && !zuSchwer;
+  };
+  let unten = 0;
+  if (kommtDurch(0)) {
+    let oben = zugdaten.wagenKg;
+    while (oben - unten > HOECHSTLAST_GENAU_KG) {
+      const mitte = (unten + oben) / 2;
+      if (kommtDurch(mitte)) unten = mitte;
+      else oben = mitte;
+    }
+  }
+  return { ...urteil, steckt: { ...urteil.steckt, hoechstensKg: unten } };
+}
+
+/** Fahrzeit in s mit Halten; null, wenn der Zug unterwegs stecken bleibt. */
+export function schaetzeFahrzeit(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  strecke: Pruefstrecke,
+  hoechstKmh: number,
+  haltePunkte: readonly number[] = [],
+  vonM = 0,
+  bisM = rechneStreckenziel(strecke),
+  startMs = 0,
+): number | null {
+  if (bisM <= vonM) return 0;
+  const masseKg = rechneZugMasseKg(lok, zugdaten);
+  const kraft = erstelleZugkraft(lok, zugdaten, strecke, 1);
+  const zellen = Math.max(1, Math.ceil((bisM - vonM) / PLAN_SCHRITT_M));
+  const zelleM = (bisM - vonM) / zellen;
+  const streckenV2 = holeTempoDeckel(strecke, zugdaten.laengeM ?? 0, zugdaten.kurvenFaktor ?? 1);
+  const hoechstV2 = new Float64Array(zellen + 1);
+  for (let i = 0; i < zellen; i++) {
+    const m = vonM + i * zelleM;
+    hoechstV2[i] = Math.min((hoechstKmh / 3.6) ** 2, streckenV2(m));
+    if (kraft.aufZahnstange(m)) hoechstV2[i] = Math.min(hoechstV2[i], kraft.zahnradV2);
+  }
+  let halte = 0;
+  for (const haltM of haltePunkte) {
+    if (haltM <= vonM || haltM >= bisM - zelleM) continue;
+    hoechstV2[Math.round((haltM - vonM) / zelleM)] = 0;
+    halte++;
+  }
+
+  const profil = holeSteigungsprofil(strecke);
+  const v2 = new Float64Array(zellen + 1);
+  v2[0] = Math.min(hoechstV2[0], startMs ** 2);
+  for (let i = 0; i < zellen; i++) {
+    const m = vonM + i * zelleM;
+    const hoechstN = kraft.aufZahnstange(m) ? kraft.zahnradN : kraft.radN;
+    const ueberschussN = rechneUeberschussN(lok, zugdaten, strecke, masseKg, {
+      m,
+      endeM: m + zelleM,
+      promille: findeProfilStueck(profil, m)?.promille ?? 0,
+      tempoMs: Math.sqrt(v2[i]),
+      hoechstN,
+    });
+    const frei = v2[i] + (2 * ueberschussN * zelleM) / masseKg;
+    if (frei <= 0 && hoechstV2[i + 1] > 0) return null;
+    v2[i + 1] = Math.max(0, Math.min(hoechstV2[i + 1], frei));
+  }
+  let zeitS = halte * FAHRZEIT_HALT_S;
+  for (let i = zellen - 1; i >= 0; i--) {
+    v2[i] = Math.min(v2[i], v2[i + 1] + 2 * FAHRZEIT_BREMS_A * zelleM);
+    zeitS += zelleM / Math.max(0.3, (Math.sqrt(v2[i]) + Math.sqrt(v2[i + 1])) / 2);
+  }
+  return zeitS;
+}
+
+interface Fahrstelle {
+  m: number;
+  endeM: number;
+  promille: number;
+  tempoMs: number;
+  hoechstN: number;
+}
+
+/** Was bei voller Leistung zum Beschleunigen übrig bleibt */
+function rechneUeberschussN(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  strecke: Pruefstrecke,
+  masseKg: number,
+  { m, endeM, promille, tempoMs, hoechstN }: Fahrstelle,
+): number {
+  const leistungW = lok.traktionsleistung_ps * WATT_JE_PS;
+  const zugN =
+    Math.min(hoechstN, leistungW / Math.max(tempoMs, LANGSAMSTES_MS)) *
+    rechneLeistungsKurve(tempoMs / (lok.max_speed_kmh / 3.6));
+  const bogenN = rechneBogenWiderstandN(lok, zugdaten, strecke, m, endeM);
+  const luftN = rechneLuftwiderstand(tempoMs, lok.luft_cwa_m2 ?? LUFT_CWA_STANDARD, zugdaten.wagenKg);
+  return zugN - rechneFahrwiderstandN(lok, masseKg, promille, bogenN) - luftN;
+}
+
+export function findeGefaelleGefahren(
+  lok: Lokmodell,
+  zugdaten: Zugdaten,
+  strecke: Pruefstrecke,
+  hoechstKmh: number,
+): Durchgang[] {
+  const masseKg = rechneZugMasseKg(lok, zugdaten);
+  const hoechstN = rechnePlanZugkraftN(lok, zugdaten.vorratKg);
+  const kurvenFaktor = zugdaten.kurvenFaktor ?? 1;
+  const schwelleMs = (hoechstKmh + DURCHGEHEN_UEBER_KMH) / 3.6;
+  const zielM = rechneStreckenziel(strecke);
+  const gefahren: Durchgang[] = [];
+  let offen: Durchgang | null = null;
+  let v2 = 0;
+  for (const { vonM, bisM, promille } of holeSteigungsprofil(strecke)) {
+    const stueckEndeM = Math.min(bisM, zielM);
+    for (let m = vonM; m < stueckEndeM; m += PLAN_SCHRITT_M) {
+      const endeM = Math.min(stueckEndeM, m + PLAN_SCHRITT_M);
+      const stelle = { m, endeM, promille, tempoMs: Math.sqrt(v2), hoechstN };
+      const ueberschussN = rechneUeberschussN(lok, zugdaten, strecke, masseKg, stelle);
+      v2 = Math.max(0, v2 + (2 * ueberschussN * (endeM - m)) / masseKg);
+      const tempoMs = Math.sqrt(v2);
+      if (tempoMs <= schwelleMs) {
+        offen = null;
+        continue;
+      }
+      if (!offen) {
+        offen = { vonM: m, bisM: endeM, spitzeKmh: 0, promille: -promille };
+        gefahren.push(offen);
+      }
+      const durchgang = offen;
+      durchgang.bisM = endeM;
+      durchgang.spitzeKmh = Math.max(durchgang.spitzeKmh, tempoMs * 3.6);
+      durchgang.promille = Math.max(durchgang.promille, -promille);
+      geheBoegen(strecke, m, endeM, ({ radius }) => {
+        const bogenKmh = rechneBogenKmh(radius) * kurvenFaktor;
+        if (bogenKmh < tempoMs * 3.6) {
+          durchgang.kurveKmh = Math.min(durchgang.kurveKmh ?? Number.POSITIVE_INFINITY, bogenKmh);
+        }
+      });
+    }
+  }
+  return gefahren
+    .filter(({ promille }) => promille > GEFAELLE_MIN_PROMILLE)
+    .map((g) => ({
+      ...g,
+      spitzeKmh: Math.round(g.spitzeKmh),
+      ...(g.kurveKmh === undefined ? {} : { kurveKmh: Math.floor(g.kurveKmh) }),
+    }));
+}

@@ -1,0 +1,193 @@
+// Was eine Fahrt an Kohle und Wasser kostet und wo dafür nachgefüllt werden muss. Rechnet nur mit dem, was die Frage
+// mitbringt: Seite und Faden kommen so zur selben Antwort, und der Faden lädt keine Spieldaten.
+import { rechneLeistungsKurve } from "../antrieb/leistungskurve";
+
+const ERDBESCHLEUNIGUNG = 9.81;
+/** So viel teurer wird gerechnet, als die Fahrt voraussichtlich ist. */
+const VORRAT_SICHERHEIT = 1.3;
+/** Mit weniger als diesem Teil des vollen Vorrats kommt niemand gern an. */
+const VORRAT_RESERVE_ANTEIL = 0.05;
+/** Mehr Dampf und Zeit, wo die Leistung nicht reicht */
+export const UEBERLAST_FAKTOR = 1.3;
+const KLEINSTES_STUECK_M = 0.01;
+const LANGSAMER_SCHRITTE = 8;
+const LANGSAMSTES_MS = 0.5;
+
+/** Ein Stück Strecke mit Neigung oder Bogen; Neigung wie gespeichert, also für die Fahrt vorwärts. */
+export interface Steigungsteil {
+  start: number;
+  end: number;
+  steigung?: number;
+  bogenPromille?: number;
+}
+
+export interface Verbrauchsmodell {
+  masseKg: number;
+  /** was die Fahrt auf ebener, gerader Strecke hemmt */
+  grundN: number;
+  nennKgS: number;
+  leerlaufAnteil: number;
+  /** kg Dampf je kg Kohle */
+  verdampfung: number;
+  grundfeuerKgS: number;
+  leistungW: number;
+  bauartMs: number;
+}
+
+export interface Vorratsmenge {
+  kohleKg: number;
+  wasserKg: number;
+}
+
+export interface Vorratsverbrauch extends Vorratsmenge {
+  zeitS: number;
+}
+
+export interface Vorratsstation {
+  key: string;
+  /** Spitze des Zugs am Halt */
+  haltM: number;
+  /** false: hier gibt es keins */
+  wasser?: boolean;
+  kohle?: boolean;
+}
+
+export interface Vorratsfrage {
+  /** in Fahrtrichtung bis zum Ziel */
+  stationen: Vorratsstation[];
+  vonM: number;
+  vorrat: Vorratsmenge;
+  voll: Vorratsmenge;
+  lok: Verbrauchsmodell;
+  reiseMs: number;
+  /** der Zug muss erst noch auf Tempo kommen */
+  anfahren: boolean;
+  vorwaerts: boolean;
+}
+
+export interface Tankhalt {
+  /** Platz in der Liste der Stationen; 0 auch, wenn vorher keine liegt */
+  index: number;
+  knapp: "kohle" | "wasser";
+  /** die erste Station, die nicht sicher erreicht wird */
+  bisKey: string;
+  erreichbar: boolean;
+}
+
+export function rechneLeistungBeiW(modell: Verbrauchsmodell, tempoMs: number): number {
+  const anteil = modell.bauartMs > 0 ? tempoMs / modell.bauartMs : 0;
+  return Math.max(1, modell.leistungW * rechneLeistungsKurve(anteil));
+}
+
+/** Ruft `nimm` für jedes Stück zwischen zwei Neigungswechseln mit seiner ‰ samt Bogen. */
+function gehePromille(
+  teile: readonly Steigungsteil[],
+  vorwaerts: boolean,
+  vonM: number,
+  bisM: number,
+  nimm: (laengeM: number, promille: number) => void,
+): void {
+  const drin = teile.filter((t) => t.end > vonM && t.start < bisM).sort((a, b) => a.start - b.start);
+  const grenzen = [vonM, bisM];
+  for (const { start, end } of drin) {
+    if (start > vonM) grenzen.push(start);
+    if (end < bisM) grenzen.push(end);
+  }
+  grenzen.sort((a, b) => a - b);
+  let offen: Steigungsteil[] = [];
+  let naechster = 0;
+  for (let i = 1; i < grenzen.length; i++) {
+    const laengeM = grenzen[i] - grenzen[i - 1];
+    if (laengeM < KLEINSTES_STUECK_M) continue;
+    const mitteM = grenzen[i - 1] + laengeM / 2;
+    while (naechster < drin.length && drin[naechster].start <= mitteM) offen.push(drin[naechster++]);
+    offen = offen.filter((t) => t.end > mitteM);
+    let steigung = 0;
+    let bogen = 0;
+    for (const teil of offen) {
+      steigung += (teil.steigung ?? 0) * 1000;
+      bogen = Math.max(bogen, teil.bogenPromille ?? 0);
+    }
+    nimm(laengeM, (vorwaerts ? steigung : -steigung) + bogen);
+  }
+}
+
+export function rechneVorratsVerbrauch(
+  teile: readonly Steigungsteil[],
+  vorwaerts: boolean,
+  vonM: number,
+  bisM: number,
+  modell: Verbrauchsmodell,
+  reiseMs: number,
+  anfahren = false,
+): Vorratsverbrauch {
+  if (bisM <= vonM) return { kohleKg: 0, wasserKg: 0, zeitS: 0 };
+  const reise = Math.max(1, reiseMs);
+  const { masseKg, nennKgS } = modell;
+  const reiseW = rechneLeistungBeiW(modell, reise);
+  let dampfKg = anfahren ? (0.5 * masseKg * reise ** 2 * nennKgS) / rechneLeistungBeiW(modell, reise / 2) : 0;
+  let zeitS = 0;
+  gehePromille(teile, vorwaerts, vonM, bisM, (laengeM, promille) => {
+    const kraftN = modell.grundN + (masseKg * ERDBESCHLEUNIGUNG * promille) / 1000;
+    if (kraftN <= 0) {
+      dampfKg += (nennKgS * modell.leerlaufAnteil * laengeM) / reise;
+      zeitS += laengeM / reise;
+      return;
+    }
+    let tempo = reise;
+    let leistungW = reiseW;
+    const knapp = kraftN * reise > reiseW;
+    for (let i = 0; i < LANGSAMER_SCHRITTE && kraftN * tempo > leistungW; i++) {
+      tempo = Math.max(LANGSAMSTES_MS, leistungW / kraftN);
+      leistungW = rechneLeistungBeiW(modell, tempo);
+    }
+    const zuschlag = knapp ? UEBERLAST_FAKTOR : 1;
+    dampfKg += ((kraftN * laengeM * nennKgS) / leistungW) * zuschlag;
+    zeitS += (laengeM / tempo) * zuschlag;
+  });
+  return { wasserKg: dampfKg, kohleKg: dampfKg / modell.verdampfung + modell.grundfeuerKgS * zeitS, zeitS };
+}
+
+export function findeTankHalt(
+  stationen: readonly Vorratsstation[],
+  vonM: number,
+  vorrat: Vorratsmenge,
+  voll: Vorratsmenge,
+  verbrauch: (vonM: number, bisM: number, erste: boolean) => Vorratsmenge,
+): Tankhalt | null {
+  let { kohleKg, wasserKg } = vorrat;
+  let mitWasser: number | undefined;
+  let mitKohle: number | undefined;
+  let mitBeidem: number | undefined;
+  let abM = vonM;
+  for (const [i, station] of stationen.entries()) {
+    const leg = verbrauch(abM, station.haltM, i === 0);
+    abM = station.haltM;
+    kohleKg -= leg.kohleKg * VORRAT_SICHERHEIT;
+    wasserKg -= leg.wasserKg * VORRAT_SICHERHEIT;
+    const kohleKnapp = kohleKg < voll.kohleKg * VORRAT_RESERVE_ANTEIL;
+    const wasserKnapp = wasserKg < voll.wasserKg * VORRAT_RESERVE_ANTEIL;
+    if (kohleKnapp || wasserKnapp) {
+      const kohleZuerst = !wasserKnapp || (kohleKnapp && kohleKg / voll.kohleKg < wasserKg / voll.wasserKg);
+      const beides = kohleKnapp && wasserKnapp ? mitBeidem : undefined;
+      const halt = beides ?? (kohleZuerst ? mitKohle : mitWasser);
+      return {
+        index: halt ?? 0,
+        knapp: kohleZuerst ? "kohle" : "wasser",
+        bisKey: station.key,
+        erreichbar: halt !== undefined,
+      };
+    }
+    if (station.wasser !== false) mitWasser = i;
+    if (station.kohle !== false) mitKohle = i;
+    if (station.wasser !== false && station.kohle !== false) mitBeidem = i;
+  }
+  return null;
+}
+
+export function beantworteVorratsfrage(teile: readonly Steigungsteil[], frage: Vorratsfrage): Tankhalt | null {
+  const { stationen, vonM, vorrat, voll, lok, reiseMs, anfahren, vorwaerts } = frage;
+  return findeTankHalt(stationen, vonM, vorrat, voll, (von, bis, erste) =>
+    rechneVorratsVerbrauch(teile, vorwaerts, von, bis, lok, reiseMs, erste && anfahren),
+  );
+}

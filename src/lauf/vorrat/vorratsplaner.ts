@@ -1,0 +1,133 @@
+// Fragt den Vorratsfaden, ob Kohle und Wasser bis zum Ziel reichen. Ohne Faden rechnet die Seite selbst.
+import { GRUNDFEUER_ANTEIL, LEERLAUF_ANTEIL, nennVerdampfungKgS, verdampfungsziffer } from "../../zug/lok/kessel";
+import type { Lokmodell } from "../../zug/lok/lokModelle";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
+import { rechneBogenWiderstandPromille } from "../bewegung/gleislage";
+import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand } from "../bewegung/widerstaende";
+import { ERDBESCHLEUNIGUNG, ROLLWIDERSTAND, WATT_JE_PS } from "../kontext";
+import type { Fadenantwort, Fadennachricht } from "./fadenbuch";
+import {
+  beantworteVorratsfrage,
+  type Steigungsteil,
+  type Tankhalt,
+  type Verbrauchsmodell,
+  type Vorratsfrage,
+} from "./verbrauch";
+
+export * from "./verbrauch";
+
+/** Auch eine heruntergekommene Lok macht noch etwas Dampf. */
+const KLEINSTER_LOKFAKTOR = 0.05;
+
+export function erstelleVerbrauchsModell(
+  lok: Lokmodell,
+  zug: { masseKg: number; wagenMasseKg: number; lokFaktor: number },
+  reiseMs: number,
+  gegenwindMs = 0,
+): Verbrauchsmodell {
+  const faktor = Math.max(KLEINSTER_LOKFAKTOR, zug.lokFaktor);
+  const anstroemungMs = Math.max(1, reiseMs) + gegenwindMs;
+  return {
+    masseKg: zug.masseKg,
+    grundN:
+      zug.masseKg * ERDBESCHLEUNIGUNG * ROLLWIDERSTAND +
+      rechneTriebwerkWiderstand(lok) +
+      rechneLuftwiderstand(anstroemungMs, lok.luft_cwa_m2 ?? LUFT_CWA_STANDARD, Math.max(0, zug.wagenMasseKg)),
+    nennKgS: nennVerdampfungKgS(lok),
+    leerlaufAnteil: LEERLAUF_ANTEIL,
+    verdampfung: verdampfungsziffer(lok) * faktor,
+    grundfeuerKgS: (GRUNDFEUER_ANTEIL * lok.kohle_verbrauch_pro_stunde_kg) / 3600,
+    leistungW: lok.traktionsleistung_ps * WATT_JE_PS * faktor,
+    bauartMs: lok.max_speed_kmh / 3.6,
+  };
+}
+
+const teileJeListe = new WeakMap<readonly Streckensegment[], readonly Steigungsteil[]>();
+
+export function holeSteigungsTeile(strecke: Pick<Strecke, "segmente">): readonly Steigungsteil[] {
+  const bekannt = teileJeListe.get(strecke.segmente);
+  if (bekannt) return bekannt;
+  const teile: Steigungsteil[] = [];
+  for (const { type, start, end, params } of strecke.segmente) {
+    if (type === "grade" && params.slope) teile.push({ start, end, steigung: params.slope });
+    else if (type === "curve" && params.radius) {
+      teile.push({ start, end, bogenPromille: rechneBogenWiderstandPromille(params.radius) });
+    }
+  }
+  teileJeListe.set(strecke.segmente, teile);
+  return teile;
+}
+
+interface Offenefrage {
+  teile: readonly Steigungsteil[];
+  frage: Vorratsfrage;
+  antwort: (tank: Tankhalt | null) => void;
+}
+
+/** undefined: noch nie gebraucht, null: es gibt keinen (mehr) */
+let faden: Worker | null | undefined;
+let letzteNr = 0;
+let letzteId = 0;
+let kennungen = new WeakMap<readonly Steigungsteil[], number>();
+const offen = new Map<number, Offenefrage>();
+
+function antworteHier({ teile, frage, antwort }: Offenefrage): void {
+  antwort(beantworteVorratsfrage(teile, frage));
+}
+
+function nimmAntwort(nachricht: Fadenantwort): void {
+  const posten = offen.get(nachricht.nr);
+  if (!posten) return;
+  offen.delete(nachricht.nr);
+  if ("fehlt" in nachricht) antworteHier(posten);
+  else posten.antwort(nachricht.tank ?? null);
+}
+
+/** Der Faden ist hin: er kommt nicht wieder, und keine Frage bleibt ohne Antwort. */
+function gibFadenAuf(): void {
+  faden?.terminate();
+  faden = null;
+  kennungen = new WeakMap();
+  const wartende = [...offen.values()];
+  offen.clear();
+  for (const posten of wartende) antworteHier(posten);
+}
+
+function holeFaden(): Worker | null {
+  if (faden !== undefined) return faden;
+  try {
+    faden = new Worker(new URL("./vorratFaden.ts", import.meta.url), { type: "module" });
+    faden.onmessage = ({ data }: MessageEvent<Fadenantwort>) => nimmAntwort(data);
+    faden.onerror = gibFadenAuf;
+  } catch {
+    faden = null;
+  }
+  return faden;
+}
+
+function sende(an: Worker, nachricht: Fadennachricht): void {
+  an.postMessage(nachricht);
+}
+
+/** Die Antwort kommt später; ohne Faden noch während des Rufs. */
+export function frageVorratsplaner(
+  strecke: Pick<Strecke, "segmente">,
+  frage: Vorratsfrage,
+  antwort: (tank: Tankhalt | null) => void,
+): void {
+  const teile = holeSteigungsTeile(strecke);
+  const an = holeFaden();
+  if (!an) {
+    antworteHier({ teile, frage, antwort });
+    return;
+  }
+  let id = kennungen.get(teile);
+  if (id === undefined) {
+    id = ++letzteId;
+    kennungen.set(teile, id);
+    sende(an, { art: "strecke", id, teile });
+  }
+  const nr = ++letzteNr;
+  offen.set(nr, { teile, frage, antwort });
+  sende(an, { art: "frage", nr, id, frage });
+}

@@ -1,0 +1,249 @@
+// Was vor dem Zug liegt: Steigungen, Kurven, Hindernisse, Bahnhöfe, Signale und das Gleisende.
+import { SIGNAL_GEDULDET_M } from "../../zug/strecke/signale";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
+import { istDynamisch, SIGNAL_SICHT_FAKTOR, type Sichtangabe, sieht } from "../../zug/strecke/streckenkunde";
+import { vorschauOhneZahnstange } from "../lokfuehrer/ohneZahnstange";
+import { spiegleStrecke, wendeSegment } from "../strecke/spiegelstrecke";
+import { ersteKanteNach, holeStreckenlisten } from "../strecke/streckenlisten";
+import {
+  erstelleVorschauEintrag,
+  istVorschauMerkmal,
+  istVorschauRelevant,
+  type Stellenbeschreibung,
+  setzeVorschauAchslast,
+  type VorschauLok,
+  type Vorschauzeile,
+  vorschauAchslast,
+} from "./vorschaueintrag";
+import { vergleicheVorschauEintraege } from "./vorschauordnung";
+
+export * from "./vorschaueintrag";
+export * from "./vorschauordnung";
+
+export const VORGABE_SICHT: Sichtangabe = Object.freeze({
+  unbekanntM: 3000,
+  bekanntM: 3000,
+  bekannt: () => false,
+});
+
+const WENDE_ZURUECK_M = 5;
+const VORAUS_HOECHSTENS_M = 100_000;
+/** Kürzere Segmente liegen zwischen zwei Messpunkten und zählen nicht. */
+const MESSSCHRITT_M = 0.01;
+const LUECKE_M = 0.5;
+
+/** Wo der Zug am Bahnsteig halten darf, gemessen am vorausfahrenden Ende. */
+interface Haltefenster {
+  zugLaengeM: number;
+  /** so weit muss die Spitze mindestens in den Bahnsteig hinein */
+  hineinM: number;
+  rueckwaerts: boolean;
+}
+
+/** Ende des letzten Bahnsteigs am Ziel. */
+export function holeZielPerronEnde(strecke: Pick<Strecke, "segmente" | "zielBahnhof" | "zielM">): number {
+  const { bahnhoefe } = holeStreckenlisten(strecke);
+  for (let i = bahnhoefe.length - 1; i >= 0; i--)
+    if (bahnhoefe[i].name === strecke.zielBahnhof) return bahnhoefe[i].end;
+  return strecke.zielM;
+}
+
+/** So weit voraus erscheint ein Wahrzeichen neben dem Zug; ferne ziehen langsamer vorbei. */
+export function rechneParallaxeM(
+  { start, params }: Pick<Streckensegment, "start" | "params">,
+  frontM: number,
+  halbeLaengeM: number,
+): number {
+  return (params.mitte_m ?? start) - halbeLaengeM * (1 / (params.parallaxe ?? 1) - 1) - frontM;
+}
+
+function haltEintrag(
+  { start, end }: Streckensegment,
+  eintrag: Stellenbeschreibung,
+  frontM: number,
+  { zugLaengeM, hineinM, rueckwaerts }: Haltefenster,
+): Vorschauzeile | null {
+  const passt = zugLaengeM <= end - start;
+  const vonM = passt ? start + hineinM : start;
+  const bisM = passt ? end + hineinM - zugLaengeM : end;
+  if (rueckwaerts && frontM < start) return { ...eintrag, distanzM: start - frontM, imSegment: false };
+  if (frontM < vonM) {
+    if (!rueckwaerts) return { ...eintrag, distanzM: vonM - frontM, imSegment: false };
+    const detail = "Einfahrt · Halt erst, wenn der Zug ganz drin steht";
+    return { ...eintrag, detail, distanzM: vonM - frontM, imSegment: true };
+  }
+  if (frontM > bisM) return null;
+  const detail = passt ? "Lok am Bahnsteig · Halt möglich" : eintrag.detail;
+  return { ...eintrag, detail, distanzM: bisM - frontM, imSegment: true };
+}
+
+/** Die Segmente an der Spitze und alles, worauf der Zug sonst noch steht. */
+function segmenteAmZug(strecke: Strecke, endeM: number, frontM: number): Streckensegment[] {
+  const liste = [...strecke.segmenteAnPosition(frontM)];
+  for (let m: number | null = endeM; m !== null && m < frontM; m = strecke.naechstesEreignisPosition(m)) {
+    for (const segment of strecke.segmenteAnPosition(m)) {
+      if (istVorschauMerkmal(segment) && segment.start < frontM && !liste.includes(segment)) liste.push(segment);
+    }
+  }
+  return liste.sort((a, b) => a.start - b.start);
+}
+
+function gleisendeVoraus(strecke: Strecke, frontM: number, zielEndeM: number, sicht: Sichtangabe): Vorschauzeile[] {
+  const zeilen: Vorschauzeile[] = [];
+  const ende = (distanzM: number, text: string, detail: string) =>
+    zeilen.push({ art: "gleisende", text, detail, distanzM, imSegment: false });
+  const sichtbar = (m: number) => m >= frontM && sieht(sicht, m - frontM, m, false);
+  const wende = strecke.offeneWende(frontM - WENDE_ZURUECK_M);
+  if (wende && sichtbar(wende.prellbockM)) {
+    const detail = "Prellbock – halten, dann geht es andersherum weiter";
+    ende(wende.prellbockM - frontM, `Wende in ${wende.bahnhof}`, detail);
+  }
+  if (strecke.zielIstKopfbahnhof) {
+    if (sichtbar(strecke.laengeM)) ende(strecke.laengeM - frontM, "GLEISENDE", "Prellbock - Zug muss halten");
+  } else if (laeuftWeiter(strecke) && frontM > zielEndeM) {
+    const detail = "Ziel verpasst: anhalten, umsteuern, zurück an den Bahnsteig";
+    ende(Math.max(0, strecke.laengeM - frontM), "Ausziehgleis – Prellbock", detail);
+  }
+  return zeilen;
+}
+
+/** Hinter dem Ziel liegt noch Gleis. */
+function laeuftWeiter({ laengeM, zielM }: Strecke): boolean {
+  return zielM > 0 && laengeM > zielM;
+}
+
+function durchsucheStrecke(
+  strecke: Strecke,
+  positionM: number,
+  schwerpunktHoeheM: number,
+  halbeLaengeM: number,
+  sicht: Sichtangabe,
+  fenster: Haltefenster,
+): Vorschauzeile[] {
+  const frontM = positionM + halbeLaengeM;
+  const endeM = positionM - halbeLaengeM;
+  const zielEndeM = holeZielPerronEnde(strecke);
+  const zeilen = gleisendeVoraus(strecke, frontM, zielEndeM, sicht);
+  const wahrzeichen: Vorschauzeile[] = [];
+  const beschreibe = (segment: Streckensegment) => erstelleVorschauEintrag(segment, schwerpunktHoeheM, strecke);
+  const stelleDaneben = (segment: Streckensegment, eintrag: Stellenbeschreibung) => {
+    const distanzM = rechneParallaxeM(segment, frontM, halbeLaengeM);
+    if (distanzM >= 0) wahrzeichen.push({ ...eintrag, distanzM, imSegment: false });
+  };
+  const halte = (segment: Streckensegment) => {
+    const eintrag = beschreibe(segment);
+    const halt = eintrag && haltEintrag(segment, eintrag, frontM, fenster);
+    if (halt) zeilen.push(halt);
+  };
+
+  for (const bahnsteig of holeStreckenlisten(strecke).bahnsteige) {
+    if (bahnsteig.start > frontM) break;
+    if (bahnsteig.end + fenster.hineinM < frontM) continue;
+    halte(bahnsteig);
+  }
+
+  /** Anfänge der Steigungen, die schon als Fortsetzung der vorigen in deren Zeile stehen */
+  const angehaengt = new Set<number>();
+  for (const segment of segmenteAmZug(strecke, endeM, frontM)) {
+    if (segment.type === "station" || !istVorschauRelevant(segment)) continue;
+    if (segment.type === "grade" && angehaengt.has(segment.start)) continue;
+    const eintrag = beschreibe(segment);
+    if (!eintrag) continue;
+    if (segment.type === "wahrzeichen") {
+      stelleDaneben(segment, eintrag);
+      continue;
+    }
+    if (segment.type === "grade") haengeFolgeAn(strecke, segment, eintrag, frontM, angehaengt, beschreibe);
+    if (segment.type === "signal" && segment.params.zeigtHalt) {
+      const dahinterM = (frontM - segment.start).toFixed(0);
+      const ort = segment.params.name ?? "";
+      eintrag.detail = `${ort} · Lok ${dahinterM} m hinter dem Signal, ab ${SIGNAL_GEDULDET_M} m überfahren`;
+    }
+    const abM = istVorschauMerkmal(segment) ? endeM : frontM;
+    zeilen.push({ ...eintrag, distanzM: Math.max(0, segment.end - abM), imSegment: true });
+  }
+
+  const { segmente, richtungVorwaerts } = strecke;
+  const weitM = Math.min(VORAUS_HOECHSTENS_M, Math.max(2 * sicht.unbekanntM, sicht.bekanntM));
+  const nurBisZiel = laeuftWeiter(strecke) && frontM <= zielEndeM;
+  for (let i = ersteKanteNach(segmente, "start", frontM); i < segmente.length; i++) {
+    const segment = richtungVorwaerts ? segmente[i] : wendeSegment(segmente[i]);
+    const { type, start, end } = segment;
+    if (start - frontM > weitM || (nurBisZiel && start >= zielEndeM)) break;
+    if (end - start <= MESSSCHRITT_M || !istVorschauRelevant(segment)) continue;
+    if (type === "grade" && angehaengt.has(start)) continue;
+    const faktor = type === "signal" ? SIGNAL_SICHT_FAKTOR : 1;
+    if (!sieht(sicht, start - frontM, start, istDynamisch(segment), faktor)) continue;
+    if (type === "station") {
+      halte(segment);
+      continue;
+    }
+    const eintrag = beschreibe(segment);
+    if (!eintrag) continue;
+    if (type === "wahrzeichen") stelleDaneben(segment, eintrag);
+    else zeilen.push({ ...eintrag, distanzM: start - frontM, imSegment: false });
+  }
+  if (vorschauAchslast.nurZahnstange) {
+    zeilen.push(...vorschauOhneZahnstange(strecke, frontM, fenster.zugLaengeM, sicht));
+  }
+  zeilen.push(...wahrzeichen);
+  return zeilen.sort(vergleicheVorschauEintraege);
+}
+
+/** Steht der Zug in einer Steigung, sagt dieselbe Zeile, wie es danach weitergeht. */
+function haengeFolgeAn(
+  strecke: Strecke,
+  segment: Streckensegment,
+  eintrag: Stellenbeschreibung,
+  frontM: number,
+  angehaengt: Set<number>,
+  beschreibe: (segment: Streckensegment) => Stellenbeschreibung | null,
+): void {
+  const folge = strecke
+    .segmenteAnPosition(segment.end + MESSSCHRITT_M)
+    .find((s) => s.type === "grade" && s.start >= segment.end - LUECKE_M && istVorschauRelevant(s));
+  const naechster = folge && beschreibe(folge);
+  if (!naechster) return;
+  angehaengt.add(folge.start);
+  const wort = naechster.art === eintrag.art ? "" : `${naechster.text} `;
+  eintrag.detail = `${eintrag.detail} · danach ${wort}${naechster.detail}`;
+  if (naechster.promille && (naechster.art === "steigung" || naechster.art === "gefaelle")) {
+    eintrag.danach = {
+      art: naechster.art,
+      promille: naechster.promille,
+      abM: Math.max(0, folge.start - frontM),
+    };
+  }
+}
+
+/** Läuft zwanzigmal in der Sekunde. `positionM` ist die Zugmitte, `richtung` < 0 ein Zug, der zurücksetzt. */
+export function baueFahrtvorschau(
+  strecke: Strecke,
+  positionM: number,
+  schwerpunktHoeheM: number,
+  halbeLaengeM = 0,
+  sicht: Sichtangabe = VORGABE_SICHT,
+  richtung = 1,
+  zugLaengeM = 2 * halbeLaengeM,
+  lok: VorschauLok = { stufe: 0, achslastT: 0 },
+): Vorschauzeile[] {
+  setzeVorschauAchslast(lok);
+  const { laengeM, anfangM } = strecke;
+  if (!(richtung < 0 && laengeM > 0)) {
+    const fenster = { zugLaengeM, hineinM: zugLaengeM, rueckwaerts: false };
+    return durchsucheStrecke(strecke, positionM, schwerpunktHoeheM, halbeLaengeM, sicht, fenster);
+  }
+  const zeilen = durchsucheStrecke(
+    spiegleStrecke(strecke),
+    laengeM - positionM,
+    schwerpunktHoeheM,
+    halbeLaengeM,
+    { ...sicht, bekannt: (m) => sicht.bekannt(laengeM - m) },
+    { zugLaengeM, hineinM: 2 * halbeLaengeM, rueckwaerts: true },
+  );
+  const bisAnfangM = positionM - halbeLaengeM - anfangM;
+  if (bisAnfangM < 0 || !sieht(sicht, bisAnfangM, anfangM, false)) return zeilen;
+  const detail = "Dahinter kein Gleis – vorher halten";
+  zeilen.push({ art: "gleisende", text: "Streckenanfang", detail, distanzM: bisAnfangM, imSegment: false });
+  return zeilen.sort(vergleicheVorschauEintraege);
+}

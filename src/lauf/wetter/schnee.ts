@@ -1,0 +1,410 @@
+// Schnee liegt, wo das Wetter der letzten Tage ihn hingelegt hat; Wind macht an offenen Stellen Wehen daraus.
+
+import type { Abschnitt, Hindernis, Lage } from "../../zug/daten/netzdaten";
+import { beiDatenwechsel } from "../../zug/daten/spieldaten";
+import { kalenderVon, tagesanfangMs } from "../../zug/grund/kalender";
+import { lokEigenschaften, pflugAngebaut } from "../../zug/lok/ausruestung";
+import { abschnitte } from "../../zug/netz/netz";
+import { knoten } from "../../zug/netz/schluessel";
+import type { Spielzustand } from "../../zug/spielzustand";
+import type { Strecke, Streckensegment, Wehenlage, Wehenstand } from "../../zug/strecke/strecke";
+import { KEIN_SCHNEE_M } from "../../zug/wagen/wagenmasse";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import { naechsteAufgabe, type Pause, rechneDurch, rechneInScheiben } from "../vorrat/scheiben";
+import { TEMPERATURGEFAELLE_JE_M } from "./klima";
+import { mische } from "./wetterrauschen";
+import {
+  bereiteStationstagVor,
+  findeWetterstation,
+  holeStationsWetter,
+  holeWetterstation,
+  STUNDEN_JE_TAG,
+  type Stationswetter,
+  WETTERSTATIONEN,
+  type Wetterfrage,
+} from "./wetterstationen";
+
+export {
+  findeWetterstation,
+  holeStationsWetter,
+  holeWetterstation,
+  type Stationswetter,
+  WETTERSTATIONEN,
+  type Wetterfrage,
+  type Wetterstation,
+} from "./wetterstationen";
+
+/** Station -> Schneehöhe in cm je Höhenstufe */
+export type Schneelage = Record<string, number[]>;
+export type Schneezustand = Pick<Spielzustand, "schneelage" | "wehen" | "wehenNachtMs" | "wehenStand">;
+
+/** Was ein Tag an einer Station brachte; Listen je Höhenstufe. */
+export interface Schneetag {
+  neuCm: number[];
+  maxC: number[];
+  boeeKmh: number;
+}
+
+export interface Wehenstufe {
+  name: string;
+  abCm: number;
+  kraftKn: readonly [von: number, bis: number];
+}
+
+/** Eine Stelle im Netz, an der es verweht. */
+export interface Wehenstelle {
+  id: string;
+  vonM: number;
+  bisM: number;
+  /** wie offen sie liegt, 0 bis 1 */
+  lage: number;
+  /** wo in der Spanne der Stufe ihre Kraft liegt, 0 bis 1 */
+  kraft: number;
+  hoeheM: number;
+  ort: Lage;
+  stelle: string;
+}
+
+export const SCHNEE_HOEHEN_M: readonly number[] = [200, 400, 600, 800, 1000, 1200];
+
+/** Stufe 1 steht an erster Stelle. */
+export const WEHENSTUFEN: readonly Wehenstufe[] = [
+  { name: "Schneeverwehung", abCm: 40, kraftKn: [3, 5] },
+  { name: "Grosse Schneeverwehung", abCm: 110, kraftKn: [14, 22] },
+  { name: "Schneemauer", abCm: 250, kraftKn: [1000, 1000] },
+];
+
+const STUNDE_MS = 3_600_000;
+const SCHNEE_UNTER_C = 0.5;
+const NASS_AB_MM_H = 0.02;
+const SCHMELZE_CM_JE_GRAD_H = 0.08;
+const SCHMELZE_CM_JE_MM = 0.5;
+const SETZUNG_JE_H = 0.02 / 24;
+const GESCHLOSSEN_AB_CM = 5;
+const TAUTAG_AB_C = 5;
+const NAECHTE_MAX = 30;
+
+// --- Schneehöhe ---
+
+export function erzeugeSchneelage(): Schneelage {
+  return Object.fromEntries(WETTERSTATIONEN.map((name) => [name, SCHNEE_HOEHEN_M.map(() => 0)]));
+}
+
+const niederschlagInHoehe = (h: number) => Math.min(2, Math.max(0.8, 1 + ((h - 316) / 1000) * 0.8));
+const boeenInHoehe = (h: number) => Math.max(0.8, 1 + ((h - 316) / 1000) * 0.4);
+
+export function rechneWetterInHoehe(wetter: Stationswetter, vonHoeheM: number, nachHoeheM: number): Stationswetter {
+  return {
+    temperaturC: wetter.temperaturC - (nachHoeheM - vonHoeheM) * TEMPERATURGEFAELLE_JE_M,
+    niederschlagMmH: (wetter.niederschlagMmH * niederschlagInHoehe(nachHoeheM)) / niederschlagInHoehe(vonHoeheM),
+    boeenKmh: (wetter.boeenKmh * boeenInHoehe(nachHoeheM)) / boeenInHoehe(vonHoeheM),
+  };
+}
+
+/** Liest eine Liste je Höhenstufe an einer beliebigen Höhe. */
+export function leseSchneeInHoehe(stufen: readonly number[], hoeheM: number): number {
+  if (hoeheM <= SCHNEE_HOEHEN_M[0]) return stufen[0];
+  for (let i = 1; i < SCHNEE_HOEHEN_M.length; i++) {
+    const [unten, oben] = [SCHNEE_HOEHEN_M[i - 1], SCHNEE_HOEHEN_M[i]];
+    if (hoeheM <= oben) return mische(stufen[i - 1], stufen[i], (hoeheM - unten) / (oben - unten));
+  }
+  return stufen[stufen.length - 1];
+}
+
+export function rechneSchneegrenzeM(schneelage: Schneelage, ort: Lage): number {
+  const stufen = schneelage[findeWetterstation(ort)];
+  const i = stufen ? stufen.findIndex((cm) => cm >= GESCHLOSSEN_AB_CM) : -1;
+  if (i < 0) return KEIN_SCHNEE_M;
+  if (i === 0) return 0;
+  const anteil = (GESCHLOSSEN_AB_CM - stufen[i - 1]) / (stufen[i] - stufen[i - 1]);
+  return Math.round(mische(SCHNEE_HOEHEN_M[i - 1], SCHNEE_HOEHEN_M[i], anteil));
+}
+
+/** Schneehöhe nach einer Stunde dieses Wetters. */
+function schneeNachStunde(cm: number, temperaturC: number, mmH: number): number {
+  const nass = mmH > NASS_AB_MM_H;
+  let neu = cm;
+  if (nass && temperaturC < SCHNEE_UNTER_C) neu += mmH;
+  else if (neu > 0) {
+    if (temperaturC > 0) neu -= temperaturC * SCHMELZE_CM_JE_GRAD_H;
+    if (nass) neu -= mmH * SCHMELZE_CM_JE_MM;
+  }
+  return Math.max(0, neu - neu * SETZUNG_JE_H);
+}
+
+function rechneStationstag(stufen: number[], name: string, startMs: number, wetterFn: Wetterfrage): Schneetag {
+  const { hoeheM } = holeWetterstation(name);
+  const kaelter = SCHNEE_HOEHEN_M.map((hoehe) => (hoehe - hoeheM) * TEMPERATURGEFAELLE_JE_M);
+  const nasser = SCHNEE_HOEHEN_M.map((hoehe) => niederschlagInHoehe(hoehe) / niederschlagInHoehe(hoeheM));
+  const tag: Schneetag = { neuCm: stufen.map(() => 0), maxC: stufen.map(() => -99), boeeKmh: 0 };
+  for (let stunde = 0; stunde < STUNDEN_JE_TAG; stunde++) {
+    const wetter = wetterFn(name, startMs + stunde * STUNDE_MS);
+    tag.boeeKmh = Math.max(tag.boeeKmh, wetter.boeenKmh);
+    for (let i = 0; i < stufen.length; i++) {
+      const temperaturC = wetter.temperaturC - kaelter[i];
+      const mmH = wetter.niederschlagMmH * nasser[i];
+      tag.maxC[i] = Math.max(tag.maxC[i], temperaturC);
+      if (mmH > NASS_AB_MM_H && temperaturC < SCHNEE_UNTER_C) tag.neuCm[i] += mmH;
+      stufen[i] = schneeNachStunde(stufen[i], temperaturC, mmH);
+    }
+  }
+  return tag;
+}
+
+/** Führt die Schneelage um einen Tag weiter. */
+export function rechneSchneetag(
+  schneelage: Schneelage,
+  startMs: number,
+  wetterFn: Wetterfrage,
+): Record<string, Schneetag> {
+  const tage: Record<string, Schneetag> = {};
+  for (const name of WETTERSTATIONEN) {
+    schneelage[name] ??= SCHNEE_HOEHEN_M.map(() => 0);
+    tage[name] = rechneStationstag(schneelage[name], name, startMs, wetterFn);
+  }
+  return tage;
+}
+
+// --- Wehen ---
+
+export function rechneWehenStufe(cm: number): number {
+  let stufe = 0;
+  while (stufe < WEHENSTUFEN.length && cm >= WEHENSTUFEN[stufe].abCm) stufe++;
+  return stufe;
+}
+
+export function rechneWehenKraftKn(stufe: number, kraft: number): number {
+  const [von, bis] = WEHENSTUFEN[stufe - 1].kraftKn;
+  return Math.round(mische(von, bis, kraft) * 10) / 10;
+}
+
+export const rechneWehenWindFaktor = (boeenKmh: number): number => Math.min(1.8, Math.max(0.6, 0.6 + boeenKmh / 50));
+
+/** Nur hoch oben wächst eine Wehe zur Schneemauer. */
+export const rechneWehenHoechstCm = (hoeheM: number): number => (hoeheM >= 900 ? 400 : 240);
+
+let stellen: ReadonlyMap<string, Wehenstelle> | undefined;
+beiDatenwechsel(() => {
+  stellen = undefined;
+});
+
+const OHNE_LAGE: Lage = { breite: 47.5, laenge: 7.6 };
+
+function rechneOrt({ von, nach, laenge_m }: Abschnitt, { von_m, bis_m }: Hindernis): Lage {
+  const a = knoten[von]?.lage;
+  const b = knoten[nach]?.lage;
+  if (!a || !b) return a ?? b ?? OHNE_LAGE;
+  const anteil = Math.min(1, Math.max(0, (von_m + bis_m) / 2 / laenge_m));
+  return { breite: mische(a.breite, b.breite, anteil), laenge: mische(a.laenge, b.laenge, anteil) };
+}
+
+const ABSCHNITTE_JE_SCHEIBE = 1000;
+
+function* sammleWehenStellen(): Generator<void, ReadonlyMap<string, Wehenstelle>> {
+  if (stellen) return stellen;
+  const gefunden = new Map<string, Wehenstelle>();
+  for (const [i, abschnitt] of abschnitte.entries()) {
+    if (i % ABSCHNITTE_JE_SCHEIBE === 0) yield;
+    for (const hindernis of abschnitt.hindernisse ?? []) {
+      if (hindernis.art !== "schneeverwehung") continue;
+      const id = `${abschnitt.von}-${abschnitt.nach}@${hindernis.von_m}`;
+      const ort = rechneOrt(abschnitt, hindernis);
+      gefunden.set(id, {
+        id,
+        vonM: hindernis.von_m,
+        bisM: hindernis.bis_m,
+        lage: hindernis.lage ?? 0.7,
+        kraft: hindernis.kraft ?? 0.5,
+        hoeheM: hindernis.hoehe_m ?? 400,
+        ort,
+        stelle: findeWetterstation(ort),
+      });
+    }
+  }
+  stellen = gefunden;
+  return gefunden;
+}
+
+export function holeWehenStellen(): ReadonlyMap<string, Wehenstelle> {
+  return stellen ?? rechneDurch(sammleWehenStellen());
+}
+
+export function rechneTagesanfang(ms: number): number {
+  const { jahr, monat, tag } = kalenderVon(ms);
+  return tagesanfangMs(jahr, monat, tag);
+}
+
+export function rechneNaechstenTag(ms: number): number {
+  const { jahr, monat, tag } = kalenderVon(ms);
+  return tagesanfangMs(jahr, monat, tag + 1);
+}
+
+/** Tagesanfänge, deren Nacht noch nicht gerechnet ist, die älteste zuerst. */
+export function listeOffeneNaechte(zustand: Pick<Spielzustand, "wehenNachtMs">, jetztMs: number): number[] {
+  const heute = rechneTagesanfang(jetztMs);
+  const { jahr, monat, tag } = kalenderVon(heute);
+  const naechte: number[] = [];
+  let nacht = Math.max(zustand.wehenNachtMs ?? 0, tagesanfangMs(jahr, monat, tag - NAECHTE_MAX));
+  while (nacht < heute) {
+    nacht = rechneNaechstenTag(nacht);
+    naechte.push(nacht);
+  }
+  return naechte;
+}
+
+/** An einem Tautag fällt eine Wehe um eine Stufe; die kleinste verschwindet. */
+function taueWehe(wehen: Spielzustand["wehen"], id: string): void {
+  const wehe = wehen[id];
+  if (!wehe) return;
+  const stufe = rechneWehenStufe(wehe.cm);
+  if (stufe <= 1) delete wehen[id];
+  else wehen[id] = { ...wehe, cm: WEHENSTUFEN[stufe - 2].abCm };
+}
+
+/** Wehen nach der Nacht, die mit dem Tagesanfang `tagMs` endet. */
+export function aktualisiereSchneewehen(
+  zustand: Schneezustand,
+  tagMs: number,
+  wetterFn: Wetterfrage,
+  ausgenommen: ReadonlySet<string> = new Set(),
+): void {
+  const schneelage = (zustand.schneelage ??= erzeugeSchneelage());
+  const tage = rechneSchneetag(schneelage, beginnDesTagsVor(tagMs), wetterFn);
+  const wehenstellen = holeWehenStellen();
+  const { wehen } = zustand;
+  for (const id of Object.keys(wehen)) if (!wehenstellen.has(id)) delete wehen[id];
+
+  for (const [id, stelle] of wehenstellen) {
+    const tag = tage[stelle.stelle];
+    if (ausgenommen.has(id) || !tag) continue;
+    if (leseSchneeInHoehe(tag.maxC, stelle.hoeheM) >= TAUTAG_AB_C) {
+      taueWehe(wehen, id);
+      continue;
+    }
+    const neuCm = leseSchneeInHoehe(tag.neuCm, stelle.hoeheM);
+    if (neuCm <= 0 || leseSchneeInHoehe(schneelage[stelle.stelle], stelle.hoeheM) < GESCHLOSSEN_AB_CM) continue;
+    const { boeenKmh } = rechneWetterInHoehe(
+      { temperaturC: 0, niederschlagMmH: 0, boeenKmh: tag.boeeKmh },
+      holeWetterstation(stelle.stelle).hoeheM,
+      stelle.hoeheM,
+    );
+    const bisher = wehen[id]?.cm ?? 0;
+    const verweht = bisher + stelle.lage * neuCm * rechneWehenWindFaktor(boeenKmh);
+    wehen[id] = { cm: Math.max(bisher, Math.min(rechneWehenHoechstCm(stelle.hoeheM), verweht)) };
+  }
+  zustand.wehenNachtMs = tagMs;
+  zustand.wehenStand = (zustand.wehenStand ?? 0) + 1;
+}
+
+const beginnDesTagsVor = (tagMs: number) => tagMs - STUNDEN_JE_TAG * STUNDE_MS;
+
+/**
+ * Holt alle offenen Nächte nach; wahr, wenn es welche gab. Das Wetter dafür entsteht in Scheiben, zuerst das des
+ * laufenden Tages, das die Vorschau auf die kommende Nacht braucht.
+ */
+export async function holeSchneenaechteNach(
+  zustand: Spielzustand,
+  strecke: Strecke,
+  jetztMs: number = Date.now(),
+  pause: Pause = naechsteAufgabe,
+): Promise<boolean> {
+  await rechneInScheiben(sammleWehenStellen(), pause);
+  await pause();
+  await bereiteStationstagVor(beginnDesTagsVor(rechneNaechstenTag(jetztMs)), pause);
+  const naechte = listeOffeneNaechte(zustand, jetztMs);
+  for (const tagMs of naechte) {
+    await bereiteStationstagVor(beginnDesTagsVor(tagMs), pause);
+    aktualisiereSchneewehen(zustand, tagMs, holeStationsWetter, findeWehenAmZug(zustand, strecke));
+    await pause();
+  }
+  return naechte.length > 0;
+}
+
+// --- Der Zug in den Wehen ---
+
+/** Die Wehen einer Segmentliste; die Liste wird bei jeder Änderung neu gebaut, also gilt das Ergebnis so lange wie sie. */
+const wehensegmente = new WeakMap<readonly Streckensegment[], readonly Streckensegment[]>();
+
+function holeWehensegmente(segmente: readonly Streckensegment[]): readonly Streckensegment[] {
+  let liste = wehensegmente.get(segmente);
+  if (!liste) {
+    liste = segmente.filter((segment) => segment.params.wehe_id !== undefined);
+    wehensegmente.set(segmente, liste);
+  }
+  return liste;
+}
+
+const RAND_AM_ZUG_M = 30;
+
+export function findeWehenAmZug(zustand: Spielzustand, strecke: Strecke): Set<string> {
+  const weite = rechneZuglaenge(zustand) / 2 + RAND_AM_ZUG_M;
+  const mitte = zustand.streckePositionM;
+  const ids = new Set<string>();
+  for (const { start, end, params } of holeWehensegmente(strecke.alleSegmente)) {
+    if (end > mitte - weite && start < mitte + weite) ids.add(params.wehe_id!);
+  }
+  return ids;
+}
+
+export function merkeGeseheneWehen(zustand: Spielzustand, strecke: Strecke, jetztMs: number = Date.now()): void {
+  const segmente = holeWehensegmente(strecke.alleSegmente);
+  if (!segmente.length) return;
+  const weite = rechneZuglaenge(zustand) / 2;
+  const mitte = zustand.streckePositionM;
+  for (const { start, end, params } of segmente) {
+    if (end >= mitte - weite && start <= mitte + weite) zustand.wehenGesehen[params.wehe_id!] = jetztMs;
+  }
+}
+
+export function erzeugeWehenStand(zustand: Pick<Spielzustand, "wehen">): Wehenlage {
+  const lage = new Map<string, Wehenstand>();
+  for (const [id, { cm, rest }] of Object.entries(zustand.wehen)) {
+    const stufe = rechneWehenStufe(cm);
+    if (stufe < 1) continue;
+    const kraftKn = rechneWehenKraftKn(stufe, holeWehenStellen().get(id)?.kraft ?? 0.5);
+    const { name } = WEHENSTUFEN[stufe - 1];
+    lage.set(id, rest ? { stufe, kraftKn, name, rest } : { stufe, kraftKn, name });
+  }
+  return lage;
+}
+
+/** Wo der Zug den Schnee wegschiebt: an der Spitze des Pflugs, sonst am vordersten Rad. */
+export function rechneRaeumpunktM(zustand: Spielzustand): number {
+  const rueckstand = pflugAngebaut(zustand) ? 0.3 : (lokEigenschaften(zustand).vorderrad_m ?? 0);
+  return zustand.streckePositionM + rechneZuglaenge(zustand) / 2 - rueckstand;
+}
+
+const SCHNEEMAUER = 3;
+const KLEINSTER_REST_M = 0.01;
+const GLEICH_M = 0.0001;
+
+/** Räumt eine Wehe bis zum Räumpunkt; wahr, wenn sich etwas geändert hat. */
+function raeumeWehe(wehen: Spielzustand["wehen"], segment: Streckensegment, raeumpunktM: number): boolean {
+  const { wehe_id, wehe_von, wehe_bis, wehe_x0, wehe_rueck } = segment.params;
+  if (wehe_id === undefined || wehe_von === undefined || wehe_bis === undefined || wehe_x0 === undefined) return false;
+  const wehe = wehen[wehe_id];
+  if (segment.start >= segment.end || !wehe || rechneWehenStufe(wehe.cm) >= SCHNEEMAUER) return false;
+
+  const gefahrenM = Math.min(raeumpunktM, segment.end) - wehe_x0;
+  const [c0, c1] = wehe.rest ?? [wehe_von, wehe_bis];
+  const von = wehe_rueck ? c0 : Math.max(c0, wehe_von + gefahrenM);
+  const bis = wehe_rueck ? Math.min(c1, wehe_bis - gefahrenM) : c1;
+  if (wehe.rest && Math.abs(von - c0) <= GLEICH_M && Math.abs(bis - c1) <= GLEICH_M) return false;
+  if (bis - von < KLEINSTER_REST_M) delete wehen[wehe_id];
+  else wehe.rest = [von, bis];
+  return true;
+}
+
+/** Läuft in jedem Schritt: Wehen hinter der Zugspitze sind geräumt, und die Strecke erfährt davon. */
+export function raeumeDurchfahreneWehen(zustand: Spielzustand, strecke: Strecke): void {
+  const segmente = holeWehensegmente(strecke.segmente);
+  if (segmente.length) {
+    const raeumpunktM = rechneRaeumpunktM(zustand);
+    for (const segment of segmente) {
+      if (raeumpunktM <= segment.start + 0.001) continue;
+      if (raeumeWehe(zustand.wehen, segment, raeumpunktM)) zustand.wehenStand = (zustand.wehenStand ?? 0) + 1;
+    }
+  }
+  const stand = zustand.wehenStand ?? 0;
+  if (strecke.wehenStand !== stand) strecke.setzeWehen(erzeugeWehenStand(zustand), stand);
+}

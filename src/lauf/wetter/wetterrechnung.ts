@@ -1,0 +1,349 @@
+// Rechnet Temperatur, Wolken, Wind, Niederschlag, Gewitter und Nebel eines Augenblicks aus Rauschen und Klima.
+
+import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
+import type { Zeitpunkt } from "../../zug/grund/kalender";
+import { leseQuantil, TEMPERATURGEFAELLE_JE_M } from "./klima";
+import type { Niederschlagsart, Wetter, Wetterdetail } from "./wetter";
+import {
+  begrenzeAnteil,
+  mische,
+  mischeGleichverteilt,
+  rampe,
+  rechneWetterRauschen,
+  WETTER_WELLEN,
+  type Wellensatz,
+  type Wetterort,
+} from "./wetterrauschen";
+import {
+  alsMs,
+  holeTagesklima,
+  leseKaeltesteStunde,
+  leseTagesgang,
+  leseTagesstunde,
+  rechneJahrestag,
+  rechneNebelsaison,
+  rechneRegenBewoelkung,
+  type Tagesklima,
+  verschiebeTagesgang,
+} from "./wettertag";
+
+const STUNDE_MS = 3_600_000;
+
+/** Ein Kanal je Wettergröße. Die Großwetterlage ist der langsame Teil der Bewölkung und folgt ihr darum. */
+const { bewoelkung } = WETTER_WELLEN;
+const KANAELE = {
+  lage: { nr: 11, wellen: bewoelkung.wellen.slice(0, 2), gewichte: bewoelkung.gewichte.slice(0, 2) },
+  bewoelkung: { nr: 11, ...bewoelkung },
+  wind: { nr: 23, ...WETTER_WELLEN.wind },
+  boeen: { nr: 31, wellen: [3, 0.6], gewichte: [1, 0.6] },
+  windrichtung: { nr: 37, wellen: [120, 30], gewichte: [1, 0.4] },
+  inversion: { nr: 97, wellen: [60, 24], gewichte: [1, 0.3] },
+  nebeldecke: { nr: 101, wellen: [48], gewichte: [1] },
+  temperatur: { nr: 5, ...WETTER_WELLEN.temperatur },
+  feuchte: { nr: 43, ...WETTER_WELLEN.feuchte },
+  regen: { nr: 59, ...WETTER_WELLEN.regen },
+  regenStaerke: { nr: 61, ...WETTER_WELLEN.regenStaerke },
+  gewitter: { nr: 71, ...WETTER_WELLEN.gewitter },
+  nebel: { nr: 83, wellen: [30, 7], gewichte: [1, 0.4] },
+  nebeldauer: { nr: 89, wellen: [30], gewichte: [1] },
+} as const satisfies Record<string, Wellensatz & { nr: number }>;
+
+type Kanal = keyof typeof KANAELE;
+
+/** Alles, wofür das Rauschen eine Verteilung braucht. */
+export const WELLENSAETZE: readonly Wellensatz[] = Object.values(KANAELE);
+
+function rausche(kanal: Kanal, stunden: number, ort: Wetterort): number {
+  const { nr, wellen, gewichte } = KANAELE[kanal];
+  return rechneWetterRauschen(stunden, ort, nr, wellen, gewichte);
+}
+
+export function rechneSaettigungsdruck(temperaturC: number): number {
+  return 6.112 * Math.exp((17.62 * temperaturC) / (243.12 + temperaturC));
+}
+
+export function rechneTaupunkt(temperaturC: number, feuchte: number): number {
+  const n = Math.log(Math.max(0.01, feuchte)) + (17.62 * temperaturC) / (243.12 + temperaturC);
+  return (243.12 * n) / (17.62 - n);
+}
+
+const rechneAbklingen = (x: number, dauer: number): number => Math.max(0, 1 - x / dauer) ** 2;
+const rechneLagenFaktor = (lage: number): number => 0.45 + 1.1 * lage;
+
+const leseWolken = (stunden: number, ort: Wetterort, wolken: readonly number[]): number =>
+  begrenzeAnteil(leseQuantil(rausche("bewoelkung", stunden, ort), wolken) / 100);
+
+const runde = (wert: number, stellen: number): number => Math.round(wert * 10 ** stellen) / 10 ** stellen;
+
+// --- Inversion ---
+
+interface Inversion {
+  /** Oberkante der Nebeldecke */
+  deckeM: number;
+  unter: number;
+  ueber: number;
+}
+
+function rechneInversion(
+  stunden: number,
+  ort: Wetterort,
+  tag: Tagesklima,
+  lage: { saison: number; wert: number; flachwindKmh: number },
+  hoeheM: number,
+): Inversion {
+  const aussicht =
+    rampe(0.15, 0.75, lage.saison) * tag.hochnebel * rampe(0.36, 0.12, lage.wert) * rampe(18, 8, lage.flachwindKmh);
+  if (aussicht <= 0) return { deckeM: 0, unter: 0, ueber: 0 };
+  const staerke = rampe(-0.2, 0.2, 0.35 * aussicht - rausche("inversion", stunden, ort));
+  const deckeM = 950 + (rausche("nebeldecke", stunden, ort) - 0.5) * 500;
+  return {
+    deckeM,
+    unter: staerke * rampe(deckeM + 100, deckeM - 100, hoeheM),
+    ueber: staerke * rampe(deckeM - 100, deckeM + 100, hoeheM),
+  };
+}
+
+// --- Gewitter ---
+
+const GEWITTER_JE_ANTEIL = 44;
+const ZELLEN_JE_STUNDE = 6;
+const ZELLE_NACHWIRKUNG_MIN = 100;
+const DONNER_NACHWIRKUNG_MIN = 60;
+
+/** Stärke einer Gewitterzelle, die in diesem Augenblick entsteht. */
+function rechneGewitterzelle(stunden: number, tagesstunde: number, ort: Wetterort, tag: Tagesklima): number {
+  const tagesgang = Math.max(0, Math.sin(((tagesstunde - 8) / 16) * Math.PI));
+  const aussicht = Math.min(0.9, tag.starkregen * GEWITTER_JE_ANTEIL * tagesgang);
+  if (aussicht <= 0) return 0;
+  const ausloeser = rausche("gewitter", stunden, ort);
+  if (ausloeser <= 1 - aussicht) return 0;
+  const schwelle = aussicht * rechneRegenBewoelkung(leseWolken(stunden, ort, tag.wolken));
+  if (schwelle <= 0) return 0;
+  return Math.min(1, Math.max(0, ausloeser - (1 - schwelle)) / Math.max(schwelle, 0.25));
+}
+
+/** Zellen der letzten 100 Minuten wirken nach: der Donner kürzer, ihr Regen länger. */
+function rechneGewitter(stunden: number, tagesstunde: number, ort: Wetterort, tag: Tagesklima) {
+  if (tag.starkregen * GEWITTER_JE_ANTEIL <= 0.002) return { donner: 0, regen: 0 };
+  let donner = rechneGewitterzelle(stunden, tagesstunde, ort, tag);
+  let regen = donner;
+  const platz = Math.floor(stunden * ZELLEN_JE_STUNDE);
+  for (let j = 0; ; j++) {
+    const beginn = (platz - j) / ZELLEN_JE_STUNDE;
+    const minuten = (stunden - beginn) * 60;
+    if (minuten >= ZELLE_NACHWIRKUNG_MIN) break;
+    const regenRest = rechneAbklingen(minuten, ZELLE_NACHWIRKUNG_MIN);
+    const donnerRest = rechneAbklingen(minuten, DONNER_NACHWIRKUNG_MIN);
+    if (regenRest <= regen && donnerRest <= donner) break;
+    const zelle = rechneGewitterzelle(beginn, (tagesstunde - minuten / 60 + 24) % 24, ort, tag);
+    donner = Math.max(donner, zelle * donnerRest);
+    regen = Math.max(regen, zelle * regenRest);
+  }
+  return { donner, regen };
+}
+
+// --- Morgennebel ---
+
+interface Morgennebel {
+  rest: number;
+  /** wie sehr der Nebel die Erwärmung des Morgens aufhält */
+  kuehle: number;
+}
+
+const KEIN_MORGENNEBEL: Morgennebel = { rest: 0, kuehle: 0 };
+const AUFGAENGE_MAX = 200;
+const aufgangsnebel = new Map<string, number>();
+
+beiDatenwechsel(() => aufgangsnebel.clear());
+
+/** Nebel, der bis Sonnenaufgang entstand und sich am Vormittag hebt. */
+function rechneMorgennebel(
+  datumMs: number,
+  ort: Wetterort,
+  tag: Tagesklima,
+  hoeheM: number,
+  talTiefeM: number,
+): Morgennebel {
+  const aufgangMs = tag.sonnenaufgangMs;
+  const seitAufgangH = (datumMs - aufgangMs) / STUNDE_MS;
+  if (seitAufgangH <= 0 || seitAufgangH >= 9 || rechneNebelsaison(datumMs) <= 0) return KEIN_MORGENNEBEL;
+
+  const schluessel = `${aufgangMs}|${ort.schluessel}|${hoeheM}|${talTiefeM}`;
+  let dichte = aufgangsnebel.get(schluessel);
+  if (dichte === undefined) {
+    dichte = rechneWetterDetail(aufgangMs, ort, hoeheM, talTiefeM, false).strahlungsnebel;
+    if (aufgangsnebel.size > AUFGAENGE_MAX) aufgangsnebel.clear();
+    aufgangsnebel.set(schluessel, dichte);
+  }
+  if (dichte <= 0.01) return KEIN_MORGENNEBEL;
+
+  const zaehigkeit = 0.75 + 0.5 * rausche("nebeldauer", aufgangMs / STUNDE_MS, ort);
+  const dauerH = Math.min(7, (1.2 + 4 * dichte * rechneNebelsaison(aufgangMs)) * zaehigkeit);
+  return {
+    rest: dichte * rampe(dauerH, 0.4 * dauerH, seitAufgangH),
+    kuehle: rampe(0, 0.5, dichte) * rampe(dauerH + 2, 0.4 * dauerH, seitAufgangH),
+  };
+}
+
+// --- Niederschlag ---
+
+const NASS_AB_MM_H = 0.02;
+
+function bestimmeArt(temperaturC: number, mmH: number): Niederschlagsart {
+  if (mmH <= NASS_AB_MM_H) return "kein";
+  if (temperaturC < 0.5) return "schnee";
+  if (temperaturC < 5 && mmH >= 1.5) return "graupel";
+  return temperaturC < 2 ? "schneeregen" : "regen";
+}
+
+/** Niederschlag der Fronten; `aussicht` ist der Anteil der Stunden, in denen er bei dieser Lage fällt. */
+function rechneFrontregen(stunden: number, ort: Wetterort, tag: Tagesklima, aussicht: number, hoeheM: number): number {
+  const ausloeser = rausche("regen", stunden, ort);
+  if (aussicht <= 0 || ausloeser <= 1 - aussicht) return 0;
+  const tiefe = (ausloeser - (1 - aussicht)) / Math.max(0.001, aussicht);
+  const zug = mischeGleichverteilt(rausche("regenStaerke", stunden, ort), tiefe, 0.3);
+  const hoehenfaktor = Math.min(1.6, Math.max(0.7, 1 + ((hoeheM - tag.klimaHoeheM) / 1000) * 0.5));
+  const mittel = tag.mmJeStunde * hoehenfaktor;
+  const ohneGewitter = mittel - tag.starkregen * GEWITTER_JE_ANTEIL * 0.25 * hoehenfaktor;
+  const massstab = Math.max(0.25 * mittel, ohneGewitter) / (Math.max(0.01, tag.regenAnteil) * tag.regenMittel * 0.77);
+  return leseQuantil(zug, tag.regenQuantile) * massstab * rampe(0, 0.06, tiefe);
+}
+
+/** Ohne Klimadaten bleibt es ein milder, ruhiger Tag. */
+const RUHIGES_WETTER: Wetter = {
+  temperaturC: 10,
+  bewoelkung: 0.3,
+  windKmh: 5,
+  windRichtungGrad: 270,
+  boeenKmh: 8,
+  niederschlagMmH: 0,
+  niederschlagsart: "kein",
+  gewitter: 0,
+  nebel: 0,
+  feuchte: 0.6,
+  quelle: "gerechnet",
+  lage: "",
+};
+
+export function rechneWetterDetail(
+  datum: Zeitpunkt,
+  ort: Wetterort,
+  hoeheM: number,
+  talTiefeM: number,
+  mitMorgennebel: boolean,
+): Wetterdetail {
+  const { klima, klimaorte } = spieldaten;
+  if (!klima.monate.length || !klimaorte.stationen.length) {
+    return { wetter: { ...RUHIGES_WETTER }, strahlungsnebel: 0 };
+  }
+  const datumMs = alsMs(datum);
+  const st = datumMs / STUNDE_MS;
+  const tag = holeTagesklima(datumMs, ort);
+  const h = leseTagesstunde(datumMs);
+  const saison = Math.cos(((rechneJahrestag(datumMs) - 15) / 365.25) * 2 * Math.PI);
+  const lage = rausche("lage", st, ort);
+
+  // Wolken und Wind, noch ohne Inversion
+  const wolkenJetzt = leseWolken(st, ort, tag.wolken);
+  let wolkenMittel = wolkenJetzt;
+  for (let zurueck = 1; zurueck <= 3; zurueck++) wolkenMittel += leseWolken(st - zurueck, ort, tag.wolken);
+  wolkenMittel /= 4;
+  const windHoehe = Math.max(0.8, 1 + ((hoeheM - tag.klimaHoeheM) / 1000) * 0.4) * tag.windFaktor;
+  const windZug = mischeGleichverteilt(rausche("wind", st, ort), lage, 0.5);
+  const flachwindKmh = Math.max(0, leseQuantil(windZug, tag.windQuantile));
+
+  const inversion = rechneInversion(st, ort, tag, { saison, wert: lage, flachwindKmh }, hoeheM);
+  const { unter, ueber } = inversion;
+  let bewoelkung = mische(wolkenJetzt, Math.max(wolkenJetzt, 0.93), rampe(0, 0.6, unter));
+  bewoelkung = mische(bewoelkung, Math.min(bewoelkung, 0.25), ueber);
+  wolkenMittel = mische(mische(wolkenMittel, Math.max(wolkenMittel, 0.93), unter), Math.min(wolkenMittel, 0.25), ueber);
+  const windKmh = flachwindKmh * windHoehe * (1 - 0.4 * unter);
+  const boeenKmh = Math.max(windKmh, windKmh * tag.boeenfaktor * (0.75 + 0.5 * rausche("boeen", st, ort)));
+
+  // Temperatur
+  const traegeAussicht =
+    Math.min(0.97, tag.torFaktor * rechneRegenBewoelkung(wolkenMittel) * rechneLagenFaktor(lage)) * (1 - unter);
+  const amplitudenfaktor =
+    Math.max(0.15, (1.35 - 0.75 * wolkenMittel) * (1 - 0.25 * rampe(10, 35, windKmh))) *
+    (1 - 0.7 * unter) *
+    (1 - 0.45 * ueber) *
+    (1 - 0.55 * rampe(0.1, 0.6, traegeAussicht));
+  const morgennebel = mitMorgennebel ? rechneMorgennebel(datumMs, ort, tag, hoeheM, talTiefeM) : KEIN_MORGENNEBEL;
+  const tagesgang =
+    mische(
+      leseTagesgang(verschiebeTagesgang(h, tag.sonnenaufgangH)),
+      leseTagesgang(leseKaeltesteStunde()),
+      0.8 * morgennebel.kuehle,
+    ) *
+    tag.tagesamplitude *
+    amplitudenfaktor;
+  const abweichung =
+    ((rausche("temperatur", st, ort) - 0.5) * 2 * 1.15 + (lage - 0.5) * saison * 0.9) * tag.temperaturStreuung;
+  const waermeUeberDecke = ueber * Math.min(4, Math.max(0, 1 + (hoeheM - inversion.deckeM) / 150));
+  const mittelC = tag.tMeerC - hoeheM * TEMPERATURGEFAELLE_JE_M;
+  const tageswertC = mittelC + abweichung + waermeUeberDecke;
+  const temperaturC = tageswertC + tagesgang;
+
+  // Feuchte
+  const taupunktAbstand = Math.max(
+    0.2,
+    (mittelC - rechneTaupunkt(mittelC, tag.feuchte)) *
+      (1.3 + 0.25 * saison) *
+      (0.55 + 0.9 * rausche("feuchte", st, ort)) *
+      (1.3 - 0.6 * lage) *
+      (1 - 0.65 * unter),
+  );
+  const taupunktC = tageswertC - taupunktAbstand;
+  let feuchte = Math.min(1, rechneSaettigungsdruck(taupunktC) / rechneSaettigungsdruck(temperaturC));
+
+  // Niederschlag
+  const regenAussicht =
+    Math.min(0.97, tag.torFaktor * rechneRegenBewoelkung(bewoelkung) * rechneLagenFaktor(lage)) *
+    (1 - rampe(0.3, 0.8, unter));
+  const gewitter = rechneGewitter(st, h, ort, tag);
+  const mmH = Math.max(rechneFrontregen(st, ort, tag, regenAussicht, hoeheM), 3.5 * gewitter.regen);
+  bewoelkung = mische(bewoelkung, Math.max(bewoelkung, 0.97), rampe(0, 0.3, gewitter.regen));
+  feuchte = mische(feuchte, Math.max(feuchte, 0.92), rampe(0.03, 0.5, traegeAussicht));
+  if (mmH > NASS_AB_MM_H) feuchte = Math.max(feuchte, Math.min(0.97, feuchte + 0.04 * mmH));
+
+  // Nebel
+  const nebelsaison = rechneNebelsaison(datumMs);
+  const tal = 1 + 0.6 * Math.min(1, Math.max(0, talTiefeM) / 500);
+  const regenDaempfung = 1 - 0.7 * rampe(0.3, 3, mmH);
+  const strahlungsnebel = Math.min(
+    1,
+    rampe((0.4 + nebelsaison) * tal, -0.8, temperaturC - taupunktC) *
+      rampe(12, 4, windKmh) *
+      nebelsaison *
+      Math.min(1, rampe(11.5, 8, h) + rampe(18, 23, h)) *
+      regenDaempfung *
+      (0.6 + 0.8 * rausche("nebel", st, ort)) *
+      1.3 *
+      tal *
+      tag.nebel,
+  );
+  const nebel = Math.max(
+    strahlungsnebel,
+    morgennebel.rest * rampe(16, 7, windKmh) * regenDaempfung,
+    unter * (0.12 + 0.25 * rampe(-250, 0, hoeheM - 950)),
+  );
+  feuchte = mische(feuchte, Math.max(feuchte, 0.97), rampe(0, 0.15, nebel));
+
+  const wetter: Wetter = {
+    temperaturC: runde(temperaturC, 1),
+    bewoelkung: runde(bewoelkung, 3),
+    windKmh: runde(windKmh, 1),
+    windRichtungGrad: Math.round((tag.windrichtung + (rausche("windrichtung", st, ort) - 0.5) * 150 + 360) % 360),
+    boeenKmh: runde(boeenKmh, 1),
+    niederschlagMmH: runde(mmH, 2),
+    niederschlagsart: bestimmeArt(temperaturC, mmH),
+    gewitter: runde(gewitter.donner, 3),
+    nebel: runde(nebel, 3),
+    feuchte: runde(feuchte, 3),
+    quelle: "gerechnet",
+    lage: "",
+  };
+  if (unter > 0.8) wetter.hochnebel = "unter";
+  else if (ueber > 0.8) wetter.hochnebel = "ueber";
+  return { wetter, strahlungsnebel };
+}

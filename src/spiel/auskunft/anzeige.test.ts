@@ -1,0 +1,166 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { nenndruckBar } from "../../zug/lok/kessel";
+import type { Spiel } from "../spiel";
+import { neuesTestspiel, spieleWeiter } from "../testspiel";
+import { zeitungsTag } from "./zeitungstag";
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date("2026-06-15T12:00:00+02:00"), toFake: ["Date"] });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const faehrt = ({ zustand }: Spiel, tempoMs: number) =>
+  Object.assign(zustand, {
+    streckePositionM: 10_000,
+    zugGeschwindigkeitMs: tempoMs,
+    zugMotorAn: true,
+    zugStehtInBahnhof: false,
+    aktuellerBahnhofName: "",
+  });
+
+test("ein neues Spiel steht im Bahnhof und hat die Fahrt vor sich", async () => {
+  const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Luzern", geld: 500 });
+  spieleWeiter(spiel, 1);
+  const stand = spiel.anzeige();
+  expect(stand).toMatchObject({
+    steht: true,
+    stehtInBahnhof: true,
+    bahnhofName: "Basel SBB",
+    zielBahnhof: "Luzern",
+    geldEuro: 500,
+    verbleibendM: stand.zielM - stand.positionM,
+    elektro: null,
+    bergung: null,
+    betriebsschaden: null,
+    heimGrund: "",
+    gegendampf: "",
+    zeitungNeu: "2026-06-15",
+  });
+  for (const [name, wert] of Object.entries(stand)) {
+    if (typeof wert === "number") expect(Number.isFinite(wert), name).toBe(true);
+  }
+  expect(stand.vorschau.length).toBeGreaterThan(2);
+  expect(spiel.anzeige(false).vorschau).toEqual([]);
+  spiel.zeitungGelesen("2026-06-15");
+  spiel.zustand.streckeAbgeschlossen = true;
+  expect(spiel.anzeige()).toMatchObject({ zeitungNeu: "", verbleibendM: 0 });
+});
+
+test("auf einer rückwärts befahrenen Strecke sind Start und Ziel vertauscht", async () => {
+  const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Luzern" });
+  spiel.strecke.richtungVorwaerts = false;
+  expect(spiel.anzeige(false)).toMatchObject({ startBahnhof: "Luzern", zielBahnhof: "Basel SBB" });
+});
+
+test("ein unbekannter Kesseldruck gilt unter Dampf als voll", async () => {
+  const spiel = await neuesTestspiel({ ort: "Olten" });
+  spiel.lauf.kesseldruckBar = -1;
+  spiel.zustand.zugMotorAn = true;
+  expect(spiel.anzeige(false).kesseldruckBar).toBe(nenndruckBar(spiel.eigenschaften));
+  spiel.zustand.zugMotorAn = false;
+  expect(spiel.anzeige(false).kesseldruckBar).toBe(0);
+});
+
+test("entgleist zeigt die Lok Restverbrauch und beide Wege der Bergung", async () => {
+  const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Luzern" });
+  faehrt(spiel, 0);
+  Object.assign(spiel.zustand, { zugEntgleist: true, entgleisungsDauerS: 1 });
+  const { kohle_verbrauch_pro_stunde_kg: kohleKgH } = spiel.eigenschaften;
+  const stand = spiel.anzeige(false);
+  expect(stand.kohleVerbrauchProS).toBeCloseTo((kohleKgH / 3600) * 0.05);
+  expect(stand.entgleistAnteil).toBeCloseTo(0.45);
+  expect(stand.bergung?.mitWagen.euro).toBeGreaterThanOrEqual(stand.bergung?.ohneWagen.euro ?? Infinity);
+});
+
+test("wer zurücksetzt, sieht hinter sich und bekommt keine Vorwarnungen für vorn", async () => {
+  // Einer schnellen Lok sind die Bögen hinter dem nächsten Bahnhof zu eng.
+  const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Luzern", lok: "prs4" });
+  faehrt(spiel, 8);
+  spiel.zustand.streckePositionM = 31_000;
+  expect(spiel.anzeige().vorschau.some(({ vorwarnung }) => vorwarnung)).toBe(true);
+  faehrt(spiel, -8);
+  const { vorschau, geschwindigkeitKmh } = spiel.anzeige();
+  expect(geschwindigkeitKmh).toBeCloseTo(-28.8);
+  expect(vorschau.length).toBeGreaterThan(0);
+  expect(vorschau.some(({ vorwarnung }) => vorwarnung)).toBe(false);
+});
+
+test("vor einem roten Signal steht, wie lange der Zug noch warten muss", async () => {
+  const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Luzern" });
+  faehrt(spiel, 8);
+  const signal = spiel.strecke.segmente.find(({ type, start }) => type === "signal" && start > 10_200)!;
+  Object.assign(signal.params, { zeigtHalt: true, wartenS: 40 });
+  spiel.zustand.streckePositionM = signal.start - 400;
+  const zeile = spiel.anzeige().vorschau.find(({ text }) => text === "Signal auf Halt");
+  expect(zeile).toMatchObject({ wichtig: true });
+  expect(zeile?.detail).toMatch(/Wartezeit 40 s$/);
+});
+
+describe("Gegendampf", () => {
+  test.each([
+    ["limmat", 6, 0.5, "wirkt"],
+    ["limmat", 6, 0, "droht"],
+    ["limmat", 4, 0.5, ""],
+    ["gbd44", 6, 0.5, ""],
+    ["btbde22", 6, 0.5, ""],
+  ] as const)("%s mit %i m/s gegen die Steuerung, Regler %f: „%s“", async (lok, tempoMs, reglerIst, lage) => {
+    const spiel = await neuesTestspiel({ ort: "Olten", lok });
+    faehrt(spiel, tempoMs);
+    spiel.zustand.fahrtrichtung = -1;
+    spiel.lauf.reglerIst = reglerIst;
+    expect(spiel.gegendampfLage()).toBe(lage);
+  });
+});
+
+test("die Zeitung erscheint um acht Uhr früh nach Schweizer Zeit", () => {
+  expect(zeitungsTag(new Date("2026-07-01T07:59:00+02:00"))).toBe("2026-06-30");
+  expect(zeitungsTag(new Date("2026-07-01T08:00:00+02:00"))).toBe("2026-07-01");
+  // In der Nacht davor wurde die Uhr vorgestellt.
+  expect(zeitungsTag(new Date("2026-03-29T08:30:00+02:00"))).toBe("2026-03-29");
+});
+
+describe("der nächste Halt", () => {
+  const ZIEL = "Basel Badischer Bahnhof";
+  const naehert = async (kmh: number) => {
+    const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: ZIEL });
+    spieleWeiter(spiel, 1);
+    const zielende = spiel.stationenVorausLage().at(-1)?.endM ?? 0;
+    faehrt(spiel, kmh / 3.6);
+    Object.assign(spiel.zustand, { streckePositionM: zielende - 1500, personenwagen: ["zweiachser3"] });
+    const zeile = () => spiel.anzeige().vorschau.find(({ art, text }) => art === "bahnhof" && text === ZIEL);
+    return { spiel, zeile, bleibtM: () => zielende - spiel.lokSpitzeM() };
+  };
+  const halteTempo = ({ zustand }: Spiel, kmh: number) => {
+    zustand.zugGeschwindigkeitMs = kmh / 3.6;
+  };
+
+  test("wird gelb, solange volles Bremsen noch reicht", async () => {
+    const { spiel, zeile, bleibtM } = await naehert(40);
+    expect(zeile()?.knapp).toBeUndefined();
+    while (!zeile()?.knapp && bleibtM() > 0) {
+      halteTempo(spiel, 40);
+      spieleWeiter(spiel, 1);
+    }
+    expect(zeile()).toMatchObject({ detail: "Jetzt bremsen, um hier zu halten" });
+    Object.assign(spiel.zustand, { zugGashebel: 0, zugBremse: 1 });
+    for (let s = 0; s < 300 && !spiel.steht; s++) spieleWeiter(spiel, 1);
+    expect(spiel.steht).toBe(true);
+    expect(bleibtM()).toBeGreaterThan(0);
+    expect(bleibtM()).toBeLessThan(250);
+  });
+
+  test("wird rot, wenn der Zug nicht mehr hält", async () => {
+    const { spiel, zeile, bleibtM } = await naehert(40);
+    while (!zeile()?.wichtig && bleibtM() > 0) {
+      halteTempo(spiel, 40);
+      spieleWeiter(spiel, 1);
+    }
+    expect(spiel.anzeige().vorschau[0].text).toBe(ZIEL);
+    spieleWeiter(spiel, 3);
+    Object.assign(spiel.zustand, { zugGashebel: 0, zugBremse: 1 });
+    while (!spiel.steht && bleibtM() > 0) spieleWeiter(spiel, 1);
+    expect(bleibtM()).toBeLessThan(0);
+  });
+});

@@ -1,0 +1,135 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde";
+import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import type { Spiel } from "../spiel";
+import { neuesTestspiel } from "../testspiel";
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2026, 5, 15, 12), toFake: ["Date"] });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+function kenneStrecke({ zustand, strecke }: Spiel): void {
+  const knoten = knotenDerStrecke(strecke).map(({ schluessel }) => schluessel);
+  zustand.bekannteAbschnitte = knoten.slice(1).map((ort, i) => abschnittSchluessel(knoten[i], ort));
+}
+
+describe("Streckenauskunft", () => {
+  test("Steigungen kennt nur, wer jeden Abschnitt bis zum Ziel kennt", async () => {
+    const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Liestal", lok: "eb24" });
+    const fremd = spiel.auskunftAuf(spiel.strecke);
+    expect(fremd).toMatchObject({ bekannt: false, steil: false, zuSchwer: null });
+    expect(fremd).not.toHaveProperty("steckt");
+    kenneStrecke(spiel);
+    const bekannt = spiel.auskunftAuf(spiel.strecke);
+    expect(bekannt).toMatchObject({ bekannt: true, steckt: null, anfahren: null });
+    expect(bekannt).not.toHaveProperty("steil");
+    expect(bekannt.steilste?.promille).toBeGreaterThan(15);
+  });
+
+  test("ein zu schwerer Zug erfährt, wo er stecken bleibt und wie viel er mitnehmen dürfte", async () => {
+    const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Liestal", lok: "eb24" });
+    kenneStrecke(spiel);
+    const { zustand, strecke } = spiel;
+    zustand.gueterwagen = Array.from({ length: 20 }, (_, nr) => ({
+      nr,
+      art: "offen",
+      bremserhaus: false,
+      ladung: [{ gut: "Kohle", menge: 10_000 }],
+    }));
+    const { steckt, wagen = 0, jeWagenKg = 0 } = spiel.auskunftAuf(strecke);
+    expect(steckt?.karte?.anteil).toBeGreaterThan(0);
+    expect(steckt?.hoechstensKg).toBeGreaterThan(0);
+    expect(steckt?.hoechstensKg).toBeLessThan(wagen * jeWagenKg);
+  });
+
+  test("unterwegs zählt nur noch der Rest der Strecke", async () => {
+    const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Liestal", lok: "eb24" });
+    kenneStrecke(spiel);
+    const { strecke } = spiel;
+    const ganz = spiel.fahrtAuskunft();
+    expect(spiel.fahrtAuskunft()).toBe(ganz);
+    Object.assign(spiel.zustand, { streckePositionM: 15_000, zugStehtInBahnhof: false, aktuellerBahnhofName: "" });
+    const rest = spiel.fahrtAuskunft();
+    expect(rest?.fahrzeitS).toBeLessThan(0.8 * (ganz?.fahrzeitS ?? 0));
+    expect(rest?.spitzeKm).toBeCloseTo(spiel.lokSpitzeM() / 1000);
+    expect(spiel.auskunftAuf(strecke, 15_000).fahrzeitS).toBeNull();
+  });
+
+  test("Halte unterwegs hängen an der Halteart und an Sitzplätzen", async () => {
+    const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Luzern" });
+    const { zustand, strecke } = spiel;
+    zustand.personenwagen = ["zweiachser3"];
+    const halte = Object.fromEntries(
+      (["alle", "gross", "durch", "leer"] as const).map((halteart) => {
+        zustand.halteart = halteart;
+        return [halteart, spiel.haltePunkte(strecke).length];
+      }),
+    );
+    expect(halte).toMatchObject({ durch: 0, leer: 0 });
+    expect(halte.gross).toBeGreaterThan(0);
+    expect(halte.alle).toBeGreaterThan(halte.gross);
+    Object.assign(zustand, { halteart: "alle", personenwagen: [] });
+    expect(spiel.haltePunkte(strecke)).toEqual([]);
+  });
+});
+
+describe("Gefälle in der Vorschau", () => {
+  const zeile = (promille: number): Vorschauzeile => ({
+    art: "gefaelle",
+    text: "Gefälle",
+    detail: `${promille}.0 Promille`,
+    promille,
+    distanzM: 500,
+    imSegment: false,
+  });
+
+  test("nur steile, die der Zug nicht leicht hält, bekommen einen Zusatz", async () => {
+    const spiel = await neuesTestspiel({ ort: "Olten", lok: "g71" });
+    const flach = zeile(14);
+    expect(spiel.bergabHinweis(flach)).toBe(flach);
+    spiel.zustand.gueterwagen = Array.from({ length: 30 }, (_, nr) => ({
+      nr,
+      art: "offen",
+      bremserhaus: false,
+      ladung: [{ gut: "Kohle", menge: 10_000 }],
+    }));
+    const steil = spiel.bergabHinweis(zeile(27));
+    expect(steil.schwierig).toBe(true);
+    expect(steil.detail).toMatch(/^27.0 Promille - (Bremse hält|halten nur mit Gegendampf|Bremsweg aus)/);
+    expect(spiel.bergabCache.size).toBe(1);
+    spiel.bergabHinweis(zeile(27));
+    expect(spiel.bergabCache.size).toBe(1);
+  });
+});
+
+test("die nächste Versorgung liegt an der Strecke, am Ziel rundherum im Netz", async () => {
+  const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Luzern" });
+  const voraus = spiel.naechsteVersorgung("wasser");
+  expect(voraus.aufRoute).toBe(true);
+  expect(voraus.stellen).toHaveLength(2);
+  expect(voraus.stellen[0].km).toBeLessThan(voraus.stellen[1].km);
+  spiel.zustand.streckeAbgeschlossen = true;
+  expect(spiel.naechsteVersorgung("kohle")).toMatchObject({ aufRoute: false, stellen: [{}, {}] });
+  Object.assign(spiel.zustand, { zugStehtInBahnhof: false, aktuellerBahnhofName: "" });
+  expect(spiel.naechsteVersorgung("kohle")).toEqual({ aufRoute: false, stellen: [] });
+});
+
+test("am Bahnsteig sagt ein Hinweis, wie weit die Lok noch rücken muss", async () => {
+  const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Luzern" });
+  const { zustand, strecke } = spiel;
+  const olten = strecke.segmente.find(({ type, params }) => type === "station" && params.name === "Olten")!;
+  const stelle = (spitzeM: number) => {
+    zustand.streckePositionM = spitzeM - rechneZuglaenge(zustand) / 2;
+    Object.assign(zustand, { zugStehtInBahnhof: false, aktuellerBahnhofName: "" });
+    return spiel.bahnsteigHinweis();
+  };
+  const lokM = rechneLoklaenge(zustand);
+  expect(stelle(olten.start + lokM - 4)).toBe("Tender steht noch vor dem Bahnsteig Olten – 4 m vorziehen");
+  expect(stelle(olten.end + 3)).toBe("Lok steht über den Bahnsteig Olten hinaus – 3 m zurücksetzen");
+  expect(stelle(olten.start + lokM + 20)).toBe("");
+  expect(stelle(olten.end + 500)).toBe("");
+});

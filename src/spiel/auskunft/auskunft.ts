@@ -1,0 +1,127 @@
+// Auskünfte unterwegs: wo es das nächste Wasser gibt, wie der Zug am Bahnsteig steht und was die Strecke verlangt.
+import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten";
+import {
+  findeBahnhofUnterZug,
+  findeVersorgungsorte,
+  lokBereich,
+  rechneLoklaenge,
+  rechneVorlaenge,
+  type Versorgungsart,
+  waehleVersorgungsorte,
+} from "../../zug/wagen/zuglaenge";
+import {
+  type Bergabbefund,
+  bergabHinweis,
+  fahrtVorschau,
+  type Sichtmerk,
+  sicht,
+  signalWartezeit,
+} from "../fahrt/vorausschau";
+import type { Spiel } from "../spiel";
+import {
+  auskunftAuf,
+  auskunftStand,
+  fahrtAuskunft,
+  haltePunkte,
+  schlechtesteSchieneAuf,
+  zielAuskunft,
+  zielAuskunftUnterwegs,
+} from "./streckenauskunft";
+import type { Streckenauskunft } from "./streckenurteil";
+
+export type { Streckenauskunft } from "./streckenurteil";
+
+export interface Versorgungsstelle {
+  name: string;
+  km: number;
+}
+
+export interface Versorgungsauskunft {
+  stellen: Versorgungsstelle[];
+  /** an der Strecke voraus statt irgendwo im Netz */
+  aufRoute: boolean;
+}
+
+export interface AuskunftFelder {
+  bergabCache: Map<string, Bergabbefund>;
+  sichtMerk: Sichtmerk | null;
+  auskunftCache: { stand: string; antworten: Map<string, Streckenauskunft | null> };
+  naechsteMerk: Map<Versorgungsart, { schluessel: string; orte: { key: string; km: number }[] }>;
+}
+
+export const auskunftFelder = (): AuskunftFelder => ({
+  bergabCache: new Map(),
+  sichtMerk: null,
+  auskunftCache: { stand: "", antworten: new Map() },
+  naechsteMerk: new Map(),
+});
+
+function naechsteImNetz(spiel: Spiel, hier: string, art: Versorgungsart): { key: string; km: number }[] {
+  const { zustand, naechsteMerk } = spiel;
+  const depots = [...zustand.depots, ...(zustand.gesellschaftsBau?.depots ?? [])];
+  const schluessel = `${hier}|${depots.join(",")}`;
+  let merk = naechsteMerk.get(art);
+  if (merk?.schluessel !== schluessel) {
+    merk = { schluessel, orte: findeVersorgungsorte(zustand, hier, art) };
+    naechsteMerk.set(art, merk);
+  }
+  return merk.orte;
+}
+
+/** Wo es als Nächstes Wasser oder Kohle gibt: an der Strecke, sonst rund um den Bahnhof, in dem der Zug steht. */
+export function naechsteVersorgung(spiel: Spiel, art: Versorgungsart): Versorgungsauskunft {
+  const { zustand } = spiel;
+  const hier = spiel.bahnhofHier();
+  const nenne = ({ key, km }: { key: string; km: number }) => ({ name: spiel.bahnhofFuerSpieler(key), km });
+  if (!zustand.streckeAbgeschlossen) {
+    const spitzeM = spiel.lokSpitzeM();
+    const voraus = spiel
+      .stationenDerFahrt()
+      .filter(({ key, startM }) => startM > spitzeM && key !== hier)
+      .map(({ key, startM }) => ({ key, km: (startM - spitzeM) / 1000 }));
+    const stellen = waehleVersorgungsorte(zustand, voraus, art);
+    if (stellen.length > 0) return { stellen: stellen.map(nenne), aufRoute: true };
+  }
+  return { stellen: hier ? naechsteImNetz(spiel, hier, art).map(nenne) : [], aufRoute: false };
+}
+
+/** Wie weit der stehende Zug noch rücken muss, damit Lok und Tender am Bahnsteig stehen. */
+export function bahnsteigHinweis(spiel: Spiel): string {
+  const { zustand, strecke } = spiel;
+  if (!spiel.steht || zustand.zugStehtInBahnhof || zustand.zugEntgleist) return "";
+  const spitzeM = spiel.lokSpitzeM();
+  const lokM = rechneLoklaenge(zustand);
+  const { bahnsteige } = holeStreckenlisten(strecke);
+  const bahnsteig = findeBahnhofUnterZug(bahnsteige, spitzeM, lokM, rechneVorlaenge(zustand));
+  if (!bahnsteig) return "";
+  const { start, end, params } = bahnsteig;
+  const bereich = lokBereich(zustand, { vonM: start, bisM: end });
+  if (!bereich) {
+    return `Lok zu lang für den Bahnsteig: ${Math.round(lokM)} m, Bahnsteig ${Math.round(end - start)} m`;
+  }
+  const name = spiel.bahnhofFuerSpieler(params.name);
+  const meter = (m: number) => Math.max(1, Math.round(m));
+  if (spitzeM < bereich.vonM) {
+    return `Tender steht noch vor dem Bahnsteig ${name} – ${meter(bereich.vonM - spitzeM)} m vorziehen`;
+  }
+  if (spitzeM > bereich.bisM) {
+    return `Lok steht über den Bahnsteig ${name} hinaus – ${meter(spitzeM - bereich.bisM)} m zurücksetzen`;
+  }
+  return "";
+}
+
+export const auskunftMethoden = {
+  auskunftAuf,
+  auskunftStand,
+  bahnsteigHinweis,
+  bergabHinweis,
+  fahrtAuskunft,
+  fahrtVorschau,
+  haltePunkte,
+  naechsteVersorgung,
+  schlechtesteSchieneAuf,
+  sicht,
+  signalWartezeit,
+  zielAuskunft,
+  zielAuskunftUnterwegs,
+};

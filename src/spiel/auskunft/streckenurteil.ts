@@ -1,0 +1,253 @@
+// Sagt in Worten, ob der Zug die Strecke schafft, wie lange er braucht und wo er am langsamsten ist.
+import type { Achslastgrenze } from "../../lauf/bewegung/gleislage";
+import type { Anfahrlast, Rampenurteil } from "../../lauf/strecke/streckenpruefung";
+import { type Kartenanker, kmText, type Streckenhinweis } from "../../lauf/vorschau/warnungen";
+import type { Radbetrieb } from "../../zug/lok/ausruestung";
+
+export type { Streckenhinweis } from "../../lauf/vorschau/warnungen";
+
+export interface Rampenbefund extends Pick<Rampenurteil, "beiKm" | "hoechstensKg"> {
+  rampe: { promille: number; vonM: number; bisM: number };
+  karte?: Kartenanker;
+}
+
+export interface Lastbefund {
+  /** die erste Rampe, auf der der Zug stecken bleibt */
+  steckt?: Rampenbefund | null;
+  /** die steilste, auf der er nach einem Halt nicht mehr anfährt */
+  anfahren?: Rampenbefund | null;
+  /** er kommt schon am Start nicht weg */
+  zuSchwer?: Anfahrlast | null;
+}
+
+/** Befund auf der schlechtesten Schiene des Tages */
+export interface Schienenbefund extends Lastbefund {
+  /** "nasser Schiene" */
+  lage: string;
+  /** die Lok hat einen Sandstreuer */
+  sand: boolean;
+}
+
+export interface Vollbefund extends Lastbefund {
+  jeWagenKg: number;
+  schlecht?: Lastbefund;
+}
+
+export interface Steilstelle {
+  promille: number;
+  beiKm: number;
+}
+
+export interface Streckenauskunft extends Lastbefund {
+  /** Der Spieler kennt jeden Abschnitt; nur dann gibt es `steckt` und `anfahren`. */
+  bekannt: boolean;
+  /** nur auf unbekannter Strecke: irgendwo ist sie zu steil */
+  steil?: boolean;
+  schlecht?: Schienenbefund;
+  voll?: Vollbefund;
+  jeWagenKg?: number;
+  wagen?: number;
+  /** Spitze des Zugs, wenn er schon auf dieser Strecke fährt */
+  spitzeKm?: number;
+  steilste?: Steilstelle | null;
+  fahrzeitS?: number | null;
+  zugKmh?: number;
+  hinweise: Streckenhinweis[];
+  achslast: Achslastgrenze[];
+  rad?: { betrieb: Radbetrieb; km: number } | null;
+}
+
+const LEICHT_BIS_T = 5;
+const FLACH_BIS_PROMILLE = 0.5;
+
+const klein = (text: string) => text.charAt(0).toLowerCase() + text.slice(1);
+const gleich = (a: readonly Streckenhinweis[], b: readonly Streckenhinweis[]) =>
+  a.length === b.length && a.every(({ text }, i) => text === b[i].text);
+
+export function fahrzeitText(sekunden: number): string {
+  const minuten = sekunden / 60;
+  if (minuten < 5) return "unter 5 min";
+  if (minuten < 60) return `etwa ${Math.round(minuten / 5) * 5} min`;
+  const gerundet = Math.round(minuten / 10) * 10;
+  const rest = gerundet % 60;
+  return `etwa ${Math.floor(gerundet / 60)} h${rest > 0 ? ` ${rest} min` : ""}`;
+}
+
+function rampeText(promille: number, beiKm: number, spitzeKm?: number): string {
+  const steil = `${Math.round(promille)} ‰`;
+  if (spitzeKm === undefined) return `${steil} bei km ${Math.max(1, Math.round(beiKm))}`;
+  return beiKm <= spitzeKm ? `${steil} hier` : `${steil} in ${kmText((beiKm - spitzeKm) * 1000)} km`;
+}
+
+/** Wie viel der Zug höchstens mitnehmen darf. */
+function lastGrenze({ hoechstensKg }: Pick<Anfahrlast, "hoechstensKg">, jeWagenKg: number, wagen: number): string {
+  if (!(wagen > 0) || !(jeWagenKg > 0)) return "";
+  const geht = Math.floor(hoechstensKg / jeWagenKg);
+  if (geht >= wagen) return "";
+  if (geht > 0) return ` – höchstens ${geht} Wagen`;
+  const tonnen = Math.floor(hoechstensKg / 1000);
+  return tonnen < LEICHT_BIS_T ? " – dort nur ohne Wagen" : ` – höchstens ${tonnen} t Last`;
+}
+
+export function zuSchwerMeldung(zuSchwer: Anfahrlast, jeWagenKg: number, wagen: number): Streckenhinweis {
+  const steigung = zuSchwer.promille > FLACH_BIS_PROMILLE ? ` bei ${Math.round(zuSchwer.promille)} ‰` : "";
+  const grenze = lastGrenze(zuSchwer, jeWagenKg, wagen);
+  return { stufe: "steckt", text: `Zu schwer zum Anfahren${steigung}: die Lok bringt den Zug nicht los${grenze}` };
+}
+
+export interface Rampenfrage extends Lastbefund {
+  jeWagenKg?: number;
+  wagen?: number;
+  spitzeKm?: number;
+}
+
+export function rampenHinweise(frage: Rampenfrage): Streckenhinweis[] {
+  const { steckt, anfahren, zuSchwer, jeWagenKg = 0, wagen = 0, spitzeKm } = frage;
+  if (zuSchwer) return [zuSchwerMeldung(zuSchwer, jeWagenKg, wagen)];
+  const befund = steckt ?? anfahren;
+  if (!befund) return [];
+  const wo = rampeText(befund.rampe.promille, befund.beiKm, spitzeKm) + lastGrenze(befund, jeWagenKg, wagen);
+  const warum = wagen > 0 ? "Zu schwer" : "Zu steil für die Lok";
+  const hinweis: Streckenhinweis = steckt
+    ? { stufe: "steckt", text: `${warum}: ${wo}` }
+    : { stufe: "halt", text: `Nicht anhalten: ${wo}` };
+  if (befund.karte) hinweis.karte = { ...befund.karte, art: "steigung" };
+  return [hinweis];
+}
+
+/** Stellt die Befunde auf trockener und auf schlechter Schiene nebeneinander. */
+export function vergleicheSchiene(
+  trocken: readonly Streckenhinweis[],
+  schlecht: readonly Streckenhinweis[],
+  info: Pick<Schienenbefund, "lage" | "sand"> | undefined,
+  bekannt: boolean,
+  steilste?: Steilstelle | null,
+): Streckenhinweis[] {
+  const rampe =
+    steilste && Math.round(steilste.promille) >= 1
+      ? `Steilste Rampe ${rampeText(steilste.promille, steilste.beiKm)}`
+      : "";
+  const schafft = rampe
+    ? `${rampe}: schafft er, auch nach einem Halt`
+    : "Strecke bekannt: der Zug schafft sie, auch nach einem Halt";
+  const gut = (text: string): Streckenhinweis => ({ stufe: "gut", text });
+  if (!info) return trocken.length === 0 && bekannt ? [gut(schafft)] : [...trocken];
+
+  const lage = info.lage + (info.sand ? "" : " und ohne Sandstreuer");
+  const beiSchlechter = schlecht.map((h) => ({ ...h, text: `Bei ${lage} ${klein(h.text)}` }));
+  const ebenso = gleich(trocken, schlecht);
+  if (trocken.length > 0) {
+    if (ebenso) return trocken.map((h) => ({ ...h, text: `${h.text} (auch bei ${lage})` }));
+    return [...trocken.map((h) => ({ ...h, text: `${h.text} (trockene Schiene)` })), ...beiSchlechter];
+  }
+  if (!bekannt) return beiSchlechter;
+  if (ebenso) return [gut(`${schafft} und bei ${lage}`)];
+  const nurTrocken = rampe
+    ? `${rampe}: bei trockener Schiene schafft er sie, auch nach einem Halt`
+    : "Strecke bekannt: bei trockener Schiene schafft der Zug sie, auch nach einem Halt";
+  return [gut(nurTrocken), ...beiSchlechter];
+}
+
+/** Was sich ändert, wenn jeder Platz besetzt ist. */
+export function vollBesetzt(
+  { voll, schlecht: info, wagen, spitzeKm }: Streckenauskunft,
+  trocken: readonly Streckenhinweis[],
+  schlecht: readonly Streckenhinweis[],
+): Streckenhinweis[] {
+  if (!voll) return [];
+  const zug = { jeWagenKg: voll.jeWagenKg, wagen, spitzeKm };
+  const anders = (befund: Lastbefund | undefined, sonst: readonly Streckenhinweis[]) => {
+    const hinweise = rampenHinweise({ ...befund, ...zug });
+    return gleich(hinweise, sonst) ? [] : hinweise;
+  };
+  const { steckt, anfahren, zuSchwer } = voll;
+  const vollTrocken = anders({ steckt, anfahren, zuSchwer }, trocken);
+  const vollSchlecht = anders(voll.schlecht, schlecht);
+  if (vollTrocken.length === 0 && vollSchlecht.length === 0) return [];
+  return vergleicheSchiene(vollTrocken, vollSchlecht, info, false).map((h) => ({
+    ...h,
+    text: `Voll besetzt – ${klein(h.text)}`,
+  }));
+}
+
+export function langsamsteStelle({ hinweise, achslast, zugKmh }: Streckenauskunft): Streckenhinweis[] {
+  const stellen = [
+    ...hinweise.flatMap(({ kmh, wo, text }) => (kmh === undefined ? [] : { kmh, wo: wo ?? text })),
+    ...achslast.map(({ kmh, name, km }) => ({ kmh, wo: `${name} auf ${km} km, für diese Lok zu leicht gebaut` })),
+  ];
+  if (stellen.length === 0) {
+    const ungewiss = hinweise.some(({ art, kmh }) => art === "wehe" || (art === "langsam" && kmh === undefined));
+    if (!zugKmh || ungewiss) return [];
+    const text = `Keine Stelle langsamer als der Zug: durchgehend bis ${Math.floor(zugKmh)} km/h`;
+    return [{ stufe: "gut", text }];
+  }
+  const kmh = Math.min(...stellen.map((stelle) => stelle.kmh));
+  const gleiche = stellen.filter((stelle) => stelle.kmh === kmh);
+  const weitere = gleiche.length - 1;
+  const dazu = weitere > 0 ? `; dazu ${weitere} weitere ${weitere === 1 ? "Stelle" : "Stellen"} mit ${kmh} km/h` : "";
+  return [{ stufe: "hindernis", text: `Langsamste Stelle: ${kmh} km/h – ${gleiche[0].wo}${dazu}` }];
+}
+
+export function radHinweis({ rad }: Pick<Streckenauskunft, "rad">): Streckenhinweis[] {
+  if (!rad) return [];
+  const km = rad.km.toLocaleString("de-DE");
+  const wechsel = "Im Bahnhof oben oder auf der Strecke in der Zuginformation";
+  const text =
+    rad.betrieb === "zahnrad"
+      ? `Strecke nicht befahrbar: ${km} km ohne Zahnstange – mit dem Zahnrad entgleist die Lok dort über 5 km/h. ` +
+        `${wechsel} „Zahnrad gegen normales Rad wechseln“.`
+      : `Zahnstange auf ${km} km – mit dem normalen Rad kommt die Lok dort nicht hinauf. ` +
+        `${wechsel} „Normales Rad gegen Zahnrad wechseln“.`;
+  return [{ stufe: "hindernis", text }];
+}
+
+export function fahrzeitHinweis({ fahrzeitS }: Pick<Streckenauskunft, "fahrzeitS">): Streckenhinweis[] {
+  if (fahrzeitS === undefined || fahrzeitS === null) return [];
+  return [{ stufe: "gut", text: `Fahrzeit ${fahrzeitText(fahrzeitS)}` }];
+}
+
+const KARTENGRUPPEN: readonly ((hinweis: Streckenhinweis) => boolean)[] = [
+  ({ stufe, art }) => stufe === "hindernis" && (art === "langsam" || art === "wehe"),
+  ({ stufe, art }) => stufe === "hindernis" && art === "gefaelle",
+  ({ stufe, art }) => stufe === "hindernis" && art === "kurve",
+  ({ stufe, art }) => stufe === "moeglich" && art === "wehe",
+];
+
+/** Die Gefahren in der Reihenfolge, in der die Karte sie zeigt. */
+export function kuerzeStreckenhinweise(hinweise: readonly Streckenhinweis[]): Streckenhinweis[] {
+  return KARTENGRUPPEN.flatMap((gehoertDazu) => hinweise.filter(gehoertDazu)).map(
+    ({ stufe, text, karte, art, folge }) => {
+      if (!karte) return { stufe, text };
+      const marke = folge ? { ...karte, art, info: `${text}. ${folge}` } : { ...karte, art };
+      return { stufe, text, karte: marke };
+    },
+  );
+}
+
+export function bewerteStrecke(auskunft: Streckenauskunft | null | undefined): Streckenhinweis[] {
+  if (!auskunft) return [];
+  const { bekannt, schlecht: info, jeWagenKg = 0, wagen = 0, spitzeKm } = auskunft;
+  const zug = { jeWagenKg, wagen, spitzeKm };
+  // Auf unbekannter Strecke sind nur die Befunde am Start verlässlich.
+  const befunde = ({ steckt, anfahren, zuSchwer }: Lastbefund) =>
+    rampenHinweise(bekannt ? { steckt, anfahren, zuSchwer, ...zug } : { zuSchwer, ...zug });
+  const trocken = befunde(auskunft);
+  const schlecht = info ? befunde(info) : [];
+  const nurKarte = kuerzeStreckenhinweise(auskunft.hinweise)
+    .filter(({ karte }) => karte)
+    .map((hinweis) => ({ ...hinweis, nurKarte: true }));
+  const unbekannt: Streckenhinweis[] = [];
+  if (!bekannt) {
+    if (auskunft.steil) unbekannt.push({ stufe: "steckt", text: "Strecke sehr steil – könnte nicht geschafft werden" });
+    unbekannt.push({ stufe: "unbekannt", text: "Steigungen unbekannt – Strecke noch nicht ganz befahren" });
+  }
+  return [
+    ...radHinweis(auskunft),
+    ...fahrzeitHinweis(auskunft),
+    ...vergleicheSchiene(trocken, schlecht, info, bekannt, bekannt ? auskunft.steilste : null),
+    ...vollBesetzt(auskunft, trocken, schlecht),
+    ...unbekannt,
+    ...langsamsteStelle(auskunft),
+    ...nurKarte,
+  ];
+}

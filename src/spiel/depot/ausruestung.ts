@@ -1,0 +1,195 @@
+// Schneepflug, Zahnrad und Umbau einer Lok, ihre Umstellung im Betrieb und was aus dem Schlot kommt.
+
+import { holeZahnradUebersetzung } from "../../lauf/antrieb/dampfantrieb";
+import { listeUmstellungen, setzeAusruestungsWahl, type Umstellung } from "../../lauf/antrieb/umstellung";
+import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
+import { hatDepot, lokStehtIn } from "../../zug/bau/depots";
+import {
+  pflugDaten,
+  pflugMoeglich,
+  umbauEingebaut,
+  zahnradMoeglich,
+  zahnradNachruestbar,
+} from "../../zug/lok/ausruestung";
+import { feuerbettKg, feuerLast, glutGuete, nennVerdampfungKgS, verbrennungsGuete } from "../../zug/lok/kessel";
+import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
+import type { Lokausruestung } from "../../zug/spielzustand";
+import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
+import { fuellungsAnteil } from "../auskunft/zuginfo";
+import type { Spiel } from "../spiel";
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../typen";
+import { umbauPreis, zahnradPreis } from "./lokwertung";
+import { bezahle, ZU_WENIG_GELD } from "./wagendepot";
+
+export interface Umstellungsangebot {
+  hindernis: string | null;
+  wahl: Umstellung[];
+  /** so lange steht der Zug, wenn auf der Strecke umgestellt wird */
+  unterwegsS: number | null;
+}
+
+export interface Schlotlage {
+  abdampfKgS: number;
+  abdampfAnteil: number;
+  feuerLast: number;
+  verbrennungsGuete: number;
+  kohleJeDampf: number;
+  kolbenUebersetzung: number;
+  fuellung: number;
+}
+
+const ERST_KAUFEN = "Erst die Lok kaufen";
+const NICHT_UMSTELLBAR = "Das lässt sich an dieser Lok nicht umstellen";
+const UMSTELLUNG_UNTERWEGS_S = 300;
+const LOKFAKTOR_MINDESTENS = 0.05;
+
+type Anbauteil = "schneepflug" | "zahnrad";
+
+function ruesteAus({ zustand }: Spiel, id: string, neu: Lokausruestung): void {
+  zustand.ausruestung[id] = { ...zustand.ausruestung[id], ...neu };
+}
+
+// --- Kaufen
+
+function teilKaufHindernis(spiel: Spiel, id: string): string | null {
+  const zu = spiel.depotOffen();
+  if (zu) return zu;
+  if (!spiel.depotHierSchluessel()) return "Nur in einem Bahnhof mit Depot";
+  return spiel.zustand.besesseneZugtypen.includes(id) ? null : ERST_KAUFEN;
+}
+
+function kaufeTeil(spiel: Spiel, id: string, preisEuro: number, neu: Lokausruestung): Aktionsergebnis {
+  if (spiel.zustand.spielerGeldEuro < preisEuro) return lehneAb(ZU_WENIG_GELD);
+  bezahle(spiel, preisEuro);
+  ruesteAus(spiel, id, neu);
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+export function kaufePflug(spiel: Spiel, id: string): Aktionsergebnis {
+  const hindernis = teilKaufHindernis(spiel, id);
+  if (hindernis) return lehneAb(hindernis);
+  if (!pflugMoeglich(id)) return lehneAb("Für diese Maschine gibt es keinen Pflug");
+  if (spiel.zustand.ausruestung[id]?.schneepflug) return lehneAb("Hat schon einen Pflug");
+  return kaufeTeil(spiel, id, pflugDaten(id).preisEuro, { schneepflug: "gelagert" });
+}
+
+export function kaufeZahnrad(spiel: Spiel, id: string): Aktionsergebnis {
+  const hindernis = teilKaufHindernis(spiel, id);
+  if (hindernis) return lehneAb(hindernis);
+  if (!zahnradMoeglich(id)) return lehneAb("Für diese Maschine gibt es kein Zahnrad");
+  if (!zahnradNachruestbar(spiel.zustand)) return lehneAb("Erst eine Zahnradlok kaufen");
+  if (spiel.zustand.ausruestung[id]?.zahnrad) return lehneAb("Hat schon ein Zahnrad");
+  return kaufeTeil(spiel, id, zahnradPreis(holeZugtypEigenschaften(id)), { zahnrad: "gelagert" });
+}
+
+export function kaufeUmbau(spiel: Spiel, id: string): Aktionsergebnis {
+  const { zustand, lauf } = spiel;
+  const lok = holeZugtypEigenschaften(id);
+  if (!lok.umbau) return lehneAb("Für diese Maschine gibt es keinen Umbau");
+  if (!zustand.besesseneZugtypen.includes(id)) return lehneAb(ERST_KAUFEN);
+  if (umbauEingebaut(zustand, id)) return lehneAb("Schon eingebaut");
+  const hindernis = spiel.pflugUmbauHindernis(id);
+  if (hindernis) return lehneAb(hindernis);
+  const preisEuro = umbauPreis(lok);
+  if (zustand.spielerGeldEuro < preisEuro) return lehneAb(ZU_WENIG_GELD);
+  bezahle(spiel, preisEuro);
+  spiel.lokBleibtStehen(() => ruesteAus(spiel, id, { umbau: true }));
+  // Der Kessel wird neu gefüllt.
+  zustand.kesselWasserLok = undefined;
+  lauf.kesselLok = "";
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+// --- An- und abbauen
+
+/** Das besorgt die Werkstatt, und die Lok muss dafür hier sein. */
+export function pflugUmbauHindernis(spiel: Spiel, id: string): string | null {
+  const { zustand } = spiel;
+  const zu = spiel.depotOffen();
+  if (zu) return zu;
+  const hier = spiel.bahnhofHier();
+  if (!hier || (!hatDepot(zustand, hier) && holeWerkstattArt(hier) !== "lokschuppen")) {
+    return "Nur in einem Bahnhof mit Lokschuppen";
+  }
+  const da = id === zustand.aktuellerZugtypName || zustand.lokAbgestellt[id] === hier || lokStehtIn(zustand, id, hier);
+  return da ? null : "Diese Lok steht nicht hier";
+}
+
+function baueTeil(spiel: Spiel, id: string, teil: Anbauteil, an: boolean, fehlt: string): Aktionsergebnis {
+  const hindernis = spiel.pflugUmbauHindernis(id);
+  if (hindernis) return lehneAb(hindernis);
+  if (!spiel.zustand.ausruestung[id]?.[teil]) return lehneAb(fehlt);
+  spiel.lokBleibtStehen(() => ruesteAus(spiel, id, { [teil]: an ? "angebaut" : "gelagert" }));
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+export function baueePflug(spiel: Spiel, id: string, an: boolean): Aktionsergebnis {
+  return baueTeil(spiel, id, "schneepflug", an, "Erst einen Pflug kaufen");
+}
+
+export function baueZahnrad(spiel: Spiel, id: string, an: boolean): Aktionsergebnis {
+  return baueTeil(spiel, id, "zahnrad", an, "Erst ein Zahnrad kaufen");
+}
+
+// --- Umstellen
+
+export function umstellungHier(spiel: Spiel): Umstellungsangebot {
+  const { zustand } = spiel;
+  let hindernis: string | null = null;
+  if (zustand.zugEntgleist) hindernis = "Der Zug ist entgleist";
+  else if (!spiel.steht) hindernis = "Nur im Stillstand";
+  else if ((zustand.umstellungBisUnix ?? 0) > holeUnixzeit()) hindernis = "Die Lok wird gerade umgestellt";
+  return {
+    hindernis,
+    wahl: listeUmstellungen(zustand),
+    unterwegsS: spiel.imBahnhof() ? null : UMSTELLUNG_UNTERWEGS_S,
+  };
+}
+
+export function stelleLokUm(spiel: Spiel, art: string, nach: string): Aktionsergebnis {
+  const { zustand } = spiel;
+  const { hindernis, wahl, unterwegsS } = spiel.umstellungHier();
+  if (hindernis) return lehneAb(hindernis);
+  const gewaehlt = wahl.find((umstellung) => umstellung.art === art && umstellung.nach === nach);
+  if (!gewaehlt || !setzeAusruestungsWahl(zustand, art, nach)) return lehneAb(NICHT_UMSTELLBAR);
+  if (unterwegsS !== null && !gewaehlt.sofort) zustand.umstellungBisUnix = holeUnixzeit() + unterwegsS;
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+// --- Rauch, Funken und Auspuff
+
+export function schlotLage(spiel: Spiel): Schlotlage {
+  const { zustand, lauf, eigenschaften, kontext } = spiel;
+  const aktiv = zustand.zugMotorAn && !lauf.sequenzLaeuft && !zustand.zugEntgleist;
+  const abdampfKgS = aktiv ? Math.max(0, lauf.abdampfKgS, lauf.gegendampfKgS ?? 0) : 0;
+  const last = aktiv ? feuerLast(lauf.dampfErzeugungKgS, lauf.feuerGrenzeKgS) : 0;
+  const bettKg = feuerbettKg(eigenschaften);
+  const glut = zustand.feuernVonHand ? glutGuete((zustand.glutKg ?? bettKg) / bettKg) : 1;
+  const guete = verbrennungsGuete(last) * glut;
+  const nennKgS = nennVerdampfungKgS(eigenschaften);
+  return {
+    abdampfKgS,
+    abdampfAnteil: nennKgS > 0 ? abdampfKgS / nennKgS : 0,
+    feuerLast: last,
+    verbrennungsGuete: guete,
+    kohleJeDampf: 1 / (Math.max(LOKFAKTOR_MINDESTENS, lauf.lokFaktor) * guete),
+    kolbenUebersetzung: holeZahnradUebersetzung(kontext),
+    fuellung: aktiv ? fuellungsAnteil(lauf, eigenschaften) : 0,
+  };
+}
+
+export const ausruestungMethoden = {
+  kaufePflug,
+  kaufeZahnrad,
+  kaufeUmbau,
+  pflugUmbauHindernis,
+  baueePflug,
+  baueZahnrad,
+  umstellungHier,
+  stelleLokUm,
+  schlotLage,
+};

@@ -1,0 +1,182 @@
+// Güterwagen kaufen, an- und abhängen. Leere Wagen im Depot warten in einer Liste, die für alle Depots gilt.
+import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
+import { WAGENARTEN } from "../../zug/wagen/gueterwagen";
+import {
+  GUETERWAGEN_ARTEN,
+  gueterwagenName,
+  leergewichtVon,
+  naechsteWagenNr,
+  wagenLeer,
+  wagenPreisVon,
+  wagenRuecknahmeEuro,
+} from "../../zug/wagen/zugreihe";
+import { wagenFassung } from "../../zug/waren/mengen";
+import { wagenartVon } from "../../zug/waren/waren";
+import type { Spiel } from "../spiel";
+import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../typen";
+import {
+  bezahle,
+  KEIN_DEPOT,
+  KEIN_SOLCHER_WAGEN,
+  type Verkaufsergebnis,
+  wagenregelnHier,
+  ZU_WENIG_GELD,
+} from "./wagendepot";
+
+export interface Gueterwagenangebot {
+  art: string;
+  bremserhaus: boolean;
+  name: string;
+  preisEuro: number;
+  ruecknahmeEuro: number;
+  leerKg: number;
+  tragkraftKg: number;
+  amZug: number;
+  leerAmZug: number;
+  imDepot: number;
+  kauf: string | null;
+}
+
+export interface Gueterwagendepot {
+  hier: string | null;
+  hindernis: string | null;
+  anhaengen: string | null;
+  abhaengen: string | null;
+  verkaufen: string | null;
+  /** je Art erst ohne, dann mit Bremserhaus */
+  arten: Gueterwagenangebot[];
+}
+
+type Variante = Pick<Gueterwagenangebot, "art" | "bremserhaus">;
+
+const VARIANTEN: readonly Variante[] = GUETERWAGEN_ARTEN.flatMap((art) => [
+  { art, bremserhaus: false },
+  { art, bremserhaus: true },
+]);
+const NICHT_IM_DEPOT = "Kein solcher Wagen im Depot";
+
+const ist =
+  ({ art, bremserhaus }: Variante) =>
+  (wagen: Variante): boolean =>
+    wagen.art === art && wagen.bremserhaus === bremserhaus;
+
+export function gueterwagenDepot(spiel: Spiel): Gueterwagendepot {
+  const { zustand } = spiel;
+  const { hier, hindernis, anhaengen: platz } = spiel.wagenDepot();
+  const anhaengen = spiel.eigenschaften.keine_wagen ? KEINE_WAGEN : platz;
+  return {
+    hier,
+    hindernis,
+    anhaengen,
+    // Reisende im Zug stört es nicht, wenn hinten ein Güterwagen wegkommt.
+    abhaengen: wagenregelnHier(spiel).abhaengen,
+    verkaufen: hindernis,
+    arten: VARIANTEN.map((variante) => {
+      const amZug = zustand.gueterwagen.filter(ist(variante));
+      const preisEuro = wagenPreisVon(variante);
+      return {
+        ...variante,
+        name: gueterwagenName(variante),
+        preisEuro,
+        ruecknahmeEuro: wagenRuecknahmeEuro(variante),
+        leerKg: leergewichtVon(variante),
+        tragkraftKg: WAGENARTEN[variante.art].tragkraftKg,
+        amZug: amZug.length,
+        leerAmZug: amZug.filter(wagenLeer).length,
+        imDepot: zustand.gueterwagenImDepot.filter(ist(variante)).length,
+        kauf: anhaengen ?? (zustand.spielerGeldEuro < preisEuro ? ZU_WENIG_GELD : null),
+      };
+    }),
+  };
+}
+
+function haengeLeerenAn(spiel: Spiel, { art, bremserhaus }: Variante): void {
+  const { gueterwagen } = spiel.zustand;
+  spiel.lokBleibtStehen(() => gueterwagen.push({ nr: naechsteWagenNr(gueterwagen), art, bremserhaus, ladung: [] }));
+}
+
+/** Nimmt den ersten passenden Wagen aus dem Depot. */
+function nimmAusDepot(spiel: Spiel, variante: Variante): boolean {
+  const { gueterwagenImDepot } = spiel.zustand;
+  const index = gueterwagenImDepot.findIndex(ist(variante));
+  if (index >= 0) gueterwagenImDepot.splice(index, 1);
+  return index >= 0;
+}
+
+export function kaufeGueterwagen(spiel: Spiel, art: string, bremserhaus: boolean): Aktionsergebnis {
+  const angebot = spiel.gueterwagenDepot().arten.find(ist({ art, bremserhaus }));
+  if (!angebot) return lehneAb(KEIN_SOLCHER_WAGEN);
+  if (angebot.kauf) return lehneAb(angebot.kauf);
+  bezahle(spiel, angebot.preisEuro);
+  haengeLeerenAn(spiel, angebot);
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+export function haengeGueterwagenAn(spiel: Spiel, art: string, bremserhaus: boolean): Aktionsergebnis {
+  const { anhaengen } = spiel.gueterwagenDepot();
+  if (anhaengen) return lehneAb(anhaengen);
+  if (!nimmAusDepot(spiel, { art, bremserhaus })) return lehneAb(NICHT_IM_DEPOT);
+  haengeLeerenAn(spiel, { art, bremserhaus });
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+export function haengeGueterwagenAb(spiel: Spiel, nr: number): Aktionsergebnis {
+  const { zustand } = spiel;
+  const { abhaengen } = spiel.gueterwagenDepot();
+  if (abhaengen) return lehneAb(abhaengen);
+  const wagen = zustand.gueterwagen.find((w) => w.nr === nr);
+  if (!wagen) return lehneAb(KEIN_SOLCHER_WAGEN);
+  if (!wagenLeer(wagen)) return lehneAb("Erst ausladen – nur leere Wagen bleiben im Depot");
+  spiel.lokBleibtStehen(() => {
+    zustand.gueterwagen = zustand.gueterwagen.filter((w) => w !== wagen);
+  });
+  zustand.gueterwagenImDepot.push({ art: wagen.art, bremserhaus: wagen.bremserhaus });
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+/** Hängt den letzten leeren Wagen dieser Art ab. */
+export function haengeGueterwagenArtAb(spiel: Spiel, art: string, bremserhaus: boolean): Aktionsergebnis {
+  const wagen = spiel.zustand.gueterwagen.filter(ist({ art, bremserhaus }));
+  const weg = wagen.filter(wagenLeer).at(-1) ?? wagen.at(-1);
+  return spiel.haengeGueterwagenAb(weg?.nr ?? 0);
+}
+
+export function verkaufeGueterwagen(spiel: Spiel, art: string, bremserhaus: boolean): Verkaufsergebnis {
+  const { verkaufen, hier } = spiel.gueterwagenDepot();
+  if (verkaufen || !hier) return lehneAb(verkaufen ?? KEIN_DEPOT);
+  if (!nimmAusDepot(spiel, { art, bremserhaus })) return lehneAb(NICHT_IM_DEPOT);
+  const euro = wagenRuecknahmeEuro({ art, bremserhaus });
+  spiel.zustand.spielerGeldEuro += euro;
+  spiel.speichern();
+  return { erfolg: true, euro };
+}
+
+/** Hängt Wagen aus dem Depot an, bis `menge` der Ware in den Zug passt. Der Aufrufer speichert. */
+export function haengeFuerWareAn(spiel: Spiel, gut: string, menge: number): void {
+  const { zustand } = spiel;
+  const reicht = () => wagenFassung(zustand.gueterwagen, gut) >= menge;
+  if (reicht() || spiel.gueterwagenDepot().anhaengen) return;
+  const frei = spiel.wagenPlaetzeHier() - zaehleWagenplaetze(zustand);
+  const art = wagenartVon(gut);
+  const passende = zustand.gueterwagenImDepot
+    .filter((wagen) => wagen.art === art)
+    .sort((a, b) => Number(a.bremserhaus) - Number(b.bremserhaus));
+  for (const wagen of passende.slice(0, frei)) {
+    if (reicht()) return;
+    nimmAusDepot(spiel, wagen);
+    haengeLeerenAn(spiel, wagen);
+  }
+}
+
+export const gueterwagenMethoden = {
+  gueterwagenDepot,
+  kaufeGueterwagen,
+  haengeGueterwagenAn,
+  haengeGueterwagenAb,
+  haengeGueterwagenArtAb,
+  verkaufeGueterwagen,
+  haengeFuerWareAn,
+};

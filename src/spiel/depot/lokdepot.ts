@@ -1,0 +1,276 @@
+// Loks kaufen, wechseln und benennen. Eine zurückgelassene Lok wartet im Depot oder in der Lokstation, sonst
+// abgestellt am Bahnsteig.
+import { beendeSequenz } from "../../lauf/antrieb/bedienung";
+import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
+import { wechsleLok } from "../../stand/buchung/versorgung";
+import {
+  hatDepot,
+  hatLokstation,
+  LOKSTATION_BAUPREIS_EURO,
+  lokOrte,
+  lokStehtIn,
+  merkeLokDepot,
+  STATIONSWAGEN_PREIS_EURO,
+  startortVon,
+} from "../../zug/bau/depots";
+import { lokNameAus } from "../../zug/grund/texte";
+import { holeZugtypEigenschaften, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
+import { type Namensantwort, vergibLokName } from "../../zug/lok/lokname";
+import { zielName } from "../../zug/netz/varianten";
+import type { Spiel } from "../spiel";
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../typen";
+import { lokFundorte, lokFundorteText } from "./lokfundorte";
+import { abstandVonHier, depot, KAUF_NUR_IM_DEPOT } from "./lokliste";
+import { bezahle, ZU_WENIG_GELD } from "./wagendepot";
+
+const GEHOERT_NICHT = "Diese Lokomotive gehoert Ihnen nicht";
+
+const besitzt = ({ zustand }: Spiel, id: string): boolean => zustand.besesseneZugtypen.includes(id);
+
+// --- Wo der Zug steht
+
+export function depotHierSchluessel(spiel: Spiel): string | null {
+  const hier = spiel.bahnhofHier();
+  return hier && hatDepot(spiel.zustand, hier) ? hier : null;
+}
+
+export function lokstationHier(spiel: Spiel): string | null {
+  const hier = spiel.bahnhofHier();
+  return hier && hatLokstation(spiel.zustand, hier) ? hier : null;
+}
+
+const hatLokplatzHier = (spiel: Spiel): boolean => Boolean(spiel.depotHierSchluessel() ?? spiel.lokstationHier());
+
+// --- Namen
+
+/** Der Name auf dem Schild; leer, solange die Lok keinen trägt. */
+export function lokName(spiel: Spiel, typ: string = spiel.zustand.aktuellerZugtypName): string {
+  return spiel.zustand.lokNamen[typ] ?? "";
+}
+
+export function lokTyp(spiel: Spiel): string {
+  return spiel.eigenschaften.name;
+}
+
+/** Eine Lok ohne Namen heißt nach dem Bahnhof, in dem sie übernommen wird. */
+export function benenneLok(spiel: Spiel): void {
+  const { zustand } = spiel;
+  lokNameAus(zustand, zustand.aktuellerZugtypName, spiel.bahnhofHier() ?? startortVon(zustand));
+}
+
+/** Die erste Lok heißt nach ihrer Heimat. */
+export function benenneStartlok({ zustand }: Spiel): void {
+  const erste = zustand.besesseneZugtypen[0];
+  if (erste) lokNameAus(zustand, erste, startortVon(zustand));
+}
+
+export interface Umbenennung {
+  ok: boolean;
+  grund?: string;
+}
+
+export function benenneLokUm(spiel: Spiel, id: string, name: string): Umbenennung {
+  if (!besitzt(spiel, id)) return { ok: false, grund: GEHOERT_NICHT };
+  const antwort: Namensantwort = vergibLokName(spiel.zustand, id, name);
+  if (antwort.ok) spiel.speichern();
+  return antwort;
+}
+
+// --- Ziel-Lok
+
+export function zielLok({ zustand }: Spiel): string | null {
+  return zustand.zielLok ?? null;
+}
+
+export function setzeZielLok(spiel: Spiel, id: string | null): boolean {
+  if (id !== null && (!Object.hasOwn(zugtypen, id) || besitzt(spiel, id))) return false;
+  if (id === null) delete spiel.zustand.zielLok;
+  else spiel.zustand.zielLok = id;
+  spiel.speichern();
+  return true;
+}
+
+// --- Was an einer Lok jetzt geht
+
+/** Wer einen ihrer Fundorte besucht hat, kennt die Lok. */
+export function lokEntdeckt(spiel: Spiel, id: string): boolean {
+  if (besitzt(spiel, id)) return true;
+  const orte = lokFundorte(holeZugtypEigenschaften(id));
+  if (orte.length === 0) return true;
+  const besucht = spiel.besuchteBahnhoefe();
+  return orte.some((ort) => besucht.includes(ort));
+}
+
+/** Verkauft wird eine Lok, wo sie zu entdecken ist; ohne solche Orte in jedem Depot. */
+export function lokKaufort(spiel: Spiel, id: string): string | null {
+  const modell = holeZugtypEigenschaften(id);
+  const orte = lokFundorte(modell);
+  if (orte.length === 0) return spiel.depotHierSchluessel() ? null : KAUF_NUR_IM_DEPOT;
+  const hier = spiel.bahnhofHier();
+  return hier && orte.includes(hier) ? null : `Zu kaufen in ${lokFundorteText(modell)}`;
+}
+
+/** Unter Draht kommt eine Elektrolok vielleicht zu keinem Depot: dann gehört eine Lokstation zum Kauf. */
+export function lokstationZumKaufEuro(spiel: Spiel, id: string): number {
+  const { elektro } = holeZugtypEigenschaften(id);
+  if (!elektro || elektro.ueberall || !spiel.imBahnhof() || hatLokplatzHier(spiel)) return 0;
+  return spiel.lokKaufort(id) ? 0 : STATIONSWAGEN_PREIS_EURO + LOKSTATION_BAUPREIS_EURO;
+}
+
+export function lokStandortListe(spiel: Spiel, id: string): string[] {
+  return lokOrte(spiel.zustand, id).map((ort) => spiel.bahnhofFuerSpieler(ort));
+}
+
+export function lokAbteilBesetzt(spiel: Spiel): string | null {
+  if (!spiel.eigenschaften.abteil) return null;
+  const { reisende, personenwagen } = spiel.zustand;
+  const imAbteil = reisende.some(
+    ({ anzahl, wagen }) => anzahl > 0 && (wagen === undefined ? personenwagen.length === 0 : wagen === 0),
+  );
+  return imAbteil ? "Erst aussteigen lassen – im Abteil der Lok sitzen Reisende" : null;
+}
+
+/** Unter dem Draht, den er erst zieht, fährt der Bauzug mit Dampf. */
+export function bauwagenSperre({ zustand }: Spiel, id: string): string | null {
+  if (!zustand.bauwagen?.length || !holeZugtypEigenschaften(id).elektro) return null;
+  return "Den Bauzug zieht nur eine Dampflok – erst die Bauwagen abhängen";
+}
+
+export function lokBereitHier(spiel: Spiel, id: string): string | null {
+  const { zustand } = spiel;
+  if (id === zustand.aktuellerZugtypName) return null;
+  const hier = spiel.steht ? spiel.bahnhofHier() : null;
+  if (hier && lokStehtIn(zustand, id, hier)) return null;
+  if (hier && zustand.lokAbgestellt[id] === hier) {
+    return "Die Lok wartet hier abgestellt – umsteigen geht nur mit einem Depot oder einer Lokstation hier.";
+  }
+  if (!hier || !hatLokplatzHier(spiel)) return "Umsteigen nur in einem Bahnhof mit Depot oder Lokstation.";
+  const platz = spiel.depotHierSchluessel() ? "im Depot" : "in der Lokstation";
+  return `Die Lok war noch nie ${platz} ${zielName(hier)}.`;
+}
+
+/** Warum der Zug so, wie er dasteht, nicht an diese Lok passt. */
+function wagenHindernis(spiel: Spiel, lok: Lokmodell): string | null {
+  const belegt = zaehleWagenplaetze(spiel.zustand);
+  if (lok.keine_wagen) return belegt > 0 ? "Erst alle Wagen abhängen – dieser Zug nimmt keine an" : null;
+  const plaetze = spiel.wagenPlaetzeHier(lok);
+  return belegt > plaetze ? `Mit dieser Lok stellt der Bahnhof nur ${plaetze} Wagen zusammen (Bahnsteig)` : null;
+}
+
+// --- Kaufen und umsteigen
+
+function kaufHindernis(spiel: Spiel, id: string, preisEuro: number): string | null {
+  const { zustand } = spiel;
+  const { konzession } = zugtypen[id];
+  const ort = spiel.depotOffen() ?? spiel.lokKaufort(id);
+  if (ort) return ort;
+  if (besitzt(spiel, id)) return "Gehoert Ihnen bereits";
+  if (konzession && !zustand.konzessionen.includes(konzession)) return "Die Konzession fehlt";
+  if (zustand.spielerGeldEuro < preisEuro) return ZU_WENIG_GELD;
+  return spiel.lokAbteilBesetzt() ?? spiel.bauwagenSperre(id) ?? wagenHindernis(spiel, zugtypen[id]);
+}
+
+export function kaufeLok(spiel: Spiel, id: string): Aktionsergebnis {
+  if (!Object.hasOwn(zugtypen, id)) return lehneAb("Diese Lokomotive gibt es nicht");
+  if (!spiel.lokEntdeckt(id)) return lehneAb("Diese Lokomotive kennen Sie noch nicht");
+  const { zustand } = spiel;
+  const lokstationEuro = spiel.lokstationZumKaufEuro(id);
+  const preisEuro = (zugtypen[id].preis_euro ?? 0) + lokstationEuro;
+  const hindernis = kaufHindernis(spiel, id, preisEuro);
+  const hier = spiel.bahnhofHier();
+  if (hindernis || !hier) return lehneAb(hindernis ?? KAUF_NUR_IM_DEPOT);
+
+  bezahle(spiel, preisEuro);
+  zustand.besesseneZugtypen.push(id);
+  if (zustand.zielLok === id) delete zustand.zielLok;
+  if (lokstationEuro > 0) zustand.lokstationen = [...(zustand.lokstationen ?? []), hier];
+  zustand.lokDepots[id] = [];
+  delete zustand.vorratJeLok[id];
+  spiel.lokBleibtStehen(() => spiel.steigeUm(id, hier));
+  zustand.zugMotorAn = false;
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+function wechselHindernis(spiel: Spiel, id: string): string | null {
+  const { zustand, lauf } = spiel;
+  const zu = spiel.depotOffen();
+  if (zu) return zu;
+  if (!besitzt(spiel, id)) return GEHOERT_NICHT;
+  const nichtHier = spiel.lokBereitHier(id);
+  if (nichtHier) return nichtHier;
+  if (zustand.zugMotorAn) {
+    if (!hatLokplatzHier(spiel)) {
+      return "Erst den Zug abstellen - unter Dampf nimmt nur ein Depot oder eine Lokstation die Lok";
+    }
+    if (lauf.sequenzLaeuft || !spiel.steht) return "Erst stillstehen und das Anheizen abwarten";
+  }
+  const besetzt = id === zustand.aktuellerZugtypName ? null : spiel.lokAbteilBesetzt();
+  return besetzt ?? spiel.bauwagenSperre(id) ?? wagenHindernis(spiel, holeZugtypEigenschaften(id));
+}
+
+export function waehleLok(spiel: Spiel, id: string): Aktionsergebnis {
+  const hindernis = wechselHindernis(spiel, id);
+  if (hindernis) return lehneAb(hindernis);
+  const { zustand } = spiel;
+  const unterDampf = zustand.zugMotorAn;
+  const hier = spiel.bahnhofHier();
+  if (!hier || !spiel.lokBleibtStehen(() => spiel.steigeUm(id, hier))) return lehneAb(GEHOERT_NICHT);
+  if (unterDampf) {
+    zustand.zugMotorAn = false;
+    zustand.zugGashebel = 0;
+    spiel.lauf.reglerIst = 0;
+  }
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+/** Setzt den Spieler in eine eigene Lok; die alte bleibt an diesem Bahnhof. */
+export function steigeUm(spiel: Spiel, id: string, bahnhof: string): boolean {
+  const { zustand } = spiel;
+  const alte = zustand.aktuellerZugtypName;
+  const hatteAbteil = Boolean(spiel.eigenschaften.abteil);
+  if (!wechsleLok(zustand, id)) return false;
+
+  // Das Abteil der Lok zählt als erster Wagen: mit ihm verschieben sich alle Sitzplätze.
+  const versatz = Number(Boolean(spiel.eigenschaften.abteil)) - Number(hatteAbteil);
+  if (versatz !== 0) {
+    for (const gruppe of zustand.reisende) if (gruppe.wagen !== undefined) gruppe.wagen += versatz;
+  }
+  if (versatz > 0 && zustand.personenwagen.length === 0) zustand.halteart = zustand.halteartGewaehlt ?? "alle";
+
+  if (alte !== id) {
+    // Angeheizt wurde die alte Lok.
+    beendeSequenz(spiel.lauf);
+    if (hatDepot(zustand, bahnhof) || hatLokstation(zustand, bahnhof)) merkeLokDepot(zustand, alte, bahnhof);
+    else zustand.lokAbgestellt[alte] = bahnhof;
+  }
+  delete zustand.lokAbgestellt[id];
+  merkeLokDepot(zustand, id, bahnhof);
+  spiel.benenneLok();
+  return true;
+}
+
+export const lokdepotMethoden = {
+  depotHierSchluessel,
+  lokstationHier,
+  lokName,
+  lokTyp,
+  benenneLok,
+  benenneStartlok,
+  benenneLokUm,
+  zielLok,
+  setzeZielLok,
+  lokEntdeckt,
+  lokKaufort,
+  lokstationZumKaufEuro,
+  lokStandortListe,
+  lokAbteilBesetzt,
+  bauwagenSperre,
+  lokBereitHier,
+  kaufeLok,
+  waehleLok,
+  steigeUm,
+  abstandVonHier,
+  depot,
+};

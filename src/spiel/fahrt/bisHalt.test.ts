@@ -1,0 +1,220 @@
+import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
+import { abfertigungLaeuft } from "../../zug/reisende/halt";
+import { Spiel } from "../spiel";
+import { neuesTestspiel } from "../testspiel";
+import { type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
+
+// Die Daten zu laden dauert; das soll keinem Test die Zeit nehmen.
+beforeAll(() => neuesTestspiel(), 60_000);
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ["Date"], now: new Date("2024-05-14T10:00:00Z") });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+async function abfahrbereit(wunsch: Lokfuehrerwunsch = {}): Promise<Spiel> {
+  const spiel = await spielMitLokfuehrer({ ort: "Basel SBB", ziel: "Liestal", ...wunsch });
+  expect(spiel.setzeSteuerung(true)).toBe(true);
+  return spiel;
+}
+
+/** Lässt Spiel und Uhr laufen, bis es so weit ist; antwortet mit den Sekunden. */
+function fahreBis(spiel: Spiel, fertig: () => boolean, hoechstensS = 7200): number {
+  for (let bild = 0; bild < hoechstensS * 4; bild++) {
+    if (fertig()) return bild / 4;
+    spiel.tick(0.25);
+    vi.setSystemTime(Date.now() + 250);
+  }
+  throw new Error(`Nach ${hoechstensS} s nicht so weit: ${JSON.stringify(spiel.hinweis)}`);
+}
+
+describe("Fahrt von Halt zu Halt", () => {
+  test("fährt die ganze Strecke, hält an jedem Bahnsteig und am Ziel für immer", async () => {
+    const spiel = await abfahrbereit({ ort: "Muttenz", ziel: "Niederschönthal" });
+    expect(spiel.bisHaltKnopf()).toEqual({ an: false, geht: true, grund: "" });
+    expect(spiel.schalteBisHalt(true)).toBe(true);
+    const { zustand } = spiel;
+    fahreBis(spiel, () => spiel.bisHaltWartet !== null);
+    expect(spiel.bahnhofHier()).toBe("Pratteln");
+    const halt = spiel.stationenDerFahrt().find(({ key }) => key === "Pratteln")!;
+    expect(Math.abs(spiel.lokSpitzeM() - spiel.haltPunktM(halt))).toBeLessThan(15);
+    fahreBis(spiel, () => !abfertigungLaeuft(zustand.reisendeHalt));
+    const wartetS = fahreBis(spiel, () => !spiel.bisHaltWartet);
+    expect(wartetS).toBeGreaterThan(29);
+    expect(wartetS).toBeLessThan(32);
+    fahreBis(spiel, () => zustand.streckeAbgeschlossen);
+    fahreBis(spiel, () => !zustand.bisHalt, 1);
+    fahreBis(spiel, () => spiel.steht, 10);
+    expect(spiel.bahnhofHier()).toBe("Niederschönthal");
+    expect(spiel.fahrregler.sollKmh).toBe(0);
+    expect(zustand.untersuchungSignale).toBe(0);
+    expect(spiel.bisHaltKnopf().grund).toBe("Am Ziel – erst ein neues Ziel wählen");
+  });
+
+  test("wendet am Kopfbahnhof und fährt weiter", async () => {
+    const spiel = await abfahrbereit({
+      ort: "Oppum",
+      ziel: "Hochfeld Süd",
+      lok: "prs3",
+      zustand: (z) => {
+        z.halteart = "durch";
+      },
+    });
+    expect(spiel.naechsterHalt()?.key).toBe("Crefeld");
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => spiel.bahnhofHier() === "Crefeld");
+    fahreBis(spiel, () => spiel.bisHaltZiel?.key === "Hochfeld Süd", 60);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 4000, 300);
+    expect(spiel.zustand.bisHalt).toBe(true);
+  });
+
+  test.each<[string, Lokfuehrerwunsch]>([
+    ["über eine Spitzkehre", { ort: "Corcelles-Peseux", ziel: "Les Hauts-Geneveys", lok: "eb24" }],
+    ["ein Gefälle hinunter, das die Bremsen nicht halten", { ort: "Läufelfingen", ziel: "Olten", lok: "rocket" }],
+  ])("bringt den Zug heil ans Ziel: %s", async (_, wunsch) => {
+    const spiel = await abfahrbereit(wunsch);
+    spiel.setzeHalteart("durch");
+    spiel.schalteBisHalt(true);
+    const { zustand } = spiel;
+    let schnellsteKmh = 0;
+    fahreBis(spiel, () => {
+      schnellsteKmh = Math.max(schnellsteKmh, zustand.zugGeschwindigkeitMs * 3.6);
+      return zustand.streckeAbgeschlossen || zustand.zugEntgleist || !zustand.bisHalt;
+    });
+    expect(zustand.zugEntgleist).toBe(false);
+    expect(schnellsteKmh).toBeLessThan(60);
+    expect(spiel.bahnhofHier()).toBe(wunsch.ziel);
+    const [ziel] = spiel.stationenDerFahrt().slice(-1);
+    expect(Math.abs(spiel.lokSpitzeM() - spiel.haltPunktM(ziel))).toBeLessThan(50);
+  });
+
+  test("hält, wo die bekannte Strecke endet, und gibt ab", async () => {
+    const spiel = await abfahrbereit({ bekanntBis: "Pratteln", zustand: (z) => (z.personenwagen = []) });
+    expect(spiel.haltDerFahrt().halt).toMatchObject({ key: "Pratteln", grenze: true });
+    expect(spiel.bisHaltKnopf().grund).toBe("Strecke ab Pratteln unbekannt");
+    spiel.schalteBisHalt(true);
+    expect(spiel.hinweis?.detail).toBe("Strecke ab Pratteln unbekannt.");
+    fahreBis(spiel, () => !spiel.zustand.bisHalt);
+    fahreBis(spiel, () => spiel.steht, 30);
+    expect(spiel.bahnhofHier()).toBe("Pratteln");
+    expect(spiel.hinweis?.kopf).toBe("Der Lokführer fährt nicht weiter");
+    expect(spiel.schalteBisHalt(true)).toBe(false);
+    expect(spiel.hinweis).toMatchObject({
+      kopf: "Fahrt bis zum Halt geht nicht",
+      detail: "Nicht möglich – Strecke ab Pratteln unbekannt",
+    });
+  });
+
+  test("rollt der Zug am Haltepunkt vorbei, wartet er trotzdem am Bahnsteig", async () => {
+    const spiel = await abfahrbereit();
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 600);
+    const { zustand, fahrregler } = spiel;
+    const halt = spiel.bisHaltZiel!;
+    zustand.streckePositionM += spiel.haltPunktM(halt) + 8 - spiel.lokSpitzeM();
+    zustand.zugStehtInBahnhof = true;
+    zustand.aktuellerBahnhofName = halt.key;
+    for (const tempoMs of [0.09, 0]) {
+      zustand.zugGeschwindigkeitMs = tempoMs;
+      spiel.bisHaltFahren(fahrregler);
+      expect(zustand.bisHalt).toBe(true);
+    }
+    expect(spiel.bisHaltWartet?.bahnhof).toBe("Muttenz");
+  });
+
+  test("nimmt die Fahrt nach dem Neuladen wieder auf", async () => {
+    const vorher = await abfahrbereit();
+    vorher.schalteBisHalt(true);
+    fahreBis(vorher, () => vorher.lokSpitzeM() > 500);
+    const spiel = new Spiel(structuredClone(vorher.zustand));
+    const abMs = spiel.zustand.zugGeschwindigkeitMs;
+    expect(abMs).toBeGreaterThan(5);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 1000, 120);
+    expect(spiel.bisHaltZiel?.key).toBe("Muttenz");
+    expect(spiel.zustand.zugGeschwindigkeitMs).toBeGreaterThan(abMs - 1);
+  });
+
+  test("eine Untersuchung beim Warten lässt die 30 Sekunden neu beginnen", async () => {
+    const spiel = await abfahrbereit();
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => (spiel.bisHaltWartet?.restS ?? 99) < 10);
+    spiel.zustand.untersuchungBisUnix = Date.now() / 1000 + 20;
+    expect(fahreBis(spiel, () => !spiel.bisHaltWartet)).toBeGreaterThan(49);
+  });
+
+  test("vor einem roten Signal bleibt er stehen, bis es fällt", async () => {
+    const spiel = await abfahrbereit();
+    const signal = spiel.strecke.segmente.find(({ type, params }) => type === "signal" && params.signalOrt)!;
+    spiel.lauf.festeSignale![signal.params.signalOrt!] = 40;
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => spiel.lauf.signalWartenS > 1);
+    const vorM = signal.start - spiel.lokSpitzeM();
+    expect(vorM).toBeGreaterThan(0);
+    expect(vorM).toBeLessThan(45);
+    expect(spiel.fahrregler.sollKmh).toBe(0);
+    fahreBis(spiel, () => spiel.bahnhofHier() === "Muttenz", 600);
+    expect(spiel.zustand.untersuchungSignale).toBe(0);
+  });
+
+  test("mit dem Zahnrad schleicht er auf gewöhnlichem Gleis, auch während das Spiel zu ist", async () => {
+    const spiel = await abfahrbereit({ ort: "Arth-Goldau", ziel: "Luzern", lok: "rigih12" });
+    const { zustand } = spiel;
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 150);
+    const abM = spiel.lokSpitzeM();
+    spiel.holeOfflineNach(600);
+    expect(spiel.lokSpitzeM()).toBeGreaterThan(abM + 200);
+    for (let bild = 0; bild < 240; bild++) spiel.tick(0.25);
+    expect([zustand.zugEntgleist, zustand.bisHalt]).toEqual([false, true]);
+    expect(spiel.anzeige().vorschau).toContainEqual(
+      expect.objectContaining({ text: "Ohne Zahnstange", limitKmh: 5, imSegment: true }),
+    );
+  });
+
+  test("bleibt der Zug mit vollem Regler stehen, gibt der Lokführer auf", async () => {
+    const spiel = await abfahrbereit();
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 600);
+    const { zustand, lauf, fahrregler } = spiel;
+    for (let i = 0; i < 5 * 60; i++) {
+      zustand.zugGeschwindigkeitMs = 0.2;
+      lauf.kette = undefined;
+      lauf.neigungswinkelGrad = 1;
+      lauf.bremseLokIst = lauf.bremseWagenIst = 0;
+      spiel.festBeschlMs2 = 0;
+      fahrregler.u = 1;
+      if (zustand.bisHalt) spiel.bisHaltFahren(fahrregler);
+    }
+    expect(zustand.bisHalt).toBeUndefined();
+    expect(fahrregler.sollKmh).toBe(0);
+    expect(spiel.hinweis?.kopf).toBe("Der Zug schafft die Steigung nicht");
+    expect(zustand.festgefahren?.strecke).toBe(zustand.streckeName);
+  });
+});
+
+describe("Vorrat", () => {
+  test("wird die Kohle knapp, hält er vorher zum Nachfüllen", async () => {
+    const spiel = await abfahrbereit({ ziel: "Olten", zustand: (z) => (z.halteart = "durch") });
+    expect(spiel.haltDerFahrt().halt?.key).toBe("Olten");
+    const { frage } = spiel.tankFrage()!;
+    expect(frage.stationen.at(-1)?.key).toBe("Olten");
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 1000);
+    expect(spiel.tankHaltStation).toBeNull();
+    spiel.zustand.zugKohleKg = 0.12 * spiel.eigenschaften.kohle_max_kg;
+    fahreBis(spiel, () => spiel.tankHaltStation !== null);
+    const { key } = spiel.tankHaltStation!;
+    expect(spiel.hinweis).toMatchObject({ kopf: "Die Kohle wird knapp", zuginfo: true });
+    expect(spiel.hinweis?.detail).toContain(`hält zum Nachfüllen in ${key}`);
+    fahreBis(spiel, () => !spiel.zustand.bisHalt);
+    expect(spiel.bahnhofHier()).toBe(key);
+  });
+
+  test("reicht er gar nicht, lässt sich die Fahrt nicht einschalten", async () => {
+    const spiel = await abfahrbereit({ ziel: "Olten", zustand: (z) => (z.halteart = "durch") });
+    spiel.zustand.zugWasserKg = 50;
+    expect(spiel.bisHaltKnopf()).toMatchObject({ an: false, geht: false });
+    expect(spiel.bisHaltKnopf().grund).toMatch(/^Das Wasser reicht nicht sicher bis Muttenz – /);
+  });
+});

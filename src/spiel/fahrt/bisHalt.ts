@@ -1,0 +1,210 @@
+// Fahrt von Halt zu Halt: ein geschulter Lokführer dreht das Handrad selbst. Hier stehen Knopf, Anfang und Ende.
+
+import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb";
+import { holeElektroAusloesung } from "../../lauf/antrieb/inbetriebnahme";
+import { erzeugeHaltLauf, type Haltlauf, type Haltplan } from "../../lauf/lokfuehrer/haltplaner";
+import type { Tankhalt } from "../../lauf/vorrat/vorratsplaner";
+import type { Bauart } from "../../zug/bau/elektrobau";
+import { gangTempoMs } from "../../zug/lok/elektro";
+import { abfertigungLaeuft } from "../../zug/reisende/halt";
+import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
+import type { Fahrtstation } from "../reisende/reisende";
+import type { Spiel } from "../spiel";
+import { RUECKROLL_GRENZE_MS } from "../typen";
+import { bisHaltFahrtMethoden } from "./bisHaltFahrt";
+import { type Fahrthalt, fahrthalteMethoden } from "./fahrthalte";
+import { type Tankauskunft, vorratHindernis, vorratshaltMethoden } from "./vorratshalt";
+
+export type { Fahrthalt, Haltwahl } from "./fahrthalte";
+export type { Tankfrage } from "./vorratshalt";
+
+/** Ein Halt zum Bauen an der Fahrleitung. */
+export interface Bauhalt {
+  art: Bauart;
+  paar: string;
+  nummer: number;
+  spitzeM: number;
+}
+
+/** Kein Wissensstand: der nächste Schritt sucht einen Halt. */
+export const WISSEN_OFFEN = -2;
+
+export interface BisHaltFelder {
+  /** Strecke, für die die Fahrt geplant ist; leer, solange keine läuft */
+  bisHaltStrecke: string;
+  bisHaltZiel: Fahrthalt | null;
+  bisHaltPlan: Haltplan | null;
+  bisHaltLauf: Haltlauf;
+  /** Sekunden, bis der Plan neu entsteht */
+  bisHaltUhrS: number;
+  /** `restS` fehlt, solange noch jemand ein- oder aussteigt */
+  bisHaltWartet: { bahnhof: string; restS?: number } | null;
+  /** `kundeStand`, als der Halt gewählt wurde */
+  bisHaltWissen: number;
+  bisHaltGefahren: boolean;
+  /** die Meldung über die Grenze steht noch aus */
+  grenzeUngemeldet: boolean;
+  tankImBahnhof: Tankauskunft | null;
+  /** nur die Antwort auf die jüngste Frage zählt */
+  tankFrageNr: number;
+  tankUhrS: number;
+  tankBlickS: number;
+  tankPlan: (Tankhalt & { station: Fahrtstation }) | null;
+  /** hier hält er zum Nachfüllen */
+  tankHaltStation: Fahrtstation | null;
+  bauHalt: Bauhalt | null;
+  steckenS: number;
+}
+
+export const bisHaltFelder = (): BisHaltFelder => ({
+  bisHaltStrecke: "",
+  bisHaltZiel: null,
+  bisHaltPlan: null,
+  bisHaltLauf: erzeugeHaltLauf(),
+  bisHaltUhrS: 0,
+  bisHaltWartet: null,
+  bisHaltWissen: WISSEN_OFFEN,
+  bisHaltGefahren: false,
+  grenzeUngemeldet: false,
+  tankImBahnhof: null,
+  tankFrageNr: 0,
+  tankUhrS: 0,
+  tankBlickS: 0,
+  tankPlan: null,
+  tankHaltStation: null,
+  bauHalt: null,
+  steckenS: 0,
+});
+
+export interface Haltknopf {
+  an: boolean;
+  /** läuft oder lässt sich einschalten */
+  geht: boolean;
+  grund: string;
+}
+
+/** Tempo des eingelegten Gangs; null bei Dampfloks. */
+export function elektroGangKmh({ zustand, eigenschaften }: Spiel): number | null {
+  const { elektro } = eigenschaften;
+  return elektro ? gangTempoMs(elektro, holeElektroGang(zustand) ?? 0) * 3.6 : null;
+}
+
+/** Warum er gerade gar nicht fahren kann, oder leer. */
+function hindernis(spiel: Spiel): string {
+  const { zustand, eigenschaften } = spiel;
+  const jetzt = holeUnixzeit();
+  if (!spiel.lokfuehrerFaehrtMit()) return "Der Lokführer arbeitet gerade nicht";
+  if (zustand.zugEntgleist) return "Der Zug ist entgleist";
+  if (zustand.untersuchungBisUnix > jetzt) return "Der Stationsvorstand untersucht gerade ein Vergehen";
+  if ((zustand.umstellungBisUnix ?? 0) > jetzt) return "Die Lok wird gerade umgestellt";
+  if (zustand.streckeAbgeschlossen) return "Am Ziel – erst ein neues Ziel wählen";
+  if (spiel.sicherungDurch) return "Sicherung durchgebrannt – in der Zuginfo eine neue einsetzen";
+  if (!zustand.zugMotorAn) {
+    return eigenschaften.elektro && holeElektroAusloesung(zustand) === "hauptschalter"
+      ? "Hauptschalter draußen – erst die Lok wieder anstellen"
+      : "Die Lok ist noch nicht fertig eingeschaltet";
+  }
+  return zustand.zugGeschwindigkeitMs < -RUECKROLL_GRENZE_MS ? "Der Zug rollt noch rückwärts" : "";
+}
+
+/** Der Knopf im Führerstand. `grund` sagt, warum es nicht geht, oder wo die bekannte Strecke endet. */
+export function bisHaltKnopf(spiel: Spiel): Haltknopf {
+  if (spiel.zustand.bisHalt) return { an: true, geht: true, grund: spiel.grenzeText(spiel.bisHaltZiel) };
+  const nein = (grund: string): Haltknopf => ({ an: false, geht: false, grund });
+  const warum = hindernis(spiel);
+  if (warum) return nein(warum);
+  const { halt, grund } = spiel.haltDerFahrt();
+  if (!halt) return nein(grund);
+  const knapp = vorratHindernis(spiel, halt);
+  return knapp ? nein(knapp) : { an: false, geht: true, grund: spiel.grenzeText(halt) };
+}
+
+function schalteEin(spiel: Spiel): void {
+  const { zustand } = spiel;
+  zustand.bisHalt = true;
+  if (zustand.speisenVonHand) spiel.setzeSpeisenVonHand(false);
+  if (zustand.feuernVonHand) spiel.setzeFeuernVonHand(false);
+  const { halt } = spiel.haltDerFahrt();
+  spiel.bisHaltLauf = erzeugeHaltLauf();
+  spiel.bisHaltPlan = null;
+  spiel.bisHaltStrecke = zustand.streckeName;
+  spiel.bisHaltWissen = spiel.kundeStand;
+  spiel.bisHaltGefahren = false;
+  spiel.bisHaltZiel = halt;
+  spiel.grenzeUngemeldet = false;
+  if (halt?.grenze) spiel.zeigeHinweis("Nur auf bekannter Strecke", `${spiel.grenzeText(halt)}.`);
+  spiel.tankHaltStation = null;
+  spiel.tankPlan = null;
+  spiel.tankFrageNr += 1;
+  spiel.tankUhrS = 0;
+  spiel.steckenS = 0;
+  const { reisendeHalt } = zustand;
+  if (spiel.steht && abfertigungLaeuft(reisendeHalt) && reisendeHalt.bahnhof === spiel.bahnhofHier()) {
+    spiel.amHaltWarten();
+  }
+}
+
+/** true, wenn der Lokführer jetzt so fährt wie verlangt. */
+export function schalteBisHalt(spiel: Spiel, an: boolean): boolean {
+  if (an === Boolean(spiel.zustand.bisHalt)) return true;
+  if (an) {
+    const { geht, grund } = spiel.bisHaltKnopf();
+    if (!geht) {
+      spiel.zeigeHinweis("Fahrt bis zum Halt geht nicht", grund);
+      return false;
+    }
+    schalteEin(spiel);
+  } else spiel.bisHaltAus();
+  spiel.speichern();
+  return true;
+}
+
+/** Das Handrad bleibt, wo es steht. */
+export function bisHaltAus(spiel: Spiel): void {
+  spiel.zustand.bisHalt = undefined;
+  spiel.bisHaltStrecke = "";
+  spiel.bisHaltZiel = null;
+  spiel.bisHaltPlan = null;
+  spiel.bisHaltWartet = null;
+  spiel.tankHaltStation = null;
+  spiel.tankPlan = null;
+  spiel.tankFrageNr += 1;
+  spiel.bauHalt = null;
+  spiel.steckenS = 0;
+  spiel.grenzeUngemeldet = false;
+}
+
+/** Beginnt zu warten, wenn hier Reisende ein- und aussteigen. */
+export function amHaltWarten(spiel: Spiel): boolean {
+  const { reisendeHalt } = spiel.zustand;
+  const hier = spiel.bahnhofHier();
+  if (!hier || !spiel.steht) return false;
+  const laeuft = abfertigungLaeuft(reisendeHalt) && reisendeHalt.bahnhof === hier;
+  if (!laeuft) {
+    if (!spiel.sitzwagen().length) return false;
+    if (!spiel.haltePlan([hier, ...spiel.stationenVoraus()]).includes(hier)) return false;
+  }
+  spiel.bisHaltWartet = { bahnhof: hier };
+  return true;
+}
+
+/** Am Halt geht es nach dem Warten weiter; zum Nachfüllen und an unbekannter Strecke übernimmt der Spieler. */
+export function bisHaltAmEnde(spiel: Spiel, halt: Fahrthalt): void {
+  if (!halt.grenze && !spiel.tankHaltStation && !spiel.zustand.streckeAbgeschlossen && spiel.amHaltWarten()) return;
+  spiel.bisHaltAus();
+  if (!halt.grenze) return;
+  const grund = spiel.grenzeText(halt);
+  spiel.zeigeHinweis("Der Lokführer fährt nicht weiter", `${grund} – du steuerst wieder selbst.`);
+}
+
+export const bisHaltMethoden = {
+  elektroGangKmh,
+  bisHaltKnopf,
+  schalteBisHalt,
+  bisHaltAus,
+  amHaltWarten,
+  bisHaltAmEnde,
+  ...fahrthalteMethoden,
+  ...vorratshaltMethoden,
+  ...bisHaltFahrtMethoden,
+};

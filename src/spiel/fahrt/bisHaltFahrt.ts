@@ -1,0 +1,323 @@
+// Ein Schritt der Fahrt von Halt zu Halt: der Lokführer dreht das Handrad, hält, wartet und fährt weiter.
+import { rechneBremsAnteil, rechneBremsLoesezeit, zaehleLuftbremsWagen } from "../../lauf/bremse/bremsen";
+import { rechneBremsVerzoegerung, rechneBremsVerzug } from "../../lauf/bremse/bremsvermoegen";
+import type { Laufzustand } from "../../lauf/laufzustand";
+import {
+  erstelleHaltPlan,
+  erzeugeHaltLauf,
+  findeSteilstesGefaelle,
+  HALT_NEULESEN_S,
+  HALT_TOLERANZ_M,
+  type Haltbefehl,
+  type Haltplan,
+  rechneHaltTempo,
+  SIGNAL_VOR_M,
+} from "../../lauf/lokfuehrer/haltplaner";
+import type { Fahrregler } from "../../lauf/lokfuehrer/lokfuehrer";
+import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
+import { BAUZONE_KRAN_M, BAUZONE_MONTAGE_M } from "../../zug/bau/elektrobau";
+import { buegelOben } from "../../zug/lok/elektro";
+import { LOKFUEHRER_NACHHALT_S, lokfuehrerFehler } from "../../zug/personal/personal";
+import { abfertigungLaeuft } from "../../zug/reisende/halt";
+import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
+import type { Spiel } from "../spiel";
+import { BAU_STILL_S, SCHRITT_S } from "../typen";
+import type { Bauhalt } from "./bisHalt";
+import type { Fahrthalt } from "./fahrthalte";
+import { schaueNachVorrat } from "./vorratshalt";
+
+const FAEHRT_MS = 1;
+const FEST_DAUER_S = 4;
+const FEST_TEMPO_MS = 0.3;
+const FEST_TEMPO_SCHNEE_MS = 0.01;
+const FEST_BESCHL_MS2 = 0.005;
+const FEST_REGLER = 0.98;
+const FEST_BREMSE = 0.02;
+const KETTE_ROLLT_MS = 0.05;
+const KETTE_STILL_MS = 0.01;
+const STEIGUNG_AB_GRAD = 0.05;
+const GLEICHE_WENDE_M = 1;
+/** Innerhalb der Bauzone hält er genauer als am Bahnsteig. */
+const BAU_TOLERANZ_ANTEIL = 0.6;
+const BAU_NAHE_M = 3;
+
+const bauzoneM = ({ art }: Bauhalt) => (art === "mast" ? BAUZONE_KRAN_M : BAUZONE_MONTAGE_M);
+
+function haltAn({ zustand }: Spiel, regler: Fahrregler): void {
+  regler.sollKmh = 0;
+  zustand.sollKmh = undefined;
+}
+
+/** Nach einem Neuladen oder mit neuem Wissen sucht er sich wieder einen Halt. */
+function nimmFahrtAuf(spiel: Spiel, regler: Fahrregler): boolean {
+  if (spiel.offlineAmHaltS > 0 && !spiel.imBahnhof()) {
+    spiel.offlineAmHaltS -= SCHRITT_S;
+    haltAn(spiel, regler);
+    return false;
+  }
+  spiel.offlineAmHaltS = 0;
+  const { kundeStand } = spiel;
+  if (kundeStand !== spiel.bisHaltWissen) {
+    spiel.bisHaltWissen = kundeStand;
+    spiel.bisHaltNeuWaehlen(true);
+  }
+  if (!spiel.zustand.bisHalt) return false;
+  if (!spiel.bisHaltStrecke) {
+    haltAn(spiel, regler);
+    return false;
+  }
+  if (spiel.steht) spiel.amHaltWarten();
+  return true;
+}
+
+function gibtAuf(spiel: Spiel, regler: Fahrregler): boolean {
+  const { personal, zugEntgleist, streckeAbgeschlossen: amZiel, streckeName } = spiel.zustand;
+  const kann = spiel.lokfuehrerFaehrtMit() && personal.lokfuehrer.geschult === true;
+  if (kann && !zugEntgleist && !amZiel && spiel.bisHaltStrecke === streckeName) return false;
+  spiel.bisHaltAus();
+  if (amZiel) haltAn(spiel, regler);
+  return true;
+}
+
+/** Nach dem Ein- und Aussteigen wartet er noch ein wenig und sucht dann den nächsten Halt. */
+export function bisHaltWarten(spiel: Spiel, regler: Fahrregler): boolean {
+  const warten = spiel.bisHaltWartet;
+  if (!warten) return false;
+  const { zustand } = spiel;
+  haltAn(spiel, regler);
+  if (spiel.bahnhofHier() !== warten.bahnhof) {
+    spiel.bisHaltAus();
+    return true;
+  }
+  const jetzt = holeUnixzeit();
+  const haeltAuf =
+    !spiel.steht ||
+    abfertigungLaeuft(zustand.reisendeHalt) ||
+    zustand.untersuchungBisUnix > jetzt ||
+    (zustand.umstellungBisUnix ?? 0) > jetzt;
+  if (haeltAuf) {
+    warten.restS = undefined;
+    return true;
+  }
+  warten.restS = (warten.restS ?? LOKFUEHRER_NACHHALT_S) - SCHRITT_S;
+  if (warten.restS > 0) return true;
+  spiel.bisHaltWartet = null;
+  spiel.bisHaltLauf = erzeugeHaltLauf();
+  spiel.steckenS = 0;
+  spiel.bisHaltNeuWaehlen();
+  if (!zustand.bisHalt) return true;
+  if (spiel.bisHaltZiel) return false;
+  spiel.bisHaltAus();
+  return true;
+}
+
+/** Neues Wissen der Gesellschaft kann die Grenze weiter hinausschieben. */
+function pruefeGrenze(spiel: Spiel): void {
+  const ziel = spiel.bisHaltZiel;
+  if (!ziel?.grenze) return;
+  const { kundeStand } = spiel;
+  if (kundeStand !== spiel.bisHaltWissen) {
+    spiel.bisHaltWissen = kundeStand;
+    const { halt } = spiel.haltDerFahrt();
+    if (halt && (halt.key !== ziel.key || halt.startM !== ziel.startM)) {
+      spiel.bisHaltZiel = halt;
+      spiel.bisHaltPlan = null;
+      spiel.bauHalt = null;
+      spiel.tankPlan = null;
+      spiel.tankFrageNr += 1;
+      spiel.tankUhrS = 0;
+    }
+  }
+  if (!spiel.grenzeUngemeldet || spiel.kundeAusstehend()) return;
+  spiel.grenzeUngemeldet = false;
+  if (spiel.bisHaltZiel?.grenze) {
+    spiel.zeigeHinweis("Nur auf bekannter Strecke", `${spiel.grenzeText(spiel.bisHaltZiel)}.`);
+  }
+}
+
+const naechsterStopp = (spiel: Spiel): Fahrthalt | null => spiel.tankHaltStation ?? spiel.bisHaltZiel;
+
+function pruefeBauhalt(spiel: Spiel, punktM: number): void {
+  if (spiel.bauHalt && spiel.elektroFremd(spiel.bauHalt.paar)) spiel.bauHalt = null;
+  if (!spiel.bauHalt && spiel.strecke.elektroBau.length) spiel.bauHalt = spiel.naechsterBauHalt(punktM).halt;
+}
+
+function erstellePlan(spiel: Spiel, halt: Fahrthalt): Haltplan {
+  const { zustand, lauf, eigenschaften: lok } = spiel;
+  const punktM = spiel.haltPunktM(halt);
+  pruefeBauhalt(spiel, punktM);
+  const { bauHalt } = spiel;
+  const kmh = Math.abs(zustand.zugGeschwindigkeitMs) * 3.6;
+  const voraus = spiel.fahrtVorschau();
+  const bremseBei = (promille: number) => rechneBremsVerzoegerung(zustand, lok, promille, kmh);
+  const plan = erstelleHaltPlan(
+    voraus,
+    spiel.lokSpitzeM(),
+    bauHalt?.spitzeM ?? punktM,
+    lok.elektro ? 0 : lokfuehrerFehler(zustand.personal.lokfuehrer),
+    rechneZugHoechstKmh(zustand, lok, 1),
+    spiel.fahrweise,
+    bremseBei(findeSteilstesGefaelle(voraus)),
+    spiel.elektroGangKmh(),
+    rechneBremsVerzug(zustand, lok, lauf, kmh),
+    bremseBei,
+  );
+  plan.loesezeitS = rechneBremsLoesezeit(spiel.kontext);
+  if (bauHalt) plan.toleranzM = BAU_TOLERANZ_ANTEIL * bauzoneM(bauHalt);
+  return plan;
+}
+
+function holePlan(spiel: Spiel, regler: Fahrregler): Haltplan | null {
+  spiel.bisHaltUhrS -= SCHRITT_S;
+  if (spiel.bisHaltPlan && spiel.bisHaltUhrS > 0) return spiel.bisHaltPlan;
+  spiel.bisHaltZiel ??= spiel.haltDerFahrt().halt;
+  const halt = naechsterStopp(spiel);
+  if (!halt) {
+    haltAn(spiel, regler);
+    spiel.bisHaltAus();
+    return null;
+  }
+  spiel.bisHaltUhrS = HALT_NEULESEN_S;
+  spiel.bisHaltPlan = erstellePlan(spiel, halt);
+  return spiel.bisHaltPlan;
+}
+
+function istAngekommen(spiel: Spiel, halt: Fahrthalt, punktM: number): boolean {
+  if (spiel.zustand.zugGeschwindigkeitMs > FAEHRT_MS) spiel.bisHaltGefahren = true;
+  // Wer noch kriecht, gilt schon als im Bahnhof; gewartet wird erst im Stand.
+  if (!spiel.steht) return false;
+  const vorbei = spiel.lokSpitzeM() > punktM + HALT_TOLERANZ_M;
+  const gehalten = spiel.bisHaltGefahren && !spiel.bauHalt;
+  return (vorbei || gehalten) && spiel.bahnhofHier()?.toLowerCase() === halt.key.toLowerCase();
+}
+
+function kommeAn(spiel: Spiel, halt: Fahrthalt): void {
+  if (spiel.tankHaltStation || !spiel.istWendeHalt(halt)) spiel.bisHaltAmEnde(halt);
+  else if (!spiel.amHaltWarten()) spiel.bisHaltNeuWaehlen();
+}
+
+/** Vor einem roten Signal steht er, bis es fällt; ein Halt davor geht vor. */
+function wartetAmSignal({ signalHalt, signalWartenS, signalDistanzM }: Laufzustand, bisHaltM: number): boolean {
+  if (!signalHalt || !(signalWartenS > 0)) return false;
+  const haltDavor = bisHaltM > HALT_TOLERANZ_M && bisHaltM < signalDistanzM - SIGNAL_VOR_M + HALT_TOLERANZ_M;
+  return !haltDavor;
+}
+
+const imSchnee = ({ lauf }: Spiel) => (lauf.schneeKraftN ?? 0) > 0 || lauf.zusatzWiderstandPromille > 0;
+
+/** Ob der Zug fahren soll, darf und doch nicht vom Fleck kommt. */
+function kommtNichtVoran(spiel: Spiel, regler: Fahrregler, radKmh: number): boolean {
+  if (!(radKmh > 0)) return false;
+  const { zustand, lauf } = spiel;
+  const tempoMs = zustand.zugGeschwindigkeitMs;
+  if (tempoMs >= -FEST_TEMPO_MS) {
+    if (regler.u < FEST_REGLER) return false;
+    if (tempoMs >= (imSchnee(spiel) ? FEST_TEMPO_SCHNEE_MS : FEST_TEMPO_MS)) return false;
+    if (spiel.festBeschlMs2 >= FEST_BESCHL_MS2) return false;
+    const { kette } = lauf;
+    if (kette && kette.v[kette.lok] >= KETTE_ROLLT_MS) return false;
+  }
+  const hebtBuegel = spiel.eigenschaften.elektro && lauf.fahrdrahtUeberLok && !buegelOben(zustand.elektroBuegel);
+  return !hebtBuegel && rechneBremsAnteil(spiel.kontext) < FEST_BREMSE;
+}
+
+function meldeFestgefahren(spiel: Spiel): void {
+  if (!spiel.imBahnhof()) spiel.merkeFestgefahren();
+  let kopf = "Der Zug kommt nicht voran";
+  if (imSchnee(spiel)) kopf = "Der Zug steckt im Schnee fest";
+  else if (spiel.lauf.neigungswinkelGrad > STEIGUNG_AB_GRAD) kopf = "Der Zug schafft die Steigung nicht";
+  spiel.zeigeHinweis(kopf, "Der Lokführer hat angehalten und fährt nicht mehr selbst.");
+}
+
+/** An der Baustelle bleibt er stehen, bis der Zug ruht; liegt die Stelle dann noch außer Reichweite, rückt er nach. */
+function ruhtAmBauplatz(spiel: Spiel, bauHalt: Bauhalt): boolean {
+  const { strecke, lauf } = spiel;
+  const { kran, montage } = spiel.bauPlaetze();
+  const platzM = bauHalt.art === "mast" ? kran : montage;
+  const mast = strecke.elektroBau.find(({ paar, nummer }) => paar === bauHalt.paar && nummer === bauHalt.nummer);
+  if (platzM === undefined || !mast) return false;
+  const abstandM = Math.abs(mast.meterM - platzM);
+  const zoneM = bauzoneM(bauHalt);
+  if (abstandM > zoneM + BAU_NAHE_M) return false;
+  const still = spiel.bauStillS >= BAU_STILL_S && !lauf.kette?.v.some((v) => Math.abs(v) >= KETTE_STILL_MS);
+  return !still || abstandM <= zoneM;
+}
+
+/** true, solange er an der Baustelle hält. */
+function haeltZumBauen(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, punktM: number): boolean {
+  const { bauHalt } = spiel;
+  if (!bauHalt) return false;
+  const fertig = spiel.bauHaltErledigt(bauHalt);
+  if (!spiel.bau && !fertig && spiel.steht && ruhtAmBauplatz(spiel, bauHalt)) {
+    haltAn(spiel, regler);
+    return true;
+  }
+  if (befehl.steht !== "halt" && !spiel.bau && !fertig) return false;
+  haltAn(spiel, regler);
+  if (spiel.bautruppFehlt()) spiel.bisHaltAus();
+  else if (fertig || spiel.elektroFremd(bauHalt.paar)) {
+    spiel.bauHalt = null;
+    spiel.bisHaltPlan = null;
+    spiel.bisHaltLauf = erzeugeHaltLauf();
+    if (spiel.naechsterBauHalt(punktM).materialFehlt) spiel.bisHaltAus();
+  }
+  return true;
+}
+
+/** Läuft in jedem Schritt, bevor der Lokführer Regler und Bremse stellt. */
+export function bisHaltFahren(spiel: Spiel, regler: Fahrregler): void {
+  if (!spiel.bisHaltStrecke && !nimmFahrtAuf(spiel, regler)) return;
+  if (gibtAuf(spiel, regler) || spiel.bisHaltWarten(regler)) return;
+  pruefeGrenze(spiel);
+  schaueNachVorrat(spiel);
+  const plan = holePlan(spiel, regler);
+  const halt = naechsterStopp(spiel);
+  if (!plan || !halt) return;
+
+  const { zustand, lauf, strecke } = spiel;
+  const punktM = spiel.haltPunktM(halt);
+  if (istAngekommen(spiel, halt, punktM)) {
+    haltAn(spiel, regler);
+    kommeAn(spiel, halt);
+    return;
+  }
+  const spitzeM = spiel.lokSpitzeM();
+  if (wartetAmSignal(lauf, (spiel.bauHalt?.spitzeM ?? punktM) - spitzeM)) {
+    haltAn(spiel, regler);
+    spiel.bisHaltLauf = erzeugeHaltLauf();
+    return;
+  }
+
+  const haltlauf = spiel.bisHaltLauf;
+  haltlauf.bremstA =
+    zaehleLuftbremsWagen(zustand, spiel.eigenschaften) > 0 || !(lauf.gesamtmasseKg > 0)
+      ? undefined
+      : (lauf.lokBremskraftN + lauf.wagenBremskraftN) / lauf.gesamtmasseKg;
+  const befehl = rechneHaltTempo(plan, haltlauf, spitzeM, zustand.zugGeschwindigkeitMs, SCHRITT_S, regler);
+
+  spiel.steckenS = kommtNichtVoran(spiel, regler, befehl.radKmh) ? spiel.steckenS + SCHRITT_S : 0;
+  if (spiel.steckenS >= FEST_DAUER_S) {
+    haltAn(spiel, regler);
+    spiel.bisHaltAus();
+    meldeFestgefahren(spiel);
+    return;
+  }
+  if (befehl.steht === "halt" && !spiel.bauHalt && !spiel.tankHaltStation && spiel.istWendeHalt(halt)) {
+    haltAn(spiel, regler);
+    const offen = strecke.offeneWende(spitzeM - HALT_TOLERANZ_M);
+    const gewendet = !offen || Math.abs(offen.vonM - halt.startM) > GLEICHE_WENDE_M;
+    if (gewendet && !spiel.amHaltWarten()) spiel.bisHaltNeuWaehlen();
+    return;
+  }
+  if (haeltZumBauen(spiel, regler, befehl, punktM)) return;
+  if (befehl.steht === "halt" || befehl.steht === "mauer") {
+    haltAn(spiel, regler);
+    if (befehl.steht === "halt") spiel.bisHaltAmEnde(halt);
+    else spiel.bisHaltAus();
+    return;
+  }
+  regler.sollKmh = befehl.radKmh;
+  zustand.sollKmh = befehl.radKmh || undefined;
+}
+
+export const bisHaltFahrtMethoden = { bisHaltWarten, bisHaltFahren };

@@ -1,0 +1,166 @@
+import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
+import { Spiel } from "../spiel";
+import { neuesTestspiel } from "../testspiel";
+import { spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
+
+// Die Daten zu laden dauert; das soll keinem Test die Zeit nehmen.
+beforeAll(() => neuesTestspiel(), 60_000);
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ["Date"], now: new Date("2024-05-14T10:00:00Z") });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const basel = { ort: "Basel SBB", ziel: "Liestal" };
+
+describe("Steuerung", () => {
+  test("der Lokführer übernimmt Tempo und Hebel, wie sie gerade sind", async () => {
+    const spiel = await spielMitLokfuehrer(basel);
+    const { zustand } = spiel;
+    const faelle = [
+      { kmh: 0.8, gas: 0.004, bremse: 0.6, soll: 0, u: -0.6 },
+      { kmh: -12.5, gas: 0, bremse: 0.2, soll: -12, u: -0.2 },
+      { kmh: 31.5, gas: 0.4, bremse: 0, soll: 32, u: 0.4 },
+    ];
+    for (const { kmh, gas, bremse, soll, u } of faelle) {
+      spiel.setzeSteuerung(false);
+      zustand.zugGeschwindigkeitMs = kmh / 3.6;
+      zustand.zugGashebel = gas;
+      zustand.zugBremse = bremse;
+      expect(spiel.setzeSteuerung(true)).toBe(true);
+      expect(spiel.fahrregler).toMatchObject({ sollKmh: soll, gesehenKmh: soll, u });
+      expect(zustand.sollKmh ?? 0).toBe(soll);
+    }
+  });
+
+  test("ohne Lokführer bleibt es bei der eigenen Hand", async () => {
+    const spiel = await neuesTestspiel();
+    expect(spiel.setzeSteuerung(true)).toBe(false);
+    expect(spiel.zustand.steuerung).toBeUndefined();
+    expect(spiel.setzeSteuerung(false)).toBe(true);
+  });
+
+  test("wer übernimmt, fährt nach dem Gegendampf nicht rückwärts an", async () => {
+    const spiel = await spielMitLokfuehrer(basel);
+    spiel.setzeSteuerung(true);
+    Object.assign(spiel.zustand, { zugGeschwindigkeitMs: 2, fahrtrichtung: -1 });
+    const geladen = new Spiel(structuredClone(spiel.zustand));
+    expect(geladen.fahrregler.gegenGelegt).toBe(true);
+    geladen.setzeSteuerung(false);
+    expect(geladen.lauf.umlegen?.nach).toBe(1);
+  });
+
+  test("nach dem Neuladen macht der Lokführer weiter, wo er war", async () => {
+    const { zustand } = await spielMitLokfuehrer(basel);
+    zustand.steuerung = "indirekt";
+    zustand.sollKmh = 25;
+    zustand.zugGeschwindigkeitMs = 6;
+    zustand.fahrreglerStand = { u: 0.3, uhrS: 7, be: 0.05, ab: -0.02, ziel: 6.5, korrigiert: true };
+    const { fahrregler } = new Spiel(structuredClone(zustand));
+    expect(fahrregler).toMatchObject({
+      sollKmh: 25,
+      gesehenKmh: 25,
+      u: 0.3,
+      neulingUhrS: 7,
+      beschleunigung: 0.05,
+      vorher: 6,
+      abweichungA: -0.02,
+      neulingZiel: 6.5,
+      neulingKorrigiert: true,
+    });
+  });
+
+  test.each([
+    ["Der Lokführer ruht", { ruht: true }],
+    ["Kein Geld für das Personal", { unbezahlt: true }],
+    ["Kein Lokführer", { angestellt: false }],
+  ])("%s: der Spieler steuert im nächsten Schritt wieder selbst", async (kopf, aenderung) => {
+    const spiel = await spielMitLokfuehrer(basel);
+    spiel.setzeSteuerung(true);
+    spiel.schalteBisHalt(true);
+    Object.assign(spiel.zustand.personal.lokfuehrer, aenderung);
+    spiel.pruefePersonal();
+    expect(spiel.hinweis?.kopf).toBe(kopf);
+    expect(spiel.zustand.steuerung).toBeUndefined();
+    expect(spiel.zustand.bisHalt).toBeUndefined();
+  });
+
+  test("dass niemand mehr bezahlt wird, erfährt er einmal", async () => {
+    const spiel = await spielMitLokfuehrer(basel);
+    spiel.zustand.personal.heizer = { angestellt: true, erfahrungS: 0, unbezahlt: true };
+    spiel.pruefePersonal();
+    const { nr, kopf } = spiel.hinweis!;
+    expect(kopf).toBe("Kein Geld für das Personal");
+    spiel.pruefePersonal();
+    expect(spiel.hinweis!.nr).toBe(nr);
+  });
+
+  test("das Handrad lässt sich nicht weiter drehen, als die Lok fährt", async () => {
+    const spiel = await spielMitLokfuehrer(basel);
+    spiel.setzeSteuerung(true);
+    const { max_speed_kmh } = spiel.eigenschaften;
+    for (const [gewollt, gilt] of [
+      [20.04, 20],
+      [1000, max_speed_kmh],
+      [-1000, -max_speed_kmh],
+      [0, 0],
+    ]) {
+      spiel.setzeSollTempo(gewollt);
+      expect(spiel.fahrregler.sollKmh).toBe(gilt);
+    }
+    expect(spiel.zustand.sollKmh).toBeUndefined();
+  });
+});
+
+describe("Abfahrtspfiff", () => {
+  const schritte = (spiel: Spiel, sekunden: number) => {
+    for (let i = 0; i < sekunden * 60; i++) spiel.pruefeAbfahrtPfiff();
+  };
+
+  test("einmal, wenn der Regler aufgeht", async () => {
+    const spiel = await spielMitLokfuehrer(basel);
+    const { zustand } = spiel;
+    zustand.zugGashebel = 0;
+    schritte(spiel, 2);
+    expect(spiel.pfiffNr).toBe(0);
+    zustand.zugGashebel = 0.3;
+    zustand.zugBremse = 0;
+    schritte(spiel, 1);
+    zustand.zugGeschwindigkeitMs = 1;
+    schritte(spiel, 1);
+    expect(spiel.pfiffNr).toBe(1);
+    expect(spiel.pfiffMs).toBe(Date.now());
+  });
+
+  test("beim Anrollen, wenn der Regler schon offen war", async () => {
+    const spiel = await spielMitLokfuehrer(basel);
+    const { zustand } = spiel;
+    zustand.zugMotorAn = false;
+    zustand.zugGashebel = 0.3;
+    zustand.zugBremse = 0;
+    schritte(spiel, 2);
+    zustand.zugMotorAn = true;
+    schritte(spiel, 1);
+    expect(spiel.pfiffNr).toBe(0);
+    zustand.zugGeschwindigkeitMs = 0.5;
+    schritte(spiel, 1);
+    expect(spiel.pfiffNr).toBe(1);
+  });
+
+  test("der Lokführer pfeift, wenn er das neue Soll gelesen hat, und am nächsten Halt wieder", async () => {
+    const spiel = await spielMitLokfuehrer(basel);
+    spiel.setzeSteuerung(true);
+    schritte(spiel, 1);
+    for (const pfiffe of [1, 2]) {
+      spiel.fahrregler.gesehenKmh = 30;
+      schritte(spiel, 1);
+      spiel.zustand.zugGeschwindigkeitMs = 8;
+      schritte(spiel, 1);
+      expect(spiel.pfiffNr).toBe(pfiffe);
+      spiel.fahrregler.gesehenKmh = 0;
+      spiel.zustand.zugGeschwindigkeitMs = 0;
+      schritte(spiel, 2);
+    }
+  });
+});

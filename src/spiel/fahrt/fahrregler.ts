@@ -1,0 +1,208 @@
+// Wer den Zug führt: der Spieler selbst oder sein Lokführer. Dazu der Pfiff bei der Abfahrt.
+import { erzeugeFahrregler, type Fahrregler } from "../../lauf/lokfuehrer/lokfuehrer";
+import { arbeitet, ROLLEN } from "../../zug/personal/personal";
+import type { Spielzustand } from "../../zug/spielzustand";
+import type { Spiel } from "../spiel";
+import { SCHRITT_S } from "../typen";
+
+/** Spätestens bei diesem Tempo ist der Zug wirklich abgefahren. */
+const ABFAHRT_MS = 10 / 3.6;
+const PFIFF_STEHEN_S = 1;
+const STEHT_MS = 0.1;
+const REGLER_OFFEN = 0.005;
+const BREMSE_FEST = 0.98;
+/** Die Klangseite meldet sich je Bild; so langsam darf es höchstens kommen. */
+const PFEIFE_HAELT_MS = 300;
+
+export interface FahrreglerFelder {
+  /** zählt die Abfahrtspfiffe */
+  pfiffNr: number;
+  pfiffMs: number;
+  /** so lange kostet die Pfeife Dampf */
+  pfeifeBisMs: number;
+  gepfiffenImHalt: boolean;
+  /** der nächste Stillstand ist ein neuer Halt */
+  neuerHalt: boolean;
+  /** null, solange der Zug fährt */
+  stehtSeitS: number | null;
+  /** null, solange die andere Steuerung gilt */
+  gasVorher: number | null;
+  gesehenVorher: number | null;
+  warUnbezahlt: boolean;
+}
+
+export const fahrreglerFelder = (): FahrreglerFelder => ({
+  pfiffNr: 0,
+  pfiffMs: 0,
+  pfeifeBisMs: 0,
+  gepfiffenImHalt: false,
+  neuerHalt: false,
+  stehtSeitS: null,
+  gasVorher: null,
+  gesehenVorher: null,
+  warUnbezahlt: false,
+});
+
+/** Die eine Hand des Lokführers liegt da, wo Regler und Bremse gerade stehen. */
+function handstellung({ zugGashebel, zugBremse }: Spielzustand): number {
+  return zugGashebel > REGLER_OFFEN ? zugGashebel : -zugBremse;
+}
+
+/** Der Regler nach einem Neuladen: der Lokführer macht weiter, wo er war. */
+export function stelleFahrreglerHer({ zustand, lauf }: Spiel): Fahrregler {
+  const regler = erzeugeFahrregler();
+  regler.sollKmh = zustand.sollKmh ?? 0;
+  regler.gesehenKmh = regler.sollKmh;
+  const stand = zustand.fahrreglerStand;
+  if (stand) {
+    regler.u = stand.u;
+    regler.neulingUhrS = stand.uhrS ?? 0;
+    if (stand.be !== undefined) {
+      regler.beschleunigung = stand.be;
+      regler.vorher = zustand.zugGeschwindigkeitMs;
+    }
+    if (stand.ab !== undefined) regler.abweichungA = stand.ab;
+    if (stand.ziel !== undefined) {
+      regler.neulingZiel = stand.ziel;
+      regler.neulingKorrigiert = stand.korrigiert === true;
+    }
+  } else if (regler.sollKmh !== 0) regler.u = handstellung(zustand);
+  if (zustand.zugGeschwindigkeitMs * zustand.fahrtrichtung < 0) {
+    regler.gegenGelegt = true;
+    regler.gegenFahrt = zustand.fahrtrichtung === 1 ? -1 : 1;
+  }
+  lauf.fahrregler = regler;
+  return regler;
+}
+
+export function lokfuehrerFaehrtMit({ zustand }: Spiel): boolean {
+  const { lokfuehrer } = zustand.personal;
+  return arbeitet(lokfuehrer) && !lokfuehrer.unbezahlt;
+}
+
+/** true, wenn jetzt so gesteuert wird wie verlangt. */
+export function setzeSteuerung(spiel: Spiel, indirekt: boolean): boolean {
+  const { zustand, lauf } = spiel;
+  if (indirekt === (zustand.steuerung === "indirekt")) return true;
+  if (indirekt && !spiel.lokfuehrerFaehrtMit()) return false;
+  zustand.steuerung = indirekt ? "indirekt" : undefined;
+  zustand.fahrreglerStand = undefined;
+  if (indirekt) {
+    const kmh = zustand.zugGeschwindigkeitMs * 3.6;
+    const regler = erzeugeFahrregler();
+    regler.sollKmh = Math.abs(kmh) < 1 ? 0 : Math.round(kmh);
+    regler.gesehenKmh = regler.sollKmh;
+    regler.u = handstellung(zustand);
+    lauf.fahrregler = regler;
+    zustand.sollKmh = regler.sollKmh || undefined;
+  } else {
+    // Nach dem Gegendampf liegt die Steuerung verkehrt; der Spieler soll damit nicht rückwärts anfahren.
+    if (lauf.fahrregler?.gegenGelegt) spiel.setzeFahrtrichtung(lauf.fahrregler.gegenFahrt);
+    spiel.bisHaltAus();
+  }
+  spiel.speichern();
+  return true;
+}
+
+/** Läuft mit jeder Drehung am Handrad, darum ohne zu speichern. Schneller, als die Lok je fährt, geht es nicht. */
+export function setzeSollTempo(spiel: Spiel, kmh: number): void {
+  if (!Number.isFinite(kmh)) return;
+  const hoechstKmh = spiel.eigenschaften.max_speed_kmh;
+  const soll = Math.round(Math.min(hoechstKmh, Math.max(-hoechstKmh, kmh)) * 10) / 10 || 0;
+  spiel.fahrregler.sollKmh = soll;
+  spiel.zustand.sollKmh = soll || undefined;
+}
+
+export function setzeFahrweise(spiel: Spiel, fahrweise: 1 | 2 | 3): void {
+  if (fahrweise !== 1 && fahrweise !== 2 && fahrweise !== 3) return;
+  spiel.zustand.fahrweise = fahrweise === 2 ? undefined : fahrweise;
+  spiel.speichern();
+}
+
+/** Ohne Lokführer steuert der Spieler wieder selbst; und er erfährt, wenn niemand mehr bezahlt wird. */
+export function pruefePersonal(spiel: Spiel): void {
+  const { personal, steuerung } = spiel.zustand;
+  let unbezahlt = false;
+  for (const rolle of ROLLEN) if (arbeitet(personal[rolle]) && personal[rolle].unbezahlt) unbezahlt = true;
+
+  if (steuerung === "indirekt" && !spiel.lokfuehrerFaehrtMit()) {
+    const { angestellt, ruht } = personal.lokfuehrer;
+    spiel.setzeSteuerung(false);
+    if (angestellt && ruht) {
+      spiel.zeigeHinweis("Der Lokführer ruht", "Sein Vertrag ruht – du steuerst wieder selbst.");
+    } else if (angestellt) {
+      spiel.zeigeHinweis(
+        "Kein Geld für das Personal",
+        "Der Lokführer hat Regler und Bremse übergeben – du steuerst wieder selbst.",
+      );
+    } else {
+      spiel.zeigeHinweis(
+        "Kein Lokführer",
+        "Indirekt steuern geht nur mit einem Lokführer im Personal – du steuerst wieder selbst.",
+      );
+    }
+  } else if (unbezahlt && !spiel.warUnbezahlt) {
+    spiel.zeigeHinweis(
+      "Kein Geld für das Personal",
+      "Solange die Kasse leer ist, arbeitet niemand – Lohn und Hilfe ruhen.",
+    );
+  }
+  spiel.warUnbezahlt = unbezahlt;
+}
+
+/** Je Halt wird einmal gepfiffen: wenn der Regler aufgeht oder, war er schon offen, wenn der Zug anrollt. */
+export function pruefeAbfahrtPfiff(spiel: Spiel): void {
+  const { zustand } = spiel;
+  const { zugGashebel: gas, zugMotorAn } = zustand;
+  const tempoMs = Math.abs(zustand.zugGeschwindigkeitMs);
+  const steht = tempoMs < STEHT_MS;
+  const bereit = steht && zugMotorAn;
+  const vorherNr = spiel.pfiffNr;
+  const indirekt = zustand.steuerung === "indirekt";
+  const gesehen = indirekt ? spiel.fahrregler.gesehenKmh : 0;
+
+  const ruht = indirekt ? gesehen === 0 : gas <= 0 || zustand.zugBremse >= BREMSE_FEST;
+  if (tempoMs >= ABFAHRT_MS || ruht) spiel.neuerHalt = true;
+  if (steht && spiel.neuerHalt) {
+    spiel.gepfiffenImHalt = false;
+    spiel.neuerHalt = false;
+  }
+
+  if (indirekt) {
+    if (bereit && spiel.gesehenVorher === 0 && gesehen !== 0) spiel.pfiffNr++;
+    spiel.gesehenVorher = gesehen;
+    spiel.gasVorher = null;
+  } else {
+    if (bereit && spiel.gasVorher !== null && spiel.gasVorher <= 0 && gas > 0) spiel.pfiffNr++;
+    spiel.gasVorher = gas;
+    spiel.gesehenVorher = null;
+  }
+
+  if (steht) spiel.stehtSeitS = spiel.stehtSeitS === null ? 0 : spiel.stehtSeitS + SCHRITT_S;
+  else {
+    const standS = spiel.stehtSeitS ?? 0;
+    if (standS >= PFIFF_STEHEN_S && !spiel.gepfiffenImHalt && zugMotorAn && gas > 0) spiel.pfiffNr++;
+    spiel.stehtSeitS = null;
+  }
+
+  if (spiel.pfiffNr === vorherNr) return;
+  spiel.gepfiffenImHalt = true;
+  spiel.neuerHalt = false;
+  spiel.pfiffMs = Date.now();
+}
+
+/** Solange die Pfeife tönt, kostet sie Dampf. */
+export function pfeift(spiel: Spiel, an: boolean): void {
+  spiel.pfeifeBisMs = an ? Date.now() + PFEIFE_HAELT_MS : 0;
+}
+
+export const fahrreglerMethoden = {
+  stelleFahrreglerHer,
+  lokfuehrerFaehrtMit,
+  setzeSteuerung,
+  setzeSollTempo,
+  setzeFahrweise,
+  pruefePersonal,
+  pruefeAbfahrtPfiff,
+  pfeift,
+};

@@ -1,0 +1,121 @@
+// Wo der Lokführer auf dieser Fahrt als Nächstes hält. Weiter, als der Spieler das Netz kennt, fährt er nie.
+import { rechneBremsVerzoegerung, rechneBremsVerzug, rechnePlanVerzoegerung } from "../../lauf/bremse/bremsvermoegen";
+import { HALT_TOLERANZ_M, rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplaner";
+import { netzKnoten } from "../../zug/netz/orte";
+import { abfertigungLaeuft } from "../../zug/reisende/halt";
+import { grenzeDesBekannten, knotenDerStrecke, unbekannterAbschnitt } from "../../zug/strecke/streckenkunde";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import type { Fahrtstation } from "../reisende/reisende";
+import type { Spiel } from "../spiel";
+
+/** So weit vor einer Abzweigung hält er, hinter der er die Strecke nicht kennt. */
+export const GRENZE_VOR_M = 10;
+const GLEICHER_ORT_M = 1;
+
+export interface Fahrthalt extends Fahrtstation {
+  /** hier endet die bekannte Strecke */
+  grenze?: true;
+  /** Haltepunkt der Zugspitze, wo kein Bahnhof ist */
+  spitzeM?: number;
+}
+
+export interface Haltwahl {
+  halt: Fahrthalt | null;
+  /** warum es keinen gibt */
+  grund: string;
+  /** gesetzt, wenn es an der unbekannten Strecke liegt */
+  unbekannt?: string;
+}
+
+const faengtAnBei = (m: number, { startM }: Fahrtstation) => Math.abs(startM - m) <= GLEICHER_ORT_M;
+
+/** Wo die Spitze des Zugs an diesem Halt steht */
+export function haltPunktM({ zustand }: Spiel, { startM, endM, spitzeM }: Fahrthalt): number {
+  return spitzeM ?? rechneHaltPositionM(startM, endM, rechneZuglaenge(zustand));
+}
+
+export function istWendeHalt({ strecke }: Spiel, halt: Fahrtstation): boolean {
+  return strecke.wenden.some(({ vonM }) => faengtAnBei(vonM, halt));
+}
+
+/** Der Zug rollt hier gerade los: wer ein- und aussteigen wollte, ist fertig. */
+function faehrtGeradeAb(spiel: Spiel, halt: Fahrtstation, spitzeM: number): boolean {
+  const { reisendeHalt, zugGeschwindigkeitMs, zugStehtInBahnhof } = spiel.zustand;
+  const rollt = zugGeschwindigkeitMs > 0 && !zugStehtInBahnhof;
+  if (!rollt || reisendeHalt?.bahnhof !== halt.key || abfertigungLaeuft(reisendeHalt)) return false;
+  return spiel.haltPunktM(halt) <= spitzeM + HALT_TOLERANZ_M;
+}
+
+export function naechsterHalt(spiel: Spiel): Fahrthalt | null {
+  const voraus = spiel.stationenVorausLage();
+  if (!voraus.length) return null;
+  const spitzeM = spiel.lokSpitzeM();
+  const abM = spitzeM - HALT_TOLERANZ_M;
+  let halt: Fahrthalt | null = null;
+  for (const schluessel of spiel.reisendenHalte()) {
+    halt =
+      voraus.find(
+        (s) =>
+          s.key === schluessel && s.endM > spitzeM && spiel.haltPunktM(s) > abM && !faehrtGeradeAb(spiel, s, spitzeM),
+      ) ?? null;
+    if (halt) break;
+  }
+  const wende = spiel.strecke.offeneWende(abM);
+  if (!wende || (halt && wende.vonM >= halt.startM)) return halt;
+  return spiel.stationenDerFahrt().find((station) => faengtAnBei(wende.vonM, station)) ?? halt;
+}
+
+function unbekanntAb(spiel: Spiel, bahnhof: string): string {
+  return `Strecke ab ${spiel.bahnhofFuerSpieler(bahnhof)} unbekannt`;
+}
+
+export function haltDerFahrt(spiel: Spiel): Haltwahl {
+  const halt = spiel.naechsterHalt();
+  if (!halt) return { halt: null, grund: "Kein Halt voraus" };
+  const { strecke } = spiel;
+  const spitzeM = spiel.lokSpitzeM();
+  const bekannte = spiel.bekannteAbschnitte();
+  const grenze = grenzeDesBekannten(strecke, bekannte, spitzeM, halt.endM);
+  if (!grenze) return { halt, grund: "" };
+  if (grenze.knoten) {
+    const { schluessel, startM, endeM, bahnhof } = grenze.knoten;
+    const key = netzKnoten(schluessel) ?? schluessel;
+    const ende: Fahrthalt = { key, startM, endM: endeM, grenze: true };
+    if (!bahnhof) ende.spitzeM = startM - GRENZE_VOR_M;
+    if (spiel.haltPunktM(ende) > spitzeM + HALT_TOLERANZ_M) return { halt: ende, grund: "" };
+  }
+  const [ab = ""] = unbekannterAbschnitt(strecke, bekannte, spitzeM, halt.endM) ?? [];
+  const unbekannt = unbekanntAb(spiel, ab);
+  return { halt: null, grund: `Nicht möglich – ${unbekannt}`, unbekannt };
+}
+
+/** Sagt, ab welchem Bahnhof niemand die Strecke kennt; leer, wenn der Halt nicht ihretwegen gewählt ist. */
+export function grenzeText(spiel: Spiel, halt: Fahrthalt | null): string {
+  if (!halt?.grenze) return "";
+  const bahnhof = knotenDerStrecke(spiel.strecke).findLast((k) => k.bahnhof && k.startM <= halt.startM);
+  return unbekanntAb(spiel, bahnhof?.schluessel ?? halt.key);
+}
+
+/** So weit vor der Spitze kann der Zug frühestens stehen, wenn der Lokführer jetzt bremst. */
+function rechneAnhaltewegM({ zustand, lauf, eigenschaften, fahrweise }: Spiel): number {
+  const tempoMs = Math.max(0, zustand.zugGeschwindigkeitMs);
+  if (tempoMs === 0) return 0;
+  const kmh = tempoMs * 3.6;
+  const bremsA = rechnePlanVerzoegerung(fahrweise, rechneBremsVerzoegerung(zustand, eigenschaften, 0, kmh));
+  return tempoMs * rechneBremsVerzug(zustand, eigenschaften, lauf, kmh) + tempoMs ** 2 / (2 * bremsA);
+}
+
+/** Die Bahnhöfe voraus, an denen er noch zum Nachfüllen halten kann; der nächste zuerst. */
+export function haltbareStationen(spiel: Spiel, bisM: number): Fahrtstation[] {
+  const abM = spiel.lokSpitzeM() + Math.max(HALT_TOLERANZ_M, rechneAnhaltewegM(spiel));
+  return spiel.stationenVorausLage().filter((s) => s.startM <= bisM && spiel.haltPunktM(s) > abM);
+}
+
+export const fahrthalteMethoden = {
+  haltPunktM,
+  istWendeHalt,
+  naechsterHalt,
+  haltDerFahrt,
+  grenzeText,
+  haltbareStationen,
+};

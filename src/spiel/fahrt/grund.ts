@@ -1,0 +1,121 @@
+// Handlungen an der Lok, die zu keinem anderen Bereich gehören: Regler, Bremse, Steuerung, Feuer, Wasser, Sicherung.
+import { starteLok } from "../../lauf/antrieb/bedienung";
+import { holeElektroAusloesung, stelleBremse, stelleLokAb, stelleRegler } from "../../lauf/antrieb/inbetriebnahme";
+import { UMLEGEN_S } from "../../lauf/lokfuehrer/lokfuehrer";
+import { SICHERUNG_EURO } from "../../zug/lok/elektro";
+import { feuerbettKg, GLUT_HOECHSTENS, glutSchubKg, speiseSchubKg } from "../../zug/lok/kessel";
+import { netzKnoten, UNBEKANNT } from "../../zug/netz/orte";
+import { zielName } from "../../zug/netz/varianten";
+import { bucheAusgabe } from "../../zug/statistik";
+import type { Spiel } from "../spiel";
+import { type Aktionsergebnis, lehneAb } from "../typen";
+
+export interface GrundFelder {
+  /** die Sicherung der Elektrolok ist durchgebrannt */
+  sicherungDurch: boolean;
+}
+
+export const grundFelder = (): GrundFelder => ({ sicherungDurch: false });
+
+/** Der Name, wie ihn der Spieler sehen darf. Baustellen sind keine Bahnhöfe: wer hinfahren kann, kennt sie. */
+export function bahnhofFuerSpieler(spiel: Spiel, schluessel: string | null | undefined): string {
+  if (!schluessel) return "";
+  const bahnhof = netzKnoten(schluessel);
+  return !bahnhof || spiel.bahnhofBekannt(bahnhof) ? zielName(bahnhof ?? schluessel) : UNBEKANNT;
+}
+
+export function setzeGas(spiel: Spiel, prozent: number): void {
+  stelleRegler(spiel.kontext, prozent);
+}
+
+export function setzeBremse(spiel: Spiel, prozent: number): void {
+  stelleBremse(spiel.kontext, prozent);
+}
+
+export function motorUmschalten(spiel: Spiel): void {
+  if (spiel.zustand.zugMotorAn) stelleLokAb(spiel.kontext);
+  else starteLok(spiel.kontext);
+}
+
+export function setzeFahrtrichtung({ zustand, lauf }: Spiel, richtung: 1 | -1): void {
+  if (lauf.umlegen?.nach === richtung) return;
+  lauf.umlegen = zustand.fahrtrichtung === richtung ? undefined : { nach: richtung, restS: UMLEGEN_S };
+}
+
+// --- Feuer und Wasser von Hand
+
+export function setzeSandAutomatisch(spiel: Spiel, an: boolean): void {
+  spiel.zustand.sandVonHand = an ? undefined : true;
+  spiel.speichern();
+}
+
+export function setzeSpeisenVonHand(spiel: Spiel, an: boolean): void {
+  spiel.zustand.speisenVonHand = an || undefined;
+  spiel.zustand.speiseOffenKg = undefined;
+  spiel.speichern();
+}
+
+export function setzeFeuernVonHand(spiel: Spiel, an: boolean): void {
+  spiel.zustand.feuernVonHand = an || undefined;
+  spiel.speichern();
+}
+
+export function speiseSchub({ zustand, eigenschaften }: Spiel): void {
+  if (!zustand.speisenVonHand) return;
+  zustand.speiseOffenKg = (zustand.speiseOffenKg ?? 0) + speiseSchubKg(eigenschaften);
+}
+
+/** Eine Schaufel Kohle aus dem Tender aufs Feuer; mehr als der Rost fasst, geht nicht. */
+export function glutSchub({ zustand, eigenschaften }: Spiel): void {
+  if (!zustand.feuernVonHand || !zustand.zugMotorAn) return;
+  const bettKg = feuerbettKg(eigenschaften);
+  const glutKg = zustand.glutKg ?? bettKg;
+  const kg = Math.min(glutSchubKg(eigenschaften), zustand.zugKohleKg, GLUT_HOECHSTENS * bettKg - glutKg);
+  if (!(kg > 0)) return;
+  zustand.glutKg = glutKg + kg;
+  zustand.zugKohleKg -= kg;
+}
+
+// --- Elektrische Lok
+
+/** Läuft in jedem Schritt; der Stand überdauert das Neuladen. */
+export function pruefeSicherung(spiel: Spiel): void {
+  spiel.sicherungDurch = holeElektroAusloesung(spiel.zustand) === "sicherung";
+}
+
+/** Der Hauptschalter liegt danach noch draußen: die Lok ist neu anzustellen. */
+export function sicherungErsetzen(spiel: Spiel): void {
+  const { zustand } = spiel;
+  if (!spiel.steht || holeElektroAusloesung(zustand) !== "sicherung") return;
+  const euro = Math.min(SICHERUNG_EURO, Math.max(0, zustand.spielerGeldEuro));
+  zustand.spielerGeldEuro -= euro;
+  bucheAusgabe(zustand.statistik, euro);
+  zustand.elektroAusgeloest = { lok: zustand.aktuellerZugtypName, art: "hauptschalter" };
+  spiel.sicherungDurch = false;
+  spiel.speichern();
+}
+
+export interface Codeantwort extends Aktionsergebnis {
+  ok: boolean;
+}
+
+/** Zurzeit gibt es keine Gutscheine. */
+export function loeseCodeEin(_spiel: Spiel, _code: string): Promise<Codeantwort> {
+  return Promise.resolve({ ok: false, ...lehneAb("Diesen Code gibt es nicht") });
+}
+
+export const grundMethoden = {
+  bahnhofFuerSpieler,
+  setzeGas,
+  setzeBremse,
+  motorUmschalten,
+  setzeFahrtrichtung,
+  setzeSandAutomatisch,
+  setzeSpeisenVonHand,
+  setzeFeuernVonHand,
+  speiseSchub,
+  glutSchub,
+  pruefeSicherung,
+  sicherungErsetzen,
+  loeseCodeEin,
+};

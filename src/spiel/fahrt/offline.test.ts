@@ -1,0 +1,194 @@
+import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
+import type { Spiel } from "../spiel";
+import { neuesTestspiel } from "../testspiel";
+import { type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
+
+// Die Daten zu laden dauert; das soll keinem Test die Zeit nehmen.
+beforeAll(() => neuesTestspiel(), 60_000);
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ["Date"], now: new Date("2024-05-14T10:00:00Z") });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+async function unterwegs(wunsch: Lokfuehrerwunsch = {}): Promise<Spiel> {
+  const spiel = await spielMitLokfuehrer({
+    ort: "Basel SBB",
+    ziel: "Liestal",
+    ...wunsch,
+    zustand: (z) => {
+      z.personenwagen = [];
+      wunsch.zustand?.(z);
+    },
+  });
+  spiel.setzeSteuerung(true);
+  expect(spiel.schalteBisHalt(true)).toBe(true);
+  return spiel;
+}
+
+describe("Nachholen", () => {
+  test("fährt ans Ziel, verbraucht und bezahlt die Fahrt, und der Zug steht richtig am Bahnsteig", async () => {
+    const spiel = await unterwegs();
+    const { zustand } = spiel;
+    const vorher = structuredClone(zustand);
+    const bericht = spiel.holeOfflineNach(3600)!;
+    expect(bericht).toMatchObject({ ende: "ziel", angekommen: true, steckt: false });
+    // 14,3 km mit höchstens drei Vierteln des Höchsttempos
+    expect(bericht.fahrS).toBeGreaterThan(14_300 / (0.75 * (spiel.eigenschaften.max_speed_kmh / 3.6)));
+    expect(bericht.fahrS).toBeLessThan(3600);
+    expect(zustand.zugKohleKg).toBeCloseTo(vorher.zugKohleKg - bericht.kohleKg);
+    expect(zustand.zugWasserKg).toBeLessThan(vorher.zugWasserKg);
+    expect(zustand.spielerGeldEuro).toBeLessThan(vorher.spielerGeldEuro);
+    expect(zustand.statistik.ausgabenEuro - vorher.statistik.ausgabenEuro).toBeCloseTo(
+      vorher.spielerGeldEuro - zustand.spielerGeldEuro,
+    );
+    expect(zustand.lokStreckeM.rocket - (vorher.lokStreckeM.rocket ?? 0)).toBeCloseTo(bericht.wegM);
+    expect(zustand.offlineGefahren).toBe(true);
+    spiel.tick(0.25);
+    expect(spiel.bahnhofHier()).toBe("Liestal");
+    expect(zustand.streckeAbgeschlossen).toBe(true);
+    expect(zustand.untersuchungSignale).toBe(0);
+  });
+
+  test("hält mit Reisenden am nächsten Halt und fährt von dort wie sonst weiter", async () => {
+    const spiel = await unterwegs({
+      zustand: (z) => {
+        z.personenwagen = ["zweiachser3"];
+      },
+    });
+    expect(spiel.holeOfflineNach(7200)).toMatchObject({ ende: "ziel", angekommen: true });
+    for (let bild = 0; bild < 12; bild++) spiel.tick(0.25);
+    expect(spiel.bisHaltWartet?.bahnhof).toBe("Muttenz");
+    for (let bild = 0; bild < 800 && spiel.lokSpitzeM() < 5000; bild++) {
+      spiel.tick(0.25);
+      vi.setSystemTime(Date.now() + 250);
+    }
+    expect(spiel.lokSpitzeM()).toBeGreaterThan(5000);
+  });
+
+  test("rollte der Zug gerade erst an, gilt ihm der Bahnsteig darunter nicht mehr als Halt", async () => {
+    const spiel = await unterwegs({
+      zustand: (z) => {
+        z.personenwagen = ["zweiachser3"];
+      },
+    });
+    for (let bild = 0; bild < 8; bild++) spiel.tick(0.25);
+    expect(spiel.bahnhofHier()).toBeNull();
+    expect(spiel.lokSpitzeM()).toBeLessThan(12);
+    expect(spiel.holeOfflineNach(4 * 3600)).toMatchObject({ ende: "ziel", angekommen: true });
+    expect(spiel.hinweis?.detail).toBe("Während du weg warst, kam er 5 km weit und steht jetzt in Muttenz.");
+  });
+
+  test("endet die Zeit kurz vor einem roten Signal, überfährt er es nicht", async () => {
+    const spiel = await unterwegs({ lok: "badviia" });
+    const { zustand, strecke } = spiel;
+    const vorher = structuredClone(zustand);
+    const signal = strecke.segmente.find(({ type, start }) => type === "signal" && start > 2000)!;
+    const abfahrt = Date.now();
+    let knapp = 0;
+    for (let s = 100; s < 700; s += 6) {
+      Object.assign(zustand, structuredClone(vorher));
+      spiel.lauf.festeSignale = {};
+      vi.setSystemTime(abfahrt + s * 1000);
+      spiel.holeOfflineNach(s);
+      const bisM = signal.start - spiel.lokSpitzeM();
+      if (!(bisM > 0) || bisM > 60 || zustand.zugGeschwindigkeitMs < 5) continue;
+      knapp++;
+      expect(spiel.lauf.festeSignale?.[signal.params.signalOrt!]).toBe(0);
+    }
+    expect(knapp).toBeGreaterThan(0);
+  });
+
+  test("endet die Zeit auf freier Strecke, rollt der Zug weiter", async () => {
+    const spiel = await unterwegs();
+    const bericht = spiel.holeOfflineNach(300)!;
+    expect(bericht).toMatchObject({ angekommen: false });
+    expect(bericht.fahrS).toBeCloseTo(300);
+    const tempoMs = spiel.zustand.zugGeschwindigkeitMs;
+    expect(tempoMs).toBeGreaterThan(7);
+    for (let bild = 0; bild < 40; bild++) spiel.tick(0.25);
+    expect(spiel.zustand.zugGeschwindigkeitMs).toBeGreaterThan(tempoMs - 1);
+    expect(spiel.bisHaltZiel?.key).toBe("Liestal");
+  });
+
+  test("wendet unterwegs und fährt im selben Zug weiter", async () => {
+    const spiel = await unterwegs({ ort: "Oppum", ziel: "Hochfeld Süd", lok: "prs3" });
+    const { zustand } = spiel;
+    expect(spiel.offlineEnde()).toMatchObject({ art: "wende", key: "Crefeld" });
+    const bericht = spiel.holeOfflineNach(8 * 3600)!;
+    expect(bericht).toMatchObject({ ende: "ziel", angekommen: true });
+    expect(bericht.wegM).toBeGreaterThan(19_000);
+    expect(zustand.streckeWendeFreiM).toBe(spiel.strecke.wenden[0].prellbockM);
+  });
+
+  test("an der Grenze des Bekannten gibt der Lokführer ab", async () => {
+    const spiel = await unterwegs({ bekanntBis: "Pratteln" });
+    expect(spiel.holeOfflineNach(8 * 3600)).toMatchObject({ ende: "grenze", angekommen: true });
+    expect(spiel.zustand.bisHalt).toBeUndefined();
+    expect(spiel.hinweis?.detail).toBe("Strecke ab Pratteln unbekannt – du steuerst wieder selbst.");
+    spiel.tick(0.25);
+    expect(spiel.bahnhofHier()).toBe("Pratteln");
+  });
+
+  test("eine Wende hinter der Grenze bleibt offen", async () => {
+    const spiel = await unterwegs({ ort: "Stadthagen", ziel: "Ronnenberg (Hann.)", bekanntBis: "Lindhorst" });
+    const { strecke } = spiel;
+    expect(spiel.naechsterHalt()?.key).toBe("Haste");
+    expect(spiel.holeOfflineNach(8 * 3600)).toMatchObject({ angekommen: true });
+    spiel.tick(0.25);
+    expect(spiel.bahnhofHier()).toBe("Lindhorst");
+    expect(strecke.offeneWende(spiel.lokSpitzeM())?.bahnhof).toBe("Haste");
+    expect(spiel.fahrregler.sollKmh).toBe(0);
+  });
+
+  test("reicht das Wasser nicht, endet die Fahrt am Bahnhof zum Nachfüllen", async () => {
+    const spiel = await unterwegs({ ziel: "Olten" });
+    const { zustand, eigenschaften } = spiel;
+    zustand.zugWasserKg = 0.2 * eigenschaften.wasser_max_kg;
+    const bericht = spiel.holeOfflineNach(8 * 3600)!;
+    expect(bericht).toMatchObject({ ende: "tank", angekommen: true });
+    expect(zustand.bisHalt).toBeUndefined();
+    expect(zustand.zugWasserKg).toBeGreaterThan(0);
+    spiel.tick(0.25);
+    const hier = spiel.bahnhofHier();
+    expect(hier).not.toBe("Olten");
+    expect(spiel.hinweis?.kopf).toBe("Das Wasser wird knapp");
+    expect(spiel.hinweis?.detail).toContain(`zum Nachfüllen in ${hier} gehalten`);
+  });
+});
+
+describe("kein Nachholen", () => {
+  const faelle: [string, (spiel: Spiel) => void, number?][] = [
+    ["nach 4 s", () => {}, 4],
+    ["wenn der Spieler selbst fährt", (s) => s.schalteBisHalt(false)],
+    ["wenn der Lokführer ruht", (s) => (s.zustand.personal.lokfuehrer.ruht = true)],
+    ["auf unbekannter Strecke", (s) => (s.bekannteAbschnitte = () => new Set())],
+    ["mit kalter Lok", (s) => (s.zustand.zugMotorAn = false)],
+    [
+      "solange noch Reisende einsteigen",
+      (s) => (s.zustand.reisendeHalt = { bahnhof: "Basel SBB", restS: 9, summe: 5, getan: 2 }),
+    ],
+  ];
+  test.each(faelle)("%s", async (_name, aendere, offlineS = 3600) => {
+    const spiel = await unterwegs();
+    aendere(spiel);
+    const { streckePositionM, zugWasserKg } = spiel.zustand;
+    expect(spiel.holeOfflineNach(offlineS)).toBeNull();
+    expect(spiel.zustand).toMatchObject({ streckePositionM, zugWasserKg });
+  });
+});
+
+test("die Startansicht sieht, dass das Nachholen noch aussteht", async () => {
+  const spiel = await unterwegs();
+  expect(spiel.offline()).toBeNull();
+  spiel.kundeAusstehend = () => true;
+  spiel.merkeOffline(Date.now() - 600_000);
+  vi.setSystemTime(Date.now() + 5000);
+  spiel.tick(0.25);
+  expect(spiel.offline()).toEqual({ anteil: 0.25, offlineS: 605 });
+  vi.setSystemTime(Date.now() + 15_000);
+  spiel.tick(0.25);
+  expect(spiel.offline()).toBeNull();
+  expect(spiel.lokSpitzeM()).toBeGreaterThan(3000);
+});

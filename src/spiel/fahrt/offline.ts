@@ -1,0 +1,305 @@
+// Der Lokführer fährt weiter, während das Spiel zu ist. Beim nächsten Start wird seine Fahrt auf einmal nachgeholt.
+
+import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung";
+import { rechneBremsVerzoegerung, rechneBremsVerzug, rechnePlanVerzoegerung } from "../../lauf/bremse/bremsvermoegen";
+import {
+  erstelleHaltPlan,
+  erzeugeHaltLauf,
+  HALT_TOLERANZ_M,
+  REISETEMPO_ANTEIL,
+  rechneReaktionszeitS,
+  rechneZielKmhUnterGrenze,
+  SIGNAL_VOR_M,
+} from "../../lauf/lokfuehrer/haltplaner";
+import { erzeugeFahrregler } from "../../lauf/lokfuehrer/lokfuehrer";
+import {
+  erstelleOfflineZug,
+  fahreOfflineStrecke,
+  listeOfflineSignale,
+  type Offlineergebnis,
+} from "../../lauf/lokfuehrer/offlineFahrt";
+import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
+import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner";
+import { sammleTempolimits } from "../../lauf/vorschau/warnungen";
+import { lokfuehrerFehler } from "../../zug/personal/personal";
+import { abfertigungLaeuft } from "../../zug/reisende/halt";
+import { klappeBildUm } from "../../zug/strecke/seitenbild";
+import { holeUnixzeit, rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import type { Spiel } from "../spiel";
+import { KUNDE_WARTEN_MS } from "../takt";
+import { RUECKROLL_GRENZE_MS } from "../typen";
+import { WISSEN_OFFEN } from "./bisHalt";
+import { bucheOfflineFahrt, type Offlinesumme } from "./offlineBuchung";
+import { type Offlineart, type Offlineende, offlineEnde } from "./offlineEnde";
+import { lokFuerVorschau } from "./vorausschau";
+import { vorratText } from "./vorratshalt";
+
+export type { Offlineart, Offlineende } from "./offlineEnde";
+
+export const OFFLINE_MIN_S = 5;
+/** Länger fährt er nicht, ohne dass jemand nach ihm sieht. */
+export const OFFLINE_HOECHST_S = 8 * 3600;
+/** Wer nur kurz neu lädt, weiß noch, wo sein Zug ist. */
+const MELDEN_AB_S = 300;
+const TEILFAHRTEN_HOECHSTENS = 50;
+const OFFLINE_AM_HALT_S = 2;
+
+export interface Offlinebericht {
+  fahrS: number;
+  wegM: number;
+  kohleKg: number;
+  wasserKg: number;
+  ende: Offlineart;
+  angekommen: boolean;
+  steckt: boolean;
+}
+
+export interface OfflineFelder {
+  /** so lange hält der Lokführer nach dem Nachholen noch still */
+  offlineAmHaltS: number;
+}
+
+export const offlineFelder = (): OfflineFelder => ({ offlineAmHaltS: 0 });
+
+/** Solange das Nachholen aussteht: wie weit das Warten ist und wie lange das Spiel zu war. */
+export function offline({ offlineAbMs, offlineGemerktMs }: Spiel): { anteil: number; offlineS: number } | null {
+  if (offlineAbMs === null) return null;
+  const jetztMs = Date.now();
+  const anteil = Math.min(1, Math.max(0, (jetztMs - offlineGemerktMs) / KUNDE_WARTEN_MS));
+  return { anteil, offlineS: Math.max(0, (jetztMs - offlineAbMs) / 1000) };
+}
+
+function faehrtVonSelbst(spiel: Spiel): boolean {
+  const { zustand } = spiel;
+  const { reisendeHalt } = zustand;
+  const jetzt = holeUnixzeit();
+  // Nach dem Laden hat noch kein Schritt nach der Sicherung gesehen.
+  spiel.pruefeSicherung();
+  return (
+    zustand.bisHalt === true &&
+    zustand.steuerung === "indirekt" &&
+    spiel.lokfuehrerFaehrtMit() &&
+    zustand.personal.lokfuehrer.geschult === true &&
+    !zustand.zugEntgleist &&
+    !zustand.streckeAbgeschlossen &&
+    zustand.zugMotorAn &&
+    !spiel.sicherungDurch &&
+    zustand.zugGeschwindigkeitMs >= -RUECKROLL_GRENZE_MS &&
+    !(zustand.untersuchungBisUnix > jetzt) &&
+    !((zustand.umstellungBisUnix ?? 0) > jetzt) &&
+    !(abfertigungLaeuft(reisendeHalt) && reisendeHalt.bahnhof === spiel.bahnhofHier())
+  );
+}
+
+function fahreTeil(spiel: Spiel, ende: Offlineende, startMs: number, budgetS: number): Offlineergebnis {
+  const { zustand, lauf, strecke, eigenschaften: lok, fahrweise } = spiel;
+  const vonM = spiel.lokSpitzeM();
+  const zugLaengeM = rechneZuglaenge(zustand);
+  const vMs = Math.max(0, zustand.zugGeschwindigkeitMs);
+  const fehler = lok.elektro ? 0 : lokfuehrerFehler(zustand.personal.lokfuehrer);
+  const hoechstKmh = rechneZugHoechstKmh(zustand, lok, 1);
+  const gangKmh = spiel.elektroGangKmh();
+  const bezugKmh = Math.max(vMs * 3.6, gangKmh ?? REISETEMPO_ANTEIL * hoechstKmh);
+  const bremseBei = (promille: number) => rechneBremsVerzoegerung(zustand, lok, promille, bezugKmh);
+  const plan = erstelleHaltPlan(
+    [],
+    vonM,
+    ende.m,
+    fehler,
+    hoechstKmh,
+    fahrweise,
+    bremseBei(0),
+    gangKmh,
+    rechneBremsVerzug(zustand, lok, lauf, bezugKmh),
+  );
+  const limits = sammleTempolimits(
+    strecke,
+    vonM,
+    ende.m,
+    rechneSchwerpunktHoeheM(zustand, lok),
+    zugLaengeM,
+    rechneLoklaenge(zustand),
+    lokFuerVorschau(lok),
+  );
+  const fahrt = {
+    vonM,
+    vMs,
+    zielM: ende.m,
+    deckelKmh: plan.hoechstRadKmh,
+    grenzen: limits
+      .filter(({ limitKmh }) => limitKmh > 0)
+      .map(({ vonM: abM, bisM, limitKmh }) => ({
+        vonM: abM,
+        bisM,
+        kmh: rechneZielKmhUnterGrenze(limitKmh, fehler, hoechstKmh),
+      })),
+    halte: [],
+    signale: listeOfflineSignale(strecke, zustand, lauf, startMs, vonM, ende.m),
+    signalVorM: SIGNAL_VOR_M,
+    teile: holeSteigungsTeile(strecke),
+    vorwaerts: strecke.richtungVorwaerts,
+    zugLaengeM,
+    zug: erstelleOfflineZug(
+      zustand,
+      lok,
+      lauf,
+      (promille) => rechnePlanVerzoegerung(fahrweise, bremseBei(promille)),
+      rechneReaktionszeitS(plan),
+    ),
+  };
+  const ergebnis = fahreOfflineStrecke(fahrt, budgetS);
+  zustand.streckePositionM = ergebnis.endM - zugLaengeM / 2;
+  zustand.zugGeschwindigkeitMs = ergebnis.vMs;
+  zustand.zugKohleKg = Math.max(0, zustand.zugKohleKg - ergebnis.kohleKg);
+  zustand.zugWasserKg = Math.max(0, zustand.zugWasserKg - ergebnis.wasserKg);
+  // Rollt er noch, kann er vor dem nächsten Signal vielleicht nicht mehr halten: auch das ließ ihn durch.
+  const { vMs: rolltMs } = ergebnis;
+  const anhalteM =
+    rolltMs > 0 ? SIGNAL_VOR_M + rolltMs * rechneReaktionszeitS(plan) + rolltMs ** 2 / (2 * plan.verzoegerung) : 0;
+  stelleSignaleFrei(spiel, vonM, ergebnis.endM + anhalteM);
+  return ergebnis;
+}
+
+/** Woran der Zug vorbei ist, das hat ihn durchgelassen: es soll ihn nicht nachträglich bestrafen. */
+function stelleSignaleFrei({ zustand, lauf, strecke }: Spiel, vonM: number, bisM: number): void {
+  const gespeichert = zustand.festeSignale;
+  lauf.festeSignale ??= gespeichert?.strecke === strecke.name ? { ...gespeichert.orte } : {};
+  const orte = lauf.festeSignale;
+  for (const { type, start, params } of strecke.segmente) {
+    if (type !== "signal" || !params.signalOrt || start <= vonM || start > bisM) continue;
+    orte[params.signalOrt] = 0;
+    params.zeigtHalt = false;
+  }
+  zustand.festeSignale = { strecke: strecke.name, orte };
+}
+
+/** Wendet am Kopfbahnhof; false, wenn der Zug noch gar nicht dort ist. */
+function wende({ zustand, lauf, strecke }: Spiel, spitzeM: number): boolean {
+  const offen = strecke.offeneWende(spitzeM - HALT_TOLERANZ_M);
+  if (!offen || offen.vonM > spitzeM) return false;
+  strecke.wendeFreiM = offen.prellbockM;
+  zustand.streckeWendeFreiM = offen.prellbockM;
+  klappeBildUm(strecke, zustand.streckePositionM);
+  zustand.fahrtrichtung = 1;
+  lauf.umlegen = undefined;
+  return true;
+}
+
+function beginneNeu(spiel: Spiel, amHalt: boolean): void {
+  const { zustand, lauf } = spiel;
+  lauf.kette = undefined;
+  spiel.bisHaltPlan = null;
+  spiel.bisHaltLauf = erzeugeHaltLauf();
+  spiel.bisHaltZiel = null;
+  spiel.bisHaltStrecke = "";
+  spiel.bisHaltWartet = null;
+  spiel.bisHaltWissen = WISSEN_OFFEN;
+  spiel.offlineAmHaltS = amHalt ? OFFLINE_AM_HALT_S : 0;
+  spiel.bauHalt = null;
+  spiel.tankHaltStation = null;
+  spiel.tankPlan = null;
+  spiel.tankFrageNr += 1;
+  spiel.steckenS = 0;
+  spiel.reisendeLadeM = null;
+  // Der Zug ist nicht mehr, wo er gespeichert wurde: der nächste Schritt sieht nach, in welchem Bahnhof er steht.
+  zustand.zugStehtInBahnhof = false;
+  zustand.aktuellerBahnhofName = "";
+  zustand.kaufBahnhof = undefined;
+  if (zustand.zugGeschwindigkeitMs !== 0) return;
+  lauf.fahrregler = erzeugeFahrregler();
+  zustand.sollKmh = undefined;
+  zustand.fahrreglerStand = { u: -1 };
+  zustand.zugGashebel = 0;
+  zustand.zugBremse = 1;
+}
+
+function meldeNachfuellen(spiel: Spiel, { key = "", tank }: Offlineende): void {
+  if (!tank) return;
+  spiel.bisHaltAus();
+  const { satzanfang, mitten } = vorratText(tank.knapp);
+  const [hier, bis] = [key, tank.bisKey].map((ort) => spiel.bahnhofFuerSpieler(ort));
+  spiel.zeigeHinweis(
+    `${satzanfang} wird knapp`,
+    `Der Lokführer hat zum Nachfüllen in ${hier} gehalten – bis ${bis} reicht ${mitten} nicht sicher.`,
+    undefined,
+    true,
+  );
+}
+
+/** Sagt dem Spieler, warum der Lokführer nicht weiterfuhr, wenn es auf ihn ankommt. */
+function melde(spiel: Spiel, ende: Offlineende, { angekommen, steckt }: Offlineergebnis, imBahnhof: boolean): void {
+  if (steckt) {
+    spiel.bisHaltAus();
+    if (!imBahnhof) spiel.merkeFestgefahren();
+    spiel.zeigeHinweis(
+      "Der Zug schafft die Steigung nicht",
+      "Der Lokführer hat angehalten und fährt nicht mehr selbst.",
+    );
+  } else if (!angekommen) return;
+  else if (ende.art === "tank") meldeNachfuellen(spiel, ende);
+  else if (ende.art === "mauer") spiel.bisHaltAus();
+  else if (ende.art === "grenze") {
+    spiel.bisHaltAmEnde({ key: ende.key ?? "", startM: ende.m, endM: ende.m, grenze: true });
+  }
+}
+
+/** Wer länger weg war, will wissen, wo sein Zug jetzt ist. */
+function meldeFahrt(spiel: Spiel, wegM: number, bahnhof: string | undefined): void {
+  const km = Math.max(1, Math.round(wegM / 1000));
+  const hier = bahnhof ? `steht jetzt in ${spiel.bahnhofFuerSpieler(bahnhof)}` : "hält jetzt auf freier Strecke";
+  const jetzt = spiel.zustand.zugGeschwindigkeitMs > 0 ? "ist noch unterwegs" : hier;
+  spiel.zeigeHinweis(
+    "Dein Zug fuhr weiter",
+    `Während du weg warst, kam er ${km} km weit und ${jetzt}.`,
+    "info",
+    false,
+    true,
+  );
+}
+
+/** Fährt die Zeit nach, die das Spiel zu war; null, wenn der Zug stehen blieb. */
+export function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht | null {
+  if (!(offlineS >= OFFLINE_MIN_S) || !faehrtVonSelbst(spiel)) return null;
+  const summe: Offlinesumme = {
+    startMs: Date.now() - offlineS * 1000,
+    fahrS: 0,
+    wegM: 0,
+    kohleKg: 0,
+    wasserKg: 0,
+    leitungJ: 0,
+    arbeitJ: 0,
+  };
+  const { strecke } = spiel;
+  const hoechstensS = Math.min(offlineS, OFFLINE_HOECHST_S);
+  let letzte: { ende: Offlineende; ergebnis: Offlineergebnis } | undefined;
+  for (let teil = 0; teil < TEILFAHRTEN_HOECHSTENS && summe.fahrS < hoechstensS; teil++) {
+    const ende = spiel.offlineEnde();
+    if (!ende) break;
+    const abM = spiel.lokSpitzeM();
+    const ergebnis = fahreTeil(spiel, ende, summe.startMs + summe.fahrS * 1000, hoechstensS - summe.fahrS);
+    letzte = { ende, ergebnis };
+    summe.fahrS += ergebnis.zeitS;
+    summe.wegM += Math.max(0, ergebnis.endM - abM);
+    summe.kohleKg += ergebnis.kohleKg;
+    summe.wasserKg += ergebnis.wasserKg;
+    summe.leitungJ += ergebnis.leitungJ;
+    summe.arbeitJ += ergebnis.arbeitJ;
+    if (!ergebnis.angekommen || ende.art !== "wende" || !wende(spiel, ergebnis.endM)) break;
+  }
+  if (!letzte || !(summe.fahrS > 0)) return null;
+
+  const { ende, ergebnis } = letzte;
+  const { angekommen, steckt } = ergebnis;
+  beginneNeu(spiel, angekommen && ende.art === "ziel");
+  bucheOfflineFahrt(spiel, summe);
+  const spitzeM = spiel.lokSpitzeM();
+  const bahnhof = strecke.segmente.find((s) => s.type === "station" && s.start <= spitzeM && spitzeM <= s.end);
+  const bisher = spiel.hinweis?.nr;
+  melde(spiel, ende, ergebnis, bahnhof !== undefined);
+  if (spiel.hinweis?.nr === bisher && offlineS >= MELDEN_AB_S) meldeFahrt(spiel, summe.wegM, bahnhof?.params.name);
+  spiel.speichern();
+  const { fahrS, wegM, kohleKg, wasserKg } = summe;
+  return { fahrS, wegM, kohleKg, wasserKg, ende: ende.art, angekommen, steckt };
+}
+
+export const offlineMethoden = { offlineEnde, holeOfflineNach, offline };

@@ -1,0 +1,106 @@
+// Wo eine Fahrt endet, die niemand beobachtet: am nächsten Halt oder davor, wenn der Zug nicht so weit darf oder kommt.
+import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung";
+import { HALT_TOLERANZ_M, MAUER_VOR_M } from "../../lauf/lokfuehrer/haltplaner";
+import { beantworteVorratsfrage, holeSteigungsTeile, type Tankhalt } from "../../lauf/vorrat/vorratsplaner";
+import { sammleTempolimits } from "../../lauf/vorschau/warnungen";
+import { netzKnoten } from "../../zug/netz/orte";
+import { grenzeDesBekannten } from "../../zug/strecke/streckenkunde";
+import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import type { Spiel } from "../spiel";
+import { type Fahrthalt, GRENZE_VOR_M } from "./fahrthalte";
+import { lokFuerVorschau } from "./vorausschau";
+
+/** Kleinere Lücken hat der Fahrdraht nur in den Daten. */
+const DRAHTLUECKE_M = 1;
+
+export type Offlineart = "ziel" | "wende" | "grenze" | "mauer" | "wehe" | "draht" | "bau" | "tank";
+
+/** Ende einer Teilfahrt; `m` gilt für die Spitze des Zugs. */
+export interface Offlineende {
+  m: number;
+  art: Offlineart;
+  key?: string;
+  tank?: Tankhalt;
+}
+
+const frueher = (ende: Offlineende, anderes: Offlineende) => (anderes.m < ende.m ? anderes : ende);
+
+/** Bis hierher kennt er die Strecke; null, wenn er schon auf unbekannter steht. */
+function bisZurGrenze(spiel: Spiel, halt: Fahrthalt, spitzeM: number, ende: Offlineende): Offlineende | null {
+  const grenze = grenzeDesBekannten(spiel.strecke, spiel.bekannteAbschnitte(), spitzeM, halt.endM);
+  if (!grenze) return ende;
+  if (!grenze.knoten) return null;
+  const { schluessel, startM, endeM, bahnhof } = grenze.knoten;
+  const key = netzKnoten(schluessel) ?? schluessel;
+  const m = bahnhof ? spiel.haltPunktM({ key, startM, endM: endeM }) : startM - GRENZE_VOR_M;
+  return frueher(ende, { m, art: "grenze", key });
+}
+
+/** Vor Mauern und Schneewehen hält er; null, wenn er schon in einer steckt. */
+function bisZumHindernis(spiel: Spiel, spitzeM: number, ende: Offlineende): Offlineende | null {
+  const { zustand, strecke, eigenschaften } = spiel;
+  const limits = sammleTempolimits(
+    strecke,
+    spitzeM,
+    ende.m,
+    rechneSchwerpunktHoeheM(zustand, eigenschaften),
+    rechneZuglaenge(zustand),
+    rechneLoklaenge(zustand),
+    lokFuerVorschau(eigenschaften),
+  );
+  let naechstes = ende;
+  for (const { vonM, limitKmh, wehe } of limits) {
+    if (limitKmh <= 0) {
+      if (vonM > spitzeM) naechstes = frueher(naechstes, { m: vonM - MAUER_VOR_M, art: "mauer" });
+    } else if (wehe) {
+      if (vonM <= spitzeM) return null;
+      naechstes = frueher(naechstes, { m: vonM - MAUER_VOR_M, art: "wehe" });
+    }
+  }
+  return naechstes;
+}
+
+/** Eine Elektrolok kommt so weit wie der Fahrdraht; null, wenn sie nicht darunter steht. */
+function bisZumDrahtende(spiel: Spiel, spitzeM: number, ende: Offlineende): Offlineende | null {
+  const { elektro } = spiel.eigenschaften;
+  if (!elektro || elektro.ueberall) return ende;
+  let drahtM = spitzeM - rechneLoklaenge(spiel.zustand);
+  for (const { type, start, end } of spiel.strecke.segmente) {
+    if (type !== "fahrleitung" || end <= drahtM) continue;
+    if (start > drahtM + DRAHTLUECKE_M) break;
+    drahtM = end;
+  }
+  return drahtM > spitzeM ? frueher(ende, { m: drahtM, art: "draht" }) : null;
+}
+
+/** Reicht der Vorrat nicht, endet die Fahrt am Bahnhof zum Nachfüllen. */
+function bisZumNachfuellen(spiel: Spiel, ende: Offlineende): Offlineende {
+  if (spiel.eigenschaften.elektro || ende.art === "bau") return ende;
+  const letzte = spiel.stationenDerFahrt().findLast((s) => spiel.haltPunktM(s) <= ende.m + HALT_TOLERANZ_M);
+  if (!letzte) return ende;
+  const ziel = spiel.bisHaltZiel;
+  spiel.bisHaltZiel = letzte;
+  const frage = spiel.tankFrage();
+  spiel.bisHaltZiel = ziel;
+  const tank = frage && beantworteVorratsfrage(holeSteigungsTeile(spiel.strecke), frage.frage);
+  const station = tank && frage.stationen[tank.index];
+  if (!station) return ende;
+  return frueher(ende, { m: spiel.haltPunktM(station), art: "tank", key: station.key, tank });
+}
+
+export function offlineEnde(spiel: Spiel): Offlineende | null {
+  const halt = spiel.naechsterHalt();
+  if (!halt) return null;
+  const spitzeM = spiel.lokSpitzeM();
+  let ende: Offlineende | null = { m: spiel.haltPunktM(halt), art: "ziel", key: halt.key };
+  ende = bisZurGrenze(spiel, halt, spitzeM, ende);
+  if (!ende) return null;
+  if (spiel.istWendeHalt(halt) && !spiel.reisendenHalte().includes(halt.key)) ende.art = "wende";
+  ende = bisZumHindernis(spiel, spitzeM, ende);
+  ende &&= bisZumDrahtende(spiel, spitzeM, ende);
+  if (!ende) return null;
+  const bauHalt = spiel.strecke.elektroBau.length ? spiel.naechsterBauHalt(ende.m).halt : null;
+  if (bauHalt) ende = frueher(ende, { m: bauHalt.spitzeM, art: "bau" });
+  ende = bisZumNachfuellen(spiel, ende);
+  return ende.m > spitzeM + HALT_TOLERANZ_M ? ende : null;
+}

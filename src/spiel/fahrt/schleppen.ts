@@ -1,0 +1,202 @@
+// Schleppen und Bergen: was dem Spieler angeboten wird, wenn er nicht weiterkommt, und wie er es bezahlt.
+
+import { pruefeTragfaehigenAnschluss } from "../../lauf/bewegung/gleislage";
+import { setzeBremsen } from "../../lauf/bremse/bremsen";
+import { istSonderlok } from "../../lauf/kontext";
+import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
+import {
+  type Abschleppziel,
+  bergeZug,
+  findeAbschleppziel,
+  findeNaechstenBahnhofHinten,
+  holeFehlenderVorrat,
+  rechneAbschleppAngebot,
+  schleppeZumDepot,
+} from "../../lauf/schaden/bergung";
+import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
+import { starteUntersuchung } from "../../lauf/strecke/signalhalt";
+import { netzKnoten } from "../../zug/netz/orte";
+import { knoten, knotenBasis } from "../../zug/netz/schluessel";
+import { zielName } from "../../zug/netz/varianten";
+import { alleWege, type Wegebaum } from "../../zug/netz/wege";
+import { bucheAusgabe } from "../../zug/statistik";
+import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil";
+import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";
+import { hasheKurz, holeUnixzeit, rechneSchlepppreis, SCHLEPP_HOECHSTENS_M } from "../../zug/wagen/zuglaenge";
+import { nachbarBahnhof } from "../helfer";
+import type { Spiel } from "../spiel";
+
+const RUECKWEG_SCHRITTE = 500;
+
+/** Ob der Weg vom Start zum Ort über einen Knoten der jetzigen Strecke führt. */
+function fuehrtUeber(strecke: ReadonlySet<string>, { vorher }: Wegebaum, start: string, ort: string): boolean {
+  let stelle = ort;
+  for (let schritt = 0; schritt < RUECKWEG_SCHRITTE; schritt++) {
+    const basis = knotenBasis(stelle);
+    if (basis === start) return false;
+    // Abzweige stehen an der Strecke mit ihrem Anzeigenamen.
+    if (strecke.has(basis) || strecke.has(knoten[basis]?.name ?? basis)) return true;
+    const davor = vorher.get(stelle);
+    if (!davor) return false;
+    stelle = davor.ort;
+  }
+  return false;
+}
+
+/** Ein Lokschuppen abseits der Strecke, wenn hinter dem Zug keiner liegt. */
+export function weiterZurueck(spiel: Spiel, kmBisher: number, vonBahnhof: string): Abschleppziel | null {
+  const { zustand, strecke, eigenschaften } = spiel;
+  const von = netzKnoten(vonBahnhof) ?? vonBahnhof;
+  const wege = alleWege(von, zustand.freischaltungen);
+  const anStrecke = new Set(knotenDerStrecke(strecke).map(({ schluessel }) => schluessel));
+  let bester: { ort: string; m: number; traegt: boolean } | undefined;
+  for (const ort of new Set(spiel.besuchteBahnhoefe())) {
+    const m = wege.laenge.get(ort);
+    if (m === undefined || m > SCHLEPP_HOECHSTENS_M || ort === von) continue;
+    if (holeWerkstattArt(ort) !== "lokschuppen") continue;
+    const traegt = pruefeTragfaehigenAnschluss(eigenschaften, ort);
+    const besser = !bester || (traegt === bester.traegt ? m < bester.m : traegt);
+    if (besser && !fuehrtUeber(anStrecke, wege, von, ort)) bester = { ort, m, traegt };
+  }
+  if (!bester) return null;
+  const { ort, m, traegt } = bester;
+  const bekannte = spiel.bekannteBahnhoefe();
+  const nachbar = nachbarBahnhof(ort, zustand.freischaltungen, (bahnhof) => bekannte.has(bahnhof));
+  if (!nachbar) return null;
+  const km = kmBisher + m / 1000;
+  return {
+    km,
+    euro: rechneSchlepppreis(0, km),
+    ziel: zielName(ort),
+    positionM: 0,
+    lokschuppen: true,
+    traegt,
+    fern: { ort, strecke: streckenName(ort, nachbar) },
+  };
+}
+
+function findeZiel(spiel: Spiel, aufKarte: boolean): Abschleppziel | null {
+  return findeAbschleppziel(spiel.kontext, aufKarte, (km, bahnhof) => spiel.weiterZurueck(km, bahnhof));
+}
+
+export function abschleppAngebot(spiel: Spiel): Abschleppziel | null {
+  return findeZiel(spiel, false);
+}
+
+export function abschleppAufKarte(spiel: Spiel): Abschleppziel | null {
+  return findeZiel(spiel, true);
+}
+
+/** Der nächste Bahnhof, der beste an der Strecke und der beste überhaupt; jeder einmal. */
+export function abschleppZiele(spiel: Spiel, aufKarte = false): Abschleppziel[] {
+  const { kontext, zustand } = spiel;
+  // Dorthin, wo er schon steht, hilft kein Schleppen – außer im Schuppen, der die Lok gleich richtet.
+  const schonDa = ({ ziel, lokschuppen }: Abschleppziel) =>
+    !lokschuppen && zustand.zugStehtInBahnhof && ziel === zustand.aktuellerBahnhofName;
+  const ziele = new Map<string, Abschleppziel>();
+  for (const ziel of [
+    findeNaechstenBahnhofHinten(kontext, aufKarte),
+    findeAbschleppziel(kontext, aufKarte),
+    findeZiel(spiel, aufKarte),
+  ]) {
+    if (ziel && !schonDa(ziel) && !ziele.has(ziel.ziel)) ziele.set(ziel.ziel, ziel);
+  }
+  return [...ziele.values()];
+}
+
+/** Vom Schuppen weiter zum alten Ziel, sonst zum Nachbarn. */
+function streckeVomSchuppen(spiel: Spiel, ort: string, ersatz: string): string {
+  const ziel = spiel.fahrtZielSchluessel();
+  if (!ziel || ziel === ort) return ersatz;
+  const name = spiel.mitUmweg(streckenName(ort, ziel));
+  return name && holeStreckenprofil(name, spiel.zustand.freischaltungen) ? name : ersatz;
+}
+
+export function schleppeFern(spiel: Spiel, { fern, euro }: Abschleppziel): boolean {
+  const { zustand, lauf, kontext, eigenschaften } = spiel;
+  if (!fern || zustand.spielerGeldEuro < euro) return false;
+  const kesselKalt = zustand.lokSchaden?.art === "schmelzpfropfen" || holeFehlenderVorrat(zustand) !== null;
+  const strecke = streckeVomSchuppen(spiel, fern.ort, fern.strecke);
+  if (!ladeFahrtStrecke(kontext, strecke, true)) return false;
+
+  zustand.spielerGeldEuro -= euro;
+  bucheAusgabe(zustand.statistik, euro);
+  zustand.festgefahren = undefined;
+  zustand.zugGeschwindigkeitMs = 0;
+  zustand.zugBremse = 1;
+  setzeBremsen(lauf, 1);
+  if (kesselKalt) {
+    zustand.lokSchaden = undefined;
+    if (eigenschaften.kessel) zustand.kesselWasserKg = eigenschaften.kessel.wasser_kg;
+    zustand.zugMotorAn = false;
+    zustand.letzterBetriebUnix = holeUnixzeit();
+  }
+  zustand.streckeOrtVersatzM = hasheKurz(strecke);
+  zustand.zugStehtInBahnhof = true;
+  zustand.aktuellerBahnhofName = fern.ort;
+  if (!istSonderlok(zustand) && !zustand.besuchteBahnhoefe.includes(fern.ort)) zustand.besuchteBahnhoefe.push(fern.ort);
+  starteUntersuchung(zustand);
+  spiel.ortsSprung++;
+  spiel.schleppSprung++;
+  return true;
+}
+
+export function pfropfenAbschleppen(spiel: Spiel, aufKarte = false, ziel?: string): boolean {
+  if (!spiel.steht) return false;
+  const angebot =
+    ziel === undefined
+      ? findeZiel(spiel, aufKarte)
+      : (spiel.abschleppZiele(aufKarte).find((eintrag) => eintrag.ziel === ziel) ?? null);
+  if (!angebot) return false;
+  // Die Reisenden werden vorher entschädigt: auch danach muss es noch reichen, sonst bleibt alles, wie es ist.
+  const geld = Math.max(0, spiel.zustand.spielerGeldEuro);
+  const entschaedigung = Math.min(geld, spiel.reisendeRausKosten().euro);
+  if (!spiel.frachtZahlung(angebot.euro + entschaedigung)) return false;
+  spiel.reisendeRaus();
+  spiel.zahleMitFracht(angebot.euro);
+  const geschleppt = angebot.fern ? spiel.schleppeFern(angebot) : schleppeZumDepot(spiel.kontext, aufKarte, angebot);
+  if (!geschleppt) return false;
+  spiel.stelleAufNull();
+  spiel.speichern();
+  return true;
+}
+
+/** Birgt den entgleisten Zug; ohne Wagen bleiben sie und ihre Ladung zurück. */
+export function abschleppen(spiel: Spiel, mitWagen: boolean): void {
+  if (!bergeZug(spiel.kontext, mitWagen)) return;
+  spiel.stelleAufNull();
+  spiel.speichern();
+}
+
+/** Birgt den entgleisten Zug mit allen Wagen; was das Geld nicht deckt, zahlt die Ladung. */
+export function zuruecksetzen(spiel: Spiel): void {
+  if (!spiel.zustand.zugEntgleist) return;
+  const { euro } = rechneAbschleppAngebot(spiel.kontext, true);
+  if (!spiel.frachtZahlung(euro)) return;
+  spiel.zahleMitFracht(euro);
+  spiel.abschleppen(true);
+}
+
+/** Nach dem Schleppen fährt niemand von selbst weiter. */
+export function stelleAufNull(spiel: Spiel): void {
+  const { zustand, lauf } = spiel;
+  if (zustand.bisHalt) spiel.bisHaltAus();
+  zustand.zugGashebel = 0;
+  zustand.zugBremse = 1;
+  zustand.sollKmh = undefined;
+  zustand.fahrreglerStand = undefined;
+  lauf.fahrregler = undefined;
+  lauf.umlegen = undefined;
+}
+
+export const schleppenMethoden = {
+  weiterZurueck,
+  abschleppAngebot,
+  abschleppAufKarte,
+  abschleppZiele,
+  schleppeFern,
+  pfropfenAbschleppen,
+  abschleppen,
+  zuruecksetzen,
+  stelleAufNull,
+};

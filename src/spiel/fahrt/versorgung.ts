@@ -1,0 +1,94 @@
+// Kohle, Wasser, Sand und Werkstatt am Bahnhof.
+import {
+  type Ausbesserungsangebot,
+  brecheAusbesserungAb,
+  holeWerkstattArt,
+  rechneAusbesserungAngebot,
+  starteAusbesserung,
+} from "../../lauf/schaden/ausbesserung";
+import {
+  kaufeKohle,
+  kaufeSand,
+  kaufeWasser,
+  sandAngebot,
+  type Versorgungsangebot,
+  type Versorgungsart,
+  versorgungsAngebot,
+} from "../../stand/buchung/versorgung";
+import { DEPOT_RABATT, hatDepot, stehtDaheim } from "../../zug/bau/depots";
+import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
+import type { Spiel } from "../spiel";
+
+export interface Sandbedarf {
+  /** 0 ohne Sandkasten */
+  kastenKg: number;
+  kg: number;
+  euro: number;
+}
+
+export interface Werkstattangebot extends Ausbesserungsangebot {
+  /** Nachlass im Depot */
+  rabatt: number;
+}
+
+function speichereWenn(spiel: Spiel, geschehen: boolean): boolean {
+  if (geschehen) spiel.speichern();
+  return geschehen;
+}
+
+export function versorgung(spiel: Spiel, art: Versorgungsart): Versorgungsangebot | null {
+  return versorgungsAngebot(spiel.zustand, art);
+}
+
+export function kohleAuffuellen(spiel: Spiel): boolean {
+  return speichereWenn(spiel, spiel.imBahnhof() && kaufeKohle(spiel.zustand));
+}
+
+export function wasserAuffuellen(spiel: Spiel): boolean {
+  return speichereWenn(spiel, spiel.imBahnhof() && kaufeWasser(spiel.zustand));
+}
+
+const sandkastenKg = (spiel: Spiel): number => spiel.eigenschaften.sandkasten_kg ?? 0;
+
+export function sandBedarf(spiel: Spiel): Sandbedarf {
+  const kastenKg = sandkastenKg(spiel);
+  return { kastenKg, ...sandAngebot(spiel.zustand, kastenKg) };
+}
+
+export function sandKaufen(spiel: Spiel): boolean {
+  return speichereWenn(spiel, spiel.imBahnhof() && kaufeSand(spiel.zustand, sandkastenKg(spiel)));
+}
+
+/** Daheim trägt die Bahn, was das Geld nicht deckt: niemand bleibt mit einer kaputten Lok sitzen. */
+export function ausbesserungsAngebot(spiel: Spiel): Werkstattangebot | null {
+  const bahnhof = spiel.steht ? spiel.bahnhofHier() : null;
+  if (!bahnhof) return null;
+  const { zustand } = spiel;
+  const rabatt = hatDepot(zustand, bahnhof) ? DEPOT_RABATT : 0;
+  const werkstatt = holeWerkstattArt(bahnhof);
+  const daheim = stehtDaheim(zustand);
+  return {
+    ...rechneAusbesserungAngebot(zustand, spiel.eigenschaften, werkstatt, holeUnixzeit(), rabatt, daheim),
+    rabatt,
+  };
+}
+
+export function ausbessern(spiel: Spiel): void {
+  const angebot = spiel.ausbesserungsAngebot();
+  speichereWenn(spiel, angebot !== null && starteAusbesserung(spiel.zustand, angebot));
+}
+
+export function ausbesserungAbbrechen(spiel: Spiel): void {
+  speichereWenn(spiel, brecheAusbesserungAb(spiel.zustand) !== null);
+}
+
+export const versorgungMethoden = {
+  versorgung,
+  kohleAuffuellen,
+  wasserAuffuellen,
+  sandBedarf,
+  sandKaufen,
+  ausbesserungsAngebot,
+  ausbessern,
+  ausbesserungAbbrechen,
+};

@@ -1,0 +1,200 @@
+// Was die Mannschaft vor sich hat: wie weit sie sieht, was an der Strecke kommt und was die Bremsen dort vermögen.
+
+import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung";
+import {
+  BREMS_VORLAUF_M_JE_KMH,
+  BREMSWEG_GRENZE_M,
+  type Bremsurteil,
+  holeZugdaten,
+  pruefeBremsvermoegen,
+  rechneBremswegM,
+  skaliereLokLeistung,
+} from "../../lauf/bremse/bremsvermoegen";
+import { rechneAchslastKg, rechneAchslastStufe } from "../../lauf/strecke/achslast";
+import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten";
+import { baueFahrtvorschau, type VorschauLok, type Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import { zahnradKmh } from "../../zug/lok/ausruestung";
+import type { Lokmodell } from "../../zug/lok/lokModelle";
+import { wirksameStufe } from "../../zug/personal/personal";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
+import {
+  BEKANNT_SICHT_M,
+  bekanntBei,
+  nachtJetzt,
+  type Sichtangabe,
+  unbekanntSichtM,
+} from "../../zug/strecke/streckenkunde";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import type { Spiel } from "../spiel";
+
+export interface Sichtmerk {
+  segmente: readonly Streckensegment[];
+  abschnitte: ReadonlySet<string>;
+  stufe: number;
+  minute: number;
+  sicht: Sichtangabe;
+}
+
+/** Was an einem Gefälle zu sagen ist; null: die Bremsen genügen. */
+export type Bergabbefund = { zusatz: string } | null;
+
+const MINUTE_MS = 60_000;
+const STEIL_AB_PROMILLE = 15;
+const BERGAB_HOECHSTENS = 300;
+const MASSE_SCHRITT_KG = 500;
+/** Langsamer rollt ein Zug beim Anfahren und Vorziehen. */
+const HALTWARNUNG_AB_KMH = 8;
+const ZU_SPAET_AB = 1.15;
+
+/** So weit sieht die Mannschaft; neu erst mit anderem Wissen oder der nächsten Minute. */
+export function sicht(spiel: Spiel): Sichtangabe {
+  const { segmente } = spiel.strecke;
+  const abschnitte = spiel.bekannteAbschnitte();
+  const stufe = wirksameStufe(spiel.zustand.personal, "streckenkundiger");
+  const minute = Math.floor(Date.now() / MINUTE_MS);
+  const merk = spiel.sichtMerk;
+  if (merk?.segmente === segmente && merk.abschnitte === abschnitte && merk.stufe === stufe && merk.minute === minute) {
+    return merk.sicht;
+  }
+  const neu: Sichtangabe = {
+    unbekanntM: unbekanntSichtM(stufe, nachtJetzt()),
+    bekanntM: BEKANNT_SICHT_M,
+    bekannt: bekanntBei(spiel.strecke, abschnitte),
+  };
+  spiel.sichtMerk = { segmente, abschnitte, stufe, minute, sicht: neu };
+  return neu;
+}
+
+const lokangaben = new WeakMap<Lokmodell, VorschauLok>();
+
+export function lokFuerVorschau(lok: Lokmodell): VorschauLok {
+  let angabe = lokangaben.get(lok);
+  if (!angabe) {
+    angabe = { stufe: rechneAchslastStufe(lok), achslastT: rechneAchslastKg(lok) / 1000 };
+    if (lok.zahnrad) angabe.zahnradKmh = zahnradKmh(lok);
+    if (lok.nurZahnstange) angabe.nurZahnstange = true;
+    lokangaben.set(lok, angabe);
+  }
+  return angabe;
+}
+
+/** Was vor dem Zug liegt, ohne die Zusätze für den Spieler. */
+export function fahrtVorschau(spiel: Spiel): Vorschauzeile[] {
+  const { zustand, strecke, eigenschaften } = spiel;
+  const laengeM = rechneZuglaenge(zustand);
+  return baueFahrtvorschau(
+    strecke,
+    zustand.streckePositionM,
+    rechneSchwerpunktHoeheM(zustand, eigenschaften),
+    laengeM / 2,
+    spiel.sicht(),
+    spiel.bewegungsrichtung(),
+    laengeM,
+    lokFuerVorschau(eigenschaften),
+  );
+}
+
+/** Ergänzt an einem roten Signal, wie lange der Zug davor noch warten muss. */
+export function signalWartezeit({ strecke, lauf }: Spiel, eintrag: Vorschauzeile): Vorschauzeile {
+  const { art, limitKmh, stelleM, imSegment } = eintrag;
+  if (art !== "signal" || limitKmh !== 0 || stelleM === undefined || imSegment) return eintrag;
+  const { segmente } = strecke;
+  for (let i = ersteKanteNach(segmente, "start", stelleM) - 1; i >= 0 && segmente[i].start === stelleM; i--) {
+    const { type, params } = segmente[i];
+    if (type !== "signal" || !params.wartenS) continue;
+    const gewartetS = params.name === lauf.signalHalt ? lauf.signalWartenS : 0;
+    const restS = Math.max(1, Math.ceil(params.wartenS - gewartetS));
+    return { ...eintrag, detail: `${eintrag.detail} · Wartezeit ${restS} s` };
+  }
+  return eintrag;
+}
+
+function beschreibeBremsurteil({ kmh, wegM, nurMitGegendampf, geradeNochKmh = 0 }: Bremsurteil): Bergabbefund {
+  const v = Math.floor(kmh);
+  if (nurMitGegendampf) return { zusatz: ` - halten nur mit Gegendampf, bis ${v} km/h` };
+  if (wegM <= BREMSWEG_GRENZE_M) return null;
+  if (!Number.isFinite(wegM)) {
+    const k = Math.floor(geradeNochKmh / 5) * 5;
+    if (k < 5) return { zusatz: " - Bremse hält gar nicht mehr" };
+    return { zusatz: ` - Bremse hält aus ${v} km/h nicht mehr, aus ${k} km/h gerade noch` };
+  }
+  const km = Math.max(BREMSWEG_GRENZE_M, Math.round(wegM / 500) * 500) / 1000;
+  return { zusatz: ` - Bremsweg aus ${v} km/h ca. ${String(km).replace(".", ",")} km` };
+}
+
+/** Sagt an steilen Gefällen, ob die Bremsen den Zug halten. */
+export function bergabHinweis(spiel: Spiel, hinweis: Vorschauzeile): Vorschauzeile {
+  const { art, promille = 0 } = hinweis;
+  if (art !== "gefaelle" || promille < STEIL_AB_PROMILLE) return hinweis;
+  const { zustand, eigenschaften, bergabCache } = spiel;
+  const zugdaten = holeZugdaten(zustand, eigenschaften);
+  const gerundet = Math.round(promille);
+  const zahnstange = hinweis.zahnstange === true && eigenschaften.zahnrad === true;
+  const schluessel = [
+    zustand.aktuellerZugtypName,
+    gerundet,
+    zugdaten.wagen,
+    Math.round(zugdaten.wagenKg / MASSE_SCHRITT_KG),
+    zahnstange,
+    zugdaten.bremserStufe,
+    zugdaten.luftWagen,
+    Math.round((zugdaten.luftKg ?? 0) / MASSE_SCHRITT_KG),
+  ].join("|");
+  let befund = bergabCache.get(schluessel);
+  if (befund === undefined) {
+    const lok = skaliereLokLeistung(eigenschaften, zugdaten.lokFaktor ?? 1);
+    befund = beschreibeBremsurteil(pruefeBremsvermoegen(lok, zugdaten, gerundet, zahnstange));
+    if (bergabCache.size > BERGAB_HOECHSTENS) bergabCache.clear();
+    bergabCache.set(schluessel, befund);
+  }
+  return befund ? { ...hinweis, schwierig: true, detail: hinweis.detail + befund.zusatz } : hinweis;
+}
+
+/** Wie stark die Strecke auf diesem Stück im Mittel fällt, in Promille; bergauf negativ. */
+function mittleresGefaelle(strecke: Strecke, vonM: number, bisM: number): number {
+  const { steigungenNachEnde } = holeStreckenlisten(strecke);
+  let gefallenM = 0;
+  for (let i = ersteKanteNach(steigungenNachEnde, "end", vonM); i < steigungenNachEnde.length; i++) {
+    const { start, end, params } = steigungenNachEnde[i];
+    if (start >= bisM) break;
+    gefallenM -= (params.slope ?? 0) * (Math.min(end, bisM) - Math.max(start, vonM));
+  }
+  return (1000 * gefallenM) / Math.max(1, bisM - vonM);
+}
+
+/** Der nächste Bahnhof, an dem der Zug halten muss: am Ziel und wo jemand aussteigen will. */
+function naechsterPflichthalt(spiel: Spiel): { startM: number; endM: number } | undefined {
+  const { reisende, streckeAbgeschlossen } = spiel.zustand;
+  const voraus = spiel.stationenVorausLage();
+  const ziel = streckeAbgeschlossen ? -1 : voraus.length - 1;
+  return voraus.find(({ key }, i) => i === ziel || reisende.some((gruppe) => gruppe.ziel === key));
+}
+
+/** Macht den nächsten Halt gelb, wenn der Zug jetzt bremsen muss, und rot, wenn der Weg nicht mehr reicht. */
+function warneVorHalt(spiel: Spiel, zeilen: Vorschauzeile[]): void {
+  const { zustand, eigenschaften, strecke } = spiel;
+  const kmh = zustand.zugGeschwindigkeitMs * 3.6;
+  if (kmh < HALTWARNUNG_AB_KMH || zustand.bisHalt) return;
+  const halt = naechsterPflichthalt(spiel);
+  const nr = halt ? zeilen.findIndex(({ art, stelleM }) => art === "bahnhof" && stelleM === halt.startM) : -1;
+  if (!halt || nr < 0) return;
+  const spitzeM = zustand.streckePositionM + rechneZuglaenge(zustand) / 2;
+  const bleibtM = halt.endM - spitzeM;
+  const zugdaten = holeZugdaten(zustand, eigenschaften);
+  const lok = skaliereLokLeistung(eigenschaften, zugdaten.lokFaktor ?? 1);
+  const wegM = rechneBremswegM(lok, zugdaten, mittleresGefaelle(strecke, spitzeM, halt.endM), kmh);
+  if (wegM <= bleibtM) return;
+  // Den Vorlauf braucht nur, wer noch nicht bremst; rot heißt es erst, wenn es sicher ist.
+  const zuSpaet = wegM - BREMS_VORLAUF_M_JE_KMH * kmh > ZU_SPAET_AB * bleibtM;
+  zeilen[nr] = zuSpaet
+    ? { ...zeilen[nr], wichtig: true, detail: "Zu schnell, um hier zu halten" }
+    : { ...zeilen[nr], knapp: true, detail: "Jetzt bremsen, um hier zu halten" };
+}
+
+/** Was die Zeilen für diesen Zug bedeuten: wo er bremsen muss und welche Bögen ihn nicht aufhalten. */
+export function bewerteVorschau(spiel: Spiel, zeilen: Vorschauzeile[], hoechstKmh: number): void {
+  for (const zeile of zeilen) {
+    if (zeile.art === "kurve" && zeile.limitKmh !== undefined && zeile.limitKmh > hoechstKmh) zeile.unerheblich = true;
+  }
+  warneVorHalt(spiel, zeilen);
+}

@@ -1,0 +1,43 @@
+import { beforeAll, expect, test, vi } from "vitest";
+import type { Tankhalt } from "../../lauf/vorrat/vorratsplaner";
+import { neuesTestspiel } from "../testspiel";
+import { SCHRITT_S } from "../typen";
+import { spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
+
+const offen: ((tank: Tankhalt | null) => void)[] = [];
+vi.mock(import("../../lauf/vorrat/vorratsplaner"), async (lade) => ({
+  ...(await lade()),
+  frageVorratsplaner: (_strecke, _frage, antwort) => {
+    offen.push(antwort);
+  },
+}));
+
+const knapp = (index: number): Tankhalt => ({ index, knapp: "wasser", bisKey: "Sissach", erreichbar: true });
+
+beforeAll(() => neuesTestspiel(), 60_000);
+
+test("nur die Antwort auf die jüngste Frage zählt", async () => {
+  const spiel = await spielMitLokfuehrer({
+    ort: "Basel SBB",
+    ziel: "Olten",
+    zustand: (z) => {
+      z.halteart = "durch";
+    },
+  });
+  spiel.setzeSteuerung(true);
+  spiel.schalteBisHalt(true);
+  offen.length = 0;
+  spiel.tick(SCHRITT_S * 1.01);
+  const [alte] = offen;
+  spiel.bisHaltNeuWaehlen();
+  spiel.tick(SCHRITT_S);
+  expect(offen).toHaveLength(2);
+  alte(knapp(0));
+  expect(spiel.tankPlan).toBeNull();
+  offen[1](knapp(2));
+  expect(spiel.tankPlan?.station.key).toBe("Niederschönthal");
+  // Erst wenn kein früherer Bahnhof mehr kommt, entscheidet er sich.
+  spiel.tick(0.1);
+  expect(spiel.tankHaltStation).toBeNull();
+  expect(spiel.tankPlan).not.toBeNull();
+});

@@ -1,0 +1,200 @@
+import { describe, expect, test, vi } from "vitest";
+import type { Wetter } from "../../lauf/wetter/wetter";
+import type { Spiel } from "../spiel";
+import { neuesTestspiel } from "../testspiel";
+import { SCHRITT_S } from "../typen";
+
+const unterwegs = (zusatz: Parameters<typeof neuesTestspiel>[0] = {}) =>
+  neuesTestspiel({
+    ort: "Basel SBB",
+    ziel: "Olten",
+    ...zusatz,
+    zustand: (zustand) => {
+      zustand.zugStehtInBahnhof = false;
+      zustand.aktuellerBahnhofName = "";
+      zusatz.zustand?.(zustand);
+    },
+  });
+
+describe("Unfälle", () => {
+  function entgleise(spiel: Spiel, grund: string): void {
+    spiel.zustand.zugEntgleist = true;
+    spiel.lauf.entgleisungsGrund = grund;
+    spiel.zaehle(spiel.zustand.statistik, 0, false, undefined);
+  }
+
+  test("mit Reisenden: alle sind fort, gezahlt wird höchstens, was da ist", async () => {
+    const spiel = await unterwegs({ geld: 100 });
+    const { zustand } = spiel;
+    const { statistik } = zustand;
+    spiel.reisendeAnBord = () => 40;
+    zustand.reisende = [{ ziel: "Olten", km: 40, anzahl: 40 } as (typeof zustand.reisende)[number]];
+    spiel.tempoVorUnfallKmh = 60;
+    const zufall = vi.spyOn(Math, "random").mockReturnValue(0.5);
+    entgleise(spiel, "bruecke");
+    zufall.mockRestore();
+    // 60 % von 40 sind betroffen, davon 24 % tot
+    expect(statistik).toMatchObject({
+      entgleisungen: 1,
+      einstuerze: 1,
+      unfaelleMitReisenden: 1,
+      unfallVerletzte: 18,
+      unfallTote: 6,
+      unfallEuro: 100,
+    });
+    expect(zustand.reisende).toEqual([]);
+    expect(zustand.spielerGeldEuro).toBe(0);
+    expect(spiel.reisendeMeldung?.text).toMatch(
+      /^Unfall mit Reisenden: 18 Verletzte, 6 Tote – 15\.600,00.€ Entschädigung$/,
+    );
+    expect(statistik.patzer?.[0]).toMatchObject({ art: "einsturz", verletzte: 18, tote: 6 });
+    expect(statistik.patzer?.[0].grund).toBeUndefined();
+  });
+
+  test("ohne Reisende zählt nur das Missgeschick, und nur einmal", async () => {
+    const spiel = await unterwegs();
+    const { statistik, spielerGeldEuro } = spiel.zustand;
+    entgleise(spiel, "kurve");
+    spiel.zaehle(statistik, 0, true, undefined);
+    expect(statistik).toMatchObject({ entgleisungen: 1, einstuerze: 0, unfaelleMitReisenden: 0 });
+    expect(spiel.zustand.spielerGeldEuro).toBe(spielerGeldEuro);
+    expect(statistik.patzer).toHaveLength(1);
+    expect(statistik.patzer?.[0]).toMatchObject({ art: "entgleisung", grund: "kurve" });
+    expect(statistik.patzer?.[0].ort).toBe("Basel SBB");
+    spiel.zustand.streckePositionM += 2000;
+    expect(spiel.patzerOrt()).toBe("hinter Basel SBB");
+  });
+
+  test("jeder neue Schaden der Lok zählt einmal", async () => {
+    const spiel = await unterwegs();
+    const { statistik } = spiel.zustand;
+    spiel.zustand.lokSchaden = { art: "heisslaeufer", phase: "halten" };
+    spiel.zaehle(statistik, 0, false, undefined);
+    spiel.zaehle(statistik, 0, false, "heisslaeufer");
+    spiel.zustand.lokSchaden = { art: "stangenbruch", phase: "halten" };
+    spiel.zaehle(statistik, 0, false, "heisslaeufer");
+    expect([statistik.heisslaeufer, statistik.stangenbrueche, statistik.patzer?.length]).toEqual([1, 1, 2]);
+  });
+});
+
+describe("Festgefahren", () => {
+  function ziehe(spiel: Spiel, sekunden: number, tempoMs: number): void {
+    const { zustand, lauf } = spiel;
+    lauf.reglerIst = 1;
+    lauf.motorkraftAktuellN = 50_000;
+    lauf.lokBremskraftN = 0;
+    lauf.wagenBremskraftN = 0;
+    lauf.bremseLokIst = 0;
+    lauf.bremseWagenIst = 0;
+    zustand.zugGeschwindigkeitMs = tempoMs;
+    spiel.festVorherMs = tempoMs;
+    for (let t = 0; t < sekunden; t += SCHRITT_S) spiel.wacheFestgefahren();
+  }
+
+  test("wer mit voller Kraft vier Sekunden nicht vorankommt, hängt; gezählt wird er einmal", async () => {
+    const spiel = await unterwegs();
+    const { zustand } = spiel;
+    ziehe(spiel, 3.8, 0.1);
+    expect(zustand.festgefahren).toBeUndefined();
+    ziehe(spiel, 1, 0.1);
+    expect(zustand.festgefahren).toEqual({ strecke: zustand.streckeName, positionM: zustand.streckePositionM });
+    ziehe(spiel, 60, 0.1);
+    expect(zustand.zusatzhilfen?.haenge).toHaveLength(1);
+    expect(zustand.zusatzhilfen?.heimFaellig).toBeUndefined();
+
+    // 31 m weiter ist er frei, und der nächste Hänger zählt neu.
+    zustand.streckePositionM += 31;
+    ziehe(spiel, 0.5, 3);
+    expect(zustand.festgefahren).toBeUndefined();
+    ziehe(spiel, 5, -1);
+    expect(zustand.zusatzhilfen?.haenge).toHaveLength(2);
+  });
+
+  test("im Schnee kommt auch voran, wer kriecht", async () => {
+    const spiel = await unterwegs();
+    spiel.lauf.schneeKraftN = 20_000;
+    ziehe(spiel, 6, 0.02);
+    expect(spiel.zustand.festgefahren).toBeUndefined();
+    ziehe(spiel, 6, 0.005);
+    expect(spiel.zustand.festgefahren).toBeDefined();
+  });
+
+  test("wer bremst, hängt nicht", async () => {
+    const spiel = await unterwegs();
+    const { lauf } = spiel;
+    const wache = vi.spyOn(spiel, "merkeFestgefahren");
+    ziehe(spiel, 3, 0);
+    lauf.bremseLokIst = 0.5;
+    for (let t = 0; t < 6; t += SCHRITT_S) spiel.wacheFestgefahren();
+    expect(wache).not.toHaveBeenCalled();
+  });
+});
+
+describe("Wetter am Zug", () => {
+  const SCHNEEFALL: Wetter = {
+    temperaturC: -3,
+    bewoelkung: 1,
+    windKmh: 36,
+    windRichtungGrad: 90,
+    boeenKmh: 50,
+    niederschlagMmH: 1,
+    niederschlagsart: "schnee",
+    gewitter: 0,
+    nebel: 0,
+    feuchte: 1,
+    quelle: "gerechnet",
+    lage: "Schneefall",
+  };
+
+  test("Schneefall glättet die Schienen und liegt bis unter den Zug", async () => {
+    const spiel = await unterwegs();
+    const { lauf, strecke } = spiel;
+    const hoeheM = spiel.hoeheDesZuges();
+    expect(hoeheM).toBeGreaterThan(200);
+    spiel.uebernimmWetter(SCHNEEFALL);
+    expect(lauf.adhaesionsmultiplikator).toBeLessThan(0.5);
+    expect(strecke.schneegrenzeM).toBeLessThanOrEqual(hoeheM - 100);
+  });
+
+  test("der Gegenwind folgt dem Kurs der Ansicht, solange sie ihn meldet", async () => {
+    const spiel = await unterwegs();
+    spiel.setzeGleisKurs(90);
+    spiel.uebernimmWetter(SCHNEEFALL);
+    expect(spiel.lauf.gegenwindMs).toBeCloseTo(10);
+    spiel.setzeGleisKurs(270);
+    spiel.uebernimmWetter(SCHNEEFALL);
+    expect(spiel.lauf.gegenwindMs).toBeCloseTo(-10);
+    if (spiel.gleisKurs) spiel.gleisKurs.zeit -= 10_001;
+    spiel.uebernimmWetter(SCHNEEFALL);
+    // Basel–Olten führt nach Südosten.
+    expect(spiel.lauf.gegenwindMs).toBeGreaterThan(0);
+    expect(spiel.lauf.gegenwindMs).toBeLessThan(10);
+  });
+
+  test("ohne Höhen gilt die Bezugshöhe, zwischen zwei Bahnhöfen die Mitte", async () => {
+    const spiel = await unterwegs();
+    const { zustand, strecke } = spiel;
+    const [a, b] = strecke.alleSegmente.filter(({ type }) => type === "station");
+    const mitte = ({ start, end }: { start: number; end: number }) => (start + end) / 2;
+    zustand.streckePositionM = mitte(a);
+    const unten = spiel.hoeheDesZuges();
+    zustand.streckePositionM = mitte(b);
+    const oben = spiel.hoeheDesZuges();
+    zustand.streckePositionM = (mitte(a) + mitte(b)) / 2;
+    expect(spiel.hoeheDesZuges()).toBeCloseTo((unten + oben) / 2);
+    strecke.alleSegmente = [];
+    strecke.startBahnhof = strecke.zielBahnhof = "";
+    expect(spiel.hoeheDesZuges()).toBe(316);
+  });
+
+  test("frisches Wetter ist danach da und holt die Schneenächte einmal nach", async () => {
+    const spiel = await unterwegs();
+    spiel.zustand.wehenNachtMs = Date.now() - 2 * 86_400_000;
+    const nachgeholt = vi.spyOn(spiel, "speichern");
+    await spiel.frischeWetter();
+    expect(spiel.wetter()).toBe(spiel.lauf.wetter);
+    expect(spiel.lauf.wetter?.temperaturC).toBeTypeOf("number");
+    expect(nachgeholt).toHaveBeenCalled();
+    expect(await spiel.rechneWehen()).toBe(false);
+  }, 60_000);
+});

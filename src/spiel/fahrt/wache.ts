@@ -1,0 +1,279 @@
+// Beobachtet die Fahrt: Zählwerk, Unfälle und festgefahrene Züge.
+
+import { istSchleudern } from "../../lauf/antrieb/haftung";
+import { rechneBremsAnteil } from "../../lauf/bremse/bremsen";
+import { istFestgefahren } from "../../lauf/schaden/bergung";
+import {
+  beschreibeOrtZwischen,
+  findeBahnhofIndex,
+  listeStreckenBahnhoefe,
+  type Ortsangabe,
+  type Streckenbahnhof,
+} from "../../lauf/strecke/streckenorte";
+import { zieheStrafeAb } from "../../stand/buchung/handel";
+import { euroText } from "../../zug/grund/texte";
+import { zugtypen } from "../../zug/lok/lokModelle";
+import { bahnhoefe } from "../../zug/netz/schluessel";
+import { unfallFolgen } from "../../zug/reisende/halt";
+import type { LokschadenArt } from "../../zug/spielzustand";
+import {
+  bucheAusgabe,
+  liebsteLok,
+  type Patzer,
+  patzerMerken,
+  type Statistik,
+  type Statistikschritt,
+  statistikSchritt,
+} from "../../zug/statistik";
+import { stueckKg } from "../../zug/waren/mengen";
+import { hilfenVon, merkeHaenger } from "../auskunft/tipps";
+import { type Netzabdeckung, netzAbdeckung } from "../helfer";
+import type { Spiel } from "../spiel";
+import { SCHRITT_S } from "../typen";
+import { type ZugwetterFelder, zugwetterFelder, zugwetterMethoden } from "./zugwetter";
+
+const FEST_TEMPO_MS = 0.3;
+const FEST_TEMPO_SCHNEE_MS = 0.01;
+const FEST_DAUER_S = 4;
+const FEST_BESCHL_MS2 = 0.005;
+const FEST_GLAETTUNG_S = 1;
+const FEST_BREMS_ANTEIL = 0.1;
+const FEST_REGLER = 0.98;
+const FEST_BREMSE = 0.02;
+const HOEHE_TAKT_S = 5;
+const FAEHRT_MS = 0.1;
+/** so lange steht die Meldung über einen Unfall, in Spielzeit */
+const UNFALLMELDUNG_S = 60;
+
+export interface WacheFelder extends ZugwetterFelder {
+  tempoVorUnfallKmh: number;
+  hoeheTaktS: number;
+  festS: number;
+  festVorherMs: number;
+  festBeschlMs2: number;
+  /** neu gefüllt, sobald ein Schritt zählt */
+  ladungMerk: Map<string, number>;
+}
+
+export const wacheFelder = (): WacheFelder => ({
+  ...zugwetterFelder(),
+  tempoVorUnfallKmh: 0,
+  hoeheTaktS: 0,
+  festS: 0,
+  festVorherMs: 0,
+  festBeschlMs2: 0,
+  ladungMerk: new Map(),
+});
+
+/** kg je Ware. Dieselbe Liste bei jedem Aufruf: sie wird 60-mal in der Sekunde gefragt. */
+export function ladungKg({ zustand, ladungMerk }: Spiel): ReadonlyMap<string, number> {
+  ladungMerk.clear();
+  for (const { gut, menge } of zustand.zugLadung) {
+    const kg = menge * stueckKg(gut);
+    if (kg > 0) ladungMerk.set(gut, (ladungMerk.get(gut) ?? 0) + kg);
+  }
+  return ladungMerk;
+}
+
+/** Der Bahnhof unter dem Zug, sonst die bekannten ringsum. */
+export function patzerOrt(spiel: Spiel): string {
+  const { zustand, strecke } = spiel;
+  const beiM = zustand.streckePositionM;
+  const halte = listeStreckenBahnhoefe(strecke);
+  const index = findeBahnhofIndex(halte, beiM);
+  const davor = halte[index];
+  if (davor && beiM <= davor.endeM) return spiel.bahnhofFuerSpieler(davor.name);
+  const nenne = (halt: Streckenbahnhof | undefined): Ortsangabe | null =>
+    halt && spiel.bahnhofBekannt(halt.name) ? { name: spiel.bahnhofFuerSpieler(halt.name), zahl: "" } : null;
+  return beschreibeOrtZwischen(nenne(davor), nenne(halte[index + 1]));
+}
+
+// --- Zählwerk
+
+/** Wird in jedem Schritt neu beschrieben. */
+const zaehlschritt: Statistikschritt = {
+  dtS: SCHRITT_S,
+  lok: "",
+  tempoMs: 0,
+  dampf: false,
+  kohleKgS: 0,
+  wasserKgS: 0,
+  treibradM: 0,
+  wagenzugKg: 0,
+  nacht: 0,
+  schleudert: false,
+  steht: false,
+};
+
+function bucheSchritt(spiel: Spiel, statistik: Statistik, nacht: number, tempoMs: number): void {
+  const { zustand, lauf, eigenschaften } = spiel;
+  const z = zaehlschritt;
+  z.lok = zustand.aktuellerZugtypName;
+  z.tempoMs = zustand.zugEntgleist ? 0 : tempoMs;
+  z.dampf = zustand.zugMotorAn;
+  z.kohleKgS = lauf.kohleVerbrauchProS;
+  z.wasserKgS = lauf.wasserVerbrauchProS;
+  z.treibradM = (eigenschaften.triebwerk?.treibrad_mm ?? 0) / 1000;
+  z.wagenzugKg = zustand.zugAnhaengerGewichtKg || 0;
+  z.nacht = nacht;
+  z.schleudert = istSchleudern(lauf);
+  z.steht = zustand.zugStehtInBahnhof && tempoMs < FAEHRT_MS;
+  z.temperaturC = lauf.wetter?.temperaturC;
+  z.ladungKgJeGut = z.tempoMs > 0 ? spiel.ladungKg() : undefined;
+  statistikSchritt(statistik, z);
+}
+
+function unfalltext(verletzte: number, tote: number, euro: number): string {
+  const opfer: string[] = [];
+  if (verletzte > 0) opfer.push(`${verletzte} Verletzte`);
+  if (tote > 0) opfer.push(`${tote} Tote`);
+  if (!opfer.length) return "Unfall: alle Reisenden blieben unverletzt";
+  return `Unfall mit Reisenden: ${opfer.join(", ")} – ${euroText(euro)} Entschädigung`;
+}
+
+/** Was über Lok und Ort in jedem Eintrag des Verzeichnisses steht. */
+function patzer(spiel: Spiel, art: Patzer["art"]): Patzer {
+  const eintrag: Patzer = { ms: Date.now(), art, ort: spiel.patzerOrt(), typ: spiel.lokTyp() };
+  const lok = spiel.lokName();
+  if (lok) eintrag.lok = lok;
+  return eintrag;
+}
+
+function bucheEntgleisung(spiel: Spiel, statistik: Statistik): void {
+  const { zustand, lauf } = spiel;
+  const grund = lauf.entgleisungsGrund;
+  const art = grund === "bruecke" ? "einsturz" : "entgleisung";
+  statistik.entgleisungen++;
+  if (art === "einsturz") statistik.einstuerze++;
+  const reisende = spiel.reisendeAnBord();
+  const { verletzte, tote, euro } = unfallFolgen(reisende, spiel.tempoVorUnfallKmh, art);
+  if (reisende > 0) {
+    zustand.reisende = [];
+    const gezahlt = zieheStrafeAb(zustand, euro);
+    if (gezahlt > 0) bucheAusgabe(statistik, gezahlt);
+    statistik.unfaelleMitReisenden++;
+    statistik.unfallVerletzte += verletzte;
+    statistik.unfallTote += tote;
+    statistik.unfallEuro += gezahlt;
+    spiel.reisendeMeldung = {
+      text: unfalltext(verletzte, tote, euro),
+      bisS: statistik.spielzeitS + UNFALLMELDUNG_S,
+    };
+  }
+  const eintrag = patzer(spiel, art);
+  eintrag.spielS = Math.round(statistik.spielzeitS);
+  if (grund && grund !== "bruecke") eintrag.grund = grund;
+  if (verletzte > 0) eintrag.verletzte = verletzte;
+  if (tote > 0) eintrag.tote = tote;
+  patzerMerken(statistik, eintrag);
+}
+
+export function zaehle(
+  spiel: Spiel,
+  statistik: Statistik,
+  nacht: number,
+  warEntgleist: boolean,
+  schadenVorher: LokschadenArt | undefined,
+): void {
+  const { zustand } = spiel;
+  const tempoMs = Math.abs(zustand.zugGeschwindigkeitMs);
+  bucheSchritt(spiel, statistik, nacht, tempoMs);
+  if (!zustand.zugEntgleist) spiel.tempoVorUnfallKmh = tempoMs * 3.6;
+  else if (!warEntgleist) bucheEntgleisung(spiel, statistik);
+
+  const schaden = zustand.lokSchaden?.art;
+  if (schaden && schaden !== schadenVorher) {
+    if (schaden === "heisslaeufer") statistik.heisslaeufer++;
+    if (schaden === "stangenbruch") statistik.stangenbrueche++;
+    patzerMerken(statistik, patzer(spiel, schaden));
+  }
+
+  spiel.hoeheTaktS += SCHRITT_S;
+  if (spiel.hoeheTaktS < HOEHE_TAKT_S || tempoMs <= FAEHRT_MS) return;
+  spiel.hoeheTaktS = 0;
+  const hoeheM = spiel.hoeheDesZuges();
+  if (Number.isFinite(hoeheM)) {
+    statistik.hoechsterPunktM = Math.max(statistik.hoechsterPunktM ?? Number.NEGATIVE_INFINITY, hoeheM);
+  }
+}
+
+export interface Statistikauskunft {
+  stat: Statistik;
+  lokNamen: Record<string, string>;
+  liebste: string | undefined;
+  bahnhoefe: number;
+  bahnhoefeGesamt: number;
+  strecken: Netzabdeckung;
+  /** eingelöste Gutscheine */
+  codes: number;
+}
+
+export function statistik({ zustand }: Spiel): Statistikauskunft {
+  return {
+    stat: zustand.statistik,
+    lokNamen: Object.fromEntries(Object.entries(zugtypen).map(([lok, { name }]) => [lok, name])),
+    liebste: liebsteLok(zustand.statistik),
+    bahnhoefe: zustand.besuchteBahnhoefe.length,
+    bahnhoefeGesamt: Object.keys(bahnhoefe).length,
+    strecken: netzAbdeckung(zustand.bekannteAbschnitte, zustand.freischaltungen),
+    codes: zustand.eingeloesteCodes?.length ?? 0,
+  };
+}
+
+// --- Festgefahren
+
+/**
+ * Merkt sich die Stelle. Solange der Zug dort hängt, ist es ein und derselbe Hänger: gezählt wird er nur beim ersten
+ * Mal, sonst wären nach drei Schritten drei Hänger beisammen.
+ */
+export function merkeFestgefahren({ zustand }: Spiel): void {
+  const { festgefahren, streckeName, streckePositionM } = zustand;
+  if (festgefahren && istFestgefahren(zustand)) {
+    festgefahren.positionM = streckePositionM;
+    return;
+  }
+  zustand.festgefahren = { strecke: streckeName, positionM: streckePositionM };
+  merkeHaenger(hilfenVon(zustand), zustand.statistik.spielzeitS, streckePositionM);
+}
+
+/** Ob der Zug mit aller Kraft zieht und dabei nicht vom Fleck kommt. */
+function kommtNichtVoran(spiel: Spiel, tempoMs: number): boolean {
+  const { lauf } = spiel;
+  const kraftN = Math.abs(lauf.motorkraftAktuellN);
+  if (lauf.reglerIst < FEST_REGLER || kraftN < 1) return false;
+  if (lauf.lokBremskraftN + lauf.wagenBremskraftN > FEST_BREMS_ANTEIL * kraftN) return false;
+  if (tempoMs >= -FEST_TEMPO_MS) {
+    const imSchnee = (lauf.schneeKraftN ?? 0) > 0 || lauf.zusatzWiderstandPromille > 0;
+    if (tempoMs >= (imSchnee ? FEST_TEMPO_SCHNEE_MS : FEST_TEMPO_MS)) return false;
+    if (spiel.festBeschlMs2 >= FEST_BESCHL_MS2) return false;
+  }
+  return rechneBremsAnteil(spiel.kontext) < FEST_BREMSE;
+}
+
+export function wacheFestgefahren(spiel: Spiel): void {
+  const { zustand, lauf, eigenschaften } = spiel;
+  if (zustand.festgefahren && !istFestgefahren(zustand)) zustand.festgefahren = undefined;
+  const tempoMs = zustand.zugGeschwindigkeitMs * zustand.fahrtrichtung;
+  const beschleunigung = (tempoMs - spiel.festVorherMs) / SCHRITT_S;
+  spiel.festVorherMs = tempoMs;
+  spiel.festBeschlMs2 += (beschleunigung - spiel.festBeschlMs2) * Math.min(1, SCHRITT_S / FEST_GLAETTUNG_S);
+
+  const unterwegs = !zustand.zugStehtInBahnhof && !zustand.zugEntgleist;
+  const { elektro } = eigenschaften;
+  const ohneDraht = unterwegs && elektro !== undefined && !elektro.ueberall && !lauf.fahrdrahtUeberLok;
+  const haengt = ohneDraht
+    ? Math.abs(tempoMs) < FEST_TEMPO_MS
+    : unterwegs && !zustand.streckeAbgeschlossen && kommtNichtVoran(spiel, tempoMs);
+  spiel.festS = haengt ? spiel.festS + SCHRITT_S : 0;
+  if (spiel.festS >= FEST_DAUER_S) spiel.merkeFestgefahren();
+}
+
+export const wacheMethoden = {
+  ladungKg,
+  patzerOrt,
+  zaehle,
+  statistik,
+  merkeFestgefahren,
+  wacheFestgefahren,
+  ...zugwetterMethoden,
+};

@@ -1,0 +1,186 @@
+// Das Wetter dort, wo der Zug gerade ist, und was es an der Strecke ändert.
+import { holeSchneenaechteNach, listeOffeneNaechte, rechneSchneegrenzeM } from "../../lauf/wetter/schnee";
+import { bereiteWetterVor, rechneWetter, WETTER_BEZUGSHOEHE_M, type Wetter } from "../../lauf/wetter/wetter";
+import { rechneGegenwindMs, rechnePeilungGrad } from "../../lauf/wetter/wetterwirkung";
+import type { Lage } from "../../zug/daten/netzdaten";
+import { spieldaten } from "../../zug/daten/spieldaten";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
+import { verlaufVon } from "../../zug/strecke/streckenverlauf";
+import { schneegrenzeM } from "../../zug/wagen/wagenmasse";
+import { bahnhofHoehe, bahnhofLage, blendeWetterwerte } from "../helfer";
+import type { Spiel } from "../spiel";
+
+const STUNDE_MS = 3_600_000;
+/** So lange gilt der Kurs, den die 3D-Ansicht zuletzt gemeldet hat. */
+const GLEISKURS_MS = 10_000;
+/** Im Bild ist der Übergang auch so fließend. */
+const BLENDE_TAKT_S = 5;
+const SCHNEEFALL_UNTER_ZUG_M = 100;
+
+export interface ZugwetterFelder {
+  gleisKurs: { grad: number; zeit: number } | null;
+  wehenLaufen: boolean;
+  /** Wetter am Anfang und am Ende der laufenden Stunde */
+  stundenwetter: { abMs: number; von: Wetter; nach: Wetter } | null;
+  blendeTaktS: number;
+  wetterBestellt: boolean;
+}
+
+export const zugwetterFelder = (): ZugwetterFelder => ({
+  gleisKurs: null,
+  wehenLaufen: false,
+  stundenwetter: null,
+  blendeTaktS: 0,
+  wetterBestellt: false,
+});
+
+export function setzeGleisKurs(spiel: Spiel, grad: number): void {
+  const kurs = (spiel.gleisKurs ??= { grad, zeit: 0 });
+  kurs.grad = grad;
+  kurs.zeit = Date.now();
+}
+
+export function ortDesZuges({ strecke, zustand }: Spiel): Lage | null {
+  const verlauf = verlaufVon(strecke);
+  return verlauf.finde(zustand.streckePositionM) ? { laenge: verlauf.laenge, breite: verlauf.breite } : null;
+}
+
+// --- Höhe
+
+type Hoehenpunkt = readonly [m: number, hoeheM: number];
+
+/** Hängt an den Segmenten der geladenen Strecke. */
+const hoehen = new WeakMap<readonly Streckensegment[], readonly Hoehenpunkt[]>();
+
+function hoehenpunkte(strecke: Strecke): readonly Hoehenpunkt[] {
+  const bekannt = hoehen.get(strecke.alleSegmente);
+  if (bekannt) return bekannt;
+  const punkte: Hoehenpunkt[] = [];
+  const merke = (name: string | undefined, m: number) => {
+    const hoeheM = name ? bahnhofHoehe(name) : undefined;
+    if (hoeheM !== undefined) punkte.push([m, hoeheM]);
+  };
+  for (const { type, start, end, params } of strecke.alleSegmente) {
+    if (type === "station") merke(params.name, (start + end) / 2);
+  }
+  if (!punkte.some(([m]) => m <= 1)) merke(strecke.startBahnhof, 0);
+  merke(strecke.zielBahnhof, strecke.zielM || strecke.laengeM);
+  punkte.sort((a, b) => a[0] - b[0]);
+  hoehen.set(strecke.alleSegmente, punkte);
+  return punkte;
+}
+
+export function hoeheDesZuges({ strecke, zustand }: Spiel): number {
+  const punkte = hoehenpunkte(strecke);
+  const beiM = zustand.streckePositionM;
+  let davor: Hoehenpunkt | undefined;
+  for (const punkt of punkte) {
+    if (punkt[0] >= beiM) {
+      if (!davor) return punkt[1];
+      const weite = punkt[0] - davor[0];
+      return weite > 0 ? davor[1] + ((punkt[1] - davor[1]) * (beiM - davor[0])) / weite : punkt[1];
+    }
+    davor = punkt;
+  }
+  return davor ? davor[1] : WETTER_BEZUGSHOEHE_M;
+}
+
+// --- Wetter
+
+function rechneStundenwetter(spiel: Spiel, jetztMs: number): NonNullable<ZugwetterFelder["stundenwetter"]> {
+  const abMs = Math.floor(jetztMs / STUNDE_MS) * STUNDE_MS;
+  const ort = spiel.ortDesZuges() ?? undefined;
+  const hoeheM = spiel.hoeheDesZuges();
+  return { abMs, von: rechneWetter(abMs, ort, hoeheM), nach: rechneWetter(abMs + STUNDE_MS, ort, hoeheM) };
+}
+
+function mischeJetzt({ abMs, von, nach }: NonNullable<ZugwetterFelder["stundenwetter"]>, jetztMs: number): Wetter {
+  return blendeWetterwerte(von, nach, Math.min(1, Math.max(0, (jetztMs - abMs) / STUNDE_MS)));
+}
+
+/** Ohne Klimadaten gibt es kein Wetter. */
+const hatKlima = (): boolean => spieldaten.klima.monate.length > 0 && spieldaten.klimaorte.stationen.length > 0;
+
+/** Null, bis `frischeWetter` zum ersten Mal fertig ist: das erste Wetter zu rechnen hielte das Bild an. */
+export function wetter({ lauf }: Spiel): Wetter | null {
+  return lauf.wetter;
+}
+
+/** Scheitert das Rechnen, bleibt das bisherige Wetter. */
+export async function frischeWetter(spiel: Spiel): Promise<void> {
+  spiel.wetterBestellt = true;
+  if (!hatKlima()) return;
+  try {
+    await bereiteWetterVor();
+    const jetzt = Date.now();
+    spiel.stundenwetter = rechneStundenwetter(spiel, jetzt);
+    spiel.uebernimmWetter(mischeJetzt(spiel.stundenwetter, jetzt));
+    await spiel.rechneWehen();
+  } catch (fehler) {
+    console.warn("Das Wetter ließ sich nicht rechnen.", fehler);
+  }
+}
+
+export function blendeWetter(spiel: Spiel, dtS: number): void {
+  if (!spiel.stundenwetter) {
+    if (!spiel.wetterBestellt) void spiel.frischeWetter();
+    return;
+  }
+  spiel.blendeTaktS += dtS;
+  if (spiel.blendeTaktS < BLENDE_TAKT_S) return;
+  spiel.blendeTaktS = 0;
+  const jetzt = Date.now();
+  const { abMs } = spiel.stundenwetter;
+  if (jetzt < abMs || jetzt >= abMs + STUNDE_MS) spiel.stundenwetter = rechneStundenwetter(spiel, jetzt);
+  spiel.uebernimmWetter(mischeJetzt(spiel.stundenwetter, jetzt));
+}
+
+function gegenwind(spiel: Spiel, neues: Wetter, ort: Lage | null): number {
+  const { gleisKurs, strecke } = spiel;
+  if (gleisKurs && Date.now() - gleisKurs.zeit < GLEISKURS_MS) return rechneGegenwindMs(neues, gleisKurs.grad);
+  const von = bahnhofLage(strecke.startBahnhof);
+  const nach = bahnhofLage(strecke.zielBahnhof);
+  if (!ort || !von || !nach) return 0;
+  const kurs = strecke.richtungVorwaerts ? rechnePeilungGrad(von, nach) : rechnePeilungGrad(nach, von);
+  return rechneGegenwindMs(neues, kurs);
+}
+
+export function uebernimmWetter(spiel: Spiel, neues: Wetter): void {
+  const { lauf, strecke, zustand } = spiel;
+  lauf.wetter = neues;
+  spiel.setzeHaftung();
+  const ort = spiel.ortDesZuges();
+  let grenzeM =
+    zustand.schneelage && ort ? rechneSchneegrenzeM(zustand.schneelage, ort) : schneegrenzeM(new Date(), neues);
+  if (neues.niederschlagsart === "schnee" && neues.niederschlagMmH > 0) {
+    grenzeM = Math.min(grenzeM, spiel.hoeheDesZuges() - SCHNEEFALL_UNTER_ZUG_M);
+  }
+  strecke.setzeSchneegrenze(Math.max(0, grenzeM));
+  lauf.gegenwindMs = gegenwind(spiel, neues, ort);
+}
+
+/** Holt die Schneenächte nach, die das Spiel noch nicht kennt. */
+export async function rechneWehen(spiel: Spiel, jetztMs: number = Date.now()): Promise<boolean> {
+  const { zustand, strecke, lauf } = spiel;
+  if (spiel.wehenLaufen || !listeOffeneNaechte(zustand, jetztMs).length) return false;
+  spiel.wehenLaufen = true;
+  try {
+    await holeSchneenaechteNach(zustand, strecke, jetztMs);
+    if (lauf.wetter) spiel.uebernimmWetter(lauf.wetter);
+    spiel.speichern();
+    return true;
+  } finally {
+    spiel.wehenLaufen = false;
+  }
+}
+
+export const zugwetterMethoden = {
+  setzeGleisKurs,
+  ortDesZuges,
+  hoeheDesZuges,
+  wetter,
+  frischeWetter,
+  blendeWetter,
+  uebernimmWetter,
+  rechneWehen,
+};

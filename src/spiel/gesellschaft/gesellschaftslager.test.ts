@@ -1,0 +1,169 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
+import { legeInLadung, postenVon } from "../../stand/buchung/ladung";
+import { trenneWeltdienst, verbindeWeltdienst, type Weltantwort } from "../../stand/buchung/weltdienst";
+import type { Abgleichspiel } from "../../stand/online/gesellschaftsabgleich";
+import type { Reisendenspiel } from "../../stand/online/reisendentausch";
+import type { Spiel } from "../spiel";
+import { neuesTestspiel } from "../testspiel";
+
+const ORT = "Olten";
+const NUR_HIER = "Nur online, in einer Gesellschaft, im Depot";
+const frage = vi.fn<(anfrage: Readonly<Record<string, unknown>>) => Promise<Weltantwort | null>>();
+const antworte = (j: Record<string, unknown>, status = 200) => frage.mockResolvedValueOnce({ status, j });
+let spiel: Spiel;
+
+beforeEach(async () => {
+  spiel = await neuesTestspiel({ ort: ORT, geld: 1e6, zustand: (zustand) => zustand.depots.push(ORT) });
+  spiel.zustand.kaufBahnhof = ORT;
+  spiel.haengeFuerWareAn("Kohle", 1);
+  legeInLadung(spiel.zustand, "Kohle", 1000, 2);
+  frage.mockReset().mockResolvedValue(null);
+  verbindeWeltdienst({
+    handelt: () => true,
+    kontoGesellschaft: () => ({ id: 4 }),
+    gesellschaftsLagerAnfrage: frage,
+  });
+});
+afterEach(trenneWeltdienst);
+
+it("passt an den Abgleich der gemeinsamen Welt", () => {
+  const fuerAbgleich: Abgleichspiel & Reisendenspiel = spiel;
+  expect(fuerAbgleich.holeReisendeMeldungen()).toEqual([]);
+});
+
+describe("Das Lager der Gesellschaft", () => {
+  it("gibt es nur online, in einer Gesellschaft und an ihrem Depot", async () => {
+    verbindeWeltdienst({ kontoGesellschaft: () => null });
+    expect(await spiel.lagereInGesellschaft("Kohle")).toEqual({ erfolg: false, grund: NUR_HIER });
+    trenneWeltdienst();
+    expect(await spiel.holeAusGesellschaft("Kohle", 100)).toEqual({ erfolg: false, grund: NUR_HIER });
+    expect([spiel.gesellschaftsLagerHier(), frage.mock.calls.length]).toEqual([null, 0]);
+  });
+
+  it("nimmt Ware erst, wenn der Dienst zugestimmt hat", async () => {
+    expect(await spiel.lagereInGesellschaft("Kohle", 400)).toMatchObject({ grund: "Der Server antwortet nicht" });
+    antworte({ fehler: "Das Lager ist voll.", lager: [{ gut: "Holz", kg: 5 }] }, 409);
+    const abgelehnt = await spiel.lagereInGesellschaft("Kohle", 400);
+    expect(abgelehnt).toMatchObject({
+      erfolg: false,
+      grund: "Das Lager ist voll.",
+      lager: { waren: [{ gut: "Holz" }] },
+    });
+    expect(postenVon(spiel.zustand, "Kohle")?.menge).toBe(1000);
+
+    antworte({ ok: true, nr: 12, lager: [{ gut: "Kohle", kg: 400 }] });
+    expect(await spiel.lagereInGesellschaft("Kohle", 400.7)).toMatchObject({ erfolg: true });
+    expect(frage).toHaveBeenLastCalledWith({
+      art: "ein",
+      depot: ORT,
+      gut: "Kohle",
+      menge: 400,
+      preis_kg: 2,
+      frische: 1,
+    });
+    expect(postenVon(spiel.zustand, "Kohle")?.menge).toBe(600);
+    expect(spiel.zustand.onlineHandelNr).toBe(12);
+    expect(spiel.gesLager).toMatchObject({ depot: ORT, stand: { waren: [{ kg: 400 }] } });
+  });
+
+  it("gibt nur ganze Stücke heraus, für die Platz ist", async () => {
+    expect(await spiel.lagereInGesellschaft("Milch")).toMatchObject({ grund: "Nicht im Zug" });
+    expect(await spiel.lagereInGesellschaft("Kohle", 0)).toMatchObject({ grund: "Nichts gewählt" });
+    expect(await spiel.holeAusGesellschaft("Kohle", 1e7, 1e7)).toMatchObject({
+      grund: "Dafür fehlen passende Wagen am Zug.",
+    });
+    antworte({ ok: true, preis_kg: 5 });
+    expect(await spiel.holeAusGesellschaft("Kohle", 2.5, 3)).toEqual({ erfolg: true });
+    expect(postenVon(spiel.zustand, "Kohle")).toMatchObject({ menge: 1002 });
+    spiel.zustand.kaufBahnhof = undefined;
+    spiel.zustand.streckePositionM += 5000;
+    expect(await spiel.holeAusGesellschaft("Kohle", 9, 3)).toMatchObject({
+      grund: "Erst ganz an den Bahnsteig fahren",
+    });
+  });
+
+  it("baut mit dem Geld des Spielers aus, wenn die Baustoffe da liegen", async () => {
+    const baustoffe = ["Ziegel", "Zement", "Sand", "Kalk", "Stahl", "Holz", "Glas"].map((gut) => ({ gut, kg: 1e6 }));
+    antworte({ lager: baustoffe, groesse_kg: 300_000 });
+    const bild = await spiel.gesellschaftsLagerZeigen();
+    if (!bild) throw new Error("kein Lager");
+    antworte({ ok: true, lager: baustoffe, groesse_kg: 300_000, bau: [{ kg: 200_000, fertig_ms: 5 }] });
+    const { kg, kosten } = bild.ausbau;
+    expect(await spiel.gesellschaftsLagerAusbauen(bild)).toMatchObject({ erfolg: true, lager: { bau: [{ kg }] } });
+    expect(frage).toHaveBeenLastCalledWith({ art: "ausbau", depot: ORT, kg, euro: kosten.euro });
+    expect(spiel.zustand.spielerGeldEuro).toBe(1e6 - kosten.euro);
+    spiel.zustand.spielerGeldEuro = 0;
+    expect((await spiel.gesellschaftsLagerAusbauen(bild)).grund).toMatch(/^Dafür fehlt das Geld/);
+  });
+});
+
+describe("Überweisen", () => {
+  it("kostet nur, wenn der Dienst es bestätigt, und nie mehr, als da ist", async () => {
+    const { zustand } = spiel;
+    zustand.spielerGeldEuro = 100;
+    let gib: (antwort: { ok?: true; fehler?: string } | null) => void = () => {};
+    const sendeUeberweisung = vi.fn(
+      () => new Promise<{ ok?: true; fehler?: string } | null>((antworte) => (gib = antworte)),
+    );
+    verbindeWeltdienst({ sendeUeberweisung });
+    for (const euro of [0, 10.5, Number.NaN])
+      expect(await spiel.ueberweise("Berta", euro)).toMatchObject({ grund: "Welcher Betrag?" });
+    const erste = spiel.ueberweise("Berta", 60);
+    expect(await spiel.ueberweise("Berta", 60)).toMatchObject({ grund: "So viel Geld hast du nicht." });
+    expect(zustand.spielerGeldEuro).toBe(100);
+    gib({ ok: true });
+    expect(await erste).toEqual({ erfolg: true });
+    expect(sendeUeberweisung).toHaveBeenCalledExactlyOnceWith(ORT, "Berta", 60);
+    for (const [antwort, grund] of [
+      [{ fehler: "Berta ist nicht hier." }, "Berta ist nicht hier."],
+      [null, "Keine Verbindung zum Server – nichts überwiesen."],
+    ] as const) {
+      const naechste = spiel.ueberweise("Berta", 40);
+      gib(antwort);
+      expect(await naechste).toEqual({ erfolg: false, grund });
+    }
+    expect(zustand.spielerGeldEuro).toBe(40);
+    zustand.zugStehtInBahnhof = false;
+    expect(await spiel.ueberweise("Berta", 5)).toMatchObject({ grund: "Überweisen geht nur im Bahnhof." });
+  });
+});
+
+describe("Gutschriften", () => {
+  it("werden einmal gebucht, gemeldet und immer bestätigt", () => {
+    const { zustand } = spiel;
+    const meldungen = vi.spyOn(spiel, "zeigeHinweis");
+    const liste = [
+      { id: 3, euro: 10 },
+      { id: 4, euro: 20, grund: "Danke" },
+      { id: 4, euro: 20, grund: "Danke" },
+      { id: 5, euro: 7, von: "Berta" },
+    ];
+    zustand.spielerGeldEuro = 0;
+    expect(spiel.bucheGutschriften(liste)).toEqual([3, 4, 4, 5]);
+    expect(spiel.bucheGutschriften(liste)).toEqual([3, 4, 4, 5]);
+    expect(zustand.spielerGeldEuro).toBe(37);
+    expect(meldungen.mock.calls.map(([kopf, text]) => [kopf.replace(/\s/g, " "), text])).toEqual([
+      ["7,00 € von Berta", "Berta hat dir Geld überwiesen."],
+      ["Gutschrift: 30,00 €", "Vom Entwickler – Danke."],
+    ]);
+    spiel.bucheGutschriften(Array.from({ length: 60 }, (_, i) => ({ id: 100 + i, euro: 0 })));
+    expect(zustand.gutschriftenErhalten).toEqual(Array.from({ length: 50 }, (_, i) => 110 + i));
+    expect(spiel.bucheGutschriften([])).toEqual([]);
+  });
+});
+
+describe("Ein Schaden an der Lok", () => {
+  it("sagt, was gerade geschieht und wohin die Notfahrt geht", () => {
+    const { zustand } = spiel;
+    const melde = () => spiel.anzeige().betriebsschaden;
+    expect(melde()).toBeNull();
+    zustand.lokSchaden = { art: "heisslaeufer", phase: "halten" };
+    expect(melde()?.text).toBe(
+      "Ein Achslager ist heißgelaufen. Das Lager kühlt ab und wird geschmiert - sofort halten, erst im Stand geht es an die Arbeit.",
+    );
+    zustand.lokSchaden = { art: "stangenbruch", phase: "reparatur", reparaturBisUnix: 5 };
+    expect(melde()).toMatchObject({ restS: 0, notKmh: 30 });
+    zustand.lokSchaden = { art: "schmelzpfropfen", phase: "notfahrt" };
+    expect(melde()?.text).toMatch(/Lokschuppen zur Kesselprüfung(: .* (zurück|voraus))?\.$/);
+  });
+});

@@ -1,0 +1,153 @@
+// Das gemeinsame Lager der Gesellschaft. Es liegt beim Dienst; Zug und Geld ändern sich erst, wenn er zugestimmt hat.
+import {
+  ladungGesperrt,
+  nenneZuWenig,
+  rechneLadeeinheit,
+  zaehleAnhaengbar,
+  zaehleEinheiten,
+} from "../../stand/buchung/depotLager";
+import { entnimmLadung, legeInLadung, postenVon } from "../../stand/buchung/ladung";
+import { type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst";
+import { istNichtleer, istZahl, zahlAus } from "../../stand/format/lesehilfen";
+import { startortVon } from "../../zug/bau/depots";
+import { fassungAmZug, stueckKg } from "../../zug/waren/mengen";
+import { bezahle } from "../depot/wagendepot";
+import { WAGEN_FEHLEN } from "../handel/handel";
+import type { Ausbauangebot } from "../handel/lager";
+import type { Spiel } from "../spiel";
+import { type Aktionsergebnis, KEINE_ANTWORT, lehneAb } from "../typen";
+import { type Gesellschaftslager, gesellschaftsLagerAusBericht } from "./lagerbericht";
+
+export type Gesellschaftslagerbild = Gesellschaftslager<Ausbauangebot>;
+
+export interface Gesellschaftslagerergebnis extends Aktionsergebnis {
+  /** wie es jetzt im Lager aussieht */
+  lager?: Gesellschaftslagerbild;
+}
+
+export interface GesellschaftslagerFelder {
+  /** was der Dienst zuletzt vom Lager zeigte */
+  gesLager: { depot: string; stand: Gesellschaftslagerbild } | null;
+}
+
+export const gesellschaftslagerFelder = (): GesellschaftslagerFelder => ({ gesLager: null });
+
+const NUR_HIER = "Nur online, in einer Gesellschaft, im Depot";
+
+/** Depot der Gesellschaft, an dem der Zug steht. Das Depot daheim gehört jedem allein. */
+function gesellschaftsLagerHier(spiel: Spiel): string | null {
+  if (!weltdienst.handelt() || !weltdienst.kontoGesellschaft()) return null;
+  const { zustand } = spiel;
+  const depot = spiel.depotHierSchluessel();
+  if (!depot) return null;
+  return depot !== startortVon(zustand) || zustand.gesellschaftsBau?.depots?.includes(depot) ? depot : null;
+}
+
+/** Das Bild aus einer Antwort des Dienstes; null, wenn sie keines enthält. */
+function gesellschaftsLagerStand(
+  spiel: Spiel,
+  antwort: Weltantwort | null,
+  depot: string | null = spiel.gesellschaftsLagerHier(),
+): Gesellschaftslagerbild | null {
+  if (!depot || !Array.isArray(antwort?.j.lager)) return null;
+  const stand = gesellschaftsLagerAusBericht(antwort.j, (geplantKg, kgJeGut) =>
+    spiel.ausbauAngebot(geplantKg, kgJeGut),
+  );
+  spiel.gesLager = { depot, stand };
+  return stand;
+}
+
+async function gesellschaftsLagerZeigen(spiel: Spiel): Promise<Gesellschaftslagerbild | null> {
+  const depot = spiel.gesellschaftsLagerHier();
+  if (!depot) return null;
+  const antwort = await weltdienst.gesellschaftsLagerAnfrage({ art: "zeigen", depot });
+  return antwort?.status === 200 ? spiel.gesellschaftsLagerStand(antwort, depot) : null;
+}
+
+/** Fragt den Dienst; erst wenn er zustimmt, ändert `fuehreAus` das Spiel. */
+async function frageLager(
+  spiel: Spiel,
+  depot: string,
+  anfrage: Readonly<Record<string, unknown>>,
+  fuehreAus: (antwort: Weltantwort["j"]) => void,
+): Promise<Gesellschaftslagerergebnis> {
+  const antwort = await weltdienst.gesellschaftsLagerAnfrage({ ...anfrage, depot });
+  const angenommen = antwort?.status === 200 && antwort.j.ok === true;
+  if (angenommen) {
+    fuehreAus(antwort.j);
+    const { nr } = antwort.j;
+    if (istZahl(nr) && nr !== 0) spiel.zustand.onlineHandelNr = nr;
+    spiel.speichern();
+  }
+  // Nach der Handlung: das Angebot zum Ausbau rechnet mit dem Geld, das jetzt da ist.
+  const lager = spiel.gesellschaftsLagerStand(antwort, depot);
+  const fehler = antwort?.j.fehler;
+  const ergebnis = angenommen ? { erfolg: true } : lehneAb(istNichtleer(fehler) ? fehler : KEINE_ANTWORT);
+  return lager ? { ...ergebnis, lager } : ergebnis;
+}
+
+async function gesellschaftsLagerAusbauen(
+  spiel: Spiel,
+  bild: Gesellschaftslagerbild,
+): Promise<Gesellschaftslagerergebnis> {
+  const depot = spiel.gesellschaftsLagerHier();
+  if (!depot) return lehneAb(NUR_HIER);
+  const { waren, ausbau } = bild;
+  const kgJeGut = new Map(waren.map(({ gut, kg }) => [gut, kg]));
+  const { grund, kg, kosten } = spiel.ausbauAngebot(ausbau.nachKg - ausbau.kg, kgJeGut);
+  if (grund) return lehneAb(grund);
+  return frageLager(spiel, depot, { art: "ausbau", kg, euro: kosten.euro }, () => bezahle(spiel, kosten.euro));
+}
+
+async function lagereInGesellschaft(
+  spiel: Spiel,
+  gut: string,
+  einheiten?: number,
+): Promise<Gesellschaftslagerergebnis> {
+  const { zustand } = spiel;
+  const depot = spiel.gesellschaftsLagerHier();
+  if (!depot) return lehneAb(NUR_HIER);
+  const posten = postenVon(zustand, gut);
+  const grund = spiel.lagerOffen() ?? ladungGesperrt(posten);
+  if (grund || !posten) return lehneAb(grund ?? "");
+  const menge = Math.min(posten.menge, Math.max(0, Math.floor(einheiten ?? rechneLadeeinheit(gut))));
+  if (!(menge > 0)) return lehneAb("Nichts gewählt");
+  if (!spiel.frei(gut, menge)) return lehneAb("Gehört einem Warenauftrag");
+  const { kaufpreis_je, frische = 1 } = posten;
+  const anfrage = { art: "ein", gut, menge, preis_kg: kaufpreis_je / stueckKg(gut), frische };
+  return frageLager(spiel, depot, anfrage, () => spiel.lokBleibtStehen(() => entnimmLadung(zustand, gut, menge)));
+}
+
+/** `kg`: was davon im gemeinsamen Lager liegt. */
+async function holeAusGesellschaft(
+  spiel: Spiel,
+  gut: string,
+  kg: number,
+  einheiten?: number,
+): Promise<Gesellschaftslagerergebnis> {
+  const { zustand } = spiel;
+  const depot = spiel.gesellschaftsLagerHier();
+  if (!depot) return lehneAb(NUR_HIER);
+  const geschlossen = spiel.lagerOffen();
+  if (geschlossen) return lehneAb(geschlossen);
+  const lager = { [gut]: { kg, preisJeKg: 0 } };
+  const menge =
+    einheiten === undefined
+      ? zaehleAnhaengbar(lager, gut)
+      : Math.min(zaehleEinheiten(lager, gut), Math.max(0, Math.floor(einheiten)));
+  if (!(menge > 0)) return lehneAb(nenneZuWenig(gut));
+  if (fassungAmZug(zustand.gueterwagen, gut) < menge) return lehneAb(WAGEN_FEHLEN);
+  return frageLager(spiel, depot, { art: "aus", gut, menge }, ({ preis_kg, frische }) => {
+    const preisJe = zahlAus(preis_kg, 0) * stueckKg(gut);
+    spiel.lokBleibtStehen(() => legeInLadung(zustand, gut, menge, preisJe, istZahl(frische) ? frische : undefined));
+  });
+}
+
+export const gesellschaftslagerMethoden = {
+  gesellschaftsLagerHier,
+  gesellschaftsLagerStand,
+  gesellschaftsLagerZeigen,
+  gesellschaftsLagerAusbauen,
+  lagereInGesellschaft,
+  holeAusGesellschaft,
+};

@@ -1,0 +1,67 @@
+// Wissen und Baustand, den die Gesellschaft teilt, am laufenden Spiel.
+import { weltdienst } from "../../stand/buchung/weltdienst";
+import type { Spiel } from "../spiel";
+import { ladeStreckeNeu } from "../ziele/weltwechsel";
+import {
+  type Kundeneintrag,
+  type Kundenstand,
+  mischeKunde,
+  naechsteKundeScheibe,
+  neueKunde,
+} from "./gesellschaftskunde";
+
+export interface GesellschaftswissenFelder {
+  /** alles, was der Dienst von der Gesellschaft weiß, ist angekommen */
+  kundeFertig: boolean;
+}
+
+export const gesellschaftswissenFelder = (): GesellschaftswissenFelder => ({ kundeFertig: false });
+
+/** Solange es aussteht, kann ein Abschnitt bekannt sein, ohne dass das Spiel es schon weiß. */
+export function kundeAusstehend({ zustand, kunde, kundeFertig }: Spiel): boolean {
+  const gesellschaft = zustand.gesellschaftsBau;
+  if (!gesellschaft || !weltdienst.handelt()) return false;
+  return !kundeFertig || kunde?.id !== gesellschaft.id;
+}
+
+/** Nimmt Einträge der Gesellschaft auf; ohne Gesellschaft ist ihr Wissen vergessen. */
+export function uebernimmKunde(
+  spiel: Spiel,
+  id: number | null,
+  eintraege: readonly Kundeneintrag[] = [],
+  fertig = true,
+): void {
+  if (id === null) {
+    spiel.kunde = null;
+    spiel.kundeFertig = false;
+    return;
+  }
+  if (spiel.kunde?.id !== id) {
+    spiel.kunde = neueKunde(id);
+    spiel.kundeFertig = false;
+  }
+  mischeKunde(spiel.kunde, eintraege);
+  if (fertig) spiel.kundeFertig = true;
+}
+
+/** Was der Spieler seit der letzten Meldung selbst erkundet hat. */
+export function eigeneErkundung(
+  { zustand }: Spiel,
+  gemeldet: Partial<Kundenstand> | null | undefined,
+): { neu: string[]; bis: Kundenstand } {
+  const { besuchteBahnhoefe: h, durchfahreneBahnhoefe: n = [], bekannteAbschnitte: a } = zustand;
+  return naechsteKundeScheibe({ h, n, a }, gemeldet);
+}
+
+/** Andere haben gebaut: die Strecke unter dem Zug entsteht neu. */
+export function uebernimmBaustand(spiel: Spiel): void {
+  spiel.setzeBaustellenMarken();
+  ladeStreckeNeu(spiel);
+}
+
+export const gesellschaftswissenMethoden = {
+  kundeAusstehend,
+  uebernimmKunde,
+  eigeneErkundung,
+  uebernimmBaustand,
+};

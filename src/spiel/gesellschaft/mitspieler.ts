@@ -1,0 +1,23 @@
+// Wer sonst noch an einem Bahnhof steht, so wie der Dienst es zuletzt meldete.
+import type { Personentafel } from "../../stand/buchung/weltdienst";
+import type { Spiel } from "../spiel";
+
+export interface Mitspielertafel extends Pick<Personentafel, "spieler" | "ueberweisen"> {
+  standMs: number;
+}
+
+export interface MitspielerFelder {
+  mitspielerMerk: Map<string, Mitspielertafel>;
+}
+
+export const mitspielerFelder = (): MitspielerFelder => ({ mitspielerMerk: new Map() });
+
+function mitspielerWelt(spiel: Spiel, bahnhof: string): Mitspielertafel | undefined {
+  return spiel.mitspielerMerk.get(bahnhof);
+}
+
+function setzeMitspielerWelt(spiel: Spiel, bahnhof: string, tafel: Mitspielertafel): void {
+  spiel.mitspielerMerk.set(bahnhof, tafel);
+}
+
+export const mitspielerMethoden = { mitspielerWelt, setzeMitspielerWelt };

@@ -1,0 +1,216 @@
+// Kaufen und Verkaufen am Bahnhof: die Prüfungen, die der Spieler sieht, um die Handlungen am Spielstand.
+import { frischeBahnhofslager, holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
+import {
+  gebeWareAb,
+  gibWareZurueck,
+  istVerdorbenGeladen,
+  kaufeWare,
+  type Rueckgabeangebot,
+  rechneRueckkauf,
+  rueckgabeAngebot,
+  verkaufeWare,
+} from "../../stand/buchung/handel";
+import { postenVon } from "../../stand/buchung/ladung";
+import { weltdienst } from "../../stand/buchung/weltdienst";
+import { bucheAusgabe, bucheEinnahme, bucheVerkauf } from "../../zug/statistik";
+import {
+  FUELL_TOLERANZ_M,
+  findeBahnhofUnterZug,
+  findeGefuelltenBahnsteig,
+  rechneLoklaenge,
+  rechneVorlaenge,
+  rechneZuglaenge,
+} from "../../zug/wagen/zuglaenge";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
+import { fassungAmZug, stueckKg } from "../../zug/waren/mengen";
+import { kaufbarMitGeld, rabattMenge, rabattPreis } from "../../zug/waren/werke";
+import { merkeVerkauf } from "../auskunft/tipps";
+import {
+  type Handelsart,
+  type Handelsergebnis,
+  handleGemeinsam,
+  istHandelUnterwegs,
+} from "../gesellschaft/handelssender";
+import { ladeBahnhofLager } from "../gesellschaft/weltlager";
+import type { Spiel } from "../spiel";
+
+export const WAGEN_FEHLEN = "Dafür fehlen passende Wagen am Zug.";
+
+/** `vorM`: so weit vorziehen; `zurueckM`: so weit zurücksetzen. */
+export interface Abladelage {
+  ok: boolean;
+  vorM?: number;
+  zurueckM?: number;
+}
+
+const hier = ({ zustand }: Spiel) => zustand.aktuellerBahnhofName;
+const vorratHier = (spiel: Spiel) => holeBahnhofslager(spiel.zustand, hier(spiel));
+
+function kaufe(spiel: Spiel, gut: string, menge: number, preisJe: number): boolean {
+  const { zustand } = spiel;
+  if (spiel.eigenschaften.keine_wagen) return false;
+  spiel.haengeFuerWareAn(gut, menge);
+  if (fassungAmZug(zustand.gueterwagen, gut) < menge) return false;
+  const vorher = zustand.spielerGeldEuro;
+  if (!spiel.lokBleibtStehen(() => kaufeWare(zustand, hier(spiel), gut, menge, preisJe))) return false;
+  bucheAusgabe(zustand.statistik, vorher - zustand.spielerGeldEuro);
+  zustand.kaufBahnhof = hier(spiel);
+  spiel.speichern();
+  return true;
+}
+
+function verkaufe(spiel: Spiel, gut: string, menge: number): boolean {
+  const { zustand } = spiel;
+  if (!spiel.abladen().ok || !spiel.frei(gut, menge)) return false;
+  const bahnhof = hier(spiel);
+  const vorher = zustand.spielerGeldEuro;
+  const einkauf = menge * (postenVon(spiel.zustand, gut)?.kaufpreis_je ?? 0);
+  if (!spiel.lokBleibtStehen(() => verkaufeWare(zustand, bahnhof, gut, menge))) return false;
+  const erloes = zustand.spielerGeldEuro - vorher;
+  bucheVerkauf(zustand.statistik, gut, menge, erloes, bahnhof, menge * stueckKg(gut));
+  zustand.zusatzhilfen ??= {};
+  merkeVerkauf(zustand.zusatzhilfen, einkauf > 0 && erloes < einkauf);
+  spiel.speichern();
+  return true;
+}
+
+function gibZurueck(spiel: Spiel, gut: string, menge: number): boolean {
+  const { zustand } = spiel;
+  const vorher = zustand.spielerGeldEuro;
+  if (!spiel.lokBleibtStehen(() => gibWareZurueck(zustand, hier(spiel), gut, menge))) return false;
+  // Ein Kauf, der nicht stattfand, ist auch keine Ausgabe.
+  zustand.statistik.ausgabenEuro = Math.max(0, zustand.statistik.ausgabenEuro - (zustand.spielerGeldEuro - vorher));
+  spiel.speichern();
+  return true;
+}
+
+function gebeAb(spiel: Spiel, gut: string, menge: number): boolean {
+  const { zustand } = spiel;
+  if (!spiel.abladen().ok || !spiel.frei(gut, menge)) return false;
+  const vorher = zustand.spielerGeldEuro;
+  if (!spiel.lokBleibtStehen(() => gebeWareAb(zustand, hier(spiel), gut, menge))) return false;
+  bucheEinnahme(zustand.statistik, zustand.spielerGeldEuro - vorher);
+  spiel.speichern();
+  return true;
+}
+
+/** Warum der Handel nicht geht, in dem Satz, der unter der Ware steht. */
+function handelVorab(spiel: Spiel, art: Handelsart, gut: string, menge: number): string | null {
+  const { zustand } = spiel;
+  if (art === "kaufen") {
+    if (istVerdorbenGeladen(zustand, gut)) return "Erst die verdorbene Ware abgeben.";
+    spiel.haengeFuerWareAn(gut, menge);
+    return fassungAmZug(zustand.gueterwagen, gut) < menge ? WAGEN_FEHLEN : null;
+  }
+  if (art !== "zurueck" && !spiel.abladen().ok) return "Hier lässt sich nicht abladen.";
+  if (!((postenVon(spiel.zustand, gut)?.menge ?? 0) >= menge)) return "So viel ist nicht geladen.";
+  if (!spiel.frei(gut, menge)) return "Das gehört zu einem Warenauftrag – abliefern oder den Auftrag zurückgeben.";
+  if (art === "verkaufen") return istVerdorbenGeladen(zustand, gut) ? "Verdorbenes will niemand." : null;
+  if (art === "zurueck") return spiel.ruecknahme(gut).menge < menge ? "So viel geht hier nicht zurück." : null;
+  return rechneRueckkauf(zustand, hier(spiel), gut) < menge ? "So viel lässt sich hier nicht abgeben." : null;
+}
+
+/** Der eine Weg, auf dem die Karten des Bahnhofs handeln. */
+async function handle(
+  spiel: Spiel,
+  art: Handelsart,
+  gut: string,
+  menge: number,
+  lokal: () => boolean,
+): Promise<Handelsergebnis> {
+  const pruefe = (gesamt: number) => spiel.handelVorab(art, gut, gesamt);
+  if (art !== "abgeben" && weltdienst.handelt()) return handleGemeinsam(spiel, art, gut, menge, pruefe, lokal);
+  // Was gerade über den Dienst verkauft wird, soll nicht zugleich abgegeben werden.
+  if (istHandelUnterwegs()) return { ok: false };
+  const fehler = pruefe(menge);
+  return fehler ? { ok: false, fehler } : { ok: lokal() };
+}
+
+function ruecknahme(spiel: Spiel, gut: string): Rueckgabeangebot {
+  return rueckgabeAngebot(spiel.zustand, hier(spiel), gut);
+}
+
+function kaufKosten(spiel: Spiel, gut: string, menge: number, preisJe: number): { summe: number; mitRabatt: number } {
+  const vorrat = vorratHier(spiel);
+  return vorrat ? rabattPreis(vorrat, gut, menge, preisJe) : { summe: menge * preisJe, mitRabatt: 0 };
+}
+
+/** Einheiten, die es hier noch mit Nachlass gibt. */
+function rabattHier(spiel: Spiel, gut: string): number {
+  const vorrat = vorratHier(spiel);
+  return vorrat ? rabattMenge(vorrat, gut) : 0;
+}
+
+/** Einheiten, für die das Geld reicht. */
+function kaufbar(spiel: Spiel, gut: string, preisJe: number): number {
+  const vorrat = vorratHier(spiel);
+  return vorrat ? kaufbarMitGeld(vorrat, gut, spiel.zustand.spielerGeldEuro, preisJe) : 0;
+}
+
+/** Einheiten, die noch in die Wagen am Zug passen. */
+function passtNoch(spiel: Spiel, gut: string): number {
+  return spiel.eigenschaften.keine_wagen ? 0 : fassungAmZug(spiel.zustand.gueterwagen, gut);
+}
+
+function gebundeneMenge({ zustand }: Spiel, gut: string): number {
+  let menge = 0;
+  for (const auftrag of zustand.warenAuftraege ?? []) if (auftrag.gut === gut) menge += auftrag.menge;
+  return menge;
+}
+
+/** Ob so viel im Zug keinem Warenauftrag gehört. */
+function frei(spiel: Spiel, gut: string, menge: number): boolean {
+  return (postenVon(spiel.zustand, gut)?.menge ?? 0) - spiel.gebundeneMenge(gut) >= menge;
+}
+
+/**
+ * Abgeladen wird, wenn der ganze Zug am Bahnsteig steht. Ein überlanger steht richtig, wenn er den Bahnsteig ganz
+ * bedeckt. Wer hier gekauft hat und seither nicht losfuhr, darf überall abladen.
+ */
+function abladen(spiel: Spiel): Abladelage {
+  const { zustand, strecke } = spiel;
+  if (!zustand.zugStehtInBahnhof || !spiel.steht) return { ok: false };
+  if (zustand.kaufBahnhof && zustand.kaufBahnhof === hier(spiel)) return { ok: true };
+  const laengeM = rechneZuglaenge(zustand);
+  const spitzeM = spiel.lokSpitzeM();
+  const bahnsteig =
+    findeGefuelltenBahnsteig(strecke.segmente, spitzeM, laengeM) ??
+    findeBahnhofUnterZug(strecke.segmente, spitzeM, rechneLoklaenge(zustand), rechneVorlaenge(zustand));
+  if (!bahnsteig) return { ok: false };
+  const { start, end } = bahnsteig;
+  const passt = laengeM <= end - start;
+  const fehltVornM = passt ? start - (spitzeM - laengeM) : end - spitzeM;
+  if (fehltVornM > FUELL_TOLERANZ_M) return { ok: false, vorM: fehltVornM };
+  const zuWeitM = passt ? spitzeM - end : spitzeM - laengeM - start;
+  return zuWeitM > FUELL_TOLERANZ_M ? { ok: false, zurueckM: zuWeitM } : { ok: true };
+}
+
+/** Vor dem Bahnhofsbildschirm: der Vorrat soll der von heute sein. */
+function bereiteBahnhofVor(spiel: Spiel): void {
+  const bahnhof = hier(spiel);
+  const datei = holeBahnhofsdatei(bahnhof);
+  if (datei) frischeBahnhofslager(spiel.zustand, bahnhof, datei);
+}
+
+function holeGemeinsamesLager(spiel: Spiel): Promise<boolean> {
+  return ladeBahnhofLager(spiel.zustand, hier(spiel));
+}
+
+export const handelMethoden = {
+  kaufe,
+  verkaufe,
+  gibZurueck,
+  gebeAb,
+  handelVorab,
+  handle,
+  ruecknahme,
+  kaufKosten,
+  rabattHier,
+  kaufbar,
+  passtNoch,
+  gebundeneMenge,
+  frei,
+  abladen,
+  bereiteBahnhofVor,
+  holeGemeinsamesLager,
+};

@@ -1,0 +1,62 @@
+// Eine Zeile der Preisauskunft: was ein Bahnhof verkauft, so genau der Zugführer es weiß.
+
+import { ungefaehr } from "../../zug/personal/personal";
+import { stueckeJeWagen, stueckWort } from "../../zug/waren/mengen";
+
+export interface Handelsweg {
+  schluessel: string;
+  name: string;
+  km: number;
+  preisVon: number;
+  preisBis: number;
+  /** je Einheit der Zeile */
+  gewinn: number;
+}
+
+export interface Preiszeile {
+  gut: string;
+  /** "Kiste" bei Ware in Kisten, sonst "Wagen" */
+  einheit: string;
+  /** je Einheit */
+  preisVon: number;
+  preisBis: number;
+  mengeVon: number;
+  mengeBis: number;
+  jeTag?: number;
+  /** der Bestand ist noch nicht bestätigt */
+  vorlaeufig?: true;
+  wege?: Handelsweg[];
+}
+
+const PREISSCHRITT_EURO = 10;
+
+/** Preis, Bestand und Nachschub in Wagenladungen. */
+export function kaufZeile(
+  bahnhof: string,
+  seite: "k" | "v",
+  gut: string,
+  preisJeWagen: number,
+  bestandWagen: number,
+  jeStunde: number,
+  stufe: number,
+  schluessel: string | number,
+  vorlaeufig = false,
+): Preiszeile {
+  // Je kg gerechnet wäre der Preis loser Ware keinen Euro groß; nur Kisten zählen einzeln.
+  const inKisten = stueckWort(gut) === "Kiste";
+  const u = inKisten ? stueckeJeWagen(gut) : 1;
+  const schaetze = (wert: number, was: "p" | "m", schritt?: number) =>
+    ungefaehr(wert, stufe, [bahnhof, gut, seite, was, schluessel].join("|"), schritt);
+  const preis = schaetze(preisJeWagen, "p", PREISSCHRITT_EURO);
+  const menge = schaetze(Math.floor(bestandWagen * u + 1e-9), "m");
+  return {
+    gut,
+    einheit: inKisten ? "Kiste" : "Wagen",
+    preisVon: preis.von / u,
+    preisBis: preis.bis / u,
+    mengeVon: menge.von,
+    mengeBis: menge.bis,
+    jeTag: jeStunde * 24 * u,
+    ...(vorlaeufig && { vorlaeufig }),
+  };
+}

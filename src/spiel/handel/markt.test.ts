@@ -1,0 +1,121 @@
+import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { legeInLadung } from "../../stand/buchung/handel";
+import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
+import { schwelleFuer } from "../../zug/personal/personal";
+import type { Spiel } from "../spiel";
+import { neuesTestspiel } from "../testspiel";
+import { Abnehmerauffrischer, findeAbnehmerOrte, schaetzeAbnahme, sucheBahnhofSchluessel } from "./abnehmer";
+import { kaufZeile } from "./kaufzeile";
+
+const HEIM = "Basel SBB";
+const ORTE = [HEIM, "Liestal", "Olten", "Aarau", "Bern", "Luzern", "Zürich HB"];
+
+let spiel: Spiel;
+
+function stelleZugfuehrerEin(stufe: number): void {
+  spiel.zustand.personal.zugfuehrer = { angestellt: true, erfahrungS: schwelleFuer(stufe), unbezahlt: false };
+}
+
+beforeAll(async () => {
+  await neuesTestspiel();
+}, 60_000);
+beforeEach(async () => {
+  vi.useFakeTimers({ now: Date.UTC(2026, 5, 10, 9, 30), toFake: ["Date", "setTimeout", "clearTimeout"] });
+  spiel = await neuesTestspiel({ ort: HEIM, ziel: "Liestal", zustand: (z) => (z.besuchteBahnhoefe = [...ORTE]) });
+  stelleZugfuehrerEin(10);
+});
+afterEach(() => {
+  trenneWeltdienst();
+  vi.useRealTimers();
+});
+
+describe("Preisauskunft", () => {
+  it("zählt nur Ware in Kisten einzeln", () => {
+    const zeile = (gut: string) => kaufZeile("A", "k", gut, 4000, 3, 0.01, 0, 10);
+    expect(zeile("Kohle")).toMatchObject({
+      einheit: "Wagen",
+      preisVon: 4000,
+      mengeVon: 3,
+      jeTag: expect.closeTo(0.24),
+    });
+    const eier = zeile("Eier");
+    expect(eier).toMatchObject({ einheit: "Kiste", mengeVon: Math.floor((3 * 4000) / eier.preisVon + 1e-6) });
+    expect(eier.preisVon).toBeLessThan(1000);
+  });
+
+  it("ist auf der höchsten Stufe genau, darunter eine feste Spanne", () => {
+    for (const zeile of spiel.preisauskunft(HEIM)!.kaufen) expect(zeile.preisVon).toBe(zeile.preisBis);
+    stelleZugfuehrerEin(3);
+    const auskunft = spiel.preisauskunft(HEIM)!;
+    expect(auskunft.kaufen.some(({ preisVon, preisBis }) => preisVon < preisBis)).toBe(true);
+    expect(spiel.preisauskunft(HEIM)).toEqual(auskunft);
+    stelleZugfuehrerEin(4);
+    expect(spiel.preisauskunft(HEIM)!.kaufen).not.toEqual(auskunft.kaufen);
+  });
+
+  it("findet zu losem Gut die besten Wege mit Gewinn", () => {
+    const { kaufen, verkaufen } = spiel.preisauskunft(HEIM, true)!;
+    const wege = [...kaufen, ...verkaufen].flatMap((zeile) => zeile.wege ?? []);
+    expect(kaufen.find(({ einheit, wege: w }) => einheit === "Wagen" && w?.length)).toBeDefined();
+    for (const { wege: w = [] } of [...kaufen, ...verkaufen]) {
+      expect(w.length).toBeLessThanOrEqual(3);
+      const jeKm = w.map(({ gewinn, km }) => gewinn / Math.max(1, km));
+      for (let i = 1; i < jeKm.length; i++) expect(jeKm[i]).toBeLessThanOrEqual(jeKm[i - 1] * 1.01);
+    }
+    expect(wege.every(({ gewinn, schluessel }) => gewinn > 0 && ORTE.includes(schluessel))).toBe(true);
+  });
+
+  it("misst unterwegs über das nähere Ende der Strecke", () => {
+    const km = (name: string) => spiel.warensuche("Kohle").find(({ schluessel }) => schluessel === name)?.km;
+    expect(km(HEIM)).toBe(0);
+    const bisLiestal = km("Liestal")!;
+    const { zustand, strecke } = spiel;
+    expect(strecke.zielBahnhof).toBe("Liestal");
+    zustand.zugStehtInBahnhof = false;
+    zustand.aktuellerBahnhofName = "";
+    zustand.streckePositionM = (strecke.zielM || strecke.laengeM) - 2000;
+    expect(km("Liestal")).toBe(2);
+    expect(km(HEIM)).toBeCloseTo(bisLiestal - 2, 0);
+  });
+
+  it("weiß ohne Zugführer nur, was der Bahnhof hier nimmt", () => {
+    spiel.haengeFuerWareAn("Kohle", 1);
+    legeInLadung(spiel.zustand, "Kohle", 1000, 0.1);
+    const mit = spiel.abnehmerDerLadung();
+    expect(mit.get("Olten")).toMatchObject([{ gut: "Kohle", einheit: "Wagen", mengeVon: expect.any(Number) }]);
+    expect(spiel.gefragtIn("Kohle", 2)).toHaveLength(2);
+    stelleZugfuehrerEin(0);
+    spiel.zustand.personal.zugfuehrer.ruht = true;
+    expect([spiel.gefragtIn("Kohle"), schaetzeAbnahme(spiel.zustand, "Olten", "Kohle")]).toEqual([null, null]);
+    expect([...spiel.abnehmerDerLadung()]).toEqual([[HEIM, [{ gut: "Kohle", einheit: "kg" }]]]);
+  });
+});
+
+describe("Abnehmer", () => {
+  it("findet Bahnhöfe in jeder Schreibung und nie den eigenen", () => {
+    expect([sucheBahnhofSchluessel("zürich hb"), sucheBahnhofSchluessel("Nirgendheim")]).toEqual(["Zürich HB", null]);
+    const orte = findeAbnehmerOrte("Kohle", "olten", 1000);
+    expect(orte.length).toBeGreaterThan(100);
+    expect(orte.map(({ bahnhof }) => bahnhof)).not.toContain("Olten");
+    expect(orte.every(({ margeProWaggon }, i) => i === 0 || margeProWaggon <= orte[i - 1].margeProWaggon)).toBe(true);
+  });
+
+  it("fragt einen stummen Bahnhof dreimal, und wieder, wenn andere Ware geladen ist", async () => {
+    const holeLagerstand = vi.fn(async () => null);
+    verbindeWeltdienst({ handelt: () => true, holeLagerstand });
+    const auffrischer = new Abnehmerauffrischer();
+    const zeichne = () => auffrischer.frische(spiel.zustand, ["Olten"], zeichne);
+    for (let n = 0; n < 5; n++) {
+      zeichne();
+      zeichne();
+      await vi.advanceTimersByTimeAsync(5000);
+    }
+    expect(holeLagerstand).toHaveBeenCalledTimes(3);
+    legeInLadung(spiel.zustand, "Kohle", 1, 0);
+    zeichne();
+    expect(holeLagerstand).toHaveBeenCalledTimes(4);
+    auffrischer.beende();
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(holeLagerstand).toHaveBeenCalledTimes(4);
+  });
+});

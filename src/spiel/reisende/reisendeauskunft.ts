@@ -1,0 +1,299 @@
+// Was die Ansichten über Reisende wissen wollen: an Bord, am Bahnsteig, am laufenden Halt und auf einer geplanten Fahrt.
+
+import { istBahnhof } from "../../zug/netz/schluessel";
+import { findePfad } from "../../zug/netz/wege";
+import { abfertigungLaeuft, type Halteart, planeFernEinstieg } from "../../zug/reisende/halt";
+import {
+  ausflugOderBahnhof,
+  fernNachfrage,
+  fernSchluessel,
+  fernWartende,
+  istFernKnoten,
+  type JeKlasse,
+  leereKlassen,
+  leseFernSchluessel,
+  lokaleNachfrage,
+  lokaleZiele,
+  naechsterFernHalt,
+  wartendeJeKlasse,
+} from "../../zug/reisende/nachfrage";
+import { zugPlaetze, zugSitze } from "../../zug/wagen/personenwagen";
+import { KLASSEN } from "../../zug/wagen/wagenmasse";
+import type { Spiel } from "../spiel";
+import type { Reisendenbelohnung } from "./reisende";
+
+const summeJeKlasse = (je: Readonly<JeKlasse>) => KLASSEN.reduce((summe, klasse) => summe + je[klasse], 0);
+
+export interface Wartendeziel {
+  ziel: string;
+  km: number;
+  summe: number;
+  je: JeKlasse;
+}
+
+/** Die Wartenden im Nahverkehr je Ziel, die meisten zuerst. */
+export function reisendeWartendHier({ zustand }: Spiel, bahnhof: string): Wartendeziel[] {
+  const jetztMs = Date.now();
+  return lokaleZiele(bahnhof)
+    .map(([ziel, km]): Wartendeziel => {
+      const je = wartendeJeKlasse(bahnhof, ziel, zustand.reisendeAbholungen, jetztMs);
+      return { ziel, km, summe: summeJeKlasse(je), je };
+    })
+    .filter(({ summe }) => summe > 0)
+    .sort((a, b) => b.summe - a.summe || a.km - b.km);
+}
+
+export interface Fernzeile {
+  name: string;
+  summe: number;
+  umsteiger: number;
+}
+
+export interface Fernlage {
+  knoten: boolean;
+  /** über welchen großen Bahnhof */
+  richtung: Fernzeile[];
+  ziele: Fernzeile[];
+  summe: number;
+}
+
+type Fernzaehler = Map<string, { eigene: number; umsteiger: number }>;
+
+function zaehleDazu(zaehler: Fernzaehler, name: string | undefined, eigene: number, umsteiger: number): void {
+  if (name === undefined) return;
+  const bisher = zaehler.get(name) ?? { eigene: 0, umsteiger: 0 };
+  zaehler.set(name, { eigene: bisher.eigene + eigene, umsteiger: bisher.umsteiger + umsteiger });
+}
+
+function alsZeilen(zaehler: Fernzaehler): Fernzeile[] {
+  return [...zaehler]
+    .map(([name, { eigene, umsteiger }]) => ({ name, summe: Math.floor(eigene + 1e-9) + umsteiger, umsteiger }))
+    .filter(({ summe }) => summe > 0)
+    .sort((a, b) => b.summe - a.summe || (a.name < b.name ? -1 : 1));
+}
+
+export function reisendeFernHier(spiel: Spiel, bahnhof: string): Fernlage {
+  const abholungen = spiel.zustand.reisendeAbholungen;
+  const jetztMs = Date.now();
+  const richtung: Fernzaehler = new Map();
+  const ziele: Fernzaehler = new Map();
+  let eigene = 0;
+  let umsteiger = 0;
+  for (const ziel of Object.keys(fernNachfrage(bahnhof))) {
+    let warten = 0;
+    for (const klasse of KLASSEN) {
+      const abholung = abholungen[`${bahnhof}>${fernSchluessel(ziel, klasse)}`];
+      warten += Math.max(0, fernWartende(bahnhof, ziel, klasse, abholung, jetztMs));
+    }
+    if (!(warten > 0)) continue;
+    eigene += warten;
+    zaehleDazu(ziele, ausflugOderBahnhof(ziel), warten, 0);
+    zaehleDazu(richtung, naechsterFernHalt(bahnhof, ziel), warten, 0);
+  }
+  for (const [topf, n] of Object.entries(spiel.umsteigerHier(bahnhof))) {
+    const ziel = leseFernSchluessel(topf)?.endziel;
+    if (!ziel || !(n > 0)) continue;
+    umsteiger += n;
+    zaehleDazu(ziele, ausflugOderBahnhof(ziel), 0, n);
+    zaehleDazu(richtung, naechsterFernHalt(bahnhof, ziel), 0, n);
+  }
+  return {
+    knoten: istFernKnoten(bahnhof),
+    richtung: alsZeilen(richtung),
+    ziele: alsZeilen(ziele),
+    summe: Math.floor(eigene + 1e-9) + umsteiger,
+  };
+}
+
+export interface Mitfahrende {
+  ziel: string;
+  je: JeKlasse;
+  summe: number;
+  /** davon wollen weiter */
+  umsteigen: number;
+}
+
+/** Wer an Bord ist, je Ausstieg in der Folge der Fahrt. */
+export function reisendeImZug(spiel: Spiel): Mitfahrende[] {
+  const jeZiel = new Map<string, Mitfahrende>();
+  for (const { ziel, anzahl, klasse, endziel } of spiel.zustand.reisende) {
+    if (!(anzahl > 0)) continue;
+    let eintrag = jeZiel.get(ziel);
+    if (!eintrag) jeZiel.set(ziel, (eintrag = { ziel, je: leereKlassen(), summe: 0, umsteigen: 0 }));
+    eintrag.je[klasse ?? 3] += anzahl;
+    eintrag.summe += anzahl;
+    if (endziel && ausflugOderBahnhof(endziel) !== ziel) eintrag.umsteigen += anzahl;
+  }
+  const voraus = spiel.stationenVoraus();
+  const stelle = (ziel: string) => (voraus.includes(ziel) ? voraus.indexOf(ziel) : voraus.length);
+  return [...jeZiel.values()].sort((a, b) => stelle(a.ziel) - stelle(b.ziel));
+}
+
+export interface Haltestand {
+  restS: number;
+  aus: number;
+  ein: number;
+  /** Wagen, in denen sich noch jemand bewegt */
+  wagen: number;
+  von: number;
+}
+
+export function reisendeHaltStand(spiel: Spiel): Haltestand | null {
+  const halt = spiel.zustand.reisendeHalt;
+  if (!abfertigungLaeuft(halt) || !spiel.amBahnsteigVon(halt.bahnhof)) return null;
+  const ein = (halt.ein ?? []).reduce((summe, { anzahl }) => summe + anzahl, 0);
+  return {
+    restS: Math.max(1, Math.ceil(halt.restS)),
+    aus: Math.max(0, (halt.summe ?? 0) - (halt.getan ?? 0) - ein),
+    ein,
+    wagen: (halt.je ?? []).filter(({ wagen, getan, summe }) => wagen >= 0 && getan < summe).length,
+    von: spiel.sitzwagen().length,
+  };
+}
+
+/** Sekunden, bis der Lokführer nach dem Halt von selbst abfährt; 0, solange er nicht darauf wartet. */
+export function lokfuehrerAbfahrtS({ bisHaltWartet }: Spiel): number {
+  return Math.ceil(Math.max(0, bisHaltWartet?.restS ?? 0));
+}
+
+/** Der nächste Halt; der Bahnhof, in dem hier alle fertig sind, ist es nicht mehr. */
+function naechsterReisendenhalt(spiel: Spiel): string | undefined {
+  const { reisende, reisendeHalt: halt } = spiel.zustand;
+  const stationen = spiel.stationenVorausLage();
+  const halte = spiel.haltePlan(stationen.map(({ key }) => key));
+  const [erster, zweiter] = halte;
+  if (!halt || halt.bahnhof !== erster || abfertigungLaeuft(halt)) return erster;
+  if (reisende.some(({ ziel }) => ziel === erster)) return erster;
+  const spitzeM = spiel.lokSpitzeM();
+  const drin = stationen.some(({ key, startM, endM }) => key === erster && startM <= spitzeM && spitzeM <= endM);
+  return drin ? zweiter : erster;
+}
+
+export interface Reisendenanzeige {
+  anBord: number;
+  plaetze: number;
+  naechster: string;
+  naechsterAus: number;
+  haltRestS: number;
+  haltAus: number;
+  haltEin: number;
+  haltWagen: number;
+  haltWagenVon: number;
+  haltSteht: boolean;
+  meldung: string;
+  halteart: Halteart;
+  abfahrtS: number;
+  belohnung: Reisendenbelohnung | null;
+}
+
+export function reisendeFuerAnzeige(spiel: Spiel): Reisendenanzeige | null {
+  const { zustand, reisendeMeldung, reisendeBelohnung } = spiel;
+  const { plaetze } = zugPlaetze(spiel.sitzwagen());
+  const anBord = spiel.reisendeAnBord();
+  const spielS = zustand.statistik.spielzeitS;
+  const meldung = reisendeMeldung && spielS <= reisendeMeldung.bisS ? reisendeMeldung.text : "";
+  if (plaetze === 0 && anBord === 0 && !meldung) return null;
+  const naechster = naechsterReisendenhalt(spiel);
+  let naechsterAus = 0;
+  for (const { ziel, anzahl } of zustand.reisende) if (ziel === naechster) naechsterAus += anzahl;
+  const stand = spiel.reisendeHaltStand();
+  let belohnung: Reisendenbelohnung | null = null;
+  if (reisendeBelohnung && spielS <= reisendeBelohnung.bisS) {
+    const { schluessel, summe, kopf, detail, gut } = reisendeBelohnung;
+    belohnung = { schluessel, summe, kopf, detail, gut };
+  }
+  return {
+    anBord,
+    plaetze,
+    naechster: naechster === undefined ? "" : spiel.bahnhofFuerSpieler(naechster),
+    naechsterAus,
+    haltRestS: stand?.restS ?? 0,
+    haltAus: stand?.aus ?? 0,
+    haltEin: stand?.ein ?? 0,
+    haltWagen: stand?.wagen ?? 0,
+    haltWagenVon: stand?.von ?? 0,
+    haltSteht: spiel.steht,
+    meldung,
+    halteart: zustand.halteart,
+    abfahrtS: spiel.lokfuehrerAbfahrtS(),
+    belohnung,
+  };
+}
+
+export interface Reisendenvorschau {
+  zumZiel: number;
+  zumZielJe: JeKlasse;
+  /** warten hier auf einen Zug zu den Halten davor */
+  unterwegs: number;
+  /** warten an den Halten davor */
+  anHalten: number;
+  halte: number;
+  halteUnterwegs: string[];
+  unbekannt: number;
+  plaetze: number;
+  sitze: JeKlasse;
+  anBord: number;
+  fern: number;
+  fernBis: string[];
+}
+
+function stationenAufWeg(von: string, ziel: string, freischaltungen: readonly string[]): string[] | null {
+  const pfad = findePfad(von, ziel, freischaltungen);
+  if (!pfad) return null;
+  const stationen = pfad.weg.map(({ kante, rueckwaerts }) => (rueckwaerts ? kante.von : kante.nach)).filter(istBahnhof);
+  return stationen.includes(ziel) ? stationen : [...stationen, ziel];
+}
+
+/** Wer mitführe, ginge die Fahrt von hier zu diesem Ziel. */
+export function reisendeVorschau(
+  spiel: Spiel,
+  ziel: string,
+  halteart: Halteart = spiel.zustand.halteart,
+): Reisendenvorschau | null {
+  const { zustand } = spiel;
+  const hier = spiel.bahnhofHier();
+  const stationen = hier && stationenAufWeg(hier, ziel, zustand.freischaltungen);
+  if (!stationen) return null;
+  const jetztMs = Date.now();
+  const abholungen = zustand.reisendeAbholungen;
+  const halte = spiel.haltePlan(stationen, halteart);
+  const kenntAlle = spiel.bekannteBahnhoefe();
+  const bekannt = halte.filter((halt) => kenntAlle.has(halt));
+  const zumZielJe =
+    kenntAlle.has(ziel) && halteart !== "leer" ? wartendeJeKlasse(hier, ziel, abholungen, jetztMs) : leereKlassen();
+  const halteUnterwegs = halte.filter((halt) => halt !== ziel);
+  const warten = (bahnhof: string, ziele: readonly string[]) =>
+    summeJeKlasse(lokaleNachfrage(bahnhof, ziele, abholungen, jetztMs));
+  let anHalten = 0;
+  for (const halt of halteUnterwegs) {
+    const danach = halte.slice(halte.indexOf(halt) + 1).filter((spaeter) => kenntAlle.has(spaeter));
+    anHalten += warten(halt, danach);
+  }
+  const { ein } = planeFernEinstieg(
+    hier,
+    bekannt,
+    { 1: 1e6, 2: 1e6, 3: 1e6 },
+    leereKlassen(),
+    abholungen,
+    spiel.umsteigerHier(hier),
+    jetztMs,
+  );
+  const wagen = spiel.sitzwagen();
+  return {
+    zumZiel: summeJeKlasse(zumZielJe),
+    zumZielJe,
+    unterwegs: warten(
+      hier,
+      bekannt.filter((halt) => halt !== ziel),
+    ),
+    anHalten,
+    halte: Math.max(0, halte.length - 1),
+    halteUnterwegs,
+    unbekannt: halte.length - bekannt.length,
+    plaetze: zugPlaetze(wagen).plaetze,
+    sitze: zugSitze(wagen),
+    anBord: spiel.reisendeAnBord(),
+    fern: ein.reduce((summe, { anzahl }) => summe + anzahl, 0),
+    fernBis: [...new Set(ein.map((gruppe) => gruppe.ziel))],
+  };
+}

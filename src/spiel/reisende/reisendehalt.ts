@@ -1,0 +1,454 @@
+// Der Halt am Bahnsteig, Schritt für Schritt: aussteigen, zahlen, einsteigen, und was der Spieler davon erfährt.
+import { istSonderlok } from "../../lauf/kontext";
+import { zieheStrafeAb } from "../../stand/buchung/handel";
+import { euroText } from "../../zug/grund/texte";
+import { arbeitet, schaffnerPlus, wirksameStufe } from "../../zug/personal/personal";
+import {
+  abfertigungLaeuft,
+  type Einstiegsgruppe,
+  einstiegFortschritt,
+  entschaedigung,
+  fahrpreis,
+  type Halteabfertigung,
+  reisendeJeWagen,
+  verteileAufWagen,
+  type Wagenabfertigung,
+} from "../../zug/reisende/halt";
+import { ausflugBahnhof, type Klasse, type Reisendengruppe, umsteigerSchluessel } from "../../zug/reisende/nachfrage";
+import { speiseErloesAbgeben, speisewagenSchritt } from "../../zug/reisende/speisewagen";
+import { bucheAusgabe, bucheEinnahme } from "../../zug/statistik";
+import { gruppenTarif, zugPlaetze } from "../../zug/wagen/personenwagen";
+import { hilfenVon, merkeReise, merkeZurueckgelassene } from "../auskunft/tipps";
+import { poolSchluesselVon } from "../helfer";
+import type { Spiel } from "../spiel";
+import { wagenVon } from "./reisendeplan";
+import { sitzliste } from "./sitzwagen";
+
+const BEWEGT_M = 5;
+const BELOHNUNG_S = 10;
+const MELDUNG_S = 30;
+/** So weit auseinander eingestiegen, gelten Reisende noch als eine Gruppe. */
+const EINE_GRUPPE_S = 240;
+
+const zaehle = (liste: readonly { anzahl: number }[]) => liste.reduce((summe, { anzahl }) => summe + anzahl, 0);
+
+export function schaffnerArbeitet({ zustand }: Spiel): boolean {
+  const { schaffner } = zustand.personal;
+  return arbeitet(schaffner) && !schaffner.unbezahlt && zustand.spielerGeldEuro > 0;
+}
+
+/** Die Reisenden sind eine Weile länger an Bord; wer hier aussteigt, ist schon angekommen. */
+function lasseMitfahren(spiel: Spiel, ausstieg: string | null, dtS: number): void {
+  const { reisende } = spiel.zustand;
+  if (reisende.length === 0) return;
+  const mitSchaffner = schaffnerArbeitet(spiel);
+  let bleiben = reisende;
+  for (const gruppe of reisende) {
+    if (gruppe.ziel === ausstieg) {
+      if (bleiben === reisende) bleiben = reisende.filter(({ ziel }) => ziel !== ausstieg);
+      continue;
+    }
+    gruppe.anBordS += dtS;
+    if (!mitSchaffner) gruppe.ohneSchaffner = true;
+  }
+  speisewagenSchritt(bleiben, spiel.sitzwagen(), Date.now(), dtS);
+}
+
+/** Läuft in jedem Fahrschritt. */
+export function reisendeSchritt(spiel: Spiel, dtS: number): void {
+  const { zustand } = spiel;
+  const hier = spiel.bahnhofHier();
+  if (spiel.reisendeNeuesZiel && (hier || !abfertigungLaeuft(zustand.reisendeHalt))) {
+    spiel.reisendeNeuesZiel = false;
+    const halt = zustand.reisendeHalt;
+    if (abfertigungLaeuft(halt) && halt.bahnhof === hier) spiel.reisendeUmsteigen(halt);
+  }
+  const halt = zustand.reisendeHalt;
+  const haltOrt = halt?.bahnhof ?? null;
+  const laeuft = abfertigungLaeuft(halt);
+  const amBahnsteig = haltOrt !== null && (laeuft ? spiel.amBahnsteigVon(haltOrt) : haltOrt === hier);
+  lasseMitfahren(spiel, amBahnsteig ? haltOrt : null, dtS);
+
+  const positionM = zustand.streckePositionM;
+  if (spiel.reisendeLadeM === undefined) spiel.reisendeLadeM = positionM;
+  else if (spiel.reisendeLadeM !== null && Math.abs(positionM - spiel.reisendeLadeM) > BEWEGT_M) {
+    spiel.reisendeLadeM = null;
+  }
+
+  if (laeuft && !amBahnsteig) {
+    spiel.reisendeHaltSchluss(halt, true);
+    return;
+  }
+  if (!hier || !zustand.aktuellerBahnhofName) return;
+  if (!halt && spiel.reisendeLadeM !== null) {
+    // Wer im Bahnhof lädt, hat dort schon gehalten.
+    zustand.reisendeHalt = { bahnhof: hier, restS: 0 };
+    return;
+  }
+  if (!spiel.steht) return;
+  if (halt?.bahnhof === hier) {
+    const sitze = sitzliste(spiel);
+    spiel.reisendeSitze ??= sitze;
+    const umgestellt = spiel.reisendeSitze !== sitze;
+    // Ein Wagen, der dazukam, wartet auf das Ende des Halts. Ging einer weg, gibt es geplante Plätze nicht mehr.
+    if (umgestellt && laeuft && !`${sitze},`.startsWith(`${spiel.reisendeSitze},`)) {
+      spiel.reisendeUmsteigen(halt);
+      return;
+    }
+    if (laeuft || (!umgestellt && !zustand.reisende.some(({ ziel }) => ziel === hier))) {
+      spiel.reisendeHaltWeiter(halt, dtS);
+      return;
+    }
+  }
+  beginneHalt(spiel, hier);
+}
+
+function beginneHalt(spiel: Spiel, bahnhof: string): void {
+  const { zustand } = spiel;
+  spiel.verteileReisende();
+  const voraus = new Set(spiel.stationenVoraus());
+  spiel.fernZieleNeu(bahnhof, voraus);
+  zustand.reisende = zustand.reisende.filter((gruppe) => {
+    if (gruppe.von !== bahnhof || voraus.has(gruppe.ziel)) return true;
+    spiel.zurueckAufDenBahnsteig(gruppe);
+    return false;
+  });
+  const plan = spiel.reisendePlanen(bahnhof, voraus);
+  const halt: Halteabfertigung = { bahnhof, ...plan, aus: 0, euro: 0, raus: 0, entschaedigung: 0, rein: 0 };
+  zustand.reisendeHalt = halt;
+  if (spiel.sitzwagen().length > 0) {
+    merkeZurueckgelassene(hilfenVon(zustand), spiel.stehenGeblieben(bahnhof, voraus, plan));
+  }
+  spiel.reisendeVormerken(halt);
+  spiel.reisendeHaltWeiter(halt, 0);
+  spiel.speichern();
+}
+
+/** Was beim Aussteigen zusammenkommt. */
+interface Kasse {
+  fahrgeld: number;
+  /** Fahrgeld derer, bei denen immer ein Schaffner dabei war */
+  mitSchaffner: number;
+  speise: number;
+}
+
+/** Reisende steigen einzeln aus; als eine Reise gilt, wer an einem Halt gleich weit gefahren ist. */
+function merkeAnkunft(spiel: Spiel, n: number, km: number, klasse: Klasse): void {
+  const schon = spiel.reisendeAngekommen.find((reise) => reise.km === km && reise.klasse === klasse);
+  if (schon) schon.anzahl += n;
+  else spiel.reisendeAngekommen.push({ anzahl: n, km, klasse });
+}
+
+function kommeAn(spiel: Spiel, halt: Halteabfertigung, gruppe: Reisendengruppe, n: number): void {
+  const { zustand } = spiel;
+  const { bahnhof } = halt;
+  const { endziel, karte, km } = gruppe;
+  const klasse: Klasse = gruppe.klasse ?? 3;
+  halt.aus = (halt.aus ?? 0) + n;
+  if (!istSonderlok(zustand)) {
+    zustand.statistik.reisende += n;
+    zustand.statistik.personenKm += n * km;
+  }
+  merkeAnkunft(spiel, n, km, klasse);
+  if (!endziel) return;
+  if (ausflugBahnhof(endziel) === bahnhof) {
+    spiel.ausflugAnkunft(bahnhof, endziel, klasse, n, karte, gruppe.um ? undefined : gruppe.von);
+  } else if (endziel !== bahnhof) {
+    spiel.umsteigerAnkunft(bahnhof, umsteigerSchluessel(endziel, klasse), n, karte);
+  }
+}
+
+function entschaedige(spiel: Spiel, euro: number): void {
+  if (!(euro > 0)) return;
+  zieheStrafeAb(spiel.zustand, euro);
+  bucheAusgabe(spiel.zustand.statistik, euro);
+}
+
+/** Lässt bis zu `faellig` Reisende dieses Wagens aussteigen; gibt zurück, wie viele sich noch bewegen dürfen. */
+function lasseAussteigen(
+  spiel: Spiel,
+  halt: Halteabfertigung,
+  eintrag: Wagenabfertigung,
+  faellig: number,
+  voraus: ReadonlySet<string>,
+  kasse: Kasse,
+): number {
+  const wagen = spiel.sitzwagen();
+  const { tarif } = zugPlaetze(wagen);
+  let uebrig = faellig;
+  for (const gruppe of spiel.zustand.reisende) {
+    if (uebrig <= 0) break;
+    if (eintrag.wagen >= 0 && wagenVon(gruppe, wagen.length) !== eintrag.wagen) continue;
+    const amZiel = gruppe.ziel === halt.bahnhof;
+    if (!amZiel && spiel.nochZuBringen(gruppe.ziel, voraus)) continue;
+    const n = Math.min(uebrig, gruppe.anzahl);
+    if (!(n > 0)) continue;
+    const teil = { anzahl: n, km: gruppe.km, anBordS: gruppe.anBordS };
+    const klassenfaktor = gruppenTarif(gruppe, tarif);
+    if (amZiel) {
+      const euro = fahrpreis(teil, klassenfaktor);
+      kasse.fahrgeld += euro;
+      if (!gruppe.ohneSchaffner) kasse.mitSchaffner += euro;
+      kommeAn(spiel, halt, gruppe, n);
+    } else {
+      const euro = entschaedigung(teil, klassenfaktor);
+      entschaedige(spiel, euro);
+      halt.raus = (halt.raus ?? 0) + n;
+      halt.entschaedigung = (halt.entschaedigung ?? 0) + euro;
+    }
+    kasse.speise += speiseErloesAbgeben(gruppe, n);
+    gruppe.anzahl -= n;
+    uebrig -= n;
+  }
+  return uebrig;
+}
+
+function lasseEinsteigen(spiel: Spiel, halt: Halteabfertigung, eintrag: Wagenabfertigung, faellig: number): void {
+  const jetztMs = Date.now();
+  let uebrig = faellig;
+  for (const gruppe of halt.ein ?? []) {
+    if (uebrig <= 0) break;
+    if (eintrag.wagen >= 0 && gruppe.wagen !== eintrag.wagen) continue;
+    const dran = Math.min(uebrig, gruppe.anzahl);
+    const pool = poolSchluesselVon(gruppe);
+    const da = halt.vorgemerkt ? dran : Math.min(dran, spiel.reisendeWartend(halt.bahnhof, pool, dran, jetztMs));
+    if (da > 0) {
+      const wagen = eintrag.wagen >= 0 ? eintrag.wagen : (gruppe.wagen ?? -1);
+      spiel.reisendeSteigtEin(halt.bahnhof, gruppe, da, wagen);
+      if (!halt.vorgemerkt) spiel.reisendeAbgeholt(halt.bahnhof, pool, da, jetztMs);
+      halt.rein = (halt.rein ?? 0) + da;
+    }
+    // Auch wer inzwischen mit einem anderen Zug fort ist, steht nicht mehr auf dem Plan.
+    gruppe.anzahl -= dran;
+    uebrig -= dran;
+  }
+  halt.ein = halt.ein?.filter(({ anzahl }) => anzahl > 0);
+}
+
+function nimmEin(spiel: Spiel, halt: Halteabfertigung, kasse: Kasse): void {
+  const { zustand } = spiel;
+  const stufe = wirksameStufe(zustand.personal, "schaffner");
+  const euro = kasse.fahrgeld + kasse.mitSchaffner * schaffnerPlus(stufe) + kasse.speise;
+  if (!(euro > 0)) return;
+  zustand.spielerGeldEuro += euro;
+  bucheEinnahme(zustand.statistik, euro);
+  halt.euro = (halt.euro ?? 0) + euro;
+  if (kasse.speise > 0) halt.speise = (halt.speise ?? 0) + kasse.speise;
+}
+
+/** Bewegt in jedem Wagen, wer bis jetzt an der Reihe war. */
+export function reisendeHaltWeiter(spiel: Spiel, halt: Halteabfertigung, dtS: number): void {
+  const { zustand } = spiel;
+  halt.restS = Math.max(0, halt.restS - dtS);
+  if (!abfertigungLaeuft(halt)) return;
+  if (!halt.je) {
+    halt.gesamtS = halt.restS;
+    halt.je = [{ wagen: -1, summe: (halt.summe ?? 0) - (halt.getan ?? 0), getan: 0, endeS: halt.restS }];
+  }
+  let voraus: ReadonlySet<string> | undefined;
+  const kasse: Kasse = { fahrgeld: 0, mitSchaffner: 0, speise: 0 };
+  for (const eintrag of halt.je) {
+    const faellig = einstiegFortschritt(eintrag, halt) - eintrag.getan;
+    if (!(faellig > 0)) continue;
+    voraus ??= new Set(spiel.stationenVoraus());
+    const zurueck = Math.min(faellig, eintrag.zurueck ?? 0);
+    if (zurueck > 0) eintrag.zurueck = (eintrag.zurueck ?? 0) - zurueck;
+    const uebrig = lasseAussteigen(spiel, halt, eintrag, faellig - zurueck, voraus, kasse);
+    lasseEinsteigen(spiel, halt, eintrag, uebrig);
+    eintrag.getan += faellig;
+    halt.getan = (halt.getan ?? 0) + faellig;
+  }
+  if (!voraus) return;
+  const ziele = voraus;
+  zustand.reisende = zustand.reisende.filter(({ anzahl }) => anzahl > 0);
+  nimmEin(spiel, halt, kasse);
+  const alleDraussen = () =>
+    zustand.reisende.every(({ ziel }) => ziel !== halt.bahnhof && spiel.nochZuBringen(ziel, ziele));
+  if (!halt.gezeigt && (halt.aus || halt.raus) && alleDraussen()) spiel.reisendeErgebnisZeigen(halt);
+  if (!abfertigungLaeuft(halt)) spiel.reisendeHaltSchluss(halt, false);
+}
+
+type Gruppenmerkmale = Pick<Reisendengruppe, "von" | "ziel" | "klasse" | "wagen" | "endziel" | "um">;
+
+function gleicheGruppe(a: Gruppenmerkmale, b: Gruppenmerkmale): boolean {
+  return (
+    a.von === b.von &&
+    a.ziel === b.ziel &&
+    a.klasse === b.klasse &&
+    a.wagen === b.wagen &&
+    a.endziel === b.endziel &&
+    !a.um === !b.um
+  );
+}
+
+/** `n` Reisende des Einsteigeplans setzen sich; ohne gültigen Wagen suchen sie sich einen. */
+export function reisendeSteigtEin(
+  spiel: Spiel,
+  bahnhof: string,
+  einstieg: Einstiegsgruppe,
+  n: number,
+  wagen: number,
+): void {
+  const { zustand } = spiel;
+  const sitze = spiel.sitzwagen();
+  const klasse: Klasse = einstieg.klasse ?? 3;
+  const teile =
+    wagen >= 0 && wagen < sitze.length
+      ? [{ anzahl: n, wagen }]
+      : verteileAufWagen(sitze, reisendeJeWagen(zustand.reisende, sitze.length), [{ klasse, anzahl: n }]);
+  const { ziel, km, endziel, um } = einstieg;
+  for (const teil of teile) {
+    const neu: Reisendengruppe = {
+      von: bahnhof,
+      ziel,
+      anzahl: teil.anzahl,
+      km,
+      anBordS: 0,
+      klasse,
+      wagen: teil.wagen,
+    };
+    if (endziel) {
+      neu.endziel = endziel;
+      const karte = zustand.reisendeKarten?.[bahnhof];
+      if (karte) neu.karte = karte;
+    }
+    if (um) neu.um = true;
+    const schon = zustand.reisende.find((gruppe) => gruppe.anBordS === 0 && gleicheGruppe(gruppe, neu));
+    if (schon) schon.anzahl += neu.anzahl;
+    else zustand.reisende.push(neu);
+  }
+}
+
+/** Beim Einsteigen entstehen viele kleine Gruppen; nach dem Halt werden daraus wenige. */
+function fasseZusammen(spiel: Spiel, bahnhof: string): void {
+  const { zustand } = spiel;
+  const ohneSchaffner = !schaffnerArbeitet(spiel);
+  const gruppen: Reisendengruppe[] = [];
+  for (const gruppe of zustand.reisende) {
+    if (ohneSchaffner && gruppe.anBordS === 0) gruppe.ohneSchaffner = true;
+    const schon =
+      gruppe.von === bahnhof &&
+      !gruppe.speise &&
+      gruppen.find(
+        (andere) =>
+          gleicheGruppe(andere, gruppe) &&
+          !andere.speise &&
+          andere.karte === gruppe.karte &&
+          !andere.ohneSchaffner === !gruppe.ohneSchaffner &&
+          Math.abs(andere.anBordS - gruppe.anBordS) <= EINE_GRUPPE_S,
+      );
+    if (!schon) {
+      gruppen.push(gruppe);
+      continue;
+    }
+    const anzahl = schon.anzahl + gruppe.anzahl;
+    schon.anBordS = (schon.anBordS * schon.anzahl + gruppe.anBordS * gruppe.anzahl) / anzahl;
+    schon.anzahl = anzahl;
+  }
+  zustand.reisende = gruppen;
+}
+
+/** Zeigt, was der Halt eingebracht hat. */
+export function reisendeErgebnisZeigen(spiel: Spiel, halt: Halteabfertigung): void {
+  const { aus = 0, raus = 0, mit = 0, euro = 0, entschaedigung: gezahlt = 0 } = halt;
+  if (!aus && !raus) return;
+  const speise = Math.min(euro, halt.speise ?? 0);
+  const fahrgeld = euro - speise;
+  const netto = euro - gezahlt;
+  const detail: string[] = [];
+  if (fahrgeld) detail.push(`Fahrgeld ${euroText(fahrgeld)}`);
+  if (speise) detail.push(`Speisewagen ${euroText(speise)}`);
+  if (aus && mit) detail.push(`${mit} fahren noch mit`);
+  if (aus && raus) detail.push(`${raus} nicht ans Ziel gebracht`);
+  if (gezahlt) detail.push(`Entschädigung −${euroText(gezahlt)}`);
+  halt.gezeigt = true;
+  spiel.reisendeBelohnung = {
+    schluessel: `${halt.bahnhof}|${halt.gesamtS ?? 0}`,
+    summe: (netto >= 0 ? "+" : "−") + euroText(Math.abs(netto)),
+    kopf: aus
+      ? `${aus} Reisende in ${spiel.bahnhofFuerSpieler(halt.bahnhof)} ausgestiegen`
+      : `${raus} Reisende nicht ans Ziel gebracht`,
+    detail: detail.join(" · "),
+    gut: netto >= 0,
+    bisS: spiel.zustand.statistik.spielzeitS + BELOHNUNG_S,
+  };
+}
+
+/** Beendet den Halt; wer dann noch nicht ausgestiegen ist, fährt mit, wer noch nicht eingestiegen ist, bleibt. */
+export function reisendeHaltSchluss(spiel: Spiel, halt: Halteabfertigung, zuFrueh: boolean): void {
+  const { zustand } = spiel;
+  let geblieben = 0;
+  if (zuFrueh) {
+    geblieben = zaehle(halt.ein ?? []);
+    halt.mit = (halt.mit ?? 0) + zaehle(zustand.reisende.filter(({ ziel }) => ziel === halt.bahnhof));
+  }
+  if (!halt.gezeigt) spiel.reisendeErgebnisZeigen(halt);
+  spiel.reisendeVorgemerkteZurueck(halt);
+  Object.assign(halt, { getan: halt.summe ?? 0, ein: [], je: [], zurueck: 0, restS: 0 });
+  fasseZusammen(spiel, halt.bahnhof);
+  for (const { anzahl, km, klasse } of spiel.reisendeAngekommen) merkeReise(hilfenVon(zustand), anzahl, km, klasse);
+  spiel.reisendeAngekommen = [];
+
+  const { aus, euro = 0, raus, entschaedigung: gezahlt = 0, rein, wieder, mit } = halt;
+  const teile: string[] = [];
+  if (zuFrueh && (mit || geblieben)) teile.push("Zu früh abgefahren");
+  if (aus) teile.push(`${aus} ausgestiegen, ${euroText(euro)} Fahrgeld`);
+  if (raus) teile.push(`${raus} nicht ans Ziel gebracht, ${euroText(gezahlt)} Entschädigung`);
+  if (rein) teile.push(`${rein} eingestiegen`);
+  if (wieder) teile.push(`${wieder} stiegen wieder aus, der Zug hält nicht mehr an ihrem Ziel`);
+  if (mit) teile.push(`${mit} kamen nicht mehr raus und fahren mit`);
+  if (geblieben) teile.push(`${geblieben} blieben am Bahnsteig`);
+  if (teile.length > 0) {
+    spiel.reisendeMeldung = { text: teile.join(" · "), bisS: zustand.statistik.spielzeitS + MELDUNG_S };
+  }
+  spiel.speichern();
+}
+
+/** Plant den Halt für eine neue Fahrt neu; wer hier zustieg und nicht mehr ankommt, steigt zuerst wieder aus. */
+export function reisendeUmsteigen(spiel: Spiel, halt: Halteabfertigung): void {
+  const { zustand } = spiel;
+  const { bahnhof } = halt;
+  spiel.verteileReisende();
+  const voraus = new Set(spiel.stationenVoraus());
+  spiel.fernZieleNeu(bahnhof, voraus);
+  const halte = new Set(spiel.haltePlan(voraus));
+  const wagenzahl = spiel.sitzwagen().length;
+  const jeWagen: number[] = Array(Math.max(1, wagenzahl)).fill(0);
+  zustand.reisende = zustand.reisende.filter((gruppe) => {
+    if (gruppe.von !== bahnhof || halte.has(gruppe.ziel)) return true;
+    spiel.zurueckAufDenBahnsteig(gruppe);
+    jeWagen[wagenVon(gruppe, wagenzahl)] += gruppe.anzahl;
+    return false;
+  });
+  spiel.reisendeVorgemerkteZurueck(halt);
+  Object.assign(halt, spiel.reisendePlanen(bahnhof, voraus, jeWagen));
+  spiel.reisendeVormerken(halt);
+  const wieder = jeWagen.reduce((summe, n) => summe + n, 0);
+  halt.zurueck = 0;
+  halt.wieder = (halt.wieder ?? 0) + wieder;
+  halt.rein = Math.max(0, (halt.rein ?? 0) - wieder);
+  if (abfertigungLaeuft(halt)) spiel.reisendeHaltWeiter(halt, 0);
+  else spiel.reisendeHaltSchluss(halt, false);
+}
+
+/** Was es kostet, alle Reisenden vorzeitig auszusetzen. */
+export function reisendeRausKosten(spiel: Spiel): { anzahl: number; euro: number } {
+  const { tarif } = zugPlaetze(spiel.sitzwagen());
+  const summe = { anzahl: 0, euro: 0 };
+  for (const gruppe of spiel.zustand.reisende) {
+    summe.anzahl += gruppe.anzahl;
+    summe.euro += entschaedigung(gruppe, gruppenTarif(gruppe, tarif));
+  }
+  return summe;
+}
+
+/** Alle steigen aus und werden entschädigt; ein laufender Halt ist damit zu Ende. */
+export function reisendeRaus(spiel: Spiel): void {
+  const { zustand } = spiel;
+  entschaedige(spiel, spiel.reisendeRausKosten().euro);
+  zustand.reisende = [];
+  const halt = zustand.reisendeHalt;
+  if (!abfertigungLaeuft(halt)) return;
+  spiel.reisendeVorgemerkteZurueck(halt);
+  Object.assign(halt, { getan: halt.summe ?? 0, ein: [], je: [], zurueck: 0, restS: 0 });
+}

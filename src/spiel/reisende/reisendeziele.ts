@@ -1,0 +1,169 @@
+// Wo der Zug hält und wohin darum Reisende mitfahren können.
+import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
+import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhoefe } from "../../zug/netz/schluessel";
+import { abfertigungLaeuft, type Halteart, istHalteart } from "../../zug/reisende/halt";
+import { ausstiegHalt, type Bereitschaft } from "../../zug/reisende/nachfrage";
+import type { Spiel } from "../spiel";
+import type { Fahrtstation } from "./reisende";
+
+/** Wer weit will, nimmt lieber einen Zug, der seltener hält: so viel weniger je Halt dazwischen. */
+const UNWILLE_JE_HALT = 0.05;
+const WILLIGE_MINDESTENS = 0.5;
+
+/** Die Bahnhöfe der Strecke bis zum Ziel der Fahrt. */
+export function stationenDerFahrt(spiel: Spiel): readonly Fahrtstation[] {
+  const { strecke } = spiel;
+  const { segmente, zielM } = strecke;
+  const merk = spiel.stationenSpeicher;
+  if (merk?.segmente === segmente && merk.zielM === zielM) return merk.liste;
+  const bisM = zielM > 0 && zielM < strecke.laengeM ? holeZielPerronEnde(strecke) : Number.POSITIVE_INFINITY;
+  const liste: Fahrtstation[] = [];
+  for (const { type, start, end, params } of segmente) {
+    if (type !== "station" || !params.name || start >= bisM) continue;
+    liste.push({ key: netzKnoten(params.name) ?? params.name, startM: start, endM: end });
+  }
+  liste.sort((a, b) => a.startM - b.startM);
+  spiel.stationenSpeicher = { segmente, zielM, liste };
+  return liste;
+}
+
+/** Die Bahnhöfe, die noch kommen; der, in dem der Zug steht, zählt nicht dazu. */
+export function stationenVorausLage(spiel: Spiel): readonly Fahrtstation[] {
+  const liste = spiel.stationenDerFahrt();
+  const spitzeM = spiel.lokSpitzeM();
+  const hier = spiel.bahnhofHier();
+  let steht = -1;
+  for (let i = 0; i < liste.length; i++) {
+    if (liste[i].key !== hier) continue;
+    if (steht < 0 || Math.abs(liste[i].startM - spitzeM) < Math.abs(liste[steht].startM - spitzeM)) steht = i;
+  }
+  if (steht >= 0) return liste.slice(steht + 1);
+  const naechste = liste.findIndex(({ endM }) => endM > spitzeM);
+  return naechste < 0 ? liste.slice(-1) : liste.slice(naechste);
+}
+
+export function stationenVoraus(spiel: Spiel): string[] {
+  return spiel.stationenVorausLage().map(({ key }) => key);
+}
+
+/** Wo der Zug mit dieser Halteart hält; der letzte Bahnhof ist das Ziel. */
+export function haltePlan(
+  { zustand }: Spiel,
+  stationen: Iterable<string>,
+  halteart: Halteart = zustand.halteart,
+): string[] {
+  const liste = [...stationen];
+  if (halteart === "alle") return liste;
+  if (halteart === "leer") return [];
+  const ziel = liste.length - 1;
+  return liste.filter((station, i) => i === ziel || (halteart === "gross" && bahnhoefe[station]?.art === "gross"));
+}
+
+/** Zu Bahnhöfen, die der Spieler nicht kennt, steigt niemand ein. */
+export function einstiegsPlan(spiel: Spiel, stationen: Iterable<string>): string[] {
+  const bekannt = spiel.bekannteBahnhoefe();
+  return spiel.haltePlan(stationen).filter((station) => bekannt.has(station));
+}
+
+/** Ein Zug, der überall hält, ist langsam: wie viele trotzdem gleich mit ihm fahren wollen. */
+export function bimmel(spiel: Spiel, stationen: Iterable<string>): Bereitschaft | undefined {
+  if (spiel.zustand.halteart !== "alle") return undefined;
+  const dazwischen = new Map([...stationen].map((station, i) => [station, i]));
+  if (dazwischen.size < 2) return undefined;
+  return (ziel) => Math.max(WILLIGE_MINDESTENS, 1 - UNWILLE_JE_HALT * (dazwischen.get(ziel) ?? 0));
+}
+
+export function nochZuBringen({ zustand }: Spiel, ziel: string, voraus: ReadonlySet<string>): boolean {
+  return zustand.halteart !== "leer" && voraus.has(ziel);
+}
+
+/** Wo der Zug der Reisenden wegen hält, dazu immer das Ziel der Fahrt. */
+export function reisendenHalte(spiel: Spiel): string[] {
+  const stationen = spiel.stationenVoraus();
+  const halte = new Set(stationen.slice(-1));
+  if (spiel.sitzwagen().length > 0) {
+    for (const station of spiel.haltePlan(stationen)) halte.add(station);
+    const voraus = new Set(stationen);
+    for (const { ziel } of spiel.zustand.reisende) if (spiel.nochZuBringen(ziel, voraus)) halte.add(ziel);
+  }
+  return stationen.filter((station) => halte.has(station));
+}
+
+/** Fernreisende suchen sich auf der neuen Fahrt den Halt, der sie am weitesten bringt; das kann auch dieser sein. */
+export function fernZieleNeu(spiel: Spiel, bahnhof: string, voraus: Iterable<string>): void {
+  let halte: string[] | undefined;
+  const ausstiege = new Map<string, ReturnType<typeof ausstiegHalt>>();
+  for (const gruppe of spiel.zustand.reisende) {
+    const { von, endziel } = gruppe;
+    if (!endziel) continue;
+    halte ??= [bahnhof, ...spiel.einstiegsPlan(voraus)];
+    const weg = von + ">" + endziel;
+    if (!ausstiege.has(weg)) ausstiege.set(weg, ausstiegHalt(von, endziel, halte));
+    const ausstieg = ausstiege.get(weg);
+    if (!ausstieg) continue;
+    gruppe.ziel = ausstieg.halt;
+    gruppe.km = ausstieg.km;
+  }
+}
+
+/** Der Zug hält jetzt anders: wer hier zustieg und nicht mehr ankommt, steigt wieder aus, andere steigen ein. */
+export function setzeHalteart(spiel: Spiel, halteart: Halteart): void {
+  const { zustand } = spiel;
+  if (!istHalteart(halteart)) return;
+  const anders = zustand.halteart !== halteart;
+  zustand.halteart = halteart;
+  zustand.halteartGewaehlt = halteart;
+  if (anders) {
+    const hier = spiel.bahnhofHier();
+    if (hier && spiel.steht && zustand.reisendeHalt?.bahnhof === hier && spiel.sitzwagen().length > 0) {
+      if (!abfertigungLaeuft(zustand.reisendeHalt)) zustand.reisendeHalt = { bahnhof: hier, restS: 0 };
+      spiel.reisendeUmsteigen(zustand.reisendeHalt);
+    }
+    if (zustand.bisHalt && spiel.bisHaltStrecke && !spiel.bisHaltWartet) spiel.bisHaltNeuWaehlen();
+  }
+  spiel.speichern();
+}
+
+function haltAn(spiel: Spiel): void {
+  spiel.fahrregler.sollKmh = 0;
+  delete spiel.zustand.sollKmh;
+}
+
+/** Der Lokführer sucht sich den nächsten Halt. `still` gilt, wenn er es von selbst tut und es weiter versuchen soll. */
+export function bisHaltNeuWaehlen(spiel: Spiel, still = false): void {
+  const { zustand } = spiel;
+  if (!zustand.bisHalt) return;
+  spiel.bisHaltStrecke = zustand.streckeName;
+  const { halt, grund, unbekannt } = spiel.haltDerFahrt();
+  if (!halt && unbekannt) {
+    if (still) {
+      spiel.bisHaltStrecke = "";
+      spiel.bisHaltZiel = null;
+      spiel.bisHaltPlan = null;
+      haltAn(spiel);
+      if (!spiel.kundeAusstehend()) spiel.zeigeHinweis("Der Lokführer hält an", `${grund}.`);
+      return;
+    }
+    spiel.bisHaltAus();
+    haltAn(spiel);
+    spiel.zeigeHinweis("Der Lokführer fährt nicht weiter", `${grund} – du steuerst wieder selbst.`);
+    spiel.speichern();
+    return;
+  }
+
+  spiel.bisHaltZiel = halt;
+  spiel.bisHaltWissen = spiel.kundeStand;
+  spiel.grenzeUngemeldet = false;
+  if (halt?.grenze) {
+    if (spiel.kundeAusstehend()) spiel.grenzeUngemeldet = true;
+    else spiel.zeigeHinweis("Nur auf bekannter Strecke", `${spiel.grenzeText(halt)}.`);
+  }
+  const nachfuellen = spiel.tankHaltStation;
+  if (nachfuellen && (!halt || nachfuellen.startM >= halt.startM)) spiel.tankHaltStation = null;
+  spiel.bisHaltPlan = null;
+  spiel.bauHalt = null;
+  spiel.tankPlan = null;
+  spiel.tankFrageNr += 1;
+  spiel.tankUhrS = 0;
+}

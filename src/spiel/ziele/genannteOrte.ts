@@ -1,0 +1,53 @@
+// Orte, von denen das Spiel dem Spieler erzählt: Fundorte von Loks, Aufträge in der Zeitung. Auf der Karte muss er sie
+// finden; wie die bekannten zählen sie erst, wenn er dort nachgesehen hat.
+import { onlineName } from "../../stand/online/dienst";
+import { zugtypen } from "../../zug/lok/lokModelle";
+import { netzKnoten } from "../../zug/netz/orte";
+import { lokFuerKonto, lokFundorte } from "../depot/lokfundorte";
+import type { Spiel } from "../spiel";
+
+export interface GenannteOrteFelder {
+  /** was die Zeitung nannte */
+  genannteOrte: Set<string>;
+  benanntCache: {
+    bekannt: ReadonlySet<string>;
+    genannt: number;
+    konto: string | null;
+    menge: ReadonlySet<string>;
+  } | null;
+}
+
+export const genannteOrteFelder = (): GenannteOrteFelder => ({ genannteOrte: new Set(), benanntCache: null });
+
+export function nenneOrte(spiel: Spiel, orte: Iterable<string>): void {
+  for (const ort of orte) {
+    const bahnhof = netzKnoten(ort);
+    if (bahnhof) spiel.genannteOrte.add(bahnhof);
+  }
+}
+
+/** Alle Bahnhöfe, die auf der Karte einen Namen tragen. */
+export function benannteBahnhoefe(spiel: Spiel): ReadonlySet<string> {
+  const bekannt = spiel.bekannteBahnhoefe();
+  const genannt = spiel.genannteOrte.size;
+  const konto = onlineName();
+  const cache = spiel.benanntCache;
+  if (cache?.bekannt === bekannt && cache.genannt === genannt && cache.konto === konto) return cache.menge;
+  const menge = new Set([...bekannt, ...spiel.genannteOrte]);
+  for (const modell of Object.values(zugtypen)) {
+    if (!lokFuerKonto(modell, konto)) continue;
+    for (const ort of lokFundorte(modell)) menge.add(netzKnoten(ort) ?? ort);
+  }
+  spiel.benanntCache = { bekannt, genannt, konto, menge };
+  return menge;
+}
+
+/** Wer einen Ort auf der Karte nachschlägt oder zu ihm geschickt wird, kennt ihn von da an wie einen, den er durchfuhr. */
+export function merkeOrt(spiel: Spiel, ort: string): void {
+  const bahnhof = netzKnoten(ort);
+  if (!bahnhof || spiel.bahnhofBekannt(bahnhof)) return;
+  (spiel.zustand.durchfahreneBahnhoefe ??= []).push(bahnhof);
+  spiel.speichern();
+}
+
+export const genannteOrteMethoden = { nenneOrte, benannteBahnhoefe, merkeOrt };

@@ -1,0 +1,146 @@
+// Was der Spieler vom Netz kennt. Karte und Bildschirme fragen das viele Male je Bild, darum ist jede Antwort gemerkt;
+// die Listen und Mengen gehören dem Spiel und sind nur zu lesen.
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import { zerlegeAbschnitt } from "../../stand/format/umzug";
+import { bekannteKnoten, netzKnoten, UNBEKANNT } from "../../zug/netz/orte";
+import {
+  type GesellschaftswissenFelder,
+  gesellschaftswissenFelder,
+  gesellschaftswissenMethoden,
+} from "../gesellschaft/gesellschaftswissen";
+import type { Spiel } from "../spiel";
+
+export interface KenntnisFelder extends GesellschaftswissenFelder {
+  besuchtCache: { schluessel: string; liste: readonly string[] } | null;
+  aufgedecktCache: { eigene: readonly string[]; stand: number; liste: readonly string[] } | null;
+  nurGesellschaftCache: { eigene: readonly string[]; stand: number; karte: ReadonlyMap<string, string> } | null;
+  bekanntCache: { schluessel: string; menge: ReadonlySet<string> } | null;
+  /** der Takt verwirft sie, wenn ein Abschnitt dazukommt */
+  bekannteMenge: ReadonlySet<string> | null;
+  bekannteMengeMerk: string;
+}
+
+export const kenntnisFelder = (): KenntnisFelder => ({
+  ...gesellschaftswissenFelder(),
+  besuchtCache: null,
+  aufgedecktCache: null,
+  nurGesellschaftCache: null,
+  bekanntCache: null,
+  bekannteMenge: null,
+  bekannteMengeMerk: "",
+});
+
+/** Wo die jetzige Fahrt begonnen hat. */
+function ausgangsbahnhof({ strecke }: Spiel): string {
+  return strecke.richtungVorwaerts ? strecke.startBahnhof : strecke.zielBahnhof;
+}
+
+/** Wo der Zug war, ist und losgefahren ist; jeder Bahnhof einmal. */
+export function besuchteBahnhoefeRechnen({ zustand }: Spiel, ausgang: string): string[] {
+  const besucht = new Set<string>();
+  for (const name of [...zustand.besuchteBahnhoefe, ausgang, zustand.aktuellerBahnhofName]) {
+    const bahnhof = netzKnoten(name);
+    if (bahnhof) besucht.add(bahnhof);
+  }
+  return [...besucht];
+}
+
+export function besuchteBahnhoefe(spiel: Spiel): readonly string[] {
+  const { besuchteBahnhoefe: namen, aktuellerBahnhofName } = spiel.zustand;
+  const ausgang = ausgangsbahnhof(spiel);
+  const schluessel = `${namen.length}|${namen.at(-1) ?? ""}|${aktuellerBahnhofName}|${ausgang}`;
+  if (spiel.besuchtCache?.schluessel !== schluessel) {
+    spiel.besuchtCache = { schluessel, liste: spiel.besuchteBahnhoefeRechnen(ausgang) };
+  }
+  return spiel.besuchtCache.liste;
+}
+
+export function aufgedeckteBahnhoefe(spiel: Spiel): readonly string[] {
+  const eigene = spiel.besuchteBahnhoefe();
+  const { kunde, kundeStand: stand } = spiel;
+  if (!kunde?.halte.size) return eigene;
+  const cache = spiel.aufgedecktCache;
+  if (cache?.eigene === eigene && cache.stand === stand) return cache.liste;
+  const liste = [...new Set([...eigene, ...kunde.halte.keys()])];
+  spiel.aufgedecktCache = { eigene, stand, liste };
+  return liste;
+}
+
+/** Bahnhof -> wer in der Gesellschaft ihn gemeldet hat */
+export function nurAusGesellschaft(spiel: Spiel): ReadonlyMap<string, string> {
+  const eigene = spiel.besuchteBahnhoefe();
+  const { kunde, kundeStand: stand } = spiel;
+  const cache = spiel.nurGesellschaftCache;
+  if (cache?.eigene === eigene && cache.stand === stand) return cache.karte;
+  const selbst = new Set(eigene);
+  const karte = new Map<string, string>();
+  for (const [bahnhof, { von }] of kunde?.halte ?? []) if (!selbst.has(bahnhof)) karte.set(bahnhof, von);
+  spiel.nurGesellschaftCache = { eigene, stand, karte };
+  return karte;
+}
+
+function bekanntSchluessel(spiel: Spiel): string {
+  const { besuchteBahnhoefe: besucht, durchfahreneBahnhoefe, aktuellerBahnhofName, warenAuftraege } = spiel.zustand;
+  const auftraege = warenAuftraege?.length ? warenAuftraege.map(({ ziel }) => ziel).join() : "";
+  const zahlen = `${besucht.length}|${durchfahreneBahnhoefe?.length ?? 0}`;
+  return `${zahlen}|${aktuellerBahnhofName}|${ausgangsbahnhof(spiel)}|${auftraege}|${spiel.kundeStand}`;
+}
+
+export function bekannteBahnhoefe(spiel: Spiel): ReadonlySet<string> {
+  const schluessel = bekanntSchluessel(spiel);
+  if (spiel.bekanntCache?.schluessel === schluessel) return spiel.bekanntCache.menge;
+  const { durchfahreneBahnhoefe = [], warenAuftraege = [] } = spiel.zustand;
+  const menge = bekannteKnoten([
+    ...spiel.besuchteBahnhoefe(),
+    ...durchfahreneBahnhoefe,
+    ...warenAuftraege.map(({ ziel }) => ziel),
+  ]);
+  for (const name of spiel.kunde?.namen ?? []) menge.add(name);
+  for (const bahnhof of spiel.kunde?.halte.keys() ?? []) menge.add(bahnhof);
+  spiel.bekanntCache = { schluessel, menge };
+  return menge;
+}
+
+export function bekannteAbschnitte(spiel: Spiel): ReadonlySet<string> {
+  const { bekannteAbschnitte: gefahren } = spiel.zustand;
+  const merk = `${gefahren.length}|${spiel.kundeStand}`;
+  if (!spiel.bekannteMenge || spiel.bekannteMengeMerk !== merk) {
+    const menge = new Set(gefahren);
+    for (const abschnitt of spiel.kunde?.abschnitte ?? []) {
+      for (const teil of zerlegeAbschnitt(abschnitt)) menge.add(teil);
+    }
+    spiel.bekannteMenge = menge;
+    spiel.bekannteMengeMerk = merk;
+  }
+  return spiel.bekannteMenge;
+}
+
+const TRENNER = " · ";
+
+/** Nimmt unbekannten Bahnhöfen der Vorschau den Namen und kennzeichnet die, an denen der Zug noch nie hielt. */
+export function verbirgUnbekannte(spiel: Spiel, eintrag: Vorschauzeile): Vorschauzeile {
+  if (eintrag.art === "bahnhof") {
+    if (!spiel.bahnhofBekannt(eintrag.text)) return { ...eintrag, text: UNBEKANNT };
+    const bahnhof = netzKnoten(eintrag.text);
+    if (!bahnhof || spiel.besuchteBahnhoefe().includes(bahnhof)) return eintrag;
+    return { ...eintrag, neuland: true, ...(spiel.kunde?.halte.has(bahnhof) && { gesellschaft: true }) };
+  }
+  if (eintrag.art === "signal") {
+    const [erster, ...uebrige] = eintrag.detail.split(TRENNER);
+    if (netzKnoten(erster) && !spiel.bahnhofBekannt(erster)) {
+      return { ...eintrag, detail: [UNBEKANNT, ...uebrige].join(TRENNER) };
+    }
+  }
+  return eintrag;
+}
+
+export const kenntnisMethoden = {
+  besuchteBahnhoefeRechnen,
+  besuchteBahnhoefe,
+  aufgedeckteBahnhoefe,
+  nurAusGesellschaft,
+  bekannteBahnhoefe,
+  bekannteAbschnitte,
+  verbirgUnbekannte,
+  ...gesellschaftswissenMethoden,
+};

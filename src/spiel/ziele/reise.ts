@@ -1,0 +1,389 @@
+// Wege ohne Fahrt: die Schnellreise zwischen Depots, das Schleppen nach Hause und was die Ladung dafür zahlt.
+import { beendeSequenz } from "../../lauf/antrieb/bedienung";
+import { darfAbschleppen, istFestgefahren } from "../../lauf/schaden/bergung";
+import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
+import { entnimmLadungAn, zaehleWagen } from "../../stand/buchung/ladung";
+import { wechsleLok } from "../../stand/buchung/versorgung";
+import { SCHUTT } from "../../zug/bau/bauauftraege";
+import { bauwagenLeer } from "../../zug/bau/bauwagen";
+import { alleDepots, bahnhofsName, lokStehtIn, merkeLokDepot, startortVon, stehtDaheim } from "../../zug/bau/depots";
+import { euroText } from "../../zug/grund/texte";
+import { zugtypen } from "../../zug/lok/lokModelle";
+import { netzKnoten } from "../../zug/netz/orte";
+import { alleWege } from "../../zug/netz/wege";
+import type { Spielzustand } from "../../zug/spielzustand";
+import { bucheAusgabe, bucheEinnahme } from "../../zug/statistik";
+import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil";
+import { hasheKurz, holeUnixzeit, rechneSchlepppreis } from "../../zug/wagen/zuglaenge";
+import { stueckWort } from "../../zug/waren/mengen";
+import type { Ladeposten } from "../../zug/waren/waren";
+import { nachbarBahnhof, netzKm, personalFaktor, SCHNELLREISE_ABSTAND_MS, schnellreisePreis } from "../helfer";
+import type { Spiel } from "../spiel";
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../typen";
+
+export interface Reiselok {
+  schluessel: string;
+  name: string;
+}
+
+export interface Reiseziel {
+  depot: string;
+  name: string;
+  km: number;
+  preisEuro: number;
+  loks: Reiselok[];
+}
+
+export interface Schnellreiseauskunft {
+  hindernis: string | null;
+  wartenMs: number;
+  ziele: Reiseziel[];
+}
+
+export interface Heimangebot {
+  ziel: string;
+  grund: string | null;
+  verliert: string | null;
+  km: number;
+  preisEuro: number;
+  /** was wirklich bezahlt wird: höchstens alles, was da ist */
+  euro: number;
+}
+
+export interface Frachtzahlung {
+  posten: { gut: string; menge: number }[];
+  erloes: number;
+  text: string;
+}
+
+export interface ReiseFelder {
+  /** Preis des Schleppens an der Stelle, an der der Zug liegen blieb */
+  schleppMerk: { schluessel: string; euro: number | null } | null;
+}
+
+export const reiseFelder = (): ReiseFelder => ({ schleppMerk: null });
+
+/** So viel vom Kaufpreis zahlt die Bahn für Ladung, die sie abnehmen muss. */
+const ABNAHME_ANTEIL = 0.25;
+const GEDECKT_EURO = 0.005;
+const KEINE_STRECKE = "Vom Depot führt keine Strecke weg";
+const KEIN_WEG = "Dorthin führt kein Weg";
+
+const aufCent = (euro: number) => Math.round(euro * 100) / 100;
+const geldVon = ({ spielerGeldEuro }: Pick<Spielzustand, "spielerGeldEuro">) => Math.max(0, spielerGeldEuro);
+
+// --- Schnellreise
+
+function schnellreiseHindernis(spiel: Spiel, wartenMs: number): string | null {
+  const { zustand } = spiel;
+  const depot = spiel.depotOffen();
+  if (depot) return depot;
+  if (zustand.gueterwagen.length > 0) return "Nur ohne Güterwagen – erst im Depot abhängen";
+  if (zustand.depotwagen) return "Der Depotwagen reist nicht mit";
+  if (zustand.bauwagen?.some((wagen) => !bauwagenLeer(wagen))) return "Erst Masten und Drahttrommeln abladen";
+  if (spiel.reisendeAnBord() > 0) return "Erst alle Reisenden aussteigen lassen";
+  if (wartenMs > 0) return `Nur eine Schnellreise je Stunde – die nächste in ${Math.ceil(wartenMs / 60_000)} min`;
+  return null;
+}
+
+function reiseloks(spiel: Spiel, depot: string): Reiselok[] {
+  const { zustand } = spiel;
+  const jetzige = zustand.aktuellerZugtypName;
+  return zustand.besesseneZugtypen
+    .filter((lok) => lokStehtIn(zustand, lok, depot))
+    .sort((a, b) => Number(b === jetzige) - Number(a === jetzige))
+    .map((lok) => ({ schluessel: lok, name: spiel.lokName(lok) || zugtypen[lok]?.name || lok }));
+}
+
+export function schnellreiseAuskunft(spiel: Spiel, jetztMs: number = Date.now()): Schnellreiseauskunft | null {
+  const hier = spiel.depotHierSchluessel();
+  if (!hier) return null;
+  const { zustand } = spiel;
+  const zuletztMs = zustand.letzteSchnellreiseMs;
+  const restMs = zuletztMs === undefined ? 0 : zuletztMs + SCHNELLREISE_ABSTAND_MS - jetztMs;
+  const wartenMs = Math.min(SCHNELLREISE_ABSTAND_MS, Math.max(0, restMs));
+  const faktor = personalFaktor(zustand.personal);
+  const ziele: Reiseziel[] = [];
+  for (const depot of alleDepots(zustand)) {
+    const km = depot === hier ? undefined : netzKm(hier, depot, zustand.freischaltungen);
+    if (km === undefined) continue;
+    ziele.push({
+      depot,
+      name: bahnhofsName(depot),
+      km: Math.round(km),
+      preisEuro: schnellreisePreis(km, faktor),
+      loks: reiseloks(spiel, depot),
+    });
+  }
+  ziele.sort((a, b) => a.km - b.km);
+  return { hindernis: schnellreiseHindernis(spiel, wartenMs), wartenMs, ziele };
+}
+
+/** Die Strecke vom Bahnhof zu einem Nachbarn, am liebsten zu einem, den der Spieler kennt. */
+function streckeAb(spiel: Spiel, bahnhof: string): string | null {
+  const bekannte = spiel.bekannteBahnhoefe();
+  const nachbar = nachbarBahnhof(bahnhof, spiel.zustand.freischaltungen, (ort) => bekannte.has(ort));
+  return nachbar === undefined ? null : streckenName(bahnhof, nachbar);
+}
+
+/** Stellt den Zug mit kalter Lok in den Bahnhof, an dem die Strecke beginnt. */
+function stelleInBahnhof(spiel: Spiel, bahnhof: string, strecke: string): void {
+  const { zustand, lauf } = spiel;
+  ladeFahrtStrecke(spiel.kontext, strecke, true);
+  zustand.zugMotorAn = false;
+  beendeSequenz(lauf);
+  zustand.streckeOrtVersatzM = hasheKurz(strecke);
+  zustand.zugStehtInBahnhof = true;
+  zustand.aktuellerBahnhofName = bahnhof;
+  const lok = zustand.aktuellerZugtypName;
+  delete zustand.lokAbgestellt[lok];
+  merkeLokDepot(zustand, lok, bahnhof);
+  spiel.ortsSprung++;
+}
+
+export function schnellreise(spiel: Spiel, depot: string, lok: string, jetztMs: number = Date.now()): Aktionsergebnis {
+  const { zustand } = spiel;
+  const auskunft = spiel.schnellreiseAuskunft(jetztMs);
+  const hier = spiel.depotHierSchluessel();
+  if (!auskunft || !hier) return lehneAb("Nur aus einem Bahnhof mit Depot");
+  if (auskunft.hindernis) return lehneAb(auskunft.hindernis);
+  const ziel = auskunft.ziele.find((eintrag) => eintrag.depot === depot);
+  if (!ziel) return lehneAb("Dort steht kein eigenes Depot");
+  if (!ziel.loks.some(({ schluessel }) => schluessel === lok)) return lehneAb("Diese Lok steht dort nicht bereit");
+  if (zustand.spielerGeldEuro < ziel.preisEuro) return lehneAb("Das Geld reicht nicht");
+  const strecke = streckeAb(spiel, depot);
+  if (!strecke) return lehneAb(KEINE_STRECKE);
+  // Vorher gefragt: danach ist die Lok schon gewechselt.
+  if (!holeStreckenprofil(strecke, zustand.freischaltungen)) return lehneAb(KEIN_WEG);
+
+  const bisher = zustand.aktuellerZugtypName;
+  if (lok !== bisher && !wechsleLok(zustand, lok)) return lehneAb("Diese Lok gibt es nicht");
+  merkeLokDepot(zustand, bisher, hier);
+  zustand.spielerGeldEuro -= ziel.preisEuro;
+  bucheAusgabe(zustand.statistik, ziel.preisEuro);
+  zustand.letzteSchnellreiseMs = jetztMs;
+  stelleWagenInsDepot(zustand);
+  stelleInBahnhof(spiel, depot, strecke);
+  if (lok !== bisher) spiel.benenneLok();
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+/** Es reist nur die Lok. Leere Mast- und Trommelwagen gehören der Bahn und bleiben zurück. */
+function stelleWagenInsDepot(zustand: Spielzustand): void {
+  zustand.wagenImDepot.push(...zustand.personenwagen);
+  zustand.personenwagen = [];
+  for (const { art } of zustand.bauwagen ?? []) {
+    if (art === "kran" || art === "montage") (zustand.bauwagenImDepot ??= []).push(art);
+  }
+  zustand.bauwagen = undefined;
+  zustand.zugReihe = undefined;
+}
+
+// --- Ladung als Zahlungsmittel
+
+function istVerkaeuflich({ gut, menge, kaufpreis_je, verdorben, schutt }: Ladeposten): boolean {
+  return !verdorben && !schutt && gut !== SCHUTT && menge > 0 && kaufpreis_je > 0;
+}
+
+/** Was die Bahn für die Ladung zahlt, wenn sie den Zug heimholt. */
+export function heimErloesEuro({ zustand }: Spiel): number {
+  let euro = 0;
+  for (const posten of zustand.zugLadung) {
+    if (istVerkaeuflich(posten)) euro += posten.menge * posten.kaufpreis_je * ABNAHME_ANTEIL;
+  }
+  return aufCent(euro);
+}
+
+interface Verkaufsposten {
+  posten: Ladeposten;
+  jeEuro: number;
+  rest: number;
+  weg: number;
+}
+
+/** Verkauft so wenig wie möglich: erst Teures in ganzen Stücken, den Rest deckt das billigste Stück, das reicht. */
+function planeVerkauf({ zugLadung, spielerGeldEuro }: Spielzustand, betrag: number): Verkaufsposten[] | null {
+  let fehltEuro = betrag - geldVon({ spielerGeldEuro });
+  const angebot = zugLadung.filter(istVerkaeuflich).map((posten) => ({
+    posten,
+    jeEuro: posten.kaufpreis_je * ABNAHME_ANTEIL,
+    rest: posten.menge,
+    weg: 0,
+  }));
+  const verkauft = new Set<Verkaufsposten>();
+  while (fehltEuro > GEDECKT_EURO) {
+    let deckt: Verkaufsposten | undefined;
+    let teuerster: Verkaufsposten | undefined;
+    for (const ware of angebot) {
+      if (ware.rest <= 0) continue;
+      if (ware.jeEuro >= fehltEuro && (!deckt || ware.jeEuro < deckt.jeEuro)) deckt = ware;
+      if (!teuerster || ware.jeEuro > teuerster.jeEuro) teuerster = ware;
+    }
+    const ware = deckt ?? teuerster;
+    if (!ware) return null;
+    const menge = Math.min(ware.rest, deckt ? 1 : Math.max(1, Math.floor(fehltEuro / ware.jeEuro)));
+    ware.rest -= menge;
+    ware.weg += menge;
+    fehltEuro -= menge * ware.jeEuro;
+    verkauft.add(ware);
+  }
+  return [...verkauft];
+}
+
+const erloesVon = (verkauf: readonly Verkaufsposten[]) =>
+  aufCent(verkauf.reduce((summe, { weg, jeEuro }) => summe + weg * jeEuro, 0));
+
+/** Wie die Ladung zahlt, was dem Geld am Betrag fehlt; null, wenn auch sie nicht reicht. */
+export function frachtZahlung({ zustand }: Spiel, betrag: number): Frachtzahlung | null {
+  const verkauf = planeVerkauf(zustand, betrag);
+  if (!verkauf) return null;
+  const jeGut = new Map<string, number>();
+  for (const { posten, weg } of verkauf) jeGut.set(posten.gut, (jeGut.get(posten.gut) ?? 0) + weg);
+  const posten = [...jeGut].map(([gut, menge]) => ({ gut, menge }));
+  return {
+    posten,
+    erloes: erloesVon(verkauf),
+    text: posten
+      .map(({ gut, menge }) => {
+        const text = `${menge.toLocaleString("de-DE")} ${stueckWort(gut, menge)}`;
+        // Ziegel zählen sich selbst.
+        return stueckWort(gut, 2) === gut ? text : `${text} ${gut}`;
+      })
+      .join(", "),
+  };
+}
+
+/** Verkauft Ladung, bis das Geld für den Betrag reicht. */
+export function zahleMitFracht({ zustand }: Spiel, euro: number): void {
+  const verkauf = planeVerkauf(zustand, euro);
+  if (!verkauf) return;
+  for (const { posten, weg } of verkauf) entnimmLadungAn(zustand, zustand.zugLadung.indexOf(posten), weg);
+  const erloes = erloesVon(verkauf);
+  // Ein Bruchteil eines Cents darf die Zahlung, für die verkauft wurde, nicht scheitern lassen.
+  zustand.spielerGeldEuro = Math.max(zustand.spielerGeldEuro + erloes, euro);
+  bucheEinnahme(zustand.statistik, erloes);
+}
+
+// --- Heimholen
+
+/** Der Preis des Schleppens; an derselben Stelle wird er nicht zwanzigmal in der Sekunde gesucht. */
+function schlepppreisHier(spiel: Spiel): number | null {
+  const { zustand } = spiel;
+  if (!darfAbschleppen(zustand)) return null;
+  const schluessel = [
+    zustand.streckeName,
+    zustand.streckePositionM,
+    zustand.aktuellerZugtypName,
+    zustand.besuchteBahnhoefe.length,
+    zustand.freischaltungen.length,
+    zaehleWagen(zustand),
+  ].join("|");
+  if (spiel.schleppMerk?.schluessel !== schluessel) {
+    spiel.schleppMerk = { schluessel, euro: spiel.abschleppAngebot()?.euro ?? null };
+  }
+  return spiel.schleppMerk.euro;
+}
+
+/** Warum der Spieler nicht mehr weiterkommt; null, solange er es kann. */
+export function heimNot(spiel: Spiel): string | null {
+  const { zustand } = spiel;
+  if (!spiel.steht || zustand.zugEntgleist || stehtDaheim(zustand)) return null;
+  const geld = geldVon(zustand);
+  if (geld < 1) return "Kein Geld mehr";
+  const schleppen = schlepppreisHier(spiel);
+  if (schleppen === null) return istFestgefahren(zustand) ? "Der Zug sitzt fest" : null;
+  return schleppen > geld && !planeVerkauf(zustand, schleppen) ? "Das Geld reicht nicht zum Abschleppen" : null;
+}
+
+function heimwegM({ zustand, strecke }: Spiel): number {
+  const { laenge } = alleWege(startortVon(zustand), zustand.freischaltungen);
+  const weite = (name: string) => laenge.get(netzKnoten(name) ?? name);
+  if (zustand.zugStehtInBahnhof) return weite(zustand.aktuellerBahnhofName) ?? 0;
+  let kuerzeste = Number.POSITIVE_INFINITY;
+  for (const { type, start, end, params } of strecke.segmente) {
+    const bisBahnhof = type === "station" && params.name ? weite(params.name) : undefined;
+    if (bisBahnhof === undefined) continue;
+    kuerzeste = Math.min(kuerzeste, bisBahnhof + Math.abs(zustand.streckePositionM - (start + end) / 2));
+  }
+  return Number.isFinite(kuerzeste) ? kuerzeste : 0;
+}
+
+function heimverlust(spiel: Spiel, erloes: number): string | null {
+  const { zustand } = spiel;
+  const teile: string[] = [];
+  if (zaehleWagen(zustand) > 0) {
+    teile.push(
+      erloes > 0
+        ? `Die Bahn verkauft die Ladung für ${euroText(erloes)} – ein Viertel des Kaufpreises`
+        : "Wagen und Ladung bleiben zurück",
+    );
+  }
+  const anBord = spiel.reisendeAnBord();
+  if (anBord > 0) {
+    teile.push(`${anBord} Reisende steigen aus (Entschädigung ${euroText(spiel.reisendeRausKosten().euro)})`);
+  }
+  if (zustand.warenAuftraege?.length) teile.push("Warenaufträge gelten als abgebrochen");
+  return teile.length > 0 ? teile.join(", ") : null;
+}
+
+export function heimAngebot(spiel: Spiel): Heimangebot | null {
+  const { zustand } = spiel;
+  if (!spiel.steht || zustand.zugEntgleist || stehtDaheim(zustand)) return null;
+  const km = heimwegM(spiel) / 1000;
+  const preisEuro = rechneSchlepppreis(0, km);
+  const erloes = spiel.heimErloesEuro();
+  return {
+    ziel: bahnhofsName(startortVon(zustand)),
+    grund: spiel.heimNot(),
+    verliert: heimverlust(spiel, erloes),
+    km,
+    preisEuro,
+    euro: Math.max(0, Math.min(preisEuro, zustand.spielerGeldEuro + erloes)),
+  };
+}
+
+export function heimholen(spiel: Spiel): Aktionsergebnis {
+  const { zustand } = spiel;
+  const angebot = spiel.heimAngebot();
+  if (!angebot) return lehneAb("Nur im Stand und nicht schon im Startdepot");
+  const daheim = startortVon(zustand);
+  const strecke = streckeAb(spiel, daheim);
+  if (!strecke) return lehneAb(KEINE_STRECKE);
+  // Vor allem anderen gefragt: Aufträge und Reisende kämen nach einer Absage nicht zurück.
+  if (!holeStreckenprofil(strecke, zustand.freischaltungen)) return lehneAb(KEIN_WEG);
+
+  for (const { id } of [...(zustand.warenAuftraege ?? [])]) spiel.brichWarenAuftragAb(id, "abbruch");
+  spiel.ausbesserungAbbrechen();
+  spiel.reisendeRaus();
+  const erloes = spiel.heimErloesEuro();
+  zustand.zugLadung = [];
+  for (const wagen of zustand.gueterwagen) wagen.ladung = [];
+  zustand.spielerGeldEuro += erloes;
+  if (erloes > 0) bucheEinnahme(zustand.statistik, erloes);
+  const euro = Math.min(angebot.preisEuro, geldVon(zustand));
+  zustand.spielerGeldEuro -= euro;
+  bucheAusgabe(zustand.statistik, euro);
+
+  zustand.lokSchaden = undefined;
+  const { kessel } = spiel.eigenschaften;
+  if (kessel) zustand.kesselWasserKg = kessel.wasser_kg;
+  zustand.letzterBetriebUnix = holeUnixzeit();
+  stelleInBahnhof(spiel, daheim, strecke);
+  if (!zustand.besuchteBahnhoefe.includes(daheim)) zustand.besuchteBahnhoefe.push(daheim);
+  spiel.heimSprung++;
+  spiel.stelleAufNull();
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+export const reiseMethoden = {
+  frachtZahlung,
+  heimAngebot,
+  heimErloesEuro,
+  heimholen,
+  heimNot,
+  schnellreise,
+  schnellreiseAuskunft,
+  zahleMitFracht,
+};

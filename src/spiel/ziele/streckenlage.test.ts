@@ -1,0 +1,159 @@
+import { afterEach, describe, expect, test, vi } from "vitest";
+import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
+import { listeLokFarbmodelle } from "../../zug/lok/farbmodelle";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import { neuesTestspiel } from "../testspiel";
+
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+describe("Strecke laden", () => {
+  test("eine Strecke, die es nicht mehr gibt, weicht der Standardstrecke", async () => {
+    const warnung = vi.spyOn(console, "warn").mockReturnValue();
+    vi.spyOn(console, "error").mockReturnValue();
+    const spiel = await neuesTestspiel({
+      zustand: (zustand) => {
+        zustand.streckeName = "Strecke Nirgendwo-Niemals";
+        zustand.streckeWendeFreiM = 5;
+      },
+    });
+    const { zustand, strecke } = spiel;
+    expect(warnung).toHaveBeenCalledWith(
+      'Strecke "Strecke Nirgendwo-Niemals" fehlt - setze auf Standardstrecke zurueck.',
+    );
+    expect(strecke.laengeM).toBeGreaterThan(0);
+    expect(zustand.streckeName).toBe(strecke.name);
+    expect(zustand.streckeWendeFreiM).toBeUndefined();
+    expect(spiel.patzerOrt()).toBe(spiel.bahnhofFuerSpieler(strecke.startBahnhof));
+  });
+
+  test("wer im Bahnhof stand, steht wieder an dessen Bahnsteig", async () => {
+    const spiel = await neuesTestspiel({
+      ort: "Basel SBB",
+      ziel: "Olten",
+      zustand: (zustand) => {
+        zustand.streckeAnfangSetzen = undefined;
+        zustand.streckePositionM = 3000;
+      },
+    });
+    const { zustand, strecke } = spiel;
+    const perron = strecke.segmente.find(({ params }) => params.name === "Basel SBB");
+    expect(zustand.streckePositionM).toBeLessThan(perron?.end ?? 0);
+    expect(zustand.zugStehtInBahnhof).toBe(true);
+  });
+});
+
+describe("Anstriche", () => {
+  test("kaufen, wählen und ablegen", async () => {
+    const spiel = await neuesTestspiel({ geld: 1e6 });
+    const { zustand } = spiel;
+    const lok = zustand.aktuellerZugtypName;
+    const [erstes, zweites] = listeLokFarbmodelle(zustand, lok);
+    expect(spiel.waehleFarbmodell("fremd", erstes.id)).toEqual({ ok: false, grund: "Nur eigene Loks" });
+    expect(spiel.kaufeFarbmodell(lok, "gibtsnicht")).toEqual({
+      ok: false,
+      grund: "Dieses Farbmodell gibt es für die Lok nicht",
+    });
+    expect(spiel.kaufeFarbmodell(lok, erstes.id)).toMatchObject({ grund: expect.stringMatching(/^Erst ab .+ km/) });
+    zustand.lokStreckeM[lok] = erstes.abKm * 1000;
+    expect(spiel.waehleFarbmodell(lok, erstes.id)).toEqual({ ok: false, grund: "Erst kaufen" });
+
+    expect(spiel.kaufeFarbmodell(lok, erstes.id)).toEqual({ ok: true });
+    expect(zustand.spielerGeldEuro).toBe(1e6 - erstes.preisEuro);
+    expect(zustand.lokFarbmodell?.[lok]).toBe(erstes.id);
+    expect(spiel.waehleFarbmodell(lok, null)).toEqual({ ok: true });
+    expect(spiel.kaufeFarbmodell(lok, erstes.id)).toEqual({ ok: true });
+    expect(zustand.spielerGeldEuro).toBe(1e6 - erstes.preisEuro);
+    expect(zustand.lokFarbenGekauft?.[lok]).toEqual([erstes.id]);
+
+    zustand.lokStreckeM[lok] = zweites.abKm * 1000;
+    zustand.spielerGeldEuro = zweites.preisEuro - 1;
+    expect(spiel.kaufeFarbmodell(lok, zweites.id)).toEqual({ ok: false, grund: "Das Geld reicht nicht" });
+  });
+});
+
+describe("Warum der Zug steht", () => {
+  test("der dringendste Grund zuerst", async () => {
+    vi.useFakeTimers({ now: 1_700_000_000_000, toFake: ["Date"] });
+    const spiel = await neuesTestspiel();
+    const { zustand } = spiel;
+    const jetzt = Date.now() / 1000;
+    expect(spiel.vorfallEintrag()).toBeNull();
+    zustand.untersuchungSignale = 2;
+    expect(spiel.vorfallEintrag()).toMatchObject({
+      text: "2 Haltsignale überfahren",
+      detail: "Die Vorfälle werden beim nächsten Halt aufgenommen · 10 min Halt",
+      imSegment: false,
+    });
+    zustand.untersuchungBisUnix = jetzt + 125;
+    expect(spiel.vorfallEintrag()?.detail).toBe("Der Zug steht noch 2 min 05 s");
+    zustand.umstellungBisUnix = jetzt + 1;
+    expect(spiel.vorfallEintrag()?.text).toBe("Die Lok wird umgestellt");
+    vi.useRealTimers();
+  });
+});
+
+describe("Schleppen", () => {
+  const liegengeblieben = (geld: number) =>
+    neuesTestspiel({
+      ort: "Liestal",
+      ziel: "Olten",
+      geld,
+      zustand: (zustand) => {
+        zustand.besuchteBahnhoefe = ["Basel SBB", "Liestal"];
+      },
+    }).then((spiel) => {
+      const { zustand } = spiel;
+      zustand.zugStehtInBahnhof = false;
+      zustand.aktuellerBahnhofName = "";
+      zustand.streckePositionM += 3000 + rechneZuglaenge(zustand);
+      zustand.festgefahren = { strecke: zustand.streckeName, positionM: zustand.streckePositionM };
+      return spiel;
+    });
+
+  test("bringt den Zug an den Bahnhof, wenn er es bezahlen kann", async () => {
+    const spiel = await liegengeblieben(50_000);
+    const { zustand } = spiel;
+    zustand.zugGashebel = 1;
+    const angebot = spiel.abschleppAngebot();
+    expect(angebot?.euro).toBeGreaterThan(0);
+    expect(spiel.abschleppZiele().map(({ ziel }) => ziel)).toContain(angebot?.ziel);
+    expect(spiel.pfropfenAbschleppen()).toBe(true);
+    expect(zustand.spielerGeldEuro).toBeCloseTo(50_000 - (angebot?.euro ?? 0));
+    expect(zustand).toMatchObject({ zugStehtInBahnhof: true, zugGashebel: 0, zugBremse: 1, festgefahren: undefined });
+  });
+
+  test("bietet keinen Weg dorthin an, wo der Zug schon steht", async () => {
+    const spiel = await neuesTestspiel({ ort: "Pratteln", ziel: "Olten" });
+    expect(spiel.zustand).toMatchObject({ zugStehtInBahnhof: true, aktuellerBahnhofName: "Pratteln" });
+    spiel.zustand.lokSchaden = { art: "schmelzpfropfen", phase: "halten" };
+    expect(spiel.abschleppAngebot()).not.toBeNull();
+    expect(spiel.abschleppZiele().map(({ ziel }) => ziel)).not.toContain("Pratteln");
+  });
+
+  test("ohne Geld bleibt alles, wie es ist, auch die Reisenden", async () => {
+    const spiel = await liegengeblieben(0);
+    const vorher = JSON.stringify(spiel.zustand);
+    expect(spiel.pfropfenAbschleppen()).toBe(false);
+    expect(JSON.stringify(spiel.zustand)).toBe(vorher);
+  });
+
+  test("ein Lokschuppen abseits der Strecke: nie über sie zurück, und der Sprung ist gemeldet", async () => {
+    const spiel = await liegengeblieben(50_000);
+    const { zustand } = spiel;
+    const angebot = spiel.weiterZurueck(2, "Liestal");
+    expect(angebot).toMatchObject({ ziel: "Basel SBB", lokschuppen: true, fern: { ort: "Basel SBB" } });
+    expect(holeWerkstattArt(angebot?.fern?.ort)).toBe("lokschuppen");
+    if (!angebot) return;
+    zustand.besuchteBahnhoefe = ["Liestal", "Olten"];
+    expect(spiel.weiterZurueck(2, "Liestal")).toBeNull();
+
+    zustand.lokSchaden = { art: "schmelzpfropfen", phase: "halten" };
+    expect(spiel.schleppeFern(angebot)).toBe(true);
+    expect([spiel.ortsSprung, spiel.schleppSprung, spiel.heimSprung]).toEqual([1, 1, 0]);
+    expect(zustand).toMatchObject({ aktuellerBahnhofName: "Basel SBB", zugMotorAn: false, lokSchaden: undefined });
+    expect(spiel.strecke.startBahnhof).toBe("Basel SBB");
+    expect(spiel.schleppeFern({ ...angebot, euro: 1e9 })).toBe(false);
+  });
+});

@@ -1,0 +1,159 @@
+// Bringt den Zug auf seine Strecke: beim Laden, nach einem Streckenwechsel und wenn die Lok irgendwo nicht stehen darf.
+
+import { rechneZugSchwerpunktFaktor } from "../../lauf/bewegung/entgleisung";
+import { pruefeTragfaehigenAnschluss } from "../../lauf/bewegung/gleislage";
+import { rechneStartPositionM } from "../../lauf/schaden/bergung";
+import { rechneAchslastUeberschuss } from "../../lauf/strecke/achslast";
+import { UNTERSUCHUNG_JE_SIGNAL_S } from "../../lauf/strecke/halte";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import { standardStrecke } from "../../zug/strecke/profil";
+import { richteBildAus } from "../../zug/strecke/seitenbild";
+import { findeBahnsteig, holeUnixzeit, rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import { formatiereMinSek } from "../auskunft/auskunftshelfer";
+import { lokfarbenMethoden } from "../depot/lokfarben";
+import { schleppenMethoden } from "../fahrt/schleppen";
+import type { Spiel } from "../spiel";
+import { findeHalteplatzM, pruefeLadeLage, setzeInBahnsteig } from "./platzierung";
+
+/** Linien ohne Angabe tragen alles. */
+const HOECHSTE_KLASSE = 2;
+
+function ladeStrecke(spiel: Spiel, name: string): boolean {
+  const { strecke, zustand } = spiel;
+  if (!strecke.ladeStrecke(name, true, zustand.freischaltungen)) return false;
+  strecke.wendeFreiM = zustand.streckeWendeFreiM;
+  return true;
+}
+
+/** Nach dem Laden läuft jede Strecke vorwärts. */
+export function ladeAktuelleStrecke(spiel: Spiel): void {
+  const { strecke, zustand } = spiel;
+  if (!zustand.streckeRichtungVorwaerts) spiel.dreheStreckeUm();
+  if (ladeStrecke(spiel, zustand.streckeName)) {
+    spiel.anDenBahnsteigNachLaden();
+    richteBildAus(strecke, zustand.streckePositionM);
+    return;
+  }
+  console.warn(`Strecke "${zustand.streckeName}" fehlt - setze auf Standardstrecke zurueck.`);
+  const ersatz = standardStrecke();
+  zustand.streckeWendeFreiM = undefined;
+  if (!ersatz || !ladeStrecke(spiel, ersatz)) return;
+  zustand.streckeName = ersatz;
+  zustand.streckeRichtungVorwaerts = true;
+  zustand.streckePositionM = rechneStartPositionM(strecke, rechneZuglaenge(zustand));
+  richteBildAus(strecke, zustand.streckePositionM);
+}
+
+/** Ein Zug, der im Bahnhof stand, steht nach dem Laden wieder an dessen Bahnsteig. */
+export function anDenBahnsteigNachLaden(spiel: Spiel): void {
+  const { strecke, zustand } = spiel;
+  const bahnhof = zustand.aktuellerBahnhofName;
+  if (!zustand.zugStehtInBahnhof || !bahnhof) return;
+  const platzM = findeHalteplatzM(strecke, bahnhof, zustand.streckePositionM, rechneZuglaenge(zustand));
+  if (platzM === null) return;
+  if (zustand.streckeWendeFreiM !== undefined) {
+    zustand.streckeWendeFreiM += platzM - zustand.streckePositionM;
+    strecke.wendeFreiM = zustand.streckeWendeFreiM;
+  }
+  zustand.streckePositionM = platzM;
+}
+
+/** Der erste Platz des Zugs; ein geladener Stand wird an der heutigen Strecke geprüft. */
+export function stelleAnfangslageHer(spiel: Spiel, geladen: boolean): void {
+  const { strecke, zustand } = spiel;
+  const laengeM = rechneZuglaenge(zustand);
+  if (zustand.streckeAnfangSetzen || !geladen) {
+    zustand.streckePositionM = rechneStartPositionM(strecke, laengeM);
+    zustand.zugGeschwindigkeitMs = 0;
+    zustand.streckeAnfangSetzen = undefined;
+  }
+  if (!geladen) return;
+  if (zustand.zugStehtInBahnhof && zustand.aktuellerBahnhofName) {
+    zustand.streckePositionM = setzeInBahnsteig(
+      strecke,
+      zustand.aktuellerBahnhofName,
+      zustand.streckePositionM,
+      laengeM,
+    );
+  }
+  const lage = pruefeLadeLage(
+    strecke,
+    zustand.streckePositionM,
+    zustand.zugGeschwindigkeitMs,
+    laengeM,
+    rechneZugSchwerpunktFaktor(zustand, spiel.eigenschaften),
+  );
+  zustand.streckePositionM = lage.positionM;
+  zustand.zugGeschwindigkeitMs = lage.tempoMs;
+}
+
+/** Eine Lok, die für ihre Linie zu schwer ist, kommt an den nächsten Bahnhof, den sie wieder verlassen kann. */
+export function versetzeZuSchwereLok(spiel: Spiel): void {
+  const { strecke, zustand, eigenschaften } = spiel;
+  const lokM = rechneLoklaenge(zustand);
+  const bisM = spiel.lokSpitzeM();
+  const zuSchwer = strecke.segmente.some(
+    ({ type, start, end, params }) =>
+      type === "klasse" &&
+      start < bisM &&
+      end > bisM - lokM &&
+      rechneAchslastUeberschuss(eigenschaften, params.klasse_stufe ?? HOECHSTE_KLASSE) > 0,
+  );
+  if (!zuSchwer) return;
+  const ort = findeBahnsteig(
+    strecke,
+    rechneZuglaenge(zustand),
+    zustand.streckePositionM,
+    (name) => pruefeTragfaehigenAnschluss(eigenschaften, name),
+    lokM,
+  );
+  if (!ort) return;
+  zustand.streckePositionM = ort.positionM;
+  zustand.zugGeschwindigkeitMs = 0;
+  zustand.zugGashebel = 0;
+  zustand.zugBremse = 1;
+  zustand.zugStehtInBahnhof = true;
+  zustand.aktuellerBahnhofName = ort.name;
+}
+
+const stehtNoch = (text: string, sekunden: number): Vorschauzeile => ({
+  art: "signal",
+  text,
+  detail: `Der Zug steht noch ${formatiereMinSek(sekunden)}`,
+  wichtig: true,
+  imSegment: true,
+  ohneDistanz: true,
+  distanzM: 0,
+});
+
+/** Warum der Zug gerade festgehalten wird; steht über der Vorschau. */
+export function vorfallEintrag(spiel: Spiel): Vorschauzeile | null {
+  const { umstellungBisUnix = 0, untersuchungBisUnix, untersuchungSignale: n } = spiel.zustand;
+  const jetzt = holeUnixzeit();
+  if (umstellungBisUnix > jetzt) return stehtNoch("Die Lok wird umgestellt", umstellungBisUnix - jetzt);
+  if (untersuchungBisUnix > jetzt) {
+    return stehtNoch("Untersuchung durch den Stationsvorstand", untersuchungBisUnix - jetzt);
+  }
+  if (!(n > 0)) return null;
+  const minuten = Math.round((n * UNTERSUCHUNG_JE_SIGNAL_S) / 60);
+  const was = n === 1 ? "Der Vorfall wird" : "Die Vorfälle werden";
+  return {
+    art: "signal",
+    text: n === 1 ? "Haltsignal überfahren" : `${n} Haltsignale überfahren`,
+    detail: `${was} beim nächsten Halt aufgenommen · ${minuten} min Halt`,
+    wichtig: true,
+    imSegment: false,
+    ohneDistanz: true,
+    distanzM: 0,
+  };
+}
+
+export const streckenlageMethoden = {
+  ladeAktuelleStrecke,
+  anDenBahnsteigNachLaden,
+  stelleAnfangslageHer,
+  versetzeZuSchwereLok,
+  vorfallEintrag,
+  ...lokfarbenMethoden,
+  ...schleppenMethoden,
+};

@@ -1,0 +1,307 @@
+// Ziele, Wegpunkte und Umwege: aus der Wahl des Spielers wird die Strecke, auf der der Zug fährt.
+
+import { merkePerronLage } from "../../lauf/schaden/bergung";
+import { rechneAchslastStufe } from "../../lauf/strecke/achslast";
+import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
+import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
+import { netzKnoten } from "../../zug/netz/orte";
+import { findePfad, findePfadUeber } from "../../zug/netz/wege";
+import { SPERREN_BEACHTEN } from "../../zug/netz/weltschluessel";
+import { elektroPunkte, schnellePunkte, umwegPunkte } from "../../zug/netz/zugwege";
+import { abfertigungLaeuft } from "../../zug/reisende/halt";
+import { holeStreckenprofil, leseStreckenName, streckenName } from "../../zug/strecke/profil";
+import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import type { Spiel } from "../spiel";
+import { type Aktionsergebnis, GELUNGEN, KEIN_FAHRDRAHT, lehneAb } from "../typen";
+
+export interface Fahrtknoten {
+  name: string;
+  m: number;
+}
+
+const KEIN_WEG = "Dorthin führt kein Weg";
+const ERST_EIN_ZIEL = "Erst ein Ziel wählen";
+const STEHT_SCHON_HIER = "Hier steht der Zug schon";
+const HINTER_DEM_BAHNHOF = "Hinter dem Bahnhof auf dem Ausziehgleis – erst umsteuern und zurück an den Bahnsteig";
+const KEIN_BAHNHOF_VORAUS = "Vor dem Zug kommt kein Bahnhof mehr – anhalten, umsteuern und zurück";
+const HINTER_DEM_ZUG = "Liegt hinter dem Zug – anhalten, umsteuern und zurück in den letzten Bahnhof";
+
+/** So nah gilt ein Bahnhof als erreicht. */
+const AM_KNOTEN_M = 1;
+
+const ohneWiederholung = (orte: readonly string[], davor?: string | null) =>
+  orte.filter((ort, i) => ort !== (i === 0 ? davor : orte[i - 1]));
+
+function brauchtDraht({ eigenschaften: { elektro } }: Spiel): boolean {
+  return elektro !== undefined && elektro.ueberall !== true;
+}
+
+/** Ergänzt die Zwischenhalte, die diese Lok braucht; null, wenn eine Elektrolok ohne Draht bliebe. */
+export function mitUmweg(spiel: Spiel, name: string): string | null {
+  const strecke = leseStreckenName(name);
+  if (!strecke) return name;
+  const { von, nach } = strecke;
+  const { freischaltungen } = spiel.zustand;
+  const gewuenscht: readonly string[] = strecke.ueber ?? [];
+  const lok = spiel.eigenschaften;
+  const ueber = brauchtDraht(spiel)
+    ? elektroPunkte(von, nach, gewuenscht, freischaltungen)
+    : schnellePunkte(von, nach, gewuenscht, freischaltungen, {
+        vmaxKmh: lok.max_speed_kmh,
+        stufe: rechneAchslastStufe(lok),
+      });
+  if (!ueber) return null;
+  const umweg = umwegPunkte(von, nach, ueber, freischaltungen);
+  if (umweg !== ueber && umweg.length > 0) return streckenName(von, nach, umweg);
+  return ueber === gewuenscht ? name : streckenName(von, nach, ueber);
+}
+
+/** Steht der Zug am Ende der genannten Strecke, fährt er sie andersherum: geladen wird immer vorwärts. */
+export function vorwaertsName(spiel: Spiel, name: string): string {
+  const hier = spiel.bahnhofHier();
+  const strecke = leseStreckenName(name);
+  if (!strecke || !hier || strecke.nach !== hier || strecke.von === hier) return name;
+  return streckenName(strecke.nach, strecke.von, strecke.ueber?.toReversed());
+}
+
+/** Ob der Strecke nur der Fahrdraht fehlt. */
+export function drahtFehlt(spiel: Spiel, name: string): boolean {
+  return spiel.mitUmweg(name) === null && holeStreckenprofil(name, spiel.zustand.freischaltungen) !== null;
+}
+
+export function starteFahrt(spiel: Spiel, name: string): boolean {
+  const { zustand, strecke } = spiel;
+  const ganzerName = spiel.mitUmweg(name);
+  if (!ganzerName || !holeStreckenprofil(ganzerName, zustand.freischaltungen)) return false;
+  const platz = spiel.imBahnhof() ? merkePerronLage(strecke, zustand.streckePositionM) : null;
+  const halt = zustand.reisendeHalt;
+  const steigtEin = abfertigungLaeuft(halt) && halt.gesamtS !== undefined && halt.bahnhof === spiel.bahnhofHier();
+  if (!ladeFahrtStrecke(spiel.kontext, spiel.vorwaertsName(ganzerName), true, platz)) return false;
+  spiel.reisendeNeuesZiel = steigtEin;
+  if (!steigtEin) zustand.reisendeHalt = undefined;
+  // Für die neue Fahrt darf hier eingestiegen werden, auch wenn der Zug seit dem Laden noch nicht fuhr.
+  spiel.reisendeLadeM = null;
+  zustand.startStrecke = undefined;
+  spiel.speichern();
+  return true;
+}
+
+/** Die Bahnhöfe der geladenen Strecke, `m` ist die Mitte des Bahnsteigs. Über Abzweige führt kein gewählter Weg. */
+export function streckenKnoten({ strecke }: Spiel): Fahrtknoten[] {
+  return knotenDerStrecke(strecke)
+    .filter(({ bahnhof }) => bahnhof)
+    .map(({ schluessel, startM, endeM }) => ({ name: schluessel, m: (startM + endeM) / 2 }));
+}
+
+/** Der Schlüssel des Ziels; null, solange keines gewählt oder das letzte erreicht ist. */
+export function fahrtZielSchluessel({ zustand, strecke }: Spiel): string | null {
+  if (zustand.startStrecke || zustand.streckeAbgeschlossen) return null;
+  const ziel = strecke.richtungVorwaerts ? strecke.zielBahnhof : strecke.startBahnhof;
+  return ziel ? (netzKnoten(ziel) ?? ziel) : null;
+}
+
+const gespeicherteWegpunkte = ({ zustand }: Spiel): readonly string[] =>
+  zustand.wegpunkte?.strecke === zustand.streckeName ? zustand.wegpunkte.punkte : [];
+
+/** Die Wegpunkte, an denen der Zug noch nicht war. */
+export function offeneWegpunkte(spiel: Spiel): string[] {
+  const punkte = gespeicherteWegpunkte(spiel);
+  if (punkte.length === 0) return [];
+  const knoten = spiel.streckenKnoten();
+  const m = spiel.zustand.streckePositionM;
+  const hier = spiel.bahnhofHier();
+  // Am Bahnsteig steht die Zugmitte oft noch vor der Mitte des Bahnhofs, in dem der Zug schon ist.
+  const abstand = (i: number) => Math.abs(knoten[i].m - m);
+  let hierIndex = -1;
+  for (const [i, { name }] of knoten.entries()) {
+    if (name === hier && (hierIndex < 0 || abstand(i) < abstand(hierIndex))) hierIndex = i;
+  }
+  let index = -1;
+  for (const [i, punkt] of punkte.entries()) {
+    index = knoten.findIndex(({ name }, k) => k > index && name === punkt);
+    if (index < 0 || (index > hierIndex && knoten[index].m > m + AM_KNOTEN_M)) return punkte.slice(i);
+  }
+  return [];
+}
+
+export type Unterwegsname = { name: string; grund?: undefined } | { grund: string; name?: undefined };
+
+/** Der Name der Strecke, die den schon gefahrenen Teil behält und vom nächsten Bahnhof an zum neuen Ziel führt. */
+export function nameUnterwegs(spiel: Spiel, station: string, ueber: readonly string[] = []): Unterwegsname {
+  const { zustand, strecke } = spiel;
+  const { freischaltungen, streckePositionM } = zustand;
+  const spitzeM = streckePositionM + rechneZuglaenge(zustand) / 2;
+  if (strecke.zielM > 0 && strecke.laengeM > strecke.zielM && spitzeM > holeZielPerronEnde(strecke)) {
+    return { grund: HINTER_DEM_BAHNHOF };
+  }
+  const knoten = spiel.streckenKnoten();
+  const naechster = knoten.find(({ m }) => m > streckePositionM + AM_KNOTEN_M);
+  if (!naechster) return { grund: KEIN_BAHNHOF_VORAUS };
+  const letzter = knoten.findLast(({ m }) => m <= streckePositionM + AM_KNOTEN_M);
+  const hierAuf = letzter && findePfad(letzter.name, naechster.name, freischaltungen)?.weg.at(-1)?.kante;
+
+  const erstesZiel = [...ueber, station].find((ort) => ort !== naechster.name);
+  const offen = [...freischaltungen, SPERREN_BEACHTEN];
+  const weg = erstesZiel === undefined ? [] : findePfad(naechster.name, erstesZiel, offen)?.weg;
+  if (!weg) return { grund: KEIN_WEG };
+  if (ueber.length === 0 && hierAuf && weg[0]?.kante === hierAuf) return { grund: HINTER_DEM_ZUG };
+
+  // Der Start steht schon im Namen der Strecke; an Kopfbahnhöfen liegt auch seine Mitte hinter dem Nullpunkt.
+  const gefahren = knoten.filter(({ m }, i) => i > 0 && m > 0 && m <= naechster.m).map(({ name }) => name);
+  const halte = ohneWiederholung([...gefahren, ...ueber]);
+  if (halte.at(-1) === station) halte.pop();
+  const name = spiel.mitUmweg(streckenName(strecke.startBahnhof, station, halte));
+  return name ? { name } : { grund: KEIN_FAHRDRAHT };
+}
+
+export function zielUnterwegs(spiel: Spiel, station: string, ueber: readonly string[] = []): Aktionsergebnis {
+  const { zustand, strecke } = spiel;
+  const { name, grund } = spiel.nameUnterwegs(station, ueber);
+  if (name === undefined) return lehneAb(grund);
+  // Das Seitenbild soll nicht umklappen, nur weil das Ziel anderswo liegt.
+  const { nachOsten, bildWache } = strecke;
+  if (!strecke.ladeStrecke(name, strecke.richtungVorwaerts, zustand.freischaltungen)) return lehneAb(KEIN_WEG);
+  strecke.nachOsten = nachOsten;
+  strecke.bildWache = bildWache;
+  zustand.streckeName = name;
+  zustand.streckeAbgeschlossen = false;
+  zustand.startStrecke = undefined;
+  spiel.bisHaltNeuWaehlen();
+  if (spiel.steht) {
+    zustand.fahrtrichtung = 1;
+    spiel.lauf.umlegen = undefined;
+  }
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+export function wegpunkteAnlegen(
+  spiel: Spiel,
+  punkte: readonly string[],
+  offen: readonly string[],
+  ziel: string,
+  hier: string | null,
+): Aktionsergebnis {
+  const { zustand } = spiel;
+  let alle = [...punkte];
+  if (hier) {
+    const name = streckenName(hier, ziel, punkte);
+    if (!spiel.starteFahrt(name)) return lehneAb(spiel.drahtFehlt(name) ? KEIN_FAHRDRAHT : KEIN_WEG);
+  } else {
+    const bisher = gespeicherteWegpunkte(spiel);
+    const ergebnis = spiel.zielUnterwegs(ziel, punkte);
+    if (!ergebnis.erfolg) return ergebnis;
+    alle = [...bisher.slice(0, bisher.length - offen.length), ...punkte];
+  }
+  zustand.wegpunkte = alle.length > 0 ? { strecke: zustand.streckeName, punkte: alle } : undefined;
+  return GELUNGEN;
+}
+
+/** Fügt einen Wegpunkt dort ein, wo er den kleinsten Umweg macht. */
+export function wegpunktSetzen(spiel: Spiel, station: string): Aktionsergebnis {
+  const ziel = spiel.fahrtZielSchluessel();
+  if (!ziel) return lehneAb(ERST_EIN_ZIEL);
+  const { freischaltungen, streckePositionM } = spiel.zustand;
+  const hier = spiel.steht ? spiel.bahnhofHier() : null;
+  const ab = hier ?? spiel.streckenKnoten().find(({ m }) => m > streckePositionM + AM_KNOTEN_M)?.name;
+  const offen = spiel.offeneWegpunkte();
+  const schluessel = [...freischaltungen, SPERREN_BEACHTEN];
+  const weite = (punkte: readonly string[]) =>
+    ab === undefined ? 0 : (findePfadUeber(ab, ziel, punkte, schluessel)?.laenge ?? Number.POSITIVE_INFINITY);
+
+  const moegliche: { punkte: string[]; weiteM: number }[] = [];
+  for (let i = 0; i <= offen.length; i++) {
+    const punkte = offen.toSpliced(i, 0, station);
+    const kette = ab === undefined ? [...punkte, ziel] : [ab, ...punkte, ziel];
+    if (kette.some((ort, k) => k > 0 && ort === kette[k - 1])) continue;
+    moegliche.push({ punkte, weiteM: weite(punkte) });
+  }
+  if (moegliche.length === 0) {
+    if (station === ziel) return lehneAb("Das ist schon das Ziel");
+    return lehneAb(station === hier ? STEHT_SCHON_HIER : "Ist schon ein Wegpunkt");
+  }
+  // Unendlich minus unendlich ist keine Zahl: gleich Weite bleibt in der Reihenfolge der Plätze.
+  moegliche.sort((a, b) => (a.weiteM === b.weiteM ? 0 : a.weiteM - b.weiteM));
+  let erste: Aktionsergebnis | undefined;
+  for (const { punkte } of moegliche) {
+    const ergebnis = spiel.wegpunkteAnlegen(punkte, offen, ziel, hier);
+    if (ergebnis.erfolg) {
+      spiel.speichern();
+      return ergebnis;
+    }
+    erste ??= ergebnis;
+  }
+  return erste ?? lehneAb(KEIN_WEG);
+}
+
+/** Der letzte Ort der Liste ist das Ziel, die davor sind Wegpunkte. */
+export function routeSetzen(spiel: Spiel, stationen: readonly string[]): Aktionsergebnis {
+  if (!spiel.fahrtZielSchluessel()) return lehneAb(ERST_EIN_ZIEL);
+  const hier = spiel.steht ? spiel.bahnhofHier() : null;
+  const punkte = ohneWiederholung(stationen, hier);
+  const ziel = punkte.pop();
+  if (ziel === undefined) return lehneAb(STEHT_SCHON_HIER);
+  const ergebnis = spiel.wegpunkteAnlegen(punkte, spiel.offeneWegpunkte(), ziel, hier);
+  if (ergebnis.erfolg) spiel.speichern();
+  return ergebnis;
+}
+
+/** Macht aus einer rückwärts gespeicherten Strecke dieselbe vorwärts befahrene. */
+export function dreheStreckeUm({ zustand }: Spiel): void {
+  zustand.streckeRichtungVorwaerts = true;
+  const strecke = leseStreckenName(zustand.streckeName);
+  if (!strecke) return;
+  const name = streckenName(strecke.nach, strecke.von, strecke.ueber?.toReversed());
+  const bisher = holeStreckenprofil(zustand.streckeName, zustand.freischaltungen);
+  const neu = holeStreckenprofil(name, zustand.freischaltungen);
+  if (!bisher || !neu) return;
+  const laengeM = neu.laenge_m || bisher.laenge_m || 0;
+  zustand.streckeName = name;
+  zustand.streckePositionM = Math.min(laengeM, Math.max(0, laengeM - zustand.streckePositionM));
+  zustand.zugGeschwindigkeitMs = -zustand.zugGeschwindigkeitMs;
+  zustand.fahrtrichtung = zustand.fahrtrichtung < 0 ? 1 : -1;
+  zustand.streckeAnfangM = undefined;
+}
+
+/** Ob der Spieler oder seine Gesellschaft den Bahnhof kennt. */
+export function bahnhofBekannt(spiel: Spiel, name: string): boolean {
+  return spiel.bekannteBahnhoefe().has(netzKnoten(name) ?? name);
+}
+
+/** Seit dem neuen Spiel wurde noch kein Ziel gewählt. */
+export function startStreckeUngewaehlt({ zustand }: Spiel): boolean {
+  return zustand.startStrecke === true;
+}
+
+export function tutorialAbhaken(spiel: Spiel): void {
+  spiel.zustand.tutorialGesehen = true;
+  spiel.speichern();
+}
+
+export function ersteFahrtFertig(spiel: Spiel): void {
+  spiel.zustand.ersteFahrt = "fertig";
+  spiel.speichern();
+}
+
+export const zieleFelder = () => ({});
+
+export const zieleMethoden = {
+  bahnhofBekannt,
+  drahtFehlt,
+  dreheStreckeUm,
+  ersteFahrtFertig,
+  fahrtZielSchluessel,
+  mitUmweg,
+  nameUnterwegs,
+  offeneWegpunkte,
+  routeSetzen,
+  starteFahrt,
+  startStreckeUngewaehlt,
+  streckenKnoten,
+  tutorialAbhaken,
+  vorwaertsName,
+  wegpunkteAnlegen,
+  wegpunktSetzen,
+  zielUnterwegs,
+};

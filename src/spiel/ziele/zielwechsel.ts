@@ -1,0 +1,26 @@
+// Ein neues Ziel, wie die Streckenkarte es wählen lässt.
+import { streckenName } from "../../zug/strecke/profil";
+import type { Spiel } from "../spiel";
+import { KEIN_FAHRDRAHT } from "../typen";
+import { findeBahnhofSchluessel } from "./bahnhofssuche";
+
+export const ZIELWECHSEL_FRAGE = "Möchtest du wirklich ein neues Ziel setzen? Deine Wegpunkte gehen dabei verloren.";
+
+/** Was davon im Anzeigestand gebraucht wird. */
+export interface Halteanzeige {
+  stehtInBahnhof: boolean;
+  bahnhofName: string;
+}
+
+/** Antwortet mit dem Satz, warum es nicht geht, oder null. */
+export function waehleNeuesZiel(spiel: Spiel, anzeige: Halteanzeige, ziel: string): string | null {
+  if (!anzeige.stehtInBahnhof) {
+    const ergebnis = spiel.zielUnterwegs(ziel);
+    return ergebnis.erfolg ? null : (ergebnis.grund ?? null);
+  }
+  const von = findeBahnhofSchluessel(anzeige.bahnhofName || spiel.strecke.startBahnhof);
+  // Hier steht der Zug schon: eine Fahrt ohne Strecke brächte ihn nur um sein Ziel.
+  if (von === ziel) return null;
+  const strecke = streckenName(von, ziel);
+  return !spiel.starteFahrt(strecke) && spiel.drahtFehlt(strecke) ? KEIN_FAHRDRAHT : null;
+}

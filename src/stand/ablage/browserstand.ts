@@ -1,0 +1,137 @@
+// Der Spielstand im Speicher des Browsers. Ein gespeicherter Stand wird nie überschrieben, ehe klar ist, was er ist:
+// ein heiler bleibt als Fassung davor liegen, ein unlesbarer wird beiseitegelegt.
+import { istSatz, type Rohsatz } from "../format/lesehilfen";
+import { MELDUNG, meldeSicherungsfehler, meldeSpieler, sicherungGelungen } from "./sicherungsmeldung";
+import { aktiverSchluessel, begleitSchluessel, WARTENDE_BERICHTE } from "./standschluessel";
+import { entschleiereStand, verschleiereStand } from "./verschleierung";
+
+/** Daran ist ein Spielstand zu erkennen, auch ein alter; fremder Text hat nichts davon. */
+const KENNZEICHEN = ["gespeichert_ms", "echtzeit_unix", "zug", "strecke", "spieler", "besessene_zugtypen"];
+
+type Fund = "leer" | "heil" | "unlesbar" | "lesefehler";
+
+/** Was beim letzten Lesen dalag; fehlt, sobald dieses Fenster selbst gespeichert hat. */
+let fund: { schluessel: string; art: Fund | "gesichert" } | undefined;
+
+/** Größer ist keine Zeit, kein Geld und kein Weg im Spiel; mit solchen Zahlen rechnete es ohne Ende. */
+const GROESSTE_ZAHL = 1e14;
+const ohneRiesen = (_schluessel: string, wert: unknown): unknown =>
+  typeof wert === "number" && Math.abs(wert) > GROESSTE_ZAHL ? null : wert;
+
+/** Liest den Text eines Spielstands; null, wenn es keiner ist. */
+export function leseStandText(text: string | null): Rohsatz | null {
+  if (text === null) return null;
+  try {
+    const stand: unknown = JSON.parse(text, ohneRiesen);
+    if (istSatz(stand) && KENNZEICHEN.some((feld) => Object.hasOwn(stand, feld))) return stand;
+    console.error("Spielstand ist beschaedigt:", "kein Spielstand");
+  } catch (fehler) {
+    console.error("Spielstand ist beschaedigt:", fehler);
+  }
+  return null;
+}
+
+function untersuche(): { art: Fund; stand: Rohsatz | null } {
+  let wert: string | null;
+  try {
+    wert = localStorage.getItem(aktiverSchluessel());
+  } catch (fehler) {
+    console.error("Konnte Spielstand nicht lesen:", fehler);
+    return { art: "lesefehler", stand: null };
+  }
+  if (wert === null) return { art: "leer", stand: null };
+  const stand = leseStandText(entschleiereStand(wert));
+  return { art: stand ? "heil" : "unlesbar", stand };
+}
+
+function liesFassungDavor(): Rohsatz | null {
+  try {
+    return leseStandText(entschleiereStand(localStorage.getItem(begleitSchluessel("davor"))));
+  } catch {
+    return null;
+  }
+}
+
+/** Der neueste heile Spielstand dieses Geräts. */
+export function liesBrowserStand(): Rohsatz | null {
+  const { art, stand } = untersuche();
+  fund = { schluessel: aktiverSchluessel(), art };
+  if (art === "lesefehler") meldeSicherungsfehler(MELDUNG.lesefehler);
+  if (art !== "unlesbar") return stand;
+  const davor = liesFassungDavor();
+  meldeSpieler(davor ? MELDUNG.frueher : MELDUNG.unlesbar);
+  return davor;
+}
+
+function kopiere(nach: string): void {
+  const wert = localStorage.getItem(aktiverSchluessel());
+  if (wert !== null) localStorage.setItem(nach, wert);
+}
+
+/** Bewahrt, was noch im Speicher liegt. false: es darf nicht überschrieben werden. */
+function bewahreVorhandenes(): boolean {
+  const schluessel = aktiverSchluessel();
+  let art = fund?.schluessel === schluessel ? fund.art : undefined;
+  if (art === "gesichert") return true;
+  if (art === undefined) art = untersuche().art;
+  else if (art === "lesefehler") {
+    art = untersuche().art;
+    // Der Stand ist doch da, nur spielt dieses Fenster ein anderes Spiel.
+    if (art === "heil") art = "lesefehler";
+  }
+  if (art === "lesefehler") return false;
+  if (art === "unlesbar") kopiere(begleitSchluessel(`unlesbar-${Date.now()}`));
+  if (art === "heil") {
+    try {
+      kopiere(begleitSchluessel("davor"));
+    } catch {
+      // Ohne Platz für zwei Fassungen zählt die neue.
+    }
+  }
+  fund = { schluessel, art: "gesichert" };
+  return true;
+}
+
+/** Wird der Platz knapp, weicht eins nach dem anderen. Hilft auch das nicht, kommt alles zurück. */
+function legeAb(wert: string, weichen = [WARTENDE_BERICHTE, begleitSchluessel("davor")]): void {
+  try {
+    localStorage.setItem(aktiverSchluessel(), wert);
+  } catch (fehler) {
+    const [schluessel, ...weitere] = weichen;
+    if (schluessel === undefined) throw fehler;
+    const inhalt = localStorage.getItem(schluessel);
+    localStorage.removeItem(schluessel);
+    try {
+      legeAb(wert, weitere);
+    } catch (nochmal) {
+      if (inhalt !== null) localStorage.setItem(schluessel, inhalt);
+      throw nochmal;
+    }
+  }
+}
+
+/** Speichert den Text; nach einem Fehler liegt der vorige Stand noch da. */
+export function schreibeBrowserStand(text: string): boolean {
+  try {
+    if (!bewahreVorhandenes()) {
+      meldeSicherungsfehler(MELDUNG.lesefehler);
+      return false;
+    }
+    legeAb(verschleiereStand(text));
+    sicherungGelungen();
+    return true;
+  } catch (fehler) {
+    console.error("Konnte Spielstand nicht speichern:", fehler);
+    meldeSicherungsfehler(MELDUNG.voll);
+    return false;
+  }
+}
+
+export function loescheBrowserStand(): void {
+  try {
+    localStorage.removeItem(aktiverSchluessel());
+    localStorage.removeItem(begleitSchluessel("davor"));
+  } catch (fehler) {
+    console.error("Konnte Spielstand nicht loeschen:", fehler);
+  }
+}

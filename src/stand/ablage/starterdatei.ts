@@ -1,0 +1,212 @@
+// Mit dem Starter liegt der Spielstand in einer Datei: die Seite hält den Text und schickt ihn dem Starter.
+import { gzipText } from "../../zug/grund/gzip";
+import { istZahl } from "../format/lesehilfen";
+import { leseStandText } from "./browserstand";
+import { hebeNachzueglerAuf, liesNachzuegler, vergissNachzuegler } from "./nachzuegler";
+import { MELDUNG, meldeSicherungsfehler, sicherungGelungen } from "./sicherungsmeldung";
+import { gehoertStandHier } from "./standschluessel";
+
+/** Der Starter legt diesen Datensatz in die Seite, ehe das Spiel beginnt. */
+interface Starterdatei {
+  stand: string | null;
+  /** Nummer dieser Seite. Schreibt eine jüngere, nimmt der Starter von ihr nichts mehr, auch aus anderen Browsern. */
+  seite?: number;
+  /** Nummer der Seite, die zuletzt schrieb */
+  geschriebenVon?: number;
+}
+
+export const DATEI_SICHERN_MS = 120000;
+export const DATEI_BEACON_BYTES = 64000;
+const ADRESSE = "/__spielstand";
+/** Ein Starter, der nicht antwortet, darf die späteren Sicherungen nicht aufhalten. */
+const ANTWORT_MS = 30000;
+
+export type Sicherungsart = "vonHand" | "vonSelbst";
+
+/** Wann zuletzt gesichert wurde, ms */
+export const letzteSicherung: Record<Sicherungsart, number | null> = { vonHand: null, vonSelbst: null };
+
+let offenerDateiStand: string | null = null;
+let unterwegs: string | null = null;
+let gepackt: { text: string; daten: Uint8Array<ArrayBuffer> } | null = null;
+/** Die Seite geht gerade. */
+let geht = false;
+/** Eine jüngere Seite schreibt jetzt die Datei. */
+let abgeloest = false;
+/** Eine Anfrage nach der anderen: sonst könnte ein älterer Text einen neueren oder das Löschen überholen. */
+let reihe: Promise<unknown> = Promise.resolve();
+/** Zählt das Löschen: was davor unterwegs war, kommt nicht zurück. */
+let auflage = 0;
+
+function starter(): Starterdatei | undefined {
+  return (globalThis as { __FERROVANE_DATEI?: Starterdatei }).__FERROVANE_DATEI;
+}
+
+export function istDateiModus(): boolean {
+  return starter() !== undefined;
+}
+
+export function dateiStand(): string | null {
+  return starter()?.stand ?? null;
+}
+
+export function gespeichertMsVon(text: string | null): number | null {
+  const ms = text === null ? undefined : leseStandText(text)?.gespeichert_ms;
+  return istZahl(ms) && ms > 0 ? ms : null;
+}
+
+function adresse(): string {
+  const seite = starter()?.seite;
+  return seite === undefined ? ADRESSE : `${ADRESSE}?seite=${seite}`;
+}
+
+function hebeAuf(text: string): void {
+  hebeNachzueglerAuf({ seite: starter()?.seite ?? 0, text });
+}
+
+let nachzueglerGesucht = false;
+
+/** Übernimmt einmal, was die vorige Seite nicht mehr in die Datei brachte. Erst wenn dieses Fenster spielen darf. */
+export function uebernimmNachzuegler(): void {
+  const datei = starter();
+  if (!datei || nachzueglerGesucht) return;
+  nachzueglerGesucht = true;
+  const wartet = liesNachzuegler();
+  if (!wartet) return;
+  const neuer = (gespeichertMsVon(wartet.text) ?? 0) > (gespeichertMsVon(datei.stand) ?? 0);
+  if (neuer && wartet.seite >= (datei.geschriebenVon ?? 0)) void merkeDateiStand(wartet.text);
+  else vergissNachzuegler();
+}
+
+function nacheinander<T>(anfrage: () => Promise<T>): Promise<T> {
+  const lauf = reihe.then(anfrage);
+  reihe = lauf.catch(() => {});
+  return lauf;
+}
+
+/** Der Text gilt ab jetzt; geschrieben wird er später. */
+export function merkeDateiStandVor(text: string): void {
+  const datei = starter();
+  if (!datei) return;
+  datei.stand = text;
+  offenerDateiStand = text;
+  // Beim Verlassen der Seite bleibt keine Zeit zum Packen.
+  gzipText(text).then(
+    (daten) => {
+      if (offenerDateiStand === text || unterwegs === text) gepackt = { text, daten };
+    },
+    () => {},
+  );
+  if (geht || globalThis.document?.visibilityState === "hidden") sendeDateiStandBeimVerlassen();
+}
+
+export function merkeDateiStand(text: string): Promise<boolean> {
+  merkeDateiStandVor(text);
+  return sichereDatei();
+}
+
+async function schreibe(art: Sicherungsart): Promise<boolean> {
+  const text = offenerDateiStand;
+  if (abgeloest || (text !== null && !gehoertStandHier())) {
+    meldeSicherungsfehler(MELDUNG.fenster);
+    return false;
+  }
+  if (text === null) return true;
+  const diese = auflage;
+  offenerDateiStand = null;
+  unterwegs = text;
+  try {
+    const antwort = await fetch(adresse(), {
+      method: "POST",
+      headers: { "Content-Type": "application/json" },
+      body: text,
+      signal: AbortSignal.timeout(ANTWORT_MS),
+    });
+    if (antwort.status === 409) {
+      abgeloest = true;
+      vergissNachzuegler();
+      meldeSicherungsfehler(MELDUNG.fenster);
+      return false;
+    }
+    if (!antwort.ok) throw new Error(`Starter antwortet ${antwort.status}`);
+    letzteSicherung[art] = Date.now();
+    sicherungGelungen();
+    if (dateiStand() === text) vergissNachzuegler();
+    return true;
+  } catch (fehler) {
+    if (diese === auflage) {
+      offenerDateiStand ??= text;
+      hebeAuf(offenerDateiStand);
+    }
+    console.error("Konnte Spielstand-Datei nicht schreiben:", fehler);
+    meldeSicherungsfehler(MELDUNG.datei);
+    return false;
+  } finally {
+    if (diese === auflage) unterwegs = null;
+  }
+}
+
+export function sichereDatei(art: Sicherungsart = "vonSelbst"): Promise<boolean> {
+  return nacheinander(() => schreibe(art));
+}
+
+/** Schreibt von Hand; was schon geschrieben ist, gilt auch als von Hand gesichert. */
+export async function sichereOffenesVonHand(): Promise<boolean> {
+  await reihe;
+  if (offenerDateiStand !== null || abgeloest) return sichereDatei("vonHand");
+  letzteSicherung.vonHand = Date.now();
+  return true;
+}
+
+export async function sichereDateiBald(): Promise<boolean> {
+  return istDateiModus() ? sichereDatei() : true;
+}
+
+/** Letzte Gelegenheit: die Seite geht, und der Browser schickt den Text noch ab. */
+export function sendeDateiStandBeimVerlassen(): void {
+  const text = offenerDateiStand ?? unterwegs;
+  if (!istDateiModus() || text === null || abgeloest || !gehoertStandHier()) return;
+  hebeAuf(text);
+  let koerper = new Blob([text], { type: "application/json" });
+  if (koerper.size > DATEI_BEACON_BYTES && gepackt?.text === text) koerper = new Blob([gepackt.daten]);
+  if (koerper.size > DATEI_BEACON_BYTES) return;
+  if (navigator.sendBeacon(adresse(), koerper)) offenerDateiStand = null;
+}
+
+export function loescheDateiStand(): Promise<void> {
+  const datei = starter();
+  if (!datei) return Promise.resolve();
+  auflage++;
+  datei.stand = null;
+  offenerDateiStand = null;
+  unterwegs = null;
+  gepackt = null;
+  vergissNachzuegler();
+  return nacheinander(async () => {
+    try {
+      await fetch(ADRESSE, { method: "DELETE", signal: AbortSignal.timeout(ANTWORT_MS) });
+    } catch {
+      // Ohne Starter ist auch nichts zu löschen.
+    }
+  });
+}
+
+function sichereImTakt(): void {
+  if (offenerDateiStand !== null) void sichereDatei();
+  else if (unterwegs === null && dateiStand() !== null) letzteSicherung.vonSelbst = Date.now();
+}
+
+if (istDateiModus()) {
+  letzteSicherung.vonSelbst = gespeichertMsVon(dateiStand());
+  setInterval(sichereImTakt, DATEI_SICHERN_MS);
+  globalThis.addEventListener?.("pagehide", () => {
+    geht = true;
+    sendeDateiStandBeimVerlassen();
+  });
+  globalThis.addEventListener?.("pageshow", () => {
+    geht = false;
+  });
+  globalThis.document?.addEventListener("visibilitychange", () => {
+    if (document.visibilityState === "hidden") sendeDateiStandBeimVerlassen();
+  });
+}

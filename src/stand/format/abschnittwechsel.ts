@@ -1,0 +1,114 @@
+// Bekannte Abschnitte aus älteren Netzen: jeder wird zu den heutigen, über die sein Weg führt.
+
+import { beiDatenwechsel } from "../../zug/daten/spieldaten";
+import { abschnitte } from "../../zug/netz/netz";
+import { knoten, neuerSchluessel } from "../../zug/netz/schluessel";
+import { luftlinieM } from "../../zug/netz/wege";
+import { abschnittSchluessel } from "../../zug/strecke/streckenkunde";
+import { ohneDoppelte } from "./lesehilfen";
+
+/** Seit die Linien um Solingen über Ohligs führen */
+export const OHLIGS_ABSCHNITTE: Readonly<Record<string, readonly string[]>> = {
+  "Gruiten|Haan": ["Gruiten|Haan", "Haan|Ohligs"],
+  "Haan|Solingen": ["Ohligs|Solingen"],
+  "Leichlingen|Solingen": ["Ohligs|Solingen", "Leichlingen|Ohligs"],
+  "Hilden|Solingen": ["Hilden|Ohligs", "Ohligs|Solingen"],
+  "Solingen Nord|Weyersberg": ["Solingen|Solingen Nord"],
+  "Solingen|Weyersberg": ["Solingen|Solingen Nord"],
+};
+
+interface Nachbar {
+  ziel: string;
+  laengeM: number;
+  schluessel: string;
+  /** Abschnitt, aus dem dieser durch Teilung entstand */
+  ausPaar?: string;
+}
+
+interface Abschnittnetz {
+  schluessel: ReadonlySet<string>;
+  nachbarn: ReadonlyMap<string, readonly Nachbar[]>;
+}
+
+let netz: Abschnittnetz | undefined;
+const zerlegte = new Map<string, readonly string[]>();
+beiDatenwechsel(() => {
+  netz = undefined;
+  zerlegte.clear();
+});
+
+function ordnePaar(paar: string): string {
+  const [a, b = ""] = paar.split("|");
+  return abschnittSchluessel(a, b);
+}
+
+function baueAbschnittNetz(): Abschnittnetz {
+  if (netz) return netz;
+  const nachbarn = new Map<string, Nachbar[]>();
+  const schluesselmenge = new Set<string>();
+  const lege = (ort: string, nachbar: Nachbar) => {
+    const liste = nachbarn.get(ort);
+    if (liste) liste.push(nachbar);
+    else nachbarn.set(ort, [nachbar]);
+  };
+  for (const { von, nach, laenge_m: laengeM, aus_paar } of abschnitte) {
+    const schluessel = abschnittSchluessel(von, nach);
+    schluesselmenge.add(schluessel);
+    const ausPaar = aus_paar ? ordnePaar(aus_paar) : undefined;
+    lege(von, { ziel: nach, laengeM, schluessel, ausPaar });
+    lege(nach, { ziel: von, laengeM, schluessel, ausPaar });
+  }
+  netz = { schluessel: schluesselmenge, nachbarn };
+  return netz;
+}
+
+/** Der Weg in heutigen Abschnitten; leer, wenn es keinen vernünftigen gibt. */
+function sucheWeg(alter: string, von: string, nach: string, hoechstensM: number): string[] {
+  const { nachbarn } = baueAbschnittNetz();
+  const offen = new Map<string, number>([[von, 0]]);
+  const her = new Map<string, { ort: string; schluessel: string }>();
+  const fertig = new Set<string>();
+  while (offen.size > 0) {
+    let [ort, kosten] = offen.entries().next().value as [string, number];
+    for (const eintrag of offen) if (eintrag[1] < kosten) [ort, kosten] = eintrag;
+    if (ort === nach) break;
+    offen.delete(ort);
+    fertig.add(ort);
+    for (const { ziel, laengeM, schluessel, ausPaar } of nachbarn.get(ort) ?? []) {
+      const neu = kosten + (ausPaar === alter ? laengeM / 2 : laengeM);
+      if (fertig.has(ziel) || neu > hoechstensM || neu >= (offen.get(ziel) ?? Number.POSITIVE_INFINITY)) continue;
+      offen.set(ziel, neu);
+      her.set(ziel, { ort, schluessel });
+    }
+  }
+  if (!offen.has(nach)) return [];
+  const weg: string[] = [];
+  for (let schritt = her.get(nach); schritt; schritt = her.get(schritt.ort)) weg.push(schritt.schluessel);
+  return weg.reverse();
+}
+
+/** Ein heutiger Abschnitt bleibt; ein alter bleibt auch, und die heutigen auf seinem Weg kommen dazu. */
+export function zerlegeAbschnitt(schluessel: string): readonly string[] {
+  const { schluessel: heutige, nachbarn } = baueAbschnittNetz();
+  if (heutige.has(schluessel)) return [schluessel];
+  const bekannt = zerlegte.get(schluessel);
+  if (bekannt) return bekannt;
+  const [von, nach = ""] = schluessel.split("|").map(neuerSchluessel);
+  const [a, b] = [von, nach].map((ort) => (nachbarn.has(ort) ? knoten[ort]?.lage : undefined));
+  const weg = a && b ? sucheWeg(schluessel, von, nach, 3 * luftlinieM(a, b) + 2000) : [];
+  const ergebnis = [schluessel, ...weg];
+  zerlegte.set(schluessel, ergebnis);
+  return ergebnis;
+}
+
+export function zerlegeAbschnitte(liste: readonly string[]): string[] {
+  return ohneDoppelte(liste.flatMap(zerlegeAbschnitt));
+}
+
+export function ersetzeOhligsAbschnitte(liste: readonly string[]): string[] {
+  return ohneDoppelte(
+    liste.flatMap((schluessel) =>
+      Object.hasOwn(OHLIGS_ABSCHNITTE, schluessel) ? OHLIGS_ABSCHNITTE[schluessel] : schluessel,
+    ),
+  );
+}

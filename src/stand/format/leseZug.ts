@@ -1,0 +1,242 @@
+// Liest aus einem Spielstand, was die Lok, ihre Vorräte und ihren Ort betrifft.
+import { antriebsWaermeSchritt } from "../../lauf/antrieb/elektroantrieb";
+import { loeseFarbmodellId } from "../../zug/lok/farbmodelle";
+import { holeZugtypEigenschaften, zugtypen } from "../../zug/lok/lokModelle";
+import { personalWaermeSchritt, WAERME_GENUG } from "../../zug/personal/waerme";
+import type { Ausbesserung, FahrreglerStand, Lokschaden, Spielzustand } from "../../zug/spielzustand";
+import { MOTOR_AN_ANFANG } from "../neuesSpiel";
+import {
+  begrenze,
+  istSatz,
+  istText,
+  istZahl,
+  jaNeinAus,
+  karteAus,
+  listeAus,
+  nichtleer,
+  ohneDoppelte,
+  type Rohsatz,
+  satzAus,
+  textAus,
+  texteAus,
+  zahlAus,
+  zahlenkarteAus,
+  zahlOderNichts,
+} from "./lesehilfen";
+
+/** Langsamer steht der Zug. */
+const STAND_MS = 0.05;
+/** Schneller fährt kein Zug. */
+const SCHNELLSTES_MS = 100;
+
+export function leseBewegung(zustand: Spielzustand, stand: Rohsatz, jetztUnix: number): void {
+  const zug = satzAus(stand.zug);
+  zustand.reisezeit = zahlAus(satzAus(stand.spielzeit).reisezeit_sekunden, zustand.reisezeit);
+  zustand.zugGeschwindigkeitMs = begrenze(zahlAus(zug.geschwindigkeit_ms, 0), -SCHNELLSTES_MS, SCHNELLSTES_MS);
+  zustand.zugGashebel = zahlAus(zug.gashebel_prozent, zustand.zugGashebel);
+  zustand.zugBremse = zahlAus(zug.bremse_prozent, zustand.zugBremse);
+  zustand.zugMotorkraftNominalN = zahlAus(zug.motorkraft_nominal_n, zustand.zugMotorkraftNominalN);
+  zustand.zugEntgleist = jaNeinAus(zug.entgleist, zustand.zugEntgleist);
+  // So hieß früher die Automatik, bei der die Lok immer unter Dampf stand.
+  const automatik = stand.automatik_fahrt !== undefined && stand.automatik_fahrt !== null;
+  zustand.zugMotorAn = automatik || jaNeinAus(zug.motor_an, MOTOR_AN_ANFANG);
+  zustand.letzterBetriebUnix = zustand.zugMotorAn ? jetztUnix : zahlAus(zug.letzter_betrieb_unix, 0);
+  zustand.streckeAbgeschlossen = jaNeinAus(zug.strecke_abgeschlossen, zustand.streckeAbgeschlossen);
+  zustand.fahrtrichtung = zug.fahrtrichtung === -1 ? -1 : 1;
+}
+
+function leseElektrik(zustand: Spielzustand, stand: Rohsatz, jetztMs: number): void {
+  const zug = satzAus(stand.zug);
+  const waerme = listeAus(zug.elektro_waerme);
+  if (waerme.length === 2 && waerme.every(istZahl)) {
+    zustand.elektroWaerme = { wicklung: waerme[0] as number, anlasser: waerme[1] as number };
+  }
+  zustand.elektroWaermeJeLok = karteAus(zug.elektro_waerme_je_lok, (x) =>
+    Array.isArray(x) && x.length === 3 && x.every(istZahl) ? (x as [number, number, number]) : undefined,
+  );
+  zustand.elektroAussenC = zahlOderNichts(zug.elektro_aussen_c);
+  const buegel = listeAus(zug.elektro_buegel);
+  const [nr, hub] = buegel;
+  if (buegel.length === 2 && (nr === 0 || nr === 1) && istZahl(hub)) zustand.elektroBuegel = { nr, hub: begrenze(hub) };
+  const [lok, art] = listeAus(zug.elektro_ausgeloest);
+  if (istText(lok) && (art === "sicherung" || art === "hauptschalter")) zustand.elektroAusgeloest = { lok, art };
+
+  const antrieb = holeZugtypEigenschaften(zustand.aktuellerZugtypName)?.elektro;
+  if (!antrieb) delete zustand.elektroWaerme;
+  const gespeichertMs = zahlAus(stand.gespeichert_ms, 0);
+  const steht = Math.abs(zustand.zugGeschwindigkeitMs) < STAND_MS;
+  if (!antrieb || !zustand.elektroWaerme || !(gespeichertMs > 0) || !steht) return;
+  const sekunden = (jetztMs - gespeichertMs) / 1000;
+  if (!(sekunden > 0)) return;
+  const amDraht = zug.motor_an === true && istZahl(hub) && hub >= 1;
+  const { elektroWaerme, elektroAussenC } = zustand;
+  zustand.elektroWaerme = antriebsWaermeSchritt(elektroWaerme, antrieb, 0, 0, 0, 0, amDraht, sekunden, elektroAussenC);
+}
+
+function leseFarben(zustand: Spielzustand, zug: Rohsatz): void {
+  const loese = (lok: string, id: unknown) => (istText(id) ? (loeseFarbmodellId(lok, id) ?? undefined) : undefined);
+  const gewaehlt = karteAus(zug.lok_farbmodell, (id, lok) => loese(lok, id));
+  zustand.lokFarbmodell = nichtleer(gewaehlt);
+  // Früher zahlte der Spieler beim Wählen: was er trägt, gehört ihm.
+  zustand.lokFarbenGekauft = nichtleer(
+    istSatz(zug.lok_farben_gekauft)
+      ? karteAus(zug.lok_farben_gekauft, (ids, lok) =>
+          nichtleer(ohneDoppelte(listeAus(ids).flatMap((id) => loese(lok, id) ?? []))),
+        )
+      : karteAus(gewaehlt, (id) => [id as string]),
+  );
+}
+
+function leseAusbesserung(roh: unknown, lokZustand: Readonly<Record<string, number>>): Ausbesserung | null {
+  if (!istSatz(roh) || !istText(roh.lok) || !istZahl(roh.bisUnix)) return null;
+  const vonAnteil = zahlAus(roh.vonAnteil, lokZustand[roh.lok] ?? 1);
+  const ausbesserung: Ausbesserung = {
+    lok: roh.lok,
+    vonAnteil,
+    zielAnteil: zahlAus(roh.zielAnteil, vonAnteil),
+    startUnix: zahlAus(roh.startUnix, roh.bisUnix),
+    bisUnix: roh.bisUnix,
+    kostenEuro: zahlAus(roh.kostenEuro, 0),
+  };
+  if (istZahl(roh.bezahltEuro)) ausbesserung.bezahltEuro = roh.bezahltEuro;
+  return ausbesserung;
+}
+
+const SCHAEDEN: readonly unknown[] = ["heisslaeufer", "stangenbruch", "schmelzpfropfen"];
+const SCHADENSPHASEN: readonly unknown[] = ["halten", "reparatur", "notfahrt"];
+
+function leseLokschaden(roh: unknown): Lokschaden | undefined {
+  if (!istSatz(roh) || !SCHAEDEN.includes(roh.art)) return undefined;
+  const schaden: Lokschaden = {
+    art: roh.art as Lokschaden["art"],
+    phase: SCHADENSPHASEN.includes(roh.phase) ? (roh.phase as Lokschaden["phase"]) : "halten",
+  };
+  if (istZahl(roh.reparaturBisUnix)) schaden.reparaturBisUnix = roh.reparaturBisUnix;
+  return schaden;
+}
+
+export function leseLok(zustand: Spielzustand, stand: Rohsatz, jetztMs: number): void {
+  const zug = satzAus(stand.zug);
+  zustand.aktuellerZugtypName = textAus(zug.zugtyp, zustand.aktuellerZugtypName);
+  zustand.kesselJeLok = zahlenkarteAus(zug.kessel_je_lok);
+  leseElektrik(zustand, stand, jetztMs);
+  zustand.lokStreckeM = karteAus(zug.lok_strecke_m, (m) => (istZahl(m) && m > 0 ? m : undefined));
+  leseFarben(zustand, zug);
+  zustand.lokZustand = karteAus(zug.lok_zustand, (x) => (istZahl(x) ? begrenze(x) : undefined));
+  zustand.ausbesserung = leseAusbesserung(zug.ausbesserung, zustand.lokZustand);
+  const umstellung = zahlAus(zug.umstellung_bis_unix, 0);
+  if (umstellung > 0) zustand.umstellungBisUnix = umstellung;
+  zustand.lokSchaden = leseLokschaden(stand.lok_schaden);
+  zustand.ausruestung = karteAus(stand.ausruestung, (x) => (istSatz(x) ? { ...x } : undefined));
+  zustand.lokNamen = karteAus(stand.lok_namen, (name) => (istText(name) && name ? name : undefined));
+  if (istSatz(stand.fabrik_nummern)) {
+    zustand.fabrikNummern = karteAus(stand.fabrik_nummern, (nr) =>
+      Number.isInteger(nr) && (nr as number) > 0 ? (nr as number) : undefined,
+    );
+  }
+}
+
+export function leseSignale(zustand: Spielzustand, zug: Rohsatz): void {
+  const signale = zahlAus(zug.untersuchung_signale, 0);
+  zustand.untersuchungSignale = signale > 0 ? Math.round(signale) : zug.untersuchung_offen === true ? 1 : 0;
+  zustand.untersuchungBisUnix = zahlAus(zug.untersuchung_bis_unix, 0);
+  if (istSatz(zug.signale_frei_bis)) zustand.signaleFreiBis = zahlenkarteAus(zug.signale_frei_bis);
+  const feste = satzAus(zug.feste_signale);
+  if (istText(feste.strecke) && istSatz(feste.orte)) {
+    zustand.festeSignale = { strecke: feste.strecke, orte: zahlenkarteAus(feste.orte) };
+  }
+}
+
+/** Wer sich beim Sichern aufwärmte, tat es weiter, während das Spiel zu war. */
+export function leseMannschaft(zustand: Spielzustand, stand: Rohsatz, jetztMs: number): void {
+  const zug = satzAus(stand.zug);
+  let waerme = begrenze(zahlAus(zug.personal_waerme, 1));
+  let noetig = zug.aufwaermen_noetig === true;
+  const gespeichertMs = zahlAus(stand.gespeichert_ms, 0);
+  if (zug.personal_im_warmen === true) {
+    zustand.personalImWarmen = true;
+    if (gespeichertMs > 0) {
+      const deltaS = Math.max(0, (jetztMs - gespeichertMs) / 1000);
+      waerme = personalWaermeSchritt(waerme, { gefuehltC: 20, nass: 0, imBahnhof: true, deltaS });
+      if (waerme >= WAERME_GENUG) noetig = false;
+    }
+  }
+  zustand.personalWaerme = waerme;
+  zustand.aufwaermenNoetig = noetig;
+}
+
+export function leseVorraete(zustand: Spielzustand, stand: Rohsatz): void {
+  const vorraete = satzAus(stand.vorraete);
+  const lok = Object.hasOwn(zugtypen, zustand.aktuellerZugtypName) ? zugtypen[zustand.aktuellerZugtypName] : undefined;
+  const hoechstens = (kg: number, maximum: number | undefined) => Math.min(kg, maximum ?? kg);
+  zustand.zugWasserKg = hoechstens(zahlAus(vorraete.wasser_kg, zustand.zugWasserKg), lok?.wasser_max_kg);
+  zustand.zugKohleKg = hoechstens(zahlAus(vorraete.kohle_kg, zustand.zugKohleKg), lok?.kohle_max_kg);
+  zustand.zugSandKg = zahlAus(vorraete.sand_kg, lok?.sandkasten_kg ?? 0);
+  zustand.vorratJeLok = karteAus(vorraete.je_lok, (x, name) => {
+    if (name === zustand.aktuellerZugtypName || !istSatz(x) || !istZahl(x.wasser_kg) || !istZahl(x.kohle_kg)) {
+      return undefined;
+    }
+    const vorrat: Spielzustand["vorratJeLok"][string] = {
+      wasserKg: Math.max(0, x.wasser_kg),
+      kohleKg: Math.max(0, x.kohle_kg),
+    };
+    if (istZahl(x.sand_kg)) vorrat.sandKg = Math.max(0, x.sand_kg);
+    if (istZahl(x.kessel_kg)) vorrat.kesselKg = Math.max(0, x.kessel_kg);
+    return vorrat;
+  });
+  const kessel = satzAus(stand.kessel_wasser);
+  if (istZahl(kessel.kg)) {
+    zustand.kesselWasserKg = kessel.kg;
+    if (istText(kessel.lok)) zustand.kesselWasserLok = kessel.lok;
+  }
+}
+
+export function leseStreckenlage(zustand: Spielzustand, stand: Rohsatz): void {
+  const strecke = satzAus(stand.strecke);
+  zustand.streckeName = textAus(strecke.name, zustand.streckeName);
+  zustand.streckeRichtungVorwaerts = jaNeinAus(strecke.richtung_vorwaerts, zustand.streckeRichtungVorwaerts);
+  zustand.streckePositionM = zahlAus(strecke.position_m, zustand.streckePositionM);
+  const anfangM = zahlAus(strecke.anfang_m, 0);
+  if (anfangM < 0) zustand.streckeAnfangM = anfangM;
+  zustand.streckeOrtVersatzM = zahlOderNichts(strecke.ort_versatz_m);
+  zustand.streckeWendeFreiM = zahlOderNichts(strecke.wende_frei_m);
+  if (istZahl(strecke.festgefahren_m)) {
+    zustand.festgefahren = { strecke: zustand.streckeName, positionM: strecke.festgefahren_m };
+  }
+  const punkte = listeAus(strecke.wegpunkte);
+  if (punkte.length > 0 && punkte.every(istText)) {
+    zustand.wegpunkte = { strecke: zustand.streckeName, punkte: texteAus(punkte) };
+  }
+  const anhaenger = satzAus(stand.anhaenger);
+  zustand.zugAnhaengerGewichtKg = zahlAus(anhaenger.gewicht_kg, zustand.zugAnhaengerGewichtKg);
+  zustand.zugAnhaengerSchwerpunktHoeheM = zahlAus(anhaenger.schwerpunkt_hoehe_m, zustand.zugAnhaengerSchwerpunktHoeheM);
+}
+
+function leseFahrregler(roh: unknown, gashebel: number): FahrreglerStand | undefined {
+  if (!istSatz(roh) || !istZahl(roh.u)) return undefined;
+  const regler: FahrreglerStand = { u: begrenze(roh.u, -1, 1) };
+  // Die ältere Form führte die Stellung des Reglers nicht mit.
+  if (roh.nachlegen !== undefined && regler.u > 0 && gashebel !== 0) regler.u = gashebel;
+  if (istZahl(roh.uhrS)) regler.uhrS = Math.max(0, roh.uhrS);
+  if (istZahl(roh.ziel)) {
+    regler.ziel = Math.max(0, roh.ziel);
+    regler.korrigiert = roh.korrigiert === true;
+  }
+  if (istZahl(roh.be)) regler.be = roh.be;
+  if (istZahl(roh.ab)) regler.ab = roh.ab;
+  return regler;
+}
+
+export function leseBedienung(zustand: Spielzustand, stand: Rohsatz): void {
+  if (stand.speisen === false) zustand.speisen = false;
+  if (stand.speisen_von_hand === true) zustand.speisenVonHand = true;
+  if (stand.feuern_von_hand === true) zustand.feuernVonHand = true;
+  if (stand.sand_von_hand === true) zustand.sandVonHand = true;
+  if (istZahl(stand.glut_kg) && stand.glut_kg >= 0) zustand.glutKg = stand.glut_kg;
+  if (istZahl(stand.schlacke)) zustand.schlacke = begrenze(stand.schlacke);
+  if (stand.steuerung === "indirekt") zustand.steuerung = "indirekt";
+  if (stand.fahrweise === 1 || stand.fahrweise === 3) zustand.fahrweise = stand.fahrweise;
+  if (istZahl(stand.soll_kmh) && stand.soll_kmh !== 0) zustand.sollKmh = stand.soll_kmh;
+  if (zustand.steuerung && stand.bis_halt === true) zustand.bisHalt = true;
+  zustand.fahrreglerStand = leseFahrregler(stand.fahrregler_stand, zustand.zugGashebel);
+}

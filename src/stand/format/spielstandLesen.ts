@@ -1,0 +1,264 @@
+// Macht aus dem gespeicherten Text wieder einen Zustand. Nichts darin gilt ungeprüft: was nicht passt, beginnt frisch.
+import { raeumeDepotMarken, raeumeLokstationsMarken } from "../../zug/bau/depots";
+import { abschnitte } from "../../zug/netz/netz";
+import { umlegungsNummer } from "../../zug/netz/umlegung";
+import { personalAus, ruheNach } from "../../zug/personal/personal";
+import type { Ansichtskarteneintrag, Spielzustand } from "../../zug/spielzustand";
+import { leseStatistik } from "../../zug/statistik";
+import { bekannteAusBesuchten } from "../../zug/strecke/streckenkunde";
+import { stueckKg } from "../../zug/waren/mengen";
+import { leseStandText, liesBrowserStand } from "../ablage/browserstand";
+import { MELDUNG, meldeSpieler } from "../ablage/sicherungsmeldung";
+import {
+  dateiStand,
+  istDateiModus,
+  merkeDateiStand,
+  SPIELSTAND_SCHLUESSEL,
+  uebernimmNachzuegler,
+} from "../ablage/spielstandSpeicher";
+import { uebernimmStand } from "../ablage/standschluessel";
+import { aktualisiereBahnhofslager } from "../buchung/handel";
+import { stummeSpielgeraeusche } from "../lautstaerke";
+import { erzeugeZustand, RETTUNGSGELD_EURO, STARTBONUS_EURO, STARTBONUS_SOCKEL_EURO } from "../neuesSpiel";
+import { leseGesellschaft, leseLager, leseLoksUndDepots, leseWagen, leseWaren } from "./leseBesitz";
+import {
+  begrenze,
+  istNichtleer,
+  istSatz,
+  istText,
+  istZahl,
+  jaNeinAus,
+  karteAus,
+  listeAus,
+  nichtleer,
+  type Rohsatz,
+  satzAus,
+  textAus,
+  texteAus,
+  zahlAus,
+  zahlenkarteAus,
+  zahlOderNichts,
+} from "./lesehilfen";
+import { leseReisende } from "./leseReisende";
+import {
+  leseBedienung,
+  leseBewegung,
+  leseLok,
+  leseMannschaft,
+  leseSignale,
+  leseStreckenlage,
+  leseVorraete,
+} from "./leseZug";
+import { pruefeUhr } from "./uhrsprung";
+import {
+  benenneOrteNeu,
+  ersetzeOhligsAbschnitte,
+  legeElektrobauUm,
+  legePositionenUm,
+  stelleHalteUm,
+  stelleOhligsUm,
+  zerlegeAbschnitte,
+} from "./umzug";
+import { liesZusatzhilfen } from "./zusatzhilfen";
+
+export { leseLadeposten } from "./leseBesitz";
+
+/** Ein einzelner Schritt, der misslingt, darf das Laden nicht verhindern. */
+function ohneAbbruch(schritt: () => void): void {
+  try {
+    schritt();
+  } catch (fehler) {
+    console.error("Spielstand: ein Schritt beim Laden ist misslungen:", fehler);
+  }
+}
+
+/** Mit dem Starter zählt seine Datei. Der Stand im Browser weicht erst, wenn sie einen lesbaren hat. */
+function liesStarterStand(): Rohsatz | null {
+  uebernimmNachzuegler();
+  const stand = leseStandText(dateiStand());
+  if (stand) {
+    try {
+      localStorage.removeItem(SPIELSTAND_SCHLUESSEL);
+    } catch {
+      // Er stört dort auch nicht.
+    }
+    return stand;
+  }
+  const browserstand = liesBrowserStand();
+  if (browserstand) void merkeDateiStand(JSON.stringify(browserstand));
+  else if (dateiStand() !== null) meldeSpieler(MELDUNG.unlesbar);
+  return browserstand;
+}
+
+function zahleAltenAuftrag(roh: unknown): number {
+  const { laufS, sollS, lohnEuro } = satzAus(roh);
+  const soll = zahlAus(sollS, 0);
+  const anteil = soll > 0 ? begrenze(zahlAus(laufS, 0) / soll) : 0;
+  return Math.round(zahlAus(lohnEuro, 0) * anteil);
+}
+
+function leseGeld(zustand: Spielzustand, stand: Rohsatz): void {
+  let euro = Math.max(0, zahlAus(satzAus(stand.spieler).geld_euro, zustand.spielerGeldEuro));
+  euro += zahleAltenAuftrag(stand.personen_auftrag);
+  if (stand.geld_gerettet !== true) euro = Math.max(euro, RETTUNGSGELD_EURO);
+  if (stand.startbonus_erhalten !== true) {
+    euro = euro < STARTBONUS_SOCKEL_EURO ? STARTBONUS_SOCKEL_EURO : euro + STARTBONUS_EURO;
+  }
+  zustand.spielerGeldEuro = euro;
+  zustand.geldGerettet = true;
+  zustand.startbonusErhalten = true;
+}
+
+const mengenAus = (karte: unknown) => karteAus(karte, (x) => (istZahl(x) ? Math.max(0, x) : undefined));
+
+function leseBetrieb(zustand: Spielzustand, stand: Rohsatz, jetztUnix: number): void {
+  zustand.konzessionen = texteAus(stand.konzessionen);
+  zustand.betriebFahrten = zahlAus(stand.betrieb_fahrten, 0);
+  zustand.betriebStreckeM = zahlAus(stand.betrieb_strecke_m, 0);
+  zustand.steilstesBefahrenesPromille = zahlAus(stand.steilstes_promille, 0);
+  zustand.bedienteBahnhoefe = zahlenkarteAus(stand.bediente_bahnhoefe);
+  leseGeld(zustand, stand);
+  zustand.achslastGeprueft = stand.achslast_geprueft === true;
+  const bahnhof = satzAus(stand.bahnhof);
+  zustand.zugStehtInBahnhof = jaNeinAus(bahnhof.zug_steht_in_bahnhof, zustand.zugStehtInBahnhof);
+  zustand.aktuellerBahnhofName = textAus(bahnhof.aktueller_bahnhof_name, zustand.aktuellerBahnhofName);
+
+  const echtzeit = zahlAus(stand.echtzeit_unix, 0);
+  zustand.letzteEchtzeitUnix = echtzeit;
+  const ruhe = ruheNach(zahlAus(stand.ausgeruht_s, 0), echtzeit > 0 ? Math.max(0, jetztUnix - echtzeit) : 0);
+  if (ruhe > 0) zustand.ausgeruhtS = ruhe;
+  zustand.lagerStandUnix = zahlAus(stand.lager_stand_unix, echtzeit);
+  zustand.onlineHandelNr = zahlOderNichts(stand.online_handel_nr);
+  // Ein Vorrat ohne seine beiden Listen ließe jede Rechnung mit ihm abbrechen.
+  zustand.bahnhofLager = karteAus(stand.bahnhof_lager, (x) => {
+    if (!istSatz(x) || !istSatz(x.kaufen) || !istSatz(x.verkaufen)) return undefined;
+    const mengen = { kaufen: mengenAus(x.kaufen), verkaufen: mengenAus(x.verkaufen) };
+    return { ...x, ...mengen } as unknown as BahnhofslagerEintrag;
+  });
+}
+
+type BahnhofslagerEintrag = Spielzustand["bahnhofLager"][string];
+
+export function leseAnsichtskarten(roh: unknown): Record<string, Ansichtskarteneintrag> | undefined {
+  return nichtleer(
+    karteAus(roh, (x, schluessel) =>
+      schluessel.includes(":") && istSatz(x) && istZahl(x.zeit)
+        ? { zeit: x.zeit, lage: textAus(x.lage, ""), lok: textAus(x.lok, "") }
+        : undefined,
+    ),
+  );
+}
+
+function leseErlebtes(zustand: Spielzustand, stand: Rohsatz): void {
+  zustand.tutorialGesehen = stand.tutorial_gesehen === true;
+  if (istSatz(stand.zusatzhilfen)) zustand.zusatzhilfen = liesZusatzhilfen(stand.zusatzhilfen);
+  if (istText(stand.ziel_lok)) zustand.zielLok = stand.ziel_lok;
+  zustand.ersteFahrt = stand.erste_fahrt === "laeuft" ? "laeuft" : "fertig";
+  if (stand.start_strecke !== true) delete zustand.startStrecke;
+  if (istText(stand.zeitung_gelesen)) zustand.zeitungGelesen = stand.zeitung_gelesen;
+  if (Array.isArray(stand.gutschriften_erhalten)) {
+    zustand.gutschriftenErhalten = stand.gutschriften_erhalten.filter((x): x is number => Number.isInteger(x));
+  }
+  if (istText(stand.kauf_bahnhof)) zustand.kaufBahnhof = stand.kauf_bahnhof;
+  if (stand.offline_gefahren === true) zustand.offlineGefahren = true;
+  const gespeichertMs = zahlAus(stand.gespeichert_ms, 0);
+  if (gespeichertMs > 0) zustand.standGespeichertMs = gespeichertMs;
+  zustand.ansichtskarten = leseAnsichtskarten(stand.ansichtskarten);
+  if (Array.isArray(stand.eingeloeste_codes)) zustand.eingeloesteCodes = texteAus(stand.eingeloeste_codes);
+}
+
+function leseSchnee(zustand: Spielzustand, stand: Rohsatz): void {
+  zustand.wehen = karteAus(stand.wehen, (x) => {
+    if (!istSatz(x) || !istZahl(x.cm) || !(x.cm > 0)) return undefined;
+    const [von, bis] = listeAus(x.rest);
+    return istZahl(von) && istZahl(bis) ? { cm: x.cm, rest: [von, bis] as [number, number] } : { cm: x.cm };
+  });
+  zustand.wehenNachtMs = zahlOderNichts(stand.wehen_nacht_ms);
+  zustand.wehenGesehen = zahlenkarteAus(stand.wehen_gesehen);
+  if (istSatz(stand.schneelage)) {
+    zustand.schneelage = karteAus(stand.schneelage, (x) =>
+      Array.isArray(x) && x.every(istZahl) ? (x as number[]) : undefined,
+    );
+  }
+  zustand.wehenStand = (zustand.wehenStand ?? 0) + 1;
+}
+
+function leseKenntnis(zustand: Spielzustand, stand: Rohsatz): void {
+  zustand.besuchteBahnhoefe = Array.isArray(stand.besuchte_bahnhoefe)
+    ? texteAus(stand.besuchte_bahnhoefe)
+    : [...Object.keys(zustand.bedienteBahnhoefe), zustand.aktuellerBahnhofName].filter(istNichtleer);
+  if (Array.isArray(stand.durchfahrene_bahnhoefe)) {
+    zustand.durchfahreneBahnhoefe = texteAus(stand.durchfahrene_bahnhoefe);
+  }
+}
+
+/** Bringt Lagen aus einem älter vermessenen Netz ins heutige. */
+function legeGleiseUm(zustand: Spielzustand, gleisumbau: unknown): void {
+  const nummer = umlegungsNummer(gleisumbau);
+  if (nummer === null) return;
+  zustand.freischaltungen = legeElektrobauUm(zustand.freischaltungen, nummer);
+  if (!zustand.streckeName) return;
+  const { streckePositionM, streckeAnfangM, streckeWendeFreiM, festgefahren } = zustand;
+  const lagen = [streckePositionM, streckeAnfangM, streckeWendeFreiM, festgefahren?.positionM];
+  const neue = legePositionenUm(zustand.streckeName, zustand.freischaltungen, lagen, nummer);
+  if (!neue) return;
+  zustand.streckePositionM = neue[0] ?? streckePositionM;
+  zustand.streckeAnfangM = neue[1];
+  zustand.streckeWendeFreiM = neue[2];
+  if (festgefahren && neue[3] !== undefined) festgefahren.positionM = neue[3];
+}
+
+function zieheUm(zustand: Spielzustand, stand: Rohsatz): void {
+  const ueberOhligs = stand.ohligs_umgestellt !== true;
+  ohneAbbruch(() => benenneOrteNeu(zustand));
+  if (ueberOhligs) ohneAbbruch(() => stelleOhligsUm(zustand));
+  ohneAbbruch(() => stelleHalteUm(zustand));
+  ohneAbbruch(() => legeGleiseUm(zustand, stand.gleisumbau));
+  zustand.bekannteAbschnitte = Array.isArray(stand.bekannte_abschnitte)
+    ? texteAus(stand.bekannte_abschnitte)
+    : bekannteAusBesuchten(abschnitte, zustand.besuchteBahnhoefe);
+  ohneAbbruch(() => {
+    const bekannte = zustand.bekannteAbschnitte;
+    zustand.bekannteAbschnitte = zerlegeAbschnitte(ueberOhligs ? ersetzeOhligsAbschnitte(bekannte) : bekannte);
+  });
+}
+
+function baueZustand(stand: Rohsatz): Spielzustand {
+  const jetztMs = Date.now();
+  const jetztUnix = jetztMs / 1000;
+  const zug = satzAus(stand.zug);
+  const zustand = erzeugeZustand();
+  leseBewegung(zustand, stand, jetztUnix);
+  leseLok(zustand, stand, jetztMs);
+  leseSignale(zustand, zug);
+  leseMannschaft(zustand, stand, jetztMs);
+  leseVorraete(zustand, stand);
+  leseStreckenlage(zustand, stand);
+  leseWaren(zustand, stand, jetztMs);
+  leseLoksUndDepots(zustand, stand);
+  leseWagen(zustand, stand);
+  leseReisende(zustand, stand);
+  leseBetrieb(zustand, stand, jetztUnix);
+  zustand.gesellschaftsBau = leseGesellschaft(stand.gesellschafts_bau);
+  raeumeDepotMarken(zustand);
+  raeumeLokstationsMarken(zustand);
+  leseErlebtes(zustand, stand);
+  leseSchnee(zustand, stand);
+  if (stand.fotoklang_aus === true) stummeSpielgeraeusche();
+  leseBedienung(zustand, stand);
+  zustand.personal = personalAus(stand.personal);
+  zustand.statistik = leseStatistik(stand.statistik, true, jetztMs, stueckKg);
+  leseLager(zustand, stand, jetztMs);
+  leseKenntnis(zustand, stand);
+  pruefeUhr(zustand, jetztMs, zustand.standGespeichertMs ?? 0);
+  zieheUm(zustand, stand);
+  ohneAbbruch(() => aktualisiereBahnhofslager(zustand));
+  return zustand;
+}
+
+/** Der gespeicherte Zustand; null, wenn es keinen gibt und ein neues Spiel beginnt. */
+export function ladeSpielstand(): Spielzustand | null {
+  uebernimmStand();
+  const stand = istDateiModus() ? liesStarterStand() : liesBrowserStand();
+  return stand && baueZustand(stand);
+}

@@ -1,0 +1,429 @@
+// Das Gelände in Kacheln: Lesen, Ablegen und Fragen. Nahe Kacheln haben alle 100 m eine Höhe, ferne alle 800 m.
+
+import { glatt } from "../glatt";
+import { zellSchluessel } from "../zellen";
+import type { Ort3d, Seeangabe, Wasserlauf } from "./gegend";
+import { feinform } from "./gelaendeform";
+import { leseHoehen } from "./hoehenpyramide";
+import type { Lageversatz, Punkt } from "./projektion";
+
+/** Maschen je Kachelkante */
+export const MASCHEN = 256;
+export const NAH_SCHRITT_M = 100;
+export const FERN_SCHRITT_M = 800;
+export const NAH_KACHEL_M = MASCHEN * NAH_SCHRITT_M;
+export const FERN_KACHEL_M = MASCHEN * FERN_SCHRITT_M;
+/** Zellen je Kachelkante für Wald (200 m) und Seen (400 m) */
+export const WALDZELLEN = 128;
+export const SEEZELLEN = 64;
+export const KEIN_SEE = 255;
+/** So weit um ein Ufer steht der Abstand in der Kachel. */
+export const UFER_WEIT_M = 600;
+
+const RAND_M = 400;
+/** Ungefähr so viele, wie man auf einmal sieht. */
+const HOECHSTENS_KACHELN = 16;
+const UFERHANG_M = 260;
+
+export interface Kachelsee extends Seeangabe {
+  spiegel: number;
+}
+
+/** Was vorn in einer Kacheldatei steht; Punkte in ganzen Metern ab der Kachelecke, nach dem ersten als Schritte. */
+export interface Kachelkopf {
+  seen: Kachelsee[];
+  fluesse: { b: number; kanal?: true; p: number[] }[];
+  orte: [x: number, z: number, klasse: 0 | 1 | 2 | 3, einwohner: number][];
+}
+
+/** Welche Kacheln es gibt, je als "i_j". */
+export interface Kachelverzeichnis {
+  nah: string[];
+  fern: string[];
+}
+
+/** Holt eine Datei des Geländes; gepackt oder nicht. */
+export type Kachelleser = (name: string) => Promise<Uint8Array<ArrayBuffer>>;
+
+interface NaheKachel {
+  i: number;
+  j: number;
+  hoehen: Float32Array;
+  wald: Uint8Array;
+  seen: Kachelsee[];
+  ufer?: Float32Array;
+  seezellen?: Uint8Array;
+}
+
+interface FerneKachel {
+  hoehen: Float32Array;
+  wasser: Uint8Array;
+}
+
+export async function entpacke(bytes: Uint8Array<ArrayBuffer>): Promise<Uint8Array> {
+  if (bytes[0] !== 0x1f || bytes[1] !== 0x8b) return bytes;
+  const strom = new Blob([bytes]).stream().pipeThrough(new DecompressionStream("gzip"));
+  return new Uint8Array(await new Response(strom).arrayBuffer());
+}
+
+export async function leseKachelAusNetz(name: string): Promise<Uint8Array<ArrayBuffer>> {
+  const adresse = new URL(`${import.meta.env.BASE_URL}welt3d/netz/${name}`, globalThis.location.href);
+  const antwort = await fetch(adresse);
+  if (!antwort.ok) throw new Error(`Gelände nicht geladen (${antwort.status}): ${name}`);
+  return new Uint8Array(await antwort.arrayBuffer());
+}
+
+interface GeleseneKachel extends Omit<NaheKachel, "i" | "j"> {
+  kopf: Kachelkopf;
+}
+
+/** Gelesene Kacheln, die sich die Gegenden eines Fadens teilen: das nächste Streckenfenster liest sie nicht neu. */
+const geleseneKacheln = new WeakMap<Kachelleser, Map<string, Promise<GeleseneKachel>>>();
+
+function leseNah(leser: Kachelleser, name: string): Promise<GeleseneKachel> {
+  const gelesen = geleseneKacheln.get(leser) ?? new Map<string, Promise<GeleseneKachel>>();
+  geleseneKacheln.set(leser, gelesen);
+  const kachel = gelesen.get(name) ?? leser(name).then(entpacke).then(leseNaheKachel);
+  // Zuletzt gebrauchte stehen hinten und bleiben am längsten.
+  gelesen.delete(name);
+  gelesen.set(name, kachel);
+  for (const alt of gelesen.keys()) {
+    if (gelesen.size <= HOECHSTENS_KACHELN) break;
+    gelesen.delete(alt);
+  }
+  return kachel.catch((fehler: unknown) => {
+    gelesen.delete(name);
+    throw fehler;
+  });
+}
+
+function leseNaheKachel(bytes: Uint8Array): GeleseneKachel {
+  const { kopf, ende } = leseKopf(bytes);
+  const land = leseHoehen(bytes, ende, MASCHEN);
+  const waldEnde = land.ende + (WALDZELLEN * WALDZELLEN) / 4;
+  const kachel: GeleseneKachel = {
+    kopf,
+    hoehen: land.werte,
+    wald: bytes.slice(land.ende, waldEnde),
+    seen: kopf.seen,
+  };
+  if (kopf.seen.length > 0) {
+    const ufer = leseHoehen(bytes, waldEnde, MASCHEN);
+    kachel.ufer = ufer.werte;
+    kachel.seezellen = bytes.slice(ufer.ende, ufer.ende + SEEZELLEN * SEEZELLEN);
+  }
+  return kachel;
+}
+
+function leseKopf(bytes: Uint8Array): { kopf: Kachelkopf; ende: number } {
+  const laenge = new DataView(bytes.buffer, bytes.byteOffset).getUint32(0);
+  const kopf = JSON.parse(new TextDecoder().decode(bytes.subarray(4, 4 + laenge))) as Kachelkopf;
+  return { kopf, ende: 4 + laenge };
+}
+
+/** Wert und Gefälle je Masche der letzten Gitterfrage. */
+const gitter = { wert: 0, gx: 0, gz: 0 };
+
+/** Catmull-Rom durch vier Werte mit Ableitung. */
+const kurve = { w0: 0, w1: 0, w2: 0, w3: 0, d0: 0, d1: 0, d2: 0, d3: 0 };
+function gewichte(u: number): typeof kurve {
+  kurve.w0 = ((-u + 2) * u - 1) * u * 0.5;
+  kurve.w1 = ((3 * u - 5) * u * u + 2) * 0.5;
+  kurve.w2 = ((-3 * u + 4) * u + 1) * u * 0.5;
+  kurve.w3 = (u - 1) * u * u * 0.5;
+  kurve.d0 = ((-3 * u + 4) * u - 1) * 0.5;
+  kurve.d1 = (9 * u - 10) * u * 0.5;
+  kurve.d2 = ((-9 * u + 8) * u + 1) * 0.5;
+  kurve.d3 = (3 * u - 2) * u * 0.5;
+  return kurve;
+}
+
+type Probe = (ix: number, iz: number) => number;
+
+function frage(probe: Probe, x: number, z: number): void {
+  const ix = Math.floor(x);
+  const iz = Math.floor(z);
+  const { w0, w1, w2, w3, d0, d1, d2, d3 } = gewichte(x - ix);
+  const v = gewichte(z - iz);
+  gitter.wert = 0;
+  gitter.gx = 0;
+  gitter.gz = 0;
+  for (let r = 0; r < 4; r++) {
+    const a = probe(ix - 1, iz - 1 + r);
+    const b = probe(ix, iz - 1 + r);
+    const c = probe(ix + 1, iz - 1 + r);
+    const d = probe(ix + 2, iz - 1 + r);
+    const wert = a * w0 + b * w1 + c * w2 + d * w3;
+    const wz = r === 0 ? v.w0 : r === 1 ? v.w1 : r === 2 ? v.w2 : v.w3;
+    const dz = r === 0 ? v.d0 : r === 1 ? v.d1 : r === 2 ? v.d2 : v.d3;
+    gitter.wert += wert * wz;
+    gitter.gz += wert * dz;
+    gitter.gx += (a * d0 + b * d1 + c * d2 + d * d3) * wz;
+  }
+}
+
+export class Gelaende {
+  readonly fluesse: Wasserlauf[] = [];
+  readonly orte: Ort3d[] = [];
+  readonly stand = { version: 0 };
+
+  private readonly vorhanden: { nah: Set<string>; fern: Set<string> };
+  private readonly nah = new Map<number, NaheKachel>();
+  private readonly fern = new Map<number, FerneKachel>();
+  private readonly unterwegs = new Map<string, Promise<void>>();
+  /** Flüsse und Orte bleiben, auch wenn das Raster ihrer Kachel weicht. */
+  private readonly gelesen = new Set<string>();
+  private letzte: NaheKachel | undefined;
+
+  constructor(
+    verzeichnis: Kachelverzeichnis,
+    private readonly leser: Kachelleser,
+    private readonly versatz: Lageversatz | null,
+  ) {
+    this.vorhanden = { nah: new Set(verzeichnis.nah), fern: new Set(verzeichnis.fern) };
+  }
+
+  private zurEbene(x: number, z: number): Punkt {
+    return this.versatz ? this.versatz.zurKachelebene(x, z) : [x, z];
+  }
+
+  private vonEbene(x: number, z: number): Punkt {
+    return this.versatz ? this.versatz.vonKachelebene(x, z) : [x, z];
+  }
+
+  private kasten(x0: number, z0: number, x1: number, z1: number, rand: number): [number, number, number, number] {
+    const ecken = [this.zurEbene(x0, z0), this.zurEbene(x1, z0), this.zurEbene(x0, z1), this.zurEbene(x1, z1)];
+    const xs = ecken.map(([x]) => x);
+    const zs = ecken.map(([, z]) => z);
+    return [Math.min(...xs) - rand, Math.min(...zs) - rand, Math.max(...xs) + rand, Math.max(...zs) + rand];
+  }
+
+  async vorbereiten(x0: number, z0: number, x1: number, z1: number): Promise<void> {
+    const warten: Promise<void>[] = [this.vorbereitenFern(x0, z0, x1, z1)];
+    const [a, b, c, d] = this.kasten(x0, z0, x1, z1, RAND_M);
+    const gebraucht = new Set<number>();
+    for (let i = Math.floor(a / NAH_KACHEL_M); i <= Math.floor(c / NAH_KACHEL_M); i++) {
+      for (let j = Math.floor(b / NAH_KACHEL_M); j <= Math.floor(d / NAH_KACHEL_M); j++) {
+        const schluessel = zellSchluessel(i, j);
+        gebraucht.add(schluessel);
+        const kachel = this.nah.get(schluessel);
+        if (kachel) {
+          // Zuletzt gebrauchte Kacheln stehen hinten und bleiben am längsten.
+          this.nah.delete(schluessel);
+          this.nah.set(schluessel, kachel);
+        } else if (this.vorhanden.nah.has(i + "_" + j)) warten.push(this.lade("nah", i, j));
+      }
+    }
+    await Promise.all(warten);
+    for (const schluessel of this.nah.keys()) {
+      if (this.nah.size <= HOECHSTENS_KACHELN) break;
+      if (!gebraucht.has(schluessel)) this.nah.delete(schluessel);
+    }
+  }
+
+  async vorbereitenFern(x0: number, z0: number, x1: number, z1: number, rand = 0): Promise<void> {
+    const warten: Promise<void>[] = [];
+    const [a, b, c, d] = this.kasten(x0, z0, x1, z1, rand + 2 * FERN_SCHRITT_M);
+    for (let i = Math.floor(a / FERN_KACHEL_M); i <= Math.floor(c / FERN_KACHEL_M); i++) {
+      for (let j = Math.floor(b / FERN_KACHEL_M); j <= Math.floor(d / FERN_KACHEL_M); j++) {
+        if (!this.fern.has(zellSchluessel(i, j)) && this.vorhanden.fern.has(i + "_" + j)) {
+          warten.push(this.lade("fern", i, j));
+        }
+      }
+    }
+    await Promise.all(warten);
+  }
+
+  /** Jede Datei nur einmal zugleich; nach einem Fehler darf sie neu geholt werden. */
+  private lade(art: "nah" | "fern", i: number, j: number): Promise<void> {
+    const name = `${art}/${i}_${j}.bin`;
+    let laeuft = this.unterwegs.get(name);
+    if (!laeuft) {
+      laeuft = (
+        art === "nah"
+          ? leseNah(this.leser, name).then((kachel) => this.nimmNah(i, j, kachel))
+          : this.leser(name)
+              .then(entpacke)
+              .then((bytes) => this.nimmFern(i, j, bytes))
+      ).finally(() => this.unterwegs.delete(name));
+      this.unterwegs.set(name, laeuft);
+    }
+    return laeuft;
+  }
+
+  private nimmFern(i: number, j: number, bytes: Uint8Array): void {
+    const { werte, ende } = leseHoehen(bytes, 0, MASCHEN);
+    this.fern.set(zellSchluessel(i, j), { hoehen: werte, wasser: bytes.slice(ende, ende + MASCHEN * MASCHEN) });
+  }
+
+  private nimmNah(i: number, j: number, { kopf, ...kachel }: GeleseneKachel): void {
+    this.letzte = undefined;
+    this.frageX = Number.NaN;
+    this.nah.set(zellSchluessel(i, j), { i, j, ...kachel });
+    const name = i + "_" + j;
+    if (this.gelesen.has(name)) return;
+    this.gelesen.add(name);
+    this.nimmLinien(i * NAH_KACHEL_M, j * NAH_KACHEL_M, kopf);
+  }
+
+  private nimmLinien(x0: number, z0: number, { fluesse, orte }: Kachelkopf): void {
+    for (const { b, kanal = false, p } of fluesse) {
+      const punkte: Punkt[] = [];
+      let x = x0;
+      let z = z0;
+      for (let k = 0; k < p.length; k += 2) {
+        x += p[k];
+        z += p[k + 1];
+        punkte.push(this.vonEbene(x, z));
+      }
+      this.fluesse.push({ p: punkte, b, art: b >= 20 ? "river" : "canal", kanal });
+    }
+    for (const [x, z, klasse, einwohner] of orte) {
+      const [px, pz] = this.vonEbene(x0 + x, z0 + z);
+      this.orte.push([px, pz, klasse, einwohner]);
+    }
+    if (fluesse.length + orte.length > 0) this.stand.version++;
+  }
+
+  private kachelBei(x: number, z: number): NaheKachel | undefined {
+    const i = Math.floor(x / NAH_KACHEL_M);
+    const j = Math.floor(z / NAH_KACHEL_M);
+    if (this.letzte?.i !== i || this.letzte.j !== j) this.letzte = this.nah.get(zellSchluessel(i, j));
+    return this.letzte;
+  }
+
+  /** Höhe eines Gitterpunkts; am Rand des Geladenen gilt der Rand weiter. */
+  private readonly nahHoehe: Probe = (ix, iz) => this.nahProbe(ix, iz, false);
+  private readonly nahUfer: Probe = (ix, iz) => this.nahProbe(ix, iz, true);
+  private mitte: NaheKachel | undefined;
+
+  private nahProbe(ix: number, iz: number, ufer: boolean): number {
+    const { i, j } = this.mitte!;
+    let kachel = this.mitte!;
+    let x = ix - i * MASCHEN;
+    let z = iz - j * MASCHEN;
+    if (x < 0 || z < 0 || x > MASCHEN || z > MASCHEN) {
+      const nachbar = this.nah.get(zellSchluessel(Math.floor(ix / MASCHEN), Math.floor(iz / MASCHEN)));
+      if (nachbar) {
+        kachel = nachbar;
+        x = ix - nachbar.i * MASCHEN;
+        z = iz - nachbar.j * MASCHEN;
+      } else {
+        x = Math.min(MASCHEN, Math.max(0, x));
+        z = Math.min(MASCHEN, Math.max(0, z));
+      }
+    }
+    const index = z * (MASCHEN + 1) + x;
+    return ufer ? (kachel.ufer?.[index] ?? UFER_WEIT_M) : kachel.hoehen[index];
+  }
+
+  private readonly fernProbe: Probe = (ix, iz) => {
+    const i = Math.floor(ix / MASCHEN);
+    const j = Math.floor(iz / MASCHEN);
+    const kachel = this.fern.get(zellSchluessel(i, j));
+    return kachel ? kachel.hoehen[(iz - j * MASCHEN) * (MASCHEN + 1) + ix - i * MASCHEN] : 0;
+  };
+
+  private seeInKachel(kachel: NaheKachel, x: number, z: number): Kachelsee | undefined {
+    if (!kachel.seezellen) return undefined;
+    const weite = NAH_KACHEL_M / SEEZELLEN;
+    const cx = Math.floor((x - kachel.i * NAH_KACHEL_M) / weite);
+    const cz = Math.floor((z - kachel.j * NAH_KACHEL_M) / weite);
+    return kachel.seen[kachel.seezellen[cz * SEEZELLEN + cx]];
+  }
+
+  /** Meter bis zum Seeufer, im See negativ; ohne See in der Nähe Infinity. */
+  private uferAbstand(kachel: NaheKachel, x: number, z: number): number {
+    this.mitte = kachel;
+    frage(this.nahUfer, x / NAH_SCHRITT_M, z / NAH_SCHRITT_M);
+    return gitter.wert;
+  }
+
+  private frageX = Number.NaN;
+  private frageZ = Number.NaN;
+  private antwort = 0;
+
+  /** Natürliche Höhe; Seen haben die Höhe ihres Spiegels. */
+  hoehe(x: number, z: number): number {
+    // Der Bodenbau fragt denselben Punkt mehrmals hintereinander.
+    if (x === this.frageX && z === this.frageZ) return this.antwort;
+    const [px, pz] = this.zurEbene(x, z);
+    const kachel = this.kachelBei(px, pz);
+    if (!kachel) return this.fernHoehe(x, z);
+    this.mitte = kachel;
+    frage(this.nahHoehe, px / NAH_SCHRITT_M, pz / NAH_SCHRITT_M);
+    let h = gitter.wert + feinform(px, pz, gitter.gx / NAH_SCHRITT_M, gitter.gz / NAH_SCHRITT_M);
+    const see = this.seeInKachel(kachel, px, pz);
+    if (see) {
+      const d = this.uferAbstand(kachel, px, pz);
+      if (d <= 0) h = see.spiegel;
+      else if (d < UFERHANG_M) {
+        const steigt = Math.max(h - see.spiegel, 0.6) * glatt(-40, UFERHANG_M, d) * Math.min(1, d / 25);
+        const ufer = see.spiegel + steigt + Math.min(0.8, d * 0.05);
+        h = ufer + (h - ufer) * glatt(0.6 * UFERHANG_M, UFERHANG_M, d);
+      }
+    }
+    this.frageX = x;
+    this.frageZ = z;
+    this.antwort = h;
+    return h;
+  }
+
+  hoeheDa(x: number, z: number): boolean {
+    const [px, pz] = this.zurEbene(x, z);
+    return !!this.kachelBei(px, pz);
+  }
+
+  wald(x: number, z: number): number {
+    const [px, pz] = this.zurEbene(x, z);
+    const kachel = this.kachelBei(px, pz);
+    if (!kachel) return 255;
+    const weite = NAH_KACHEL_M / WALDZELLEN;
+    const cx = Math.floor((px - kachel.i * NAH_KACHEL_M) / weite);
+    const index = Math.floor((pz - kachel.j * NAH_KACHEL_M) / weite) * WALDZELLEN + cx;
+    return (kachel.wald[index >> 2] >> ((index & 3) * 2)) & 3;
+  }
+
+  private seeAm(x: number, z: number): Kachelsee | null {
+    const [px, pz] = this.zurEbene(x, z);
+    const kachel = this.kachelBei(px, pz);
+    const see = kachel && this.seeInKachel(kachel, px, pz);
+    return see && this.uferAbstand(kachel, px, pz) < 0 ? see : null;
+  }
+
+  /** 3 im See, 0 an Land, 255 ohne Kachel. */
+  wasser(x: number, z: number): number {
+    if (!this.hoeheDa(x, z)) return 255;
+    return this.seeAm(x, z) ? 3 : 0;
+  }
+
+  /** Der See der 100-m-Zelle um den Punkt. */
+  seeBei(x: number, z: number): Seeangabe | null {
+    return this.seeAm((Math.floor(x / 100) + 0.5) * 100, (Math.floor(z / 100) + 0.5) * 100);
+  }
+
+  /** Meter bis zum nächsten Seeufer (im See negativ) und dessen Spiegel; null fern jeden Sees. */
+  uferBei(x: number, z: number): { abstand: number; spiegel: number } | null {
+    const [px, pz] = this.zurEbene(x, z);
+    const kachel = this.kachelBei(px, pz);
+    const see = kachel && this.seeInKachel(kachel, px, pz);
+    return see ? { abstand: this.uferAbstand(kachel, px, pz), spiegel: see.spiegel } : null;
+  }
+
+  fernHoehe(x: number, z: number): number {
+    const [px, pz] = this.zurEbene(x, z);
+    frage(this.fernProbe, px / FERN_SCHRITT_M, pz / FERN_SCHRITT_M);
+    return gitter.wert;
+  }
+
+  /** Anteil des Wassers in der fernen Zelle. */
+  fernWasser(x: number, z: number): number {
+    const [px, pz] = this.zurEbene(x, z);
+    const ix = Math.floor(px / FERN_SCHRITT_M);
+    const iz = Math.floor(pz / FERN_SCHRITT_M);
+    const i = Math.floor(ix / MASCHEN);
+    const j = Math.floor(iz / MASCHEN);
+    const kachel = this.fern.get(zellSchluessel(i, j));
+    return kachel ? kachel.wasser[(iz - j * MASCHEN) * MASCHEN + ix - i * MASCHEN] / 255 : 0;
+  }
+}

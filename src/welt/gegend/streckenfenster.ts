@@ -1,0 +1,251 @@
+// Das Streckenfenster einer Gegend: was eine Fahrt im sichtbaren Stück berührt, in Metern der Strecke.
+
+import type { Abschnitt, Lagepunkt } from "../../zug/daten/netzdaten";
+import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
+import { abschnitte } from "../../zug/netz/netz";
+import { knoten, neuerSchluessel } from "../../zug/netz/schluessel";
+import { kantenkennung } from "../../zug/strecke/planabschnitt";
+import { geradesteFortsetzung } from "../../zug/strecke/planorte";
+import { baueStrecke, type Planbauwerk, type Planstrecke, type Streckenplan } from "../../zug/strecke/streckenplan";
+import { laengeM } from "../gleis/streckenkette";
+import type { Gegend, Gegendabschnitt, Gegendbahnhof, Gegendbauwerk, Gegendteil } from "./gegend";
+import type { Gegendfrage } from "./gegendschluessel";
+
+export const FENSTERANFANG = "Abzweig Fensteranfang";
+export const FENSTERENDE = "Abzweig Fensterende";
+const VORLAUF = "Abzweig Vorlauf";
+const NACHLAUF = "Abzweig Nachlauf";
+
+const BOGEN_HOECHSTENS_M = 1000;
+/** Gerades Gleis hinter dem Ende des Netzes: dort stehen Prellbock und Zugende. */
+const AUSLAUF_M = 60;
+const STANDARDLAND = "DE";
+
+export type Streckenfenster = Pick<
+  Gegend,
+  | "kette"
+  | "verlauf"
+  | "strecke"
+  | "teile"
+  | "halteM"
+  | "anfangM"
+  | "hoeheAnfang"
+  | "geradeVorM"
+  | "geradeNachM"
+  | "regionen"
+  | "bahnhoefe"
+  | "land"
+  | "signale"
+>;
+
+/** Ein befahrener Abschnitt an seinem Platz in Streckenmetern. */
+interface Fahrteil extends Planstrecke {
+  abschnitt: Abschnitt;
+  rueck: boolean;
+  von: string;
+  nach: string;
+}
+
+let nachKennung: Map<string, Abschnitt> | undefined;
+beiDatenwechsel(() => {
+  nachKennung = undefined;
+});
+
+function abschnittZu(kennung: string): Abschnitt | undefined {
+  if (!nachKennung) {
+    nachKennung = new Map();
+    for (const abschnitt of abschnitte) {
+      const eigene = kantenkennung(abschnitt);
+      if (!nachKennung.has(eigene)) nachKennung.set(eigene, abschnitt);
+    }
+  }
+  return nachKennung.get(kennung);
+}
+
+function fahrteil(abschnitt: Abschnitt, rueck: boolean, vonM: number): Fahrteil {
+  const [von, nach] = rueck ? [abschnitt.nach, abschnitt.von] : [abschnitt.von, abschnitt.nach];
+  return { abschnitt, rueck, von, nach, vonM, bisM: vonM + abschnitt.laenge_m };
+}
+
+/** Alle Abschnitte des Plans und so viele danach, dass sein Ende auf Gleis liegt. */
+function fahrteile(plan: Streckenplan, freischaltungen: readonly string[]): Fahrteil[] {
+  const teile: Fahrteil[] = [];
+  for (const { kennung, rueckwaerts, vonM } of plan.kanten) {
+    const abschnitt = abschnittZu(kennung);
+    if (abschnitt) teile.push(fahrteil(abschnitt, rueckwaerts, vonM));
+  }
+  teile.sort((a, b) => a.vonM - b.vonM);
+  let letzter = teile.at(-1);
+  while (letzter && letzter.bisM > plan.zielM && letzter.bisM < plan.laengeM) {
+    const weiter = geradesteFortsetzung(letzter.nach, letzter.von, letzter.abschnitt, freischaltungen);
+    if (!weiter) break;
+    letzter = fahrteil(weiter.kante, weiter.rueckwaerts, letzter.bisM);
+    teile.push(letzter);
+  }
+  return teile;
+}
+
+const schluesselVon = ({ abschnitt }: Fahrteil) => abschnitt.von + "|" + abschnitt.nach;
+
+/** Verlauf in Fahrtrichtung; fehlt er, führt eine Gerade von Ort zu Ort. */
+function verlaufVon(teil: Fahrteil): Lagepunkt[] {
+  const punkte = spieldaten.verlaufDaten.abschnitte[schluesselVon(teil)];
+  if (punkte && punkte.length >= 2) return teil.rueck ? punkte.toReversed() : punkte;
+  return [teil.von, teil.nach].flatMap((ort): Lagepunkt[] => {
+    const lage = knoten[ort]?.lage;
+    return lage ? [[lage.laenge, lage.breite]] : [];
+  });
+}
+
+/** Das Stück eines Verlaufs zwischen zwei Anteilen seiner Länge. */
+function schneide(punkte: Lagepunkt[], von: number, bis: number): Lagepunkt[] {
+  if (von <= 0 && bis >= 1) return punkte;
+  const ganz = laengeM(punkte);
+  const neu: Lagepunkt[] = [];
+  let weg = 0;
+  for (let i = 1; i < punkte.length; i++) {
+    const stueck = laengeM([punkte[i - 1], punkte[i]]) || 1e-9;
+    const bei = (t: number): Lagepunkt => [
+      punkte[i - 1][0] + (punkte[i][0] - punkte[i - 1][0]) * t,
+      punkte[i - 1][1] + (punkte[i][1] - punkte[i - 1][1]) * t,
+    ];
+    const a = (von * ganz - weg) / stueck;
+    const b = (bis * ganz - weg) / stueck;
+    if (b > 0 && a < 1) {
+      if (neu.length === 0) neu.push(bei(Math.max(0, a)));
+      neu.push(bei(Math.min(1, b)));
+    }
+    weg += stueck;
+  }
+  return neu.length >= 2 ? neu : punkte;
+}
+
+const bauwerkAb = ({ art, beiM, laenge_m, ueber, ...rest }: Planbauwerk, vonM: number): Gegendbauwerk | undefined => {
+  if (art === "tunnelbau") return undefined;
+  const { bauart, lage, spannweite_m, oeffnungen, groesse, pfeiler, hoehe_m, name, gestein } = rest;
+  const bauwerk = { art, bei_m: beiM - vonM, laenge_m, ueber, bauart, lage, spannweite_m, oeffnungen, groesse };
+  return { ...bauwerk, pfeiler, hoehe_m, name, gestein };
+};
+
+function baueAbschnitt(plan: Streckenplan, vonM: number, bisM: number): Gegendabschnitt {
+  const laenge = bisM - vonM;
+  const drin = <T extends Planstrecke>(liste: readonly T[]) =>
+    liste
+      .filter((eintrag) => eintrag.bisM > vonM && eintrag.vonM < bisM)
+      .map((eintrag) => ({
+        ...eintrag,
+        vonM: Math.max(0, eintrag.vonM - vonM),
+        bisM: Math.min(laenge, eintrag.bisM - vonM),
+      }));
+  const hier = ({ beiM }: { beiM: number }) => beiM > vonM && beiM <= bisM;
+  return {
+    laenge,
+    steigungen: drin(plan.steigungen).map((s) => [s.vonM, s.bisM, s.promille]),
+    zahn: drin(plan.zahnstangen).map((s) => [s.vonM, s.bisM]),
+    bogen: drin(plan.kurven).reduce(
+      (kleinster, { radiusM }) => (radiusM > 0 ? Math.min(kleinster, radiusM) : kleinster),
+      BOGEN_HOECHSTENS_M,
+    ),
+    landschaft: drin(plan.landschaft).map((s) => [s.vonM, s.bisM, s.art, s.hang ?? ""]),
+    einzelstuecke: plan.einzelstuecke.filter(hier).map(({ beiM, was }) => [beiM - vonM, was]),
+    bauwerke: plan.bauwerke.filter(hier).flatMap((bauwerk) => bauwerkAb(bauwerk, vonM) ?? []),
+  };
+}
+
+/** Höhe des Gleises an einem Streckenmeter: ab dem Startbahnhof die Neigungen entlang. */
+function hoeheBei({ startHoeheM, steigungen }: Streckenplan, m: number): number {
+  let h = startHoeheM;
+  for (const { vonM, bisM, promille } of steigungen) {
+    const weg = Math.min(bisM, m) - Math.max(vonM, 0);
+    if (weg > 0) h += (weg * promille) / 1000;
+  }
+  return h;
+}
+
+function landBei(plan: Streckenplan, posM: number): string {
+  let naechster: { abstand: number; land: string } | undefined;
+  for (const { vonM, bisM, schluessel } of plan.stationen) {
+    const abstand = Math.abs((vonM + bisM) / 2 - posM);
+    if (!naechster || abstand < naechster.abstand) naechster = { abstand, land: knoten[schluessel]?.land ?? "" };
+  }
+  return naechster?.land || STANDARDLAND;
+}
+
+/** Das Fenster zu einer Frage; null, wenn es keinen Weg gibt. */
+export function baueStreckenfenster(frage: Gegendfrage): Streckenfenster | null {
+  const { von, nach, ueber, posM, halbM = Infinity, freischaltungen } = frage;
+  const plan = knoten[neuerSchluessel(von)] ? baueStrecke(von, nach, freischaltungen, true, ueber) : null;
+  const alle = plan ? fahrteile(plan, freischaltungen) : [];
+  const fahrt = alle.filter(({ vonM }) => vonM >= 0 && vonM < plan!.zielM);
+  if (!plan || fahrt.length === 0) return null;
+
+  const endeM = fahrt[fahrt.length - 1].bisM;
+  const mitteM = Math.min(endeM, Math.max(0, posM));
+  const anfangM = Math.max(0, mitteM - halbM);
+  const schlussM = Math.min(endeM, mitteM + halbM);
+  const imFenster = fahrt.filter(({ vonM, bisM }) => bisM > anfangM && vonM < schlussM);
+  const erster = imFenster[0];
+  const letzter = imFenster[imFenster.length - 1];
+
+  const kette = [erster.vonM < anfangM ? FENSTERANFANG : erster.von];
+  const halteM = [anfangM];
+  const strecke: Gegendabschnitt[] = [];
+  const laeufe: [key: string, punkte: Lagepunkt[]][] = [];
+  for (const teil of imFenster) {
+    const vonM = Math.max(teil.vonM, anfangM);
+    const bisM = Math.min(teil.bisM, schlussM);
+    const ende = teil.bisM > schlussM ? FENSTERENDE : teil.nach;
+    const l = teil.bisM - teil.vonM;
+    laeufe.push([
+      kette[kette.length - 1] + "|" + ende,
+      schneide(verlaufVon(teil), (vonM - teil.vonM) / l, (bisM - teil.vonM) / l),
+    ]);
+    strecke.push(baueAbschnitt(plan, vonM, bisM));
+    kette.push(ende);
+    halteM.push(bisM);
+  }
+
+  // Vor- und Nachlauf stehen vorn: die Suche nach dem Nachbarn eines Endes nimmt den ersten Treffer.
+  const verlauf: Record<string, Lagepunkt[]> = {};
+  const davor = alle.findLast(({ bisM }) => bisM <= anfangM);
+  const danach = alle.find(({ vonM }) => vonM >= schlussM);
+  if (davor && erster.vonM >= anfangM) verlauf[VORLAUF + "|" + kette[0]] = verlaufVon(davor);
+  if (danach && letzter.bisM <= schlussM) verlauf[kette[kette.length - 1] + "|" + NACHLAUF] = verlaufVon(danach);
+  for (const [key, punkte] of laeufe) verlauf[key] ??= punkte;
+
+  const sichtbar = alle.filter(
+    ({ vonM, bisM }) =>
+      bisM > anfangM - plan.vorlaufM && vonM < Math.max(schlussM, Math.min(schlussM + halbM, plan.laengeM)),
+  );
+  const teile: Gegendteil[] = sichtbar.map((teil) => ({
+    key: schluesselVon(teil),
+    rueck: teil.rueck,
+    vonM: teil.vonM,
+    bisM: teil.bisM,
+  }));
+  const gleisAnfang = sichtbar[0].vonM;
+  const gleisEnde = sichtbar[sichtbar.length - 1].bisM;
+
+  const bahnhoefe: Record<string, Gegendbahnhof> = {};
+  const regionen = new Set<string>();
+  for (const { schluessel, art, land, verlad } of plan.stationen) {
+    bahnhoefe[schluessel] = { art, land, verlad: !!verlad };
+    const region = knoten[schluessel]?.region;
+    if (region) regionen.add(region);
+  }
+  return {
+    kette,
+    verlauf,
+    strecke,
+    teile,
+    halteM,
+    anfangM,
+    hoeheAnfang: hoeheBei(plan, anfangM),
+    geradeVorM: gleisAnfang >= 0 && anfangM === 0 ? AUSLAUF_M : 0,
+    geradeNachM: schlussM >= endeM && gleisEnde < plan.laengeM + AUSLAUF_M ? plan.laengeM + AUSLAUF_M - gleisEnde : 0,
+    regionen: [...regionen],
+    bahnhoefe,
+    land: landBei(plan, posM),
+    signale: plan.signale,
+  };
+}

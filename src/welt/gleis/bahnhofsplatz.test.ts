@@ -1,0 +1,87 @@
+import { beforeEach, describe, expect, it } from "vitest";
+import { breiteVon, landFuer } from "../../bauten/bahnhofsbauten";
+import type { Gegend } from "../gegend/gegend";
+import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
+import { Pflanzer } from "../kachel/pflanzer";
+import { baueWeltmodell } from "../weltmodell";
+import { bahnhofsplatz } from "./bahnhofsplatz";
+import { holeNetzgleisform } from "./netzgleis";
+
+let gegend: Gegend;
+
+/** Eine Linie nach Osten durch B; von B zweigt eine zweite ab, die erst neben der ersten läuft. */
+function setze(abzweigZ: number): void {
+  setzeTestwelt(
+    {
+      A: { x: -3000, z: 0, hoehe: 400 },
+      B: { x: 0, z: 0, hoehe: 400, angaben: { art: "mittel" } },
+      C: { x: 3000, z: 0, hoehe: 400, angaben: { halt: false } },
+      D: { x: 3000, z: abzweigZ * 8, hoehe: 400, angaben: { verlad: true } },
+    },
+    [
+      { von: "A", nach: "B" },
+      { von: "B", nach: "C" },
+      { von: "B", nach: "D", ueber: [[300, abzweigZ]] },
+    ],
+  );
+  gegend = testgegend(["A", "B", "C"], () => 400);
+}
+
+beforeEach(() => setze(120));
+
+describe("Platz des Empfangsgebäudes", () => {
+  it.each([-160, -60, 60, 160])("hält Abstand zu jedem Gleis, auch zu dem, das nach %i m abzweigt", (abzweigZ) => {
+    setze(abzweigZ);
+    const platz = bahnhofsplatz(gegend, "B")!;
+    const [nx, nz] = [-platz.tz * platz.seite, platz.tx * platz.seite];
+    let naechstes = Infinity;
+    for (const key of ["A|B", "B|C", "B|D"]) {
+      const g = holeNetzgleisform(gegend.zuLage, key)!;
+      for (let u = -platz.halb; u <= platz.halb; u += 2) {
+        for (const t of [0, platz.tief]) {
+          const x = platz.x + platz.tx * u + nx * t;
+          const z = platz.z + platz.tz * u + nz * t;
+          for (let k = 0; k <= g.n; k++) naechstes = Math.min(naechstes, Math.hypot(g.x[k] - x, g.z[k] - z));
+        }
+      }
+    }
+    expect(naechstes).toBeGreaterThan(6);
+    // Es steht am Bahnsteig, nicht irgendwo im Feld.
+    expect(Math.abs(platz.x * nx + platz.z * nz)).toBeLessThan(35);
+  });
+
+  it("bleibt frei von Bäumen und Häusern", () => {
+    const platz = bahnhofsplatz(gegend, "B")!;
+    const welt = baueWeltmodell(gegend, "test");
+    welt.netzVorbereiten(-200, -200, 200, 200);
+    const pflanzer = new Pflanzer(welt, -200, -200, 400, 1);
+    const hinten = (m: number, u: number) =>
+      pflanzer.frei(
+        platz.x - platz.tz * platz.seite * m + platz.tx * u,
+        platz.z + platz.tx * platz.seite * m + platz.tz * u,
+        10,
+      );
+    expect([
+      hinten(platz.tief - 1, 0),
+      hinten(platz.tief - 1, platz.halb),
+      hinten(platz.tief - 1, -platz.halb),
+    ]).toEqual([false, false, false]);
+    expect(hinten(platz.tief + 25, 0)).toBe(true);
+    expect(hinten(platz.tief - 1, -platz.halb - 30)).toBe(true);
+  });
+
+  it("gibt es nur, wo Züge halten und nicht bloß verladen wird", () => {
+    expect(bahnhofsplatz(gegend, "A")?.groesse).toBe("klein");
+    expect(bahnhofsplatz(gegend, "C")).toBeNull();
+    expect(bahnhofsplatz(gegend, "D")).toBeNull();
+    expect(bahnhofsplatz(gegend, "Nirgends")).toBeNull();
+  });
+});
+
+describe("Entwürfe der Bahnhöfe", () => {
+  it("kennt Land und Breite", () => {
+    expect(["AT", "LI", "IT", "NL", undefined].map(landFuer)).toEqual(["DE", "DE", "IT", "CH", "CH"]);
+    expect(breiteVon("DE", "gross")).toBe(114);
+    expect(breiteVon("FR", "klein")).toBe(21);
+  });
+});

@@ -1,0 +1,118 @@
+// Wo neben dem Gleis das Empfangsgebäude steht: auf der üblichen Seite hinter dem Bahnsteig, und so weit zurück, dass
+// auch kein anderes Gleis des Bahnhofs hindurchführt. Seite, Worker und Kamera finden denselben Platz.
+import { type Bahnhofsgroesse, type Bahnhofsland, breiteVon, landFuer } from "../../bauten/bahnhofsbauten";
+import { beiDatenwechsel } from "../../zug/daten/spieldaten";
+import type { Gegend } from "../gegend/gegend";
+import type { Punkt } from "../gegend/projektion";
+import { holeNetzgleisform } from "./netzgleis";
+import { abschnitteAmBahnhof, abschnitteImKasten, ersterAbschnitt, holeNetzBahnhof } from "./netzindex";
+
+export interface Bahnhofsplatz {
+  ort: string;
+  land: Bahnhofsland;
+  groesse: Bahnhofsgroesse;
+  /** Mitte der Vorderwand */
+  x: number;
+  z: number;
+  /** Planum am Bahnsteig */
+  h: number;
+  /** Richtung des Gleises */
+  tx: number;
+  tz: number;
+  /** 1 rechts, −1 links davon */
+  seite: 1 | -1;
+  halb: number;
+  tief: number;
+}
+
+const TIEFE_M: Readonly<Record<Bahnhofsgroesse, number>> = { gross: 20, mittel: 12, klein: 9, haltestelle: 4 };
+/** Vorderwand hinter dem Bahnsteig */
+const VORN_M = 3.5 / 2 + 5.5 + 0.5;
+const FREI_VORN_M = 7.6;
+const FREI_HINTEN_M = 6.5;
+const WEG_HOECHSTENS_M = 26;
+const ANDERE_SEITE_M = 5;
+const UMKREIS_M = 170;
+
+const groessen: ReadonlySet<string> = new Set(["gross", "mittel", "haltestelle"]);
+
+/** Jede dritte Probe der Gleise um einen Punkt; im Berg stören sie nicht. */
+function gleiseUm(gegend: Gegend, ort: string, x: number, z: number): Punkt[] {
+  const [west, nord] = gegend.zuLonLat(x - UMKREIS_M, z - UMKREIS_M);
+  const [ost, sued] = gegend.zuLonLat(x + UMKREIS_M, z + UMKREIS_M);
+  const keys = new Set(abschnitteAmBahnhof(ort));
+  const kasten = [Math.min(west, ost), Math.min(nord, sued), Math.max(west, ost), Math.max(nord, sued)] as const;
+  for (const key of abschnitteImKasten(...kasten)) keys.add(key);
+  const punkte: Punkt[] = [];
+  for (const key of keys) {
+    const g = holeNetzgleisform(gegend.zuLage, key);
+    if (!g) continue;
+    for (let k = 0; k <= g.n; k += 3) {
+      const nah = Math.abs(g.x[k] - x) < UMKREIS_M && Math.abs(g.z[k] - z) < UMKREIS_M;
+      if (nah && g.tunnel[k] !== 1) punkte.push([g.x[k], g.z[k]]);
+      else if (!nah) k += 12;
+    }
+  }
+  return punkte;
+}
+
+function suchePlatz(gegend: Gegend, ort: string): Bahnhofsplatz | null {
+  const bahnhof = holeNetzBahnhof(ort);
+  const key = bahnhof?.halt && !bahnhof.verlad ? ersterAbschnitt(ort) : null;
+  const g = key === null ? null : holeNetzgleisform(gegend.zuLage, key);
+  if (!bahnhof || !g) return null;
+  const k = g.a === ort ? 0 : g.n;
+  if (g.tunnel[k]) return null;
+  const [tx, tz] = g.a === ort ? g.ta : g.tb;
+  const land = landFuer(bahnhof.land);
+  const groesse = groessen.has(bahnhof.art) ? (bahnhof.art as Bahnhofsgroesse) : "klein";
+  const halb = breiteVon(land, groesse) / 2;
+  const tief = TIEFE_M[groesse];
+  const gleise = gleiseUm(gegend, ort, g.x[k], g.z[k]);
+
+  const frei = (seite: number, vorn: number): boolean => {
+    const nx = -tz * seite;
+    const nz = tx * seite;
+    return gleise.every(([x, z]) => {
+      const laengs = Math.abs((x - g.x[k]) * tx + (z - g.z[k]) * tz);
+      const quer = (x - g.x[k]) * nx + (z - g.z[k]) * nz;
+      if (laengs > halb + FREI_HINTEN_M) return true;
+      return quer <= vorn - FREI_VORN_M || quer >= vorn + tief + FREI_HINTEN_M;
+    });
+  };
+  const weg = (seite: number): number => {
+    let m = 0;
+    while (m <= WEG_HOECHSTENS_M && !frei(seite, VORN_M + m)) m += 0.5;
+    return m;
+  };
+  const ueblich = tx - 0.3 * tz > 0 ? -1 : 1;
+  let seite: 1 | -1 = ueblich;
+  let m = weg(seite);
+  if (m > ANDERE_SEITE_M) {
+    const andere = weg(-seite);
+    if (andere < m - ANDERE_SEITE_M) [seite, m] = [ueblich === 1 ? -1 : 1, andere];
+  }
+  if (m > WEG_HOECHSTENS_M) return null;
+  const vorn = (VORN_M + m) * seite;
+  return { ort, land, groesse, x: g.x[k] - tz * vorn, z: g.z[k] + tx * vorn, h: g.h[k], tx, tz, seite, halb, tief };
+}
+
+let plaetze = new WeakMap<Gegend["zuLage"], Map<string, Bahnhofsplatz | null>>();
+beiDatenwechsel(() => {
+  plaetze = new WeakMap();
+});
+
+/** null: kein Halt, nur zum Verladen, im Tunnel oder kein Platz zwischen den Gleisen. */
+export function bahnhofsplatz(gegend: Gegend, ort: string): Bahnhofsplatz | null {
+  let orte = plaetze.get(gegend.zuLage);
+  if (!orte) {
+    orte = new Map();
+    plaetze.set(gegend.zuLage, orte);
+  }
+  let platz = orte.get(ort);
+  if (platz === undefined) {
+    platz = suchePlatz(gegend, ort);
+    orte.set(ort, platz);
+  }
+  return platz;
+}

@@ -1,0 +1,123 @@
+// Bögen: wo ein Netzstück über ein anderes führt, ohne dass die Daten dort eine Brücke nennen.
+
+import type { Bogen, Kasten, Netzgleisform } from "../welttypen";
+import { holeAbschnitt } from "./netzindex";
+import { Segmentraster } from "./segmentraster";
+
+/** halbe Weite der Öffnung quer zur unteren Linie */
+export const BOGEN_HALB = 6;
+/** halbe Tiefe des Bogens von der Achse der oberen Linie bis zur Stirn */
+export const BOGEN_STIRN = 6;
+export const BOGEN_FLUEGEL = 3.5;
+
+const ABSTAND_M = 40;
+const HOEHE_MIN_M = 5.3;
+const HOEHE_MAX_M = 14;
+const WINKEL_MIN = Math.sin((15 * Math.PI) / 180);
+const BRUECKE_M = 20;
+const BRUECKE_RAND_M = 15;
+
+/** Länge der Flügelmauern: so weit läuft die Böschung der oberen Linie aus. */
+export const bogenFluegel = ({ hOben, hUnten }: Bogen) => (hOben - hUnten) * 1.5 + 1.5;
+
+export function kastenUm(x: Float64Array, z: Float64Array, schritt = 1): Kasten {
+  const kasten: Kasten = [Infinity, Infinity, -Infinity, -Infinity];
+  for (let k = 0; k < x.length; k += schritt) {
+    if (x[k] < kasten[0]) kasten[0] = x[k];
+    if (z[k] < kasten[1]) kasten[1] = z[k];
+    if (x[k] > kasten[2]) kasten[2] = x[k];
+    if (z[k] > kasten[3]) kasten[3] = z[k];
+  }
+  return kasten;
+}
+
+export const trifft = (a: Kasten, x0: number, z0: number, x1: number, z1: number) =>
+  a[0] <= x1 && a[2] >= x0 && a[1] <= z1 && a[3] >= z0;
+
+export const istUeberBahn = (bauwerk: { ueber?: string }) => bauwerk.ueber === "bahn";
+
+function richtungBei({ x, z, n }: Netzgleisform, k: number): [number, number] {
+  const von = Math.max(0, k - 4);
+  const bis = Math.min(n, k + 5);
+  const dx = x[bis] - x[von];
+  const dz = z[bis] - z[von];
+  const l = Math.hypot(dx, dz) || 1;
+  return [dx / l, dz / l];
+}
+
+/** Ob die Daten der oberen Linie an dieser Stelle schon eine Brücke nennen. */
+function hatBruecke(oben: Netzgleisform, probe: number): boolean {
+  const bei = (probe / oben.n) * oben.spielLaenge;
+  return !!holeAbschnitt(oben.key)?.bauwerke?.some(
+    (bauwerk) =>
+      bauwerk.art === "bruecke" &&
+      !istUeberBahn(bauwerk) &&
+      Math.abs(bauwerk.bei_m - bei) <= (bauwerk.laenge_m ?? BRUECKE_M) / 2 + BRUECKE_RAND_M,
+  );
+}
+
+/** Bögen zweier Netzstücke; das mit dem kleineren Schlüssel steht vorn. */
+export function boegenZwischen(A: Netzgleisform, B: Netzgleisform): Bogen[] {
+  const boegen: Bogen[] = [];
+  const kasten = kastenUm(A.x, A.z);
+  const fremd = kastenUm(B.x, B.z);
+  if (!trifft(kasten, ...fremd)) return boegen;
+  const raster = new Segmentraster(B.x, B.z, 8, [kasten[0] - 8, kasten[1] - 8, kasten[2] + 8, kasten[3] + 8]);
+  const paar = A.key + "#" + B.key;
+
+  const pruefe = (i: number, j: number) => {
+    const ux = A.x[i + 1] - A.x[i];
+    const uz = A.z[i + 1] - A.z[i];
+    const vx = B.x[j + 1] - B.x[j];
+    const vz = B.z[j + 1] - B.z[j];
+    const nenner = ux * vz - uz * vx;
+    if (Math.abs(nenner) < 1e-9) return;
+    const wx = B.x[j] - A.x[i];
+    const wz = B.z[j] - A.z[i];
+    const s = (wx * vz - wz * vx) / nenner;
+    const t = (wx * uz - wz * ux) / nenner;
+    if (s < 0 || s >= 1 || t < 0 || t >= 1) return;
+    const x = A.x[i] + ux * s;
+    const z = A.z[i] + uz * s;
+    if (boegen.some((bogen) => Math.hypot(bogen.x - x, bogen.z - z) < ABSTAND_M)) return;
+    if (A.tunnel[i] || A.tunnel[i + 1] || B.tunnel[j] || B.tunnel[j + 1]) return;
+    const hA = A.h[i] + (A.h[i + 1] - A.h[i]) * s;
+    const hB = B.h[j] + (B.h[j + 1] - B.h[j]) * t;
+    const unterschied = Math.abs(hA - hB);
+    if (unterschied < HOEHE_MIN_M || unterschied > HOEHE_MAX_M) return;
+    const dA = richtungBei(A, i);
+    const dB = richtungBei(B, j);
+    const sin = Math.abs(dA[0] * dB[1] - dA[1] * dB[0]);
+    if (sin < WINKEL_MIN) return;
+    const [oben, jo, dO, unten, ju, dU, anteil] = hA > hB ? [A, i, dA, B, j, dB, s] : [B, j, dB, A, i, dA, t];
+    if (hatBruecke(oben, jo + anteil)) return;
+    const von = Math.max(0, ju - 5);
+    const bis = Math.min(unten.n, ju + 6);
+    boegen.push({
+      id: paar + "#" + boegen.length,
+      oben: oben.key,
+      jo,
+      unten: unten.key,
+      ju,
+      x,
+      z,
+      hOben: Math.max(hA, hB),
+      hUnten: Math.min(hA, hB),
+      Lx: dU[0],
+      Lz: dU[1],
+      Ox: dO[0],
+      Oz: dO[1],
+      neigU: (unten.h[bis] - unten.h[von]) / Math.max(1e-6, (bis - von) * unten.schritt),
+      sin,
+    });
+  };
+
+  for (let i = 0; i < A.n; i++) {
+    if (A.x[i] < fremd[0] - 8 || A.x[i] > fremd[2] + 8 || A.z[i] < fremd[1] - 8 || A.z[i] > fremd[3] + 8) continue;
+    const hier = raster.bei(A.x[i], A.z[i]);
+    for (const j of hier) pruefe(i, j);
+    const dort = raster.bei(A.x[i + 1], A.z[i + 1]);
+    if (dort !== hier) for (const j of dort) pruefe(i, j);
+  }
+  return boegen;
+}

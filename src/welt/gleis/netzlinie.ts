@@ -1,0 +1,125 @@
+// Die Linie einer Fahrt aus den Gleisen der befahrenen Netzstücke, ohne sie neu zu teilen.
+import type { Gegend } from "../gegend/gegend";
+import type { Punkt } from "../gegend/projektion";
+import { KEHRE_COS } from "./kettenlinie";
+import type { Kettentafel } from "./kettentafel";
+import { holeNetzgleisform } from "./netzgleis";
+
+export interface Netzlinie {
+  n: number;
+  x: Float64Array;
+  z: Float64Array;
+  h: Float32Array;
+  tunnel: Uint8Array;
+  zahn: Uint8Array;
+  kehren: number[];
+  grenzen: Kettentafel;
+  stuecke: { key: string; i0: number; rueck: boolean }[];
+}
+
+const SCHRITT = 2;
+
+/** Sammelt Proben; wächst wie eine Liste, liegt aber dicht im Speicher. */
+class Probenreihe {
+  readonly x: number[] = [];
+  readonly z: number[] = [];
+  readonly h: number[] = [];
+  readonly tunnel: number[] = [];
+  readonly zahn: number[] = [];
+
+  get zahl(): number {
+    return this.x.length;
+  }
+
+  lege(x: number, z: number, h: number, tunnel = 0, zahn = 0): void {
+    this.x.push(x);
+    this.z.push(z);
+    this.h.push(h);
+    this.tunnel.push(tunnel);
+    this.zahn.push(zahn);
+  }
+}
+
+const dreh = (richtung: Punkt): Punkt => [-richtung[0], -richtung[1]];
+
+export function baueNetzlinie(gegend: Gegend): Netzlinie {
+  const ursprungM = gegend.halteM?.[0] ?? gegend.anfangM ?? 0;
+  let reihe = new Probenreihe();
+  const kehren: number[] = [];
+  const grenzen: Kettentafel = { s: [], m: [] };
+  const stuecke: Netzlinie["stuecke"] = [];
+  let anfang: { richtung: Punkt; m: number } | undefined;
+  let ende: { richtung: Punkt; m: number } | undefined;
+
+  for (const { key, rueck, vonM, bisM } of gegend.teile ?? []) {
+    const g = holeNetzgleisform(gegend.zuLage, key);
+    if (!g) continue;
+    const hin = rueck ? dreh(g.tb) : g.ta;
+    const weg = rueck ? dreh(g.ta) : g.tb;
+    const probe = (j: number) => (rueck ? g.n - j : j);
+    if (!ende) anfang = { richtung: hin, m: vonM - ursprungM };
+    else {
+      const letzte = reihe.zahl - 1;
+      if (ende.richtung[0] * hin[0] + ende.richtung[1] * hin[1] < KEHRE_COS) kehren.push(letzte * SCHRITT);
+      const [ax, az, ah] = [reihe.x[letzte], reihe.z[letzte], reihe.h[letzte]];
+      const erste = probe(0);
+      const luecke = Math.hypot(g.x[erste] - ax, g.z[erste] - az);
+      for (let d = SCHRITT; d < luecke; d += SCHRITT) {
+        const t = d / luecke;
+        reihe.lege(ax + (g.x[erste] - ax) * t, az + (g.z[erste] - az) * t, ah + (g.h[erste] - ah) * t);
+      }
+    }
+    const i0 = Math.max(0, reihe.zahl - 1);
+    grenzen.s.push(i0 * SCHRITT);
+    grenzen.m.push(vonM - ursprungM);
+    stuecke.push({ key, i0, rueck });
+    for (let j = ende ? 1 : 0; j <= g.n; j++) {
+      const k = probe(j);
+      reihe.lege(g.x[k], g.z[k], g.h[k], g.tunnel[k], g.zahn[k]);
+    }
+    ende = { richtung: weg, m: bisM - ursprungM };
+  }
+  const letzte = reihe.zahl - 1;
+  if (ende) {
+    grenzen.s.push(letzte * SCHRITT);
+    grenzen.m.push(ende.m);
+  }
+
+  const nachlauf = Math.round((gegend.geradeNachM ?? 0) / SCHRITT);
+  if (ende && nachlauf > 0) {
+    const [ax, az, ah] = [reihe.x[letzte], reihe.z[letzte], reihe.h[letzte]];
+    for (let k = 1; k <= nachlauf; k++) {
+      reihe.lege(ax + ende.richtung[0] * k * SCHRITT, az + ende.richtung[1] * k * SCHRITT, ah);
+    }
+    grenzen.s.push((reihe.zahl - 1) * SCHRITT);
+    grenzen.m.push(ende.m + nachlauf * SCHRITT);
+  }
+  const vorlauf = Math.round((gegend.geradeVorM ?? 0) / SCHRITT);
+  if (anfang && vorlauf > 0) {
+    const hinten = reihe;
+    reihe = new Probenreihe();
+    for (let k = vorlauf; k >= 1; k--) {
+      const d = k * SCHRITT;
+      reihe.lege(hinten.x[0] - anfang.richtung[0] * d, hinten.z[0] - anfang.richtung[1] * d, hinten.h[0]);
+    }
+    for (let k = 0; k < hinten.zahl; k++) {
+      reihe.lege(hinten.x[k], hinten.z[k], hinten.h[k], hinten.tunnel[k], hinten.zahn[k]);
+    }
+    const d = vorlauf * SCHRITT;
+    grenzen.s = [0, ...grenzen.s.map((s) => s + d)];
+    grenzen.m = [anfang.m - d, ...grenzen.m];
+    for (let i = 0; i < kehren.length; i++) kehren[i] += d;
+    for (const stueck of stuecke) stueck.i0 += vorlauf;
+  }
+  return {
+    n: reihe.zahl - 1,
+    x: Float64Array.from(reihe.x),
+    z: Float64Array.from(reihe.z),
+    h: Float32Array.from(reihe.h),
+    tunnel: Uint8Array.from(reihe.tunnel),
+    zahn: Uint8Array.from(reihe.zahn),
+    kehren,
+    grenzen,
+    stuecke,
+  };
+}

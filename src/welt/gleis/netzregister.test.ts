@@ -1,0 +1,30 @@
+import { expect, it } from "vitest";
+import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
+import { baueWeltmodell } from "../weltmodell";
+
+it("vergisst Netzstücke weit hinter der Fahrt, nie die eigene Strecke, und legt sie bei der Rückkehr gleich wieder an", () => {
+  const ort = (x: number, z: number) => ({ x, z, hoehe: 400 });
+  setzeTestwelt(
+    { A: ort(0, 0), B: ort(4000, 0), C: ort(0, 900), D: ort(4000, 900), E: ort(90_000, 0), F: ort(94_000, 0) },
+    [
+      { von: "A", nach: "B" },
+      { von: "C", nach: "D" },
+      { von: "E", nach: "F" },
+    ],
+  );
+  const welt = baueWeltmodell(
+    testgegend(["A", "B"], () => 400),
+    "",
+  );
+  const stelle = (x: number) => {
+    welt.netzVorbereiten(x, -1000, x + 4000, 2000);
+    return ["A|B", "C|D", "E|F"].filter((key) => welt.netzStueck(key));
+  };
+  expect(stelle(0)).toEqual(["A|B", "C|D"]);
+  const nebenan = welt.amGleis(2000, 903).d;
+  expect(nebenan).toBeLessThan(4);
+  expect(stelle(90_000)).toEqual(["A|B", "E|F"]);
+  expect(welt.amGleis(2000, 903).d).toBeGreaterThan(100);
+  expect(stelle(0)).toEqual(["A|B", "C|D"]);
+  expect(welt.amGleis(2000, 903).d).toBe(nebenan);
+});

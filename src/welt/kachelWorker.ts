@@ -1,9 +1,0 @@
-import { Kacheldienst } from "./kacheldienst";
-import type { Kachelnachricht } from "./kachelnachrichten";
-import { bereiteNetz } from "./weltlader";
-
-const faden = globalThis as unknown as DedicatedWorkerGlobalScope;
-const dienst = new Kacheldienst((antwort, besitz = []) => faden.postMessage(antwort, besitz));
-faden.onmessage = ({ data }: MessageEvent<Kachelnachricht>) => void dienst.nimm(data);
-// Das Netz lädt schon, während die Seite noch ihre Strecke sucht; ein Fehler meldet sich beim Start.
-bereiteNetz().catch(() => {});

@@ -1,0 +1,239 @@
+// Die Bodenhöhe der 3D-Welt: natürlicher Grund, Dämme und Einschnitte der Gleise, Bögen, Flussbetten und Mauern.
+
+import type { Gegend } from "../gegend/gegend";
+import { glatt } from "../glatt";
+import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel } from "../gleis/boegen";
+import { GLEIS_FERN, type Gleissuche } from "../gleis/gleissuche";
+import type { Netzregister } from "../gleis/netzregister";
+import type { Bogen, Gleisnaehe, Hoehenwert, Netzgleisform, Stuetzlage } from "../welttypen";
+import type { Flusswerk } from "./flusswerk";
+
+/** Abstand der Stützmauer von der Achse des oberen Gleises */
+export const MAUER_Q = 6;
+/** Höher über dem Wasser baut niemand eine Ufermauer. */
+export const UFERMAUER_M = 25;
+
+const UFERMAUER_TIEFE_M = 6;
+/** So weit liegt der Boden unter dem Planum. */
+const BODEN_UNTER_PLANUM_M = 0.4;
+const BOESCHUNG = 2 / 3;
+const FLACH_M = 9;
+const UEBERGANG_M = 115;
+const UEBERDECKUNG_M = 11.5;
+const SEE_UNTER_GLEIS_M = 6;
+const WASSERKLASSE = 9;
+const BOGEN_REICHT_M = 60;
+
+/** Nur hier sind zwei Linien nebeneinander als ein Bauwerk geformt. */
+const ZWEI_GLEISE = new Set(["Rahmel|Rheda (Westpr.)", "Rheda (Westpr.)|Rekau"]);
+
+export const zweiGleiseAn = (key: string) => ZWEI_GLEISE.has(key);
+
+const flussGewicht = (t: number) => (t > -0.15 ? 1 : glatt(0, 1, 1 - (-0.15 - t) / 40));
+
+/** Breite, auf der ein Gleis in den Grund übergeht: je höher der Damm, desto breiter. */
+const uebergangsbreite = (unterschied: number) => Math.min(UEBERGANG_M, 24 + 6 * Math.abs(unterschied));
+
+/** Nächster Punkt auf der Reihe um Probe j: Abstand und Höhe. */
+function naechsterPunktAuf({ x, z, h, n }: Netzgleisform, j: number, px: number, pz: number): [number, number] {
+  let abstand = Infinity;
+  let hoehe = h[j];
+  for (let k = Math.max(0, j - 40); k < Math.min(n, j + 40); k++) {
+    const ux = x[k + 1] - x[k];
+    const uz = z[k + 1] - z[k];
+    const l2 = ux * ux + uz * uz || 1;
+    const t = Math.min(1, Math.max(0, ((px - x[k]) * ux + (pz - z[k]) * uz) / l2));
+    const d = Math.hypot(px - x[k] - ux * t, pz - z[k] - uz * t);
+    if (d >= abstand) continue;
+    abstand = d;
+    hoehe = h[k] + (h[k + 1] - h[k]) * t;
+  }
+  return [abstand, hoehe];
+}
+
+export class Bodenform {
+  constructor(
+    private readonly gegend: Gegend | null,
+    private readonly suche: Gleissuche,
+    private readonly register: Netzregister,
+    private readonly fluesse: Flusswerk,
+    private readonly welle: (x: number, z: number) => number,
+    private readonly netzAn: boolean,
+  ) {}
+
+  private dammHoehe(x: number, z: number, gleis: Gleisnaehe, grund: number): Hoehenwert {
+    const { d, br, pn } = gleis;
+    if (d > GLEIS_FERN) return { h: grund, d: 999 };
+    const planum = gleis.h - BODEN_UNTER_PLANUM_M;
+    if (this.gegend) {
+      const imSee = d > 5 && this.gegend.klasse(x, z) === WASSERKLASSE && !this.fluesse.flussBett(x, z);
+      if (imSee) return { h: Math.min(grund, gleis.h - SEE_UNTER_GLEIS_M), d };
+      if (br === 1 && planum - grund > 1.1) return { h: grund, d };
+    }
+    if (gleis.tu) {
+      if (gleis.portal && d < 5.5) return { h: planum, d };
+      const fehlt = Math.max(0, planum + UEBERDECKUNG_M - grund);
+      return { h: grund + fehlt * (1 - glatt(10, 40, d)), d: Math.max(d, 40) };
+    }
+    let breite = uebergangsbreite(grund - planum);
+    // Vor dem Portal wird der Einschnitt schmal, damit der Berg über dem Tunnel steht.
+    if (grund > planum && pn < 25) breite = 20 + ((breite - 20) * pn) / 25;
+    return { h: planum + (grund - planum) * glatt(FLACH_M, breite, d), d };
+  }
+
+  private stuetze(x: number, z: number, a: Gleisnaehe, b: Gleisnaehe, keyA: string, keyB: string): Stuetzlage | null {
+    if (!a.sp || !b.sp || a.tu || b.tu || a.br === 1 || b.br === 1) return null;
+    const [U, L, oben] = a.h >= b.h ? [a, b, keyA] : [b, a, keyB];
+    if (U.h - L.h < 1.5 || U.br === 2) return null;
+    const px = U.sp!.x[U.j];
+    const pz = U.sp!.z[U.j];
+    const versatz = (L.sp!.x[L.j] - px) * -U.tz + (L.sp!.z[L.j] - pz) * U.tx;
+    const weite = Math.abs(versatz);
+    if (weite < MAUER_Q + 2 || weite > MAUER_Q + 9 + 1.5 * (U.h - L.h)) return null;
+    const seite = versatz < 0 ? -1 : 1;
+    if (this.register.bogenImWeg(px - U.tz * seite * MAUER_Q, pz + U.tx * seite * MAUER_Q, 1)) return null;
+    const quer = (x - px) * -U.tz + (z - pz) * U.tx;
+    return { vor: quer * seite - MAUER_Q, vorMax: weite - MAUER_Q, boden: L.h - BODEN_UNTER_PLANUM_M, U, L, oben };
+  }
+
+  stuetzLage(x: number, z: number): Stuetzlage | null {
+    if (!this.netzAn) return null;
+    const [a, b, keyA, keyB] = this.suche.zweiNaechsteGleise(x, z);
+    return b.d < GLEIS_FERN && zweiGleiseAn(keyA) && zweiGleiseAn(keyB) ? this.stuetze(x, z, a, b, keyA, keyB) : null;
+  }
+
+  /** Zwei Gleise nebeneinander ohne Mauer: ihre Dämme und Einschnitte ergänzen sich. */
+  private zweiGleisHoehe(
+    x: number,
+    z: number,
+    grund: number,
+    a: Gleisnaehe,
+    b: Gleisnaehe,
+    damm: Hoehenwert,
+  ): Hoehenwert {
+    const dA = damm.h - grund;
+    const dB = this.dammHoehe(x, z, b, grund).h - grund;
+    let h = grund + Math.max(0, dA, dB) + Math.min(0, dA, dB);
+    const offen = (gleis: Gleisnaehe) => gleis.d < GLEIS_FERN && !gleis.tu && gleis.br !== 1;
+    for (const r of [a, b]) {
+      if (offen(r)) h = Math.max(h, r.h - BODEN_UNTER_PLANUM_M - BOESCHUNG * Math.max(0, r.d - FLACH_M));
+    }
+    for (const [r, o] of [
+      [a, b],
+      [b, a],
+    ]) {
+      if (!offen(r) || !r.sp || !o.sp) continue;
+      const nx = -o.tz;
+      const nz = o.tx;
+      const ox = o.sp.x[o.j];
+      const oz = o.sp.z[o.j];
+      const seite = (r.sp.x[r.j] - ox) * nx + (r.sp.z[r.j] - oz) * nz < 0 ? -1 : 1;
+      const jenseits = Math.max(0, -seite * ((x - ox) * nx + (z - oz) * nz));
+      h = Math.min(h, r.h - BODEN_UNTER_PLANUM_M + BOESCHUNG * Math.max(0, r.d + 3 * jenseits - FLACH_M));
+    }
+    return { h, d: damm.d };
+  }
+
+  private gleisHoehe(x: number, z: number, naechstes: Gleisnaehe, key: string, grund: number): Hoehenwert {
+    let ergebnis = this.dammHoehe(x, z, naechstes, grund);
+    if (naechstes.d < GLEIS_FERN && zweiGleiseAn(key)) {
+      const [a, b, keyA, keyB] = this.suche.zweiNaechsteGleise(x, z);
+      if (b.d < GLEIS_FERN && zweiGleiseAn(keyA) && zweiGleiseAn(keyB)) {
+        const mauer = this.stuetze(x, z, a, b, keyA, keyB);
+        ergebnis = mauer
+          ? this.dammHoehe(x, z, mauer.vor > 0 ? mauer.L : mauer.U, grund)
+          : this.zweiGleisHoehe(x, z, grund, a, b, ergebnis);
+      }
+    }
+    return this.register.hatBoegen ? this.bogenHoehe(x, z, grund, ergebnis) : ergebnis;
+  }
+
+  private bogenHoehe(x: number, z: number, grund: number, damm: Hoehenwert): Hoehenwert {
+    let bogen: Bogen | undefined;
+    let u = BOGEN_REICHT_M;
+    for (const anderer of this.register.boegenBei(x, z) ?? []) {
+      const d = Math.hypot(anderer.x - x, anderer.z - z);
+      if (d > u) continue;
+      u = d;
+      bogen = anderer;
+    }
+    const unten = bogen && this.register.hole(bogen.unten);
+    const oben = bogen && this.register.hole(bogen.oben);
+    if (!bogen || !unten || !oben) return damm;
+    const dx = x - bogen.x;
+    const dz = z - bogen.z;
+    const a = Math.abs(dx * bogen.Lz - dz * bogen.Lx);
+    const o = Math.abs(dx * bogen.Oz - dz * bogen.Ox);
+    const [dL, hL] = naechsterPunktAuf(unten.g, bogen.ju, x, z);
+    const [dO, hO] = naechsterPunktAuf(oben.g, bogen.jo, x, z);
+    const unteres: Gleisnaehe = {
+      d: dL,
+      i: -1,
+      h: hL,
+      br: 0,
+      tu: 0,
+      pn: 255,
+      portal: false,
+      tx: bogen.Lx,
+      tz: bogen.Lz,
+      sp: null,
+      j: -1,
+    };
+    let form = this.dammHoehe(x, z, unteres, grund);
+    const fluegel = BOGEN_STIRN + bogenFluegel(bogen);
+    const offen =
+      (o < BOGEN_STIRN && a < BOGEN_HALB) || (o >= BOGEN_STIRN && o < fluegel && a < BOGEN_HALB + BOGEN_FLUEGEL);
+    if (!offen) {
+      const m = a < BOGEN_HALB + BOGEN_FLUEGEL + 2 ? Math.max(dO, o) : dO;
+      const kante = hO - BODEN_UNTER_PLANUM_M - Math.max(0, m - BOGEN_STIRN) * BOESCHUNG;
+      if (kante > form.h) form = { h: kante, d: dO };
+      if (zweiGleiseAn(bogen.oben) && zweiGleiseAn(bogen.unten)) {
+        const einschnitt = hL - BODEN_UNTER_PLANUM_M + BOESCHUNG * Math.max(0, dL - FLACH_M);
+        const k = o >= fluegel ? 1 : o >= BOGEN_STIRN ? glatt(1, 3, a - dL) : 0;
+        if (k > 0 && einschnitt < form.h) form = { h: form.h + (einschnitt - form.h) * k, d: form.d };
+      }
+    }
+    const w = glatt(45, 60, u);
+    return w <= 0 ? form : { h: form.h + (damm.h - form.h) * w, d: w < 0.5 ? form.d : damm.d };
+  }
+
+  hoeheOhneDamm(x: number, z: number): number {
+    const grund = this.welle(x, z);
+    const bett = this.fluesse.flussBett(x, z);
+    return bett ? grund - Math.max(0, grund - (bett.s - bett.t)) * flussGewicht(bett.t) : grund;
+  }
+
+  hoehe(x: number, z: number): Hoehenwert {
+    const grund = this.welle(x, z);
+    const gleis = this.suche.amGleis(x, z);
+    const boden = this.gleisHoehe(x, z, gleis, this.suche.letzterKey, grund);
+    const bett = this.fluesse.flussBett(x, z);
+    if (!bett) return boden;
+    const { t, s } = bett;
+    const { h, d } = boden;
+    const sohle = s - t;
+    const gewicht = flussGewicht(t);
+    let anteil = 1;
+    // Kein Bach gräbt sich durch die Decke eines Tunnels.
+    if (gleis.tu && gleis.d < 40) return { h: h - Math.max(0, h - sohle) * gewicht * glatt(12, 40, gleis.d), d };
+    if (d < UEBERGANG_M) {
+      const amDamm = gleis.d < GLEIS_FERN && gleis.br !== 1;
+      if (amDamm) {
+        const breite = uebergangsbreite(gleis.h - BODEN_UNTER_PLANUM_M - grund);
+        anteil = glatt(12, Math.max(45, 45 + (breite - 45) * glatt(0, 10, -t)), d);
+      }
+      const imWasser = glatt(-3, 0.3, t);
+      if (!amDamm || gleis.h - s > UFERMAUER_M) {
+        anteil = Math.max(anteil, imWasser * glatt(12, 18, d));
+      } else if (d >= 6) {
+        const planum = gleis.h - BODEN_UNTER_PLANUM_M;
+        const mauer =
+          planum - Math.min(UFERMAUER_TIEFE_M, Math.max(0, planum - sohle)) * glatt(6, 7, d) - Math.max(0, d - 7);
+        const h1 = h - Math.max(0, h - sohle) * gewicht * anteil;
+        const h2 = h - Math.max(0, h - Math.max(sohle, mauer)) * gewicht * imWasser;
+        return { h: Math.min(h1, h2), d };
+      }
+    }
+    return { h: h - Math.max(0, h - sohle) * gewicht * anteil, d };
+  }
+}

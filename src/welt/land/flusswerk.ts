@@ -1,0 +1,413 @@
+// Flüsse im Weltmodell: Wasserspiegel entlang jedes Laufs, das Raster der Blöcke und alle Fragen ans Ufer.
+import type { Gegend, Wasserlauf } from "../gegend/gegend";
+import type { Punkt } from "../gegend/projektion";
+import type { Gleissuche } from "../gleis/gleissuche";
+import { GLEIS_FERN } from "../gleis/gleissuche";
+import { streckenAbstand } from "../gleis/netzindex";
+import { glaettePolylinie } from "../strassen/polylinie";
+import type { Flussbett, Flussblock, Kasten } from "../welttypen";
+import { zellSchluessel } from "../zellen";
+
+const ZELLE_M = 20;
+const ZELLEN = 100;
+const BLOCK_M = ZELLE_M * ZELLEN;
+const UFERBAND_M = 10;
+const REICHWEITE_M = 120;
+/** Abstand der Punkte eines Profils */
+const PROFIL_M = 10;
+const GLEIS_VOM_UFER_M = 17;
+/** Tiefer gräbt sich kein Fluss ein; lieber steigt sein Spiegel unmerklich, wo das grobe Land es tut. */
+const KERBE_M = 7;
+
+export interface Flussprofil {
+  pk: Punkt[];
+  /** Wasserspiegel je Punkt */
+  sp: Float64Array;
+  r: number;
+  /** halbe Breite je Punkt: neben der Bahn macht sich der Fluss schmal */
+  breite: Float64Array;
+  maxT: number;
+  R: number;
+  RN: number;
+  box: Kasten;
+  leer: boolean;
+}
+
+export const flussBandHalb = (r: number) => r + UFERBAND_M;
+
+/** Tiefe unter dem Spiegel im Abstand von der Achse; draußen steigt das Ufer. */
+export function flussTiefe(abstand: number, r: number, T: number): number {
+  if (abstand < r) return 0.15 + (T + 0.15) * (1 - (abstand / r) ** 2);
+  const e = abstand - r - UFERBAND_M;
+  if (e < 0) return 0.15;
+  return Math.max(-0.15 - e / 3, e < 14 ? 0.15 - (e / 14) ** 2 : -0.85 - (e - 14) / 2);
+}
+
+/** Feld, in dem fehlende Werte NaN sind, am Rand gekürzt. */
+function fensterwert(werte: Float64Array, i: number, weite: number, art: "mittel" | "kleinster"): number {
+  let summe = 0;
+  let zahl = 0;
+  let kleinster = Infinity;
+  for (let k = Math.max(0, i - weite); k <= Math.min(werte.length - 1, i + weite); k++) {
+    const wert = werte[k];
+    if (Number.isNaN(wert)) continue;
+    summe += wert;
+    zahl++;
+    if (wert < kleinster) kleinster = wert;
+  }
+  if (zahl === 0) return Number.NaN;
+  return art === "mittel" ? summe / zahl : kleinster;
+}
+
+/** Füllt Lücken mit dem Wert des nächsten Punkts; bei gleichem Abstand gilt der spätere. */
+function fuelleLuecken(werte: Float64Array): boolean {
+  const n = werte.length;
+  const davor = new Int32Array(n);
+  let letzter = -1;
+  for (let i = 0; i < n; i++) {
+    if (Number.isFinite(werte[i])) letzter = i;
+    davor[i] = letzter;
+  }
+  if (letzter < 0) return false;
+  let danach = -1;
+  for (let i = n - 1; i >= 0; i--) {
+    if (davor[i] === i) danach = i;
+    else if (danach >= 0 && (davor[i] < 0 || danach - i <= i - davor[i])) werte[i] = werte[danach];
+    else werte[i] = werte[davor[i]];
+  }
+  return true;
+}
+
+const FERN: [number, number, number, number] = [999, 1, 0, -3];
+
+/** Ein Flussstück an einem Punkt, in Metern der Gegend. */
+export interface Flussabschnitt {
+  ax: number;
+  az: number;
+  bx: number;
+  bz: number;
+  r: number;
+  T: number;
+}
+
+export class Flusswerk {
+  private readonly bloecke = new Map<number, Flussblock | null>();
+  private readonly profile = new WeakMap<Wasserlauf, Flussprofil>();
+  private letzterSchluessel = Number.NaN;
+  private letzterBlock: Flussblock | null | undefined;
+
+  constructor(
+    private readonly gegend: Gegend | null,
+    private readonly suche: Gleissuche,
+    private readonly rechnen: boolean,
+  ) {}
+
+  flussBlock(bi: number, bj: number): Flussblock | null | undefined {
+    const schluessel = zellSchluessel(bi, bj);
+    const bekannt = this.bloecke.get(schluessel);
+    if (bekannt !== undefined || !this.rechnen || !this.gegend) return bekannt;
+    const block = this.baueFlussblock(bi, bj);
+    this.bloecke.set(schluessel, block);
+    return block;
+  }
+
+  setzeFlussBlock(bi: number, bj: number, block?: Flussblock | null): void {
+    this.letzterSchluessel = Number.NaN;
+    const schluessel = zellSchluessel(bi, bj);
+    if (block === undefined) this.bloecke.delete(schluessel);
+    else this.bloecke.set(schluessel, block);
+  }
+
+  /** Block und Index einer Zelle; −1 ohne Block. Der Block steht danach in `letzterBlock`. */
+  private zellenIndex(cx: number, cz: number): number {
+    const bi = Math.floor(cx / ZELLEN);
+    const bj = Math.floor(cz / ZELLEN);
+    const schluessel = zellSchluessel(bi, bj);
+    if (schluessel !== this.letzterSchluessel) {
+      this.letzterBlock = this.flussBlock(bi, bj);
+      this.letzterSchluessel = schluessel;
+    }
+    return this.letzterBlock ? (cz - bj * ZELLEN) * ZELLEN + cx - bi * ZELLEN : -1;
+  }
+
+  private readonly stueck: Flussabschnitt = { ax: 0, az: 0, bx: 0, bz: 0, r: 0, T: 0 };
+
+  /** Liest das Flussstück einer Zelle nach `stueck`; liefert den Spiegel, NaN ohne Fluss. */
+  private lies(cx: number, cz: number): number {
+    const index = this.zellenIndex(cx, cz);
+    if (index < 0) return Number.NaN;
+    const { s, g } = this.letzterBlock!;
+    const spiegel = s[index];
+    if (Number.isNaN(spiegel)) return spiegel;
+    const ox = Math.floor(cx / ZELLEN) * BLOCK_M;
+    const oz = Math.floor(cz / ZELLEN) * BLOCK_M;
+    const k = index * 6;
+    const { stueck } = this;
+    stueck.ax = g[k] + ox;
+    stueck.az = g[k + 1] + oz;
+    stueck.bx = g[k + 2] + ox;
+    stueck.bz = g[k + 3] + oz;
+    stueck.r = g[k + 4];
+    stueck.T = g[k + 5];
+    return spiegel;
+  }
+
+  private abstand(x: number, z: number): number {
+    const { ax, az, bx, bz } = this.stueck;
+    return streckenAbstand(x, z, ax, az, bx, bz);
+  }
+
+  flussBett(x: number, z: number): Flussbett | null {
+    if (!this.gegend) return null;
+    const fx = x / ZELLE_M - 0.5;
+    const fz = z / ZELLE_M - 0.5;
+    const cx = Math.floor(fx);
+    const cz = Math.floor(fz);
+    const u = fx - cx;
+    const v = fz - cz;
+    let tiefe = -Infinity;
+    let summe = 0;
+    let gewicht = 0;
+    for (let k = 0; k < 4; k++) {
+      const a = k & 1;
+      const b = k >> 1;
+      const spiegel = this.lies(cx + a, cz + b);
+      if (Number.isNaN(spiegel)) continue;
+      tiefe = Math.max(tiefe, flussTiefe(this.abstand(x, z), this.stueck.r, this.stueck.T));
+      const w = (a ? u : 1 - u) * (b ? v : 1 - v);
+      summe += w * spiegel;
+      gewicht += w;
+    }
+    return gewicht > 0.01 ? { t: tiefe, s: summe / gewicht } : null;
+  }
+
+  /** Das maßgebende Flussstück am Punkt. */
+  flussAbschnittAm(x: number, z: number): Flussabschnitt | null {
+    if (!this.gegend) return null;
+    const cx = Math.floor(x / ZELLE_M - 0.5);
+    const cz = Math.floor(z / ZELLE_M - 0.5);
+    let tiefe = -Infinity;
+    let bestes: Flussabschnitt | null = null;
+    for (let k = 0; k < 4; k++) {
+      if (Number.isNaN(this.lies(cx + (k & 1), cz + (k >> 1)))) continue;
+      const hier = flussTiefe(this.abstand(x, z), this.stueck.r, this.stueck.T);
+      if (hier <= tiefe) continue;
+      tiefe = hier;
+      bestes = { ...this.stueck };
+    }
+    return bestes;
+  }
+
+  nahAmFluss(x: number, z: number): boolean {
+    const index = this.zellenIndex(Math.floor(x / ZELLE_M), Math.floor(z / ZELLE_M));
+    return index >= 0 && !Number.isNaN(this.letzterBlock!.nah[index]);
+  }
+
+  wasserLage(x: number, z: number, hoehe: number): [number, number, number, number] {
+    const a = this.flussAbschnittAm(x, z);
+    const bett = a && this.flussBett(x, z);
+    if (!a || !bett) return [...FERN];
+    const seite = (a.bx - a.ax) * (z - a.az) - (a.bz - a.az) * (x - a.ax) < 0 ? -1 : 1;
+    const abstand = Math.min(streckenAbstand(x, z, a.ax, a.az, a.bx, a.bz), a.r + 60);
+    return [seite * abstand, a.r, a.T, Math.min(9, Math.max(-3, bett.s - hoehe))];
+  }
+
+  wasserKante(x: number, z: number): number {
+    let innen = -99;
+    if (!this.gegend) return innen;
+    const cx = Math.floor(x / ZELLE_M - 0.5);
+    const cz = Math.floor(z / ZELLE_M - 0.5);
+    for (let k = 0; k < 4; k++) {
+      if (Number.isNaN(this.lies(cx + (k & 1), cz + (k >> 1)))) continue;
+      innen = Math.max(innen, this.stueck.r - this.abstand(x, z));
+    }
+    return Math.min(60, innen);
+  }
+
+  uferSaum(x: number, z: number): boolean {
+    const { gegend } = this;
+    if (!gegend || !this.nahAmFluss(x, z)) return false;
+    for (let k = 0; k < 8; k++) {
+      const px = x + 110 * Math.cos((k * Math.PI) / 4);
+      const pz = z + 110 * Math.sin((k * Math.PI) / 4);
+      if (!this.nahAmFluss(px, pz) && gegend.klasse(px, pz) === 9) return false;
+    }
+    return true;
+  }
+
+  flussHausFrei(x: number, z: number): boolean {
+    const a = this.flussAbschnittAm(x, z);
+    return !!a && streckenAbstand(x, z, a.ax, a.az, a.bx, a.bz) < a.r + Math.min(120, 4 * a.r + 10);
+  }
+
+  imFluss(x: number, z: number): boolean {
+    const { gegend } = this;
+    if (!gegend) return false;
+    if (gegend.klasse(x, z) === 9 || (this.flussBett(x, z)?.t ?? 0) > 0.16) return true;
+    const a = this.flussAbschnittAm(x, z);
+    return !!a && streckenAbstand(x, z, a.ax, a.az, a.bx, a.bz) < a.r + 7;
+  }
+
+  flussProfil(lauf: Wasserlauf): Flussprofil {
+    let profil = this.profile.get(lauf);
+    if (!profil) {
+      profil = this.baueProfil(lauf);
+      this.profile.set(lauf, profil);
+    }
+    return profil;
+  }
+
+  /** Tiefster Boden quer über den Fluss; NaN, wo das Gelände fehlt. */
+  private talboden(pk: readonly Punkt[], i: number, r: number): number {
+    const gegend = this.gegend!;
+    const [x, z] = pk[i];
+    const weit = 0.8 * r + 180;
+    const da = gegend.hoeheDa(x, z) && gegend.hoeheDa(x - weit, z) && gegend.hoeheDa(x + weit, z);
+    if (!da || !gegend.hoeheDa(x, z - weit) || !gegend.hoeheDa(x, z + weit)) return Number.NaN;
+    const [ax, az] = pk[Math.max(0, i - 1)];
+    const [bx, bz] = pk[Math.min(pk.length - 1, i + 1)];
+    const l = Math.hypot(bx - ax, bz - az) || 1;
+    let tiefster = Infinity;
+    for (const anteil of [-1, -0.5, 0, 0.5, 1]) {
+      const quer = (anteil * 0.8 * r) / l;
+      tiefster = Math.min(tiefster, gegend.hoehe(x - (bz - az) * quer, z + (bx - ax) * quer));
+    }
+    return tiefster;
+  }
+
+  /** Zwischen zwei Uferbahnen ist die Karte oft enger als der Strom; nur an Querungen behält er seine Breite. */
+  private breiteNebenGleis(pk: readonly Punkt[], r: number): Float64Array {
+    const frei = Float64Array.from(pk, ([x, z]) => {
+      const gleis = this.suche.amGleis(x, z);
+      return gleis.tu ? Infinity : gleis.d - GLEIS_VOM_UFER_M;
+    });
+    const breite = new Float64Array(pk.length).fill(r);
+    const weit = Math.ceil((1.5 * r) / PROFIL_M) + 2;
+    let querung = -Infinity;
+    const naechste = new Float64Array(pk.length).fill(Infinity);
+    for (let i = 0; i < pk.length; i++) {
+      if (frei[i] < 10 - GLEIS_VOM_UFER_M) querung = i;
+      naechste[i] = i - querung;
+    }
+    querung = Infinity;
+    for (let i = pk.length - 1; i >= 0; i--) {
+      if (frei[i] < 10 - GLEIS_VOM_UFER_M) querung = i;
+      if (Math.min(naechste[i], querung - i) > weit) breite[i] = Math.min(r, Math.max(0.3 * r, frei[i]));
+    }
+    return breite.map((_, i) => fensterwert(breite, i, 4, "mittel"));
+  }
+
+  private baueProfil(lauf: Wasserlauf): Flussprofil {
+    const pk = glaettePolylinie(lauf.p, lauf.art === "river" ? 60 : 25);
+    const r = Math.max(2, lauf.b) / 2;
+    const maxT = Math.min(5, Math.max(0.6, lauf.b / 8));
+    const roh = Float64Array.from(pk, (_, i) => this.talboden(pk, i, r));
+    const sp = roh.map((wert, i) => Math.min(fensterwert(roh, i, 3, "mittel"), wert + 0.3));
+    for (const [i, [x, z]] of pk.entries()) {
+      const gleis = this.suche.amGleis(x, z);
+      if (gleis.d >= GLEIS_FERN || gleis.tu) continue;
+      if (gleis.d < r + 20) sp[i] = Math.min(sp[i], gleis.h - 3);
+      else if (gleis.d < 60) sp[i] = Math.min(sp[i], gleis.h - 1.5);
+    }
+    if (lauf.kanal) sp.set(sp.map((_, i) => fensterwert(sp, i, 15, "kleinster")));
+    else {
+      let bisher = Infinity;
+      for (let i = 0; i < sp.length; i++) {
+        if (sp[i] < bisher) bisher = sp[i];
+        if (roh[i] - KERBE_M > bisher) bisher = roh[i] - KERBE_M;
+        sp[i] = bisher;
+      }
+    }
+    const reichweite = r + REICHWEITE_M;
+    const breite = this.breiteNebenGleis(pk, r);
+    const profil: Flussprofil = {
+      pk,
+      sp,
+      r,
+      breite,
+      maxT,
+      R: reichweite,
+      RN: reichweite,
+      box: [0, 0, 0, 0],
+      leer: true,
+    };
+    if (!fuelleLuecken(sp)) return profil;
+    profil.leer = false;
+    const box: Kasten = [Infinity, Infinity, -Infinity, -Infinity];
+    for (const [x, z] of pk) {
+      box[0] = Math.min(box[0], x - reichweite);
+      box[1] = Math.min(box[1], z - reichweite);
+      box[2] = Math.max(box[2], x + reichweite);
+      box[3] = Math.max(box[3], z + reichweite);
+    }
+    profil.box = box;
+    return profil;
+  }
+
+  /** Flüsse, die den Kasten treffen können; geprüft an den rohen Punkten, bevor ein Profil entsteht. */
+  *laeufeIn(x0: number, z0: number, x1: number, z1: number): Generator<Flussprofil> {
+    for (const lauf of this.gegend?.fluesse ?? []) {
+      const rand = lauf.b / 2 + REICHWEITE_M + 50;
+      let [a, b, c, d] = [Infinity, Infinity, -Infinity, -Infinity];
+      for (const [x, z] of lauf.p) {
+        if (x < a) a = x;
+        if (x > c) c = x;
+        if (z < b) b = z;
+        if (z > d) d = z;
+      }
+      if (a - rand > x1 || c + rand < x0 || b - rand > z1 || d + rand < z0) continue;
+      const profil = this.flussProfil(lauf);
+      if (!profil.leer) yield profil;
+    }
+  }
+
+  private baueFlussblock(bi: number, bj: number): Flussblock | null {
+    const ox = bi * BLOCK_M;
+    const oz = bj * BLOCK_M;
+    let block: Flussblock | null = null;
+    let tiefen: Float32Array | undefined;
+    for (const { pk, sp, breite, maxT, R, box } of this.laeufeIn(ox, oz, ox + BLOCK_M, oz + BLOCK_M)) {
+      if (box[0] > ox + BLOCK_M || box[2] < ox || box[1] > oz + BLOCK_M || box[3] < oz) continue;
+      for (let k = 1; k < pk.length; k++) {
+        const ax = pk[k - 1][0] - ox;
+        const az = pk[k - 1][1] - oz;
+        const bx = pk[k][0] - ox;
+        const bz = pk[k][1] - oz;
+        const c0 = Math.max(0, Math.floor((Math.min(ax, bx) - R) / ZELLE_M));
+        const c1 = Math.min(ZELLEN - 1, Math.floor((Math.max(ax, bx) + R) / ZELLE_M));
+        const r0 = Math.max(0, Math.floor((Math.min(az, bz) - R) / ZELLE_M));
+        const r1 = Math.min(ZELLEN - 1, Math.floor((Math.max(az, bz) + R) / ZELLE_M));
+        if (c0 > c1 || r0 > r1) continue;
+        if (!block || !tiefen) {
+          const zahl = ZELLEN * ZELLEN;
+          const leer = () => new Float32Array(zahl).fill(Number.NaN);
+          block = { s: leer(), g: new Float32Array(zahl * 6), nah: leer(), t: leer() };
+          tiefen = new Float32Array(zahl).fill(-Infinity);
+        }
+        const ux = bx - ax;
+        const uz = bz - az;
+        const l2 = ux * ux + uz * uz;
+        const r = breite[k];
+        for (let cz = r0; cz <= r1; cz++) {
+          for (let cx = c0; cx <= c1; cx++) {
+            const px = (cx + 0.5) * ZELLE_M;
+            const pz = (cz + 0.5) * ZELLE_M;
+            const t = l2 > 0 ? Math.min(1, Math.max(0, ((px - ax) * ux + (pz - az) * uz) / l2)) : 0;
+            const abstand = Math.hypot(px - ax - ux * t, pz - az - uz * t);
+            if (abstand > R) continue;
+            const index = cz * ZELLEN + cx;
+            // Wo sich zwei Läufe treffen, gilt der, in dessen Bett die Zelle am tiefsten liegt.
+            const tiefe = flussTiefe(abstand, r, maxT);
+            if (tiefe <= tiefen[index]) continue;
+            tiefen[index] = tiefe;
+            block.s[index] = sp[k - 1] + (sp[k] - sp[k - 1]) * t;
+            block.nah[index] = abstand;
+            block.t[index] = tiefe;
+            block.g.set([ax, az, bx, bz, r, maxT], index * 6);
+          }
+        }
+      }
+    }
+    return block;
+  }
+}

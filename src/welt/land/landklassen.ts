@@ -1,0 +1,463 @@
+// Landklassen: ein Byte je 50-m-Zelle eines Blocks von 2000 m, aus Gelände, Gewässern, Orten und der Landschaft,
+// die das Netz entlang seiner Linien nennt. Gleiche Zelle, gleiche Klasse in jedem Faden.
+import type { Gegend, Wasserlauf } from "../gegend/gegend";
+import type { Punkt } from "../gegend/projektion";
+import { glaettePolylinie } from "../strassen/polylinie";
+import type { Landschaftslauf, Netzpunkte } from "../welttypen";
+
+export const BLOCK_M = 2000;
+export const BLOCK_ZELLEN = 40;
+const ZELLE_M = BLOCK_M / BLOCK_ZELLEN;
+
+export const LANDKLASSE = {
+  wiese: 0,
+  acker: 1,
+  wald: 2,
+  saum: 3,
+  ort: 4,
+  werk: 5,
+  fels: 6,
+  geroell: 7,
+  firn: 8,
+  wasser: 9,
+  reben: 10,
+  sturzplatten: 18,
+  sturztruemmer: 19,
+} as const;
+
+const SIEDLUNG_RADIUS_M: Readonly<Record<string, number>> = {
+  stadt_kern: 800,
+  stadt_dicht: 600,
+  stadt_rand: 420,
+  stadtufer: 400,
+  dorf_kern: 300,
+  dorf_rand: 210,
+  weiler: 110,
+};
+const WERK_RADIUS_M: Readonly<Record<string, number>> = {
+  industrie_leicht: 260,
+  industrie_schwer: 380,
+  steinbruch: 160,
+};
+const GLEIS_NAH_M = 6000;
+const GLEIS_SICHT_M = 7500;
+/** Neben dem Gleis ist Land, auch wo der Fluss auf der Karte breiter ist. */
+const GLEIS_TROCKEN_M = 40;
+
+const BERGSTURZ_PLATTEN: readonly Punkt[] = [
+  [8.5585, 47.0812],
+  [8.5632, 47.0819],
+  [8.569, 47.0812],
+  [8.5725, 47.079],
+  [8.5725, 47.074],
+  [8.57, 47.069],
+  [8.565, 47.0665],
+  [8.56, 47.068],
+  [8.557, 47.072],
+  [8.556, 47.077],
+];
+const BERGSTURZ_TRUEMMER: readonly Punkt[] = [
+  [8.559, 47.068],
+  [8.565, 47.066],
+  [8.57, 47.064],
+  [8.573, 47.059],
+  [8.579, 47.056],
+  [8.586, 47.052],
+  [8.594, 47.046],
+  [8.601, 47.04],
+  [8.597, 47.035],
+  [8.585, 47.036],
+  [8.574, 47.038],
+  [8.562, 47.04],
+  [8.553, 47.042],
+  [8.544, 47.045],
+  [8.536, 47.048],
+  [8.533, 47.051],
+  [8.54, 47.054],
+  [8.548, 47.057],
+  [8.555, 47.059],
+  [8.558, 47.063],
+];
+const BERGSTURZ_PLATTEN_HOEHE_M = 1050;
+
+function streuwert(a: number, b: number): number {
+  const s = Math.sin(a * 127.1 + b * 311.7) * 43758.5453;
+  return s - Math.floor(s);
+}
+
+/** Wertrauschen in [0, 1). */
+export function wertRauschen(x: number, z: number): number {
+  const i = Math.floor(x);
+  const j = Math.floor(z);
+  const u = x - i;
+  const v = z - j;
+  const wu = u * u * (3 - 2 * u);
+  const wv = v * v * (3 - 2 * v);
+  const oben = streuwert(i, j) * (1 - wu) + streuwert(i + 1, j) * wu;
+  const unten = streuwert(i, j + 1) * (1 - wu) + streuwert(i + 1, j + 1) * wu;
+  return oben * (1 - wv) + unten * wv;
+}
+
+const ORT_RADIUS_M = [1300, 650, 240, 90] as const;
+
+export function ortRadius([, , klasse, einwohner]: Gegend["orte"][number]): number {
+  if (einwohner <= 0) return ORT_RADIUS_M[klasse];
+  return Math.min(1500, Math.max(70, 7 * Math.sqrt(einwohner)));
+}
+
+interface Ortsraster {
+  version: number;
+  zellen: Map<string, Gegend["orte"]>;
+}
+const ortsraster = new WeakMap<Gegend, Ortsraster>();
+
+/** Orte der neun 2000-m-Zellen um den Punkt; das Raster folgt den geladenen Kacheln. */
+export function orteNahe(gegend: Gegend, x: number, z: number): Gegend["orte"] {
+  let raster = ortsraster.get(gegend);
+  if (raster?.version !== gegend.stand.version) {
+    raster = { version: gegend.stand.version, zellen: new Map() };
+    for (const ort of gegend.orte) {
+      const zelle = Math.floor(ort[0] / BLOCK_M) + "|" + Math.floor(ort[1] / BLOCK_M);
+      const liste = raster.zellen.get(zelle);
+      if (liste) liste.push(ort);
+      else raster.zellen.set(zelle, [ort]);
+    }
+    ortsraster.set(gegend, raster);
+  }
+  const i = Math.floor(x / BLOCK_M);
+  const j = Math.floor(z / BLOCK_M);
+  const nahe: Gegend["orte"] = [];
+  for (let b = j - 1; b <= j + 1; b++) {
+    for (let a = i - 1; a <= i + 1; a++) nahe.push(...(raster.zellen.get(a + "|" + b) ?? []));
+  }
+  return nahe;
+}
+
+export function imPolygon(ecken: readonly Punkt[], x: number, z: number): boolean {
+  let innen = false;
+  for (let i = 0, j = ecken.length - 1; i < ecken.length; j = i++) {
+    const [xi, zi] = ecken[i];
+    const [xj, zj] = ecken[j];
+    if (zi > z !== zj > z && x < ((xj - xi) * (z - zi)) / (zj - zi) + xi) innen = !innen;
+  }
+  return innen;
+}
+
+interface Sturzgebiet {
+  platten: Punkt[];
+  truemmer: Punkt[];
+  kasten: [number, number, number, number];
+}
+const sturzgebiete = new WeakMap<Gegend, Sturzgebiet | { fehlt: true }>();
+
+function sturzgebietVon(gegend: Gegend): Sturzgebiet | null {
+  let gebiet = sturzgebiete.get(gegend);
+  if (!gebiet) {
+    const platten = BERGSTURZ_PLATTEN.map(([laenge, breite]) => gegend.zuLage(laenge, breite));
+    const truemmer = BERGSTURZ_TRUEMMER.map(([laenge, breite]) => gegend.zuLage(laenge, breite));
+    const alle = [...platten, ...truemmer];
+    if (alle.flat().every(Number.isFinite)) {
+      const xs = alle.map(([x]) => x);
+      const zs = alle.map(([, z]) => z);
+      const kasten: Sturzgebiet["kasten"] = [
+        Math.min(...xs) - 200,
+        Math.min(...zs) - 200,
+        Math.max(...xs) + 200,
+        Math.max(...zs) + 200,
+      ];
+      gebiet = { platten, truemmer, kasten };
+    } else gebiet = { fehlt: true };
+    sturzgebiete.set(gegend, gebiet);
+  }
+  return "fehlt" in gebiet ? null : gebiet;
+}
+
+/** Der Bergsturz von 1806 deckt alles zu außer Orten, Werken, Wasser und Reben. */
+export function bergsturzKlasse(gegend: Gegend, x: number, z: number, hoehe: number, klasse: number): number {
+  if (klasse === 4 || klasse === 5 || (klasse >= 9 && klasse <= 17)) return klasse;
+  const gebiet = sturzgebietVon(gegend);
+  if (!gebiet) return klasse;
+  const [x0, z0, x1, z1] = gebiet.kasten;
+  if (x < x0 || x > x1 || z < z0 || z > z1) return klasse;
+  const wx = x + (wertRauschen(x / 180 + 2.1, z / 180 + 8.3) - 0.5) * 160;
+  const wz = z + (wertRauschen(x / 180 + 5.7, z / 180 + 1.9) - 0.5) * 160;
+  if (imPolygon(gebiet.platten, wx, wz)) {
+    const grenze = BERGSTURZ_PLATTEN_HOEHE_M + (wertRauschen(x / 140, z / 140 + 4) - 0.5) * 120;
+    return hoehe > grenze ? LANDKLASSE.sturzplatten : LANDKLASSE.sturztruemmer;
+  }
+  const imTruemmerfeld = imPolygon(gebiet.truemmer, wx, wz) && wertRauschen(x / 150 + 9.1, z / 150 + 3.3) > 0.38;
+  return imTruemmerfeld ? LANDKLASSE.sturztruemmer : klasse;
+}
+
+interface Flusslauf {
+  kasten: [number, number, number, number];
+  glatt: Punkt[];
+}
+const flusslaeufe = new WeakMap<Wasserlauf, Flusslauf>();
+
+function flusslaufVon(fluss: Wasserlauf): Flusslauf {
+  let lauf = flusslaeufe.get(fluss);
+  if (!lauf) {
+    const kasten: Flusslauf["kasten"] = [Infinity, Infinity, -Infinity, -Infinity];
+    for (const [x, z] of fluss.p) {
+      if (x < kasten[0]) kasten[0] = x;
+      if (z < kasten[1]) kasten[1] = z;
+      if (x > kasten[2]) kasten[2] = x;
+      if (z > kasten[3]) kasten[3] = z;
+    }
+    lauf = { kasten, glatt: glaettePolylinie(fluss.p, fluss.art === "river" ? 60 : 25) };
+    flusslaeufe.set(fluss, lauf);
+  }
+  return lauf;
+}
+
+/** Woher die Linien und ihre Landschaft kommen: aus den Netzstücken oder aus der Fahrt selbst. */
+export interface Landquelle {
+  gegend: Gegend;
+  punkte(x0: number, z0: number, x1: number, z1: number): Netzpunkte;
+}
+
+const REIHE = BLOCK_ZELLEN + 2;
+
+interface Zelle {
+  x: number;
+  z: number;
+  hoehe: number;
+  steigung: number;
+  /** Anteil des Gefälles nach Süden */
+  suedhang: number;
+  U: number;
+  O: number;
+}
+
+function ferneKlasse(gegend: Gegend, { x, z, hoehe, steigung, U }: Zelle): number {
+  const wald = gegend.wald(x, z);
+  if (hoehe > 2900 && steigung < 0.5) return LANDKLASSE.firn;
+  if (steigung > 1.6 || (steigung > 1.1 && hoehe > 1300)) return LANDKLASSE.fels;
+  if (hoehe > 2400) return LANDKLASSE.geroell;
+  if (wald !== 255 && wald >= 2) return LANDKLASSE.wald;
+  return steigung < 0.12 && hoehe < 1000 && U > 0.3 ? LANDKLASSE.acker : LANDKLASSE.wiese;
+}
+
+function waldanteil(gegend: Gegend, zelle: Zelle, zone: string, hang: string, gleisM: number): number {
+  const { x, z, hoehe, steigung, O } = zelle;
+  const dichte = gegend.wald(x, z);
+  if (dichte !== 255) return dichte / 3;
+  if ((zone === "wald_dicht" || zone === "nadelwald" || zone === "waldrand") && gleisM < 1500 + 800 * O) return 0.9;
+  if ((hang === "bewaldet" || hang === "talflanke") && steigung > 0.2 && gleisM > 120) return 0.85;
+  if (steigung > 0.42 && hoehe < 1900) return 0.8;
+  return hoehe < 1800 && O > 0.66 ? 0.7 : 0;
+}
+
+function istWald(gegend: Gegend, zelle: Zelle, zone: string, hang: string, gleisM: number): boolean {
+  const { x, z, hoehe, steigung, U } = zelle;
+  if (gleisM < 14) return false;
+  const anteil = waldanteil(gegend, zelle, zone, hang, gleisM);
+  if (anteil <= 0) return false;
+  const almwiesen = hoehe > 800 && steigung > 0.15 ? 0.33 * Math.min(1, (hoehe - 800) / 300) : 0;
+  const schwelle = gegend.land === "CH" ? almwiesen : 0.1;
+  return U < 1.1 * anteil && wertRauschen(x / 260 + 3.7, z / 260 + 1.3) > schwelle;
+}
+
+function naheKlasse(
+  gegend: Gegend,
+  zelle: Zelle,
+  lauf: Landschaftslauf | undefined,
+  gleisM: number,
+  amFluss: boolean,
+): number {
+  const { x, z, hoehe, steigung, suedhang, U } = zelle;
+  const zone = lauf?.art ?? "";
+  const hang = lauf?.hang ?? "";
+  const wasser = gegend.wasser(x, z);
+  const nass = wasser !== 255 && wasser >= 2;
+  const eben = () =>
+    [
+      [60, 0],
+      [-60, 0],
+      [0, 60],
+      [0, -60],
+    ].every(([dx, dz]) => Math.abs(gegend.hoehe(x + dx, z + dz) - hoehe) < 0.25);
+  if (wasser !== 255) {
+    if (nass && gleisM > 20 && !amFluss && steigung < 0.08) return LANDKLASSE.wasser;
+  } else if (hoehe <= 0.8 || (hoehe < 2500 && gleisM > 30 && eben())) return LANDKLASSE.wasser;
+  if (hoehe > 2900 && steigung < 0.5) return LANDKLASSE.firn;
+  if (steigung > 1.6 || (steigung > 1.1 && hoehe > 1300)) return LANDKLASSE.fels;
+  if (hoehe > 2400) return LANDKLASSE.geroell;
+  const reicht = 0.7 + 0.6 * U;
+  if (gleisM < (SIEDLUNG_RADIUS_M[zone] ?? 0) * reicht && steigung < 0.35) return LANDKLASSE.ort;
+  if (gleisM < (WERK_RADIUS_M[zone] ?? 0) * reicht) {
+    if (zone !== "steinbruch") return LANDKLASSE.werk;
+    return steigung > 0.45 ? LANDKLASSE.fels : LANDKLASSE.saum;
+  }
+  const rebland = zone === "weinberg" || hang === "rebhang";
+  const feldland = zone.startsWith("feld");
+  if (nass && (rebland || feldland)) return LANDKLASSE.saum;
+  const sonnig = suedhang > 0.3 + 0.3 * (U - 0.5);
+  if (rebland && !nass && steigung > 0.06 && steigung < 0.6 && gleisM < 700 && sonnig) return LANDKLASSE.reben;
+  if (hang === "felswand" && steigung > 0.6) return LANDKLASSE.fels;
+  if (istWald(gegend, zelle, zone, hang, gleisM)) return LANDKLASSE.wald;
+  const bestellt = zone !== "alm" && zone !== "ried" && (feldland || gleisM > 400) && U > 0.3 && !nass;
+  if (steigung < 0.12 && hoehe < 1000 && bestellt) return LANDKLASSE.acker;
+  return LANDKLASSE.wiese;
+}
+
+/** Abstand jeder Zelle zum nächsten Linienpunkt und dessen Nummer, −1 ohne. */
+function sucheLinien(punkte: Netzpunkte, x0: number, z0: number): { abstand: Float32Array; punkt: Int32Array } {
+  const zahl = BLOCK_ZELLEN * BLOCK_ZELLEN;
+  const abstand = new Float32Array(zahl).fill(Infinity);
+  const punkt = new Int32Array(zahl).fill(-1);
+  for (let k = 0; k < punkte.x.length; k++) {
+    const px = punkte.x[k] - x0;
+    const pz = punkte.z[k] - z0;
+    for (let r = 0, index = 0; r < BLOCK_ZELLEN; r++) {
+      const dz = (r + 0.5) * ZELLE_M - pz;
+      for (let c = 0; c < BLOCK_ZELLEN; c++, index++) {
+        const dx = (c + 0.5) * ZELLE_M - px;
+        const d2 = dx * dx + dz * dz;
+        if (d2 >= abstand[index]) continue;
+        abstand[index] = d2;
+        punkt[index] = k;
+      }
+    }
+  }
+  for (let index = 0; index < zahl; index++) {
+    abstand[index] = Math.sqrt(abstand[index]);
+    if (abstand[index] > GLEIS_SICHT_M) punkt[index] = -1;
+  }
+  return { abstand, punkt };
+}
+
+const flussReicht = ({ b }: Wasserlauf) => Math.max(2, b) / 2 + 400;
+
+function fluesseAm(gegend: Gegend, x0: number, z0: number): Wasserlauf[] {
+  return gegend.fluesse.filter((fluss) => {
+    const [a, b, c, d] = flusslaufVon(fluss).kasten;
+    const weit = flussReicht(fluss);
+    return a - weit <= x0 + BLOCK_M && c + weit >= x0 && b - weit <= z0 + BLOCK_M && d + weit >= z0;
+  });
+}
+
+/** Zellen im Umkreis eines Punktes, dessen Lage im Block zählt. */
+function umPunkt(x: number, z: number, weit: number, tu: (index: number) => void): void {
+  const von = (m: number) => Math.max(0, Math.ceil((m - weit) / ZELLE_M - 0.5));
+  const bis = (m: number) => Math.min(BLOCK_ZELLEN - 1, Math.floor((m + weit) / ZELLE_M - 0.5));
+  for (let r = von(z); r <= bis(z); r++) {
+    for (let c = von(x); c <= bis(x); c++) {
+      const dx = (c + 0.5) * ZELLE_M - x;
+      const dz = (r + 0.5) * ZELLE_M - z;
+      if (dx * dx + dz * dz < weit * weit) tu(r * BLOCK_ZELLEN + c);
+    }
+  }
+}
+
+/** Wo das Wasserraster einen Fluss zeigt, gilt der Flusslauf und nicht die grobe Zelle. */
+function markiereFlussnaehe(fluesse: readonly Wasserlauf[], x0: number, z0: number): Uint8Array {
+  const nah = new Uint8Array(BLOCK_ZELLEN * BLOCK_ZELLEN);
+  for (const fluss of fluesse) {
+    const weit = flussReicht(fluss);
+    for (const [x, z] of fluss.p) umPunkt(x - x0, z - z0, weit, (index) => (nah[index] = 1));
+  }
+  return nah;
+}
+
+/** Breite Flüsse füllen ganze Zellen. */
+function flute(
+  klassen: Uint8Array,
+  hoehen: Float32Array,
+  gleisM: Float32Array,
+  fluesse: readonly Wasserlauf[],
+  gegend: Gegend,
+  x0: number,
+  z0: number,
+) {
+  for (const fluss of fluesse) {
+    const weit = Math.max(2, fluss.b) / 2 - 25;
+    if (weit <= 0) continue;
+    const { glatt } = flusslaufVon(fluss);
+    for (let k = 1; k < glatt.length; k++) {
+      const [ax, az] = glatt[k - 1];
+      const [bx, bz] = glatt[k];
+      const rand = weit + 50;
+      if (Math.max(ax, bx) + rand < x0 || Math.min(ax, bx) - rand > x0 + BLOCK_M) continue;
+      if (Math.max(az, bz) + rand < z0 || Math.min(az, bz) - rand > z0 + BLOCK_M) continue;
+      const teile = Math.max(1, Math.ceil(Math.hypot(bx - ax, bz - az) / 25));
+      for (let t = 0; t <= teile; t++) {
+        const x = ax + ((bx - ax) * t) / teile;
+        const z = az + ((bz - az) * t) / teile;
+        const spiegel = gegend.hoehe(x, z);
+        umPunkt(x - x0, z - z0, weit, (index) => {
+          const hoehe = hoehen[(Math.floor(index / BLOCK_ZELLEN) + 1) * REIHE + (index % BLOCK_ZELLEN) + 1];
+          if (hoehe < spiegel + 4 && gleisM[index] > GLEIS_TROCKEN_M) klassen[index] = LANDKLASSE.wasser;
+        });
+      }
+    }
+  }
+}
+
+const RUNDUM = Array.from({ length: 8 }, (_, k): Punkt => [Math.cos(k * 0.785), Math.sin(k * 0.785)]);
+
+function amSee(gegend: Gegend, x: number, z: number, weit: number): boolean {
+  return RUNDUM.some(([c, s]) => {
+    const see = gegend.seeBei(x + c * weit, z + s * weit);
+    return !!see && !see.meer;
+  });
+}
+
+/** Das Raster des Blocks (bi, bj), Zeile für Zeile nach Süden. Gerechnet wird mit dem, was geladen ist. */
+export function klassenRechnen({ gegend, punkte }: Landquelle, bi: number, bj: number): Uint8Array {
+  const x0 = bi * BLOCK_M;
+  const z0 = bj * BLOCK_M;
+  const klassen = new Uint8Array(BLOCK_ZELLEN * BLOCK_ZELLEN);
+  const rand = GLEIS_SICHT_M;
+  const linien = punkte(x0 - rand, z0 - rand, x0 + BLOCK_M + rand, z0 + BLOCK_M + rand);
+  const { abstand, punkt } = sucheLinien(linien, x0, z0);
+  const fluesse = fluesseAm(gegend, x0, z0);
+  const hatRaster = gegend.wasser(x0 + BLOCK_M / 2, z0 + BLOCK_M / 2) !== 255;
+  const flussnah = markiereFlussnaehe(hatRaster ? fluesse : [], x0, z0);
+  // Die Nachbarzellen liegen 50 m weiter: eine Höhe je Zelle reicht auch für die Steigung.
+  const hoehen = new Float32Array(REIHE * REIHE);
+  for (let r = 0; r < REIHE; r++) {
+    for (let c = 0; c < REIHE; c++) {
+      hoehen[r * REIHE + c] = gegend.hoehe(x0 + (c - 0.5) * ZELLE_M, z0 + (r - 0.5) * ZELLE_M);
+    }
+  }
+  for (let index = 0; index < klassen.length; index++) {
+    const r = Math.floor(index / BLOCK_ZELLEN);
+    const c = index % BLOCK_ZELLEN;
+    const x = x0 + (c + 0.5) * ZELLE_M;
+    const z = z0 + (r + 0.5) * ZELLE_M;
+    const k = (r + 1) * REIHE + c + 1;
+    const ax = (hoehen[k + 1] - hoehen[k - 1]) / (2 * ZELLE_M);
+    const az = (hoehen[k + REIHE] - hoehen[k - REIHE]) / (2 * ZELLE_M);
+    const steigung = Math.hypot(ax, az);
+    const U = wertRauschen(x / 130 + 7, z / 130 + 3);
+    const O = wertRauschen(x / 400, z / 400);
+    const zelle: Zelle = { x, z, hoehe: hoehen[k], steigung, suedhang: -az / (steigung || 1), U, O };
+    const nah = punkt[index] >= 0 && abstand[index] <= GLEIS_NAH_M;
+    const wasser = gegend.wasser(x, z);
+    if (!nah && wasser !== 255 && wasser >= 2) {
+      klassen[index] = LANDKLASSE.wasser;
+      continue;
+    }
+    let klasse = nah
+      ? naheKlasse(gegend, zelle, linien.zone[punkt[index]], abstand[index], !!flussnah[index])
+      : ferneKlasse(gegend, zelle);
+    if (klasse === LANDKLASSE.wiese && zelle.hoehe > 1700 && steigung > 0.6) klasse = LANDKLASSE.geroell;
+    const besiedelbar = klasse <= 2 || (nah && klasse === LANDKLASSE.reben);
+    if (besiedelbar && steigung < 0.35) {
+      const imOrt = orteNahe(gegend, x, z).some(
+        (ort) => Math.hypot(ort[0] - x, ort[1] - z) < ortRadius(ort) * (0.7 + 0.6 * U),
+      );
+      if (imOrt) klasse = LANDKLASSE.ort;
+    }
+    klasse = bergsturzKlasse(gegend, x, z, zelle.hoehe, klasse);
+    const amUfer =
+      nah &&
+      (klasse === LANDKLASSE.wiese || klasse === LANDKLASSE.acker || klasse === LANDKLASSE.reben) &&
+      (amSee(gegend, x, z, 50) || (U > 0.45 && amSee(gegend, x, z, 90)));
+    klassen[index] = amUfer ? LANDKLASSE.saum : klasse;
+  }
+  flute(klassen, hoehen, abstand, fluesse, gegend, x0, z0);
+  return klassen;
+}

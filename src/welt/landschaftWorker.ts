@@ -1,9 +1,0 @@
-import { Grunddienst } from "./grunddienst";
-import type { Grundnachricht } from "./kachelnachrichten";
-import { bereiteNetz } from "./weltlader";
-
-const faden = globalThis as unknown as DedicatedWorkerGlobalScope;
-const dienst = new Grunddienst((antwort, besitz = []) => faden.postMessage(antwort, besitz));
-faden.onmessage = ({ data }: MessageEvent<Grundnachricht>) => void dienst.nimm(data);
-// Das Netz lädt schon, während die Seite noch ihre Strecke sucht; ein Fehler meldet sich beim Start.
-bereiteNetz().catch(() => {});

@@ -1,0 +1,30 @@
+// Glättet Linienzüge von Flüssen und Straßen.
+import type { Punkt } from "../gegend/projektion";
+
+const TEIL_M = 10;
+
+/** Teilt auf etwa 10 m und rückt innere Punkte je Runde halb zur Mitte ihrer Nachbarn; feste Punkte bleiben. */
+export function glaettePolylinie(punkte: Punkt[], runden = 40, feste: readonly number[] = []): Punkt[] {
+  if (punkte.length < 2) return punkte;
+  const fest = new Set(feste);
+  const neu: Punkt[] = [[punkte[0][0], punkte[0][1]]];
+  const gehalten: boolean[] = [true];
+  for (let i = 1; i < punkte.length; i++) {
+    const [ax, az] = punkte[i - 1];
+    const [bx, bz] = punkte[i];
+    const teile = Math.max(1, Math.round(Math.hypot(bx - ax, bz - az) / TEIL_M));
+    for (let k = 1; k <= teile; k++) {
+      neu.push([ax + ((bx - ax) * k) / teile, az + ((bz - az) * k) / teile]);
+      gehalten.push(k === teile && fest.has(i));
+    }
+  }
+  for (let runde = 0; runde < runden; runde++) {
+    for (let i = 1; i < neu.length - 1; i++) {
+      if (gehalten[i]) continue;
+      const hier = neu[i];
+      hier[0] += ((neu[i - 1][0] + neu[i + 1][0]) / 2 - hier[0]) / 2;
+      hier[1] += ((neu[i - 1][1] + neu[i + 1][1]) / 2 - hier[1]) / 2;
+    }
+  }
+  return neu;
+}

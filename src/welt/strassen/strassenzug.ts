@@ -1,0 +1,16 @@
+// Eine geplante Straße, wie sie zwischen Workern und Seite wandert.
+import type { Punkt } from "../gegend/projektion";
+
+export interface Strassenzug {
+  /** Breite in m: 5,5 Hauptstraße, 5 Stadt, 4,2 Dorf, 3 Feldweg */
+  b: number;
+  p: Punkt[];
+  /** 0 befestigt, 1 Schotter, 2 Feldweg mit Grasstreifen */
+  belag: 0 | 1 | 2;
+  /** 1: dieses Ende läuft im Land aus */
+  o: [anfang: 0 | 1, ende: 0 | 1];
+  /** Brückenfeld über Wasser: genau zwei Punkte */
+  br?: true;
+  /** Punkte an Bahnübergängen, die beim Glätten liegen bleiben */
+  f?: number[];
+}

@@ -1,0 +1,119 @@
+// Lädt die Datendateien und füllt `spieldaten`: derselbe Weg für Seite, Worker und Tests, nur der Leser ist ein anderer.
+
+import { entfalteZugtypen, type Katalogzeile } from "../lok/lokkatalog";
+import type { KlimaDatei, KlimaorteDatei, Netzbahnhof } from "./netzdaten";
+import type { DichteAbschnitte, DichteOrte, DichterVerlauf } from "./netzkodierung";
+import { entfalteAbschnitte, entfalteOrte, entfalteVerlaeufe } from "./netzkodierung";
+import type { KartengrundDatei, TafelDatei } from "./netztafeln";
+import { type Spieldaten, setzeSpieldaten } from "./spieldaten";
+import type { DichteAuftragsziele, DichteReisende, DichteWirtschaft } from "./wirtschaftskodierung";
+import {
+  entfalteAuftragsziele,
+  entfalteBahnhofsdateien,
+  entfalteEinwohner,
+  entfalteReisende,
+  oeffneWirtschaft,
+} from "./wirtschaftskodierung";
+
+/** Die Adressen stehen einzeln da, damit der Bau jede Datei findet und ihr einen Namen nach ihrem Inhalt gibt. */
+const DATEIEN = {
+  orte: new URL("../../../data/netz/orte.json", import.meta.url),
+  abschnitte: new URL("../../../data/netz/abschnitte.json", import.meta.url),
+  verlauf: new URL("../../../data/netz/verlauf.json", import.meta.url),
+  tafeln: new URL("../../../data/netz/tafeln.json", import.meta.url),
+  kartengrund: new URL("../../../data/netz/kartengrund.json", import.meta.url),
+  zugtypen: new URL("../../../data/zugtypen.json", import.meta.url),
+  wirtschaft: new URL("../../../data/wirtschaft/bahnhoefe.json", import.meta.url),
+  auftragsziele: new URL("../../../data/wirtschaft/auftragsziele.json", import.meta.url),
+  reisende: new URL("../../../data/wirtschaft/reisende.json", import.meta.url),
+  klima: new URL("../../../data/klima.json", import.meta.url),
+  klimaorte: new URL("../../../data/klimaorte.json", import.meta.url),
+  wetterverteilungen: new URL("../../../data/wetterverteilungen.json", import.meta.url),
+} as const;
+
+export type Dateiname = keyof typeof DATEIEN;
+export type Leser = (adresse: URL) => Promise<unknown>;
+
+/** Im Browser: holt die Datei und entpackt sie, wenn der Bau sie gepackt abgelegt hat. */
+export async function leseAusNetz(adresse: URL): Promise<unknown> {
+  const antwort = await fetch(adresse);
+  if (!antwort.ok) throw new Error(`Datendatei nicht geladen (${antwort.status}): ${adresse.pathname}`);
+  const bytes = await antwort.arrayBuffer();
+  const kopf = new Uint8Array(bytes, 0, Math.min(2, bytes.byteLength));
+  if (kopf[0] !== 0x1f || kopf[1] !== 0x8b) return JSON.parse(new TextDecoder().decode(bytes));
+  const strom = new Blob([bytes]).stream().pipeThrough(new DecompressionStream("gzip"));
+  return new Response(strom).json();
+}
+
+let laufend: Promise<void> | undefined;
+
+/** Alles oder nichts: erst wenn jede Datei da ist, wird gesetzt. Mehrere Rufe teilen sich ein Laden. */
+export function ladeSpieldaten(leser: Leser = leseAusNetz): Promise<void> {
+  laufend ??= fuelleSpieldaten(leser).catch((fehler: unknown) => {
+    laufend = undefined;
+    throw fehler;
+  });
+  return laufend;
+}
+
+/** Lädt und entfaltet jedes Mal neu. */
+export async function fuelleSpieldaten(leser: Leser): Promise<void> {
+  const [netz, handel] = await Promise.all([leseNetz(leser), leseHandel(leser)]);
+  setzeSpieldaten({ ...netz, ...handel(netz.bahnhofsDaten.bahnhoefe) });
+}
+
+/** Nur das Netz, für die Worker der 3D-Welt: Handel, Loks und Wetter brauchen sie nicht. */
+export async function ladeNetzdaten(leser: Leser = leseAusNetz): Promise<void> {
+  setzeSpieldaten(await leseNetz(leser));
+}
+
+/** Nur der Lokkatalog, für die 3D-Seite. */
+export async function ladeZugtypen(leser: Leser = leseAusNetz): Promise<void> {
+  const zeilen = (await leser(DATEIEN.zugtypen)) as Record<string, Katalogzeile>;
+  setzeSpieldaten({ zugtypen: entfalteZugtypen(zeilen) });
+}
+
+async function leseNetz(leser: Leser) {
+  const hole = async <T>(name: Dateiname) => (await leser(DATEIEN[name])) as T;
+  const [orte, dichte, verlauf, tafeln, kartengrund] = await Promise.all([
+    hole<DichteOrte>("orte"),
+    hole<DichteAbschnitte>("abschnitte"),
+    hole<DichterVerlauf>("verlauf"),
+    hole<TafelDatei>("tafeln"),
+    hole<KartengrundDatei>("kartengrund"),
+  ]);
+  const abschnittsDaten = entfalteAbschnitte(dichte);
+  return {
+    abschnittsDaten,
+    bahnhofsDaten: { bahnhoefe: entfalteOrte(orte) },
+    verlaufDaten: entfalteVerlaeufe(verlauf, abschnittsDaten.abschnitte),
+    kartengrund,
+    ...tafeln,
+  };
+}
+
+async function leseHandel(leser: Leser) {
+  const hole = async <T>(name: Dateiname) => (await leser(DATEIEN[name])) as T;
+  const [zugtypen, dichteWirtschaft, ziele, reisende, klima, klimaorte, wetterverteilungen] = await Promise.all([
+    hole<Record<string, Katalogzeile>>("zugtypen"),
+    hole<DichteWirtschaft>("wirtschaft"),
+    hole<DichteAuftragsziele>("auftragsziele"),
+    hole<DichteReisende>("reisende"),
+    hole<KlimaDatei>("klima"),
+    hole<KlimaorteDatei>("klimaorte"),
+    hole<Spieldaten["wetterverteilungen"]>("wetterverteilungen"),
+  ]);
+  const wirtschaft = oeffneWirtschaft(dichteWirtschaft);
+  return (bahnhoefe: Readonly<Record<string, Netzbahnhof>>): Partial<Spieldaten> => ({
+    zugtypen: entfalteZugtypen(zugtypen),
+    alleBahnhofsdateien: entfalteBahnhofsdateien(wirtschaft, bahnhoefe),
+    einwohner: entfalteEinwohner(wirtschaft, bahnhoefe),
+    kettenDaten: wirtschaft.ketten,
+    werkregeln: wirtschaft.regeln,
+    auftragsziele: entfalteAuftragsziele(ziele, wirtschaft),
+    reisendendaten: entfalteReisende(reisende, wirtschaft, bahnhoefe),
+    klima,
+    klimaorte,
+    wetterverteilungen,
+  });
+}

@@ -1,0 +1,472 @@
+// Dichte Form der Wirtschaftsdaten und ihr Entfalten. Jeder Bahnhof wird erst ausgepackt, wenn jemand nach ihm fragt;
+// was aus Preis ab Werk und Ortsgröße folgt, steht nicht in der Datei.
+
+import { spaeteWerte } from "../grund/spaeteWerte";
+import { Zahlenzeilen } from "../grund/zahlenzeilen";
+import type { Einwohnerdaten } from "../netz/orte";
+import { lokkohleJeKgEuro, preisAbWerkEuro } from "../waren/preise";
+import { FRANKEN_AB_WERK } from "../waren/preistabelle";
+import type { Netzbahnhof } from "./netzdaten";
+import type {
+  Auftragsziel,
+  AuftragszieleDatei,
+  Auftragszielliste,
+  Ausflugsziel,
+  Bahnhofsdatei,
+  Bahnhofsgueter,
+  Betrieb,
+  Fernanschluss,
+  Fernnetz,
+  KettenDatei,
+  Lokalziel,
+  Reisendendaten,
+  Saisonfenster,
+  Werkregeln,
+  ZieleDatei,
+} from "./wirtschaftsdaten";
+
+export interface Saisonangabe {
+  fenster?: Saisonfenster;
+  monate?: number[];
+}
+
+/** Art eines Betriebs: Name, Erzeugnisse und Rohstoffe als Nummern der Güterliste. */
+export type Betriebsart = [name: string, macht: number[], braucht: number[]];
+
+/** Nummer der Betriebsart, Firma, und 1, wenn er nur für den Ort arbeitet. */
+export type Betriebszeile = number | [art: number, firma: string, fuerDenOrt?: 1];
+
+/** Alle Listen laufen gleich mit `orte`; Texte haben je Ort eine Zeile (`Zahlenzeilen`). */
+export interface DichteWirtschaft {
+  orte: string[];
+  /** Kennungen der Orte, die sonst wie ein anderer hießen */
+  kennungen: Record<string, string>;
+  einwohner: number[];
+  /** Frachtweg der Kohle zum Bahnhof, km */
+  kohleKm: number[];
+  gueter: string[];
+  arten: Betriebsart[];
+  /** je Gut Nummer, Promille über dem Preis ab Werk, Größe des Angebots (1 bis 6) */
+  kaufen: string;
+  /** je Gut Nummer und Promille über dem Preis ab Werk */
+  verkaufen: string;
+  /** nur Orte, die welche haben */
+  betriebe: [ort: number, zeilen: Betriebszeile[]][];
+  saison: { kaufen: Record<string, Saisonangabe>; verkaufen: Record<string, Saisonangabe> };
+  verbindungen: Record<string, string[]>;
+  ketten: KettenDatei;
+  regeln: Werkregeln;
+}
+
+export interface DichteAuftragsziele {
+  /** je Bahnhof und Gut seines Angebots: Zahl der nahen und aller Ziele, dann Ortsnummer und km jedes Ziels */
+  ziele: string;
+}
+
+export interface DichteReisende {
+  /** je Bahnhof Ortsnummer, km mal 10, Rate mal 100 */
+  ziele: string;
+  /** Ortsnummern der Knoten des Fernnetzes */
+  knoten: number[];
+  /** Kante: Knoten, Knoten, km mal 10, Tarifkilometer mal 10 */
+  kanten: number[][];
+  /** je Bahnhof Knoten, km mal 10, Tarifkilometer mal 10 */
+  anschluss: string;
+  fern: number[];
+  endziel: number[];
+  leute: number[];
+  /** Name, Ortsnummer, Dauer, Ortsnummern und Raten mal 100 */
+  ausflug: [name: string, ort: number, bleibt: string, raten: number[]][];
+}
+
+/** Die Wirtschaft mit aufgeschlagenen Texten. */
+export interface Wirtschaft extends Omit<DichteWirtschaft, "kaufen" | "verkaufen" | "betriebe"> {
+  kaufen: Zahlenzeilen;
+  verkaufen: Zahlenzeilen;
+  betriebe: ReadonlyMap<number, readonly Betriebszeile[]>;
+}
+
+export function oeffneWirtschaft(daten: DichteWirtschaft): Wirtschaft {
+  return {
+    ...daten,
+    kaufen: new Zahlenzeilen(daten.kaufen),
+    verkaufen: new Zahlenzeilen(daten.verkaufen),
+    betriebe: new Map(daten.betriebe),
+  };
+}
+
+/** Ab dieser Entfernung fährt man wie im Fernverkehr. */
+export const NAHVERKEHR_KM = 60;
+
+const WASSER_EURO_JE_LITER = 0.0008;
+const NACHSCHUB_JE_STUNDE = 0.00917;
+const PREIS_VOLL_ANTEIL = 0.978;
+const LAGER_JE_GROESSE = [20, 20, 26, 32, 45, 61];
+const NACHSCHUB_JE_GROESSE = [1, 1.6, 2.5, 4, 6, 9];
+/** Güter, die billiger sind (Franken je 100 kg), gehen in ganzen Zügen. */
+const MASSENGUT_UNTER_FRANKEN = 3;
+const MINDESTENS_WAGEN = 20;
+const HOECHSTENS_WAGEN = 400;
+const EINWOHNER_JE_WAGEN = 4000;
+const EINWOHNER_JE_KOHLENWAGEN = 400;
+const ERHOLUNG_STUNDEN = 480;
+
+/** Wer erzeugt, was kein Betrieb der Liste macht. */
+const LANDBETRIEBE: readonly (readonly [name: string, gueter: string, braucht: string])[] = [
+  ["Wald", "Holz Wild Gerbrinde Christbäume Harz", "Werkzeuge"],
+  ["Weinberge", "Wein Tafeltrauben", "Fassdauben"],
+  [
+    "Gärten",
+    "Obst Gemüse Frühgemüse Spargel Zitrusfrüchte Marroni Nüsse Schnittblumen Blumenzwiebeln Olivenöl",
+    "Dünger",
+  ],
+  ["Fischer", "Fisch Seefisch Hering", ""],
+  ["Torfstich", "Torf", ""],
+  [
+    "Gruben und Brüche",
+    "Kohle Braunkohle Eisenerz Zinkerz Ton Sand Kreide Kalk Granit Pflastersteine Sandstein Schiefer",
+    "Holz",
+  ],
+];
+
+function landbetriebe(gueter: readonly string[]): Betrieb[] {
+  const rest = new Set(gueter);
+  const betriebe: Betrieb[] = [];
+  for (const [name, liste, braucht] of LANDBETRIEBE) {
+    const macht = liste.split(" ").filter((gut) => rest.delete(gut));
+    if (macht.length) betriebe.push({ name, macht, braucht: braucht ? [braucht] : [] });
+  }
+  if (rest.size) betriebe.push({ name: "Höfe", macht: [...rest], braucht: ["Dünger"] });
+  return betriebe;
+}
+
+/** Name einer Datei aus dem Namen des Bahnhofs: "Illingen (Bz. Trier)" wird "illingen-bz-trier". */
+export function bahnhofskennung(name: string): string {
+  return name
+    .normalize("NFD")
+    .replace(/[\u0300-\u036f]/g, "")
+    .toLowerCase()
+    .replace(/[^a-z0-9]+/g, "-")
+    .replace(/^-|-$/g, "");
+}
+
+/** Packt Güter und Betriebe beim ersten Zugriff aus. */
+class GepackterBahnhof implements Bahnhofsdatei {
+  readonly name: string;
+  readonly netz: string;
+  readonly verbindungen?: { strecke: string }[];
+  readonly #daten: Wirtschaft;
+  readonly #nummer: number;
+  readonly #ort: Netzbahnhof;
+  #gueter: Bahnhofsgueter | undefined;
+  #betriebe: Betrieb[] | undefined;
+
+  constructor(daten: Wirtschaft, nummer: number, ort: Netzbahnhof) {
+    // Der Schlüssel ist eindeutig; über den Anzeigenamen fände man bei „Essen“ auch Bad Essen.
+    const schluessel = daten.orte[nummer]!;
+    this.#daten = daten;
+    this.#nummer = nummer;
+    this.#ort = ort;
+    this.name = schluessel;
+    this.netz = schluessel;
+    const strecken = daten.verbindungen[schluessel];
+    if (strecken) this.verbindungen = strecken.map((strecke) => ({ strecke }));
+  }
+
+  get beschreibung(): string {
+    return `${this.name} - ${this.#ort.region ?? ""}`;
+  }
+
+  get lage(): { laenge: number; breite: number } | undefined {
+    return this.#ort.lage;
+  }
+
+  get preise(): { kohle_pro_kg: number; wasser_pro_liter: number } {
+    const kohle = lokkohleJeKgEuro(this.#daten.kohleKm[this.#nummer]!);
+    return { kohle_pro_kg: Math.round(kohle * 10000) / 10000, wasser_pro_liter: WASSER_EURO_JE_LITER };
+  }
+
+  get gueter(): Bahnhofsgueter {
+    return (this.#gueter ??= this.#packeGueterAus());
+  }
+
+  get betriebe(): Betrieb[] {
+    return (this.#betriebe ??= this.#packeBetriebeAus());
+  }
+
+  #packeGueterAus(): Bahnhofsgueter {
+    const { gueter, kaufen, verkaufen, einwohner, saison } = this.#daten;
+    const ergebnis: Bahnhofsgueter = { kaufen: {}, verkaufen: {} };
+    const angebot = kaufen.lies(this.#nummer);
+    for (let i = 0; i < angebot.length; i += 3) {
+      const gut = gueter[angebot[i]!]!;
+      const groesse = angebot[i + 2]! - 1;
+      const masse = FRANKEN_AB_WERK[gut]! < MASSENGUT_UNTER_FRANKEN;
+      ergebnis.kaufen[gut] = {
+        preis_pro_waggon: preisMitPromille(gut, angebot[i + 1]!),
+        lager_max: LAGER_JE_GROESSE[groesse]! * (masse ? 3 : 1),
+        nachschub_pro_stunde: NACHSCHUB_JE_STUNDE * NACHSCHUB_JE_GROESSE[groesse]! * (masse ? 6 : 1),
+        ...saison.kaufen[gut],
+      };
+    }
+    const nachfrage = verkaufen.lies(this.#nummer);
+    for (let i = 0; i < nachfrage.length; i += 2) {
+      const gut = gueter[nachfrage[i]!]!;
+      if (ergebnis.kaufen[gut]) continue;
+      const preis = preisMitPromille(gut, nachfrage[i + 1]!);
+      const wagen = einwohner[this.#nummer]! / (gut === "Kohle" ? EINWOHNER_JE_KOHLENWAGEN : EINWOHNER_JE_WAGEN);
+      const kapazitaet = Math.min(HOECHSTENS_WAGEN, Math.max(MINDESTENS_WAGEN, Math.round(wagen)));
+      ergebnis.verkaufen[gut] = {
+        preis_pro_waggon: preis,
+        preis_voll: Math.round(preis * PREIS_VOLL_ANTEIL),
+        kapazitaet_max: kapazitaet,
+        abnahme_pro_stunde: kapazitaet / ERHOLUNG_STUNDEN,
+        ...saison.verkaufen[gut],
+      };
+    }
+    return ergebnis;
+  }
+
+  #packeBetriebeAus(): Betrieb[] {
+    const { gueter, arten, betriebe } = this.#daten;
+    const namen = (nummern: readonly number[]) => nummern.map((nummer) => gueter[nummer]!);
+    const ergebnis = (betriebe.get(this.#nummer) ?? []).map((zeile): Betrieb => {
+      const [art, firma, fuerDenOrt] = typeof zeile === "number" ? [zeile, ""] : zeile;
+      const [name, macht, braucht] = arten[art]!;
+      const betrieb: Betrieb = { name: firma || name, macht: namen(macht), braucht: namen(braucht) };
+      if (firma) betrieb.art = name;
+      if (fuerDenOrt) betrieb.fuerDenOrt = true;
+      return betrieb;
+    });
+    const gemacht = new Set(ergebnis.flatMap((betrieb) => (betrieb.fuerDenOrt ? [] : betrieb.macht)));
+    const { kaufen, verkaufen } = this.gueter;
+    const land = landbetriebe(Object.keys(kaufen).filter((gut) => !gemacht.has(gut)));
+    // Was der Ort weder abnimmt noch selbst hat, soll ihm auch niemand bringen wollen.
+    return [...ergebnis, ...land].map((betrieb) => ({
+      ...betrieb,
+      braucht: betrieb.braucht.filter((gut) => gut in verkaufen || gut in kaufen),
+    }));
+  }
+}
+
+function preisMitPromille(gut: string, promille: number): number {
+  return Math.round(preisAbWerkEuro(gut) * (1 + promille / 1000));
+}
+
+export type Netzorte = Readonly<Record<string, Netzbahnhof>>;
+
+/** Kennungen, die `bahnhofskennung` nicht allein ergibt. Gesucht wird ohne Bindestriche, auch so sind sie verschieden. */
+export function besondereKennungen(orte: readonly string[]): Record<string, string> {
+  const besondere: Record<string, string> = {};
+  const vergeben = new Set<string>();
+  for (const schluessel of orte) {
+    const stamm = bahnhofskennung(schluessel);
+    let kennung = stamm;
+    for (let n = 2; vergeben.has(kennung.replaceAll("-", "")); n++) kennung = `${stamm}-${n}`;
+    vergeben.add(kennung.replaceAll("-", ""));
+    if (kennung !== stamm) besondere[schluessel] = kennung;
+  }
+  return besondere;
+}
+
+type Bahnhofsdateien = Record<string, Bahnhofsdatei>;
+type Dateisuche = (schluessel: string) => readonly [pfad: string, datei: Bahnhofsdatei] | undefined;
+
+const suchen = new WeakMap<Bahnhofsdateien, Dateisuche>();
+
+/** Der kurze Weg zu einer gepackten Datei: ohne ihn müssten alle ausgepackt werden, um eine zu finden. */
+export const findeGepackteDatei = (dateien: Bahnhofsdateien, schluessel: string) => suchen.get(dateien)?.(schluessel);
+
+export function entfalteBahnhofsdateien(daten: Wirtschaft, orte: Netzorte): Bahnhofsdateien {
+  const pfad = (schluessel: string) =>
+    `../../../data/stations/${daten.kennungen[schluessel] ?? bahnhofskennung(schluessel)}.json`;
+  const fertig = new Map<number, Bahnhofsdatei>();
+  const hole = (nummer: number) => {
+    let datei = fertig.get(nummer);
+    if (!datei) fertig.set(nummer, (datei = new GepackterBahnhof(daten, nummer, orte[daten.orte[nummer]!]!)));
+    return datei;
+  };
+  const dateien = spaeteWerte(() => daten.orte.map(pfad), hole);
+  let nummern: Map<string, number> | undefined;
+  suchen.set(dateien, (schluessel) => {
+    nummern ??= new Map(daten.orte.map((ort, nummer) => [ort, nummer]));
+    const nummer = nummern.get(schluessel);
+    return nummer === undefined ? undefined : [pfad(schluessel), hole(nummer)];
+  });
+  return dateien;
+}
+
+export function entfalteEinwohner(daten: Wirtschaft, orte: Netzorte): Einwohnerdaten {
+  const ergebnis: Einwohnerdaten = { schweiz: {}, uebrige: {} };
+  for (const [nummer, schluessel] of daten.orte.entries()) {
+    const ort = daten.einwohner[nummer]!;
+    for (const name of [schluessel, orte[schluessel]?.quelle]) {
+      if (!name) continue;
+      if (orte[schluessel]?.land === "CH") ergebnis.schweiz[name] = ort;
+      else ergebnis.uebrige[name] = { ort };
+    }
+  }
+  return ergebnis;
+}
+
+export function entfalteAuftragsziele(daten: DichteAuftragsziele, wirtschaft: Wirtschaft): AuftragszieleDatei {
+  const zeilen = new Zahlenzeilen(daten.ziele);
+  return spaeteWerte(
+    () => wirtschaft.orte,
+    (nummer) => {
+      const gueter: Record<string, Auftragszielliste> = {};
+      const angebot = wirtschaft.kaufen.lies(nummer);
+      const zahlen = zeilen.lies(nummer);
+      let stelle = 0;
+      for (let i = 0; i < angebot.length; i += 3) {
+        const nahe = zahlen[stelle++]!;
+        const ende = stelle + 1 + 2 * zahlen[stelle++]!;
+        const ziele: Auftragsziel[] = [];
+        for (; stelle < ende; stelle += 2) ziele.push([wirtschaft.orte[zahlen[stelle]!]!, zahlen[stelle + 1]!]);
+        if (ziele.length) gueter[wirtschaft.gueter[angebot[i]!]!] = { n: ziele.slice(0, nahe), f: ziele.slice(nahe) };
+      }
+      return gueter;
+    },
+  );
+}
+
+function entfalteZiele(daten: DichteReisende, schluessel: readonly string[]): ZieleDatei {
+  const zeilen = new Zahlenzeilen(daten.ziele);
+  return spaeteWerte(
+    () => schluessel,
+    (nummer) => {
+      const liste: Lokalziel[] = [];
+      const zahlen = zeilen.lies(nummer);
+      for (let i = 0; i < zahlen.length; i += 3) {
+        const km = zahlen[i + 1]! / 10;
+        liste.push([schluessel[zahlen[i]!]!, km, zahlen[i + 2]! / 100, km > NAHVERKEHR_KM]);
+      }
+      return liste;
+    },
+  );
+}
+
+function entfalteAnschluesse(daten: DichteReisende, schluessel: readonly string[]): Record<string, Fernanschluss[]> {
+  const zeilen = new Zahlenzeilen(daten.anschluss);
+  return spaeteWerte(
+    () => schluessel,
+    (nummer) => {
+      const liste: Fernanschluss[] = [];
+      const zahlen = zeilen.lies(nummer);
+      for (let i = 0; i < zahlen.length; i += 3) liste.push([zahlen[i]!, zahlen[i + 1]! / 10, zahlen[i + 2]! / 10]);
+      return liste;
+    },
+  );
+}
+
+type Tafel = (number | null)[][];
+type Fernwege = Pick<Fernnetz, "km" | "tkm" | "nach">;
+
+/** Kürzeste Wege zwischen allen Knoten aus den Kanten zwischen Nachbarn. */
+function fernwege(anzahl: number, kanten: readonly number[][]): Fernwege {
+  const leer = (): Tafel => Array.from({ length: anzahl }, () => new Array<number | null>(anzahl).fill(null));
+  const km = leer();
+  const tkm = leer();
+  const nach = leer();
+  for (let i = 0; i < anzahl; i++) {
+    km[i]![i] = 0;
+    tkm[i]![i] = 0;
+    nach[i]![i] = i;
+  }
+  for (const [a, b, weg, tarif] of kanten as [number, number, number, number][]) {
+    for (const [i, j] of [
+      [a, b],
+      [b, a],
+    ] as const) {
+      km[i]![j] = weg;
+      tkm[i]![j] = tarif;
+      nach[i]![j] = j;
+    }
+  }
+  for (let k = 0; k < anzahl; k++) {
+    const zeileK = km[k]!;
+    for (let i = 0; i < anzahl; i++) {
+      const zeile = km[i]!;
+      const bisK = zeile[k]!;
+      if (bisK === null || i === k) continue;
+      for (let j = 0; j < anzahl; j++) {
+        const ab = zeileK[j]!;
+        const bisher = zeile[j]!;
+        if (ab === null || (bisher !== null && bisher <= bisK + ab)) continue;
+        zeile[j] = bisK + ab;
+        tkm[i]![j] = tkm[i]![k]! + tkm[k]![j]!;
+        nach[i]![j] = nach[i]![k]!;
+      }
+    }
+  }
+  // Gerechnet wird in Zehnteln, damit Summen genau bleiben.
+  const inKm = (tafel: Tafel): Tafel => tafel.map((zeile) => zeile.map((wert) => (wert === null ? null : wert / 10)));
+  return { km: inKm(km), tkm: inKm(tkm), nach };
+}
+
+function entfalteAusfluege(daten: DichteReisende, schluessel: readonly string[]): Record<string, Ausflugsziel> {
+  const ergebnis: Record<string, Ausflugsziel> = {};
+  for (const [name, ort, bleibt, raten] of daten.ausflug) {
+    const rate: Record<string, number> = {};
+    for (let i = 0; i < raten.length; i += 2) rate[schluessel[raten[i]!]!] = raten[i + 1]! / 100;
+    const summe = Object.values(rate).reduce((a, b) => a + b, 0);
+    // Wer als Ausflügler kam, fährt auch wieder dorthin heim.
+    const heim = Object.fromEntries(Object.entries(rate).map(([von, wert]) => [von, wert / summe]));
+    ergebnis[name] = { bahnhof: schluessel[ort]!, rate, heim, bleibt };
+  }
+  return ergebnis;
+}
+
+function tabelle(namen: readonly string[], wert: (nummer: number) => number | undefined): Record<string, number> {
+  const ergebnis: Record<string, number> = {};
+  for (let nummer = 0; nummer < namen.length; nummer++) {
+    const zahl = wert(nummer);
+    if (zahl !== undefined) ergebnis[namen[nummer]!] = zahl;
+  }
+  return ergebnis;
+}
+
+export function entfalteReisende(daten: DichteReisende, wirtschaft: Wirtschaft, orte: Netzorte): Reisendendaten {
+  const schluessel = wirtschaft.orte;
+  let fern: Record<string, number> | undefined;
+  let sonne: Record<string, number> | undefined;
+  let wege: Fernwege | undefined;
+  const fernnetz = () => (wege ??= fernwege(daten.knoten.length, daten.kanten));
+  return {
+    ziele: entfalteZiele(daten, schluessel),
+    fern: {
+      knoten: daten.knoten.map((nummer) => schluessel[nummer]!),
+      get km() {
+        return fernnetz().km;
+      },
+      get tkm() {
+        return fernnetz().tkm;
+      },
+      get nach() {
+        return fernnetz().nach;
+      },
+      anschluss: entfalteAnschluesse(daten, schluessel),
+      get fern() {
+        fern ??= tabelle(schluessel, (nummer) => (daten.fern[nummer] ? daten.fern[nummer]! / 100 : undefined));
+        return fern;
+      },
+      endziel: daten.endziel,
+      leute: daten.leute,
+      ausflug: entfalteAusfluege(daten, schluessel),
+    },
+    get sonne() {
+      sonne ??= tabelle(schluessel, (nummer) => {
+        const laenge = orte[schluessel[nummer]!]?.lage?.laenge;
+        return laenge === undefined ? undefined : Math.round(laenge * 4);
+      });
+      return sonne;
+    },
+  };
+}
+
+/** Die Dateien in `data/wirtschaft`, unter ihrem Namen. */
+export interface Wirtschaftsdateien {
+  bahnhoefe: DichteWirtschaft;
+  auftragsziele: DichteAuftragsziele;
+  reisende: DichteReisende;
+}

@@ -1,0 +1,128 @@
+import { readFileSync } from "node:fs";
+import { beforeEach, describe, expect, it, vi } from "vitest";
+import { setzeSpieldaten, spieldaten } from "../daten/spieldaten";
+import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
+import { wagenGewichtKg } from "../waren/waren";
+import { entfalteZugtypen } from "./lokkatalog";
+import {
+  BREMSER_JE_WAGEN,
+  bremseInWorten,
+  bremserPlaetze,
+  bremserPlaetzeImZug,
+  DRUCKLUFT,
+  holeZugtypEigenschaften,
+  LOK3D_MODELLE,
+  type Lokmodell,
+  zugtypen,
+} from "./lokModelle";
+
+const katalog = entfalteZugtypen(
+  JSON.parse(readFileSync(new URL("../../../data/zugtypen.json", import.meta.url), "utf8")),
+);
+const alle = Object.entries(katalog);
+
+function anfahrkraftN(lok: Lokmodell): number {
+  const t = lok.triebwerk;
+  if (!t) return 0;
+  return 0.6 * t.kesseldruck_bar * 1e5 * (t.zylinder_mm / 1000) ** 2 * (t.hub_mm / t.treibrad_mm);
+}
+
+/** Beladene Kohlenwagen, die die Lok auf der Steigung (Promille) anfährt */
+function wagenAmBerg(lok: Lokmodell, promille: number): number {
+  const jeKg = 9.81 * (0.0025 + promille / 1000);
+  const lokKg = lok.gewicht_lok_kg + lok.gewicht_anhaenger_fix_kg + lok.wasser_max_kg + lok.kohle_max_kg;
+  const triebwerkN = lok.gewicht_auf_antriebsachsen_kg * 9.81 * 0.006;
+  return (anfahrkraftN(lok) - triebwerkN - lokKg * jeKg) / (wagenGewichtKg("Kohle") * jeKg);
+}
+
+describe("Katalogdatei", () => {
+  it("enthält genau die bekannten Baureihen, die Lok des Anfangs zuerst", () => {
+    expect(Object.keys(katalog).sort()).toEqual(Object.keys(BREMSER_JE_WAGEN).sort());
+    expect(Object.keys(LOK3D_MODELLE).sort()).toEqual(Object.keys(katalog).sort());
+    expect(alle[0][0]).toBe("rocket");
+  });
+
+  it.each(alle)("%s ist in sich stimmig", (id, lok) => {
+    const vorraeteKg = lok.wasser_max_kg + lok.kohle_max_kg;
+    const zugKg = lok.gewicht_lok_kg + lok.gewicht_anhaenger_fix_kg;
+    expect(lok.gewicht_auf_antriebsachsen_kg).toBeLessThanOrEqual(zugKg);
+    expect(lok.bremse.art === "luft").toBe(DRUCKLUFT.has(id));
+    expect(lok.preis_euro || lok.wert_euro).toBeGreaterThan(0);
+    expect(Boolean(lok.preis_euro)).toBe(Boolean(lok.entdeckt_in));
+    if (lok.elektro) {
+      expect(vorraeteKg).toBe(0);
+      expect(lok.start_sequenz[0].beschreibung).toBe("Bügel heben");
+      return;
+    }
+    // Ein Kessel verdampft je m² und Stunde keine 70 kg, und eine Stunde Wasser muss an Bord sein.
+    expect(lok.wasser_verbrauch_pro_stunde_kg / lok.kessel!.heizflaeche_m2!).toBeLessThan(70);
+    expect(lok.wasser_max_kg).toBeGreaterThan(0.8 * lok.wasser_verbrauch_pro_stunde_kg);
+    // Auf trockener Schiene dürfen die Räder beim Anfahren nicht dauernd durchgehen.
+    const haftN = (lok.gewicht_auf_antriebsachsen_kg + vorraeteKg * lok.tender_weight_transfer_fraction) * 9.81 * 0.25;
+    if (!lok.zahnrad) expect(anfahrkraftN(lok)).toBeLessThan(1.02 * haftN);
+  });
+
+  it("gibt der ersten Lok ein paar Wagen und jeder gekauften mehr", () => {
+    const { rocket } = katalog;
+    expect(wagenAmBerg(rocket, 6)).toBeGreaterThan(4);
+    expect(wagenAmBerg(rocket, 12)).toBeGreaterThan(2);
+    for (const [id, lok] of alle) {
+      if (id === "rocket" || lok.elektro) continue;
+      expect(lok.traktionsleistung_ps, id).toBeGreaterThan(1.5 * rocket.traktionsleistung_ps);
+      expect(wagenAmBerg(lok, 6), id).toBeGreaterThan(1.2 * wagenAmBerg(rocket, 6));
+    }
+  });
+
+  it("nennt nur Bahnhöfe, die es im Netz gibt", async () => {
+    await ladeTestdaten();
+    for (const [id, lok] of Object.entries(zugtypen)) {
+      for (const ort of [lok.entdeckt_in ?? [], lok.auch_in ?? []].flat()) {
+        expect(spieldaten.bahnhofsDaten.bahnhoefe[ort], `${id}: ${ort}`).toBeDefined();
+      }
+    }
+  });
+});
+
+describe("Zugriff auf den Katalog", () => {
+  beforeEach(() => setzeSpieldaten({ zugtypen: { rocket: katalog.rocket, t3: katalog.t3 } }));
+
+  it("folgt den geladenen Daten", () => {
+    expect(Object.keys(zugtypen)).toEqual(["rocket", "t3"]);
+    setzeSpieldaten({ zugtypen: { rocket: katalog.rocket } });
+    expect(Object.keys(zugtypen)).toEqual(["rocket"]);
+  });
+
+  it.each(["nirgends", "constructor", "__proto__"])("gibt für %s die erste Lok und warnt", (id) => {
+    const warnung = vi.spyOn(console, "warn").mockImplementation(() => {});
+    expect(holeZugtypEigenschaften(id)).toBe(katalog.rocket);
+    expect(warnung).toHaveBeenCalledWith(`Zugtyp '${id}' nicht gefunden! Verwende 'rocket' als Fallback.`);
+    warnung.mockRestore();
+  });
+});
+
+describe("Bremsen", () => {
+  it.each([
+    [{}, "Spindel ; Güterwagen: Bremser jeder 4. Wagen"],
+    [
+      { bremse: { art: "luft", wo: "alle" }, bremser_je_wagen: 3 },
+      "Druckluft an allen Rädern, bremst Personenwagen mit; Güterwagen: Bremser jeder 3. Wagen",
+    ],
+    [
+      { bremse: { art: "hebel", wo: "tender", holz: true } },
+      "Hebel am Tender, Holzklötze; Güterwagen: Bremser jeder 4. Wagen",
+    ],
+  ] as const)("beschreibt %j", (lok, text) => {
+    expect(bremseInWorten(lok)).toBe(text);
+  });
+
+  it("verteilt die Bremser", () => {
+    expect(bremserPlaetze(10)).toEqual([4, 8]);
+    expect(bremserPlaetze(3)).toEqual([]);
+    expect(bremserPlaetze(5, 0)).toEqual([1, 2, 3, 4, 5]);
+    expect(bremserPlaetze(10, 2.6)).toEqual([3, 6, 9]);
+    expect(bremserPlaetzeImZug(10, 4, 3)).toEqual([7]);
+    expect(bremserPlaetzeImZug(10, 4, 0)).toEqual([4, 8]);
+    expect(bremserPlaetzeImZug(5, 1, 9)).toEqual([]);
+    expect(bremserPlaetze(40, BREMSER_JE_WAGEN.ice1)).toEqual([]);
+  });
+});

@@ -1,0 +1,24 @@
+import { bench, describe } from "vitest";
+import { spieldaten } from "../daten/spieldaten";
+import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
+import { setzeNetzZusammen } from "./netz";
+import { bahnhoefe } from "./schluessel";
+import { alleWege, baueNetzgraph, findePfad, kuerzesteWege, WENDE_UMWEG_M } from "./wege";
+
+await ladeTestdaten();
+const orte = Object.keys(bahnhoefe);
+const fern = orte.reduce((a, b) => ((bahnhoefe[b].lage?.laenge ?? 0) > (bahnhoefe[a].lage?.laenge ?? 0) ? b : a));
+const graph = baueNetzgraph([]);
+alleWege("Basel SBB");
+
+describe("Netz", () => {
+  bench("Aufbau (Ziel 500 ms)", () => {
+    setzeNetzZusammen(spieldaten.abschnittsDaten);
+  });
+  bench("Weg durch das ganze Netz, neu gesucht (Ziel 10 ms)", () => {
+    kuerzesteWege("Basel SBB", graph, ({ laenge_m }) => laenge_m, WENDE_UMWEG_M, fern);
+  });
+  bench("derselbe Weg aus dem Speicher (Ziel 0,1 ms)", () => {
+    findePfad("Basel SBB", fern);
+  });
+});

@@ -1,0 +1,148 @@
+// Tabellen, die alte Spielstände ins heutige Netz tragen: neu vermessene Abschnitte, umbenannte Stellen und Halte.
+
+import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
+import { kantenkennung } from "../strecke/planabschnitt";
+import { bahnhoefe } from "./schluessel";
+import { BAUAUFTRAG, BEHELF, EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "./weltmarken";
+
+/** [alte Meter, heutige Meter] */
+export type Stuetzstelle = [altM: number, neuM: number];
+/** Längen des Abschnitts damals und heute; Stützstellen nur, wo nicht gleichmäßig gestreckt wird. */
+export type Umlegungseintrag = [altLaenge: number, neuLaenge: number, stuetzstellen?: Stuetzstelle[]];
+
+export interface Umlegungstabelle {
+  _hinweis?: string;
+  /** "von|nach" eines heutigen Abschnitts; nicht genannte haben sich nicht geändert */
+  abschnitte: Record<string, Umlegungseintrag>;
+}
+
+export interface Halt1903 {
+  schluessel: string;
+  land: string;
+  einwohner: number;
+}
+
+export interface EntfernterHalt {
+  schluessel: string;
+  ersatz: string;
+  /** die beiden Nachbarn, zwischen denen er lag */
+  zwischen: [string, string];
+  abstand_m: [number, number];
+}
+
+export interface Haltumbenennung {
+  name_vorher: string;
+  name: string;
+}
+
+export interface Halte1903 {
+  halte: Halt1903[];
+  entfernen: EntfernterHalt[];
+  umbenennen: Haltumbenennung[];
+}
+
+export interface UmlegungsDaten {
+  /** Umlegung 1 steht an Stelle 0; jede Tabelle führt geradewegs ins heutige Netz */
+  tabellen: Umlegungstabelle[];
+  /** alte Stellenkennung -> heutige */
+  kennungen: Record<string, string>;
+  halte1903: Halte1903;
+}
+
+/** Umlegung, auf die sich die Lagen heutiger Spielstände beziehen. */
+export const GLEISUMBAU = 10;
+
+/**
+ * Nummer der Tabelle für einen Spielstand, oder null, wenn seine Lagen schon stimmen.
+ * Höhere Nummern schreibt nur ein neueres Spiel; seine Lagen umzulegen würde sie verderben.
+ */
+export function umlegungsNummer(gleisumbau: unknown): number | null {
+  if (typeof gleisumbau !== "number" || !(gleisumbau >= 1)) return 1;
+  if (gleisumbau >= GLEISUMBAU) return null;
+  return Number.isInteger(gleisumbau) ? gleisumbau + 1 : 1;
+}
+
+/** Abschnitte der Tabelle n; andere Nummern als 2 bis 10 meinen die erste. */
+export function umlegungTabelle(n: number): Readonly<Record<string, Umlegungseintrag>> {
+  const nummer = n >= 2 && n <= GLEISUMBAU ? n : 1;
+  return spieldaten.umlegungen.tabellen[nummer - 1]?.abschnitte ?? {};
+}
+
+/** Ort im heutigen Abschnitt für Meter `m` des alten. */
+export function umlegePosition(eintrag: Readonly<Umlegungseintrag>, m: number): number {
+  const [altLaenge, neuLaenge, stuetzstellen] = eintrag;
+  if (!stuetzstellen?.length) return altLaenge > 0 ? (m * neuLaenge) / altLaenge : m;
+  let [altVon, neuVon] = stuetzstellen[0];
+  if (m <= altVon) return neuVon;
+  for (const [altBis, neuBis] of stuetzstellen) {
+    if (m <= altBis) return neuVon + ((m - altVon) / Math.max(1e-9, altBis - altVon)) * (neuBis - neuVon);
+    altVon = altBis;
+    neuVon = neuBis;
+  }
+  return neuVon + (m - altVon);
+}
+
+export function umbenenneStelle(id: string): string {
+  const { kennungen } = spieldaten.umlegungen;
+  return Object.hasOwn(kennungen, id) ? kennungen[id] : id;
+}
+
+/** Anfänge von Weltschlüsseln, hinter denen eine Stellenkennung steht. */
+const STELLENSCHLUESSEL = [REPARIERT, EINGESTUERZT, FREIGERAEUMT, BEHELF, `${BAUAUFTRAG}stelle:`];
+
+/** Weltschlüssel mit heutiger Stellenkennung; andere Formen bleiben. */
+export function benenneFreischaltungUm(schluessel: string): string {
+  const anfang = STELLENSCHLUESSEL.find((a) => schluessel.startsWith(a));
+  return anfang ? anfang + umbenenneStelle(schluessel.slice(anfang.length)) : schluessel;
+}
+
+/** Dasselbe für Schlüssel von Bauaufträgen ("stelle:…") und der Gesellschaft ("f:…"). */
+export function benenneBauschluesselUm(schluessel: string): string {
+  if (schluessel.startsWith("f:")) return `f:${benenneFreischaltungUm(schluessel.slice(2))}`;
+  if (schluessel.startsWith("stelle:")) return `stelle:${umbenenneStelle(schluessel.slice(7))}`;
+  return schluessel;
+}
+
+let halte: { entfernt: Map<string, EntfernterHalt>; namen: Map<string, string> } | undefined;
+let abschnitte: Map<string, string> | undefined;
+beiDatenwechsel(() => {
+  halte = undefined;
+  abschnitte = undefined;
+});
+
+function haltTabellen(): NonNullable<typeof halte> {
+  if (halte) return halte;
+  const { entfernen, umbenennen } = spieldaten.umlegungen.halte1903;
+  halte = { entfernt: new Map(), namen: new Map() };
+  for (const { name_vorher, name } of umbenennen) halte.namen.set(name_vorher, name);
+  for (const halt of entfernen) {
+    halte.entfernt.set(halt.schluessel, halt);
+    halte.namen.set(halt.schluessel, bahnhoefe[halt.ersatz]?.name || halt.ersatz);
+  }
+  return halte;
+}
+
+/** Weggefallene Halte nach ihrem früheren Schlüssel. */
+export function entfernteHalte(): ReadonlyMap<string, EntfernterHalt> {
+  return haltTabellen().entfernt;
+}
+
+/** Früherer Name eines Halts -> heutiger Name; weggefallene führen zum Namen ihres Ersatzes. */
+export function haltUmbenennung(): ReadonlyMap<string, string> {
+  return haltTabellen().namen;
+}
+
+export function neuerHaltName(name: string): string {
+  return haltTabellen().namen.get(name) ?? name;
+}
+
+/** Abschnitt "von|nach" zur Kennung eines Streckenschritts ("Quelle>Quelle"). */
+export function abschnittZurKennung(kennung: string): string | undefined {
+  if (!abschnitte) {
+    abschnitte = new Map();
+    for (const abschnitt of spieldaten.abschnittsDaten.abschnitte) {
+      abschnitte.set(kantenkennung(abschnitt), `${abschnitt.von}|${abschnitt.nach}`);
+    }
+  }
+  return abschnitte.get(kennung);
+}

@@ -1,0 +1,117 @@
+// Neubauten: Abschnitte, die es 1903 noch nicht gab, und ihre Baustellen.
+
+import type { Abschnitt, Bauwerk } from "../daten/netzdaten";
+import { beiDatenwechsel } from "../daten/spieldaten";
+import { abschnitte } from "./netz";
+import { bahnhoefe, istBahnhof } from "./schluessel";
+import { alleWege } from "./wege";
+import type { Freischaltung } from "./weltschluessel";
+
+export { TUNNELPROJEKTE, type Tunnelprojekt } from "./tunnelprojekte";
+
+/** Ziele, die mit diesem Wort beginnen, sind Gleise zu einer Baustelle. */
+export const BAUGLEIS = "baustelle:";
+
+export interface Bauvariante {
+  variante: string;
+  von: string;
+  nach: string;
+  laengeM: number;
+  /** Kürzester Weg zwischen den Enden ohne diesen Neubau. */
+  umwegM: number | null;
+  gebaut: boolean;
+}
+
+export interface Baustelle {
+  abschnitt: Abschnitt;
+  /** Der Bahnhof ist das `nach`-Ende des Abschnitts. */
+  rueckwaerts: boolean;
+  /** Vom Bahnhof bis zum nächsten Tunnelmund. */
+  portalM: number;
+  tunnel: Bauwerk;
+  /** Das andere Ende des Abschnitts. */
+  anderes: string;
+}
+
+export interface Baugleisziel {
+  variante: string;
+  ziel: string;
+  name: string;
+  laengeM: number;
+}
+
+type Neubau = Abschnitt & { variante: string };
+let neubauten: readonly Neubau[] | undefined;
+beiDatenwechsel(() => {
+  neubauten = undefined;
+});
+
+function alleNeubauten(): readonly Neubau[] {
+  neubauten ??= abschnitte.filter((abschnitt): abschnitt is Neubau => !!abschnitt.variante);
+  return neubauten;
+}
+
+const abschnittVon = (variante: string) => alleNeubauten().find((neubau) => neubau.variante === variante);
+
+const tunnelVon = (abschnitt: Abschnitt) => (abschnitt.bauwerke ?? []).filter(({ art }) => art === "tunnel");
+
+/** Neubauten am Bahnhof, die noch zu bauen sind oder der Spieler gebaut hat. */
+function neubautenAm(bahnhof: string): readonly Neubau[] {
+  return alleNeubauten().filter(
+    ({ freigeschaltet, von, nach }) => !freigeschaltet && (von === bahnhof || nach === bahnhof),
+  );
+}
+
+export function bauvariantenAm(bahnhof: string, schluessel: readonly Freischaltung[] = []): Bauvariante[] {
+  return neubautenAm(bahnhof).map(({ variante, von, nach, laenge_m }) => {
+    const ohne = schluessel.filter((eintrag) => eintrag !== variante);
+    return {
+      variante,
+      von,
+      nach,
+      laengeM: laenge_m,
+      umwegM: alleWege(von, ohne).laenge.get(nach) ?? null,
+      gebaut: schluessel.includes(variante),
+    };
+  });
+}
+
+/** Die Baustelle eines Neubaus, von einem seiner Enden aus gesehen. */
+export function baustelleAm(variante: string, bahnhof: string): Baustelle | null {
+  const abschnitt = abschnittVon(variante);
+  if (!abschnitt || (abschnitt.von !== bahnhof && abschnitt.nach !== bahnhof)) return null;
+  const rueckwaerts = abschnitt.nach === bahnhof;
+  let naechste: { tunnel: Bauwerk; portalM: number } | undefined;
+  for (const tunnel of tunnelVon(abschnitt)) {
+    const portalM = rueckwaerts ? abschnitt.laenge_m - tunnel.bei_m : tunnel.bei_m - (tunnel.laenge_m ?? 0);
+    if (!naechste || portalM < naechste.portalM) naechste = { tunnel, portalM };
+  }
+  if (!naechste) return null;
+  return { abschnitt, rueckwaerts, ...naechste, anderes: rueckwaerts ? abschnitt.von : abschnitt.nach };
+}
+
+function baustellenName(variante: string): string {
+  const abschnitt = abschnittVon(variante);
+  return "Baustelle " + ((abschnitt && tunnelVon(abschnitt)[0]?.name) || variante);
+}
+
+/** Ziele an Baustellen; welche davon ein Bauauftrag erreichbar macht, entscheidet der Aufrufer. */
+export function baugleiseAm(bahnhof: string): Baugleisziel[] {
+  return neubautenAm(bahnhof).flatMap(({ variante }) => {
+    const baustelle = baustelleAm(variante, bahnhof);
+    if (!baustelle) return [];
+    // Das Baugleis endet einen Meter vor dem Tunnelmund.
+    const laengeM = baustelle.portalM - 1;
+    return [{ variante, ziel: BAUGLEIS + variante, name: baustellenName(variante), laengeM }];
+  });
+}
+
+export function istBaugleis(x: unknown): x is string {
+  return typeof x === "string" && x.startsWith(BAUGLEIS);
+}
+
+/** Anzeigename eines Fahrtziels, Bahnhof oder Baustelle. */
+export function zielName(schluessel: string): string {
+  if (istBaugleis(schluessel)) return baustellenName(schluessel.slice(BAUGLEIS.length));
+  return (istBahnhof(schluessel) && bahnhoefe[schluessel].name) || schluessel;
+}

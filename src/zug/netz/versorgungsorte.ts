@@ -1,0 +1,99 @@
+// Wo es das nächste Wasser und die nächste Kohle gibt.
+import { hatDepot } from "../bau/depots";
+import { beiDatenwechsel } from "../daten/spieldaten";
+import { Halde } from "../grund/halde";
+import type { Spielzustand } from "../spielzustand";
+import { abschnitte, versorgungAm } from "./netz";
+import { netzKnoten } from "./orte";
+import { istBahnhof } from "./schluessel";
+
+export type Versorgungsart = "wasser" | "kohle";
+
+type Depotbesitz = Pick<Spielzustand, "depots" | "lokstationen" | "gesellschaftsBau">;
+
+/** Gleisnetz in Nummern statt Namen: die Suche läuft über Tausende Orte. */
+interface Versorgungsnetz {
+  namen: readonly string[];
+  nummer: ReadonlyMap<string, number>;
+  /** je Ort seine Nachbarn */
+  nachbarn: readonly (readonly { nr: number; km: number }[])[];
+}
+
+let netz: Versorgungsnetz | undefined;
+beiDatenwechsel(() => {
+  netz = undefined;
+});
+
+export function versorgungsNetz(): Versorgungsnetz {
+  if (netz) return netz;
+  const nummer = new Map<string, number>();
+  const namen: string[] = [];
+  const nachbarn: { nr: number; km: number }[][] = [];
+  const nummerVon = (ort: string): number => {
+    let nr = nummer.get(ort);
+    if (nr === undefined) {
+      nr = namen.push(ort) - 1;
+      nummer.set(ort, nr);
+      nachbarn.push([]);
+    }
+    return nr;
+  };
+  for (const { von, nach, laenge_m } of abschnitte) {
+    if (von === nach) continue;
+    const a = nummerVon(von);
+    const b = nummerVon(nach);
+    const km = laenge_m / 1000;
+    nachbarn[a].push({ nr: b, km });
+    nachbarn[b].push({ nr: a, km });
+  }
+  netz = { namen, nummer, nachbarn };
+  return netz;
+}
+
+/** Ein eigenes Depot und eines der Gesellschaft haben Wasser und Kohle. */
+export function bietetVersorgung(zustand: Depotbesitz, bahnhof: string, art: Versorgungsart): boolean {
+  const ort = netzKnoten(bahnhof) ?? bahnhof;
+  return versorgungAm(ort)[art] || hatDepot(zustand, ort);
+}
+
+/** Die nächsten Bahnhöfe mit dieser Versorgung, ohne den Ausgangsort selbst. */
+export function findeVersorgungsorte(
+  zustand: Depotbesitz,
+  bahnhof: string,
+  art: Versorgungsart,
+  anzahl = 2,
+): { key: string; km: number }[] {
+  const { namen, nummer, nachbarn } = versorgungsNetz();
+  const start = nummer.get(netzKnoten(bahnhof) ?? bahnhof);
+  const orte: { key: string; km: number }[] = [];
+  if (start === undefined) return orte;
+  const erledigt = new Uint8Array(namen.length);
+  const offen = new Halde();
+  offen.lege(0, start, 0);
+  while (orte.length < anzahl && offen.nimm()) {
+    const { zustand: nr, kosten: km } = offen;
+    if (erledigt[nr]) continue;
+    erledigt[nr] = 1;
+    const key = namen[nr];
+    if (nr !== start && istBahnhof(key) && bietetVersorgung(zustand, key, art)) orte.push({ key, km });
+    for (const nachbar of nachbarn[nr]) {
+      if (!erledigt[nachbar.nr]) offen.lege(km + nachbar.km, nachbar.nr, km + nachbar.km);
+    }
+  }
+  return orte;
+}
+
+/** Die ersten Orte einer geordneten Liste, die diese Versorgung haben. */
+export function waehleVersorgungsorte<T extends { key: string }>(
+  zustand: Depotbesitz,
+  liste: readonly T[],
+  art: Versorgungsart,
+  anzahl = 2,
+): T[] {
+  const gewaehlt = new Map<string, T>();
+  for (const ort of liste) {
+    if (gewaehlt.size >= anzahl) break;
+    if (!gewaehlt.has(ort.key) && bietetVersorgung(zustand, ort.key, art)) gewaehlt.set(ort.key, ort);
+  }
+  return [...gewaehlt.values()];
+}

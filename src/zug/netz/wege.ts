@@ -1,0 +1,241 @@
+// Kürzeste Wege durch das Netz, so wie es die Weltschlüssel gerade öffnen und sperren.
+
+import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten";
+import { beiDatenwechsel } from "../daten/spieldaten";
+import { Kurzspeicher } from "../grund/kurzspeicher";
+import { knoten as alleKnoten, istAbzweig, neuerSchluessel, paarSchluessel } from "./schluessel";
+import { Suchspeicher } from "./suchspeicher";
+import { kuerzesteWege, Netzgraph, type Vorgaenger, type Wegschritt } from "./wegsuche";
+import {
+  elektrischeAbschnitte,
+  type Freischaltung,
+  istGesperrt,
+  NUR_ELEKTRISCH,
+  offeneAbschnitte,
+  SPERREN_BEACHTEN,
+  wegFreischaltungen,
+  wegMarke,
+} from "./weltschluessel";
+import { mussWenden } from "./wenden";
+
+export { luftlinieM } from "../grund/luftlinie";
+export { markenSchranke, netzMarken } from "./netzmarken";
+export { type Nachbarstrecke, streckenAb } from "./streckenab";
+export {
+  kuerzesteWege,
+  Netzgraph,
+  type Netznachbar,
+  Suchergebnis,
+  type Vorgaenger,
+  type Vorgaengerschritt,
+  type Wegschritt,
+} from "./wegsuche";
+export { mussWenden, wendeRegeln } from "./wenden";
+
+/** Umweg, den ein Zug eher fährt als einmal zu wenden. */
+export const WENDE_UMWEG_M = 3000;
+
+export interface Netzpfad {
+  readonly ort: string;
+  readonly weg: readonly Wegschritt[];
+  /** Gleislänge in Metern, Wenden nicht angerechnet. */
+  readonly laenge: number;
+}
+
+/** Kürzeste Wege von einem Bahnhof zu allen anderen. */
+export interface Wegebaum {
+  readonly laenge: ReadonlyMap<string, number>;
+  readonly vorher: Vorgaenger;
+}
+
+/** Zuschlag auf steile Stücke: bis `knick_promille` flach, dann steil ansteigend auf `faktor` bei `bei_promille`. */
+export interface Tarif {
+  ab_promille: number;
+  knick_promille?: number;
+  knick_faktor?: number;
+  bei_promille: number;
+  faktor: number;
+}
+
+const graphen = new Kurzspeicher<Netzgraph>(6);
+beiDatenwechsel(() => graphen.leere());
+
+const pfade = new Suchspeicher<Wegebaum, Netzpfad | null>();
+
+const gleislaenge = (abschnitt: Abschnitt) => abschnitt.laenge_m;
+
+/** Das Netz als Suchgraph; geteilt und nur zu lesen. */
+export function baueNetzgraph(schluessel: readonly Freischaltung[]): Netzgraph {
+  const marke = wegMarke(schluessel);
+  const bekannt = graphen.hole(marke);
+  if (bekannt) return bekannt;
+  const entscheidend = wegFreischaltungen(schluessel);
+  let liste = offeneAbschnitte(entscheidend);
+  if (entscheidend.includes(SPERREN_BEACHTEN)) {
+    liste = liste.filter((abschnitt) => !istGesperrt(abschnitt, entscheidend));
+  }
+  if (entscheidend.includes(NUR_ELEKTRISCH)) {
+    const elektrisch = elektrischeAbschnitte(entscheidend);
+    liste = liste.filter(({ von, nach }) => elektrisch.has(paarSchluessel(von, nach)));
+  }
+  return graphen.merke(marke, new Netzgraph(liste));
+}
+
+/** Schritte vom Start zum Ort, aus dem Rückweg einer Suche. */
+export function pfadAus(vorher: Vorgaenger, von: string, nach: string): Wegschritt[] {
+  return vorher.wegNach(von, nach);
+}
+
+const istBahnhofsziel = (ort: string) => Object.hasOwn(alleKnoten, ort) && !istAbzweig(ort);
+
+/** Kürzester Weg zwischen zwei Bahnhöfen, oder null. Das Ergebnis ist geteilt und nur zu lesen. */
+export function findePfad(von: string, nach: string, schluessel: readonly Freischaltung[] = []): Netzpfad | null {
+  const start = neuerSchluessel(von);
+  const ziel = neuerSchluessel(nach);
+  if (!istBahnhofsziel(ziel)) return null;
+  return pfade.frage(
+    start + "#" + wegMarke(schluessel),
+    ziel,
+    (baum) => {
+      const laenge = baum.laenge.get(ziel);
+      return laenge === undefined ? null : { ort: ziel, weg: pfadAus(baum.vorher, start, ziel), laenge };
+    },
+    () => {
+      const ergebnis = kuerzesteWege(start, baueNetzgraph(schluessel), gleislaenge, WENDE_UMWEG_M, ziel);
+      const laenge = ergebnis.laenge(ziel);
+      return laenge === undefined ? null : { ort: ziel, weg: pfadAus(ergebnis.vorher, start, ziel), laenge };
+    },
+    () => alleWege(start, schluessel),
+  );
+}
+
+/** Der Weg über alle genannten Orte der Reihe nach; null, sobald ein Stück fehlt. */
+export function findePfadUeber(
+  von: string,
+  nach: string,
+  ueber: readonly string[] = [],
+  schluessel: readonly Freischaltung[] = [],
+): Netzpfad | null {
+  const punkte = [von, ...ueber, nach].map(neuerSchluessel);
+  const weg: Wegschritt[] = [];
+  let laenge = 0;
+  for (let i = 1; i < punkte.length; i++) {
+    if (punkte[i] === punkte[i - 1]) continue;
+    const pfad = findePfad(punkte[i - 1], punkte[i], schluessel);
+    if (!pfad) return null;
+    for (const schritt of pfad.weg) weg.push(schritt);
+    laenge += pfad.laenge;
+  }
+  return { ort: nach, weg, laenge };
+}
+
+/** Länge eines Abschnitts für den Frachttarif: steile Stücke zählen mehr. */
+export function tarifLaenge(abschnitt: Abschnitt, tarif: Tarif): number {
+  const { ab_promille: ab, knick_promille: knick = ab, knick_faktor: knickFaktor = 1, bei_promille, faktor } = tarif;
+  let laenge = abschnitt.laenge_m;
+  for (const { von_m, bis_m, promille } of abschnitt.steigungen ?? []) {
+    const p = Math.abs(promille);
+    if (p <= ab) continue;
+    const f =
+      p <= knick
+        ? 1 + ((knickFaktor - 1) * (p - ab)) / (knick - ab)
+        : knickFaktor + ((faktor - knickFaktor) * (p - knick)) / (bei_promille - knick);
+    laenge += (bis_m - von_m) * (f - 1);
+  }
+  return laenge;
+}
+
+/** Kürzeste Wege zu allen erreichbaren Bahnhöfen. Das Ergebnis ist geteilt und nur zu lesen. */
+export function alleWege(
+  von: string,
+  schluessel: readonly Freischaltung[] = [],
+  { tarif }: { tarif?: Tarif } = {},
+): Wegebaum {
+  const start = neuerSchluessel(von);
+  const marke = start + "#" + wegMarke(schluessel) + (tarif ? "#" + JSON.stringify(tarif) : "");
+  const bekannt = pfade.baum(marke);
+  if (bekannt) return bekannt;
+  const kosten = tarif ? (abschnitt: Abschnitt) => tarifLaenge(abschnitt, tarif) : gleislaenge;
+  const ergebnis = kuerzesteWege(start, baueNetzgraph(schluessel), kosten, WENDE_UMWEG_M);
+  return pfade.merkeBaum(marke, { laenge: ergebnis.bahnhofslaengen(), vorher: ergebnis.vorher });
+}
+
+export interface Umkreis {
+  halte: [schluessel: string, meter: number][];
+  /** Alle Orte im Umkreis, Abzweige eingeschlossen. */
+  menge: Set<string>;
+}
+
+/** Die nächsten Bahnhöfe nach Gleislänge, ohne Rücksicht auf Weltschlüssel; der erste ist der Ort selbst. */
+export function umkreis(
+  von: string,
+  knoten: Readonly<Record<string, Netzbahnhof>>,
+  abschnitte: readonly Abschnitt[],
+  anzahl: number,
+): Umkreis {
+  const nachbarn = nachbarnVon(abschnitte);
+  const offen = new Map([[von, 0]]);
+  const halte: Umkreis["halte"] = [];
+  const menge = new Set<string>();
+  while (halte.length < anzahl) {
+    let ort: string | undefined;
+    let weit = Number.POSITIVE_INFINITY;
+    for (const [kandidat, meter] of offen) {
+      if (meter < weit || (meter === weit && (ort === undefined || kandidat < ort))) {
+        ort = kandidat;
+        weit = meter;
+      }
+    }
+    if (ort === undefined) break;
+    offen.delete(ort);
+    menge.add(ort);
+    if (Object.hasOwn(knoten, ort) && knoten[ort].art !== "abzweig") halte.push([ort, weit]);
+    for (const { ziel, meter } of nachbarn.get(ort) ?? []) {
+      if (!menge.has(ziel) && weit + meter < (offen.get(ziel) ?? Number.POSITIVE_INFINITY)) {
+        offen.set(ziel, weit + meter);
+      }
+    }
+  }
+  return { halte, menge };
+}
+
+type Nachbarkarte = ReadonlyMap<string, readonly { ziel: string; meter: number }[]>;
+const nachbarkarten = new WeakMap<readonly Abschnitt[], Nachbarkarte>();
+
+function nachbarnVon(abschnitte: readonly Abschnitt[]): Nachbarkarte {
+  const bekannt = nachbarkarten.get(abschnitte);
+  if (bekannt) return bekannt;
+  const karte = new Map<string, { ziel: string; meter: number }[]>();
+  const merke = (ort: string, ziel: string, meter: number) => {
+    const liste = karte.get(ort);
+    if (liste) liste.push({ ziel, meter });
+    else karte.set(ort, [{ ziel, meter }]);
+  };
+  for (const { von, nach, laenge_m, variante, freigeschaltet } of abschnitte) {
+    if (variante && !freigeschaltet) continue;
+    merke(von, nach, laenge_m);
+    merke(nach, von, laenge_m);
+  }
+  nachbarkarten.set(abschnitte, karte);
+  return karte;
+}
+
+export interface Wende {
+  /** Der Schritt, nach dem gewendet wird. */
+  index: number;
+  bahnhof: string;
+}
+
+/** Alle Wenden eines Weges. */
+export function wendenAuf(weg: readonly Wegschritt[]): Wende[] {
+  const wenden: Wende[] = [];
+  for (let i = 0; i + 1 < weg.length; i++) {
+    const { kante, rueckwaerts } = weg[i];
+    const folgende = weg[i + 1];
+    const von = rueckwaerts ? kante.nach : kante.von;
+    const bahnhof = rueckwaerts ? kante.von : kante.nach;
+    const nach = folgende.rueckwaerts ? folgende.kante.von : folgende.kante.nach;
+    if (mussWenden(bahnhof, von, nach)) wenden.push({ index: i, bahnhof });
+  }
+  return wenden;
+}

@@ -1,0 +1,97 @@
+// Was die Weltschlüssel eines Spiels am Netz ändern: offene Neubauten, Sperren, Fahrleitung.
+
+import { beiDatenwechsel } from "../daten/spieldaten";
+import { Kurzspeicher } from "../grund/kurzspeicher";
+import { abschnitte } from "./netz";
+import { istAbzweig, paarSchluessel } from "./schluessel";
+import { streckenAb, variantenNamen } from "./streckenab";
+import {
+  EINGESTUERZT,
+  ELEKTRISCH,
+  FREIGERAEUMT,
+  type Freischaltung,
+  NUR_ELEKTRISCH,
+  REPARIERT,
+  SPERREN_BEACHTEN,
+} from "./weltmarken";
+
+export { offeneAbschnitte } from "./streckenab";
+export * from "./weltmarken";
+
+/**
+ * Die Schlüssel, die über Wege entscheiden, sortiert. Gleiches Ergebnis heißt gleiches Netz: Baufortschritt und
+ * Masten ändern daran nichts, darum ist dies der Schlüssel aller Wegespeicher.
+ */
+export function wegFreischaltungen(schluessel: readonly Freischaltung[]): Freischaltung[] {
+  const namen = variantenNamen();
+  const sperren = schluessel.includes(SPERREN_BEACHTEN);
+  const nurElektrisch = schluessel.includes(NUR_ELEKTRISCH);
+  const wichtig = schluessel.filter(
+    (eintrag) =>
+      namen.has(eintrag) ||
+      eintrag === SPERREN_BEACHTEN ||
+      eintrag === NUR_ELEKTRISCH ||
+      (sperren &&
+        (eintrag.startsWith(EINGESTUERZT) || eintrag.startsWith(REPARIERT) || eintrag.startsWith(FREIGERAEUMT))) ||
+      (nurElektrisch && eintrag.startsWith(ELEKTRISCH)),
+  );
+  return wichtig.length > 1 ? [...new Set(wichtig)].sort() : wichtig;
+}
+
+const marken: { schluessel: readonly Freischaltung[]; marke: string }[] = [];
+const MARKEN_HOECHSTENS = 4;
+
+/**
+ * `wegFreischaltungen` als ein Text. Wegfragen kommen in Schüben mit derselben langen Liste; verglichen wird ihr
+ * Inhalt, denn das Spiel hängt neue Schlüssel an dieselbe Liste an.
+ */
+export function wegMarke(schluessel: readonly Freischaltung[]): string {
+  if (schluessel.length === 0) return "";
+  const bekannt = marken.find(
+    (eintrag) =>
+      eintrag.schluessel.length === schluessel.length && eintrag.schluessel.every((text, i) => text === schluessel[i]),
+  );
+  if (bekannt) return bekannt.marke;
+  const marke = wegFreischaltungen(schluessel).join("|");
+  marken.push({ schluessel: [...schluessel], marke });
+  if (marken.length > MARKEN_HOECHSTENS) marken.shift();
+  return marke;
+}
+
+/** Bahnhöfe an Abschnitten, die schon 1903 Fahrleitung hatten. Lebender Export. */
+export let BAHNHOEFE_MIT_FAHRLEITUNG: ReadonlySet<string> = new Set();
+
+let grundlage: typeof abschnitte | undefined;
+let ausDaten: readonly string[] = [];
+const fahrleitungen = new Kurzspeicher<ReadonlySet<string>>(4);
+
+function leseFahrleitung(): void {
+  if (abschnitte === grundlage) return;
+  grundlage = abschnitte;
+  fahrleitungen.leere();
+  marken.length = 0;
+  const elektrisch = abschnitte.filter((abschnitt) => abschnitt.elektrisch);
+  ausDaten = elektrisch.map(({ von, nach }) => paarSchluessel(von, nach));
+  BAHNHOEFE_MIT_FAHRLEITUNG = new Set(
+    elektrisch.flatMap(({ von, nach }) => [von, nach]).filter((ort) => !istAbzweig(ort)),
+  );
+}
+
+leseFahrleitung();
+beiDatenwechsel(leseFahrleitung);
+
+/** Paare aller Abschnitte mit Fahrleitung, die fertigen Strecken des Spielers eingeschlossen. */
+export function elektrischeAbschnitte(schluessel: readonly Freischaltung[]): ReadonlySet<string> {
+  const fertig = schluessel.filter((eintrag) => eintrag.startsWith(ELEKTRISCH));
+  const offen = fertig.length > 0 ? schluessel.filter((eintrag) => variantenNamen().has(eintrag)) : [];
+  const marke = [...fertig, ...offen].sort().join("#");
+  const bekannt = fahrleitungen.hole(marke);
+  if (bekannt) return bekannt;
+  const menge = new Set(ausDaten);
+  for (const eintrag of fertig) {
+    const [a, b] = eintrag.slice(ELEKTRISCH.length).split("|");
+    const strecke = streckenAb(a, offen).find(({ nach }) => nach === b);
+    for (const kante of strecke?.kanten ?? []) menge.add(paarSchluessel(kante.von, kante.nach));
+  }
+  return fahrleitungen.merke(marke, menge);
+}

@@ -1,0 +1,290 @@
+// Wer einsteigen darf und wo er sitzt: Nahverkehr, Fernreisende und Umsteiger teilen sich die freien Sitze.
+
+import { abteilPlaetze, freieSitze, sitzDaten } from "../wagen/personenwagen";
+import { KLASSEN } from "../wagen/wagenmasse";
+import type { Einstiegsgruppe } from "./halt";
+import {
+  type Abholungen,
+  abholSchluessel,
+  alsMenge,
+  ausstiegHalt,
+  type Bereitschaft,
+  bereitAnteil,
+  fernNachfrage,
+  fernSchluessel,
+  fernSumme,
+  fernWartende,
+  type JeKlasse,
+  type Klasse,
+  klassenZiel,
+  leereKlassen,
+  leseFernSchluessel,
+  lokaleZiele,
+  type Reisendengruppe,
+  verteileGanzzahlig,
+  wartende,
+} from "./nachfrage";
+
+export function sitzeJeWagen(wagen: string): JeKlasse {
+  const { sitze } = sitzDaten(wagen);
+  return { 1: sitze[1] ?? 0, 2: sitze[2] ?? 0, 3: sitze[3] ?? 0 };
+}
+
+export function reisendeJeWagen(
+  gruppen: readonly Pick<Reisendengruppe, "wagen" | "klasse" | "anzahl">[],
+  wagenzahl: number,
+): JeKlasse[] {
+  const jeWagen = Array.from({ length: wagenzahl }, leereKlassen);
+  for (const { wagen, klasse, anzahl } of gruppen) {
+    const belegung = jeWagen[wagen ?? -1];
+    if (belegung) belegung[klasse ?? 3] += anzahl;
+  }
+  return jeWagen;
+}
+
+export interface Ortseinstieg extends Einstiegsgruppe {
+  klasse: Klasse;
+  wartend: number;
+}
+
+interface Anwaerter extends Ortseinstieg {
+  rate: number;
+  /** Stelle des Ziels unter den Halten voraus */
+  stelle: number;
+  abgeholtMs: number;
+  zuerst: number;
+}
+
+/** Einstieg im Nahverkehr. Hält der Zug überall, bekommen die nächsten Halte zuerst die Hälfte der Sitze. */
+export function planeOrtsEinstieg(
+  bahnhof: string,
+  halte: Iterable<string>,
+  sitze: Readonly<JeKlasse>,
+  belegt: Readonly<JeKlasse>,
+  abholungen: Abholungen,
+  jetztMs: number,
+  alleHalte: boolean,
+  bereitschaft?: Bereitschaft,
+): Ortseinstieg[] {
+  const stellen = new Map([...alsMenge(halte)].map((halt, stelle) => [halt, stelle]));
+  const ziele = lokaleZiele(bahnhof).filter(([ziel]) => stellen.has(ziel));
+  const besetzt = { ...belegt };
+  const plan: Ortseinstieg[] = [];
+  for (const klasse of KLASSEN) {
+    const nachAbholung = ziele
+      .map((lokalziel): Anwaerter => {
+        const [ziel, km] = lokalziel;
+        const klassenziel = klassenZiel(lokalziel, klasse);
+        const abholung = abholungen[abholSchluessel(bahnhof, ziel, klasse)];
+        const wartend = wartende(klassenziel, abholung, jetztMs, bahnhof);
+        const zuerst = bereitAnteil(wartend, bereitschaft?.(ziel));
+        const abgeholtMs = abholung?.ms ?? Number.NEGATIVE_INFINITY;
+        const stelle = stellen.get(ziel)!;
+        return { ziel, klasse, anzahl: 0, km, wartend, rate: klassenziel[2], stelle, abgeholtMs, zuerst };
+      })
+      .sort((a, b) => (a.abgeholtMs === b.abgeholtMs ? b.rate - a.rate : a.abgeholtMs - b.abgeholtMs));
+    const nachHalt = [...nachAbholung].sort((a, b) => a.stelle - b.stelle);
+
+    const frei = () => freieSitze(sitze, besetzt)[klasse];
+    const durchgang = (reihe: readonly Anwaerter[], hoechstens: number, wieViele: "zuerst" | "wartend") => {
+      let uebrig = hoechstens;
+      for (const anwaerter of reihe) {
+        const platz = Math.min(frei(), uebrig);
+        if (!(platz > 0)) return;
+        const steigtEin = Math.max(0, Math.min(platz, anwaerter[wieViele] - anwaerter.anzahl));
+        anwaerter.anzahl += steigtEin;
+        besetzt[klasse] += steigtEin;
+        uebrig -= steigtEin;
+      }
+    };
+    if (alleHalte) durchgang(nachHalt, Math.ceil(frei() / 2), "zuerst");
+    durchgang(nachAbholung, Number.POSITIVE_INFINITY, "zuerst");
+    if (bereitschaft) durchgang(nachAbholung, Number.POSITIVE_INFINITY, "wartend");
+
+    for (const { ziel, anzahl, km, wartend } of alleHalte ? nachHalt : nachAbholung) {
+      if (anzahl > 0) plan.push({ ziel, klasse, anzahl, km, wartend });
+    }
+  }
+  return plan;
+}
+
+export interface Ferneinstieg extends Einstiegsgruppe {
+  klasse: Klasse;
+  endziel: string;
+  um: boolean;
+}
+
+/** Anteil an den Sitzen, wenn noch andere darum anstehen. */
+function sitzanteil(eigene: number, andere: number, sitze: number): number {
+  const anteil = eigene + andere > sitze ? Math.round((sitze * eigene) / (eigene + andere)) : sitze;
+  return Math.max(0, Math.min(eigene, anteil));
+}
+
+/** Mittlere Bereitschaft, gewichtet nach den Wartenden. */
+function mittlereBereitschaft(
+  wartend: Readonly<Record<string, number>>,
+  ausstieg: (ziel: string) => { halt: string } | undefined,
+  bereitschaft: Bereitschaft | undefined,
+): number | undefined {
+  if (!bereitschaft) return undefined;
+  let summe = 0;
+  let bereit = 0;
+  for (const ziel of Object.keys(wartend)) {
+    const anzahl = Math.max(0, wartend[ziel]);
+    summe += anzahl;
+    bereit += anzahl * Math.min(1, bereitschaft(ausstieg(ziel)!.halt) ?? 1);
+  }
+  return summe > 0 ? bereit / summe : undefined;
+}
+
+/**
+ * Einstieg der Umsteiger und Fernreisenden. Trägt sie in `belegt` ein, damit der Nahverkehr danach
+ * nur die übrigen Sitze bekommt; `mit` nennt alle Töpfe, die dabei gefragt wurden.
+ */
+export function planeFernEinstieg(
+  bahnhof: string,
+  halte: Iterable<string>,
+  sitze: Readonly<JeKlasse>,
+  belegt: JeKlasse,
+  abholungen: Abholungen,
+  umsteiger: Readonly<Record<string, number>>,
+  jetztMs: number,
+  lokal: Readonly<JeKlasse> = leereKlassen(),
+  bereitschaft?: Bereitschaft,
+  lokalBereit: Readonly<JeKlasse> = lokal,
+): { ein: Ferneinstieg[]; mit: string[] } {
+  const reihe = [...halte];
+  const ausstiege = new Map<string, { halt: string; km: number } | undefined>();
+  const ausstieg = (ziel: string) => {
+    if (!ausstiege.has(ziel)) ausstiege.set(ziel, ausstiegHalt(bahnhof, ziel, reihe));
+    return ausstiege.get(ziel);
+  };
+  const ein: Ferneinstieg[] = [];
+  const mit: string[] = [];
+  const steigeEin = (endziel: string, klasse: Klasse, anzahl: number, um: boolean) => {
+    if (!(anzahl > 0)) return;
+    belegt[klasse] += anzahl;
+    const schon = um && ein.find((gruppe) => gruppe.um && gruppe.endziel === endziel && gruppe.klasse === klasse);
+    if (schon) {
+      schon.anzahl += anzahl;
+      return;
+    }
+    const { halt, km } = ausstieg(endziel)!;
+    ein.push({ ziel: halt, endziel, klasse, anzahl, km, um });
+  };
+
+  const umsteigertoepfe = Object.keys(umsteiger).sort();
+  const fernziele = Object.keys(fernNachfrage(bahnhof)).filter((ziel) => ausstieg(ziel));
+  for (const klasse of KLASSEN) {
+    const frei = () => freieSitze(sitze, belegt)[klasse];
+
+    // Umsteiger zuerst: sie sind schon unterwegs.
+    const reserve: { endziel: string; anzahl: number }[] = [];
+    for (const schluessel of umsteigertoepfe) {
+      const topf = leseFernSchluessel(schluessel);
+      const anzahl = Math.floor(umsteiger[schluessel]);
+      if (!topf?.um || topf.klasse !== klasse || !(anzahl > 0) || !ausstieg(topf.endziel)) continue;
+      const platz = frei();
+      if (!(platz > 0)) break;
+      const bereit = bereitAnteil(anzahl, bereitschaft?.(ausstieg(topf.endziel)!.halt));
+      steigeEin(topf.endziel, klasse, Math.min(bereit, platz), true);
+      if (bereit <= platz && bereit < anzahl) reserve.push({ endziel: topf.endziel, anzahl: anzahl - bereit });
+    }
+
+    const wartend: Record<string, number> = {};
+    for (const ziel of fernziele) {
+      const schluessel = fernSchluessel(ziel, klasse);
+      wartend[ziel] = fernWartende(bahnhof, ziel, klasse, abholungen[bahnhof + ">" + schluessel], jetztMs);
+      mit.push(schluessel);
+    }
+    const alle = fernSumme(wartend);
+    const bereit = bereitAnteil(alle, mittlereBereitschaft(wartend, ausstieg, bereitschaft));
+    const platz = frei();
+    const lokalAlle = lokal[klasse];
+    const lokalZuerst = Math.min(lokalAlle, lokalBereit[klasse]);
+    let fern = sitzanteil(bereit, lokalZuerst, platz);
+
+    // Bleiben Sitze leer, fahren auch die mit, denen der Zug eigentlich zu langsam ist.
+    const nochFrei = platz - bereit - lokalZuerst;
+    const reserven = reserve.reduce((summe, { anzahl }) => summe + anzahl, 0);
+    if (nochFrei > 0 && reserven + alle - bereit > 0) {
+      let dazu = sitzanteil(reserven + alle - bereit, lokalAlle - lokalZuerst, nochFrei);
+      for (const { endziel, anzahl } of reserve) {
+        const steigtEin = Math.min(anzahl, dazu);
+        steigeEin(endziel, klasse, steigtEin, true);
+        dazu -= steigtEin;
+      }
+      fern += dazu;
+    }
+    const verteilt = verteileGanzzahlig(wartend, fern);
+    for (const ziel of Object.keys(verteilt)) steigeEin(ziel, klasse, verteilt[ziel], false);
+  }
+  return { ein, mit };
+}
+
+interface Wagenplatz {
+  sitze: JeKlasse;
+  belegt: JeKlasse;
+  frei: JeKlasse;
+  /** alle Plätze weniger alle Reisenden; im überfüllten Wagen unter null */
+  rest: number;
+  hatSitze: boolean;
+  amBahnsteig: boolean;
+}
+
+/** Der passendste Wagen für einen Reisenden der Klasse. */
+function waehleWagen(wagen: readonly Wagenplatz[], klasse: Klasse): number {
+  let bester = -1;
+  for (let i = 0; i < wagen.length; i++) {
+    const w = wagen[i];
+    if (!(w.frei[klasse] > 0)) continue;
+    const b = wagen[bester];
+    if (!b || (w.amBahnsteig === b.amBahnsteig ? w.frei[klasse] > b.frei[klasse] : w.amBahnsteig)) bester = i;
+  }
+  if (bester >= 0) return bester;
+  for (let i = 0; i < wagen.length; i++) {
+    const w = wagen[i];
+    if (!w.hatSitze) continue;
+    const b = wagen[bester];
+    const gut = w.amBahnsteig && w.rest > 0;
+    const besterGut = !!b && b.amBahnsteig && b.rest > 0;
+    if (!b || (gut === besterGut ? w.rest > b.rest : gut)) bester = i;
+  }
+  return Math.max(0, bester);
+}
+
+/** Setzt jeden Reisenden in einen Wagen; die Gruppen kommen nach Wagen geteilt zurück, erste Klasse zuerst. */
+export function verteileAufWagen<T extends { klasse?: Klasse; anzahl: number }>(
+  wagen: readonly string[],
+  belegung: readonly Readonly<JeKlasse>[],
+  gruppen: readonly T[],
+  amBahnsteig?: readonly boolean[],
+): (T & { wagen: number })[] {
+  const plaetze = wagen.map((id, i): Wagenplatz => {
+    const sitze = sitzeJeWagen(id);
+    const belegt = { ...(belegung[i] ?? leereKlassen()) };
+    const rest = sitze[1] + sitze[2] + sitze[3] - belegt[1] - belegt[2] - belegt[3];
+    const hatSitze = abteilPlaetze(sitzDaten(id)) > 0;
+    return { sitze, belegt, frei: freieSitze(sitze, belegt), rest, hatSitze, amBahnsteig: amBahnsteig?.[i] ?? true };
+  });
+  const ergebnis: (T & { wagen: number })[] = [];
+  for (const klasse of KLASSEN) {
+    for (const gruppe of gruppen) {
+      if ((gruppe.klasse ?? 3) !== klasse) continue;
+      const jeWagen: number[] = Array(Math.max(1, wagen.length)).fill(0);
+      for (let n = 0; n < gruppe.anzahl; n++) {
+        const i = waehleWagen(plaetze, klasse);
+        jeWagen[i]++;
+        const platz = plaetze[i];
+        if (!platz) continue;
+        platz.belegt[klasse]++;
+        platz.rest--;
+        platz.frei = freieSitze(platz.sitze, platz.belegt);
+      }
+      jeWagen.forEach((anzahl, i) => {
+        if (anzahl > 0) ergebnis.push({ ...gruppe, anzahl, wagen: i });
+      });
+    }
+  }
+  return ergebnis;
+}

@@ -1,0 +1,42 @@
+// Reisende, die an den Bahnhöfen warten: die gemeinsamen Formen und alle Regeln an einem Ort.
+
+import type { Abholung, Rueckreisende } from "../spielzustand";
+import type { Speiseverzehr } from "./speisewagen";
+
+export type { Reisendendaten } from "../daten/wirtschaftsdaten";
+export type { Abholung } from "../spielzustand";
+export * from "./fernverkehr";
+export * from "./nahverkehr";
+export * from "./umsteiger";
+
+/** Ausflügler, die ab einer Zeit wieder heimfahren. */
+export type Rueckfahrt = Rueckreisende;
+
+export type Klasse = 1 | 2 | 3;
+export type JeKlasse = Record<Klasse, number>;
+
+/** Reisende im Zug mit gleichem Weg, gleicher Klasse und gleichem Wagen. */
+export interface Reisendengruppe {
+  von: string;
+  /** hier verlässt die Gruppe diesen Zug */
+  ziel: string;
+  anzahl: number;
+  km: number;
+  anBordS: number;
+  klasse?: Klasse;
+  /** Nummer unter den Wagen mit Sitzen */
+  wagen?: number;
+  endziel?: string;
+  um?: boolean;
+  karte?: string;
+  ohneSchaffner?: boolean;
+  speise?: Speiseverzehr;
+}
+
+/** Ein Ziel im Nahverkehr, auf eine Klasse heruntergerechnet. */
+export type Klassenziel = [ziel: string, km: number, rate: number, fern: boolean, klasse: Klasse];
+
+/** Anteil der Wartenden, der mit diesem Zug an dieses Ziel fahren will; ohne Angabe alle. */
+export type Bereitschaft = (ziel: string) => number | undefined;
+
+export type Abholungen = Readonly<Record<string, Abholung>>;

@@ -1,0 +1,101 @@
+// Die Orte eines Streckenplans: Bahnhöfe, Abzweige und wie es an ihnen weitergeht.
+import { halberPerron } from "../bau/mastplan";
+import type { Abschnitt } from "../daten/netzdaten";
+import { beiDatenwechsel } from "../daten/spieldaten";
+import { abschnitte } from "../netz/netz";
+import { bahnhoefe, istAbzweig, knoten, knotenBasis } from "../netz/schluessel";
+import { baueNetzgraph, type Wegschritt } from "../netz/wege";
+import type { Planabzweig, Planbahnhof } from "./streckenplan";
+
+const GEBAEUDE_M = 24;
+
+export const anfangVon = ({ kante, rueckwaerts }: Wegschritt) => (rueckwaerts ? kante.nach : kante.von);
+export const endeVon = ({ kante, rueckwaerts }: Wegschritt) => (rueckwaerts ? kante.von : kante.nach);
+const anzeigename = (ort: string) => knoten[ort]?.name ?? ort;
+
+/** Ein Bahnhof mit der Mitte seines Bahnsteigs an dieser Stelle. */
+export function legeBahnhof(schluessel: string, mitteM: number): Planbahnhof {
+  const { art = "klein", gebaeude_m = GEBAEUDE_M, land = "CH", verlad = null } = bahnhoefe[schluessel] ?? {};
+  return {
+    schluessel,
+    name: anzeigename(schluessel),
+    vonM: mitteM - halberPerron(schluessel),
+    bisM: mitteM + halberPerron(schluessel),
+    art,
+    gebaeudeM: gebaeude_m,
+    land,
+    verlad,
+    istZiel: false,
+    istStart: false,
+  };
+}
+
+let nachbarn: Map<string, string[]> | undefined;
+beiDatenwechsel(() => {
+  nachbarn = undefined;
+});
+
+/** Alle Nachbarn eines Abzweigs, auch über Abschnitte, die noch nicht gebaut sind. */
+function nachbarnAmAbzweig(abzweig: string): readonly string[] {
+  if (!nachbarn) {
+    nachbarn = new Map();
+    for (const { von, nach } of abschnitte) {
+      for (const [ort, nachbar] of [
+        [von, nach],
+        [nach, von],
+      ]) {
+        if (!istAbzweig(ort)) continue;
+        const liste = nachbarn.get(ort);
+        if (liste) liste.push(nachbar);
+        else nachbarn.set(ort, [nachbar]);
+      }
+    }
+  }
+  return nachbarn.get(abzweig) ?? [];
+}
+
+export function legeAbzweig(schluessel: string, beiM: number, woher: string, wohin: string | undefined): Planabzweig {
+  const stamm = knoten[schluessel]?.stamm;
+  const vomStamm = woher === stamm;
+  const unserAst = vomStamm ? wohin : woher;
+  const anderer = nachbarnAmAbzweig(schluessel).find((ort) => ort !== stamm && ort !== unserAst);
+  return {
+    schluessel,
+    name: anzeigename(schluessel),
+    beiM,
+    seite: vomStamm ? "vorn" : "hinten",
+    nach: anderer === undefined ? "" : anzeigename(anderer),
+  };
+}
+
+/** Kosinus des Winkels zwischen der Fahrt von a nach b und der von b nach c; 0, wo eine Lage fehlt. */
+function geradeaus(a: string, b: string, c: string): number {
+  const [von, ueber, nach] = [a, b, c].map((ort) => {
+    const lage = knoten[ort]?.lage;
+    return lage && { x: lage.laenge * Math.cos((lage.breite * Math.PI) / 180), y: lage.breite };
+  });
+  if (!von || !ueber || !nach) return 0;
+  const hin = { x: ueber.x - von.x, y: ueber.y - von.y };
+  const weiter = { x: nach.x - ueber.x, y: nach.y - ueber.y };
+  const laenge = Math.hypot(hin.x, hin.y) * Math.hypot(weiter.x, weiter.y);
+  return laenge > 0 ? (hin.x * weiter.x + hin.y * weiter.y) / laenge : 0;
+}
+
+/** Der Abschnitt, auf dem es vom Ende eines Weges am geradesten weitergeht, vom Ort `herkunft` her gesehen. */
+export function geradesteFortsetzung(
+  ort: string,
+  herkunft: string,
+  befahren: Abschnitt,
+  freischaltungen: readonly string[],
+): Wegschritt | undefined {
+  let bester: Wegschritt | undefined;
+  let besteWertung = -Infinity;
+  for (const nachbar of baueNetzgraph(freischaltungen).get(ort) ?? []) {
+    if (nachbar.kante === befahren) continue;
+    const wertung = geradeaus(herkunft, ort, knotenBasis(nachbar.ziel));
+    if (wertung <= besteWertung) continue;
+    bester = nachbar;
+    besteWertung = wertung;
+  }
+  return bester;
+}

@@ -1,0 +1,381 @@
+// Der Streckenplan: eine Fahrt als gerade Messlinie in Metern, auf der alles liegt, was sie berührt.
+// 0 ist der Startbahnhof, die Meter wachsen in Fahrtrichtung.
+
+import { elektrobauStand, halberPerron } from "../bau/mastplan";
+import type {
+  Bahnhofsart,
+  Brueckenzeichnung,
+  Landschaftsart,
+  Meerufer,
+  Streckenklasse,
+  Werkflaeche,
+} from "../daten/netzdaten";
+import { type Versorgungspunkt, versorgungsPunkte } from "../netz/netz";
+import { bahnhoefe, istAbzweig, neuerSchluessel } from "../netz/schluessel";
+import { BAUGLEIS, baustelleAm, istBaugleis } from "../netz/varianten";
+import { findePfadUeber, wendenAuf } from "../netz/wege";
+import { BAHNHOEFE_MIT_FAHRLEITUNG, BAUFORTSCHRITT, istBauSchluessel, SPERREN_BEACHTEN } from "../netz/weltschluessel";
+import {
+  beschneide,
+  beschneidePlan,
+  dehne,
+  dehneLandschaft,
+  einmalJeWahrzeichen,
+  grenzwacheBei,
+  legeWerke,
+  type Planschritt,
+} from "./planabschluss";
+import { kantenkennung, Planbau } from "./planabschnitt";
+import { anfangVon, endeVon, geradesteFortsetzung, legeAbzweig, legeBahnhof } from "./planorte";
+import { type Einfahrsignal, setzeEinfahrsignale } from "./signale";
+
+/** Gleis, das hinter einem Durchgangsbahnhof noch zum Plan gehört. */
+export const NACHLAUF_M = 1500;
+
+export interface Planstrecke {
+  vonM: number;
+  bisM: number;
+}
+
+export interface Planbahnhof extends Planstrecke {
+  schluessel: string;
+  name: string;
+  art: Bahnhofsart;
+  gebaeudeM: number;
+  land: string;
+  verlad: boolean | null;
+  istZiel: boolean;
+  istStart: boolean;
+}
+
+export interface Planlandschaft extends Planstrecke {
+  art: Landschaftsart;
+  hang?: string;
+  fluss?: string;
+  seeHinten?: boolean;
+  meerM?: number;
+  meerWeiteM?: number;
+  meerUfer?: Meerufer;
+}
+
+/** Felder wie in den Netzdaten, dazu die Stelle im Plan: bei Tunneln und Galerien das Ende in Fahrtrichtung. */
+export interface Planbauwerk extends Brueckenzeichnung {
+  art: "bruecke" | "tunnel" | "galerie" | "uebergang" | "tunnelbau";
+  beiM: number;
+  bei_m?: number;
+  osm_bei_m?: number;
+  name?: string;
+  laenge_m?: number;
+  groesse?: "gross" | "klein";
+  ueber?: "wasser" | "tal";
+  gewaesser_m?: number;
+  fluss_m?: number;
+  grenze_kmh?: number;
+  gestein?: string;
+  strasse?: string;
+  /** Baufortschritt (0 bis 1) eines "tunnelbau" */
+  anteil?: number;
+}
+
+export interface Planeinzelstueck {
+  was: string;
+  bei_m: number;
+  beiM: number;
+  name?: string;
+}
+
+export interface Plansteigung extends Planstrecke {
+  promille: number;
+}
+
+export interface Planhindernis extends Planstrecke {
+  art: string;
+  name?: string;
+  limitKmh?: number;
+  widerstandPromille?: number;
+  schneeAbM?: number;
+  gesperrt?: true;
+  geraeumt?: true;
+  stelleId?: string;
+  baustelle?: true;
+  weheId?: string;
+  weheVon?: number;
+  weheBis?: number;
+  weheRueck?: boolean;
+}
+
+export interface Plankurve extends Planstrecke {
+  radiusM: number;
+  richtung: "left" | "right";
+}
+
+/** Höhe und Ferne der Hügel am Horizont, je am Anfang und am Ende des Bandes. */
+export interface Plangebirge extends Planstrecke {
+  vonGipfelM: number;
+  bisGipfelM: number;
+  vonFernM: number;
+  bisFernM: number;
+}
+
+/** Ein Mast einer Strecke, die gerade elektrifiziert wird. */
+export interface Baumast {
+  /** Strecke "a|b" */
+  paar: string;
+  nummer: number;
+  meterM: number;
+  bahnhof: boolean;
+  tunnel: boolean;
+  gesetzt: boolean;
+  geklemmt: boolean;
+}
+
+export interface Planabzweig {
+  schluessel: string;
+  name: string;
+  beiM: number;
+  seite: "vorn" | "hinten";
+  /** wohin der nicht befahrene Zweig führt; leer, wenn es keinen gibt */
+  nach: string;
+}
+
+export interface Planwende extends Planstrecke {
+  bahnhof: string;
+  prellbockM: number;
+}
+
+export interface Plankante extends Planstrecke {
+  /** Quellschlüssel der beiden Enden in Datenrichtung, verbunden mit ">" */
+  kennung: string;
+  rueckwaerts: boolean;
+  klasse: Streckenklasse;
+}
+
+export interface Planwerk extends Planstrecke {
+  schluessel: string;
+  bauten: Werkflaeche["bauten"];
+  laendlich: boolean;
+}
+
+export interface Streckenplan {
+  vonBahnhof: string;
+  nachBahnhof: string;
+  laengeM: number;
+  ueber: string[];
+  vorlaufM: number;
+  zielM: number;
+  zielIstKopfbahnhof: boolean;
+  stationen: Planbahnhof[];
+  landschaft: Planlandschaft[];
+  bauwerke: Planbauwerk[];
+  einzelstuecke: Planeinzelstueck[];
+  steigungen: Plansteigung[];
+  hindernisse: Planhindernis[];
+  kurven: Plankurve[];
+  gebirge: Plangebirge[];
+  fahrleitung: Planstrecke[];
+  ohneTelegraf?: Planstrecke[];
+  elektroBau?: Baumast[];
+  abzweige: Planabzweig[];
+  zahnstangen: Planstrecke[];
+  wenden: Planwende[];
+  kanten: Plankante[];
+  werke: Planwerk[];
+  startHoeheM: number;
+  versorgung: Versorgungspunkt[];
+  signale: Einfahrsignal[];
+  baugleis?: { variante: string; portalM: number; tafelM: number };
+}
+
+const VORLAUF_M = 1500;
+const PRELLBOCK_M = 10;
+/** So weit über die Bahnsteige hinaus hängt in einem elektrifizierten Bahnhof Draht. */
+const BAHNHOFSDRAHT_M = 60;
+const VOR_DEM_PORTAL_M = 1;
+
+function leererPlan(vonBahnhof: string, nachBahnhof: string, ueber: string[]): Streckenplan {
+  return {
+    vonBahnhof,
+    nachBahnhof,
+    laengeM: 0,
+    ueber,
+    vorlaufM: 0,
+    zielM: 0,
+    zielIstKopfbahnhof: bahnhoefe[nachBahnhof]?.kopfbahnhof === true,
+    stationen: [],
+    landschaft: [],
+    bauwerke: [],
+    einzelstuecke: [],
+    steigungen: [],
+    hindernisse: [],
+    kurven: [],
+    gebirge: [],
+    fahrleitung: [],
+    abzweige: [],
+    zahnstangen: [],
+    wenden: [],
+    kanten: [],
+    werke: [],
+    startHoeheM: bahnhoefe[vonBahnhof]?.hoehe_m ?? 0,
+    versorgung: [],
+    signale: [],
+  };
+}
+
+/** Draht in und um Bahnhöfe mit Fahrleitung, auch wo die Strecke selbst keinen hat. */
+function elektrifiziereBahnhoefe(plan: Streckenplan, fertige: ReadonlySet<string> | undefined): void {
+  const hatDraht = (ort: string) => BAHNHOEFE_MIT_FAHRLEITUNG.has(ort) || !!fertige?.has(ort);
+  for (const { schluessel, vonM, bisM } of plan.stationen) {
+    if (hatDraht(schluessel)) {
+      plan.fahrleitung.push({ vonM: vonM - BAHNHOFSDRAHT_M, bisM: bisM + BAHNHOFSDRAHT_M });
+    }
+  }
+  if (hatDraht(plan.nachBahnhof) && plan.laengeM > plan.zielM) {
+    plan.fahrleitung.push({ vonM: plan.zielM, bisM: plan.laengeM });
+  }
+  if (hatDraht(plan.vonBahnhof) && plan.vorlaufM === 0) plan.fahrleitung.push({ vonM: -VORLAUF_M, bisM: 0 });
+}
+
+/** Stellt eine Wache an die Grenze, wenn dort kein Zollhaus steht. */
+function stelleGrenzwache({ einzelstuecke }: Streckenplan, gefahren: readonly Planschritt[], gelegtM: number): void {
+  if (einzelstuecke.some(({ was }) => was === "zollhaus")) return;
+  const beiM = grenzwacheBei(gefahren, gelegtM);
+  if (beiM !== undefined) einzelstuecke.push({ was: "grenzwachtposten", bei_m: beiM, beiM });
+}
+
+/** Plan einer Fahrt, oder null, wenn es keinen Weg gibt. Mit `auslauf` reicht das Gleis über beide Enden hinaus. */
+export function baueStrecke(
+  von: string,
+  nach: string,
+  freischaltungen: readonly string[] = [],
+  auslauf = true,
+  ueber: readonly string[] = [],
+): Streckenplan | null {
+  if (istBaugleis(nach)) return baueBaugleisStrecke(von, nach, freischaltungen, auslauf);
+  const start = neuerSchluessel(von);
+  const ziel = neuerSchluessel(nach);
+  const halte = ueber.map(neuerSchluessel);
+  const weg = findePfadUeber(start, ziel, halte, freischaltungen)?.weg;
+  if (!weg) return null;
+
+  const plan = leererPlan(start, ziel, halte);
+  const baustand = elektrobauStand(freischaltungen);
+  const bau = new Planbau(plan, freischaltungen, baustand);
+
+  // Ohne Vorlauf liegt der Bahnsteig des Starts ganz vor dem Zug.
+  const startbahnhof = legeBahnhof(start, halberPerron(start));
+  startbahnhof.istStart = true;
+  plan.stationen.push(startbahnhof);
+  if (auslauf && weg.length > 0 && bahnhoefe[start]?.kopfbahnhof !== true) {
+    const vorlauf = geradesteFortsetzung(start, endeVon(weg[0]), weg[0].kante, freischaltungen);
+    if (vorlauf) {
+      const { kante, rueckwaerts } = vorlauf;
+      plan.vorlaufM = Math.min(VORLAUF_M, kante.laenge_m);
+      bau.legeUmgebung({ abschnitt: kante, rueckwaerts: !rueckwaerts, beiM: -kante.laenge_m });
+      startbahnhof.vonM = -halberPerron(start);
+      startbahnhof.bisM = halberPerron(start);
+    }
+  }
+
+  const schritte = [...weg];
+  const letzter = weg.at(-1);
+  if (auslauf && letzter && !plan.zielIstKopfbahnhof) {
+    const nachlauf = geradesteFortsetzung(ziel, anfangVon(letzter), letzter.kante, freischaltungen);
+    if (nachlauf) schritte.push(nachlauf);
+  }
+
+  const wenden = new Map(wendenAuf(weg).map(({ index, bahnhof }) => [index, bahnhof]));
+  const kopfbahnhoefe = new Set([start, ziel, ...wenden.values()]);
+  const gefahren: Planschritt[] = [];
+  let beiM = 0;
+  schritte.forEach((schritt, index) => {
+    const { kante, rueckwaerts } = schritt;
+    const gehoertZurFahrt = index < weg.length;
+    const platz = { abschnitt: kante, rueckwaerts, beiM };
+    bau.legeUmgebung(platz);
+    bau.legeGleis(platz, gehoertZurFahrt ? kopfbahnhoefe : new Set());
+    const [woher, ort] = [anfangVon(schritt), endeVon(schritt)];
+    gefahren.push({ von: woher, nach: ort, vonM: beiM, bisM: beiM + kante.laenge_m });
+    beiM += kante.laenge_m;
+    if (gehoertZurFahrt) plan.zielM = beiM;
+    if (istAbzweig(ort)) {
+      const naechster = schritte[index + 1];
+      plan.abzweige.push(legeAbzweig(ort, beiM, woher, naechster && endeVon(naechster)));
+      return;
+    }
+    const bahnhof = legeBahnhof(ort, beiM);
+    bahnhof.istZiel = index === weg.length - 1;
+    plan.stationen.push(bahnhof);
+    if (wenden.has(index)) {
+      const { name, vonM, bisM } = bahnhof;
+      plan.wenden.push({ bahnhof: name, vonM, bisM, prellbockM: bisM + PRELLBOCK_M });
+    }
+  });
+  startbahnhof.bisM = Math.min(startbahnhof.bisM, beiM);
+
+  plan.elektroBau?.sort((a, b) => a.meterM - b.meterM);
+  plan.einzelstuecke = einmalJeWahrzeichen(plan);
+  stelleGrenzwache(plan, gefahren, beiM);
+
+  plan.laengeM = plan.zielM;
+  if (auslauf) plan.laengeM += plan.zielIstKopfbahnhof ? halberPerron(ziel) + PRELLBOCK_M : NACHLAUF_M;
+  if (beiM < plan.laengeM) dehne(plan, plan.laengeM);
+  elektrifiziereBahnhoefe(plan, baustand?.bahnhoefe);
+  legeWerke(plan);
+
+  plan.stationen = beschneide(plan.stationen, plan.laengeM, -plan.vorlaufM);
+  beschneidePlan(plan, plan.laengeM, -plan.vorlaufM);
+  plan.landschaft.sort((a, b) => a.vonM - b.vonM);
+  plan.steigungen.sort((a, b) => a.vonM - b.vonM);
+  plan.versorgung = versorgungsPunkte(plan.stationen);
+  const saat = 1 + freischaltungen.filter((schluessel) => !istBauSchluessel(schluessel)).length;
+  plan.signale = setzeEinfahrsignale(plan.stationen, plan.laengeM, saat);
+  return plan;
+}
+
+/** Wie weit der Bau eines Neubaus ist, von 0 bis 1. */
+function bauanteil(variante: string, freischaltungen: readonly string[]): number {
+  const anfang = BAUFORTSCHRITT + variante + ":";
+  const zehntel = Number(freischaltungen.find((schluessel) => schluessel.startsWith(anfang))?.slice(anfang.length));
+  return Number.isFinite(zehntel) ? Math.min(1, Math.max(0, zehntel / 10)) : 0;
+}
+
+/** Plan einer Fahrt bis vor den Tunnel einer Baustelle. */
+export function baueBaugleisStrecke(
+  von: string,
+  ziel: string,
+  freischaltungen: readonly string[],
+  auslauf: boolean,
+): Streckenplan | null {
+  const start = neuerSchluessel(von);
+  const variante = ziel.slice(BAUGLEIS.length);
+  const baustelle = baustelleAm(variante, start);
+  if (!baustelle) return null;
+  const { abschnitt, anderes, portalM, tunnel } = baustelle;
+  const offen = [...freischaltungen.filter((schluessel) => schluessel !== SPERREN_BEACHTEN), variante];
+  const plan = baueStrecke(start, anderes, offen, auslauf);
+  const erste = plan?.kanten.find(({ vonM }) => vonM >= 0);
+  if (!plan || erste?.kennung !== kantenkennung(abschnitt)) return null;
+
+  const endeM = portalM - VOR_DEM_PORTAL_M;
+  beschneidePlan(plan, endeM);
+  dehneLandschaft(plan.landschaft, endeM);
+  plan.bauwerke.push({
+    art: "tunnelbau",
+    beiM: portalM,
+    name: tunnel.name,
+    gestein: tunnel.gestein,
+    anteil: bauanteil(variante, freischaltungen),
+  });
+  return {
+    ...plan,
+    nachBahnhof: ziel,
+    laengeM: endeM,
+    zielM: endeM,
+    zielIstKopfbahnhof: true,
+    stationen: plan.stationen.filter(({ istStart }) => istStart),
+    kanten: beschneide(plan.kanten, endeM),
+    versorgung: plan.versorgung.filter(({ bisM }) => bisM <= endeM),
+    signale: plan.signale.filter(({ beiM }) => beiM < endeM),
+    baugleis: { variante, portalM, tafelM: endeM - VOR_DEM_PORTAL_M },
+  };
+}

@@ -1,0 +1,137 @@
+// Wo auf der Erde ein Meter der Strecke liegt. Die Frage kommt vielmals je Sekunde: nichts davon legt Speicher an.
+import type { Lagepunkt } from "../daten/netzdaten";
+import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
+import { knoten } from "../netz/schluessel";
+import type { Strecke, Streckensegment } from "./strecke";
+
+const M_JE_LAENGENGRAD = 111_320;
+const M_JE_BREITENGRAD = 110_540;
+
+/** Meter nach Osten zwischen zwei Längen, gemessen auf der ersten Breite. */
+export const ostM = (laenge1: number, breite1: number, laenge2: number) =>
+  (laenge2 - laenge1) * M_JE_LAENGENGRAD * Math.cos((breite1 * Math.PI) / 180);
+export const nordM = (breite1: number, breite2: number) => (breite2 - breite1) * M_JE_BREITENGRAD;
+
+/** Index des letzten Werts, der höchstens m ist, unter den ersten `anzahl`; mindestens 0. */
+function letzterBis(werte: Float64Array, m: number, anzahl: number): number {
+  let links = 0;
+  let rechts = anzahl;
+  while (rechts - links > 1) {
+    const mitte = (links + rechts) >> 1;
+    if (werte[mitte] <= m) links = mitte;
+    else rechts = mitte;
+  }
+  return links;
+}
+
+/** Punkte zwischen zwei Orten mit der Länge bis zu jedem. */
+interface Linie {
+  laengen: Float64Array;
+  breiten: Float64Array;
+  summen: Float64Array;
+}
+
+let linien = new Map<string, Linie | null>();
+let namen: Map<string, string> | undefined;
+let verlaeufe = new WeakMap<readonly Streckensegment[], Streckenverlauf>();
+beiDatenwechsel(() => {
+  linien = new Map();
+  namen = undefined;
+  verlaeufe = new WeakMap();
+});
+
+function punkteZwischen(a: string, b: string): readonly Lagepunkt[] | undefined {
+  const { abschnitte } = spieldaten.verlaufDaten;
+  const punkte = abschnitte[a + "|" + b] ?? abschnitte[b + "|" + a]?.toReversed();
+  if (punkte && punkte.length >= 2) return punkte;
+  const von = knoten[a]?.lage;
+  const nach = knoten[b]?.lage;
+  return (
+    von &&
+    nach && [
+      [von.laenge, von.breite],
+      [nach.laenge, nach.breite],
+    ]
+  );
+}
+
+function linieZwischen(a: string, b: string): Linie | null {
+  const paar = a + "|" + b;
+  let linie = linien.get(paar);
+  if (linie === undefined) {
+    const punkte = punkteZwischen(a, b);
+    linie = punkte
+      ? {
+          laengen: Float64Array.from(punkte, ([laenge]) => laenge),
+          breiten: Float64Array.from(punkte, ([, breite]) => breite),
+          summen: new Float64Array(punkte.length),
+        }
+      : null;
+    if (linie) {
+      const { laengen, breiten, summen } = linie;
+      for (let i = 1; i < summen.length; i++) {
+        const ost = ostM(laengen[i - 1], breiten[i - 1], laengen[i]);
+        summen[i] = summen[i - 1] + Math.hypot(ost, nordM(breiten[i - 1], breiten[i]));
+      }
+    }
+    linien.set(paar, linie);
+  }
+  return linie;
+}
+
+/** Schlüssel zu einem Segmentnamen: Abzweige stehen dort mit ihrem Anzeigenamen. */
+function schluesselVon(name: string): string {
+  if (Object.hasOwn(knoten, name)) return name;
+  if (!namen) {
+    namen = new Map();
+    for (const [schluessel, ort] of Object.entries(knoten)) {
+      if (ort.name && !namen.has(ort.name)) namen.set(ort.name, schluessel);
+    }
+  }
+  return namen.get(name) ?? name;
+}
+
+export class Streckenverlauf {
+  private readonly stellen: Float64Array;
+  private readonly linien: readonly (Linie | null)[];
+  /** Antwort der letzten erfolgreichen Suche */
+  laenge = 0;
+  breite = 0;
+
+  constructor(segmente: readonly Streckensegment[]) {
+    const punkte = segmente
+      .filter(({ type, params }) => (type === "station" || type === "abzweig") && params.name)
+      .map(({ start, end, params }) => ({ m: (start + end) / 2, ort: schluesselVon(params.name!) }))
+      .sort((a, b) => a.m - b.m);
+    this.stellen = Float64Array.from(punkte, ({ m }) => m);
+    this.linien = punkte.slice(1).map(({ ort }, i) => linieZwischen(punkte[i].ort, ort));
+  }
+
+  /** Sucht die Lage eines Streckenmeters und legt sie in `laenge` und `breite`; false, wo sie fehlt. */
+  finde(m: number): boolean {
+    const { stellen } = this;
+    if (this.linien.length === 0) return false;
+    const paar = letzterBis(stellen, m, this.linien.length);
+    const linie = this.linien[paar];
+    if (!linie) return false;
+    const weite = stellen[paar + 1] - stellen[paar];
+    const anteil = weite > 0 ? Math.min(1, Math.max(0, (m - stellen[paar]) / weite)) : 0;
+    const { laengen, breiten, summen } = linie;
+    const ziel = anteil * summen[summen.length - 1];
+    const i = letzterBis(summen, ziel, summen.length - 1);
+    const stueck = summen[i + 1] - summen[i];
+    const t = stueck > 0 ? (ziel - summen[i]) / stueck : 0;
+    this.laenge = laengen[i] + t * (laengen[i + 1] - laengen[i]);
+    this.breite = breiten[i] + t * (breiten[i + 1] - breiten[i]);
+    return true;
+  }
+}
+
+export function verlaufVon({ segmente }: Pick<Strecke, "segmente">): Streckenverlauf {
+  let verlauf = verlaeufe.get(segmente);
+  if (!verlauf) {
+    verlauf = new Streckenverlauf(segmente);
+    verlaeufe.set(segmente, verlauf);
+  }
+  return verlauf;
+}

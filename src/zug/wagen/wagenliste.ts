@@ -1,0 +1,70 @@
+// Kleine Auskünfte über einzelne Güterwagen und Listen von ihnen.
+
+import type { DepotGueterwagen } from "../spielzustand";
+import { mengeKg } from "../waren/waren";
+import { WAGENARTEN, wagenLeerKg, wagenPreisEuro } from "./gueterwagen";
+import type { Gueterwagen } from "./zugreihe";
+
+export const GUETERWAGEN_ARTEN = ["offen", "flach", "gedeckt", "vieh", "fass", "kessel"] as const;
+export type GueterwagenArt = (typeof GUETERWAGEN_ARTEN)[number];
+
+/** Güterwagen, die ein neues Spiel im Heimatdepot vorfindet; vor Gebrauch kopieren. */
+export const START_GUETERWAGEN_IM_DEPOT: readonly Readonly<DepotGueterwagen>[] = [
+  { art: "offen", bremserhaus: false },
+  { art: "flach", bremserhaus: false },
+  { art: "gedeckt", bremserhaus: false },
+  { art: "vieh", bremserhaus: false },
+  { art: "fass", bremserhaus: false },
+];
+
+const RUECKNAHME_ANTEIL = 0.75;
+
+/** Was Depotwagen und Wagen im Zug gemeinsam haben. */
+type Wagenform = Pick<Gueterwagen, "art" | "bremserhaus">;
+
+export function istGueterwagenArt(x: unknown): x is GueterwagenArt {
+  return typeof x === "string" && (GUETERWAGEN_ARTEN as readonly string[]).includes(x);
+}
+
+export function gueterwagenName(wagen: Wagenform): string {
+  return WAGENARTEN[wagen.art].name + (wagen.bremserhaus ? " mit Bremserhaus" : "");
+}
+
+export function wagenPreisVon(wagen: Wagenform): number {
+  return wagenPreisEuro(wagen.art, wagen.bremserhaus);
+}
+
+export function wagenRuecknahmeEuro(wagen: Wagenform): number {
+  return Math.round(wagenPreisVon(wagen) * RUECKNAHME_ANTEIL);
+}
+
+export function ladungKgVon(wagen: Pick<Gueterwagen, "ladung">): number {
+  let kg = 0;
+  for (const { gut, menge } of wagen.ladung) kg += mengeKg(gut, menge);
+  return kg;
+}
+
+export function leergewichtVon(wagen: Wagenform): number {
+  return wagenLeerKg(wagen.art, wagen.bremserhaus);
+}
+
+export function gewichtVon(wagen: Gueterwagen): number {
+  return leergewichtVon(wagen) + ladungKgVon(wagen);
+}
+
+export function wagenLeer(wagen: Pick<Gueterwagen, "ladung">): boolean {
+  return wagen.ladung.every((p) => p.menge <= 0);
+}
+
+export function naechsteWagenNr(wagen: readonly Pick<Gueterwagen, "nr">[]): number {
+  let hoechste = 0;
+  for (const w of wagen) hoechste = Math.max(hoechste, w.nr);
+  return hoechste + 1;
+}
+
+/** Abgestellter Güterwagen aus dem Spielstand; null, wenn er nicht zu lesen ist. */
+export function leseDepotGueterwagen(x: unknown): DepotGueterwagen | null {
+  if (typeof x !== "object" || x === null) return null;
+  const { art, bremserhaus } = x as Record<string, unknown>;
+  return istGueterwagenArt(art) ? { art, bremserhaus: bremserhaus === true } : null;
+}
