@@ -17,18 +17,26 @@ export function findeChromium() {
   return [...pfade, ...ORTE].find((pfad) => existsSync(pfad));
 }
 
-/** Wie `findeChromium`, richtet aber auf Debian als root das Paket ein, wenn keines da ist. */
+/** Nur auf Debian als root; sonst bleibt es bei dem, was da ist. @param {string} was @param {string[]} pakete */
+function richteEin(was, pakete) {
+  if (process.getuid?.() !== 0 || !existsSync("/usr/bin/apt-get")) return;
+  console.log(`${was} wird eingerichtet …`);
+  const umgebung = { ...process.env, DEBIAN_FRONTEND: "noninteractive" };
+  spawnSync("apt-get", ["update", "-qq"], { stdio: "ignore", env: umgebung });
+  spawnSync("apt-get", ["install", "-y", "-qq", "--no-install-recommends", ...pakete], {
+    stdio: ["ignore", "ignore", "inherit"],
+    env: umgebung,
+  });
+}
+
+/** Wie `findeChromium`, richtet aber das Paket ein, wenn keines da ist. */
 export function holeChromium() {
-  const da = findeChromium();
-  if (da) return da;
-  if (!process.env.CHROMIUM && process.getuid?.() === 0 && existsSync("/usr/bin/apt-get")) {
-    console.log("Chromium wird eingerichtet …");
-    const umgebung = { ...process.env, DEBIAN_FRONTEND: "noninteractive" };
-    spawnSync("apt-get", ["update", "-qq"], { stdio: "ignore", env: umgebung });
-    spawnSync("apt-get", ["install", "-y", "-qq", "--no-install-recommends", "chromium"], {
-      stdio: ["ignore", "ignore", "inherit"],
-      env: umgebung,
-    });
-  }
+  if (!findeChromium() && !process.env.CHROMIUM) richteEin("Chromium", ["chromium"]);
   return findeChromium();
+}
+
+/** Ohne Grafikkarte malt Mesa etwa fünfmal so viele Bilder wie der Ersatz, den Chromium mitbringt. */
+export function holeMesa() {
+  const pakete = ["libegl1", "libegl-mesa0", "libgles2", "libgl1-mesa-dri"];
+  if (spawnSync("dpkg", ["--status", ...pakete], { stdio: "ignore" }).status !== 0) richteEin("Mesa", pakete);
 }

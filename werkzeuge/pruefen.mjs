@@ -4,7 +4,7 @@ import { existsSync, mkdtempSync, readFileSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
-import { holeChromium } from "./chromium.mjs";
+import { holeChromium, holeMesa } from "./chromium.mjs";
 
 const wurzel = join(dirname(fileURLToPath(import.meta.url)), "..");
 
@@ -38,6 +38,8 @@ if (!chromium) {
   );
   process.exit(1);
 }
+
+holeMesa();
 
 muss("Typen", "npm", ["run", "--silent", "typen"]);
 muss("Ordnung", "npm", ["run", "--silent", "ordnung"]);

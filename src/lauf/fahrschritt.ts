@@ -1,6 +1,7 @@
 // Ein Schritt des fahrenden Zugs. Die Reihenfolge ist fest: spätere Teile lesen, was frühere im selben Schritt
 // geschrieben haben, und bewegt wird der Zug mit dem Tempo des vorigen Schritts.
-import { holeUnixzeit, rechneZuglaenge } from "../zug/wagen/zuglaenge";
+import { holeUnixzeit } from "../zug/grund/kalender";
+import { rechneZuglaenge } from "../zug/wagen/zuglaenge";
 import {
   dreheTreibrad,
   pruefeKesselSchaeden,
@@ -35,6 +36,7 @@ import {
   rechnePrellbockSchaden,
   verschleisseLok,
 } from "./schaden/verschleiss";
+import { pruefeSignale } from "./strecke/signalhalt";
 import {
   holePersonalWetter,
   merkeDurchfahrt,
@@ -42,8 +44,7 @@ import {
   pruefeHalt,
   pruefePersonalWaerme,
   rechnePersonalImLauf,
-} from "./strecke/halte";
-import { pruefeSignale } from "./strecke/signalhalt";
+} from "./strecke/unterwegs";
 
 const PRELLBOCK_RUECKBLICK_M = 5;
 /** So schnell kommt der Zug hinter der Lok mit auf den Schotter. */

@@ -22,7 +22,7 @@ import {
   type Haltplan,
   rechneHaltPositionM,
   rechneHaltTempo,
-} from "./lokfuehrer/haltplaner";
+} from "./lokfuehrer/handradfuehrung";
 import { erzeugeFahrregler, type Fahrweise, steuereLokfuehrer } from "./lokfuehrer/lokfuehrer";
 import { rechneZugHoechstKmh } from "./schaden/lokschaden";
 import { rechneAchslastKg, rechneAchslastStufe } from "./strecke/achslast";

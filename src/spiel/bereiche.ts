@@ -16,7 +16,7 @@ import { lokdepotMethoden } from "./depot/lokdepot";
 import { wagendepotMethoden } from "./depot/wagendepot";
 import { bisHaltFelder, bisHaltMethoden } from "./fahrt/bisHalt";
 import { fahrreglerFelder, fahrreglerMethoden } from "./fahrt/fahrregler";
-import { grundFelder, grundMethoden } from "./fahrt/grund";
+import { fuehrerstandFelder, fuehrerstandMethoden } from "./fahrt/fuehrerstand";
 import { offlineFelder, offlineMethoden } from "./fahrt/offline";
 import { versorgungMethoden } from "./fahrt/versorgung";
 import { wacheFelder, wacheMethoden } from "./fahrt/wache";
@@ -24,6 +24,7 @@ import { gesellschaftslagerFelder, gesellschaftslagerMethoden } from "./gesellsc
 import { gutschriftenMethoden } from "./gesellschaft/gutschriften";
 import { mitspielerFelder, mitspielerMethoden } from "./gesellschaft/mitspieler";
 import { ueberweisungFelder, ueberweisungMethoden } from "./gesellschaft/ueberweisung";
+import { gutscheinMethoden } from "./gutschein";
 import { handelMethoden } from "./handel/handel";
 import { lagerMethoden } from "./handel/lager";
 import { marktMethoden } from "./handel/markt";
@@ -56,8 +57,9 @@ export interface Bereichsmethoden
     Methoden<typeof fahrreglerMethoden>,
     Methoden<typeof genannteOrteMethoden>,
     Methoden<typeof gesellschaftslagerMethoden>,
-    Methoden<typeof grundMethoden>,
+    Methoden<typeof fuehrerstandMethoden>,
     Methoden<typeof gueterwagenMethoden>,
+    Methoden<typeof gutscheinMethoden>,
     Methoden<typeof gutschriftenMethoden>,
     Methoden<typeof handelMethoden>,
     Methoden<typeof kenntnisMethoden>,
@@ -94,8 +96,9 @@ const METHODEN = [
   fahrreglerMethoden,
   genannteOrteMethoden,
   gesellschaftslagerMethoden,
-  grundMethoden,
+  fuehrerstandMethoden,
   gueterwagenMethoden,
+  gutscheinMethoden,
   gutschriftenMethoden,
   handelMethoden,
   kenntnisMethoden,
@@ -133,7 +136,7 @@ const FELDER = [
   fahrreglerFelder,
   genannteOrteFelder,
   gesellschaftslagerFelder,
-  grundFelder,
+  fuehrerstandFelder,
   kenntnisFelder,
   mitspielerFelder,
   offlineFelder,

@@ -2,7 +2,7 @@
 import { listeBremserPlaetze } from "../lauf/bremse/bremsen";
 import { bahnhofsName } from "../zug/bau/depots";
 import { netzKnoten, UNBEKANNT } from "../zug/netz/orte";
-import { alleWege } from "../zug/netz/wege";
+import { alleWege } from "../zug/netz/pfade";
 import { SPERREN_BEACHTEN } from "../zug/netz/weltschluessel";
 import {
   arbeitet,

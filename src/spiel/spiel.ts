@@ -20,10 +20,11 @@ import type { Spielzustand } from "../zug/spielzustand";
 import { Strecke } from "../zug/strecke/strecke";
 import { STARTWAGEN } from "../zug/wagen/personenwagen";
 import { rechneVorlaenge, rechneZuglaenge } from "../zug/wagen/zuglaenge";
+import type { Hinweis } from "./auskunft/hinweis";
+import { kappeLieferungen, repariereBauauftraege } from "./bau/auftragsreparatur";
 import { type Bereichsfelder, type Bereichsmethoden, bereichsfelder, haengeBereicheEin } from "./bereiche";
 import { erzeugeVerbrauch, type Verbrauch } from "./fahrt/verbrauch";
-import { type Gesellschaftskunde, kappeLieferungen, repariereBauauftraege } from "./helfer";
-import type { Hinweis } from "./typen";
+import type { Gesellschaftskunde } from "./gesellschaft/gesellschaftskunde";
 
 /** Mehr neues Wissen bringt keine Sitzung; so gleicht der Stand einer Gesellschaft nie dem einer anderen. */
 const KUNDEN_SCHRITTE = 1e6;

@@ -21,8 +21,8 @@ import { fuehreBildRichtung } from "../zug/strecke/seitenbild";
 import type { Streckensegment } from "../zug/strecke/strecke";
 import { type Befahrstand, merkeBefahrene, nachtJetzt } from "../zug/strecke/streckenkunde";
 import { istVerderblich } from "../zug/waren/verderb";
+import { BILDZEIT_HOECHST_S, SCHRITT_S } from "./schrittweite";
 import type { Spiel } from "./spiel";
-import { BILDZEIT_HOECHST_S, SCHRITT_S } from "./typen";
 
 export const WETTER_FRISCH_S = 300;
 export const KUNDE_WARTEN_MS = 20_000;

@@ -1,4 +1,6 @@
 // Womit ein neues Spiel beginnt, und die Zahlen, die daran hängen.
+
+import { holeUnixzeit } from "../zug/grund/kalender";
 import { holeZugtypEigenschaften, STANDARD_ZUGTYP } from "../zug/lok/lokModelle";
 import { istStartort, STANDARD_STARTORT } from "../zug/netz/schluessel";
 import { neuesPersonal } from "../zug/personal/personal";
@@ -6,7 +8,6 @@ import type { Spielzustand } from "../zug/spielzustand";
 import { neueStatistik } from "../zug/statistik";
 import { ersteStreckeAb, standardStrecke } from "../zug/strecke/profil";
 import { START_GUETERWAGEN_IM_DEPOT } from "../zug/wagen/wagenliste";
-import { holeUnixzeit } from "../zug/wagen/zuglaenge";
 
 export type { Spielzustand } from "../zug/spielzustand";
 

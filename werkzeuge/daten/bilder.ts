@@ -6,7 +6,7 @@ import type { Abschnitt, Lagepunkt } from "../../src/zug/daten/netzdaten";
 import { spieldaten } from "../../src/zug/daten/spieldaten";
 import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
 import { klasseVon } from "../../src/zug/netz/linienklassen";
-import { findePfad } from "../../src/zug/netz/wege";
+import { findePfad } from "../../src/zug/netz/pfade";
 
 const ordner = process.argv[2];
 if (!ordner) throw new Error("Zielordner fehlt");

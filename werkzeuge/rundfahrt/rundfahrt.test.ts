@@ -1,35 +1,21 @@
-import { mkdtempSync, rmSync } from "node:fs";
-import type { Server } from "node:http";
-import type { AddressInfo } from "node:net";
-import { tmpdir } from "node:os";
-import { join } from "node:path";
-import { type Browser, chromium, type Page } from "playwright-core";
+import type { Browser, Page } from "playwright-core";
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
-import { findeChromium } from "../chromium.mjs";
-import { erzeugeStarter } from "../starter/server.mjs";
+import { oeffnePruefstand, type Pruefstand, starteBrowser } from "./pruefstand";
 
 let browser: Browser;
-let starter: Server;
-let ordner: string;
+let pruefstand: Pruefstand;
 let adresse: string;
 
 beforeAll(async () => {
-  ordner = mkdtempSync(join(tmpdir(), "rundfahrt-"));
-  starter = erzeugeStarter({ bau: join(process.cwd(), "bau"), ordner });
-  await new Promise<void>((fertig) => starter.listen(0, "127.0.0.1", fertig));
-  // Schonend geladen bleibt es beim gezeichneten Bild: ohne Grafikkarte wäre die Landschaft zu langsam.
-  adresse = `http://127.0.0.1:${(starter.address() as AddressInfo).port}/?laden=schonend`;
-  browser = await chromium.launch({
-    executablePath: findeChromium(),
-    // Ohne Grafikkarte malt der Prozessor das Bild schneller als eine nachgeahmte.
-    args: ["--disable-gpu", "--disable-background-networking"],
-  });
+  pruefstand = await oeffnePruefstand();
+  // Ohne WebGL bleibt es beim gezeichneten Bild: ohne Grafikkarte wäre die Landschaft zu langsam.
+  adresse = `${pruefstand.adresse}/?laden=schonend`;
+  browser = await starteBrowser(["--disable-gpu", "--disable-3d-apis"]);
 });
 
 afterAll(async () => {
   await browser?.close();
-  starter?.close();
-  rmSync(ordner, { recursive: true, force: true });
+  pruefstand?.schliesse();
 });
 
 /** Ein Spieler mit Maus, Augen und einer Uhr, die er vorstellen kann. */

@@ -1,9 +1,9 @@
 // Lok in Betrieb nehmen: welche Handgriffe es braucht, wie lange sie bei warmer Lok dauern und wie sie beginnen.
 
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import type { Lokmodell, Sequenzschritt } from "../../zug/lok/lokModelle";
 import { heizerAnheizen, wirksameStufe } from "../../zug/personal/personal";
 import type { ElektroAusgeloest, Spielzustand } from "../../zug/spielzustand";
-import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
 import type { Kontext } from "../kontext";
 import type { Laufzustand } from "../laufzustand";
 import { verschleisseLok } from "../schaden/lokzustand";

@@ -1,4 +1,6 @@
 // Vom Regler zur Zugkraft, und was die Dampflok dafür an Dampf, Wasser und Kohle braucht.
+
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import { zahnradUebersetzung } from "../../zug/lok/ausruestung";
 import {
   anheizDruckBar,
@@ -37,7 +39,6 @@ import {
 } from "../../zug/lok/kessel";
 import { heizerLeistung, wirksameStufe } from "../../zug/personal/personal";
 import type { Spielzustand } from "../../zug/spielzustand";
-import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
 import { type Kontext, WATT_JE_PS } from "../kontext";
 import type { Laufzustand } from "../laufzustand";
 import { holeLokHoechstKmh } from "../schaden/lokschaden";

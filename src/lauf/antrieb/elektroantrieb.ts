@@ -1,4 +1,6 @@
 // Elektrische Lok im Lauf: Zugkraft, Bügel, Sicherung, Erwärmung und Stromrechnung.
+
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import {
   ANLASSER_DAUER_STANDARD,
   ANLASSER_ZEIT_S,
@@ -27,7 +29,6 @@ import {
 import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
 import type { ElektroWaerme, Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe } from "../../zug/statistik";
-import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
 import { rechneTreibachsBremskraftN } from "../bremse/bremsen";
 import type { Kontext } from "../kontext";
 import { verschleisseLok } from "../schaden/lokzustand";

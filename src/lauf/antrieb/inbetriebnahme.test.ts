@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { DAMPF_START, DAMPF_STOP, ELEKTRO_START, ELEKTRO_STOP } from "../../zug/lok/lokkatalog";
+import { DAMPF_START, DAMPF_STOP, ELEKTRO_START, ELEKTRO_STOP } from "../../zug/lok/katalogzeile";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { neuesPersonal, schwelleFuer } from "../../zug/personal/personal";
 import { baueKontext, testlok } from "../lauf.testhilfe";

@@ -1,9 +1,10 @@
 // Regler und Bremshebel, wie rasch die Mannschaft ihnen folgt, und der Ablauf beim An- und Abstellen.
+
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import { buegelOben, reglerStellung } from "../../zug/lok/elektro";
 import { nenndruckBar } from "../../zug/lok/kessel";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import type { Spielzustand } from "../../zug/spielzustand";
-import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
 import type { Kontext } from "../kontext";
 import type { Laufzustand } from "../laufzustand";
 import { istLokLahmgelegt } from "../schaden/lokschaden";

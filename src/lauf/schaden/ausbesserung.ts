@@ -1,10 +1,11 @@
 // Ausbesserung in der Werkstatt eines Bahnhofs. Bezahlt wird laufend; geht das Geld aus, bleibt sie stehen.
+
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import { antriebsWaermeBei } from "../../zug/lok/elektro";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import type { Ausbesserung, Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe } from "../../zug/statistik";
-import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
 import { begrenzeAnteil, holeLokZustand } from "./lokzustand";
 
 export type Werkstattart = "lokschuppen" | "klein";

@@ -1,17 +1,13 @@
 // Hilfszug nach einer Entgleisung und Schleppen eines liegen gebliebenen Zugs.
+
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import { lokEigenschaften } from "../../zug/lok/ausruestung";
 import { netzKnoten } from "../../zug/netz/orte";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe } from "../../zug/statistik";
-import {
-  findeBahnsteig,
-  holeUnixzeit,
-  pruefeErreichbar,
-  rechneKurzschlepppreis,
-  rechneLoklaenge,
-  rechneSchlepppreis,
-  rechneZuglaenge,
-} from "../../zug/wagen/zuglaenge";
+import { findeBahnsteig, pruefeErreichbar } from "../../zug/strecke/bahnsteig";
+import { rechneKurzschlepppreis, rechneSchlepppreis } from "../../zug/wagen/schlepppreis";
+import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { uebrigeWagenZahl, wagenZahl } from "../../zug/wagen/zugreihe";
 import { pruefeTragfaehigenAnschluss } from "../bewegung/gleislage";
 import { setzeBremsen } from "../bremse/bremsen";

@@ -1,6 +1,7 @@
 // Zustand einer Lok von 0 bis 1, was ihn auf einen Schlag senkt und was er die Lok kostet.
+
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import type { Spielzustand } from "../../zug/spielzustand";
-import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
 
 type Lokstand = Pick<Spielzustand, "lokZustand" | "ausbesserung" | "aktuellerZugtypName">;
 

@@ -1,9 +1,10 @@
 // Was Fahren und Stehen unter Dampf an der Lok abnutzt und wie eine Panne ihren Gang nimmt.
+
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import { alterungsFaktor } from "../../zug/lok/elektro";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
 import type { Spielzustand } from "../../zug/spielzustand";
-import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
 import { rechneAnfahrzugkraft } from "../antrieb/anfahrzugkraft";
 import { istSchleudern } from "../antrieb/haftung";
 import { rechneBogenKmh, UEBERHOEHUNG_MS2 } from "../bewegung/entgleisung";

@@ -1,7 +1,10 @@
 // Stellt den Zug auf eine Strecke und gibt an Kopfbahnhöfen die Weiterfahrt frei.
+
+import { hasheKurz } from "../../zug/grund/zufall";
+import { STARTABSTAND_M } from "../../zug/strecke/bahnsteig";
 import { klappeBildUm, richteBildAus } from "../../zug/strecke/seitenbild";
 import type { Strecke } from "../../zug/strecke/strecke";
-import { hasheKurz, rechneZuglaenge, STARTABSTAND_M } from "../../zug/wagen/zuglaenge";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { setzeBremsen } from "../bremse/bremsen";
 import type { Kontext } from "../kontext";
 import { PERRON_HALTEBEREICH_M, rechneStartPositionM, setzeStreckenAnfang } from "./startplatz";

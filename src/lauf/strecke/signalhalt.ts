@@ -1,5 +1,6 @@
 // Rote Signale an der Strecke: warten, bis sie fallen, oder die Strafe und die Untersuchung am nächsten Halt.
 
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe } from "../../zug/statistik";
 import {
@@ -12,7 +13,7 @@ import {
   SIGNAL_WARTEBEREICH_M,
 } from "../../zug/strecke/signale";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
-import { holeUnixzeit, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { markInEuro } from "../../zug/waren/tarif";
 import type { Laufzustand } from "../laufzustand";
 

@@ -1,7 +1,8 @@
 // Wo ein Zug steht, wenn eine Strecke beginnt oder wechselt.
 import type { Spielzustand } from "../../zug/spielzustand";
+import { rechneStreckenAnfang, STARTABSTAND_M } from "../../zug/strecke/bahnsteig";
 import type { Strecke } from "../../zug/strecke/strecke";
-import { rechneStreckenAnfang, rechneZuglaenge, STARTABSTAND_M } from "../../zug/wagen/zuglaenge";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import type { Perronlage } from "./fahrtStrecke";
 
 /** So weit um die Mitte des Bahnsteigs darf ein Zug bei einem Streckenwechsel stehen bleiben. */

@@ -20,10 +20,11 @@ import {
   rechneZugSchadenGrenzKmh,
 } from "../../lauf/schaden/lokschaden";
 import { holeLokZustand, istAusbesserungAktiv, LOKZUSTAND_WARNUNG } from "../../lauf/schaden/lokzustand";
-import { holePersonalWetter } from "../../lauf/strecke/halte";
+import { holePersonalWetter } from "../../lauf/strecke/unterwegs";
 import { ordneVorschau, type Vorschauzeile, vergleicheVorschauEintraege } from "../../lauf/vorschau/vorschau";
 import { sammleWarnungenVoraus } from "../../lauf/vorschau/warnungen";
 import { rechneLaubFleck } from "../../lauf/wetter/wetterwirkung";
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import { zahnradKmh } from "../../zug/lok/ausruestung";
 import {
   ANLASSER_GRENZE_C,
@@ -42,9 +43,8 @@ import { feuerbettKg, GLAS_ANTEIL, nenndruckBar } from "../../zug/lok/kessel";
 import { lokfuehrerFehler } from "../../zug/personal/personal";
 import { aufwaermZeitS } from "../../zug/personal/waerme";
 import { ROT_HOECHSTENS_S } from "../../zug/strecke/signale";
-import { holeUnixzeit, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { bewerteVorschau } from "../fahrt/vorausschau";
-import { betriebsschadenMeldung } from "../gesellschaft/ueberweisung";
 import type { Spiel } from "../spiel";
 import type {
   Anzeigestand,
@@ -54,6 +54,7 @@ import type {
   Feuerlage,
   Gegendampflage,
 } from "./anzeigestand";
+import { betriebsschadenMeldung } from "./betriebsschaden";
 import { feuerStaerke, kesseldruckBar } from "./kesselanzeige";
 import { holeOberflaeche } from "./oberflaeche";
 import { zeitungsTag } from "./zeitungstag";

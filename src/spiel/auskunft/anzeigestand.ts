@@ -7,13 +7,13 @@ import type { Bergungsangebot } from "../../lauf/schaden/bergung";
 import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
 import type { ElektroAusgeloest } from "../../zug/spielzustand";
 import type { Schlotlage } from "../depot/ausruestung";
-import type { Betriebsschaden } from "../gesellschaft/ueberweisung";
 import type { Reisendenanzeige } from "../reisende/reisendeauskunft";
-import type { Hinweis } from "../typen";
+import type { Betriebsschaden } from "./betriebsschaden";
+import type { Hinweis } from "./hinweis";
 
 export type { Schlotlage } from "../depot/ausruestung";
-export type { Betriebsschaden } from "../gesellschaft/ueberweisung";
 export type { Reisendenanzeige } from "../reisende/reisendeauskunft";
+export type { Betriebsschaden } from "./betriebsschaden";
 
 /** Das Feuer, wenn der Spieler selbst schaufelt. */
 export interface Feuerlage {

@@ -1,14 +1,8 @@
 // Auskünfte unterwegs: wo es das nächste Wasser gibt, wie der Zug am Bahnsteig steht und was die Strecke verlangt.
 import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten";
-import {
-  findeBahnhofUnterZug,
-  findeVersorgungsorte,
-  lokBereich,
-  rechneLoklaenge,
-  rechneVorlaenge,
-  type Versorgungsart,
-  waehleVersorgungsorte,
-} from "../../zug/wagen/zuglaenge";
+import { findeVersorgungsorte, type Versorgungsart, waehleVersorgungsorte } from "../../zug/netz/versorgungsorte";
+import { findeBahnhofUnterZug, lokBereich } from "../../zug/strecke/bahnsteig";
+import { rechneLoklaenge, rechneVorlaenge } from "../../zug/wagen/zuglaenge";
 import {
   type Bergabbefund,
   bergabHinweis,

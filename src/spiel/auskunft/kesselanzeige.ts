@@ -3,6 +3,7 @@ import { rechneAnfahrzugkraft } from "../../lauf/antrieb/anfahrzugkraft";
 import { rechneAbkuehlung } from "../../lauf/antrieb/bedienung";
 import type { Kontext } from "../../lauf/kontext";
 import type { Laufzustand } from "../../lauf/laufzustand";
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import {
   anheizDruckBar,
   dampfJeBarKg,
@@ -14,7 +15,6 @@ import {
 } from "../../zug/lok/kessel";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import type { Spielzustand } from "../../zug/spielzustand";
-import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
 
 export type Kesselwort = "heizt an" | "stellt ab" | "unter Dampf" | "kühlt aus" | "kalt";
 

@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
 import { erzeugeKontext } from "../../lauf/kontext";
-import { DAMPF_START, DAMPF_STOP } from "../../zug/lok/lokkatalog";
+import { DAMPF_START, DAMPF_STOP } from "../../zug/lok/katalogzeile";
 import { sitzDaten } from "../../zug/wagen/personenwagen";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel";

@@ -4,6 +4,7 @@ import { holeZahnradUebersetzung } from "../../lauf/antrieb/dampfantrieb";
 import { listeUmstellungen, setzeAusruestungsWahl, type Umstellung } from "../../lauf/antrieb/umstellung";
 import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
 import { hatDepot, lokStehtIn } from "../../zug/bau/depots";
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import {
   pflugDaten,
   pflugMoeglich,
@@ -14,10 +15,9 @@ import {
 import { feuerbettKg, feuerLast, glutGuete, nennVerdampfungKgS, verbrennungsGuete } from "../../zug/lok/kessel";
 import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
 import type { Lokausruestung } from "../../zug/spielzustand";
-import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
 import { fuellungsAnteil } from "../auskunft/zuginfo";
 import type { Spiel } from "../spiel";
-import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../typen";
 import { umbauPreis, zahnradPreis } from "./lokwertung";
 import { bezahle, ZU_WENIG_GELD } from "./wagendepot";
 

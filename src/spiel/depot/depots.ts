@@ -20,12 +20,12 @@ import {
   STATIONSWAGEN_PREIS_EURO,
 } from "../../zug/bau/depots";
 import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
+import { alleWege, findePfad } from "../../zug/netz/pfade";
 import { zielName } from "../../zug/netz/varianten";
-import { alleWege, findePfad } from "../../zug/netz/wege";
 import { streckenName } from "../../zug/strecke/profil";
+import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
 import { bewerteStrecke } from "../auskunft/streckenurteil";
 import type { Spiel } from "../spiel";
-import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../typen";
 import { bezahle, ZU_WENIG_GELD } from "./wagendepot";
 
 export interface Depotort {

@@ -12,8 +12,8 @@ import {
 } from "../../zug/wagen/zugreihe";
 import { wagenFassung } from "../../zug/waren/mengen";
 import { wagenartVon } from "../../zug/waren/waren";
+import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
 import type { Spiel } from "../spiel";
-import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../typen";
 import {
   bezahle,
   KEIN_DEPOT,

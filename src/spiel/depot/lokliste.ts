@@ -7,6 +7,7 @@ import { holeUnterhaltKm } from "../../lauf/schaden/verschleiss";
 import { formatiereAchslast } from "../../lauf/strecke/achslast";
 import { findeKonzession, type Konzessionsort, vergibKonzessionen } from "../../lauf/strecke/konzessionszaehler";
 import { weltdienst } from "../../stand/buchung/weltdienst";
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import {
   lokMitUmbau,
   NACHRUEST_ZAHNRAD_KMH,
@@ -26,9 +27,9 @@ import {
 } from "../../zug/lok/farbmodelle";
 import { bremseInWorten, gutGewichtKg, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
+import { alleWege } from "../../zug/netz/pfade";
 import { bahnhoefe } from "../../zug/netz/schluessel";
-import { alleWege } from "../../zug/netz/wege";
-import { findeBahnsteig, holeUnixzeit } from "../../zug/wagen/zuglaenge";
+import { findeBahnsteig } from "../../zug/strecke/bahnsteig";
 import type { Spiel } from "../spiel";
 import { lokFuerKonto, lokFundLaender, lokFundorte, lokFundorteText } from "./lokfundorte";
 import { umbauPreis, wagenBeiReisetempo, zahnradPreis } from "./lokwertung";

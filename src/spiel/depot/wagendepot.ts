@@ -24,8 +24,8 @@ import {
   zugReiheMitLok,
   zugReiheSchluessel,
 } from "../../zug/wagen/zugreihe";
+import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
 import type { Spiel } from "../spiel";
-import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../typen";
 import { orteInWorten } from "./lokfundorte";
 
 export interface Personenwagenangebot extends Personenwagenbauart {

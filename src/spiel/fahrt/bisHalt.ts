@@ -2,18 +2,19 @@
 
 import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb";
 import { holeElektroAusloesung } from "../../lauf/antrieb/inbetriebnahme";
-import { erzeugeHaltLauf, type Haltlauf, type Haltplan } from "../../lauf/lokfuehrer/haltplaner";
+import { erzeugeHaltLauf, type Haltlauf, type Haltplan } from "../../lauf/lokfuehrer/handradfuehrung";
 import type { Tankhalt } from "../../lauf/vorrat/vorratsplaner";
 import type { Bauart } from "../../zug/bau/elektrobau";
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import { gangTempoMs } from "../../zug/lok/elektro";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
-import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
 import type { Fahrtstation } from "../reisende/reisende";
 import type { Spiel } from "../spiel";
-import { RUECKROLL_GRENZE_MS } from "../typen";
 import { bisHaltFahrtMethoden } from "./bisHaltFahrt";
 import { type Fahrthalt, fahrthalteMethoden } from "./fahrthalte";
 import { type Tankauskunft, vorratHindernis, vorratshaltMethoden } from "./vorratshalt";
+
+export const RUECKROLL_GRENZE_MS = 0.5 / 3.6;
 
 export type { Fahrthalt, Haltwahl } from "./fahrthalte";
 export type { Tankfrage } from "./vorratshalt";

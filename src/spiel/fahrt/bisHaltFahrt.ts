@@ -12,19 +12,21 @@ import {
   type Haltplan,
   rechneHaltTempo,
   SIGNAL_VOR_M,
-} from "../../lauf/lokfuehrer/haltplaner";
+} from "../../lauf/lokfuehrer/handradfuehrung";
 import type { Fahrregler } from "../../lauf/lokfuehrer/lokfuehrer";
 import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
 import { BAUZONE_KRAN_M, BAUZONE_MONTAGE_M } from "../../zug/bau/elektrobau";
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import { buegelOben } from "../../zug/lok/elektro";
 import { LOKFUEHRER_NACHHALT_S, lokfuehrerFehler } from "../../zug/personal/personal";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
-import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
+import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
-import { BAU_STILL_S, SCHRITT_S } from "../typen";
 import type { Bauhalt } from "./bisHalt";
 import type { Fahrthalt } from "./fahrthalte";
 import { schaueNachVorrat } from "./vorratshalt";
+
+export const BAU_STILL_S = 2;
 
 const FAEHRT_MS = 1;
 const FEST_DAUER_S = 4;

@@ -2,8 +2,8 @@
 import { erzeugeFahrregler, type Fahrregler } from "../../lauf/lokfuehrer/lokfuehrer";
 import { arbeitet, ROLLEN } from "../../zug/personal/personal";
 import type { Spielzustand } from "../../zug/spielzustand";
+import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
-import { SCHRITT_S } from "../typen";
 
 /** Spätestens bei diesem Tempo ist der Zug wirklich abgefahren. */
 const ABFAHRT_MS = 10 / 3.6;

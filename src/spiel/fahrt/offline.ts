@@ -10,7 +10,7 @@ import {
   rechneReaktionszeitS,
   rechneZielKmhUnterGrenze,
   SIGNAL_VOR_M,
-} from "../../lauf/lokfuehrer/haltplaner";
+} from "../../lauf/lokfuehrer/handradfuehrung";
 import { erzeugeFahrregler } from "../../lauf/lokfuehrer/lokfuehrer";
 import {
   erstelleOfflineZug,
@@ -21,14 +21,14 @@ import {
 import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
 import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner";
 import { sammleTempolimits } from "../../lauf/vorschau/warnungen";
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import { lokfuehrerFehler } from "../../zug/personal/personal";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
 import { klappeBildUm } from "../../zug/strecke/seitenbild";
-import { holeUnixzeit, rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import type { Spiel } from "../spiel";
 import { KUNDE_WARTEN_MS } from "../takt";
-import { RUECKROLL_GRENZE_MS } from "../typen";
-import { WISSEN_OFFEN } from "./bisHalt";
+import { RUECKROLL_GRENZE_MS, WISSEN_OFFEN } from "./bisHalt";
 import { bucheOfflineFahrt, type Offlinesumme } from "./offlineBuchung";
 import { type Offlineart, type Offlineende, offlineEnde } from "./offlineEnde";
 import { lokFuerVorschau } from "./vorausschau";

@@ -15,16 +15,18 @@ import {
 } from "../../lauf/schaden/bergung";
 import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
 import { starteUntersuchung } from "../../lauf/strecke/signalhalt";
+import { holeUnixzeit } from "../../zug/grund/kalender";
+import { hasheKurz } from "../../zug/grund/zufall";
 import { netzKnoten } from "../../zug/netz/orte";
+import { alleWege, type Wegebaum } from "../../zug/netz/pfade";
 import { knoten, knotenBasis } from "../../zug/netz/schluessel";
 import { zielName } from "../../zug/netz/varianten";
-import { alleWege, type Wegebaum } from "../../zug/netz/wege";
 import { bucheAusgabe } from "../../zug/statistik";
 import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";
-import { hasheKurz, holeUnixzeit, rechneSchlepppreis, SCHLEPP_HOECHSTENS_M } from "../../zug/wagen/zuglaenge";
-import { nachbarBahnhof } from "../helfer";
+import { rechneSchlepppreis, SCHLEPP_HOECHSTENS_M } from "../../zug/wagen/schlepppreis";
 import type { Spiel } from "../spiel";
+import { nachbarBahnhof } from "../ziele/bahnhofssuche";
 
 const RUECKWEG_SCHRITTE = 500;
 

@@ -12,11 +12,11 @@ import {
   kaufeWasser,
   sandAngebot,
   type Versorgungsangebot,
-  type Versorgungsart,
   versorgungsAngebot,
 } from "../../stand/buchung/versorgung";
 import { DEPOT_RABATT, hatDepot, stehtDaheim } from "../../zug/bau/depots";
-import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
+import { holeUnixzeit } from "../../zug/grund/kalender";
+import type { Versorgungsart } from "../../zug/netz/versorgungsorte";
 import type { Spiel } from "../spiel";
 
 export interface Sandbedarf {

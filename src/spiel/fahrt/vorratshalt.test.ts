@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from "vitest";
 import type { Tankhalt } from "../../lauf/vorrat/vorratsplaner";
+import { SCHRITT_S } from "../schrittweite";
 import { neuesTestspiel } from "../testspiel";
-import { SCHRITT_S } from "../typen";
 import { spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
 
 const offen: ((tank: Tankhalt | null) => void)[] = [];

@@ -1,7 +1,7 @@
 // Reichen Kohle und Wasser bis zum Halt? Wenn nicht, hält der Lokführer vorher zum Nachfüllen.
 
 import { rechneAnhaengelastKg } from "../../lauf/kontext";
-import { REISETEMPO_ANTEIL } from "../../lauf/lokfuehrer/haltplaner";
+import { REISETEMPO_ANTEIL } from "../../lauf/lokfuehrer/handradfuehrung";
 import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
 import {
   erstelleVerbrauchsModell,
@@ -9,10 +9,10 @@ import {
   type Tankhalt,
   type Vorratsfrage,
 } from "../../lauf/vorrat/vorratsplaner";
-import { bietetVersorgung, findeVersorgungsorte } from "../../zug/wagen/zuglaenge";
+import { bietetVersorgung, findeVersorgungsorte } from "../../zug/netz/versorgungsorte";
 import type { Fahrtstation } from "../reisende/reisende";
+import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
-import { SCHRITT_S } from "../typen";
 
 const TANKFRAGE_S = 60;
 const TANKBLICK_S = 1;

@@ -1,8 +1,8 @@
 import { describe, expect, test, vi } from "vitest";
 import type { Wetter } from "../../lauf/wetter/wetter";
+import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel";
-import { SCHRITT_S } from "../typen";
 
 const unterwegs = (zusatz: Parameters<typeof neuesTestspiel>[0] = {}) =>
   neuesTestspiel({

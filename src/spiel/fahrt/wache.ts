@@ -27,9 +27,9 @@ import {
 } from "../../zug/statistik";
 import { stueckKg } from "../../zug/waren/mengen";
 import { hilfenVon, merkeHaenger } from "../auskunft/tipps";
-import { type Netzabdeckung, netzAbdeckung } from "../helfer";
+import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
-import { SCHRITT_S } from "../typen";
+import { type Netzabdeckung, netzAbdeckung } from "../ziele/netzabdeckung";
 import { type ZugwetterFelder, zugwetterFelder, zugwetterMethoden } from "./zugwetter";
 
 const FEST_TEMPO_MS = 0.3;

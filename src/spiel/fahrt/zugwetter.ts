@@ -7,8 +7,9 @@ import { spieldaten } from "../../zug/daten/spieldaten";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
 import { verlaufVon } from "../../zug/strecke/streckenverlauf";
 import { schneegrenzeM } from "../../zug/wagen/wagenmasse";
-import { bahnhofHoehe, bahnhofLage, blendeWetterwerte } from "../helfer";
 import type { Spiel } from "../spiel";
+import { bahnhofHoehe, bahnhofLage } from "../ziele/bahnhofssuche";
+import { blendeWetterwerte } from "./wetterblende";
 
 const STUNDE_MS = 3_600_000;
 /** So lange gilt der Kurs, den die 3D-Ansicht zuletzt gemeldet hat. */

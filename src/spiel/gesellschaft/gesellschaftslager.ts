@@ -11,11 +11,11 @@ import { type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst";
 import { istNichtleer, istZahl, zahlAus } from "../../stand/format/lesehilfen";
 import { startortVon } from "../../zug/bau/depots";
 import { fassungAmZug, stueckKg } from "../../zug/waren/mengen";
+import { type Aktionsergebnis, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
 import { bezahle } from "../depot/wagendepot";
 import { WAGEN_FEHLEN } from "../handel/handel";
 import type { Ausbauangebot } from "../handel/lager";
 import type { Spiel } from "../spiel";
-import { type Aktionsergebnis, KEINE_ANTWORT, lehneAb } from "../typen";
 import { type Gesellschaftslager, gesellschaftsLagerAusBericht } from "./lagerbericht";
 
 export type Gesellschaftslagerbild = Gesellschaftslager<Ausbauangebot>;

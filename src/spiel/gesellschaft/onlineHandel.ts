@@ -3,8 +3,8 @@
 import { type Auftragswelt, type Handelsauftrag, weltdienst } from "../../stand/buchung/weltdienst";
 import { satzAus } from "../../stand/format/lesehilfen";
 import { netzKnoten } from "../../zug/netz/orte";
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
 import type { Spiel } from "../spiel";
-import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../typen";
 import { type Handelsart, type Handelsergebnis, handleGemeinsam } from "./handelssender";
 import { uebernimmWerkstand } from "./weltlager";
 

@@ -1,8 +1,8 @@
 // Wer eine Ware abnimmt, wie weit er weg ist und wie viel er noch braucht.
 import { weltdienst } from "../../stand/buchung/weltdienst";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
+import { alleWege } from "../../zug/netz/pfade";
 import { bahnhoefe, istBahnhof, neuerSchluessel } from "../../zug/netz/schluessel";
-import { alleWege } from "../../zug/netz/wege";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
 import { ungefaehr, wirksameStufe, zugfuehrerUnsicherheit, zugfuehrerWeiss } from "../../zug/personal/personal";
 import type { Spielzustand } from "../../zug/spielzustand";

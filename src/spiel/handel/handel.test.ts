@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
-import { pruefeHalt } from "../../lauf/strecke/halte";
+import { pruefeHalt } from "../../lauf/strecke/unterwegs";
 import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
 import { legeInLadung } from "../../stand/buchung/handel";
 import { ausbauBaustoffe } from "../../stand/buchung/lagerausbau";

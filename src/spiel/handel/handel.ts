@@ -13,14 +13,8 @@ import {
 import { postenVon } from "../../stand/buchung/ladung";
 import { weltdienst } from "../../stand/buchung/weltdienst";
 import { bucheAusgabe, bucheEinnahme, bucheVerkauf } from "../../zug/statistik";
-import {
-  FUELL_TOLERANZ_M,
-  findeBahnhofUnterZug,
-  findeGefuelltenBahnsteig,
-  rechneLoklaenge,
-  rechneVorlaenge,
-  rechneZuglaenge,
-} from "../../zug/wagen/zuglaenge";
+import { FUELL_TOLERANZ_M, findeBahnhofUnterZug, findeGefuelltenBahnsteig } from "../../zug/strecke/bahnsteig";
+import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { fassungAmZug, stueckKg } from "../../zug/waren/mengen";
 import { kaufbarMitGeld, rabattMenge, rabattPreis } from "../../zug/waren/werke";

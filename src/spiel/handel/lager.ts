@@ -31,8 +31,8 @@ import { BAUARBEITER_EURO_JE_STUNDE } from "../../zug/personal/personal";
 import type { Depotlager, Lagerausbau } from "../../zug/spielzustand";
 import { bucheAusgabe } from "../../zug/statistik";
 import { fassungAmZug } from "../../zug/waren/mengen";
+import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
 import type { Spiel } from "../spiel";
-import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../typen";
 import { WAGEN_FEHLEN } from "./handel";
 
 export interface Lagerbauteile {

@@ -5,7 +5,7 @@ import { rechneAbnahme, rechneErloes } from "../../stand/buchung/handel";
 import { bahnhofsName } from "../../zug/bau/depots";
 import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten";
 import { netzKnoten } from "../../zug/netz/orte";
-import { alleWege } from "../../zug/netz/wege";
+import { alleWege } from "../../zug/netz/pfade";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
 import { ungefaehr, wirksameStufe, zugfuehrerUnsicherheit } from "../../zug/personal/personal";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
@@ -14,9 +14,10 @@ import { kaufAngebotJetzt, kaufVorrat, verkaufsKapazitaet } from "../../zug/ware
 import { verkaufAbnahmeMitWerk } from "../../zug/waren/werke";
 import { lagerBekannt } from "../gesellschaft/weltlager";
 import type { Spiel } from "../spiel";
-import { BESTE_WEGE } from "../typen";
 import { findeAbnehmerOrte, sucheBahnhofSchluessel, weissPreise } from "./abnehmer";
 import { type Handelsweg, kaufZeile, type Preiszeile } from "./kaufzeile";
+
+export const BESTE_WEGE = 3;
 
 export type { Handelsweg, Preiszeile } from "./kaufzeile";
 

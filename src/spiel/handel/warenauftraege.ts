@@ -34,9 +34,9 @@ import {
   type Warenauftrag,
   warenAuftragNochOffen,
 } from "../../zug/waren/warenauftraege";
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
 import { wagenBeiReisetempo } from "../depot/lokwertung";
 import type { Spiel } from "../spiel";
-import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../typen";
 import { alleAuftragsziele, auftragszieleVon, auftragszielMitId } from "./auftragsziele";
 
 export interface Auftragsstand {

@@ -1,7 +1,7 @@
 // Was die Ansichten über Reisende wissen wollen: an Bord, am Bahnsteig, am laufenden Halt und auf einer geplanten Fahrt.
 
+import { findePfad } from "../../zug/netz/pfade";
 import { istBahnhof } from "../../zug/netz/schluessel";
-import { findePfad } from "../../zug/netz/wege";
 import { abfertigungLaeuft, type Halteart, planeFernEinstieg } from "../../zug/reisende/halt";
 import {
   ausflugOderBahnhof,

@@ -19,9 +19,9 @@ import { speiseErloesAbgeben, speisewagenSchritt } from "../../zug/reisende/spei
 import { bucheAusgabe, bucheEinnahme } from "../../zug/statistik";
 import { gruppenTarif, zugPlaetze } from "../../zug/wagen/personenwagen";
 import { hilfenVon, merkeReise, merkeZurueckgelassene } from "../auskunft/tipps";
-import { poolSchluesselVon } from "../helfer";
 import type { Spiel } from "../spiel";
 import { wagenVon } from "./reisendeplan";
+import { poolSchluesselVon } from "./reisendetoepfe";
 import { sitzliste } from "./sitzwagen";
 
 const BEWEGT_M = 5;

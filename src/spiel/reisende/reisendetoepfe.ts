@@ -1,6 +1,7 @@
 // Die Wartenden an den Bahnhöfen: Einsteiger aus den Töpfen nehmen und zurücklegen, Umsteiger und Ausflügler
 // ablegen und alles mit der gemeinsamen Welt abgleichen.
 import { weltdienst } from "../../stand/buchung/weltdienst";
+import type { Einstiegsgruppe } from "../../zug/reisende/halt";
 import { abfertigungLaeuft, type Halteabfertigung } from "../../zug/reisende/halt";
 import {
   type Abholung,
@@ -8,17 +9,18 @@ import {
   ausflugAmBahnhof,
   ausflugAnkunftMerken,
   faelligeRueckfahrer,
+  fernSchluessel,
   fernWartende,
   type Klasse,
   klassenZielAus,
   leseFernSchluessel,
+  poolSchluessel,
   type Reisendengruppe,
   umsteigerSchluessel,
   umsteigerStand,
   wartende,
 } from "../../zug/reisende/nachfrage";
 import type { Spielzustand } from "../../zug/spielzustand";
-import { poolSchluesselVon } from "../helfer";
 import type { Spiel } from "../spiel";
 import type { Reisendenmeldung, Umsteigermeldung } from "./reisende";
 
@@ -253,4 +255,15 @@ export function holeReisendeMeldungen(spiel: Spiel): Reisendenmeldung[] {
   const meldungen = spiel.reisendeFuerServer;
   if (meldungen.length > 0) spiel.reisendeFuerServer = [];
   return meldungen;
+}
+
+/** Aus welchem Vorrat wartender Reisender der Eintrag kommt. */
+export function poolSchluesselVon({
+  ziel,
+  klasse = 3,
+  endziel,
+  um,
+}: Pick<Einstiegsgruppe, "ziel" | "klasse" | "endziel" | "um">): string {
+  if (!endziel) return poolSchluessel(ziel, klasse);
+  return um ? umsteigerSchluessel(endziel, klasse) : fernSchluessel(endziel, klasse);
 }

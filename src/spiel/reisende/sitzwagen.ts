@@ -4,10 +4,11 @@ import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
 import { reisendeJeWagen, verteileAufWagen } from "../../zug/reisende/halt";
 import type { Reisendengruppe } from "../../zug/reisende/nachfrage";
+import { findeBahnhofUnterZug } from "../../zug/strecke/bahnsteig";
 import type { Streckensegment } from "../../zug/strecke/strecke";
 import { abteilPlaetze, sitzDaten, sitzwagen as sitzwagenVon } from "../../zug/wagen/personenwagen";
 import { wagenTaktM } from "../../zug/wagen/wagenmasse";
-import { findeBahnhofUnterZug, rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { teileZugReihe, type Zugfahrzeug } from "../../zug/wagen/zugreihe";
 import type { Spiel } from "../spiel";
 

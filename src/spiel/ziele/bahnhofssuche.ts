@@ -2,6 +2,7 @@
 import type { Lage, Netzbahnhof } from "../../zug/daten/netzdaten";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
 import { bahnhoefe, istBahnhof } from "../../zug/netz/schluessel";
+import { streckenAb } from "../../zug/netz/streckenab";
 
 interface Verzeichnis {
   /** kleingeschrieben */
@@ -52,4 +53,16 @@ export function bahnhofLage(name: string): Lage | null {
 /** Der Schlüssel zu einem Anzeigenamen; was keiner ist, bleibt, wie es ist. */
 export function findeBahnhofSchluessel(name: string): string {
   return holeVerzeichnis().schluessel.get(name) ?? name;
+}
+
+/** Der erste Nachbar, der gefällt, sonst der erste überhaupt. */
+export function nachbarBahnhof(
+  bahnhof: string,
+  freischaltungen: readonly string[],
+  gefaellt: (nachbar: string) => boolean,
+): string | undefined {
+  const nachbarn = streckenAb(bahnhof, freischaltungen)
+    .map(({ nach }) => nach)
+    .filter(istBahnhof);
+  return nachbarn.find(gefaellt) ?? nachbarn[0];
 }

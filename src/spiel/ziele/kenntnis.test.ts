@@ -3,7 +3,7 @@ import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
 import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
 import { UNBEKANNT } from "../../zug/netz/orte";
 import type { Warenauftrag } from "../../zug/waren/warenauftraege";
-import { mischeKunde, neueKunde } from "../helfer";
+import { mischeKunde, neueKunde } from "../gesellschaft/gesellschaftskunde";
 import { neuesTestspiel } from "../testspiel";
 
 const zeile = (art: Vorschauzeile["art"], text: string, detail = ""): Vorschauzeile => ({

@@ -3,12 +3,20 @@
 import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
 import { zerlegeAbschnitt } from "../../stand/format/umzug";
 import { bekannteKnoten, netzKnoten, UNBEKANNT } from "../../zug/netz/orte";
+import { zielName } from "../../zug/netz/varianten";
 import {
   type GesellschaftswissenFelder,
   gesellschaftswissenFelder,
   gesellschaftswissenMethoden,
 } from "../gesellschaft/gesellschaftswissen";
 import type { Spiel } from "../spiel";
+
+/** Der Name, wie ihn der Spieler sehen darf. Baustellen sind keine Bahnhöfe: wer hinfahren kann, kennt sie. */
+export function bahnhofFuerSpieler(spiel: Spiel, schluessel: string | null | undefined): string {
+  if (!schluessel) return "";
+  const bahnhof = netzKnoten(schluessel);
+  return !bahnhof || spiel.bahnhofBekannt(bahnhof) ? zielName(bahnhof ?? schluessel) : UNBEKANNT;
+}
 
 export interface KenntnisFelder extends GesellschaftswissenFelder {
   besuchtCache: { schluessel: string; liste: readonly string[] } | null;
@@ -135,6 +143,7 @@ export function verbirgUnbekannte(spiel: Spiel, eintrag: Vorschauzeile): Vorscha
 }
 
 export const kenntnisMethoden = {
+  bahnhofFuerSpieler,
   besuchteBahnhoefeRechnen,
   besuchteBahnhoefe,
   aufgedeckteBahnhoefe,

@@ -7,19 +7,22 @@ import { wechsleLok } from "../../stand/buchung/versorgung";
 import { SCHUTT } from "../../zug/bau/bauauftraege";
 import { bauwagenLeer } from "../../zug/bau/bauwagen";
 import { alleDepots, bahnhofsName, lokStehtIn, merkeLokDepot, startortVon, stehtDaheim } from "../../zug/bau/depots";
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import { euroText } from "../../zug/grund/texte";
+import { hasheKurz } from "../../zug/grund/zufall";
 import { zugtypen } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
-import { alleWege } from "../../zug/netz/wege";
+import { alleWege } from "../../zug/netz/pfade";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe, bucheEinnahme } from "../../zug/statistik";
 import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil";
-import { hasheKurz, holeUnixzeit, rechneSchlepppreis } from "../../zug/wagen/zuglaenge";
+import { rechneSchlepppreis } from "../../zug/wagen/schlepppreis";
 import { stueckWort } from "../../zug/waren/mengen";
 import type { Ladeposten } from "../../zug/waren/waren";
-import { nachbarBahnhof, netzKm, personalFaktor, SCHNELLREISE_ABSTAND_MS, schnellreisePreis } from "../helfer";
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
 import type { Spiel } from "../spiel";
-import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../typen";
+import { nachbarBahnhof } from "./bahnhofssuche";
+import { netzKm, personalFaktor, SCHNELLREISE_ABSTAND_MS, schnellreisePreis } from "./schnellreise";
 
 export interface Reiselok {
   schluessel: string;

@@ -5,15 +5,15 @@ import { rechneAchslastStufe } from "../../lauf/strecke/achslast";
 import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
 import { netzKnoten } from "../../zug/netz/orte";
-import { findePfad, findePfadUeber } from "../../zug/netz/wege";
+import { findePfad, findePfadUeber } from "../../zug/netz/pfade";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltschluessel";
-import { elektroPunkte, schnellePunkte, umwegPunkte } from "../../zug/netz/zugwege";
+import { elektroPunkte, schnellePunkte, umwegPunkte } from "../../zug/netz/zwischenhalte";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
 import { holeStreckenprofil, leseStreckenName, streckenName } from "../../zug/strecke/profil";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import { type Aktionsergebnis, GELUNGEN, KEIN_FAHRDRAHT, lehneAb } from "../aktionsergebnis";
 import type { Spiel } from "../spiel";
-import { type Aktionsergebnis, GELUNGEN, KEIN_FAHRDRAHT, lehneAb } from "../typen";
 
 export interface Fahrtknoten {
   name: string;

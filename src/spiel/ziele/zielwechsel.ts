@@ -1,7 +1,7 @@
 // Ein neues Ziel, wie die Streckenkarte es wählen lässt.
 import { streckenName } from "../../zug/strecke/profil";
+import { KEIN_FAHRDRAHT } from "../aktionsergebnis";
 import type { Spiel } from "../spiel";
-import { KEIN_FAHRDRAHT } from "../typen";
 import { findeBahnhofSchluessel } from "./bahnhofssuche";
 
 export const ZIELWECHSEL_FRAGE = "Möchtest du wirklich ein neues Ziel setzen? Deine Wegpunkte gehen dabei verloren.";

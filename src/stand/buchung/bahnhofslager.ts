@@ -1,8 +1,8 @@
 // Die Vorräte der Bahnhöfe im Spielstand: anlegen, jeden Tag angleichen, jede Stunde fortschreiben.
 
 import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten";
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import type { Spielzustand } from "../../zug/spielzustand";
-import { holeUnixzeit } from "../../zug/wagen/zuglaenge";
 import { bahnhofsdateiSchluessel, holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import {
   type Bahnhofsvorrat,

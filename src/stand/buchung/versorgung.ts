@@ -1,15 +1,15 @@
 // Kohle, Wasser und Sand kaufen; Loks wechseln, von denen jede ihre Vorräte behält.
 import { antriebsWaermeSchritt } from "../../lauf/antrieb/elektroantrieb";
 import { stehtDaheim } from "../../zug/bau/depots";
+import { holeUnixzeit } from "../../zug/grund/kalender";
 import type { Elektroantrieb } from "../../zug/lok/elektro";
 import { holeZugtypEigenschaften, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
+import { bietetVersorgung, type Versorgungsart } from "../../zug/netz/versorgungsorte";
 import type { ElektroWaerme, Lokvorrat, Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe } from "../../zug/statistik";
-import { bietetVersorgung, holeUnixzeit, type Versorgungsart } from "../../zug/wagen/zuglaenge";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 
 export { kaufeSand, SAND_EURO_JE_KG, sandAngebot, sandAutomatisch } from "../../lauf/antrieb/sandkauf";
-export { holeUnixzeit, type Versorgungsart } from "../../zug/wagen/zuglaenge";
 
 export interface Versorgungsangebot {
   /** bis voll */

@@ -2,8 +2,8 @@
 
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
 import { abschnitte } from "../../zug/netz/netz";
+import { luftlinieM } from "../../zug/netz/pfade";
 import { knoten, neuerSchluessel } from "../../zug/netz/schluessel";
-import { luftlinieM } from "../../zug/netz/wege";
 import { abschnittSchluessel } from "../../zug/strecke/streckenkunde";
 import { ohneDoppelte } from "./lesehilfen";
 

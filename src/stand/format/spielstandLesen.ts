@@ -40,6 +40,7 @@ import {
   zahlOderNichts,
 } from "./lesehilfen";
 import { leseReisende } from "./leseReisende";
+import { liesZusatzhilfen } from "./leseTipps";
 import {
   leseBedienung,
   leseBewegung,
@@ -59,7 +60,6 @@ import {
   stelleOhligsUm,
   zerlegeAbschnitte,
 } from "./umzug";
-import { liesZusatzhilfen } from "./zusatzhilfen";
 
 export { leseLadeposten } from "./leseBesitz";
 

@@ -3,9 +3,9 @@
 import { SCHUTT } from "../../zug/bau/bauauftraege";
 import { bahnhofsName, startortVon } from "../../zug/bau/depots";
 import { netzKnoten } from "../../zug/netz/orte";
+import { findePfad, findePfadUeber } from "../../zug/netz/pfade";
 import { alteSchluessel, istBahnhof, neuerSchluessel } from "../../zug/netz/schluessel";
 import { entfernteHalte, haltUmbenennung, neuerHaltName } from "../../zug/netz/umlegung";
-import { findePfad, findePfadUeber } from "../../zug/netz/wege";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { leseStreckenName, streckenName } from "../../zug/strecke/profil";
 import { START_GUETERWAGEN_IM_DEPOT } from "../../zug/wagen/wagenliste";

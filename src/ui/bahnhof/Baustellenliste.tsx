@@ -1,6 +1,6 @@
+import { lehneAb } from "../../spiel/aktionsergebnis";
 import type { Baustelleneintrag } from "../../spiel/bau/schadstellen";
 import type { Spiel } from "../../spiel/spiel";
-import { lehneAb } from "../../spiel/typen";
 import { auftragsFortschritt } from "../../zug/bau/bauauftraege";
 import type { Baugleisziel } from "../../zug/netz/varianten";
 import { streckenName } from "../../zug/strecke/profil";

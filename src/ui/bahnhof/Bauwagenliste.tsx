@@ -1,5 +1,5 @@
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
 import type { Spiel } from "../../spiel/spiel";
-import type { Aktionsergebnis } from "../../spiel/typen";
 import { BAUZUG_KMH, MASTEN_JE_WAGEN, TROMMELN_JE_WAGEN } from "../../zug/bau/bauwagen";
 import type { Bauteil } from "../../zug/bau/werkstatt";
 import { Knopf } from "../bausteine/Knopf";

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from "react";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
 import type { Elektrobild, Elektrostrecke } from "../../spiel/bau/elektro";
 import type { Spiel } from "../../spiel/spiel";
-import type { Aktionsergebnis } from "../../spiel/typen";
 import { AUFGEBEN_EURO_JE_KM } from "../../zug/bau/elektrobau";
 import { BAUTEIL_KG, type Bauteil } from "../../zug/bau/werkstatt";
 import { euroText } from "../../zug/grund/texte";

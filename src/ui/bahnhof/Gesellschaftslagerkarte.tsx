@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from "react";
+import { lehneAb } from "../../spiel/aktionsergebnis";
 import type { Gesellschaftslagerbild, Gesellschaftslagerergebnis } from "../../spiel/gesellschaft/gesellschaftslager";
 import type { Gesellschaftsware } from "../../spiel/gesellschaft/lagerbericht";
 import type { Spiel } from "../../spiel/spiel";
-import { lehneAb } from "../../spiel/typen";
 import type { Bauteil } from "../../zug/bau/werkstatt";
 import { BAUTEIL_KG } from "../../zug/bau/werkstatt";
 import { stueckKg } from "../../zug/waren/mengen";

@@ -1,7 +1,7 @@
 import { useState } from "react";
+import { type Aktionsergebnis, GELUNGEN } from "../../spiel/aktionsergebnis";
 import { gibAuftragZurueck, liefereAuftrag } from "../../spiel/gesellschaft/onlineHandel";
 import type { Spiel } from "../../spiel/spiel";
-import { type Aktionsergebnis, GELUNGEN } from "../../spiel/typen";
 import { euroText } from "../../zug/grund/texte";
 import { auftragLohn, auftragStrafeEuro, RUECKGABE_FRIST_MS, type Warenauftrag } from "../../zug/waren/warenauftraege";
 import { Knopf } from "../bausteine/Knopf";

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
-import type { Versorgungsart } from "../../stand/buchung/versorgung";
 import { euroText } from "../../zug/grund/texte";
+import type { Versorgungsart } from "../../zug/netz/versorgungsorte";
 import { Balken } from "../bausteine/Balken";
 import { Klappkarte } from "../bausteine/Karte";
 import { ganzeZahl } from "../bausteine/zahlen";

@@ -5,7 +5,7 @@ import { sucheBahnhofSchluessel } from "../../spiel/handel/abnehmer";
 import type { Spiel } from "../../spiel/spiel";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
 import { euroText } from "../../zug/grund/texte";
-import { alleWege } from "../../zug/netz/wege";
+import { alleWege } from "../../zug/netz/pfade";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
 import { netzBahnhofsdateien } from "../../zug/waren/bahnhofsdatei";
 import { ganzeZahl } from "../bausteine/zahlen";

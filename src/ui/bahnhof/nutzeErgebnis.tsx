@@ -1,6 +1,6 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { type ReactNode, useState } from "react";
-import type { Aktionsergebnis } from "../../spiel/typen";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
 import { Meldung } from "../bausteine/Meldung";
 
 export interface Ergebnisanzeige {

@@ -1,8 +1,9 @@
 // Was Auffüllen und Ausbessern bringt und kostet.
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Werkstattangebot } from "../../spiel/fahrt/versorgung";
-import type { Versorgungsangebot, Versorgungsart } from "../../stand/buchung/versorgung";
+import type { Versorgungsangebot } from "../../stand/buchung/versorgung";
 import { euroText } from "../../zug/grund/texte";
+import type { Versorgungsart } from "../../zug/netz/versorgungsorte";
 import { ganzeZahl } from "../bausteine/zahlen";
 import { verbinde } from "./formate";
 

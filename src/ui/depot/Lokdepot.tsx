@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from "react";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
 import type { Lokeintrag } from "../../spiel/depot/lokliste";
-import type { Aktionsergebnis } from "../../spiel/typen";
 import { Knopf } from "../bausteine/Knopf";
 import { Leer, Meldung } from "../bausteine/Meldung";
 import type { Ansichtsangaben } from "../start/ansichten";

@@ -1,5 +1,5 @@
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
 import type { Wagendepotauskunft } from "../../spiel/depot/wagendepot";
-import type { Aktionsergebnis } from "../../spiel/typen";
 import { euroText } from "../../zug/grund/texte";
 import { PERSONENWAGEN_BILD, RUECKNAHME_ANTEIL } from "../../zug/wagen/personenwagen";
 import { Wagenbild } from "../bausteine/Fahrzeugbild";

@@ -1,4 +1,4 @@
-import type { Aktionsergebnis } from "../../spiel/typen";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
 import { Wagenbild } from "../bausteine/Fahrzeugbild";
 import { Knopf } from "../bausteine/Knopf";
 import type { Wagenhandlung } from "./wagenhandlung";

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from "react";
-import type { Aktionsergebnis } from "../../spiel/typen";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
 import { istHandy } from "../../stand/geraet";
 import { Meldung } from "../bausteine/Meldung";
 import type { Ansichtsangaben } from "../start/ansichten";

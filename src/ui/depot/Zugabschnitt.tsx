@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
 import type { Wagendepotauskunft } from "../../spiel/depot/wagendepot";
-import type { Aktionsergebnis } from "../../spiel/typen";
 import { bauwagenHinweise } from "../../zug/bau/bauwagen";
 import { speisewagenZuordnung } from "../../zug/reisende/speisewagen";
 import { istSpeisewagen } from "../../zug/wagen/personenwagen";

@@ -1,7 +1,8 @@
 // Eine Lok kaufen: die Rückfrage bei knapper Kasse und was danach auf dem Bildschirm steht.
+
+import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
 import type { Lokeintrag } from "../../spiel/depot/lokliste";
 import type { Spiel } from "../../spiel/spiel";
-import type { Aktionsergebnis } from "../../spiel/typen";
 import { euroText } from "../../zug/grund/texte";
 
 export const KNAPPES_RESTGELD_EURO = 5000;

@@ -1,10 +1,9 @@
 import { type CSSProperties, useState } from "react";
 import { createRoot } from "react-dom/client";
 import { istHandy } from "../../stand/geraet";
-import { ferrovaneLeistung, heapMB, merkeLeistungsanzeige } from "./leistung";
-import { bildProben, fadenProben, holeBildziel, holeWelt3dLeistung, type Welt3dStand } from "./leistungsdaten";
+import { bildProben, fadenProben, heapMB, holeBildziel, holeWelt3dLeistung, type Welt3dStand } from "./leistungsdaten";
 import { SZENE } from "./leistungsfuehler";
-import { BEREIT, messeUndSende } from "./leistungssendung";
+import { BEREIT, type Berichte, messeUndSende } from "./leistungssendung";
 import { baueBloecke } from "./leistungszeilen";
 import "./diagnose.css";
 
@@ -60,7 +59,12 @@ function bestimmePlatz(): CSSProperties | null {
   return { top: szene.top + OBEN_PX, left: links, maxWidth: breite };
 }
 
-function Tasten() {
+interface Handgriffe {
+  berichte: Berichte;
+  blendeAus: () => void;
+}
+
+function Tasten({ berichte, blendeAus }: Handgriffe) {
   const [knopf, setzeKnopf] = useState(BEREIT);
   return (
     <div className="leistungsanzeige-tasten">
@@ -69,17 +73,14 @@ function Tasten() {
         disabled={knopf.gesperrt}
         data-blass={knopf.blass || undefined}
         title="Misst eine halbe Minute lang mit (einfach weiterspielen), probiert in der 3D-Welt danach niedrigere Einstellungen durch und schickt alles an den Entwickler"
-        onClick={() => void messeUndSende(setzeKnopf)}
+        onClick={() => void messeUndSende(berichte, setzeKnopf)}
       >
         {knopf.text}
       </button>
       <button
         type="button"
         title="Die Leistungsanzeige ausschalten (wieder an unter Optionen > Grafik)"
-        onClick={() => {
-          merkeLeistungsanzeige(false);
-          ferrovaneLeistung.aus();
-        }}
+        onClick={blendeAus}
       >
         Ausblenden
       </button>
@@ -87,19 +88,23 @@ function Tasten() {
   );
 }
 
-function Leistungsanzeige({ bloecke, platz }: { bloecke: string[][] | null; platz: CSSProperties | null }) {
+function Leistungsanzeige({
+  bloecke,
+  platz,
+  ...handgriffe
+}: Handgriffe & { bloecke: string[][] | null; platz: CSSProperties | null }) {
   return (
     <aside className="leistungsanzeige" hidden={!platz} style={platz ?? undefined} aria-label="Leistungsanzeige">
       <div className="leistungsanzeige-text">
         {bloecke?.map((zeilen) => <p key={zeilen[0]}>{zeilen.join("\n")}</p>) ?? <p>Leistung: noch keine Bilder</p>}
       </div>
-      <Tasten />
+      <Tasten {...handgriffe} />
     </aside>
   );
 }
 
 /** Hängt die Tafel über die Seite, ohne den Rahmen des Spiels zu berühren. */
-export function baueTafel() {
+export function baueTafel(handgriffe: Handgriffe) {
   const ort = document.createElement("div");
   document.body.append(ort);
   const wurzel = createRoot(ort);
@@ -109,7 +114,7 @@ export function baueTafel() {
       const platz = bestimmePlatz();
       const bloecke = platz && leseBloecke();
       if (bloecke) tafel.bloecke = bloecke;
-      wurzel.render(<Leistungsanzeige bloecke={bloecke} platz={platz} />);
+      wurzel.render(<Leistungsanzeige bloecke={bloecke} platz={platz} {...handgriffe} />);
     },
     entferne: () => {
       wurzel.unmount();

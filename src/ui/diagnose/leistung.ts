@@ -1,11 +1,12 @@
 // Der Leistungsmonitor: schreibt auf Wunsch mit, wie flüssig das Spiel läuft. Er liegt als `ferrovaneLeistung` auf der
 // Seite, damit ihn auch die Konsole und Messläufe bedienen können.
 
-import { type Aufnahmen, baueLeistungsbericht, fasseLeistungZusammen } from "./leistungsbericht";
+import { type Aufnahmen, alsBerichtstext, baueLeistungsbericht, fasseLeistungZusammen } from "./leistungsbericht";
 import {
   aufnahme,
   bildProben,
   fadenProben,
+  heapMB,
   holeBildziel,
   holeWelt3dLeistung,
   leistungsEreignisse,
@@ -18,14 +19,12 @@ import { beendeProfil, erneuereProfil, starteProfil, werteProfilAus } from "./sk
 import { welt3dLadebericht } from "./welt3dLadung";
 
 export { bucheZeit, nimmWelt3dLeistung, setzeWelt3dAnalyse } from "./leistungsdaten";
-export { werteProfilAus } from "./skriptprofil";
 
 const IM_TAB = "ferrovane:leistung";
 const GEMERKT = "ferrovane:leistungsanzeige";
 const PROBE_MS = 1000;
 const POST_MS = 2000;
 const PROFIL_MS = 10_000;
-const MB = 1024 * 1024;
 
 /** Die Tafel im Bild; ihr Programm kommt erst, wenn jemand sie sehen will. */
 interface Tafel {
@@ -38,11 +37,6 @@ let tafel: Tafel | null = null;
 let willTafel = false;
 let beende: (() => void) | null = null;
 let sekundeAbMs = 0;
-
-export function heapMB(): number | undefined {
-  const { memory } = performance as { memory?: { usedJSHeapSize: number } };
-  return memory && Math.round((memory.usedJSHeapSize / MB) * 10) / 10;
-}
 
 function schreibeTab(wert: string | null): void {
   try {
@@ -95,9 +89,18 @@ function beginne(senden: boolean, mitTafel: boolean): () => void {
   };
 }
 
+async function berichte(sekunden: number): Promise<Record<string, unknown>> {
+  return erstelleLeistungsbericht(sekunden, await werteProfilAus());
+}
+
+function blendeAus(): void {
+  merkeLeistungsanzeige(false);
+  aus();
+}
+
 async function zeigeTafel(): Promise<void> {
   const { baueTafel } = await import("./Leistungsanzeige");
-  if (willTafel && !tafel) tafel = baueTafel();
+  if (willTafel && !tafel) tafel = baueTafel({ berichte, blendeAus });
 }
 
 function an(anzeige = false, senden = true): void {
@@ -165,8 +168,6 @@ export function erstelleLeistungsbericht(sekunden: number, profil: unknown): Rec
   });
 }
 
-export const alsBerichtstext = (bericht: object) => `FERROVANE-LEISTUNG ${JSON.stringify(bericht)}`;
-
 export const ferrovaneLeistung = {
   an,
   aus,
@@ -174,7 +175,7 @@ export const ferrovaneLeistung = {
   istAn: () => aufnahme.an,
   ereignis: merkeEreignis,
   bericht: (sekunden = 60, profil: unknown = null) => alsBerichtstext(erstelleLeistungsbericht(sekunden, profil)),
-  berichtMitProfil: async () => alsBerichtstext(erstelleLeistungsbericht(60, await werteProfilAus())),
+  berichtMitProfil: async () => alsBerichtstext(await berichte(60)),
   daten: () => ({ bilder: bildProben, ereignisse: leistungsEreignisse }),
   ueberblick: (sekunden = 30) => fasseLeistungZusammen(aufnahmen(), sekunden),
 };

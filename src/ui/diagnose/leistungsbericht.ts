@@ -159,3 +159,5 @@ export function fasseLeistungZusammen({ jetztMs, bilder, ereignisse }: Aufnahmen
     ereignisse: jeArt,
   };
 }
+
+export const alsBerichtstext = (bericht: object) => `FERROVANE-LEISTUNG ${JSON.stringify(bericht)}`;

@@ -169,3 +169,10 @@ export function setzeWelt3dAnalyse(neue: Analyse | null): void {
 }
 
 export const holeWelt3dAnalyse = (): Analyse | null => analyse;
+
+const MB = 1024 * 1024;
+
+export function heapMB(): number | undefined {
+  const { memory } = performance as { memory?: { usedJSHeapSize: number } };
+  return memory && Math.round((memory.usedJSHeapSize / MB) * 10) / 10;
+}

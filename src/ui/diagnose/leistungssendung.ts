@@ -1,13 +1,16 @@
 // Misst eine halbe Minute mit und schickt das Ergebnis samt einer Untersuchung der 3D-Welt an den Dienst.
 import { sendeLeistungsbericht } from "../../stand/online/dienst";
-import { alsBerichtstext, erstelleLeistungsbericht, ferrovaneLeistung, werteProfilAus } from "./leistung";
-import { holeWelt3dAnalyse, holeWelt3dLeistung } from "./leistungsdaten";
+import { alsBerichtstext } from "./leistungsbericht";
+import { aufnahme, holeWelt3dAnalyse, holeWelt3dLeistung } from "./leistungsdaten";
 
 export interface Sendeknopf {
   text: string;
   gesperrt: boolean;
   blass: boolean;
 }
+
+/** Fasst die letzten Sekunden der Messung zusammen. */
+export type Berichte = (sekunden: number) => Promise<Record<string, unknown>>;
 
 export const BEREIT: Sendeknopf = { text: "Messen und senden", gesperrt: false, blass: false };
 
@@ -22,9 +25,9 @@ let gesendetMs = Number.NEGATIVE_INFINITY;
 
 const warte = (ms: number) => new Promise<void>((weiter) => setTimeout(weiter, ms));
 
-async function sendeBericht(zeige: (text: string) => void): Promise<{ ok: boolean; text: string }> {
+async function sendeBericht(berichte: Berichte, zeige: (text: string) => void): Promise<{ ok: boolean; text: string }> {
   zeige("Sende …");
-  const bericht = erstelleLeistungsbericht(MESSEN_S, await werteProfilAus());
+  const bericht = await berichte(MESSEN_S);
   const analyse = holeWelt3dAnalyse();
   if (analyse && holeWelt3dLeistung()) {
     zeige("Analysiere … (ein paar Sekunden, einfach weiterspielen)");
@@ -38,19 +41,22 @@ async function sendeBericht(zeige: (text: string) => void): Promise<{ ok: boolea
   return { ok: false, text: String(j.fehler ?? `Server: ${status}`).slice(0, TEXT_ZEICHEN) };
 }
 
-export async function messeUndSende(zeige: (knopf: Sendeknopf) => void): Promise<void> {
+export async function messeUndSende(berichte: Berichte, zeige: (knopf: Sendeknopf) => void): Promise<void> {
   if (Date.now() - gesendetMs < SPERRE_MS) return;
   const zeigeGesperrt = (text: string, blass = false) => zeige({ text, gesperrt: true, blass });
   for (let rest = MESSEN_S; rest > 0; rest--) {
     zeigeGesperrt(`Misst … noch ${rest} s (normal weiterspielen)`);
     await warte(SEKUNDE_MS);
-    if (!ferrovaneLeistung.istAn()) {
+    if (!aufnahme.an) {
       gesendetMs = Number.NEGATIVE_INFINITY;
       zeige(BEREIT);
       return;
     }
   }
-  const { ok, text } = await sendeBericht(zeigeGesperrt).catch(() => ({ ok: false, text: "Senden ging nicht" }));
+  const { ok, text } = await sendeBericht(berichte, zeigeGesperrt).catch(() => ({
+    ok: false,
+    text: "Senden ging nicht",
+  }));
   zeigeGesperrt(text);
   if (!ok) {
     await warte(FEHLER_MS);

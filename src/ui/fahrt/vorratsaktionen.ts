@@ -1,7 +1,7 @@
 // Was die Vorratsanzeigen im Bahnhof anbieten: auffüllen und ausbessern, mit Preis und mit dem Grund, warum nicht.
 import type { Spiel } from "../../spiel/spiel";
-import type { Versorgungsart } from "../../stand/buchung/versorgung";
 import { euroText } from "../../zug/grund/texte";
+import type { Versorgungsart } from "../../zug/netz/versorgungsorte";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { ganzeKmText } from "../bahnhof/formate";
 import type { Vorratswerte } from "./fahrtwerte";

@@ -4,7 +4,7 @@ import { useEffect, useState } from "react";
 import { holeMitspielerKarte } from "../../stand/online/abfragen";
 import { zugtypen } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
-import { findeZugPfad } from "../../zug/netz/zugwege";
+import { findeZugPfad } from "../../zug/netz/zwischenhalte";
 import type { Kartenzeichen } from "./fahrtbild";
 import { type Kartennetz, wegUeber } from "./kartennetz";
 import { type Stelle, stelleAuf } from "./projektion";

@@ -2,7 +2,7 @@ import { beforeAll, describe, expect, it } from "vitest";
 import type { Spiel } from "../../spiel/spiel";
 import { neuesTestspiel } from "../../spiel/testspiel";
 import { abschnitte } from "../../zug/netz/netz";
-import { findePfad } from "../../zug/netz/wege";
+import { findePfad } from "../../zug/netz/pfade";
 import { stueckeJeWagen } from "../../zug/waren/mengen";
 import { gleisVon, holeKartennetz, wegUeber } from "./kartennetz";
 import { ladungsertrag } from "./ladungsertrag";

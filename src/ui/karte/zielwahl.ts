@@ -1,12 +1,12 @@
 // Was die Karte über einen Ort als Ziel weiß: den Weg dorthin, was ihn aufhält und was dort wartet.
 
+import { KEIN_FAHRDRAHT } from "../../spiel/aktionsergebnis";
 import { bewerteStrecke, type Streckenhinweis } from "../../spiel/auskunft/streckenurteil";
 import type { Spiel } from "../../spiel/spiel";
-import { KEIN_FAHRDRAHT } from "../../spiel/typen";
 import { versorgungAm } from "../../zug/netz/netz";
 import { netzKnoten } from "../../zug/netz/orte";
+import { alleWege, findePfadUeber } from "../../zug/netz/pfade";
 import { zielName } from "../../zug/netz/varianten";
-import { alleWege, findePfadUeber } from "../../zug/netz/wege";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltschluessel";
 import { leseStreckenName, streckenName } from "../../zug/strecke/profil";
 import type { Strecke } from "../../zug/strecke/strecke";

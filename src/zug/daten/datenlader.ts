@@ -1,6 +1,6 @@
 // Lädt die Datendateien und füllt `spieldaten`: derselbe Weg für Seite, Worker und Tests, nur der Leser ist ein anderer.
 
-import { entfalteZugtypen, type Katalogzeile } from "../lok/lokkatalog";
+import { entfalteZugtypen, type Katalogzeile } from "../lok/katalogzeile";
 import type { KlimaDatei, KlimaorteDatei, Netzbahnhof } from "./netzdaten";
 import type { DichteAbschnitte, DichteOrte, DichterVerlauf } from "./netzkodierung";
 import { entfalteAbschnitte, entfalteOrte, entfalteVerlaeufe } from "./netzkodierung";

@@ -129,3 +129,8 @@ export function monatsAnteile(gut: string, art: Saisonart = "erzeugung"): readon
 export function saisonFaktor(gut: string, zeit: Zeitpunkt, art: Saisonart = "erzeugung"): number {
   return (monatsAnteile(gut, art)[kalenderVon(zeit).monat] * JAHRESSTUNDEN) / stundenImMonat(zeit);
 }
+
+/** Jetzt, in Sekunden seit 1970 mit Bruchteil. */
+export function holeUnixzeit(): number {
+  return Date.now() / 1000;
+}

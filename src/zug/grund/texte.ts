@@ -81,3 +81,9 @@ export function kuerzeLokNamen(state: MitLoknamen): void {
     lokNameAus(state, lok, name);
   }
 }
+
+/** "2 min 05 s", auf ganze Sekunden aufgerundet */
+export function formatiereMinSek(sekunden: number): string {
+  const ganze = Math.max(0, Math.ceil(sekunden));
+  return `${Math.floor(ganze / 60)} min ${String(ganze % 60).padStart(2, "0")} s`;
+}

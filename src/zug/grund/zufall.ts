@@ -42,3 +42,9 @@ export function erzeugeZufall(saat: number): () => number {
     return ((stand >>> 0) % 100000) / 100000;
   };
 }
+
+export function hasheKurz(text: string): number {
+  let h = 7;
+  for (let i = 0; i < text.length; i++) h = (h * 31 + text.charCodeAt(i)) % 50021;
+  return h;
+}

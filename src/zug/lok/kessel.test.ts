@@ -1,4 +1,5 @@
 import { describe, expect, it } from "vitest";
+import { DAMPF_START } from "./katalogzeile";
 import {
   anheizDruckBar,
   dampfJeBarKg,
@@ -22,7 +23,6 @@ import {
   ventileOffen,
   zylinderDampfKgS,
 } from "./kessel";
-import { DAMPF_START } from "./lokkatalog";
 import type { Lokmodell } from "./lokModelle";
 
 const lok = {

@@ -3,7 +3,7 @@ import { beforeEach, describe, expect, it, vi } from "vitest";
 import { setzeSpieldaten, spieldaten } from "../daten/spieldaten";
 import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
 import { wagenGewichtKg } from "../waren/waren";
-import { entfalteZugtypen } from "./lokkatalog";
+import { entfalteZugtypen } from "./katalogzeile";
 import {
   BREMSER_JE_WAGEN,
   bremseInWorten,

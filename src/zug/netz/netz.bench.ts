@@ -2,8 +2,8 @@ import { bench, describe } from "vitest";
 import { spieldaten } from "../daten/spieldaten";
 import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
 import { setzeNetzZusammen } from "./netz";
+import { alleWege, baueNetzgraph, findePfad, kuerzesteWege, WENDE_UMWEG_M } from "./pfade";
 import { bahnhoefe } from "./schluessel";
-import { alleWege, baueNetzgraph, findePfad, kuerzesteWege, WENDE_UMWEG_M } from "./wege";
 
 await ladeTestdaten();
 const orte = Object.keys(bahnhoefe);

@@ -3,8 +3,8 @@
 import type { Abschnitt, Bauwerk } from "../daten/netzdaten";
 import { beiDatenwechsel } from "../daten/spieldaten";
 import { abschnitte } from "./netz";
+import { alleWege } from "./pfade";
 import { bahnhoefe, istBahnhof } from "./schluessel";
-import { alleWege } from "./wege";
 import type { Freischaltung } from "./weltschluessel";
 
 export { TUNNELPROJEKTE, type Tunnelprojekt } from "./tunnelprojekte";

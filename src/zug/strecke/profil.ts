@@ -3,9 +3,9 @@
 import { beiDatenwechsel } from "../daten/spieldaten";
 import { Kurzspeicher } from "../grund/kurzspeicher";
 import { abschnitte, STRECKENKLASSEN } from "../netz/netz";
+import { umkreis } from "../netz/pfade";
 import { alteSchluessel, bahnhoefe, istBahnhof, knoten, neuerSchluessel, STANDARD_STARTORT } from "../netz/schluessel";
 import { BAUGLEIS } from "../netz/varianten";
-import { umkreis } from "../netz/wege";
 import { holeBahnhofsdatei, netzBahnhofsdateien } from "../waren/bahnhofsdatei";
 import { platziereWahrzeichen } from "./seitenbild";
 import { SIGNAL_GEDULDET_M } from "./signale";

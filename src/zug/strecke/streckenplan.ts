@@ -11,9 +11,9 @@ import type {
   Werkflaeche,
 } from "../daten/netzdaten";
 import { type Versorgungspunkt, versorgungsPunkte } from "../netz/netz";
+import { findePfadUeber, wendenAuf } from "../netz/pfade";
 import { bahnhoefe, istAbzweig, neuerSchluessel } from "../netz/schluessel";
 import { BAUGLEIS, baustelleAm, istBaugleis } from "../netz/varianten";
-import { findePfadUeber, wendenAuf } from "../netz/wege";
 import { BAHNHOEFE_MIT_FAHRLEITUNG, BAUFORTSCHRITT, istBauSchluessel, SPERREN_BEACHTEN } from "../netz/weltschluessel";
 import {
   beschneide,

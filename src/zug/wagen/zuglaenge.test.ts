@@ -1,26 +1,23 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import { setzeTestnetz } from "../daten/testnetz";
+import { hasheKurz } from "../grund/zufall";
 import type { Lokmodell } from "../lok/lokModelle";
+import { findeVersorgungsorte, waehleVersorgungsorte } from "../netz/versorgungsorte";
 import type { Spielzustand } from "../spielzustand";
-import type { Streckensegment } from "../strecke/strecke";
-import { wagenTaktM } from "./wagenmasse";
 import {
   findeBahnhofUnterZug,
   findeBahnsteig,
   findeGefuelltenBahnsteig,
-  findeVersorgungsorte,
   fuelltBahnsteig,
-  hasheKurz,
   lokBereich,
   pruefeLokStand,
-  rechneKurzschlepppreis,
-  rechneSchlepppreis,
   rechneStreckenAnfang,
-  rechneVorlaenge,
-  rechneZuglaenge,
   schuttWagenAmBahnsteig,
-  waehleVersorgungsorte,
-} from "./zuglaenge";
+} from "../strecke/bahnsteig";
+import type { Streckensegment } from "../strecke/strecke";
+import { rechneKurzschlepppreis, rechneSchlepppreis } from "./schlepppreis";
+import { wagenTaktM } from "./wagenmasse";
+import { rechneVorlaenge, rechneZuglaenge } from "./zuglaenge";
 import { zugReiheOhneLok } from "./zugreihe";
 
 const zug = {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import type { Hinweis } from "../../../spiel/typen";
+import type { Hinweis } from "../../../spiel/auskunft/hinweis";
 import { type Anzeigequelle, nutzeAnzeige } from "../../start/anzeigequelle";
 import { istNeuerHinweis, teileAmZuginfo } from "./gezeigt";
 import { TOAST_MS } from "./toastzeit";

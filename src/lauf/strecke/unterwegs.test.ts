@@ -8,7 +8,7 @@ import {
   pruefeHalt,
   pruefePersonalWaerme,
   rechnePersonalImLauf,
-} from "./halte";
+} from "./unterwegs";
 
 const station = (start: number, end: number, name: string): Streckensegment => ({
   type: "station",

@@ -4,7 +4,6 @@ import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
 import { setzeTestnetz } from "../daten/testnetz";
 import { Kurzspeicher } from "../grund/kurzspeicher";
 import { abschnitte } from "./netz";
-import { bahnhoefe, knoten } from "./schluessel";
 import {
   alleWege,
   baueNetzgraph,
@@ -16,7 +15,8 @@ import {
   umkreis,
   WENDE_UMWEG_M,
   wendenAuf,
-} from "./wege";
+} from "./pfade";
+import { bahnhoefe, knoten } from "./schluessel";
 import { NUR_ELEKTRISCH, SPERREN_BEACHTEN } from "./weltschluessel";
 
 /** Alle Orte eines Weges; wirft, wenn zwei Schritte nicht aneinander passen. */

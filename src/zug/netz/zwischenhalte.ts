@@ -4,8 +4,7 @@
 import type { Abschnitt } from "../daten/netzdaten";
 import { beiDatenwechsel } from "../daten/spieldaten";
 import { achslastTempoKmh, klasseVon, STRECKENKLASSEN } from "./linienklassen";
-import { istBahnhof, neuerSchluessel, paarSchluessel } from "./schluessel";
-import { Suchspeicher } from "./suchspeicher";
+import type { Abschnittskosten } from "./netzgraph";
 import {
   baueNetzgraph,
   findePfad,
@@ -17,8 +16,9 @@ import {
   WENDE_UMWEG_M,
   type Wegschritt,
   wendenAuf,
-} from "./wege";
-import type { Abschnittskosten } from "./wegsuche";
+} from "./pfade";
+import { istBahnhof, neuerSchluessel, paarSchluessel } from "./schluessel";
+import { Suchspeicher } from "./suchspeicher";
 import {
   elektrischeAbschnitte,
   type Freischaltung,

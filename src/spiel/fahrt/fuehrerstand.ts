@@ -1,28 +1,18 @@
-// Handlungen an der Lok, die zu keinem anderen Bereich gehören: Regler, Bremse, Steuerung, Feuer, Wasser, Sicherung.
+// Handlungen an der Lok: Regler, Bremse, Steuerung, Feuer, Wasser, Sicherung.
 import { starteLok } from "../../lauf/antrieb/bedienung";
 import { holeElektroAusloesung, stelleBremse, stelleLokAb, stelleRegler } from "../../lauf/antrieb/inbetriebnahme";
 import { UMLEGEN_S } from "../../lauf/lokfuehrer/lokfuehrer";
 import { SICHERUNG_EURO } from "../../zug/lok/elektro";
 import { feuerbettKg, GLUT_HOECHSTENS, glutSchubKg, speiseSchubKg } from "../../zug/lok/kessel";
-import { netzKnoten, UNBEKANNT } from "../../zug/netz/orte";
-import { zielName } from "../../zug/netz/varianten";
 import { bucheAusgabe } from "../../zug/statistik";
 import type { Spiel } from "../spiel";
-import { type Aktionsergebnis, lehneAb } from "../typen";
 
-export interface GrundFelder {
+export interface FuehrerstandFelder {
   /** die Sicherung der Elektrolok ist durchgebrannt */
   sicherungDurch: boolean;
 }
 
-export const grundFelder = (): GrundFelder => ({ sicherungDurch: false });
-
-/** Der Name, wie ihn der Spieler sehen darf. Baustellen sind keine Bahnhöfe: wer hinfahren kann, kennt sie. */
-export function bahnhofFuerSpieler(spiel: Spiel, schluessel: string | null | undefined): string {
-  if (!schluessel) return "";
-  const bahnhof = netzKnoten(schluessel);
-  return !bahnhof || spiel.bahnhofBekannt(bahnhof) ? zielName(bahnhof ?? schluessel) : UNBEKANNT;
-}
+export const fuehrerstandFelder = (): FuehrerstandFelder => ({ sicherungDurch: false });
 
 export function setzeGas(spiel: Spiel, prozent: number): void {
   stelleRegler(spiel.kontext, prozent);
@@ -95,17 +85,7 @@ export function sicherungErsetzen(spiel: Spiel): void {
   spiel.speichern();
 }
 
-export interface Codeantwort extends Aktionsergebnis {
-  ok: boolean;
-}
-
-/** Zurzeit gibt es keine Gutscheine. */
-export function loeseCodeEin(_spiel: Spiel, _code: string): Promise<Codeantwort> {
-  return Promise.resolve({ ok: false, ...lehneAb("Diesen Code gibt es nicht") });
-}
-
-export const grundMethoden = {
-  bahnhofFuerSpieler,
+export const fuehrerstandMethoden = {
   setzeGas,
   setzeBremse,
   motorUmschalten,
@@ -117,5 +97,4 @@ export const grundMethoden = {
   glutSchub,
   pruefeSicherung,
   sicherungErsetzen,
-  loeseCodeEin,
 };

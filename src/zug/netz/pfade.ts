@@ -3,9 +3,9 @@
 import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten";
 import { beiDatenwechsel } from "../daten/spieldaten";
 import { Kurzspeicher } from "../grund/kurzspeicher";
+import { kuerzesteWege, Netzgraph, type Vorgaenger, type Wegschritt } from "./netzgraph";
 import { knoten as alleKnoten, istAbzweig, neuerSchluessel, paarSchluessel } from "./schluessel";
 import { Suchspeicher } from "./suchspeicher";
-import { kuerzesteWege, Netzgraph, type Vorgaenger, type Wegschritt } from "./wegsuche";
 import {
   elektrischeAbschnitte,
   type Freischaltung,
@@ -19,8 +19,6 @@ import {
 import { mussWenden } from "./wenden";
 
 export { luftlinieM } from "../grund/luftlinie";
-export { markenSchranke, netzMarken } from "./netzmarken";
-export { type Nachbarstrecke, streckenAb } from "./streckenab";
 export {
   kuerzesteWege,
   Netzgraph,
@@ -29,7 +27,9 @@ export {
   type Vorgaenger,
   type Vorgaengerschritt,
   type Wegschritt,
-} from "./wegsuche";
+} from "./netzgraph";
+export { markenSchranke, netzMarken } from "./netzmarken";
+export { type Nachbarstrecke, streckenAb } from "./streckenab";
 export { mussWenden, wendeRegeln } from "./wenden";
 
 /** Umweg, den ein Zug eher fährt als einmal zu wenden. */

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it } from "vitest";
 import type { Abschnitt } from "../daten/netzdaten";
 import { setzeTestnetz } from "../daten/testnetz";
-import { findePfad, findePfadUeber } from "./wege";
-import { elektroPunkte, fahrzeitAuf, findeZugPfad, schnellePunkte, umwegPunkte, zwangsPunkte } from "./zugwege";
+import { findePfad, findePfadUeber } from "./pfade";
+import { elektroPunkte, fahrzeitAuf, findeZugPfad, schnellePunkte, umwegPunkte, zwangsPunkte } from "./zwischenhalte";
 
 /** Die Bözbergstrecke nach Aarau ist frei; sie ist kürzer, aber zur Hälfte Nebenbahn. */
 const FREI = ["freigeraeumt:Stein-Aarau@9000"];

@@ -9,7 +9,7 @@ import {
   rechneHaltPositionM,
   rechneHaltTempo,
   rechneZielKmhUnterGrenze,
-} from "./haltplaner";
+} from "./handradfuehrung";
 
 const DT = 1 / 60;
 

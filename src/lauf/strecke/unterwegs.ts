@@ -4,15 +4,9 @@ import { personalSchritt, RUHE_LERNFAKTOR, zugfuehrerHaelt } from "../../zug/per
 import { AUFWAERMEN_UNTER, gefuehlteTemperaturC, personalWaermeSchritt, WAERME_GENUG } from "../../zug/personal/waerme";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe } from "../../zug/statistik";
+import { findeBahnhofUnterZug, findeGefuelltenBahnsteig, pruefeLokStand } from "../../zug/strecke/bahnsteig";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
-import {
-  findeBahnhofUnterZug,
-  findeGefuelltenBahnsteig,
-  pruefeLokStand,
-  rechneLoklaenge,
-  rechneVorlaenge,
-  rechneZuglaenge,
-} from "../../zug/wagen/zuglaenge";
+import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { kaufeSand, sandAutomatisch } from "../antrieb/sandkauf";
 import { istSonderlok, type Kontext } from "../kontext";
 import type { Laufzustand } from "../laufzustand";

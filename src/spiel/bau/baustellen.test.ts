@@ -1,0 +1,144 @@
+import { describe, expect, test } from "vitest";
+import type { Bauauftrag } from "../../zug/bau/bauauftraege";
+import { BAUGLEIS } from "../../zug/netz/varianten";
+import { stueckeJeWagen } from "../../zug/waren/mengen";
+import type { Spiel } from "../spiel";
+import { neuesTestspiel } from "../testspiel";
+
+const ORT = "Basel SBB";
+const SCHUTT = stueckeJeWagen("Schutt");
+
+const offen = (nr: number, art = "offen") => ({ nr, art, bremserhaus: false, ladung: [] as never[] });
+
+const stelleLokAn = (spiel: Spiel, m: number) => {
+  spiel.zustand.streckePositionM += m - spiel.lokSpitzeM();
+  spiel.zustand.zugStehtInBahnhof = false;
+};
+
+/** An der Gleisbaustelle vor Muttenz ist ein Auftrag offen. */
+async function mitBaustelle(angaben: Partial<Bauauftrag> = {}): Promise<{ spiel: Spiel; schluessel: string }> {
+  const spiel = await neuesTestspiel({
+    ort: ORT,
+    ziel: "Muttenz",
+    geld: 5000,
+    zustand: (z) => z.gueterwagen.push(offen(1), offen(2), offen(3, "flach"), offen(4, "flach")),
+  });
+  const [{ id }] = spiel.schadstellenHier(ORT);
+  spiel.repariereStelle(ORT, id);
+  const schluessel = `stelle:${id}`;
+  Object.assign(spiel.zustand.bauauftraege?.[schluessel] ?? {}, angaben);
+  return { spiel, schluessel };
+}
+
+describe("Tafeln", () => {
+  test("offene Stellen haben an jedem Ende eine, gesperrte nur am Anfang", async () => {
+    const { spiel, schluessel } = await mitBaustelle();
+    const stelle = spiel.strecke.alleSegmente.find(({ params }) => schluessel.endsWith(params.stelle_id ?? "?"));
+    if (!stelle) throw new Error("Die Stelle fehlt auf der Strecke.");
+    const tafel = { schluessel, name: "Gleisbaustelle" };
+    expect(spiel.baustellenTafeln()).toEqual([
+      { ...tafel, tafelM: stelle.start, nurZurueck: false },
+      { ...tafel, tafelM: stelle.end, nurZurueck: false },
+    ]);
+    stelleLokAn(spiel, stelle.start - 50);
+    expect([spiel.baustelleAmZug(), spiel.baustelleVoraus()?.abstandM]).toEqual([null, expect.closeTo(50)]);
+    stelleLokAn(spiel, stelle.end + 30);
+    expect(spiel.baustelleVoraus()?.abstandM).toBeCloseTo(-30);
+    stelleLokAn(spiel, stelle.start - 9);
+    expect(spiel.baustelleAmZug()).toMatchObject({ ...tafel, liefern: { Holz: 2 } });
+    spiel.zustand.zugGeschwindigkeitMs = 1;
+    expect([spiel.baustelleAmZug(), spiel.baustellePruefen(schluessel)]).toEqual([null, "Erst anhalten"]);
+    stelle.params.gesperrt = true;
+    expect(spiel.baustellenTafeln()).toEqual([{ ...tafel, tafelM: stelle.start, nurZurueck: true }]);
+  });
+});
+
+describe("Güter und Schutt", () => {
+  test("geliefert wird nur, was noch fehlt, und nur an der Tafel", async () => {
+    const { spiel, schluessel } = await mitBaustelle();
+    const { zustand } = spiel;
+    const noetig = Math.ceil(2 * stueckeJeWagen("Holz"));
+    zustand.zugLadung = [{ gut: "Holz", menge: 60, kaufpreis_je: 1 }];
+    zustand.gueterwagen[2].ladung = [{ gut: "Holz", menge: 60 }];
+    expect(spiel.liefereAnBaustelle(schluessel, "Holz", 20).grund).toBe(
+      "Erst bis auf höchstens 10 m an die Tafel fahren",
+    );
+    stelleLokAn(spiel, spiel.baustellenTafeln()[0].tafelM);
+    expect(spiel.liefereAnBaustelle(schluessel, "Stein", 1).grund).toBe(
+      "Keine Wagen Stein im Zug oder nichts mehr nötig",
+    );
+    expect(spiel.liefereAnBaustelle(schluessel, "Holz", 20)).toEqual({ erfolg: true, wagen: 20, fertig: false });
+    expect(spiel.liefereAnBaustelle(schluessel, "Holz", 40)).toEqual({
+      erfolg: true,
+      wagen: noetig - 20,
+      fertig: true,
+    });
+    expect(zustand.zugLadung[0].menge).toBe(60 - noetig);
+    expect(zustand.freischaltungen).toEqual([expect.stringMatching(/^repariert:/)]);
+    expect(spiel.liefereAnBaustelle(schluessel, "Holz", 1).grund).toBe("Diese Baustelle gibt es nicht mehr");
+  });
+
+  test("Schutt fährt in die Städte, die ihn nehmen; zwei Baustellen mischt man nicht", async () => {
+    const { spiel, schluessel } = await mitBaustelle({ liefern: {}, abfahren: { Schutt: 3 }, gesamtWagen: 3 });
+    const { zustand } = spiel;
+    stelleLokAn(spiel, spiel.baustellenTafeln()[0].tafelM);
+    expect(spiel.ladeVonBaustelle(schluessel, "Schutt", 9 * SCHUTT)).toMatchObject({
+      wagen: 2 * SCHUTT,
+      fertig: false,
+    });
+    expect(spiel.ladeVonBaustelle(schluessel, "Schutt", SCHUTT).grund).toBe("Kein Platz in offenen Wagen am Zug");
+    expect(spiel.gibSchuttZurueck(schluessel, SCHUTT)).toMatchObject({ erfolg: true, wagen: SCHUTT });
+    expect(zustand.bauauftraege?.[schluessel].abfahren).toEqual({ Schutt: 2 });
+
+    const posten = zustand.zugLadung[0];
+    const herkunft = posten.schutt;
+    posten.schutt = { von: "Gleisbaustelle", ziel: "eine andere", abnehmer: [] };
+    expect(spiel.ladeVonBaustelle(schluessel, "Schutt", SCHUTT).grund).toBe(
+      "Erst den Schutt von „Gleisbaustelle“ abgeben – er geht in andere Städte",
+    );
+    posten.schutt = herkunft && { ...herkunft, abnehmer: [{ bahnhof: ORT, km: 15, gebuehr: 100 }] };
+
+    expect(spiel.gibSchuttAb(ORT).grund).toBe("Nur in einem Bahnhof im Stillstand");
+    zustand.zugStehtInBahnhof = true;
+    expect(spiel.gibSchuttAb("Olten").grund).toBe("Diesen Schutt nimmt man hier nicht");
+    expect(spiel.gibSchuttAb(ORT).grund).toBe("Erst am Bahnsteig halten");
+    zustand.kaufBahnhof = ORT;
+    zustand.spielerGeldEuro = 99;
+    expect(spiel.gibSchuttAb(ORT).grund).toBe("Das Geld reicht nicht für die Gebühr (100 €)");
+    zustand.spielerGeldEuro = 150;
+    expect(spiel.gibSchuttAb(ORT)).toEqual({ erfolg: true, wagen: SCHUTT, euro: 100 });
+    expect([zustand.spielerGeldEuro, zustand.zugLadung, zustand.gueterwagen[1].ladung]).toEqual([50, [], []]);
+    expect(spiel.gibSchuttAb(ORT).grund).toBe("Kein Schutt im Zug");
+  });
+
+  test("die Schätzung nennt jede Stadt; wer nur zurück kann, fährt das Gefälle hinunter", async () => {
+    const { spiel, schluessel } = await mitBaustelle({ liefern: {}, abfahren: { Schutt: 9 }, gesamtWagen: 9 });
+    const { staedte } = spiel.schuttAbschaetzung(schluessel) ?? { staedte: [] };
+    expect(staedte.length).toBeGreaterThan(0);
+    for (const { bahnsteig, promille, hoechstens } of staedte) {
+      expect([bahnsteig > 0, promille >= 0, Number.isInteger(hoechstens)]).toEqual([true, true, true]);
+    }
+    stelleLokAn(spiel, spiel.baustellenTafeln()[0].tafelM);
+    spiel.steigungAnDerLokPromille = () => 12;
+    const bergauf = spiel.schuttAbschaetzung(schluessel)?.hier ?? 0;
+    const stelle = spiel.strecke.alleSegmente.find(({ params }) => schluessel.endsWith(params.stelle_id ?? "?"));
+    if (stelle) stelle.params.gesperrt = true;
+    expect(spiel.schuttAbschaetzung(schluessel)?.hier).toBeGreaterThan(bergauf);
+    expect(spiel.schuttAbschaetzung("stelle:keine")).toBeNull();
+  });
+
+  test("am Ende eines Baugleises steht die Tafel des Neubaus", async () => {
+    const spiel = await neuesTestspiel({
+      ort: "Muttenz",
+      ziel: `${BAUGLEIS}adlertunnel`,
+      zustand: (z) => z.besuchteBahnhoefe.push("Muttenz", "Liestal"),
+      geld: 20000,
+    });
+    expect(spiel.baustellenTafeln()).toEqual([]);
+    spiel.baueVariante("Muttenz", "adlertunnel");
+    const [tafel] = spiel.baustellenTafeln();
+    expect(tafel).toMatchObject({ schluessel: "ausbau:adlertunnel", name: "Adlertunnel", nurZurueck: true });
+    stelleLokAn(spiel, spiel.strecke.laengeM);
+    expect(spiel.baustelleAmZug()?.schluessel).toBe("ausbau:adlertunnel");
+  });
+});

@@ -1,0 +1,322 @@
+// Der Bauzug im Depot: Kran- und Montagewagen kaufen und anhängen, Masten und Drahttrommeln auf- und abladen.
+import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
+import { weltdienst } from "../../stand/buchung/weltdienst";
+import {
+  BAUWAGEN_PREIS_EURO,
+  BAUWAGENARTEN,
+  type Bauwagen,
+  bauwagenDoppelt,
+  bauwagenLadung,
+  bauwagenRegelFehler,
+  bauwagenZuFlachwagen,
+  entnimmBauteile,
+  istLadewagenArt,
+  ladewagenFuer,
+} from "../../zug/bau/bauwagen";
+import { BAUTEIL_KG, type Bauteil } from "../../zug/bau/werkstatt";
+import {
+  LOK_SCHLUESSEL,
+  ordneZugNeu,
+  type Reihenschluessel,
+  wagenLeer,
+  zugReiheSchluessel,
+} from "../../zug/wagen/zugreihe";
+import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
+import { BAHNSTEIG_VOLL, bezahle, KEIN_SOLCHER_WAGEN, ZU_WENIG_GELD } from "../depot/wagendepot";
+import type { Spiel } from "../spiel";
+import { absageVon, type Bauteilergebnis, istGelungen, nacheinander } from "./elektro";
+
+export type Bauzugart = "kran" | "montage";
+
+export interface Ladewagenbild {
+  amZug: number;
+  wagen: number;
+  imDepot: number;
+  /** warum hier kein weiterer Wagen zu beladen ist */
+  mitnehmen: string | null;
+}
+
+export interface Bauwagenbild extends Record<Bauteil, Ladewagenbild> {
+  /** Warnungen zur Reihenfolge im Zug */
+  regeln: string[];
+}
+
+/** Jeder Text sagt, warum etwas nicht geht; null heißt: es geht. */
+export interface Bauwagenangebot {
+  art: Bauzugart;
+  name: string;
+  preisEuro: number;
+  amZug: number;
+  imDepot: number;
+  kaufen: string | null;
+  anhaengen: string | null;
+  abhaengen: string | null;
+}
+
+const BAUZUGARTEN: readonly Bauzugart[] = ["kran", "montage"];
+const LADEWAGEN_VON = { kran: "mast", montage: "trommel" } as const;
+const LADEWAGEN_FUER = { masten: "mast", trommeln: "trommel" } as const;
+const NUR_IM_DEPOT = "Nur in einem Depot";
+const NICHTS_DA = "Im Depot liegt nichts";
+const KEIN_RUNGENWAGEN = "Kein leerer Rungenwagen ohne Bremserhaus – im Wagendepot anhängen oder kaufen";
+
+// --- Der Platz in der Zugreihe
+
+const hatArt =
+  (art: string) =>
+  (schluessel: Reihenschluessel): boolean =>
+    schluessel.startsWith(`b:${art}:`);
+
+/**
+ * Stellt Kran- oder Montagewagen hinter die Lok und seine Ladewagen gleich dahinter. Sind beide im Zug, kommt der Kran
+ * zuerst: ohne Masten gibt es keinen Draht.
+ */
+export function stelleBauzug({ zustand }: Spiel, art: Bauzugart): void {
+  const reihe = zugReiheSchluessel(zustand);
+  const gruppeVon = (wagen: Bauzugart) => [
+    ...reihe.filter(hatArt(wagen)),
+    ...reihe.filter(hatArt(LADEWAGEN_VON[wagen])),
+  ];
+  const gruppe = gruppeVon(art);
+  if (art === "montage" && reihe.some(hatArt("kran"))) gruppe.unshift(...gruppeVon("kran"));
+  const neu = reihe.filter((schluessel) => !gruppe.includes(schluessel));
+  neu.splice(neu.indexOf(LOK_SCHLUESSEL) + 1, 0, ...gruppe);
+  ordneZugNeu(zustand, neu);
+}
+
+/** Stellt den neuen Ladewagen zu den anderen seiner Art, sonst hinter den Wagen, der ihn braucht. */
+export function stelleLadewagen({ zustand }: Spiel, art: "mast" | "trommel"): void {
+  const reihe = zugReiheSchluessel(zustand);
+  const neuer = reihe.findLast(hatArt(art));
+  if (!neuer) return;
+  const neu = reihe.filter((schluessel) => schluessel !== neuer);
+  const arbeitswagen = art === "mast" ? "kran" : "montage";
+  let platz = neu.findIndex(hatArt(arbeitswagen));
+  if (platz < 0) platz = neu.findLastIndex(hatArt(art));
+  if (platz < 0) return;
+  while (neu[platz + 1] && hatArt(art)(neu[platz + 1])) platz++;
+  neu.splice(platz + 1, 0, neuer);
+  ordneZugNeu(zustand, neu);
+}
+
+const istFreierRungenwagen = (wagen: Spiel["zustand"]["gueterwagen"][number]): boolean =>
+  wagen.art === "flach" && !wagen.bremserhaus && wagenLeer(wagen);
+
+export function leererRungenwagen({ zustand }: Spiel): boolean {
+  return zustand.gueterwagen.some(istFreierRungenwagen);
+}
+
+export function nimmRungenwagen({ zustand }: Spiel): void {
+  const wagen = zustand.gueterwagen.findLast(istFreierRungenwagen);
+  zustand.gueterwagen = zustand.gueterwagen.filter((kandidat) => kandidat !== wagen);
+}
+
+/** Unter dem Draht, den er erst zieht, fährt der Bauzug mit Dampf. */
+export function elektroBautNicht({ eigenschaften: lok }: Spiel): string | null {
+  if (lok.keine_wagen) return KEINE_WAGEN;
+  return lok.elektro ? "Den Bauzug zieht nur eine Dampflok" : null;
+}
+
+// --- Auskunft
+
+const hatPlatz = (spiel: Spiel): boolean => spiel.wagenPlaetzeHier() - zaehleWagenplaetze(spiel.zustand) >= 1;
+
+export function bauwagenHier(spiel: Spiel): Bauwagenbild | null {
+  const { zustand } = spiel;
+  const depot = spiel.elektroHier()?.depot;
+  if (!depot) return null;
+  const bauwagen = zustand.bauwagen ?? [];
+  const ladung = bauwagenLadung(bauwagen);
+  const imDepot = spiel.bauteileHier(depot);
+  const hindernis = spiel.depotOffen() ?? spiel.elektroBautNicht();
+  const beschreibe = (teil: Bauteil): Ladewagenbild => {
+    let mitnehmen = hindernis;
+    if (!mitnehmen && !ladewagenFuer(teil, imDepot[teil])) mitnehmen = NICHTS_DA;
+    if (!mitnehmen && !spiel.leererRungenwagen()) mitnehmen = KEIN_RUNGENWAGEN;
+    if (!mitnehmen && !hatPlatz(spiel)) mitnehmen = "Dafür ist am Bahnsteig kein Platz";
+    const wagen = bauwagen.filter(({ art }) => art === LADEWAGEN_FUER[teil]).length;
+    return { amZug: ladung[teil], wagen, imDepot: imDepot[teil], mitnehmen };
+  };
+  return {
+    masten: beschreibe("masten"),
+    trommeln: beschreibe("trommeln"),
+    regeln: Object.values(bauwagenRegelFehler(zustand, zugReiheSchluessel(zustand))),
+  };
+}
+
+export function bauwagenDepot(spiel: Spiel): Bauwagenangebot[] {
+  const { zustand } = spiel;
+  const ort = spiel.wagenDepot();
+  const hindernis = ort.hindernis ?? spiel.elektroBautNicht() ?? (hatPlatz(spiel) ? null : BAHNSTEIG_VOLL);
+  return BAUZUGARTEN.map((art) => {
+    const preisEuro = BAUWAGEN_PREIS_EURO[art];
+    const amZug = (zustand.bauwagen ?? []).filter((wagen) => wagen.art === art).length;
+    const imDepot = (zustand.bauwagenImDepot ?? []).filter((wagen) => wagen === art).length;
+    const zuTeuer = zustand.spielerGeldEuro < preisEuro ? ZU_WENIG_GELD : null;
+    return {
+      art,
+      name: BAUWAGENARTEN[art].name,
+      preisEuro,
+      amZug,
+      imDepot,
+      kaufen: bauwagenDoppelt(zustand, art) ?? hindernis ?? zuTeuer,
+      anhaengen: imDepot > 0 ? hindernis : "Keiner im Depot",
+      abhaengen: amZug > 0 ? ort.abhaengen : "Keiner am Zug",
+    };
+  });
+}
+
+// --- Kran- und Montagewagen
+
+const findeAngebot = (spiel: Spiel, art: Bauzugart): Bauwagenangebot | undefined =>
+  spiel.bauwagenDepot().find((angebot) => angebot.art === art);
+
+const oderNichts = <T>(liste: T[]): T[] | undefined => (liste.length > 0 ? liste : undefined);
+
+function haengeAn(spiel: Spiel, art: Bauzugart): Aktionsergebnis {
+  const { zustand } = spiel;
+  spiel.lokBleibtStehen(() => {
+    zustand.bauwagen = [...(zustand.bauwagen ?? []), { art }];
+    spiel.stelleBauzug(art);
+  });
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+export function kaufeBauwagen(spiel: Spiel, art: Bauzugart): Aktionsergebnis {
+  if (spiel.eigenschaften.keine_wagen) return lehneAb(KEINE_WAGEN);
+  const angebot = findeAngebot(spiel, art);
+  if (!angebot) return lehneAb(KEIN_SOLCHER_WAGEN);
+  if (angebot.kaufen) return lehneAb(angebot.kaufen);
+  bezahle(spiel, angebot.preisEuro);
+  return haengeAn(spiel, art);
+}
+
+export function haengeBauwagenAn(spiel: Spiel, art: Bauzugart): Aktionsergebnis {
+  const { zustand } = spiel;
+  if (spiel.eigenschaften.keine_wagen) return lehneAb(KEINE_WAGEN);
+  const angebot = findeAngebot(spiel, art);
+  if (!angebot) return lehneAb(KEIN_SOLCHER_WAGEN);
+  if (angebot.anhaengen) return lehneAb(angebot.anhaengen);
+  const imDepot = [...(zustand.bauwagenImDepot ?? [])];
+  imDepot.splice(imDepot.indexOf(art), 1);
+  zustand.bauwagenImDepot = oderNichts(imDepot);
+  return haengeAn(spiel, art);
+}
+
+export function haengeBauwagenAb(spiel: Spiel, art: Bauzugart): Aktionsergebnis {
+  const { zustand } = spiel;
+  const angebot = findeAngebot(spiel, art);
+  if (!angebot) return lehneAb(KEIN_SOLCHER_WAGEN);
+  if (angebot.abhaengen) return lehneAb(angebot.abhaengen);
+  const weg = zustand.bauwagen?.find((wagen) => wagen.art === art);
+  spiel.lokBleibtStehen(() => {
+    zustand.bauwagen = oderNichts((zustand.bauwagen ?? []).filter((wagen) => wagen !== weg));
+  });
+  zustand.bauwagenImDepot = [...(zustand.bauwagenImDepot ?? []), art];
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+// --- Masten und Drahttrommeln
+
+const mengeAuf = (wagen: Bauwagen): number => wagen.masten ?? wagen.trommeln ?? 0;
+
+function stelleEin(spiel: Spiel, wagen: Bauwagen): Bauteilergebnis {
+  const { zustand } = spiel;
+  spiel.lokBleibtStehen(() => {
+    spiel.nimmRungenwagen();
+    zustand.bauwagen = [...(zustand.bauwagen ?? []), wagen];
+    if (istLadewagenArt(wagen.art)) spiel.stelleLadewagen(wagen.art);
+  });
+  spiel.speichern();
+  return { erfolg: true, n: mengeAuf(wagen) };
+}
+
+/** Macht aus einem leeren Rungenwagen einen Wagen voll Masten oder Trommeln. */
+export function nimmLadewagenMit(spiel: Spiel, teil: Bauteil): Bauteilergebnis | Promise<Bauteilergebnis> {
+  const depot = spiel.elektroHier()?.depot;
+  const bild = spiel.bauwagenHier();
+  if (!bild || !depot) return lehneAb(NUR_IM_DEPOT);
+  const { mitnehmen, imDepot } = bild[teil];
+  if (mitnehmen) return lehneAb(mitnehmen);
+  const wagen = ladewagenFuer(teil, imDepot);
+  if (!wagen) return lehneAb(NICHTS_DA);
+  if (spiel.bauteileGeteilt()) return spiel.nimmGeteiltMit(depot, teil, wagen);
+  const bauteile = spiel.bauteileHier(depot);
+  spiel.setzeBauteile(depot, { ...bauteile, [teil]: bauteile[teil] - mengeAuf(wagen) });
+  return stelleEin(spiel, wagen);
+}
+
+export function nimmGeteiltMit(spiel: Spiel, depot: string, teil: Bauteil, wagen: Bauwagen): Promise<Bauteilergebnis> {
+  return nacheinander(spiel, async () => {
+    if (!spiel.leererRungenwagen()) return lehneAb(KEIN_RUNGENWAGEN);
+    const antwort = await weltdienst.gesellschaftsBauteileAnfrage({ art: "aus", depot, [teil]: mengeAuf(wagen) });
+    spiel.merkeGeteilte(depot, antwort);
+    return istGelungen(antwort) ? stelleEin(spiel, wagen) : absageVon(antwort);
+  });
+}
+
+/** Nimmt Bauteile vom Zug; leere Ladewagen werden wieder Rungenwagen. */
+function ladeAb(spiel: Spiel, teil: Bauteil, menge: number): number {
+  const { zustand } = spiel;
+  return spiel.lokBleibtStehen(() => {
+    const n = entnimmBauteile(zustand.bauwagen ?? [], teil, menge);
+    if (n > 0) bauwagenZuFlachwagen(zustand);
+    return n;
+  });
+}
+
+/** Bauteile, die das Gewicht nach noch ins Lager passen. */
+function platzImLager(spiel: Spiel, teil: Bauteil): number {
+  const lager = spiel.depotLagerHier();
+  if (!lager) return 0;
+  const platz = Math.max(0, lager.hoechstKg - lager.kg) / BAUTEIL_KG[teil];
+  return teil === "masten" ? Math.floor(platz + 1e-9) : platz;
+}
+
+export function entladeBauteile(spiel: Spiel, teil: Bauteil): Bauteilergebnis | Promise<Bauteilergebnis> {
+  const depot = spiel.elektroHier()?.depot;
+  const bild = spiel.bauwagenHier();
+  if (!bild || !depot) return lehneAb(NUR_IM_DEPOT);
+  const zu = spiel.depotOffen();
+  if (zu) return lehneAb(zu);
+  const { amZug } = bild[teil];
+  if (spiel.bauteileGeteilt()) return spiel.entladeGeteilt(depot, teil, amZug);
+  const n = ladeAb(spiel, teil, platzImLager(spiel, teil));
+  if (n <= 0) return lehneAb(amZug > 0 ? "Das Lager ist voll" : "Nichts geladen");
+  const bauteile = spiel.bauteileHier(depot);
+  spiel.setzeBauteile(depot, { ...bauteile, [teil]: bauteile[teil] + n });
+  spiel.speichern();
+  return { erfolg: true, n };
+}
+
+export function entladeGeteilt(spiel: Spiel, depot: string, teil: Bauteil, amZug: number): Promise<Bauteilergebnis> {
+  return nacheinander(spiel, async () => {
+    const n = entnimmBauteile(structuredClone(spiel.zustand.bauwagen ?? []), teil, amZug);
+    if (n <= 0) return lehneAb(amZug > 0 ? "Das Depot ist voll" : "Nichts geladen");
+    const antwort = await weltdienst.gesellschaftsBauteileAnfrage({ art: "ein", depot, [teil]: n });
+    spiel.merkeGeteilte(depot, antwort);
+    if (!istGelungen(antwort)) return absageVon(antwort);
+    ladeAb(spiel, teil, n);
+    spiel.speichern();
+    return { erfolg: true, n };
+  });
+}
+
+export const bauwagenMethoden = {
+  stelleBauzug,
+  stelleLadewagen,
+  leererRungenwagen,
+  nimmRungenwagen,
+  elektroBautNicht,
+  bauwagenHier,
+  bauwagenDepot,
+  kaufeBauwagen,
+  haengeBauwagenAn,
+  haengeBauwagenAb,
+  nimmLadewagenMit,
+  nimmGeteiltMit,
+  entladeBauteile,
+  entladeGeteilt,
+};

@@ -1,0 +1,100 @@
+import { afterEach, describe, expect, test } from "vitest";
+import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
+import { stueckKg } from "../../zug/waren/mengen";
+import type { Spiel } from "../spiel";
+import { neuesTestspiel } from "../testspiel";
+import type { Elektrostrecke } from "./elektro";
+
+const DEPOT = "Basel SBB";
+const MUTTENZ = "elektrifizierung:Basel SBB|Muttenz";
+const MUENCHENSTEIN = "elektrifizierung:Basel SBB|Münchenstein";
+
+const strecke = (spiel: Spiel, marke = MUTTENZ): Elektrostrecke =>
+  spiel.elektroHier()?.strecken.find((s) => s.marke === marke) as Elektrostrecke;
+
+function legeZement(spiel: Spiel, depotKg: number, zugKg: number): void {
+  const menge = zugKg / stueckKg("Zement");
+  spiel.zustand.depotLager = { [DEPOT]: { Zement: { kg: depotKg, preisJeKg: 1 } } };
+  spiel.zustand.zugLadung = [{ gut: "Zement", menge, kaufpreis_je: 1 }];
+}
+
+describe("Strecke in Auftrag geben", () => {
+  afterEach(trenneWeltdienst);
+
+  test("der Zement kommt erst aus dem Depot, dann vom Zug; nur ein eigener Auftrag geht", async () => {
+    const spiel = await neuesTestspiel({ ort: DEPOT, ziel: "Muttenz", geld: 50000 });
+    const { zustand } = spiel;
+    const { zementKg, fundamentEuro, aufgebenEuro, bedarf } = strecke(spiel);
+    expect([zementKg, fundamentEuro]).toEqual([350 * bedarf.masten, 45 * bedarf.masten]);
+    legeZement(spiel, zementKg - 4100, 4000);
+    expect((await spiel.gibElektroInAuftrag(MUTTENZ)).grund).toBe(
+      "Für die Fundamente fehlen 100 kg Zement – bring ihn im Zug her",
+    );
+    legeZement(spiel, zementKg - 4000, 5000);
+    expect(strecke(spiel)).toMatchObject({ zementZugKg: 4000, zementGesellschaftKg: 0, grund: null });
+
+    const vorher = zustand.freischaltungen;
+    const doppelt = [spiel.gibElektroInAuftrag(MUTTENZ), spiel.gibElektroInAuftrag(MUTTENZ)];
+    expect(await Promise.all(doppelt)).toEqual([{ erfolg: true }, { erfolg: true }]);
+    expect(zustand.spielerGeldEuro).toBe(50000 - fundamentEuro);
+    expect(zustand.zugLadung[0].menge * stueckKg("Zement")).toBeCloseTo(1000);
+    expect(zustand.depotLager).toEqual({});
+    expect(zustand.freischaltungen).toEqual([...vorher, MUTTENZ]);
+    expect(spiel.strecke.elektroBau.length).toBeGreaterThan(0);
+
+    expect(strecke(spiel, MUENCHENSTEIN).grund).toBe("Du hast schon Basel SBB – Muttenz in Auftrag gegeben");
+    expect(spiel.gibElektroAuf(MUENCHENSTEIN).grund).toBe("Nur die eigene Strecke, an ihrem Ende");
+    expect(spiel.gibElektroAuf(MUTTENZ)).toEqual({ erfolg: true });
+    expect(zustand.spielerGeldEuro).toBe(50000 - fundamentEuro - aufgebenEuro);
+    expect([zustand.freischaltungen, spiel.strecke.elektroBau]).toEqual([vorher, []]);
+  });
+
+  test("was ein Mitglied in Auftrag gab, zählt nicht als eigener Auftrag", async () => {
+    const spiel = await neuesTestspiel({
+      ort: DEPOT,
+      zustand: (z) => {
+        z.freischaltungen = [MUTTENZ];
+        z.gesellschaftsBau = { id: 1, seit_ms: 0, von: { [`f:${MUTTENZ}`]: { von: "Anna", ms: 1 } } };
+      },
+    });
+    expect(strecke(spiel)).toMatchObject({ von: "Anna", meine: false, grund: "In Auftrag von Anna" });
+    expect(strecke(spiel, MUENCHENSTEIN).grund).toMatch(/^Für die Fundamente fehlen/);
+    expect(spiel.gibElektroAuf(MUTTENZ).erfolg).toBe(false);
+  });
+
+  test("den Zement der Gesellschaft verbaut der Dienst, bevor hier etwas geschieht", async () => {
+    const spiel = await neuesTestspiel({ ort: DEPOT, geld: 50000 });
+    const { zustand } = spiel;
+    const { zementKg } = strecke(spiel);
+    const waren = [{ gut: "Zement", kg: 1e6, anhaengbar: 1, ablaufMs: null, zuWenig: "" }];
+    Object.assign(spiel, {
+      gesellschaftsLagerHier: () => DEPOT,
+      gesLager: { depot: DEPOT, stand: { waren } },
+    });
+    expect(strecke(spiel)).toMatchObject({ zementGesellschaftKg: zementKg, grund: null });
+    const vorher = structuredClone(zustand);
+    expect((await spiel.gibElektroInAuftrag(MUTTENZ)).grund).toBe("Der Server antwortet nicht");
+    expect(zustand).toEqual(vorher);
+    const anfragen: unknown[] = [];
+    verbindeWeltdienst({
+      gesellschaftsLagerAnfrage: async (anfrage) => {
+        anfragen.push(anfrage);
+        return { status: 200, j: { ok: true } };
+      },
+    });
+    expect(await spiel.gibElektroInAuftrag(MUTTENZ)).toEqual({ erfolg: true });
+    expect(anfragen).toEqual([{ art: "verbauen", depot: DEPOT, gut: "Zement", kg: zementKg }]);
+    expect(zustand.freischaltungen).toContain(MUTTENZ);
+  });
+});
+
+test("die Werkstatt fertigt, wofür Ware und Geld reichen", async () => {
+  const spiel = await neuesTestspiel({ ort: DEPOT, geld: 150 });
+  const { zustand } = spiel;
+  expect(spiel.fertigeBauteile("masten", 1).grund).toBe("Im Lager fehlt Ware");
+  zustand.depotLager = { [DEPOT]: { Stahl: { kg: 3000, preisJeKg: 1 }, Porzellan: { kg: 1000, preisJeKg: 1 } } };
+  expect(spiel.fertigeBauteile("masten", 5).grund).toMatch(/^Für den Lohn fehlt das Geld \(210,00/);
+  expect(spiel.fertigeBauteile("masten", 2.9)).toEqual({ erfolg: true, n: 2 });
+  expect([zustand.spielerGeldEuro, zustand.depotLager[DEPOT].Stahl.kg]).toEqual([10, 1300]);
+  expect(spiel.elektroHier()?.inArbeit).toEqual([{ teil: "masten", n: 2, restMs: expect.closeTo(384000, -3) }]);
+});

@@ -1,0 +1,387 @@
+// Elektrifizierung am Bahnhof: was die Werkstatt fertigt und welche Strecke von hier in Auftrag geht.
+import { entnimmLadung, postenVon } from "../../stand/buchung/ladung";
+import { type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst";
+import { hatDepot } from "../../zug/bau/depots";
+import {
+  aufgebenEuro,
+  bedarf,
+  deckenhalterZahl,
+  eigeneMarke,
+  FUNDAMENT_WARE,
+  fundamente,
+  markeBahnhoefe,
+  nimmZement,
+  tunnelEuro,
+} from "../../zug/bau/elektrobau";
+import { elektroStrecke } from "../../zug/bau/elektrostrecke";
+import {
+  auftraegeIn,
+  ausLager,
+  type Bauteil,
+  type Bauteilauftrag,
+  bauteileIn,
+  type Depotbauteile,
+  fehlt,
+  fertige,
+  fertigenEuro,
+  TAKT_MS,
+  werkstattFreiMs,
+} from "../../zug/bau/werkstatt";
+import { euroText, kgText } from "../../zug/grund/texte";
+import { type Nachbarstrecke, streckenAb } from "../../zug/netz/streckenab";
+import { zielName } from "../../zug/netz/varianten";
+import { ELEKTRIFIZIERUNG, type Freischaltung } from "../../zug/netz/weltmarken";
+import { stueckKg } from "../../zug/waren/mengen";
+import { type Aktionsergebnis, GELUNGEN, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
+import { bezahle } from "../depot/wagendepot";
+import type { Spiel } from "../spiel";
+import { setzeWeltschluessel } from "../ziele/weltwechsel";
+
+/** Was die Werkstatt jetzt von einem Bauteil fertigen kann. */
+export interface Fertigung {
+  n: number;
+  grund: string | null;
+  /** Ware -> kg, die für ein einziges Teil fehlen */
+  fehlt: Record<string, number>;
+  euroJe: number;
+  taktMs: number;
+  belegtMs: number;
+}
+
+export interface Elektrostrecke {
+  nach: string;
+  marke: Freischaltung;
+  laengeM: number;
+  bedarf: Depotbauteile;
+  deckenhalter: number;
+  tunnelEuro: number;
+  zementKg: number;
+  fundamentEuro: number;
+  zementZugKg: number;
+  zementGesellschaftKg: number;
+  /** vom Spieler selbst in Auftrag gegeben */
+  meine: boolean;
+  /** das Mitglied der Gesellschaft, das sie in Auftrag gab */
+  von: string | null;
+  aufgebenEuro: number;
+  grund: string | null;
+}
+
+export interface Elektrobild {
+  depot: string | null;
+  bauteile: Depotbauteile;
+  fertigen: Record<Bauteil, Fertigung> | null;
+  inArbeit: { teil: Bauteil; n: number; restMs: number }[];
+  strecken: Elektrostrecke[];
+}
+
+export interface Bauteilergebnis extends Aktionsergebnis {
+  /** so viele sind es wirklich */
+  n?: number;
+}
+
+export interface ElektroFelder {
+  /** Bauteile der Gesellschaft, wie der Dienst sie zuletzt nannte */
+  geteilteBauteile: (Depotbauteile & { depot: string }) | null;
+  /** die letzte Frage an den Dienst, auf die die nächste wartet */
+  bauReihe: Promise<unknown>;
+}
+
+export const elektroFelder = (): ElektroFelder => ({
+  geteilteBauteile: null,
+  bauReihe: Promise.resolve(),
+});
+
+const KEINE_BAUTEILE: Readonly<Depotbauteile> = Object.freeze({ masten: 0, trommeln: 0 });
+const RUNDUNG_KG = 1e-6;
+
+/** Fragt den Dienst eins nach dem anderen: ein zweiter Druck auf den Knopf soll nichts doppelt bewegen. */
+export function nacheinander<T>(spiel: Spiel, frage: () => Promise<T>): Promise<T> {
+  const antwort = spiel.bauReihe.then(frage);
+  spiel.bauReihe = antwort.catch(() => undefined);
+  return antwort;
+}
+
+const aufTausendstel = (x: number): number => Math.round(x * 1000) / 1000;
+
+// --- Bauteile im Depot
+
+/** Das Depot hier, wenn seine Bauteile der ganzen Gesellschaft gehören. */
+export function bauteileGeteilt(spiel: Spiel): string | null {
+  return spiel.gesellschaftsLagerHier();
+}
+
+export function geteilteBauteileHier(spiel: Spiel): Depotbauteile | null {
+  const depot = spiel.bauteileGeteilt();
+  if (!depot) return null;
+  const { geteilteBauteile } = spiel;
+  if (geteilteBauteile?.depot !== depot) return { ...KEINE_BAUTEILE };
+  return { masten: geteilteBauteile.masten, trommeln: geteilteBauteile.trommeln };
+}
+
+export function bauteileHier(spiel: Spiel, depot: string): Depotbauteile {
+  return spiel.geteilteBauteileHier() ?? bauteileIn(spiel.zustand, depot);
+}
+
+const anzahlAus = (x: unknown): number => (typeof x === "number" && Number.isFinite(x) ? Math.max(0, x) : 0);
+
+export function merkeGeteilte(spiel: Spiel, depot: string, antwort: Weltantwort | null): void {
+  const { masten, trommeln } = antwort?.j ?? {};
+  // Eine Absage nennt oft keinen Bestand: dann gilt der alte weiter.
+  if (masten === undefined && trommeln === undefined) return;
+  spiel.geteilteBauteile = {
+    depot,
+    masten: Math.floor(anzahlAus(masten)),
+    trommeln: aufTausendstel(anzahlAus(trommeln)),
+  };
+}
+
+export function setzeBauteile({ zustand }: Spiel, depot: string, { masten, trommeln }: Depotbauteile): void {
+  const bauteile = { ...zustand.depotBauteile };
+  if (masten > 0 || trommeln > 0) bauteile[depot] = { masten, trommeln: aufTausendstel(trommeln) };
+  else delete bauteile[depot];
+  zustand.depotBauteile = Object.keys(bauteile).length > 0 ? bauteile : undefined;
+}
+
+export const istGelungen = (antwort: Weltantwort | null): boolean => antwort?.status === 200 && antwort.j.ok === true;
+
+/** Was der Dienst gegen eine Anfrage hat. */
+export function absageVon(antwort: Weltantwort | null): Aktionsergebnis {
+  const fehler = antwort?.j.fehler;
+  return lehneAb(typeof fehler === "string" && fehler ? fehler : KEINE_ANTWORT);
+}
+
+async function gibBauteileAb(spiel: Spiel, depot: string): Promise<boolean> {
+  const { zustand } = spiel;
+  const gezeigt = await weltdienst.gesellschaftsBauteileAnfrage({ art: "zeigen", depot });
+  if (gezeigt?.status !== 200) return false;
+  spiel.merkeGeteilte(depot, gezeigt);
+  const eigene = bauteileIn(zustand, depot);
+  const gibt = { masten: eigene.masten, trommeln: aufTausendstel(eigene.trommeln) };
+  if (gibt.masten <= 0 && gibt.trommeln <= 0) return true;
+  const antwort = await weltdienst.gesellschaftsBauteileAnfrage({ art: "ein", depot, ...gibt });
+  spiel.merkeGeteilte(depot, antwort);
+  if (!istGelungen(antwort)) return true;
+  // Inzwischen kann die Werkstatt weitere fertig haben.
+  const jetzt = bauteileIn(zustand, depot);
+  spiel.setzeBauteile(depot, {
+    masten: Math.max(0, jetzt.masten - gibt.masten),
+    trommeln: Math.max(0, jetzt.trommeln - gibt.trommeln),
+  });
+  spiel.speichern();
+  return true;
+}
+
+/** Holt den gemeinsamen Bestand und legt dazu, was der Spieler hier selbst gefertigt hat. */
+export function holeGeteilteBauteile(spiel: Spiel): Promise<boolean> {
+  const depot = spiel.bauteileGeteilt();
+  return depot ? nacheinander(spiel, () => gibBauteileAb(spiel, depot)) : Promise.resolve(false);
+}
+
+// --- Das Bild am Bahnhof
+
+function beschreibeFertigung({ zustand }: Spiel, depot: string, teil: Bauteil, jetztMs: number): Fertigung {
+  const lager = zustand.depotLager?.[depot];
+  const n = Math.max(0, ausLager(lager, teil));
+  return {
+    n,
+    grund: n > 0 ? null : "Im Lager fehlt Ware",
+    fehlt: fehlt(lager, teil),
+    euroJe: fertigenEuro(teil, 1),
+    taktMs: TAKT_MS[teil],
+    belegtMs: werkstattFreiMs(zustand, depot, teil, jetztMs) - jetztMs,
+  };
+}
+
+interface Zementlage {
+  depotKg: number;
+  zugKg: number;
+  gesellschaftKg: number;
+}
+
+function zementHier(spiel: Spiel, depot: string | null): Zementlage {
+  const { zustand, gesLager } = spiel;
+  const gemeinsames = spiel.gesellschaftsLagerHier();
+  const ungebunden = (postenVon(zustand, FUNDAMENT_WARE)?.menge ?? 0) - spiel.gebundeneMenge(FUNDAMENT_WARE);
+  const waren = gemeinsames && gesLager?.depot === gemeinsames ? gesLager.stand.waren : [];
+  return {
+    depotKg: (depot && zustand.depotLager?.[depot]?.[FUNDAMENT_WARE]?.kg) || 0,
+    zugKg: Math.max(0, ungebunden) * stueckKg(FUNDAMENT_WARE),
+    gesellschaftKg: waren.find(({ gut }) => gut === FUNDAMENT_WARE)?.kg ?? 0,
+  };
+}
+
+const bahnhofsnamen = (marke: Freischaltung): string => markeBahnhoefe(marke).map(zielName).join(" – ");
+
+function beschreibeStrecke(spiel: Spiel, strecke: Nachbarstrecke, zement: Zementlage): Elektrostrecke {
+  const { nach, marke } = strecke;
+  const { freischaltungen, gesellschaftsBau, spielerGeldEuro } = spiel.zustand;
+  const plan = elektroStrecke(marke.slice(ELEKTRIFIZIERUNG.length), freischaltungen);
+  // Führen zwei Gleise hin, bekommt das den Draht, das der Mastplan nennt.
+  const laengeM = plan?.laengeM ?? strecke.laengeM;
+  const braucht = bedarf(plan);
+  const deckenhalter = deckenhalterZahl(plan);
+  const { zementKg, euro: fundamentEuro } = fundamente(braucht.masten);
+  const fehltImDepotKg = Math.max(0, zementKg - zement.depotKg);
+  const zementZugKg = Math.min(zement.zugKg, fehltImDepotKg);
+  const zementGesellschaftKg = fehltImDepotKg - zementZugKg;
+  const inAuftrag = freischaltungen.includes(marke);
+  const eintrag = `f:${marke}`;
+  const gemeldet = gesellschaftsBau?.von ?? {};
+  const von = inAuftrag && Object.hasOwn(gemeldet, eintrag) ? gemeldet[eintrag].von : null;
+  const meine = inAuftrag && von === null;
+  const baukosten = tunnelEuro(deckenhalter) + fundamentEuro;
+
+  const findeGrund = (): string | null => {
+    if (von !== null) return `In Auftrag von ${von}`;
+    if (meine) return null;
+    const andere = eigeneMarke(spiel.zustand);
+    if (andere) return `Du hast schon ${bahnhofsnamen(andere)} in Auftrag gegeben`;
+    const fehltKg = zementGesellschaftKg - zement.gesellschaftKg;
+    if (fehltKg > RUNDUNG_KG) return `Für die Fundamente fehlen ${kgText(fehltKg)} Zement – bring ihn im Zug her`;
+    if (baukosten <= spielerGeldEuro) return null;
+    const was = deckenhalter > 0 ? "Fundamente und Deckenhalter" : "die Fundamente";
+    return `Für ${was} fehlt das Geld (${euroText(baukosten)})`;
+  };
+
+  return {
+    nach: zielName(nach),
+    marke,
+    laengeM,
+    bedarf: braucht,
+    deckenhalter,
+    tunnelEuro: tunnelEuro(deckenhalter),
+    zementKg,
+    fundamentEuro,
+    zementZugKg,
+    zementGesellschaftKg,
+    meine,
+    von,
+    aufgebenEuro: aufgebenEuro(laengeM),
+    grund: findeGrund(),
+  };
+}
+
+/** Zwischen zwei Bahnhöfen kann es zwei Gleise geben; in Auftrag geht das Paar. */
+function offeneStrecken(hier: string, freischaltungen: readonly Freischaltung[]): Nachbarstrecke[] {
+  const jeMarke = new Map<Freischaltung, Nachbarstrecke>();
+  for (const strecke of streckenAb(hier, freischaltungen)) {
+    if (!strecke.elektrisch && !jeMarke.has(strecke.marke)) jeMarke.set(strecke.marke, strecke);
+  }
+  return [...jeMarke.values()];
+}
+
+const alsArbeit =
+  (jetztMs: number) =>
+  ({ teil, n, fertigMs }: Bauteilauftrag) => ({ teil, n, restMs: Math.max(0, fertigMs - jetztMs) });
+
+export function elektroHier(spiel: Spiel): Elektrobild | null {
+  const { zustand } = spiel;
+  const hier = spiel.bahnhofHier();
+  if (!hier) return null;
+  const depot = hatDepot(zustand, hier) ? hier : null;
+  const jetztMs = Date.now();
+  const zement = zementHier(spiel, depot);
+  const strecken = offeneStrecken(hier, zustand.freischaltungen).map((s) => beschreibeStrecke(spiel, s, zement));
+  if (!depot) {
+    if (strecken.length === 0) return null;
+    return { depot, bauteile: { ...KEINE_BAUTEILE }, fertigen: null, inArbeit: [], strecken };
+  }
+  return {
+    depot,
+    bauteile: spiel.bauteileHier(depot),
+    fertigen: {
+      masten: beschreibeFertigung(spiel, depot, "masten", jetztMs),
+      trommeln: beschreibeFertigung(spiel, depot, "trommeln", jetztMs),
+    },
+    inArbeit: auftraegeIn(zustand, depot).map(alsArbeit(jetztMs)),
+    strecken,
+  };
+}
+
+export function fertigeBauteile(spiel: Spiel, teil: Bauteil, anzahl: number): Bauteilergebnis {
+  const { zustand } = spiel;
+  const depot = spiel.elektroHier()?.depot;
+  if (!depot) return lehneAb("Nur in einem Depot");
+  const n = Math.min(Math.max(0, Math.floor(anzahl)), ausLager(zustand.depotLager?.[depot], teil));
+  if (!(n > 0)) return lehneAb("Im Lager fehlt Ware");
+  const lohn = fertigenEuro(teil, n);
+  if (lohn > zustand.spielerGeldEuro) return lehneAb(`Für den Lohn fehlt das Geld (${euroText(lohn)})`);
+  const gefertigt = fertige(zustand, depot, teil, n);
+  if (typeof gefertigt === "string") return lehneAb(gefertigt);
+  bezahle(spiel, fertigenEuro(teil, gefertigt));
+  spiel.speichern();
+  return { erfolg: true, n: gefertigt };
+}
+
+// --- Strecke in Auftrag geben
+
+/** Zement der Gesellschaft verbaut der Dienst; erst danach ändert sich hier etwas. */
+async function holeZementDerGesellschaft(spiel: Spiel, kg: number): Promise<Aktionsergebnis> {
+  const depot = spiel.gesellschaftsLagerHier();
+  if (!depot) return lehneAb("Für die Fundamente fehlt Zement im Lager");
+  const antwort = await weltdienst.gesellschaftsLagerAnfrage({
+    art: "verbauen",
+    depot,
+    gut: FUNDAMENT_WARE,
+    kg: Math.ceil(kg - RUNDUNG_KG),
+  });
+  spiel.gesellschaftsLagerStand(antwort, depot);
+  return istGelungen(antwort) ? GELUNGEN : absageVon(antwort);
+}
+
+async function gibInAuftrag(spiel: Spiel, marke: Freischaltung): Promise<Aktionsergebnis> {
+  const { zustand } = spiel;
+  const bild = spiel.elektroHier();
+  const strecke = bild?.strecken.find((kandidat) => kandidat.marke === marke);
+  if (!bild || !strecke) return lehneAb("Nur an einem Ende der Strecke");
+  if (strecke.grund) return lehneAb(strecke.grund);
+  if (strecke.meine) return GELUNGEN;
+  const { zementKg, zementZugKg, zementGesellschaftKg } = strecke;
+  if (zementGesellschaftKg > RUNDUNG_KG) {
+    const zement = await holeZementDerGesellschaft(spiel, zementGesellschaftKg);
+    if (!zement.erfolg) return zement;
+  }
+  if (bild.depot) nimmZement(zustand, bild.depot, zementKg - zementZugKg - zementGesellschaftKg);
+  if (zementZugKg > 0) {
+    const stuecke = Math.ceil(zementZugKg / stueckKg(FUNDAMENT_WARE) - 1e-9);
+    spiel.lokBleibtStehen(() => entnimmLadung(zustand, FUNDAMENT_WARE, stuecke));
+  }
+  bezahle(spiel, strecke.tunnelEuro + strecke.fundamentEuro);
+  setzeWeltschluessel(spiel, [...zustand.freischaltungen, marke]);
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+export function gibElektroInAuftrag(spiel: Spiel, marke: Freischaltung): Promise<Aktionsergebnis> {
+  return nacheinander(spiel, () => gibInAuftrag(spiel, marke));
+}
+
+/** Gibt den eigenen Auftrag auf; die schon gesetzten Masten bleiben vermerkt. */
+export function gibElektroAuf(spiel: Spiel, marke: Freischaltung): Aktionsergebnis {
+  const { zustand } = spiel;
+  const strecke = spiel.elektroHier()?.strecken.find((kandidat) => kandidat.marke === marke);
+  if (!strecke?.meine) return lehneAb("Nur die eigene Strecke, an ihrem Ende");
+  const euro = strecke.aufgebenEuro;
+  if (euro > zustand.spielerGeldEuro) return lehneAb(`Dafür fehlt das Geld (${euroText(euro)})`);
+  bezahle(spiel, euro);
+  setzeWeltschluessel(
+    spiel,
+    zustand.freischaltungen.filter((eintrag) => eintrag !== marke),
+  );
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+export const elektroMethoden = {
+  bauteileGeteilt,
+  geteilteBauteileHier,
+  bauteileHier,
+  merkeGeteilte,
+  setzeBauteile,
+  holeGeteilteBauteile,
+  elektroHier,
+  fertigeBauteile,
+  gibElektroInAuftrag,
+  gibElektroAuf,
+};

@@ -1,0 +1,377 @@
+// Schadstellen instand setzen und Neubauten in Auftrag geben. Was nur Geld kostet, ist gleich getan; alles andere wird
+// eine Baustelle, die der Zug beliefert.
+
+import {
+  auftragErfuellt,
+  auftragOffen,
+  auftragsFortschritt,
+  ausbauMaterial,
+  type Bauauftrag,
+  ermaessigterPreis,
+  type Material,
+  type Materialliste,
+  offeneWagen,
+  reparaturMaterial,
+  schuttAbnehmer,
+  stelleSchonFertig,
+} from "../../zug/bau/bauauftraege";
+import { type Schadstelle, schadstellenAm } from "../../zug/bau/elektrostrecke";
+import { holeUnixzeit } from "../../zug/grund/kalender";
+import { alleWege } from "../../zug/netz/pfade";
+import {
+  type Baugleisziel,
+  type Bauvariante,
+  baugleiseAm,
+  bauvariantenAm,
+  TUNNELPROJEKTE,
+  type Tunnelprojekt,
+} from "../../zug/netz/varianten";
+import {
+  BAUAUFTRAG,
+  BAUFORTSCHRITT,
+  BEHELF,
+  EINGESTUERZT,
+  FREIGERAEUMT,
+  type Freischaltung,
+  REPARIERT,
+} from "../../zug/netz/weltmarken";
+import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
+import { bezahle, ZU_WENIG_GELD } from "../depot/wagendepot";
+import type { Spiel } from "../spiel";
+import { setzeWeltschluessel } from "../ziele/weltwechsel";
+import { reparaturPreis, SCHADSTELLEN_KOSTEN, stufenPreis, ZWEISTUFIGE_STELLEN } from "./schadstellenpreise";
+
+interface Auftragslage {
+  /** der offene Auftrag */
+  auftrag?: Bauauftrag;
+  /** das Mitglied der Gesellschaft, das ihn gab */
+  auftragVon?: string;
+}
+
+export interface Schadstellenangebot extends Schadstelle, Auftragslage {
+  preisEuro: number;
+  /** was die Güter etwa kosten; fehlt, wenn es keine braucht oder sie niemand verkauft */
+  gueterEuro?: number;
+  was: string;
+  schritt?: 1 | 2;
+}
+
+export interface Neubauangebot extends Bauvariante, Tunnelprojekt, Auftragslage {
+  gueterEuro?: number;
+  /** der Spieler kennt beide Enden */
+  erkundet: boolean;
+  /** Neubau, der vorher dran ist */
+  fehlt?: string;
+  /** Ende der Bauzeit in Unix-Sekunden */
+  imBauBis?: number;
+}
+
+export interface Baustelleneintrag extends Bauauftrag {
+  schluessel: string;
+}
+
+export interface Reparaturergebnis extends Aktionsergebnis {
+  /** es fehlen noch Güter: dort ist jetzt eine Baustelle */
+  auftrag?: true;
+}
+
+export interface SchadstellenFelder {
+  /** Ware und Bahnhöfe -> Preis je Wagenladung */
+  preisMerk: Map<string, number | undefined>;
+  preisMerkNetz: readonly Freischaltung[] | null;
+}
+
+export const schadstellenFelder = (): SchadstellenFelder => ({ preisMerk: new Map(), preisMerkNetz: null });
+
+export const STELLE = "stelle:";
+export const AUSBAU = "ausbau:";
+const STUNDE_S = 3600;
+
+/** Der Auftrag, solange an ihm noch etwas zu tun ist; ein Mitglied der Gesellschaft kann schneller gewesen sein. */
+export function offenerAuftrag({ zustand }: Pick<Spiel, "zustand">, schluessel: string): Bauauftrag | undefined {
+  const auftrag = zustand.bauauftraege?.[schluessel];
+  return auftrag && !stelleSchonFertig(zustand, auftrag) ? auftrag : undefined;
+}
+
+function auftragslage(spiel: Spiel, schluessel: string): Auftragslage {
+  const auftrag = offenerAuftrag(spiel, schluessel);
+  if (!auftrag) return {};
+  const auftragVon = spiel.zustand.gesellschaftsBau?.auftragVon?.[schluessel];
+  return auftragVon === undefined ? { auftrag } : { auftrag, auftragVon };
+}
+
+// --- Was die Güter kosten
+
+/** Entfernung von den Bahnhöfen zu jedem anderen, die nächsten zuerst. */
+function nachEntfernung(bahnhoefe: readonly string[], freischaltungen: readonly Freischaltung[]): string[] {
+  const weite = new Map<string, number>(bahnhoefe.map((ort) => [ort, 0]));
+  for (const ort of bahnhoefe) {
+    for (const [ziel, m] of alleWege(ort, freischaltungen).laenge) {
+      if (m < (weite.get(ziel) ?? Number.POSITIVE_INFINITY)) weite.set(ziel, m);
+    }
+  }
+  return [...weite].sort((a, b) => a[1] - b[1]).map(([ort]) => ort);
+}
+
+function sucheNaechstenPreis(
+  gut: string,
+  bahnhoefe: readonly string[],
+  freischaltungen: readonly Freischaltung[],
+): number | undefined {
+  for (const ort of nachEntfernung(bahnhoefe, freischaltungen)) {
+    const angebote = holeBahnhofsdatei(ort)?.gueter?.kaufen ?? {};
+    if (Object.hasOwn(angebote, gut)) return angebote[gut].preis_pro_waggon;
+  }
+  return undefined;
+}
+
+/** Preis je Wagenladung am nächsten Bahnhof, der die Ware verkauft. */
+export function naechsterPreis(spiel: Spiel, gut: string, bahnhoefe: readonly string[]): number | undefined {
+  const { freischaltungen } = spiel.zustand;
+  if (spiel.preisMerkNetz !== freischaltungen) {
+    spiel.preisMerk.clear();
+    spiel.preisMerkNetz = freischaltungen;
+  }
+  const marke = [gut, ...bahnhoefe].join("|");
+  if (!spiel.preisMerk.has(marke)) spiel.preisMerk.set(marke, sucheNaechstenPreis(gut, bahnhoefe, freischaltungen));
+  return spiel.preisMerk.get(marke);
+}
+
+/** Was die Güter einer Baustelle in ihrer Nähe etwa kosten. */
+export function gueterEuro(spiel: Spiel, liefern: Materialliste, bahnhoefe: readonly string[]): number | undefined {
+  let summe = 0;
+  for (const [gut, wagen] of Object.entries(liefern)) {
+    const preis = spiel.naechsterPreis(gut, bahnhoefe);
+    if (preis === undefined) return undefined;
+    summe += wagen * preis;
+  }
+  return summe > 0 ? Math.round(summe) : undefined;
+}
+
+// --- Schadstellen
+
+function bietePreis(spiel: Spiel, stelle: Schadstelle): Schadstellenangebot {
+  const { art, laengeM, von, nach } = stelle;
+  const preisEuro = ermaessigterPreis(stelle.preisEuro ?? reparaturPreis(art, laengeM) ?? 0);
+  const angebot: Schadstellenangebot = {
+    ...stelle,
+    ...auftragslage(spiel, STELLE + stelle.id),
+    preisEuro,
+    was: SCHADSTELLEN_KOSTEN[art]?.was ?? "",
+  };
+  if (stelle.gesperrt && Object.hasOwn(ZWEISTUFIGE_STELLEN, art)) {
+    angebot.schritt = stelle.freigeraeumt ? 2 : 1;
+    angebot.preisEuro = stufenPreis(art, preisEuro, angebot.schritt);
+    if (angebot.schritt === 1) angebot.was = ZWEISTUFIGE_STELLEN[art].was;
+  }
+  const gueter = spiel.gueterEuro(reparaturMaterial(art, laengeM, angebot.schritt).liefern, [von, nach]);
+  if (gueter !== undefined) angebot.gueterEuro = gueter;
+  return angebot;
+}
+
+export function schadstellenHier(spiel: Spiel, bahnhof: string): Schadstellenangebot[] {
+  return schadstellenAm(bahnhof, spiel.zustand.freischaltungen).map((stelle) => bietePreis(spiel, stelle));
+}
+
+type Auftragskopf = Omit<Bauauftrag, keyof Material | "abnehmer" | "gesamtWagen">;
+
+function eroeffneBaustelle(
+  spiel: Spiel,
+  schluessel: string,
+  auftrag: Auftragskopf,
+  { liefern, abfahren }: Material,
+): void {
+  const { zustand } = spiel;
+  const neu: Bauauftrag = {
+    ...auftrag,
+    liefern: { ...liefern },
+    abfahren: { ...abfahren },
+    gesamtWagen: offeneWagen({ liefern, abfahren }),
+  };
+  if (Object.keys(abfahren).length > 0) neu.abnehmer = schuttAbnehmer(neu.bahnhoefe, zustand.freischaltungen);
+  zustand.bauauftraege = { ...zustand.bauauftraege, [schluessel]: neu };
+  spiel.setzeBaustellenMarken();
+}
+
+export function repariereStelle(spiel: Spiel, bahnhof: string, id: string): Reparaturergebnis {
+  const zu = spiel.depotOffen();
+  if (zu) return lehneAb(zu);
+  const stelle = spiel.schadstellenHier(bahnhof).find((kandidat) => kandidat.id === id);
+  if (!stelle) return lehneAb("Diese Stelle liegt nicht an diesem Bahnhof");
+  if (stelle.repariert) return lehneAb("Schon instand gesetzt");
+  if (stelle.auftrag) return lehneAb("Schon beauftragt – es fehlen noch Güter");
+  const { art, name, laengeM, schritt, preisEuro, von, nach } = stelle;
+  if (spiel.zustand.spielerGeldEuro < preisEuro) return lehneAb(ZU_WENIG_GELD);
+  bezahle(spiel, preisEuro);
+  const behelf = art === "eingestuerzt";
+  const material = reparaturMaterial(art, laengeM, schritt);
+  if (!auftragOffen(material)) {
+    spiel.setzeStelleInstand(id, schritt, behelf);
+    spiel.speichern();
+    return GELUNGEN;
+  }
+  const auftrag: Auftragskopf = {
+    art: "stelle",
+    ziel: id,
+    name: behelf ? "Behelfsbrücke" : name,
+    bahnhoefe: [von, nach],
+  };
+  if (schritt) auftrag.schritt = schritt;
+  if (behelf) auftrag.behelf = true;
+  eroeffneBaustelle(spiel, STELLE + id, auftrag, material);
+  spiel.speichern();
+  return { erfolg: true, auftrag: true };
+}
+
+/** Trägt die fertige Reparatur ein; der Zug findet die Stelle gleich so vor. */
+export function setzeStelleInstand(spiel: Spiel, id: string, schritt?: number, behelf = false): void {
+  const weg = new Set<Freischaltung>();
+  let neu = REPARIERT + id;
+  if (schritt === 1) {
+    neu = FREIGERAEUMT + id;
+  } else if (behelf) {
+    weg.add(EINGESTUERZT + id);
+    neu = BEHELF + id;
+  } else {
+    weg.add(FREIGERAEUMT + id);
+  }
+  weg.add(neu);
+  setzeWeltschluessel(spiel, [...spiel.zustand.freischaltungen.filter((marke) => !weg.has(marke)), neu]);
+}
+
+// --- Neubauten
+
+export function bauvariantenHier(spiel: Spiel, bahnhof: string): Neubauangebot[] {
+  const { freischaltungen, ausbauten } = spiel.zustand;
+  const erkundete = spiel.aufgedeckteBahnhoefe();
+  return bauvariantenAm(bahnhof, freischaltungen)
+    .filter(({ variante }) => Object.hasOwn(TUNNELPROJEKTE, variante))
+    .map((neubau) => {
+      const { variante, von, nach } = neubau;
+      const projekt = TUNNELPROJEKTE[variante];
+      const { erstNach } = projekt;
+      return {
+        ...neubau,
+        ...projekt,
+        ...auftragslage(spiel, AUSBAU + variante),
+        preisEuro: ermaessigterPreis(projekt.preisEuro),
+        gueterEuro: spiel.gueterEuro(ausbauMaterial(projekt.preisEuro).liefern, [von, nach]),
+        erkundet: erkundete.includes(von) && erkundete.includes(nach),
+        fehlt: erstNach && !freischaltungen.includes(erstNach) ? TUNNELPROJEKTE[erstNach].titel : undefined,
+        imBauBis: ausbauten?.[variante],
+      };
+    });
+}
+
+function neubauHindernis(spiel: Spiel, neubau: Neubauangebot): string | null {
+  const { gebaut, imBauBis, auftrag, fehlt, erkundet, von, nach, preisEuro } = neubau;
+  if (gebaut) return "Schon gebaut";
+  if (imBauBis !== undefined || auftrag) return "Schon im Bau";
+  if (fehlt) return `Erst nach dem Bau: ${fehlt}`;
+  if (!erkundet) return `Erst baubar, wenn der Zug in ${von} und ${nach} war`;
+  return spiel.zustand.spielerGeldEuro < preisEuro ? ZU_WENIG_GELD : null;
+}
+
+export function baueVariante(spiel: Spiel, bahnhof: string, variante: string): Aktionsergebnis {
+  const { zustand } = spiel;
+  const zu = spiel.depotOffen();
+  if (zu) return lehneAb(zu);
+  const neubau = spiel.bauvariantenHier(bahnhof).find((kandidat) => kandidat.variante === variante);
+  if (!neubau) return lehneAb("Diese Strecke beginnt nicht an diesem Bahnhof");
+  const hindernis = neubauHindernis(spiel, neubau);
+  if (hindernis) return lehneAb(hindernis);
+  const { titel, von, nach, bauStunden } = neubau;
+  bezahle(spiel, neubau.preisEuro);
+  eroeffneBaustelle(
+    spiel,
+    AUSBAU + variante,
+    { art: "ausbau", ziel: variante, name: titel, bahnhoefe: [von, nach] },
+    ausbauMaterial(TUNNELPROJEKTE[variante].preisEuro),
+  );
+  if (bauStunden) {
+    zustand.ausbauten = { ...zustand.ausbauten, [variante]: Math.floor(holeUnixzeit()) + bauStunden * STUNDE_S };
+  }
+  spiel.speichern();
+  return GELUNGEN;
+}
+
+/** Öffnet die Neubauten, deren Bauzeit um ist und denen kein Material mehr fehlt. Läuft mit jedem Bild. */
+export function nimmAusbautenInBetrieb(spiel: Spiel, jetztS: number = holeUnixzeit()): string[] {
+  const { zustand } = spiel;
+  const fertige: string[] = [];
+  for (const variante in zustand.ausbauten) {
+    if (zustand.ausbauten[variante] <= jetztS && !zustand.bauauftraege?.[AUSBAU + variante]) fertige.push(variante);
+  }
+  if (fertige.length === 0) return fertige;
+  const uebrige = Object.entries(zustand.ausbauten ?? {}).filter(([variante]) => !fertige.includes(variante));
+  zustand.ausbauten = uebrige.length > 0 ? Object.fromEntries(uebrige) : undefined;
+  zustand.freischaltungen = [...new Set([...zustand.freischaltungen, ...fertige])];
+  spiel.speichern();
+  return fertige;
+}
+
+// --- Aufträge abschließen
+
+export function schliesseAuftragAb(spiel: Spiel, schluessel: string): boolean {
+  const { zustand } = spiel;
+  const auftrag = zustand.bauauftraege?.[schluessel];
+  if (!auftrag || !auftragErfuellt(auftrag)) return false;
+  const { [schluessel]: _fertig, ...offene } = zustand.bauauftraege ?? {};
+  zustand.bauauftraege = Object.keys(offene).length > 0 ? offene : undefined;
+  spiel.setzeBaustellenMarken();
+  const { art, ziel, schritt, behelf } = auftrag;
+  if (art === "stelle") {
+    spiel.setzeStelleInstand(ziel, schritt, behelf);
+  } else if (zustand.ausbauten?.[ziel] === undefined && !zustand.freischaltungen.includes(ziel)) {
+    setzeWeltschluessel(spiel, [...zustand.freischaltungen, ziel]);
+  } else {
+    spiel.nimmAusbautenInBetrieb();
+  }
+  return true;
+}
+
+const istBaumarke = (marke: Freischaltung): boolean => marke.startsWith(BAUAUFTRAG) || marke.startsWith(BAUFORTSCHRITT);
+
+/** Karte, Strecke und 3D-Welt erfahren von den Baustellen nur durch Weltschlüssel. */
+export function setzeBaustellenMarken(spiel: Spiel): void {
+  const { zustand } = spiel;
+  const bisher = zustand.freischaltungen;
+  const marken = bisher.filter((marke) => !istBaumarke(marke));
+  for (const [schluessel, auftrag] of Object.entries(zustand.bauauftraege ?? {})) {
+    if (stelleSchonFertig(zustand, auftrag)) continue;
+    marken.push(BAUAUFTRAG + schluessel);
+    if (auftrag.art !== "ausbau") continue;
+    marken.push(`${BAUFORTSCHRITT}${auftrag.ziel}:${Math.floor(auftragsFortschritt(auftrag) * 10)}`);
+  }
+  if (marken.length === bisher.length && marken.every((marke, i) => marke === bisher[i])) return;
+  setzeWeltschluessel(spiel, marken);
+}
+
+// --- Was der Bahnhof davon zeigt
+
+export function baustellenHier(spiel: Spiel, bahnhof: string): Baustelleneintrag[] {
+  return Object.entries(spiel.zustand.bauauftraege ?? {})
+    .filter(([schluessel, { bahnhoefe }]) => bahnhoefe.includes(bahnhof) && offenerAuftrag(spiel, schluessel))
+    .map(([schluessel, auftrag]) => ({ schluessel, ...spiel.mitAbnehmern(auftrag) }));
+}
+
+/** Gleise zu den Baustellen der Neubauten; ohne Auftrag führt dort keines hin. */
+export function baugleiseHier(spiel: Spiel, bahnhof: string): Baugleisziel[] {
+  return baugleiseAm(bahnhof).filter(({ variante }) => offenerAuftrag(spiel, AUSBAU + variante));
+}
+
+export const schadstellenMethoden = {
+  naechsterPreis,
+  gueterEuro,
+  schadstellenHier,
+  repariereStelle,
+  setzeStelleInstand,
+  bauvariantenHier,
+  baueVariante,
+  nimmAusbautenInBetrieb,
+  schliesseAuftragAb,
+  setzeBaustellenMarken,
+  baustellenHier,
+  baugleiseHier,
+};

@@ -1,0 +1,3 @@
+// Depots, Lokstationen und der gemeinsame Baustand der Gesellschaft.
+export * from "./depotorte";
+export * from "./gesellschaftsbau";
