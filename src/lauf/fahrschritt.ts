@@ -54,6 +54,10 @@ const SCHOTTER_AUFBAU_S = 1.5;
 const RUMPELN_VOLL_MS = 6;
 const ANZEIGE_TAKT_S = 0.05;
 
+export function rechneLokFaktorJetzt({ zustand, lauf }: Kontext, jetztUnix: number): void {
+  lauf.lokFaktor = rechneLokFaktor(holeLokZustand(zustand, zustand.aktuellerZugtypName, jetztUnix));
+}
+
 export function rechneMassen({ zustand, lauf, eigenschaften }: Kontext): void {
   zustand.zugAnhaengerGewichtKg = rechneAnhaengelastKg(zustand);
   lauf.gesamtmasseKg =
@@ -144,7 +148,7 @@ export function rechneFahrschritt(kontext: Kontext, dt: number): void {
   const { zustand, lauf, strecke, eigenschaften } = kontext;
   const jetzt = holeUnixzeit();
   if (zustand.ausbesserung) schliesseAusbesserungAb(zustand, jetzt);
-  lauf.lokFaktor = rechneLokFaktor(holeLokZustand(zustand, zustand.aktuellerZugtypName, jetzt));
+  rechneLokFaktorJetzt(kontext, jetzt);
 
   const wegM = bewegeZug(kontext, dt);
   rechneMassen(kontext);

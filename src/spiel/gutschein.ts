@@ -1,13 +1,32 @@
-import { type Aktionsergebnis, lehneAb } from "./aktionsergebnis";
+// Gutscheine. Der Bau kennt von jedem Code nur die Prüfsumme: aus dem Programm lässt sich keiner herauslesen.
+import { type Aktionsergebnis, GELUNGEN, lehneAb } from "./aktionsergebnis";
 import type { Spiel } from "./spiel";
 
 export interface Codeantwort extends Aktionsergebnis {
   ok: boolean;
 }
 
-/** Zurzeit gibt es keine Gutscheine. */
-export function loeseCodeEin(_spiel: Spiel, _code: string): Promise<Codeantwort> {
-  return Promise.resolve({ ok: false, ...lehneAb("Diesen Code gibt es nicht") });
+/** SHA-256 des Codes in Großbuchstaben, hexadezimal → Euro. Der Bau liest sie aus `VITE_GUTSCHEINE`. */
+const gutscheine = (): Record<string, number> => JSON.parse(import.meta.env.VITE_GUTSCHEINE || "{}");
+
+export const gibtGutscheine = (): boolean => Object.keys(gutscheine()).length > 0;
+
+async function pruefsumme(code: string): Promise<string> {
+  const summe = await crypto.subtle.digest("SHA-256", new TextEncoder().encode(code.trim().toUpperCase()));
+  return Array.from(new Uint8Array(summe), (byte) => byte.toString(16).padStart(2, "0")).join("");
+}
+
+export async function loeseCodeEin(spiel: Spiel, code: string): Promise<Codeantwort> {
+  const summe = await pruefsumme(code);
+  const euro = gutscheine()[summe];
+  const { zustand } = spiel;
+  if (!Number.isFinite(euro)) return { ok: false, ...lehneAb("Diesen Code gibt es nicht") };
+  if (zustand.eingeloesteCodes?.includes(summe))
+    return { ok: false, ...lehneAb("Diesen Code hast du schon eingelöst") };
+  (zustand.eingeloesteCodes ??= []).push(summe);
+  zustand.spielerGeldEuro += euro;
+  spiel.speichern();
+  return { ok: true, ...GELUNGEN };
 }
 
 export const gutscheinMethoden = { loeseCodeEin };

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
+import { holeSicherungsfehler } from "../stand/ablage/sicherungsmeldung";
 import { Testspeicher } from "../stand/ablage/speicher.testhilfe";
 import { erzeugeZustand } from "../stand/neuesSpiel";
 import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
@@ -89,9 +90,10 @@ describe("Meldungen", () => {
     spiel.speichern();
     speicher.platz = 10;
     spiel.speichern();
-    expect(spiel.hinweis?.detail).toMatch(/ließ sich nicht speichern/);
+    expect(holeSicherungsfehler()).toMatch(/ließ sich nicht speichern/);
     speicher.platz = Number.POSITIVE_INFINITY;
     spiel.speichern();
+    expect(holeSicherungsfehler()).toBeNull();
     stumm.mockRestore();
   });
 });

@@ -61,12 +61,13 @@ export function setzeHaftung(spiel: Spiel): void {
   lauf.adhaesionsmultiplikator = rechneSchienenHaftung(lauf.wetter, jetzt, laub);
 }
 
-/** Holt die Zeit nach, in der das Spiel zu war; false, solange dafür noch Wissen der Gesellschaft fehlt. */
+/** Holt die Zeit nach, in der das Spiel zu war; false, solange dafür noch das Wetter oder Wissen der Gesellschaft fehlt. */
 function holeNach(spiel: Spiel): boolean {
   const seitMs = spiel.offlineAbMs;
   if (seitMs === null) return true;
   const jetzt = Date.now();
-  if (spiel.kundeAusstehend() && jetzt - spiel.offlineGemerktMs < KUNDE_WARTEN_MS) return false;
+  const fehltEtwas = (spiel.faehrtVonSelbst() && spiel.wetterAusstehend()) || spiel.kundeAusstehend();
+  if (fehltEtwas && jetzt - spiel.offlineGemerktMs < KUNDE_WARTEN_MS) return false;
   spiel.offlineAbMs = null;
   spiel.holeOfflineNach((jetzt - seitMs) / 1000);
   return true;

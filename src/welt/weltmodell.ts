@@ -1,6 +1,9 @@
 // Das Weltmodell einer Gegend: wo das Gleis liegt, wie hoch der Boden steht, wo Wasser, Brücken und Tunnel sind.
 // Jeder Faden baut sein eigenes aus derselben Gegend; alle stimmen Probe für Probe überein.
+import { BAUART_NACH_NAME } from "../bauten/katalog/bauarten.ts";
 import { spieldaten } from "../zug/daten/spieldaten";
+import type { Katalog } from "./bebauung/bautafel";
+import { besiedle } from "./bebauung/besiedlung";
 import type { Gegend } from "./gegend/gegend";
 import type { Projektion, Punkt } from "./gegend/projektion";
 import { glatt } from "./glatt";
@@ -18,7 +21,8 @@ import { erzeugeStreckenferne } from "./gleis/streckenferne";
 import { baueStreckenkette } from "./gleis/streckenkette";
 import { Bodenform, MAUER_Q, UFERMAUER_M, zweiGleiseAn } from "./land/bodenform";
 import { Flusswerk, flussBandHalb } from "./land/flusswerk";
-import type { Netzrechnung, Netzstueck, Weltmodell } from "./welttypen";
+import { Strassenraster } from "./strassen/strassenraster";
+import type { Netzrechnung, Netzstueck, Weltgrund, Weltmodell } from "./welttypen";
 
 export type * from "./welttypen";
 
@@ -55,9 +59,14 @@ function* streckenbauwerke({ strecke }: Gegend) {
 
 export function baueWeltmodell(
   gegend: Gegend | null,
-  _gegendSchluessel: string,
+  gegendSchluessel: string,
   flussBloeckeRechnen = false,
+  katalog: Katalog = BAUART_NACH_NAME,
 ): Weltmodell {
+  return besiedle(baueWeltgrund(gegend, flussBloeckeRechnen), gegendSchluessel, katalog);
+}
+
+function baueWeltgrund(gegend: Gegend | null, flussBloeckeRechnen: boolean): Weltgrund {
   const KETTE = gegend?.kette ?? ERSATZKETTE;
   const verlauf = gegend?.verlauf ?? spieldaten.verlaufDaten.abschnitte;
   const { vor, nach, punkte, enden, rohLaengen } = baueStreckenkette(KETTE, verlauf);
@@ -215,6 +224,7 @@ export function baueWeltmodell(
   }
 
   const streckenferne = NETZ_AN ? undefined : erzeugeStreckenferne(gx, gz);
+  const strassen = new Strassenraster(gegend);
 
   return {
     NETZ_AN,
@@ -294,6 +304,14 @@ export function baueWeltmodell(
     STUECK_I,
     STUECKE: Math.ceil((N + 1) / STUECK_I),
     stueckBereich: (k) => [k * STUECK_I, Math.min(N + 1, (k + 1) * STUECK_I)],
+    STRASSEN_P: strassen.STRASSEN_P,
+    strassenKachel: strassen.strassenKachel,
+    strassenRaster: strassen.strassenRaster,
+    strassenStand: strassen.stand,
+    strassenHinzu: (zuege) => strassen.hinzu(zuege),
+    strassenWeg: (nummern) => strassen.weg(nummern),
+    strassenIn: (i, j) => strassen.inKachel(i, j),
+    strasseNah: (x, z, rand) => strassen.nah(x, z, rand),
     G: gegend,
   };
 }

@@ -1,7 +1,10 @@
 // Formen des Weltmodells und seiner Teile.
 import type { Lagepunkt } from "../zug/daten/netzdaten";
+import type { Besiedlung } from "./bebauung/besiedlung";
 import type { Gegend } from "./gegend/gegend";
+import type { Punkt } from "./gegend/projektion";
 import type { Glattkurve } from "./gleis/glattkurve";
+import type { Strassenzug } from "./strassen/strassenzug";
 
 /** Das nächste Gleis an einem Punkt; ohne Gleis ist `d` 1e9. */
 export interface Gleisnaehe {
@@ -164,7 +167,10 @@ export interface Netzrechnung {
 
 export type Kasten = [x0: number, z0: number, x1: number, z1: number];
 
-export interface Weltmodell {
+export interface Weltmodell extends Weltgrund, Besiedlung {}
+
+/** Gleis, Boden, Wasser und Straßen: worauf die Besiedlung steht. */
+export interface Weltgrund {
   /** ob die Strecke aus Netzstücken besteht */
   NETZ_AN: boolean;
   UFERMAUER_M: number;
@@ -247,5 +253,16 @@ export interface Weltmodell {
   STUECK_I: number;
   STUECKE: number;
   stueckBereich(k: number): [a: number, b: number];
+
+  /** je Straße ihre geglätteten Punkte; leer, wenn sie entfernt ist */
+  STRASSEN_P: Punkt[][];
+  strassenKachel: ReadonlyMap<number, ReadonlySet<number>>;
+  strassenRaster: ReadonlyMap<number, readonly number[]>;
+  strassenStand: { version: number };
+  strassenHinzu(strassen: readonly Strassenzug[]): number[];
+  strassenWeg(nummern: readonly number[]): void;
+  strassenIn(i: number, j: number): number[];
+  /** Eine Straße reicht 5 m über ihren Rand; `rand` kommt dazu und darf negativ sein. */
+  strasseNah(x: number, z: number, rand: number): boolean;
   G: Gegend | null;
 }

@@ -3,6 +3,40 @@
 /** Eine Zahl für ein Paar ganzer Zellennummern (je −32768 bis 32767). */
 export const zellSchluessel = (i: number, j: number) => (i + 32768) * 65536 + (j + 32768);
 
+/** Hängt einen Eintrag an die Liste einer Zelle. */
+export function legeInZelle<T>(zellen: Map<number, T[]>, i: number, j: number, eintrag: T): void {
+  const schluessel = zellSchluessel(i, j);
+  const liste = zellen.get(schluessel);
+  if (liste) liste.push(eintrag);
+  else zellen.set(schluessel, [eintrag]);
+}
+
+export const bruch = (v: number) => v - Math.floor(v);
+
+/** Streuwert in [0, 1) zu zwei beliebigen Zahlen. */
+export const streuwert = (a: number, b: number) => bruch(Math.sin(a * 127.1 + b * 311.7) * 43758.5453);
+
+/** Streuwert in [0, 1) ohne Winkelfunktion und ohne ganze Zahlen. */
+export function hashF(a: number, b: number): number {
+  const p1 = bruch(0.1031 * a);
+  const p2 = bruch(0.1031 * b);
+  const t = p1 * (p2 + 33.33) + p2 * (p1 + 33.33) + p1 * (p1 + 33.33);
+  return bruch((p1 + t + (p2 + t)) * (p1 + t));
+}
+
+/** Richtungen ringsum, jede um `winkel` weiter gedreht. */
+export const richtungen = (zahl: number, winkel: number): readonly (readonly [x: number, z: number])[] =>
+  Array.from({ length: zahl }, (_, k) => [Math.cos(k * winkel), Math.sin(k * winkel)]);
+
+export const RUNDUM = richtungen(8, 0.785);
+export const ACHTEL = richtungen(8, Math.PI / 4);
+export const KREUZ = [
+  [1, 0],
+  [-1, 0],
+  [0, 1],
+  [0, -1],
+] as const;
+
 /** Streuwert in [0, 1) zu zwei ganzen Zahlen; der Bodenshader rechnet denselben. */
 export function hashZ(a: number, b: number): number {
   let s = Math.imul(a, 1597334677) ^ Math.imul(b, 3812015801);

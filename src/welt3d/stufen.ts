@@ -1,7 +1,8 @@
 // Die drei Güten des Bildes und was jede dem Gerät zumutet.
+import { gemerkt, liesEinstellung3d, type Stufe3d } from "./einstellungen";
 import { seitenParameter } from "./seitenparameter";
 
-export type Stufe3d = "voll" | "handy" | "spar";
+export type { Stufe3d };
 
 export interface Malvorgabe {
   /** Kacheln teilen sich, solange sie näher sind als ihre Weite mal diesem Wert */
@@ -27,6 +28,16 @@ export interface Malvorgabe {
   kachelWorker: number;
   /** Bilder je Sekunde, 0 jedes */
   bildrate: number;
+  /** Anteil der vollen Höhe, in der Bilder gemalt werden */
+  bildAnteil: number;
+  /** so weit stehen Bäume und Häuser; 0: wie eingestellt */
+  radiusM: number;
+  /** Brennweite gegenüber dem gewöhnlichen Blick */
+  tele: number;
+  /** breiter wird das Bild am Zug nicht, in m */
+  breiteMax: number;
+  /** Die Wolken entstehen auch auf dem Handy in einem eigenen Faden. */
+  wolkenWorker: boolean;
 }
 
 export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
@@ -43,6 +54,11 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
     spiegelung: true,
     schnitt: false,
     kachelWorker: 3,
+    bildAnteil: 0.7,
+    radiusM: 0,
+    tele: 1,
+    breiteMax: 750,
+    wolkenWorker: true,
     bildrate: 0,
   },
   handy: {
@@ -58,6 +74,11 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
     spiegelung: false,
     schnitt: false,
     kachelWorker: 2,
+    bildAnteil: 0.35,
+    radiusM: 0,
+    tele: 1,
+    breiteMax: 750,
+    wolkenWorker: true,
     bildrate: 0,
   },
   spar: {
@@ -73,24 +94,43 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
     spiegelung: false,
     schnitt: true,
     kachelWorker: 1,
+    bildAnteil: 0.25,
+    radiusM: 1200,
+    tele: 1,
+    breiteMax: 400,
+    wolkenWorker: false,
     bildrate: 30,
   },
 };
 
 const istStufe = (name: string | null): name is Stufe3d => !!name && Object.hasOwn(STUFE3D_MALEN, name);
 
-/** Das Spiel nennt die Stufe in der Adresse; allein gilt die gemerkte oder was zum Gerät passt. */
-function waehleStufe(): Stufe3d {
-  const gewuenscht = seitenParameter.get("stufe");
-  if (istStufe(gewuenscht)) return gewuenscht;
+const HANDY_UNTER_PX = 600;
+
+/** Handy oder Tablet: mit dem Finger bedient oder klein. */
+export function istHandyGeraet(): boolean {
+  const gewuenscht = seitenParameter.get("geraet");
+  if (gewuenscht !== null) return gewuenscht === "handy";
   try {
-    const gemerkt = localStorage.getItem("ferrovane.welt3d.stufe");
-    if (istStufe(gemerkt)) return gemerkt;
-    return matchMedia("(pointer: coarse)").matches ? "spar" : "voll";
+    return matchMedia("(pointer: coarse)").matches || Math.min(screen.width, screen.height) < HANDY_UNTER_PX;
   } catch {
-    return "voll";
+    return false;
   }
 }
 
+/** Das Spiel nennt die Stufe in der Adresse; allein gilt die gemerkte oder was zum Gerät passt. */
+export const waehleStufe = (): Stufe3d =>
+  [seitenParameter.get("stufe"), gemerkt("stufe")].find(istStufe) ?? (istHandyGeraet() ? "spar" : "voll");
+
 export const aktiveStufe: Stufe3d = waehleStufe();
 export const stufeMalen: Malvorgabe = STUFE3D_MALEN[aktiveStufe];
+
+/** Beim Arbeiten darf die Adresse jede Einstellung nennen. */
+export const jetzigeEinstellung = () =>
+  liesEinstellung3d(aktiveStufe, (name) => seitenParameter.get(name) ?? gemerkt(name));
+
+/** Gilt, solange die Seite lebt. */
+export const einstellung3d = jetzigeEinstellung();
+export const sichtWeite = einstellung3d.sicht;
+/** So weit um den Zug stehen Bäume und Häuser. */
+export const sichtRadius = stufeMalen.radiusM || sichtWeite;

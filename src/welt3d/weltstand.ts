@@ -7,10 +7,12 @@ import { setzeLinie } from "./gleis/linie";
 export let weltModell3d: Weltmodell;
 export let gegendDaten: Gegend | null = null;
 export let gegendName = "ersatz";
+export let gegendLand = "CH";
 
 export function setzeWelt(name: string, gegend: Gegend | null, modell = baueWeltmodell(gegend, name)): void {
   gegendName = name;
   gegendDaten = gegend;
+  gegendLand = gegend?.land ?? gegendLand;
   weltModell3d = modell;
   const { gx, gz, gh, N, tunnel, bruecke, zahn } = modell;
   setzeLinie({ gx, gz, gh, N, tunnel, bruecke, zahn, boden: null, netzstueck: null });

@@ -82,9 +82,13 @@ export interface Wetter3d {
 
 /** Schneewehe auf der Strecke, in Metern der Fahrt. */
 export interface Wehe3d {
-  vonM: number;
-  bisM: number;
-  hoeheM: number;
+  a: number;
+  b: number;
+  /** Dazwischen liegt sie noch; der Rest ist durchstochen. */
+  ra: number;
+  rb: number;
+  /** ab 1; darunter keine */
+  stufe: number;
 }
 
 /** Alle 100 ms: wo der Zug steht und was um ihn gilt. */
@@ -166,6 +170,23 @@ export interface Windmeldung3d {
   kahl: number;
   tunnel: number;
 }
+
+/** Die Wetterarten der 3D-Seite; ihr Platz hier ist ihre Nummer. */
+export const WETTERNAMEN = [
+  "heiter",
+  "bewölkt",
+  "Regen",
+  "Schnee",
+  "Gewitter",
+  "Nebel",
+  "wolkenlos",
+  "Federwolken",
+  "leicht bewölkt",
+  "Schäfchenwolken",
+  "wolkig",
+  "bedeckt",
+  "Quellwolken",
+] as const;
 
 export interface Ladebericht3d {
   anteil: number;

@@ -3,6 +3,7 @@ import { mkdirSync, writeFileSync } from "node:fs";
 import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 import { rechneVerteilungen } from "../../src/lauf/wetter/wetter";
+import { fruehlingszeile } from "../../src/zeichnen/natur/landschaft/klimahoehe";
 import { faktenordner, leseFakten } from "./fakten";
 import { erzeugeKlimadaten } from "./klima/erzeugen";
 import { baueNetzdaten } from "./netz/netzdaten";
@@ -24,5 +25,7 @@ for (const [name, inhalt] of Object.entries(dateien)) schreibe(`netz/${name}.jso
 const orte = fakten.orte.map((ort) => ({ ...ort, hoehe_m: netz.orte.get(ort.key)!.hoehe }));
 schreibeWirtschaft(erzeugeWirtschaft({ orte, strecken: fakten.strecken }), join(DATEN, "wirtschaft"));
 
-for (const [name, inhalt] of Object.entries(erzeugeKlimadaten())) schreibe(`${name}.json`, inhalt);
+const klimadaten = erzeugeKlimadaten();
+for (const [name, inhalt] of Object.entries(klimadaten)) schreibe(`${name}.json`, inhalt);
+schreibe("fruehlingswaerme.json", klimadaten.klimaorte.stationen.map(fruehlingszeile));
 schreibe("wetterverteilungen.json", rechneVerteilungen());

@@ -18,7 +18,16 @@ afterAll(async () => {
   pruefstand?.schliesse();
 });
 
-/** Ein Spieler mit Maus, Augen und einer Uhr, die er vorstellen kann. */
+/** Was auf dem Zettel steht, und wohin ein folgsamer Spieler darauf die Hebel legt. */
+const HANDGRIFFE = [
+  [/ganz nach unten/, { gas: 0, bremse: 0 }],
+  [/ganz wenig Gas/, { gas: 20, bremse: 0 }],
+  [/langsam nach oben|wieder Gas/, { gas: 100, bremse: 0 }],
+  [/Gas weg und brems/, { gas: 0, bremse: 70 }],
+  [/Gas weg/, { gas: 0, bremse: 0 }],
+] as const;
+
+/** Ein Spieler mit Telefon, Augen und einer Uhr, die er vorstellen kann. */
 class Spieler {
   readonly fehler: string[] = [];
 
@@ -28,7 +37,7 @@ class Spieler {
   }
 
   static async oeffne(zeit: string): Promise<Spieler> {
-    const seite = await browser.newPage({ viewport: { width: 1280, height: 800 } });
+    const seite = await browser.newPage({ viewport: { width: 390, height: 844 } });
     // Ein trockener Junitag: das Wetter folgt der Uhr, und auf nassen Schienen bremst der Zug schlechter.
     await seite.clock.install({ time: new Date(zeit) });
     const spieler = new Spieler(seite);
@@ -55,46 +64,27 @@ class Spieler {
     return Number((/[\d.]+,\d\d/.exec(text)?.[0] ?? "").replaceAll(".", "").replace(",", "."));
   }
 
-  /** Liest Tempo und Abstand vom Pult ab. */
-  async blick(): Promise<{ kmh: number; abstandM: number; amBahnsteig: boolean }> {
-    await this.warte(0.25);
-    const pult = await this.seite.locator(".werte").first().innerText();
-    const liste = (await this.seite.locator("[data-teil=vorschau]").first().innerText()).replace(/\s+/g, " ");
-    const halt = [...liste.matchAll(/🚉 (.*?) (noch|in) ([\d.]+) (k?m)/gu)].find(
-      (zeile) => !zeile[1]?.startsWith("Basel SBB"),
-    );
-    return {
-      kmh: Number((/\d+,\d/.exec(pult)?.[0] ?? "").replace(",", ".")),
-      abstandM: halt ? Number(halt[3]) * (halt[4] === "km" ? 1000 : 1) : Number.POSITIVE_INFINITY,
-      amBahnsteig: halt?.[2] === "noch",
-    };
-  }
-
-  /** Fährt mit Gas und Bremse bis an den nächsten Bahnsteig und hält dort. */
-  async fahreZumNaechstenHalt(): Promise<void> {
+  /** Tut, was der Zettel der Anleitung sagt, und sonst nichts, bis er in den Bahnhof schickt. */
+  async fahreNachAnleitung(): Promise<void> {
     const gas = this.seite.getByRole("slider", { name: "Gas" });
     const bremse = this.seite.getByRole("slider", { name: "Bremse" });
-    for (let griffe = 0; griffe < 150; griffe++) {
-      const { kmh, abstandM, amBahnsteig } = await this.blick();
-      if (amBahnsteig && kmh === 0) return;
-      const ziel = amBahnsteig ? 0 : Math.min(36, 7 + 3.6 * Math.sqrt(2 * 0.06 * Math.max(0, abstandM - 20)));
-      if (amBahnsteig || kmh > ziel + 1) {
-        await gas.fill("0");
-        await bremse.fill(kmh > ziel + 4 || amBahnsteig ? "100" : "40");
-      } else {
-        await bremse.fill("0");
-        await gas.fill(kmh < ziel - 4 ? "70" : "25");
+    const gelesen = new Set<string>();
+    let getan = "";
+    for (let blicke = 0; blicke < 900; blicke++) {
+      const [zettel = ""] = await this.seite.locator(".blase").allInnerTexts();
+      const titel = zettel.split("\n")[0];
+      gelesen.add(titel);
+      if (zettel.includes("Gut gefahren")) return;
+      const handgriff = HANDGRIFFE.find(([worte]) => worte.test(zettel));
+      if (handgriff && handgriff[0].source !== getan) {
+        await gas.fill(String(handgriff[1].gas));
+        await bremse.fill(String(handgriff[1].bremse));
       }
-      const ruhig = amBahnsteig ? 1.5 : Math.min(40, Math.max(1.5, (abstandM - 80) / Math.max(4, kmh / 3.6) / 3));
-      if (ruhig < 2.5) await this.warte(ruhig);
-      else {
-        // Während der Fahrt sieht er sich im Depot um: dort wird nichts gezeichnet, und die Zeit vergeht schneller.
-        await this.zeige("Depot");
-        await this.warte(ruhig);
-        await this.zeige("Fahrt");
-      }
+      getan = handgriff?.[0].source ?? "";
+      expect(await this.seite.locator("[data-teil=vorschau]").evaluate((liste) => liste.scrollTop)).toBe(0);
+      await this.warte(2);
     }
-    throw new Error("Der Zug kam nicht an.");
+    throw new Error(`Der Zug kam nicht an. Gelesen: ${[...gelesen].join("; ")}`);
   }
 }
 
@@ -116,7 +106,7 @@ describe("Rundfahrt im Browser", () => {
     expect(nachKauf).toBeLessThan(anfang - 1000);
 
     await spieler.zeige("Fahrt");
-    await spieler.fahreZumNaechstenHalt();
+    await spieler.fahreNachAnleitung();
 
     await spieler.zeige("Bahnhof");
     const verkaufen = seite.locator("[data-teil=verkaufen]");

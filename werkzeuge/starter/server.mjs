@@ -4,6 +4,7 @@ import { createReadStream } from "node:fs";
 import { appendFile, mkdir, open, readdir, readFile, rename, stat, unlink, writeFile } from "node:fs/promises";
 import { createServer } from "node:http";
 import { extname, join, normalize, sep } from "node:path";
+import { pipeline } from "node:stream/promises";
 import { promisify } from "node:util";
 import { gunzip } from "node:zlib";
 import { SpielstandDatei } from "./spielstandDatei.mjs";
@@ -29,6 +30,23 @@ const SPIELSTAND_HOECHSTENS = 64 * 1024 * 1024;
 const KARTE_HOECHSTENS = 8 * 1024 * 1024;
 const LEISTUNG_HOECHSTENS = 64 * 1024 * 1024;
 const KARTENNAME = /^[A-Za-z0-9_-]{1,120}$/;
+
+/** @type {Record<string, string>} */
+const DATEIFEHLER = {
+  ENOSPC: "Der Datenträger ist voll",
+  EDQUOT: "Der Datenträger ist voll",
+  EACCES: "Der Zugriff ist nicht erlaubt",
+  EPERM: "Der Zugriff ist nicht erlaubt",
+  EROFS: "Der Datenträger ist schreibgeschützt",
+  EISDIR: "An der Stelle der Datei liegt ein Ordner",
+  EIO: "Der Datenträger meldet einen Fehler",
+};
+
+/** Was der Spieler davon erfährt. @param {unknown} fehler */
+function dateifehler(fehler) {
+  const { code = "unbekannt" } = /** @type {NodeJS.ErrnoException} */ (fehler);
+  return DATEIFEHLER[code] ?? `Das System meldet einen Fehler (${code})`;
+}
 
 class Ablehnung extends Error {
   /** @param {number} status */
@@ -189,8 +207,11 @@ export function erzeugeStarter({ bau, ordner }) {
     if (weg === "/" || weg === "/index.html") {
       antwort.setHeader("Cache-Control", "no-store");
       const seite = await readFile(pfad, "utf8");
-      const stand = await spielstand.lies();
-      const skript = standSkript({ stand, seite: naechsteSeite(), geschriebenVon });
+      const gelesen = await spielstand.lies().catch((fehler) => ({
+        stand: null,
+        lesefehler: { ordner, grund: dateifehler(fehler) },
+      }));
+      const skript = standSkript({ ...gelesen, seite: naechsteSeite(), geschriebenVon });
       antwort.end(seite.replace("<head>", () => `<head>${skript}`));
       return;
     }
@@ -203,11 +224,14 @@ export function erzeugeStarter({ bau, ordner }) {
       antwort.setHeader("Content-Encoding", "gzip");
     antwort.setHeader("Content-Length", gepackt ? gepackt.size : datei.size);
     if (anfrage.method === "HEAD") antwort.end();
-    else createReadStream(gepackt ? `${pfad}.br` : pfad).pipe(antwort);
+    // Bricht eine Seite ab, schließt `pipeline` die andere; mehr ist dann nicht zu tun.
+    else await pipeline(createReadStream(gepackt ? `${pfad}.br` : pfad), antwort).catch(() => {});
   }
 
   return createServer(async (anfrage, antwort) => {
     antwort.setHeader("X-Content-Type-Options", "nosniff");
+    // In einem fremden Rahmen liefe das Spiel mit und überschriebe den Spielstand.
+    antwort.setHeader("Content-Security-Policy", "frame-ancestors 'self'");
     try {
       pruefeHerkunft(anfrage);
       const weg = decodeURIComponent(new URL(anfrage.url ?? "/", "http://x").pathname);
@@ -223,7 +247,7 @@ export function erzeugeStarter({ bau, ordner }) {
       const status = fehler instanceof Ablehnung ? fehler.status : fehler instanceof URIError ? 400 : 500;
       if (status === 500) console.error(fehler);
       if (!antwort.headersSent) antwort.writeHead(status, { "Content-Type": "text/plain; charset=utf-8" });
-      antwort.end();
+      antwort.end(status === 500 ? dateifehler(fehler) : undefined);
     }
   });
 }

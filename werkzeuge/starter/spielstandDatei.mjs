@@ -1,5 +1,5 @@
 // Der Spielstand als Datei: jedes Schreiben gelingt ganz oder gar nicht, und frühere Fassungen bleiben liegen.
-import { link, mkdir, open, readdir, readFile, rename, unlink } from "node:fs/promises";
+import { copyFile, link, mkdir, open, readdir, readFile, rename, unlink } from "node:fs/promises";
 import { join } from "node:path";
 
 const NAME = "spielstand.json";
@@ -56,7 +56,10 @@ export class SpielstandDatei {
       .sort((a, b) => b.ms - a.ms);
   }
 
-  /** Der neueste ganze Spielstand; eine beschädigte Datei weicht der jüngsten heilen Fassung. */
+  /**
+   * Der neueste ganze Spielstand; eine beschädigte Datei weicht der jüngsten heilen Fassung.
+   * @returns {Promise<{ stand: string | null, beschaedigt?: true }>}
+   */
   async lies() {
     return this.#nacheinander(async () => {
       /** @type {string} */
@@ -64,16 +67,19 @@ export class SpielstandDatei {
       try {
         text = await readFile(this.pfad, "utf8");
       } catch (fehler) {
-        if (/** @type {NodeJS.ErrnoException} */ (fehler).code === "ENOENT") return null;
+        if (/** @type {NodeJS.ErrnoException} */ (fehler).code === "ENOENT") return { stand: null };
         throw fehler;
       }
-      if (istSpielstand(text)) return text;
+      if (istSpielstand(text)) return { stand: text };
       await wennDa(rename(this.pfad, join(this.ordner, `beschaedigt-${Date.now()}.json`)));
       for (const fassung of await this.#fassungen()) {
         const alt = await readFile(fassung.pfad, "utf8").catch(() => "");
-        if (istSpielstand(alt)) return alt;
+        if (!istSpielstand(alt)) continue;
+        // Sonst begänne nach dem nächsten Laden ein neues Spiel, wenn bis dahin nichts gespeichert ist.
+        await copyFile(fassung.pfad, this.pfad).catch(() => {});
+        return { stand: alt, beschaedigt: true };
       }
-      return null;
+      return { stand: null, beschaedigt: true };
     });
   }
 
@@ -90,7 +96,8 @@ export class SpielstandDatei {
       } finally {
         await datei.close();
       }
-      await this.#legeFassungAb(FASSUNG_ABSTAND_MS);
+      // Der neue Stand ist wichtiger als die Fassung davor.
+      await this.#legeFassungAb(FASSUNG_ABSTAND_MS).catch((fehler) => console.error("Keine Fassung abgelegt:", fehler));
       await rename(neu, this.pfad);
     });
   }
@@ -108,7 +115,9 @@ export class SpielstandDatei {
     const alle = await this.#fassungen();
     const jetzt = Date.now();
     if (alle.length > 0 && jetzt - alle[0].ms < abstandMs) return;
-    await wennDa(link(this.pfad, join(this.ordner, `spielstand-${jetzt}.json`)));
+    const ziel = join(this.ordner, `spielstand-${jetzt}.json`);
+    // Nicht jedes Dateisystem kennt harte Verweise.
+    await wennDa(link(this.pfad, ziel)).catch(() => wennDa(copyFile(this.pfad, ziel)));
     for (const fassung of alle.slice(FASSUNGEN - 1)) await wennDa(unlink(fassung.pfad));
   }
 }

@@ -5,7 +5,7 @@ import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { gzipSync } from "node:zlib";
-import { afterEach, beforeEach, describe, expect, it } from "vitest";
+import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { erzeugeStarter } from "./server.mjs";
 
 let ablage: string;
@@ -34,11 +34,16 @@ afterEach(() => {
 /** Roh über http, weil `fetch` weder Host noch Herkunft frei setzen lässt. */
 function frage(method: string, path: string, koerper?: string | Buffer, kopf: Record<string, string> = {}) {
   const headers = { host: `127.0.0.1:${port}`, origin: `http://127.0.0.1:${port}`, ...kopf };
-  return new Promise<{ status: number; text: string; art?: string }>((fertig, fehler) => {
+  return new Promise<{ status: number; text: string; art?: string; rahmen?: unknown }>((fertig, fehler) => {
     const anfrage = request({ host: "127.0.0.1", port, method, path, headers }, async (antwort) => {
       let text = "";
       for await (const teil of antwort) text += teil;
-      fertig({ status: antwort.statusCode ?? 0, text, art: antwort.headers["content-encoding"] });
+      fertig({
+        status: antwort.statusCode ?? 0,
+        text,
+        art: antwort.headers["content-encoding"],
+        rahmen: antwort.headers["content-security-policy"],
+      });
     });
     anfrage.on("error", fehler);
     anfrage.end(koerper);
@@ -47,7 +52,37 @@ function frage(method: string, path: string, koerper?: string | Buffer, kopf: Re
 
 const gespeichert = () => readFileSync(join(ordner, "spielstand.json"), "utf8");
 
+const inDerSeite = async () => JSON.parse(/__FERROVANE_DATEI=(.*?)<\/script>/.exec((await frage("GET", "/")).text)![1]);
+
+const dateisystem = vi.hoisted(() => ({ ohneVerweise: false }));
+vi.mock("node:fs/promises", async (lade) => {
+  const echt = await lade<typeof import("node:fs/promises")>();
+  const verboten = () => Promise.reject(Object.assign(new Error("keine harten Verweise"), { code: "EPERM" }));
+  return {
+    ...echt,
+    link: (von: string, nach: string) => (dateisystem.ohneVerweise ? verboten() : echt.link(von, nach)),
+  };
+});
+
 describe("Starter", () => {
+  it("lässt sich von keiner fremden Seite rahmen", async () => {
+    expect((await frage("GET", "/")).rahmen).toBe("frame-ancestors 'self'");
+  });
+
+  it("speichert auch ohne harte Verweise, sagt eine beschädigte Datei an und behält die Fassung davor", async () => {
+    dateisystem.ohneVerweise = true;
+    for (const stand of ['{"a":1}', '{"a":2}']) expect((await frage("POST", "/__spielstand", stand)).status).toBe(204);
+    dateisystem.ohneVerweise = false;
+    writeFileSync(join(ordner, "spielstand.json"), "{kaputt");
+    expect(await inDerSeite()).toMatchObject({ stand: '{"a":1}', beschaedigt: true });
+    expect((await inDerSeite()).stand).toBe('{"a":1}');
+  });
+
+  it("nennt Ordner und Grund, wenn die Datei nicht zu lesen ist", async () => {
+    mkdirSync(join(ordner, "spielstand.json"), { recursive: true });
+    expect((await inDerSeite()).lesefehler).toEqual({ ordner, grund: "An der Stelle der Datei liegt ein Ordner" });
+  });
+
   it("bewahrt den Spielstand und gibt ihn der Seite, ohne dass ein Lokname Skript wird", async () => {
     const stand = JSON.stringify({ lok_namen: { a: "</script><script>alert(1)</script>$&" } });
     expect((await frage("POST", "/__spielstand", stand)).status).toBe(204);

@@ -1,7 +1,7 @@
 // Die 3D-Seite beim Messen: ohne zu malen, denn ohne Grafikkarte verschluckt das Malen alle Kerne. Skript, Kacheln und
 // was in die Karte wandert, bleiben. Gezählt wird Rechenzeit, damit anderes auf der Maschine das Ergebnis nicht ändert.
 import type { Browser, CDPSession, Page } from "playwright-core";
-import type { Weltseite } from "../../src/welt3d/seite";
+import type { Weltseite } from "../../src/welt3d/seite/seite";
 
 export type Messfenster = typeof globalThis & {
   welt3d: Weltseite;

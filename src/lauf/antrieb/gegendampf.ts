@@ -1,8 +1,8 @@
 // Gegendampf: liegt die Steuerung gegen die Fahrt, bremst die Dampfmaschine. Wann der Lokführer dazu greift und wie weit
 // er den Regler dabei öffnet.
 import type { Spielzustand } from "../../zug/spielzustand";
-import { rechneBremsAnteil } from "../bremse/bremsen";
-import type { Kontext } from "../kontext";
+import { rechneBremsAnteil, rechneVolleBremskraftN } from "../bremse/bremsen";
+import { ERDBESCHLEUNIGUNG, type Kontext } from "../kontext";
 import type { Fahrregler } from "../lokfuehrer/fahrregler";
 import { type Fahrweisenwerte, HEBEL_ZEIT_S, REGEL_VERSTAERKUNG } from "../lokfuehrer/fahrweisen";
 import { rechneReglerZeiten } from "./inbetriebnahme";
@@ -36,6 +36,12 @@ export interface Gegenlage {
 
 function istTeuer({ zustand, eigenschaften }: Kontext): boolean {
   return !eigenschaften.gegendruckbremse && Math.abs(zustand.zugGeschwindigkeitMs) * 3.6 > SCHONEND_BIS_KMH;
+}
+
+function haeltDieBremse(kontext: Kontext): boolean {
+  const { gesamtmasseKg, neigungswinkelGrad } = kontext.lauf;
+  const hangabtriebN = gesamtmasseKg * ERDBESCHLEUNIGUNG * Math.abs(Math.sin((neigungswinkelGrad * Math.PI) / 180));
+  return rechneVolleBremskraftN(kontext, 1) > hangabtriebN;
 }
 
 function brauchtGegendampf(r: Fahrregler, lage: Gegenlage, teuer: boolean): boolean {
@@ -104,6 +110,8 @@ export function fuehreGegendampf(
   // Über dem schonenden Tempo nur so viel, dass der Zug nicht schneller wird.
   const sanftA = teuer ? Math.max(lage.wunschA, -0.03) : lage.wunschA;
   const wunschA = vollHalt && !fastSteht ? -10 : sanftA;
+  // Was er sich beim Kriechen als nötig gemerkt hat, gilt nur, bis die Bremse den Zug allein hält.
+  if (r.gegenHalt > 0 && Math.abs(lage.tempoMs) <= 0.01 && haeltDieBremse(kontext)) r.gegenHalt = 0;
   stelleNach(r, lage, wunschA, fastSteht, dtS);
   const a = r.beschleunigung;
   const ausgelaufen = r.gegenNullS >= AUS_S && (a < wunschA - 0.02 || (lage.steht && Math.abs(a) < 0.01));

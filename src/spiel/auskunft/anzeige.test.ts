@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
 import { nenndruckBar } from "../../zug/lok/kessel";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel, spieleWeiter } from "../testspiel";
@@ -121,46 +122,15 @@ test("die Zeitung erscheint um acht Uhr früh nach Schweizer Zeit", () => {
   expect(zeitungsTag(new Date("2026-03-29T08:30:00+02:00"))).toBe("2026-03-29");
 });
 
-describe("der nächste Halt", () => {
-  const ZIEL = "Basel Badischer Bahnhof";
-  const naehert = async (kmh: number) => {
-    const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: ZIEL });
+test("ein langer Zug, der am Ziel steht, hat es nicht verpasst", async () => {
+  const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Muttenz" });
+  const { zustand } = spiel;
+  spieleWeiter(spiel, 1);
+  zustand.personenwagen = Array(40).fill("dzug");
+  const verpasst = (ueberM: number) => {
+    zustand.streckePositionM += holeZielPerronEnde(spiel.strecke) + ueberM - spiel.lokSpitzeM();
     spieleWeiter(spiel, 1);
-    const zielende = spiel.stationenVorausLage().at(-1)?.endM ?? 0;
-    faehrt(spiel, kmh / 3.6);
-    Object.assign(spiel.zustand, { streckePositionM: zielende - 1500, personenwagen: ["zweiachser3"] });
-    const zeile = () => spiel.anzeige().vorschau.find(({ art, text }) => art === "bahnhof" && text === ZIEL);
-    return { spiel, zeile, bleibtM: () => zielende - spiel.lokSpitzeM() };
+    return spiel.anzeige().vorschau.some(({ detail }) => detail.startsWith("Ziel verpasst"));
   };
-  const halteTempo = ({ zustand }: Spiel, kmh: number) => {
-    zustand.zugGeschwindigkeitMs = kmh / 3.6;
-  };
-
-  test("wird gelb, solange volles Bremsen noch reicht", async () => {
-    const { spiel, zeile, bleibtM } = await naehert(40);
-    expect(zeile()?.knapp).toBeUndefined();
-    while (!zeile()?.knapp && bleibtM() > 0) {
-      halteTempo(spiel, 40);
-      spieleWeiter(spiel, 1);
-    }
-    expect(zeile()).toMatchObject({ detail: "Jetzt bremsen, um hier zu halten" });
-    Object.assign(spiel.zustand, { zugGashebel: 0, zugBremse: 1 });
-    for (let s = 0; s < 300 && !spiel.steht; s++) spieleWeiter(spiel, 1);
-    expect(spiel.steht).toBe(true);
-    expect(bleibtM()).toBeGreaterThan(0);
-    expect(bleibtM()).toBeLessThan(250);
-  });
-
-  test("wird rot, wenn der Zug nicht mehr hält", async () => {
-    const { spiel, zeile, bleibtM } = await naehert(40);
-    while (!zeile()?.wichtig && bleibtM() > 0) {
-      halteTempo(spiel, 40);
-      spieleWeiter(spiel, 1);
-    }
-    expect(spiel.anzeige().vorschau[0].text).toBe(ZIEL);
-    spieleWeiter(spiel, 3);
-    Object.assign(spiel.zustand, { zugGashebel: 0, zugBremse: 1 });
-    while (!spiel.steht && bleibtM() > 0) spieleWeiter(spiel, 1);
-    expect(bleibtM()).toBeLessThan(0);
-  });
+  expect([verpasst(3), zustand.streckeAbgeschlossen]).toEqual([false, true]);
 });

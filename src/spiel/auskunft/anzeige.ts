@@ -133,10 +133,13 @@ function bergungsangebote(kontext: Kontext): Bergungsangebote {
 
 /** Was vor dem Zug liegt, so wie der Spieler es wissen darf, das Dringende oben. */
 function baueVorschau(spiel: Spiel, { zustand, strecke, eigenschaften }: Kontext, hoechstKmh: number): Vorschauzeile[] {
+  const stehtAmZiel = zustand.streckeAbgeschlossen && zustand.zugStehtInBahnhof;
   const zeilen = spiel
     .fahrtVorschau()
+    // Ein langer Zug ragt über den Bahnsteig hinaus und steht doch richtig.
+    .filter(({ art }) => art !== "gleisende" || strecke.zielIstKopfbahnhof || !stehtAmZiel)
     .map((zeile) => spiel.bergabHinweis(spiel.signalWartezeit(spiel.verbirgUnbekannte(zeile))));
-  bewerteVorschau(spiel, zeilen, hoechstKmh);
+  bewerteVorschau(zeilen, hoechstKmh);
   if (spiel.bewegungsrichtung() >= 0) {
     const warnungen = sammleWarnungenVoraus(
       strecke,

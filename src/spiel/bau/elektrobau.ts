@@ -280,7 +280,7 @@ function mitAbstand(text: string, abstandM: number, wagen: string): string {
 }
 
 function kranHinweis(spiel: Spiel, { kran, ladung, darf }: Arbeitslage): string | null {
-  if (!kran) return null;
+  if (!kran || !spiel.strecke.elektroBau.some((mast) => stehtAus("mast", mast))) return null;
   const regel = regelFuer(spiel, "kran");
   if (regel) return regel;
   const { hier, naechster } = kran;

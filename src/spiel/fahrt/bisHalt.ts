@@ -25,6 +25,10 @@ export interface Bauhalt {
   paar: string;
   nummer: number;
   spitzeM: number;
+  /** Er rückt gerade nach und hält erst wieder, wenn der Zug gefahren ist und steht. */
+  ruecktNach?: boolean;
+  /** so lange steht der Zug schon hier, ohne dass jemand arbeitet */
+  muessigS?: number;
 }
 
 /** Kein Wissensstand: der nächste Schritt sucht einen Halt. */

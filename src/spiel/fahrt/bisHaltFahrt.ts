@@ -42,6 +42,7 @@ const GLEICHE_WENDE_M = 1;
 /** Innerhalb der Bauzone hält er genauer als am Bahnsteig. */
 const BAU_TOLERANZ_ANTEIL = 0.6;
 const BAU_NAHE_M = 3;
+const BAU_MUESSIG_S = 300;
 
 const bauzoneM = ({ art }: Bauhalt) => (art === "mast" ? BAUZONE_KRAN_M : BAUZONE_MONTAGE_M);
 
@@ -209,15 +210,16 @@ const imSchnee = ({ lauf }: Spiel) => (lauf.schneeKraftN ?? 0) > 0 || lauf.zusat
 
 /** Ob der Zug fahren soll, darf und doch nicht vom Fleck kommt. */
 function kommtNichtVoran(spiel: Spiel, regler: Fahrregler, radKmh: number): boolean {
-  if (!(radKmh > 0)) return false;
+  if (radKmh === 0) return false;
   const { zustand, lauf } = spiel;
-  const tempoMs = zustand.zugGeschwindigkeitMs;
+  const richtung = Math.sign(radKmh);
+  const tempoMs = zustand.zugGeschwindigkeitMs * richtung;
   if (tempoMs >= -FEST_TEMPO_MS) {
     if (regler.u < FEST_REGLER) return false;
     if (tempoMs >= (imSchnee(spiel) ? FEST_TEMPO_SCHNEE_MS : FEST_TEMPO_MS)) return false;
-    if (spiel.festBeschlMs2 >= FEST_BESCHL_MS2) return false;
+    if (spiel.festBeschlMs2 * richtung >= FEST_BESCHL_MS2) return false;
     const { kette } = lauf;
-    if (kette && kette.v[kette.lok] >= KETTE_ROLLT_MS) return false;
+    if (kette && kette.v[kette.lok] * richtung >= KETTE_ROLLT_MS) return false;
   }
   const hebtBuegel = spiel.eigenschaften.elektro && lauf.fahrdrahtUeberLok && !buegelOben(zustand.elektroBuegel);
   return !hebtBuegel && rechneBremsAnteil(spiel.kontext) < FEST_BREMSE;
@@ -241,14 +243,36 @@ function ruhtAmBauplatz(spiel: Spiel, bauHalt: Bauhalt): boolean {
   const abstandM = Math.abs(mast.meterM - platzM);
   const zoneM = bauzoneM(bauHalt);
   if (abstandM > zoneM + BAU_NAHE_M) return false;
+  if (abstandM <= zoneM) return true;
+  // Schon das Anziehen bewegt die Wagen: hielte er darum wieder, käme er nie vom Fleck.
+  if (bauHalt.ruecktNach) return false;
   const still = spiel.bauStillS >= BAU_STILL_S && !lauf.kette?.v.some((v) => Math.abs(v) >= KETTE_STILL_MS);
-  return !still || abstandM <= zoneM;
+  if (still) bauHalt.ruecktNach = true;
+  return !still;
+}
+
+/** Lohn läuft auch, wenn niemand arbeitet: lieber gibt er ab und sagt, woran es liegt. */
+function gibtBauAuf(spiel: Spiel, bauHalt: Bauhalt): boolean {
+  bauHalt.muessigS =
+    spiel.bau || spiel.zustand.zugGeschwindigkeitMs > FAEHRT_MS ? 0 : (bauHalt.muessigS ?? 0) + SCHRITT_S;
+  if (bauHalt.muessigS < BAU_MUESSIG_S) return false;
+  const grund = spiel.fahrregler.gegendampf
+    ? "Die Bremsen halten den Zug hier nicht allein"
+    : (spiel.bauHinweis?.text ?? "Er trifft die Stelle nicht");
+  spiel.bisHaltAus();
+  spiel.zeigeHinweis("Der Bau kommt nicht voran", `${grund} – du steuerst wieder selbst.`);
+  return true;
 }
 
 /** true, solange er an der Baustelle hält. */
 function haeltZumBauen(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, punktM: number): boolean {
   const { bauHalt } = spiel;
   if (!bauHalt) return false;
+  if (gibtBauAuf(spiel, bauHalt)) {
+    haltAn(spiel, regler);
+    return true;
+  }
+  if (!spiel.steht) bauHalt.ruecktNach = false;
   const fertig = spiel.bauHaltErledigt(bauHalt);
   if (!spiel.bau && !fertig && spiel.steht && ruhtAmBauplatz(spiel, bauHalt)) {
     haltAn(spiel, regler);

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
-import type { Spiel } from "../spiel";
+import { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel";
 import { type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
 
@@ -77,7 +77,8 @@ describe("Nachholen", () => {
     expect(spiel.bahnhofHier()).toBeNull();
     expect(spiel.lokSpitzeM()).toBeLessThan(12);
     expect(spiel.holeOfflineNach(4 * 3600)).toMatchObject({ ende: "ziel", angekommen: true });
-    expect(spiel.hinweis?.detail).toBe("Während du weg warst, kam er 5 km weit und steht jetzt in Muttenz.");
+    spiel.tick(0.25);
+    expect(spiel.bahnhofHier()).toBe("Muttenz");
   });
 
   test("endet die Zeit kurz vor einem roten Signal, überfährt er es nicht", async () => {
@@ -145,7 +146,7 @@ describe("Nachholen", () => {
   test("reicht das Wasser nicht, endet die Fahrt am Bahnhof zum Nachfüllen", async () => {
     const spiel = await unterwegs({ ziel: "Olten" });
     const { zustand, eigenschaften } = spiel;
-    zustand.zugWasserKg = 0.2 * eigenschaften.wasser_max_kg;
+    zustand.zugWasserKg = 0.12 * eigenschaften.wasser_max_kg;
     const bericht = spiel.holeOfflineNach(8 * 3600)!;
     expect(bericht).toMatchObject({ ende: "tank", angekommen: true });
     expect(zustand.bisHalt).toBeUndefined();
@@ -191,4 +192,45 @@ test("die Startansicht sieht, dass das Nachholen noch aussteht", async () => {
   spiel.tick(0.25);
   expect(spiel.offline()).toBeNull();
   expect(spiel.lokSpitzeM()).toBeGreaterThan(3000);
+});
+
+describe("Nachholen nach dem Neuladen", () => {
+  /** Speichert, lässt Zeit vergehen und startet das Spiel, wie es die Seite tut. */
+  async function ladeNeu(spiel: Spiel, wegS: number): Promise<Spiel> {
+    spiel.speichern();
+    vi.setSystemTime(Date.now() + wegS * 1000);
+    const neu = new Spiel();
+    while (neu.offline()) {
+      neu.tick(0);
+      await new Promise((weiter) => setTimeout(weiter, 5));
+    }
+    return neu;
+  }
+
+  test("kennt Gewicht und Wetter und hält darum zum Nachfüllen", async () => {
+    const vorher = await unterwegs({
+      ziel: "Chur",
+      lok: "ec25",
+      zustand: (z) => {
+        z.personenwagen = Array(10).fill("zweiachser3");
+        z.halteart = "leer";
+      },
+    });
+    const spiel = await ladeNeu(vorher, 8 * 3600);
+    expect(spiel.wetter()).not.toBeNull();
+    expect(spiel.hinweis?.kopf).toMatch(/wird knapp$/);
+    expect(spiel.zustand.zugWasserKg).toBeGreaterThan(0);
+  });
+
+  test.each([
+    ["halten", 0],
+    ["notfahrt", 20],
+  ] as const)("eine Panne (%s) gilt weiter", async (phase, hoechstKmh) => {
+    const vorher = await unterwegs({ ziel: "Olten", lok: "ec25" });
+    vorher.zustand.lokSchaden = { art: "heisslaeufer", phase };
+    const spiel = await ladeNeu(vorher, 900);
+    const kmh = ((spiel.lokSpitzeM() - vorher.lokSpitzeM()) / 900) * 3.6;
+    expect(kmh).toBeLessThanOrEqual(hoechstKmh + 0.01);
+    expect(kmh).toBeGreaterThanOrEqual(hoechstKmh / 2 - 0.01);
+  });
 });

@@ -2,6 +2,7 @@
 
 import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung";
 import { rechneBremsVerzoegerung, rechneBremsVerzug, rechnePlanVerzoegerung } from "../../lauf/bremse/bremsvermoegen";
+import { rechneLokFaktorJetzt, rechneMassen } from "../../lauf/fahrschritt";
 import {
   erstelleHaltPlan,
   erzeugeHaltLauf,
@@ -18,7 +19,7 @@ import {
   listeOfflineSignale,
   type Offlineergebnis,
 } from "../../lauf/lokfuehrer/offlineFahrt";
-import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
+import { holeNotfahrtKmh, istLokLahmgelegt, rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
 import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner";
 import { sammleTempolimits } from "../../lauf/vorschau/warnungen";
 import { holeUnixzeit } from "../../zug/grund/kalender";
@@ -39,8 +40,6 @@ export type { Offlineart, Offlineende } from "./offlineEnde";
 export const OFFLINE_MIN_S = 5;
 /** Länger fährt er nicht, ohne dass jemand nach ihm sieht. */
 export const OFFLINE_HOECHST_S = 8 * 3600;
-/** Wer nur kurz neu lädt, weiß noch, wo sein Zug ist. */
-const MELDEN_AB_S = 300;
 const TEILFAHRTEN_HOECHSTENS = 50;
 const OFFLINE_AM_HALT_S = 2;
 
@@ -69,7 +68,7 @@ export function offline({ offlineAbMs, offlineGemerktMs }: Spiel): { anteil: num
   return { anteil, offlineS: Math.max(0, (jetztMs - offlineAbMs) / 1000) };
 }
 
-function faehrtVonSelbst(spiel: Spiel): boolean {
+export function faehrtVonSelbst(spiel: Spiel): boolean {
   const { zustand } = spiel;
   const { reisendeHalt } = zustand;
   const jetzt = holeUnixzeit();
@@ -84,6 +83,7 @@ function faehrtVonSelbst(spiel: Spiel): boolean {
     !zustand.streckeAbgeschlossen &&
     zustand.zugMotorAn &&
     !spiel.sicherungDurch &&
+    !istLokLahmgelegt(zustand) &&
     zustand.zugGeschwindigkeitMs >= -RUECKROLL_GRENZE_MS &&
     !(zustand.untersuchungBisUnix > jetzt) &&
     !((zustand.umstellungBisUnix ?? 0) > jetzt) &&
@@ -125,7 +125,7 @@ function fahreTeil(spiel: Spiel, ende: Offlineende, startMs: number, budgetS: nu
     vonM,
     vMs,
     zielM: ende.m,
-    deckelKmh: plan.hoechstRadKmh,
+    deckelKmh: Math.min(plan.hoechstRadKmh, holeNotfahrtKmh(zustand) ?? Number.POSITIVE_INFINITY),
     grenzen: limits
       .filter(({ limitKmh }) => limitKmh > 0)
       .map(({ vonM: abM, bisM, limitKmh }) => ({
@@ -243,23 +243,12 @@ function melde(spiel: Spiel, ende: Offlineende, { angekommen, steckt }: Offlinee
   }
 }
 
-/** Wer länger weg war, will wissen, wo sein Zug jetzt ist. */
-function meldeFahrt(spiel: Spiel, wegM: number, bahnhof: string | undefined): void {
-  const km = Math.max(1, Math.round(wegM / 1000));
-  const hier = bahnhof ? `steht jetzt in ${spiel.bahnhofFuerSpieler(bahnhof)}` : "hält jetzt auf freier Strecke";
-  const jetzt = spiel.zustand.zugGeschwindigkeitMs > 0 ? "ist noch unterwegs" : hier;
-  spiel.zeigeHinweis(
-    "Dein Zug fuhr weiter",
-    `Während du weg warst, kam er ${km} km weit und ${jetzt}.`,
-    "info",
-    false,
-    true,
-  );
-}
-
 /** Fährt die Zeit nach, die das Spiel zu war; null, wenn der Zug stehen blieb. */
 export function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht | null {
   if (!(offlineS >= OFFLINE_MIN_S) || !faehrtVonSelbst(spiel)) return null;
+  // Nach dem Laden ist noch kein Schritt gerechnet: ohne dies plante er für einen Zug, der nichts wiegt.
+  rechneLokFaktorJetzt(spiel.kontext, holeUnixzeit());
+  rechneMassen(spiel.kontext);
   const summe: Offlinesumme = {
     startMs: Date.now() - offlineS * 1000,
     fahrS: 0,
@@ -294,12 +283,10 @@ export function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht 
   bucheOfflineFahrt(spiel, summe);
   const spitzeM = spiel.lokSpitzeM();
   const bahnhof = strecke.segmente.find((s) => s.type === "station" && s.start <= spitzeM && spitzeM <= s.end);
-  const bisher = spiel.hinweis?.nr;
   melde(spiel, ende, ergebnis, bahnhof !== undefined);
-  if (spiel.hinweis?.nr === bisher && offlineS >= MELDEN_AB_S) meldeFahrt(spiel, summe.wegM, bahnhof?.params.name);
   spiel.speichern();
   const { fahrS, wegM, kohleKg, wasserKg } = summe;
   return { fahrS, wegM, kohleKg, wasserKg, ende: ende.art, angekommen, steckt };
 }
 
-export const offlineMethoden = { offlineEnde, holeOfflineNach, offline };
+export const offlineMethoden = { faehrtVonSelbst, offlineEnde, holeOfflineNach, offline };

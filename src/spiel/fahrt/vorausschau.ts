@@ -2,21 +2,19 @@
 
 import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung";
 import {
-  BREMS_VORLAUF_M_JE_KMH,
   BREMSWEG_GRENZE_M,
   type Bremsurteil,
   holeZugdaten,
   pruefeBremsvermoegen,
-  rechneBremswegM,
   skaliereLokLeistung,
 } from "../../lauf/bremse/bremsvermoegen";
 import { rechneAchslastKg, rechneAchslastStufe } from "../../lauf/strecke/achslast";
-import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten";
+import { ersteKanteNach } from "../../lauf/strecke/streckenlisten";
 import { baueFahrtvorschau, type VorschauLok, type Vorschauzeile } from "../../lauf/vorschau/vorschau";
 import { zahnradKmh } from "../../zug/lok/ausruestung";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { wirksameStufe } from "../../zug/personal/personal";
-import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
+import type { Streckensegment } from "../../zug/strecke/strecke";
 import {
   BEKANNT_SICHT_M,
   bekanntBei,
@@ -42,9 +40,6 @@ const MINUTE_MS = 60_000;
 const STEIL_AB_PROMILLE = 15;
 const BERGAB_HOECHSTENS = 300;
 const MASSE_SCHRITT_KG = 500;
-/** Langsamer rollt ein Zug beim Anfahren und Vorziehen. */
-const HALTWARNUNG_AB_KMH = 8;
-const ZU_SPAET_AB = 1.15;
 
 /** So weit sieht die Mannschaft; neu erst mit anderem Wissen oder der nächsten Minute. */
 export function sicht(spiel: Spiel): Sichtangabe {
@@ -150,51 +145,9 @@ export function bergabHinweis(spiel: Spiel, hinweis: Vorschauzeile): Vorschauzei
   return befund ? { ...hinweis, schwierig: true, detail: hinweis.detail + befund.zusatz } : hinweis;
 }
 
-/** Wie stark die Strecke auf diesem Stück im Mittel fällt, in Promille; bergauf negativ. */
-function mittleresGefaelle(strecke: Strecke, vonM: number, bisM: number): number {
-  const { steigungenNachEnde } = holeStreckenlisten(strecke);
-  let gefallenM = 0;
-  for (let i = ersteKanteNach(steigungenNachEnde, "end", vonM); i < steigungenNachEnde.length; i++) {
-    const { start, end, params } = steigungenNachEnde[i];
-    if (start >= bisM) break;
-    gefallenM -= (params.slope ?? 0) * (Math.min(end, bisM) - Math.max(start, vonM));
-  }
-  return (1000 * gefallenM) / Math.max(1, bisM - vonM);
-}
-
-/** Der nächste Bahnhof, an dem der Zug halten muss: am Ziel und wo jemand aussteigen will. */
-function naechsterPflichthalt(spiel: Spiel): { startM: number; endM: number } | undefined {
-  const { reisende, streckeAbgeschlossen } = spiel.zustand;
-  const voraus = spiel.stationenVorausLage();
-  const ziel = streckeAbgeschlossen ? -1 : voraus.length - 1;
-  return voraus.find(({ key }, i) => i === ziel || reisende.some((gruppe) => gruppe.ziel === key));
-}
-
-/** Macht den nächsten Halt gelb, wenn der Zug jetzt bremsen muss, und rot, wenn der Weg nicht mehr reicht. */
-function warneVorHalt(spiel: Spiel, zeilen: Vorschauzeile[]): void {
-  const { zustand, eigenschaften, strecke } = spiel;
-  const kmh = zustand.zugGeschwindigkeitMs * 3.6;
-  if (kmh < HALTWARNUNG_AB_KMH || zustand.bisHalt) return;
-  const halt = naechsterPflichthalt(spiel);
-  const nr = halt ? zeilen.findIndex(({ art, stelleM }) => art === "bahnhof" && stelleM === halt.startM) : -1;
-  if (!halt || nr < 0) return;
-  const spitzeM = zustand.streckePositionM + rechneZuglaenge(zustand) / 2;
-  const bleibtM = halt.endM - spitzeM;
-  const zugdaten = holeZugdaten(zustand, eigenschaften);
-  const lok = skaliereLokLeistung(eigenschaften, zugdaten.lokFaktor ?? 1);
-  const wegM = rechneBremswegM(lok, zugdaten, mittleresGefaelle(strecke, spitzeM, halt.endM), kmh);
-  if (wegM <= bleibtM) return;
-  // Den Vorlauf braucht nur, wer noch nicht bremst; rot heißt es erst, wenn es sicher ist.
-  const zuSpaet = wegM - BREMS_VORLAUF_M_JE_KMH * kmh > ZU_SPAET_AB * bleibtM;
-  zeilen[nr] = zuSpaet
-    ? { ...zeilen[nr], wichtig: true, detail: "Zu schnell, um hier zu halten" }
-    : { ...zeilen[nr], knapp: true, detail: "Jetzt bremsen, um hier zu halten" };
-}
-
-/** Was die Zeilen für diesen Zug bedeuten: wo er bremsen muss und welche Bögen ihn nicht aufhalten. */
-export function bewerteVorschau(spiel: Spiel, zeilen: Vorschauzeile[], hoechstKmh: number): void {
+/** Merkt die Bögen an, die diesen Zug nicht aufhalten. */
+export function bewerteVorschau(zeilen: Vorschauzeile[], hoechstKmh: number): void {
   for (const zeile of zeilen) {
     if (zeile.art === "kurve" && zeile.limitKmh !== undefined && zeile.limitKmh > hoechstKmh) zeile.unerheblich = true;
   }
-  warneVorHalt(spiel, zeilen);
 }

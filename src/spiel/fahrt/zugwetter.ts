@@ -25,6 +25,8 @@ export interface ZugwetterFelder {
   stundenwetter: { abMs: number; von: Wetter; nach: Wetter } | null;
   blendeTaktS: number;
   wetterBestellt: boolean;
+  /** Das erste Wetter ist gerechnet oder gescheitert. */
+  wetterGeklaert: boolean;
 }
 
 export const zugwetterFelder = (): ZugwetterFelder => ({
@@ -33,6 +35,7 @@ export const zugwetterFelder = (): ZugwetterFelder => ({
   stundenwetter: null,
   blendeTaktS: 0,
   wetterBestellt: false,
+  wetterGeklaert: false,
 });
 
 export function setzeGleisKurs(spiel: Spiel, grad: number): void {
@@ -110,8 +113,8 @@ export function wetter({ lauf }: Spiel): Wetter | null {
 /** Scheitert das Rechnen, bleibt das bisherige Wetter. */
 export async function frischeWetter(spiel: Spiel): Promise<void> {
   spiel.wetterBestellt = true;
-  if (!hatKlima()) return;
   try {
+    if (!hatKlima()) return;
     await bereiteWetterVor();
     const jetzt = Date.now();
     spiel.stundenwetter = rechneStundenwetter(spiel, jetzt);
@@ -119,7 +122,15 @@ export async function frischeWetter(spiel: Spiel): Promise<void> {
     await spiel.rechneWehen();
   } catch (fehler) {
     console.warn("Das Wetter ließ sich nicht rechnen.", fehler);
+  } finally {
+    spiel.wetterGeklaert = true;
   }
+}
+
+/** Bestellt Wetter und Schnee, falls noch niemand es tat; true, solange sie fehlen. */
+export function wetterAusstehend(spiel: Spiel): boolean {
+  if (!spiel.wetterBestellt) void spiel.frischeWetter();
+  return !spiel.wetterGeklaert || spiel.wehenLaufen;
 }
 
 export function blendeWetter(spiel: Spiel, dtS: number): void {
@@ -181,6 +192,7 @@ export const zugwetterMethoden = {
   hoeheDesZuges,
   wetter,
   frischeWetter,
+  wetterAusstehend,
   blendeWetter,
   uebernimmWetter,
   rechneWehen,

@@ -17,7 +17,7 @@ import {
 import { ausflugBahnhof, type Klasse, type Reisendengruppe, umsteigerSchluessel } from "../../zug/reisende/nachfrage";
 import { speiseErloesAbgeben, speisewagenSchritt } from "../../zug/reisende/speisewagen";
 import { bucheAusgabe, bucheEinnahme } from "../../zug/statistik";
-import { gruppenTarif, zugPlaetze } from "../../zug/wagen/personenwagen";
+import { abteilPlaetze, gruppenTarif, sitzDaten, zugPlaetze } from "../../zug/wagen/personenwagen";
 import { hilfenVon, merkeReise, merkeZurueckgelassene } from "../auskunft/tipps";
 import type { Spiel } from "../spiel";
 import { wagenVon } from "./reisendeplan";
@@ -54,6 +54,13 @@ function lasseMitfahren(spiel: Spiel, ausstieg: string | null, dtS: number): voi
   speisewagenSchritt(bleiben, spiel.sitzwagen(), Date.now(), dtS);
 }
 
+function istUeberbucht(spiel: Spiel, { bahnhof, ein = [] }: Halteabfertigung): boolean {
+  const wagen = spiel.sitzwagen();
+  const frei = wagen.map((id) => abteilPlaetze(sitzDaten(id)));
+  const bleiben = spiel.zustand.reisende.filter(({ ziel }) => ziel !== bahnhof);
+  return [...bleiben, ...ein].some(({ wagen: i = -1, anzahl }) => i >= 0 && !((frei[i] -= anzahl) >= 0));
+}
+
 /** Läuft in jedem Fahrschritt. */
 export function reisendeSchritt(spiel: Spiel, dtS: number): void {
   const { zustand } = spiel;
@@ -88,10 +95,12 @@ export function reisendeSchritt(spiel: Spiel, dtS: number): void {
   if (!spiel.steht) return;
   if (halt?.bahnhof === hier) {
     const sitze = sitzliste(spiel);
+    // Nach dem Laden weiß niemand mehr, für welche Wagen der Plan gemacht wurde.
+    const veraltet = spiel.reisendeSitze === null && laeuft && istUeberbucht(spiel, halt);
     spiel.reisendeSitze ??= sitze;
     const umgestellt = spiel.reisendeSitze !== sitze;
     // Ein Wagen, der dazukam, wartet auf das Ende des Halts. Ging einer weg, gibt es geplante Plätze nicht mehr.
-    if (umgestellt && laeuft && !`${sitze},`.startsWith(`${spiel.reisendeSitze},`)) {
+    if (veraltet || (umgestellt && laeuft && !`${sitze},`.startsWith(`${spiel.reisendeSitze},`))) {
       spiel.reisendeUmsteigen(halt);
       return;
     }

@@ -50,13 +50,13 @@ afterEach(() => {
 });
 
 describe("im Browser", () => {
-  it("behält bei vollem Speicher den letzten Stand und sagt es einmal", async () => {
+  it("behält bei vollem Speicher den letzten Stand und sagt es, solange es dauert", async () => {
     const seite = await oeffneSeite();
     seite.speichere(111);
     speicher.platz = 0;
     seite.speichere(222);
     seite.speichere(333);
-    expect(seite.meldungen).toHaveLength(1);
+    expect(seite.holeSicherungsfehler()).toMatch(/voll/);
     expect(await seite.sichereDateiVonHand()).toBe(false);
     expect(seite.letzteSicherung.vonHand).toBeNull();
     expect(await geldNachNeustart()).toBe(111);
@@ -134,7 +134,7 @@ describe("im Browser", () => {
     speicher.platz = 0;
     seite.speichere();
     expect(speicher.werte.get(SPIELSTAND_SCHLUESSEL)).toBe("{kaputt");
-    expect(seite.meldungen).toHaveLength(2);
+    expect([seite.meldungen.length, seite.holeSicherungsfehler()]).toEqual([1, expect.stringMatching(/voll/)]);
   });
 
   it("überschreibt nach einem Lesefehler nicht, was doch da ist", async () => {
@@ -145,7 +145,7 @@ describe("im Browser", () => {
     seite.speichere(1);
     speicher.lesbar = true;
     seite.speichere(1);
-    expect(seite.meldungen).toHaveLength(1);
+    expect(seite.holeSicherungsfehler()).toMatch(/nicht zu lesen/);
     expect(await geldNachNeustart()).toBe(77);
   });
 
@@ -154,7 +154,7 @@ describe("im Browser", () => {
     altes.speichere(5);
     const neues = await oeffneSeite();
     altes.speichere(6);
-    expect(altes.meldungen).toHaveLength(1);
+    expect(altes.holeSicherungsfehler()).toMatch(/anderen Fenster/);
     expect(await altes.sichereDateiVonHand()).toBe(false);
     neues.speichere(7);
     altes.speichere(8);
@@ -231,7 +231,7 @@ describe("mit dem Starter", () => {
   it("behält nach einem Fehler den neuesten Text und meldet ihn", async () => {
     const seite = await starter.oeffne();
     let lehneAb!: () => void;
-    starter.antworte = () => new Promise((antworte) => (lehneAb = () => antworte({ ok: false, status: 500 })));
+    starter.antworte = () => new Promise((antworte) => (lehneAb = () => antworte(new Response("", { status: 500 }))));
     seite.speichere(1);
     await reihe();
     seite.speichere(2);
@@ -240,12 +240,13 @@ describe("mit dem Starter", () => {
     lehneAb();
     expect(await vonHand).toBe(true);
     expect(geldIn(starter.datei)).toBe(2);
-    expect(seite.meldungen).toHaveLength(1);
+    expect(seite.holeSicherungsfehler()).toBeNull();
     expect(fehler).toHaveBeenCalledWith("Konnte Spielstand-Datei nicht schreiben:", expect.any(Error));
-    starter.antworte = async () => ({ ok: false, status: 507 });
+    starter.antworte = async () => new Response("Der Datenträger ist voll", { status: 500 });
     seite.speichere(3);
     expect(await seite.sichereDateiVonHand()).toBe(false);
     expect(seite.letzteSicherung.vonHand).toBe(JETZT);
+    expect(seite.holeSicherungsfehler()).toContain("Der Datenträger ist voll");
   });
 
   it("schickt beim Verlassen auch den Text, der gerade unterwegs ist", async () => {
@@ -286,7 +287,7 @@ describe("mit dem Starter", () => {
     starter.antworte = async () => ({ ok: false, status: 409 });
     seite.speichere(1);
     expect(await seite.sichereDateiVonHand()).toBe(false);
-    expect(seite.meldungen).toHaveLength(1);
+    expect(seite.holeSicherungsfehler()).toMatch(/anderen Fenster/);
     seite.speichere(2);
     seite.sendeDateiStandBeimVerlassen();
     await reihe();

@@ -12,6 +12,9 @@ export const MELDUNG = {
   frueher: "Dein letzter Spielstand ist beschädigt. Es geht mit dem Stand davor weiter.",
 } as const;
 
+export const dateimeldung = (grund: string) =>
+  `Dein Spielstand ließ sich nicht in die Datei schreiben: ${grund}. Der letzte gespeicherte Stand bleibt erhalten.`;
+
 type Hoerer = (text: string) => void;
 
 const hoerer = new Set<Hoerer>();
@@ -24,11 +27,9 @@ export function meldeSpieler(text: string): void {
   for (const hoere of hoerer) hoere(text);
 }
 
-/** Ein Fehler, der anhält, wird nur einmal gesagt. */
+/** Steht über jeder Ansicht, bis wieder eine Sicherung gelingt. */
 export function meldeSicherungsfehler(text: string): void {
-  if (text === fehler) return;
   fehler = text;
-  meldeSpieler(text);
 }
 
 export function sicherungGelungen(): void {

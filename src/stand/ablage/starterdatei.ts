@@ -3,7 +3,7 @@ import { gzipText } from "../../zug/grund/gzip";
 import { istZahl } from "../format/lesehilfen";
 import { leseStandText } from "./browserstand";
 import { hebeNachzueglerAuf, liesNachzuegler, vergissNachzuegler } from "./nachzuegler";
-import { MELDUNG, meldeSicherungsfehler, sicherungGelungen } from "./sicherungsmeldung";
+import { dateimeldung, MELDUNG, meldeSicherungsfehler, meldeSpieler, sicherungGelungen } from "./sicherungsmeldung";
 import { gehoertStandHier } from "./standschluessel";
 
 /** Der Starter legt diesen Datensatz in die Seite, ehe das Spiel beginnt. */
@@ -13,6 +13,14 @@ interface Starterdatei {
   seite?: number;
   /** Nummer der Seite, die zuletzt schrieb */
   geschriebenVon?: number;
+  /** Die Datei war beschädigt; `stand` ist dann die Fassung davor, wenn es eine gab. */
+  beschaedigt?: boolean;
+  lesefehler?: Dateilesefehler;
+}
+
+export interface Dateilesefehler {
+  ordner: string;
+  grund: string;
 }
 
 export const DATEI_SICHERN_MS = 120000;
@@ -48,6 +56,11 @@ export function istDateiModus(): boolean {
 
 export function dateiStand(): string | null {
   return starter()?.stand ?? null;
+}
+
+/** Die Datei ist da, ließ sich aber nicht öffnen: ein neues Spiel darf nicht über sie hinweg beginnen. */
+export function dateiLesefehler(): Dateilesefehler | undefined {
+  return starter()?.lesefehler;
 }
 
 export function gespeichertMsVon(text: string | null): number | null {
@@ -115,6 +128,7 @@ async function schreibe(art: Sicherungsart): Promise<boolean> {
   const diese = auflage;
   offenerDateiStand = null;
   unterwegs = text;
+  let meldung: string = MELDUNG.datei;
   try {
     const antwort = await fetch(adresse(), {
       method: "POST",
@@ -128,7 +142,10 @@ async function schreibe(art: Sicherungsart): Promise<boolean> {
       meldeSicherungsfehler(MELDUNG.fenster);
       return false;
     }
-    if (!antwort.ok) throw new Error(`Starter antwortet ${antwort.status}`);
+    if (!antwort.ok) {
+      meldung = dateimeldung((await antwort.text()) || `Der Starter antwortet mit ${antwort.status}`);
+      throw new Error(`Starter antwortet ${antwort.status}`);
+    }
     letzteSicherung[art] = Date.now();
     sicherungGelungen();
     if (dateiStand() === text) vergissNachzuegler();
@@ -139,7 +156,7 @@ async function schreibe(art: Sicherungsart): Promise<boolean> {
       hebeAuf(offenerDateiStand);
     }
     console.error("Konnte Spielstand-Datei nicht schreiben:", fehler);
-    meldeSicherungsfehler(MELDUNG.datei);
+    meldeSicherungsfehler(meldung);
     return false;
   } finally {
     if (diese === auflage) unterwegs = null;
@@ -197,6 +214,7 @@ function sichereImTakt(): void {
 }
 
 if (istDateiModus()) {
+  if (starter()?.beschaedigt) meldeSpieler(dateiStand() === null ? MELDUNG.unlesbar : MELDUNG.frueher);
   letzteSicherung.vonSelbst = gespeichertMsVon(dateiStand());
   setInterval(sichereImTakt, DATEI_SICHERN_MS);
   globalThis.addEventListener?.("pagehide", () => {

@@ -1,4 +1,5 @@
 // Liest aus einem Spielstand Ladung, Wagen, Depots, Aufträge und den Bau der Gesellschaft.
+
 import { type Bauauftrag, SCHUTT } from "../../zug/bau/bauauftraege";
 import { leseBauwagen, leseBauwagenImDepot } from "../../zug/bau/bauwagen";
 import { startortVon } from "../../zug/bau/depots";
@@ -23,6 +24,7 @@ import { leseWarenAuftrag } from "../../zug/waren/warenauftraege";
 import { leseDepotLager, leseLagerAusbau, rechneSpielzeitMs } from "../buchung/depotLager";
 import {
   begrenze,
+  istLokkennung,
   istSatz,
   istText,
   istZahl,
@@ -139,7 +141,7 @@ function lesePersonenwagen(x: unknown): string[] {
 }
 
 export function leseLoksUndDepots(zustand: Spielzustand, stand: Rohsatz): void {
-  const loks = texteAus(stand.besessene_zugtypen);
+  const loks = texteAus(stand.besessene_zugtypen).filter(istLokkennung);
   zustand.besesseneZugtypen = loks.length > 0 ? loks : [STANDARD_ZUGTYP];
   if (istText(stand.startort) && istStartort(stand.startort)) zustand.startort = stand.startort;
   else delete zustand.startort;

@@ -7,6 +7,7 @@ import type { Ausbesserung, FahrreglerStand, Lokschaden, Spielzustand } from "..
 import { MOTOR_AN_ANFANG } from "../neuesSpiel";
 import {
   begrenze,
+  istLokkennung,
   istSatz,
   istText,
   istZahl,
@@ -117,7 +118,7 @@ function leseLokschaden(roh: unknown): Lokschaden | undefined {
 
 export function leseLok(zustand: Spielzustand, stand: Rohsatz, jetztMs: number): void {
   const zug = satzAus(stand.zug);
-  zustand.aktuellerZugtypName = textAus(zug.zugtyp, zustand.aktuellerZugtypName);
+  if (istLokkennung(zug.zugtyp)) zustand.aktuellerZugtypName = zug.zugtyp;
   zustand.kesselJeLok = zahlenkarteAus(zug.kessel_je_lok);
   leseElektrik(zustand, stand, jetztMs);
   zustand.lokStreckeM = karteAus(zug.lok_strecke_m, (m) => (istZahl(m) && m > 0 ? m : undefined));

@@ -76,3 +76,6 @@ export function nichtleer<T extends object>(x: T | undefined): T | undefined {
 export function ohneDoppelte<T>(liste: Iterable<T>): T[] {
   return [...new Set(liste)];
 }
+
+/** Die Kennung dient als Schlüssel in vielen Tafeln: "constructor" fände dort, was jedes Objekt erbt. */
+export const istLokkennung = (x: unknown): x is string => istText(x) && !(x in Object.prototype);

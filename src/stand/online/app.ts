@@ -10,6 +10,8 @@ export interface Desktopbruecke {
 /** Was die App der Seite anbietet. */
 export interface Appbruecke {
   istApp?(): boolean;
+  /** Meldet eine Erweiterung der Hülle an; nichts, wenn diese Hülle sie nicht mitbringt. */
+  erweiterung?(name: "Aktualisierer" | "SystemBars"): object | null | undefined;
 }
 
 interface Seitenfenster {

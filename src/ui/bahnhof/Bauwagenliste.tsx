@@ -51,7 +51,7 @@ export function Bauwagenliste({ spiel, fuehreAus }: Angaben) {
                       Abladen
                     </Knopf>
                   </span>
-                  {mitnehmen}
+                  {mitnehmen && <span className="tastengrund">{mitnehmen}</span>}
                 </>
               }
             />

@@ -12,11 +12,11 @@ import {
   bauauftragText,
   elektroKurz,
   fertigungsHindernis,
-  materialText,
+  MATERIAL,
   streckenbedarfText,
   werkstattText,
 } from "./elektrotexte";
-import { anzahlText, belegungText, tonnenText } from "./formate";
+import { anzahlText, belegungText, kiloText, tonnenText } from "./formate";
 import { Handlung } from "./Handlung";
 import { InArbeit } from "./InArbeit";
 import { BAUTEIL_NAME } from "./lagertexte";
@@ -33,12 +33,28 @@ type Ausfuehrer = (tue: () => Aktionsergebnis | Promise<Aktionsergebnis>) => voi
 
 const TEILE: readonly Bauteil[] = ["masten", "trommeln"];
 
+function Materialtafel({ teil }: { teil: Bauteil }) {
+  return (
+    <table className="material">
+      <caption>je Stück</caption>
+      <tbody>
+        {Object.entries(MATERIAL[teil]).map(([ware, kg]) => (
+          <tr key={ware}>
+            <th scope="row">{ware}</th>
+            <td>{kiloText(kg)}</td>
+          </tr>
+        ))}
+      </tbody>
+    </table>
+  );
+}
+
 function Werkstatt({ spiel, bild, fuehreAus }: { spiel: Spiel; bild: Elektrobild; fuehreAus: Ausfuehrer }) {
   const { fertigen, bauteile, inArbeit } = bild;
   const lager = spiel.depotLagerHier();
   return (
     <>
-      <p className="leise">{werkstattText(spiel.gesellschaftsLagerHier() !== null)}</p>
+      <h4 className="zwischentitel">Werkstatt</h4>
       {lager && !lager.nurAbholen && <p>Dein Lager hier: {belegungText(lager.kg, lager.hoechstKg)}</p>}
       <Zeilen>
         {TEILE.map((teil) => (
@@ -48,8 +64,7 @@ function Werkstatt({ spiel, bild, fuehreAus }: { spiel: Spiel; bild: Elektrobild
             neben={
               <>
                 {anzahlText(bauteile[teil])} im Depot ({tonnenText(bauteile[teil] * BAUTEIL_KG[teil])})
-                <br />
-                {materialText(teil)}
+                <Materialtafel teil={teil} />
                 {inArbeit
                   .filter((auftrag) => auftrag.teil === teil)
                   .map((auftrag) => (
@@ -70,6 +85,7 @@ function Werkstatt({ spiel, bild, fuehreAus }: { spiel: Spiel; bild: Elektrobild
           />
         ))}
       </Zeilen>
+      <p className="tastengrund">{werkstattText(spiel.gesellschaftsLagerHier() !== null)}</p>
       <Bauwagenliste spiel={spiel} fuehreAus={fuehreAus} />
     </>
   );
@@ -101,11 +117,6 @@ export function Elektrokarte({ spiel, aktualisiere }: Angaben) {
 
   return (
     <Unterkarte titel="Elektrifizierung" kurz={elektroKurz(bild)}>
-      {depot ? (
-        <Werkstatt spiel={spiel} bild={bild} fuehreAus={fuehreAus} />
-      ) : (
-        <p className="leise">Masten und Drahttrommeln fertigst du in einem Depot und bringst sie mit Bauwagen her.</p>
-      )}
       {bild.strecken.length > 0 && <h4 className="zwischentitel">Strecke elektrifizieren</h4>}
       {bild.strecken.map((strecke) => {
         const { nach, marke, meine, grund, aufgebenEuro } = strecke;
@@ -148,6 +159,11 @@ export function Elektrokarte({ spiel, aktualisiere }: Angaben) {
         </div>
       )}
       {meldung}
+      {depot ? (
+        <Werkstatt spiel={spiel} bild={bild} fuehreAus={fuehreAus} />
+      ) : (
+        <p className="leise">Masten und Drahttrommeln fertigst du in einem Depot und bringst sie mit Bauwagen her.</p>
+      )}
     </Unterkarte>
   );
 }

@@ -56,7 +56,7 @@ function Kaufliste({ spiel, aktualisiere, bahnhof, freieWaggons }: Angaben) {
   useEffect(() => () => auffrischer.beende(), [auffrischer]);
 
   const listen = [...nachfrage.values()];
-  const offen = empfohlen ?? waren[0]?.angebot.gut;
+  const offen = empfohlen ?? (waren.find(({ angebot }) => angebot.hoechstens > 0) ?? waren[0])?.angebot.gut;
   return (
     <>
       {listen[0] === null && <Meldung>Wo die Waren gefragt sind, weiß der Zugführer – im Reiter Personal.</Meldung>}

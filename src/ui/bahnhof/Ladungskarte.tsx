@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import type { Spiel } from "../../spiel/spiel";
+import { bauwagenKg } from "../../zug/bau/bauwagen";
 import {
   depotwagenKg,
   gueterwagenKg,
@@ -62,7 +63,7 @@ export function Ladungskarte({ spiel, bahnhof }: { spiel: Spiel; bahnhof?: strin
   const { zustand } = spiel;
   const { zugLadung, gueterwagen, personenwagen, depotwagen, depotwagenArt, bauwagen = [] } = zustand;
   const sitze = spiel.sitzwagen().length > 0;
-  if (zugLadung.length === 0 && !depotwagen && !sitze) {
+  if (zugLadung.length === 0 && !depotwagen && !sitze && bauwagen.length === 0) {
     return (
       <Karte titel="Aktuelle Ladung">
         <Entsorgt spiel={spiel} bahnhof={bahnhof} />
@@ -73,6 +74,7 @@ export function Ladungskarte({ spiel, bahnhof }: { spiel: Spiel; bahnhof?: strin
   const halt = spiel.reisendeHaltStand();
   const einstieg = halt && beschreibeEinstieg(halt.restS, halt.aus, halt.ein, true, halt.wagen, halt.von);
   const depotKg = depotwagenKg(zustand);
+  const bauKg = bauwagen.reduce((kg, einer) => kg + bauwagenKg(einer), 0);
   const station = depotwagenArt === "station";
   const wagen = wagenZahl(gueterwagen) + (depotwagen ? 1 : 0) + personenwagen.length + bauwagen.length;
   return (
@@ -82,7 +84,7 @@ export function Ladungskarte({ spiel, bahnhof }: { spiel: Spiel; bahnhof?: strin
         {sitze && (
           <Zeile
             name={<b>{personenwagen.length > 0 ? `${personenwagen.length} Personenwagen` : "Abteil der Lok"}</b>}
-            wert={tonnenText(uebrigeWagenKg(zustand) - depotKg)}
+            wert={tonnenText(uebrigeWagenKg(zustand) - depotKg - bauKg)}
             neben={`${zaehle(spiel.reisendeAnBord(), "Reisender", "Reisende")} an Bord`}
           />
         )}
@@ -94,6 +96,7 @@ export function Ladungskarte({ spiel, bahnhof }: { spiel: Spiel; bahnhof?: strin
             neben={station ? "Material für eine Lokstation" : "Werkzeug für ein neues Depot"}
           />
         )}
+        {bauwagen.length > 0 && <Zeile name={<b>{bauwagen.length} Bauwagen</b>} wert={tonnenText(bauKg)} />}
         {zugLadung.map((posten) => (
           <Ladungszeile key={posten.gut} posten={posten} spiel={spiel} />
         ))}

@@ -5,7 +5,7 @@ import { euroText } from "../../zug/grund/texte";
 import { zaehle, zehntelZahl } from "../bausteine/zahlen";
 import { kiloText, verbinde } from "./formate";
 
-const MATERIAL: Readonly<Record<Bauteil, Readonly<Record<string, number>>>> = {
+export const MATERIAL: Readonly<Record<Bauteil, Readonly<Record<string, number>>>> = {
   masten: MAST_KG,
   trommeln: DRAHTTROMMEL_KG,
 };
@@ -23,8 +23,6 @@ const bauteilzahl = (masten: number, trommeln: number) =>
 
 export const elektroKurz = ({ depot, bauteile: { masten, trommeln } }: Elektrobild) =>
   depot ? bauteilzahl(masten, trommeln) : "";
-
-export const materialText = (teil: Bauteil) => `je ${materialliste(MATERIAL[teil])}`;
 
 export function fertigungsHindernis({ n, fehlt, grund }: Fertigung): string | null {
   if (n > 0) return null;

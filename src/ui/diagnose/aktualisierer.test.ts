@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { type Aktualisierer, aktualisiereApp, updatestand, waehleUpdateWeg, wechsleBau } from "./aktualisierer";
+import { type Aktualisierer, aktualisiereApp, updatestand, waehleUpdateWeg } from "./aktualisierer";
 import { ladetext } from "./Updateleiste";
 
 const umgebung = vi.hoisted(() => ({ bruecke: null as object | null, sichern: vi.fn() }));
@@ -47,13 +47,15 @@ it("lädt den Bau von der festen Adresse und wechselt, auch wenn das Sichern mis
     bereit: async () => {},
     beiFortschritt: () => ende,
   } satisfies Aktualisierer;
-  await wechsleBau(app);
+  vi.stubGlobal("window", { ferrovaneApp: { erweiterung: (name: string) => (name === "Aktualisierer" ? app : null) } });
+  await aktualisiereApp();
   expect(app.lade).toHaveBeenCalledWith({ basis: "https://spiel.example/spiel/", bau: BAU, sha256: SHA });
   expect(app.wechsle).toHaveBeenCalledWith({ pfad: "/neu", bau: BAU });
   expect(updatestand).toMatchObject({ laeuft: true, fehler: "" });
   expect(ende).toHaveBeenCalled();
   app.lade.mockRejectedValue(new Error("Prüfsumme passt nicht"));
-  await wechsleBau(app);
+  updatestand.laeuft = false;
+  await aktualisiereApp();
   expect(updatestand).toMatchObject({ laeuft: false, fehler: "Prüfsumme passt nicht" });
 });
 

@@ -1,5 +1,6 @@
 // Holt der App einen neuen Bau. Im Browser genügt es, die Seite neu zu laden.
 import { istText, satzAus } from "../../stand/format/lesehilfen";
+import { appBruecke } from "../../stand/online/app";
 import { desktopBruecke, HANDY_APK, HANDY_VERSION, inDerApp, sichern } from "../../stand/online/dienst";
 
 export interface Updatestand {
@@ -36,8 +37,10 @@ const BRUECKENVORSATZ = /^Error invoking remote method '[^']*': (Error: )?/;
 const BAUFORM = /^\d{14}-[0-9a-f]{6,40}$/;
 const SHA256 = /^[0-9a-f]{64}$/;
 
-/** Noch bringt keine Hülle einen Aktualisierer mit: sie holt sich das ganze Paket neu. */
-const holeAktualisierer = (): Aktualisierer | null => null;
+// Die Systemleisten passt die Hülle selbst an, sobald die Seite sie angemeldet hat.
+appBruecke()?.erweiterung?.("SystemBars");
+
+const holeAktualisierer = () => (appBruecke()?.erweiterung?.("Aktualisierer") as Aktualisierer | undefined) ?? null;
 
 export function updaterVerfuegbar(): boolean {
   return inDerApp() && holeAktualisierer() !== null;
@@ -88,7 +91,7 @@ async function aktualisiereRechner(): Promise<void> {
   }
 }
 
-export async function wechsleBau(aktualisierer: Aktualisierer): Promise<void> {
+async function wechsleBau(aktualisierer: Aktualisierer): Promise<void> {
   beginne();
   const beende = aktualisierer.beiFortschritt(merkeFortschritt);
   try {

@@ -1,7 +1,8 @@
 import { type ReactNode, useRef } from "react";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import { type Anzeigequelle, bindeAnzeigeAnElement } from "../start/anzeigequelle";
+import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige } from "../start/anzeigequelle";
 import { begrenze } from "./anzeigewerte";
+import { liesSperrgrund } from "./fahrtwerte";
 import { beschrifteHebel, type Hebelteilung, rasteEin, sprichHebel } from "./hebelwerte";
 import { greifeHebel, type Uebernahme } from "./uebernahme";
 
@@ -27,6 +28,7 @@ const UEBERNAHME_INFO =
   "Greifen und ziehen: du steuerst wieder selbst mit Gas und Bremse. Zurück zum Handrad unter Optionen › Spiel › Steuerung.";
 
 const RASTEN = 2;
+const SPERRE_ANZEIGE_MS = 8000;
 
 /** Senkrechter Hebel im Schacht. Stand und Wirkung laufen, ohne dass neu gezeichnet wird. */
 export function Hebel(angaben: Angaben) {
@@ -37,6 +39,7 @@ export function Hebel(angaben: Angaben) {
   const regler = useRef<HTMLInputElement>(null);
   const melde = (prozent: number) => beiAenderung(rasteEin(prozent, stufen));
   const { zieht, griff } = greifeHebel(uebernahme, () => wert(quelle.jetzt()), melde);
+  const sperrgrund = nutzeAnzeige(quelle, "langsam", liesSperrgrund);
   const teilung = { stufen, zielKmh };
 
   // Der Rahmen meldet sich nach allem, was in ihm liegt: dann sind Schild, Schacht und Eingabe da.
@@ -101,6 +104,7 @@ export function Hebel(angaben: Angaben) {
           disabled={gesperrt || nurAnzeige}
           onChange={(ereignis) => melde(Number(ereignis.currentTarget.value))}
         />
+        {gesperrt && <span className="hebel__greifen" data-info={sperrgrund} data-info-druck={SPERRE_ANZEIGE_MS} />}
         {(zieht || (nurAnzeige && uebernahme && !gesperrt)) && (
           <span
             className="hebel__greifen"

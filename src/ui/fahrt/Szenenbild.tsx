@@ -1,14 +1,18 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { stufe3d } from "../bausteine/stufe3d";
 import { istOhneGrafik } from "../diagnose/welt3dLadung";
 import type { Anzeigequelle } from "../start/anzeigequelle";
+import { meldeLadenFertig } from "../start/schonendeGrafik";
 import { Landschaftsbild } from "./Landschaftsbild";
 import { Welt3dAnsicht } from "./Welt3dAnsicht";
 
 /** Die Landschaft, so aufwendig, wie es das Gerät schafft. */
 export function Szenenbild(angaben: { spiel: Spiel; quelle: Anzeigequelle }) {
   const [flach] = useState(() => stufe3d() === "spar" || istOhneGrafik());
+  useEffect(() => {
+    if (flach) meldeLadenFertig();
+  }, [flach]);
   const bild = <Landschaftsbild {...angaben} />;
   return flach ? bild : <Welt3dAnsicht spiel={angaben.spiel} ersatz={bild} />;
 }

@@ -4,6 +4,7 @@ import { stufe3d } from "../bausteine/stufe3d";
 import { setzeWelt3dAnalyse } from "../diagnose/leistungsdaten";
 import { setzeBildAbfrage, setzeSichtbarkeitsPruefer, zaehleWelt3dLadung } from "../diagnose/welt3dLadung";
 import { starteKartenaufnahme } from "../fahrtenbuch/kartenaufnahme";
+import { meldeLadenFertig } from "../start/schonendeGrafik";
 import { bindeTaste } from "../start/tasten";
 import { type Brueckenlage, Welt3dBruecke } from "./welt3d/bruecke";
 import { nutzeNachhall } from "./welt3d/nachhall";
@@ -35,6 +36,9 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
   const deckung = () => (rahmen.current ? getComputedStyle(rahmen.current).opacity : "0");
   const ersatzDa = nutzeNachhall(lage !== "zeigt", () => deckung() === "1");
   const rahmenDa = nutzeNachhall(lage !== "fort", () => deckung() === "0");
+  useEffect(() => {
+    if (lage !== "laedt") meldeLadenFertig();
+  }, [lage]);
   bindeTaste("seite", () => bruecke.current?.taste("v"));
   bindeTaste("licht", () => bruecke.current?.taste("l"));
 
@@ -58,6 +62,7 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
     return () => {
       beendeAufnahme();
       setzeWelt3dAnalyse(null);
+      meldeLadenFertig();
       window.removeEventListener("message", hoere);
       neue.beende();
       bruecke.current = null;

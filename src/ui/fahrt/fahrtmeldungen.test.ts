@@ -37,18 +37,15 @@ describe("Reihenfolge", () => {
       "schaden",
       "verdraengt",
       "version",
-      "zeitung",
       "bahnsteig",
+      "zeitung",
     ]);
     expect(folge({ ...schaden, ...neu, ohneGrafik: true })[0]).toBe("ohnegrafik");
   });
 
-  test("ein offener Hauptschalter warnt nicht: die Zeitung rückt dahinter", () => {
-    expect(folge({ ausgeloest: "hauptschalter", schadenName: "Bruch", zeitung: "heute" })).toEqual([
-      "sicherung",
-      "zeitung",
-      "schaden",
-    ]);
+  test("was eine Hand verlangt, steht vor Zeitung und Reisenden", () => {
+    const lage = { baustelleHier: "Birsbrücke", zeitung: "heute", reisendeKopf: "12 Reisende an Bord" };
+    expect(folge(lage)).toEqual(["baustelle", "zeitung", "reisende"]);
   });
 
   test("ein Schaden verdeckt den leeren Tender, der leere Tender den festen Zug", () => {
@@ -104,6 +101,16 @@ describe("Abschleppen", () => {
     abschleppAngebot: () => null,
     frachtZahlung: () => zahlt as never,
     pfropfenAbschleppen: vi.fn(() => true),
+    reisendeRausKosten: () => ({ anzahl: 0, euro: 0 }),
+  });
+
+  test("der Preis schließt die Entschädigung der Reisenden ein, und die Frage nennt sie", () => {
+    const frage = vi.fn((_text: string) => false);
+    const hier = { ...welt([ziel], null), reisendeRausKosten: () => ({ anzahl: 12, euro: 95 }) };
+    const [knopf] = schleppknoepfe(hier, 900, nichts, frage);
+    knopf.klick();
+    expect(ohneEuro(knopf.text)).toBe("Nach Olten schleppen · 245,00 €");
+    expect(ohneEuro(frage.mock.calls[0][0])).toContain("12 Reisende steigen aus und bekommen 95,00 €");
   });
 
   test("reicht das Geld nicht, zahlt die Ladung nach einer Frage mit", () => {

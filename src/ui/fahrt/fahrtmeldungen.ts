@@ -282,11 +282,11 @@ const DER_REIHE_NACH: readonly Bau[] = [
   signal,
   aufwaermen,
   abfahrt,
-  reisende,
   niemandSteigtEin,
   stuetzpunktBau,
   elektroBau,
   baustelle,
+  reisende,
 ];
 
 // --- Neuigkeiten: sie stehen hinter den Warnungen, die jüngste vorn
@@ -373,7 +373,18 @@ const ueberlastet: Bau = ({ ueberlastet: bis }) =>
     detail: `Du spielst auf dem Gerät weiter – ab ${bis} Uhr wieder online`,
   };
 
-const HINTER_WARNUNGEN: readonly Bau[] = [zeitung, neueVersion, ohneGrafik, verdraengt, nichtGesichert, ueberlastet];
+/** Was der Dienst sonst meldet; die drei Fälle darüber haben ihre eigene Zeile. */
+const onlineStatus: Bau = (stand) =>
+  stand.onlineFehler &&
+  !(stand.verdraengt || stand.nichtGesichert || stand.ueberlastet) && {
+    schluessel: "online",
+    symbol: "⚠",
+    zeichen: "warnung",
+    text: stand.onlineFehler,
+    nebenbei: true,
+  };
+
+const HINTER_WARNUNGEN: readonly Bau[] = [neueVersion, ohneGrafik, verdraengt, nichtGesichert, ueberlastet];
 
 export function baueFahrtmeldungen(stand: Fahrtmeldungsstand, umgebung: Meldungsumgebung): Meldung[] {
   const meldungen: Meldung[] = [];
@@ -386,6 +397,11 @@ export function baueFahrtmeldungen(stand: Fahrtmeldungsstand, umgebung: Meldungs
     if (!meldung) continue;
     const warnungen = meldungen.filter(({ stufe }) => stufe === "warnung").length;
     meldungen.splice(baue === ohneGrafik ? 0 : warnungen, 0, meldung);
+  }
+  // Zeitung und Dienst drängen nicht: sie stehen hinter allem, was eine Hand verlangt.
+  for (const baue of [zeitung, onlineStatus]) {
+    const meldung = baue(stand, umgebung);
+    if (meldung) meldungen.splice(meldungen.findLastIndex(({ stufe }) => stufe !== undefined) + 1, 0, meldung);
   }
   return meldungen;
 }

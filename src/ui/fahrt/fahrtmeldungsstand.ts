@@ -63,6 +63,7 @@ function baueFahrtmeldungsstand(stand: Anzeigestand) {
     verdraengt: istVerdraengt(),
     nichtGesichert: nichtGesichert(),
     ueberlastet: online.name === null ? "" : wiederOnlineUhr(),
+    onlineFehler: online.fehler ?? "",
     baustelleVoraus: stand.baustelleVoraus?.name ?? "",
     baustelleAbstand: Math.round(stand.baustelleVoraus?.abstandM ?? 0),
     schadenName: schaden.name ?? "",

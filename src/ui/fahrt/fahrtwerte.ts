@@ -71,6 +71,9 @@ export function liesFortschritt({ positionM, zielM }: Anzeigestand): number {
 
 // --- Hebel
 
+export const liesSperrgrund = ({ entgleist }: Anzeigestand): string =>
+  entgleist ? "Der Zug ist entgleist – erst bergen lassen" : "";
+
 export function liesRegler(stand: Anzeigestand) {
   const { gashebelProzent, reglerIstProzent, entgleist, elektro } = stand;
   return {

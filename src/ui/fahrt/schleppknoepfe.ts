@@ -1,9 +1,24 @@
 // Tasten, mit denen sich ein festsitzender Zug abschleppen lässt, eine je Ziel.
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
+import { zaehle } from "../bausteine/zahlen";
 import type { Meldungsknopf } from "./meldung";
 
-export type Schleppspiel = Pick<Spiel, "abschleppAngebot" | "abschleppZiele" | "frachtZahlung" | "pfropfenAbschleppen">;
+export type Schleppspiel = Pick<
+  Spiel,
+  "abschleppAngebot" | "abschleppZiele" | "frachtZahlung" | "pfropfenAbschleppen" | "reisendeRausKosten"
+>;
+
+/** Wer an Bord ist, steigt vor dem Schleppen aus und wird entschädigt, soweit das Geld reicht. */
+export function schleppkosten(spiel: Pick<Spiel, "reisendeRausKosten">, schleppEuro: number, geldEuro: number) {
+  const { anzahl, euro: zustehend } = spiel.reisendeRausKosten();
+  const euro = Math.min(zustehend, Math.max(0, geldEuro));
+  const wer = zaehle(anzahl, "Reisender steigt aus und bekommt", "Reisende steigen aus und bekommen");
+  return {
+    gesamtEuro: schleppEuro + euro,
+    reisende: euro > 0 ? ` Das Schleppen kostet ${euroText(schleppEuro)}; ${wer} ${euroText(euro)} Entschädigung.` : "",
+  };
+}
 
 export function schleppknoepfe(
   spiel: Schleppspiel,
@@ -12,19 +27,18 @@ export function schleppknoepfe(
   frage: (text: string) => boolean = (text) => confirm(text),
 ): Meldungsknopf[] {
   const ziele = spiel.abschleppZiele();
-  return ziele.map(({ ziel, euro, lokschuppen }) => {
+  return ziele.map(({ ziel, euro: schleppEuro, lokschuppen }) => {
+    const { gesamtEuro: euro, reisende } = schleppkosten(spiel, schleppEuro, geldEuro);
     const ladung = geldEuro < euro ? spiel.frachtZahlung(euro) : null;
     const wie = ziele.length > 1 && lokschuppen ? "(Lokschuppen)" : "schleppen";
     return {
       text: `Nach ${ziel} ${wie} · ${euroText(euro)}${ladung ? " · Ladung zahlt" : ""}`,
       aus: geldEuro < euro && !ladung,
       klick: () => {
-        const bestaetigt =
-          !ladung ||
-          frage(
-            `Das Geld reicht nicht. Die Bahn nimmt dafür ${ladung.text} zum Viertelpreis (${euroText(ladung.erloes)}). Abschleppen?`,
-          );
-        if (!bestaetigt) return;
+        const nimmt = ladung
+          ? ` Das Geld reicht nicht. Die Bahn nimmt dafür ${ladung.text} zum Viertelpreis (${euroText(ladung.erloes)}).`
+          : "";
+        if ((nimmt || reisende) && !frage(`${reisende}${nimmt} Abschleppen?`.trim())) return;
         spiel.pfropfenAbschleppen(false, ziel);
         beiAktualisieren();
       },

@@ -1,12 +1,12 @@
 import { type CSSProperties, type ReactNode, useId, useLayoutEffect, useRef, useState } from "react";
 import { type Blasenlage, type Flaeche, legeBlase, legeInDenHimmel } from "./blasenlage";
-import { freieHoehe, nutzeZielort } from "./nutzeZielort";
+import { findeZiel, freieHoehe, nutzeZielort } from "./nutzeZielort";
 import "./blase.css";
 
 interface Angaben {
   /** Auswahl dessen, worauf die Blase zeigt; ohne Ziel steht sie unten in der Mitte */
   ziel?: string;
-  /** was sie dabei nicht verdecken darf: dann steht sie daneben statt neben dem Ziel */
+  /** was sie dabei nicht verdecken darf: dann steht sie im Himmel statt neben dem Ziel */
   neben?: string;
   titel: string;
   vorzeile?: string;
@@ -16,6 +16,9 @@ interface Angaben {
 
 const RAHMEN_RAND = 10;
 const FLACH_BIS = 500;
+const BILD = '[data-teil="bild"]';
+/** Menü und Kasse liegen oben über dem Bild. */
+const KOPF_PX = 46;
 /** zwischen Inhalt und Rahmen */
 const LUFT = 4;
 
@@ -46,8 +49,10 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
     const lege = () => {
       const masse = { b: element.offsetWidth, h: element.offsetHeight };
       const fenster = { b: document.documentElement.clientWidth, h: freieHoehe() };
-      const quer = freizuhalten !== null && window.innerHeight <= FLACH_BIS;
-      setzeLage(quer ? legeInDenHimmel(masse, fenster) : legeBlase(platz, masse, fenster));
+      const himmel = freizuhalten && findeZiel(BILD)?.getBoundingClientRect();
+      if (himmel)
+        setzeLage(legeInDenHimmel(masse, fenster, himmel.top + (window.innerHeight > FLACH_BIS ? KOPF_PX : 0)));
+      else setzeLage(legeBlase(platz, masse, fenster));
     };
     lege();
     const waechter = new ResizeObserver(lege);
@@ -63,6 +68,7 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
         className="blase"
         role="status"
         aria-labelledby={name}
+        data-himmel={freizuhalten ? "" : undefined}
         data-seite={((!neben || neben === ziel) && lage?.seite) || undefined}
         style={(stil as CSSProperties) ?? { visibility: "hidden" }}
       >

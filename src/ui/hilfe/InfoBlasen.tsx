@@ -4,9 +4,9 @@ import { legeBlase } from "./blasenlage";
 import "./blase.css";
 
 const RUHE_MS = 450;
-const TIPPEN_MS = 4000;
+export const TIPPEN_MS = 4000;
 const TRAEGER = "[data-info]";
-/** Was man antippt, um es zu bedienen, erklärt sich nicht bei jedem Druck. */
+/** Was man antippt, um es zu bedienen, erklärt sich nicht bei jedem Druck; `data-info-druck` tut es doch, so viele ms. */
 const BEDIENT = "button, a, input, select, textarea, summary, [role=slider], [role=button]";
 
 interface Info {
@@ -49,19 +49,23 @@ export function InfoBlasen() {
     const beiDruck = ({ target, pointerType }: PointerEvent) => {
       weg();
       const element = (target as Element).closest?.(TRAEGER);
-      if (pointerType === "mouse" || !element || element.matches(BEDIENT) || element.closest(BEDIENT)) return;
+      if (!element) return;
+      const dauerMs = Number(element.getAttribute("data-info-druck"));
+      if (!dauerMs && (pointerType === "mouse" || element.closest(BEDIENT))) return;
       setzeInfo(liesInfo(element));
-      uhr = setTimeout(weg, TIPPEN_MS);
+      uhr = setTimeout(weg, dauerMs || TIPPEN_MS);
     };
     const beiFokus = ({ target }: FocusEvent) => {
       const element = (target as Element).closest?.(TRAEGER);
       if (element?.matches(":focus-visible") && holeOberflaeche().mausHinweise) zeige(element, RUHE_MS);
     };
+    // Ein Druck nimmt dem vorigen Element den Fokus; die Blase, die er eben öffnete, bleibt.
+    const beiFokusweg = ({ target }: FocusEvent) => (target as Element).closest?.(TRAEGER) && weg();
     const beiTaste = ({ key }: KeyboardEvent) => key === "Escape" && weg();
     document.addEventListener("pointerover", beiZeiger);
     document.addEventListener("pointerdown", beiDruck);
     document.addEventListener("focusin", beiFokus);
-    document.addEventListener("focusout", weg);
+    document.addEventListener("focusout", beiFokusweg);
     document.addEventListener("keydown", beiTaste);
     window.addEventListener("scroll", weg, { capture: true, passive: true });
     return () => {
@@ -69,7 +73,7 @@ export function InfoBlasen() {
       document.removeEventListener("pointerover", beiZeiger);
       document.removeEventListener("pointerdown", beiDruck);
       document.removeEventListener("focusin", beiFokus);
-      document.removeEventListener("focusout", weg);
+      document.removeEventListener("focusout", beiFokusweg);
       document.removeEventListener("keydown", beiTaste);
       window.removeEventListener("scroll", weg, { capture: true });
     };

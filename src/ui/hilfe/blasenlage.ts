@@ -24,9 +24,13 @@ const SPITZE_RAND = 18;
 
 const klemme = (wert: number, von: number, bis: number) => Math.max(von, Math.min(bis, wert));
 
-/** Oben in der Mitte: am quer gehaltenen Telefon ist dort nur Himmel. */
-export function legeInDenHimmel(blase: Pick<Flaeche, "b" | "h">, fenster: Pick<Flaeche, "b" | "h">): Blasenlage {
-  return { x: Math.max(RAND, (fenster.b - blase.b) / 2), y: RAND, seite: null, spitze: 0 };
+/** Oben in der Mitte des Bildes verdeckt sie weder den Zug noch die Uhren. */
+export function legeInDenHimmel(
+  blase: Pick<Flaeche, "b" | "h">,
+  fenster: Pick<Flaeche, "b" | "h">,
+  oben = 0,
+): Blasenlage {
+  return { x: Math.max(RAND, (fenster.b - blase.b) / 2), y: oben + RAND, seite: null, spitze: 0 };
 }
 
 export function legeBlase(

@@ -28,6 +28,10 @@ export interface Fahrtlage {
   halt: { name: string; distanzM: number } | null;
   /** ab hier sollte der Spieler bremsen, in m vor dem Halt */
   bremswegM: number;
+  /** die nächste Stelle, für die der Zug zu schnell ist oder es gleich wird */
+  langsam: { was: string; kmh: number; distanzM: number } | null;
+  /** der Zug ist auf dieser Fahrt entgleist und geborgen worden */
+  geborgen: boolean;
   einnahmenEuro: number;
   ausgabenEuro: number;
 }
@@ -51,11 +55,14 @@ const weg = (modus: Modus) =>
   `.hauptmenue-liste [data-modus="${modus}"], .menue [data-modus="${modus}"], ${teil("menue")}`;
 
 const FAEHRT_KMH = 1;
+const ROLLT_KMH = 15;
 const AM_HALT_M = 250;
 const VOR_DEM_HALT_M = 1500;
 /** Ein Neuling bremst weder mit aller Kraft noch sofort. */
 const BREMST_ANTEIL = 0.6;
 const LIEST_S = 15;
+/** So knapp unter einer Grenze wächst ein Zug unter Dampf noch hinein. */
+const WARNT_UNTER_KMH = 5;
 
 function rechneWeg({ zustand, eigenschaften }: Spiel, kmh: number): number {
   if (kmh < FAEHRT_KMH) return 0;
@@ -68,11 +75,21 @@ function rechneWeg({ zustand, eigenschaften }: Spiel, kmh: number): number {
 /** Grob genug, dass der Zettel nicht flimmert. */
 const rundeWeg = (meter: number) => Math.max(10, Math.floor(meter / (meter > 100 ? 50 : 10)) * (meter > 100 ? 50 : 10));
 
+function findeLangsameStelle({ vorschau }: Anzeigestand, kmh: number, bremswegM: number): Fahrtlage["langsam"] {
+  let langsam: Fahrtlage["langsam"] = null;
+  for (const { text, limitKmh, distanzM, imSegment } of vorschau) {
+    if (!limitKmh || kmh < limitKmh - WARNT_UNTER_KMH || (!imSegment && distanzM > bremswegM)) continue;
+    if (!langsam || limitKmh < langsam.kmh) langsam = { was: text, kmh: limitKmh, distanzM: imSegment ? 0 : distanzM };
+  }
+  return langsam;
+}
+
 export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): Fahrtlage {
   const { zugLadung, kaufBahnhof, statistik } = spiel.zustand;
   const ware = zugLadung.find(({ schutt }) => !schutt)?.gut ?? null;
   const ort = stand.stehtInBahnhof ? stand.bahnhofName : "";
   const kmh = Math.abs(stand.geschwindigkeitKmh);
+  const bremswegM = rechneWeg(spiel, kmh);
   return {
     modus,
     ort,
@@ -87,7 +104,9 @@ export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): 
     vonHier: ort !== "" && ort === kaufBahnhof,
     hierGefragt: ware !== null && ort !== "" && nimmtAb(ort, ware),
     halt: ware === null ? null : (halteVoraus(spiel).find(({ name }) => name !== ort && nimmtAb(name, ware)) ?? null),
-    bremswegM: rechneWeg(spiel, kmh),
+    bremswegM,
+    langsam: findeLangsameStelle(stand, kmh, bremswegM),
+    geborgen: statistik.entgleisungen > 0,
     einnahmenEuro: statistik.einnahmenEuro,
     ausgabenEuro: statistik.ausgabenEuro,
   };
@@ -111,7 +130,7 @@ function rateAnfang({ modus, ort }: Fahrtlage, geschaeft: Geschaeft | null): Rat
     id: "willkommen",
     ziel: weg("bahnhof"),
     titel: `Willkommen in ${ort}`,
-    text: `${wohin} Geh in den Bahnhof.`,
+    text: `${wohin} Öffne das Menü und geh in den Bahnhof.`,
   };
 }
 
@@ -161,7 +180,7 @@ function rateAbfahrt(lage: Fahrtlage): Rat | null {
   return null;
 }
 
-function rateUnterwegs({ modus, kmh, halt, bremswegM }: Fahrtlage): Rat | null {
+function rateUnterwegs({ modus, kmh, halt, bremswegM, langsam, gasProzent }: Fahrtlage): Rat | null {
   if (modus !== "fahrt" || !halt) return null;
   if (kmh < FAEHRT_KMH && halt.distanzM < VOR_DEM_HALT_M) {
     return {
@@ -173,13 +192,33 @@ function rateUnterwegs({ modus, kmh, halt, bremswegM }: Fahrtlage): Rat | null {
     };
   }
   if (halt.distanzM > Math.max(AM_HALT_M, bremswegM)) {
+    if (langsam) {
+      const zuSchnell = kmh > langsam.kmh;
+      const wo = langsam.distanzM > 0 ? `in ${rundeWeg(langsam.distanzM)} m` : "hier";
+      return {
+        id: `langsam ${langsam.was} ${zuSchnell}`,
+        ziel: teil(zuSchnell ? "bremse" : "gas"),
+        neben: teil("vorschau"),
+        titel: `Höchstens ${langsam.kmh} km/h`,
+        text: `${langsam.was} ${wo}. Nimm das Gas weg${zuSchnell ? " und brems, sonst entgleist der Zug" : ""}.`,
+      };
+    }
+    if (kmh < ROLLT_KMH && gasProzent === 0) {
+      return {
+        id: "weiter",
+        ziel: teil("gas"),
+        neben: teil("vorschau"),
+        titel: "Weiter geht es",
+        text: "Lös die Bremse und gib wieder Gas.",
+      };
+    }
     return {
       id: "unterwegs",
       dauerS: 14,
       ziel: teil("vorschau"),
       neben: teil("vorschau"),
       titel: "Was vor dir liegt",
-      text: `Wird hier eine Zeile rot, bist du zu schnell. Bis ${halt.name} hast du Zeit: Schau aus dem Fenster.`,
+      text: `Behalte bis ${halt.name} diese Liste im Auge: Wird eine Zeile rot, bist du zu schnell.`,
     };
   }
   return {
@@ -211,7 +250,7 @@ export function waehleRat(lage: Fahrtlage, geschaeft: Geschaeft | null): Rat | n
         id: "angekommen",
         ziel: weg("bahnhof"),
         titel: `${ort}!`,
-        text: `Gut gefahren. Hier wartet man auf deine Ladung: Geh in den Bahnhof.`,
+        text: `${lage.geborgen ? "Das Bergen war teuer, aber du bist da" : "Gut gefahren"}. Hier wartet man auf deine Ware: Öffne das Menü und geh in den Bahnhof.`,
       };
     }
     return {

@@ -1,4 +1,5 @@
 // Die Spielhilfe. Kennungen beginnen mit der ihres Kapitels; andere Ansichten verweisen auf sie.
+import { WENDE_UMWEG_M } from "../../zug/netz/pfade";
 
 export interface Hilfethema {
   id: string;
@@ -49,7 +50,7 @@ export const HILFE: readonly Hilfethema[] = [
       thema(
         "fahren-richtung",
         "Umsteuern",
-        "Vorwärts und rückwärts wechselst du nur im Stillstand. Rückwärts ist der Zug langsamer.",
+        "Vorwärts und rückwärts wechselst du nur ohne Gas, am besten im Stillstand. Rückwärts ist der Zug langsamer.",
       ),
       thema(
         "fahren-vorschau",
@@ -66,6 +67,21 @@ export const HILFE: readonly Hilfethema[] = [
         "fahren-halten",
         "Am Bahnsteig halten",
         "Handeln, tanken und einsteigen lassen kannst du nur, wenn der Zug am Bahnsteig steht. Zum Abladen müssen auch die Wagen am Bahnsteig sein; sonst sagt dir der Bahnhof, wie weit du vorziehen musst.",
+      ),
+      thema(
+        "fahren-schlupf",
+        "Schlupf",
+        "Zieht die Lok stärker, als ihre Räder auf der Schiene halten, drehen sie durch: Das ist Schlupf. Er kostet Kraft und nutzt die Lok ab. Nimm Gas weg, bis die Räder wieder greifen. Auf nasser Schiene und im Herbstlaub hilft Sand.",
+      ),
+      thema(
+        "fahren-gegendampf",
+        "Gegendampf",
+        "Legst du die Steuerung gegen die Fahrt und gibst Gas, bremst die Dampfmaschine. Das hält den Zug, wo die Bremsen nicht reichen. Über 15 km/h beschädigt es die Zylinder, wenn die Lok keine Gegendruckbremse hat.",
+      ),
+      thema(
+        "fahren-wenden",
+        "Wenden unterwegs",
+        `Manche Wege führen in einen Bahnhof hinein und andersherum wieder hinaus. Bei der Suche nach dem kürzesten Weg zählt jede solche Wende wie ${WENDE_UMWEG_M / 1000} km Umweg; gefahren und berechnet wird nur das Gleis.`,
       ),
       thema(
         "fahren-handrad",

@@ -19,6 +19,10 @@ export function Legende({ waren }: { waren: boolean }) {
         Lokalbahn
       </li>
       <li>
+        <i className="l-draht" />
+        Fahrdraht
+      </li>
+      <li>
         <i className="l-besucht" />
         besucht
       </li>

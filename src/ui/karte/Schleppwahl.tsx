@@ -3,6 +3,7 @@ import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
 import { Meldung } from "../bausteine/Meldung";
 import { Rueckfrage } from "../bausteine/Rueckfrage";
+import { schleppkosten } from "../fahrt/schleppknoepfe";
 
 interface Angaben {
   spiel: Spiel;
@@ -28,7 +29,11 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
       className="schleppwahl"
       data-teil="heimschleppen"
       open={auf}
-      onToggle={({ currentTarget }) => setzeAuf(currentTarget.open)}
+      onToggle={({ currentTarget }) => {
+        setzeAuf(currentTarget.open);
+        // Am Telefon lägen die Angebote sonst unter dem Fuß der Tafel.
+        if (currentTarget.open) requestAnimationFrame(() => currentTarget.scrollIntoView({ block: "start" }));
+      }}
     >
       {/* Am Bahnsteig liegt niemand fest: dort ist es nur der Weg nach Hause. */}
       <summary>{unterwegs ? "Abschleppen lassen" : "Ins Startdepot schleppen lassen"}</summary>
@@ -47,14 +52,15 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
         </>
       )}
       {ziele.map(({ ziel, euro, lokschuppen }) => {
-        const reicht = spiel.zustand.spielerGeldEuro >= euro;
-        const ladung = reicht ? null : spiel.frachtZahlung(euro);
+        const { gesamtEuro, reisende } = schleppkosten(spiel, euro, spiel.zustand.spielerGeldEuro);
+        const reicht = spiel.zustand.spielerGeldEuro >= gesamtEuro;
+        const ladung = reicht ? null : spiel.frachtZahlung(gesamtEuro);
         const nimmt = ladung && ` Die Bahn nimmt dafür ${ladung.text} zum Viertelpreis.`;
         return (
           <Rueckfrage
             key={ziel}
-            knopf={`Nach ${ziel} schleppen${lokschuppen ? " (Lokschuppen)" : ""} · ${euroText(euro)}`}
-            frage={`Zurück nach ${ziel} schleppen lassen?${nimmt ?? ""}`}
+            knopf={`Nach ${ziel} schleppen${lokschuppen ? " (Lokschuppen)" : ""} · ${euroText(gesamtEuro)}`}
+            frage={`Zurück nach ${ziel} schleppen lassen?${reisende}${nimmt ?? ""}`}
             ja="Schleppen lassen"
             gesperrt={!reicht && !ladung}
             beiJa={() => {

@@ -14,6 +14,8 @@ export interface Kartenblatt {
 /** Punkte, die näher beisammen liegen, sieht niemand auseinander. */
 const NAHT_PX = 0.7;
 const RAND_PX = 8;
+/** Fahrdraht liegt als blauer Saum unter dem Gleis. */
+const DRAHT_BREITE = 5;
 const LAENDER_BIS = 5;
 
 /** Strichstärke wächst mit dem Maßstab. */
@@ -161,6 +163,11 @@ function zeichneGleise(
   for (let i = 0; i < netz.gleise.length; i++) {
     if (wissen.gleise[i] !== 2 && trifft(netz.gleise[i].rahmen, stueck)) hier.push(i);
   }
+  stift.beginPath();
+  for (const i of hier) if (wissen.draht[i]) legeZug(stift, netz.gleise[i].zug, massstab, x0, y0);
+  stift.strokeStyle = farben.wasser;
+  stift.lineWidth = DRAHT_BREITE * strichstaerke(massstab);
+  stift.stroke();
   // Bekanntes zuletzt: es liegt über dem Blassen.
   for (const bekannt of [0, 1]) {
     stift.strokeStyle = bekannt ? farben.tinte : farben.blass;

@@ -31,6 +31,8 @@ export interface Kartengleis {
   fern: boolean;
   /** Neubau: gibt es erst, wenn diese Variante offen ist */
   variante?: string;
+  /** schon 1903 unter Fahrdraht */
+  elektrisch?: true;
 }
 
 export interface Kartennetz {
@@ -103,6 +105,7 @@ function baueKartennetz(): Kartennetz {
       paar: paarSchluessel(von, nach),
       stufe: STRECKENKLASSEN[klasseVon(abschnitt)].stufe,
       fern: fernbahnen.has(abschnitt),
+      ...(abschnitt.elektrisch && { elektrisch: true }),
       ...(variante && !freigeschaltet && { variante }),
     };
   });

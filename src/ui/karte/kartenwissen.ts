@@ -1,4 +1,5 @@
 // Was der Spieler vom Netz weiß, je Gleis und je Ort als eine Zahl: die Kacheln sehen Tausende davon durch.
+import { ELEKTRISCH } from "../../zug/netz/weltmarken";
 import type { Kartennetz } from "./kartennetz";
 
 export const UNBEKANNT = 0;
@@ -19,6 +20,8 @@ export interface Wissensquelle {
 export interface Kartenwissen {
   /** je Gleis: 0 unbekannt, 1 bekannt, 2 noch nicht gebaut */
   gleise: Uint8Array;
+  /** je Gleis: 1, wenn darüber Fahrdraht hängt */
+  draht: Uint8Array;
   /** je Ort */
   orte: Uint8Array;
 }
@@ -31,6 +34,7 @@ export function baueKartenwissen({ gleise, orte }: Kartennetz, quelle: Wissensqu
       if (variante && !offen.has(variante)) return 2;
       return variante || befahren.has(paar) ? 1 : 0;
     }),
+    draht: Uint8Array.from(gleise, ({ paar, elektrisch }) => Number(elektrisch || offen.has(ELEKTRISCH + paar))),
     orte: Uint8Array.from(orte, ({ schluessel }) => {
       if (besucht.has(schluessel) && !gesellschaft?.has(schluessel)) return BESUCHT;
       if (gesellschaft?.has(schluessel)) return GEMELDET;
@@ -41,6 +45,6 @@ export function baueKartenwissen({ gleise, orte }: Kartennetz, quelle: Wissensqu
 
 /** Ändert sich, sobald das Blatt anders aussähe. */
 export function wissensmarke({ freischaltungen, bekannt, befahren, besucht, gesellschaft }: Wissensquelle): string {
-  const neubauten = freischaltungen.filter((name) => !name.includes(":"));
+  const neubauten = freischaltungen.filter((name) => !name.includes(":") || name.startsWith(ELEKTRISCH));
   return [bekannt.size, befahren.size, besucht.size, gesellschaft?.size ?? 0, neubauten.join()].join("|");
 }

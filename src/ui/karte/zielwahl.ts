@@ -60,7 +60,10 @@ export function planeWeg(spiel: Spiel, ziel: string): Wegantwort {
 
 /** Das Urteil über die Strecke; es zu rechnen kostet bei weiten Fahrten mehrere Bilder. */
 export function beurteileZiel(spiel: Spiel, ziel: string | null): Streckenhinweis[] {
-  if (ziel === null || ziel === spiel.fahrtZielSchluessel()) return bewerteStrecke(spiel.fahrtAuskunft());
+  if (ziel === null) return bewerteStrecke(spiel.fahrtAuskunft());
+  if (ziel === spiel.fahrtZielSchluessel()) {
+    return [...reisendeHinweise(spiel, ziel), ...bewerteStrecke(spiel.fahrtAuskunft())];
+  }
   const hier = spiel.bahnhofHier();
   const auskunft = hier ? spiel.zielAuskunft(streckenName(hier, ziel)) : spiel.zielAuskunftUnterwegs(ziel);
   return [...reisendeHinweise(spiel, ziel), ...bewerteStrecke(auskunft)];

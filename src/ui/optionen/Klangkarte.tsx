@@ -7,7 +7,7 @@ const KANAELE: readonly { kanal: Klangkanal; name: string; was: string }[] = [
   { kanal: "haupt", name: "Alles", was: "" },
   { kanal: "dampf", name: "Lok", was: "Auspuff, Kessel, Luftpumpe, Motor" },
   { kanal: "neben", name: "Zug und Strecke", was: "Pfeife, Räder, Schienenstöße, Bremsen, fremde Züge" },
-  { kanal: "spiel", name: "Spielgeräusche", was: "Warnglocke, Sicherung, Fotoapparat" },
+  { kanal: "spiel", name: "Spielgeräusche", was: "Warnglocke, Sicherung" },
 ];
 
 const prozent = (kanal: Klangkanal) => Math.round(holeLautstaerke(kanal) * 100);

@@ -1,3 +1,4 @@
+import { gibtGutscheine } from "../../spiel/gutschein";
 import { nutzeMedium } from "../bausteine/nutzeMedium";
 import type { Optionsangaben } from "../start/ansichten";
 import { Codefeld } from "./Codefeld";
@@ -29,7 +30,7 @@ export function Optionsansicht(angaben: Optionsangaben) {
           <Optionskarte schluessel="spieldaten" titel="Spieldaten" kurz="Speichern und Konto" offen>
             <Speicherkarte spiel={spiel} />
             <Kontokarte spiel={spiel} />
-            <Codefeld spiel={spiel} />
+            {gibtGutscheine() && <Codefeld spiel={spiel} />}
             <Neuanfang />
           </Optionskarte>
           <Grafikkarte />

@@ -147,6 +147,9 @@ function Vertrag({ spiel, zeile, haupt, tue, beiPreisen }: Angaben) {
           )}
         </span>
       </div>
+      {rolle === "lokfuehrer" && spiel.lokfuehrerFaehrtMit() && spiel.zustand.steuerung !== "indirekt" && (
+        <Meldung>Noch fährst du selbst. Regler und Bremse übergibst du ihm unter Optionen › Spiel › Steuerung.</Meldung>
+      )}
       {zuTeuer && <p className="leise">Dafür reicht das Geld nicht.</p>}
     </>
   );

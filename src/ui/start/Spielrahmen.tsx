@@ -32,6 +32,7 @@ import { LOKFUEHRER_RUNDGANG } from "./lokfuehrerRundgang";
 import { MitAnzeige } from "./MitAnzeige";
 import { Papierkopf } from "./Papierkopf";
 import { nutzeRundgang } from "./rundgang";
+import { Sicherungswarnung } from "./Sicherungswarnung";
 import { bindeTaste } from "./tasten";
 import "./rahmen.css";
 
@@ -186,6 +187,7 @@ export function Spielrahmen() {
   return (
     <>
       <InfoBlasen />
+      <Sicherungswarnung quelle={quelle} />
       {faehrt ? <Fahrtkopf quelle={quelle} {...menue} /> : <Papierkopf spiel={spiel} quelle={quelle} {...menue} />}
       {grafik && !(faehrt && grafik.grund === "knapp") && (
         <Grafikmeldung {...grafik} beiWeiter={() => setzeGrafik(null)} />

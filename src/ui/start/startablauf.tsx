@@ -1,5 +1,6 @@
 // Entscheidet, was nach dem Laden zuerst kommt: eine Frage zu Konto und Spielstand oder gleich das Spiel.
 import type { ReactNode } from "react";
+import { dateiLesefehler } from "../../stand/ablage/starterdatei";
 import { SPIELSTAND_SCHLUESSEL } from "../../stand/ablage/verschleierung";
 import { pruefeNeueVersion } from "../../stand/geraet";
 import {
@@ -14,6 +15,7 @@ import {
 import { sendeOffeneBerichte } from "../diagnose/fehlerbericht";
 import { setzeSchonendeGrafik } from "./schonendeGrafik";
 import { AbgemeldetSeite } from "./seiten/AbgemeldetSeite";
+import { DateifehlerSeite } from "./seiten/DateifehlerSeite";
 import { KontoHinweisSeite } from "./seiten/KontoHinweisSeite";
 import { LadefehlerSeite } from "./seiten/LadefehlerSeite";
 import { Ladeschirm } from "./seiten/Ladeschirm";
@@ -54,6 +56,8 @@ export function waehleStartseite(weiter: () => void): ReactNode {
 
 export async function fuehreStartAus(zeige: Zeiger): Promise<void> {
   antworteAnderenTabs();
+  const lesefehler = dateiLesefehler();
+  if (lesefehler) return zeige(<DateifehlerSeite {...lesefehler} />);
   setzeSchonendeGrafik();
   const spiel = ladeSpiel();
   // Wer den Fehler zeigt, wartet erst später darauf.

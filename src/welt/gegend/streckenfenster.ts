@@ -171,6 +171,14 @@ function landBei(plan: Streckenplan, posM: number): string {
   return naechster?.land || STANDARDLAND;
 }
 
+/** Die Region des nächsten Bahnhofs steht vorn: Vor Mailand zählt nicht mehr, dass die Fahrt in Basel begann. */
+function regionenUm(plan: Streckenplan, posM: number, halbM: number): string[] {
+  const abstand = ({ vonM, bisM }: Planstrecke) => Math.abs((vonM + bisM) / 2 - posM);
+  const stationen = plan.stationen.filter(({ schluessel }) => knoten[schluessel]?.region);
+  const nahe = stationen.sort((a, b) => abstand(a) - abstand(b)).filter((ort, k) => k === 0 || abstand(ort) <= halbM);
+  return [...new Set(nahe.map(({ schluessel }) => knoten[schluessel]!.region!))];
+}
+
 /** Das Fenster zu einer Frage; null, wenn es keinen Weg gibt. */
 export function baueStreckenfenster(frage: Gegendfrage): Streckenfenster | null {
   const { von, nach, ueber, posM, halbM = Infinity, freischaltungen } = frage;
@@ -227,11 +235,8 @@ export function baueStreckenfenster(frage: Gegendfrage): Streckenfenster | null 
   const gleisEnde = sichtbar[sichtbar.length - 1].bisM;
 
   const bahnhoefe: Record<string, Gegendbahnhof> = {};
-  const regionen = new Set<string>();
   for (const { schluessel, art, land, verlad } of plan.stationen) {
     bahnhoefe[schluessel] = { art, land, verlad: !!verlad };
-    const region = knoten[schluessel]?.region;
-    if (region) regionen.add(region);
   }
   return {
     kette,
@@ -243,7 +248,7 @@ export function baueStreckenfenster(frage: Gegendfrage): Streckenfenster | null 
     hoeheAnfang: hoeheBei(plan, anfangM),
     geradeVorM: gleisAnfang >= 0 && anfangM === 0 ? AUSLAUF_M : 0,
     geradeNachM: schlussM >= endeM && gleisEnde < plan.laengeM + AUSLAUF_M ? plan.laengeM + AUSLAUF_M - gleisEnde : 0,
-    regionen: [...regionen],
+    regionen: regionenUm(plan, mitteM, halbM),
     bahnhoefe,
     land: landBei(plan, posM),
     signale: plan.signale,

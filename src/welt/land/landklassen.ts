@@ -4,6 +4,7 @@ import type { Gegend, Wasserlauf } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import { glaettePolylinie } from "../strassen/polylinie";
 import type { Landschaftslauf, Netzpunkte } from "../welttypen";
+import { RUNDUM, streuwert } from "../zellen";
 
 export const BLOCK_M = 2000;
 export const BLOCK_ZELLEN = 40;
@@ -25,6 +26,13 @@ export const LANDKLASSE = {
   sturztruemmer: 19,
 } as const;
 
+/** 11 entsteht hier nie, zählt aber überall als Ort. */
+export const istWohnort = (klasse: number) => klasse === LANDKLASSE.ort || klasse === 11;
+export const istBebaut = (klasse: number) => istWohnort(klasse) || klasse === LANDKLASSE.werk;
+/** Wiese oder Acker */
+export const istFlur = (klasse: number) => klasse <= LANDKLASSE.acker;
+export const KLASSE_UNBEKANNT = 255;
+
 const SIEDLUNG_RADIUS_M: Readonly<Record<string, number>> = {
   stadt_kern: 800,
   stadt_dicht: 600,
@@ -39,7 +47,7 @@ const WERK_RADIUS_M: Readonly<Record<string, number>> = {
   industrie_schwer: 380,
   steinbruch: 160,
 };
-const GLEIS_NAH_M = 6000;
+export const GLEIS_NAH_M = 6000;
 const GLEIS_SICHT_M = 7500;
 /** Neben dem Gleis ist Land, auch wo der Fluss auf der Karte breiter ist. */
 const GLEIS_TROCKEN_M = 40;
@@ -79,11 +87,6 @@ const BERGSTURZ_TRUEMMER: readonly Punkt[] = [
   [8.558, 47.063],
 ];
 const BERGSTURZ_PLATTEN_HOEHE_M = 1050;
-
-function streuwert(a: number, b: number): number {
-  const s = Math.sin(a * 127.1 + b * 311.7) * 43758.5453;
-  return s - Math.floor(s);
-}
 
 /** Wertrauschen in [0, 1). */
 export function wertRauschen(x: number, z: number): number {
@@ -195,7 +198,7 @@ interface Flusslauf {
 }
 const flusslaeufe = new WeakMap<Wasserlauf, Flusslauf>();
 
-function flusslaufVon(fluss: Wasserlauf): Flusslauf {
+export function flusslaufVon(fluss: Wasserlauf): Flusslauf {
   let lauf = flusslaeufe.get(fluss);
   if (!lauf) {
     const kasten: Flusslauf["kasten"] = [Infinity, Infinity, -Infinity, -Infinity];
@@ -215,6 +218,8 @@ function flusslaufVon(fluss: Wasserlauf): Flusslauf {
 export interface Landquelle {
   gegend: Gegend;
   punkte(x0: number, z0: number, x1: number, z1: number): Netzpunkte;
+  /** Hier summieren sich die Millisekunden der beiden teuren Schritte. */
+  teile?: Record<string, number>;
 }
 
 const REIHE = BLOCK_ZELLEN + 2;
@@ -395,8 +400,6 @@ function flute(
   }
 }
 
-const RUNDUM = Array.from({ length: 8 }, (_, k): Punkt => [Math.cos(k * 0.785), Math.sin(k * 0.785)]);
-
 function amSee(gegend: Gegend, x: number, z: number, weit: number): boolean {
   return RUNDUM.some(([c, s]) => {
     const see = gegend.seeBei(x + c * weit, z + s * weit);
@@ -405,13 +408,15 @@ function amSee(gegend: Gegend, x: number, z: number, weit: number): boolean {
 }
 
 /** Das Raster des Blocks (bi, bj), Zeile für Zeile nach Süden. Gerechnet wird mit dem, was geladen ist. */
-export function klassenRechnen({ gegend, punkte }: Landquelle, bi: number, bj: number): Uint8Array {
+export function klassenRechnen({ gegend, punkte, teile }: Landquelle, bi: number, bj: number): Uint8Array {
+  const beginn = performance.now();
   const x0 = bi * BLOCK_M;
   const z0 = bj * BLOCK_M;
   const klassen = new Uint8Array(BLOCK_ZELLEN * BLOCK_ZELLEN);
   const rand = GLEIS_SICHT_M;
   const linien = punkte(x0 - rand, z0 - rand, x0 + BLOCK_M + rand, z0 + BLOCK_M + rand);
   const { abstand, punkt } = sucheLinien(linien, x0, z0);
+  const gesucht = performance.now();
   const fluesse = fluesseAm(gegend, x0, z0);
   const hatRaster = gegend.wasser(x0 + BLOCK_M / 2, z0 + BLOCK_M / 2) !== 255;
   const flussnah = markiereFlussnaehe(hatRaster ? fluesse : [], x0, z0);
@@ -459,5 +464,9 @@ export function klassenRechnen({ gegend, punkte }: Landquelle, bi: number, bj: n
     klassen[index] = amUfer ? LANDKLASSE.saum : klasse;
   }
   flute(klassen, hoehen, abstand, fluesse, gegend, x0, z0);
+  if (teile) {
+    teile.abstand = (teile.abstand ?? 0) + gesucht - beginn;
+    teile.zellen = (teile.zellen ?? 0) + performance.now() - gesucht;
+  }
   return klassen;
 }

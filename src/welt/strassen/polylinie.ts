@@ -1,4 +1,4 @@
-// Glättet Linienzüge von Flüssen und Straßen.
+// Linienzüge von Flüssen und Straßen: glätten, verdichten, messen.
 import type { Punkt } from "../gegend/projektion";
 
 const TEIL_M = 10;
@@ -25,6 +25,29 @@ export function glaettePolylinie(punkte: Punkt[], runden = 40, feste: readonly n
       hier[0] += ((neu[i - 1][0] + neu[i + 1][0]) / 2 - hier[0]) / 2;
       hier[1] += ((neu[i - 1][1] + neu[i + 1][1]) / 2 - hier[1]) / 2;
     }
+  }
+  return neu;
+}
+
+export const abstandZwischen = (a: Punkt, b: Punkt): number => Math.hypot(b[0] - a[0], b[1] - a[1]);
+
+/** Der nächste Punkt auf der Strecke von a nach b. */
+export function fusspunkt(x: number, z: number, [ax, az]: Punkt, [bx, bz]: Punkt): Punkt {
+  const dx = bx - ax;
+  const dz = bz - az;
+  const t = Math.min(1, Math.max(0, ((x - ax) * dx + (z - az) * dz) / (dx * dx + dz * dz || 1)));
+  return [ax + dx * t, az + dz * t];
+}
+
+/** Setzt Punkte dazwischen, bis kein Stück länger ist als erlaubt; die alten Punkte bleiben dieselben. */
+export function verdichte(punkte: readonly Punkt[], hoechstensM: number): Punkt[] {
+  const neu = punkte.slice(0, 1);
+  for (let i = 1; i < punkte.length; i++) {
+    const [ax, az] = punkte[i - 1];
+    const [bx, bz] = punkte[i];
+    const teile = Math.ceil(Math.hypot(bx - ax, bz - az) / hoechstensM);
+    for (let k = 1; k < teile; k++) neu.push([ax + ((bx - ax) * k) / teile, az + ((bz - az) * k) / teile]);
+    neu.push(punkte[i]);
   }
   return neu;
 }

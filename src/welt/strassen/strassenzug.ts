@@ -14,3 +14,9 @@ export interface Strassenzug {
   /** Punkte an Bahnübergängen, die beim Glätten liegen bleiben */
   f?: number[];
 }
+
+export const STRASSENBREITE_M = { haupt: 5.5, stadt: 5, dorf: 4.2, feldweg: 3 } as const;
+export const BELAG = { pflaster: 0, schotter: 1, feldweg: 2 } as const;
+
+/** Die Straßen eines Blocks von 2000 m heißen sein Feld. */
+export const feldSchluessel = (bi: number, bj: number) => bi * 100000 + bj;

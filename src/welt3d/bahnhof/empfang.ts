@@ -4,9 +4,7 @@ import { type Bahnhofsplatz, bahnhofsplatz } from "../../welt/gleis/bahnhofsplat
 import { ersterAbschnitt } from "../../welt/gleis/netzindex";
 import { SCHIENENOBERKANTE } from "../gleis/linie";
 import { netzWerfer } from "../gleis/netzwerfer";
-import { schattenGruppe, wirfSchatten } from "../licht/schattenkarte";
 import { meldeFehler } from "../post";
-import { stufeMalen } from "../stufen";
 import { gegendDaten, weltModell3d } from "../weltstand";
 import { erzeugeBahnhofsStoff, erzeugeSchildstoff, hausSchatten } from "./hausstoff";
 import { type Bahnhofsmodell, holeBahnhofsmodell } from "./modell";
@@ -48,9 +46,7 @@ function baueEmpfangsgebaeude(modell: Bahnhofsmodell, platz: Bahnhofsplatz, grup
   for (const ding of [haus, ...haus.children]) ding.matrixAutoUpdate = false;
   gruppe.add(haus);
   netzWerfer.set(haus, true);
-  if (stufeMalen.schatten === 0) return;
-  const schatten = wirfSchatten(haus, hausSchatten);
-  gruppe.addEventListener("removed", () => schattenGruppe.remove(schatten));
+  haus.userData.schattenStoff = hausSchatten;
 }
 
 /** Setzt die Gebäude der Bahnhöfe, die an den Enden dieses Abschnitts liegen. Kommt ein Modell zu spät, bleibt es weg. */

@@ -3,7 +3,7 @@
 import { DoubleSide, FrontSide, ShaderMaterial } from "three";
 import { MUSTER_M } from "../../welt/kachel/feldmuster";
 import { gassenGlsl } from "../../welt/strassen/ortsstrassen";
-import { luftU } from "../licht/lichtwerte";
+import { luftU, zeit } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
 import { rauschGlsl, rauschU } from "../licht/rauschen";
 import { bahnlichtGlsl, bahnlichtU, zufallGlsl } from "../licht/shaderbibliothek";
@@ -13,7 +13,7 @@ import { jahresU, waldGlsl } from "./jahresfarben";
 import { spiegelU } from "./spiegel";
 
 export const bodenMaterial = new ShaderMaterial({
-  uniforms: { ...bahnlichtU, ...luftU, ...jahresU, ...rauschU, ...spiegelU, ...freiU, wasserZeit: { value: 0 } },
+  uniforms: { ...bahnlichtU, ...luftU, ...jahresU, ...rauschU, ...spiegelU, ...freiU, wasserZeit: zeit },
   defines: { GRAS: { voll: 4, handy: 2, spar: 0 }[aktiveStufe] },
   vertexShader: /* glsl */ `
 attribute vec4 land; attribute vec2 saum; varying vec4 vL; varying vec2 vS, vP; varying vec3 vN, vR, vW; varying float vY;
@@ -110,10 +110,6 @@ void main(){
   if (ufer > 0.) c = mix(c, wasserfarbe(vR, d, ufer), smoothstep(0., .4 + px, ufer));
   gl_FragColor = vec4(luft(c, vR, vY), 1.); }`,
 });
-
-export const stelleWasser = (sekunden: number): void => {
-  bodenMaterial.uniforms.wasserZeit.value = sekunden % 10000;
-};
 
 /** Gespiegelt kehrt sich die Umlaufrichtung der Dreiecke um. */
 export const zeigeBeideSeiten = (an: boolean): void => {

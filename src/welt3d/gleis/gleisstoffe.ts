@@ -1,5 +1,7 @@
 // Stoffe des Gleises: Holz, Stahl und der Schotter, dessen Steine der Shader zeichnet.
 import { Color, DoubleSide, MeshBasicMaterial, ShaderMaterial } from "three";
+import { palette } from "../../zeichnen/fahrzeug/palette";
+import { gleisFarben } from "../../zeichnen/natur/bahnbau/gleisFarben";
 import {
   ausgabeGlsl,
   bahnlichtGlsl,
@@ -12,16 +14,7 @@ import {
 import { bahnsteigTextur, laschenTextur, schienenTextur, schwellenTextur } from "./gleisbilder";
 
 /** Gleisfarben bei Tageslicht im Sommer. */
-export const gleisFarben3d = {
-  schotterGrund: "#7a6f61",
-  schotterFuss: "#645b50",
-  schotterKante: "#92897d",
-  steinHell: "#9a9287",
-  steinDunkel: "#60574c",
-  strang: "#9aa2ab",
-  glanz: "#bdc2c8",
-  schatten: "#4d4d4d",
-} as const;
+export const gleisFarben3d = gleisFarben(palette(40, "sommer", {}), 0);
 
 export const schwellenMaterial = new MeshBasicMaterial({ map: schwellenTextur() });
 export const schienenMaterial = new MeshBasicMaterial({ map: schienenTextur(), side: DoubleSide });
@@ -75,7 +68,7 @@ void main(){
     grund = mix(grund, vec3(.042, .027, .018), (1. - smoothstep(b - .6, b + .6, vU / fu)) * step(-.25, vU) * .9); }
   vec3 c = grund * lichtFarbe * (1. - .5 * imSchatten(vW, .00005));
   c = roehreDunkel(nachtAus(c, vW), lichtFarbe, vW) + lampeKegel(grund, vW, .00002);
-  gl_FragColor = vec4(zuBild(c), 1.); }`;
+  gl_FragColor = vec4(insBild(c, vW), 1.); }`;
 
 const schotterstoff = (defines: Record<string, string>) =>
   mitSchnitt(

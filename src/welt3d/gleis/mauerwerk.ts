@@ -50,7 +50,7 @@ const mauerU = { ...bahnlichtU, ...nebelU, zeichenPx, lichtFarbe, sonne: { value
 const LICHT = /* glsl */ `
   float hin = dot(normalize(vN), sonne);
   vec3 farbe = pow(c, vec3(2.2)) * (.62 + .45 * max(hin, 0.)) * lichtFarbe * (1. - .42 * smoothstep(.02, .3, hin) * imSchatten(vW, .0004));
-  farbe = mix(farbe, nebelFarbe, smoothstep(nebelNah, nebelFern, vTiefe) * .55);
+  NEBELZEILE(farbe);
   farbe += lampeKegel(pow(c, vec3(2.2)), vW, .0002);
   gl_FragColor = vec4(zuBild(farbe), 1.);`;
 

@@ -1,17 +1,14 @@
 // Baut die Bahn um den Zug in Abschnitten von 500 m, Schritt für Schritt, und räumt hinter ihm auf.
-import { Group, type Mesh } from "three";
+import { Group } from "three";
 import { Bahnrand } from "../bahn/bahnrand";
-import { baueTelegrafenleitung } from "../bahn/telegraf";
-import { baueBahnsteige } from "../bahnhof/bahnsteig";
 import { setzeEmpfangsgebaeude } from "../bahnhof/empfang";
+import { meldeFehler } from "../post";
 import type { Malvorgabe } from "../stufen";
 import { mitBauziel, weltModell3d } from "../weltstand";
-import { baueBauwerke } from "./bauwerksersatz";
+import { BAUSCHRITTE, type Bauplatz, type Bauschritt } from "./bauschritte";
 import { entferneGruppe } from "./buendel";
-import { GLEISBETT } from "./gleisbett";
 import { fasseGleisZusammen, type Gleisdetails } from "./gleisbuendel";
 import { type Bahnlinie, linie, mitLinie, SCHRITT } from "./linie";
-import { netzWerfer } from "./netzwerfer";
 import { zeigeNetz } from "./querschnitt";
 import { stuetzMauern, vergissStuetzMauern } from "./ufermauern";
 
@@ -35,6 +32,7 @@ interface Abschnittsplatz {
 interface Gleisabschnitt extends Gleisdetails {
   platz: Abschnittsplatz;
   gruppe: Group;
+  beimAbriss: Bauplatz["beimAbriss"];
   zeigtNah: boolean;
   zeigtGrob: boolean;
 }
@@ -52,22 +50,26 @@ export function mitNetzstueckGeometrie<T>(key: string, bau: () => T): T | undefi
   return andere ? mitLinie(andere, bau) : undefined;
 }
 
-/** Ruft je Strecke, die kein anderes Netzstück schon zeichnet. */
-export function jederFreieTeil(
-  verdeckt: Uint8Array,
-  von: number,
-  bis: number,
-  baue: (a: number, b: number) => void,
-): void {
-  let a = -1;
-  for (let i = von; i < bis; i++) {
-    const zu = verdeckt[i] && verdeckt[i + 1];
-    if (!zu && a < 0) a = i;
-    if (a >= 0 && (zu || i === bis - 1)) {
-      baue(a, zu ? i : bis);
-      a = -1;
-    }
+const versagt = new Set<string>();
+
+/** Ein Gewerk in seinen Scheiben, jede auf der Linie des Platzes. Versagt es, entsteht der Abschnitt ohne. */
+function* fuehreAus(name: string, schritt: Bauschritt, platz: Bauplatz): Generator<void, void> {
+  const { key, gruppe } = platz;
+  const aufLinie = <T>(bau: () => T) =>
+    mitBauziel(gruppe, () => (key === null ? bau() : mitNetzstueckGeometrie(key, bau)));
+  try {
+    const rest = aufLinie(() => schritt(platz)) as Partial<Generator<void, void>> | undefined;
+    while (rest?.next && aufLinie(() => rest.next!().done) === false) yield;
+  } catch (fehler) {
+    if (!versagt.has(name)) meldeFehler(`Bau (${name}): ${(fehler as Error).stack?.slice(0, 400) ?? fehler}`);
+    versagt.add(name);
   }
+  yield;
+}
+
+function reisseAb({ gruppe, beimAbriss }: Pick<Bauplatz, "gruppe" | "beimAbriss">): void {
+  for (const raeume of beimAbriss) raeume();
+  entferneGruppe(gruppe);
 }
 
 export class Streckenbau {
@@ -121,10 +123,10 @@ export class Streckenbau {
     } else pruefe(null, linie.gx, linie.gz, linie.N);
     this.offen.sort((a, b) => a.abstand - b.abstand);
     for (const [name, abschnitt] of this.abschnitte) {
-      const { platz, gruppe } = abschnitt;
+      const { platz } = abschnitt;
       const abstand = Math.hypot(platz.x - x, platz.z - z);
       if (abstand > weit + ABRISS_RAND_M) {
-        entferneGruppe(gruppe);
+        reisseAb(abschnitt);
         vergissStuetzMauern(platz.key, platz.von, platz.bis);
         this.abschnitte.delete(name);
       } else this.stufe(abschnitt, abstand);
@@ -156,41 +158,24 @@ export class Streckenbau {
     return true;
   }
 
-  /** Ein Abschnitt in Schritten: das Gleisbett in zwei Hälften, Bauwerke, Bündeln. */
+  /** Ein Abschnitt in Schritten: alle Gewerke, dann das Bündeln. */
   private *baueAbschnitt(platz: Abschnittsplatz): Generator<void, void> {
     const { name, key, von, bis } = platz;
     const gruppe = new Group();
-    const aufLinie = (bau: () => void) =>
-      mitBauziel(gruppe, () => (key === null ? bau() : mitNetzstueckGeometrie(key, bau)));
+    const beimAbriss: Bauplatz["beimAbriss"] = [];
     let fertig = false;
     try {
       const verdeckt = key === null ? new Uint8Array(bis + 2) : weltModell3d.netzVerdeckt(key);
       yield;
-      const mitte = (von + bis) >> 1;
-      for (const [a, b] of [
-        [von, mitte],
-        [mitte, bis],
-      ]) {
-        for (const schritt of GLEISBETT) {
-          aufLinie(() => jederFreieTeil(verdeckt, a, b, schritt));
-          yield;
-        }
-      }
-      aufLinie(() => jederFreieTeil(verdeckt, von, bis, baueBahnsteige));
-      yield;
-      const vorher = gruppe.children.length;
-      aufLinie(() => jederFreieTeil(verdeckt, von, bis, baueBauwerke));
-      for (const ding of gruppe.children.slice(vorher)) netzWerfer.set(ding as Mesh, true);
-      yield;
-      aufLinie(() => baueTelegrafenleitung(von * SCHRITT, bis * SCHRITT, verdeckt));
-      yield;
+      const bauplatz = { key, von, bis, verdeckt, gruppe, beimAbriss };
+      for (const [gewerk, schritt] of Object.entries(BAUSCHRITTE)) yield* fuehreAus(gewerk, schritt, bauplatz);
       const details = yield* fasseGleisZusammen(gruppe);
       for (const ding of gruppe.children) {
         ding.updateMatrix();
         ding.matrixAutoUpdate = false;
       }
       gruppe.matrixAutoUpdate = false;
-      const abschnitt: Gleisabschnitt = { platz, gruppe, zeigtNah: true, zeigtGrob: false, ...details };
+      const abschnitt: Gleisabschnitt = { platz, gruppe, beimAbriss, zeigtNah: true, zeigtGrob: false, ...details };
       this.stufe(abschnitt, platz.abstand);
       this.gruppe.add(gruppe);
       void setzeEmpfangsgebaeude(gruppe, key, von, bis);
@@ -198,12 +183,12 @@ export class Streckenbau {
       fertig = true;
     } finally {
       // Ein abgebrochener Abschnitt lässt nichts zurück.
-      if (!fertig) entferneGruppe(gruppe);
+      if (!fertig) reisseAb({ gruppe, beimAbriss });
     }
   }
 
   leere(): void {
-    for (const { gruppe } of this.abschnitte.values()) entferneGruppe(gruppe);
+    for (const abschnitt of this.abschnitte.values()) reisseAb(abschnitt);
     this.abschnitte.clear();
     stuetzMauern.clear();
     this.offen = [];

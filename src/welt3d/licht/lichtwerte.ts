@@ -1,8 +1,11 @@
-// Licht, Luft und Lampen als gemeinsame Werte: Wer sie hier setzt, ändert jeden Stoff der Szene.
-import { Color, Matrix4, Vector2, Vector3, Vector4 } from "three";
+// Licht, Luft und Lampen als gemeinsame Werte: Wer sie hier setzt, ändert jeden Stoff der Szene. Farben sind linear.
+import { Color, Matrix4, type Texture, Vector2, Vector3, Vector4 } from "three";
 
-/** Einheitsvektor zur Sonne, nachts zum Mond. */
+const karte = () => ({ value: null as Texture | null });
+
+/** Einheitsvektor zur Sonne. */
 export const sonnenRichtung = new Vector3(-0.4, 0.8, 0.45).normalize();
+export const mondRichtung = new Vector3(0, -1, 0);
 export const lichtFarbe = { value: new Color(1, 1, 1) };
 export const umgebung = {
   himmelLicht: { value: new Color(0.5, 0.7, 0.85) },
@@ -13,10 +16,25 @@ export const nebelWerte = {
   nah: { value: 3000 },
   fern: { value: 45000 },
 };
+export const nebelU = { nebelFarbe: nebelWerte.farbe, nebelNah: nebelWerte.nah, nebelFern: nebelWerte.fern };
+
 /** 0 am Tag, 1 in der Nacht */
 export const nachtWert = { value: 0 };
+export const mondLicht = { value: 0 };
 /** Höhe der Schneegrenze; 99999 heißt schneefrei */
 export const schneeG = { value: 99999 };
+/** Wie grau das Wasser unter Wolken wird, und die Uhr seiner Wellen. */
+export const wasserGrau = { value: 0 };
+export const zeit = { value: 0 };
+
+export const lichtstand = {
+  /** Helligkeit des Lichts ohne Blitz; danach richten sich die Laternen. */
+  lichtHelligkeit: 1,
+  /** 0 bis zur Dämmerung, 1 in tiefer Nacht */
+  nachtTiefe: 0,
+  /** steigt mit jeder Änderung des Lichts */
+  lichtNr: 1,
+};
 
 /** Laternen der eigenen Lok. `form`: Kosinus außen und innen, Reichweite. */
 export const LAMPE = {
@@ -27,9 +45,7 @@ export const LAMPE = {
 };
 /** 1, wenn die Laternen nur des Tunnels wegen brennen */
 export const lampeTag = { value: 0 };
-
 export const lampenU = { lampePos: LAMPE.pos, lampeRicht: LAMPE.richt, lampeAn: LAMPE.an, lampeForm: LAMPE.form };
-export const nebelU = { nebelFarbe: nebelWerte.farbe, nebelNah: nebelWerte.nah, nebelFern: nebelWerte.fern };
 
 /** Der Blick durch die Erde auf einen Tunnel; ohne Tunnel bleibt `schnittAn` 0. */
 export const roehreU = {
@@ -37,32 +53,94 @@ export const roehreU = {
   schnittY: { value: new Vector2(0, 0) },
   schnittAn: { value: 0 },
   schnittWeg: { value: 0 },
-  schnittT: { value: null as unknown },
+  schnittT: karte(),
   roehreLicht: { value: new Color(0.028, 0.026, 0.024) },
   lampeTag,
 };
 
 export const nachtU = {
+  /** wie weit Unbeleuchtetes in `nachtFarbe` versinkt */
   nachtStaerke: { value: 0 },
   nachtGrau: { value: 0 },
   nachtFarbe: { value: new Color(0.008, 0.012, 0.03) },
+  /** Richtung zum Mond und sein Glanz */
+  mondGlanz: { value: new Vector4(0, -1, 0, 0) },
+  /** Schein der Fenster auf ihre Umgebung */
+  nachtSchein: { value: new Color(0, 0, 0) },
+  /** x: wie weit die Lichtinseln der Orte schrumpfen, y: ihre Stärke; z, w: Stärke und Reichweite der Insel des Zuges */
+  ortLicht: { value: new Vector4(0.12, 1, 0, 30) },
+  /** die beiden Enden des Zuges */
+  zugA: { value: new Vector3() },
+  zugB: { value: new Vector3() },
+  /** Bis x um den Zug bleibt die Nacht licht, ab y ist sie ganz da. */
+  inselR: { value: new Vector2(30, 170) },
+  /** Regenwand: Stärke, Beginn und Ende ab dem Zug, und wie weit die Orte darin verblassen */
+  regenW: { value: new Vector4(0, 120, 600, 0) },
+  /** Licht der Orte; `lichtKarteOrt`: Ecke (x, z) und Kehrwert der Kante */
+  lichtKarte: karte(),
+  lichtKarteOrt: { value: new Vector3(0, 0, 0) },
 };
 
-/** Karte der Sonnenschatten rund um den Zug; Lagen zählen ab `schattenUrspr`. */
+/** Die feine Schattenkarte der Züge; Lagen zählen ab `zugUrspr`. */
+export const zugU = {
+  zugMat: { value: new Matrix4() },
+  zugUrspr: { value: new Vector3() },
+  zugTiefe: karte(),
+  zugAn: { value: 0 },
+  zugTexel: { value: 1 / 2048 },
+  zugTexelM: { value: 0.05 },
+};
+
+export const RAUCHSCHATTEN = {
+  mat: { value: new Matrix4() },
+  karte: karte(),
+  an: { value: 0 },
+  urspr: { value: new Vector3() },
+  aus: false,
+};
+
+/** Schatten der Sonne rund um den Zug; Lagen zählen ab `urspr`. */
+export const SCHATTEN = {
+  /** was Tageszeit und Wetter an Schatten hergeben, und wie dunkel es am Fuß der Dinge ist */
+  staerke: { value: 1 },
+  kontakt: { value: 1 },
+  /** Stärke der gezeichneten Karte, 0 ohne */
+  an: { value: 0 },
+  karte: karte(),
+  mat: { value: new Matrix4() },
+  urspr: { value: new Vector3() },
+  /** 0 im Bild, 1 während die Karte der Sonne entsteht, 2 die der Laternen */
+  sonnenPass: { value: 0 },
+  /** Bits der `SCHATTEN_ARTEN`, die im laufenden Gang keinen Schatten werfen */
+  schattenAus: { value: 64 },
+};
+
+export const LAMPENSCHATTEN = {
+  an: { value: 0 },
+  karte: karte(),
+  mat: { value: new Matrix4() },
+  urspr: { value: new Vector3() },
+};
+
 export const schattenU = {
-  schattenAn: { value: 0 },
-  schattenKarte: { value: null as unknown },
-  schattenMat: { value: new Matrix4() },
-  schattenUrspr: { value: new Vector3() },
-  schattenTexel: { value: 1 / 2048 },
+  ...zugU,
+  schattenAn: SCHATTEN.an,
+  schattenKarte: SCHATTEN.karte,
+  schattenMat: SCHATTEN.mat,
+  schattenUrspr: SCHATTEN.urspr,
+  lampenSchattenAn: LAMPENSCHATTEN.an,
+  lampenKarte: LAMPENSCHATTEN.karte,
+  lampenMat: LAMPENSCHATTEN.mat,
+  lampenUrspr: LAMPENSCHATTEN.urspr,
+  rauchAn: RAUCHSCHATTEN.an,
+  rauchKarte: RAUCHSCHATTEN.karte,
+  rauchMat: RAUCHSCHATTEN.mat,
+  rauchUrspr: RAUCHSCHATTEN.urspr,
 };
 
-/** Landschaft und Himmel rechnen mit fertigen Bildfarben; daraus entsteht der ruhige, gezeichnete Ton. */
-export const luftU = {
-  sonne: { value: sonnenRichtung },
+/** Himmelsrand und Dunst, als fertige Bildfarben: So gemischt entsteht der ruhige, gezeichnete Ton der Ferne. */
+export const dunstU = {
   sonneWahr: { value: new Vector3(0, 1, 0) },
-  bildLicht: { value: new Vector3(1, 1, 1) },
-  bildSchatten: { value: new Vector3(0.55, 0.62, 0.7) },
   himmelOben: { value: new Vector3(0.4, 0.6, 0.75) },
   himmelMitte: { value: new Vector3(0.6, 0.75, 0.85) },
   himmelUnten: { value: new Vector3(0.85, 0.9, 0.88) },
@@ -70,22 +148,32 @@ export const luftU = {
   himmelGlut: { value: new Vector3(1, 0.9, 0.7) },
   glut: { value: 0 },
   fernblau: { value: new Vector3(0.53, 0.65, 0.69) },
-  nacht: nachtWert,
   /** Meter, nach denen die Ferne im Dunst versinkt */
   dunstWeite: { value: 13000 },
   /** Höhe, über der der Dunst dünner wird */
   dunstGrund: { value: 0 },
+};
+
+/** Dasselbe Licht für Stoffe, die in Bildfarben rechnen. */
+export const luftU = {
+  ...dunstU,
+  /** woher das Land sein Licht bekommt: nie zu flach, nachts vom Mond */
+  sonne: { value: sonnenRichtung },
+  bildLicht: { value: new Vector3(1, 1, 1) },
+  bildSchatten: { value: new Vector3(0.55, 0.62, 0.7) },
+  nacht: nachtWert,
   bewoelkung: { value: 0.25 },
   schneeG,
 };
+
+/** Alles, was `lichtGlsl` liest, dazu Lichtfarbe und Schneegrenze. */
+export const lichtU = { ...schattenU, ...nachtU, ...roehreU, ...lampenU, ...dunstU, lichtFarbe, schneeG };
 
 /** Was nur der Himmel selbst braucht. */
 export const himmelU = {
   wolkeHell: { value: new Vector3(1, 1, 1) },
   wolkeDunkel: { value: new Vector3(0.7, 0.75, 0.8) },
-  /** Dichte, ab der eine Wolke zu sehen ist */
   wolkenAb: { value: 0.6 },
   mond: { value: new Vector3(0, -1, 0) },
-  /** woher das Licht auf den Mond fällt */
   mondLicht: { value: new Vector3(0, 0, 1) },
 };

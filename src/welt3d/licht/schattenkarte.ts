@@ -1,79 +1,116 @@
-// Schatten der Sonne rund um den Zug: Bäume, Häuser und Fahrzeuge, aus Richtung der Sonne in eine Karte gezeichnet.
+// Die Schatten der Sonne rund um den Zug und die der Laternen vor ihm.
 import {
   type BufferGeometry,
-  DepthTexture,
+  type Camera,
   Group,
   InstancedMesh,
-  Matrix4,
   type Mesh,
-  NearestFilter,
   OrthographicCamera,
+  PerspectiveCamera,
   type ShaderMaterial,
-  UnsignedIntType,
   Vector3,
-  type WebGLRenderer,
-  WebGLRenderTarget,
 } from "three";
-import { schattenU, sonnenRichtung } from "./lichtwerte";
+import { glatt } from "../../welt/glatt";
+import { netzWerfer } from "../gleis/netzwerfer";
+import { blickziel } from "../kamera/blick";
+import { einstellung3d } from "../stufen";
+import { tagesStand } from "../wetter/wetterstand";
+import { rasteUrsprung } from "./blickursprung";
+import { LAMPE, LAMPENSCHATTEN, lampeTag, SCHATTEN, sonnenRichtung } from "./lichtwerte";
+import { kartenmatrix, schattenAusMaske, schattenstand, schattenWerfer, Tiefenkarte } from "./schattenwerfer";
+import { LAMPEN_KANTE, SCHATTEN_KANTE } from "./shadertexte";
 
-const HALB_M = 170;
+const HALB_M = 190;
 const TIEFE_M = 1400;
+const TEXEL_M = (2 * HALB_M) / SCHATTEN_KANTE;
+/** Steht die Sonne tiefer, gibt es keine Schatten mehr. */
+const SONNE_AB = 0.05;
+const SONNE_VOLL = 0.09;
+/** Was steht, wirft denselben Schatten: Die Karte der Sonne hält ein paar Bilder. */
+const HAELT_MS = 100;
+const LAMPE_GRAD = 84;
+const LAMPE_WEIT_M = 190;
 
-/** Der freie Blick zum Zug, von der Sonne aus gemessen: was dort weicht, wirft auch keinen Schatten. */
+const SONNE = 1;
+const LATERNE = 2;
+
+/** Der freie Blick zum Zug, vom Licht aus gemessen: was dort weicht, wirft auch keinen Schatten. */
 export const freiPunktLicht = { value: new Vector3() };
 
 /** Alles hier wirft Schatten; die Szene selbst zeigt es nicht. */
 export const schattenGruppe = new Group();
 
-/** Steht die Sonne tiefer, verschwimmen die Schatten. */
-const SONNE_AB = 0.02;
-const SONNE_VOLL = 0.09;
+const sonnenauge = new OrthographicCamera(-HALB_M, HALB_M, HALB_M, -HALB_M, 1, TIEFE_M);
+const lampenauge = new PerspectiveCamera(LAMPE_GRAD, 1, 1, LAMPE_WEIT_M);
+lampenauge.layers.enable(1);
+const mitte = new Vector3();
+let sonnenkarte: Tiefenkarte | undefined;
+let lampenkarte: Tiefenkarte | undefined;
+let gezeichnetMs = 0;
 
-export class Schattenkarte {
-  private readonly ziel: WebGLRenderTarget;
-  private readonly auge = new OrthographicCamera(-HALB_M, HALB_M, HALB_M, -HALB_M, 1, TIEFE_M);
-  private readonly texelM: number;
-  private readonly mitte = new Vector3();
-  private readonly inLicht = new Matrix4();
-
-  constructor(kante: number) {
-    this.ziel = new WebGLRenderTarget(kante, kante, { minFilter: NearestFilter, magFilter: NearestFilter });
-    const tiefe = new DepthTexture(kante, kante, UnsignedIntType);
-    tiefe.minFilter = tiefe.magFilter = NearestFilter;
-    this.ziel.depthTexture = tiefe;
-    this.texelM = (2 * HALB_M) / kante;
-    schattenU.schattenTexel.value = 1 / kante;
-    schattenU.schattenKarte.value = tiefe;
+function zeichneGang(karte: Tiefenkarte, auge: Camera, gang: number): void {
+  const ohne = einstellung3d.ohneSchatten[gang === SONNE ? "sonne" : "lampe"];
+  const [bauten, gleis] = [!ohne.includes("bauten"), gang === LATERNE && !ohne.includes("gleis")];
+  for (const [netz, bauwerk] of netzWerfer) if (bauwerk ? bauten : gleis) karte.nimm(netz);
+  for (const [ding, { eigenerStoff, lampe }] of schattenWerfer) {
+    if (gang === SONNE || lampe) karte.nimm(ding, eigenerStoff);
   }
-
-  /** Zeichnet die Karte um einen Punkt; `hoehe` ist die wahre Sonnenhöhe als Sinus. */
-  zeichne(renderer: WebGLRenderer, punkt: Vector3, hoehe: number): void {
-    const staerke = Math.min(1, Math.max(0, (hoehe - SONNE_AB) / (SONNE_VOLL - SONNE_AB)));
-    schattenU.schattenAn.value = staerke;
-    if (staerke === 0) return;
-    const { auge, mitte, inLicht, texelM } = this;
-    auge.position.set(0, 0, 0);
-    auge.lookAt(mitte.copy(sonnenRichtung).negate());
-    auge.updateMatrixWorld();
-    // Die Karte rückt in ganzen Bildpunkten weiter, sonst flimmern die Ränder.
-    inLicht.copy(auge.matrixWorld).invert();
-    mitte.copy(punkt).applyMatrix4(inLicht);
-    mitte.x = Math.round(mitte.x / texelM) * texelM;
-    mitte.y = Math.round(mitte.y / texelM) * texelM;
-    mitte.applyMatrix4(auge.matrixWorld);
-    auge.position.copy(mitte).addScaledVector(sonnenRichtung, TIEFE_M / 2);
-    auge.updateMatrixWorld();
-    freiPunktLicht.value.subVectors(punkt, auge.position);
-    const { x, y, z } = schattenU.schattenUrspr.value.copy(punkt).round();
-    schattenU.schattenMat.value
-      .multiplyMatrices(auge.projectionMatrix, auge.matrixWorldInverse.copy(auge.matrixWorld).invert())
-      .multiply(inLicht.makeTranslation(x, y, z));
-    schattenGruppe.updateMatrixWorld(true);
-    renderer.setRenderTarget(this.ziel);
-    renderer.clear();
-    renderer.render(schattenGruppe, auge);
-    renderer.setRenderTarget(null);
+  freiPunktLicht.value.subVectors(blickziel, auge.position);
+  const ziel = gang === SONNE ? SCHATTEN : LAMPENSCHATTEN;
+  // Kein Stoff darf die Karte lesen, in die er gerade zeichnet.
+  ziel.karte.value = null;
+  SCHATTEN.schattenAus.value = schattenAusMaske(ohne);
+  SCHATTEN.sonnenPass.value = gang;
+  schattenGruppe.visible = true;
+  try {
+    if (gang === SONNE) {
+      schattenGruppe.updateMatrixWorld(true);
+      karte.nimm(schattenGruppe, true);
+    }
+    karte.zeichne(auge);
+  } finally {
+    SCHATTEN.sonnenPass.value = 0;
+    schattenGruppe.visible = false;
   }
+  ziel.karte.value = karte.bild;
+  kartenmatrix(ziel.mat.value, auge, ziel.urspr.value.copy(blickziel).round());
+}
+
+/** Die Karte rückt in ganzen Bildpunkten weiter, sonst flimmern die Ränder. */
+function richteSonnenaugeAus(): void {
+  const ursprung = rasteUrsprung(sonnenauge.position.copy(blickziel));
+  sonnenauge.lookAt(mitte.copy(ursprung).sub(sonnenRichtung));
+  sonnenauge.updateMatrixWorld();
+  mitte.copy(blickziel).applyMatrix4(sonnenauge.matrixWorldInverse);
+  mitte.set(Math.round(mitte.x / TEXEL_M) * TEXEL_M, Math.round(mitte.y / TEXEL_M) * TEXEL_M, mitte.z + TIEFE_M / 2);
+  sonnenauge.position.copy(mitte.applyMatrix4(sonnenauge.matrixWorld));
+  sonnenauge.updateMatrixWorld();
+}
+
+function bewegtSichEtwas(): boolean {
+  for (const [ding, { bewegt }] of schattenWerfer) if (bewegt && ding.visible && ding.parent) return true;
+  return schattenGruppe.children.length > 0;
+}
+
+export function zeichneSonnenschatten(ms: number): void {
+  const erlaubt = tagesStand.schatten * einstellung3d.schatten;
+  SCHATTEN.an.value = SCHATTEN.staerke.value * erlaubt * glatt(SONNE_AB, SONNE_VOLL, sonnenRichtung.y);
+  if (SCHATTEN.an.value < 0.01) return;
+  if (!schattenstand.schattenNeu && ms - gezeichnetMs < HAELT_MS && !bewegtSichEtwas()) return;
+  schattenstand.schattenNeu = false;
+  gezeichnetMs = ms;
+  richteSonnenaugeAus();
+  zeichneGang((sonnenkarte ??= new Tiefenkarte(SCHATTEN_KANTE)), sonnenauge, SONNE);
+}
+
+export function zeichneLampenschatten(): void {
+  const an = tagesStand.schatten * einstellung3d.schatten > 0 && LAMPE.an.value >= 0.01 && lampeTag.value < 0.5;
+  LAMPENSCHATTEN.an.value = an ? 1 : 0;
+  if (!an) return;
+  lampenauge.position.copy(LAMPE.pos.value);
+  lampenauge.lookAt(mitte.addVectors(LAMPE.pos.value, LAMPE.richt.value));
+  lampenauge.updateMatrixWorld();
+  zeichneGang((lampenkarte ??= new Tiefenkarte(LAMPEN_KANTE)), lampenauge, LATERNE);
 }
 
 /** Hängt zu einem Netz seinen Schattenwerfer ein, der dieselben Daten zeichnet. */

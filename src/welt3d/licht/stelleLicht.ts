@@ -57,7 +57,7 @@ function zeigeMond(lage: Himmelslage): number {
 }
 
 /** Stellt die Szene auf Ort, Zeit und Wetter; antwortet mit der Sonnenhöhe in Grad. */
-export function stelleLicht(lage: Himmelslage, wetter = KLARES_WETTER): number {
+export function stelleLicht(lage: Himmelslage, wetter: typeof KLARES_WETTER = KLARES_WETTER): number {
   stelleSonne(sonne, lage);
   const hoehe = (Math.asin(sonne.y) * 180) / Math.PI;
   const tag = tageslichtAnteil(hoehe);

@@ -102,7 +102,7 @@ export function loeseFarbmodellId(lok: string, id: string): string | null {
 }
 
 /** Blankes Metall der Paradestücke */
-export const BLANK = { messing: "#dcb655", kupfer: "#c27445", russisch: "#5f6b79" } as const;
+export const BLANK = { messing: "#dcb655", kupfer: "#c27445", stahl: "#d5dade", russisch: "#5f6b79" } as const;
 
 export function grundfarbeVon(lok: string): string {
   return Object.hasOwn(GRUNDFARBEN, lok) ? GRUNDFARBEN[lok] : "#888";

@@ -6,7 +6,8 @@ import { WAHRZEICHENMASSE } from "./wahrzeichenmasse";
 
 export { type Bildwache, fuehreBildRichtung, klappeBildUm, richteBildAus } from "./bildrichtung";
 
-const EINHEIT_JE_METER = 18;
+/** Der Maßstab aller Bilder der Landschaft. */
+export const EINHEIT_JE_METER = 18;
 
 export const SEITENBILD_MASSE = { breite: 360, hoehe: 256, schiene: 196 } as const;
 

@@ -35,11 +35,35 @@ export function ordneAuftraege(spiel: Spiel, auftraege: readonly Zeitungsauftrag
   return { machbar: [naechster, ...machbar], uebrige: uebrige.slice(0, -1) };
 }
 
+/** Was vom Ort des Zugs und von der Kasse abhängt; es steht fest, sobald die Ausgabe zum ersten Mal aufliegt. */
+interface Drucksatz extends Auftragsordnung, Pick<Zeitungsblatt, "wetter" | "markt"> {}
+
+/** Die Nummer ändert sich mit der Form des Satzes. */
+const DRUCKSATZ = "ferrovane:zeitung-1";
+
+function holeDrucksatz(spiel: Spiel, tag: Ausgabentag): Drucksatz {
+  try {
+    const gemerkt = JSON.parse(localStorage.getItem(DRUCKSATZ) ?? "null");
+    if (gemerkt?.id === tag.id) return gemerkt.satz;
+  } catch {
+    // Dann wird neu gesetzt.
+  }
+  const satz = {
+    wetter: baueWetterbericht(tag, spiel.ortDesZuges()),
+    markt: baueMarkt(spiel, tag.id),
+    ...ordneAuftraege(spiel, spiel.warenAuftraegeFuerZeitung(tag.id)),
+  };
+  try {
+    localStorage.setItem(DRUCKSATZ, JSON.stringify({ id: tag.id, satz }));
+  } catch {
+    // Ohne Speicher folgt das Blatt dem Zug.
+  }
+  return satz;
+}
+
 export function baueBlatt(spiel: Spiel, id: string, fremdePatzer: readonly Patzer[] = []): Zeitungsblatt {
   const tag = ausgabentag(id);
-  const wetter = baueWetterbericht(tag, spiel.ortDesZuges());
-  const markt = baueMarkt(spiel, id);
-  const { machbar, uebrige } = ordneAuftraege(spiel, spiel.warenAuftraegeFuerZeitung(id));
+  const { wetter, markt, machbar, uebrige } = holeDrucksatz(spiel, tag);
   // Eine Meldung soll den Spieler nicht zu Ware schicken, die er nie fahren könnte.
   const lage = { tag, wetter, markt, auftraege: machbar, fremdePatzer };
   const [schlagzeile, ...rest] = sammleMeldungen(spiel, lage);

@@ -1,4 +1,4 @@
-import { beforeAll, expect, it, vi } from "vitest";
+import { beforeAll, beforeEach, expect, it, vi } from "vitest";
 import { NAH_KM } from "../../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../../spiel/spiel";
 import { neuesTestspiel, spieleWeiter } from "../../../spiel/testspiel";
@@ -21,6 +21,9 @@ beforeAll(async () => {
   spieleWeiter(spiel, 2);
 });
 
+const vergissAusgabe = () => localStorage.removeItem("ferrovane:zeitung-1");
+beforeEach(vergissAusgabe);
+
 const heute = () => new Date().toISOString().slice(0, 10);
 
 it("druckt das Jahr 1903 und zählt Tage über die Zeitumstellung", () => {
@@ -41,11 +44,18 @@ it("hat jeden Tag eine Schlagzeile, Wetter und Aufträge und bleibt beim zweiten
   expect(baueBlatt(spiel, heute())).toEqual(blatt);
 });
 
+it("ist am nächsten Bahnhof dieselbe", async () => {
+  const blatt = baueBlatt(spiel, heute());
+  const { wetter, markt, auftraege } = baueBlatt(await neuesTestspiel({ ort: "Chur" }), heute());
+  expect(blatt).toMatchObject({ wetter, markt, auftraege });
+});
+
 it("stellt voran und meldet nur Aufträge, die Kasse und Lok schaffen", async () => {
   const reich = await neuesTestspiel({ geld: 1e9, lok: "gbd44" });
   const preise = baueBlatt(reich, heute()).auftraege.map(auftragWarenwert);
   const geld = preise.toSorted((a, b) => a - b)[3];
   const aermer = await neuesTestspiel({ geld, lok: "gbd44" });
+  vergissAusgabe();
   const { auftraege, schlagzeile, kurz } = baueBlatt(aermer, heute());
   const gruende = auftraege.map((auftrag) => aermer.auftragZuGross(auftrag));
   const machbar = gruende.findIndex((grund) => grund !== null);

@@ -1,0 +1,104 @@
+// Woraus die Welt ihre Häuser wählt. Hier hängt kein Zeichner dran, darum dürfen auch die Worker es laden.
+import type { Bauart } from "../../zeichnen/stift/bautyp.ts";
+import bauliste from "./bauliste.json" with { type: "json" };
+import { type Bauliste, entpackeBauliste } from "./bauliste.ts";
+
+export interface Bauplatzart extends Omit<Bauart, "landschaft"> {
+  gruppe: string;
+  gewicht: number;
+  landschaft: readonly string[] | null;
+  grenznah: boolean;
+}
+
+export const SELTENHEITSFAKTOREN: Readonly<Record<string, number>> = {
+  mittelland_heuscheune: 3,
+  emmentaler_speicher: 1.5,
+  mittelland_wagenschopf: 1.5,
+  mittelland_waschhaus: 0.6,
+  mittelland_bienenhaus: 0.5,
+  mittelland_taunerhaus: 0.7,
+  bahnwaerterhaus: 0.4,
+  wasserturm: 0.3,
+  aussichtsturm: 0.2,
+  grenzwachtposten: 0.6,
+  arbeiterreihenhaus: 0.5,
+  kosthaus: 0.6,
+  lagerschuppen_holz: 0.6,
+  gasometer: 0.4,
+};
+
+const UNTERLAND = ["mittelland", "jura"];
+const GANZE_SCHWEIZ = [...UNTERLAND, "alpen"];
+
+const LANDSCHAFTEN: Readonly<Record<string, readonly string[]>> = {
+  freiberger_bauernhaus: ["jura"],
+  neuenburger_uhrmacherhaus: ["jura"],
+  saaner_chalet: ["alpen"],
+  oberhasli_chalet: ["alpen"],
+  greyerzer_chalet: ["alpen"],
+  emmentaler_stoeckli: ["mittelland"],
+  seelaender_bauernhaus: ["mittelland"],
+  mittelland_taunerhaus: ["mittelland"],
+  aargauer_dreisaessenhaus: ["mittelland"],
+  lavaux_winzerhaus: ["mittelland"],
+  emmentaler_speicher: ["mittelland", "alpen"],
+  luzerner_bauernhaus: ["mittelland", "alpen"],
+  mittelland_heuscheune: UNTERLAND,
+  solothurner_jurahof: UNTERLAND,
+  markgraefler_winzerhof: UNTERLAND,
+  markgraefler_dorfkirche: UNTERLAND,
+  kurpfaelzer_fachwerkhof: ["norden", "odenwald"],
+  mittelrhein_fachwerkhaus: ["norden"],
+  appenzeller_bauernhaus: GANZE_SCHWEIZ,
+  thurgauer_riegelbauernhaus: GANZE_SCHWEIZ,
+  alpkaeserei: GANZE_SCHWEIZ,
+  fischerhaus_bodensee: GANZE_SCHWEIZ,
+};
+
+const SUEDEN = ["Tessin", "Lombardei"];
+
+const WEITERE_GEGENDEN: Readonly<Record<string, readonly string[]>> = {
+  elektrizitaetswerk: SUEDEN,
+  dampfmuehle: SUEDEN,
+  grossbrauerei: SUEDEN,
+  gewerbehof: SUEDEN,
+  dampfsaegewerk: SUEDEN,
+  wasserwerk_pumpenhaus: SUEDEN,
+  stadtwasserturm: SUEDEN,
+  casa_porticata: ["Tessin"],
+  casa_di_bottega: ["Tessin"],
+};
+
+/** Diese Gegenden haben keine eigenen Typen und bauen wie ihre Nachbarn. */
+const BAUT_WIE: ReadonlyMap<string, string> = new Map([
+  ["Piemont", "Lombardei"],
+  ["Obwalden", "Luzern"],
+  ["Nidwalden", "Uri"],
+  ["Appenzell Ausserrhoden", "St. Gallen"],
+]);
+
+/** Unter welchem Namen die Typen einer Gegend in `gegenden` stehen. */
+export function baugegendVon(gegend: string): string {
+  return BAUT_WIE.get(gegend) ?? gegend;
+}
+
+export function alsBauplatzart(art: Bauart, gruppe: string): Bauplatzart {
+  const { name, gegenden } = art;
+  // Ein Typ ohne Gegend wird nach eigener Regel aufgestellt und bleibt darum ohne.
+  const weitere = gegenden.length ? WEITERE_GEGENDEN[name]?.filter((gegend) => !gegenden.includes(gegend)) : undefined;
+  return {
+    ...art,
+    gruppe,
+    gegenden: weitere ? [...gegenden, ...weitere] : gegenden,
+    gewicht: (art.gewicht ?? 1) * (SELTENHEITSFAKTOREN[name] ?? 1),
+    landschaft: LANDSCHAFTEN[name] ?? art.landschaft ?? null,
+    grenznah: name === "grenzwachtposten",
+  };
+}
+
+/** Jeder Typ des Katalogs in dessen Folge. */
+export const ALLE_BAUARTEN: readonly Bauplatzart[] = Object.entries(
+  entpackeBauliste(bauliste as unknown as Bauliste),
+).flatMap(([gruppe, arten]) => arten.map((art) => alsBauplatzart(art, gruppe)));
+
+export const BAUART_NACH_NAME: ReadonlyMap<string, Bauplatzart> = new Map(ALLE_BAUARTEN.map((art) => [art.name, art]));

@@ -1,0 +1,67 @@
+// Die Gruppen des Katalogs. Ihre Folge und die der Einträge entscheidet mit, welches Haus eine Zufallszahl trifft.
+// Nach jeder Änderung an Einträgen: `npm run bauliste`.
+import type { Bautyp, Katalogabschnitt } from "../../zeichnen/stift/bautyp.ts";
+
+type Liste = () => Promise<readonly Bautyp[]>;
+
+/** Die Zeichner einer Gruppe werden erst geladen, wenn jemand eines ihrer Häuser malt. */
+function gruppe(titel: string, ...listen: Liste[]): () => Promise<Katalogabschnitt> {
+  return async () => ({ titel, eintraege: (await Promise.all(listen.map((lade) => lade()))).flat() });
+}
+
+export const GRUPPEN = {
+  hoefe_nord: gruppe("Höfe im Mittelland und am Rhein"),
+  hoefe_sued: gruppe("Häuser in Alpen, Jura, Welschland und Tessin"),
+  kirchen: gruppe("Kirchen, Kapellen und Klöster"),
+  dorf: gruppe("Dorf, Handwerk und Gemeinde"),
+  stadt: gruppe("Stadthäuser, Villen und Hotels"),
+  industrie: gruppe("Fabriken, Werke und Lager"),
+  see: gruppe("Am See, am Fluss und am Weg"),
+  rheinlande: gruppe("Häuser am Rhein in Deutschland"),
+  de_marsch: gruppe("Marsch und Nordseeküste"),
+  de_niedersachsen: gruppe("Niedersachsen und Geest"),
+  de_westfalen: gruppe("Westfalen, Sauerland und Bergisches Land"),
+  de_ruhr: gruppe("Ruhrgebiet und Kohlenreviere"),
+  de_eifel: gruppe("Eifel, Hunsrück, Mosel und Saar"),
+  de_hessen: gruppe("Hessen, Westerwald und Odenwald"),
+  de_thueringen: gruppe("Thüringen, Harz und Börde"),
+  de_sachsen: gruppe("Sachsen, Erzgebirge und Lausitz"),
+  de_mark: gruppe("Mark, Mecklenburg, Pommern und Ostsee"),
+  de_osten: gruppe("Ost- und Westpreußen, Posen"),
+  de_schlesien: gruppe("Schlesien"),
+  de_franken: gruppe("Franken"),
+  de_altbayern: gruppe("Altbayern und Oberpfalz"),
+  de_alpen: gruppe("Bayerische Alpen und Allgäu"),
+  de_schwaben: gruppe("Württemberg und Schwaben"),
+  de_baden: gruppe("Baden und Schwarzwald"),
+  de_pfalz: gruppe("Pfalz und Rheinhessen"),
+  de_elsass: gruppe("Elsass und Lothringen"),
+  de_hanse: gruppe("Hansestädte"),
+  de_grossstadt: gruppe("Grossstadt der Kaiserzeit"),
+  de_reich: gruppe("Im ganzen Reich"),
+  vr_rheinland: gruppe("Kölner Bucht, Niederrhein und Mittelrhein"),
+  vr_westfalen: gruppe("Münsterland, Hellweg, Sauerland und Siegerland"),
+  vr_weserland: gruppe("Weserbergland, Lippe, Bergisches Land und Revier"),
+  vr_gewerbe: gruppe("Gewerbe, Gasthöfe und Schlösser zwischen Rhein und Weser"),
+  vr_tessin: gruppe("Tessin von der Leventina bis Chiasso"),
+  vr_lombardei_land: gruppe("Lombardei: Poebene, Brianza und Comasco"),
+  vr_lombardei_stadt: gruppe("Lombardei: Mailand und die Städte"),
+  vr_italia_stadt: gruppe("Italienische Städte: Paläste, Kirchen, Spitäler, Markthallen"),
+  vr_grenzland: gruppe("Genf, Bugey, Haut-Doubs, Simmental und Rheintal"),
+  vr_revier: gruppe("Revier: Kolonien an Ruhr und Wurm"),
+  vr_vorstadt: gruppe("Vorstadt: Kleingärten, Gärtnereien, Holz- und Kohlenplätze, Schuppen und Zäune"),
+  vr_industrie: gruppe(
+    "Industrieviertel: Mietshaus am Werk, Kontor, Speisehalle, Kesselhaus, Werkstatt, Magazin, Kohlenlager",
+  ),
+  vr_land: gruppe(
+    "Land: Dorfgewerbe, Dorfhäuser der Schweiz, Feldscheune, Fährhaus, Winzerhäuser, Wald, Steinbruch und Ried",
+  ),
+  vr_borgo: gruppe("Borgo: Lavatoio, Mühle und Schmiede, Cantina, Fischerhaus am See (Lombardei, Tessin)"),
+  vr_burgen: gruppe("Burgen auf Felsen und Ruinen im Wald"),
+  werke: gruppe("Werke der Fabrikhalte"),
+  verlad: gruppe("Verladeanlagen der Güterhalte"),
+};
+
+export type Gruppenname = keyof typeof GRUPPEN;
+
+export const GRUPPENNAMEN = Object.keys(GRUPPEN) as Gruppenname[];

@@ -1,0 +1,69 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { spielMitLokfuehrer } from "../fahrt/lokfuehrerspiel.testhilfe";
+import type { Spiel } from "../spiel";
+
+beforeEach(() => void vi.useFakeTimers({ toFake: ["Date"], now: new Date("2024-06-11T10:00:00Z") }));
+afterEach(() => void vi.useRealTimers());
+
+const STELLEN = 4;
+const JE_STELLE_S = 300;
+
+const zaehle = ({ strecke }: Spiel, was: "gesetzt" | "geklemmt") =>
+  strecke.elektroBau.filter((mast) => !mast.bahnhof && mast[was]).length;
+
+/** Der Lokführer baut allein, bis genug Stellen fertig sind oder er abgibt. */
+async function baue(
+  arbeit: "gesetzt" | "geklemmt",
+  paar: string,
+  lok: string,
+  fahrweise: 1 | 2 | 3,
+  gefahrenM: number,
+) {
+  const [ort, ziel] = paar.split("|");
+  const spiel = await spielMitLokfuehrer({
+    ort,
+    ziel,
+    lok,
+    zustand: (z) => {
+      z.freischaltungen = [`elektrifizierung:${[ort, ziel].sort().join("|")}`];
+      z.personenwagen = [];
+      z.personal.bautrupp.angestellt = true;
+      z.personal.lokfuehrer.gefahrenM = gefahrenM;
+      z.bauwagen = [{ art: "kran" }, { art: "mast", masten: 12 }, { art: "mast", masten: 12 }];
+    },
+  });
+  if (arbeit === "geklemmt") {
+    for (const { paar, nummer } of spiel.strecke.elektroBau.filter(({ bahnhof }) => !bahnhof)) {
+      spiel.zustand.bauwagen = [{ art: "mast", masten: 2 }];
+      spiel.bauFertigstellen({ art: "mast", paar, nummer });
+    }
+    spiel.zustand.bauwagen = [{ art: "montage" }, { art: "trommel", trommeln: 2 }];
+  }
+  spiel.setzeSteuerung(true);
+  spiel.setzeFahrweise(fahrweise);
+  expect(spiel.schalteBisHalt(true)).toBe(true);
+  for (let s = 0; s < STELLEN * JE_STELLE_S && zaehle(spiel, arbeit) < STELLEN && spiel.zustand.bisHalt; s += 0.25) {
+    spiel.tick(0.25);
+    vi.setSystemTime(Date.now() + 250);
+  }
+  return { stellen: zaehle(spiel, arbeit), spiel };
+}
+
+const NEULING = 0;
+const ERFAHREN = 10_000_000;
+
+test.each([
+  ["gesetzt", "Basel SBB|Muttenz", "rocket", 2, NEULING],
+  ["gesetzt", "Basel SBB|Muttenz", "rocket", 3, ERFAHREN],
+  ["geklemmt", "Basel SBB|Muttenz", "t3", 1, ERFAHREN],
+  ["geklemmt", "Basel SBB|Muttenz", "plmc", 2, NEULING],
+  ["geklemmt", "Lausen|Liestal", "ec25", 3, ERFAHREN],
+] as const)("%s auf %s mit %s in Fahrweise %i: Stelle um Stelle", async (arbeit, paar, lok, fahrweise, gefahrenM) => {
+  expect((await baue(arbeit, paar, lok, fahrweise, gefahrenM)).stellen).toBe(STELLEN);
+});
+
+test("hält die Lok den Bauzug im Gefälle nicht, gibt der Lokführer ab und sagt es", async () => {
+  const { stellen, spiel } = await baue("gesetzt", "Lausen|Liestal", "rocket", 1, ERFAHREN);
+  expect(stellen).toBeLessThan(STELLEN);
+  expect([spiel.zustand.bisHalt, spiel.hinweis?.kopf]).toEqual([undefined, expect.stringContaining("nicht")]);
+});

@@ -1,0 +1,28 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { abteilPlaetze, sitzDaten } from "../../zug/wagen/personenwagen";
+import { Spiel } from "../spiel";
+import { neuesTestspiel, spieleWeiter } from "../testspiel";
+
+afterEach(() => void vi.useRealTimers());
+
+test("wer beim Einsteigen den Wagen tauscht und neu lädt, bekommt nicht mehr Reisende als Sitze", async () => {
+  vi.useFakeTimers({ toFake: ["Date"], now: new Date("2024-05-14T10:00:00Z") });
+  const vorher = await neuesTestspiel({
+    ort: "Basel SBB",
+    ziel: "Olten",
+    zustand: (z) => {
+      z.personenwagen = [];
+      z.wagenImDepot = ["vierachser", "zweiachser23"];
+      z.besuchteBahnhoefe.push("Muttenz", "Pratteln", "Liestal", "Sissach", "Olten");
+    },
+  });
+  spieleWeiter(vorher, 1);
+  vorher.haengeWagenAn(0);
+  vorher.tick(0.02);
+  expect([vorher.haengeWagenAb(0).erfolg, vorher.haengeWagenAn(0).erfolg]).toEqual([true, true]);
+
+  const spiel = new Spiel();
+  spieleWeiter(spiel, 240);
+  expect(spiel.reisendeAnBord()).toBeGreaterThan(0);
+  expect(spiel.reisendeAnBord()).toBeLessThanOrEqual(abteilPlaetze(sitzDaten("zweiachser23")));
+});

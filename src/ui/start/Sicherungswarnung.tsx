@@ -1,0 +1,14 @@
+import { holeSicherungsfehler } from "../../stand/ablage/spielstandSpeicher";
+import { type Anzeigequelle, nutzeAnzeige } from "./anzeigequelle";
+
+/** Liegt über jeder Ansicht, solange nicht gespeichert wird. */
+export function Sicherungswarnung({ quelle }: { quelle: Anzeigequelle }) {
+  const fehler = nutzeAnzeige(quelle, "langsam", holeSicherungsfehler);
+  return (
+    fehler && (
+      <p className="sicherungswarnung" role="alert">
+        ⚠ {fehler}
+      </p>
+    )
+  );
+}

@@ -1,0 +1,66 @@
+// Welche Haustypen eine Gegend hat, nach ihrer Rolle im Ort geordnet.
+import { type Bauplatzart, baugegendVon } from "../../bauten/katalog/bauarten.ts";
+import { sonderKlasse } from "../../bauten/katalog/sonderklasse.ts";
+
+export type Katalogeintrag = Pick<Bauplatzart, "name" | "rolle" | "gegenden" | "zonen" | "breite" | "gewicht">;
+export type Katalog = ReadonlyMap<string, Katalogeintrag>;
+
+/** Von diesen Typen steht höchstens einer je Zelle. */
+export interface Sondergruppe {
+  klasse: string;
+  namen: string[];
+  zelleM: number;
+  saat: number;
+}
+
+export interface Bautafel {
+  rollen: Record<string, string[]>;
+  sonder: Record<string, Sondergruppe[]>;
+}
+
+export const FEUERWEHR = /feuerwehr|spritzenhaus/;
+export const WINDMUEHLE = /windmuehle|hollaender$/;
+const SPRITZENHAUS = "spritzenhaus";
+/** Sie suchen sich ihren Platz selbst. */
+const EIGENE_REGEL = ["aussichtsturm", "gasometer"];
+
+/** Die Rheinprovinz reicht bis an die Saar; um Cöln steht davon nichts. */
+export const NICHT_UM_COELN = new RegExp(
+  "zeche|kokerei|kaue|bergmann|bergarbeiter|kolonie|steiger(?!turm)|saarl|eifeler|hunsr|mosel|westerw|westrich|" +
+    "sauerl|muensterl|schiefer|kupferhuette|huette_|hammerwerk|schleifkotten|wingert|lothringer|monschau|mayener|" +
+    "siegerl|berliner_",
+);
+
+export const stehtIn = ({ gegenden }: Katalogeintrag, regionen: readonly string[]): boolean =>
+  regionen.some((region) => gegenden.includes(baugegendVon(region)));
+
+export const groessteBreite = ({ breite }: Katalogeintrag): number => (typeof breite === "number" ? breite : breite[1]);
+
+function saatVon(klasse: string): number {
+  let h = 13;
+  for (let k = 0; k < klasse.length; k++) h = (h * 31 + klasse.charCodeAt(k)) % 7919;
+  return h;
+}
+
+export function bauartenFuer(katalog: Katalog, regionen: readonly string[], ohne?: RegExp): Bautafel {
+  const { rollen, sonder }: Bautafel = { rollen: {}, sonder: {} };
+  const wachen: Katalogeintrag[] = [];
+  for (const art of katalog.values()) {
+    const { name, rolle } = art;
+    if (rolle === "dorfbau" && FEUERWEHR.test(name)) wachen.push(art);
+    if (!stehtIn(art, regionen) || ohne?.test(name)) continue;
+    const abstand = sonderKlasse(art);
+    if (!abstand) (rollen[rolle] ??= []).push(name);
+    else if (!EIGENE_REGEL.includes(abstand.klasse)) {
+      const { klasse, zelleM } = abstand;
+      const gruppe = (sonder[rolle] ??= []).find((andere) => andere.klasse === klasse);
+      if (gruppe) gruppe.namen.push(name);
+      else sonder[rolle].push({ klasse, namen: [name], zelleM, saat: saatVon(klasse) });
+    }
+  }
+  const ohneWache = regionen.some((region) => !wachen.some((wache) => stehtIn(wache, [region])));
+  if (ohneWache && katalog.has(SPRITZENHAUS) && !rollen.dorfbau?.includes(SPRITZENHAUS)) {
+    (rollen.dorfbau ??= []).push(SPRITZENHAUS);
+  }
+  return { rollen, sonder };
+}

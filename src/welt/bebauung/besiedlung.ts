@@ -1,0 +1,179 @@
+// Der bewohnte Teil des Weltmodells: wessen Land ein Punkt ist und was dort gebaut, gehalten und gepflanzt wird.
+import { rinderMix } from "../../zeichnen/natur/tiere/rinderMix";
+import type { Punkt } from "../gegend/projektion";
+import { regionUndLandBei } from "../gleis/netzindex";
+import { baumArt, nadelAnteil, type Waldmischung, waldMix } from "../land/wald";
+import type { Weltgrund } from "../welttypen";
+import { Zellenspeicher } from "../zellenspeicher";
+import { type Bautafel, bauartenFuer, type Katalog, NICHT_UM_COELN, stehtIn, WINDMUEHLE } from "./bautafel";
+import { dorfIn, imDorf } from "./ersatzdoerfer";
+import { type Bauplatzkunde, Hauswahl } from "./hauswahl";
+import { Ortsmass } from "./ortsmass";
+import {
+  AUSSICHTSTURM,
+  GASOMETER,
+  GEDENKTURM,
+  type Sonderangebot,
+  type Sonderstelle,
+  Sonderstellen,
+} from "./sonderstellen";
+import { type Umgebung, umgebungVon, type Wahrzeichenort } from "./umgebung";
+
+const REGIONSZELLE_M = 1000;
+export const WEIDEHOEHE_M = 500;
+const BURGEN = ["felsenburg", "waldburgruine", "rheinromantik_burg", "mittelrhein_burgruine"];
+const KLEINVIEH = ["pferd", "schaf", "ziege", "huhn"];
+const MENSCHENLISTE = ["bauer", "baeuerin", "kind", "herr", "dame", "senn", "maeher"];
+
+/** Sie wechseln mit dem Streckenfenster. */
+interface Landestafeln {
+  UMGEBUNG: Umgebung;
+  REGION: string;
+  ROLLEN: Bautafel["rollen"];
+  BURGEN: string[];
+  /** jeder Haustyp, der hier vorkommen kann */
+  HAUSARTEN_URI: string[];
+  RINDER: string[];
+  TIERLISTE: string[];
+  MENSCHENLISTE: string[];
+  WAHRZEICHEN: Wahrzeichenort[];
+}
+
+export interface Besiedlung extends Landestafeln {
+  setzeUmgebung(umgebung: Umgebung): void;
+  regionAm(x: number, z: number): string;
+  landAm(x: number, z: number): string;
+  /** "" wenn nichts passt; `ohne` schließt Typen aus, `vorzug` zieht Dorfbauten vor. */
+  hausFuer(
+    art: string,
+    groesse: number,
+    frei: number,
+    klasse: number,
+    x: number,
+    z: number,
+    ohne?: RegExp,
+    vorzug?: RegExp,
+    ohneGrossbau?: boolean,
+  ): string;
+  rathausAm(x: number, z: number, gross: boolean): string;
+  uferArtenAm(x: number, z: number): string[];
+  sonderStellen(x0: number, z0: number, x1: number, z1: number): Sonderstelle[];
+  ortskerne(x?: number, z?: number): Punkt[];
+  /** der Kern einer Zelle von 600 m */
+  ortskernIn(ci: number, cj: number): Punkt | null;
+  /** Nach neuen Landklassen: Was ohne sie gerechnet war, gilt nicht mehr. */
+  vergissVorlaeufiges(): void;
+  stadtGrad(x: number, z: number): number;
+  kernAbstand(x: number, z: number): number;
+  waldMix(hoehe: number, region?: string): Waldmischung;
+  nadelAnteil(x: number, z: number, hoehe: number): number;
+  baumArt(x: number, z: number, hoehe: number, zufall: () => number): string;
+  dorfIn(ci: number, cj: number): { x: number; z: number } | null;
+  imDorf(x: number, z: number): boolean;
+}
+
+function angebotFuer(katalog: Katalog, regionen: readonly string[]): Sonderangebot {
+  const denkmal = katalog.get(GEDENKTURM.name);
+  return {
+    windmuehlen: [...katalog.keys()].some((name) => WINDMUEHLE.test(name)),
+    tuerme: [
+      ...(katalog.has(AUSSICHTSTURM.name) ? [AUSSICHTSTURM] : []),
+      ...(denkmal && stehtIn(denkmal, regionen) ? [GEDENKTURM] : []),
+    ],
+    gasometer: katalog.has(GASOMETER),
+  };
+}
+
+function landestafeln(katalog: Katalog, umgebung: Umgebung, tafel: Bautafel, angebot: Sonderangebot): Landestafeln {
+  const burgen = BURGEN.filter((name) => katalog.has(name));
+  const rinderDer = (region: string) => Object.keys(rinderMix(region, WEIDEHOEHE_M));
+  const hausarten = [
+    ...Object.values(tafel.rollen).flat(),
+    ...Object.values(tafel.sonder).flatMap((gruppen) => gruppen.flatMap(({ namen }) => namen)),
+    ...burgen,
+    ...angebot.tuerme.map(({ name }) => name),
+    ...(angebot.gasometer ? [GASOMETER] : []),
+  ];
+  return {
+    UMGEBUNG: umgebung,
+    REGION: umgebung.regionen[0],
+    ROLLEN: tafel.rollen,
+    BURGEN: burgen,
+    HAUSARTEN_URI: [...new Set(hausarten)],
+    RINDER: rinderDer(umgebung.regionen[0]),
+    // Auch hinter der Grenze weidet Vieh, und ohne Bild bliebe die Weide leer.
+    TIERLISTE: [...new Set(umgebung.katalogRegionen.flatMap(rinderDer)), ...KLEINVIEH],
+    MENSCHENLISTE,
+    WAHRZEICHEN: umgebung.wahrzeichen,
+  };
+}
+
+export function besiedle<W extends Weltgrund>(grund: W, gegendSchluessel: string, katalog: Katalog): W & Besiedlung {
+  const { G, NETZ_AN } = grund;
+  const ohne = gegendSchluessel === "koeln" ? NICHT_UM_COELN : undefined;
+  const herkunft = new Zellenspeicher<ReturnType<typeof regionUndLandBei>>(5000);
+  const jeRegion = new Map<string, Bautafel>();
+  const ortsmass = new Ortsmass(G);
+  let tafel: Bautafel;
+  let angebot: Sonderangebot;
+
+  function tafelnFuer(umgebung: Umgebung): Landestafeln {
+    tafel = bauartenFuer(katalog, umgebung.katalogRegionen, ohne);
+    angebot = angebotFuer(katalog, umgebung.katalogRegionen);
+    return landestafeln(katalog, umgebung, tafel, angebot);
+  }
+
+  function herkunftAm(x: number, z: number) {
+    if (!G || !NETZ_AN) return null;
+    const [i, j] = [Math.floor(x / REGIONSZELLE_M), Math.floor(z / REGIONSZELLE_M)];
+    const bekannt = herkunft.hole(i, j);
+    if (bekannt !== undefined) return bekannt;
+    return herkunft.merke(
+      i,
+      j,
+      regionUndLandBei(...G.zuLonLat((i + 0.5) * REGIONSZELLE_M, (j + 0.5) * REGIONSZELLE_M)),
+    );
+  }
+
+  const regionAm = (x: number, z: number): string => herkunftAm(x, z)?.region || welt.REGION;
+  const kunde: Bauplatzkunde = {
+    stadtGrad: (x, z) => ortsmass.stadtGrad(x, z),
+    kernAbstand: (x, z) => ortsmass.kernAbstand(x, z),
+    gleisFerne: grund.gleisFerne,
+    tabellenAm(x, z) {
+      if (!NETZ_AN) return tafel;
+      const region = regionAm(x, z);
+      if (!jeRegion.has(region)) jeRegion.set(region, bauartenFuer(katalog, [region], ohne));
+      return jeRegion.get(region)!;
+    },
+  };
+  const hauswahl = new Hauswahl(katalog, kunde);
+  const sonderstellen = G && new Sonderstellen(grund, G, kunde);
+
+  const besiedlung: Besiedlung = {
+    ...tafelnFuer(umgebungVon(grund, gegendSchluessel)),
+    setzeUmgebung(umgebung) {
+      Object.assign(welt, tafelnFuer(umgebung));
+      if (G) Object.assign(G, { regionen: umgebung.regionen, land: umgebung.land });
+    },
+    regionAm,
+    landAm: (x, z) => herkunftAm(x, z)?.land || G?.land || "CH",
+    hausFuer: (art, groesse, _frei, klasse, x, z, ausser, vorzug, ohneGrossbau) =>
+      hauswahl.hausFuer(art, groesse, klasse, x, z, ausser, vorzug, ohneGrossbau),
+    rathausAm: (x, z, gross) => hauswahl.rathausAm(x, z, gross),
+    uferArtenAm: (x, z) => hauswahl.uferArtenAm(x, z),
+    sonderStellen: (...kasten) => sonderstellen?.suche(kasten, angebot) ?? [],
+    ortskerne: (x, z) => ortsmass.ortskerne(x, z),
+    ortskernIn: (ci, cj) => ortsmass.kernIn(ci, cj) ?? null,
+    vergissVorlaeufiges: () => ortsmass.vergissVorlaeufiges(),
+    stadtGrad: kunde.stadtGrad,
+    kernAbstand: kunde.kernAbstand,
+    waldMix: (hoehe, region = welt.REGION) => waldMix(hoehe, region),
+    nadelAnteil: (x, z, hoehe) => nadelAnteil(waldMix(hoehe, regionAm(x, z)), x, z),
+    baumArt: (x, z, hoehe, zufall) => baumArt(waldMix(hoehe, regionAm(x, z)), x, z, G?.klasse ?? (() => 0), zufall),
+    dorfIn: (ci, cj) => (G ? null : dorfIn(ci, cj)),
+    imDorf: (x, z) => !G && imDorf(x, z),
+  };
+  const welt: W & Besiedlung = { ...grund, ...besiedlung };
+  return welt;
+}

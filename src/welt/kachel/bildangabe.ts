@@ -1,0 +1,33 @@
+// Was die Kachelfäden von einem Bild wissen. Sein Platz in der Liste ist seine Bildnummer.
+import { ARTEN, type Baumart } from "../../zeichnen/natur/baumarten/arten";
+import { VARIANTEN } from "../../zeichnen/natur/baumarten/wuchsformen";
+
+export type Bildart = "baum" | "busch" | "frucht" | "gras" | "haus" | "tier" | "leute" | "ding";
+
+/** Ein Baum oder Strauch: Art, Wuchsform und Stand im Jahr. */
+export interface Bildplatz {
+  art: Baumart;
+  v: number;
+  stufe: string;
+  strauch: boolean;
+}
+
+export interface Bildangabe {
+  /**
+   * "baum:ART:V:STUFE", "strauch:ART:V:STUFE", "frucht:FRUCHT", "wiese:gras|blume:ART:V:STUFE", der Name eines Bautyps,
+   * "wz:WAHRZEICHEN", "tier:RASSE:N", "mensch:TYP:N", "warte:TYP:VARIANTE:SAAT", "ding:DING", "ding:fuhrwerk:0|1|2",
+   * "bahn:telegrafenmast|signal|signalHalt|uebergang" oder "schiff:ART"
+   */
+  name: string;
+  art: Bildart;
+  /** Breite und Höhe in m */
+  b: number;
+  h: number;
+  platz?: Bildplatz;
+  /** Die Frucht zeigt zur Zeit keine Pflanzen. */
+  leer?: boolean;
+}
+
+/** So hoch ist die Pflanze auf dem Bild dieser Wuchsform. */
+export const holePflanzenHoeheM = (art: Baumart, v: number): number =>
+  (ARTEN[art]?.hoeheM ?? 15) * (VARIANTEN[art]?.[v]?.hoehe ?? 1);

@@ -1,0 +1,40 @@
+// Was auf einer Kachel von 400 m steht, wie es der Worker der Seite gibt.
+import type { Anbaugebiet } from "../../zeichnen/natur/feld/anbau";
+
+/** x, Höhe, z, Größe, Ton */
+export const JE_STUECK = 5;
+/** x, z, Breite, Blickrichtung (x, z), 1 im Ortskern, Tiefe des Vorhofs */
+export const JE_HAUS = 7;
+export const NADELZELLEN = 8;
+export const NADEL_UNBEKANNT = 128;
+
+/** Statt eines Winkels: Das Bild wendet sich zum Auge, wie gemalt oder gespiegelt. */
+export const WIE_GEMALT = 99;
+export const GESPIEGELT = 97;
+
+export interface Kacheloptionen {
+  /** 0 Frühling bis 3 Winter */
+  jahreszeit: number;
+  /** 0: Alle Häuser stehen längs zum Gleis. */
+  dreh: 0 | 1;
+  tag: number;
+  /** je Feldfrucht die Nummer ihres Musters */
+  muster: Readonly<Record<string, number>>;
+  /** Anteil der Bäume, Büschel und Straßenhäuser, der bleibt */
+  dichte?: number;
+  /** Nach dessen Früchten ist der Boden gefärbt; ohne Angabe gilt das Gebiet der Kachel. */
+  anbaugebiet?: Anbaugebiet;
+}
+
+/** Alle Zahlenfelder liegen in einem Puffer. Die Listen sind nach Bildnummern geordnet und haben Lücken. */
+export interface Kacheldaten {
+  i: number;
+  j: number;
+  baeume: (Float32Array | undefined)[];
+  dreh: (Float32Array | undefined)[];
+  /** x, Höhe, z, Breite und Höhe jedes Schattenwerfers */
+  schatten: Float32Array;
+  haeuser: Float32Array;
+  /** Anteil der Nadelbäume je 50 m, 0 bis 255 */
+  nadel: Uint8Array;
+}

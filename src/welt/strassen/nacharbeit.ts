@@ -1,0 +1,116 @@
+// Was aus einem geplanten Zug eine Straße macht: weg vom Ufer, Brücken über das Wasser, keine Kehren in der Ebene.
+import type { Gegend } from "../gegend/gegend";
+import type { Punkt } from "../gegend/projektion";
+import { LANDKLASSE } from "../land/landklassen";
+import { ACHTEL } from "../zellen";
+import type { Flussindex } from "./flussindex";
+import { abstandZwischen } from "./polylinie";
+import { istUebergangspunkt, type Kreuzungssuche, rechtwinkligQueren } from "./querung";
+import { STRASSENBREITE_M, type Strassenzug } from "./strassenzug";
+
+const UFERWEG_AB_M = 35;
+const UFERWEG_ABSTAND_M = 12;
+const BRUECKE_BIS_M = { haupt: 400, sonst: 120 };
+const KEHRE_AB = Math.cos((110 * Math.PI) / 180);
+const KEHRE_LOHNT_AB = 0.08;
+const UEBERGAENGE_ABSTAND_M = 200;
+
+const imWasser = (gegend: Gegend, x: number, z: number) => gegend.klasse(x, z) === LANDKLASSE.wasser;
+
+export function rueckeVomUfer(gegend: Gegend, { p }: Strassenzug): void {
+  for (const punkt of p.slice(1, -1)) {
+    for (let mal = 0; mal < 3 && !istUebergangspunkt(punkt) && !imWasser(gegend, ...punkt); mal++) {
+      let [wx, wz] = [0, 0];
+      for (const [dx, dz] of ACHTEL) {
+        if (!imWasser(gegend, punkt[0] + 16 * dx, punkt[1] + 16 * dz)) continue;
+        wx += dx;
+        wz += dz;
+      }
+      const laenge = Math.hypot(wx, wz);
+      if (laenge < 1e-6) break;
+      punkt[0] -= (7 * wx) / laenge;
+      punkt[1] -= (7 * wz) / laenge;
+    }
+  }
+}
+
+function schiebeAnsUfer(fluesse: Flussindex, punkt: Punkt): void {
+  const fluss = fluesse.suche(...punkt, UFERWEG_ABSTAND_M);
+  if (!fluss) return;
+  const mass = (fluss.halb + UFERWEG_ABSTAND_M) / (fluss.d || 1);
+  punkt[0] = fluss.fuss[0] + (punkt[0] - fluss.fuss[0]) * mass;
+  punkt[1] = fluss.fuss[1] + (punkt[1] - fluss.fuss[1]) * mass;
+}
+
+const laengeVon = (punkte: readonly Punkt[]) =>
+  punkte.reduce((summe, punkt, k) => (k ? summe + abstandZwischen(punkte[k - 1], punkt) : 0), 0);
+
+/** Die trockenen Teile eines Zuges und die Brücken dazwischen, der Reihe nach. */
+export function teileAmWasser(gegend: Gegend, fluesse: Flussindex, zug: Strassenzug): Strassenzug[] {
+  const teile: Strassenzug[] = [];
+  const spannweite = zug.b >= STRASSENBREITE_M.haupt ? BRUECKE_BIS_M.haupt : BRUECKE_BIS_M.sonst;
+  let trocken: Punkt[] = [];
+  let nass: Punkt[] = [];
+  const schliesse = (o: Strassenzug["o"]) => {
+    if (trocken.length >= 2) teile.push({ ...zug, p: trocken, o });
+    trocken = [];
+  };
+  for (const punkt of zug.p) {
+    if (imWasser(gegend, ...punkt) || fluesse.suche(...punkt, 3)) {
+      nass.push(punkt);
+      continue;
+    }
+    if (nass.length > 0) {
+      const ufer = trocken.at(-1);
+      const nurUfer = !nass.some((p) => imWasser(gegend, ...p));
+      if (nurUfer && laengeVon(ufer ? [ufer, ...nass] : nass) > UFERWEG_AB_M && !quert(fluesse, nass)) {
+        for (const p of nass) schiebeAnsUfer(fluesse, p);
+        trocken.push(...nass);
+      } else if (ufer && abstandZwischen(ufer, punkt) < spannweite) {
+        schliesse(zug.o);
+        teile.push({ b: zug.b, belag: zug.belag, p: [ufer, punkt], br: true, o: [0, 0] });
+      } else schliesse([zug.o[0], 1]);
+      nass = [];
+    }
+    trocken.push(punkt);
+  }
+  schliesse(zug.o);
+  return teile;
+}
+
+/** Wer am anderen Ufer herauskommt, braucht eine Brücke, auch wenn der Fluss keine ganze Zelle füllt. */
+function quert(fluesse: Flussindex, nass: readonly Punkt[]): boolean {
+  const [a, b] = [nass[0], nass[nass.length - 1]];
+  const [fussA, fussB] = [a, b].map((p) => fluesse.suche(...p, UFERWEG_ABSTAND_M)?.fuss ?? p);
+  return (a[0] - fussA[0]) * (b[0] - fussB[0]) + (a[1] - fussA[1]) * (b[1] - fussB[1]) < 0;
+}
+
+function istUnnoetigeKehre(gegend: Gegend, vor: Punkt, hier: Punkt, nach: Punkt): boolean {
+  const gleich = (hier[0] - vor[0]) * (nach[0] - hier[0]) + (hier[1] - vor[1]) * (nach[1] - hier[1]);
+  if (gleich >= 0 || gleich > KEHRE_AB * abstandZwischen(vor, hier) * abstandZwischen(hier, nach)) return false;
+  const sehne = abstandZwischen(vor, nach);
+  return !(sehne > 1 && Math.abs(gegend.hoehe(...nach) - gegend.hoehe(...vor)) / sehne > KEHRE_LOHNT_AB);
+}
+
+export function entferneKehren(gegend: Gegend, { p }: Strassenzug): void {
+  for (let mal = 0; mal < 50; mal++) {
+    const kehre = p.findIndex(
+      (hier, k) =>
+        k > 0 && k < p.length - 1 && !istUebergangspunkt(hier) && istUnnoetigeKehre(gegend, p[k - 1], hier, p[k + 1]),
+    );
+    if (kehre < 0) return;
+    p.splice(kehre, 1);
+  }
+}
+
+/** Auch was erst durch die Nacharbeit über ein Gleis geriet, quert im rechten Winkel. */
+export function quereNachtraeglich(zug: Strassenzug, schnitt: Kreuzungssuche): void {
+  const bekannt = zug.p.filter(istUebergangspunkt);
+  zug.p = rechtwinkligQueren(zug.p, (x0, z0, x1, z1) => {
+    const kreuzung = schnitt(x0, z0, x1, z1);
+    const zuNah = kreuzung && bekannt.some((p) => abstandZwischen(p, [kreuzung.x, kreuzung.z]) < UEBERGAENGE_ABSTAND_M);
+    return zuNah ? null : kreuzung;
+  });
+  const feste = zug.p.flatMap((punkt, k) => (istUebergangspunkt(punkt) ? [k] : []));
+  if (feste.length > 0) zug.f = feste;
+}

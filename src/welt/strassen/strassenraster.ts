@@ -1,0 +1,101 @@
+// Die Straßen eines Weltmodells, geglättet und in zwei Rastern: je Kachel zum Bebauen, je 25 m zum Freihalten.
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import type { Gegend } from "../gegend/gegend";
+import type { Punkt } from "../gegend/projektion";
+
+import { zellSchluessel } from "../zellen";
+import { glaettePolylinie } from "./polylinie";
+import { BELAG, STRASSENBREITE_M, type Strassenzug } from "./strassenzug";
+
+const ZELLE_M = 25;
+const SAUM_M = 5;
+/** x, z, Reichweite, Nummer der Straße */
+const JE_PUNKT = 4;
+
+const ENTFERNT: Strassenzug = { b: 0, p: [], belag: BELAG.feldweg, o: [0, 0] };
+
+const schluesselBei = ([x, z]: Punkt, weite: number) => zellSchluessel(Math.floor(x / weite), Math.floor(z / weite));
+
+const rundenFuer = ({ b, belag }: Strassenzug) =>
+  b >= STRASSENBREITE_M.haupt ? 30 : belag === BELAG.pflaster ? 16 : 6;
+
+function vergleiche(a: readonly Punkt[], b: readonly Punkt[]): number {
+  for (let k = 0; k < Math.min(a.length, b.length); k++) {
+    const unterschied = a[k][0] - b[k][0] || a[k][1] - b[k][1];
+    if (unterschied) return unterschied;
+  }
+  return a.length - b.length;
+}
+
+export class Strassenraster {
+  readonly STRASSEN_P: Punkt[][] = [];
+  readonly strassenKachel = new Map<number, Set<number>>();
+  readonly strassenRaster = new Map<number, number[]>();
+  /** Zählt jede Änderung. */
+  readonly stand = { version: 0 };
+  private weitesteM = 0;
+
+  constructor(private readonly gegend: Gegend | null) {}
+
+  hinzu(strassen: readonly Strassenzug[]): number[] {
+    const { gegend } = this;
+    if (!gegend) return [];
+    if (strassen.length > 0) this.stand.version++;
+    return strassen.map((strasse) => {
+      const nummer = gegend.strassen.push(strasse) - 1;
+      const reicht = strasse.b / 2 + SAUM_M;
+      this.weitesteM = Math.max(this.weitesteM, reicht);
+      this.STRASSEN_P[nummer] = glaettePolylinie(strasse.p, rundenFuer(strasse), strasse.f);
+      for (const punkt of this.STRASSEN_P[nummer]) {
+        const kachel = schluesselBei(punkt, KACHEL_M);
+        this.strassenKachel.set(kachel, (this.strassenKachel.get(kachel) ?? new Set<number>()).add(nummer));
+        const zelle = schluesselBei(punkt, ZELLE_M);
+        if (!this.strassenRaster.has(zelle)) this.strassenRaster.set(zelle, []);
+        this.strassenRaster.get(zelle)!.push(punkt[0], punkt[1], reicht, nummer);
+      }
+      return nummer;
+    });
+  }
+
+  weg(nummern: readonly number[]): void {
+    const zellen = new Set<number>();
+    for (const nummer of nummern) {
+      if (!this.gegend || !this.STRASSEN_P[nummer]?.length) continue;
+      for (const punkt of this.STRASSEN_P[nummer]) {
+        const kachel = schluesselBei(punkt, KACHEL_M);
+        this.strassenKachel.get(kachel)?.delete(nummer);
+        if (this.strassenKachel.get(kachel)?.size === 0) this.strassenKachel.delete(kachel);
+        zellen.add(schluesselBei(punkt, ZELLE_M));
+      }
+      this.STRASSEN_P[nummer] = ENTFERNT.p;
+      this.gegend.strassen[nummer] = ENTFERNT;
+      this.stand.version++;
+    }
+    const fort = new Set(nummern);
+    for (const zelle of zellen) {
+      const rest = this.strassenRaster.get(zelle)!.filter((_, k, alle) => !fort.has(alle[k - (k % JE_PUNKT) + 3]));
+      if (rest.length > 0) this.strassenRaster.set(zelle, rest);
+      else this.strassenRaster.delete(zelle);
+    }
+  }
+
+  /** Nach ihrem Verlauf geordnet: in jedem Faden gleich, wann immer sie ankamen. */
+  inKachel(i: number, j: number): number[] {
+    const nummern = [...(this.strassenKachel.get(zellSchluessel(i, j)) ?? [])];
+    return nummern.sort((a, b) => vergleiche(this.STRASSEN_P[a], this.STRASSEN_P[b]) || a - b);
+  }
+
+  nah(x: number, z: number, rand: number): boolean {
+    const weit = this.weitesteM + rand;
+    for (let i = Math.floor((x - weit) / ZELLE_M); i * ZELLE_M <= x + weit; i++) {
+      for (let j = Math.floor((z - weit) / ZELLE_M); j * ZELLE_M <= z + weit; j++) {
+        const punkte = this.strassenRaster.get(zellSchluessel(i, j));
+        for (let k = 0; punkte && k < punkte.length; k += JE_PUNKT) {
+          const reicht = punkte[k + 2] + rand;
+          if (reicht > 0 && (punkte[k] - x) ** 2 + (punkte[k + 1] - z) ** 2 < reicht * reicht) return true;
+        }
+      }
+    }
+    return false;
+  }
+}

@@ -1,0 +1,80 @@
+// Wohin die Straßen ringsum laufen, alle 100 m. Die Felder richten sich danach aus.
+import type { Punkt } from "../gegend/projektion";
+import type { Weltmodell } from "../welttypen";
+
+export const RICHTUNG_ZELLE_M = 100;
+export const RICHTUNG_ZELLEN = 512;
+export const RICHTUNG_KERN = [1, 4, 10, 16, 19, 16, 10, 4, 1] as const;
+const KERN_HALB = 4;
+/** So weit von einer Straße kann sich der Wert noch ändern. */
+export const RICHTUNG_REICHT_M = (KERN_HALB + 2) * RICHTUNG_ZELLE_M;
+
+/** Der doppelte Winkel, damit Hin- und Rückweg dasselbe sagen. */
+type Paar = [cos: number, sin: number];
+
+const rund = (v: number) => ((v % RICHTUNG_ZELLEN) + RICHTUNG_ZELLEN) % RICHTUNG_ZELLEN;
+const schluessel = (cx: number, cz: number) => rund(cz) * RICHTUNG_ZELLEN + rund(cx);
+
+export class Strassenrichtung {
+  private readonly roh = new Map<number, Paar>();
+  private readonly texel = new Map<number, Paar>();
+
+  constructor(zuege: readonly (readonly Punkt[])[]) {
+    for (const zug of zuege) {
+      for (let k = 1; k < zug.length; k++) {
+        const dx = zug[k][0] - zug[k - 1][0];
+        const dz = zug[k][1] - zug[k - 1][1];
+        const laenge = Math.sqrt(dx * dx + dz * dz);
+        if (laenge === 0) continue;
+        const zelle = schluessel(Math.floor(zug[k][0] / RICHTUNG_ZELLE_M), Math.floor(zug[k][1] / RICHTUNG_ZELLE_M));
+        let summe = this.roh.get(zelle);
+        if (!summe) this.roh.set(zelle, (summe = [0, 0]));
+        summe[0] += (dx * dx - dz * dz) / laenge;
+        summe[1] += (2 * dx * dz) / laenge;
+      }
+    }
+  }
+
+  /** Zwei Bytes; 128 heißt: keine Richtung. */
+  bei(cx: number, cz: number): Paar {
+    const bekannt = this.texel.get(schluessel(cx, cz));
+    if (bekannt) return bekannt;
+    let a = 0;
+    let b = 0;
+    for (let dz = -KERN_HALB; dz <= KERN_HALB; dz++) {
+      for (let dx = -KERN_HALB; dx <= KERN_HALB; dx++) {
+        const summe = this.roh.get(schluessel(cx + dx, cz + dz));
+        if (!summe) continue;
+        const gewicht = RICHTUNG_KERN[dx + KERN_HALB] * RICHTUNG_KERN[dz + KERN_HALB];
+        a += summe[0] * gewicht;
+        b += summe[1] * gewicht;
+      }
+    }
+    const laenge = Math.hypot(a, b);
+    const mass = laenge > 1 ? 1 / laenge : 0;
+    const texel: Paar = [Math.round(((a * mass) / 2 + 0.5) * 255), Math.round(((b * mass) / 2 + 0.5) * 255)];
+    this.texel.set(schluessel(cx, cz), texel);
+    return texel;
+  }
+
+  wert(x: number, z: number): Paar {
+    const u = x / RICHTUNG_ZELLE_M - 0.5;
+    const v = z / RICHTUNG_ZELLE_M - 0.5;
+    const [i, j] = [Math.floor(u), Math.floor(v)];
+    const mische = (k: 0 | 1) => {
+      const zeile = (cz: number) => this.bei(i, cz)[k] * (1 - (u - i)) + this.bei(i + 1, cz)[k] * (u - i);
+      return ((zeile(j) * (1 - (v - j)) + zeile(j + 1) * (v - j)) / 255) * 2 - 1;
+    };
+    return [mische(0), mische(1)];
+  }
+}
+
+const raster = new WeakMap<Weltmodell, { version: number; richtung: Strassenrichtung }>();
+
+export function strassenRichtungVon(welt: Weltmodell): Strassenrichtung | undefined {
+  const { version } = welt.strassenStand;
+  if (welt.G && raster.get(welt)?.version !== version) {
+    raster.set(welt, { version, richtung: new Strassenrichtung(welt.STRASSEN_P) });
+  }
+  return raster.get(welt)?.richtung;
+}

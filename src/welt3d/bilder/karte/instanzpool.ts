@@ -1,0 +1,171 @@
+// Viele gleiche Vierecke in einem Zeichenaufruf. Wer geht, hinterlässt eine Lücke der Größe null; nichts rückt nach.
+import {
+  BufferAttribute,
+  DynamicDrawUsage,
+  InstancedBufferAttribute,
+  InstancedBufferGeometry,
+  type Material,
+  Mesh,
+  type Object3D,
+} from "three";
+
+export interface Spur {
+  name: string;
+  n: number;
+}
+
+/** Je Spur die Werte aller Instanzen hintereinander. */
+export type Spurwerte = Record<string, ArrayLike<number> | undefined>;
+
+const KLEINSTER_POOL = 256;
+const HOECHSTENS_BEREICHE = 16;
+const GROESSENSPUREN = ["iGroesse", "iMass"];
+
+function baueViereck(): InstancedBufferGeometry {
+  const geo = new InstancedBufferGeometry();
+  geo.setAttribute("position", new BufferAttribute(new Float32Array([0, 0, 0, 1, 0, 0, 1, 1, 0, 0, 1, 0]), 3));
+  geo.setAttribute("uv", new BufferAttribute(new Float32Array([0, 0, 1, 0, 1, 1, 0, 1]), 2));
+  geo.setIndex([0, 1, 2, 0, 2, 3]);
+  return geo;
+}
+
+/** Fasst sortierte Plätze zu wenigen Bereichen [von, bis] zusammen, lieber zu weit als zu viele. */
+export function fasseZusammen(plaetze: ArrayLike<number>): [number, number][] {
+  for (let luecke = 64; ; luecke *= 2) {
+    const bereiche: [number, number][] = [];
+    for (let k = 0; k < plaetze.length && bereiche.length <= HOECHSTENS_BEREICHE; k++) {
+      const letzter = bereiche[bereiche.length - 1];
+      if (letzter && plaetze[k] - letzter[1] <= luecke) letzter[1] = plaetze[k];
+      else bereiche.push([plaetze[k], plaetze[k]]);
+    }
+    if (bereiche.length <= HOECHSTENS_BEREICHE) return bereiche;
+  }
+}
+
+export class Instanzpool {
+  cap = 0;
+  /** Gezeichnet werden die Plätze 0 bis hoch - 1. */
+  hoch = 0;
+  belegt = 0;
+  readonly daten: Record<string, Float32Array> = {};
+  mesh: Mesh<InstancedBufferGeometry> | null = null;
+  private frei: number[] = [];
+  private istFrei = new Uint8Array(0);
+  private freiUnsortiert = false;
+  private geaendert: number[] = [];
+  private alles = false;
+
+  constructor(
+    readonly spuren: readonly Spur[],
+    readonly stoff: Material,
+    private readonly gruppe: Object3D,
+    private readonly leer: Record<string, number> = {},
+    private readonly reihe = 0,
+  ) {}
+
+  wachse(noetig: number): void {
+    this.cap = Math.max(KLEINSTER_POOL, 2 * this.cap, noetig);
+    const geo = baueViereck();
+    for (const { name, n } of this.spuren) {
+      const werte = new Float32Array(this.cap * n).fill(this.leer[name] ?? 0);
+      if (this.daten[name]) werte.set(this.daten[name]);
+      this.daten[name] = werte;
+      geo.setAttribute(name, new InstancedBufferAttribute(werte, n).setUsage(DynamicDrawUsage));
+    }
+    const istFrei = new Uint8Array(this.cap);
+    istFrei.set(this.istFrei);
+    this.istFrei = istFrei;
+    // Das Netz bleibt dasselbe, damit angemeldet bleibt, wer Schatten wirft.
+    if (this.mesh) {
+      this.mesh.geometry.dispose();
+      this.mesh.geometry = geo;
+    } else {
+      this.mesh = new Mesh(geo, this.stoff);
+      this.mesh.frustumCulled = this.mesh.matrixAutoUpdate = false;
+      this.mesh.renderOrder = this.reihe;
+      this.gruppe.add(this.mesh);
+    }
+    this.alles = true;
+    this.geaendert = [];
+    this.zeige();
+  }
+
+  private zeige(): void {
+    if (!this.mesh) return;
+    this.mesh.geometry.instanceCount = this.hoch;
+    this.mesh.visible = this.hoch > 0;
+  }
+
+  private nimmPlaetze(n: number): number[] {
+    if (this.freiUnsortiert) this.frei = Array.from(Int32Array.from(this.frei).sort().reverse());
+    this.freiUnsortiert = false;
+    const plaetze: number[] = [];
+    while (plaetze.length < n && this.frei.length > 0) {
+      const platz = this.frei.pop()!;
+      if (platz >= this.hoch || !this.istFrei[platz]) continue;
+      this.istFrei[platz] = 0;
+      plaetze.push(platz);
+    }
+    const noetig = this.hoch + n - plaetze.length;
+    if (noetig > this.cap) this.wachse(noetig);
+    while (this.hoch < noetig) {
+      this.istFrei[this.hoch] = 0;
+      plaetze.push(this.hoch++);
+    }
+    return plaetze;
+  }
+
+  setze(werte: Spurwerte, n: number): number[] {
+    const plaetze = this.nimmPlaetze(n);
+    for (const { name, n: breite } of this.spuren) {
+      const [ziel, quelle, leer] = [this.daten[name], werte[name], this.leer[name] ?? 0];
+      for (let i = 0; i < n; i++) {
+        for (let k = 0; k < breite; k++) ziel[plaetze[i] * breite + k] = quelle ? quelle[i * breite + k] : leer;
+      }
+    }
+    if (!this.alles) for (const platz of plaetze) this.geaendert.push(platz);
+    this.belegt += n;
+    this.zeige();
+    return plaetze;
+  }
+
+  frei_(plaetze: Iterable<number>): void {
+    const { name, n } = this.spuren.find((spur) => GROESSENSPUREN.includes(spur.name))!;
+    for (const platz of plaetze) {
+      if (platz >= this.hoch || this.istFrei[platz]) continue;
+      for (let k = 0; k < n; k++) this.daten[name][platz * n + k] = 0;
+      this.istFrei[platz] = 1;
+      this.frei.push(platz);
+      this.freiUnsortiert = true;
+      this.belegt--;
+      if (!this.alles) this.geaendert.push(platz);
+    }
+    while (this.hoch > 0 && this.istFrei[this.hoch - 1]) this.hoch--;
+    if (this.frei.length > 2 * this.hoch + 64) this.frei = this.frei.filter((p) => p < this.hoch && this.istFrei[p]);
+    this.zeige();
+  }
+
+  get offen(): boolean {
+    return this.mesh !== null && (this.alles || this.geaendert.length > 0);
+  }
+
+  /** Meldet die geänderten Bereiche zum Hochladen an und sagt, wie viele es über alle Spuren sind. */
+  hochladen(): number {
+    if (!this.offen) return 0;
+    const bereiche = this.alles
+      ? [[0, Math.max(0, this.hoch - 1)]]
+      : fasseZusammen(Int32Array.from(this.geaendert).sort());
+    for (const { name, n } of this.spuren) {
+      const spur = this.mesh!.geometry.getAttribute(name) as BufferAttribute;
+      for (const [von, bis] of bereiche) spur.addUpdateRange(von * n, (bis - von + 1) * n);
+      spur.needsUpdate = true;
+    }
+    this.alles = false;
+    this.geaendert.length = 0;
+    return bereiche.length * this.spuren.length;
+  }
+
+  get anzahl(): number {
+    return this.belegt;
+  }
+}

@@ -1,0 +1,44 @@
+// Die Bautypen, die eine Gegend als Bilder braucht.
+import { BAUART_NACH_NAME, baugegendVon } from "../../../bauten/katalog/bauarten";
+import type { Bildumgebung } from "./bildplan";
+
+/** Was einzeln in der Flur steht, und die Bautypen, die dafür in Frage kommen. */
+export const SONDERBAU_NAMEN = {
+  heustadel: ["heustadel_alpen", "walliser_stadel", "bayerischer_stadel"],
+  feldscheune: [
+    "mittelland_heuscheune",
+    "hessische_fachwerkscheune",
+    "rheinische_backsteinscheune",
+    "marschscheune",
+    "feldsteinscheune",
+    "zehntscheune",
+    "bayerischer_stadel",
+  ],
+  alphuette: ["maiensaess_huette", "alpkaeserei"],
+  blockhuette: ["maiensaess_huette", "schieferspalthuette"],
+};
+
+const OHNE_GEGEND = [
+  "baselbieter_posamenterhaus",
+  "fricktaler_bauernhaus",
+  "sundgauer_bauernhaus",
+  "dorfhaus_deutschschweiz",
+  "pfarrhaus",
+  "dorfschulhaus",
+  "gemeindehaus",
+  "dorfladen_mit_post",
+  "dorfbackhaus",
+  "oberrheinischer_tabakschopf",
+  "bahnwaerterhaus",
+];
+
+export function hausartenFuer({ mitGegend, hausarten, regionen }: Bildumgebung): string[] {
+  const gegenden = regionen.map(baugegendVon);
+  const heimische = (namen: readonly string[]) =>
+    namen.filter((name) => BAUART_NACH_NAME.get(name)?.gegenden.some((gegend) => gegenden.includes(gegend)));
+  const sonderbauten = Object.entries(SONDERBAU_NAMEN).flatMap(([klasse, namen]) => {
+    const ersatz = klasse === "heustadel" ? heimische(SONDERBAU_NAMEN.feldscheune) : [];
+    return [heimische(namen), ersatz, [namen[0]]].find((liste) => liste.length > 0)!;
+  });
+  return [...new Set([...(mitGegend ? hausarten : OHNE_GEGEND), ...sonderbauten])];
+}

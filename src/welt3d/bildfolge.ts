@@ -1,0 +1,49 @@
+// Die feste Folge eines Bildes. Ein Teil nennt seine Schritte bei diesen Namen; tun mehrere dasselbe, dann in der
+// Reihenfolge von `weltteile`.
+
+/**
+ * "immer": in jedem Bild. "belebt": beim Laden höchstens einmal je Sekunde, denn dann sieht niemand hin.
+ * "sichtbar": nur in Bildern, die gezeichnet werden.
+ */
+export type Anlass = "immer" | "belebt" | "sichtbar";
+
+/** Name, wann der Schritt läuft, und worauf der Leistungsbericht seine Zeit bucht. */
+export const BILDFOLGE = [
+  ["rauchBeginn", "belebt", "effekte"],
+  ["fahrt", "immer", "zug"],
+  ["kamera", "immer", "kamera"],
+  ["tunnelschnitt", "belebt", "kamera"],
+  ["eigenerZug", "belebt", "zug"],
+  ["lampen", "belebt", "zug"],
+  ["schlotrauch", "belebt", "effekte"],
+  ["fremderZug", "belebt", "zug"],
+  ["raeder", "belebt", "zug"],
+  ["wetter", "belebt", "wetter"],
+  ["schnee", "belebt", "wetter"],
+  ["effekte", "belebt", "effekte"],
+  ["blendung", "belebt", "effekte"],
+  ["voegel", "belebt", "voegel"],
+  ["schienenklang", "belebt", "klang"],
+  ["wind", "belebt", "klang"],
+  ["schranken", "belebt", "bauten"],
+  ["baustelle", "belebt", "bauten"],
+  ["zugschatten", "sichtbar", "zeichnen"],
+  ["regendaecher", "sichtbar", "zeichnen"],
+  ["grund", "immer", "grund"],
+  ["bauten", "immer", "bauten"],
+  ["wartende", "immer", "bauten"],
+  ["malen", "immer", "malen"],
+  ["strassen", "immer", "landschaft"],
+  ["kacheln", "immer", "landschaft"],
+  ["fernorte", "immer", "landschaft"],
+  ["hochladen", "immer", "hoch"],
+  ["mips", "sichtbar", "hoch"],
+  ["lichtkarte", "sichtbar", "wetter"],
+  ["schatten", "sichtbar", "zeichnen"],
+  ["rauchschatten", "sichtbar", "zeichnen"],
+  ["himmel", "sichtbar", "wetter"],
+  ["spiegel", "sichtbar", "zeichnen"],
+  ["zeichnen", "sichtbar", "zeichnen"],
+] as const satisfies readonly (readonly [name: string, anlass: Anlass, konto: string])[];
+
+export type Bildschritt = (typeof BILDFOLGE)[number][0];

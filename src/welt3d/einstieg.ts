@@ -1,0 +1,49 @@
+// Einstieg der 3D-Seite.
+import { bereiteNetz } from "../welt/gegend/weltlader";
+import { ladeZugtypen } from "../zug/daten/datenlader";
+import type { Welt3dZustand } from "../zug/welt3dNachrichten";
+import { hoereAufSpiel, meldeAbschied, meldeFehler, meldeUnbehandeltes, sendeAnSpiel } from "./post";
+import { bewacheEinstellungen } from "./seite/einstellungswache";
+import { Weltseite } from "./seite/seite";
+import { seitenParameter, zahlAus } from "./seitenparameter";
+import { WELTTEILE } from "./weltteile";
+
+declare global {
+  interface Window {
+    /** Zum Nachsehen und Messen */
+    welt3d?: Weltseite;
+  }
+}
+
+const VORFUEHRZUG = "Personenwagen:zweiachser23:2,Personenwagen:dreiachser:1,Personenwagen:zweiachser3:2";
+
+function liesAnfang(): Welt3dZustand {
+  const text = (name: string, sonst: string) => seitenParameter.get(name) ?? sonst;
+  return {
+    strecke: text("strecke", "Basel SBB|Olten"),
+    pos: zahlAus("pos", 3000),
+    kmh: zahlAus("kmh", 0),
+    zeitMs: Date.now(),
+    welt: text("welt", "").split("|").filter(Boolean),
+    lok: text("lok", "prs3"),
+    lokName: text("lokname", ""),
+    ladung: text("ladung", VORFUEHRZUG),
+  };
+}
+
+meldeUnbehandeltes();
+meldeAbschied();
+try {
+  // Vor allem anderen: die Daten kommen an, während die Seite ihre Bilder malt.
+  const daten = Promise.all([bereiteNetz(), ladeZugtypen()]);
+  const seite = new Weltseite(document.body, WELTTEILE);
+  window.welt3d = seite;
+  hoereAufSpiel((nachricht) => seite.nimm(nachricht));
+  void seite.starte(liesAnfang(), daten);
+  bewacheEinstellungen();
+  sendeAnSpiel({ ferrovane3dBereit: true });
+} catch (fehler) {
+  const text = fehler instanceof Error ? fehler.message : String(fehler);
+  meldeFehler(text);
+  sendeAnSpiel({ ferrovane3dMeldung: { art: "ende", text } });
+}

@@ -1,0 +1,34 @@
+// Die Fahrt: macht aus den Meldungen des Spiels eine gleichmäßige Bewegung. Für sich allein fährt der Zug nach der Adresse.
+import { blick } from "../kamera/blick";
+import { spielModus } from "../seitenparameter";
+import { weltModell3d } from "../weltstand";
+import type { Weltteil } from "../weltteil";
+import { Fahrtglaetter } from "./fahrtglaetter";
+import { zugfahrt } from "./zuglage";
+
+const fahrt = new Fahrtglaetter();
+
+export const fahrtTeil: Weltteil = {
+  name: "Fahrt",
+  unverzichtbar: true,
+  wechsle({ gleicheStrecke }) {
+    if (!gleicheStrecke) fahrt.springe();
+  },
+  nimmLage({ pos = 0, kmh = 0, zeitMs = Date.now() }) {
+    blick.tempoKmh = kmh;
+    fahrt.melde(weltModell3d.spielZuS(pos), kmh / 3.6, zeitMs);
+    blick.sM = fahrt.s;
+  },
+  schritte: {
+    fahrt({ dt }) {
+      const tempo = blick.tempoKmh / 3.6;
+      if (!spielModus && blick.lauf) fahrt.melde(fahrt.s + tempo * dt, tempo, Date.now());
+      fahrt.schritt(dt, Date.now());
+      blick.sM = fahrt.s;
+      zugfahrt.tempoMs = fahrt.v;
+      zugfahrt.wegM += fahrt.v * dt;
+    },
+  },
+  stand: () => ({ s: fahrt.s }),
+  einblick: { fahrt, blick },
+};

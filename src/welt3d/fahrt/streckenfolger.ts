@@ -1,0 +1,73 @@
+// Hält das Fenster der Strecke um den Zug: lädt die nächste Gegend, ehe er den Rand erreicht, und sagt es den Teilen.
+import { leseGegendschluessel } from "../../welt/gegend/gegendschluessel";
+import { baueStreckenfenster } from "../../welt/gegend/streckenfenster";
+import { ladeWelt, type Weltstart } from "../../welt/gegend/weltlader";
+import { baueWeltmodell } from "../../welt/weltmodell";
+import { vergissBodenhoehen } from "../gleis/bodenhoehe";
+import { meldeFehler, sendeAnSpiel } from "../post";
+import type { Teilfolge } from "../seite/teilfolge";
+import { spielLage, takt } from "../takt";
+import { gegendDaten, setzeWelt, weltModell3d } from "../weltstand";
+import type { Streckenwechsel } from "../weltteil";
+import { brauchtNeues, type Fahrtfenster, type Fahrtlage, fensterFuer } from "./fahrtfenster";
+
+export class Streckenfolger {
+  private fenster: Fahrtfenster | undefined;
+
+  constructor(private readonly teile: Teilfolge) {}
+
+  /** Nach jedem Zustand des Spiels. */
+  folge(): void {
+    const { strecke, pos, welt } = spielLage;
+    if (!strecke || typeof pos !== "number" || !Number.isFinite(pos) || !this.fenster) return;
+    if (brauchtNeues(this.fenster, { strecke, pos, welt })) void this.wechsleStrecke({ strecke, pos, welt });
+    this.reicheLageWeiter();
+  }
+
+  private reicheLageWeiter(): void {
+    if (this.fenster?.strecke === spielLage.strecke) this.teile.jeder((teil) => teil.nimmLage?.(spielLage));
+  }
+
+  async wechsleStrecke(lage: Fahrtlage): Promise<void> {
+    if (takt.wechselt) return;
+    takt.wechselt = true;
+    const neu = fensterFuer(lage);
+    try {
+      const wechsel = await this.lade(neu, lage.pos);
+      this.fenster = neu;
+      takt.gegendDa = true;
+      void this.teile.jeder((teil) => teil.wechsle?.(wechsel));
+      this.reicheLageWeiter();
+    } catch (fehler) {
+      const { message = String(fehler) } = fehler as Partial<Error>;
+      meldeFehler(`Gegend: ${message}`);
+      // Wer schon eine Gegend zeigt, zeigt sie weiter; sonst übernimmt das Spiel das Bild.
+      if (this.fenster) this.fenster = { ...neu, schluessel: this.fenster.schluessel };
+      else sendeAnSpiel({ ferrovane3dMeldung: { art: "ende", text: message } });
+    } finally {
+      takt.wechselt = false;
+    }
+  }
+
+  private async lade(neu: Fahrtfenster, posM: number): Promise<Streckenwechsel> {
+    const frage = leseGegendschluessel(neu.schluessel);
+    const start: Weltstart = { gegend: neu.schluessel, fenster: (frage && baueStreckenfenster(frage)) ?? undefined };
+    if (!start.fenster) throw new Error("keine Strecke " + neu.schluessel);
+    if (!this.fenster) this.teile.jeder((teil) => teil.erwarte?.(start));
+    const gegend = await ladeWelt(start);
+    const gleicherNullpunkt = !gegendDaten || gegendDaten.nullpunkt?.join() === gegend.nullpunkt?.join();
+    // Dieselbe Abbildung behält ihre fertigen Netzgleise.
+    if (gegendDaten && gleicherNullpunkt) gegend.zuLage = gegendDaten.zuLage;
+    const modell = baueWeltmodell(gegend, neu.schluessel);
+    if (takt.weltBereit) await this.teile.jeder((teil) => teil.bereiteVor?.(modell, posM));
+    const altes = weltModell3d;
+    setzeWelt(neu.schluessel, gegend, modell);
+    vergissBodenhoehen();
+    return {
+      start,
+      altes,
+      gleicheWelt: gleicherNullpunkt && (this.fenster?.welt ?? neu.welt) === neu.welt,
+      gleicheStrecke: this.fenster?.strecke === neu.strecke,
+    };
+  }
+}

@@ -1,0 +1,32 @@
+// Wo der eigene Zug auf der Linie steht. Meter zählen entlang der gezeichneten Linie, nicht wie im Spiel.
+import { GLEISVERSATZ_EIGEN, type Gleislage, gleisBei } from "../gleis/linie";
+import { blick } from "../kamera/blick";
+import { gegendDaten, weltModell3d } from "../weltstand";
+
+/** Spitze und Schluss ab der Mitte; wer den Zug baut, schreibt sie. */
+export const zugAusdehnung = { vorn: 20, hinten: -20 };
+
+/** Geglättetes Tempo mit Vorzeichen und der seit dem Start gefahrene Weg. */
+export const zugfahrt = { tempoMs: 0, wegM: 0 };
+
+/** Die Mitte des Zuges; er steht nie über einer Spitzkehre. */
+export function bestimmeZugS(): number {
+  const s = blick.sM;
+  const { vorn, hinten } = zugAusdehnung;
+  for (const kehre of weltModell3d.KEHREN_S) {
+    if (s + vorn <= kehre || s + hinten >= kehre) continue;
+    return s < kehre ? kehre - vorn : kehre - hinten;
+  }
+  return s;
+}
+
+/** `ziel` spart im Bild das Anlegen. */
+export const zugGleisPunkt = (ziel?: Gleislage): Gleislage => gleisBei(bestimmeZugS(), GLEISVERSATZ_EIGEN, ziel);
+
+/** Meter der Fahrt im Spiel; die Umkehrung von `spielZuS`. */
+export const spielMeterVon = (s: number): number => weltModell3d.sZuKette(s) + (gegendDaten?.anfangM ?? 0);
+
+export function imTunnel(s: number): boolean {
+  const { tunnel, N, SCHRITT } = weltModell3d;
+  return tunnel[Math.min(N, Math.max(0, Math.round(s / SCHRITT)))] > 0;
+}

@@ -1,0 +1,48 @@
+// Die Kamera als Teil der Welt: folgt dem Zug, hört auf Hand und Tasten und sagt den anderen, was sie sieht.
+import { kamera } from "../buehne";
+import { bestimmeZugS, imTunnel, zugAusdehnung } from "../fahrt/zuglage";
+import { stufeMalen } from "../stufen";
+import type { Weltteil } from "../weltteil";
+import { baumUniform, stelleBaumUniform } from "./baumUniform";
+import { blick, blickziel } from "./blick";
+import { bindeEingabe } from "./eingabe";
+import { Zugkamera } from "./zugkamera";
+
+const LOK_IM_BILD_M = 50;
+
+export const zugkamera = new Zugkamera(stufeMalen.schnitt, kamera);
+
+function fuehreKamera(dt: number): void {
+  const { vorn, hinten } = zugAusdehnung;
+  const s = bestimmeZugS() + vorn - Math.min((vorn - hinten) / 2, LOK_IM_BILD_M);
+  zugkamera.fuehre(s, dt, vorn - hinten, imTunnel(s));
+  blickziel.copy(zugkamera.ziel);
+  blick.versatzM = zugkamera.zielS - blick.sM;
+  blick.abstandM = kamera.position.distanceTo(blickziel);
+  blick.breiteM = 2 * blick.abstandM * Math.tan((kamera.fov * Math.PI) / 360) * kamera.aspect;
+  stelleBaumUniform(dt);
+}
+
+export const kameraTeil: Weltteil = {
+  name: "Kamera",
+  unverzichtbar: true,
+  starte: () => bindeEingabe(document.body, zugkamera),
+  wechsle({ gleicheStrecke }) {
+    if (!gleicheStrecke) zugkamera.springe();
+  },
+  groesse(breite, hoehe) {
+    zugkamera.stelleBild(breite, hoehe);
+    baumUniform.bildGroesse.value.set(breite, hoehe);
+  },
+  schritte: {
+    kamera({ dt, weltBereit }) {
+      zugkamera.verdeckt = !weltBereit;
+      fuehreKamera(dt);
+    },
+  },
+  tasten: {
+    v: () => zugkamera.wechsleSeite(),
+    d: () => (baumUniform.drehAn.value = 1 - baumUniform.drehAn.value),
+  },
+  einblick: { kamera: zugkamera },
+};

@@ -1,0 +1,104 @@
+import { Vector3 } from "three";
+import { beforeEach, expect, it } from "vitest";
+import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe";
+import { hoeheRaster, vergissBodenhoehen } from "../gleis/bodenhoehe";
+import { gleisBei } from "../gleis/linie";
+import { setzeWelt } from "../weltstand";
+import { Zugkamera } from "./zugkamera";
+
+const ZUG_M = 80;
+const BILD_S = 0.05;
+
+/** Eine Linie nach Osten durch eine Ebene mit einer Wand: nördlich, wo x kleiner als der Wechsel ist, danach südlich. */
+function stelleWelt(wandWechselX: number, wandM = 90): void {
+  setzeTestwelt({ A: { x: 0, z: 0, hoehe: 400 }, B: { x: 12000, z: 0, hoehe: 400 } }, [{ von: "A", nach: "B" }]);
+  const hoehe = (x: number, z: number) => {
+    const quer = x < wandWechselX ? -z : z;
+    return 400 + wandM * Math.min(1, Math.max(0, (quer - 40) / 120));
+  };
+  setzeWelt("test", testgegend(["A", "B"], hoehe, {}, [12000]));
+  vergissBodenhoehen();
+}
+
+function neueKamera(breite = 1280, hoehe = 720): Zugkamera {
+  const kamera = new Zugkamera(false);
+  kamera.stelleBild(breite, hoehe);
+  return kamera;
+}
+
+/** Wo ein Punkt der Strecke im Bild liegt, Ränder bei ±1. */
+function imBild({ kamera }: Zugkamera, s: number): Vector3 {
+  const { x, z, h } = gleisBei(s, 0);
+  return new Vector3(x, h + 2, z).project(kamera);
+}
+
+beforeEach(() => stelleWelt(1e9));
+
+it("schaut dorthin, wo das Land offen ist, und hält den Zug im unteren Drittel", () => {
+  const kamera = neueKamera();
+  kamera.fuehre(3000, BILD_S, ZUG_M);
+  const blick = kamera.kamera.getWorldDirection(new Vector3());
+  expect(blick.z).toBeGreaterThan(0.3); // nach Süden, von der Wand weg
+  const { x, y } = imBild(kamera, 3000);
+  expect(Math.abs(x)).toBeLessThan(0.5);
+  expect(y).toBeGreaterThan(-0.7);
+  expect(y).toBeLessThan(-0.3);
+});
+
+it.each([
+  [1280, 720],
+  [390, 844],
+  [390, 250],
+  [1400, 420],
+])("zeigt die ganze Lok bei %i × %i", (breite, hoehe) => {
+  const kamera = neueKamera(breite, hoehe);
+  for (const zugM of [12, 80, 320]) {
+    const hinterDerSpitze = Math.min(zugM / 2, 50);
+    kamera.springe();
+    kamera.fuehre(5000, BILD_S, zugM);
+    for (const m of [0, -12]) expect(Math.abs(imBild(kamera, 5000 + hinterDerSpitze + m).x)).toBeLessThan(0.85);
+  }
+});
+
+it("wechselt während der Fahrt weich die Seite, nie unter der Erde", () => {
+  stelleWelt(5000);
+  const kamera = neueKamera();
+  const vorher = new Vector3();
+  const jetzt = new Vector3();
+  kamera.fuehre(2000, BILD_S, ZUG_M);
+  kamera.kamera.getWorldDirection(vorher);
+  const anfangs = vorher.z;
+  let schnellstens = 0;
+  for (let s = 2000; s < 8000; s += 20 * BILD_S) {
+    kamera.fuehre(s, BILD_S, ZUG_M);
+    kamera.kamera.getWorldDirection(jetzt);
+    schnellstens = Math.max(schnellstens, jetzt.angleTo(vorher) / BILD_S);
+    vorher.copy(jetzt);
+    const { x, y, z } = kamera.kamera.position;
+    expect(y).toBeGreaterThan(hoeheRaster(x, z) + 1);
+  }
+  expect(Math.sign(jetzt.z)).toBe(-Math.sign(anfangs));
+  expect((schnellstens * 180) / Math.PI).toBeLessThan(40);
+});
+
+it("bleibt auf der Seite, die der Spieler wählt", () => {
+  const kamera = neueKamera();
+  kamera.fuehre(3000, BILD_S, ZUG_M);
+  const { seite } = kamera.wunsch;
+  kamera.wechsleSeite();
+  for (let s = 3000; s < 5500; s++) kamera.fuehre(s, BILD_S, ZUG_M);
+  expect(kamera.wunsch.seite).toBe(-seite);
+  kamera.stelleZurueck();
+  expect(kamera.wunsch.seite).toBe(seite);
+});
+
+it("lässt den Spieler schauen, wohin er will, bis er zurückstellt", () => {
+  const kamera = neueKamera();
+  kamera.fuehre(3000, BILD_S, ZUG_M);
+  const selbst = kamera.wunsch.dreh;
+  kamera.drehe(40, 10);
+  for (let s = 3000; s < 4500; s++) kamera.fuehre(s, BILD_S, ZUG_M);
+  expect(kamera.wunsch).toMatchObject({ dreh: selbst + 40, neige: 15 });
+  kamera.stelleZurueck();
+  expect(kamera.wunsch).toMatchObject({ dreh: selbst, neige: 5 });
+});

@@ -1,0 +1,48 @@
+// Was das Licht je Bild braucht: die Schattenkarten und nachts die Karte der Orte.
+import { kamera, szene } from "../buehne";
+import { bestimmeZugS, zugAusdehnung } from "../fahrt/zuglage";
+import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie";
+import type { Takt } from "../takt";
+import type { Weltteil } from "../weltteil";
+import { tagesStand } from "../wetter/wetterstand";
+import { lichtKarte } from "./lichtkarte";
+import { nachtU, RAUCHSCHATTEN } from "./lichtwerte";
+import { schattenGruppe, zeichneLampenschatten, zeichneSonnenschatten } from "./schattenkarte";
+
+const LICHTKARTE_MS = 2500;
+
+const lage = neueGleislage();
+let karteMs = -Infinity;
+
+/** Um den Zug bleibt die Nacht licht, auch solange noch kein Fahrzeug steht. */
+function legeLichtinsel(): void {
+  const s = bestimmeZugS();
+  gleisBei(s + zugAusdehnung.vorn, GLEISVERSATZ_EIGEN, lage);
+  nachtU.zugA.value.set(lage.x, lage.h, lage.z);
+  gleisBei(s + zugAusdehnung.hinten, GLEISVERSATZ_EIGEN, lage);
+  nachtU.zugB.value.set(lage.x, lage.h, lage.z);
+}
+
+function pflegeLichtkarte({ ms }: Takt): void {
+  if (nachtU.nachtStaerke.value < 0.001 || ms - karteMs < LICHTKARTE_MS) return;
+  karteMs = ms;
+  lichtKarte(kamera.position.x, kamera.position.z);
+}
+
+export const lichtTeil: Weltteil = {
+  name: "Licht",
+  starte() {
+    schattenGruppe.visible = false;
+    szene.add(schattenGruppe);
+  },
+  schritte: {
+    kamera: legeLichtinsel,
+    lichtkarte: pflegeLichtkarte,
+    schatten({ ms }) {
+      zeichneSonnenschatten(ms);
+      zeichneLampenschatten();
+    },
+  },
+  tasten: { s: () => (tagesStand.schatten = 1 - tagesStand.schatten) },
+  einblick: { RAUCHSCHATTEN },
+};

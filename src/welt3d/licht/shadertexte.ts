@@ -1,0 +1,269 @@
+// Shadertexte, die alle Stoffe teilen: Schatten, Nacht, Dunst, Laternen, Blick in den Tunnel. Jeder bringt mit, was er
+// braucht, und darf mehrmals im selben Shader stehen, auch im Eckenshader.
+
+/** Lässt den Text nur einmal je Shader gelten. */
+export const einmal = (name: string, text: string): string => `\n#ifndef ${name}\n#define ${name}\n${text}\n#endif\n`;
+
+export const zufallGlsl = einmal(
+  "MIT_ZUFALL",
+  /* glsl */ `
+float zufall(vec2 p) {
+  p = fract(p * vec2(.1031, .1030));
+  p += dot(p, p.yx + 33.33);
+  return fract((p.x + p.y) * p.x);
+}`,
+);
+
+/** Zwischen linearem Licht und der Farbe des Bildschirms. */
+export const ausgabeGlsl = einmal(
+  "MIT_AUSGABE",
+  /* glsl */ `
+vec3 zuBild(vec3 c) {
+  c = clamp(c, 0., 1.);
+  return mix(c * 12.92, 1.055 * pow(c, vec3(1. / 2.4)) - .055, step(.0031308, c));
+}
+vec3 zuLinear(vec3 c) {
+  c = max(c, 0.);
+  return mix(c / 12.92, pow((c + .055) / 1.055, vec3(2.4)), step(.04045, c));
+}`,
+);
+
+export const schneeGlsl = einmal(
+  "MIT_SCHNEE",
+  /* glsl */ `
+uniform float schneeG;
+float schneeAnteil(float y) { return clamp((y - schneeG) / 100. + .5, 0., 1.); }`,
+);
+
+export const SCHATTEN_KANTE = 2048;
+export const LAMPEN_KANTE = 1024;
+
+/** Alle Antworten gehen von 0 (im Licht) bis 1. Liest `schattenU`. */
+export const schattenGlsl = einmal(
+  "MIT_SCHATTEN",
+  /* glsl */ `
+uniform float schattenAn, lampenSchattenAn, rauchAn, zugAn, zugTexel, zugTexelM;
+uniform sampler2D schattenKarte, lampenKarte, rauchKarte, zugTiefe;
+uniform mat4 schattenMat, lampenMat, rauchMat, zugMat;
+uniform vec3 schattenUrspr, lampenUrspr, rauchUrspr, zugUrspr;
+
+float hinterKarte(sampler2D karte, vec2 uv, float tiefe) { return step(textureLod(karte, uv, 0.).r, tiefe); }
+
+// Drei mal drei Proben, am Rand nach Lage gewichtet: Der Schatten bekommt weiche Kanten ohne Stufen.
+float weichHinterKarte(sampler2D karte, vec3 q, float texel) {
+  vec2 t = q.xy / texel, f = fract(t), mitte = (floor(t) + .5) * texel;
+  vec3 quer = vec3(1. - f.x, 1., f.x), hoch = vec3(1. - f.y, 1., f.y);
+  float summe = 0.;
+  for (int j = 0; j < 3; j++) for (int i = 0; i < 3; i++)
+    summe += quer[i] * hoch[j] * hinterKarte(karte, mitte + vec2(i - 1, j - 1) * texel, q.z);
+  return summe / 4.;
+}
+
+float zumKartenrand(vec2 uv) { return .5 - max(abs(uv.x - .5), abs(uv.y - .5)); }
+
+// Anteil des Sonnenlichts, den der Rauch der Lok durchlässt
+float rauchDurch(vec3 g, vec3 k) {
+  if (rauchAn < .5) return 1.;
+  vec3 q = (rauchMat * vec4(g - rauchUrspr + k, 1.)).xyz * .5 + .5;
+  float rand = zumKartenrand(q.xy);
+  if (rand <= 0.) return 1.;
+  vec4 rauch = textureLod(rauchKarte, q.xy, 0.);
+  return q.z < rauch.a ? 1. : exp(-4. * rauch.r * smoothstep(0., .1, rand));
+}
+
+// Bäume, Häuser, Bauwerke und Rauch; g ist ein Ursprung, k der kleine Weg von dort
+float schattenWelt(vec3 g, vec3 k, float bias) {
+  if (schattenAn < .01) return 0.;
+  vec3 q = (schattenMat * vec4(g - schattenUrspr + k, 1.)).xyz * .5 + .5;
+  float innen = q.z < 1. ? smoothstep(.01, .08, zumKartenrand(q.xy)) : 0.;
+  q.z -= .0006 + bias;
+  float dinge = innen > 0. ? weichHinterKarte(schattenKarte, q, 1. / ${SCHATTEN_KANTE}.) * innen : 0.;
+  return (1. - (1. - dinge) * rauchDurch(g, k)) * schattenAn;
+}
+
+float zugSchatten(vec3 w) {
+  if (zugAn < .5) return 0.;
+  vec3 q = (zugMat * vec4(w - zugUrspr, 1.)).xyz * .5 + .5;
+  if (zumKartenrand(q.xy) <= 0.) return 0.;
+  q.z = min(q.z, 1.) - .0005;
+  return weichHinterKarte(zugTiefe, q, zugTexel) * schattenAn;
+}
+
+float imSchatten(vec3 w, float bias) { return max(schattenWelt(w, vec3(0.), bias), zugSchatten(w)); }
+
+float imLampenSchatten(vec3 w, float bias) {
+  if (lampenSchattenAn < .5) return 0.;
+  vec4 p = lampenMat * vec4(w - lampenUrspr, 1.);
+  vec3 q = p.xyz / max(p.w, .001) * .5 + .5;
+  if (p.w <= 0. || q.z >= 1. || zumKartenrand(q.xy) <= 0.) return 0.;
+  // Das Licht streift den Boden: Erst was gut einen Meter davor steht, zählt.
+  q.z -= bias + (1.2 + .04 * p.w) / (p.w * p.w);
+  return weichHinterKarte(lampenKarte, q, 1. / ${LAMPEN_KANTE}.);
+}`,
+);
+
+/** `nachtAus` nimmt eine schon beleuchtete, lineare Farbe. Liest `nachtU`. */
+export const nachtGlsl = einmal(
+  "MIT_NACHT",
+  /* glsl */ `
+uniform float nachtStaerke, nachtGrau;
+uniform vec2 inselR;
+uniform vec3 nachtFarbe, nachtSchein, zugA, zugB, lichtKarteOrt;
+uniform vec4 mondGlanz, ortLicht, regenW;
+uniform sampler2D lichtKarte;
+
+float abstandZumZug(vec3 w) {
+  vec2 zug = zugB.xz - zugA.xz, p = w.xz - zugA.xz;
+  return length(p - zug * clamp(dot(p, zug) / max(dot(zug, zug), 1.), 0., 1.));
+}
+
+float lichtDerOrte(vec3 w) {
+  float licht = textureLod(lichtKarte, (w.xz - lichtKarteOrt.xy) * lichtKarteOrt.z, 0.).r;
+  return smoothstep(min(.9, ortLicht.x + regenW.w) - .1, 1., licht) * ortLicht.y;
+}
+
+vec3 nachtAus(vec3 c, vec3 w) {
+  if (nachtStaerke < .001) return c;
+  float zumZug = abstandZumZug(w), ort = lichtDerOrte(w);
+  float licht = max(1. - smoothstep(inselR.x, inselR.y, zumZug), ort);
+  float schein = ort + ortLicht.z * (1. - smoothstep(0., max(ortLicht.w, 1.), zumZug));
+  vec3 grau = dot(c, vec3(.2126, .7152, .0722)) * vec3(.78, .98, 1.5);
+  vec3 dunkel = mix(mix(c, grau, nachtGrau * (1. - .6 * licht)), nachtFarbe, nachtStaerke * (1. - licht) * .8);
+  dunkel += min(c * nachtSchein, .12) * schein;
+  return mix(dunkel, nachtFarbe, regenW.x * smoothstep(regenW.y, regenW.z, zumZug));
+}`,
+);
+
+/** Der eine Dunst für alles. `dunst` rechnet linear, `dunstImBild` in Bildfarben. Liest `dunstU`. */
+export const dunstGlsl =
+  ausgabeGlsl +
+  einmal(
+    "MIT_DUNST",
+    /* glsl */ `
+uniform vec3 sonneWahr, himmelOben, himmelMitte, himmelUnten, himmelGlut, fernblau;
+uniform float glut, dunstWeite, dunstGrund;
+
+// Bildfarbe des wolkenlosen Himmels in einer Richtung
+vec3 himmelsfarbe(vec3 r) {
+  float h = max(r.y, 0.);
+  float zurSonne = .5 + .5 * dot(normalize(r.xz + 1e-5), normalize(sonneWahr.xz + 1e-5));
+  vec3 c = mix(himmelUnten, himmelMitte, smoothstep(-.02, .15, h));
+  c = mix(c, himmelOben, smoothstep(.07, .40, h));
+  return mix(c, himmelGlut, glut * (.12 + .70 * zurSonne * zurSonne * zurSonne) * exp2(-h * 13.));
+}
+
+// r: Lage ab dem Auge
+float dunstAnteil(vec3 r, float hoehe) {
+  float dichte = .26 + 1.15 * exp2(-max(0., hoehe - dunstGrund) / 330.);
+  return clamp(1. - exp(-pow(length(r) / dunstWeite, 1.15) * dichte), 0., .985);
+}
+
+vec3 dunstImBild(vec3 c, vec3 r, float hoehe) {
+  float d = max(length(r), .01);
+  vec3 rand = himmelsfarbe(vec3(r.x, max(r.y, 0.) * .4, r.z) / d);
+  return mix(c, mix(rand, fernblau, .66 * (1. - smoothstep(7000., 32000., d))), dunstAnteil(r, hoehe));
+}
+
+// Der letzte Schritt eines Shaders: aus linearem Licht die Bildfarbe, wie sie durch den Dunst ankommt
+vec3 insBild(vec3 c, vec3 w) { return dunstImBild(zuBild(c), w - cameraPosition, w.y); }
+
+vec3 dunst(vec3 c, vec3 w) { return zuLinear(insBild(c, w)); }`,
+  );
+
+/** Liest `roehreU`. */
+export const roehreGlsl = einmal(
+  "MIT_ROEHRE",
+  /* glsl */ `
+#ifndef SCHNITT_RAND
+#define SCHNITT_RAND .1
+#endif
+uniform vec4 schnittEbene;
+uniform vec2 schnittY;
+uniform vec3 roehreLicht;
+uniform float schnittAn, schnittWeg, lampeTag;
+uniform sampler2D schnittT;
+
+// Nur Eckenshader kennen "attribute", und sie haben keinen Bildpunkt.
+#ifndef attribute
+float schnittRaster() {
+  vec2 p = mod(floor(gl_FragCoord.xy), 4.);
+  return (mod(2. * p.x + 3. * p.y, 4.) * 4. + mod(p.x + 2. * p.y, 4.) + .5) / 16.;
+}
+#endif
+
+// Tiefe zur Kamera hin und Lage quer dazu
+vec2 schnittLage(vec3 w) {
+  vec2 d = w.xz - schnittEbene.xy;
+  return vec2(dot(d, schnittEbene.zw), dot(d, vec2(-schnittEbene.w, schnittEbene.z)));
+}
+
+// x: Tiefe der Schnittfläche, y: Höhe des Tunnels, z: seine Dunkelheit, w: Weg von der Fläche zur Achse
+vec4 schnittKurve(float quer) {
+  float k = clamp((quer + 4000.) / 8000., 0., 1.) * 256., i = floor(k);
+  vec4 a = texelFetch(schnittT, ivec2(i, 0), 0), b = texelFetch(schnittT, ivec2(min(i + 1., 256.), 0), 0);
+  vec4 kurve = mix(a, b, k - i);
+  kurve.y = max(a.y, b.y);
+  return kurve;
+}
+
+bool schnittVorn(vec3 w) {
+  if (schnittWeg < .5 || schnittAn < .001) return false;
+  vec2 l = schnittLage(w);
+  return l.x > schnittKurve(l.y).x - SCHNITT_RAND && w.y > schnittY.x;
+}
+
+bool imRohr(vec3 w) {
+  if (schnittAn < .001) return false;
+  vec2 l = schnittLage(w);
+  vec4 k = schnittKurve(l.y);
+  return k.y > -10000. && abs(l.x - k.x + k.w) < 4.4 && w.y > k.y - .6 && w.y < k.y + 6.5;
+}
+
+bool imSchnitt(vec3 w) { return schnittVorn(w) || imRohr(w); }
+
+// Dunkelheit längs der Röhre und wie sehr der Punkt in ihr liegt
+vec2 roehreRaum(vec3 w) {
+  if (schnittAn < .001) return vec2(0.);
+  vec2 l = schnittLage(w);
+  vec4 k = schnittKurve(l.y);
+  if (k.y < -10000.) return vec2(0.);
+  float y = w.y - k.y, quer = 1. - smoothstep(4.9, 6.1, abs(l.x - k.x + k.w));
+  return vec2(k.z, quer * (1. - smoothstep(8.95, 10.15, y)) * smoothstep(-2.2, -.9, y));
+}
+
+vec3 roehreDunkel(vec3 c, vec3 licht, vec3 w) {
+  vec2 r = roehreRaum(w);
+  float k = r.x * r.y * schnittAn;
+  return k < .001 ? c : mix(c, c * min(licht, roehreLicht) / max(licht, vec3(.0001)), k);
+}
+
+float lampeHier(vec3 w) {
+  if (lampeTag < .5) return 1.;
+  vec2 r = roehreRaum(w);
+  return r.x * r.y * schnittAn;
+}`,
+);
+
+/** Das Licht, das die Laternen der Lok einer Grundfarbe hinzufügen. Liest `lampenU`. */
+export const lampeGlsl =
+  schattenGlsl +
+  roehreGlsl +
+  einmal(
+    "MIT_LAMPE",
+    /* glsl */ `
+uniform vec3 lampePos, lampeRicht, lampeForm;
+uniform float lampeAn;
+
+vec3 lampeKegel(vec3 grund, vec3 w, float bias) {
+  if (lampeAn < .01) return vec3(0.);
+  vec3 weg = w - lampePos;
+  float d = max(length(weg), .01), weite = lampeForm.z;
+  float kegel = smoothstep(lampeForm.x, lampeForm.y, dot(weg / d, lampeRicht));
+  kegel *= (1. - smoothstep(1.2 * weite, 2.5 * weite, d)) / (1. + d * d / (.12 * weite * weite));
+  if (kegel < .002) return vec3(0.);
+  return grund * vec3(1., .8, .52) * kegel * lampeAn * lampeHier(w) * 1.6 * (1. - imLampenSchatten(w, bias));
+}`,
+  );
+
+/** Alles zusammen, zu `lichtU`; `lichtFarbe` erklärt der Shader selbst. */
+export const lichtGlsl = lampeGlsl + nachtGlsl + dunstGlsl;

@@ -1,0 +1,75 @@
+// Misst, was jedes Bild kostet, nach Teilen getrennt, und berichtet dem Spiel, wenn es fragt.
+import type { WebGLRenderer } from "three";
+import type { Bildprobe3d } from "../../zug/welt3dNachrichten";
+
+const BERICHT_MS = 1000;
+const rund = (wert: number) => Math.round(wert * 10) / 10;
+
+class Leistungsmesser {
+  an = false;
+  private proben: Bildprobe3d[] = [];
+  private readonly teile: Record<string, number> = {};
+  private beginn = 0;
+  private letztes = 0;
+  private berichtetMs = 0;
+  /** Dauer des Skripts im letzten Bild und die längste seit dem letzten Bericht */
+  jsMs = 0;
+  spitzeMs = 0;
+  /** davon im letzten Bild das Zeichnen, das ohne Grafikkarte der Prozessor übernimmt */
+  malenMs = 0;
+  /** Spitzen je Arbeit, für die Anzeige */
+  readonly spitzen: Record<string, number> = {};
+
+  beginne(): void {
+    this.beginn = performance.now();
+    for (const name in this.teile) this.teile[name] = 0;
+  }
+
+  /** Führt einen Teil des Bildes aus und bucht seine Zeit. */
+  teil(name: string, tu: () => void): void {
+    const von = performance.now();
+    tu();
+    const ms = performance.now() - von;
+    this.teile[name] = (this.teile[name] ?? 0) + ms;
+    if (ms > (this.spitzen[name] ?? 0)) this.spitzen[name] = ms;
+  }
+
+  beende(laedt: boolean): void {
+    const jetzt = performance.now();
+    this.jsMs = jetzt - this.beginn;
+    this.malenMs = this.teile.zeichnen ?? 0;
+    this.spitzeMs = Math.max(this.spitzeMs, this.jsMs);
+    if (this.an) {
+      const ab = Object.fromEntries(Object.entries(this.teile).map(([name, ms]) => [name, rund(ms)]));
+      this.proben.push({ t: rund(jetzt), dt: rund(jetzt - this.letztes), js: rund(this.jsMs), ab, k: { laedt } });
+    }
+    this.letztes = jetzt;
+  }
+
+  /** Die Proben seit dem letzten Bericht, höchstens einmal je Sekunde. */
+  bericht(renderer: WebGLRenderer, stand: () => Record<string, unknown>) {
+    const jetzt = performance.now();
+    if (!this.an || jetzt - this.berichtetMs < BERICHT_MS) return null;
+    this.berichtetMs = jetzt;
+    const bilder = this.proben;
+    this.proben = [];
+    const { render, memory, programs } = renderer.info;
+    return {
+      bilder,
+      stand: {
+        ursprung: performance.timeOrigin,
+        aufrufe: render.calls,
+        dreiecke: render.triangles,
+        netze: memory.geometries,
+        texturen: memory.textures,
+        shader: programs?.length ?? 0,
+        mess: Object.fromEntries(Object.entries(this.spitzen).map(([name, ms]) => [name, rund(ms)])),
+        ...stand(),
+      },
+    };
+  }
+}
+
+export const messer = new Leistungsmesser();
+/** Längste Dauer je Arbeit in ms; wer außerhalb der Bildfolge rechnet, trägt sich selbst ein. */
+export const MESS = messer.spitzen;

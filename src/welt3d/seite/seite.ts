@@ -1,0 +1,231 @@
+// Die 3D-Seite: gibt den Teilen der Welt den Takt, reicht ihnen die Post des Spiels und sagt ihm, wann das Bild steht.
+import { type Object3D, WebGLRenderer, WebGLRenderTarget } from "three";
+import type { AnWelt3d, Ladebericht3d, Welt3dZustand } from "../../zug/welt3dNachrichten";
+import { kamera, setzeRenderer, szene } from "../buehne";
+import { Streckenfolger } from "../fahrt/streckenfolger";
+import { blickziel } from "../kamera/blick";
+import { analysiere, leistungszusatz } from "../messen/analyse";
+import { messer } from "../messen/leistung";
+import { meldeFehler, sendeAnSpiel } from "../post";
+import { aktiveStufe, stufeMalen } from "../stufen";
+import { spielLage, takt } from "../takt";
+import type { Ladeposten, Ladestand, Weltteil } from "../weltteil";
+import { Bildwacht } from "./bildwacht";
+import { fasseLadenZusammen } from "./laden";
+import { Teilfolge } from "./teilfolge";
+
+const LADEN_PRUEFEN_MS = 30;
+const LADEN_MELDEN_MS = 250;
+
+function meldeVersagen({ name, unverzichtbar }: Weltteil, fehler: unknown): void {
+  const { message = String(fehler), stack = "" } = (fehler ?? {}) as Partial<Error>;
+  meldeFehler(`${name} bleibt aus: ${message} ${stack.slice(0, 400)}`);
+  if (unverzichtbar) sendeAnSpiel({ ferrovane3dMeldung: { art: "ende", text: message } });
+}
+
+export class Weltseite {
+  readonly szene = szene;
+  readonly messer = messer;
+  readonly renderer = new WebGLRenderer({ antialias: stufeMalen.glaettung, powerPreference: "high-performance" });
+  private readonly wacht = new Bildwacht(this.renderer);
+  private readonly teile: Teilfolge;
+  private readonly folger: Streckenfolger;
+  private sichtbar = true;
+  private uebersetzt = false;
+  private letztesMs = 0;
+  private ladestand: Ladebericht3d = { anteil: 0, fertig: false, schritte: ["Gegend wird geladen"] };
+  /** Zuerst ab dem Öffnen der Seite, später ab dem Sprung des Zuges. */
+  private ladebeginnMs = 0;
+  private geprueftMs = 0;
+  private gemeldetMs = 0;
+  private fertigGemeldet = false;
+
+  constructor(
+    private readonly flaeche: HTMLElement,
+    teile: readonly Weltteil[],
+  ) {
+    const leinwand: Weltteil = { name: "Bild", unverzichtbar: true, schritte: { zeichnen: () => this.zeichne() } };
+    this.teile = new Teilfolge([...teile, leinwand], takt, meldeVersagen);
+    this.folger = new Streckenfolger(this.teile);
+    for (const { einblick = {} } of teile) Object.defineProperties(this, Object.getOwnPropertyDescriptors(einblick));
+    const { renderer } = this;
+    setzeRenderer(renderer);
+    renderer.info.autoReset = false;
+    flaeche.append(renderer.domElement);
+    renderer.domElement.addEventListener("webglcontextlost", (e) => {
+      e.preventDefault();
+      this.wacht.vergiss();
+      meldeFehler("WebGL context lost");
+    });
+    renderer.domElement.addEventListener("webglcontextrestored", () => location.reload());
+    window.addEventListener("keydown", (e) => {
+      if (!e.ctrlKey && !e.altKey && !e.metaKey && !e.repeat) this.druecke(e.key.toLowerCase());
+    });
+  }
+
+  /** Startet die Teile, lädt die Gegend und beginnt zu zeichnen. */
+  async starte(anfang: Welt3dZustand, daten: Promise<unknown>): Promise<void> {
+    Object.assign(spielLage, anfang);
+    void this.teile.jeder((teil) => teil.starte?.(anfang));
+    this.stelleGroesse();
+    new ResizeObserver(() => this.stelleGroesse()).observe(this.flaeche);
+    requestAnimationFrame(this.bild);
+    await daten;
+    await this.folger.wechsleStrecke(anfang);
+  }
+
+  private stelleGroesse(): void {
+    const { renderer, flaeche } = this;
+    renderer.setPixelRatio(Math.min(devicePixelRatio || 1, stufeMalen.pixelDichte));
+    renderer.setSize(Math.max(1, flaeche.clientWidth), Math.max(1, flaeche.clientHeight), false);
+    const { width, height } = renderer.domElement;
+    this.teile.jeder((teil) => teil.groesse?.(width, height));
+  }
+
+  private druecke(taste: string): void {
+    this.teile.jeder(({ tasten }) => tasten && Object.hasOwn(tasten, taste) && tasten[taste]());
+  }
+
+  /** Nachrichten des Spiels. */
+  nimm(nachricht: Partial<AnWelt3d>): void {
+    const { ferrovane3d, ferrovane3dTaste, ferrovane3dMessen, ferrovane3dSichtbar, ferrovane3dBildwunsch } = nachricht;
+    const mitZustand = !!ferrovane3d && typeof ferrovane3d === "object";
+    // Eine Baustelle, die nicht mehr genannt wird, ist vorbei.
+    if (mitZustand) Object.assign(spielLage, { bau: undefined }, ferrovane3d);
+    this.teile.jeder((teil) => teil.nimm?.(nachricht));
+    if (mitZustand) this.folger.folge();
+    if (ferrovane3dTaste === "l" || ferrovane3dTaste === "v") this.druecke(ferrovane3dTaste);
+    if (typeof ferrovane3dMessen === "boolean") messer.an = ferrovane3dMessen;
+    if (typeof ferrovane3dSichtbar === "boolean") this.sichtbar = ferrovane3dSichtbar;
+    if (ferrovane3dBildwunsch) {
+      const { nummer, breite } = ferrovane3dBildwunsch;
+      sendeAnSpiel({ ferrovane3dBild: { nummer, bild: this.fotografiere(breite) } });
+    }
+    if (nachricht.ferrovane3dAnalyse) void this.antworteAnalyse(nachricht.ferrovane3dAnalyse.nummer);
+  }
+
+  private async antworteAnalyse(nummer: number): Promise<void> {
+    const bericht = await analysiere(this.renderer, kamera, () => this.stand);
+    sendeAnSpiel({ ferrovane3dAnalyseAntwort: { nummer, bericht } });
+  }
+
+  private readonly bild = (ms: number): void => {
+    requestAnimationFrame(this.bild);
+    const pause = stufeMalen.bildrate > 0 ? 1000 / stufeMalen.bildrate - 3 : 0;
+    if (ms - this.letztesMs < pause || !this.sichtbar || document.hidden) return;
+    const sekunden = Math.max(0, (ms - this.letztesMs) / 1000);
+    this.letztesMs = takt.ms = ms;
+    this.berichteLaden(ms);
+    if (takt.gegendDa) this.zeichneWelt(sekunden);
+  };
+
+  private zeichneWelt(sekunden: number): void {
+    messer.beginne();
+    if (takt.weltBereit) this.renderer.info.reset();
+    this.teile.bild(sekunden, messer);
+    if (this.wacht.gesprungen(blickziel)) {
+      takt.weltBereit = false;
+      this.ladebeginnMs = performance.now();
+    } else if (!takt.weltBereit) this.pruefeBereit(performance.now());
+    messer.beende(!takt.weltBereit);
+    const leistung = messer.bericht(this.renderer, this.leistungsstand);
+    if (leistung) sendeAnSpiel({ ferrovane3dLeistung: leistung });
+  }
+
+  private zeichne(): void {
+    this.renderer.render(szene, kamera);
+    if (takt.weltBereit) this.wacht.gezeichnet();
+  }
+
+  private pruefeBereit(jetzt: number): void {
+    if (jetzt - this.geprueftMs < LADEN_PRUEFEN_MS) return;
+    this.geprueftMs = jetzt;
+    const seitMs = jetzt - this.ladebeginnMs;
+    const posten: [Ladeposten, Ladestand][] = [];
+    this.teile.jeder(({ laden = {} }) => {
+      for (const [name, frage] of Object.entries(laden)) posten.push([name as Ladeposten, frage(seitMs)]);
+    });
+    this.ladestand = fasseLadenZusammen(posten);
+    const begonnen = posten.every(([name, { anteil }]) => anteil > 0 || (name !== "kacheln" && name !== "gleis"));
+    if (!this.uebersetzt && begonnen) this.uebersetzeShader();
+    if (!this.ladestand.fertig) return;
+    takt.weltBereit = true;
+    this.flaeche.dataset.bereit = String(Math.round(seitMs));
+  }
+
+  /** Gibt dem Treiber alle Shader, sobald von allem etwas da ist: er übersetzt sie, während das Übrige lädt. */
+  private uebersetzeShader(): void {
+    this.uebersetzt = true;
+    const { renderer } = this;
+    const muster: Object3D[] = [];
+    this.teile.jeder((teil) => muster.push(...(teil.muster?.() ?? [])));
+    for (const ding of muster) szene.add(ding);
+    renderer.compile(szene, kamera);
+    if (stufeMalen.spiegelung) {
+      // Das Spiegelbild geht in ein Zwischenbild und braucht eigene Fassungen.
+      const zwischenbild = new WebGLRenderTarget(1, 1);
+      renderer.setRenderTarget(zwischenbild);
+      renderer.compile(szene, kamera);
+      renderer.setRenderTarget(null);
+      zwischenbild.dispose();
+    }
+    for (const ding of muster) szene.remove(ding);
+  }
+
+  /** Fertig heißt: ein vollständiges Bild ist zu sehen. Versetzt jemand den Zug, beginnt es von vorn. */
+  private berichteLaden(ms: number): void {
+    const fertig = takt.weltBereit && this.wacht.pruefe();
+    if (fertig === this.fertigGemeldet && (fertig || ms - this.gemeldetMs < LADEN_MELDEN_MS)) return;
+    this.fertigGemeldet = fertig;
+    this.gemeldetMs = ms;
+    const { anteil, schritte } = this.ladestand;
+    sendeAnSpiel({ ferrovane3dLaden: { anteil: fertig ? 1 : Math.min(0.99, anteil), fertig, schritte } });
+  }
+
+  private fotografiere(breite: number): string | null {
+    if (!takt.gegendDa) return null;
+    this.zeichne();
+    const { domElement } = this.renderer;
+    const bild = document.createElement("canvas");
+    bild.width = Math.max(1, Math.min(breite, domElement.width));
+    bild.height = Math.max(1, Math.round((bild.width * domElement.height) / domElement.width));
+    bild.getContext("2d")?.drawImage(domElement, 0, 0, bild.width, bild.height);
+    return bild.toDataURL("image/jpeg", 0.8);
+  }
+
+  private standDerTeile(): Record<string, unknown> {
+    const stand = {};
+    this.teile.jeder((teil) => Object.assign(stand, teil.stand?.()));
+    return stand;
+  }
+
+  private readonly leistungsstand = (): Record<string, unknown> => {
+    const { domElement } = this.renderer;
+    return {
+      stufe: aktiveStufe,
+      sichtM: stufeMalen.sichtM,
+      leinwand: domElement.width + "×" + domElement.height,
+      pixelRatio: this.renderer.getPixelRatio(),
+      voll: takt.weltBereit,
+      ...leistungszusatz(this.renderer),
+      ...this.standDerTeile(),
+    };
+  };
+
+  /** Zahlen für Messungen und Tests. */
+  get stand() {
+    const { render, memory } = this.renderer.info;
+    const eigene = {
+      bereit: takt.weltBereit,
+      aufrufe: render.calls,
+      dreiecke: render.triangles,
+      geometrien: memory.geometries,
+      texturen: memory.textures,
+      jsMs: messer.jsMs,
+      malenMs: messer.malenMs,
+      spitzeMs: messer.spitzeMs,
+      spitzen: messer.spitzen,
+    };
+    return { ...this.standDerTeile(), ...eigene } as typeof eigene & Record<string, number>;
+  }
+}

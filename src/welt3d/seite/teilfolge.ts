@@ -1,0 +1,77 @@
+// Ruft die Teile der Welt der Reihe nach. Wer dabei versagt, wird einmal gemeldet und bleibt aus; der Rest fährt weiter.
+import { type Anlass, BILDFOLGE } from "../bildfolge";
+import type { Takt } from "../takt";
+import type { Weltteil } from "../weltteil";
+
+const BILDZEIT_HOECHST_S = 0.1;
+const BELEBT_BEIM_LADEN_S = 1;
+
+interface Schritt {
+  teil: Weltteil;
+  anlass: Anlass;
+  konto: string;
+  tu: () => void;
+}
+
+export interface Zeitnehmer {
+  teil(konto: string, tu: () => void): void;
+}
+
+export class Teilfolge {
+  private readonly aus = new Set<Weltteil>();
+  private readonly schritte: Schritt[] = [];
+  private unbelebtS = BELEBT_BEIM_LADEN_S;
+
+  constructor(
+    private readonly teile: readonly Weltteil[],
+    private readonly takt: Takt,
+    private readonly versagt: (teil: Weltteil, fehler: unknown) => void,
+  ) {
+    for (const [name, anlass, konto] of BILDFOLGE) {
+      for (const teil of teile) {
+        const schritt = teil.schritte?.[name];
+        if (schritt) this.schritte.push({ teil, anlass, konto, tu: () => schritt(takt) });
+      }
+    }
+  }
+
+  private schalteAb(teil: Weltteil, fehler: unknown): void {
+    if (this.aus.has(teil)) return;
+    this.aus.add(teil);
+    this.versagt(teil, fehler);
+  }
+
+  /** Fragt jeden Teil, der noch läuft; erfüllt sich, wenn auch die Langsamen fertig sind oder versagt haben. */
+  jeder(tu: (teil: Weltteil) => unknown): Promise<unknown> | undefined {
+    let offen: Promise<unknown>[] | undefined;
+    for (const teil of this.teile) {
+      if (this.aus.has(teil)) continue;
+      try {
+        const antwort = tu(teil);
+        if (antwort instanceof Promise) (offen ??= []).push(antwort.catch((fehler) => this.schalteAb(teil, fehler)));
+      } catch (fehler) {
+        this.schalteAb(teil, fehler);
+      }
+    }
+    return offen && Promise.all(offen);
+  }
+
+  /** Ein Bild, `sekunden` nach dem vorigen. */
+  bild(sekunden: number, uhr: Zeitnehmer): void {
+    const { takt } = this;
+    const unbelebtS = this.unbelebtS + sekunden;
+    const belebt = takt.weltBereit || unbelebtS >= BELEBT_BEIM_LADEN_S;
+    this.unbelebtS = belebt ? 0 : unbelebtS;
+    for (const { teil, anlass, konto, tu } of this.schritte) {
+      if (anlass === "belebt" ? !belebt : anlass === "sichtbar" && !takt.weltBereit) continue;
+      if (this.aus.has(teil)) continue;
+      takt.dtLang = Math.min(1, anlass === "belebt" ? unbelebtS : sekunden);
+      takt.dt = Math.min(BILDZEIT_HOECHST_S, takt.dtLang);
+      try {
+        uhr.teil(konto, tu);
+      } catch (fehler) {
+        this.schalteAb(teil, fehler);
+      }
+    }
+  }
+}

@@ -1,0 +1,61 @@
+// Ein Teil der Welt (Land, Bahn, Zug, Wetter, Vögel …), wie die Seite ihn kennt. Alles außer dem Namen ist freiwillig.
+import type { Object3D } from "three";
+import type { Weltstart } from "../welt/gegend/weltlader";
+import type { Weltmodell } from "../welt/weltmodell";
+import type { AnWelt3d, Welt3dZustand } from "../zug/welt3dNachrichten";
+import type { Bildschritt } from "./bildfolge";
+import type { Takt } from "./takt";
+
+export interface Streckenwechsel {
+  start: Weltstart;
+  /** das Modell, das bisher galt; beim ersten Mal keines */
+  altes: Weltmodell | undefined;
+  /** Nullpunkt und Freischaltungen sind geblieben: Was gebaut ist, steht noch richtig. */
+  gleicheWelt: boolean;
+  /** Das Fenster ist nur mit dem Zug weitergerückt. */
+  gleicheStrecke: boolean;
+}
+
+/** Woraus das Laden besteht und was jedes im Balken zählt. */
+export const LADEPOSTEN = { vermessen: 0.1, kacheln: 0.45, gleis: 0.05, malen: 0.35, lok: 0.05 } as const;
+export type Ladeposten = keyof typeof LADEPOSTEN;
+
+export interface Ladestand {
+  anteil: number;
+  /** Erst wenn jeder Posten fertig ist, zeigt sich die Welt. */
+  fertig: boolean;
+  /** was der Spieler liest, solange der Posten nicht fertig ist */
+  text?: string;
+}
+
+export interface Weltteil {
+  name: string;
+  /** Ohne diesen Teil gibt es kein Bild: Versagt er, übernimmt das Spiel. */
+  unverzichtbar?: true;
+  /** Einmal, sobald Zeichner und Szene stehen; Gegend und Daten fehlen noch. */
+  starte?(anfang: Welt3dZustand): void | Promise<void>;
+  /** Der Schlüssel der ersten Gegend steht fest, sie selbst lädt noch. */
+  erwarte?(start: Weltstart): void;
+  /** Vor einem Wechsel in voller Fahrt: Das neue Modell gilt erst, wenn alle so weit sind. */
+  bereiteVor?(modell: Weltmodell, posM: number): Promise<void>;
+  /** Eine neue Gegend gilt, auch die erste; Netz und Baureihen sind geladen. */
+  wechsle?(wechsel: Streckenwechsel): void | Promise<void>;
+  /** Jede Nachricht des Spiels, auch vor der ersten Gegend; `spielLage` kennt sie schon. */
+  nimm?(nachricht: Partial<AnWelt3d>): void;
+  /** Ein Zustand, der zur gezeigten Strecke gehört: Seine Meter lassen sich umrechnen. Auch nach jedem Wechsel. */
+  nimmLage?(lage: Partial<Welt3dZustand>): void;
+  /** Was der Teil je Bild tut, unter dem Namen seines Platzes in der Bildfolge. */
+  schritte?: Partial<Record<Bildschritt, (takt: Takt) => void>>;
+  /** Gefragt, solange die Welt lädt; `seitMs` ist die bisherige Dauer. */
+  laden?: Partial<Record<Ladeposten, (seitMs: number) => Ladestand>>;
+  /** Netze mit Stoffen, die erst später ins Bild kommen: Der Treiber übersetzt sie schon beim Laden. */
+  muster?(): Object3D[];
+  /** Die Leinwand hat eine neue Größe, in Bildpunkten. */
+  groesse?(breite: number, hoehe: number): void;
+  /** Tasten, klein geschrieben; Wiederholungen zählen nicht. */
+  tasten?: Record<string, () => void>;
+  /** Zahlen für `welt3d.stand` und den Leistungsbericht. */
+  stand?(): Record<string, unknown>;
+  /** Was zum Nachsehen an `window.welt3d` hängt; Getter bleiben Getter. */
+  einblick?: object;
+}

@@ -1,0 +1,54 @@
+// Stunde, Wetter und Wind, wie die Seite sie gerade zeigt.
+import { Vector3 } from "three";
+import { glatt } from "../../welt/glatt";
+import { WETTERWERTE, type Wettereigenschaft } from "./wetterarten";
+
+/** Der Übergang von einer Wetterart zur nächsten; `uebrig` sind die Sekunden bis zum nächsten Wechsel von selbst. */
+export const wetterLauf = { von: 0, nach: 0, t: 1, uebrig: 480, auto: true };
+
+export const tagesStand = {
+  stunde: 13,
+  /** die zuletzt gesetzte Wetterart */
+  wetter: 0,
+  /** Helligkeit des Blitzes */
+  blitz: 0,
+  naechsterBlitz: 3,
+  /** Zeitraffer: 0 oder 360 */
+  raffer: 0,
+  /** 0: Sonne und Laternen werfen keine Schatten */
+  schatten: 1,
+  lichtTakt: 0,
+  mondAlter: 0,
+  /** Stunde und Tag folgen der Uhr des Geräts. */
+  geraeteUhr: false,
+  /** leer bei schlichtem Regen oder Schnee */
+  niederschlagArt: "" as "" | "schneeregen" | "graupel",
+};
+
+export const wolkenStand = {
+  /** wo das Wolkenfeld zuletzt entstand; NaN verlangt sofort ein neues */
+  x: Number.NaN,
+  z: Number.NaN,
+  boden: 0,
+  /** wie weit die Wolken seit dem Start gezogen sind */
+  wind: new Vector3(),
+  /** Der Wind weht nach (cos, 0, −sin). */
+  windR: 0.4,
+  bodenWindMs: Number.NaN,
+  /** Richtung der Wolkenstraßen, einmal gewählt */
+  str: Number.NaN,
+};
+
+export function wetterWert(eigenschaft: Wettereigenschaft): number {
+  const werte = WETTERWERTE[eigenschaft];
+  const von = werte[wetterLauf.von];
+  return von + (werte[wetterLauf.nach] - von) * glatt(0, 1, wetterLauf.t);
+}
+
+/** Am Boden weht dieser Anteil des Windes der Wolken. */
+export const BODENWIND_ANTEIL = 0.4;
+
+export const holeBodenWind = (): number =>
+  Number.isFinite(wolkenStand.bodenWindMs) ? wolkenStand.bodenWindMs : BODENWIND_ANTEIL * wetterWert("wind");
+
+export const holeWolkenBasis = (): number => wolkenStand.boden + wetterWert("basis");

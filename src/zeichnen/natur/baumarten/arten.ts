@@ -1,0 +1,108 @@
+// Die Bäume und Sträucher der Welt.
+
+export interface Artangabe {
+  titel: string;
+  hoeheM: number;
+  gruppe: "Wald" | "Obstgarten" | "Dorf und Stadt" | "Ufer und Feld" | "Strauch";
+}
+
+export const ARTEN = {
+  fichte: { titel: "Fichte", hoeheM: 35, gruppe: "Wald" },
+  buche: { titel: "Buche", hoeheM: 28, gruppe: "Wald" },
+  tanne: { titel: "Weisstanne", hoeheM: 35, gruppe: "Wald" },
+  laerche: { titel: "Lärche", hoeheM: 30, gruppe: "Wald" },
+  waldfoehre: { titel: "Waldföhre", hoeheM: 25, gruppe: "Wald" },
+  bergahorn: { titel: "Bergahorn", hoeheM: 25, gruppe: "Wald" },
+  esche: { titel: "Esche", hoeheM: 27, gruppe: "Wald" },
+  eiche: { titel: "Eiche", hoeheM: 27, gruppe: "Wald" },
+  bergulme: { titel: "Bergulme", hoeheM: 25, gruppe: "Wald" },
+  birke: { titel: "Hängebirke", hoeheM: 20, gruppe: "Wald" },
+  edelkastanie: { titel: "Edelkastanie", hoeheM: 20, gruppe: "Wald" },
+  grauerle: { titel: "Grauerle", hoeheM: 15, gruppe: "Wald" },
+  schwarzerle: { titel: "Schwarzerle", hoeheM: 20, gruppe: "Wald" },
+  arve: { titel: "Arve", hoeheM: 17, gruppe: "Wald" },
+  bergfoehre: { titel: "Bergföhre", hoeheM: 12, gruppe: "Wald" },
+  vogelkirsche: { titel: "Vogelkirsche", hoeheM: 18, gruppe: "Wald" },
+  vogelbeere: { titel: "Vogelbeere", hoeheM: 10, gruppe: "Wald" },
+  mehlbeere: { titel: "Mehlbeere", hoeheM: 10, gruppe: "Wald" },
+  winterlinde: { titel: "Winterlinde", hoeheM: 25, gruppe: "Wald" },
+  apfel: { titel: "Apfel (Hochstamm)", hoeheM: 8, gruppe: "Obstgarten" },
+  birne: { titel: "Birne (Hochstamm)", hoeheM: 12, gruppe: "Obstgarten" },
+  zwetschge: { titel: "Zwetschge", hoeheM: 6, gruppe: "Obstgarten" },
+  kirsche: { titel: "Kirsche (Hochstamm)", hoeheM: 11, gruppe: "Obstgarten" },
+  walnuss: { titel: "Walnuss", hoeheM: 18, gruppe: "Obstgarten" },
+  linde: { titel: "Linde (Dorf, Allee)", hoeheM: 26, gruppe: "Dorf und Stadt" },
+  rosskastanie: { titel: "Rosskastanie", hoeheM: 22, gruppe: "Dorf und Stadt" },
+  platane: { titel: "Platane", hoeheM: 28, gruppe: "Dorf und Stadt" },
+  pyramidenpappel: { titel: "Pyramidenpappel", hoeheM: 28, gruppe: "Ufer und Feld" },
+  schwarzpappel: { titel: "Schwarzpappel", hoeheM: 27, gruppe: "Ufer und Feld" },
+  silberweide: { titel: "Silberweide", hoeheM: 18, gruppe: "Ufer und Feld" },
+  kopfweide: { titel: "Kopfweide", hoeheM: 5, gruppe: "Ufer und Feld" },
+  hainbuche: { titel: "Hainbuche", hoeheM: 20, gruppe: "Wald" },
+  spitzahorn: { titel: "Spitzahorn", hoeheM: 25, gruppe: "Wald" },
+  feldahorn: { titel: "Feldahorn", hoeheM: 12, gruppe: "Wald" },
+  feldulme: { titel: "Feldulme", hoeheM: 25, gruppe: "Wald" },
+  elsbeere: { titel: "Elsbeere", hoeheM: 18, gruppe: "Wald" },
+  speierling: { titel: "Speierling", hoeheM: 15, gruppe: "Wald" },
+  traubenkirsche: { titel: "Traubenkirsche", hoeheM: 12, gruppe: "Wald" },
+  schwarzkiefer: { titel: "Schwarzkiefer", hoeheM: 25, gruppe: "Wald" },
+  eibe: { titel: "Eibe", hoeheM: 12, gruppe: "Wald" },
+  robinie: { titel: "Robinie (Akazie)", hoeheM: 22, gruppe: "Ufer und Feld" },
+  zitterpappel: { titel: "Zitterpappel (Espe)", hoeheM: 20, gruppe: "Ufer und Feld" },
+  silberpappel: { titel: "Silberpappel", hoeheM: 30, gruppe: "Ufer und Feld" },
+  kanadapappel: { titel: "Kanadische Pappel", hoeheM: 30, gruppe: "Ufer und Feld" },
+  bruchweide: { titel: "Bruchweide", hoeheM: 15, gruppe: "Ufer und Feld" },
+  flatterulme: { titel: "Flatterulme", hoeheM: 30, gruppe: "Wald" },
+  weymouthskiefer: { titel: "Weymouthskiefer", hoeheM: 30, gruppe: "Wald" },
+  maulbeere: { titel: "Maulbeerbaum (preussische Allee)", hoeheM: 10, gruppe: "Dorf und Stadt" },
+  goetterbaum: { titel: "Götterbaum", hoeheM: 20, gruppe: "Dorf und Stadt" },
+  zuergelbaum: { titel: "Zürgelbaum", hoeheM: 20, gruppe: "Dorf und Stadt" },
+  feigenbaum: { titel: "Feigenbaum", hoeheM: 6, gruppe: "Obstgarten" },
+  zypresse: { titel: "Säulenzypresse", hoeheM: 20, gruppe: "Dorf und Stadt" },
+  olivenbaum: { titel: "Olivenbaum", hoeheM: 8, gruppe: "Obstgarten" },
+  hanfpalme: { titel: "Hanfpalme", hoeheM: 9, gruppe: "Dorf und Stadt" },
+  lorbeer: { titel: "Lorbeerbaum", hoeheM: 8, gruppe: "Dorf und Stadt" },
+  libanonzeder: { titel: "Libanonzeder", hoeheM: 28, gruppe: "Dorf und Stadt" },
+  magnolie: { titel: "Immergrüne Magnolie", hoeheM: 15, gruppe: "Dorf und Stadt" },
+  kopfmaulbeere: { titel: "Gekappter Maulbeerbaum (Gelso)", hoeheM: 6, gruppe: "Ufer und Feld" },
+  hopfenbuche: { titel: "Hopfenbuche", hoeheM: 15, gruppe: "Wald" },
+  flaumeiche: { titel: "Flaumeiche", hoeheM: 14, gruppe: "Wald" },
+  mannaesche: { titel: "Manna-Esche", hoeheM: 10, gruppe: "Wald" },
+  hasel: { titel: "Hasel", hoeheM: 5, gruppe: "Strauch" },
+  weissdorn: { titel: "Weissdorn", hoeheM: 4, gruppe: "Strauch" },
+  schlehe: { titel: "Schlehe (Schwarzdorn)", hoeheM: 2.5, gruppe: "Strauch" },
+  holunder: { titel: "Schwarzer Holunder", hoeheM: 5, gruppe: "Strauch" },
+  hartriegel: { titel: "Roter Hartriegel", hoeheM: 3, gruppe: "Strauch" },
+  liguster: { titel: "Liguster", hoeheM: 2.5, gruppe: "Strauch" },
+  hundsrose: { titel: "Hundsrose", hoeheM: 2.5, gruppe: "Strauch" },
+  brombeere: { titel: "Brombeere", hoeheM: 1.3, gruppe: "Strauch" },
+  schneeball: { titel: "Wolliger Schneeball", hoeheM: 3, gruppe: "Strauch" },
+  pfaffenhuetchen: { titel: "Pfaffenhütchen", hoeheM: 3, gruppe: "Strauch" },
+  berberitze: { titel: "Berberitze", hoeheM: 2, gruppe: "Strauch" },
+  salweide: { titel: "Salweide", hoeheM: 5, gruppe: "Strauch" },
+  flieder: { titel: "Flieder (Bauerngarten)", hoeheM: 4, gruppe: "Strauch" },
+  gruenerle: { titel: "Grünerle", hoeheM: 2.5, gruppe: "Strauch" },
+  wacholder: { titel: "Wacholder", hoeheM: 3, gruppe: "Strauch" },
+  alpenrose: { titel: "Alpenrose", hoeheM: 0.8, gruppe: "Strauch" },
+  stechpalme: { titel: "Stechpalme", hoeheM: 4, gruppe: "Strauch" },
+  kornelkirsche: { titel: "Kornelkirsche", hoeheM: 5, gruppe: "Strauch" },
+  faulbaum: { titel: "Faulbaum", hoeheM: 4, gruppe: "Strauch" },
+  kreuzdorn: { titel: "Kreuzdorn", hoeheM: 4, gruppe: "Strauch" },
+  sanddorn: { titel: "Sanddorn", hoeheM: 3, gruppe: "Strauch" },
+  besenginster: { titel: "Besenginster", hoeheM: 1.8, gruppe: "Strauch" },
+  korbweide: { titel: "Korbweide", hoeheM: 4, gruppe: "Strauch" },
+  traubenholunder: { titel: "Traubenholunder", hoeheM: 3, gruppe: "Strauch" },
+  mispel: { titel: "Mispel", hoeheM: 3, gruppe: "Strauch" },
+  kamelie: { titel: "Kamelie", hoeheM: 4, gruppe: "Strauch" },
+  buchs: { titel: "Buchs", hoeheM: 2.5, gruppe: "Strauch" },
+} as const satisfies Record<string, Artangabe>;
+
+/** Ein Baum oder ein Strauch. */
+export type Baumart = keyof typeof ARTEN;
+export type Strauchart = { [A in Baumart]: (typeof ARTEN)[A]["gruppe"] extends "Strauch" ? A : never }[Baumart];
+
+export const istBaumart = (name: string): name is Baumart => Object.hasOwn(ARTEN, name);
+export const istStrauch = (art: Baumart): art is Strauchart => ARTEN[art].gruppe === "Strauch";
+
+export const BAUMARTEN = Object.keys(ARTEN) as readonly Baumart[];
+export const STRAUCHARTEN: readonly Strauchart[] = BAUMARTEN.filter(istStrauch);

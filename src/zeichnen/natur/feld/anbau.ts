@@ -1,0 +1,45 @@
+// Was in welcher Gegend auf den Äckern steht.
+import { alsMischungen, type Gewichte, zieheLos } from "../auswahl";
+import type { Feldfrucht } from "./feldfruechte";
+
+export type Anbaugebiet =
+  "schweiz" | "norddeutschland" | "rheinland" | "sueddeutschland" | "frankreich" | "norditalien";
+
+// biome-ignore format: Tabelle
+export const ANBAU_MIX: Readonly<Record<Anbaugebiet, Gewichte<Feldfrucht>>> = {
+  schweiz: { kartoffel: 30, weizen: 30, klee: 25, hafer: 15 },
+  norddeutschland: {
+    roggen: 36, kartoffel: 22, hafer: 12, rueben: 8, gerste: 5, klee: 4, buchweizen: 4, flachs: 3, raps: 3,
+    ackerbohne: 2, kraut: 1,
+  },
+  rheinland: {
+    weizen: 30, kartoffel: 20, rueben: 12, hafer: 10, gerste: 7, klee: 5, zichorie: 4, kraut: 4, luzerne: 3,
+    ackerbohne: 3, flachs: 2,
+  },
+  sueddeutschland: {
+    weizen: 30, kartoffel: 18, dinkel: 12, klee: 9, gerste: 7, hafer: 6, mais: 6, luzerne: 5, kraut: 4, ackerbohne: 2,
+    rueben: 1,
+  },
+  frankreich: { weizen: 45, hafer: 20, klee: 20, kartoffel: 15 },
+  norditalien: { weizen: 55, klee: 35, kartoffel: 10 },
+};
+
+/** Dasselbe als Listen von Paaren. */
+export const ANBAU_MISCHUNGEN = alsMischungen(ANBAU_MIX);
+
+const ROGGENLAND = new Set(["Westfalen", "Hannover", "Lippe", "Braunschweig"]);
+
+export function anbaugebietVon(land?: string | null, region?: string | null): Anbaugebiet {
+  if (land === "DE") {
+    if (ROGGENLAND.has(region ?? "")) return "norddeutschland";
+    return region === "Baden" ? "sueddeutschland" : "rheinland";
+  }
+  if (land === "FR") return region === "Elsass" || region === "Lothringen" ? "sueddeutschland" : "frankreich";
+  return land === "IT" ? "norditalien" : "schweiz";
+}
+
+/** Ein Los über das Ende hinaus gibt die erste Frucht. */
+export function waehleFeldfrucht(gebiet: Anbaugebiet, los: number): Feldfrucht {
+  const mischung = ANBAU_MISCHUNGEN[gebiet] ?? ANBAU_MISCHUNGEN.schweiz;
+  return zieheLos(mischung, los) ?? mischung[0][0];
+}
