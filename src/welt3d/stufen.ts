@@ -98,7 +98,7 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
     radiusM: 1200,
     tele: 1,
     breiteMax: 400,
-    wolkenWorker: false,
+    wolkenWorker: true,
     bildrate: 30,
   },
 };

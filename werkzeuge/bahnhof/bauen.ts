@@ -1,20 +1,9 @@
 // Macht aus einem Entwurf einen Körper: Wände mit Fenstern ringsum, Dächer, Vordach, Uhr. Die Mitte des Baus liegt bei
 // x = 0, die Vorderwand bei z = 0 und schaut nach +z zum Gleis; y = 0 ist der Bahnsteig.
-import {
-  BAHNHOFSBAUTEN,
-  type Bahnhofsbau,
-  type Bahnhofsgroesse,
-  type Bahnhofsland,
-  type Bauteil,
-  breiteVon,
-  type Dach,
-  type Fensterreihe,
-  type Krone,
-  type Oeffnung,
-  type Stock,
-  type Wandart,
-} from "../../src/bauten/bahnhofsbauten";
+import { type Bahnhofsgroesse, type Bahnhofsland, breiteVon } from "../../src/bauten/bahnhofsbauten";
 import { FELDNAMEN, type Feldname } from "./farbtafel";
+import { baukoerperVon } from "./koerper.ts";
+import type { Baukoerper, Bauteil, Dach, Fensterreihe, Krone, Oeffnung, Stock, Wandart } from "./koerpertypen.ts";
 import { Flaechennetz, type Punkt3, Wandflaeche } from "./netz";
 
 const TIEFE_M: Readonly<Record<Bahnhofsgroesse, number>> = { haltestelle: 4, klein: 9, mittel: 12, gross: 20 };
@@ -478,7 +467,7 @@ class Baumeister {
     return punkte;
   }
 
-  private vordach(bau: Bahnhofsbau, links: number): void {
+  private vordach(bau: Baukoerper, links: number): void {
     if (!bau.vordach) return;
     const { von, bis, y } = bau.vordach;
     const { netz, land } = this;
@@ -509,7 +498,7 @@ class Baumeister {
   }
 
   baue(): void {
-    const bau = BAHNHOFSBAUTEN[this.land][this.groesse];
+    const bau = baukoerperVon(this.land, this.groesse);
     const breite = breiteVon(this.land, this.groesse);
     const links = -breite / 2;
     const hoch = (teil: Bauteil) => teil.sockel + teil.stock.reduce((summe, { h }) => summe + h, 0);
@@ -535,7 +524,7 @@ export interface Gebautes {
 export function baueBahnhof(land: Bahnhofsland, groesse: Bahnhofsgroesse): Gebautes {
   const meister = new Baumeister(land, groesse);
   meister.baue();
-  const { stil, x, y, hoehe, platz } = BAHNHOFSBAUTEN[land][groesse].schild;
+  const { stil, x, y, hoehe, platz } = baukoerperVon(land, groesse).schild;
   // Auf der Traufe des Wartehauses, sonst vor der Wand
   const vor = stil === "schild" && groesse === "haltestelle" ? 0.95 : 0.42;
   const lage: Punkt3 = [x - breiteVon(land, groesse) / 2, y + hoehe / 2, vor];

@@ -30,7 +30,7 @@ function mensch(x: number, boden: number, pxJeMeter: number): string {
 /** Jedes Bild wird für sich gerastert, damit gleiche Kennungen zweier Bilder einander nicht stören. */
 export function zieheAb(bild: Bogenbild, pxJeMeter: number): Abzug {
   const inhalt = bild.zeichne(pxJeMeter);
-  const unsinn = /NaN|undefined|Infinity/.exec(inhalt);
+  const unsinn = /NaN|undefined|Infinity/.exec(inhalt.replace(/base64,[^"]*/g, ""));
   if (unsinn) throw new Error(`"${unsinn[0]}" im Bild`);
   const kasten = oeffne(svg('width="100" height="100"', inhalt)).getBBox();
   if (!kasten) throw new Error("das Bild ist leer");

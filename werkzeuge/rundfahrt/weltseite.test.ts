@@ -11,7 +11,10 @@ const GRENZEN = {
 
 const SZENEN = [
   ["bei Tag im Bahnhof", { stufe: "voll", strecke: "Liestal|Sissach", pos: "100", tag: "170", stunde: "10" }],
-  ["nachts am Tunnel", { stufe: "handy", strecke: "Erstfeld|Göschenen", pos: "20500", tag: "280", stunde: "22" }],
+  [
+    "nachts im Regen am Tunnel",
+    { stufe: "handy", strecke: "Erstfeld|Göschenen", pos: "20500", tag: "280", stunde: "22", wetter: "gewitter" },
+  ],
   ["im Winter", { stufe: "spar", strecke: "Wittenberge|Ludwigslust", pos: "12000", tag: "20", stunde: "13" }],
 ] as const;
 

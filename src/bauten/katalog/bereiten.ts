@@ -1,3 +1,4 @@
+import { patiniere } from "../../zeichnen/patina/patina.ts";
 import type { Bautyp, Katalogabschnitt } from "../../zeichnen/stift/bautyp.ts";
 import { bindeGuete, bindeNennbreite } from "../../zeichnen/stift/kern.ts";
 import type { Bauzeichner, Guetevorgabe } from "../../zeichnen/stift/typen.ts";
@@ -42,7 +43,10 @@ export function nennbreiteVon({ breite }: Pick<Bautyp, "breite">): number {
 export function bereiteZeichner(typ: Bautyp, roh: Bauzeichner): Bauzeichner {
   const nennM = nennbreiteVon(typ);
   const zeichne = bindeNennbreite(nennM, roh);
-  return bindeGuete(GUETE_AUSNAHMEN[typ.name], zeichne);
+  const { name, rolle, ohneLaeden } = typ;
+  const mitPatina: Bauzeichner = (x, boden, breite, licht, zufall) =>
+    patiniere(zeichne(x, boden, breite, licht, zufall), { licht, boden, breite, nennM, rolle, name, ohneLaeden });
+  return bindeGuete(GUETE_AUSNAHMEN[name], mitPatina);
 }
 
 export function bereiteAbschnitt({ titel, eintraege }: Katalogabschnitt): Katalogabschnitt {

@@ -9,16 +9,8 @@ function gruppe(titel: string, ...listen: Liste[]): () => Promise<Katalogabschni
   return async () => ({ titel, eintraege: (await Promise.all(listen.map((lade) => lade()))).flat() });
 }
 
-export const GRUPPEN = {
-  hoefe_nord: gruppe("Höfe im Mittelland und am Rhein"),
-  hoefe_sued: gruppe("Häuser in Alpen, Jura, Welschland und Tessin"),
-  kirchen: gruppe("Kirchen, Kapellen und Klöster"),
-  dorf: gruppe("Dorf, Handwerk und Gemeinde"),
-  stadt: gruppe("Stadthäuser, Villen und Hotels"),
-  industrie: gruppe("Fabriken, Werke und Lager"),
-  see: gruppe("Am See, am Fluss und am Weg"),
-  rheinlande: gruppe("Häuser am Rhein in Deutschland"),
-  de_marsch: gruppe("Marsch und Nordseeküste"),
+export const DE_KATALOGABSCHNITTE = {
+  de_marsch: gruppe("Marsch und Nordseeküste", async () => (await import("../deutschland/marsch.ts")).DE_MARSCH),
   de_niedersachsen: gruppe("Niedersachsen und Geest"),
   de_westfalen: gruppe("Westfalen, Sauerland und Bergisches Land"),
   de_ruhr: gruppe("Ruhrgebiet und Kohlenreviere"),
@@ -39,6 +31,9 @@ export const GRUPPEN = {
   de_hanse: gruppe("Hansestädte"),
   de_grossstadt: gruppe("Grossstadt der Kaiserzeit"),
   de_reich: gruppe("Im ganzen Reich"),
+};
+
+export const VR_KATALOGABSCHNITTE = {
   vr_rheinland: gruppe("Kölner Bucht, Niederrhein und Mittelrhein"),
   vr_westfalen: gruppe("Münsterland, Hellweg, Sauerland und Siegerland"),
   vr_weserland: gruppe("Weserbergland, Lippe, Bergisches Land und Revier"),
@@ -57,7 +52,23 @@ export const GRUPPEN = {
     "Land: Dorfgewerbe, Dorfhäuser der Schweiz, Feldscheune, Fährhaus, Winzerhäuser, Wald, Steinbruch und Ried",
   ),
   vr_borgo: gruppe("Borgo: Lavatoio, Mühle und Schmiede, Cantina, Fischerhaus am See (Lombardei, Tessin)"),
-  vr_burgen: gruppe("Burgen auf Felsen und Ruinen im Wald"),
+  vr_burgen: gruppe(
+    "Burgen auf Felsen und Ruinen im Wald",
+    async () => (await import("../regionen/burgen.ts")).VR_BURGEN,
+  ),
+};
+
+export const GRUPPEN = {
+  hoefe_nord: gruppe("Höfe im Mittelland und am Rhein"),
+  hoefe_sued: gruppe("Häuser in Alpen, Jura, Welschland und Tessin"),
+  kirchen: gruppe("Kirchen, Kapellen und Klöster"),
+  dorf: gruppe("Dorf, Handwerk und Gemeinde"),
+  stadt: gruppe("Stadthäuser, Villen und Hotels"),
+  industrie: gruppe("Fabriken, Werke und Lager"),
+  see: gruppe("Am See, am Fluss und am Weg"),
+  rheinlande: gruppe("Häuser am Rhein in Deutschland"),
+  ...DE_KATALOGABSCHNITTE,
+  ...VR_KATALOGABSCHNITTE,
   werke: gruppe("Werke der Fabrikhalte"),
   verlad: gruppe("Verladeanlagen der Güterhalte"),
 };

@@ -30,9 +30,10 @@ export function Mengenwahl({ gut, wort, max, grund, gesperrt, stueck, beiMenge }
   if (grund || da < 1) {
     const zuWenig = tonnen && max > 0 ? `nur ${kiloText(max)} – weniger als eine Tonne` : "nichts da";
     return (
-      <p className="leise schrittwahl-grund">
-        <b>{wort}</b> {grund || zuWenig}
-      </p>
+      <div className="schrittwahl-grund">
+        <Knopf disabled>{wort}</Knopf>
+        <span className="tastengrund">{grund || zuWenig}</span>
+      </div>
     );
   }
   const einheit = (n: number) => (tonnen ? " t" : stueck ? "" : ` ${stueckName(gut, n)}`);

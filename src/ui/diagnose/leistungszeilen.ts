@@ -1,5 +1,7 @@
 // Die Texte der Leistungsanzeige, Block für Block.
+
 import { istZahl, satzAus } from "../../stand/format/lesehilfen";
+import { WETTERNAMEN } from "../../zug/welt3dNachrichten";
 import { aufsteigend, bildBudget, istVerpasst, mittel, mittelJeTeil, perzentil, schirmTakt } from "./leistungsbericht";
 import type { Bildprobe, Bildziel, Fadenprobe, Welt3dStand } from "./leistungsdaten";
 
@@ -59,7 +61,6 @@ const TEILNAMEN: Readonly<Record<string, string>> = {
   hoch: "Hochladen",
   sonne: "Schatten",
 };
-const WETTER = ["klar", "bewölkt", "Regen", "Schnee", "Gewitter", "Nebel"];
 const SPITZEN: readonly (readonly [name: string, schluessel: string][])[] = [
   [
     ["Bau", "bau"],
@@ -205,7 +206,7 @@ function weltbloecke(
         .filter(Boolean)
         .join(" · "),
       `Dampf ${n("dampf")} · Funken ${n("funken")} · Kamine ${n("kamine")} · Mitspieler ${n("fremde")}${welt3d.fremdImBild ? " (im Bild)" : ""}`,
-      `${WETTER[w("wetter")] ?? "?"} · ${ZEHNTEL.format(w("stunde"))} Uhr · erstes Bild ${sekunden(w("erstesBildMs"))} · ganz geladen ${sekunden(w("geladenMs"))}`,
+      `${WETTERNAMEN[w("wetter")] ?? "?"} · ${ZEHNTEL.format(w("stunde"))} Uhr · erstes Bild ${sekunden(w("erstesBildMs"))} · ganz geladen ${sekunden(w("geladenMs"))}`,
     ],
     [
       "Spitzen seit Laden (ms):",

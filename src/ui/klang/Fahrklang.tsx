@@ -6,7 +6,7 @@ import { istPausiert } from "../start/spielpause";
 import { bindeTaste } from "../start/tasten";
 import { klangwerk } from "./klanggeraet";
 import { KlangOhneBild } from "./klangohnebild";
-import { bildKlingt, halteHandpfeife, holeZugklang, verarbeiteWind3d } from "./zugklang";
+import { bildKlingt, bildMeldetWind, halteHandpfeife, holeZugklang, spieleWind } from "./zugklang";
 
 /** Das erste Bild geht vor: erst danach kommen die Aufnahmen. */
 const TON_NACH_MS = 400;
@@ -41,11 +41,10 @@ export function Fahrklang({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequel
       const selbst = !bildKlingt(zugklang);
       if (selbst && (!klingtSelbst || dtS > LUECKE_S)) klangwerk.neuBeginnen();
       klingtSelbst = selbst;
-      if (!selbst) return;
-      zugklang.verarbeite(ohneBild.schritt(dtS, quelle.jetzt().bremsenImZug));
-      if (jetztMs - windMs < WIND_ALLE_MS) return;
+      if (selbst) zugklang.verarbeite(ohneBild.schritt(dtS, quelle.jetzt().bremsenImZug));
+      if (bildMeldetWind(zugklang) || jetztMs - windMs < WIND_ALLE_MS) return;
       windMs = jetztMs;
-      verarbeiteWind3d(spiel, ohneBild.baeume(new Date().getMonth()));
+      spieleWind(spiel, ohneBild.baeume(new Date().getMonth()));
     };
     let bild = requestAnimationFrame(function naechstes(jetztMs) {
       bild = requestAnimationFrame(naechstes);

@@ -75,6 +75,7 @@ export class Zugklang {
   pfiffe: [vonMs: number, bisMs: number][] = [];
   /** wann die Landschaft zuletzt selbst gemeldet hat */
   bildMs = Number.NEGATIVE_INFINITY;
+  bildWindMs = Number.NEGATIVE_INFINITY;
   private pfiffNr: number;
   private tunnelS = Number.NaN;
   private sicherungen?: number;
@@ -285,13 +286,20 @@ export function verarbeiteKlang3d(spiel: Spiel, klang: Schienenklang): void {
 
 const BILD_STUMM_MS = 1500;
 export const bildKlingt = ({ bildMs }: Zugklang): boolean => performance.now() - bildMs < BILD_STUMM_MS;
+export const bildMeldetWind = ({ bildWindMs }: Zugklang): boolean => performance.now() - bildWindMs < BILD_STUMM_MS;
 
 export const pfeifeSignal = (spiel: Spiel, art: "abfahrt" | "tunnel"): void => holeZugklang(spiel).pfeife(art);
 export const halteHandpfeife = (spiel: Spiel, an: boolean): void => holeZugklang(spiel).halteHandpfeife(an);
 
 const zahl = (wert: unknown): number => (typeof wert === "number" && Number.isFinite(wert) ? wert : 0);
 
-export function verarbeiteWind3d(
+/** Der Wald, den die 3D-Landschaft hört; solange sie meldet, gilt nur er. */
+export function verarbeiteWind3d(spiel: Spiel, meldung: Windmeldung3d): void {
+  holeZugklang(spiel).bildWindMs = performance.now();
+  spieleWind(spiel, meldung);
+}
+
+export function spieleWind(
   { lauf: { wetter } }: Pick<Spiel, "lauf">,
   { laub, nadel, kahl, tunnel }: Pick<Windmeldung3d, "laub" | "nadel" | "kahl" | "tunnel">,
 ): void {

@@ -1,35 +1,34 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import type { Gegend } from "../gegend/gegend";
 import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
-import { KACHEL_MASCHEN } from "../kachel/landkachel";
+import { KACHEL_MASCHEN } from "../land/landkachel";
 import { Grunddienst } from "./grunddienst";
 import { Kacheldienst } from "./kacheldienst";
-import type { Kachelauftrag, Workerantwort } from "./kachelnachrichten";
+import type { Landauftrag, Workerantwort } from "./kachelnachrichten";
 
 const START = { art: "start", gegend: "netz:A|B|0" } as const;
-const kachel = (i: number, mehr: Partial<Kachelauftrag> = {}): Kachelauftrag => ({
-  art: "kachel",
+const kachel = (i: number, mehr: Partial<Landauftrag> = {}): Landauftrag => ({
+  art: "land",
   i,
   j: 0,
   stufe: 0,
-  opt: { dichte: 0, bewuchs: false },
   ...mehr,
 });
 
-/** Gelände, das westlich von x = 0 nicht zu laden ist. */
+/** Gelände, das für Kacheln westlich von x = 0 nicht zu laden ist. */
 function gegend(): Gegend {
   return testgegend(["A", "B"], (x) => 400 + x / 100, {
-    vorbereiten: async (x0) => {
-      if (x0 < -700) throw new Error("Gelände fehlt");
+    vorbereiten: async (x0, _z0, x1) => {
+      if (x0 + x1 < 0) throw new Error("Gelände fehlt");
     },
   });
 }
 
 const aufschrift = (a: Workerantwort) =>
-  a.art === "fertig"
+  a.art === "land" || a.art === "kachel"
     ? `fertig ${a.d.i}`
     : a.art === "fehler"
-      ? `fehler ${a.kachel?.i ?? a.netz ?? (a.block ? `${a.block.bi}|${a.block.bj}` : "Start")}`
+      ? `fehler ${a.i ?? a.netz ?? (a.block ? `${a.block.bi}|${a.block.bj}` : "Start")}`
       : a.art === "block"
         ? `block ${a.bi}|${a.bj}`
         : a.art;
@@ -49,7 +48,7 @@ describe("Kacheldienst", () => {
     for (const auftrag of [kachel(-3), kachel(1), kachel(-3, { notfalls: true })]) await dienst.nimm(auftrag);
     expect(antworten.map(aufschrift)).toEqual(["bereit", "fehler -3", "fertig 1", "fertig -3"]);
     const fertig = antworten[2];
-    if (fertig.art !== "fertig") throw new Error("keine Kachel");
+    if (fertig.art !== "land") throw new Error("keine Kachel");
     const { lage } = fertig.d;
     // Der Boden steigt nach Osten, fern vom Gleis wie im Gelände.
     const letzte = (KACHEL_MASCHEN + 1) ** 2 - 1;

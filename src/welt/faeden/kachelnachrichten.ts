@@ -1,8 +1,11 @@
 // Was die 3D-Seite und ihre Worker einander sagen. Felder einer Antwort wechseln den Besitzer, statt kopiert zu werden.
-
+import type { Umgebung } from "../bebauung/umgebung";
 import type { Weltstart } from "../gegend/weltlader";
-import type { Kachelwahl, Landkachel } from "../kachel/landkachel";
+import type { Bildangabe } from "../kachel/bildangabe";
+import type { Kacheldaten, Kacheloptionen } from "../kachel/kacheldaten";
 import type { Flusspaket } from "../land/flusspaket";
+import type { Landkachel } from "../land/landkachel";
+import type { Strassenzug } from "../strassen/strassenzug";
 import type { Netzgleisform } from "../welttypen";
 
 /** Beim nächsten Versuch gelten die fernen Höhen, wo das nahe Gelände nicht zu laden war. */
@@ -10,13 +13,23 @@ interface Notbehelf {
   notfalls?: boolean;
 }
 
+/** Der Boden einer Kachel des Viererbaums. */
+export interface Landauftrag extends Notbehelf {
+  art: "land";
+  i: number;
+  j: number;
+  stufe: number;
+}
+
+/** Was auf einer Kachel von 400 m steht. */
 export interface Kachelauftrag extends Notbehelf {
   art: "kachel";
   i: number;
   j: number;
-  stufe: number;
-  opt: Kachelwahl;
+  opt: Kacheloptionen;
 }
+
+export type Bauauftrag = Landauftrag | Kachelauftrag;
 
 export interface Blocknachricht {
   art: "block";
@@ -34,6 +47,23 @@ export interface Netznachricht {
   boden?: Float32Array;
 }
 
+export interface Feldnachricht {
+  art: "feld";
+  bi: number;
+  bj: number;
+  strassen: Strassenzug[];
+}
+
+/** 2000 m einer Strecke, die nicht aus Netzstücken besteht; die Marken beginnen bei Probe `i0`. */
+export interface Stuecknachricht {
+  art: "stueck";
+  k: number;
+  i0: number;
+  strassen: Strassenzug[];
+  bruecke: Uint8Array;
+  tunnel: Uint8Array;
+}
+
 /** Gleise, die der Grundworker gelegt hat: die anderen Fäden müssen sie nicht noch einmal legen. */
 export interface Gleisnachricht {
   art: "gleise";
@@ -43,43 +73,82 @@ export interface Gleisnachricht {
 export interface Vergissnachricht {
   art: "vergiss";
   bloecke: [bi: number, bj: number][];
+  stuecke?: number[];
 }
 
-export type Startnachricht = { art: "start" } & Weltstart;
+export interface FeldWegnachricht {
+  art: "feldWeg";
+  felder: number[];
+}
+
+export interface Bildernachricht {
+  art: "bilder";
+  bilder: readonly Bildangabe[];
+}
+
+/** Das Streckenfenster ist gewandert; die Worker bleiben und tauschen nur diese Tafeln. */
+export interface Umgebungsnachricht {
+  art: "umgebung";
+  umgebung: Umgebung;
+}
+
+export type Startnachricht = { art: "start"; bilder?: readonly Bildangabe[] } & Weltstart;
+
+/** Was das Weltmodell eines Workers dem der Seite angleicht. */
+export type Weltnachricht =
+  | Blocknachricht
+  | Netznachricht
+  | Feldnachricht
+  | Stuecknachricht
+  | Gleisnachricht
+  | Vergissnachricht
+  | FeldWegnachricht
+  | Umgebungsnachricht;
 
 /** An einen Kachelworker; `start` kommt zuerst. */
-export type Kachelnachricht =
-  { art: "start"; gegend: string } | Blocknachricht | Netznachricht | Gleisnachricht | Vergissnachricht | Kachelauftrag;
+export type Kachelnachricht = Startnachricht | Bildernachricht | Weltnachricht | Bauauftrag;
 
-/** An den Grundworker. */
-export type Grundnachricht =
-  | Startnachricht
+export type Grundaufgabe =
   | ({ art: "block"; bi: number; bj: number; fern: boolean } & Notbehelf)
   | ({ art: "netz"; key: string } & Notbehelf)
+  | ({ art: "feld"; bi: number; bj: number } & Notbehelf)
+  | { art: "stueck"; k: number }
   | Vergissnachricht
-  | Kachelauftrag;
+  | FeldWegnachricht
+  | Umgebungsnachricht
+  | Bauauftrag;
+
+/** An den Grundworker; nach `kachelStart` baut auch er Kacheln. */
+export type Grundnachricht =
+  Startnachricht | Bildernachricht | { art: "kachelStart"; bilder: readonly Bildangabe[] } | Grundaufgabe;
 
 export interface Kachelantwort {
-  art: "fertig";
-  d: Landkachel;
+  art: "kachel";
+  d: Kacheldaten;
   /** Rechenzeit ohne das Laden */
   ms: number;
 }
 
-/** Ein Fehler nennt, was er gekostet hat: ohne Angabe war es der Start. */
+/** Ein Fehler nennt, was er gekostet hat. */
 export interface Fehlernachricht {
   art: "fehler";
   text: string;
-  kachel?: { i: number; j: number; stufe: number };
+  start?: true;
+  /** eine Kachel; mit `stufe` ihr Boden */
+  i?: number;
+  j?: number;
+  stufe?: number;
   block?: { bi: number; bj: number };
+  feld?: { bi: number; bj: number };
   netz?: string;
 }
 
 export type Workerantwort =
   | { art: "bereit" }
   | Kachelantwort
-  | (Blocknachricht & { ms: number })
-  | (Netznachricht & { ms: number })
+  | { art: "land"; d: Landkachel; ms: number }
+  | ((Blocknachricht | Netznachricht | Feldnachricht) & { ms: number })
+  | (Stuecknachricht & { ms: number; teile: Record<string, number> })
   | Gleisnachricht
   | Fehlernachricht;
 

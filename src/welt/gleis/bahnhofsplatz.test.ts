@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it } from "vitest";
 import { breiteVon, landFuer } from "../../bauten/bahnhofsbauten";
 import type { Gegend } from "../gegend/gegend";
 import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
-import { Pflanzer } from "../kachel/pflanzer";
+import { Kachelgrund } from "../kachel/kachelgrund";
 import { baueWeltmodell } from "../weltmodell";
 import { bahnhofsplatz } from "./bahnhofsplatz";
 import { holeNetzgleisform } from "./netzgleis";
@@ -54,12 +54,11 @@ describe("Platz des Empfangsgebäudes", () => {
     const platz = bahnhofsplatz(gegend, "B")!;
     const welt = baueWeltmodell(gegend, "test");
     welt.netzVorbereiten(-200, -200, 200, 200);
-    const pflanzer = new Pflanzer(welt, -200, -200, 400, 1);
+    const grund = new Kachelgrund(welt, 0, 0);
     const hinten = (m: number, u: number) =>
-      pflanzer.frei(
+      !grund.aufVorplatz(
         platz.x - platz.tz * platz.seite * m + platz.tx * u,
         platz.z + platz.tx * platz.seite * m + platz.tz * u,
-        10,
       );
     expect([
       hinten(platz.tief - 1, 0),

@@ -30,6 +30,8 @@ const HALB_MINDESTENS_M = 110;
 const ANLAUF_M = 30;
 const FREI_M = 20;
 const NIRGENDS = 1e6;
+const GEBIET_M = 16_000;
+const GRAD_HOECHSTENS_M = 112_000;
 
 type Kasten = [west: number, sued: number, ost: number, nord: number];
 type Stationseintrag = [laenge: number, breite: number, region: string, land: string];
@@ -40,7 +42,7 @@ interface Netzindex {
   stationen: Map<number, Stationseintrag[]>;
   kaesten: Map<string, Kasten>;
   zellen: Map<number, string[]>;
-  segmente: WeakMap<Projektion, Map<number, Float32Array>>;
+  segmente: WeakMap<Projektion, Netzsegmente>;
 }
 
 let index: Netzindex | undefined;
@@ -195,29 +197,45 @@ export function abschnitteImKasten(west: number, sued: number, ost: number, nord
   return gefunden;
 }
 
-function baueSegmente(zuLage: Projektion): Map<number, Float32Array> {
-  const listen = new Map<number, number[]>();
-  for (const [key, punkte] of Object.entries(spieldaten.verlaufDaten.abschnitte)) {
-    if (holeAbschnitt(key)?.variante) continue;
-    let von = punkte[0] && zuLage(punkte[0][0], punkte[0][1]);
-    for (const [laenge, breite] of punkte.slice(1)) {
-      const nach = zuLage(laenge, breite);
-      const [x0, x1] = von![0] < nach[0] ? [von![0], nach[0]] : [nach[0], von![0]];
-      const [z0, z1] = von![1] < nach[1] ? [von![1], nach[1]] : [nach[1], von![1]];
-      for (let i = Math.floor(x0 / 1000); i <= Math.floor(x1 / 1000); i++) {
-        for (let j = Math.floor(z0 / 1000); j <= Math.floor(z1 / 1000); j++) {
-          const schluessel = zellSchluessel(i, j);
-          const liste = listen.get(schluessel);
-          if (liste) liste.push(von![0], von![1], nach[0], nach[1]);
-          else listen.set(schluessel, [von![0], von![1], nach[0], nach[1]]);
-        }
-      }
-      von = nach;
+/** Die Verläufe in Zellen von 1000 m. Das ganze Netz abzubilden kostete eine halbe Sekunde: Es geschieht gebietsweise. */
+class Netzsegmente {
+  private readonly zellen = new Map<number, number[]>();
+  private readonly gebiete = new Set<number>();
+  private offen: { key: string; x: number; z: number; radius: number }[] = [];
+
+  constructor(private readonly zuLage: Projektion) {
+    for (const [key, [west, sued, ost, nord]] of netzindex().kaesten) {
+      const [x, z] = zuLage((west + ost) / 2, (sued + nord) / 2);
+      const radius = (GRAD_HOECHSTENS_M * Math.hypot(ost - west, nord - sued)) / 2;
+      if (!holeAbschnitt(key)?.variante) this.offen.push({ key, x, z, radius });
     }
   }
-  const segmente = new Map<number, Float32Array>();
-  for (const [schluessel, liste] of listen) segmente.set(schluessel, Float32Array.from(liste));
-  return segmente;
+
+  private trageEin(key: string): void {
+    const punkte = verlaufVonKey(key)!.map(([laenge, breite]) => this.zuLage(laenge, breite));
+    for (let k = 1; k < punkte.length; k++) {
+      const [[ax, az], [bx, bz]] = [punkte[k - 1], punkte[k]];
+      for (let i = Math.floor(Math.min(ax, bx) / 1000); i * 1000 <= Math.max(ax, bx); i++) {
+        for (let j = Math.floor(Math.min(az, bz) / 1000); j * 1000 <= Math.max(az, bz); j++) {
+          for (const wert of [ax, az, bx, bz]) haenge(this.zellen, zellSchluessel(i, j), wert);
+        }
+      }
+    }
+  }
+
+  zelle(i: number, j: number): number[] | undefined {
+    const gebiet = zellSchluessel(i >> 4, j >> 4);
+    if (!this.gebiete.has(gebiet)) {
+      this.gebiete.add(gebiet);
+      const [mx, mz] = [i, j].map((zelle) => ((zelle >> 4) + 0.5) * GEBIET_M);
+      this.offen = this.offen.filter(({ key, x, z, radius }) => {
+        const fern = Math.max(Math.abs(x - mx), Math.abs(z - mz)) > radius + GEBIET_M / 2;
+        if (!fern) this.trageEin(key);
+        return fern;
+      });
+    }
+    return this.zellen.get(zellSchluessel(i, j));
+  }
 }
 
 /** Abstand eines Punktes zur Strecke a–b; entartete Strecken messen zum Anfang. */
@@ -234,7 +252,7 @@ export function netzAbstand(zuLage: Projektion, x: number, z: number, grenzeM = 
   const { segmente } = netzindex();
   let raster = segmente.get(zuLage);
   if (!raster) {
-    raster = baueSegmente(zuLage);
+    raster = new Netzsegmente(zuLage);
     segmente.set(zuLage, raster);
   }
   const i = Math.floor(x / 1000);
@@ -244,7 +262,7 @@ export function netzAbstand(zuLage: Projektion, x: number, z: number, grenzeM = 
     for (let a = -ring; a <= ring; a++) {
       const schritt = Math.abs(a) === ring ? 1 : 2 * ring;
       for (let b = -ring; b <= ring; b += schritt) {
-        const liste = raster.get(zellSchluessel(i + a, j + b));
+        const liste = raster.zelle(i + a, j + b);
         if (!liste) continue;
         for (let k = 0; k < liste.length; k += 4) {
           const d = streckenAbstand(x, z, liste[k]!, liste[k + 1]!, liste[k + 2]!, liste[k + 3]!);

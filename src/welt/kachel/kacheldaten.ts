@@ -5,6 +5,9 @@ import type { Anbaugebiet } from "../../zeichnen/natur/feld/anbau";
 export const JE_STUECK = 5;
 /** x, z, Breite, Blickrichtung (x, z), 1 im Ortskern, Tiefe des Vorhofs */
 export const JE_HAUS = 7;
+/** x, Höhe, z beider Enden und die Art */
+export const JE_ZAUNFELD = 7;
+export const ZAUN = { latten: 0, stangen: 1 } as const;
 export const NADELZELLEN = 8;
 export const NADEL_UNBEKANNT = 128;
 
@@ -35,6 +38,7 @@ export interface Kacheldaten {
   /** x, Höhe, z, Breite und Höhe jedes Schattenwerfers */
   schatten: Float32Array;
   haeuser: Float32Array;
+  zaeune: Float32Array;
   /** Anteil der Nadelbäume je 50 m, 0 bis 255 */
   nadel: Uint8Array;
 }

@@ -400,7 +400,7 @@ function flute(
   }
 }
 
-function amSee(gegend: Gegend, x: number, z: number, weit: number): boolean {
+export function amSee(gegend: Gegend, x: number, z: number, weit: number): boolean {
   return RUNDUM.some(([c, s]) => {
     const see = gegend.seeBei(x + c * weit, z + s * weit);
     return !!see && !see.meer;

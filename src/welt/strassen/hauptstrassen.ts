@@ -53,6 +53,7 @@ export class Hauptstrassen {
     private readonly vorgabe: Planvorgabe,
     private readonly fluesse: Flussindex,
     private readonly kanten: readonly Strassenkante[],
+    private readonly ruecke: (ort: Strassenknoten) => Strassenknoten,
   ) {}
 
   wegVon(kante: Strassenkante): Punkt[] | null {
@@ -66,7 +67,8 @@ export class Hauptstrassen {
     return weg;
   }
 
-  private suche([a, b]: Strassenkante): Punkt[] | null {
+  private suche(kante: Strassenkante): Punkt[] | null {
+    const [a, b] = kante.map(this.ruecke);
     const { nahGleis, bahnhofSeite, schnitt } = this.vorgabe;
     const nahFluss = (x: number, z: number, freiM: number) => !!this.fluesse.suche(x, z, freiM);
     const weg = sucheWeg(this.index, a.x, a.z, b.x, b.z, nahGleis, nahFluss, bahnhofSeite);

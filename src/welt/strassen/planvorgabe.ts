@@ -7,6 +7,8 @@ import { imKasten, KANTE_HOECHSTENS_M, knotenAmGleis, ORTE_BIS_GLEIS_M, type Str
 import { gleisKreuzung, type Kreuzungssuche } from "./querung";
 
 export const PLANER_REICHT_M = ORTE_BIS_GLEIS_M + KANTE_HOECHSTENS_M;
+/** Alle Orte, von denen die Kanten eines Feldes abhängen: eine halbe Kante bis zum Ende, eine ganze zu dessen Nachbarn. */
+export const FELD_REICHT_M = 1.5 * KANTE_HOECHSTENS_M;
 export const HALTE_REICHWEITE_M = 180;
 const HALT_SICHT_M = HALTE_REICHWEITE_M + 120;
 const GLEISBAND_M = 14;
@@ -19,6 +21,8 @@ export interface Planvorgabe {
   nahGleis(x: number, z: number): boolean;
   meins(x: number, z: number): boolean;
   kasten: Kasten;
+  /** so weit um den Kasten zählen Orte */
+  reichtM: number;
   knoten(rand: number): Strassenknoten[];
   /** Seite des Gleises an einem Bahnhof, sonst 0 */
   bahnhofSeite(x: number, z: number): number;
@@ -119,6 +123,7 @@ export function vorgabeFuerFeld(
   const suche = probensuche(gleise, zellen);
   return {
     kasten,
+    reichtM: FELD_REICHT_M,
     halte,
     nahGleis: (x, z) => !!suche(x, z, GLEISBAND_M),
     meins: (x, z) => x >= kasten[0] && x < kasten[2] && z >= kasten[1] && z < kasten[3],
@@ -170,6 +175,7 @@ export function vorgabeFuerStueck(index: Zonenindex, a: number, b: number, halte
   const gleisAbstand = (x: number, z: number) => naechsteStreckenprobe(index, x, z).d;
   return {
     kasten,
+    reichtM: PLANER_REICHT_M,
     halte,
     gleisAbstand,
     nahGleis: (x, z) => !!suche(x, z, GLEISBAND_M),

@@ -7,7 +7,7 @@ import { Hauptstrassen } from "./hauptstrassen";
 import { nachbarKanten, rueckeVomGleis, type Strassenkante, type Strassenknoten } from "./knoten";
 import { entferneKehren, quereNachtraeglich, rueckeVomUfer, teileAmWasser } from "./nacharbeit";
 import { Nebenwege } from "./nebenwege";
-import { type Feldnetz, PLANER_REICHT_M, type Planvorgabe, vorgabeFuerFeld, vorgabeFuerStueck } from "./planvorgabe";
+import { type Feldnetz, type Planvorgabe, vorgabeFuerFeld, vorgabeFuerStueck } from "./planvorgabe";
 import { verdichte } from "./polylinie";
 import { BELAG, STRASSENBREITE_M, type Strassenzug } from "./strassenzug";
 
@@ -21,14 +21,23 @@ const richtungenVon = (knoten: Strassenknoten, kanten: readonly Strassenkante[])
 export function strassenPlanen(index: Zonenindex, vorgabe: Planvorgabe): Strassenzug[] {
   const { G } = index;
   const fluesse = new Flussindex(G.fluesse);
-  const knoten = vorgabe.knoten(PLANER_REICHT_M);
-  for (const ort of knoten) if (!ort.bahnhof) rueckeVomGleis(ort, vorgabe.gleisAbstand, G.klasse, vorgabe.halte);
+  const knoten = vorgabe.knoten(vorgabe.reichtM);
   const kanten = nachbarKanten(knoten);
+  const eigeneOrte = knoten.filter(({ x, z }) => vorgabe.meins(x, z));
+  const eigeneKanten = kanten.filter(([a, b]) => vorgabe.meins((a.x + b.x) / 2, (a.z + b.z) / 2));
+  const belegt = eigeneOrte.map((ort) => richtungenVon(ort, kanten));
+  // Das Rücken fragt nach Landklassen und kostet einen ganzen Block: Es geschieht erst, wenn ein Ort gebraucht wird.
+  const gerueckt = new Set<Strassenknoten>();
+  const ruecke = (ort: Strassenknoten) => {
+    if (!ort.bahnhof && !gerueckt.has(ort)) rueckeVomGleis(ort, vorgabe.gleisAbstand, G.klasse, vorgabe.halte);
+    gerueckt.add(ort);
+    return ort;
+  };
 
-  const hauptstrassen = new Hauptstrassen(index, vorgabe, fluesse, kanten);
-  const haupt = kanten.flatMap((kante): Strassenzug[] => {
+  const hauptstrassen = new Hauptstrassen(index, vorgabe, fluesse, kanten, ruecke);
+  const haupt = eigeneKanten.flatMap((kante): Strassenzug[] => {
     const [a, b] = kante;
-    const p = vorgabe.meins((a.x + b.x) / 2, (a.z + b.z) / 2) && hauptstrassen.wegVon(kante);
+    const p = hauptstrassen.wegVon(kante);
     const belag = a.stadt && b.stadt ? BELAG.pflaster : BELAG.schotter;
     return p ? [{ b: STRASSENBREITE_M.haupt, p, belag, o: [0, 0] }] : [];
   });
@@ -36,9 +45,7 @@ export function strassenPlanen(index: Zonenindex, vorgabe: Planvorgabe): Strasse
   const neben = new Nebenwege(G, vorgabe.nahGleis, strassenpunkte);
   const zuege = [
     ...haupt,
-    ...knoten.flatMap((ort) =>
-      vorgabe.meins(ort.x, ort.z) ? neben.ortsstrassen(ort, richtungenVon(ort, kanten)) : [],
-    ),
+    ...eigeneOrte.flatMap((ort, k) => neben.ortsstrassen(ruecke(ort), belegt[k])),
     ...haupt.flatMap((zug) => neben.feldwege(zug)),
   ];
 

@@ -19,6 +19,14 @@ const schluesselBei = ([x, z]: Punkt, weite: number) => zellSchluessel(Math.floo
 const rundenFuer = ({ b, belag }: Strassenzug) =>
   b >= STRASSENBREITE_M.haupt ? 30 : belag === BELAG.pflaster ? 16 : 6;
 
+/** Nach einem Streckenwechsel bekommt das neue Weltmodell dieselben Straßen noch einmal. */
+const geglaettet = new WeakMap<Strassenzug, Punkt[]>();
+
+export function verlaufVon(strasse: Strassenzug): Punkt[] {
+  if (!geglaettet.has(strasse)) geglaettet.set(strasse, glaettePolylinie(strasse.p, rundenFuer(strasse), strasse.f));
+  return geglaettet.get(strasse)!;
+}
+
 function vergleiche(a: readonly Punkt[], b: readonly Punkt[]): number {
   for (let k = 0; k < Math.min(a.length, b.length); k++) {
     const unterschied = a[k][0] - b[k][0] || a[k][1] - b[k][1];
@@ -45,7 +53,7 @@ export class Strassenraster {
       const nummer = gegend.strassen.push(strasse) - 1;
       const reicht = strasse.b / 2 + SAUM_M;
       this.weitesteM = Math.max(this.weitesteM, reicht);
-      this.STRASSEN_P[nummer] = glaettePolylinie(strasse.p, rundenFuer(strasse), strasse.f);
+      this.STRASSEN_P[nummer] = verlaufVon(strasse);
       for (const punkt of this.STRASSEN_P[nummer]) {
         const kachel = schluesselBei(punkt, KACHEL_M);
         this.strassenKachel.set(kachel, (this.strassenKachel.get(kachel) ?? new Set<number>()).add(nummer));

@@ -1,7 +1,7 @@
 // Woraus die Empfangsgebäude sind: Putz, Quader, Ziegel, Schiefer und Glas, gezeichnet aus einer kleinen Farbtafel, im
 // selben Licht und Dunst wie die Häuser der Landschaft. Wo der Blick zum Zug frei sein soll, löst sich der Bau auf.
 import { type CanvasTexture, DoubleSide, ShaderMaterial, type Texture } from "three";
-import { freiGlsl, freiU } from "../boden/bewuchsstoff";
+import { freiGlsl, freiU } from "../bilder/freierBlick";
 import { spiegelU } from "../boden/spiegel";
 import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
@@ -69,7 +69,7 @@ void main(){
   else if (art < 11.5) c = mix(c * .88, mix(c, himmelMitte, .38), smoothstep(.1, .9, abs(fract(vM.y * .13 + vM.x * .027) * 2. - 1.)));
   else c *= .95 + .08 * wolke(f * 2.);
   c = mix(c, vec3(.94, .95, .96), smoothstep(-100., 100., vY - schneeG) * smoothstep(.3, .6, n.y) * .92);
-  vec3 farbe = beleuchte(c, n, imSchatten(vW + n * .3, .0004)) + lampeKegel(c, vW, .0002) * .5;
+  vec3 farbe = nachtImBild(beleuchte(c, n, imSchatten(vW + n * .3, .0004)), vW) + lampeKegel(c, vW, .0002) * .5;
   float brennt = glut * smoothstep(.15, .7, nacht) * step(.18, streu2(floor(vM.xz * .31) + 7.));
   farbe = mix(farbe, vec3(1., .80, .46) * (.86 + .14 * streu2(floor(vM.xy * .9))), brennt);
   // Aus den Fenstern und unter dem Dach fällt Schein auf Wand und Bahnsteig.

@@ -1,6 +1,5 @@
 // Lädt die Modelle der Empfangsgebäude, jedes einmal und erst, wenn ein Bahnhof es braucht.
 import {
-  BufferAttribute,
   type BufferGeometry,
   ClampToEdgeWrapping,
   type Matrix4,
@@ -11,6 +10,7 @@ import {
   type Texture,
 } from "three";
 import type { Bahnhofsgroesse, Bahnhofsland } from "../../bauten/bahnhofsbauten";
+import { gltfLader } from "../modelle/gltfLader";
 import type { Schildplatz } from "./namensschild";
 
 export interface Bahnhofsmodell {
@@ -48,17 +48,12 @@ export function stoffArtenVon(farbfelder: Readonly<Record<string, number>>): num
   return arten;
 }
 
-/** Die Datei zählt in kleinen ganzen Zahlen; gebacken werden Meter daraus. */
 function backe(netz: Mesh, name: string): BufferGeometry {
   const form = netz.geometry.clone();
   for (const merkmal of Object.keys(form.attributes)) {
     if (!["position", "normal", "uv1"].includes(merkmal)) form.deleteAttribute(merkmal);
   }
   if (!form.hasAttribute("uv1")) throw new Error(`Bahnhof 3D: ${name} ohne Farbfelder (uv1)`);
-  const fein = form.getAttribute("position");
-  const lage = new Float32Array(fein.count * 3);
-  for (let k = 0; k < fein.count; k++) lage.set([fein.getX(k), fein.getY(k), fein.getZ(k)], k * 3);
-  form.setAttribute("position", new BufferAttribute(lage, 3));
   form.applyMatrix4(netz.matrixWorld);
   form.computeBoundingSphere();
   form.userData.geteilt = true;
@@ -67,8 +62,7 @@ function backe(netz: Mesh, name: string): BufferGeometry {
 
 async function ladeBahnhofsmodell(land: Bahnhofsland, groesse: Bahnhofsgroesse): Promise<Bahnhofsmodell> {
   const name = land + "_" + groesse;
-  const { GLTFLoader } = await import("three/examples/jsm/loaders/GLTFLoader.js");
-  const { scene } = await new GLTFLoader().loadAsync(`./modelle/bahnhof/${name}.glb`);
+  const { scene } = await (await gltfLader()).loadAsync(`./modelle/bahnhof/${name}.glb`);
   scene.updateMatrixWorld(true);
   let netz: Mesh | undefined;
   const schilder: Bahnhofsmodell["schilder"] = [];

@@ -1,5 +1,5 @@
 // Malt den Namen des Bahnhofs auf sein Schild, auf eine Tafel oder als Schrift auf die Wand.
-import { schildText } from "./schildtext";
+import { schildText } from "../../zeichnen/bahnhof/schrift.ts";
 
 export interface Schildplatz {
   stil: string;

@@ -2,17 +2,13 @@
 // zurück; wer ausfällt, wird ersetzt, und erst wenn das nicht hilft, meldet die Seite einen Fehler.
 
 import type {
-  Blocknachricht,
-  Gleisnachricht,
+  Bauauftrag,
   Grundnachricht,
-  Kachelauftrag,
   Kachelnachricht,
-  Netznachricht,
   Startnachricht,
   Workerantwort,
 } from "../../welt/faeden/kachelnachrichten";
 import type { Weltstart } from "../../welt/gegend/weltlader";
-import type { Flusspaket } from "../../welt/land/flusspaket";
 
 const OFFEN_JE_WORKER = 2;
 const KACHEL_FRIST_MS = 30_000;
@@ -26,18 +22,22 @@ interface Kraft {
 
 export interface Arbeiterhaken {
   antwort(antwort: Workerantwort): void;
+  /** Was ein neuer Kachelworker nach dem Start wissen muss. */
+  bekanntes(): Iterable<Kachelnachricht>;
   /** Ein Auftrag kommt nicht zurück. */
   verloren(schluessel: string): void;
   fehler(text: string, endgueltig: boolean): void;
 }
 
-export const kachelschluessel = (stufe: number, i: number, j: number): string => stufe + "|" + i + "|" + j;
+/** Ohne Stufe ist es eine Kachel mit Bäumen und Häusern. */
+export const kachelschluessel = (stufe: number | undefined, i: number, j: number): string =>
+  (stufe === undefined ? "" : stufe + "|") + i + "|" + j;
+
+const schluesselVon = ({ stufe, i, j }: { stufe?: number; i: number; j: number }) => kachelschluessel(stufe, i, j);
 
 export class Arbeiterschaft {
   private grund: Worker | undefined;
   private readonly kraefte: Kraft[] = [];
-  private readonly bloecke = new Map<string, Blocknachricht>();
-  private readonly netz = new Map<string, Netznachricht>();
   private anlaeufe = 0;
   grundBereit = false;
   private beendet = false;
@@ -66,8 +66,7 @@ export class Arbeiterschaft {
     worker.onmessage = ({ data }: MessageEvent<Workerantwort>) => {
       if (this.beendet || worker !== this.grund) return;
       if (data.art === "bereit") this.grundBereit = true;
-      const amStart = data.art === "fehler" && !data.kachel && !data.block && !data.netz;
-      if (data.art === "fehler") this.haken.fehler(`Grund-Worker: ${data.text}`, amStart);
+      if (data.art === "fehler") this.haken.fehler(`Grund-Worker: ${data.text}`, !!data.start);
       this.haken.antwort(data);
     };
     worker.onerror = (ereignis) => this.grundFaelltAus(worker, ereignis.message);
@@ -89,11 +88,11 @@ export class Arbeiterschaft {
     worker.onmessage = ({ data }: MessageEvent<Workerantwort>) => {
       if (this.beendet) return;
       if (data.art === "bereit") kraft.bereit = true;
-      else if (data.art === "fertig") kraft.offen.delete(kachelschluessel(data.d.stufe, data.d.i, data.d.j));
+      else if (data.art === "land" || data.art === "kachel") kraft.offen.delete(schluesselVon(data.d));
       else if (data.art === "fehler") {
         this.haken.fehler(`Kachel-Worker: ${data.text}`, false);
-        if (data.kachel) this.verliere(kraft, kachelschluessel(data.kachel.stufe, data.kachel.i, data.kachel.j));
-        else this.entlasse(kraft);
+        if (data.i !== undefined) this.verliere(kraft, kachelschluessel(data.stufe, data.i, data.j!));
+        else if (data.start) this.entlasse(kraft);
       }
       this.haken.antwort(data);
     };
@@ -104,8 +103,7 @@ export class Arbeiterschaft {
     const sende = (nachricht: Kachelnachricht) => worker.postMessage(nachricht);
     if (!this.start) return;
     sende(this.start);
-    for (const block of this.bloecke.values()) sende(block);
-    for (const stueck of this.netz.values()) sende(stueck);
+    for (const nachricht of this.haken.bekanntes()) sende(nachricht);
   }
 
   private verliere(kraft: Kraft, schluessel: string): void {
@@ -131,14 +129,14 @@ export class Arbeiterschaft {
   }
 
   /** Gibt den Auftrag dem, der am wenigsten zu tun hat; false, wenn gerade keiner frei ist. */
-  baue(auftrag: Kachelauftrag, jetztMs: number): boolean {
+  baue(auftrag: Bauauftrag, jetztMs: number): boolean {
     let freieste: Kraft | undefined;
     for (const kraft of this.kraefte) {
       if (!kraft.bereit || kraft.offen.size >= OFFEN_JE_WORKER) continue;
       if (!freieste || kraft.offen.size < freieste.offen.size) freieste = kraft;
     }
     if (!freieste) return false;
-    freieste.offen.set(kachelschluessel(auftrag.stufe, auftrag.i, auftrag.j), jetztMs);
+    freieste.offen.set(schluesselVon(auftrag), jetztMs);
     freieste.worker.postMessage(auftrag);
     return true;
   }
@@ -152,43 +150,9 @@ export class Arbeiterschaft {
     }
   }
 
-  private rundum(nachricht: Kachelnachricht): void {
+  /** An alle Kachelworker. */
+  rundum(nachricht: Kachelnachricht): void {
     for (const { worker } of this.kraefte) worker.postMessage(nachricht);
-  }
-
-  verteileBlock(bi: number, bj: number, kl: Uint8Array, fluss: Flusspaket | null): void {
-    const nachricht: Blocknachricht = { art: "block", bi, bj, kl, fluss };
-    this.bloecke.set(bi + "|" + bj, nachricht);
-    this.rundum(nachricht);
-  }
-
-  verteileNetz(nachricht: Netznachricht): void {
-    this.netz.set(nachricht.key, nachricht);
-    this.rundum(nachricht);
-  }
-
-  /** Wer später dazukommt, legt sie selbst. */
-  verteileGleise(nachricht: Gleisnachricht): void {
-    this.rundum(nachricht);
-  }
-
-  vergissNetz(key: string): void {
-    this.netz.delete(key);
-  }
-
-  bekannteBloecke(): Iterable<Blocknachricht> {
-    return this.bloecke.values();
-  }
-
-  bekanntesNetz(): Iterable<Netznachricht> {
-    return this.netz.values();
-  }
-
-  vergiss(bloecke: [number, number][]): void {
-    if (bloecke.length === 0) return;
-    for (const [bi, bj] of bloecke) this.bloecke.delete(bi + "|" + bj);
-    this.grund?.postMessage({ art: "vergiss", bloecke } satisfies Grundnachricht);
-    this.rundum({ art: "vergiss", bloecke });
   }
 
   beende(): void {

@@ -1,18 +1,24 @@
-// Hält bereit, was Kacheln und Gleise voraussetzen: Blöcke mit Landklassen und Flüssen, Brücken der Netzstücke.
-
-import type { Workerantwort } from "../../welt/faeden/kachelnachrichten";
-import { gelegteNetzgleise, trageGleiseEin } from "../../welt/gleis/netzgleis";
-import { entpackeFluss } from "../../welt/land/flusspaket";
+// Hält bereit, was Kacheln und Gleise voraussetzen: Blöcke mit Landklassen und Flüssen, Brücken der Netzstücke und die
+// Straßen der Felder. Was der Grundworker liefert, bekommen das Weltmodell der Seite und alle Kachelworker.
+import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass";
+import type {
+  Blocknachricht,
+  Fehlernachricht,
+  Feldnachricht,
+  Netznachricht,
+  Weltnachricht,
+  Workerantwort,
+} from "../../welt/faeden/kachelnachrichten";
+import { Weltabgleich } from "../../welt/faeden/weltabgleich";
+import { gelegteNetzgleise } from "../../welt/gleis/netzgleis";
 import { BLOCK_M } from "../../welt/land/landklassen";
-import type { Weltmodell } from "../../welt/weltmodell";
+import { feldSchluessel } from "../../welt/strassen/strassenzug";
 import { vergissBodenhoehen } from "../gleis/bodenhoehe";
 import { gegendDaten, weltModell3d } from "../weltstand";
+import { Anfragen } from "./anfragen";
 import type { Arbeiterschaft } from "./arbeiter";
+import { abstandZumFeld, type Blick, imBlick, jedesFeldUm } from "./blickfeld";
 
-const BLOECKE_OFFEN = 4;
-const STUECKE_OFFEN = 3;
-const FRIST_MS = 20_000;
-const NEUER_VERSUCH_MS = 2000;
 const VERGISS_AB_M = 5000;
 /** So weit vom Streckenfenster bleiben gelegte Gleise im Speicher. */
 const GLEISE_BLEIBEN_M = 40_000;
@@ -20,22 +26,31 @@ const NETZ_RAND_M = 150;
 const NACHLADEN_M = 1500;
 /** So viel weiter weg gilt, was die Kamera gerade nicht sieht. */
 const HINTER_UNS_M = 1500;
+/** Auf die Felder in diesem Umkreis wartet eine Kachel; die Straße eines ferneren lässt sie neu bauen. */
+export const STRASSEN_RAND_M = 700;
 
-export interface Blick {
-  x: number;
-  z: number;
-  /** Blickrichtung in der Ebene */
-  vx: number;
-  vz: number;
+export interface Grundhaken {
+  /** Das nahe Gelände ist auf der Seite angekommen. */
+  gelaende(): void;
+  block(block: Blocknachricht): void;
+  feld(feld: Feldnachricht): void;
+}
+
+export interface Grundweiten {
+  bloecke: number;
+  felder: number;
 }
 
 export class Grundplan {
-  private readonly blockFrist = new Map<string, number>();
-  private readonly stueckFrist = new Map<string, number>();
-  private readonly bloecke = new Set<string>();
-  private readonly stuecke = new Set<string>();
-  /** Blöcke und Netzstücke, die schon einmal misslangen */
-  private readonly misslungen = new Set<string>();
+  private readonly bloecke = new Map<number, Blocknachricht>();
+  private readonly felder = new Map<number, Feldnachricht>();
+  private readonly stuecke = new Map<string, Netznachricht | null>();
+  private readonly blockfragen = new Anfragen<number>(4, 20_000);
+  private readonly feldfragen = new Anfragen<number>(2, 30_000);
+  private readonly stueckfragen = new Anfragen<string>(6, 20_000);
+  /** Auf den Fehler eines Feldes folgt eine leere Antwort, die nicht zählt. */
+  private misslungenesFeld: number | undefined;
+  private abgleich: Weltabgleich | undefined;
   private gelaendeDa = false;
   private geladenX = Number.NaN;
   private geladenZ = 0;
@@ -43,56 +58,48 @@ export class Grundplan {
   private netzDa = false;
 
   constructor(
-    private readonly arbeiter: Arbeiterschaft,
-    /** Das nahe Gelände ist auf der Seite angekommen. */
-    private readonly beiGelaende: () => void,
+    private readonly arbeiter: Pick<Arbeiterschaft, "frageGrund" | "rundum" | "grundBereit">,
+    private readonly haken: Grundhaken,
   ) {}
 
   /**
    * Fordert an, was im Umkreis fehlt, Nahes und Sichtbares zuerst, und gibt Fernes frei. `budgetMs` darf das Anmelden
    * der Netzstücke kosten.
    */
-  plane(blick: Blick, weit: number, jetztMs: number, budgetMs: number): void {
+  plane(blick: Blick, weiten: Grundweiten, jetztMs: number, budgetMs: number): void {
     if (!gegendDaten) return;
     const { x, z } = blick;
+    const weit = weiten.bloecke;
     this.ladeGelaende(x, z, weit);
     if (!this.arbeiter.grundBereit) return;
     // Mit dem ersten Block kommen die Gleise ringsum, fertig gelegt.
     this.netzDa =
       this.bloecke.size > 0 && weltModell3d.netzVorbereiten(x - weit, z - weit, x + weit, z + weit, budgetMs) === 0;
-    const offen = (fristen: Map<string, number>) => {
-      for (const [schluessel, bis] of fristen) if (bis < jetztMs) fristen.delete(schluessel);
-      return fristen.size;
+    for (const [bi, bj, notfalls] of bestelle(blick, weit, this.bloecke, this.blockfragen, jetztMs)) {
+      this.arbeiter.frageGrund({ art: "block", bi, bj, fern: false, notfalls });
+    }
+    this.frageNachStuecken(x, z, weit, jetztMs);
+    for (const [bi, bj, notfalls] of bestelle(blick, weiten.felder, this.felder, this.feldfragen, jetztMs)) {
+      this.arbeiter.frageGrund({ art: "feld", bi, bj, notfalls });
+    }
+    this.gibFernesFrei(x, z, weiten);
+  }
+
+  private frageNachStuecken(x: number, z: number, weit: number, jetztMs: number): void {
+    const { stueckfragen } = this;
+    const frei = stueckfragen.frei(jetztMs);
+    if (frei <= 0) return;
+    const abstand = (key: string) => {
+      const [x0, z0, x1, z1] = weltModell3d.netzStueck(key)!.kasten;
+      return Math.hypot(Math.max(x0 - x, 0, x - x1), Math.max(z0 - z, 0, z - z1));
     };
-    let frei = BLOECKE_OFFEN - offen(this.blockFrist);
-    if (frei > 0) {
-      const fehlen: [abstand: number, bi: number, bj: number][] = [];
-      for (let bj = Math.floor((z - weit) / BLOCK_M); bj * BLOCK_M < z + weit; bj++) {
-        for (let bi = Math.floor((x - weit) / BLOCK_M); bi * BLOCK_M < x + weit; bi++) {
-          const name = bi + "|" + bj;
-          if (this.bloecke.has(name) || this.blockFrist.has(name)) continue;
-          const abstand = abstandZumFeld(x, z, bi, bj, BLOCK_M);
-          if (abstand >= weit) continue;
-          fehlen.push([abstand + (imBlick(blick, bi, bj, BLOCK_M) ? 0 : HINTER_UNS_M), bi, bj]);
-        }
-      }
-      fehlen.sort((a, b) => a[0] - b[0]);
-      for (const [, bi, bj] of fehlen) {
-        if (frei-- <= 0) break;
-        this.blockFrist.set(bi + "|" + bj, jetztMs + FRIST_MS);
-        this.arbeiter.frageGrund({ art: "block", bi, bj, fern: false, notfalls: this.misslungen.has(bi + "|" + bj) });
-      }
+    const fehlen = weltModell3d
+      .netzIn(x - weit, z - weit, x + weit, z + weit)
+      .filter((key) => !this.stuecke.has(key) && !stueckfragen.laeuft(key));
+    for (const key of fehlen.sort((a, b) => abstand(a) - abstand(b)).slice(0, frei)) {
+      stueckfragen.stelle(key, jetztMs);
+      this.arbeiter.frageGrund({ art: "netz", key, notfalls: stueckfragen.versuche(key) > 0 });
     }
-    frei = STUECKE_OFFEN - offen(this.stueckFrist);
-    if (frei > 0) {
-      for (const key of weltModell3d.netzIn(x - weit, z - weit, x + weit, z + weit)) {
-        if (this.stuecke.has(key) || this.stueckFrist.has(key)) continue;
-        if (frei-- <= 0) break;
-        this.stueckFrist.set(key, jetztMs + FRIST_MS);
-        this.arbeiter.frageGrund({ art: "netz", key, notfalls: this.misslungen.has(key) });
-      }
-    }
-    this.gibFernesFrei(x, z, weit + VERGISS_AB_M);
   }
 
   /** Auch die Seite fragt nach Höhen: für Kamera, Böschungen und Mauern. */
@@ -105,98 +112,117 @@ export class Grundplan {
       if (this.gelaendeDa) return;
       this.gelaendeDa = true;
       vergissBodenhoehen();
-      this.beiGelaende();
+      this.haken.gelaende();
     };
     // Ohne nahes Gelände gelten die fernen Höhen; beim nächsten Mal wird es wieder versucht.
     gegendDaten?.vorbereiten(x - rand, z - rand, x + rand, z + rand).then(fertig, fertig);
   }
 
-  private gibFernesFrei(x: number, z: number, weit: number): void {
-    const fern: [number, number][] = [];
-    for (const name of this.bloecke) {
-      const [bi, bj] = name.split("|").map(Number);
-      if (abstandZumFeld(x, z, bi, bj, BLOCK_M) <= weit) continue;
-      this.bloecke.delete(name);
-      gegendDaten?.vergissKlassenBlock(bi, bj);
-      weltModell3d.setzeFlussBlock(bi, bj);
-      fern.push([bi, bj]);
+  private gibFernesFrei(x: number, z: number, weiten: Grundweiten): void {
+    const nimmFerne = (bekannte: Map<number, { bi: number; bj: number }>, weit: number) => {
+      const ferne = [...bekannte.values()].filter(({ bi, bj }) => abstandZumFeld(x, z, bi, bj, BLOCK_M) > weit);
+      for (const { bi, bj } of ferne) bekannte.delete(feldSchluessel(bi, bj));
+      return ferne.map(({ bi, bj }): [number, number] => [bi, bj]);
+    };
+    const bloecke = nimmFerne(this.bloecke, weiten.bloecke + VERGISS_AB_M);
+    if (bloecke.length > 0) {
+      this.arbeiter.frageGrund({ art: "vergiss", bloecke });
+      this.verteile({ art: "vergiss", bloecke });
     }
-    this.arbeiter.vergiss(fern);
+    const felder = nimmFerne(this.felder, weiten.felder + BLOCK_M).map((feld) => feldSchluessel(...feld));
+    if (felder.length > 0) this.verteile({ art: "feldWeg", felder });
   }
 
-  nimm(antwort: Workerantwort): void {
-    if (antwort.art === "block") {
-      const { bi, bj, kl, fluss } = antwort;
-      const name = bi + "|" + bj;
-      this.blockFrist.delete(name);
-      if (this.bloecke.has(name)) return;
-      this.bloecke.add(name);
-      gegendDaten?.setzeKlassenBlock(bi, bj, kl);
-      weltModell3d.setzeFlussBlock(bi, bj, fluss && entpackeFluss(fluss));
-      this.arbeiter.verteileBlock(bi, bj, kl, fluss);
+  private verteile(nachricht: Weltnachricht): void {
+    this.abgleich?.nimm(nachricht);
+    this.arbeiter.rundum(nachricht);
+  }
+
+  nimm(antwort: Workerantwort, jetztMs: number): void {
+    if (antwort.art === "gleise") this.verteile(antwort);
+    else if (antwort.art === "fehler") this.nimmFehler(antwort, jetztMs);
+    else if (antwort.art === "feld") this.nimmFeld(antwort);
+    else if (antwort.art === "block") {
+      const schluessel = feldSchluessel(antwort.bi, antwort.bj);
+      this.blockfragen.erledige(schluessel);
+      if (this.bloecke.has(schluessel)) return;
+      this.bloecke.set(schluessel, antwort);
+      this.verteile(antwort);
+      this.haken.block(antwort);
       vergissBodenhoehen();
     } else if (antwort.art === "netz") {
-      const { key, bruecke, tunnel, boden } = antwort;
-      this.stueckFrist.delete(key);
-      if (this.stuecke.has(key)) return;
-      this.stuecke.add(key);
-      if (bruecke.length === 0) return;
-      weltModell3d.setzeNetz(key, bruecke, tunnel, boden);
-      this.arbeiter.verteileNetz({ art: "netz", key, bruecke, tunnel, boden });
+      this.stueckfragen.erledige(antwort.key);
+      if (this.stuecke.has(antwort.key)) return;
+      this.stuecke.set(antwort.key, antwort.bruecke.length > 0 ? antwort : null);
+      if (antwort.bruecke.length > 0) this.verteile(antwort);
       vergissBodenhoehen();
-    } else if (antwort.art === "gleise") {
-      if (gegendDaten) trageGleiseEin(gegendDaten.zuLage, antwort);
-      this.arbeiter.verteileGleise(antwort);
-    } else if (antwort.art === "fehler") {
-      const block = antwort.block && antwort.block.bi + "|" + antwort.block.bj;
-      const schluessel = block ?? antwort.netz;
-      if (!schluessel) return;
-      this.misslungen.add(schluessel);
-      (block ? this.blockFrist : this.stueckFrist).set(schluessel, performance.now() + NEUER_VERSUCH_MS);
     }
   }
 
-  /** Gibt dem neuen Weltmodell der Seite, was das alte schon weiß; was es nicht mehr berührt, wird vergessen. */
-  uebertrage(altes: Weltmodell): void {
+  private nimmFeld(feld: Feldnachricht): void {
+    const schluessel = feldSchluessel(feld.bi, feld.bj);
+    if (schluessel === this.misslungenesFeld) {
+      this.misslungenesFeld = undefined;
+      if (feld.strassen.length === 0) return;
+    }
+    this.feldfragen.erledige(schluessel);
+    if (this.felder.has(schluessel)) return;
+    this.felder.set(schluessel, feld);
+    this.verteile(feld);
+    this.haken.feld(feld);
+  }
+
+  private nimmFehler({ block, feld, netz }: Fehlernachricht, jetztMs: number): void {
+    if (block) this.blockfragen.misslingt(feldSchluessel(block.bi, block.bj), jetztMs);
+    if (netz) this.stueckfragen.misslingt(netz, jetztMs);
+    if (!feld) return;
+    this.misslungenesFeld = feldSchluessel(feld.bi, feld.bj);
+    this.feldfragen.misslingt(this.misslungenesFeld, jetztMs);
+  }
+
+  /** Alles, was ein Weltmodell braucht, um dem der Seite zu gleichen. */
+  *bekanntes(): Generator<Weltnachricht> {
+    if (this.abgleich) yield { art: "umgebung", umgebung: weltModell3d.UMGEBUNG };
+    yield* this.bloecke.values();
+    for (const stueck of this.stuecke.values()) if (stueck) yield stueck;
+    yield* this.felder.values();
+  }
+
+  /**
+   * Die Seite hat ein neues Weltmodell: Es bekommt, was das alte wusste, und die Worker, die weiterlaufen, bekommen
+   * seine Regionen und Wahrzeichen. Was es nicht mehr berührt, wird vergessen.
+   */
+  uebertrage(): void {
     this.netzDa = false;
     this.gelaendeDa = false;
     this.geladenX = Number.NaN;
-    for (const { bi, bj, kl } of this.arbeiter.bekannteBloecke()) {
-      gegendDaten?.setzeKlassenBlock(bi, bj, kl);
-      weltModell3d.setzeFlussBlock(bi, bj, altes.flussBlock(bi, bj) ?? null);
-    }
-    for (const { key, bruecke, tunnel, boden } of this.arbeiter.bekanntesNetz()) {
-      if (weltModell3d.netzStueck(key)) weltModell3d.setzeNetz(key, bruecke, tunnel, boden);
-      else {
-        this.arbeiter.vergissNetz(key);
-        this.stuecke.delete(key);
-      }
-    }
-    this.vergissFerneGleise();
-  }
-
-  private vergissFerneGleise(): void {
-    const { gx, gz, N } = weltModell3d;
-    const gelegt = gelegteNetzgleise(gegendDaten!.zuLage);
-    for (const [key, form] of gelegt) {
-      if (!form || weltModell3d.netzStueck(key)) continue;
-      const fern = (k: number) => Math.hypot(form.x[k] - gx[N >> 1], form.z[k] - gz[N >> 1]) > GLEISE_BLEIBEN_M;
-      if (fern(0) && fern(form.n)) gelegt.delete(key);
-    }
+    this.abgleich = undefined;
+    for (const key of this.stuecke.keys()) if (!weltModell3d.netzStueck(key)) this.stuecke.delete(key);
+    const abgleich = new Weltabgleich(weltModell3d);
+    for (const nachricht of this.bekanntes()) abgleich.nimm(nachricht);
+    this.abgleich = abgleich;
+    const umgebung = { art: "umgebung", umgebung: weltModell3d.UMGEBUNG } as const;
+    this.arbeiter.frageGrund(umgebung);
+    this.arbeiter.rundum(umgebung);
+    vergissFerneGleise();
   }
 
   /** Ob alles da ist, was den Boden in diesem Feld formt. */
   bereit(x0: number, z0: number, x1: number, z1: number): boolean {
     if (!gegendDaten) return true;
-    if (!this.netzDa || !this.gelaendeDa) return false;
-    const r = 30;
-    for (let bj = Math.floor((z0 - r) / BLOCK_M); bj * BLOCK_M < z1 + r; bj++) {
-      for (let bi = Math.floor((x0 - r) / BLOCK_M); bi * BLOCK_M < x1 + r; bi++) {
-        if (!this.bloecke.has(bi + "|" + bj)) return false;
-      }
-    }
+    if (!this.netzDa || !this.gelaendeDa || !jederBlock(x0, z0, x1, z1, 30, (k) => this.bloecke.has(k))) return false;
     const n = NETZ_RAND_M;
     return weltModell3d.netzIn(x0 - n, z0 - n, x1 + n, z1 + n).every((key) => this.stuecke.has(key));
+  }
+
+  /** Ob dazu Straßen und Ortskerne ringsum bekannt sind. Auf ein Feld, das misslang, wartet niemand. */
+  bebaubar(x0: number, z0: number, x1: number, z1: number): boolean {
+    if (!gegendDaten) return true;
+    return (
+      jederBlock(x0, z0, x1, z1, STRASSEN_RAND_M, (k) => this.felder.has(k) || this.feldfragen.versuche(k) > 0) &&
+      jederBlock(x0, z0, x1, z1, KERNE_REICHEN_M, (k) => this.bloecke.has(k) || this.blockfragen.versuche(k) > 1) &&
+      this.bereit(x0, z0, x1, z1)
+    );
   }
 
   stueckDa(key: string): boolean {
@@ -204,17 +230,44 @@ export class Grundplan {
   }
 }
 
-/** Meter bis zum nächsten Punkt eines Quadrats im Raster, 0 darin. */
-export function abstandZumFeld(x: number, z: number, i: number, j: number, weite: number): number {
-  const dx = Math.max(i * weite - x, 0, x - (i + 1) * weite);
-  const dz = Math.max(j * weite - z, 0, z - (j + 1) * weite);
-  return Math.hypot(dx, dz);
+function jederBlock(x0: number, z0: number, x1: number, z1: number, rand: number, da: (k: number) => boolean): boolean {
+  for (let bj = Math.floor((z0 - rand) / BLOCK_M); bj * BLOCK_M < z1 + rand; bj++) {
+    for (let bi = Math.floor((x0 - rand) / BLOCK_M); bi * BLOCK_M < x1 + rand; bi++) {
+      if (!da(feldSchluessel(bi, bj))) return false;
+    }
+  }
+  return true;
 }
 
-/** Ob ein Quadrat im Raster vor der Kamera liegt, großzügig gemessen. */
-export function imBlick({ x, z, vx, vz }: Blick, i: number, j: number, weite: number): boolean {
-  const dx = (i + 0.5) * weite - x;
-  const dz = (j + 0.5) * weite - z;
-  const l = Math.hypot(dx, dz);
-  return l < weite || (dx * vx + dz * vz) / l > 0.55;
+/** Die nächsten fehlenden Blöcke oder Felder, so viele, wie gerade hinaus dürfen. */
+function bestelle(
+  blick: Blick,
+  weit: number,
+  bekannte: ReadonlyMap<number, unknown>,
+  fragen: Anfragen<number>,
+  jetztMs: number,
+): [bi: number, bj: number, notfalls: boolean][] {
+  const frei = fragen.frei(jetztMs);
+  if (frei <= 0) return [];
+  const fehlen: { rang: number; bi: number; bj: number }[] = [];
+  jedesFeldUm(blick, weit, BLOCK_M, (bi, bj, abstand) => {
+    if (bekannte.has(feldSchluessel(bi, bj)) || fragen.laeuft(feldSchluessel(bi, bj))) return;
+    const gebraucht = abstand < 2 * STRASSEN_RAND_M || imBlick(blick, bi, bj, BLOCK_M);
+    fehlen.push({ rang: abstand + (gebraucht ? 0 : HINTER_UNS_M), bi, bj });
+  });
+  fehlen.sort((a, b) => a.rang - b.rang);
+  return fehlen.slice(0, frei).map(({ bi, bj }) => {
+    fragen.stelle(feldSchluessel(bi, bj), jetztMs);
+    return [bi, bj, fragen.versuche(feldSchluessel(bi, bj)) > 0];
+  });
+}
+
+function vergissFerneGleise(): void {
+  const { gx, gz, N } = weltModell3d;
+  const gelegt = gelegteNetzgleise(gegendDaten!.zuLage);
+  for (const [key, form] of gelegt) {
+    if (!form || weltModell3d.netzStueck(key)) continue;
+    const fern = (k: number) => Math.hypot(form.x[k] - gx[N >> 1], form.z[k] - gz[N >> 1]) > GLEISE_BLEIBEN_M;
+    if (fern(0) && fern(form.n)) gelegt.delete(key);
+  }
 }

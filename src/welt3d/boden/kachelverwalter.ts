@@ -1,24 +1,12 @@
 // Der Kachelverwalter: bestellt Land, nimmt fertige Kacheln an, zeigt und verwirft sie.
 import { Box3, BufferAttribute, BufferGeometry, Group, Mesh, Sphere, Vector3 } from "three";
 import type { Workerantwort } from "../../welt/faeden/kachelnachrichten";
-import { kacheldreiecke, kachelweite, type Landkachel, STUFE_GENAU } from "../../welt/kachel/landkachel";
-import { BILD_ZAHLEN, HAUS_ZAHLEN, HAUSART } from "../../welt/kachel/pflanzer";
+import { kacheldreiecke, kachelweite, type Landkachel, SAUM_ZAHLEN, STUFE_GENAU } from "../../welt/land/landkachel";
 import type { Malvorgabe } from "../stufen";
-import type { Arbeiterschaft } from "./arbeiter";
-import { kachelschluessel } from "./arbeiter";
-import { Baumtextur } from "./baumtextur";
-import {
-  baueBaumschatten,
-  baueBaumstoff,
-  baueBildtafel,
-  baueHaus,
-  baueHausschatten,
-  baueHausstoff,
-  baueKirche,
-} from "./bewuchsstoff";
+import { type Arbeiterschaft, kachelschluessel } from "./arbeiter";
+import { type Blick, imBlick } from "./blickfeld";
 import { bodenMaterial } from "./bodenstoff";
-import { type Blick, type Grundplan, imBlick } from "./grundplan";
-import { Instanzfelder, type Platz } from "./instanzpool";
+import type { Grundplan } from "./grundplan";
 import { type Wunsch, waehleKacheln } from "./kachelwahl";
 
 const HOECHSTE_STUFE = 7;
@@ -33,9 +21,6 @@ const GROB_BLEIBEN_MS = 60_000;
 interface Kachel {
   d: Landkachel;
   mesh: Mesh;
-  baeume: Platz | null;
-  haeuser: Platz | null;
-  kirchen: Platz | null;
   gesehenMs: number;
 }
 
@@ -53,15 +38,11 @@ export class Kachelverwalter {
   private readonly grobBisMs = new Map<string, number>();
   private readonly fertig: Landkachel[] = [];
   private readonly dreiecke = new BufferAttribute(kacheldreiecke(), 1);
-  private readonly baeume: Instanzfelder;
-  private readonly haeuser: Instanzfelder;
-  private readonly kirchen: Instanzfelder;
   private sichtbar = new Set<string>();
   /** ob das Land um den Zug in voller Feinheit steht */
   nahDa = false;
   /** so weit ist fertig, was die Kamera gerade sieht */
   blickBisM = 0;
-  private readonly baumbilder: Baumtextur;
   private wuensche = 0;
   private offeneWuensche = 0;
   private schlange: Wunsch[] = [];
@@ -70,19 +51,11 @@ export class Kachelverwalter {
     private readonly vorgabe: Malvorgabe,
     private arbeiter: Arbeiterschaft,
     private grund: Grundplan,
+    /** So weit stehen Bäume und Häuser auf genauem Boden. */
+    private readonly genauBisM: number,
   ) {
     // Das Land bewegt sich nicht: sonst rechnete jedes Bild alle Lagen neu.
     this.gruppe.matrixAutoUpdate = false;
-    const kante = vorgabe.pixelDichte > 1.5 ? 512 : 256;
-    const bilder = new Baumtextur(kante);
-    this.baumbilder = bilder;
-    const mitSchatten = vorgabe.schatten > 0;
-    const baumschatten = mitSchatten ? baueBaumschatten(bilder) : undefined;
-    const hausschatten = mitSchatten ? baueHausschatten() : undefined;
-    const hausstoff = baueHausstoff();
-    this.baeume = new Instanzfelder(this.gruppe, baueBildtafel(), baueBaumstoff(bilder, kante), baumschatten);
-    this.haeuser = new Instanzfelder(this.gruppe, baueHaus(), hausstoff, hausschatten);
-    this.kirchen = new Instanzfelder(this.gruppe, baueKirche(), hausstoff, hausschatten);
   }
 
   /** Nach einem Streckenwechsel bauen andere weiter; das Land selbst ist dasselbe. */
@@ -99,19 +72,12 @@ export class Kachelverwalter {
     return this.wuensche === 0 ? 0 : 1 - this.offeneWuensche / this.wuensche;
   }
 
-  get zahlen(): { kacheln: number; sichtbar: number; baeume: number; haeuser: number } {
-    return {
-      kacheln: this.kacheln.size,
-      sichtbar: this.sichtbar.size,
-      baeume: this.baeume.zahl,
-      haeuser: this.haeuser.zahl,
-    };
+  get zahlen(): { kacheln: number; sichtbar: number } {
+    return { kacheln: this.kacheln.size, sichtbar: this.sichtbar.size };
   }
 
   nimm(antwort: Workerantwort): void {
-    if (antwort.art !== "fertig") return;
-    this.fertig.push(antwort.d);
-    this.beliefere(performance.now());
+    if (antwort.art === "land") this.fertig.push(antwort.d);
   }
 
   verloren(schluessel: string, jetztMs: number): void {
@@ -134,6 +100,7 @@ export class Kachelverwalter {
       { x: blick.x, z: blick.z, sichtM, feinheit, hoechsteStufe: HOECHSTE_STUFE },
       (stufe, i, j) => this.kacheln.has(kachelschluessel(stufe, i, j)),
       (stufe, i, j, abstand) => {
+        if (stufe > STUFE_GENAU && abstand < this.genauBisM) return true;
         // Am Gleis muss der Boden zum Bahnkörper passen, so weit man ihn sieht.
         if (abstand > gleisM) return false;
         const weite = kachelweite(stufe);
@@ -143,7 +110,7 @@ export class Kachelverwalter {
     );
     this.wuensche = zeigen.length + bauen.length;
     this.offeneWuensche = bauen.length;
-    this.nahDa = this.baumbilder.gemalt && zeigen.length > 0 && bauen.every(({ abstand }) => abstand > NAH_M);
+    this.nahDa = zeigen.length > 0 && bauen.every(({ abstand }) => abstand > NAH_M);
     this.zeige(
       zeigen.map(({ stufe, i, j }) => kachelschluessel(stufe, i, j)),
       jetztMs,
@@ -155,15 +122,14 @@ export class Kachelverwalter {
     for (const wunsch of bauen) if (zuSehen(wunsch)) this.blickBisM = Math.min(this.blickBisM, wunsch.abstand);
     bauen.sort((a, b) => rang(a) - rang(b));
     this.schlange = bauen;
-    this.beliefere(jetztMs);
     for (const [schluessel, kachel] of this.kacheln) {
       if (!this.sichtbar.has(schluessel) && jetztMs - kachel.gesehenMs > RUHE_MS) this.verwirf(schluessel, kachel);
     }
   }
 
   /** Gibt freien Workern die nächsten Kacheln; sie warten nicht auf das nächste Bild. */
-  private beliefere(jetztMs: number): void {
-    const opt = { dichte: this.vorgabe.dichte, bewuchs: true };
+  beliefere(jetztMs: number): void {
+    if (!this.arbeiter.frei) return;
     this.schlange = this.schlange.filter(({ stufe, i, j }, k) => {
       const schluessel = kachelschluessel(stufe, i, j);
       const stand = this.auftraege.get(schluessel) ?? { versuche: 0, wartetBisMs: 0, unterwegs: false };
@@ -174,7 +140,7 @@ export class Kachelverwalter {
         return true;
       if (
         !this.arbeiter.frei ||
-        !this.arbeiter.baue({ art: "kachel", stufe, i, j, opt, notfalls: stand.versuche > 1 }, jetztMs)
+        !this.arbeiter.baue({ art: "land", stufe, i, j, notfalls: stand.versuche > 1 }, jetztMs)
       )
         return true;
       stand.unterwegs = true;
@@ -187,58 +153,14 @@ export class Kachelverwalter {
     const neu = new Set(schluessel);
     for (const name of this.sichtbar) {
       const kachel = neu.has(name) ? undefined : this.kacheln.get(name);
-      if (kachel) this.verberge(kachel);
+      if (kachel) kachel.mesh.visible = false;
     }
     for (const name of neu) {
       const kachel = this.kacheln.get(name)!;
       kachel.gesehenMs = jetztMs;
-      if (!this.sichtbar.has(name)) this.stelle(kachel);
+      kachel.mesh.visible = true;
     }
     this.sichtbar = neu;
-    for (const felder of [this.baeume, this.haeuser, this.kirchen]) felder.raeumeAuf();
-  }
-
-  private stelle(kachel: Kachel): void {
-    const { d, mesh } = kachel;
-    mesh.visible = true;
-    const { x, z } = mesh.position;
-    const b = d.bilder;
-    kachel.baeume = this.baeume.setze(x, z, b.length / BILD_ZAHLEN, (k, lage, mass, ziel) => {
-      const q = k * BILD_ZAHLEN;
-      lage[ziel] = x + b[q];
-      lage[ziel + 1] = b[q + 1];
-      lage[ziel + 2] = z + b[q + 2];
-      lage[ziel + 3] = b[q + 3];
-      mass[ziel] = b[q + 4];
-      mass[ziel + 1] = b[q + 5];
-      mass[ziel + 2] = (b[q] * 0.131 + b[q + 2] * 0.177) % 1;
-    });
-    const h = d.haeuser;
-    const stellen = (art: number, felder: Instanzfelder) => {
-      const auswahl: number[] = [];
-      for (let q = 0; q < h.length; q += HAUS_ZAHLEN) if (Math.floor(h[q + 7] / 10) === art) auswahl.push(q);
-      return felder.setze(x, z, auswahl.length, (k, lage, mass, ziel) => {
-        const q = auswahl[k];
-        lage[ziel] = x + h[q];
-        lage[ziel + 1] = h[q + 1];
-        lage[ziel + 2] = z + h[q + 2];
-        lage[ziel + 3] = h[q + 4];
-        mass[ziel] = h[q + 3];
-        mass[ziel + 1] = h[q + 5];
-        mass[ziel + 2] = h[q + 6];
-        mass[ziel + 3] = h[q + 7] % 10;
-      });
-    };
-    kachel.haeuser = stellen(HAUSART.haus, this.haeuser);
-    kachel.kirchen = stellen(HAUSART.kirche, this.kirchen);
-  }
-
-  private verberge(kachel: Kachel): void {
-    kachel.mesh.visible = false;
-    this.baeume.gibFrei(kachel.baeume);
-    this.haeuser.gibFrei(kachel.haeuser);
-    this.kirchen.gibFrei(kachel.kirchen);
-    kachel.baeume = kachel.haeuser = kachel.kirchen = null;
   }
 
   private verwirf(schluessel: string, kachel: Kachel): void {
@@ -267,7 +189,8 @@ export class Kachelverwalter {
     form.setAttribute("position", new BufferAttribute(d.lage, 3));
     form.setAttribute("normal", new BufferAttribute(d.normale, 4, true));
     form.setAttribute("land", new BufferAttribute(d.land, 4, true));
-    form.setAttribute("saum", new BufferAttribute(d.saum, 2));
+    form.setAttribute("saum", new BufferAttribute(d.saum, SAUM_ZAHLEN));
+    form.setAttribute("nutzung", new BufferAttribute(d.nutzung, 4, true));
     form.boundingBox = new Box3(new Vector3(0, d.unten, 0), new Vector3(weite, d.oben, weite));
     form.boundingSphere = form.boundingBox.getBoundingSphere(new Sphere());
     const mesh = new Mesh(form, bodenMaterial);
@@ -276,7 +199,7 @@ export class Kachelverwalter {
     mesh.matrixAutoUpdate = false;
     mesh.visible = false;
     this.gruppe.add(mesh);
-    return { d, mesh, baeume: null, haeuser: null, kirchen: null, gesehenMs: performance.now() };
+    return { d, mesh, gesehenMs: performance.now() };
   }
 
   /** Höhe der nächsten Wasserfläche im Blick, NaN ohne. */
@@ -290,7 +213,7 @@ export class Kachelverwalter {
       const abstand = Math.hypot(mesh.position.x + weite / 2 - x, mesh.position.z + weite / 2 - z);
       if (abstand >= naechste) continue;
       for (let k = 0; k < 1681; k += 7) {
-        if (d.saum[k * 2] < 12) continue;
+        if (d.saum[k * SAUM_ZAHLEN] < 12) continue;
         hoehe = d.lage[k * 3 + 1];
         naechste = abstand;
         break;

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { kachelweite } from "../../welt/kachel/landkachel";
+import { kachelweite } from "../../welt/land/landkachel";
 import { type Kachelplatz, waehleKacheln } from "./kachelwahl";
 
 const ziel = { x: 130, z: 250, sichtM: 9000, feinheit: 1.4, hoechsteStufe: 4 };

@@ -1,7 +1,7 @@
 // Welche Kacheln zu sehen sind: nahe klein und fein, ferne groß. Bis eine feinere fertig ist, bleibt die gröbere stehen,
 // darum reißt nie ein Loch auf.
-import { kachelweite } from "../../welt/kachel/landkachel";
-import { abstandZumFeld } from "./grundplan";
+import { kachelweite } from "../../welt/land/landkachel";
+import { abstandZumFeld } from "./blickfeld";
 
 export interface Kachelplatz {
   stufe: number;

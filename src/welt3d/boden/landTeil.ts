@@ -1,34 +1,60 @@
-// Das Land als Teil der Welt: Worker, Grundplan und Kacheln um die Kamera, und das Spiegelbild im Wasser.
+// Das Land als Teil der Welt: Worker, Grundplan, Boden, Straßen und der Ring der Bäume und Häuser um die Kamera, dazu
+// das Spiegelbild im Wasser.
 import { Vector3 } from "three";
+import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass";
+import type { Kacheloptionen } from "../../welt/kachel/kacheldaten";
 import type { Weltmodell } from "../../welt/weltmodell";
+import { anbaugebietVon } from "../../zeichnen/natur/feld/anbau";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
+import { jahresstand } from "../jahreszeit/jahresstand";
 import { zugkamera } from "../kamera/kameraTeil";
 import { meldeFehler, sendeAnSpiel } from "../post";
-import { stufeMalen } from "../stufen";
+import { spielModus } from "../seitenparameter";
+import { Strassenbau } from "../strassen/strassenbau";
+import { zaunGruppe } from "../strassen/zaeune";
+import { aktiveStufe, sichtRadius, stufeMalen } from "../stufen";
 import { takt } from "../takt";
-import { weltModell3d } from "../weltstand";
+import { gegendLand, weltModell3d } from "../weltstand";
 import type { Ladestand, Weltteil } from "../weltteil";
 import { Arbeiterschaft } from "./arbeiter";
+import type { Blick } from "./blickfeld";
 import { zeigeBeideSeiten } from "./bodenstoff";
-import { Grundplan } from "./grundplan";
+import { dreheGewanne, leereFlurkarte, pflegeFlurkarte, trageBlockEin, trageNadelnEin } from "./flurkarte";
+import { gebauteKacheln } from "./gebauteKacheln";
+import { Grundplan, type Grundweiten, STRASSEN_RAND_M } from "./grundplan";
+import { stelleJahreszeit } from "./jahresfarben";
+import { Kachelring, RING_NAH_M } from "./kachelring";
 import { Kachelverwalter } from "./kachelverwalter";
 import { loescheSpiegelbild, maleSpiegelbild } from "./spiegel";
 
 const PLAN_MS = 300;
-const KACHELZEIT_MS = 4;
+const KACHELZEIT_MS = 2;
 /** Auch beim Laden kommen die Worker zwischendurch zu Wort, sonst warten sie auf neue Aufträge. */
 const LADEZEIT_MS = 12;
 const SCHEIBENPAUSE_MS = 16;
-/** Danach darf die ferne Kulisse noch fehlen, nach längerer Zeit auch Näheres. */
+/** Danach darf im Spiel die ferne Kulisse noch fehlen, nach längerer Zeit auch Näheres. */
 const LADEN_GANZ_MS = 4500;
 const KULISSE_AB_M = 5000;
 const LADEN_HOECHST_MS = 12_000;
-/** So weit reichen Kacheln, die Landklassen und Flüsse genau kennen müssen: Teilungsweite und eine Diagonale. */
-const GRUND_M = Math.max(stufeMalen.feinheit * 1600, stufeMalen.gleisM) + 1600 * Math.SQRT2 + 200;
+const GENAUER_BODEN_M = Math.min(sichtRadius, 3500);
+const KLEINES_BIS_M = aktiveStufe === "voll" ? 600 : 250;
+const STRASSEN_BIS_M = Math.min(sichtRadius, stufeMalen.gleisM);
+
+const WEITEN: Grundweiten = {
+  // Genaue Kacheln reichen eine Diagonale über ihre Teilungsweite, und jedes Haus kennt die Ortskerne ringsum.
+  bloecke: Math.max(
+    Math.max(stufeMalen.feinheit * 1600, stufeMalen.gleisM, GENAUER_BODEN_M) + 1600 * Math.SQRT2 + 200,
+    sichtRadius + (KERNE_REICHEN_M + KACHEL_M) * Math.SQRT2,
+  ),
+  felder: sichtRadius + (STRASSEN_RAND_M + KACHEL_M) * Math.SQRT2,
+};
 
 let arbeiter: Arbeiterschaft;
 let grund: Grundplan;
 let kacheln: Kachelverwalter;
+let ring: Kachelring;
+const strassen = new Strassenbau(STRASSEN_BIS_M);
 let planMs = 0;
 let wasserhoehe = Number.NaN;
 const richtung = new Vector3();
@@ -39,49 +65,106 @@ const scheibeMs = () => (takt.weltBereit ? KACHELZEIT_MS : LADEZEIT_MS);
 export const grundSteht = (key: string | null, x: number, z: number): boolean =>
   (key === null || grund.stueckDa(key)) && grund.bereit(x - 260, z - 260, x + 260, z + 260);
 
+const kacheloptionen = (): Kacheloptionen => ({
+  jahreszeit: jahresstand.jahreszeit,
+  tag: jahresstand.jahresTag,
+  muster: jahresstand.muster,
+  dreh: 1,
+  dichte: stufeMalen.dichte,
+  anbaugebiet: anbaugebietVon(gegendLand, weltModell3d.REGION),
+});
+
+/** Freie Worker warten nicht auf das nächste Bild. Was nah am Zug steht, geht dem fernen Boden vor. */
+function beliefere(jetztMs: number): void {
+  ring.beliefere(jetztMs, RING_NAH_M);
+  kacheln.beliefere(jetztMs);
+  ring.beliefere(jetztMs, Infinity);
+}
+
 function stelleArbeiterEin(): void {
   const kerne = navigator.hardwareConcurrency || 4;
   arbeiter = new Arbeiterschaft(Math.max(1, Math.min(stufeMalen.kachelWorker, kerne - 2)), {
-    antwort: (antwort) => {
-      grund.nimm(antwort);
+    antwort(antwort) {
+      const jetzt = performance.now();
+      grund.nimm(antwort, jetzt);
       kacheln.nimm(antwort);
+      ring.nimm(antwort);
+      beliefere(jetzt);
     },
-    verloren: (kachel) => kacheln.verloren(kachel, performance.now()),
-    fehler: (text, endgueltig) => {
+    bekanntes: () => [ring.bildernachricht(), ...grund.bekanntes()],
+    verloren(kachel) {
+      kacheln.verloren(kachel, performance.now());
+      ring.verloren(kachel, performance.now());
+    },
+    fehler(text, endgueltig) {
       meldeFehler(text, endgueltig ? "fehler" : "warnung");
       if (endgueltig && !takt.weltBereit) sendeAnSpiel({ ferrovane3dMeldung: { art: "ende", text } });
     },
   });
-  // Erst mit dem Gelände weiß die Kamera, welche Seite die Aussicht hat.
-  grund = new Grundplan(arbeiter, () => !takt.weltBereit && zugkamera.springe());
+  grund = new Grundplan(arbeiter, {
+    // Erst mit dem Gelände weiß die Kamera, welche Seite die Aussicht hat.
+    gelaende: () => !takt.weltBereit && zugkamera.springe(),
+    block: trageBlockEin,
+    feld(feld) {
+      ring.neueStrassen(feld.strassen);
+      strassen.neueStrassen(feld.strassen);
+      dreheGewanne(feld.strassen);
+    },
+  });
+  ring = new Kachelring(
+    { radiusM: sichtRadius, kleinM: KLEINES_BIS_M, optionen: kacheloptionen, neu: trageNadelnEin },
+    arbeiter,
+    grund,
+  );
+  leereFlurkarte();
 }
 
 /** Meldet die Netzstücke um den Zug in Scheiben an, ehe das neue Modell gilt. */
 async function meldeNetzAn(modell: Weltmodell, posM: number): Promise<void> {
   const i = Math.min(modell.N, Math.max(0, Math.round(modell.spielZuS(posM) / modell.SCHRITT)));
-  const [x, z] = [modell.gx[i], modell.gz[i]];
+  const [x, z, m] = [modell.gx[i], modell.gz[i], WEITEN.bloecke];
   do await new Promise((weiter) => setTimeout(weiter, SCHEIBENPAUSE_MS));
-  while (modell.netzVorbereiten(x - GRUND_M, z - GRUND_M, x + GRUND_M, z + GRUND_M, KACHELZEIT_MS) > 0);
+  while (modell.netzVorbereiten(x - m, z - m, x + m, z + m, KACHELZEIT_MS) > 0);
 }
 
+function jetzigerBlick(): Blick {
+  const neigung = Math.abs(kamera.getWorldDirection(richtung).y);
+  richtung.setY(0).normalize();
+  // Wer steil hinabsieht, hat nach allen Seiten Land im Bild.
+  const halb = Math.atan(Math.tan((kamera.fov * Math.PI) / 360) * kamera.aspect) + neigung ** 2 * Math.PI;
+  return { x: kamera.position.x, z: kamera.position.z, vx: richtung.x, vz: richtung.z, halb };
+}
+
+let letzterBlick: Blick | undefined;
+
 function planeKacheln(ms: number): void {
+  kamera.getWorldDirection(richtung).setY(0).normalize();
+  const geschwenkt = !letzterBlick || letzterBlick.vx * richtung.x + letzterBlick.vz * richtung.z < 0.998;
   // Solange Land ankommt, öfter: dann wechseln je Bild nur wenige Kacheln.
-  if (ms - planMs < (!takt.weltBereit ? 30 : kacheln.anteil === 1 ? PLAN_MS : PLAN_MS / 18)) return;
+  const pauseMs = !takt.weltBereit ? 30 : kacheln.anteil === 1 && !geschwenkt ? PLAN_MS : PLAN_MS / 9;
+  if (ms - planMs < pauseMs) return;
   planMs = ms;
   const jetzt = performance.now();
-  kamera.getWorldDirection(richtung).setY(0).normalize();
-  const auge = { x: kamera.position.x, z: kamera.position.z, vx: richtung.x, vz: richtung.z };
+  const auge = (letzterBlick = jetzigerBlick());
   arbeiter.pruefeFristen(jetzt);
-  grund.plane(auge, GRUND_M, jetzt, scheibeMs());
+  grund.plane(auge, WEITEN, jetzt, scheibeMs());
   kacheln.plane(auge, (x0, z0, x1, z1) => weltModell3d.netzIn(x0, z0, x1, z1).length > 0, jetzt);
+  ring.plane(auge, jetzt);
+  beliefere(jetzt);
+  strassen.plane(auge, grund);
+  pflegeFlurkarte(auge, !takt.weltBereit);
+  stelleJahreszeit(jahresstand.jahreszeit);
+  if (!takt.weltBereit) ring.nenneNaheBilder(auge);
   if (stufeMalen.spiegelung) wasserhoehe = kacheln.wasserhoehe(auge.x + auge.vx * 400, auge.z + auge.vz * 400);
 }
 
-/** Um den Zug muss alles stehen; Fernes darf nach einer Weile noch fehlen. */
+/** Um den Zug muss alles stehen; Fernes darf im Spiel nach einer Weile noch fehlen. */
 function ladestand(seitMs: number): Ladestand {
-  const verlangtM = seitMs < LADEN_GANZ_MS ? Infinity : seitMs < LADEN_HOECHST_MS ? KULISSE_AB_M : 0;
-  const fertig = kacheln.nahDa && kacheln.blickBisM >= verlangtM;
-  return { anteil: kacheln.anteil, fertig, text: "Landschaft wird gebaut" };
+  const geduldig = !spielModus || seitMs < LADEN_GANZ_MS;
+  const bodenM = geduldig ? Infinity : seitMs < LADEN_HOECHST_MS ? KULISSE_AB_M : 0;
+  const ringM = geduldig ? Infinity : seitMs < LADEN_HOECHST_MS ? RING_NAH_M : KACHEL_M;
+  const fertig = kacheln.nahDa && kacheln.blickBisM >= bodenM && Math.min(ring.stehtBisM, strassen.stehtBisM) >= ringM;
+  return { anteil: (kacheln.anteil + ring.anteil) / 2, fertig, text: "Landschaft wird gebaut" };
 }
 
 function spiegele(): void {
@@ -99,26 +182,34 @@ export const landTeil: Weltteil = {
   unverzichtbar: true,
   starte() {
     stelleArbeiterEin();
-    kacheln = new Kachelverwalter(stufeMalen, arbeiter, grund);
-    szene.add(kacheln.gruppe);
+    kacheln = new Kachelverwalter(stufeMalen, arbeiter, grund, GENAUER_BODEN_M);
+    szene.add(kacheln.gruppe, strassen.gruppe, zaunGruppe);
+    ohneSpiegelbild.push(strassen.gruppe, zaunGruppe);
   },
   erwarte: (start) => arbeiter.beginne(start),
   bereiteVor: meldeNetzAn,
-  wechsle({ start, altes, gleicheWelt }) {
-    if (gleicheWelt) {
-      if (altes) grund.uebertrage(altes);
-      return;
+  wechsle({ start, gleicheWelt }) {
+    if (!gleicheWelt) {
+      arbeiter.beende();
+      ring.leere();
+      strassen.leere();
+      stelleArbeiterEin();
+      kacheln.wechsle(arbeiter, grund);
+      arbeiter.beginne(start);
     }
-    arbeiter.beende();
-    stelleArbeiterEin();
-    kacheln.wechsle(arbeiter, grund);
-    arbeiter.beginne(start);
+    grund.uebertrage();
   },
   schritte: {
-    grund: () => kacheln.uebernimm(performance.now() + scheibeMs()),
+    grund() {
+      const bis = performance.now() + scheibeMs();
+      kacheln.uebernimm(bis);
+      ring.arbeite(bis);
+    },
+    strassen: () => strassen.baue(performance.now() + scheibeMs() / 2),
     kacheln: ({ ms }) => planeKacheln(ms),
     spiegel: spiegele,
   },
   laden: { kacheln: ladestand },
-  stand: () => ({ anteil: kacheln.anteil, ...kacheln.zahlen }),
+  stand: () => ({ anteil: kacheln.anteil, ...kacheln.zahlen, ...ring.zahlen, ringBisM: ring.stehtBisM }),
+  einblick: { gebauteKacheln },
 };

@@ -4,7 +4,7 @@ import { spielModus } from "../seitenparameter";
 import { weltModell3d } from "../weltstand";
 import type { Weltteil } from "../weltteil";
 import { Fahrtglaetter } from "./fahrtglaetter";
-import { zugfahrt } from "./zuglage";
+import { bestimmeZugS, imTunnel, zugAusdehnung, zugfahrt } from "./zuglage";
 
 const fahrt = new Fahrtglaetter();
 
@@ -27,6 +27,8 @@ export const fahrtTeil: Weltteil = {
       blick.sM = fahrt.s;
       zugfahrt.tempoMs = fahrt.v;
       zugfahrt.wegM += fahrt.v * dt;
+      const drinnen = imTunnel(bestimmeZugS() + zugAusdehnung.lokMitte) ? 1 : 0;
+      zugfahrt.tunnel += (drinnen - zugfahrt.tunnel) * Math.min(1, 4 * dt);
     },
   },
   stand: () => ({ s: fahrt.s }),

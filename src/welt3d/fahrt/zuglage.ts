@@ -3,11 +3,11 @@ import { GLEISVERSATZ_EIGEN, type Gleislage, gleisBei } from "../gleis/linie";
 import { blick } from "../kamera/blick";
 import { gegendDaten, weltModell3d } from "../weltstand";
 
-/** Spitze und Schluss ab der Mitte; wer den Zug baut, schreibt sie. */
-export const zugAusdehnung = { vorn: 20, hinten: -20 };
+/** Spitze, Schluss und Lok ab der Mitte; wer den Zug baut, schreibt sie. */
+export const zugAusdehnung = { vorn: 20, hinten: -20, lokMitte: 12 };
 
-/** Geglättetes Tempo mit Vorzeichen und der seit dem Start gefahrene Weg. */
-export const zugfahrt = { tempoMs: 0, wegM: 0 };
+/** Geglättetes Tempo mit Vorzeichen, der seit dem Start gefahrene Weg, und wie sehr die Lok im Tunnel steckt. */
+export const zugfahrt = { tempoMs: 0, wegM: 0, tunnel: 0 };
 
 /** Die Mitte des Zuges; er steht nie über einer Spitzkehre. */
 export function bestimmeZugS(): number {

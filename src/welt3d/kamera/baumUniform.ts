@@ -112,5 +112,5 @@ export function stelleBaumUniform(dt: number): void {
   folgeNaehe(dt);
   halteOrdnung();
   rahmeZug();
-  if (baumUniform.wegAn.value > 0) tasteGleisAb();
+  tasteGleisAb();
 }

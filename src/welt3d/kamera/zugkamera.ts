@@ -2,7 +2,7 @@
 // den weitesten Blick und geht weich dorthin; der Spieler dreht und zoomt.
 import { PerspectiveCamera, Vector3 } from "three";
 import { glatt } from "../../welt/glatt";
-import { freiU } from "../boden/bewuchsstoff";
+import { freiU } from "../bilder/freierBlick";
 import { hoeheRaster } from "../gleis/bodenhoehe";
 import { gleisBei, neueGleislage } from "../gleis/linie";
 import { luftU } from "../licht/lichtwerte";

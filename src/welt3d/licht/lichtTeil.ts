@@ -2,12 +2,14 @@
 import { kamera, szene } from "../buehne";
 import { bestimmeZugS, zugAusdehnung } from "../fahrt/zuglage";
 import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie";
+import { auge } from "../himmel/auge";
 import type { Takt } from "../takt";
 import type { Weltteil } from "../weltteil";
 import { tagesStand } from "../wetter/wetterstand";
-import { lichtKarte } from "./lichtkarte";
-import { nachtU, RAUCHSCHATTEN } from "./lichtwerte";
-import { schattenGruppe, zeichneLampenschatten, zeichneSonnenschatten } from "./schattenkarte";
+import { zaehleHauslichter } from "./hauslichter";
+import { lichtKarte, lichtquellen } from "./lichtkarte";
+import { LAMPENSCHATTEN, nachtU, RAUCHSCHATTEN, SCHATTEN } from "./lichtwerte";
+import { schattenGruppe, schattengaenge, zeichneLampenschatten, zeichneSonnenschatten } from "./schattenkarte";
 
 const LICHTKARTE_MS = 2500;
 
@@ -26,12 +28,13 @@ function legeLichtinsel(): void {
 function pflegeLichtkarte({ ms }: Takt): void {
   if (nachtU.nachtStaerke.value < 0.001 || ms - karteMs < LICHTKARTE_MS) return;
   karteMs = ms;
-  lichtKarte(kamera.position.x, kamera.position.z);
+  auge.ort = lichtKarte(kamera.position.x, kamera.position.z);
 }
 
 export const lichtTeil: Weltteil = {
   name: "Licht",
   starte() {
+    lichtquellen.add(zaehleHauslichter);
     schattenGruppe.visible = false;
     szene.add(schattenGruppe);
   },
@@ -44,5 +47,10 @@ export const lichtTeil: Weltteil = {
     },
   },
   tasten: { s: () => (tagesStand.schatten = 1 - tagesStand.schatten) },
+  stand: () => ({
+    ...schattengaenge,
+    sonnenschatten: SCHATTEN.an.value >= 0.01,
+    lampenschatten: LAMPENSCHATTEN.an.value > 0,
+  }),
   einblick: { RAUCHSCHATTEN },
 };

@@ -158,7 +158,7 @@ export const dunstU = {
 export const luftU = {
   ...dunstU,
   /** woher das Land sein Licht bekommt: nie zu flach, nachts vom Mond */
-  sonne: { value: sonnenRichtung },
+  sonne: { value: sonnenRichtung.clone() },
   bildLicht: { value: new Vector3(1, 1, 1) },
   bildSchatten: { value: new Vector3(0.55, 0.62, 0.7) },
   nacht: nachtWert,
@@ -169,11 +169,12 @@ export const luftU = {
 /** Alles, was `lichtGlsl` liest, dazu Lichtfarbe und Schneegrenze. */
 export const lichtU = { ...schattenU, ...nachtU, ...roehreU, ...lampenU, ...dunstU, lichtFarbe, schneeG };
 
-/** Was nur der Himmel selbst braucht. */
+/** Was nur Himmel und Wolken brauchen. */
 export const himmelU = {
-  wolkeHell: { value: new Vector3(1, 1, 1) },
-  wolkeDunkel: { value: new Vector3(0.7, 0.75, 0.8) },
-  wolkenAb: { value: 0.6 },
-  mond: { value: new Vector3(0, -1, 0) },
-  mondLicht: { value: new Vector3(0, 0, 1) },
+  horizont: { value: new Color("#bcdcec") },
+  sonneFarbe: { value: new Color(1, 0.95, 0.8) },
+  /** Stärke des weiten Scheins um die Sonne */
+  sonnenhof: { value: 1 },
+  wolkeHell: { value: new Color(0.95, 0.94, 0.91) },
+  wolkeSchatten: { value: new Color(0.56, 0.62, 0.72) },
 };

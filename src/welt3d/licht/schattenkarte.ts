@@ -28,6 +28,8 @@ const SONNE_AB = 0.05;
 const SONNE_VOLL = 0.09;
 /** Was steht, wirft denselben Schatten: Die Karte der Sonne hält ein paar Bilder. */
 const HAELT_MS = 100;
+/** Die Karte folgt der Sonne in Schritten: Drehte sie sich stetig, kröchen alle Ränder. */
+const SONNE_RUECKT = 0.002;
 const LAMPE_GRAD = 84;
 const LAMPE_WEIT_M = 190;
 
@@ -44,9 +46,13 @@ const sonnenauge = new OrthographicCamera(-HALB_M, HALB_M, HALB_M, -HALB_M, 1, T
 const lampenauge = new PerspectiveCamera(LAMPE_GRAD, 1, 1, LAMPE_WEIT_M);
 lampenauge.layers.enable(1);
 const mitte = new Vector3();
+const kartensonne = new Vector3();
 let sonnenkarte: Tiefenkarte | undefined;
 let lampenkarte: Tiefenkarte | undefined;
 let gezeichnetMs = 0;
+
+/** Wie oft die Karten seit dem Start entstanden sind. */
+export const schattengaenge = { sonnenPaesse: 0, lampenPaesse: 0 };
 
 function zeichneGang(karte: Tiefenkarte, auge: Camera, gang: number): void {
   const ohne = einstellung3d.ohneSchatten[gang === SONNE ? "sonne" : "lampe"];
@@ -78,8 +84,9 @@ function zeichneGang(karte: Tiefenkarte, auge: Camera, gang: number): void {
 
 /** Die Karte rückt in ganzen Bildpunkten weiter, sonst flimmern die Ränder. */
 function richteSonnenaugeAus(): void {
+  if (kartensonne.distanceTo(sonnenRichtung) > SONNE_RUECKT) kartensonne.copy(sonnenRichtung);
   const ursprung = rasteUrsprung(sonnenauge.position.copy(blickziel));
-  sonnenauge.lookAt(mitte.copy(ursprung).sub(sonnenRichtung));
+  sonnenauge.lookAt(mitte.copy(ursprung).sub(kartensonne));
   sonnenauge.updateMatrixWorld();
   mitte.copy(blickziel).applyMatrix4(sonnenauge.matrixWorldInverse);
   mitte.set(Math.round(mitte.x / TEXEL_M) * TEXEL_M, Math.round(mitte.y / TEXEL_M) * TEXEL_M, mitte.z + TIEFE_M / 2);
@@ -99,6 +106,7 @@ export function zeichneSonnenschatten(ms: number): void {
   if (!schattenstand.schattenNeu && ms - gezeichnetMs < HAELT_MS && !bewegtSichEtwas()) return;
   schattenstand.schattenNeu = false;
   gezeichnetMs = ms;
+  schattengaenge.sonnenPaesse++;
   richteSonnenaugeAus();
   zeichneGang((sonnenkarte ??= new Tiefenkarte(SCHATTEN_KANTE)), sonnenauge, SONNE);
 }
@@ -107,6 +115,7 @@ export function zeichneLampenschatten(): void {
   const an = tagesStand.schatten * einstellung3d.schatten > 0 && LAMPE.an.value >= 0.01 && lampeTag.value < 0.5;
   LAMPENSCHATTEN.an.value = an ? 1 : 0;
   if (!an) return;
+  schattengaenge.lampenPaesse++;
   lampenauge.position.copy(LAMPE.pos.value);
   lampenauge.lookAt(mitte.addVectors(LAMPE.pos.value, LAMPE.richt.value));
   lampenauge.updateMatrixWorld();

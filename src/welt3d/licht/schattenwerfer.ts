@@ -1,5 +1,6 @@
 // Wer Schatten wirft, und wie eine Tiefenkarte von ihm entsteht. Die Bauwerke der Linie stehen in `netzWerfer`.
 import {
+  type Box3,
   type Camera,
   DepthTexture,
   DoubleSide,
@@ -36,6 +37,9 @@ export interface Werfer {
 
 /** Ein Netz mit `userData.schattenStoff` wird in allen Tiefenkarten mit diesem gezeichnet. */
 export const schattenWerfer = new Map<Object3D, Werfer>();
+
+/** Die Fahrzeuge im Bild; wer Züge stellt, hält die Liste aktuell. `box` weitet einen Kasten um ihren Umriss. */
+export const zugWerfer: { gruppe: Object3D; box(ziel: Box3): void }[] = [];
 
 /** Wer am Bestand etwas ändert, setzt `schattenNeu`; dann entsteht die Karte der Sonne sofort neu. */
 export const schattenstand = { schattenNeu: true };

@@ -127,8 +127,11 @@ vec3 nachtAus(vec3 c, vec3 w) {
   float zumZug = abstandZumZug(w), ort = lichtDerOrte(w);
   float licht = max(1. - smoothstep(inselR.x, inselR.y, zumZug), ort);
   float schein = ort + ortLicht.z * (1. - smoothstep(0., max(ortLicht.w, 1.), zumZug));
-  vec3 grau = dot(c, vec3(.2126, .7152, .0722)) * vec3(.78, .98, 1.5);
-  vec3 dunkel = mix(mix(c, grau, nachtGrau * (1. - .6 * licht)), nachtFarbe, nachtStaerke * (1. - licht) * .8);
+  // Ab der Dämmerung hebt das Auge die tiefsten Töne: Zug und Strecke bleiben zu erkennen.
+  float heben = smoothstep(0., .4, nachtStaerke) * (1. - .45 * mondGlanz.w);
+  vec3 gehoben = c * (1. + vec3(2.6, 3.4, 4.8) * heben / (1. + 35. * c.g));
+  vec3 grau = dot(gehoben, vec3(.2126, .7152, .0722)) * vec3(.55, .98, 2.1);
+  vec3 dunkel = mix(mix(gehoben, grau, nachtGrau * (1. - .6 * licht)), nachtFarbe, nachtStaerke * (1. - licht) * .62);
   dunkel += min(c * nachtSchein, .12) * schein;
   return mix(dunkel, nachtFarbe, regenW.x * smoothstep(regenW.y, regenW.z, zumZug));
 }`,

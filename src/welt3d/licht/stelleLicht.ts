@@ -1,109 +1,220 @@
-// Aus Sonnenstand, Jahreszeit und Wetter entstehen alle Licht- und Luftwerte der Szene.
-import { type Color, Vector3 } from "three";
-import { tageslichtAnteil } from "../../zug/grund/sonnenstand";
-import type { Wetter3d } from "../../zug/welt3dNachrichten";
-import { type Himmelslage, stelleMond, stelleSonne } from "./gestirne";
-import { himmelU, lichtFarbe, luftU, nachtU, nachtWert, nebelWerte, sonnenRichtung, umgebung } from "./lichtwerte";
-import { type Farbe, mische, tagesfarben } from "./tagesfarben";
+// Aus Sonne, Mond, Wetter und Blitz entstehen alle Lichtwerte der Szene. Niemand sonst schreibt sie.
+import { Color, SRGBColorSpace, type Vector3 } from "three";
+import { glatt } from "../../welt/glatt";
+import { lichtKurve } from "../bilder/hauslicht";
+import { auge, stelleSterngrenze, zuSehen } from "../himmel/auge";
+import { stelleGestirne } from "../himmel/stelleGestirne";
+import { stellePlaneten } from "../himmel/sterne";
+import { jahresstand } from "../jahreszeit/jahresstand";
+import { schneestand } from "../schnee/schneestand";
+import { blitzU, tagesStand, wetterWert } from "../wetter/wetterstand";
+import { klarerHimmel, neueHimmelsfarben } from "./himmelspalette";
+import {
+  himmelU,
+  lichtFarbe,
+  lichtstand,
+  luftU,
+  mondLicht,
+  mondRichtung,
+  nachtU,
+  nachtWert,
+  nebelWerte,
+  SCHATTEN,
+  sonnenRichtung,
+  umgebung,
+  wasserGrau,
+} from "./lichtwerte";
 
-const begrenze = (wert: number) => Math.min(1, Math.max(0, wert));
-const setze = (ziel: Vector3, farbe: Farbe) => ziel.set(farbe[0], farbe[1], farbe[2]);
-const setzeFarbe = (ziel: Color, farbe: Farbe) => ziel.setRGB(farbe[0], farbe[1], farbe[2], "srgb");
+const LICHT = {
+  mittag: new Color(1, 0.98, 0.94),
+  abend: new Color(1, 0.72, 0.5),
+  nacht: new Color(0.02, 0.025, 0.045),
+  mond: new Color(0.058, 0.082, 0.15),
+  kuehl: new Color(0.84, 0.91, 1.03),
+  blitz: new Color(1.35, 1.4, 1.6),
+  fenster: new Color(1, 0.72, 0.42),
+};
+const HIMMEL = {
+  tag: new Color("#bcdcec"),
+  abend: new Color("#e9b98f"),
+  nacht: new Color("#010205"),
+  mond: new Color("#060b18"),
+  zenit: new Color("#3d74ad"),
+  wolken: new Color("#9aa3ab"),
+  nebel: new Color("#c9cdd0"),
+  regen: new Color("#767d84"),
+  sturm: new Color("#3a403f"),
+  blitz: new Color("#9aa3c4"),
+};
+const SONNE = { hoch: new Color(1, 0.95, 0.8), tief: new Color(1, 0.55, 0.25) };
+const WOLKE = {
+  hell: new Color(0.95, 0.94, 0.91),
+  golden: new Color(1, 0.76, 0.5),
+  rot: new Color(0.9, 0.45, 0.38),
+  schatten: new Color(0.56, 0.62, 0.72),
+  abendschatten: new Color(0.42, 0.41, 0.55),
+};
+const BODEN_JE_JAHRESZEIT = ["#6f8f4a", "#5f7f3e", "#8a7a45", "#7d7a6c"].map((farbe) => new Color(farbe));
+const SCHNEE = new Color(0.9, 0.92, 0.95);
+const SCHNEE_AM_BODEN = { aus: 0, gemischt: 0.4, voll: 0.85 };
+/** Was vom Licht im Schatten des Landes bleibt: mittags, abends, und wenn es von überall kommt. */
+const SCHATTENTON = {
+  tag: new Color(0.27, 0.36, 0.55),
+  abend: new Color(0.2, 0.3, 0.85),
+  flau: new Color(0.56, 0.6, 0.66),
+};
+/** Unter dieser Höhe bliebe das Land ohne Form: Sein Licht steht nie tiefer. */
+const LANDLICHT_MINDESTENS = 0.34;
+const KLARE_SICHT_M = 13000;
 
-/** Unter dieser Höhe bliebe das Land ohne Form: das Licht steht im Bild nie tiefer. */
-const LICHT_MINDESTENS = 0.34;
-/** Sonnenhöhen in Grad, zwischen denen das Licht von der Sonne zum Mond wandert */
-const MONDLICHT = [-5, -9] as const;
-/** Der Mond steht im Bild tiefer als am Himmel, sonst sähe ihn die Kamera nie. */
-const MOND_TIEFER = 0.32;
+/** Sonnenhöhe im Bogenmaß, Anteil des Tages, wie tief die Sonne steht, und das Licht des Mondes. */
+const stand = { hoehe: 0, tag: 1, tief: 0, mond: 0 };
+const [a, b] = [new Color(), new Color()];
+const himmel = neueHimmelsfarben();
 
-export const KLARES_WETTER: Pick<Wetter3d, "bewoelkung" | "nebel"> = { bewoelkung: 0.25, nebel: 0 };
+/** Ein Blitz wirkt stärker als ein Wetterleuchten. */
+const vomBlitz = (blitz: number, leuchten: number) =>
+  Math.min(1, tagesStand.blitz) * (blitzU.innen.value > 0 ? leuchten : blitz);
 
-/** Dichte, ab der Wolken zu sehen sind: [Bewölkung, Schwelle], dazwischen linear */
-const WOLKEN_AB: readonly (readonly [number, number])[] = [
-  [0, 0.8],
-  [0.25, 0.58],
-  [0.6, 0.47],
-  [0.85, 0.36],
-  [1, 0.14],
-];
+const durchlass = () => 1 - (1 - wetterWert("truebe")) * stand.tag;
 
-function wolkenschwelle(bewoelkung: number): number {
-  for (let k = 1; k < WOLKEN_AB.length; k++) {
-    const [[von, davor], [bis, schwelle]] = [WOLKEN_AB[k - 1], WOLKEN_AB[k]];
-    if (bewoelkung <= bis) return davor + ((schwelle - davor) * (Math.max(0, bewoelkung) - von)) / (bis - von);
-  }
-  return WOLKEN_AB[WOLKEN_AB.length - 1][1];
+function stelleLichtfarbe(): void {
+  const { tag, tief, mond } = stand;
+  const licht = lichtFarbe.value.lerpColors(LICHT.mittag, LICHT.abend, 0.8 * tief);
+  licht.lerp(a.lerpColors(LICHT.nacht, LICHT.mond, mond), 1 - tag).multiplyScalar(durchlass());
+  licht.lerp(a.copy(licht).multiply(LICHT.kuehl), 0.7 * tag * wetterWert("kuehl"));
+  licht.multiplyScalar(1 - 0.6 * (1 - tag) * wetterWert("regen"));
+  lichtstand.lichtHelligkeit = 0.2126 * licht.r + 0.7152 * licht.g + 0.0722 * licht.b;
+  licht.lerp(LICHT.blitz, vomBlitz(0.8, 0.3));
 }
 
-const sonne = new Vector3();
-const mond = new Vector3();
-const quer = new Vector3();
-
-/** Stellt den Mond ans gemalte Himmelsbild und beleuchtet ihn wie den wahren; antwortet, wie hell er scheint. */
-function zeigeMond(lage: Himmelslage): number {
-  const voll = stelleMond(mond, lage, new Date().getFullYear());
-  const gegenSonne = mond.dot(sonne);
-  quer.copy(sonne).addScaledVector(mond, -gegenSonne);
-  const hoehe = mond.y;
-  mond.set(mond.x, hoehe * MOND_TIEFER, mond.z).normalize();
-  quer.addScaledVector(mond, -quer.dot(mond)).normalize();
-  himmelU.mond.value.copy(mond);
-  himmelU.mondLicht.value
-    .copy(mond)
-    .multiplyScalar(gegenSonne)
-    .addScaledVector(quer, Math.sqrt(Math.max(0, 1 - gegenSonne * gegenSonne)));
-  return voll * begrenze(hoehe * 5);
+/** Legt Wolken, Nebel, Regen und Blitz über eine Farbe des klaren Himmels. */
+function verhaenge(farbe: Color, wolken = wetterWert("wolken")): Color {
+  const { tag, mond } = stand;
+  const grau = tag + (1 - tag) * (0.008 + 0.03 * mond);
+  const mische = (ton: Color, anteil: number) => farbe.lerp(b.copy(ton).multiplyScalar(grau), anteil);
+  mische(HIMMEL.wolken, wolken * (0.3 + 0.7 * tag));
+  mische(HIMMEL.nebel, 0.85 * wetterWert("nebel"));
+  mische(HIMMEL.regen, 0.75 * wetterWert("regen"));
+  mische(HIMMEL.sturm, Math.max(0, wetterWert("dunkel") - 0.6) * 1.8);
+  return farbe.lerp(HIMMEL.blitz, vomBlitz(0.18, 0.05));
 }
 
-/** Stellt die Szene auf Ort, Zeit und Wetter; antwortet mit der Sonnenhöhe in Grad. */
-export function stelleLicht(lage: Himmelslage, wetter: typeof KLARES_WETTER = KLARES_WETTER): number {
-  stelleSonne(sonne, lage);
-  const hoehe = (Math.asin(sonne.y) * 180) / Math.PI;
-  const tag = tageslichtAnteil(hoehe);
-  const farben = tagesfarben(hoehe);
-  const grau = begrenze((wetter.bewoelkung - 0.5) / 0.5);
-  const nebel = begrenze(wetter.nebel);
-  const mondhell = zeigeMond(lage) * (1 - grau);
+function stelleUmgebung(): void {
+  const { tag, tief, mond } = stand;
+  const rand = nebelWerte.farbe.value.lerpColors(HIMMEL.tag, HIMMEL.abend, 0.7 * tief * tag);
+  verhaenge(rand.lerp(a.lerpColors(HIMMEL.nacht, HIMMEL.mond, mond), 1 - tag));
+  const oben = a
+    .lerpColors(rand, HIMMEL.zenit, 0.5 * tag * (1 - wetterWert("wolken")))
+    .multiplyScalar(0.55 + 0.45 * tag);
+  umgebung.himmelLicht.value.lerpColors(rand, oben, 0.5);
+  umgebung.bodenLicht.value
+    .lerpColors(BODEN_JE_JAHRESZEIT[jahresstand.jahreszeit], SCHNEE, SCHNEE_AM_BODEN[schneestand.schneeBildLage])
+    .multiply(lichtFarbe.value)
+    .multiplyScalar(0.6);
+  himmelU.sonneFarbe.value.lerpColors(SONNE.hoch, SONNE.tief, tief);
+  const sicht = wetterWert("dicht") * (1 - (1 - tag) * (0.8 - 0.25 * mond));
+  nebelWerte.nah.value = 3000 * sicht;
+  nebelWerte.fern.value = 45000 * sicht;
+  SCHATTEN.staerke.value = tag * wetterWert("schatten");
+  SCHATTEN.kontakt.value = 0.35 + 0.65 * tag;
+  wasserGrau.value = Math.min(1, 1.1 * wetterWert("wolken")) * 0.85;
+}
 
-  luftU.sonneWahr.value.copy(sonne);
-  const mondAnteil = begrenze((MONDLICHT[0] - hoehe) / (MONDLICHT[0] - MONDLICHT[1]));
-  sonnenRichtung.copy(sonne).lerp(mond, mondAnteil);
-  sonnenRichtung.y = Math.max(sonnenRichtung.y, LICHT_MINDESTENS);
-  sonnenRichtung.normalize();
+function stelleWolkenfarben(): void {
+  const { hoehe, tag } = stand;
+  const abend = 1 - glatt(0.02, 0.32, hoehe);
+  const licht = durchlass() * (0.4 + 0.6 * tag);
+  const schatten = himmelU.wolkeSchatten.value.lerpColors(WOLKE.schatten, WOLKE.abendschatten, abend);
+  himmelU.wolkeHell.value
+    .lerpColors(WOLKE.hell, WOLKE.golden, abend * abend)
+    .lerp(WOLKE.rot, 1 - glatt(-0.09, 0.03, hoehe))
+    .multiplyScalar(licht)
+    .lerp(schatten.multiplyScalar(licht), 1 - glatt(-0.1, -0.02, hoehe));
+}
 
-  // Bei bedecktem Himmel bleibt von jeder Farbe nur ein Hauch.
-  const wolkengrau = (hell: string, dunkel: string) => mische(dunkel, hell, tag);
-  const truebe = (farbe: Farbe, hell: string, dunkel: string, anteil: number) =>
-    mische(farbe, wolkengrau(hell, dunkel), anteil * Math.max(grau, 0.9 * nebel));
-  const mondlicht = mische(farben.licht, "#8393bd", 0.5 * mondhell * mondAnteil);
-  const licht = truebe(mondlicht, "#d2d8d8", "#343d56", 0.85);
-  setze(luftU.bildLicht.value, licht);
-  // Unter Wolken kommt das Licht von überall: Schatten und Licht rücken zusammen.
-  setze(luftU.bildSchatten.value, mische(farben.schatten, licht, 0.5 * Math.max(grau, nebel)));
-  const unten = truebe(farben.unten, "#cfd5d4", "#2c3448", 0.85);
-  // Im Nebel hat der Himmel weder Verlauf noch Wolken.
-  const verhuellt = (farbe: Farbe) => mische(farbe, unten, begrenze(nebel * 1.7));
-  setze(luftU.himmelOben.value, verhuellt(truebe(farben.oben, "#9caab4", "#1c2334", 0.9)));
-  setze(luftU.himmelMitte.value, verhuellt(truebe(farben.mitte, "#b4bfc5", "#232b3d", 0.88)));
-  setze(luftU.himmelUnten.value, unten);
-  setze(luftU.himmelGlut.value, farben.glut);
-  setze(luftU.fernblau.value, verhuellt(truebe(farben.ferne, "#a3b1b6", "#262f42", 0.8)));
-  setze(himmelU.wolkeHell.value, verhuellt(truebe(farben.wolkeHell, "#d3d8d9", "#2f374a", 0.9)));
-  setze(himmelU.wolkeDunkel.value, verhuellt(truebe(farben.wolkeDunkel, "#98a4ad", "#1b2232", 0.85)));
-  himmelU.wolkenAb.value = wolkenschwelle(wetter.bewoelkung);
-  luftU.glut.value = farben.glutStaerke * (1 - 0.85 * grau) * (1 - nebel);
-  luftU.bewoelkung.value = wetter.bewoelkung;
-  luftU.dunstWeite.value = 13000 * (1 - 0.45 * grau) * (1 - nebel) ** 3.5 + 160 * nebel;
-  nachtWert.value = begrenze((0.78 - tag) / 0.25);
+function stelleNacht(): void {
+  const { hoehe, mond } = stand;
+  const tiefe = (1 - glatt(-0.2, -0.04, hoehe)) * (1 - Math.min(1, tagesStand.blitz));
+  const regen = wetterWert("regen");
+  nachtWert.value = 1 - glatt(-0.1, 0.06, hoehe);
+  lichtstand.nachtTiefe = tiefe;
+  nachtU.nachtStaerke.value = tiefe * Math.min(0.995, 0.96 - 0.4 * mond + 0.035 * regen);
+  nachtU.nachtGrau.value = tiefe * (0.6 + 0.3 * mond);
+  nachtU.mondGlanz.value.set(mondRichtung.x, mondRichtung.y, mondRichtung.z, tiefe * mond);
+  nachtU.nachtFarbe.value.copy(nebelWerte.farbe.value).multiplyScalar(0.5);
+  const schein = (0.13 * tiefe * (1 - mond)) / Math.max(lichtstand.lichtHelligkeit, 0.004);
+  nachtU.nachtSchein.value.copy(LICHT.fenster).multiplyScalar(schein);
+  const wach = Math.min(1, lichtKurve(tagesStand.stunde) / 0.9);
+  nachtU.ortLicht.value.setX(0.12 + 0.28 * (1 - wach)).setY(0.35 + 0.65 * wach);
+  nachtU.inselR.value.set(30 + 120 * mond, 170 + 700 * mond).multiplyScalar(1 - 0.55 * regen);
+  const wand = tiefe * (0.6 + 0.38 * regen) * Math.min(1, 4 * regen);
+  nachtU.regenW.value.set(wand, 120 - 80 * regen, 600 - 440 * regen, 0.6 * tiefe * regen);
+}
 
-  setzeFarbe(lichtFarbe.value, licht);
-  setzeFarbe(umgebung.himmelLicht.value, mische(unten, "#ffffff", 0.2));
-  setzeFarbe(umgebung.bodenLicht.value, mische("#10140c", "#6c7a50", tag));
-  setzeFarbe(nebelWerte.farbe.value, unten);
-  nebelWerte.nah.value = 3000 * (1 - 0.9 * nebel);
-  nebelWerte.fern.value = 45000 * (1 - nebel) ** 2 + 900 * nebel;
-  nachtU.nachtStaerke.value = 0.1 * nachtWert.value;
-  nachtU.nachtGrau.value = 0.35 * nachtWert.value;
-  return hoehe;
+function stelleAuge(): void {
+  const finster = 1 - glatt(-0.27, -0.09, stand.hoehe);
+  const schichten = (1 - 0.8 * wetterWert("decke")) * (1 - 0.4 * wetterWert("hoch")) * (1 - 0.8 * wetterWert("mittel"));
+  auge.grenze = -2 + 9.4 * finster - 2.5 * stand.mond;
+  auge.wetter = (1 - wetterWert("nebel")) * schichten;
+  auge.dunkel = finster * (1 - stand.mond);
+  stelleSterngrenze();
+  if (zuSehen.planeten) stellePlaneten();
+}
+
+function alsBildfarbe(ziel: { value: Vector3 }, farbe: Color): void {
+  farbe.getRGB(b, SRGBColorSpace);
+  ziel.value.set(b.r, b.g, b.b);
+}
+
+/** Der gemalte Himmel und der Dunst, in dem die Ferne in ihm aufgeht. */
+function stelleDunst(): void {
+  const { oben, mitte, unten, glut, ferne, glutStaerke } = klarerHimmel(
+    (stand.hoehe * 180) / Math.PI,
+    stand.mond,
+    himmel,
+  );
+  const dicht = wetterWert("dicht");
+  // Ist die Sonne verdeckt, bleibt von der Palette nur die Farbe des Wetters.
+  const verdeckt = 1 - glatt(0, 0.7, wetterWert("schatten"));
+  const trueb = a.copy(nebelWerte.farbe.value).lerp(mitte, 0.3 * (1 - stand.tag));
+  for (const farbe of [oben, mitte, unten, ferne]) verhaenge(farbe, 0.6 * wetterWert("wolken")).lerp(trueb, verdeckt);
+  alsBildfarbe(luftU.himmelOben, oben);
+  alsBildfarbe(luftU.himmelMitte, mitte);
+  alsBildfarbe(luftU.himmelUnten, unten);
+  alsBildfarbe(luftU.himmelGlut, glut);
+  alsBildfarbe(luftU.fernblau, ferne.multiplyScalar(1 - 0.25 * verdeckt * glatt(0.1, 0.5, dicht)));
+  himmelU.horizont.value.lerpColors(unten, mitte, 0.6);
+  himmelU.sonnenhof.value = 0.5 * (1 - 0.7 * verdeckt);
+  luftU.glut.value = glutStaerke * (1 - 0.92 * verdeckt);
+  luftU.dunstWeite.value = KLARE_SICHT_M * dicht ** 1.25;
+  luftU.bewoelkung.value = 1 - 0.75 * wetterWert("schatten");
+}
+
+/** Dasselbe Licht für das Land, das in zwei Stufen und in Bildfarben rechnet. */
+function stelleLandlicht(): void {
+  const { hoehe, tag, tief, mond } = stand;
+  const richtung = luftU.sonne.value.lerpVectors(sonnenRichtung, mondRichtung, glatt(-0.09, -0.16, hoehe));
+  richtung.setY(Math.max(richtung.y, LANDLICHT_MINDESTENS)).normalize();
+  const gerichtet = Math.max(tag * wetterWert("schatten"), (1 - tag) * mond);
+  a.lerpColors(SCHATTENTON.tag, SCHATTENTON.abend, tief * tag).lerp(SCHATTENTON.flau, 1 - gerichtet);
+  alsBildfarbe(luftU.bildSchatten, a.multiply(lichtFarbe.value));
+  alsBildfarbe(luftU.bildLicht, lichtFarbe.value);
+}
+
+export function stelleLicht(): void {
+  const voll = (1 - Math.cos(stelleGestirne())) / 2;
+  const frei = wetterWert("truebe") * (1 - 0.85 * wetterWert("decke")) * (1 - 0.6 * wetterWert("nebel"));
+  stand.hoehe = Math.asin(sonnenRichtung.y);
+  stand.tag = glatt(-0.12, 0.15, stand.hoehe);
+  stand.tief = 1 - glatt(0.05, 0.45, stand.hoehe);
+  stand.mond = mondLicht.value = voll * glatt(-0.02, 0.35, mondRichtung.y) * frei;
+  stelleLichtfarbe();
+  stelleUmgebung();
+  stelleWolkenfarben();
+  stelleNacht();
+  stelleAuge();
+  stelleDunst();
+  stelleLandlicht();
+  lichtstand.lichtNr++;
 }

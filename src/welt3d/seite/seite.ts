@@ -7,7 +7,7 @@ import { blickziel } from "../kamera/blick";
 import { analysiere, leistungszusatz } from "../messen/analyse";
 import { messer } from "../messen/leistung";
 import { meldeFehler, sendeAnSpiel } from "../post";
-import { aktiveStufe, stufeMalen } from "../stufen";
+import { aktiveStufe, einstellung3d, sichtRadius, stufeMalen } from "../stufen";
 import { spielLage, takt } from "../takt";
 import type { Ladeposten, Ladestand, Weltteil } from "../weltteil";
 import { Bildwacht } from "./bildwacht";
@@ -36,6 +36,7 @@ export class Weltseite {
   private ladestand: Ladebericht3d = { anteil: 0, fertig: false, schritte: ["Gegend wird geladen"] };
   /** Zuerst ab dem Öffnen der Seite, später ab dem Sprung des Zuges. */
   private ladebeginnMs = 0;
+  private erstesBildMs = 0;
   private geprueftMs = 0;
   private gemeldetMs = 0;
   private fertigGemeldet = false;
@@ -150,6 +151,7 @@ export class Weltseite {
     if (!this.uebersetzt && begonnen) this.uebersetzeShader();
     if (!this.ladestand.fertig) return;
     takt.weltBereit = true;
+    this.erstesBildMs ||= jetzt;
     this.flaeche.dataset.bereit = String(Math.round(seitMs));
   }
 
@@ -203,7 +205,9 @@ export class Weltseite {
     const { domElement } = this.renderer;
     return {
       stufe: aktiveStufe,
-      sichtM: stufeMalen.sichtM,
+      sichtM: sichtRadius,
+      bildschaerfe: einstellung3d.bildschaerfe,
+      erstesBildMs: this.erstesBildMs,
       leinwand: domElement.width + "×" + domElement.height,
       pixelRatio: this.renderer.getPixelRatio(),
       voll: takt.weltBereit,

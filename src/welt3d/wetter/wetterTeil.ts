@@ -1,38 +1,126 @@
-// Himmel und Wetter als Teil der Welt.
-import { stelleJahreszeit } from "../boden/jahresfarben";
-import { kamera, szene } from "../buehne";
-import { jahreszeitVon } from "../jahreszeit/jahresstand";
-import { blickziel } from "../kamera/blick";
-import { baueHimmel } from "../licht/himmel";
-import { lichtFarbe, lichtstand, SCHATTEN, schneeG, zeit } from "../licht/lichtwerte";
+// Himmel und Wetter als Teil der Welt. Die Adresse darf beides festlegen: `stunde=21.5`, `wetter=nebel` (Namen wie in
+// `WETTER`, oder die Nummer) und bei Schnee `art=graupel` oder `art=schneeregen`.
+import { WETTERNAMEN } from "../../zug/welt3dNachrichten";
+import { ohneSpiegelbild, renderer, szene } from "../buehne";
+import { auge, augeSchritt } from "../himmel/auge";
+import { himmelKuppel, ladeMilchstrasse, stelleHimmel } from "../himmel/kuppel";
+import { ladeSterne } from "../himmel/sterne";
+import { jahresstand } from "../jahreszeit/jahresstand";
+import { sonnenRichtung, zeit } from "../licht/lichtwerte";
 import { stelleLicht } from "../licht/stelleLicht";
-import { zahlAus } from "../seitenparameter";
-import { spielLage } from "../takt";
-import { gegendDaten } from "../weltstand";
+import { meldeFehler } from "../post";
+import { schneestand } from "../schnee/schneestand";
+import { seitenParameter, spielModus, zahlAus } from "../seitenparameter";
+import type { Takt } from "../takt";
 import type { Weltteil } from "../weltteil";
-import { tagesStand } from "./wetterstand";
+import { baueWolken, starteWolkenWorker, wolkenDecke, wolkenMesh, wolkenSchritt } from "../wolken/wolken";
+import { wolkenStoff } from "../wolken/wolkenstoff";
+import { blitzGruppe, blitzSchritt, neuerBlitz, wetterleuchten } from "./blitz";
+import { regenMesh, regenSchritt } from "./regen";
+import { zeichneRegenDaecher } from "./regendaecher";
+import { regenStoff } from "./regenstoff";
+import { WETTER } from "./wetterarten";
+import {
+  setzeAppWetter,
+  setzeNiederschlagArt,
+  setzeWetter,
+  stundeDesGeraets,
+  uebergangSchritt,
+  uhrSchritt,
+} from "./wetterlauf";
+import { tagesStand, wetterLauf, wolkenStand } from "./wetterstand";
 
-const himmel = baueHimmel();
-let lichtMs = 0;
+const STUNDENWAHL = [6, 8, 10.5, 13, 16, 18.5, 20, 23];
+const ZEITRAFFER = 360;
+/** Die Uhr der Wellen beginnt von vorn, ehe dem Shader die Stellen ausgehen. */
+const WELLENUHR_S = 10_000;
+
+const verlangt = seitenParameter.get("wetter")?.toLowerCase();
+const festesWetter = Object.entries(WETTER).find(
+  ([name, art]) => verlangt === name.toLowerCase() || verlangt === String(art),
+)?.[1];
+let erstesWetter = true;
+/** Tag, Jahreszeit und Schneelage, für die das Licht zuletzt gestellt wurde */
+const gestellt = { tag: 0, jahreszeit: -1, schnee: "" };
+
+function folgeDemJahr(): void {
+  const { jahresTag, jahreszeit } = jahresstand;
+  const schnee = schneestand.schneeBildLage;
+  if (gestellt.tag === jahresTag && gestellt.jahreszeit === jahreszeit && gestellt.schnee === schnee) return;
+  Object.assign(gestellt, { tag: jahresTag, jahreszeit, schnee });
+  stelleLicht();
+}
+
+function wetterSchritt({ dt }: Takt): void {
+  const eile = 1 + tagesStand.raffer / 60;
+  folgeDemJahr();
+  augeSchritt(dt);
+  uhrSchritt(dt);
+  uebergangSchritt(dt, eile);
+  wolkenSchritt(dt, eile);
+  zeit.value = (zeit.value + dt) % WELLENUHR_S;
+  regenSchritt(dt);
+  blitzSchritt(dt);
+}
+
+function starte(): void {
+  tagesStand.geraeteUhr = spielModus && !seitenParameter.has("stunde");
+  tagesStand.stunde = zahlAus("stunde", spielModus ? stundeDesGeraets() : tagesStand.stunde);
+  wetterLauf.auto = !spielModus && festesWetter === undefined;
+  if (festesWetter !== undefined) setzeWetter(festesWetter, true);
+  setzeNiederschlagArt(seitenParameter.get("art"));
+  szene.add(himmelKuppel, wolkenDecke, wolkenMesh, regenMesh, blitzGruppe);
+  ohneSpiegelbild.push(regenMesh);
+  starteWolkenWorker();
+  stelleLicht();
+  // Ohne Sterne geht das Wetter weiter.
+  Promise.all([ladeSterne(), ladeMilchstrasse()]).catch(() => meldeFehler("Der Sternhimmel lädt nicht", "warnung"));
+}
+
+const mitNeuemLicht = (tu: () => void) => () => {
+  tu();
+  stelleLicht();
+};
 
 export const wetterTeil: Weltteil = {
   name: "Wetter",
-  starte: () => void szene.add(himmel.mesh),
+  starte,
+  nimm({ ferrovane3d }) {
+    if (!ferrovane3d?.wetter || festesWetter !== undefined) return;
+    setzeAppWetter(ferrovane3d.wetter, erstesWetter);
+    erstesWetter = false;
+  },
+  wechsle() {
+    // Erst das nächste Bild kennt den neuen Ort des Zuges.
+    gestellt.tag = 0;
+  },
   schritte: {
-    wetter({ ms, dt }) {
-      zeit.value += dt;
-      if (ms - lichtMs < 4000 && lichtMs > 0) return;
-      lichtMs = ms;
-      const [laenge, breite] = gegendDaten?.zuLonLat(blickziel.x, blickziel.z) ?? [7.6, 47.5];
-      const tag = zahlAus("tag", 196);
-      tagesStand.stunde = zahlAus("stunde", 10);
-      stelleJahreszeit(jahreszeitVon(new Date(2003, 0, tag)));
-      schneeG.value = spielLage.schneegrenze ?? zahlAus("schnee", 2600);
-      stelleLicht({ tag, stunde: tagesStand.stunde, zone: 1, laenge, breite }, spielLage.wetter);
-      const { r, g, b } = lichtFarbe.value;
-      lichtstand.lichtHelligkeit = 0.2126 * r + 0.7152 * g + 0.0722 * b;
-      SCHATTEN.staerke.value = lichtstand.lichtHelligkeit > 0.4 ? 1 : 0;
-    },
-    himmel: ({ ms }) => himmel.stelle(kamera, ms / 1000),
+    wetter: wetterSchritt,
+    regendaecher: ({ ms }) => zeichneRegenDaecher(ms),
+    himmel: () => stelleHimmel(renderer.domElement.height),
+  },
+  tasten: {
+    t: mitNeuemLicht(() => {
+      tagesStand.stunde = STUNDENWAHL[(STUNDENWAHL.indexOf(tagesStand.stunde) + 1) % STUNDENWAHL.length];
+    }),
+    w: mitNeuemLicht(() => setzeWetter((tagesStand.wetter + 1) % WETTERNAMEN.length, true)),
+    a: mitNeuemLicht(() => (wetterLauf.auto = !wetterLauf.auto)),
+    z: () => (tagesStand.raffer = tagesStand.raffer ? 0 : ZEITRAFFER),
+  },
+  stand: () => ({ ...tagesStand }),
+  einblick: {
+    tagesStand,
+    wetterLauf,
+    setzeWetter,
+    stelleLicht,
+    baueWolken,
+    neuerBlitz,
+    wetterleuchten,
+    wolkenStoff,
+    wolkenMesh,
+    regenStoff,
+    auge,
+    wolkenStand,
+    SONNE: sonnenRichtung,
   },
 };

@@ -39,6 +39,9 @@ export const wolkenStand = {
   str: Number.NaN,
 };
 
+/** Der Blitz, wie die Wolken ihn sehen; `innen` ist 1 bei Wetterleuchten. */
+export const blitzU = { blitz: { value: 0 }, innen: { value: 0 }, blitzOrt: { value: new Vector3(0, -1e6, 0) } };
+
 export function wetterWert(eigenschaft: Wettereigenschaft): number {
   const werte = WETTERWERTE[eigenschaft];
   const von = werte[wetterLauf.von];

@@ -1,6 +1,12 @@
 // Die Dampffahne: flache Ballen, die steigen, wachsen und mit dem Wind ziehen.
-import { DynamicDrawUsage, InstancedBufferAttribute, InstancedBufferGeometry, Mesh, ShaderMaterial } from "three";
-import { baueBildtafel } from "../boden/bewuchsstoff";
+import {
+  DynamicDrawUsage,
+  InstancedBufferAttribute,
+  InstancedBufferGeometry,
+  Mesh,
+  PlaneGeometry,
+  ShaderMaterial,
+} from "three";
 import { spiegelU } from "../boden/spiegel";
 import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
@@ -38,7 +44,7 @@ export class Dampffahne {
 
   constructor() {
     const form = new InstancedBufferGeometry();
-    const tafel = baueBildtafel();
+    const tafel = new PlaneGeometry().translate(0, 0.5, 0).deleteAttribute("normal");
     form.index = tafel.index;
     form.setAttribute("position", tafel.getAttribute("position"));
     for (const spur of [this.lage, this.mass]) spur.setUsage(DynamicDrawUsage);

@@ -9,8 +9,8 @@ import {
   ShaderMaterial,
   SphereGeometry,
 } from "three";
-import { deckung } from "../boden/bewuchsstoff";
 import { spiegelU } from "../boden/spiegel";
+import { deckung } from "../licht/deckung";
 import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
 import { bahnlichtGlsl, bahnlichtU } from "../licht/shaderbibliothek";
@@ -74,7 +74,7 @@ const LICHT = /* glsl */ `
 varying vec4 vF; varying vec3 vN, vR, vW; varying vec2 vU; varying float vY; uniform float spiegelAb;
 ${luftGlsl}${bahnlichtGlsl}
 vec4 male(vec3 c, vec3 n, float leuchtet){
-  vec3 farbe = beleuchte(c, n, imSchatten(vW + n * .12, .0003)); float glanz = pow(max(dot(reflect(normalize(vR), n), sonne), 0.), 24.);
+  vec3 farbe = nachtImBild(beleuchte(c, n, imSchatten(vW + n * .12, .0003)), vW); float glanz = pow(max(dot(reflect(normalize(vR), n), sonne), 0.), 24.);
   farbe += bildLicht * glanz * .16 * (1. - nacht); farbe = mix(farbe, vec3(1., .82, .48), leuchtet * nacht); return vec4(luft(farbe, vR, vY), 1.); }`;
 
 export const koerperStoff = new ShaderMaterial({

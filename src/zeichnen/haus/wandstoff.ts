@@ -120,14 +120,15 @@ function fuellungVon({ gefach = "gefach" }: Stoffangabe): Stoffangabe {
   return gefach === "backstein" ? { art: "backstein" } : { art: "putz", farbe: gefach };
 }
 
-/** Vom Fachwerk zeichnet dies nur die Füllung. */
+/** Vom Fachwerk zeichnet dies nur die Füllung. Die Fugen queren Scharten im Umriss; `gefugt` hält sie davon fern. */
 export function zeichneWandstoff(
   stift: Zeichenstift,
   baustoff: Baustoff | undefined,
   wand: Vieleck,
   palette: Baufarben,
+  gefugt = wand,
 ): string {
   const angabe = alsStoff(baustoff);
   const stoff = angabe.art === "fachwerk" ? fuellungVon(angabe) : angabe;
-  return stift.eck(wand, stofffarbe(palette, stoff)) + (TEXTUREN[stoff.art]?.(stift, wand, stoff) ?? "");
+  return stift.eck(wand, stofffarbe(palette, stoff)) + (TEXTUREN[stoff.art]?.(stift, gefugt, stoff) ?? "");
 }

@@ -28,7 +28,7 @@ export interface Pflugdaten {
   groesse: Pfluggroesse | null;
 }
 
-const PFLUG_LAENGE_M: Readonly<Record<Pfluggroesse, number>> = { klein: 0.7, mittel: 0.9, gross: 1.1 };
+export const PFLUG_LAENGE_M: Readonly<Record<Pfluggroesse, number>> = { klein: 0.7, mittel: 0.9, gross: 1.1 };
 const EIGENER_PFLUG: ReadonlySet<string> = new Set(["bayc1", "badviia", "ec25", "eb24", "gbd44"]);
 
 function rundeAufVielfaches(wert: number, vielfaches: number): number {

@@ -4,7 +4,7 @@ import { wegFreischaltungen } from "../../../zug/netz/weltschluessel";
 import type { Spielzustand } from "../../../zug/spielzustand";
 import { rotNachUhr } from "../../../zug/strecke/signale";
 import type { Strecke } from "../../../zug/strecke/strecke";
-import type { Welt3dZustand, Wetter3d } from "../../../zug/welt3dNachrichten";
+import type { Wehe3d, Welt3dZustand, Wetter3d } from "../../../zug/welt3dNachrichten";
 import { ladungstext } from "./zugbild";
 import { sammleZugeffekte } from "./zugeffekte";
 
@@ -29,6 +29,24 @@ function wetter3d({ lauf }: Spiel): Wetter3d | undefined {
     temperaturC: rest.temperaturC,
     feuchte: rest.feuchte,
   };
+}
+
+/** Jede Wehe der Fahrt in ganzer Länge, und was davon noch nicht durchstochen ist. */
+export function wehen3d({ segmente, alleSegmente }: Pick<Strecke, "segmente" | "alleSegmente">): Wehe3d[] {
+  return segmente.flatMap(({ start, end, params: { wehe_id, wehe_x0, wehe_stufe = 1 } }) => {
+    if (wehe_id === undefined) return [];
+    const ganz = alleSegmente.find(({ params }) => params.wehe_id === wehe_id && params.wehe_x0 === wehe_x0);
+    return { a: ganz?.start ?? start, b: ganz?.end ?? end, ra: start, rb: end, stufe: wehe_stufe };
+  });
+}
+
+/** Die Strecke legt ihre Segmente neu an, wenn sich eine Wehe ändert. */
+const wehenJeSegmente = new WeakMap<object, Wehe3d[]>();
+
+function holeWehen(strecke: Strecke): Wehe3d[] {
+  let wehen = wehenJeSegmente.get(strecke.segmente);
+  if (!wehen) wehenJeSegmente.set(strecke.segmente, (wehen = wehen3d(strecke)));
+  return wehen;
 }
 
 /** Signale der Fahrt zeigen, was für den Zug gilt; die der übrigen Bahnhöfe im Bild folgen allein der Uhr. */
@@ -64,6 +82,7 @@ export function baueZustand3d(spiel: Spiel, zeitMs: number, imBild: readonly str
     effekte: sammleZugeffekte(spiel, stand),
     wetter: wetter3d(spiel),
     schneegrenze: Math.min(99999, strecke.schneegrenzeM),
+    wehen: holeWehen(strecke),
     bau: stand.bauBild ?? undefined,
     rot: roteSignale(spiel, imBild),
     prellboecke: [...strecke.wenden.map(({ prellbockM }) => prellbockM), strecke.laengeM],

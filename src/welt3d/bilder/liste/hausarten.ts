@@ -1,22 +1,7 @@
 // Die Bautypen, die eine Gegend als Bilder braucht.
 import { BAUART_NACH_NAME, baugegendVon } from "../../../bauten/katalog/bauarten";
+import { EINZELBAUTEN } from "../../../welt/bebauung/einzelbauten";
 import type { Bildumgebung } from "./bildplan";
-
-/** Was einzeln in der Flur steht, und die Bautypen, die dafür in Frage kommen. */
-export const SONDERBAU_NAMEN = {
-  heustadel: ["heustadel_alpen", "walliser_stadel", "bayerischer_stadel"],
-  feldscheune: [
-    "mittelland_heuscheune",
-    "hessische_fachwerkscheune",
-    "rheinische_backsteinscheune",
-    "marschscheune",
-    "feldsteinscheune",
-    "zehntscheune",
-    "bayerischer_stadel",
-  ],
-  alphuette: ["maiensaess_huette", "alpkaeserei"],
-  blockhuette: ["maiensaess_huette", "schieferspalthuette"],
-};
 
 const OHNE_GEGEND = [
   "baselbieter_posamenterhaus",
@@ -36,8 +21,8 @@ export function hausartenFuer({ mitGegend, hausarten, regionen }: Bildumgebung):
   const gegenden = regionen.map(baugegendVon);
   const heimische = (namen: readonly string[]) =>
     namen.filter((name) => BAUART_NACH_NAME.get(name)?.gegenden.some((gegend) => gegenden.includes(gegend)));
-  const sonderbauten = Object.entries(SONDERBAU_NAMEN).flatMap(([klasse, namen]) => {
-    const ersatz = klasse === "heustadel" ? heimische(SONDERBAU_NAMEN.feldscheune) : [];
+  const sonderbauten = Object.entries(EINZELBAUTEN).flatMap(([klasse, namen]) => {
+    const ersatz = klasse === "heustadel" ? heimische(EINZELBAUTEN.feldscheune) : [];
     return [heimische(namen), ersatz, [namen[0]]].find((liste) => liste.length > 0)!;
   });
   return [...new Set([...(mitGegend ? hausarten : OHNE_GEGEND), ...sonderbauten])];

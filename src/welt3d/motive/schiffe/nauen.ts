@@ -131,8 +131,8 @@ export const zeichneNauen: Schiffszeichner = (x, y, k, zufall, { richtung } = {}
     ...waehleAus(zufall, [steine, steine, holz, faesser, kies])(p, 0.18 * L, 0.7 * L, zufall),
     zeichneStehende(p, 2.6, BODEN, { ...SCHIFFER, jacke: "#4a5a6a", hand: [-0.25, -0.52] }),
     zeichneRumpf(p, sprung, [0.6, L - 2.6], [0.1, 0.3], 0.5, farbe),
-    linieEntlang(p, 0.4, L - 1.8, 0.5, (u) => 0.35 * sprung(u), "#00000040", 0.7),
-    linieEntlang(p, 0.2, L - 0.9, 0.5, (u) => 0.68 * sprung(u), "#00000040", 0.7),
+    linieEntlang(p, 0.4, L - 2, 0.5, (u) => 0.35 * sprung(u), "#00000040", 0.7),
+    linieEntlang(p, 0.2, L - 1.15, 0.5, (u) => 0.68 * sprung(u), "#00000040", 0.7),
     linieEntlang(p, 0, L - 0.05, 0.5, (u) => sprung(u) - 0.05, "#7a6248", 1.6),
     p.eck(
       [

@@ -240,6 +240,7 @@ export const zeichneSalondampfer: Schiffszeichner = (
       F.reling,
     ),
     p.strich(0.04 * L, OBERDECK + 0.5, 0.81 * L, OBERDECK + 0.5, F.reling, 0.7),
+    p.kasten(0.04 * L, OBERDECK - 0.12, 0.77 * L, 0.12, F.holz, 0.6),
     ...fahrgaeste(p, zufall),
     zeichneSonnendach(
       p,
@@ -256,6 +257,6 @@ export const zeichneSalondampfer: Schiffszeichner = (
     ...radkasten(p, rad, radR),
     ...bruecke(p, rad, radR),
     ...fockmast(p, sprung),
-    zeichneFlagge(p, flagge, 0.5, sprung(0.5) + 0.5, 3.4, 1.5),
+    zeichneFlagge(p, flagge, 0.5, sprung(0.5), 3.9, 1.5),
   ]);
 };

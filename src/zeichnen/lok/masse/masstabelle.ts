@@ -169,7 +169,7 @@ export const LOKMASSE_JE_MODELL: Readonly<Record<string, Masseintrag>> = {
   },
   jseb24: {
     ...tenderlok(102, 2),
-    ...schlot(19, -42, 1.7),
+    ...schlot(19, -41.4, 1.7, 0.6),
     ...laterne(3, -13),
     ...mitWalschaerts(
       { x: 64, r: 7.65, hub: 6, zylinder: [23.4, 32], dicke: 5.2, stange: 23.5 },

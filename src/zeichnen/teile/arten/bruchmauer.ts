@@ -66,8 +66,10 @@ function zeichneMauerwerk(
   mauer: Mauer,
   palette: Baufarben,
 ): string {
-  if (zinnen && !bruch) return zeichneWandstoff(stift, stoff, zinnenumriss(mauer), palette);
   const { u, w, h, krone } = mauer;
+  if (zinnen && !bruch) {
+    return zeichneWandstoff(stift, stoff, zinnenumriss(mauer), palette, rechteckUmriss(u, u + w, 0, h));
+  }
   const heil = grenzenVon(krone).y0;
   const erhalten = zinnen ? nachbarn(krone).filter(([a, b]) => Math.min(a[1], b[1]) > h - 0.3) : [];
   return (

@@ -1,0 +1,140 @@
+// Ein Prüfstand für alle Typen. Eine Gruppe allein: `npx vitest run pruefstand -t de_marsch`.
+import { readFileSync } from "node:fs";
+import { Resvg } from "@resvg/resvg-js";
+import { describe, expect, it } from "vitest";
+import { ZONENARTEN } from "../../zeichnen/natur/landschaft/zonen.ts";
+import type { Bautyp } from "../../zeichnen/stift/bautyp.ts";
+import { zaehle } from "../../zeichnen/stift/teilung.ts";
+import type { Bauzeichner, Zufall } from "../../zeichnen/stift/typen.ts";
+import { erzeugeZufall, streuung } from "../../zug/grund/zufall.ts";
+import { bereiteZeichner, nennbreiteVon } from "./bereiten.ts";
+import { GRUPPEN, GRUPPENNAMEN, type Gruppenname } from "./gruppen.ts";
+
+const TYPEN: Record<Gruppenname, number> = {
+  hoefe_nord: 22,
+  hoefe_sued: 20,
+  kirchen: 18,
+  dorf: 19,
+  stadt: 21,
+  industrie: 19,
+  see: 19,
+  rheinlande: 11,
+  de_marsch: 17,
+  de_niedersachsen: 15,
+  de_westfalen: 13,
+  de_ruhr: 15,
+  de_eifel: 12,
+  de_hessen: 13,
+  de_thueringen: 14,
+  de_sachsen: 12,
+  de_mark: 16,
+  de_osten: 14,
+  de_schlesien: 11,
+  de_franken: 16,
+  de_altbayern: 14,
+  de_alpen: 10,
+  de_schwaben: 29,
+  de_baden: 25,
+  de_pfalz: 10,
+  de_elsass: 28,
+  de_hanse: 13,
+  de_grossstadt: 19,
+  de_reich: 152,
+  vr_rheinland: 17,
+  vr_westfalen: 17,
+  vr_weserland: 14,
+  vr_gewerbe: 5,
+  vr_tessin: 13,
+  vr_lombardei_land: 21,
+  vr_lombardei_stadt: 9,
+  vr_italia_stadt: 11,
+  vr_grenzland: 6,
+  vr_revier: 5,
+  vr_vorstadt: 6,
+  vr_industrie: 7,
+  vr_land: 19,
+  vr_borgo: 4,
+  vr_burgen: 2,
+  werke: 9,
+  verlad: 4,
+};
+
+const OHNE_BAHN_IM_NETZ = [
+  "Ain",
+  "Appenzell Innerrhoden",
+  "Dänemark",
+  "Franche-Comté",
+  "Galizien",
+  "Jura",
+  "Liechtenstein",
+  "Russisch-Polen",
+  "Tirol",
+  "Vorarlberg",
+];
+const GEGENDEN = new Set<string>([
+  ...JSON.parse(readFileSync(new URL("../../../data/netz/orte.json", import.meta.url), "utf8")).regionen,
+  ...OHNE_BAHN_IM_NETZ,
+]);
+
+const PX_JE_METER = 18;
+const [TAG, NACHT] = ["#cfd8df", "#ffd98b"];
+
+const UNSINN = [
+  /.{0,40}(NaN|undefined|Infinity|\[object)/,
+  /<\w+[^>]* (width|height|r)="-[^>]*/,
+  / (fill|stroke)="(?!none"|#([0-9a-f]{3,4}|[0-9a-f]{6}|[0-9a-f]{8})"|rgba?\(|url\()[^"]*"/i,
+];
+
+const zeichnerVon = ({ formen = 0, zeichneForm, zeichne }: Bautyp): Bauzeichner[] =>
+  zeichneForm ? zaehle(formen).map((form) => zeichneForm.bind(null, form)) : [zeichne];
+
+function hoeheVon(svg: string): number {
+  const bild = `<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9">${svg}</svg>`;
+  return -(new Resvg(bild, { font: { loadSystemFonts: false } }).getBBox()?.y ?? 0);
+}
+
+function* maengelDerBilder(typ: Bautyp): Generator<string> {
+  const breite = nennbreiteVon(typ) * PX_JE_METER;
+  const quellen: (() => Zufall)[] = [
+    ...[0, 0.5, 0.999].map((wert) => () => () => wert),
+    () => erzeugeZufall(31 * typ.name.length),
+    ...(typ.formen ? [] : [1, 2, 3]).map((saat) => () => streuung(saat)),
+  ];
+  let hoechstes = 0;
+  for (const [form, roh] of zeichnerVon(typ).entries()) {
+    const male = (licht: string, zufall: Zufall) => bereiteZeichner(typ, roh)(0, 0, breite, licht, zufall);
+    for (const quelle of quellen) {
+      const bild = male(TAG, quelle());
+      const unsinn = UNSINN.flatMap((muster) => muster.exec(bild)?.[0] ?? []);
+      if (unsinn.length) return yield `Form ${form + 1}: ${unsinn}`;
+      if (!bild.startsWith("<g class=")) return yield "steht in keiner Gruppe mit Klasse";
+      if (!typ.formen || quelle === quellen[1]) hoechstes = Math.max(hoechstes, hoeheVon(bild));
+    }
+    const saat = quellen[3];
+    if (male(NACHT, saat()) !== male(TAG, saat()).replaceAll(TAG, NACHT)) {
+      yield `Form ${form + 1} ist nachts nicht dasselbe Bild`;
+    }
+  }
+  // Ein vergessenes Geschoss oder ein Dach mit falschem Maß fällt hier auf.
+  const hoch = hoechstes / breite;
+  if (Math.abs(hoch / typ.hoch - 1) > (typ.formen ? 0.1 : 0.25))
+    yield `hoch ist ${typ.hoch}, gezeichnet ${hoch.toFixed(3)}`;
+}
+
+function* maengelVon(typ: Bautyp): Generator<string> {
+  if (!/^[a-z0-9_]+$/.test(typ.name)) yield "der Name taugt nicht als Schlüssel";
+  if (!typ.titel || !typ.vorbild || !typ.varianten) yield "ohne Beschreibung";
+  for (const gegend of typ.gegenden) if (!GEGENDEN.has(gegend)) yield `unbekannte Gegend ${gegend}`;
+  for (const zone of typ.zonen) if (!Object.hasOwn(ZONENARTEN, zone)) yield `unbekannte Zone ${zone}`;
+  if (typ.formen !== undefined && typ.formen !== 3) yield `${typ.formen} Formen statt drei`;
+  yield* maengelDerBilder(typ);
+}
+
+describe.each(GRUPPENNAMEN)("%s", (gruppe) => {
+  it("zeichnet jeden Typ heil", { timeout: 300_000 }, async ({ skip }) => {
+    const { eintraege } = await GRUPPEN[gruppe]();
+    expect(eintraege.flatMap((typ) => [...maengelVon(typ)].map((mangel) => `${typ.name}: ${mangel}`))).toEqual([]);
+    skip(eintraege.length < TYPEN[gruppe], `erst ${eintraege.length} von ${TYPEN[gruppe]} Typen`);
+    expect(eintraege).toHaveLength(TYPEN[gruppe]);
+  });
+});

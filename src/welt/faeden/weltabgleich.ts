@@ -1,0 +1,61 @@
+// Trägt in ein Weltmodell ein, was der Grundworker gerechnet hat. Seite und Worker tun das auf dieselbe Weise.
+import { trageGleiseEin } from "../gleis/netzgleis";
+import { entpackeFluss } from "../land/flusspaket";
+import { feldSchluessel, type Strassenzug } from "../strassen/strassenzug";
+import type { Weltmodell } from "../welttypen";
+import type { Weltnachricht } from "./kachelnachrichten";
+
+export class Weltabgleich {
+  /** je Feld und je Stück die Nummern seiner Straßen */
+  private readonly felder = new Map<number, number[]>();
+  private readonly stuecke = new Map<number, number[]>();
+
+  constructor(private readonly welt: Weltmodell) {}
+
+  private lege(halter: Map<number, number[]>, schluessel: number, strassen: readonly Strassenzug[]): void {
+    if (!halter.has(schluessel)) halter.set(schluessel, this.welt.strassenHinzu(strassen));
+  }
+
+  private raeume(halter: Map<number, number[]>, schluessel: readonly number[]): void {
+    this.welt.strassenWeg(schluessel.flatMap((k) => halter.get(k) ?? []));
+    for (const k of schluessel) halter.delete(k);
+  }
+
+  nimm(nachricht: Weltnachricht): void {
+    const { welt } = this;
+    const gegend = welt.G!;
+    switch (nachricht.art) {
+      case "block":
+        gegend.setzeKlassenBlock(nachricht.bi, nachricht.bj, nachricht.kl);
+        welt.setzeFlussBlock(nachricht.bi, nachricht.bj, nachricht.fluss && entpackeFluss(nachricht.fluss));
+        welt.vergissVorlaeufiges();
+        break;
+      case "netz":
+        welt.setzeNetz(nachricht.key, nachricht.bruecke, nachricht.tunnel, nachricht.boden);
+        break;
+      case "gleise":
+        trageGleiseEin(gegend.zuLage, nachricht);
+        break;
+      case "feld":
+        this.lege(this.felder, feldSchluessel(nachricht.bi, nachricht.bj), nachricht.strassen);
+        break;
+      case "feldWeg":
+        this.raeume(this.felder, nachricht.felder);
+        break;
+      case "stueck":
+        this.lege(this.stuecke, nachricht.k, nachricht.strassen);
+        welt.setzeBruecken(nachricht.i0, nachricht.bruecke);
+        welt.setzeTunnel(nachricht.i0, nachricht.tunnel);
+        break;
+      case "umgebung":
+        welt.setzeUmgebung(nachricht.umgebung);
+        break;
+      case "vergiss":
+        for (const [bi, bj] of nachricht.bloecke) {
+          gegend.vergissKlassenBlock(bi, bj);
+          welt.setzeFlussBlock(bi, bj);
+        }
+        this.raeume(this.stuecke, nachricht.stuecke ?? []);
+    }
+  }
+}

@@ -1,0 +1,138 @@
+// Stellt das einzelne Haus auf, wenn sein Grundriss frei ist, und sorgt dafür, dass ein Ort nur ein Rathaus bekommt.
+import { FEUERWEHR } from "../bebauung/bautafel";
+import type { Ort3d } from "../gegend/gegend";
+import type { Punkt } from "../gegend/projektion";
+import { GLEIS_FERN } from "../gleis/gleissuche";
+import { istWohnort } from "../land/landklassen";
+import type { Kachelbau } from "./kachelbau";
+
+export const HAUS_GLEISABSTAND_M = 7.5;
+const HOECHSTES_GEFAELLE_M = 7.5;
+const KERN_BIS_M = 170;
+const LAENGS = [-0.5, -0.25, 0, 0.25, 0.5];
+const QUER = [-1, -0.5, 0, 0.5, 1];
+
+const OEFFENTLICH = new RegExp(
+  "rathaus|theater|teatro|museum|reichsbank|postamt|postgebaeude|amtsgericht|kreishaus|amtsgefaengnis|hauptzollamt|" +
+    "saalbau|logenhaus|broletto|polizeiwache|feuerwache|dorfschule|dorfschulhaus|sueddeutsches_schulhaus|pfarrhaus|" +
+    "pfarrhof|gemeindehaus|postagentur|dorfladen_mit_post|kuesterhaus|schuetzenhaus|schuetzenhalle|turnhalle",
+);
+const FEUERWEHR_ODER_OEFFENTLICH = new RegExp(FEUERWEHR.source + "|" + OEFFENTLICH.source);
+
+/** Was fehlt, entscheidet der Zufall. */
+export interface Stellung {
+  winkel?: number;
+  /** wohin das Haus schaut */
+  blick?: Punkt;
+  /** freie Tiefe vor dem Haus */
+  vorM?: number;
+}
+
+export class Baumeister {
+  private readonly hatOrt: boolean;
+  /** der Ort, dessen Rathaus noch fehlt */
+  private ohneRathaus: Ort3d | undefined;
+  private hatFeuerwehr = false;
+  private readonly oeffentliche = new Set<string>();
+
+  constructor(private readonly bau: Kachelbau) {
+    const orte = bau.welt.G!.orte.filter(([x, z, rang]) => rang <= 2 && bau.drin(x, z));
+    this.hatOrt = orte.length > 0;
+    this.ohneRathaus = orte.find(([, , rang, einwohner]) => rang <= 1 || einwohner >= 3000);
+  }
+
+  /** Die Höhe, auf der das Haus steht; undefined, wenn es hier nicht stehen kann. */
+  private gruende(
+    typ: string,
+    x: number,
+    z: number,
+    breite: number,
+    winkel: number,
+    gleisM: number,
+  ): number | undefined {
+    const { bau } = this;
+    const { welt } = bau;
+    const [cos, sin] = [Math.cos(winkel), Math.sin(winkel)];
+    const tiefe = 0.35 * breite;
+    const amUfer = welt.ROLLEN.ufer?.includes(typ);
+    const amGleis = gleisM < 0.5 * breite + tiefe + HAUS_GLEISABSTAND_M;
+    const anStrasse = welt.strasseNah(x, z, 0.62 * breite);
+    let unten = Infinity;
+    let oben = -Infinity;
+    for (const u of LAENGS) {
+      for (const v of QUER) {
+        const px = x + cos * breite * u - sin * tiefe * v;
+        const pz = z + sin * breite * u + cos * tiefe * v;
+        if (bau.wasser(px, pz) || (!amUfer && welt.flussHausFrei(px, pz))) return undefined;
+        if (anStrasse && welt.strasseNah(px, pz, -2)) return undefined;
+        if (amGleis && bau.gleisM(px, pz) < HAUS_GLEISABSTAND_M) return undefined;
+        if (bau.aufVorplatz(px, pz)) return undefined;
+        if (!Number.isInteger(v)) continue;
+        const { h } = welt.hoehe(px, pz);
+        unten = Math.min(unten, h);
+        oben = Math.max(oben, h);
+      }
+    }
+    return oben - unten > HOECHSTES_GEFAELLE_M ? undefined : oben;
+  }
+
+  /** Ob das Haus Platz fand. */
+  setzeHaus(typ: string, x: number, z: number, groesse: number, stellung: Stellung = {}): boolean {
+    const { bau } = this;
+    const { welt, hauptZufall } = bau;
+    let winkel = stellung.winkel ?? 2 * Math.PI * hauptZufall();
+    const bild = bau.bilder.nummer(typ);
+    if (bild === undefined || welt.imFluss(x, z) || bau.amWahrzeichen(x, z, 25)) return false;
+    const gleis = welt.amGleis(x, z);
+    if (bau.opt.dreh === 0 && gleis.d < GLEIS_FERN) winkel = Math.atan2(gleis.tz, gleis.tx);
+    const { b } = bau.bilder.liste[bild];
+    const hoehe = this.gruende(typ, x, z, b, winkel, gleis.d);
+    if (hoehe === undefined) return false;
+    bau.stelleAuf(bild, x, hoehe, z, 1, bau.bauton(), winkel);
+
+    const [bx, bz] = stellung.blick ?? inRichtung(2 * Math.PI * hauptZufall());
+    const vorn = Math.cos(winkel) * bz - Math.sin(winkel) * bx < 0 ? -1 : 1;
+    const [fx, fz] = [-Math.sin(winkel) * vorn, Math.cos(winkel) * vorn];
+    const zumKern = welt.kernAbstand(x, z);
+    bau.haeuser.push({ x, z, b, fx, fz, kern: zumKern < KERN_BIS_M, vorM: stellung.vorM ?? 6 });
+    if (zumKern > KERN_BIS_M && hauptZufall() < 0.35) {
+      const davor = (richtung: number) =>
+        richtung * (0.4 * groesse + 2 + 4 * hauptZufall()) + 8 * (hauptZufall() - 0.5);
+      for (let zahl = 3 + Math.floor(4 * hauptZufall()); zahl > 0; zahl--) {
+        bau.stelleArt("tier:huhn:", x + davor(fx), z + davor(fz));
+      }
+    }
+    return true;
+  }
+
+  private setzeRathaus(ort: Ort3d, x: number, z: number, groesse: number, stellung?: Stellung): boolean {
+    const typ = this.bau.welt.rathausAm(x, z, ort[2] <= 1);
+    const steht = typ !== "" && this.setzeHaus(typ, x, z, groesse, stellung);
+    if (steht) this.oeffentliche.add(typ);
+    if (steht || typ === "") this.ohneRathaus = undefined;
+    return steht;
+  }
+
+  setzeOrtshaus(art: "yes" | "industrial", groesse: number, klasse: number, x: number, z: number, stellung?: Stellung) {
+    const { hatOrt, ohneRathaus } = this;
+    const taugt = art === "yes" && groesse >= 9 && istWohnort(klasse);
+    if (ohneRathaus && taugt && this.setzeRathaus(ohneRathaus, x, z, groesse, stellung)) return;
+    const waehle = (ohne?: RegExp, vorzug?: RegExp, ohneGrossbau?: boolean) =>
+      this.bau.welt.hausFuer(art, groesse, 0, klasse, x, z, ohne, vorzug, ohneGrossbau);
+    const brauchtFeuerwehr = hatOrt && !this.hatFeuerwehr;
+    let typ = waehle(undefined, brauchtFeuerwehr ? FEUERWEHR : undefined);
+    if (!brauchtFeuerwehr && FEUERWEHR.test(typ)) typ = waehle(FEUERWEHR);
+    if (OEFFENTLICH.test(typ) && (!hatOrt || this.oeffentliche.has(typ))) {
+      typ = waehle(FEUERWEHR_ODER_OEFFENTLICH, undefined, true);
+    }
+    if (!this.setzeHaus(typ, x, z, groesse, stellung)) return;
+    if (FEUERWEHR.test(typ)) this.hatFeuerwehr = true;
+    if (OEFFENTLICH.test(typ)) this.oeffentliche.add(typ);
+  }
+
+  setzeKapelle(x: number, z: number): void {
+    this.setzeHaus(this.bau.welt.hausFuer("chapel", 8, 0, 0, x, z), x, z, 8);
+  }
+}
+
+const inRichtung = (winkel: number): Punkt => [Math.cos(winkel), Math.sin(winkel)];

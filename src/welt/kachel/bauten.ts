@@ -1,0 +1,156 @@
+// Bauten abseits der Straßen: Wahrzeichen, Kirchen, Burgen, Mühlen, Stadel und alles, was den Ort füllt.
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { erzeugeZufall } from "../../zug/grund/zufall";
+import { EINZELBAUTEN } from "../bebauung/einzelbauten";
+import { DORF_RADIUS_M, DORFZELLE_M } from "../bebauung/ersatzdoerfer";
+import { KERNZELLE_M } from "../bebauung/ortsmass";
+import { prominenz } from "../bebauung/sonderstellen";
+import type { Gegend } from "../gegend/gegend";
+import { einzelstueckeAmGleis } from "../gleis/zonenindex";
+import { istFlur, LANDKLASSE } from "../land/landklassen";
+import { eines } from "../los";
+import { RUNDUM } from "../zellen";
+import type { Baumeister } from "./baumeister";
+import type { Kachelbau } from "./kachelbau";
+
+export function stelleWahrzeichen(bau: Kachelbau): void {
+  const { welt } = bau;
+  for (const { was, x, z, b } of welt.WAHRZEICHEN) {
+    const bild = bau.drin(x, z) ? bau.bilder.nummer("wz:" + was) : undefined;
+    if (bild === undefined) continue;
+    const ringsum = RUNDUM.map(([dx, dz]) => welt.hoehe(x + 0.3 * b * dx, z + 0.3 * b * dz).h);
+    bau.stelleAuf(bild, x, Math.max(welt.hoehe(x, z).h, ...ringsum), z, 1, 1, 0);
+    const { tx, tz } = welt.amGleis(x, z);
+    const seite = tx < 0 ? -1 : 1;
+    bau.haeuser.push({ x, z, b, fx: -tz * seite, fz: tx * seite, kern: true, vorM: 30 });
+  }
+}
+
+export function baueAufKuppen(bau: Kachelbau, meister: Baumeister): void {
+  const { welt, herdenZufall } = bau;
+  for (let versuch = 0; versuch < 3; versuch++) {
+    const x = bau.x0 + KACHEL_M * herdenZufall();
+    const z = bau.z0 + KACHEL_M * herdenZufall();
+    if (bau.gleisM(x, z) < 150 || bau.wasser(x, z)) continue;
+    const ragt = prominenz(welt.welle, x, z, 180);
+    if (ragt > 35 && welt.BURGEN.length > 0 && herdenZufall() < 0.45) {
+      meister.setzeHaus(eines(welt.BURGEN, herdenZufall()), x, z, 32);
+    } else if (ragt > 15 && herdenZufall() < 0.18) meister.setzeKapelle(x, z);
+  }
+}
+
+export function baueSonderstellen(bau: Kachelbau, meister: Baumeister): void {
+  const { x0, z0, haeuser } = bau;
+  for (const { name, x, z, lang } of bau.welt.sonderStellen(x0, z0, x0 + KACHEL_M, z0 + KACHEL_M)) {
+    const besetzt = haeuser.some((haus) => Math.hypot(haus.x - x, haus.z - z) < lang / 2 + 0.4 * haus.b);
+    if (!besetzt) meister.setzeHaus(name, x, z, lang, { vorM: lang / 2 });
+  }
+}
+
+const amMeer = (gegend: Gegend, x: number, z: number) =>
+  [0, 150, 400].some((m) => RUNDUM.some(([dx, dz]) => gegend.seeBei(x + m * dx, z + m * dz)?.meer));
+
+const istLeuchtturm = (typ: string) => typ.includes("leuchtturm");
+
+export function baueAmUfer(bau: Kachelbau, meister: Baumeister, gegend: Gegend): void {
+  const { hauptZufall } = bau;
+  // Jeder Faden lädt die Flüsse in anderer Folge.
+  const fluesse = gegend.fluesse.filter(({ p }) => p.some((punkt) => bau.drin(punkt[0], punkt[1])));
+  for (const { p, b } of fluesse.sort((u, v) => u.p[0][0] - v.p[0][0] || u.p[0][1] - v.p[0][1])) {
+    for (const [k, [px, pz]] of p.entries()) {
+      if (!bau.drin(px, pz) || hauptZufall() > 0.14) continue;
+      const [qx, qz] = p[k + 1] ?? p[k];
+      const laenge = Math.hypot(qx - px, qz - pz) || 1;
+      const [dx, dz] = [(qx - px) / laenge, (qz - pz) / laenge];
+      const seite = hauptZufall() < 0.5 ? -1 : 1;
+      const abstand = Math.max(2, b) / 2 + 7;
+      const [x, z] = [px - dz * seite * abstand, pz + dx * seite * abstand];
+      if (bau.gleisM(x, z) < 25) continue;
+      let typen = bau.welt.uferArtenAm(x, z);
+      if (typen.some(istLeuchtturm) && !amMeer(gegend, x, z)) typen = typen.filter((typ) => !istLeuchtturm(typ));
+      if (typen.length === 0) continue;
+      const typ = eines(typen.slice(0, 3), hauptZufall());
+      meister.setzeHaus(typ, x, z, 12, { winkel: Math.atan2(dz, dx), blick: [dz * seite, -dx * seite], vorM: 4 });
+    }
+  }
+}
+
+function streuanteil({ welt }: Kachelbau, klasse: number, x: number, z: number): number {
+  if (klasse !== LANDKLASSE.ort && klasse !== LANDKLASSE.werk) return istFlur(klasse) ? 0.0035 : 0;
+  const kernnaehe = Math.exp(-welt.kernAbstand(x, z) / 400);
+  return klasse === LANDKLASSE.werk ? 0.04 + 0.18 * kernnaehe : 0.05 + 0.32 * kernnaehe + 0.5 * welt.stadtGrad(x, z);
+}
+
+export function* streueHaeuser(bau: Kachelbau, meister: Baumeister): Generator<void> {
+  const { x0, z0, hauptZufall } = bau;
+  for (let dz = 0; dz < KACHEL_M; dz += 17) {
+    if (dz % 68 === 0) yield;
+    for (let dx = 0; dx < KACHEL_M; dx += 17) {
+      const x = x0 + dx + 9 * hauptZufall();
+      const z = z0 + dz + 9 * hauptZufall();
+      const klasse = bau.klasse(x, z);
+      const werk = klasse === LANDKLASSE.werk;
+      if (hauptZufall() >= streuanteil(bau, klasse, x, z) || bau.gleisM(x, z) < (werk ? 40 : 12)) continue;
+      if (werk) meister.setzeOrtshaus("industrial", 28 + 22 * hauptZufall(), klasse, x, z);
+      else
+        meister.setzeOrtshaus(
+          "yes",
+          hauptZufall() < 0.2 ? 6 + 3 * hauptZufall() : 10 + 9 * hauptZufall(),
+          klasse,
+          x,
+          z,
+        );
+    }
+  }
+}
+
+export function stelleEinzelstuecke(bau: Kachelbau, meister: Baumeister): void {
+  const { welt, bilder, x0, z0 } = bau;
+  const mitBild = (art: string) => EINZELBAUTEN[art].filter((typ) => bilder.nummer(typ) !== undefined);
+  const stuecke = welt.NETZ_AN ? welt.netzEinzel(x0, z0, x0 + KACHEL_M, z0 + KACHEL_M) : einzelstueckeAmGleis(welt);
+  for (const { was, x, z, w } of stuecke) {
+    if (!bau.drin(x, z) || welt.strasseNah(x, z, 4)) continue;
+    if (was === "kapelle") meister.setzeKapelle(x, z);
+    else if (!Object.hasOwn(EINZELBAUTEN, was)) bau.stelleArt("ding:" + was, x, z);
+    else {
+      const typ = eines(mitBild(was === "heustadel" && mitBild(was).length === 0 ? "feldscheune" : was), w);
+      if (typ) meister.setzeHaus(typ, x, z, bilder.liste[bilder.nummer(typ)!].b);
+    }
+  }
+}
+
+export function baueKirchen(bau: Kachelbau, meister: Baumeister): void {
+  const { welt, x0, z0 } = bau;
+  for (let ci = Math.floor(x0 / KERNZELLE_M); ci * KERNZELLE_M < x0 + KACHEL_M; ci++) {
+    for (let cj = Math.floor(z0 / KERNZELLE_M); cj * KERNZELLE_M < z0 + KACHEL_M; cj++) {
+      const kern = welt.ortskernIn(ci, cj);
+      if (!kern || !bau.drin(...kern) || bau.gleisM(...kern) < 20 || welt.strasseNah(...kern, 12)) continue;
+      meister.setzeHaus(welt.hausFuer("church", 30, 0, LANDKLASSE.ort, ...kern), ...kern, 30, { vorM: 12 });
+    }
+  }
+}
+
+function baueErsatzdorf(bau: Kachelbau, ci: number, cj: number): void {
+  const dorf = bau.welt.dorfIn(ci, cj);
+  const haeuser = bau.bilder.vonArt("haus");
+  if (!dorf || haeuser.length === 0) return;
+  const zufall = erzeugeZufall(31 * ci + 17 * cj);
+  for (let dx = -DORF_RADIUS_M; dx < DORF_RADIUS_M; dx += 26) {
+    for (let dz = -DORF_RADIUS_M; dz < DORF_RADIUS_M; dz += 26) {
+      const x = dorf.x + dx + 8 * zufall();
+      const z = dorf.z + dz + 8 * zufall();
+      const bebaut = zufall() < 0.5;
+      const bild = eines(haeuser, zufall());
+      if (!bebaut || Math.hypot(dx, dz) > DORF_RADIUS_M || !bau.drin(x, z) || bau.gleisM(x, z) < 22) continue;
+      bau.stelle(bild, x, z, 1, 0.96 + 0.08 * zufall());
+    }
+  }
+}
+
+/** Nur in einer Welt ohne Gelände. */
+export function baueErsatzdoerfer(bau: Kachelbau): void {
+  const { x0, z0 } = bau;
+  for (let ci = Math.floor(x0 / DORFZELLE_M); ci * DORFZELLE_M < x0 + KACHEL_M; ci++) {
+    for (let cj = Math.floor(z0 / DORFZELLE_M); cj * DORFZELLE_M < z0 + KACHEL_M; cj++) baueErsatzdorf(bau, ci, cj);
+  }
+}

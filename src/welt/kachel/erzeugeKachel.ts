@@ -1,0 +1,146 @@
+// Alles, was auf einer Kachel wächst, steht und lebt. Dieselbe Welt, Bildliste und Wahl geben überall dieselbe Kachel.
+import type { Gegend } from "../gegend/gegend";
+import type { Weltmodell } from "../welttypen";
+import { belebeBahnsaum } from "./bahnsaum";
+import { Baumeister } from "./baumeister";
+import {
+  baueAmUfer,
+  baueAufKuppen,
+  baueErsatzdoerfer,
+  baueKirchen,
+  baueSonderstellen,
+  stelleEinzelstuecke,
+  stelleWahrzeichen,
+  streueHaeuser,
+} from "./bauten";
+import { pflanzeBewuchs, pflanzeOrtsgruen } from "./bewuchs";
+import type { Bildangabe } from "./bildangabe";
+import { bestelleGaerten } from "./gaerten";
+import { Kachelbau } from "./kachelbau";
+import { JE_STUECK, type Kacheldaten, type Kacheloptionen, NADEL_UNBEKANNT, NADELZELLEN } from "./kacheldaten";
+import { schickeAufsFeld, stelleHunde, treibeHerden, WINTER } from "./landleben";
+import { saeeFelder } from "./saat";
+import { baueStrassenhaeuser, belebeStrassen } from "./strassenrand";
+
+/** Am steilen Hang stäche der flache Schatten aus dem Boden. */
+const SCHATTEN_BIS_GEFAELLE_M = 5;
+
+export type Kachelzeiten = Partial<Record<"baeume" | "leben", number>>;
+
+function* belebe(bau: Kachelbau, gegend: Gegend): Generator<void> {
+  const meister = new Baumeister(bau);
+  const strassen = bau.welt.strassenIn(bau.i, bau.j);
+  yield* baueStrassenhaeuser(bau, meister, strassen);
+  stelleWahrzeichen(bau);
+  yield;
+  yield* belebeStrassen(bau, strassen);
+  if (bau.opt.jahreszeit !== WINTER) {
+    treibeHerden(bau);
+    schickeAufsFeld(bau);
+  }
+  baueAufKuppen(bau, meister);
+  yield;
+  baueSonderstellen(bau, meister);
+  yield;
+  baueAmUfer(bau, meister, gegend);
+  yield;
+  yield* streueHaeuser(bau, meister);
+  yield;
+  stelleEinzelstuecke(bau, meister);
+  stelleHunde(bau);
+  yield;
+  baueKirchen(bau, meister);
+  yield* saeeFelder(bau);
+  yield* pflanzeOrtsgruen(bau);
+  yield* bestelleGaerten(bau);
+  yield* belebeBahnsaum(bau, strassen);
+}
+
+function schattenVon({ welt: { G, welle }, baeume, bilder }: Kachelbau): number[] {
+  const schatten: number[] = [];
+  baeume.forEach((stuecke, bild) => {
+    const { art, b, h } = bilder.liste[bild];
+    if (art === "gras" || art === "frucht") return;
+    for (let k = 0; k < stuecke.length; k += JE_STUECK) {
+      const x = stuecke[k];
+      const z = stuecke[k + 2];
+      const gefaelle = G
+        ? Math.abs(welle(x + 6, z) - welle(x - 6, z)) + Math.abs(welle(x, z + 6) - welle(x, z - 6))
+        : 0;
+      if (gefaelle <= SCHATTEN_BIS_GEFAELLE_M)
+        schatten.push(x, stuecke[k + 1], z, b * stuecke[k + 3], h * stuecke[k + 3]);
+    }
+  });
+  return schatten;
+}
+
+function nadelkarte({ waldbaeume, nadelbaeume }: Kachelbau): Uint8Array {
+  const umZelle = (zaehler: Uint16Array, k: number) => {
+    const [c, r] = [k % NADELZELLEN, Math.floor(k / NADELZELLEN)];
+    let summe = 2 * zaehler[k];
+    for (let b = Math.max(0, r - 1); b <= Math.min(NADELZELLEN - 1, r + 1); b++) {
+      for (let a = Math.max(0, c - 1); a <= Math.min(NADELZELLEN - 1, c + 1); a++)
+        summe += zaehler[b * NADELZELLEN + a];
+    }
+    return summe;
+  };
+  return Uint8Array.from(waldbaeume, (_, k) => {
+    const alle = umZelle(waldbaeume, k);
+    return alle > 0 ? Math.round((255 * umZelle(nadelbaeume, k)) / alle) : NADEL_UNBEKANNT;
+  });
+}
+
+/** Alle Zahlen kommen in einen Puffer, der ohne Kopie den Faden wechselt. */
+function packe(bau: Kachelbau): Kacheldaten {
+  const schatten = schattenVon(bau);
+  const haeuser = bau.haeuser.flatMap(({ x, z, b, fx, fz, kern, vorM }) => [x, z, b, fx, fz, kern ? 1 : 0, vorM]);
+  const listen = [bau.baeume, bau.dreh, [schatten, haeuser, bau.zaeune]].flat();
+  const puffer = new Float32Array(listen.reduce((summe, liste) => summe + liste.length, 0));
+  let ende = 0;
+  const lege = (liste: number[]) => {
+    puffer.set(liste, ende);
+    return puffer.subarray(ende, (ende += liste.length));
+  };
+  return {
+    i: bau.i,
+    j: bau.j,
+    baeume: bau.baeume.map(lege),
+    dreh: bau.dreh.map(lege),
+    schatten: lege(schatten),
+    haeuser: lege(haeuser),
+    zaeune: lege(bau.zaeune),
+    nadel: nadelkarte(bau),
+  };
+}
+
+/** Hält alle paar Reihen inne; Gelände, Landklassen und Straßen ringsum müssen da sein. */
+export function* erzeugeKachel(
+  welt: Weltmodell,
+  i: number,
+  j: number,
+  bilder: readonly Bildangabe[],
+  opt: Kacheloptionen,
+  zeiten: Kachelzeiten = {},
+): Generator<void, Kacheldaten> {
+  let seit = performance.now();
+  const buche = (teil: keyof Kachelzeiten) => {
+    zeiten[teil] = (zeiten[teil] ?? 0) + performance.now() - seit;
+    seit = performance.now();
+  };
+  const bau = new Kachelbau(welt, i, j, bilder, opt);
+  yield* pflanzeBewuchs(bau);
+  baueErsatzdoerfer(bau);
+  buche("baeume");
+  yield;
+  if (welt.G) yield* belebe(bau, welt.G);
+  buche("leben");
+  yield;
+  return packe(bau);
+}
+
+export function inEinemZug<T>(schritte: Generator<void, T>): T {
+  for (;;) {
+    const schritt = schritte.next();
+    if (schritt.done) return schritt.value;
+  }
+}

@@ -1,0 +1,141 @@
+// Eine Kachel, während sie entsteht: ihre Zufallsfolgen und alles, was schon auf ihr steht.
+// Gezogen wird nur, wenn jede Bedingung davor gilt; die Folge der Züge entscheidet, was die Kachel trägt.
+import { BEZUGSHOEHE_M, gegendVon, type Landschaftstyp } from "../../zeichnen/natur/landschaft/landschaftstyp";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import type { Lage } from "../../zug/daten/netzdaten";
+import { erzeugeZufall } from "../../zug/grund/zufall";
+import type { Wahrzeichenort } from "../bebauung/umgebung";
+import { klimaVersatzVon, laengeBreiteVon } from "../land/klimalage";
+import { eines } from "../los";
+import type { Weltmodell } from "../welttypen";
+import type { Bildangabe } from "./bildangabe";
+import { type Bildverzeichnis, verzeichnisVon } from "./bildwahl";
+import { GESPIEGELT, type Kacheloptionen, NADELZELLEN, WIE_GEMALT } from "./kacheldaten";
+import { Kachelgrund } from "./kachelgrund";
+
+/** Jede Wahl an einem Ort hat ihre eigene Folge. */
+export const SALZ = {
+  gehoelz: 1,
+  bueschel: 2,
+  wild: 3,
+  art: 5,
+  baumdichte: 9,
+  grasdichte: 10,
+  hausdichte: 11,
+  saum: 12,
+} as const;
+
+export const ortsZufall = (x: number, z: number, salz: number) =>
+  erzeugeZufall(
+    Math.imul(Math.round(10 * x), 73856093) ^ Math.imul(Math.round(10 * z), 19349663) ^ Math.imul(salz, 83492791),
+  );
+
+export interface Hausplatz {
+  x: number;
+  z: number;
+  b: number;
+  /** zur Straße, zum Gleis oder zum Fluss */
+  fx: number;
+  fz: number;
+  kern: boolean;
+  vorM: number;
+}
+
+export class Kachelbau extends Kachelgrund {
+  readonly bilder: Bildverzeichnis;
+  readonly hauptZufall: () => number;
+  readonly fruchtZufall: () => number;
+  readonly herdenZufall: () => number;
+  readonly ortsgruenZufall: () => number;
+  readonly region: string;
+  readonly land: string;
+  readonly klimaVersatz: number;
+
+  readonly baeume: number[][] = [];
+  readonly dreh: number[][] = [];
+  readonly haeuser: Hausplatz[] = [];
+  readonly zaeune: number[] = [];
+  readonly waldbaeume = new Uint16Array(NADELZELLEN * NADELZELLEN);
+  readonly nadelbaeume = new Uint16Array(NADELZELLEN * NADELZELLEN);
+
+  private readonly dichte: number;
+  private readonly lage: Lage | undefined;
+  private readonly gegenden = new Map<number, Landschaftstyp>();
+  private readonly wahrzeichen: Wahrzeichenort[];
+
+  constructor(
+    welt: Weltmodell,
+    readonly i: number,
+    readonly j: number,
+    bilder: readonly Bildangabe[],
+    readonly opt: Kacheloptionen,
+  ) {
+    super(welt, i, j);
+    this.bilder = verzeichnisVon(bilder);
+    const saat = Math.imul(i, 73856093) ^ Math.imul(j, 19349663);
+    this.hauptZufall = erzeugeZufall(saat + 99991);
+    this.fruchtZufall = erzeugeZufall(saat + 4711);
+    this.herdenZufall = erzeugeZufall(saat + 777);
+    this.ortsgruenZufall = erzeugeZufall(saat);
+    const [x, z] = [this.x0 + KACHEL_M / 2, this.z0 + KACHEL_M / 2];
+    this.region = welt.regionAm(x, z);
+    this.land = welt.landAm(x, z);
+    this.klimaVersatz = klimaVersatzVon(welt, x, z);
+    this.lage = laengeBreiteVon(welt, x, z);
+    this.dichte = Math.min(1, Math.max(0, opt.dichte ?? 1));
+    this.wahrzeichen = welt.WAHRZEICHEN.filter((w) => Math.hypot(w.x - x, w.z - z) < KACHEL_M + w.b);
+  }
+
+  /** Das Ausdünnen zieht für sich: Was bleibt, steht bei jeder Dichte am selben Platz. */
+  dichteErlaubt(x: number, z: number, salz: number): boolean {
+    return this.dichte === 1 || ortsZufall(x, z, salz)() < this.dichte;
+  }
+
+  /** Die Höhe, nach der sich Pflanzen richten. */
+  wuchshoehe(x: number, z: number): number {
+    return this.welt.G ? this.welt.welle(x, z) : BEZUGSHOEHE_M;
+  }
+
+  gegendBei(h: number): Landschaftstyp {
+    const stufe = 50 * Math.round(h / 50);
+    if (!this.gegenden.has(stufe)) this.gegenden.set(stufe, gegendVon(this.region, stufe, this.lage));
+    return this.gegenden.get(stufe)!;
+  }
+
+  amWahrzeichen(x: number, z: number, rand: number): boolean {
+    for (const w of this.wahrzeichen) if (Math.hypot(w.x - x, w.z - z) < 0.6 * w.b + rand) return true;
+    return false;
+  }
+
+  stelleAuf(bild: number, x: number, y: number, z: number, groesse: number, ton: number, dreh?: number): void {
+    (this.baeume[bild] ??= []).push(x, y, z, groesse, ton);
+    if (dreh !== undefined) (this.dreh[bild] ??= []).push(dreh);
+  }
+
+  /** Stellt ein Bild auf den Boden. */
+  stelle(bild: number, x: number, z: number, groesse: number, ton: number, dreh?: number): void {
+    this.stelleAuf(bild, x, this.welt.hoehe(x, z).h, z, groesse, ton, dreh);
+  }
+
+  /** Bauten und Dinge sind kaum verschieden hell. */
+  bauton(): number {
+    return 0.96 + 0.08 * this.hauptZufall();
+  }
+
+  /** Eines der Bilder, deren Name so beginnt. */
+  stelleArt(anfang: string, x: number, z: number): void {
+    const bilder = this.bilder.mitAnfang(anfang);
+    if (bilder.length === 0 || this.welt.imFluss(x, z)) return;
+    const zufall = ortsZufall(x, z, SALZ.art);
+    const bild = eines(bilder, zufall());
+    const groesse = 0.92 + 0.16 * zufall();
+    const ton = 0.94 + 0.1 * zufall();
+    const lebt = anfang.startsWith("tier:") || anfang.startsWith("mensch:");
+    this.stelle(bild, x, z, groesse, ton, lebt && zufall() < 0.5 ? GESPIEGELT : WIE_GEMALT);
+  }
+
+  setzeDing(art: string, x: number, z: number): void {
+    const bild = this.bilder.nummer("ding:" + art);
+    if (bild !== undefined && !this.welt.imFluss(x, z)) this.stelle(bild, x, z, 1, this.bauton(), 0);
+  }
+}

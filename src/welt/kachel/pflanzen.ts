@@ -1,0 +1,145 @@
+// Der einzelne Baum, Strauch oder Grasbüschel: welcher an einen Platz gehört und wie dicht sie dort stehen.
+import { bestimmeBaumPhase } from "../../zeichnen/natur/baumarten/baumphase";
+import { waehleBaum, waehleStrauch } from "../../zeichnen/natur/baumarten/baumwahl";
+import type { Landschaftstyp, Standort } from "../../zeichnen/natur/landschaft/landschaftstyp";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { feldbewuchs, ZONENARTEN, type Zonenart } from "../../zeichnen/natur/landschaft/zonen";
+import { waehleBlume } from "../../zeichnen/natur/wiese/blumenwahl";
+import { grasStufe, waehleGras } from "../../zeichnen/natur/wiese/graeser";
+import type { Landschaftsart } from "../../zug/daten/netzdaten";
+import { istBebaut, LANDKLASSE } from "../land/landklassen";
+import { horstwert, NADELHOELZER, waldfleck } from "../land/wald";
+import { eines } from "../los";
+import { KREUZ, richtungen } from "../zellen";
+import { naechsteBildVariante } from "./bildwahl";
+import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
+import { NADELZELLEN } from "./kacheldaten";
+
+const SECHSTEL = richtungen(6, 1.047);
+const SEEUFER_FREI_M = 22;
+const VERSUCHE = 4;
+const DAMM_BIS_M = 12;
+
+/** So weit vom Gleis reicht, was unten im Bild liegt. */
+export const VORDERGRUND_M = 64;
+
+/** Was in diesem Abstand vom Gleis nicht höher ist, verdeckt den Zug nicht und bleibt im Bild. */
+export const unterDemBlickM = (gleisM: number) => Math.max(2.1, 0.6 + 0.1 * gleisM);
+
+export function bewuchsArt(bau: Kachelbau, x: number, z: number, klasse: number, zone: string, h: number): Standort {
+  if (klasse === LANDKLASSE.wald) return zone === "nadelwald" ? "nadelwald" : "wald";
+  if (klasse === LANDKLASSE.saum) return "waldrand";
+  if (klasse === LANDKLASSE.reben) return "reben";
+  if (istBebaut(klasse)) return bau.welt.stadtGrad(x, z) > 0.45 ? "stadt" : "dorf";
+  if (KREUZ.some(([dx, dz]) => bau.wasser(x + 25 * dx, z + 25 * dz))) return zone === "ried" ? "ried" : "ufer";
+  if (zone === "obstgarten" || zone === "ried") return zone;
+  return zone === "alm" || h >= 1600 ? "alp" : "feld";
+}
+
+const ERSATZZONE: Readonly<Partial<Record<Standort, Landschaftsart>>> = {
+  stadt: "stadt_rand",
+  dorf: "dorf_rand",
+  alp: "alm",
+  reben: "weinberg",
+};
+
+/** Wahrscheinlichkeit je Punkt des Gitters. */
+export function bewuchsDichte(
+  zone: string,
+  standort: Standort,
+  gegend: Landschaftstyp,
+): { baum: number; busch: number } {
+  const eigene: Zonenart | undefined = ZONENARTEN[standort === "ufer" ? "ufer" : (zone as Landschaftsart)];
+  const { laubbaum, nadelbaum, busch } = eigene ?? ZONENARTEN[ERSATZZONE[standort] ?? "feld_offen"];
+  return {
+    baum: ((0.004 * (laubbaum + nadelbaum)) / 6) * feldbewuchs(gegend, zone, "baum"),
+    busch: ((0.004 * busch) / 8) * feldbewuchs(gegend, zone, "busch"),
+  };
+}
+
+const aufStrasseOderImFluss = ({ welt }: Kachelbau, x: number, z: number, rand: number) =>
+  welt.strasseNah(x, z, rand) || welt.imFluss(x, z);
+
+function amSeeufer(bau: Kachelbau, x: number, z: number): boolean {
+  for (const [dx, dz] of SECHSTEL) {
+    const px = x + SEEUFER_FREI_M * dx;
+    const pz = z + SEEUFER_FREI_M * dz;
+    if (bau.wasser(px, pz) && !bau.welt.flussBett(px, pz)) return true;
+  }
+  return false;
+}
+
+function zaehleWaldbaum(bau: Kachelbau, x: number, z: number, nadel: boolean): void {
+  const zelle = (m: number) => Math.min(NADELZELLEN - 1, Math.floor((m * NADELZELLEN) / KACHEL_M));
+  const k = zelle(z - bau.z0) * NADELZELLEN + zelle(x - bau.x0);
+  bau.waldbaeume[k]++;
+  if (nadel) bau.nadelbaeume[k]++;
+}
+
+export function setzeGehoelz(
+  bau: Kachelbau,
+  strauch: boolean,
+  x: number,
+  z: number,
+  mass: number,
+  standort: Standort,
+  hoechstensM = Infinity,
+) {
+  if (aufStrasseOderImFluss(bau, x, z, -3) || bau.amWahrzeichen(x, z, 15) || amSeeufer(bau, x, z)) return;
+  if (bau.aufVorplatz(x, z)) return;
+  const zufall = ortsZufall(x, z, SALZ.gehoelz);
+  const h = bau.wuchshoehe(x, z);
+  const imWald = !strauch && (standort === "wald" || standort === "nadelwald");
+  const { pflanzen, varianten } = bau.bilder;
+  for (let versuch = 0; versuch < VERSUCHE; versuch++) {
+    const lose = [imWald && versuch === 0 && zufall() < 0.7 ? horstwert(x, z) : zufall(), zufall(), zufall()];
+    const wahl = (strauch ? waehleStrauch : waehleBaum)(bau.gegendBei(h), standort, h, lose);
+    if (!wahl) return;
+    const nadel = NADELHOELZER.has(wahl.art);
+    const imFalschenFleck = imWald && versuch < VERSUCHE - 1 && waldfleck(x, z) === (nadel ? -1 : 1);
+    if (imFalschenFleck && zufall() > 0.3) continue;
+    const phase = bestimmeBaumPhase(wahl.art, bau.opt.tag, Math.floor(lose[2] * 1e6), h + bau.klimaVersatz);
+    const bild = naechsteBildVariante(pflanzen, strauch, wahl.art, wahl.variante, phase, wahl.hoeheM, varianten);
+    if (!bild) continue;
+    const groesse = Math.min(bild.f * mass, hoechstensM / bau.bilder.liste[bild.k].h);
+    if (bau.dichteErlaubt(x, z, SALZ.baumdichte)) bau.stelle(bild.k, x, z, groesse, 0.92 + 0.12 * zufall());
+    if (imWald) zaehleWaldbaum(bau, x, z, nadel);
+    return;
+  }
+}
+
+export function setzeBodenbewuchs(
+  bau: Kachelbau,
+  x: number,
+  z: number,
+  gleisM: number,
+  klasse: number,
+  blumen = 0.4,
+): void {
+  if (!bau.dichteErlaubt(x, z, SALZ.grasdichte) || aufStrasseOderImFluss(bau, x, z, -3)) return;
+  const { bilder, opt } = bau;
+  const zufall = ortsZufall(x, z, SALZ.bueschel);
+  const h = bau.wuchshoehe(x, z);
+  const standort = gleisM < DAMM_BIS_M ? "damm" : bewuchsArt(bau, x, z, klasse, bau.zoneAm(x, z), h);
+  const saat = Math.floor(100_000 * zufall());
+  const blume = zufall() < blumen && waehleBlume(standort, h, opt.tag, saat, zufall());
+  let bild = blume ? bilder.wiese("blume", blume.art, zufall() < 0.7 ? 0 : 1, blume.stufe) : undefined;
+  if (bild === undefined) {
+    const gras = waehleGras(standort, h, zufall());
+    bild = bilder.wiese("gras", gras, Math.floor(3 * zufall()), grasStufe(gras, opt.tag, h + bau.klimaVersatz, saat));
+  }
+  bild ??= eines(bilder.vonArt("gras"), zufall());
+  if (bild !== undefined) bau.stelle(bild, x, z, 0.8 + 0.4 * zufall(), 0.92 + 0.12 * zufall());
+}
+
+export function setzeWild(bau: Kachelbau, art: "reh" | "gaemse", x: number, z: number): void {
+  const bilder = bau.bilder.mitAnfang(`tier:${art}:`);
+  if (bilder.length === 0) return;
+  const zufall = ortsZufall(x, z, SALZ.wild);
+  for (let zahl = 1 + Math.floor(3 * zufall()); zahl > 0; zahl--) {
+    const px = x + 10 * (zufall() - 0.5);
+    const pz = z + 10 * (zufall() - 0.5);
+    if (aufStrasseOderImFluss(bau, px, pz, -2)) continue;
+    bau.stelle(eines(bilder, zufall()), px, pz, 0.92 + 0.16 * zufall(), 0.95 + 0.1 * zufall());
+  }
+}

@@ -1,0 +1,146 @@
+// Die Pflanzen auf den Äckern an der Bahn, in Reihen. Weiter draußen färbt nur noch der Boden.
+import { type Anbaugebiet, anbaugebietVon, waehleFeldfrucht } from "../../zeichnen/natur/feld/anbau";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { type Feldparzelle, gleichesFeld } from "../land/felder";
+import { istFlur, LANDKLASSE } from "../land/landklassen";
+import { ACHTEL, KREUZ } from "../zellen";
+import { Hausraster } from "./hausraster";
+import type { Kachelbau } from "./kachelbau";
+import { GESPIEGELT, WIE_GEMALT } from "./kacheldaten";
+
+/** So lang ist das Stück Reihe, das ein Bild zeigt. */
+export const SAATREIHE_M = 3.3;
+const BLOCK_M = 16;
+const AB_GLEIS_M = 8;
+const BIS_GLEIS_M = 500;
+const LICHTER_AB_M = 430;
+const RAIN_M = 1.3;
+const IN_DAEMMEN = 1;
+/** Bis hierher findet die Gleissuche sicher ein Gleis, und kein Punkt eines Blocks ist weiter von dessen Mitte. */
+const GLEIS_SICHER_M = 105;
+const BLOCK_HALB_M = 14;
+
+class Saemann {
+  private readonly gebiet: Anbaugebiet;
+  private readonly haeuser: Hausraster;
+  private readonly belegt = new Set<number>();
+
+  constructor(private readonly bau: Kachelbau) {
+    this.gebiet = bau.opt.anbaugebiet ?? anbaugebietVon(bau.land, bau.region);
+    this.haeuser = new Hausraster(bau.haeuser, 50);
+  }
+
+  besaeeBlock(x0: number, z0: number): void {
+    const { bau } = this;
+    const { fruchtZufall } = bau;
+    const mitteM = bau.gleisM(x0 + BLOCK_M / 2, z0 + BLOCK_M / 2);
+    if (mitteM > BIS_GLEIS_M + 12) return;
+    const schritt = mitteM < 110 ? 1.6 : mitteM < 310 ? 2.2 : 3.2;
+    const sicherNah = mitteM > AB_GLEIS_M + BLOCK_HALB_M && mitteM < GLEIS_SICHER_M - BLOCK_HALB_M - 5;
+    const kahl = mitteM < LICHTER_AB_M - BLOCK_HALB_M && !this.kannTragen(x0 + BLOCK_M / 2, z0 + BLOCK_M / 2);
+    for (let dz = 0; dz < BLOCK_M - 1e-6; dz += schritt) {
+      for (let dx = 0; dx < BLOCK_M - 1e-6; dx += schritt) {
+        const x = x0 + dx + fruchtZufall() * (schritt - 0.2);
+        const z = z0 + dz + fruchtZufall() * (schritt - 0.2);
+        if (kahl) continue;
+        const gleisM = sicherNah ? mitteM : bau.gleisM(x, z);
+        if (gleisM < AB_GLEIS_M || gleisM > BIS_GLEIS_M) continue;
+        if (gleisM <= LICHTER_AB_M || fruchtZufall() <= (BIS_GLEIS_M - gleisM) / 70) this.saee(x, z, gleisM);
+      }
+    }
+  }
+
+  /** Schließt Blöcke aus, die ganz in einem Feld ohne Pflanzen oder fern jeder Flur liegen. */
+  private kannTragen(x: number, z: number): boolean {
+    const { bau } = this;
+    const G = bau.welt.G!;
+    const klassen = [-45, 0, 45].flatMap((dx) => [-45, 0, 45].map((dz) => G.klasseRoh(x + dx, z + dz)));
+    if (!klassen.some(istFlur)) return false;
+    const feld = bau.parzelle(x, z);
+    if (feld.rand < BLOCK_HALB_M) return true;
+    const klasse = klassen.includes(LANDKLASSE.acker) ? LANDKLASSE.acker : LANDKLASSE.wiese;
+    return this.bildFuer(feld) !== undefined && this.bestellt(klasse, feld);
+  }
+
+  private bildFuer({ art }: Feldparzelle): number | undefined {
+    return this.bau.bilder.frucht(waehleFeldfrucht(this.gebiet, art));
+  }
+
+  private bestellt(klasse: number, feld: Feldparzelle): boolean {
+    return this.bau.flurklasse(klasse, feld) === LANDKLASSE.acker && !this.bau.imOrtsgebiet(feld.mx, feld.mz);
+  }
+
+  /** Rückt den Punkt auf seine Reihe; mit dem Abstand vom Gleis bleiben Reihen aus. */
+  private saee(px: number, pz: number, gleisM: number): void {
+    const { bau } = this;
+    const feld = bau.parzelle(px, pz);
+    const inDaemmen = bau.opt.muster[waehleFeldfrucht(this.gebiet, feld.art)] === IN_DAEMMEN;
+    const reihenM = SAATREIHE_M / (inDaemmen ? 2 : 3);
+    const jede = gleisM < 100 ? 1 : gleisM < 300 || inDaemmen ? 2 : 3;
+    const reihe = Math.round(feld.ry / reihenM);
+    if (reihe % jede !== 0) return;
+    const quer = reihe * reihenM - feld.ry;
+    const laengs = Math.round(feld.rx / SAATREIHE_M) * SAATREIHE_M - feld.rx;
+    const cos = Math.cos(feld.winkel);
+    const sin = Math.sin(feld.winkel);
+    const x = px + cos * laengs - sin * quer;
+    const z = pz + sin * laengs + cos * quer;
+    const platz = Math.round(2 * (x - bau.x0)) * 1024 + Math.round(2 * (z - bau.z0));
+    if (!bau.drin(x, z) || this.belegt.has(platz)) return;
+    this.belegt.add(platz);
+    this.pflanze(x, z, feld, gleisM);
+  }
+
+  private imFeld(x: number, z: number, feld: Feldparzelle): boolean {
+    const hier = this.bau.parzelle(x, z);
+    return gleichesFeld(hier, feld) && hier.rand >= RAIN_M;
+  }
+
+  private pflanze(x: number, z: number, feld: Feldparzelle, gleisM: number): void {
+    const { bau } = this;
+    const { welt, fruchtZufall } = bau;
+    const bild = this.bildFuer(feld);
+    if (bild === undefined || !this.bestellt(bau.klasse(x, z), feld)) return;
+    // Das Rücken verschiebt um weniger als 2 m.
+    if (feld.rand < 5.1) {
+      if (!this.imFeld(x, z, feld)) return;
+      const knapp = bau.parzelle(x, z).rand < 3.1;
+      if (knapp && !ACHTEL.every(([dx, dz]) => this.imFeld(x + 1.75 * dx, z + 1.75 * dz, feld))) return;
+    }
+    if (gleisM < AB_GLEIS_M + 2 && bau.gleisM(x, z) < AB_GLEIS_M) return;
+    for (const [dx, dz] of KREUZ) if (!istFlur(bau.klasse(x + 12 * dx, z + 12 * dz))) return;
+    if (this.haeuser.nah(x, z, 6, true) || welt.imFluss(x, z) || welt.strasseNah(x, z, 1.5)) return;
+    const { h, d } = welt.hoehe(x, z);
+    if (d < 60 && (this.anDerKante(x, z, h) || this.amBauwerk(x, z))) return;
+    const groesse = 0.97 + 0.08 * fruchtZufall();
+    bau.stelleAuf(bild, x, h, z, groesse, 0.94 + 0.1 * fruchtZufall(), fruchtZufall() < 0.5 ? GESPIEGELT : WIE_GEMALT);
+  }
+
+  /** An der Böschung hinge das Bild zur Hälfte in der Luft. */
+  private anDerKante(x: number, z: number, h: number): boolean {
+    return ACHTEL.some(([dx, dz]) => this.bau.welt.hoehe(x + 1.8 * dx, z + 1.8 * dz).h < h - 0.2);
+  }
+
+  private amBauwerk(x: number, z: number): boolean {
+    const { welt } = this.bau;
+    const amBogen = welt.boegenNah(x, z, 60).some((bogen) => {
+      const [dx, dz] = [x - bogen.x, z - bogen.z];
+      return (
+        Math.abs(dz * bogen.Lx - dx * bogen.Lz) < welt.BOGEN_HALB + welt.BOGEN_FLUEGEL + 2 &&
+        Math.abs(dz * bogen.Ox - dx * bogen.Oz) < welt.BOGEN_STIRN + welt.bogenFluegel(bogen) + 2
+      );
+    });
+    const mauer = welt.stuetzLage(x, z);
+    return amBogen || (!!mauer && mauer.vor > -1 && mauer.vor < mauer.vorMax + 3);
+  }
+}
+
+export function* saeeFelder(bau: Kachelbau): Generator<void> {
+  const { bilder, x0, z0 } = bau;
+  if (!bau.kennt(istFlur) || bilder.vonArt("frucht").every((k) => bilder.liste[k].leer)) return;
+  const saemann = new Saemann(bau);
+  for (let dz = 0; dz < KACHEL_M; dz += BLOCK_M) {
+    yield;
+    for (let dx = 0; dx < KACHEL_M; dx += BLOCK_M) saemann.besaeeBlock(x0 + dx, z0 + dz);
+  }
+}

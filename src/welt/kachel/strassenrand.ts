@@ -1,0 +1,116 @@
+// Was längs der Straßen steht: Häuser in bis zu drei Reihen, Laternen, Brunnen, Fuhrwerke und Leute.
+import { STRASSENDINGE } from "../../zeichnen/natur/landschaft/strassendinge";
+import { istBebaut, LANDKLASSE } from "../land/landklassen";
+import { eines, ziehe } from "../los";
+import { abstandZwischen } from "../strassen/polylinie";
+import { BELAG } from "../strassen/strassenzug";
+import type { Baumeister } from "./baumeister";
+import { type Kachelbau, SALZ } from "./kachelbau";
+
+const OFFENES_ENDE_M = 40;
+const PASSANTEN = {
+  werk: ["herr", "bauer"],
+  stadt: ["herr", "dame", "kind", "dame"],
+  dorf: ["bauer", "baeuerin", "kind", "herr"],
+};
+
+/** Ein Punkt der Straße, ihre Richtung und halbe Breite. */
+interface Strassenplatz {
+  x: number;
+  z: number;
+  ux: number;
+  uz: number;
+  halb: number;
+}
+
+function bebaue(bau: Kachelbau, meister: Baumeister, platz: Strassenplatz, groesse: number, grad: number): void {
+  const { hauptZufall } = bau;
+  const { ux, uz, halb } = platz;
+  for (let reihe = 0; reihe < (grad < 0.5 ? 2 : 3); reihe++) {
+    for (const seite of [-1, 1]) {
+      if (reihe > 0 && hauptZufall() > 0.55 + 0.45 * grad) continue;
+      const abstand = halb + 3 - 1.5 * grad + 0.3 * groesse + reihe * (0.6 * groesse + 6 - 3 * grad);
+      const x = platz.x - uz * seite * abstand;
+      const z = platz.z + ux * seite * abstand;
+      const klasse = bau.klasse(x, z);
+      if (!istBebaut(klasse)) continue;
+      if (hauptZufall() >= Math.max(1.2 * grad, 0.35 + 0.65 * Math.exp(-bau.welt.kernAbstand(x, z) / 450))) continue;
+      if (bau.gleisM(x, z) < 9 || !bau.dichteErlaubt(x, z, SALZ.hausdichte)) continue;
+      meister.setzeOrtshaus("yes", groesse, klasse, x, z, {
+        winkel: Math.atan2(uz, ux) + 0.3 * (hauptZufall() - 0.5),
+        blick: [uz * seite, -ux * seite],
+        vorM: abstand - halb - 0.35 * groesse,
+      });
+    }
+  }
+}
+
+export function* baueStrassenhaeuser(
+  bau: Kachelbau,
+  meister: Baumeister,
+  strassen: readonly number[],
+): Generator<void> {
+  const { welt, hauptZufall } = bau;
+  for (const [zahl, nummer] of strassen.entries()) {
+    if ((zahl + 1) % 6 === 0) yield;
+    const punkte = welt.STRASSEN_P[nummer];
+    const halb = welt.G!.strassen[nummer].b / 2;
+    for (let k = 1, luecke = 0; k < punkte.length; k++) {
+      if (k % 8 === 0) yield;
+      const laenge = abstandZwischen(punkte[k - 1], punkte[k]);
+      luecke -= laenge;
+      if (laenge === 0 || luecke > 0) continue;
+      const [x, z] = punkte[k];
+      const grad = welt.stadtGrad(x, z);
+      const groesse = hauptZufall() < 0.2 ? 7 + 3 * hauptZufall() : 10 + 8 * hauptZufall();
+      luecke = groesse * (grad > 0.4 ? 0.82 : 1) + (1 - grad) * (1.5 + 3 * hauptZufall());
+      if (!bau.drin(x, z)) continue;
+      const platz = { x, z, ux: (x - punkte[k - 1][0]) / laenge, uz: (z - punkte[k - 1][1]) / laenge, halb };
+      bebaue(bau, meister, platz, groesse, grad);
+    }
+  }
+}
+
+function moebliere(bau: Kachelbau, platz: Strassenplatz): void {
+  const { hauptZufall } = bau;
+  const { ux, uz, halb } = platz;
+  const seite = hauptZufall() < 0.5 ? -1 : 1;
+  const x = platz.x - uz * seite * (halb + 1.3);
+  const z = platz.z + ux * seite * (halb + 1.3);
+  const klasse = bau.klasse(x, z);
+  const gleisM = istBebaut(klasse) ? bau.gleisM(x, z) : 0;
+  if (gleisM < 6) return;
+  const zumKern = bau.welt.kernAbstand(x, z);
+  const viertel = (stadtBisM: number) => (klasse === LANDKLASSE.werk ? "werk" : zumKern < stadtBisM ? "stadt" : "dorf");
+  bau.setzeDing(ziehe(STRASSENDINGE[viertel(200)], hauptZufall()) ?? "", x, z);
+  if (hauptZufall() < 0.18 && zumKern < 400 && gleisM > 40) {
+    const drueben = seite * (halb + 0.9);
+    const wer = eines(PASSANTEN[viertel(250)], hauptZufall());
+    bau.stelleArt(`mensch:${wer}:`, platz.x + uz * drueben + 3 * ux, platz.z - ux * drueben + 3 * uz);
+  }
+}
+
+export function* belebeStrassen(bau: Kachelbau, strassen: readonly number[]): Generator<void> {
+  const { welt, hauptZufall } = bau;
+  for (const [zahl, nummer] of strassen.entries()) {
+    if ((strassen.length + zahl + 1) % 6 === 0) yield;
+    const punkte = welt.STRASSEN_P[nummer];
+    const { b, belag, o } = welt.G!.strassen[nummer];
+    const laengen = punkte.map((punkt, k) => (k > 0 ? abstandZwischen(punkte[k - 1], punkt) : 0));
+    const gesamt = laengen.reduce((summe, laenge) => summe + laenge, 0);
+    for (let k = 1, weg = 0, luecke = 8 * hauptZufall(); k < punkte.length; k++) {
+      const laenge = laengen[k];
+      weg += laenge;
+      luecke -= laenge;
+      if (laenge === 0 || luecke > 0) continue;
+      luecke = 15 + 25 * hauptZufall();
+      const [x, z] = punkte[k];
+      if (belag !== BELAG.pflaster && hauptZufall() < 0.045 && bau.drin(x, z) && bau.gleisM(x, z) > 12) {
+        const fuhrwerk = bau.bilder.nummer("ding:fuhrwerk:" + Math.floor(3 * hauptZufall()));
+        if (fuhrwerk !== undefined) bau.stelle(fuhrwerk, x, z, 1, bau.bauton(), 0);
+      }
+      if ((o[0] && weg < OFFENES_ENDE_M) || (o[1] && gesamt - weg < OFFENES_ENDE_M) || !bau.drin(x, z)) continue;
+      moebliere(bau, { x, z, ux: (x - punkte[k - 1][0]) / laenge, uz: (z - punkte[k - 1][1]) / laenge, halb: b / 2 });
+    }
+  }
+}

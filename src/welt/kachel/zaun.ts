@@ -1,0 +1,29 @@
+import type { Punkt } from "../gegend/projektion";
+import { verdichte } from "../strassen/polylinie";
+import type { Kachelbau } from "./kachelbau";
+
+const FELD_M = 3.4;
+const HOECHSTE_STUFE_M = 1.3;
+
+/** Nicht auf der Straße, dem Bahnkörper, dem Vorplatz oder im Wasser. */
+export function istFrei(bau: Kachelbau, x: number, z: number, abGleisM: number): boolean {
+  const { welt } = bau;
+  return !welt.strasseNah(x, z, -2) && !bau.aufVorplatz(x, z) && bau.gleisM(x, z) >= abGleisM && !welt.imFluss(x, z);
+}
+
+/** Lässt Lücken, wo etwas im Weg ist oder der Hang zu steil. */
+export function zieheZaun(
+  bau: Kachelbau,
+  von: Punkt,
+  bis: Punkt,
+  art: number,
+  erlaubt: (x: number, z: number) => boolean,
+) {
+  let voriger: [x: number, y: number, z: number] | undefined;
+  for (const [x, z] of verdichte([von, bis], FELD_M)) {
+    const y = erlaubt(x, z) ? bau.welt.hoehe(x, z).h : undefined;
+    if (y !== undefined && voriger && Math.abs(y - voriger[1]) < HOECHSTE_STUFE_M)
+      bau.zaeune.push(...voriger, x, y, z, art);
+    voriger = y === undefined ? undefined : [x, y, z];
+  }
+}

@@ -1,0 +1,32 @@
+// Ein Punkt des nahen Bodens, wie die Kacheln ihn zeigen: mit Bahnkörper, Flussbett und Wasserspiegel.
+import type { Weltmodell } from "../welttypen";
+
+export const GLEIS_WEIT_M = 200;
+export const KEIN_WASSER_M = -99;
+/** Unter einer Brücke und am Fuß eines Dammes liegt kein Bahngrund. */
+const UNTER_DEM_GLEIS_M = 40;
+
+export interface Bodenprobe {
+  h: number;
+  gleisM: number;
+  /** Meter ins Wasser hinein, draußen negativ */
+  kante: number;
+  ufersaum: boolean;
+}
+
+export function probiereBoden(welt: Weltmodell, x: number, z: number, masche: number, probe: Bodenprobe): void {
+  const { h, d } = welt.hoehe(x, z);
+  const darunter = d < UNTER_DEM_GLEIS_M && welt.amGleis(x, z).h - h > 1.5;
+  probe.h = h;
+  probe.gleisM = darunter ? UNTER_DEM_GLEIS_M : Math.min(GLEIS_WEIT_M, d);
+  probe.ufersaum = !!welt.G && welt.uferSaum(x, z);
+  const ufer = welt.G?.uferBei(x, z);
+  // Schmale Bäche verlören sich zwischen den Ecken: sie sind mindestens eine Masche breit.
+  const [abstand, halb] = welt.wasserLage(x, z, h);
+  const fluss = Math.abs(abstand) < 900 ? Math.max(halb, 0.42 * masche) - Math.abs(abstand) : KEIN_WASSER_M;
+  probe.kante = Math.min(60, Math.max(fluss, ufer ? -ufer.abstand : KEIN_WASSER_M));
+  if (ufer && ufer.abstand < 0) probe.h = Math.min(h, ufer.spiegel);
+  const bett = welt.flussBett(x, z);
+  // Das Wasser liegt als ebene Fläche auf seinem Bett.
+  if (bett && bett.t > 0 && h < bett.s) probe.h = bett.s;
+}

@@ -1,0 +1,91 @@
+// Bäume, Häuser, Wahrzeichen und Dinge als Teil der Welt: vermessen, malen, hochladen.
+import { Mesh, PlaneGeometry } from "three";
+import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
+import { schattenWerfer } from "../licht/schattenwerfer";
+import type { Ladestand, Weltteil } from "../weltteil";
+import { tagesStand } from "../wetter/wetterstand";
+import { ladePoolsHoch, setzeBilder } from "./bildbuendel";
+import { baumBilder, bildstand } from "./bildtafel";
+import { stelleHauslicht } from "./karte/bilddaten";
+import { baumGruppe, bildKlassen } from "./karte/bildklassen";
+import { bildBytes, feldKopie, mipsAllerSchichten, verbindeSchichten } from "./karte/bildschichten";
+import { baueBildStoff } from "./karte/bildstoff";
+import { kontaktGruppe, kontaktSchattenStoff } from "./karte/kontaktschatten";
+import { bilderFortschritt, masseZaehler, vermesseBilder } from "./liste/bildliste";
+import { bilderOffen, maleNachBedarf, malstand, nahBilderOffen } from "./malen/bedarf";
+import { gibFeldFrei } from "./malen/freigeben";
+import { malzaehler } from "./malen/maleBild";
+import { malbuch, malProtokoll } from "./malen/malProtokoll";
+import { merkeTexturgrenze, pruefeBildschaerfe } from "./malen/schaerfe";
+import { weckeMalstube } from "./malstube/maldienst";
+import { oeffneBildCache } from "./speicher/bildcache";
+import { speicherWarten } from "./speicher/schreiber";
+import { sichtbareWahrzeichen, wahrzeichenImBild } from "./wahrzeichenImBild";
+
+const SCHAERFE_NACH_MS = 10_000;
+/** Danach wartet das Laden nur noch auf die Bilder nahe am Zug. */
+const AUF_FERNE_WARTEN_MS = 7000;
+
+let schaerfeUhr: ReturnType<typeof setTimeout> | undefined;
+
+function vermessenstand(): Ladestand {
+  const { abschnitt, da, erwartet } = bilderFortschritt;
+  const fertig = bildstand.bilderDa && !bildstand.bilderNeuVermessen;
+  return { anteil: da / erwartet, fertig, text: `Bilder werden vermessen: ${abschnitt} (${da} von etwa ${erwartet})` };
+}
+
+function malenstand(seitMs: number): Ladestand {
+  if (!bildstand.bilderDa) return { anteil: 0, fertig: false };
+  const offen = seitMs < AUF_FERNE_WARTEN_MS ? bilderOffen() : nahBilderOffen();
+  const gemalt = malstand.gemalteBeimLaden;
+  const text = `Bilder werden gemalt: ${gemalt} von ${gemalt + offen}`;
+  return { anteil: gemalt / (gemalt + offen), fertig: offen === 0, text };
+}
+
+export const bilderTeil: Weltteil = {
+  name: "Bilder",
+  starte() {
+    weckeMalstube();
+    void oeffneBildCache();
+    verbindeSchichten(renderer);
+    merkeTexturgrenze(renderer.capabilities.maxTextureSize);
+    feldKopie.neuMalen = gibFeldFrei;
+    szene.add(baumGruppe, kontaktGruppe);
+    ohneSpiegelbild.push(kontaktGruppe);
+    schattenWerfer.set(baumGruppe, { eigenerStoff: true, lampe: true });
+    Object.assign(window, { welt3dMasse: () => ({ ...masseZaehler }), welt3dFeldKopie: () => feldKopie.stand });
+  },
+  wechsle: vermesseBilder,
+  groesse() {
+    clearTimeout(schaerfeUhr);
+    schaerfeUhr = setTimeout(pruefeBildschaerfe, SCHAERFE_NACH_MS);
+  },
+  schritte: {
+    malen({ weltBereit }) {
+      malstand.weltBereit = weltBereit;
+      malstand.bezug = kamera.position;
+      stelleHauslicht(tagesStand.stunde);
+      maleNachBedarf();
+    },
+    hochladen: ladePoolsHoch,
+    mips: mipsAllerSchichten,
+  },
+  laden: { vermessen: vermessenstand, malen: malenstand },
+  muster: () =>
+    [baueBildStoff(null), kontaktSchattenStoff].map(
+      (stoff) => new Mesh(new PlaneGeometry().deleteAttribute("normal"), stoff),
+    ),
+  stand: () => ({
+    bilder: baumBilder.length,
+    bildBytes: bildBytes(),
+    bildKlassen: bildKlassen.size,
+    bildStuecke: [...bildKlassen.values()].reduce((summe, { buendel }) => summe + buendel.anzahl, 0),
+    bilderOffen: bilderOffen(),
+    bilderGemalt: malzaehler.gemalt,
+    bilderAusSpeicher: malzaehler.ausSpeicher,
+    speicherWarten: speicherWarten(),
+    feldKopie: feldKopie.stand,
+    malbuch: malbuch(),
+  }),
+  einblick: { baumBilder, setzeBilder, malProtokoll, wahrzeichenImBild, sichtbareWahrzeichen },
+};

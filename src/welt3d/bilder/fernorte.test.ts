@@ -1,0 +1,62 @@
+import { describe, expect, it } from "vitest";
+import type { Ort3d } from "../../welt/gegend/gegend";
+import { type Fernblick, streueFernorte } from "./fernorte";
+
+const ROLLEN = ["kirche", "stadthaus", "hof", "dorfbau"];
+
+function streue(orte: Ort3d[], { x = 0, wasserAb = Infinity } = {}) {
+  const gegend: Fernblick["gegend"] = {
+    orte,
+    klasse: () => 0,
+    klasseRoh: () => 255,
+    fernWasser: (hx) => Number(hx > wasserAb),
+    hoeheDa: () => true,
+    hoehe: () => 400,
+    fernHoehe: () => 300,
+  };
+  const lauf = streueFernorte({
+    gegend,
+    x,
+    z: 0,
+    innenM: 2800,
+    aussenM: 15000,
+    waehle: (rolle) => ROLLEN.indexOf(rolle),
+  });
+  let schritt = lauf.next();
+  while (!schritt.done) schritt = lauf.next();
+  return schritt.value.flatMap((liste, nr) =>
+    Array.from({ length: liste.length / 5 }, (_, k) => ({
+      rolle: ROLLEN[nr],
+      x: liste[5 * k],
+      h: liste[5 * k + 1],
+      ton: liste[5 * k + 4],
+    })),
+  );
+}
+
+describe("ferne Orte", () => {
+  it.each([
+    ["Großstadt", [12000, 0, 0, 7000], 320],
+    ["Stadt ohne Zahl", [12000, 0, 0, 0], 220],
+    ["Weiler", [6000, 0, 3, 20], 5],
+    ["zu nah", [2000, 0, 2, 0], 0],
+    ["zu fern", [16000, 0, 2, 0], 0],
+  ])("%s", (_, ort, haeuser) => {
+    expect(streue([ort as Ort3d])).toHaveLength(haeuser);
+  });
+
+  it("gibt dem Dorf eine Kirche, die genaue Höhe und einen Ton, der nicht schwindet", () => {
+    const dorf = streue([[6000, 0, 2, 0]]);
+    expect(dorf.filter(({ rolle }) => rolle === "kirche")).toHaveLength(1);
+    expect(dorf.every(({ h, ton }) => h === 400 && ton > 10.9 && ton < 11.1)).toBe(true);
+  });
+
+  it("lässt die übrigen Häuser stehen, wo sie sind, wenn einige ins Wasser oder zwischen die Kacheln fallen", () => {
+    const stadt: Ort3d[] = [[6000, 0, 0, 0]];
+    const alle = streue(stadt);
+    for (const rest of [streue(stadt, { x: 3100 }), streue(stadt, { wasserAb: 6000 })]) {
+      expect(rest.length).toBeLessThan(alle.length - 50);
+      expect(alle).toEqual(expect.arrayContaining(rest));
+    }
+  });
+});

@@ -1,0 +1,54 @@
+// Hält die fernen Orte um den Zug: alle paar Kilometer neu, in kleinen Scheiben.
+import { blickziel } from "../kamera/blick";
+import { sichtRadius, sichtWeite } from "../stufen";
+import { gegendDaten, weltModell3d } from "../weltstand";
+import type { Weltteil } from "../weltteil";
+import { type Bildplaetze, gibBilderFrei, setzeBilder } from "./bildbuendel";
+import { bildNummer, bildstand } from "./bildtafel";
+import { ferngrenzeM, streueFernorte } from "./fernorte";
+
+const NEU_NACH_M = 2000;
+const SCHEIBE_MS = 1.5;
+
+let fernortMitte: { x: number; z: number; orte: number } | null = null;
+let arbeit: Generator<void, number[][]> | null = null;
+let gestellt: Bildplaetze | null = null;
+
+function waehle(rolle: string, los: number): number {
+  const namen = (weltModell3d.ROLLEN as Record<string, readonly string[] | undefined>)[rolle] ?? [];
+  return bildNummer(namen[Math.floor(los * namen.length)]);
+}
+
+/** Auch wenn mit dem Gelände weitere Orte angekommen sind, beginnt es von vorn. */
+function setzeFernorte(x: number, z: number): void {
+  const gegend = gegendDaten;
+  if (!gegend || arbeit) return;
+  const mitte = fernortMitte;
+  if (mitte?.orte === gegend.orte.length && Math.hypot(x - mitte.x, z - mitte.z) < NEU_NACH_M) return;
+  fernortMitte = { x, z, orte: gegend.orte.length };
+  arbeit = streueFernorte({ gegend, x, z, innenM: sichtRadius - 200, aussenM: ferngrenzeM(sichtWeite), waehle });
+}
+
+function arbeiteWeiter(): void {
+  for (const bis = performance.now() + SCHEIBE_MS; arbeit && performance.now() < bis; ) {
+    const { done, value } = arbeit.next();
+    if (!done) continue;
+    if (gestellt) gibBilderFrei(gestellt);
+    gestellt = setzeBilder(value);
+    arbeit = null;
+  }
+}
+
+export const fernorteTeil: Weltteil = {
+  name: "Ferne Orte",
+  wechsle() {
+    fernortMitte = arbeit = null;
+  },
+  schritte: {
+    fernorte() {
+      if (!bildstand.bilderDa || bildstand.bilderNeuVermessen) return;
+      setzeFernorte(blickziel.x, blickziel.z);
+      arbeiteWeiter();
+    },
+  },
+};

@@ -1,0 +1,73 @@
+// Was der Shader über jedes Bild wissen muss, als eine Spalte je Bildnummer.
+import { DataTexture, FloatType, RGBAFormat } from "three";
+import type { Bildart } from "../../../welt/kachel/bildangabe";
+import { SCHATTEN_ARTEN } from "../../licht/schattenwerfer";
+import { type Bildtafel, baumBilder, traegtSchnee } from "../bildtafel";
+import { fensterAnteil, hausWach } from "../hauslicht";
+import type { Schichtplatz } from "./bildschichten";
+
+const SPALTEN = 4096;
+const ZEILEN = 6;
+const NAHGRENZE_WARTENDE_M = 5;
+/** Das Bit der Feldfrüchte in `schattenAus` ist immer gesetzt. */
+export const SCHATTENART_FRUCHT = 6;
+
+const SCHATTENART: Record<Bildart, (typeof SCHATTEN_ARTEN)[number]> = {
+  baum: "baeume",
+  busch: "baeume",
+  gras: "felder",
+  frucht: "felder",
+  haus: "haeuser",
+  leute: "personen",
+  tier: "tiere",
+  ding: "dinge",
+};
+
+export const schattenArtVon = ({ art }: { art: Bildart }) => SCHATTENART[art];
+
+const texel = new Float32Array(SPALTEN * ZEILEN * 4);
+export const bildDaten = new DataTexture(texel, SPALTEN, ZEILEN, RGBAFormat, FloatType);
+bildDaten.needsUpdate = true;
+
+/** Anteil der Fenster, die in einem wachen Haus brennen */
+export const fensterAn = { value: 0.85 };
+let lichtstunde = 20;
+
+export const hausWachJetzt = (bild: Bildtafel): number => hausWach(bild, lichtstunde);
+
+/** Wie viel seiner Schicht ein Bild in Breite und Höhe füllt. */
+const anteile = (platz?: Schichtplatz) =>
+  platz?.feld ? [platz.image.width / platz.feld.W, platz.image.height / platz.feld.H] : [1, 1];
+
+export function schreibeBildDaten(bild: Bildtafel): void {
+  if (bild.nr >= SPALTEN) return;
+  const { name, art, tex, texNacht, texSchnee, texDach } = bild;
+  const wahrzeichen = name.startsWith("wz:");
+  const gehoelz = art === "baum" || art === "busch";
+  const sockelM = wahrzeichen ? 30 : art === "haus" ? 8 : gehoelz ? 2 : 0;
+  const rang = wahrzeichen ? 1 : name.startsWith("bahn:") || name.startsWith("warte:") ? -1 : 0;
+  const schneeart = art === "frucht" ? 2 : traegtSchnee(bild) || art === "haus" ? 1 : 0;
+  const schattenart = art === "frucht" ? SCHATTENART_FRUCHT : SCHATTEN_ARTEN.indexOf(schattenArtVon(bild));
+  const spalte = [
+    [bild.b, bild.h, bild.ax, bild.ay],
+    [sockelM, rang, Number(gehoelz), Number(name.startsWith("schiff:"))],
+    [texNacht ? 1 : 0, bild.hausAn?.value ?? hausWachJetzt(bild), bild.licht ? 1 : 0, schneeart],
+    [tex.nr, (texSchnee ?? tex).nr, ...anteile(tex)],
+    [texNacht?.nr ?? -1, ...anteile(texNacht), schattenart],
+    [texDach?.nr ?? -1, ...anteile(texDach), name.startsWith("warte:") ? NAHGRENZE_WARTENDE_M : 0],
+  ];
+  for (const [zeile, werte] of spalte.entries()) texel.set(werte, 4 * (zeile * SPALTEN + bild.nr));
+  bildDaten.needsUpdate = true;
+}
+
+/** Wer wach ist, ändert sich langsam: Minutenschritte genügen. */
+export function stelleHauslicht(stunde: number): void {
+  if (Math.abs(stunde - lichtstunde) < 1 / 60) return;
+  lichtstunde = stunde;
+  fensterAn.value = fensterAnteil(stunde);
+  for (const bild of baumBilder) {
+    if (!bild.hausAn || !bild.licht) continue;
+    bild.hausAn.value = hausWachJetzt(bild);
+    schreibeBildDaten(bild);
+  }
+}

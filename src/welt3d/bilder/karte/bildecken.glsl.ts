@@ -1,0 +1,144 @@
+// Stellt jede Tafel in die Welt: Größe, Drehung, Sockel, und ob sie in diesem Gang überhaupt zu sehen ist.
+import { roehreGlsl, schneeGlsl } from "../../licht/shadertexte";
+import { freiGlsl } from "../freierBlick";
+import { schwindenGlsl } from "./schwinden";
+
+/** Was beide Shader teilen. Die Zeilen von `bildDaten` füllt `schreibeBildDaten`. */
+export const tafelGlsl = /* glsl */ `
+uniform highp sampler2D bildDaten;
+uniform float sonnenPass;
+uniform vec4 zugRect;
+uniform vec2 zugRand;
+// Lage im Bild, von links unten
+varying vec2 vBild;
+varying vec3 vWelt;
+flat varying int vNummer;
+// Ton, verschneit, Anteil an der Nahgrenze, vor dem Zug
+flat varying vec4 vStueck;
+// Dort fragen Sonne und Laterne ihre Schatten ab, ein Stück vor der Tafel.
+flat varying vec3 vZurSonne, vZurLampe;
+flat varying float vKegel;
+`;
+
+export const BILDECKEN = /* glsl */ `
+attribute vec3 iLage;
+attribute float iGroesse, iTon, iDreh, iBild;
+uniform vec3 kamAchse, nahBasis, nahVorn, ordVorn, sonneDir, spielAuge, lampePos, lampeRicht, lampeForm;
+uniform vec2 bildGroesse;
+uniform float drehAn, wegAn, schattenAus, lampeAn, spiegelAb;
+uniform highp sampler2D gleisTex;
+${tafelGlsl}${roehreGlsl}${schneeGlsl}${freiGlsl}${schwindenGlsl}
+const vec3 OBEN = vec3(0., 1., 0.);
+const float FELDER = 1., FRUCHT = 6.;
+
+vec4 zeile(int nr) { return texelFetch(bildDaten, ivec2(iBild, nr), 0); }
+
+bool ausserhalb(vec4 fuss, float radius) {
+  vec4 p = projectionMatrix * fuss;
+  vec2 mass = abs(vec2(projectionMatrix[0][0], projectionMatrix[1][1]));
+  return any(greaterThan(abs(p.xy), p.w + radius * (mass + 1.)));
+}
+
+bool fehltImGang(float schattenart) {
+  if (sonnenPass < .5) {
+    // Halme und Feldfrüchte spiegeln sich nicht.
+    bool niedrig = schattenart == FELDER || schattenart == FRUCHT;
+    return (spiegelAb > -1e5 && niedrig) || imSchnitt(iLage + 1.5 * OBEN);
+  }
+  if (sonnenPass > 1.5 && distance(iLage, lampePos) > 190.) return true;
+  return ((int(schattenAus) >> int(schattenart)) & 1) == 1;
+}
+
+// Die waagrechte Achse der Tafel; ein Schiff, das man von vorn sieht, schrumpft weg.
+vec3 tafelachse(bool schiff, inout float groesse) {
+  if (iDreh > 96.5 && iDreh < 97.5) return -kamAchse;
+  if (iDreh >= 50. || !(schiff || drehAn > .5)) return kamAchse;
+  vec3 achse = vec3(cos(iDreh), 0., sin(iDreh));
+  float quer = dot(achse, kamAchse);
+  if (!schiff) return quer < 0. ? -achse : achse;
+  groesse *= smoothstep(.55, .75, abs(quer));
+  return kamAchse;
+}
+
+float lampenkegel(vec3 ort) {
+  if (lampeAn < .01) return 0.;
+  vec3 weg = ort - lampePos;
+  float d = length(weg), weite = lampeForm.z;
+  float kegel = smoothstep(lampeForm.x, lampeForm.y, dot(weg / max(d, .1), lampeRicht));
+  kegel *= (1. - smoothstep(1.2 * weite, 2.5 * weite, d)) / (1. + d * d / (.12 * weite * weite));
+  return kegel * lampeAn * lampeHier(ort);
+}
+
+vec2 imFenster(vec3 abUrsprung) {
+  vec4 p = projectionMatrix * vMalAb(abUrsprung);
+  return (p.xy / max(p.w, .01) * .5 + .5) * bildGroesse;
+}
+
+float gleistiefe(float quer) {
+  vec2 links = texelFetch(gleisTex, ivec2(0, 0), 0).xy;
+  for (int k = 1; k < 16 && quer > links.x; k++) {
+    vec2 rechts = texelFetch(gleisTex, ivec2(k, 0), 0).xy;
+    if (quer <= rechts.x) return mix(links.y, rechts.y, (quer - links.x) / (rechts.x - links.x));
+    links = rechts;
+  }
+  return links.y;
+}
+
+bool stehtVorDemZug(vec2 mass) {
+  vec3 ab = iLage - urspr, r = abKamera(iLage);
+  vec2 fuss = imFenster(ab);
+  float halb = abs(imFenster(ab + kamAchse * mass.x * .5).x - fuss.x);
+  float luecke = max(zugRect.x - fuss.x - halb, fuss.x - halb - zugRect.z);
+  luecke = max(luecke, zugRect.y - max(fuss.y, imFenster(ab + mass.y * OBEN).y));
+  if (luecke >= 400. * zugRand.x / 48.) return false;
+  vec3 vorn = vec3(kamAchse.z, 0., -kamAchse.x);
+  return dot(r, vorn) < gleistiefe(dot(r, kamAchse)) - 6.;
+}
+
+// Ferne Nachbarn behalten ihre Reihenfolge, solange die Kamera nur wenig schwenkt: Sonst flackerten sie.
+float festeTiefe(float z, float fussTiefe) {
+  vec3 inDerZelle = vec3(mod(iLage.x, 50.) - 25., 0., mod(iLage.z, 50.) - 25.);
+  vec3 vorn = vec3(kamAchse.z, 0., -kamAchse.x);
+  float fest = min(z - smoothstep(200., 400., fussTiefe) * dot(inDerZelle, ordVorn - vorn), -.01);
+  return (projectionMatrix[2][2] * fest + projectionMatrix[3][2]) / -fest;
+}
+
+void main() {
+  gl_Position = AUS_DEM_BILD;
+  vec4 kasten = zeile(0), fuss = vMal(iLage);
+  vec2 mass = kasten.xy * iGroesse;
+  if (iGroesse <= 0. || ausserhalb(fuss, max(mass.x, mass.y) + 30.)) return;
+
+  vec4 art = zeile(1);
+  float sockel = art.x, schneeart = zeile(2).w;
+  bool wahrzeichen = art.y > .5, anDerBahn = art.y < -.5, fernort = iTon > 5.;
+  bool verschneit = schneeart > .5 && ortslos(iLage.xz, vec2(41.31, 17.93), 24634.6345) < schneeAnteil(iLage.y);
+  if ((verschneit && schneeart > 1.5) || fehltImGang(zeile(4).w)) return;
+
+  bool imBild = sonnenPass < .5;
+  float nahgrenze = zeile(5).w > 0. ? zeile(5).w : 20.;
+  float nah = imBild ? smoothstep(nahgrenze, 1.25 * nahgrenze, dot(iLage - nahBasis, nahVorn)) : 1.;
+  float groesse = fernort || wahrzeichen ? 1. : schwinden(iLage);
+  // Ein Wahrzeichen weicht dem Blick nicht, es gibt nur um den Zug ein Loch frei.
+  if (!wahrzeichen && !anDerBahn) groesse *= freierBlick(iLage - spielAuge, mass.y);
+  vec3 achse = tafelachse(art.w > .5, groesse);
+  if (nah < .01 || groesse <= 0.) return;
+
+  vec2 ecke = (uv - kasten.zw) * mass;
+  if (uv.y < .01 && sockel > 0.) ecke.y = -sockel;
+  vBild = kasten.zw + ecke / mass;
+  vec3 versatz = (achse * ecke.x + OBEN * ecke.y) * groesse;
+  vec3 normale = .8 * vec3(-achse.z, 0., achse.x);
+  bool vorDemZug = (wegAn > .5 || wahrzeichen) && imBild && spiegelAb < -1e5 && stehtVorDemZug(mass);
+
+  vWelt = iLage + versatz;
+  vNummer = int(iBild);
+  vStueck = vec4(fernort ? iTon - 10. : iTon, float(verschneit), nah, float(vorDemZug));
+  vZurSonne = dot(normale, sonneDir) < 0. ? -normale : normale;
+  vZurLampe = dot(normale, lampePos - iLage) < 0. ? -normale : normale;
+  vKegel = lampenkegel(iLage + 2. * OBEN);
+
+  vec4 imBlick = vMalAb(iLage - urspr + versatz);
+  gl_Position = projectionMatrix * imBlick;
+  if (imBild && -fuss.z > 200.) gl_Position.z = festeTiefe(imBlick.z, -fuss.z) * gl_Position.w;
+}`;

@@ -1,0 +1,108 @@
+// Färbt die Tafeln: Bild, Sockel und Dachschnee, dann Sonne, Nacht, Fenster, Laterne und Dunst.
+import { lichtGlsl } from "../../licht/shadertexte";
+import { tafelGlsl } from "./bildecken.glsl";
+
+export const BILDPUNKTE = /* glsl */ `
+uniform mediump sampler2DArray feld, feldNacht, feldDach;
+uniform vec3 lichtFarbe;
+uniform float nacht, fensterAn, spiegelAb;
+${tafelGlsl}${lichtGlsl}
+// Einmal für alle Stapel genommen: So kommen Tag, Nacht und Schnee aus derselben Bildstufe.
+vec2 proPunktX, proPunktY;
+
+vec4 zeile(int nr) { return texelFetch(bildDaten, ivec2(vNummer, nr), 0); }
+
+// platz: Schicht und der Anteil von Breite und Höhe, den das Bild in ihr füllt
+vec3 inSchicht(vec2 p, vec3 platz) { return vec3(clamp(vec2(p.x, 1. - p.y), 0., 1.) * platz.yz, platz.x); }
+
+vec4 lies(mediump sampler2DArray stapel, vec2 p, vec3 platz) {
+  return textureGrad(stapel, inSchicht(p, platz), proPunktX * platz.yz, proPunktY * platz.yz);
+}
+
+float bildstufe(mediump sampler2DArray stapel, vec3 platz) {
+  vec2 punkte = vec2(textureSize(stapel, 0).xy) * platz.yz;
+  return log2(max(length(proPunktX * punkte), length(proPunktY * punkte)));
+}
+
+// Am Hang reicht ein Baum mit seinem Stamm bis zum Boden, ein Haus mit einer Mauer.
+vec4 sockel(vec4 kasten, vec3 platz, bool gehoelz) {
+  vec4 farbe = vec4(0.);
+  for (int k = 0; k < (gehoelz ? 10 : 6) && farbe.a < .5; k++) {
+    float hoehe = gehoelz ? .002 + .005 * float(k) : .012 + .025 * float(k);
+    farbe = lies(feld, vec2(vBild.x, kasten.w + hoehe), platz);
+  }
+  if (gehoelz) return farbe;
+  vec2 m = vec2(vBild.x, vBild.y - kasten.w) * kasten.xy;
+  float lage = floor(m.y / .45);
+  float fuge = step(fract((m.x + mod(lage, 2.) * .4) / .8), .06) + step(fract(m.y / .45), .1);
+  return vec4(mix(farbe.rgb * .62 + vec3(.12, .11, .09), vec3(.32, .30, .27), min(fuge, 1.) * .5), farbe.a);
+}
+
+vec4 mitDachschnee(vec4 farbe, vec3 platz) {
+  const float GRAU = 140. / 255.;
+  const vec3 UMRISS = vec3(.0423, .0273, .0176), SCHATTEN = vec3(.4793, .552, .6584), HELL = vec3(.8714, .8963, .9301);
+  vec2 maske = lies(feldDach, vBild, platz).rg;
+  if (maske.r <= .004) return farbe;
+  float ton = min(1., maske.g / maske.r);
+  vec3 schnee = ton > GRAU ? mix(SCHATTEN, HELL, (ton - GRAU) / (1. - GRAU)) : mix(UMRISS, SCHATTEN, ton / GRAU);
+  return vec4(farbe.a < .5 ? schnee : mix(farbe.rgb, schnee, maske.r), max(farbe.a, maske.r));
+}
+
+bool gibtDenZugFrei(bool wahrzeichen) {
+  vec2 p = gl_FragCoord.xy;
+  float daneben = max(max(zugRect.x - p.x, p.x - zugRect.z), zugRect.y - p.y);
+  return schnittRaster() < clamp(1. - daneben / (wahrzeichen ? zugRand.y : zugRand.x), 0., 1.);
+}
+
+// Aus der Nähe brennen einzelne Fenster, aus der Ferne glimmt das ganze Haus.
+float fensterBrennt(vec3 platz, float ton) {
+  float stufe = bildstufe(feldNacht, platz);
+  ivec2 ganz = textureSize(feldNacht, 0).xy;
+  int nr = int(clamp(floor(stufe + .5), 0., min(6., floor(log2(float(max(ganz.x, ganz.y)))))));
+  ivec2 punkte = max(ganz >> nr, 1);
+  ivec2 punkt = min(ivec2(inSchicht(vBild, platz).xy * vec2(punkte)), punkte - 1);
+  float los = texelFetch(feldNacht, ivec3(punkt, int(platz.x)), nr).a;
+  los = los < .002 ? 0. : fract(los + fract(ton * 53.17));
+  return mix(step(los, fensterAn), fensterAn, smoothstep(4.5, 6., stufe));
+}
+
+vec3 mitFenstern(vec3 farbe, float ton) {
+  vec4 licht = zeile(2);
+  if (licht.x < .5 || fract(ton * 97.31) >= licht.y) return farbe;
+  vec3 platz = zeile(4).xyz, schein = lies(feldNacht, vBild, platz).rgb;
+  float hell = clamp(3. * max(schein.r, max(schein.g, schein.b)), 0., 1.);
+  if (licht.z > .5 && hell > 0.) hell *= fensterBrennt(platz, ton);
+  return mix(farbe, schein * vec3(1.15, 1., .78) * 1.7, hell * nacht);
+}
+
+void main() {
+  proPunktX = dFdx(vBild);
+  proPunktY = dFdy(vBild);
+  float ton = vStueck.x;
+  bool verschneit = vStueck.y > .5;
+  vec4 kasten = zeile(0), art = zeile(1), schichten = zeile(3);
+  vec3 platz = vec3(verschneit ? schichten.y : schichten.x, schichten.zw);
+  bool imSockel = art.x > 0. && vBild.y < kasten.w;
+  vec4 bild = imSockel ? sockel(kasten, platz, art.z > .5) : lies(feld, vBild, platz);
+
+  // In groben Bildstufen mischt sich das leere Schwarz um die Zeichnung ein, und Laub und Zweige dünnen aus.
+  float stufe = max(0., bildstufe(feld, platz));
+  if (!imSockel) bild.rgb /= mix(1., max(bild.a, .3), .7 * min(stufe, 1.));
+  bild.a *= 1. + .12 * min(stufe, 5.);
+  if (verschneit && !imSockel && zeile(5).x >= 0.) bild = mitDachschnee(bild, zeile(5).xyz);
+  float deckung = clamp((bild.a - .5) / max(fwidth(bild.a), .001) + .5, 0., 1.);
+  if (schichten.x < 0. || deckung < KANTE || vWelt.y < spiegelAb || schnittRaster() > vStueck.z) discard;
+  if (sonnenPass > .5) {
+    gl_FragColor = vec4(1.);
+    return;
+  }
+  if (vStueck.w > .5 && gibtDenZugFrei(art.y > .5)) discard;
+
+  vec3 farbe = bild.rgb * ton * lichtFarbe * (1. - .5 * imSchatten(vWelt + vZurSonne, .0002));
+  farbe = nachtAus(farbe, vWelt);
+  if (nacht > .01 && !imSockel) farbe = mitFenstern(farbe, ton);
+  if (vKegel > .002) {
+    farbe += bild.rgb * vec3(1., .8, .52) * vKegel * 1.4 * (1. - imLampenSchatten(vWelt + vZurLampe, .00002));
+  }
+  gl_FragColor = vec4(insBild(farbe, vWelt), deckung);
+}`;

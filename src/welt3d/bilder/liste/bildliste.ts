@@ -1,0 +1,124 @@
+// Füllt die Liste mit den Bildern, die die Gegend braucht: beim Start alle, unterwegs nur, was dazukommt.
+import { klimaVersatzVon, laengeBreiteVon } from "../../../welt/land/klimalage";
+import { jahresstand } from "../../jahreszeit/jahresstand";
+import { meldeFehler } from "../../post";
+import { schneestand } from "../../schnee/schneestand";
+import { gegendDaten, gegendLand, weltModell3d } from "../../weltstand";
+import { baumBilder, bildNummer, bildstand, trageBildEin } from "../bildtafel";
+import { inDerMalstube } from "../malstube/maldienst";
+import type { Bildgruppe, Bildplan, Bildumgebung, Streckenprobe } from "./bildplan";
+
+const PROBEN = 24;
+const OHNE_GEGEND_M = 450;
+const ZAHL_SCHLUESSEL = "ferrovane.welt3d.bilderZahl";
+
+const ABSCHNITTE: Record<Bildgruppe, string> = {
+  baeume: "Bäume und Sträucher",
+  fruechte: "Früchte der Felder",
+  wiese: "Gras und Blumen",
+  haeuser: "Häuser",
+  dinge: "Dinge am Weg",
+  wahrzeichen: "Wahrzeichen",
+  tiere: "Tiere und Leute",
+  wartende: "letzte Bilder",
+};
+
+function gemerkteZahl(): number {
+  try {
+    return Number(localStorage.getItem(ZAHL_SCHLUESSEL)) || 500;
+  } catch {
+    return 500;
+  }
+}
+
+function merkeZahl(): void {
+  try {
+    localStorage.setItem(ZAHL_SCHLUESSEL, String(baumBilder.length));
+  } catch {
+    // Dann schätzt der nächste Start eben.
+  }
+}
+
+export const bilderFortschritt = { abschnitt: ABSCHNITTE.baeume, da: 0, erwartet: gemerkteZahl() };
+export const masseZaehler = { baum: 0, haus: 0, selbst: 0 };
+
+export function streckenProben(): Streckenprobe[] {
+  const welt = weltModell3d;
+  return Array.from({ length: PROBEN + 1 }, (_, t) => {
+    if (!gegendDaten) return { h: OHNE_GEGEND_M, klima: OHNE_GEGEND_M };
+    const n = Math.round((welt.N * t) / PROBEN);
+    const [x, z] = [welt.gx[n], welt.gz[n]];
+    const h = gegendDaten.hoehe(x, z);
+    return { h, klima: h + klimaVersatzVon(welt, x, z), lage: laengeBreiteVon(welt, x, z) };
+  });
+}
+
+export function bildumgebung(): Bildumgebung {
+  const welt = weltModell3d;
+  return {
+    mitGegend: gegendDaten !== null,
+    region: welt.REGION,
+    regionen: gegendDaten?.regionen ?? [welt.REGION],
+    land: gegendLand,
+    tag: jahresstand.jahresTag,
+    schnee: schneestand.schneeBildLage === "voll",
+    proben: streckenProben(),
+    hausarten: welt.HAUSARTEN_URI,
+    tiere: welt.TIERLISTE,
+    menschen: welt.MENSCHENLISTE,
+    wahrzeichen: welt.WAHRZEICHEN,
+  };
+}
+
+/** Eine Gruppe, die sich nicht planen lässt, fehlt; die übrige Welt entsteht trotzdem. */
+export async function planeGruppe(gruppe: Bildgruppe, umgebung: Bildumgebung, ohne: string[]): Promise<Bildplan[]> {
+  try {
+    const { plaene, gezaehlt, fehler } = await inDerMalstube("plane", gruppe, umgebung, ohne);
+    for (const art of ["baum", "haus", "selbst"] as const) masseZaehler[art] += gezaehlt[art];
+    for (const text of fehler) meldeFehler(`Bild vermessen: ${text}`, "warnung");
+    return plaene;
+  } catch (fehler) {
+    meldeFehler(`Bilder vermessen (${ABSCHNITTE[gruppe]}): ${fehler}`);
+    return [];
+  }
+}
+
+export async function baueBildliste(): Promise<void> {
+  const umgebung = bildumgebung();
+  // Mit dem Nullpunkt der Welt können auch bekannte Wahrzeichen ihren Ort gewechselt haben.
+  for (const { was, x, z } of umgebung.wahrzeichen)
+    Object.assign(baumBilder[bildNummer(`wz:${was}`)]?.wz ?? {}, { x, z });
+  const vorhanden = baumBilder.map(({ name }) => name);
+  const gruppen = (Object.keys(ABSCHNITTE) as Bildgruppe[]).map((gruppe) => ({
+    gruppe,
+    plaene: planeGruppe(gruppe, umgebung, vorhanden),
+  }));
+  for (const { gruppe, plaene } of gruppen) {
+    bilderFortschritt.abschnitt = ABSCHNITTE[gruppe];
+    for (const plan of await plaene) trageBildEin(plan);
+    bilderFortschritt.da = baumBilder.length;
+    if (!bildstand.bilderDa) performance.mark(`b:${gruppe}`);
+  }
+}
+
+let laufend: Promise<unknown> = Promise.resolve();
+let wartend = 0;
+
+/** Änderungen der Liste laufen nacheinander; solange wird nichts gemalt und keine Kachel bestellt. */
+export function aendereBildliste(arbeit: () => Promise<void>): Promise<void> {
+  wartend++;
+  bildstand.bilderNeuVermessen = true;
+  const fertig = laufend.then(arbeit).finally(() => {
+    bildstand.ausgabe++;
+    bildstand.bilderNeuVermessen = --wartend > 0;
+  });
+  laufend = fertig.catch(() => {});
+  return fertig;
+}
+
+export const vermesseBilder = (): Promise<void> =>
+  aendereBildliste(async () => {
+    await baueBildliste();
+    if (!bildstand.bilderDa) merkeZahl();
+    bildstand.bilderDa = true;
+  });

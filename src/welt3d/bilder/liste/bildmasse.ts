@@ -1,0 +1,36 @@
+// Die Maße der Bäume und Häuser liegen fertig bei ("masse3d.json"); was dort fehlt, wird gezeichnet und gemessen.
+import type { Bildplatz } from "../../../welt/kachel/bildangabe";
+import { zeichneTagbild } from "../malstube/zeichnungen";
+import { svgKasten } from "../svg/svgKasten";
+import type { Kopf, Motiv } from "./bildplan";
+
+/** Der Kasten ohne Rand in Einheiten der Zeichnung, bei Häusern mit den Kaminköpfen. */
+export type Bildmass = [x: number, y: number, width: number, height: number, koepfe?: Kopf[]];
+export type Massdatei = Record<string, Bildmass | undefined>;
+
+/** Kürzer ist nur eine leere Gruppe. */
+const KUERZESTE_ZEICHNUNG = 21;
+
+export const baumMasseSchluessel = ({ art, v, stufe }: Bildplatz, schnee: boolean): string =>
+  `b:${art}:${v}:${stufe}${schnee ? "|s" : ""}`;
+
+export const hausMasseSchluessel = (name: string): string => `haus:${name}`;
+
+let datei: Promise<Massdatei> | undefined;
+
+export const ladeMassdatei = (): Promise<Massdatei> =>
+  (datei ??= import("../../../../data/welt3d/masse3d.json?raw")
+    .then((text) => JSON.parse(text.default))
+    .catch(() => ({})));
+
+const runde = (zahl: number) => Math.round(zahl * 10) / 10 || 0;
+
+/** `null`, wenn die Zeichnung leer oder verrechnet ist. */
+export async function vermesseMotiv(motiv: Motiv, schnee: boolean): Promise<Bildmass | null> {
+  const { markup, koepfe } = await zeichneTagbild(motiv, schnee);
+  if (markup.length < KUERZESTE_ZEICHNUNG || markup.includes("NaN")) return null;
+  const { x, y, width, height } = svgKasten(markup);
+  const mass: Bildmass = [runde(x), runde(y), runde(width), runde(height)];
+  if (koepfe?.length) mass.push(koepfe.map((kopf) => kopf.map(runde) as Kopf));
+  return mass;
+}

@@ -1,0 +1,66 @@
+import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
+import { gibBilderFrei, setzeBilder } from "../bildbuendel";
+import { type Bildtafel, baumBilder, bildstand, nahBilder, trageBildEin } from "../bildtafel";
+import { maleNachBedarf, malstand, nahBilderOffen, RUHE_NACH_FEHLER_MS, UNGENUTZT_MS } from "./bedarf";
+import { bildStufeFuer } from "./schaerfe";
+
+const gemalt = vi.hoisted(() => [] as string[]);
+
+vi.mock("./maleBild", async (echt) => ({
+  ...(await echt<typeof import("./maleBild")>()),
+  async maleBild(bild: Bildtafel) {
+    gemalt.push(bild.name);
+    if (bild.name === "kaputt") throw new Error("verzeichnet");
+    Object.assign(bild, { frei: false, verschneit: false });
+  },
+}));
+
+async function nach(ms: number): Promise<string[]> {
+  await vi.advanceTimersByTimeAsync(ms);
+  maleNachBedarf();
+  await vi.advanceTimersByTimeAsync(1);
+  return gemalt.splice(0);
+}
+
+describe("maleNachBedarf", () => {
+  beforeAll(() => {
+    vi.useFakeTimers();
+    vi.spyOn(console, "warn").mockImplementation(() => {});
+  });
+  afterAll(() => vi.useRealTimers());
+
+  it("malt das Nahe zuerst, lässt ein kaputtes Bild ruhen und gibt Ungenutztes frei", async () => {
+    const kasten = { x: 0, y: -18, width: 9, height: 18 };
+    for (const name of ["kaputt", "fern", "nah", "ungestellt"]) {
+      trageBildEin({ name, art: "ding", motiv: { art: "ding", name }, jeM: 18, px: 64, kasten });
+    }
+    const stueck = [0, 0, 0, 1, 1];
+    setzeBilder([stueck, null, stueck]);
+    const fern = setzeBilder([null, stueck]);
+    nahBilder.add(2).add(0);
+    expect(await nach(0)).toEqual([]);
+
+    bildstand.bilderDa = true;
+    expect(await nach(0)).toEqual(["nah", "kaputt", "fern"]);
+    expect(nahBilderOffen()).toBe(0);
+
+    malstand.weltBereit = true;
+    expect(await nach(RUHE_NACH_FEHLER_MS - 100)).toEqual([]);
+    gibBilderFrei(fern);
+    expect(await nach(1000)).toEqual(["kaputt"]);
+    await nach(UNGENUTZT_MS - 5000);
+    expect(baumBilder[1].frei).toBe(false);
+    await nach(5000);
+    expect(baumBilder.map(({ frei }) => frei)).toEqual([true, true, false, true]);
+  });
+});
+
+it.each([
+  [330, 1, 1],
+  [401, 1, 2],
+  [300, 2, 1],
+  [330, undefined, 2],
+  [9000, 0, 4],
+])("ein Wahrzeichen in %d m, bisher im Band %s, kommt ins Band %d", (abstand, bisher, band) => {
+  expect(bildStufeFuer(abstand, bisher)).toBe(band);
+});

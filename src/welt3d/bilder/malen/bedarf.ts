@@ -1,0 +1,109 @@
+// Gemalt wird nur, was in der Welt steht, das Nahe zuerst; was lange niemand braucht, gibt seinen Platz zurück.
+import { meldeFehler } from "../../post";
+import { bildSteht } from "../bildbuendel";
+import { type Bildtafel, baumBilder, bildstand, nahBilder } from "../bildtafel";
+import { schreibeBildDaten } from "../karte/bilddaten";
+import { alleSchichten } from "../karte/bildschichten";
+import { BILDGRENZEN } from "./bildgrenzen";
+import { gibBildFrei } from "./freigeben";
+import { freieBytes, maleBild, sollVerschneitSein } from "./maleBild";
+import { protokolliere } from "./malProtokoll";
+import { bildStufeFuer, stufenPx, wahrzeichenAbstand } from "./schaerfe";
+
+export const UNGENUTZT_MS = 120_000;
+/** Wird der Speicher knapp, muss Ungenutztes früher gehen. */
+const KNAPP = { anteil: 0.25, ungenutztMs: 5000 };
+export const RUHE_NACH_FEHLER_MS = 30_000;
+const AUFRAEUMEN_MS = 1000;
+/** Beim Laden malt der Worker schon das nächste Bild, während die Seite das vorige holt und hochlädt. */
+const ZUGLEICH_BEIM_LADEN = 4;
+
+export const malstand = {
+  weltBereit: false,
+  /** Von hier aus zählt die Entfernung der Wahrzeichen. */
+  bezug: { x: 0, z: 0 },
+  gemalteBeimLaden: 0,
+};
+
+const inArbeit = new Set<Bildtafel>();
+let aufgeraeumtMs = 0;
+
+const ruht = ({ ruhtBis = 0 }: Bildtafel) => ruhtBis > 0 && ruhtBis > performance.now();
+const fehlt = (bild: Bildtafel) => bild.frei && bildSteht(bild.nr) && !ruht(bild);
+const veraltet = (bild: Bildtafel) => !bild.frei && (bild.neuMalen || bild.verschneit !== sollVerschneitSein(bild));
+
+function bandVon({ wz, frei }: Bildtafel): number | undefined {
+  const { x, z } = malstand.bezug;
+  return wz && bildStufeFuer(wahrzeichenAbstand(wz, x, z), frei ? undefined : wz.stufe);
+}
+
+const imFalschenBand = (bild: Bildtafel) => !bild.frei && bandVon(bild) !== bild.wz?.stufe;
+const DRINGLICHKEIT = [fehlt, veraltet, imFalschenBand];
+
+function naechstesBild(): Bildtafel | undefined {
+  if (!malstand.weltBereit) {
+    for (const nr of nahBilder) if (fehlt(baumBilder[nr]) && !inArbeit.has(baumBilder[nr])) return baumBilder[nr];
+  }
+  for (const braucht of DRINGLICHKEIT) {
+    for (const bild of baumBilder) {
+      if (braucht(bild) && bildSteht(bild.nr) && !inArbeit.has(bild) && !ruht(bild)) return bild;
+    }
+  }
+}
+
+async function maleBildNeu(bild: Bildtafel): Promise<void> {
+  const band = bandVon(bild);
+  const warFrei = bild.frei;
+  inArbeit.add(bild);
+  try {
+    const text = band === undefined ? bild.name : `${bild.name} Stufe ${stufenPx(band)}`;
+    await protokolliere(
+      () => text,
+      () => maleBild(bild, band),
+    );
+    if (warFrei && !malstand.weltBereit) malstand.gemalteBeimLaden++;
+  } catch (fehler) {
+    // Sonst käme immer dasselbe Bild an die Reihe und hielte alle anderen auf.
+    bild.ruhtBis = performance.now() + RUHE_NACH_FEHLER_MS;
+    meldeFehler(`Bild neu malen: ${bild.name}: ${fehler}`, "warnung");
+  }
+  inArbeit.delete(bild);
+  vergibArbeit();
+}
+
+function vergibArbeit(): void {
+  if (!bildstand.bilderDa || bildstand.bilderNeuVermessen) return;
+  while (inArbeit.size < (malstand.weltBereit ? 1 : ZUGLEICH_BEIM_LADEN)) {
+    const bild = naechstesBild();
+    if (!bild) return;
+    void maleBildNeu(bild);
+  }
+}
+
+function raeumeAuf(jetzt: number): void {
+  const frist = freieBytes() < KNAPP.anteil * BILDGRENZEN.bytes ? KNAPP.ungenutztMs : UNGENUTZT_MS;
+  for (const bild of baumBilder) {
+    if (bildSteht(bild.nr)) bild.ungenutzt = undefined;
+    else if (!bild.frei && jetzt - (bild.ungenutzt ??= jetzt) >= frist) gibBildFrei(bild);
+  }
+  const geschrumpft = alleSchichten.find((feld) => feld.schrumpfe());
+  if (geschrumpft) for (const bild of baumBilder) if (!bild.frei) schreibeBildDaten(bild);
+}
+
+export function maleNachBedarf(): void {
+  const jetzt = performance.now();
+  if (jetzt - aufgeraeumtMs >= AUFRAEUMEN_MS) {
+    aufgeraeumtMs = jetzt;
+    raeumeAuf(jetzt);
+  }
+  vergibArbeit();
+}
+
+/** Wie viele Bilder nahe am Zug noch fehlen. Was sich nicht malen lässt, hält das Laden nicht auf. */
+export function nahBilderOffen(): number {
+  let offen = 0;
+  for (const nr of nahBilder) if (fehlt(baumBilder[nr])) offen++;
+  return offen;
+}
+
+export const bilderOffen = (): number => baumBilder.reduce((offen, bild) => offen + Number(fehlt(bild)), 0);

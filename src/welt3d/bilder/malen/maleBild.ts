@@ -1,0 +1,102 @@
+// Bringt ein Bild auf die Grafikkarte: aus dem Speicher des Browsers oder frisch aus der Malstube.
+import { schneestand } from "../../schnee/schneestand";
+import { buendel } from "../bildbuendel";
+import { type Bildtafel, bildmasseAus, traegtSchnee } from "../bildtafel";
+import { schreibeBildDaten } from "../karte/bilddaten";
+import { findeBildklasse, nachtFeldVon, waehleBildklasse } from "../karte/bildklassen";
+import { type Bildschichten, bildBytes, punktBytes } from "../karte/bildschichten";
+import { type Gemaltes, HALLEN_FENSTER_M, HAUS_RAND, type Malauftrag, malgroesse } from "../malstube/malauftrag";
+import { inDerMalstube } from "../malstube/maldienst";
+import {
+  bildCacheStand,
+  type Entpacktes,
+  holeGespeichertes,
+  schliesseBilder,
+  speichereBild,
+  taugtFuer,
+} from "../speicher/bildcache";
+import { bildSchluessel } from "../speicher/bildschluessel";
+import { merkeSpeichern } from "../speicher/schreiber";
+import { type Bildpunkte, KLEINSTE_KANTE } from "../svg/bildpunkte";
+import { BILDGRENZEN } from "./bildgrenzen";
+import { gibBildFrei } from "./freigeben";
+import { malauftragFuer } from "./schaerfe";
+
+/** Vom noch freien Speicher darf ein Bild höchstens so viel nehmen: Wird es eng, werden die Bilder gröber. */
+const ANTEIL_AM_REST = { wahrzeichen: 1 / 5, sonst: 1 / 12 };
+const MIT_NACHTBILD = 1.25;
+
+export const malzaehler = { gemalt: 0, ausSpeicher: 0 };
+
+export const freieBytes = (): number => BILDGRENZEN.bytes - bildBytes();
+
+/** Für Zutaten wie den Schnee, ohne die es zur Not auch geht. */
+export const passtInDenSpeicher = (feld: Bildschichten): boolean =>
+  feld.zuwachs <= freieBytes() * ANTEIL_AM_REST.wahrzeichen;
+
+export const sollVerschneitSein = (bild: Bildtafel): boolean =>
+  schneestand.schneeBildLage === "voll" && traegtSchnee(bild);
+
+function kuerzeAufDenSpeicher(bild: Bildtafel, auftrag: Malauftrag): Malauftrag {
+  const erlaubt = freieBytes() * (bild.wz ? ANTEIL_AM_REST.wahrzeichen : ANTEIL_AM_REST.sonst);
+  for (let { px } = auftrag; ; ) {
+    const [width, height] = malgroesse(bild.kasten, { ...auftrag, px });
+    const zuwachs = findeBildklasse(width, height)?.feld.zuwachs ?? punktBytes({ width, height });
+    if (zuwachs * MIT_NACHTBILD <= erlaubt || height <= KLEINSTE_KANTE) return { ...auftrag, px };
+    px = Math.max(KLEINSTE_KANTE, Math.floor(height * Math.SQRT1_2));
+  }
+}
+
+async function beschaffe(bild: Bildtafel, schnee: boolean, auftrag: Malauftrag): Promise<Gemaltes | Entpacktes> {
+  const { motiv } = bild;
+  const { art, px, dichte, jeM, grenze, hallen } = auftrag;
+  const schluessel = bildSchluessel(
+    bildCacheStand,
+    art,
+    px,
+    await inDerMalstube("abdruck", motiv, schnee),
+    grenze,
+    bild.wz && `stufe${dichte}`,
+    art === "haus" ? `rand${HAUS_RAND.oben}:${HAUS_RAND.seite}` : "",
+    hallen ? `hallen${HALLEN_FENSTER_M}` : "",
+  );
+  const gespeichert = await holeGespeichertes(schluessel, (eintrag) => taugtFuer(eintrag, dichte, jeM));
+  if (gespeichert) {
+    malzaehler.ausSpeicher++;
+    return gespeichert;
+  }
+  const gemalt = await inDerMalstube("male", motiv, schnee, auftrag);
+  malzaehler.gemalt++;
+  merkeSpeichern(schluessel, () => speichereBild(schluessel, gemalt, dichte));
+  return gemalt;
+}
+
+export const legeIn = (feld: Bildschichten, punkte: Bildpunkte | ImageBitmap) =>
+  feld.belege("data" in punkte ? punkte.data : punkte, punkte.width, punkte.height);
+
+function haengeAuf(bild: Bildtafel, { tag, nacht, kasten, gekappt }: Gemaltes | Entpacktes): void {
+  gibBildFrei(bild);
+  const klasse = (bild.klasse = waehleBildklasse(tag.width, tag.height));
+  bild.tex = legeIn(klasse.feld, tag);
+  if (nacht) bild.texNacht = legeIn(nachtFeldVon(klasse), nacht);
+  Object.assign(bild, bildmasseAus(kasten, bild), { kasten, gekappt, frei: false, hoehePx: tag.height });
+  bild.bytes = punktBytes(tag) + (nacht ? punktBytes(nacht) : 0);
+  buendel[bild.nr]?.wechsle(klasse);
+  schreibeBildDaten(bild);
+}
+
+/** Malt das Bild, ein Wahrzeichen für das genannte Entfernungsband. Das alte bleibt stehen, bis das neue da ist. */
+export async function maleBild(bild: Bildtafel, band?: number): Promise<void> {
+  const { motiv } = bild;
+  const schnee = sollVerschneitSein(bild);
+  const punkte = await beschaffe(bild, schnee, kuerzeAufDenSpeicher(bild, malauftragFuer(bild, band)));
+  try {
+    // Inzwischen kann die Jahreszeit gewechselt haben.
+    if (bild.motiv !== motiv) return;
+    haengeAuf(bild, punkte);
+    bild.verschneit = schnee;
+    if (bild.wz && band !== undefined) bild.wz.stufe = band;
+  } finally {
+    schliesseBilder(punkte);
+  }
+}

@@ -1,0 +1,42 @@
+// Für die Ansichtskarten: Ist ein Wahrzeichen gemalt und gerade zu sehen?
+import { kamera } from "../buehne";
+import { imBild } from "../kamera/blick";
+import { gegendDaten } from "../weltstand";
+import { buendel } from "./bildbuendel";
+import { baumBilder, bildNummer } from "./bildtafel";
+
+const SICHTPROBEN = 24;
+
+/** Kein Berg steht zwischen dem Auge und dem Punkt. */
+function freieSicht(x: number, y: number, z: number): boolean {
+  const auge = kamera.position;
+  for (let k = 1; gegendDaten && k < SICHTPROBEN; k++) {
+    const t = k / SICHTPROBEN;
+    if (gegendDaten.hoehe(auge.x + (x - auge.x) * t, auge.z + (z - auge.z) * t) > auge.y + (y - auge.y) * t)
+      return false;
+  }
+  return true;
+}
+
+/** Wo das gemalte Wahrzeichen steht: sein Fuß, Breite und Höhe in m. `null`, solange es ungemalt ist oder fehlt. */
+export function wahrzeichenOrt(was: string): { x: number; y: number; z: number; b: number; h: number } | null {
+  const bild = baumBilder[bildNummer(`wz:${was}`)];
+  let ort = null;
+  if (!bild || bild.frei) return ort;
+  buendel[bild.nr]?.jede(({ iLage, iGroesse }, platz) => {
+    const [x, y, z] = iLage.subarray(3 * platz, 3 * platz + 3);
+    ort = { x, y, z, b: bild.b * iGroesse[platz], h: bild.h * (1 - bild.ay) * iGroesse[platz] };
+  });
+  return ort;
+}
+
+export function wahrzeichenImBild(was: string): boolean {
+  const ort = wahrzeichenOrt(was);
+  if (!ort) return false;
+  const mitte = ort.y + ort.h / 2;
+  return imBild(ort.x, mitte, ort.z) && freieSicht(ort.x, mitte, ort.z);
+}
+
+/** Die Namen aller, die gerade zu sehen sind. */
+export const sichtbareWahrzeichen = (): string[] =>
+  baumBilder.flatMap(({ motiv }) => (motiv.art === "wahrzeichen" && wahrzeichenImBild(motiv.was) ? motiv.was : []));

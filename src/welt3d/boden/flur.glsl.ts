@@ -1,0 +1,128 @@
+// Wiesen, Äcker, Reben und Gärten im Bodenshader. Die Teilung ist die von `feldParzelle` und `gartenBei`.
+import { FELDZEILE_M, GEWANN_M } from "../../welt/land/felder";
+import { GARTEN } from "../../welt/land/gaerten";
+import { HOECHSTENS_FRUECHTE } from "../jahreszeit/fruchttafel";
+import { GEWANNE, KLASSENZELLEN } from "./flurkarte";
+
+const zahl = (wert: number) => wert.toFixed(3);
+
+export const flurGlsl = /* glsl */ `
+uniform highp sampler2D gewannKarte;
+uniform sampler2D klassenKarte;
+uniform vec4 fruchtF[${HOECHSTENS_FRUECHTE}];
+uniform float fruchtM[${HOECHSTENS_FRUECHTE}], jz;
+
+const float GEWANN = ${zahl(GEWANN_M)}, FELDZEILE = ${zahl(FELDZEILE_M)}, KLASSENZELLEN = ${zahl(KLASSENZELLEN)};
+const float WINTER = 3.;
+const vec3 ERDE = vec3(.47, .38, .29), KIES = vec3(.70, .66, .57);
+
+float hashZ(int a, int b) {
+  highp uint s = (uint(a) * 1597334677u) ^ (uint(b) * 3812015801u);
+  s = s * 1103515245u + 12345u;
+  s ^= s >> 16;
+  s *= 2246822519u;
+  s ^= s >> 13;
+  return float(s & 16777215u) / 16777216.;
+}
+
+struct Feld {
+  float art, rand, zurGrenze;
+  // der Punkt längs und quer im Gewann, und die Mitte des Feldes in der Welt
+  vec2 lage, mitte;
+  ivec2 gewann;
+};
+
+// p zählt ab der Ecke der Zelle: So bleiben die Zahlen klein und die Lose dieselben wie in den Workern.
+Feld feldBei(ivec2 zelle, vec2 p) {
+  ivec2 hier = ivec2(floor(p / GEWANN)), naechste = hier;
+  vec4 gewann = vec4(0.);
+  float erste = 1e12, zweite = 1e12;
+  for (int a = -1; a <= 1; a++) {
+    for (int b = -1; b <= 1; b++) {
+      ivec2 nachbar = hier + ivec2(a, b);
+      vec4 g = texelFetch(gewannKarte, (zelle + nachbar) & ${GEWANNE - 1}, 0);
+      g.xy += vec2(nachbar) * GEWANN;
+      float d = dot(p - g.xy, p - g.xy);
+      zweite = min(zweite, max(d, erste));
+      if (d < erste) {
+        erste = d;
+        gewann = g;
+        naechste = nachbar;
+      }
+    }
+  }
+  mat2 drehung = mat2(gewann.z, gewann.w, -gewann.w, gewann.z);
+  vec2 ursprung = vec2(zelle) * GEWANN + gewann.xy;
+  Feld feld;
+  feld.gewann = zelle + naechste;
+  feld.lage = (p - gewann.xy) * drehung;
+  feld.zurGrenze = (sqrt(zweite) - sqrt(erste)) / 2.;
+  vec2 q = feld.lage + .37 * ursprung;
+  int zeile = int(floor(q.y / FELDZEILE));
+  q.x += 500. * hashZ(zeile, 3);
+  vec2 mass = vec2(90. + 170. * hashZ(zeile, 7), FELDZEILE), nummer = floor(q / mass);
+  vec2 abMitte = q - (nummer + .5) * mass, zumRand = mass / 2. - abs(abMitte);
+  feld.art = hashZ(int(nummer.x), zeile);
+  feld.rand = min(min(zumRand.x, zumRand.y), feld.zurGrenze);
+  feld.mitte = ursprung + drehung * (feld.lage - abMitte);
+  return feld;
+}
+
+float klasseBei(vec2 ort) {
+  return floor(texelFetch(klassenKarte, ivec2(mod(floor(ort / 50.), KLASSENZELLEN)), 0).r * 255. + .5);
+}
+
+float nadelBei(vec2 ort) { return textureLod(klassenKarte, ort / (50. * KLASSENZELLEN), 0.).g; }
+
+// Ein Auf und Ab zwischen -.5 und .5, das vergeht, ehe es flimmert; px sind die Meter je Bildpunkt.
+float reihen(float m, float abstand, float px) {
+  float deutlich = 1. - smoothstep(.15 * abstand, .6 * abstand, px);
+  return (smoothstep(.2, .8, abs(fract(m / abstand) - .5) * 2.) - .5) * deutlich;
+}
+
+vec3 wiesenfarbe(vec3 gras, Feld feld, float px, float wellig) {
+  float gemaeht = step(.45, fract(feld.art * 17.));
+  // Gemähte Streifen sind heller und zeigen die Schwaden der Sense.
+  vec3 wiese = gras * mix(vec3(.93, .975, .92), vec3(1.045, 1.02, .94), gemaeht);
+  return wiese * (1. + gemaeht * .04 * reihen(feld.lage.y + wellig, 3.2, px));
+}
+
+vec3 ackerfarbe(vec3 gras, Feld feld, float px, float wellig) {
+  vec3 farbe = ERDE;
+  float muster = 3.;
+  for (int k = 0; k < ${HOECHSTENS_FRUECHTE}; k++) {
+    if (feld.art < fruchtF[k].x) break;
+    farbe = fruchtF[k].yzw;
+    muster = fruchtM[k];
+  }
+  // Die Farben der Früchte sind satter als die des Landes.
+  farbe = mix(farbe, gras, .16) * (1.02 + .1 * fract(feld.art * 31.));
+  float quer = feld.lage.y + .2 * wellig;
+  if (muster == 1.) return mix(farbe, ERDE, .3 + .55 * reihen(quer, 1.65, px));
+  if (muster == 2.) return farbe * (1. + .05 * reihen(quer, 4.4, px));
+  float tief = muster == 3. ? .2 : muster == 4. ? .12 : .07;
+  return farbe * (1. + tief * reihen(quer, .55, px) + .05 * reihen(quer, 8.8, px));
+}
+
+vec3 rebfarbe(vec3 gras, Feld feld, float px) {
+  vec3 laub = jz == WINTER ? vec3(.47, .41, .32) : jz == 2. ? vec3(.66, .58, .29) : gras * vec3(.74, .86, .68);
+  return mix(laub, mix(ERDE, KIES, .45), .35 + .7 * reihen(feld.lage.x, 2.2, px)) * (.95 + .1 * feld.art);
+}
+
+// Beete, Rasen und Höfe; je städtischer, desto mehr ist Hof.
+vec3 gartenfarbe(vec3 gras, Feld feld, float stadt, float px, float wellig) {
+  vec2 mass = vec2(${zahl(GARTEN.langM)}, ${zahl(GARTEN.tiefM)}), nummer = floor(feld.lage / mass);
+  vec2 zumRand = mass / 2. - abs(feld.lage - (nummer + .5) * mass);
+  float los = hashZ(int(nummer.x) + 31 * feld.gewann.x, int(nummer.y) + 31 * feld.gewann.y);
+  float innen = smoothstep(.9, 1. + px, min(min(zumRand.x, zumRand.y), feld.zurGrenze));
+  vec3 garten = gras * (.9 + .14 * fract(los * 53.));
+  if (los < ${zahl(GARTEN.beetBis)}) {
+    vec3 kraut = jz == WINTER ? ERDE * 1.15 : gras * vec3(.72, .88, .7);
+    float beet = reihen(feld.lage.y, ${zahl(GARTEN.reiheM)}, px);
+    garten = mix(garten, mix(ERDE, kraut, .4 - .8 * beet), innen);
+  } else if (los > ${zahl(GARTEN.hofAb)} - ${zahl(GARTEN.hofInDerStadt)} * stadt) {
+    vec3 hof = mix(KIES, vec3(.62, .60, .56), stadt) * (.9 + .08 * fract(los * 29.) + .06 * wellig);
+    garten = mix(garten, hof, smoothstep(.0, .5, innen + wellig - .5));
+  }
+  return mix(garten, mix(gras, mix(ERDE, KIES, .6), .35 + .35 * stadt), smoothstep(5., 18., px));
+}`;

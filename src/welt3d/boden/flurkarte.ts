@@ -1,0 +1,88 @@
+// Was der Bodenshader von der Flur um das Auge weiß: Gewanne, Landklassen und den Anteil der Nadelbäume.
+// Beide Karten schließen sich zum Ring; wer am einen Rand hinausfährt, überschreibt den anderen.
+import { DataTexture, FloatType, LinearFilter, RepeatWrapping, RGBAFormat, RGFormat } from "three";
+import type { Blocknachricht } from "../../welt/faeden/kachelnachrichten";
+import { type Kacheldaten, NADEL_UNBEKANNT, NADELZELLEN } from "../../welt/kachel/kacheldaten";
+import { GEWANN_M, gewannVon } from "../../welt/land/felder";
+import { BLOCK_ZELLEN, KLASSE_UNBEKANNT } from "../../welt/land/landklassen";
+import { verlaufVon } from "../../welt/strassen/strassenraster";
+import { RICHTUNG_REICHT_M, strassenRichtungVon } from "../../welt/strassen/strassenrichtung";
+import type { Strassenzug } from "../../welt/strassen/strassenzug";
+import { zellSchluessel } from "../../welt/zellen";
+import { weltModell3d } from "../weltstand";
+import { jedesFeldUm } from "./blickfeld";
+
+export const GEWANNE = 64;
+export const KLASSENZELLEN = 12 * BLOCK_ZELLEN;
+/** Bis hierher richten sich die Gewanne nach den Straßen; dahinter kennt die Seite keine. */
+const GEWANNE_GENAU_M = 4000;
+const GEWANNE_JE_BILD = 40;
+
+const rund = (v: number, kante: number) => ((v % kante) + kante) % kante;
+
+/** je Gewann seine Mitte in der Zelle, Kosinus und Sinus seiner Drehung */
+const gewanne = new Float32Array(GEWANNE * GEWANNE * 4);
+/** welche Zelle gerade auf einem Platz der Karte liegt */
+const besitzer = new Float64Array(GEWANNE * GEWANNE).fill(-1);
+const gewannBild = new DataTexture(gewanne, GEWANNE, GEWANNE, RGBAFormat, FloatType);
+
+/** je 50 m die Landklasse und der Anteil der Nadelbäume */
+const klassen = new Uint8Array(KLASSENZELLEN * KLASSENZELLEN * 2);
+const klassenBild = new DataTexture(klassen, KLASSENZELLEN, KLASSENZELLEN, RGFormat);
+klassenBild.magFilter = klassenBild.minFilter = LinearFilter;
+klassenBild.wrapS = klassenBild.wrapT = RepeatWrapping;
+let klassenNeu = false;
+
+export const flurU = { gewannKarte: { value: gewannBild }, klassenKarte: { value: klassenBild } };
+
+const platzVon = (ci: number, cj: number) => rund(cj, GEWANNE) * GEWANNE + rund(ci, GEWANNE);
+
+function schreibeGewann(ci: number, cj: number, mitStrassen: boolean): void {
+  const { sx, sz, cos, sin } = gewannVon(ci, cj, mitStrassen ? strassenRichtungVon(weltModell3d) : undefined);
+  gewanne.set([sx - ci * GEWANN_M, sz - cj * GEWANN_M, cos, sin], platzVon(ci, cj) * 4);
+  gewannBild.needsUpdate = true;
+}
+
+function schreibeZellen(spalte: number, zeile: number, kante: number, kanal: 0 | 1, werte: Uint8Array | number): void {
+  for (let r = 0; r < kante; r++) {
+    const anfang = (rund(zeile + r, KLASSENZELLEN) * KLASSENZELLEN + rund(spalte, KLASSENZELLEN)) * 2 + kanal;
+    for (let c = 0; c < kante; c++) klassen[anfang + 2 * c] = typeof werte === "number" ? werte : werte[r * kante + c];
+  }
+  klassenNeu = true;
+}
+
+export function leereFlurkarte(): void {
+  schreibeZellen(0, 0, KLASSENZELLEN, 0, KLASSE_UNBEKANNT);
+  schreibeZellen(0, 0, KLASSENZELLEN, 1, NADEL_UNBEKANNT);
+  besitzer.fill(-1);
+  for (let k = 0; k < besitzer.length; k++) schreibeGewann(k % GEWANNE, Math.floor(k / GEWANNE), false);
+}
+
+export function trageBlockEin({ bi, bj, kl }: Blocknachricht): void {
+  schreibeZellen(bi * BLOCK_ZELLEN, bj * BLOCK_ZELLEN, BLOCK_ZELLEN, 0, kl);
+}
+
+export function trageNadelnEin({ i, j, nadel }: Kacheldaten): void {
+  schreibeZellen(i * NADELZELLEN, j * NADELZELLEN, NADELZELLEN, 1, nadel);
+}
+
+export function dreheGewanne(strassen: readonly Strassenzug[]): void {
+  for (const [x, z] of strassen.flatMap((strasse) => verlaufVon(strasse).filter((_, k) => k % 10 === 0))) {
+    jedesFeldUm({ x, z }, RICHTUNG_REICHT_M + 250, GEWANN_M, (ci, cj) => (besitzer[platzVon(ci, cj)] = -1));
+  }
+}
+
+/** Trägt die nächsten fehlenden Gewanne ein und lädt hoch, was sich geändert hat. */
+export function pflegeFlurkarte(auge: { x: number; z: number }, allesAufEinmal: boolean): void {
+  const fehlen: [abstand: number, ci: number, cj: number][] = [];
+  jedesFeldUm(auge, GEWANNE_GENAU_M, GEWANN_M, (ci, cj, abstand) => {
+    if (besitzer[platzVon(ci, cj)] !== zellSchluessel(ci, cj)) fehlen.push([abstand, ci, cj]);
+  });
+  fehlen.sort((a, b) => a[0] - b[0]);
+  for (const [, ci, cj] of allesAufEinmal ? fehlen : fehlen.slice(0, GEWANNE_JE_BILD)) {
+    schreibeGewann(ci, cj, true);
+    besitzer[platzVon(ci, cj)] = zellSchluessel(ci, cj);
+  }
+  if (klassenNeu) klassenBild.needsUpdate = true;
+  klassenNeu = false;
+}

@@ -1,0 +1,240 @@
+// Der Ring der 400-m-Kacheln um das Auge: bestellt Bäume, Häuser und Leben, stellt auf, was im Bild ist, und baut neu,
+// was eine spätere Straße berührt.
+import type { Bildernachricht, Workerantwort } from "../../welt/faeden/kachelnachrichten";
+import type { Kacheldaten, Kacheloptionen } from "../../welt/kachel/kacheldaten";
+import { verlaufVon } from "../../welt/strassen/strassenraster";
+import type { Strassenzug } from "../../welt/strassen/strassenzug";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { baumBilder, bildAngaben, bildstand, nahBilder } from "../bilder/bildtafel";
+import { Anfragen } from "./anfragen";
+import { type Arbeiterschaft, kachelschluessel } from "./arbeiter";
+import { abstandZumFeld, type Blick, jedesFeldUm, nebenDemBild } from "./blickfeld";
+import { type GebauteKachel, gebauteKacheln, verwerfeKachel, zeigeKachel } from "./gebauteKacheln";
+import type { Grundplan } from "./grundplan";
+
+export const RING_NAH_M = 900;
+/** Was näher liegt, wirft Schatten ins Bild, auch wenn es selbst daneben steht. */
+const RINGSUM_M = 150;
+/** So weit neben dem Bild wird aufgestellt und erst so weit daneben wieder abgeräumt. */
+const AUFSTELLEN_BIS = 0.15;
+const ABRAEUMEN_AB = 0.4;
+const BLEIBT_M = 300;
+const STRASSE_STOERT_M = 60;
+/** Eine Straße dreht die Felder weit um sich, und mit ihnen die Saatreihen. */
+const STRASSE_DREHT_KACHELN = 2;
+const HOECHSTENS_GEPRUEFT = 40;
+
+export interface Ringvorgabe {
+  radiusM: number;
+  /** so weit stehen Halme, Früchte und Tiere */
+  kleinM: number;
+  optionen(): Kacheloptionen;
+  /** Eine Kachel ist angekommen. */
+  neu(d: Kacheldaten): void;
+}
+
+interface Wunsch {
+  i: number;
+  j: number;
+  rang: number;
+}
+
+const bilderStehenFest = () => bildstand.bilderDa && !bildstand.bilderNeuVermessen;
+const hatSaat = ({ baeume }: Kacheldaten) => baeume.some((_, nr) => baumBilder[nr]?.art === "frucht");
+
+export class Kachelring {
+  private readonly fragen = new Anfragen<string>(Infinity, Infinity);
+  /** Bleiben stehen, bis ihr Ersatz da ist. */
+  private readonly veraltet = new Set<string>();
+  /** Bestellt mit Bildnummern, die inzwischen anderes bedeuten. */
+  private readonly ungueltig = new Set<string>();
+  private readonly unterwegs = new Set<string>();
+  private readonly fertig: Kacheldaten[] = [];
+  private wuensche: Wunsch[] = [];
+  private umzustellen: string[] = [];
+  private blick: Blick | undefined;
+  private ausgabe = -1;
+  private kachelausgabe = 0;
+  private anbaugebiet: string | undefined;
+  /** So weit steht alles, was im Bild ist. */
+  stehtBisM = 0;
+  anteil = 0;
+  private rechenMs = 0;
+  private gebaut = 0;
+
+  constructor(
+    private readonly vorgabe: Ringvorgabe,
+    private readonly arbeiter: Pick<Arbeiterschaft, "baue" | "frei" | "rundum">,
+    private readonly grund: Pick<Grundplan, "bebaubar">,
+  ) {}
+
+  get zahlen() {
+    return {
+      ringkacheln: gebauteKacheln.size,
+      ringOffen: this.wuensche.length,
+      ringMs: this.rechenMs / (this.gebaut || 1),
+    };
+  }
+
+  get ruht(): boolean {
+    return this.wuensche.length === 0 && this.umzustellen.length === 0;
+  }
+
+  bildernachricht(): Bildernachricht {
+    return { art: "bilder", bilder: bildAngaben() };
+  }
+
+  leere(): void {
+    for (const schluessel of gebauteKacheln.keys()) verwerfeKachel(schluessel);
+    for (const schluessel of this.unterwegs) this.ungueltig.add(schluessel);
+    this.veraltet.clear();
+  }
+
+  private folgeDerBildliste(): void {
+    if (this.kachelausgabe !== bildstand.kachelausgabe) this.leere();
+    this.kachelausgabe = bildstand.kachelausgabe;
+    if (!bilderStehenFest()) return;
+    const ausgabe = bildstand.ausgabe + bildstand.kachelausgabe;
+    if (this.ausgabe !== ausgabe) this.arbeiter.rundum(this.bildernachricht());
+    this.ausgabe = ausgabe;
+    const { anbaugebiet } = this.vorgabe.optionen();
+    if (anbaugebiet === this.anbaugebiet) return;
+    this.anbaugebiet = anbaugebiet;
+    for (const [schluessel, kachel] of gebauteKacheln) if (hatSaat(kachel)) this.veraltet.add(schluessel);
+  }
+
+  neueStrassen(strassen: readonly Strassenzug[]): void {
+    const beruehrt = new Map<string, [i: number, j: number]>();
+    for (const [x, z] of strassen.flatMap((strasse) => verlaufVon(strasse).filter((_, k) => k % 3 === 0))) {
+      jedesFeldUm({ x, z }, STRASSE_STOERT_M, KACHEL_M, (i, j) =>
+        beruehrt.set(kachelschluessel(undefined, i, j), [i, j]),
+      );
+    }
+    for (const schluessel of beruehrt.keys()) {
+      if (gebauteKacheln.has(schluessel) || this.unterwegs.has(schluessel)) this.veraltet.add(schluessel);
+    }
+    const stellen = [...beruehrt.values()];
+    for (const [schluessel, kachel] of gebauteKacheln) {
+      const nah = ([i, j]: [number, number]) =>
+        Math.max(Math.abs(i - kachel.i), Math.abs(j - kachel.j)) <= STRASSE_DREHT_KACHELN;
+      if (stellen.some(nah) && hatSaat(kachel)) this.veraltet.add(schluessel);
+    }
+  }
+
+  /** Ob das Große und ob das Kleine einer Kachel stehen soll. */
+  private soll(blick: Blick, kachel: GebauteKachel): [gross: boolean, klein: boolean] {
+    const { radiusM, kleinM } = this.vorgabe;
+    const abstand = abstandZumFeld(blick.x, blick.z, kachel.i, kachel.j, KACHEL_M);
+    const daneben = nebenDemBild(blick, kachel.i, kachel.j, KACHEL_M);
+    const gross =
+      abstand < RINGSUM_M || (abstand < radiusM && daneben < (kachel.steht ? ABRAEUMEN_AB : AUFSTELLEN_BIS));
+    return [gross, gross && abstand < kleinM + (kachel.nah ? 50 : 0)];
+  }
+
+  plane(blick: Blick, jetztMs: number): void {
+    const { radiusM } = this.vorgabe;
+    this.blick = blick;
+    this.folgeDerBildliste();
+    this.fragen.frei(jetztMs);
+    this.wuensche = [];
+    this.stehtBisM = Infinity;
+    let [imBild, stehen] = [0, 0];
+    jedesFeldUm(blick, radiusM + BLEIBT_M / 2, KACHEL_M, (i, j, abstand) => {
+      const schluessel = kachelschluessel(undefined, i, j);
+      const kachel = gebauteKacheln.get(schluessel);
+      const daneben = nebenDemBild(blick, i, j, KACHEL_M);
+      if (daneben <= 0 && abstand < radiusM) {
+        imBild++;
+        // Eine Kachel, die immer wieder misslingt, hält das Laden nicht auf.
+        if (kachel?.steht || this.fragen.versuche(schluessel) > 2) stehen++;
+        else this.stehtBisM = Math.min(this.stehtBisM, abstand);
+      }
+      if (kachel && !this.veraltet.has(schluessel)) return;
+      const eilt = abstand < RINGSUM_M || daneben < AUFSTELLEN_BIS;
+      this.wuensche.push({ i, j, rang: eilt ? abstand : radiusM + abstand * (1 + daneben) });
+    });
+    this.anteil = stehen / (imBild || 1);
+    this.wuensche.sort((a, b) => a.rang - b.rang);
+    this.sortiereUm(blick);
+  }
+
+  private sortiereUm(blick: Blick): void {
+    const abstand = ({ i, j }: Kacheldaten) => abstandZumFeld(blick.x, blick.z, i, j, KACHEL_M);
+    const falsch: [string, GebauteKachel][] = [];
+    for (const [schluessel, kachel] of gebauteKacheln) {
+      const [gross, klein] = this.soll(blick, kachel);
+      if (abstand(kachel) > this.vorgabe.radiusM + BLEIBT_M) {
+        verwerfeKachel(schluessel);
+        this.veraltet.delete(schluessel);
+      } else if (gross !== kachel.steht || klein !== !!kachel.nah) falsch.push([schluessel, kachel]);
+    }
+    this.umzustellen = falsch.sort((a, b) => abstand(b[1]) - abstand(a[1])).map(([schluessel]) => schluessel);
+  }
+
+  /** Gibt freien Workern die nächsten Kacheln bis zu diesem Rang. */
+  beliefere(jetztMs: number, bisRang: number): void {
+    if (!bilderStehenFest() || this.ausgabe !== bildstand.ausgabe + bildstand.kachelausgabe) return;
+    let geprueft = 0;
+    for (const { i, j, rang } of this.wuensche) {
+      if (rang > bisRang || !this.arbeiter.frei) return;
+      const schluessel = kachelschluessel(undefined, i, j);
+      if (this.fragen.laeuft(schluessel) || (gebauteKacheln.has(schluessel) && !this.veraltet.has(schluessel)))
+        continue;
+      if (geprueft++ > HOECHSTENS_GEPRUEFT) return;
+      if (!this.grund.bebaubar(i * KACHEL_M, j * KACHEL_M, (i + 1) * KACHEL_M, (j + 1) * KACHEL_M)) continue;
+      const notfalls = this.fragen.versuche(schluessel) > 1;
+      this.arbeiter.baue({ art: "kachel", i, j, opt: this.vorgabe.optionen(), notfalls }, jetztMs);
+      this.fragen.stelle(schluessel, jetztMs);
+      this.unterwegs.add(schluessel);
+      this.veraltet.delete(schluessel);
+    }
+  }
+
+  nimm(antwort: Workerantwort): void {
+    if (antwort.art !== "kachel") return;
+    this.fertig.push(antwort.d);
+    this.rechenMs += antwort.ms;
+    this.gebaut++;
+  }
+
+  verloren(schluessel: string, jetztMs: number): void {
+    if (!this.unterwegs.delete(schluessel)) return;
+    this.fragen.misslingt(schluessel, jetztMs);
+    if (gebauteKacheln.has(schluessel)) this.veraltet.add(schluessel);
+  }
+
+  private nimmAn(d: Kacheldaten): void {
+    const schluessel = kachelschluessel(undefined, d.i, d.j);
+    this.fragen.erledige(schluessel);
+    this.unterwegs.delete(schluessel);
+    if (this.ungueltig.delete(schluessel)) return;
+    verwerfeKachel(schluessel);
+    gebauteKacheln.set(schluessel, { ...d, obj: [], nah: null, steht: false });
+    this.vorgabe.neu(d);
+    this.stelle(schluessel);
+  }
+
+  private stelle(schluessel: string): void {
+    const kachel = gebauteKacheln.get(schluessel);
+    if (kachel && this.blick) zeigeKachel(kachel, ...this.soll(this.blick, kachel));
+  }
+
+  /** Übernimmt und stellt um, bis die Zeit um ist; mindestens eine Kachel je Bild. */
+  arbeite(bisMs: number): void {
+    do {
+      const schluessel = this.umzustellen.pop();
+      if (schluessel) this.stelle(schluessel);
+      else if (this.fertig.length > 0) this.nimmAn(this.fertig.shift()!);
+      else return;
+    } while (performance.now() < bisMs);
+  }
+
+  /** Beim Laden: Ohne diese Bilder zeigt sich die Welt nicht. */
+  nenneNaheBilder({ x, z }: Blick): void {
+    nahBilder.clear();
+    for (const { i, j, obj, nah } of gebauteKacheln.values()) {
+      if (abstandZumFeld(x, z, i, j, KACHEL_M) > RING_NAH_M) continue;
+      for (const griffe of [obj, nah?.obj ?? []]) griffe.forEach((_, nr) => void nahBilder.add(nr));
+    }
+  }
+}

@@ -1,0 +1,86 @@
+// Der Wechsel der Jahreszeit: Felder, Bäume und Wiesen bekommen das Kleid des neuen Tages.
+import { anbaugebietVon } from "../../zeichnen/natur/feld/anbau";
+import { type Bildtafel, baumBilder, bildNummer, bildstand, widmeBildUm } from "../bilder/bildtafel";
+import { aendereBildliste, bildumgebung, planeGruppe, streckenProben } from "../bilder/liste/bildliste";
+import { type Bildplan, klimaDerStrecke } from "../bilder/liste/bildplan";
+import { gibBildFrei } from "../bilder/malen/freigeben";
+import { seitenParameter, spielModus, zahlAus } from "../seitenparameter";
+import { gegendDaten, gegendLand, weltModell3d } from "../weltstand";
+import type { Weltteil } from "../weltteil";
+import { feldFarbe, feldMusterCode } from "./feldfarben";
+import { holeFruchtMischung, holeFruchtStufe } from "./fruchtkalender";
+import { fruchtU, fuelleFruchttafel, HOECHSTENS_FRUECHTE } from "./fruchttafel";
+import {
+  datumVonTag,
+  type Jahreszeit,
+  jahresstand,
+  jahreszeitVon,
+  TAG_DER_JAHRESZEIT,
+  tagDesJahres,
+} from "./jahresstand";
+
+export function setzeFeldfruechte(): void {
+  const mischung = gegendDaten ? holeFruchtMischung(anbaugebietVon(gegendLand, weltModell3d.REGION)) : [];
+  const klimaM = klimaDerStrecke(streckenProben());
+  jahresstand.muster = {};
+  const fruechte = mischung.slice(0, HOECHSTENS_FRUECHTE).map(([frucht, ab]) => {
+    const stufe = holeFruchtStufe(frucht, jahresstand.jahresTag, klimaM);
+    return {
+      ab,
+      farbe: feldFarbe(frucht, stufe),
+      muster: (jahresstand.muster[frucht] = feldMusterCode(frucht, stufe)),
+    };
+  });
+  fuelleFruchttafel(fruechte);
+}
+
+function kleideUm(bild: Bildtafel, plan: Bildplan): void {
+  widmeBildUm(bild, plan);
+  gibBildFrei(bild);
+}
+
+const sorteVon = ({ art, wiese }: Bildplan) => wiese?.typ ?? art;
+
+/** Die Nummern bleiben: Jeder Platz eines Baumes bekommt wieder einen Baum, jeder einer Blume eine Blume. */
+async function wechslePflanzen(): Promise<void> {
+  const umgebung = bildumgebung();
+  const plane = (gruppe: "baeume" | "wiese" | "fruechte") => planeGruppe(gruppe, umgebung, []);
+  const [baeume, wiese, fruechte] = await Promise.all([plane("baeume"), plane("wiese"), plane("fruechte")]);
+  for (const sorte of ["baum", "busch", "gras", "blume"]) {
+    const neue = [...baeume, ...wiese].filter((plan) => sorteVon(plan) === sorte);
+    const plaetze = baumBilder.filter((bild) => sorteVon(bild) === sorte);
+    for (const [k, bild] of plaetze.entries()) if (neue.length > 0) kleideUm(bild, neue[k % neue.length]);
+  }
+  for (const plan of fruechte) if (bildNummer(plan.name) >= 0) kleideUm(baumBilder[bildNummer(plan.name)], plan);
+  bildstand.kachelausgabe++;
+}
+
+export async function setzeJahreszeit(
+  jahreszeit: Jahreszeit,
+  tag: number = TAG_DER_JAHRESZEIT[jahreszeit],
+): Promise<void> {
+  if (jahreszeit === jahresstand.jahreszeit && tag === jahresstand.jahresTag) return;
+  jahresstand.jahreszeit = fruchtU.jz.value = jahreszeit;
+  jahresstand.jahresTag = tag;
+  // Vor der ersten Gegend gibt es noch nichts umzukleiden.
+  if (!weltModell3d) return;
+  setzeFeldfruechte();
+  await aendereBildliste(wechslePflanzen);
+}
+
+/** Im Spiel gilt der Kalender des Geräts; beim Arbeiten darf die Adresse Tag oder Jahreszeit nennen. */
+function ersteJahreszeit(): [Jahreszeit, number] {
+  const genannt = ([0, 1, 2, 3] as const).find((nr) => seitenParameter.get("jahreszeit") === String(nr));
+  const heute = new Date();
+  const sonst = genannt === undefined && spielModus ? tagDesJahres(heute) : TAG_DER_JAHRESZEIT[genannt ?? 1];
+  const tag = Math.min(366, Math.max(1, Math.round(zahlAus("tag", sonst))));
+  return [genannt ?? jahreszeitVon(spielModus && tag === sonst ? heute : datumVonTag(tag)), tag];
+}
+
+export const jahreszeitTeil: Weltteil = {
+  name: "Jahreszeit",
+  starte: () => setzeJahreszeit(...ersteJahreszeit()),
+  wechsle: setzeFeldfruechte,
+  tasten: { j: () => void setzeJahreszeit(((jahresstand.jahreszeit + 1) % 4) as Jahreszeit) },
+  einblick: { setzeJahreszeit },
+};

@@ -1,0 +1,49 @@
+// Wind und Pfeife als Teil der Welt: Beides klingt im Spiel, die Seite sagt ihm nur Bescheid.
+import { zugfahrt, zugGleisPunkt } from "../fahrt/zuglage";
+import { jahresstand } from "../jahreszeit/jahresstand";
+import { laubAnteil } from "../jahreszeit/laub";
+import { sendeAnSpiel } from "../post";
+import { spielModus } from "../seitenparameter";
+import type { Takt } from "../takt";
+import { gegendDaten, weltModell3d } from "../weltstand";
+import type { Weltteil } from "../weltteil";
+import { wolkenStand } from "../wetter/wetterstand";
+import { bestimmeHoerPunkt } from "./hoerpunkt";
+import { bindePfeifentaste } from "./pfeifentaste";
+import { KEIN_LAUB, messeLaub, windImBild } from "./windmeldung";
+
+const WIND_MS = 100;
+
+/** Für sich allein pfeift die Seite selbst. */
+export const handpfeife = { pfeifeGezogen: false };
+
+let gemeldetMs = 0;
+
+function meldeWind({ ms }: Takt): void {
+  if (!spielModus || ms - gemeldetMs < WIND_MS) return;
+  gemeldetMs = ms;
+  const hoerer = bestimmeHoerPunkt();
+  const wald = gegendDaten && {
+    klasse: gegendDaten.klasse,
+    hoehe: gegendDaten.hoehe,
+    nadelAnteil: weltModell3d.nadelAnteil,
+  };
+  sendeAnSpiel({
+    ferrovane3dWind: {
+      ...windImBild(wolkenStand.windR, hoerer, zugGleisPunkt()),
+      ...(wald ? messeLaub(hoerer, wald, laubAnteil(jahresstand.jahresTag)) : KEIN_LAUB),
+      tunnel: zugfahrt.tunnel,
+    },
+  });
+}
+
+export const windTeil: Weltteil = {
+  name: "Wind",
+  starte() {
+    bindePfeifentaste(window, (an) => {
+      if (spielModus) sendeAnSpiel({ ferrovane3dPfeife: an });
+      else handpfeife.pfeifeGezogen = an;
+    });
+  },
+  schritte: { wind: meldeWind },
+};

@@ -1,0 +1,52 @@
+import { describe, expect, it } from "vitest";
+import { rastereImTest } from "../../bilder/svg/rastern.testhilfe";
+import { dachschneeMaske } from "./dachschneeMaske";
+import type { Kamin } from "./flaechen";
+import { formenBild } from "./formenBild";
+
+/** Zehn Punkte je Meter, der Boden in der letzten Zeile. */
+const [W, H] = [200, 200];
+const KASTEN = { x: 0, y: 0, width: W, height: H };
+const WAND = '<rect x="30" y="140" width="140" height="60" fill="#e8dcc0"/>';
+const DACH = '<polygon points="20,140 50,100 150,100 180,140" fill="#8a4a36"/>';
+
+async function beschneie(markup: string, kamine: Kamin[] = []) {
+  const bild = await rastereImTest(markup, KASTEN, W, H);
+  const maske = dachschneeMaske(bild.data, formenBild(markup, KASTEN, W, H).data, W, H, { pxM: 10, kamine });
+  const anteil = (x0: number, y0: number, x1: number, y1: number) => {
+    let weiss = 0;
+    for (let y = y0; y < y1; y++) for (let x = x0; x < x1; x++) weiss += maske?.[2 * (y * W + x)] ? 1 : 0;
+    return weiss / ((x1 - x0) * (y1 - y0));
+  };
+  return { maske, anteil };
+}
+
+describe("Dachschnee", () => {
+  it("deckt das Dach, häuft sich auf dem First, hängt über die Traufe und lässt Wand und Kamin frei", async () => {
+    const kamin = '<rect x="95" y="85" width="10" height="30" fill="#8a4a36"/>';
+    const { anteil } = await beschneie(WAND + DACH + kamin, [[100, 85, 10]]);
+    expect([anteil(50, 117, 150, 139), anteil(60, 100, 90, 101), anteil(60, 140, 140, 141)]).toEqual([1, 1, 1]);
+    expect([anteil(35, 145, 165, 200), anteil(97, 80, 103, 112)]).toEqual([0, 0]);
+  });
+
+  it("liegt auf einem steilen Helm nur in Bändern", async () => {
+    const { anteil } = await beschneie(`${WAND}<polygon points="70,140 100,10 130,140" fill="#4a4f55"/>`);
+    expect(anteil(84, 90, 94, 135)).toBeGreaterThan(0.05);
+    expect(anteil(84, 90, 94, 135)).toBeLessThan(0.35);
+  });
+
+  it.each([
+    ["ein Turm", `${WAND}<rect x="80" y="40" width="40" height="100" fill="#555"/>`],
+    ["eine Mauer bis zum Boden", '<rect x="30" y="40" width="140" height="160" fill="#555"/>'],
+  ])("%s bekommt nur eine Haube", async (_, markup) => {
+    const { anteil } = await beschneie(markup);
+    expect([anteil(90, 39, 110, 41), anteil(82, 45, 118, 135)]).toEqual([1, 0]);
+  });
+
+  it("findet in bloßen Strichen und Schatten keine Form", async () => {
+    const { maske } = await beschneie(
+      '<line x2="99" y2="99" stroke="#000"/><rect width="99" height="99" fill="#00000040"/>',
+    );
+    expect(maske).toBeNull();
+  });
+});

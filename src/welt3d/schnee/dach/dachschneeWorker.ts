@@ -1,0 +1,7 @@
+import { dachschneeMaske } from "./dachschneeMaske";
+import type { DachschneeAntwort, DachschneeAuftrag } from "./frageDachschnee";
+
+self.onmessage = ({ data: { nr, d, k, w, h, o } }: MessageEvent<DachschneeAuftrag>) => {
+  const m = dachschneeMaske(d, k, w, h, o);
+  self.postMessage({ nr, m } satisfies DachschneeAntwort, { transfer: m ? [m.buffer] : [] });
+};

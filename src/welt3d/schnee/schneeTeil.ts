@@ -1,0 +1,119 @@
+// Die Schneegrenze als Teil der Welt. Ihr Ziel nennt das Spiel oder die Adresse, sonst das Klima des Tages.
+import { schneegrenzeM } from "../../zug/wagen/wagenmasse";
+import { baumBilder } from "../bilder/bildtafel";
+import { malProtokoll } from "../bilder/malen/malProtokoll";
+import { speicherWarten } from "../bilder/speicher/schreiber";
+import { kamera } from "../buehne";
+import { zugGleisPunkt } from "../fahrt/zuglage";
+import { datumVonTag, jahresstand } from "../jahreszeit/jahresstand";
+import { schneeG } from "../licht/lichtwerte";
+import { seitenParameter, spielModus, zahlAus } from "../seitenparameter";
+import { sichtRadius } from "../stufen";
+import type { Takt } from "../takt";
+import { gegendDaten, weltModell3d } from "../weltstand";
+import type { Weltteil } from "../weltteil";
+import { WETTER } from "../wetter/wetterarten";
+import { tagesStand } from "../wetter/wetterstand";
+import { naechsterSchneeauftrag, schneebilderOffen, setzeSchneeLage } from "./schneebilder";
+import { type Hoehenspanne, inSpanne, schneelageFuer, vermesseHoehen, zieheNach } from "./schneegrenze";
+import { schneestand } from "./schneestand";
+
+const SPANNE_MS = 4000;
+const SCHEIBE_MS = 0.5;
+const AUFTRAG_MS = 100;
+/** Die Grenze gilt auch für die Berge am Horizont: An der Spanne um die Kamera gemessen, lägen sie im Sommer weiß. */
+const GANZES_LAND = { min: 0, max: 4900 };
+
+/** Unendlich: kein Schnee. Solange niemand etwas sagt, unbestimmt. */
+let schneeZiel = seitenParameter.get("schnee") === "aus" ? Infinity : zahlAus("schnee", Number.NaN);
+const hoehenSpanne = { min: 0, max: 0, zeit: -Infinity, gueltig: false };
+let messung: Generator<void, Hoehenspanne> | null = null;
+const klimaFuer = { tag: 0, wetter: -1 };
+let auftragMs = 0;
+
+export function setzeSchneeziel(h: number): void {
+  schneeZiel = Number.isFinite(h) ? Math.max(0, h) : Infinity;
+}
+
+function schneezielAusKlima(): void {
+  if (spielModus || seitenParameter.has("schnee")) return;
+  if (klimaFuer.tag === jahresstand.jahresTag && klimaFuer.wetter === tagesStand.wetter) return;
+  Object.assign(klimaFuer, { tag: jahresstand.jahresTag, wetter: tagesStand.wetter });
+  const schneit = tagesStand.wetter === WETTER.schnee;
+  const grenze = schneegrenzeM(
+    datumVonTag(klimaFuer.tag),
+    schneit ? { niederschlagsart: "schnee", niederschlagMmH: 1 } : null,
+  );
+  setzeSchneeziel(schneit ? Math.min(grenze, zugGleisPunkt().h - 100) : grenze);
+}
+
+/** Die natürliche Höhe genügt und kostet einen Bruchteil der geformten. */
+const hoeheBei = (x: number, z: number) =>
+  !gegendDaten
+    ? weltModell3d.hoehe(x, z).h
+    : gegendDaten.hoeheDa(x, z)
+      ? gegendDaten.hoehe(x, z)
+      : gegendDaten.fernHoehe(x, z);
+
+function pflegeSpanne({ ms, weltBereit }: Takt): void {
+  if (!messung && (ms - hoehenSpanne.zeit > SPANNE_MS || !weltBereit)) {
+    messung = vermesseHoehen(hoeheBei, kamera.position.x, kamera.position.z, Math.min(sichtRadius, 5000));
+  }
+  for (const bis = weltBereit ? performance.now() + SCHEIBE_MS : Infinity; messung && performance.now() < bis; ) {
+    const { done, value } = messung.next();
+    if (!done) continue;
+    messung = null;
+    hoehenSpanne.zeit = ms;
+    if (Number.isFinite(value.min)) Object.assign(hoehenSpanne, value, { gueltig: true });
+  }
+}
+
+function stelleSchnee(takt: Takt): void {
+  schneezielAusKlima();
+  if (Number.isNaN(schneeZiel)) return;
+  // Solange niemand zusieht, springt die Grenze.
+  const springt = !hoehenSpanne.gueltig || !takt.weltBereit;
+  pflegeSpanne(takt);
+  if (!hoehenSpanne.gueltig) return;
+  const lage = schneelageFuer(schneeZiel, hoehenSpanne, schneestand.schneeBildLage);
+  schneeG.value = springt
+    ? inSpanne(schneeZiel, GANZES_LAND)
+    : zieheNach(schneeG.value, schneeZiel, GANZES_LAND, takt.dt);
+  if (lage !== schneestand.schneeBildLage) setzeSchneeLage(lage);
+  if (takt.ms - auftragMs < AUFTRAG_MS) return;
+  auftragMs = takt.ms;
+  void naechsterSchneeauftrag();
+}
+
+const zaehle = (feld: "texSchnee" | "schneeLeer" | "texDach") => baumBilder.filter((bild) => bild[feld]).length;
+
+export const schneeTeil: Weltteil = {
+  name: "Schnee",
+  nimm({ ferrovane3d }) {
+    if (typeof ferrovane3d?.schneegrenze === "number") setzeSchneeziel(ferrovane3d.schneegrenze);
+  },
+  starte({ schneegrenze }) {
+    if (spielModus && typeof schneegrenze === "number") setzeSchneeziel(schneegrenze);
+  },
+  schritte: { schnee: stelleSchnee },
+  stand: () => ({ schneebilderOffen: schneebilderOffen() }),
+  einblick: {
+    schnee(h: number) {
+      setzeSchneeziel(h);
+      Object.assign(hoehenSpanne, { gueltig: false, zeit: -Infinity });
+      return { ziel: schneeZiel, lage: schneestand.schneeBildLage };
+    },
+    schneeStand: () => ({
+      ziel: schneeZiel,
+      g: schneeG.value,
+      lage: schneestand.schneeBildLage,
+      gegend: { ...hoehenSpanne },
+      mitSchnee: zaehle("texSchnee"),
+      schneeLeer: zaehle("schneeLeer"),
+      speicherWarten: speicherWarten(),
+      gemalt10s: malProtokoll.filter(([beginn]) => beginn > performance.now() - 10_000).length,
+      mitDach: zaehle("texDach"),
+      ohneDach: baumBilder.filter((bild) => bild.dachLeer).map((bild) => bild.name),
+    }),
+  },
+};

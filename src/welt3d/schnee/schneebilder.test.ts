@@ -1,0 +1,42 @@
+import { expect, it, vi } from "vitest";
+import { setzeBilder } from "../bilder/bildbuendel";
+import { baumBilder, bildstand, trageBildEin } from "../bilder/bildtafel";
+import type { Motiv } from "../bilder/liste/bildplan";
+import { naechsterSchneeauftrag, schneebilderOffen, setzeSchneeLage } from "./schneebilder";
+
+const gefragt = vi.hoisted(() => [] as string[]);
+
+vi.mock("../bilder/malstube/maldienst", () => ({
+  inDerMalstube: async (_arbeit: string, motiv: Motiv) => ({ tag: { data: motiv }, formen: {} }),
+}));
+vi.mock("./dach/frageDachschnee", () => ({
+  async frageDachschnee({ name }: { name: string }) {
+    gefragt.push(name);
+    if (name === "stumm") throw new Error("Der Worker antwortet nicht");
+    return null;
+  },
+}));
+
+it("ein Dach, das scheitert, hält die anderen nicht auf und kommt später wieder an die Reihe", async () => {
+  vi.useFakeTimers();
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  const kasten = { x: 0, y: -18, width: 18, height: 18 };
+  for (const name of ["stumm", "flach", "ungestellt"]) {
+    trageBildEin({ name, art: "haus", motiv: { art: "haus", name }, jeM: 18, px: 64, kasten }).frei = false;
+  }
+  setzeBilder([
+    [0, 0, 0, 1, 1],
+    [0, 0, 0, 1, 1],
+  ]);
+  bildstand.bilderDa = true;
+  await naechsterSchneeauftrag();
+  expect(gefragt).toEqual([]);
+
+  setzeSchneeLage("voll");
+  await naechsterSchneeauftrag();
+  expect([gefragt, baumBilder[1].dachLeer, schneebilderOffen()]).toEqual([["stumm", "flach"], true, 0]);
+  vi.advanceTimersByTime(31_000);
+  await naechsterSchneeauftrag();
+  expect(gefragt).toEqual(["stumm", "flach", "stumm"]);
+  vi.useRealTimers();
+});

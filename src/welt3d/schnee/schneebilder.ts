@@ -1,0 +1,127 @@
+// Was die Bilder im Schnee brauchen: Häuser ihren Dachschnee, Pflanzen an der Schneegrenze eine zweite Fassung.
+import { bildSteht } from "../bilder/bildbuendel";
+import { type Bildtafel, baumBilder, bildstand, traegtSchnee } from "../bilder/bildtafel";
+import { schreibeBildDaten } from "../bilder/karte/bilddaten";
+import { dachFeldVon } from "../bilder/karte/bildklassen";
+import { punktBytes } from "../bilder/karte/bildschichten";
+import { RUHE_NACH_FEHLER_MS } from "../bilder/malen/bedarf";
+import { entferneDachschnee, entferneSchneebild } from "../bilder/malen/freigeben";
+import { legeIn, passtInDenSpeicher } from "../bilder/malen/maleBild";
+import { inDerMalstube } from "../bilder/malstube/maldienst";
+import { bildCacheStand, holeGespeichertes, schliesseBilder, speichereBild } from "../bilder/speicher/bildcache";
+import { bildSchluessel } from "../bilder/speicher/bildschluessel";
+import { merkeSpeichern } from "../bilder/speicher/schreiber";
+import { bildmass } from "../bilder/svg/bildpunkte";
+import { meldeFehler } from "../post";
+import type { Kamin } from "./dach/flaechen";
+import { frageDachschnee } from "./dach/frageDachschnee";
+import { type Schneelage, schneestand } from "./schneestand";
+
+const DACH_HOECHST_PX = 1024;
+
+/** Wer seine Fassung mit Schnee braucht, wird von `maleNachBedarf` neu gemalt. */
+export function setzeSchneeLage(lage: Schneelage): void {
+  schneestand.schneeBildLage = lage;
+  if (lage !== "gemischt") baumBilder.forEach(entferneSchneebild);
+  if (lage === "aus") baumBilder.forEach(entferneDachschnee);
+}
+
+const brauchtDach = (bild: Bildtafel) =>
+  schneestand.schneeBildLage !== "aus" && bild.art === "haus" && !bild.texDach && !bild.dachLeer;
+
+const brauchtSchneebild = (bild: Bildtafel) =>
+  schneestand.schneeBildLage === "gemischt" &&
+  traegtSchnee(bild) &&
+  !bild.verschneit &&
+  !bild.texSchnee &&
+  !bild.schneeLeer;
+
+async function beschaffeVerschneit({ motiv, art, kasten, tex }: Bildtafel) {
+  const { width, height } = tex.image;
+  const masse = [kasten.x, kasten.y, kasten.width, kasten.height].map((zahl) => zahl.toFixed(2));
+  const schluessel = bildSchluessel(
+    bildCacheStand,
+    "schnee",
+    art,
+    height,
+    await inDerMalstube("abdruck", motiv, true),
+    ...masse,
+  );
+  const gespeichert = await holeGespeichertes(schluessel, ({ w, h }) => w === width && h === height);
+  if (gespeichert) return gespeichert;
+  const { tag } = await inDerMalstube("maleVerschneit", motiv, kasten, width, height);
+  const gemalt = { tag, nacht: null, mitLosen: false, kasten, gekappt: false };
+  merkeSpeichern(schluessel, () => speichereBild(schluessel, gemalt, 0));
+  return gemalt;
+}
+
+export async function maleSchneebild(bild: Bildtafel): Promise<void> {
+  const { tex } = bild;
+  const punkte = await beschaffeVerschneit(bild);
+  try {
+    if (bild.tex !== tex || !brauchtSchneebild(bild)) return;
+    bild.schneeLeer = !tex.feld || !passtInDenSpeicher(tex.feld);
+    if (bild.schneeLeer) return;
+    bild.texSchnee = legeIn(tex.feld!, punkte.tag);
+    bild.bytes += punktBytes(bild.texSchnee.image);
+    schreibeBildDaten(bild);
+  } finally {
+    schliesseBilder(punkte);
+  }
+}
+
+export async function maleDachschnee(bild: Bildtafel): Promise<void> {
+  const { tex, kasten, koepfe = [], b, h: hoeheM, ax0, ay } = bild;
+  const ueberholt = () => bild.tex !== tex || !brauchtDach(bild);
+  const [w, h] = bildmass(
+    kasten.width,
+    kasten.height,
+    Math.min(DACH_HOECHST_PX, bild.hoehePx),
+    tex.image.width + tex.image.height,
+  );
+  const { tag, formen } = await inDerMalstube("maleDachvorlage", bild.motiv, kasten, w, h);
+  if (ueberholt()) return;
+  const kamine = koepfe.map(
+    ([x, y, breite]): Kamin => [(x / b + ax0) * w, (y / hoeheM + 1 - ay) * h, (breite / b) * w],
+  );
+  const maske = await frageDachschnee(tag.data, formen.data, w, h, {
+    pxM: h / hoeheM,
+    kamine,
+    saat: bild.name.length * 7 + 3,
+  });
+  if (ueberholt()) return;
+  const feld = maske && bild.klasse && dachFeldVon(bild.klasse);
+  bild.dachLeer = !feld || w > feld.W || h > feld.H || !passtInDenSpeicher(feld);
+  if (bild.dachLeer) return;
+  bild.texDach = feld!.belege(maske!, w, h);
+  bild.bytes += punktBytes(bild.texDach.image, 2);
+  schreibeBildDaten(bild);
+}
+
+const ruhtBis = new WeakMap<Bildtafel, number>();
+let beschaeftigt = false;
+
+const wartet = (bild: Bildtafel) =>
+  !bild.frei &&
+  (brauchtDach(bild) || brauchtSchneebild(bild)) &&
+  bildSteht(bild.nr) &&
+  (ruhtBis.get(bild) ?? 0) <= performance.now();
+
+export const schneebilderOffen = (): number => baumBilder.filter(wartet).length;
+
+/** Immer nur einer; ist er fertig, folgt der nächste. Was scheitert, ruht eine Weile und hält niemanden auf. */
+export async function naechsterSchneeauftrag(): Promise<void> {
+  if (beschaeftigt || schneestand.schneeBildLage === "aus") return;
+  beschaeftigt = true;
+  while (bildstand.bilderDa && !bildstand.bilderNeuVermessen) {
+    const bild = baumBilder.find(wartet);
+    if (!bild) break;
+    try {
+      await (bild.art === "haus" ? maleDachschnee(bild) : maleSchneebild(bild));
+    } catch (fehler) {
+      ruhtBis.set(bild, performance.now() + RUHE_NACH_FEHLER_MS);
+      meldeFehler(`Schneebild: ${bild.name}: ${fehler}`, "warnung");
+    }
+  }
+  beschaeftigt = false;
+}

@@ -1,0 +1,29 @@
+import { describe, expect, it } from "vitest";
+import { schneelageFuer, zieheNach } from "./schneegrenze";
+
+const spanne = { min: 300, max: 900 };
+
+describe("Schneegrenze", () => {
+  it.each([
+    ["aus", 961, "aus"],
+    ["aus", 960, "gemischt"],
+    ["gemischt", 1020, "gemischt"],
+    ["gemischt", 1021, "aus"],
+    ["gemischt", 180, "gemischt"],
+    ["gemischt", 179, "voll"],
+    ["voll", 239, "voll"],
+    ["voll", 240, "gemischt"],
+    ["voll", Infinity, "aus"],
+  ] as const)("von %s mit dem Ziel %d nach %s", (bisher, ziel, lage) => {
+    expect(schneelageFuer(ziel, spanne, bisher)).toBe(lage);
+  });
+
+  it.each([
+    [900, 300, 1 / 60, 898.33],
+    [340, 300, 1, 332],
+    [301, 300, 1, 300],
+    [99999, Infinity, 1, 1051],
+  ])("zieht von %d zu %d", (jetzt, ziel, dt, danach) => {
+    expect(zieheNach(jetzt, ziel, spanne, dt)).toBeCloseTo(danach, 1);
+  });
+});

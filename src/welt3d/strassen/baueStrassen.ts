@@ -1,0 +1,105 @@
+// Macht aus Straßenzügen Netze: Bänder auf dem Boden und steinerne Brücken über das Wasser.
+import { Group } from "three";
+import type { Punkt } from "../../welt/gegend/projektion";
+import { abstandZwischen, verdichte } from "../../welt/strassen/polylinie";
+import { verlaufVon } from "../../welt/strassen/strassenraster";
+import { BELAG, type Strassenzug } from "../../welt/strassen/strassenzug";
+import type { Kasten } from "../../welt/welttypen";
+import { hoeheRaster } from "../gleis/bodenhoehe";
+import { Bandnetz, type Dreier } from "./bandnetz";
+import { MAUERWERK, strassenbrueckenStoff, strassenStoff } from "./strassenstoff";
+
+const PUNKTE_ALLE_M = 4;
+const AUSLAUF_M = 25;
+/** Platz für den Gehweg oder den ausgefransten Rand */
+const SAUM_M = { pflaster: 1.8, sonst: 0.7 };
+const UEBER_DEM_BODEN_M = 0.05;
+/** Vor allem anderen Durchsichtigen, das darauf steht. */
+const UNTER_ALLEM = -2;
+const BOGEN_M = 22;
+const BOGEN_TEILE = 8;
+const BRUESTUNG_M = 0.9;
+const GRUENDUNG_M = 9;
+
+const drin = ([x0, z0, x1, z1]: Kasten, [x, z]: Punkt) => x >= x0 && x < x1 && z >= z0 && z < z1;
+
+function legeBand(netz: Bandnetz, zug: Strassenzug, kasten: Kasten): void {
+  const punkte = verdichte(verlaufVon(zug), PUNKTE_ALLE_M);
+  const wege = [0];
+  for (let k = 1; k < punkte.length; k++) wege.push(wege[k - 1] + abstandZwischen(punkte[k - 1], punkte[k]));
+  const halb = zug.b / 2;
+  const weit = halb + (zug.belag === BELAG.pflaster ? SAUM_M.pflaster : SAUM_M.sonst);
+  // Ein Stück gehört dem Kasten, in dem es beginnt.
+  for (let k = 0, offen = false; k < punkte.length; k++) {
+    const beginnt = drin(kasten, punkte[k]);
+    if (!beginnt && !offen) continue;
+    const [x, z] = punkte[k];
+    const [vor, nach] = [punkte[Math.max(0, k - 2)], punkte[Math.min(punkte.length - 1, k + 2)]];
+    const laenge = abstandZwischen(vor, nach) || 1;
+    const [qx, qz] = [(vor[1] - nach[1]) / laenge, (nach[0] - vor[0]) / laenge];
+    const deckt = Math.min(1, zug.o[0] ? wege[k] / AUSLAUF_M : 1, zug.o[1] ? (wege.at(-1)! - wege[k]) / AUSLAUF_M : 1);
+    for (const quer of [-weit, weit]) {
+      const [px, pz] = [x + qx * quer, z + qz * quer];
+      netz.ecke([px, hoeheRaster(px, pz) + UEBER_DEM_BODEN_M, pz], [0, 1, 0], zug.belag, wege[k], quer, halb, deckt);
+    }
+    if (offen) netz.schliesse();
+    offen = beginnt;
+  }
+}
+
+/** Ein leicht gewölbtes Deck auf Bögen, beiderseits eine Wand bis zur Brüstung. */
+function schlageBruecke(netz: Bandnetz, { p: [a, b], b: breite }: Strassenzug): void {
+  const laenge = abstandZwischen(a, b);
+  const [ux, uz] = [(b[0] - a[0]) / laenge, (b[1] - a[1]) / laenge];
+  const [ha, hb] = [hoeheRaster(...a), hoeheRaster(...b)];
+  const teile = Math.ceil(laenge / BOGEN_M) * BOGEN_TEILE;
+  const halb = breite / 2 + 0.3;
+  const deckBei = (t: number) => ha + (hb - ha) * t + 0.15 + Math.min(4, 0.04 * laenge) * 4 * t * (1 - t);
+  const punkt = (t: number, quer: number, y: number): Dreier => [
+    a[0] + ux * laenge * t - uz * quer,
+    y,
+    a[1] + uz * laenge * t + ux * quer,
+  ];
+  for (let k = 0; k <= teile; k++) {
+    const t = k / teile;
+    for (const quer of [-halb, halb])
+      netz.ecke(punkt(t, quer, deckBei(t)), [0, 1, 0], MAUERWERK, laenge * t, quer, halb, 1);
+    if (k > 0) netz.schliesse();
+  }
+  for (const seite of [-1, 1]) {
+    for (let k = 0; k <= teile; k++) {
+      const t = k / teile;
+      const imBogen = ((k % BOGEN_TEILE) / BOGEN_TEILE) * 2 - 1;
+      const unten = -0.7 - (imBogen === -1 ? GRUENDUNG_M : 3.5 * imBogen * imBogen);
+      for (const y of [unten, BRUESTUNG_M]) {
+        netz.ecke(
+          punkt(t, seite * halb, deckBei(t) + y),
+          [-uz * seite, 0, ux * seite],
+          MAUERWERK,
+          laenge * t,
+          y,
+          halb,
+          1,
+        );
+      }
+      if (k > 0) netz.schliesse();
+    }
+  }
+}
+
+/** Was von den Straßen in einem Kasten liegt; hält nach jeder Straße inne. */
+export function* baueStrassen(zuege: readonly Strassenzug[], kasten: Kasten): Generator<void, Group> {
+  const baender = new Bandnetz([kasten[0], kasten[1]]);
+  const bruecken = new Bandnetz([kasten[0], kasten[1]]);
+  // Die breitere Straße liegt über der schmaleren.
+  for (const zug of zuege.toSorted((a, b) => b.belag - a.belag || a.b - b.b)) {
+    if (!zug.br) legeBand(baender, zug, kasten);
+    else if (drin(kasten, zug.p[0])) schlageBruecke(bruecken, zug);
+    yield;
+  }
+  const gruppe = new Group();
+  gruppe.matrixAutoUpdate = false;
+  for (const mesh of [...baender.alsMesh(strassenStoff, UNTER_ALLEM), ...bruecken.alsMesh(strassenbrueckenStoff)])
+    gruppe.add(mesh);
+  return gruppe;
+}

@@ -1,0 +1,111 @@
+// Zeichnet die Vogelschar: je Art ein Netz, jeder Vogel eine Instanz.
+import {
+  DynamicDrawUsage,
+  Group,
+  InstancedBufferAttribute,
+  type InstancedBufferGeometry,
+  MathUtils,
+  Mesh,
+} from "three";
+import { pxJeMeterBeiEinemMeter, type Vogelblick } from "./anflug";
+import { fluegelWinkel } from "./schwarm";
+import { VOGELARTEN } from "./vogelarten";
+import type { Vogeldichte } from "./vogeldichte";
+import { spannweiteM } from "./vogelformen";
+import { fluegelSchlaege, type Vogelgruppe } from "./vogelgruppe";
+import { baueVogelKoerper } from "./vogelkoerper";
+import type { Vogelschar } from "./vogelschar";
+import { vogelStoff, vogelU } from "./vogelstoff";
+
+const HOECHSTENS_JE_ART = 256;
+
+const spur = (n: number) =>
+  new InstancedBufferAttribute(new Float32Array(HOECHSTENS_JE_ART * n), n).setUsage(DynamicDrawUsage);
+
+class Artnetz {
+  readonly netz: Mesh<InstancedBufferGeometry>;
+  n = 0;
+  private readonly lage = spur(3);
+  private readonly vor = spur(3);
+  private readonly auf = spur(3);
+  private readonly sonst = spur(2);
+
+  constructor(art: string) {
+    const form = baueVogelKoerper(art);
+    form
+      .setAttribute("iLage", this.lage)
+      .setAttribute("iVor", this.vor)
+      .setAttribute("iAuf", this.auf)
+      .setAttribute("iSonst", this.sonst);
+    this.netz = new Mesh(form, vogelStoff);
+    this.netz.frustumCulled = this.netz.matrixAutoUpdate = false;
+    this.netz.renderOrder = 4;
+  }
+
+  /** Die Gruppe dreht sich mit dem Kurs und bleibt dabei waagrecht. */
+  nimm(g: Vogelgruppe): void {
+    const anker = vogelU.anker.value;
+    const t = g.alter;
+    const c = Math.cos(g.kurs);
+    const s = Math.sin(g.kurs);
+    for (const { a, q, y, verzug, wp, schwankt } of g.mitglieder) {
+      if (this.n >= HOECHSTENS_JE_ART) return;
+      const vorn = a + schwankt * Math.sin(0.9 * t + 1.7 * wp);
+      const rechts = q + schwankt * Math.sin(1.1 * t + 2.3 * wp);
+      const hoch = y + 0.8 * schwankt * Math.sin(1.3 * t + wp);
+      const grad = fluegelWinkel(g.A, fluegelSchlaege(g, t + verzug) + g.phase);
+      this.lage.setXYZ(
+        this.n,
+        g.x + c * vorn - s * rechts - anker.x,
+        g.y + hoch - anker.y,
+        g.z + s * vorn + c * rechts - anker.z,
+      );
+      this.vor.setXYZ(this.n, g.vor.x, g.vor.y, g.vor.z);
+      this.auf.setXYZ(this.n, g.auf.x, g.auf.y, g.auf.z);
+      this.sonst.setXY(this.n++, MathUtils.degToRad(grad), spannweiteM(g.art));
+    }
+  }
+
+  zeige(): void {
+    this.netz.geometry.instanceCount = this.n;
+    this.netz.visible = this.n > 0;
+    if (this.n > 0) this.lage.needsUpdate = this.vor.needsUpdate = this.auf.needsUpdate = this.sonst.needsUpdate = true;
+  }
+}
+
+export class Voegel3d {
+  readonly netz = new Group();
+  readonly arten = new Map<string, Artnetz>();
+  private readonly hatNetz = (art: string) => this.arten.has(art);
+
+  constructor(readonly schar: Vogelschar) {
+    this.netz.name = "Vögel";
+    this.netz.matrixAutoUpdate = false;
+  }
+
+  baue(): void {
+    for (const art of Object.keys(VOGELARTEN)) {
+      this.arten.set(art, new Artnetz(art));
+      this.netz.add(this.arten.get(art)!.netz);
+    }
+  }
+
+  schritt(dt: number, blick: Vogelblick, dichte: Vogeldichte): void {
+    if (this.arten.size === 0 && dichte.arten.size > 0) this.baue();
+    this.schar.schritt(dt, blick, dichte, this.hatNetz);
+    vogelU.anker.value.copy(blick.kamera.position).round();
+    vogelU.pxJeM.value = pxJeMeterBeiEinemMeter(blick);
+    this.zeige();
+  }
+
+  private zeige(): void {
+    for (const art of this.arten.values()) art.n = 0;
+    for (const gruppe of this.schar.gruppen) this.arten.get(gruppe.art)?.nimm(gruppe);
+    for (const art of this.arten.values()) art.zeige();
+  }
+
+  leere(): void {
+    this.schar.leere();
+    this.zeige();
+  }
+}

@@ -1,0 +1,62 @@
+// Die Vögel als Teil der Welt.
+import { baumBilder } from "../bilder/bildtafel";
+import { gebauteKacheln } from "../boden/gebauteKacheln";
+import { sichtbareBodenhoehe } from "../boden/sichtbareHoehe";
+import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
+import { zugGleisPunkt } from "../fahrt/zuglage";
+import { neueGleislage } from "../gleis/linie";
+import { datumVonTag, jahresstand } from "../jahreszeit/jahresstand";
+import { blick, SICHT_RAND_M } from "../kamera/blick";
+import { dunstU, nebelWerte } from "../licht/lichtwerte";
+import type { Takt } from "../takt";
+import type { Weltteil } from "../weltteil";
+import { wetterWert } from "../wetter/wetterstand";
+import type { Vogelblick } from "./anflug";
+import { hindernisAuf } from "./hindernisse";
+import { Voegel3d } from "./voegel3d";
+import { type Vogeldichte, vogelDichte } from "./vogeldichte";
+import { Vogelschar } from "./vogelschar";
+
+const DICHTE_MS = 1000;
+
+const voegel = new Voegel3d(new Vogelschar(sichtbareBodenhoehe, Math.random, hindernisAuf(gebauteKacheln, baumBilder)));
+const vogelblick: Vogelblick = { kamera, fx: 0, fy: 0, fz: 0, abstandM: 0, weitM: SICHT_RAND_M, bildPx: 0, sichtM: 0 };
+const zug = neueGleislage();
+let dichte: Vogeldichte | undefined;
+let dichteMs = 0;
+
+const dichteJetzt = () =>
+  vogelDichte({
+    monat: datumVonTag(jahresstand.jahresTag).getMonth() + 1,
+    // Nachts zeigt `sonnenRichtung` zum Mond.
+    sonneY: dunstU.sonneWahr.value.y,
+    regen: wetterWert("regen"),
+    schnee: wetterWert("schnee"),
+    gewitter: wetterWert("blitz"),
+    nebel: wetterWert("nebel"),
+  });
+
+function stelleVoegel({ dt, ms }: Takt): void {
+  if (!dichte || ms - dichteMs > DICHTE_MS) {
+    dichte = dichteJetzt();
+    dichteMs = ms;
+  }
+  zugGleisPunkt(zug);
+  vogelblick.fx = zug.x;
+  vogelblick.fy = zug.h;
+  vogelblick.fz = zug.z;
+  vogelblick.abstandM = (blick.abstandM * blick.breiteM) / 140;
+  vogelblick.bildPx = renderer.domElement.height;
+  vogelblick.sichtM = nebelWerte.fern.value;
+  voegel.schritt(dt, vogelblick, dichte);
+}
+
+export const voegelTeil: Weltteil = {
+  name: "Vögel",
+  starte() {
+    szene.add(voegel.netz);
+    ohneSpiegelbild.push(voegel.netz);
+    Object.assign(window, { welt3dVoegel: voegel });
+  },
+  schritte: { voegel: stelleVoegel },
+};

@@ -1,0 +1,155 @@
+// Hält das Wolkenfeld um die Kamera, lässt es mit dem Wind ziehen und stellt Ballen, Decke und Schichten aufs Wetter.
+import { InstancedBufferAttribute, Mesh, PlaneGeometry } from "three";
+import { kamera } from "../buehne";
+import { gleisBei } from "../gleis/linie";
+import { kuppelU } from "../himmel/kuppel";
+import { blick } from "../kamera/blick";
+import { MESS } from "../messen/leistung";
+import { spielModus } from "../seitenparameter";
+import { istHandyGeraet, stufeMalen } from "../stufen";
+import { vieleVierecke } from "../vierecke";
+import { weltModell3d } from "../weltstand";
+import { BODENWIND_ANTEIL, blitzU, holeWolkenBasis, tagesStand, wetterWert, wolkenStand } from "../wetter/wetterstand";
+import { deckenU, wolkenDeckeStoff } from "./deckenstoff";
+import {
+  erzeugeWolkenfeld,
+  type Feldlage,
+  SCHLEIER,
+  WOLKEN_BEZUG_M,
+  WOLKEN_HOECHSTZAHL,
+  type Wolkenauftrag,
+  type Wolkenballen,
+  type Wolkenfeld,
+} from "./wolkenfeld";
+import { wolkenStoff, wolkenU } from "./wolkenstoff";
+
+const NEU_MIT_FADEN_M = 400;
+const NEU_OHNE_FADEN_M = 2500;
+const DECKE_M = 70000;
+/** Bei weniger Bewölkung zeigt sich kein Ballen. */
+const KEIN_BALLEN = -0.2;
+const VOM_WETTER = ["deckt", "gross", "flach", "quell", "turm", "schleier", "dunkel"] as const;
+
+const form = vieleVierecke(0);
+const spur = (name: string, breite: number) => {
+  const werte = new InstancedBufferAttribute(new Float32Array(WOLKEN_HOECHSTZAHL * breite), breite);
+  form.setAttribute(name, werte);
+  return werte;
+};
+const spuren = {
+  mitte: spur("iMitte", 3),
+  rel: spur("iRel", 3),
+  mass: spur("iMass", 4),
+  schwelle: spur("iSchwelle", 2),
+};
+
+export const wolkenMesh = Object.assign(new Mesh(form, wolkenStoff), { renderOrder: -1, frustumCulled: false });
+export const wolkenDecke = Object.assign(
+  new Mesh(new PlaneGeometry(DECKE_M, DECKE_M, 8, 8).rotateX(-Math.PI / 2), wolkenDeckeStoff),
+  { renderOrder: -2, frustumCulled: false },
+);
+
+let wolkenFaden: Worker | undefined;
+let unterwegs = false;
+/** Wie weit die Wolken gezogen waren, als das Feld entstand. */
+const zugBeimBau = wolkenStand.wind.clone();
+
+function stelleSchleierAufsLand({ n, mitte, rel, mass }: Wolkenballen): void {
+  const { wind } = wolkenStand;
+  for (let k = 0; k < n; k++) {
+    if (mass[4 * k + 2] === SCHLEIER)
+      rel[3 * k + 1] = weltModell3d.welle(mitte[3 * k] + wind.x, mitte[3 * k + 2] + wind.z);
+  }
+}
+
+function uebernimmWolkenfeld(feld: Wolkenballen, x: number, z: number): void {
+  stelleSchleierAufsLand(feld);
+  for (const name of ["mitte", "rel", "mass", "schwelle"] as const) {
+    const ziel = spuren[name].set(feld[name]);
+    ziel.clearUpdateRanges();
+    ziel.addUpdateRange(0, feld[name].length);
+    ziel.needsUpdate = true;
+  }
+  form.instanceCount = feld.n;
+  wolkenStand.x = x;
+  wolkenStand.z = z;
+  zugBeimBau.copy(wolkenStand.wind);
+}
+
+/** Ohne Faden, oder wenn er versagt, entsteht das Feld auf der Seite. */
+export function starteWolkenWorker(): void {
+  if (!stufeMalen.wolkenWorker && istHandyGeraet()) return;
+  try {
+    wolkenFaden = new Worker(new URL("./wolkenWorker.ts", import.meta.url), { type: "module" });
+  } catch {
+    return;
+  }
+  wolkenFaden.onmessage = ({ data: feld }: MessageEvent<Wolkenfeld>) => {
+    unterwegs = false;
+    if (!Number.isNaN(wolkenStand.str) && feld.str !== wolkenStand.str) wolkenStand.x = Number.NaN;
+    else uebernimmWolkenfeld(feld, feld.x, feld.z);
+  };
+  wolkenFaden.onerror = () => {
+    wolkenFaden?.terminate();
+    wolkenFaden = undefined;
+    unterwegs = false;
+  };
+}
+
+export function baueWolken(sofort = false): void {
+  if (unterwegs && !sofort) return;
+  const { x, y, z } = kamera.position;
+  const { wind, windR } = wolkenStand;
+  const boden = (wolkenStand.boden = gleisBei(blick.sM + blick.versatzM, 0).h);
+  if (!spielModus && Number.isNaN(wolkenStand.str)) wolkenStand.str = windR;
+  const str = Number.isNaN(wolkenStand.str) ? windR : wolkenStand.str;
+  const A: Feldlage = { cx: x - wind.x, cz: z - wind.z, ky: y, boden, str };
+  if (wolkenFaden && !sofort) {
+    unterwegs = true;
+    wolkenFaden.postMessage({ art: "feld", A, x, z } satisfies Wolkenauftrag);
+  } else uebernimmWolkenfeld(erzeugeWolkenfeld(A), x, z);
+}
+
+function ziehe(dt: number, eile: number): void {
+  const { bodenWindMs, wind } = wolkenStand;
+  wolkenStand.windR += (Math.random() - 0.5) * dt * 0.01;
+  const tempo = Number.isFinite(bodenWindMs) ? Math.max(2, bodenWindMs / BODENWIND_ANTEIL) : wetterWert("wind");
+  wind.x += tempo * eile * dt * Math.cos(wolkenStand.windR);
+  wind.z -= tempo * eile * dt * Math.sin(wolkenStand.windR);
+}
+
+/** Auch über einem stehenden Zug zieht das Feld davon: Es zählt der Weg gegen die Wolken. */
+function haltFeldUmDieKamera(): void {
+  const { x, z, wind } = wolkenStand;
+  const weg = Math.hypot(
+    kamera.position.x - x - (wind.x - zugBeimBau.x),
+    kamera.position.z - z - (wind.z - zugBeimBau.z),
+  );
+  if (weg < (wolkenFaden ? NEU_MIT_FADEN_M : NEU_OHNE_FADEN_M)) return;
+  const beginn = performance.now();
+  baueWolken(Number.isNaN(x));
+  MESS.wolken = Math.max(MESS.wolken ?? 0, performance.now() - beginn);
+}
+
+export function wolkenSchritt(dt: number, eile: number): void {
+  ziehe(dt, eile);
+  haltFeldUmDieKamera();
+  const sichtM = 40000 - 18000 * wetterWert("regen");
+  blitzU.blitz.value = tagesStand.blitz;
+
+  for (const name of VOM_WETTER) wolkenU[name].value = wetterWert(name);
+  wolkenU.zeit.value += dt * eile;
+  wolkenU.hebung.value = wetterWert("basis") - WOLKEN_BEZUG_M;
+  wolkenU.sichtFern.value = sichtM - 38500 * wetterWert("nebel");
+  wolkenMesh.visible = wolkenU.deckt.value > KEIN_BALLEN;
+
+  deckenU.deckt.value = wetterWert("decke");
+  deckenU.dunkel.value = 0.92 * wetterWert("dunkel");
+  deckenU.sichtFern.value = sichtM;
+  wolkenDecke.visible = deckenU.deckt.value > 0.01;
+  wolkenDecke.position.copy(kamera.position).setY(holeWolkenBasis() + 550 + 350 * (1 - wetterWert("flach")));
+
+  kuppelU.feder.value = wetterWert("hoch");
+  kuppelU.schaf.value = wetterWert("mittel");
+  kuppelU.schichtBoden.value = wolkenStand.boden;
+}

@@ -1,0 +1,23 @@
+/** Die Farben, die alle Wahrzeichen teilen. */
+export const FARBE = {
+  kontur: "#3a3128",
+  loch: "#2a241f",
+  tuer: "#4e3524",
+  schatten: "#00000026",
+  schattenTief: "#00000040",
+  gold: "#c9a24a",
+  goldDunkel: "#8f7230",
+  eisen: "#3b3a38",
+  rasen: "#6b8a52",
+  fels: "#8d8474",
+  schiefer: "#555a62",
+  ziegel: "#9a4b36",
+  kupfer: "#6c9a85",
+  kupferDunkel: "#4f7c69",
+  holzDunkel: "#5a4028",
+  wasser: "#5b86a0",
+  wasserHell: "#8fb3c6",
+  erde: "#6d5a44",
+  rasenDunkel: "#56733f",
+  glas: "#2f3a44",
+} as const;

@@ -1,0 +1,21 @@
+import { expect, it } from "vitest";
+import type { Geschoss } from "./hausangaben.ts";
+import { ordneOeffnungen } from "./oeffnungen.ts";
+
+// Achsen bei 1, 3, 5 und 7 m; die Fenster sind einen Meter breit und reichen von 1 bis 2 m.
+const fenster = { n: 4, w: 1, h: 1, v: 1 };
+
+it.each<[string, Partial<Geschoss>, number[], number[]]>([
+  ["eine Tür auf der Achse ersetzt deren Fenster", { tuer: { achse: 0 } }, [3, 5, 7], [1]],
+  ["eine Achse, die es nicht gibt, bekommt keine Tür", { tuer: { achse: 9 } }, [1, 3, 5, 7], []],
+  ["eine Tür rückt auf das Fenster, das sie anschneidet", { tuer: { u: 2.9, w: 1 } }, [1, 5, 7], [3]],
+  ["zwischen zwei Fenstern bleibt sie und verdrängt beide", { tuer: { u: 3.2, w: 1.6 } }, [1, 7], [4]],
+  ["eine freie Achse geht vor", { tuer: { u: 3, w: 1.4 }, fenster: { ...fenster, ohne: [2] } }, [1, 3, 7], [5]],
+  ["unter der Sohlbank stört sie nicht", { tuer: { u: 2.9, w: 1, h: 1 } }, [1, 3, 5, 7], [3.4]],
+  ["ein Tor verdrängt auch Fenster über sich", { tore: [{ u: 3.55, w: 0.5, h: 0.5 }] }, [1, 5, 7], [3.8]],
+])("%s", (_, angaben, fenstermitten, tuermitten) => {
+  const oeffnungen = ordneOeffnungen({ u: 10, w: 8 }, { h: 3, fenster, ...angaben }, 3, 6);
+  const mitten = (sindFenster: boolean) =>
+    oeffnungen.filter((o) => !!o.fenster === sindFenster).map(({ u0, u1 }) => +((u0 + u1) / 2 - 10).toFixed(3));
+  expect([mitten(true), mitten(false)]).toEqual([fenstermitten, tuermitten]);
+});

@@ -1,0 +1,24 @@
+import { mischeFarbe, schattiere } from "../../fahrzeug/farben";
+import { type Bildteil, gruppeMit, type Punkt, svg, verschoben } from "../../fahrzeug/formen";
+import type { Lokfarben } from "../anstrich/farbverweis";
+import type { Lokmasse } from "../masse/typen";
+
+export const armstufen = (f: Lokfarben) => schattiere(mischeFarbe(f.rahmen, "#5a6066", 0.25));
+
+export const gehobenerAnteil = ({ buegel = 0 }: Lokmasse) => Math.min(1, Math.max(0, buegel));
+
+export interface Armlage {
+  nummer: number;
+  lager: Punkt;
+  /** Die Spitze in Ruhe, ab dem Lager */
+  spitze: Punkt;
+  schuh: number;
+  grad: number;
+}
+
+/** Die 3D-Seite löst den Arm als eigene Schicht aus dem Bild; seine Teile liegen um das Lager. */
+export function armGruppe({ nummer, lager, spitze, schuh, grad }: Armlage, ...teile: Bildteil[]): string {
+  const angaben = svg`data-hebel="buegel${nummer}" data-grad="0" data-spitze="${spitze.x} ${spitze.y}" data-schuh="${schuh}"`;
+  const drehung = grad ? svg` transform="rotate(${grad})"` : "";
+  return verschoben(lager.x, lager.y, gruppeMit(`class="hebelDreh" ${angaben}${drehung}`, teile));
+}

@@ -1,0 +1,233 @@
+import { type Paar, wiederhole } from "../../fahrzeug/formen";
+import type { Anbauteil } from "../anbau/anbauteil";
+import type { Lokzeichnung } from "../lokzeichnung";
+import * as an from "./anbauen";
+
+export const bad_id: Lokzeichnung = {
+  laenge: 67.6,
+  bohle: { vorn: 2.6, hinten: 65 },
+  bohleY: [-12.2, -8],
+  tenderlok: true,
+  farbe: "baden",
+  raeder: [an.laufrad(11.35, 4.825), ...an.gekuppelt(6.2, [46], 46, 14)],
+  bremse: "treib",
+  umlauf: -12.4,
+  umlaufUnten: -11.6,
+  umlaufVon: 2.6,
+  rahmenUnten: -7,
+  schieberkasten: false,
+  halbBahn: 1.2,
+  triebwerk: { staerke: 0.8, haehne: true, steuerwelle: 46 },
+  rauch: { von: 6.4, bis: 14, r: 5.1, rund: { x: 1.6, y: 2 } },
+  kessel: { von: 14, bis: 42, my: -18.2, r: 4.6, baender: [23, 32.6], schattenAb: -15.2 },
+  kamin: { form: "kobel", x: 10.2, b: 1.2, kopfY: -36.5, kopfB: 1.8 },
+  dome: [{ x: 20, b: 2.7, kopfY: -31 }],
+  sand: [{ form: "kasten", x: 30, b: 2.2, kopfY: -26.6 }],
+  ohneSand: true,
+  pfeife: null,
+  kaesten: [{ von: 33, bis: 51, oben: -20.6, ohneSchild: true }],
+  haus: {
+    von: 42,
+    bis: 63.6,
+    dachBis: 65,
+    dachY: -33.6,
+    dachForm: "schraeg",
+    dachVorn: -33.6,
+    dachHinten: -33,
+    brust: -22,
+    fenster: [{ form: "bogen", x: 45, b: 4.6, y: -28.4 }],
+    tuer: { von: 52.4, bis: 59, bogen: true, voll: true },
+    rueckwand: false,
+  },
+  name: { x: 25.6, y: -17.6, breite: 9.6 },
+  trittX: false,
+  laterneHinten: { x: 66.6, y: -14.8, fuss: -12.2 },
+  anbauten: [
+    an.block(25, 40, -11.6, -3.4, "rahmen"),
+    an.schieberdeckel(18.4, 24.2, -10.6, -7.8),
+    an.rohr("dunkel", 0.8, [12.6, -19], [15.6, -14.4], [20.6, -12.4]),
+    an.rohr("kupfer", 0.4, [33, -15], [17, -15], [17, -16.4]),
+    an.speiseventil(17, -18.6),
+    { art: "austritt", x: 20, y: -31.9 },
+    { art: "stange", x: 24.2, unten: -22.8, oben: -31.6, dicke: 0.4, arm: 20 },
+    { art: "fabrikschild", x: 42, y: -16.6, typ: "bad_id" },
+    an.pfeife(44.4, "dach", 2.8),
+    an.griff(51.8, -22, -13.4),
+    an.griff(59.6, -22, -13.4),
+    an.tritt(56.4, -8, -11.6, 3.4),
+    an.tritt(56.4, -4.2, -8, 3.4),
+    an.ketten(-8.4, 3.2, 64.4),
+  ],
+};
+
+function zahnrad(x: number, y: number, r: number): Anbauteil {
+  const zaehne = 18;
+  const punkte = wiederhole(4 * zaehne, (i): Paar => {
+    const winkel = (i * Math.PI) / (2 * zaehne);
+    const weit = i % 4 < 2 ? r : r - 0.6;
+    return [x + weit * Math.cos(winkel), y + weit * Math.sin(winkel)];
+  });
+  return an.platte(an.schatten("metall"), 0.3, ...punkte);
+}
+
+export const ixa: Lokzeichnung = {
+  laenge: 85.5,
+  bohle: { vorn: 2.4, hinten: 82.9 },
+  bohleY: [-13.4, -8],
+  tenderlok: true,
+  farbe: "baden",
+  raeder: an.gekuppelt(5.4, [21.9, 43.2, 56.9], 43.2),
+  bremse: "mitte",
+  umlauf: -13.4,
+  umlaufUnten: -12.6,
+  umlaufVon: 2.4,
+  rahmenUnten: -7.2,
+  eineBahn: true,
+  schieberkasten: false,
+  triebwerk: { haehne: true, stopfbuchse: true },
+  rauch: { von: 7.4, bis: 18.6, r: 6.9 },
+  kessel: { von: 18.6, bis: 59, my: -21.6, r: 6.3, baender: [30, 42, 52] },
+  kamin: { form: "rohr", x: 13, b: 1.35, kopfY: -41.5, kopfB: 1.5, fussB: 2.7, ring: -38.4 },
+  dome: [
+    { form: "saeule", x: 25.4, b: 3.3, kopfY: -37.4 },
+    { form: "saeule", x: 36.4, b: 2.1, kopfY: -33.6 },
+    { form: "saeule", x: 47, b: 2.1, kopfY: -33.6 },
+  ],
+  ohneSand: true,
+  pfeife: null,
+  handlaufY: -26.2,
+  kaesten: [{ von: 20, bis: 59, oben: -24.6, nietSpalten: [29, 50] }],
+  haus: {
+    von: 59,
+    bis: 75.4,
+    dachBis: 77,
+    dachY: -36.6,
+    dachForm: "schraeg",
+    dachVorn: -36.6,
+    dachHinten: -36,
+    brust: -24.6,
+    fenster: [{ form: "eck", x: 61.4, b: 4.4, oben: -33.8, unten: -26.4 }],
+    tuer: { von: 67.4, bis: 73.4, rund: 1.6 },
+  },
+  kohle: { von: 75.4, bis: 83.2, oben: -25, kasten: true, einzug: { x: 81, y: -19.4 } },
+  trittX: 70.4,
+  laterneHinten: { x: 85, y: -15.4, fuss: -11.4 },
+  anbauten: [
+    // Zwischen den ersten Achsen greifen die beiden Zahnräder in die Stange.
+    zahnrad(29.6, -3.6, 3.2),
+    zahnrad(35.6, -3.6, 3.2),
+    an.block(26, 39.4, -12.6, -3, "rahmen"),
+    an.platte("dunkel", 0.5, [61, -7.2], [68, -7.2], [67, -3.2], [61, -3.2]),
+    an.schieberdeckel(7.4, 15, -11.4, -7.8),
+    an.einstroemrohr(11, -22, -13.4),
+    // Der Schalldämpfer der Gegendruckbremse
+    { art: "rohr", x: 16.6, b: 0.7, oben: -39.6, unten: -28.2 },
+    { art: "austritt", x: 25.4, y: -38.6 },
+    { art: "ventile", x: 54.4, fuss: -27.7, kopf: -31.8 },
+    { art: "hebelbogen", x: 67.2, y: -27, r: 2.6, bogen: 40, zeiger: -20, ebene: "haus" },
+    an.pfeife(61.2, "dach", 3),
+    an.schild(60.8, 66, -21.4, -19.2, "436", true),
+    an.naht([76.2, -23.4], [76.2, -14.2]),
+    an.griff(66.8, -24.2, -15.8),
+    an.tritt(70.4, -4.8, -9.2, 2.6),
+    an.raeumer(-8, 5, 80.6),
+    an.ketten(-8.4, 3, 82.3),
+  ],
+};
+
+const RAHMENBLECH = an.verrusst(0.36);
+const NIETEN = { ton: RAHMENBLECH, r: 0.22 };
+
+export const badviia: Lokzeichnung = {
+  laenge: 88.1,
+  bohle: { vorn: 3.8, hinten: 87 },
+  bohleY: [-13, -7.4],
+  bohleBreite: [2, 1.4],
+  bohleTon: "rahmen",
+  tenderBau: "bad2t8",
+  farbe: "baden",
+  farben: { lok: "#36513c", messingAusMetall: 0.75 },
+  raeder: an.gekuppelt(6.1, [22.3, 41.6, 56.8], 41.6),
+  umlauf: -12.2,
+  umlaufUnten: -11.9,
+  umlaufForm: "leiste",
+  umlaufBand: [-12.9, -12.1],
+  triebwerk: { form: "schlicht", halbBahn: 1.8 },
+  rauch: { form: "glatt", von: 10, bis: 17.4, r: 6.6, rund: { x: 2, y: 4 }, ton: RAHMENBLECH },
+  kessel: { form: "naht", von: 17.8, bis: 60.2, my: -19, r: 6.6, baender: [30.6, 45] },
+  feuerbuechse: { form: "glatt", von: 60.2, bis: 69, oben: -25.8 },
+  kamin: { form: "lippe", x: 14, b: 1.8, kopfY: -43 },
+  dome: [
+    { form: "flach", x: 33.6, b: 2.8, kopfY: -30.4 },
+    { form: "crampton", x: 64, b: 2.9, kopfY: -37.6, ventile: { x: 0.6, lang: 8.6, kurz: 6.4 } },
+  ],
+  sand: [{ form: "gewoelbt", x: 24.4, b: 2.2, kopfY: -30.4 }],
+  pfeife: { form: "trommel", x: 41, r: 1.05, zug: { von: [41.4, -29.2], bis: [61, -29.2] } },
+  handlaufY: -22.2,
+  radkaesten: [22.3, 41.6, 56.8].map((x) => ({ form: "flach", x, r: 6.1, ton: RAHMENBLECH })),
+  haus: {
+    form: "saeulen",
+    von: 68,
+    bis: 86,
+    brust: -23,
+    oberBis: 76.4,
+    dachY: -36,
+    dachVon: 68.8,
+    dachBis: 88,
+    saeulen: [85.4],
+    seitenfenster: { x: 71, y: -32.4, b: 4.2, h: 5.6, gegen: [1.2, -0.6] },
+    fabrikschild: { x: 77, y: -20, rx: 2, ry: 1.1, typ: "badviia" },
+  },
+  // biome-ignore format: von hinten nach vorn
+  reihenfolge: [
+    "anbauten:rahmen", "bohlen", "kessel", "rauchkammer", "anbauten:rauch", "handlauf", "anbauten:kessel", "sand",
+    "pfeife", "feuerbuechse", "anbauten:feuerbuechse", "dome", "kamin", "fuehrerhaus", "umlauf", "anbauten:umlauf",
+    "radkaesten", "raeder", "kuppelstange", "triebwerk", "puffer",
+  ],
+  anbauten: [
+    ...an.inEbene(
+      "rahmen",
+      an.blech(5.8, 87, -12.2, -7.4, RAHMENBLECH, { umriss: 0.6 }),
+      an.naht([64, -10.6], [85.8, -10.6], NIETEN),
+      an.naht([64, -8.2], [85.8, -8.2], NIETEN),
+      an.naht([6.6, -11.3], [6.6, -8], { ...NIETEN, abstand: 0.75 }),
+    ),
+    ...an.inEbene(
+      "rauch",
+      an.naht([16.7, -24.3], [16.7, -12.8], NIETEN),
+      an.naht([10.7, -20.3], [10.7, -12.8], NIETEN),
+    ),
+    ...an.inEbene(
+      "kessel",
+      an.strebe("metall", 0.3, [42.05, -26.15], [60, -26.15]),
+      ...[48, 58].map((x) => an.stueck(x - 0.2, x + 0.2, -26.25, -25.6, an.schatten("metall"))),
+      {
+        art: "leitung",
+        dicke: 0.5,
+        flansche: [1],
+        punkte: [
+          [37.8, -25.1],
+          [37.2, -16.7],
+          [35.5, -12.6],
+        ],
+      },
+      an.sandrohr(22.3, 6.1, -1, -12.4, [24, -24.6], [23.6, -12.4]),
+      an.sandrohr(56.8, 6.1, 1, -12),
+      an.platte({ ton: "lokDunkel" }, 0.5, [11.9, -12.2], [13.1, -17.2], [14.3, -12.2]),
+      an.strebe(an.licht("lokDunkel"), 0.35, [13.5, -15.8], [13.9, -12.6], { glatt: true }),
+    ),
+    ...an.inEbene(
+      "feuerbuechse",
+      an.naht([61, -24.3], [61, -13], { abstand: 0.75, r: 0.22 }),
+      an.naht([61.8, -21.9], [66.8, -21.9], { abstand: 0.75, r: 0.22 }),
+    ),
+    ...an.inEbene(
+      "umlauf",
+      an.kurve("metall", 0.6, [65.8, -12.9], [63.8, -17.8, 59.2, -17.8], [28.9, -17.8]),
+      an.strebe("metall", 0.3, [47.2, -17.6], [47.2, -12.9]),
+      an.stueck(46.7, 47.7, -18.3, -17.4, "metall", 0.2),
+      an.stueck(28.1, 29.4, -19.2, -17.2, "messing", 0.25),
+      an.stueck(27.9, 29.6, -19.5, -19, an.schatten("messing"), 0.2),
+    ),
+  ],
+};

@@ -1,0 +1,35 @@
+import type { Lokzeichnung } from "../lokzeichnung";
+import * as an from "./anbauen";
+
+export const hohenz: Lokzeichnung = {
+  laenge: 62,
+  bohle: { vorn: 1, hinten: 61 },
+  bohleY: [-12, -7.4],
+  tenderlok: true,
+  farbe: "werk",
+  raeder: an.gekuppelt(4.5, [19, 37], 37),
+  bremse: "treib",
+  umlauf: -10,
+  umlaufUnten: -9.2,
+  rahmenUnten: -6,
+  rauch: { von: 5.4, bis: 12, r: 4.8 },
+  kessel: { von: 12, bis: 41, my: -17.4, r: 4.3, baender: [20, 33] },
+  kamin: { form: "kragen", x: 8.4, b: 1.35, kopfY: -35.5, kopfB: 2.1 },
+  dome: [{ form: "rund", x: 37.4, b: 2.4, kopfY: -27.4 }],
+  sand: [{ form: "kasten", x: 29.4, b: 2.8, kopfY: -26 }],
+  pfeife: null,
+  kaesten: [{ von: 41, bis: 60.4, oben: -19, schild: 50 }],
+  haus: { von: 41, bis: 60.4, dachY: -29.6, brust: -19, fenster: [{ form: "gross", x: 45.2, b: 6.6 }] },
+  anbauten: [
+    { art: "austritt", x: 37.4, y: -28.3 },
+    an.block(12, 44, -9.2, -2.2),
+    an.block(44, 59, -9.2, -5.6),
+    an.tritt(57, -3.2, -5.6),
+    an.unterrohr(0.45, [23.8, -2.6], [32.2, -2.6]),
+    { art: "aufsatz", von: 54.2, bis: 57.8, oben: -30.4, schraeg: 0.3 },
+    an.pfeife(43, "dach", 3),
+    { art: "saeule", von: 28.2, bis: 30.6, oben: -20.6 },
+    an.rohr("metall", 0.4, [41, -21.8], [13, -21.8]),
+    an.rohr("metall", 0.45, [41, -14.6], [15, -14.6], [13.6, -12.6]),
+  ],
+};

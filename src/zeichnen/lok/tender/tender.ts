@@ -1,0 +1,73 @@
+import { gruppe } from "../../fahrzeug/formen";
+import type { Enden } from "../../fahrzeug/kupplung";
+import type { Tagesfarben } from "../../fahrzeug/palette";
+import { zeichnePufferpaar } from "../../fahrzeug/puffer";
+import { strichstaerkeFuer } from "../../fahrzeug/stile";
+import { lokFarben } from "../anstrich/lokfarben";
+import type { Lokzeichnung } from "../lokzeichnung";
+import { masseFuer } from "../masse/lokmasse";
+import { LOKZEICHNUNGEN, modellSchluessel } from "../modelle/lokzeichnungen";
+import { zeichneAussenrahmentender } from "./aussenrahmentender";
+import {
+  zeichneDoppelrahmentender,
+  zeichneFruehtender,
+  zeichneKreuzrahmentender,
+  zeichneNiettender,
+} from "./blechtender";
+import { zeichneFasstender, zeichneHolzkastentender } from "./holztender";
+import { zeichneRegeltender } from "./regeltender";
+import { TENDER_BOHLEN, TENDERZEICHNUNGEN, type Tenderzeichnung } from "./tendertabelle";
+import { type Gespann, zeichneTenderanhang } from "./tenderteile";
+
+function zeichneBauart(tender: Tenderzeichnung, gespann: Gespann): string {
+  switch (tender.form) {
+    case "aussen":
+      return zeichneAussenrahmentender(tender, gespann);
+    case "frueh":
+      return zeichneFruehtender(tender, gespann);
+    case "genietet":
+      return zeichneNiettender(tender, gespann);
+    case "doppelrahmen":
+      return zeichneDoppelrahmentender(tender, gespann);
+    case "kreuzrahmen":
+      return zeichneKreuzrahmentender(tender, gespann);
+    case "holzkasten":
+      return zeichneHolzkastentender(tender, gespann);
+    case "fass":
+      return zeichneFasstender(tender, gespann);
+    default:
+      return zeichneRegeltender(tender, gespann);
+  }
+}
+
+/** Die kleinen Tender sind im Strich ihrer Lok gezeichnet. */
+function tenderstrich(tender: Tenderzeichnung, lok: Lokzeichnung): number {
+  if (!tender.form) return strichstaerkeFuer(tender.laenge);
+  const eigenerStrich = tender.form === "aussen" || tender.form === "frueh" || tender.form === "genietet";
+  return lok.strich ?? strichstaerkeFuer(eigenerStrich ? tender.laenge : lok.laenge);
+}
+
+/** Der Tender des Modells `schluessel` in seinen eigenen Koordinaten; leer für eine Tenderlok. */
+export function zeichneTender(tag: Tagesfarben, enden: Enden | null | undefined, schluessel: string): string {
+  const bau = modellSchluessel(schluessel);
+  const lok = LOKZEICHNUNGEN[bau];
+  if (!lok.tenderBau) return "";
+  const tender: Tenderzeichnung = TENDERZEICHNUNGEN[lok.tenderBau];
+  const bohlen = TENDER_BOHLEN[lok.tenderBau];
+  const f = lokFarben(tag, bau, tender.farben);
+  const w = tenderstrich(tender, lok);
+  const { tenderKupplung } = masseFuer(bau);
+  return gruppe(
+    `tender tender--${lok.tenderBau}`,
+    tenderKupplung !== undefined &&
+      zeichneTenderanhang(
+        lok.bohle.hinten - lok.laenge - tenderKupplung,
+        bohlen.vorn,
+        tender.boden ?? lok.umlauf,
+        f,
+        w,
+      ),
+    zeichneBauart(tender, { lok, f, w, bau }),
+    zeichnePufferpaar(bohlen, tender.laenge, enden, f),
+  );
+}

@@ -1,0 +1,14 @@
+// Eine Kachel Wald trägt etwa 2000 Bäume.
+import { bench } from "vitest";
+import { erzeugeZufall } from "../../../zug/grund/zufall";
+import { bestimmeBaumPhase } from "./baumphase";
+import { waehleBaum } from "./baumwahl";
+
+bench("Art, Form und Phase für eine Kachel Wald", () => {
+  const zufall = erzeugeZufall(7);
+  for (let i = 0; i < 2000; i++) {
+    const hoeheM = 400 + 300 * zufall();
+    const lose = [zufall(), zufall(), zufall()];
+    bestimmeBaumPhase(waehleBaum("mittelland", "wald", hoeheM, lose)!.art, 120, Math.floor(lose[2] * 1e6), hoeheM);
+  }
+});

@@ -1,0 +1,58 @@
+// Was auf dem Acker Blätter trägt: Kraut, Mais und der Hopfen an seiner Stange.
+import { fuerJedes, wiederholt } from "../pinsel/formen";
+import { ellipsenPunkte, type Feldpflanze, flaeche, fleck, linie, sichtbar, toeneFarbe } from "./feldpinsel";
+
+// biome-ignore format: Punkte
+const BLUETEN = [[-0.25, 0.72], [0.12, 0.92], [0.3, 0.62]];
+
+export function zeichneBlattbusch({ form, breite, hoehe, farbe, zweite, fein, los, bei }: Feldpflanze): string {
+  const { bl } = form;
+  if (!fein) {
+    return (
+      fleck(farbe, bei(0, 0.5), breite / 2, hoehe / 2) + (bl ? fleck(bl, bei(0, 0.9), 0.15 * breite, 0.12 * hoehe) : "")
+    );
+  }
+  const lappen = (ton: string, quer: number, hoch: number, rx: number, ry: number, anfang: number) =>
+    flaeche(ton, ellipsenPunkte(bei(quer, hoch), rx * breite, ry * hoehe, 8, anfang, los));
+  const tupfen = (ton: string, quer: number, hoch: number, rx: number, ry: number) =>
+    flaeche(ton, ellipsenPunkte(bei(quer, hoch), rx * breite, ry * hoehe, 6));
+  return (
+    lappen(toeneFarbe(farbe, -0.22), 0, 0.3, 0.5, 0.3, 0) +
+    lappen(farbe, -0.2, 0.48, 0.3, 0.36, 0.2) +
+    lappen(farbe, 0.22, 0.44, 0.28, 0.34, 0.5) +
+    lappen(zweite, -0.02, 0.68, 0.26, 0.3, 0.8) +
+    (form.lt ? tupfen(toeneFarbe(form.lt, 0.15), -0.1, 0.82, 0.12, 0.1) : "") +
+    (bl ? fuerJedes(BLUETEN, ([quer, hoch]) => tupfen(bl, quer, hoch, 0.07, 0.07)) : "")
+  );
+}
+
+export function zeichneMais({ form, pxJeMeter, breite, hoehe, farbe, fein, bei }: Feldpflanze): string {
+  const { lt, kolben } = form;
+  const dicke = sichtbar(0.06 * pxJeMeter);
+  const spitze = bei(0, 1);
+  const blaetter = wiederholt(fein ? 5 : 2, (n) => {
+    const hoch = 0.18 + 0.15 * n;
+    const weite = (n % 2 ? 1 : -1) * (0.55 - 0.05 * n);
+    const ton = n % 2 ? farbe : toeneFarbe(farbe, 0.12);
+    const knick = bei(0.6 * weite, hoch + 0.1);
+    return linie(ton, 1.6 * dicke, bei(0, hoch), knick) + linie(ton, 1.2 * dicke, knick, bei(weite, hoch + 0.02));
+  });
+  return (
+    linie(farbe, 1.4 * dicke, bei(0, 0), spitze) +
+    blaetter +
+    (lt ? linie(lt, 1.4 * dicke, spitze, bei(0.08, 1.12)) + linie(lt, dicke, spitze, bei(-0.1, 1.08)) : "") +
+    (kolben && fein ? flaeche(kolben, ellipsenPunkte(bei(0.08, 0.5), 0.07 * breite, 0.08 * hoehe, 6, 0.3)) : "")
+  );
+}
+
+export function zeichneStange({ form, x, pxJeMeter, hoehe, farbe, zweite, fein, bei }: Feldpflanze): string {
+  const stange = linie(farbe, sichtbar(form.g * pxJeMeter), bei(0, 0), bei(0, 1));
+  if (!form.gh) return stange;
+  const b = (form.gb ?? 0) * pxJeMeter;
+  const h = hoehe * form.gh;
+  const amLaub = (quer: number, hoch: number) => ({ x: x + quer * b, y: -hoch * h });
+  const dolden = wiederholt(fein ? 3 : 0, (n) =>
+    flaeche(toeneFarbe(zweite, -0.18), ellipsenPunkte(amLaub(0.12, 0.3 + 0.25 * n), 0.2 * b, 0.09 * h, 6)),
+  );
+  return stange + flaeche(zweite, [amLaub(-0.5, 0), amLaub(-0.3, 1), amLaub(0.3, 1), amLaub(0.5, 0)]) + dolden;
+}

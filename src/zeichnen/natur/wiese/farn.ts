@@ -1,0 +1,45 @@
+import { baumStrichAttribute, fuerJedes, kreis, LINKS_RECHTS, strich, wiederholt } from "../pinsel/formen";
+import { kurve, punktAufKurve } from "../pinsel/wege";
+import { grashalmPfad, type Horst } from "./halm";
+
+/** Der noch eingerollte junge Wedel. */
+function bischofsstab({ x, y, hoehe, w }: Horst, winkel: number, laenge: number, farbe: string): string {
+  const dicke = Math.max(w, 0.015 * hoehe);
+  const knie = { x: x + Math.sin(winkel) * laenge * 0.3, y: y - 0.4 * laenge };
+  const ende = { x: x + Math.sin(winkel) * laenge * 0.6, y: y - 0.6 * laenge };
+  const schnecke = kreis(ende.x + 0.03 * hoehe, ende.y, 0.035 * hoehe, "none", baumStrichAttribute(dicke, farbe));
+  return strich(kurve({ x, y }, knie, ende), farbe, dicke) + schnecke;
+}
+
+function wedel(horst: Horst, winkel: number, laenge: number, farbe: string): string {
+  const { x, y, hoehe, w } = horst;
+  const geknickt = horst.gestalt === "winter";
+  const knie = { x: x + Math.sin(winkel) * laenge * 0.7, y: y - 0.95 * laenge };
+  const ende = {
+    x: x + Math.sin(1.6 * winkel * (geknickt ? 1.6 : 1)) * laenge,
+    y: y - laenge * (geknickt ? 0.35 : 0.6),
+  };
+  const fiedern = wiederholt(8, (i) => {
+    const t = 0.2 + 0.1 * i;
+    const ansatz = punktAufKurve(horst, knie, ende, t);
+    const voraus = punktAufKurve(horst, knie, ende, t + 0.04);
+    const [dx, dy] = [voraus.x - ansatz.x, voraus.y - ansatz.y];
+    const quer = (0.16 * hoehe * (1 - 0.7 * t)) / (Math.hypot(dx, dy) || 1);
+    return fuerJedes(LINKS_RECHTS, (seite) => {
+      const spitze = { x: ansatz.x + seite * quer * dy + 2 * dx, y: ansatz.y - seite * quer * dx + 2 * dy };
+      return grashalmPfad(ansatz, spitze, 0.022 * hoehe, 0.2 * seite, farbe, w);
+    });
+  });
+  return strich(kurve(horst, knie, ende), horst.farben[0], Math.max(w, 0.01 * hoehe)) + fiedern;
+}
+
+export function zeichneFarn(horst: Horst): string {
+  const { gestalt, zufall } = horst;
+  const zahl = horst.halme + Math.floor(zufall() * 3);
+  return wiederholt(zahl, (nummer) => {
+    const winkel = ((nummer + 0.5) / zahl - 0.5) * 2 * horst.spreiz + (zufall() - 0.5) * 0.2;
+    const laenge = horst.hoehe * (0.7 + 0.3 * zufall()) * (gestalt === "winter" ? 0.6 : 1);
+    const zeichne = gestalt === "fruehling" && nummer % 2 === 0 ? bischofsstab : wedel;
+    return zeichne(horst, winkel, laenge, horst.farben[nummer % 3]);
+  });
+}

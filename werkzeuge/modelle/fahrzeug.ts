@@ -1,0 +1,103 @@
+// Macht aus einem Maßsatz ein Modell.
+import { anstrich, FARBFELDER, farbtafel } from "./baukasten/farben";
+import { stufen } from "./baukasten/formen";
+import { type Knoten, type Modell, type Stellung, zuKnoten } from "./baukasten/modell";
+import type { Bauteilliste, Masse, Masssatz, Satz } from "./baukasten/satz";
+import { type Extras, Teil } from "./baukasten/teil";
+import * as aufbau from "./bauteile/aufbau";
+import * as fruehzeit from "./bauteile/fruehzeit";
+import * as kessel from "./bauteile/kessel";
+import * as laufwerk from "./bauteile/laufwerk";
+import { pflug } from "./bauteile/pflug";
+import * as triebfahrzeug from "./bauteile/triebfahrzeug";
+import * as triebwerk from "./bauteile/triebwerk";
+import * as wagen from "./bauteile/wagen";
+
+type Bauteile = { [N in keyof Masse]: (teil: Teil, masse: Masse[N], satz: Satz) => void };
+
+const BAUTEILE: Bauteile = {
+  ...laufwerk,
+  ...triebwerk,
+  ...kessel,
+  ...aufbau,
+  ...fruehzeit,
+  ...triebfahrzeug,
+  ...wagen,
+  pflug,
+};
+const STEUERLAGEN = [1, 0, -1];
+const BILDER = 24;
+
+const istBauteil = (name: string): name is keyof Masse => Object.hasOwn(BAUTEILE, name);
+
+/** Jeder Schlüssel ruft das Bauteil gleichen Namens, eine Liste ruft es je Eintrag. */
+function setzeBauteile(teil: Teil, liste: Bauteilliste, satz: Satz): void {
+  // Drehgestelle zuerst: die Achsen hängen sich in sie ein.
+  const { drehgestell, ...uebrige } = liste;
+  for (const [name, wert] of Object.entries({ drehgestell, ...uebrige })) {
+    if (!istBauteil(name) || !wert) continue;
+    for (const eintrag of [wert].flat()) BAUTEILE[name](teil, eintrag as never, satz);
+  }
+}
+
+function baue(masse: Masssatz, bezugR: number): { teil: Teil; satz: Satz } {
+  const teil = new Teil("");
+  const satz: Satz = { ...masse, bezugR };
+  setzeBauteile(teil, masse, satz);
+  if (masse.umbau) setzeBauteile(teil.kind("umbau", [0, 0, 0], { art: "anbau", kennung: "umbau" }), masse.umbau, satz);
+  return { teil, satz };
+}
+
+function setzeBezug(teil: Teil, name: string, laenge: number): void {
+  teil.kind(`${name}_vorn`, [0, 0, 0], { art: "bezug" });
+  teil.kind(`${name}_hinten`, [laenge, 0, 0], { art: "bezug" });
+}
+
+function wagenangaben({ achsen, laenge, bremserhaus, personen }: Satz): Extras {
+  const masse = {
+    achsen: achsen.map(({ x, r }) => [laenge / 2 - x, r]),
+    laenge_m: laenge,
+    bremserhaus: Boolean(bremserhaus),
+  };
+  return { masse, ...(personen && { personen }) };
+}
+
+/** Der Ursprung liegt mitten unter Lok oder Wagen auf Schienenhöhe. */
+export function baueFahrzeug(masse: Masssatz): Modell {
+  const { laenge, achsen, tender, glieder = [] } = masse;
+  const bezugR = (achsen.find(({ art }) => art === "treib") ?? achsen[0] ?? glieder[0].achsen[0]).r;
+  const { teil, satz } = baue(masse, bezugR);
+  if (!masse.wagen) setzeBezug(teil, "bezug_lok", laenge);
+
+  // Eine Radumdrehung je Lage der Steuerung, hintereinander in einem Streifen.
+  const umsteuerbar = teil.kinder.some(({ name }) => name.startsWith("steuerwelle"));
+  const stellungen = (umsteuerbar ? STEUERLAGEN : [1]).flatMap((lage) =>
+    stufen(0, 1, BILDER).map((u): Stellung => [u, lage]),
+  );
+  const mitte = [laenge / 2, 0, 0];
+  const knoten = zuKnoten(teil, mitte, stellungen);
+  if (tender) {
+    // Er bekommt keine eigene Gruppe: wegen seiner Räder gälte sie sonst im Ganzen als bewegt.
+    const hinten = baue(tender, bezugR).teil;
+    setzeBezug(hinten, "bezug", tender.laenge);
+    knoten.push(...zuKnoten(hinten, [-laenge / 2, 0, 0], stellungen, "tender_"));
+  }
+  const gruppen = glieder.map((glied, nr): Knoten => {
+    const kinder = zuKnoten(baue(glied, bezugR).teil, mitte, stellungen, nr ? `glied${nr}_` : "");
+    return { name: `wagen_${nr}`, ort: [0, 0, 0], extras: {}, kinder };
+  });
+
+  const streifen = umsteuerbar
+    ? { stellungen: STEUERLAGEN, stellung_bilder: BILDER + 1, umdrehung_bilder: BILDER }
+    : {};
+  const [von, bis, ...band] = satz.innenlicht ?? [];
+  return {
+    knoten: [...knoten, ...gruppen],
+    extras: masse.wagen ? wagenangaben(satz) : streifen,
+    farbtafel: farbtafel(anstrich(masse.farben)),
+    tafelangaben: {
+      farbfelder: FARBFELDER,
+      ...(band.length > 0 && { innenlicht_fenster: [laenge / 2 - bis, laenge / 2 - von, ...band] }),
+    },
+  };
+}

@@ -1,0 +1,32 @@
+// Alle Baureihen als Maßsätze, samt dem, was das Spiel ihnen anbauen kann.
+import { pflugDaten, pflugMoeglich, zahnradMoeglich } from "../../../src/zug/lok/ausruestung";
+import { GRUNDFARBEN } from "../../../src/zug/lok/farbtabelle";
+import { zugtypen } from "../../../src/zug/lok/lokModelle";
+import type { Bauteilliste, Masssatz } from "../baukasten/satz";
+import { btbde22, czm12, ice1, rigih12, stes02 } from "./einzelgaenger";
+import { plmc } from "./plmc";
+import { regelbau } from "./regelbau";
+import { rocket } from "./rocket";
+import { SCHLEPPTENDERLOKS } from "./schlepptenderloks";
+import { t3 } from "./t3";
+import { TENDERLOKS } from "./tenderloks";
+
+const PUFFER_M = 0.3;
+const EIGENE: Readonly<Record<string, Masssatz>> = { rocket, t3, plmc, rigih12, czm12, btbde22, stes02, ice1 };
+const ENTWUERFE = { ...TENDERLOKS, ...SCHLEPPTENDERLOKS };
+
+function ausruestung(id: string, { achsen }: Masssatz): Bauteilliste {
+  const pflug = pflugMoeglich(id) ? pflugDaten(id) : undefined;
+  const treib = achsen.find(({ art }) => art === "treib");
+  return {
+    pflug: pflug?.groesse === null ? { spitze: -PUFFER_M, laenge: pflug.laengeM, hoehe: 1.35 } : undefined,
+    zahnrad: treib && (zugtypen[id].zahnrad || zahnradMoeglich(id)) ? { x: treib.x - 0.75, r: 0.32 } : undefined,
+  };
+}
+
+/** Die Spieldaten müssen geladen sein. */
+export function lokmasssatz(id: string): Masssatz {
+  const satz = EIGENE[id] ?? regelbau(id, ENTWUERFE[id]);
+  const lok = GRUNDFARBEN[id];
+  return { ...satz, ...ausruestung(id, satz), farben: { ...(lok && { lok }), ...satz.farben } };
+}

@@ -1,0 +1,9 @@
+import type { Modell } from "./baukasten/modell";
+
+/** Eine Datei unter `oeffentlich/modelle`; gebaut wird erst, wenn sie an der Reihe ist. */
+export interface Modelldatei {
+  /** ohne Endung */
+  name: string;
+  baue(): Modell;
+  stoffliste?: object;
+}
