@@ -17,6 +17,11 @@ declare global {
 
 const VORFUEHRZUG = "Personenwagen:zweiachser23:2,Personenwagen:dreiachser:1,Personenwagen:zweiachser3:2";
 
+const LUFT = new Map<string | null, boolean>([
+  ["1", true],
+  ["0", false],
+]);
+
 function liesAnfang(): Welt3dZustand {
   const text = (name: string, sonst: string) => seitenParameter.get(name) ?? sonst;
   return {
@@ -28,6 +33,7 @@ function liesAnfang(): Welt3dZustand {
     lok: text("lok", "prs3"),
     lokName: text("lokname", ""),
     ladung: text("ladung", VORFUEHRZUG),
+    luft: LUFT.get(seitenParameter.get("luft")),
   };
 }
 

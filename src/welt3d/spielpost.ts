@@ -1,5 +1,6 @@
 // Was das Spiel über die Bahn meldet und die Bauleute der Strecke brauchen: Draht, Baustelle, Signale, Prellböcke und
 // Wartende. Geprüft beim Empfang; wer baut, liest hier.
+import type { Baubild } from "../zug/bau/baubild";
 import type { AnWelt3d, Welt3dZustand } from "../zug/welt3dNachrichten";
 
 export interface Drahtbau {
@@ -25,7 +26,7 @@ export const drahtbau = new Map<string, Drahtbau>();
 /** Reisende je Bahnhof; gezeigt werden sie auf den Bahnsteigen. */
 export const welt3dWartende: Record<string, number> = Object.create(null);
 /** Bild der Baustelle, null ohne. */
-export let aktuellesBauBild: object | null = null;
+export let aktuellesBauBild: Baubild | null = null;
 export let bauBildZeit = 0;
 /** Orte, deren Signal Halt zeigt; null, bis das Spiel sie nennt. */
 export let roteSignale: ReadonlySet<string> | null = null;
@@ -71,10 +72,14 @@ export function nimmWartende(wartende: unknown): void {
   for (const [ort, zahl] of Object.entries(wartende)) if (istZahl(zahl)) welt3dWartende[ort] = zahl;
 }
 
+export function nimmBauBild(bild: unknown, jetztMs = performance.now()): void {
+  aktuellesBauBild = istObjekt(bild) ? (bild as Baubild) : null;
+  bauBildZeit = jetztMs;
+}
+
 /** Der Teil des Zustands, der die Strecke angeht; true, wenn andere Signale Halt zeigen. */
 export function nimmStreckenstand(zustand: Partial<Welt3dZustand>, jetztMs = performance.now()): boolean {
-  aktuellesBauBild = istObjekt(zustand.bau) ? zustand.bau : null;
-  bauBildZeit = jetztMs;
+  nimmBauBild(zustand.bau, jetztMs);
   if (Array.isArray(zustand.prellboecke)) prellboecke = zustand.prellboecke.filter(istZahl);
   else if (istZahl(zustand.endeM)) prellboecke = [zustand.endeM];
   if (!Array.isArray(zustand.rot)) return false;

@@ -1,4 +1,6 @@
 // Woraus die Welt besteht. Ein neuer Teil ist eine Zeile hier.
+import { bahnrandTeil } from "./bahn/bahnrandTeil";
+import { bautruppTeil } from "./bautrupp/bautruppTeil";
 import { bilderTeil } from "./bilder/bilderTeil";
 import { fernorteTeil } from "./bilder/fernorteTeil";
 import { landTeil } from "./boden/landTeil";
@@ -10,9 +12,11 @@ import { windTeil } from "./klang/windTeil";
 import { lichtTeil } from "./licht/lichtTeil";
 import { schneeTeil } from "./schnee/schneeTeil";
 import { wehenTeil } from "./schnee/wehen/wehenTeil";
+import { tunnelTeil } from "./tunnel/tunnelTeil";
 import { voegelTeil } from "./voegel/voegelTeil";
 import type { Weltteil } from "./weltteil";
 import { wetterTeil } from "./wetter/wetterTeil";
+import { ersatzdampfTeil } from "./zug/dampf";
 import { zugTeil } from "./zug/zugTeil";
 
 // biome-ignore format: je Teil eine Zeile
@@ -27,7 +31,11 @@ export const WELTTEILE: readonly Weltteil[] = [
   wehenTeil,
   voegelTeil,
   bahnTeil,
+  bahnrandTeil,
+  bautruppTeil,
+  tunnelTeil,
   zugTeil,
+  ersatzdampfTeil,
   wetterTeil,
   windTeil,
   lichtTeil,

@@ -157,6 +157,8 @@ export interface Ansichtskarteneintrag {
   zeit: number;
   lage: string;
   lok: string;
+  /** Das Wahrzeichen selbst ist darauf; sonst lässt sich die Karte noch einmal aufnehmen. */
+  bauwerk?: true;
 }
 
 /** Gedächtnis der Spieltipps. */

@@ -207,7 +207,8 @@ export interface AnWelt3d {
   ferrovane3dBesetzung: { lok: number; wagen: (number | null)[] };
   /** "l" Laternen, "v" andere Seite */
   ferrovane3dTaste: string;
-  ferrovane3dBildwunsch: { nummer: number; breite: number };
+  /** Mit `wahrzeichen` kommt nur ein Bild, wenn es darauf zu sehen ist. */
+  ferrovane3dBildwunsch: { nummer: number; breite: number; wahrzeichen?: string };
   /** ob die Seite Leistungsberichte schicken soll */
   ferrovane3dMessen: boolean;
   ferrovane3dAnalyse: { nummer: number };
@@ -231,6 +232,9 @@ export interface VonWelt3d {
   ferrovane3dBild: { nummer: number; bild: string | null };
   ferrovane3dAnalyseAntwort: { nummer: number; bericht: Record<string, unknown> };
 }
+
+/** Ereignis am Fenster der 3D-Seite: Das Modell eines Fahrzeugs ließ sich nicht laden. */
+export const MODELL_FEHLT = "ferrovane-modell-fehlt";
 
 /** Ein Fenster, das Nachrichten annimmt. */
 export interface Postfenster {

@@ -139,6 +139,7 @@ function verschmelze(strecken: readonly Faktenstrecke[], halt: string, linie?: s
     nach: weiter.nach,
     laenge_m: hin.laenge_m + weiter.laenge_m,
     verlauf: [...hin.verlauf, ...weiter.verlauf.slice(1)],
+    werke: [...(hin.werke ?? []), ...(weiter.werke ?? [])],
   };
   return strecken.flatMap((s) => (s === a ? [ganz] : s === b ? [] : [s]));
 }

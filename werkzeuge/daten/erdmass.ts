@@ -42,6 +42,46 @@ export function teile(punkte: readonly Lagepunkt[], anzahl: number): Lagepunkt[]
   return erg;
 }
 
+/** Der Punkt bei diesem Anteil der Länge. */
+export function punktBei(punkte: readonly Lagepunkt[], anteil: number): Lagepunkt {
+  let rest = anteil * linienlaengeM(punkte);
+  for (let i = 1; i < punkte.length; i++) {
+    const [a, b] = [punkte[i - 1]!, punkte[i]!];
+    const l = abstandM(a, b);
+    if (rest <= l && l > 0) return [a[0] + ((b[0] - a[0]) * rest) / l, a[1] + ((b[1] - a[1]) * rest) / l];
+    rest -= l;
+  }
+  return punkte.at(-1)!;
+}
+
+export interface Lot {
+  /** Anteil der Länge bis zum Fußpunkt */
+  anteil: number;
+  abstandM: number;
+  /** Nummer des Punkts hinter dem Fußpunkt */
+  vor: number;
+  fuss: Lagepunkt;
+}
+
+/** Wo der Linienzug dem Punkt am nächsten kommt. */
+export function lotAuf(punkte: readonly Lagepunkt[], p: Lagepunkt): Lot {
+  const kx = M_JE_LAENGE * Math.cos((p[1] * Math.PI) / 180);
+  let lot: Lot = { anteil: 0, abstandM: Infinity, vor: 1, fuss: p };
+  let weg = 0;
+  for (let i = 1; i < punkte.length; i++) {
+    const [a, b] = [punkte[i - 1]!, punkte[i]!];
+    const [ax, ay] = [(a[0] - p[0]) * kx, (a[1] - p[1]) * M_JE_BREITE];
+    const [dx, dy] = [(b[0] - a[0]) * kx, (b[1] - a[1]) * M_JE_BREITE];
+    const l = Math.hypot(dx, dy);
+    const t = l > 0 ? Math.min(1, Math.max(0, -(ax * dx + ay * dy) / (l * l))) : 0;
+    const d = Math.hypot(ax + dx * t, ay + dy * t);
+    if (d < lot.abstandM)
+      lot = { anteil: weg + l * t, abstandM: d, vor: i, fuss: [a[0] + (b[0] - a[0]) * t, a[1] + (b[1] - a[1]) * t] };
+    weg += l;
+  }
+  return { ...lot, anteil: weg > 0 ? lot.anteil / weg : 0 };
+}
+
 /** Fester Zufall aus einem Text: derselbe Ort bekommt bei jedem Lauf dasselbe. */
 export function wuerfel(text: string): () => number {
   let s = 2166136261;

@@ -4,6 +4,7 @@ import { dirname, join } from "node:path";
 import { fileURLToPath } from "node:url";
 import { rechneVerteilungen } from "../../src/lauf/wetter/wetter";
 import { fruehlingszeile } from "../../src/zeichnen/natur/landschaft/klimahoehe";
+import { baueUrland } from "../gelaende/urland";
 import { faktenordner, leseFakten } from "./fakten";
 import { erzeugeKlimadaten } from "./klima/erzeugen";
 import { baueNetzdaten } from "./netz/netzdaten";
@@ -18,7 +19,7 @@ function schreibe(name: string, inhalt: unknown): void {
 }
 
 const fakten = leseFakten(faktenordner());
-const { netz, dateien } = baueNetzdaten(fakten);
+const { netz, dateien } = baueNetzdaten(fakten, baueUrland(fakten));
 for (const [name, inhalt] of Object.entries(dateien)) schreibe(`netz/${name}.json`, inhalt);
 
 // Die Wirtschaft rechnet mit den berichtigten Höhen: Steile Strecken verteuern die Fracht.

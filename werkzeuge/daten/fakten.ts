@@ -3,6 +3,7 @@ import { readFileSync } from "node:fs";
 import { join, resolve } from "node:path";
 import type { Bahnhofsart, Lagepunkt } from "../../src/zug/daten/netzdaten";
 import { berichtige } from "./berichtigung";
+import { punktBei } from "./erdmass";
 
 export interface Faktenort {
   key: string;
@@ -17,6 +18,8 @@ export interface Faktenort {
   eroeffnet: number;
   auch?: string[];
   verlad?: boolean;
+  /** Höhe aus dem Register der Stationen oder aus den feinen Höhen; am Hang ist ihr wenig zu trauen. */
+  gemessen?: { hoehe_m: number; guete: "amtlich" | "eben" | "hang" };
   /** Schlüssel, unter dem Tafeln und alte Listen den Ort noch nennen. */
   quelle?: string;
   zusammengelegt?: string[];
@@ -32,6 +35,31 @@ export interface Faktenstrecke {
   laenge_m: number;
   spur: number;
   verlauf: Lagepunkt[];
+  werke?: Faktenwerk[];
+}
+
+/** Ein Tunnel oder eine Brücke der amtlichen Listen; die Mitte liegt auf dem Verlauf und übersteht so jede Teilung. */
+export interface Faktenwerk {
+  art: "tunnel" | "bruecke";
+  mitte: Lagepunkt;
+  laenge_m: number;
+  name?: string;
+}
+
+interface Werkzeile {
+  von: string;
+  nach: string;
+  ab_m: number;
+  laenge_m: number;
+  name?: string;
+}
+
+interface Hoehenzeile {
+  ort: string;
+  hoehe_m: number;
+  quelle: "BAV" | "SRTM";
+  hang?: boolean;
+  abstand_m?: number;
 }
 
 export interface Fluss {
@@ -65,6 +93,7 @@ export interface Gelaende {
 }
 
 export interface Fakten {
+  ordner: string;
   orte: Faktenort[];
   strecken: Faktenstrecke[];
   gelaende: Gelaende;
@@ -79,16 +108,45 @@ export function faktenordner(): string {
   return resolve(ordner ?? process.env["FAKTEN"] ?? "fakten");
 }
 
+function trageHoehenEin(orte: readonly Faktenort[], zeilen: readonly Hoehenzeile[]): void {
+  const nachOrt = new Map(zeilen.map((zeile) => [zeile.ort, zeile]));
+  for (const ort of orte) {
+    const zeile = nachOrt.get(ort.key);
+    if (!zeile) continue;
+    // Liegt die Station weit vom Punkt der Karte, gilt auch ihre amtliche Höhe für eine andere Stelle.
+    const guete = zeile.hang || zeile.abstand_m ? "hang" : zeile.quelle === "BAV" ? "amtlich" : "eben";
+    ort.gemessen = { hoehe_m: zeile.hoehe_m, guete };
+    ort.hoehe_m = zeile.hoehe_m;
+  }
+}
+
+function trageWerkeEin(strecken: readonly Faktenstrecke[], art: Faktenwerk["art"], zeilen: readonly Werkzeile[]): void {
+  const nachPaar = new Map(strecken.map((s) => [`${s.von}|${s.nach}`, s]));
+  for (const { von, nach, ab_m, laenge_m, name } of zeilen) {
+    const s = nachPaar.get(`${von}|${nach}`);
+    if (!s) throw new Error(`Bauwerk ohne Strecke: ${von} – ${nach}`);
+    const mitte = punktBei(s.verlauf, (ab_m + laenge_m / 2) / s.laenge_m);
+    s.werke = [...(s.werke ?? []), { art, mitte, laenge_m, ...(name ? { name } : {}) }];
+  }
+}
+
 export function leseFakten(ordner: string): Fakten {
   const json = <T>(name: string): T => JSON.parse(readFileSync(join(ordner, name), "utf8")) as T;
   const roh = readFileSync(join(ordner, "gelaende.i16"));
   const werte = new Int16Array(roh.length / 2);
   for (let i = 0; i < werte.length; i++) werte[i] = roh.readInt16LE(i * 2);
   const gewaesser = json<{ fluesse: Fluss[]; seen: See[] }>("gewaesser.json");
+  const orte = json<Faktenort[]>("orte.json");
+  const strecken = json<Faktenstrecke[]>("strecken.json");
+  trageHoehenEin(orte, json("bahnhofshoehen.json"));
+  trageWerkeEin(strecken, "tunnel", json("tunnel.json"));
+  trageWerkeEin(strecken, "bruecke", json("bruecken.json"));
   return {
-    ...berichtige(json<Faktenort[]>("orte.json"), json<Faktenstrecke[]>("strecken.json")),
+    ordner,
+    ...berichtige(orte, strecken),
     gelaende: { ...json<Omit<Gelaende, "werte">>("gelaende.json"), werte },
-    fluesse: gewaesser.fluesse,
+    // Am Oberrhein nennt die Karte den Strom französisch.
+    fluesse: gewaesser.fluesse.map((fluss) => (fluss.name === "Rhin" ? { ...fluss, name: "Rhein" } : fluss)),
     seen: gewaesser.seen,
     staedte: json("staedte.json"),
   };

@@ -1,78 +1,103 @@
 import { describe, expect, it } from "vitest";
 import type { Punkt } from "../../src/welt/gegend/projektion";
-import { entwaessere } from "./abfluss";
-import { baueGewaesser } from "./gewaesser";
+import { entwaessere, sammleLaeufe } from "./abfluss";
+import { Anpassung } from "./anpassung";
+import { Hoehenmodell, JE_GRAD } from "./feinhoehen";
+import { baueSee } from "./gewaesser";
 import { Gitter } from "./gitter";
-import { type Gleisnetz, Gleisraster, type Gleiszug } from "./gleise";
-import { faellt } from "./laeufe";
-import { Brueckenraster, verlegeLauf } from "./uferweg";
+import { BRUECKE, Gleisraster, type Trasse } from "./gleisraster";
+import { faellt } from "./land";
+import { verlegeLauf } from "./uferweg";
 
-function zug(punkt: (k: number) => Punkt, zahl: number): Gleiszug {
-  const leer = () => new Uint8Array(zahl);
-  return {
-    key: "A|B",
-    x: Float64Array.from({ length: zahl }, (_, k) => punkt(k)[0]),
-    z: Float64Array.from({ length: zahl }, (_, k) => punkt(k)[1]),
-    h: new Float32Array(zahl).fill(440),
-    art: leer(),
-    tief: new Float32Array(zahl),
-    band: leer(),
-  };
-}
+const trasse = (punkt: (k: number) => Punkt, zahl: number): Trasse => ({
+  key: "A|B",
+  x: Float64Array.from({ length: zahl }, (_, k) => punkt(k)[0]),
+  z: Float64Array.from({ length: zahl }, (_, k) => punkt(k)[1]),
+  art: new Uint8Array(zahl),
+});
 
-const netzAus = (...zuege: Gleiszug[]): Gleisnetz => ({ zuege, bruecken: [], taeler: [], arten: [""] });
+it("lässt die feinen Höhen ohne Stufe ins grobe Gitter ausklingen", () => {
+  const grob = { west: 5, nord: 52, schritt: 0.5, breite: 10, hoehe: 10, werte: new Int16Array(100).fill(500) };
+  const modell = new Hoehenmodell(grob, new Map([[750, new Int16Array((JE_GRAD + 1) ** 2).fill(200)]]));
+  const hoehen = Array.from({ length: 200 }, (_, k) => modell.hoehe(7.95 + k / 1000, 50.5));
+  expect([hoehen[0], hoehen[199]].map(Math.round)).toEqual([200, 500]);
+  expect(Math.max(...hoehen.slice(1).map((h, k) => Math.abs(h - hoehen[k])))).toBeLessThan(7);
+});
 
 describe("Flussläufe", () => {
+  const gerade = (z: (k: number) => number) => Array.from({ length: 150 }, (_, k): Punkt => [k * 60, z(k)]);
+  const breiten = new Array(150).fill(20);
+
   it("fallen stetig und bleiben nah an den gemessenen Höhen", () => {
     expect([...faellt([9, 7, 8, 3, 3, 4, 1])].map((h) => Math.round(h * 10) / 10)).toEqual([
       9, 7.5, 7.5, 3.3, 3.3, 3.3, 1,
     ]);
   });
 
-  it("queren das Gleis nur an der Brücke", () => {
-    // Das Gleis läuft nach Osten, der Fluss der Karte pendelt darüber hinweg und muss am Ende hinüber.
-    const gleise = new Gleisraster(netzAus(zug((k) => [k * 20 - 6000, 0], 1200)), 250, 1);
-    const karte = Array.from({ length: 41 }, (_, k): Punkt => [1000 + k * 200, k === 40 ? 700 : -80 + 160 * (k % 2)]);
-    karte[0] = [1000, -300];
-    const lauf = verlegeLauf(karte, 15, gleise, new Brueckenraster([{ x: 7000, z: 0, laenge: 60 }]));
-    const querungen = lauf.slice(1).flatMap(([x, z], k) => (z > 0 !== lauf[k][1] > 0 ? [x] : []));
-    expect(querungen).toHaveLength(1);
-    expect(Math.abs(querungen[0] - 7000)).toBeLessThan(150);
+  it("rücken vom Hang in die Talsohle", () => {
+    const lauf = verlegeLauf(
+      gerade(() => 0),
+      breiten,
+      { hoehe: (_, z) => 0.4 * Math.abs(z - 110) },
+      new Gleisraster([]),
+    );
+    expect(Math.abs(lauf[70][1] - 110)).toBeLessThan(20);
   });
 
-  it("sammeln ihr Einzugsgebiet bis zur Mündung", () => {
+  it("queren das Gleis nur an der Brücke", () => {
+    // Das Gleis läuft nach Osten, der Lauf pendelt darüber hinweg und muss am Ende hinüber.
+    const gleis = trasse((k) => [k * 20 - 2000, 0], 800);
+    gleis.art.fill(BRUECKE, 345, 356);
+    const pendelnd = gerade((k) => (k < 20 ? -150 : k > 130 ? 150 : 40 * Math.sin(k / 5)));
+    const tal = { hoehe: (x: number, z: number) => (x < 1000 ? z : x > 8000 ? -z : 0) / 5 };
+    const lauf = verlegeLauf(pendelnd, breiten, tal, new Gleisraster([gleis]));
+    const querungen = lauf.slice(1).flatMap(([x, z], k) => (z > 0 !== lauf[k][1] > 0 ? [x] : []));
+    expect(querungen).toHaveLength(1);
+    expect(Math.abs(querungen[0] - 5000)).toBeLessThan(150);
+  });
+
+  it("folgen dem Tal auch durch eine Sperre und sammeln ihr Einzugsgebiet", () => {
     const boden = new Gitter(0, 0, 1000, 9, 9);
-    for (let i = 0; i < 81; i++) boden.werte[i] = 100 + 10 * (i % 9) + 5 * Math.abs(Math.floor(i / 9) - 4);
-    const { ab, km2 } = entwaessere(boden, (zelle) => zelle === 36);
-    expect(km2[36]).toBeGreaterThan(30);
-    let schritte = 0;
-    for (let zelle = 43; ab[zelle] >= 0; zelle = ab[zelle]) schritte++;
-    expect(schritte).toBe(7);
+    for (let i = 0; i < 81; i++) boden.werte[i] = 100 + 10 * (i % 9) + 100 * Math.abs(Math.floor(i / 9) - 4);
+    boden.werte[39] += 30;
+    const abfluss = entwaessere(boden);
+    expect(abfluss.km2[36]).toBeGreaterThan(30);
+    expect(sammleLaeufe(abfluss, 8)[0].zellen.slice(-5)).toEqual([40, 39, 38, 37, 36]);
   });
 });
 
 describe("Seen", () => {
+  const ring: Punkt[] = [
+    [0, 0],
+    [6000, 0],
+    [6000, 3000],
+    [0, 3000],
+  ];
+
   it("enden am Gleis: was dahinter liegt, ist Land", () => {
-    const ring: [number, number][] = [
-      [0, 0],
-      [6000, 0],
-      [6000, 3000],
-      [0, 3000],
-    ];
-    const gleise = new Gleisraster(netzAus(zug((k) => [-1000 + k * 20, 2700], 400)), 250, 1);
-    const grob = new Gitter(-2000, -2000, 1000, 12, 10);
-    grob.werte.fill(430);
-    const [see] = baueGewaesser(
-      [{ name: "Testsee", ring }],
-      [],
-      new Gitter(0, 0, 1, 1, 1),
-      (x, z) => [x, z],
-      grob,
-      gleise,
-    );
-    expect(see.ufer.lies(3000, 1500)).toBeLessThan(-500);
-    expect(see.ufer.lies(3000, 2850)).toBeGreaterThan(0);
-    expect(see.ufer.lies(3000, 2550)).toBeLessThan(0);
-    expect(see.spiegel).toBeLessThan(440);
+    const gleis = trasse((k) => [-1000 + k * 20, 2700], 400);
+    const { ufer, spiegel } = baueSee("Testsee", ring, { messwert: () => Number.NaN, roh: () => 430 }, [gleis]);
+    expect(ufer.lies(3000, 1500)).toBeLessThan(-500);
+    expect(ufer.lies(3000, 2850)).toBeGreaterThan(0);
+    expect(ufer.lies(3000, 2550)).toBeLessThan(0);
+    expect(spiegel).toBe(430);
   });
+
+  it("liegen, wo die feinen Höhen eben sind, nicht wo die Karte sie zeichnet", () => {
+    const hoehe = (x: number, z: number) => 412 + Math.ceil(Math.max(0, Math.hypot(x - 3000, z - 2500) - 1400) / 5);
+    const { ufer, spiegel } = baueSee("Testsee", ring, { messwert: hoehe, roh: hoehe }, []);
+    expect(spiegel).toBe(412);
+    expect(Math.abs(ufer.lies(3000, 3900))).toBeLessThan(50);
+    expect(ufer.lies(3000, 600)).toBeGreaterThan(400);
+  });
+});
+
+it("passt den Boden über eine Kachelkante hinweg gleich an", () => {
+  const kacheln = [0, 1].map((i) => new Gitter(i * 25600, 0, 100, 257, 257));
+  const anpassung = new Anpassung(300);
+  anpassung.lege(25560, 5000, 10);
+  anpassung.forme({ kachel: (i) => kacheln[i] });
+  expect(kacheln[0].linear(25560, 5000)).toBeGreaterThan(9);
+  expect(kacheln[1].werte[50 * 257]).toBe(kacheln[0].werte[50 * 257 + 256]);
+  expect(kacheln[0].linear(25000, 5000)).toBe(0);
 });

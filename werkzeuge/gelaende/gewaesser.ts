@@ -1,11 +1,16 @@
-// Seen und Meer: grobe Umrisse werden zu Ufern, die zum Gleis passen. Was das Gleis vom See abschneidet, ist Land.
+// Seen und Meer: Ufer aus den feinen Höhen, sonst aus groben Umrissen. Was das Gleis vom See abschneidet, ist Land.
 import { rauschen } from "../../src/welt/gegend/gelaendeform";
 import { UFER_WEIT_M } from "../../src/welt/gegend/gelaendekacheln";
-import type { Projektion, Punkt } from "../../src/welt/gegend/projektion";
+import type { Punkt } from "../../src/welt/gegend/projektion";
+import { zellSchluessel } from "../../src/welt/zellen";
 import type { Lagepunkt } from "../../src/zug/daten/netzdaten";
+import kleineSeen from "../daten/tafeln/seen.json";
 import seespiegel from "../daten/tafeln/seespiegel.json";
+import { type Boden, zuLage } from "./boden";
 import { Gitter } from "./gitter";
-import type { Gleisraster } from "./gleise";
+import { PUNKT_M, type Trasse } from "./gleisraster";
+import type { Kachelwahl } from "./kachelwahl";
+import { abstandZu } from "./rasterabstand";
 
 const SPIEGEL: Readonly<Record<string, number>> = seespiegel;
 
@@ -18,18 +23,51 @@ export interface Gewaesser {
   ufer: Gitter;
 }
 
+const nahAm = ({ x0, z0, breite, hoehe, schritt }: Gitter, x: number, z: number, rand: number) =>
+  x >= x0 - rand && z >= z0 - rand && x <= x0 + (breite - 1) * schritt + rand && z <= z0 + (hoehe - 1) * schritt + rand;
+
 /** Meter zum Ufer dieses Gewässers; fern davon der größte Wert. */
 export const uferVon = ({ ufer }: Gewaesser, x: number, z: number): number =>
-  x < ufer.x0 ||
-  z < ufer.z0 ||
-  x > ufer.x0 + (ufer.breite - 1) * ufer.schritt ||
-  z > ufer.z0 + (ufer.hoehe - 1) * ufer.schritt
-    ? UFER_WEIT_M
-    : ufer.lies(x, z);
+  nahAm(ufer, x, z, 0) ? ufer.lies(x, z) : UFER_WEIT_M;
 
+/** Findet zu einem Punkt das nächste Gewässer, ohne alle zu fragen. */
+export class Uferkarte {
+  private readonly felder = new Map<number, Gewaesser[]>();
+
+  constructor(readonly gewaesser: readonly Gewaesser[]) {
+    const feld = (m: number) => Math.floor(m / FELD_M);
+    for (const see of gewaesser) {
+      const { x0, z0, breite, hoehe, schritt } = see.ufer;
+      for (let i = feld(x0); i <= feld(x0 + breite * schritt); i++)
+        for (let j = feld(z0); j <= feld(z0 + hoehe * schritt); j++)
+          this.felder.set(zellSchluessel(i, j), [...(this.felder.get(zellSchluessel(i, j)) ?? []), see]);
+    }
+  }
+
+  bei(x: number, z: number): { see: Gewaesser; abstand: number } | undefined {
+    let naechstes: { see: Gewaesser; abstand: number } | undefined;
+    for (const see of this.felder.get(zellSchluessel(Math.floor(x / FELD_M), Math.floor(z / FELD_M))) ?? []) {
+      const abstand = uferVon(see, x, z);
+      if (abstand < (naechstes?.abstand ?? UFER_WEIT_M - 1)) naechstes = { see, abstand };
+    }
+    return naechstes;
+  }
+
+  /** Meter zum nächsten Ufer, im Wasser negativ. */
+  abstand(x: number, z: number): number {
+    return this.bei(x, z)?.abstand ?? UFER_WEIT_M;
+  }
+}
+
+const FELD_M = 10_000;
 const SEE_ZELLE_M = 50;
 const MEER_ZELLE_M = 100;
-const RAND_M = 900;
+/** So weit kann das wirkliche Ufer außerhalb des Umrisses liegen. */
+const UMRISS_IRRT_M = 2500;
+const RAND_M = UMRISS_IRRT_M + 900;
+/** So viel des Umrisses muss eben sein, damit die feinen Höhen den See zeigen. */
+const EBEN_ANTEIL = 0.08;
+const KERN_ZELLEN = 2.5;
 /** So breit bleibt neben dem Gleis Land. */
 const GLEIS_FREI_M = 38;
 /** Buchten hinter dem Gleis, die schmaler sind, gibt es nur im groben Umriss; bei kleinen darf er gröber irren. */
@@ -65,40 +103,6 @@ function fuelle(ringe: readonly Punkt[][], gitter: Gitter): Uint8Array {
     }
   }
   return nass;
-}
-
-/** Zwei Läufe über die Nachbarn, Springerzüge eingeschlossen: auf zwei Hundertstel genau, und das in einem Zug. */
-const ZUEGE = [
-  [-1, 0, 1],
-  [0, -1, 1],
-  [-1, -1, Math.SQRT2],
-  [1, -1, Math.SQRT2],
-  [-2, -1, Math.sqrt(5)],
-  [2, -1, Math.sqrt(5)],
-  [-1, -2, Math.sqrt(5)],
-  [1, -2, Math.sqrt(5)],
-] as const;
-
-/** Abstand jeder Zelle zur nächsten mit dem Wert, in Zellen. */
-function abstandZu(marken: Uint8Array, wert: number, breite: number): Float32Array {
-  const d = new Float32Array(marken.length).fill(1e6);
-  for (let i = 0; i < d.length; i++) if (marken[i] === wert) d[i] = 0;
-  const rand = 2 * breite + 2;
-  const laufe = (richtung: 1 | -1) => {
-    for (let n = rand; n < d.length - rand; n++) {
-      const i = richtung === 1 ? n : d.length - 1 - n;
-      let kleinster = d[i];
-      if (kleinster === 0) continue;
-      for (const [a, b, weite] of ZUEGE) {
-        const ueber = d[i + richtung * (b * breite + a)] + weite;
-        if (ueber < kleinster) kleinster = ueber;
-      }
-      d[i] = kleinster;
-    }
-  };
-  laufe(1);
-  laufe(-1);
-  return d;
 }
 
 function uferabstand(nass: Uint8Array, gitter: Gitter): void {
@@ -162,10 +166,10 @@ function loescheBuchten(nass: Uint8Array, amGleis: Uint8Array, gitter: Gitter): 
   }
 }
 
-function formeUfer(ringe: readonly Punkt[][], gitter: Gitter, gleise: Gleisraster): void {
+/** Ein gerader Umriss von Hand gezeichneter Punkte bekommt Buchten und Landzungen. */
+function fuelleUmriss(ringe: readonly Punkt[][], gitter: Gitter): Uint8Array {
   const nass = fuelle(ringe, gitter);
   uferabstand(nass, gitter);
-  // Ein gerader Umriss von Hand gezeichneter Punkte bekommt Buchten und Landzungen.
   for (let i = 0; i < nass.length; i++) {
     if (Math.abs(gitter.werte[i]) > 200) continue;
     const x = gitter.zellenX(i);
@@ -173,13 +177,19 @@ function formeUfer(ringe: readonly Punkt[][], gitter: Gitter, gleise: Gleisraste
     const biegt = 110 * rauschen(x / 1100, z / 1100, 31) + 40 * rauschen(x / 330, z / 330, 32);
     nass[i] = gitter.werte[i] + biegt < 0 ? 1 : 0;
   }
+  return nass;
+}
+
+/** Nimmt dem Wasser, was das Gleis braucht, und schreibt die Abstände zum Ufer ins Gitter. */
+function formeUfer(nass: Uint8Array, gitter: Gitter, trassen: readonly Trasse[]): void {
   const amGleis = new Uint8Array(nass.length);
   // Ein Damm durchs Wasser muss breiter sein als eine Zelle, sonst reißt er beim Mitteln.
   const freiM = Math.max(GLEIS_FREI_M, 0.85 * gitter.schritt);
   const r = Math.ceil((freiM + gitter.schritt / 2) / gitter.schritt);
   const frei2 = (freiM + gitter.schritt / 4) ** 2;
   // Auch über Tunneln ist Land: sonst liefe der See durch den Berg auf die andere Seite der Bahn.
-  for (const { x, z } of gleise.netz.zuege) {
+  for (const { x, z } of trassen) {
+    if (!nahAm(gitter, x[0], z[0], x.length * PUNKT_M)) continue;
     for (let k = 0; k < x.length; k++) {
       const i = Math.round((x[k] - gitter.x0) / gitter.schritt);
       const j = Math.round((z[k] - gitter.z0) / gitter.schritt);
@@ -196,28 +206,6 @@ function formeUfer(ringe: readonly Punkt[][], gitter: Gitter, gleise: Gleisraste
   }
   loescheBuchten(nass, amGleis, gitter);
   uferabstand(nass, gitter);
-}
-
-const anteilswert = (werte: number[], anteil: number) => werte.sort((a, b) => a - b)[Math.floor(werte.length * anteil)];
-
-/** Der Spiegel: bekannt oder aus den Höhen im Umriss; nie über dem Gleis am Ufer. */
-function findeSpiegel(name: string, ufer: Gitter, grob: Gitter, gleise: Gleisraster): number {
-  const innen: number[] = [];
-  for (let i = 0; i < ufer.werte.length; i += 7) {
-    if (ufer.werte[i] < -50) innen.push(grob.lies(ufer.zellenX(i), ufer.zellenZ(i)));
-  }
-  let spiegel = SPIEGEL[name] ?? Math.max(0, anteilswert(innen, 0.1) ?? 0);
-  const amUfer: number[] = [];
-  const weite = ufer.schritt * ufer.breite;
-  const tiefe = ufer.schritt * ufer.hoehe;
-  for (const { x, z, h, art } of gleise.netz.zuege) {
-    for (let k = 0; k < x.length; k += 5) {
-      if (art[k] || x[k] < ufer.x0 || z[k] < ufer.z0 || x[k] > ufer.x0 + weite || z[k] > ufer.z0 + tiefe) continue;
-      if (ufer.werte[ufer.zelle(x[k], z[k])] < 150) amUfer.push(h[k]);
-    }
-  }
-  if (amUfer.length > 10) spiegel = Math.min(spiegel, anteilswert(amUfer, 0.04) - 1.6);
-  return Math.round(spiegel * 10) / 10;
 }
 
 function gitterUm(ringe: readonly Punkt[][], schritt: number): Gitter {
@@ -243,34 +231,88 @@ export interface Umriss {
   ring: Lagepunkt[];
 }
 
-export function baueGewaesser(
-  seen: readonly Umriss[],
-  meer: readonly (readonly Lagepunkt[])[],
-  kueste: Gitter,
-  zuLage: Projektion,
-  grob: Gitter,
-  gleise: Gleisraster,
+type Messung = Pick<Boden, "messwert" | "roh">;
+
+function haeufigster(werte: readonly number[]): { wert: number; anteil: number } {
+  const zahl = new Map<number, number>();
+  for (const wert of werte) zahl.set(wert, (zahl.get(wert) ?? 0) + 1);
+  const [wert, wieOft] = [...zahl].reduce((a, b) => (b[1] > a[1] ? b : a), [Number.NaN, 0]);
+  return { wert, anteil: wieOft / Math.max(1, werte.length) };
+}
+
+/** Was von einer ebenen Fläche bleibt, wenn Flüsse und zufällig gleich hohe Wiesen wegfallen. */
+function ohneAuslaeufer(eben: Uint8Array, breite: number): Uint8Array {
+  const tiefe = abstandZu(eben, 0, breite);
+  const zumKern = abstandZu(
+    eben.map((_, i) => (tiefe[i] > KERN_ZELLEN ? 1 : 0)),
+    1,
+    breite,
+  );
+  return eben.map((wert, i) => (zumKern[i] <= KERN_ZELLEN + 2 ? wert : 0));
+}
+
+/**
+ * In den feinen Höhen ist ein See völlig eben: Sein Ufer ist der Rand der Fläche, die im Umriss am häufigsten vorkommt.
+ * Wo die feinen Höhen fehlen, gilt der Umriss selbst.
+ */
+export function baueSee(name: string, ring: Punkt[], boden: Messung, trassen: readonly Trasse[]): Gewaesser {
+  const ufer = gitterUm([ring], SEE_ZELLE_M);
+  const umriss = fuelleUmriss([ring], ufer);
+  const gemessen = Float32Array.from(umriss, (_, i) => boden.messwert(ufer.zellenX(i), ufer.zellenZ(i)));
+  const innen = [...gemessen.filter((h, i) => umriss[i] && !Number.isNaN(h))];
+  const { wert, anteil } = haeufigster(innen);
+  const vermessen = anteil > EBEN_ANTEIL;
+  let nass = umriss;
+  if (vermessen) {
+    const zumUmriss = abstandZu(umriss, 1, ufer.breite);
+    const nah = (i: number) => zumUmriss[i] * SEE_ZELLE_M < UMRISS_IRRT_M;
+    const eben = umriss.map((drin, i) => (Number.isNaN(gemessen[i]) ? drin : gemessen[i] === wert && nah(i) ? 1 : 0));
+    nass = ohneAuslaeufer(eben, ufer.breite);
+  }
+  formeUfer(nass, ufer, trassen);
+  const grob: number[] = [];
+  for (let i = 0; i < nass.length; i += 7) if (nass[i]) grob.push(boden.roh(ufer.zellenX(i), ufer.zellenZ(i)));
+  const geschaetzt = Math.max(0, Math.round(grob.sort((a, b) => a - b)[Math.floor(grob.length / 10)] ?? 0));
+  const km2 = (nass.reduce((summe, drin) => summe + drin, 0) * SEE_ZELLE_M ** 2) / 1e6;
+  return { name, meer: false, km2, spiegel: SPIEGEL[name] ?? (vermessen ? wert : geschaetzt), ufer };
+}
+
+/** Ein See der Tafel: Ein Kreis um seine Mitte genügt als Umriss, wenn die feinen Höhen sein Ufer kennen. */
+function kreisUm([laenge, breite, km]: readonly number[]): Punkt[] {
+  const [x, z] = zuLage(laenge, breite);
+  return Array.from(
+    { length: 24 },
+    (_, k): Punkt => [x + km * 1000 * Math.cos((k * Math.PI) / 12), z + km * 1000 * Math.sin((k * Math.PI) / 12)],
+  );
+}
+
+const inDieEbene = (ring: readonly Lagepunkt[]) => ring.map(([laenge, breite]) => zuLage(laenge, breite));
+
+/** Nur Seen der Karte und der Tafel: Stauseen und Baggerseen gab es 1903 nicht, sie bleiben ebenes Land. */
+export function baueSeen(
+  karte: readonly Umriss[],
+  boden: Boden,
+  wahl: Kachelwahl,
+  trassen: readonly Trasse[],
 ): Gewaesser[] {
-  const lege = (ring: readonly Lagepunkt[]) => ring.map(([laenge, breite]): Punkt => zuLage(laenge, breite));
-  const alle: Gewaesser[] = [];
-  for (const { name, ring } of seen) {
-    const ringe = [lege(ring)];
-    const ufer = gitterUm(ringe, SEE_ZELLE_M);
-    formeUfer(ringe, ufer, gleise);
-    const km2 = (ufer.werte.reduce((summe, d) => summe + (d < 0 ? 1 : 0), 0) * SEE_ZELLE_M ** 2) / 1e6;
-    if (km2 > 0.05) {
-      alle.push({ name, meer: false, km2, spiegel: findeSpiegel(name, ufer, grob, gleise), ufer });
-    }
-  }
-  if (kueste.werte.length > 1) {
-    formeUfer(meer.map(lege), kueste, gleise);
-    alle.push({ name: "Meer", meer: true, km2: 1e6, spiegel: 0, ufer: kueste });
-  }
-  return alle;
+  const umrisse = [
+    ...karte.map(({ name, ring }) => ({ name, ring: inDieEbene(ring) })),
+    ...Object.entries(kleineSeen).map(([name, kreis]) => ({ name, ring: kreisUm(kreis) })),
+  ];
+  return umrisse
+    .filter(({ ring }) => ring.some(([x, z]) => wahl.hat(x, z)))
+    .map(({ name, ring }) => baueSee(name, ring, boden, trassen))
+    .filter(({ km2 }) => km2 > 0.05);
+}
+
+export function baueMeer(ringe: readonly (readonly Lagepunkt[])[], trassen: readonly Trasse[]): Gewaesser {
+  const ufer = kuestenraster();
+  formeUfer(fuelleUmriss(ringe.map(inDieEbene), ufer), ufer, trassen);
+  return { name: "Meer", meer: true, km2: 1e6, spiegel: 0, ufer };
 }
 
 /** Raster der Küste: nur im Norden liegen Strecken am Meer. */
-export const kuestenraster = (zuLage: Projektion): Gitter => {
+const kuestenraster = (): Gitter => {
   const [x0] = zuLage(5.5, 53);
   const [x1] = zuLage(23, 54.5);
   const [, z0] = zuLage(14.3, 55.9);

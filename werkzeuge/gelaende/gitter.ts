@@ -28,6 +28,28 @@ export class Gitter {
   zellenX = (zelle: number) => this.x0 + (zelle % this.breite) * this.schritt;
   zellenZ = (zelle: number) => this.z0 + Math.floor(zelle / this.breite) * this.schritt;
 
+  linear(x: number, z: number): number {
+    const fx = Math.min(this.breite - 1.001, Math.max(0, (x - this.x0) / this.schritt));
+    const fz = Math.min(this.hoehe - 1.001, Math.max(0, (z - this.z0) / this.schritt));
+    const u = fx - Math.floor(fx);
+    const v = fz - Math.floor(fz);
+    const { werte: w, breite } = this;
+    const o = Math.floor(fz) * breite + Math.floor(fx);
+    return (w[o] * (1 - u) + w[o + 1] * u) * (1 - v) + (w[o + breite] * (1 - u) + w[o + breite + 1] * u) * v;
+  }
+
+  /** Mittelt jeden Wert mit seinen Nachbarn, so oft wie verlangt; der Rand bleibt. */
+  weich(runden: number): Gitter {
+    const { breite } = this;
+    const a = this.werte.slice();
+    const b = this.werte.slice();
+    for (let runde = 0; runde < runden; runde++) {
+      for (let i = 1; i < a.length - 1; i++) b[i] = (a[i - 1] + 2 * a[i] + a[i + 1]) / 4;
+      for (let i = breite; i < a.length - breite; i++) a[i] = (b[i - breite] + 2 * b[i] + b[i + breite]) / 4;
+    }
+    return this.neben(a);
+  }
+
   lies(x: number, z: number): number {
     const fx = Math.min(this.breite - 2.001, Math.max(1, (x - this.x0) / this.schritt));
     const fz = Math.min(this.hoehe - 2.001, Math.max(1, (z - this.z0) / this.schritt));

@@ -3,7 +3,7 @@ import { anstrich, FARBFELDER, farbtafel } from "./baukasten/farben";
 import { stufen } from "./baukasten/formen";
 import { type Knoten, type Modell, type Stellung, zuKnoten } from "./baukasten/modell";
 import type { Bauteilliste, Masse, Masssatz, Satz } from "./baukasten/satz";
-import { type Extras, Teil } from "./baukasten/teil";
+import { Teil } from "./baukasten/teil";
 import * as aufbau from "./bauteile/aufbau";
 import * as fruehzeit from "./bauteile/fruehzeit";
 import * as kessel from "./bauteile/kessel";
@@ -11,7 +11,7 @@ import * as laufwerk from "./bauteile/laufwerk";
 import { pflug } from "./bauteile/pflug";
 import * as triebfahrzeug from "./bauteile/triebfahrzeug";
 import * as triebwerk from "./bauteile/triebwerk";
-import * as wagen from "./bauteile/wagen";
+import { untergestell } from "./bauteile/wagen";
 
 type Bauteile = { [N in keyof Masse]: (teil: Teil, masse: Masse[N], satz: Satz) => void };
 
@@ -22,7 +22,7 @@ const BAUTEILE: Bauteile = {
   ...aufbau,
   ...fruehzeit,
   ...triebfahrzeug,
-  ...wagen,
+  untergestell,
   pflug,
 };
 const STEUERLAGEN = [1, 0, -1];
@@ -53,21 +53,12 @@ function setzeBezug(teil: Teil, name: string, laenge: number): void {
   teil.kind(`${name}_hinten`, [laenge, 0, 0], { art: "bezug" });
 }
 
-function wagenangaben({ achsen, laenge, bremserhaus, personen }: Satz): Extras {
-  const masse = {
-    achsen: achsen.map(({ x, r }) => [laenge / 2 - x, r]),
-    laenge_m: laenge,
-    bremserhaus: Boolean(bremserhaus),
-  };
-  return { masse, ...(personen && { personen }) };
-}
-
-/** Der Ursprung liegt mitten unter Lok oder Wagen auf Schienenhöhe. */
+/** Der Ursprung liegt mitten unter der Lok auf Schienenhöhe. */
 export function baueFahrzeug(masse: Masssatz): Modell {
   const { laenge, achsen, tender, glieder = [] } = masse;
   const bezugR = (achsen.find(({ art }) => art === "treib") ?? achsen[0] ?? glieder[0].achsen[0]).r;
   const { teil, satz } = baue(masse, bezugR);
-  if (!masse.wagen) setzeBezug(teil, "bezug_lok", laenge);
+  setzeBezug(teil, "bezug_lok", laenge);
 
   // Eine Radumdrehung je Lage der Steuerung, hintereinander in einem Streifen.
   const umsteuerbar = teil.kinder.some(({ name }) => name.startsWith("steuerwelle"));
@@ -93,7 +84,7 @@ export function baueFahrzeug(masse: Masssatz): Modell {
   const [von, bis, ...band] = satz.innenlicht ?? [];
   return {
     knoten: [...knoten, ...gruppen],
-    extras: masse.wagen ? wagenangaben(satz) : streifen,
+    extras: streifen,
     farbtafel: farbtafel(anstrich(masse.farben)),
     tafelangaben: {
       farbfelder: FARBFELDER,

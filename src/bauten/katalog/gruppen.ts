@@ -25,33 +25,80 @@ export const DE_KATALOGABSCHNITTE = {
   de_altbayern: gruppe("Altbayern und Oberpfalz"),
   de_alpen: gruppe("Bayerische Alpen und Allgäu"),
   de_schwaben: gruppe("Württemberg und Schwaben"),
-  de_baden: gruppe("Baden und Schwarzwald"),
-  de_pfalz: gruppe("Pfalz und Rheinhessen"),
-  de_elsass: gruppe("Elsass und Lothringen"),
+  de_baden: gruppe(
+    "Baden und Schwarzwald",
+    async () => (await import("../deutschland/baden.ts")).DE_BADEN,
+    async () => (await import("../deutschland/badenTaeler.ts")).DE_BADEN_TAELER,
+  ),
+  de_pfalz: gruppe("Pfalz und Rheinhessen", async () => (await import("../deutschland/pfalz.ts")).DE_PFALZ),
+  de_elsass: gruppe("Elsass und Lothringen", async () => (await import("../deutschland/elsass.ts")).DE_ELSASS),
   de_hanse: gruppe("Hansestädte"),
   de_grossstadt: gruppe("Grossstadt der Kaiserzeit"),
-  de_reich: gruppe("Im ganzen Reich"),
+  de_reich: gruppe(
+    "Im ganzen Reich",
+    async () => (await import("../reich/gemeinde.ts")).REICH_GEMEINDEBAUTEN,
+    async () => (await import("../reich/stadthaeuser.ts")).REICH_STADTHAEUSER,
+    async () => (await import("../reich/grossbauten.ts")).REICH_GROSSBAUTEN,
+    async () => (await import("../reich/kirchen.ts")).REICH_KIRCHEN,
+    async () => (await import("../reich/dorfgewerbe.ts")).REICH_DORFGEWERBE,
+    async () => (await import("../reich/fabriken.ts")).REICH_FABRIKEN,
+  ),
 };
 
 export const VR_KATALOGABSCHNITTE = {
-  vr_rheinland: gruppe("Kölner Bucht, Niederrhein und Mittelrhein"),
-  vr_westfalen: gruppe("Münsterland, Hellweg, Sauerland und Siegerland"),
-  vr_weserland: gruppe("Weserbergland, Lippe, Bergisches Land und Revier"),
-  vr_gewerbe: gruppe("Gewerbe, Gasthöfe und Schlösser zwischen Rhein und Weser"),
-  vr_tessin: gruppe("Tessin von der Leventina bis Chiasso"),
-  vr_lombardei_land: gruppe("Lombardei: Poebene, Brianza und Comasco"),
-  vr_lombardei_stadt: gruppe("Lombardei: Mailand und die Städte"),
-  vr_italia_stadt: gruppe("Italienische Städte: Paläste, Kirchen, Spitäler, Markthallen"),
-  vr_grenzland: gruppe("Genf, Bugey, Haut-Doubs, Simmental und Rheintal"),
-  vr_revier: gruppe("Revier: Kolonien an Ruhr und Wurm"),
-  vr_vorstadt: gruppe("Vorstadt: Kleingärten, Gärtnereien, Holz- und Kohlenplätze, Schuppen und Zäune"),
+  vr_rheinland: gruppe(
+    "Kölner Bucht, Niederrhein und Mittelrhein",
+    async () => (await import("../regionen/rheinland.ts")).VR_RHEINLAND,
+  ),
+  vr_westfalen: gruppe(
+    "Münsterland, Hellweg, Sauerland und Siegerland",
+    async () => (await import("../regionen/westfalen.ts")).VR_WESTFALEN,
+  ),
+  vr_weserland: gruppe(
+    "Weserbergland, Lippe, Bergisches Land und Revier",
+    async () => (await import("../regionen/weserland.ts")).VR_WESERLAND,
+  ),
+  vr_gewerbe: gruppe(
+    "Gewerbe, Gasthöfe und Schlösser zwischen Rhein und Weser",
+    async () => (await import("../regionen/gewerbe.ts")).VR_GEWERBE,
+  ),
+  vr_tessin: gruppe(
+    "Tessin von der Leventina bis Chiasso",
+    async () => (await import("../regionen/tessin.ts")).VR_TESSIN,
+  ),
+  vr_lombardei_land: gruppe(
+    "Lombardei: Poebene, Brianza und Comasco",
+    async () => (await import("../regionen/lombardeiLand.ts")).VR_LOMBARDEI_LAND,
+  ),
+  vr_lombardei_stadt: gruppe(
+    "Lombardei: Mailand und die Städte",
+    async () => (await import("../regionen/lombardeiStadt.ts")).VR_LOMBARDEI_STADT,
+  ),
+  vr_italia_stadt: gruppe(
+    "Italienische Städte: Paläste, Kirchen, Spitäler, Markthallen",
+    async () => (await import("../regionen/italiaStadt.ts")).VR_ITALIA_STADT,
+  ),
+  vr_grenzland: gruppe(
+    "Genf, Bugey, Haut-Doubs, Simmental und Rheintal",
+    async () => (await import("../regionen/grenzland.ts")).VR_GRENZLAND,
+  ),
+  vr_revier: gruppe("Revier: Kolonien an Ruhr und Wurm", async () => (await import("../regionen/revier.ts")).VR_REVIER),
+  vr_vorstadt: gruppe(
+    "Vorstadt: Kleingärten, Gärtnereien, Holz- und Kohlenplätze, Schuppen und Zäune",
+    async () => (await import("../regionen/vorstadt.ts")).VR_VORSTADT,
+  ),
   vr_industrie: gruppe(
     "Industrieviertel: Mietshaus am Werk, Kontor, Speisehalle, Kesselhaus, Werkstatt, Magazin, Kohlenlager",
+    async () => (await import("../regionen/industrie.ts")).VR_INDUSTRIE,
   ),
   vr_land: gruppe(
     "Land: Dorfgewerbe, Dorfhäuser der Schweiz, Feldscheune, Fährhaus, Winzerhäuser, Wald, Steinbruch und Ried",
+    async () => (await import("../regionen/land.ts")).VR_LAND,
   ),
-  vr_borgo: gruppe("Borgo: Lavatoio, Mühle und Schmiede, Cantina, Fischerhaus am See (Lombardei, Tessin)"),
+  vr_borgo: gruppe(
+    "Borgo: Lavatoio, Mühle und Schmiede, Cantina, Fischerhaus am See (Lombardei, Tessin)",
+    async () => (await import("../regionen/borgo.ts")).VR_BORGO,
+  ),
   vr_burgen: gruppe(
     "Burgen auf Felsen und Ruinen im Wald",
     async () => (await import("../regionen/burgen.ts")).VR_BURGEN,

@@ -43,6 +43,8 @@ export function fachwerk(
   return { art: "fachwerk", muster, gefach, ...mehr };
 }
 
+export const SANDSTEINQUADER = gefaerbt("quader", "sandstein");
+
 // Was ein Geschoss enthält
 
 export type Geschosszutat = Omit<Geschoss, "h" | "stoff">;
@@ -52,6 +54,9 @@ export const GESIMS = { gesims: true };
 export const GURT = { gurt: true };
 export const LAEDEN = { laden: true };
 export const GEWAENDE = { gewaende: true };
+export const SPROSSEN = { sprossen: true };
+export const BLUMEN = { blumen: true };
+export const OFFEN = { offen: true };
 
 /** So viele gleich verteilte Achsen, oder deren Mitten. */
 export function fenster(

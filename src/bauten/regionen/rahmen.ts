@@ -16,6 +16,9 @@ export const VR_FARBEN: Farbwahl = {
 
 export const KALKWEISS = "#f2efe8";
 export const LADENFARBEN = ["#3f6a4a", "#2f5a3a", "#4a6e52", "#e8e4da"];
+export const WEISS = { gewaende: KALKWEISS } as const;
+export const PERSIANE = { laden: "persiana" } as const;
+export const COPPO_DACH = { deckung: "hohl", farbe: "coppo" } as const;
 export const TUFFQUADER = gefaerbt("quader", "#b9ae94");
 
 export function vrEintrag(vorlage: Bautypvorlage): Formbautyp {

@@ -5,6 +5,7 @@ import type { Bremsbild } from "../../lauf/bremse/bremsen";
 import type { Laufzustand } from "../../lauf/laufzustand";
 import type { Bergungsangebot } from "../../lauf/schaden/bergung";
 import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import type { Baubild } from "../../zug/bau/baubild";
 import type { ElektroAusgeloest } from "../../zug/spielzustand";
 import type { Schlotlage } from "../depot/ausruestung";
 import type { Reisendenanzeige } from "../reisende/reisendeauskunft";
@@ -58,35 +59,6 @@ export interface BisHaltStand {
   grund: string;
   /** Der Lokführer trifft die Tempi noch nicht. */
   lernt: boolean;
-}
-
-/** Was Kran und Montagewagen des Bauzugs gerade tun. */
-export interface Baubild {
-  trupp: boolean;
-  kran: Kranbild | null;
-  montage: Montagebild | null;
-  trommelM: number;
-}
-
-interface Arbeitsplatzbild {
-  /** Fortschritt 0 bis 1, null ohne Arbeit */
-  t: number | null;
-  versatzM: number;
-  zoneM: number;
-  offen: boolean;
-  mastM: number | null;
-  naechsterM: number | null;
-  platzM: number;
-}
-
-export interface Kranbild extends Arbeitsplatzbild {
-  dauerS: number;
-  vorn: boolean;
-}
-
-export interface Montagebild extends Arbeitsplatzbild {
-  draht: boolean;
-  drahtM: number | null;
 }
 
 export interface Anzeigestand extends Schlotlage, Feuerlage {

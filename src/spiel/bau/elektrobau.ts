@@ -29,7 +29,7 @@ import { type Bauplaetze, bauzugRegel, findeBauplaetze } from "./bauzug";
 
 export const BAU_STEHEN_S = 1;
 
-export type { Baubild } from "../auskunft/anzeigestand";
+export type { Baubild } from "../../zug/bau/baubild";
 export type { Bauplaetze } from "./bauzug";
 
 /** Arbeit an einer Maststelle. */

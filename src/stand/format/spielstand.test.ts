@@ -230,7 +230,7 @@ function langesSpiel(): Spielzustand {
     bekannteAbschnitte: [],
     betriebFahrten: 3,
     betriebStreckeM: 70000,
-    ansichtskarten: { "rhein:1": { zeit: JETZT, lage: "Basel", lok: "rocket" } },
+    ansichtskarten: { "rhein:1": { zeit: JETZT, lage: "Basel", lok: "rocket", bauwerk: true } },
     zeitungGelesen: "2026-06-15",
     eingeloesteCodes: ["X"],
     gutschriftenErhalten: [4, 5],

@@ -143,7 +143,12 @@ export function leseAnsichtskarten(roh: unknown): Record<string, Ansichtskartene
   return nichtleer(
     karteAus(roh, (x, schluessel) =>
       schluessel.includes(":") && istSatz(x) && istZahl(x.zeit)
-        ? { zeit: x.zeit, lage: textAus(x.lage, ""), lok: textAus(x.lok, "") }
+        ? {
+            zeit: x.zeit,
+            lage: textAus(x.lage, ""),
+            lok: textAus(x.lok, ""),
+            ...(x.bauwerk === true && { bauwerk: true }),
+          }
         : undefined,
     ),
   );

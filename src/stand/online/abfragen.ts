@@ -20,7 +20,7 @@ import { lokMeldung } from "./koepfe";
 import { handelt, KEINE_VERBINDUNG_TEXT, online, satzVon } from "./onlinezustand";
 import { sammelAbfrage } from "./sammelpost";
 
-type Satz = Readonly<Record<string, unknown>>;
+export type Satz = Readonly<Record<string, unknown>>;
 
 const NACHRICHTEN_MS = 120_000;
 const WERKE_MS = 60_000;

@@ -1,7 +1,8 @@
 import type { Spiel } from "../../spiel/spiel";
 import type { Reiselok } from "../../spiel/ziele/reise";
-import { holeLokFarbmodell } from "../../zug/lok/farbmodelle";
-import { Lokbild } from "../bausteine/Fahrzeugbild";
+import { umbauEingebaut } from "../../zug/lok/ausruestung";
+import { eigeneLok, reicheSchilder } from "../bausteine/seitenbild/motive";
+import { Drehbild } from "../depot/Drehbild";
 import { Aufklappwahl } from "./Aufklappwahl";
 
 interface Angaben {
@@ -14,12 +15,14 @@ interface Angaben {
 
 /** Eine Lok aus dem Bestand, mit ihrem Bild. */
 export function Lokauswahl({ spiel, loks, gewaehlt, beiWahl, titel }: Angaben) {
+  reicheSchilder(spiel.zustand);
   const zeige = (schluessel: string | undefined) => {
     const lok = loks.find((eine) => eine.schluessel === schluessel);
     if (!lok) return null;
+    const { lok: zugtyp, ...aussehen } = eigeneLok(spiel.zustand, lok.schluessel);
     return (
       <span className="lokauswahl-lok">
-        <Lokbild lok={lok.schluessel} farbmodell={holeLokFarbmodell(spiel.zustand, lok.schluessel)} />
+        <Drehbild zugtyp={zugtyp} umbau={umbauEingebaut(spiel.zustand, zugtyp)} {...aussehen} />
         {spiel.zustand.lokNamen[lok.schluessel] || lok.name}
       </span>
     );

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { reicheSchilder } from "../bausteine/seitenbild/motive";
 import type { Ansichtsangaben } from "../start/ansichten";
 import { Lokdepot } from "./Lokdepot";
 import { Wagendepot } from "./Wagendepot";
@@ -20,6 +21,7 @@ function liesReiter(): Reiter {
 
 export function Depotansicht(angaben: Ansichtsangaben) {
   const [offen, setzeOffen] = useState(liesReiter);
+  reicheSchilder(angaben.spiel.zustand);
   const waehle = (reiter: Reiter) => {
     setzeOffen(reiter);
     try {

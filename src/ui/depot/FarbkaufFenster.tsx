@@ -20,7 +20,14 @@ export function FarbkaufFenster({ lok, modell, geldEuro, beiZu, beiKauf }: Angab
   const zuTeuer = geldEuro < preisEuro;
   return (
     <Dialog titel={`${lok.name} in ${name}`} beiZu={beiZu}>
-      <Drehbild zugtyp={lok.schluessel} farbmodell={modell} />
+      <Drehbild
+        zugtyp={lok.schluessel}
+        farbmodell={modell}
+        lokName={lok.lokName ?? ""}
+        pflugM={lok.pflug?.stand === "angebaut" ? lok.pflug.laengeM : 0}
+        umbau={lok.umbau?.eingebaut}
+        drehen
+      />
       {!frei && (
         <p>
           Ab {schweizerZahl(abKm)} km mit dieser Lok, dann für {euroText(preisEuro)}

@@ -26,6 +26,9 @@ export function LokKarte({ lok, zuklappen, ...rest }: Angaben) {
         zugtyp={schluessel}
         pflugM={pflug?.stand === "angebaut" ? pflug.laengeM : 0}
         farbmodell={farbmodelle.find(({ id }) => id === farbmodell) ?? null}
+        lokName={lokName ?? ""}
+        umbau={lok.umbau?.eingebaut}
+        drehen
       />
       <header>
         <h3>{name}</h3>

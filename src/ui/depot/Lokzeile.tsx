@@ -1,6 +1,6 @@
 import type { Lokeintrag } from "../../spiel/depot/lokliste";
 import { euroText } from "../../zug/grund/texte";
-import { Drehbild } from "./Drehbild";
+import { Lokbild } from "../bausteine/Fahrzeugbild";
 import { entfernungText, grobeLokDaten, grobPreisText } from "./lokordnung";
 
 interface Angaben {
@@ -24,11 +24,14 @@ export function Lokzeile({ lok, land, beiAuf }: Angaben) {
   const wort = besessen ? "lok-stand lok-stand-wort" : "lok-stand";
   return (
     <button type="button" className={entdeckt ? "lok lokzeile" : "lok lokzeile lok-verborgen"} onClick={beiAuf}>
-      <Drehbild
-        zugtyp={schluessel}
-        umriss={!entdeckt}
-        farbmodell={farbmodelle.find(({ id }) => id === farbmodell) ?? null}
-      />
+      <span className="lok-bild">
+        <Lokbild
+          lok={schluessel}
+          lokName={lokName}
+          umriss={!entdeckt}
+          farbmodell={entdeckt ? farbmodelle.find(({ id }) => id === farbmodell) : null}
+        />
+      </span>
       <b>
         {entdeckt ? name : gattung}
         {lokName && ` „${lokName}“`}

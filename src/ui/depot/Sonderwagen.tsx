@@ -15,7 +15,7 @@ interface Angaben extends Pick<Wagenhandlung, "beiErgebnis"> {
 export function Sonderwagen({ name, bild, text, preis, taste, beiErgebnis }: Angaben) {
   return (
     <li>
-      <Wagenbild bild={bild} name={name} />
+      <Wagenbild bild={bild} name={name} gespiegelt />
       <p>
         <b>{name}</b>
         <span className="leise">{text}</span>

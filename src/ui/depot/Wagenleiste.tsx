@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from "react";
 import { PERSONENWAGEN } from "../../zug/wagen/personenwagen";
-import { Wagenbild } from "../bausteine/Fahrzeugbild";
 import { Knopf } from "../bausteine/Knopf";
 import { handyName, zugwagenName } from "./wagentexte";
 import type { Zugangaben } from "./Zugabschnitt";
+import { ZugwagenBild } from "./ZugwagenBild";
 
 const GLANZ = ["wagen-glanz-a", "wagen-glanz-b"];
 
@@ -16,7 +16,7 @@ export function Wagenleiste(zug: Zugangaben) {
   const einer = wagen[platz];
   const anzahl = einer ? gleiche(einer) : 0;
   useEffect(() => {
-    if (platz >= 0) liste.current?.children[platz]?.scrollIntoView({ block: "nearest" });
+    if (platz >= 0) liste.current?.querySelectorAll("button")[platz]?.scrollIntoView({ block: "nearest" });
   }, [platz]);
 
   const verschiebe = (schritt: -1 | 1) => {
@@ -34,6 +34,7 @@ export function Wagenleiste(zug: Zugangaben) {
   return (
     <>
       <ul className="wagenleiste" ref={liste}>
+        <li className="wagenleiste-vorn">vorn</li>
         {wagen.map((w, i) => {
           const glanz = glaenzt(w);
           const klassen = [w.rot && "wagen-rot", glanz !== null && GLANZ[glanz]];
@@ -45,7 +46,7 @@ export function Wagenleiste(zug: Zugangaben) {
                 aria-label={w.personen ? PERSONENWAGEN[w.personen.typ].name : w.name}
                 onClick={() => setzeGewaehlt(i === platz ? null : i)}
               >
-                <Wagenbild bild={w.gut} bremserhaus={w.gueterwagen?.bremserhaus} />
+                <ZugwagenBild wagen={w} />
                 <span>{handyName(w)}</span>
               </button>
             </li>

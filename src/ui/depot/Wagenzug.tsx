@@ -3,6 +3,7 @@ import { Wagenbild } from "../bausteine/Fahrzeugbild";
 import { Knopf } from "../bausteine/Knopf";
 import { ladungText, type Zugwagen, zugwagenName } from "./wagentexte";
 import type { Zugangaben } from "./Zugabschnitt";
+import { ZugwagenBild } from "./ZugwagenBild";
 
 interface Angaben extends Zugangaben {
   beiAbsetzen: (gezogen: string, platz: number) => void;
@@ -49,7 +50,7 @@ export function Wagenzug(angaben: Angaben) {
             onDragStart={({ dataTransfer }) => dataTransfer.setData("text/plain", einer.schluessel)}
             {...nimmt(platz)}
           >
-            <Wagenbild bild={einer.gut} bremserhaus={einer.gueterwagen?.bremserhaus} name={zugwagenName(einer)} />
+            <ZugwagenBild wagen={einer} name={zugwagenName(einer)} />
             <b>{zugwagenName(einer)}</b>
             <span className="wagen-tasten">
               <Stellwerk {...angaben} einer={einer} platz={platz} />

@@ -24,6 +24,7 @@ let letztesLadenMs = 0;
 let fortschritt: (Ladebericht3d & { ms: number }) | null = null;
 let messwerteMs = 0;
 let ohneGrafik = false;
+let modellFehlt = false;
 let istZuSehen: () => boolean = () => false;
 let frageBild: Bildabfrage = async () => null;
 
@@ -34,6 +35,15 @@ export function merkeWelt3dMeldung(art: unknown, text: string): void {
   if (kurz === "warnung" && warnungen.length >= WARNUNGEN) meldungen.splice(meldungen.indexOf(warnungen[0]), 1);
   meldungen.push({ t: Date.now(), art: kurz, text: text.slice(0, TEXT_ZEICHEN) });
   if (meldungen.length > MELDUNGEN) meldungen.shift();
+}
+
+export function merkeFehlendesModell(): void {
+  modellFehlt = true;
+}
+
+/** Das Modell einer Lok oder eines Wagens ließ sich nicht laden. */
+export function fehltEinModell(): boolean {
+  return modellFehlt;
 }
 
 export function zaehleWelt3dLadung(): void {

@@ -1,14 +1,20 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
+import { MODELL_FEHLT } from "../../zug/welt3dNachrichten";
 import { stufe3d } from "../bausteine/stufe3d";
 import { setzeWelt3dAnalyse } from "../diagnose/leistungsdaten";
-import { setzeBildAbfrage, setzeSichtbarkeitsPruefer, zaehleWelt3dLadung } from "../diagnose/welt3dLadung";
+import {
+  merkeFehlendesModell,
+  setzeBildAbfrage,
+  setzeSichtbarkeitsPruefer,
+  zaehleWelt3dLadung,
+} from "../diagnose/welt3dLadung";
 import { starteKartenaufnahme } from "../fahrtenbuch/kartenaufnahme";
 import { meldeLadenFertig } from "../start/schonendeGrafik";
 import { bindeTaste } from "../start/tasten";
 import { type Brueckenlage, Welt3dBruecke } from "./welt3d/bruecke";
 import { nutzeNachhall } from "./welt3d/nachhall";
-import { ladungstext } from "./welt3d/zugbild";
+import { hatLuftbremse, ladungstext } from "./welt3d/zugbild";
 import { streckentext } from "./welt3d/zustand3d";
 import "./welt3d.css";
 
@@ -22,6 +28,7 @@ function adresse(spiel: Spiel): string {
     pos: String(Math.round(zustand.streckePositionM)),
     lok: zustand.aktuellerZugtypName,
     ladung: ladungstext(zustand),
+    luft: hatLuftbremse(spiel) ? "1" : "0",
   });
   return `${import.meta.env.BASE_URL}welt3d.html?${angaben}`;
 }
@@ -58,7 +65,7 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
     setzeSichtbarkeitsPruefer(() => neue.lage === "zeigt" && rahmen.current?.isConnected === true);
     setzeBildAbfrage((breite) => neue.frageBild(breite));
     setzeWelt3dAnalyse(() => neue.frageAnalyse());
-    const beendeAufnahme = starteKartenaufnahme(spiel, (breite) => neue.frageBild(breite));
+    const beendeAufnahme = starteKartenaufnahme(spiel, (breite, was) => neue.frageBild(breite, was));
     return () => {
       beendeAufnahme();
       setzeWelt3dAnalyse(null);
@@ -83,7 +90,10 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
           className="welt3d__rahmen"
           title="Landschaft in 3D"
           src={ziel}
-          onLoad={zaehleWelt3dLadung}
+          onLoad={({ currentTarget }) => {
+            zaehleWelt3dLadung();
+            currentTarget.contentWindow?.addEventListener(MODELL_FEHLT, merkeFehlendesModell);
+          }}
           tabIndex={-1}
         />
       )}

@@ -3,7 +3,7 @@ import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { istNeueVersionDa } from "../../stand/geraet";
 import { istVerdraengt, nichtGesichert, online, wiederOnlineUhr } from "../../stand/online/onlinezustand";
 import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale";
-import { istOhneGrafik } from "../diagnose/welt3dLadung";
+import { fehltEinModell, istOhneGrafik } from "../diagnose/welt3dLadung";
 import { rundeAufSchritt } from "./anzeigewerte";
 import { liesBetriebsschaden, liesPersonalHinweise } from "./fahrtwerte";
 import { pruefePendelGefahr } from "./pendelgefahr";
@@ -58,7 +58,7 @@ function baueFahrtmeldungsstand(stand: Anzeigestand) {
     stuetzpunktBau: stand.stuetzpunktBau,
     zeitung: stand.zeitungNeu,
     neueVersion: istNeueVersionDa(),
-    modellFehlt: false,
+    modellFehlt: fehltEinModell(),
     ohneGrafik: istOhneGrafik(),
     verdraengt: istVerdraengt(),
     nichtGesichert: nichtGesichert(),

@@ -12,7 +12,8 @@ const TAG_MS = 86_400_000;
 
 function Blatt({ spiel, blatt: { tag, einnahmenEuro } }: { spiel: Spiel; blatt: Kalenderblatt }) {
   const sonne = sonnenzeiten(tag, spiel.ortDesZuges() ?? undefined);
-  const { name, stadt } = wahrzeichenDesTages(tag.id);
+  const { name, stadt, gegend } = wahrzeichenDesTages(tag.id);
+  const sehenswert = [name, !name.includes(stadt) && stadt, gegend !== stadt && gegend].filter(Boolean).join(", ");
   const geschehen = DEPESCHEN.find((depesche) => depesche.tag === tag.tag && depesche.monat === tag.monat + 1);
   const karten = listeAnsichtskarten(spiel).filter(({ zeit }) => zeit >= tag.anfangMs && zeit < tag.anfangMs + TAG_MS);
   return (
@@ -41,9 +42,7 @@ function Blatt({ spiel, blatt: { tag, einnahmenEuro } }: { spiel: Spiel; blatt: 
         <p key={`${was}:${motiv}`}>Ansichtskarte: {ansichtskartenTitel(was, motiv)}</p>
       ))}
       <p className="kalenderblatt-fuss">
-        {geschehen
-          ? `${geschehen.ort}: ${geschehen.text}`
-          : `Sehenswert: ${name}${stadt && !name.includes(stadt) ? `, ${stadt}` : ""}`}
+        {geschehen ? `${geschehen.ort}: ${geschehen.text}` : `Sehenswert: ${sehenswert}`}
       </p>
     </article>
   );

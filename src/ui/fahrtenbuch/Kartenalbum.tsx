@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import { bahnhoefe } from "../../zug/netz/schluessel";
+import { LAENDER_1903, landVon } from "../../wahrzeichen/laender";
 import { WAHRZEICHEN_NAMEN } from "../../zug/strecke/wahrzeichennamen";
 import { Dialog } from "../bausteine/Dialog";
 import { Knopf } from "../bausteine/Knopf";
@@ -19,21 +19,9 @@ interface Angaben {
   zeigeOrt: (schluessel: string) => void;
 }
 
-const LAENDER: Readonly<Record<string, string>> = {
-  CH: "Schweiz",
-  DE: "Deutsches Reich",
-  AT: "Österreich",
-  IT: "Italia",
-};
-const ANDERSWO = "Anderswo";
-
-function nachLaendern(karten: readonly GesammelteKarte[]): [land: string, karten: GesammelteKarte[]][] {
-  const gruppen = new Map([...Object.values(LAENDER), ANDERSWO].map((land) => [land, [] as GesammelteKarte[]]));
-  for (const karte of karten) {
-    const ort = bahnhofBeimWahrzeichen(karte.was);
-    gruppen.get(LAENDER[(ort && bahnhoefe[ort]?.land) ?? ""] ?? ANDERSWO)?.push(karte);
-  }
-  return [...gruppen].filter(([, liste]) => liste.length > 0);
+function nachLaendern(karten: readonly GesammelteKarte[]) {
+  const aus = (land: string) => karten.filter(({ was }) => landVon(holeWahrzeichenkunde(was).gegend) === land);
+  return LAENDER_1903.map((land) => [land, aus(land)] as const).filter(([, liste]) => liste.length > 0);
 }
 
 function Kartenbild({ karte }: { karte: GesammelteKarte }) {

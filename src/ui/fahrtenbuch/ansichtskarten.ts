@@ -88,18 +88,33 @@ export async function holeAnsichtskartenBild(karte: Ansichtskarte): Promise<stri
   return adresse;
 }
 
+/** Eine Karte, die nur Landschaft zeigt, weicht einer mit dem Bauwerk. */
+export function fehltKarte({ zustand }: Pick<Spiel, "zustand">, karte: Ansichtskarte, bauwerk: boolean): boolean {
+  const bisher = zustand.ansichtskarten?.[schluesselVon(karte)];
+  return !bisher || (bauwerk && !bisher.bauwerk);
+}
+
 /** Nimmt eine Aufnahme ins Fahrtenbuch; false, wenn die Karte schon darin steckt. */
-export async function sammleAnsichtskarte(spiel: Spiel, karte: Ansichtskarte, bild: Blob): Promise<boolean> {
+export async function sammleAnsichtskarte(
+  spiel: Spiel,
+  karte: Ansichtskarte,
+  bild: Blob,
+  bauwerk = false,
+): Promise<boolean> {
+  if (!fehltKarte(spiel, karte, bauwerk)) return false;
   const karten = (spiel.zustand.ansichtskarten ??= {});
   const schluessel = schluesselVon(karte);
-  if (Object.hasOwn(karten, schluessel)) return false;
+
   karten[schluessel] = {
     zeit: Date.now(),
     lage: spiel.lauf.wetter?.lage ?? "",
     lok: spiel.lokName() || spiel.lokTyp(),
+    ...(bauwerk && { bauwerk }),
   };
   // Ohne Platz für das Bild bleibt die Karte trotzdem gesammelt.
   await legeBildAb(karte, bild).catch(() => {});
+  URL.revokeObjectURL(adressen.get(schluessel) ?? "");
+  adressen.delete(schluessel);
   spiel.speichern();
   meldeNeueAnsichtskarten([karte]);
   return true;

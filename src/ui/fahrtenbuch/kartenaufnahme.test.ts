@@ -16,7 +16,7 @@ it("klebt eine Karte ein, wenn der Zug an einem Wahrzeichen vorbeifährt", async
   let blitze = 0;
   const ohneBlitz = beiFotoblitz(() => blitze++);
   let bild: string | null = BILD;
-  const frage = vi.fn(async () => bild);
+  const frage = vi.fn(async (_breite: number, was?: string) => (was === "schloss_thun" ? bild : null));
   vi.useFakeTimers();
   const fahre = async (nachM: number) => {
     spiel.zustand.streckePositionM = nachM;
@@ -36,8 +36,30 @@ it("klebt eine Karte ein, wenn der Zug an einem Wahrzeichen vorbeifährt", async
   expect([blitze, gesammelt()]).toEqual([1, ["schloss_thun"]]);
   await fahre(schloss - 60);
   expect(frage).toHaveBeenCalledTimes(2);
+  // Eine alte Karte ohne das Bauwerk wird ersetzt.
+  const [schluessel] = Object.keys(spiel.zustand.ansichtskarten!);
+  spiel.zustand.ansichtskarten = { [schluessel]: { zeit: 1, lage: "", lok: "" } };
+  await fahre(schloss - 40);
+  expect([blitze, spiel.zustand.ansichtskarten[schluessel].bauwerk]).toEqual([2, true]);
   beende();
   ohneBlitz();
+});
+
+it("nimmt mit der Landschaft vorlieb, wo das Bauwerk nirgends steht", async () => {
+  const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Mulhouse" });
+  const zollhaus = spiel.strecke.alleSegmente.find(({ params }) => params.was === "zollhaus")!.start;
+  const bauwerke = () => Object.values(spiel.zustand.ansichtskarten ?? {}).map(({ bauwerk }) => bauwerk);
+  vi.useFakeTimers();
+  const beende = starteKartenaufnahme(spiel, async (_, was) => (was ? null : BILD));
+  for (const [davorM, erwartet] of [
+    [600, []],
+    [200, [undefined]],
+  ] as const) {
+    spiel.zustand.streckePositionM = zollhaus - davorM;
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(bauwerke()).toEqual(erwartet);
+  }
+  beende();
 });
 
 it("liest nur Bilder", async () => {

@@ -1,20 +1,37 @@
 // Fährt der Zug an einem Wahrzeichen vorbei, macht die Landschaft eine Aufnahme, und daraus wird eine Ansichtskarte.
 import type { Spiel } from "../../spiel/spiel";
+import { hatZeichnung } from "../../wahrzeichen/pracht";
 import { sonnenhoehe } from "../../zug/grund/sonnenstand";
-import { motivVon, sammleAnsichtskarte } from "./ansichtskarten";
+import { fehltKarte, motivVon, sammleAnsichtskarte } from "./ansichtskarten";
 import { type Ansichtskarte, meldeFotoblitz } from "./kartenmelder";
+import { abstandZumWahrzeichen } from "./wahrzeichenkunde";
 
-type Bildfrage = (breite: number) => Promise<string | null>;
+/** Wird ein Wahrzeichen genannt, kommt nur ein Bild, das es zeigt. */
+type Bildfrage = (breite: number, wahrzeichen?: string) => Promise<string | null>;
+
+interface Gelegenheit {
+  was: string;
+  /** Das Bauwerk selbst kann ins Bild kommen, also muss es darauf sein. */
+  bauwerk: boolean;
+}
 
 const TAKT_MS = 1000;
 const BREITE_PX = 960;
-/** So nah am Wahrzeichen wird ausgelöst; eines gleich hinter dem Endbahnhof zählt auch. */
+/** So weit vor und nach seiner Stelle am Gleis wird auf ein Wahrzeichen gewartet. */
+const AUSSCHAU_M = 1500;
+/** Weiter reicht der Blick nicht auf jedem Gerät. */
+const SICHT_M = 2000;
+/** Was nie zu sehen ist, bekommt so nah an seiner Stelle eine Karte der Landschaft. */
 const NAH_M = 250;
 
-export const naheWahrzeichen = ({ strecke, zustand }: Spiel): string[] =>
-  strecke.alleSegmente.flatMap(({ type, start, params }) =>
-    type === "wahrzeichen" && params.was && Math.abs(start - zustand.streckePositionM) <= NAH_M ? [params.was] : [],
-  );
+function gelegenheiten(spiel: Spiel): Gelegenheit[] {
+  return spiel.strecke.alleSegmente.flatMap(({ type, start, params: { was } }) => {
+    const weiteM = Math.abs(start - spiel.zustand.streckePositionM);
+    if (type !== "wahrzeichen" || !was || weiteM > AUSSCHAU_M) return [];
+    const bauwerk = hatZeichnung(was) && abstandZumWahrzeichen(was, spiel.ortDesZuges()) <= SICHT_M;
+    return bauwerk || weiteM <= NAH_M ? [{ was, bauwerk }] : [];
+  });
+}
 
 function karteVon(spiel: Spiel, was: string): Ansichtskarte {
   const sonne = sonnenhoehe(new Date(), spiel.ortDesZuges() ?? undefined);
@@ -30,14 +47,14 @@ export function bildAusText(text: string): Blob | null {
 }
 
 /** Nimmt die Karte auf, wenn sie noch fehlt; false ohne Aufnahme. */
-export async function nimmKarteAuf(spiel: Spiel, was: string, frageBild: Bildfrage): Promise<boolean> {
+async function nimmKarteAuf(spiel: Spiel, { was, bauwerk }: Gelegenheit, frageBild: Bildfrage): Promise<boolean> {
   const karte = karteVon(spiel, was);
-  if (Object.hasOwn(spiel.zustand.ansichtskarten ?? {}, `${karte.was}:${karte.motiv}`)) return false;
-  const text = await frageBild(BREITE_PX);
+  if (!fehltKarte(spiel, karte, bauwerk)) return false;
+  const text = await frageBild(BREITE_PX, bauwerk ? was : undefined);
   const bild = text && bildAusText(text);
   if (!bild) return false;
   meldeFotoblitz();
-  return sammleAnsichtskarte(spiel, karte, bild);
+  return sammleAnsichtskarte(spiel, karte, bild, bauwerk);
 }
 
 /** Achtet während der Fahrt auf Wahrzeichen, bis die Antwort gerufen wird. Misslingt ein Bild, kommt gleich das nächste. */
@@ -51,7 +68,7 @@ export function starteKartenaufnahme(spiel: Spiel, frageBild: Bildfrage): () => 
     if (!faehrt || nimmtAuf) return;
     nimmtAuf = true;
     try {
-      for (const was of naheWahrzeichen(spiel)) await nimmKarteAuf(spiel, was, frageBild);
+      for (const gelegenheit of gelegenheiten(spiel)) await nimmKarteAuf(spiel, gelegenheit, frageBild);
     } finally {
       nimmtAuf = false;
     }

@@ -1,43 +1,56 @@
 // Was Zeitung, Kalender und Album über ein Wahrzeichen wissen.
+
+import { gegendDes } from "../../wahrzeichen/verzeichnis";
+import type { Lage } from "../../zug/daten/netzdaten";
 import { luftlinieM } from "../../zug/grund/luftlinie";
 import { textZahl } from "../../zug/grund/zufall";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import { wahrzeichenLage } from "../../zug/strecke/wahrzeichenlage";
 import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
 import { WAHRZEICHEN_NAMEN } from "../../zug/strecke/wahrzeichennamen";
-import { ganzeZahl } from "../bausteine/zahlen";
 
 export interface Wahrzeichenkunde {
   was: string;
   name: string;
   stadt: string;
-  /** eine Zeile mit Maßen, leer, wenn keine bekannt sind */
-  masse: string;
+  gegend: string;
 }
 
 export function holeWahrzeichenkunde(was: string): Wahrzeichenkunde {
-  const [stadt = "", breiteM = 0, hoeheM = 0] = WAHRZEICHENMASSE[was] ?? [];
-  const masse = hoeheM > 0 ? `${ganzeZahl(hoeheM)} m hoch · ${ganzeZahl(breiteM)} m breit` : "";
-  return { was, name: WAHRZEICHEN_NAMEN[was] ?? "Wahrzeichen", stadt, masse };
+  const stadt = WAHRZEICHENMASSE[was]?.[0] ?? "";
+  return { was, name: WAHRZEICHEN_NAMEN[was] ?? "Wahrzeichen", stadt, gegend: gegendDes(was) };
 }
 
-/** Jede Ausgabe hat ihr eigenes. */
-export function wahrzeichenDesTages(ausgabe: string): Wahrzeichenkunde {
+/** Luftlinie in Metern; unendlich, wenn eine der beiden Lagen fehlt. */
+export function abstandZumWahrzeichen(was: string, ab: Lage | null | undefined): number {
+  const punkt = wahrzeichenLage(was);
+  return punkt && ab ? luftlinieM(ab, { laenge: punkt[0], breite: punkt[1] }) : Number.POSITIVE_INFINITY;
+}
+
+/** Unter so vielen der nächsten wählt die Zeitung. */
+const IN_REICHWEITE = 12;
+
+/** Jeder Tag hat sein eigenes; wer sagt, wo der Zug steht, bekommt eines in dessen Nähe. */
+export function wahrzeichenDesTages(ausgabe: string, ab?: Lage | null): Wahrzeichenkunde {
   const alle = Object.keys(WAHRZEICHEN_NAMEN).sort();
-  return holeWahrzeichenkunde(alle[textZahl(ausgabe) % alle.length]);
+  const naechste = (ort: Lage) =>
+    alle
+      .map((was) => ({ was, weiteM: abstandZumWahrzeichen(was, ort) }))
+      .sort((a, b) => a.weiteM - b.weiteM)
+      .slice(0, IN_REICHWEITE)
+      .map(({ was }) => was);
+  const wahl = ab ? naechste(ab) : alle;
+  return holeWahrzeichenkunde(wahl[textZahl(ausgabe) % wahl.length]);
 }
 
 const NAH_M = 20_000;
 
 /** Der nächste Bahnhof, damit die Karte es zeigen kann. */
 export function bahnhofBeimWahrzeichen(was: string): string | null {
-  const punkt = wahrzeichenLage(was);
-  if (!punkt) return null;
-  const lage = { laenge: punkt[0], breite: punkt[1] };
   let naechster: string | null = null;
   let weitM = NAH_M;
   for (const [schluessel, { lage: ort }] of Object.entries(bahnhoefe)) {
-    const weite = ort ? luftlinieM(lage, ort) : Number.POSITIVE_INFINITY;
+    const weite = abstandZumWahrzeichen(was, ort);
     if (weite >= weitM) continue;
     naechster = schluessel;
     weitM = weite;

@@ -1,4 +1,5 @@
 // Quietschende Bremsen aus gefiltertem Rauschen: enge Stimmen, die wandern und im Ausrollen zu reinen Tönen werden.
+import { FUNKEN_AB_BREMSE } from "../../zeichnen/wagen/szene/funken";
 import { filter, regler } from "./klangnetz";
 import type { Bremsrad } from "./klangtypen";
 import { ausDb, gleite, klemme, normal, ROLL_NAH_GEWICHT } from "./pegel";
@@ -27,9 +28,6 @@ export const QUIETSCHSTIMMEN: readonly Quietschstimme[] = [
   { f: 14200, breite: 60, v: [1.5, 3.2], db: -22, stuecke: true },
   { f: 2850, breite: 30, v: [0, 99], db: -24 },
 ];
-
-/** Fester als so quietscht und funkt es. */
-export const FUNKEN_AB_BREMSE = 0.5;
 
 const PEGEL = 0.034;
 /** Zwei gleiche Bandpässe hintereinander werden um so viel enger. */

@@ -1,4 +1,5 @@
 // Die Auspuffschläge der eigenen Dampflok: aus gezählten Schlägen werden Einsätze auf der Uhr der Tonausgabe.
+import { SCHLAG_VOLL_KG } from "../../zeichnen/wagen/szene/rauch";
 import type { Klangwerk } from "./klanggeraet";
 import type { Klangnetz } from "./klangnetz";
 import { KLANGTAFEL } from "./klangtafel";
@@ -22,9 +23,6 @@ export const DAMPFKLANG = {
   kesselExponent: 1 / 6,
   kesselDbJeVerdopplung: 2,
 } as const;
-
-/** Dampf eines vollen Schlags */
-export const SCHLAG_VOLL_KG = 0.134;
 
 interface Triebwerksklang {
   /** Stärke der Schläge der Reihe nach */

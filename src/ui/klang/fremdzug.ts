@@ -1,6 +1,7 @@
 // Der nächste fremde Zug: er rollt, schlägt und grüßt mit einem Pfiff.
 
 import { lautstaerkeFaktor } from "../../stand/lautstaerke";
+import { SCHLAEGE_JE_UMDREHUNG } from "../../zeichnen/wagen/szene/rauch";
 import type { Klangwerk } from "./klanggeraet";
 import { panorama, regler, type Schleife } from "./klangnetz";
 import { KLANGTAFEL, RADKLANG } from "./klangtafel";
@@ -8,7 +9,6 @@ import type { Fremdschritt } from "./klangtypen";
 import { abstandsPegel, gleite, klemmeSeite } from "./pegel";
 import { kastenVon, tonhoehe } from "./pfeife";
 
-const SCHLAEGE_JE_UMDREHUNG = 4;
 const SPRUNG_SCHLAEGE = 6;
 
 interface Fremdzweig {

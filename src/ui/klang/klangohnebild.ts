@@ -4,6 +4,7 @@ import { rechneRadTempoMs } from "../../lauf/antrieb/haftung";
 import { holeZugaufbau } from "../../lauf/bewegung/zugaufbau";
 import type { Bremsbild } from "../../lauf/bremse/bremsen";
 import type { Spiel } from "../../spiel/spiel";
+import { SCHLAEGE_JE_UMDREHUNG } from "../../zeichnen/wagen/szene/rauch";
 import { personenwagenArt, RADSTAND_M, wagenTaktM } from "../../zug/wagen/wagenmasse";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { zugReiheMitLok } from "../../zug/wagen/zugreihe";
@@ -15,7 +16,6 @@ const ABSTAND_M = 26;
 /** Bei langen Zügen fährt der Hörer so weit hinter der Lok mit. */
 const HINTER_LOK_M = 14;
 const HALBE_BREITE_M = 34;
-const SCHLAEGE_JE_UMDREHUNG = 4;
 const SCHLAEGE_DRILLING = 6;
 const TREIBRAD_MM = 1500;
 const GUETERWAGEN_RADSTAND_M = 3.3;

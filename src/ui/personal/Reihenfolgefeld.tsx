@@ -1,9 +1,9 @@
-import { useState } from "react";
+import { type CSSProperties, useState } from "react";
 import type { Reihenfahrzeug } from "../../spiel/depot/wagendepot";
 import type { Spiel } from "../../spiel/spiel";
 import { bauwagenHinweise } from "../../zug/bau/bauwagen";
+import { BLANK, grundfarbeVon, holeLokFarbmodell } from "../../zug/lok/farbmodelle";
 import type { Reihenschluessel } from "../../zug/wagen/zugreihe";
-import { Formen } from "../bausteine/Fahrzeugbild";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
 import { fahrzeugzeichen, ZEICHEN_HOEHE } from "./reihenzeichen";
@@ -30,8 +30,11 @@ export function Reihenfolgefeld({ spiel, aktualisiere }: Angaben) {
     setzeAbsage(erfolg ? null : (grund ?? null));
     aktualisiere();
   };
+  const lok = spiel.zustand.aktuellerZugtypName;
+  const anstrich = holeLokFarbmodell(spiel.zustand, lok);
+  const lack = anstrich?.russisch ? BLANK.russisch : (anstrich?.farbe ?? grundfarbeVon(lok));
   return (
-    <div className="reihenfolge">
+    <div className="reihenfolge" style={{ "--lack": lack } as CSSProperties}>
       <fieldset className="reihenzug" aria-label="Der Zug von vorn nach hinten" disabled={hindernis !== null}>
         {fahrzeuge.map((fahrzeug, i) => (
           <Fahrzeugtaste
@@ -91,13 +94,20 @@ function Fahrzeugtaste({ fahrzeug, gewaehlt, beiDruck }: Tastenangaben) {
       onClick={beiDruck}
     >
       <svg
-        className="riss"
+        className="reihenzeichen"
         viewBox={`${-RAND} 0 ${weite} ${ZEICHEN_HOEHE}`}
         width={weite * ZEICHEN_MASSSTAB}
         height={ZEICHEN_HOEHE * ZEICHEN_MASSSTAB}
         aria-hidden="true"
       >
-        <Formen formen={formen} />
+        {formen.map(({ ton, d, strich }) => (
+          <path
+            key={d}
+            className={strich ? `zeichen-strich zeichen-${ton}` : `zeichen-${ton}`}
+            d={d}
+            strokeWidth={strich}
+          />
+        ))}
       </svg>
     </button>
   );

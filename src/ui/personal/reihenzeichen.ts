@@ -1,7 +1,17 @@
 // Kleine Zeichen der Fahrzeuge für den Zug auf einer Zeile: 22 Einheiten hoch, Räder unten, vorn ist rechts.
+
+import { wagenart } from "../../zeichnen/wagen/wagenart";
 import type { Reihenschluessel } from "../../zug/wagen/zugreihe";
-import type { Form, Ton } from "../bausteine/fahrzeug/riss";
-import { wagenart } from "../bausteine/fahrzeug/wagenriss";
+
+/** Die Farben dazu stehen in `reihenfolge.css`. */
+type Ton = "lack" | "schwarz" | "glas" | "braun" | "gruen" | "rot" | "linie" | "stahl" | "holz" | "messing" | "last";
+
+interface Form {
+  ton: Ton;
+  d: string;
+  /** Breite, wenn die Form ein Strich ist */
+  strich?: number;
+}
 
 export const LOK_ZEICHEN_BREITE = 30;
 export const WAGEN_ZEICHEN_BREITE = 20;
@@ -59,7 +69,7 @@ function kran(nachVorn: boolean): Form[] {
 const ZEICHEN: Readonly<Record<string, readonly Form[]>> = {
   lok: [
     flaeche("schwarz", rechteck(24, 5, 3, 5)),
-    flaeche("gruen", rechteck(0, 4, 10, 12), rechteck(9, 9, 21, 7)),
+    flaeche("lack", rechteck(0, 4, 10, 12), rechteck(9, 9, 21, 7)),
     fenster([2.4, 6, 4.6, 3.6]),
   ],
   personen: [...kasten("rot"), fenster([2.2, 8, 3.6, 3.4], [8.2, 8, 3.6, 3.4], [14.2, 8, 3.6, 3.4])],

@@ -169,8 +169,9 @@ export function besiedle<W extends Weltgrund>(grund: W, gegendSchluessel: string
     stadtGrad: kunde.stadtGrad,
     kernAbstand: kunde.kernAbstand,
     waldMix: (hoehe, region = welt.REGION) => waldMix(hoehe, region),
-    nadelAnteil: (x, z, hoehe) => nadelAnteil(waldMix(hoehe, regionAm(x, z)), x, z),
-    baumArt: (x, z, hoehe, zufall) => baumArt(waldMix(hoehe, regionAm(x, z)), x, z, G?.klasse ?? (() => 0), zufall),
+    nadelAnteil: (x, z, hoehe) => nadelAnteil(waldMix(hoehe, regionAm(x, z), G?.nadelwald?.(x, z)), x, z),
+    baumArt: (x, z, hoehe, zufall) =>
+      baumArt(waldMix(hoehe, regionAm(x, z), G?.nadelwald?.(x, z)), x, z, G?.klasse ?? (() => 0), zufall),
     dorfIn: (ci, cj) => (G ? null : dorfIn(ci, cj)),
     imDorf: (x, z) => !G && imDorf(x, z),
   };

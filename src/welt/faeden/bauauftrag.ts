@@ -1,4 +1,4 @@
-// Führt einen Auftrag für eine Kachel aus: lädt, was sie braucht, und baut sie in einem Zug.
+// Führt einen Auftrag für eine Kachel aus: lädt, was sie braucht, und baut sie.
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { STADT_REICHT_M } from "../bebauung/ortsmass";
 import { GEDENKTURM } from "../bebauung/sonderstellen";
@@ -16,9 +16,13 @@ const NAHES_GELAENDE_BIS_M = 12_800;
 /** Eine Stadt oder eine Kuppe so weit weg ändert noch, was auf der Kachel steht. */
 const UMLAND_M = STADT_REICHT_M + 3000;
 
+export type Arbeitsweise = <T>(schritte: Generator<void, T>) => T | Promise<T>;
+
 export interface Weltstand {
   gegend: Gegend;
   welt: Weltmodell;
+  /** Ohne Angabe entsteht jede Kachel in einem Zug. */
+  arbeiteAb?: Arbeitsweise;
 }
 
 export const quadrat = (i: number, j: number, weite: number): Kasten => [
@@ -40,7 +44,7 @@ export async function ladeGelaende(gegend: Gegend, kasten: Kasten, notfalls = fa
 }
 
 async function baueLand(
-  { gegend, welt }: Weltstand,
+  { gegend, welt, arbeiteAb = inEinemZug }: Weltstand,
   { i, j, stufe, notfalls }: Landauftrag,
   poste: Poste,
 ): Promise<void> {
@@ -50,9 +54,8 @@ async function baueLand(
   if (weite <= NAHES_GELAENDE_BIS_M) await ladeGelaende(gegend, mitRand(kasten, rand), notfalls);
   if (stufe <= STUFE_GENAU) welt.netzVorbereiten(...mitRand(kasten, NETZRAND_M));
   const beginn = performance.now();
-  const d = inEinemZug(erzeugeLandkachel(welt, i, j, stufe));
-  const besitz = [d.lage, d.normale, d.land, d.nutzung, d.saum].map(({ buffer }) => buffer as ArrayBuffer);
-  poste({ art: "land", d, ms: performance.now() - beginn }, besitz);
+  const d = await arbeiteAb(erzeugeLandkachel(welt, i, j, stufe));
+  poste({ art: "land", d, ms: performance.now() - beginn }, [d.ecken.buffer as ArrayBuffer]);
 }
 
 /** Wo der Denkmalturm steht, entscheidet das Gelände seiner ganzen Zelle. */
@@ -65,7 +68,7 @@ function umlandVon(welt: Weltmodell, kasten: Kasten): Kasten {
 }
 
 async function baueKachel(
-  { gegend, welt }: Weltstand,
+  { gegend, welt, arbeiteAb = inEinemZug }: Weltstand,
   { i, j, opt, notfalls }: Kachelauftrag,
   bilder: () => readonly Bildangabe[],
   poste: Poste,
@@ -74,7 +77,7 @@ async function baueKachel(
   await ladeGelaende(gegend, umlandVon(welt, kasten), notfalls);
   welt.netzVorbereiten(...mitRand(kasten, NETZRAND_M));
   const beginn = performance.now();
-  const d = inEinemZug(erzeugeKachel(welt, i, j, bilder(), opt));
+  const d = await arbeiteAb(erzeugeKachel(welt, i, j, bilder(), opt));
   poste({ art: "kachel", d, ms: performance.now() - beginn }, [d.haeuser.buffer as ArrayBuffer]);
 }
 

@@ -3,7 +3,7 @@ import type { Gegend } from "../gegend/gegend";
 import { ladeWelt, type Weltstart } from "../gegend/weltlader";
 import type { Bildangabe } from "../kachel/bildangabe";
 import { baueWeltmodell } from "../weltmodell";
-import { fuehreAus, kachelDes, type Weltstand } from "./bauauftrag";
+import { type Arbeitsweise, fuehreAus, kachelDes, type Weltstand } from "./bauauftrag";
 import { fehlertext, type Kachelnachricht, type Poste, type Startnachricht } from "./kachelnachrichten";
 import { Weltabgleich } from "./weltabgleich";
 
@@ -14,13 +14,14 @@ export class Kacheldienst {
   constructor(
     private readonly poste: Poste,
     private readonly lade: (start: Weltstart) => Promise<Gegend> = ladeWelt,
+    private readonly arbeiteAb?: Arbeitsweise,
   ) {}
 
   private async beginne(start: Startnachricht): Promise<void> {
     this.bilder = start.bilder ?? [];
     this.start = this.lade(start).then((gegend) => {
       const welt = baueWeltmodell(gegend, start.gegend);
-      return { gegend, welt, abgleich: new Weltabgleich(welt) };
+      return { gegend, welt, arbeiteAb: this.arbeiteAb, abgleich: new Weltabgleich(welt) };
     });
     try {
       await this.start;

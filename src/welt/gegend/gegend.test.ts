@@ -100,7 +100,7 @@ describe("Gelände überall", () => {
 
   it.each([
     ["Reussebene bei Attinghausen", 8.638, 46.866, 458],
-    ["Muotaebene bei Ingenbohl", 8.62, 46.995, 440],
+    ["Muotaebene bei Ingenbohl", 8.615, 47.008, 440],
     ["Rheinebene bei Breisach", 7.62, 48.03, 195],
     ["Markgräfler Rheinebene", 7.56, 47.87, 215],
     ["Havelland bei Potsdam", 12.98, 52.42, 33],

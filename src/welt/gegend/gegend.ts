@@ -106,6 +106,8 @@ export interface Gegend extends Abbildung, Klassenspeicher {
   hoeheDa(x: number, z: number): boolean;
   /** Dichte 0 bis 3, 255 ohne Raster */
   wald(x: number, z: number): number;
+  /** Ob hier Fichte und Tanne den Wald bilden, was immer Höhe und Region sagen: Schwarzwald, Harz, Erzgebirge */
+  nadelwald?(x: number, z: number): boolean;
   wasser(x: number, z: number): number;
   seeBei(x: number, z: number): Seeangabe | null;
   /** Meter bis zum nächsten Seeufer (im See negativ) und dessen Spiegel; null fern jeden Sees */
@@ -172,6 +174,7 @@ export async function ladeGegend(
     hoehe: (x, z) => gelaende.hoehe(x, z),
     hoeheDa: (x, z) => gelaende.hoeheDa(x, z),
     wald: (x, z) => gelaende.wald(x, z),
+    nadelwald: (x, z) => gelaende.nadelwald(x, z),
     wasser: (x, z) => gelaende.wasser(x, z),
     seeBei: (x, z) => gelaende.seeBei(x, z),
     uferBei: (x, z) => gelaende.uferBei(x, z),

@@ -56,11 +56,13 @@ export function rinne(x: number, y: number, ax: number, ay: number, s: number): 
 }
 
 const HUB_JE_METER = 0.125;
+/** Gemessene Hänge haben ihre Form schon; die feinen Rinnen rauen sie nur auf. */
+const FEINER_HUB = 0.4;
 const STEIL_HOECHSTENS = 0.85;
 
-/** Wellenlängen, die im Gitter der Kacheln stehen, und die feineren, die beim Fragen dazukommen. */
+/** Wellenlängen, die in den Kacheln stehen, wo gemessene Höhen fehlen, und die feineren, die beim Fragen dazukommen. */
 export const GROBE_RINNEN: readonly number[] = [1100, 520];
-export const FEINE_RINNEN: readonly number[] = [240, 110, 52, 24];
+export const FEINE_RINNEN: readonly number[] = [110, 52, 24];
 const ALLE_RINNEN = [...GROBE_RINNEN, ...FEINE_RINNEN];
 
 /** Rippen und Runsen: jede Stufe lenkt die nächste, der Hub wächst mit dem Gefälle. */
@@ -77,7 +79,7 @@ export function rinnen(x: number, z: number, gx: number, gz: number, wellen: rea
     const ax = -sz / l;
     const az = sx / l;
     rinne(x / w, z / w, ax, az, 40 + ALLE_RINNEN.indexOf(w));
-    const hub = HUB_JE_METER * w * kraft * (w === ALLE_RINNEN[0] ? 1 : 0.8);
+    const hub = HUB_JE_METER * w * kraft * (wellen === FEINE_RINNEN ? FEINER_HUB : 1);
     hoehe += hub * (welle.hoehe - 0.25 * welle.hoehe * welle.hoehe);
     const lenkt = (welle.steigung * 2 * Math.PI * hub) / w;
     sx += lenkt * ax;

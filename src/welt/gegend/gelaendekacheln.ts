@@ -23,7 +23,7 @@ export const UFER_WEIT_M = 600;
 const RAND_M = 400;
 /** Ungefähr so viele, wie man auf einmal sieht. */
 const HOECHSTENS_KACHELN = 16;
-const UFERHANG_M = 260;
+const UFERHANG_M = 70;
 
 export interface Kachelsee extends Seeangabe {
   spiegel: number;
@@ -50,6 +50,7 @@ interface NaheKachel {
   j: number;
   hoehen: Float32Array;
   wald: Uint8Array;
+  nadel: Uint8Array;
   seen: Kachelsee[];
   ufer?: Float32Array;
   seezellen?: Uint8Array;
@@ -101,14 +102,16 @@ function leseNaheKachel(bytes: Uint8Array): GeleseneKachel {
   const { kopf, ende } = leseKopf(bytes);
   const land = leseHoehen(bytes, ende, MASCHEN);
   const waldEnde = land.ende + (WALDZELLEN * WALDZELLEN) / 4;
+  const nadelEnde = waldEnde + (WALDZELLEN * WALDZELLEN) / 8;
   const kachel: GeleseneKachel = {
     kopf,
     hoehen: land.werte,
     wald: bytes.slice(land.ende, waldEnde),
+    nadel: bytes.slice(waldEnde, nadelEnde),
     seen: kopf.seen,
   };
   if (kopf.seen.length > 0) {
-    const ufer = leseHoehen(bytes, waldEnde, MASCHEN);
+    const ufer = leseHoehen(bytes, nadelEnde, MASCHEN);
     kachel.ufer = ufer.werte;
     kachel.seezellen = bytes.slice(ufer.ende, ufer.ende + SEEZELLEN * SEEZELLEN);
   }
@@ -160,6 +163,11 @@ function frage(probe: Probe, x: number, z: number): void {
     gitter.gz += wert * dz;
     gitter.gx += (a * d0 + b * d1 + c * d2 + d * d3) * wz;
   }
+}
+
+function waldzelle({ i, j }: NaheKachel, x: number, z: number): number {
+  const weite = NAH_KACHEL_M / WALDZELLEN;
+  return Math.floor((z - j * NAH_KACHEL_M) / weite) * WALDZELLEN + Math.floor((x - i * NAH_KACHEL_M) / weite);
 }
 
 export class Gelaende {
@@ -378,10 +386,16 @@ export class Gelaende {
     const [px, pz] = this.zurEbene(x, z);
     const kachel = this.kachelBei(px, pz);
     if (!kachel) return 255;
-    const weite = NAH_KACHEL_M / WALDZELLEN;
-    const cx = Math.floor((px - kachel.i * NAH_KACHEL_M) / weite);
-    const index = Math.floor((pz - kachel.j * NAH_KACHEL_M) / weite) * WALDZELLEN + cx;
+    const index = waldzelle(kachel, px, pz);
     return (kachel.wald[index >> 2] >> ((index & 3) * 2)) & 3;
+  }
+
+  nadelwald(x: number, z: number): boolean {
+    const [px, pz] = this.zurEbene(x, z);
+    const kachel = this.kachelBei(px, pz);
+    if (!kachel) return false;
+    const index = waldzelle(kachel, px, pz);
+    return ((kachel.nadel[index >> 3] >> (index & 7)) & 1) === 1;
   }
 
   private seeAm(x: number, z: number): Kachelsee | null {

@@ -121,3 +121,12 @@ export function boegenZwischen(A: Netzgleisform, B: Netzgleisform): Bogen[] {
   }
   return boegen;
 }
+
+/** Die Öffnung eines Bogens; alle Höhen zählen ab dem unteren Planum. */
+export function bogenform({ hOben, hUnten }: Pick<Bogen, "hOben" | "hUnten">) {
+  const deck = hOben - hUnten - 0.05;
+  const scheitel = deck - Math.min(0.75, Math.max(0.35, deck - 5.3));
+  const stich = Math.min(BOGEN_HALB, Math.max(1.5, scheitel - 3));
+  const radius = (BOGEN_HALB ** 2 + stich ** 2) / (2 * stich);
+  return { deck, scheitel, radius, mitte: scheitel - radius, kaempfer: scheitel - stich };
+}

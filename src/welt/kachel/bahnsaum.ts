@@ -9,7 +9,7 @@ import { wertrauschen } from "../zellen";
 import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
 import { ZAUN } from "./kacheldaten";
 import { steigungAm, WINTER, waehleHerdentier } from "./landleben";
-import { setzeBodenbewuchs, setzeGehoelz, unterDemBlickM, VORDERGRUND_M } from "./pflanzen";
+import { horst, setzeBodenbewuchs, setzeGehoelz, unterDemBlickM, VORDERGRUND_M } from "./pflanzen";
 import { istFrei, zieheZaun } from "./zaun";
 
 const ZELLE_M = 8;
@@ -42,8 +42,8 @@ class Saumzelle {
     }
   }
 
-  private bueschel(zahl: number, klasse: number, blumen?: number): void {
-    this.streue(zahl, (x, z) => setzeBodenbewuchs(this.bau, x, z, this.gleisM, klasse, blumen));
+  private bueschel(zahl: number, klasse: number, blumen: number): void {
+    this.streue(zahl, (x, z) => setzeBodenbewuchs(this.bau, x, z, this.gleisM, klasse, horst(blumen)));
   }
 
   fuelle(): void {
@@ -70,11 +70,11 @@ class Saumzelle {
 
   private unterholz(klasse: number, ueppig: number): void {
     const { bau, gleisM, zufall } = this;
-    const hoechstensM = () => unterDemBlickM(gleisM) * (0.5 + 0.5 * zufall());
-    this.bueschel(5 * ueppig, klasse, 0.25);
+    const hoechstensM = () => unterDemBlickM(gleisM) * (0.8 + 0.2 * zufall());
+    this.bueschel(9 * ueppig, klasse, 0.25);
     if (gleisM < 12) return;
-    this.streue(0.7 * ueppig, (x, z) => setzeGehoelz(bau, true, x, z, 1, "waldrand", hoechstensM()));
-    this.streue(0.8, (x, z) => setzeGehoelz(bau, false, x, z, 1, "wald", hoechstensM()));
+    this.streue(0.9 * ueppig, (x, z) => setzeGehoelz(bau, true, x, z, 1, "waldrand", hoechstensM()));
+    this.streue(1.3, (x, z) => setzeGehoelz(bau, false, x, z, 1, "wald", hoechstensM()));
   }
 
   private wiese(klasse: number, ueppig: number): void {
@@ -145,8 +145,8 @@ export function* belebeBahnsaum(bau: Kachelbau, strassen: readonly number[]): Ge
   for (let z = bau.z0 + ZELLE_M / 2; z < bau.z0 + KACHEL_M; z += ZELLE_M) {
     yield;
     for (let x = bau.x0 + ZELLE_M / 2; x < bau.x0 + KACHEL_M; x += ZELLE_M) {
-      const { d, tu } = bau.welt.amGleis(x, z);
-      if (d < VORDERGRUND_M && !tu) new Saumzelle(bau, x, z, d).fuelle();
+      const d = bau.gleisM(x, z);
+      if (d < VORDERGRUND_M) new Saumzelle(bau, x, z, d).fuelle();
     }
   }
   zaeuneWeiden(bau);

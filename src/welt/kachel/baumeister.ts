@@ -63,12 +63,12 @@ export class Baumeister {
       for (const v of QUER) {
         const px = x + cos * breite * u - sin * tiefe * v;
         const pz = z + sin * breite * u + cos * tiefe * v;
-        if (bau.wasser(px, pz) || (!amUfer && welt.flussHausFrei(px, pz))) return undefined;
+        if (bau.wasser(px, pz) || (!amUfer && bau.flussHausFrei(px, pz))) return undefined;
         if (anStrasse && welt.strasseNah(px, pz, -2)) return undefined;
         if (amGleis && bau.gleisM(px, pz) < HAUS_GLEISABSTAND_M) return undefined;
         if (bau.aufVorplatz(px, pz)) return undefined;
         if (!Number.isInteger(v)) continue;
-        const { h } = welt.hoehe(px, pz);
+        const h = bau.hoehe(px, pz);
         unten = Math.min(unten, h);
         oben = Math.max(oben, h);
       }
@@ -82,11 +82,11 @@ export class Baumeister {
     const { welt, hauptZufall } = bau;
     let winkel = stellung.winkel ?? 2 * Math.PI * hauptZufall();
     const bild = bau.bilder.nummer(typ);
-    if (bild === undefined || welt.imFluss(x, z) || bau.amWahrzeichen(x, z, 25)) return false;
-    const gleis = welt.amGleis(x, z);
-    if (bau.opt.dreh === 0 && gleis.d < GLEIS_FERN) winkel = Math.atan2(gleis.tz, gleis.tx);
+    if (bild === undefined || bau.imFluss(x, z) || bau.amWahrzeichen(x, z, 25)) return false;
+    const gleis = bau.opt.dreh === 0 && welt.amGleis(x, z);
+    if (gleis && gleis.d < GLEIS_FERN) winkel = Math.atan2(gleis.tz, gleis.tx);
     const { b } = bau.bilder.liste[bild];
-    const hoehe = this.gruende(typ, x, z, b, winkel, gleis.d);
+    const hoehe = this.gruende(typ, x, z, b, winkel, bau.gleisM(x, z));
     if (hoehe === undefined) return false;
     bau.stelleAuf(bild, x, hoehe, z, 1, bau.bauton(), winkel);
 

@@ -1,4 +1,5 @@
 // Bauten abseits der Straßen: Wahrzeichen, Kirchen, Burgen, Mühlen, Stadel und alles, was den Ort füllt.
+import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { erzeugeZufall } from "../../zug/grund/zufall";
 import { EINZELBAUTEN } from "../bebauung/einzelbauten";
@@ -19,7 +20,7 @@ export function stelleWahrzeichen(bau: Kachelbau): void {
     const bild = bau.drin(x, z) ? bau.bilder.nummer("wz:" + was) : undefined;
     if (bild === undefined) continue;
     const ringsum = RUNDUM.map(([dx, dz]) => welt.hoehe(x + 0.3 * b * dx, z + 0.3 * b * dz).h);
-    bau.stelleAuf(bild, x, Math.max(welt.hoehe(x, z).h, ...ringsum), z, 1, 1, 0);
+    bau.stelleAuf(bild, x, Math.max(welt.hoehe(x, z).h, ...ringsum) - (EIGENER_HUEGEL_M[was] ?? 0), z, 1, 1, 0);
     const { tx, tz } = welt.amGleis(x, z);
     const seite = tx < 0 ? -1 : 1;
     bau.haeuser.push({ x, z, b, fx: -tz * seite, fz: tx * seite, kern: true, vorM: 30 });

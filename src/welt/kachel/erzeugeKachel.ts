@@ -56,7 +56,8 @@ function* belebe(bau: Kachelbau, gegend: Gegend): Generator<void> {
   yield* belebeBahnsaum(bau, strassen);
 }
 
-function schattenVon({ welt: { G, welle }, baeume, bilder }: Kachelbau): number[] {
+function schattenVon(bau: Kachelbau): number[] {
+  const { welt, baeume, bilder } = bau;
   const schatten: number[] = [];
   baeume.forEach((stuecke, bild) => {
     const { art, b, h } = bilder.liste[bild];
@@ -64,11 +65,9 @@ function schattenVon({ welt: { G, welle }, baeume, bilder }: Kachelbau): number[
     for (let k = 0; k < stuecke.length; k += JE_STUECK) {
       const x = stuecke[k];
       const z = stuecke[k + 2];
-      const gefaelle = G
-        ? Math.abs(welle(x + 6, z) - welle(x - 6, z)) + Math.abs(welle(x, z + 6) - welle(x, z - 6))
-        : 0;
-      if (gefaelle <= SCHATTEN_BIS_GEFAELLE_M)
-        schatten.push(x, stuecke[k + 1], z, b * stuecke[k + 3], h * stuecke[k + 3]);
+      const y = stuecke[k + 1];
+      const gefaelle = welt.G ? 4 * (Math.abs(bau.hoehe(x + 3, z) - y) + Math.abs(bau.hoehe(x, z + 3) - y)) : 0;
+      if (gefaelle <= SCHATTEN_BIS_GEFAELLE_M) schatten.push(x, y, z, b * stuecke[k + 3], h * stuecke[k + 3]);
     }
   });
   return schatten;

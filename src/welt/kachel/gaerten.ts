@@ -7,7 +7,7 @@ import { istWohnort, LANDKLASSE } from "../land/landklassen";
 import { eines } from "../los";
 import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
 import { GESPIEGELT, WIE_GEMALT, ZAUN } from "./kacheldaten";
-import { setzeBodenbewuchs, setzeGehoelz, unterDemBlickM, VORDERGRUND_M } from "./pflanzen";
+import { horst, setzeBodenbewuchs, setzeGehoelz, unterDemBlickM, VORDERGRUND_M } from "./pflanzen";
 import { SAATREIHE_M } from "./saat";
 import { istFrei, zieheZaun } from "./zaun";
 
@@ -87,7 +87,9 @@ class Garten {
   private pflanzeBlumen(zahl: number): void {
     const { bau, zufall, gleisM } = this;
     for (let n = 0; n < zahl; n++) {
-      this.an(zufall(), 0.04 + 0.06 * zufall(), (x, z) => setzeBodenbewuchs(bau, x, z, gleisM, LANDKLASSE.ort, 0.9));
+      this.an(zufall(), 0.04 + 0.06 * zufall(), (x, z) =>
+        setzeBodenbewuchs(bau, x, z, gleisM, LANDKLASSE.ort, horst(0.9)),
+      );
     }
   }
 
@@ -98,7 +100,8 @@ class Garten {
     this.irgendwo(0.6, (x, z) => setzeGehoelz(bau, true, x, z, 1, "dorf", 2.1));
     this.irgendwo(0.2, (x, z) => bau.stelleArt("ding:bank", x, z));
     this.irgendwo(0.06, (x, z) => bau.stelleArt("tier:ziege:", x, z));
-    for (let n = 0; n < 10; n++) this.irgendwo(1, (x, z) => setzeBodenbewuchs(bau, x, z, gleisM, LANDKLASSE.ort));
+    for (let n = 0; n < 10; n++)
+      this.irgendwo(1, (x, z) => setzeBodenbewuchs(bau, x, z, gleisM, LANDKLASSE.ort, horst(0.5)));
     this.pflanzeBlumen(6);
   }
 
@@ -130,12 +133,16 @@ function bestelleGewann(bau: Kachelbau, gewann: Gewann): void {
   const [laengs, quer] = [Math.ceil(GEWANN_M / GARTEN.langM), Math.ceil(GEWANN_M / GARTEN.tiefM)];
   for (let a = -laengs; a < laengs; a++) {
     for (let b = -quer; b < quer; b++) {
-      const [x, z] = imGewann(gewann, a + 0.5, b + 0.5);
+      const u = (a + 0.5) * GARTEN.langM;
+      const v = (b + 0.5) * GARTEN.tiefM;
+      const x = gewann.sx + gewann.cos * u - gewann.sin * v;
+      const z = gewann.sz + gewann.sin * u + gewann.cos * v;
       if (!bau.drin(x, z) || !istWohnort(bau.klasse(x, z))) continue;
-      const { gewann: hier, zurGrenze } = bau.parzelle(x, z);
-      if ((hier.ci !== gewann.ci || hier.cj !== gewann.cj) && zurGrenze > GARTEN.tiefM / 2) continue;
       const gleisM = bau.gleisM(x, z);
-      if (gleisM < VORDERGRUND_M) new Garten(bau, gewann, a, b, gleisM).bestelle();
+      if (gleisM >= VORDERGRUND_M) continue;
+      const { gewann: hier, zurGrenze } = bau.parzelle(x, z);
+      const eigen = hier.ci === gewann.ci && hier.cj === gewann.cj;
+      if (eigen || zurGrenze < GARTEN.tiefM / 2) new Garten(bau, gewann, a, b, gleisM).bestelle();
     }
   }
 }

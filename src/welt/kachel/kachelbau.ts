@@ -93,7 +93,7 @@ export class Kachelbau extends Kachelgrund {
 
   /** Die Höhe, nach der sich Pflanzen richten. */
   wuchshoehe(x: number, z: number): number {
-    return this.welt.G ? this.welt.welle(x, z) : BEZUGSHOEHE_M;
+    return this.welt.G ? this.hoehe(x, z) : BEZUGSHOEHE_M;
   }
 
   gegendBei(h: number): Landschaftstyp {
@@ -114,7 +114,7 @@ export class Kachelbau extends Kachelgrund {
 
   /** Stellt ein Bild auf den Boden. */
   stelle(bild: number, x: number, z: number, groesse: number, ton: number, dreh?: number): void {
-    this.stelleAuf(bild, x, this.welt.hoehe(x, z).h, z, groesse, ton, dreh);
+    this.stelleAuf(bild, x, this.hoehe(x, z), z, groesse, ton, dreh);
   }
 
   /** Bauten und Dinge sind kaum verschieden hell. */
@@ -125,7 +125,7 @@ export class Kachelbau extends Kachelgrund {
   /** Eines der Bilder, deren Name so beginnt. */
   stelleArt(anfang: string, x: number, z: number): void {
     const bilder = this.bilder.mitAnfang(anfang);
-    if (bilder.length === 0 || this.welt.imFluss(x, z)) return;
+    if (bilder.length === 0 || this.imFluss(x, z)) return;
     const zufall = ortsZufall(x, z, SALZ.art);
     const bild = eines(bilder, zufall());
     const groesse = 0.92 + 0.16 * zufall();
@@ -136,6 +136,6 @@ export class Kachelbau extends Kachelgrund {
 
   setzeDing(art: string, x: number, z: number): void {
     const bild = this.bilder.nummer("ding:" + art);
-    if (bild !== undefined && !this.welt.imFluss(x, z)) this.stelle(bild, x, z, 1, this.bauton(), 0);
+    if (bild !== undefined && !this.imFluss(x, z)) this.stelle(bild, x, z, 1, this.bauton(), 0);
   }
 }

@@ -1,11 +1,12 @@
 // Was eine Kachel über ihren Boden weiß. Sie fragt zehntausendfach, und meist steht die Antwort für ganze Flächen fest.
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { KACHEL_M, RASTER_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { zonenIndexVon } from "../gleis/zonenindex";
 import { type Feldparzelle, feldParzelle } from "../land/felder";
-import { istBebaut, istFlur, KLASSE_UNBEKANNT, LANDKLASSE } from "../land/landklassen";
+import { BLOCK_M, istBebaut, istFlur, KLASSE_UNBEKANNT, LANDKLASSE } from "../land/landklassen";
 import { type Strassenrichtung, strassenRichtungVon } from "../strassen/strassenrichtung";
 import type { Vorplatz, Weltmodell } from "../welttypen";
 import { richtungen, zellSchluessel } from "../zellen";
+import { Kachelgitter } from "./kachelgitter";
 
 const ZELLE_M = 50;
 const RANDZELLEN = 3;
@@ -14,8 +15,25 @@ const GEMISCHT = 254;
 /** Von der Mitte bis zur Ecke, die Reichweite der Gleissuche und Spiel für die Glättung der Linien. */
 const GLEISE_FINDBAR_M = 900;
 const KEIN_GLEIS_M = 1e9;
+/** Näher am Gleis zählt jeder Dezimeter, und das Gitter genügt nicht. */
+const GLEIS_GENAU_BIS_M = 19;
+const FLUSSZELLE_M = 20;
+const FLUSSRAND_M = 100;
 const ZONE_BIS_M = 900;
 const UM_DEN_ORT = richtungen(8, 0.7854);
+
+function istFlusslos(welt: Weltmodell, x0: number, z0: number): boolean {
+  const zellen = BLOCK_M / FLUSSZELLE_M;
+  for (let z = z0 - FLUSSRAND_M; z < z0 + KACHEL_M + FLUSSRAND_M; z += FLUSSZELLE_M) {
+    for (let x = x0 - FLUSSRAND_M; x < x0 + KACHEL_M + FLUSSRAND_M; x += FLUSSZELLE_M) {
+      const [bi, bj] = [Math.floor(x / BLOCK_M), Math.floor(z / BLOCK_M)];
+      const block = welt.flussBlock(bi, bj);
+      if (block && !Number.isNaN(block.s[((z - bj * BLOCK_M) * zellen + x - bi * BLOCK_M) / FLUSSZELLE_M]))
+        return false;
+    }
+  }
+  return true;
+}
 
 export class Kachelgrund {
   readonly x0: number;
@@ -25,6 +43,10 @@ export class Kachelgrund {
   private readonly einheitlich = new Uint8Array(ZELLEN * ZELLEN).fill(GEMISCHT);
   /** ob die Gleissuche in der Kachel irgendetwas finden kann */
   readonly anDerBahn: boolean;
+  private readonly hoehen: Kachelgitter;
+  private readonly gleise: Kachelgitter;
+  /** kein Fluss in der Kachel und ringsum */
+  private readonly flusslos: boolean;
   private readonly vorplaetze: Vorplatz[];
   private readonly vorhanden = new Set<number>();
   private readonly ortsgebiete = new Map<number, boolean>();
@@ -39,6 +61,9 @@ export class Kachelgrund {
     this.richtung = strassenRichtungVon(welt);
     const { G } = welt;
     const { x0, z0 } = this;
+    this.hoehen = new Kachelgitter(x0, z0, (x, z) => welt.hoehe(x, z).h);
+    this.gleise = new Kachelgitter(x0, z0, (x, z) => welt.amGleis(x, z).d);
+    this.flusslos = istFlusslos(welt, x0, z0);
     this.anDerBahn = !G || welt.gleisFerne(x0 + KACHEL_M / 2, z0 + KACHEL_M / 2) < GLEISE_FINDBAR_M;
     this.vorplaetze = welt.NETZ_AN ? welt.netzEmpfang(x0 - 80, z0 - 80, x0 + KACHEL_M + 80, z0 + KACHEL_M + 80) : [];
     if (!G) return;
@@ -89,7 +114,29 @@ export class Kachelgrund {
   }
 
   gleisM(x: number, z: number): number {
-    return this.anDerBahn ? this.welt.amGleis(x, z).d : KEIN_GLEIS_M;
+    if (!this.anDerBahn) return KEIN_GLEIS_M;
+    const etwa = this.gleise.bei(x, z, 2 * RASTER_M);
+    return etwa < GLEIS_GENAU_BIS_M ? this.welt.amGleis(x, z).d : etwa;
+  }
+
+  /** Der Boden, wie man ihn sieht: Nichts schwebt, und nichts steckt in ihm. */
+  hoehe(x: number, z: number): number {
+    return this.hoehen.bei(x, z);
+  }
+
+  private fernVonFluessen(x: number, z: number): boolean {
+    const halb = KACHEL_M / 2;
+    return (
+      this.flusslos && Math.max(Math.abs(x - this.x0 - halb), Math.abs(z - this.z0 - halb)) < halb + FLUSSRAND_M / 2
+    );
+  }
+
+  imFluss(x: number, z: number): boolean {
+    return this.fernVonFluessen(x, z) ? this.wasser(x, z) : this.welt.imFluss(x, z);
+  }
+
+  flussHausFrei(x: number, z: number): boolean {
+    return !this.fernVonFluessen(x, z) && this.welt.flussHausFrei(x, z);
   }
 
   parzelle(x: number, z: number): Feldparzelle {

@@ -26,8 +26,20 @@ export const VORDERGRUND_M = 64;
 /** Was in diesem Abstand vom Gleis nicht höher ist, verdeckt den Zug nicht und bleibt im Bild. */
 export const unterDemBlickM = (gleisM: number) => Math.max(2.1, 0.6 + 0.1 * gleisM);
 
+/** Am Gleis bleiben die Bäume niedrig: Eine Wand von 30 m nähme dem Bild den Himmel und dem Zug seine Größe. */
+const waldmantelM = (gleisM: number) => 7 + 0.3 * gleisM;
+
+const HORST_BIS_M = 0.9;
+const WILDWUCHS = { blumen: 0.4, mass: 1 };
+
+/** Im Vordergrund steht ein Büschel für einen ganzen Horst. */
+export const horst = (blumen: number) => ({ blumen, mass: 1.9 });
+
+/** In den dunklen Gebirgen steht Laub nur in wenigen Horsten. */
+const imTann = ({ welt }: Kachelbau, x: number, z: number) => !!welt.G?.nadelwald?.(x, z) && horstwert(z, x) < 0.85;
+
 export function bewuchsArt(bau: Kachelbau, x: number, z: number, klasse: number, zone: string, h: number): Standort {
-  if (klasse === LANDKLASSE.wald) return zone === "nadelwald" ? "nadelwald" : "wald";
+  if (klasse === LANDKLASSE.wald) return zone === "nadelwald" || imTann(bau, x, z) ? "nadelwald" : "wald";
   if (klasse === LANDKLASSE.saum) return "waldrand";
   if (klasse === LANDKLASSE.reben) return "reben";
   if (istBebaut(klasse)) return bau.welt.stadtGrad(x, z) > 0.45 ? "stadt" : "dorf";
@@ -57,8 +69,8 @@ export function bewuchsDichte(
   };
 }
 
-const aufStrasseOderImFluss = ({ welt }: Kachelbau, x: number, z: number, rand: number) =>
-  welt.strasseNah(x, z, rand) || welt.imFluss(x, z);
+const aufStrasseOderImFluss = (bau: Kachelbau, x: number, z: number, rand: number) =>
+  bau.welt.strasseNah(x, z, rand) || bau.imFluss(x, z);
 
 function amSeeufer(bau: Kachelbau, x: number, z: number): boolean {
   for (const [dx, dz] of SECHSTEL) {
@@ -83,7 +95,7 @@ export function setzeGehoelz(
   z: number,
   mass: number,
   standort: Standort,
-  hoechstensM = Infinity,
+  hoechstensM = waldmantelM(bau.gleisM(x, z)),
 ) {
   if (aufStrasseOderImFluss(bau, x, z, -3) || bau.amWahrzeichen(x, z, 15) || amSeeufer(bau, x, z)) return;
   if (bau.aufVorplatz(x, z)) return;
@@ -101,7 +113,7 @@ export function setzeGehoelz(
     const phase = bestimmeBaumPhase(wahl.art, bau.opt.tag, Math.floor(lose[2] * 1e6), h + bau.klimaVersatz);
     const bild = naechsteBildVariante(pflanzen, strauch, wahl.art, wahl.variante, phase, wahl.hoeheM, varianten);
     if (!bild) continue;
-    const groesse = Math.min(bild.f * mass, hoechstensM / bau.bilder.liste[bild.k].h);
+    const groesse = Math.min(bild.f * mass, (hoechstensM * (0.7 + 0.3 * lose[2])) / bau.bilder.liste[bild.k].h);
     if (bau.dichteErlaubt(x, z, SALZ.baumdichte)) bau.stelle(bild.k, x, z, groesse, 0.92 + 0.12 * zufall());
     if (imWald) zaehleWaldbaum(bau, x, z, nadel);
     return;
@@ -114,7 +126,7 @@ export function setzeBodenbewuchs(
   z: number,
   gleisM: number,
   klasse: number,
-  blumen = 0.4,
+  wuchs = WILDWUCHS,
 ): void {
   if (!bau.dichteErlaubt(x, z, SALZ.grasdichte) || aufStrasseOderImFluss(bau, x, z, -3)) return;
   const { bilder, opt } = bau;
@@ -122,14 +134,16 @@ export function setzeBodenbewuchs(
   const h = bau.wuchshoehe(x, z);
   const standort = gleisM < DAMM_BIS_M ? "damm" : bewuchsArt(bau, x, z, klasse, bau.zoneAm(x, z), h);
   const saat = Math.floor(100_000 * zufall());
-  const blume = zufall() < blumen && waehleBlume(standort, h, opt.tag, saat, zufall());
+  const blume = zufall() < wuchs.blumen && waehleBlume(standort, h, opt.tag, saat, zufall());
   let bild = blume ? bilder.wiese("blume", blume.art, zufall() < 0.7 ? 0 : 1, blume.stufe) : undefined;
   if (bild === undefined) {
     const gras = waehleGras(standort, h, zufall());
     bild = bilder.wiese("gras", gras, Math.floor(3 * zufall()), grasStufe(gras, opt.tag, h + bau.klimaVersatz, saat));
   }
   bild ??= eines(bilder.vonArt("gras"), zufall());
-  if (bild !== undefined) bau.stelle(bild, x, z, 0.8 + 0.4 * zufall(), 0.92 + 0.12 * zufall());
+  if (bild === undefined) return;
+  const mass = Math.max(1, Math.min(wuchs.mass, HORST_BIS_M / bilder.liste[bild].h));
+  bau.stelle(bild, x, z, (0.8 + 0.4 * zufall()) * mass, 0.92 + 0.12 * zufall());
 }
 
 export function setzeWild(bau: Kachelbau, art: "reh" | "gaemse", x: number, z: number): void {

@@ -16,18 +16,22 @@ const BIS_GLEIS_M = 500;
 const LICHTER_AB_M = 430;
 const RAIN_M = 1.3;
 const IN_DAEMMEN = 1;
-/** Bis hierher findet die Gleissuche sicher ein Gleis, und kein Punkt eines Blocks ist weiter von dessen Mitte. */
-const GLEIS_SICHER_M = 105;
+/** Kein Punkt eines Blocks ist weiter von dessen Mitte. */
 const BLOCK_HALB_M = 14;
 
 class Saemann {
   private readonly gebiet: Anbaugebiet;
   private readonly haeuser: Hausraster;
+  private readonly hatBoegen: boolean;
+  private readonly hatMauern: boolean;
   private readonly belegt = new Set<number>();
 
   constructor(private readonly bau: Kachelbau) {
     this.gebiet = bau.opt.anbaugebiet ?? anbaugebietVon(bau.land, bau.region);
     this.haeuser = new Hausraster(bau.haeuser, 50);
+    const { welt, x0, z0 } = bau;
+    this.hatBoegen = welt.boegenNah(x0 + KACHEL_M / 2, z0 + KACHEL_M / 2, KACHEL_M).length > 0;
+    this.hatMauern = welt.netzIn(x0 - 60, z0 - 60, x0 + KACHEL_M + 60, z0 + KACHEL_M + 60).some(welt.zweiGleiseAn);
   }
 
   besaeeBlock(x0: number, z0: number): void {
@@ -36,14 +40,13 @@ class Saemann {
     const mitteM = bau.gleisM(x0 + BLOCK_M / 2, z0 + BLOCK_M / 2);
     if (mitteM > BIS_GLEIS_M + 12) return;
     const schritt = mitteM < 110 ? 1.6 : mitteM < 310 ? 2.2 : 3.2;
-    const sicherNah = mitteM > AB_GLEIS_M + BLOCK_HALB_M && mitteM < GLEIS_SICHER_M - BLOCK_HALB_M - 5;
     const kahl = mitteM < LICHTER_AB_M - BLOCK_HALB_M && !this.kannTragen(x0 + BLOCK_M / 2, z0 + BLOCK_M / 2);
     for (let dz = 0; dz < BLOCK_M - 1e-6; dz += schritt) {
       for (let dx = 0; dx < BLOCK_M - 1e-6; dx += schritt) {
         const x = x0 + dx + fruchtZufall() * (schritt - 0.2);
         const z = z0 + dz + fruchtZufall() * (schritt - 0.2);
         if (kahl) continue;
-        const gleisM = sicherNah ? mitteM : bau.gleisM(x, z);
+        const gleisM = bau.gleisM(x, z);
         if (gleisM < AB_GLEIS_M || gleisM > BIS_GLEIS_M) continue;
         if (gleisM <= LICHTER_AB_M || fruchtZufall() <= (BIS_GLEIS_M - gleisM) / 70) this.saee(x, z, gleisM);
       }
@@ -109,28 +112,30 @@ class Saemann {
     }
     if (gleisM < AB_GLEIS_M + 2 && bau.gleisM(x, z) < AB_GLEIS_M) return;
     for (const [dx, dz] of KREUZ) if (!istFlur(bau.klasse(x + 12 * dx, z + 12 * dz))) return;
-    if (this.haeuser.nah(x, z, 6, true) || welt.imFluss(x, z) || welt.strasseNah(x, z, 1.5)) return;
-    const { h, d } = welt.hoehe(x, z);
-    if (d < 60 && (this.anDerKante(x, z, h) || this.amBauwerk(x, z))) return;
+    if (this.haeuser.nah(x, z, 6, true) || bau.imFluss(x, z) || welt.strasseNah(x, z, 1.5)) return;
+    const h = bau.hoehe(x, z);
+    if (gleisM < 60 && (this.anDerKante(x, z, h) || this.amBauwerk(x, z))) return;
     const groesse = 0.97 + 0.08 * fruchtZufall();
     bau.stelleAuf(bild, x, h, z, groesse, 0.94 + 0.1 * fruchtZufall(), fruchtZufall() < 0.5 ? GESPIEGELT : WIE_GEMALT);
   }
 
   /** An der Böschung hinge das Bild zur Hälfte in der Luft. */
   private anDerKante(x: number, z: number, h: number): boolean {
-    return ACHTEL.some(([dx, dz]) => this.bau.welt.hoehe(x + 1.8 * dx, z + 1.8 * dz).h < h - 0.2);
+    return ACHTEL.some(([dx, dz]) => this.bau.hoehe(x + 1.8 * dx, z + 1.8 * dz) < h - 0.2);
   }
 
   private amBauwerk(x: number, z: number): boolean {
     const { welt } = this.bau;
-    const amBogen = welt.boegenNah(x, z, 60).some((bogen) => {
-      const [dx, dz] = [x - bogen.x, z - bogen.z];
-      return (
-        Math.abs(dz * bogen.Lx - dx * bogen.Lz) < welt.BOGEN_HALB + welt.BOGEN_FLUEGEL + 2 &&
-        Math.abs(dz * bogen.Ox - dx * bogen.Oz) < welt.BOGEN_STIRN + welt.bogenFluegel(bogen) + 2
-      );
-    });
-    const mauer = welt.stuetzLage(x, z);
+    const amBogen =
+      this.hatBoegen &&
+      welt.boegenNah(x, z, 60).some((bogen) => {
+        const [dx, dz] = [x - bogen.x, z - bogen.z];
+        return (
+          Math.abs(dz * bogen.Lx - dx * bogen.Lz) < welt.BOGEN_HALB + welt.BOGEN_FLUEGEL + 2 &&
+          Math.abs(dz * bogen.Ox - dx * bogen.Oz) < welt.BOGEN_STIRN + welt.bogenFluegel(bogen) + 2
+        );
+      });
+    const mauer = this.hatMauern && welt.stuetzLage(x, z);
     return amBogen || (!!mauer && mauer.vor > -1 && mauer.vor < mauer.vorMax + 3);
   }
 }

@@ -95,7 +95,9 @@ export function* belebeStrassen(bau: Kachelbau, strassen: readonly number[]): Ge
   for (const [zahl, nummer] of strassen.entries()) {
     if ((strassen.length + zahl + 1) % 6 === 0) yield;
     const punkte = welt.STRASSEN_P[nummer];
-    const { b, belag, o } = welt.G!.strassen[nummer];
+    const { b, belag, o, br } = welt.G!.strassen[nummer];
+    // Auf einer Brücke stünde alles auf dem Grund des Flusses.
+    if (br) continue;
     const laengen = punkte.map((punkt, k) => (k > 0 ? abstandZwischen(punkte[k - 1], punkt) : 0));
     const gesamt = laengen.reduce((summe, laenge) => summe + laenge, 0);
     for (let k = 1, weg = 0, luecke = 8 * hauptZufall(); k < punkte.length; k++) {

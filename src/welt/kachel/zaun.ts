@@ -8,7 +8,7 @@ const HOECHSTE_STUFE_M = 1.3;
 /** Nicht auf der Straße, dem Bahnkörper, dem Vorplatz oder im Wasser. */
 export function istFrei(bau: Kachelbau, x: number, z: number, abGleisM: number): boolean {
   const { welt } = bau;
-  return !welt.strasseNah(x, z, -2) && !bau.aufVorplatz(x, z) && bau.gleisM(x, z) >= abGleisM && !welt.imFluss(x, z);
+  return !welt.strasseNah(x, z, -2) && !bau.aufVorplatz(x, z) && bau.gleisM(x, z) >= abGleisM && !bau.imFluss(x, z);
 }
 
 /** Lässt Lücken, wo etwas im Weg ist oder der Hang zu steil. */
@@ -21,7 +21,7 @@ export function zieheZaun(
 ) {
   let voriger: [x: number, y: number, z: number] | undefined;
   for (const [x, z] of verdichte([von, bis], FELD_M)) {
-    const y = erlaubt(x, z) ? bau.welt.hoehe(x, z).h : undefined;
+    const y = erlaubt(x, z) ? bau.hoehe(x, z) : undefined;
     if (y !== undefined && voriger && Math.abs(y - voriger[1]) < HOECHSTE_STUFE_M)
       bau.zaeune.push(...voriger, x, y, z, art);
     voriger = y === undefined ? undefined : [x, y, z];

@@ -6,7 +6,8 @@ import type { Gegend } from "../gegend/gegend";
 import { streu } from "../gegend/gelaendeform";
 import { glatt } from "../glatt";
 import type { Weltmodell } from "../welttypen";
-import { type Bodenprobe, GLEIS_WEIT_M, probiereBoden } from "./bodenprobe";
+import { ECKE_BYTES, MARKE, schreibeEcke } from "./bodenecke";
+import { type Bodenprobe, GLEIS_WEIT_M, KEIN_WASSER_M, probiereBoden } from "./bodenprobe";
 import { LANDKLASSE, wertRauschen } from "./landklassen";
 
 export const KACHEL_MASCHEN = 40;
@@ -15,11 +16,9 @@ export const STUFE_GENAU = 1;
 /** Ab hier reicht die ferne Höhe. */
 const STUFE_FERN = 5;
 
-const PUNKTE = KACHEL_MASCHEN + 1;
-const MIT_RAND = PUNKTE + 2;
-const SCHUERZE_PUNKTE = 4 * PUNKTE;
-export const SAUM_ZAHLEN = 3;
-export const KACHEL_ECKEN = PUNKTE * PUNKTE + SCHUERZE_PUNKTE;
+export const KACHEL_PUNKTE = KACHEL_MASCHEN + 1;
+const MIT_RAND = KACHEL_PUNKTE + 2;
+const OFFENES_WASSER_AB_M = 12;
 
 const LICHTUNG_AB_M = 10;
 const LICHTUNG_BIS_M = 22;
@@ -28,15 +27,10 @@ export interface Landkachel {
   i: number;
   j: number;
   stufe: number;
-  /** x, Höhe, z je Ecke, ab der Kachelecke; hinten die Schürze gegen Nähte */
-  lage: Float32Array;
-  normale: Int8Array;
-  /** Wald, Fels, Acker, Ort je 0 bis 255 */
-  land: Uint8Array;
-  /** Stadt, Werk, Reben, Ufersaum je 0 bis 255 */
-  nutzung: Uint8Array;
-  /** Meter ins Wasser hinein (draußen negativ), Meter zum Gleis, Höhe der Wipfel */
-  saum: Float32Array;
+  /** Zeile für Zeile nach Süden, siehe `schreibeEcke` */
+  ecken: Uint32Array;
+  /** das offene Wasser einer genauen Kachel: Höhe und Quadratmeter */
+  wasser?: { hoehe: number; flaeche: number };
   unten: number;
   oben: number;
 }
@@ -92,9 +86,9 @@ export function* erzeugeLandkachel(welt: Weltmodell, i: number, j: number, stufe
   const gegend = welt.G;
   const genau = stufe <= STUFE_GENAU;
   const hoehen = new Float32Array(MIT_RAND * MIT_RAND);
-  const kanten = new Float32Array(PUNKTE * PUNKTE);
-  const gleise = new Float32Array(PUNKTE * PUNKTE).fill(GLEIS_WEIT_M);
-  const nutzung = new Uint8Array(KACHEL_ECKEN * 4);
+  const kanten = new Float32Array(KACHEL_PUNKTE * KACHEL_PUNKTE);
+  const gleise = new Float32Array(KACHEL_PUNKTE * KACHEL_PUNKTE).fill(GLEIS_WEIT_M);
+  const marken = new Uint8Array(KACHEL_PUNKTE * KACHEL_PUNKTE);
   const probe: Bodenprobe = { h: 0, gleisM: 0, kante: 0, ufersaum: false };
 
   const grob = (x: number, z: number): number => {
@@ -111,15 +105,15 @@ export function* erzeugeLandkachel(welt: Weltmodell, i: number, j: number, stufe
     const z = z0 + (r - 1) * masche;
     for (let c = 0; c < MIT_RAND; c++) {
       const x = x0 + (c - 1) * masche;
-      const innen = r > 0 && c > 0 && r <= PUNKTE && c <= PUNKTE;
-      const k = (r - 1) * PUNKTE + c - 1;
+      const innen = r > 0 && c > 0 && r <= KACHEL_PUNKTE && c <= KACHEL_PUNKTE;
+      const k = (r - 1) * KACHEL_PUNKTE + c - 1;
       if (genau) {
         probiereBoden(welt, x, z, masche, probe);
         hoehen[r * MIT_RAND + c] = probe.h;
         if (innen) {
           kanten[k] = probe.kante;
           gleise[k] = probe.gleisM;
-          if (probe.ufersaum) nutzung[k * 4 + 3] = 255;
+          if (probe.ufersaum) marken[k] = MARKE.ufersaum;
         }
       } else {
         hoehen[r * MIT_RAND + c] = grob(x, z);
@@ -157,15 +151,13 @@ export function* erzeugeLandkachel(welt: Weltmodell, i: number, j: number, stufe
     }
   };
 
-  const lage = new Float32Array(KACHEL_ECKEN * 3);
-  const normale = new Int8Array(KACHEL_ECKEN * 4);
-  const land = new Uint8Array(KACHEL_ECKEN * 4);
-  const saum = new Float32Array(KACHEL_ECKEN * SAUM_ZAHLEN);
+  const ecken = new DataView(new ArrayBuffer(KACHEL_PUNKTE * KACHEL_PUNKTE * ECKE_BYTES));
+  let wasser: Landkachel["wasser"];
   let unten = Infinity;
   let oben = -Infinity;
-  for (let r = 0; r < PUNKTE; r++) {
-    for (let c = 0; c < PUNKTE; c++) {
-      const k = r * PUNKTE + c;
+  for (let r = 0; r < KACHEL_PUNKTE; r++) {
+    for (let c = 0; c < KACHEL_PUNKTE; c++) {
+      const k = r * KACHEL_PUNKTE + c;
       const m = (r + 1) * MIT_RAND + c + 1;
       const x = x0 + c * masche;
       const z = z0 + r * masche;
@@ -174,70 +166,34 @@ export function* erzeugeLandkachel(welt: Weltmodell, i: number, j: number, stufe
       const l = Math.hypot(gx, 1, gz);
       const h = hoehen[m];
       mittle(m);
-      if (klassen[m] === LANDKLASSE.wald && gleise[k] > 30 && kanten[k] < -6) {
-        saum[k * SAUM_ZAHLEN + 2] = WIPFEL_M * (0.6 + 0.6 * streu(Math.round(x), Math.round(z), 5));
-      }
-      if (werte[3] > 0) nutzung[k * 4] = 255 * welt.stadtGrad(x, z);
-      if (klassen[m] === LANDKLASSE.werk) nutzung[k * 4 + 1] = 255;
-      if (klassen[m] === LANDKLASSE.reben) nutzung[k * 4 + 2] = 255;
-      lage[k * 3] = c * masche;
-      lage[k * 3 + 1] = h;
-      lage[k * 3 + 2] = r * masche;
-      normale[k * 4] = (-gx / l) * 127;
-      normale[k * 4 + 1] = 127 / l;
-      normale[k * 4 + 2] = (-gz / l) * 127;
+      const wipfel = klassen[m] === LANDKLASSE.wald && gleise[k] > 30 && kanten[k] < -6;
+      if (klassen[m] === LANDKLASSE.werk) marken[k] |= MARKE.werk;
+      if (klassen[m] === LANDKLASSE.reben) marken[k] |= MARKE.reben;
       // Neben dem Gleis ist der Wald gerodet.
       if (gleise[k] < LICHTUNG_BIS_M) werte[0] *= glatt(LICHTUNG_AB_M, LICHTUNG_BIS_M, gleise[k]);
-      land.set(werte, k * 4);
-      saum[k * SAUM_ZAHLEN] = kanten[k];
-      saum[k * SAUM_ZAHLEN + 1] = gleise[k];
+      schreibeEcke(ecken, k, {
+        h,
+        kante: Math.max(KEIN_WASSER_M, kanten[k]),
+        gleisM: gleise[k],
+        land: werte,
+        nx: -gx / l,
+        nz: -gz / l,
+        stadtGrad: werte[3] > 0 ? welt.stadtGrad(x, z) : 0,
+        wipfelM: wipfel ? WIPFEL_M * (0.6 + 0.6 * streu(Math.round(x), Math.round(z), 5)) : 0,
+        marken: marken[k],
+      });
+      if (genau && kanten[k] >= OFFENES_WASSER_AB_M) (wasser ??= { hoehe: h, flaeche: 0 }).flaeche += masche * masche;
       if (h < unten) unten = h;
       if (h > oben) oben = h;
     }
   }
-  legeSchuerze([lage, normale, land, nutzung, saum], masche);
-  return { i, j, stufe, lage, normale, land, nutzung, saum, unten: unten - masche - 1, oben: oben + 2 * WIPFEL_M };
-}
-
-/** Ecken entlang der vier Kanten, in der Folge Nord, Süd, West, Ost. */
-const kantenpunkt = [
-  (k: number) => k,
-  (k: number) => KACHEL_MASCHEN * PUNKTE + k,
-  (k: number) => k * PUNKTE,
-  (k: number) => k * PUNKTE + KACHEL_MASCHEN,
-] as const;
-
-/** Das erste Feld ist die Lage. */
-function legeSchuerze(felder: readonly (Float32Array | Int8Array | Uint8Array)[], masche: number): void {
-  let ziel = PUNKTE * PUNKTE;
-  for (const punkt of kantenpunkt) {
-    for (let k = 0; k < PUNKTE; k++, ziel++) {
-      const quelle = punkt(k);
-      for (const feld of felder) {
-        const zahlen = feld.length / KACHEL_ECKEN;
-        feld.copyWithin(ziel * zahlen, quelle * zahlen, (quelle + 1) * zahlen);
-      }
-      felder[0][ziel * 3 + 1] -= masche + 1;
-    }
-  }
-}
-
-/** Dreiecke aller Kacheln: Gitter und Schürze. Von oben und von außen gesehen gegen den Uhrzeiger. */
-export function kacheldreiecke(): Uint16Array {
-  const dreiecke: number[] = [];
-  for (let r = 0; r < KACHEL_MASCHEN; r++) {
-    for (let c = 0; c < KACHEL_MASCHEN; c++) {
-      const k = r * PUNKTE + c;
-      dreiecke.push(k, k + PUNKTE, k + 1, k + 1, k + PUNKTE, k + PUNKTE + 1);
-    }
-  }
-  for (const [kante, punkt] of kantenpunkt.entries()) {
-    const unten = PUNKTE * PUNKTE + kante * PUNKTE;
-    for (let k = 0; k < KACHEL_MASCHEN; k++) {
-      const [a, b, c, d] = [punkt(k), punkt(k + 1), unten + k, unten + k + 1];
-      if (kante === 0 || kante === 3) dreiecke.push(a, b, c, b, d, c);
-      else dreiecke.push(a, c, b, b, c, d);
-    }
-  }
-  return Uint16Array.from(dreiecke);
+  return {
+    i,
+    j,
+    stufe,
+    ecken: new Uint32Array(ecken.buffer),
+    wasser,
+    unten: unten - masche - 1,
+    oben: oben + 1.2 * WIPFEL_M,
+  };
 }

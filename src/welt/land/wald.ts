@@ -72,12 +72,14 @@ const WAELDER = {
   mittelland: { buche: 34, fichte: 24, tanne: 12, eiche: 10, waldfoehre: 8, esche: 5, bergahorn: 4, hainbuche: 3 },
   heide: { waldfoehre: 45, buche: 22, birke: 15, eiche: 10, fichte: 8 },
   bergland: { buche: 38, fichte: 30, tanne: 14, bergahorn: 8, esche: 5, eiche: 5 },
+  tannenwald: { fichte: 52, tanne: 38, waldfoehre: 3, buche: 5, bergahorn: 2 },
   tiefland: { eiche: 32, buche: 30, hainbuche: 15, birke: 10, waldfoehre: 8, esche: 5 },
 } satisfies Record<string, Waldmischung>;
 
-export function waldMix(hoehe: number, region: string): Waldmischung {
+export function waldMix(hoehe: number, region: string, nadelgebirge = false): Waldmischung {
   if (hoehe >= 1800) return WAELDER.baumgrenze;
   if (hoehe >= 1300) return WAELDER.hochwald;
+  if (nadelgebirge) return WAELDER.tannenwald;
   if (ALPEN.has(region)) return hoehe < 800 ? WAELDER.alpental : WAELDER.alpenhang;
   if (region === "Zürich") return WAELDER.mittelland;
   if (NORDOSTEN.has(region)) return WAELDER.heide;

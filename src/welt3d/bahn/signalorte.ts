@@ -1,7 +1,8 @@
 // Welche Einfahrsignale um einen Punkt stehen: die der Fahrt dort, wo das Spiel den Zug anhält, und die der übrigen
 // Strecken vor ihren Bahnhöfen.
 import { holeNetzBahnhof } from "../../welt/gleis/netzindex";
-import { type Gleispunkt, holeGleisPunkt, linie, mitLinie, SCHRITT } from "../gleis/linie";
+import { mitNetzstueckGeometrie } from "../gleis/aufLinie";
+import { type Gleispunkt, holeGleisPunkt, linie, SCHRITT } from "../gleis/linie";
 import { gegendDaten, weltModell3d } from "../weltstand";
 
 /** neben dem eigenen Gleis, vom anderen abgewandt */
@@ -60,9 +61,9 @@ function derFahrt(): Signalort[] {
 function desStuecks(key: string): Signalort[] {
   const stueck = weltModell3d.netzStueck(key);
   if (!stueck) return [];
-  const { g, tunnel, bruecke } = stueck;
+  const { g } = stueck;
   const signale: Signalort[] = [];
-  mitLinie({ gx: g.x, gz: g.z, gh: g.h, N: g.n, tunnel, bruecke, zahn: g.zahn, boden: null, netzstueck: key }, () => {
+  mitNetzstueckGeometrie(key, () => {
     for (const [ort, vonAnfang] of [
       [g.a, true],
       [g.b, false],

@@ -1,9 +1,10 @@
 // Bahnsteige beiderseits der Linie: Mauer, Randsteine, Belag, dahinter eine Böschung bis ins Gelände.
 import { BufferAttribute, BufferGeometry, Mesh } from "three";
+import type { Bahnbild } from "../bahn/bahnbilder";
 import { brueckenMaske, hoeheRaster } from "../gleis/bodenhoehe";
 import { SCHOTTERFUSS_M } from "../gleis/gleisbett";
 import { bahnsteigMaterial, dammMaterial } from "../gleis/gleisstoffe";
-import { GLEISABSTAND, linie, SCHIENENOBERKANTE } from "../gleis/linie";
+import { holeGleisPunkt, linie, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
 import {
   bildeFreiMaske,
   extrudiereQuerschnitt,
@@ -11,20 +12,16 @@ import {
   richtungBei,
   setzeNetze,
 } from "../gleis/querschnitt";
-import { bauZiel, weltModell3d } from "../weltstand";
+import { bauZiel } from "../weltstand";
 import { bahnsteigMaske } from "./halte";
+import { BAHNSTEIG_PROFIL, BAHNSTEIG_RAND_M, BAHNSTEIGKANTE_M, BREITE_M, hatPlatzFuerBahnsteig } from "./steigplatz";
 
-const BAHNSTEIG_PROFIL = { mauer: 0.85, kante: 0.3, belag: 3.55, boeschQ: 0.4 } as const;
 const BAHNSTEIG_MUSTER_M = 3;
-const BAHNSTEIGKANTE_M = GLEISABSTAND / 2 + 1.65;
-/** Auf Brücken endet der Bahnsteig an der Brüstung. */
-const BAHNSTEIG_RAND_M = GLEISABSTAND / 2 + 2.8;
 
 const { mauer, kante, belag, boeschQ } = BAHNSTEIG_PROFIL;
 const OBEN_M = SCHIENENOBERKANTE - 0.05;
 const GEFAELLE_M = 0.03;
 const HINTEN_M = OBEN_M - GEFAELLE_M;
-const BREITE_M = kante + belag + boeschQ;
 const BOESCHUNG = boeschQ / HINTEN_M;
 const SCHRAEGE_M = Math.hypot(boeschQ, HINTEN_M);
 const ABGEWICKELT_M = mauer + kante + Math.hypot(belag, GEFAELLE_M) + SCHRAEGE_M;
@@ -50,8 +47,9 @@ const HANG_OBEN = "#888174";
 const HANG_UNTEN = "#787562";
 const TIEFE_HOECHSTENS_M = 8;
 const IN_DEN_BODEN_M = 0.15;
-const ANDERES_GLEIS_M = 4.8;
 const KUERZESTENS = 6;
+const LATERNE_ALLE = 14;
+const LATERNE_QUER_M = BAHNSTEIGKANTE_M + kante + belag - 0.2;
 
 /** So tief reicht die Böschung, bis sie im Gelände verschwindet. */
 function boeschungsTiefe(i: number, aussen: number, seite: number, frei: boolean): number {
@@ -71,18 +69,13 @@ function boeschungsTiefe(i: number, aussen: number, seite: number, frei: boolean
 
 /** Der Bahnsteig endet, wo auf dieser Seite ein anderes Gleis abzweigt. Gilt auch kurz vor und nach dem Abschnitt. */
 function maskeDerSeite(maske: Uint8Array, seite: number, von: number, bis: number): Uint8Array {
-  const { gx, gz, N } = linie;
+  const { N } = linie;
   const frei = new Uint8Array(maske.length);
-  const mitte = seite * (BAHNSTEIGKANTE_M + BREITE_M / 2);
   const erste = Math.max(0, von - 2 * KUERZESTENS);
   const letzte = Math.min(N, bis + 2 * KUERZESTENS);
   let anfang = -1;
   for (let i = erste; i <= letzte + 1; i++) {
-    let geht = i <= letzte && maske[i] > 0;
-    if (geht) {
-      const [tx, tz] = richtungBei(i);
-      geht = weltModell3d.amGleis(gx[i] - tz * mitte, gz[i] + tx * mitte).d > ANDERES_GLEIS_M;
-    }
+    const geht = i <= letzte && maske[i] > 0 && hatPlatzFuerBahnsteig(i * SCHRITT, seite);
     if (geht && anfang < 0) anfang = i;
     if (geht || anfang < 0) continue;
     // Ein Rest zwischen zwei Weichen wäre kein Bahnsteig; was über den Rand reicht, ist länger.
@@ -136,9 +129,11 @@ function baueBahnsteigStirnen(
   bauZiel.add(mesh);
 }
 
-export function baueBahnsteige(von: number, bis: number): void {
+/** Gibt die Laternen, die auf ihnen stehen. */
+export function baueBahnsteige(von: number, bis: number): Bahnbild[] {
   const ganz = bahnsteigMaske();
-  if (!ganz.subarray(von, bis + 1).includes(1)) return;
+  const laternen: Bahnbild[] = [];
+  if (!ganz.subarray(von, bis + 1).includes(1)) return laternen;
   const { tunnel } = linie;
   const bruecke = brueckenMaske(von, bis);
   const frei = bildeFreiMaske();
@@ -164,5 +159,11 @@ export function baueBahnsteige(von: number, bis: number): void {
     ];
     extrudiereQuerschnitt(boeschung, dammMaterial, hang, von, bis, 0, true, (i) => [[aussen, 0], fuss(i)]);
     baueBahnsteigStirnen(maske, von, bis, (i) => (bruecke[i] ? schmal : tiefe[i] > 0 ? [...voll, fuss(i)] : voll));
+    for (let i = von; i < bis; i++) {
+      if (!hang[i] || i % LATERNE_ALLE !== LATERNE_ALLE / 2) continue;
+      const { x, z, h } = holeGleisPunkt(i * SCHRITT, seite * LATERNE_QUER_M);
+      laternen.push({ name: "bahn:laterne", x, y: h + HINTEN_M, z });
+    }
   }
+  return laternen;
 }

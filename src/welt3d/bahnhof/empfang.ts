@@ -1,12 +1,15 @@
 // Stellt die Empfangsgebäude neben die Bahnsteige, jedes mit dem Namen seines Bahnhofs.
-import { CanvasTexture, type Group, Mesh, NoColorSpace, PlaneGeometry, type ShaderMaterial } from "three";
+import { CanvasTexture, Group, Mesh, NoColorSpace, PlaneGeometry, type ShaderMaterial } from "three";
 import { type Bahnhofsplatz, bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz";
 import { ersterAbschnitt } from "../../welt/gleis/netzindex";
 import { SCHIENENOBERKANTE } from "../gleis/linie";
 import { netzWerfer } from "../gleis/netzwerfer";
+import { lichtquellen } from "../licht/lichtkarte";
+import { schattenstand } from "../licht/schattenwerfer";
 import { meldeFehler } from "../post";
 import { gegendDaten, weltModell3d } from "../weltstand";
-import { erzeugeBahnhofsStoff, erzeugeSchildstoff, hausSchatten } from "./hausstoff";
+import { erzeugeBahnhofsStoff, erzeugeSchildstoff } from "./hausstoff";
+import { huellenstoff, knickstoff } from "./hausumriss";
 import { type Bahnhofsmodell, holeBahnhofsmodell } from "./modell";
 import { maleNamensschild } from "./namensschild";
 
@@ -15,6 +18,13 @@ const STEIG_UEBER_PLANUM_M = SCHIENENOBERKANTE - 0.07;
 /** Ein Stoff je Modell; alle Bahnhöfe gleicher Bauart teilen ihn. */
 const stoffe = new WeakMap<Bahnhofsmodell, ShaderMaterial>();
 const gemeldet = new Set<string>();
+
+export const bahnhofsKoerper = new Set<Mesh>();
+/** Ein Bahnhof hellt die Nacht auf wie so viele Häuser. */
+const LICHTER = 6;
+lichtquellen.add((zaehle) => {
+  for (const { position } of bahnhofsKoerper) zaehle(position.x, position.z, LICHTER);
+});
 
 function stoffVon(modell: Bahnhofsmodell): ShaderMaterial {
   let stoff = stoffe.get(modell);
@@ -42,11 +52,16 @@ function baueEmpfangsgebaeude(modell: Bahnhofsmodell, platz: Bahnhofsplatz, grup
   // Die Vorderseite (+z) schaut zum Gleis zurück.
   haus.rotation.y = Math.atan2(platz.tz * platz.seite, -platz.tx * platz.seite);
   haus.updateMatrix();
-  for (const schild of modell.schilder) haus.add(baueSchild(schild, platz.ort, gruppe));
-  for (const ding of [haus, ...haus.children]) ding.matrixAutoUpdate = false;
-  gruppe.add(haus);
+  haus.matrixAutoUpdate = false;
+  // Neben dem Haus, nicht an ihm: Tinte und Schilder werfen keinen Schatten.
+  const zeichnung = new Group().add(new Mesh(modell.huelle, huellenstoff), new Mesh(modell.kanten, knickstoff));
+  for (const schild of modell.schilder) zeichnung.add(baueSchild(schild, platz.ort, gruppe));
+  zeichnung.applyMatrix4(haus.matrix);
+  gruppe.add(haus, zeichnung);
   netzWerfer.set(haus, true);
-  haus.userData.schattenStoff = hausSchatten;
+  bahnhofsKoerper.add(haus);
+  gruppe.addEventListener("removed", () => bahnhofsKoerper.delete(haus));
+  schattenstand.schattenNeu = true;
 }
 
 /** Setzt die Gebäude der Bahnhöfe, die an den Enden dieses Abschnitts liegen. Kommt ein Modell zu spät, bleibt es weg. */
@@ -59,10 +74,6 @@ export async function setzeEmpfangsgebaeude(
   const gegend = gegendDaten;
   const form = key === null ? undefined : weltModell3d.netzStueck(key)?.g;
   if (!gegend || !form) return;
-  let entfernt = false;
-  gruppe.addEventListener("removed", () => {
-    entfernt = true;
-  });
   for (const [ort, probe] of [
     [form.a, 0],
     [form.b, form.n],
@@ -72,7 +83,7 @@ export async function setzeEmpfangsgebaeude(
     if (!platz) continue;
     try {
       const modell = await holeBahnhofsmodell(platz.land, platz.groesse);
-      if (entfernt) return;
+      if (gruppe.userData.entfernt) return;
       baueEmpfangsgebaeude(modell, platz, gruppe);
     } catch (fehler) {
       const text = fehler instanceof Error ? fehler.message : String(fehler);

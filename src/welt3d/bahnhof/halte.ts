@@ -16,7 +16,7 @@ export let halteListe: readonly Halt[] = [];
 let streckenmaske = new Uint8Array(0);
 const netzmasken = new Map<string, Uint8Array>();
 
-const bahnsteigHalbLaenge = (name: string) => kuerzesterBahnsteig(name) || HALB_OHNE_ANGABE_M;
+export const bahnsteigHalbLaenge = (name: string): number => kuerzesterBahnsteig(name) || HALB_OHNE_ANGABE_M;
 
 export function planeHalte(): void {
   const { KETTE, HALTE_S, VOR, rohLaengen, ROH_GESAMT, LAENGE, N } = weltModell3d;

@@ -1,28 +1,44 @@
 // Woraus die Empfangsgebäude sind: Putz, Quader, Ziegel, Schiefer und Glas, gezeichnet aus einer kleinen Farbtafel, im
-// selben Licht und Dunst wie die Häuser der Landschaft. Wo der Blick zum Zug frei sein soll, löst sich der Bau auf.
+// selben Licht und Dunst wie die Häuser der Landschaft. Wo er den Zug verdeckt, löst sich der Bau auf.
 import { type CanvasTexture, DoubleSide, ShaderMaterial, type Texture } from "three";
 import { freiGlsl, freiU } from "../bilder/freierBlick";
-import { spiegelU } from "../boden/spiegel";
+import { baumUniform } from "../kamera/baumUniform";
 import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
 import { rauschGlsl, rauschU } from "../licht/rauschen";
-import { freiPunktLicht } from "../licht/schattenkarte";
-import { bahnlichtGlsl, bahnlichtU } from "../licht/shaderbibliothek";
+import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek";
 
-const gemeinsamU = { ...bahnlichtU, ...luftU, ...rauschU, ...spiegelU, ...freiU };
+const { zugRect, zugRand, bildGroesse } = baumUniform;
 
-/** Gefragt wird für eine Stelle mitten im Haus: Es weicht als Ganzes. */
-const FREI = /* glsl */ `float freiHier(){ return freierBlick(abAuge(modelViewMatrix * vec4(0., 0., -5., 1.)), 20.); }`;
+export const bahnhofsShaderBasis = { ...bahnlichtU, ...luftU, ...rauschU, ...freiU, zugRect, zugRand, bildGroesse };
+
+/** 1, wenn das Haus auf der Seite des Auges steht; gefragt wird für eine Stelle mitten in ihm. */
+export const vorDemZugGlsl = /* glsl */ `${augeGlsl}${freiGlsl}
+float stehtVorDemZug() {
+  vec2 abGleis = abAuge(modelViewMatrix * vec4(0., 0., -5., 1.)).xz - freiPunkt.xz;
+  float nah = 1. - smoothstep(260., 420., abs(dot(abGleis, freiRichtung.xy)));
+  return smoothstep(3., 9., dot(abGleis, freiRichtung.zw)) * nah;
+}`;
+
+/** Über dem Zug und neben ihm löst sich auf, was vor ihm steht. */
+export const ausschnittGlsl = /* glsl */ `
+uniform vec4 zugRect;
+uniform vec2 zugRand;
+bool ausgeschnitten(float weg) {
+  vec2 p = gl_FragCoord.xy;
+  float draussen = max(max(zugRect.x - p.x, p.x - zugRect.z), zugRect.y - p.y);
+  return schnittRaster() < weg * clamp(1. - draussen / zugRand.x, 0., 1.);
+}`;
 
 const ECKEN = /* glsl */ `
 varying vec3 vN, vM, vR, vW, vO; varying vec2 vU; varying float vY, vF;
-${augeGlsl}${freiGlsl}${FREI}
+${vorDemZugGlsl}
 #ifndef SCHILD
 attribute vec2 uv1;
 #endif
 void main(){
   vec4 b = modelViewMatrix * vec4(position, 1.); vR = abAuge(b); vN = mat3(modelMatrix) * normal; vO = normal; vM = position;
-  vW = (modelMatrix * vec4(position, 1.)).xyz; vY = vW.y; vF = freiHier();
+  vW = (modelMatrix * vec4(position, 1.)).xyz; vY = vW.y; vF = stehtVorDemZug();
   #ifdef SCHILD
   vU = uv;
   #else
@@ -31,9 +47,8 @@ void main(){
   gl_Position = projectionMatrix * b; }`;
 
 const KOPF = /* glsl */ `
-varying vec3 vN, vM, vR, vW, vO; varying vec2 vU; varying float vY, vF; uniform float spiegelAb, schneeG;
-${rauschGlsl}${luftGlsl}${bahnlichtGlsl}
-float raster(){ vec2 p = mod(floor(gl_FragCoord.xy), 4.); return (mod(2.*p.x + 3.*p.y, 4.) * 4. + mod(p.x + 2.*p.y, 4.) + .5) / 16.; }`;
+varying vec3 vN, vM, vR, vW, vO; varying vec2 vU; varying float vY, vF; uniform float schneeG;
+${rauschGlsl}${luftGlsl}${bahnlichtGlsl}${ausschnittGlsl}`;
 
 const FLAECHEN = /* glsl */ `
 uniform sampler2D farbfeld; uniform float stoffArt[64];
@@ -47,7 +62,7 @@ vec3 verband(vec3 c, vec2 f, vec2 l, float fuge, float streuung, float tief, vec
   float s = max(strich(d.x, fuge, w.x), strich(d.y, fuge, w.y)) * sicht(fuge, m) + (1. - sicht(fuge, m)) * .10;
   return mix(c, c * tief, s * .7); }
 void main(){
-  if (vY < spiegelAb || vF < raster()) discard;
+  if (ausgeschnitten(vF)) discard;
   vec4 t = texture2D(farbfeld, vU); vec3 c = t.rgb, n = normalize(vN), o = normalize(vO); if (!gl_FrontFacing) { n = -n; o = -o; }
   ivec2 feld = ivec2(clamp(floor(vU * 8.), 0., 7.)); int nr = feld.x + 8 * (7 - feld.y); float art = stoffArt[nr];
   float glut = t.a > .25 && t.a < .75 ? 1. : 0.;
@@ -79,18 +94,21 @@ void main(){
 const SCHILD = /* glsl */ `
 uniform sampler2D bild;
 void main(){
-  if (vY < spiegelAb || vF < raster()) discard;
+  if (ausgeschnitten(vF)) discard;
   vec4 t = texture2D(bild, vU); if (t.a < .02) discard; vec3 n = normalize(vN);
   vec3 farbe = beleuchte(t.rgb, n, imSchatten(vW + n * .3, .0004)) + t.rgb * vec3(.46, .36, .2) * smoothstep(.15, .7, nacht);
   gl_FragColor = vec4(luft(farbe, vR, vY), t.a); }`;
 
 export const erzeugeBahnhofsStoff = (farbfeld: Texture, arten: readonly number[]): ShaderMaterial =>
-  new ShaderMaterial({
-    side: DoubleSide,
-    uniforms: { ...gemeinsamU, farbfeld: { value: farbfeld }, stoffArt: { value: arten } },
-    vertexShader: ECKEN,
-    fragmentShader: KOPF + FLAECHEN,
-  });
+  mitSchnitt(
+    new ShaderMaterial({
+      side: DoubleSide,
+      uniforms: { ...bahnhofsShaderBasis, farbfeld: { value: farbfeld }, stoffArt: { value: arten } },
+      vertexShader: ECKEN,
+      fragmentShader: KOPF + FLAECHEN,
+    }),
+    true,
+  );
 
 export function erzeugeSchildstoff(bild: CanvasTexture): ShaderMaterial {
   const stoff = new ShaderMaterial({
@@ -99,20 +117,11 @@ export function erzeugeSchildstoff(bild: CanvasTexture): ShaderMaterial {
     polygonOffset: true,
     polygonOffsetFactor: -2,
     polygonOffsetUnits: -4,
-    uniforms: { ...gemeinsamU, bild: { value: bild } },
+    uniforms: { ...bahnhofsShaderBasis, bild: { value: bild } },
     defines: { SCHILD: "" },
     vertexShader: ECKEN,
     fragmentShader: KOPF + SCHILD,
   });
   stoff.userData.eigen = true;
-  return stoff;
+  return mitSchnitt(stoff, true);
 }
-
-/** Was dem freien Blick weicht, wirft auch keinen Schatten. */
-export const hausSchatten = new ShaderMaterial({
-  side: DoubleSide,
-  uniforms: { ...gemeinsamU, freiPunkt: freiPunktLicht },
-  vertexShader: `${augeGlsl}${freiGlsl}${FREI}
-void main(){ gl_Position = projectionMatrix * modelViewMatrix * vec4(position * step(.5, freiHier()), 1.); }`,
-  fragmentShader: "void main(){ gl_FragColor = vec4(1.); }",
-});

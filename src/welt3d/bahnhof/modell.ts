@@ -1,6 +1,6 @@
 // Lädt die Modelle der Empfangsgebäude, jedes einmal und erst, wenn ein Bahnhof es braucht.
 import {
-  type BufferGeometry,
+  BufferGeometry,
   ClampToEdgeWrapping,
   type Matrix4,
   Mesh,
@@ -11,10 +11,14 @@ import {
 } from "three";
 import type { Bahnhofsgroesse, Bahnhofsland } from "../../bauten/bahnhofsbauten";
 import { gltfLader } from "../modelle/gltfLader";
+import { knickform } from "../zug/lok/bau/netze";
+import { huellNetz, knickkanten } from "../zug/stoffe/umriss";
 import type { Schildplatz } from "./namensschild";
 
 export interface Bahnhofsmodell {
   koerper: BufferGeometry;
+  huelle: BufferGeometry;
+  kanten: BufferGeometry;
   farbfeld: Texture;
   /** Art der Fläche je Farbfeld */
   arten: number[];
@@ -60,6 +64,28 @@ function backe(netz: Mesh, name: string): BufferGeometry {
   return form;
 }
 
+/** Die Zeiger der Uhren wären mit Umriss nur ein Fleck. */
+function ohneZeiger(koerper: BufferGeometry, farbfelder: Readonly<Record<string, number>>): BufferGeometry {
+  const zeiger = Object.keys(farbfelder)
+    .filter((name) => name.startsWith("u_zeiger"))
+    .map((name) => farbfelder[name]);
+  const { position, normal, uv1 } = koerper.attributes;
+  const feld = (ecke: number) => Math.floor(uv1.getX(ecke) * 8) + 8 * (7 - Math.floor(uv1.getY(ecke) * 8));
+  const ecken = koerper.index ? Array.from(koerper.index.array) : Array.from({ length: position.count }, (_, k) => k);
+  return new BufferGeometry()
+    .setAttribute("position", position)
+    .setAttribute("normal", normal)
+    .setIndex(ecken.filter((_, k) => !zeiger.includes(feld(ecken[k - (k % 3)]))));
+}
+
+/** Jede Form entsteht für sich, damit dazwischen ein Bild Platz hat. */
+async function nachEinerPause(baue: () => BufferGeometry): Promise<BufferGeometry> {
+  await new Promise((weiter) => setTimeout(weiter));
+  const form = baue();
+  form.userData.geteilt = true;
+  return form;
+}
+
 async function ladeBahnhofsmodell(land: Bahnhofsland, groesse: Bahnhofsgroesse): Promise<Bahnhofsmodell> {
   const name = land + "_" + groesse;
   const { scene } = await (await gltfLader()).loadAsync(`./modelle/bahnhof/${name}.glb`);
@@ -81,7 +107,13 @@ async function ladeBahnhofsmodell(land: Bahnhofsland, groesse: Bahnhofsgroesse):
   farbfeld.flipY = false;
   // Die Landschaft rechnet mit Bildfarben.
   farbfeld.colorSpace = NoColorSpace;
-  return { koerper: backe(netz, name), farbfeld, arten: stoffArtenVon(stoff.userData.farbfelder ?? {}), schilder };
+  const { farbfelder = {} } = stoff.userData;
+  const koerper = backe(netz, name);
+  const umrissen = await nachEinerPause(() => ohneZeiger(koerper, farbfelder));
+  const huelle = await nachEinerPause(() => huellNetz(umrissen));
+  const kanten = await nachEinerPause(() => knickform(knickkanten(umrissen)));
+  kanten.boundingSphere = koerper.boundingSphere;
+  return { koerper, huelle, kanten, farbfeld, arten: stoffArtenVon(farbfelder), schilder };
 }
 
 const bahnhofsModelle = new Map<string, Promise<Bahnhofsmodell>>();

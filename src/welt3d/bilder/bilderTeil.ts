@@ -62,6 +62,8 @@ export const bilderTeil: Weltteil = {
   },
   schritte: {
     malen({ weltBereit }) {
+      // Die Spitze zählt erst, wenn jemand zusieht.
+      if (!malstand.weltBereit) malzaehler.spitzeMs = 0;
       malstand.weltBereit = weltBereit;
       malstand.bezug = kamera.position;
       stelleHauslicht(tagesStand.stunde);
@@ -83,6 +85,7 @@ export const bilderTeil: Weltteil = {
     bilderOffen: bilderOffen(),
     bilderGemalt: malzaehler.gemalt,
     bilderAusSpeicher: malzaehler.ausSpeicher,
+    bilderSpitzeMs: malzaehler.spitzeMs,
     speicherWarten: speicherWarten(),
     feldKopie: feldKopie.stand,
     malbuch: malbuch(),

@@ -10,7 +10,6 @@ function streue(orte: Ort3d[], { x = 0, wasserAb = Infinity } = {}) {
     klasse: () => 0,
     klasseRoh: () => 255,
     fernWasser: (hx) => Number(hx > wasserAb),
-    hoeheDa: () => true,
     hoehe: () => 400,
     fernHoehe: () => 300,
   };

@@ -12,7 +12,7 @@ const UNBEKANNT = 255;
 const FERNTON = 10.96;
 
 export interface Fernblick {
-  gegend: Pick<Gegend, "orte" | "klasse" | "klasseRoh" | "fernWasser" | "hoehe" | "hoeheDa" | "fernHoehe">;
+  gegend: Pick<Gegend, "orte" | "klasse" | "klasseRoh" | "fernWasser" | "hoehe" | "fernHoehe">;
   x: number;
   z: number;
   innenM: number;
@@ -46,7 +46,7 @@ function streueOrt(
     if (nr < 0 || abstand < innenM) continue;
     if (gegend.klasseRoh(hx, hz) === UNBEKANNT ? gegend.fernWasser(hx, hz) > 0.5 : gegend.klasse(hx, hz) === WASSER)
       continue;
-    const genau = abstand < GENAUE_HOEHE_M && gegend.hoeheDa(hx, hz);
+    const genau = abstand < GENAUE_HOEHE_M;
     (listen[nr] ??= []).push(hx, genau ? gegend.hoehe(hx, hz) : gegend.fernHoehe(hx, hz), hz, 1, ton);
   }
 }

@@ -1,11 +1,16 @@
 // Für die Ansichtskarten: Ist ein Wahrzeichen gemalt und gerade zu sehen?
+
+import { Vector3 } from "three";
+import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel";
 import { kamera } from "../buehne";
-import { imBild } from "../kamera/blick";
 import { gegendDaten } from "../weltstand";
 import { buendel } from "./bildbuendel";
 import { baumBilder, bildNummer } from "./bildtafel";
 
 const SICHTPROBEN = 24;
+/** So weit darf die Mitte des Bauwerks aus der Bildmitte rücken; 1 ist der Rand. */
+const IM_BILD_BIS = 0.8;
+const punkt = new Vector3();
 
 /** Kein Berg steht zwischen dem Auge und dem Punkt. */
 function freieSicht(x: number, y: number, z: number): boolean {
@@ -33,8 +38,9 @@ export function wahrzeichenOrt(was: string): { x: number; y: number; z: number; 
 export function wahrzeichenImBild(was: string): boolean {
   const ort = wahrzeichenOrt(was);
   if (!ort) return false;
-  const mitte = ort.y + ort.h / 2;
-  return imBild(ort.x, mitte, ort.z) && freieSicht(ort.x, mitte, ort.z);
+  const mitte = ort.y + (ort.h + (EIGENER_HUEGEL_M[was] ?? 0)) / 2;
+  const { x, y, z } = punkt.set(ort.x, mitte, ort.z).project(kamera);
+  return Math.abs(z) <= 1 && Math.max(Math.abs(x), Math.abs(y)) <= IM_BILD_BIS && freieSicht(ort.x, mitte, ort.z);
 }
 
 /** Die Namen aller, die gerade zu sehen sind. */

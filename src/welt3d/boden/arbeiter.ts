@@ -1,5 +1,6 @@
 // Die Worker der 3D-Seite: einer rechnet den Grund, einige bauen Kacheln. Wer einen Auftrag verliert, bekommt ihn
-// zurück; wer ausfällt, wird ersetzt, und erst wenn das nicht hilft, meldet die Seite einen Fehler.
+// zurück; wer ausfällt, wird ersetzt, zuletzt durch die Seite selbst, und erst wenn das nicht hilft,
+// meldet die Seite einen Fehler.
 
 import type {
   Bauauftrag,
@@ -9,13 +10,14 @@ import type {
   Workerantwort,
 } from "../../welt/faeden/kachelnachrichten";
 import type { Weltstart } from "../../welt/gegend/weltlader";
+import { type Faden, starteFaden } from "./faden";
 
 const OFFEN_JE_WORKER = 2;
 const KACHEL_FRIST_MS = 30_000;
 const ANLAEUFE = 2;
 
 interface Kraft {
-  worker: Worker;
+  worker: Faden;
   bereit: boolean;
   offen: Map<string, number>;
 }
@@ -36,9 +38,10 @@ export const kachelschluessel = (stufe: number | undefined, i: number, j: number
 const schluesselVon = ({ stufe, i, j }: { stufe?: number; i: number; j: number }) => kachelschluessel(stufe, i, j);
 
 export class Arbeiterschaft {
-  private grund: Worker | undefined;
+  private grund: Faden | undefined;
   private readonly kraefte: Kraft[] = [];
-  private anlaeufe = 0;
+  private readonly ausfaelle = { grund: 0, kachel: 0 };
+  private bautSelbst = false;
   grundBereit = false;
   private beendet = false;
 
@@ -61,7 +64,7 @@ export class Arbeiterschaft {
 
   private starteGrundWorker(): void {
     this.grundBereit = false;
-    const worker = new Worker(new URL("../../welt/faeden/landschaftWorker.ts", import.meta.url), { type: "module" });
+    const worker = starteFaden("grund", this.ausfaelle.grund > ANLAEUFE);
     this.grund = worker;
     worker.onmessage = ({ data }: MessageEvent<Workerantwort>) => {
       if (this.beendet || worker !== this.grund) return;
@@ -73,16 +76,16 @@ export class Arbeiterschaft {
     if (this.start) worker.postMessage(this.start);
   }
 
-  private grundFaelltAus(worker: Worker, text: string): void {
+  private grundFaelltAus(worker: Faden, text: string): void {
     if (this.beendet || worker !== this.grund) return;
     worker.terminate();
-    const noch = this.anlaeufe++ < ANLAEUFE;
+    const noch = this.ausfaelle.grund++ <= ANLAEUFE;
     this.haken.fehler(`Grund-Worker: ${text}`, !noch);
     if (noch) this.starteGrundWorker();
   }
 
   private starteKachelWorker(): void {
-    const worker = new Worker(new URL("../../welt/faeden/kachelWorker.ts", import.meta.url), { type: "module" });
+    const worker = starteFaden("kachel", this.bautSelbst);
     const kraft: Kraft = { worker, bereit: false, offen: new Map() };
     this.kraefte.push(kraft);
     worker.onmessage = ({ data }: MessageEvent<Workerantwort>) => {
@@ -116,8 +119,12 @@ export class Arbeiterschaft {
     kraft.worker.terminate();
     this.kraefte.splice(platz, 1);
     for (const schluessel of [...kraft.offen.keys()]) this.verliere(kraft, schluessel);
-    if (this.anlaeufe++ < ANLAEUFE) this.starteKachelWorker();
-    else if (this.kraefte.length === 0) this.haken.fehler("Kein Worker baut mehr Kacheln", true);
+    if (this.ausfaelle.kachel++ < ANLAEUFE) this.starteKachelWorker();
+    else if (this.bautSelbst) this.haken.fehler("Kein Worker baut mehr Kacheln", true);
+    else if (this.kraefte.length === 0) {
+      this.bautSelbst = true;
+      this.starteKachelWorker();
+    }
   }
 
   frageGrund(nachricht: Grundnachricht): void {

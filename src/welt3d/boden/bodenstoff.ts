@@ -1,13 +1,18 @@
 // Der Boden: Wiesen, Felder, Orte, Wald, Fels, Schnee und Wasser, alles aus wenigen Werten je Ecke.
 import { DoubleSide, FrontSide, ShaderMaterial } from "three";
+import { ECKE_JE_METER, MARKE } from "../../welt/land/bodenecke";
 import { GEWANN_M } from "../../welt/land/felder";
+import { KACHEL_PUNKTE } from "../../welt/land/landkachel";
 import { freiGlsl, freiU } from "../bilder/freierBlick";
 import { fruchtU } from "../jahreszeit/fruchttafel";
+import { mitBlickUrsprung } from "../licht/blickursprung";
 import { luftU, zeit } from "../licht/lichtwerte";
-import { augeGlsl, luftGlsl } from "../licht/luft";
+import { luftGlsl } from "../licht/luft";
 import { rauschGlsl, rauschU } from "../licht/rauschen";
 import { bahnlichtGlsl, bahnlichtU, zufallGlsl } from "../licht/shaderbibliothek";
 import { aktiveStufe, sichtRadius } from "../stufen";
+import { maskenGlsl, maskenU } from "../tunnel/bodenmasken.glsl";
+import { bodennetzU } from "./bodennetz";
 import { flurGlsl } from "./flur.glsl";
 import { flurU } from "./flurkarte";
 import { jahresU } from "./jahresfarben";
@@ -29,32 +34,39 @@ const float MUSTER = ${MUSTER_M}., BAEUME_BIS = ${sichtRadius}.;
 `;
 
 const ECKEN = /* glsl */ `
-attribute vec4 land, nutzung;
-attribute vec3 saum;
-${gemeinsam}${augeGlsl}
+// Ecke der Kachel (x, z), ihre Masche, ihre Zeile in bodenEcken
+attribute vec4 kachel;
+uniform highp usampler2D bodenEcken;
+${gemeinsam}
+vec4 bytes(uint wort) { return vec4((uvec4(wort) >> uvec4(0, 8, 16, 24)) & 255u); }
+
 void main() {
-  vLand = land;
-  vNutzung = nutzung;
-  vSaum = saum.xy;
-  vN = normal;
-  vec2 ecke = modelMatrix[3].xz, zelle = floor(ecke / ${GEWANN_M}.);
-  vP = mod(ecke, MUSTER) + position.xz;
+  uvec4 ecke = texelFetch(bodenEcken, ivec2(position.z * ${KACHEL_PUNKTE}. + position.x, kachel.w), 0);
+  vec4 rest = bytes(ecke.w);
+  uint marken = ecke.w >> 24;
+  vSaum = vec2(int(ecke.y << 16) >> 16, ecke.y >> 16) / ${ECKE_JE_METER}.;
+  vLand = bytes(ecke.z) / 255.;
+  vNutzung = vec4(rest.z / 255., min(uvec3(marken) & uvec3(${MARKE.werk}, ${MARKE.reben}, ${MARKE.ufersaum}), 1u));
+  vN.xz = rest.xy / 127. - 1.;
+  vN.y = sqrt(max(0., 1. - dot(vN.xz, vN.xz)));
+
+  vec2 inKachel = position.xz * kachel.z, zelle = floor(kachel.xy / ${GEWANN_M}.);
+  vP = mod(kachel.xy, MUSTER) + inKachel;
   vZelle = ivec2(zelle);
-  vFlur = ecke - zelle * ${GEWANN_M}. + position.xz;
+  vFlur = kachel.xy - zelle * ${GEWANN_M}. + inKachel;
+  vec3 lage = vec3(kachel.x, 0., kachel.y) - urspr;
+  lage += vec3(inKachel.x, uintBitsToFloat(ecke.x) + position.y * (kachel.z + 1.), inKachel.y);
   // Wo die Bäume schwinden, wächst der Waldboden zu Wipfeln.
-  float weit = length(abAuge(modelViewMatrix * vec4(position, 1.)).xz);
-  vec4 lage = vec4(position, 1.);
-  lage.y += saum.z * smoothstep(.7 * BAEUME_BIS, BAEUME_BIS, weit);
-  vec4 imBlick = modelViewMatrix * lage;
-  vR = abAuge(imBlick);
-  vW = (modelMatrix * lage).xyz;
-  gl_Position = projectionMatrix * imBlick;
+  lage.y += float(marken & 15u) * smoothstep(.7 * BAEUME_BIS, BAEUME_BIS, distance(lage.xz, augeAb.xz));
+  vR = lage - augeAb;
+  vW = lage + urspr;
+  gl_Position = projectionMatrix * vMalAb(lage);
 }`;
 
 const PUNKTE = /* glsl */ `
 uniform vec3 wieseF, laubF, nadelF;
 uniform float schneeG;
-${gemeinsam}${zufallGlsl}${rauschGlsl}${luftGlsl}${bahnlichtGlsl}${freiGlsl}${flurGlsl}${wasserGlsl}
+${gemeinsam}${zufallGlsl}${rauschGlsl}${luftGlsl}${bahnlichtGlsl}${freiGlsl}${flurGlsl}${wasserGlsl}${maskenGlsl}
 
 // Was jede Schicht vom Punkt wissen will: Abstand, Meter je Bildpunkt, Steilheit, Rauschen in drei Weiten.
 vec2 p;
@@ -97,7 +109,7 @@ vec3 offenesLand(vec3 gras, float zacken, out float bewachsen) {
     vec3 frucht = ackerfarbe(gras, feld, px, fein) * (.96 + .07 * mittel);
     g = mix(g, frucht, acker * (1. - .7 * smoothstep(20., 160., px)));
   }
-  if (vNutzung.z > .3) g = mix(g, rebfarbe(gras, feld, px), smoothstep(.45, .55, vNutzung.z));
+  if (vNutzung.z > .1) g = mix(g, rebfarbe(gras, feld, vW.y, px), smoothstep(.4, .6, vNutzung.z + zacken));
   float ort = smoothstep(.47, .53, vLand.w + .4 * zacken) * (1. - smoothstep(.3, .7, vNutzung.w));
   if (ort > 0.) g = mix(g, ortsfarbe(gras, feld), ort);
   bewachsen = 1. - max(.7 * acker, .8 * ort);
@@ -143,7 +155,7 @@ float halme(vec3 v, float hoch) {
 
 void main() {
   float ufer = uferabstand(vSaum.x);
-  if (vW.y < spiegelAb) discard;
+  if (vW.y < spiegelAb || weichtDerBahn(vW) || (imSchnitt(vW) && schnittRaster() < schnittAn)) discard;
   vec3 n = normalize(vN);
   steil = 1. - n.y;
   d = length(vR);
@@ -155,7 +167,7 @@ void main() {
   grob = wolke(p / 160. + 7.);
   float zacken = (mittel - .5) * .34 + (fein - .5) * .22 * (1. - smoothstep(500., 1600., d));
   float wald = smoothstep(.46, .54, vLand.x + zacken);
-  float steilgenug = steil + (mittel - .5) * .10 - .10 * wald + .06 * smoothstep(1500., 2500., vW.y);
+  float steilgenug = steil + (mittel - .5) * .10 - .3 * wald + .06 * smoothstep(1500., 2500., vW.y);
   float fels = max(vLand.y * .72 * smoothstep(.03, .14, steil), smoothstep(.20, .42, steilgenug));
   fels = smoothstep(.46, .52, fels + zacken * .5);
 
@@ -186,22 +198,26 @@ void main() {
   gl_FragColor = vec4(luft(c, vR, vW.y), 1.);
 }`;
 
-export const bodenMaterial = new ShaderMaterial({
-  uniforms: {
-    ...bahnlichtU,
-    ...luftU,
-    ...jahresU,
-    ...rauschU,
-    ...spiegelU,
-    ...freiU,
-    ...flurU,
-    ...fruchtU,
-    wasserZeit: zeit,
-  },
-  defines: { GRAS: { voll: 4, handy: 2, spar: 0 }[aktiveStufe] },
-  vertexShader: ECKEN,
-  fragmentShader: PUNKTE,
-});
+export const bodenMaterial = mitBlickUrsprung(
+  new ShaderMaterial({
+    uniforms: {
+      ...bahnlichtU,
+      ...luftU,
+      ...jahresU,
+      ...rauschU,
+      ...spiegelU,
+      ...freiU,
+      ...flurU,
+      ...bodennetzU,
+      ...fruchtU,
+      ...maskenU,
+      wasserZeit: zeit,
+    },
+    defines: { GRAS: { voll: 4, handy: 2, spar: 0 }[aktiveStufe] },
+    vertexShader: ECKEN,
+    fragmentShader: PUNKTE,
+  }),
+);
 
 /** Gespiegelt kehrt sich die Umlaufrichtung der Dreiecke um. */
 export const zeigeBeideSeiten = (an: boolean): void => {

@@ -13,7 +13,7 @@ uniform vec4 fruchtF[${HOECHSTENS_FRUECHTE}];
 uniform float fruchtM[${HOECHSTENS_FRUECHTE}], jz;
 
 const float GEWANN = ${zahl(GEWANN_M)}, FELDZEILE = ${zahl(FELDZEILE_M)}, KLASSENZELLEN = ${zahl(KLASSENZELLEN)};
-const float WINTER = 3.;
+const float HERBST = 2., WINTER = 3.;
 const vec3 ERDE = vec3(.47, .38, .29), KIES = vec3(.70, .66, .57);
 
 float hashZ(int a, int b) {
@@ -96,7 +96,7 @@ vec3 ackerfarbe(vec3 gras, Feld feld, float px, float wellig) {
     muster = fruchtM[k];
   }
   // Die Farben der Früchte sind satter als die des Landes.
-  farbe = mix(farbe, gras, .16) * (1.02 + .1 * fract(feld.art * 31.));
+  farbe = mix(farbe, gras, .16) * (.94 + .1 * fract(feld.art * 31.));
   float quer = feld.lage.y + .2 * wellig;
   if (muster == 1.) return mix(farbe, ERDE, .3 + .55 * reihen(quer, 1.65, px));
   if (muster == 2.) return farbe * (1. + .05 * reihen(quer, 4.4, px));
@@ -104,9 +104,15 @@ vec3 ackerfarbe(vec3 gras, Feld feld, float px, float wellig) {
   return farbe * (1. + tief * reihen(quer, .55, px) + .05 * reihen(quer, 8.8, px));
 }
 
-vec3 rebfarbe(vec3 gras, Feld feld, float px) {
-  vec3 laub = jz == WINTER ? vec3(.47, .41, .32) : jz == 2. ? vec3(.66, .58, .29) : gras * vec3(.74, .86, .68);
-  return mix(laub, mix(ERDE, KIES, .45), .35 + .7 * reihen(feld.lage.x, 2.2, px)) * (.95 + .1 * feld.art);
+// Kleine Lagen zwischen Trockenmauern, die der Höhe folgen; die Zeilen laufen quer dazu.
+vec3 rebfarbe(vec3 gras, Feld feld, float hoehe, float px) {
+  float stufe = hoehe / 7., los = hashZ(int(floor(feld.lage.x / 28.)) + feld.gewann.x, int(floor(stufe)));
+  vec3 laub = gras * vec3(.66, .82, .62);
+  if (jz == HERBST) laub = mix(laub, vec3(.66, .60, .27), los * los);
+  if (jz == WINTER) laub = vec3(.47, .41, .32);
+  vec3 rebe = mix(laub, mix(ERDE, KIES, .4), .2 + .5 * reihen(feld.lage.x, 2.2, px)) * (.9 + .2 * fract(los * 13.));
+  float mauer = (1. - smoothstep(.1, .14 + px / 9., fract(stufe))) * (1. - smoothstep(2., 6., px));
+  return mix(rebe, KIES * .78, .55 * mauer);
 }
 
 // Beete, Rasen und Höfe; je städtischer, desto mehr ist Hof.

@@ -1,10 +1,11 @@
 // Der Kachelverwalter: bestellt Land, nimmt fertige Kacheln an, zeigt und verwirft sie.
-import { Box3, BufferAttribute, BufferGeometry, Group, Mesh, Sphere, Vector3 } from "three";
+import { Box3, type Camera, Frustum, Matrix4 } from "three";
 import type { Workerantwort } from "../../welt/faeden/kachelnachrichten";
-import { kacheldreiecke, kachelweite, type Landkachel, SAUM_ZAHLEN, STUFE_GENAU } from "../../welt/land/landkachel";
+import { kachelweite, type Landkachel, STUFE_GENAU } from "../../welt/land/landkachel";
 import type { Malvorgabe } from "../stufen";
 import { type Arbeiterschaft, kachelschluessel } from "./arbeiter";
-import { type Blick, imBlick } from "./blickfeld";
+import { abstandZumFeld, type Blick, imBlick, nebenDemBild } from "./blickfeld";
+import { Bodennetz } from "./bodennetz";
 import { bodenMaterial } from "./bodenstoff";
 import type { Grundplan } from "./grundplan";
 import { type Wunsch, waehleKacheln } from "./kachelwahl";
@@ -16,13 +17,21 @@ const NAH_M = 900;
 /** Was dahinter wartet, kommt mit der nächsten Auswahl. */
 const HOECHSTENS_GEPRUEFT = 60;
 const WARTE_NACH_FEHLER_MS = 3000;
+/** Je Meter Kantenlänge ist eine Wasserfläche noch aus so vielen Metern Abstand mehr als ein Strich. */
+const SPIEGELT_JE_M = 3;
+/** Land, das sich kaum über das Wasser hebt, gibt kein Spiegelbild. */
+const SPIEGELT_AB_STEIGUNG = 0.02;
 const GROB_BLEIBEN_MS = 60_000;
 
-interface Kachel {
-  d: Landkachel;
-  mesh: Mesh;
+interface Kachel extends Omit<Landkachel, "ecken"> {
+  zeile: number;
   gesehenMs: number;
+  abstand: number;
 }
+
+const sichtraum = new Frustum();
+const abbildung = new Matrix4();
+const kasten = new Box3();
 
 interface Auftragsstand {
   versuche: number;
@@ -31,14 +40,15 @@ interface Auftragsstand {
 }
 
 export class Kachelverwalter {
-  readonly gruppe = new Group();
+  readonly netz = new Bodennetz(bodenMaterial);
   private readonly kacheln = new Map<string, Kachel>();
   private readonly auftraege = new Map<string, Auftragsstand>();
   /** Kacheln, deren Teile nicht zu bekommen waren, und bis wann sie darum ganz bleiben */
   private readonly grobBisMs = new Map<string, number>();
   private readonly fertig: Landkachel[] = [];
-  private readonly dreiecke = new BufferAttribute(kacheldreiecke(), 1);
-  private sichtbar = new Set<string>();
+  /** von nah nach fern: Was verdeckt ist, wird gar nicht erst gefärbt. */
+  private sichtbar: Kachel[] = [];
+  private gewaehltMs = 0;
   /** ob das Land um den Zug in voller Feinheit steht */
   nahDa = false;
   /** so weit ist fertig, was die Kamera gerade sieht */
@@ -53,10 +63,7 @@ export class Kachelverwalter {
     private grund: Grundplan,
     /** So weit stehen Bäume und Häuser auf genauem Boden. */
     private readonly genauBisM: number,
-  ) {
-    // Das Land bewegt sich nicht: sonst rechnete jedes Bild alle Lagen neu.
-    this.gruppe.matrixAutoUpdate = false;
-  }
+  ) {}
 
   /** Nach einem Streckenwechsel bauen andere weiter; das Land selbst ist dasselbe. */
   wechsle(arbeiter: Arbeiterschaft, grund: Grundplan): void {
@@ -73,7 +80,7 @@ export class Kachelverwalter {
   }
 
   get zahlen(): { kacheln: number; sichtbar: number } {
-    return { kacheln: this.kacheln.size, sichtbar: this.sichtbar.size };
+    return { kacheln: this.kacheln.size, sichtbar: this.sichtbar.length };
   }
 
   nimm(antwort: Workerantwort): void {
@@ -111,10 +118,12 @@ export class Kachelverwalter {
     this.wuensche = zeigen.length + bauen.length;
     this.offeneWuensche = bauen.length;
     this.nahDa = zeigen.length > 0 && bauen.every(({ abstand }) => abstand > NAH_M);
-    this.zeige(
-      zeigen.map(({ stufe, i, j }) => kachelschluessel(stufe, i, j)),
-      jetztMs,
-    );
+    this.gewaehltMs = jetztMs;
+    this.sichtbar = zeigen.map(({ stufe, i, j }) => {
+      const abstand = abstandZumFeld(blick.x, blick.z, i, j, kachelweite(stufe));
+      return Object.assign(this.kacheln.get(kachelschluessel(stufe, i, j))!, { gesehenMs: jetztMs, abstand });
+    });
+    this.sichtbar.sort((a, b) => a.abstand - b.abstand);
 
     const zuSehen = ({ stufe, i, j }: Wunsch) => imBlick(blick, i, j, kachelweite(stufe));
     const rang = (wunsch: Wunsch) => (zuSehen(wunsch) ? 0 : 1e6) + wunsch.abstand;
@@ -122,9 +131,7 @@ export class Kachelverwalter {
     for (const wunsch of bauen) if (zuSehen(wunsch)) this.blickBisM = Math.min(this.blickBisM, wunsch.abstand);
     bauen.sort((a, b) => rang(a) - rang(b));
     this.schlange = bauen;
-    for (const [schluessel, kachel] of this.kacheln) {
-      if (!this.sichtbar.has(schluessel) && jetztMs - kachel.gesehenMs > RUHE_MS) this.verwirf(schluessel, kachel);
-    }
+    this.verwirfUngesehene(jetztMs - RUHE_MS);
   }
 
   /** Gibt freien Workern die nächsten Kacheln; sie warten nicht auf das nächste Bild. */
@@ -149,76 +156,49 @@ export class Kachelverwalter {
     });
   }
 
-  private zeige(schluessel: readonly string[], jetztMs: number): void {
-    const neu = new Set(schluessel);
-    for (const name of this.sichtbar) {
-      const kachel = neu.has(name) ? undefined : this.kacheln.get(name);
-      if (kachel) kachel.mesh.visible = false;
+  private verwirfUngesehene(seitMs: number): void {
+    for (const [schluessel, { gesehenMs, zeile }] of this.kacheln) {
+      if (gesehenMs >= seitMs) continue;
+      this.netz.gibFrei(zeile);
+      this.kacheln.delete(schluessel);
     }
-    for (const name of neu) {
-      const kachel = this.kacheln.get(name)!;
-      kachel.gesehenMs = jetztMs;
-      kachel.mesh.visible = true;
-    }
-    this.sichtbar = neu;
   }
 
-  private verwirf(schluessel: string, kachel: Kachel): void {
-    this.gruppe.remove(kachel.mesh);
-    // Die Dreiecke teilen sich alle Kacheln: ohne sie gibt dispose nur die eigenen Felder frei.
-    kachel.mesh.geometry.setIndex(null);
-    kachel.mesh.geometry.dispose();
-    this.kacheln.delete(schluessel);
+  /** Vor jedem Gang: nur, was die Kamera sieht; mit einer Wasserhöhe das, was sich darin spiegelt. */
+  waehleFuer(kamera: Camera, wasserhoehe?: number): void {
+    sichtraum.setFromProjectionMatrix(abbildung.multiplyMatrices(kamera.projectionMatrix, kamera.matrixWorldInverse));
+    const gespiegelt = wasserhoehe !== undefined;
+    this.netz.beginne();
+    for (const kachel of this.sichtbar) {
+      const { i, j, unten, oben } = kachel;
+      if (gespiegelt && oben - wasserhoehe < SPIEGELT_AB_STEIGUNG * kachel.abstand) continue;
+      const weite = kachelweite(kachel.stufe);
+      kasten.min.set(i * weite, gespiegelt ? 2 * wasserhoehe - oben : unten, j * weite);
+      kasten.max.set((i + 1) * weite, gespiegelt ? 2 * wasserhoehe - unten : oben, (j + 1) * weite);
+      if (sichtraum.intersectsBox(kasten)) this.netz.zeichne(kachel, kachel.zeile);
+    }
   }
 
   /** Übernimmt fertige Kacheln, bis die Zeit um ist; mindestens eine je Bild. */
   uebernimm(bisMs: number): void {
     while (this.fertig.length > 0) {
-      const d = this.fertig.shift()!;
+      const { ecken, ...d } = this.fertig.shift()!;
       const schluessel = kachelschluessel(d.stufe, d.i, d.j);
       this.auftraege.delete(schluessel);
-      if (!this.kacheln.has(schluessel)) this.kacheln.set(schluessel, this.baueKachel(d));
+      if (this.netz.voll) this.verwirfUngesehene(this.gewaehltMs);
+      if (!this.kacheln.has(schluessel) && !this.netz.voll) {
+        this.kacheln.set(schluessel, { ...d, zeile: this.netz.lege(ecken), gesehenMs: performance.now(), abstand: 0 });
+      }
       if (performance.now() > bisMs) break;
     }
   }
 
-  private baueKachel(d: Landkachel): Kachel {
-    const weite = kachelweite(d.stufe);
-    const form = new BufferGeometry();
-    form.setIndex(this.dreiecke);
-    form.setAttribute("position", new BufferAttribute(d.lage, 3));
-    form.setAttribute("normal", new BufferAttribute(d.normale, 4, true));
-    form.setAttribute("land", new BufferAttribute(d.land, 4, true));
-    form.setAttribute("saum", new BufferAttribute(d.saum, SAUM_ZAHLEN));
-    form.setAttribute("nutzung", new BufferAttribute(d.nutzung, 4, true));
-    form.boundingBox = new Box3(new Vector3(0, d.unten, 0), new Vector3(weite, d.oben, weite));
-    form.boundingSphere = form.boundingBox.getBoundingSphere(new Sphere());
-    const mesh = new Mesh(form, bodenMaterial);
-    mesh.position.set(d.i * weite, 0, d.j * weite);
-    mesh.updateMatrix();
-    mesh.matrixAutoUpdate = false;
-    mesh.visible = false;
-    this.gruppe.add(mesh);
-    return { d, mesh, gesehenMs: performance.now() };
-  }
-
-  /** Höhe der nächsten Wasserfläche im Blick, NaN ohne. */
-  wasserhoehe(x: number, z: number): number {
-    let hoehe = Number.NaN;
-    let naechste = 3000;
-    for (const name of this.sichtbar) {
-      const { d, mesh } = this.kacheln.get(name)!;
-      if (d.stufe > STUFE_GENAU) continue;
-      const weite = kachelweite(d.stufe);
-      const abstand = Math.hypot(mesh.position.x + weite / 2 - x, mesh.position.z + weite / 2 - z);
-      if (abstand >= naechste) continue;
-      for (let k = 0; k < 1681; k += 7) {
-        if (d.saum[k * SAUM_ZAHLEN] < 12) continue;
-        hoehe = d.lage[k * 3 + 1];
-        naechste = abstand;
-        break;
-      }
-    }
-    return hoehe;
+  /** Höhe der nächsten Wasserfläche im Bild; NaN, wenn keine groß genug für ein Spiegelbild ist. */
+  wasserhoehe(blick: Blick): number {
+    const spiegelt = ({ i, j, stufe, wasser, abstand }: Kachel) =>
+      wasser &&
+      abstand < SPIEGELT_JE_M * Math.sqrt(wasser.flaeche) &&
+      nebenDemBild(blick, i, j, kachelweite(stufe)) <= 0;
+    return this.sichtbar.find(spiegelt)?.wasser?.hoehe ?? Number.NaN;
   }
 }

@@ -155,7 +155,7 @@ function planeKacheln(ms: number): void {
   pflegeFlurkarte(auge, !takt.weltBereit);
   stelleJahreszeit(jahresstand.jahreszeit);
   if (!takt.weltBereit) ring.nenneNaheBilder(auge);
-  if (stufeMalen.spiegelung) wasserhoehe = kacheln.wasserhoehe(auge.x + auge.vx * 400, auge.z + auge.vz * 400);
+  if (stufeMalen.spiegelung) wasserhoehe = kacheln.wasserhoehe(auge);
 }
 
 /** Um den Zug muss alles stehen; Fernes darf im Spiel nach einer Weile noch fehlen. */
@@ -168,13 +168,14 @@ function ladestand(seitMs: number): Ladestand {
 }
 
 function spiegele(): void {
-  if (!stufeMalen.spiegelung || Number.isNaN(wasserhoehe)) {
-    loescheSpiegelbild();
-    return;
+  if (Number.isNaN(wasserhoehe)) loescheSpiegelbild();
+  else {
+    kacheln.waehleFuer(kamera, wasserhoehe);
+    zeigeBeideSeiten(true);
+    maleSpiegelbild(renderer, szene, kamera, wasserhoehe, ohneSpiegelbild);
+    zeigeBeideSeiten(false);
   }
-  zeigeBeideSeiten(true);
-  maleSpiegelbild(renderer, szene, kamera, wasserhoehe, ohneSpiegelbild);
-  zeigeBeideSeiten(false);
+  kacheln.waehleFuer(kamera);
 }
 
 export const landTeil: Weltteil = {
@@ -183,7 +184,7 @@ export const landTeil: Weltteil = {
   starte() {
     stelleArbeiterEin();
     kacheln = new Kachelverwalter(stufeMalen, arbeiter, grund, GENAUER_BODEN_M);
-    szene.add(kacheln.gruppe, strassen.gruppe, zaunGruppe);
+    szene.add(kacheln.netz.mesh, strassen.gruppe, zaunGruppe);
     ohneSpiegelbild.push(strassen.gruppe, zaunGruppe);
   },
   erwarte: (start) => arbeiter.beginne(start),

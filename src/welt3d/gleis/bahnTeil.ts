@@ -1,15 +1,17 @@
 // Die Bahn als Teil der Welt: baut Gleis, Bauwerke und Bahnhöfe um den Zug, Scheibe für Scheibe.
+import { planeStuetzen, vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan";
+import { erneuereLeitung, nimmDrahtwechsel } from "../bahn/leitungen";
 import { planeHalte } from "../bahnhof/halte";
 import { grundSteht } from "../boden/landTeil";
+import { brueckenmuster } from "../bruecken/baueBruecken";
 import { ohneSpiegelbild, szene } from "../buehne";
+import { fahrdrahtBei } from "../fahrleitung/fahrdraht";
+import { fahrleitungskontext } from "../fahrleitung/kontext";
 import { blickziel } from "../kamera/blick";
-import { sendeAnSpiel } from "../post";
-import { nimmSpielpost } from "../spielpost";
+import { nimmSpielpost, nimmStrom } from "../spielpost";
 import { stufeMalen } from "../stufen";
 import type { Takt } from "../takt";
-import { gegendDaten } from "../weltstand";
 import type { Weltteil } from "../weltteil";
-import { bauwerksmuster } from "./bauwerksersatz";
 import { setzeBildgroesse } from "./mauerwerk";
 import { Streckenbau } from "./streckenbau";
 
@@ -28,7 +30,17 @@ function baueStrecke({ ms, weltBereit }: Takt): void {
     strecke.plane(blickziel.x, blickziel.z, grundSteht);
   }
   const bis = performance.now() + (weltBereit ? GLEISZEIT_MS : LADEZEIT_MS);
-  while (strecke.baue() && performance.now() < bis);
+  while ((erneuereLeitung() || strecke.baue()) && performance.now() < bis);
+}
+
+/** Der Plan eines Netzstücks zum Nachsehen, auf Dezimeter gerundet. */
+function fasseStuetzenZusammen(key: string) {
+  const { stuetzen, joche } = planeStuetzen(fahrleitungskontext, key);
+  const rund = (m: number) => Math.round(10 * m) / 10;
+  return {
+    stuetzen: stuetzen.map(({ s, art, seiten }) => ({ s: rund(s), art, mast: seiten.map((m) => m && rund(m.quer)) })),
+    joche: joche.map(({ ax, az, bx, bz, yS, gleise }) => [ax, az, bx, bz, yS, gleise.length].map(rund)),
+  };
 }
 
 export const bahnTeil: Weltteil = {
@@ -36,13 +48,22 @@ export const bahnTeil: Weltteil = {
   starte() {
     szene.add(strecke.gruppe);
     ohneSpiegelbild.push(strecke.gruppe);
+    Object.assign(globalThis, {
+      welt3dStrom: (strom: unknown, bau: unknown) => nimmDrahtwechsel(nimmStrom(strom, bau)),
+      welt3dFahrleitung: fasseStuetzenZusammen,
+      welt3dFahrdrahtBei: fahrdrahtBei,
+    });
   },
   wechsle({ gleicheWelt }) {
     planeHalte();
-    if (!gleicheWelt) strecke.leere();
-    sendeAnSpiel({ ferrovane3dHalte: gegendDaten?.kette.filter((ort) => !ort.startsWith("Abzweig")) ?? [] });
+    if (gleicheWelt) return;
+    strecke.leere();
+    vergissStuetzen();
   },
-  nimm: (nachricht) => void nimmSpielpost(nachricht),
+  nimm(nachricht) {
+    const { draht } = nimmSpielpost(nachricht);
+    if (draht) nimmDrahtwechsel(draht);
+  },
   groesse: setzeBildgroesse,
   schritte: { bauten: baueStrecke },
   laden: {
@@ -52,6 +73,6 @@ export const bahnTeil: Weltteil = {
       text: "Landschaft wird gebaut",
     }),
   },
-  muster: bauwerksmuster,
+  muster: brueckenmuster,
   stand: () => ({ gleisFehlt: strecke.fehlen }),
 };

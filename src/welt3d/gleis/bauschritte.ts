@@ -1,10 +1,13 @@
 // Woraus ein Abschnitt der Bahn entsteht, der Reihe nach. Ein neues Gewerk ist eine Zeile in `BAUSCHRITTE`.
 import type { Group, Mesh } from "three";
-import { baueTelegrafenleitung } from "../bahn/telegraf";
+import { type Bahnbild, Bahnbilder } from "../bahn/bahnbilder";
+import { baueLeitungen } from "../bahn/leitungen";
 import { baueBahnsteige } from "../bahnhof/bahnsteig";
-import { baueBauwerke } from "./bauwerksersatz";
+import { baueBruecken } from "../bruecken/baueBruecken";
+import { baueTunnel } from "../tunnel/baueTunnel";
+import { portalmuender } from "../tunnel/bodenmasken";
+import { verschmelzeMauerwerk } from "./buendel";
 import { GLEISBETT } from "./gleisbett";
-import { SCHRITT } from "./linie";
 import { netzWerfer } from "./netzwerfer";
 
 /** Der Abschnitt, an dem gebaut wird. Während eines Schritts ist `linie` seine Linie und `bauZiel` seine Gruppe. */
@@ -55,15 +58,35 @@ function* gleisbett({ verdeckt, von, bis }: Bauplatz): Generator<void, void> {
   }
 }
 
-function bauwerke({ verdeckt, von, bis, gruppe }: Bauplatz): void {
+function bahnsteige({ verdeckt, von, bis, beimAbriss }: Bauplatz): void {
+  const laternen: Bahnbild[] = [];
+  jederFreieTeil(verdeckt, von, bis, (a, b) => laternen.push(...baueBahnsteige(a, b)));
+  if (laternen.length === 0) return;
+  const bilder = new Bahnbilder();
+  bilder.zeige(laternen);
+  beimAbriss.push(() => bilder.gibFrei());
+}
+
+function tunnel({ verdeckt, von, bis, beimAbriss }: Bauplatz): void {
+  jederFreieTeil(verdeckt, von, bis, (a, b) => {
+    for (const mund of baueTunnel(a, b)) {
+      portalmuender.add(mund);
+      beimAbriss.push(() => portalmuender.delete(mund));
+    }
+  });
+}
+
+function* bruecken({ verdeckt, von, bis, gruppe }: Bauplatz): Generator<void, void> {
   const vorher = gruppe.children.length;
-  jederFreieTeil(verdeckt, von, bis, baueBauwerke);
+  yield* baueBruecken(von, bis, verdeckt);
+  verschmelzeMauerwerk(gruppe, vorher);
   for (const ding of gruppe.children.slice(vorher)) netzWerfer.set(ding as Mesh, true);
 }
 
 export const BAUSCHRITTE: Readonly<Record<string, Bauschritt>> = {
   gleisbett,
-  bahnsteige: ({ verdeckt, von, bis }) => jederFreieTeil(verdeckt, von, bis, baueBahnsteige),
-  bauwerke,
-  telegraf: ({ verdeckt, von, bis }) => baueTelegrafenleitung(von * SCHRITT, bis * SCHRITT, verdeckt),
+  bahnsteige,
+  tunnel,
+  bruecken,
+  leitungen: baueLeitungen,
 };

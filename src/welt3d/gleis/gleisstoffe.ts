@@ -11,6 +11,7 @@ import {
   schneeGlsl,
   schneideStoffe,
 } from "../licht/shaderbibliothek";
+import { maskenGlsl, maskenU } from "../tunnel/bodenmasken.glsl";
 import { bahnsteigTextur, laschenTextur, schienenTextur, schwellenTextur } from "./gleisbilder";
 
 /** Gleisfarben bei Tageslicht im Sommer. */
@@ -39,6 +40,7 @@ for (const stoff of [
 
 const schotterWerte = {
   ...bahnlichtU,
+  ...maskenU,
   steinHell: { value: new Color(gleisFarben3d.steinHell) },
   steinDunkel: { value: new Color(gleisFarben3d.steinDunkel) },
 };
@@ -52,7 +54,7 @@ const PUNKTE = /* glsl */ `
 varying vec3 vF, vL, vW; varying float vS, vU; uniform vec3 steinHell, steinDunkel, lichtFarbe;
 ${bahnlichtGlsl}${ausgabeGlsl}
 #ifdef DAMM
-${schneeGlsl}
+${schneeGlsl}${maskenGlsl}
 #endif
 float streu(vec3 v){ return fract(sin(dot(v, vec3(127.1, 311.7, 74.7))) * 43758.5453); }
 void main(){
@@ -62,6 +64,7 @@ void main(){
   vec3 stein = h < .3 ? steinHell : h > .7 ? steinDunkel : vF;
   vec3 grund = mix(vF, mix(mix(vF, stein, .55 * inStein), vF, smoothstep(.2, .45, fw)), vS);
   #ifdef DAMM
+    if (unterBogen(vW - vec3(0., .03, 0.))) discard;
     grund = mix(grund, vec3(.88, .91, .96), schneeAnteil(vW.y));
   #endif
   if (vU < 50.) { float fu = max(fwidth(vU), .0001), b = max(1.6, .06 / fu);

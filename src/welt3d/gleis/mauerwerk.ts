@@ -1,23 +1,19 @@
 // Mauerwerk und Stahl der Bahn: Steine im Verband, Fugen und dunkle Kanten, alles im Shader gezeichnet.
-import { BoxGeometry, DoubleSide, InstancedMesh, Matrix4, Quaternion, ShaderMaterial, Vector3 } from "three";
-import { lichtFarbe, nebelU, sonnenRichtung } from "../licht/lichtwerte";
-import { ausgabeGlsl, bahnlichtGlsl, bahnlichtU, mitNacht, mitSchnitt } from "../licht/shaderbibliothek";
+import { BoxGeometry, DoubleSide, InstancedMesh, Matrix4, Quaternion, ShaderMaterial, Vector2, Vector3 } from "three";
+import { sonnenRichtung } from "../licht/lichtwerte";
+import { bahnlichtGlsl, bahnlichtU, mitNacht, mitSchnitt } from "../licht/shaderbibliothek";
 import { bauZiel } from "../weltstand";
+import { STRICH_ANTEIL_U } from "../zug/stoffe/strich";
 
-/** Strichbreite als Anteil der kürzeren Bildseite */
-export const STRICH_ANTEIL_U = { value: 0.0011 };
+/** Die Leinwand in Bildpunkten */
+export const bildgroesse = new Vector2(1280, 720);
 
-const bildgroesse = { breite: 1280, hoehe: 720 };
-
-export function setzeBildgroesse(breite: number, hoehe: number): void {
-  bildgroesse.breite = breite;
-  bildgroesse.hoehe = hoehe;
-}
+export const setzeBildgroesse = (breite: number, hoehe: number): void => void bildgroesse.set(breite, hoehe);
 
 /** Strichbreite in Bildpunkten; folgt der Bildgröße von selbst. */
 export const zeichenPx = {
   get value(): number {
-    return STRICH_ANTEIL_U.value * Math.min(bildgroesse.breite, bildgroesse.hoehe);
+    return STRICH_ANTEIL_U.value * Math.min(bildgroesse.x, bildgroesse.y);
   },
 };
 
@@ -40,41 +36,84 @@ vec4 zellen(vec2 p){ vec2 i = floor(p), f = fract(p), zelle = i; float a = 9., b
   return vec4(a, b - a, zelle); }
 `;
 
-type Farbe = readonly [number, number, number];
+export type Farbe = readonly [number, number, number];
 const STEIN: Farbe = [0.66, 0.61, 0.53];
 
-const vec3 = (farbe: Farbe) => `vec3(${farbe.map((wert) => wert.toFixed(4)).join(", ")})`;
+export const glslFarbe = (farbe: Farbe): string => `vec3(${farbe.map((wert) => wert.toFixed(4)).join(", ")})`;
 
-const mauerU = { ...bahnlichtU, ...nebelU, zeichenPx, lichtFarbe, sonne: { value: sonnenRichtung } };
+export const mauerU = { ...bahnlichtU, zeichenPx, sonne: { value: sonnenRichtung } };
 
-const LICHT = /* glsl */ `
-  float hin = dot(normalize(vN), sonne);
-  vec3 farbe = pow(c, vec3(2.2)) * (.62 + .45 * max(hin, 0.)) * lichtFarbe * (1. - .42 * smoothstep(.02, .3, hin) * imSchatten(vW, .0004));
+/** Ein Stein, wie ihn ein Bildpunkt sieht, und wie er gezeichnet wird. */
+export const steinGlsl = /* glsl */ `${umrissGlsl}${zellenGlsl}
+// ton: 0 bis 1; ort: Lage im Stein, 0 bis 1; fuge: Meter bis zur Fuge; px: Meter je Bildpunkt
+struct Stein { float ton; vec2 ort; float fuge; float px; };
+
+float meterJePunkt(vec2 f) { return max(max(fwidth(f.x), fwidth(f.y)), .002); }
+
+Stein quaderBei(vec2 f, vec2 mass) {
+  vec2 st = f / mass;
+  st.x += .5 * mod(floor(st.y), 2.);
+  vec2 ort = fract(st), rand = min(ort, 1. - ort) * mass;
+  return Stein(zellStreu(floor(st)), ort, min(rand.x, rand.y), meterJePunkt(f));
+}
+
+Stein bruchsteinBei(vec2 f, float mass) {
+  vec4 z = zellen(f / mass);
+  vec2 ort = .5 + (vec2(zellStreu(z.zw + 3.1), zellStreu(z.zw + 7.7)) - .5) * vec2(.17, .4);
+  return Stein(zellStreu(z.zw), ort, .5 * z.y * mass, meterJePunkt(f));
+}
+
+// Jeder Stein hat seinen Ton, rechts unten Schatten, und jeder dritte dort ein paar Striche.
+vec3 getoent(vec3 grund, Stein s, vec2 mass, float streuung) {
+  float muster = smoothstep(4., 8., mass.y / s.px);
+  vec3 c = grund * (.98 + streuung * (s.ton - .5) * muster);
+  c *= 1. - .08 * muster * smoothstep(.32, .5, max(s.ort.x, 1. - s.ort.y));
+  vec2 m = s.ort * mass;
+  float ecke = step(s.ton, .33) * step(.78, s.ort.x) * step(s.ort.y, .4);
+  float striche = strich(fract((m.x - .8 * m.y) / .12) - .5, .33, s.px / .12) * smoothstep(1.5, 3., .04 / s.px);
+  return mix(c, UMRISS, .5 * muster * ecke * striche);
+}
+
+// Aus der Ferne bleibt von den Fugen ein dunklerer Ton.
+vec3 verfugt(vec3 c, Stein s, float breite) {
+  float deutlich = sicht(breite, s.px);
+  return mix(c, UMRISS, .8 * strich(s.fuge, breite, s.px) * deutlich) * mix(.82, 1., deutlich);
+}
+`;
+
+/** `imLicht` macht aus der Bildfarbe eines Bauwerks, was beim Auge ankommt; der Stoff braucht `mitNacht`. */
+export const mauerlichtGlsl = /* glsl */ `
+varying vec2 vUv;
+varying vec3 vW, vN;
+uniform vec3 sonne, lichtFarbe;
+${bahnlichtGlsl}
+vec4 imLicht(vec3 c, float anteil) {
+  vec3 grund = pow(c, vec3(2.2)), n = normalize(vN);
+  float hin = dot(n, sonne);
+  float schatten = smoothstep(.02, .3, hin) * imSchatten(vW + .15 * n, .0004);
+  vec3 farbe = grund * (.62 + .45 * max(hin, 0.)) * (1. - .42 * schatten) * anteil * lichtFarbe;
   NEBELZEILE(farbe);
-  farbe += lampeKegel(pow(c, vec3(2.2)), vW, .0002);
-  gl_FragColor = vec4(zuBild(farbe), 1.);`;
-
-const KOPF = /* glsl */ `
-varying vec2 vUv; varying vec3 vP, vW, vN; varying float vTiefe;
-uniform vec3 sonne, lichtFarbe, nebelFarbe; uniform float nebelNah, nebelFern;
-${bahnlichtGlsl}${ausgabeGlsl}${umrissGlsl}`;
+  return vec4(zuBild(farbe + lampeKegel(grund, vW, .0002)), 1.);
+}
+`;
 
 const ECKEN = /* glsl */ `
-varying vec2 vUv; varying vec3 vP, vW, vN; varying float vTiefe;
-void main(){ vec4 p = vec4(position, 1.); vec3 n = normal;
+varying vec2 vUv;
+varying vec3 vP, vW, vN;
+void main() {
+  vec4 p = vec4(position, 1.);
+  vec3 n = normal;
   #ifdef USE_INSTANCING
-    p = instanceMatrix * p; mat3 m = mat3(instanceMatrix); n = m * (n / vec3(dot(m[0], m[0]), dot(m[1], m[1]), dot(m[2], m[2])));
+    mat3 m = mat3(instanceMatrix);
+    p = instanceMatrix * p;
+    n = m * (n / vec3(dot(m[0], m[0]), dot(m[1], m[1]), dot(m[2], m[2])));
   #endif
-  vUv = uv; vP = mat3(modelMatrix) * p.xyz + mod(modelMatrix[3].xyz, vec3(2.4, 1., 2.4)); vW = (modelMatrix * p).xyz;
-  vN = normalize(mat3(modelMatrix) * n); vec4 b = modelViewMatrix * p; vTiefe = -b.z; gl_Position = projectionMatrix * b; }`;
-
-const QUADER = /* glsl */ `
-  float lage = floor(f.y / .5); vec2 st = vec2((f.x + mod(lage, 2.) * .6) / 1.2, f.y / .5); float h = zellStreu(floor(st));
-  vec2 lm = fract(st) * vec2(1.2, .5); float dF = min(min(lm.x, 1.2 - lm.x), min(lm.y, .5 - lm.y)), wF = max(fwidth(f.x) + fwidth(f.y), .002);`;
-
-const BRUCHSTEIN = /* glsl */ `
-  vec4 z = zellen(f / .55); float h = zellStreu(z.zw); float dF = z.y * .5 * .55, wF = max(fwidth(f.x) + fwidth(f.y), .002);
-  vec2 lm = vec2(.6, .25) + (vec2(zellStreu(z.zw + 3.1), zellStreu(z.zw + 7.7)) - .5) * .2;`;
+  vUv = uv;
+  vP = mat3(modelMatrix) * p.xyz + mod(modelMatrix[3].xyz, vec3(2.4, 1., 2.4));
+  vW = (modelMatrix * p).xyz;
+  vN = normalize(mat3(modelMatrix) * n);
+  gl_Position = projectionMatrix * modelViewMatrix * p;
+}`;
 
 /** `nurLaengs`: Kante nur längs; `ganz`: nie vor dem Gleis weggeschnitten. */
 export function erzeugeMauerMaterial(
@@ -84,21 +123,21 @@ export function erzeugeMauerMaterial(
   ganz = false,
 ): ShaderMaterial {
   const stoff = new ShaderMaterial({
-    uniforms: { ...mauerU },
+    uniforms: { ...mauerU, grundfarbe: { value: new Vector3(...farbe) } },
     defines: { SCHNITT_RAND: ".6" },
     vertexShader: ECKEN,
-    fragmentShader: `${KOPF}${zellenGlsl}
-void main(){
-  vec3 n = abs(vN); vec2 f = n.y > .7 ? vP.xz : n.x > n.z ? vP.zy : vP.xy;
-  ${bruchstein ? BRUCHSTEIN : QUADER}
-  float muster = smoothstep(4., 8., .5 / wF) * step(-.6, vN.y), unten = step(-.6, vN.y);
-  vec3 c = ${vec3(farbe)} * (.98 + (.16 * h - .08) * muster); c *= 1. - .08 * muster * smoothstep(.32, .5, max(lm.x / 1.2, 1. - lm.y / .5));
-  float sk = (lm.x - .8 * lm.y) / .12, sw = max(fwidth(sk), .002);
-  float ecke = step(h, .33) * step(.78, lm.x / 1.2) * step(lm.y, .2) * step(lm.x - .94 + .9 * lm.y, 0.);
-  c = mix(c, UMRISS, muster * ecke * strich(fract(sk) - .5, .33, sw) * smoothstep(1.5, 3., .04 / (.12 * sw)) * .5);
-  c = mix(c, UMRISS, strich(dF, .05, wF) * sicht(.05, wF) * .8 * unten); c = mix(c, .82 * c, (1. - sicht(.05, wF)) * unten);
+    fragmentShader: /* glsl */ `${mauerlichtGlsl}${steinGlsl}
+uniform vec3 grundfarbe;
+varying vec3 vP;
+const vec2 QUADER = vec2(1.2, .5);
+void main() {
+  vec3 n = abs(vN);
+  vec2 f = n.y > .7 ? vP.xz : n.x > n.z ? vP.zy : vP.xy;
+  Stein stein = ${bruchstein ? "bruchsteinBei(f, .55)" : "quaderBei(f, QUADER)"};
+  vec3 c = vN.y > -.6 ? verfugt(getoent(grundfarbe, stein, QUADER, .16), stein, .05) : .98 * grundfarbe;
   c = mix(c, UMRISS, .92 * ${nurLaengs ? "kante(vUv.y)" : "max(kante(vUv.x), kante(vUv.y))"});
-  ${LICHT} }`,
+  gl_FragColor = imLicht(c, 1.);
+}`,
   });
   return mitNacht(mitSchnitt(stoff, false, ganz), "vW");
 }
@@ -117,11 +156,12 @@ export const stahlMaterial = mitNacht(
     new ShaderMaterial({
       uniforms: { ...mauerU },
       vertexShader: ECKEN,
-      fragmentShader: `${KOPF}
-void main(){
-  float linie = max(kante(vUv.x), kante(vUv.y)), duenn = 1. - smoothstep(2.5, 6., min(seitePx(vUv.x), seitePx(vUv.y)));
-  vec3 c = mix(vec3(.47, .50, .47), .8 * UMRISS, max(.92 * linie, .85 * duenn));
-  ${LICHT} }`,
+      fragmentShader: /* glsl */ `${mauerlichtGlsl}${umrissGlsl}
+void main() {
+  float linie = max(kante(vUv.x), kante(vUv.y));
+  float duenn = 1. - smoothstep(2.5, 6., min(seitePx(vUv.x), seitePx(vUv.y)));
+  gl_FragColor = imLicht(mix(vec3(.47, .50, .47), .8 * UMRISS, max(.92 * linie, .85 * duenn)), 1.);
+}`,
     }),
     false,
     true,

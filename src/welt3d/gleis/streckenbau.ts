@@ -1,16 +1,17 @@
 // Baut die Bahn um den Zug in Abschnitten von 500 m, Schritt für Schritt, und räumt hinter ihm auf.
 import { Group } from "three";
-import { Bahnrand } from "../bahn/bahnrand";
 import { setzeEmpfangsgebaeude } from "../bahnhof/empfang";
+import { schattenstand } from "../licht/schattenwerfer";
 import { meldeFehler } from "../post";
 import type { Malvorgabe } from "../stufen";
 import { mitBauziel, weltModell3d } from "../weltstand";
+import { mitNetzstueckGeometrie } from "./aufLinie";
 import { BAUSCHRITTE, type Bauplatz, type Bauschritt } from "./bauschritte";
-import { entferneGruppe } from "./buendel";
+import { buendleGruppe, entferneGruppe } from "./buendel";
 import { fasseGleisZusammen, type Gleisdetails } from "./gleisbuendel";
-import { type Bahnlinie, linie, mitLinie, SCHRITT } from "./linie";
+import { linie, SCHRITT } from "./linie";
 import { zeigeNetz } from "./querschnitt";
-import { stuetzMauern, vergissStuetzMauern } from "./ufermauern";
+import { stuetzMauern, vergissStuetzMauern } from "./stuetzmauern";
 
 const ABSCHNITT = 250;
 /** Erst jenseits davon wird abgerissen, damit am Rand nichts hin und her geht. */
@@ -35,19 +36,6 @@ interface Gleisabschnitt extends Gleisdetails {
   beimAbriss: Bauplatz["beimAbriss"];
   zeigtNah: boolean;
   zeigtGrob: boolean;
-}
-
-function linieVon(key: string): Bahnlinie | null {
-  const stueck = weltModell3d.netzStueck(key);
-  if (!stueck) return null;
-  const { g, tunnel, bruecke, boden = null } = stueck;
-  return { gx: g.x, gz: g.z, gh: g.h, N: g.n, tunnel, bruecke, zahn: g.zahn, boden, netzstueck: key };
-}
-
-/** Führt einen Bau auf der Linie eines Netzstücks aus. */
-export function mitNetzstueckGeometrie<T>(key: string, bau: () => T): T | undefined {
-  const andere = linieVon(key);
-  return andere ? mitLinie(andere, bau) : undefined;
 }
 
 const versagt = new Set<string>();
@@ -78,14 +66,12 @@ export class Streckenbau {
   private offen: Abschnittsplatz[] = [];
   private bau: Generator<void, void> | undefined;
   private imBau = "";
-  private readonly rand = new Bahnrand();
   /** ob das Gleis um den Zug liegt */
   nahDa = false;
 
   constructor(private readonly vorgabe: Malvorgabe) {
     // Nichts hier bewegt sich: sonst rechnete jedes Bild alle Lagen neu.
     this.gruppe.matrixAutoUpdate = false;
-    this.gruppe.add(this.rand.gruppe);
   }
 
   get fehlen(): number {
@@ -99,7 +85,6 @@ export class Streckenbau {
   /** Sucht, was im Umkreis fehlt; `bereit` sagt, ob der Boden dort steht. */
   plane(x: number, z: number, bereit: (key: string | null, x: number, z: number) => boolean): void {
     const weit = this.vorgabe.gleisM;
-    this.rand.plane(x, z);
     this.offen = [];
     this.nahDa = this.abschnitte.size > 0;
     const pruefe = (key: string | null, gx: Float64Array, gz: Float64Array, N: number) => {
@@ -170,6 +155,7 @@ export class Streckenbau {
       const bauplatz = { key, von, bis, verdeckt, gruppe, beimAbriss };
       for (const [gewerk, schritt] of Object.entries(BAUSCHRITTE)) yield* fuehreAus(gewerk, schritt, bauplatz);
       const details = yield* fasseGleisZusammen(gruppe);
+      buendleGruppe(gruppe);
       for (const ding of gruppe.children) {
         ding.updateMatrix();
         ding.matrixAutoUpdate = false;
@@ -178,6 +164,7 @@ export class Streckenbau {
       const abschnitt: Gleisabschnitt = { platz, gruppe, beimAbriss, zeigtNah: true, zeigtGrob: false, ...details };
       this.stufe(abschnitt, platz.abstand);
       this.gruppe.add(gruppe);
+      schattenstand.schattenNeu = true;
       void setzeEmpfangsgebaeude(gruppe, key, von, bis);
       this.abschnitte.set(name, abschnitt);
       fertig = true;

@@ -7,9 +7,10 @@ import { hoeheRaster } from "./bodenhoehe";
 import { dammMaterial, gleisFarben3d } from "./gleisstoffe";
 import { linie } from "./linie";
 import { schliesseLuecken } from "./luecken";
+import { Mauerflaechen } from "./mauerflaechen";
 import { mauerMaterialBeidseitig } from "./mauerwerk";
 import { bildeFreiMaske, extrudiereQuerschnitt, richtungBei } from "./querschnitt";
-import { Vierecke } from "./vierecke";
+import { type Mauersegment, stuetzMauern } from "./stuetzmauern";
 
 export const BOESCHUNG_FARBE = "#5c6440";
 
@@ -22,24 +23,6 @@ const KRONE_UNTER_PLANUM_M = 0.05;
 const NACHBARN = 4;
 const SEGMENT = 6;
 const PROBEN_M = [3, 6, 9, 14] as const;
-
-/** Anfang x, z, Richtung x, z, Länge, Tiefe, Fußhöhe vorn und hinten, Normale x, z */
-export type Mauersegment = [number, number, number, number, number, number, number, number, number, number];
-
-/** Stützmauern, vor denen der Boden weichen muss. */
-export const stuetzMauern = new Map<string, Mauersegment[]>();
-/** Welche Mauern zuletzt in der Bodenmaske standen; "" verlangt ein neues Schreiben. */
-export const stuetzMauerStand = { schluessel: "" };
-
-/** Mit dem Abschnitt gehen auch seine Mauern. */
-export function vergissStuetzMauern(netzstueck: string | null, von: number, bis: number): void {
-  for (const name of stuetzMauern.keys()) {
-    const [stueck, ab] = name.split("#");
-    if (stueck !== (netzstueck ?? "") || Number(ab) < von || Number(ab) >= bis) continue;
-    stuetzMauern.delete(name);
-    stuetzMauerStand.schluessel = "";
-  }
-}
 
 const imZweiGleis = (): boolean =>
   weltModell3d.NETZ_AN && linie.netzstueck !== null && weltModell3d.zweiGleiseAn(linie.netzstueck);
@@ -83,7 +66,7 @@ export function findeUfermauern(von: number, bis: number, fussM: number): Mauerm
 }
 
 function baueMauerseite(
-  flaechen: Vierecke,
+  flaechen: Mauerflaechen,
   maske: Uint8Array,
   nr: number,
   von: number,
@@ -113,7 +96,7 @@ function baueMauerseite(
     const [na, nb] = [normale(i), normale(j)];
     for (const m of [aussen, innen]) {
       const [a, b] = [punkt(i, m), punkt(j, m)];
-      flaechen.fuege(
+      flaechen.viereck(
         [a[0], fuss(i), a[1], ...na, 0.5, 0],
         [b[0], fuss(j), b[1], ...nb, 0.5, 0],
         [b[0], oben(j), b[1], ...nb, 0.5, 1],
@@ -121,7 +104,7 @@ function baueMauerseite(
       );
     }
     const [a, b, c, d] = [punkt(i, innen), punkt(j, innen), punkt(j, aussen), punkt(i, aussen)];
-    flaechen.fuege(
+    flaechen.viereck(
       [a[0], oben(i), a[1], 0, 1, 0, 0.5, 0],
       [b[0], oben(j), b[1], 0, 1, 0, 0.5, 0],
       [c[0], oben(j), c[1], 0, 1, 0, 0.5, 1],
@@ -131,7 +114,7 @@ function baueMauerseite(
     for (const k of stirnen) {
       const [nx, , nz] = normale(k);
       const [p, q] = [punkt(k, innen), punkt(k, aussen)];
-      flaechen.fuege(
+      flaechen.viereck(
         [p[0], fuss(k), p[1], nz, 0, -nx, 0, 0],
         [q[0], fuss(k), q[1], nz, 0, -nx, 1, 0],
         [q[0], oben(k), q[1], nz, 0, -nx, 1, 1],
@@ -145,7 +128,7 @@ export function baueUfermauern(von: number, bis: number, fussM: number, masken: 
   const { gx, gh, gz } = linie;
   const anker = [Math.round(gx[von]), Math.round(gh[von]), Math.round(gz[von])];
   const innen = weltModell3d.BOGEN_STIRN - MAUER_DICKE_M;
-  const flaechen = new Vierecke();
+  const flaechen = new Mauerflaechen();
   for (const [nr, maske] of masken.entries()) {
     baueMauerseite(flaechen, maske, nr, von, bis, anker);
     const rand = [
@@ -236,5 +219,4 @@ export function erfasseStuetzMauern(von: number, bis: number, masken: Mauermaske
       },
     );
   }
-  stuetzMauerStand.schluessel = "";
 }

@@ -3,6 +3,7 @@ import { LANDKLASSE } from "../../welt/land/landklassen";
 import { hoeheRaster } from "../gleis/bodenhoehe";
 import { type Gleislage, gleisBei, neueGleislage } from "../gleis/linie";
 import { gegendDaten, weltModell3d } from "../weltstand";
+import { blickfang } from "./blickfang";
 
 const GRAD = Math.PI / 180;
 
@@ -38,6 +39,8 @@ const HIMMEL = 0.72;
 const WASSER = 1.15;
 
 const STEIL_HOECHSTENS = 0.7;
+/** Auch über Farn und Büsche am Hang muss der Blick hinweg. */
+const BEWUCHS_M = 3;
 
 const ergebnis = { wert: 0, kante: 0 };
 
@@ -93,6 +96,7 @@ export function bewerteBlick(
     kanten += kante;
   }
   ergebnis.wert = summe / SPALTEN - (1.2 * gehoben) / abstandM;
+  ergebnis.wert += blickfang(weltModell3d.WAHRZEICHEN, px, pz, ax, az, abstandM, halbBild);
   ergebnis.kante = kanten / SPALTEN;
   return ergebnis;
 }
@@ -101,14 +105,14 @@ export function bewerteBlick(
 export function sichtAb(x: number, z: number, h: number, dx: number, dz: number): number {
   let steil = 0;
   for (let t = 0.15; t < 1; t += 0.17) {
-    steil = Math.max(steil, (hoeheRaster(x + dx * t, z + dz * t) - h - 1.6) / t);
+    steil = Math.max(steil, (hoeheRaster(x + dx * t, z + dz * t) - h - 0.4) / t + BEWUCHS_M);
   }
   // Über ein Tunnelportal hinweg sähe man nur senkrecht von oben: dann lieber einen Augenblick keinen Zug.
   return Math.max(bodenAb(x + dx, z + dz), h + Math.min(steil, STEIL_HOECHSTENS * Math.hypot(dx, dz)));
 }
 
-/** So hoch muss ein Auge stehen, damit es nicht im Gras steckt. */
-export const bodenAb = (x: number, z: number): number => hoeheRaster(x, z) + 3;
+/** So hoch muss ein Auge stehen, damit es auf den Vordergrund hinabsieht, statt ihn zu streifen. */
+export const bodenAb = (x: number, z: number): number => hoeheRaster(x, z) + 7;
 
 interface Bewertung {
   readonly seite: Seite;

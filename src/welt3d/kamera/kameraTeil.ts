@@ -9,13 +9,14 @@ import { bindeEingabe } from "./eingabe";
 import { Zugkamera } from "./zugkamera";
 
 const LOK_IM_BILD_M = 50;
+const SPITZE_M = 5;
 
 export const zugkamera = new Zugkamera(stufeMalen.schnitt, kamera);
 
 function fuehreKamera(dt: number): void {
   const { vorn, hinten } = zugAusdehnung;
   const s = bestimmeZugS() + vorn - Math.min((vorn - hinten) / 2, LOK_IM_BILD_M);
-  zugkamera.fuehre(s, dt, vorn - hinten, imTunnel(s));
+  zugkamera.fuehre(s, dt, vorn - hinten, imTunnel(s) || imTunnel(bestimmeZugS() + vorn - SPITZE_M));
   blickziel.copy(zugkamera.ziel);
   blick.versatzM = zugkamera.zielS - blick.sM;
   blick.abstandM = kamera.position.distanceTo(blickziel);

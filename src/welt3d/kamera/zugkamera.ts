@@ -3,7 +3,6 @@
 import { PerspectiveCamera, Vector3 } from "three";
 import { glatt } from "../../welt/glatt";
 import { freiU } from "../bilder/freierBlick";
-import { hoeheRaster } from "../gleis/bodenhoehe";
 import { gleisBei, neueGleislage } from "../gleis/linie";
 import { luftU } from "../licht/lichtwerte";
 import { Aussicht, bodenAb, type Seite, sichtAb } from "./aussicht";
@@ -20,7 +19,7 @@ export interface Kameraeinstellung {
   abstandM: number;
 }
 
-export const GRUNDBLICK: Readonly<Kameraeinstellung> = { seite: 1, dreh: 36, neige: 5, abstandM: 96 };
+export const GRUNDBLICK: Readonly<Kameraeinstellung> = { seite: 1, dreh: 36, neige: 5, abstandM: 84 };
 export const ABSTAND_GRENZEN = [22, 700] as const;
 
 /** Öffnung des Bildes in Grad; unter hohen Bergen weiter, dann rückt das Auge heran und der Zug bleibt gleich groß. */
@@ -38,7 +37,6 @@ const HAND_S = 0.2;
 const SEITE_S = 1.6;
 const VON_SELBST_S = 5;
 const SEITE_VON_SELBST_S = 10;
-const BERG_S = 4;
 const HEBEN_S = 2.4;
 const SENKEN_S = 5;
 const GLEICH_S = 1.6;
@@ -46,6 +44,7 @@ const VERDECKT_BILDER = 15;
 /** Abseits dieser Strecke am Gleis räumt niemand die Bäume weg. */
 const FREI_LAENGS_M = 230;
 const BAUM_M = 19;
+const AUFGETAUCHT_M = 1.2;
 
 const weich = (von: number, nach: number, dt: number, zeitS: number) =>
   von + (nach - von) * (1 - Math.exp(-dt / zeitS));
@@ -80,6 +79,8 @@ export class Zugkamera {
   readonly wunsch: Kameraeinstellung = { ...GRUNDBLICK };
   /** Solange noch niemand zusieht, springt die Kamera, statt zu schwenken. */
   verdeckt = false;
+  /** Zwischen Auge und Zug liegt Erde: Der Schnitt muss sie wegnehmen. */
+  brauchtSchnitt = false;
   private readonly aussicht = new Aussicht();
   /** Der Spieler hat selbst gedreht. */
   private eigenerBlick = false;
@@ -90,7 +91,6 @@ export class Zugkamera {
   private abstandM = GRUNDBLICK.abstandM;
   private kurs = Number.NaN;
   private readonly hebung = new Schwung(0);
-  private readonly ueberBerg = new Schwung(0);
   private letztesS = Number.NaN;
   private tempo = 0;
   private schmal = 1;
@@ -169,7 +169,7 @@ export class Zugkamera {
     else if (this.verdeckt) {
       // Beim Laden kommt immer mehr Land an; ab und zu neu hinsehen genügt.
       if (++this.verdeckteBilder % VERDECKT_BILDER === 0) aussicht.waehleSofort(s, weit, neige, halb, true);
-    } else if (!this.festeSeite) aussicht.schritt(s, this.tempo, dt, weit, neige, halb);
+    } else if (!this.brauchtSchnitt) aussicht.schritt(s, this.tempo, dt, weit, neige, halb);
     if (this.eigenerBlick) return;
     if (aussicht.seite === wunsch.seite && aussicht.dreh === wunsch.dreh) return;
     this.schwenkS = aussicht.seite === wunsch.seite ? VON_SELBST_S : SEITE_VON_SELBST_S;
@@ -177,7 +177,7 @@ export class Zugkamera {
     wunsch.dreh = aussicht.dreh;
   }
 
-  /** Stellt die Kamera auf einen Punkt der Strecke. Im Tunnel folgt sie dem Zug oben über den Berg. */
+  /** Stellt die Kamera auf einen Punkt der Strecke. Im Tunnel bleibt sie auf seiner Höhe, mitten im Berg. */
   fuehre(s: number, dt: number, zugM = 80, imTunnel = false): void {
     const { kamera, ziel, wunsch, lage, winkel } = this;
     const sofort = Number.isNaN(this.kurs);
@@ -214,15 +214,8 @@ export class Zugkamera {
     this.zielS = s + Math.max(0, hinter - platz, hinter * 0.8 * glatt(0.55, 0.95, laengs));
     gleisBei(this.zielS, 0, lage);
 
-    const darueber = imTunnel ? Math.max(0, hoeheRaster(lage.x, lage.z) + 2 - lage.h) : 0;
-    if (sofort) this.ueberBerg.setze(darueber);
-    else this.ueberBerg.folge(darueber, dt, BERG_S);
-    const berg = Math.max(0, this.ueberBerg.wert);
-    ziel.set(lage.x, lage.h + 2.2 + berg, lage.z);
-    // Über dem Berg ist kein Zug zu sehen: dort steigt das Auge und blickt die Strecke entlang ins Tal.
-    const voraus = glatt(0, 20, berg);
-    const insTal = 180 + 20 * Math.min(1, Math.max(-1, (rundum - 180) / 54));
-    const a = this.kurs + (rundum + (insTal - rundum) * voraus) * GRAD;
+    ziel.set(lage.x, lage.h + 2.2, lage.z);
+    const a = this.kurs + rundum * GRAD;
     const dx = Math.cos(a);
     const dz = Math.sin(a);
     // Hinter dem Zug herum führt der Weg über die Wagen hinweg.
@@ -232,24 +225,31 @@ export class Zugkamera {
     const hoch = weit * Math.sin(neige);
     const x = ziel.x + dx * flach;
     const z = ziel.z + dz * flach;
-    let mindestens = imTunnel ? bodenAb(x, z) : sichtAb(ziel.x, ziel.z, ziel.y, dx * flach, dz * flach);
+    const imBerg = imTunnel || this.festeSeite;
+    let mindestens = imBerg ? -Infinity : sichtAb(ziel.x, ziel.z, ziel.y, dx * flach, dz * flach);
+    if (!imBerg) {
+      const [hx, hz] = [ziel.x - lage.tx * hinter * 0.7, ziel.z - lage.tz * hinter * 0.7];
+      mindestens = Math.max(mindestens, sichtAb(hx, hz, ziel.y, x - hx, z - hz));
+    }
     // Auch dort, wo der Zug gleich sein wird, darf kein Hang im Weg stehen.
     const gleich = this.tempo * GLEICH_S;
-    if (!imTunnel && gleich !== 0) {
+    if (!imBerg && gleich !== 0) {
       const [gx, gz] = [ziel.x + lage.tx * gleich, ziel.z + lage.tz * gleich];
       mindestens = Math.max(mindestens, sichtAb(gx, gz, ziel.y, dx * flach, dz * flach));
     }
-    mindestens += 30 * voraus;
     mindestens += BAUM_M * glatt(FREI_LAENGS_M - 50, FREI_LAENGS_M, flach * Math.abs(laengs));
     const fehlt = Math.max(0, mindestens - ziel.y - hoch, 8 * drueber - hoch);
     if (springt) this.hebung.setze(fehlt);
     else this.hebung.folge(fehlt, dt, fehlt > this.hebung.wert ? HEBEN_S : SENKEN_S);
-    kamera.position.set(x, Math.max(ziel.y + hoch + this.hebung.wert, bodenAb(x, z) - 1.4), z);
+    // Nach dem Tunnel bleibt der Berg offen, bis das Auge aus ihm aufgetaucht ist.
+    this.brauchtSchnitt = imBerg || (this.brauchtSchnitt && fehlt - this.hebung.wert > AUFGETAUCHT_M);
+    const y = ziel.y + hoch + this.hebung.wert;
+    kamera.position.set(x, this.brauchtSchnitt ? y : Math.max(y, bodenAb(x, z) - 1.4), z);
 
     const von = Math.atan2(kamera.position.y - ziel.y, flach);
     const tief = (ZUG_TIEF + (ZUG_TIEF_BERG - ZUG_TIEF) * this.bergwinkel.wert) * kamera.fov * GRAD;
     const blick = tief * (1 - Math.min(1, von / (50 * GRAD))) - von;
-    kamera.lookAt(ziel.x, kamera.position.y + Math.tan(blick + (-0.08 - blick) * voraus) * flach, ziel.z);
+    kamera.lookAt(ziel.x, kamera.position.y + Math.tan(blick) * flach, ziel.z);
     kamera.updateMatrixWorld();
     luftU.dunstGrund.value = lage.h - 20;
 

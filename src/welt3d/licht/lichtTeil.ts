@@ -1,5 +1,5 @@
 // Was das Licht je Bild braucht: die Schattenkarten und nachts die Karte der Orte.
-import { kamera, szene } from "../buehne";
+import { kamera } from "../buehne";
 import { bestimmeZugS, zugAusdehnung } from "../fahrt/zuglage";
 import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie";
 import { auge } from "../himmel/auge";
@@ -9,7 +9,7 @@ import { tagesStand } from "../wetter/wetterstand";
 import { zaehleHauslichter } from "./hauslichter";
 import { lichtKarte, lichtquellen } from "./lichtkarte";
 import { LAMPENSCHATTEN, nachtU, RAUCHSCHATTEN, SCHATTEN } from "./lichtwerte";
-import { schattenGruppe, schattengaenge, zeichneLampenschatten, zeichneSonnenschatten } from "./schattenkarte";
+import { schattengaenge, zeichneLampenschatten, zeichneSonnenschatten } from "./schattenkarte";
 
 const LICHTKARTE_MS = 2500;
 
@@ -35,8 +35,6 @@ export const lichtTeil: Weltteil = {
   name: "Licht",
   starte() {
     lichtquellen.add(zaehleHauslichter);
-    schattenGruppe.visible = false;
-    szene.add(schattenGruppe);
   },
   schritte: {
     kamera: legeLichtinsel,

@@ -1,15 +1,5 @@
 // Die Schatten der Sonne rund um den Zug und die der Laternen vor ihm.
-import {
-  type BufferGeometry,
-  type Camera,
-  Group,
-  InstancedMesh,
-  type Mesh,
-  OrthographicCamera,
-  PerspectiveCamera,
-  type ShaderMaterial,
-  Vector3,
-} from "three";
+import { type Camera, OrthographicCamera, PerspectiveCamera, Vector3 } from "three";
 import { glatt } from "../../welt/glatt";
 import { netzWerfer } from "../gleis/netzwerfer";
 import { blickziel } from "../kamera/blick";
@@ -36,12 +26,6 @@ const LAMPE_WEIT_M = 190;
 const SONNE = 1;
 const LATERNE = 2;
 
-/** Der freie Blick zum Zug, vom Licht aus gemessen: was dort weicht, wirft auch keinen Schatten. */
-export const freiPunktLicht = { value: new Vector3() };
-
-/** Alles hier wirft Schatten; die Szene selbst zeigt es nicht. */
-export const schattenGruppe = new Group();
-
 const sonnenauge = new OrthographicCamera(-HALB_M, HALB_M, HALB_M, -HALB_M, 1, TIEFE_M);
 const lampenauge = new PerspectiveCamera(LAMPE_GRAD, 1, 1, LAMPE_WEIT_M);
 lampenauge.layers.enable(1);
@@ -61,22 +45,15 @@ function zeichneGang(karte: Tiefenkarte, auge: Camera, gang: number): void {
   for (const [ding, { eigenerStoff, lampe }] of schattenWerfer) {
     if (gang === SONNE || lampe) karte.nimm(ding, eigenerStoff);
   }
-  freiPunktLicht.value.subVectors(blickziel, auge.position);
   const ziel = gang === SONNE ? SCHATTEN : LAMPENSCHATTEN;
   // Kein Stoff darf die Karte lesen, in die er gerade zeichnet.
   ziel.karte.value = null;
   SCHATTEN.schattenAus.value = schattenAusMaske(ohne);
   SCHATTEN.sonnenPass.value = gang;
-  schattenGruppe.visible = true;
   try {
-    if (gang === SONNE) {
-      schattenGruppe.updateMatrixWorld(true);
-      karte.nimm(schattenGruppe, true);
-    }
     karte.zeichne(auge);
   } finally {
     SCHATTEN.sonnenPass.value = 0;
-    schattenGruppe.visible = false;
   }
   ziel.karte.value = karte.bild;
   kartenmatrix(ziel.mat.value, auge, ziel.urspr.value.copy(blickziel).round());
@@ -96,7 +73,7 @@ function richteSonnenaugeAus(): void {
 
 function bewegtSichEtwas(): boolean {
   for (const [ding, { bewegt }] of schattenWerfer) if (bewegt && ding.visible && ding.parent) return true;
-  return schattenGruppe.children.length > 0;
+  return false;
 }
 
 export function zeichneSonnenschatten(ms: number): void {
@@ -120,25 +97,4 @@ export function zeichneLampenschatten(): void {
   lampenauge.lookAt(mitte.addVectors(LAMPE.pos.value, LAMPE.richt.value));
   lampenauge.updateMatrixWorld();
   zeichneGang((lampenkarte ??= new Tiefenkarte(LAMPEN_KANTE)), lampenauge, LATERNE);
-}
-
-/** Hängt zu einem Netz seinen Schattenwerfer ein, der dieselben Daten zeichnet. */
-export function wirfSchatten(
-  mesh: Mesh | InstancedMesh,
-  stoff: ShaderMaterial,
-  form: BufferGeometry = mesh.geometry,
-): Mesh {
-  const kopie =
-    mesh instanceof InstancedMesh
-      ? new InstancedMesh(form, stoff, 1)
-      : (new (mesh.constructor as typeof Mesh)(form, stoff) as Mesh);
-  if (kopie instanceof InstancedMesh && mesh instanceof InstancedMesh) {
-    kopie.instanceMatrix = mesh.instanceMatrix;
-    kopie.count = mesh.count;
-  }
-  kopie.frustumCulled = mesh.frustumCulled;
-  kopie.matrixAutoUpdate = false;
-  kopie.matrix = mesh.matrix;
-  schattenGruppe.add(kopie);
-  return kopie;
 }

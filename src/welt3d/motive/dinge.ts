@@ -61,6 +61,7 @@ export const DINGE: Readonly<Record<string, Ding>> = {
   "bahn:telegrafenmast": { zeichne: ({ jeMeter }) => zeichneMast(0, 0, -3 * jeMeter, 0.5, 0, jeMeter) },
   ...jedes("ding:", Object.keys(KLEINBAUTEN), kleinbau),
   ...jedes("ding:fuhrwerk:", ["0", "1", "2"], (k) => fuhrwerk(Number(k))),
+  "bahn:laterne": stadtding("gaslaterne"),
   "bahn:signal": signal(false),
   "bahn:signalHalt": signal(true),
   "bahn:uebergang": { zeichne: ({ jeMeter }) => zeichneUebergang({ mitteX: 0, schieneBei: eben, jeMeter }) },

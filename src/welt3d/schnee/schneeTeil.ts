@@ -48,12 +48,7 @@ function schneezielAusKlima(): void {
 }
 
 /** Die natürliche Höhe genügt und kostet einen Bruchteil der geformten. */
-const hoeheBei = (x: number, z: number) =>
-  !gegendDaten
-    ? weltModell3d.hoehe(x, z).h
-    : gegendDaten.hoeheDa(x, z)
-      ? gegendDaten.hoehe(x, z)
-      : gegendDaten.fernHoehe(x, z);
+const hoeheBei = (x: number, z: number) => gegendDaten?.hoehe(x, z) ?? weltModell3d.hoehe(x, z).h;
 
 function pflegeSpanne({ ms, weltBereit }: Takt): void {
   if (!messung && (ms - hoehenSpanne.zeit > SPANNE_MS || !weltBereit)) {

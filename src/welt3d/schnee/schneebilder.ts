@@ -11,7 +11,6 @@ import { inDerMalstube } from "../bilder/malstube/maldienst";
 import { bildCacheStand, holeGespeichertes, schliesseBilder, speichereBild } from "../bilder/speicher/bildcache";
 import { bildSchluessel } from "../bilder/speicher/bildschluessel";
 import { merkeSpeichern } from "../bilder/speicher/schreiber";
-import { bildmass } from "../bilder/svg/bildpunkte";
 import { meldeFehler } from "../post";
 import type { Kamin } from "./dach/flaechen";
 import { frageDachschnee } from "./dach/frageDachschnee";
@@ -73,12 +72,9 @@ export async function maleSchneebild(bild: Bildtafel): Promise<void> {
 export async function maleDachschnee(bild: Bildtafel): Promise<void> {
   const { tex, kasten, koepfe = [], b, h: hoeheM, ax0, ay } = bild;
   const ueberholt = () => bild.tex !== tex || !brauchtDach(bild);
-  const [w, h] = bildmass(
-    kasten.width,
-    kasten.height,
-    Math.min(DACH_HOECHST_PX, bild.hoehePx),
-    tex.image.width + tex.image.height,
-  );
+  // Die Suche nach Dächern braucht unverzerrte Punkte, und ihr Ergebnis muss in die Schicht des Bildes passen.
+  const jeM = Math.min(tex.image.width / b, Math.min(DACH_HOECHST_PX, tex.image.height) / hoeheM);
+  const [w, h] = [Math.ceil(b * jeM - 0.01), Math.ceil(hoeheM * jeM - 0.01)];
   const { tag, formen } = await inDerMalstube("maleDachvorlage", bild.motiv, kasten, w, h);
   if (ueberholt()) return;
   const kamine = koepfe.map(

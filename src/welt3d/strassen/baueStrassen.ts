@@ -6,10 +6,21 @@ import { verlaufVon } from "../../welt/strassen/strassenraster";
 import { BELAG, type Strassenzug } from "../../welt/strassen/strassenzug";
 import type { Kasten } from "../../welt/welttypen";
 import { hoeheRaster } from "../gleis/bodenhoehe";
+import { baueUebergang } from "../uebergang/baueUebergang";
+import { Rampendamm } from "../uebergang/rampendamm";
+import {
+  type Bahnuebergang,
+  findeUebergaenge,
+  imUebergang,
+  uebergangsRampe,
+  verdichteStrasse,
+} from "../uebergang/uebergaenge";
+import { weltModell3d } from "../weltstand";
 import { Bandnetz, type Dreier } from "./bandnetz";
 import { MAUERWERK, strassenbrueckenStoff, strassenStoff } from "./strassenstoff";
 
 const PUNKTE_ALLE_M = 4;
+const UEBERGANG_NAH_M = 8;
 const AUSLAUF_M = 25;
 /** Platz für den Gehweg oder den ausgefransten Rand */
 const SAUM_M = { pflaster: 1.8, sonst: 0.7 };
@@ -19,29 +30,58 @@ const UNTER_ALLEM = -2;
 const BOGEN_M = 22;
 const BOGEN_TEILE = 8;
 const BRUESTUNG_M = 0.9;
+const FAEHRE_AB_M = 150;
 const GRUENDUNG_M = 9;
 
 const drin = ([x0, z0, x1, z1]: Kasten, [x, z]: Punkt) => x >= x0 && x < x1 && z >= z0 && z < z1;
 
-function legeBand(netz: Bandnetz, zug: Strassenzug, kasten: Kasten): void {
-  const punkte = verdichte(verlaufVon(zug), PUNKTE_ALLE_M);
+/** Die Straße liegt im Licht des Hanges, auf dem sie liegt. */
+function bodennormale(x: number, z: number): Dreier {
+  const h = hoeheRaster(x, z);
+  return [h - hoeheRaster(x + 3, z), 3, h - hoeheRaster(x, z + 3)];
+}
+
+/** Über einen Strom führt nur zwischen Städten eine Brücke; sonst setzt die Fähre über. */
+const istFaehre = ({ p: [a, b], belag }: Strassenzug) =>
+  belag !== BELAG.pflaster && abstandZwischen(a, b) > FAEHRE_AB_M;
+
+function legeBand(
+  netz: Bandnetz,
+  zug: Strassenzug,
+  kasten: Kasten,
+  damm: Rampendamm,
+  alle: readonly Bahnuebergang[],
+): void {
+  const verlauf = verdichte(verlaufVon(zug), PUNKTE_ALLE_M);
+  const uebergaenge = alle.filter((u) => verlauf.some(([x, z]) => Math.hypot(x - u.x, z - u.z) < UEBERGANG_NAH_M));
+  const punkte = verdichteStrasse(verlauf, uebergaenge);
+  let aufDamm = false;
   const wege = [0];
   for (let k = 1; k < punkte.length; k++) wege.push(wege[k - 1] + abstandZwischen(punkte[k - 1], punkte[k]));
   const halb = zug.b / 2;
   const weit = halb + (zug.belag === BELAG.pflaster ? SAUM_M.pflaster : SAUM_M.sonst);
   // Ein Stück gehört dem Kasten, in dem es beginnt.
   for (let k = 0, offen = false; k < punkte.length; k++) {
-    const beginnt = drin(kasten, punkte[k]);
+    const aufBohlen = (nr: number) => nr < punkte.length && imUebergang(uebergaenge, ...punkte[nr]);
+    const beginnt = drin(kasten, punkte[k]) && !(aufBohlen(k) && aufBohlen(k + 1));
     if (!beginnt && !offen) continue;
     const [x, z] = punkte[k];
     const [vor, nach] = [punkte[Math.max(0, k - 2)], punkte[Math.min(punkte.length - 1, k + 2)]];
     const laenge = abstandZwischen(vor, nach) || 1;
     const [qx, qz] = [(vor[1] - nach[1]) / laenge, (nach[0] - vor[0]) / laenge];
     const deckt = Math.min(1, zug.o[0] ? wege[k] / AUSLAUF_M : 1, zug.o[1] ? (wege.at(-1)! - wege[k]) / AUSLAUF_M : 1);
-    for (const quer of [-weit, weit]) {
+    const normale = bodennormale(x, z);
+    let gehoben = 0;
+    const [links, rechts] = [-weit, weit].map((quer): Dreier => {
       const [px, pz] = [x + qx * quer, z + qz * quer];
-      netz.ecke([px, hoeheRaster(px, pz) + UEBER_DEM_BODEN_M, pz], [0, 1, 0], zug.belag, wege[k], quer, halb, deckt);
-    }
+      const boden = hoeheRaster(px, pz) + UEBER_DEM_BODEN_M;
+      const y = Math.max(boden, uebergangsRampe(uebergaenge, px, pz, boden));
+      gehoben = Math.max(gehoben, y - boden);
+      netz.ecke([px, y, pz], normale, zug.belag, wege[k], quer, halb, deckt);
+      return [px, y, pz];
+    });
+    if (gehoben > 0) damm.sprosse(links, rechts, gehoben, aufDamm && offen);
+    aufDamm = gehoben > 0;
     if (offen) netz.schliesse();
     offen = beginnt;
   }
@@ -91,15 +131,23 @@ function schlageBruecke(netz: Bandnetz, { p: [a, b], b: breite }: Strassenzug): 
 export function* baueStrassen(zuege: readonly Strassenzug[], kasten: Kasten): Generator<void, Group> {
   const baender = new Bandnetz([kasten[0], kasten[1]]);
   const bruecken = new Bandnetz([kasten[0], kasten[1]]);
+  const damm = new Rampendamm([kasten[0], kasten[1]]);
+  const uebergaenge: Bahnuebergang[] = [];
+  for (const [nr, zug] of zuege.toSorted((a, b) => b.b - a.b).entries()) {
+    if (!zug.br) findeUebergaenge(weltModell3d, verlaufVon(zug), zug.b, nr, uebergaenge);
+    yield;
+  }
   // Die breitere Straße liegt über der schmaleren.
   for (const zug of zuege.toSorted((a, b) => b.belag - a.belag || a.b - b.b)) {
-    if (!zug.br) legeBand(baender, zug, kasten);
-    else if (drin(kasten, zug.p[0])) schlageBruecke(bruecken, zug);
+    if (!zug.br) legeBand(baender, zug, kasten, damm, uebergaenge);
+    else if (drin(kasten, zug.p[0]) && !istFaehre(zug)) schlageBruecke(bruecken, zug);
     yield;
   }
   const gruppe = new Group();
   gruppe.matrixAutoUpdate = false;
   for (const mesh of [...baender.alsMesh(strassenStoff, UNTER_ALLEM), ...bruecken.alsMesh(strassenbrueckenStoff)])
     gruppe.add(mesh);
+  const eigene = uebergaenge.filter(({ x, z }) => drin(kasten, [x, z]));
+  for (const ding of [...damm.alsMesh(), ...eigene.map(baueUebergang)]) gruppe.add(ding);
   return gruppe;
 }

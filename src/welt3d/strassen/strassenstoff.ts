@@ -53,13 +53,13 @@ void main() {
   float fleck = wolke(m / vec2(7., 1.6)), korn = wolke(m * vec2(1.3, 3.1));
   float spur = 1. - smoothstep(.18, .42 + weich, abs(quer - .75 - .25 * (fleck - .5)));
   float rand = halb + .6 * (fleck + korn - 1.), deckt = 1.;
-  vec3 g = vec3(.745, .70, .60) * (.94 + .08 * fleck + .04 * korn);
+  vec3 g = vec3(.76, .70, .57) * (.94 + .08 * fleck + .04 * korn);
   if (vBelag == MAUERWERK) {
     g = steine(vec3(.69, .66, .59), m, vec2(1.1, .5), px);
     rand = 1e6;
   } else if (vBelag == PFLASTER) {
     // Gewölbtes Pflaster zwischen Rinnsteinen, außen der Gehweg.
-    g = steine(vec3(.60, .585, .555), m.yx, vec2(.42, .3), px) * (.97 + .06 * fleck - .04 * spur);
+    g = steine(vec3(.62, .59, .53), m.yx, vec2(.42, .3), px) * (.97 + .06 * fleck - .04 * spur);
     g *= 1. - .2 * (1. - smoothstep(.08, .2 + weich, abs(quer - halb + .1))) * (1. - smoothstep(.3, 1., weich));
     g = mix(g, steine(vec3(.73, .71, .66), m, vec2(1.2, .9), px), smoothstep(0., weich, quer - halb));
     rand = halb + 1.6;
@@ -70,7 +70,7 @@ void main() {
   }
   deckt *= vStrasse.w * (1. - smoothstep(rand - .1 - weich, rand + .1, quer));
   float schnee = smoothstep(-120., 120., vW.y - schneeG);
-  g = mix(g, vec3(.88, .89, .92), schnee * (.85 - .35 * spur) * step(.5, vN.y));
+  g = mix(g, vec3(.88, .89, .92), schnee * (.85 - .35 * spur) * step(.5, normalize(vN).y));
   vec3 c = nachtImBild(beleuchte(g, normalize(vN), imSchatten(vW, .0002)), vW);
   c += lampeKegel(g, vW, .0002) * vec3(.34, .30, .30);
   gl_FragColor = vec4(luft(c, vR, vW.y), deckt);

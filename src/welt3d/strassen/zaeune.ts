@@ -39,8 +39,8 @@ float holz(float weg, float halb, float px) { return clamp((halb - abs(weg)) / p
 
 void main() {
   vec2 m = vZaun.xy, px = fwidth(m) + 1e-4;
-  float pfosten = holz(min(m.x, vZaun.z - m.x), .07, px.x), deckt;
-  vec3 farbe = mix(vec3(.47, .39, .30), vec3(.62, .56, .47), fract(vZaun.w * 7.));
+  float pfosten = holz(min(m.x, vZaun.z - m.x), .085, px.x), deckt;
+  vec3 farbe = mix(vec3(.42, .34, .26), vec3(.58, .51, .41), fract(vZaun.w * 7.));
   if (vArt == ${ZAUN.latten}.) {
     float inLatte = (fract(m.x / .17) - .5) * .17;
     float latten = mix(holz(inLatte, .045, px.x), .53, smoothstep(.04, .1, px.x));
@@ -50,7 +50,7 @@ void main() {
     farbe *= mix(.8, 1., latten);
   } else {
     float haengt = .06 * (m.x / vZaun.z - .5) * (vZaun.w - .5) * 4.;
-    deckt = max(holz(m.y - .52 + haengt, .04, px.y), holz(m.y - 1. - haengt, .045, px.y));
+    deckt = max(holz(m.y - .52 + haengt, .055, px.y), holz(m.y - 1. - haengt, .06, px.y));
   }
   deckt = max(deckt, pfosten) * (1. - smoothstep(220., 300., length(vR)));
   if (deckt < .02) discard;

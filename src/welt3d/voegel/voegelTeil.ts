@@ -9,6 +9,7 @@ import { datumVonTag, jahresstand } from "../jahreszeit/jahresstand";
 import { blick, SICHT_RAND_M } from "../kamera/blick";
 import { dunstU, nebelWerte } from "../licht/lichtwerte";
 import type { Takt } from "../takt";
+import { gegendDaten } from "../weltstand";
 import type { Weltteil } from "../weltteil";
 import { wetterWert } from "../wetter/wetterstand";
 import type { Vogelblick } from "./anflug";
@@ -18,8 +19,15 @@ import { type Vogeldichte, vogelDichte } from "./vogeldichte";
 import { Vogelschar } from "./vogelschar";
 
 const DICHTE_MS = 1000;
+const GENAUER_BODEN_M = 400;
 
-const voegel = new Voegel3d(new Vogelschar(sichtbareBodenhoehe, Math.random, hindernisAuf(gebauteKacheln, baumBilder)));
+/** Weiter draußen genügt die natürliche Höhe: Die geformte müsste dort erst Gleise und Flüsse rechnen. */
+function boden(x: number, z: number): number {
+  const nah = Math.hypot(x - kamera.position.x, z - kamera.position.z) < GENAUER_BODEN_M;
+  return nah || !gegendDaten ? sichtbareBodenhoehe(x, z) : gegendDaten.hoehe(x, z);
+}
+
+const voegel = new Voegel3d(new Vogelschar(boden, Math.random, hindernisAuf(gebauteKacheln, baumBilder)));
 const vogelblick: Vogelblick = { kamera, fx: 0, fy: 0, fz: 0, abstandM: 0, weitM: SICHT_RAND_M, bildPx: 0, sichtM: 0 };
 const zug = neueGleislage();
 let dichte: Vogeldichte | undefined;

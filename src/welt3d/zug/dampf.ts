@@ -8,9 +8,16 @@ import {
   ShaderMaterial,
 } from "three";
 import { spiegelU } from "../boden/spiegel";
+import { szene } from "../buehne";
+import { zugfahrt } from "../fahrt/zuglage";
 import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
-import type { Zugort } from "./eigenerZug";
+import type { Weltteil } from "../weltteil";
+import { holeBodenWind, wolkenStand } from "../wetter/wetterstand";
+import { effektStand } from "./eigen/effektstand";
+import { eigenerZug } from "./eigen/eigenerZug";
+
+type Zugort = Readonly<Record<"x" | "y" | "z", number>>;
 
 const BALLEN = 96;
 const LEBEN_S = 7.5;
@@ -152,3 +159,19 @@ void main(){ if (vY < spiegelAb) discard; float a = atan(vU.y, vU.x), r = length
     this.mass.needsUpdate = true;
   }
 }
+
+const fahne = new Dampffahne();
+
+export const ersatzdampfTeil: Weltteil = {
+  name: "Dampffahne",
+  starte: () => void szene.add(fahne.mesh),
+  schritte: {
+    schlotrauch({ dt }) {
+      const { abdampfAnteil, feuerStaerke } = effektStand.rauch;
+      const staerke = feuerStaerke > 0 ? Math.min(1, 0.12 + abdampfAnteil * 1.2) : 0;
+      const schlot = zugfahrt.tunnel < 0.5 ? eigenerZug?.lok3d?.punkte("rauch")[0] : null;
+      const [wind, { windR }] = [holeBodenWind(), wolkenStand];
+      fahne.schritt(dt, schlot ?? null, { staerke, windX: Math.cos(windR) * wind, windZ: -Math.sin(windR) * wind });
+    },
+  },
+};

@@ -1,58 +1,130 @@
-// Der eigene Zug als Teil der Welt: Fahrzeuge, Laternen und Dampffahne.
-import { szene } from "../buehne";
-import { bestimmeZugS, imTunnel, zugAusdehnung, zugfahrt } from "../fahrt/zuglage";
-import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie";
-import { LAMPE, lichtstand } from "../licht/lichtwerte";
-import { stufeMalen } from "../stufen";
-import { spielLage, type Takt } from "../takt";
+// Die Züge als Teil der Welt: der eigene, der eines Mitspielers, ihre Lampen, ihr Schatten und ihr Klang.
+import type { FremdMeldung } from "../../zug/welt3dNachrichten";
+import { ohneSpiegelbild, renderer, szene } from "../buehne";
+import { bestimmeZugS, spielMeterVon, zugfahrt } from "../fahrt/zuglage";
+import { imBild } from "../kamera/blick";
+import { bestimmeHoerPunkt } from "../klang/hoerpunkt";
+import { zugWerfer } from "../licht/schattenwerfer";
+import { szenenlicht } from "../licht/szenenlicht";
+import { sendeAnSpiel } from "../post";
+import { spielModus } from "../seitenparameter";
+import { einstellung3d } from "../stufen";
+import type { Takt } from "../takt";
 import type { Weltteil } from "../weltteil";
-import { holeBodenWind, wolkenStand } from "../wetter/wetterstand";
-import { Dampffahne } from "./dampf";
-import { EigenerZug } from "./eigenerZug";
+import { fahrgastZahl } from "./eigen/besetzung";
+import { effektStand, nimmEffekte } from "./eigen/effektstand";
+import { stelleEigeneLok } from "./eigen/eigeneLok";
+import { stelleKupplungsspiel } from "./eigen/kupplungsspiel";
+import { eigeneWagen3d, setzeBesetzung, umbau, wuenscheZug } from "./eigen/umbau";
+import { Fremdfahrt } from "./fremd/fremdfahrt";
+import { stehtImBild } from "./fremd/fremdsicht";
+import { fremdstand } from "./fremd/fremdstand";
+import { Schienenhoerer } from "./klang/schienenklang";
+import { blendnetz, stelleBlendung } from "./lampen/blendnetz";
+import { fuehreLaternen, lampenAutomatik, laternenstand } from "./lampen/laternen";
+import { type Schattenwerfer, zeichneZugSchatten } from "./schatten/zugschatten";
+import { STRICH } from "./stoffe/strich";
+import { stelleKarten } from "./verband/szenenzug";
+import type { Zugwagen } from "./verband/wagenbau";
+import { zuggruppe } from "./verband/zuggruppe";
+import type { Zugverband } from "./verband/zugverband";
 
-const LAMPE_AN = 0.49;
-const LAMPE_AUS = 0.53;
+const fremdfahrt = new Fremdfahrt();
+const schattenlicht = { ...szenenlicht, an: () => !einstellung3d.ohneSchatten.sonne.includes("zug") };
+const werfer = zugWerfer as Schattenwerfer[];
+let hoerer: Schienenhoerer | undefined;
 
-const zug = new EigenerZug(stufeMalen.schatten > 0);
-const dampf = new Dampffahne();
-const lage = neueGleislage();
-const ort = { x: 0, y: 0, z: 0 };
-let lampenHand: boolean | null = null;
-
-function stelleLampen(): void {
-  const schwelle = LAMPE.an.value > 0 ? LAMPE_AUS : LAMPE_AN;
-  LAMPE.an.value = (lampenHand ?? lichtstand.lichtHelligkeit < schwelle) ? 1 : 0;
-  const lampe = zug.lampe(ort);
-  if (!lampe) return;
-  gleisBei(bestimmeZugS() + zugAusdehnung.vorn, GLEISVERSATZ_EIGEN, lage);
-  LAMPE.pos.value.set(lampe.x, lampe.y, lampe.z);
-  LAMPE.richt.value.set(lage.tx, -0.05, lage.tz).normalize();
+function stelleEigenenZug({ dt }: Takt): void {
+  const { zug } = umbau;
+  if (!zug) return;
+  zug.s = zug.wegM = bestimmeZugS();
+  stelleKupplungsspiel(zug, effektStand.versatz, dt);
+  stelleKarten(zug);
+  stelleEigeneLok(zug, dt);
+  eigeneWagen3d.stelle(zug);
 }
 
-function fuehreDampf({ dt }: Takt): void {
-  const rauch = spielLage.effekte?.rauch;
-  const staerke = rauch
-    ? Math.min(1, 0.12 + rauch.abdampfAnteil * 1.2) * (rauch.feuerStaerke > 0 ? 1 : 0)
-    : 0.2 + 0.6 * Math.min(1, Math.abs(zugfahrt.tempoMs) / 6);
-  // Im Tunnel bleibt der Dampf im Berg.
-  const schlot = imTunnel(bestimmeZugS() + zugAusdehnung.vorn) ? null : zug.schlot(ort);
-  const [wind, { windR }] = [holeBodenWind(), wolkenStand];
-  dampf.schritt(dt, schlot, { staerke, windX: Math.cos(windR) * wind, windZ: -Math.sin(windR) * wind });
+function bewegeZugbild(): void {
+  const { zug } = umbau;
+  for (let nr = 0; zug && nr < zug.teile.length; nr++) {
+    const { teile } = zug.teile[nr];
+    teile?.bewege(zug.wegM);
+    teile?.zeigeGaeste(fahrgastZahl(zug, nr, teile.plaetze), laternenstand.glut > 0.5);
+  }
+}
+
+function meldeSchienenstoesse(): void {
+  const { zug } = umbau;
+  if (!spielModus || !zug) return;
+  if (hoerer?.zug !== zug) hoerer = new Schienenhoerer(zug);
+  sendeAnSpiel({ ferrovane3dKlang: hoerer.hoere(bestimmeHoerPunkt(), effektStand.bremsen, zugfahrt.tunnel) });
+}
+
+/** Eine fremde Lok weit weg machte die Karte nur grob. */
+function sammleWerfer({ lok3d, eigen }: Zugverband, wagen: Zugwagen): void {
+  if (lok3d) {
+    for (const teil of lok3d.werfer()) {
+      const { x, y, z } = teil.gruppe.position;
+      if (eigen || imBild(x, y, z)) werfer.push(teil);
+    }
+  }
+  const wagenwerfer = wagen.werfer();
+  if (wagenwerfer) werfer.push(wagenwerfer);
+}
+
+function wirfZugSchatten(): void {
+  werfer.length = 0;
+  if (umbau.zug) sammleWerfer(umbau.zug, eigeneWagen3d);
+  if (fremdstand.zug && fremdfahrt.bau) sammleWerfer(fremdstand.zug, fremdfahrt.bau.wagen);
+  zeichneZugSchatten(renderer, schattenlicht, werfer);
 }
 
 export const zugTeil: Weltteil = {
   name: "Zug",
-  starte: () => void szene.add(zug.gruppe, dampf.mesh),
-  nimmLage({ lok, ladung }) {
-    if (lok === undefined || ladung === undefined) return;
-    zug.bilde({ lok, ladung });
-    zugAusdehnung.vorn = zug.vornM;
-    zugAusdehnung.hinten = zug.hintenM;
+  starte() {
+    szene.add(zuggruppe, blendnetz);
+    ohneSpiegelbild.push(zuggruppe, blendnetz);
+    Object.assign(window, { welt3dBesetzung: setzeBesetzung });
   },
+  wechsle({ altes, gleicheStrecke }) {
+    if (altes && !gleicheStrecke) fremdfahrt.beginneNeu();
+  },
+  nimm({ ferrovane3d, ferrovane3dBesetzung, ferrovane3dFremde }) {
+    if (ferrovane3d) nimmEffekte(ferrovane3d);
+    if (ferrovane3dBesetzung) setzeBesetzung(ferrovane3dBesetzung);
+    if (Array.isArray(ferrovane3dFremde)) fremdfahrt.melde(ferrovane3dFremde);
+  },
+  nimmLage: wuenscheZug,
   schritte: {
-    eigenerZug: () => zug.stelle(bestimmeZugS(), zugfahrt.wegM),
-    lampen: stelleLampen,
-    schlotrauch: fuehreDampf,
+    eigenerZug: stelleEigenenZug,
+    lampen: (takt) => umbau.zug && fuehreLaternen(umbau.zug, takt),
+    fremderZug: (takt) => umbau.zug && fremdfahrt.fuehreFremdenZug(takt),
+    raeder: bewegeZugbild,
+    blendung: stelleBlendung,
+    schienenklang: meldeSchienenstoesse,
+    zugschatten: wirfZugSchatten,
   },
-  tasten: { l: () => (lampenHand = LAMPE.an.value < 0.5) },
+  laden: {
+    lok: () => ({ anteil: umbau.laeuft ? 0 : 1, fertig: !umbau.laeuft, text: "3D-Modell der Lok wird entpackt" }),
+  },
+  tasten: { l: () => lampenAutomatik.lampenHand() },
+  stand: () => ({
+    fremde: fremdfahrt.plan.zuege.size,
+    fremdImBild: fremdstand.zug !== null && stehtImBild(fremdstand.zug),
+  }),
+  einblick: {
+    effekte: effektStand,
+    strich: STRICH,
+    wuenscheZug,
+    get zug() {
+      return umbau.zug;
+    },
+    get ZUG_MASS() {
+      return umbau.zug?.zugMasse;
+    },
+    begegnung: Object.assign(
+      { plan: fremdfahrt.plan, sZuSpiel: spielMeterVon, stand: fremdstand },
+      { melde: (liste: FremdMeldung[]) => fremdfahrt.melde(liste), zustand: () => fremdfahrt.zustand() },
+    ),
+  },
 };

@@ -14,6 +14,17 @@ export function setzeSchildSeite(wert?: number): void {
   schildSeite = typeof wert === "number" && wert < 0 ? -1 : 1;
 }
 
+/** Zeichnet von einer Seite und lässt die eingestellte, wie sie war. */
+export function aufSeite(seite: number, zeichne: () => string): string {
+  const vorher = schildSeite;
+  setzeSchildSeite(seite);
+  try {
+    return zeichne();
+  } finally {
+    schildSeite = vorher;
+  }
+}
+
 /** Attribut mit führendem Leerzeichen, das Schrift um x spiegelt. */
 export function schildSpiegel(x: number): string {
   return schildSeite === 1 ? svg` transform="translate(${2 * x} 0) scale(-1 1)"` : "";

@@ -55,6 +55,7 @@ function punktlinie(deckung: number, regelR: number) {
 
 export const zeichneNietlinie = punktlinie(0.6, 0.2);
 export const zeichneNietstrich = punktlinie(0.55, 0.22);
+export const zeichneNietpunkte = punktlinie(1, 0.2);
 
 /** Genau `zahl` Köpfe, eine einzelne Niete in der Mitte. */
 export function zeichneNietreihe(

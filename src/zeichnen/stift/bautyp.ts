@@ -13,6 +13,7 @@ export type Baurolle =
   | "fabrik"
   | "lager"
   | "verlad"
+  | "vorstadt"
   | "ufer";
 
 /** Was die Welt von einem Gebäude wissen muss, um es aufzustellen. */

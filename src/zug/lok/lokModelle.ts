@@ -219,6 +219,8 @@ export interface Lok3dModell {
   glb: string;
   /** Ort der Stoffliste */
   stoffe: string;
+  /** Ort der Farbtafel, falls die Datei keine trägt */
+  farbfeld?: string;
 }
 
 /** Modellkennung -> Lader; die Dateien selbst holt erst die 3D-Welt. */
@@ -228,6 +230,8 @@ export const LOK3D_MODELLE: Readonly<Record<string, () => Promise<Lok3dModell>>>
     async () => ({ name, glb: `./modelle/lok/${name}.glb`, stoffe: `./modelle/lok/${name}_stoffe.json` }),
   ]),
 );
+
+export const hatLok3d = (lok: string): boolean => Object.hasOwn(LOK3D_MODELLE, lok);
 
 const BREMSORT: Readonly<Record<Lokbremse["wo"], string>> = {
   tender: "am Tender",

@@ -1,28 +1,17 @@
-// Jede Baureihe mit Tender. Wünsche: seite=rechts|links|beide, winkel=GRAD[,GRAD…], anstrich=alle, name=TEXT, buegel=1
+// Jede Baureihe mit Tender. Wünsche: seite=rechts|links|beide, winkel=GRAD[,GRAD…], anstrich=alle, name=TEXT, buegel=1,
+// pflug=METER
 import { setzeSchildSeite } from "../../../src/zeichnen/fahrzeug/beschriftung.ts";
-import { GRAD, gruppeMit, verschoben, ZEICHEN_EINHEITEN_JE_METER } from "../../../src/zeichnen/fahrzeug/formen.ts";
-import { KUPPLUNG } from "../../../src/zeichnen/fahrzeug/kupplung.ts";
-import { palette, type Tagesfarben } from "../../../src/zeichnen/fahrzeug/palette.ts";
-import { lokomotive } from "../../../src/zeichnen/lok/lokomotive.ts";
+import { GRAD, gruppeMit, ZEICHEN_EINHEITEN_JE_METER } from "../../../src/zeichnen/fahrzeug/formen.ts";
+import { palette } from "../../../src/zeichnen/fahrzeug/palette.ts";
+import { zeichneGespann } from "../../../src/zeichnen/lok/gespann.ts";
 import { masseFuer } from "../../../src/zeichnen/lok/masse/lokmasse.ts";
 import { LOKMASSE_JE_MODELL } from "../../../src/zeichnen/lok/masse/masstabelle.ts";
-import type { Lokmasse } from "../../../src/zeichnen/lok/masse/typen.ts";
-import { zeichneTender } from "../../../src/zeichnen/lok/tender/tender.ts";
 import { FARBMODELLE } from "../../../src/zug/lok/farbtabelle.ts";
 import type { Bogenbild, Thema } from "../thema.ts";
 
-function zeichneGespann(tag: Tagesfarben, masse: Lokmasse, name: string): string {
-  if (!masse.tenderLaenge) return lokomotive(tag, masse, {}, name);
-  const tender = zeichneTender(tag, { vorn: false }, masse.bau);
-  return (
-    verschoben(masse.laenge + (masse.tenderKupplung ?? KUPPLUNG), 0, tender) +
-    lokomotive(tag, masse, { hinten: false }, name)
-  );
-}
-
 export const thema: Thema = {
   pxJeMeter: 48,
-  bilder({ seite = "links", winkel = "35", anstrich, name = "Gertrud", buegel = "0" }) {
+  bilder({ seite = "links", winkel = "35", anstrich, name = "Gertrud", buegel = "0", pflug = "0" }) {
     const bilder: Bogenbild[] = [];
     for (const lok of Object.keys(LOKMASSE_JE_MODELL)) {
       for (const farbmodell of [undefined, ...(anstrich ? (FARBMODELLE[lok] ?? []) : [])]) {
@@ -35,7 +24,7 @@ export const thema: Thema = {
               zeichne(pxJeMeter) {
                 const massstab = pxJeMeter / ZEICHEN_EINHEITEN_JE_METER;
                 setzeSchildSeite(-spiegel);
-                const bild = zeichneGespann({ ...palette(40, "sommer"), farbmodell }, masse, name);
+                const bild = zeichneGespann({ ...palette(40, "sommer"), farbmodell }, masse, name, Number(pflug));
                 return gruppeMit(`transform="scale(${spiegel * massstab} ${massstab})"`, bild);
               },
             });

@@ -1,204 +1,176 @@
-// Brücken, Tunnel und Übergänge: die berühmten aus der Tafel, die übrigen, wo Flüsse und Wege die Linie kreuzen.
-import type { Bauwerk, Lagepunkt } from "../../../src/zug/daten/netzdaten";
-import { abstandM, teile, wuerfel } from "../erdmass";
-import bekannte from "../tafeln/bauwerke.json";
-import breiten from "../tafeln/flussbreiten.json";
-import type { Netzort, Netzstrecke } from "./netzbild";
-import type { Umgebung } from "./umgebung";
+// Brücken, Tunnel und Übergänge eines Abschnitts: die verzeichneten, die über jeden Wasserlauf, und die, ohne die das
+// Gleis nicht durchs Gelände käme.
+import type { Bauwerk } from "../../../src/zug/daten/netzdaten";
+import { zuLage } from "../../gelaende/boden";
+import { wuerfel } from "../erdmass";
+import type { Vermessung } from "./hoehen";
+import { perronM } from "./knoten";
+import type { Flussbruecke, Kunstbau } from "./kunstbauten";
+import type { Netzstrecke } from "./netzbild";
+import type { Querung } from "./querungen";
 
-/** Ein berühmtes Bauwerk: entweder zwischen zwei Nachbarorten (Anteil vom ersten aus) oder an seiner Lage auf der Karte. */
-interface Bekannt extends Omit<Bauwerk, "bei_m"> {
-  name: string;
-  laenge_m: number;
-  zwischen?: [string, string];
-  anteil?: number;
-  karte?: Lagepunkt;
+/** So weit liegen die Listen und die gerechneten Flüsse auseinander. */
+const BRUECKE_IRRT_M = 160;
+const FLUSSBRUECKE_IRRT_M = 3000;
+const GROSS_AB_M = 60;
+const FLUSS_AB_M = 12;
+const WIDERLAGER_M = 6;
+/** Eine verzeichnete Brücke ohne Wasser führt über ein Tal, wenn sie so hoch ist; sonst über eine Straße von heute. */
+const TAL_AB_M = 9;
+const LUECKE_M = 12;
+
+/** Ab dieser Tiefe oder Höhe wird aus Einschnitt und Damm ein Bauwerk; es reicht, bis nur noch `rand` Meter bleiben. */
+const ERZWUNGEN = {
+  tunnel: { ab: 26, rand: 15, kuerzestes: 150, laengstes: 1200 },
+  bruecke: { ab: 17, rand: 9, kuerzestes: 80, laengstes: 450 },
+} as const;
+/** Wo die amtlichen Listen die Linie kennen, fehlt ihnen kaum etwas: Dort irrt eher der Verlauf. */
+const TROTZ_LISTE = 2.2;
+
+const KURZFORM: Readonly<Record<string, string>> = {
+  Elbe: "Elb",
+  Süderelbe: "Süderelb",
+  "Kaiser-Wilhelm-Kanal": "Kanal",
+  "Dora Baltea": "Dora",
+};
+
+/** Von der „Weißen Elster“ bleibt im Namen der Brücke die Elster. */
+export function brueckenname({ fluss, breite }: Pick<Querung, "fluss" | "breite">): string {
+  if (!fluss) return breite < FLUSS_AB_M ? "Bachbrücke" : "Flussbrücke";
+  return `${KURZFORM[fluss] ?? fluss.split(" ").at(-1)}brücke`;
 }
-const BEKANNTE = bekannte as unknown as Bekannt[];
-const BREITEN: Record<string, number> = breiten;
 
-export interface Zuordnung {
-  werk: Bekannt;
-  anteil: number;
+/** Gibt jeder berühmten Flussbrücke die breiteste Querung in ihrer Nähe. */
+export function setzeFlussbruecken(bruecken: readonly Flussbruecke[], vermessungen: readonly Vermessung[]): void {
+  const alle = vermessungen.flatMap((v) => v.querungen.map((querung) => ({ v, querung })));
+  const verwaist = bruecken.filter(({ lage, bau }) => {
+    const [x, z] = zuLage(...lage);
+    const [platz] = alle
+      .map((stelle) => ({ ...stelle, weit: Math.hypot(stelle.querung.lage[0] - x, stelle.querung.lage[1] - z) }))
+      .filter(({ weit, querung }) => weit < FLUSSBRUECKE_IRRT_M && querung.breite > Math.min(60, bau.laenge_m / 5))
+      .sort((a, b) => a.weit - b.weit);
+    if (platz)
+      platz.v.kunstbauten = [...platz.v.kunstbauten, { ...bau, mitteM: platz.querung.anteil * platz.v.s.laenge_m }];
+    return !platz;
+  });
+  if (verwaist.length) throw new Error(`Brücken ohne Fluss: ${verwaist.map(({ bau }) => bau.name).join(", ")}`);
 }
 
-/** Weiter als so von jeder Linie entfernt gilt ein Eintrag der Tafel als falsch. */
-const HOECHSTENS_M = 2500;
+const spanne = ({ mitteM, laenge_m }: Kunstbau) => [mitteM - laenge_m / 2, mitteM + laenge_m / 2] as const;
 
-/** Ordnet die berühmten Bauwerke ihren Abschnitten zu; was nirgends liegt, nennt `verwaist`. */
-export function ordneBauwerkeZu(strecken: readonly Netzstrecke[]): {
-  werke: Map<Netzstrecke, Zuordnung[]>;
-  verwaist: string[];
-} {
-  const werke = new Map<Netzstrecke, Zuordnung[]>();
-  const verwaist: string[] = [];
-  const lege = (s: Netzstrecke, zuordnung: Zuordnung) => {
-    const liste = werke.get(s);
-    if (liste) liste.push(zuordnung);
-    else werke.set(s, [zuordnung]);
-  };
-  for (const werk of BEKANNTE) {
-    if (werk.zwischen) {
-      const [a, b] = werk.zwischen;
-      const s = strecken.find((t) => (t.von.key === a && t.nach.key === b) || (t.von.key === b && t.nach.key === a));
-      if (s) lege(s, { werk, anteil: s.von.key === a ? werk.anteil! : 1 - werk.anteil! });
-      else verwaist.push(`${werk.name}: ${a} – ${b}`);
+function belegt(liste: readonly Kunstbau[], bau: Kunstbau, luecke: number): boolean {
+  const [von, bis] = spanne(bau);
+  return liste.some((anderer) => spanne(anderer)[0] < bis + luecke && spanne(anderer)[1] > von - luecke);
+}
+
+const ortBei = ({ von, nach, laenge_m }: Netzstrecke, m: number) =>
+  (m < laenge_m / 2 ? [von, nach] : [nach, von]).find(({ art }) => art !== "abzweig");
+
+export interface Bauplatz extends Vermessung {
+  gleishoehe(m: number): number;
+  /** ob die amtlichen Listen diese Linie führen */
+  verzeichnet: boolean;
+}
+
+/** Größte Höhe des Gleises über dem Boden. */
+function hoeheUeberGrund({ schnitt, gleishoehe }: Bauplatz, bau: Kunstbau): number {
+  const [von, bis] = spanne(bau).map((m) =>
+    Math.min(schnitt.mitte.length - 1, Math.max(0, Math.round(m / schnitt.schrittM))),
+  );
+  let hoechste = 0;
+  for (let i = von; i <= bis; i++) hoechste = Math.max(hoechste, gleishoehe(i * schnitt.schrittM) - schnitt.mitte[i]);
+  return hoechste;
+}
+
+/** Verzeichnete Brücken rücken über ihr Wasser; für die übrigen Querungen entstehen neue. */
+function ueberWasser({ s, querungen }: Bauplatz, verzeichnete: readonly Kunstbau[]): Kunstbau[] {
+  const neue: Kunstbau[] = [];
+  for (const querung of querungen.toSorted((a, b) => b.breite - a.breite)) {
+    const m = querung.anteil * s.laenge_m;
+    const noetig = Math.round(querung.ueberWasserM * 1.08 + WIDERLAGER_M);
+    const daneben = (bau: Kunstbau) => Math.abs(bau.mitteM - m) - bau.laenge_m / 2;
+    const [bau] = verzeichnete
+      .filter((b) => b.art === "bruecke" && !b.gewaesser_m && daneben(b) < BRUECKE_IRRT_M + querung.breite)
+      .sort((a, b) => Number(!a.beruehmt) - Number(!b.beruehmt) || daneben(a) - daneben(b));
+    const wasser = { name: brueckenname(querung), gewaesser_m: Math.round(querung.breite) };
+    if (!bau) {
+      neue.push({ art: "bruecke", mitteM: m, laenge_m: noetig, ...wasser });
       continue;
     }
-    const ort = werk.karte!;
-    let bestes: { s: Netzstrecke; anteil: number; d: number } | undefined;
-    for (const s of strecken) {
-      if (s.laenge_m < werk.laenge_m + 60 || abstandM(s.verlauf[0]!, ort) > s.laenge_m + 3000) continue;
-      const n = Math.max(4, Math.ceil(s.laenge_m / 150));
-      for (const [i, p] of teile(s.verlauf, n).entries()) {
-        const d = abstandM(p, ort);
-        if (!bestes || d < bestes.d) bestes = { s, anteil: i / n, d };
-      }
-    }
-    if (bestes && bestes.d < HOECHSTENS_M) lege(bestes.s, { werk, anteil: bestes.anteil });
-    else verwaist.push(`${werk.name}: ${bestes ? Math.round(bestes.d) : "?"} m neben ${bestes?.s.schluessel}`);
+    // Über einem Bach ist die heutige Länge meist die einer Straße daneben.
+    if (!bau.beruehmt)
+      bau.laenge_m =
+        bau.laenge_m < 100 ? Math.max(noetig, Math.min(bau.laenge_m, 3 * noetig)) : Math.max(bau.laenge_m, noetig);
+    const spiel = Math.max(0, (bau.laenge_m - noetig) / 2);
+    Object.assign(bau, { ...wasser, ...bau, mitteM: Math.min(m + spiel, Math.max(m - spiel, bau.mitteM)) });
   }
-  return { werke, verwaist };
+  return neue;
 }
 
-function schnitt(a: Lagepunkt, b: Lagepunkt, c: Lagepunkt, d: Lagepunkt): number | undefined {
-  const rx = b[0] - a[0];
-  const ry = b[1] - a[1];
-  const sx = d[0] - c[0];
-  const sy = d[1] - c[1];
-  const kreuz = rx * sy - ry * sx;
-  if (kreuz === 0) return undefined;
-  const t = ((c[0] - a[0]) * sy - (c[1] - a[1]) * sx) / kreuz;
-  const u = ((c[0] - a[0]) * ry - (c[1] - a[1]) * rx) / kreuz;
-  return t >= 0 && t < 1 && u >= 0 && u < 1 ? t : undefined;
-}
-
-export interface Querung {
-  name: string;
-  m: number;
-}
-
-/** So breite Ströme quert eine Linie nicht gleich zweimal: Hinüber und Herüber ist der Irrtum der Karte. */
-const STROM_AB_M = 110;
-const WIEDERKEHR_M = 20000;
-
-/** Flussbrücken des ganzen Netzes; eine Linie am Ufer bleibt auf ihrer Seite des Stroms. */
-export function findeQuerungen(umgebung: Umgebung, strecken: readonly Netzstrecke[]): Map<Netzstrecke, Querung[]> {
-  const alle = new Map(strecken.map((s) => [s, querungen(umgebung, s)]));
-  const amOrt = new Map<Netzort, Netzstrecke[]>();
-  for (const s of strecken) for (const ort of [s.von, s.nach]) amOrt.set(ort, [...(amOrt.get(ort) ?? []), s]);
-  const streiche = (s: Netzstrecke, name: string) =>
-    alle.set(
-      s,
-      alle.get(s)!.filter((q) => q.name !== name),
-    );
-  for (const start of strecken)
-    for (const { name } of alle.get(start)!) {
-      if ((BREITEN[name] ?? 0) < STROM_AB_M) continue;
-      const wiederkehr = findeWiederkehr(start, name, alle, amOrt);
-      if (!wiederkehr) continue;
-      streiche(start, name);
-      streiche(wiederkehr, name);
-    }
-  return alle;
-}
-
-function findeWiederkehr(
-  start: Netzstrecke,
-  name: string,
-  alle: ReadonlyMap<Netzstrecke, readonly Querung[]>,
-  amOrt: ReadonlyMap<Netzort, readonly Netzstrecke[]>,
-): Netzstrecke | undefined {
-  const gesehen = new Set([start]);
-  const offen: { s: Netzstrecke; m: number }[] = [{ s: start, m: 0 }];
-  for (const { s, m } of offen)
-    for (const ort of [s.von, s.nach])
-      for (const weiter of amOrt.get(ort)!) {
-        if (gesehen.has(weiter) || weiter.linie !== start.linie) continue;
-        gesehen.add(weiter);
-        if (alle.get(weiter)!.some((q) => q.name === name)) return weiter;
-        if (m + weiter.laenge_m < WIEDERKEHR_M) offen.push({ s: weiter, m: m + weiter.laenge_m });
-      }
-  return undefined;
-}
-
-/** Stellen, an denen die Linie einen Fluss wirklich quert; kurzes Hin und Her ist nur die Ungenauigkeit der Karte. */
-function querungen(umgebung: Umgebung, s: Netzstrecke): Querung[] {
-  const roh = new Map<string, number[]>();
-  const ganz = s.verlauf.reduce((summe, p, i) => (i ? summe + abstandM(s.verlauf[i - 1]!, p) : 0), 0);
-  let weg = 0;
-  for (let i = 1; i < s.verlauf.length; i++) {
-    const a = s.verlauf[i - 1]!;
-    const b = s.verlauf[i]!;
-    const l = abstandM(a, b);
-    for (const stueck of umgebung.flussstueckeUm(a)) {
-      const t = schnitt(a, b, stueck.a, stueck.b);
-      if (t === undefined) continue;
-      const m = ((weg + l * t) / ganz) * s.laenge_m;
-      const liste = roh.get(stueck.name);
-      if (liste) liste.push(m);
-      else roh.set(stueck.name, [m]);
-    }
-    weg += l;
+/** Wo das Gleis tief unter dem Berg oder hoch über dem Tal liegt. */
+function erzwungene({ schnitt, gleishoehe, verzeichnet }: Bauplatz, art: "tunnel" | "bruecke"): Kunstbau[] {
+  const { ab, rand, kuerzestes, laengstes } = ERZWUNGEN[art];
+  const richtung = art === "tunnel" ? 1 : -1;
+  const abstand = (boden: Float32Array) =>
+    boden.map((h, i) => richtung * (h - gleishoehe(i * schnitt.schrittM)) * schnitt.fein[i]);
+  const unterDerLinie = abstand(schnitt.mitte);
+  const sicher = abstand(art === "tunnel" ? schnitt.tief : schnitt.hoch);
+  const bauten: Kunstbau[] = [];
+  for (let i = 0; i < sicher.length; i++) {
+    if (sicher[i] < ab * (verzeichnet ? TROTZ_LISTE : 1)) continue;
+    let von = i;
+    while (unterDerLinie[von - 1] > rand) von--;
+    while (unterDerLinie[i + 1] > rand) i++;
+    const laenge_m = Math.round((i - von + 0.9) * schnitt.schrittM);
+    if (laenge_m < kuerzestes || laenge_m > laengstes) continue;
+    bauten.push({ art, mitteM: ((von + i) / 2) * schnitt.schrittM, laenge_m });
   }
-  return [...roh].flatMap(([name, stellen]) => {
-    stellen.sort((x, y) => x - y);
-    return stellen.length % 2 ? [{ name, m: stellen[Math.floor(stellen.length / 2)]! }] : [];
-  });
+  return bauten;
 }
 
-function belegt(bauwerke: readonly Bauwerk[], von: number, bis: number): boolean {
-  return bauwerke.some((b) => {
-    const l = b.laenge_m ?? 20;
-    const [a, e] =
-      b.art === "tunnel" || b.art === "galerie" ? [b.bei_m - l, b.bei_m] : [b.bei_m - l / 2, b.bei_m + l / 2];
-    return a < bis + 30 && e > von - 30;
-  });
+function alsBauwerk(platz: Bauplatz, bau: Kunstbau): Bauwerk {
+  const { mitteM, beruehmt: _, ...felder } = bau;
+  const ort = ortBei(platz.s, mitteM);
+  const bei = ort ? ` bei ${ort.name}` : "";
+  if (bau.art === "tunnel")
+    return {
+      gestein: gesteinBei(platz.s),
+      name: `Tunnel${bei}`,
+      ...felder,
+      bei_m: Math.round(mitteM + bau.laenge_m / 2),
+    };
+  const hoehe = hoeheUeberGrund(platz, bau);
+  const ueberTal =
+    !bau.gewaesser_m || (hoehe >= TAL_AB_M && bau.laenge_m > 6 * bau.gewaesser_m && bau.gewaesser_m < FLUSS_AB_M);
+  const viadukt =
+    ueberTal && !bau.beruehmt ? ({ ueber: "tal", name: `Viadukt${bei}`, hoehe_m: Math.round(hoehe) } as const) : {};
+  return { ...felder, ...viadukt, bei_m: Math.round(mitteM), groesse: bau.laenge_m >= GROSS_AB_M ? "gross" : "klein" };
 }
 
-export function bauwerkeAuf(
-  s: Netzstrecke,
-  perron: (ort: Netzort) => number,
-  bekannt: readonly Zuordnung[],
-  ueberFluesse: readonly Querung[],
-): Bauwerk[] {
-  const l = s.laenge_m;
-  const frei: [number, number] = [perron(s.von) / 2 + 20, l - perron(s.nach) / 2 - 20];
-  const liste: Bauwerk[] = [];
-  for (const { werk, anteil } of bekannt) {
-    const { zwischen: _, anteil: __, karte: ___, ...felder } = werk;
-    const halb = Math.min(werk.laenge_m, l - 80) / 2;
-    const mitte = Math.round(Math.min(l - 40 - halb, Math.max(40 + halb, l * anteil)));
-    const laenge_m = Math.round(halb * 2);
-    if (werk.art === "tunnel") liste.push({ gestein: "kalk", ...felder, bei_m: Math.round(mitte + halb), laenge_m });
-    else liste.push({ ...felder, bei_m: mitte, laenge_m, groesse: laenge_m >= 60 ? "gross" : "klein" });
-  }
+const GESTEIN: Readonly<Record<string, string>> = {
+  Uri: "granit",
+  Tessin: "gneis",
+  Sachsen: "gneis",
+  Baden: "granit",
+  Rheinprovinz: "schiefer",
+  "Hessen-Nassau": "schiefer",
+  Westfalen: "schiefer",
+  Thüringen: "schiefer",
+  Birkenfeld: "porphyr",
+  Pfalz: "sandstein",
+  Elsass: "sandstein",
+  Lothringen: "sandstein",
+  Hessen: "sandstein",
+  Unterfranken: "sandstein",
+  Zürich: "sandstein",
+};
+const gesteinBei = (s: Netzstrecke) => GESTEIN[s.von.region] ?? "kalk";
+
+function uebergaenge(s: Netzstrecke, bauten: readonly Kunstbau[]): Bauwerk[] {
+  const frei = [perronM(s.von) / 2 + 20, s.laenge_m - perronM(s.nach) / 2 - 20];
   const w = wuerfel(s.schluessel);
-  const namen = new Set(liste.map((b) => b.name));
-  for (const { name, m } of ueberFluesse) {
-    const breite = BREITEN[name] ?? 28;
-    const laenge = Math.round(breite * (1.08 + w() * 0.3));
-    const titel = `${name}brücke`;
-    const bei = Math.round(Math.min(frei[1] - laenge / 2, Math.max(frei[0] + laenge / 2, m)));
-    if (frei[1] - frei[0] < laenge + 20 || namen.has(titel) || belegt(liste, bei - laenge / 2, bei + laenge / 2))
-      continue;
-    liste.push({
-      bei_m: bei,
-      art: "bruecke",
-      laenge_m: laenge,
-      name: titel,
-      groesse: laenge >= 60 ? "gross" : "klein",
-    });
-    namen.add(titel);
-  }
-  // Bäche und Wege zwischen den Orten: etwa alle vier Kilometer ein Durchlass mit Brücke, alle zwei ein Übergang.
   const ort = s.von.art === "abzweig" ? s.nach : s.von;
-  for (let m = 1500 + w() * 3000; m < frei[1] - 300; m += 3000 + w() * 3500) {
-    const laenge = 6 + Math.round(w() * 14);
-    const bei = Math.round(m);
-    if (bei > frei[0] + 50 && !belegt(liste, bei - laenge, bei + laenge))
-      liste.push({ bei_m: bei, art: "bruecke", laenge_m: laenge, name: "Bachbrücke", groesse: "klein" });
-  }
+  const liste: Bauwerk[] = [];
   let erster = true;
   // In der Großstadt liegen die Gleise über oder unter den Straßen.
   const stadtM = s.von.art === "gross" ? 1800 : 0;
@@ -208,7 +180,7 @@ export function bauwerkeAuf(
     m += 1300 + w() * 2600
   ) {
     const bei = Math.round(m);
-    if (belegt(liste, bei - 10, bei + 10)) continue;
+    if (belegt(bauten, { art: "uebergang", mitteM: bei, laenge_m: 20 }, 60)) continue;
     liste.push({
       bei_m: bei,
       art: "uebergang",
@@ -217,5 +189,35 @@ export function bauwerkeAuf(
     });
     erster = false;
   }
-  return liste.sort((a, b) => a.bei_m - b.bei_m);
+  return liste;
+}
+
+export function bauwerkeAuf(platz: Bauplatz): Bauwerk[] {
+  const { s } = platz;
+  const verzeichnete = platz.kunstbauten.map((bau) => ({ ...bau }));
+  const neue = ueberWasser(platz, verzeichnete);
+  const gilt = (bau: Kunstbau) => bau.art === "tunnel" || bau.gewaesser_m || hoeheUeberGrund(platz, bau) >= TAL_AB_M;
+  const viadukte = erzwungene(platz, "bruecke");
+  const amBahnsteig: Kunstbau[] = [
+    { art: "uebergang", mitteM: 0, laenge_m: perronM(s.von) },
+    { art: "uebergang", mitteM: s.laenge_m, laenge_m: perronM(s.nach) },
+  ];
+  const imFreien = (bau: Kunstbau) => !belegt(amBahnsteig, bau, LUECKE_M);
+  // Wer zuerst kommt, behält seinen Platz.
+  const rangfolge = [
+    ...verzeichnete.filter((bau) => bau.beruehmt),
+    ...verzeichnete.filter((bau) => !bau.beruehmt && gilt(bau)),
+    ...neue.filter((bau) => bau.gewaesser_m! >= FLUSS_AB_M),
+    ...[...viadukte, ...erzwungene(platz, "tunnel")].filter(imFreien),
+    ...neue.filter((bau) => bau.gewaesser_m! < FLUSS_AB_M),
+  ];
+  const bauten: Kunstbau[] = [];
+  for (const bau of rangfolge) {
+    bau.laenge_m = Math.min(bau.laenge_m, s.laenge_m - 4);
+    const rand = Math.ceil(bau.laenge_m / 2) + 1;
+    bau.mitteM = Math.min(s.laenge_m - rand, Math.max(rand, bau.mitteM));
+    // Verzeichnete Bauwerke stoßen oft aneinander, und die Längen von 1903 sind nicht die heutigen.
+    if (!belegt(bauten, bau, verzeichnete.includes(bau) ? -LUECKE_M : LUECKE_M)) bauten.push(bau);
+  }
+  return [...bauten.map((bau) => alsBauwerk(platz, bau)), ...uebergaenge(s, bauten)].sort((a, b) => a.bei_m - b.bei_m);
 }

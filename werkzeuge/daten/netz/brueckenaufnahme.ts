@@ -1,9 +1,8 @@
 // Brückenaufnahme von 1903: berühmte Bauarten, Schiffbrücken und die Holzbrücken der Nebenbahnen; dazu die Flussbreiten.
 import type { Abschnitt, Bruecke1903 } from "../../../src/zug/daten/netzdaten";
 import { wuerfel } from "../erdmass";
-import breiten from "../tafeln/flussbreiten.json";
 
-const BREITEN: Record<string, number> = breiten;
+const AUFGENOMMEN_AB_M = 25;
 const SCHIFFBRUECKE_KMH = 10;
 
 export function brueckenaufnahme(
@@ -18,7 +17,7 @@ export function brueckenaufnahme(
       if (b.name.startsWith("Schiffbrücke"))
         bruecken.push({ von: a.von, nach: a.nach, name: b.name, bauart: "holz", grenze_kmh: SCHIFFBRUECKE_KMH });
       else if (b.pfeiler === "eisen") bruecken.push({ von: a.von, nach: a.nach, name: b.name, pfeiler: "eisen" });
-      else if (b.name === "Bachbrücke" && nebenbahn(a) && w() < 0.035)
+      else if (b.name === "Bachbrücke" && nebenbahn(a) && w() < 0.07)
         bruecken.push({ von: a.von, nach: a.nach, name: b.name, bei_m: b.bei_m, bauart: "holz" });
     }
   }
@@ -28,10 +27,8 @@ export function brueckenaufnahme(
 export function flussbreiten(abschnitte: readonly Abschnitt[]): Record<string, number> {
   const erg: Record<string, number> = {};
   for (const a of abschnitte)
-    for (const b of a.bauwerke ?? []) {
-      const breite = b.name?.endsWith("brücke") ? BREITEN[b.name.slice(0, -6)] : undefined;
-      if (b.art === "bruecke" && breite)
-        erg[`${a.von}|${a.nach}|${b.name}`] = Math.min(breite, (b.laenge_m ?? breite) - 4);
-    }
+    for (const { name, gewaesser_m, laenge_m = 0 } of a.bauwerke ?? [])
+      if (gewaesser_m && gewaesser_m >= AUFGENOMMEN_AB_M)
+        erg[`${a.von}|${a.nach}|${name}`] = Math.min(gewaesser_m, laenge_m - 4);
   return erg;
 }

@@ -1,187 +1,137 @@
-// Höhen der Orte und Neigungen der Abschnitte, wie ein Ingenieur der Zeit gebaut hätte: waagrecht am Bahnsteig,
-// dazwischen wenige lange Neigungen, nie steiler, als die Art der Bahn erlaubte.
-import type { Steigung } from "../../../src/zug/daten/netzdaten";
-import { abstandM, teile } from "../erdmass";
-import type { See } from "../fakten";
+// Höhen der Orte und der Linien dazwischen, wie ein Ingenieur der Zeit sie ins wirkliche Gelände gelegt hätte.
+import type { Streckenklasse } from "../../../src/zug/daten/netzdaten";
+import { klasseVon } from "../../../src/zug/netz/linienklassen";
 import bekannteHoehen from "../tafeln/hoehen.json";
 import rampen from "../tafeln/rampen.json";
-import scheitelpunkte from "../tafeln/scheitel.json";
-import seespiegel from "../tafeln/seespiegel.json";
-import { hoeheAn, spanneUm } from "./gelaende";
-import type { Netz, Netzort, Netzstrecke } from "./netzbild";
-import { deckelAmFluss } from "./talhoehen";
+import { gleicheAus, type Kette, type Knoten } from "./ausgleich";
+import { perronM } from "./knoten";
+import type { Kunstbau } from "./kunstbauten";
+import type { Laengsschnitt } from "./laengsschnitt";
+import type { Netzort, Netzstrecke } from "./netzbild";
+import type { Querung } from "./querungen";
 
 const HOEHEN: Record<string, number> = bekannteHoehen;
 const RAMPEN: Record<string, number> = rampen;
-const SCHEITEL = scheitelpunkte as unknown as Record<string, [number, number][]>;
-const SPIEGEL: Record<string, number> = seespiegel;
 
-const AUSGLEICH_M = 1200;
+/** Promille, die jede Bahn ihrer Art haben durfte, die steilsten ohne Eintrag in der Tafel, und ihre Scheu vor Wellen. */
+const BAUART: Readonly<Record<Streckenklasse, { ueblich: number; steilste: number; steifheit: number }>> = {
+  haupt: { ueblich: 4, steilste: 20, steifheit: 22 },
+  neben: { ueblich: 8, steilste: 26, steifheit: 9 },
+  lokal: { ueblich: 12, steilste: 29, steifheit: 5 },
+};
+const BERGBAHN_AB = 33;
+/** Eine Rampe ist, was so lange anhält; ihr steilstes Stück liegt um so viel über dem Mittel. */
+const RAMPE_M = 2000;
+const RAMPE_SPITZE = 1.2;
+/** Auf der Rampe wird auch der Bahnsteig nicht ganz waagrecht. */
+const AM_BAHNSTEIG = 0.3;
+const VERTRAUEN = { amtlich: Infinity, eben: 6, hang: 1 } as const;
+const UEBER_BACH_M = 3;
+const KURZ_M = 700;
+const RUNDEN = 350;
 
-/** Größte übliche Neigung in Promille: aus der Tafel der Bergstrecken, sonst nach dem Land, durch das die Linie führt. */
-export function grenzneigung(netz: Netz, s: Netzstrecke): number {
-  const bekannt = RAMPEN[s.linie];
-  if (bekannt) return bekannt;
-  const mitte = s.verlauf[Math.floor(s.verlauf.length / 2)]!;
-  const { tief, hoch } = spanneUm(netz.fakten.gelaende, mitte, 4);
-  const nebenbahn = s.eroeffnet >= 1880 ? 1.25 : 1;
-  return Math.min(25, Math.max(5, (4 + (hoch - tief) / 18) * nebenbahn));
+/** Was von einem Abschnitt bekannt ist, bevor er Höhen hat. */
+export interface Vermessung {
+  s: Netzstrecke;
+  schnitt: Laengsschnitt;
+  kunstbauten: readonly Kunstbau[];
+  querungen: readonly Querung[];
 }
 
-/** Bahnhöfe am Ufer liegen wenige Meter über dem Spiegel; das grobe Gitter kennt dort nur den Berg dahinter. */
-function deckelAmSee(ort: Netzort, seen: readonly See[]): number {
-  let deckel = Infinity;
-  for (const see of seen) {
-    const spiegel = SPIEGEL[see.name];
-    if (spiegel === undefined) continue;
-    let nah = Infinity;
-    for (const punkt of see.ring) nah = Math.min(nah, abstandM(ort.lage, punkt));
-    if (nah < 2500) deckel = Math.min(deckel, spiegel + 5 + nah * 0.03);
+export interface Gradiente {
+  /** je Stelle des Längsschnitts */
+  hoehen: Float64Array;
+  /** Promille, die der Abschnitt nicht überschreitet */
+  grenze: number;
+}
+
+const steilste = (s: Netzstrecke) => RAMPEN[s.linie] ?? BAUART[klasseVon(s)].steilste;
+
+function knotenVon(ort: Netzort, { s, schnitt }: Vermessung): Knoten {
+  const i = s.von === ort ? 0 : schnitt.tief.length - 1;
+  const bekannt = HOEHEN[ort.key];
+  const soll =
+    bekannt ?? Math.max(schnitt.mindestens[i], ort.gemessen?.hoehe_m ?? (schnitt.tief[i] + schnitt.mitte[i]) / 2);
+  const gewicht = bekannt !== undefined ? Infinity : ort.gemessen ? VERTRAUEN[ort.gemessen.guete] : 0.3;
+  return { hoehe: soll, soll, gewicht };
+}
+
+function ketteVon({ s, schnitt, kunstbauten, querungen }: Vermessung, von: Knoten, nach: Knoten): Kette {
+  const { mitte, fein, schrittM } = schnitt;
+  const n = mitte.length - 1;
+  const tief = schnitt.tief.slice();
+  const hoch = schnitt.hoch.slice();
+  const soll = tief.map((h, i) => h + (fein[i] ? 0.35 : 0.1) * (mitte[i] - h));
+  // Im groben Gitter liegt jedes Bergtal zu hoch: Je bewegter das Land, desto weniger zählt es.
+  const gewicht = tief.map((h, i) => (fein[i] ? 1 : 1 / (1 + ((mitte[i] - h) / 15) ** 2)));
+  for (const { mitteM, laenge_m } of kunstbauten)
+    gewicht.fill(
+      0,
+      Math.max(0, Math.ceil((mitteM - laenge_m / 2) / schrittM)),
+      Math.floor((mitteM + laenge_m / 2) / schrittM) + 1,
+    );
+  for (const { anteil, breite } of querungen) {
+    const i = Math.round(anteil * n);
+    tief[i] += UEBER_BACH_M + Math.min(9, breite / 20);
+    hoch[i] = Infinity;
+    soll[i] = Math.max(soll[i], tief[i]);
+    gewicht[i] = 1 + Math.min(8, breite / 20);
   }
-  return deckel;
+  const h = Float64Array.from(mitte, (_, i) => von.hoehe + ((nach.hoehe - von.hoehe) * i) / n);
+  const steifheit = steilste(s) > BERGBAHN_AB ? 0.5 : BAUART[klasseVon(s)].steifheit;
+  return { von, nach, h, tief, hoch, soll, gewicht, grenze: new Float32Array(n), steifheit };
 }
 
-/** Das geglättete Gitter hebt Täler an: So viel liegt ein Bahnhof wohl tiefer, als es sagt. */
-function zuHoch(netz: Netz, ort: Netzort): number {
-  const { tief, hoch } = spanneUm(netz.fakten.gelaende, ort.lage, 4);
-  const relief = hoch - tief;
-  const sicher = Math.min(1, Math.max(0, (relief - 60) / 60));
-  return sicher * Math.min(0.55 * Math.max(0, ort.hoehe - tief), 0.15 * relief);
-}
-
-export function berichtigeHoehen(netz: Netz, bekannte: Readonly<Record<string, number>> = HOEHEN): void {
-  const fest = new Set<Netzort>();
-  const gitter = new Map<Netzort, { hoehe: number; gewicht: number }>();
-  const amFluss = deckelAmFluss(netz, bekannte);
-  for (const ort of netz.orte.values()) {
-    const bekannt = bekannte[ort.key];
-    if (bekannt !== undefined) {
-      ort.hoehe = bekannt;
-      fest.add(ort);
-      continue;
-    }
-    const deckel = Math.min(deckelAmSee(ort, netz.fakten.seen), amFluss.get(ort) ?? Infinity);
-    ort.hoehe = Math.min(ort.hoehe - zuHoch(netz, ort), deckel);
-    const { tief, hoch } = spanneUm(netz.fakten.gelaende, ort.lage, 4);
-    const sicher = amFluss.has(ort) ? 2 : Math.min(2, Math.max(0.25, 60 / Math.max(1, hoch - tief)));
-    gitter.set(ort, { hoehe: ort.hoehe, gewicht: sicher });
-  }
-  const frei = [...gitter];
-  const regeln = netz.strecken.map((s) => ({ s, grenze: grenzneigung(netz, s) * 0.92 }));
-  // Nachbarn an der Linie gleichen die Fehler des Gitters aus, je näher, desto stärker.
-  for (let runde = 0; runde < 60; runde++)
-    for (const [ort, { hoehe, gewicht }] of frei) {
-      let summe = hoehe * gewicht;
-      let zahl = gewicht;
-      for (const s of ort.strecken) {
-        const zug = AUSGLEICH_M / Math.max(400, s.laenge_m);
-        summe += (s.von === ort ? s.nach : s.von).hoehe * zug;
-        zahl += zug;
-      }
-      ort.hoehe = summe / zahl;
-    }
-  // Zu steile Stücke ziehen ihre Enden zusammen, bis alle passen; bekannte Höhen bleiben stehen.
-  for (let runde = 0; runde < 600; runde++) {
-    let bewegt = 0;
-    for (const { s, grenze } of regeln) {
-      const darf = (grenze * Math.max(100, s.laenge_m - 250)) / 1000;
-      const ueber = s.nach.hoehe - s.von.hoehe;
-      const zuviel = Math.abs(ueber) - darf;
-      if (zuviel <= 0.3) continue;
-      const festVon = fest.has(s.von);
-      const festNach = fest.has(s.nach);
-      if (festVon && festNach) continue;
-      const schub = zuviel * Math.sign(ueber);
-      const anteilVon = festVon ? 0 : festNach ? 1 : 0.5;
-      s.von.hoehe += schub * anteilVon;
-      s.nach.hoehe -= schub * (1 - anteilVon);
-      bewegt = Math.max(bewegt, zuviel);
-    }
-    if (bewegt < 0.5) break;
-  }
-  for (const ort of netz.orte.values()) ort.hoehe = Math.round(ort.hoehe);
-}
-
-/** Neigungen über feste Höhen unterwegs: [Anteil der Länge, Meter über Meer], dazwischen gleichmäßig. */
-export function neigungenUeber(
-  s: Netzstrecke,
-  ebenVon: number,
-  ebenNach: number,
-  hoehen: readonly (readonly [number, number])[],
-): Steigung[] {
-  const l = s.laenge_m;
-  const punkte: (readonly [number, number])[] = [
-    [ebenVon, s.von.hoehe],
-    ...hoehen.map(([f, h]) => [Math.round(f * l), h] as const),
-    [l - ebenNach, s.nach.hoehe],
-  ];
-  const stuecke: Steigung[] = [{ von_m: 0, bis_m: ebenVon, promille: 0 }];
-  for (let i = 1; i < punkte.length; i++) {
-    const [von_m, a] = punkte[i - 1]!;
-    const [bis_m, b] = punkte[i]!;
-    stuecke.push({ von_m, bis_m, promille: Math.round(((b - a) / (bis_m - von_m)) * 100000) / 100 });
-  }
-  stuecke.push({ von_m: l - ebenNach, bis_m: l, promille: 0 });
-  return stuecke;
-}
-
-/** Neigungen in Zehntel Promille; nur die letzte gleicht auf Hundertstel aus, damit die Höhen am Ende stimmen. */
-export function neigungen(netz: Netz, s: Netzstrecke, ebenVon: number, ebenNach: number, tunnelM: number): Steigung[] {
-  const scheitel = SCHEITEL[s.schluessel];
-  if (scheitel) return neigungenUeber(s, ebenVon, ebenNach, scheitel);
-  const l = s.laenge_m;
-  // Auf der Rampe reicht die Waagrechte nur so weit, wie die Neigung es zulässt.
-  const brauchtM = (Math.abs(s.nach.hoehe - s.von.hoehe) / grenzneigung(netz, s)) * 1000;
-  const platz = Math.max(40, l - brauchtM) / 2;
-  const a = Math.round(Math.min(ebenVon, l * 0.2, platz));
-  const b = Math.round(Math.min(ebenNach, l * 0.2, platz));
-  const innen = l - a - b;
-  const unterschied = s.nach.hoehe - s.von.hoehe;
-  const mittel = (unterschied / innen) * 1000;
-  const grenze = Math.max(grenzneigung(netz, s), Math.abs(mittel) * 1.03);
-  const anzahl = Math.max(1, Math.min(12, Math.round(innen / 1100)));
-  const punkte = teile(s.verlauf, anzahl);
-  const boden = punkte.map((p) => hoeheAn(netz.fakten.gelaende, p));
-  const { tief, hoch } = spanneUm(netz.fakten.gelaende, punkte[Math.floor(anzahl / 2)]!, 4);
-  // In engen Tälern sagt das grobe Gitter wenig über die Linie: dort bleibt sie nahe an der gleichmäßigen Rampe.
-  const imBerg = tunnelM > s.laenge_m * 0.25;
-  const folgt = imBerg ? 0 : Math.max(0.08, Math.min(0.7, 60 / Math.max(1, hoch - tief)));
-  const ziel = boden.map((h, i) => {
-    const f = i / anzahl;
-    const gerade = s.von.hoehe + unterschied * f;
-    const grund = boden[0]! + (boden[anzahl]! - boden[0]!) * f;
-    return gerade + (h - grund) * folgt;
+/** Setzt die Grenze je Schritt; zwischen zwei sicheren Höhen ist erlaubt, was sie verlangen. */
+function begrenze({ grenze, von, nach }: Kette, { s, schnitt: { schrittM } }: Vermessung, promille: number): number {
+  const [vorn, hinten] = [perronM(s.von) / 2, s.laenge_m - perronM(s.nach) / 2];
+  const nutzbar = grenze.map((_, i) => {
+    const frei = Math.max(0, Math.min(hinten, (i + 1) * schrittM) - Math.max(vorn, i * schrittM));
+    return frei + (schrittM - frei) * AM_BAHNSTEIG;
   });
-  const schritt = innen / anzahl;
-  const darf = (grenze * schritt) / 1000;
-  for (let runde = 0; runde < 200; runde++) {
-    let ruhig = true;
-    for (let i = 1; i <= anzahl; i++) {
-      const zuviel = Math.abs(ziel[i]! - ziel[i - 1]!) - darf;
-      if (zuviel <= 0.01) continue;
-      ruhig = false;
-      const schub = zuviel * Math.sign(ziel[i]! - ziel[i - 1]!);
-      const vorn = i === 1 ? 0 : i === anzahl ? 1 : 0.5;
-      ziel[i - 1]! += schub * vorn;
-      ziel[i]! -= schub * (1 - vorn);
-    }
-    if (ruhig) break;
+  const sicher = von.gewicht === Infinity && nach.gewicht === Infinity;
+  const noetig = sicher ? (1000 * Math.abs(nach.hoehe - von.hoehe)) / nutzbar.reduce((a, b) => a + b) : 0;
+  grenze.set(nutzbar.map((m) => (m * Math.max(promille, noetig)) / 1000));
+  return promille;
+}
+
+/** Steilste Neigung, die auf dem Abschnitt eine ganze Rampe lang anhält. */
+function anhaltendeNeigung({ h }: Kette, schrittM: number): number {
+  const weite = Math.min(h.length - 1, Math.round(RAMPE_M / schrittM));
+  let groesste = 0;
+  for (let i = weite; i < h.length; i++) groesste = Math.max(groesste, Math.abs(h[i] - h[i - weite]));
+  return (1000 * groesste) / (weite * schrittM);
+}
+
+/** Ganze Meter; auf kurzen Abschnitten darf das Runden keine Rampe erfinden. */
+function rundeOrte(knoten: ReadonlyMap<Netzort, Knoten>, strecken: readonly Netzstrecke[]): void {
+  for (const [ort, { hoehe }] of knoten) ort.hoehe = Math.round(hoehe);
+  for (const { von, nach } of strecken.filter((s) => s.laenge_m < KURZ_M).sort((a, b) => b.laenge_m - a.laenge_m)) {
+    const [a, b] = [knoten.get(von)!, knoten.get(nach)!];
+    if (Math.abs(a.hoehe - b.hoehe) > 0.7) continue;
+    if (a.gewicht > b.gewicht) nach.hoehe = von.hoehe;
+    else von.hoehe = nach.hoehe;
   }
-  const stuecke: Steigung[] = [];
-  if (a > 0) stuecke.push({ von_m: 0, bis_m: a, promille: 0 });
-  let h = s.von.hoehe;
-  for (let i = 1; i <= anzahl; i++) {
-    const von = a + Math.round(schritt * (i - 1));
-    const bis = i === anzahl ? l - b : a + Math.round(schritt * i);
-    const soll = i === anzahl ? s.nach.hoehe : ziel[i]!;
-    const genau = ((soll - h) / (bis - von)) * 1000;
-    let promille = i === anzahl ? Math.round(genau * 100) / 100 : Math.round(genau * 10) / 10;
-    if (i < anzahl && Math.abs(promille) < 0.5) promille = 0;
-    h += ((bis - von) * promille) / 1000;
-    const davor = stuecke[stuecke.length - 1];
-    if (davor && davor.promille === promille) davor.bis_m = bis;
-    else stuecke.push({ von_m: von, bis_m: bis, promille });
-  }
-  if (b > 0) stuecke.push({ von_m: l - b, bis_m: l, promille: 0 });
-  return stuecke;
+}
+
+/** Setzt die Höhe jedes Ortes und nennt die Höhen dazwischen. */
+export function legeHoehen(vermessungen: readonly Vermessung[]): Map<Netzstrecke, Gradiente> {
+  const knoten = new Map<Netzort, Knoten>();
+  const ketten = vermessungen.map((v) => {
+    for (const ort of [v.s.von, v.s.nach]) if (!knoten.has(ort)) knoten.set(ort, knotenVon(ort, v));
+    return ketteVon(v, knoten.get(v.s.von)!, knoten.get(v.s.nach)!);
+  });
+  // Der erste Gang findet die Rampen, die das Land erzwingt; im zweiten darf nichts viel steiler sein als sie.
+  for (const [i, v] of vermessungen.entries()) begrenze(ketten[i], v, steilste(v.s));
+  gleicheAus(ketten, RUNDEN);
+  const grenzen = vermessungen.map((v, i) => {
+    const rampe = RAMPE_SPITZE * anhaltendeNeigung(ketten[i], v.schnitt.schrittM);
+    return begrenze(ketten[i], v, Math.min(steilste(v.s), Math.max(BAUART[klasseVon(v.s)].ueblich, rampe)));
+  });
+  gleicheAus(ketten, RUNDEN);
+  rundeOrte(
+    knoten,
+    vermessungen.map(({ s }) => s),
+  );
+  return new Map(vermessungen.map(({ s }, i) => [s, { hoehen: ketten[i].h, grenze: grenzen[i] }]));
 }

@@ -1,7 +1,8 @@
 // Landschaftsbänder: Stadt und Dorf nach den Orten ringsum, sonst Ufer, Berg, Wald und Feld nach Gegend und Höhe.
 import type { Bauwerk, Lagepunkt, Landschaftsart, Landschaftsband } from "../../../src/zug/daten/netzdaten";
 import { abstandM, teile } from "../erdmass";
-import { hoeheAn, spanneUm } from "./gelaende";
+import { imNadelgebirge, imRevier } from "./gegenden";
+import { spanneUm } from "./gelaende";
 import type { Netz, Netzstrecke } from "./netzbild";
 import type { Umgebung } from "./umgebung";
 
@@ -56,15 +57,6 @@ const ORTSRINGE: readonly (readonly [number, readonly (readonly [number, Landsch
   ],
 ];
 const RANG: readonly Landschaftsart[] = ["stadt_kern", "stadt_dicht", "stadt_rand", "dorf_kern", "dorf_rand", "weiler"];
-
-/** Reviere, in denen zwischen den Städten Hütten und Zechen stehen: West, Süd, Ost, Nord. */
-const REVIERE: readonly (readonly [number, number, number, number])[] = [
-  [6.65, 51.36, 7.65, 51.62],
-  [6.75, 49.2, 7.2, 49.4],
-  [18.55, 50.2, 19.15, 50.42],
-  [5.95, 49.4, 6.2, 49.6],
-  [12.25, 50.65, 12.6, 50.78],
-];
 
 const WALD: Readonly<Record<string, number>> = {
   Baden: 0.42,
@@ -128,6 +120,15 @@ const REBEN: readonly (readonly [number, number, number, number, number])[] = [
   [8.6, 49.4, 8.7, 49.8, 220],
 ];
 
+const AM_FLUSS_BLEIBT = new Set<Landschaftsart>([
+  "dorf_kern",
+  "dorf_rand",
+  "weinberg",
+  "nadelwald",
+  "wald_dicht",
+  "schlucht",
+]);
+
 function in4(p: Lagepunkt, k: readonly number[]): boolean {
   return p[0] >= k[0]! && p[1] >= k[1]! && p[0] <= k[2]! && p[1] <= k[3]!;
 }
@@ -163,16 +164,23 @@ function ortsbild(umgebung: Umgebung, p: Lagepunkt): Landschaftsart | undefined 
   return RANG[rang];
 }
 
-function freiesLand(netz: Netz, p: Lagepunkt, region: string, hoehe: number, relief: number): Landschaftsart {
+/** Zwischen den Städten eines Reviers stehen Hütten, Zechen und ihre Kolonien; Wald ist keiner mehr. */
+function revierland(p: Lagepunkt): Landschaftsart {
+  const dichte = rauschen(p, 0.02, 5);
+  if (dichte > 0.42) return rauschen(p, 0.02, 6) > 0.4 ? "industrie_schwer" : "industrie_leicht";
+  return dichte > 0.2 ? "stadt_rand" : "feld_offen";
+}
+
+function freiesLand(hang: number, p: Lagepunkt, region: string, hoehe: number, relief: number): Landschaftsart {
   const wald = WALD[region] ?? 0.26;
   const dichte = rauschen(p, 0.05, 1) * 0.65 + rauschen(p, 0.017, 2) * 0.35;
-  const bergwald = Math.min(0.3, relief / 1600);
+  // Die Talsohle ist gerodet, der Hang nicht.
+  const bergwald = Math.min(0.1, relief / 3200) + Math.min(0.55, Math.max(-0.06, 1.8 * (hang - 0.08)));
   const grenze = 0.5 + (0.5 - wald - bergwald) * 0.62;
-  const nadel = NADELLAND.has(region) || hoehe > 650;
+  const nadel = NADELLAND.has(region) || hoehe > 650 || imNadelgebirge(p, hoehe);
   if (REBEN.some((k) => in4(p, k) && hoehe < k[4] + 60) && relief > 60 && dichte < 0.62) return "weinberg";
   if (hoehe > 1350) return "alm";
-  const steil = relief > 900 && Math.abs(hoeheAn(netz.fakten.gelaende, p) - hoehe) > 330;
-  if (steil && dichte > 0.6) return "schlucht";
+  if (relief > 900 && hang > 0.6) return "schlucht";
   if (dichte > grenze + 0.08) return nadel ? "nadelwald" : "wald_dicht";
   if (dichte > grenze) return "wald_licht";
   if (dichte > grenze - 0.05) return "waldrand";
@@ -199,23 +207,23 @@ export function landschaft(
     const p = punkte[i * 2 + 1]!;
     const bis_m = Math.round((s.laenge_m * (i + 1)) / n);
     const hoehe = s.von.hoehe + ((s.nach.hoehe - s.von.hoehe) * (i + 0.5)) / n;
-    const band: Landschaftsband = { bis_m, art: ortsbild(umgebung, p) ?? freiesLand(netz, p, region, hoehe, relief) };
+    const imOrt = ortsbild(umgebung, p);
+    const revier = !imOrt?.startsWith("stadt") && imRevier(p);
+    const art = revier ? revierland(p) : (imOrt ?? freiesLand(umgebung.hang(p), p, region, hoehe, relief));
+    const band: Landschaftsband = { bis_m, art };
     const staedtisch = band.art.startsWith("stadt");
-    const see = umgebung.see(p);
     const meer = umgebung.meerM(p);
     const fluss = umgebung.fluss(p);
     if (meer !== undefined && meer < 1500 && !staedtisch) {
       band.art = "ufer";
       band.meer_m = Math.max(0, Math.round((meer - 1100) / 100) * 100);
       band.meer_weite_m = 15000;
-    } else if (see && see.abstandM < 420 && !staedtisch) {
+    } else if (umgebung.seeM(p) < 250 && !staedtisch && !art.startsWith("dorf")) {
       band.art = "ufer";
       band.see_hinten = true;
-    } else if (fluss && fluss.abstandM < 280 && !staedtisch && band.art !== "dorf_kern") {
+    } else if (fluss && fluss.abstandM < 110 && !staedtisch && !revier && !AM_FLUSS_BLEIBT.has(art)) {
       band.art = "ufer";
       band.fluss = fluss.name;
-    } else if (!staedtisch && REVIERE.some((k) => in4(p, k)) && rauschen(p, 0.02, 5) > 0.42) {
-      band.art = rauschen(p, 0.02, 6) > 0.45 ? "industrie_schwer" : "industrie_leicht";
     } else if (band.art === "stadt_rand" && rauschen(p, 0.02, 7) > 0.72) band.art = "industrie_leicht";
     const hang = band.art === "weinberg" ? "rebhang" : relief < 45 ? "ebene" : relief < 220 ? "sanft" : "bewaldet";
     if (!band.art.startsWith("industrie") && band.art !== "stadt_kern") band.hang = hang;

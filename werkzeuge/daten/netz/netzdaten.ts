@@ -1,25 +1,29 @@
 // Setzt das Netz zusammen: erst Orte und Höhen, dann jeder Abschnitt für sich, zuletzt die Beitafeln.
 
-import type { Abschnitt, Bauwerk, Netzbahnhof } from "../../../src/zug/daten/netzdaten";
+import type { Abschnitt, Netzbahnhof } from "../../../src/zug/daten/netzdaten";
 import { packeAbschnitte, packeOrte, packeVerlaeufe } from "../../../src/zug/daten/netzkodierung";
 import type { TafelDatei } from "../../../src/zug/daten/netztafeln";
 import { setzeSpieldaten } from "../../../src/zug/daten/spieldaten";
 import { klasseVon } from "../../../src/zug/netz/linienklassen";
+import type { Urland } from "../../gelaende/urland";
 import { grosskreisM } from "../erdmass";
 import type { Fakten } from "../fakten";
-import { bauwerkeAuf, findeQuerungen, ordneBauwerkeZu } from "./bauwerke";
+import { bauwerkeAuf, setzeFlussbruecken } from "./bauwerke";
 import { brueckenaufnahme, flussbreiten } from "./brueckenaufnahme";
 import { kleinbauten, ordneWahrzeichenZu, wahrzeichenDatei } from "./einzelstuecke";
 import { elektrisch1903 } from "./elektrisch";
-import { hindernisse } from "./hindernisse";
-import { berichtigeHoehen, neigungen } from "./hoehen";
+import { hindernisse, mitSchadbruecke } from "./hindernisse";
+import { legeHoehen, type Vermessung } from "./hoehen";
 import { kartengrund } from "./kartengrund";
 import { linienklassen } from "./klassen";
 import { knotenFelder, perronM } from "./knoten";
 import { engsterBogenM, kurvenAus } from "./kurven";
+import { laengsschnitt } from "./laengsschnitt";
 import { gipfelUeber, landschaft } from "./landschaft";
+import { hoeheBei, neigungen } from "./neigungen";
 import type { Netz, Netzstrecke } from "./netzbild";
 import { verbinde } from "./netzbild";
+import { findeQuerungen } from "./querungen";
 import { Umgebung } from "./umgebung";
 import { fuegeVariantenEin, variantenNeigungen, variantenTunnel } from "./varianten";
 import { versorgung } from "./versorgung";
@@ -33,29 +37,25 @@ export interface Netzdaten {
   dateien: Record<string, unknown>;
 }
 
-export function baueNetzdaten(fakten: Fakten): Netzdaten {
+export function baueNetzdaten(fakten: Fakten, urland: Urland): Netzdaten {
   const netz = verbinde(fakten);
-  berichtigeHoehen(netz);
+  const gebaute = [...netz.strecken];
   fuegeVariantenEin(netz);
-  const umgebung = new Umgebung(netz);
-  const { werke, verwaist } = ordneBauwerkeZu(netz.strecken.filter((s) => !s.variante));
-  if (verwaist.length) throw new Error(`Bauwerke ohne Abschnitt:\n${verwaist.join("\n")}`);
-  const wahrzeichen = ordneWahrzeichenZu(netz);
+  // Die Länge darf die Luftlinie nie unterbieten, sonst rechnet die Wegsuche falsch.
+  for (const s of netz.strecken) s.laenge_m = Math.max(s.laenge_m, Math.ceil(grosskreisM(s.von.lage, s.nach.lage)) + 1);
   const klassenDaten = { linien: linienklassen(netz) };
-  // Dieselbe Klassenregel wie im Spiel entscheidet hier über den engsten Bogen.
+  // Dieselbe Klassenregel wie im Spiel entscheidet hier über Neigungen und den engsten Bogen.
   setzeSpieldaten({ klassenDaten });
+  const trassen = trassiere(gebaute, urland);
+  const umgebung = new Umgebung(netz, urland);
+  const wahrzeichen = ordneWahrzeichenZu(netz);
   const gipfel = new Map([...netz.orte.values()].map((o) => [o, gipfelUeber(netz, o)]));
-  const ueberFluesse = findeQuerungen(umgebung, netz.strecken);
   const bilder = netz.strecken.map((s) => {
-    // Die Länge darf die Luftlinie nie unterbieten, sonst rechnet die Wegsuche falsch.
-    s.laenge_m = Math.max(s.laenge_m, Math.ceil(grosskreisM(s.von.lage, s.nach.lage)) + 1);
-    const bauwerke = s.variante
-      ? variantenTunnel(s)
-      : bauwerkeAuf(s, perronM, werke.get(s) ?? [], ueberFluesse.get(s)!);
-    return { s, bauwerke, landschaft: landschaft(netz, umgebung, s, bauwerke) };
+    const trasse = trassen.get(s) ?? { steigungen: variantenNeigungen(s, ...ebenAn(s)), bauwerke: variantenTunnel(s) };
+    return { s, ...trasse, landschaft: landschaft(netz, umgebung, s, trasse.bauwerke) };
   });
-  const stellen = hindernisse(netz, bilder);
-  const abschnitte = bilder.map(({ s, bauwerke, landschaft: baender }): Abschnitt => {
+  const stellen = hindernisse(bilder);
+  const abschnitte = bilder.map(({ s, bauwerke, landschaft: baender, ...profil }): Abschnitt => {
     const kopf = {
       von: s.von.key,
       nach: s.nach.key,
@@ -64,9 +64,6 @@ export function baueNetzdaten(fakten: Fakten): Netzdaten {
       bahn: s.bahn,
       laenge_m: s.laenge_m,
     };
-    const ebenVon = Math.round(perronM(s.von) / 2);
-    const ebenNach = Math.round(perronM(s.nach) / 2);
-    const zahn = zahnprofil(s, ebenVon, ebenNach);
     const einzelstuecke = [...(wahrzeichen.get(s) ?? []), ...(s.variante ? [] : kleinbauten(s, baender))];
     return {
       ...kopf,
@@ -74,12 +71,7 @@ export function baueNetzdaten(fakten: Fakten): Netzdaten {
       landschaft: baender,
       bauwerke,
       einzelstuecke: einzelstuecke.sort((a, b) => a.bei_m - b.bei_m),
-      steigungen:
-        zahn?.steigungen ??
-        (s.variante
-          ? variantenNeigungen(s, ebenVon, ebenNach)
-          : neigungen(netz, s, ebenVon, ebenNach, tunnelM(bauwerke))),
-      ...(zahn ? { zahnstange: zahn.zahnstange } : {}),
+      ...profil,
       hindernisse: stellen.get(s) ?? [],
       kurven: kurvenAus(s, engsterBogenM(s, klasseVon(kopf))),
       ...gipfelFeld(gipfel.get(s.von)!, gipfel.get(s.nach)!),
@@ -115,8 +107,36 @@ export function baueNetzdaten(fakten: Fakten): Netzdaten {
   };
 }
 
-function tunnelM(bauwerke: readonly Bauwerk[]): number {
-  return bauwerke.reduce((summe, b) => (b.art === "tunnel" ? summe + b.laenge_m! : summe), 0);
+/** Halbe Bahnsteige an beiden Enden: So weit liegt das Gleis waagrecht. */
+const ebenAn = (s: Netzstrecke) => [Math.round(perronM(s.von) / 2), Math.round(perronM(s.nach) / 2)] as const;
+
+type Trassierung = Pick<Abschnitt, "zahnstange"> & Required<Pick<Abschnitt, "steigungen" | "bauwerke">>;
+
+/** Legt die Linien ins Gelände; dabei bekommen auch die Orte ihre Höhe. */
+function trassiere(strecken: readonly Netzstrecke[], urland: Urland): Map<Netzstrecke, Trassierung> {
+  const querungen = findeQuerungen(urland);
+  const vermessungen = strecken.map(
+    (s): Vermessung => ({
+      s,
+      schnitt: laengsschnitt(s, urland),
+      kunstbauten: urland.kunstbauten.gesetzt.get(s.schluessel) ?? [],
+      querungen: querungen.get(s.schluessel) ?? [],
+    }),
+  );
+  setzeFlussbruecken(urland.kunstbauten.amFluss, vermessungen);
+  const gradienten = legeHoehen(vermessungen);
+  const verzeichnet = new Set(strecken.filter((s) => s.werke?.length).map((s) => s.linie));
+  return new Map(
+    vermessungen.map((vermessung) => {
+      const { s } = vermessung;
+      const profil = zahnprofil(s, ...ebenAn(s)) ?? { steigungen: neigungen(s, gradienten.get(s)!, ...ebenAn(s)) };
+      const gleishoehe = (m: number) => hoeheBei(s, profil.steigungen, m);
+      // Eine Zahnradrampe ist nach der Tafel gelegt, nicht nach dem Boden: Aus ihr folgt kein Bauwerk.
+      const bekannt = verzeichnet.has(s.linie) || "zahnstange" in profil;
+      const bauwerke = bauwerkeAuf({ ...vermessung, gleishoehe, verzeichnet: bekannt });
+      return [s, { ...profil, bauwerke: mitSchadbruecke(s, bauwerke) }];
+    }),
+  );
 }
 
 function gipfelFeld(von: number, nach: number): Pick<Abschnitt, "gipfel_m"> {

@@ -1,6 +1,8 @@
 // Was um einen Punkt liegt: Orte, Flüsse, Seen und Meer. Ein Zellnetz hält die Suche kurz.
 import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
-import { M_JE_BREITE, M_JE_LAENGE } from "../erdmass";
+import { zuLage, zuLonLat } from "../../gelaende/boden";
+import type { Urland } from "../../gelaende/urland";
+import { abstandM, M_JE_BREITE, M_JE_LAENGE } from "../erdmass";
 import type { Fakten } from "../fakten";
 import { schaetzeEinwohner } from "../wirtschaft/bevoelkerung";
 import { leseEinwohner } from "../wirtschaft/tafeln";
@@ -33,43 +35,43 @@ class Zellen<T> {
   }
 }
 
-interface Uferstueck {
-  name: string;
-  a: Lagepunkt;
-  b: Lagepunkt;
-}
-
 export interface Wassernaehe {
   name: string;
+  /** Meter bis zum Ufer */
   abstandM: number;
 }
 
-function abstandZumStueck(p: Lagepunkt, { a, b }: Uferstueck): number {
-  const kx = M_JE_LAENGE * Math.cos((p[1] * Math.PI) / 180);
-  const ax = (a[0] - p[0]) * kx;
-  const ay = (a[1] - p[1]) * M_JE_BREITE;
-  const dx = (b[0] - a[0]) * kx;
-  const dy = (b[1] - a[1]) * M_JE_BREITE;
-  const l2 = dx * dx + dy * dy;
-  const t = l2 > 0 ? Math.min(1, Math.max(0, -(ax * dx + ay * dy) / l2)) : 0;
-  return Math.hypot(ax + dx * t, ay + dy * t);
+interface Flusspunkt {
+  name: string;
+  lage: Lagepunkt;
+  breite: number;
 }
+
+/** An schmalerem Wasser sieht man vom Zug aus kein Ufer. */
+const UFER_AB_BREITE_M = 20;
 
 export class Umgebung {
   private readonly orte = new Zellen<Netzort>();
-  private readonly fluesse = new Zellen<Uferstueck>();
-  private readonly seen = new Zellen<Uferstueck>();
+  private readonly fluesse = new Zellen<Flusspunkt>();
   private readonly fakten: Fakten;
 
   private readonly leute = new Map<string, number>();
 
-  constructor(netz: Netz) {
+  constructor(
+    netz: Netz,
+    private readonly urland: Urland,
+  ) {
     this.fakten = netz.fakten;
     const { orte } = netz.fakten;
     for (const [i, zahl] of schaetzeEinwohner(orte, leseEinwohner()).entries()) this.leute.set(orte[i]!.key, zahl);
     for (const ort of netz.orte.values()) if (ort.art !== "abzweig") this.orte.fuege(ort.lage, ort);
-    for (const f of netz.fakten.fluesse) if (f.name) legeLinie(this.fluesse, f.name, f.punkte);
-    for (const s of netz.fakten.seen) legeLinie(this.seen, s.name || "See", [...s.ring, s.ring[0]!]);
+    for (const { p, b, namen } of urland.laeufe) {
+      for (let i = 0; i < p.length; i += 2) {
+        if (b[i] < UFER_AB_BREITE_M || !namen[i]) continue;
+        const lage = zuLonLat(...p[i]);
+        this.fluesse.fuege(lage, { name: namen[i], lage, breite: b[i] });
+      }
+    }
   }
 
   einwohner(ort: Netzort): number {
@@ -80,16 +82,22 @@ export class Umgebung {
     yield* this.orte.um(p);
   }
 
-  *flussstueckeUm(p: Lagepunkt): Generator<Uferstueck> {
-    yield* this.fluesse.um(p);
-  }
-
   fluss(p: Lagepunkt): Wassernaehe | undefined {
-    return naechstes(this.fluesse.um(p), p);
+    let naechster: Wassernaehe | undefined;
+    for (const { name, lage, breite } of this.fluesse.um(p)) {
+      const zumUfer = abstandM(p, lage) - breite / 2;
+      if (!naechster || zumUfer < naechster.abstandM) naechster = { name, abstandM: zumUfer };
+    }
+    return naechster;
   }
 
-  see(p: Lagepunkt): Wassernaehe | undefined {
-    return naechstes(this.seen.um(p), p);
+  seeM(p: Lagepunkt): number {
+    return this.urland.ufer.abstand(...zuLage(...p));
+  }
+
+  /** Gefälle des Bodens in Metern je Meter. */
+  hang(p: Lagepunkt): number {
+    return this.urland.boden.hang(...zuLage(...p));
   }
 
   /** Abstand zum offenen Meer in Metern, wenn es näher als etwa fünf Kilometer liegt. */
@@ -109,26 +117,4 @@ export class Umgebung {
       }
     return nah < 5000 ? nah : undefined;
   }
-}
-
-function legeLinie(zellen: Zellen<Uferstueck>, name: string, punkte: readonly Lagepunkt[]): void {
-  for (let i = 1; i < punkte.length; i++) {
-    const a = punkte[i - 1]!;
-    const b = punkte[i]!;
-    const teile = Math.max(1, Math.ceil(Math.max(Math.abs(b[0] - a[0]), Math.abs(b[1] - a[1])) / (ZELLE / 2)));
-    for (let k = 0; k < teile; k++) {
-      const von: Lagepunkt = [a[0] + ((b[0] - a[0]) * k) / teile, a[1] + ((b[1] - a[1]) * k) / teile];
-      const bis: Lagepunkt = [a[0] + ((b[0] - a[0]) * (k + 1)) / teile, a[1] + ((b[1] - a[1]) * (k + 1)) / teile];
-      zellen.fuege(von, { name, a: von, b: bis });
-    }
-  }
-}
-
-function naechstes(stuecke: Iterable<Uferstueck>, p: Lagepunkt): Wassernaehe | undefined {
-  let bestes: Wassernaehe | undefined;
-  for (const stueck of stuecke) {
-    const abstandM = abstandZumStueck(p, stueck);
-    if (!bestes || abstandM < bestes.abstandM) bestes = { name: stueck.name, abstandM };
-  }
-  return bestes;
 }

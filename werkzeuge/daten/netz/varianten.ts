@@ -2,7 +2,7 @@
 import type { Bauwerk, Lagepunkt, Steigung } from "../../../src/zug/daten/netzdaten";
 import { linienlaengeM } from "../erdmass";
 import tafel from "../tafeln/varianten.json";
-import { neigungenUeber } from "./hoehen";
+import { neigungenUeber } from "./neigungen";
 import type { Netz, Netzstrecke } from "./netzbild";
 import { fuegeEin } from "./netzbild";
 

@@ -19,6 +19,9 @@ export interface Zahnprofil {
 
 const hundertstel = (promille: number) => Math.round(promille * 100) / 100;
 
+/** Steiler fährt eine Zahnradbahn nur mit ihrer Zahnstange. */
+export const reibungsgrenze = (s: Netzstrecke): number => ZAHNBAHNEN[s.linie]?.ohne ?? Infinity;
+
 export function zahnprofil(s: Netzstrecke, ebenVon: number, ebenNach: number): Zahnprofil | undefined {
   const bahn = s.variante ? undefined : ZAHNBAHNEN[s.linie];
   if (!bahn) return undefined;

@@ -1,5 +1,5 @@
 // Was in eine Datei kommt: Knoten mit Netzen. Die Spitze zeigt nach +x, y ist oben.
-import { feldmitte } from "./farben";
+import { FARBFELDER, type Feld, feldmitte } from "./farben";
 import { einheit, type Form, GRAD, normale, type Punkt, plus, skalar } from "./formen";
 import type { Extras, Teil, Teilnetz } from "./teil";
 
@@ -39,6 +39,8 @@ export interface Modell {
 /** Umdrehungen des Treibrads und Stellung der Steuerung */
 export type Stellung = readonly [umdrehungen: number, steuerung: number];
 
+type Feldnummer = (feld: Feld) => number;
+
 const ortsschluessel = (p: Punkt) => p.map((v) => Math.round(v * 1e4)).join();
 
 function ecken({ flaechen, weich }: Form["stuecke"][number]) {
@@ -64,7 +66,7 @@ function ecken({ flaechen, weich }: Form["stuecke"][number]) {
 
 const gewendet = ([x, y, z]: Punkt, [x0, y0, z0]: Punkt = [0, 0, 0]) => [x0 - x, y - y0, z0 - z];
 
-function zuNetz({ posten, stoff = "m_farbe", leer, uv }: Teilnetz, ursprung: Punkt): Netz {
+function zuNetz({ posten, stoff = "m_farbe", leer, uv }: Teilnetz, ursprung: Punkt, nummerVon: Feldnummer): Netz {
   const netz: Netz = { stoff, lage: [], normale: [], uv: [], uv1: [], leer: leer && [], index: [] };
   const nummern = new Map<string, number>();
   for (const { feld, form } of posten) {
@@ -75,7 +77,7 @@ function zuNetz({ posten, stoff = "m_farbe", leer, uv }: Teilnetz, ursprung: Pun
         netz.lage.push(...gewendet(p, ursprung));
         netz.normale.push(...gewendet(n));
         netz.uv.push(...(uv?.(p) ?? [0, 0]));
-        netz.uv1.push(...feldmitte(feld));
+        netz.uv1.push(...feldmitte(nummerVon(feld)));
         if (leer) netz.leer?.push(...gewendet(leer(p), p));
       }
       netz.index.push(nummern.get(schluessel)!);
@@ -85,14 +87,20 @@ function zuNetz({ posten, stoff = "m_farbe", leer, uv }: Teilnetz, ursprung: Pun
 }
 
 /** Netze und Kinder von `teil`, bezogen auf `ursprung` im Riss. */
-export function zuKnoten(teil: Teil, ursprung: Punkt, stellungen: readonly Stellung[] = [], vorsilbe = ""): Knoten[] {
+export function zuKnoten(
+  teil: Teil,
+  ursprung: Punkt,
+  stellungen: readonly Stellung[] = [],
+  vorsilbe = "",
+  nummerVon: Feldnummer = (feld) => FARBFELDER[feld],
+): Knoten[] {
   const stamm = teil.name && `${teil.name}_`;
   const netze = [...teil.netze].map(
     ([name, netz]): Knoten => ({
       name: vorsilbe + stamm + name,
       ort: [0, 0, 0],
       extras: netz.extras ?? {},
-      netz: zuNetz(netz, ursprung),
+      netz: zuNetz(netz, ursprung, nummerVon),
       kinder: [],
     }),
   );
@@ -110,7 +118,7 @@ export function zuKnoten(teil: Teil, ursprung: Punkt, stellungen: readonly Stell
       ort: gewendet(kind.ort, ursprung),
       ...bilder?.[0],
       extras: kind.extras,
-      kinder: zuKnoten(kind, kind.ort, stellungen, vorsilbe),
+      kinder: zuKnoten(kind, kind.ort, stellungen, vorsilbe, nummerVon),
       bilder,
     };
   });

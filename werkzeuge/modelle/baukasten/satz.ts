@@ -185,18 +185,6 @@ export interface Masse {
   stromlinie: Laengs & { nase?: "vorn" | "hinten"; fenster?: boolean };
 
   untergestell: Laengs & { feder: number; behaelter?: Spanne };
-  personenkasten: Laengs & {
-    halb: number;
-    bruestung: number;
-    traufe: number;
-    stich: number;
-    /** die Klasse jedes Abteils */
-    abteile: number[];
-    buehne: number;
-    text: string;
-  };
-  gueterkasten: Laengs & { halb: number; traufe: number; stich: number; tuer: number; text: string[] };
-  bremserhaus: Laengs & { boden: number; traufe: number; halb: number; sims: number };
 }
 
 /** Diese gibt es je Fahrzeug höchstens einmal, und andere Bauteile richten sich nach ihnen. */
@@ -225,5 +213,4 @@ export interface Satz extends Masssatz {
   bezugR: number;
   /** von, bis, unten, oben, halbe Breite */
   innenlicht?: number[];
-  personen?: { sitze: Punkt[] };
 }

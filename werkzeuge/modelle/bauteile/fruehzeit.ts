@@ -108,7 +108,7 @@ export function stehenderKessel(
   const laenge = Math.hypot(x - kaminX, kaminOben - unten);
   const hoehe = oben - unten;
   const achse = teil.mit((f) => f.dreheZ(Math.asin((x - kaminX) / laenge)).nach(x, unten));
-  achse.grob("lok", walze(r, 0, hoehe, 24));
+  achse.grob("kessel", walze(r, 0, hoehe, 24));
   achse.fein(
     "messing",
     stufen(0.5, hoehe - 0.05, 3).map((h) =>

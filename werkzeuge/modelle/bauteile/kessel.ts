@@ -69,7 +69,7 @@ const nietkranz = (r: number, x: number, n: number) =>
 
 export function kessel(teil: Teil, { von, bis, y, r, baender, bandFeld = "dunkel", dauben, stirn }: Masse["kessel"]) {
   const achse = teil.an(0, y);
-  achse.grob("lok", walze(r, von, bis, RUND).laengs());
+  achse.grob("kessel", walze(r, von, bis, RUND).laengs());
   achse.fein(
     bandFeld,
     baender.map((x) => band(r, x, bandFeld === "messing" ? 0.04 : 0.055)),
@@ -200,7 +200,7 @@ function stehkesselschnitt({ halb, oben, unten, ecke = halb, taille = Math.min(h
 }
 
 export function stehkessel(teil: Teil, m: Masse["stehkessel"]) {
-  const { von, bis, halb, oben, unten, feld = "lok", baender = [], luken = [], asche, genietet } = m;
+  const { von, bis, halb, oben, unten, feld = "kessel", baender = [], luken = [], asche, genietet } = m;
   const ring = (x: number, mehr = 0) =>
     stehkesselschnitt({ ...m, halb: halb + mehr, oben: oben + mehr }).map(([z, y]) => [x, y, z]);
   teil.grob(feld, haut([ring(von, -0.05), ring(von + 0.015, -0.015), ring(von + 0.05), ring(bis)], { deckel: true }));
@@ -434,7 +434,7 @@ export function kronenkamin(teil: Teil, { x, r, oben, knie, naehte, blaetter = 1
 
 export function dome(
   teil: Teil,
-  { x, r, oben, feld = "lok", stich = r * 0.6, ring = "messing" }: Masse["dome"],
+  { x, r, oben, feld = "kessel", stich = r * 0.6, ring = "messing" }: Masse["dome"],
   satz: Satz,
 ) {
   const h = oben - scheitel(x, satz);

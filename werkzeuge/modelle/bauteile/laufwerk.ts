@@ -143,7 +143,7 @@ export function achsen(teil: Teil, achse: Masse["achsen"], satz: Satz) {
 }
 
 /** Klotz am Hängeeisen, vor (-1) oder hinter (1) dem Rad */
-function bremse(teil: Teil, { x, r, holz }: Achse, lage: number, kennung: string) {
+export function bremse(teil: Teil, { x, r, holz }: Achse, lage: number, kennung: string) {
   const [luft, hebel] = [0.012, 0.42];
   const tief = r > 0.8 ? -18 : -4;
   const [kx, ky] = bogen(0, 0, r + 0.085, tief, tief, 1)[0];

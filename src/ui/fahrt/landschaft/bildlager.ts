@@ -1,5 +1,5 @@
-// Fertige Bilder von Fahrzeugen, Bäumen und Häusern: einmal gezeichnet und eingefärbt, dann nur noch hingelegt.
-import type { Bildteil } from "./fahrzeugbild";
+// Fertige Bilder von Bäumen und Häusern: einmal gezeichnet und eingefärbt, dann nur noch hingelegt.
+import type { Bildteil } from "./bildteile";
 import type { Stimmung } from "./stimmung";
 
 export interface Fertigbild {
@@ -22,13 +22,22 @@ const RAND_M = 0.3;
 const NACHTBLAU = "8, 15, 24";
 const NACHT_DECKT = 0.8;
 const FENSTER_TAG = "#c5d6d6";
-const FEUER_TAG = "#45585a";
-const LICHT = "#ffd27a";
-const FEUERSCHEIN = "#ff9b45";
+export const LICHT = "#ffd27a";
 
 const DACHFARBEN = { ziegel: "#8a4a38", altziegel: "#7d4434", schiefer: "#5b5f62" } as const;
 
-const leuchtet = (farbe: string) => farbe === "fenster" || farbe === "feuer";
+/** Wie hell erleuchtete Fenster in der Nacht stehen. */
+export const leuchtkraft = (nacht: number) => Math.min(1, nacht * 1.4);
+
+/** Taucht alles Gemalte in die Nacht; auch was danach kommt, färbt nur noch Gemaltes. */
+export function dunkleAb(stift: CanvasRenderingContext2D, nacht: number): void {
+  stift.globalCompositeOperation = "source-atop";
+  stift.save();
+  stift.resetTransform();
+  stift.fillStyle = `rgba(${NACHTBLAU}, ${NACHT_DECKT * nacht})`;
+  stift.fillRect(0, 0, stift.canvas.width, stift.canvas.height);
+  stift.restore();
+}
 
 export class Bildlager {
   #bilder = new Map<object, Fertigbild>();
@@ -56,8 +65,6 @@ function tagfarbe(farbe: string, { laub, schneeLiegt }: Stimmung): string {
   switch (farbe) {
     case "fenster":
       return FENSTER_TAG;
-    case "feuer":
-      return FEUER_TAG;
     case "laub":
       return laub;
     case "reisig":
@@ -90,13 +97,9 @@ function zeichne({ breiteM, hoeheM, teile }: Vorlage, stimmung: Stimmung, pxJeM:
     };
     for (const teil of teile) male(teil, tagfarbe(teil.farbe, stimmung));
     if (stimmung.nacht > 0) {
-      stift.globalCompositeOperation = "source-atop";
-      stift.fillStyle = `rgba(${NACHTBLAU}, ${NACHT_DECKT * stimmung.nacht})`;
-      stift.fillRect(-RAND_M, -hoeheM, ganzeBreiteM, ganzeHoeheM);
-      stift.globalAlpha = Math.min(1, stimmung.nacht * 1.4);
-      for (const teil of teile) {
-        if (leuchtet(teil.farbe)) male(teil, teil.farbe === "feuer" ? FEUERSCHEIN : LICHT);
-      }
+      dunkleAb(stift, stimmung.nacht);
+      stift.globalAlpha = leuchtkraft(stimmung.nacht);
+      for (const teil of teile) if (teil.farbe === "fenster") male(teil, LICHT);
     }
   }
   return { leinwand, breiteM: ganzeBreiteM, hoeheM: ganzeHoeheM, obenM: hoeheM };

@@ -1,4 +1,5 @@
 // Dampf und Rauch aus dem Schlot: weiche Ballen, die stehen bleiben, während der Zug darunter wegfährt.
+import { SCHLAEGE_JE_UMDREHUNG } from "../../../zeichnen/wagen/szene/rauch";
 import type { Blick } from "./blick";
 import { streue } from "./welle";
 
@@ -13,7 +14,6 @@ interface Ballen {
 }
 
 const HOECHSTENS = 60;
-const SCHLAEGE_JE_UMDREHUNG = 4;
 
 export interface Schlotstand {
   /** Mündung auf der Strecke und über der Schiene */

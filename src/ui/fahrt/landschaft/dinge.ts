@@ -1,5 +1,5 @@
 // Bäume und Häuser neben der Strecke, in Metern wie die Fahrzeuge.
-import { type Bildteil, bogenreihe, kasten, kreis, reihe, vieleck } from "./fahrzeugbild";
+import { type Bildteil, bogenreihe, kasten, kreis, reihe, vieleck } from "./bildteile";
 
 export interface Ding {
   breiteM: number;

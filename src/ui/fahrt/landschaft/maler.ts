@@ -1,6 +1,7 @@
 // Zeichnet die Fahrt als ruhiges Bild von der Seite: bei jedem Bild ein paar Flächen und fertige Bilder.
 import type { Anzeigestand } from "../../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../../spiel/spiel";
+import { ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen";
 import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge";
 import {
   type Bildsignal,
@@ -20,6 +21,7 @@ import { maleBerge, maleBewuchs, maleVordergrund, maleWiese, stufe } from "./gel
 import { maleHimmel, maleNiederschlag, vergissHimmel } from "./himmel";
 import { bestimmeStimmung } from "./stimmung";
 import { baueZugbild, type Zugteil, zugbildMarke } from "./zugbild";
+import { Zugbildlager } from "./zugbildlager";
 import { maleZug } from "./zugmaler";
 
 const STIMMUNG_ALLE_S = 3;
@@ -28,10 +30,13 @@ const BILD_HOECHST_S = 0.1;
 /** So schnell holt das Bild den Ort ein, den das Spiel meldet. */
 const NACHFUEHREN_JE_S = 4;
 const SCHNEE_UEBERGANG_M = 120;
+/** Der Zug wird feiner gerastert, als er erscheint; sonst verschwimmen Stangen und Sprossen. */
+const ZUG_SCHAERFE = 1.5;
 
 export class Landschaftsmaler {
   readonly #spiel: Spiel;
   readonly #lager = new Bildlager();
+  readonly #zuglager = new Zugbildlager();
   readonly #dampf = new Dampf();
   readonly #blick: Blick;
   readonly #ruhig: boolean;
@@ -85,14 +90,19 @@ export class Landschaftsmaler {
       this.#strecke = new Streckenbild(this.#spiel);
       this.#streckenMarke = marke;
     }
-    if (zugbildMarke(zustand) !== this.#zugMarke) this.#baueZug();
+    if (zugbildMarke(zustand, this.#buegelOben) !== this.#zugMarke) this.#baueZug();
     this.#sucheSignale();
+  }
+
+  get #buegelOben(): boolean {
+    const { elektro } = this.#stand;
+    return Boolean(elektro) && elektro?.buegel !== "unten";
   }
 
   #baueZug(): void {
     const { zustand } = this.#spiel;
-    this.#zug = baueZugbild(zustand);
-    this.#zugMarke = zugbildMarke(zustand);
+    this.#zug = baueZugbild(zustand, this.#buegelOben);
+    this.#zugMarke = zugbildMarke(zustand, this.#buegelOben);
     this.#zugLaengeM = rechneZuglaenge(zustand);
     this.setzeGroesse(this.#blick.breite, this.#blick.hoehe);
   }
@@ -147,6 +157,7 @@ export class Landschaftsmaler {
     const dichte = stift.canvas.width / breite;
     stift.setTransform(blick.gespiegelt ? -dichte : dichte, 0, 0, dichte, blick.gespiegelt ? stift.canvas.width : 0, 0);
     lager.richteEin(stimmung, stufe(pxJeM));
+    this.#zuglager.richteEin(this.#zug, stimmung.nacht, ZUG_SCHAERFE * stufe(pxJeM), blick.gespiegelt);
 
     maleHimmel(blick);
     maleBerge(blick, strecke);
@@ -160,13 +171,11 @@ export class Landschaftsmaler {
     maleSignale(blick, this.#signale);
     maleSchiene(blick);
     this.#maleDampf(dtS);
-    maleZug(
-      blick,
-      this.#zug,
-      lager,
-      { wegM: this.#wegM, entgleist: this.#stand.entgleistAnteil, laternen: stimmung.nacht > 0.2 },
-      this.#stand.elektro?.buegel !== "unten",
-    );
+    maleZug(blick, this.#zug, this.#zuglager, {
+      wegM: this.#wegM,
+      entgleist: this.#stand.entgleistAnteil,
+      laternen: stimmung.nacht > 0.2,
+    });
     maleVordergrund(blick, lager);
     maleNiederschlag(blick, this.#stand.geschwindigkeitKmh / 3.6);
   }
@@ -180,18 +189,18 @@ export class Landschaftsmaler {
   }
 
   #maleDampf(dtS: number): void {
-    const lok = this.#zug.find((teil) => teil.lok);
-    const { schlot, raeder, laengeM } = lok?.bild ?? {};
-    if (!lok || !schlot || laengeM === undefined) return;
+    const lok = this.#zug.find((teil) => teil.masse);
+    if (!lok?.masse) return;
+    const { schlotX, schlotKopfY, schlotMuendung = 0, treibradR } = lok.masse;
+    if (schlotX === undefined || schlotKopfY === undefined) return;
     const { motorAn, sequenzLaeuft, reglerIstProzent, geschwindigkeitKmh, gegenwindMs, feuerStaerke } = this.#stand;
-    const treibradM = raeder?.find(({ trieb }) => trieb)?.radius ?? 0.6;
     this.#dampf.laufe(dtS, {
-      m: this.#blick.spitzeM - lok.hinterM - laengeM + schlot.x,
-      hochM: -schlot.y,
+      m: this.#blick.spitzeM - lok.hinterM - schlotX / ZEICHEN_EINHEITEN_JE_METER,
+      hochM: (schlotMuendung - schlotKopfY) / ZEICHEN_EINHEITEN_JE_METER,
       arbeit: Math.abs(geschwindigkeitKmh) > 0.2 ? reglerIstProzent / 100 : 0,
       feuer: motorAn || sequenzLaeuft || feuerStaerke > 0.05,
       tempoMs: geschwindigkeitKmh / 3.6,
-      treibradM,
+      treibradM: treibradR / ZEICHEN_EINHEITEN_JE_METER,
       gegenwindMs,
     });
     this.#dampf.male(this.#blick);

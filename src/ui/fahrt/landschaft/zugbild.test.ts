@@ -1,34 +1,50 @@
-import { beforeAll, expect, test } from "vitest";
-import { ladeTestdaten } from "../../../zug/daten/spieldaten.testhilfe";
-import { zugtypen } from "../../../zug/lok/lokModelle";
-import { PERSONENWAGEN_LUEP_M } from "../../../zug/wagen/wagenmasse";
-import { baueLokbild, leseAchsfolge } from "./lokform";
-import { baueWagenbild } from "./wagenform";
+import { expect, test } from "vitest";
+import { neuesTestspiel } from "../../../spiel/testspiel";
+import { FARBMODELLE } from "../../../zug/lok/farbtabelle";
+import type { Spielzustand } from "../../../zug/spielzustand";
+import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge";
+import { baueZugbild, zugbildMarke } from "./zugbild";
+import { RADSTELLUNGEN } from "./zugbildlager";
+import { radstellung } from "./zugmaler";
 
-beforeAll(() => ladeTestdaten());
+test("reiht die Fahrzeuge so lang auf, wie der Zug ist", async () => {
+  const { zustand } = await neuesTestspiel();
+  Object.assign(zustand, { aktuellerZugtypName: "g71", personenwagen: ["dzug", "zweiachser3"], gueterwagen: [] });
+  const zug = baueZugbild(zustand, false);
+  const { hinterM, motiv } = zug.at(-1)!;
+  expect(zug.map(({ masse }) => masse?.bau)).toEqual(["g71", undefined, undefined]);
+  expect(Math.abs(hinterM + motiv.laenge / 10 - rechneZuglaenge(zustand))).toBeLessThan(0.7);
+});
 
-test("jede Lok hat ein Bild, dessen Räder unter ihr stehen", () => {
-  const loks = Object.entries(zugtypen);
-  expect(loks.length).toBeGreaterThan(20);
-  for (const [name, lok] of loks) {
-    const { raeder, teile, laengeM } = baueLokbild(lok, { farbe: "#2f4a37" });
-    expect(teile.map(({ d }) => d).join(""), name).not.toMatch(/NaN|Infinity/);
-    for (const { x, radius } of raeder) {
-      expect(x - radius, name).toBeGreaterThan(-0.1);
-      expect(x + radius, name).toBeLessThan(laengeM + 0.1);
-    }
+test("merkt jede Änderung, die das Bild ändert", async () => {
+  const { zustand } = await neuesTestspiel();
+  const lok = zustand.aktuellerZugtypName;
+  const aenderungen: Partial<Spielzustand>[] = [
+    { lokNamen: { [lok]: "Gertrud" } },
+    { lokFarbmodell: { [lok]: FARBMODELLE[lok][1].id }, lokFarbenGekauft: { [lok]: [FARBMODELLE[lok][1].id] } },
+    { ausruestung: { [lok]: { schneepflug: "angebaut" } } },
+    { gueterwagen: [{ nr: 1, art: "gedeckt", bremserhaus: false, ladung: [{ gut: "Uhren", menge: 10 }] }] },
+    { gueterwagen: [{ nr: 1, art: "gedeckt", bremserhaus: false, ladung: [{ gut: "Uhren", menge: 90 }] }] },
+  ];
+  const stand = () => [
+    zugbildMarke(zustand, false),
+    baueZugbild(zustand, false)
+      .map(({ motiv }) => motiv.marke)
+      .join(),
+  ];
+  for (const aenderung of aenderungen) {
+    const [marke, bilder] = stand();
+    Object.assign(zustand, aenderung);
+    expect(stand()[0]).not.toBe(marke);
+    expect(stand()[1]).not.toBe(bilder);
   }
 });
 
-test("die Achsfolge stellt Lauf- und Treibräder", () => {
-  const folge = (text: string) => leseAchsfolge(text, 1).map(({ trieb }) => (trieb ? "T" : "l"));
-  expect(folge("2B n2v").join("")).toBe("llTT");
-  expect(folge("1A1 n2").join("")).toBe("lTl");
-  expect(folge("D n2").join("")).toBe("TTTT");
-});
-
-test("Wagen sind so lang wie im Zug", () => {
-  expect(baueWagenbild("Personenwagen:dzug").laengeM).toBe(PERSONENWAGEN_LUEP_M.dzug);
-  expect(baueWagenbild("Kohle").laengeM).toBe(7);
-  expect(baueWagenbild("Leerwagen:gedeckt", 1.1).laengeM).toBeCloseTo(8.1);
+test("dreht die Räder auch rückwärts durch alle Stellungen", () => {
+  expect([0, 0.5, -0.01, 7.25].map((anteil) => radstellung((anteil + 1e-9) * 2 * Math.PI, 1))).toEqual([
+    0,
+    RADSTELLUNGEN / 2,
+    RADSTELLUNGEN - 1,
+    RADSTELLUNGEN / 4,
+  ]);
 });

@@ -1,46 +1,54 @@
-// Der eigene Zug von der Seite. Bessere Bilder der Fahrzeuge treten hier an die Stelle der Silhouetten.
-
-import { lokEigenschaften } from "../../../zug/lok/ausruestung";
-import { grundfarbeVon, holeLokFarbmodell } from "../../../zug/lok/farbmodelle";
+// Der eigene Zug von der Seite: seine Fahrzeuge, Puffer an Puffer.
+import { ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen";
+import { KUPPLUNG } from "../../../zeichnen/fahrzeug/kupplung";
+import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse";
+import type { Lokmasse } from "../../../zeichnen/lok/masse/typen";
+import { bauwagenEtikett } from "../../../zug/bau/bauwagen";
+import { pflugAngebaut } from "../../../zug/lok/ausruestung";
 import type { Spielzustand } from "../../../zug/spielzustand";
 import { LOK_IM_BILD } from "../../../zug/wagen/wagenmasse";
-import { zugReiheMitLok } from "../../../zug/wagen/zugreihe";
-import type { Fahrzeugbild } from "./fahrzeugbild";
-import { baueLokbild } from "./lokform";
-import { baueWagenbild } from "./wagenform";
+import { type Zugfahrzeug, zugReiheMitLok } from "../../../zug/wagen/zugreihe";
+import { eigeneLok, lokmotiv, type Motiv, reicheSchilder, wagenmotiv } from "../../bausteine/seitenbild/motive";
 
 export interface Zugteil {
-  bild: Fahrzeugbild;
-  /** wie weit seine Spitze hinter der Zugspitze liegt */
+  /** sein Schlüssel in der Zugreihe */
+  schluessel: string;
+  motiv: Motiv;
+  /** wie weit der Anfang seiner Zeichnung hinter der Zugspitze liegt */
   hinterM: number;
-  lok: boolean;
+  /** nur bei der Lok */
+  masse?: Lokmasse;
+}
+
+function motivDesWagens({ gut, kisten, quelle }: Zugfahrzeug, zustand: Spielzustand): Motiv {
+  const wagen = quelle?.art === "ladung" ? zustand.gueterwagen[quelle.index] : undefined;
+  return wagenmotiv({ bild: gut, art: wagen?.art, bremserhaus: wagen?.bremserhaus, kisten });
 }
 
 /** Von der Spitze nach hinten. */
-export function baueZugbild(zustand: Spielzustand): Zugteil[] {
-  let hinterM = 0;
-  return zugReiheMitLok(zustand).map(({ gut, mehrM }) => {
-    const lok = gut === LOK_IM_BILD;
-    const bild = lok ? zeichneLok(zustand) : baueWagenbild(gut, mehrM);
-    const teil = { bild, hinterM, lok };
-    hinterM += bild.laengeM;
-    return teil;
+export function baueZugbild(zustand: Spielzustand, buegelOben: boolean): Zugteil[] {
+  const lok = zustand.aktuellerZugtypName;
+  reicheSchilder(zustand);
+  let hinter = 0;
+  return zugReiheMitLok(zustand).map((fahrzeug) => {
+    const masse = fahrzeug.gut === LOK_IM_BILD ? masseFuer(lok) : undefined;
+    const motiv = masse ? lokmotiv({ ...eigeneLok(zustand, lok), buegelOben }) : motivDesWagens(fahrzeug, zustand);
+    const hinterM = hinter / ZEICHEN_EINHEITEN_JE_METER;
+    hinter += motiv.laenge + KUPPLUNG;
+    return { schluessel: fahrzeug.schluessel, motiv, hinterM, masse };
   });
 }
 
-function zeichneLok(zustand: Spielzustand): Fahrzeugbild {
-  const name = zustand.aktuellerZugtypName;
-  const modell = holeLokFarbmodell(zustand, name);
-  return baueLokbild(lokEigenschaften(zustand), { ...modell, farbe: modell?.farbe ?? grundfarbeVon(name) });
-}
-
 /** Ändert sich, wenn der Zug anders aussieht; oft gefragt, darum kurz. */
-export function zugbildMarke(zustand: Spielzustand): string {
+export function zugbildMarke(zustand: Spielzustand, buegelOben: boolean): string {
   const { aktuellerZugtypName: lok, gueterwagen, personenwagen, bauwagen, depotwagen, zugReihe } = zustand;
-  let marke = `${lok}|${zustand.lokFarbmodell?.[lok] ?? ""}|${depotwagen ?? ""}|${zugReihe?.join() ?? ""}`;
-  for (const art of personenwagen) marke += `|${art}`;
-  for (const { art, bremserhaus, ladung } of gueterwagen)
-    marke += `|${art}${bremserhaus ? "+" : ""}${ladung[0]?.gut ?? ""}`;
-  for (const { art } of bauwagen ?? []) marke += `|${art}`;
+  let marke = `${lok}|${zustand.lokFarbmodell?.[lok]}|${zustand.lokNamen[lok]}|${pflugAngebaut(zustand)}|${buegelOben}`;
+  marke += `|${depotwagen}|${zugReihe}|${personenwagen}`;
+  for (const { nr, ladung } of gueterwagen) {
+    marke += `|${nr}`;
+    for (const { gut, menge } of ladung) marke += `${gut}${menge}`;
+  }
+  // Eine Trommel, die abläuft, gibt erst dann ein neues Bild, wenn sie leer ist.
+  for (const wagen of bauwagen ?? []) marke += `|${bauwagenEtikett(wagen).split(".", 1)}`;
   return marke;
 }

@@ -1,5 +1,7 @@
 // Die Brücke zwischen Spiel und 3D-Seite. Fällt die Seite aus, merkt das Spiel es und fährt ohne sie weiter.
 import type { Spiel } from "../../../spiel/spiel";
+import { holeFahrendeZuege } from "../../../stand/online/abfragen";
+import { online } from "../../../stand/online/onlinezustand";
 import { type AnWelt3d, liesPost, type Postfenster, schicke, type VonWelt3d } from "../../../zug/welt3dNachrichten";
 import { aufnahme, bucheZeit, nimmWelt3dLeistung } from "../../diagnose/leistungsdaten";
 import { merkeLadefortschritt, merkeWelt3dMeldung, merkeWelt3dMesswerte } from "../../diagnose/welt3dLadung";
@@ -12,6 +14,7 @@ import {
 } from "../../klang/zugklang";
 import { letzterTakt, setzePause } from "../../start/spielpause";
 import { meldeWindrichtung3d } from "../windrichtung3d";
+import { baueFremdMeldungen, stationenVon } from "./fremdmeldungen";
 import { Strommeldung } from "./strommeldung";
 import { berechneBesetzung } from "./zugbild";
 import { baueZustand3d } from "./zustand3d";
@@ -19,6 +22,7 @@ import { baueZustand3d } from "./zustand3d";
 const TAKT_MS = 100;
 const GESCHLAFEN_MS = 5000;
 const WARTENDE_MS = 2000;
+const FREMDE_MS = 15_000;
 const BILD_FRIST_MS = 4000;
 const ANALYSE_FRIST_MS = 180_000;
 const KEINE_ANALYSE = { fehler: "keine Antwort in 180 s" };
@@ -41,6 +45,7 @@ export class Welt3dBruecke {
   private taktMs = performance.now();
   private halte: string[] = [];
   private wartendeMs = Number.NEGATIVE_INFINITY;
+  private fremdeMs = Number.NEGATIVE_INFINITY;
   private besetzung = "";
   private readonly strom = new Strommeldung();
   private misst = false;
@@ -110,9 +115,21 @@ export class Welt3dBruecke {
       this.misst = misst;
       this.sende({ ferrovane3dMessen: misst });
     }
+    if (this.lage === "zeigt" && jetzt - this.fremdeMs >= FREMDE_MS) {
+      this.fremdeMs = jetzt;
+      void this.sendeFremde();
+    }
     if (this.halte.length === 0 || jetzt - this.wartendeMs < WARTENDE_MS) return;
     this.wartendeMs = jetzt;
     this.sende({ ferrovane3dWartende: Object.fromEntries(this.halte.map((ort) => [ort, this.wartende(ort)])) });
+  }
+
+  /** Ohne Antwort fahren die bekannten Züge weiter. */
+  private async sendeFremde(): Promise<void> {
+    const antwort = await holeFahrendeZuege();
+    if (!antwort) return;
+    const stationen = stationenVon(this.spiel.strecke.segmente);
+    this.sende({ ferrovane3dFremde: baueFremdMeldungen(antwort, stationen, online.name, Date.now()) });
   }
 
   private wartende(ort: string): number {
@@ -131,6 +148,7 @@ export class Welt3dBruecke {
     this.gehoertMs = performance.now();
     if (post.ferrovane3dBereit) {
       this.besetzung = "";
+      this.fremdeMs = Number.NEGATIVE_INFINITY;
       this.strom.vergiss();
       this.misst = false;
       this.wechsle("laedt");
@@ -150,6 +168,8 @@ export class Welt3dBruecke {
       this.halte = post.ferrovane3dHalte.filter((ort): ort is string => typeof ort === "string");
       this.wartendeMs = Number.NEGATIVE_INFINITY;
     }
+    // Der Zug entsteht, während die Seite noch lädt.
+    if (post.ferrovane3dLok) holeZugklang(this.spiel).lokHatPfeife = post.ferrovane3dLok.pfeife === true;
     if (this.lage === "zeigt") this.nimmKlang(post);
     if (post.ferrovane3dLeistung) {
       merkeWelt3dMesswerte();
@@ -174,7 +194,6 @@ export class Welt3dBruecke {
     }
     if (post.ferrovane3dKlang) verarbeiteKlang3d(spiel, post.ferrovane3dKlang);
     if (post.ferrovane3dFremdKlang !== undefined) verarbeiteFremdklang(post.ferrovane3dFremdKlang);
-    if (post.ferrovane3dLok) holeZugklang(spiel).lokHatPfeife = post.ferrovane3dLok.pfeife === true;
     if (typeof post.ferrovane3dPfeife === "boolean") halteHandpfeife(spiel, post.ferrovane3dPfeife);
   }
 
@@ -212,9 +231,11 @@ export class Welt3dBruecke {
   }
 
   /** Ein Bild der Landschaft; null, wenn sie nicht zu sehen ist oder nicht antwortet. */
-  frageBild(breite: number): Promise<string | null> {
+  frageBild(breite: number, wahrzeichen?: string): Promise<string | null> {
     if (this.lage !== "zeigt") return Promise.resolve(null);
-    return this.frage(this.bilder, BILD_FRIST_MS, null, (nummer) => ({ ferrovane3dBildwunsch: { nummer, breite } }));
+    return this.frage(this.bilder, BILD_FRIST_MS, null, (nummer) => ({
+      ferrovane3dBildwunsch: { nummer, breite, wahrzeichen },
+    }));
   }
 
   /** Was das Bild auf diesem Gerät kostet, für den Leistungsbericht. */

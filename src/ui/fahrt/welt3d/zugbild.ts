@@ -1,5 +1,6 @@
 // Beschreibt den Zug für andere: als Text für die Landschaft und als kurzen Satz für die Mitspieler.
 import { lokEigenschaften } from "../../../zug/lok/ausruestung";
+import type { Lokmodell } from "../../../zug/lok/lokModelle";
 import type { Spielzustand } from "../../../zug/spielzustand";
 import { sitzDaten } from "../../../zug/wagen/personenwagen";
 import { KLASSEN } from "../../../zug/wagen/wagenmasse";
@@ -40,6 +41,9 @@ export const ladungstext = (zustand: Spielzustand): string =>
   zugReiheMitLok(zustand)
     .map((fahrzeug) => `${fahrzeugtext(fahrzeug)}:1`)
     .join(",");
+
+export const hatLuftbremse = ({ eigenschaften }: { eigenschaften: Lokmodell }): boolean =>
+  eigenschaften.bremse.art === "luft";
 
 export function beschreibeZug(zustand: Spielzustand, masseKg: number, besetzung?: Besetzung | null): Zugbild3d {
   const lok = zustand.aktuellerZugtypName;

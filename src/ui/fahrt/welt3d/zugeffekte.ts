@@ -2,7 +2,8 @@
 
 import type { Anzeigestand } from "../../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../../spiel/spiel";
-import { pflugAngebaut, umbauEingebaut } from "../../../zug/lok/ausruestung";
+import { pflugAngebaut, umbauEingebaut, zahnradKmh } from "../../../zug/lok/ausruestung";
+import { holeLokFarbmodell } from "../../../zug/lok/farbmodelle";
 import { LEERLAUF_ANTEIL, nennVerdampfungKgS, pfeifeKgS } from "../../../zug/lok/kessel";
 import type { Dampfstand3d, Zugeffekte } from "../../../zug/welt3dNachrichten";
 import { holeZugklang } from "../../klang/zugklang";
@@ -41,7 +42,7 @@ export function sammleZugeffekte(spiel: Spiel, stand: Anzeigestand): Zugeffekte 
   const druck = stand.kesseldruckBar > 0 ? stand.kesseldruckBar : OHNE_DRUCK_BAR;
   const rauch = dampfstand(spiel, stand);
   const abblasen = lauf.abblasenKgS / Math.max(0.05, rauch.nennKgS);
-  const farbe = zustand.lokFarbmodell?.[id];
+  const farbe = holeLokFarbmodell(zustand, id);
   return {
     ventil: stand.sicherheitsventil ? Math.min(1, Math.max(VENTIL_MINDESTENS, abblasen)) : 0,
     pfeifeGezogen: klang.gezogen,
@@ -62,11 +63,12 @@ export function sammleZugeffekte(spiel: Spiel, stand: Anzeigestand): Zugeffekte 
     },
     schlotFunken: 0,
     elektro: lok.elektro !== undefined,
-    zahnrad: stand.kolbenUebersetzung > 1,
+    // Eine reine Zahnradlok greift immer ein, auch ohne Übersetzung.
+    zahnrad: lok.zahnrad === true && (stand.kolbenUebersetzung > 1 || zahnradKmh(lok) >= lok.max_speed_kmh),
     pflug: pflugAngebaut(zustand),
     umbau: umbauEingebaut(zustand, id),
     kohle: stand.kohleMaxKg > 0 ? Math.min(1, stand.kohleKg / stand.kohleMaxKg) : 1,
-    farbe: farbe ? { id: farbe } : null,
+    farbe: farbe && { id: farbe.id, glanz: farbe.glanz },
     buegel: stand.elektro?.buegel === "oben" ? 1 : stand.elektro?.buegel === "bewegt" ? 0.5 : 0,
     rauch,
   };

@@ -5,7 +5,7 @@ import type { Spielzustand } from "../../../zug/spielzustand";
 import { rotNachUhr } from "../../../zug/strecke/signale";
 import type { Strecke } from "../../../zug/strecke/strecke";
 import type { Wehe3d, Welt3dZustand, Wetter3d } from "../../../zug/welt3dNachrichten";
-import { ladungstext } from "./zugbild";
+import { hatLuftbremse, ladungstext } from "./zugbild";
 import { sammleZugeffekte } from "./zugeffekte";
 
 /** Orte und Namen nennen die Fahrt; die Reihe der Zwischenorte unterscheidet gleiche Enden. */
@@ -79,6 +79,7 @@ export function baueZustand3d(spiel: Spiel, zeitMs: number, imBild: readonly str
     lok,
     lokName: zustand.lokNamen[lok] ?? "",
     ladung: ladungstext(zustand),
+    luft: hatLuftbremse(spiel),
     effekte: sammleZugeffekte(spiel, stand),
     wetter: wetter3d(spiel),
     schneegrenze: Math.min(99999, strecke.schneegrenzeM),

@@ -32,7 +32,7 @@ export function Lokanzeige({ spiel, ausgabe }: { spiel: Spiel; ausgabe: string }
     <aside className="anzeige">
       <p>Zu verkaufen</p>
       <div className="anzeige-lok">
-        <Lokbild lok={id} umriss name={`${modell.name} von der Seite`} />
+        <Lokbild lok={id} name={`${modell.name} von der Seite`} />
       </div>
       <h4>Lokomotive „{modell.name}“</h4>
       <p>{glatterPreis(modell.preis_euro ?? 0)}, läuft sofort</p>

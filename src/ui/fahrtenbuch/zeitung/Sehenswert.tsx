@@ -1,22 +1,31 @@
-import { useMemo } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { Knopf } from "../../bausteine/Knopf";
-import { bahnhofBeimWahrzeichen, wahrzeichenDesTages } from "../wahrzeichenkunde";
+import { bahnhofBeimWahrzeichen, holeWahrzeichenkunde } from "../wahrzeichenkunde";
+import { type Beitrag, ladeBeitrag } from "./stich";
 
 interface Angaben {
-  ausgabe: string;
+  was: string;
   zeigeOrt: (schluessel: string) => void;
 }
 
 /** Das Wahrzeichen des Tages. */
-export function Sehenswert({ ausgabe, zeigeOrt }: Angaben) {
-  const { was, name, stadt, masse } = wahrzeichenDesTages(ausgabe);
+export function Sehenswert({ was, zeigeOrt }: Angaben) {
+  const { name, stadt } = holeWahrzeichenkunde(was);
   const ort = useMemo(() => bahnhofBeimWahrzeichen(was), [was]);
+  const [{ stich, text, masse }, setzeBeitrag] = useState<Beitrag>({});
+  useEffect(() => void ladeBeitrag(was).then(setzeBeitrag), [was]);
   return (
     <section>
       <h4>Sehenswert: {name}</h4>
+      {stich && (
+        <figure className="zeitung-stich">
+          <img src={`data:image/svg+xml,${encodeURIComponent(stich)}`} alt={name} />
+          {masse && <figcaption>{masse}</figcaption>}
+        </figure>
+      )}
+      {text && <p>{text}</p>}
       <p>
         {stadt && !name.includes(stadt) ? `Zu sehen in ${stadt}. ` : ""}
-        {masse && `${masse}. `}
         Wer mit dem Zug daran vorbeifährt, bekommt eine Ansichtskarte ins Fahrtenbuch.
       </p>
       {ort && (

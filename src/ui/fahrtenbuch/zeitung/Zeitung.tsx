@@ -87,7 +87,7 @@ function Ausgabe({ spiel, zeigeOrt }: Angaben) {
                 </p>
               </section>
             ))}
-            <Sehenswert ausgabe={id} zeigeOrt={zeigeOrt} />
+            <Sehenswert key={blatt.sehenswert} was={blatt.sehenswert} zeigeOrt={zeigeOrt} />
             <Depeschen tag={tag} />
             {vermischtes.map(({ titel, text }) => (
               <section key={titel}>

@@ -3,6 +3,7 @@
 import { NAH_KM, type Zeitungsauftrag } from "../../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../../spiel/spiel";
 import type { Patzer } from "../../../zug/statistik";
+import { wahrzeichenDesTages } from "../wahrzeichenkunde";
 import { type Ausgabentag, ausgabentag } from "./ausgabe";
 import { baueMarkt, type Marktzeile } from "./markt";
 import { type Meldung, sammleMeldungen } from "./meldungen";
@@ -15,6 +16,8 @@ export interface Zeitungsblatt {
   wetter: Ortswetter[];
   markt: Marktzeile[];
   auftraege: Zeitungsauftrag[];
+  /** das Wahrzeichen des Tages */
+  sehenswert: string;
 }
 
 const KURZMELDUNGEN = 2;
@@ -36,10 +39,10 @@ export function ordneAuftraege(spiel: Spiel, auftraege: readonly Zeitungsauftrag
 }
 
 /** Was vom Ort des Zugs und von der Kasse abhängt; es steht fest, sobald die Ausgabe zum ersten Mal aufliegt. */
-interface Drucksatz extends Auftragsordnung, Pick<Zeitungsblatt, "wetter" | "markt"> {}
+interface Drucksatz extends Auftragsordnung, Pick<Zeitungsblatt, "wetter" | "markt" | "sehenswert"> {}
 
 /** Die Nummer ändert sich mit der Form des Satzes. */
-const DRUCKSATZ = "ferrovane:zeitung-1";
+const DRUCKSATZ = "ferrovane:zeitung-2";
 
 function holeDrucksatz(spiel: Spiel, tag: Ausgabentag): Drucksatz {
   try {
@@ -51,6 +54,7 @@ function holeDrucksatz(spiel: Spiel, tag: Ausgabentag): Drucksatz {
   const satz = {
     wetter: baueWetterbericht(tag, spiel.ortDesZuges()),
     markt: baueMarkt(spiel, tag.id),
+    sehenswert: wahrzeichenDesTages(tag.id, spiel.ortDesZuges()).was,
     ...ordneAuftraege(spiel, spiel.warenAuftraegeFuerZeitung(tag.id)),
   };
   try {
@@ -63,10 +67,10 @@ function holeDrucksatz(spiel: Spiel, tag: Ausgabentag): Drucksatz {
 
 export function baueBlatt(spiel: Spiel, id: string, fremdePatzer: readonly Patzer[] = []): Zeitungsblatt {
   const tag = ausgabentag(id);
-  const { wetter, markt, machbar, uebrige } = holeDrucksatz(spiel, tag);
+  const { wetter, markt, sehenswert, machbar, uebrige } = holeDrucksatz(spiel, tag);
   // Eine Meldung soll den Spieler nicht zu Ware schicken, die er nie fahren könnte.
   const lage = { tag, wetter, markt, auftraege: machbar, fremdePatzer };
   const [schlagzeile, ...rest] = sammleMeldungen(spiel, lage);
   const auftraege = [...machbar, ...uebrige];
-  return { tag, schlagzeile, kurz: rest.slice(0, KURZMELDUNGEN), wetter, markt, auftraege };
+  return { tag, schlagzeile, kurz: rest.slice(0, KURZMELDUNGEN), wetter, markt, auftraege, sehenswert };
 }

@@ -6,12 +6,13 @@ import { knoten } from "../../../zug/netz/schluessel";
 import { patzerMerken } from "../../../zug/statistik";
 import { WAHRZEICHEN_NAMEN } from "../../../zug/strecke/wahrzeichennamen";
 import { auftragWarenwert } from "../../../zug/waren/warenauftraege";
-import { bahnhofBeimWahrzeichen, wahrzeichenDesTages } from "../wahrzeichenkunde";
+import { abstandZumWahrzeichen, bahnhofBeimWahrzeichen, wahrzeichenDesTages } from "../wahrzeichenkunde";
 import { ausgabentag, tagDavorMs } from "./ausgabe";
 import { baueBlatt, ordneAuftraege } from "./blatt";
 import { DEPESCHEN, neuesteDepeschen } from "./depeschen";
 import { ausgabenzeile } from "./meldungen";
 import { listeSaisonwaren } from "./saison";
+import { ladeBeitrag } from "./stich";
 import { VERMISCHTES, waehleVermischtes } from "./vermischtes";
 import { WETTERSTAEDTE } from "./wetterbericht";
 
@@ -21,7 +22,7 @@ beforeAll(async () => {
   spieleWeiter(spiel, 2);
 });
 
-const vergissAusgabe = () => localStorage.removeItem("ferrovane:zeitung-1");
+const vergissAusgabe = () => localStorage.removeItem("ferrovane:zeitung-2");
 beforeEach(vergissAusgabe);
 
 const heute = () => new Date().toISOString().slice(0, 10);
@@ -118,4 +119,20 @@ it("erzählt zwei verschiedene Geschichten und zeigt jeden Tag ein Wahrzeichen",
   }
   expect(VERMISCHTES.every(({ text }) => text.split("{ort}").length <= 2)).toBe(true);
   expect(bahnhofBeimWahrzeichen("munot")).toMatch(/Schaffhausen|Feuerthalen/);
+});
+
+it("empfiehlt in Basel, was von Basel aus zu erreichen ist", () => {
+  const basel = { breite: 47.547, laenge: 7.59 };
+  const tage = Array.from({ length: 28 }, (_, tag) => wahrzeichenDesTages(`2026-02-${tag + 1}`, basel).was);
+  expect(new Set(tage).size).toBeGreaterThan(5);
+  expect(Math.max(...tage.map((was) => abstandZumWahrzeichen(was, basel)))).toBeLessThan(70_000);
+});
+
+it("sticht Türme schmal und kommt ohne Zeichnung aus", async () => {
+  expect((await ladeBeitrag("obertor")).stich).toContain('viewBox="0 0 160 ');
+  expect(await ladeBeitrag("muenster")).toMatchObject({
+    stich: expect.stringContaining('viewBox="0 0 340 '),
+    text: expect.stringContaining("Galluspforte"),
+  });
+  expect(await ladeBeitrag("bergsturz")).toEqual({});
 });

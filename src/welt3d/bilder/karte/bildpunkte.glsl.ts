@@ -4,7 +4,7 @@ import { tafelGlsl } from "./bildecken.glsl";
 
 export const BILDPUNKTE = /* glsl */ `
 uniform mediump sampler2DArray feld, feldNacht, feldDach;
-uniform vec3 lichtFarbe;
+uniform vec3 lichtFarbe, laubF, nadelF;
 uniform float nacht, fensterAn, spiegelAb;
 ${tafelGlsl}${lichtGlsl}
 // Einmal für alle Stapel genommen: So kommen Tag, Nacht und Schnee aus derselben Bildstufe.
@@ -19,6 +19,12 @@ vec4 lies(mediump sampler2DArray stapel, vec2 p, vec3 platz) {
   return textureGrad(stapel, inSchicht(p, platz), proPunktX * platz.yz, proPunktY * platz.yz);
 }
 
+// Die Farben der Tagbilder sind mit ihrer Deckung verrechnet.
+vec4 liesTag(vec2 p, vec3 platz) {
+  vec4 farbe = lies(feld, p, platz);
+  return vec4(farbe.rgb / max(farbe.a, .004), farbe.a);
+}
+
 float bildstufe(mediump sampler2DArray stapel, vec3 platz) {
   vec2 punkte = vec2(textureSize(stapel, 0).xy) * platz.yz;
   return log2(max(length(proPunktX * punkte), length(proPunktY * punkte)));
@@ -29,7 +35,7 @@ vec4 sockel(vec4 kasten, vec3 platz, bool gehoelz) {
   vec4 farbe = vec4(0.);
   for (int k = 0; k < (gehoelz ? 10 : 6) && farbe.a < .5; k++) {
     float hoehe = gehoelz ? .002 + .005 * float(k) : .012 + .025 * float(k);
-    farbe = lies(feld, vec2(vBild.x, kasten.w + hoehe), platz);
+    farbe = liesTag(vec2(vBild.x, kasten.w + hoehe), platz);
   }
   if (gehoelz) return farbe;
   vec2 m = vec2(vBild.x, vBild.y - kasten.w) * kasten.xy;
@@ -46,6 +52,20 @@ vec4 mitDachschnee(vec4 farbe, vec3 platz) {
   float ton = min(1., maske.g / maske.r);
   vec3 schnee = ton > GRAU ? mix(SCHATTEN, HELL, (ton - GRAU) / (1. - GRAU)) : mix(UMRISS, SCHATTEN, ton / GRAU);
   return vec4(farbe.a < .5 ? schnee : mix(farbe.rgb, schnee, maske.r), max(farbe.a, maske.r));
+}
+
+// Aus der Nähe ein scharfer Rand, aus der Ferne lassen Zweige den Himmel durch. Ohne Kantenglättung gilt ganz oder gar
+// nicht; dann legt Feines mit der Entfernung zu, sonst verschwände es.
+float deckungVon(float alpha, float stufe) {
+  float scharf = clamp((alpha - .5) / max(fwidth(alpha), .001) + .5, 0., 1.);
+  if (GLAETTUNG == 0 || sonnenPass > .5 || spiegelAb > -1e5) return step(.5, alpha * (1. + .12 * clamp(stufe, 0., 5.)));
+  return mix(scharf, clamp(alpha * 1.3 - .08, 0., 1.), smoothstep(-1., .5, stufe));
+}
+
+// Mit der Entfernung gehen die Bäume in dem Ton auf, in dem der Boden den Wald hinter ihnen malt.
+vec3 imWaldton(vec3 farbe, bool verschneit) {
+  vec3 wald = mix(mix(laubF, nadelF, .6), vec3(.74, .79, .84), verschneit ? .5 : 0.);
+  return mix(farbe, zuLinear(wald), .1 + .55 * smoothstep(100., 2200., distance(vWelt, cameraPosition)));
 }
 
 bool gibtDenZugFrei(bool wahrzeichen) {
@@ -83,21 +103,17 @@ void main() {
   vec4 kasten = zeile(0), art = zeile(1), schichten = zeile(3);
   vec3 platz = vec3(verschneit ? schichten.y : schichten.x, schichten.zw);
   bool imSockel = art.x > 0. && vBild.y < kasten.w;
-  vec4 bild = imSockel ? sockel(kasten, platz, art.z > .5) : lies(feld, vBild, platz);
-
-  // In groben Bildstufen mischt sich das leere Schwarz um die Zeichnung ein, und Laub und Zweige dünnen aus.
-  float stufe = max(0., bildstufe(feld, platz));
-  if (!imSockel) bild.rgb /= mix(1., max(bild.a, .3), .7 * min(stufe, 1.));
-  bild.a *= 1. + .12 * min(stufe, 5.);
+  vec4 bild = imSockel ? sockel(kasten, platz, art.z > .5) : liesTag(vBild, platz);
   if (verschneit && !imSockel && zeile(5).x >= 0.) bild = mitDachschnee(bild, zeile(5).xyz);
-  float deckung = clamp((bild.a - .5) / max(fwidth(bild.a), .001) + .5, 0., 1.);
-  if (schichten.x < 0. || deckung < KANTE || vWelt.y < spiegelAb || schnittRaster() > vStueck.z) discard;
+  float deckung = deckungVon(bild.a, bildstufe(feld, platz));
+  if (schichten.x < 0. || deckung < .06 || vWelt.y < spiegelAb || schnittRaster() > vStueck.z) discard;
   if (sonnenPass > .5) {
     gl_FragColor = vec4(1.);
     return;
   }
   if (vStueck.w > .5 && gibtDenZugFrei(art.y > .5)) discard;
 
+  if (art.z > .5) bild.rgb = imWaldton(bild.rgb, verschneit);
   vec3 farbe = bild.rgb * ton * lichtFarbe * (1. - .5 * imSchatten(vWelt + vZurSonne, .0002));
   farbe = nachtAus(farbe, vWelt);
   if (nacht > .01 && !imSockel) farbe = mitFenstern(farbe, ton);

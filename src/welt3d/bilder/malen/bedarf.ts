@@ -15,6 +15,7 @@ export const UNGENUTZT_MS = 120_000;
 const KNAPP = { anteil: 0.25, ungenutztMs: 5000 };
 export const RUHE_NACH_FEHLER_MS = 30_000;
 const AUFRAEUMEN_MS = 1000;
+const NACHSEHEN_MS = 100;
 /** Beim Laden malt der Worker schon das nächste Bild, während die Seite das vorige holt und hochlädt. */
 const ZUGLEICH_BEIM_LADEN = 4;
 
@@ -27,6 +28,7 @@ export const malstand = {
 
 const inArbeit = new Set<Bildtafel>();
 let aufgeraeumtMs = 0;
+let nachgesehenMs = 0;
 
 const ruht = ({ ruhtBis = 0 }: Bildtafel) => ruhtBis > 0 && ruhtBis > performance.now();
 const fehlt = (bild: Bildtafel) => bild.frei && bildSteht(bild.nr) && !ruht(bild);
@@ -96,6 +98,8 @@ export function maleNachBedarf(): void {
     aufgeraeumtMs = jetzt;
     raeumeAuf(jetzt);
   }
+  if (malstand.weltBereit && jetzt - nachgesehenMs < NACHSEHEN_MS) return;
+  nachgesehenMs = jetzt;
   vergibArbeit();
 }
 

@@ -26,7 +26,8 @@ import { malauftragFuer } from "./schaerfe";
 const ANTEIL_AM_REST = { wahrzeichen: 1 / 5, sonst: 1 / 12 };
 const MIT_NACHTBILD = 1.25;
 
-export const malzaehler = { gemalt: 0, ausSpeicher: 0 };
+/** `spitzeMs`: So lange hat ein Bild die Seite höchstens angehalten. */
+export const malzaehler = { gemalt: 0, ausSpeicher: 0, spitzeMs: 0 };
 
 export const freieBytes = (): number => BILDGRENZEN.bytes - bildBytes();
 
@@ -40,10 +41,10 @@ export const sollVerschneitSein = (bild: Bildtafel): boolean =>
 function kuerzeAufDenSpeicher(bild: Bildtafel, auftrag: Malauftrag): Malauftrag {
   const erlaubt = freieBytes() * (bild.wz ? ANTEIL_AM_REST.wahrzeichen : ANTEIL_AM_REST.sonst);
   for (let { px } = auftrag; ; ) {
-    const [width, height] = malgroesse(bild.kasten, { ...auftrag, px });
+    const { width, height } = malgroesse(bild.kasten, { ...auftrag, px });
     const zuwachs = findeBildklasse(width, height)?.feld.zuwachs ?? punktBytes({ width, height });
     if (zuwachs * MIT_NACHTBILD <= erlaubt || height <= KLEINSTE_KANTE) return { ...auftrag, px };
-    px = Math.max(KLEINSTE_KANTE, Math.floor(height * Math.SQRT1_2));
+    px = Math.max(KLEINSTE_KANTE, Math.floor(height / 2));
   }
 }
 
@@ -93,7 +94,9 @@ export async function maleBild(bild: Bildtafel, band?: number): Promise<void> {
   try {
     // Inzwischen kann die Jahreszeit gewechselt haben.
     if (bild.motiv !== motiv) return;
+    const beginn = performance.now();
     haengeAuf(bild, punkte);
+    malzaehler.spitzeMs = Math.max(malzaehler.spitzeMs, performance.now() - beginn);
     bild.verschneit = schnee;
     if (bild.wz && band !== undefined) bild.wz.stufe = band;
   } finally {

@@ -60,8 +60,10 @@ export function malauftragFuer(bild: Bildtafel, band = bild.wz?.stufe): Malauftr
   };
 }
 
-export const erwarteteBildgroesse = (bild: Bildtafel): [w: number, h: number] =>
-  bild.frei ? malgroesse(bild.kasten, malauftragFuer(bild)) : [bild.tex.image.width, bild.tex.image.height];
+export function erwarteteBildgroesse(bild: Bildtafel): [w: number, h: number] {
+  const { width, height } = bild.frei ? malgroesse(bild.kasten, malauftragFuer(bild)) : bild.tex.image;
+  return [width, height];
+}
 
 /** Nach einer neuen Fenstergröße: Merkt vor, was zu grob oder unnötig fein gemalt ist. */
 export function pruefeBildschaerfe(): void {

@@ -20,7 +20,7 @@ describe("maleZeichnung", () => {
   it("lässt nachts nur die Fenster leuchten, das unterste immer", async () => {
     const bild = await maleZeichnung(zeichnung, auftrag, rastereImTest);
     const nacht = (x: number, y: number) => punkt(bild, bild.nacht!, x, y);
-    expect([bild.tag.width, bild.tag.height, bild.nacht!.width, bild.nacht!.height]).toEqual([193, 191, 97, 96]);
+    expect([bild.tag.width, bild.tag.height, bild.nacht!.width, bild.nacht!.height]).toEqual([192, 192, 96, 96]);
     expect(nacht(29, -21)).toEqual([0xd9, 0xa4, 0x52, 0]);
     expect(nacht(29, -111)[3]).toBeGreaterThan(0);
     expect(nacht(109, -130)[3]).toBeGreaterThan(0);
@@ -35,8 +35,8 @@ describe("maleZeichnung", () => {
   });
 
   it.each([
-    ["die Dichte", { dichte: 4 }, 43],
-    ["die längste Kante", { grenze: 64 }, 63],
+    ["die Dichte", { dichte: 3 }, 32],
+    ["die längste Kante", { grenze: 64 }, 64],
   ])("%s kappt das Bild", async (_, anders, hoehe) => {
     const bild = await maleZeichnung({ ...zeichnung, nacht: null }, { ...auftrag, ...anders }, rastereImTest);
     expect([bild.tag.height, bild.gekappt, bild.nacht]).toEqual([hoehe, true, null]);

@@ -3,11 +3,15 @@ import type { Bildart } from "../../../welt/kachel/bildangabe";
 import type { Kasten } from "../svg/abbildung";
 import { type Bildpunkte, bildmass, KLEINSTE_KANTE, type Rasterer } from "../svg/bildpunkte";
 import { mitRand, svgKasten } from "../svg/svgKasten";
+import { wiegeMitDeckung } from "./deckung";
 import { halbiere, nachtMaske, streueFenster } from "./nachtbild";
 
 /** Platz für Schneehauben und Überhänge, in m */
 export const HAUS_RAND = { oben: 0.5, seite: 0.3 } as const;
 export const HALLEN_FENSTER_M = 2.8;
+
+const KANTEN = [16, 32, 64, 128, 192, 256, 384, 512, 768, 1024];
+const STAUCHEN_BIS = 1.25;
 
 export interface Zeichnung {
   tag: string;
@@ -38,20 +42,26 @@ export interface Gemaltes {
 export const bildkasten = (kasten: Kasten, art: Bildart, jeM: number): Kasten =>
   art === "haus" ? mitRand(kasten, HAUS_RAND.seite * jeM, HAUS_RAND.oben * jeM) : mitRand(kasten);
 
-export function malgroesse(kasten: Kasten, { jeM, px, dichte, grenze }: Malauftrag): [w: number, h: number] {
+/**
+ * Gemalt wird auf eine von wenigen Kanten gestreckt oder gestaucht. So füllt jedes Bild seine Schicht ganz, und die
+ * Welt kommt mit zwei Dutzend Größenklassen aus statt mit hundert: Jede kostet in jedem Gang einen Zeichenaufruf.
+ */
+const aufStufe = (px: number) => KANTEN.find((kante) => px <= kante * STAUCHEN_BIS) ?? px;
+
+export function malgroesse(kasten: Kasten, { jeM, px, dichte, grenze }: Malauftrag) {
   const noetig = Math.max(KLEINSTE_KANTE, Math.ceil((kasten.height / jeM) * dichte));
-  return bildmass(kasten.width, kasten.height, Math.min(px, noetig), grenze);
+  const [w, h] = bildmass(kasten.width, kasten.height, Math.min(px, noetig), grenze);
+  return { width: aufStufe(w), height: aufStufe(h), gekappt: h < px };
 }
 
 export async function maleZeichnung(zeichnung: Zeichnung, auftrag: Malauftrag, rastere: Rasterer): Promise<Gemaltes> {
-  const { art, jeM, px, hallen } = auftrag;
+  const { art, jeM, hallen } = auftrag;
   const kasten = bildkasten(svgKasten(zeichnung.tag), art, jeM);
-  const [w, h] = malgroesse(kasten, auftrag);
+  const { width: w, height: h, gekappt } = malgroesse(kasten, auftrag);
   const tag = await rastere(zeichnung.tag, kasten, w, h);
-  const bild: Gemaltes = { tag, nacht: null, mitLosen: art === "haus", kasten, gekappt: h < px };
-  if (!zeichnung.nacht) return bild;
-  const nacht = await rastere(zeichnung.nacht, kasten, w, h);
-  if (bild.mitLosen) streueFenster(tag, nacht, hallen ? (HALLEN_FENSTER_M * jeM * h) / kasten.height : Infinity);
-  nachtMaske(tag, nacht);
-  return { ...bild, nacht: halbiere(nacht, bild.mitLosen) };
+  const nacht = zeichnung.nacht ? await rastere(zeichnung.nacht, kasten, w, h) : null;
+  const mitLosen = art === "haus";
+  if (nacht && mitLosen) streueFenster(tag, nacht, hallen ? (HALLEN_FENSTER_M * jeM * h) / kasten.height : Infinity);
+  if (nacht) nachtMaske(tag, nacht);
+  return { tag: wiegeMitDeckung(tag), nacht: nacht && halbiere(nacht, mitLosen), mitLosen, kasten, gekappt };
 }

@@ -12,8 +12,8 @@ const OEFFNEN_MS = 2000;
 const LESEN_MS = 10_000;
 export const BILDCACHE_MAX = 4000;
 
-/** Wer das Malen (`svg/`) oder die Fenster (`nachtbild.ts`) ändert, zählt hier weiter: Alte Bilder sind dann unauffindbar. */
-export const bildCacheStand = bildSchluessel("1", "leinwand 1", "fenster 1");
+/** Wer das Malen (`svg/`, `deckung.ts`) oder die Fenster (`nachtbild.ts`) ändert, zählt hier weiter: Alte Bilder sind dann unauffindbar. */
+export const bildCacheStand = bildSchluessel("1", "leinwand 3", "fenster 1");
 
 export interface Bildcacheeintrag {
   w: number;

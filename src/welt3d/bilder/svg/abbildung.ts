@@ -47,8 +47,7 @@ export interface Kasten {
   height: number;
 }
 
-/** Bildet den Kasten auf ein Bild von w × h Punkten ab, mittig und unverzerrt wie eine `viewBox`. */
-export function aufBild(kasten: Kasten, w: number, h: number): Abbildung {
-  const k = Math.min(w / kasten.width, h / kasten.height);
-  return [k, 0, 0, k, (w - k * kasten.width) / 2 - k * kasten.x, (h - k * kasten.height) / 2 - k * kasten.y];
+/** Bildet den Kasten auf ein ganzes Bild von w × h Punkten ab, wenn nötig verzerrt. */
+export function aufBild({ x, y, width, height }: Kasten, w: number, h: number): Abbildung {
+  return [w / width, 0, 0, h / height, (-x * w) / width, (-y * h) / height];
 }

@@ -1,6 +1,6 @@
 import type { Kasten } from "./abbildung";
 
-/** Ein gemaltes Bild: RGBA, Zeile für Zeile von oben, die Farbe nicht mit der Deckung verrechnet. */
+/** Ein gemaltes Bild: RGBA, Zeile für Zeile von oben. */
 export interface Bildpunkte {
   width: number;
   height: number;

@@ -74,14 +74,14 @@ function beschneide(stift: Stift, formen: readonly Form[], bild: Abbildung): voi
 /** Eine durchscheinende Gruppe deckt als Ganzes: Wo ihre Formen einander überlappen, wird sie nicht dunkler. */
 function maleAufFolie(stift: Stift, gruppe: Gruppe, bild: Abbildung, deckung: number): void {
   const { x, y, width, height } = mitRand(figurKasten(gruppe), 1, 1);
-  const [k, , , , e, f] = bild;
-  const links = Math.max(0, Math.floor(k * x + e));
-  const oben = Math.max(0, Math.floor(k * y + f));
-  const w = Math.min(stift.canvas.width, Math.ceil(k * (x + width) + e)) - links;
-  const h = Math.min(stift.canvas.height, Math.ceil(k * (y + height) + f)) - oben;
+  const [kx, , , ky, e, f] = bild;
+  const links = Math.max(0, Math.floor(kx * x + e));
+  const oben = Math.max(0, Math.floor(ky * y + f));
+  const w = Math.min(stift.canvas.width, Math.ceil(kx * (x + width) + e)) - links;
+  const h = Math.min(stift.canvas.height, Math.ceil(ky * (y + height) + f)) - oben;
   if (!(w > 0 && h > 0)) return;
   const folie = neuerStift(w, h);
-  for (const kind of gruppe.kinder) male(folie, kind, [k, 0, 0, k, e - links, f - oben], 1);
+  for (const kind of gruppe.kinder) male(folie, kind, [kx, 0, 0, ky, e - links, f - oben], 1);
   stift.resetTransform();
   stift.globalAlpha = deckung;
   stift.drawImage(folie.canvas, links, oben);

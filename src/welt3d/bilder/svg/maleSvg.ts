@@ -2,7 +2,7 @@
 import type { Rasterer } from "./bildpunkte";
 
 export const maleSvg: Rasterer = async (markup, { x, y, width, height }, w, h) => {
-  const masse = `width="${w}" height="${h}" viewBox="${x} ${y} ${width} ${height}"`;
+  const masse = `width="${w}" height="${h}" viewBox="${x} ${y} ${width} ${height}" preserveAspectRatio="none"`;
   const bild = new Image();
   bild.src =
     "data:image/svg+xml;charset=utf-8," +

@@ -1,0 +1,95 @@
+// Was ein Seitenbild zeigt und wie groß es ist. Die Zeichner selbst werden erst geholt, wenn jemand das Bild braucht.
+import { ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen";
+import { KUPPLUNG } from "../../../zeichnen/fahrzeug/kupplung";
+import { fabrikschildFuer, setzeFabrikschilder, setzeLokNamen } from "../../../zeichnen/lok/fabrikschilder";
+import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse";
+import { GUETERWAGEN_EINHEITEN, wagenEinheiten } from "../../../zeichnen/wagen/masse";
+import type { Kistenposten } from "../../../zeichnen/wagen/typen";
+import { wagenart } from "../../../zeichnen/wagen/wagenart";
+import { pflugDaten } from "../../../zug/lok/ausruestung";
+import { fabrikschilder } from "../../../zug/lok/fabrikschilder";
+import { type Farbmodell, holeLokFarbmodell } from "../../../zug/lok/farbmodelle";
+import type { Spielzustand } from "../../../zug/spielzustand";
+
+export interface Lokwahl {
+  lok: string;
+  farbmodell?: Partial<Farbmodell> | null;
+  lokName?: string;
+  /** Länge eines angebauten Schneepflugs */
+  pflugM?: number;
+  buegelOben?: boolean;
+}
+
+export interface Wagenwahl {
+  /** Bildname im Zug, etwa "Leerwagen:offen" oder eine Ware */
+  bild: string;
+  /** Die Bauart eines Güterwagens; sie gilt, wo die Ware sonst in einem anderen Wagen reist. */
+  art?: string;
+  bremserhaus?: boolean;
+  kisten?: readonly Kistenposten[] | null;
+}
+
+/** Maße in Zeicheneinheiten; x zählt von der Spitze des Fahrzeugs nach hinten, die Schiene ist die Unterkante. */
+export interface Motiv {
+  /** Gleiche Marke heißt gleiches Bild. */
+  marke: string;
+  /** ohne Puffer */
+  laenge: number;
+  von: number;
+  bis: number;
+  hoehe: number;
+  /** Auf `seite` 1 wird das Bild gespiegelt gezeigt. */
+  zeichne(seite: 1 | -1, radwinkel?: number): Promise<string>;
+}
+
+const RAND = 4;
+/** Alle Wagen und fast alle Loks: gleiche Bildhöhe heißt gleicher Maßstab. */
+const REGELHOEHE = 52;
+const BUEGEL_HOEHE = 56;
+/** So weit ragt der Ausleger über das Ende des Kranwagens. */
+const AUSLEGER = 69;
+
+export function lokmotiv(wahl: Lokwahl): Motiv {
+  const { lok, farbmodell, lokName = "", pflugM = 0, buegelOben = false } = wahl;
+  const { laenge: lokLaenge, hoehe = 0, tenderLaenge, tenderKupplung = KUPPLUNG } = masseFuer(lok);
+  const laenge = tenderLaenge ? lokLaenge + tenderKupplung + tenderLaenge : lokLaenge;
+  return {
+    marke: JSON.stringify([lok, farbmodell, lokName, pflugM, buegelOben, fabrikschildFuer(lok)]),
+    laenge,
+    von: -RAND - pflugM * ZEICHEN_EINHEITEN_JE_METER,
+    bis: laenge + RAND,
+    hoehe: Math.max(buegelOben ? BUEGEL_HOEHE : REGELHOEHE, hoehe + 1),
+    zeichne: async (seite, radwinkel) => (await import("./lokblatt")).zeichneLokblatt(wahl, seite, radwinkel),
+  };
+}
+
+export function wagenmotiv(wahl: Wagenwahl): Motiv {
+  const { bild, art, bremserhaus = false, kisten = null } = wahl;
+  const bildart = wagenart(bild);
+  const laenge = bildart === "personen" ? wagenEinheiten(bild) : GUETERWAGEN_EINHEITEN;
+  const nachHinten = bild.endsWith(":hinten");
+  return {
+    marke: JSON.stringify([bild, art, bremserhaus, kisten]),
+    laenge,
+    von: bildart === "kran" && !nachHinten ? -AUSLEGER : -RAND,
+    bis: laenge + (bildart === "kran" && nachHinten ? AUSLEGER : RAND),
+    hoehe: REGELHOEHE,
+    zeichne: async (seite) => (await import("./wagenblatt")).zeichneWagenblatt(wahl, seite),
+  };
+}
+
+/** Vor dem Zeichnen eigener Loks zu rufen: danach tragen sie ihre Fabrikschilder. */
+export function reicheSchilder(zustand: Spielzustand): void {
+  setzeLokNamen(zustand.lokNamen);
+  setzeFabrikschilder(fabrikschilder(zustand));
+}
+
+/** Eine Lok des Spielers, wie sie jetzt aussieht. */
+export function eigeneLok(zustand: Spielzustand, lok: string) {
+  return {
+    lok,
+    farbmodell: holeLokFarbmodell(zustand, lok),
+    lokName: zustand.lokNamen[lok],
+    pflugM: zustand.ausruestung[lok]?.schneepflug === "angebaut" ? pflugDaten(lok).laengeM : 0,
+  };
+}

@@ -1,0 +1,39 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { bildadresse } from "./bildadresse";
+import type { Motiv } from "./motive";
+
+/** Die Eigengröße des Bildes; wie groß es erscheint, sagt das Stilblatt. */
+const PX_JE_EINHEIT = 10;
+const GEMERKT_HOECHSTENS = 80;
+
+const gemerkt = new Map<string, string>();
+
+async function zeichne(marke: string, motiv: Motiv, gespiegelt: boolean): Promise<string> {
+  const adresse =
+    gemerkt.get(marke) ?? bildadresse(await motiv.zeichne(gespiegelt ? 1 : -1), motiv, gespiegelt, PX_JE_EINHEIT);
+  gemerkt.set(marke, adresse);
+  if (gemerkt.size > GEMERKT_HOECHSTENS) gemerkt.delete(gemerkt.keys().next().value!);
+  return adresse;
+}
+
+/** Die Adresse des Bildes. Bis es gezeichnet ist, steht das vorige da, zuerst eine leere Fläche seiner Größe. */
+function useSeitenbild(motiv: Motiv, gespiegelt: boolean): string {
+  const marke = `${motiv.marke}${gespiegelt}`;
+  const [adresse, setzeAdresse] = useState(
+    () => gemerkt.get(marke) ?? bildadresse("", motiv, gespiegelt, PX_JE_EINHEIT),
+  );
+  const bestelle = useEffectEvent((gewuenscht: string) => zeichne(gewuenscht, motiv, gespiegelt));
+  useEffect(() => {
+    let gilt = true;
+    bestelle(marke).then(
+      (fertig) => gilt && setzeAdresse(fertig),
+      (fehler) => console.error("Ein Fahrzeugbild fehlt", fehler),
+    );
+    return () => {
+      gilt = false;
+    };
+  }, [marke]);
+  return adresse;
+}
+
+export { useSeitenbild as nutzeSeitenbild };

@@ -1,0 +1,105 @@
+// Die gerasterten Bilder des eigenen Zuges. Sie entstehen nebenher, und nur wenn Zug, Licht oder Maßstab wechseln.
+import { ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen";
+import { bildadresse } from "../../bausteine/seitenbild/bildadresse";
+import type { Motiv } from "../../bausteine/seitenbild/motive";
+import { dunkleAb, LICHT, leuchtkraft } from "./bildlager";
+import type { Zugteil } from "./zugbild";
+
+/** So viele Bilder zeigen eine Umdrehung der Treibräder. */
+export const RADSTELLUNGEN = 16;
+
+const NUR_FENSTER = `<style>svg *{visibility:hidden}svg .lichtfenster{visibility:visible;fill:${LICHT};fill-opacity:.8;stroke:none}</style>`;
+
+interface Wunsch {
+  zug: readonly Zugteil[];
+  nacht: number;
+  pxJeM: number;
+  /** Das ganze Bild wird gespiegelt gezeigt: man sieht den Zug von links. */
+  gespiegelt: boolean;
+}
+
+export interface Zugteilbild {
+  marke: string;
+  motiv: Motiv;
+  /** Eines je Radstellung, die Spitze rechts; bei Wagen nur eines. */
+  stellungen: HTMLCanvasElement[];
+}
+
+async function ladeBild(zeichnung: string, motiv: Motiv, pxJeM: number): Promise<HTMLImageElement> {
+  const bild = new Image();
+  bild.src = bildadresse(zeichnung, motiv, true, pxJeM / ZEICHEN_EINHEITEN_JE_METER);
+  await bild.decode();
+  return bild;
+}
+
+function rastere(bild: HTMLImageElement, fenster: HTMLImageElement | null, nacht: number): HTMLCanvasElement {
+  const leinwand = Object.assign(document.createElement("canvas"), { width: bild.width, height: bild.height });
+  const stift = leinwand.getContext("2d");
+  if (!stift) return leinwand;
+  stift.drawImage(bild, 0, 0);
+  dunkleAb(stift, nacht);
+  stift.globalAlpha = leuchtkraft(nacht);
+  if (fenster) stift.drawImage(fenster, 0, 0);
+  return leinwand;
+}
+
+export class Zugbildlager {
+  readonly #bilder = new Map<string, Zugteilbild>();
+  #wunsch: Wunsch | undefined;
+  #arbeitet = false;
+
+  /** Darf bei jedem Bild gerufen werden. */
+  richteEin(zug: readonly Zugteil[], nacht: number, pxJeM: number, gespiegelt: boolean): void {
+    const alt = this.#wunsch;
+    if (alt?.zug === zug && alt.nacht === nacht && alt.pxJeM === pxJeM && alt.gespiegelt === gespiegelt) return;
+    this.#wunsch = { zug, nacht, pxJeM, gespiegelt };
+    if (!this.#arbeitet) void this.#arbeite();
+  }
+
+  /** Bis das neue Bild eines Fahrzeugs fertig ist, gilt sein altes. */
+  hole(teil: Zugteil): Zugteilbild | undefined {
+    return this.#bilder.get(teil.schluessel);
+  }
+
+  async #arbeite(): Promise<void> {
+    this.#arbeitet = true;
+    for (let wunsch: Wunsch | undefined; wunsch !== this.#wunsch; ) {
+      wunsch = this.#wunsch!;
+      await this.#erfuelle(wunsch).catch((fehler) => console.error("Das Bild des Zuges fehlt", fehler));
+    }
+    this.#arbeitet = false;
+  }
+
+  async #erfuelle(wunsch: Wunsch): Promise<void> {
+    const { zug, nacht, pxJeM, gespiegelt } = wunsch;
+    for (const schluessel of this.#bilder.keys()) {
+      if (!zug.some((teil) => teil.schluessel === schluessel)) this.#bilder.delete(schluessel);
+    }
+    // Erst steht der ganze Zug da, dann lernen die Räder der Lok sich zu drehen.
+    for (const alleStellungen of [false, true]) {
+      for (const { schluessel, motiv, masse } of zug) {
+        const marke = `${motiv.marke}|${nacht}|${pxJeM}|${gespiegelt}`;
+        const bild = [...this.#bilder.values()].find((fertig) => fertig.marke === marke) ?? {
+          marke,
+          motiv,
+          stellungen: [],
+        };
+        const soll = alleStellungen && masse?.kurbelR ? RADSTELLUNGEN : 1;
+        while (bild.stellungen.length < soll) {
+          bild.stellungen.push(await this.#zeichne(motiv, bild.stellungen.length, wunsch));
+          this.#bilder.set(schluessel, bild);
+          if (wunsch !== this.#wunsch) return;
+        }
+        this.#bilder.set(schluessel, bild);
+      }
+    }
+  }
+
+  async #zeichne(motiv: Motiv, stellung: number, { nacht, pxJeM, gespiegelt }: Wunsch): Promise<HTMLCanvasElement> {
+    // Gezeichnet wird mit der Spitze links; vorwärts drehen die Räder dort gegen den Uhrzeiger.
+    const zeichnung = await motiv.zeichne(gespiegelt ? -1 : 1, (-2 * Math.PI * stellung) / RADSTELLUNGEN);
+    const leuchtet = nacht > 0 && zeichnung.includes("lichtfenster");
+    const fenster = leuchtet ? await ladeBild(NUR_FENSTER + zeichnung, motiv, pxJeM) : null;
+    return rastere(await ladeBild(zeichnung, motiv, pxJeM), fenster, nacht);
+  }
+}

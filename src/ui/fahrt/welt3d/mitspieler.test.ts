@@ -1,0 +1,30 @@
+import { afterEach, expect, it, vi } from "vitest";
+import { json, Testdienst } from "../../../stand/online/dienst.testhilfe";
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.unstubAllEnvs();
+});
+
+it("bringt den Zug eines Mitspielers vom Dienst zur 3D-Seite", async () => {
+  const dienst = new Testdienst();
+  dienst.schalteEin();
+  const spiel = await (await import("../../../spiel/testspiel")).neuesTestspiel({ ort: "Olten" });
+  await (await import("../../../stand/online/dienst")).onlineVorbereiten();
+  const zug = (await import("../../start/spielmelder")).beschreibeFuerMitspieler(spiel);
+  const stehend = ["Anna", "Beat"].map((name) => ({ name, bahnhof: "Olten", zug }));
+  dienst.sonder["welt/zuege"] = () => json({ jetzt: 1, zuege: [], stehend });
+
+  const { Welt3dBruecke } = await import("./bruecke");
+  vi.stubGlobal("document", { hidden: false });
+  const fenster = { postMessage: vi.fn() };
+  const bruecke = new Welt3dBruecke(spiel, () => fenster, "hier", vi.fn());
+  bruecke.nimm({
+    source: fenster,
+    origin: "hier",
+    data: { ferrovane3dLaden: { anteil: 1, fertig: true, schritte: [] } },
+  });
+  const fremde = () => fenster.postMessage.mock.calls.find(([post]) => post.ferrovane3dFremde)?.[0].ferrovane3dFremde;
+  await vi.waitUntil(fremde, 20_000).finally(() => bruecke.beende());
+  expect(fremde()).toMatchObject([{ id: "Beat", kmh: 0, zug: { lok: spiel.zustand.aktuellerZugtypName } }]);
+}, 120_000);

@@ -1,0 +1,64 @@
+// Die Worker bleiben, während das Streckenfenster wandert. Was sie in Mailand bauen, darf nichts von Basel haben.
+import { beforeAll, expect, it, vi } from "vitest";
+import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten.ts";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
+import { stehtIn } from "../bebauung/bautafel";
+import { gegendSchluessel } from "../gegend/gegendschluessel";
+import { SOMMER, stueckeDer, testbilder } from "../kachel/kachel.testhilfe";
+import { baueWeltmodell } from "../weltmodell";
+import { ladeVonPlatte, Testfaeden, Testworker } from "./faeden.testhilfe";
+
+vi.mock("../../bauten/katalog/bauarten.ts", async (echt) => {
+  const rollen = ["hof", "stadthaus", "nebenbau"];
+  const typen = ["Basel-Stadt", "Lombardei"].flatMap((gegend) =>
+    rollen.map((rolle) => ({
+      name: `${rolle} ${gegend}`,
+      rolle,
+      gegenden: [gegend],
+      zonen: [],
+      breite: [11, 12],
+      gewicht: 1,
+    })),
+  );
+  return { ...(await echt<object>()), BAUART_NACH_NAME: new Map(typen.map((typ) => [typ.name, typ])) };
+});
+
+beforeAll(ladeTestdaten, 60_000);
+
+async function fensterBei(posM: number) {
+  const start = {
+    art: "start",
+    gegend: gegendSchluessel({ von: "Basel SBB", nach: "Milano Centrale", posM, halbM: 12_000 }),
+  } as const;
+  return { start, welt: baueWeltmodell(await ladeVonPlatte(start), start.gegend) };
+}
+
+it("baut nach der Fahrt von Basel in Mailand dieselbe Kachel wie ein Worker, der dort beginnt", async () => {
+  const [basel, mailand] = [await fensterBei(0), await fensterBei(1e6)];
+  expect([basel.welt.REGION, mailand.welt.REGION]).toEqual(["Basel-Stadt", "Lombardei"]);
+  expect([basel.welt.RINDER[0], mailand.welt.RINDER]).toEqual(["simmentaler", ["braunvieh"]]);
+
+  const dom = mailand.welt.WAHRZEICHEN.find(({ was }) => was === "duomo_milano")!;
+  const [i, j] = [Math.floor(dom.x / KACHEL_M), Math.floor(dom.z / KACHEL_M)];
+  const bilder = testbilder(mailand.welt, BAUART_NACH_NAME);
+  const umgebung = { art: "umgebung", umgebung: structuredClone(mailand.welt.UMGEBUNG) } as const;
+  const faeden = new Testfaeden();
+  await faeden.grund.nimm(basel.start);
+  await faeden.grund.nimm(umgebung);
+  await faeden.bereite(i, j);
+
+  const [gereist, frisch] = [new Testworker(), new Testworker()];
+  await gereist.nimm(basel.start, ...faeden.weltnachrichten, { art: "bilder", bilder });
+  const namen = async () => stueckeDer((await gereist.baue(i, j, SOMMER)).d, bilder).map(({ name }) => name);
+  expect(await namen()).not.toContain("wz:" + dom.was);
+  await gereist.nimm(umgebung);
+  expect(await namen()).toContain("wz:" + dom.was);
+  const typen = (await namen()).flatMap((name) => BAUART_NACH_NAME.get(name) ?? []);
+  expect(typen.length).toBeGreaterThan(20);
+  expect(typen.filter((typ) => !stehtIn(typ, ["Lombardei"]))).toEqual([]);
+
+  // Auch die Folge, in der Blöcke und Straßen ankamen, darf nichts ändern.
+  await frisch.nimm({ ...mailand.start, bilder }, ...faeden.weltnachrichten.toReversed());
+  expect((await frisch.baue(i, j, SOMMER)).d).toEqual((await gereist.baue(i, j, SOMMER)).d);
+}, 120_000);

@@ -1,0 +1,84 @@
+// Wo längs eines Netzstücks Stützen stehen: an seinen Enden, an Bahnsteigen und Bögen, dazwischen so dicht wie nötig.
+import { BOGEN_HALB, BOGEN_STIRN, bogenFluegel, bogenform } from "../gleis/boegen";
+import { type Fahrleitungskontext, GLEIS_QUER_M, SPANNWEITE_M, type Stuecklinie, type Stuetzenort } from "./kontext";
+import { stueckPunkt } from "./stuecklinie";
+
+/** So weit darf das Gleis im Bogen vom geraden Draht abweichen. */
+const ABWEICHUNG_M = 0.4;
+const FELDER_HOECHSTENS = 40;
+const ZU_DICHT_M = 4;
+const FREMDE_GENUEGT_M = 22;
+
+/** Wo das Stück unter einem Bogen hindurchführt. */
+export interface Bogenstelle {
+  s: number;
+  /** so weit davor und dahinter drückt er den Draht hinab, und so weit weg stehen die Masten */
+  halb: number;
+  mastHalb: number;
+  /** lichte Höhe über der Schiene */
+  c: number;
+}
+
+export function bogenDurchgaenge(kontext: Fahrleitungskontext, key: string, linie: Stuecklinie): Bogenstelle[] {
+  return kontext
+    .boegen(key)
+    .filter(({ unten }) => unten === key)
+    .map((bogen) => {
+      const { mitte, radius } = bogenform(bogen);
+      const sin = Math.max(0.2, bogen.sin);
+      const cos = Math.sqrt(Math.max(0, 1 - sin * sin));
+      return {
+        s: bogen.ju * linie.schritt,
+        halb: (BOGEN_STIRN + GLEIS_QUER_M * cos) / sin + 0.5,
+        mastHalb: (BOGEN_STIRN + BOGEN_HALB * cos) / sin + bogenFluegel(bogen) + 2,
+        c: mitte + Math.sqrt(Math.max(0, radius ** 2 - GLEIS_QUER_M ** 2)) - kontext.SO,
+      };
+    });
+}
+
+function weichtAb(linie: Stuecklinie, von: number, bis: number): boolean {
+  const [a, b] = [stueckPunkt(linie, von, 0), stueckPunkt(linie, bis, 0)];
+  const sehne = Math.hypot(b.x - a.x, b.z - a.z) || 1;
+  for (let s = von + 4; s <= bis; s += 4) {
+    const p = stueckPunkt(linie, s, 0);
+    if (Math.abs((p.x - a.x) * (b.z - a.z) - (p.z - a.z) * (b.x - a.x)) > ABWEICHUNG_M * sehne) return true;
+  }
+  return false;
+}
+
+function zwischenmasten(linie: Stuecklinie, von: number, bis: number): Stuetzenort[] {
+  let felder = Math.max(1, Math.ceil((bis - von) / SPANNWEITE_M));
+  const bei = (k: number) => von + ((bis - von) * k) / felder;
+  const zuWeit = () => Array.from({ length: felder }).some((_, k) => weichtAb(linie, bei(k), bei(k + 1)));
+  while (felder < FELDER_HOECHSTENS && zuWeit()) felder++;
+  return Array.from({ length: felder - 1 }, (_, k) => ({ s: bei(k + 1), art: "mast" }));
+}
+
+/** `fremde`: die Stützen, die Nachbarn schon für dieses Stück stellen. */
+export function verteileStuetzen(
+  kontext: Fahrleitungskontext,
+  key: string,
+  linie: Stuecklinie,
+  fremde: readonly Stuetzenort[],
+): Stuetzenort[] {
+  const laenge = linie.n * linie.schritt;
+  const boegen = bogenDurchgaenge(kontext, key, linie);
+  const [anfang, ende] = kontext.bahnsteig(key);
+  const innen = (rand: number) => (s: number) => s > rand && s < laenge - rand;
+  const feste = [
+    ...[0, laenge],
+    ...boegen.flatMap(({ s, mastHalb }) => [s - mastHalb, s + mastHalb]).filter(innen(2)),
+    ...[anfang, laenge - ende].filter(innen(ZU_DICHT_M)),
+  ];
+  const orte = [...feste.map((s): Stuetzenort => ({ s, art: "mast" })), ...fremde]
+    .sort((a, b) => a.s - b.s)
+    .filter(({ s, art }, k, alle) => k === 0 || art === "fremd" || s - alle[k - 1].s > ZU_DICHT_M);
+  const unterBogen = (a: number, b: number) =>
+    boegen.some(({ s, mastHalb }) => Math.abs(s - (a + b) / 2) <= 2 && Math.abs(b - a - 2 * mastHalb) <= 1);
+  return orte
+    .flatMap((ort, k) => {
+      const naechster = orte[k + 1];
+      return naechster && !unterBogen(ort.s, naechster.s) ? [ort, ...zwischenmasten(linie, ort.s, naechster.s)] : [ort];
+    })
+    .filter(({ s, art }) => art === "fremd" || fremde.every((fremd) => Math.abs(fremd.s - s) >= FREMDE_GENUEGT_M));
+}

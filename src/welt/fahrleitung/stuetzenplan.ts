@@ -1,0 +1,215 @@
+// Plant die Stützen der Fahrleitung eines Netzstücks. Was zwei Stücke teilen, baut das mit dem kleineren Schlüssel.
+// Die Orte kommen aus einem Plan, in dem alles elektrisch ist: So rückt kein Mast, wenn ein Nachbar Strom bekommt.
+import { kastenUm } from "../gleis/boegen";
+import {
+  type Fahrleitungskontext,
+  GLEIS_QUER_M,
+  type Joch,
+  MAST_QUER_M,
+  type Mastseite,
+  type Stuecklinie,
+  type Stuetze,
+  type Stuetzenort,
+  type Stuetzenplan,
+} from "./kontext";
+import { gleisNah, naechsteProbe, probeBei, type Querung, querungen, stueckPunkt } from "./stuecklinie";
+import { verteileStuetzen } from "./stuetzenorte";
+
+const NACHBARN_M = 40;
+const MAST_FREI_M = 4.6;
+const KURZE_BRUECKE_M = 70;
+const GETEILT_BIS_M = 16;
+const PARALLEL_BIS_M = 30;
+const JOCH_BIS_M = 2 * MAST_QUER_M - 1.5;
+const MITTELMAST_BIS_M = 2 * MAST_QUER_M + 3;
+const SEITEN = [-1, 1] as const;
+
+interface Nachbar {
+  key: string;
+  linie: Stuecklinie;
+  verdeckt: Uint8Array;
+  elektrisch: boolean;
+  /** elektrisch und mit kleinerem Schlüssel */
+  baut: boolean;
+}
+
+type Nebengleis = Querung & Nachbar;
+
+class Planer {
+  private readonly nachbarn: Nachbar[];
+
+  constructor(
+    private readonly kontext: Fahrleitungskontext,
+    private readonly key: string,
+    private readonly linie: Stuecklinie,
+    private readonly alle: boolean,
+    private readonly plan: Stuetzenplan,
+  ) {
+    const [x0, z0, x1, z1] = kastenUm(linie.x, linie.z, 5);
+    const keys = kontext.netzIn(x0 - NACHBARN_M, z0 - NACHBARN_M, x1 + NACHBARN_M, z1 + NACHBARN_M);
+    this.nachbarn = keys.flatMap((anderer) => {
+      const seine = anderer !== key && kontext.gleis(anderer);
+      if (!seine) return [];
+      const elektrisch = alle || kontext.elektrisch(anderer);
+      const verdeckt = kontext.verdeckt(anderer);
+      return { key: anderer, linie: seine, verdeckt, elektrisch, baut: elektrisch && anderer < key };
+    });
+  }
+
+  plane(): void {
+    const { kontext, key, linie, plan } = this;
+    const traeger = this.nachbarn.filter(({ baut }) => baut);
+    plan.gedeckt = kontext
+      .verdeckt(key)
+      .map((zu, i) =>
+        Number(zu > 0 && traeger.some((nachbar) => gleisNah(nachbar.linie, linie.x[i], linie.z[i], 0.35))),
+      );
+    const fremde = traeger.flatMap((nachbar) => this.fremdeStuetzen(nachbar));
+    const wieGeplant = ({ s, art }: Stuetzenort): Stuetzenort => {
+      const fremd = art === "fremd" && fremde.find((ort) => Math.abs(ort.s - s) <= 2);
+      return fremd ? { ...fremd, s } : { s, art: "mast" };
+    };
+    const orte = this.alle
+      ? verteileStuetzen(kontext, key, linie, fremde)
+      : planeStuetzen(kontext, key, true).orte.map(wieGeplant);
+    for (const ort of orte) {
+      const stuetze = this.stuetzeBei(ort);
+      if (!stuetze) continue;
+      plan.stuetzen.push(stuetze);
+      plan.orte.push(ort);
+    }
+  }
+
+  private fremdeStuetzen(nachbar: Nachbar): Stuetzenort[] {
+    return planeStuetzen(this.kontext, nachbar.key, this.alle).geteilt.flatMap(({ x, z, art, mit }) => {
+      const probe = mit === this.key ? naechsteProbe(this.linie, x, z, GETEILT_BIS_M) : -1;
+      if (probe < 0) return [];
+      const s = probe * this.linie.schritt;
+      const p = stueckPunkt(this.linie, s, 0);
+      return { s, art: "fremd", innen: art === "joch" ? 0 : Math.sign((z - p.z) * p.tx - (x - p.x) * p.tz) || 1 };
+    });
+  }
+
+  private aufKurzerBruecke(probe: number): boolean {
+    const bruecke = this.kontext.bruecke(this.key);
+    if (!bruecke[probe]) return false;
+    let [von, bis] = [probe, probe];
+    while (bruecke[von - 1]) von--;
+    while (bruecke[bis + 1]) bis++;
+    return (bis - von + 1) * this.linie.schritt <= KURZE_BRUECKE_M;
+  }
+
+  private freierMast(s: number, seite: number): Mastseite | null {
+    const { x, z } = stueckPunkt(this.linie, s, seite * MAST_QUER_M);
+    const imWeg = this.nachbarn.some(({ linie, verdeckt }) => gleisNah(linie, x, z, MAST_FREI_M, verdeckt));
+    return imWeg ? null : { quer: seite * MAST_QUER_M };
+  }
+
+  /** Das nächste zuerst. */
+  private nebengleise(s: number): Nebengleis[] {
+    const p = stueckPunkt(this.linie, s, 0);
+    return this.nachbarn
+      .flatMap((nachbar) =>
+        querungen(nachbar.linie, p, PARALLEL_BIS_M, nachbar.verdeckt).map((q) => ({ ...q, ...nachbar })),
+      )
+      .filter(({ t, h, sin }) => sin > 0.9 && Math.abs(h - p.h) <= 2.5 && Math.abs(t) > 0.5)
+      .sort((a, b) => Math.abs(a.t) - Math.abs(b.t));
+  }
+
+  private teile(s: number, art: "joch" | "mitte", mit: string): void {
+    const { x, z } = stueckPunkt(this.linie, s, 0);
+    this.plan.geteilt.push({ x, z, art, mit });
+  }
+
+  private joch(s: number, neben: readonly Nebengleis[]): Joch {
+    const { SO } = this.kontext;
+    const bei = (quer: number) => stueckPunkt(this.linie, s, quer);
+    const linien = [{ t: 0, h: bei(0).h, elektrisch: true }, ...neben];
+    const a = bei(Math.min(...linien.map(({ t }) => t)) - MAST_QUER_M);
+    const b = bei(Math.max(...linien.map(({ t }) => t)) + MAST_QUER_M);
+    const gleise = linien
+      .filter(({ elektrisch }) => elektrisch)
+      .flatMap(({ t, h }) =>
+        SEITEN.map((seite) => bei(t + seite * GLEIS_QUER_M)).map(({ x, z }) => ({ x, z, yS: h + SO })),
+      );
+    const joch = { ax: a.x, az: a.z, bx: b.x, bz: b.z, yS: Math.max(...linien.map(({ h }) => h)) + SO, gleise };
+    this.plan.joche.push(joch);
+    for (const key of new Set(neben.filter((n) => n.elektrisch).map((n) => n.key))) this.teile(s, "joch", key);
+    return joch;
+  }
+
+  private mast(s: number, seite: number, neben: readonly Nebengleis[]): Mastseite | null {
+    const nachbar = neben.find(({ t }) => t * seite > 0 && Math.abs(t) < MITTELMAST_BIS_M);
+    if (!nachbar) return this.freierMast(s, seite);
+    if (nachbar.baut) return null;
+    if (!nachbar.elektrisch) return { quer: nachbar.t / 2 };
+    this.teile(s, "mitte", nachbar.key);
+    return { quer: nachbar.t / 2, mitte: Math.abs(nachbar.t) / 2 - GLEIS_QUER_M };
+  }
+
+  private stuetzeBei({ s, art, innen }: Stuetzenort): Stuetze | undefined {
+    const probe = probeBei(this.linie, s);
+    if (this.kontext.tunnel(this.key)[probe]) return { s, art: "decke", seiten: [null, null] };
+    if (this.aufKurzerBruecke(probe)) return { s, art: "frei", seiten: [null, null] };
+    if (art === "fremd") {
+      const aussen = (seite: number) => (innen === -seite ? this.freierMast(s, seite) : null);
+      return { s, art, seiten: [aussen(-1), aussen(1)] };
+    }
+    const neben = this.nebengleise(s);
+    const enge = neben.filter(({ t }) => Math.abs(t) < JOCH_BIS_M);
+    if (enge.some(({ baut }) => baut)) return undefined;
+    if (enge.length > 0) return { s, art: "joch", seiten: [null, null], joch: this.joch(s, neben) };
+    const [links, rechts] = SEITEN.map((seite) => this.mast(s, seite, neben));
+    return links || rechts ? { s, art, seiten: [links, rechts] } : undefined;
+  }
+}
+
+const echte = new Map<string, Stuetzenplan>();
+const unterStrom = new Map<string, Stuetzenplan>();
+
+/** `alle`: als wäre jedes Stück elektrisch. */
+export function planeStuetzen(kontext: Fahrleitungskontext, key: string, alle = false): Stuetzenplan {
+  const plaene = alle ? unterStrom : echte;
+  let plan = plaene.get(key);
+  if (plan) return plan;
+  plan = { stuetzen: [], joche: [], geteilt: [], gedeckt: new Uint8Array(0), orte: [] };
+  const linie = kontext.gleis(key);
+  if (!linie) return plan;
+  plaene.set(key, plan);
+  new Planer(kontext, key, linie, alle, plan).plane();
+  return plan;
+}
+
+export function vergissStuetzen(auchOrte = true): void {
+  echte.clear();
+  if (auchOrte) unterStrom.clear();
+}
+
+export const FUNDAMENT_UEBER_FUSS_M = 0.25;
+
+/** Ein Mast steht auf dem Boden, aber nie höher als der Schotter. */
+export const mastfussBei = (kontext: Fahrleitungskontext, x: number, z: number, schiene: number): number =>
+  Math.min(kontext.boden(x, z), schiene - 0.3);
+
+/** Die Oberseiten aller Fundamente im Umkreis. */
+export function mastFuesseBei(kontext: Fahrleitungskontext, x: number, z: number, r: number) {
+  const fuesse: { x: number; y: number; z: number }[] = [];
+  for (const key of kontext.netzIn(
+    x - r - MAST_QUER_M,
+    z - r - MAST_QUER_M,
+    x + r + MAST_QUER_M,
+    z + r + MAST_QUER_M,
+  )) {
+    const linie = kontext.elektrisch(key) && kontext.gleis(key);
+    if (!linie) continue;
+    for (const { s, seiten } of planeStuetzen(kontext, key).stuetzen) {
+      for (const seite of seiten) {
+        if (!seite || kontext.bruecke(key)[probeBei(linie, s)]) continue;
+        const p = stueckPunkt(linie, s, seite.quer);
+        if (Math.hypot(p.x - x, p.z - z) > r) continue;
+        fuesse.push({ x: p.x, y: mastfussBei(kontext, p.x, p.z, p.h + kontext.SO) + FUNDAMENT_UEBER_FUSS_M, z: p.z });
+      }
+    }
+  }
+  return fuesse;
+}

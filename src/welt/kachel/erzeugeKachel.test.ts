@@ -1,0 +1,168 @@
+import { beforeEach, describe, expect, it } from "vitest";
+import { waehleFeldfrucht } from "../../zeichnen/natur/feld/anbau";
+import type { Gegend } from "../gegend/gegend";
+import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
+import { feldParzelle } from "../land/felder";
+import { LANDKLASSE } from "../land/landklassen";
+import { bahnstrassenIn } from "../strassen/bahnstrassen";
+import { strassenRichtungVon } from "../strassen/strassenrichtung";
+import { baueWeltmodell } from "../weltmodell";
+import { erzeugeKachel, inEinemZug } from "./erzeugeKachel";
+import { katalogAus, SOMMER, type Stueck, stueckeDer, testbilder } from "./kachel.testhilfe";
+import { JE_HAUS, type Kacheloptionen } from "./kacheldaten";
+
+const KATALOG = katalogAus([
+  ["bauernhaus", "hof", 12, "Testland"],
+  ["speicher", "nebenbau", 6, "Testland"],
+  ["gemeindehaus", "dorfbau", 12, "Testland"],
+  ["dorfschule", "dorfbau", 12, "Testland"],
+  ["spritzenhaus", "dorfbau", 6, "Testland"],
+  ["dorfkirche", "kirche", 24, "Testland"],
+  ["weberei", "fabrik", 30, "Testland"],
+]);
+
+beforeEach(() =>
+  setzeTestwelt({ A: { x: 0, z: 100, hoehe: 400 }, B: { x: 4000, z: 100, hoehe: 400 } }, [{ von: "A", nach: "B" }]),
+);
+
+/** Die Kachel von x = 2000 bis 2400 und z = 0 bis 400, ganz von einer Klasse; das Gleis liegt auf z = 100. */
+function baue(klasse: number, opt: Partial<Kacheloptionen> = {}, mehr: Partial<Gegend> = {}) {
+  const gegend = testgegend(["A", "B"], () => 400, {
+    regionen: ["Testland"],
+    klasse: () => klasse,
+    klasseRoh: () => klasse,
+    ...mehr,
+  });
+  const welt = baueWeltmodell(gegend, "test", false, KATALOG);
+  welt.strassenHinzu([
+    {
+      b: 5.5,
+      belag: 1,
+      o: [0, 0],
+      p: [
+        [1900, 300],
+        [2500, 300],
+      ],
+    },
+    ...bahnstrassenIn(welt, [2000, 0, 4000, 2000]),
+  ]);
+  const bilder = testbilder(welt, KATALOG);
+  const d = inEinemZug(erzeugeKachel(welt, 5, 0, bilder, { ...SOMMER, ...opt }));
+  const stuecke = stueckeDer(d, bilder);
+  const von = (art: string) => stuecke.filter((stueck) => stueck.art === art || stueck.name.startsWith(art));
+  return { welt, d, von };
+}
+
+const zumGleis = ({ z }: Stueck) => Math.abs(z - 100);
+const zurStrasse = ({ z }: Stueck) => Math.abs(z - 300);
+const kleinstes = (stuecke: Stueck[], mass: (stueck: Stueck) => number) => Math.min(...stuecke.map(mass));
+
+describe("Wald", () => {
+  it("hält Gleis und Straße frei", () => {
+    const baeume = baue(LANDKLASSE.wald).von("baum");
+    expect(baeume.length).toBeGreaterThan(2800);
+    expect(kleinstes(baeume, zumGleis)).toBeGreaterThan(7);
+    expect(baeume.filter((baum) => zurStrasse(baum) < 1 && baum.x % 10 < 2)).toEqual([]);
+  });
+
+  it("wird mit der Dichte lichter, ohne dass ein Baum rückt oder die Nadelkarte sich ändert", () => {
+    const [voll, licht, kahl] = [1, 0.3, 0].map((dichte) => baue(LANDKLASSE.wald, { dichte }));
+    const plaetze = new Set(voll.von("baum").map((baum) => JSON.stringify(baum)));
+    expect(licht.von("baum").every((baum) => plaetze.has(JSON.stringify(baum)))).toBe(true);
+    expect(licht.von("baum").length / plaetze.size).toBeCloseTo(0.3, 1);
+    expect([...kahl.von("baum"), ...kahl.von("gras")]).toEqual([]);
+    expect(kahl.d.nadel).toEqual(voll.d.nadel);
+    expect(new Set(voll.d.nadel).size).toBeGreaterThan(10);
+  });
+});
+
+describe("Ort", () => {
+  const orte: Gegend["orte"] = [[2200, 250, 2, 3000]];
+
+  it("hat Rathaus, Spritzenhaus und Schule je einmal, und nur, wo seine Mitte liegt", () => {
+    const zaehle = ({ von }: ReturnType<typeof baue>) =>
+      ["gemeindehaus", "spritzenhaus", "dorfschule"].map((typ) => von(typ).length);
+    expect(zaehle(baue(LANDKLASSE.ort, {}, { orte }))).toEqual([1, 1, 1]);
+    expect(zaehle(baue(LANDKLASSE.ort))).toEqual([0, 0, 0]);
+  });
+
+  it("reiht Häuser an die Straße, mit dem Gesicht zu ihr, und keines auf Gleis oder Fahrbahn", () => {
+    const { d, von } = baue(LANDKLASSE.ort, {}, { orte });
+    const haeuser = von("haus");
+    expect(kleinstes(haeuser, zumGleis)).toBeGreaterThan(9);
+    expect(kleinstes(haeuser, zurStrasse)).toBeGreaterThan(4);
+    expect(d.haeuser.length).toBe(haeuser.length * JE_HAUS);
+    const zugewandt = haeuser
+      .map((_, k) => d.haeuser.subarray(k * JE_HAUS))
+      .filter(([, z, , , fz]) => Math.abs(z - 300) < 25 && fz * Math.sign(300 - z) > 0.98);
+    expect(zugewandt.length).toBeGreaterThan(15);
+    expect(von("dorfkirche").length + von("ding:").length).toBeGreaterThan(10);
+  });
+
+  it("füllt den Streifen am Gleis mit Gärten, Zäunen und Leuten", () => {
+    const { d, von } = baue(LANDKLASSE.ort, {}, { orte });
+    for (const art of ["frucht", "gras", "busch", "leute"])
+      expect(von(art).filter((s) => zumGleis(s) < 50).length, art).toBeGreaterThan(20);
+    expect(kleinstes(von("frucht"), zumGleis)).toBeGreaterThan(9);
+    expect(d.zaeune.length).toBeGreaterThan(1000);
+  });
+
+  it("baut nicht am Steilhang und dreht auf Wunsch alles längs zum Gleis", () => {
+    const hoehe = (_: number, z: number) => 400 + 2 * Math.max(0, z - 230);
+    expect(
+      baue(LANDKLASSE.ort, {}, { hoehe })
+        .von("haus")
+        .filter(({ z }) => z > 245),
+    ).toEqual([]);
+    const amGleis = baue(LANDKLASSE.werk, { dreh: 0 })
+      .von("weberei")
+      .filter((s) => zumGleis(s) < 110);
+    expect(amGleis.length).toBeGreaterThan(5);
+    for (const { dreh } of amGleis) expect(Math.sin(dreh!)).toBeCloseTo(0, 2);
+  });
+});
+
+describe("Flur", () => {
+  it("sät jede Frucht in ihr Feld, nie zweimal an einen Platz und nicht an Rain oder Gleis", () => {
+    const { welt, von } = baue(LANDKLASSE.acker);
+    const pflanzen = von("frucht");
+    expect(pflanzen.length).toBeGreaterThan(8000);
+    expect(new Set(pflanzen.map(({ x, z }) => x + "|" + z)).size).toBe(pflanzen.length);
+    expect(kleinstes(pflanzen, zumGleis)).toBeGreaterThan(7.8);
+    const falsche = pflanzen.filter(({ name, x, z }) => {
+      const { art, rand } = feldParzelle(x, z, strassenRichtungVon(welt));
+      return rand < 1.29 || name !== "frucht:" + waehleFeldfrucht("schweiz", art);
+    });
+    expect(falsche).toEqual([]);
+  });
+
+  it("richtet die Felder nach der Straße", () => {
+    const { welt } = baue(LANDKLASSE.acker);
+    expect(Math.sin(feldParzelle(2200, 330, strassenRichtungVon(welt)).winkel)).toBeCloseTo(0, 1);
+  });
+
+  it("treibt das Vieh im Winter in den Stall", () => {
+    const vieh = (jahreszeit: number) =>
+      baue(LANDKLASSE.wiese, { jahreszeit })
+        .von("tier")
+        .filter(({ name }) => !/huhn|hund|reh/.test(name));
+    expect(vieh(1).length).toBeGreaterThan(10);
+    expect(vieh(3)).toEqual([]);
+  });
+});
+
+it("baut auch ohne Gelände Dörfer", () => {
+  const ort = (x: number) => ({ x, z: 0, hoehe: 400 });
+  const kette = ["Basel SBB", "Abzweig Basel SBB Ost", "Muttenz", "Liestal"];
+  setzeTestwelt(
+    Object.fromEntries(kette.map((name, k) => [name, ort(1000 * k)])),
+    kette.slice(1).map((nach, k) => ({ von: kette[k], nach })),
+  );
+  const katalog = katalogAus([["hof", "hof", 12, "Uri"]]);
+  const welt = baueWeltmodell(null, "ersatz", false, katalog);
+  const dorf = [1, 2, 3, 4, 5, 6].map((ci) => welt.dorfIn(ci, 3)).find(Boolean)!;
+  const bilder = testbilder(welt, katalog);
+  const d = inEinemZug(erzeugeKachel(welt, Math.floor(dorf.x / 400), Math.floor(dorf.z / 400), bilder, SOMMER));
+  expect(stueckeDer(d, bilder).filter(({ art }) => art === "haus").length).toBeGreaterThan(5);
+  expect(d.haeuser).toHaveLength(0);
+});

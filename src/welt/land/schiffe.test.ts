@@ -1,0 +1,41 @@
+import { expect, it } from "vitest";
+import type { Gegend } from "../gegend/gegend";
+import type { Gleisnaehe } from "../welttypen";
+import { sucheFeldschiff } from "./schiffe";
+
+const WASSER = { hoehe: 434, km2: 114, gleisM: 900, tiefe: 0, breite: Infinity };
+
+/** Das Wasser ist ein Streifen nach Süden durch die Mitte der Blöcke. */
+function schiffe(anders: Partial<typeof WASSER>) {
+  const { hoehe, km2, gleisM, tiefe, breite } = { ...WASSER, ...anders };
+  const gegend = {
+    klasse: (x: number) => (Math.abs(x - 1000) < breite / 2 ? 9 : 0),
+    hoehe: () => hoehe,
+    seeBei: () => ({ km2 }),
+    fluesse: [{ p: [0, 9000].map((z) => [1000, z]) }],
+  } as unknown as Gegend;
+  const welt = { flussBett: () => (tiefe ? { t: tiefe, s: 70 } : null), amGleis: () => ({ d: gleisM }) as Gleisnaehe };
+  return Array.from({ length: 60 }, (_, bj) => {
+    const suche = sucheFeldschiff(welt, gegend, 0, bj);
+    for (;;) {
+      const { done, value } = suche.next();
+      if (done) return value ?? [];
+    }
+  }).flat();
+}
+
+it.each([
+  [{}, "dampfschwalbe fischerboot mietboot nauen salondampfer segelkutter"],
+  [{ gleisM: 150 }, "fischerboot mietboot nauen segelkutter"],
+  [{ km2: 3 }, "fischerboot mietboot segelkutter"],
+  [{ breite: 140 }, "dampfschwalbe fischerboot mietboot nauen segelkutter"],
+  [{ hoehe: 0 }, "fischerboot salondampfer segelkutter"],
+  [{ tiefe: 3, breite: 80 }, "fischerboot mietboot"],
+  [{ tiefe: 1 }, ""],
+])("legt auf %j nur: %s", (wasser, arten) => {
+  expect([...new Set(schiffe(wasser).map(({ art }) => art))].sort().join(" ")).toBe(arten);
+});
+
+it("legt ein Boot auf dem Fluss in seinen Lauf und auf seinen Spiegel", () => {
+  expect(schiffe({ tiefe: 3 })[0]).toMatchObject({ y: 70.05, kurs: Math.PI / 2 });
+});

@@ -1,0 +1,63 @@
+// Was neben dem Gleis dem Zug und dem Spiel folgt, als Teil der Welt: Signale, Prellböcke, Schranken, Schiffe und die
+// Leute auf den Bahnsteigen.
+import { Mesh } from "three";
+import { ersterAbschnitt } from "../../welt/gleis/netzindex";
+import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige } from "../bahnhof/wartende";
+import { ohneSpiegelbild, szene } from "../buehne";
+import { bestimmeZugS, zugAusdehnung, zugfahrt } from "../fahrt/zuglage";
+import { einheitsQuader } from "../gleis/mauerwerk";
+import { blickziel } from "../kamera/blick";
+import { prellboecke, welt3dWartende } from "../spielpost";
+import type { Takt } from "../takt";
+import { bohlenStoff } from "../uebergang/baueUebergang";
+import { bewegeSchranken, schranken } from "../uebergang/schranken";
+import { gegendDaten, weltModell3d } from "../weltstand";
+import type { Weltteil } from "../weltteil";
+import { stelleWartendeBilder } from "./bahnbilder";
+import { bunterStoff } from "./bunteKoerper";
+import { Prellboecke } from "./prellboecke";
+import { Schiffe } from "./schiffe";
+import { Signale } from "./signale";
+
+const PFLEGE_MS = 500;
+
+const signale = new Signale();
+const boecke = new Prellboecke();
+const schiffe = new Schiffe();
+let gepflegtMs = -Infinity;
+
+const steht = (ort: string) => weltModell3d.netzStueck(ersterAbschnitt(ort) ?? "")?.da === true;
+
+function pflege({ ms }: Takt): void {
+  const { x, z } = blickziel;
+  if (gegendDaten) schiffe.arbeite(x, z, gegendDaten);
+  if (ms - gepflegtMs < PFLEGE_MS) return;
+  gepflegtMs = ms;
+  stelleWartendeBilder();
+  signale.plane(x, z, gegendDaten);
+  boecke.plane(prellboecke, gegendDaten);
+  pflegeBahnsteigLeute(x, z, steht);
+}
+
+export const bahnrandTeil: Weltteil = {
+  name: "Bahnrand",
+  starte() {
+    szene.add(boecke.gruppe);
+    ohneSpiegelbild.push(boecke.gruppe);
+    Object.assign(globalThis, { welt3dWartende, welt3dSteige: netzSteige });
+  },
+  wechsle({ gleicheWelt }) {
+    if (gleicheWelt) return;
+    raeumeBahnsteige();
+    schiffe.raeume(0, 0, true);
+  },
+  schritte: {
+    wartende: pflege,
+    schranken({ dt }) {
+      const s = bestimmeZugS();
+      bewegeSchranken(dt, s + zugAusdehnung.vorn, s + zugAusdehnung.hinten, zugfahrt.tempoMs);
+    },
+  },
+  muster: () => [bohlenStoff, bunterStoff].map((stoff) => new Mesh(einheitsQuader, stoff)),
+  einblick: { schranken, schiffe },
+};

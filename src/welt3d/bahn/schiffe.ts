@@ -1,0 +1,46 @@
+// Hält die Schiffe der Blöcke um den Zug.
+import type { Gegend } from "../../welt/gegend/gegend";
+import { SCHIFFSFELD_M, sucheFeldschiff } from "../../welt/land/schiffe";
+import { zellSchluessel } from "../../welt/zellen";
+import { weltModell3d } from "../weltstand";
+import { Bahnbilder } from "./bahnbilder";
+
+const RINGE = 2;
+/** So viel mehr Ton sagt dem Shader: Dieses Bild schwindet nicht mit der Ferne. */
+const BLEIBT_SICHTBAR = 10;
+
+export class Schiffe {
+  private readonly felder = new Map<number, { bi: number; bj: number; bilder: Bahnbilder }>();
+  private suche: Generator<void, void> | undefined;
+
+  /** `alle`: Die Welt ist eine andere geworden. */
+  raeume(bi: number, bj: number, alle: boolean): void {
+    if (alle) this.suche = undefined;
+    for (const [schluessel, feld] of this.felder) {
+      if (!alle && Math.max(Math.abs(feld.bi - bi), Math.abs(feld.bj - bj)) <= RINGE + 1) continue;
+      feld.bilder.gibFrei();
+      this.felder.delete(schluessel);
+    }
+  }
+
+  /** Eine Scheibe der Suche, sobald das Wasser eines Blocks bekannt ist. */
+  arbeite(x: number, z: number, gegend: Gegend): void {
+    const [mi, mj] = [Math.floor(x / SCHIFFSFELD_M), Math.floor(z / SCHIFFSFELD_M)];
+    for (let bj = mj - RINGE; bj <= mj + RINGE && !this.suche; bj++) {
+      for (let bi = mi - RINGE; bi <= mi + RINGE && !this.suche; bi++) {
+        if (this.felder.has(zellSchluessel(bi, bj)) || !gegend.klassenBlock(bi, bj)) continue;
+        this.raeume(mi, mj, false);
+        this.suche = this.stelleFeldSchiffe(gegend, bi, bj);
+      }
+    }
+    if (this.suche?.next().done) this.suche = undefined;
+  }
+
+  private *stelleFeldSchiffe(gegend: Gegend, bi: number, bj: number): Generator<void, void> {
+    const schiff = yield* sucheFeldschiff(weltModell3d, gegend, bi, bj);
+    const bilder = new Bahnbilder();
+    this.felder.set(zellSchluessel(bi, bj), { bi, bj, bilder });
+    if (!schiff) return;
+    bilder.zeige([{ ...schiff, name: `schiff:${schiff.art}`, ton: schiff.ton + BLEIBT_SICHTBAR, dreh: schiff.kurs }]);
+  }
+}

@@ -1,0 +1,22 @@
+// Wo neben der Linie ein Bahnsteig Platz hat, und wie breit er dort ist.
+import { GLEISABSTAND, holeGleisPunkt } from "../gleis/linie";
+import { weltModell3d } from "../weltstand";
+
+export const BAHNSTEIG_PROFIL = { mauer: 0.85, kante: 0.3, belag: 3.55, boeschQ: 0.4 } as const;
+export const BAHNSTEIGKANTE_M = GLEISABSTAND / 2 + 1.65;
+export const BREITE_M = BAHNSTEIG_PROFIL.kante + BAHNSTEIG_PROFIL.belag + BAHNSTEIG_PROFIL.boeschQ;
+/** Auf Brücken endet der Bahnsteig an der Brüstung. */
+export const BAHNSTEIG_RAND_M = GLEISABSTAND / 2 + 2.8;
+const ANDERES_GLEIS_M = 4.8;
+
+export function hatPlatzFuerBahnsteig(s: number, seite: number): boolean {
+  const { x, z } = holeGleisPunkt(s, seite * (BAHNSTEIGKANTE_M + BREITE_M / 2));
+  return weltModell3d.amGleis(x, z).d > ANDERES_GLEIS_M;
+}
+
+export const bahnsteigAufBruecke = (s: number): boolean =>
+  [s - 8, s, s + 8].some((hier) => {
+    const { x, z } = holeGleisPunkt(hier, 0);
+    const { d, br, h } = weltModell3d.amGleis(x, z);
+    return d < 4 && br === 1 && h > weltModell3d.hoeheOhneDamm(x, z) + 1.2;
+  });

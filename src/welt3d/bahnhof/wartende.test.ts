@@ -1,0 +1,51 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe";
+import { sendeAnSpiel } from "../post";
+import { welt3dWartende } from "../spielpost";
+import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige } from "./wartende";
+
+vi.mock("../post", () => ({ sendeAnSpiel: vi.fn() }));
+
+const zugBei = (x: number) => pflegeBahnsteigLeute(x, 0, () => true);
+
+function reisende(wartende: number, x = 1900) {
+  welt3dWartende.B = wartende;
+  zugBei(x);
+  return netzSteige.get("B")?.reisende.liste ?? [];
+}
+
+beforeEach(() => {
+  raeumeBahnsteige();
+  stelleTeststrecke({ inB: { art: "gross", perron_m: 200 } });
+});
+
+it("zeigt so viele, wie warten, auf dem Bahnsteig, und lässt sie nur einsteigen", () => {
+  const alle = reisende(60.7);
+  expect(alle).toHaveLength(60);
+  for (const { x, z } of alle) {
+    expect(Math.abs(x - 2000)).toBeLessThan(99);
+    expect(Math.abs(Math.abs(z) - 5.5)).toBeLessThan(1.5);
+  }
+  expect(new Set(alle.map(({ z }) => Math.sign(z))).size).toBe(2);
+  expect(netzSteige.get("B")!.personal.liste[0].name).toBe("warte:beamter:0:0");
+  expect(reisende(90)).toEqual(alle);
+  expect(reisende(12)).toEqual(alle.slice(0, 12));
+  expect(reisende(-3)).toEqual([]);
+  // Erst wer weg war, findet neue Leute vor.
+  expect(reisende(9999, 4100)).toEqual([]);
+  expect(reisende(9999)).toHaveLength(432);
+});
+
+it("stellt am Ende der Strecke niemanden auf die Wiese", () => {
+  welt3dWartende.C = 80;
+  zugBei(3900);
+  const { liste } = netzSteige.get("C")!.reisende;
+  expect([liste.length, Math.max(...liste.map(({ x }) => x)) < 4002]).toEqual([80, true]);
+});
+
+it("nennt dem Spiel die nahen Bahnhöfe, wenn sich ihre Folge ändert", () => {
+  zugBei(100);
+  vi.mocked(sendeAnSpiel).mockClear();
+  for (const x of [200, 2100, 2200, 7000]) zugBei(x);
+  expect(vi.mocked(sendeAnSpiel).mock.calls.map(([post]) => post.ferrovane3dHalte?.join(""))).toEqual(["BCA", "CB"]);
+});

@@ -1,0 +1,51 @@
+import { expect, it, vi } from "vitest";
+import { holeBuendel, setzeBilder } from "../bildbuendel";
+import { baumBilder, trageBildEin, widmeBildUm } from "../bildtafel";
+import { bildBytes } from "../karte/bildschichten";
+import { verbindeTestkarte } from "../karte/karte.testhilfe";
+import type { Bildplan } from "../liste/bildplan";
+import { type Malauftrag, malgroesse } from "../malstube/malauftrag";
+import { BILDGRENZEN } from "./bildgrenzen";
+import { maleBild } from "./maleBild";
+
+const kasten = { x: 0, y: -720, width: 720, height: 720 };
+const haus = (name: string): Bildplan => ({
+  name,
+  art: "haus",
+  motiv: { art: "haus", name },
+  jeM: 18,
+  px: 1400,
+  kasten,
+});
+
+vi.mock("../speicher/schreiber");
+vi.mock("../malstube/maldienst", () => ({
+  async inDerMalstube(arbeit: string, _motiv: unknown, _schnee: boolean, auftrag: Malauftrag) {
+    if (arbeit === "abdruck") return "";
+    const { width, height, gekappt } = malgroesse(kasten, auftrag);
+    const data = Uint8Array.of(baumBilder.length);
+    return { tag: { width, height, data }, nacht: { width: width / 2, height: height / 2, data }, kasten, gekappt };
+  },
+}));
+
+verbindeTestkarte();
+
+it("verwirft ein Bild, dessen Platz während des Malens ein anderes Motiv bekam", async () => {
+  const bild = trageBildEin(haus("sommer"));
+  const malen = maleBild(bild);
+  widmeBildUm(bild, haus("winter"));
+  await malen;
+  expect([bild.frei, bildBytes()]).toEqual([true, 0]);
+});
+
+it("malt gröber, statt den Speicher zu sprengen, und nimmt die Stücke in die neue Klasse mit", async () => {
+  for (let k = 0; k < 300; k++) {
+    const bild = trageBildEin(haus(`haus${k}`));
+    setzeBilder(Object.assign([], { [bild.nr]: [0, 0, 0, 1, 1] }));
+    await maleBild(bild);
+    expect(holeBuendel(bild.nr).klasse).toBe(bild.klasse);
+  }
+  expect([baumBilder[1].hoehePx, baumBilder[300].frei]).toEqual([1024, false]);
+  expect(baumBilder[300].hoehePx).toBeLessThan(256);
+  expect(bildBytes()).toBeLessThanOrEqual(BILDGRENZEN.bytes);
+});

@@ -1,0 +1,64 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import type { Workerantwort } from "../../welt/faeden/kachelnachrichten";
+import { Arbeiterschaft } from "./arbeiter";
+import type { Faden } from "./faden";
+
+const faeden = vi.hoisted(() => [] as (Faden & { art: string; ohneWorker: boolean; post: string[] })[]);
+
+vi.mock("./faden", () => ({
+  starteFaden(art: string, ohneWorker: boolean) {
+    const post: string[] = [];
+    faeden.push({
+      art,
+      ohneWorker,
+      post,
+      postMessage: (n) => post.push(n.art),
+      terminate() {},
+      onmessage: null,
+      onerror: null,
+    });
+    return faeden.at(-1);
+  },
+}));
+
+let arbeiter: Arbeiterschaft;
+let verloren: string[];
+let endgueltig: string[];
+
+const antworte = (data: Workerantwort, faden = faeden.at(-1)!) => faden.onmessage!({ data } as MessageEvent);
+const stuerzeAb = () => faeden.at(-1)!.onerror!({ message: "aus" } as ErrorEvent);
+const baue = (i: number, jetztMs = 0) => arbeiter.baue({ art: "land", i, j: 0, stufe: 1 }, jetztMs);
+
+beforeEach(() => {
+  [faeden.length, verloren, endgueltig] = [0, [], []];
+  arbeiter = new Arbeiterschaft(1, {
+    antwort() {},
+    bekanntes: () => [{ art: "bilder", bilder: [] }],
+    verloren: (schluessel) => verloren.push(schluessel),
+    fehler: (text, ende) => ende && endgueltig.push(text),
+  });
+  arbeiter.beginne({ gegend: "netz:A|B|0" });
+  antworte({ art: "bereit" });
+});
+
+it("gibt den Platz einer misslungenen oder verschollenen Kachel frei", () => {
+  expect([baue(1), baue(2), baue(3)]).toEqual([true, true, false]);
+  antworte({ art: "fehler", text: "", i: 1, j: 0, stufe: 1 });
+  expect(baue(3, 20_000)).toBe(true);
+  arbeiter.pruefeFristen(31_000);
+  expect([verloren, arbeiter.frei]).toEqual([["1|1|0", "1|2|0"], true]);
+});
+
+it("ersetzt einen Worker mit allem, was er wusste, und baut zuletzt auf der Seite", () => {
+  baue(1);
+  for (let mal = 0; mal < 3; mal++) stuerzeAb();
+  expect(faeden.slice(2).map(({ ohneWorker }) => ohneWorker)).toEqual([false, false, true]);
+  expect([faeden.at(-1)!.post, verloren, endgueltig]).toEqual([["start", "bilder"], ["1|1|0"], []]);
+  stuerzeAb();
+  expect(endgueltig).toHaveLength(1);
+});
+
+it("beendet das Laden, wenn der Grundworker nicht starten kann", () => {
+  antworte({ art: "fehler", text: "keine Strecke", start: true }, faeden[0]);
+  expect(endgueltig).toEqual(["Grund-Worker: keine Strecke"]);
+});

@@ -1,0 +1,66 @@
+import { beforeEach, expect, it } from "vitest";
+import type { Grundnachricht, Kachelnachricht } from "../../welt/faeden/kachelnachrichten";
+import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe";
+import type { Strassenzug } from "../../welt/strassen/strassenzug";
+import { gegendDaten, setzeWelt, weltModell3d } from "../weltstand";
+import { Grundplan } from "./grundplan";
+
+const STRASSE: Strassenzug = {
+  b: 5,
+  belag: 0,
+  o: [0, 0],
+  p: [
+    [900, 500],
+    [1100, 500],
+  ],
+};
+const FELD = { art: "feld", bi: 0, bj: 0, ms: 1 } as const;
+
+let plan: Grundplan;
+let gefragt: Grundnachricht[];
+let rundum: Kachelnachricht[];
+
+function wechsleNach(region: string): void {
+  setzeWelt(
+    "test",
+    testgegend(["A", "B"], () => 400, { regionen: [region] }),
+  );
+  plan.uebertrage();
+}
+
+function felderGefragt(jetztMs: number, x = 1000): number {
+  gefragt.length = 0;
+  plan.plane({ x, z: 1000, vx: 1, vz: 0, halb: 0.5 }, { bloecke: 500, felder: 500 }, jetztMs, Infinity);
+  return gefragt.filter(({ art }) => art === "feld").length;
+}
+
+beforeEach(() => {
+  setzeTestwelt({ A: { x: 0, z: 0, hoehe: 400 }, B: { x: 4000, z: 0, hoehe: 400 } }, [{ von: "A", nach: "B" }]);
+  [gefragt, rundum] = [[], []];
+  plan = new Grundplan(
+    { grundBereit: true, frageGrund: (n) => void gefragt.push(n), rundum: (n) => void rundum.push(n) },
+    { gelaende() {}, block() {}, feld() {} },
+  );
+  wechsleNach("Uri");
+});
+
+it("fragt nach einem gescheiterten Feld noch einmal; dessen leere Antwort zählt nicht", () => {
+  expect([felderGefragt(0), felderGefragt(100)]).toEqual([1, 0]);
+  plan.nimm({ art: "fehler", text: "", feld: FELD }, 200);
+  plan.nimm({ ...FELD, strassen: [] }, 200);
+  expect([felderGefragt(300), felderGefragt(3000)]).toEqual([0, 1]);
+  plan.nimm({ ...FELD, strassen: [STRASSE] }, 3100);
+  expect([weltModell3d.strasseNah(1000, 500, 0), felderGefragt(60_000)]).toEqual([true, 0]);
+});
+
+it("gibt dem neuen Weltmodell Blöcke und Straßen und den Workern die neue Region", () => {
+  plan.nimm({ art: "block", bi: 0, bj: 0, kl: new Uint8Array(1600).fill(2), fluss: null, ms: 1 }, 0);
+  plan.nimm({ ...FELD, strassen: [STRASSE] }, 0);
+  wechsleNach("Lombardei");
+  expect([gegendDaten!.klasseRoh(5, 5), weltModell3d.strasseNah(1000, 500, 0)]).toEqual([2, true]);
+  for (const post of [gefragt, rundum]) expect(post.at(-1)).toMatchObject({ umgebung: { regionen: ["Lombardei"] } });
+
+  felderGefragt(0, 30_000);
+  expect([gegendDaten!.klasseRoh(5, 5), weltModell3d.strasseNah(1000, 500, 0)]).toEqual([255, false]);
+  expect(rundum.slice(-2).map(({ art }) => art)).toEqual(["vergiss", "feldWeg"]);
+});

@@ -1,0 +1,98 @@
+import { beforeEach, expect, it, vi } from "vitest";
+import type { Bauauftrag, Kachelnachricht } from "../../welt/faeden/kachelnachrichten";
+import { SOMMER } from "../../welt/kachel/kachel.testhilfe";
+import { bildstand } from "../bilder/bildtafel";
+import { gebauteKacheln } from "./gebauteKacheln";
+import { Kachelring } from "./kachelring";
+
+vi.mock("../bilder/bildtafel", () => ({ baumBilder: [], bildAngaben: () => [], bildstand: {}, nahBilder: new Set() }));
+vi.mock("../bilder/bildbuendel", () => ({ setzeBilder: () => ({ obj: [], kontakt: null }), gibBilderFrei() {} }));
+vi.mock("../strassen/zaeune", () => ({ baueZaeune() {} }));
+vi.mock("../entsorgen", () => ({}));
+
+let ring: Kachelring;
+let offen: Bauauftrag[];
+let rundum: Kachelnachricht[];
+let jetztMs: number;
+
+/** Ein Bild der Seite; das Auge sieht nach Osten. */
+function schritt(x = 200): string[] {
+  jetztMs += 1500;
+  ring.plane({ x, z: 200, vx: 1, vz: 0, halb: 0.5 }, jetztMs);
+  ring.beliefere(jetztMs, Infinity);
+  return offen.map(({ i, j }) => i + "|" + j);
+}
+
+function antworte(): void {
+  const leer = new Float32Array(0);
+  for (const { i, j } of offen.splice(0)) {
+    const d = { i, j, baeume: [], dreh: [], schatten: leer, haeuser: leer, zaeune: leer, nadel: new Uint8Array(64) };
+    ring.nimm({ art: "kachel", d, ms: 1 });
+  }
+  ring.arbeite(Infinity);
+}
+
+beforeEach(() => {
+  [offen, rundum, jetztMs] = [[], [], 0];
+  gebauteKacheln.clear();
+  Object.assign(bildstand, { bilderDa: true, bilderNeuVermessen: false, ausgabe: 1, kachelausgabe: 0 });
+  const arbeiter = {
+    frei: true,
+    baue: (auftrag: Bauauftrag) => offen.push(auftrag) > 0,
+    rundum: (n: Kachelnachricht) => void rundum.push(n),
+  };
+  ring = new Kachelring({ radiusM: 800, kleinM: 250, optionen: () => SOMMER, neu() {} }, arbeiter, {
+    bebaubar: () => true,
+  });
+});
+
+it("wartet auf die Bildliste, baut von innen nach außen und stellt nur auf, was im Bild ist", () => {
+  bildstand.bilderDa = false;
+  expect(schritt()).toEqual([]);
+  bildstand.bilderDa = true;
+  expect(schritt().slice(0, 1)).toEqual(["0|0"]);
+  expect(rundum.map(({ art }) => art)).toEqual(["bilder"]);
+  antworte();
+  expect([schritt(), ring.stehtBisM]).toEqual([[], Infinity]);
+  const steht = (schluessel: string) => [gebauteKacheln.get(schluessel)!.steht, !!gebauteKacheln.get(schluessel)!.nah];
+  expect(["1|0", "2|0", "-2|0"].map(steht)).toEqual([
+    [true, true],
+    [true, false],
+    [false, false],
+  ]);
+  schritt(5000);
+  expect(gebauteKacheln.size).toBe(0);
+});
+
+it("bestellt eine verlorene Kachel nach einer Pause neu", () => {
+  schritt();
+  offen.shift();
+  ring.verloren("0|0", jetztMs);
+  antworte();
+  expect([schritt(), schritt()]).toEqual([[], ["0|0"]]);
+});
+
+it("baut neu, was eine spätere Straße berührt, auch wenn es gerade unterwegs ist", () => {
+  schritt();
+  ring.neueStrassen([
+    {
+      b: 3,
+      belag: 2,
+      o: [0, 0],
+      p: [
+        [500, 200],
+        [700, 200],
+      ],
+    },
+  ]);
+  antworte();
+  expect([schritt(), gebauteKacheln.has("1|0")]).toEqual([["1|0"], true]);
+});
+
+it("verwirft mit der Jahreszeit auch, was noch mit den alten Bildnummern entsteht", () => {
+  const bestellt = schritt();
+  bildstand.kachelausgabe++;
+  schritt();
+  antworte();
+  expect([gebauteKacheln.size, schritt()]).toEqual([0, bestellt]);
+});

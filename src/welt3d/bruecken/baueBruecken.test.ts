@@ -1,0 +1,46 @@
+import { Group, type InstancedMesh, type Material } from "three";
+import { expect, it } from "vitest";
+import type { Bauwerk } from "../../zug/daten/netzdaten";
+import { mitNetzstueckGeometrie } from "../gleis/aufLinie";
+import { deckMaterial, pfeilerMaterial, stahlMaterial } from "../gleis/mauerwerk";
+import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe";
+import { mitBauziel } from "../weltstand";
+import { baueBruecken } from "./baueBruecken";
+import { planeBruecken } from "./brueckenplan";
+import { AUS_STEIN } from "./gewoelbe";
+
+/** Ein Tal von 200 m unter der Grenze zweier Abschnitte. */
+const stelleTal = (angabe: Partial<Bauwerk>) =>
+  stelleTeststrecke({
+    boden: (x) => (Math.abs(x - 500) < 100 ? 380 : 400),
+    bauwerke: [{ art: "bruecke", bei_m: 500, laenge_m: 200, ueber: "tal", ...angabe }],
+  });
+
+/** Wie viele Stücke je Stoff in den Abschnitten entstehen. */
+function baue(...abschnitte: [number, number][]): (stoff: Material) => number {
+  const gruppe = new Group();
+  for (const [von, bis] of abschnitte) {
+    mitBauziel(gruppe, () => mitNetzstueckGeometrie("A|B", () => [...baueBruecken(von, bis, new Uint8Array(0))]));
+  }
+  const netze = gruppe.children as InstancedMesh[];
+  return (stoff) => netze.reduce((summe, { material, count }) => summe + (material === stoff ? count : 0), 0);
+}
+
+it.each([
+  [{}, "steinbogen", true],
+  [{ bauart: "fachwerk", lage: "unten" }, "fachwerk", false],
+  [{ bauart: "stein_mit_blechtraeger" }, "steinbogen blechtraeger", true],
+] as [Partial<Bauwerk>, string, boolean][])(
+  "baut %j aus %s, über die Grenze hinweg nur einmal",
+  (angabe, typen, bruestung) => {
+    stelleTal(angabe);
+    const [plan] = mitNetzstueckGeometrie("A|B", () => planeBruecken(250, 500))!;
+    expect([[...new Set(plan.felder.map(({ typ }) => typ))].join(" "), plan.bruestung]).toEqual([typen, bruestung]);
+    expect(plan.felder.at(-1)!.bis).toBeCloseTo(plan.bis - 8);
+    const [ganz, geteilt] = [baue([0, 500]), baue([0, 250], [250, 500])];
+    const stoffe = [deckMaterial, pfeilerMaterial, stahlMaterial];
+    expect(stoffe.map(geteilt)).toEqual(stoffe.map(ganz));
+    expect([ganz(deckMaterial), ganz(pfeilerMaterial)]).toEqual([(plan.bis - plan.von) / 2, plan.felder.length + 1]);
+    expect(ganz(AUS_STEIN.stirn) > 0).toBe(typen.includes("steinbogen"));
+  },
+);

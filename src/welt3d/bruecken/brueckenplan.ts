@@ -1,0 +1,74 @@
+// Aus den Proben, die hoch über dem Grund liegen, und den Angaben der Netzdaten wird der Plan einer Brücke.
+import { LANDKLASSE } from "../../welt/land/landklassen";
+import { type Brueckenangabe, brueckenArt } from "../../zeichnen/natur/bahnbau/brueckenArt";
+import { bauwerkeDerLinie } from "../gleis/bauwerksdaten";
+import { bodenHoeheAmSchritt, brueckenSpannen, type Schrittspanne } from "../gleis/bodenhoehe";
+import { GLEISABSTAND, linie, SCHRITT } from "../gleis/linie";
+import { gegendDaten } from "../weltstand";
+
+export const BRUECKE_BREITE_M = GLEISABSTAND + 6.4;
+export const WIDERLAGER_M = 8;
+const RAND = 4;
+const ANGABE_REICHT_M = 150;
+const STROM_AB_M = 250;
+const STROMBRUECKE = { bauart: "fachwerk", lage: "unten", spannweite_m: 95 } as const;
+/** Die beiden großen Viadukte des Vogtlands sind aus Ziegeln gemauert. */
+const AUS_ZIEGELN = /Göltzschtal|Elstertal/;
+
+/** Alle Stellen in Metern der Linie. */
+export interface Brueckenplan {
+  von: number;
+  bis: number;
+  felder: { typ: string; von: number; bis: number }[];
+  /** Die Fahrbahn liegt zwischen den Trägern. */
+  trog: boolean;
+  bruestung: boolean;
+  stahl: boolean;
+  ziegel: boolean;
+}
+
+export const ueberWasser = (x: number, z: number): boolean => gegendDaten?.klasse(x, z) === LANDKLASSE.wasser;
+
+function angabeBei(mitte: number, laenge: number): Brueckenangabe {
+  let angabe: Brueckenangabe = {};
+  let abstand = laenge / 2 + ANGABE_REICHT_M;
+  for (const { bauwerk, s } of bauwerkeDerLinie("bruecke")) {
+    if (Math.abs(s - mitte) <= abstand) [angabe, abstand] = [bauwerk, Math.abs(s - mitte)];
+  }
+  return angabe;
+}
+
+function planeBruecke(spanne: Schrittspanne): Brueckenplan {
+  const von = SCHRITT * Math.max(0, spanne.von - RAND);
+  const bis = SCHRITT * Math.min(linie.N, spanne.bis + 1 + RAND);
+  const laenge = bis - von;
+  const angabe = angabeBei((von + bis) / 2, laenge);
+  const mitte = Math.round((spanne.von + spanne.bis + 1) / 2);
+  const wasser = ueberWasser(linie.gx[mitte], linie.gz[mitte]);
+  let hoehe = 0;
+  for (let i = spanne.von; i <= spanne.bis; i++) hoehe = Math.max(hoehe, linie.gh[i] - bodenHoeheAmSchritt(i));
+  const { bauart, lage, felder } = brueckenArt({
+    ...angabe,
+    ...(wasser && laenge > STROM_AB_M && !angabe.bauart && STROMBRUECKE),
+    laenge_m: laenge,
+    ueber: wasser ? "wasser" : (angabe.ueber ?? "tal"),
+    hoehe_m: hoehe,
+  });
+  const massstab = (laenge - 2 * WIDERLAGER_M) / felder.reduce((summe, { bM }) => summe + bM, 0);
+  let s = von + WIDERLAGER_M;
+  return {
+    von,
+    bis,
+    felder: felder.map(({ typ, bM }) => ({ typ, von: s, bis: (s += bM * massstab) })),
+    trog: lage !== "oben",
+    bruestung: !bauart.includes("fachwerk") || lage === "oben",
+    stahl: /fachwerk|blech/.test(bauart),
+    ziegel: AUS_ZIEGELN.test(angabe.name ?? ""),
+  };
+}
+
+/** Die Brücken, die in die Proben `von` bis `bis` reichen; jeder Abschnitt kommt für sie zum selben Plan. */
+export const planeBruecken = (von: number, bis: number): Brueckenplan[] =>
+  brueckenSpannen(0, linie.N)
+    .filter((spanne) => spanne.bis + RAND >= von && spanne.von - RAND < bis)
+    .map(planeBruecke);

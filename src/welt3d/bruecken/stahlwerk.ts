@@ -1,0 +1,80 @@
+// Das Eisen einer Brücke als Stäbe: Fachwerk, Blechträger, Gerüstpfeiler und Geländer.
+import { Vector3 } from "three";
+import { holeGleisPunkt, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
+import type { Stab } from "../gleis/mauerwerk";
+import { BRUECKE_BREITE_M } from "./brueckenplan";
+
+const SEITEN = [-1, 1] as const;
+const HALB = BRUECKE_BREITE_M / 2;
+const GEBOGEN_AB_M = 40;
+/** Niedriger darf kein Riegel über das Gleis führen. */
+const LICHT_M = 5.5;
+
+/** `y` zählt ab der Schienenoberkante. */
+function punkt(s: number, quer: number, y: number): Vector3 {
+  const { x, z, h } = holeGleisPunkt(s, quer);
+  return new Vector3(x, h + SCHIENENOBERKANTE + y, z);
+}
+
+export function fachwerk(von: number, bis: number, trog: boolean): Stab[] {
+  const laenge = bis - von;
+  const faecher = Math.max(2, Math.round(laenge / 5));
+  const gebogen = trog && laenge >= GEBOGEN_AB_M;
+  const [basis, quer, gurt] = trog ? [0.1, 4.85, -0.8] : [-1.8, 4.65, -1.8];
+  const scheitel = Math.min(16, Math.max(7, laenge / 8));
+  const hoehe = (n: number) => (gebogen ? 3.5 + (scheitel - 3.5) * Math.sin((Math.PI * n) / faecher) : trog ? 6 : -4);
+  const amGleis = (n: number, seite: number) => punkt(von + (laenge * n) / faecher, seite * quer, gurt);
+  const aussen = (n: number, seite: number) => punkt(von + (laenge * n) / faecher, seite * quer, basis + hoehe(n));
+  const staebe: Stab[] = [];
+  for (const seite of SEITEN) {
+    for (let n = 0; n < faecher; n++) {
+      const [fuss, kopf] = n % 2 === 0 ? [n + 1, n] : [n, n + 1];
+      staebe.push(
+        [amGleis(n, seite), amGleis(n + 1, seite), 0.35],
+        [aussen(n, seite), aussen(n + 1, seite), gebogen ? 0.55 : 0.4],
+        [amGleis(n, seite), aussen(n, seite), 0.25],
+        [amGleis(fuss, seite), aussen(kopf, seite), 0.2],
+      );
+    }
+    staebe.push([amGleis(faecher, seite), aussen(faecher, seite), 0.25]);
+  }
+  for (let n = 0; n <= faecher; n += 2) {
+    if (hoehe(n) < LICHT_M) continue;
+    staebe.push([aussen(n, -1), aussen(n, 1), 0.25]);
+    if (n + 2 <= faecher && hoehe(n + 2) >= LICHT_M) staebe.push([aussen(n, -1), aussen(n + 2, 1), 0.12]);
+  }
+  return staebe;
+}
+
+export const blechtraeger = (von: number, bis: number): Stab[] =>
+  SEITEN.map((seite) => [punkt(von, seite * (HALB - 0.4), -2.6), punkt(bis, seite * (HALB - 0.4), -2.6), 1.8]);
+
+/** So viel breiter als oben steht ein Gerüstpfeiler auf seinem Sockel. */
+export const spreizung = (hoehe: number): number => 1 + 0.06 * hoehe;
+
+export function geruestpfeiler(s: number, unten: number, oben: number): Stab[] {
+  const hoehe = oben - unten;
+  const weit = spreizung(hoehe);
+  const stockwerke = Math.max(1, Math.round(hoehe / 6));
+  const ecke = (n: number, ende: number, seite: number) => {
+    const t = n / stockwerke;
+    return punkt(s + ende * (1.2 + 0.4 * t * weit), seite * (HALB - 0.5 + t * weit), 0).setY(oben - hoehe * t);
+  };
+  const staebe: Stab[] = [];
+  for (const a of SEITEN) {
+    for (const b of SEITEN) staebe.push([ecke(0, a, b), ecke(stockwerke, a, b), 0.45]);
+    for (let n = 0; n < stockwerke; n++) {
+      staebe.push([ecke(n + 1, a, -1), ecke(n + 1, a, 1), 0.2]);
+      for (const b of SEITEN) {
+        staebe.push([ecke(n, a, b), ecke(n + 1, a, -b), 0.15], [ecke(n, b, a), ecke(n + 1, -b, a), 0.12]);
+      }
+    }
+  }
+  return staebe;
+}
+
+/** Ein Pfosten und der Handlauf bis zum nächsten. */
+export const gelaender = (s: number, seite: number): Stab[] => [
+  [punkt(s, seite * 4.8, 0.05), punkt(s, seite * 4.8, 1), 0.07],
+  [punkt(s, seite * 4.8, 0.55), punkt(s + SCHRITT, seite * 4.8, 0.55), 0.08],
+];

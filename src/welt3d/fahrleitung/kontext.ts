@@ -1,0 +1,37 @@
+// Das Weltmodell und die Meldungen des Spiels, wie die Fahrleitung sie fragt.
+import type { Fahrleitungskontext } from "../../welt/fahrleitung/kontext";
+import { bemesseBahnsteig } from "../../welt/gleis/netzindex";
+import { SCHIENENOBERKANTE } from "../gleis/linie";
+import { seitenParameter } from "../seitenparameter";
+import { abschnittSchluessel, drahtabschnitte, drahtbau } from "../spielpost";
+import { weltModell3d } from "../weltstand";
+
+const ueberall = seitenParameter.has("fahrdraht");
+const KEINE = new Uint8Array(0);
+
+const gleis = (key: string) => weltModell3d.netzStueck(key)?.g;
+const fertig = (key: string) => ueberall || drahtabschnitte.has(abschnittSchluessel(key));
+
+export const fahrleitungskontext: Fahrleitungskontext = {
+  SO: SCHIENENOBERKANTE,
+  gleis,
+  netzIn: (x0, z0, x1, z1) => weltModell3d.netzIn(x0, z0, x1, z1),
+  verdeckt: (key) => weltModell3d.netzVerdeckt(key),
+  bruecke: (key) => weltModell3d.netzStueck(key)?.bruecke ?? KEINE,
+  tunnel: (key) => weltModell3d.netzStueck(key)?.tunnel ?? KEINE,
+  boegen: (key) => weltModell3d.netzBoegen(key),
+  boden: (x, z) => weltModell3d.hoehe(x, z).h,
+  elektrisch: (key) => fertig(key) || drahtbau.has(abschnittSchluessel(key)),
+  bahnsteig(key) {
+    const g = gleis(key);
+    if (!g || !(g.spielLaenge > 0)) return [0, 0];
+    const laenge = (ort: string) => (bemesseBahnsteig(key, ort).bahnsteigM * g.n * g.schritt) / g.spielLaenge;
+    return [laenge(g.a), laenge(g.b)];
+  },
+  bau(key) {
+    const [g, bau] = [gleis(key), drahtbau.get(abschnittSchluessel(key))];
+    if (fertig(key) || !bau || !g || !(g.spielLaenge > 0)) return null;
+    const aufDemStueck = (m: number) => ((bau.daten === key ? m : g.spielLaenge - m) * g.n * g.schritt) / g.spielLaenge;
+    return { stellen: bau.stellen.map(aufDemStueck), stand: bau.stand };
+  },
+};

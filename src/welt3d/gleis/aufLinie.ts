@@ -1,0 +1,11 @@
+// Baut auf der Linie eines Netzstücks statt auf der der Fahrt.
+import { weltModell3d } from "../weltstand";
+import { mitLinie } from "./linie";
+
+/** undefined, wenn das Weltmodell das Stück nicht kennt. */
+export function mitNetzstueckGeometrie<T>(key: string, bau: () => T): T | undefined {
+  const stueck = weltModell3d.netzStueck(key);
+  if (!stueck) return undefined;
+  const { g, tunnel, bruecke, boden = null } = stueck;
+  return mitLinie({ gx: g.x, gz: g.z, gh: g.h, N: g.n, tunnel, bruecke, zahn: g.zahn, boden, netzstueck: key }, bau);
+}

@@ -1,0 +1,74 @@
+import { Box3, Group, type Mesh } from "three";
+import { beforeEach, expect, it } from "vitest";
+import { mitNetzstueckGeometrie } from "../gleis/aufLinie";
+import { entferneGruppe } from "../gleis/buendel";
+import { linie } from "../gleis/linie";
+import { netzWerfer, tunnelDaecher } from "../gleis/netzwerfer";
+import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe";
+import { roehreU } from "../licht/lichtwerte";
+import { mitBauziel } from "../weltstand";
+import { baueTunnel } from "./baueTunnel";
+import { portalmuender, schreibePortalMaske } from "./bodenmasken";
+import { maskenU, maskenwerte } from "./bodenmasken.glsl";
+import { roehrenStoffe } from "./roehrenstoff";
+import { schnittFlaeche } from "./schnittflaeche";
+import { Schnittkurve } from "./schnittkurve";
+import { baueTunnelSchnitt } from "./tunnelschnitt";
+
+beforeEach(() =>
+  stelleTeststrecke({
+    bauwerke: [{ art: "tunnel", bei_m: 700, laenge_m: 300, name: "Kehrtunnel", gestein: "granit" }],
+  }),
+);
+
+function baue(von: number, bis: number) {
+  const gruppe = new Group();
+  const muender = mitBauziel(gruppe, () => mitNetzstueckGeometrie("A|B", () => baueTunnel(von, bis)))!;
+  const roehre = gruppe.children.find((ding) => (ding as Mesh).material === roehrenStoffe.fels)!;
+  const { min, max } = new Box3().setFromObject(roehre);
+  return { gruppe, muender, roehre: [min.x, max.x].map((x) => Math.round(x / 10) * 10) };
+}
+
+it("teilt die Röhre ohne Lücke unter den Abschnitten auf und baut jedes Portal einmal", () => {
+  const [erster, zweiter] = [baue(0, 250), baue(250, 500)];
+  expect([erster.roehre, zweiter.roehre]).toEqual([
+    [400, 500],
+    [500, 700],
+  ]);
+  expect([erster, zweiter].map(({ muender }) => muender.map(({ dx }) => Math.round(dx)))).toEqual([[1], [-1]]);
+  expect(tunnelDaecher.size).toBe(4);
+  for (const { gruppe } of [erster, zweiter]) entferneGruppe(gruppe);
+  expect([tunnelDaecher.size, netzWerfer.size]).toEqual([0, 0]);
+});
+
+it("öffnet den Boden nur an den zwölf nächsten Portalen", () => {
+  for (let k = 20; k > 0; k--) portalmuender.add({ x: 100 * k, z: 0, dx: 1, dz: 0, h: 400, steigung: 0, tiefe: 24 });
+  schreibePortalMaske(0, 0);
+  expect([maskenU.maskenZahl.value.x, maskenwerte[0], maskenwerte[4 * 11]]).toEqual([12, 100, 1200]);
+  schreibePortalMaske(9000, 0);
+  expect(maskenU.maskenZahl.value.x).toBe(0);
+});
+
+it("schneidet im Berg durch die Röhre und draußen neben dem Schotter", () => {
+  const mitte = linie.gx.findIndex((x) => x >= 550);
+  const { werte } = new Schnittkurve(mitte, 0, 1);
+  const bei = (k: number) => Array.from(werte.subarray(4 * k, 4 * k + 4), (wert) => Math.round(10 * wert) / 10 + 0);
+  expect([bei(128), bei(140)]).toEqual([
+    [0, 400, 1, 4],
+    [2.2, -100000, 0, 6.2],
+  ]);
+  const stand = (dt: number, offen: boolean) => {
+    baueTunnelSchnitt(2 * mitte, 0, 1, dt, offen);
+    return [+roehreU.schnittAn.value.toFixed(2), schnittFlaeche.visible];
+  };
+  expect([stand(0.1, true), stand(1, true), stand(0.1, false), stand(1, false)].flat()).toEqual([
+    0.22,
+    true,
+    1,
+    true,
+    0.78,
+    true,
+    0,
+    false,
+  ]);
+});

@@ -1,0 +1,76 @@
+// Das Gelände wird für die Bahn nie aufgeschnitten: Wo Portale, Bögen und Stützmauern stehen, lässt der Shader es weg.
+import { DataTexture, FloatType, RGBAFormat, Vector3 } from "three";
+import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN } from "../../welt/gleis/boegen";
+import { GEWOELBE_M, TUNNEL_HALBBREITE_M, TUNNEL_KAEMPFER_M } from "./profil";
+
+/** Alle Masken teilen sich ein Bild: je Eintrag eine Spalte ab ihrer Zeile. */
+export const MASKEN = {
+  portal: { zeile: 0, plaetze: 12, zaehler: 0 },
+  bogen: { zeile: 2, plaetze: 8, zaehler: 1 },
+  mauer: { zeile: 5, plaetze: 32, zaehler: 2 },
+} as const;
+export const MASKEN_BREITE = 32;
+const ZEILEN = 8;
+
+export const maskenwerte = new Float32Array(MASKEN_BREITE * ZEILEN * 4);
+export const maskenU = {
+  maskenTex: { value: new DataTexture(maskenwerte, MASKEN_BREITE, ZEILEN, RGBAFormat, FloatType) },
+  maskenZahl: { value: new Vector3() },
+};
+maskenU.maskenTex.value.needsUpdate = true;
+
+const zahl = (wert: number) => wert.toFixed(2);
+
+export const maskenGlsl = /* glsl */ `
+uniform highp sampler2D maskenTex;
+uniform vec3 maskenZahl;
+
+vec4 maske(int platz, int zeile) { return texelFetch(maskenTex, ivec2(platz, zeile), 0); }
+
+// Weg längs und quer ab dem Punkt lage.xy, in Richtung lage.zw
+vec2 abMaske(vec3 w, vec4 lage) {
+  vec2 r = w.xz - lage.xy;
+  return vec2(dot(r, lage.zw), dot(r, vec2(-lage.w, lage.z)));
+}
+
+bool imPortal(vec3 w) {
+  for (int i = 0; i < int(maskenZahl.x); i++) {
+    vec2 r = abMaske(w, maske(i, ${MASKEN.portal.zeile}));
+    float quer = r.y / ${zahl(TUNNEL_HALBBREITE_M)};
+    if (abs(quer) > 1.) continue;
+    // Planum, Steigung, Vorfeld, Tiefe
+    vec4 mass = maske(i, ${MASKEN.portal.zeile + 1});
+    if (r.x < -mass.z || r.x > mass.w) continue;
+    float y = w.y - mass.x - mass.y * r.x;
+    float gewoelbe = ${zahl(TUNNEL_KAEMPFER_M + 0.05)} + ${zahl(GEWOELBE_M)} * sqrt(1. - quer * quer);
+    if (y > -.3 && y < (r.x < 0. ? 40. : gewoelbe)) return true;
+  }
+  return false;
+}
+
+bool unterBogen(vec3 w) {
+  for (int i = 0; i < int(maskenZahl.y); i++) {
+    vec4 unten = maske(i, ${MASKEN.bogen.zeile});
+    vec2 r = abMaske(w, unten);
+    if (abs(r.y) > ${zahl(BOGEN_HALB + BOGEN_FLUEGEL)}) continue;
+    // Richtung der oberen Linie, Höhe und Neigung der unteren
+    vec4 mass = maske(i, ${MASKEN.bogen.zeile + 1});
+    float reicht = ${zahl(BOGEN_STIRN)} + maske(i, ${MASKEN.bogen.zeile + 2}).x;
+    if (abs(abMaske(w, vec4(unten.xy, mass.xy)).y) <= reicht && w.y > mass.z + mass.w * r.x - .01) return true;
+  }
+  return false;
+}
+
+bool vorMauer(vec3 w) {
+  for (int i = 0; i < int(maskenZahl.z); i++) {
+    // Länge, Tiefe, Fuß am Anfang und am Ende
+    vec4 lage = maske(i, ${MASKEN.mauer.zeile}), mass = maske(i, ${MASKEN.mauer.zeile + 1});
+    float laengs = abMaske(w, lage).x, davor = dot(w.xz - lage.xy, maske(i, ${MASKEN.mauer.zeile + 2}).xy);
+    if (mass.x < .5 || laengs < -2. || laengs > mass.x + 2. || davor < .02 || davor > mass.y) continue;
+    if (w.y > mix(mass.z, mass.w, clamp(laengs / mass.x, 0., 1.)) - 1.) return true;
+  }
+  return false;
+}
+
+bool weichtDerBahn(vec3 w) { return imPortal(w) || unterBogen(w) || vorMauer(w); }
+`;

@@ -1,0 +1,47 @@
+// Sagt dem Boden, welchen Portalen, Bögen und Stützmauern er weichen muss: den nächsten um den Blick.
+import { stuetzMauern } from "../gleis/stuetzmauern";
+import { weltModell3d } from "../weltstand";
+import { MASKEN, MASKEN_BREITE, maskenU, maskenwerte } from "./bodenmasken.glsl";
+import { type Portalmund, VORFELD_M } from "./portal";
+
+const UMKREIS_M = 3000;
+
+/** Die Portale aller gebauten Abschnitte, auch die anderer Strecken. */
+export const portalmuender = new Set<Portalmund>();
+
+const geschrieben = { portal: "", bogen: "", mauer: "" };
+
+/** Jeder Eintrag beginnt mit x und z. */
+function schreibe(art: keyof typeof MASKEN, x: number, z: number, eintraege: (readonly number[])[]): void {
+  const { zeile, plaetze, zaehler } = MASKEN[art];
+  const abstand = (werte: readonly number[]) => Math.hypot(werte[0] - x, werte[1] - z);
+  const nahe = eintraege
+    .filter((werte) => abstand(werte) <= UMKREIS_M)
+    .sort((a, b) => abstand(a) - abstand(b))
+    .slice(0, plaetze);
+  const schluessel = nahe.join(";");
+  if (schluessel === geschrieben[art]) return;
+  geschrieben[art] = schluessel;
+  for (const [platz, werte] of nahe.entries()) {
+    for (const [k, wert] of werte.entries()) {
+      maskenwerte[((zeile + (k >> 2)) * MASKEN_BREITE + platz) * 4 + (k & 3)] = wert;
+    }
+  }
+  maskenU.maskenZahl.value.setComponent(zaehler, nahe.length);
+  maskenU.maskenTex.value.needsUpdate = true;
+}
+
+export function schreibePortalMaske(x: number, z: number): void {
+  const werte = (m: Portalmund) => [m.x, m.z, m.dx, m.dz, m.h, m.steigung, VORFELD_M, m.tiefe];
+  schreibe("portal", x, z, Array.from(portalmuender, werte));
+}
+
+export function schreibeBogenMaske(x: number, z: number): void {
+  const { NETZ_AN, bogenFluegel } = weltModell3d;
+  const boegen = NETZ_AN ? weltModell3d.boegenNah(x, z, UMKREIS_M) : [];
+  const werte = boegen.map((b) => [b.x, b.z, b.Lx, b.Lz, b.Ox, b.Oz, b.hUnten, b.neigU, bogenFluegel(b)]);
+  schreibe("bogen", x, z, werte);
+}
+
+export const schreibeMauerMaske = (x: number, z: number): void =>
+  schreibe("mauer", x, z, [...stuetzMauern.values()].flat());

@@ -1,0 +1,99 @@
+// Der Schnitt durch die Erde: eine senkrechte Fläche, die dem Gleis in festem Abstand zur Kamera hin folgt.
+import { glatt } from "../../welt/glatt";
+import { linie, SCHRITT } from "../gleis/linie";
+
+export const SCHNITT_HALB_M = 4000;
+export const KURVEN_PUNKTE = 257;
+const KEIN_TUNNEL = -100000;
+/** Im Berg öffnet der Schnitt die Röhre, draußen lässt er den Schotter ganz. */
+export const IM_TUNNEL_M = 4;
+const IM_FREIEN_M = 6.2;
+/** Dreht sich das Gleis weiter von der Fläche weg, läuft sie geradeaus: Sie darf sich nicht falten. */
+const FOLGT_BIS_COS = 0.5;
+const DUNKEL_AB_M = 3;
+const DUNKEL_VOLL_M = 40;
+
+function tunnelTiefe(probe: number): number {
+  const { tunnel } = linie;
+  let k = 0;
+  while (k * SCHRITT < DUNKEL_VOLL_M && tunnel[probe - k - 1] && tunnel[probe + k + 1]) k++;
+  return glatt(DUNKEL_AB_M, DUNKEL_VOLL_M, k * SCHRITT);
+}
+
+export class Schnittkurve {
+  readonly x: number;
+  readonly z: number;
+  /** je Punkt: Tiefe der Fläche, Höhe des Tunnels, seine Dunkelheit, Weg von der Fläche zur Achse */
+  readonly werte = new Float32Array(KURVEN_PUNKTE * 4);
+  /** Die Proben, denen die Fläche folgt: an ihrem linken und rechten Ende. */
+  private readonly enden: readonly [number, number];
+
+  /** (rx, rz) zeigt vom Gleis zur Kamera. */
+  constructor(
+    mitte: number,
+    readonly rx: number,
+    readonly rz: number,
+  ) {
+    const { gx, gz, gh, tunnel } = linie;
+    this.x = gx[mitte] + IM_TUNNEL_M * rx;
+    this.z = gz[mitte] + IM_TUNNEL_M * rz;
+    const [a, b] = [this.folge(mitte, -1), this.folge(mitte, 1)];
+    this.enden = this.quer(a) < this.quer(b) ? [a, b] : [b, a];
+    for (let k = 0; k < KURVEN_PUNKTE; k++) {
+      const u = SCHNITT_HALB_M * ((2 * k) / (KURVEN_PUNKTE - 1) - 1);
+      const probe = this.naechste(u);
+      const versatz = this.versatz(probe);
+      const imBerg = tunnel[probe] > 0 && Math.abs(this.quer(probe) - u) < (2 * SCHNITT_HALB_M) / (KURVEN_PUNKTE - 1);
+      const punkt = [this.tiefe(probe) + versatz, imBerg ? gh[probe] : KEIN_TUNNEL, imBerg ? tunnelTiefe(probe) : 0];
+      this.werte.set([...punkt, versatz], 4 * k);
+    }
+  }
+
+  quer(probe: number): number {
+    return (linie.gz[probe] - this.z) * this.rx - (linie.gx[probe] - this.x) * this.rz;
+  }
+
+  private tiefe(probe: number): number {
+    return (linie.gx[probe] - this.x) * this.rx + (linie.gz[probe] - this.z) * this.rz;
+  }
+
+  /** 1, wo das Gleis längs der Fläche läuft, 0 quer zu ihr. */
+  private laengs(probe: number): number {
+    const i = Math.min(linie.N - 1, probe);
+    return Math.abs(this.quer(i + 1) - this.quer(i)) / SCHRITT;
+  }
+
+  private folge(probe: number, schritt: number): number {
+    const weiter = (i: number) =>
+      i >= 0 && i <= linie.N && Math.abs(this.quer(i)) < SCHNITT_HALB_M && this.laengs(i) >= FOLGT_BIS_COS;
+    const richtung = Math.sign(this.quer(probe + schritt) - this.quer(probe));
+    // An einer Spitzkehre läuft die Linie in sich zurück.
+    while (weiter(probe + schritt) && Math.sign(this.quer(probe + schritt) - this.quer(probe)) === richtung)
+      probe += schritt;
+    return probe;
+  }
+
+  /** Läuft das Gleis schräg, rückt die Fläche weiter vor und behält so ihren Abstand. */
+  private versatz(probe: number): number {
+    return (linie.tunnel[probe] ? IM_TUNNEL_M : IM_FREIEN_M) / Math.max(FOLGT_BIS_COS, this.laengs(probe));
+  }
+
+  /** Die Probe, die an einer Stelle der Fläche hinter ihr liegt. */
+  naechste(u: number): number {
+    let [links, rechts] = this.enden;
+    while (Math.abs(rechts - links) > 1) {
+      const probe = (links + rechts) >> 1;
+      if (this.quer(probe) < u) links = probe;
+      else rechts = probe;
+    }
+    return u - this.quer(links) < this.quer(rechts) - u ? links : rechts;
+  }
+
+  /** Der Punkt der Fläche, wie auch die Shader ihn aus `werte` lesen. */
+  punkt(u: number): [x: number, z: number] {
+    const stelle = ((u / SCHNITT_HALB_M + 1) / 2) * (KURVEN_PUNKTE - 1);
+    const k = Math.min(KURVEN_PUNKTE - 2, Math.floor(stelle));
+    const tiefe = this.werte[4 * k] + (this.werte[4 * k + 4] - this.werte[4 * k]) * (stelle - k);
+    return [this.x - u * this.rz + tiefe * this.rx, this.z + u * this.rx + tiefe * this.rz];
+  }
+}

@@ -1,0 +1,49 @@
+// Der Blick in den Berg als Teil der Welt: hält die Masken des Bodens und den Schnitt bei der Kamera.
+import { InstancedMesh, Mesh } from "three";
+import { kamera, ohneSpiegelbild, szene } from "../buehne";
+import { gleisBei, neueGleislage } from "../gleis/linie";
+import { einheitsQuader } from "../gleis/mauerwerk";
+import { blickziel } from "../kamera/blick";
+import { zugkamera } from "../kamera/kameraTeil";
+import type { Takt } from "../takt";
+import type { Weltteil } from "../weltteil";
+import { schreibeBogenMaske, schreibeMauerMaske, schreibePortalMaske } from "./bodenmasken";
+import { portalStoffe, roehrenStoffe } from "./roehrenstoff";
+import { schnittFlaeche } from "./schnittflaeche";
+import { baueTunnelSchnitt, vergissSchnitt } from "./tunnelschnitt";
+
+const MASKEN_MS = 500;
+
+const lage = neueGleislage();
+let maskenMs = -Infinity;
+
+function oeffneBerg({ ms, dt, weltBereit }: Takt): void {
+  if (ms - maskenMs >= MASKEN_MS) {
+    maskenMs = ms;
+    for (const schreibe of [schreibePortalMaske, schreibeBogenMaske, schreibeMauerMaske]) {
+      schreibe(blickziel.x, blickziel.z);
+    }
+  }
+  // Beim Laden kommt das Gelände erst nach und nach.
+  if (!weltBereit) vergissSchnitt();
+  const { x, z, tx, tz } = gleisBei(zugkamera.zielS, 0, lage);
+  const seite = (kamera.position.z - z) * tx - (kamera.position.x - x) * tz < 0 ? -1 : 1;
+  baueTunnelSchnitt(zugkamera.zielS, -tz * seite, tx * seite, weltBereit ? dt : 1, zugkamera.brauchtSchnitt);
+}
+
+export const tunnelTeil: Weltteil = {
+  name: "Tunnel",
+  starte() {
+    szene.add(schnittFlaeche);
+    ohneSpiegelbild.push(schnittFlaeche);
+  },
+  wechsle: vergissSchnitt,
+  schritte: { tunnelschnitt: oeffneBerg },
+  muster: () => [
+    ...[...Object.values(roehrenStoffe), schnittFlaeche.material].map((stoff) => new Mesh(einheitsQuader, stoff)),
+    ...Object.values(portalStoffe).flatMap((stoff) => [
+      new Mesh(einheitsQuader, stoff),
+      new InstancedMesh(einheitsQuader, stoff, 1),
+    ]),
+  ],
+};

@@ -1,0 +1,54 @@
+// Die Schranken senken sich vor dem eigenen Zug und heben sich hinter ihm.
+import type { Object3D } from "three";
+import { glatt } from "../../welt/glatt";
+import { SCHRITT } from "../gleis/linie";
+import { weltModell3d } from "../weltstand";
+
+const SCHRANKE_OFFEN_WINKEL = (82 * Math.PI) / 180;
+const WARNUNG_M = 200;
+const WARNUNG_S = 30;
+const DAHINTER_M = 15;
+const SENKEN_S = 6;
+const HEBEN_S = 4;
+
+interface Schranke {
+  dreh: Object3D;
+  /** Die Gruppe steht auf dem Übergang. */
+  wurzel: Object3D;
+  /** 0 gesenkt bis 1 gehoben, −1 vor dem ersten Bild */
+  offen: number;
+  /** Meter der Fahrt, NaN an anderen Strecken; gilt für das Weltmodell `welt`. */
+  s: number;
+  welt?: unknown;
+}
+
+export const schranken = new Set<Schranke>();
+
+export const nimmSchranke = (dreh: Object3D, wurzel: Object3D): void =>
+  void schranken.add({ dreh, wurzel, offen: -1, s: Number.NaN });
+
+function haengtInDerSzene(ding: Object3D): boolean {
+  while (ding.parent) ding = ding.parent;
+  return "isScene" in ding;
+}
+
+/** Wessen Übergang nicht in der Szene steht, fällt weg, auch wenn er nie dort stand. */
+export function bewegeSchranken(dt: number, vorn: number, hinten: number, tempoMs: number): void {
+  const warnung = Math.max(WARNUNG_M, WARNUNG_S * Math.abs(tempoMs));
+  const [vor, nach] = tempoMs < 0 ? [DAHINTER_M, warnung] : [warnung, DAHINTER_M];
+  for (const schranke of schranken) {
+    const { wurzel, offen } = schranke;
+    if (!haengtInDerSzene(wurzel)) {
+      schranken.delete(schranke);
+      continue;
+    }
+    if (schranke.welt !== weltModell3d) {
+      const { i } = weltModell3d.amGleis(wurzel.position.x, wurzel.position.z);
+      Object.assign(schranke, { welt: weltModell3d, s: i < 0 ? Number.NaN : i * SCHRITT });
+    }
+    const zu = Math.max(vorn, hinten) > schranke.s - vor && Math.min(vorn, hinten) < schranke.s + nach;
+    if (offen < 0) schranke.offen = zu ? 0 : 1;
+    else schranke.offen = zu ? Math.max(0, offen - dt / SENKEN_S) : Math.min(1, offen + dt / HEBEN_S);
+    schranke.dreh.rotation.z = SCHRANKE_OFFEN_WINKEL * glatt(0, 1, schranke.offen);
+  }
+}

@@ -1,0 +1,64 @@
+import { Scene } from "three";
+import { beforeEach, expect, it } from "vitest";
+import type { Punkt } from "../../welt/gegend/projektion";
+import { verdichte } from "../../welt/strassen/polylinie";
+import { linie } from "../gleis/linie";
+import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe";
+import { weltModell3d } from "../weltstand";
+import { baueUebergang } from "./baueUebergang";
+import { bewegeSchranken, schranken } from "./schranken";
+import { type Bahnuebergang, findeUebergaenge, imUebergang, uebergangsRampe } from "./uebergaenge";
+
+beforeEach(() => {
+  schranken.clear();
+  stelleTeststrecke({ boden: (x) => (x > 3000 ? 392 : 399), bauwerke: [{ art: "tunnel", bei_m: 700, laenge_m: 300 }] });
+});
+
+// biome-ignore format: eine Straße je Zeile
+const quer = (x: number, schief = 0): Punkt[] => [[x - schief, -41], [x + schief, 41]];
+
+function finde(...strassen: Punkt[][]): Bahnuebergang[] {
+  const liste: Bahnuebergang[] = [];
+  for (const [nr, punkte] of strassen.entries()) findeUebergaenge(weltModell3d, verdichte(punkte, 10), 4, nr, liste);
+  return liste;
+}
+
+it("findet Übergänge nur auf gleicher Höhe, nie im Tunnel und nie doppelt", () => {
+  const hinUndHer = [...quer(1500), ...quer(1520).reverse()];
+  const orte = finde(quer(500), quer(1000), quer(1002), hinUndHer, quer(3500)).map(({ x }) => Math.round(x));
+  expect(orte).toEqual([1000, 1500]);
+});
+
+it("führt die Straße mit acht Prozent zu den Bohlen hinauf", () => {
+  const liste = finde(quer(1000));
+  const hoehen = [0, 3.9, 3.95 + 6.25, 3.95 + 12.5].map((z) => +uebergangsRampe(liste, 1000, z, 399).toFixed(2));
+  expect(hoehen).toEqual([400.52, 400.52, 399.76, 399]);
+  expect([imUebergang(liste, 1000, 3), imUebergang(liste, 1000, 4.2), imUebergang(liste, 1020, 0)]).toEqual([
+    true,
+    false,
+    false,
+  ]);
+});
+
+it("senkt die Schranken vor dem Zug, hebt sie hinter ihm und vergisst, was nicht in der Szene steht", () => {
+  const [u] = finde(quer(1000, 41 * Math.sqrt(3)));
+  const gruppe = baueUebergang(u);
+  baueUebergang(u);
+  new Scene().add(gruppe);
+  const s = 2 * linie.gx.findIndex((x) => x >= 1000);
+  const fahre = (dt: number, vorn: number, tempo: number) => {
+    bewegeSchranken(dt, s + vorn, s + vorn - 80, tempo);
+    return Array.from(schranken, ({ offen }) => offen).join();
+  };
+  expect([fahre(1, -500, 0), fahre(3, -500, 20), fahre(3, -150, 0), fahre(1, 90, 20), fahre(2, 100, 20)]).toEqual([
+    "1,1",
+    "0.5,0.5",
+    "0,0",
+    "0,0",
+    "0.5,0.5",
+  ]);
+  // Auch an der schiefen Straße stehen sie beiderseits des Gleises.
+  expect(Array.from(schranken, ({ dreh }) => Math.sign(dreh.position.z))).toEqual([-1, 1]);
+  gruppe.removeFromParent();
+  expect(fahre(1, 0, 0)).toBe("");
+});

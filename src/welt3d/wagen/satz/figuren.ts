@@ -1,0 +1,88 @@
+// Reisende auf ihren Sitzen und Arbeiter auf den Bauwagen.
+import { Matrix4, type Object3D, type Quaternion } from "three";
+import type { Wagenmasse3d } from "../modell/wagenform";
+import type { Wagenmodell3d } from "../modell/wagenmodell";
+import type { Wagenteil3d } from "../modell/wagenteil";
+import type { Arbeiterstand, Gast } from "./wagenstand";
+
+/** Nach der Nummer der Figur; wo eine grobe fehlt, steht die feine ein. */
+interface Figurentafel<T> {
+  fein: T[];
+  grob: T[];
+}
+
+const waehle = <T>(tafel: Figurentafel<T>, figur: number, fein: boolean): T | undefined =>
+  (fein ? undefined : tafel.grob[figur]) ?? tafel.fein[figur];
+
+const amPlatz = new Matrix4();
+const matrix = new Matrix4();
+
+export class Reisende {
+  readonly #teile: Figurentafel<Wagenteil3d> = { fein: [], grob: [] };
+
+  constructor({ teile }: Wagenmodell3d) {
+    for (const teil of teile) {
+      for (const { ding } of teil.knoten) {
+        if (ding?.userData.art === "fahrgast")
+          this.#teile[ding.userData.grob ? "grob" : "fein"][ding.userData.figur] = teil;
+      }
+    }
+  }
+
+  setze(gaeste: readonly Gast[], { personen }: Wagenmasse3d, wagen: Matrix4, fein: boolean, deck: number): void {
+    for (const { platz, figur } of gaeste) {
+      const sitz = personen?.sitze[platz];
+      if (!sitz) continue;
+      const blick = sitz[3] < 0 ? -1 : 1;
+      amPlatz.makeScale(blick, 1, blick).setPosition(sitz[0], sitz[2], -sitz[1]);
+      waehle(this.#teile, figur, fein)?.schreibe(matrix.multiplyMatrices(wagen, amPlatz), deck);
+    }
+  }
+}
+
+interface Arbeiter {
+  wurzel: Object3D;
+  /** hebt auf, wo er in der Datei steht */
+  zumUrsprung: Matrix4;
+  glieder: { name: string; ding: Object3D; ruhe: Quaternion; teil: Wagenteil3d }[];
+}
+
+const GLIEDNAME = /^(.+)_(\d+)(_grob)?$/;
+
+export class Bauleute {
+  readonly #arbeiter: Figurentafel<Arbeiter> = { fein: [], grob: [] };
+
+  constructor({ ruhe, teile }: Wagenmodell3d) {
+    for (const wurzel of ruhe.keys()) {
+      const [, name, figur, grob] = GLIEDNAME.exec(wurzel.name) ?? [];
+      if (name !== "arbeiter") continue;
+      const zumUrsprung = wurzel.matrixWorld.clone().invert();
+      this.#arbeiter[grob ? "grob" : "fein"][Number(figur)] = { wurzel, zumUrsprung, glieder: [] };
+    }
+    for (const teil of teile) {
+      for (const { ding } of teil.knoten) {
+        const [, name, figur, grob] = GLIEDNAME.exec(ding?.name ?? "") ?? [];
+        const arbeiter = this.#arbeiter[grob ? "grob" : "fein"][Number(figur)];
+        if (ding) arbeiter?.glieder.push({ name, ding, ruhe: ruhe.get(ding)!.drehung, teil });
+      }
+    }
+  }
+
+  stelle(leute: readonly Arbeiterstand[], wagen: Matrix4, fein: boolean, deck: number): void {
+    for (const mann of leute) {
+      const arbeiter = waehle(this.#arbeiter, mann.figur, fein);
+      if (!arbeiter) continue;
+      for (const { name, ding, ruhe } of arbeiter.glieder) {
+        const drehung = mann.glieder[name];
+        ding.quaternion.copy(ruhe);
+        if (drehung) ding.quaternion.multiply(drehung);
+      }
+      arbeiter.wurzel.updateMatrixWorld();
+      amPlatz.multiplyMatrices(wagen, mann.matrix).multiply(arbeiter.zumUrsprung);
+      for (const { name, ding, teil } of arbeiter.glieder) {
+        if (name !== "werkzeug" || mann.werkzeug)
+          teil.schreibe(matrix.multiplyMatrices(amPlatz, ding.matrixWorld), deck);
+      }
+    }
+  }
+}

@@ -1,0 +1,129 @@
+// Holt die Modelle, die ein Zug braucht, jede Datei einmal und mit Vorrat für alle ihre Wagen.
+import { Group, type IUniform, Matrix4, Vector2 } from "three";
+import { gltfLader } from "../../modelle/gltfLader";
+import type { Fahrzeuglicht } from "../../zug/stoffe/fahrzeuglicht";
+import type { Ladungseintrag, Modellpaar, Wagenkatalog3d } from "../katalog/wagenkatalog";
+import { baueWagenform } from "../modell/wagenform";
+import { baueWagenmodell, type Modellangaben, type Modelldaten, type Satzbau } from "../modell/wagenmodell";
+import { FLASCHEN } from "./ladeplaetze";
+import { baueLadungsform, Ladungswahl } from "./ladungswahl";
+import { Schlauchnetz } from "./schlauchnetz";
+import { Wagensatz3d } from "./wagensatz";
+
+export type Wagenbedarf = ReadonlyMap<string, number>;
+
+export interface Ladewunsch {
+  innenLicht?: IUniform<number>;
+  /** undurchsichtige Fenster ohne Inneres */
+  glasDicht?: boolean;
+  hole?: (name: string) => Promise<Modelldaten>;
+}
+
+const ARBEITER_JE_FIGUR = 6;
+
+const holeDatei = async (name: string) => (await gltfLader()).loadAsync(`./modelle/${name}.glb`);
+
+/** So oft steht ein Modell im Zug: für sich, und als volle Ladung mit all ihren Plätzen. */
+interface Vorrat {
+  einzeln: number;
+  ladungen: number;
+}
+
+const plaetzeIn = ({ anordnung }: Modellangaben) =>
+  Array.isArray(anordnung) ? anordnung.length : FLASCHEN.reihen * FLASCHEN.je;
+
+function zaehleVorraete(katalog: Wagenkatalog3d, waren: readonly [string, Ladungseintrag][], anzahl: Wagenbedarf) {
+  const vorraete = new Map<string, Vorrat>();
+  const zaehle = ({ nah, fern }: Modellpaar, was: keyof Vorrat, mehr: number) => {
+    for (const name of nah ? [nah, fern] : []) {
+      const vorrat = vorraete.get(name) ?? { einzeln: 0, ladungen: 0 };
+      vorrat[was] += mehr;
+      vorraete.set(name, vorrat);
+    }
+  };
+  for (const [gut, eintrag] of waren) {
+    const wagen = anzahl.get(gut)!;
+    zaehle(katalog.grundformen.get(eintrag.grundform)!, "einzeln", wagen);
+    zaehle(eintrag, "ladungen", wagen);
+    for (const [k, teil] of eintrag.stueck?.teile.entries() ?? [])
+      zaehle(teil, "einzeln", wagen * (eintrag.stueck!.max[k] ?? 1));
+  }
+  return vorraete;
+}
+
+export async function ladeWagen3d(
+  katalog: Wagenkatalog3d,
+  licht: Fahrzeuglicht,
+  anzahl: Wagenbedarf,
+  { innenLicht = { value: 0 }, glasDicht = false, hole = holeDatei }: Ladewunsch = {},
+): Promise<Wagensatz3d> {
+  const waren = [...katalog.ladungen].filter(
+    ([gut, { grundform }]) => (anzahl.get(gut) ?? 0) > 0 && katalog.grundformen.has(grundform),
+  );
+  if (waren.length === 0) throw new Error("Wagen 3D: ohne Grundform");
+  const vorraete = zaehleVorraete(katalog, waren, anzahl);
+  const namen = [...vorraete.keys(), katalog.fahrgaeste, katalog.bauleute].filter((name) => name !== undefined);
+  const dateien = new Map(await Promise.all(namen.map(async (name) => [name, await hole(name)] as const)));
+
+  const bau: Satzbau = {
+    gruppe: Object.assign(new Group(), { name: "wagen3d" }),
+    nurBild: [],
+    licht,
+    innenLicht,
+    aufl: { value: new Vector2(1, 1) },
+    selbstMat: { value: new Matrix4() },
+  };
+  const baue = (name: string, jeKnoten: (extras: Modellangaben) => number) =>
+    baueWagenmodell(`${name}.glb`, dateien.get(name)!, bau, {
+      gegen: name.endsWith("_fern") ? 1 : 0,
+      jeKnoten,
+      glasDicht,
+    });
+  const modelle = new Map(
+    [...vorraete].map(([name, { einzeln, ladungen }]) => [
+      name,
+      baue(name, (extras) => einzeln + ladungen * plaetzeIn(extras)),
+    ]),
+  );
+  const geladen = ({ nah, fern }: Modellpaar) => ({ nah: modelle.get(nah)!, fern: modelle.get(fern)! });
+
+  const formen = [...new Set(waren.map(([, { grundform }]) => grundform))].map((name) => {
+    const { nah, fern } = geladen(katalog.grundformen.get(name)!);
+    return baueWagenform(name, nah, fern);
+  });
+  const formJeGut = new Map(waren.map(([gut, { grundform }]) => [gut, formen.find(({ name }) => name === grundform)!]));
+  const ladungen = waren
+    .filter(([, { nah }]) => nah)
+    .map(
+      ([gut, eintrag]) =>
+        [gut, baueLadungsform(geladen(eintrag), eintrag, eintrag.stueck?.teile.map(geladen))] as const,
+    );
+
+  let [sitze, mitSchlauch] = [0, 0];
+  for (const [gut, { masse }] of formJeGut) {
+    sitze += anzahl.get(gut)! * (masse.personen?.sitze.length ?? 0);
+    if (masse.schlauch) mitSchlauch += anzahl.get(gut)!;
+  }
+  const fahrgaeste = katalog.fahrgaeste && sitze > 0 ? baue(katalog.fahrgaeste, () => sitze) : undefined;
+  const bauleute = katalog.bauleute ? baue(katalog.bauleute, () => ARBEITER_JE_FIGUR) : undefined;
+  const luftform = formen.find(({ masse }) => masse.schlauch);
+  const schlaeuche = luftform && new Schlauchnetz(mitSchlauch, luftform.nah.modell);
+  for (const netz of schlaeuche?.netze ?? []) {
+    bau.gruppe.add(netz);
+    bau.nurBild.push(netz);
+  }
+
+  const stuetzen = formen.map(({ name, masse }) => `${name} ${masse.stuetzen.map((x) => x.toFixed(2)).join("/")}`);
+  console.info(`Wagen 3D: Grundformen ${stuetzen.join(", ")}, Waren ${[...formJeGut.keys()].join(", ")}`);
+  return new Wagensatz3d({
+    bau,
+    modelle: [...modelle.values(), fahrgaeste, bauleute].filter((modell) => modell !== undefined),
+    formen,
+    formJeGut,
+    ladungen: new Ladungswahl(new Map(ladungen)),
+    fahrgaeste,
+    bauleute,
+    schlaeuche,
+    glasDicht,
+  });
+}

@@ -1,0 +1,65 @@
+// Wie ein Wagen in diesem Bild steht.
+import { Matrix4, type Quaternion, type Vector3 } from "three";
+import type { Wagenposten } from "../../../zeichnen/zug/wagenposten";
+import type { Anschluss } from "../../zug/lok/typen";
+import type { JeEnde } from "../modell/wagenform";
+
+export interface Gast {
+  platz: number;
+  figur: number;
+}
+
+export interface Arbeiterstand {
+  figur: number;
+  /** im Rahmen des Wagens */
+  matrix: Matrix4;
+  glieder: Readonly<Record<string, Quaternion | undefined>>;
+  werkzeug: boolean;
+}
+
+/** Drehung und Weg ab der Ruhelage */
+export type Gelenke = Readonly<Record<string, { q?: Quaternion; d?: Vector3 } | undefined>>;
+
+export interface Wagenstand {
+  matrix: Matrix4;
+  /** Platz im Zug */
+  nr: number;
+  gut: string;
+  kisten: Wagenposten["kisten"] | null;
+  posten: Wagenposten["posten"] | null;
+  /** so weit eingedrückt, in m */
+  puffer: JeEnde<number>;
+  /** wohin in der Welt die Kupplung reicht */
+  kupplung: JeEnde<Vector3 | null>;
+  kupplungAus: JeEnde<boolean>;
+  kupplungLaengeM: JeEnde<number | null>;
+  luft: { vorn: Anschluss | null; hinten: boolean };
+  bremse: number;
+  /** Umdrehungen eines Rads von 1 m; ohne sie drehen alle Wagen einer Form gleich. */
+  radPhase: number | null;
+  drehgestelle: number[];
+  mittelachse: number;
+  gaeste: readonly Gast[] | null;
+  leute: readonly Arbeiterstand[] | null;
+  gelenke: Gelenke | null;
+}
+
+export const neuerWagenstand = (nr: number, gut: string): Wagenstand => ({
+  matrix: new Matrix4(),
+  nr,
+  gut,
+  kisten: null,
+  posten: null,
+  puffer: { vorn: 0, hinten: 0 },
+  kupplung: { vorn: null, hinten: null },
+  kupplungAus: { vorn: false, hinten: false },
+  kupplungLaengeM: { vorn: null, hinten: null },
+  luft: { vorn: null, hinten: false },
+  bremse: 0,
+  radPhase: null,
+  drehgestelle: [],
+  mittelachse: 0,
+  gaeste: null,
+  leute: null,
+  gelenke: null,
+});

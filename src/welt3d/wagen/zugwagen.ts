@@ -1,0 +1,79 @@
+// Die Wagen eines Zuges in der Szene. Ein Satz bleibt, bis der nächste ganz geladen ist.
+import { kamera, renderer } from "../buehne";
+import { szenenlicht } from "../licht/szenenlicht";
+import { aktiveStufe } from "../stufen";
+import { innenLicht } from "../zug/lampen/zuglicht";
+import type { Wagenbau, Zugwagen } from "../zug/verband/wagenbau";
+import { zuggruppe } from "../zug/verband/zuggruppe";
+import type { Zugverband } from "../zug/verband/zugverband";
+import { baueWagenkatalog } from "./katalog/wagenkatalog";
+import type { Wagenbedarf } from "./satz/ladeWagen3d";
+import type { Wagensatz3d } from "./satz/wagensatz";
+import { hat3dWagen, reichtFuer, wagenbedarf } from "./wagenbedarf";
+import { Wagenreihe } from "./wagenreihe";
+
+const NICHTS: Wagenbedarf = new Map();
+
+/** Die Wagen des eigenen Zuges, wie sie zuletzt gestellt wurden. */
+export let eigeneWagen: Wagenreihe | null = null;
+
+async function holeSatz(bedarf: Wagenbedarf): Promise<Wagensatz3d> {
+  const voll = aktiveStufe === "voll";
+  const { ladeWagen3d } = await import("./satz/ladeWagen3d");
+  return ladeWagen3d(baueWagenkatalog([...bedarf.keys()], voll), szenenlicht, bedarf, { innenLicht, glasDicht: !voll });
+}
+
+export class Modellwagen implements Zugwagen {
+  #satz: Wagensatz3d | null = null;
+  #reihe: Wagenreihe | null = null;
+  /** wofür der Satz reicht, der gerade kommt oder schon da ist */
+  #vorrat = NICHTS;
+  #laden = Promise.resolve();
+
+  constructor(readonly hole = holeSatz) {}
+
+  lade(zug: Pick<Zugverband, "fahrzeuge">): Promise<void> {
+    const bedarf = wagenbedarf(zug.fahrzeuge);
+    if (bedarf.size === 0) return Promise.resolve();
+    if (!reichtFuer(this.#vorrat, bedarf)) this.#laden = this.#ladeNeu(bedarf);
+    return this.#laden;
+  }
+
+  async #ladeNeu(bedarf: Wagenbedarf): Promise<void> {
+    this.#vorrat = bedarf;
+    const satz = await this.hole(bedarf).catch((fehler) => {
+      if (this.#vorrat === bedarf) this.#vorrat = NICHTS;
+      throw fehler;
+    });
+    if (this.#vorrat !== bedarf) return satz.entsorge();
+    this.#satz?.entsorge();
+    this.#satz = satz;
+    zuggruppe.add(satz.gruppe);
+  }
+
+  stelle(zug: Zugverband): void {
+    const satz = this.#satz;
+    if (!satz) return;
+    if (this.#reihe?.zug !== zug || this.#reihe.satz !== satz) this.#reihe = new Wagenreihe(zug, satz);
+    const reihe = this.#reihe;
+    reihe.stelle();
+    if (zug.eigen && eigeneWagen !== reihe) {
+      eigeneWagen = reihe;
+      Object.assign(globalThis, { welt3dWagenStaende: reihe.staende });
+    }
+    satz.stelle(reihe.staende, zug.wegM / Math.PI, kamera, renderer, zug.deck);
+  }
+
+  werfer() {
+    return this.#satz?.werfer ?? null;
+  }
+
+  entsorge(): void {
+    if (eigeneWagen === this.#reihe) eigeneWagen = null;
+    this.#satz?.entsorge();
+    this.#satz = this.#reihe = null;
+    this.#vorrat = NICHTS;
+  }
+}
+
+export const wagenbau: Wagenbau = { hat3dWagen, neueWagen: () => new Modellwagen() };

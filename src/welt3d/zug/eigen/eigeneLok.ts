@@ -1,0 +1,63 @@
+// Das Modell der eigenen Lok: geladen, sobald die Baureihe wechselt, und in jedem Bild nach dem Spiel gestellt.
+import { MathUtils } from "three";
+import { LOK3D_MODELLE } from "../../../zug/lok/lokModelle";
+import { blick } from "../../kamera/blick";
+import { szenenlicht } from "../../licht/szenenlicht";
+import { spielModus, zahlAus } from "../../seitenparameter";
+import { aktiveStufe } from "../../stufen";
+import { spielLage } from "../../takt";
+import { innenLicht, laternen, schlussLicht } from "../lampen/zuglicht";
+import { streicheLok } from "../lok/farbmodelle3d";
+import { ladeLok3d } from "../lok/lok3d";
+import type { Lok3d } from "../lok/typen";
+import { meldeFehlendesModell } from "../verband/modellfehler";
+import { stelleLok, treibradUmdrehungen } from "../verband/stelleLok";
+import { zeigtLok3d } from "../verband/szenenzug";
+import { zuggruppe } from "../verband/zuggruppe";
+import type { Zugverband } from "../verband/zugverband";
+import { effektStand } from "./effektstand";
+import { stelleUmsteuerung } from "./umsteuerung";
+
+const ZAHNRAD_SENKEN_S = 1.2;
+const FESTE_STEUERUNG = spielModus ? Number.NaN : zahlAus("steuerung", Number.NaN);
+
+let geladen: { typ: string; lok: Promise<Lok3d | null> } | undefined;
+let umsteuerStand = 1;
+let zahnradBlende = 0;
+
+async function lade(typ: string): Promise<Lok3d | null> {
+  if (!zeigtLok3d(typ)) return null;
+  try {
+    return await ladeLok3d(await LOK3D_MODELLE[typ](), { ...szenenlicht, innenLicht, laternen, schlussLicht });
+  } catch (fehler) {
+    meldeFehlendesModell("3D-Lok", fehler);
+    return null;
+  }
+}
+
+/** Dieselbe Baureihe gibt dasselbe Modell; null, wenn es keines gibt. */
+export function ladeEigeneLok3d(typ: string): Promise<Lok3d | null> {
+  if (geladen?.typ !== typ) geladen = { typ, lok: lade(typ) };
+  return geladen.lok;
+}
+
+export function tauscheLok(alte: Lok3d | null | undefined, neue: Lok3d | null): void {
+  if (alte === neue) return;
+  alte?.entsorge();
+  for (const { gruppe } of neue?.teile ?? []) zuggruppe.add(gruppe);
+}
+
+export function stelleEigeneLok(zug: Zugverband, dt: number): void {
+  const { lok3d: lok, besetzung, lokNr } = zug;
+  if (!lok) return;
+  const { steuerung, bremsen, zahnrad, pflug, umbau, kohle, farbe, buegel } = effektStand;
+  umsteuerStand = stelleUmsteuerung(umsteuerStand, steuerung, blick.tempoKmh, dt);
+  zahnradBlende = MathUtils.clamp(zahnradBlende + (zahnrad ? dt : -dt) / ZAHNRAD_SENKEN_S, 0, 1);
+  lok.beschrifte(spielLage.lokName ?? "");
+  lok.bewege(treibradUmdrehungen(zug), bremsen.lok, Number.isNaN(FESTE_STEUERUNG) ? umsteuerStand : FESTE_STEUERUNG);
+  lok.ausruestung(MathUtils.smoothstep(zahnradBlende, 0, 1), pflug, umbau);
+  lok.kohle(kohle);
+  lok.fahrgaeste(aktiveStufe !== "voll" ? 0 : besetzung ? (besetzung[lokNr] ?? 0) : 1);
+  streicheLok(lok, zug.typ, farbe);
+  stelleLok(zug, lok, buegel);
+}

@@ -1,0 +1,65 @@
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { MODELL_FEHLT } from "../../../zug/welt3dNachrichten";
+
+const { ladeLok3d, ladeWagen } = vi.hoisted(() => ({ ladeLok3d: vi.fn(), ladeWagen: vi.fn() }));
+vi.mock("../lok/lok3d", () => ({ ladeLok3d }));
+vi.mock("../wagenmodelle", () => ({ wagenbau: { hat3dWagen: () => true, neueWagen: () => ({ lade: ladeWagen }) } }));
+vi.mock("../../bilder/svg/maleSvg", () => ({
+  maleSvg: async () => ({ width: 1, height: 1, data: new Uint8ClampedArray(4) }),
+}));
+
+const fenster = new EventTarget();
+const neueLok = ({ name }: { name: string }) => ({ name, teile: [], punkte: () => [], entsorge: vi.fn() });
+
+async function starte() {
+  vi.resetModules();
+  const { umbau, wuenscheZug } = await import("./umbau");
+  const fertig = () => vi.waitFor(() => expect(umbau.laeuft).toBe(false), 20_000);
+  return { umbau, wuenscheZug, fertig };
+}
+
+beforeEach(() => {
+  vi.stubGlobal("window", fenster);
+  vi.stubGlobal("location", { href: "http://spiel.test/", search: "" });
+  vi.stubGlobal("history", { replaceState() {} });
+  ladeLok3d.mockReset().mockImplementation(neueLok);
+  ladeWagen.mockReset().mockResolvedValue(undefined);
+});
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+it("baut nach schnellen Wechseln nur noch den letzten Zug und gibt die alte Lok frei", async () => {
+  const { umbau, wuenscheZug, fertig } = await starte();
+  for (const lok of ["t3", "rocket", "prs3"]) wuenscheZug({ lok, ladung: "Kohle:1" });
+  await fertig();
+  wuenscheZug({ ladung: "Kohle:2" });
+  await fertig();
+  const loks = ladeLok3d.mock.results.map(({ value }) => [value.name, value.entsorge.mock.calls.length]);
+  expect(loks).toEqual([
+    ["t3", 1],
+    ["prs3", 0],
+  ]);
+  expect(umbau.zug?.teile.map(({ ohneBild }) => ohneBild)).toEqual([true, true, true, true]);
+}, 60_000);
+
+it.each([
+  ["Lok", ladeLok3d, [false, true]],
+  ["Wagen", ladeWagen, [true, false]],
+])(
+  "zeigt die Seitenansicht, wenn das Modell fehlt: %s",
+  async (_, lade, ohneBild) => {
+    const { umbau, wuenscheZug, fertig } = await starte();
+    const gemeldet = vi.fn();
+    fenster.addEventListener(MODELL_FEHLT, gemeldet);
+    vi.spyOn(console, "warn").mockImplementation(() => {});
+    lade.mockRejectedValue(new Error("404"));
+    wuenscheZug({ lok: "t3", ladung: "Kohle:1" });
+    await fertig();
+    expect(umbau.zug?.teile.map((karte) => karte.ohneBild)).toEqual(ohneBild);
+    expect(gemeldet).toHaveBeenCalledOnce();
+  },
+  60_000,
+);

@@ -1,0 +1,99 @@
+// Baut den eigenen Zug neu, wenn das Spiel einen anderen meldet. Bis der neue ganz ist, fährt der alte weiter.
+import { leseLadung } from "../../../zeichnen/zug/wagenposten";
+import type { Zugbildung3d } from "../../../zug/welt3dNachrichten";
+import { zugAusdehnung } from "../../fahrt/zuglage";
+import { schattenstand } from "../../licht/schattenwerfer";
+import { sendeAnSpiel } from "../../post";
+import { gemalteBilder } from "../bild/bildflaeche";
+import { gemesseneBilder } from "../bild/bildkarte";
+import { meldeFehlendesModell } from "../verband/modellfehler";
+import { setzeLok } from "../verband/stelleLok";
+import { baueZugbild, ersetzeModell, type Szenenzug, verwirfZug } from "../verband/szenenzug";
+import { zuggruppe } from "../verband/zuggruppe";
+import { wagenbau } from "../wagenmodelle";
+import { type Besetzung, besetzungJeFahrzeug } from "./besetzung";
+import { ladeEigeneLok3d, tauscheLok } from "./eigeneLok";
+import { setzeEigenenZug } from "./eigenerZug";
+
+type Zugwunsch = Pick<Zugbildung3d, "lok" | "ladung" | "luft">;
+
+export const eigeneWagen3d = wagenbau.neueWagen();
+
+/** `zug` ist derselbe wie `eigenerZug`, samt seinen Karten. */
+export const umbau = { zug: null as Szenenzug | null, laeuft: false };
+
+let zugWunsch: Zugwunsch = { lok: "", ladung: "" };
+let besetzung: Besetzung | undefined;
+
+/** Die Meldung kann dem Zug, zu dem sie gehört, vorauseilen; darum bleibt sie auch für den nächsten stehen. */
+export function setzeBesetzung(neu: Besetzung | undefined = besetzung): void {
+  if (!Array.isArray(neu?.wagen)) return;
+  besetzung = neu;
+  if (umbau.zug) umbau.zug.besetzung = besetzungJeFahrzeug(umbau.zug.fahrzeuge, neu);
+}
+
+/** Ein Neuladen der Seite zeigt denselben Zug. */
+function merkeInAdresse({ lok, ladung, luft }: Zugwunsch): void {
+  const adresse = new URL(location.href);
+  adresse.searchParams.set("lok", lok);
+  adresse.searchParams.set("ladung", ladung);
+  if (luft === undefined) adresse.searchParams.delete("luft");
+  else adresse.searchParams.set("luft", luft ? "1" : "0");
+  history.replaceState(history.state, "", adresse);
+}
+
+function tausche(zug: Szenenzug): void {
+  const { teile, lokNr } = zug;
+  tauscheLok(umbau.zug?.lok3d, zug.lok3d);
+  if (umbau.zug) verwirfZug(umbau.zug);
+  umbau.zug = zug;
+  setzeEigenenZug(zug);
+  setzeBesetzung();
+  zuggruppe.add(zug.gruppe);
+  zugAusdehnung.vorn = teile[0].ruheM + teile[0].laengeM / 2;
+  zugAusdehnung.hinten = teile.at(-1)!.ruheM - teile.at(-1)!.laengeM / 2;
+  zugAusdehnung.lokMitte = teile[lokNr].ruheM;
+  schattenstand.schattenNeu = true;
+  const pfeife = zug.zugMasse[lokNr].dampf.some(({ art }) => art === "pfeife") || !!zug.lok3d?.punkte("pfeife").length;
+  sendeAnSpiel({ ferrovane3dLok: { pfeife } });
+}
+
+async function zerlegeZugbild(zug: Szenenzug): Promise<void> {
+  for (const karte of zug.teile) await karte.zerlege();
+}
+
+const meldeMalfehler = (fehler: unknown) => console.error("Zug malen:", fehler);
+
+async function baue(wunsch: Zugwunsch): Promise<void> {
+  gemesseneBilder.altere();
+  gemalteBilder.altere();
+  const modell = ladeEigeneLok3d(wunsch.lok);
+  const zug = await baueZugbild(wunsch.lok, leseLadung(wunsch.ladung), true, wunsch.luft);
+  setzeLok(zug, await modell);
+  if (!zug.lok3d) await ersetzeModell(zug, "lok");
+  tausche(zug);
+  merkeInAdresse(wunsch);
+  zerlegeZugbild(zug).catch(meldeMalfehler);
+  await eigeneWagen3d.lade(zug).catch((fehler) => {
+    meldeFehlendesModell("3D-Wagen", fehler);
+    return ersetzeModell(zug, "wagen");
+  });
+}
+
+/** Wünsche, die während eines Baus kommen, führen zu einem einzigen weiteren. */
+async function zeichneZugNeu(): Promise<void> {
+  umbau.laeuft = true;
+  for (let gebaut: Zugwunsch | undefined; gebaut !== zugWunsch; ) {
+    gebaut = zugWunsch;
+    await baue(gebaut).catch(meldeMalfehler);
+  }
+  umbau.laeuft = false;
+}
+
+export function wuenscheZug(meldung: Partial<Zugbildung3d>): void {
+  const lok = meldung.lok || zugWunsch.lok;
+  const { ladung = zugWunsch.ladung, luft = zugWunsch.luft } = meldung;
+  if (lok === zugWunsch.lok && ladung === zugWunsch.ladung && luft === zugWunsch.luft) return;
+  zugWunsch = { lok, ladung, luft };
+  if (!umbau.laeuft) void zeichneZugNeu();
+}

@@ -1,0 +1,69 @@
+// Baut den Zug eines Mitspielers. Was nicht als Modell kommt, fährt als Seitenansicht.
+import { leseWagen } from "../../../zeichnen/zug/wagenposten";
+import type { Fahrzeugplatz } from "../../../zeichnen/zug/zugliste";
+import { LOK3D_MODELLE } from "../../../zug/lok/lokModelle";
+import { LOK_IM_BILD } from "../../../zug/wagen/wagenmasse";
+import type { Zugbild3d } from "../../../zug/welt3dNachrichten";
+import { szenenlicht } from "../../licht/szenenlicht";
+import { innenLicht } from "../lampen/zuglicht";
+import { ladeLok3d } from "../lok/lok3d";
+import type { Lok3d } from "../lok/typen";
+import { setzeLok } from "../verband/stelleLok";
+import { baueZugbild, ersetzeModell, type Szenenzug, verwirfZug, zeigtLok3d } from "../verband/szenenzug";
+import type { Zugwagen } from "../verband/wagenbau";
+import { wagenbau } from "../wagenmodelle";
+
+const HOECHSTENS_WAGEN = 60;
+
+export interface Fremdbau {
+  zug: Szenenzug;
+  wagen: Zugwagen;
+}
+
+const signaturen = new WeakMap<Zugbild3d, string>();
+
+export function zugSignatur(bild: Zugbild3d): string {
+  if (!signaturen.has(bild)) signaturen.set(bild, JSON.stringify([bild.lok, bild.wagen, bild.voll ?? null]));
+  return signaturen.get(bild)!;
+}
+
+function besetzungVon({ wagen, voll = [] }: Zugbild3d, fahrzeuge: readonly Fahrzeugplatz[]): (number | null)[] {
+  let nr = 0;
+  return fahrzeuge.map(({ art }) => {
+    const prozent = art === "waggon" || (art === "lok" && wagen.includes(LOK_IM_BILD)) ? voll[nr++] : undefined;
+    return typeof prozent === "number" ? Math.min(1, Math.max(0, prozent / 100)) : null;
+  });
+}
+
+async function ladeLok(typ: string): Promise<Lok3d | null> {
+  try {
+    return zeigtLok3d(typ) ? await ladeLok3d(await LOK3D_MODELLE[typ](), { ...szenenlicht, innenLicht }) : null;
+  } catch (fehler) {
+    console.warn("fremder Zug, 3D-Lok:", fehler);
+    return null;
+  }
+}
+
+export async function baueFremdenZug(bild: Zugbild3d): Promise<Fremdbau> {
+  const zug = await baueZugbild(bild.lok, bild.wagen.slice(0, HOECHSTENS_WAGEN).map(leseWagen), false);
+  zug.besetzung = besetzungVon(bild, zug.fahrzeuge);
+  const wagen = wagenbau.neueWagen();
+  const [lok] = await Promise.all([
+    ladeLok(bild.lok),
+    wagen.lade(zug).catch((fehler) => {
+      console.warn("fremder Zug, 3D-Wagen:", fehler);
+      return ersetzeModell(zug, "wagen");
+    }),
+  ]);
+  setzeLok(zug, lok);
+  for (const { gruppe } of lok?.teile ?? []) zug.gruppe.add(gruppe);
+  if (!lok) await ersetzeModell(zug, "lok");
+  return { zug, wagen };
+}
+
+export function verwirfFremdenZug(bau: Fremdbau | null): void {
+  if (!bau) return;
+  bau.zug.lok3d?.entsorge();
+  bau.wagen.entsorge();
+  verwirfZug(bau.zug);
+}

@@ -1,0 +1,203 @@
+// Baut Lok, Tender oder Glied: je Stoff ein festes und ein bewegtes Netz, dazu Umriss, Kohle und Schilder.
+import { type BufferGeometry, Group, Matrix4, type Mesh, type Object3D, Vector4 } from "three";
+import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js";
+import type { Schattenwerfer } from "../../schatten/zugschatten";
+import { TAFELSTOFF } from "../../stoffe/farbtafel";
+import { huellNetz, knickkanten } from "../../stoffe/umriss";
+import { Kohlenhaufen } from "../mechanik/kohlenhaufen";
+import { type Namensfeld, neuesNamensfeld } from "../mechanik/namensschild";
+import { type Drehung, neueDrehung } from "../mechanik/stellglieder";
+import { Stossvorrichtung } from "../mechanik/stossvorrichtung";
+import { type Buegel, findeBuegel } from "../mechanik/stromabnehmer";
+import { dunkel, istFensterglas, LAMPENGLAS, type Lokstoffe, type Teilwerte } from "../stoffe/lokstoffe";
+import type { Lok3dTeil } from "../typen";
+import { alleKnoten, artVon, heisst, LOK, ortVon, stoffVon, TENDER, teilVon } from "./knoten";
+import type { Lokdatei } from "./lokdatei";
+import { bereiteNetz, festesNetz, glasLage, knickform, mitGelenk } from "./netze";
+import { bezugspunkte, istFein, type Sichtung, sichteTeil, stuetzachsen } from "./sichteTeil";
+import type { Skelett } from "./skelett";
+
+export interface GebautesTeil extends Lok3dTeil {
+  werfer: Schattenwerfer;
+  stoss: Stossvorrichtung;
+  drehgestelle: (Drehung & { x: number })[];
+  buegel: Buegel[];
+  kohle: Kohlenhaufen[];
+  namen: Group;
+  namensfelder: Namensfeld[];
+}
+
+export interface Werkstatt {
+  datei: Lokdatei;
+  stoffe: Lokstoffe;
+  skelett: Skelett;
+}
+
+function teilwerte({ angaben }: Lokdatei, art: string, { schlusslichter }: Sichtung, mitteX: number): Teilwerte {
+  const band = art === LOK ? angaben.innenlicht_fenster : undefined;
+  const schluss = schlusslichter.map(({ x, y, z }) => new Vector4(x - mitteX, y, z, 1));
+  return {
+    selbstMat: { value: new Matrix4() },
+    scheinBand: { value: band ? new Vector4(band[0] - mitteX, band[1] - mitteX, band[2], band[3]) : dunkel(1)[0] },
+    scheinHalb: { value: band?.[4] ?? 0 },
+    schluss: { value: [...schluss, ...dunkel(4)].slice(0, 4) },
+  };
+}
+
+class Teilbau {
+  readonly gruppe = new Group();
+  readonly nurBild: Object3D[] = [];
+
+  constructor(
+    private readonly werkstatt: Werkstatt,
+    private readonly werte: Teilwerte,
+    private readonly mitteX: number,
+  ) {}
+
+  private lage(netz: Mesh): Matrix4 {
+    return new Matrix4().makeTranslation(-this.mitteX, 0, 0).multiply(netz.matrixWorld);
+  }
+
+  private form(netz: Mesh): BufferGeometry {
+    const { tafel, atlas } = this.werkstatt.datei;
+    return bereiteNetz(netz.geometry, this.lage(netz), !!tafel && stoffVon(netz) === TAFELSTOFF, !!atlas);
+  }
+
+  private haenge(netz: Mesh, wirftSchatten: boolean, eltern: Object3D = this.gruppe): Mesh {
+    if (wirftSchatten) netz.userData.schattenStoff = this.werkstatt.stoffe.nurTiefe;
+    else this.nurBild.push(netz);
+    eltern.add(netz);
+    return netz;
+  }
+
+  private umreisse(name: string, formen: BufferGeometry[], eltern?: Object3D): [huelle: Mesh, knicke: Mesh] {
+    const { huelle, knicke } = this.werkstatt.stoffe;
+    return [
+      this.haenge(festesNetz(`${name}_huelle`, mergeGeometries(formen.map(huellNetz)), huelle), false, eltern),
+      this.haenge(festesNetz(`${name}_kanten`, knickform(formen.flatMap(knickkanten)), knicke), false, eltern),
+    ];
+  }
+
+  feste(netze: readonly Mesh[], { lampe, schein }: Sichtung["punkte"]): void {
+    const { datei, stoffe } = this.werkstatt;
+    const formen = new Map(netze.map((netz) => [netz, this.form(netz)]));
+    for (const name of new Set(netze.map(stoffVon))) {
+      const form = mergeGeometries(netze.filter((netz) => stoffVon(netz) === name).map((netz) => formen.get(netz)!));
+      if (name === LAMPENGLAS) form.setAttribute("aGlas", glasLage(form, [lampe[0], lampe[1], schein[0]]));
+      this.haenge(festesNetz(name, form, stoffe.festerStoff(name, this.werte)), !istFensterglas(name));
+    }
+    const grobe = netze.filter((netz) => !istFein(datei, netz)).map((netz) => formen.get(netz)!);
+    if (grobe.length > 0) this.umreisse("fest", grobe);
+  }
+
+  bewegte(netze: readonly Mesh[]): void {
+    const { datei, stoffe, skelett } = this.werkstatt;
+    const stuecke = netze.map((netz) => ({
+      netz,
+      form: this.form(netz),
+      gelenk: skelett.gelenkVon(netz, this.mitteX),
+    }));
+    for (const name of new Set(netze.map(stoffVon))) {
+      const formen = stuecke.filter(({ netz }) => stoffVon(netz) === name).map((s) => mitGelenk(s.form, s.gelenk));
+      this.haenge(
+        festesNetz(`bewegt_${name}`, mergeGeometries(formen), stoffe.lokStoff(name, this.werte, true)),
+        false,
+      );
+    }
+    const huellen = stuecke
+      .filter(({ netz }) => !istFein(datei, netz))
+      .map((s) => mitGelenk(huellNetz(s.form), s.gelenk));
+    if (huellen.length > 0)
+      this.haenge(festesNetz("bewegt_huelle", mergeGeometries(huellen), stoffe.bewegteHuelle), false);
+  }
+
+  kohle(netz: Mesh): Kohlenhaufen {
+    const { datei, stoffe } = this.werkstatt;
+    const form = this.form(netz);
+    this.haenge(festesNetz("kohle", form, stoffe.lokStoff(stoffVon(netz), this.werte)), true);
+    return new Kohlenhaufen(netz, this.lage(netz), form, istFein(datei, netz) ? null : this.umreisse("kohle", [form]));
+  }
+
+  schilder(netze: readonly Mesh[]): Pick<GebautesTeil, "namen" | "namensfelder"> {
+    const namen = Object.assign(new Group(), { name: "namen", visible: false });
+    const namensfelder: Namensfeld[] = [];
+    this.gruppe.add(namen);
+    for (const netz of netze) {
+      const form = this.form(netz);
+      if (heisst(netz, /^(tender_)?namensfeld/)) {
+        namensfelder.push(neuesNamensfeld(netz, form));
+        this.haenge(namensfelder.at(-1)!.netz, false, namen);
+      } else {
+        const stoff = this.werkstatt.stoffe.lokStoff(stoffVon(netz), this.werte);
+        this.haenge(festesNetz("namensschild", form, stoff), true, namen);
+        this.umreisse("namensschild", [form], namen);
+      }
+    }
+    return { namen, namensfelder };
+  }
+}
+
+function baueTeil(werkstatt: Werkstatt, art: string, alle: readonly Object3D[]): GebautesTeil | null {
+  const { datei, skelett } = werkstatt;
+  const knoten = alle.filter((k) => teilVon(k) === art);
+  const sichtung = sichteTeil(datei, art, knoten);
+  const { kasten, punkte, netze } = sichtung;
+  if (kasten.isEmpty()) return null;
+  const mitteX = (kasten.min.x + kasten.max.x) / 2;
+  kasten.min.x -= mitteX;
+  kasten.max.x -= mitteX;
+  for (const punkt of Object.values(punkte).flat()) punkt.x -= mitteX;
+
+  const werte = teilwerte(datei, art, sichtung, mitteX);
+  const bau = new Teilbau(werkstatt, werte, mitteX);
+  const { gruppe, nurBild } = bau;
+  bau.feste(
+    netze.filter((netz) => !skelett.istBewegt(netz)),
+    punkte,
+  );
+  bau.bewegte(netze.filter((netz) => skelett.istBewegt(netz)));
+  gruppe.name = `${datei.name} ${art}`;
+  gruppe.rotation.order = "YXZ";
+
+  const raeder = knoten.filter((k) => artVon(k) === "rad").map((k) => Math.round((ortVon(k).x - mitteX) * 100) / 100);
+  const radsaetze = [...new Set(raeder)].sort((a, b) => b - a);
+  const drehgestelle = knoten
+    .filter((k) => artVon(k) === "drehgestell")
+    .map((k) => ({ ...neueDrehung(k, [0, 0, 1]), x: ortVon(k).x - mitteX }));
+  // Die Glieder eines Triebzugs behalten ihren Platz zur Lok.
+  const eigenerBezug = art === LOK || art === TENDER;
+  const bezug = eigenerBezug ? bezugspunkte(knoten, /^(?!bezug_wagen)/) : bezugspunkte(alle, /^bezug_lok/);
+  const buegel = findeBuegel(knoten);
+  const inWelt = kasten.clone();
+  return {
+    art,
+    gruppe,
+    laengeM: kasten.max.x - kasten.min.x,
+    achsen: stuetzachsen(
+      radsaetze,
+      drehgestelle.map(({ x }) => x),
+    ),
+    radsaetze,
+    punkte,
+    mitteX: bezug ? (bezug[0] + bezug[1]) / 2 - mitteX : 0,
+    bezugM: bezug ? Math.abs(bezug[0] - bezug[1]) : 0,
+    hatBuegel: buegel.length > 0,
+    buegel,
+    drehgestelle,
+    stoss: new Stossvorrichtung(knoten, gruppe, mitteX),
+    kohle: sichtung.kohle.map((netz) => bau.kohle(netz)),
+    ...bau.schilder(sichtung.schilder),
+    werfer: {
+      gruppe,
+      nurBild,
+      box: (ziel) => void (gruppe.visible && ziel.union(inWelt.copy(kasten).applyMatrix4(gruppe.matrixWorld))),
+      selbst: [{ mat: werte.selbstMat, rahmen: gruppe.matrixWorld }],
+    },
+  };
+}
+
+/** Lok, Tender, dann die Glieder; was nichts zu zeichnen hat, fällt weg. */
+export function baueTeile(werkstatt: Werkstatt): GebautesTeil[] {
+  const alle = alleKnoten(werkstatt.datei.szene);
+  return [...new Set([LOK, TENDER, ...alle.map(teilVon)])].flatMap((art) => baueTeil(werkstatt, art, alle) ?? []);
+}

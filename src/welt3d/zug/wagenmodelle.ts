@@ -1,0 +1,2 @@
+// Woher die Züge die Modelle ihrer Wagen bekommen.
+export { wagenbau } from "../wagen/zugwagen";

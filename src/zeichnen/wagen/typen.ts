@@ -1,0 +1,28 @@
+import type { Enden } from "../fahrzeug/kupplung";
+
+/** Ein Wagen im luftgebremsten Teil des Zuges. */
+export interface Luftschlauchangabe {
+  /** Der Schlauch ist an diesem Ende gekuppelt. */
+  vorn: boolean;
+  hinten: boolean;
+  /** Nur beim ersten Wagen: wie weit die Bohle von Lok oder Tender vor deren Ende liegt. */
+  lokBohle?: number | null;
+}
+
+export interface Kistenposten {
+  gut: string;
+  kisten: number;
+}
+
+export interface Wagenbildoptionen {
+  /** Bei Personenwagen: der Wagen hat eine Handbremse. */
+  bremserhaus?: boolean;
+  enden?: Enden | null;
+  kisten?: readonly Kistenposten[] | null;
+  luft?: Luftschlauchangabe | null;
+  /** Offene, Rungen- und Viehwagen zeigen dann nichts von ihrer Ladung. */
+  leer?: boolean;
+}
+
+/** Die Zufallsquelle eines Bildes. Die Folge der Züge bestimmt, wie es aussieht. */
+export type Zufall = () => number;

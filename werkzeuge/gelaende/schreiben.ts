@@ -1,0 +1,54 @@
+// Schreibt alle Kacheln zum geladenen Netz in einen Ordner.
+import { mkdirSync, rmSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { gzipSync } from "node:zlib";
+import type { Kachelverzeichnis } from "../../src/welt/gegend/gelaendekacheln";
+import { spieldaten } from "../../src/zug/daten/spieldaten";
+import { ferneKacheln, fernkachel } from "./fernkachel";
+import { baueMeer, Uferkarte } from "./gewaesser";
+import { legeGleisnetz } from "./gleise";
+import { Gleisraster } from "./gleisraster";
+import type { Kachelnummer } from "./kachelwahl";
+import { formeLand } from "./land";
+import { nahkachel, verteileLaeufe } from "./nahkachel";
+import { ergaenzeDoerfer, kolonien, sammleOrte } from "./orte";
+import type { Urland } from "./urland";
+
+function schreibeKacheln(
+  ordner: string,
+  kacheln: readonly Kachelnummer[],
+  inhalt: (kachel: Kachelnummer) => Uint8Array[],
+): string[] {
+  rmSync(ordner, { recursive: true, force: true });
+  mkdirSync(ordner, { recursive: true });
+  return kacheln.map((kachel) => {
+    const bytes = gzipSync(Buffer.concat(inhalt(kachel)), { level: 9 });
+    // Das Betriebssystem im Kopf wäre das Einzige, was zwei Rechner verschieden schreiben.
+    bytes[9] = 255;
+    writeFileSync(join(ordner, `${kachel.join("_")}.bin`), bytes);
+    return kachel.join("_");
+  });
+}
+
+export function schreibeGelaende(ziel: string, urland: Urland, melde: (text: string) => void): void {
+  const { boden, wahl, laeufe } = urland;
+  const { kacheln, ferne } = wahl;
+  const gleise = new Gleisraster(legeGleisnetz());
+  melde(`${gleise.zuege.length} Abschnitte gelegt`);
+  const gewaesser = [...urland.ufer.gewaesser, baueMeer(spieldaten.kartengrund.meer.flat(), gleise.zuege)];
+  const ufer = new Uferkarte(gewaesser);
+  melde(`${gewaesser.length} Gewässer`);
+  formeLand({ boden, kacheln, ufer, laeufe, gleise });
+  melde("Land geformt");
+  const bewohnt = [...sammleOrte(), ...kolonien(kacheln)];
+  const orte = [...bewohnt, ...ergaenzeDoerfer(bewohnt, boden, kacheln, ufer)];
+  const inhalt = { boden, ferne, gewaesser, gleise, fluesse: verteileLaeufe(laeufe, ufer), orte };
+  const verzeichnis: Kachelverzeichnis = {
+    nah: schreibeKacheln(join(ziel, "nah"), kacheln, (kachel) => nahkachel(kachel, inhalt)),
+    fern: schreibeKacheln(join(ziel, "fern"), ferneKacheln(wahl), (kachel) =>
+      fernkachel(kachel, boden, wahl, gewaesser),
+    ),
+  };
+  writeFileSync(join(ziel, "gelaende.json"), `${JSON.stringify(verzeichnis)}\n`);
+  melde(`${verzeichnis.nah.length} nahe und ${verzeichnis.fern.length} ferne Kacheln`);
+}

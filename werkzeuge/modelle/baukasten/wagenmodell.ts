@@ -1,0 +1,48 @@
+// Macht aus einem Teil das Modell eines Wagens, einer Ladung oder einer Figur. Seine Tafel hält nur, was es braucht.
+import { type Anstrich, anstrich, type Feld, farbtafel, type Grundfeld } from "./farben";
+import type { Punkt } from "./formen";
+import { alleKnoten, type Modell, type Stellung, zuKnoten } from "./modell";
+import type { Extras, Teil } from "./teil";
+
+interface Modellangaben {
+  extras?: Extras;
+  farben?: Partial<Anstrich>;
+  ursprung?: Punkt;
+  stellungen?: readonly Stellung[];
+  /** kommen auch dann auf die Tafel, wenn keine Fläche sie trägt */
+  felder?: readonly Feld[];
+}
+
+export function alsWagenmodell(teil: Teil, angaben: Modellangaben = {}): Modell {
+  const { extras = {}, ursprung = [0, 0, 0], stellungen, felder = [] } = angaben;
+  const grund = anstrich(angaben.farben);
+  const nummern = new Map<Feld, number>();
+  const farbfelder: Record<string, number> = {};
+  const farben: Record<string, string> = {};
+  const nummerVon = (feld: Feld) => {
+    if (!nummern.has(feld)) {
+      const [stamm, farbe] = feld.split("#");
+      const name = stamm in farben ? `${stamm}_${nummern.size}` : stamm;
+      farben[name] = farbe ? `#${farbe}` : grund[stamm as Grundfeld];
+      farbfelder[name] = nummern.size;
+      nummern.set(feld, nummern.size);
+      if (nummern.size > 64) throw new Error("Die Farbtafel hat nur 64 Felder");
+    }
+    return nummern.get(feld)!;
+  };
+  for (const feld of felder) nummerVon(feld);
+  const knoten = zuKnoten(teil, ursprung, stellungen, "", nummerVon);
+  for (const einer of alleKnoten(knoten)) if (/(^|_)fein_/.test(einer.name)) einer.extras = { art: "ohne_linie" };
+  return { knoten, extras, farbtafel: farbtafel(farben, farbfelder), tafelangaben: { farbfelder } };
+}
+
+/** Von weitem sieht niemand die feinen Teile. */
+export function ohneFeines(teil: Teil): Teil {
+  teil.netze.delete("fein_teile");
+  teil.kinder.forEach(ohneFeines);
+  return teil;
+}
+
+/** Ohne Linien wie die feinen Teile, bleibt aber auch von weitem. */
+export const aufgemalt = (teil: Teil, feld: Feld, ...formen: Parameters<Teil["fein"]>[1][]) =>
+  teil.netz("fein_farbe", {}, feld, formen);

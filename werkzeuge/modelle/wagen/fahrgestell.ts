@@ -1,0 +1,229 @@
+// Alles unter dem Wagenboden: Rahmen, Räder, Drehgestelle, Puffer und Kupplungen.
+import { FLASCHEN } from "../../../src/welt3d/wagen/satz/ladeplaetze";
+import { KASTEN_ANFANG, KASTEN_ENDE, WAGENBOHLEN } from "../../../src/zeichnen/wagen/masse";
+import {
+  blatt,
+  drehteil,
+  flacheisen,
+  GRAD,
+  kreis,
+  platte,
+  polar,
+  quader,
+  reihe,
+  rohr,
+  strich,
+  walze,
+} from "../baukasten/formen";
+import type { Achse, Satz } from "../baukasten/satz";
+import type { Teil } from "../baukasten/teil";
+import { aufgemalt } from "../baukasten/wagenmodell";
+import { bohlen, bremse, federn, RAD_AUSSEN, RAD_INNEN, achsen as speichenradsatz } from "../bauteile/laufwerk";
+import { BODEN, TRAEGER_Z, untergestell } from "../bauteile/wagen";
+
+export const LADEBODEN = FLASCHEN.boden;
+/** So weit reicht der Kasten eines Güterwagens im Riss. */
+export const KASTEN = { von: KASTEN_ANFANG / 10, bis: KASTEN_ENDE / 10 };
+const BOHLE = WAGENBOHLEN.vorn / 10;
+const WANGE_Z = 0.95;
+
+export interface Fahrgestell {
+  laenge: number;
+  achsen: Achse[];
+  /** Personenwagen haben Luftbremse, Gaskessel und längere Federn. */
+  personen?: boolean;
+}
+
+/** Die Klötze hängen zur Mitte des Wagens oder des Drehgestells hin. */
+export function wagenachsen(lagen: readonly number[], r = 0.5, gestell?: number): Achse[] {
+  const klotz = (nr: number) => (nr === 0 ? [1] : nr === lagen.length - 1 ? [-1] : []);
+  return lagen.map((x, nr) => ({ x, r, speichen: 8, art: "lauf", gestell, bremse: klotz(nr) }));
+}
+
+function scheibenradsatz(traeger: Teil, achse: Achse, name: string) {
+  const { x, r } = achse;
+  const radsatz = traeger.kind(name, [x, r, 0], { art: "rad" });
+  radsatz.lage = (umdrehungen) => [x, r, 2 * Math.PI * umdrehungen];
+  const [i, a] = [RAD_INNEN, RAD_AUSSEN];
+  radsatz
+    .an(x, r)
+    .fein(
+      "unterbau",
+      rohr(
+        [
+          [0, 0, -i],
+          [0, 0, i],
+        ],
+        0.07,
+        { n: 4 },
+      ),
+    )
+    .beidseits.grob(
+      "reif",
+      drehteil(
+        [
+          [r + 0.025, i],
+          [r, a],
+          [r - 0.05, a],
+        ],
+        18,
+      ).quer(),
+    )
+    .grob(
+      "rad",
+      drehteil(
+        [
+          [r - 0.05, a],
+          [0, a - 0.05],
+        ],
+        18,
+      ).quer(),
+    )
+    .fein(
+      "schwarz",
+      reihe(4, (k) => blatt(kreis(0, 0, 0.055, 5), a - 0.008).nach(...polar(0.6 * r, k * 90 * GRAD))),
+    );
+  for (const lage of achse.bremse ?? []) bremse(traeger, achse, lage, name);
+}
+
+const drehgestelleVon = (achsen: readonly Achse[]) =>
+  [1, 2].map((nr) => achsen.filter(({ gestell }) => gestell === nr)).filter((paar) => paar.length > 0);
+
+function drehgestell(teil: Teil, [a, b]: Achse[], nah: boolean): Teil {
+  const [x, y, z] = [(a.x + b.x) / 2, a.r, WANGE_Z];
+  const gestell = teil.kind(`drehgestell_${a.gestell}`, [x, y, 0], { art: "drehgestell" });
+  const halbe = [
+    [a.x - 0.62, 0.9],
+    [a.x - 0.62, 0.74],
+    [a.x - 0.18, y - 0.2],
+    [a.x + 0.18, y - 0.2],
+    [a.x + 0.55, 0.62],
+  ];
+  const wange = [...halbe, ...halbe.map(([u, v]) => [2 * x - u, v]).reverse()];
+  gestell.beidseits.grob("rahmen", nah ? platte(wange, z - 0.04, z) : blatt(wange, z));
+  if (!nah) return gestell;
+  gestell.fein("unterbau", quader(x - 0.25, x + 0.25, 0.3, 1, -z - 0.06, z + 0.06));
+  for (const achse of [a, b]) {
+    gestell.beidseits.grob("eisen", quader(achse.x - 0.1, achse.x + 0.1, y - 0.13, y + 0.14, z, z + 0.15));
+    gestell.beidseits.fein("stahl_matt", blatt(kreis(achse.x, y, 0.07, 6), z + 0.155));
+    federn(gestell, { x: achse.x, y: y + 0.15, breite: 1, z: z + 0.06, bis: 0.86, lagen: 2 });
+  }
+  return gestell;
+}
+
+/** Zugstangen unter den Langträgern halten den langen Kasten gerade. */
+function sprengwerk(teil: Teil, von: number, bis: number) {
+  const [a, b] = [von + (bis - von) / 3, bis - (bis - von) / 3];
+  aufgemalt(
+    teil.beidseits,
+    "eisen",
+    rohr(
+      [
+        [von, 1, 1.05],
+        [a, 0.48, 1.05],
+        [b, 0.48, 1.05],
+        [bis, 1, 1.05],
+      ],
+      0.025,
+      { n: 3 },
+    ),
+    [a, b].map((x) =>
+      rohr(
+        [
+          [x, 0.48, 1.05],
+          [x, 1, 1.05],
+        ],
+        0.03,
+        { n: 3 },
+      ),
+    ),
+  );
+  teil.beidseits.grob(
+    "eisen",
+    walze(0.2, a + 0.2, b - 0.2, 8)
+      .laengs()
+      .nach(0, 0.76, 0.6),
+  );
+}
+
+function rahmen(teil: Teil, { laenge, achsen }: Fahrgestell, nah: boolean): Teil[] {
+  teil.grob("rahmen", quader(BOHLE + 0.02, laenge - BOHLE - 0.02, 0.96, BODEN - 0.03, -TRAEGER_Z, TRAEGER_Z));
+  const gestelle = drehgestelleVon(achsen);
+  if (gestelle.length > 0) sprengwerk(teil, gestelle[0][1].x + 0.3, gestelle[1][0].x - 0.3);
+  return gestelle.map((paar) => drehgestell(teil, paar, nah));
+}
+
+export function nahesFahrgestell(teil: Teil, fahrgestell: Fahrgestell) {
+  const { laenge, achsen, personen } = fahrgestell;
+  const satz: Satz = { laenge, achsen, wagen: true, bezugR: achsen[0].r };
+  for (const x of [BOHLE, laenge - BOHLE])
+    bohlen(teil, { x, y: [0.9, 1.19], halb: 1.08, feld: "rahmen", luft: personen }, satz);
+  if (achsen[0].gestell) {
+    const gestelle = rahmen(teil, fahrgestell, true);
+    for (const [nr, achse] of achsen.entries()) scheibenradsatz(gestelle[achse.gestell! - 1], achse, `radsatz_${nr}`);
+    return;
+  }
+  const hinterErster = achsen[0].x + 1.15;
+  const behaelter = personen ? [hinterErster, hinterErster + (achsen.length > 2 ? 1.4 : 2.4)] : undefined;
+  untergestell(teil, { von: BOHLE + 0.08, bis: laenge - BOHLE - 0.08, feder: personen ? 1.6 : 1.1, behaelter }, satz);
+  for (const [nr, achse] of achsen.entries()) {
+    if (achsen.length === 2) speichenradsatz(teil, achse, satz);
+    else scheibenradsatz(teil, achse, `achse_${"abc"[nr]}`);
+  }
+}
+
+export function fernesFahrgestell(teil: Teil, fahrgestell: Fahrgestell) {
+  const { laenge, achsen } = fahrgestell;
+  const gestelle = rahmen(teil, fahrgestell, false);
+  for (const { x, r, gestell } of achsen) {
+    const seite = (gestell ? gestelle[gestell - 1] : teil).beidseits;
+    aufgemalt(seite, "rad_fern#2c2e30", blatt(kreis(x, r, r - 0.06, 12), RAD_AUSSEN + 0.02));
+    aufgemalt(seite, "stahl_matt", blatt(kreis(x, r, r, 12), RAD_AUSSEN));
+    if (gestell) continue;
+    aufgemalt(
+      seite,
+      "rahmen",
+      blatt(
+        [
+          [x - 0.45, 0.96],
+          [x - 0.14, 0.3],
+          [x + 0.14, 0.3],
+          [x + 0.45, 0.96],
+        ],
+        TRAEGER_Z - 0.04,
+      ),
+    );
+    aufgemalt(
+      seite,
+      "stahl_matt",
+      strich(
+        [
+          [x - 0.55, 0.84],
+          [x, 0.7],
+          [x + 0.55, 0.84],
+        ],
+        0.07,
+        TRAEGER_Z + 0.04,
+      ),
+    );
+  }
+  for (const [x, s] of [
+    [0, -1],
+    [laenge, 1],
+  ]) {
+    aufgemalt(
+      teil.beidseits,
+      "eisen",
+      flacheisen(
+        [
+          [x - s * BOHLE, 1.05],
+          [x + s * 0.28, 1.05],
+        ],
+        0.11,
+        0.82,
+        0.93,
+      ),
+    );
+    aufgemalt(teil.beidseits, "stahl_matt", blatt(kreis(0.875, 1.05, 0.18, 6), x + s * 0.29).stirn());
+  }
+}

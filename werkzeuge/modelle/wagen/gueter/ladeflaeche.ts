@@ -1,0 +1,28 @@
+// Der Bohlenboden der Wagen ohne Dach und ihre Anschrift.
+import { quader, schrift, strich, stufen } from "../../baukasten/formen";
+import type { Teil } from "../../baukasten/teil";
+import { BODEN } from "../../bauteile/wagen";
+import { KASTEN, LADEBODEN } from "../fahrgestell";
+import { ROHES_HOLZ } from "../waende";
+
+export function ladeflaeche(teil: Teil, halb: number, { von, bis } = KASTEN) {
+  teil.grob(ROHES_HOLZ, quader(von, bis, BODEN - 0.03, LADEBODEN, -halb, halb));
+  const fugen = stufen(von, bis, Math.round((bis - von) / 0.25)).slice(1, -1);
+  teil.fein(
+    "fuge",
+    fugen.map((x) =>
+      strich(
+        [
+          [x, -halb],
+          [x, halb],
+        ],
+        0.012,
+        LADEBODEN,
+      ).dreheX(-Math.PI / 2),
+    ),
+  );
+}
+
+export function anschrift(teil: Teil, text: string, x: number, y: number, z: number, hoehe = 0.12) {
+  teil.fein("schrift", schrift(text, hoehe).lesbar(x, y, z + 0.004));
+}
