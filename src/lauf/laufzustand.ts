@@ -101,6 +101,8 @@ export interface Laufzustand {
   feuerGrenzeKgS: number;
   sicherheitsventil: boolean;
   abblasenKgS: number;
+  /** zählt die Schaufeln von Hand; nach jeder qualmt der Schlot */
+  nachgelegt: number;
   speisenKgS: number;
   gegendampfKgS?: number;
   pfeifeKgS?: number;
@@ -177,6 +179,7 @@ export function erzeugeLauf(): Laufzustand {
     feuerGrenzeKgS: 0,
     sicherheitsventil: false,
     abblasenKgS: 0,
+    nachgelegt: 0,
     speisenKgS: 0,
     wasserVerbrauchProS: 0,
     kohleVerbrauchProS: 0,

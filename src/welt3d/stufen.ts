@@ -1,5 +1,5 @@
 // Die drei Güten des Bildes und was jede dem Gerät zumutet.
-import { gemerkt, liesEinstellung3d, type Stufe3d } from "./einstellungen";
+import { EINSTELLUNG_VORSATZ, liesEinstellung3d, type Stufe3d } from "../zug/welt3dEinstellungen";
 import { seitenParameter } from "./seitenparameter";
 
 export type { Stufe3d };
@@ -19,8 +19,6 @@ export interface Malvorgabe {
   dichte: number;
   pixelDichte: number;
   glaettung: boolean;
-  /** Kante der Schattenkarte, 0 ohne */
-  schatten: number;
   /** ob sich die Ufer im Wasser spiegeln */
   spiegelung: boolean;
   /** feste Seitenansicht, Erde vor dem Gleis weggeschnitten */
@@ -50,7 +48,6 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
     dichte: 1,
     pixelDichte: 2,
     glaettung: true,
-    schatten: 2048,
     spiegelung: true,
     schnitt: false,
     kachelWorker: 3,
@@ -64,13 +61,12 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
   handy: {
     feinheit: 1.2,
     sichtM: 36000,
-    gleisM: 1500,
+    gleisM: 1000,
     schwellenM: 110,
     gleisGrobM: -60,
     dichte: 0.3,
     pixelDichte: 1.5,
     glaettung: true,
-    schatten: 0,
     spiegelung: false,
     schnitt: false,
     kachelWorker: 2,
@@ -83,14 +79,13 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
   },
   spar: {
     feinheit: 1.2,
-    sichtM: 24000,
-    gleisM: 900,
-    schwellenM: 160,
-    gleisGrobM: 60,
-    dichte: 0.4,
+    sichtM: 18000,
+    gleisM: 700,
+    schwellenM: 110,
+    gleisGrobM: -60,
+    dichte: 0.3,
     pixelDichte: 1,
     glaettung: false,
-    schatten: 0,
     spiegelung: false,
     schnitt: true,
     kachelWorker: 1,
@@ -102,6 +97,15 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
     bildrate: 30,
   },
 };
+
+/** Ohne Speicher ist nichts eingestellt. */
+function gemerkt(name: string): string | null {
+  try {
+    return localStorage.getItem(EINSTELLUNG_VORSATZ + name);
+  } catch {
+    return null;
+  }
+}
 
 const istStufe = (name: string | null): name is Stufe3d => !!name && Object.hasOwn(STUFE3D_MALEN, name);
 

@@ -4,6 +4,7 @@ import { bautruppTeil } from "./bautrupp/bautruppTeil";
 import { bilderTeil } from "./bilder/bilderTeil";
 import { fernorteTeil } from "./bilder/fernorteTeil";
 import { landTeil } from "./boden/landTeil";
+import { dampfTeil } from "./dampf/dampfTeil";
 import { fahrtTeil } from "./fahrt/fahrtTeil";
 import { bahnTeil } from "./gleis/bahnTeil";
 import { jahreszeitTeil } from "./jahreszeit/jahreszeitTeil";
@@ -16,7 +17,6 @@ import { tunnelTeil } from "./tunnel/tunnelTeil";
 import { voegelTeil } from "./voegel/voegelTeil";
 import type { Weltteil } from "./weltteil";
 import { wetterTeil } from "./wetter/wetterTeil";
-import { ersatzdampfTeil } from "./zug/dampf";
 import { zugTeil } from "./zug/zugTeil";
 
 // biome-ignore format: je Teil eine Zeile
@@ -35,7 +35,7 @@ export const WELTTEILE: readonly Weltteil[] = [
   bautruppTeil,
   tunnelTeil,
   zugTeil,
-  ersatzdampfTeil,
+  dampfTeil,
   wetterTeil,
   windTeil,
   lichtTeil,

@@ -1,7 +1,12 @@
 // Was an den Tabellen zu berichtigen ist, bevor daraus das Netz wird: Doppelte Halte und Schlüssel, die das Spiel anders nennt.
 import type { Lagepunkt } from "../../src/zug/daten/netzdaten";
-import { abstandM, linienlaengeM } from "./erdmass";
+import { abstandM, linienlaengeM, lotAuf, winkelGrad } from "./erdmass";
 import type { Faktenort, Faktenstrecke } from "./fakten";
+import { loeseGabeln, verbindet, vorbeiAm } from "./gabeln";
+import hindernisse from "./tafeln/hindernisse.json";
+import linienfuehrung from "./tafeln/linienfuehrung.json";
+import ortstafel from "./tafeln/orte.json";
+import schilder from "./tafeln/schilder.json";
 
 /** Halte, die zu einem Nachbarn gehören: Der Ort fällt weg, seine zwei Abschnitte werden einer. */
 const AUFGEHOBEN: readonly string[] = ["Niederschönthal"];
@@ -50,7 +55,10 @@ export function berichtige(
     const ort = orte.find((o) => o.key === halt)!;
     strecken = strecken.flatMap((s) => (s.von === von && s.nach === nach ? teileAn(s, ort) : [s]));
   }
+  strecken = fuehreLinien(orte, strecken);
   legeAnsGleis(orte, strecken);
+  loeseGabeln(orte, strecken, KOEPFE);
+  beschildere(orte, strecken);
   const neu = new Map(UMBENANNT.map((zeile) => [zeile[0], zeile]));
   for (const o of orte) {
     const alt = o.key;
@@ -76,7 +84,63 @@ export function berichtige(
   return { orte, strecken };
 }
 
-/** Weiter vom Gleis steht kein Stationspunkt; längere gemeinsame Stücke sind wirkliche Bahnhofsköpfe. */
+const BAHN_DER_REGION: Readonly<Record<string, string>> = {
+  Baden: "Badische Staatsbahn",
+  Elsass: "Reichseisenbahnen in Elsass-Lothringen",
+  Pfalz: "Pfälzische Eisenbahnen",
+};
+
+const KOEPFE = new Set([...ortstafel.kopfbahnhoefe, ...hindernisse.flatMap(({ kopf_bahnhof }) => kopf_bahnhof ?? [])]);
+
+function ortNamens(orte: readonly Faktenort[], key: string): Faktenort {
+  const ort = orte.find((o) => o.key === key);
+  if (!ort) throw new Error(`Kein Ort: ${key}`);
+  return ort;
+}
+
+/** Namen und Länder von 1903. Die Schlüssel bleiben, denn Spielstände nennen sie. */
+function beschildere(orte: readonly Faktenort[], strecken: readonly Faktenstrecke[]): void {
+  for (const [key, name] of Object.entries(schilder.namen)) ortNamens(orte, key).name = name;
+  for (const [region, keys] of Object.entries(schilder.regionen)) {
+    for (const key of keys) {
+      Object.assign(ortNamens(orte, key), { region, reichsland: region === "Elsass" });
+      // Die Karte hat auch die Bahn nach dem falschen Land bestimmt.
+      for (const s of strecken) if (s.von === key || s.nach === key) s.bahn = BAHN_DER_REGION[region] ?? s.bahn;
+    }
+  }
+}
+
+/** Streicht spätere Abkürzungen, führt Hauptlinien an fremden Halten vorbei und rückt Halte an ihren Ort. */
+function fuehreLinien(orte: readonly Faktenort[], alle: readonly Faktenstrecke[]): Faktenstrecke[] {
+  const strecken = [...alle];
+  const zwischen = (a: string, b: string) => {
+    const s = strecken.find((t) => verbindet(t, a, b));
+    if (!s) throw new Error(`Keine Strecke: ${a} – ${b}`);
+    return s;
+  };
+  const streiche = (s: Faktenstrecke) => strecken.splice(strecken.indexOf(s), 1);
+  for (const [a, b] of linienfuehrung.spaeter) streiche(zwischen(a, b));
+  for (const { von, am, nach, statt, punkte, abM = 0 } of linienfuehrung.vorbei) {
+    const weiter = zwischen(am, nach);
+    const vorbei = { ...vorbeiAm(am, zwischen(von, am), weiter, abM), linie: weiter.linie };
+    if (punkte) vorbei.verlauf = [vorbei.verlauf[0]!, ...(punkte as Lagepunkt[]), vorbei.verlauf.at(-1)!];
+    strecken.push({ ...vorbei, laenge_m: Math.round(linienlaengeM(vorbei.verlauf)) });
+    if (statt) streiche(weiter);
+  }
+  for (const [key, [lon, lat]] of Object.entries(linienfuehrung.verschoben)) {
+    const alte = strecken.filter((s) => s.von === key || s.nach === key);
+    const [ganz] = verschmelze(alte, key);
+    const { vor, fuss } = lotAuf(ganz.verlauf, [lon, lat]);
+    const ort = Object.assign(ortNamens(orte, key), { lon: fuss[0], lat: fuss[1], gemessen: undefined });
+    for (const neu of teileAn({ ...ganz, verlauf: ganz.verlauf.toSpliced(vor, 0, fuss) }, ort)) {
+      const alt = zwischen(neu.von, neu.nach);
+      strecken[strecken.indexOf(alt)] = alt.von === neu.von ? neu : umgekehrt(neu);
+    }
+  }
+  return strecken;
+}
+
+/** So kurze Stiche zeichnet die Karte mit einem einzigen Punkt; die längeren löst `loeseGabeln`. */
 const STICH_HOECHSTENS_M = 250;
 
 /**
@@ -117,13 +181,6 @@ function stichEnde(verlaeufe: readonly (readonly Lagepunkt[])[]): Lagepunkt | un
       if (abstandM(ort, gleis) <= STICH_HOECHSTENS_M && winkelGrad(weiterA, gleis, weiterB) > 90) return gleis;
     }
   return undefined;
-}
-
-function winkelGrad(a: Lagepunkt, mitte: Lagepunkt, b: Lagepunkt): number {
-  const richtung = (p: Lagepunkt) =>
-    Math.atan2(p[1] - mitte[1], (p[0] - mitte[0]) * Math.cos((mitte[1] * Math.PI) / 180));
-  const unterschied = Math.abs(richtung(a) - richtung(b)) * (180 / Math.PI);
-  return Math.min(unterschied, 360 - unterschied);
 }
 
 /** Macht aus den zwei Abschnitten am Halt einen; mit `linie` nur aus denen dieser Linie. */

@@ -82,6 +82,13 @@ export function lotAuf(punkte: readonly Lagepunkt[], p: Lagepunkt): Lot {
   return { ...lot, anteil: weg > 0 ? lot.anteil / weg : 0 };
 }
 
+export function winkelGrad(a: Lagepunkt, mitte: Lagepunkt, b: Lagepunkt): number {
+  const richtung = (p: Lagepunkt) =>
+    Math.atan2(p[1] - mitte[1], (p[0] - mitte[0]) * Math.cos((mitte[1] * Math.PI) / 180));
+  const unterschied = Math.abs(richtung(a) - richtung(b)) * (180 / Math.PI);
+  return Math.min(unterschied, 360 - unterschied);
+}
+
 /** Fester Zufall aus einem Text: derselbe Ort bekommt bei jedem Lauf dasselbe. */
 export function wuerfel(text: string): () => number {
   let s = 2166136261;

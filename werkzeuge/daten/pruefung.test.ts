@@ -7,13 +7,16 @@ import { WETTERSTATIONEN } from "../../src/lauf/wetter/wetterstationen";
 import type { Abschnitt, Netzbahnhof } from "../../src/zug/daten/netzdaten";
 import { spieldaten } from "../../src/zug/daten/spieldaten";
 import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
+import { klasseVon } from "../../src/zug/netz/linienklassen";
 import { alleStaedte } from "../../src/zug/netz/orte";
-import { alleWege, findePfad } from "../../src/zug/netz/pfade";
+import { alleWege, findePfad, pfadAus, wendenAuf } from "../../src/zug/netz/pfade";
 import { bahnhoefe, STARTORTE } from "../../src/zug/netz/schluessel";
 import { baustelleAm, bauvariantenAm, TUNNELPROJEKTE } from "../../src/zug/netz/varianten";
 import { REPARIERBAR } from "../../src/zug/netz/weltschluessel";
 import { WAHRZEICHEN_NAMEN } from "../../src/zug/strecke/wahrzeichenlage";
 import { grosskreisM } from "./erdmass";
+import rampen from "./tafeln/rampen.json";
+import zahnstangen from "./tafeln/zahnstangen.json";
 
 let abschnitte: Abschnitt[];
 let orte: Record<string, Netzbahnhof>;
@@ -196,6 +199,96 @@ describe("Tatsachen von 1903", () => {
       "Uetlibergbahn",
       "Wädenswil - Einsiedeln",
     ]);
+  });
+});
+
+describe("Das wahre Land", () => {
+  const auf = (von: string, nach: string) => findePfad(von, nach)!.weg.map(({ kante }) => kante);
+  const bauwerke = (liste: readonly Abschnitt[], art: string) =>
+    liste.flatMap((a) => a.bauwerke ?? []).filter((b) => b.art === art);
+
+  it.each<[string, number]>([
+    ["Calw", 347],
+    ["Werdohl", 195],
+    ["Herborn (Dillkr.)", 210],
+    ["Oberammergau", 837],
+    ["St. Goar", 75],
+  ])("%s liegt auf %i m", (ort, hoehe) => expect(Math.abs(orte[ort]!.hoehe_m! - hoehe)).toBeLessThan(10));
+
+  it.each<[string, string, number, number]>([
+    ["Potschappel (Sachs.)", "Klingenberg-Colmnitz", 24, 27],
+    ["Neuenmarkt-Wirsberg", "Marktschorgast", 23, 26],
+    ["Geislingen (Steige)", "Amstetten (Württ.)", 21, 23],
+    ["Coblenz", "Bingerbrück", 1, 6],
+    ["Wittenberge", "Ludwigslust", 1, 5],
+  ])("von %s nach %s ist die steilste Stelle %i bis %i Promille", (von, nach, ab, bis) => {
+    const steilste = Math.max(...auf(von, nach).flatMap((a) => a.steigungen!.map((s) => Math.abs(s.promille))));
+    expect(steilste).toBeGreaterThan(ab);
+    expect(steilste).toBeLessThan(bis);
+  });
+
+  it("legt jede Zahnstange der Tafel und kennt jede Linie mit Rampe", () => {
+    const mitZahn = new Set(abschnitte.filter((a) => a.zahnstange).map((a) => a.linie));
+    expect(Object.keys(zahnstangen).filter((linie) => !mitZahn.has(linie))).toEqual([]);
+    expect(Object.keys(rampen).filter((linie) => !abschnitte.some((a) => a.linie === linie))).toEqual([]);
+    expect(auf("Honau (Württ.)", "Lichtenstein")[0].zahnstange).toBeDefined();
+  });
+
+  it("hat die Tunnel und Bögen der Bergbahnen", () => {
+    expect(bauwerke(auf("Offenburg", "Singen"), "tunnel").length).toBeGreaterThanOrEqual(37);
+    expect(bauwerke(auf("Coblenz", "Bingerbrück"), "tunnel")).toHaveLength(3);
+    const engster = Math.min(...auf("Gurtnellen", "Göschenen").flatMap((a) => a.kurven!.map((k) => k.radius_m)));
+    expect(engster).toBeLessThanOrEqual(300);
+  });
+
+  it("quert die Ströme, wo die Bahn es tat, einmal und auf ganzer Breite", () => {
+    const ueberStrom = (von: string, nach: string) =>
+      bauwerke(auf(von, nach), "bruecke")
+        .filter((b) => b.gewaesser_m! > 160)
+        .map((b) => b.name);
+    expect(ueberStrom("Basel SBB", "Basel Badischer Bahnhof")).toEqual(["Rheinbrücke Basel"]);
+    expect(ueberStrom("Dirschau", "Simonsdorf")).toEqual(["Weichselbrücke Dirschau"]);
+    expect(ueberStrom("Mainz Neuthor", "Gustavsburg")).toEqual(["Rheinbrücke Mainz"]);
+    expect(ueberStrom("Cöln", "Bingerbrück")).toEqual([]);
+    expect(ueberStrom("Niederlahnstein", "Rüdesheim (Rhein)")).toEqual([]);
+    const namen = bauwerke(abschnitte, "bruecke").map((b) => b.name!);
+    expect(
+      namen.filter((name) => /^Rhin|^(Weiße|Schwarze|Kleine|Zwickauer|Lausitzer|Glatzer) \S+brücke/.test(name)),
+    ).toEqual([]);
+  });
+
+  it("lässt Züge zwischen den hundert größten Städten an keinem Dorfhalt wenden", () => {
+    const { schweiz, uebrige } = spieldaten.einwohner;
+    const leute = (ort: string) => schweiz[ort] ?? uebrige[ort]?.ort ?? 0;
+    const staedte = Object.keys(bahnhoefe)
+      .sort((a, b) => leute(b) - leute(a))
+      .slice(0, 100);
+    const kleine = new Set<string>();
+    for (const [i, von] of staedte.entries()) {
+      const { vorher } = alleWege(von);
+      for (const nach of staedte.slice(i + 1))
+        for (const { bahnhof } of wendenAuf(pfadAus(vorher, von, nach)))
+          if (orte[bahnhof]!.art === "klein" || orte[bahnhof]!.art === "haltestelle") kleine.add(bahnhof);
+    }
+    // Hier laufen zwei Linien wirklich spitz zusammen.
+    expect([...kleine].sort()).toEqual(["Delémont", "Paderborn Casseler Tor", "Renens", "Wannsee", "Wildpark"]);
+    expect([
+      ...wendenAuf(findePfad("Cöln", "Düsseldorf")!.weg),
+      ...wendenAuf(findePfad("Altona", "Kiel")!.weg),
+    ]).toEqual([]);
+  }, 60_000);
+
+  it("führt und beschildert die Linien wie 1903", () => {
+    const halte = (von: string, nach: string) => auf(von, nach).flatMap((a) => [a.von, a.nach]);
+    expect(halte("Schlüchtern", "Fulda")).toContain("Elm");
+    expect(halte("Basel Badischer Bahnhof", "Freiburg im Breisgau")).not.toContain("Wiehre");
+    expect(["Koblenz", "Idar-Oberstein", "Potschappel (Sachs.)"].map((ort) => orte[ort]!.name ?? ort)).toEqual([
+      "Koblenz",
+      "Oberstein",
+      "Tharandt",
+    ]);
+    expect(halte("Basel Badischer Bahnhof", "Karlsruhe").filter((ort) => orte[ort]!.region === "Elsass")).toEqual([]);
+    expect(new Set(auf("Wandsbek", "Oldesloe").map(klasseVon))).toEqual(new Set(["haupt"]));
   });
 });
 

@@ -76,7 +76,7 @@ const KLEINE_BUCHT_M = 650;
 const KLEINE_BUCHT = 0.04;
 
 /** Füllt Ringe Zeile für Zeile; innere Ringe sind Inseln. */
-function fuelle(ringe: readonly Punkt[][], gitter: Gitter): Uint8Array {
+export function fuelle(ringe: readonly Punkt[][], gitter: Gitter): Uint8Array {
   const nass = new Uint8Array(gitter.werte.length);
   const kanten: [Punkt, Punkt][] = ringe.flatMap((ring) =>
     ring.map((punkt, i): [Punkt, Punkt] => [punkt, ring[(i + 1) % ring.length]]),
@@ -204,6 +204,7 @@ function formeUfer(nass: Uint8Array, gitter: Gitter, trassen: readonly Trasse[])
       }
     }
   }
+  if (gitter.schritt === SEE_ZELLE_M) nass.set(ohneAuslaeufer(nass, gitter.breite));
   loescheBuchten(nass, amGleis, gitter);
   uferabstand(nass, gitter);
 }
@@ -240,7 +241,7 @@ function haeufigster(werte: readonly number[]): { wert: number; anteil: number }
   return { wert, anteil: wieOft / Math.max(1, werte.length) };
 }
 
-/** Was von einer ebenen Fläche bleibt, wenn Flüsse und zufällig gleich hohe Wiesen wegfallen. */
+/** Was von einer ebenen Fläche bleibt, wenn Flüsse, zufällig gleich hohe Wiesen und Streifen hinter dem Gleis wegfallen. */
 function ohneAuslaeufer(eben: Uint8Array, breite: number): Uint8Array {
   const tiefe = abstandZu(eben, 0, breite);
   const zumKern = abstandZu(
@@ -267,7 +268,7 @@ export function baueSee(name: string, ring: Punkt[], boden: Messung, trassen: re
     const zumUmriss = abstandZu(umriss, 1, ufer.breite);
     const nah = (i: number) => zumUmriss[i] * SEE_ZELLE_M < UMRISS_IRRT_M;
     const eben = umriss.map((drin, i) => (Number.isNaN(gemessen[i]) ? drin : gemessen[i] === wert && nah(i) ? 1 : 0));
-    nass = ohneAuslaeufer(eben, ufer.breite);
+    nass = eben;
   }
   formeUfer(nass, ufer, trassen);
   const grob: number[] = [];

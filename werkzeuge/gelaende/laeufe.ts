@@ -5,10 +5,11 @@ import { glatt } from "../../src/welt/glatt";
 import { fusspunkt } from "../../src/welt/strassen/polylinie";
 import type { Fluss } from "../daten/fakten";
 import tafel from "../daten/tafeln/fluesse.json";
+import umrisse from "../daten/tafeln/umrisse.json";
 import { entwaessere, sammleLaeufe } from "./abfluss";
 import { type Boden, zuLage } from "./boden";
 import { benenneLaeufe } from "./flussnamen";
-import type { Uferkarte } from "./gewaesser";
+import { fuelle, type Uferkarte } from "./gewaesser";
 import { Gitter } from "./gitter";
 import type { Gleisraster } from "./gleisraster";
 import type { Kachelwahl } from "./kachelwahl";
@@ -30,13 +31,14 @@ const BACH_AB_KM2 = 16;
 const UEBERALL_AB_KM2 = 70;
 const BACH_SICHT_M = 2500;
 const SCHMALSTER_M = 3;
+const MEER_M = -90;
 
 /** Mulde um einen Fluss der Karte: Tiefe, Weite der Sohle und Weite des Randes. */
 type Mulde = readonly [tiefe: number, sohle: number, rand: number];
 /** In den feinen Höhen weist die Mulde nur das Tal; ohne sie ist sie der Fluss. */
 const FLACHE_MULDE: Mulde = [6, 1200, 2200];
-const TIEFE_MULDE: Mulde = [30, 0, 1200];
-const GRABEN: Mulde = [40, 0, 500];
+const TIEFE_MULDE: Mulde = [65, 0, 1200];
+const GRABEN: Mulde = [75, 0, 500];
 /** So weit zieht eine bekannte Brücke den Fluss der Karte zu sich. */
 const BRUECKE_ZIEHT_M = 3000;
 const HANDLAUF_ZIEHT_M = 350;
@@ -69,6 +71,14 @@ function talgitter({ boden, wahl }: Laufauftrag): Gitter {
     gitter.werte[c] = tiefste + 0.5 * rauschen(x / 900, z / 900, 61);
   }
   return gitter;
+}
+
+/** Das grobe Gitter kennt an der Küste weder Watt noch Haff: Das Meer wird so tief gelegt, dass jeder Fluss es findet. */
+function senkeMeer(gitter: Gitter, boden: Boden): void {
+  const land = fuelle(umrisse.kueste.map(inDieEbene), gitter);
+  const [, kuesteZ] = zuLage(6, 53);
+  for (let c = 0; gitter.zellenZ(c) < kuesteZ; c++)
+    if (!land[c] && !boden.istFein(gitter.zellenX(c), gitter.zellenZ(c))) gitter.werte[c] = MEER_M;
 }
 
 function zieheZuBruecken(p: Punkt[], bruecken: readonly Punkt[]): Punkt[] {
@@ -173,6 +183,7 @@ export function baueLaeufe(auftrag: Laufauftrag): Lauf[] {
   const { karte, boden, wahl, ufer, gleise } = auftrag;
   const gitter = talgitter(auftrag);
   grabeMulden(gitter, auftrag);
+  senkeMeer(gitter, boden);
   const abfluss = entwaessere(gitter);
   const zellenlaeufe = sammleLaeufe(abfluss, BACH_AB_KM2);
   const benannt = benenneLaeufe(zellenlaeufe, abfluss, gitter, karte);
@@ -181,8 +192,10 @@ export function baueLaeufe(auftrag: Laufauftrag): Lauf[] {
   const laeufe: Lauf[] = [];
   /** Fertige Punkte je Zelle: Dort hängen sich die Nebenflüsse an. */
   const gelegt = new Map<number, Punkt>();
+  const anLand = ([x, z]: Punkt) =>
+    wahl.hat(x, z) && ufer.abstand(x, z) > -ZELLE_M / 2 && gitter.linear(x, z) > MEER_M + 1;
   const lege = (roh: Lauf) => {
-    for (const stueck of stueckeVon(roh, ([x, z]) => wahl.hat(x, z) && ufer.abstand(x, z) > -ZELLE_M / 2)) {
+    for (const stueck of stueckeVon(roh, anLand)) {
       const lauf = runde(stueck);
       const p = verlegeLauf(schwinge(lauf, boden), lauf.b, boden, gleise);
       for (const [i, punkt] of lauf.p.entries()) gelegt.set(gitter.zelle(...punkt), p[i]);

@@ -8,7 +8,7 @@ import type { Uferkarte } from "./gewaesser";
 import type { Gleiszug } from "./gleise";
 import { BRUECKE, FREI, type Gleisraster, TUNNEL } from "./gleisraster";
 import type { Kachelnummer } from "./kachelwahl";
-import type { Lauf } from "./laeufe";
+import { LAUFPUNKT_M, type Lauf } from "./laeufe";
 import { querZu } from "./linienzug";
 
 const UNTER_PLANUM_M = 0.4;
@@ -19,6 +19,10 @@ const UNTER_GLEIS_M = 3.5;
 const UFER_UEBER_WASSER_M = 0.8;
 /** Breitere Flüsse ebnen ihr Bett auch an beiden Ufern. */
 const STROM_AB_M = 70;
+const MUENDUNG_M = 300;
+const TIEFLANDSTROM_M = 130;
+const STROMGEFAELLE = 0.0002;
+const GROBES_TAL_M = 1300;
 const SEEUFER_M = 300;
 
 /** Fallende Folge, die den Werten am nächsten kommt: Nachbarn, die steigen würden, bekommen ihr Mittel. */
@@ -99,10 +103,15 @@ function spiegelVon({ p, b }: Lauf, boden: Boden, gleise: Gleisraster<Gleiszug>,
     });
     return hoechstens;
   });
-  const spiegel = faellt(p.map(([x, z], i) => Math.min(deckel[i], boden.hoehe(x, z) - UFER_UEBER_WASSER_M)));
   const muendung = ufer.bei(...p[p.length - 1]);
-  const tiefstens = muendung && muendung.abstand < 50 ? muendung.see.spiegel : -Infinity;
-  return spiegel.map((h) => Math.max(tiefstens, h));
+  const see = muendung && muendung.abstand < MUENDUNG_M ? muendung.see.spiegel : undefined;
+  const gemessen = p.map(([x, z], i) => {
+    // Das grobe Gitter füllt auch ein Stromtal auf; vor der Mündung weiß das Gefälle es besser.
+    const traege = see !== undefined && b[i] > TIEFLANDSTROM_M && !boden.istFein(x, z);
+    const ueberSee = traege ? see + (p.length - 1 - i) * LAUFPUNKT_M * STROMGEFAELLE : Infinity;
+    return Math.min(deckel[i], ueberSee, boden.hoehe(x, z) - UFER_UEBER_WASSER_M);
+  });
+  return faellt(gemessen).map((h) => Math.max(see ?? -Infinity, h));
 }
 
 function legeBett(anpassung: Anpassung, boden: Boden, { p, b }: Lauf, spiegel: Float32Array): void {
@@ -115,6 +124,26 @@ function legeBett(anpassung: Anpassung, boden: Boden, { p, b }: Lauf, spiegel: F
       anpassung.lege(px, pz, spiegel[i] + UFER_UEBER_WASSER_M - boden.hoehe(px, pz));
     }
   }
+}
+
+/** Im groben Gitter bekommt ein Fluss, der tief unter dem Boden liegt, ein Tal statt eines Grabens. */
+function weiteTaeler(
+  boden: Boden,
+  laeufe: readonly Lauf[],
+  spiegel: readonly Float32Array[],
+  zuege: readonly Gleiszug[],
+): void {
+  const anpassung = new Anpassung(GROBES_TAL_M);
+  for (const [nummer, { p }] of laeufe.entries()) {
+    for (let i = 0; i < p.length; i += 4) {
+      const grob = boden.grobheit(...p[i]);
+      if (grob > 0)
+        anpassung.lege(...p[i], grob * ueberschuss(spiegel[nummer][i] - boden.hoehe(...p[i]), BAHNKOERPER_M));
+    }
+  }
+  for (const { x, z } of zuege)
+    for (let k = 0; k < x.length; k += 10) if (!boden.istFein(x[k], z[k])) anpassung.lege(x[k], z[k], 0, 4);
+  anpassung.forme(boden);
 }
 
 /** Im See liegt das Land glatt knapp unter dem Spiegel, am Ufer nirgends darunter. */
@@ -151,6 +180,7 @@ export function formeLand({ boden, kacheln, ufer, laeufe, gleise }: Landauftrag)
   legeGleise(zumGleis, boden, gleise.zuege);
   zumGleis.forme(boden);
   const spiegel = laeufe.map((lauf) => spiegelVon(lauf, boden, gleise, ufer));
+  weiteTaeler(boden, laeufe, spiegel, gleise.zuege);
   for (const weite of [240, 150, 130]) {
     const anpassung = new Anpassung(weite);
     legeGleise(anpassung, boden, gleise.zuege);

@@ -30,7 +30,7 @@ export function sammleOrte(): Ort[] {
   return orte;
 }
 
-const DORF_M = 3400;
+const DORF_M = 2800;
 
 /** Dörfer abseits der Bahn: im Talboden, am Wasser oder auf der Ebene, wo sonst kilometerweit niemand wohnte. */
 export function ergaenzeDoerfer(
@@ -41,8 +41,10 @@ export function ergaenzeDoerfer(
 ): Ort[] {
   const belegt = new Set<string>();
   const zelle = (wert: number) => Math.floor(wert / DORF_M);
-  for (const { x, z } of orte) {
-    for (let a = -1; a <= 1; a++) for (let b = -1; b <= 1; b++) belegt.add(zelle(x) + a + "|" + (zelle(z) + b));
+  for (const { x, z, einwohner } of orte) {
+    const flur = DORF_M / 3 + 7 * Math.sqrt(einwohner);
+    for (let a = zelle(x - flur); a <= zelle(x + flur); a++)
+      for (let b = zelle(z - flur); b <= zelle(z + flur); b++) belegt.add(a + "|" + b);
   }
   const doerfer: Ort[] = [];
   for (const [i, j] of kacheln) {
@@ -66,6 +68,25 @@ export function ergaenzeDoerfer(
     }
   }
   return doerfer;
+}
+
+/** Größer wird kein einzelner Ort gezeichnet. */
+const KERNSTADT = 46_000;
+const VORSTADT = 32_000;
+const GOLDENER_WINKEL = 2.4;
+
+/** Wer in der Kernstadt keinen Platz hat, wohnt in Vorstädten rings um sie. */
+export function vorstaedte(orte: readonly Ort[], ufer: Uferkarte): Ort[] {
+  return orte
+    .flatMap(({ x, z, einwohner }) =>
+      Array.from({ length: Math.max(0, Math.floor((einwohner - KERNSTADT) / VORSTADT)) }, (_, k): Ort => {
+        const winkel = k * GOLDENER_WINKEL + 6.28 * streu(x, z, 5);
+        const weit = 800 + 750 * Math.sqrt(k + 1);
+        const lage = { x: Math.round(x + weit * Math.cos(winkel)), z: Math.round(z + weit * Math.sin(winkel)) };
+        return { ...lage, klasse: 1, einwohner: VORSTADT / 2 };
+      }),
+    )
+    .filter(({ x, z }) => ufer.abstand(x, z) > 300);
 }
 
 const KOLONIE_M = 1500;

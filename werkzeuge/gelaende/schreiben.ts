@@ -11,7 +11,7 @@ import { Gleisraster } from "./gleisraster";
 import type { Kachelnummer } from "./kachelwahl";
 import { formeLand } from "./land";
 import { nahkachel, verteileLaeufe } from "./nahkachel";
-import { ergaenzeDoerfer, kolonien, sammleOrte } from "./orte";
+import { ergaenzeDoerfer, kolonien, sammleOrte, vorstaedte } from "./orte";
 import type { Urland } from "./urland";
 
 function schreibeKacheln(
@@ -40,7 +40,8 @@ export function schreibeGelaende(ziel: string, urland: Urland, melde: (text: str
   melde(`${gewaesser.length} Gewässer`);
   formeLand({ boden, kacheln, ufer, laeufe, gleise });
   melde("Land geformt");
-  const bewohnt = [...sammleOrte(), ...kolonien(kacheln)];
+  const anDerBahn = sammleOrte();
+  const bewohnt = [...anDerBahn, ...vorstaedte(anDerBahn, ufer), ...kolonien(kacheln)];
   const orte = [...bewohnt, ...ergaenzeDoerfer(bewohnt, boden, kacheln, ufer)];
   const inhalt = { boden, ferne, gewaesser, gleise, fluesse: verteileLaeufe(laeufe, ufer), orte };
   const verzeichnis: Kachelverzeichnis = {

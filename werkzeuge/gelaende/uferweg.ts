@@ -1,7 +1,7 @@
 // Rückt einen Lauf in die Talsohle und neben das Gleis. Für jeden Punkt stehen Plätze quer zum Lauf zur Wahl; gesucht ist
 // die Folge, die am tiefsten liegt, am wenigsten springt und das Gleis möglichst nur unter Brücken quert.
 import type { Punkt } from "../../src/welt/gegend/projektion";
-import { BRUECKE, FREI, type Gleisraster } from "./gleisraster";
+import { BRUECKE, FREI, type Gleisraster, PUNKT_M, type Trasse } from "./gleisraster";
 import { mildere, querZu } from "./linienzug";
 
 /** So viel Ufer bleibt zwischen Wasser und Gleisachse. */
@@ -10,11 +10,21 @@ const UFER_M = 26;
 const HOEHE_M = 5;
 const AM_GLEIS = 4;
 const AUF_GLEIS = 14;
+/** Je Meter halber Breite: Über einen großen Fluss führt keine Brücke, die niemand verzeichnet hat. */
+const HINUEBER = 12;
 const SPRUNG = 0.2;
 const WEITESTER_SPRUNG = 2;
 
 export interface Talsohle {
   hoehe(x: number, z: number): number;
+}
+
+/** Länge der Brücke, zu der ein Punkt gehört: Unter einer Wegbrücke fließt kein Strom. */
+function brueckeM({ art }: Trasse, k: number): number {
+  let [von, bis] = [k, k];
+  while (art[von - 1] === BRUECKE) von--;
+  while (art[bis + 1] === BRUECKE) bis++;
+  return (bis - von) * PUNKT_M;
 }
 
 /** Kosten der Nähe zum Gleis je Platz. Einen Strom lässt man weniger gern hinüber als einen Bach. */
@@ -35,13 +45,16 @@ function gleiskosten(
     const laengs = (zug.x[k] - x) * quer[1] - (zug.z[k] - z) * quer[0];
     if ((art !== FREI && art !== BRUECKE) || Math.abs(laengs) >= frei) return;
     const daneben = (zug.x[k] - x) * quer[0] + (zug.z[k] - z) * quer[1];
-    const liste = art === FREI ? naechstes : bruecke;
+    const liste = art === BRUECKE && brueckeM(zug, k) > 1.2 * r ? bruecke : naechstes;
     for (let o = 0; o < liste.length; o++)
       liste[o] = Math.min(liste[o], Math.sqrt(laengs ** 2 + (daneben - (o - seite) * abstand) ** 2));
   });
   for (let o = 0; o < kosten.length; o++) {
     if (naechstes[o] >= frei || bruecke[o] <= naechstes[o]) continue;
-    kosten[o] += (AM_GLEIS + AUF_GLEIS * (1 - naechstes[o] / frei)) * Math.max(1, r / 25);
+    // Ein Strom zwischen zwei Uferbahnen wird eher schmaler, als dass er den Hang hinaufweicht.
+    const naehe = 1 - naechstes[o] / frei;
+    kosten[o] += AM_GLEIS + AUF_GLEIS * (naehe + Math.max(0, r / 25 - 1) * naehe ** 4);
+    if (naechstes[o] < abstand * 1.1) kosten[o] += HINUEBER * Math.max(0, r - 25);
   }
 }
 

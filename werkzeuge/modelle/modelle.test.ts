@@ -29,10 +29,13 @@ it("jede Datei ist gültiges glTF, keine liegt übrig, und alle zusammen bleiben
   expect(vorhanden.reduce((summe, datei) => summe + statSync(join(ORDNER, datei)).size, 0)).toBeLessThan(30e6);
 });
 
-it.each(["lok/hohenz", "lok/btbde22", "bahnhof/CH_klein"])("%s entsteht Byte für Byte wieder", async (gesucht) => {
-  const neu = await schreibeGlb(dateien.find(({ name }) => name === gesucht)!.baue());
-  expect(Buffer.compare(neu, lies(gesucht))).toBe(0);
-});
+it.each(["lok/hohenz", "lok/btbde22", "bahnhof/CH_klein", "wagen/personen_dzug", "ladung/schuett_kohle"])(
+  "%s entsteht Byte für Byte wieder",
+  async (gesucht) => {
+    const neu = await schreibeGlb(dateien.find(({ name }) => name === gesucht)!.baue());
+    expect(Buffer.compare(neu, lies(gesucht))).toBe(0);
+  },
+);
 
 describe("die Loks", () => {
   it.each(Object.keys(zugtypen))("%s hat, was die 3D-Welt an ihr sucht, und passt zur Seitenansicht", async (id) => {

@@ -44,8 +44,8 @@ export function bereiteZeichner(typ: Bautyp, roh: Bauzeichner): Bauzeichner {
   const nennM = nennbreiteVon(typ);
   const zeichne = bindeNennbreite(nennM, roh);
   const { name, rolle, ohneLaeden } = typ;
-  const mitPatina: Bauzeichner = (x, boden, breite, licht, zufall) =>
-    patiniere(zeichne(x, boden, breite, licht, zufall), { licht, boden, breite, nennM, rolle, name, ohneLaeden });
+  const mitPatina: Bauzeichner = (x, boden, breite, licht, zufall, ware) =>
+    patiniere(zeichne(x, boden, breite, licht, zufall, ware), { licht, boden, breite, nennM, rolle, name, ohneLaeden });
   return bindeGuete(GUETE_AUSNAHMEN[name], mitPatina);
 }
 

@@ -11,29 +11,65 @@ function gruppe(titel: string, ...listen: Liste[]): () => Promise<Katalogabschni
 
 export const DE_KATALOGABSCHNITTE = {
   de_marsch: gruppe("Marsch und Nordseeküste", async () => (await import("../deutschland/marsch.ts")).DE_MARSCH),
-  de_niedersachsen: gruppe("Niedersachsen und Geest"),
-  de_westfalen: gruppe("Westfalen, Sauerland und Bergisches Land"),
-  de_ruhr: gruppe("Ruhrgebiet und Kohlenreviere"),
-  de_eifel: gruppe("Eifel, Hunsrück, Mosel und Saar"),
-  de_hessen: gruppe("Hessen, Westerwald und Odenwald"),
-  de_thueringen: gruppe("Thüringen, Harz und Börde"),
-  de_sachsen: gruppe("Sachsen, Erzgebirge und Lausitz"),
-  de_mark: gruppe("Mark, Mecklenburg, Pommern und Ostsee"),
-  de_osten: gruppe("Ost- und Westpreußen, Posen"),
-  de_schlesien: gruppe("Schlesien"),
-  de_franken: gruppe("Franken"),
-  de_altbayern: gruppe("Altbayern und Oberpfalz"),
-  de_alpen: gruppe("Bayerische Alpen und Allgäu"),
-  de_schwaben: gruppe("Württemberg und Schwaben"),
+  de_niedersachsen: gruppe(
+    "Niedersachsen und Geest",
+    async () => (await import("../deutschland/niedersachsen.ts")).DE_NIEDERSACHSEN,
+  ),
+  de_westfalen: gruppe(
+    "Westfalen, Sauerland und Bergisches Land",
+    async () => (await import("../deutschland/westfalen.ts")).DE_WESTFALEN,
+  ),
+  de_ruhr: gruppe(
+    "Ruhrgebiet und Kohlenreviere",
+    async () => (await import("../deutschland/ruhr.ts")).DE_RUHR,
+    async () => (await import("../deutschland/kieswerke.ts")).DE_RUHR_WERKE,
+  ),
+  de_eifel: gruppe("Eifel, Hunsrück, Mosel und Saar", async () => (await import("../deutschland/eifel.ts")).DE_EIFEL),
+  de_hessen: gruppe(
+    "Hessen, Westerwald und Odenwald",
+    async () => (await import("../deutschland/hessen.ts")).DE_HESSEN,
+  ),
+  de_thueringen: gruppe(
+    "Thüringen, Harz und Börde",
+    async () => (await import("../deutschland/thueringen.ts")).DE_THUERINGEN,
+  ),
+  de_sachsen: gruppe(
+    "Sachsen, Erzgebirge und Lausitz",
+    async () => (await import("../deutschland/sachsen.ts")).DE_SACHSEN,
+  ),
+  de_mark: gruppe(
+    "Mark, Mecklenburg, Pommern und Ostsee",
+    async () => (await import("../deutschland/mark.ts")).DE_MARK,
+  ),
+  de_osten: gruppe("Ost- und Westpreußen, Posen", async () => (await import("../deutschland/osten.ts")).DE_OSTEN),
+  de_schlesien: gruppe("Schlesien", async () => (await import("../deutschland/schlesien.ts")).DE_SCHLESIEN),
+  de_franken: gruppe("Franken", async () => (await import("../deutschland/franken.ts")).DE_FRANKEN),
+  de_altbayern: gruppe(
+    "Altbayern und Oberpfalz",
+    async () => (await import("../deutschland/altbayern.ts")).DE_ALTBAYERN,
+  ),
+  de_alpen: gruppe("Bayerische Alpen und Allgäu", async () => (await import("../deutschland/alpen.ts")).DE_ALPEN),
+  de_schwaben: gruppe(
+    "Württemberg und Schwaben",
+    async () => (await import("../deutschland/schwaben.ts")).DE_SCHWABEN,
+    async () => (await import("../deutschland/wuerttemberg.ts")).DE_WUERTTEMBERG,
+  ),
   de_baden: gruppe(
     "Baden und Schwarzwald",
     async () => (await import("../deutschland/baden.ts")).DE_BADEN,
     async () => (await import("../deutschland/badenTaeler.ts")).DE_BADEN_TAELER,
   ),
   de_pfalz: gruppe("Pfalz und Rheinhessen", async () => (await import("../deutschland/pfalz.ts")).DE_PFALZ),
-  de_elsass: gruppe("Elsass und Lothringen", async () => (await import("../deutschland/elsass.ts")).DE_ELSASS),
-  de_hanse: gruppe("Hansestädte"),
-  de_grossstadt: gruppe("Grossstadt der Kaiserzeit"),
+  de_elsass: gruppe(
+    "Elsass und Lothringen",
+    async () => (await import("../deutschland/elsass.ts")).DE_ELSASS,
+    async () => (await import("../deutschland/elsassWerke.ts")).DE_ELSASS_WERKE,
+  ),
+  de_hanse: gruppe("Hansestädte", async () => (await import("../deutschland/hanse.ts")).DE_HANSE),
+  de_grossstadt: gruppe(
+    "Grossstadt der Kaiserzeit",
+    async () => (await import("../deutschland/grossstadt.ts")).DE_GROSSSTADT,
+  ),
   de_reich: gruppe(
     "Im ganzen Reich",
     async () => (await import("../reich/gemeinde.ts")).REICH_GEMEINDEBAUTEN,
@@ -106,18 +142,33 @@ export const VR_KATALOGABSCHNITTE = {
 };
 
 export const GRUPPEN = {
-  hoefe_nord: gruppe("Höfe im Mittelland und am Rhein"),
-  hoefe_sued: gruppe("Häuser in Alpen, Jura, Welschland und Tessin"),
-  kirchen: gruppe("Kirchen, Kapellen und Klöster"),
+  hoefe_nord: gruppe(
+    "Höfe im Mittelland und am Rhein",
+    async () => (await import("../hoefeNord/eintraege.ts")).HOEFE_NORD,
+  ),
+  hoefe_sued: gruppe(
+    "Häuser in Alpen, Jura, Welschland und Tessin",
+    async () => (await import("../hoefeSued/eintraege.ts")).HOEFE_SUED,
+  ),
+  kirchen: gruppe(
+    "Kirchen, Kapellen und Klöster",
+    async () => (await import("../kirchen/eintraege.ts")).KIRCHEN_EINTRAEGE,
+  ),
   dorf: gruppe("Dorf, Handwerk und Gemeinde"),
-  stadt: gruppe("Stadthäuser, Villen und Hotels"),
-  industrie: gruppe("Fabriken, Werke und Lager"),
+  stadt: gruppe("Stadthäuser, Villen und Hotels", async () => (await import("../stadt/eintraege.ts")).STADT_EINTRAEGE),
+  industrie: gruppe(
+    "Fabriken, Werke und Lager",
+    async () => (await import("../industrie/eintraege.ts")).INDUSTRIE_EINTRAEGE,
+  ),
   see: gruppe("Am See, am Fluss und am Weg"),
-  rheinlande: gruppe("Häuser am Rhein in Deutschland"),
+  rheinlande: gruppe(
+    "Häuser am Rhein in Deutschland",
+    async () => (await import("../rheinlande/eintraege.ts")).RHEINLANDE,
+  ),
   ...DE_KATALOGABSCHNITTE,
   ...VR_KATALOGABSCHNITTE,
-  werke: gruppe("Werke der Fabrikhalte"),
-  verlad: gruppe("Verladeanlagen der Güterhalte"),
+  werke: gruppe("Werke der Fabrikhalte", async () => (await import("../industrie/werke/eintraege.ts")).WERKE_EINTRAEGE),
+  verlad: gruppe("Verladeanlagen der Güterhalte", async () => (await import("../verlad/eintraege.ts")).VERLADEANLAGEN),
 };
 
 export type Gruppenname = keyof typeof GRUPPEN;

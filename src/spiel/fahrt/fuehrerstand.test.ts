@@ -28,6 +28,10 @@ test("von Hand gefeuert wird mit der Kohle aus dem Tender, bis der Rost voll ist
   for (let i = 0; i < 30; i++) spiel.glutSchub();
   expect(zustand.glutKg).toBeCloseTo(2 * bettKg);
   expect(zustand.zugKohleKg).toBeCloseTo(kohleKg - bettKg);
+  const schaufeln = spiel.lauf.nachgelegt;
+  spiel.glutSchub();
+  expect(schaufeln).toBeGreaterThan(0);
+  expect(spiel.lauf.nachgelegt).toBe(schaufeln);
 });
 
 describe("Sicherung der Elektrolok", () => {

@@ -56,7 +56,7 @@ export function speiseSchub({ zustand, eigenschaften }: Spiel): void {
 }
 
 /** Eine Schaufel Kohle aus dem Tender aufs Feuer; mehr als der Rost fasst, geht nicht. */
-export function glutSchub({ zustand, eigenschaften }: Spiel): void {
+export function glutSchub({ zustand, eigenschaften, lauf }: Spiel): void {
   if (!zustand.feuernVonHand || !zustand.zugMotorAn) return;
   const bettKg = feuerbettKg(eigenschaften);
   const glutKg = zustand.glutKg ?? bettKg;
@@ -64,6 +64,7 @@ export function glutSchub({ zustand, eigenschaften }: Spiel): void {
   if (!(kg > 0)) return;
   zustand.glutKg = glutKg + kg;
   zustand.zugKohleKg -= kg;
+  lauf.nachgelegt++;
 }
 
 // --- Elektrische Lok

@@ -25,7 +25,7 @@ beforeAll(async () => {
   await neuesTestspiel();
 }, 60_000);
 beforeEach(() => {
-  vi.useFakeTimers({ now: Date.UTC(2026, 5, 10, 9, 30), toFake: ["Date"] });
+  vi.useFakeTimers({ now: Date.UTC(2026, 5, 18, 9, 30), toFake: ["Date"] });
 });
 afterEach(() => {
   vi.useRealTimers();

@@ -2,6 +2,7 @@
 
 import { elektroStreckeRaster } from "../../zug/bau/elektrostrecke";
 import { abschnittSchluessel } from "../../zug/netz/netz";
+import { netzKnoten } from "../../zug/netz/orte";
 import { abschnittZurKennung, type Umlegungseintrag, umlegePosition, umlegungTabelle } from "../../zug/netz/umlegung";
 import { bereicheLesen, bereicheSchreiben, ELEKTROBAU, ELEKTROBAU_NEU } from "../../zug/netz/weltmarken";
 import { leseStreckenName } from "../../zug/strecke/profil";
@@ -67,7 +68,26 @@ export function legePositionenUm(
   });
 }
 
+/** Um so viel liegt der Bahnhof heute weiter auf der Strecke als die Stelle: Der kürzeste Weg kann ein anderer geworden sein. */
+export function versatzZumBahnhof(
+  streckeName: string,
+  freischaltungen: readonly string[],
+  bahnhof: string,
+  m: number,
+): number {
+  const name = leseStreckenName(streckeName);
+  const plan = name && baueStrecke(name.von, name.nach, freischaltungen, true, name.ueber);
+  const [versatz = 0] = (plan?.stationen ?? [])
+    .filter(({ schluessel }) => schluessel === netzKnoten(bahnhof))
+    .map(({ vonM, bisM }) => (vonM + bisM) / 2 - m)
+    .sort((a, b) => Math.abs(a) - Math.abs(b));
+  return Math.abs(versatz) > AM_BAHNHOF_M ? versatz : 0;
+}
+
+const AM_BAHNHOF_M = 500;
 const MAST_ABSTAND_M = 60;
+/** Erst seit dieser Umlegung gibt es Spielstände mit neuen Bauschlüsseln auf älterem Gleis. */
+const NEUE_SCHLUESSEL_AB = 11;
 
 /** Bauschlüssel der Form "elektrobau:<Strecke>:m<Masten>:k<Draht>" */
 const ALTER_BAUSCHLUESSEL = /^(.*):m([\d,-]*):k([\d,-]*)$/;
@@ -75,8 +95,10 @@ const ALTER_BAUSCHLUESSEL = /^(.*):m([\d,-]*):k([\d,-]*)$/;
 function legeMastenUm(schluessel: string, freischaltungen: readonly string[], nummer: number): string {
   if (!schluessel.startsWith(ELEKTROBAU)) return schluessel;
   const [, paar, masten, draht] = ALTER_BAUSCHLUESSEL.exec(schluessel.slice(ELEKTROBAU.length)) ?? [];
-  if (paar === undefined || paar.endsWith(`:${ELEKTROBAU_NEU}`)) return schluessel;
-  const raster = elektroStreckeRaster(paar, freischaltungen);
+  if (paar === undefined) return schluessel;
+  const strecke = paar.replace(`:${ELEKTROBAU_NEU}`, "");
+  if (strecke !== paar && nummer < NEUE_SCHLUESSEL_AB) return schluessel;
+  const raster = elektroStreckeRaster(strecke, freischaltungen);
   if (!raster) return schluessel;
   const tabelle = umlegungTabelle(nummer);
   let ersterAlter = 0;

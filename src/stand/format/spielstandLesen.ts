@@ -58,6 +58,7 @@ import {
   legePositionenUm,
   stelleHalteUm,
   stelleOhligsUm,
+  versatzZumBahnhof,
   zerlegeAbschnitte,
 } from "./umzug";
 
@@ -211,6 +212,11 @@ function legeGleiseUm(zustand: Spielzustand, gleisumbau: unknown): void {
   zustand.streckeAnfangM = neue[1];
   zustand.streckeWendeFreiM = neue[2];
   if (festgefahren && neue[3] !== undefined) festgefahren.positionM = neue[3];
+  if (!zustand.zugStehtInBahnhof) return;
+  const { streckeName, freischaltungen, aktuellerBahnhofName } = zustand;
+  const versatz = versatzZumBahnhof(streckeName, freischaltungen, aktuellerBahnhofName, zustand.streckePositionM);
+  zustand.streckePositionM += versatz;
+  if (zustand.streckeWendeFreiM !== undefined) zustand.streckeWendeFreiM += versatz;
 }
 
 function zieheUm(zustand: Spielzustand, stand: Rohsatz): void {

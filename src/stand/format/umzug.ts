@@ -16,7 +16,7 @@ import { EINZELWAGEN_AUSGLEICH_EURO, EINZELWAGEN_MODELL } from "../neuesSpiel";
 import { ohneDoppelte } from "./lesehilfen";
 
 export * from "./abschnittwechsel";
-export { legeElektrobauUm, legePositionenUm } from "./gleisumlegung";
+export { legeElektrobauUm, legePositionenUm, versatzZumBahnhof } from "./gleisumlegung";
 
 export const ORTSNAMEN_NEU: Readonly<Record<string, string>> = {
   Mülhausen: "Mulhouse",

@@ -1,21 +1,43 @@
 // Wie viel Landschaft das Gerät zeichnen soll.
 import { istHandy } from "../../stand/geraet";
+import {
+  type Einstellung3d,
+  liesEinstellung3d,
+  type Stufe3d,
+  EINSTELLUNG_VORSATZ as VORSATZ,
+  type Vorgabe3d,
+} from "../../zug/welt3dEinstellungen";
 
-export type Stufe3d = "voll" | "handy" | "spar";
+export type { Stufe3d };
 
 export const STUFE3D_NAME: Readonly<Record<Stufe3d, string>> = { voll: "3D Voll", handy: "3D Handy", spar: "2D" };
 
-const VORSATZ = "ferrovane.welt3d.";
-const SPEICHER = `${VORSATZ}stufe`;
+function gemerkt(name: string): string | null {
+  try {
+    return localStorage.getItem(VORSATZ + name);
+  } catch {
+    return null;
+  }
+}
+
+function merke(name: string, wert: string): void {
+  try {
+    localStorage.setItem(VORSATZ + name, wert);
+  } catch {
+    // Ohne Speicher bleibt es bei der Vorgabe.
+  }
+}
 
 export function stufe3d(): Stufe3d {
-  try {
-    const stufe = localStorage.getItem(SPEICHER);
-    if (stufe && Object.hasOwn(STUFE3D_NAME, stufe)) return stufe as Stufe3d;
-  } catch {
-    // Dann gilt, was zum Gerät passt.
-  }
+  const stufe = gemerkt("stufe");
+  if (stufe && Object.hasOwn(STUFE3D_NAME, stufe)) return stufe as Stufe3d;
   return istHandy() ? "spar" : "voll";
+}
+
+export const holeEinstellung3d = (): Einstellung3d => liesEinstellung3d(stufe3d(), gemerkt);
+
+export function setzeEinstellung3d(name: keyof Vorgabe3d | "vordergrundAn", wert: number): void {
+  merke(name, String(wert));
 }
 
 /** Danach gilt wieder, was zum Gerät passt. */
@@ -31,9 +53,5 @@ export function loescheStufe3d(): void {
 /** Die Stufe bringt ihre eigenen Vorgaben mit: einzelne Einstellungen fallen weg. */
 export function setzeStufe3d(stufe: Stufe3d): void {
   loescheStufe3d();
-  try {
-    localStorage.setItem(SPEICHER, stufe);
-  } catch {
-    // Ohne Speicher bleibt es bei der Vorgabe des Geräts.
-  }
+  merke("stufe", stufe);
 }

@@ -6,7 +6,7 @@ import { Landschaftsmaler } from "./landschaft/maler";
 /** Mehr Pixel sieht im Fahren niemand, sie kosten nur. */
 const DICHTE_HOECHSTENS = 2;
 
-/** Die Fahrt als gezeichnetes Bild von der Seite; die Stufe „2D“. */
+/** Die Fahrt als gezeichnetes Bild von der Seite: solange die Landschaft lädt und wo das Gerät sie nicht malen kann. */
 export function Landschaftsbild({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequelle }) {
   const ort = useRef<HTMLCanvasElement>(null);
   useEffect(() => {

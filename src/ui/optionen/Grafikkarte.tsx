@@ -2,8 +2,17 @@ import { useState } from "react";
 import { Auswahl } from "../bausteine/Auswahl";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
-import { loescheStufe3d, STUFE3D_NAME, type Stufe3d, setzeStufe3d, stufe3d } from "../bausteine/stufe3d";
+import {
+  holeEinstellung3d,
+  loescheStufe3d,
+  STUFE3D_NAME,
+  type Stufe3d,
+  setzeEinstellung3d,
+  setzeStufe3d,
+  stufe3d,
+} from "../bausteine/stufe3d";
 import { ferrovaneLeistung, merkeLeistungsanzeige } from "../diagnose/leistung";
+import { Bildeinstellungen } from "./Bildeinstellungen";
 import { Optionskarte } from "./Optionskarte";
 import { Schalterzeile } from "./Schalterzeile";
 
@@ -12,16 +21,18 @@ const STUFEN = (Object.entries(STUFE3D_NAME) as [Stufe3d, string][]).map(([wert,
 const ERKLAERUNG: Readonly<Record<Stufe3d, string>> = {
   voll: "Die ganze Landschaft mit Schatten, Wäldern und weiter Sicht. Für Rechner mit guter Grafikkarte.",
   handy: "Dieselbe Landschaft mit weniger Einzelheiten. Für Telefone, Tablets und ältere Rechner.",
-  spar: "Der Zug von der Seite vor gezeichneter Landschaft. Läuft überall und schont den Akku.",
+  spar: "Zug und Landschaft in fester Seitenansicht. Läuft überall und schont den Akku.",
 };
 
 export function Grafikkarte() {
   const [stufe, setzeStufe] = useState(stufe3d);
+  const [einstellung, setzeEinstellung] = useState(holeEinstellung3d);
   const [neu, setzeNeu] = useState(false);
   const [anzeige, setzeAnzeige] = useState(ferrovaneLeistung.istAn);
   const aendere = (aendern: () => void) => {
     aendern();
     setzeStufe(stufe3d());
+    setzeEinstellung(holeEinstellung3d());
     setzeNeu(true);
   };
   return (
@@ -33,6 +44,11 @@ export function Grafikkarte() {
         beiWahl={(wahl) => wahl !== stufe && aendere(() => setzeStufe3d(wahl))}
       />
       <p className="leise">{ERKLAERUNG[stufe]}</p>
+      <Bildeinstellungen
+        stufe={stufe}
+        einstellung={einstellung}
+        beiWahl={(name, wert) => aendere(() => setzeEinstellung3d(name, wert))}
+      />
       <div className="tasten">
         <Knopf onClick={() => aendere(loescheStufe3d)}>Neu messen</Knopf>
       </div>

@@ -3,7 +3,7 @@ import type { Texte } from "../eintrag.ts";
 export const TEXTE: Texte<"basel"> = {
   muenster: {
     text: "Vom Rheine gesehen zeigt das Münster in rotem Vogesensandstein den Chor über der Krypta, das Querhaus mit der romanischen Galluspforte und dem Glücksrad und das Langhaus unter seinem Rautendach, dessen 1880 bis 1890 aufgelegte glasierte Ziegel noch in allen Farben leuchten. Zur Rechten stehen die ungleichen Westtürme, vorn der Georgsturm, dahinter der Martinsturm.",
-    masse: "Länge rund 73 m · Georgsturm rund 67 m · Martinsturm rund 65 m",
+    masse: "Länge rund 73 m · Georgsturm rund 67 m",
   },
   zollhaus: {
     text: "An der Straße nach Basel hat das Reich im Jahre 1900 sein Hauptzollamt errichtet. Über dem Erdgeschoss aus Quadern mit fünfzehn Achsen und Maskenköpfen stehen Inschrift und Adler, im Giebel die Wappen von Elsass und Lothringen am Merkurstab. Auf dem Dache weht Schwarz-Weiß-Rot, und links sperrt der Schlagbaum beim Schilderhaus den Weg.",

@@ -4,8 +4,9 @@ import { STADT_REICHT_M } from "../bebauung/ortsmass";
 import { GEDENKTURM } from "../bebauung/sonderstellen";
 import type { Gegend } from "../gegend/gegend";
 import type { Bildangabe } from "../kachel/bildangabe";
-import { erzeugeKachel, inEinemZug } from "../kachel/erzeugeKachel";
+import { erzeugeKachel } from "../kachel/erzeugeKachel";
 import { erzeugeLandkachel, kachelweite, STUFE_GENAU } from "../land/landkachel";
+import { inEinemZug } from "../scheiben";
 import type { Kasten, Weltmodell } from "../welttypen";
 import type { Bauauftrag, Fehlernachricht, Kachelauftrag, Landauftrag, Poste } from "./kachelnachrichten";
 

@@ -1,6 +1,7 @@
 // Plant die Stützen der Fahrleitung eines Netzstücks. Was zwei Stücke teilen, baut das mit dem kleineren Schlüssel.
 // Die Orte kommen aus einem Plan, in dem alles elektrisch ist: So rückt kein Mast, wenn ein Nachbar Strom bekommt.
 import { kastenUm } from "../gleis/boegen";
+import { inEinemZug } from "../scheiben";
 import {
   type Fahrleitungskontext,
   GLEIS_QUER_M,
@@ -22,6 +23,8 @@ const GETEILT_BIS_M = 16;
 const PARALLEL_BIS_M = 30;
 const JOCH_BIS_M = 2 * MAST_QUER_M - 1.5;
 const MITTELMAST_BIS_M = 2 * MAST_QUER_M + 3;
+const PROBEN_JE_SCHEIBE = 256;
+const STUETZEN_JE_SCHEIBE = 24;
 const SEITEN = [-1, 1] as const;
 
 interface Nachbar {
@@ -36,7 +39,7 @@ interface Nachbar {
 type Nebengleis = Querung & Nachbar;
 
 class Planer {
-  private readonly nachbarn: Nachbar[];
+  private readonly nachbarn: Nachbar[] = [];
 
   constructor(
     private readonly kontext: Fahrleitungskontext,
@@ -44,35 +47,29 @@ class Planer {
     private readonly linie: Stuecklinie,
     private readonly alle: boolean,
     private readonly plan: Stuetzenplan,
-  ) {
-    const [x0, z0, x1, z1] = kastenUm(linie.x, linie.z, 5);
-    const keys = kontext.netzIn(x0 - NACHBARN_M, z0 - NACHBARN_M, x1 + NACHBARN_M, z1 + NACHBARN_M);
-    this.nachbarn = keys.flatMap((anderer) => {
-      const seine = anderer !== key && kontext.gleis(anderer);
-      if (!seine) return [];
-      const elektrisch = alle || kontext.elektrisch(anderer);
-      const verdeckt = kontext.verdeckt(anderer);
-      return { key: anderer, linie: seine, verdeckt, elektrisch, baut: elektrisch && anderer < key };
-    });
-  }
+  ) {}
 
-  plane(): void {
+  *plane(): Generator<void, void> {
     const { kontext, key, linie, plan } = this;
-    const traeger = this.nachbarn.filter(({ baut }) => baut);
-    plan.gedeckt = kontext
-      .verdeckt(key)
-      .map((zu, i) =>
-        Number(zu > 0 && traeger.some((nachbar) => gleisNah(nachbar.linie, linie.x[i], linie.z[i], 0.35))),
-      );
-    const fremde = traeger.flatMap((nachbar) => this.fremdeStuetzen(nachbar));
+    yield* this.sammleNachbarn();
+    const fremde: Stuetzenort[] = [];
+    plan.gedeckt = new Uint8Array(linie.n + 1);
+    for (const nachbar of this.nachbarn.filter(({ baut }) => baut)) {
+      for (const [i, zu] of kontext.verdeckt(key).entries()) {
+        if (zu && gleisNah(nachbar.linie, linie.x[i], linie.z[i], 0.35)) plan.gedeckt[i] = 1;
+        if (zu && i % PROBEN_JE_SCHEIBE === 0) yield;
+      }
+      fremde.push(...this.fremdeStuetzen(yield* planeInScheiben(kontext, nachbar.key, this.alle)));
+    }
     const wieGeplant = ({ s, art }: Stuetzenort): Stuetzenort => {
       const fremd = art === "fremd" && fremde.find((ort) => Math.abs(ort.s - s) <= 2);
       return fremd ? { ...fremd, s } : { s, art: "mast" };
     };
     const orte = this.alle
       ? verteileStuetzen(kontext, key, linie, fremde)
-      : planeStuetzen(kontext, key, true).orte.map(wieGeplant);
-    for (const ort of orte) {
+      : (yield* planeInScheiben(kontext, key, true)).orte.map(wieGeplant);
+    for (const [k, ort] of orte.entries()) {
+      if (k % STUETZEN_JE_SCHEIBE === 0) yield;
       const stuetze = this.stuetzeBei(ort);
       if (!stuetze) continue;
       plan.stuetzen.push(stuetze);
@@ -80,8 +77,26 @@ class Planer {
     }
   }
 
-  private fremdeStuetzen(nachbar: Nachbar): Stuetzenort[] {
-    return planeStuetzen(this.kontext, nachbar.key, this.alle).geteilt.flatMap(({ x, z, art, mit }) => {
+  private *sammleNachbarn(): Generator<void, void> {
+    const { kontext } = this;
+    const [x0, z0, x1, z1] = kastenUm(this.linie.x, this.linie.z, 5);
+    for (const key of kontext.netzIn(x0 - NACHBARN_M, z0 - NACHBARN_M, x1 + NACHBARN_M, z1 + NACHBARN_M)) {
+      const linie = key !== this.key && kontext.gleis(key);
+      if (!linie) continue;
+      const elektrisch = this.alle || kontext.elektrisch(key);
+      this.nachbarn.push({
+        key,
+        linie,
+        verdeckt: kontext.verdeckt(key),
+        elektrisch,
+        baut: elektrisch && key < this.key,
+      });
+      yield;
+    }
+  }
+
+  private fremdeStuetzen({ geteilt }: Stuetzenplan): Stuetzenort[] {
+    return geteilt.flatMap(({ x, z, art, mit }) => {
       const probe = mit === this.key ? naechsteProbe(this.linie, x, z, GETEILT_BIS_M) : -1;
       if (probe < 0) return [];
       const s = probe * this.linie.schritt;
@@ -164,25 +179,33 @@ class Planer {
   }
 }
 
-const echte = new Map<string, Stuetzenplan>();
-const unterStrom = new Map<string, Stuetzenplan>();
+/** Vergessen heißt neu anlegen: Ein Plan, der gerade entsteht, landet dann in der alten Ablage. */
+let echte = new Map<string, Stuetzenplan>();
+let unterStrom = new Map<string, Stuetzenplan>();
 
 /** `alle`: als wäre jedes Stück elektrisch. */
-export function planeStuetzen(kontext: Fahrleitungskontext, key: string, alle = false): Stuetzenplan {
+export function* planeInScheiben(
+  kontext: Fahrleitungskontext,
+  key: string,
+  alle = false,
+): Generator<void, Stuetzenplan> {
   const plaene = alle ? unterStrom : echte;
-  let plan = plaene.get(key);
-  if (plan) return plan;
-  plan = { stuetzen: [], joche: [], geteilt: [], gedeckt: new Uint8Array(0), orte: [] };
+  const bekannt = plaene.get(key);
+  if (bekannt) return bekannt;
+  const plan: Stuetzenplan = { stuetzen: [], joche: [], geteilt: [], gedeckt: new Uint8Array(0), orte: [] };
   const linie = kontext.gleis(key);
   if (!linie) return plan;
+  yield* new Planer(kontext, key, linie, alle, plan).plane();
   plaene.set(key, plan);
-  new Planer(kontext, key, linie, alle, plan).plane();
   return plan;
 }
 
+export const planeStuetzen = (kontext: Fahrleitungskontext, key: string, alle = false): Stuetzenplan =>
+  inEinemZug(planeInScheiben(kontext, key, alle));
+
 export function vergissStuetzen(auchOrte = true): void {
-  echte.clear();
-  if (auchOrte) unterStrom.clear();
+  echte = new Map();
+  if (auchOrte) unterStrom = new Map();
 }
 
 export const FUNDAMENT_UEBER_FUSS_M = 0.25;

@@ -4,10 +4,11 @@ import type { Gegend } from "../gegend/gegend";
 import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
 import { feldParzelle } from "../land/felder";
 import { LANDKLASSE } from "../land/landklassen";
+import { inEinemZug } from "../scheiben";
 import { bahnstrassenIn } from "../strassen/bahnstrassen";
 import { strassenRichtungVon } from "../strassen/strassenrichtung";
 import { baueWeltmodell } from "../weltmodell";
-import { erzeugeKachel, inEinemZug } from "./erzeugeKachel";
+import { erzeugeKachel } from "./erzeugeKachel";
 import { katalogAus, SOMMER, type Stueck, stueckeDer, testbilder } from "./kachel.testhilfe";
 import { JE_HAUS, type Kacheloptionen } from "./kacheldaten";
 

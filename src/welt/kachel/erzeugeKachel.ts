@@ -136,10 +136,3 @@ export function* erzeugeKachel(
   yield;
   return packe(bau);
 }
-
-export function inEinemZug<T>(schritte: Generator<void, T>): T {
-  for (;;) {
-    const schritt = schritte.next();
-    if (schritt.done) return schritt.value;
-  }
-}

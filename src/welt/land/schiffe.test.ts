@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import type { Gegend } from "../gegend/gegend";
+import { inEinemZug } from "../scheiben";
 import type { Gleisnaehe } from "../welttypen";
 import { sucheFeldschiff } from "./schiffe";
 
@@ -15,13 +16,7 @@ function schiffe(anders: Partial<typeof WASSER>) {
     fluesse: [{ p: [0, 9000].map((z) => [1000, z]) }],
   } as unknown as Gegend;
   const welt = { flussBett: () => (tiefe ? { t: tiefe, s: 70 } : null), amGleis: () => ({ d: gleisM }) as Gleisnaehe };
-  return Array.from({ length: 60 }, (_, bj) => {
-    const suche = sucheFeldschiff(welt, gegend, 0, bj);
-    for (;;) {
-      const { done, value } = suche.next();
-      if (done) return value ?? [];
-    }
-  }).flat();
+  return Array.from({ length: 60 }, (_, bj) => inEinemZug(sucheFeldschiff(welt, gegend, 0, bj)) ?? []).flat();
 }
 
 it.each([

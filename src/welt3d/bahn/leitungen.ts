@@ -1,7 +1,8 @@
 // Was über einem Abschnitt hängt: der Telegraf oder, wo Strom fließt oder gebaut wird, die Fahrleitung. Ändert sich
 // das, entstehen nur die Leitungen neu, und das Gleis bleibt liegen.
 import { Group } from "three";
-import { planeStuetzen, vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan";
+import { planeInScheiben, vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan";
+import { holeFahrleitungsAtlas } from "../fahrleitung/atlas";
 import { baueFahrleitung } from "../fahrleitung/baueFahrleitung";
 import { vergissFahrdraht } from "../fahrleitung/fahrdraht";
 import { fahrleitungskontext } from "../fahrleitung/kontext";
@@ -51,11 +52,14 @@ class Leitung {
   }
 }
 
+function* planeVoraus(key: string | null): Generator<void, void> {
+  if (key === null || !fahrleitungskontext.elektrisch(key)) return;
+  yield* planeInScheiben(fahrleitungskontext, key);
+  yield void holeFahrleitungsAtlas();
+}
+
 export function* baueLeitungen(platz: Leitungsplatz): Generator<void, void> {
-  if (platz.key !== null && fahrleitungskontext.elektrisch(platz.key)) {
-    planeStuetzen(fahrleitungskontext, platz.key);
-    yield;
-  }
+  yield* planeVoraus(platz.key);
   const leitung = new Leitung(platz);
   leitungen.add(leitung);
   platz.beimAbriss.push(() => {
@@ -77,12 +81,18 @@ export function nimmDrahtwechsel({ lage, bau }: Drahtwechsel): void {
   }
 }
 
-/** Baut eine veraltete Leitung neu; false, wenn keine wartet. */
+let erneuerung: Generator<void, void> | undefined;
+
+function* erneuere(leitung: Leitung): Generator<void, void> {
+  const { key } = leitung.platz;
+  yield* planeVoraus(key);
+  if (veraltet.delete(leitung)) mitNetzstueckGeometrie(key!, () => leitung.baue());
+}
+
+/** Eine Scheibe an einer veralteten Leitung; false, wenn keine wartet. */
 export function erneuereLeitung(): boolean {
-  for (const leitung of veraltet) {
-    veraltet.delete(leitung);
-    mitNetzstueckGeometrie(leitung.platz.key!, () => leitung.baue());
-    return true;
-  }
-  return false;
+  if (!erneuerung && veraltet.size === 0) return false;
+  erneuerung ??= erneuere(veraltet.values().next().value!);
+  if (erneuerung.next().done) erneuerung = undefined;
+  return true;
 }

@@ -52,10 +52,14 @@ export const bilderTeil: Weltteil = {
     feldKopie.neuMalen = gibFeldFrei;
     szene.add(baumGruppe, kontaktGruppe);
     ohneSpiegelbild.push(kontaktGruppe);
-    schattenWerfer.set(baumGruppe, { eigenerStoff: true, lampe: true });
+    schattenWerfer.set(baumGruppe, { lampe: true });
     Object.assign(window, { welt3dMasse: () => ({ ...masseZaehler }), welt3dFeldKopie: () => feldKopie.stand });
   },
   wechsle: vermesseBilder,
+  nimm({ ferrovane3dBildwunsch }) {
+    // Ein Foto entsteht zwischen zwei Bildern: Einem eben gewachsenen Stapel fehlen dann noch die groben Stufen.
+    if (ferrovane3dBildwunsch) mipsAllerSchichten();
+  },
   groesse() {
     clearTimeout(schaerfeUhr);
     schaerfeUhr = setTimeout(pruefeBildschaerfe, SCHAERFE_NACH_MS);

@@ -38,7 +38,7 @@ const LADEN_GANZ_MS = 4500;
 const KULISSE_AB_M = 5000;
 const LADEN_HOECHST_MS = 12_000;
 const GENAUER_BODEN_M = Math.min(sichtRadius, 3500);
-const KLEINES_BIS_M = aktiveStufe === "voll" ? 600 : 250;
+const KLEINES_BIS_M = { voll: 600, handy: 250, spar: 140 }[aktiveStufe];
 const STRASSEN_BIS_M = Math.min(sichtRadius, stufeMalen.gleisM);
 
 const WEITEN: Grundweiten = {

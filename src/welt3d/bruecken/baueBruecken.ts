@@ -8,7 +8,7 @@ import { ankerBei, Quaderreihe } from "../gleis/quader";
 import { gegendDaten, weltModell3d } from "../weltstand";
 import { baueBogen } from "./baueBogen";
 import { bogenLaibungMaterial, bogenStirnMaterial } from "./bogenstoff";
-import { BRUECKE_BREITE_M, type Brueckenplan, planeBruecken, ueberWasser, WIDERLAGER_M } from "./brueckenplan";
+import { BRUECKE_BREITE_M, type Brueckenplan, planeBruecken, WIDERLAGER_M } from "./brueckenplan";
 import { AUS_STEIN, AUS_ZIEGELN, Gewoelbe, UEBERMAUERUNG_M } from "./gewoelbe";
 import { blechtraeger, fachwerk, gelaender, geruestpfeiler, spreizung } from "./stahlwerk";
 
@@ -79,7 +79,7 @@ class Brueckenbau {
     const p = holeGleisPunkt(s, 0);
     const unten = Math.min(grundBei(s - lang / 2), grundBei(s + lang / 2), p.h - 2) - 2;
     const oben = p.h + SCHIENENOBERKANTE - 1.75;
-    if (gemauert || !this.plan.stahl || oben - unten <= GERUEST_AB_M + 2 || ueberWasser(p.x, p.z)) {
+    if (gemauert || !this.plan.stahl || oben - unten <= GERUEST_AB_M + 2 || weltModell3d.imFluss(p.x, p.z)) {
       // Am Hang liegt der Grund neben der Achse tiefer als unter ihr.
       this.steine.setze(p, lang, unten - 4, oben, BRUECKE_BREITE_M + 0.6);
       return;

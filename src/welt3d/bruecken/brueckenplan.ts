@@ -1,10 +1,9 @@
 // Aus den Proben, die hoch über dem Grund liegen, und den Angaben der Netzdaten wird der Plan einer Brücke.
-import { LANDKLASSE } from "../../welt/land/landklassen";
 import { type Brueckenangabe, brueckenArt } from "../../zeichnen/natur/bahnbau/brueckenArt";
 import { bauwerkeDerLinie } from "../gleis/bauwerksdaten";
 import { bodenHoeheAmSchritt, brueckenSpannen, type Schrittspanne } from "../gleis/bodenhoehe";
 import { GLEISABSTAND, linie, SCHRITT } from "../gleis/linie";
-import { gegendDaten } from "../weltstand";
+import { weltModell3d } from "../weltstand";
 
 export const BRUECKE_BREITE_M = GLEISABSTAND + 6.4;
 export const WIDERLAGER_M = 8;
@@ -27,8 +26,6 @@ export interface Brueckenplan {
   ziegel: boolean;
 }
 
-export const ueberWasser = (x: number, z: number): boolean => gegendDaten?.klasse(x, z) === LANDKLASSE.wasser;
-
 function angabeBei(mitte: number, laenge: number): Brueckenangabe {
   let angabe: Brueckenangabe = {};
   let abstand = laenge / 2 + ANGABE_REICHT_M;
@@ -44,12 +41,16 @@ function planeBruecke(spanne: Schrittspanne): Brueckenplan {
   const laenge = bis - von;
   const angabe = angabeBei((von + bis) / 2, laenge);
   const mitte = Math.round((spanne.von + spanne.bis + 1) / 2);
-  const wasser = ueberWasser(linie.gx[mitte], linie.gz[mitte]);
+  // Auch unter einem Viadukt fließt ein Bach.
+  const wasser = angabe.ueber !== "tal" && weltModell3d.imFluss(linie.gx[mitte], linie.gz[mitte]);
+  const strom = wasser && laenge > STROM_AB_M;
   let hoehe = 0;
   for (let i = spanne.von; i <= spanne.bis; i++) hoehe = Math.max(hoehe, linie.gh[i] - bodenHoeheAmSchritt(i));
   const { bauart, lage, felder } = brueckenArt({
+    // Unter einer Strombrücke müssen Schiffe hindurch: Ihre Träger stehen über der Fahrbahn.
+    ...(strom && { lage: STROMBRUECKE.lage }),
     ...angabe,
-    ...(wasser && laenge > STROM_AB_M && !angabe.bauart && STROMBRUECKE),
+    ...(strom && !angabe.bauart && STROMBRUECKE),
     laenge_m: laenge,
     ueber: wasser ? "wasser" : (angabe.ueber ?? "tal"),
     hoehe_m: hoehe,

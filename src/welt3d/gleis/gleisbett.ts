@@ -65,6 +65,8 @@ const hangseite = (seite: 1 | -1): Querschnittspunkt[] => {
     [seite * SCHOTTERFUSS_M, 0, schotterFuss, 0],
     ...HANG.map(([p, farbe]): Querschnittspunkt => [seite * (SCHOTTERFUSS_M + p), (-p * 4) / 6, farbe, 0]),
     [seite * (SCHOTTERFUSS_M + 6), -4, BOESCHUNG_FARBE, 0],
+    // Am Steilhang fällt der Boden schneller als die Böschung: Sie darf nicht in der Luft enden.
+    [seite * (SCHOTTERFUSS_M + 9), -14, BOESCHUNG_FARBE, 0],
   ];
   return seite > 0 ? punkte : punkte.reverse();
 };

@@ -102,3 +102,20 @@ it("lässt den Spieler schauen, wohin er will, bis er zurückstellt", () => {
   kamera.stelleZurueck();
   expect(kamera.wunsch).toMatchObject({ dreh: selbst, neige: 5 });
 });
+
+it("bleibt im Tunnel auf der Höhe des Zuges und schließt den Berg erst, wenn sie aus ihm aufgetaucht ist", () => {
+  stelleWelt(1e9, 200);
+  const kamera = neueKamera();
+  kamera.drehe(0, 0);
+  kamera.wunsch.seite = -1;
+  kamera.fuehre(3000, BILD_S, ZUG_M, true);
+  const { position } = kamera.kamera;
+  expect([kamera.brauchtSchnitt, position.y < hoeheRaster(position.x, position.z)]).toEqual([true, true]);
+  for (let s = 3000; s < 3300; s++) {
+    const vorher = position.y;
+    kamera.fuehre(s, BILD_S, ZUG_M, false);
+    expect(position.y - vorher).toBeLessThan(5);
+    if (!kamera.brauchtSchnitt) expect(position.y).toBeGreaterThan(hoeheRaster(position.x, position.z));
+  }
+  expect(kamera.brauchtSchnitt).toBe(false);
+});

@@ -153,7 +153,9 @@ export class Zugkamera {
   /** Rundum gezählt: 90 rechts quer, 180 hinter dem Zug, 270 links quer. Der Wechsel der Seite führt hinten herum. */
   private get zielwinkel(): number {
     const { seite, dreh } = this.wunsch;
-    const voraus = this.festeSeite ? 0 : dreh;
+    // Flach am Gleis entlang sähe man nicht in die Röhre.
+    const hoechstens = this.brauchtSchnitt && !this.eigenerBlick ? GRUNDBLICK.dreh : Infinity;
+    const voraus = this.festeSeite ? 0 : Math.min(dreh, hoechstens);
     return seite > 0 ? 90 + voraus : 270 - voraus;
   }
 

@@ -1,7 +1,7 @@
 // Die 3D-Seite: gibt den Teilen der Welt den Takt, reicht ihnen die Post des Spiels und sagt ihm, wann das Bild steht.
 import { type Object3D, WebGLRenderer, WebGLRenderTarget } from "three";
 import type { AnWelt3d, Ladebericht3d, Welt3dZustand } from "../../zug/welt3dNachrichten";
-import { wahrzeichenImBild } from "../bilder/wahrzeichenImBild";
+import { wahrzeichenZuSehen } from "../bilder/wahrzeichenProbe";
 import { kamera, setzeRenderer, szene } from "../buehne";
 import { Streckenfolger } from "../fahrt/streckenfolger";
 import { blickziel } from "../kamera/blick";
@@ -101,7 +101,7 @@ export class Weltseite {
     if (typeof ferrovane3dSichtbar === "boolean") this.sichtbar = ferrovane3dSichtbar;
     if (ferrovane3dBildwunsch) {
       const { nummer, breite, wahrzeichen } = ferrovane3dBildwunsch;
-      const lohnt = !wahrzeichen || wahrzeichenImBild(wahrzeichen);
+      const lohnt = !wahrzeichen || wahrzeichenZuSehen(wahrzeichen, this.renderer.domElement, () => this.zeichne());
       sendeAnSpiel({ ferrovane3dBild: { nummer, bild: lohnt ? this.fotografiere(breite) : null } });
     }
     if (nachricht.ferrovane3dAnalyse) void this.antworteAnalyse(nachricht.ferrovane3dAnalyse.nummer);

@@ -1,6 +1,6 @@
 // Die Wand der Röhre: Quader, Bruchstein oder roher Granit, oben verrußt und mit jedem Meter dunkler.
 import { DoubleSide, ShaderMaterial } from "three";
-import { erzeugeMauerMaterial, mauerU, quaderStoff, steinGlsl } from "../gleis/mauerwerk";
+import { erzeugeMauerMaterial, mauerU, steinGlsl } from "../gleis/mauerwerk";
 import { bahnlichtGlsl, mitSchnitt } from "../licht/shaderbibliothek";
 import { tunnelUmWand } from "./profil";
 import type { Auskleidung } from "./tunnellaeufe";
@@ -89,7 +89,9 @@ export const roehrenStoffe: Readonly<Record<Auskleidung, ShaderMaterial>> = {
 };
 
 export const portalStoffe: Readonly<Record<Auskleidung, ShaderMaterial>> = {
-  quader: quaderStoff,
+  quader: erzeugeMauerMaterial(),
   bruch: erzeugeMauerMaterial(false, [0.6, 0.56, 0.48], true),
   fels: erzeugeMauerMaterial(false, [0.57, 0.57, 0.55]),
 };
+// Im Schnitt sieht man in die Mauern hinein.
+for (const stoff of Object.values(portalStoffe)) stoff.side = DoubleSide;

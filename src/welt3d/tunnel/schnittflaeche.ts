@@ -13,6 +13,16 @@ const TIEF_M = 3000;
 const ROEHRE_OBEN_M = lichteHoehe(IM_TUNNEL_M) - 0.1;
 /** Nah am Zug folgt die Kante den Maschen des Bodens. */
 const NAH_M = 400;
+/** Wo der Schnitt durch Schotter oder Portal geht, reicht die Fläche bis an sie hinauf. */
+const IM_GLEISBETT_M = 5;
+const SCHOTTER_M = 0.2;
+const KRAGEN_M = 10;
+
+/** Ein Fluss zeigt seinen Spiegel, nicht sein Bett. */
+function oberflaeche(x: number, z: number): number {
+  const bett = weltModell3d.flussBett(x, z);
+  return bett && bett.t > -0.5 ? Math.max(hoeheRaster(x, z), bett.s) + 0.3 : hoeheRaster(x, z);
+}
 
 const schnittMaterial = new ShaderMaterial({
   side: DoubleSide,
@@ -70,8 +80,10 @@ export function legeSchnittflaeche(kurve: Schnittkurve): number {
     const probe = kurve.naechste(u);
     const [x, z] = kurve.punkt(u);
     const gleis = linie.gh[probe];
-    const boden = Math.abs(u) < NAH_M ? hoeheRaster(x, z) : weltModell3d.welle(x, z);
+    const amGleis = Math.hypot(linie.gx[probe] - x, linie.gz[probe] - z) < IM_GLEISBETT_M;
     const roehre = linie.tunnel[probe] > 0 && Math.abs(kurve.quer(probe) - u) < 12;
+    const gebaut = roehre ? gleis + KRAGEN_M : amGleis && !linie.bruecke[probe] ? gleis + SCHOTTER_M : -Infinity;
+    const boden = Math.max(gebaut, Math.abs(u) < NAH_M ? oberflaeche(x, z) : weltModell3d.welle(x, z));
     const unter = roehre ? gleis + TUNNEL_SOHLE_M : boden;
     const ueber = roehre ? gleis + ROEHRE_OBEN_M : boden;
     for (const [e, y] of [grund, unter, ueber, Math.max(ueber, boden)].entries()) {

@@ -4,6 +4,8 @@ import { linie, SCHRITT } from "../gleis/linie";
 
 export const SCHNITT_HALB_M = 4000;
 export const KURVEN_PUNKTE = 257;
+const PUNKT_M = (2 * SCHNITT_HALB_M) / (KURVEN_PUNKTE - 1);
+const PUNKT_PROBEN = Math.ceil(PUNKT_M / SCHRITT);
 const KEIN_TUNNEL = -100000;
 /** Im Berg öffnet der Schnitt die Röhre, draußen lässt er den Schotter ganz. */
 export const IM_TUNNEL_M = 4;
@@ -40,10 +42,10 @@ export class Schnittkurve {
     const [a, b] = [this.folge(mitte, -1), this.folge(mitte, 1)];
     this.enden = this.quer(a) < this.quer(b) ? [a, b] : [b, a];
     for (let k = 0; k < KURVEN_PUNKTE; k++) {
-      const u = SCHNITT_HALB_M * ((2 * k) / (KURVEN_PUNKTE - 1) - 1);
+      const u = k * PUNKT_M - SCHNITT_HALB_M;
       const probe = this.naechste(u);
       const versatz = this.versatz(probe);
-      const imBerg = tunnel[probe] > 0 && Math.abs(this.quer(probe) - u) < (2 * SCHNITT_HALB_M) / (KURVEN_PUNKTE - 1);
+      const imBerg = tunnel[probe] > 0 && Math.abs(this.quer(probe) - u) < PUNKT_M;
       const punkt = [this.tiefe(probe) + versatz, imBerg ? gh[probe] : KEIN_TUNNEL, imBerg ? tunnelTiefe(probe) : 0];
       this.werte.set([...punkt, versatz], 4 * k);
     }
@@ -75,7 +77,9 @@ export class Schnittkurve {
 
   /** Läuft das Gleis schräg, rückt die Fläche weiter vor und behält so ihren Abstand. */
   private versatz(probe: number): number {
-    return (linie.tunnel[probe] ? IM_TUNNEL_M : IM_FREIEN_M) / Math.max(FOLGT_BIS_COS, this.laengs(probe));
+    // Schon einen Punkt der Kurve vor dem Portal, sonst bliebe dort die vordere Wand der Röhre stehen.
+    const amTunnel = linie.tunnel.subarray(Math.max(0, probe - PUNKT_PROBEN), probe + PUNKT_PROBEN + 1).some(Boolean);
+    return (amTunnel ? IM_TUNNEL_M : IM_FREIEN_M) / Math.max(FOLGT_BIS_COS, this.laengs(probe));
   }
 
   /** Die Probe, die an einer Stelle der Fläche hinter ihr liegt. */

@@ -1,4 +1,5 @@
 // Die Züge als Teil der Welt: der eigene, der eines Mitspielers, ihre Lampen, ihr Schatten und ihr Klang.
+import { zugtypen } from "../../zug/lok/lokModelle";
 import type { FremdMeldung } from "../../zug/welt3dNachrichten";
 import { ohneSpiegelbild, renderer, szene } from "../buehne";
 import { bestimmeZugS, spielMeterVon, zugfahrt } from "../fahrt/zuglage";
@@ -7,9 +8,10 @@ import { bestimmeHoerPunkt } from "../klang/hoerpunkt";
 import { zugWerfer } from "../licht/schattenwerfer";
 import { szenenlicht } from "../licht/szenenlicht";
 import { sendeAnSpiel } from "../post";
-import { spielModus } from "../seitenparameter";
+import { seitenParameter, spielModus } from "../seitenparameter";
 import { einstellung3d } from "../stufen";
 import type { Takt } from "../takt";
+import { eigeneWagen } from "../wagen/zugwagen";
 import type { Weltteil } from "../weltteil";
 import { fahrgastZahl } from "./eigen/besetzung";
 import { effektStand, nimmEffekte } from "./eigen/effektstand";
@@ -44,7 +46,7 @@ function stelleEigenenZug({ dt }: Takt): void {
   eigeneWagen3d.stelle(zug);
 }
 
-function bewegeZugbild(): void {
+function bewegeZugbildRaeder(): void {
   const { zug } = umbau;
   for (let nr = 0; zug && nr < zug.teile.length; nr++) {
     const { teile } = zug.teile[nr];
@@ -94,12 +96,16 @@ export const zugTeil: Weltteil = {
     if (ferrovane3dBesetzung) setzeBesetzung(ferrovane3dBesetzung);
     if (Array.isArray(ferrovane3dFremde)) fremdfahrt.melde(ferrovane3dFremde);
   },
-  nimmLage: wuenscheZug,
+  nimmLage(lage) {
+    // Der Vorführzug gilt nicht für eine Lok, die keine Wagen nimmt.
+    const vorfuehrung = !spielModus && !seitenParameter.has("ladung");
+    wuenscheZug(vorfuehrung && zugtypen[lage.lok ?? ""]?.keine_wagen ? { ...lage, ladung: "" } : lage);
+  },
   schritte: {
     eigenerZug: stelleEigenenZug,
     lampen: (takt) => umbau.zug && fuehreLaternen(umbau.zug, takt),
     fremderZug: (takt) => umbau.zug && fremdfahrt.fuehreFremdenZug(takt),
-    raeder: bewegeZugbild,
+    raeder: bewegeZugbildRaeder,
     blendung: stelleBlendung,
     schienenklang: meldeSchienenstoesse,
     zugschatten: wirfZugSchatten,
@@ -118,6 +124,9 @@ export const zugTeil: Weltteil = {
     wuenscheZug,
     get zug() {
       return umbau.zug;
+    },
+    get wagen3d() {
+      return eigeneWagen?.satz.zahlen() ?? null;
     },
     get ZUG_MASS() {
       return umbau.zug?.zugMasse;

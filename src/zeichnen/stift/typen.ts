@@ -63,4 +63,12 @@ export type Kopfart = 0 | 1;
 export type Kopfpunkt = readonly [x: number, y: number, breite: number, art: Kopfart];
 
 /** Zeichnet ein Gebäude ab `x` auf die Bodenlinie, alles in Pixeln; jede Scheibe trägt genau die Farbe `licht`. */
-export type Bauzeichner = (x: number, boden: number, breite: number, licht: string, zufall: Zufall) => string;
+export type Bauzeichner = (
+  x: number,
+  boden: number,
+  breite: number,
+  licht: string,
+  zufall: Zufall,
+  /** Nur Verladeanlagen richten sich nach ihr. */
+  ware?: string,
+) => string;

@@ -46,9 +46,9 @@ export interface DichteWirtschaft {
   kohleKm: number[];
   gueter: string[];
   arten: Betriebsart[];
-  /** je Gut Nummer, Promille über dem Preis ab Werk, Größe des Angebots (1 bis 6) */
+  /** je Gut Nummer, Aufschlag in Promille des Handelswerts, Größe des Angebots (1 bis 6) */
   kaufen: string;
-  /** je Gut Nummer und Promille über dem Preis ab Werk */
+  /** je Gut Nummer und Aufschlag in Promille des Handelswerts */
   verkaufen: string;
   /** nur Orte, die welche haben */
   betriebe: [ort: number, zeilen: Betriebszeile[]][];
@@ -218,7 +218,7 @@ class GepackterBahnhof implements Bahnhofsdatei {
       const kapazitaet = Math.min(HOECHSTENS_WAGEN, Math.max(MINDESTENS_WAGEN, Math.round(wagen)));
       ergebnis.verkaufen[gut] = {
         preis_pro_waggon: preis,
-        preis_voll: Math.round(preis * PREIS_VOLL_ANTEIL),
+        preis_voll: Math.round(preis - (preis - preisAbWerkEuro(gut) + handelswertEuro(gut)) * (1 - PREIS_VOLL_ANTEIL)),
         kapazitaet_max: kapazitaet,
         abnahme_pro_stunde: kapazitaet / ERHOLUNG_STUNDEN,
         ...saison.verkaufen[gut],
@@ -249,8 +249,14 @@ class GepackterBahnhof implements Bahnhofsdatei {
   }
 }
 
-function preisMitPromille(gut: string, promille: number): number {
-  return Math.round(preisAbWerkEuro(gut) * (1 + promille / 1000));
+/** Teurere Wagenladungen bringen keine größere Spanne: Sonst zahlte ein Wagen Seide mehr als jeder Weg und jede Last. */
+export const HANDELSWERT_HOECHSTENS_EURO = 40_000;
+
+/** Der Teil des Warenwerts, von dem Aufschläge und Abschläge gerechnet werden. */
+export const handelswertEuro = (gut: string) => Math.min(HANDELSWERT_HOECHSTENS_EURO, preisAbWerkEuro(gut));
+
+export function preisMitPromille(gut: string, promille: number): number {
+  return Math.round(preisAbWerkEuro(gut) + (handelswertEuro(gut) * promille) / 1000);
 }
 
 export type Netzorte = Readonly<Record<string, Netzbahnhof>>;

@@ -50,7 +50,7 @@ export interface UmlegungsDaten {
 }
 
 /** Umlegung, auf die sich die Lagen heutiger Spielstände beziehen. */
-export const GLEISUMBAU = 10;
+export const GLEISUMBAU = 11;
 
 /**
  * Nummer der Tabelle für einen Spielstand, oder null, wenn seine Lagen schon stimmen.
@@ -62,7 +62,7 @@ export function umlegungsNummer(gleisumbau: unknown): number | null {
   return Number.isInteger(gleisumbau) ? gleisumbau + 1 : 1;
 }
 
-/** Abschnitte der Tabelle n; andere Nummern als 2 bis 10 meinen die erste. */
+/** Abschnitte der Tabelle n; andere Nummern als 2 bis `GLEISUMBAU` meinen die erste. */
 export function umlegungTabelle(n: number): Readonly<Record<string, Umlegungseintrag>> {
   const nummer = n >= 2 && n <= GLEISUMBAU ? n : 1;
   return spieldaten.umlegungen.tabellen[nummer - 1]?.abschnitte ?? {};

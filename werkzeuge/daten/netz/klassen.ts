@@ -3,8 +3,13 @@ import type { Streckenklasse } from "../../../src/zug/daten/netzdaten";
 import zahnbahnen from "../tafeln/zahnstangen.json";
 import type { Netz, Netzstrecke } from "./netzbild";
 
-/** Nach 1880 gebaute Linien Preußens, die trotzdem Hauptbahnen waren. */
+/** Hauptbahnen, obwohl sie einer Gesellschaft gehörten oder in Preußen erst nach 1880 gebaut wurden. */
 const HAUPTBAHNEN = new Set([
+  "Hamburg Klosterthor - Abzweig Lübeck Süd",
+  "Lübeck - Büchen",
+  "Eutin - Ottendorf (Holst.)",
+  "Zittau - Reichenberg",
+  "Milano - Saronno",
   "Mocker - Marienburg (Westpr.)",
   "Hassee - Flensburg",
   "Brackwede - Osnabrück",

@@ -35,7 +35,7 @@ export function perronM(ort: Netzort): number {
   return Math.max(40, Math.round(Math.min(wunsch, platz) / 10) * 10);
 }
 
-function abgang(ort: Netzort, s: Netzstrecke): [number, number] {
+function abgang(ort: Netzort, s: Netzstrecke, weitM: number): [number, number] {
   const punkte = s.von === ort ? s.verlauf : s.verlauf.toReversed();
   const start = punkte[0]!;
   const kx = M_JE_LAENGE * Math.cos((start[1] * Math.PI) / 180);
@@ -43,24 +43,33 @@ function abgang(ort: Netzort, s: Netzstrecke): [number, number] {
     const x = (p[0] - start[0]) * kx;
     const y = (p[1] - start[1]) * M_JE_BREITE;
     const l = Math.hypot(x, y);
-    if (l >= 250 || p === punkte[punkte.length - 1]) return l > 0 ? [x / l, y / l] : [0, 0];
+    if (l >= weitM || p === punkte[punkte.length - 1]) return l > 0 ? [x / l, y / l] : [0, 0];
   }
   return [0, 0];
 }
 
-/** Stamm eines Abzweigs: der Nachbar, zu dem alle anderen Linien zurückführen. Kreuzungen haben keinen. */
+/** Spitzer als so laufen zwei Äste eindeutig aus derselben Weiche. */
+const SPITZ_COS = Math.cos((50 * Math.PI) / 180);
+const NAH_M = 250;
+const FERN_M = 1500;
+
+/**
+ * Stamm eines Abzweigs: der Nachbar, zu dem alle anderen Linien zurückführen. Wo die Richtungen das nicht klar sagen, liegt
+ * er auf der durchgehenden Linie, dem Ast gegenüber. Kreuzungen und Zweifelsfälle haben keinen.
+ */
 export function stammVon(ort: Netzort): string | undefined {
   const strecken = ort.strecken.filter((s) => !s.variante);
   if (ort.art !== "abzweig" || strecken.length !== 3) return undefined;
-  const richtungen = strecken.map((s) => abgang(ort, s));
-  const neben = (i: number, j: number) => richtungen[i]![0] * richtungen[j]![0] + richtungen[i]![1] * richtungen[j]![1];
-  const paare: [number, number][] = [
-    [neben(1, 2), 0],
-    [neben(0, 2), 1],
-    [neben(0, 1), 2],
-  ];
-  paare.sort((a, b) => b[0] - a[0]);
-  return anderesEnde(strecken[paare[0]![1]]!, ort).key;
+  const aesteZu = (stamm: Netzstrecke) => strecken.filter((s) => s !== stamm);
+  const enge = (stamm: Netzstrecke, weitM: number) => {
+    const [a, b] = aesteZu(stamm).map((s) => abgang(ort, s, weitM));
+    return a[0] * b[0] + a[1] * b[1];
+  };
+  const [nah, fern] = [NAH_M, FERN_M].map((weitM) => strecken.toSorted((a, b) => enge(b, weitM) - enge(a, weitM))[0]);
+  const [a, b] = aesteZu(nah);
+  const aesteSindEineLinie = a.linie === b.linie && a.linie !== nah.linie;
+  const klar = enge(nah, NAH_M) > SPITZ_COS;
+  return klar || (nah === fern && !aesteSindEineLinie) ? anderesEnde(nah, ort).key : undefined;
 }
 
 /** Bekannte Kopfbahnhöfe und jeder Ort, an dem das Gleis endet; an der Grenze führt es im Ausland weiter. */

@@ -18,6 +18,34 @@ export function engsterBogenM(s: Netzstrecke, klasse: "lokal" | "neben" | "haupt
   return klasse === "haupt" ? 280 : klasse === "neben" ? 180 : 120;
 }
 
+/** Schritte, die ein Bogen wenigstens hat, über die sein Kern gemessen wird, und die ein Auslauf für sich braucht. */
+const KUERZESTER = 2;
+const KERN = 5;
+const AUSLAUF = 4;
+/** Was schwächer gekrümmt ist als dieser Teil des Kerns, gehört nicht mehr zu ihm. */
+const NOCH_KERN = 0.55;
+
+interface Bogen {
+  von: number;
+  bis: number;
+  kruemmung: number;
+}
+
+/** Der engste Teil einer Drehung gibt den Halbmesser; was davor und danach bleibt, wird für sich gemessen. */
+function boegenIn(weich: readonly number[], anfang: number, ende: number, mindestens: number): Bogen[] {
+  if (ende - anfang < mindestens) return [];
+  const weite = Math.min(KERN, ende - anfang);
+  const mittel = Array.from({ length: ende - anfang - weite + 1 }, (_, k) =>
+    Math.abs(weich.slice(anfang + k, anfang + k + weite).reduce((summe, w) => summe + w) / weite),
+  );
+  const kruemmung = Math.max(...mittel);
+  let von = anfang + mittel.indexOf(kruemmung);
+  let bis = von + weite;
+  while (von > anfang && Math.abs(weich[von - 1]) >= NOCH_KERN * kruemmung) von--;
+  while (bis < ende && Math.abs(weich[bis]) >= NOCH_KERN * kruemmung) bis++;
+  return [...boegenIn(weich, anfang, von, AUSLAUF), { von, bis, kruemmung }, ...boegenIn(weich, bis, ende, AUSLAUF)];
+}
+
 export function kurvenAus(s: Netzstrecke, engster: number): Kurve[] {
   const n = Math.max(2, Math.round(s.laenge_m / SCHRITT_M));
   const punkte = teile(s.verlauf, n);
@@ -46,29 +74,20 @@ export function kurvenAus(s: Netzstrecke, engster: number): Kurve[] {
     return summe / gewicht / schritt;
   });
   const kurven: Kurve[] = [];
-  let i = 1;
-  while (i < n) {
+  for (let i = 1, j = 1; i < n; i = Math.max(j, i + 1)) {
     const vorzeichen = Math.sign(weich[i]!);
-    if (Math.abs(weich[i]!) < 1 / FLACHSTER_M) {
-      i++;
-      continue;
-    }
-    let j = i;
-    let winkel = 0;
-    while (j < n && Math.sign(weich[j]!) === vorzeichen && Math.abs(weich[j]!) >= 1 / FLACHSTER_M)
-      winkel += weich[j++]! * schritt;
-    const laenge = (j - i) * schritt;
-    const radius = Math.max(engster, laenge / Math.abs(winkel));
-    if (laenge >= 100 && radius < FLACHSTER_M && Math.abs(winkel) > 0.05) {
+    j = i;
+    while (j < n && weich[j]! * vorzeichen >= 1 / FLACHSTER_M) j++;
+    for (const { von, bis, kruemmung } of boegenIn(weich, i, j, KUERZESTER)) {
+      const radius = Math.max(engster, 1 / kruemmung);
       const r = UEBLICH.reduce((gut, u) => (Math.abs(u - radius) < Math.abs(gut - radius) ? u : gut));
       kurven.push({
-        von_m: Math.round(i * schritt),
-        bis_m: Math.round(j * schritt),
+        von_m: Math.round(von * schritt),
+        bis_m: Math.round(bis * schritt),
         radius_m: Math.max(engster, r),
         richtung: vorzeichen > 0 ? "left" : "right",
       });
     }
-    i = j;
   }
   return kurven;
 }

@@ -5,9 +5,11 @@ import { packeAbschnitte, packeOrte, packeVerlaeufe } from "../../../src/zug/dat
 import type { TafelDatei } from "../../../src/zug/daten/netztafeln";
 import { setzeSpieldaten } from "../../../src/zug/daten/spieldaten";
 import { klasseVon } from "../../../src/zug/netz/linienklassen";
+import { GLEISUMBAU, type Umlegungstabelle } from "../../../src/zug/netz/umlegung";
 import type { Urland } from "../../gelaende/urland";
 import { grosskreisM } from "../erdmass";
 import type { Fakten } from "../fakten";
+import umlegung from "../tafeln/umlegung.json";
 import { bauwerkeAuf, setzeFlussbruecken } from "./bauwerke";
 import { brueckenaufnahme, flussbreiten } from "./brueckenaufnahme";
 import { kleinbauten, ordneWahrzeichenZu, wahrzeichenDatei } from "./einzelstuecke";
@@ -87,9 +89,12 @@ export function baueNetzdaten(fakten: Fakten, urland: Urland): Netzdaten {
     klassenDaten,
     wahrzeichenDatei: wahrzeichenDatei(),
     umlegungen: {
-      tabellen: Array.from({ length: 10 }, () => ({ abschnitte: {} })),
-      kennungen: {},
-      halte1903: { halte: [], entfernen: [], umbenennen: [] },
+      // Alle früheren Netze hatten dieselben Gleise.
+      tabellen: Array.from({ length: GLEISUMBAU }, () => ({
+        abschnitte: umlegung.abschnitte as unknown as Umlegungstabelle["abschnitte"],
+      })),
+      kennungen: umlegung.kennungen,
+      halte1903: { halte: [], entfernen: [], umbenennen: umlegung.umbenennen },
     },
   };
   return {

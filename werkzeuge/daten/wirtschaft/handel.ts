@@ -1,5 +1,10 @@
 // Preise und Abnehmer: ein Gut kostet ab Werk überall fast gleich; wo es fehlt, kommen Fracht und Spanne dazu.
 
+import {
+  HANDELSWERT_HOECHSTENS_EURO,
+  handelswertEuro,
+  preisMitPromille,
+} from "../../../src/zug/daten/wirtschaftskodierung";
 import { preisAbWerkEuro } from "../../../src/zug/waren/preise";
 import { FRANKEN_AB_WERK } from "../../../src/zug/waren/preistabelle";
 import { FRANKEN_1903_EURO, frachtEuro } from "../../../src/zug/waren/tarif";
@@ -11,7 +16,7 @@ import type { Bedarf } from "./tafeln";
 import type { Wegenetz } from "./wegenetz";
 
 export interface Markt {
-  /** je Ort Gut -> Promille über dem Preis ab Werk */
+  /** je Ort Gut -> Aufschlag in Promille des Handelswerts */
   kaufen: Map<string, number>[];
   verkaufen: Map<string, number>[];
   kohleKm: number[];
@@ -35,12 +40,12 @@ function frachtFranken(gut: string, km: number): number {
   return frachtEuro(gut, gutGewichtKg(gut), km);
 }
 
-/** Preis so weit vom Erzeuger, in Promille über dem ab Werk. `verkauf` ist der Aufschlag beim Abnehmer. */
+/** Aufschlag so weit vom Erzeuger, in Promille des Handelswerts. `verkauf` ist der Aufschlag beim Abnehmer. */
 function promille(gut: string, km: number, verkauf?: number): number {
-  const abWerk = preisAbWerkEuro(gut);
+  const wert = handelswertEuro(gut);
   const fracht = frachtFranken(gut, km) - (verkauf === undefined ? frachtFranken(gut, 0) : 0);
   const spanne = SPANNE_FERN * (1 - Math.exp(-km / SPANNE_WEG_KM)) + (verkauf ?? 0);
-  return Math.round(((abWerk + fracht * FRANKEN_1903_EURO) * (1 + spanne) - abWerk) * (1000 / abWerk));
+  return Math.round(((wert + fracht * FRANKEN_1903_EURO) * (1 + spanne) - wert) * (1000 / wert));
 }
 
 /** Was der Ort haben will: der Bedarf seiner Leute und die Rohstoffe seiner Werke. */
@@ -82,7 +87,7 @@ export function rechneMarkt(
     const km = netz.entfernungen(quellen);
     if (gut === "Kohle") markt.kohleKm = [...km].map((weg) => Math.round(weg));
     for (const [i] of quellen) markt.kaufen[i]!.set(gut, promille(gut, km[i]!));
-    const lohn = Math.min(HANDELSLOHN_ANTEIL, HANDELSLOHN_EURO / preisAbWerkEuro(gut));
+    const lohn = Math.min(HANDELSLOHN_ANTEIL, HANDELSLOHN_EURO / handelswertEuro(gut));
     for (const i of orte.keys()) {
       if (!gewuenscht[i]!.has(gut) || !Number.isFinite(km[i]!)) continue;
       const frachtJe100kg = (frachtFranken(gut, km[i]!) / gutGewichtKg(gut)) * 100;
@@ -106,8 +111,13 @@ const AUFTRAG_GEWINN = 1.03;
 /** Zu jedem Gut des Angebots: Zahl der nahen Ziele, dann Ort und km aller Ziele. */
 export function auftragsziele(ort: number, gueter: readonly string[], markt: Markt, netz: Wegenetz): number[][] {
   const zeilen = gueter.map((): number[] => [0]);
-  const mindestens = gueter.map((gut) => (1000 + markt.kaufen[ort]!.get(gut)!) * AUFTRAG_GEWINN);
-  let offen = gueter.length;
+  // Der Bonus eines Auftrags hängt am ganzen Warenwert: Für die teuersten Güter gibt es keinen.
+  const mindestens = gueter.map((gut) =>
+    preisAbWerkEuro(gut) > HANDELSWERT_HOECHSTENS_EURO
+      ? Infinity
+      : preisMitPromille(gut, markt.kaufen[ort]!.get(gut)!) * AUFTRAG_GEWINN,
+  );
+  let offen = mindestens.filter(Number.isFinite).length;
   if (!offen) return zeilen;
   netz.laufe([[ort, 0]], (ziel, km) => {
     if (km > AUFTRAG_HOECHSTENS_KM) return "halt";
@@ -116,8 +126,9 @@ export function auftragsziele(ort: number, gueter: readonly string[], markt: Mar
     for (const [g, gut] of gueter.entries()) {
       const zeile = zeilen[g]!;
       const bisher = (zeile.length - 1) / 2;
-      const preis = 1000 + (nimmt.get(gut) ?? -1000);
-      if (bisher >= NAHE_ZIELE + FERNE_ZIELE.length || preis < mindestens[g]!) continue;
+      const aufschlag = nimmt.get(gut);
+      if (bisher >= NAHE_ZIELE + FERNE_ZIELE.length || aufschlag === undefined) continue;
+      if (preisMitPromille(gut, aufschlag) < mindestens[g]!) continue;
       if (bisher < NAHE_ZIELE) zeile[0] = bisher + 1;
       else if (km < Math.max(FERN_AB_KM, zeile[NAHE_ZIELE * 2]!) * FERNE_ZIELE[bisher - NAHE_ZIELE]!) continue;
       zeile.push(ziel, Math.max(1, Math.round(km)));

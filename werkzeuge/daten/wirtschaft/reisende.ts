@@ -18,6 +18,10 @@ const ZIELE_JE_RING: readonly (readonly [bisKm: number, ziele: number])[] = [
   [40, 2],
   [NAHVERKEHR_KM, 2],
 ];
+const STADT_AB_EINWOHNER = 4000;
+const RINGE_JE_LINIE = 3;
+/** Vor einer großen Stadt zählt als eigene Linie, was sich bis hierher gabelt. */
+const GABEL_KM = 9;
 const FERNKNOTEN_AB_EINWOHNER = 20000;
 const ENDZIEL_AB_EINWOHNER = 25000;
 /** Ein Anschluss über einen anderen Knoten zählt nicht eigens, wenn er kaum weiter ist. */
@@ -151,21 +155,61 @@ function naechsteKnoten(ort: number, knotennummer: ReadonlyMap<number, number>, 
   return gefunden;
 }
 
-function lokaleZiele(ort: number, einwohner: readonly number[], nummern: readonly number[], netz: Wegenetz): number[] {
-  const ringe = ZIELE_JE_RING.map((): { ziel: number; km: number; zug: number }[] => []);
-  netz.laufe([[ort, 0]], (ziel, km) => {
+interface Nahziel {
+  ziel: number;
+  km: number;
+  zug: number;
+  /** der Bahnhof davor auf dem Weg; keiner bei den Nachbarn */
+  davor?: Nahziel;
+}
+
+const nachZug = (a: Nahziel, b: Nahziel) => b.zug - a.zug || a.ziel - b.ziel;
+const ringVon = ({ km }: Nahziel) => ZIELE_JE_RING.findIndex(([bisKm]) => km <= bisKm);
+
+/** Alle Bahnhöfe im Nahverkehr, die nächsten zuerst. */
+function nahziele(ort: number, einwohner: readonly number[], nummern: readonly number[], netz: Wegenetz): Nahziel[] {
+  const ziele: Nahziel[] = [];
+  const letzter = new Map<number, Nahziel | undefined>();
+  netz.laufe([[ort, 0]], (ziel, km, _, her) => {
     if (km > NAHVERKEHR_KM) return "halt";
-    if (ziel === ort || nummern[ziel]! < 0) return undefined;
-    const zug = (einwohner[ziel]! + 300) ** 0.8 / Math.max(km, 4) ** 1.2;
-    ringe[ZIELE_JE_RING.findIndex(([bisKm]) => km <= bisKm)]!.push({ ziel, km, zug });
+    const davor = letzter.get(her);
+    const istBahnhof = ziel !== ort && nummern[ziel]! >= 0;
+    if (istBahnhof) ziele.push({ ziel, km, davor, zug: (einwohner[ziel]! + 300) ** 0.8 / Math.max(km, 4) ** 1.2 });
+    letzter.set(ziel, istBahnhof ? ziele.at(-1) : davor);
     return undefined;
   });
-  const ziele = ringe.flatMap((ring, r) =>
-    ring
-      .sort((a, b) => b.zug - a.zug || a.ziel - b.ziel)
-      .slice(0, ZIELE_JE_RING[r]![1])
-      .sort((a, b) => a.km - b.km || a.ziel - b.ziel),
-  );
+  return ziele;
+}
+
+/** Für eine Linie steht ihr erster Bahnhof jenseits dieser Entfernung. */
+const linieVon = (ziel: Nahziel, abKm: number): Nahziel =>
+  ziel.davor && ziel.davor.km > abKm ? linieVon(ziel.davor, abKm) : ziel;
+
+/** Aus einer Stadt will auf jeder Linie jemand fort: zu den nächsten zwei Halten und zum wichtigsten Ort jeder Entfernung. */
+function zieleJeLinie(alle: readonly Nahziel[], gabelKm: number): Nahziel[] {
+  const wichtigste = new Map<string, Nahziel>();
+  for (const ziel of alle.toSorted(nachZug)) {
+    const ring = ringVon(ziel);
+    const platz = `${ring} ${linieVon(ziel, ring > 0 ? gabelKm : 0).ziel}`;
+    if (ring < RINGE_JE_LINIE && !wichtigste.has(platz)) wichtigste.set(platz, ziel);
+  }
+  return [...alle.filter(({ davor }) => !davor?.davor), ...wichtigste.values()];
+}
+
+function lokaleZiele(ort: number, einwohner: readonly number[], nummern: readonly number[], netz: Wegenetz): number[] {
+  const alle = nahziele(ort, einwohner, nummern, netz);
+  const gewaehlt = new Set([
+    ...ZIELE_JE_RING.flatMap(([, zahl], ring) =>
+      alle
+        .filter((ziel) => ringVon(ziel) === ring)
+        .sort(nachZug)
+        .slice(0, zahl),
+    ),
+    ...(einwohner[ort]! >= STADT_AB_EINWOHNER
+      ? zieleJeLinie(alle, einwohner[ort]! >= FERNKNOTEN_AB_EINWOHNER ? GABEL_KM : 0)
+      : []),
+  ]);
+  const ziele = alle.filter((ziel) => gewaehlt.has(ziel));
   const summe = ziele.reduce((bisher, { zug }) => bisher + zug, 0);
   const rate = (einwohner[ort]! * NAHFAHRTEN) / BESTAND_JE_RATE;
   return ziele.flatMap(({ ziel, km, zug }) => [nummern[ziel]!, zehntel(km), hundertstel((rate * zug) / summe)]);

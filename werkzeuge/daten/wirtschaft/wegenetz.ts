@@ -81,21 +81,21 @@ export class Wegenetz {
    */
   laufe(
     quellen: Iterable<[ort: number, km: number]>,
-    besuche: (ort: number, km: number, tarifKm: number) => "halt" | "verdeckt" | undefined,
+    besuche: (ort: number, km: number, tarifKm: number, davor: number) => "halt" | "verdeckt" | undefined,
   ): void {
     const { kanten, fertig } = this;
     const lauf = ++this.lauf;
-    const bester = new Map<number, { km: number; tarifKm: number; verdeckt: boolean }>();
+    const bester = new Map<number, { km: number; tarifKm: number; verdeckt: boolean; davor: number }>();
     const schlange = new Warteschlange();
     let sichtbar = 0;
-    const erreiche = (ort: number, km: number, tarifKm: number, verdeckt: boolean) => {
+    const erreiche = (ort: number, km: number, tarifKm: number, verdeckt: boolean, davor: number) => {
       const bisher = bester.get(ort);
       if (bisher && bisher.km <= km) return;
       sichtbar += (verdeckt ? 0 : 1) - (bisher && !bisher.verdeckt ? 1 : 0);
-      bester.set(ort, { km, tarifKm, verdeckt });
+      bester.set(ort, { km, tarifKm, verdeckt, davor });
       schlange.lege(km, ort);
     };
-    for (const [ort, km] of quellen) erreiche(ort, km, km, false);
+    for (const [ort, km] of quellen) erreiche(ort, km, km, false, ort);
     while (sichtbar > 0) {
       const [km, ort] = schlange.nimm();
       if (fertig[ort] === lauf) continue;
@@ -104,12 +104,13 @@ export class Wegenetz {
       let { verdeckt } = stand;
       if (!verdeckt) {
         sichtbar--;
-        const antwort = besuche(ort, km, stand.tarifKm);
+        const antwort = besuche(ort, km, stand.tarifKm, stand.davor);
         if (antwort === "halt") return;
         verdeckt = antwort === "verdeckt";
       }
       for (const kante of kanten[ort]!) {
-        if (fertig[kante.ziel] !== lauf) erreiche(kante.ziel, km + kante.km, stand.tarifKm + kante.tarifKm, verdeckt);
+        if (fertig[kante.ziel] !== lauf)
+          erreiche(kante.ziel, km + kante.km, stand.tarifKm + kante.tarifKm, verdeckt, ort);
       }
     }
   }

@@ -3,12 +3,14 @@ import { beforeAll, describe, expect, it } from "vitest";
 import { spieldaten } from "../../../src/zug/daten/spieldaten";
 import { ladeTestdaten } from "../../../src/zug/daten/spieldaten.testhilfe";
 import type { Kaufposten, Verkaufsposten } from "../../../src/zug/daten/wirtschaftsdaten";
+import { HANDELSWERT_HOECHSTENS_EURO } from "../../../src/zug/daten/wirtschaftskodierung";
 import { alleStaedte, einwohner } from "../../../src/zug/netz/orte";
 import { alleWege } from "../../../src/zug/netz/pfade";
 import { bahnhoefe, STARTORTE } from "../../../src/zug/netz/schluessel";
 import { SPERREN_BEACHTEN } from "../../../src/zug/netz/weltmarken";
 import { bahnhofsdateiSchluessel, holeBahnhofsdatei, netzBahnhofsdateien } from "../../../src/zug/waren/bahnhofsdatei";
 import { fassungVonArt, kurvenPreis, stueckeJeWagen } from "../../../src/zug/waren/mengen";
+import { preisAbWerkEuro } from "../../../src/zug/waren/preise";
 import { LADUNG } from "../../../src/zug/waren/waren";
 
 beforeAll(ladeTestdaten, 60000);
@@ -87,8 +89,12 @@ describe("Handel", () => {
     let lohnend = 0;
     for (const [ort, ziele] of Object.entries(spieldaten.auftragsziele)) {
       for (const [gut, angebot] of Object.entries(kaufen(ort))) {
-        posten++;
         const liste = ziele[gut];
+        if (preisAbWerkEuro(gut) > HANDELSWERT_HOECHSTENS_EURO) {
+          if (liste) expect.fail(`Auftrag über ${gut} ab ${ort}`);
+          continue;
+        }
+        posten++;
         if (!liste) ohne.set(gut, (ohne.get(gut) ?? 0) + 1);
         else if (liste.n.every(([ziel]) => verkaufen(ziel)[gut]!.preis_pro_waggon > angebot.preis_pro_waggon * 1.02)) {
           lohnend++;
@@ -109,11 +115,14 @@ describe("Handel", () => {
     expect(kaufen("Dortmund")["Bier"]!.preis_pro_waggon).toBeLessThan(verkaufen("Kiel")["Bier"]!.preis_pro_waggon);
   });
 
-  it("lässt mit teurer Ware am Nachbarort fast nichts verdienen, am fernen viel", () => {
-    const gewinnanteil = (gut: string, von: string, nach: string) =>
-      verkaufen(nach)[gut]!.preis_pro_waggon / kaufen(von)[gut]!.preis_pro_waggon - 1;
-    expect(gewinnanteil("Rohseide", "Basel SBB", "Basel Badischer Bahnhof")).toBeLessThan(0.015);
-    expect(gewinnanteil("Seidenband", "Basel SBB", "Zürich HB")).toBeGreaterThan(0.05);
+  it("bezahlt auch bei teurer Ware den Weg und nicht den Wert", () => {
+    const spanne = (gut: string, von: string, nach: string) =>
+      verkaufen(nach)[gut]!.preis_pro_waggon - kaufen(von)[gut]!.preis_pro_waggon;
+    expect(spanne("Rohseide", "Basel SBB", "Basel Badischer Bahnhof")).toBeLessThan(1500);
+    expect(spanne("Seidenband", "Basel SBB", "Zürich HB")).toBeGreaterThan(2000);
+    expect(spanne("Seidenband", "Basel SBB", "Berlin Schlesischer Bahnhof")).toBeLessThan(10_000);
+    const { preis_pro_waggon, preis_voll } = verkaufen("Zürich HB")["Seidenband"]!;
+    expect(preis_pro_waggon - preis_voll!).toBeLessThan(10_000);
   });
 
   it("nennt als Bedarf der Betriebe nur, was man dort auch loswird oder schon hat", () => {
@@ -155,6 +164,15 @@ describe("Menschen", () => {
     expect(["Aarau", "Basel", "Zürich", "Freiburg", "Konstanz", "Mulhouse", "Como"].map(einwohner)).toEqual([
       7800, 101200, 150700, 61500, 21400, 89100, 38900,
     ]);
+  });
+
+  it.each([
+    ["Basel SBB", ["Muttenz", "Pratteln", "Liestal", "Olten", "Münchenstein", "Saint-Louis"]],
+    ["Bern", ["Zollikofen", "Thun", "Fribourg"]],
+    ["Cöln", ["Deutz", "Bonn", "Düren", "Neuss"]],
+  ])("wollen von %s auf jeder Linie fort", (ort, erwartet) => {
+    const ziele = spieldaten.reisendendaten.ziele[ort]!.map(([ziel]) => ziel);
+    expect(ziele).toEqual(expect.arrayContaining(erwartet));
   });
 
   it("wollen von jedem Bahnhof irgendwohin, und das Fernnetz hängt zusammen", () => {

@@ -45,7 +45,8 @@ const inDerTuer = (stueck: Gestalt, stirn = false, anders: Partial<Mass> = {}): 
         ];
         for (const [lage, reihen] of plaetze) {
           const platz = seite.an(x + 0.05 * (mass.wurf() - 0.5), lage * mass.h, WAND_Z - reihen * tief);
-          stueck(stirn ? gewendet(platz) : platz, mass);
+          // Kleines in der hinteren Reihe liegt im Dunkeln und darf schlicht sein.
+          stueck(stirn ? gewendet(platz) : platz, reihen > 1 && mass.l <= 0.6 ? { ...mass, nah: false } : mass);
         }
       }
     }

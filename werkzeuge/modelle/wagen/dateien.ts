@@ -30,7 +30,13 @@ interface Grundform extends Fahrgestell {
   aufbau(teil: Teil, nah: boolean): Extras;
 }
 
-const UNTEN: Partial<Anstrich> = { rahmen: "#2b2c2e", rad: "#36393b", dach: "#77736b" };
+const UNTEN: Partial<Anstrich> = {
+  rahmen: "#2b2c2e",
+  rad: "#36393b",
+  reif: "#585a5b",
+  stahl_matt: "#3d3f41",
+  dach: "#6b675f",
+};
 const UMDREHUNG = stufen(0, 1, 12).map((anteil): Stellung => [anteil, 1]);
 
 const gestrichen = (holz: string, holz_hell: string, leiste: string) => ({ holz, holz_hell, leiste });

@@ -1,20 +1,7 @@
 // Alles unter dem Wagenboden: Rahmen, Räder, Drehgestelle, Puffer und Kupplungen.
 import { FLASCHEN } from "../../../src/welt3d/wagen/satz/ladeplaetze";
 import { KASTEN_ANFANG, KASTEN_ENDE, WAGENBOHLEN } from "../../../src/zeichnen/wagen/masse";
-import {
-  blatt,
-  drehteil,
-  flacheisen,
-  GRAD,
-  kreis,
-  platte,
-  polar,
-  quader,
-  reihe,
-  rohr,
-  strich,
-  walze,
-} from "../baukasten/formen";
+import { blatt, drehteil, GRAD, kreis, platte, polar, quader, reihe, rohr, strich, walze } from "../baukasten/formen";
 import type { Achse, Satz } from "../baukasten/satz";
 import type { Teil } from "../baukasten/teil";
 import { aufgemalt } from "../baukasten/wagenmodell";
@@ -102,11 +89,30 @@ function drehgestell(teil: Teil, [a, b]: Achse[], nah: boolean): Teil {
   const wange = [...halbe, ...halbe.map(([u, v]) => [2 * x - u, v]).reverse()];
   gestell.beidseits.grob("rahmen", nah ? platte(wange, z - 0.04, z) : blatt(wange, z));
   if (!nah) return gestell;
-  gestell.fein("unterbau", quader(x - 0.25, x + 0.25, 0.3, 1, -z - 0.06, z + 0.06));
+  // Die Wiege ruht auf Federn, die unter der Wange hervorschauen.
+  gestell.fein(
+    "rahmen",
+    quader(x - 0.22, x + 0.22, 0.6, 1, -z - 0.05, z + 0.05),
+    quader(x - 0.3, x + 0.3, 0.28, 0.33, -z - 0.08, z + 0.08),
+  );
+  gestell.beidseits.fein(
+    "stahl_matt",
+    [-0.15, 0.15].map((u) =>
+      drehteil(
+        [
+          [0.09, 0.33],
+          [0.06, 0.42],
+          [0.09, 0.51],
+          [0.06, 0.6],
+        ],
+        4,
+      ).nach(x + u, 0, z - 0.02),
+    ),
+  );
   for (const achse of [a, b]) {
     gestell.beidseits.grob("eisen", quader(achse.x - 0.1, achse.x + 0.1, y - 0.13, y + 0.14, z, z + 0.15));
     gestell.beidseits.fein("stahl_matt", blatt(kreis(achse.x, y, 0.07, 6), z + 0.155));
-    federn(gestell, { x: achse.x, y: y + 0.15, breite: 1, z: z + 0.06, bis: 0.86, lagen: 2 });
+    federn(gestell, { x: achse.x, y: y + 0.15, breite: 1, z: z + 0.06, bis: 0.86, lagen: 3 });
   }
   return gestell;
 }
@@ -177,8 +183,12 @@ export function fernesFahrgestell(teil: Teil, fahrgestell: Fahrgestell) {
   const gestelle = rahmen(teil, fahrgestell, false);
   for (const { x, r, gestell } of achsen) {
     const seite = (gestell ? gestelle[gestell - 1] : teil).beidseits;
-    aufgemalt(seite, "rad_fern#2c2e30", blatt(kreis(x, r, r - 0.06, 12), RAD_AUSSEN + 0.02));
-    aufgemalt(seite, "stahl_matt", blatt(kreis(x, r, r, 12), RAD_AUSSEN));
+    const speichen = reihe(4, (k) => strich([polar(r, k * 45 * GRAD), polar(-r, k * 45 * GRAD)], 0.06, RAD_AUSSEN));
+    const rad =
+      achsen.length > 2
+        ? blatt(kreis(0, 0, r, 12), RAD_AUSSEN)
+        : [strich(kreis(0, 0, r - 0.05, 10), 0.11, RAD_AUSSEN, true), speichen];
+    aufgemalt(seite.an(x, r), "rad_fern#36393b", rad);
     if (gestell) continue;
     aufgemalt(
       seite,
@@ -214,16 +224,15 @@ export function fernesFahrgestell(teil: Teil, fahrgestell: Fahrgestell) {
     aufgemalt(
       teil.beidseits,
       "eisen",
-      flacheisen(
+      rohr(
         [
-          [x - s * BOHLE, 1.05],
-          [x + s * 0.28, 1.05],
+          [x - s * BOHLE, 1.05, 0.875],
+          [x + s * 0.28, 1.05, 0.875],
         ],
-        0.11,
-        0.82,
-        0.93,
+        0.08,
+        { n: 3 },
       ),
     );
-    aufgemalt(teil.beidseits, "stahl_matt", blatt(kreis(0.875, 1.05, 0.18, 6), x + s * 0.29).stirn());
+    aufgemalt(teil.beidseits, "stahl_matt", blatt(kreis(0.875, 1.05, 0.18, 5), x + s * 0.29).stirn());
   }
 }

@@ -1,5 +1,5 @@
 // Die gerasterten Bilder des eigenen Zuges. Sie entstehen nebenher, und nur wenn Zug, Licht oder Maßstab wechseln.
-import { ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen";
+import { wiederhole, ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen";
 import { bildadresse } from "../../bausteine/seitenbild/bildadresse";
 import type { Motiv } from "../../bausteine/seitenbild/motive";
 import { dunkleAb, LICHT, leuchtkraft } from "./bildlager";
@@ -7,6 +7,7 @@ import type { Zugteil } from "./zugbild";
 
 /** So viele Bilder zeigen eine Umdrehung der Treibräder. */
 export const RADSTELLUNGEN = 16;
+const STELLUNGEN_ZUGLEICH = 3;
 
 const NUR_FENSTER = `<style>svg *{visibility:hidden}svg .lichtfenster{visibility:visible;fill:${LICHT};fill-opacity:.8;stroke:none}</style>`;
 
@@ -43,6 +44,21 @@ function rastere(bild: HTMLImageElement, fenster: HTMLImageElement | null, nacht
   return leinwand;
 }
 
+async function zeichne(
+  motiv: Motiv,
+  stellung: number,
+  { nacht, pxJeM, gespiegelt }: Wunsch,
+): Promise<HTMLCanvasElement> {
+  // Gezeichnet wird mit der Spitze links; vorwärts drehen die Räder dort gegen den Uhrzeiger.
+  const zeichnung = await motiv.zeichne(gespiegelt ? -1 : 1, (-2 * Math.PI * stellung) / RADSTELLUNGEN);
+  const leuchtet = nacht > 0 && zeichnung.includes("lichtfenster");
+  const [bild, fenster] = await Promise.all([
+    ladeBild(zeichnung, motiv, pxJeM),
+    leuchtet ? ladeBild(NUR_FENSTER + zeichnung, motiv, pxJeM) : null,
+  ]);
+  return rastere(bild, fenster, nacht);
+}
+
 export class Zugbildlager {
   readonly #bilder = new Map<string, Zugteilbild>();
   #wunsch: Wunsch | undefined;
@@ -75,31 +91,24 @@ export class Zugbildlager {
     for (const schluessel of this.#bilder.keys()) {
       if (!zug.some((teil) => teil.schluessel === schluessel)) this.#bilder.delete(schluessel);
     }
-    // Erst steht der ganze Zug da, dann lernen die Räder der Lok sich zu drehen.
-    for (const alleStellungen of [false, true]) {
-      for (const { schluessel, motiv, masse } of zug) {
-        const marke = `${motiv.marke}|${nacht}|${pxJeM}|${gespiegelt}`;
-        const bild = [...this.#bilder.values()].find((fertig) => fertig.marke === marke) ?? {
-          marke,
-          motiv,
-          stellungen: [],
-        };
-        const soll = alleStellungen && masse?.kurbelR ? RADSTELLUNGEN : 1;
-        while (bild.stellungen.length < soll) {
-          bild.stellungen.push(await this.#zeichne(motiv, bild.stellungen.length, wunsch));
-          this.#bilder.set(schluessel, bild);
-          if (wunsch !== this.#wunsch) return;
-        }
-        this.#bilder.set(schluessel, bild);
-      }
-    }
-  }
+    // Alle Fahrzeuge zugleich, gleiche nur einmal: auf einer ausgelasteten Seite kostet jedes Warten ein Bild.
+    const bestellt = new Map([...this.#bilder.values()].map((bild) => [bild.marke, Promise.resolve(bild)]));
+    const stelleAuf = async ({ schluessel, motiv }: Zugteil) => {
+      const marke = `${motiv.marke}|${nacht}|${pxJeM}|${gespiegelt}`;
+      const bild =
+        bestellt.get(marke) ?? zeichne(motiv, 0, wunsch).then((erste) => ({ marke, motiv, stellungen: [erste] }));
+      bestellt.set(marke, bild);
+      this.#bilder.set(schluessel, await bild);
+    };
+    await Promise.all(zug.map(stelleAuf));
 
-  async #zeichne(motiv: Motiv, stellung: number, { nacht, pxJeM, gespiegelt }: Wunsch): Promise<HTMLCanvasElement> {
-    // Gezeichnet wird mit der Spitze links; vorwärts drehen die Räder dort gegen den Uhrzeiger.
-    const zeichnung = await motiv.zeichne(gespiegelt ? -1 : 1, (-2 * Math.PI * stellung) / RADSTELLUNGEN);
-    const leuchtet = nacht > 0 && zeichnung.includes("lichtfenster");
-    const fenster = leuchtet ? await ladeBild(NUR_FENSTER + zeichnung, motiv, pxJeM) : null;
-    return rastere(await ladeBild(zeichnung, motiv, pxJeM), fenster, nacht);
+    // Erst wenn der ganze Zug dasteht, lernen die Räder der Lok sich zu drehen.
+    const lok = zug.find(({ masse }) => masse?.kurbelR);
+    const bild = lok && this.hole(lok);
+    while (bild && bild.stellungen.length < RADSTELLUNGEN && wunsch === this.#wunsch) {
+      const { motiv, stellungen } = bild;
+      const zahl = Math.min(STELLUNGEN_ZUGLEICH, RADSTELLUNGEN - stellungen.length);
+      stellungen.push(...(await Promise.all(wiederhole(zahl, (i) => zeichne(motiv, stellungen.length + i, wunsch)))));
+    }
   }
 }

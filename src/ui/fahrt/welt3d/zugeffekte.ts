@@ -1,10 +1,12 @@
 // Was der eigene Zug in der Landschaft außer seiner Lage zeigt: Dampf, Feuer, Bremsen, Sand, Bügel.
 
 import type { Anzeigestand } from "../../../spiel/auskunft/anzeigestand";
+import { schlotLage } from "../../../spiel/depot/ausruestung";
 import type { Spiel } from "../../../spiel/spiel";
+import { schlotFunkenRate } from "../../../zeichnen/wagen/szene/funken";
 import { pflugAngebaut, umbauEingebaut, zahnradKmh } from "../../../zug/lok/ausruestung";
 import { holeLokFarbmodell } from "../../../zug/lok/farbmodelle";
-import { LEERLAUF_ANTEIL, nennVerdampfungKgS, pfeifeKgS } from "../../../zug/lok/kessel";
+import { glutRuss, LEERLAUF_ANTEIL, nennVerdampfungKgS, pfeifeKgS } from "../../../zug/lok/kessel";
 import type { Dampfstand3d, Zugeffekte } from "../../../zug/welt3dNachrichten";
 import { holeZugklang } from "../../klang/zugklang";
 
@@ -23,9 +25,9 @@ function dampfstand(spiel: Spiel, stand: Anzeigestand): Dampfstand3d {
     feuerStaerke: stand.feuerStaerke,
     abdampfKgS: stand.abdampfKgS,
     kohleJeDampf: stand.kohleJeDampf,
-    dickesFeuer: Math.max(0, stand.glutAnteil - 1),
+    dickesFeuer: glutRuss(stand.glutAnteil),
     handfeuer: stand.handfeuer,
-    nachgelegt: 0,
+    nachgelegt: lauf.nachgelegt,
     kolbenUebersetzung: stand.kolbenUebersetzung,
     gegenwindMs: lauf.gegenwindMs,
     feuerKgH: lok.kohle_verbrauch_pro_stunde_kg,
@@ -61,7 +63,7 @@ export function sammleZugeffekte(spiel: Spiel, stand: Anzeigestand): Zugeffekte 
       fuellung: stand.fuellung,
       umlegen: stand.umlegenNach !== null,
     },
-    schlotFunken: 0,
+    schlotFunken: lok.elektro ? 0 : schlotFunkenRate({ ...schlotLage(spiel), funkenfaenger: lok.funkenfaenger }),
     elektro: lok.elektro !== undefined,
     // Eine reine Zahnradlok greift immer ein, auch ohne Übersetzung.
     zahnrad: lok.zahnrad === true && (stand.kolbenUebersetzung > 1 || zahnradKmh(lok) >= lok.max_speed_kmh),

@@ -6,13 +6,15 @@ import { schwindenGlsl } from "./schwinden";
 /** Was beide Shader teilen. Die Zeilen von `bildDaten` füllt `schreibeBildDaten`. */
 export const tafelGlsl = /* glsl */ `
 uniform highp sampler2D bildDaten;
-uniform float sonnenPass;
 uniform vec4 zugRect;
 uniform vec2 zugRand;
 // Lage im Bild, von links unten
 varying vec2 vBild;
 varying vec3 vWelt;
 flat varying int vNummer;
+// die ersten beiden Zeilen, und wo das Bild liegt, das dieses Stück zeigt
+flat varying vec4 vKasten, vArt;
+flat varying vec3 vPlatz;
 // Ton, verschneit, Anteil an der Nahgrenze, vor dem Zug
 flat varying vec4 vStueck;
 // Dort fragen Sonne und Laterne ihre Schatten ab, ein Stück vor der Tafel.
@@ -25,7 +27,7 @@ attribute vec3 iLage;
 attribute float iGroesse, iTon, iDreh, iBild;
 uniform vec3 kamAchse, nahBasis, nahVorn, ordVorn, sonneDir, spielAuge, lampePos, lampeRicht, lampeForm;
 uniform vec2 bildGroesse;
-uniform float drehAn, wegAn, schattenAus, lampeAn, spiegelAb;
+uniform float sonnenPass, drehAn, wegAn, schattenAus, lampeAn, spiegelAb;
 uniform highp sampler2D gleisTex;
 ${tafelGlsl}${roehreGlsl}${schneeGlsl}${freiGlsl}${schwindenGlsl}
 const vec3 OBEN = vec3(0., 1., 0.);
@@ -109,11 +111,11 @@ void main() {
   vec2 mass = kasten.xy * iGroesse;
   if (iGroesse <= 0. || ausserhalb(fuss, max(mass.x, mass.y) + 30.)) return;
 
-  vec4 art = zeile(1);
+  vec4 art = zeile(1), schichten = zeile(3);
   float sockel = art.x, schneeart = zeile(2).w;
   bool wahrzeichen = art.y > .5, anDerBahn = art.y < -.5, fernort = iTon > 5.;
   bool verschneit = schneeart > .5 && ortslos(iLage.xz, vec2(41.31, 17.93), 24634.6345) < schneeAnteil(iLage.y);
-  if ((verschneit && schneeart > 1.5) || fehltImGang(zeile(4).w)) return;
+  if (schichten.x < 0. || (verschneit && schneeart > 1.5) || fehltImGang(zeile(4).w)) return;
 
   bool imBild = sonnenPass < .5;
   float nahgrenze = zeile(5).w > 0. ? zeile(5).w : 20.;
@@ -133,6 +135,9 @@ void main() {
 
   vWelt = iLage + versatz;
   vNummer = int(iBild);
+  vKasten = kasten;
+  vArt = art;
+  vPlatz = vec3(verschneit ? schichten.y : schichten.x, schichten.zw);
   vStueck = vec4(fernort ? iTon - 10. : iTon, float(verschneit), nah, float(vorDemZug));
   vZurSonne = dot(normale, sonneDir) < 0. ? -normale : normale;
   vZurLampe = dot(normale, lampePos - iLage) < 0. ? -normale : normale;

@@ -2,43 +2,58 @@
 import { lichtGlsl } from "../../licht/shadertexte";
 import { tafelGlsl } from "./bildecken.glsl";
 
-export const BILDPUNKTE = /* glsl */ `
-uniform mediump sampler2DArray feld, feldNacht, feldDach;
-uniform vec3 lichtFarbe, laubF, nadelF;
-uniform float nacht, fensterAn, spiegelAb;
-${tafelGlsl}${lichtGlsl}
-// Einmal für alle Stapel genommen: So kommen Tag, Nacht und Schnee aus derselben Bildstufe.
-vec2 proPunktX, proPunktY;
-
-vec4 zeile(int nr) { return texelFetch(bildDaten, ivec2(vNummer, nr), 0); }
-
+const LESEN = /* glsl */ `
+uniform mediump sampler2DArray feld;
+${tafelGlsl}
 // platz: Schicht und der Anteil von Breite und Höhe, den das Bild in ihr füllt
 vec3 inSchicht(vec2 p, vec3 platz) { return vec3(clamp(vec2(p.x, 1. - p.y), 0., 1.) * platz.yz, platz.x); }
 
-vec4 lies(mediump sampler2DArray stapel, vec2 p, vec3 platz) {
-  return textureGrad(stapel, inSchicht(p, platz), proPunktX * platz.yz, proPunktY * platz.yz);
+// Die Tafeln schauen zur Kamera: Eine Bildstufe für beide Richtungen genügt und spart das schräge Filtern.
+float bildstufe() {
+  vec2 punkte = vec2(textureSize(feld, 0).xy) * vPlatz.yz;
+  float quer = length(dFdx(vBild) * punkte), hoch = length(dFdy(vBild) * punkte);
+  return log2(max(max(quer, hoch) * .75, min(quer, hoch)));
 }
 
+// Ohne Kantenglättung gilt ganz oder gar nicht; dann legt Feines mit der Entfernung zu, sonst verschwände es.
+float ganzOderGarNicht(float alpha, float stufe) { return step(.5, alpha * (1. + .12 * clamp(stufe, 0., 5.))); }
+`;
+
+/** Für die Tiefenkarten zählt nur der Umriss. */
+export const SCHATTENPUNKTE = /* glsl */ `
+${LESEN}
+void main() {
+  float stufe = bildstufe();
+  vec2 p = vec2(vBild.x, vArt.x > 0. ? max(vBild.y, vKasten.w + .012) : vBild.y);
+  if (ganzOderGarNicht(textureLod(feld, inSchicht(p, vPlatz), stufe).a, stufe) < .5) discard;
+  gl_FragColor = vec4(1.);
+}`;
+
+export const BILDPUNKTE = /* glsl */ `
+uniform mediump sampler2DArray feldNacht, feldDach;
+uniform vec3 lichtFarbe, laubF, nadelF;
+uniform float nacht, fensterAn, spiegelAb;
+${LESEN}${lichtGlsl}
+// Einmal für alle Stapel bestimmt: So passen Tag, Nacht und Schnee zueinander.
+float stufe;
+
+vec4 zeile(int nr) { return texelFetch(bildDaten, ivec2(vNummer, nr), 0); }
+
 // Die Farben der Tagbilder sind mit ihrer Deckung verrechnet.
-vec4 liesTag(vec2 p, vec3 platz) {
-  vec4 farbe = lies(feld, p, platz);
+vec4 liesTag(vec2 p) {
+  vec4 farbe = textureLod(feld, inSchicht(p, vPlatz), stufe);
   return vec4(farbe.rgb / max(farbe.a, .004), farbe.a);
 }
 
-float bildstufe(mediump sampler2DArray stapel, vec3 platz) {
-  vec2 punkte = vec2(textureSize(stapel, 0).xy) * platz.yz;
-  return log2(max(length(proPunktX * punkte), length(proPunktY * punkte)));
-}
-
 // Am Hang reicht ein Baum mit seinem Stamm bis zum Boden, ein Haus mit einer Mauer.
-vec4 sockel(vec4 kasten, vec3 platz, bool gehoelz) {
+vec4 sockel(bool gehoelz) {
   vec4 farbe = vec4(0.);
   for (int k = 0; k < (gehoelz ? 10 : 6) && farbe.a < .5; k++) {
     float hoehe = gehoelz ? .002 + .005 * float(k) : .012 + .025 * float(k);
-    farbe = liesTag(vec2(vBild.x, kasten.w + hoehe), platz);
+    farbe = liesTag(vec2(vBild.x, vKasten.w + hoehe));
   }
   if (gehoelz) return farbe;
-  vec2 m = vec2(vBild.x, vBild.y - kasten.w) * kasten.xy;
+  vec2 m = vec2(vBild.x, vBild.y - vKasten.w) * vKasten.xy;
   float lage = floor(m.y / .45);
   float fuge = step(fract((m.x + mod(lage, 2.) * .4) / .8), .06) + step(fract(m.y / .45), .1);
   return vec4(mix(farbe.rgb * .62 + vec3(.12, .11, .09), vec3(.32, .30, .27), min(fuge, 1.) * .5), farbe.a);
@@ -47,18 +62,18 @@ vec4 sockel(vec4 kasten, vec3 platz, bool gehoelz) {
 vec4 mitDachschnee(vec4 farbe, vec3 platz) {
   const float GRAU = 140. / 255.;
   const vec3 UMRISS = vec3(.0423, .0273, .0176), SCHATTEN = vec3(.4793, .552, .6584), HELL = vec3(.8714, .8963, .9301);
-  vec2 maske = lies(feldDach, vBild, platz).rg;
+  if (platz.x < 0.) return farbe;
+  vec2 maske = textureLod(feldDach, inSchicht(vBild, platz), stufe).rg;
   if (maske.r <= .004) return farbe;
   float ton = min(1., maske.g / maske.r);
   vec3 schnee = ton > GRAU ? mix(SCHATTEN, HELL, (ton - GRAU) / (1. - GRAU)) : mix(UMRISS, SCHATTEN, ton / GRAU);
   return vec4(farbe.a < .5 ? schnee : mix(farbe.rgb, schnee, maske.r), max(farbe.a, maske.r));
 }
 
-// Aus der Nähe ein scharfer Rand, aus der Ferne lassen Zweige den Himmel durch. Ohne Kantenglättung gilt ganz oder gar
-// nicht; dann legt Feines mit der Entfernung zu, sonst verschwände es.
-float deckungVon(float alpha, float stufe) {
+// Aus der Nähe ein scharfer Rand, aus der Ferne lassen Zweige den Himmel durch.
+float deckungVon(float alpha) {
   float scharf = clamp((alpha - .5) / max(fwidth(alpha), .001) + .5, 0., 1.);
-  if (GLAETTUNG == 0 || sonnenPass > .5 || spiegelAb > -1e5) return step(.5, alpha * (1. + .12 * clamp(stufe, 0., 5.)));
+  if (GLAETTUNG == 0 || spiegelAb > -1e5) return ganzOderGarNicht(alpha, stufe);
   return mix(scharf, clamp(alpha * 1.3 - .08, 0., 1.), smoothstep(-1., .5, stufe));
 }
 
@@ -76,47 +91,40 @@ bool gibtDenZugFrei(bool wahrzeichen) {
 
 // Aus der Nähe brennen einzelne Fenster, aus der Ferne glimmt das ganze Haus.
 float fensterBrennt(vec3 platz, float ton) {
-  float stufe = bildstufe(feldNacht, platz);
+  float nachtstufe = stufe - 1.;
   ivec2 ganz = textureSize(feldNacht, 0).xy;
-  int nr = int(clamp(floor(stufe + .5), 0., min(6., floor(log2(float(max(ganz.x, ganz.y)))))));
+  int nr = int(clamp(floor(nachtstufe + .5), 0., min(6., floor(log2(float(max(ganz.x, ganz.y)))))));
   ivec2 punkte = max(ganz >> nr, 1);
   ivec2 punkt = min(ivec2(inSchicht(vBild, platz).xy * vec2(punkte)), punkte - 1);
   float los = texelFetch(feldNacht, ivec3(punkt, int(platz.x)), nr).a;
   los = los < .002 ? 0. : fract(los + fract(ton * 53.17));
-  return mix(step(los, fensterAn), fensterAn, smoothstep(4.5, 6., stufe));
+  return mix(step(los, fensterAn), fensterAn, smoothstep(4.5, 6., nachtstufe));
 }
 
 vec3 mitFenstern(vec3 farbe, float ton) {
   vec4 licht = zeile(2);
   if (licht.x < .5 || fract(ton * 97.31) >= licht.y) return farbe;
-  vec3 platz = zeile(4).xyz, schein = lies(feldNacht, vBild, platz).rgb;
+  vec3 platz = zeile(4).xyz, schein = textureLod(feldNacht, inSchicht(vBild, platz), stufe - 1.).rgb;
   float hell = clamp(3. * max(schein.r, max(schein.g, schein.b)), 0., 1.);
   if (licht.z > .5 && hell > 0.) hell *= fensterBrennt(platz, ton);
   return mix(farbe, schein * vec3(1.15, 1., .78) * 1.7, hell * nacht);
 }
 
 void main() {
-  proPunktX = dFdx(vBild);
-  proPunktY = dFdy(vBild);
+  stufe = bildstufe();
   float ton = vStueck.x;
-  bool verschneit = vStueck.y > .5;
-  vec4 kasten = zeile(0), art = zeile(1), schichten = zeile(3);
-  vec3 platz = vec3(verschneit ? schichten.y : schichten.x, schichten.zw);
-  bool imSockel = art.x > 0. && vBild.y < kasten.w;
-  vec4 bild = imSockel ? sockel(kasten, platz, art.z > .5) : liesTag(vBild, platz);
-  if (verschneit && !imSockel && zeile(5).x >= 0.) bild = mitDachschnee(bild, zeile(5).xyz);
-  float deckung = deckungVon(bild.a, bildstufe(feld, platz));
-  if (schichten.x < 0. || deckung < .06 || vWelt.y < spiegelAb || schnittRaster() > vStueck.z) discard;
-  if (sonnenPass > .5) {
-    gl_FragColor = vec4(1.);
-    return;
-  }
-  if (vStueck.w > .5 && gibtDenZugFrei(art.y > .5)) discard;
+  bool verschneit = vStueck.y > .5, wahrzeichen = vArt.y > .5, gehoelz = vArt.z > .5;
+  bool imSockel = vArt.x > 0. && vBild.y < vKasten.w;
+  vec4 bild = imSockel ? sockel(gehoelz) : liesTag(vBild);
+  if (verschneit && !gehoelz && !imSockel) bild = mitDachschnee(bild, zeile(5).xyz);
+  float deckung = deckungVon(bild.a);
+  if (deckung < .06 || vWelt.y < spiegelAb || schnittRaster() > vStueck.z) discard;
+  if (vStueck.w > .5 && gibtDenZugFrei(wahrzeichen)) discard;
 
-  if (art.z > .5) bild.rgb = imWaldton(bild.rgb, verschneit);
+  if (gehoelz) bild.rgb = imWaldton(bild.rgb, verschneit);
   vec3 farbe = bild.rgb * ton * lichtFarbe * (1. - .5 * imSchatten(vWelt + vZurSonne, .0002));
   farbe = nachtAus(farbe, vWelt);
-  if (nacht > .01 && !imSockel) farbe = mitFenstern(farbe, ton);
+  if (nacht > .01 && !gehoelz && !imSockel) farbe = mitFenstern(farbe, ton);
   if (vKegel > .002) {
     farbe += bild.rgb * vec3(1., .8, .52) * vKegel * 1.4 * (1. - imLampenSchatten(vWelt + vZurLampe, .00002));
   }

@@ -10,9 +10,9 @@ import { stufeMalen } from "../../stufen";
 import { freiU } from "../freierBlick";
 import { bildDaten, fensterAn } from "./bilddaten";
 import { BILDECKEN } from "./bildecken.glsl";
-import { BILDPUNKTE } from "./bildpunkte.glsl";
+import { BILDPUNKTE, SCHATTENPUNKTE } from "./bildpunkte.glsl";
 
-/** Ohne Stapel liest der Shader das leere Feld, das der Renderer selbst einsetzt. */
+/** Solange Nacht und Dach keinen Stapel haben, hält der des Tages ihren Platz; gelesen wird er dort nie. */
 export function baueBildStoff(feld: Texture | null): ShaderMaterial {
   const stoff = new ShaderMaterial({
     ...deckung,
@@ -29,9 +29,11 @@ export function baueBildStoff(feld: Texture | null): ShaderMaterial {
       spielAuge: { value: kamera.position },
       bildDaten: { value: bildDaten },
       feld: { value: feld },
-      feldNacht: { value: null },
-      feldDach: { value: null },
+      feldNacht: { value: feld },
+      feldDach: { value: feld },
     },
   });
+  const schatten = { side: DoubleSide, vertexShader: BILDECKEN, fragmentShader: SCHATTENPUNKTE };
+  stoff.userData.schattenStoff = mitBlickUrsprung(new ShaderMaterial({ ...schatten, uniforms: { ...stoff.uniforms } }));
   return mitBlickUrsprung(stoff);
 }

@@ -83,6 +83,7 @@ export class Instanzpool {
       this.mesh = new Mesh(geo, this.stoff);
       this.mesh.frustumCulled = this.mesh.matrixAutoUpdate = false;
       this.mesh.renderOrder = this.reihe;
+      this.mesh.userData.schattenStoff = this.stoff.userData.schattenStoff;
       this.gruppe.add(this.mesh);
     }
     this.alles = true;

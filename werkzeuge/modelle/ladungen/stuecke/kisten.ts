@@ -18,7 +18,7 @@ import {
 } from "../../baukasten/formen";
 import type { Teil } from "../../baukasten/teil";
 import { aufgemalt } from "../../baukasten/wagenmodell";
-import { feld, type Gestalt, gestreut, klotz, type Mass, mitten } from "../ladung";
+import { feld, type Gestalt, gestreut, gewendet, klotz, type Mass, mitten } from "../ladung";
 
 const UMSCHRIFT: Readonly<Record<string, string>> = { Ä: "AE", Ö: "OE", Ü: "UE", Q: "O" };
 
@@ -72,6 +72,7 @@ export const kiste =
   (teil, mass) => {
     teil.grob(gestreut("kiste", bild.holz, mass.wurf), klotz(mass.l - 0.01, mass.h - 0.004, mass.b));
     kistenseiten(teil, bild, name, mass);
+    if (mass.nah) kistenseiten(gewendet(teil), bild, name, { ...mass, l: mass.b, b: mass.l - 0.01, wurf: () => 1 });
   };
 
 export type Inhalt = "kugel" | "stange" | "flasche";
@@ -127,10 +128,10 @@ export const steige =
     teil.grob(feld("frucht", farbe, 0.6), klotz(l - 0.05, rand, b - 0.02));
     aufgemalt(teil.beidseits, gestreut("kiste", holz, wurf), latte(0.1 * h), latte(0.55 * h));
     if (!nah) return;
-    teil.grob(
-      feld("kiste", holz),
-      [-1, 1].map((s) => klotz(0.025, h, b).nach(s * (l / 2 - 0.018))),
-    );
+    const stirnlatte = (y: number) => blatt(rechteck(-b / 2, b / 2, y - 0.1 * h, y + 0.1 * h), l / 2 - 0.02);
+    const ecke = (x: number) => blatt(rechteck(x - 0.02, x + 0.02, 0, h), b / 2 + 0.008);
+    gewendet(teil).beidseits.fein(feld("kiste", holz), stirnlatte(0.1 * h), stirnlatte(0.55 * h));
+    teil.beidseits.fein(feld("kiste", holz, 0.7), ecke(0.025 - l / 2), ecke(l / 2 - 0.025));
     const quer = inhalt === "stange" ? [0] : [r - b / 2, b / 2 - r];
     teil.fein(
       feld("frucht", farbe),

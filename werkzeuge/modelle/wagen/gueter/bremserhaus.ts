@@ -80,5 +80,5 @@ export function bremserhaus(teil: Teil) {
   );
   teil
     .fein("eisen", walze(0.022, 0.75, boden + 0.9, 5).nach(bis + 0.04, 0, 0.25))
-    .grob("holz", quader(bis, bis + 0.13, boden + 0.75, boden + 1.1, 0.05, 0.45));
+    .fein("holz", quader(bis, bis + 0.13, boden + 0.75, boden + 1.1, 0.05, 0.45));
 }

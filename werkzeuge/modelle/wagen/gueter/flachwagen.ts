@@ -30,7 +30,7 @@ function borde(teil: Teil, halb: number, hoehe: number, text: string) {
 export function rungenwagen(teil: Teil) {
   const halb = 1.35;
   ladeflaeche(teil, halb);
-  borde(teil, halb, 0.3, "S.B.B. 61 380");
+  borde(teil, halb, 0.3, "S.B.B. 613");
   const schnitt = (x: number, y: number, d: number) =>
     rechteck(x - d, x + d, halb, halb + 2 * d).map(([u, z]) => [u, y, z]);
   for (const x of stufen(von + 0.5, bis - 0.5, 3)) {
@@ -54,7 +54,7 @@ export function rungenwagen(teil: Teil) {
 export function plattformwagen(teil: Teil) {
   const [halb, griff] = [1.42, LADEBODEN + 0.55];
   ladeflaeche(teil, halb);
-  borde(teil, halb, 0.17, "BADEN 7 914");
+  borde(teil, halb, 0.17, "BADEN 79");
   const z = halb + 0.01;
   aufgemalt(
     teil.beidseits,

@@ -15,6 +15,7 @@ import {
   type Zug,
 } from "../../baukasten/formen";
 import type { Teil } from "../../baukasten/teil";
+import { aufgemalt } from "../../baukasten/wagenmodell";
 import { dach, wand } from "../../bauteile/aufbau";
 import { BODEN, TRAEGER_Z } from "../../bauteile/wagen";
 import { KASTEN, LADEBODEN } from "../fahrgestell";
@@ -131,7 +132,8 @@ export function gedeckterWagen(teil: Teil, text = ["K.P.E.V.", "28 413"]) {
     const [y0, y1, z] = [unten + 0.03, traufe - 0.16, halb + 0.085];
     fluegel.grob("holz", quader(t0, t1, y0, y1, halb + 0.05, z));
     bretter(fluegel, t0, t1, y0, y1, z, { stehend: true });
-    fluegel.fein(
+    aufgemalt(
+      fluegel,
       "leiste",
       strich(rechteck(t0 + 0.035, t1 - 0.035, y0 + 0.035, y1 - 0.035), 0.07, z + 0.006, true),
       [

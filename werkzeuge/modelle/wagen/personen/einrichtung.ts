@@ -53,6 +53,8 @@ export function einrichtung(teil: Teil, { ansicht, von, bis, buchten, laenge }: 
   const ohneGang = Boolean(ansicht.abteilwagen);
   const plaetze = ohneGang ? [-1.04, -0.52, 0, 0.52, 1.04] : [-1.06, -0.56, 0.56, 1.06];
   teil.fein("innen_boden", quader(von, bis, FUSSBODEN - 0.05, FUSSBODEN, -INNEN, INNEN));
+  // Die Decke des Dachs reicht ins Freie und darf nachts nicht leuchten.
+  teil.fein("innen_decke", quader(von + 0.06, bis - 0.06, TRAUFE - 0.03, TRAUFE, -INNEN, INNEN));
   return buchten.flatMap((bucht, nr) => {
     const mitte = mitteVon(bucht);
     if (nr > 0 && (buchten[nr - 1].raum !== bucht.raum || (ohneGang && bucht.raum.klasse !== 3))) {

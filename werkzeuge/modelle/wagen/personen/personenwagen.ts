@@ -65,7 +65,14 @@ export function personenwagen(teil: Teil, riss: Personenriss, nah: boolean): Ext
   const ueber = (riss.ansicht.buehne ?? 0) / 10 + 0.06;
   seitenwand(teil, riss, nah);
   enden(teil, riss, nah);
-  dach(teil, { von: riss.von - ueber, bis: riss.bis + ueber, halb: HALB + 0.05, hoehe: dachhoehe, n: nah ? 10 : 6 });
+  dach(teil, {
+    von: riss.von - ueber,
+    bis: riss.bis + ueber,
+    halb: HALB + 0.05,
+    hoehe: dachhoehe,
+    decke: "dach",
+    n: nah ? 10 : 6,
+  });
   dachaufbauten(teil, riss, nah);
   return nah ? { personen: { sitze: einrichtung(teil, riss) } } : {};
 }

@@ -50,7 +50,7 @@ function fensterband(seite: Teil, riss: Personenriss) {
   );
   aufgemalt(seite, GLAS, blatt(rechteck(von + 0.05, bis - 0.05, BRUESTUNG, STURZ + 0.05), HALB - 0.04));
   for (const { von: a, bis: b, raum } of fenster) {
-    if (raum.kueche) seite.fein("milchglas#c4c6b8", blatt(rechteck(a, b, FENSTERBANK, STURZ), HALB - 0.03));
+    if (raum.kueche) seite.fein("innen_milchglas#aaa892", blatt(rechteck(a, b, FENSTERBANK, STURZ), HALB - 0.03));
     else if (raum.klasse !== 3 && b - a > 0.6) {
       const vorhang = (x: number, s: number) =>
         blatt(
@@ -200,7 +200,33 @@ export function seitenwand(teil: Teil, riss: Personenriss, nah: boolean) {
     return;
   }
   const scheiben = luken(riss).map((eine) => rechteck(eine.von, eine.bis, FENSTERBANK, STURZ));
+  const linie = (y: number, breite: number) =>
+    strich(
+      [
+        [von, y],
+        [bis, y],
+      ],
+      breite,
+      HALB + 0.015,
+    );
+  const fuge = (x: number) =>
+    strich(
+      [
+        [x, UNTEN],
+        [x, TRAUFE],
+      ],
+      0.05,
+      HALB + 0.015,
+    );
   seite.grob("oben", blatt(rechteck(von, bis, BRUESTUNG, TRAUFE), HALB));
+  aufgemalt(
+    seite,
+    "leiste",
+    linie(BRUESTUNG, 0.07),
+    riss.buchten.slice(1).map((bucht) => fuge(bucht.von)),
+  );
+  if (riss.ansicht.anstrich.zier)
+    aufgemalt(seite, "zier", linie(BRUESTUNG - 0.12, 0.025), linie(FUSSBODEN + 0.1, 0.025));
   aufgemalt(
     seite,
     "fenster_fern#3b3229",

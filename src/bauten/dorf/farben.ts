@@ -1,0 +1,13 @@
+export const TUERHOLZ = "#5a4230";
+export const LUKE = "#3a3028";
+export const TORDUNKEL = "#2a2420";
+export const SCHALLLOCH = "#2f2a26";
+export const TORFUGE = "#00000050";
+export const ZIFFERBLATT = "#ece6d6";
+export const KREUZWEISS = "#efe9df";
+export const SCHWEIZERROT = "#b8302a";
+export const BERNER_ZIEGEL = ["#8e4a34", "#7d4332", "#915039"];
+export const BERNER_HOLZ = ["#8a5a36", "#7d5232", "#93613a"];
+export const BERNER_LAEDEN = ["#6d7f5a", "#8a4a3a", "#56676d"];
+export const OSTSCHWEIZER_ZIEGEL = ["#9c4a36", "#8a4332", "#8e5a40"];
+export const GRAUER_SANDSTEIN = ["#b3ab9a", "#a9a58b"];

@@ -1,0 +1,6 @@
+import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+
+/** Die Teile von hinten nach vorn. */
+export function kirchenbild(...teile: Bildteil[]): string {
+  return `<g class="kirchenbau">${reihe(...teile)}</g>`;
+}

@@ -1,0 +1,53 @@
+// Die Fahne eines Kamins. Sie braucht kein Gedächtnis: Jeder Ballen folgt allein aus der Uhr.
+import type { RauchSpriteListe } from "../bild/rauchsprites";
+import type { Umluft } from "../teilchen/austritt";
+import { KAMINRAUCH_ARTEN, kaminZufall } from "./kaminarten";
+import type { RauchenderKamin } from "./kaminwahl";
+
+export interface Kaminblick {
+  uhr: number;
+  deckung: number;
+  fern: boolean;
+  /** 1, wenn der Rauch vor dem Zug ausgespart wird */
+  weg: number;
+}
+
+/** So lange braucht ein Ballen, bis der Wind ihn trägt. */
+const ANLAUF_S = 1.6;
+const VERWEHT_TON = 215;
+
+export function zeichneKaminfahne(
+  sprites: Pick<RauchSpriteListe, "setze">,
+  kamin: RauchenderKamin,
+  { uhr, deckung, fern, weg }: Kaminblick,
+  { windX, windZ, windMs }: Umluft,
+): void {
+  const { kopf, achse, spur } = kamin;
+  const art = KAMINRAUCH_ARTEN[kopf.art];
+  const gedrueckt = 0.6 + 0.4 / (1 + windMs / 6);
+  const pendeln = 0.28 + 0.2 * Math.min(1, windMs / 6);
+  const dichte = deckung * kopf.staerke * art.deck * (fern ? 1.2 : 1);
+  const juengster = Math.floor(uhr / art.taktS);
+  let station = 0;
+  for (let takt = juengster - Math.ceil(art.lebenS / art.taktS); takt <= juengster; takt++) {
+    if (fern && takt & 1) continue;
+    const alter = uhr - takt * art.taktS;
+    const wurf = kaminZufall(kopf.hx, takt, 1 + 3 * kopf.nr);
+    const gelebt = alter / (art.lebenS * (0.7 + 0.4 * wurf) * (0.75 + 0.25 * kopf.staerke));
+    if (gelebt < 0 || gelebt >= 1) continue;
+    const a = dichte * Math.min(1, alter / 0.5) * (1 - gelebt ** 1.4);
+    if (a < 0.01) continue;
+    const hub = (art.hubM * (1 - Math.exp(-alter / art.hubS)) + art.auftriebMs * alter) * gedrueckt;
+    const imWindS = alter - ANLAUF_S * (1 - Math.exp(-alter / ANLAUF_S));
+    const weite = kopf.b / 2 + art.aufweitung * hub + 0.03 * windMs * imWindS;
+    const welle = pendeln * Math.sin(((hub - art.welleMs * uhr) / art.welleM) * 6.28 + kopf.phase);
+    const seitlich = weite * (welle + (kaminZufall(kopf.hz, takt, 2 + 3 * kopf.nr) - 0.5) * 0.5);
+    const r = weite * (0.85 + 0.3 * wurf) * (fern ? 1.3 : 1);
+    const ton = Math.min(255, kopf.ton + (VERWEHT_TON - kopf.ton) * 0.6 * gelebt) / 255;
+    while (station < spur.length && spur[station].takt < takt) station++;
+    const fuss = station < spur.length ? spur[station] : kamin;
+    const x = fuss.x + windX * imWindS + achse.x * seitlich;
+    const z = fuss.z + windZ * imWindS + achse.z * seitlich;
+    sprites.setze(x, kopf.y + hub + 0.15 * r, z, r, r, a, kopf.y, ton, weg);
+  }
+}

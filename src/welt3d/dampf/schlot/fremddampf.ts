@@ -1,0 +1,67 @@
+// Von der Lok eines Mitspielers kennt die Seite nur Fahrt und Last; daraus schätzt sie, wie sie dampft.
+import {
+  feuerLast,
+  LEERLAUF_ANTEIL,
+  nenndruckBar,
+  nennVerdampfungKgS,
+  verbrennungsGuete,
+  zylinderDampfKgS,
+} from "../../../zug/lok/kessel";
+import type { Lokmodell } from "../../../zug/lok/lokModelle";
+import type { Dampfstand3d } from "../../../zug/welt3dNachrichten";
+
+export type Fahrlage = Record<"tempoMs" | "beschlMs2" | "steigung" | "gegenwindMs" | "masseT", number>;
+
+const SCHWERE = 9.81;
+const LUFTDICHTE = 1.225;
+const WATT_JE_PS = 735.5;
+
+function noetigeKraftN(lok: Lokmodell, { tempoMs, beschlMs2, steigung, gegenwindMs, masseT }: Fahrlage): number {
+  const masse = Math.max(lok.gewicht_lok_kg, masseT * 1000);
+  const anstrom = Math.max(0, tempoMs) + gegenwindMs;
+  const stau = anstrom * Math.abs(anstrom);
+  const luftLok = 0.5 * LUFTDICHTE * (lok.luft_cwa_m2 ?? 7.5) * stau;
+  const luftWagen = ((((masse - lok.gewicht_lok_kg) * SCHWERE) / 1000) * 0.05 * stau * 3.6 ** 2) / 100;
+  const rollen = SCHWERE * (masse * 0.0025 + lok.gewicht_auf_antriebsachsen_kg * 0.006);
+  return rollen + luftLok + luftWagen + masse * (SCHWERE * steigung + beschlMs2);
+}
+
+function groessteKraftN({ triebwerk, traktionsleistung_ps }: Lokmodell): number {
+  if (!triebwerk) return (traktionsleistung_ps * WATT_JE_PS) / 3;
+  const { anfahr_beiwert = 0.6, kesseldruck_bar, zylinder_mm, hub_mm, treibrad_mm } = triebwerk;
+  return (anfahr_beiwert * kesseldruck_bar * 1e5 * (zylinder_mm / 1000) ** 2 * hub_mm) / treibrad_mm;
+}
+
+export function schaetzeFremdDampf(lok: Lokmodell, lage: Fahrlage): Dampfstand3d {
+  const nennKgS = nennVerdampfungKgS(lok);
+  const leerlaufKgS = nennKgS * LEERLAUF_ANTEIL;
+  const groesste = groessteKraftN(lok);
+  const faehrt = lage.tempoMs > 0.05 || lage.beschlMs2 > 0.01;
+  const dampfKraftN = faehrt ? Math.max(0, Math.min(groesste, noetigeKraftN(lok, lage))) : 0;
+  const regler = dampfKraftN > 0 ? dampfKraftN / groesste : 0;
+  const abdampfKgS = zylinderDampfKgS(lok, {
+    dampfKraftN,
+    groessteKraftN: groesste,
+    radTempoMs: Math.max(0, lage.tempoMs),
+    druckBar: nenndruckBar(lok),
+    durchlassMs: (lok.max_speed_kmh * 0.8) / 3.6,
+    reglerAnteil: regler,
+  });
+  return {
+    bereit: true,
+    regler,
+    abdampfAnteil: nennKgS > 0 ? abdampfKgS / nennKgS : 0,
+    feuerStaerke: 1,
+    abdampfKgS,
+    kohleJeDampf: 1 / verbrennungsGuete(feuerLast(Math.max(abdampfKgS, leerlaufKgS), nennKgS)),
+    dickesFeuer: 0,
+    handfeuer: false,
+    nachgelegt: 0,
+    kolbenUebersetzung: 1,
+    gegenwindMs: lage.gegenwindMs,
+    feuerKgH: lok.kohle_verbrauch_pro_stunde_kg ?? 0,
+    nennKgS,
+    blaeserKgS: regler <= 0.05 ? leerlaufKgS : 0,
+    drilling: lok.triebwerk?.bauart === "drilling",
+  };
+}

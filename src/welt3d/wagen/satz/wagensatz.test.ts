@@ -1,0 +1,161 @@
+import { Box3, type InstancedMesh, Matrix4, Quaternion, Vector3 } from "three";
+import { beforeAll, describe, expect, it, vi } from "vitest";
+import { ladeProbesatz, liesModell, PROBEBILD, probekamera } from "../modelle.testhilfe";
+import type { Wagensatz3d } from "./wagensatz";
+import { neuerWagenstand, type Wagenstand } from "./wagenstand";
+
+vi.spyOn(console, "info").mockImplementation(() => {});
+
+const stand = (gut: string, mehr: Partial<Wagenstand> = {}) => ({ ...neuerWagenstand(1, gut), ...mehr });
+const gezeigt = (satz: Wagensatz3d) => satz.gruppe.children.filter(({ visible }) => visible) as InstancedMesh[];
+
+/** Alle gezeichneten Instanzen als Kästen in der Welt */
+function zeichne(satz: Wagensatz3d, staende: Wagenstand[], pxJeMeter = 60, x = 0): Box3[] {
+  satz.stelle(staende, 0, probekamera(pxJeMeter, x), PROBEBILD);
+  return gezeigt(satz)
+    .filter(({ geometry }) => geometry.hasAttribute("uv1"))
+    .flatMap((netz) =>
+      Array.from({ length: netz.count }, (_, k) => {
+        const matrix = new Matrix4().fromArray(netz.instanceMatrix.array, 16 * k);
+        netz.geometry.computeBoundingBox();
+        return netz.geometry.boundingBox!.clone().applyMatrix4(matrix).translate(netz.position);
+      }),
+    );
+}
+
+const umfang = (kaesten: Box3[]) => kaesten.reduce((alle, einer) => alle.union(einer), new Box3());
+
+describe("ein Satz Wagen", () => {
+  const [DZUG, DREIACHSER] = ["Personenwagen:dzug", "Personenwagen:dreiachser"];
+  let satz: Wagensatz3d;
+  beforeAll(async () => {
+    satz = await ladeProbesatz({
+      Kohle: 2,
+      "Kohle^BH": 1,
+      Kirsch: 1,
+      Mehl: 1,
+      Obst: 1,
+      [DZUG]: 1,
+      [DREIACHSER]: 1,
+      Kranwagen: 1,
+      Holz: 0,
+    });
+  }, 30_000);
+
+  it("liest die Maße aus den Modellen", () => {
+    expect(satz.masse(DZUG).stuetzen).toEqual([expect.closeTo(6.2), expect.closeTo(-6.2)]);
+    expect(satz.masse(DREIACHSER)).toMatchObject({ stuetzen: [3.6, -3.6], mittelachseX: expect.closeTo(0) });
+    expect(satz.masse("Kohle")).toMatchObject({
+      stuetzen: [1.65, -1.65],
+      mittelachseX: null,
+      schlauch: null,
+      ladungX: 0,
+    });
+    expect(satz.masse("Kohle^BH").ladungX).toBeCloseTo(0.55);
+    expect(satz.kennt("Holz")).toBe(false);
+  });
+
+  it.each([
+    [25, 1, 0],
+    [21, 1, 1],
+    [18, 0, 1],
+  ])("zeigt bei %i Bildpunkten je Meter %i nah und %i fern", (px, nah, fern) => {
+    zeichne(satz, [stand("Kohle")], px);
+    expect(satz.zahlen()).toMatchObject({ nah, fern });
+    const anteile = new Set(gezeigt(satz).map(({ geometry }) => geometry.getAttribute("iDeck").getX(0)));
+    expect([...anteile].reduce((a, b) => a + b)).toBeCloseTo(1);
+  });
+
+  it("zeichnet nichts außerhalb des Bilds und nichts über den Vorrat", () => {
+    expect(zeichne(satz, [stand("Kohle")], 60, 500)).toEqual([]);
+    expect(satz.zahlen()).toEqual({ nah: 0, fern: 0, ausserhalb: 1, aufrufe: 0 });
+    expect(zeichne(satz, [stand(DZUG), stand(DZUG)])).toHaveLength(zeichne(satz, [stand(DZUG)]).length);
+  });
+
+  it("steht auch 400 km vom Nullpunkt auf den Millimeter", () => {
+    const x = 400_000.123;
+    const dort = stand("Kohle", { matrix: new Matrix4().makeTranslation(x, 0, 0) });
+    expect(umfang(zeichne(satz, [dort], 60, x)).max.x - x).toBeCloseTo(3.5, 3);
+  });
+
+  it.each([
+    [-1, 3.5],
+    [0.04, 3.46],
+    [1, 3.4],
+  ])("ein Druck von %f m lässt den Puffer bis %f m stehen", (vorn, bis) => {
+    const teller = zeichne(satz, [stand("Kohle", { puffer: { vorn, hinten: 0 } })]).filter(
+      ({ min }) => min.x > 3.1 && min.z > 0.6,
+    );
+    expect(umfang(teller).max.x).toBeCloseTo(bis, 3);
+  });
+
+  it("hängt die Kupplung in den Haken des Nachbarn, oder lässt sie ihm", () => {
+    const haken = new Vector3(-3.72, 1.06, 0);
+    const gekuppelt = zeichne(satz, [stand("Kohle", { kupplung: { vorn: null, hinten: haken } })]);
+    expect(umfang(gekuppelt).min.x).toBeCloseTo(haken.x - 0.03, 1);
+    expect(zeichne(satz, [stand("Kohle", { kupplungAus: { vorn: true, hinten: false } })])).toHaveLength(
+      gekuppelt.length - 2,
+    );
+  });
+
+  it("legt die Klötze beim Bremsen an die Räder", () => {
+    const klotz = (bremse: number) =>
+      zeichne(satz, [stand("Kohle", { bremse })]).find(({ min, max }) => min.x > 0.8 && max.x < 1.4)!.max.x;
+    // Die Oberkante sitzt nah am Drehpunkt und macht etwa den halben Weg.
+    expect(klotz(1) - klotz(0)).toBeCloseTo(0.02, 2);
+  });
+
+  it("belädt je Posten, setzt Reisende nur auf Sitze und zeigt Werkzeug nur, wenn es gebraucht wird", () => {
+    const mehr = (gut: string, a: Partial<Wagenstand>, b: Partial<Wagenstand>) =>
+      zeichne(satz, [stand(gut, a)]).length - zeichne(satz, [stand(gut, b)]).length;
+    const posten = [
+      { gut: "Mehl", menge: 7 },
+      { gut: "Obst", menge: 5 },
+      { gut: "Mondgestein", menge: 3 },
+    ];
+    expect(mehr("Mehl", { posten }, { posten: [] })).toBe(12);
+    expect(mehr("Kirsch", {}, { posten: [] })).toBe(24);
+    expect(
+      mehr(
+        DZUG,
+        {
+          gaeste: [
+            { platz: 3, figur: 1 },
+            { platz: 999, figur: 1 },
+          ],
+        },
+        {},
+      ),
+    ).toBe(1);
+    const mann = (werkzeug: boolean) => ({ leute: [{ figur: 2, matrix: new Matrix4(), glieder: {}, werkzeug }] });
+    expect([mehr("Kranwagen", mann(false), {}), mehr("Kranwagen", mann(true), {})]).toEqual([10, 11]);
+  });
+
+  it.each([60, 10])("schwenkt den Kran bei %i Bildpunkten je Meter", (px) => {
+    const gelenke = { kran_dreh: { q: new Quaternion().setFromAxisAngle(new Vector3(0, 1, 0), Math.PI / 2) } };
+    expect(umfang(zeichne(satz, [stand("Kranwagen", { gelenke })], px)).min.z).toBeLessThan(-13);
+    expect(umfang(zeichne(satz, [stand("Kranwagen")], px)).min.z).toBeGreaterThan(-2);
+  });
+});
+
+it("hinter dichtem Glas bleibt der gedeckte Wagen zu, und das Entsorgen gibt alles Eigene frei", async () => {
+  const satz = await ladeProbesatz({ "Mehl^BH": 1 }, { glasDicht: true });
+  expect(zeichne(satz, [stand("Mehl^BH")])).toEqual(zeichne(satz, [stand("Mehl^BH", { posten: [] })]));
+  const belegt = new Set(
+    (satz.gruppe.children as InstancedMesh[]).flatMap(({ geometry, material }) => [geometry, material].flat()),
+  );
+  for (const ding of belegt) (ding as InstancedMesh["geometry"]).addEventListener("dispose", () => belegt.delete(ding));
+  satz.entsorge();
+  expect(belegt.size).toBe(0);
+});
+
+it("ein Modell ohne einen nötigen Knoten wird mit Namen abgewiesen", async () => {
+  const hole = async (name: string) => {
+    const modell = await liesModell(name);
+    modell.scene.getObjectByName("haken_hinten")?.removeFromParent();
+    return modell;
+  };
+  await expect(ladeProbesatz({ Depotwagen: 1 }, { hole })).rejects.toThrow(
+    "Wagen 3D: fehlt haken_hinten in depotwagen",
+  );
+});

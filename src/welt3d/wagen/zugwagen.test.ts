@@ -1,0 +1,50 @@
+import { Group } from "three";
+import { expect, it, vi } from "vitest";
+import { leseLadung } from "../../zeichnen/zug/wagenposten";
+import { legeZugMittigAus } from "../../zeichnen/zug/zugliste";
+import type { Wagenbedarf } from "./satz/ladeWagen3d";
+import type { Wagensatz3d } from "./satz/wagensatz";
+import { Modellwagen } from "./zugwagen";
+
+function probe() {
+  const bestellt: { bedarf: object; entsorge: () => void; liefere(): void; scheitere(): void }[] = [];
+  const hole = (bedarf: Wagenbedarf) =>
+    new Promise<Wagensatz3d>((gut, schlecht) => {
+      const satz = { gruppe: new Group(), entsorge: vi.fn() };
+      const liefere = () => gut(satz as unknown as Wagensatz3d);
+      bestellt.push({
+        bedarf: Object.fromEntries(bedarf),
+        entsorge: satz.entsorge,
+        liefere,
+        scheitere: () => schlecht(new Error("404")),
+      });
+    });
+  const wagen = new Modellwagen(hole);
+  return { bestellt, lade: (ladung: string) => wagen.lade({ fahrzeuge: legeZugMittigAus(leseLadung(ladung), "t3") }) };
+}
+
+it("lädt nur neu, wenn der Vorrat nicht reicht, und behält bis dahin den alten Satz", async () => {
+  const { bestellt, lade } = probe();
+  const erstes = lade("Mehl:1,Posten=Mehl*3+Obst*2:1,Mondgestein:1");
+  bestellt[0].liefere();
+  await erstes;
+  await lade("Mehl:1");
+  const zweites = lade("Mehl:3");
+  expect(bestellt.map(({ bedarf }) => bedarf)).toEqual([{ Mehl: 2, Obst: 1 }, { Mehl: 3 }]);
+  expect(bestellt[0].entsorge).not.toHaveBeenCalled();
+  bestellt[1].liefere();
+  await zweites;
+  expect(bestellt[0].entsorge).toHaveBeenCalledOnce();
+});
+
+it("verwirft einen überholten Satz und versucht es nach einem Fehler wieder", async () => {
+  const { bestellt, lade } = probe();
+  const [alt, neu] = [lade("Kohle:1"), lade("Holz:1")];
+  bestellt[0].liefere();
+  bestellt[1].scheitere();
+  await alt;
+  await expect(neu).rejects.toThrow("404");
+  expect(bestellt[0].entsorge).toHaveBeenCalledOnce();
+  void lade("Holz:1");
+  expect(bestellt).toHaveLength(3);
+});
