@@ -2,7 +2,6 @@ import { describe, expect, it } from "vitest";
 import { WAHRZEICHENMASSE } from "../zug/strecke/wahrzeichenmasse.ts";
 import { ladeAllePracht, ladeText } from "./pracht.ts";
 import { prachtbau } from "./prachtbau.ts";
-import { TAFELN } from "./tafeln.ts";
 import { FUNDSTELLEN } from "./verzeichnis.ts";
 
 const TAG = "#cfd8de";
@@ -20,7 +19,7 @@ it("verzeichnet genau die Wahrzeichen, deren Maße die Strecke kennt", () => {
 });
 
 it("hat in jeder Tafel alle ihre Zeichnungen", () => {
-  const fehlende = [...FUNDSTELLEN].filter(([was, { tafel }]) => tafel in TAFELN && !PRACHT.has(was));
+  const fehlende = [...FUNDSTELLEN].filter(([was]) => !PRACHT.has(was));
   expect(fehlende.map(([was]) => was)).toEqual([]);
 });
 

@@ -14,7 +14,7 @@ function laderFuer(was: string) {
 export const hatZeichnung = (was: string): boolean => laderFuer(was) !== undefined;
 
 export async function ladeTafel(name: Tafelname): Promise<void> {
-  for (const tafel of Object.values((await TAFELN[name]?.[0]()) ?? {})) {
+  for (const tafel of Object.values(await TAFELN[name][0]())) {
     for (const [was, eintrag] of Object.entries(tafel)) PRACHT.set(was, eintrag);
   }
 }

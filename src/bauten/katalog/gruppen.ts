@@ -154,13 +154,13 @@ export const GRUPPEN = {
     "Kirchen, Kapellen und Klöster",
     async () => (await import("../kirchen/eintraege.ts")).KIRCHEN_EINTRAEGE,
   ),
-  dorf: gruppe("Dorf, Handwerk und Gemeinde"),
+  dorf: gruppe("Dorf, Handwerk und Gemeinde", async () => (await import("../dorf/eintraege.ts")).DORF_EINTRAEGE),
   stadt: gruppe("Stadthäuser, Villen und Hotels", async () => (await import("../stadt/eintraege.ts")).STADT_EINTRAEGE),
   industrie: gruppe(
     "Fabriken, Werke und Lager",
     async () => (await import("../industrie/eintraege.ts")).INDUSTRIE_EINTRAEGE,
   ),
-  see: gruppe("Am See, am Fluss und am Weg"),
+  see: gruppe("Am See, am Fluss und am Weg", async () => (await import("../see/eintraege.ts")).SEE_EINTRAEGE),
   rheinlande: gruppe(
     "Häuser am Rhein in Deutschland",
     async () => (await import("../rheinlande/eintraege.ts")).RHEINLANDE,

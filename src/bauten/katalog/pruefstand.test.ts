@@ -131,10 +131,9 @@ function* maengelVon(typ: Bautyp): Generator<string> {
 }
 
 describe.each(GRUPPENNAMEN)("%s", (gruppe) => {
-  it("zeichnet jeden Typ heil", { timeout: 300_000 }, async ({ skip }) => {
+  it("zeichnet jeden Typ heil", { timeout: 300_000 }, async () => {
     const { eintraege } = await GRUPPEN[gruppe]();
     expect(eintraege.flatMap((typ) => [...maengelVon(typ)].map((mangel) => `${typ.name}: ${mangel}`))).toEqual([]);
-    skip(eintraege.length < TYPEN[gruppe], `erst ${eintraege.length} von ${TYPEN[gruppe]} Typen`);
     expect(eintraege).toHaveLength(TYPEN[gruppe]);
   });
 });

@@ -16,6 +16,8 @@ export function Landschaftsbild({ spiel, quelle }: { spiel: Spiel; quelle: Anzei
     const maler = new Landschaftsmaler(leinwand, spiel, quelle.jetzt(), ruhig);
     const messe = () => {
       const { clientWidth: breite, clientHeight: hoehe } = leinwand;
+      // Hinter einer anderen Ansicht misst die Leinwand null; dafür wird nichts neu gerastert.
+      if (breite === 0 || hoehe === 0) return;
       const dichte = Math.min(DICHTE_HOECHSTENS, devicePixelRatio || 1);
       leinwand.width = Math.max(1, Math.round(breite * dichte));
       leinwand.height = Math.max(1, Math.round(hoehe * dichte));

@@ -34,6 +34,7 @@ function torturm(s: Massstift, licht: string): Bildteil {
     s.feld(16.8, 19.6, 15, 22.4, "#00000020", false),
     zeichneSpitzoeffnung(s, 15, 18, 1, 2.2, FARBE.loch),
     s.kasten(14.6, 16, 0.8, 1.1, licht, false),
+    s.feld(11.1, 18.9, 22.4, 23, BACKSTEIN_DUNKEL, false),
     zeichneZinnen(s, 10.2, 19.8, 22.4, 0.9, 0.8, BACKSTEIN_HELL),
     zeichneTurmhelm(s, 11.1, 18.9, 23, 12.6, ZIEGELROT, { art: "biber" }),
     zeichneTurmknauf(s, 15, 35.6, 0.25, FARBE.kupfer, 0.6),

@@ -37,8 +37,8 @@ function halle(s: Massstift, licht: string): Bildteil {
   };
   return [
     zeichneDachflaeche(s, 86, 111, 27, 17, FARBE.ziegel, { ueber: 0.4, walmR: 9 }),
-    zeichneDachflaeche(s, 16.5, 86.4, 29, 21, FARBE.ziegel, { ueber: 0.4 }),
-    ziegelwand(s, 16.5, 86, 0, 29, BACKSTEIN, 0.8),
+    zeichneDachflaeche(s, 15.3, 86.4, 29, 21, FARBE.ziegel, { ueber: 0.4 }),
+    ziegelwand(s, 15.3, 86, 0, 29, BACKSTEIN, 0.8),
     ziegelwand(s, 86, 111, 0, 27, BACKSTEIN, 0.8),
     s.feld(107, 111, 0, 27, "#00000020", false),
     achsen(20, 6.2, 15).map(joch),

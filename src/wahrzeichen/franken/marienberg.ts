@@ -50,7 +50,7 @@ function weinberg(s: Massstift, zufall: Zufall): Bildteil {
 function basteien(s: Massstift): Bildteil {
   return [
     s.eck(ecken([60, 37], [176, 37], [176, HOF], [64, HOF]), BASTEI),
-    zeichneGrobeFugen(s, 62, 176, 37, HOF, { lage: 0.9, stoss: 2.2 }),
+    zeichneGrobeFugen(s, 64, 176, 37, HOF, { lage: 0.9, stoss: 2.2 }),
     s.eck(ecken([150, 32], [176, 32], [176, 37], [152, 37]), BASTEI),
   ];
 }

@@ -1,7 +1,6 @@
 // St. Michaelis in Hof: zwei weiße Türme, die ein Bogen verbindet.
 
 import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
-import { spitzbogenPfad } from "../../zeichnen/elemente/bogenpfade.ts";
 import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
@@ -12,8 +11,7 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
-import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
-import { ringweg, verbinde } from "../../zeichnen/stift/weg.ts";
+import { verbinde, weg } from "../../zeichnen/stift/weg.ts";
 import { zeichneSpitzoeffnung } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { gesimse } from "./bauteile.ts";
@@ -23,8 +21,8 @@ const ROT = "#a0503e";
 
 function mittelfront(s: Massstift, licht: string): Bildteil {
   const bruecke = verbinde([
-    ringweg(rechteckUmriss(8.5, 17.5, 30, 34.2)),
-    (X, Y) => spitzbogenPfad(X, Y, 9, 30, 8, 3.4),
+    weg`M${[8.5, 30]} L${[9, 30]} Q${[9.6, 32.4]} ${[13, 33.4]} Q${[16.4, 32.4]} ${[17, 30]}`,
+    weg`L${[17.5, 30]} L${[17.5, 34.2]} L${[8.5, 34.2]} Z`,
   ]);
   return [
     s.feld(8.5, 17.5, 0, 24, PUTZ),
@@ -37,7 +35,7 @@ function mittelfront(s: Massstift, licht: string): Bildteil {
     zeichneMauerblock(s, 8.5, 17.5, 1.2, ROT),
     s.kreis(13, 26.4, 1, ROT),
     s.kreis(13, 26.4, 0.7, licht, false),
-    s.pfad(bruecke, "#cfc7b6").replace("<path", '<path fill-rule="evenodd"'),
+    s.pfad(bruecke, "#cfc7b6"),
     gesimse(s, 8.5, 17.5, [34.2], 0.45, ROT, 0.15),
     s.spitz(11.4, 15.5, 3.2, 6.2, ROT),
     zeichneSpitzoeffnung(s, 13, 15.8, 2.6, 5.6, licht),

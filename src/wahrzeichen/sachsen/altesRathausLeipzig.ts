@@ -10,9 +10,9 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, gespiegelt } from "../../zeichnen/stift/weg.ts";
+import { bogenloch, glattesFenster, goldknauf, gurte, schattiere, welscheHaube } from "../bausteine/bauglieder.ts";
 import { zeichneSpitzbogenband } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { bogenloch, glattesFenster, goldknauf, gurte, schattiere, welscheHaube } from "./bauglieder.ts";
 
 const PUTZ = "#e9dfc6";
 const PORPHYR = "#a8604b";

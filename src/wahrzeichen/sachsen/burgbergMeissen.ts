@@ -13,10 +13,10 @@ import { zeichneFelssockel } from "../../zeichnen/elemente/untergrund.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt } from "../../zeichnen/stift/typen.ts";
 import { verbinde, weg } from "../../zeichnen/stift/weg.ts";
+import { glattesFenster, goldknauf, gurte, quaderwerk, schattiere, spitzpfosten } from "../bausteine/bauglieder.ts";
 import { bewaldeHuegel } from "../bausteine/wald.ts";
 import { zeichneSpitzbogenband } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { glattesFenster, goldknauf, gurte, quaderwerk, schattiere, spitzpfosten } from "./bauglieder.ts";
 
 const PUTZ = "#ece7dc";
 const ZIER = "#c9bfa8";

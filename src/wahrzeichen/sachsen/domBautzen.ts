@@ -10,9 +10,18 @@ import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
+import {
+  bogenloch,
+  goldknauf,
+  goldkreuz,
+  gurte,
+  nadel,
+  quaderwerk,
+  schattiere,
+  welscheHaube,
+} from "../bausteine/bauglieder.ts";
 import { zeichneSpitzbogenband } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { bogenloch, goldknauf, goldkreuz, gurte, nadel, quaderwerk, schattiere, welscheHaube } from "./bauglieder.ts";
 
 const WAND = "#9d9585";
 const ZIER = "#bdb6a6";

@@ -7,7 +7,6 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, senkrechte, verbinde, weg } from "../../zeichnen/stift/weg.ts";
-import type { Zeichnung } from "../eintrag.ts";
 import {
   bogenloch,
   glattesFenster,
@@ -19,7 +18,8 @@ import {
   schattiere,
   spitzpfosten,
   welscheHaube,
-} from "./bauglieder.ts";
+} from "../bausteine/bauglieder.ts";
+import type { Zeichnung } from "../eintrag.ts";
 
 const WAND = "#615b52";
 const ZIER = "#7a7468";

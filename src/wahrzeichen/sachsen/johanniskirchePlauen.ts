@@ -11,9 +11,9 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
+import { goldknauf, gurte, nadel, quaderwerk, schattiere, welscheHaube } from "../bausteine/bauglieder.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { goldknauf, gurte, nadel, quaderwerk, schattiere, welscheHaube } from "./bauglieder.ts";
 
 const WAND = "#c4b79f";
 const TURM_VORN = "#ab9d86";

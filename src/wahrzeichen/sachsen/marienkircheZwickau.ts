@@ -11,9 +11,18 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
+import {
+  bogenloch,
+  goldknauf,
+  goldkreuz,
+  gurte,
+  nadel,
+  quaderwerk,
+  schattiere,
+  welscheHaube,
+} from "../bausteine/bauglieder.ts";
 import { zeichneSpitzbogenband } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { bogenloch, goldknauf, goldkreuz, gurte, nadel, quaderwerk, schattiere, welscheHaube } from "./bauglieder.ts";
 
 const WAND = "#a8957a";
 const ZIER = "#c2b195";

@@ -10,8 +10,8 @@ import {
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
+import { bogenloch, goldknauf, goldkreuz, gurte, nadel, schattiere, welscheHaube } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { bogenloch, goldknauf, goldkreuz, gurte, nadel, schattiere, welscheHaube } from "./bauglieder.ts";
 
 const PUTZ = "#efe6cc";
 const ZIER = "#d9cba9";

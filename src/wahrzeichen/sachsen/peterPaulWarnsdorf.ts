@@ -9,8 +9,8 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { weg } from "../../zeichnen/stift/weg.ts";
+import { bogenloch, goldknauf, goldkreuz, gurte, nadel, schattiere, welscheHaube } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { bogenloch, goldknauf, goldkreuz, gurte, nadel, schattiere, welscheHaube } from "./bauglieder.ts";
 
 const PUTZ = "#cfcbc0";
 const ZIER = "#e3dfd5";
@@ -25,7 +25,7 @@ function anbau(s: Massstift, licht: string): Bildteil {
     zeichneDachflaeche(s, 39, 45.4, 11, 6, DACH, { ueber: 0.3, walmR: 3 }),
     s.feld(39, 45, 0, 11, PUTZ),
     zeichneRundbogenfenster(s, 41.2, 3.4, 1.6, 4.4, licht, ZIER),
-    schattiere(s, 43.4, 45.4, 0, 11, SCHATTEN),
+    schattiere(s, 43.4, 45, 0, 11, SCHATTEN),
   ];
 }
 

@@ -12,7 +12,6 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { ringweg, verbinde } from "../../zeichnen/stift/weg.ts";
-import type { Zeichnung } from "../eintrag.ts";
 import {
   bogenloch,
   glattesFenster,
@@ -23,7 +22,8 @@ import {
   schattiere,
   spitzpfosten,
   welscheHaube,
-} from "./bauglieder.ts";
+} from "../bausteine/bauglieder.ts";
+import type { Zeichnung } from "../eintrag.ts";
 
 const PUTZ = "#d9cdb0";
 const ZIER = "#e8dfca";
@@ -141,4 +141,4 @@ function turmhaube(s: Massstift, licht: string): Bildteil {
 }
 
 export const zeichnePetrikircheFreiberg: Zeichnung = (s, licht) =>
-  reihe(hintererTurm(s), langhaus(s, licht), hahnenturm(s, licht), petriturm(s, licht), umgang(s), turmhaube(s, licht));
+  reihe(hintererTurm(s), langhaus(s, licht), hahnenturm(s, licht), petriturm(s, licht), turmhaube(s, licht), umgang(s));

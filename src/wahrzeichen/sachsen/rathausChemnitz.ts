@@ -13,9 +13,17 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { dreieck, gespiegelt } from "../../zeichnen/stift/weg.ts";
+import {
+  bogenloch,
+  glattesFenster,
+  goldknauf,
+  gurte,
+  quaderwerk,
+  schattiere,
+  welscheHaube,
+} from "../bausteine/bauglieder.ts";
 import { zeichneSpitzbogenband } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { bogenloch, glattesFenster, goldknauf, gurte, quaderwerk, schattiere, welscheHaube } from "./bauglieder.ts";
 
 const KIRCHE = "#a39c8c";
 const HELL = "#d7cfbc";

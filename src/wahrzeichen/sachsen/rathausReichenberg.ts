@@ -10,8 +10,6 @@ import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { kappenweg, weg } from "../../zeichnen/stift/weg.ts";
-import { zeichneSpitzbogenband } from "../bausteine/zier.ts";
-import type { Zeichnung } from "../eintrag.ts";
 import {
   bogenloch,
   glattesFenster,
@@ -22,7 +20,9 @@ import {
   schattiere,
   spitzpfosten,
   welscheHaube,
-} from "./bauglieder.ts";
+} from "../bausteine/bauglieder.ts";
+import { zeichneSpitzbogenband } from "../bausteine/zier.ts";
+import type { Zeichnung } from "../eintrag.ts";
 
 const WAND = "#cdb991";
 const ZIER = "#e0d1ad";

@@ -8,9 +8,9 @@ import { zeichneQuaderfugen } from "../../zeichnen/elemente/mauerwerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
+import { goldknauf, gurte, quaderwerk, schattiere } from "../bausteine/bauglieder.ts";
 import { zeichneSpitzbogenband } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { goldknauf, gurte, quaderwerk, schattiere } from "./bauglieder.ts";
 
 const WAND = "#b5ad9c";
 const ZIER = "#cdc6b6";

@@ -12,9 +12,9 @@ import { zeichneFelssockel } from "../../zeichnen/elemente/untergrund.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt, Zufall } from "../../zeichnen/stift/typen.ts";
 import { verbinde, weg } from "../../zeichnen/stift/weg.ts";
+import { glattesFenster, goldknauf, gurte, schattiere, welscheHaube } from "../bausteine/bauglieder.ts";
 import { bewaldeHuegel } from "../bausteine/wald.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { glattesFenster, goldknauf, gurte, schattiere, welscheHaube } from "./bauglieder.ts";
 
 const PUTZ = "#ebe7dd";
 const ZIER = "#c7b89a";

@@ -13,8 +13,8 @@ import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
+import { goldknauf, goldkreuz, gurte, schattiere, spitzpfosten } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { goldknauf, goldkreuz, gurte, schattiere, spitzpfosten } from "./bauglieder.ts";
 
 const PUTZ = "#eeebe3";
 const ROT = "#a5533f";

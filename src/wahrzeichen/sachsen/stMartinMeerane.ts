@@ -9,8 +9,17 @@ import { zeichneMasswerkfenster, zeichneRosenfenster } from "../../zeichnen/elem
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
+import {
+  bogenloch,
+  goldknauf,
+  goldkreuz,
+  gurte,
+  nadel,
+  quaderwerk,
+  schattiere,
+  welscheHaube,
+} from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { bogenloch, goldknauf, goldkreuz, gurte, nadel, quaderwerk, schattiere, welscheHaube } from "./bauglieder.ts";
 
 const PUTZ = "#e6e1d4";
 const ZIER = "#c8bfa9";
@@ -66,7 +75,8 @@ function chorturm(s: Massstift, licht: string): Bildteil {
     mauer(s, 30.4, 38.4, 0, 17, ZIER, 0.4),
     gurte(s, 30.4, 38.4, [17], 0.4, ZIER, 0.2),
     s.feld(30.8, 38, 17.4, 30, PUTZ),
-    schattiere(s, 36, 38.4, 0, 30, "#0000001a"),
+    schattiere(s, 36, 38.4, 0, 17.4, "#0000001a"),
+    schattiere(s, 36, 38, 17.4, 30, "#0000001a"),
     zeichneRundbogenfenster(s, TURM - 0.6, 9, 1.2, 2.6, licht, SOCKEL),
     zeichneRundbogenfenster(s, TURM - 0.6, 20, 1.2, 2.6, licht, ZIER),
     zeichneRundbogenfenster(s, TURM - 0.7, 25, 1.4, 3, licht, ZIER),

@@ -75,7 +75,7 @@ const laub = (s: Massstift, kronen: Scheibe[], zumLicht: number) =>
 function oberburg(s: Massstift, licht: string, zufall: Zufall): Bildteil {
   const schenke = [
     zeichneDachflaeche(s, 108, 124, 63, 5.2, "#9a4a36", { ueber: 0.4, walmL: 2, walmR: 2 }),
-    s.feld(108, 124, 60.4, 63, "#e2dccb"),
+    s.feld(108, 124, 59.4, 63, "#e2dccb"),
     je(achsen(110, 4, 4), (x) => s.kasten(x, 60.8, 0.9, 1.4, licht, false)),
   ];
   return [

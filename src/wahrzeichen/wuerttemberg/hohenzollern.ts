@@ -78,6 +78,7 @@ function mittelbau(s: Massstift, licht: string): Bildteil {
     zeichneDachflaeche(s, 120, 140, 75, 6, SCHIEFER, { ueber: 0.3, art: "schiefer" }),
     s.feld(126, 135, HOF, 85, STEIN),
     s.feld(132.6, 135, HOF, 85, SCHATTEN, false),
+    s.feld(127, 134, 85, 86, SCHIEFER, false),
     zeichneZinnen(s, 126, 135, 85, 1, 0.9, STEIN),
     s.feld(129.6, 131.4, 78, 81.2, licht, false),
     [126.8, 134.2].map((x) => [s.feld(x - 0.8, x + 0.8, 83, 87, STEIN), kegeldach(s, x, 1, 87, 3.4, SCHIEFER)]),

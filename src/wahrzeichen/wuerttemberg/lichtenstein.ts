@@ -69,7 +69,7 @@ function felsrisse(): Linie[] {
 function albtrauf(s: Massstift, zufall: Zufall): Bildteil {
   return [
     s.eck(BERG, WALDGRUND),
-    s.eck(ecken([66, 60], [70, 50], [74, 44], [80, 44], [78, 56], [77, 60]), "#2f4529", false),
+    s.eck(ecken([66, 60], [70, 50], [74, 44], [80, 43], [78, 56], [77, 60]), "#2f4529", false),
     s.eck(ecken([73, 24], [75, 36], [77, 48], [77.3, 56], [77.5, 60], [80, 62], ...ABSTURZ, [92, 19], [82, 21]), FELS),
     s.eck(ecken([92, 62], ...ABSTURZ, [94, 20]), "#00000024", false),
     s.fein > 0 && s.striche(felsbaenke(zufall), "#8c8473", 0.14),

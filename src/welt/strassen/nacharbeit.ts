@@ -4,7 +4,7 @@ import type { Punkt } from "../gegend/projektion";
 import { LANDKLASSE } from "../land/landklassen";
 import { ACHTEL } from "../zellen";
 import type { Flussindex } from "./flussindex";
-import { abstandZwischen } from "./polylinie";
+import { abstandZwischen, verdichte } from "./polylinie";
 import { istUebergangspunkt, type Kreuzungssuche, rechtwinkligQueren } from "./querung";
 import { STRASSENBREITE_M, type Strassenzug } from "./strassenzug";
 
@@ -14,6 +14,7 @@ const BRUECKE_BIS_M = { haupt: 400, sonst: 120 };
 const KEHRE_AB = Math.cos((110 * Math.PI) / 180);
 const KEHRE_LOHNT_AB = 0.08;
 const UEBERGAENGE_ABSTAND_M = 200;
+const BAHNSTEIG_PROBE_M = 10;
 
 const imWasser = (gegend: Gegend, x: number, z: number) => gegend.klasse(x, z) === LANDKLASSE.wasser;
 
@@ -111,6 +112,26 @@ export function quereNachtraeglich(zug: Strassenzug, schnitt: Kreuzungssuche): v
     const zuNah = kreuzung && bekannt.some((p) => abstandZwischen(p, [kreuzung.x, kreuzung.z]) < UEBERGAENGE_ABSTAND_M);
     return zuNah ? null : kreuzung;
   });
+  merkeFeste(zug);
+}
+
+function merkeFeste(zug: Strassenzug): Strassenzug {
   const feste = zug.p.flatMap((punkt, k) => (istUebergangspunkt(punkt) ? [k] : []));
   if (feste.length > 0) zug.f = feste;
+  return zug;
+}
+
+/** Wer keinen Weg um den Bahnsteig fand, endet vor ihm und geht dahinter weiter. */
+export function teileAmBahnsteig(zug: Strassenzug, amBahnsteig: (x: number, z: number) => boolean): Strassenzug[] {
+  const punkte = verdichte(zug.p, BAHNSTEIG_PROBE_M);
+  if (zug.br || !punkte.some((punkt) => amBahnsteig(...punkt))) return [zug];
+  const teile: Punkt[][] = [[]];
+  for (const punkt of punkte) {
+    if (amBahnsteig(...punkt)) teile.push([]);
+    else teile[teile.length - 1].push(punkt);
+  }
+  const { b, belag, o } = zug;
+  return teile
+    .map((p, k) => merkeFeste({ b, belag, p, o: [k === 0 ? o[0] : 0, k === teile.length - 1 ? o[1] : 0] }))
+    .filter(({ p }) => p.length >= 2);
 }

@@ -19,6 +19,8 @@ const SCHNITT_PROBEN = 30;
 
 export interface Planvorgabe {
   nahGleis(x: number, z: number): boolean;
+  /** fehlt, wo die Gleise ihre Bahnsteige nicht kennen */
+  amBahnsteig?: (x: number, z: number) => boolean;
   meins(x: number, z: number): boolean;
   kasten: Kasten;
   /** so weit um den Kasten zählen Orte */
@@ -35,6 +37,8 @@ export interface Gleislinie {
   x: Float64Array;
   z: Float64Array;
   n: number;
+  /** 1 im Bereich eines Bahnsteigs */
+  sperre?: Uint8Array;
 }
 
 export interface Feldnetz {
@@ -98,8 +102,8 @@ function kreuzungssuche(linien: readonly Gleislinie[], suche: Probensuche): Kreu
       for (let k = Math.max(0, probe.i - SCHNITT_PROBEN); k <= bis; k++) menge.add(k);
     }
     for (const linie of aufsteigend(segmente.keys())) {
-      const { x, z } = linien[linie];
-      const kreuzung = gleisKreuzung(x0, z0, x1, z1, x, z, aufsteigend(segmente.get(linie)!));
+      const { x, z, sperre } = linien[linie];
+      const kreuzung = gleisKreuzung(x0, z0, x1, z1, x, z, aufsteigend(segmente.get(linie)!), sperre);
       if (kreuzung) return kreuzung;
     }
     return null;
@@ -115,17 +119,22 @@ export function vorgabeFuerFeld(
   kasten: Kasten,
 ): Planvorgabe {
   const zellen = new Map<number, number[]>();
-  for (const [linie, { x, z, n }] of gleise.entries()) {
+  const bahnsteigzellen = new Map<number, number[]>();
+  for (const [linie, { x, z, n, sperre }] of gleise.entries()) {
     for (let k = 0; k <= n; k += 3) {
-      legeInZelle(zellen, Math.floor(x[k] / GLEISZELLE_M), Math.floor(z[k] / GLEISZELLE_M), linie * JE_LINIE + k);
+      const [i, j] = [Math.floor(x[k] / GLEISZELLE_M), Math.floor(z[k] / GLEISZELLE_M)];
+      legeInZelle(zellen, i, j, linie * JE_LINIE + k);
+      if (sperre?.[k]) legeInZelle(bahnsteigzellen, i, j, linie * JE_LINIE + k);
     }
   }
   const suche = probensuche(gleise, zellen);
+  const sucheBahnsteig = probensuche(gleise, bahnsteigzellen);
   return {
     kasten,
     reichtM: FELD_REICHT_M,
     halte,
     nahGleis: (x, z) => !!suche(x, z, GLEISBAND_M),
+    amBahnsteig: (x, z) => !!sucheBahnsteig(x, z, GLEISBAND_M),
     meins: (x, z) => x >= kasten[0] && x < kasten[2] && z >= kasten[1] && z < kasten[3],
     knoten: (rand) => knotenAmGleis(G.orte, halte, gleisFerne, kasten, rand).sort((a, b) => a.id - b.id),
     bahnhofSeite(x, z) {

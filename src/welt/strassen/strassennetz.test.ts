@@ -11,7 +11,7 @@ import type { Gleislinie } from "./planvorgabe";
 import { verdichte } from "./polylinie";
 import { gleisKreuzung, istUebergangspunkt, rechtwinkligQueren } from "./querung";
 import { strassenFuerFeld } from "./strassennetz";
-import { Strassenraster } from "./strassenraster";
+import { Strassenraster, verlaufVon } from "./strassenraster";
 import type { Strassenzug } from "./strassenzug";
 import { sucheWeg } from "./wegsuche";
 
@@ -125,6 +125,22 @@ describe("Straßennetz", () => {
     const uebergang = erste.f!.map((k) => erste.p[k]);
     expect(uebergang.map(([, z]) => z)).toEqual([-15, 0, 15]);
     expect(uebergang.map(([x]) => x % 60)).toEqual([0, 0, 0]);
+  });
+
+  it.each([
+    ["weicht dem Bahnsteig aus", 150, 1],
+    ["endet vor einem Bahnsteig, der zu lang zum Ausweichen ist", 1000, 0],
+  ])("%s", (_, halbM, uebergaenge) => {
+    const G = land({ orte });
+    const [ohne] = haupt(plane(G));
+    const [mitte] = ohne.p[ohne.f![1]];
+    const sperre = Uint8Array.from(GLEIS.x, (x) => +(Math.abs(x - mitte) <= halbM));
+    const netz = { gleise: [{ ...GLEIS, sperre }], halte: [], gleisFerne: (_: number, z: number) => Math.abs(z) };
+    const zuege = haupt(strassenFuerFeld({ G } as Zonenindex, netz, 0, -4000, 6000, 4000));
+    const amGleis = zuege.flatMap(verlaufVon).filter(([, z]) => Math.abs(z) < 10);
+    expect(amGleis.filter(([x]) => Math.abs(x - mitte) <= halbM)).toEqual([]);
+    expect(zuege.filter(({ p }) => p[0][1] * p.at(-1)![1] < 0)).toHaveLength(uebergaenge);
+    expect(zuege).toHaveLength(3 - uebergaenge);
   });
 
   it("teilt jede Straße genau einem Feld zu", () => {

@@ -5,7 +5,7 @@ import type { Zonenindex } from "../gleis/zonenindex";
 import { Flussindex } from "./flussindex";
 import { Hauptstrassen } from "./hauptstrassen";
 import { nachbarKanten, rueckeVomGleis, type Strassenkante, type Strassenknoten } from "./knoten";
-import { entferneKehren, quereNachtraeglich, rueckeVomUfer, teileAmWasser } from "./nacharbeit";
+import { entferneKehren, quereNachtraeglich, rueckeVomUfer, teileAmBahnsteig, teileAmWasser } from "./nacharbeit";
 import { Nebenwege } from "./nebenwege";
 import { type Feldnetz, type Planvorgabe, vorgabeFuerFeld, vorgabeFuerStueck } from "./planvorgabe";
 import { verdichte } from "./polylinie";
@@ -55,7 +55,9 @@ export function strassenPlanen(index: Zonenindex, vorgabe: Planvorgabe): Strasse
     entferneKehren(G, zug);
     if (!zug.br) quereNachtraeglich(zug, vorgabe.schnitt);
   }
-  return teile.filter(({ p }) => p.length >= 2);
+  const { amBahnsteig } = vorgabe;
+  const strassen = teile.filter(({ p }) => p.length >= 2);
+  return amBahnsteig ? strassen.flatMap((zug) => teileAmBahnsteig(zug, amBahnsteig)) : strassen;
 }
 
 export const strassenFuerStueck = (index: Zonenindex, a: number, b: number, halte: readonly Punkt[]): Strassenzug[] =>

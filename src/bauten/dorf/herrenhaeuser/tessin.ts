@@ -55,6 +55,8 @@ function walmdach(s: Dorfstift, dach: string): string {
     s.striche(senkrechte(schritte(-0.08 * W, 1.09 * W, 0.7), 9.62, 9.78), "#4a3222", 1.6),
     s.eck(trapez(MITTE, 1.2 * W, 0.6 * W, 9.8, 13.2), dach),
     zeichneHohlziegelreihen(s, -0.1 * W, 1.1 * W, 9.8, 13.2, 0.3 * W, 0.45),
+    // Die Stützen tragen die Haube, auch wenn der Kamin niedriger ausfällt.
+    s.striche(senkrechte([schlot + 0.08, schlot + 0.52], 13.7, 14.25), "#6f655a", 1.6),
     kamin(s, schlot, 12.2, 14.1, 0.6, "#c8b89a"),
     s.eck(dreieck(schlot - 0.15, schlot + 0.75, 14.25, 0.35), dach),
   );

@@ -34,7 +34,10 @@ async function ladeBild(zeichnung: string, motiv: Motiv, pxJeM: number): Promise
 }
 
 function rastere(bild: HTMLImageElement, fenster: HTMLImageElement | null, nacht: number): HTMLCanvasElement {
-  const leinwand = Object.assign(document.createElement("canvas"), { width: bild.width, height: bild.height });
+  const leinwand = Object.assign(document.createElement("canvas"), {
+    width: Math.max(1, bild.width),
+    height: Math.max(1, bild.height),
+  });
   const stift = leinwand.getContext("2d");
   if (!stift) return leinwand;
   stift.drawImage(bild, 0, 0);

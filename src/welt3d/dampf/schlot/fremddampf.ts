@@ -32,36 +32,48 @@ function groessteKraftN({ triebwerk, traktionsleistung_ps }: Lokmodell): number 
   return (anfahr_beiwert * kesseldruck_bar * 1e5 * (zylinder_mm / 1000) ** 2 * hub_mm) / treibrad_mm;
 }
 
-export function schaetzeFremdDampf(lok: Lokmodell, lage: Fahrlage): Dampfstand3d {
+const zylinder = { dampfKraftN: 0, groessteKraftN: 0, radTempoMs: 0, druckBar: 0, durchlassMs: 0, reglerAnteil: 0 };
+const geschaetzt: Dampfstand3d = {
+  bereit: true,
+  regler: 0,
+  abdampfAnteil: 0,
+  feuerStaerke: 1,
+  abdampfKgS: 0,
+  kohleJeDampf: 1,
+  dickesFeuer: 0,
+  handfeuer: false,
+  nachgelegt: 0,
+  kolbenUebersetzung: 1,
+  gegenwindMs: 0,
+  feuerKgH: 0,
+  nennKgS: 0,
+  blaeserKgS: 0,
+  drilling: false,
+};
+
+/** Läuft in jedem Bild; es ist darum immer derselbe Satz, neu gefüllt. */
+export function schaetzeFremdDampf(lok: Lokmodell, lage: Fahrlage): Readonly<Dampfstand3d> {
   const nennKgS = nennVerdampfungKgS(lok);
   const leerlaufKgS = nennKgS * LEERLAUF_ANTEIL;
   const groesste = groessteKraftN(lok);
   const faehrt = lage.tempoMs > 0.05 || lage.beschlMs2 > 0.01;
   const dampfKraftN = faehrt ? Math.max(0, Math.min(groesste, noetigeKraftN(lok, lage))) : 0;
   const regler = dampfKraftN > 0 ? dampfKraftN / groesste : 0;
-  const abdampfKgS = zylinderDampfKgS(lok, {
-    dampfKraftN,
-    groessteKraftN: groesste,
-    radTempoMs: Math.max(0, lage.tempoMs),
-    druckBar: nenndruckBar(lok),
-    durchlassMs: (lok.max_speed_kmh * 0.8) / 3.6,
-    reglerAnteil: regler,
-  });
-  return {
-    bereit: true,
-    regler,
-    abdampfAnteil: nennKgS > 0 ? abdampfKgS / nennKgS : 0,
-    feuerStaerke: 1,
-    abdampfKgS,
-    kohleJeDampf: 1 / verbrennungsGuete(feuerLast(Math.max(abdampfKgS, leerlaufKgS), nennKgS)),
-    dickesFeuer: 0,
-    handfeuer: false,
-    nachgelegt: 0,
-    kolbenUebersetzung: 1,
-    gegenwindMs: lage.gegenwindMs,
-    feuerKgH: lok.kohle_verbrauch_pro_stunde_kg ?? 0,
-    nennKgS,
-    blaeserKgS: regler <= 0.05 ? leerlaufKgS : 0,
-    drilling: lok.triebwerk?.bauart === "drilling",
-  };
+  zylinder.dampfKraftN = dampfKraftN;
+  zylinder.groessteKraftN = groesste;
+  zylinder.radTempoMs = Math.max(0, lage.tempoMs);
+  zylinder.druckBar = nenndruckBar(lok);
+  zylinder.durchlassMs = (lok.max_speed_kmh * 0.8) / 3.6;
+  zylinder.reglerAnteil = regler;
+  const abdampfKgS = zylinderDampfKgS(lok, zylinder);
+  geschaetzt.regler = regler;
+  geschaetzt.abdampfAnteil = nennKgS > 0 ? abdampfKgS / nennKgS : 0;
+  geschaetzt.abdampfKgS = abdampfKgS;
+  geschaetzt.kohleJeDampf = 1 / verbrennungsGuete(feuerLast(Math.max(abdampfKgS, leerlaufKgS), nennKgS));
+  geschaetzt.gegenwindMs = lage.gegenwindMs;
+  geschaetzt.feuerKgH = lok.kohle_verbrauch_pro_stunde_kg ?? 0;
+  geschaetzt.nennKgS = nennKgS;
+  geschaetzt.blaeserKgS = regler <= 0.05 ? leerlaufKgS : 0;
+  geschaetzt.drilling = lok.triebwerk?.bauart === "drilling";
+  return geschaetzt;
 }

@@ -42,7 +42,13 @@ it("eine fremde Lok dampft bergauf stärker; im Stand und bergab zieht nur ihr B
   const bei = (tempoMs: number, steigung: number) =>
     schaetzeFremdDampf(lok, { tempoMs, steigung, beschlMs2: 0, gegenwindMs: 0, masseT: 120 });
   expect(bei(8, 0.01).abdampfKgS).toBeGreaterThan(1.5 * bei(8, 0).abdampfKgS);
-  for (const werte of [bei(0, 0), bei(8, -0.02)]) {
+  const satz = bei(8, 0.01);
+  for (const [tempoMs, steigung] of [
+    [0, 0],
+    [8, -0.02],
+  ]) {
+    const werte = bei(tempoMs, steigung);
+    expect(werte).toBe(satz);
     expect(werte).toMatchObject({ regler: 0, abdampfKgS: 0, blaeserKgS: 0.03 * werte.nennKgS });
   }
 });
