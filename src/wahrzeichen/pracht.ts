@@ -10,9 +10,6 @@ function laderFuer(was: string) {
   return tafel && TAFELN[tafel];
 }
 
-/** Ob es ein Bild gibt, ohne es zu laden. */
-export const hatZeichnung = (was: string): boolean => laderFuer(was) !== undefined;
-
 export async function ladeTafel(name: Tafelname): Promise<void> {
   for (const tafel of Object.values(await TAFELN[name][0]())) {
     for (const [was, eintrag] of Object.entries(tafel)) PRACHT.set(was, eintrag);

@@ -1,7 +1,8 @@
 // Fährt der Zug an einem Wahrzeichen vorbei, macht die Landschaft eine Aufnahme, und daraus wird eine Ansichtskarte.
+
 import type { Spiel } from "../../spiel/spiel";
-import { hatZeichnung } from "../../wahrzeichen/pracht";
 import { sonnenhoehe } from "../../zug/grund/sonnenstand";
+import { traegtDasGleis } from "../../zug/strecke/wahrzeichenmasse";
 import { fehltKarte, motivVon, sammleAnsichtskarte } from "./ansichtskarten";
 import { type Ansichtskarte, meldeFotoblitz } from "./kartenmelder";
 import { abstandZumWahrzeichen } from "./wahrzeichenkunde";
@@ -28,7 +29,7 @@ function gelegenheiten(spiel: Spiel): Gelegenheit[] {
   return spiel.strecke.alleSegmente.flatMap(({ type, start, params: { was } }) => {
     const weiteM = Math.abs(start - spiel.zustand.streckePositionM);
     if (type !== "wahrzeichen" || !was || weiteM > AUSSCHAU_M) return [];
-    const bauwerk = hatZeichnung(was) && abstandZumWahrzeichen(was, spiel.ortDesZuges()) <= SICHT_M;
+    const bauwerk = !traegtDasGleis(was) && abstandZumWahrzeichen(was, spiel.ortDesZuges()) <= SICHT_M;
     return bauwerk || weiteM <= NAH_M ? [{ was, bauwerk }] : [];
   });
 }

@@ -1,6 +1,6 @@
 // Was vom Streckenfenster abhängt: seine Regionen und Wahrzeichen. Wandert das Fenster, bekommen die Worker es neu.
 import { spieldaten } from "../../zug/daten/spieldaten";
-import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
+import { traegtDasGleis, WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
 import type { Gegend } from "../gegend/gegend";
 import { regionUndLandBei } from "../gleis/netzindex";
 import type { Weltgrund } from "../welttypen";
@@ -53,7 +53,7 @@ function wahrzeichenDer({ gx, gz, N }: Weltgrund, { zuLage, breiteM, tiefeM }: G
   };
   return Object.entries(spieldaten.wahrzeichenDatei.wahrzeichen).flatMap(([was, { lage }]) => {
     const [x, z] = zuLage(lage[0], lage[1]);
-    return Object.hasOwn(WAHRZEICHENMASSE, was) && gehoertDazu(x, z)
+    return Object.hasOwn(WAHRZEICHENMASSE, was) && !traegtDasGleis(was) && gehoertDazu(x, z)
       ? [{ was, x, z, b: WAHRZEICHENMASSE[was][1] }]
       : [];
   });

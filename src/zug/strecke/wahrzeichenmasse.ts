@@ -281,3 +281,6 @@ export const WAHRZEICHENMASSE: Readonly<
   feldschloesschen: ["Rheinfelden", 92, 45],
   duomo_milano: ["Milano Centrale", 68, 108.5],
 };
+
+/** Über dieses Wahrzeichen fährt der Zug selbst: Als Bild stünde es quer auf dem Gleis, darum baut es die Bahn. */
+export const traegtDasGleis = (was: string): boolean => was === "muengstener_bruecke";
