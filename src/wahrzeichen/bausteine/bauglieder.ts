@@ -1,4 +1,4 @@
-// Was an den Türmen und Fronten Sachsens und des Nordens immer wiederkehrt.
+// Was an Türmen und Fronten aller Gegenden wiederkehrt.
 
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -41,6 +41,10 @@ export function bogenloch(s: Massstift, x: number, y: number, w: number, h: numb
   return s.bogen(x, y, w, h, FARBE.loch, s.fein > 0);
 }
 
+export function spitzloch(s: Massstift, x: number, y: number, w: number, h: number): string {
+  return s.spitz(x, y, w, h, FARBE.loch, s.fein > 0);
+}
+
 /** Ein Rechteckfenster ohne Sohlbank. */
 export function glattesFenster(
   s: Massstift,
@@ -72,6 +76,11 @@ export function welscheHaube(
 /** Ein Helm, zu schlank für eine sichtbare Deckung. */
 export function nadel(s: Massstift, x: number, y: number, w: number, h: number, farbe: string): string {
   return zeichneTurmhelm(s, x - w / 2, x + w / 2, y, h, farbe, { art: null });
+}
+
+/** Ein glatter Kegel auf einem runden Türmchen. */
+export function kegelhelm(s: Massstift, x: number, w: number, y: number, h: number, farbe: string): string {
+  return zeichneTurmhelm(s, x - w / 2, x + w / 2, y, h, farbe, { acht: false, art: null });
 }
 
 /** Ein Pfosten, der in einer Spitze endet. */

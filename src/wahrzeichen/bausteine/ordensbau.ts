@@ -34,9 +34,6 @@ export function ordensmauer(
 export const pfannendach = (s: Massstift, x0: number, x1: number, y: number, h: number, art: Dachart = {}) =>
   zeichneDachflaeche(s, x0, x1, y, h, MARK_DACH, { ueber: 0.3, deckFarbe: "#0000005a", ...art });
 
-export const schattenstreif = (s: Massstift, x0: number, x1: number, y0: number, y1: number, ton = "#0000001c") =>
-  s.feld(x0, x1, y0, y1, ton, false);
-
 /** Ein Zelt- oder Kegeldach, die rechte Hälfte im Schatten. */
 export function spitzdach(s: Massstift, x0: number, x1: number, y: number, h: number): Bildteil {
   const mitte = (x0 + x1) / 2;

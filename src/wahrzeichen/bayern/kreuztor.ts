@@ -9,9 +9,10 @@ import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
+import { kegelhelm } from "../bausteine/bauglieder.ts";
 import { zeichneSpitzoeffnung } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { BACKSTEIN, BACKSTEIN_DUNKEL, BACKSTEIN_HELL, kegel, ziegelwand } from "./ziegelbau.ts";
+import { BACKSTEIN, BACKSTEIN_DUNKEL, BACKSTEIN_HELL, ziegelwand } from "./ziegelbau.ts";
 
 const ZIEGELROT = "#a8452f";
 const WEISS = "#ece6d8";
@@ -25,7 +26,7 @@ function torturm(s: Massstift, licht: string): Bildteil {
   const erker = (x: number) => [
     s.feld(x - 0.8, x + 0.8, 15.6, 20.2, BACKSTEIN_HELL),
     s.eck(dreieck(x - 0.8, x + 0.8, 15.6, -1), BACKSTEIN_DUNKEL),
-    kegel(s, x, 1.9, 20.2, 3.6, BACKSTEIN_DUNKEL),
+    kegelhelm(s, x, 1.9, 20.2, 3.6, BACKSTEIN_DUNKEL),
     zeichneTurmknauf(s, x, 23.8, 0.14, FARBE.kupfer, 0.4),
   ];
   return [
@@ -48,7 +49,7 @@ function vorwerk(s: Massstift, licht: string): Bildteil {
     s.kasten(x + 0.5, 0, 1, 13.6, "#0000001c", false),
     s.kasten(x - 1.6, 8.4, 3.2, 0.8, WEISS),
     s.kasten(x - 0.25, 10.6, 0.5, 1, licht, false),
-    kegel(s, x, 3.2, 13.6, 6.6, BACKSTEIN_DUNKEL),
+    kegelhelm(s, x, 3.2, 13.6, 6.6, BACKSTEIN_DUNKEL),
     zeichneTurmknauf(s, x, 20.2, 0.16, FARBE.kupfer, 0.6),
   ];
   return [

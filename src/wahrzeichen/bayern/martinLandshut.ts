@@ -12,17 +12,10 @@ import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
+import { kegelhelm } from "../bausteine/bauglieder.ts";
 import { zeichneFiale, zeichneSpitzoeffnung } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import {
-  BACKSTEIN,
-  BACKSTEIN_DUNKEL,
-  BACKSTEIN_HELL,
-  HAUSTEIN,
-  HAUSTEIN_HELL,
-  kegel,
-  ziegelwand,
-} from "./ziegelbau.ts";
+import { BACKSTEIN, BACKSTEIN_DUNKEL, BACKSTEIN_HELL, HAUSTEIN, HAUSTEIN_HELL, ziegelwand } from "./ziegelbau.ts";
 
 const SCHIEFER = "#4c5157";
 const PFORTE = { art: "spitz", stufen: 3, stein: HAUSTEIN_HELL } as const;
@@ -69,7 +62,7 @@ function achteck(s: Massstift): Bildteil {
     s.feld(10.5, 13.5, 58.6, 96, "#00000022", false),
     raster([5.5, 8.5, 11.5], [62, 74, 85], (x, y) => zeichneSpitzoeffnung(s, x, y, 1.6, 8.5, FARBE.loch)),
     je([71, 82.5], (y) => zeichneGesims(s, 3.5, 13.5, y, 0.35, HAUSTEIN_HELL, { vor: 0.15 })),
-    [2.9, 14.1].map((x) => [s.feld(x - 1, x + 1, 58, 71, BACKSTEIN), kegel(s, x, 2.2, 71, 4.2, SCHIEFER)]),
+    [2.9, 14.1].map((x) => [s.feld(x - 1, x + 1, 58, 71, BACKSTEIN), kegelhelm(s, x, 2.2, 71, 4.2, SCHIEFER)]),
     zeichneGesims(s, 3.1, 13.9, 96, 0.6, HAUSTEIN_HELL),
     je([3.3, 6, 8.5, 11, 13.7], (x) => zeichneFiale(s, x, 96.6, 6.2, 0.7, HAUSTEIN_HELL)),
   ];

@@ -1,5 +1,3 @@
-// Der Backstein der altbayerischen Gotik.
-import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneZiegelfugen } from "../bausteine/fugen.ts";
 
@@ -11,7 +9,3 @@ export const HAUSTEIN_HELL = "#cbbf9e";
 
 export const ziegelwand = (s: Massstift, x0: number, x1: number, y0: number, y1: number, farbe: string, fugenAb = y0) =>
   s.feld(x0, x1, y0, y1, farbe) + zeichneZiegelfugen(s, x0, x1, fugenAb, y1);
-
-/** Ein glatter Kegel auf einem runden Türmchen. */
-export const kegel = (s: Massstift, x: number, w: number, y: number, h: number, farbe: string) =>
-  zeichneTurmhelm(s, x - w / 2, x + w / 2, y, h, farbe, { acht: false, art: null });

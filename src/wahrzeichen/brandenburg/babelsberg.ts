@@ -6,10 +6,11 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import { verband } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { stange } from "./bekroenung.ts";
-import { masswerk, schatten, sockel, spitzportal } from "./wand.ts";
+import { masswerk, sockel, spitzportal } from "./wand.ts";
 
 const STEIN = "#d8c39b";
 const HELL = "#e6d6b4";
@@ -49,7 +50,7 @@ function ziertuermchen(s: Massstift, x: number): Bildteil {
 function seitenturm(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(47.5, 54.5, 0, 24, STEIN),
-    schatten(s, 52.4, 54.5, 0, 24, "#00000018"),
+    schattiere(s, 52.4, 54.5, 0, 24, "#00000018"),
     zinnen(s, 47.3, 54.7, 24),
     je([4, 12], (y) => masswerk(s, licht, [49.6], y, 2.8, 6, 2, HELL)),
   ];
@@ -58,7 +59,7 @@ function seitenturm(s: Massstift, licht: string): Bildteil {
 function hauptturm(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(0, 12, 0, 26.6, STEIN),
-    schatten(s, 8, 12, 0, 26.6),
+    schattiere(s, 8, 12, 0, 26.6),
     fugen(s, 0, 12, 0.4, 26.6),
     s.feld(-0.3, 12.3, 25.4, 26.6, HELL),
     zinnen(s, -0.4, 12.4, 26.6),
@@ -69,7 +70,7 @@ function hauptturm(s: Massstift, licht: string): Bildteil {
 function treppenturm(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(14.5, 18.5, 0, 30.4, STEIN),
-    schatten(s, 17.3, 18.5, 0, 30.4),
+    schattiere(s, 17.3, 18.5, 0, 30.4),
     s.feld(14.2, 18.8, 29.4, 30.4, HELL),
     zinnen(s, 14.1, 18.9, 30.4),
     je([6, 13, 20, 26], (y) => s.bogen(16, y, 1, 2, licht, s.fein > 0)),

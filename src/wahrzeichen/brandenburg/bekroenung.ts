@@ -5,11 +5,12 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import { zeichneZwiebelhelm } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
-import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
+import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt, Vieleck } from "../../zeichnen/stift/typen.ts";
 import { dreieck, verbinde, weg } from "../../zeichnen/stift/weg.ts";
 import { MARK_SCHIEFER, MARK_ZIEGEL, MARK_ZIEGEL_HELL, zeichneStaffelgiebel } from "../bausteine/backstein.ts";
+import { goldkreuz } from "../bausteine/bauglieder.ts";
 import { blenden } from "./wand.ts";
 
 export function ziegelstaffel(s: Massstift, x0: number, x1: number, y: number, h: number, stufen: number): string {
@@ -115,10 +116,6 @@ export function stange(
 
 export function knauf(s: Massstift, x: number, y: number, r: number, dorn = 0.3): string {
   return zeichneTurmknauf(s, x, y, r, FARBE.gold, dorn);
-}
-
-export function goldkreuz(s: Massstift, x: number, y: number, h: number): string {
-  return zeichneTurmkreuz(s, x, y, h, FARBE.gold);
 }
 
 /** Knauf und Kreuz auf der Helmspitze bei `y`. */

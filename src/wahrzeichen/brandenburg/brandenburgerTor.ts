@@ -7,10 +7,11 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt } from "../../zeichnen/stift/typen.ts";
 import { dreieck, senkrechte, weg } from "../../zeichnen/stift/weg.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import { verband } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { stange } from "./bekroenung.ts";
-import { gurte, schatten, sockel, streifen } from "./wand.ts";
+import { gurte, sockel, streifen } from "./wand.ts";
 
 const STEIN = "#cdc4ae";
 const HELL = "#ddd6c4";
@@ -56,7 +57,7 @@ function torhaus(s: Massstift, licht: string, x0: number): Bildteil {
 function durchfahrten(s: Massstift): Bildteil {
   return [
     s.feld(15.55, 46.95, 0, 13.5, FARBE.loch),
-    je([18.15, 23.65, 30.85, 38.85, 44.35], (x) => schatten(s, x - 0.3, x + 0.3, 0, 13.5, "#00000030")),
+    je([18.15, 23.65, 30.85, 38.85, 44.35], (x) => schattiere(s, x - 0.3, x + 0.3, 0, 13.5, "#00000030")),
     [16.415, 21.945, 27.475, 34.855, 40.385, 45.915].map((x) => zeichneDorischeSaeule(s, x, 0, 13.5, 1.73)),
   ];
 }
@@ -75,7 +76,7 @@ function attika(s: Massstift): Bildteil {
     s.feld(15.75, 46.75, 17.4, 20.3, STEIN),
     fugen(s, 15.75, 46.75, 17.4, 20.3),
     s.feld(22.25, 40.25, 17.8, 19.9, HELL),
-    schatten(s, 22.65, 39.85, 18, 19.7, "#00000018"),
+    schattiere(s, 22.65, 39.85, 18, 19.7, "#00000018"),
     s.fein > 0 &&
       s.scheiben(
         achsen(23.05, 1.4, 12).map((x) => [x, 18.9, 0.35]),

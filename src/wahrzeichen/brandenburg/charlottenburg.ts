@@ -12,9 +12,10 @@ import { zeichneKuppel } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { dreieck, trapez } from "../../zeichnen/stift/weg.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { stange } from "./bekroenung.ts";
-import { bogenfenster, gurte, schatten, sockel, streifen } from "./wand.ts";
+import { bogenfenster, gurte, sockel, streifen } from "./wand.ts";
 
 const PUTZ = "#dcc69a";
 const HELL = "#ece2c8";
@@ -90,7 +91,7 @@ function risalit(s: Massstift, licht: string): Bildteil {
 function kuppelturm(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(64, 76, 17.5, 26.9, PUTZ),
-    schatten(s, 74, 76, 17.5, 26.9),
+    schattiere(s, 74, 76, 17.5, 26.9),
     streifen(s, [63.6, 75.2], 1.2, 20.9, 26.9, HELL),
     uhr(s, MITTE, 22.3, 1),
     bogenfenster(s, licht, [66.2, 72.4], 23.5, 1.4, 2.8, rahmen(s)),

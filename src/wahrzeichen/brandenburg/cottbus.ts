@@ -1,12 +1,14 @@
 // Die Oberkirche in Cottbus: Staffelgiebel im Osten, auf dem Turm ein verputzter Aufsatz mit Haube.
+
 import { type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { MARK_SCHIEFER, MARK_ZIEGEL, MARK_ZIEGEL_HELL, zeichneKirchenschiff } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, schweifhaube, stange, turmspitze, ziegelstaffel, zwiebel } from "./bekroenung.ts";
-import { baender, blenden, glocken, gurte, masswerk, schatten, spitzportal, westturm, ziegelwand } from "./wand.ts";
+import { baender, blenden, glocken, gurte, masswerk, spitzportal, westturm, ziegelwand } from "./wand.ts";
 
 const PUTZ = "#e9e3d3";
 
@@ -41,7 +43,7 @@ function turm(s: Massstift): Bildteil {
 function aufsatz(s: Massstift): Bildteil {
   return [
     s.feld(1.9, 9.1, 36, 41, PUTZ),
-    schatten(s, 7.3, 9.1, 36, 41, "#00000018"),
+    schattiere(s, 7.3, 9.1, 36, 41, "#00000018"),
     uhr(s, 5.5, 38.4, 1.2),
     gurte(s, 1.6, 9.4, [41], 0.4, 0.15, PUTZ),
     schweifhaube(s, 5.5, ecken([1.7, 41.4], [2.1, 45.2], [4.5, 46]), MARK_SCHIEFER),

@@ -10,9 +10,10 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH, MARK_SCHIEFER, zeichneHaube, zeichnePfostenfenster } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { stange, turmspitze, zwiebel } from "./bekroenung.ts";
-import { bogenfenster, gurte, rundportal, schatten, sockel, streifen } from "./wand.ts";
+import { bogenfenster, gurte, rundportal, sockel, streifen } from "./wand.ts";
 
 const PUTZ = "#f0ece2";
 const WERKSTEIN = "#d6cfbf";
@@ -23,7 +24,7 @@ function schiff(s: Massstift, licht: string): Bildteil {
     zeichneDachflaeche(s, 9, 46, 13, 11, MARK_DACH, { ueber: 0.3, walmR: 6, deckFarbe: "#00000060" }),
     s.feld(9, 46, 0, 13, PUTZ),
     sockel(s, 9, 46, 0.8, WERKSTEIN),
-    schatten(s, 41, 46, 0, 13, "#00000012"),
+    schattiere(s, 41, 46, 0, 13, "#00000012"),
     gurte(s, 9, 46, [12.4], 0.5, 0.15, WERKSTEIN),
     zeichneGaubenreihe(s, 14, 38, 14.4, 5, MARK_DACH, licht, { w: 0.9, h: 0.9, wange: WERKSTEIN }),
     je(achsen(12, 5.2, 7), (x) => zeichneRundbogenfenster(s, x, 2.4, 2, 7, licht, GEWAENDE, { schlussstein: true })),
@@ -42,7 +43,7 @@ function vorbau(s: Massstift): Bildteil {
 function turm(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(0, 9, 0, 31, PUTZ),
-    schatten(s, 7, 9, 0, 31, "#00000014"),
+    schattiere(s, 7, 9, 0, 31, "#00000014"),
     sockel(s, 0, 9, 0.8, WERKSTEIN),
     zeichneEckquaderpaar(s, 0, 9, 0.8, 31, WERKSTEIN, { kurz: 0.5, lang: 0.9 }),
     gurte(s, -0.1, 9.1, [10, 21], 0.4, 0.15, WERKSTEIN),

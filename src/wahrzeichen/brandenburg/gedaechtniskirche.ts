@@ -10,10 +10,11 @@ import { zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, weg } from "../../zeichnen/stift/weg.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import { verband } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, knauf, turmspitze } from "./bekroenung.ts";
-import { bogenfenster, gurte, rundportal, schatten, sockel, streben, streifen } from "./wand.ts";
+import { bogenfenster, gurte, rundportal, sockel, streben, streifen } from "./wand.ts";
 
 const TUFF = "#c2a979";
 const HELL = "#d3bd90";
@@ -38,7 +39,7 @@ function zeichneNeuromanischerTurm(
   const teil = (w - 1.6) / schall;
   return [
     mauer(s, x0, x1, 0, h),
-    schatten(s, x1 - 0.22 * w, x1, 0, h),
+    schattiere(s, x1 - 0.22 * w, x1, 0, h),
     streifen(s, [x0, x1 - 0.7], 0.7, 0, h, HELL),
     gurte(s, x0 - 0.1, x1 + 0.1, schritte(0.3 * h, h - 4, 0.2 * h), 0.35, 0.12, DUNKEL),
     rose && zeichneRosenfenster(s, mitte, 0.36 * h, 0.24 * w, licht, HELL, { speichen: 10 }),
@@ -87,7 +88,7 @@ function querhaus(s: Massstift, licht: string): Bildteil {
 function apsis(s: Massstift, licht: string): Bildteil {
   return [
     mauer(s, 60, 67, 0, 11),
-    schatten(s, 64, 67, 0, 11, "#0000001c"),
+    schattiere(s, 64, 67, 0, 11, "#0000001c"),
     s.pfad(weg`M${[59.8, 10.8]} L${[67.4, 10.8]} Q${[66, 15]} ${[60, 19]} Z`, SCHIEFER),
     bogenfenster(s, licht, [61.2, 64], 4, 1.6, 4.4, HELL),
     zeichneBlendbogenreihe(s, 60, 67, 9, 1.2, 4),
@@ -108,7 +109,7 @@ function vorhalle(s: Massstift): Bildteil {
 function hauptturm(s: Massstift, licht: string): Bildteil {
   return [
     mauer(s, 6, 18, 12, 64),
-    schatten(s, 15.6, 18, 12, 64),
+    schattiere(s, 15.6, 18, 12, 64),
     streifen(s, [6, 17.1], 0.9, 12, 64, HELL),
     zeichneRosenfenster(s, 12, 21, 3, licht, HELL),
     gurte(s, 5.85, 18.15, [16, 26, 36, 46], 0.45, 0.15, DUNKEL),

@@ -13,9 +13,10 @@ import {
   zeichnePfostenfenster,
   zeichneTurmschaft,
 } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { dachreiter, nadel, turmspitze, zwiebel } from "./bekroenung.ts";
-import { baender, gurte, masswerk, schatten, spitzbogenfries, ziegelwand } from "./wand.ts";
+import { baender, gurte, masswerk, spitzbogenfries, ziegelwand } from "./wand.ts";
 
 const STEIN = "#ebe5d6";
 
@@ -46,7 +47,7 @@ function turm(s: Massstift, licht: string): Bildteil {
     gurte(s, -0.3, 14.3, [56], 0.6, 0.2, STEIN),
     [0.9, 13.1].map((x) => ecktuermchen(s, x)),
     s.feld(2.6, 11.4, 56.6, 64, MARK_ZIEGEL),
-    schatten(s, 9.4, 11.4, 56.6, 64),
+    schattiere(s, 9.4, 11.4, 56.6, 64),
     uhr(s, 7, 60.4, 1.6),
   ];
 }

@@ -8,6 +8,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { feldgrenzen, feldmitten } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { dachreiter, fialen, schweifhaube, turmspitze } from "./bekroenung.ts";
 import {
@@ -16,7 +17,6 @@ import {
   glocken,
   gurte,
   masswerk,
-  schatten,
   sockel,
   spitzbogenfries,
   spitzportal,
@@ -74,7 +74,7 @@ function halle(s: Massstift, licht: string): Bildteil {
     masswerk(s, licht, [13.5, 19.5, 45, 58.5], 3, 3.2, 10, 3, FORMSTEIN),
     masswerk(s, licht, [64.5], 3, 3, 10, 3, FORMSTEIN),
     streben(s, [12, 18, 24, 44, 57, 63, 69], 1.1, 15, { fiale: 2.2 }, ZIEGEL),
-    schatten(s, 66, 73, 0, 16),
+    schattiere(s, 66, 73, 0, 16),
     zeichneKapellengiebel(s, licht, 27, 41, 16, 9),
     zeichneKapellengiebel(s, licht, 49, 56, 14, 6),
     spitzportal(s, 34, 3, 5.4, 3, FORMSTEIN),

@@ -11,8 +11,9 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquaderpaar } from "../../zeichnen/elemente/mauerwerk.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { gurte, rundportal, schatten, sockel, streifen } from "./wand.ts";
+import { gurte, rundportal, sockel, streifen } from "./wand.ts";
 
 const PUTZ = "#f1ede3";
 const WERKSTEIN = "#d7d0c0";
@@ -37,7 +38,7 @@ function front(s: Massstift, licht: string): Bildteil {
 function risalit(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(21, 31, 0, 15.6, PUTZ),
-    schatten(s, 29, 31, 0, 15.6, "#00000012"),
+    schattiere(s, 29, 31, 0, 15.6, "#00000012"),
     streifen(s, [21.4, 24.4, 27, 30], 0.6, 0.9, 14.3, WERKSTEIN),
     rundportal(s, 26, 2.2, 4, 2, WERKSTEIN),
     zeichneRundbogenfenster(s, 25.1, 6.2, 1.8, 4, licht, WERKSTEIN, { schlussstein: true }),

@@ -12,8 +12,9 @@ import {
   zeichnePfostenfenster,
   zeichneTurmschaft,
 } from "../bausteine/backstein.ts";
+import { goldkreuz } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { dachreiter, fialen, goldkreuz, quergiebel, stange, zwiebel } from "./bekroenung.ts";
+import { dachreiter, fialen, quergiebel, stange, zwiebel } from "./bekroenung.ts";
 import { gurte, hochschiff, masswerk } from "./wand.ts";
 
 function langhaus(s: Massstift, licht: string): Bildteil {

@@ -12,8 +12,9 @@ import {
   zeichnePfostenfenster,
   zeichneTurmschaft,
 } from "../bausteine/backstein.ts";
+import { goldkreuz } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { goldkreuz, stange } from "./bekroenung.ts";
+import { stange } from "./bekroenung.ts";
 
 const PUTZ = "#e7e0cf";
 

@@ -14,9 +14,10 @@ import {
   zeichneHaube,
   zeichnePfostenfenster,
 } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { dachreiter, knauf, stange, ziegelgiebel } from "./bekroenung.ts";
-import { glocken, gurte, masswerk, schatten, sockel, spitzportal, ziegelwand } from "./wand.ts";
+import { glocken, gurte, masswerk, sockel, spitzportal, ziegelwand } from "./wand.ts";
 
 const FELDSTEIN = "#9a9184";
 const PUTZ = "#eae4d4";
@@ -26,7 +27,7 @@ function marktturm(s: Massstift, zufall: Zufall): Bildteil {
     s.feld(0, 8, 0, 19, FELDSTEIN),
     zeichneBruchsteinfugen(s, 0, 8, 0.3, 19, zufall, { farbe: "#0000004a", dicke: 0.08 }),
     ziegelwand(s, 0, 8, 19, 28),
-    schatten(s, 6.2, 8, 0, 28, "#0000001c"),
+    schattiere(s, 6.2, 8, 0, 28, "#0000001c"),
     s.feld(0, 8, 19, 19.5, PUTZ),
     glocken(s, [2.9], 21, 2.2, 5, 1),
     gurte(s, -0.2, 8.2, [28], 0.5, 0.15, PUTZ),
@@ -67,7 +68,7 @@ function kirche(s: Massstift, licht: string): Bildteil {
     giebel(s),
     je([17, 23], (x) => spitzportal(s, x, 2.6, 4.6)),
     masswerk(s, licht, [11, 27], 5, 2, 5.4),
-    schatten(s, 19.1, 20.9, 6, 10.6, "#00000030"),
+    schattiere(s, 19.1, 20.9, 6, 10.6, "#00000030"),
   ];
 }
 

@@ -9,9 +9,10 @@ import { zeichneBruchsteinfugen } from "../../zeichnen/elemente/mauerwerk.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { MARK_DACH, MARK_SCHIEFER, MARK_ZIEGEL, zeichneKirchenschiff } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, turmspitze, ziegelgiebel } from "./bekroenung.ts";
-import { baender, schatten, sockel, spitzportal, ziegelwand } from "./wand.ts";
+import { baender, sockel, spitzportal, ziegelwand } from "./wand.ts";
 
 const FELDSTEIN = "#9d958a";
 const SOCKEL = "#6f685e";
@@ -38,7 +39,7 @@ function chor(s: Massstift, licht: string, zufall: Zufall): Bildteil {
 function turm(s: Massstift): Bildteil {
   return [
     ziegelwand(s, 27, 31.6, 0, 24),
-    schatten(s, 30.4, 31.6, 0, 24),
+    schattiere(s, 30.4, 31.6, 0, 24),
     baender(s, 27, 31.6, [9, 17], 0.4),
     s.spitz(28.7, 18.4, 1.2, 4, FARBE.loch),
     zeichneTurmhelm(s, 26.9, 31.7, 24, 9, MARK_SCHIEFER),

@@ -10,9 +10,10 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
+import { goldkreuz, schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { goldkreuz, stange } from "./bekroenung.ts";
-import { bogenfenster, gurte, schatten, sockel, streifen } from "./wand.ts";
+import { stange } from "./bekroenung.ts";
+import { bogenfenster, gurte, sockel, streifen } from "./wand.ts";
 
 const PUTZ = "#e2d6bf";
 const HELL = "#efe7d6";
@@ -34,7 +35,7 @@ function wuerfel(s: Massstift, licht: string): Bildteil {
 function eckturm(s: Massstift, licht: string, x: number): Bildteil {
   return [
     s.feld(x, x + 5, 0, 37, PUTZ),
-    schatten(s, x + 3.6, x + 5, 0, 37, "#00000016"),
+    schattiere(s, x + 3.6, x + 5, 0, 37, "#00000016"),
     gurte(s, x, x + 5, [26], 1, 0.15, HELL),
     gurte(s, x, x + 5, [37], 0.8, 0.2, HELL),
     s.feld(x + 0.6, x + 4.4, 37.8, 42.2, PUTZ),
@@ -49,9 +50,9 @@ function vorhalle(s: Massstift): Bildteil {
   return [
     achsen(5, 3.8, 6).map((x) => [
       s.kasten(x, 0, 1.2, 15.6, HELL),
-      schatten(s, x + 0.75, x + 1.2, 0, 15.6, "#00000018"),
+      schattiere(s, x + 0.75, x + 1.2, 0, 15.6, "#00000018"),
     ]),
-    schatten(s, 4.6, 25.4, 0, 15.6, "#00000022"),
+    schattiere(s, 4.6, 25.4, 0, 15.6, "#00000022"),
     s.feld(4.4, 25.6, 15.6, 17.4, HELL),
     s.eck(dreieck(4.2, 25.8, 17.4, 5), HELL),
     s.eck(dreieck(5.6, 24.4, 17.8, 3.8), PUTZ),
@@ -63,7 +64,7 @@ function tambour(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(2.4, 27.6, 27, 27.4, HELL),
     s.feld(3, 27, 27.4, 49.6, PUTZ),
-    schatten(s, 21, 27, 27.4, 49.6, "#00000018"),
+    schattiere(s, 21, 27, 27.4, 49.6, "#00000018"),
     s.feld(2.6, 27.4, 27.4, 29.8, HELL),
     streifen(s, achsen(3.6, 2.85, 9), 0.8, 29.8, 39.8, HELL),
     bogenfenster(s, licht, achsen(4.75, 2.85, 8), 31.8, 0.9, 5),

@@ -8,9 +8,10 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, gespiegelt } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH, MARK_ZIEGEL, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, ziegelgiebel } from "./bekroenung.ts";
-import { blenden, masswerk, schatten, sockel, streben, ziegelwand } from "./wand.ts";
+import { blenden, masswerk, sockel, streben, ziegelwand } from "./wand.ts";
 
 const SUEDGIEBEL = ecken(
   [15.8, 54],
@@ -26,7 +27,7 @@ const SUEDGIEBEL = ecken(
 function nordturm(s: Massstift): Bildteil {
   return [
     ziegelwand(s, 1, 10, 22, 52),
-    schatten(s, 8, 10, 22, 52),
+    schattiere(s, 8, 10, 22, 52),
     s.eck(dreieck(0.8, 10.2, 52, 12), MARK_DACH),
     je([36, 44], (y) => blenden(s, [4.4], y, 2.2, 6)),
   ];
@@ -35,7 +36,7 @@ function nordturm(s: Massstift): Bildteil {
 function suedturm(s: Massstift): Bildteil {
   return [
     ziegelwand(s, 16, 25, 22, 54),
-    schatten(s, 23, 25, 22, 54),
+    schattiere(s, 23, 25, 22, 54),
     uhr(s, 20.5, 46, 1.2),
     s.eck(gespiegelt(SUEDGIEBEL, 20.5), MARK_ZIEGEL),
     s.fein > 0 && je([56, 60], (y) => blenden(s, [19.4], y, 2.2, 2.8)),

@@ -8,10 +8,11 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { je, schritte, zaehle } from "../../zeichnen/stift/teilung.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { dreieck, linienzug, trapez, verbinde, waagrechte, weg } from "../../zeichnen/stift/weg.ts";
+import { goldkreuz, schattiere } from "../bausteine/bauglieder.ts";
 import { verband } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { fialen, goldkreuz } from "./bekroenung.ts";
-import { bogenfenster, gurte, rundportal, schatten, sockel } from "./wand.ts";
+import { fialen } from "./bekroenung.ts";
+import { bogenfenster, gurte, rundportal, sockel } from "./wand.ts";
 
 const STEIN = "#c8c0aa";
 const HELL = "#d9d2bf";
@@ -27,7 +28,7 @@ function zeichneKapitellsaeule(s: Massstift, x: number, y: number, h: number, w:
   return [
     s.kasten(x - w / 2 - 0.2, y, w + 0.4, 0.6, HELL),
     s.feld(x - w / 2, x + w / 2, y + 0.6, hals, HELL),
-    schatten(s, x + 0.15 * w, x + w / 2, y + 0.6, hals, "#00000018"),
+    schattiere(s, x + 0.15 * w, x + w / 2, y + 0.6, hals, "#00000018"),
     s.eck(trapez(x, w, 1.6 * w, hals, y + h), STEIN),
   ];
 }
@@ -39,7 +40,7 @@ function mauer(s: Massstift, x0: number, x1: number, h: number): Bildteil {
 function tambour(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(51.5, 85.5, 24, 35, STEIN),
-    schatten(s, 51.5, 85.5, 24, 35, "#00000014"),
+    schattiere(s, 51.5, 85.5, 24, 35, "#00000014"),
     fialen(s, [53.3, 83.7], 3.6, [24, 40, 43], HELL, SCHIEFER, 0.2),
     bogenfenster(s, licht, achsen(56.5, 4.3, 6), 27, 1.8, 5, HELL),
     gurte(s, 51.5, 85.5, [35], 0.8, 0.2, HELL),

@@ -12,9 +12,10 @@ import { je } from "../../zeichnen/stift/teilung.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH, MARK_SCHIEFER } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { dachreiter, schweifhaube } from "./bekroenung.ts";
-import { bogenfenster, rundportal, schatten, sockel } from "./wand.ts";
+import { bogenfenster, rundportal, sockel } from "./wand.ts";
 
 const KALK = "#ece7da";
 const WERKSTEIN = "#d4cdbd";
@@ -26,7 +27,7 @@ function schiff(s: Massstift, licht: string): Bildteil {
     zeichneDachflaeche(s, 10, 27, 6, 6.6, MARK_DACH, { ueber: 0.3, walmR: 3, deckFarbe: "#00000066" }),
     s.feld(10, 27, 0, 6, KALK),
     sockel(s, 10, 27, 0.6, WERKSTEIN),
-    schatten(s, 24, 27, 0, 6, "#00000012"),
+    schattiere(s, 24, 27, 0, 6, "#00000012"),
     je(FENSTERACHSEN, (x) => zeichneRundbogenfenster(s, x, 1.6, 1.4, 3, licht, GEWAENDE)),
   ];
 }
@@ -51,7 +52,7 @@ function steinwerk(s: Massstift): Bildteil {
   return [
     zeichneEckquaderpaar(s, 10, 27, 0.6, 6, WERKSTEIN, { kurz: 0.5, lang: 0.9 }),
     je(FENSTERACHSEN, (x) => s.kasten(x - 0.2, 1.2, 1.8, 0.25, WERKSTEIN)),
-    s.fein > 0 && [schatten(s, 10, 27, 0.6, 0.85, "#00000018"), s.striche(feldsteine, "#00000020", 0.06)],
+    s.fein > 0 && [schattiere(s, 10, 27, 0.6, 0.85, "#00000018"), s.striche(feldsteine, "#00000020", 0.06)],
   ];
 }
 
@@ -85,7 +86,7 @@ function verschalung(s: Massstift): Bildteil {
 function turm(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(3, 10, 0, 15.6, MARK_SCHIEFER),
-    schatten(s, 8.2, 10, 0, 15.6, "#00000022"),
+    schattiere(s, 8.2, 10, 0, 15.6, "#00000022"),
     uhr(s, 6.5, 12.6, 1),
     bogenfenster(s, licht, [5.8], 8, 1.4, 2.4),
     s.fein > 0 && verschalung(s),

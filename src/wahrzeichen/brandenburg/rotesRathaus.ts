@@ -8,10 +8,11 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import { verband } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, knauf, stange } from "./bekroenung.ts";
-import { bogenfenster, gurte, rundportal, schatten, sockel, streifen } from "./wand.ts";
+import { bogenfenster, gurte, rundportal, sockel, streifen } from "./wand.ts";
 
 const ZIEGEL = "#ad4f37";
 const HELL = "#c46a4c";
@@ -62,7 +63,7 @@ function turm(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(42.5, 56.5, 27, 74, ZIEGEL),
     fugen(s, 42.5, 56.5, 27, 74),
-    schatten(s, 54.1, 56.5, 27, 74),
+    schattiere(s, 54.1, 56.5, 27, 74),
     streifen(s, [42.5, 54.9], 1.6, 27, 74, HELL),
     gurte(s, 42.4, 56.6, [36, 46, 53, 70], 0.5, 0.2, SANDSTEIN),
     bogenfenster(s, licht, [45.9, 50.7], 29, 2.4, 6, SANDSTEIN),

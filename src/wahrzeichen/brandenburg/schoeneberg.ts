@@ -16,9 +16,10 @@ import {
   MARK_ZIEGEL_HELL,
   zeichneKirchenschiff,
 } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, knauf, nadel, ziegelgiebel, ziegelstaffel } from "./bekroenung.ts";
-import { baender, glocken, gurte, masswerk, schatten, spitzportal, streben, westturm, ziegelwand } from "./wand.ts";
+import { baender, glocken, gurte, masswerk, spitzportal, streben, westturm, ziegelwand } from "./wand.ts";
 
 const GLASUR = "#3e6e5a";
 
@@ -34,7 +35,7 @@ function schiff(s: Massstift, licht: string): Bildteil {
 function apsis(s: Massstift, licht: string): Bildteil {
   return [
     ziegelwand(s, 54, 62, 0, 12),
-    schatten(s, 58, 62, 0, 12),
+    schattiere(s, 58, 62, 0, 12),
     zeichneTurmhelm(s, 54, 62, 12, 8, MARK_SCHIEFER),
     masswerk(s, licht, [55.6, 59], 3, 1.8, 6.4, 1),
   ];
@@ -43,7 +44,7 @@ function apsis(s: Massstift, licht: string): Bildteil {
 function flankenturm(s: Massstift): Bildteil {
   return [
     ziegelwand(s, 50, 56, 0, 36),
-    schatten(s, 54.6, 56, 0, 36),
+    schattiere(s, 54.6, 56, 0, 36),
     gurte(s, 49.8, 56.2, [14, 24], 0.4, 0.15, MARK_ZIEGEL_DUNKEL),
     glocken(s, [51], 26, 4, 7.4),
     ziegelgiebel(s, [50, 53], 3, 36, 3.4),

@@ -1,10 +1,12 @@
 // St. Nikolai in Spandau: eine Halle unter einem Dach, der Turm mit hellem Obergeschoss und barocker Haube.
+
 import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { knauf, nadel, schweifhaube, stange, turmspitze } from "./bekroenung.ts";
 import {
@@ -13,7 +15,6 @@ import {
   bogenfenster,
   gurte,
   masswerk,
-  schatten,
   sockel,
   spitzbogenfries,
   spitzportal,
@@ -38,7 +39,7 @@ function halle(s: Massstift, licht: string): Bildteil {
     gurte(s, 11, 62, [12.6], 0.5, 0.15, DUNKEL),
     masswerk(s, licht, achsen(13.6, 6.9, 7), 3, 2.6, 8.4, 2, PUTZ),
     streben(s, achsen(18.3, 6.9, 7), 1, 12.3, { fiale: 0 }, ZIEGEL),
-    schatten(s, 56, 62, 0, 13.3, "#00000018"),
+    schattiere(s, 56, 62, 0, 13.3, "#00000018"),
     spitzbogenfries(s, 11.5, 61.5, 11.1, 1.2, 24),
     zeichneGaubenreihe(s, 15, 50, 16.3, 6, DACH, licht, { w: 0.9, h: 1, wange: DUNKEL }),
     zeichneGaubenreihe(s, 19, 46, 22.3, 4, DACH, licht, { w: 0.8, h: 0.9, wange: DUNKEL }),
@@ -66,7 +67,7 @@ function turm(s: Massstift, licht: string): Bildteil {
     baender(s, 0, 11, [17.5, 30.5], 0.6, PUTZ),
     [nische(8, 7), nische(20, 8), nische(33, 8)],
     s.feld(0, 11, 46, 55, PUTZ),
-    schatten(s, 8.6, 11, 46, 55, "#00000014"),
+    schattiere(s, 8.6, 11, 46, 55, "#00000014"),
     gurte(s, -0.2, 11.2, [45.6], 0.5, 0.2, PUTZ),
     uhr(s, 5.5, 48.8, 1.5),
     bogenfenster(s, licht, [4.6], 50.8, 1.8, 2.6, PUTZ),

@@ -16,9 +16,10 @@ import {
   zeichnePfostenfenster,
   zeichneTurmschaft,
 } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, nadel, quergiebel, turmspitze } from "./bekroenung.ts";
-import { baender, gurte, hochschiff, masswerk, schatten, sockel, spitzportal, ziegelwand } from "./wand.ts";
+import { baender, gurte, hochschiff, masswerk, sockel, spitzportal, ziegelwand } from "./wand.ts";
 
 function langhaus(s: Massstift, licht: string): Bildteil {
   return [
@@ -35,7 +36,7 @@ function turm(s: Massstift, licht: string): Bildteil {
     zeichneZinnen(s, -0.3, 14.3, 56, 1.6, 1.1, MARK_ZIEGEL),
     fialen(s, [0.5, 13.5], 1.4, [56, 60.4, 63], MARK_ZIEGEL, MARK_KUPFER),
     s.feld(3, 11, 56, 64, MARK_ZIEGEL),
-    schatten(s, 9, 11, 56, 64),
+    schattiere(s, 9, 11, 56, 64),
     uhr(s, 7, 61, 1.5),
     s.bogen(6, 57, 2, 2.4, FARBE.loch, s.fein > 0),
     gurte(s, 2.6, 11.4, [64], 0.5, 0.2),

@@ -9,10 +9,11 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { zeichneStaffelgiebel } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import { zeichneZiegelverband } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, knauf, stange } from "./bekroenung.ts";
-import { bogenfenster, gurte, masswerk, schatten, sockel, spitzfenster, spitzportal, streifen } from "./wand.ts";
+import { bogenfenster, gurte, masswerk, sockel, spitzfenster, spitzportal, streifen } from "./wand.ts";
 
 const ZIEGEL = "#b24d34";
 const HELL = "#c66447";
@@ -59,7 +60,7 @@ function erker(s: Massstift, licht: string): Bildteil {
 function turm(s: Massstift, licht: string): Bildteil {
   return [
     mauer(s, 12, 24, 34),
-    schatten(s, 21.4, 24, 0, 34),
+    schattiere(s, 21.4, 24, 0, 34),
     sockel(s, 12, 24, 1.2, DUNKEL),
     streifen(s, [12, 23], 1, 0, 34.6, HELL),
     spitzportal(s, 18, 3.4, 5, 3, STEIN),

@@ -13,6 +13,7 @@ import {
   zeichneKirchenschiff,
   zeichnePfostenfenster,
 } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { dachreiter, fialen, nadel, turmspitze, ziegelstaffel } from "./bekroenung.ts";
 import {
@@ -21,7 +22,6 @@ import {
   gurte,
   hochschiff,
   masswerk,
-  schatten,
   sockel,
   spitzbogenfries,
   spitzportal,
@@ -63,7 +63,7 @@ function westwerk(s: Massstift, licht: string): Bildteil {
 function turm(s: Massstift, licht: string): Bildteil {
   return [
     ziegelwand(s, 7, 23, 0, 62),
-    schatten(s, 19.6, 23, 0, 62),
+    schattiere(s, 19.6, 23, 0, 62),
     streifen(s, [7, 21.4], 1.6, 0, 36, STEIN),
     streifen(s, [7, 21.4], 1.6, 36, 62, MARK_ZIEGEL_HELL),
     spitzportal(s, 15, 4.4, 9, 4, STEIN),
@@ -79,7 +79,7 @@ function turm(s: Massstift, licht: string): Bildteil {
 function achteck(s: Massstift): Bildteil {
   return [
     s.feld(9, 21, 62.8, 71.8, MARK_ZIEGEL),
-    schatten(s, 18, 21, 62.8, 71.8),
+    schattiere(s, 18, 21, 62.8, 71.8),
     je([10.4, 14.1, 17.8], (x) => s.bogen(x, 64.2, 1.8, 5.4, FARBE.loch, s.fein > 0)),
     gurte(s, 8.6, 21.4, [71.8], 0.6, 0.2, STEIN),
     zeichneHaube(s, 8.6, 21.4, 72.4, 10, 3.6, MARK_KUPFER),

@@ -12,16 +12,13 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { type Strebenart, zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { MARK_DACH, MARK_ZIEGEL, MARK_ZIEGEL_DUNKEL, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import { zeichneZiegelverband } from "../bausteine/fugen.ts";
 
 type Stellen = readonly number[];
 
 export function ziegelwand(s: Massstift, x0: number, x1: number, y0: number, y1: number, farbe = MARK_ZIEGEL): string {
   return s.feld(x0, x1, y0, y1, farbe) + zeichneZiegelverband(s, x0, x1, Math.max(0.5, y0), y1);
-}
-
-export function schatten(s: Massstift, x0: number, x1: number, y0: number, y1: number, farbe = "#0000001a"): string {
-  return s.feld(x0, x1, y0, y1, farbe, false);
 }
 
 export function sockel(s: Massstift, x0: number, x1: number, h = 1, farbe = MARK_ZIEGEL_DUNKEL): string {
@@ -37,7 +34,7 @@ export function westturm(
   farbe = MARK_ZIEGEL,
   fuss = MARK_ZIEGEL_DUNKEL,
 ): Bildteil {
-  return [ziegelwand(s, 0, w, 0, h, farbe), schatten(s, w - flanke, w, 0, h), sockel(s, 0, w, 1, fuss)];
+  return [ziegelwand(s, 0, w, 0, h, farbe), schattiere(s, w - flanke, w, 0, h), sockel(s, 0, w, 1, fuss)];
 }
 
 /** Dach und Obergaden einer Basilika; `y` ist die Traufe des Seitenschiffs. */

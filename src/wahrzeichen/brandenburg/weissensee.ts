@@ -1,4 +1,5 @@
 // Die Bethanienkirche in Weißensee: der Turm unten aus hellem Stein, das Glockengeschoss aus Backstein.
+
 import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
@@ -11,10 +12,11 @@ import {
   MARK_ZIEGEL_HELL,
   zeichneKirchenschiff,
 } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, nadel, turmspitze } from "./bekroenung.ts";
-import { glocken, gurte, masswerk, schatten, spitzportal, streben, ziegelwand } from "./wand.ts";
+import { glocken, gurte, masswerk, spitzportal, streben, ziegelwand } from "./wand.ts";
 
 const STEIN = "#d8d3c6";
 const GEWAENDE = "#b9b3a4";
@@ -33,7 +35,7 @@ function schaft(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(0, 10, 0, 30, STEIN),
     zeichneGrobeFugen(s, 0, 10, 0.5, 30, { farbe: "#00000018", dicke: 0.04 }),
-    schatten(s, 7.8, 10, 0, 30, "#00000016"),
+    schattiere(s, 7.8, 10, 0, 30, "#00000016"),
     spitzportal(s, 5, 3.4, 6.4, 3, GEWAENDE),
     masswerk(s, licht, [3.2], 10, 3.6, 9, 3, GEWAENDE),
     streben(s, [0.6, 9.4], 1.2, 26, { fiale: 2.2, stufen: 3 }, STEIN),
@@ -43,7 +45,7 @@ function schaft(s: Massstift, licht: string): Bildteil {
 function glockengeschoss(s: Massstift): Bildteil {
   return [
     ziegelwand(s, 0, 10, 30, 41),
-    schatten(s, 7.8, 10, 30, 41),
+    schattiere(s, 7.8, 10, 30, 41),
     glocken(s, [1.8, 5.4], 31.4, 2.8, 8.4),
     gurte(s, -0.2, 10.2, [41], 0.5, 0.2),
     nadel(s, 1.4, 8.6, 44, 19.2, MARK_KUPFER),

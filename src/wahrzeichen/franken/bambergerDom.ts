@@ -12,9 +12,10 @@ import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
+import { kegelhelm } from "../bausteine/bauglieder.ts";
 import { zeichneQuaderwand } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { gesimse, glatterHelm, wand } from "./bauteile.ts";
+import { gesimse, wand } from "./bauteile.ts";
 
 const STEIN = "#c2ad86";
 const HELL = "#d3bf98";
@@ -88,7 +89,7 @@ function zeichneDomturmBamberg(
     zeichneGesims(s, x0 - 0.3, x1 + 0.3, h, 0.6, HELL),
     [x0 + 0.7, x1 - 0.7].map((x) => [
       s.kasten(x - 0.7, h + 0.6, 1.4, 4.8, stein),
-      glatterHelm(s, x, 1.7, h + 5.4, 4.2, KUPFER),
+      kegelhelm(s, x, 1.7, h + 5.4, 4.2, KUPFER),
     ]),
     zeichneTurmhelm(s, x0 + 1.4, x1 - 1.4, h + 0.6, spitze - h - 1.4, KUPFER, { deckFarbe: "#00000020" }),
     zeichneTurmknauf(s, mitte, spitze - 0.8, 0.3, FARBE.gold, 0.8),

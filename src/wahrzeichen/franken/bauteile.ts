@@ -1,7 +1,6 @@
 // Was die fränkischen Bauten gemeinsam haben.
 
 import { type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
-import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichneKrabben } from "../../zeichnen/elemente/strebewerk.ts";
@@ -55,6 +54,3 @@ export function krabbengiebel(
     zeichneKrabben(s, x, y, halb, h, zier, abstand),
   ];
 }
-
-export const glatterHelm = (s: Massstift, x: number, w: number, y: number, h: number, farbe: string) =>
-  zeichneTurmhelm(s, x - w / 2, x + w / 2, y, h, farbe, { acht: false, art: null });

@@ -11,10 +11,11 @@ import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
+import { kegelhelm } from "../bausteine/bauglieder.ts";
 import { zeichneQuaderwand } from "../bausteine/fugen.ts";
 import { zeichneSpitzoeffnung } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { gesimse, glatterHelm, krabbengiebel, wand, zeichneLanzettblende } from "./bauteile.ts";
+import { gesimse, krabbengiebel, wand, zeichneLanzettblende } from "./bauteile.ts";
 
 const STEIN = "#9a6552";
 const ZIER = "#ad7763";
@@ -48,7 +49,7 @@ function zeichneLorenzturm(s: Massstift, x0: number, x1: number, licht: string, 
     zeichneGesims(s, x0, x1, 47, 0.7, ZIER),
     s.feld(x0 - 0.15, x1 + 0.15, 47.7, 49, ZIER),
     s.fein > 0 && je(schritte(x0 + 0.4, x1 - 0.6, 0.9), (x) => s.spitz(x, 47.9, 0.55, 0.9, BLENDE)),
-    [x0 + 0.6, x1 - 0.6].map((x) => [s.kasten(x - 0.6, 47, 1.2, 5.5, STEIN), glatterHelm(s, x, 1.4, 52.5, 3.2, STEIN)]),
+    [x0 + 0.6, x1 - 0.6].map((x) => [s.kasten(x - 0.6, 47, 1.2, 5.5, STEIN), kegelhelm(s, x, 1.4, 52.5, 3.2, STEIN)]),
   ];
   const achteck = [
     zeichneQuaderwand(s, a0, a1, 49, 58, STEIN, 49.2),

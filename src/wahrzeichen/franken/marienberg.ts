@@ -10,11 +10,12 @@ import { interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Zufall } from "../../zeichnen/stift/typen.ts";
+import { kegelhelm } from "../bausteine/bauglieder.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
 import { bewaldeHuegel } from "../bausteine/wald.ts";
 import { zeichneSpitzoeffnung } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { gesimse, glatterHelm } from "./bauteile.ts";
+import { gesimse } from "./bauteile.ts";
 
 const BASTEI = "#bfb08a";
 const PUTZ = "#dccba4";
@@ -84,9 +85,9 @@ function bergfried(s: Massstift, licht: string): Bildteil {
     s.feld(129.8, 136.2, 63, 76, ALT),
     s.feld(134, 136.2, 63, 76, "#00000024", false),
     zeichneSpitzoeffnung(s, 132.2, 70, 0.7, 1.8, licht),
-    glatterHelm(s, 133, 7.2, 76, 4.2, SCHIEFER),
+    kegelhelm(s, 133, 7.2, 76, 4.2, SCHIEFER),
     s.kasten(132.3, 80, 1.4, 1.6, ALT),
-    glatterHelm(s, 133, 2, 81.6, 2.2, SCHIEFER),
+    kegelhelm(s, 133, 2, 81.6, 2.2, SCHIEFER),
     zeichneTurmknauf(s, 133, 83.8, 0.25),
   ];
 }

@@ -1,11 +1,11 @@
 // Was die hessischen Bauten gemeinsam haben.
 
 import { ecken } from "../../zeichnen/elemente/aufriss.ts";
-import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneZwiebelhelm } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
+import { spitzloch } from "../bausteine/bauglieder.ts";
 import { zeichneSandsteinfugen } from "../bausteine/fugen.ts";
 
 export const HELLES_BLATT = { blatt: "#f2ece0", zeiger: "#222" };
@@ -21,10 +21,6 @@ export const sandsteinwand = (
   fugenAb = 0.8,
 ) => s.feld(x0, x1, y0, y1, farbe) + zeichneSandsteinfugen(s, x0, x1, fugenAb, y1);
 
-/** Eine dunkle spitzbogige Öffnung; `x` ist ihre linke Kante. */
-export const luke = (s: Massstift, x: number, y: number, w: number, h: number) =>
-  s.spitz(x, y, w, h, FARBE.loch, s.fein > 0);
-
 /** Ein Maßwerkfenster, um `einzug` in seine dunkle Öffnung zurückgesetzt. */
 export function tiefesFenster(
   s: Massstift,
@@ -37,7 +33,7 @@ export function tiefesFenster(
   { bahnen = 2, einzug = 0.1, kuerzer = 0.5, pass = true } = {},
 ): string {
   return (
-    luke(s, x, y, w, h) +
+    spitzloch(s, x, y, w, h) +
     zeichneMasswerkfenster(s, x + einzug, y + einzug, w - 2 * einzug, h - kuerzer, licht, stein, { bahnen, pass })
   );
 }

@@ -12,9 +12,10 @@ import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turm
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, verbinde, weg } from "../../zeichnen/stift/weg.ts";
+import { spitzloch } from "../bausteine/bauglieder.ts";
 import { zeichneFiale } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { luke, sandsteinwand, spitze, tiefesFenster } from "./bauteile.ts";
+import { sandsteinwand, spitze, tiefesFenster } from "./bauteile.ts";
 
 const STEIN = "#a26a5d";
 const HELL = "#b47c6e";
@@ -91,7 +92,7 @@ function turmachteck(s: Massstift, licht: string): Bildteil {
     je([7.48, 14.52], (x) => s.feld(x - 0.1, x + 0.1, 38.8, 64, "#0000002a", false)),
     tiefesFenster(s, 9.1, 40.5, 3.8, 11.5, licht, ZIER),
     uhr(s, ACHSE, 54.6, 1.9),
-    luke(s, 9.7, 57.3, 2.6, 5.4),
+    spitzloch(s, 9.7, 57.3, 2.6, 5.4),
     je([4.99, 17.01], (x) =>
       tiefesFenster(s, x - 1.2, 42, 2.4, 14, licht, ZIER, { bahnen: 1, pass: false, kuerzer: 0.6 }),
     ),
@@ -136,7 +137,7 @@ function laterne(s: Massstift): Bildteil {
   return [
     s.feld(9.2, 12.8, 78, 84.5, STEIN),
     s.feld(11.6, 12.8, 78, 84.5, SCHATTEN, false),
-    s.fein > 0 && luke(s, 10.5, 79.2, 1, 3.6),
+    s.fein > 0 && spitzloch(s, 10.5, 79.2, 1, 3.6),
     zeichneGesims(s, 9, 13, 84.5, 0.3, ZIER),
     spitze(s, 9.4, 12.6, 84.8, 8.4, STEIN, SCHATTEN),
     zeichneKrabben(s, ACHSE, 84.8, 1.6, 8.4, STEIN),

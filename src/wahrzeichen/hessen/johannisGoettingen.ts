@@ -10,9 +10,10 @@ import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turm
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { senkrechte } from "../../zeichnen/stift/weg.ts";
+import { spitzloch } from "../bausteine/bauglieder.ts";
 import { KRAEFTIG, verband } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { luke, schieferhaube, spitze, tiefesFenster } from "./bauteile.ts";
+import { schieferhaube, spitze, tiefesFenster } from "./bauteile.ts";
 
 const STEIN = "#9c6d58";
 const ZIER = "#7a523f";
@@ -33,12 +34,15 @@ function westwand(s: Massstift, licht: string): Bildteil {
 function zeichneGoettingerTurm(s: Massstift, x0: number, x1: number, schatten: boolean): Bildteil {
   const [links, rechts] = [x0 + 1.2, x1 - 1.2];
   const bei = (anteil: number) => links + anteil * (rechts - links);
-  const schalloecher = (x: number, w: number) => [luke(s, x - w / 2, 32, w, 5.5), luke(s, x - w / 2, 39, w, 5.8)];
+  const schalloecher = (x: number, w: number) => [
+    spitzloch(s, x - w / 2, 32, w, 5.5),
+    spitzloch(s, x - w / 2, 39, w, 5.8),
+  ];
   return [
     s.feld(x0, x1, 0, 30, STEIN),
     fugen(s, x0, x1, 0.8, 30),
     je([10, 20], (y) => zeichneGesims(s, x0, x1, y, 0.35, ZIER, { vor: 0.12 })),
-    luke(s, bei(0.5) - 0.6, 22, 1.2, 4.5),
+    spitzloch(s, bei(0.5) - 0.6, 22, 1.2, 4.5),
     zeichneGesims(s, x0 - 0.2, x1 + 0.2, 30, 0.45, ZIER),
     s.feld(links, rechts, 30.45, 46.05, STEIN),
     fugen(s, links, rechts, 30.8, 46),

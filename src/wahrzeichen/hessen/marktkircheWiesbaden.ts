@@ -10,10 +10,11 @@ import { zeichneKrabben, zeichneStrebepfeiler } from "../../zeichnen/elemente/st
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
+import { spitzloch } from "../bausteine/bauglieder.ts";
 import { zeichneZiegelfugen } from "../bausteine/fugen.ts";
 import { zeichneFiale } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { HELLES_BLATT, luke, spitze, tiefesFenster } from "./bauteile.ts";
+import { HELLES_BLATT, spitze, tiefesFenster } from "./bauteile.ts";
 
 const ZIEGEL = "#c2643f";
 const HELL = "#d17452";
@@ -64,7 +65,7 @@ function zeichneZiegelturm(
     wand(s, x0, x1, h),
     je(schritte(12, h - 4, 12), (y) => zeichneGesims(s, x0, x1, y, 0.35, DUNKEL, { vor: 0.12 })),
     feldmitten(x0, x1, fenster).map((x) => [
-      luke(s, x - 0.075 * w, 0.62 * h, 0.15 * w, 0.38 * h - 2.2),
+      spitzloch(s, x - 0.075 * w, 0.62 * h, 0.15 * w, 0.38 * h - 2.2),
       s.fein > 0 && s.spitz(x - 0.3, 0.3 * h, 0.6, 2.4, FARBE.loch),
     ]),
     uhrBei > 0 && uhr(s, mitte, uhrBei, 0.13 * w, { ...HELLES_BLATT, rahmen: DUNKEL }),

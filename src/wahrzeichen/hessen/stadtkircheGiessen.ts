@@ -14,9 +14,10 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { dreieck, linienzug, senkrechte, verbinde, waagrechte, weg } from "../../zeichnen/stift/weg.ts";
+import { spitzloch } from "../bausteine/bauglieder.ts";
 import { zeichneSandsteinfugen } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { HELLES_BLATT, luke, SCHLICHT, schieferhaube, spitze } from "./bauteile.ts";
+import { HELLES_BLATT, SCHLICHT, schieferhaube, spitze } from "./bauteile.ts";
 
 const PUTZ = "#e6dfd0";
 const FRIES = "#cfc6b3";
@@ -65,8 +66,8 @@ function turm(s: Massstift): Bildteil {
     zeichneEckquaderpaar(s, 0, 10, 0, 36, QUADER),
     s.feld(7, 10, 0, 36, SCHATTEN, false),
     je([13, 24.5], (y) => zeichneGesims(s, 0, 10, y, 0.3, ZIER, { vor: 0.1 })),
-    luke(s, 3.9, 2, 2.2, 5),
-    luke(s, 4.1, 27.5, 1.8, 6.5),
+    spitzloch(s, 3.9, 2, 2.2, 5),
+    spitzloch(s, 4.1, 27.5, 1.8, 6.5),
     s.fein > 0 &&
       s.striche(
         schritte(28, 33.6, 0.5).map((y): Linie => [4.3, y, 5.7, y + 0.15]),

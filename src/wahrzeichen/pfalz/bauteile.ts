@@ -13,12 +13,6 @@ export function mauerwerk(lage: number, stoss: number, glatt: number) {
     s.feld(x0, x1, y0, y1, farbe) + zeichneGrobeFugen(s, x0, x1, fugenAb, y1, { lage, stoss });
 }
 
-/** Dunkle Öffnungen; `x` ist ihre linke Kante. */
-export const rundluke = (s: Massstift, x: number, y: number, w: number, h: number) =>
-  s.bogen(x, y, w, h, FARBE.loch, s.fein > 0);
-export const spitzluke = (s: Massstift, x: number, y: number, w: number, h: number) =>
-  s.spitz(x, y, w, h, FARBE.loch, s.fein > 0);
-
 export const schieferdach = (
   s: Massstift,
   x0: number,

@@ -13,9 +13,10 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt } from "../../zeichnen/stift/typen.ts";
 import { dreieck, kappenweg, trapez, weg } from "../../zeichnen/stift/weg.ts";
+import { bogenloch } from "../bausteine/bauglieder.ts";
 import { zeichneSandsteinfugen } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { giebelfeld, lochreihe, rundluke } from "./bauteile.ts";
+import { giebelfeld, lochreihe } from "./bauteile.ts";
 
 const ROT = "#cd9f84";
 const GELB = "#ddbd93";
@@ -74,7 +75,7 @@ function turm(s: Massstift): Bildteil {
     s.feld(2.8, 8, 29.1, 37.7, ROT),
     zeichneSandsteinbaender(s, 2.8, 8, 29.5, 37.7),
     s.feld(6.7, 8, 29.1, 37.7, SCHATTEN, false),
-    rundluke(s, 4.4, 31.5, 2, 4.8),
+    bogenloch(s, 4.4, 31.5, 2, 4.8),
     zeichneGesims(s, 2.8, 8, 37.7, 0.5, GELB, { vor: 0.3 }),
     s.feld(2.8, 8, 38.2, 39.3, ROT),
     lochreihe(s, schritte(3.1, 7.8, 0.5), 38.4, 0.2, 0.7, "#00000030"),
@@ -85,7 +86,7 @@ function turm(s: Massstift): Bildteil {
     zeichneSandsteinbaender(s, 2.3, 8.5, 16.2, 28.6),
     s.feld(6.9, 8.5, 15.6, 28.6, SCHATTEN, false),
     uhr(s, 5.4, 22, 1.3),
-    rundluke(s, 4.5, 24.2, 1.8, 3.4),
+    bogenloch(s, 4.5, 24.2, 1.8, 3.4),
     s.pfad(kappenweg(1.8, 9, 28.6, 1.6), GELB),
     obergeschoss,
   ];

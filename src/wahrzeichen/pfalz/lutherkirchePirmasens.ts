@@ -11,9 +11,9 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
+import { bogenloch } from "../bausteine/bauglieder.ts";
 import { zeichneQuaderwand } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { rundluke } from "./bauteile.ts";
 
 const ROT = "#a9604c";
 const GESIMS = "#bb715c";
@@ -26,7 +26,7 @@ function turm(s: Massstift): Bildteil {
     s.feld(29.9, 31.4, 0, 21, "#00000024", false),
     zeichneGesims(s, 25.8, 31.4, 12.4, 0.4, GESIMS, { vor: 0.2 }),
     uhr(s, ACHSE, 14.4, 0.9),
-    je([27, 29], (x) => rundluke(s, x, 16.4, 1.2, 3.2)),
+    je([27, 29], (x) => bogenloch(s, x, 16.4, 1.2, 3.2)),
     zeichneGesims(s, 25.8, 31.4, 20.6, 0.5, GESIMS, { vor: 0.3 }),
   ];
 }

@@ -12,8 +12,9 @@ import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { feldgrenzen, feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
+import { spitzloch } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { giebelfeld, lochreihe, mauerwerk, schieferdach, spitzluke } from "./bauteile.ts";
+import { giebelfeld, lochreihe, mauerwerk, schieferdach } from "./bauteile.ts";
 
 const STEIN = "#c8ab70";
 const HELL = "#d7bd85";
@@ -66,13 +67,13 @@ function zeichneMutteturm(s: Massstift, x0: number, x1: number, glas: string): B
   const m = (x0 + x1) / 2;
   const schalloch = (x: number) => [
     s.spitz(x - 0.3, 45.6, 3.8, 15, RAHMEN),
-    spitzluke(s, x, 45.8, 3.2, 14.2),
+    spitzloch(s, x, 45.8, 3.2, 14.2),
     s.fein > 0 && je(achsen(47, 1.2, 9), (y) => s.kasten(x + 0.2, y, 2.8, 0.35, "#6a5a42", false)),
   ];
   const laterne = [
     s.feld(m - 4, m + 4, 63, 71.6, STEIN),
     s.feld(m + 1.6, m + 4, 63, 71.6, "#00000024", false),
-    je(achsen(m - 3.1, 2.5, 3), (x) => spitzluke(s, x, 64.2, 1.2, 6)),
+    je(achsen(m - 3.1, 2.5, 3), (x) => spitzloch(s, x, 64.2, 1.2, 6)),
     [x0 + 0.4, m - 4.6, m + 4.6, x1 - 0.4].map((x) => [
       s.kasten(x - 0.3, 63, 0.6, 5, HELL),
       s.eck(dreieck(x - 0.45, x + 0.45, 68, 4.5), HELL),
@@ -138,7 +139,7 @@ function uhrturm(s: Massstift): Bildteil {
     s.feld(3.2, 4.6, 0, 50, "#00000020", false),
     uhr(s, 2.3, 34, 1.3, { blatt: "#e8e2d2", zeiger: FARBE.loch }),
     s.feld(0.3, 4.3, 50, 54.4, HELL),
-    je([0.9, 2.7], (x) => spitzluke(s, x, 50.8, 0.8, 2.8)),
+    je([0.9, 2.7], (x) => spitzloch(s, x, 50.8, 0.8, 2.8)),
     steinhelm(s, 2.3, 2.2, 54.4, 8.6),
     zeichneTurmknauf(s, 2.3, 63, 0.25, HELL),
   ];

@@ -5,9 +5,10 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { feldgrenzen, je, nachbarn } from "../../zeichnen/stift/teilung.ts";
+import { bogenloch } from "../bausteine/bauglieder.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { mauerwerk, rundluke } from "./bauteile.ts";
+import { mauerwerk } from "./bauteile.ts";
 
 const STEIN = "#76685d";
 const SAEULE = "#887a6e";
@@ -42,7 +43,7 @@ function zeichneRoemerarkaden(
     const w = Math.min(1.9, 0.52 * (b - a));
     const x = (a + b - w) / 2;
     return [
-      rundluke(s, x, y0 + 0.9, w, 0.62 * (y1 - y0)),
+      bogenloch(s, x, y0 + 0.9, w, 0.62 * (y1 - y0)),
       s.fein > 0 && s.kasten(x - 0.15, y0 + 0.75, w + 0.3, 0.18, DUNKEL, false),
     ];
   };
@@ -73,7 +74,7 @@ function apsis(s: Massstift): Bildteil {
   return [
     wand(s, 0, 7.6, 0, 19.2, APSIS),
     je([0.4, 3.6, 6.9], (x) => s.kasten(x, 0, 0.7, 18, "#9c8c7c")),
-    je([1.6, 4.6], (x) => rundluke(s, x, 11.2, 1.4, 3.4)),
+    je([1.6, 4.6], (x) => bogenloch(s, x, 11.2, 1.4, 3.4)),
     s.fein > 0 && je(achsen(0.7, 1.1, 6), (x) => s.bogen(x, 17.6, 0.9, 0.7, "#00000030")),
     zeichneGesims(s, 0, 7.6, 18.3, 0.5, SAEULE, { vor: 0.2 }),
     s.feld(0, 7.6, 18.8, 19.2, APSIS),

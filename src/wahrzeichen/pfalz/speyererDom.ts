@@ -12,9 +12,10 @@ import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turm
 import { feldgrenzen, feldmitten, je, nachbarn } from "../../zeichnen/stift/teilung.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { dreieck, gespiegelt, ringweg, verbinde, weg } from "../../zeichnen/stift/weg.ts";
+import { bogenloch } from "../bausteine/bauglieder.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { giebelfeld, mauerwerk, rundluke, schieferdach } from "./bauteile.ts";
+import { giebelfeld, mauerwerk, schieferdach } from "./bauteile.ts";
 
 const ROT = "#b06b57";
 const ROT_ZIER = "#c47f69";
@@ -81,7 +82,7 @@ function zeichneRautenhelmturm(
     return [
       zeichneLisenen(s, x0, x1, unten, oben, 2, zier, { breite: 0.55 }),
       s.feld(x0 - 0.15, x1 + 0.15, unten - 0.35, unten, zier),
-      je(achsen(erste, weite + 0.35, n), (x) => rundluke(s, x, unten + 0.9, weite, oben - unten - 2.2)),
+      je(achsen(erste, weite + 0.35, n), (x) => bogenloch(s, x, unten + 0.9, weite, oben - unten - 2.2)),
     ];
   };
   const rechteHaelfte = ecken([x1 + 0.15, y1], [x1 + 0.15, giebel], [mitte, spitze]);
@@ -107,7 +108,7 @@ function westkuppel(s: Massstift): Bildteil {
     s.feld(6.8, 15.2, 27, 43.2, WEST),
     s.feld(12.7, 15.2, 27, 43.2, "#00000024", false),
     zeichneLisenen(s, 6.8, 15.2, 34, 43, 3, WEST_ZIER, { breite: 0.45 }),
-    je([8, 10.45, 12.9], (x) => rundluke(s, x, 37.2, 1.1, 3.6)),
+    je([8, 10.45, 12.9], (x) => bogenloch(s, x, 37.2, 1.1, 3.6)),
     zeichneZwiebelhelm(s, 11, 43.2, 8.8, 4.2, SCHIEFER, { bauch: 0.98, hals: 0.12, art: null }).t,
     zeichneTurmknauf(s, 11, 47.3, 0.25),
   ];

@@ -13,8 +13,9 @@ import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { feldgrenzen, feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import { gespiegelt, trapez } from "../../zeichnen/stift/weg.ts";
+import { spitzloch } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { mauerwerk, schieferdach, spitzluke } from "./bauteile.ts";
+import { mauerwerk, schieferdach } from "./bauteile.ts";
 
 const STEIN = "#a85b4b";
 const HELL = "#bb6d5c";
@@ -36,12 +37,12 @@ function zeichneStiftswestturm(
   const [a, b] = [x0 + 0.12 * w, x1 - 0.12 * w];
   return [
     wand(s, x0, x1, 0, absatz, STEIN),
-    je([0.45, 0.75], (t) => spitzluke(s, m - 0.5, t * absatz, 1, 2.6)),
+    je([0.45, 0.75], (t) => spitzloch(s, m - 0.5, t * absatz, 1, 2.6)),
     zeichneGesims(s, x0, x1, absatz, 0.5, HELL, { vor: 0.2 }),
     s.eck(trapez(m, w, b - a, absatz + 0.5, absatz + 2), STEIN),
     wand(s, a, b, absatz + 2, oben, STEIN, absatz + 2.4),
     s.feld(b - 0.3 * (b - a), b, absatz + 2, oben, "#00000024", false),
-    spitzluke(s, m - 0.7, oben - 6.2, 1.4, 4),
+    spitzloch(s, m - 0.7, oben - 6.2, 1.4, 4),
     uhrBei > 0 && uhr(s, m, uhrBei, Math.min(1.3, 0.2 * w), { blatt: "#e7dfcf", zeiger: FARBE.loch }),
     zeichneGesims(s, a, b, oben, 0.45, HELL, { vor: 0.15 }),
     zeichneTurmhelm(s, a, b, oben + 0.45, spitze - oben - 1.6, SCHIEFER),
@@ -83,7 +84,7 @@ function chor(s: Massstift, licht: string): Bildteil {
 }
 
 function hauptturm(s: Massstift): Bildteil {
-  const luken = (x: number, w: number) => [spitzluke(s, x, 26.4, w, 6.6), spitzluke(s, x, 16, w, 5.2)];
+  const luken = (x: number, w: number) => [spitzloch(s, x, 26.4, w, 6.6), spitzloch(s, x, 16, w, 5.2)];
   return [
     wand(s, 2.6, 13.4, 13, 36, STEIN, 13.4),
     s.feld(9.8, 13.4, 13, 36, "#00000026", false),

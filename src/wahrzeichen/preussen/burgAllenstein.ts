@@ -7,6 +7,7 @@ import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH, MARK_ZIEGEL_HELL, zeichneStaffelgiebel } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import {
   baender,
   eisenstange,
@@ -15,7 +16,6 @@ import {
   ORDENSZIEGEL_DUNKEL,
   ordensmauer,
   pfannendach,
-  schattenstreif,
   spitzdach,
 } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
@@ -34,7 +34,7 @@ function haupthaus(s: Massstift, licht: string): Bildteil {
     gerahmt(s, x, 4, 1.2, 2.4, licht),
   ];
   const ostgiebel = [
-    schattenstreif(s, 43, 46, 0, 18, "#0000001a"),
+    schattiere(s, 43, 46, 0, 18, "#0000001a"),
     zeichneStaffelgiebel(s, 38, 46, 18, 12, 5, ORDENSZIEGEL, MARK_ZIEGEL_HELL),
     je([3.4, 5.8, 5.8, 3.4], (h, i) => s.kasten(39 + 1.6 * i, 18.6, 0.9, h, PUTZ)),
   ];
@@ -53,8 +53,8 @@ const anbau = (s: Massstift) => s.feld(56, 63, 0, 12, ORDENSZIEGEL) + s.eck(drei
 function turm(s: Massstift, licht: string): Bildteil {
   const rund = [
     s.feld(2.6, 11.4, 16, 32, ORDENSZIEGEL),
-    schattenstreif(s, 8.6, 11.4, 16, 32, "#00000024"),
-    schattenstreif(s, 2.6, 5, 16, 32, "#ffffff12"),
+    schattiere(s, 8.6, 11.4, 16, 32, "#00000024"),
+    schattiere(s, 2.6, 5, 16, 32, "#ffffff12"),
   ];
   return [
     ordensmauer(s, 2, 12, 16, 0),

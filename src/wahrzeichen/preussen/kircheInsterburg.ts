@@ -12,8 +12,9 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { weg } from "../../zeichnen/stift/weg.ts";
 import { MARK_SCHIEFER, MARK_ZIEGEL, MARK_ZIEGEL_DUNKEL, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import { zeichneZiegelverband } from "../bausteine/fugen.ts";
-import { knaufUndKreuz, pfannendach, schattenstreif, schieferspitze } from "../bausteine/ordensbau.ts";
+import { knaufUndKreuz, pfannendach, schieferspitze } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
 
 function wand(s: Massstift, x0: number, x1: number, h: number, sockelH = 1.2): Bildteil {
@@ -60,7 +61,7 @@ function zeichneRundbogenturm(
   ];
   return [
     wand(s, x0, x1, h),
-    schattenstreif(s, x1 - 0.24 * w, x1, 1.2, h),
+    schattiere(s, x1 - 0.24 * w, x1, 1.2, h),
     je([x0, x1 - 0.8], (x) => s.feld(x, x + 0.8, 1.2, h, MARK_ZIEGEL_HELL)),
     schritte(9, h - 9, 7.5).map(gurt),
     portalH > 0 && portal(s, mitte, Math.min(3.2, 0.34 * w), portalH, 3),
@@ -87,7 +88,7 @@ function schiff(s: Massstift, licht: string): Bildteil {
     gesims(s, 9, 37, 12.6),
     achsen(14.6, 5.6, 4).map((x) => [
       s.kasten(x - 0.4, 1.2, 0.8, 10.4, MARK_ZIEGEL_HELL),
-      schattenstreif(s, x + 0.2, x + 0.4, 1.2, 11.6),
+      schattiere(s, x + 0.2, x + 0.4, 1.2, 11.6),
     ]),
     je([10.9, 16.5, 22.1, 33.3], (x) => fenster(s, x, 3.4, 1.8, 6.4, licht)),
     fenster(s, 27.9, 8.4, 1.4, 4, licht),
@@ -103,7 +104,7 @@ function chor(s: Massstift, licht: string): Bildteil {
   ];
   return [
     wand(s, 44, 51, 10),
-    schattenstreif(s, 48.2, 51, 1.2, 10),
+    schattiere(s, 48.2, 51, 1.2, 10),
     zeichneBlendbogenreihe(s, 44.2, 50.8, 8.4, 1, 6, { farbe: "#00000034" }),
     gesims(s, 44, 51, 9.6),
     je([45, 48.2], (x) => fenster(s, x, 3.4, 1.6, 4.2, licht)),

@@ -10,15 +10,8 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { zeichneStaffelgiebel } from "../bausteine/backstein.ts";
-import {
-  eisenstange,
-  knaufUndKreuz,
-  nadel,
-  pfannendach,
-  schattenstreif,
-  spitzblenden,
-  spitzportal,
-} from "../bausteine/ordensbau.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
+import { eisenstange, knaufUndKreuz, nadel, pfannendach, spitzblenden, spitzportal } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
 
 const PUTZ = "#e9dfc3";
@@ -65,7 +58,7 @@ function turm(s: Massstift): Bildteil {
   const paar = [2.92, 6.12];
   return [
     putzwand(s, 0, 10.65, 29),
-    schattenstreif(s, 8.45, 10.65, 0, 29, "#00000016"),
+    schattiere(s, 8.45, 10.65, 0, 29, "#00000016"),
     je([10.35, 19.5], (y) => zeichneGesims(s, 0, 10.65, y, 0.4, GLIEDER, { vor: 0.15 })),
     spitzportal(s, ACHSE, 2.4, 4.4, 2, GLIEDER),
     je([5.6, 12], (y) => spitzblenden(s, paar, y, 1.6, 4, "#c0573e")),

@@ -11,6 +11,7 @@ import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turm
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, trapez } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH, MARK_KUPFER, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import {
   baender,
   glockenfenster,
@@ -19,7 +20,6 @@ import {
   ORDENSZIEGEL_DUNKEL,
   ordensmauer,
   pfannendach,
-  schattenstreif,
   spitzblenden,
   spitzportal,
 } from "../bausteine/ordensbau.ts";
@@ -30,7 +30,7 @@ const ausserhalbQuerhaus = (x: number) => x < 56 || x > 80;
 function zeichneEcktuermchen(s: Massstift, x: number, y: number, schaft: number, nadelH: number, w = 2): Bildteil {
   return [
     s.kasten(x - w / 2, y, w, schaft, ORDENSZIEGEL),
-    schattenstreif(s, x + 0.15 * w, x + w / 2, y, y + schaft),
+    schattiere(s, x + 0.15 * w, x + w / 2, y, y + schaft),
     s.kasten(x - w / 2, y + 0.55 * schaft, w, 0.3, ORDENSZIEGEL_DUNKEL),
     s.spitz(x - 0.2 * w, y + 0.62 * schaft, 0.4 * w, 0.25 * schaft, FARBE.loch),
     nadel(s, x, w + 0.2, y + schaft, nadelH, MARK_KUPFER),
@@ -76,7 +76,7 @@ function westturm(s: Massstift): Bildteil {
   const bahnen = achsen(2, 4.4, 4);
   return [
     ordensmauer(s, 0, 20, 71.5),
-    schattenstreif(s, 16, 20, 1, 71.5),
+    schattiere(s, 16, 20, 1, 71.5),
     spitzportal(s, 10, 5, 10, 5),
     baender(s, 0, 20, [16, 34, 52], 0.8, MARK_ZIEGEL_HELL),
     je([17.6, 35.6], (y) => spitzblenden(s, bahnen, y, 2.6, 15, "#0000004c")),

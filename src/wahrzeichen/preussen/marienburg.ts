@@ -8,6 +8,7 @@ import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { MARK_ZIEGEL_HELL, zeichneStaffelgiebel } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import {
   baender,
   eisenstange,
@@ -17,7 +18,6 @@ import {
   ORDENSZIEGEL_DUNKEL,
   ordensmauer,
   pfannendach,
-  schattenstreif,
   spitzblenden,
   spitzdach,
 } from "../bausteine/ordensbau.ts";
@@ -59,7 +59,7 @@ function hochschloss(s: Massstift, licht: string): Bildteil {
 function glockenturm(s: Massstift): Bildteil {
   return [
     ordensmauer(s, 42, 52, 46, 0),
-    schattenstreif(s, 49.8, 52, 0, 46),
+    schattiere(s, 49.8, 52, 0, 46),
     baender(s, 42, 52, [24, 33], 0.5, ORDENSZIEGEL_DUNKEL),
     spitzblenden(s, [44, 47.8], 25.6, 2.2, 6),
     glockenfenster(s, [44, 47.8], 34.6, 2.2, 9),

@@ -7,6 +7,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { MARK_SCHIEFER, MARK_ZIEGEL_HELL, zeichnePfostenfenster } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import {
   baender,
   eisenstange,
@@ -14,7 +15,6 @@ import {
   ORDENSZIEGEL,
   ORDENSZIEGEL_DUNKEL,
   ordensmauer,
-  schattenstreif,
   spitzblenden,
 } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
@@ -32,7 +32,7 @@ function torturm(s: Massstift): Bildteil {
   ];
   return [
     ordensmauer(s, 1, 10, 25, 0.8),
-    schattenstreif(s, 8, 10, 0.8, 25),
+    schattiere(s, 8, 10, 0.8, 25),
     durchfahrt,
     grosseBlende,
     uhr(s, MITTE, 21.9, 1.6),

@@ -9,6 +9,7 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH, MARK_SCHIEFER, MARK_ZIEGEL_HELL, zeichneStaffelgiebel } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import {
   baender,
   glockenfenster,
@@ -17,7 +18,6 @@ import {
   ORDENSZIEGEL_DUNKEL,
   ordensmauer,
   pfannendach,
-  schattenstreif,
   spitzblenden,
   spitzportal,
 } from "../bausteine/ordensbau.ts";
@@ -66,7 +66,7 @@ function turm(s: Massstift): Bildteil {
   ];
   return [
     ordensmauer(s, 20, 31, 40),
-    schattenstreif(s, 28.6, 31, 1, 40),
+    schattiere(s, 28.6, 31, 1, 40),
     spitzportal(s, 25.5, 3, 5),
     baender(s, 20, 31, [18, 28], 0.5, ORDENSZIEGEL_DUNKEL),
     spitzblenden(s, [22.1, 26.1], 19.4, 2.8, 7.4),

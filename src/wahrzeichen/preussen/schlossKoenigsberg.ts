@@ -15,7 +15,8 @@ import {
   zeichneStaffelgiebel,
   zeichneTurmschaft,
 } from "../bausteine/backstein.ts";
-import { knaufUndKreuz, pfannendach, schattenstreif, schieferspitze, spitzdach } from "../bausteine/ordensbau.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
+import { knaufUndKreuz, pfannendach, schieferspitze, spitzdach } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
 
 const PUTZ = "#e3dccb";
@@ -46,8 +47,8 @@ const zwerchgiebel = (s: Massstift, x: number, y: number, h: number) =>
 function rundturm(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(0, 14, 0, 28, PUTZ),
-    schattenstreif(s, 9.6, 14, 0, 28, "#00000020"),
-    schattenstreif(s, 4.6, 9.4, 0, 28, "#ffffff14"),
+    schattiere(s, 9.6, 14, 0, 28, "#00000020"),
+    schattiere(s, 4.6, 9.4, 0, 28, "#ffffff14"),
     je([5, 12, 19], (y) => zeichneRechteckfenster(s, 5.8, y, 1.8, 3, licht, GLIEDER)),
     zeichneGesims(s, -0.2, 14.2, 27.4, 0.6, GLIEDER, { vor: 0.2 }),
     spitzdach(s, -0.6, 14.6, 28, 11),

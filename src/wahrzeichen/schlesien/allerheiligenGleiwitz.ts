@@ -1,4 +1,5 @@
 // Die Allerheiligenkirche in Gleiwitz.
+
 import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
@@ -6,9 +7,10 @@ import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneEckquaderpaar } from "../../zeichnen/elemente/mauerwerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { MARK_SCHIEFER } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import { pfannendach, schieferspitze, spitzportal } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { flanke, kranzgesims } from "./bauglieder.ts";
+import { kranzgesims } from "./bauglieder.ts";
 import { bekroenung, reiterzwiebel, stange } from "./turmspitzen.ts";
 import { PUTZ, PUTZZIER } from "./werkstoffe.ts";
 
@@ -32,7 +34,7 @@ const dachreiter = (s: Massstift): Bildteil => [
 
 const turm = (s: Massstift, licht: string): Bildteil => [
   s.feld(0, 11, 0, 30, PUTZ),
-  flanke(s, 8.6, 11, 0, 30, PUTZSCHATTEN),
+  schattiere(s, 8.6, 11, 0, 30, PUTZSCHATTEN),
   s.feld(0, 11, 0, 1, PUTZZIER),
   zeichneEckquaderpaar(s, 0, 11, 1, 30, PUTZZIER, { kurz: 0.5, lang: 0.9 }),
   spitzportal(s, 5.5, 3, 5, 3, PUTZZIER),
@@ -43,7 +45,7 @@ const turm = (s: Massstift, licht: string): Bildteil => [
 
 const aufsatz = (s: Massstift): Bildteil => [
   s.feld(1.6, 9.4, 30.6, 38.6, PUTZ),
-  flanke(s, 8, 9.4, 30.6, 38.6, PUTZSCHATTEN),
+  schattiere(s, 8, 9.4, 30.6, 38.6, PUTZSCHATTEN),
   s.spitz(4.6, 32.4, 1.8, 4, FARBE.loch),
   uhr(s, 2.9, 35, 0.9),
   kranzgesims(s, 1.2, 9.8, 38.6, 0.5, PUTZZIER),

@@ -8,10 +8,11 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { MARK_SCHIEFER, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import { zeichneZiegelverband } from "../bausteine/fugen.ts";
 import { schieferspitze } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { bogenfenster, flanke, kranzgesims, rundportal, ziegelwand } from "./bauglieder.ts";
+import { bogenfenster, kranzgesims, rundportal, ziegelwand } from "./bauglieder.ts";
 import { bekroenung, eckfialen, giebelpaar } from "./turmspitzen.ts";
 
 const KLINKER = "#8a4532";
@@ -34,7 +35,7 @@ const mittelteil = (s: Massstift, licht: string): Bildteil => [
 const turm = (s: Massstift): Bildteil => [
   s.feld(11, 19, 20, 38, KLINKER),
   zeichneZiegelverband(s, 11, 19, 20, 38),
-  flanke(s, 17.2, 19, 20, 38),
+  schattiere(s, 17.2, 19, 20, 38),
   uhr(s, 15, 24, 1.4),
   je([12.4, 15.4], (x) => bogenfenster(s, x, 28, 2.2, 7, FARBE.loch, MARK_ZIEGEL_HELL)),
   kranzgesims(s, 10.7, 19.3, 38, 0.5),

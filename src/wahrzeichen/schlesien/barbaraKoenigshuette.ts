@@ -10,10 +10,10 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { zeichneKirchenschiff } from "../bausteine/backstein.ts";
+import { goldkreuz, schattiere } from "../bausteine/bauglieder.ts";
 import { spitzportal } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { flanke, kranzgesims, werksteinwand } from "./bauglieder.ts";
-import { goldkreuz } from "./turmspitzen.ts";
+import { kranzgesims, werksteinwand } from "./bauglieder.ts";
 import { SANDSTEIN, STEIN_DUNKEL, STEIN_HELL } from "./werkstoffe.ts";
 
 const DACHGRAU = "#5b5f63";
@@ -35,7 +35,7 @@ const querhaus = (s: Massstift, licht: string): Bildteil => [
 
 const turm = (s: Massstift, licht: string): Bildteil => [
   werksteinwand(s, 0, 10, 34, SANDSTEIN),
-  flanke(s, 8, 10, 0, 34),
+  schattiere(s, 8, 10, 0, 34),
   spitzportal(s, 5, 3, 6, 4, STEIN_HELL),
   zeichneMasswerkfenster(s, 3.4, 9, 3.2, 8, licht, STEIN_HELL),
   uhr(s, 5, 22, 1.4),

@@ -12,12 +12,10 @@ import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { MARK_ZIEGEL, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import { zeichneWerksteinfugen, zeichneZiegelverband } from "../bausteine/fugen.ts";
-import { nadel, schattenstreif } from "../bausteine/ordensbau.ts";
+import { nadel } from "../bausteine/ordensbau.ts";
 import { STEIN_HELL } from "./werkstoffe.ts";
-
-export const flanke = (s: Massstift, x0: number, x1: number, y0: number, y1: number, ton = "#0000001a") =>
-  schattenstreif(s, x0, x1, y0, y1, ton);
 
 export const ziegelwand = (s: Massstift, x0: number, x1: number, h: number, farbe = MARK_ZIEGEL) =>
   s.feld(x0, x1, 0, h, farbe) + zeichneZiegelverband(s, x0, x1, 0.5, h);
@@ -31,9 +29,6 @@ export const kranzgesims = (s: Massstift, x0: number, x1: number, y: number, h: 
 /** Ein Schaft um die Achse `x`. */
 export const pfosten = (s: Massstift, x: number, w: number, y: number, h: number, farbe: string) =>
   s.kasten(x - w / 2, y, w, h, farbe);
-
-export const rundloch = (s: Massstift, x: number, y: number, w: number, h: number) =>
-  s.bogen(x, y, w, h, FARBE.loch, s.fein > 0);
 
 export const rundportal = (s: Massstift, x: number, w: number, h: number, stufen: number, stein: string) =>
   zeichnePortal(s, x, 0, w, h, { art: "rund", stufen, stein });
@@ -95,7 +90,7 @@ export function zeichneErker(
 ): string {
   return reihe(
     pfosten(s, x, w, y, h, wand),
-    flanke(s, x + 0.2 * w, x + w / 2, y, y + h),
+    schattiere(s, x + 0.2 * w, x + w / 2, y, y + h),
     s.eck(dreieck(x - w / 2, x + w / 2, y, -1.4), wand),
     zeichneMasswerkfenster(s, x - 0.3 * w, y + 1, 0.6 * w, h - 2.4, licht, STEIN_HELL),
     nadel(s, x, w + 0.2, y + h, 1.8 * w, helm),

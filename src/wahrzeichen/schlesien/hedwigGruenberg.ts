@@ -18,10 +18,11 @@ import {
   MARK_ZIEGEL_HELL,
   zeichnePfostenfenster,
 } from "../bausteine/backstein.ts";
+import { goldkreuz, schattiere } from "../bausteine/bauglieder.ts";
 import { baender, pfannendach } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { bogenfenster, docken, flanke, kranzgesims, rundportal, ziegelwand } from "./bauglieder.ts";
-import { goldkreuz, stange } from "./turmspitzen.ts";
+import { bogenfenster, docken, kranzgesims, rundportal, ziegelwand } from "./bauglieder.ts";
+import { stange } from "./turmspitzen.ts";
 import { PUTZ, PUTZZIER } from "./werkstoffe.ts";
 
 const TURMACHSE = 28.5;
@@ -39,7 +40,7 @@ const vorhalle = (s: Massstift) => s.feld(28, 36, 0, 10, MARK_ZIEGEL) + s.eck(dr
 
 const turm = (s: Massstift, licht: string): Bildteil => [
   s.feld(24, 33, 0, 34, PUTZ),
-  flanke(s, 31, 33, 0, 34, "#00000016"),
+  schattiere(s, 31, 33, 0, 34, "#00000016"),
   zeichneEckquaderpaar(s, 24, 33, 0.6, 34, PUTZZIER, { kurz: 0.5, lang: 0.9 }),
   je([9, 18, 26], (y) => kranzgesims(s, 24, 33, y, 0.5, PUTZZIER)),
   rundportal(s, TURMACHSE, 2.4, 4.4, 2, PUTZZIER),

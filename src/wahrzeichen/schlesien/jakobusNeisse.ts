@@ -11,9 +11,10 @@ import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH, MARK_ZIEGEL_DUNKEL } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import { pfannendach, spitzblenden, spitzdach, spitzportal } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { flanke, kranzgesims, werksteinwand, ziegelwand } from "./bauglieder.ts";
+import { kranzgesims, werksteinwand, ziegelwand } from "./bauglieder.ts";
 import { stange } from "./turmspitzen.ts";
 import { STEIN_DUNKEL, STEIN_HELL } from "./werkstoffe.ts";
 
@@ -35,7 +36,7 @@ const halle = (s: Massstift, licht: string): Bildteil => [
     zeichneStrebepfeiler(s, x, 1.2, 0, 21, STEIN, { stufen: 3, fiale: 2 }),
   ]),
   s.feld(18, 20, 22, 52, ZIEGEL),
-  flanke(s, 18, 20, 22, 52, "#00000014"),
+  schattiere(s, 18, 20, 22, 52, "#00000014"),
 ];
 
 const vorhalle = (s: Massstift): Bildteil => [
@@ -46,7 +47,7 @@ const vorhalle = (s: Massstift): Bildteil => [
 
 const glockenturm = (s: Massstift): Bildteil => [
   werksteinwand(s, 0, 12, 40, STEIN),
-  flanke(s, 9.4, 12, 0, 40),
+  schattiere(s, 9.4, 12, 0, 40),
   je([10, 20, 30], (y) => zeichneGesims(s, 0, 12, y, 0.5, STEIN_DUNKEL, { vor: 0.15 })),
   spitzblenden(s, [3, 7.2], 3, 1.8, 5, "#00000030"),
   spitzblenden(s, [3, 7.2], 12, 1.8, 6, "#00000030"),

@@ -1,4 +1,5 @@
 // Die Kollegiatkirche auf der Glogauer Dominsel.
+
 import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
@@ -12,10 +13,11 @@ import {
   zeichneStaffelgiebel,
   zeichneTurmschaft,
 } from "../bausteine/backstein.ts";
+import { goldkreuz } from "../bausteine/bauglieder.ts";
 import { schieferspitze } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { geschossfriese, kranzgesims, spitzfries, ziegelwand } from "./bauglieder.ts";
-import { eckfialen, goldkreuz } from "./turmspitzen.ts";
+import { eckfialen } from "./turmspitzen.ts";
 
 const langhaus = (s: Massstift, licht: string): Bildteil => [
   zeichneKirchenschiff(s, licht, 12, 66, 16, 34, { walmR: 9, fenster: 7 }),

@@ -6,10 +6,11 @@ import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { MARK_ZIEGEL, MARK_ZIEGEL_HELL, zeichneTurmschaft } from "../bausteine/backstein.ts";
+import { bogenloch, goldkreuz } from "../bausteine/bauglieder.ts";
 import { baender, spitzportal } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { giebelblenden, kranzgesims, pfosten, rundloch, ziegelwand } from "./bauglieder.ts";
-import { goldkreuz, zeichneLaternenhelm } from "./turmspitzen.ts";
+import { giebelblenden, kranzgesims, pfosten, ziegelwand } from "./bauglieder.ts";
+import { zeichneLaternenhelm } from "./turmspitzen.ts";
 
 const KALKWEISS = "#ece5d4";
 const HELMGOLD = "#c9a24a";
@@ -31,7 +32,7 @@ function turm(s: Massstift, licht: string, x0: number, x1: number): Bildteil {
     baender(s, x0, x1, [16, 30], 0.6, KALKWEISS),
     kranzgesims(s, x0 - 0.3, x1 + 0.3, 44, 0.6, KALKWEISS),
     s.feld(x0 + 0.6, x1 - 0.6, 44.6, 50.6, MARK_ZIEGEL),
-    rundloch(s, mitte - 0.8, 45.6, 1.6, 3.4),
+    bogenloch(s, mitte - 0.8, 45.6, 1.6, 3.4),
     uhr(s, mitte, 49.6, 0.9),
     kranzgesims(s, x0 + 0.3, x1 - 0.3, 50.6, 0.5, KALKWEISS),
     zeichneLaternenhelm(s, mitte, 51.1, 6.9, 73, HELMGOLD, KALKWEISS),

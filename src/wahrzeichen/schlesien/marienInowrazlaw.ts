@@ -10,9 +10,10 @@ import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH, MARK_ZIEGEL_DUNKEL, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import { pfannendach, spitzdach } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { bogenfenster, flanke, rundportal, ziegelwand } from "./bauglieder.ts";
+import { bogenfenster, rundportal, ziegelwand } from "./bauglieder.ts";
 
 const FELDSTEIN = "#a8a197";
 const GRANIT = "#7f786e";
@@ -28,7 +29,7 @@ const chor = (s: Massstift, licht: string): Bildteil => [
   s.feld(40, 46, 0, 8, FELDSTEIN),
   s.eck(dreieck(39.8, 46.2, 8, 3), MARK_DACH),
   s.feld(46, 49, 0, 6.6, FELDSTEIN),
-  flanke(s, 47.6, 49, 0, 6.6),
+  schattiere(s, 47.6, 49, 0, 6.6),
   s.eck(ecken([45.8, 6.6], [46, 9], [49.3, 6.6]), MARK_DACH),
   zeichneRundbogenfenster(s, 47, 3, 0.9, 2, licht, GRANIT),
 ];
@@ -43,7 +44,7 @@ function turm(s: Massstift, x0: number, dachH: number): Bildteil {
   const [mitte, x1] = [x0 + 4, x0 + 8];
   return [
     ziegelwand(s, x0, x1, 22),
-    flanke(s, x1 - 1.6, x1, 0, 22),
+    schattiere(s, x1 - 1.6, x1, 0, 22),
     s.feld(x0, x1, 0, 3, FELDSTEIN),
     [8, 15].map((y) => [
       zeichneBlendbogenreihe(s, x0 + 0.4, x1 - 0.4, y, 1.2, 4),

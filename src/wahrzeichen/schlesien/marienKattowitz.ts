@@ -10,10 +10,11 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { MARK_SCHIEFER, zeichneKirchenschiff } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import { zeichneWerksteinfugen } from "../bausteine/fugen.ts";
 import { nadel, spitzportal } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { docken, flanke, kranzgesims, pfosten, werksteinwand } from "./bauglieder.ts";
+import { docken, kranzgesims, pfosten, werksteinwand } from "./bauglieder.ts";
 import { bekroenung, eckfialen } from "./turmspitzen.ts";
 
 const DOLOMIT = "#b6a98e";
@@ -39,7 +40,7 @@ const querhaus = (s: Massstift, licht: string): Bildteil => [
 
 const turm = (s: Massstift, licht: string): Bildteil => [
   werksteinwand(s, 0, 10, 30, DOLOMIT),
-  flanke(s, 8, 10, 0, 30),
+  schattiere(s, 8, 10, 0, 30),
   spitzportal(s, 5, 3.2, 6.6, 4, ZIERSTEIN),
   zeichneMasswerkfenster(s, 3.4, 10, 3.2, 9, licht, ZIERSTEIN),
   uhr(s, 5, 23, 1.5),

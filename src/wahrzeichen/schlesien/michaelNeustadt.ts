@@ -7,8 +7,9 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { feldgrenzen, feldmitten, je } from "../../zeichnen/stift/teilung.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { bogenfenster, docken, flanke, kranzgesims, pfosten, rundportal } from "./bauglieder.ts";
+import { bogenfenster, docken, kranzgesims, pfosten, rundportal } from "./bauglieder.ts";
 import { zeichneLaternenhelm } from "./turmspitzen.ts";
 
 const ROSA = "#e9b29b";
@@ -31,7 +32,7 @@ function schiff(s: Massstift, licht: string): Bildteil {
     s.feld(11, 55, 0, 1.2, SOCKEL),
     zeichneGesims(s, 11, 55, 14.3, 0.7, WEISS),
     zeichneGesims(s, 11, 55, 5.6, 0.3, WEISS, { vor: 0.1 }),
-    je(pilaster, (x) => s.kasten(x, 1.2, 1, 13.1, WEISS) + flanke(s, x + 0.75, x + 1, 1.2, 14.3)),
+    je(pilaster, (x) => s.kasten(x, 1.2, 1, 13.1, WEISS) + schattiere(s, x + 0.75, x + 1, 1.2, 14.3)),
     je(
       feldmitten(11, 55, 6),
       (x) => ochsenauge(s, licht, x, 3.4, 0.9) + bogenfenster(s, x - 1.1, 7, 2.2, 5.6, licht, WEISS),
@@ -43,7 +44,7 @@ function schiff(s: Massstift, licht: string): Bildteil {
 const sakristei = (s: Massstift, licht: string): Bildteil => [
   zeichneDachflaeche(s, 55, 62, 8, 4, KUPFER, { ...FALZDACH, ueber: 0.3, walmR: 3 }),
   s.feld(55, 62, 0, 8, ROSA),
-  flanke(s, 59.6, 62, 0, 8),
+  schattiere(s, 59.6, 62, 0, 8),
   s.feld(55, 62, 0, 1.2, SOCKEL),
   kranzgesims(s, 55, 62, 7.4, 0.5, WEISS),
   bogenfenster(s, 57.6, 2.6, 1.6, 3.2, licht, WEISS),
@@ -51,9 +52,9 @@ const sakristei = (s: Massstift, licht: string): Bildteil => [
 
 const turmstufe = (s: Massstift, x0: number, x1: number, y0: number, y1: number): Bildteil => [
   s.feld(x0, x1, y0, y1, ROSA),
-  flanke(s, x1 - 0.24 * (x1 - x0), x1, y0, y1, TURMSCHATTEN),
+  schattiere(s, x1 - 0.24 * (x1 - x0), x1, y0, y1, TURMSCHATTEN),
   je([x0, x1 - 0.9], (x) => s.feld(x, x + 0.9, y0, y1, WEISS)),
-  flanke(s, x1 - 0.9, x1, y0, y1, TURMSCHATTEN),
+  schattiere(s, x1 - 0.9, x1, y0, y1, TURMSCHATTEN),
   zeichneGesims(s, x0 - 0.2, x1 + 0.2, y1 - 0.6, 0.6, WEISS),
 ];
 

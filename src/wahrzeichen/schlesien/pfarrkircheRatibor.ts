@@ -1,12 +1,14 @@
 // Die Liebfrauenkirche in Ratibor.
+
 import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { MARK_KUPFER, MARK_ZIEGEL, zeichneKirchenschiff, zeichneTurmschaft } from "../bausteine/backstein.ts";
+import { goldkreuz } from "../bausteine/bauglieder.ts";
 import { baender, nadel } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { kranzgesims, pfosten } from "./bauglieder.ts";
-import { bekroenung, goldkreuz } from "./turmspitzen.ts";
+import { bekroenung } from "./turmspitzen.ts";
 
 const turm = (s: Massstift, licht: string): Bildteil => [
   zeichneTurmschaft(s, licht, 0, 11, 34, { portalH: 6 }),

@@ -15,10 +15,11 @@ import {
   zeichneKirchenschiff,
   zeichneTurmschaft,
 } from "../bausteine/backstein.ts";
+import { bogenloch, schattiere } from "../bausteine/bauglieder.ts";
 import { zeichneZiegelverband } from "../bausteine/fugen.ts";
 import { pfannendach } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { flanke, kranzgesims, rundloch } from "./bauglieder.ts";
+import { kranzgesims } from "./bauglieder.ts";
 import { zeichneLaternenhelm } from "./turmspitzen.ts";
 
 const hochschiff = (s: Massstift, licht: string): Bildteil => [
@@ -42,8 +43,8 @@ const turm = (s: Massstift, licht: string): Bildteil => [
 
 const aufsatz = (s: Massstift): Bildteil => [
   s.feld(1.4, 11.6, 66.7, 73.7, MARK_ZIEGEL),
-  flanke(s, 10, 11.6, 66.7, 73.7),
-  je([3.7, 7.3], (x) => rundloch(s, x, 68.7, 2, 4)),
+  schattiere(s, 10, 11.6, 66.7, 73.7),
+  je([3.7, 7.3], (x) => bogenloch(s, x, 68.7, 2, 4)),
   kranzgesims(s, 1, 12, 73.7, 0.5),
   zeichneLaternenhelm(s, 6.5, 74.2, 10.6, 103, MARK_KUPFER, MARK_ZIEGEL_HELL),
 ];

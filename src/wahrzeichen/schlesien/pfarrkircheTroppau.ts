@@ -14,9 +14,10 @@ import {
   zeichneKirchenschiff,
   zeichneTurmschaft,
 } from "../bausteine/backstein.ts";
+import { schattiere } from "../bausteine/bauglieder.ts";
 import { spitzblenden } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { docken, flanke, kranzgesims, ziegelwand } from "./bauglieder.ts";
+import { docken, kranzgesims, ziegelwand } from "./bauglieder.ts";
 import { zeichneLaternenhelm } from "./turmspitzen.ts";
 
 const GOLDKNOEPFE = ecken([3.1, 54.6], [9.9, 54.6], [5, 63], [8, 63], [5.9, 68.6], [7.1, 68.6]);
@@ -33,7 +34,7 @@ const turm = (s: Massstift, licht: string): Bildteil => [
   je([0.5, 12.5], (x) => zeichneStrebepfeiler(s, x, 1.3, 0, 42, MARK_ZIEGEL, { stufen: 3, fiale: 2.6 })),
   kranzgesims(s, -0.3, 13.3, 46, 0.6),
   s.feld(1.6, 11.4, 46.6, 53.6, MARK_ZIEGEL),
-  flanke(s, 9.6, 11.4, 46.6, 53.6),
+  schattiere(s, 9.6, 11.4, 46.6, 53.6),
   spitzblenden(s, [3.9, 7.3], 47.8, 1.8, 4.4, FARBE.loch),
 ];
 

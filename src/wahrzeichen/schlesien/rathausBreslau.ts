@@ -9,10 +9,11 @@ import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { MARK_KUPFER, zeichneStaffelgiebel } from "../bausteine/backstein.ts";
+import { bogenloch, schattiere } from "../bausteine/bauglieder.ts";
 import { zeichneZiegelverband } from "../bausteine/fugen.ts";
 import { nadel, spitzportal } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { flanke, kranzgesims, pfosten, rundloch, werksteinwand, zeichneErker } from "./bauglieder.ts";
+import { kranzgesims, pfosten, werksteinwand, zeichneErker } from "./bauglieder.ts";
 import { zeichneLaternenhelm } from "./turmspitzen.ts";
 import { DECKLINIEN, PUTZ, PUTZZIER, SANDSTEIN, STEIN_DUNKEL, STEIN_HELL } from "./werkstoffe.ts";
 
@@ -47,7 +48,7 @@ const turm = (s: Massstift): Bildteil => [
   werksteinwand(s, 0, 7.7, 16, SANDSTEIN),
   s.feld(0, 7.7, 16, 32.8, TURMZIEGEL),
   zeichneZiegelverband(s, 0, 7.7, 16, 32.8),
-  flanke(s, 6.1, 7.7, 0, 32.8),
+  schattiere(s, 6.1, 7.7, 0, 32.8),
   uhr(s, 3.85, 27, 2.2),
   kranzgesims(s, -0.3, 8, 32.8, 0.6, STEIN_HELL),
   je([18, 22], (y) => s.spitz(3.05, y, 1.6, 3, FARBE.loch)),
@@ -55,8 +56,8 @@ const turm = (s: Massstift): Bildteil => [
 
 const achteck = (s: Massstift): Bildteil => [
   s.feld(0.6, 7.1, 33.4, 44.5, TURMZIEGEL),
-  flanke(s, 5.7, 7.1, 33.4, 44.5),
-  je([35, 40], (y) => rundloch(s, 2.95, y, 1.8, 3.4)),
+  schattiere(s, 5.7, 7.1, 33.4, 44.5),
+  je([35, 40], (y) => bogenloch(s, 2.95, y, 1.8, 3.4)),
   s.feld(0.2, 7.5, 44.5, 45, STEIN_HELL),
   zeichneLaternenhelm(s, 3.85, 45, 6.6, 66, MARK_KUPFER, STEIN_HELL),
 ];

@@ -9,15 +9,16 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { MARK_KUPFER, zeichneHaube, zeichnePfostenfenster } from "../bausteine/backstein.ts";
+import { bogenloch, schattiere } from "../bausteine/bauglieder.ts";
 import { nadel } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { docken, flanke, kranzgesims, pfosten, rundloch } from "./bauglieder.ts";
+import { docken, kranzgesims, pfosten } from "./bauglieder.ts";
 import { stange } from "./turmspitzen.ts";
 import { PUTZ, PUTZZIER } from "./werkstoffe.ts";
 
 const turm = (s: Massstift): Bildteil => [
   s.feld(13, 23, 22, 36, PUTZ),
-  flanke(s, 20.6, 23, 22, 36, "#00000014"),
+  schattiere(s, 20.6, 23, 22, 36, "#00000014"),
   uhr(s, 18, 32, 1.8),
   kranzgesims(s, 12.6, 23.4, 36, 0.6, PUTZZIER),
   s.feld(14, 22, 36.6, 42.6, PUTZ),
@@ -37,7 +38,7 @@ const helmMitAdler = (s: Massstift): Bildteil => [
 
 const loggia = (s: Massstift, licht: string, y: number, h: number): Bildteil => [
   achsen(2.4, 4.6, 7).map((x) => [
-    rundloch(s, x, y + 0.6, 3.4, h - 1.2),
+    bogenloch(s, x, y + 0.6, 3.4, h - 1.2),
     s.kasten(x - 0.5, y, 0.5, h, PUTZZIER),
     zeichneRechteckfenster(s, x + 1, y + 1, 1.4, h - 2.6, licht, null),
   ]),
@@ -48,7 +49,7 @@ const loggia = (s: Massstift, licht: string, y: number, h: number): Bildteil => 
 const front = (s: Massstift, licht: string): Bildteil => [
   s.feld(0, 36, 0, 22, PUTZ),
   s.feld(0, 36, 0, 1, PUTZZIER),
-  flanke(s, 31, 36, 0, 22, "#00000012"),
+  schattiere(s, 31, 36, 0, 22, "#00000012"),
   loggia(s, licht, 1, 6),
   loggia(s, licht, 7.6, 5.4),
   loggia(s, licht, 13.6, 5),

@@ -4,15 +4,14 @@ import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneZwiebelhelm } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
-import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
+import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { MARK_ZIEGEL, zeichneHaube, zeichnePfostenfenster } from "../bausteine/backstein.ts";
+import { goldkreuz } from "../bausteine/bauglieder.ts";
 import { nadel } from "../bausteine/ordensbau.ts";
 import { pfosten } from "./bauglieder.ts";
-
-export const goldkreuz = (s: Massstift, x: number, y: number, h: number) => zeichneTurmkreuz(s, x, y, h, FARBE.gold);
 
 /** Der Knauf sitzt bei `y`, das Kreuz auf seinem Dorn. */
 export const bekroenung = (s: Massstift, x: number, y: number, kreuzH: number, dorn = 0.3) =>

@@ -31,8 +31,6 @@ export function mischeFarbe(a: string, b: string, anteil: number): string {
   return farbe;
 }
 
-export { mischeFarbe as mischeZeichenfarbe };
-
 export const heller = (farbe: string, anteil: number) => mischeFarbe(farbe, "#ffffff", anteil);
 export const dunkler = (farbe: string, anteil: number) => mischeFarbe(farbe, "#000000", anteil);
 /** Dunkler mit dem Blaustich von Ruß und Öl. */

@@ -45,6 +45,6 @@ export const zeichneAnbau = (m: Lokzeichnung, teil: Anbauteil, f: Lokfarben, w: 
   zeichneTeil(teil, richteWerkbank(m, f, w));
 
 export function zeichneAnbauEbene(m: Lokzeichnung, ebene: string, f: Lokfarben, w: number): string {
-  const bank = richteWerkbank(m, f, w);
-  return reihe(m.anbauten?.map((teil) => (teil.ebene ?? ANBAU_EBENEN[teil.art]) === ebene && zeichneTeil(teil, bank)));
+  const teile = m.anbauten?.filter((teil) => (teil.ebene ?? ANBAU_EBENEN[teil.art]) === ebene);
+  return reihe(teile?.map((teil) => zeichneAnbau(m, teil, f, w)));
 }
