@@ -1,8 +1,9 @@
 // Was der Bau über das Bündeln hinaus tut: Kennung, Ladewache in der Seite, gepackte Dateien.
 import { createHash } from "node:crypto";
 import { readdirSync, readFileSync, writeFileSync } from "node:fs";
-import { join } from "node:path";
-import { brotliCompressSync, constants } from "node:zlib";
+import { basename, join } from "node:path";
+import { promisify } from "node:util";
+import { brotliCompress, constants } from "node:zlib";
 import { type Plugin, transformWithOxc } from "vite";
 
 /** Zeit und Quellstand; die Seite trägt sie, `version.json` nennt sie für den Vergleich. */
@@ -20,7 +21,7 @@ export function ladewacheInSeite(): Plugin {
       if (!path.endsWith("index.html")) return html;
       const quelle = readFileSync("src/ui/ladewache.ts", "utf8").replace(/^export /gm, "");
       const { code } = await transformWithOxc(quelle, "ladewache.ts", { sourcemap: false });
-      return html.replace("<!--ladewache-->", () => `<script>(()=>{${code}\nladewache();})()</script>`);
+      return html.replace("<!--ladewache-->", () => `<script>(()=>{${code}\nLadewache();})()</script>`);
     },
   };
 }
@@ -67,6 +68,20 @@ export function holeVoraus(): Plugin {
 
 const PACKBAR = /\.(js|css|json|svg|bin|glb)$/;
 
+/** Am dichtesten wird nur gepackt, worauf der Start wartet: Es dauert zehnmal so lange. */
+async function packe(pfad: string, zumStart: boolean): Promise<void> {
+  const inhalt = readFileSync(pfad);
+  // Daten und Geländekacheln sind schon gepackt; sie noch einmal zu packen kostet nur Zeit.
+  if (inhalt.length < 1024 || (inhalt[0] === 0x1f && inhalt[1] === 0x8b)) return;
+  const gepackt = await promisify(brotliCompress)(inhalt, {
+    params: {
+      [constants.BROTLI_PARAM_QUALITY]: zumStart ? 11 : inhalt.length > 4e6 ? 7 : 9,
+      [constants.BROTLI_PARAM_SIZE_HINT]: inhalt.length,
+    },
+  });
+  if (gepackt.length < inhalt.length * 0.95) writeFileSync(`${pfad}.br`, gepackt);
+}
+
 export function schreibeBeilagen(kennung: string): Plugin {
   let ordner = "bau";
   return {
@@ -75,21 +90,10 @@ export function schreibeBeilagen(kennung: string): Plugin {
     configResolved(einstellung) {
       ordner = einstellung.build.outDir;
     },
-    closeBundle() {
-      for (const name of readdirSync(ordner, { recursive: true, encoding: "utf8" })) {
-        if (!PACKBAR.test(name)) continue;
-        const pfad = join(ordner, name);
-        const inhalt = readFileSync(pfad);
-        // Daten und Geländekacheln sind schon gepackt; sie noch einmal zu packen kostet nur Zeit.
-        if (inhalt.length < 1024 || (inhalt[0] === 0x1f && inhalt[1] === 0x8b)) continue;
-        const gepackt = brotliCompressSync(inhalt, {
-          params: {
-            [constants.BROTLI_PARAM_QUALITY]: inhalt.length > 4e6 ? 7 : 9,
-            [constants.BROTLI_PARAM_SIZE_HINT]: inhalt.length,
-          },
-        });
-        if (gepackt.length < inhalt.length * 0.95) writeFileSync(`${pfad}.br`, gepackt);
-      }
+    async closeBundle() {
+      const startseite = readFileSync(join(ordner, "index.html"), "utf8");
+      const namen = readdirSync(ordner, { recursive: true, encoding: "utf8" }).filter((name) => PACKBAR.test(name));
+      await Promise.all(namen.map((name) => packe(join(ordner, name), startseite.includes(basename(name)))));
       writeFileSync(join(ordner, "version.json"), `${JSON.stringify({ bau: kennung })}\n`);
     },
   };

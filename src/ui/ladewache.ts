@@ -11,7 +11,7 @@ declare global {
 const TAKT_MS = 5000;
 const TOT_NACH_MS = 20000;
 
-export function ladewache(): void {
+export function Ladewache(): void {
   try {
     if (navigator.userAgent.includes("FerrovanePruefung") && !new URLSearchParams(location.search).has("speicherwache"))
       return;

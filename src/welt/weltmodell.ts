@@ -17,6 +17,7 @@ import { holeAbschnitt, netzAbstand } from "./gleis/netzindex";
 import { baueNetzlinie } from "./gleis/netzlinie";
 import { Netzregister } from "./gleis/netzregister";
 import { setzePortalnaehe } from "./gleis/portalnaehe";
+import { loeseSchleifen } from "./gleis/schleifen";
 import { erzeugeStreckenferne } from "./gleis/streckenferne";
 import { baueStreckenkette } from "./gleis/streckenkette";
 import { Bodenform, MAUER_Q, UFERMAUER_M, zweiGleiseAn } from "./land/bodenform";
@@ -140,7 +141,7 @@ function baueWeltgrund(gegend: Gegend | null, flussBloeckeRechnen: boolean): Wel
   const fluesse = new Flusswerk(gegend, suche, flussBloeckeRechnen);
   const boden = new Bodenform(gegend, suche, register, fluesse, welle, NETZ_AN);
   const rechner = gegend && new Brueckenrechner(gegend, boden, fluesse);
-  for (const { key, i0, rueck } of netzlinie?.stuecke ?? []) register.hole(key)?.routen.push({ i0, rueck });
+  for (const { key, i0, rueck } of netzlinie?.stuecke ?? []) register.holeNetzstueck(key)?.routen.push({ i0, rueck });
 
   let werke: Bauwerksspanne[] | undefined;
   const streckenkontext: Brueckenkontext = {
@@ -178,7 +179,7 @@ function baueWeltgrund(gegend: Gegend | null, flussBloeckeRechnen: boolean): Wel
   }
 
   function netzRechnen(key: string): Netzrechnung | null {
-    const stueck = register.hole(key);
+    const stueck = register.holeNetzstueck(key);
     if (!stueck || !rechner) return null;
     const { g } = stueck;
     const tunnelmarken = Uint8Array.from(g.tunnel, (art) => (art ? 1 : 0));
@@ -191,6 +192,7 @@ function baueWeltgrund(gegend: Gegend | null, flussBloeckeRechnen: boolean): Wel
       tunnelDaten: tunnelmarken,
       werke: () => spannen,
     });
+    loeseSchleifen(g, tunnelmarken, marken, (k) => g.h[k] - boden.hoeheOhneDamm(g.x[k], g.z[k]));
     for (const { oben, jo, sin } of register.boegenVon(key)) {
       if (oben !== key) continue;
       const halb = Math.ceil((BOGEN_HALB + BOGEN_FLUEGEL) / Math.max(0.2, sin) / 2) + 1;
@@ -204,7 +206,7 @@ function baueWeltgrund(gegend: Gegend | null, flussBloeckeRechnen: boolean): Wel
   }
 
   function setzeNetz(key: string, brueckenmarken: Uint8Array, tunnelmarken: Uint8Array, unter?: Float32Array): void {
-    const stueck = register.hole(key);
+    const stueck = register.holeNetzstueck(key);
     if (!stueck) return;
     stueck.bruecke = brueckenmarken;
     stueck.tunnel = tunnelmarken;
@@ -236,6 +238,7 @@ function baueWeltgrund(gegend: Gegend | null, flussBloeckeRechnen: boolean): Wel
     netzIn: (x0, z0, x1, z1) => register.keysIn(x0, z0, x1, z1),
     netzStueck: (key) => register.stuecke.get(key),
     netzVerdeckt: (key) => register.netzVerdeckt(key),
+    netzVerdecktInScheiben: (key) => register.netzVerdecktInScheiben(key),
     netzBoegen: (key) => register.boegenVon(key),
     boegenNah: (x, z, radius) => register.boegenNah(x, z, radius),
     bogenFluegel,
@@ -290,6 +293,7 @@ function baueWeltgrund(gegend: Gegend | null, flussBloeckeRechnen: boolean): Wel
     flussBandHalb,
     flussBlock: (bi, bj) => fluesse.flussBlock(bi, bj),
     setzeFlussBlock: (bi, bj, block) => fluesse.setzeFlussBlock(bi, bj, block),
+    flusslaeufeIn: (x0, z0, x1, z1) => fluesse.laeufeIn(x0, z0, x1, z1),
     uferSaum: (x, z) => fluesse.uferSaum(x, z),
     wasserKante: (x, z) => fluesse.wasserKante(x, z),
     flussHausFrei: (x, z) => fluesse.flussHausFrei(x, z),

@@ -4,6 +4,7 @@ import type { Besiedlung } from "./bebauung/besiedlung";
 import type { Gegend } from "./gegend/gegend";
 import type { Punkt } from "./gegend/projektion";
 import type { Glattkurve } from "./gleis/glattkurve";
+import type { Flussprofil } from "./land/flusswerk";
 import type { Strassenzug } from "./strassen/strassenzug";
 
 /** Das nächste Gleis an einem Punkt; ohne Gleis ist `d` 1e9. */
@@ -182,13 +183,14 @@ export interface Weltgrund {
   netzIn(x0: number, z0: number, x1: number, z1: number): string[];
   netzStueck(key: string): Netzstueck | undefined;
   netzVerdeckt(key: string): Uint8Array;
+  netzVerdecktInScheiben(key: string): Generator<void, Uint8Array>;
   netzBoegen(key: string): Bogen[];
   boegenNah(x: number, z: number, radius: number): Bogen[];
   bogenFluegel(bogen: Bogen): number;
   BOGEN_HALB: number;
   BOGEN_STIRN: number;
   BOGEN_FLUEGEL: number;
-  netzMastGesperrt(key: string, versatz: number, radius: number): Uint8Array;
+  netzMastGesperrt(key: string, versatz: number, radius: number): Generator<void, Uint8Array>;
   netzRechnen(key: string): Netzrechnung | null;
   setzeNetz(key: string, bruecke: Uint8Array, tunnel: Uint8Array, boden?: Float32Array): void;
   netzPunkte(x0: number, z0: number, x1: number, z1: number): Netzpunkte;
@@ -237,6 +239,8 @@ export interface Weltgrund {
   /** null: kein Fluss; undefined: nicht bekannt */
   flussBlock(bi: number, bj: number): Flussblock | null | undefined;
   setzeFlussBlock(bi: number, bj: number, block?: Flussblock | null): void;
+  /** Rechnet die Läufe, die den Kasten treffen können. */
+  flusslaeufeIn(x0: number, z0: number, x1: number, z1: number): Iterable<Flussprofil>;
   uferSaum(x: number, z: number): boolean;
   wasserKante(x: number, z: number): number;
   flussHausFrei(x: number, z: number): boolean;

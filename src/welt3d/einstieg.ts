@@ -2,7 +2,7 @@
 import { bereiteNetz } from "../welt/gegend/weltlader";
 import { ladeZugtypen } from "../zug/daten/datenlader";
 import type { Welt3dZustand } from "../zug/welt3dNachrichten";
-import { hoereAufSpiel, meldeAbschied, meldeFehler, meldeUnbehandeltes, sendeAnSpiel } from "./post";
+import { gibAuf, hoereAufSpiel, meldeAbschied, meldeFehler, meldeUnbehandeltes, sendeAnSpiel } from "./post";
 import { bewacheEinstellungen } from "./seite/einstellungswache";
 import { Weltseite } from "./seite/seite";
 import { seitenParameter, zahlAus } from "./seitenparameter";
@@ -37,6 +37,12 @@ function liesAnfang(): Welt3dZustand {
   };
 }
 
+function scheitere(fehler: unknown): void {
+  const text = fehler instanceof Error ? fehler.message : String(fehler);
+  meldeFehler(text);
+  gibAuf(text);
+}
+
 meldeUnbehandeltes();
 meldeAbschied();
 try {
@@ -45,11 +51,9 @@ try {
   const seite = new Weltseite(document.body, WELTTEILE);
   window.welt3d = seite;
   hoereAufSpiel((nachricht) => seite.nimm(nachricht));
-  void seite.starte(liesAnfang(), daten);
+  seite.starte(liesAnfang(), daten).catch(scheitere);
   bewacheEinstellungen();
   sendeAnSpiel({ ferrovane3dBereit: true });
 } catch (fehler) {
-  const text = fehler instanceof Error ? fehler.message : String(fehler);
-  meldeFehler(text);
-  sendeAnSpiel({ ferrovane3dMeldung: { art: "ende", text } });
+  scheitere(fehler);
 }

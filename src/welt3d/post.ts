@@ -23,6 +23,11 @@ export function meldeFehler(text: string, art = "fehler"): void {
   if (meldungen++ < HOECHSTENS_MELDUNGEN) sendeAnSpiel({ ferrovane3dMeldung: { art, text } });
 }
 
+/** Hier entsteht kein Bild mehr: Das Spiel zeigt sein gezeichnetes. */
+export function gibAuf(text: string): void {
+  sendeAnSpiel({ ferrovane3dMeldung: { art: "ende", text } });
+}
+
 /** Auch was niemand auffängt, soll das Spiel erfahren. */
 export function meldeUnbehandeltes(): void {
   window.addEventListener("error", (e) => meldeFehler(e.message || "Fehler beim Laden"));

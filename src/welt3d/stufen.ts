@@ -7,6 +7,8 @@ export type { Stufe3d };
 export interface Malvorgabe {
   /** Kacheln teilen sich, solange sie näher sind als ihre Weite mal diesem Wert */
   feinheit: number;
+  /** Um diesen Anteil der Bildhöhe darf ein gröberes Gitter den Boden verrücken. */
+  bodenfehler: number;
   /** so weit reicht das Land in m */
   sichtM: number;
   /** so weit liegen Schienen und Schwellen */
@@ -17,6 +19,8 @@ export interface Malvorgabe {
   gleisGrobM: number;
   /** Anteil der Bäume */
   dichte: number;
+  /** Anteil der Tropfen und Flocken; wo es weniger sind, sind sie größer. */
+  tropfen: number;
   pixelDichte: number;
   glaettung: boolean;
   /** ob sich die Ufer im Wasser spiegeln */
@@ -41,11 +45,13 @@ export interface Malvorgabe {
 export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
   voll: {
     feinheit: 2.2,
+    bodenfehler: 0.004,
     sichtM: 45000,
     gleisM: 2600,
     schwellenM: 520,
     gleisGrobM: 650,
     dichte: 1,
+    tropfen: 1,
     pixelDichte: 2,
     glaettung: true,
     spiegelung: true,
@@ -60,11 +66,13 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
   },
   handy: {
     feinheit: 1.2,
+    bodenfehler: 0.006,
     sichtM: 36000,
     gleisM: 1000,
     schwellenM: 110,
     gleisGrobM: -60,
     dichte: 0.3,
+    tropfen: 0.6,
     pixelDichte: 1.5,
     glaettung: true,
     spiegelung: false,
@@ -79,11 +87,13 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
   },
   spar: {
     feinheit: 1.2,
+    bodenfehler: 0.008,
     sichtM: 18000,
     gleisM: 700,
     schwellenM: 110,
     gleisGrobM: -60,
     dichte: 0.3,
+    tropfen: 0.35,
     pixelDichte: 1,
     glaettung: false,
     spiegelung: false,

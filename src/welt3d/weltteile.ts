@@ -11,6 +11,7 @@ import { jahreszeitTeil } from "./jahreszeit/jahreszeitTeil";
 import { kameraTeil } from "./kamera/kameraTeil";
 import { windTeil } from "./klang/windTeil";
 import { lichtTeil } from "./licht/lichtTeil";
+import { letztesBildTeil } from "./messen/letztesBildTeil";
 import { schneeTeil } from "./schnee/schneeTeil";
 import { wehenTeil } from "./schnee/wehen/wehenTeil";
 import { tunnelTeil } from "./tunnel/tunnelTeil";
@@ -39,4 +40,5 @@ export const WELTTEILE: readonly Weltteil[] = [
   wetterTeil,
   windTeil,
   lichtTeil,
+  letztesBildTeil,
 ];

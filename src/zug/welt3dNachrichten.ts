@@ -236,6 +236,12 @@ export interface VonWelt3d {
 /** Ereignis am Fenster der 3D-Seite: Das Modell eines Fahrzeugs ließ sich nicht laden. */
 export const MODELL_FEHLT = "ferrovane-modell-fehlt";
 
+/**
+ * Ereignis am Fenster der 3D-Seite, kurz bevor das Spiel sie schließt; für Post ist es dann zu spät. Die Seite malt
+ * noch einmal und reicht ihre Leinwand an die Funktion in `detail`.
+ */
+export const LETZTES_BILD = "ferrovane-letztes-bild";
+
 /** Ein Fenster, das Nachrichten annimmt. */
 export interface Postfenster {
   postMessage(nachricht: unknown, herkunft: string): void;

@@ -79,10 +79,12 @@ class Baumeister {
       wand.rechteck(rahmen, u0, u1, v1 - stich - 0.08, v1 - stich + 0.08, 0.13);
     } else {
       const quer = unten + (h - stich) * (stich ? 0.98 : 0.68);
-      wand.rechteck(glas, u0, mitte - 0.05, unten, quer - 0.05, 0.1);
-      wand.rechteck(glas, mitte + 0.05, u1, unten, quer - 0.05, 0.1);
-      if (stich) wand.bogen(glas, u0, u1, quer + 0.05, v1, 0.1, stich - 0.05, teile);
-      else wand.rechteck(glas, u0, u1, quer + 0.05, v1, 0.1);
+      this.netz.einFenster(() => {
+        wand.rechteck(glas, u0, mitte - 0.05, unten, quer - 0.05, 0.1);
+        wand.rechteck(glas, mitte + 0.05, u1, unten, quer - 0.05, 0.1);
+        if (stich) wand.bogen(glas, u0, u1, quer + 0.05, v1, 0.1, stich - 0.05, teile);
+        else wand.rechteck(glas, u0, u1, quer + 0.05, v1, 0.1);
+      });
     }
     if (!haube) return;
     const [a, b, y] = [u0 - 0.4, u1 + 0.4, v1 + 0.32];

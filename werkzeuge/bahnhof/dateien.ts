@@ -7,7 +7,7 @@ import { FELDNAMEN, maleFarbtafel } from "./farbtafel";
 
 function bahnhofsmodell(land: Bahnhofsland, groesse: Bahnhofsgroesse): Modell {
   const { netz, schild } = baueBahnhof(land, groesse);
-  const { lage, normale, index, feld } = netz;
+  const { lage, normale, index, feld, los } = netz;
   const uv1 = feld.flatMap((k) => [((k % 8) + 0.5) / 8, (7.5 - Math.floor(k / 8)) / 8]);
   const schildangaben = { art: "namensschild", stil: schild.stil, hoehe_m: schild.hoehe, platz_m: schild.platz, land };
   return {
@@ -17,7 +17,7 @@ function bahnhofsmodell(land: Bahnhofsland, groesse: Bahnhofsgroesse): Modell {
         ort: [0, 0, 0],
         extras: {},
         kinder: [],
-        netz: { stoff: "m_farbe", lage, normale, index, uv: uv1.map(() => 0), uv1 },
+        netz: { stoff: "m_farbe", lage, normale, index, uv: los.flatMap((wert) => [wert, 0]), uv1 },
       },
       { name: "schild", ort: [...schild.lage], extras: schildangaben, kinder: [] },
     ],

@@ -2,11 +2,23 @@
 
 export type Punkt3 = readonly [x: number, y: number, z: number];
 
+const GOLDENER_SCHNITT = 0.618034;
+
 export class Flaechennetz {
   readonly lage: number[] = [];
   readonly normale: number[] = [];
   readonly feld: number[] = [];
+  /** Alle Scheiben eines Fensters ziehen dasselbe Los: Es entscheidet, ob dort nachts Licht brennt. Sonst 0. */
+  readonly los: number[] = [];
   readonly index: number[] = [];
+  private fenster = 0;
+  private jetzigesLos = 0;
+
+  einFenster(baue: () => void): void {
+    this.jetzigesLos = 0.01 + 0.99 * ((++this.fenster * GOLDENER_SCHNITT) % 1);
+    baue();
+    this.jetzigesLos = 0;
+  }
 
   /** Ein ebenes, nach außen gesehen links herum laufendes Vieleck ohne einspringende Ecken vom ersten Punkt aus. */
   flaeche(feld: number, ...punkte: readonly Punkt3[]): void {
@@ -26,6 +38,7 @@ export class Flaechennetz {
       this.lage.push(...punkt);
       this.normale.push(n[0] / l, n[1] / l, n[2] / l);
       this.feld.push(feld);
+      this.los.push(this.jetzigesLos);
     }
     for (let k = 2; k < punkte.length; k++) this.index.push(erste, erste + k - 1, erste + k);
   }

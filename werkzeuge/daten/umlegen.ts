@@ -1,5 +1,5 @@
-// Vergleicht ein früheres Netz mit dem heutigen und schreibt die Tafel, die alte Spielstände herüberträgt:
-// `npx tsx werkzeuge/daten/umlegen.ts <alter Ordner data/netz>`, danach noch einmal `npm run daten`.
+// Vergleicht die früheren Netze mit dem heutigen und schreibt die Tafel, die alte Spielstände herüberträgt:
+// `npx tsx werkzeuge/daten/umlegen.ts <ältester Ordner data/netz> … <jüngster>`, danach noch einmal `npm run daten`.
 import { readFileSync, writeFileSync } from "node:fs";
 import { basename, join } from "node:path";
 import { fileURLToPath } from "node:url";
@@ -7,12 +7,18 @@ import { ladeNetzdaten } from "../../src/zug/daten/datenlader";
 import type { Lagepunkt } from "../../src/zug/daten/netzdaten";
 import { spieldaten } from "../../src/zug/daten/spieldaten";
 import { abschnitte, abschnittSchluessel } from "../../src/zug/netz/netz";
-import { bahnhoefe } from "../../src/zug/netz/schluessel";
-import type { Stuetzstelle, Umlegungseintrag } from "../../src/zug/netz/umlegung";
+import { bahnhoefe, knoten } from "../../src/zug/netz/schluessel";
+import { streckenAb } from "../../src/zug/netz/streckenab";
+import type { Netzumbau, Stuetzstelle, Umlegungseintrag, Umlegungstabelle } from "../../src/zug/netz/umlegung";
 import { REPARIERBAR, stellenId } from "../../src/zug/netz/weltmarken";
-import { lotAuf } from "./erdmass";
+import { wendeRegeln } from "../../src/zug/netz/wenden";
+import { lotAuf, teile } from "./erdmass";
+import { ERSATZHALTE } from "./nachfuehrung/spaetere";
 
 const GLEICHES_GLEIS_M = 15;
+/** Liegt ein Stück des alten Verlaufs so weit vom neuen, genügt es nicht, die Meter zu strecken. */
+const VERLASSEN_M = 400;
+const PROBE_M = 100;
 
 interface Gleis {
   laenge: number;
@@ -20,6 +26,25 @@ interface Gleis {
   /** Kennung und Name jeder Stelle, die man ausbessern kann */
   stellen: [id: string, name: string][];
 }
+
+/** Jede Strecke zwischen Nachbarbahnhöfen mit ihren Abzweigen, so wie der Mastplan sie führt. */
+function alleStrecken(): Map<string, string[]> {
+  const strecken = new Map<string, string[]>();
+  for (const a of Object.keys(bahnhoefe)) {
+    for (const { nach: b, kanten } of streckenAb(a)) {
+      if (a > b || strecken.has(`${a}|${b}`)) continue;
+      const orte = [a];
+      for (const { von, nach } of kanten) orte.push(von === orte.at(-1) ? nach : von);
+      strecken.set(`${a}|${b}`, orte.slice(1, -1));
+    }
+  }
+  return strecken;
+}
+
+const wendenAm = (ort: string) =>
+  [...wendeRegeln(ort)]
+    .flatMap(([a, ziele]) => [...ziele].filter((b) => a < b).map((b): [string, string] => [a, b]))
+    .sort();
 
 async function liesNetz(ordner: string) {
   await ladeNetzdaten(async (adresse) => JSON.parse(readFileSync(join(ordner, basename(adresse.pathname)), "utf8")));
@@ -32,8 +57,16 @@ async function liesNetz(ordner: string) {
       stellen: stellen.map((h) => [stellenId(a, h), h.name ?? ""]),
     });
   }
-  return { gleise, namen: new Map(Object.entries(bahnhoefe).map(([key, { name }]) => [key, name ?? key])) };
+  return {
+    gleise,
+    namen: new Map(Object.entries(bahnhoefe).map(([key, { name }]) => [key, name ?? key])),
+    staemme: new Map(Object.entries(knoten).map(([key, { stamm }]) => [key, stamm ?? ""])),
+    wenden: new Map(Object.keys(bahnhoefe).map((key) => [key, wendenAm(key)])),
+    strecken: alleStrecken(),
+  };
 }
+
+type Netz = Awaited<ReturnType<typeof liesNetz>>;
 
 /** Was auf beiden Verläufen liegt, bleibt an seinem Ort; die Enden werden darauf gestaucht oder gestreckt. */
 function eintrag(alt: Gleis, neu: Gleis): Umlegungseintrag {
@@ -43,29 +76,72 @@ function eintrag(alt: Gleis, neu: Gleis): Umlegungseintrag {
     .map(([a, n]): Stuetzstelle => [Math.round(a.anteil * alt.laenge), Math.round(n.anteil * neu.laenge)])
     .sort((a, b) => a[0] - b[0]);
   if (gemeinsam.length < 2) return [alt.laenge, neu.laenge];
-  const stellen: Stuetzstelle[] = [[0, 0], gemeinsam[0], gemeinsam.at(-1)!, [alt.laenge, neu.laenge]];
-  return [alt.laenge, neu.laenge, stellen];
+  // Wo sich die Länge zwischen zwei gemeinsamen Stellen ändert, braucht es beide.
+  const zuwachs = ([a, n]: Stuetzstelle) => n - a;
+  const sprung = (a: Stuetzstelle, b?: Stuetzstelle) => !b || Math.abs(zuwachs(a) - zuwachs(b)) > GLEICHES_GLEIS_M;
+  const stuetzen = gemeinsam.filter(
+    (stelle, i) => sprung(stelle, gemeinsam[i - 1]) || sprung(stelle, gemeinsam[i + 1]),
+  );
+  return [alt.laenge, neu.laenge, [[0, 0], ...stuetzen, [alt.laenge, neu.laenge]]];
 }
 
-const alt = await liesNetz(process.argv[2]);
-const neu = await liesNetz(fileURLToPath(new URL("../../data/netz", import.meta.url)));
-const verlegt: Record<string, Umlegungseintrag> = {};
-const kennungen: Record<string, string> = {};
-for (const [key, frueher] of alt.gleise) {
-  const heute = neu.gleise.get(key);
-  if (!heute) continue;
-  if (heute.laenge !== frueher.laenge) verlegt[key] = eintrag(frueher, heute);
-  for (const [id, name] of frueher.stellen) {
-    const dieselbe = heute.stellen.find(([heutige]) => heutige === id) ?? heute.stellen.find(([, n]) => n === name);
-    if (dieselbe && dieselbe[0] !== id) kennungen[id] = dieselbe[0];
-  }
+const verlassen = (alt: Gleis, neu: Gleis) =>
+  teile(alt.verlauf, Math.ceil(alt.laenge / PROBE_M)).some(
+    (punkt) => lotAuf(neu.verlauf, punkt).abstandM > VERLASSEN_M,
+  );
+
+/** Die damaligen Werte, wo die heutigen andere sind. */
+function abweichend<T>(alt: ReadonlyMap<string, T>, neu: ReadonlyMap<string, T>): Record<string, T> {
+  return Object.fromEntries([...alt].filter(([key, wert]) => JSON.stringify(wert) !== JSON.stringify(neu.get(key))));
 }
-// Ein Name, den heute noch ein Bahnhof trägt, meint diesen.
-const getragen = new Set(neu.namen.values());
-const umbenennen = [...alt.namen].flatMap(([key, name_vorher]) =>
-  neu.namen.has(key) && !getragen.has(name_vorher) ? [{ name_vorher, name: neu.namen.get(key) }] : [],
-);
-writeFileSync(
-  new URL("tafeln/umlegung.json", import.meta.url),
-  `${JSON.stringify({ abschnitte: verlegt, kennungen, umbenennen })}\n`,
-);
+
+function vergleiche(alt: Netz, neu: Netz): Umlegungstabelle {
+  const verlegt: Record<string, Umlegungseintrag> = {};
+  const umbau: Netzumbau = {
+    neu: [...neu.gleise.keys()].filter((key) => !alt.gleise.has(key)),
+    entfallen: {},
+    verlaeufe: {},
+    staemme: abweichend(alt.staemme, neu.staemme),
+    wenden: abweichend(alt.wenden, neu.wenden),
+    strecken: abweichend(alt.strecken, neu.strecken),
+    ersatzhalte: ERSATZHALTE,
+  };
+  for (const [key, frueher] of alt.gleise) {
+    const heute = neu.gleise.get(key);
+    if (heute?.laenge === frueher.laenge) continue;
+    if (heute) verlegt[key] = eintrag(frueher, heute);
+    else umbau.entfallen[key] = frueher.laenge;
+    if (!heute || verlassen(frueher, heute)) umbau.verlaeufe[key] = [...frueher.verlauf];
+  }
+  return { abschnitte: verlegt, umbau };
+}
+
+function neueKennungen(alt: Netz, neu: Netz): [string, string][] {
+  return [...alt.gleise].flatMap(([key, { stellen }]) =>
+    stellen.flatMap(([id, name]): [string, string][] => {
+      const heutige = neu.gleise.get(key)?.stellen ?? [];
+      const dieselbe = heutige.find(([heute]) => heute === id) ?? heutige.find(([, n]) => n === name);
+      return dieselbe && dieselbe[0] !== id ? [[id, dieselbe[0]]] : [];
+    }),
+  );
+}
+
+/** Ein Name, den heute noch ein Bahnhof trägt, meint diesen. */
+function neueNamen(alt: Netz, neu: Netz): [string, string][] {
+  const getragen = new Set(neu.namen.values());
+  return [...alt.namen].flatMap(([key, vorher]): [string, string][] => {
+    const name = neu.namen.get(ERSATZHALTE[key] ?? key);
+    return name && !getragen.has(vorher) ? [[vorher, name]] : [];
+  });
+}
+
+const fruehere: Netz[] = [];
+for (const ordner of process.argv.slice(2)) fruehere.push(await liesNetz(ordner));
+const heute = await liesNetz(process.env["NETZ"] ?? fileURLToPath(new URL("../../data/netz", import.meta.url)));
+const namen = new Map(fruehere.flatMap((alt) => neueNamen(alt, heute)));
+const tafel = {
+  tabellen: fruehere.map((alt) => vergleiche(alt, heute)),
+  kennungen: Object.fromEntries(fruehere.flatMap((alt) => neueKennungen(alt, heute))),
+  umbenennen: [...namen].map(([name_vorher, name]) => ({ name_vorher, name })),
+};
+writeFileSync(new URL("tafeln/umlegung.json", import.meta.url), `${JSON.stringify(tafel)}\n`);

@@ -35,11 +35,16 @@ function trasseVon({ von, nach, verlauf, laenge_m }: Faktenstrecke, werke: reado
   };
 }
 
+export function legeTrassen(strecken: readonly Faktenstrecke[], boden: Boden): Pick<Urland, "gleise" | "kunstbauten"> {
+  const kunstbauten = sammleKunstbauten(strecken, (lage) => boden.hoehe(...zuLage(...lage)));
+  const trassen = strecken.map((s) => trasseVon(s, kunstbauten.gesetzt.get(`${s.von}|${s.nach}`) ?? []));
+  return { kunstbauten, gleise: new Gleisraster(trassen) };
+}
+
 export function baueUrland(fakten: Fakten): Urland {
   const boden = new Boden(new Hoehenmodell(fakten.gelaende, liesGradfelder(fakten.ordner)));
-  const kunstbauten = sammleKunstbauten(fakten.strecken, (lage) => boden.hoehe(...zuLage(...lage)));
-  const trassen = fakten.strecken.map((s) => trasseVon(s, kunstbauten.gesetzt.get(`${s.von}|${s.nach}`) ?? []));
-  const gleise = new Gleisraster(trassen);
+  const { kunstbauten, gleise } = legeTrassen(fakten.strecken, boden);
+  const trassen = gleise.zuege;
   const wahl = new Kachelwahl(trassen);
   const ufer = new Uferkarte(baueSeen(fakten.seen, boden, wahl, trassen));
   const bruecken = STROMBRUECKEN.map((lage) => zuLage(...lage)).filter(([x, z]) => !boden.istFein(x, z));

@@ -1,5 +1,5 @@
 // Macht aus einem Maßsatz ein Modell.
-import { anstrich, FARBFELDER, farbtafel } from "./baukasten/farben";
+import { anstrich, FARBFELDER, Tafel } from "./baukasten/farben";
 import { stufen } from "./baukasten/formen";
 import { type Knoten, type Modell, type Stellung, zuKnoten } from "./baukasten/modell";
 import type { Bauteilliste, Masse, Masssatz, Satz } from "./baukasten/satz";
@@ -9,6 +9,7 @@ import * as fruehzeit from "./bauteile/fruehzeit";
 import * as kessel from "./bauteile/kessel";
 import * as laufwerk from "./bauteile/laufwerk";
 import { pflug } from "./bauteile/pflug";
+import * as schnelltriebzug from "./bauteile/schnelltriebzug";
 import * as triebfahrzeug from "./bauteile/triebfahrzeug";
 import * as triebwerk from "./bauteile/triebwerk";
 import { untergestell } from "./bauteile/wagen";
@@ -22,6 +23,7 @@ const BAUTEILE: Bauteile = {
   ...aufbau,
   ...fruehzeit,
   ...triebfahrzeug,
+  ...schnelltriebzug,
   untergestell,
   pflug,
 };
@@ -66,15 +68,16 @@ export function baueFahrzeug(masse: Masssatz): Modell {
     stufen(0, 1, BILDER).map((u): Stellung => [u, lage]),
   );
   const mitte = [laenge / 2, 0, 0];
-  const knoten = zuKnoten(teil, mitte, stellungen);
+  const tafel = new Tafel(anstrich(masse.farben), FARBFELDER);
+  const knoten = zuKnoten(teil, mitte, stellungen, "", tafel.nummerVon);
   if (tender) {
     // Er bekommt keine eigene Gruppe: wegen seiner Räder gälte sie sonst im Ganzen als bewegt.
     const hinten = baue(tender, bezugR).teil;
     setzeBezug(hinten, "bezug", tender.laenge);
-    knoten.push(...zuKnoten(hinten, [-laenge / 2, 0, 0], stellungen, "tender_"));
+    knoten.push(...zuKnoten(hinten, [-laenge / 2, 0, 0], stellungen, "tender_", tafel.nummerVon));
   }
   const gruppen = glieder.map((glied, nr): Knoten => {
-    const kinder = zuKnoten(baue(glied, bezugR).teil, mitte, stellungen, nr ? `glied${nr}_` : "");
+    const kinder = zuKnoten(baue(glied, bezugR).teil, mitte, stellungen, nr ? `glied${nr}_` : "", tafel.nummerVon);
     return { name: `wagen_${nr}`, ort: [0, 0, 0], extras: {}, kinder };
   });
 
@@ -85,9 +88,9 @@ export function baueFahrzeug(masse: Masssatz): Modell {
   return {
     knoten: [...knoten, ...gruppen],
     extras: streifen,
-    farbtafel: farbtafel(anstrich(masse.farben)),
+    farbtafel: tafel.bild(),
     tafelangaben: {
-      farbfelder: FARBFELDER,
+      farbfelder: tafel.farbfelder,
       ...(band.length > 0 && { innenlicht_fenster: [laenge / 2 - bis, laenge / 2 - von, ...band] }),
     },
   };

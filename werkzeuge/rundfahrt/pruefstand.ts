@@ -37,12 +37,12 @@ export const starteBrowser = (schalter: readonly string[]): Promise<Browser> =>
   });
 
 /** Nimmt Mesa, wo es WebGL hergibt, sonst den eingebauten Ersatz. */
-export async function starteBrowser3d(): Promise<Browser> {
-  const browser = await starteBrowser(MESA);
+export async function starteBrowser3d(schalter: readonly string[] = []): Promise<Browser> {
+  const browser = await starteBrowser([...MESA, ...schalter]);
   const seite = await browser.newPage();
   const malt = await seite.evaluate(() => document.createElement("canvas").getContext("webgl2") !== null);
   await seite.close();
   if (malt) return browser;
   await browser.close();
-  return starteBrowser(ERSATZ);
+  return starteBrowser([...ERSATZ, ...schalter]);
 }

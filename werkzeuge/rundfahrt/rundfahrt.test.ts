@@ -1,5 +1,5 @@
 import type { Browser, Page } from "playwright-core";
-import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import { afterAll, beforeAll, describe, expect, it, onTestFinished } from "vitest";
 import { oeffnePruefstand, type Pruefstand, starteBrowser } from "./pruefstand";
 
 let browser: Browser;
@@ -27,6 +27,12 @@ const HANDGRIFFE = [
   [/Gas weg/, { gas: 0, bremse: 0 }],
 ] as const;
 
+/** Läuft vor der Seite. Das Spiel rechnet dieselben Schritte, nur das Malen dazwischen kostet weniger Zeit. */
+function zeigeWenigeBilder(): void {
+  window.requestAnimationFrame = (bild) => window.setTimeout(() => bild(performance.now()), 125);
+  window.cancelAnimationFrame = (nummer) => window.clearTimeout(nummer);
+}
+
 /** Ein Spieler mit Telefon, Augen und einer Uhr, die er vorstellen kann. */
 class Spieler {
   readonly fehler: string[] = [];
@@ -36,12 +42,13 @@ class Spieler {
     seite.on("pageerror", (fehler) => this.fehler.push(String(fehler)));
   }
 
-  static async oeffne(zeit: string): Promise<Spieler> {
+  static async oeffne(zeit: string, ziel = adresse): Promise<Spieler> {
     const seite = await browser.newPage({ viewport: { width: 390, height: 844 } });
     // Ein trockener Junitag: das Wetter folgt der Uhr, und auf nassen Schienen bremst der Zug schlechter.
     await seite.clock.install({ time: new Date(zeit) });
+    await seite.addInitScript(zeigeWenigeBilder);
     const spieler = new Spieler(seite);
-    await seite.goto(adresse);
+    await seite.goto(ziel);
     await spieler.menue.waitFor({ timeout: 60000 });
     return spieler;
   }
@@ -124,4 +131,29 @@ describe("Rundfahrt im Browser", () => {
     expect(await spieler.geld()).toBeCloseTo(nachVerkauf, 0);
     expect(spieler.fehler).toEqual([]);
   }, 600000);
+
+  it("lässt den Zug unter dem ersten Zettel frei und schickt die Landschaft mit dem Fehlerbericht", async () => {
+    // Ein eigener Starter: Der erste Zettel gehört einem neuen Spiel.
+    const eigener = await oeffnePruefstand();
+    onTestFinished(eigener.schliesse);
+    const spieler = await Spieler.oeffne("2026-06-16T10:00:00+02:00", eigener.adresse);
+    const { seite } = spieler;
+    await seite.locator(".blase").waitFor();
+    const [zettel, bild] = await Promise.all(
+      [".blase", "[data-teil=bild]"].map((teil) => seite.locator(teil).boundingBox()),
+    );
+    expect(zettel!.y).toBeGreaterThan(bild!.y + bild!.height);
+
+    await seite.route("**/dienst/**", (anfrage) => anfrage.fulfill({ status: 404, json: {} }));
+    await seite.evaluate(() => localStorage.setItem("ferrovane:online-adresse", `${location.origin}/dienst`));
+    await spieler.zeige("Optionen");
+    await seite.getByText("Fehler melden").click();
+    await seite.getByLabel("Was ist passiert").fill("Die Lok steht schief.");
+    const [bericht] = await Promise.all([
+      seite.waitForRequest(/fehlerbericht$/),
+      seite.getByRole("button", { name: "Abschicken" }).click(),
+    ]);
+    // Eine leere Fläche wäre viel kürzer.
+    expect(bericht.postDataJSON().bild).toMatch(/^data:image\/jpeg;base64,.{6000}/);
+  }, 120000);
 });

@@ -1,24 +1,32 @@
 import type { Browser, Page } from "playwright-core";
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import { WETTER } from "../../src/welt3d/wetter/wetterarten";
+import { STUFENGRENZEN } from "../messen/grenzen";
+import { warteAufRuhe, weltadresse } from "../messen/messseite";
 import { oeffnePruefstand, type Pruefstand, starteBrowser3d } from "./pruefstand";
+import {
+  BIS_ES_GILT,
+  FARBEN_MINDESTENS,
+  FRIST_MS,
+  liesStand,
+  maleBild,
+  oeffneProbe,
+  rolle,
+  warteAufAntwort,
+} from "./weltprobe";
 
-const FRIST_MS = 150_000;
-const GRENZEN = {
-  voll: { aufrufe: 450, dreiecke: 2_500_000 },
-  handy: { aufrufe: 200, dreiecke: 700_000 },
-  spar: { aufrufe: 120, dreiecke: 350_000 },
+/** Bei Wassen folgt auf den Tunnel unter der Kirche der Bahnhof. */
+const strecke = "Erstfeld|Göschenen";
+const [ANFANG_M, BAHNHOF_M, ENDE_M] = [20_100, 21_350, 21_550];
+
+type Wetterfenster = typeof globalThis & {
+  welt3d: {
+    tagesStand: { stunde: number };
+    setzeWetter(art: number, sofort: boolean): void;
+    stelleLicht(): void;
+    regenStoff: { uniforms: { staerke: { value: number } } };
+  };
 };
-
-const SZENEN = [
-  ["bei Tag im Bahnhof", { stufe: "voll", strecke: "Liestal|Sissach", pos: "100", tag: "170", stunde: "10" }],
-  [
-    "nachts im Regen am Tunnel",
-    { stufe: "handy", strecke: "Erstfeld|Göschenen", pos: "20500", tag: "280", stunde: "22", wetter: "gewitter" },
-  ],
-  ["im Winter", { stufe: "spar", strecke: "Wittenberge|Ludwigslust", pos: "12000", tag: "20", stunde: "13" }],
-] as const;
-
-type Weltfenster = typeof globalThis & { welt3d: { stand: { aufrufe: number; dreiecke: number } } };
 
 let pruefstand: Pruefstand;
 let browser: Browser;
@@ -33,47 +41,65 @@ afterAll(async () => {
   pruefstand?.schliesse();
 });
 
-/** Ein leeres Bild, ein reiner Himmel oder die Ladetafel haben nur eine Handvoll Farben. */
-async function zaehleFarben(seite: Page): Promise<number> {
-  const png = (await seite.screenshot({ timeout: FRIST_MS })).toString("base64");
-  return seite.evaluate(async (png) => {
-    const bytes = Uint8Array.from(atob(png), (zeichen) => zeichen.charCodeAt(0));
-    const bild = await createImageBitmap(new Blob([bytes]));
-    const stift = new OffscreenCanvas(bild.width, bild.height).getContext("2d")!;
-    stift.drawImage(bild, 0, 0);
-    const punkte = new Uint32Array(stift.getImageData(0, 0, bild.width, bild.height).data.buffer);
-    return new Set(punkte.map((farbe) => farbe & 0xfcfcfc)).size;
-  }, png);
+async function lassFallen(seite: Page, art: number, stunde: number): Promise<void> {
+  await seite.evaluate(
+    ([art, stunde]) => {
+      const { welt3d } = globalThis as unknown as Wetterfenster;
+      welt3d.tagesStand.stunde = stunde;
+      welt3d.setzeWetter(art, true);
+      welt3d.stelleLicht();
+    },
+    [art, stunde],
+  );
+  await seite.waitForFunction(
+    () => (globalThis as unknown as Wetterfenster).welt3d.regenStoff.uniforms.staerke.value > 0.3,
+    null,
+    BIS_ES_GILT,
+  );
 }
 
 describe("die 3D-Seite", () => {
-  it.each(SZENEN)("malt %s ohne Fehler und in ihren Grenzen", { timeout: FRIST_MS }, async (_, szene) => {
-    const seite = await browser.newPage({ viewport: { width: 480, height: 270 } });
-    const fehler: string[] = [];
-    seite.on("pageerror", ({ message }) => fehler.push(message));
-    seite.on("console", (meldung) => {
-      if (meldung.type() === "error" && !meldung.location().url.endsWith("favicon.ico")) fehler.push(meldung.text());
-    });
-    await seite.addInitScript(() => {
-      localStorage.setItem("ferrovane.welt3d.sicht", "2000");
-      localStorage.setItem("ferrovane.welt3d.bildschaerfe", "0.25");
-    });
-    try {
-      await seite.goto(`${pruefstand.adresse}/welt3d.html?${new URLSearchParams(szene)}`);
-      await seite.waitForFunction(
-        () => document.body?.dataset.bereit && (globalThis as Weltfenster).welt3d.stand.aufrufe > 0,
-        null,
-        { timeout: FRIST_MS, polling: 250 },
-      );
-      const farben = await zaehleFarben(seite);
-      const { aufrufe, dreiecke } = await seite.evaluate(() => (globalThis as Weltfenster).welt3d.stand);
+  it.each([
+    ["voll", 170],
+    ["handy", 280],
+    ["spar", 20],
+  ] as const)(
+    "fährt auf %s am Tag %i aus der Sonne durch Nacht, Gewitter und Tunnel in den Schnee des Bahnhofs",
+    { timeout: FRIST_MS },
+    async (stufe, tag) => {
+      const { seite, fehler } = await oeffneProbe(browser);
+      const bahnhof = seite.waitForResponse(/modelle\/bahnhof\/.*\.glb/);
+      const pruefeBild = async (wo: string) => {
+        const { farben, aufrufe, dreiecke } = await maleBild(seite);
+        expect(fehler, wo).toEqual([]);
+        expect(farben, wo).toBeGreaterThan(FARBEN_MINDESTENS);
+        expect(aufrufe, wo).toBeLessThanOrEqual(STUFENGRENZEN[stufe].aufrufe);
+        expect(dreiecke, wo).toBeLessThanOrEqual(STUFENGRENZEN[stufe].dreiecke);
+      };
+      try {
+        const angaben = { stufe, strecke, pos: ANFANG_M, tag, stunde: 11, wetter: "heiter" };
+        await seite.goto(weltadresse(pruefstand.adresse, angaben));
+        await seite.waitForFunction(() => document.body?.dataset.bereit, null, BIS_ES_GILT);
+        await pruefeBild("in der Sonne");
 
-      expect(fehler).toEqual([]);
-      expect(farben).toBeGreaterThan(300);
-      expect(aufrufe).toBeLessThanOrEqual(GRENZEN[szene.stufe].aufrufe);
-      expect(dreiecke).toBeLessThanOrEqual(GRENZEN[szene.stufe].dreiecke);
-    } finally {
-      await seite.close();
-    }
-  });
+        await lassFallen(seite, WETTER.gewitter, 22);
+        const tunnelM = await rolle(seite, strecke, ANFANG_M, BAHNHOF_M, true);
+        expect(tunnelM).toBeLessThan(BAHNHOF_M);
+        await pruefeBild("nachts im Tunnel");
+
+        await lassFallen(seite, WETTER.schnee, 13);
+        await rolle(seite, strecke, tunnelM, BAHNHOF_M);
+        await warteAufRuhe(seite);
+        expect((await bahnhof).ok()).toBe(true);
+        await pruefeBild("im Bahnhof");
+        await rolle(seite, strecke, BAHNHOF_M, ENDE_M);
+
+        for (const name of ["landschaft", "kachel", "mal", "png", "wolken"]) await warteAufAntwort(seite, name);
+        expect((await liesStand(seite)).bildBytes).toBeLessThanOrEqual(STUFENGRENZEN[stufe].bildMB * 1e6);
+        expect(fehler).toEqual([]);
+      } finally {
+        await seite.close();
+      }
+    },
+  );
 });

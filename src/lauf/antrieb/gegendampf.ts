@@ -38,7 +38,8 @@ function istTeuer({ zustand, eigenschaften }: Kontext): boolean {
   return !eigenschaften.gegendruckbremse && Math.abs(zustand.zugGeschwindigkeitMs) * 3.6 > SCHONEND_BIS_KMH;
 }
 
-function haeltDieBremse(kontext: Kontext): boolean {
+/** Ob die volle Bremse den Zug in dieser Neigung ohne Gegendampf hält. */
+export function haeltDieBremse(kontext: Kontext): boolean {
   const { gesamtmasseKg, neigungswinkelGrad } = kontext.lauf;
   const hangabtriebN = gesamtmasseKg * ERDBESCHLEUNIGUNG * Math.abs(Math.sin((neigungswinkelGrad * Math.PI) / 180));
   return rechneVolleBremskraftN(kontext, 1) > hangabtriebN;

@@ -124,7 +124,13 @@ function verteileWagenbremse(teile: readonly Zugteil[], lok: number, bremsen: re
   }
 }
 
-function legeTeilkraefte(ablage: Ablage, kontext: Kontext, bremskraftN: number, widerstaende: Widerstaende): Ablage {
+/** Die Kräfte an jedem Glied. Der Fahrschritt bringt seine eigene Ablage mit. */
+export function rechneTeilkraefte(
+  kontext: Kontext,
+  bremskraftN: number,
+  widerstaende: Widerstaende,
+  ablage = neueAblage(),
+): Ablage {
   const { zustand, lauf, eigenschaften } = kontext;
   const { teile, bremsen } = ablage;
   const gewichte = listeZugteile(kontext, ablage.gewichte);
@@ -172,22 +178,13 @@ function legeTeilkraefte(ablage: Ablage, kontext: Kontext, bremskraftN: number, 
   return ablage;
 }
 
-export function rechneTeilkraefte(
-  kontext: Kontext,
-  bremskraftN: number,
-  widerstaende: Widerstaende,
-): { teile: Zugteil[]; lok: number } {
-  const { teile, lok } = legeTeilkraefte(neueAblage(), kontext, bremskraftN, widerstaende);
-  return { teile, lok };
-}
-
 const schrittAblage = neueAblage();
 
 /** Bewegt den Zug um dt und setzt sein neues Tempo. */
 export function rechneZugbewegung(kontext: Kontext, dt: number, bremskraftN: number, widerstaende: Widerstaende): void {
   const { zustand, lauf } = kontext;
   if (lauf.gesamtmasseKg === 0) lauf.gesamtmasseKg = 1;
-  const { teile, lok } = legeTeilkraefte(schrittAblage, kontext, bremskraftN, widerstaende);
+  const { teile, lok } = rechneTeilkraefte(kontext, bremskraftN, widerstaende, schrittAblage);
   const vMs = zustand.zugGeschwindigkeitMs;
   const ruhtS = lauf.laufwerkRuhtS ?? 0;
   let { kette } = lauf;

@@ -103,7 +103,13 @@ export function legeKraefteBei(
 
 export const tempoKmh = (kontext: Kontext): number => Math.abs(kontext.zustand.zugGeschwindigkeitMs) * 3.6;
 
-function legeKraefteJetzt(kontext: Kontext, lokAnteil: number, wagenAnteil: number, luftAnteil: number): Bremskraefte {
+/** Bremskräfte beim jetzigen Tempo und Wetter; sie liegen in der Ablage. */
+function rechneBremskraftBei(
+  kontext: Kontext,
+  lokAnteil: number,
+  wagenAnteil: number,
+  luftAnteil: number,
+): Bremskraefte {
   const haftung = Math.max(0.001, kontext.lauf.adhaesionsmultiplikator);
   return legeKraefteBei(
     kontext,
@@ -115,19 +121,9 @@ function legeKraefteJetzt(kontext: Kontext, lokAnteil: number, wagenAnteil: numb
   );
 }
 
-/** Bremskräfte beim jetzigen Tempo und Wetter. */
-export function rechneBremskraftBei(
-  kontext: Kontext,
-  lokAnteil: number,
-  wagenAnteil: number,
-  luftAnteil: number,
-): Bremskraefte {
-  return { ...legeKraefteJetzt(kontext, lokAnteil, wagenAnteil, luftAnteil) };
-}
-
 export function rechneVolleBremskraftN(kontext: Kontext, anteil: number): number {
   if (anteil <= 0) return 0;
-  const { lok, wagen } = legeKraefteJetzt(kontext, anteil, anteil, anteil);
+  const { lok, wagen } = rechneBremskraftBei(kontext, anteil, anteil, anteil);
   return lok + wagen;
 }
 
@@ -140,7 +136,7 @@ export function rechneBremskraftN(kontext: Kontext): number {
     lauf.wagenBremskraftN = 0;
     return 0;
   }
-  const { lok, wagen } = legeKraefteJetzt(kontext, bremseLokIst, bremseWagenIst, bremseLuftIst);
+  const { lok, wagen } = rechneBremskraftBei(kontext, bremseLokIst, bremseWagenIst, bremseLuftIst);
   lauf.lokBremskraftN = lok;
   lauf.wagenBremskraftN = wagen;
   return lok + wagen;

@@ -62,8 +62,17 @@ test.each([
   expect((await baue(arbeit, paar, lok, fahrweise, gefahrenM)).stellen).toBe(STELLEN);
 });
 
-test("hält die Lok den Bauzug im Gefälle nicht, gibt der Lokführer ab und sagt es", async () => {
-  const { stellen, spiel } = await baue("gesetzt", "Lausen|Liestal", "rocket", 1, ERFAHREN);
-  expect(stellen).toBeLessThan(STELLEN);
-  expect([spiel.zustand.bisHalt, spiel.hinweis?.kopf]).toEqual([undefined, expect.stringContaining("nicht")]);
-});
+test.each([
+  ["Lausen|Liestal", 1, ERFAHREN, "Die Bremsen halten den Zug"],
+  ["Lausen|Liestal", 2, NEULING, "Die Bremsen halten den Zug"],
+  ["Lausen|Liestal", 3, ERFAHREN, "Die Bremsen halten den Zug"],
+  ["Liestal|Lausen", 1, ERFAHREN, "schafft die Steigung nicht"],
+] as const)(
+  "ist die Lok dem Bauzug auf %s in Fahrweise %i nicht gewachsen, sagt der Lokführer warum",
+  async (paar, fahrweise, gefahrenM, grund) => {
+    const { stellen, spiel } = await baue("gesetzt", paar, "rocket", fahrweise, gefahrenM);
+    expect(stellen).toBeLessThan(STELLEN);
+    expect(spiel.zustand.bisHalt).toBeUndefined();
+    expect(`${spiel.hinweis?.kopf} ${spiel.hinweis?.detail}`).toContain(grund);
+  },
+);

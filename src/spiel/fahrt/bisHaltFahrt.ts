@@ -1,4 +1,5 @@
 // Ein Schritt der Fahrt von Halt zu Halt: der Lokführer dreht das Handrad, hält, wartet und fährt weiter.
+import { haeltDieBremse } from "../../lauf/antrieb/gegendampf";
 import { rechneBremsAnteil, rechneBremsLoesezeit, zaehleLuftbremsWagen } from "../../lauf/bremse/bremsen";
 import { rechneBremsVerzoegerung, rechneBremsVerzug } from "../../lauf/bremse/bremsvermoegen";
 import type { Laufzustand } from "../../lauf/laufzustand";
@@ -225,7 +226,16 @@ function kommtNichtVoran(spiel: Spiel, regler: Fahrregler, radKmh: number): bool
   return !hebtBuegel && rechneBremsAnteil(spiel.kontext) < FEST_BREMSE;
 }
 
-function meldeFestgefahren(spiel: Spiel): void {
+/** Unter Gegendampf steigt der Trupp nicht aus. */
+const BREMSE_ZU_SCHWACH = "Die Bremsen halten den Zug in dieser Neigung nicht; dazu braucht es eine stärkere Lok";
+
+function gibBauAb(spiel: Spiel, grund: string): void {
+  spiel.bisHaltAus();
+  spiel.zeigeHinweis("Der Bau kommt nicht voran", `${grund} – du steuerst wieder selbst.`);
+}
+
+function gibFestgefahrenAb(spiel: Spiel): void {
+  spiel.bisHaltAus();
   if (!spiel.imBahnhof()) spiel.merkeFestgefahren();
   let kopf = "Der Zug kommt nicht voran";
   if (imSchnee(spiel)) kopf = "Der Zug steckt im Schnee fest";
@@ -256,11 +266,8 @@ function gibtBauAuf(spiel: Spiel, bauHalt: Bauhalt): boolean {
   bauHalt.muessigS =
     spiel.bau || spiel.zustand.zugGeschwindigkeitMs > FAEHRT_MS ? 0 : (bauHalt.muessigS ?? 0) + SCHRITT_S;
   if (bauHalt.muessigS < BAU_MUESSIG_S) return false;
-  const grund = spiel.fahrregler.gegendampf
-    ? "Die Bremsen halten den Zug hier nicht allein"
-    : (spiel.bauHinweis?.text ?? "Er trifft die Stelle nicht");
-  spiel.bisHaltAus();
-  spiel.zeigeHinweis("Der Bau kommt nicht voran", `${grund} – du steuerst wieder selbst.`);
+  const rutscht = spiel.fahrregler.gegendampf || !haeltDieBremse(spiel.kontext);
+  gibBauAb(spiel, rutscht ? BREMSE_ZU_SCHWACH : (spiel.bauHinweis?.text ?? "Er trifft die Stelle nicht"));
   return true;
 }
 
@@ -324,8 +331,10 @@ export function bisHaltFahren(spiel: Spiel, regler: Fahrregler): void {
   spiel.steckenS = kommtNichtVoran(spiel, regler, befehl.radKmh) ? spiel.steckenS + SCHRITT_S : 0;
   if (spiel.steckenS >= FEST_DAUER_S) {
     haltAn(spiel, regler);
-    spiel.bisHaltAus();
-    meldeFestgefahren(spiel);
+    if (spiel.bauHalt && befehl.radKmh < 0) {
+      const zuWeit = "Der Zug steht hinter der Stelle, und die Lok schiebt ihn nicht zurück";
+      gibBauAb(spiel, haeltDieBremse(spiel.kontext) ? zuWeit : BREMSE_ZU_SCHWACH);
+    } else gibFestgefahrenAb(spiel);
     return;
   }
   if (befehl.steht === "halt" && !spiel.bauHalt && !spiel.tankHaltStation && spiel.istWendeHalt(halt)) {

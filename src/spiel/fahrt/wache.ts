@@ -251,13 +251,18 @@ function kommtNichtVoran(spiel: Spiel, tempoMs: number): boolean {
 }
 
 export function wacheFestgefahren(spiel: Spiel): void {
-  const { zustand, lauf, eigenschaften } = spiel;
+  const { zustand } = spiel;
   if (zustand.festgefahren && !istFestgefahren(zustand)) zustand.festgefahren = undefined;
   const tempoMs = zustand.zugGeschwindigkeitMs * zustand.fahrtrichtung;
   const beschleunigung = (tempoMs - spiel.festVorherMs) / SCHRITT_S;
   spiel.festVorherMs = tempoMs;
   spiel.festBeschlMs2 += (beschleunigung - spiel.festBeschlMs2) * Math.min(1, SCHRITT_S / FEST_GLAETTUNG_S);
+  wacheHaengen(spiel, tempoMs);
+}
 
+/** Zählt, wie lange der Zug auf freier Strecke hängt: ohne Draht oder trotz aller Kraft. */
+function wacheHaengen(spiel: Spiel, tempoMs: number): void {
+  const { zustand, lauf, eigenschaften } = spiel;
   const unterwegs = !zustand.zugStehtInBahnhof && !zustand.zugEntgleist;
   const { elektro } = eigenschaften;
   const ohneDraht = unterwegs && elektro !== undefined && !elektro.ueberall && !lauf.fahrdrahtUeberLok;

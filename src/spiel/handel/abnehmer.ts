@@ -16,9 +16,6 @@ import { stueckeJeWagen } from "../../zug/waren/mengen";
 import { verkaufsKapazitaet } from "../../zug/waren/vorrat";
 import { frischeLagerAuf, lagerFrisch } from "../gesellschaft/weltlager";
 
-/** Der Schlüssel zu einem Schlüssel oder Anzeigenamen; anderes bleibt, wie es ist. */
-export { findeBahnhofSchluessel as bahnhofSchluesselVon } from "../ziele/bahnhofssuche";
-
 export interface Abnehmerort {
   /** Name in der Wirtschaftsdatei */
   bahnhof: string;
@@ -138,7 +135,7 @@ export class Abnehmerauffrischer {
   private beendet = false;
 
   /** Bei jeder Auffrischung des Bildschirms zu rufen. */
-  frische(
+  frischeAbnehmerLagerAuf(
     zustand: Pick<Spielzustand, "zugLadung" | "bahnhofLager">,
     schluessel: Iterable<string>,
     beiNeuem: () => void,

@@ -104,7 +104,7 @@ describe("Abnehmer", () => {
     const holeLagerstand = vi.fn(async () => null);
     verbindeWeltdienst({ handelt: () => true, holeLagerstand });
     const auffrischer = new Abnehmerauffrischer();
-    const zeichne = () => auffrischer.frische(spiel.zustand, ["Olten"], zeichne);
+    const zeichne = () => auffrischer.frischeAbnehmerLagerAuf(spiel.zustand, ["Olten"], zeichne);
     for (let n = 0; n < 5; n++) {
       zeichne();
       zeichne();

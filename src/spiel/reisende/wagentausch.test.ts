@@ -5,7 +5,10 @@ import { neuesTestspiel, spieleWeiter } from "../testspiel";
 
 afterEach(() => void vi.useRealTimers());
 
-test("wer beim Einsteigen den Wagen tauscht und neu lädt, bekommt nicht mehr Reisende als Sitze", async () => {
+test.each([
+  ["weiterspielt", (spiel: Spiel) => spiel],
+  ["neu lädt", () => new Spiel()],
+])("wer beim Einsteigen den Wagen tauscht und %s, bekommt nicht mehr Reisende als Sitze", async (_, danach) => {
   vi.useFakeTimers({ toFake: ["Date"], now: new Date("2024-05-14T10:00:00Z") });
   const vorher = await neuesTestspiel({
     ort: "Basel SBB",
@@ -21,7 +24,7 @@ test("wer beim Einsteigen den Wagen tauscht und neu lädt, bekommt nicht mehr Re
   vorher.tick(0.02);
   expect([vorher.haengeWagenAb(0).erfolg, vorher.haengeWagenAn(0).erfolg]).toEqual([true, true]);
 
-  const spiel = new Spiel();
+  const spiel = danach(vorher);
   spieleWeiter(spiel, 240);
   expect(spiel.reisendeAnBord()).toBeGreaterThan(0);
   expect(spiel.reisendeAnBord()).toBeLessThanOrEqual(abteilPlaetze(sitzDaten("zweiachser23")));

@@ -1,8 +1,9 @@
 import type { Ausbauangebot } from "../../spiel/handel/lager";
 import { euroText } from "../../zug/grund/texte";
 import { zaehle } from "../bausteine/zahlen";
-import { datumText, kiloText, tonnenText } from "./formate";
+import { datumText, tonnenText } from "./formate";
 import { Handlung } from "./Handlung";
+import { Materialtafel } from "./Materialtafel";
 
 interface Angaben {
   ausbau: Ausbauangebot;
@@ -14,17 +15,14 @@ interface Angaben {
 /** Das Lager größer bauen: aus Baustoffen, die darin liegen, und mit Geld. */
 export function Ausbauzeile({ ausbau, bau, wartet, beiAusbau }: Angaben) {
   const { nachKg, mann, tage, baustoffe, kosten, grund } = ausbau;
-  const liste = baustoffe.map(
-    ({ gut, kg, fehltKg }) => `${kiloText(kg)} ${gut}${fehltKg > 0 ? ` (fehlen ${kiloText(fehltKg)})` : ""}`,
-  );
   return (
     <section className="ausbauzeile">
       <h4 className="zwischentitel">Ausbau auf {tonnenText(nachKg)}</h4>
       <p className="leise">
         {mann} Mann, {zaehle(tage, "Tag", "Tage")}
-        <br />
-        Aus dem Lager: {liste.join(", ")}
-        <br />
+      </p>
+      <Materialtafel titel="Aus dem Lager:" posten={baustoffe} />
+      <p className="leise">
         Land {euroText(kosten.landEuro)} · Arbeit {euroText(kosten.arbeitEuro)}
         {bau.map(({ kg, fertigMs, von }) => (
           <span key={fertigMs} className="ausbauzeile-bau">

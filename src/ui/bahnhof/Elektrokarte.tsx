@@ -16,10 +16,11 @@ import {
   streckenbedarfText,
   werkstattText,
 } from "./elektrotexte";
-import { anzahlText, belegungText, kiloText, tonnenText } from "./formate";
+import { anzahlText, belegungText, tonnenText } from "./formate";
 import { Handlung } from "./Handlung";
 import { InArbeit } from "./InArbeit";
 import { BAUTEIL_NAME } from "./lagertexte";
+import { Materialtafel } from "./Materialtafel";
 import { Mengenwahl } from "./Mengenwahl";
 import { nutzeErgebnis } from "./nutzeErgebnis";
 import { Unterkarte } from "./Unterkarte";
@@ -33,21 +34,7 @@ type Ausfuehrer = (tue: () => Aktionsergebnis | Promise<Aktionsergebnis>) => voi
 
 const TEILE: readonly Bauteil[] = ["masten", "trommeln"];
 
-function Materialtafel({ teil }: { teil: Bauteil }) {
-  return (
-    <table className="material">
-      <caption>je Stück</caption>
-      <tbody>
-        {Object.entries(MATERIAL[teil]).map(([ware, kg]) => (
-          <tr key={ware}>
-            <th scope="row">{ware}</th>
-            <td>{kiloText(kg)}</td>
-          </tr>
-        ))}
-      </tbody>
-    </table>
-  );
-}
+const materialFuer = (teil: Bauteil) => Object.entries(MATERIAL[teil]).map(([gut, kg]) => ({ gut, kg }));
 
 function Werkstatt({ spiel, bild, fuehreAus }: { spiel: Spiel; bild: Elektrobild; fuehreAus: Ausfuehrer }) {
   const { fertigen, bauteile, inArbeit } = bild;
@@ -64,7 +51,7 @@ function Werkstatt({ spiel, bild, fuehreAus }: { spiel: Spiel; bild: Elektrobild
             neben={
               <>
                 {anzahlText(bauteile[teil])} im Depot ({tonnenText(bauteile[teil] * BAUTEIL_KG[teil])})
-                <Materialtafel teil={teil} />
+                <Materialtafel titel="je Stück" posten={materialFuer(teil)} />
                 {inArbeit
                   .filter((auftrag) => auftrag.teil === teil)
                   .map((auftrag) => (

@@ -8,19 +8,20 @@ interface Angaben {
   haupt?: boolean;
   gesperrt?: boolean;
   beiDruck?: () => void;
+  /** steht zwischen Taste und Erklärung */
+  children?: ReactNode;
 }
 
-const PREIS = /\d[\d.]*(?:,\d\d)?\s€/g;
+const PREIS = /\+?\d[\d.]*(?:,\d\d)?\s€/;
 
-/** Nennt die Erklärung genau einen Betrag, ist er der Preis und steht auch auf der Taste. */
+/** Der erste Betrag der Erklärung ist der Preis und steht auch auf der Taste. */
 function findePreis(name: ReactNode, detail: ReactNode): string | undefined {
   if (typeof detail !== "string" || String(name).includes("€")) return undefined;
-  const betraege = detail.match(PREIS);
-  return betraege?.length === 1 ? betraege[0] : undefined;
+  return PREIS.exec(detail)?.[0];
 }
 
 /** Eine Taste mit ihrem Preis; darunter steht, was sie bringt oder warum sie gesperrt ist. */
-export function Handlung({ name, detail, haupt, gesperrt, beiDruck }: Angaben) {
+export function Handlung({ name, detail, haupt, gesperrt, beiDruck, children }: Angaben) {
   const erklaerung = useId();
   const preis = !gesperrt && findePreis(name, detail);
   return (
@@ -29,8 +30,9 @@ export function Handlung({ name, detail, haupt, gesperrt, beiDruck }: Angaben) {
         {name}
         {preis && <span className="handlung-preis">{preis}</span>}
       </Knopf>
+      {children}
       <p id={erklaerung} className="tastengrund">
-        {detail}
+        {detail !== preis && detail}
       </p>
     </div>
   );

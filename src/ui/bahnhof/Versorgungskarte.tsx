@@ -1,4 +1,3 @@
-import type { ReactNode } from "react";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
@@ -8,6 +7,7 @@ import { Klappkarte } from "../bausteine/Karte";
 import { ganzeZahl } from "../bausteine/zahlen";
 import { naechsteVersorgungText } from "../fahrt/vorratsaktionen";
 import { verbinde } from "./formate";
+import { Handlung } from "./Handlung";
 import { ausbesserungstext, versorgungKurz, versorgungsmenge, versorgungspreis } from "./versorgungstexte";
 
 interface Angaben {
@@ -19,7 +19,7 @@ interface Angaben {
 interface Tastenangaben {
   name: string;
   anteil: number;
-  detail: ReactNode;
+  detail: string;
   warnt?: boolean;
   gesperrt: boolean;
   beiDruck: () => void;
@@ -27,11 +27,9 @@ interface Tastenangaben {
 
 function Vorratstaste({ name, anteil, detail, warnt, gesperrt, beiDruck }: Tastenangaben) {
   return (
-    <button type="button" className={warnt ? "vorrat vorrat-warnt" : "vorrat"} disabled={gesperrt} onClick={beiDruck}>
-      <b>{name}</b>
+    <Handlung name={name} detail={detail} haupt={warnt} gesperrt={gesperrt} beiDruck={beiDruck}>
       <Balken anteil={anteil} />
-      <span>{detail}</span>
-    </button>
+    </Handlung>
   );
 }
 
@@ -49,13 +47,7 @@ function Auffuellen({ spiel, aktualisiere, art }: Omit<Angaben, "anzeige"> & { a
     <Vorratstaste
       name={hier ? auffuellen : nicht}
       anteil={angebot ? 1 - angebot.fehlt / angebot.maximum : 1}
-      detail={
-        <>
-          {hier && `${versorgungsmenge(angebot, art)} · ${versorgungspreis(angebot)}`}
-          {hier && naechste && <br />}
-          {naechste}
-        </>
-      }
+      detail={verbinde([hier && versorgungsmenge(angebot, art), hier && versorgungspreis(angebot), naechste])}
       gesperrt={!angebot || Math.round(angebot.menge) <= 0}
       beiDruck={() => {
         spiel[fuelle]();
@@ -110,7 +102,7 @@ export function Versorgungskarte(angaben: Angaben) {
       teil="versorgung"
       kurz={versorgungKurz(spiel.versorgung("kohle"), spiel.versorgung("wasser"))}
     >
-      <div className="vorraete">
+      <div className="handlungen">
         <Auffuellen {...angaben} art="kohle" />
         <Auffuellen {...angaben} art="wasser" />
         <Sand {...angaben} />

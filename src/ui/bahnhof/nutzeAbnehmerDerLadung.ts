@@ -22,7 +22,7 @@ function useAbnehmerDerLadung(spiel: Spiel, aktualisiere: () => void): { abnehme
     merk.current = null;
     aktualisiere();
   }, [aktualisiere]);
-  useEffect(() => auffrischer.frische(spiel.zustand, abnehmer.keys(), neu));
+  useEffect(() => auffrischer.frischeAbnehmerLagerAuf(spiel.zustand, abnehmer.keys(), neu));
   useEffect(() => () => auffrischer.beende(), [auffrischer]);
   return { abnehmer, neu };
 }

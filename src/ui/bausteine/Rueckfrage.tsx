@@ -13,6 +13,11 @@ interface Angaben {
   beiJa: () => void;
 }
 
+/** In einer Tafel, die rollt, lägen die Antworten sonst unter ihrem Rand. */
+function zeigeGanz(frage: HTMLElement | null): void {
+  frage?.scrollIntoView({ block: "nearest" });
+}
+
 /** Ersetzt die Taste an Ort und Stelle durch Frage und Antwort. */
 export function Rueckfrage({ knopf, frage, ja, nein = "Abbrechen", haupt, gesperrt, beiJa }: Angaben) {
   const [offen, setzeOffen] = useState(false);
@@ -23,7 +28,7 @@ export function Rueckfrage({ knopf, frage, ja, nein = "Abbrechen", haupt, gesper
       </Knopf>
     );
   return (
-    <div className="rueckfrage" role="alertdialog" aria-label={typeof frage === "string" ? frage : ja}>
+    <div ref={zeigeGanz} className="rueckfrage" role="alertdialog" aria-label={typeof frage === "string" ? frage : ja}>
       <p>{frage}</p>
       <div className="tasten">
         <Knopf

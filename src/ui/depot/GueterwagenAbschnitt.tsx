@@ -1,11 +1,11 @@
 import { useState } from "react";
 import type { Gueterwagenangebot, Gueterwagendepot } from "../../spiel/depot/gueterwagen";
 import { euroText } from "../../zug/grund/texte";
-import { Wagenbild } from "../bausteine/Fahrzeugbild";
 import { Knopf } from "../bausteine/Knopf";
 import { hundertstelZahl } from "../bausteine/zahlen";
 import { depotladung, type Wagenhandlung } from "./wagenhandlung";
 import { WAGENART_FUER } from "./werterklaerung";
+import { GueterwagenBild } from "./ZugwagenBild";
 
 interface Angaben extends Wagenhandlung {
   ziehbar: boolean;
@@ -71,7 +71,7 @@ function Gueterwagen({ spiel, beiErgebnis, ziehbar, depot, angebot }: Wagenangab
       draggable={ziehbar && imDepot > 0 && anhaengen === null}
       onDragStart={({ dataTransfer }) => dataTransfer.setData("text/plain", depotladung(art, bremserhaus))}
     >
-      <Wagenbild bild={`Leerwagen:${art}`} bremserhaus={bremserhaus} name={name} />
+      <GueterwagenBild art={art} bremserhaus={bremserhaus} name={name} />
       <p>
         <b>{name}</b>
         {!bremserhaus && <span>für {WAGENART_FUER[art]}</span>}

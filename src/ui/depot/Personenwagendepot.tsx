@@ -1,10 +1,10 @@
 import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
 import type { Wagendepotauskunft } from "../../spiel/depot/wagendepot";
 import { euroText } from "../../zug/grund/texte";
-import { PERSONENWAGEN_BILD, RUECKNAHME_ANTEIL } from "../../zug/wagen/personenwagen";
-import { Wagenbild } from "../bausteine/Fahrzeugbild";
+import { RUECKNAHME_ANTEIL } from "../../zug/wagen/personenwagen";
 import { Knopf } from "../bausteine/Knopf";
 import type { Wagenhandlung } from "./wagenhandlung";
+import { PersonenwagenBild } from "./ZugwagenBild";
 
 interface Angaben extends Wagenhandlung {
   stand: Wagendepotauskunft;
@@ -21,7 +21,7 @@ export function Personenwagendepot({ spiel, stand, beiErgebnis, beiSchlicht }: A
       <ul className="wagenliste">
         {vorhandene.length === 0 && (
           <li>
-            <Wagenbild bild={PERSONENWAGEN_BILD("zweiachser3")} umriss />
+            <PersonenwagenBild />
             <span className="leise">Hier steht kein Personenwagen.</span>
             <div className="tasten">
               <Knopf disabled>Anhängen</Knopf>
@@ -34,7 +34,7 @@ export function Personenwagendepot({ spiel, stand, beiErgebnis, beiSchlicht }: A
           const erster = imDepot.indexOf(typ);
           return (
             <li key={typ}>
-              <Wagenbild bild={PERSONENWAGEN_BILD(typ)} name={name} />
+              <PersonenwagenBild typ={typ} name={name} />
               <span>
                 {anzahl > 1 && <b>{anzahl} × </b>}
                 {kurz}

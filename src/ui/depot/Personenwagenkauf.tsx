@@ -1,12 +1,11 @@
 import type { Personenwagenangebot, Wagendepotauskunft } from "../../spiel/depot/wagendepot";
 import { euroText } from "../../zug/grund/texte";
-import { PERSONENWAGEN_BILD } from "../../zug/wagen/personenwagen";
-import { Wagenbild } from "../bausteine/Fahrzeugbild";
 import { Knopf } from "../bausteine/Knopf";
 import { nenneHilfePfad } from "../hilfe/hilfepfad";
 import { Werteliste } from "./Werteliste";
 import type { Wagenhandlung } from "./wagenhandlung";
 import { wagenwerte } from "./wagentexte";
+import { PersonenwagenBild } from "./ZugwagenBild";
 
 /** Alle Personenwagen, die es zu kaufen gibt oder noch zu entdecken. */
 export function Personenwagenkauf({ stand, ...handlung }: Wagenhandlung & { stand: Wagendepotauskunft }) {
@@ -27,7 +26,7 @@ function Kaufkarte({ wagen, spiel, beiErgebnis }: Wagenhandlung & { wagen: Perso
   return (
     <article className="karte" data-teil={entdeckt && tische ? "speisewagenkauf" : undefined}>
       <span className="lok-bild">
-        <Wagenbild bild={PERSONENWAGEN_BILD(typ)} name={name} umriss={!entdeckt} />
+        <PersonenwagenBild typ={typ} name={name} umriss={!entdeckt} />
       </span>
       <h4>{name}</h4>
       <p className="leise">{entdeckt ? text : kauf}</p>

@@ -1,9 +1,8 @@
 import { type DragEvent, useState } from "react";
-import { Wagenbild } from "../bausteine/Fahrzeugbild";
 import { Knopf } from "../bausteine/Knopf";
 import { ladungText, type Zugwagen, zugwagenName } from "./wagentexte";
 import type { Zugangaben } from "./Zugabschnitt";
-import { ZugwagenBild } from "./ZugwagenBild";
+import { PersonenwagenBild, ZugwagenBild } from "./ZugwagenBild";
 
 interface Angaben extends Zugangaben {
   beiAbsetzen: (gezogen: string, platz: number) => void;
@@ -33,7 +32,7 @@ export function Wagenzug(angaben: Angaben) {
     <ul className="wagenzug" onDragLeave={() => setzeUeber(null)} {...nimmt(wagen.length)}>
       {wagen.length === 0 && (
         <li>
-          <Wagenbild bild="Personenwagen:zweiachser3" umriss />
+          <PersonenwagenBild />
           <span className="wagen-tasten">
             <Knopf disabled>Abhängen</Knopf>
           </span>

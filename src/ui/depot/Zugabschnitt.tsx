@@ -5,11 +5,11 @@ import { bauwagenHinweise } from "../../zug/bau/bauwagen";
 import { speisewagenZuordnung } from "../../zug/reisende/speisewagen";
 import { istSpeisewagen } from "../../zug/wagen/personenwagen";
 import { LOK_SCHLUESSEL } from "../../zug/wagen/zugreihe";
-import { Wagenbild } from "../bausteine/Fahrzeugbild";
 import { Wagenleiste } from "./Wagenleiste";
 import { Wagenzug } from "./Wagenzug";
 import { liesDepotladung, type Wagenhandlung } from "./wagenhandlung";
 import { type Zugwagen, zugfassung } from "./wagentexte";
+import { PersonenwagenBild } from "./ZugwagenBild";
 
 interface Angaben extends Wagenhandlung {
   stand: Wagendepotauskunft;
@@ -74,7 +74,7 @@ export function Zugabschnitt({ spiel, stand, wagen, handy, glanz, beiErgebnis, b
       <p className="leise">{zugfassung({ imZug, sitzwagen: spiel.sitzwagen(), wagenImZug: wagen.length, reisende })}</p>
       {wagen.length === 0 && handy ? (
         <div className="wagenleer">
-          <Wagenbild bild="Personenwagen:zweiachser3" umriss />
+          <PersonenwagenBild />
         </div>
       ) : handy ? (
         <Wagenleiste {...zug} />

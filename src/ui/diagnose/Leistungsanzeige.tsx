@@ -110,7 +110,7 @@ export function baueTafel(handgriffe: Handgriffe) {
   const wurzel = createRoot(ort);
   const tafel = {
     bloecke: [] as string[][],
-    frische: () => {
+    zeigeLeistungsanzeige: () => {
       const platz = bestimmePlatz();
       const bloecke = platz && leseBloecke();
       if (bloecke) tafel.bloecke = bloecke;
@@ -121,6 +121,6 @@ export function baueTafel(handgriffe: Handgriffe) {
       ort.remove();
     },
   };
-  tafel.frische();
+  tafel.zeigeLeistungsanzeige();
   return tafel;
 }

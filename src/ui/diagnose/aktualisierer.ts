@@ -42,7 +42,7 @@ appBruecke()?.erweiterung?.("SystemBars");
 
 const holeAktualisierer = () => (appBruecke()?.erweiterung?.("Aktualisierer") as Aktualisierer | undefined) ?? null;
 
-export function updaterVerfuegbar(): boolean {
+function updaterVerfuegbar(): boolean {
   return inDerApp() && holeAktualisierer() !== null;
 }
 
@@ -117,7 +117,7 @@ async function wechsleBau(aktualisierer: Aktualisierer): Promise<void> {
 
 export async function aktualisiereApp(): Promise<void> {
   if (updatestand.laeuft) return;
-  const aktualisierer = holeAktualisierer();
+  const aktualisierer = updaterVerfuegbar() && holeAktualisierer();
   if (desktopBruecke()) await aktualisiereRechner();
   else if (!aktualisierer || !HANDY_VERSION.startsWith("https://")) geheZumPaket();
   else await wechsleBau(aktualisierer);
@@ -128,7 +128,7 @@ export async function meldeUpdaterBereit(): Promise<void> {
   try {
     const bruecke = desktopBruecke();
     if (bruecke) await bruecke.bereit?.();
-    else if (inDerApp()) await holeAktualisierer()?.bereit();
+    else if (updaterVerfuegbar()) await holeAktualisierer()?.bereit();
   } catch {
     // Die Hülle hält den Bau dann für kaputt und bietet das ganze Paket an.
   }

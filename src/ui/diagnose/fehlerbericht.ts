@@ -2,8 +2,8 @@
 import type { Spiel } from "../../spiel/spiel";
 import { WARTENDE_BERICHTE } from "../../stand/ablage/standschluessel";
 import { sendeFehlerbericht } from "../../stand/online/dienst";
+import { holeBerichtsbild } from "./berichtsbild";
 import { type Berichtsinfos, sammleBerichtInfos } from "./berichtsinfos";
-import { holeWelt3dBild } from "./welt3dLadung";
 
 export interface Fehlerbericht {
   text: string;
@@ -23,8 +23,6 @@ export interface Absturz {
 }
 
 export const FEHLERBERICHT_MAX_ZEICHEN = 4000;
-const BILD_ZEICHEN = 1_400_000;
-const BILDBREITEN = [1280, 800];
 const OFFENE_HOECHSTENS = 3;
 
 let spielFuerBerichte: Spiel | null = null;
@@ -34,16 +32,8 @@ export function merkeSpielFuerBerichte(spiel: Spiel | null): void {
   spielFuerBerichte = spiel;
 }
 
-async function holeBild(): Promise<string | null> {
-  for (const breite of BILDBREITEN) {
-    const bild = await holeWelt3dBild(breite);
-    if (!bild || bild.length <= BILD_ZEICHEN) return bild;
-  }
-  return null;
-}
-
 export async function baueFehlerbericht(spiel: Spiel | null, text: string, mitBild: boolean): Promise<Fehlerbericht> {
-  const bild = mitBild ? await holeBild() : null;
+  const bild = mitBild ? holeBerichtsbild() : null;
   return { text: text.trim().slice(0, FEHLERBERICHT_MAX_ZEICHEN), infos: sammleBerichtInfos(spiel), bild };
 }
 

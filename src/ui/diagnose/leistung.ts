@@ -14,7 +14,7 @@ import {
   nimmFadenprobe,
 } from "./leistungsdaten";
 import { misstFreieZeit, SZENE, starteFuehler } from "./leistungsfuehler";
-import { gibtStarter, leerePost, legeZeile, schickeRest, schreibeZeilen } from "./leistungspost";
+import { gibtStarter, leerePost, legeZeile, schickeRest, sendeLeistungszeilen } from "./leistungspost";
 import { beendeProfil, erneuereProfil, starteProfil, werteProfilAus } from "./skriptprofil";
 import { welt3dLadebericht } from "./welt3dLadung";
 
@@ -29,7 +29,7 @@ const PROFIL_MS = 10_000;
 /** Die Tafel im Bild; ihr Programm kommt erst, wenn jemand sie sehen will. */
 interface Tafel {
   bloecke: readonly (readonly string[])[];
-  frische: () => void;
+  zeigeLeistungsanzeige: () => void;
   entferne: () => void;
 }
 
@@ -56,7 +56,7 @@ function nimmProbe(): void {
     dom: document.getElementsByTagName("*").length,
     ...(heap !== undefined && { heapMB: heap }),
   });
-  tafel?.frische();
+  tafel?.zeigeLeistungsanzeige();
 }
 
 function beginne(senden: boolean, mitTafel: boolean): () => void {
@@ -67,7 +67,7 @@ function beginne(senden: boolean, mitTafel: boolean): () => void {
   if (senden) {
     aufnahme.schreibe = legeZeile;
     schreibeTab(mitTafel ? "anzeige" : "1");
-    takte.push(setInterval(() => void schreibeZeilen(), POST_MS));
+    takte.push(setInterval(() => void sendeLeistungszeilen(), POST_MS));
   }
   starteProfil();
   const fuehlerAus = starteFuehler();
@@ -79,7 +79,7 @@ function beginne(senden: boolean, mitTafel: boolean): () => void {
   });
   return () => {
     merkeEreignis("aus");
-    void schreibeZeilen();
+    void sendeLeistungszeilen();
     aufnahme.an = false;
     aufnahme.schreibe = null;
     schreibeTab(null);
@@ -134,7 +134,7 @@ const aufnahmen = (): Aufnahmen => ({
 const RECHNUNGEN = 2_000_000;
 
 /** Immer dieselbe Rechnung: so lassen sich Geräte vergleichen. */
-function rechentestMs(): number {
+function rechentest(): number {
   let kuerzeste = Number.POSITIVE_INFINITY;
   for (let lauf = 0; lauf < 2; lauf++) {
     const beginn = performance.now();
@@ -158,7 +158,7 @@ export function erstelleLeistungsbericht(sekunden: number, profil: unknown): Rec
       schirmMs,
       ziel: zielRate,
       zielGrund,
-      rechentestMs: rechentestMs(),
+      rechentestMs: rechentest(),
     },
     bildziel,
     anzeige: tafel?.bloecke ?? [],

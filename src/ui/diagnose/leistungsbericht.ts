@@ -58,7 +58,7 @@ export function mittelJeTeil(bilder: readonly Bildprobe[]): Record<string, numbe
 const ohneZeit = ({ t: _, ...rest }: Leistungsereignis) => JSON.stringify(rest);
 
 /** Gleiches kurz hintereinander wird eine Zeile. */
-function fasseZusammen(ereignisse: readonly Leistungsereignis[], jetztMs: number): object[] {
+function fasseEreignisseZusammen(ereignisse: readonly Leistungsereignis[], jetztMs: number): object[] {
   const gruppen: { erstes: Leistungsereignis; gleich: string; bis: number; n: number }[] = [];
   for (const ereignis of ereignisse) {
     const letzte = gruppen.at(-1);
@@ -135,7 +135,7 @@ export function baueLeistungsbericht(
     ]),
     schlimmste,
     gpuProben: bilder.filter(({ k }) => k.gpuEtwa !== undefined).map(({ t, k }) => [vorS(t), k.gpuEtwa, k.kam ?? ""]),
-    ereignisse: fasseZusammen(was, jetztMs),
+    ereignisse: fasseEreignisseZusammen(was, jetztMs),
     welt3d,
     welt3dMeldungen,
     faden: faden

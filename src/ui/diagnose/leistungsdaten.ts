@@ -55,7 +55,7 @@ let welt3d: { stand: Welt3dStand; ms: number } | null = null;
 
 export const aufZehntel = (wert: number) => Math.round(wert * 10) / 10;
 
-function haengeAn<T extends object>(liste: T[], satz: T, hoechstens: number): void {
+function merkeProbe<T extends object>(liste: T[], satz: T, hoechstens: number): void {
   liste.push(satz);
   if (liste.length > hoechstens) liste.shift();
 }
@@ -67,7 +67,7 @@ export function bucheZeit(art: Zeitart, ms: number): void {
 export function merkeEreignis(art: string, felder: Readonly<Record<string, unknown>> = {}): void {
   if (!aufnahme.an) return;
   const ereignis = { ...felder, art, t: aufZehntel(performance.now()) };
-  haengeAn(leistungsEreignisse, ereignis, EREIGNISSE);
+  merkeProbe(leistungsEreignisse, ereignis, EREIGNISSE);
   aufnahme.schreibe?.(ereignis);
 }
 
@@ -94,7 +94,7 @@ export function nimmFadenprobe(seitMs: number, misstFreieZeit: boolean): void {
     klang: jeS(gebucht.klang),
     stand: jeS(gebucht.stand),
   };
-  haengeAn(fadenProben, probe, FADENPROBEN);
+  merkeProbe(fadenProben, probe, FADENPROBEN);
   aufnahme.freieZeitMs = 0;
   aufnahme.gebucht = { spiel: 0, klang: 0, stand: 0 };
 }
@@ -128,7 +128,7 @@ export function nimmWelt3dLeistung(bericht: { bilder?: unknown; stand?: unknown 
     );
     const probe: Bildprobe = { art: "bild", t, dt, js, ab, k: leseBeigaben(bild) };
     if (bild.weg === true || verdeckt || (dt > 0 && wechsel >= t - dt && wechsel <= t)) probe.weg = true;
-    haengeAn(bildProben, probe, BILDER);
+    merkeProbe(bildProben, probe, BILDER);
     aufnahme.schreibe?.(probe);
   }
   welt3d = { stand, ms: performance.now() };

@@ -72,7 +72,7 @@ function beobachteLangeBilder(): () => void {
 
 export const misstFreieZeit = (): boolean => typeof requestIdleCallback === "function";
 
-function messeFreieZeit(): () => void {
+function missLeerlauf(): () => void {
   if (!misstFreieZeit()) return () => {};
   let wunsch = requestIdleCallback(function zaehle(rest) {
     aufnahme.freieZeitMs += rest.timeRemaining();
@@ -139,7 +139,7 @@ function hoereEingaben(signal: AbortSignal): void {
 export function starteFuehler(): () => void {
   const eingaben = new AbortController();
   hoereEingaben(eingaben.signal);
-  const enden = [beobachteLangeBilder(), messeFreieZeit(), () => eingaben.abort()];
+  const enden = [beobachteLangeBilder(), missLeerlauf(), () => eingaben.abort()];
   return () => {
     for (const beende of enden) beende();
   };

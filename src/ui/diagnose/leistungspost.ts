@@ -12,7 +12,7 @@ export function legeZeile(satz: object): void {
   if (!keinStarter) zeilen.push(`${JSON.stringify(satz)}\n`);
 }
 
-export async function schreibeZeilen(): Promise<void> {
+export async function sendeLeistungszeilen(): Promise<void> {
   if (keinStarter || zeilen.length === 0) return;
   const body = zeilen.join("");
   zeilen = [];

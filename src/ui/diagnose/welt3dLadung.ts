@@ -8,8 +8,6 @@ export interface Welt3dMeldung {
   text: string;
 }
 
-type Bildabfrage = (breite: number) => Promise<string | null>;
-
 const ART_ZEICHEN = 40;
 const TEXT_ZEICHEN = 400;
 const MELDUNGEN = 40;
@@ -26,7 +24,6 @@ let messwerteMs = 0;
 let ohneGrafik = false;
 let modellFehlt = false;
 let istZuSehen: () => boolean = () => false;
-let frageBild: Bildabfrage = async () => null;
 
 export function merkeWelt3dMeldung(art: unknown, text: string): void {
   const kurz = String(art ?? "").slice(0, ART_ZEICHEN);
@@ -62,18 +59,6 @@ export function merkeWelt3dMesswerte(): void {
 
 export function setzeSichtbarkeitsPruefer(pruefer: () => boolean): void {
   istZuSehen = pruefer;
-}
-
-export function setzeBildAbfrage(abfrage: Bildabfrage): void {
-  frageBild = abfrage;
-}
-
-export async function holeWelt3dBild(breite: number): Promise<string | null> {
-  try {
-    return (await frageBild(breite)) ?? null;
-  } catch {
-    return null;
-  }
 }
 
 /** Das Gerät gibt der Seite keine 3D-Grafik. */

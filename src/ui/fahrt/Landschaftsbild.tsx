@@ -1,5 +1,6 @@
-import { useEffect, useRef } from "react";
+import { useEffect, useLayoutEffect, useRef } from "react";
 import type { Spiel } from "../../spiel/spiel";
+import { gibtFehlerberichte, merkeBerichtsbild } from "../diagnose/berichtsbild";
 import type { Anzeigequelle } from "../start/anzeigequelle";
 import { Landschaftsmaler } from "./landschaft/maler";
 
@@ -41,5 +42,11 @@ export function Landschaftsbild({ spiel, quelle }: { spiel: Spiel; quelle: Anzei
       groesse.disconnect();
     };
   }, [spiel, quelle]);
+  useLayoutEffect(
+    () => () => {
+      if (ort.current && gibtFehlerberichte()) merkeBerichtsbild(ort.current);
+    },
+    [],
+  );
   return <canvas ref={ort} className="landschaftsbild" />;
 }

@@ -1,14 +1,18 @@
 import type { Meldung } from "./meldung";
 
-/** Eine Meldung mit ihren Tasten; mehrere stehen unter dem Text. */
+/** Neben einer längeren Aufschrift bliebe dem Text kein Platz. */
+const KURZE_TASTE = 18;
+
+/** Eine Meldung mit ihren Tasten; mehrere oder lange stehen unter dem Text. */
 export function Meldungszeile({ meldung }: { meldung: Meldung }) {
   const { symbol, zeichen, stufe, text, detail, knopf, knoepfe = [], nebenbei } = meldung;
   const tasten = knopf ? [knopf, ...knoepfe] : knoepfe;
+  const tastenUnten = tasten.length > 1 || tasten.some((taste) => taste.text.length > KURZE_TASTE);
   const klassen = [
     "vorschau__zeile",
     "vorschau__zeile--meldung",
     stufe && `vorschau__zeile--${stufe}`,
-    tasten.length > 1 && "vorschau__zeile--mehrere",
+    tastenUnten && "vorschau__zeile--tasten-unten",
     nebenbei && "vorschau__zeile--nebenbei",
   ];
   return (

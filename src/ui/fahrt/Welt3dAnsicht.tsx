@@ -1,15 +1,10 @@
-import { type ReactNode, useEffect, useRef, useState } from "react";
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import { MODELL_FEHLT } from "../../zug/welt3dNachrichten";
+import { LETZTES_BILD, MODELL_FEHLT } from "../../zug/welt3dNachrichten";
 import { stufe3d } from "../bausteine/stufe3d";
+import { gibtFehlerberichte, merkeBerichtsbild } from "../diagnose/berichtsbild";
 import { setzeWelt3dAnalyse } from "../diagnose/leistungsdaten";
-import {
-  merkeFehlendesModell,
-  setzeBildAbfrage,
-  setzeSichtbarkeitsPruefer,
-  zaehleWelt3dLadung,
-} from "../diagnose/welt3dLadung";
-import { starteKartenaufnahme } from "../fahrtenbuch/kartenaufnahme";
+import { merkeFehlendesModell, setzeSichtbarkeitsPruefer, zaehleWelt3dLadung } from "../diagnose/welt3dLadung";
 import { meldeLadenFertig } from "../start/schonendeGrafik";
 import { bindeTaste } from "../start/tasten";
 import { type Brueckenlage, Welt3dBruecke } from "./welt3d/bruecke";
@@ -46,6 +41,14 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
   useEffect(() => {
     if (lage !== "laedt") meldeLadenFertig();
   }, [lage]);
+  // Nur hier, vor dem Abbau, lebt die Seite noch.
+  useLayoutEffect(
+    () => () => {
+      if (!gibtFehlerberichte()) return;
+      rahmen.current?.contentWindow?.dispatchEvent(new CustomEvent(LETZTES_BILD, { detail: merkeBerichtsbild }));
+    },
+    [],
+  );
   bindeTaste("seite", () => bruecke.current?.taste("v"));
   bindeTaste("licht", () => bruecke.current?.taste("l"));
 
@@ -63,11 +66,8 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
     const hoere = (ereignis: MessageEvent) => neue.nimm(ereignis);
     window.addEventListener("message", hoere);
     setzeSichtbarkeitsPruefer(() => neue.lage === "zeigt" && rahmen.current?.isConnected === true);
-    setzeBildAbfrage((breite) => neue.frageBild(breite));
     setzeWelt3dAnalyse(() => neue.frageAnalyse());
-    const beendeAufnahme = starteKartenaufnahme(spiel, (breite, was) => neue.frageBild(breite, was));
     return () => {
-      beendeAufnahme();
       setzeWelt3dAnalyse(null);
       meldeLadenFertig();
       window.removeEventListener("message", hoere);
@@ -75,6 +75,17 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
       bruecke.current = null;
     };
   }, [spiel]);
+
+  // Ansichtskarten gibt es erst mit der Landschaft; ihr Programm muss den Start nicht aufhalten.
+  useEffect(() => {
+    const zeigende = bruecke.current;
+    if (lage !== "zeigt" || !zeigende) return;
+    const aufnahme = import("../fahrtenbuch/kartenaufnahme").then(
+      ({ starteKartenaufnahme }) => starteKartenaufnahme(spiel, (breite, was) => zeigende.frageBild(breite, was)),
+      () => undefined,
+    );
+    return () => void aufnahme.then((beende) => beende?.());
+  }, [spiel, lage]);
 
   return (
     <div className="welt3d" data-lage={lage}>

@@ -1,5 +1,5 @@
 import { type CSSProperties, type ReactNode, useId, useLayoutEffect, useRef, useState } from "react";
-import { type Blasenlage, type Flaeche, legeBlase, legeInDenHimmel } from "./blasenlage";
+import { type Blasenlage, type Flaeche, legeAufsPult, legeBlase, legeInDenHimmel } from "./blasenlage";
 import { findeZiel, freieHoehe, nutzeZielort } from "./nutzeZielort";
 import "./blase.css";
 
@@ -16,6 +16,7 @@ interface Angaben {
 
 const RAHMEN_RAND = 10;
 const FLACH_BIS = 500;
+const SCHMAL_BIS = 640;
 const BILD = '[data-teil="bild"]';
 /** Menü und Kasse liegen oben über dem Bild. */
 const KOPF_PX = 46;
@@ -49,9 +50,11 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
     const lege = () => {
       const masse = { b: element.offsetWidth, h: element.offsetHeight };
       const fenster = { b: document.documentElement.clientWidth, h: freieHoehe() };
-      const himmel = freizuhalten && findeZiel(BILD)?.getBoundingClientRect();
-      if (himmel)
-        setzeLage(legeInDenHimmel(masse, fenster, himmel.top + (window.innerHeight > FLACH_BIS ? KOPF_PX : 0)));
+      const bild = findeZiel(BILD)?.getBoundingClientRect();
+      const flach = window.innerHeight <= FLACH_BIS;
+      const telefon = flach || fenster.b <= SCHMAL_BIS;
+      if (bild && freizuhalten) setzeLage(legeInDenHimmel(masse, fenster, bild.top + (flach ? 0 : KOPF_PX)));
+      else if (bild && telefon && platz && platz.y < bild.bottom) setzeLage(legeAufsPult(masse, fenster));
       else setzeLage(legeBlase(platz, masse, fenster));
     };
     lege();

@@ -33,6 +33,11 @@ export function legeInDenHimmel(
   return { x: Math.max(RAND, (fenster.b - blase.b) / 2), y: oben + RAND, seite: null, spitze: 0 };
 }
 
+/** Am Telefon läge eine Blase neben dem Menü über dem Zug: Sie steht dann unten rechts auf dem Pult. */
+export function legeAufsPult(blase: Pick<Flaeche, "b" | "h">, fenster: Pick<Flaeche, "b" | "h">): Blasenlage {
+  return { x: fenster.b - blase.b - RAND, y: fenster.h - blase.h - RAND, seite: null, spitze: 0 };
+}
+
 export function legeBlase(
   ziel: Flaeche | null,
   blase: Pick<Flaeche, "b" | "h">,

@@ -9,7 +9,7 @@ import { baueKlangnetz } from "./klangnetz";
 import { KlangOhneBild, zaehleAchsen } from "./klangohnebild";
 import { AUFNAHMEN } from "./klangtafel";
 import type { Klangschritt } from "./klangtypen";
-import { baueMotorklang, triebwerksart, Zugklang } from "./zugklang";
+import { baueMotorklang, bildMeldetWind, holeZugklang, triebwerksart, verarbeiteWind3d, Zugklang } from "./zugklang";
 
 const ORDNER = "oeffentlich/klang";
 
@@ -18,6 +18,19 @@ test("jede Aufnahme liegt bereit, und alle zusammen bleiben klein", () => {
   expect([AUFNAHMEN.length, fehlen]).toEqual([68, []]);
   const bytes = readdirSync(ORDNER).reduce((summe, name) => summe + statSync(`${ORDNER}/${name}`).size, 0);
   expect(bytes).toBeLessThan(2.5e6);
+});
+
+test("solange das Bild den Wind meldet, schweigt die Schätzung ohne Bild", async () => {
+  const spiel = await neuesTestspiel();
+  const uhr = vi.spyOn(performance, "now").mockReturnValue(1e6);
+  const weht = vi.spyOn(klangwerk, "windSchritt").mockImplementation(() => {});
+  const meldet = () => bildMeldetWind(holeZugklang(spiel));
+  expect(meldet()).toBe(false);
+  verarbeiteWind3d(spiel, { rechts: 0, vor: 0, kurs: 0, laub: 0.6, nadel: 0.2, kahl: 0, tunnel: 0 });
+  expect([meldet(), weht.mock.lastCall?.[0].laub]).toEqual([true, 0.6]);
+  uhr.mockReturnValue(1e6 + 60_000);
+  expect(meldet()).toBe(false);
+  vi.restoreAllMocks();
 });
 
 describe("der Zug des Spiels", () => {

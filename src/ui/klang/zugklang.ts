@@ -233,10 +233,10 @@ export class Zugklang {
     if (!tunnel || tempoMs <= PFEIFT_AB_MS || tunnel.m > Math.max(8, 0.8 * tempoMs)) return;
     if (Math.abs(tunnel.s - this.tunnelS) < 1) return;
     this.tunnelS = tunnel.s;
-    this.pfeife("tunnel");
+    this.pfeifeSignal("tunnel");
   }
 
-  pfeife(art: "abfahrt" | "tunnel"): void {
+  private pfeifeSignal(art: "abfahrt" | "tunnel"): void {
     const { halbtoene, luft } = pfeifenwahl(this.spiel);
     if (luft !== false) {
       klangwerk.pfiff(art, halbtoene, luft);
@@ -261,7 +261,7 @@ export class Zugklang {
     const jetztMs = Date.now();
     if (spiel.pfiffNr !== this.pfiffNr) {
       this.pfiffNr = spiel.pfiffNr;
-      if (jetztMs - spiel.pfiffMs < PFIFF_GILT_MS) this.pfeife("abfahrt");
+      if (jetztMs - spiel.pfiffMs < PFIFF_GILT_MS) this.pfeifeSignal("abfahrt");
     }
     while (this.pfiffe.length > 0 && this.pfiffe[0][1] < jetztMs) this.pfiffe.shift();
     if (this.gezogen || (this.pfiffe.length > 0 && this.pfiffe[0][0] <= jetztMs)) spiel.pfeift(true);
@@ -288,7 +288,6 @@ const BILD_STUMM_MS = 1500;
 export const bildKlingt = ({ bildMs }: Zugklang): boolean => performance.now() - bildMs < BILD_STUMM_MS;
 export const bildMeldetWind = ({ bildWindMs }: Zugklang): boolean => performance.now() - bildWindMs < BILD_STUMM_MS;
 
-export const pfeifeSignal = (spiel: Spiel, art: "abfahrt" | "tunnel"): void => holeZugklang(spiel).pfeife(art);
 export const halteHandpfeife = (spiel: Spiel, an: boolean): void => holeZugklang(spiel).halteHandpfeife(an);
 
 const zahl = (wert: unknown): number => (typeof wert === "number" && Number.isFinite(wert) ? wert : 0);

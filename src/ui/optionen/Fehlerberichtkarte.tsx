@@ -1,8 +1,8 @@
 import { useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import { hatDienst, online } from "../../stand/online/dienst";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
+import { gibtFehlerberichte } from "../diagnose/berichtsbild";
 import {
   baueFehlerbericht,
   FEHLERBERICHT_MAX_ZEICHEN,
@@ -28,7 +28,7 @@ export function Fehlerberichtkarte({ spiel }: { spiel: Spiel }) {
   const [mitBild, setzeMitBild] = useState(true);
   const [sendet, setzeSendet] = useState(false);
   const [ergebnis, setzeErgebnis] = useState<Sendeergebnis | null>(null);
-  if (!hatDienst() && !online.aufDerSeite) return null;
+  if (!gibtFehlerberichte()) return null;
   const sende = async () => {
     setzeSendet(true);
     setzeErgebnis(null);

@@ -7,8 +7,6 @@ import { Anzeigequelle } from "./anzeigequelle";
 import { starteHauptschleife } from "./hauptschleife";
 import { meldeSpiel } from "./spielmelder";
 
-export { istPausiert, letzterTakt, setzePause } from "./spielpause";
-
 export interface Spielfuehrung {
   spiel: Spiel;
   quelle: Anzeigequelle;

@@ -1,8 +1,10 @@
 // Welche Haustypen eine Gegend hat, nach ihrer Rolle im Ort geordnet.
 import { type Bauplatzart, baugegendVon } from "../../bauten/katalog/bauarten.ts";
 import { sonderKlasse } from "../../bauten/katalog/sonderklasse.ts";
+import { passtInDenLandstrich } from "./landstriche";
 
-export type Katalogeintrag = Pick<Bauplatzart, "name" | "rolle" | "gegenden" | "zonen" | "breite" | "gewicht">;
+export type Katalogeintrag = Pick<Bauplatzart, "name" | "rolle" | "gegenden" | "zonen" | "breite" | "gewicht"> &
+  Partial<Pick<Bauplatzart, "landschaft">>;
 export type Katalog = ReadonlyMap<string, Katalogeintrag>;
 
 /** Von diesen Typen steht höchstens einer je Zelle. */
@@ -16,6 +18,8 @@ export interface Sondergruppe {
 export interface Bautafel {
   rollen: Record<string, string[]>;
   sonder: Record<string, Sondergruppe[]>;
+  /** fehlt, wenn die Tafel für die ganze Region gilt */
+  landstrich?: string;
 }
 
 export const FEUERWEHR = /feuerwehr|spritzenhaus/;
@@ -31,8 +35,34 @@ export const NICHT_UM_COELN = new RegExp(
     "siegerl|berliner_",
 );
 
-export const stehtIn = ({ gegenden }: Katalogeintrag, regionen: readonly string[]): boolean =>
-  regionen.some((region) => gegenden.includes(baugegendVon(region)));
+/** Die Schweizer Städte haben nur drei eigene Typen; ihre neuen Viertel sehen aus wie die jenseits des Rheins. */
+const GRUENDERZEIT = {
+  gegenden: ["Basel-Stadt", "Zürich", "Bern", "Luzern", "St. Gallen"],
+  typen: ["jugendstil_mietshaus", "mietshaus_ladenzeile", "mietshaus_erker_balkon", "barockes_mansardhaus"],
+};
+
+/** Diesen Gegenden fehlt im Katalog eine ganze Rolle; sie leihen sie beim Nachbarn. */
+const GELIEHEN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+  kirche: {
+    "Basel-Landschaft": "Aargau",
+    "Basel-Stadt": "Aargau",
+    Glarus: "St. Gallen",
+    Vorarlberg: "St. Gallen",
+    Liechtenstein: "St. Gallen",
+    Birkenfeld: "Rheinprovinz",
+  },
+  hof: { Zug: "Luzern", "Basel-Stadt": "Basel-Landschaft" },
+};
+
+export function stehtIn({ name, rolle, gegenden }: Katalogeintrag, regionen: readonly string[]): boolean {
+  const weitere = GRUENDERZEIT.typen.includes(name) ? GRUENDERZEIT.gegenden : [];
+  return regionen.some(
+    (region) =>
+      gegenden.includes(baugegendVon(region)) ||
+      gegenden.includes(GELIEHEN[rolle]?.[region]) ||
+      weitere.includes(region),
+  );
+}
 
 export const groessteBreite = ({ breite }: Katalogeintrag): number => (typeof breite === "number" ? breite : breite[1]);
 
@@ -42,13 +72,19 @@ function saatVon(klasse: string): number {
   return h;
 }
 
-export function bauartenFuer(katalog: Katalog, regionen: readonly string[], ohne?: RegExp): Bautafel {
+export function bauartenFuer(
+  katalog: Katalog,
+  regionen: readonly string[],
+  ohne?: RegExp,
+  landstrich?: string,
+): Bautafel {
   const { rollen, sonder }: Bautafel = { rollen: {}, sonder: {} };
   const wachen: Katalogeintrag[] = [];
   for (const art of katalog.values()) {
     const { name, rolle } = art;
     if (rolle === "dorfbau" && FEUERWEHR.test(name)) wachen.push(art);
     if (!stehtIn(art, regionen) || ohne?.test(name)) continue;
+    if (landstrich !== undefined && !passtInDenLandstrich(art, landstrich)) continue;
     const abstand = sonderKlasse(art);
     if (!abstand) (rollen[rolle] ??= []).push(name);
     else if (!EIGENE_REGEL.includes(abstand.klasse)) {
@@ -62,5 +98,5 @@ export function bauartenFuer(katalog: Katalog, regionen: readonly string[], ohne
   if (ohneWache && katalog.has(SPRITZENHAUS) && !rollen.dorfbau?.includes(SPRITZENHAUS)) {
     (rollen.dorfbau ??= []).push(SPRITZENHAUS);
   }
-  return { rollen, sonder };
+  return { rollen, sonder, landstrich };
 }

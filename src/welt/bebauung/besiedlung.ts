@@ -2,12 +2,14 @@
 import { rinderMix } from "../../zeichnen/natur/tiere/rinderMix";
 import type { Punkt } from "../gegend/projektion";
 import { regionUndLandBei } from "../gleis/netzindex";
+import { GRAD_DER_ZONE } from "../land/stadtgrad";
 import { baumArt, nadelAnteil, type Waldmischung, waldMix } from "../land/wald";
 import type { Weltgrund } from "../welttypen";
 import { Zellenspeicher } from "../zellenspeicher";
 import { type Bautafel, bauartenFuer, type Katalog, NICHT_UM_COELN, stehtIn, WINDMUEHLE } from "./bautafel";
 import { dorfIn, imDorf } from "./ersatzdoerfer";
 import { type Bauplatzkunde, Hauswahl } from "./hauswahl";
+import { landstrichBei } from "./landstriche";
 import { Ortsmass } from "./ortsmass";
 import {
   AUSSICHTSTURM,
@@ -43,6 +45,7 @@ export interface Besiedlung extends Landestafeln {
   setzeUmgebung(umgebung: Umgebung): void;
   regionAm(x: number, z: number): string;
   landAm(x: number, z: number): string;
+  landstrichAm(x: number, z: number): string;
   /** "" wenn nichts passt; `ohne` schließt Typen aus, `vorzug` zieht Dorfbauten vor. */
   hausFuer(
     art: string,
@@ -64,6 +67,8 @@ export interface Besiedlung extends Landestafeln {
   /** Nach neuen Landklassen: Was ohne sie gerechnet war, gilt nicht mehr. */
   vergissVorlaeufiges(): void;
   stadtGrad(x: number, z: number): number;
+  /** der Stadtgrad, oder mehr, wo das Netz Vorstadt oder Industrie nennt */
+  bauGrad(x: number, z: number): number;
   kernAbstand(x: number, z: number): number;
   waldMix(hoehe: number, region?: string): Waldmischung;
   nadelAnteil(x: number, z: number, hoehe: number): number;
@@ -108,10 +113,16 @@ function landestafeln(katalog: Katalog, umgebung: Umgebung, tafel: Bautafel, ang
   };
 }
 
+interface Herkunft {
+  region?: string;
+  land?: string;
+  landstrich: string;
+}
+
 export function besiedle<W extends Weltgrund>(grund: W, gegendSchluessel: string, katalog: Katalog): W & Besiedlung {
   const { G, NETZ_AN } = grund;
   const ohne = gegendSchluessel === "koeln" ? NICHT_UM_COELN : undefined;
-  const herkunft = new Zellenspeicher<ReturnType<typeof regionUndLandBei>>(5000);
+  const herkunft = new Zellenspeicher<Herkunft>(5000);
   const jeRegion = new Map<string, Bautafel>();
   const ortsmass = new Ortsmass(G);
   let tafel: Bautafel;
@@ -128,23 +139,27 @@ export function besiedle<W extends Weltgrund>(grund: W, gegendSchluessel: string
     const [i, j] = [Math.floor(x / REGIONSZELLE_M), Math.floor(z / REGIONSZELLE_M)];
     const bekannt = herkunft.hole(i, j);
     if (bekannt !== undefined) return bekannt;
-    return herkunft.merke(
-      i,
-      j,
-      regionUndLandBei(...G.zuLonLat((i + 0.5) * REGIONSZELLE_M, (j + 0.5) * REGIONSZELLE_M)),
-    );
+    const lage = G.zuLonLat((i + 0.5) * REGIONSZELLE_M, (j + 0.5) * REGIONSZELLE_M);
+    return herkunft.merke(i, j, { ...regionUndLandBei(...lage), landstrich: landstrichBei(...lage) });
   }
 
+  function bauGrad(x: number, z: number): number {
+    return Math.max(ortsmass.stadtGrad(x, z), NETZ_AN ? (GRAD_DER_ZONE[grund.netzZone(x, z)] ?? 0) : 0);
+  }
+
+  const landstrichAm = (x: number, z: number): string => herkunftAm(x, z)?.landstrich ?? "";
   const regionAm = (x: number, z: number): string => herkunftAm(x, z)?.region || welt.REGION;
   const kunde: Bauplatzkunde = {
     stadtGrad: (x, z) => ortsmass.stadtGrad(x, z),
     kernAbstand: (x, z) => ortsmass.kernAbstand(x, z),
+    bauGrad,
     gleisFerne: grund.gleisFerne,
     tabellenAm(x, z) {
       if (!NETZ_AN) return tafel;
-      const region = regionAm(x, z);
-      if (!jeRegion.has(region)) jeRegion.set(region, bauartenFuer(katalog, [region], ohne));
-      return jeRegion.get(region)!;
+      const [region, landstrich] = [regionAm(x, z), landstrichAm(x, z)];
+      const schluessel = region + landstrich;
+      if (!jeRegion.has(schluessel)) jeRegion.set(schluessel, bauartenFuer(katalog, [region], ohne, landstrich));
+      return jeRegion.get(schluessel)!;
     },
   };
   const hauswahl = new Hauswahl(katalog, kunde);
@@ -157,6 +172,8 @@ export function besiedle<W extends Weltgrund>(grund: W, gegendSchluessel: string
       if (G) Object.assign(G, { regionen: umgebung.regionen, land: umgebung.land });
     },
     regionAm,
+    landstrichAm,
+    bauGrad,
     landAm: (x, z) => herkunftAm(x, z)?.land || G?.land || "CH",
     hausFuer: (art, groesse, _frei, klasse, x, z, ausser, vorzug, ohneGrossbau) =>
       hauswahl.hausFuer(art, groesse, klasse, x, z, ausser, vorzug, ohneGrossbau),

@@ -10,6 +10,7 @@ import { BLOCK_M, klassenRechnen } from "../land/landklassen";
 import { bahnstrassenIn } from "../strassen/bahnstrassen";
 import { imKasten } from "../strassen/knoten";
 import { PLANER_REICHT_M, probenkasten } from "../strassen/planvorgabe";
+import { kaisIn, pflastere } from "../strassen/stadtstrassen";
 import { strassenFuerFeld, strassenFuerStueck } from "../strassen/strassennetz";
 import type { Strassenzug } from "../strassen/strassenzug";
 import { baueWeltmodell } from "../weltmodell";
@@ -133,7 +134,11 @@ export class Grundwerk {
         halte: welt.netzHalte(...geladen),
         gleisFerne: welt.gleisFerne,
       };
-      strassen = [...strassenFuerFeld(this.index, netz, ...kasten), ...bahnstrassenIn(welt, kasten)];
+      strassen = [
+        ...pflastere(welt, strassenFuerFeld(this.index, netz, ...kasten)),
+        ...bahnstrassenIn(welt, kasten),
+        ...kaisIn(welt, kasten),
+      ];
       if (behalten) this.abgleich.nimm({ art: "feld", bi, bj, strassen });
     } catch (fehler) {
       this.poste({ art: "fehler", text: `Feld ${bi},${bj}: ${fehlertext(fehler)}`, feld: { bi, bj } });
@@ -173,7 +178,7 @@ export class Grundwerk {
       const besitz = [bruecke.buffer, tunnel.buffer] as ArrayBuffer[];
       this.poste({ art: "stueck", k, i0, strassen, bruecke, tunnel, ms, teile: { ...this.teile } }, besitz);
     } catch (fehler) {
-      this.poste({ art: "fehler", text: `Stueck ${k}: ${fehlertext(fehler)}` });
+      this.poste({ art: "fehler", text: `Stueck ${k}: ${fehlertext(fehler)}`, stueck: k });
       const tunnel = welt.tunnel.slice(i0, ende);
       this.poste({
         art: "stueck",

@@ -141,6 +141,7 @@ export interface Fehlernachricht {
   block?: { bi: number; bj: number };
   feld?: { bi: number; bj: number };
   netz?: string;
+  stueck?: number;
 }
 
 export type Workerantwort =

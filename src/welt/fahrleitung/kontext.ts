@@ -5,6 +5,8 @@ import type { Bogen, Netzgleisform } from "../welttypen";
 export const GLEIS_QUER_M = 1.75;
 export const MAST_QUER_M = 5;
 export const SPANNWEITE_M = 60;
+/** So weit darf das Gleis im Bogen vom Draht abweichen. */
+export const ABWEICHUNG_M = 0.4;
 
 export type Stuecklinie = Pick<Netzgleisform, "n" | "schritt" | "x" | "z" | "h">;
 
@@ -14,7 +16,7 @@ export interface Fahrleitungskontext {
   netzIn(x0: number, z0: number, x1: number, z1: number): string[];
   gleis(key: string): Stuecklinie | undefined;
   /** 1, wo das Stück auf einem mit kleinerem Schlüssel liegt */
-  verdeckt(key: string): Uint8Array;
+  verdeckt(key: string): Generator<void, Uint8Array>;
   bruecke(key: string): Uint8Array;
   tunnel(key: string): Uint8Array;
   boegen(key: string): Bogen[];
@@ -23,6 +25,8 @@ export interface Fahrleitungskontext {
   elektrisch(key: string): boolean;
   /** Länge der Bahnsteige am Anfang und am Ende */
   bahnsteig(key: string): [anfang: number, ende: number];
+  /** Wo der Bauzug seine Masten setzt; null auf Strecken, die von Anfang an Draht haben. */
+  baustellen(key: string): number[] | null;
   /** Je Stelle eine Ziffer: 0 Fundament, 1 Mast, 2 Draht. null, wenn alles steht. */
   bau(key: string): { stellen: number[]; stand: string } | null;
 }

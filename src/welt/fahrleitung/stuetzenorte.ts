@@ -1,10 +1,16 @@
 // Wo längs eines Netzstücks Stützen stehen: an seinen Enden, an Bahnsteigen und Bögen, dazwischen so dicht wie nötig.
+// Wo der Spieler baut, stehen sie an den Stellen des Spiels: Sonst setzte der Kran seine Masten neben die Fundamente.
 import { BOGEN_HALB, BOGEN_STIRN, bogenFluegel, bogenform } from "../gleis/boegen";
-import { type Fahrleitungskontext, GLEIS_QUER_M, SPANNWEITE_M, type Stuecklinie, type Stuetzenort } from "./kontext";
+import {
+  ABWEICHUNG_M,
+  type Fahrleitungskontext,
+  GLEIS_QUER_M,
+  SPANNWEITE_M,
+  type Stuecklinie,
+  type Stuetzenort,
+} from "./kontext";
 import { stueckPunkt } from "./stuecklinie";
 
-/** So weit darf das Gleis im Bogen vom geraden Draht abweichen. */
-const ABWEICHUNG_M = 0.4;
 const FELDER_HOECHSTENS = 40;
 const ZU_DICHT_M = 4;
 const FREMDE_GENUEGT_M = 22;
@@ -46,39 +52,41 @@ function weichtAb(linie: Stuecklinie, von: number, bis: number): boolean {
   return false;
 }
 
-function zwischenmasten(linie: Stuecklinie, von: number, bis: number): Stuetzenort[] {
+function* zwischenmasten(linie: Stuecklinie, von: number, bis: number): Generator<void, Stuetzenort[]> {
   let felder = Math.max(1, Math.ceil((bis - von) / SPANNWEITE_M));
   const bei = (k: number) => von + ((bis - von) * k) / felder;
   const zuWeit = () => Array.from({ length: felder }).some((_, k) => weichtAb(linie, bei(k), bei(k + 1)));
-  while (felder < FELDER_HOECHSTENS && zuWeit()) felder++;
+  for (; felder < FELDER_HOECHSTENS && zuWeit(); felder++) yield;
   return Array.from({ length: felder - 1 }, (_, k) => ({ s: bei(k + 1), art: "mast" }));
 }
 
 /** `fremde`: die Stützen, die Nachbarn schon für dieses Stück stellen. */
-export function verteileStuetzen(
+export function* verteileStuetzen(
   kontext: Fahrleitungskontext,
   key: string,
   linie: Stuecklinie,
   fremde: readonly Stuetzenort[],
-): Stuetzenort[] {
+): Generator<void, Stuetzenort[]> {
   const laenge = linie.n * linie.schritt;
   const boegen = bogenDurchgaenge(kontext, key, linie);
   const [anfang, ende] = kontext.bahnsteig(key);
   const innen = (rand: number) => (s: number) => s > rand && s < laenge - rand;
-  const feste = [
-    ...[0, laenge],
-    ...boegen.flatMap(({ s, mastHalb }) => [s - mastHalb, s + mastHalb]).filter(innen(2)),
-    ...[anfang, laenge - ende].filter(innen(ZU_DICHT_M)),
-  ];
-  const orte = [...feste.map((s): Stuetzenort => ({ s, art: "mast" })), ...fremde]
+  const anBoegen = boegen.flatMap(({ s, mastHalb }) => [s - mastHalb, s + mastHalb]).filter(innen(2));
+  const baustellen = kontext.baustellen(key);
+  const eigene = baustellen
+    ? baustellen.filter((stelle) => boegen.every(({ s, mastHalb }) => Math.abs(stelle - s) > mastHalb))
+    : [0, laenge, ...[anfang, laenge - ende].filter(innen(ZU_DICHT_M))];
+  const orte = [...[...eigene, ...anBoegen].map((s): Stuetzenort => ({ s, art: "mast" })), ...fremde]
     .sort((a, b) => a.s - b.s)
     .filter(({ s, art }, k, alle) => k === 0 || art === "fremd" || s - alle[k - 1].s > ZU_DICHT_M);
   const unterBogen = (a: number, b: number) =>
     boegen.some(({ s, mastHalb }) => Math.abs(s - (a + b) / 2) <= 2 && Math.abs(b - a - 2 * mastHalb) <= 1);
-  return orte
-    .flatMap((ort, k) => {
-      const naechster = orte[k + 1];
-      return naechster && !unterBogen(ort.s, naechster.s) ? [ort, ...zwischenmasten(linie, ort.s, naechster.s)] : [ort];
-    })
-    .filter(({ s, art }) => art === "fremd" || fremde.every((fremd) => Math.abs(fremd.s - s) >= FREMDE_GENUEGT_M));
+  const alle: Stuetzenort[] = [];
+  for (const [k, ort] of orte.entries()) {
+    const naechster = orte[k + 1];
+    alle.push(ort);
+    if (baustellen || !naechster || unterBogen(ort.s, naechster.s)) continue;
+    alle.push(...(yield* zwischenmasten(linie, ort.s, naechster.s)));
+  }
+  return alle.filter(({ s, art }) => art === "fremd" || fremde.every((f) => Math.abs(f.s - s) >= FREMDE_GENUEGT_M));
 }

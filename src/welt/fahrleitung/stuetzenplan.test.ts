@@ -17,13 +17,17 @@ function netz(linien: Record<string, Stuecklinie>, anders: Partial<Fahrleitungsk
     SO: 0.55,
     netzIn: () => Object.keys(linien),
     gleis: (key) => linien[key],
-    verdeckt: marken(0, 0),
+    *verdeckt() {
+      yield;
+      return marken(0, 0)();
+    },
     bruecke: marken(0, 0),
     tunnel: marken(0, 0),
     boegen: () => [],
     boden: () => 399,
     elektrisch: () => true,
     bahnsteig: () => [0, 0],
+    baustellen: () => null,
     bau: () => null,
     ...anders,
   };
@@ -37,6 +41,7 @@ const kurz = (kontext: Fahrleitungskontext, key: string) =>
 beforeEach(() => vergissStuetzen());
 
 it.each([
+  ["wo der Kran hält", 100, { baustellen: () => [0, 35, 100] }, ["0 mast -5 5", "35 mast -5 5", "100 mast -5 5"]],
   ["auf freier Strecke", 100, {}, ["0 mast -5 5", "50 mast -5 5", "100 mast -5 5"]],
   [
     "am Ende des Bahnsteigs",

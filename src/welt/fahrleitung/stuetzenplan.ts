@@ -23,8 +23,8 @@ const GETEILT_BIS_M = 16;
 const PARALLEL_BIS_M = 30;
 const JOCH_BIS_M = 2 * MAST_QUER_M - 1.5;
 const MITTELMAST_BIS_M = 2 * MAST_QUER_M + 3;
-const PROBEN_JE_SCHEIBE = 256;
-const STUETZEN_JE_SCHEIBE = 24;
+const PROBEN_JE_SCHEIBE = 64;
+const STUETZEN_JE_SCHEIBE = 4;
 const SEITEN = [-1, 1] as const;
 
 interface Nachbar {
@@ -54,10 +54,12 @@ class Planer {
     yield* this.sammleNachbarn();
     const fremde: Stuetzenort[] = [];
     plan.gedeckt = new Uint8Array(linie.n + 1);
+    const verdeckt = yield* kontext.verdeckt(key);
     for (const nachbar of this.nachbarn.filter(({ baut }) => baut)) {
-      for (const [i, zu] of kontext.verdeckt(key).entries()) {
-        if (zu && gleisNah(nachbar.linie, linie.x[i], linie.z[i], 0.35)) plan.gedeckt[i] = 1;
-        if (zu && i % PROBEN_JE_SCHEIBE === 0) yield;
+      for (let i = 0; i <= linie.n; i++) {
+        if (!verdeckt[i] || plan.gedeckt[i]) continue;
+        if (gleisNah(nachbar.linie, linie.x[i], linie.z[i], 0.35)) plan.gedeckt[i] = 1;
+        if (i % PROBEN_JE_SCHEIBE === 0) yield;
       }
       fremde.push(...this.fremdeStuetzen(yield* planeInScheiben(kontext, nachbar.key, this.alle)));
     }
@@ -66,7 +68,7 @@ class Planer {
       return fremd ? { ...fremd, s } : { s, art: "mast" };
     };
     const orte = this.alle
-      ? verteileStuetzen(kontext, key, linie, fremde)
+      ? yield* verteileStuetzen(kontext, key, linie, fremde)
       : (yield* planeInScheiben(kontext, key, true)).orte.map(wieGeplant);
     for (const [k, ort] of orte.entries()) {
       if (k % STUETZEN_JE_SCHEIBE === 0) yield;
@@ -87,7 +89,7 @@ class Planer {
       this.nachbarn.push({
         key,
         linie,
-        verdeckt: kontext.verdeckt(key),
+        verdeckt: yield* kontext.verdeckt(key),
         elektrisch,
         baut: elektrisch && key < this.key,
       });

@@ -25,9 +25,9 @@ export interface Bahnhofsplatz {
   tief: number;
 }
 
-const TIEFE_M: Readonly<Record<Bahnhofsgroesse, number>> = { gross: 20, mittel: 12, klein: 9, haltestelle: 4 };
+export const TIEFE_M: Readonly<Record<Bahnhofsgroesse, number>> = { gross: 20, mittel: 12, klein: 9, haltestelle: 4 };
 /** Vorderwand hinter dem Bahnsteig */
-const VORN_M = 3.5 / 2 + 5.5 + 0.5;
+export const VORN_M = 3.5 / 2 + 5.5 + 0.5;
 const FREI_VORN_M = 7.6;
 const FREI_HINTEN_M = 6.5;
 const WEG_HOECHSTENS_M = 26;
@@ -35,6 +35,11 @@ const ANDERE_SEITE_M = 5;
 const UMKREIS_M = 170;
 
 const groessen: ReadonlySet<string> = new Set(["gross", "mittel", "haltestelle"]);
+
+export const groesseVon = (art: string): Bahnhofsgroesse => (groessen.has(art) ? (art as Bahnhofsgroesse) : "klein");
+
+/** Wo Platz ist, steht das Gebäude im Norden des Gleises. */
+export const ueblicheSeite = (tx: number, tz: number): 1 | -1 => (tx - 0.3 * tz > 0 ? -1 : 1);
 
 /** Jede dritte Probe der Gleise um einen Punkt; im Berg stören sie nicht. */
 function gleiseUm(gegend: Gegend, ort: string, x: number, z: number): Punkt[] {
@@ -65,7 +70,7 @@ function suchePlatz(gegend: Gegend, ort: string): Bahnhofsplatz | null {
   if (g.tunnel[k]) return null;
   const [tx, tz] = g.a === ort ? g.ta : g.tb;
   const land = landFuer(bahnhof.land);
-  const groesse = groessen.has(bahnhof.art) ? (bahnhof.art as Bahnhofsgroesse) : "klein";
+  const groesse = groesseVon(bahnhof.art);
   const halb = breiteVon(land, groesse) / 2;
   const tief = TIEFE_M[groesse];
   const gleise = gleiseUm(gegend, ort, g.x[k], g.z[k]);
@@ -85,7 +90,7 @@ function suchePlatz(gegend: Gegend, ort: string): Bahnhofsplatz | null {
     while (m <= WEG_HOECHSTENS_M && !frei(seite, VORN_M + m)) m += 0.5;
     return m;
   };
-  const ueblich = tx - 0.3 * tz > 0 ? -1 : 1;
+  const ueblich = ueblicheSeite(tx, tz);
   let seite: 1 | -1 = ueblich;
   let m = weg(seite);
   if (m > ANDERE_SEITE_M) {

@@ -25,7 +25,7 @@ export interface Brueckenkontext {
 const SCHRITT_M = 2;
 const WEIT_PROBEN = 75;
 /** Höher schüttet niemand einen Damm: dort steht ein Viadukt. */
-const HOHER_DAMM_M = 14;
+export const HOHER_DAMM_M = 14;
 /** So weit über das Ufer hinaus reicht eine Flussbrücke. */
 const WIDERLAGER_M = 7;
 /** Schräger quert keine Brücke; läuft der Fluss neben der Bahn her, hält eine Mauer den Damm. */

@@ -1,15 +1,12 @@
 // Was auf dem Gleis eines Netzabschnitts liegt: Höhen, Tunnel, Zahnstange und Bahnsteige je Probe.
 import type { Abschnitt } from "../../zug/daten/netzdaten";
-import { spieldaten } from "../../zug/daten/spieldaten";
 import { knoten } from "../../zug/netz/schluessel";
 import type { Projektion, Punkt } from "../gegend/projektion";
 import type { Netzgleisform } from "../welttypen";
-import { gleisformZuLonLat } from "./kruemmung";
-import { abschnitteImKasten, bemesseBahnsteig, holeAbschnitt } from "./netzindex";
+import { bemesseBahnsteig } from "./netzindex";
 
 const MITTEL_PROBEN = 15;
 const PERRON_RAND_M = 10;
-const LINIE_SCHRITT_M = 20;
 
 const hoeheVon = (ort: string) => (Object.hasOwn(knoten, ort) ? knoten[ort].hoehe_m : undefined);
 
@@ -98,37 +95,4 @@ export function baueNetzgleisform(
     ta: richtung(x, z, 0, Math.min(n, 5)),
     tb: richtung(x, z, Math.max(0, n - 5), n),
   };
-}
-
-/** Eine Linie des Netzes für die Anpassung der Flüsse: Punkte und Stellen der Brücken über Wasser. */
-export interface Gleislinie {
-  /** x, z, x, z, … */
-  p: Float64Array;
-  /** Anteile der Länge, an denen eine Brücke über Wasser steht */
-  wasser: number[];
-}
-
-/** Je Abschnitt im Kasten (in Grad) ein Auftrag, der seine Linie liefert. */
-export function gleislinienIn(
-  zuLage: Projektion,
-  west: number,
-  sued: number,
-  ost: number,
-  nord: number,
-): (() => Gleislinie | undefined)[] {
-  return abschnitteImKasten(west, sued, ost, nord).map((key) => () => {
-    const form = spieldaten.formDatei.abschnitte[key];
-    let punkte: readonly (readonly [number, number])[] = spieldaten.verlaufDaten.abschnitte[key] ?? [];
-    if (form) {
-      const { lon, lat } = gleisformZuLonLat(form, LINIE_SCHRITT_M);
-      punkte = Array.from(lon, (laenge, i) => [laenge, lat[i]] as const);
-    }
-    if (punkte.length < 2) return undefined;
-    const abschnitt = holeAbschnitt(key);
-    const wasser: number[] = [];
-    for (const { art, ueber = "wasser", bei_m } of abschnitt?.bauwerke ?? []) {
-      if (art === "bruecke" && ueber === "wasser" && abschnitt!.laenge_m > 0) wasser.push(bei_m / abschnitt!.laenge_m);
-    }
-    return { p: Float64Array.from(punkte.flatMap(([laenge, breite]) => zuLage(laenge, breite))), wasser };
-  });
 }

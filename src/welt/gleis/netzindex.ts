@@ -110,7 +110,7 @@ function baueIndex(): Netzindex {
   return neu;
 }
 
-const netzindex = () => (index ??= baueIndex());
+export const netzindex = () => (index ??= baueIndex());
 
 export const holeAbschnitt = (key: string): Abschnitt | undefined => netzindex().abschnitt.get(key);
 

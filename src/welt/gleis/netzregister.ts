@@ -3,6 +3,7 @@ import type { Abschnitt, Landschaftsband } from "../../zug/daten/netzdaten";
 import { erzeugeZufall } from "../../zug/grund/zufall";
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
+import { inEinemZug } from "../scheiben";
 import type {
   Bogen,
   Kasten,
@@ -23,6 +24,7 @@ import { Segmentraster } from "./segmentraster";
 
 /** Jede fünfte Probe liegt im Raster; wer genauer sucht, prüft fünf Proben ringsum. */
 export const RASTER_PROBEN = 5;
+const PROBEN_JE_SCHEIBE = 500;
 const PROBEN_M = 120;
 const BOGEN_M = 64;
 const BOGEN_REICHT_M = 60;
@@ -89,7 +91,7 @@ export class Netzregister {
     return this.gegend ? holeNetzgleisform(this.gegend.zuLage, key) : null;
   }
 
-  hole(key: string): Netzstueck | null {
+  holeNetzstueck(key: string): Netzstueck | null {
     const bekannt = this.stuecke.get(key);
     if (bekannt) return bekannt;
     const g = this.form(key);
@@ -174,7 +176,7 @@ export class Netzregister {
     for (const key of abschnitteImKasten(Math.min(nw[0], sw[0]), sw[1], Math.max(so[0], no[0]), nw[1])) {
       if (this.stuecke.has(key)) continue;
       if (performance.now() - beginn > budgetMs) ausgelassen++;
-      else this.hole(key);
+      else this.holeNetzstueck(key);
     }
     if (this.stuecke.size > vorher) this.vergissFernes(x0, z0, x1, z1);
     return ausgelassen;
@@ -238,13 +240,17 @@ export class Netzregister {
 
   boegenNah(x: number, z: number, radius: number): Bogen[] {
     const gefunden = new Map<Bogen, number>();
+    const pruefe = (boegen?: readonly Bogen[]) =>
+      boegen?.forEach((bogen) => {
+        const d = Math.hypot(bogen.x - x, bogen.z - z);
+        if (d <= radius) gefunden.set(bogen, d);
+      });
     const zelle = (m: number) => Math.floor(m / BOGEN_M);
-    for (let i = zelle(x - radius); i <= zelle(x + radius); i++) {
-      for (let j = zelle(z - radius); j <= zelle(z + radius); j++) {
-        for (const bogen of this.bogenzellen.get(zellSchluessel(i, j)) ?? []) {
-          const d = Math.hypot(bogen.x - x, bogen.z - z);
-          if (d <= radius) gefunden.set(bogen, d);
-        }
+    // Ein weiter Umkreis hat mehr Zellen, als überhaupt belegt sind.
+    if (((2 * radius) / BOGEN_M) ** 2 > this.bogenzellen.size) this.bogenzellen.forEach(pruefe);
+    else {
+      for (let i = zelle(x - radius); i <= zelle(x + radius); i++) {
+        for (let j = zelle(z - radius); j <= zelle(z + radius); j++) pruefe(this.bogenzellen.get(zellSchluessel(i, j)));
       }
     }
     return [...gefunden].sort((a, b) => a[1] - b[1]).map(([bogen]) => bogen);
@@ -252,11 +258,14 @@ export class Netzregister {
 
   /** Marken, wo ein Stück auf dem Gleis eines anderen liegt; dieses andere zeichnet es. */
   netzVerdeckt(key: string): Uint8Array {
+    return inEinemZug(this.netzVerdecktInScheiben(key));
+  }
+
+  *netzVerdecktInScheiben(key: string): Generator<void, Uint8Array> {
     const bekannt = this.verdeckt.get(key);
     if (bekannt) return bekannt;
     const stueck = this.stuecke.get(key);
     const marken = new Uint8Array(stueck ? stueck.g.n + 1 : 0);
-    this.verdeckt.set(key, marken);
     if (!stueck) return marken;
     const { x, z, h, n } = stueck.g;
     const [x0, z0, x1, z1] = stueck.kasten;
@@ -265,6 +274,7 @@ export class Netzregister {
       if (!fremd) continue;
       const raster = new Segmentraster(fremd.x, fremd.z, 5, [x0 - 10, z0 - 10, x1 + 10, z1 + 10]);
       for (let k = 0; k <= n; k++) {
+        if (k % PROBEN_JE_SCHEIBE === 0) yield;
         if (marken[k]) continue;
         const dx = x[Math.min(n, k + 1)] - x[Math.max(0, k - 1)];
         const dz = z[Math.min(n, k + 1)] - z[Math.max(0, k - 1)];
@@ -281,15 +291,15 @@ export class Netzregister {
         if (raster.ringsum(x[k], z[k], deckt)) marken[k] = 1;
       }
     }
+    this.verdeckt.set(key, marken);
     return marken;
   }
 
-  netzMastGesperrt(key: string, versatz: number, radius: number): Uint8Array {
+  *netzMastGesperrt(key: string, versatz: number, radius: number): Generator<void, Uint8Array> {
     const bekannt = this.mastGesperrt.get(key);
     if (bekannt) return bekannt;
     const stueck = this.stuecke.get(key);
     const marken = new Uint8Array(stueck ? stueck.g.n + 1 : 0);
-    this.mastGesperrt.set(key, marken);
     if (!stueck) return marken;
     const { x, z, n } = stueck.g;
     const mx = new Float64Array(n + 1);
@@ -314,6 +324,7 @@ export class Netzregister {
         z1 + rand + 5,
       ]);
       for (let k = 0; k <= n; k++) {
+        if (k % PROBEN_JE_SCHEIBE === 0) yield;
         if (marken[k]) continue;
         const nah = (j: number) =>
           streckenAbstand(mx[k], mz[k], fremd.x[j], fremd.z[j], fremd.x[j + 1], fremd.z[j + 1]) < radius;
@@ -332,6 +343,7 @@ export class Netzregister {
         }
       }
     }
+    this.mastGesperrt.set(key, marken);
     return marken;
   }
 

@@ -1,5 +1,6 @@
 // Der Streifen neben dem Gleis füllt das untere Drittel des Bildes, und Hohes weicht dort dem Blick auf den Zug.
 // Darum bekommt er mehr Niedriges als das Land sonst: Blumen, Unterholz, Weidezäune, Vieh und Leute auf der Straße.
+import { waehleBaum } from "../../zeichnen/natur/baumarten/baumwahl";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import type { Punkt } from "../gegend/projektion";
 import { istBebaut, istWohnort, LANDKLASSE } from "../land/landklassen";
@@ -9,12 +10,22 @@ import { wertrauschen } from "../zellen";
 import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
 import { ZAUN } from "./kacheldaten";
 import { steigungAm, WINTER, waehleHerdentier } from "./landleben";
-import { horst, setzeBodenbewuchs, setzeGehoelz, unterDemBlickM, VORDERGRUND_M } from "./pflanzen";
+import {
+  bewuchsArt,
+  horst,
+  setzeBaum,
+  setzeBodenbewuchs,
+  setzeGehoelz,
+  unterDemBlickM,
+  VORDERGRUND_M,
+} from "./pflanzen";
 import { istFrei, zieheZaun } from "./zaun";
 
 const ZELLE_M = 8;
 const AB_GLEIS_M = 6;
 const ZAUN_NEBEN_GLEIS_M = 13;
+const SCHONUNG_JE_ZELLE = 5;
+const SCHONUNG_M = 2.5;
 const ZAUN_PROBEN = 5;
 const STADTLEUTE = ["herr", "dame", "kind", "dame", "herr", "bauer"];
 const DORFLEUTE = ["bauer", "baeuerin", "kind"];
@@ -70,11 +81,17 @@ class Saumzelle {
 
   private unterholz(klasse: number, ueppig: number): void {
     const { bau, gleisM, zufall } = this;
-    const hoechstensM = () => unterDemBlickM(gleisM) * (0.8 + 0.2 * zufall());
-    this.bueschel(9 * ueppig, klasse, 0.25);
+    this.bueschel(5 * ueppig, klasse, 0.3);
     if (gleisM < 12) return;
-    this.streue(0.9 * ueppig, (x, z) => setzeGehoelz(bau, true, x, z, 1, "waldrand", hoechstensM()));
-    this.streue(1.3, (x, z) => setzeGehoelz(bau, false, x, z, 1, "wald", hoechstensM()));
+    // Eine Schonung: Sie bleibt stehen, wo der Hochwald dem Blick auf den Zug weicht.
+    const standort = bewuchsArt(bau, this.x, this.z, LANDKLASSE.wald, bau.zoneAm(this.x, this.z), 0);
+    const h = bau.wuchshoehe(this.x, this.z);
+    const baum = waehleBaum(bau.gegendBei(h), standort, h, [zufall(), 0, 0]);
+    this.streue(SCHONUNG_JE_ZELLE * (0.3 + ueppig), (x, z) => {
+      const hoeheM = zufall() < 0.6 ? SCHONUNG_M : unterDemBlickM(gleisM);
+      if (!baum || zufall() < 0.25) setzeGehoelz(bau, true, x, z, 1, "waldrand", hoeheM);
+      else setzeBaum(bau, baum.art, x, z, hoeheM);
+    });
   }
 
   private wiese(klasse: number, ueppig: number): void {

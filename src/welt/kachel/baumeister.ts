@@ -4,6 +4,7 @@ import type { Ort3d } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import { GLEIS_FERN } from "../gleis/gleissuche";
 import { istWohnort } from "../land/landklassen";
+import { STADT_AB } from "../land/stadtgrad";
 import type { Kachelbau } from "./kachelbau";
 
 export const HAUS_GLEISABSTAND_M = 7.5;
@@ -86,6 +87,7 @@ export class Baumeister {
     const gleis = bau.opt.dreh === 0 && welt.amGleis(x, z);
     if (gleis && gleis.d < GLEIS_FERN) winkel = Math.atan2(gleis.tz, gleis.tx);
     const { b } = bau.bilder.liste[bild];
+    if (bau.hausraster.verbaut(x, z, b)) return false;
     const hoehe = this.gruende(typ, x, z, b, winkel, bau.gleisM(x, z));
     if (hoehe === undefined) return false;
     bau.stelleAuf(bild, x, hoehe, z, 1, bau.bauton(), winkel);
@@ -94,8 +96,8 @@ export class Baumeister {
     const vorn = Math.cos(winkel) * bz - Math.sin(winkel) * bx < 0 ? -1 : 1;
     const [fx, fz] = [-Math.sin(winkel) * vorn, Math.cos(winkel) * vorn];
     const zumKern = welt.kernAbstand(x, z);
-    bau.haeuser.push({ x, z, b, fx, fz, kern: zumKern < KERN_BIS_M, vorM: stellung.vorM ?? 6 });
-    if (zumKern > KERN_BIS_M && hauptZufall() < 0.35) {
+    bau.merkeHaus({ x, z, b, fx, fz, kern: zumKern < KERN_BIS_M, vorM: stellung.vorM ?? 6 });
+    if (zumKern > KERN_BIS_M && welt.bauGrad(x, z) <= STADT_AB && hauptZufall() < 0.35) {
       const davor = (richtung: number) =>
         richtung * (0.4 * groesse + 2 + 4 * hauptZufall()) + 8 * (hauptZufall() - 0.5);
       for (let zahl = 3 + Math.floor(4 * hauptZufall()); zahl > 0; zahl--) {
@@ -114,6 +116,7 @@ export class Baumeister {
   }
 
   setzeOrtshaus(art: "yes" | "industrial", groesse: number, klasse: number, x: number, z: number, stellung?: Stellung) {
+    if (this.bau.hausraster.verbaut(x, z, 0)) return;
     const { hatOrt, ohneRathaus } = this;
     const taugt = art === "yes" && groesse >= 9 && istWohnort(klasse);
     if (ohneRathaus && taugt && this.setzeRathaus(ohneRathaus, x, z, groesse, stellung)) return;

@@ -7,12 +7,17 @@ import { DORF_RADIUS_M, DORFZELLE_M } from "../bebauung/ersatzdoerfer";
 import { KERNZELLE_M } from "../bebauung/ortsmass";
 import { prominenz } from "../bebauung/sonderstellen";
 import type { Gegend } from "../gegend/gegend";
+import type { Punkt } from "../gegend/projektion";
 import { einzelstueckeAmGleis } from "../gleis/zonenindex";
 import { istFlur, LANDKLASSE } from "../land/landklassen";
 import { eines } from "../los";
 import { RUNDUM } from "../zellen";
 import type { Baumeister } from "./baumeister";
 import type { Kachelbau } from "./kachelbau";
+
+const KIRCHE_RUECKT_M = [0, 25, 50, 75, 100, 130];
+/** Näher verdeckte sie den Zug und wiche dem freien Blick. */
+const KIRCHE_AB_GLEIS_M = 70;
 
 export function stelleWahrzeichen(bau: Kachelbau): void {
   const { welt } = bau;
@@ -23,7 +28,7 @@ export function stelleWahrzeichen(bau: Kachelbau): void {
     bau.stelleAuf(bild, x, Math.max(welt.hoehe(x, z).h, ...ringsum) - (EIGENER_HUEGEL_M[was] ?? 0), z, 1, 1, 0);
     const { tx, tz } = welt.amGleis(x, z);
     const seite = tx < 0 ? -1 : 1;
-    bau.haeuser.push({ x, z, b, fx: -tz * seite, fz: tx * seite, kern: true, vorM: 30 });
+    bau.merkeHaus({ x, z, b, fx: -tz * seite, fz: tx * seite, kern: true, vorM: 30 });
   }
 }
 
@@ -76,10 +81,12 @@ export function baueAmUfer(bau: Kachelbau, meister: Baumeister, gegend: Gegend):
   }
 }
 
-function streuanteil({ welt }: Kachelbau, klasse: number, x: number, z: number): number {
+function streuanteil(bau: Kachelbau, klasse: number, x: number, z: number): number {
+  const { welt } = bau;
   if (klasse !== LANDKLASSE.ort && klasse !== LANDKLASSE.werk) return istFlur(klasse) ? 0.0035 : 0;
+  if (klasse === LANDKLASSE.ort && bau.innenstadt(x, z)) return 0;
   const kernnaehe = Math.exp(-welt.kernAbstand(x, z) / 400);
-  return klasse === LANDKLASSE.werk ? 0.04 + 0.18 * kernnaehe : 0.05 + 0.32 * kernnaehe + 0.5 * welt.stadtGrad(x, z);
+  return klasse === LANDKLASSE.werk ? 0.04 + 0.18 * kernnaehe : 0.05 + 0.32 * kernnaehe + 0.5 * welt.bauGrad(x, z);
 }
 
 export function* streueHaeuser(bau: Kachelbau, meister: Baumeister): Generator<void> {
@@ -120,13 +127,25 @@ export function stelleEinzelstuecke(bau: Kachelbau, meister: Baumeister): void {
   }
 }
 
+/** Die Mitte eines Dorfes liegt oft auf Straße oder Gleis; dann rückt die Kirche zur Seite. */
+function baueKirche(bau: Kachelbau, meister: Baumeister, [kx, kz]: Punkt): void {
+  const { welt } = bau;
+  const typ = welt.hausFuer("church", 30, 0, LANDKLASSE.ort, kx, kz);
+  for (const m of KIRCHE_RUECKT_M) {
+    for (const [dx, dz] of m > 0 ? RUNDUM : [[0, 0]]) {
+      const [x, z] = [kx + m * dx, kz + m * dz];
+      if (!bau.drin(x, z) || bau.gleisM(x, z) < KIRCHE_AB_GLEIS_M || welt.strasseNah(x, z, 12)) continue;
+      if (meister.setzeHaus(typ, x, z, 30, { vorM: 12 })) return;
+    }
+  }
+}
+
 export function baueKirchen(bau: Kachelbau, meister: Baumeister): void {
   const { welt, x0, z0 } = bau;
   for (let ci = Math.floor(x0 / KERNZELLE_M); ci * KERNZELLE_M < x0 + KACHEL_M; ci++) {
     for (let cj = Math.floor(z0 / KERNZELLE_M); cj * KERNZELLE_M < z0 + KACHEL_M; cj++) {
       const kern = welt.ortskernIn(ci, cj);
-      if (!kern || !bau.drin(...kern) || bau.gleisM(...kern) < 20 || welt.strasseNah(...kern, 12)) continue;
-      meister.setzeHaus(welt.hausFuer("church", 30, 0, LANDKLASSE.ort, ...kern), ...kern, 30, { vorM: 12 });
+      if (kern && bau.drin(...kern)) baueKirche(bau, meister, kern);
     }
   }
 }

@@ -3,7 +3,6 @@ import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { amSee, istBebaut, istFlur, LANDKLASSE } from "../land/landklassen";
 import { KREUZ } from "../zellen";
 import { Zellenspeicher } from "../zellenspeicher";
-import { Hausraster } from "./hausraster";
 import type { Kachelbau } from "./kachelbau";
 import { bewuchsArt, bewuchsDichte, setzeBodenbewuchs, setzeGehoelz, setzeWild } from "./pflanzen";
 
@@ -149,7 +148,6 @@ const ORTSZONE = /^(dorf|stadt|weiler|industrie)/;
 export function* pflanzeOrtsgruen(bau: Kachelbau): Generator<void> {
   if (!bau.kennt(istBebaut)) return;
   const { x0, z0, ortsgruenZufall } = bau;
-  const haeuser = new Hausraster(bau.haeuser, 30);
   for (let dz = 0; dz < KACHEL_M; dz += 10) {
     if (dz % 50 === 0) yield;
     for (let dx = 0; dx < KACHEL_M; dx += 10) {
@@ -163,7 +161,8 @@ export function* pflanzeOrtsgruen(bau: Kachelbau): Generator<void> {
       const { baum, busch } = bewuchsDichte(ORTSZONE.test(zone) ? zone : "", standort, bau.gegendBei(h));
       const los = 0.49 * ortsgruenZufall();
       const strauch = los >= baum;
-      if (los < baum + busch && !haeuser.nah(x, z, strauch ? 2 : 4)) setzeGehoelz(bau, strauch, x, z, 1, standort);
+      if (los < baum + busch && !bau.hausraster.nah(x, z, strauch ? 2 : 4))
+        setzeGehoelz(bau, strauch, x, z, 1, standort);
     }
   }
 }

@@ -9,6 +9,9 @@ export type Pflanzenbilder = Map<string, { k: number; p: Bildplatz }[]>;
 /** Art → Wuchsform → Stand im Jahr → das ähnlichste Bild */
 export type Variantenspeicher = Map<string, Map<string, { k: number; hoeheM: number }>[]>;
 
+/** Art → Form → Stand im Jahr → Bildnummer */
+type Krautspeicher = Map<string, Map<string, number | undefined>[]>;
+
 export function sammleBildPlaetze(bilder: readonly Bildangabe[]): Pflanzenbilder {
   const plaetze: Pflanzenbilder = new Map();
   for (const [k, { platz: p }] of bilder.entries()) {
@@ -57,6 +60,7 @@ export class Bildverzeichnis {
   readonly varianten: Variantenspeicher = new Map();
   private readonly nummern = new Map<string, number>();
   private readonly anfaenge = new Map<string, number[]>();
+  private readonly kraeuter: Record<"gras" | "blume", Krautspeicher> = { gras: new Map(), blume: new Map() };
   private readonly arten = new Map<Bildart, number[]>();
 
   constructor(readonly liste: readonly Bildangabe[]) {
@@ -92,13 +96,16 @@ export class Bildverzeichnis {
 
   /** Fehlt die Form, genügt der Stand im Jahr; fehlt auch der, die Art. */
   wiese(typ: "gras" | "blume", art: string, form: number, stufe: string): number | undefined {
-    const anfang = `wiese:${typ}:${art}:`;
-    const derArt = this.mitAnfang(anfang);
-    return (
-      this.nummer(`${anfang}${form}:${stufe}`) ??
-      derArt.find((k) => this.liste[k].name.endsWith(":" + stufe)) ??
-      derArt[0]
-    );
+    const arten = this.kraeuter[typ];
+    if (!arten.has(art)) arten.set(art, []);
+    const jeStufe = (arten.get(art)![form] ??= new Map());
+    if (!jeStufe.has(stufe)) {
+      const anfang = `wiese:${typ}:${art}:`;
+      const derArt = this.mitAnfang(anfang);
+      const imStand = derArt.find((k) => this.liste[k].name.endsWith(":" + stufe));
+      jeStufe.set(stufe, this.nummer(`${anfang}${form}:${stufe}`) ?? imStand ?? derArt[0]);
+    }
+    return jeStufe.get(stufe);
   }
 
   /** Nur, solange die Frucht Pflanzen zeigt. */

@@ -3,6 +3,7 @@ import type { Gegend } from "../gegend/gegend";
 import type { Weltmodell } from "../welttypen";
 import { belebeBahnsaum } from "./bahnsaum";
 import { Baumeister } from "./baumeister";
+import { pflanzeReihen } from "./baumreihen";
 import {
   baueAmUfer,
   baueAufKuppen,
@@ -16,6 +17,8 @@ import {
 import { pflanzeBewuchs, pflanzeOrtsgruen } from "./bewuchs";
 import type { Bildangabe } from "./bildangabe";
 import { bestelleGaerten } from "./gaerten";
+import { baueHoefe, baueZeche } from "./gehoefte";
+import { baueBloecke, beleuchteStrassen } from "./innenstadt";
 import { Kachelbau } from "./kachelbau";
 import { JE_STUECK, type Kacheldaten, type Kacheloptionen, NADEL_UNBEKANNT, NADELZELLEN } from "./kacheldaten";
 import { schickeAufsFeld, stelleHunde, treibeHerden, WINTER } from "./landleben";
@@ -30,17 +33,22 @@ export type Kachelzeiten = Partial<Record<"baeume" | "leben", number>>;
 function* belebe(bau: Kachelbau, gegend: Gegend): Generator<void> {
   const meister = new Baumeister(bau);
   const strassen = bau.welt.strassenIn(bau.i, bau.j);
-  yield* baueStrassenhaeuser(bau, meister, strassen);
+  // Was zuerst steht, hat den Platz.
   stelleWahrzeichen(bau);
+  baueKirchen(bau, meister);
+  baueSonderstellen(bau, meister);
+  baueZeche(bau, meister);
   yield;
+  yield* baueStrassenhaeuser(bau, meister, strassen);
+  yield* baueBloecke(bau, meister);
+  beleuchteStrassen(bau, strassen);
   yield* belebeStrassen(bau, strassen);
   if (bau.opt.jahreszeit !== WINTER) {
     treibeHerden(bau);
     schickeAufsFeld(bau);
   }
   baueAufKuppen(bau, meister);
-  yield;
-  baueSonderstellen(bau, meister);
+  baueHoefe(bau, meister);
   yield;
   baueAmUfer(bau, meister, gegend);
   yield;
@@ -49,7 +57,7 @@ function* belebe(bau: Kachelbau, gegend: Gegend): Generator<void> {
   stelleEinzelstuecke(bau, meister);
   stelleHunde(bau);
   yield;
-  baueKirchen(bau, meister);
+  yield* pflanzeReihen(bau, strassen);
   yield* saeeFelder(bau);
   yield* pflanzeOrtsgruen(bau);
   yield* bestelleGaerten(bau);

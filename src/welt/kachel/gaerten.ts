@@ -1,10 +1,11 @@
 // Die Gärten an der Bahn: Beete, Blumen, Obstbäume, Hecken und Zäune. Sie sind der Vordergrund jedes Ortes.
-import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import type { Punkt } from "../gegend/projektion";
-import { GEWANN_M, type Gewann, gewannVon } from "../land/felder";
-import { GARTEN, gartenart, gartenlos } from "../land/gaerten";
+import type { Gewann } from "../land/felder";
+import { GARTEN, type Gartenart, gartenart, gartenlos } from "../land/gaerten";
 import { istWohnort, LANDKLASSE } from "../land/landklassen";
+import { STADT_AB } from "../land/stadtgrad";
 import { eines } from "../los";
+import { gewanneDer, gleichesGewann, imGewann, jedeZelle } from "./gewannzellen";
 import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
 import { GESPIEGELT, WIE_GEMALT, ZAUN } from "./kacheldaten";
 import { horst, setzeBodenbewuchs, setzeGehoelz, unterDemBlickM, VORDERGRUND_M } from "./pflanzen";
@@ -13,6 +14,10 @@ import { istFrei, zieheZaun } from "./zaun";
 
 const AB_GLEIS_M = 10;
 const GEMUESE = ["kraut", "kartoffel", "rueben", "ackerbohne", "zichorie", "klee", "mais"];
+/** Wo die Äcker Mais tragen, steht er auch in den meisten Gärten. */
+const GEMUESE_IM_SUEDEN = ["mais", "mais", "mais", "kraut"];
+const IN_DER_STADT = ["herr", "dame", "herr", "dame", "kind", "bauer"];
+const AUF_DEM_PLATZ = ["handkarren", "faesser", "fuhrwerk:", "fuhrwerk:", "bank", "gaslaterne", "litfass"];
 const IM_GARTEN = ["baeuerin", "kind", "bauer", "dame", "kind"];
 const IM_HOF = ["handkarren", "faesser", "pumpe", "faesser", "bank", "fuhrwerk:0", "fuhrwerk:1"];
 
@@ -25,6 +30,7 @@ class Garten {
     private readonly a: number,
     private readonly b: number,
     private readonly gleisM: number,
+    private readonly mittenImGewann: boolean,
   ) {
     this.zufall = ortsZufall(...this.punkt(0.5, 0.5), SALZ.saum);
   }
@@ -36,8 +42,8 @@ class Garten {
 
   private readonly frei = (x: number, z: number): boolean => {
     const { bau, gewann } = this;
-    const { ci, cj } = bau.parzelle(x, z).gewann;
-    return ci === gewann.ci && cj === gewann.cj && istWohnort(bau.klasse(x, z)) && istFrei(bau, x, z, AB_GLEIS_M);
+    const eigen = this.mittenImGewann || gleichesGewann(bau.parzelle(x, z).gewann, gewann);
+    return eigen && istWohnort(bau.klasse(x, z)) && istFrei(bau, x, z, AB_GLEIS_M);
   };
 
   private an(u: number, v: number, tu: (x: number, z: number) => void): void {
@@ -52,7 +58,42 @@ class Garten {
 
   bestelle(): void {
     const { bau, gewann, a, b } = this;
-    const art = gartenart(gartenlos(gewann.ci, gewann.cj, a, b), bau.welt.stadtGrad(...this.punkt(0.5, 0.5)));
+    const grad = bau.welt.bauGrad(...this.punkt(0.5, 0.5));
+    const art = gartenart(gartenlos(gewann.ci, gewann.cj, a, b), a, b, grad);
+    if (grad > STADT_AB) this.bestelleInDerStadt(art);
+    else this.bestelleAufDemLand(art);
+  }
+
+  private bestelleInDerStadt(art: Gartenart): void {
+    const { bau, zufall } = this;
+    if (art === "rasen") {
+      this.pflanzeAnlage();
+      return;
+    }
+    if (art === "gasse" && (this.a + this.b) % 2 === 0)
+      this.an(0.08, 0.08, (x, z) => bau.setzeDing("gaslaterne", x, z));
+    this.irgendwo(0.3, (x, z) =>
+      bau.stelleArt("ding:" + (art === "gasse" ? "fuhrwerk:" : eines(AUF_DEM_PLATZ, zufall())), x, z),
+    );
+    this.irgendwo(0.55, (x, z) => {
+      for (let n = Math.floor(2.5 * zufall()); n >= 0; n--) {
+        bau.stelleArt(`mensch:${eines(IN_DER_STADT, zufall())}:`, x + 0.7 * n, z + 0.4 * n);
+      }
+    });
+  }
+
+  /** Rasen mit Baum, Büschen und Blumen im Pflaster. */
+  private pflanzeAnlage(): void {
+    const { bau, gleisM } = this;
+    this.an(0.5, 0.5, (x, z) => setzeGehoelz(bau, false, x, z, 1, "stadt", unterDemBlickM(gleisM)));
+    for (let n = 0; n < 5; n++) this.irgendwo(0.8, (x, z) => setzeGehoelz(bau, true, x, z, 1, "stadt", 1.9));
+    for (let n = 0; n < 6; n++)
+      this.irgendwo(1, (x, z) => setzeBodenbewuchs(bau, x, z, gleisM, LANDKLASSE.ort, horst(1)));
+    this.an(0.5, 0.05, (x, z) => bau.stelleArt("ding:bank", x, z));
+  }
+
+  private bestelleAufDemLand(art: Gartenart): void {
+    const { bau } = this;
     if (art === "beet") this.legeBeete();
     else if (art === "rasen") this.pflanzeObst();
     else this.fuelleHof();
@@ -64,7 +105,9 @@ class Garten {
 
   private legeBeete(): void {
     const { bau, zufall } = this;
-    const bilder = GEMUESE.flatMap((frucht) => bau.bilder.frucht(frucht) ?? []);
+    const bilder = (bau.land === "IT" ? GEMUESE_IM_SUEDEN : GEMUESE).flatMap(
+      (frucht) => bau.bilder.frucht(frucht) ?? [],
+    );
     const reihen = GARTEN.tiefM / GARTEN.reiheM;
     for (let reihe = 1, bild = 0; reihe < reihen - 1 && bilder.length > 0; reihe += 2) {
       if (reihe === 1 || zufall() < 0.5) bild = eines(bilder, zufall());
@@ -124,36 +167,16 @@ class Garten {
   }
 }
 
-function imGewann({ sx, sz, cos, sin }: Gewann, a: number, b: number): Punkt {
-  const [laengs, quer] = [a * GARTEN.langM, b * GARTEN.tiefM];
-  return [sx + cos * laengs - sin * quer, sz + sin * laengs + cos * quer];
-}
-
-function bestelleGewann(bau: Kachelbau, gewann: Gewann): void {
-  const [laengs, quer] = [Math.ceil(GEWANN_M / GARTEN.langM), Math.ceil(GEWANN_M / GARTEN.tiefM)];
-  for (let a = -laengs; a < laengs; a++) {
-    for (let b = -quer; b < quer; b++) {
-      const u = (a + 0.5) * GARTEN.langM;
-      const v = (b + 0.5) * GARTEN.tiefM;
-      const x = gewann.sx + gewann.cos * u - gewann.sin * v;
-      const z = gewann.sz + gewann.sin * u + gewann.cos * v;
-      if (!bau.drin(x, z) || !istWohnort(bau.klasse(x, z))) continue;
-      const gleisM = bau.gleisM(x, z);
-      if (gleisM >= VORDERGRUND_M) continue;
-      const { gewann: hier, zurGrenze } = bau.parzelle(x, z);
-      const eigen = hier.ci === gewann.ci && hier.cj === gewann.cj;
-      if (eigen || zurGrenze < GARTEN.tiefM / 2) new Garten(bau, gewann, a, b, gleisM).bestelle();
-    }
-  }
-}
-
 export function* bestelleGaerten(bau: Kachelbau): Generator<void> {
   if (!bau.anDerBahn || !bau.kennt(istWohnort)) return;
-  const zelle = (m: number) => Math.floor(m / GEWANN_M);
-  for (let ci = zelle(bau.x0) - 1; ci <= zelle(bau.x0 + KACHEL_M) + 1; ci++) {
+  for (const gewann of gewanneDer(bau)) {
     yield;
-    for (let cj = zelle(bau.z0) - 1; cj <= zelle(bau.z0 + KACHEL_M) + 1; cj++) {
-      bestelleGewann(bau, gewannVon(ci, cj, bau.richtung));
-    }
+    jedeZelle(bau, gewann, (x, z, a, b) => {
+      const gleisM = istWohnort(bau.klasse(x, z)) ? bau.gleisM(x, z) : Infinity;
+      if (gleisM >= VORDERGRUND_M) return;
+      const { gewann: hier, zurGrenze } = bau.parzelle(x, z);
+      if (!gleichesGewann(hier, gewann) && zurGrenze >= GARTEN.tiefM / 2) return;
+      new Garten(bau, gewann, a, b, gleisM, zurGrenze > GARTEN.langM).bestelle();
+    });
   }
 }

@@ -1,32 +1,40 @@
 import { legeInZelle, zellSchluessel } from "../zellen";
 import type { Hausplatz } from "./kachelbau";
 
-/** Die Häuser einer Kachel in Zellen, damit Pflanzen ihnen ausweichen können. */
+const ZELLE_M = 50;
+/** Näher als dieser Anteil ihrer Breiten stünden zwei Häuser ineinander. */
+const ENGSTER_STAND = 0.36;
+
+/** Die Häuser einer Kachel in Zellen, damit Pflanzen und andere Häuser ihnen ausweichen können. */
 export class Hausraster {
   private readonly zellen = new Map<number, Hausplatz[]>();
 
-  constructor(
-    haeuser: readonly Hausplatz[],
-    private readonly zelleM: number,
-  ) {
-    for (const haus of haeuser)
-      legeInZelle(this.zellen, Math.floor(haus.x / zelleM), Math.floor(haus.z / zelleM), haus);
+  /** Ein Haus steht in jeder Zelle, von der aus man es treffen kann; so genügt jeder Frage eine. */
+  trageEin(haus: Hausplatz): void {
+    const reicht = 0.6 * haus.b + Math.max(haus.vorM + 6, 22);
+    for (let i = Math.floor((haus.x - reicht) / ZELLE_M); i * ZELLE_M < haus.x + reicht; i++) {
+      for (let j = Math.floor((haus.z - reicht) / ZELLE_M); j * ZELLE_M < haus.z + reicht; j++) {
+        legeInZelle(this.zellen, i, j, haus);
+      }
+    }
+  }
+
+  private trifft(x: number, z: number, anteil: number, rand: number, mitVorhof: boolean): boolean {
+    const haeuser = this.zellen.get(zellSchluessel(Math.floor(x / ZELLE_M), Math.floor(z / ZELLE_M)));
+    if (!haeuser) return false;
+    for (const haus of haeuser) {
+      const reicht = anteil * haus.b + rand + (mitVorhof ? haus.vorM : 0);
+      if ((haus.x - x) ** 2 + (haus.z - z) ** 2 < reicht * reicht) return true;
+    }
+    return false;
   }
 
   nah(x: number, z: number, rand: number, mitVorhof = false): boolean {
-    if (this.zellen.size === 0) return false;
-    const ci = Math.floor(x / this.zelleM);
-    const cj = Math.floor(z / this.zelleM);
-    for (let i = ci - 1; i <= ci + 1; i++) {
-      for (let j = cj - 1; j <= cj + 1; j++) {
-        const haeuser = this.zellen.get(zellSchluessel(i, j));
-        if (!haeuser) continue;
-        for (const haus of haeuser) {
-          const reicht = 0.6 * haus.b + rand + (mitVorhof ? haus.vorM : 0);
-          if ((haus.x - x) ** 2 + (haus.z - z) ** 2 < reicht * reicht) return true;
-        }
-      }
-    }
-    return false;
+    return this.trifft(x, z, 0.6, rand, mitVorhof);
+  }
+
+  /** Ob ein Haus dieser Breite hier in einem anderen stünde. */
+  verbaut(x: number, z: number, breite: number): boolean {
+    return this.trifft(x, z, ENGSTER_STAND, ENGSTER_STAND * breite, false);
   }
 }

@@ -10,6 +10,7 @@ import { eines } from "../los";
 import type { Weltmodell } from "../welttypen";
 import type { Bildangabe } from "./bildangabe";
 import { type Bildverzeichnis, verzeichnisVon } from "./bildwahl";
+import { Hausraster } from "./hausraster";
 import { GESPIEGELT, type Kacheloptionen, NADELZELLEN, WIE_GEMALT } from "./kacheldaten";
 import { Kachelgrund } from "./kachelgrund";
 
@@ -23,6 +24,8 @@ export const SALZ = {
   grasdichte: 10,
   hausdichte: 11,
   saum: 12,
+  gehoeft: 13,
+  zeche: 14,
 } as const;
 
 export const ortsZufall = (x: number, z: number, salz: number) =>
@@ -51,9 +54,11 @@ export class Kachelbau extends Kachelgrund {
   readonly land: string;
   readonly klimaVersatz: number;
 
-  readonly baeume: number[][] = [];
-  readonly dreh: number[][] = [];
+  /** nach Bildnummern, mit Lücken */
+  readonly baeume: number[][];
+  readonly dreh: number[][];
   readonly haeuser: Hausplatz[] = [];
+  readonly hausraster = new Hausraster();
   readonly zaeune: number[] = [];
   readonly waldbaeume = new Uint16Array(NADELZELLEN * NADELZELLEN);
   readonly nadelbaeume = new Uint16Array(NADELZELLEN * NADELZELLEN);
@@ -72,6 +77,8 @@ export class Kachelbau extends Kachelgrund {
   ) {
     super(welt, i, j);
     this.bilder = verzeichnisVon(bilder);
+    this.baeume = new Array(bilder.length);
+    this.dreh = new Array(bilder.length);
     const saat = Math.imul(i, 73856093) ^ Math.imul(j, 19349663);
     this.hauptZufall = erzeugeZufall(saat + 99991);
     this.fruchtZufall = erzeugeZufall(saat + 4711);
@@ -105,6 +112,11 @@ export class Kachelbau extends Kachelgrund {
   amWahrzeichen(x: number, z: number, rand: number): boolean {
     for (const w of this.wahrzeichen) if (Math.hypot(w.x - x, w.z - z) < 0.6 * w.b + rand) return true;
     return false;
+  }
+
+  merkeHaus(haus: Hausplatz): void {
+    this.haeuser.push(haus);
+    this.hausraster.trageEin(haus);
   }
 
   stelleAuf(bild: number, x: number, y: number, z: number, groesse: number, ton: number, dreh?: number): void {

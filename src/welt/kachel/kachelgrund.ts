@@ -2,7 +2,9 @@
 import { KACHEL_M, RASTER_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { zonenIndexVon } from "../gleis/zonenindex";
 import { type Feldparzelle, feldParzelle } from "../land/felder";
+import { kaiHoehe } from "../land/kai";
 import { BLOCK_M, istBebaut, istFlur, KLASSE_UNBEKANNT, LANDKLASSE } from "../land/landklassen";
+import { INNENSTADT_AB } from "../land/stadtgrad";
 import { type Strassenrichtung, strassenRichtungVon } from "../strassen/strassenrichtung";
 import type { Vorplatz, Weltmodell } from "../welttypen";
 import { richtungen, zellSchluessel } from "../zellen";
@@ -19,6 +21,10 @@ const KEIN_GLEIS_M = 1e9;
 const GLEIS_GENAU_BIS_M = 19;
 const FLUSSZELLE_M = 20;
 const FLUSSRAND_M = 100;
+/** So nah stehen die Häuser eines Ortes am Wasser, auf dem Kai und an der Böschung. */
+const AM_WASSER_M = { kai: 11, boeschung: 26 };
+/** Weiter reicht weder Flussbett noch Kai. */
+const UFER_BIS_M = 36;
 const ZONE_BIS_M = 900;
 const UM_DEN_ORT = richtungen(8, 0.7854);
 
@@ -35,6 +41,13 @@ function istFlusslos(welt: Weltmodell, x0: number, z0: number): boolean {
   return true;
 }
 
+function reichtInDieInnenstadt(welt: Weltmodell, x0: number, z0: number): boolean {
+  for (let dz = 0; dz < KACHEL_M; dz += ZELLE_M) {
+    for (let dx = 0; dx < KACHEL_M; dx += ZELLE_M) if (welt.stadtGrad(x0 + dx, z0 + dz) > INNENSTADT_AB) return true;
+  }
+  return false;
+}
+
 export class Kachelgrund {
   readonly x0: number;
   readonly z0: number;
@@ -43,8 +56,10 @@ export class Kachelgrund {
   private readonly einheitlich = new Uint8Array(ZELLEN * ZELLEN).fill(GEMISCHT);
   /** ob die Gleissuche in der Kachel irgendetwas finden kann */
   readonly anDerBahn: boolean;
+  readonly hatInnenstadt: boolean;
   private readonly hoehen: Kachelgitter;
   private readonly gleise: Kachelgitter;
+  private readonly ufer: Kachelgitter;
   /** kein Fluss in der Kachel und ringsum */
   private readonly flusslos: boolean;
   private readonly vorplaetze: Vorplatz[];
@@ -63,9 +78,11 @@ export class Kachelgrund {
     const { x0, z0 } = this;
     this.hoehen = new Kachelgitter(x0, z0, (x, z) => welt.hoehe(x, z).h);
     this.gleise = new Kachelgitter(x0, z0, (x, z) => welt.amGleis(x, z).d);
+    this.ufer = new Kachelgitter(x0, z0, (x, z) => -welt.wasserKante(x, z));
     this.flusslos = istFlusslos(welt, x0, z0);
     this.anDerBahn = !G || welt.gleisFerne(x0 + KACHEL_M / 2, z0 + KACHEL_M / 2) < GLEISE_FINDBAR_M;
     this.vorplaetze = welt.NETZ_AN ? welt.netzEmpfang(x0 - 80, z0 - 80, x0 + KACHEL_M + 80, z0 + KACHEL_M + 80) : [];
+    this.hatInnenstadt = reichtInDieInnenstadt(welt, x0, z0);
     if (!G) return;
     const mitte = (zelle: number) => (zelle - RANDZELLEN + 0.5) * ZELLE_M;
     const roh = Uint8Array.from(this.einheitlich, (_, k) => {
@@ -102,7 +119,7 @@ export class Kachelgrund {
 
   /** Nur für Punkte nahe der Kachel. */
   wasser(x: number, z: number): boolean {
-    return this.vorhanden.has(LANDKLASSE.wasser) && this.klasse(x, z) === LANDKLASSE.wasser;
+    return this.vorhanden.has(LANDKLASSE.wasser) && this.klasse(x, z) === LANDKLASSE.wasser && !this.aufDemKai(x, z);
   }
 
   /** Dort steht das Empfangsgebäude. */
@@ -121,7 +138,19 @@ export class Kachelgrund {
 
   /** Der Boden, wie man ihn sieht: Nichts schwebt, und nichts steckt in ihm. */
   hoehe(x: number, z: number): number {
-    return this.hoehen.bei(x, z);
+    return Math.max(this.hoehen.bei(x, z), this.kaiHoehe(x, z));
+  }
+
+  innenstadt(x: number, z: number): boolean {
+    return this.hatInnenstadt && this.welt.stadtGrad(x, z) > INNENSTADT_AB;
+  }
+
+  private kaiHoehe(x: number, z: number): number {
+    return this.hatInnenstadt && this.amUfer(x, z) ? kaiHoehe(this.welt, x, z) : -Infinity;
+  }
+
+  private aufDemKai(x: number, z: number): boolean {
+    return this.kaiHoehe(x, z) > -Infinity;
   }
 
   private fernVonFluessen(x: number, z: number): boolean {
@@ -131,12 +160,23 @@ export class Kachelgrund {
     );
   }
 
-  imFluss(x: number, z: number): boolean {
-    return this.fernVonFluessen(x, z) ? this.wasser(x, z) : this.welt.imFluss(x, z);
+  private amUfer(x: number, z: number): boolean {
+    return !this.fernVonFluessen(x, z) && this.ufer.bei(x, z) < UFER_BIS_M;
   }
 
+  imFluss(x: number, z: number): boolean {
+    return this.amUfer(x, z) ? this.welt.imFluss(x, z) && !this.aufDemKai(x, z) : this.wasser(x, z);
+  }
+
+  /** Die Aue bleibt frei; nur ein Ort rückt ans Ufer. */
   flussHausFrei(x: number, z: number): boolean {
-    return !this.fernVonFluessen(x, z) && this.welt.flussHausFrei(x, z);
+    if (this.fernVonFluessen(x, z)) return false;
+    const zumWasser = this.ufer.bei(x, z);
+    const darfAnsUfer =
+      zumWasser < AM_WASSER_M.boeschung
+        ? zumWasser > AM_WASSER_M.kai && this.aufDemKai(x, z)
+        : istBebaut(this.klasse(x, z));
+    return !darfAnsUfer && this.welt.flussHausFrei(x, z);
   }
 
   parzelle(x: number, z: number): Feldparzelle {

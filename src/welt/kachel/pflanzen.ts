@@ -1,6 +1,8 @@
 // Der einzelne Baum, Strauch oder Grasbüschel: welcher an einen Platz gehört und wie dicht sie dort stehen.
+import type { Baumart } from "../../zeichnen/natur/baumarten/arten";
 import { bestimmeBaumPhase } from "../../zeichnen/natur/baumarten/baumphase";
 import { waehleBaum, waehleStrauch } from "../../zeichnen/natur/baumarten/baumwahl";
+import { VARIANTEN } from "../../zeichnen/natur/baumarten/wuchsformen";
 import type { Landschaftstyp, Standort } from "../../zeichnen/natur/landschaft/landschaftstyp";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { feldbewuchs, ZONENARTEN, type Zonenart } from "../../zeichnen/natur/landschaft/zonen";
@@ -11,6 +13,7 @@ import { istBebaut, LANDKLASSE } from "../land/landklassen";
 import { horstwert, NADELHOELZER, waldfleck } from "../land/wald";
 import { eines } from "../los";
 import { KREUZ, richtungen } from "../zellen";
+import { holePflanzenHoeheM } from "./bildangabe";
 import { naechsteBildVariante } from "./bildwahl";
 import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
 import { NADELZELLEN } from "./kacheldaten";
@@ -81,6 +84,12 @@ function amSeeufer(bau: Kachelbau, x: number, z: number): boolean {
   return false;
 }
 
+const jungwuchsVon = (art: Baumart) =>
+  Math.max(
+    0,
+    VARIANTEN[art].findIndex(({ typ }) => typ === "jungwuchs"),
+  );
+
 function zaehleWaldbaum(bau: Kachelbau, x: number, z: number, nadel: boolean): void {
   const zelle = (m: number) => Math.min(NADELZELLEN - 1, Math.floor((m * NADELZELLEN) / KACHEL_M));
   const k = zelle(z - bau.z0) * NADELZELLEN + zelle(x - bau.x0);
@@ -118,6 +127,31 @@ export function setzeGehoelz(
     if (imWald) zaehleWaldbaum(bau, x, z, nadel);
     return;
   }
+}
+
+/** Ein gepflanzter Baum einer bestimmten Art; ohne Höhe ist er fast ausgewachsen und fehlt bei keiner Dichte. */
+export function setzeBaum(bau: Kachelbau, art: Baumart, x: number, z: number, hoeheM?: number): void {
+  if (hoeheM !== undefined && !bau.dichteErlaubt(x, z, SALZ.baumdichte)) return;
+  if (aufStrasseOderImFluss(bau, x, z, -3) || bau.amWahrzeichen(x, z, 15) || bau.aufVorplatz(x, z)) return;
+  const zufall = ortsZufall(x, z, SALZ.gehoelz);
+  const { pflanzen, varianten, liste } = bau.bilder;
+  const phase = bestimmeBaumPhase(
+    art,
+    bau.opt.tag,
+    Math.floor(zufall() * 1e6),
+    bau.wuchshoehe(x, z) + bau.klimaVersatz,
+  );
+  const soll = hoeheM ?? Math.min(0.8 * holePflanzenHoeheM(art, 0), waldmantelM(bau.gleisM(x, z)));
+  const bild = naechsteBildVariante(
+    pflanzen,
+    false,
+    art,
+    hoeheM === undefined ? 0 : jungwuchsVon(art),
+    phase,
+    soll,
+    varianten,
+  );
+  if (bild) bau.stelle(bild.k, x, z, (soll / liste[bild.k].h) * (0.85 + 0.15 * zufall()), 0.92 + 0.12 * zufall());
 }
 
 export function setzeBodenbewuchs(

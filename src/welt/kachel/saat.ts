@@ -1,10 +1,9 @@
 // Die Pflanzen auf den Äckern an der Bahn, in Reihen. Weiter draußen färbt nur noch der Boden.
-import { type Anbaugebiet, anbaugebietVon, waehleFeldfrucht } from "../../zeichnen/natur/feld/anbau";
+import { type Anbaugebiet, anbauDesLandes, waehleFeldfrucht } from "../../zeichnen/natur/feld/anbau";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { type Feldparzelle, gleichesFeld } from "../land/felder";
 import { istFlur, LANDKLASSE } from "../land/landklassen";
 import { ACHTEL, KREUZ } from "../zellen";
-import { Hausraster } from "./hausraster";
 import type { Kachelbau } from "./kachelbau";
 import { GESPIEGELT, WIE_GEMALT } from "./kacheldaten";
 
@@ -18,17 +17,29 @@ const RAIN_M = 1.3;
 const IN_DAEMMEN = 1;
 /** Kein Punkt eines Blocks ist weiter von dessen Mitte. */
 const BLOCK_HALB_M = 14;
+const UM_DEN_BLOCK = [-45, 0, 45].flatMap((dx) => [-45, 0, 45].map((dz) => [dx, dz]));
+
+/** Zellen von einem halben Meter je Kachelkante, und eine für das Runden. */
+const PLAETZE = 2 * KACHEL_M + 1;
+
+/** Was für ein ganzes Feld gilt. */
+interface Saat {
+  feld: Feldparzelle;
+  /** fehlt, wenn hier nichts wächst */
+  bild: number | undefined;
+  inDaemmen: boolean;
+}
 
 class Saemann {
   private readonly gebiet: Anbaugebiet;
-  private readonly haeuser: Hausraster;
   private readonly hatBoegen: boolean;
   private readonly hatMauern: boolean;
-  private readonly belegt = new Set<number>();
+  /** ein Bit je Platz */
+  private readonly belegt = new Uint8Array(Math.ceil((PLAETZE * PLAETZE) / 8));
+  private letzte: Saat | undefined;
 
   constructor(private readonly bau: Kachelbau) {
-    this.gebiet = bau.opt.anbaugebiet ?? anbaugebietVon(bau.land, bau.region);
-    this.haeuser = new Hausraster(bau.haeuser, 50);
+    this.gebiet = bau.opt.anbaugebiet ?? anbauDesLandes(bau.land, bau.region);
     const { welt, x0, z0 } = bau;
     this.hatBoegen = welt.boegenNah(x0 + KACHEL_M / 2, z0 + KACHEL_M / 2, KACHEL_M).length > 0;
     this.hatMauern = welt.netzIn(x0 - 60, z0 - 60, x0 + KACHEL_M + 60, z0 + KACHEL_M + 60).some(welt.zweiGleiseAn);
@@ -57,41 +68,42 @@ class Saemann {
   private kannTragen(x: number, z: number): boolean {
     const { bau } = this;
     const G = bau.welt.G!;
-    const klassen = [-45, 0, 45].flatMap((dx) => [-45, 0, 45].map((dz) => G.klasseRoh(x + dx, z + dz)));
-    if (!klassen.some(istFlur)) return false;
+    if (!UM_DEN_BLOCK.some(([dx, dz]) => istFlur(G.klasseRoh(x + dx, z + dz)))) return false;
+    const traegt = (feld: Feldparzelle) => this.saatAuf(feld).bild !== undefined;
     const feld = bau.parzelle(x, z);
-    if (feld.rand < BLOCK_HALB_M) return true;
-    const klasse = klassen.includes(LANDKLASSE.acker) ? LANDKLASSE.acker : LANDKLASSE.wiese;
-    return this.bildFuer(feld) !== undefined && this.bestellt(klasse, feld);
+    if (traegt(feld)) return true;
+    return feld.rand < BLOCK_HALB_M && UM_DEN_BLOCK.some(([dx, dz]) => traegt(bau.parzelle(x + dx / 5, z + dz / 5)));
   }
 
-  private bildFuer({ art }: Feldparzelle): number | undefined {
-    return this.bau.bilder.frucht(waehleFeldfrucht(this.gebiet, art));
-  }
-
-  private bestellt(klasse: number, feld: Feldparzelle): boolean {
-    return this.bau.flurklasse(klasse, feld) === LANDKLASSE.acker && !this.bau.imOrtsgebiet(feld.mx, feld.mz);
+  /** Nachbarn liegen fast immer im selben Feld. */
+  private saatAuf(feld: Feldparzelle): Saat {
+    const { bau, letzte } = this;
+    if (letzte?.feld.mx === feld.mx && letzte.feld.mz === feld.mz) return letzte;
+    const frucht = waehleFeldfrucht(this.gebiet, feld.art);
+    const bestellt = bau.flurklasse(LANDKLASSE.acker, feld) === LANDKLASSE.acker && !bau.imOrtsgebiet(feld.mx, feld.mz);
+    const bild = bestellt ? bau.bilder.frucht(frucht) : undefined;
+    return (this.letzte = { feld, bild, inDaemmen: bau.opt.muster[frucht] === IN_DAEMMEN });
   }
 
   /** Rückt den Punkt auf seine Reihe; mit dem Abstand vom Gleis bleiben Reihen aus. */
   private saee(px: number, pz: number, gleisM: number): void {
     const { bau } = this;
     const feld = bau.parzelle(px, pz);
-    const inDaemmen = bau.opt.muster[waehleFeldfrucht(this.gebiet, feld.art)] === IN_DAEMMEN;
+    const { bild, inDaemmen } = this.saatAuf(feld);
+    if (bild === undefined) return;
     const reihenM = SAATREIHE_M / (inDaemmen ? 2 : 3);
     const jede = gleisM < 100 ? 1 : gleisM < 300 || inDaemmen ? 2 : 3;
     const reihe = Math.round(feld.ry / reihenM);
     if (reihe % jede !== 0) return;
     const quer = reihe * reihenM - feld.ry;
     const laengs = Math.round(feld.rx / SAATREIHE_M) * SAATREIHE_M - feld.rx;
-    const cos = Math.cos(feld.winkel);
-    const sin = Math.sin(feld.winkel);
+    const { cos, sin } = feld.gewann;
     const x = px + cos * laengs - sin * quer;
     const z = pz + sin * laengs + cos * quer;
-    const platz = Math.round(2 * (x - bau.x0)) * 1024 + Math.round(2 * (z - bau.z0));
-    if (!bau.drin(x, z) || this.belegt.has(platz)) return;
-    this.belegt.add(platz);
-    this.pflanze(x, z, feld, gleisM);
+    const platz = Math.round(2 * (x - bau.x0)) * PLAETZE + Math.round(2 * (z - bau.z0));
+    if (!bau.drin(x, z) || this.belegt[platz >> 3] & (1 << (platz & 7))) return;
+    this.belegt[platz >> 3] |= 1 << (platz & 7);
+    this.pflanze(x, z, feld, bild, gleisM);
   }
 
   private imFeld(x: number, z: number, feld: Feldparzelle): boolean {
@@ -99,11 +111,10 @@ class Saemann {
     return gleichesFeld(hier, feld) && hier.rand >= RAIN_M;
   }
 
-  private pflanze(x: number, z: number, feld: Feldparzelle, gleisM: number): void {
+  private pflanze(x: number, z: number, feld: Feldparzelle, bild: number, gleisM: number): void {
     const { bau } = this;
     const { welt, fruchtZufall } = bau;
-    const bild = this.bildFuer(feld);
-    if (bild === undefined || !this.bestellt(bau.klasse(x, z), feld)) return;
+    if (bau.flurklasse(bau.klasse(x, z), feld) !== LANDKLASSE.acker) return;
     // Das Rücken verschiebt um weniger als 2 m.
     if (feld.rand < 5.1) {
       if (!this.imFeld(x, z, feld)) return;
@@ -112,7 +123,7 @@ class Saemann {
     }
     if (gleisM < AB_GLEIS_M + 2 && bau.gleisM(x, z) < AB_GLEIS_M) return;
     for (const [dx, dz] of KREUZ) if (!istFlur(bau.klasse(x + 12 * dx, z + 12 * dz))) return;
-    if (this.haeuser.nah(x, z, 6, true) || bau.imFluss(x, z) || welt.strasseNah(x, z, 1.5)) return;
+    if (bau.hausraster.nah(x, z, 6, true) || bau.imFluss(x, z) || welt.strasseNah(x, z, 1.5)) return;
     const h = bau.hoehe(x, z);
     if (gleisM < 60 && (this.anDerKante(x, z, h) || this.amBauwerk(x, z))) return;
     const groesse = 0.97 + 0.08 * fruchtZufall();
@@ -142,7 +153,12 @@ class Saemann {
 
 export function* saeeFelder(bau: Kachelbau): Generator<void> {
   const { bilder, x0, z0 } = bau;
-  if (!bau.kennt(istFlur) || bilder.vonArt("frucht").every((k) => bilder.liste[k].leer)) return;
+  if (
+    !bau.anDerBahn ||
+    !bau.kennt((klasse) => klasse === LANDKLASSE.acker) ||
+    bilder.vonArt("frucht").every((k) => bilder.liste[k].leer)
+  )
+    return;
   const saemann = new Saemann(bau);
   for (let dz = 0; dz < KACHEL_M; dz += BLOCK_M) {
     yield;

@@ -1,6 +1,7 @@
 // Was längs der Straßen steht: Häuser in bis zu drei Reihen, Laternen, Brunnen, Fuhrwerke und Leute.
 import { STRASSENDINGE } from "../../zeichnen/natur/landschaft/strassendinge";
 import { istBebaut, LANDKLASSE } from "../land/landklassen";
+import { INNENSTADT_AB, STADT_AB } from "../land/stadtgrad";
 import { eines, ziehe } from "../los";
 import { abstandZwischen } from "../strassen/polylinie";
 import { BELAG } from "../strassen/strassenzug";
@@ -8,6 +9,8 @@ import type { Baumeister } from "./baumeister";
 import { type Kachelbau, SALZ } from "./kachelbau";
 
 const OFFENES_ENDE_M = 40;
+/** So weit vom Bordstein hat auch das breiteste seine Mitte, ohne auf dem Gehweg zu stehen. */
+const MIETSHAUS_AB_BORD_M = 11;
 const PASSANTEN = {
   werk: ["herr", "bauer"],
   stadt: ["herr", "dame", "kind", "dame"],
@@ -26,16 +29,19 @@ interface Strassenplatz {
 function bebaue(bau: Kachelbau, meister: Baumeister, platz: Strassenplatz, groesse: number, grad: number): void {
   const { hauptZufall } = bau;
   const { ux, uz, halb } = platz;
-  for (let reihe = 0; reihe < (grad < 0.5 ? 2 : 3); reihe++) {
+  // In der Innenstadt stehen hinter der ersten Reihe die Blöcke.
+  const geschlossen = grad > INNENSTADT_AB;
+  for (let reihe = 0; reihe < (geschlossen ? 1 : grad < 0.5 ? 2 : 3); reihe++) {
     for (const seite of [-1, 1]) {
       if (reihe > 0 && hauptZufall() > 0.55 + 0.45 * grad) continue;
-      const abstand = halb + 3 - 1.5 * grad + 0.3 * groesse + reihe * (0.6 * groesse + 6 - 3 * grad);
+      const zurMitte = geschlossen ? MIETSHAUS_AB_BORD_M : 3 - 1.5 * grad + 0.3 * groesse;
+      const abstand = halb + zurMitte + reihe * (0.6 * groesse + 6 - 3 * grad);
       const x = platz.x - uz * seite * abstand;
       const z = platz.z + ux * seite * abstand;
       const klasse = bau.klasse(x, z);
       if (!istBebaut(klasse)) continue;
       if (hauptZufall() >= Math.max(1.2 * grad, 0.35 + 0.65 * Math.exp(-bau.welt.kernAbstand(x, z) / 450))) continue;
-      if (bau.gleisM(x, z) < 9 || !bau.dichteErlaubt(x, z, SALZ.hausdichte)) continue;
+      if (bau.gleisM(x, z) < 9 || (!geschlossen && !bau.dichteErlaubt(x, z, SALZ.hausdichte))) continue;
       meister.setzeOrtshaus("yes", groesse, klasse, x, z, {
         winkel: Math.atan2(uz, ux) + 0.3 * (hauptZufall() - 0.5),
         blick: [uz * seite, -ux * seite],
@@ -61,7 +67,7 @@ export function* baueStrassenhaeuser(
       luecke -= laenge;
       if (laenge === 0 || luecke > 0) continue;
       const [x, z] = punkte[k];
-      const grad = welt.stadtGrad(x, z);
+      const grad = welt.bauGrad(x, z);
       const groesse = hauptZufall() < 0.2 ? 7 + 3 * hauptZufall() : 10 + 8 * hauptZufall();
       luecke = groesse * (grad > 0.4 ? 0.82 : 1) + (1 - grad) * (1.5 + 3 * hauptZufall());
       if (!bau.drin(x, z)) continue;
@@ -80,7 +86,7 @@ function moebliere(bau: Kachelbau, platz: Strassenplatz): void {
   const klasse = bau.klasse(x, z);
   const gleisM = istBebaut(klasse) ? bau.gleisM(x, z) : 0;
   if (gleisM < 6) return;
-  const zumKern = bau.welt.kernAbstand(x, z);
+  const zumKern = bau.welt.bauGrad(x, z) > STADT_AB ? 0 : bau.welt.kernAbstand(x, z);
   const viertel = (stadtBisM: number) => (klasse === LANDKLASSE.werk ? "werk" : zumKern < stadtBisM ? "stadt" : "dorf");
   bau.setzeDing(ziehe(STRASSENDINGE[viertel(200)], hauptZufall()) ?? "", x, z);
   if (hauptZufall() < 0.18 && zumKern < 400 && gleisM > 40) {

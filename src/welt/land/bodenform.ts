@@ -157,8 +157,8 @@ export class Bodenform {
       u = d;
       bogen = anderer;
     }
-    const unten = bogen && this.register.hole(bogen.unten);
-    const oben = bogen && this.register.hole(bogen.oben);
+    const unten = bogen && this.register.holeNetzstueck(bogen.unten);
+    const oben = bogen && this.register.holeNetzstueck(bogen.oben);
     if (!bogen || !unten || !oben) return damm;
     const dx = x - bogen.x;
     const dz = z - bogen.z;

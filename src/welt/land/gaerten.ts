@@ -1,22 +1,29 @@
 // Die Gärten und Höfe der Orte: Rechtecke im Gewann. Der Bodenshader teilt genauso, darum steht der Kohl im Beet.
 import { hashZ } from "../zellen";
+import { INNENSTADT_AB } from "./stadtgrad";
 
 export const GARTEN = {
   langM: 13.2,
   tiefM: 9.9,
   reiheM: 1.1,
-  /** Lose darunter sind Beete, Lose über `hofAb` Höfe; in der Stadt beginnen die Höfe früher. */
+  /** Lose darunter sind Beete, Lose über `hofAb` Höfe; beides sinkt mit dem Stadtgrad. */
   beetBis: 0.42,
+  beetInDerStadt: 0.84,
   hofAb: 0.88,
-  hofInDerStadt: 0.26,
+  hofInDerStadt: 0.7,
+  /** In der Innenstadt ist jede so vielte Zeile und Spalte eine Gasse; dazwischen liegt ein Häuserblock. */
+  gasseAlle: 7,
 } as const;
 
-export type Gartenart = "beet" | "rasen" | "hof";
+export type Gartenart = "beet" | "rasen" | "hof" | "gasse";
 
 /** Das Los des Gartens (a, b) im Gewann der Zelle (ci, cj). */
 export const gartenlos = (ci: number, cj: number, a: number, b: number): number => hashZ(a + 31 * ci, b + 31 * cj);
 
-export function gartenart(los: number, stadtGrad: number): Gartenart {
-  if (los < GARTEN.beetBis) return "beet";
-  return los > GARTEN.hofAb - GARTEN.hofInDerStadt * stadtGrad ? "hof" : "rasen";
+export const istGasse = (nummer: number): boolean => nummer % GARTEN.gasseAlle === 0;
+
+export function gartenart(los: number, a: number, b: number, grad: number): Gartenart {
+  if (grad > INNENSTADT_AB && (istGasse(a) || istGasse(b))) return "gasse";
+  if (los < GARTEN.beetBis - GARTEN.beetInDerStadt * grad) return "beet";
+  return los > GARTEN.hofAb - GARTEN.hofInDerStadt * grad ? "hof" : "rasen";
 }

@@ -20,6 +20,9 @@ export const KACHEL_PUNKTE = KACHEL_MASCHEN + 1;
 const MIT_RAND = KACHEL_PUNKTE + 2;
 const OFFENES_WASSER_AB_M = 12;
 
+/** Im Ort reichen Gärten und Pflaster bis an die Böschung. */
+const UFERWIESE_IM_ORT_M = 20;
+
 const LICHTUNG_AB_M = 10;
 const LICHTUNG_BIS_M = 22;
 
@@ -169,6 +172,7 @@ export function* erzeugeLandkachel(welt: Weltmodell, i: number, j: number, stufe
       const wipfel = klassen[m] === LANDKLASSE.wald && gleise[k] > 30 && kanten[k] < -6;
       if (klassen[m] === LANDKLASSE.werk) marken[k] |= MARKE.werk;
       if (klassen[m] === LANDKLASSE.reben) marken[k] |= MARKE.reben;
+      if (werte[3] > 0 && kanten[k] < -UFERWIESE_IM_ORT_M) marken[k] &= ~MARKE.ufersaum;
       // Neben dem Gleis ist der Wald gerodet.
       if (gleise[k] < LICHTUNG_BIS_M) werte[0] *= glatt(LICHTUNG_AB_M, LICHTUNG_BIS_M, gleise[k]);
       schreibeEcke(ecken, k, {
@@ -178,7 +182,7 @@ export function* erzeugeLandkachel(welt: Weltmodell, i: number, j: number, stufe
         land: werte,
         nx: -gx / l,
         nz: -gz / l,
-        stadtGrad: werte[3] > 0 ? welt.stadtGrad(x, z) : 0,
+        stadtGrad: werte[3] > 0 ? welt.bauGrad(x, z) : 0,
         wipfelM: wipfel ? WIPFEL_M * (0.6 + 0.6 * streu(Math.round(x), Math.round(z), 5)) : 0,
         marken: marken[k],
       });

@@ -5,6 +5,7 @@ import type { Punkt } from "../gegend/projektion";
 import { glaettePolylinie } from "../strassen/polylinie";
 import type { Landschaftslauf, Netzpunkte } from "../welttypen";
 import { RUNDUM, streuwert } from "../zellen";
+import { hofplaetze, istGerodet, type Rodungsplatz } from "./rodungen";
 
 export const BLOCK_M = 2000;
 export const BLOCK_ZELLEN = 40;
@@ -223,12 +224,10 @@ export interface Landquelle {
 }
 
 const REIHE = BLOCK_ZELLEN + 2;
+const WALDRAND_M = 220;
 
-interface Zelle {
-  x: number;
-  z: number;
-  hoehe: number;
-  steigung: number;
+interface Zelle extends Rodungsplatz {
+  gerodet: boolean;
   /** Anteil des Gefälles nach Süden */
   suedhang: number;
   U: number;
@@ -246,7 +245,8 @@ function ferneKlasse(gegend: Gegend, { x, z, hoehe, steigung, U }: Zelle): numbe
 
 function waldanteil(gegend: Gegend, zelle: Zelle, zone: string, hang: string, gleisM: number): number {
   const { x, z, hoehe, steigung, O } = zelle;
-  const dichte = gegend.wald(x, z);
+  // Verschoben gelesen verliert die Waldkarte ihre Ecken.
+  const dichte = gegend.wald(x + WALDRAND_M * (zelle.U - 0.5), z + WALDRAND_M * (wertRauschen(x / 150, z / 150) - 0.5));
   if (dichte !== 255) return dichte / 3;
   if ((zone === "wald_dicht" || zone === "nadelwald" || zone === "waldrand") && gleisM < 1500 + 800 * O) return 0.9;
   if ((hang === "bewaldet" || hang === "talflanke") && steigung > 0.2 && gleisM > 120) return 0.85;
@@ -256,7 +256,7 @@ function waldanteil(gegend: Gegend, zelle: Zelle, zone: string, hang: string, gl
 
 function istWald(gegend: Gegend, zelle: Zelle, zone: string, hang: string, gleisM: number): boolean {
   const { x, z, hoehe, steigung, U } = zelle;
-  if (gleisM < 14) return false;
+  if (gleisM < 14 || zelle.gerodet) return false;
   const anteil = waldanteil(gegend, zelle, zone, hang, gleisM);
   if (anteil <= 0) return false;
   const almwiesen = hoehe > 800 && steigung > 0.15 ? 0.33 * Math.min(1, (hoehe - 800) / 300) : 0;
@@ -407,6 +407,31 @@ export function amSee(gegend: Gegend, x: number, z: number, weit: number): boole
   });
 }
 
+/** Die Zellen eines Blocks, Zeile für Zeile; `hoehen` hat ringsum eine Zelle mehr. */
+function vermesseZellen(gegend: Gegend, x0: number, z0: number, hoehen: Float32Array, gleisM: Float32Array): Zelle[] {
+  const orte = orteNahe(gegend, x0, z0);
+  const zellen = Array.from(gleisM, (_, index): Zelle => {
+    const r = Math.floor(index / BLOCK_ZELLEN);
+    const c = index % BLOCK_ZELLEN;
+    const x = x0 + (c + 0.5) * ZELLE_M;
+    const z = z0 + (r + 0.5) * ZELLE_M;
+    const k = (r + 1) * REIHE + c + 1;
+    const ax = (hoehen[k + 1] - hoehen[k - 1]) / (2 * ZELLE_M);
+    const az = (hoehen[k + REIHE] - hoehen[k - REIHE]) / (2 * ZELLE_M);
+    const steigung = Math.hypot(ax, az);
+    const U = wertRauschen(x / 130 + 7, z / 130 + 3);
+    const O = wertRauschen(x / 400, z / 400);
+    let zumOrt = Infinity;
+    for (const ort of orte)
+      zumOrt = Math.min(zumOrt, Math.hypot(ort[0] - x, ort[1] - z) - ortRadius(ort) * (0.7 + 0.6 * U));
+    const suedhang = -az / (steigung || 1);
+    return { x, z, hoehe: hoehen[k], steigung, suedhang, U, O, zumOrt, gleisM: gleisM[index], gerodet: false };
+  });
+  const hoefe = hofplaetze(gegend, zellen);
+  for (const zelle of zellen) zelle.gerodet = istGerodet(gegend, zelle, hoefe);
+  return zellen;
+}
+
 /** Das Raster des Blocks (bi, bj), Zeile für Zeile nach Süden. Gerechnet wird mit dem, was geladen ist. */
 export function klassenRechnen({ gegend, punkte, teile }: Landquelle, bi: number, bj: number): Uint8Array {
   const beginn = performance.now();
@@ -427,18 +452,8 @@ export function klassenRechnen({ gegend, punkte, teile }: Landquelle, bi: number
       hoehen[r * REIHE + c] = gegend.hoehe(x0 + (c - 0.5) * ZELLE_M, z0 + (r - 0.5) * ZELLE_M);
     }
   }
-  for (let index = 0; index < klassen.length; index++) {
-    const r = Math.floor(index / BLOCK_ZELLEN);
-    const c = index % BLOCK_ZELLEN;
-    const x = x0 + (c + 0.5) * ZELLE_M;
-    const z = z0 + (r + 0.5) * ZELLE_M;
-    const k = (r + 1) * REIHE + c + 1;
-    const ax = (hoehen[k + 1] - hoehen[k - 1]) / (2 * ZELLE_M);
-    const az = (hoehen[k + REIHE] - hoehen[k - REIHE]) / (2 * ZELLE_M);
-    const steigung = Math.hypot(ax, az);
-    const U = wertRauschen(x / 130 + 7, z / 130 + 3);
-    const O = wertRauschen(x / 400, z / 400);
-    const zelle: Zelle = { x, z, hoehe: hoehen[k], steigung, suedhang: -az / (steigung || 1), U, O };
+  for (const [index, zelle] of vermesseZellen(gegend, x0, z0, hoehen, abstand).entries()) {
+    const { x, z, steigung, U } = zelle;
     const nah = punkt[index] >= 0 && abstand[index] <= GLEIS_NAH_M;
     const wasser = gegend.wasser(x, z);
     if (!nah && wasser !== 255 && wasser >= 2) {
@@ -450,12 +465,7 @@ export function klassenRechnen({ gegend, punkte, teile }: Landquelle, bi: number
       : ferneKlasse(gegend, zelle);
     if (klasse === LANDKLASSE.wiese && zelle.hoehe > 1700 && steigung > 0.6) klasse = LANDKLASSE.geroell;
     const besiedelbar = klasse <= 2 || (nah && klasse === LANDKLASSE.reben);
-    if (besiedelbar && steigung < 0.35) {
-      const imOrt = orteNahe(gegend, x, z).some(
-        (ort) => Math.hypot(ort[0] - x, ort[1] - z) < ortRadius(ort) * (0.7 + 0.6 * U),
-      );
-      if (imOrt) klasse = LANDKLASSE.ort;
-    }
+    if (besiedelbar && steigung < 0.35 && zelle.zumOrt < 0) klasse = LANDKLASSE.ort;
     klasse = bergsturzKlasse(gegend, x, z, zelle.hoehe, klasse);
     const amUfer =
       nah &&

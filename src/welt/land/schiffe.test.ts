@@ -2,7 +2,7 @@ import { expect, it } from "vitest";
 import type { Gegend } from "../gegend/gegend";
 import { inEinemZug } from "../scheiben";
 import type { Gleisnaehe } from "../welttypen";
-import { sucheFeldschiff } from "./schiffe";
+import { sucheFeldschiffe } from "./schiffe";
 
 const WASSER = { hoehe: 434, km2: 114, gleisM: 900, tiefe: 0, breite: Infinity };
 
@@ -16,7 +16,7 @@ function schiffe(anders: Partial<typeof WASSER>) {
     fluesse: [{ p: [0, 9000].map((z) => [1000, z]) }],
   } as unknown as Gegend;
   const welt = { flussBett: () => (tiefe ? { t: tiefe, s: 70 } : null), amGleis: () => ({ d: gleisM }) as Gleisnaehe };
-  return Array.from({ length: 60 }, (_, bj) => inEinemZug(sucheFeldschiff(welt, gegend, 0, bj)) ?? []).flat();
+  return Array.from({ length: 60 }, (_, bj) => inEinemZug(sucheFeldschiffe(welt, gegend, 0, bj))).flat();
 }
 
 it.each([
@@ -26,9 +26,16 @@ it.each([
   [{ breite: 140 }, "dampfschwalbe fischerboot mietboot nauen segelkutter"],
   [{ hoehe: 0 }, "fischerboot salondampfer segelkutter"],
   [{ tiefe: 3, breite: 80 }, "fischerboot mietboot"],
+  [{ tiefe: 3 }, "dampfschwalbe nauen"],
+  [{ tiefe: 3, gleisM: 20 }, "fischerboot mietboot"],
   [{ tiefe: 1 }, ""],
 ])("legt auf %j nur: %s", (wasser, arten) => {
   expect([...new Set(schiffe(wasser).map(({ art }) => art))].sort().join(" ")).toBe(arten);
+});
+
+it("belebt nur große Wasser mit mehr als einem Schiff je Block", () => {
+  const jeBlock = [{ km2: 3 }, { tiefe: 3, breite: 80 }, {}].map((wasser) => Math.ceil(schiffe(wasser).length / 60));
+  expect(jeBlock).toEqual([1, 1, 8]);
 });
 
 it("legt ein Boot auf dem Fluss in seinen Lauf und auf seinen Spiegel", () => {

@@ -25,7 +25,7 @@ function taugt(welt: Weltmodell, x: number, z: number): boolean {
 }
 
 function alsZug(welt: Weltmodell, p: Punkt[], o: Strassenzug["o"]): Strassenzug {
-  const stadt = welt.stadtGrad(...p[p.length >> 1]) > PFLASTER_AB_GRAD;
+  const stadt = welt.bauGrad(...p[p.length >> 1]) > PFLASTER_AB_GRAD;
   return stadt
     ? { b: STRASSENBREITE_M.stadt, belag: BELAG.pflaster, p, o }
     : { b: STRASSENBREITE_M.dorf, belag: BELAG.schotter, p, o };
@@ -34,7 +34,7 @@ function alsZug(welt: Weltmodell, p: Punkt[], o: Strassenzug["o"]): Strassenzug 
 /** Sie endet, wo der Ort aufhört oder ein anderes Gleis näher kommt. */
 function querstrasse(welt: Weltmodell, [x0, z0]: Punkt, [dx, dz]: Punkt): Strassenzug[] {
   const p: Punkt[] = [[x0, z0]];
-  for (let m = SCHRITT_M; m <= QUER_BIS_M * (0.4 + 0.6 * welt.stadtGrad(x0, z0)); m += SCHRITT_M) {
+  for (let m = SCHRITT_M; m <= QUER_BIS_M * (0.4 + 0.6 * welt.bauGrad(x0, z0)); m += SCHRITT_M) {
     const [x, z] = [x0 + dx * m, z0 + dz * m];
     if (!taugt(welt, x, z) || welt.amGleis(x, z).d < NEBEN_DEM_GLEIS_M + Math.min(m, 80) / 2) break;
     p.push([x, z]);
@@ -68,7 +68,7 @@ function laengsDer(welt: Weltmodell, linie: Gleislinie, seite: number, [x0, z0, 
     }
     const gleis = welt.amGleis(x, z);
     const begleitet = gleis.sp?.x === X && gleis.d > NEBEN_DEM_GLEIS_M - 6 && !gleis.tu;
-    if (!begleitet || !taugt(welt, x, z) || (seite !== dorfseite && welt.stadtGrad(x, z) < BEIDSEITS_AB_GRAD)) {
+    if (!begleitet || !taugt(welt, x, z) || (seite !== dorfseite && welt.bauGrad(x, z) < BEIDSEITS_AB_GRAD)) {
       schliesse(1);
       continue;
     }

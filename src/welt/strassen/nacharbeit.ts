@@ -124,7 +124,9 @@ function merkeFeste(zug: Strassenzug): Strassenzug {
 /** Wer keinen Weg um den Bahnsteig fand, endet vor ihm und geht dahinter weiter. */
 export function teileAmBahnsteig(zug: Strassenzug, amBahnsteig: (x: number, z: number) => boolean): Strassenzug[] {
   const punkte = verdichte(zug.p, BAHNSTEIG_PROBE_M);
-  if (zug.br || !punkte.some((punkt) => amBahnsteig(...punkt))) return [zug];
+  if (!punkte.some((punkt) => amBahnsteig(...punkt))) return [zug];
+  // Eine halbe Brücke führte ins Wasser.
+  if (zug.br) return [];
   const teile: Punkt[][] = [[]];
   for (const punkt of punkte) {
     if (amBahnsteig(...punkt)) teile.push([]);

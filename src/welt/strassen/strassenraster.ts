@@ -16,8 +16,8 @@ const ENTFERNT: Strassenzug = { b: 0, p: [], belag: BELAG.feldweg, o: [0, 0] };
 
 const schluesselBei = ([x, z]: Punkt, weite: number) => zellSchluessel(Math.floor(x / weite), Math.floor(z / weite));
 
-const rundenFuer = ({ b, belag }: Strassenzug) =>
-  b >= STRASSENBREITE_M.haupt ? 30 : belag === BELAG.pflaster ? 16 : 6;
+const rundenFuer = ({ b, belag, kai }: Strassenzug) =>
+  kai ? 0 : b >= STRASSENBREITE_M.haupt ? 30 : belag === BELAG.pflaster ? 16 : 6;
 
 /** Nach einem Streckenwechsel bekommt das neue Weltmodell dieselben Straßen noch einmal. */
 const geglaettet = new WeakMap<Strassenzug, Punkt[]>();

@@ -11,11 +11,13 @@ export interface Strassenzug {
   o: [anfang: 0 | 1, ende: 0 | 1];
   /** Brückenfeld über Wasser: genau zwei Punkte */
   br?: true;
+  /** Eine Uferstraße auf ihrem Kai: 1, wenn das Wasser rechts liegt. */
+  kai?: 1 | -1;
   /** Punkte an Bahnübergängen, die beim Glätten liegen bleiben */
   f?: number[];
 }
 
-export const STRASSENBREITE_M = { haupt: 5.5, stadt: 5, dorf: 4.2, feldweg: 3 } as const;
+export const STRASSENBREITE_M = { kai: 8, haupt: 5.5, stadt: 5, dorf: 4.2, feldweg: 3 } as const;
 export const BELAG = { pflaster: 0, schotter: 1, feldweg: 2 } as const;
 
 /** Die Straßen eines Blocks von 2000 m heißen sein Feld. */

@@ -21,6 +21,14 @@ export function stelleWartendeBilder(): void {
   if (bildstand.bilderDa) for (const bilder of warten) bilder.zeige(bilder.liste);
 }
 
+/** Bilder, die stehen, bis ihr Abschnitt abgerissen wird. */
+export function stelleBisZumAbriss(liste: readonly Bahnbild[], beimAbriss: (() => void)[]): void {
+  if (liste.length === 0) return;
+  const bilder = new Bahnbilder();
+  bilder.zeige(liste);
+  beimAbriss.push(() => bilder.gibFrei());
+}
+
 export class Bahnbilder {
   liste: readonly Bahnbild[] = [];
   private plaetze: Bildplaetze | undefined;

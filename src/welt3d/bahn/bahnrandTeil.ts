@@ -10,6 +10,7 @@ import { blickziel } from "../kamera/blick";
 import { prellboecke, welt3dWartende } from "../spielpost";
 import type { Takt } from "../takt";
 import { bohlenStoff } from "../uebergang/baueUebergang";
+import { setzeBauumgebung } from "../uebergang/bauumgebung";
 import { bewegeSchranken, schranken } from "../uebergang/schranken";
 import { gegendDaten, weltModell3d } from "../weltstand";
 import type { Weltteil } from "../weltteil";
@@ -30,13 +31,13 @@ const steht = (ort: string) => weltModell3d.netzStueck(ersterAbschnitt(ort) ?? "
 
 function pflege({ ms }: Takt): void {
   const { x, z } = blickziel;
-  if (gegendDaten) schiffe.arbeite(x, z, gegendDaten);
+  if (gegendDaten && weltModell3d.NETZ_AN) schiffe.arbeite(x, z, gegendDaten);
   if (ms - gepflegtMs < PFLEGE_MS) return;
   gepflegtMs = ms;
   stelleWartendeBilder();
   signale.plane(x, z, gegendDaten);
   boecke.plane(prellboecke, gegendDaten);
-  pflegeBahnsteigLeute(x, z, steht);
+  pflegeBahnsteigLeute(x, z, bestimmeZugS(), steht);
 }
 
 export const bahnrandTeil: Weltteil = {
@@ -47,8 +48,10 @@ export const bahnrandTeil: Weltteil = {
     Object.assign(globalThis, { welt3dWartende, welt3dSteige: netzSteige });
   },
   wechsle({ gleicheWelt }) {
+    setzeBauumgebung(weltModell3d);
+    // Ohne Netz hängen die Leute an den Metern der alten Strecke.
+    if (!gleicheWelt || !weltModell3d.NETZ_AN) raeumeBahnsteige();
     if (gleicheWelt) return;
-    raeumeBahnsteige();
     schiffe.raeume(0, 0, true);
   },
   schritte: {

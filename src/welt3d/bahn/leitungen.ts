@@ -1,72 +1,69 @@
 // Was über einem Abschnitt hängt: der Telegraf oder, wo Strom fließt oder gebaut wird, die Fahrleitung. Ändert sich
 // das, entstehen nur die Leitungen neu, und das Gleis bleibt liegen.
 import { Group } from "three";
-import { planeInScheiben, vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan";
-import { holeFahrleitungsAtlas } from "../fahrleitung/atlas";
+import { vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan";
 import { baueFahrleitung } from "../fahrleitung/baueFahrleitung";
 import { vergissFahrdraht } from "../fahrleitung/fahrdraht";
 import { fahrleitungskontext } from "../fahrleitung/kontext";
-import { mitNetzstueckGeometrie } from "../gleis/aufLinie";
+import { scheibenAuf } from "../gleis/aufLinie";
+import type { Bauplatz } from "../gleis/bauplatz";
 import { entferneGruppe } from "../gleis/buendel";
 import { SCHRITT } from "../gleis/linie";
 import { abschnittSchluessel, type Drahtwechsel } from "../spielpost";
-import { mitBauziel } from "../weltstand";
-import { Bahnbilder } from "./bahnbilder";
+import { type Bahnbild, Bahnbilder } from "./bahnbilder";
 import { baueTelegrafenleitung } from "./telegraf";
-
-interface Leitungsplatz {
-  key: string | null;
-  von: number;
-  bis: number;
-  verdeckt: Uint8Array;
-  gruppe: Group;
-  beimAbriss: (() => void)[];
-}
 
 const leitungen = new Set<Leitung>();
 const veraltet = new Set<Leitung>();
+/** Sie entsteht gerade mit ihrem Abschnitt; veraltet sie dabei, kommt sie erst danach wieder dran. */
+let imBau: Leitung | undefined;
+
+function nimmAb(gruppe: Group): void {
+  vergissFahrdraht(gruppe);
+  entferneGruppe(gruppe);
+}
 
 class Leitung {
   private readonly stangen = new Bahnbilder();
   private gruppe = new Group();
 
-  constructor(readonly platz: Leitungsplatz) {}
+  constructor(readonly platz: Bauplatz) {}
 
-  /** Auf der Linie des Platzes zu rufen. */
-  baue(): void {
+  /** Auf der Linie des Platzes zu rufen. Die alte Leitung hängt, bis die neue fertig ist. */
+  *baue(): Generator<void, void> {
     const { key, von, bis, verdeckt } = this.platz;
-    this.raeume();
-    const gruppe = (this.gruppe = new Group());
-    gruppe.matrixAutoUpdate = false;
-    this.platz.gruppe.add(gruppe);
+    const neue = new Group();
+    neue.matrixAutoUpdate = false;
+    let stangen: Bahnbild[] = [];
     if (key !== null && fahrleitungskontext.elektrisch(key)) {
-      baueFahrleitung(fahrleitungskontext, key, von * SCHRITT, bis * SCHRITT, gruppe);
-    } else this.stangen.zeige(mitBauziel(gruppe, () => baueTelegrafenleitung(von * SCHRITT, bis * SCHRITT, verdeckt)));
+      yield* baueFahrleitung(fahrleitungskontext, key, von * SCHRITT, bis * SCHRITT, neue);
+    } else stangen = yield* baueTelegrafenleitung(von * SCHRITT, bis * SCHRITT, verdeckt, neue);
+    // Der Abschnitt kann inzwischen abgerissen sein.
+    if (!leitungen.has(this)) return nimmAb(neue);
+    nimmAb(this.gruppe);
+    this.gruppe = neue;
+    this.platz.gruppe.add(neue);
+    this.stangen.zeige(stangen);
   }
 
   raeume(): void {
+    leitungen.delete(this);
     veraltet.delete(this);
     this.stangen.gibFrei();
-    vergissFahrdraht(this.gruppe);
-    entferneGruppe(this.gruppe);
+    nimmAb(this.gruppe);
   }
 }
 
-function* planeVoraus(key: string | null): Generator<void, void> {
-  if (key === null || !fahrleitungskontext.elektrisch(key)) return;
-  yield* planeInScheiben(fahrleitungskontext, key);
-  yield void holeFahrleitungsAtlas();
-}
-
-export function* baueLeitungen(platz: Leitungsplatz): Generator<void, void> {
-  yield* planeVoraus(platz.key);
+export function* baueLeitungen(platz: Bauplatz): Generator<void, void> {
   const leitung = new Leitung(platz);
   leitungen.add(leitung);
-  platz.beimAbriss.push(() => {
-    leitungen.delete(leitung);
-    leitung.raeume();
-  });
-  leitung.baue();
+  platz.beimAbriss.push(() => leitung.raeume());
+  imBau = leitung;
+  try {
+    yield* leitung.baue();
+  } finally {
+    imBau = undefined;
+  }
 }
 
 /** Wird eine Strecke elektrisch, teilen auch ihre Nachbarn Masten und Joche anders. */
@@ -83,16 +80,19 @@ export function nimmDrahtwechsel({ lage, bau }: Drahtwechsel): void {
 
 let erneuerung: Generator<void, void> | undefined;
 
-function* erneuere(leitung: Leitung): Generator<void, void> {
-  const { key } = leitung.platz;
-  yield* planeVoraus(key);
-  if (veraltet.delete(leitung)) mitNetzstueckGeometrie(key!, () => leitung.baue());
+function beginneErneuerung(): Generator<void, void> | undefined {
+  for (const leitung of veraltet) {
+    if (leitung === imBau) continue;
+    veraltet.delete(leitung);
+    return scheibenAuf(leitung.platz.key, leitung.baue());
+  }
+  return undefined;
 }
 
 /** Eine Scheibe an einer veralteten Leitung; false, wenn keine wartet. */
 export function erneuereLeitung(): boolean {
-  if (!erneuerung && veraltet.size === 0) return false;
-  erneuerung ??= erneuere(veraltet.values().next().value!);
+  erneuerung ??= beginneErneuerung();
+  if (!erneuerung) return false;
   if (erneuerung.next().done) erneuerung = undefined;
   return true;
 }

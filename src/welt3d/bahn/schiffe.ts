@@ -1,13 +1,22 @@
 // Hält die Schiffe der Blöcke um den Zug.
 import type { Gegend } from "../../welt/gegend/gegend";
-import { SCHIFFSFELD_M, sucheFeldschiff } from "../../welt/land/schiffe";
+import { SCHIFFSFELD_M, type Schiff, sucheFeldschiffe } from "../../welt/land/schiffe";
 import { zellSchluessel } from "../../welt/zellen";
 import { weltModell3d } from "../weltstand";
-import { Bahnbilder } from "./bahnbilder";
+import { type Bahnbild, Bahnbilder } from "./bahnbilder";
 
 const RINGE = 2;
 /** So viel mehr Ton sagt dem Shader: Dieses Bild schwindet nicht mit der Ferne. */
 const BLEIBT_SICHTBAR = 10;
+
+export const schiffsbild = ({ art, x, y, z, ton, kurs }: Schiff): Bahnbild => ({
+  name: `schiff:${art}`,
+  x,
+  y,
+  z,
+  ton: ton + BLEIBT_SICHTBAR,
+  dreh: kurs,
+});
 
 export class Schiffe {
   private readonly felder = new Map<number, { bi: number; bj: number; bilder: Bahnbilder }>();
@@ -37,10 +46,9 @@ export class Schiffe {
   }
 
   private *stelleFeldSchiffe(gegend: Gegend, bi: number, bj: number): Generator<void, void> {
-    const schiff = yield* sucheFeldschiff(weltModell3d, gegend, bi, bj);
+    const schiffe = yield* sucheFeldschiffe(weltModell3d, gegend, bi, bj);
     const bilder = new Bahnbilder();
     this.felder.set(zellSchluessel(bi, bj), { bi, bj, bilder });
-    if (!schiff) return;
-    bilder.zeige([{ ...schiff, name: `schiff:${schiff.art}`, ton: schiff.ton + BLEIBT_SICHTBAR, dreh: schiff.kurs }]);
+    if (schiffe.length > 0) bilder.zeige(schiffe.map(schiffsbild));
   }
 }

@@ -1,6 +1,7 @@
 // Welche Einfahrsignale um einen Punkt stehen: die der Fahrt dort, wo das Spiel den Zug anhält, und die der übrigen
 // Strecken vor ihren Bahnhöfen.
 import { holeNetzBahnhof } from "../../welt/gleis/netzindex";
+import { halteListe } from "../bahnhof/halte";
 import { mitNetzstueckGeometrie } from "../gleis/aufLinie";
 import { type Gleispunkt, holeGleisPunkt, linie, SCHRITT } from "../gleis/linie";
 import { gegendDaten, weltModell3d } from "../weltstand";
@@ -9,6 +10,7 @@ import { gegendDaten, weltModell3d } from "../weltstand";
 const QUER_M = 4.35;
 const UEBER_PLANUM_M = 0.15;
 const ENDE_FREI_M = 50;
+const VOR_DEM_HALT_M = 450;
 /** Ein Signal der Fahrt und eins vor demselben Bahnhof so dicht dabei sind dasselbe. */
 const DASSELBE_M = 150;
 /** Zwei Stücke, die auf demselben Gleis enden, brauchen nur eines. */
@@ -45,14 +47,24 @@ const signalAn = ({ x, z, h }: Gleispunkt, ort: string, zeigtHalt = false): Sign
   z,
 });
 
+const hatPlatz = (s: number): boolean => s >= ENDE_FREI_M && s <= weltModell3d.LAENGE - ENDE_FREI_M && !imTunnel(s);
+
+/** Nennt niemand die Signale, steht vor und hinter jedem Halt eines auf Fahrt. */
+const ohneAngaben = (): Signalort[] =>
+  halteListe.flatMap(({ s }) =>
+    [-1, 1]
+      .filter((seite) => hatPlatz(s + seite * VOR_DEM_HALT_M))
+      .map((seite) => signalAn(holeGleisPunkt(s + seite * VOR_DEM_HALT_M, seite * QUER_M), "")),
+  );
+
 function derFahrt(): Signalort[] {
-  const { LAENGE } = weltModell3d;
+  if (!gegendDaten?.signale) return ohneAngaben();
   const signale: Signalort[] = [];
-  for (const { schluessel, beiM, zeigtHalt } of gegendDaten?.signale ?? []) {
+  for (const { schluessel, beiM, zeigtHalt } of gegendDaten.signale) {
     const s = weltModell3d.spielZuS(beiM);
-    if (!(s >= ENDE_FREI_M && s <= LAENGE - ENDE_FREI_M) || imTunnel(s)) continue;
     // Vor diesem hält der Zug: Es steht auf jeden Fall.
-    signale.push(signalAn(freierPlatz(s, -QUER_M) ?? holeGleisPunkt(s, -QUER_M), schluessel, zeigtHalt));
+    if (hatPlatz(s))
+      signale.push(signalAn(freierPlatz(s, -QUER_M) ?? holeGleisPunkt(s, -QUER_M), schluessel, zeigtHalt));
   }
   return signale;
 }

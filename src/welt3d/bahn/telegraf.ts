@@ -1,27 +1,53 @@
 // Die Telegrafenleitung neben dem Gleis: Stangen als Bilder, dazwischen vier Drähte.
+import { BufferAttribute, BufferGeometry, type Group, LineBasicMaterial, LineSegments } from "three";
 import { streuwert } from "../../welt/zellen";
 import { erzeugeDrahtStoff, legeDraehte } from "../fahrleitung/draehte";
 import { DRAHT_STAERKEN } from "../fahrleitung/masse";
 import { linie } from "../gleis/linie";
-import { bauZiel, weltModell3d } from "../weltstand";
+import { seitenParameter } from "../seitenparameter";
+import { weltModell3d } from "../weltstand";
 import type { Bahnbild } from "./bahnbilder";
 import { STANGE_FREI_M, STANGE_M, STANGE_QUER_M, spanneDraehte, stelleStangen } from "./telegrafenlinie";
 
 /** Eine Straße reicht im Weltmodell 5 m über ihren Rand; die Stange hält zwei Meter Abstand. */
 const ZUR_STRASSE_M = 2 - 5;
 
-export const telegrafDrahtMaterial = erzeugeDrahtStoff("#3d4650");
+const DRAHTFARBE = "#3d4650";
+/** Zum Vergleich: die Drähte als bloße Linien. */
+const drahtAlt = seitenParameter.has("drahtalt");
 
-/** Hängt die Drähte ins Bauziel und gibt die Stangen; in verdeckten Schritten baut ein anderes Netzstück. */
-export function baueTelegrafenleitung(vonM: number, bisM: number, verdeckt: Uint8Array): Bahnbild[] {
+const telegrafDrahtMaterial = erzeugeDrahtStoff(DRAHTFARBE);
+const telegrafLinienMaterial = new LineBasicMaterial({ color: DRAHTFARBE });
+
+function zieheLinien(stuecke: readonly number[]): LineSegments | undefined {
+  if (stuecke.length === 0) return undefined;
+  const anker = stuecke.slice(0, 3).map(Math.round);
+  const lage = Float32Array.from(stuecke, (m, k) => m - anker[k % 3]);
+  const form = new BufferGeometry().setAttribute("position", new BufferAttribute(lage, 3));
+  const linien = new LineSegments(form, telegrafLinienMaterial);
+  linien.position.fromArray(anker);
+  return linien;
+}
+
+/** Hängt die Drähte in die Gruppe und gibt die Stangen; in verdeckten Schritten baut ein anderes Netzstück. */
+export function* baueTelegrafenleitung(
+  vonM: number,
+  bisM: number,
+  verdeckt: Uint8Array,
+  gruppe: Group,
+): Generator<void, Bahnbild[]> {
   const { netzstueck } = linie;
   const sperren = [verdeckt];
-  if (netzstueck !== null) sperren.push(weltModell3d.netzMastGesperrt(netzstueck, STANGE_QUER_M, STANGE_FREI_M));
+  if (netzstueck !== null) sperren.push(yield* weltModell3d.netzMastGesperrt(netzstueck, STANGE_QUER_M, STANGE_FREI_M));
+  yield;
   const stangen = stelleStangen(vonM, bisM, (x, z) => weltModell3d.hoehe(x, z).h, ...sperren).map((stange) =>
     stange && !weltModell3d.strasseNah(stange.x, stange.z, ZUR_STRASSE_M) ? stange : null,
   );
-  const draehte = legeDraehte(spanneDraehte(stangen), DRAHT_STAERKEN.telegraf, telegrafDrahtMaterial);
-  if (draehte) bauZiel.add(draehte);
+  const stuecke = spanneDraehte(stangen);
+  const draehte = drahtAlt
+    ? zieheLinien(stuecke)
+    : legeDraehte(stuecke, DRAHT_STAERKEN.telegraf, telegrafDrahtMaterial);
+  if (draehte) gruppe.add(draehte);
   // Die letzte stellt der nächste Abschnitt.
   return stangen
     .slice(0, -1)

@@ -48,6 +48,7 @@ const HANG_UNTEN = "#787562";
 const TIEFE_HOECHSTENS_M = 8;
 const IN_DEN_BODEN_M = 0.15;
 const KUERZESTENS = 6;
+const PROBEN_JE_SCHEIBE = 32;
 const LATERNE_ALLE = 14;
 const LATERNE_QUER_M = BAHNSTEIGKANTE_M + kante + belag - 0.2;
 
@@ -130,7 +131,7 @@ function baueBahnsteigStirnen(
 }
 
 /** Gibt die Laternen, die auf ihnen stehen. */
-export function baueBahnsteige(von: number, bis: number): Bahnbild[] {
+export function* baueBahnsteige(von: number, bis: number): Generator<void, Bahnbild[]> {
   const ganz = bahnsteigMaske();
   const laternen: Bahnbild[] = [];
   if (!ganz.subarray(von, bis + 1).includes(1)) return laternen;
@@ -138,6 +139,7 @@ export function baueBahnsteige(von: number, bis: number): Bahnbild[] {
   const bruecke = brueckenMaske(von, bis);
   const frei = bildeFreiMaske();
   for (const seite of [-1, 1]) {
+    yield;
     const maske = maskeDerSeite(ganz, seite, von, bis);
     if (!maske.includes(1)) continue;
     const gespiegelt = (profil: readonly Profilpunkt[]) => profil.map(([q, y]): Profilpunkt => [seite * q, y]);
@@ -146,7 +148,10 @@ export function baueBahnsteige(von: number, bis: number): Bahnbild[] {
     const aussen = seite * (BAHNSTEIGKANTE_M + BREITE_M);
     const hang = maske.map((wert, i) => (wert && !bruecke[i] && !tunnel[i] ? 1 : 0));
     const tiefe = new Float32Array(maske.length);
-    for (let i = von; i <= bis; i++) if (hang[i]) tiefe[i] = boeschungsTiefe(i, aussen, seite, frei[i] > 0);
+    for (let i = von; i <= bis; i++) {
+      if (hang[i]) tiefe[i] = boeschungsTiefe(i, aussen, seite, frei[i] > 0);
+      if (hang[i] && i % PROBEN_JE_SCHEIBE === 0) yield;
+    }
     const fuss = (i: number): Profilpunkt => [aussen + seite * tiefe[i] * BOESCHUNG, -tiefe[i]];
 
     const punkte = voll.map(([q, y], k): Querschnittspunkt => [q, y, "#ffffff", 0, BILDSTELLEN[k]]);

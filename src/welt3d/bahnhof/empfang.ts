@@ -1,22 +1,24 @@
 // Stellt die Empfangsgebäude neben die Bahnsteige, jedes mit dem Namen seines Bahnhofs.
 import { CanvasTexture, Group, Mesh, NoColorSpace, PlaneGeometry, type ShaderMaterial } from "three";
-import { type Bahnhofsplatz, bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz";
-import { ersterAbschnitt } from "../../welt/gleis/netzindex";
+import type { Bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz";
+import type { Bauplatz } from "../gleis/bauplatz";
 import { SCHIENENOBERKANTE } from "../gleis/linie";
 import { netzWerfer } from "../gleis/netzwerfer";
 import { lichtquellen } from "../licht/lichtkarte";
 import { schattenstand } from "../licht/schattenwerfer";
 import { meldeFehler } from "../post";
-import { gegendDaten, weltModell3d } from "../weltstand";
 import { erzeugeBahnhofsStoff, erzeugeSchildstoff } from "./hausstoff";
-import { huellenstoff, knickstoff } from "./hausumriss";
+import { erzeugeUmrissStoffe } from "./hausumriss";
 import { type Bahnhofsmodell, holeBahnhofsmodell } from "./modell";
 import { maleNamensschild } from "./namensschild";
+
+type Baugrund = Pick<Bauplatz, "gruppe" | "beimAbriss">;
 
 const STEIG_UEBER_PLANUM_M = SCHIENENOBERKANTE - 0.07;
 
 /** Ein Stoff je Modell; alle Bahnhöfe gleicher Bauart teilen ihn. */
 const stoffe = new WeakMap<Bahnhofsmodell, ShaderMaterial>();
+const umriss = erzeugeUmrissStoffe();
 const gemeldet = new Set<string>();
 
 export const bahnhofsKoerper = new Set<Mesh>();
@@ -35,17 +37,17 @@ function stoffVon(modell: Bahnhofsmodell): ShaderMaterial {
   return stoff;
 }
 
-function baueSchild(schild: Bahnhofsmodell["schilder"][number], name: string, gruppe: Group): Mesh {
+function baueSchild(schild: Bahnhofsmodell["schilder"][number], name: string, { beimAbriss }: Baugrund): Mesh {
   const { bild, breiteM, hoeheM } = maleNamensschild(schild, name);
   const textur = new CanvasTexture(bild);
   textur.colorSpace = NoColorSpace;
   textur.anisotropy = 8;
-  gruppe.addEventListener("removed", () => textur.dispose());
+  beimAbriss.push(() => textur.dispose());
   const form = new PlaneGeometry(breiteM, hoeheM).applyMatrix4(schild.lage);
   return new Mesh(form, erzeugeSchildstoff(textur));
 }
 
-function baueEmpfangsgebaeude(modell: Bahnhofsmodell, platz: Bahnhofsplatz, gruppe: Group): void {
+function baueEmpfangsgebaeude(modell: Bahnhofsmodell, platz: Bahnhofsplatz, grund: Baugrund): void {
   const haus = new Mesh(modell.koerper, stoffVon(modell));
   haus.name = "bahnhof3d:" + platz.ort;
   haus.position.set(platz.x, platz.h + STEIG_UEBER_PLANUM_M, platz.z);
@@ -54,37 +56,23 @@ function baueEmpfangsgebaeude(modell: Bahnhofsmodell, platz: Bahnhofsplatz, grup
   haus.updateMatrix();
   haus.matrixAutoUpdate = false;
   // Neben dem Haus, nicht an ihm: Tinte und Schilder werfen keinen Schatten.
-  const zeichnung = new Group().add(new Mesh(modell.huelle, huellenstoff), new Mesh(modell.kanten, knickstoff));
-  for (const schild of modell.schilder) zeichnung.add(baueSchild(schild, platz.ort, gruppe));
+  const zeichnung = new Group().add(new Mesh(modell.huelle, umriss.huelle), new Mesh(modell.kanten, umriss.knicke));
+  for (const schild of modell.schilder) zeichnung.add(baueSchild(schild, platz.ort, grund));
   zeichnung.applyMatrix4(haus.matrix);
-  gruppe.add(haus, zeichnung);
+  grund.gruppe.add(haus, zeichnung);
   netzWerfer.set(haus, true);
   bahnhofsKoerper.add(haus);
-  gruppe.addEventListener("removed", () => bahnhofsKoerper.delete(haus));
+  grund.beimAbriss.push(() => bahnhofsKoerper.delete(haus));
   schattenstand.schattenNeu = true;
 }
 
-/** Setzt die Gebäude der Bahnhöfe, die an den Enden dieses Abschnitts liegen. Kommt ein Modell zu spät, bleibt es weg. */
-export async function setzeEmpfangsgebaeude(
-  gruppe: Group,
-  key: string | null,
-  von: number,
-  bis: number,
-): Promise<void> {
-  const gegend = gegendDaten;
-  const form = key === null ? undefined : weltModell3d.netzStueck(key)?.g;
-  if (!gegend || !form) return;
-  for (const [ort, probe] of [
-    [form.a, 0],
-    [form.b, form.n],
-  ] as const) {
-    if (probe < von || probe > bis || ersterAbschnitt(ort) !== key) continue;
-    const platz = bahnhofsplatz(gegend, ort);
-    if (!platz) continue;
+/** Kommt ein Modell erst nach dem Abriss, bleibt es weg; fehlt eines, stehen die anderen trotzdem. */
+export async function setzeEmpfangsgebaeude(grund: Baugrund, plaetze: readonly Bahnhofsplatz[]): Promise<void> {
+  for (const platz of plaetze) {
     try {
       const modell = await holeBahnhofsmodell(platz.land, platz.groesse);
-      if (gruppe.userData.entfernt) return;
-      baueEmpfangsgebaeude(modell, platz, gruppe);
+      if (grund.gruppe.userData.entfernt) return;
+      baueEmpfangsgebaeude(modell, platz, grund);
     } catch (fehler) {
       const text = fehler instanceof Error ? fehler.message : String(fehler);
       if (!gemeldet.has(text)) meldeFehler(text, "warnung");

@@ -55,11 +55,13 @@ const tinte = (angaben: ShaderMaterialParameters) =>
     true,
   );
 
-export const huellenstoff = tinte({ vertexShader: HUELLE, side: BackSide });
-export const knickstoff = tinte({
-  vertexShader: KNICKE,
-  side: DoubleSide,
-  forceSinglePass: true,
-  transparent: true,
-  depthWrite: false,
+export const erzeugeUmrissStoffe = (): Record<"huelle" | "knicke", ShaderMaterial> => ({
+  huelle: tinte({ vertexShader: HUELLE, side: BackSide }),
+  knicke: tinte({
+    vertexShader: KNICKE,
+    side: DoubleSide,
+    forceSinglePass: true,
+    transparent: true,
+    depthWrite: false,
+  }),
 });

@@ -55,7 +55,7 @@ export function stoffArtenVon(farbfelder: Readonly<Record<string, number>>): num
 function backe(netz: Mesh, name: string): BufferGeometry {
   const form = netz.geometry.clone();
   for (const merkmal of Object.keys(form.attributes)) {
-    if (!["position", "normal", "uv1"].includes(merkmal)) form.deleteAttribute(merkmal);
+    if (!["position", "normal", "uv", "uv1"].includes(merkmal)) form.deleteAttribute(merkmal);
   }
   if (!form.hasAttribute("uv1")) throw new Error(`Bahnhof 3D: ${name} ohne Farbfelder (uv1)`);
   form.applyMatrix4(netz.matrixWorld);

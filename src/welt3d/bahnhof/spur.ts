@@ -1,7 +1,7 @@
 // Ein Bahnhof liegt zwischen Netzstücken. Seine Spur führt gerade durch ihn hindurch; an ihr stehen die Leute.
 import { abschnitteAmBahnhof, ersterAbschnitt } from "../../welt/gleis/netzindex";
 import type { Netzgleisform } from "../../welt/welttypen";
-import { type Bahnlinie, SCHRITT } from "../gleis/linie";
+import { type Bahnlinie, gleisBei, SCHRITT } from "../gleis/linie";
 import { weltModell3d } from "../weltstand";
 
 /** Proben vor und hinter dem Bahnhof */
@@ -57,7 +57,19 @@ export function bahnhofsSpur(ort: string): Bahnlinie | undefined {
   const [hx, hz] = hinein(heim, ort);
   const dahinter = folgeGleis(fortsetzung(heim, ort), ort, mitte, [-hx, -hz]);
   const punkte = [...dahinter.slice(1).reverse(), ...folgeGleis(heim, ort, mitte, [hx, hz])];
-  if (heim.a !== ort) punkte.reverse();
+  return alsSpur(heim.a === ort ? punkte : punkte.reverse());
+}
+
+/** Auf einer Strecke ohne Netz ist die Spur ein Stück von ihr. */
+export const streckenSpur = (s: number): Bahnlinie =>
+  alsSpur(
+    Array.from({ length: 2 * HALB + 1 }, (_, k) => {
+      const { x, z, h } = gleisBei(s + (k - HALB) * SCHRITT, 0);
+      return [x, z, h];
+    }),
+  );
+
+function alsSpur(punkte: readonly Punkt[]): Bahnlinie {
   const frei = new Uint8Array(punkte.length);
   return {
     gx: Float64Array.from(punkte, (p) => p[0]),

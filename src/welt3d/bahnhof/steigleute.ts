@@ -7,6 +7,7 @@ import { weltModell3d } from "../weltstand";
 import { bahnsteigHalbLaenge } from "./halte";
 import { SPURMITTE_M } from "./spur";
 import { BAHNSTEIG_RAND_M, BAHNSTEIGKANTE_M, bahnsteigAufBruecke, hatPlatzFuerBahnsteig } from "./steigplatz";
+import { artOhneAngabe } from "./streckenplatz";
 import { anteilAus, bahnhofssaat, bildeWartegruppe, mischeGanzzahl, type Wartefigur } from "./wartegruppen";
 
 const WARTENDE_MAX = 432;
@@ -86,11 +87,12 @@ export class Steigleute {
   private stellePersonal(seite: number): Bahnbild[] {
     const { saat } = this;
     const bahnhof = holeNetzBahnhof(this.ort);
-    if (!bahnhof || bahnhof.verlad || bahnhof.art === "haltestelle") return [];
+    const art = bahnhof?.art ?? artOhneAngabe(this.ort);
+    if (bahnhof?.verlad || art === "haltestelle") return [];
     const stelle = (name: string, laengs: number, hinterKante: number) =>
       aufDemBahnsteig(name, SPURMITTE_M + laengs, seite, BAHNSTEIGKANTE_M + hinterKante, BAHNSTEIG_RAND_M - 0.3);
     const vorsteher = stelle("warte:beamter:0:0", (anteilAus(saat) - 0.5) * 6, 0.9);
-    if (bahnhof.art !== "gross") return vorsteher;
+    if (art !== "gross") return vorsteher;
     const traeger = `warte:traeger:${mischeGanzzahl(saat + 3) % WARTE_VARIANTEN_MAX}:0`;
     return [...vorsteher, ...stelle(traeger, (anteilAus(saat + 5) - 0.5) * 120, 1.6)];
   }

@@ -6,7 +6,7 @@ import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige } from "./wartende";
 
 vi.mock("../post", () => ({ sendeAnSpiel: vi.fn() }));
 
-const zugBei = (x: number) => pflegeBahnsteigLeute(x, 0, () => true);
+const zugBei = (x: number) => pflegeBahnsteigLeute(x, 0, x, () => true);
 
 function reisende(wartende: number, x = 1900) {
   welt3dWartende.B = wartende;

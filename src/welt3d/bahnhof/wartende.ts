@@ -4,8 +4,10 @@ import { holeNetzBahnhof } from "../../welt/gleis/netzindex";
 import { sendeAnSpiel } from "../post";
 import { welt3dWartende } from "../spielpost";
 import { gegendDaten, weltModell3d } from "../weltstand";
-import { bahnhofsSpur } from "./spur";
+import { halteListe } from "./halte";
+import { bahnhofsSpur, streckenSpur } from "./spur";
 import { Steigleute } from "./steigleute";
+import { empfangsSeite } from "./streckenplatz";
 
 const MELDEN_M = 6000;
 const WARTENDE_NAH_M = 1500;
@@ -44,19 +46,31 @@ export function raeumeBahnsteige(bleibt: (ort: string) => boolean = () => false)
   }
 }
 
-function beleben(ort: string): void {
-  const spur = holeNetzBahnhof(ort)?.halt && bahnhofsSpur(ort);
-  if (!spur || !gegendDaten) return;
-  netzSteige.set(ort, new Steigleute(ort, spur, bahnhofsplatz(gegendDaten, ort)?.seite ?? 1));
+/** `abstand` nennt die Bahnhöfe, die das Spiel erfährt; `beleben` gibt nichts, solange einer keine Leute haben kann. */
+function pflege(abstand: ReadonlyMap<string, number>, beleben: (ort: string) => Steigleute | undefined): void {
+  meldeHalte([...abstand.keys()]);
+  raeumeBahnsteige((ort) => (abstand.get(ort) ?? Infinity) <= WARTENDE_FERN_M);
+  for (const [ort, m] of abstand) {
+    const leute = netzSteige.get(ort) ?? (m <= WARTENDE_NAH_M ? beleben(ort) : undefined);
+    if (!leute) continue;
+    netzSteige.set(ort, leute);
+    if (ort in welt3dWartende) leute.zaehle(welt3dWartende[ort]);
+  }
 }
 
-/** `gebaut` sagt, ob der Boden unter einem Bahnhof feststeht: Erst dann kennt man seine Brücken. */
-export function pflegeBahnsteigLeute(x: number, z: number, gebaut: (ort: string) => boolean): void {
-  const halte = sammleNaheHalte(x, z);
-  meldeHalte([...halte.keys()]);
-  raeumeBahnsteige((ort) => (halte.get(ort) ?? Infinity) <= WARTENDE_FERN_M);
-  for (const [ort, abstand] of halte) {
-    if (abstand <= WARTENDE_NAH_M && !netzSteige.has(ort) && gebaut(ort)) beleben(ort);
-    if (ort in welt3dWartende) netzSteige.get(ort)?.zaehle(welt3dWartende[ort]);
-  }
+function leuteImNetz(ort: string): Steigleute | undefined {
+  const spur = holeNetzBahnhof(ort)?.halt && bahnhofsSpur(ort);
+  if (!spur || !gegendDaten) return undefined;
+  return new Steigleute(ort, spur, bahnhofsplatz(gegendDaten, ort)?.seite ?? 1);
+}
+
+function leuteAnDerStrecke(ort: string): Steigleute {
+  const { s } = halteListe.find(({ name }) => name === ort)!;
+  return new Steigleute(ort, streckenSpur(s), empfangsSeite(s));
+}
+
+/** Um den Zug bei (x, z), Meter `s` der Linie. `gebaut` sagt, ob der Boden unter einem Bahnhof des Netzes feststeht. */
+export function pflegeBahnsteigLeute(x: number, z: number, s: number, gebaut: (ort: string) => boolean): void {
+  if (weltModell3d.NETZ_AN) pflege(sammleNaheHalte(x, z), (ort) => (gebaut(ort) ? leuteImNetz(ort) : undefined));
+  else pflege(new Map(halteListe.map((halt) => [halt.name, Math.abs(halt.s - s)])), leuteAnDerStrecke);
 }

@@ -1,6 +1,7 @@
 // Bäume, Häuser, Wahrzeichen und Dinge als Teil der Welt: vermessen, malen, hochladen.
 import { Mesh, PlaneGeometry } from "three";
 import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
+import { zugfahrt } from "../fahrt/zuglage";
 import { schattenWerfer } from "../licht/schattenwerfer";
 import type { Ladestand, Weltteil } from "../weltteil";
 import { tagesStand } from "../wetter/wetterstand";
@@ -17,7 +18,8 @@ import { gibFeldFrei } from "./malen/freigeben";
 import { malzaehler } from "./malen/maleBild";
 import { malbuch, malProtokoll } from "./malen/malProtokoll";
 import { merkeTexturgrenze, pruefeBildschaerfe } from "./malen/schaerfe";
-import { weckeMalstube } from "./malstube/maldienst";
+import { entlasseGehilfen, holeGehilfen, weckeMalstube } from "./malstube/maldienst";
+import { istErsterBesuch } from "./speicher/abdruecke";
 import { oeffneBildCache } from "./speicher/bildcache";
 import { speicherWarten } from "./speicher/schreiber";
 import { sichtbareWahrzeichen, wahrzeichenImBild } from "./wahrzeichenImBild";
@@ -25,7 +27,10 @@ import { sichtbareWahrzeichen, wahrzeichenImBild } from "./wahrzeichenImBild";
 const SCHAERFE_NACH_MS = 10_000;
 /** Danach wartet das Laden nur noch auf die Bilder nahe am Zug. */
 const AUF_FERNE_WARTEN_MS = 7000;
+/** So lange nach dem ersten Bild wächst noch die Ferne nach. */
+const GEHILFEN_BLEIBEN_MS = 8000;
 
+let geladenMs = 0;
 let schaerfeUhr: ReturnType<typeof setTimeout> | undefined;
 
 function vermessenstand(): Ladestand {
@@ -47,6 +52,7 @@ export const bilderTeil: Weltteil = {
   starte() {
     weckeMalstube();
     void oeffneBildCache();
+    void istErsterBesuch().then((erster) => erster && holeGehilfen());
     verbindeSchichten(renderer);
     merkeTexturgrenze(renderer.capabilities.maxTextureSize);
     feldKopie.neuMalen = gibFeldFrei;
@@ -65,10 +71,13 @@ export const bilderTeil: Weltteil = {
     schaerfeUhr = setTimeout(pruefeBildschaerfe, SCHAERFE_NACH_MS);
   },
   schritte: {
-    malen({ weltBereit }) {
+    malen({ weltBereit, ms }) {
+      if (!weltBereit) geladenMs = ms;
+      else if (ms - geladenMs > GEHILFEN_BLEIBEN_MS) entlasseGehilfen();
       // Die Spitze zählt erst, wenn jemand zusieht.
       if (!malstand.weltBereit) malzaehler.spitzeMs = 0;
       malstand.weltBereit = weltBereit;
+      malstand.faehrt = zugfahrt.tempoMs !== 0;
       malstand.bezug = kamera.position;
       stelleHauslicht(tagesStand.stunde);
       maleNachBedarf();

@@ -7,7 +7,7 @@ interface Offen<Antwort> {
 }
 
 export class Fadenpost<Frage, Antwort> {
-  /** Der Worker ließ sich nicht starten oder ist abgestürzt. */
+  /** Der Worker ließ sich nicht starten oder stürzte ab, ehe er je antwortete. */
   kaputt = false;
   private faden: Worker | null = null;
   private zaehler = 0;
@@ -18,6 +18,10 @@ export class Fadenpost<Frage, Antwort> {
     private readonly nummerVon: (antwort: Antwort) => number,
     private readonly fristMs: number,
   ) {}
+
+  get offene(): number {
+    return this.offen.size;
+  }
 
   frage(baue: (nummer: number) => Frage, uebergabe: Transferable[] = []): Promise<Antwort> {
     return new Promise((gut, schlecht) => {
@@ -33,7 +37,9 @@ export class Fadenpost<Frage, Antwort> {
     this.kaputt = true;
     const faden = (this.faden = this.starte());
     this.kaputt = false;
+    let hatGeantwortet = false;
     faden.onmessage = ({ data }: MessageEvent<Antwort>) => {
+      hatGeantwortet = true;
       const frage = this.offen.get(this.nummerVon(data));
       this.offen.delete(this.nummerVon(data));
       clearTimeout(frage?.uhr);
@@ -41,14 +47,14 @@ export class Fadenpost<Frage, Antwort> {
     };
     faden.onerror = (ereignis) => {
       ereignis.preventDefault();
-      this.kaputt = true;
+      this.kaputt = !hatGeantwortet;
       this.beende(ereignis.message || "Der Worker ist ausgefallen");
     };
     return faden;
   }
 
   /** Die nächste Frage geht an einen neuen Worker. */
-  private beende(grund: string): void {
+  beende(grund: string): void {
     this.faden?.terminate();
     this.faden = null;
     for (const { schlecht, uhr } of this.offen.values()) {

@@ -1,4 +1,5 @@
 // Hält die fernen Orte um den Zug: alle paar Kilometer neu, in kleinen Scheiben.
+import { nurNahes } from "../erstesBild";
 import { blickziel } from "../kamera/blick";
 import { sichtRadius, sichtWeite } from "../stufen";
 import { gegendDaten, weltModell3d } from "../weltstand";
@@ -46,7 +47,7 @@ export const fernorteTeil: Weltteil = {
   },
   schritte: {
     fernorte() {
-      if (!bildstand.bilderDa || bildstand.bilderNeuVermessen) return;
+      if (nurNahes() || !bildstand.bilderDa || bildstand.bilderNeuVermessen) return;
       setzeFernorte(blickziel.x, blickziel.z);
       arbeiteWeiter();
     },

@@ -62,3 +62,35 @@ it("beendet das Laden, wenn der Grundworker nicht starten kann", () => {
   antworte({ art: "fehler", text: "keine Strecke", start: true }, faeden[0]);
   expect(endgueltig).toEqual(["Grund-Worker: keine Strecke"]);
 });
+
+let uhrMs = 0;
+function lassVergehen(sekunden: number): void {
+  for (let s = 0; s < sekunden; s++) arbeiter.pruefeFristen((uhrMs += 1000));
+}
+
+it("ersetzt Worker, die auf eine Frage schweigen, aber keine ohne Arbeit und keine nach einem Schlaf", () => {
+  antworte({ art: "bereit" }, faeden[0]);
+  arbeiter.frageGrund({ art: "umgebung", umgebung: {} as never });
+  lassVergehen(100);
+  baue(1, uhrMs);
+  arbeiter.frageGrund({ art: "feld", bi: 0, bj: 0 });
+  uhrMs += 600_000;
+  lassVergehen(5);
+  expect(faeden).toHaveLength(2);
+  lassVergehen(15);
+  expect(faeden.slice(2).map(({ art, post }) => [art, ...post].join())).toEqual([
+    "grund,start,umgebung",
+    "kachel,start,bilder",
+  ]);
+  expect([verloren, endgueltig]).toEqual([["1|1|0"], []]);
+});
+
+it("rechnet seltene Ausfälle nicht zusammen", () => {
+  antworte({ art: "bereit" }, faeden[0]);
+  for (let mal = 0; mal < 5; mal++) {
+    stuerzeAb();
+    antworte({ art: "bereit" });
+    lassVergehen(310);
+  }
+  expect([faeden.some(({ ohneWorker }) => ohneWorker), endgueltig]).toEqual([false, []]);
+});

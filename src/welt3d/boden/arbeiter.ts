@@ -15,9 +15,18 @@ import { type Faden, starteFaden } from "./faden";
 const OFFEN_JE_WORKER = 2;
 const KACHEL_FRIST_MS = 30_000;
 const ANLAEUFE = 2;
+/** Ein Worker, den der Browser beendet hat, meldet das nicht: Er schweigt nur. Beim Start lädt er noch. */
+const STUMM_MS = { inArbeit: 15_000, beimStart: 60_000 };
+/** Hat die Seite länger nicht nachgesehen, schlief sie, und die Worker mit ihr. */
+const WACH_HOECHSTENS_MS = 1000;
+/** Wer so lange hielt, hat wieder alle Anläufe. */
+const BEWAEHRT_MS = 300_000;
+const FRAGEN = new Set<Grundnachricht["art"]>(["block", "netz", "feld"]);
 
 interface Kraft {
   worker: Faden;
+  /** so lange wartet die Seite schon auf ein Wort; null, wenn sie nichts erwartet */
+  stummMs: number | null;
   bereit: boolean;
   offen: Map<string, number>;
 }
@@ -43,12 +52,15 @@ export class Arbeiterschaft {
   private readonly ausfaelle = { grund: 0, kachel: 0 };
   private bautSelbst = false;
   grundBereit = false;
+  private grundStummMs: number | null = null;
   private beendet = false;
-
+  private geprueftMs = 0;
+  private ohneAusfallMs = 0;
   private start: Startnachricht | undefined;
+  private umgebung: Grundnachricht | undefined;
 
   constructor(
-    zahl: number,
+    private readonly zahl: number,
     private readonly haken: Arbeiterhaken,
   ) {
     this.starteGrundWorker();
@@ -64,21 +76,25 @@ export class Arbeiterschaft {
 
   private starteGrundWorker(): void {
     this.grundBereit = false;
+    this.grundStummMs = 0;
     const worker = starteFaden("grund", this.ausfaelle.grund > ANLAEUFE);
     this.grund = worker;
     worker.onmessage = ({ data }: MessageEvent<Workerantwort>) => {
       if (this.beendet || worker !== this.grund) return;
+      this.grundStummMs = null;
       if (data.art === "bereit") this.grundBereit = true;
       if (data.art === "fehler") this.haken.fehler(`Grund-Worker: ${data.text}`, !!data.start);
       this.haken.antwort(data);
     };
     worker.onerror = (ereignis) => this.grundFaelltAus(worker, ereignis.message);
-    if (this.start) worker.postMessage(this.start);
+    for (const nachricht of [this.start, this.umgebung]) if (nachricht) worker.postMessage(nachricht);
   }
 
   private grundFaelltAus(worker: Faden, text: string): void {
     if (this.beendet || worker !== this.grund) return;
     worker.terminate();
+    this.grund = undefined;
+    this.ohneAusfallMs = 0;
     const noch = this.ausfaelle.grund++ <= ANLAEUFE;
     this.haken.fehler(`Grund-Worker: ${text}`, !noch);
     if (noch) this.starteGrundWorker();
@@ -86,7 +102,7 @@ export class Arbeiterschaft {
 
   private starteKachelWorker(): void {
     const worker = starteFaden("kachel", this.bautSelbst);
-    const kraft: Kraft = { worker, bereit: false, offen: new Map() };
+    const kraft: Kraft = { worker, stummMs: 0, bereit: false, offen: new Map() };
     this.kraefte.push(kraft);
     worker.onmessage = ({ data }: MessageEvent<Workerantwort>) => {
       if (this.beendet) return;
@@ -97,12 +113,10 @@ export class Arbeiterschaft {
         if (data.i !== undefined) this.verliere(kraft, kachelschluessel(data.stufe, data.i, data.j!));
         else if (data.start) this.entlasse(kraft);
       }
+      kraft.stummMs = kraft.offen.size > 0 ? 0 : null;
       this.haken.antwort(data);
     };
-    worker.onerror = (ereignis) => {
-      this.haken.fehler(`Kachel-Worker: ${ereignis.message}`, false);
-      this.entlasse(kraft);
-    };
+    worker.onerror = (ereignis) => this.kraftFaelltAus(kraft, ereignis.message);
     const sende = (nachricht: Kachelnachricht) => worker.postMessage(nachricht);
     if (!this.start) return;
     sende(this.start);
@@ -113,13 +127,19 @@ export class Arbeiterschaft {
     if (kraft.offen.delete(schluessel)) this.haken.verloren(schluessel);
   }
 
+  private kraftFaelltAus(kraft: Kraft, text: string): void {
+    this.haken.fehler(`Kachel-Worker: ${text}`, false);
+    this.entlasse(kraft);
+  }
+
   private entlasse(kraft: Kraft): void {
     const platz = this.kraefte.indexOf(kraft);
     if (platz < 0 || this.beendet) return;
     kraft.worker.terminate();
+    this.ohneAusfallMs = 0;
     this.kraefte.splice(platz, 1);
     for (const schluessel of [...kraft.offen.keys()]) this.verliere(kraft, schluessel);
-    if (this.ausfaelle.kachel++ < ANLAEUFE) this.starteKachelWorker();
+    if (this.ausfaelle.kachel++ < ANLAEUFE * this.zahl) this.starteKachelWorker();
     else if (this.bautSelbst) this.haken.fehler("Kein Worker baut mehr Kacheln", true);
     else if (this.kraefte.length === 0) {
       this.bautSelbst = true;
@@ -128,6 +148,8 @@ export class Arbeiterschaft {
   }
 
   frageGrund(nachricht: Grundnachricht): void {
+    if (nachricht.art === "umgebung") this.umgebung = nachricht;
+    if (FRAGEN.has(nachricht.art)) this.grundStummMs ??= 0;
     this.grund?.postMessage(nachricht);
   }
 
@@ -144,12 +166,26 @@ export class Arbeiterschaft {
     }
     if (!freieste) return false;
     freieste.offen.set(schluesselVon(auftrag), jetztMs);
+    freieste.stummMs ??= 0;
     freieste.worker.postMessage(auftrag);
     return true;
   }
 
-  /** Gibt Aufträge zurück, auf die niemand mehr antwortet. */
+  private ersetzeStumme(wachMs: number): void {
+    const frist = (bereit: boolean) => (bereit ? STUMM_MS.inArbeit : STUMM_MS.beimStart);
+    if ((this.ohneAusfallMs += wachMs) > BEWAEHRT_MS) this.ausfaelle.grund = this.ausfaelle.kachel = 0;
+    if (this.grund && this.grundStummMs !== null && (this.grundStummMs += wachMs) > frist(this.grundBereit))
+      this.grundFaelltAus(this.grund, "antwortet nicht");
+    for (const kraft of [...this.kraefte]) {
+      if (kraft.stummMs !== null && (kraft.stummMs += wachMs) > frist(kraft.bereit))
+        this.kraftFaelltAus(kraft, "antwortet nicht");
+    }
+  }
+
+  /** Ersetzt Worker und gibt Aufträge zurück, auf die niemand mehr antwortet. */
   pruefeFristen(jetztMs: number): void {
+    this.ersetzeStumme(Math.min(WACH_HOECHSTENS_MS, jetztMs - this.geprueftMs));
+    this.geprueftMs = jetztMs;
     for (const kraft of this.kraefte) {
       for (const [schluessel, seit] of [...kraft.offen]) {
         if (jetztMs - seit > KACHEL_FRIST_MS) this.verliere(kraft, schluessel);

@@ -1,5 +1,5 @@
-// Der ganze Boden in einem Zeichenaufruf: ein Gitter, je Kachel einmal wiederholt. Die Ecken jeder Kachel liegen als
-// eine Zeile in einem Bild, aus dem der Shader sie liest.
+// Der ganze Boden in zwei Zeichenaufrufen: ein feines und ein grobes Gitter, je Viertel einer Kachel einmal wiederholt.
+// Die Ecken jeder Kachel liegen als eine Zeile in einem Bild, aus dem der Shader sie liest.
 import {
   BufferAttribute,
   DataTexture,
@@ -12,9 +12,10 @@ import {
   UnsignedIntType,
   Vector2,
 } from "three";
-import { KACHEL_MASCHEN, KACHEL_PUNKTE, kachelweite, type Landkachel } from "../../welt/land/landkachel";
+import { KACHEL_PUNKTE } from "../../welt/land/landkachel";
 import { renderer } from "../buehne";
 import { aktiveStufe } from "../stufen";
+import { type Kachelviertel, VIERTEL_MASCHEN } from "./kachelviertel";
 
 const ZEILEN = aktiveStufe === "voll" ? 1024 : 640;
 const ECKEN = KACHEL_PUNKTE * KACHEL_PUNKTE;
@@ -28,28 +29,30 @@ vorrat.needsUpdate = true;
 
 export const bodennetzU = { bodenEcken: { value: vorrat } };
 
-/** Spalte und Zeile der Ecken längs der vier Kanten, so herum, dass die Schürze nach außen zeigt. */
-const KANTEN = [
-  (k: number) => [k, 0],
-  (k: number) => [KACHEL_MASCHEN - k, KACHEL_MASCHEN],
-  (k: number) => [0, KACHEL_MASCHEN - k],
-  (k: number) => [KACHEL_MASCHEN, k],
+/** Spalte und Reihe der Ecken längs der vier Kanten von n Maschen, so herum, dass die Schürze nach außen zeigt. */
+const KANTEN: readonly ((k: number, n: number) => [number, number])[] = [
+  (k) => [k, 0],
+  (k, n) => [n - k, n],
+  (k, n) => [0, n - k],
+  (k, n) => [n, k],
 ];
 
-/** Jede Ecke ist Spalte, 0 und Zeile; an der Schürze gegen die Nähte steht −1 in der Mitte. */
-function baueGitter(): InstancedBufferGeometry {
+/** Jede Ecke ist Spalte, 0 und Reihe; an der Schürze gegen die Nähte steht in der Mitte ihre Tiefe in Maschen. */
+function baueGitter(schritt: number): InstancedBufferGeometry {
+  const maschen = VIERTEL_MASCHEN / schritt;
+  const punkte = maschen + 1;
   const ecken: number[] = [];
   const dreiecke: number[] = [];
-  for (let k = 0; k < ECKEN; k++) {
-    const [c, r] = [k % KACHEL_PUNKTE, Math.floor(k / KACHEL_PUNKTE)];
-    ecken.push(c, 0, r);
-    const darunter = k + KACHEL_PUNKTE;
-    if (c < KACHEL_MASCHEN && r < KACHEL_MASCHEN) dreiecke.push(k, darunter, k + 1, k + 1, darunter, darunter + 1);
+  for (let k = 0; k < punkte * punkte; k++) {
+    const [c, r] = [k % punkte, Math.floor(k / punkte)];
+    ecken.push(c * schritt, 0, r * schritt);
+    const darunter = k + punkte;
+    if (c < maschen && r < maschen) dreiecke.push(k, darunter, k + 1, k + 1, darunter, darunter + 1);
   }
   for (const kante of KANTEN) {
-    for (let k = 0, vorige = 0; k < KACHEL_PUNKTE; k++) {
-      const [c, r] = kante(k);
-      const [oben, unten] = [r * KACHEL_PUNKTE + c, ecken.push(c, -1, r) / 3 - 1];
+    for (let k = 0, vorige = 0; k < punkte; k++) {
+      const [c, r] = kante(k, maschen);
+      const [oben, unten] = [r * punkte + c, ecken.push(c * schritt, -schritt, r * schritt) / 3 - 1];
       if (k > 0) dreiecke.push(vorige, oben, unten - 1, oben, unten, unten - 1);
       vorige = oben;
     }
@@ -58,17 +61,42 @@ function baueGitter(): InstancedBufferGeometry {
   return form.setAttribute("position", new BufferAttribute(Float32Array.from(ecken), 3)).setIndex(dreiecke);
 }
 
-export class Bodennetz {
+const jeViertel = (breite: number) =>
+  new InstancedBufferAttribute(new Float32Array(4 * ZEILEN * breite), breite).setUsage(DynamicDrawUsage);
+
+class Gitter {
   readonly mesh: Mesh<InstancedBufferGeometry>;
+  /** Ecke (x, z), Masche und Zeile der Kachel; Spalte und Reihe des Viertels darin */
+  private readonly kacheln = jeViertel(4);
+  private readonly viertel = jeViertel(2);
+
+  constructor(schritt: number, stoff: Material) {
+    const form = baueGitter(schritt).setAttribute("kachel", this.kacheln).setAttribute("viertel", this.viertel);
+    this.mesh = Object.assign(new Mesh(form, stoff), { name: "Boden", frustumCulled: false, matrixAutoUpdate: false });
+    this.leere();
+  }
+
+  leere(): void {
+    this.mesh.geometry.instanceCount = 0;
+    this.kacheln.needsUpdate = this.viertel.needsUpdate = true;
+  }
+
+  zeichne({ x, z, weite, spalte, reihe }: Kachelviertel, zeile: number): void {
+    const masche = weite / VIERTEL_MASCHEN;
+    const k = this.mesh.geometry.instanceCount++;
+    this.kacheln.setXYZW(k, x - spalte * masche, z - reihe * masche, masche, zeile);
+    this.viertel.setXY(k, spalte, reihe);
+  }
+}
+
+export class Bodennetz {
+  readonly fein: Gitter;
+  readonly grob: Gitter;
   private readonly freieZeilen = Array.from({ length: ZEILEN }, (_, k) => k);
-  /** je gezeichnete Kachel ihre Ecke (x, z), ihre Masche und ihre Zeile */
-  private readonly kacheln = new InstancedBufferAttribute(new Float32Array(4 * ZEILEN), 4).setUsage(DynamicDrawUsage);
 
   constructor(stoff: Material) {
-    this.mesh = new Mesh(baueGitter().setAttribute("kachel", this.kacheln), stoff);
-    this.mesh.frustumCulled = false;
-    this.mesh.matrixAutoUpdate = false;
-    this.mesh.geometry.instanceCount = 0;
+    this.fein = new Gitter(1, stoff);
+    this.grob = new Gitter(2, stoff);
   }
 
   get voll(): boolean {
@@ -87,12 +115,7 @@ export class Bodennetz {
   }
 
   beginne(): void {
-    this.mesh.geometry.instanceCount = 0;
-    this.kacheln.needsUpdate = true;
-  }
-
-  zeichne({ i, j, stufe }: Pick<Landkachel, "i" | "j" | "stufe">, zeile: number): void {
-    const weite = kachelweite(stufe);
-    this.kacheln.setXYZW(this.mesh.geometry.instanceCount++, i * weite, j * weite, weite / KACHEL_MASCHEN, zeile);
+    this.fein.leere();
+    this.grob.leere();
   }
 }

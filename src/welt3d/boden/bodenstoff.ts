@@ -36,12 +36,15 @@ const float MUSTER = ${MUSTER_M}., BAEUME_BIS = ${sichtRadius}.;
 const ECKEN = /* glsl */ `
 // Ecke der Kachel (x, z), ihre Masche, ihre Zeile in bodenEcken
 attribute vec4 kachel;
+// Spalte und Reihe, bei denen das Viertel in ihr beginnt
+attribute vec2 viertel;
 uniform highp usampler2D bodenEcken;
 ${gemeinsam}
 vec4 bytes(uint wort) { return vec4((uvec4(wort) >> uvec4(0, 8, 16, 24)) & 255u); }
 
 void main() {
-  uvec4 ecke = texelFetch(bodenEcken, ivec2(position.z * ${KACHEL_PUNKTE}. + position.x, kachel.w), 0);
+  vec2 imGitter = position.xz + viertel;
+  uvec4 ecke = texelFetch(bodenEcken, ivec2(imGitter.y * ${KACHEL_PUNKTE}. + imGitter.x, kachel.w), 0);
   vec4 rest = bytes(ecke.w);
   uint marken = ecke.w >> 24;
   vSaum = vec2(int(ecke.y << 16) >> 16, ecke.y >> 16) / ${ECKE_JE_METER}.;
@@ -50,7 +53,7 @@ void main() {
   vN.xz = rest.xy / 127. - 1.;
   vN.y = sqrt(max(0., 1. - dot(vN.xz, vN.xz)));
 
-  vec2 inKachel = position.xz * kachel.z, zelle = floor(kachel.xy / ${GEWANN_M}.);
+  vec2 inKachel = imGitter * kachel.z, zelle = floor(kachel.xy / ${GEWANN_M}.);
   vP = mod(kachel.xy, MUSTER) + inKachel;
   vZelle = ivec2(zelle);
   vFlur = kachel.xy - zelle * ${GEWANN_M}. + inKachel;
@@ -116,6 +119,17 @@ vec3 offenesLand(vec3 gras, float zacken, out float bewachsen) {
   return g;
 }
 
+// Moospolster, Kraut und Streu, dazwischen fällt Sonne durch die Kronen. Im Herbst liegt das Laub.
+vec3 waldboden(vec3 gras, float nadel) {
+  float nah = 1. - smoothstep(.8, 4., px);
+  float polster = mix(.5, wolke(p / 2.7 + 11.), nah), kraut = mix(.5, wolke(p / .9 + 5.), nah);
+  vec3 moos = mix(gras, vec3(.42, .55, .30), .6) * .92;
+  vec3 streu = mix(vec3(.55, .47, .32), vec3(.70, .50, .27), float(jz == HERBST) * (1. - .6 * nadel));
+  vec3 boden = mix(moos, streu, .75 * smoothstep(.5, .6, .5 * fein + .3 * polster + .2 * mittel));
+  boden = mix(boden, nadelF * 1.15, .55 * smoothstep(.56, .62, .65 * (1. - polster) + .35 * kraut));
+  return boden * (.92 + .16 * smoothstep(.45, .6, .5 * mittel + .5 * polster));
+}
+
 // Unter den Bäumen Schatten und Streu, in der Ferne ihre Wipfel; im freien Blick zum Zug eine Lichtung.
 vec3 waldfarbe(vec3 gras) {
   float nadel = mix(.5, 1., smoothstep(500., 1300., vW.y));
@@ -124,19 +138,24 @@ vec3 waldfarbe(vec3 gras) {
   float kronen = mix(fein, wolke(p / 23. + vW.y / 30.), smoothstep(300., 1500., d));
   float flecken = smoothstep(.35, .65, mix(mittel, grob, smoothstep(900., 3500., d)));
   wald *= .90 + .10 * flecken + .12 * (smoothstep(.3, .7, kronen) - .3) * (1. - smoothstep(1500., 7000., d));
-  wald = mix(wald, mix(wald, ERDE, .3) * .78, 1. - smoothstep(400., 1300., d));
-  vec3 lichtung = mix(gras * .88, mix(ERDE, wald, .5), smoothstep(.4, .75, fein) * .6);
+  vec3 boden = waldboden(gras, nadel);
+  wald = mix(boden, wald, smoothstep(120., 900., d));
+  vec3 lichtung = mix(gras * .94, boden, smoothstep(.4, .75, fein) * .7);
   return mix(lichtung, wald, freierBlick(vR, 12.));
 }
 
-// In leicht geneigten Schichten.
+// In leicht geneigten Schichten, senkrecht zerklüftet.
 vec3 felsfarbe() {
   float quer = p.x * .7 + p.y * .7, lage = vW.y + 60. * wolke(vec2(quer / 420., vW.y / 300.)) + quer * .10;
   float schicht = wolke(vec2(quer / 300., lage / 17.)) * .6 + wolke(vec2(quer / 110., lage / 55. + 4.)) * .4;
   vec3 fels = mix(vec3(.60, .585, .56), vec3(.715, .69, .635), smoothstep(.30, .70, schicht));
   fels *= .96 + .07 * wolke(vec2(quer / 14., lage / 160.));
-  float kluft = wolke(vec2(quer / 7., vW.y / 2.3)) * .6 + wolke(vec2(quer / 2.1, vW.y / .9)) * .4;
-  return fels * (1. + (smoothstep(.3, .62, kluft) - .55) * .16 * (1. - smoothstep(120., 700., d)));
+  // Pfeiler und Rinnen der Wand, in zwei Weiten: hell, wo sie vorspringen, kühl im Schatten.
+  float rinne = wolke(vec2(p.x / 46., p.y / 46. + lage / 190.)) * .6 + wolke(vec2(p.y / 15., p.x / 15. + lage / 70.)) * .4;
+  fels *= mix(vec3(.80, .83, .89), vec3(1.07, 1.05, 1.), smoothstep(.40, .50, rinne));
+  float kluft = wolke(vec2(p.x / 5., p.y / 5. + lage / 9.)) * .55 + wolke(vec2(quer / 9., lage / 1.3)) * .45;
+  float riss = 1. - smoothstep(0., .035, abs(kluft - .45));
+  return fels * (1. + (.16 * (step(.45, kluft) - .5) - .2 * riss) * (1. - smoothstep(150., 800., d)));
 }
 
 // Der Blick streift die Halme, bevor er den Boden trifft: 0 am Grund, 1 an der Spitze.
@@ -167,8 +186,8 @@ void main() {
   grob = wolke(p / 160. + 7.);
   float zacken = (mittel - .5) * .34 + (fein - .5) * .22 * (1. - smoothstep(500., 1600., d));
   float wald = smoothstep(.46, .54, vLand.x + zacken);
-  float steilgenug = steil + (mittel - .5) * .10 - .3 * wald + .06 * smoothstep(1500., 2500., vW.y);
-  float fels = max(vLand.y * .72 * smoothstep(.03, .14, steil), smoothstep(.20, .42, steilgenug));
+  float steilgenug = steil + (mittel - .5) * .12 + (grob - .5) * .1 - .12 * wald + .06 * smoothstep(1500., 2500., vW.y);
+  float fels = max(vLand.y * .72 * smoothstep(.03, .14, steil), smoothstep(.16, .36, steilgenug));
   fels = smoothstep(.46, .52, fels + zacken * .5);
 
   vec3 gras = grasfarbe(), g = gras;

@@ -1,6 +1,7 @@
 // Wiesen, Äcker, Reben und Gärten im Bodenshader. Die Teilung ist die von `feldParzelle` und `gartenBei`.
 import { FELDZEILE_M, GEWANN_M } from "../../welt/land/felder";
 import { GARTEN } from "../../welt/land/gaerten";
+import { INNENSTADT_AB, STADT_AB } from "../../welt/land/stadtgrad";
 import { HOECHSTENS_FRUECHTE } from "../jahreszeit/fruchttafel";
 import { GEWANNE, KLASSENZELLEN } from "./flurkarte";
 
@@ -115,6 +116,18 @@ vec3 rebfarbe(vec3 gras, Feld feld, float hoehe, float px) {
   return mix(rebe, KIES * .78, .55 * mauer);
 }
 
+// Platten, und wo eine Gasse läuft, zwischen zwei Gehwegen der dunklere Fahrdamm.
+vec3 pflasterfarbe(Feld feld, float stadt, float px, float wellig) {
+  vec2 mass = vec2(${zahl(GARTEN.langM)}, ${zahl(GARTEN.tiefM)}), block = mass * ${zahl(GARTEN.gasseAlle)};
+  vec2 zumBord = mass / 2. - 1.6 - abs(mod(feld.lage - mass / 2. + block / 2., block) - block / 2.);
+  float imDamm = stadt > ${zahl(INNENSTADT_AB)} ? max(max(zumBord.x, zumBord.y), 3. - feld.zurGrenze) : -9.;
+  float fugen = reihen(feld.lage.x, 1.1, px) + reihen(feld.lage.y, 1.1, px);
+  float steine = reihen(feld.lage.x, .45, px) + reihen(feld.lage.y, .35, px);
+  vec3 pflaster = mix(vec3(.69, .66, .60) * (1. - .04 * fugen), vec3(.57, .55, .51) * (1. - .08 * steine), smoothstep(0., px, imDamm));
+  float rinne = (1. - smoothstep(.1, .25 + px, abs(imDamm - .1))) * (1. - smoothstep(.4, 1.5, px));
+  return pflaster * (.95 + .1 * wellig - .16 * rinne);
+}
+
 // Beete, Rasen und Höfe; je städtischer, desto mehr ist Hof.
 vec3 gartenfarbe(vec3 gras, Feld feld, float stadt, float px, float wellig) {
   vec2 mass = vec2(${zahl(GARTEN.langM)}, ${zahl(GARTEN.tiefM)}), nummer = floor(feld.lage / mass);
@@ -122,13 +135,18 @@ vec3 gartenfarbe(vec3 gras, Feld feld, float stadt, float px, float wellig) {
   float los = hashZ(int(nummer.x) + 31 * feld.gewann.x, int(nummer.y) + 31 * feld.gewann.y);
   float innen = smoothstep(.9, 1. + px, min(min(zumRand.x, zumRand.y), feld.zurGrenze));
   vec3 garten = gras * (.9 + .14 * fract(los * 53.));
-  if (los < ${zahl(GARTEN.beetBis)}) {
+  vec2 imBlock = mod(nummer + .5, ${zahl(GARTEN.gasseAlle)});
+  bool gasse = stadt > ${zahl(INNENSTADT_AB)} && (min(imBlock.x, imBlock.y) < 1. || feld.zurGrenze < 4.5);
+  bool istHof = los > ${zahl(GARTEN.hofAb)} - ${zahl(GARTEN.hofInDerStadt)} * stadt;
+  if (stadt > ${zahl(STADT_AB)}) {
+    garten = mix(pflasterfarbe(feld, stadt, px, wellig), garten, gasse || istHof ? 0. : innen);
+  } else if (los < ${zahl(GARTEN.beetBis)} - ${zahl(GARTEN.beetInDerStadt)} * stadt) {
     vec3 kraut = jz == WINTER ? ERDE * 1.15 : gras * vec3(.72, .88, .7);
     float beet = reihen(feld.lage.y, ${zahl(GARTEN.reiheM)}, px);
     garten = mix(garten, mix(ERDE, kraut, .4 - .8 * beet), innen);
-  } else if (los > ${zahl(GARTEN.hofAb)} - ${zahl(GARTEN.hofInDerStadt)} * stadt) {
+  } else if (istHof) {
     vec3 hof = mix(KIES, vec3(.62, .60, .56), stadt) * (.9 + .08 * fract(los * 29.) + .06 * wellig);
     garten = mix(garten, hof, smoothstep(.0, .5, innen + wellig - .5));
   }
-  return mix(garten, mix(gras, mix(ERDE, KIES, .6), .35 + .35 * stadt), smoothstep(5., 18., px));
+  return mix(garten, mix(gras, mix(ERDE, KIES, .6), .35 + .6 * stadt), smoothstep(5., 18., px));
 }`;

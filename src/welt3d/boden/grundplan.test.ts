@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from "vitest";
+import { Grunddienst } from "../../welt/faeden/grunddienst";
 import type { Grundnachricht, Kachelnachricht } from "../../welt/faeden/kachelnachrichten";
 import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe";
 import type { Strassenzug } from "../../welt/strassen/strassenzug";
@@ -63,4 +64,44 @@ it("gibt dem neuen Weltmodell Blöcke und Straßen und den Workern die neue Regi
   felderGefragt(0, 30_000);
   expect([gegendDaten!.klasseRoh(5, 5), weltModell3d.strasseNah(1000, 500, 0)]).toEqual([255, false]);
   expect(rundum.slice(-2).map(({ art }) => art)).toEqual(["vergiss", "feldWeg"]);
+});
+
+it("bestellt eine Strecke ohne Netzstücke Stück für Stück, nach einem Fehler neu, und vergisst ferne", async () => {
+  const land = () =>
+    testgegend(["A", "B"], () => 400, {
+      teile: [],
+      orte: [
+        [600, -900, 2, 900],
+        [1400, 900, 2, 900],
+      ],
+    });
+  setzeWelt("test", land());
+  plan.uebertrage();
+  let jetztMs = 0;
+  const imWorker = land();
+  const dienst = new Grunddienst(
+    (antwort) => plan.nimm(antwort, jetztMs),
+    async () => imWorker,
+  );
+  await dienst.nimm({ art: "start", gegend: "test" });
+  const stueckeGefragt = async (x = 1000) => {
+    expect(felderGefragt((jetztMs += 5000), x)).toBe(0);
+    for (const frage of gefragt) await dienst.nimm(frage);
+    return gefragt.flatMap((frage) => (frage.art === "stueck" ? [frage.k] : []));
+  };
+
+  imWorker.vorbereiten = () => Promise.reject(new Error("Gelände fehlt"));
+  expect([await stueckeGefragt(), weltModell3d.STRASSEN_P]).toEqual([[0, 1], []]);
+  imWorker.vorbereiten = () => Promise.resolve();
+  expect([await stueckeGefragt(), await stueckeGefragt()]).toEqual([[0, 1], []]);
+  const uebergang = gegendDaten!.strassen.find(({ f }) => f)!;
+  expect(weltModell3d.strasseNah(...uebergang.p[uebergang.f![1]], 0)).toBe(true);
+  for (const post of [rundum, [...plan.bekanntes()]])
+    expect(post.filter(({ art }) => art === "stueck")).toHaveLength(2);
+
+  await stueckeGefragt(30_000);
+  expect([weltModell3d.STRASSEN_P.flat(), rundum.find(({ art }) => art === "vergiss")]).toMatchObject([
+    [],
+    { stuecke: [0, 1] },
+  ]);
 });

@@ -1,18 +1,21 @@
 // Hält bereit, was Kacheln und Gleise voraussetzen: Blöcke mit Landklassen und Flüssen, Brücken der Netzstücke und die
-// Straßen der Felder. Was der Grundworker liefert, bekommen das Weltmodell der Seite und alle Kachelworker.
+// Straßen der Felder oder Streckenstücke. Was der Grundworker liefert, bekommen die Seite und alle Kachelworker.
 import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass";
 import type {
   Blocknachricht,
   Fehlernachricht,
   Feldnachricht,
   Netznachricht,
+  Stuecknachricht,
   Weltnachricht,
   Workerantwort,
 } from "../../welt/faeden/kachelnachrichten";
 import { Weltabgleich } from "../../welt/faeden/weltabgleich";
 import { gelegteNetzgleise } from "../../welt/gleis/netzgleis";
 import { BLOCK_M } from "../../welt/land/landklassen";
+import { probenkasten } from "../../welt/strassen/planvorgabe";
 import { feldSchluessel } from "../../welt/strassen/strassenzug";
+import type { Kasten } from "../../welt/welttypen";
 import { vergissBodenhoehen } from "../gleis/bodenhoehe";
 import { gegendDaten, weltModell3d } from "../weltstand";
 import { Anfragen } from "./anfragen";
@@ -23,6 +26,8 @@ const VERGISS_AB_M = 5000;
 /** So weit vom Streckenfenster bleiben gelegte Gleise im Speicher. */
 const GLEISE_BLEIBEN_M = 40_000;
 const NETZ_RAND_M = 150;
+/** Die Straßen eines Streckenstücks laufen so weit ins Land. */
+const STUECK_REICHT_M = 2500;
 const NACHLADEN_M = 1500;
 /** So viel weiter weg gilt, was die Kamera gerade nicht sieht. */
 const HINTER_UNS_M = 1500;
@@ -33,7 +38,7 @@ export interface Grundhaken {
   /** Das nahe Gelände ist auf der Seite angekommen. */
   gelaende(): void;
   block(block: Blocknachricht): void;
-  feld(feld: Feldnachricht): void;
+  feld(feld: Pick<Feldnachricht, "strassen">): void;
 }
 
 export interface Grundweiten {
@@ -44,16 +49,21 @@ export interface Grundweiten {
 export class Grundplan {
   private readonly bloecke = new Map<number, Blocknachricht>();
   private readonly felder = new Map<number, Feldnachricht>();
-  private readonly stuecke = new Map<string, Netznachricht | null>();
+  private readonly netzstuecke = new Map<string, Netznachricht | null>();
+  /** nur, wenn die Strecke nicht aus Netzstücken besteht */
+  private readonly stuecke = new Map<number, Stuecknachricht>();
+  private readonly stueckfragen = new Anfragen<number>(2, 20_000);
   private readonly blockfragen = new Anfragen<number>(4, 20_000);
   private readonly feldfragen = new Anfragen<number>(2, 30_000);
-  private readonly stueckfragen = new Anfragen<string>(6, 20_000);
-  /** Auf den Fehler eines Feldes folgt eine leere Antwort, die nicht zählt. */
+  private readonly netzfragen = new Anfragen<string>(6, 20_000);
+  /** Auf den Fehler eines Feldes oder Stücks folgt eine leere Antwort, die nicht zählt. */
   private misslungenesFeld: number | undefined;
+  private misslungenesStueck: number | undefined;
   private abgleich: Weltabgleich | undefined;
   private gelaendeDa = false;
   private geladenX = Number.NaN;
   private geladenZ = 0;
+  private geladenWeit = 0;
   /** false, solange die Anmeldung der Netzstücke noch läuft */
   private netzDa = false;
 
@@ -78,33 +88,44 @@ export class Grundplan {
     for (const [bi, bj, notfalls] of bestelle(blick, weit, this.bloecke, this.blockfragen, jetztMs)) {
       this.arbeiter.frageGrund({ art: "block", bi, bj, fern: false, notfalls });
     }
-    this.frageNachStuecken(x, z, weit, jetztMs);
-    for (const [bi, bj, notfalls] of bestelle(blick, weiten.felder, this.felder, this.feldfragen, jetztMs)) {
-      this.arbeiter.frageGrund({ art: "feld", bi, bj, notfalls });
-    }
+    if (weltModell3d.NETZ_AN) {
+      this.frageNachNetzstuecken(x, z, weit, jetztMs);
+      for (const [bi, bj, notfalls] of bestelle(blick, weiten.felder, this.felder, this.feldfragen, jetztMs)) {
+        this.arbeiter.frageGrund({ art: "feld", bi, bj, notfalls });
+      }
+    } else this.frageNachStuecken([x, z, x, z], weiten.felder + STUECK_REICHT_M, jetztMs);
     this.gibFernesFrei(x, z, weiten);
   }
 
-  private frageNachStuecken(x: number, z: number, weit: number, jetztMs: number): void {
-    const { stueckfragen } = this;
-    const frei = stueckfragen.frei(jetztMs);
+  private frageNachStuecken(auge: Kasten, weit: number, jetztMs: number): void {
+    const { stuecke, stueckfragen } = this;
+    const frei = Math.max(0, stueckfragen.frei(jetztMs));
+    const fehlen = stueckeUm(auge, weit).filter((k) => !stuecke.has(k) && !stueckfragen.laeuft(k));
+    for (const k of fehlen.slice(0, frei)) {
+      stueckfragen.stelle(k, jetztMs);
+      this.arbeiter.frageGrund({ art: "stueck", k });
+    }
+  }
+
+  private frageNachNetzstuecken(x: number, z: number, weit: number, jetztMs: number): void {
+    const { netzfragen } = this;
+    const frei = netzfragen.frei(jetztMs);
     if (frei <= 0) return;
-    const abstand = (key: string) => {
-      const [x0, z0, x1, z1] = weltModell3d.netzStueck(key)!.kasten;
-      return Math.hypot(Math.max(x0 - x, 0, x - x1), Math.max(z0 - z, 0, z - z1));
-    };
+    const abstand = (key: string) => kastenabstand(weltModell3d.netzStueck(key)!.kasten, [x, z, x, z]);
     const fehlen = weltModell3d
       .netzIn(x - weit, z - weit, x + weit, z + weit)
-      .filter((key) => !this.stuecke.has(key) && !stueckfragen.laeuft(key));
+      .filter((key) => !this.netzstuecke.has(key) && !netzfragen.laeuft(key));
     for (const key of fehlen.sort((a, b) => abstand(a) - abstand(b)).slice(0, frei)) {
-      stueckfragen.stelle(key, jetztMs);
-      this.arbeiter.frageGrund({ art: "netz", key, notfalls: stueckfragen.versuche(key) > 0 });
+      netzfragen.stelle(key, jetztMs);
+      this.arbeiter.frageGrund({ art: "netz", key, notfalls: netzfragen.versuche(key) > 0 });
     }
   }
 
   /** Auch die Seite fragt nach Höhen: für Kamera, Böschungen und Mauern. */
   private ladeGelaende(x: number, z: number, weit: number): void {
-    if (Math.hypot(x - this.geladenX, z - this.geladenZ) < NACHLADEN_M) return; // NaN heißt: noch nie
+    // NaN heißt: noch nie
+    if (weit <= this.geladenWeit && Math.hypot(x - this.geladenX, z - this.geladenZ) < NACHLADEN_M) return;
+    this.geladenWeit = weit;
     this.geladenX = x;
     this.geladenZ = z;
     const rand = weit + NACHLADEN_M;
@@ -125,9 +146,12 @@ export class Grundplan {
       return ferne.map(({ bi, bj }): [number, number] => [bi, bj]);
     };
     const bloecke = nimmFerne(this.bloecke, weiten.bloecke + VERGISS_AB_M);
-    if (bloecke.length > 0) {
-      this.arbeiter.frageGrund({ art: "vergiss", bloecke });
-      this.verteile({ art: "vergiss", bloecke });
+    const bleiben = this.stuecke.size > 0 ? stueckeUm([x, z, x, z], weiten.felder + STUECK_REICHT_M + BLOCK_M) : [];
+    const stuecke = [...this.stuecke.keys()].filter((k) => !bleiben.includes(k));
+    for (const k of stuecke) this.stuecke.delete(k);
+    if (bloecke.length + stuecke.length > 0) {
+      this.arbeiter.frageGrund({ art: "vergiss", bloecke, stuecke });
+      this.verteile({ art: "vergiss", bloecke, stuecke });
     }
     const felder = nimmFerne(this.felder, weiten.felder + BLOCK_M).map((feld) => feldSchluessel(...feld));
     if (felder.length > 0) this.verteile({ art: "feldWeg", felder });
@@ -142,6 +166,7 @@ export class Grundplan {
     if (antwort.art === "gleise") this.verteile(antwort);
     else if (antwort.art === "fehler") this.nimmFehler(antwort, jetztMs);
     else if (antwort.art === "feld") this.nimmFeld(antwort);
+    else if (antwort.art === "stueck") this.nimmStueck(antwort);
     else if (antwort.art === "block") {
       const schluessel = feldSchluessel(antwort.bi, antwort.bj);
       this.blockfragen.erledige(schluessel);
@@ -151,9 +176,9 @@ export class Grundplan {
       this.haken.block(antwort);
       vergissBodenhoehen();
     } else if (antwort.art === "netz") {
-      this.stueckfragen.erledige(antwort.key);
-      if (this.stuecke.has(antwort.key)) return;
-      this.stuecke.set(antwort.key, antwort.bruecke.length > 0 ? antwort : null);
+      this.netzfragen.erledige(antwort.key);
+      if (this.netzstuecke.has(antwort.key)) return;
+      this.netzstuecke.set(antwort.key, antwort.bruecke.length > 0 ? antwort : null);
       if (antwort.bruecke.length > 0) this.verteile(antwort);
       vergissBodenhoehen();
     }
@@ -172,9 +197,26 @@ export class Grundplan {
     this.haken.feld(feld);
   }
 
-  private nimmFehler({ block, feld, netz }: Fehlernachricht, jetztMs: number): void {
+  private nimmStueck(stueck: Stuecknachricht): void {
+    if (stueck.k === this.misslungenesStueck) {
+      this.misslungenesStueck = undefined;
+      return;
+    }
+    this.stueckfragen.erledige(stueck.k);
+    if (this.stuecke.has(stueck.k)) return;
+    this.stuecke.set(stueck.k, stueck);
+    this.verteile(stueck);
+    this.haken.feld(stueck);
+    vergissBodenhoehen();
+  }
+
+  private nimmFehler({ block, feld, netz, stueck }: Fehlernachricht, jetztMs: number): void {
+    if (stueck !== undefined) {
+      this.misslungenesStueck = stueck;
+      this.stueckfragen.misslingt(stueck, jetztMs);
+    }
     if (block) this.blockfragen.misslingt(feldSchluessel(block.bi, block.bj), jetztMs);
-    if (netz) this.stueckfragen.misslingt(netz, jetztMs);
+    if (netz) this.netzfragen.misslingt(netz, jetztMs);
     if (!feld) return;
     this.misslungenesFeld = feldSchluessel(feld.bi, feld.bj);
     this.feldfragen.misslingt(this.misslungenesFeld, jetztMs);
@@ -184,8 +226,9 @@ export class Grundplan {
   *bekanntes(): Generator<Weltnachricht> {
     if (this.abgleich) yield { art: "umgebung", umgebung: weltModell3d.UMGEBUNG };
     yield* this.bloecke.values();
-    for (const stueck of this.stuecke.values()) if (stueck) yield stueck;
+    for (const stueck of this.netzstuecke.values()) if (stueck) yield stueck;
     yield* this.felder.values();
+    yield* this.stuecke.values();
   }
 
   /**
@@ -197,7 +240,7 @@ export class Grundplan {
     this.gelaendeDa = false;
     this.geladenX = Number.NaN;
     this.abgleich = undefined;
-    for (const key of this.stuecke.keys()) if (!weltModell3d.netzStueck(key)) this.stuecke.delete(key);
+    for (const key of this.netzstuecke.keys()) if (!weltModell3d.netzStueck(key)) this.netzstuecke.delete(key);
     const abgleich = new Weltabgleich(weltModell3d);
     for (const nachricht of this.bekanntes()) abgleich.nimm(nachricht);
     this.abgleich = abgleich;
@@ -212,22 +255,42 @@ export class Grundplan {
     if (!gegendDaten) return true;
     if (!this.netzDa || !this.gelaendeDa || !jederBlock(x0, z0, x1, z1, 30, (k) => this.bloecke.has(k))) return false;
     const n = NETZ_RAND_M;
-    return weltModell3d.netzIn(x0 - n, z0 - n, x1 + n, z1 + n).every((key) => this.stuecke.has(key));
+    if (!weltModell3d.NETZ_AN) return this.stueckeDa([x0, z0, x1, z1], n);
+    return weltModell3d.netzIn(x0 - n, z0 - n, x1 + n, z1 + n).every((key) => this.netzstuecke.has(key));
   }
 
   /** Ob dazu Straßen und Ortskerne ringsum bekannt sind. Auf ein Feld, das misslang, wartet niemand. */
   bebaubar(x0: number, z0: number, x1: number, z1: number): boolean {
     if (!gegendDaten) return true;
+    const strassenDa = weltModell3d.NETZ_AN
+      ? jederBlock(x0, z0, x1, z1, STRASSEN_RAND_M, (k) => this.felder.has(k) || this.feldfragen.versuche(k) > 0)
+      : this.stueckeDa([x0, z0, x1, z1], STUECK_REICHT_M);
     return (
-      jederBlock(x0, z0, x1, z1, STRASSEN_RAND_M, (k) => this.felder.has(k) || this.feldfragen.versuche(k) > 0) &&
+      strassenDa &&
       jederBlock(x0, z0, x1, z1, KERNE_REICHEN_M, (k) => this.bloecke.has(k) || this.blockfragen.versuche(k) > 1) &&
       this.bereit(x0, z0, x1, z1)
     );
   }
 
-  stueckDa(key: string): boolean {
-    return this.stuecke.has(key);
+  private stueckeDa(kasten: Kasten, rand: number): boolean {
+    return stueckeUm(kasten, rand).every((k) => this.stuecke.has(k) || this.stueckfragen.versuche(k) > 0);
   }
+
+  stueckDa(key: string): boolean {
+    return this.netzstuecke.has(key);
+  }
+}
+
+const kastenabstand = (a: Kasten, b: Kasten) =>
+  Math.hypot(Math.max(a[0] - b[2], 0, b[0] - a[2]), Math.max(a[1] - b[3], 0, b[1] - a[3]));
+
+/** Die Streckenstücke in dieser Weite, das nächste zuerst. */
+function stueckeUm(kasten: Kasten, weit: number): number[] {
+  const { gx, gz, STUECKE, stueckBereich } = weltModell3d;
+  const abstaende = Array.from({ length: STUECKE }, (_, k) =>
+    kastenabstand(probenkasten(gx, gz, ...stueckBereich(k), 50), kasten),
+  );
+  return [...abstaende.keys()].filter((k) => abstaende[k] < weit).sort((a, b) => abstaende[a] - abstaende[b]);
 }
 
 function jederBlock(x0: number, z0: number, x1: number, z1: number, rand: number, da: (k: number) => boolean): boolean {

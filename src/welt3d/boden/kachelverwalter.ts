@@ -2,14 +2,17 @@
 import { Box3, type Camera, Frustum, Matrix4 } from "three";
 import type { Workerantwort } from "../../welt/faeden/kachelnachrichten";
 import { kachelweite, type Landkachel, STUFE_GENAU } from "../../welt/land/landkachel";
+import { ERSTES_BILD_M, nurNahes } from "../erstesBild";
 import type { Malvorgabe } from "../stufen";
 import { type Arbeiterschaft, kachelschluessel } from "./arbeiter";
 import { abstandZumFeld, type Blick, imBlick, nebenDemBild } from "./blickfeld";
 import { Bodennetz } from "./bodennetz";
 import { bodenMaterial } from "./bodenstoff";
 import type { Grundplan } from "./grundplan";
+import { abstandZumViertel, grobfehler, type Kachelviertel, viertele } from "./kachelviertel";
 import { type Wunsch, waehleKacheln } from "./kachelwahl";
 
+export const ERSTE_FEINHEIT = 0.7;
 const HOECHSTE_STUFE = 7;
 const RUHE_MS = 15_000;
 const VERSUCHE = 4;
@@ -22,16 +25,27 @@ const SPIEGELT_JE_M = 3;
 /** Land, das sich kaum über das Wasser hebt, gibt kein Spiegelbild. */
 const SPIEGELT_AB_STEIGUNG = 0.02;
 const GROB_BLEIBEN_MS = 60_000;
+/** Das Spiegelbild ist klein und zittert: Dahinter genügt ihm das grobe Gitter. */
+const SPIEGEL_FEIN_M = 200;
+/** So hoch hebt der Shader den fernen Wald. */
+const WIPFEL_M = 12;
 
 interface Kachel extends Omit<Landkachel, "ecken"> {
   zeile: number;
   gesehenMs: number;
   abstand: number;
+  viertel: Kachelviertel[];
 }
 
 const sichtraum = new Frustum();
 const abbildung = new Matrix4();
 const kasten = new Box3();
+
+function imSichtraum(x: number, z: number, weite: number, unten: number, oben: number, wasserhoehe?: number): boolean {
+  kasten.min.set(x, wasserhoehe === undefined ? unten : 2 * wasserhoehe - oben, z);
+  kasten.max.set(x + weite, wasserhoehe === undefined ? oben : 2 * wasserhoehe - unten, z + weite);
+  return sichtraum.intersectsBox(kasten);
+}
 
 interface Auftragsstand {
   versuche: number;
@@ -102,12 +116,16 @@ export class Kachelverwalter {
 
   /** Wählt neu aus, bestellt Fehlendes und gibt frei, was lange niemand sah. */
   plane(blick: Blick, amGleis: (x0: number, z0: number, x1: number, z1: number) => boolean, jetztMs: number): void {
-    const { feinheit, sichtM, gleisM } = this.vorgabe;
+    const eilig = nurNahes();
+    const { sichtM } = this.vorgabe;
+    const [feinheit, genauBisM, gleisM] = eilig
+      ? [ERSTE_FEINHEIT, ERSTES_BILD_M, ERSTES_BILD_M]
+      : [this.vorgabe.feinheit, this.genauBisM, this.vorgabe.gleisM];
     const { zeigen, bauen } = waehleKacheln(
       { x: blick.x, z: blick.z, sichtM, feinheit, hoechsteStufe: HOECHSTE_STUFE },
       (stufe, i, j) => this.kacheln.has(kachelschluessel(stufe, i, j)),
       (stufe, i, j, abstand) => {
-        if (stufe > STUFE_GENAU && abstand < this.genauBisM) return true;
+        if (stufe > STUFE_GENAU && abstand < genauBisM) return true;
         // Am Gleis muss der Boden zum Bahnkörper passen, so weit man ihn sieht.
         if (abstand > gleisM) return false;
         const weite = kachelweite(stufe);
@@ -130,7 +148,7 @@ export class Kachelverwalter {
     this.blickBisM = zeigen.length > 0 ? Infinity : 0;
     for (const wunsch of bauen) if (zuSehen(wunsch)) this.blickBisM = Math.min(this.blickBisM, wunsch.abstand);
     bauen.sort((a, b) => rang(a) - rang(b));
-    this.schlange = bauen;
+    this.schlange = eilig ? bauen.filter(zuSehen) : bauen;
     this.verwirfUngesehene(jetztMs - RUHE_MS);
   }
 
@@ -167,15 +185,25 @@ export class Kachelverwalter {
   /** Vor jedem Gang: nur, was die Kamera sieht; mit einer Wasserhöhe das, was sich darin spiegelt. */
   waehleFuer(kamera: Camera, wasserhoehe?: number): void {
     sichtraum.setFromProjectionMatrix(abbildung.multiplyMatrices(kamera.projectionMatrix, kamera.matrixWorldInverse));
-    const gespiegelt = wasserhoehe !== undefined;
     this.netz.beginne();
     for (const kachel of this.sichtbar) {
-      const { i, j, unten, oben } = kachel;
-      if (gespiegelt && oben - wasserhoehe < SPIEGELT_AB_STEIGUNG * kachel.abstand) continue;
+      const { i, j, unten, oben, abstand } = kachel;
+      if (wasserhoehe !== undefined && oben - wasserhoehe < SPIEGELT_AB_STEIGUNG * abstand) continue;
       const weite = kachelweite(kachel.stufe);
-      kasten.min.set(i * weite, gespiegelt ? 2 * wasserhoehe - oben : unten, j * weite);
-      kasten.max.set((i + 1) * weite, gespiegelt ? 2 * wasserhoehe - unten : oben, (j + 1) * weite);
-      if (sichtraum.intersectsBox(kasten)) this.netz.zeichne(kachel, kachel.zeile);
+      if (imSichtraum(i * weite, j * weite, weite, unten, oben, wasserhoehe))
+        this.waehleViertel(kachel, kamera, wasserhoehe);
+    }
+  }
+
+  private waehleViertel(kachel: Kachel, { position, projectionMatrix }: Camera, wasserhoehe?: number): void {
+    const grobBis = (2 * this.vorgabe.bodenfehler) / projectionMatrix.elements[5];
+    for (const viertel of kachel.viertel) {
+      const { x, z, weite, oben } = viertel;
+      if (!imSichtraum(x, z, weite, kachel.unten, oben + WIPFEL_M, wasserhoehe)) continue;
+      const abstand = abstandZumViertel(viertel, position);
+      const grob =
+        wasserhoehe === undefined ? grobfehler(viertel, abstand, position.y) < grobBis : abstand > SPIEGEL_FEIN_M;
+      (grob ? this.netz.grob : this.netz.fein).zeichne(viertel, kachel.zeile);
     }
   }
 
@@ -187,7 +215,8 @@ export class Kachelverwalter {
       this.auftraege.delete(schluessel);
       if (this.netz.voll) this.verwirfUngesehene(this.gewaehltMs);
       if (!this.kacheln.has(schluessel) && !this.netz.voll) {
-        this.kacheln.set(schluessel, { ...d, zeile: this.netz.lege(ecken), gesehenMs: performance.now(), abstand: 0 });
+        const [zeile, viertel] = [this.netz.lege(ecken), viertele({ ...d, ecken })];
+        this.kacheln.set(schluessel, { ...d, zeile, viertel, gesehenMs: performance.now(), abstand: 0 });
       }
       if (performance.now() > bisMs) break;
     }

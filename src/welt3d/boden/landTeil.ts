@@ -4,13 +4,13 @@ import { Vector3 } from "three";
 import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass";
 import type { Kacheloptionen } from "../../welt/kachel/kacheldaten";
 import type { Weltmodell } from "../../welt/weltmodell";
-import { anbaugebietVon } from "../../zeichnen/natur/feld/anbau";
+import { anbauDesLandes } from "../../zeichnen/natur/feld/anbau";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
+import { ERSTES_BILD_M, nurNahes } from "../erstesBild";
 import { jahresstand } from "../jahreszeit/jahresstand";
 import { zugkamera } from "../kamera/kameraTeil";
-import { meldeFehler, sendeAnSpiel } from "../post";
-import { spielModus } from "../seitenparameter";
+import { gibAuf, meldeFehler } from "../post";
 import { Strassenbau } from "../strassen/strassenbau";
 import { zaunGruppe } from "../strassen/zaeune";
 import { aktiveStufe, sichtRadius, stufeMalen } from "../stufen";
@@ -25,7 +25,7 @@ import { gebauteKacheln } from "./gebauteKacheln";
 import { Grundplan, type Grundweiten, STRASSEN_RAND_M } from "./grundplan";
 import { stelleJahreszeit } from "./jahresfarben";
 import { Kachelring, RING_NAH_M } from "./kachelring";
-import { Kachelverwalter } from "./kachelverwalter";
+import { ERSTE_FEINHEIT, Kachelverwalter } from "./kachelverwalter";
 import { loescheSpiegelbild, maleSpiegelbild } from "./spiegel";
 
 const PLAN_MS = 300;
@@ -33,22 +33,20 @@ const KACHELZEIT_MS = 2;
 /** Auch beim Laden kommen die Worker zwischendurch zu Wort, sonst warten sie auf neue Aufträge. */
 const LADEZEIT_MS = 12;
 const SCHEIBENPAUSE_MS = 16;
-/** Danach darf im Spiel die ferne Kulisse noch fehlen, nach längerer Zeit auch Näheres. */
-const LADEN_GANZ_MS = 4500;
-const KULISSE_AB_M = 5000;
+/** Danach genügt im Spiel das Land gleich um das Auge. */
 const LADEN_HOECHST_MS = 12_000;
 const GENAUER_BODEN_M = Math.min(sichtRadius, 3500);
 const KLEINES_BIS_M = { voll: 600, handy: 250, spar: 140 }[aktiveStufe];
 const STRASSEN_BIS_M = Math.min(sichtRadius, stufeMalen.gleisM);
 
-const WEITEN: Grundweiten = {
-  // Genaue Kacheln reichen eine Diagonale über ihre Teilungsweite, und jedes Haus kennt die Ortskerne ringsum.
-  bloecke: Math.max(
-    Math.max(stufeMalen.feinheit * 1600, stufeMalen.gleisM, GENAUER_BODEN_M) + 1600 * Math.SQRT2 + 200,
-    sichtRadius + (KERNE_REICHEN_M + KACHEL_M) * Math.SQRT2,
-  ),
-  felder: sichtRadius + (STRASSEN_RAND_M + KACHEL_M) * Math.SQRT2,
-};
+/** Genaue Kacheln reichen eine Diagonale über ihre Teilungsweite, und jedes Haus kennt die Ortskerne ringsum. */
+const weitenFuer = (bodenM: number, ringM: number): Grundweiten => ({
+  bloecke: Math.max(bodenM + 1600 * Math.SQRT2 + 200, ringM + (KERNE_REICHEN_M + KACHEL_M) * Math.SQRT2),
+  felder: ringM + (STRASSEN_RAND_M + KACHEL_M) * Math.SQRT2,
+});
+
+const WEITEN = weitenFuer(Math.max(stufeMalen.feinheit * 1600, stufeMalen.gleisM, GENAUER_BODEN_M), sichtRadius);
+const ERSTE_WEITEN = weitenFuer(ERSTE_FEINHEIT * 1600, ERSTES_BILD_M);
 
 let arbeiter: Arbeiterschaft;
 let grund: Grundplan;
@@ -71,14 +69,14 @@ const kacheloptionen = (): Kacheloptionen => ({
   muster: jahresstand.muster,
   dreh: 1,
   dichte: stufeMalen.dichte,
-  anbaugebiet: anbaugebietVon(gegendLand, weltModell3d.REGION),
+  anbaugebiet: anbauDesLandes(gegendLand, weltModell3d.REGION),
 });
 
 /** Freie Worker warten nicht auf das nächste Bild. Was nah am Zug steht, geht dem fernen Boden vor. */
 function beliefere(jetztMs: number): void {
-  ring.beliefere(jetztMs, RING_NAH_M);
+  ring.beliefere(jetztMs, nurNahes() ? ERSTES_BILD_M : RING_NAH_M);
   kacheln.beliefere(jetztMs);
-  ring.beliefere(jetztMs, Infinity);
+  if (!nurNahes()) ring.beliefere(jetztMs, Infinity);
 }
 
 function stelleArbeiterEin(): void {
@@ -98,7 +96,7 @@ function stelleArbeiterEin(): void {
     },
     fehler(text, endgueltig) {
       meldeFehler(text, endgueltig ? "fehler" : "warnung");
-      if (endgueltig && !takt.weltBereit) sendeAnSpiel({ ferrovane3dMeldung: { art: "ende", text } });
+      if (endgueltig) gibAuf(text);
     },
   });
   grund = new Grundplan(arbeiter, {
@@ -147,7 +145,7 @@ function planeKacheln(ms: number): void {
   const jetzt = performance.now();
   const auge = (letzterBlick = jetzigerBlick());
   arbeiter.pruefeFristen(jetzt);
-  grund.plane(auge, WEITEN, jetzt, scheibeMs());
+  grund.plane(auge, nurNahes() ? ERSTE_WEITEN : WEITEN, jetzt, scheibeMs());
   kacheln.plane(auge, (x0, z0, x1, z1) => weltModell3d.netzIn(x0, z0, x1, z1).length > 0, jetzt);
   ring.plane(auge, jetzt);
   beliefere(jetzt);
@@ -158,13 +156,16 @@ function planeKacheln(ms: number): void {
   if (stufeMalen.spiegelung) wasserhoehe = kacheln.wasserhoehe(auge);
 }
 
-/** Um den Zug muss alles stehen; Fernes darf im Spiel nach einer Weile noch fehlen. */
 function ladestand(seitMs: number): Ladestand {
-  const geduldig = !spielModus || seitMs < LADEN_GANZ_MS;
-  const bodenM = geduldig ? Infinity : seitMs < LADEN_HOECHST_MS ? KULISSE_AB_M : 0;
-  const ringM = geduldig ? Infinity : seitMs < LADEN_HOECHST_MS ? RING_NAH_M : KACHEL_M;
-  const fertig = kacheln.nahDa && kacheln.blickBisM >= bodenM && Math.min(ring.stehtBisM, strassen.stehtBisM) >= ringM;
-  return { anteil: (kacheln.anteil + ring.anteil) / 2, fertig, text: "Landschaft wird gebaut" };
+  const text = "Landschaft wird gebaut";
+  const bebautM = Math.min(ring.stehtBisM, strassen.stehtBisM);
+  if (!nurNahes()) {
+    const fertig = kacheln.nahDa && Math.min(kacheln.blickBisM, bebautM) === Infinity;
+    return { anteil: (kacheln.anteil + ring.anteil) / 2, fertig, text };
+  }
+  const [bodenM, ringM] = seitMs < LADEN_HOECHST_MS ? [Infinity, ERSTES_BILD_M] : [ERSTES_BILD_M, KACHEL_M];
+  const fertig = kacheln.blickBisM >= bodenM && bebautM >= ringM;
+  return { anteil: (kacheln.anteil + Math.min(1, bebautM / ringM)) / 2, fertig, text };
 }
 
 function spiegele(): void {
@@ -184,7 +185,7 @@ export const landTeil: Weltteil = {
   starte() {
     stelleArbeiterEin();
     kacheln = new Kachelverwalter(stufeMalen, arbeiter, grund, GENAUER_BODEN_M);
-    szene.add(kacheln.netz.mesh, strassen.gruppe, zaunGruppe);
+    szene.add(kacheln.netz.fein.mesh, kacheln.netz.grob.mesh, strassen.gruppe, zaunGruppe);
     ohneSpiegelbild.push(strassen.gruppe, zaunGruppe);
   },
   erwarte: (start) => arbeiter.beginne(start),
@@ -206,7 +207,9 @@ export const landTeil: Weltteil = {
       kacheln.uebernimm(bis);
       ring.arbeite(bis);
     },
-    strassen: () => strassen.baue(performance.now() + scheibeMs() / 2),
+    strassen() {
+      if (!nurNahes() || strassen.stehtBisM < ERSTES_BILD_M) strassen.baue(performance.now() + scheibeMs() / 2);
+    },
     kacheln: ({ ms }) => planeKacheln(ms),
     spiegel: spiegele,
   },

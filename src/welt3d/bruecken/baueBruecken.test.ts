@@ -6,7 +6,7 @@ import { deckMaterial, pfeilerMaterial, stahlMaterial } from "../gleis/mauerwerk
 import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe";
 import { mitBauziel } from "../weltstand";
 import { baueBruecken } from "./baueBruecken";
-import { planeBruecken } from "./brueckenplan";
+import { type Brueckenfeld, planeBruecken } from "./brueckenplan";
 import { AUS_STEIN } from "./gewoelbe";
 
 /** Ein Tal von 200 m unter der Grenze zweier Abschnitte. */
@@ -25,6 +25,22 @@ function baue(...abschnitte: [number, number][]): (stoff: Material) => number {
   const netze = gruppe.children as InstancedMesh[];
   return (stoff) => netze.reduce((summe, { material, count }) => summe + (material === stoff ? count : 0), 0);
 }
+
+it.each([
+  ["Göltzschtalbrücke", "ziegel", (felder: Brueckenfeld[]) => felder.filter(({ von, bis }) => bis - von > 25).length],
+  ["Cölner Dombrücke", "tore", (felder: Brueckenfeld[]) => felder.filter(({ typ }) => typ === "gitter").length / 4],
+] as const)("baut die %s nach ihrem Vorbild, lückenlos von Ufer zu Ufer", (name, merkmal, zaehle) => {
+  stelleTeststrecke({
+    boden: (x) => 400 - Math.max(0, 70 - Math.abs(x - 700) / 4),
+    bauwerke: [{ art: "bruecke", name, bei_m: 700, laenge_m: 500, ueber: "tal" }],
+  });
+  const [plan] = mitNetzstueckGeometrie("A|B", () => planeBruecken(250, 500))!;
+  expect([zaehle(plan.felder), plan.ziegel, plan.tore.length]).toEqual(
+    merkmal === "tore" ? [1, false, 2] : [1, true, 0],
+  );
+  const stoesse = [plan.von + 8, ...plan.felder.map(({ bis }) => bis)];
+  expect([...plan.felder.map(({ von }) => von), plan.bis - 8]).toEqual(stoesse.map((s) => expect.closeTo(s)));
+});
 
 it.each([
   [{}, "steinbogen", true],

@@ -8,18 +8,24 @@ import { ankerBei, Quaderreihe } from "../gleis/quader";
 import { gegendDaten, weltModell3d } from "../weltstand";
 import { baueBogen } from "./baueBogen";
 import { bogenLaibungMaterial, bogenStirnMaterial } from "./bogenstoff";
-import { BRUECKE_BREITE_M, type Brueckenplan, planeBruecken, WIDERLAGER_M } from "./brueckenplan";
+import { BRUECKE_BREITE_M, type Brueckenfeld, type Brueckenplan, planeBruecken, WIDERLAGER_M } from "./brueckenplan";
+import { baueBrueckentor } from "./brueckentor";
 import { AUS_STEIN, AUS_ZIEGELN, Gewoelbe, UEBERMAUERUNG_M } from "./gewoelbe";
-import { blechtraeger, fachwerk, gelaender, geruestpfeiler, spreizung } from "./stahlwerk";
+import { blechtraeger, fachwerk, gelaender, geruestpfeiler, gittertraeger, spreizung } from "./stahlwerk";
 
 const DECK_M = 1.3;
 const DECK_UNTER_PLANUM_M = 0.05;
 const UNTERKANTE_M = DECK_UNTER_PLANUM_M + DECK_M;
-const PFEILER_M = { stein: 2.4, sonst: 3.2 };
+const PFEILER_M = { stein: 2.4, sonst: 3.2, ziegel: 5, gitter: 6 };
 const GERUEST_AB_M = 4;
 /** Hohe Viadukte steifen ihre Pfeiler mit Stockwerken von Bögen aus. */
-const STOCKWERK_M = 19;
+const STOCKWERKE_M = [19, 38, 57, 76];
 const STOCKWERKE_AB_M = 42;
+/** Jedes Stockwerk steht auf einem breiteren, je Meter Tiefe um so viel. */
+const ANLAUF = 0.12;
+const VORKOPF_M = 16;
+const GESIMS_M = 0.8;
+const DECKS_JE_SCHEIBE = 40;
 
 const decks = new Map<string, BufferGeometry>();
 
@@ -44,11 +50,13 @@ function nebenAnderemGleis(s: number, quer: number): boolean {
 }
 
 const grundBei = (s: number) => bodenHoeheAmSchritt(Math.min(linie.N, Math.round(s / SCHRITT)));
+const hoeheBei = (s: number) => holeGleisPunkt(s, 0).h - grundBei(s);
 
 class Brueckenbau {
   private readonly staebe: Stab[] = [];
   private readonly platten = new Map<BufferGeometry, Quaderreihe>();
   private readonly steine: Quaderreihe;
+  private readonly gesimse: Quaderreihe;
   private readonly gewoelbe: Gewoelbe;
 
   constructor(
@@ -57,12 +65,15 @@ class Brueckenbau {
   ) {
     const stoffe = plan.ziegel ? AUS_ZIEGELN : AUS_STEIN;
     this.steine = new Quaderreihe(anker, stoffe.pfeiler);
+    this.gesimse = new Quaderreihe(anker, AUS_STEIN.pfeiler);
     this.gewoelbe = new Gewoelbe(anker, stoffe);
   }
 
   deck(i: number): void {
     const s = (i + 0.5) * SCHRITT;
-    const mitRand = (seite: number) => this.plan.bruestung && !nebenAnderemGleis(s, seite * 4.75);
+    const { bruestung, tore } = this.plan;
+    const imKasten = s > tore[0] && s < tore[1];
+    const mitRand = (seite: number) => bruestung && !imKasten && !nebenAnderemGleis(s, seite * 4.75);
     const [links, rechts] = [mitRand(-1), mitRand(1)];
     const form = brueckenDeck(BRUECKE_BREITE_M, links, rechts);
     if (!this.platten.has(form)) this.platten.set(form, new Quaderreihe(this.anker, deckMaterial, form));
@@ -82,6 +93,7 @@ class Brueckenbau {
     if (gemauert || !this.plan.stahl || oben - unten <= GERUEST_AB_M + 2 || weltModell3d.imFluss(p.x, p.z)) {
       // Am Hang liegt der Grund neben der Achse tiefer als unter ihr.
       this.steine.setze(p, lang, unten - 4, oben, BRUECKE_BREITE_M + 0.6);
+      if (lang < WIDERLAGER_M && weltModell3d.imFluss(p.x, p.z)) this.vorkoepfe(s, lang, unten, oben - 2.5);
       return;
     }
     const weit = spreizung(oben - unten);
@@ -89,38 +101,75 @@ class Brueckenbau {
     this.steine.setze(p, 4 + weit, unten - 4, unten + 3.2, BRUECKE_BREITE_M + 2 * weit + 1);
   }
 
-  private steinbogen(von: number, bis: number): void {
-    const p = holeGleisPunkt((von + bis) / 2, 0);
-    const hoehe = p.h - grundBei((von + bis) / 2);
-    const platz = (unter: number) => hoehe - unter - UEBERMAUERUNG_M;
-    if (bis - von < 2) return;
-    this.gewoelbe.woelbe(von, bis, UNTERKANTE_M - 0.3, Math.max(0.6, 0.75 * platz(UNTERKANTE_M)));
-    if (!this.plan.ziegel && hoehe < STOCKWERKE_AB_M) return;
-    for (let unter = STOCKWERK_M; platz(unter) > 4; unter += STOCKWERK_M) {
-      this.gewoelbe.woelbe(von, bis, unter, 0.75 * platz(unter));
-      this.steine.setze(p, bis - von + 0.2, p.h - unter, p.h - unter + 0.7, BRUECKE_BREITE_M + 0.9);
+  /** Ein Pfeiler im Fluss teilt das Wasser mit zwei Spitzen. */
+  private vorkoepfe(s: number, lang: number, unten: number, oben: number): void {
+    for (const seite of [-1, 1]) {
+      const p = holeGleisPunkt(s, seite * (BRUECKE_BREITE_M / 2 + 0.3));
+      p.yaw += Math.PI / 4;
+      this.steine.setze(p, lang / Math.SQRT2, unten, Math.min(oben, unten + VORKOPF_M), lang / Math.SQRT2);
     }
+  }
+
+  tor(s: number): void {
+    baueBrueckentor(this.steine, s, grundBei(s) - 6);
+  }
+
+  /** Die Stockwerke unter einem Feld, für die über dem Grund noch Platz ist. */
+  private stockwerke({ typ, von, bis, stockwerke }: Brueckenfeld): number[] {
+    const hoehe = hoeheBei((von + bis) / 2);
+    if (typ !== "steinbogen" || (!stockwerke && hoehe < STOCKWERKE_AB_M)) return [];
+    return (stockwerke ?? STOCKWERKE_M).filter((unter) => hoehe - unter - UEBERMAUERUNG_M > 4);
+  }
+
+  private steinbogen(feld: Brueckenfeld, von: number, bis: number): void {
+    if (bis - von < 2) return;
+    const p = holeGleisPunkt((von + bis) / 2, 0);
+    const stich = (unter: number) => Math.max(0.6, 0.75 * (hoeheBei((von + bis) / 2) - unter - UEBERMAUERUNG_M));
+    this.gewoelbe.woelbe(von, bis, UNTERKANTE_M - 0.3, stich(UNTERKANTE_M));
+    for (const unter of this.stockwerke(feld)) {
+      this.gewoelbe.woelbe(von, bis, unter, stich(unter), ANLAUF * unter);
+      const breite = BRUECKE_BREITE_M + ANLAUF * unter + 1.4;
+      this.gesimse.setze(p, feld.bis - feld.von, p.h - unter, p.h - unter + GESIMS_M, breite);
+    }
+  }
+
+  /** Unter jedem Stockwerk wird auch der Pfeiler breiter. */
+  private absaetze(s: number, lang: number, felder: readonly Brueckenfeld[]): void {
+    const p = holeGleisPunkt(s, 0);
+    for (const unter of new Set(felder.flatMap((feld) => this.stockwerke(feld)))) {
+      const unten = Math.min(grundBei(s), p.h - unter) - 8;
+      this.steine.setze(p, lang + 0.01 * unter, unten, p.h - unter, BRUECKE_BREITE_M + 0.6 + ANLAUF * unter);
+    }
+  }
+
+  /** Dicke des Pfeilers hinter einem Feld; die Widerlager zählen nicht. */
+  private dick(nr: number): number {
+    const { felder, ziegel } = this.plan;
+    if (nr < 0 || nr === felder.length - 1) return 0;
+    const { typ, von, bis } = felder[nr];
+    if (ziegel) return PFEILER_M.ziegel;
+    if (typ === "gitter" || felder[nr + 1].typ === "gitter") return PFEILER_M.gitter;
+    return typ === "steinbogen" ? Math.max(PFEILER_M.stein, (bis - von) / 6) : PFEILER_M.sonst;
   }
 
   /** Ein Feld mit dem Pfeiler an seinem Ende. */
   feld(nr: number): void {
     const { felder, trog } = this.plan;
     const { typ, von, bis } = felder[nr];
-    const amStein = (k: number) => felder[k].typ === "steinbogen" || felder[k + 1].typ === "steinbogen";
-    const dick = (k: number) => {
-      if (k < 0 || k === felder.length - 1) return 0;
-      return felder[k].typ === "steinbogen"
-        ? Math.max(PFEILER_M.stein, (felder[k].bis - felder[k].von) / 6)
-        : PFEILER_M.sonst;
-    };
+    const dick = this.dick(nr);
     if (typ === "fachwerk") this.staebe.push(...fachwerk(von, bis, trog));
+    else if (typ === "gitter") this.staebe.push(...gittertraeger(von, bis));
     else if (typ === "blechtraeger") this.staebe.push(...blechtraeger(von, bis));
-    else if (typ === "steinbogen") this.steinbogen(von + dick(nr - 1) / 2, bis - dick(nr) / 2);
-    if (dick(nr) > 0) this.pfeiler(bis, dick(nr), amStein(nr));
+    else if (typ === "steinbogen") this.steinbogen(felder[nr], von + this.dick(nr - 1) / 2, bis - dick / 2);
+    if (dick === 0) return;
+    const nachbarn = felder.slice(nr, nr + 2);
+    const amStein = nachbarn.some((feld) => feld.typ === "steinbogen");
+    this.pfeiler(bis, dick, amStein);
+    this.absaetze(bis, dick, nachbarn);
   }
 
-  baue(): void {
-    for (const teil of [...this.platten.values(), this.steine, this.gewoelbe]) teil.baue();
+  *baue(): Generator<void, void> {
+    for (const teil of [...this.platten.values(), this.steine, this.gesimse, this.gewoelbe]) yield void teil.baue();
     baueStahlstaebe(this.staebe);
   }
 }
@@ -140,7 +189,11 @@ export function* baueBruecken(von: number, bis: number, verdeckt: Uint8Array): G
   };
   for (const plan of planeBruecken(von, bis)) {
     const bau = new Brueckenbau(plan, ankerBei(von));
-    for (let s = plan.von; s < plan.bis; s += SCHRITT) if (hier(s)) bau.deck(s / SCHRITT);
+    for (let i = Math.max(von, plan.von / SCHRITT); i < Math.min(bis, plan.bis / SCHRITT); i++) {
+      if (i % DECKS_JE_SCHEIBE === 0) yield;
+      if (hier(i * SCHRITT)) bau.deck(i);
+    }
+    for (const s of plan.tore.filter(hier)) bau.tor(s);
     for (const s of [plan.von + WIDERLAGER_M / 2, plan.bis - WIDERLAGER_M / 2]) {
       if (hier(s)) bau.pfeiler(s, WIDERLAGER_M, true);
     }
@@ -149,8 +202,7 @@ export function* baueBruecken(von: number, bis: number, verdeckt: Uint8Array): G
       yield;
       bau.feld(nr);
     }
-    yield;
-    bau.baue();
+    yield* bau.baue();
   }
 }
 

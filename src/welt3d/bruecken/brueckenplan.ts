@@ -4,6 +4,7 @@ import { bauwerkeDerLinie } from "../gleis/bauwerksdaten";
 import { bodenHoeheAmSchritt, brueckenSpannen, type Schrittspanne } from "../gleis/bodenhoehe";
 import { GLEISABSTAND, linie, SCHRITT } from "../gleis/linie";
 import { weltModell3d } from "../weltstand";
+import { BERUEHMTE } from "./beruehmte";
 
 export const BRUECKE_BREITE_M = GLEISABSTAND + 6.4;
 export const WIDERLAGER_M = 8;
@@ -11,14 +12,24 @@ const RAND = 4;
 const ANGABE_REICHT_M = 150;
 const STROM_AB_M = 250;
 const STROMBRUECKE = { bauart: "fachwerk", lage: "unten", spannweite_m: 95 } as const;
-/** Die beiden großen Viadukte des Vogtlands sind aus Ziegeln gemauert. */
-const AUS_ZIEGELN = /Göltzschtal|Elstertal/;
+/** Was kürzer ist als dieser Anteil ihrer Länge, ist nur eine Nachbarin der berühmten Brücke. */
+const DIESELBE = 0.5;
+
+export interface Brueckenfeld {
+  typ: string;
+  von: number;
+  bis: number;
+  /** So tief unter dem Planum steifen weitere Bögen die Pfeiler aus. */
+  stockwerke?: number[];
+}
 
 /** Alle Stellen in Metern der Linie. */
 export interface Brueckenplan {
   von: number;
   bis: number;
-  felder: { typ: string; von: number; bis: number }[];
+  felder: Brueckenfeld[];
+  /** wo ein Tor mit zwei Türmen steht */
+  tore: number[];
   /** Die Fahrbahn liegt zwischen den Trägern. */
   trog: boolean;
   bruestung: boolean;
@@ -44,8 +55,11 @@ function planeBruecke(spanne: Schrittspanne): Brueckenplan {
   // Auch unter einem Viadukt fließt ein Bach.
   const wasser = angabe.ueber !== "tal" && weltModell3d.imFluss(linie.gx[mitte], linie.gz[mitte]);
   const strom = wasser && laenge > STROM_AB_M;
-  let hoehe = 0;
-  for (let i = spanne.von; i <= spanne.bis; i++) hoehe = Math.max(hoehe, linie.gh[i] - bodenHoeheAmSchritt(i));
+  let [hoehe, sohle] = [0, von];
+  for (let i = spanne.von; i <= spanne.bis; i++) {
+    const hier = linie.gh[i] - bodenHoeheAmSchritt(i);
+    if (hier > hoehe) [hoehe, sohle] = [hier, i * SCHRITT];
+  }
   const { bauart, lage, felder } = brueckenArt({
     // Unter einer Strombrücke müssen Schiffe hindurch: Ihre Träger stehen über der Fahrbahn.
     ...(strom && { lage: STROMBRUECKE.lage }),
@@ -56,6 +70,7 @@ function planeBruecke(spanne: Schrittspanne): Brueckenplan {
     hoehe_m: hoehe,
   });
   const massstab = (laenge - 2 * WIDERLAGER_M) / felder.reduce((summe, { bM }) => summe + bM, 0);
+  const vorbild = laenge > DIESELBE * (angabe.laenge_m ?? 0) ? BERUEHMTE.get(angabe.name ?? "") : undefined;
   let s = von + WIDERLAGER_M;
   return {
     von,
@@ -64,7 +79,9 @@ function planeBruecke(spanne: Schrittspanne): Brueckenplan {
     trog: lage !== "oben",
     bruestung: !bauart.includes("fachwerk") || lage === "oben",
     stahl: /fachwerk|blech/.test(bauart),
-    ziegel: AUS_ZIEGELN.test(angabe.name ?? ""),
+    ziegel: false,
+    tore: [],
+    ...vorbild?.({ von: von + WIDERLAGER_M, bis: bis - WIDERLAGER_M, sohle }),
   };
 }
 

@@ -36,7 +36,7 @@ export class Gewoelbe {
   ) {}
 
   /** Ein Bogen zwischen zwei Stellen der Linie; seine Mauer endet `unterPlanum` Meter unter dem Gleis. */
-  woelbe(von: number, bis: number, unterPlanum: number, hoechsterStich: number): void {
+  woelbe(von: number, bis: number, unterPlanum: number, hoechsterStich: number, breiter = 0): void {
     const { anker } = this;
     const halb = (bis - von) / 2;
     const stich = Math.min(halb, hoechsterStich);
@@ -47,7 +47,9 @@ export class Gewoelbe {
     const rippen = Array.from({ length: TEILE + 1 }, (_, k) => {
       const winkel = oeffnung * ((2 * k) / TEILE - 1);
       const q = radius * Math.sin(winkel);
-      const [links, rechts] = [-HALB, HALB].map((quer) => holeGleisPunkt(von + halb + q, quer));
+      const [links, rechts] = [-HALB - breiter / 2, HALB + breiter / 2].map((quer) =>
+        holeGleisPunkt(von + halb + q, quer),
+      );
       return { winkel, q, y: mitte + radius * Math.cos(winkel), seiten: [links, rechts] };
     });
     type Rippe = (typeof rippen)[number];
@@ -63,7 +65,7 @@ export class Gewoelbe {
     };
     const laibung = (r: Rippe, seite: number) => {
       const [sin, cos] = [Math.sin(r.winkel), Math.cos(r.winkel)];
-      const verband = [r.winkel * radius, 2 * HALB * seite, 0, 1, 1, 0];
+      const verband = [r.winkel * radius, (2 * HALB + breiter) * seite, 0, 1, 1, 0];
       return [...lage(r, seite, r.y), -tx * sin, -cos, -tz * sin, 0.5, seite, ...verband];
     };
     for (let k = 0; k < TEILE; k++) {

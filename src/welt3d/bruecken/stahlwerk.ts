@@ -46,6 +46,37 @@ export function fachwerk(von: number, bis: number, trog: boolean): Stab[] {
   return staebe;
 }
 
+const GITTER = { unten: -0.9, oben: 7.9, quer: 4.85, masche: 2.2, riegelAlle: 4 };
+
+/** Zwei Wände aus gekreuzten Flacheisen unter 45 Grad zwischen geraden Gurten, oben zum Kasten verbunden. */
+export function gittertraeger(von: number, bis: number): Stab[] {
+  const { unten, oben, quer, masche, riegelAlle } = GITTER;
+  const maschen = riegelAlle * Math.max(1, Math.round((bis - von) / masche / riegelAlle));
+  const reihen = Math.round((oben - unten) / masche);
+  const knoten = (n: number, reihe: number, seite: number) =>
+    punkt(von + ((bis - von) * n) / maschen, seite * quer, unten + ((oben - unten) * reihe) / reihen);
+  const staebe: Stab[] = [];
+  for (const seite of SEITEN) {
+    for (let n = 1 - reihen; n < maschen; n++) {
+      // An den Enden reicht eine Strebe nur bis zum Pfosten.
+      const [a, b] = [Math.max(0, n), Math.min(maschen, n + reihen)];
+      staebe.push(
+        [knoten(a, a - n, seite), knoten(b, b - n, seite), 0.11],
+        [knoten(a, reihen - a + n, seite), knoten(b, reihen - b + n, seite), 0.11],
+      );
+    }
+    for (let n = 0; n <= maschen; n += riegelAlle) {
+      staebe.push([knoten(n, 0, seite), knoten(n, reihen, seite), n % maschen === 0 ? 0.6 : 0.2]);
+      if (n === maschen) continue;
+      for (const reihe of [0, reihen])
+        staebe.push([knoten(n, reihe, seite), knoten(n + riegelAlle, reihe, seite), 0.7]);
+      staebe.push([knoten(n, reihen, seite), knoten(n + riegelAlle, reihen, -seite), 0.14]);
+    }
+  }
+  for (let n = 0; n <= maschen; n += riegelAlle) staebe.push([knoten(n, reihen, -1), knoten(n, reihen, 1), 0.3]);
+  return staebe;
+}
+
 export const blechtraeger = (von: number, bis: number): Stab[] =>
   SEITEN.map((seite) => [punkt(von, seite * (HALB - 0.4), -2.6), punkt(bis, seite * (HALB - 0.4), -2.6), 1.8]);
 

@@ -8,10 +8,12 @@ import {
   SRGBColorSpace,
 } from "three";
 import { GLEIS_QUER_M, MAST_QUER_M } from "../../welt/fahrleitung/kontext";
+import { inEinemZug } from "../../welt/scheiben";
 import { beleuchteStoffe, schneideStoffe } from "../licht/shaderbibliothek";
 import { FAHRLEITUNG_HOEHEN } from "./masse";
 
 export const ATLAS_PX = 1024;
+const ZEILEN_JE_SCHEIBE = 32;
 
 export type Bildfeld = readonly [x0: number, y0: number, x1: number, y1: number];
 
@@ -152,7 +154,7 @@ function fundament(g: Pinsel): void {
   for (const anteil of [0.35, 0.68]) fuelle(g, "#8f897c", 6, 128 * anteil - 1.5, 116, 3);
 }
 
-function maleAtlas(): DataTexture {
+function* maleAtlas(): Generator<void, DataTexture> {
   const leinwand = Object.assign(document.createElement("canvas"), { width: ATLAS_PX, height: ATLAS_PX });
   const g = leinwand.getContext("2d", { willReadFrequently: true })!;
   g.lineCap = g.lineJoin = "round";
@@ -162,9 +164,13 @@ function maleAtlas(): DataTexture {
   imFeld(g, MUSTER.gitter, () => gitter(g));
   imFeld(g, MUSTER.joch, () => joch(g));
   imFeld(g, MUSTER.fundament, () => fundament(g));
-  const punkte = new Uint32Array(g.getImageData(0, 0, ATLAS_PX, ATLAS_PX).data.buffer);
-  // Auch Durchsichtiges hat die Farbe des Stahls, sonst dunkeln die Ränder in der Ferne.
-  for (let k = 0; k < punkte.length; k++) if (punkte[k] >>> 24 < 8) punkte[k] = 0x0070756f;
+  const punkte = new Uint32Array(ATLAS_PX * ATLAS_PX);
+  for (let y = 0; y < ATLAS_PX; y += ZEILEN_JE_SCHEIBE) {
+    yield;
+    const zeilen = new Uint32Array(g.getImageData(0, y, ATLAS_PX, ZEILEN_JE_SCHEIBE).data.buffer);
+    // Auch Durchsichtiges hat die Farbe des Stahls, sonst dunkeln die Ränder in der Ferne.
+    for (let k = 0; k < zeilen.length; k++) punkte[y * ATLAS_PX + k] = zeilen[k] >>> 24 < 8 ? 0x0070756f : zeilen[k];
+  }
   return Object.assign(new DataTexture(new Uint8Array(punkte.buffer), ATLAS_PX, ATLAS_PX), {
     colorSpace: SRGBColorSpace,
     magFilter: LinearFilter,
@@ -176,7 +182,14 @@ function maleAtlas(): DataTexture {
 }
 
 let atlas: DataTexture | undefined;
-export const holeFahrleitungsAtlas = (): DataTexture => (atlas ??= maleAtlas());
+export const holeFahrleitungsAtlas = (): DataTexture => (atlas ??= inEinemZug(maleAtlas()));
+
+/** Malt ihn vorab in Scheiben. */
+export function* bereiteAtlas(): Generator<void, void> {
+  if (atlas) return;
+  const gemalt = yield* maleAtlas();
+  atlas ??= gemalt;
+}
 
 /** Von weitem wird das Gitter voll, statt zu verschwinden. */
 const FERNES_GITTER = /* glsl */ `

@@ -10,9 +10,9 @@ import {
 } from "../../welt/fahrleitung/kontext";
 import { probeBei, stueckPunkt } from "../../welt/fahrleitung/stuecklinie";
 import { bogenDurchgaenge } from "../../welt/fahrleitung/stuetzenorte";
-import { mastfussBei, planeStuetzen } from "../../welt/fahrleitung/stuetzenplan";
+import { mastfussBei, planeInScheiben } from "../../welt/fahrleitung/stuetzenplan";
 import { netzWerfer } from "../gleis/netzwerfer";
-import { KARTEN } from "./atlas";
+import { bereiteAtlas, KARTEN } from "./atlas";
 import { erzeugeDrahtStoff, legeDraehte } from "./draehte";
 import { merkeFahrdraht } from "./fahrdraht";
 import { baustufen, Kettenwerk, STUFE } from "./kettenwerk";
@@ -73,16 +73,17 @@ class Stuetzenbau {
 }
 
 /** Die Stützen von `von` bis vor `bis` mit den Feldern, die an ihnen beginnen. Der Fahrdraht gehört der Gruppe. */
-export function baueFahrleitung(
+export function* baueFahrleitung(
   kontext: Fahrleitungskontext,
   key: string,
   von: number,
   bis: number,
   gruppe: Group,
-): Mesh[] {
+): Generator<void, Mesh[]> {
   const linie = kontext.elektrisch(key) && kontext.gleis(key);
   if (!linie) return [];
-  const { stuetzen, gedeckt } = planeStuetzen(kontext, key);
+  const { stuetzen, gedeckt } = yield* planeInScheiben(kontext, key);
+  yield* bereiteAtlas();
   const stufe = baustufen(stuetzen, kontext.bau(key));
   const istGedeckt = (s: number) => gedeckt[probeBei(linie, s)] && gedeckt[probeBei(linie, s + linie.schritt)];
   // Die Stütze am Ende des Stücks hat keinen nächsten Abschnitt, der sie stellte.
@@ -100,9 +101,10 @@ export function baueFahrleitung(
     const naechste = stuetzen[k + 1];
     const verdrahtet = naechste && stufe(k) === STUFE.draht && stufe(k + 1) === STUFE.draht;
     if (verdrahtet && !istGedeckt((s + naechste.s) / 2)) kettenwerk.spanne(s, naechste.s);
+    yield;
   }
   const eisen = bau.bauer.netz();
-  if (eisen) netzWerfer.set(eisen, true);
+  yield;
   merkeFahrdraht(gruppe, kettenwerk.fahrdraht);
   const netze = [
     eisen,
@@ -110,5 +112,6 @@ export function baueFahrleitung(
     legeDraehte(kettenwerk.seile, kettenwerk.dicken, seilStoff),
   ].filter((netz) => netz !== undefined);
   for (const netz of netze) gruppe.add(netz);
+  if (eisen) netzWerfer.set(eisen, true);
   return netze;
 }

@@ -26,6 +26,15 @@ it("lässt das Tragseil mit der Spannweite durchhängen", () => {
   expect(spanne(60).dicken).toHaveLength(2 * (15 + 10));
 });
 
+it("bleibt auch im engen Bogen über dem Gleis", () => {
+  const [x, z] = [Math.sin, Math.cos].map((f) => linie.x.map((s) => 250 * f(s / 250)));
+  const werk = new Kettenwerk({ ...linie, x, z }, [], 0);
+  werk.spanne(0, 60);
+  merkeFahrdraht(werk, werk.fahrdraht);
+  expect(fahrdrahtBei((x[15] * 251.75) / 250, (z[15] * 251.75) / 250, 0.45)).not.toBeNull();
+  vergissFahrdraht(werk);
+});
+
 it.each([
   [5.2, 4.95],
   [6, 5.45],

@@ -1,5 +1,6 @@
 // Das Kettenwerk über beiden Gleisen: der ebene Fahrdraht, das durchhängende Tragseil und die Hänger dazwischen.
 import {
+  ABWEICHUNG_M,
   type Fahrleitungskontext,
   GLEIS_QUER_M,
   SPANNWEITE_M,
@@ -72,8 +73,12 @@ export class Kettenwerk {
     const [a, b] = [stueckPunkt(linie, von, quer), stueckPunkt(linie, bis, quer)];
     const durchhang = DURCHHANG_M * Math.min(1, (weite / SPANNWEITE_M) ** 2);
     const bei = (t: number) => {
-      const [x, z] = [a.x + (b.x - a.x) * t, a.z + (b.z - a.z) * t];
-      const schiene = stueckPunkt(linie, von + weite * t, 0).h + SO;
+      const gleis = stueckPunkt(linie, von + weite * t, quer);
+      const [dx, dz] = [a.x + (b.x - a.x) * t - gleis.x, a.z + (b.z - a.z) * t - gleis.z];
+      // Im engen Bogen verließe ein gerader Draht den Stromabnehmer.
+      const anteil = Math.min(1, ABWEICHUNG_M / Math.hypot(dx, dz));
+      const [x, z] = [gleis.x + dx * anteil, gleis.z + dz * anteil];
+      const schiene = gleis.h + SO;
       const [draht, seil] = this.hoechstens(von + weite * t);
       const frei = a.h + (b.h - a.h) * t + SO + FAHRLEITUNG_HOEHEN.trag - durchhang * 4 * t * (1 - t);
       return {

@@ -1,6 +1,7 @@
 // Das Weltmodell und die Meldungen des Spiels, wie die Fahrleitung sie fragt.
 import type { Fahrleitungskontext } from "../../welt/fahrleitung/kontext";
-import { bemesseBahnsteig } from "../../welt/gleis/netzindex";
+import { bemesseBahnsteig, holeAbschnitt } from "../../welt/gleis/netzindex";
+import { maststellen } from "../../zug/bau/mastplan";
 import { SCHIENENOBERKANTE } from "../gleis/linie";
 import { seitenParameter } from "../seitenparameter";
 import { abschnittSchluessel, drahtabschnitte, drahtbau } from "../spielpost";
@@ -16,7 +17,7 @@ export const fahrleitungskontext: Fahrleitungskontext = {
   SO: SCHIENENOBERKANTE,
   gleis,
   netzIn: (x0, z0, x1, z1) => weltModell3d.netzIn(x0, z0, x1, z1),
-  verdeckt: (key) => weltModell3d.netzVerdeckt(key),
+  verdeckt: (key) => weltModell3d.netzVerdecktInScheiben(key),
   bruecke: (key) => weltModell3d.netzStueck(key)?.bruecke ?? KEINE,
   tunnel: (key) => weltModell3d.netzStueck(key)?.tunnel ?? KEINE,
   boegen: (key) => weltModell3d.netzBoegen(key),
@@ -27,6 +28,11 @@ export const fahrleitungskontext: Fahrleitungskontext = {
     if (!g || !(g.spielLaenge > 0)) return [0, 0];
     const laenge = (ort: string) => (bemesseBahnsteig(key, ort).bahnsteigM * g.n * g.schritt) / g.spielLaenge;
     return [laenge(g.a), laenge(g.b)];
+  },
+  baustellen(key) {
+    const [g, abschnitt] = [gleis(key), holeAbschnitt(key)];
+    if (!g || !abschnitt || abschnitt.elektrisch) return null;
+    return maststellen(abschnitt).map(({ m }) => (m / abschnitt.laenge_m) * g.n * g.schritt);
   },
   bau(key) {
     const [g, bau] = [gleis(key), drahtbau.get(abschnittSchluessel(key))];

@@ -31,6 +31,6 @@ export const fahrtTeil: Weltteil = {
       zugfahrt.tunnel += (drinnen - zugfahrt.tunnel) * Math.min(1, 4 * dt);
     },
   },
-  stand: () => ({ s: fahrt.s }),
+  stand: () => ({ s: fahrt.s, imTunnel: zugfahrt.tunnel }),
   einblick: { fahrt, blick },
 };

@@ -4,23 +4,35 @@ import { baueStreckenfenster } from "../../welt/gegend/streckenfenster";
 import { ladeWelt, type Weltstart } from "../../welt/gegend/weltlader";
 import { baueWeltmodell } from "../../welt/weltmodell";
 import { vergissBodenhoehen } from "../gleis/bodenhoehe";
-import { meldeFehler, sendeAnSpiel } from "../post";
+import { gibAuf, meldeFehler } from "../post";
 import type { Teilfolge } from "../seite/teilfolge";
 import { spielLage, takt } from "../takt";
 import { gegendDaten, setzeWelt, weltModell3d } from "../weltstand";
 import type { Streckenwechsel } from "../weltteil";
 import { brauchtNeues, type Fahrtfenster, type Fahrtlage, fensterFuer } from "./fahrtfenster";
 
+const NOCHMAL_MS = 10_000;
+
 export class Streckenfolger {
   private fenster: Fahrtfenster | undefined;
+  /** wann die letzte Gegend nicht zu laden war */
+  private misslungenMs: number | undefined;
 
   constructor(private readonly teile: Teilfolge) {}
+
+  /** Der Zug hat die gezeigte Gegend verlassen, und die nächste fehlt: Das Bild passt nicht mehr zu ihm. */
+  get verirrt(): boolean {
+    if (this.misslungenMs === undefined || !this.fenster) return false;
+    const { strecke, pos = 0 } = spielLage;
+    return strecke !== this.fenster.strecke || pos < this.fenster.vonM || pos > this.fenster.bisM;
+  }
 
   /** Nach jedem Zustand des Spiels. */
   folge(): void {
     const { strecke, pos, welt } = spielLage;
     if (!strecke || typeof pos !== "number" || !Number.isFinite(pos) || !this.fenster) return;
-    if (brauchtNeues(this.fenster, { strecke, pos, welt })) void this.wechsleStrecke({ strecke, pos, welt });
+    const ruht = performance.now() - (this.misslungenMs ?? -Infinity) < NOCHMAL_MS;
+    if (!ruht && brauchtNeues(this.fenster, { strecke, pos, welt })) void this.wechsleStrecke({ strecke, pos, welt });
     this.reicheLageWeiter();
   }
 
@@ -35,15 +47,16 @@ export class Streckenfolger {
     try {
       const wechsel = await this.lade(neu, lage.pos);
       this.fenster = neu;
+      this.misslungenMs = undefined;
       takt.gegendDa = true;
       void this.teile.jeder((teil) => teil.wechsle?.(wechsel));
       this.reicheLageWeiter();
     } catch (fehler) {
       const { message = String(fehler) } = fehler as Partial<Error>;
       meldeFehler(`Gegend: ${message}`);
-      // Wer schon eine Gegend zeigt, zeigt sie weiter; sonst übernimmt das Spiel das Bild.
-      if (this.fenster) this.fenster = { ...neu, schluessel: this.fenster.schluessel };
-      else sendeAnSpiel({ ferrovane3dMeldung: { art: "ende", text: message } });
+      // Wer schon eine Gegend zeigt, zeigt sie weiter und versucht es wieder; sonst übernimmt das Spiel das Bild.
+      this.misslungenMs = performance.now();
+      if (!this.fenster) gibAuf(message);
     } finally {
       takt.wechselt = false;
     }

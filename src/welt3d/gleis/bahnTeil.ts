@@ -5,6 +5,7 @@ import { planeHalte } from "../bahnhof/halte";
 import { grundSteht } from "../boden/landTeil";
 import { brueckenmuster } from "../bruecken/baueBruecken";
 import { ohneSpiegelbild, szene } from "../buehne";
+import { nurNahes } from "../erstesBild";
 import { fahrdrahtBei } from "../fahrleitung/fahrdraht";
 import { fahrleitungskontext } from "../fahrleitung/kontext";
 import { blickziel } from "../kamera/blick";
@@ -29,6 +30,7 @@ function baueStrecke({ ms, weltBereit }: Takt): void {
     planMs = ms;
     strecke.plane(blickziel.x, blickziel.z, grundSteht);
   }
+  if (nurNahes() && strecke.nahDa) return;
   const bis = performance.now() + (weltBereit ? GLEISZEIT_MS : LADEZEIT_MS);
   while ((erneuereLeitung() || strecke.baue()) && performance.now() < bis);
 }

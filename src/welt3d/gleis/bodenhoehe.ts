@@ -1,6 +1,6 @@
 // Der Boden, wie ihn die Kacheln zeigen: aus dem Weltmodell, auf ein 10-m-Gitter gelegt.
 import { weltModell3d } from "../weltstand";
-import { linie, SCHRITT } from "./linie";
+import { holeGleisPunkt, linie, SCHRITT } from "./linie";
 
 const MASCHE_M = 10;
 const HOECHSTENS = 400000;
@@ -35,6 +35,22 @@ export function hoeheRaster(x: number, z: number): number {
   }
   const d = ecke(i + 1, j + 1);
   return d + (c - d) * (1 - u) + (b - d) * (1 - v);
+}
+
+const VERMESSEN_QUER_M = [-14, -7, 0, 7, 14];
+const VERMESSEN_ALLE = 3;
+const VERMESSEN_JE_SCHEIBE = 8 * VERMESSEN_ALLE;
+
+/** Den Boden zum ersten Mal zu fragen ist das Teuerste am Gleisbett: Hier geschieht es vorab, in Scheiben. */
+export function* vermesseBoden(von: number, bis: number): Generator<void, void> {
+  for (let i = von; i <= bis; i += VERMESSEN_ALLE) {
+    if (linie.tunnel[i]) continue;
+    for (const quer of VERMESSEN_QUER_M) {
+      const { x, z } = holeGleisPunkt(i * SCHRITT, quer);
+      hoeheRaster(x, z);
+    }
+    if ((i - von) % VERMESSEN_JE_SCHEIBE === 0) yield;
+  }
 }
 
 /** Grund unter einer Probe der Linie, ohne Damm. */

@@ -2,6 +2,7 @@
 import {
   type BufferGeometry,
   InstancedMesh,
+  LineSegments,
   type Material,
   Matrix4,
   Mesh,
@@ -161,6 +162,7 @@ export function entferneGruppe(gruppe: Object3D): void {
   gruppe.removeFromParent();
   gruppe.userData.entfernt = true;
   gruppe.traverse((ding) => {
+    if (ding instanceof LineSegments) ding.geometry.dispose();
     if (!(ding instanceof Mesh)) return;
     netzWerfer.delete(ding);
     tunnelDaecher.delete(ding);

@@ -11,6 +11,7 @@ import {
 } from "three";
 import { SCHWELLEN_ABSTAND_M } from "../../zug/wagen/wagenmasse";
 import { bauZiel } from "../weltstand";
+import { vermesseBoden } from "./bodenhoehe";
 import { ordneSchwellenUv, SCHIENEN_PROFIL, SCHIENENMITTE_M, schwellenTon } from "./gleisbilder";
 import {
   dammMaterial,
@@ -26,13 +27,14 @@ import {
 import { GLEISABSTAND, holeGleisPunkt, linie, neuerGleispunkt, SCHIENENOBERKANTE, SCHRITT } from "./linie";
 import { netzWerfer } from "./netzwerfer";
 import { bildeFreiMaske, extrudiereQuerschnitt, type Querschnittspunkt } from "./querschnitt";
-import { BOESCHUNG_FARBE, baueUfermauern, erfasseStuetzMauern, findeUfermauern, type Mauermasken } from "./ufermauern";
+import { BOESCHUNG_FARBE, baueUfermauern, erfasseStuetzMauern, findeUfermauern } from "./ufermauern";
 
 const KRONE_M = GLEISABSTAND / 2 + 1.9;
 /** Halbe Breite am Fuß des Schotters */
 export const SCHOTTERFUSS_M = KRONE_M + 1.2;
 const SCHIENEN_TEXTUR_M = 2.6;
 const SCHIENENLAENGE_M = 12;
+const STUECK_PROBEN = 125;
 const GLEISMITTEN = [-GLEISABSTAND / 2, GLEISABSTAND / 2] as const;
 
 const { schotterFuss, schotterGrund, schotterKante, schatten, strang, glanz } = gleisFarben3d;
@@ -125,16 +127,9 @@ function reihe(
   return mesh;
 }
 
-/** Die Mauern des Stücks, das gerade im Bau ist, je erster Probe: sie zu suchen ist ein Schritt für sich. */
-const gefundeneMauern = new Map<number, Mauermasken>();
-
-const sucheMauern = (von: number, bis: number) =>
-  void gefundeneMauern.set(von, findeUfermauern(von, bis, SCHOTTERFUSS_M));
-
-function baueDamm(von: number, bis: number): void {
+function* baueDamm(von: number, bis: number): Generator<void, void> {
   const frei = bildeFreiMaske();
-  const mauern = gefundeneMauern.get(von) ?? findeUfermauern(von, bis, SCHOTTERFUSS_M);
-  gefundeneMauern.delete(von);
+  const mauern = yield* findeUfermauern(von, bis, SCHOTTERFUSS_M);
   if (!mauern.some((maske) => maske.includes(1))) {
     extrudiereQuerschnitt(DAMM, dammMaterial, frei, von, bis, 0, true);
     return;
@@ -144,8 +139,9 @@ function baueDamm(von: number, bis: number): void {
     const maske = frei.slice();
     for (let i = von; i <= bis; i++) if (mauern[nr][i]) maske[i] = 0;
     extrudiereQuerschnitt(hangseite(seite as 1 | -1), dammMaterial, maske, von, bis, 0, true);
+    yield;
   }
-  baueUfermauern(von, bis, SCHOTTERFUSS_M, mauern);
+  yield* baueUfermauern(von, bis, SCHOTTERFUSS_M, mauern);
   erfasseStuetzMauern(von, bis, mauern);
 }
 
@@ -169,7 +165,8 @@ function baueZahnstange(mitte: number, von: number, bis: number, anker: readonly
   });
 }
 
-function baueGleis(mitte: number, von: number, bis: number, anker: readonly [number, number]): void {
+function* baueGleis(mitte: number, von: number, bis: number): Generator<void, void> {
+  const anker = [Math.round(linie.gx[von]), Math.round(linie.gz[von])] as const;
   const d0 = SCHRITT * von;
   const d1 = SCHRITT * bis;
   const quer = Math.PI / 2;
@@ -183,7 +180,8 @@ function baueGleis(mitte: number, von: number, bis: number, anker: readonly [num
   for (let n = 0; n < schwellen.count; n++) {
     schwellen.setColorAt(n, schwellenTon(2 * (schwelleVon + n) + (mitte > 0 ? 1 : 0), ton));
   }
-  if (linie.zahn.subarray(von, bis + 1).includes(1)) baueZahnstange(mitte, von, bis, anker);
+  yield;
+  if (linie.zahn.subarray(von, bis + 1).includes(1)) yield baueZahnstange(mitte, von, bis, anker);
   const schienen = [mitte - SCHIENENMITTE_M, mitte + SCHIENENMITTE_M];
   for (const q of schienen) {
     const profil = SCHIENEN_PROFIL.map(
@@ -213,16 +211,16 @@ function baueSchotter(von: number, bis: number): void {
   extrudiereQuerschnitt(SCHOTTER, schotterMaterial, undefined, von, bis, 0, true);
 }
 
-const gleisAuf = (mitte: number) => (von: number, bis: number) =>
-  baueGleis(mitte, von, bis, [Math.round(linie.gx[von]), Math.round(linie.gz[von])]);
-
-/**
- * Das Gleisbett von einer Probe bis zur anderen, in Schritten, die je in ein Bild passen; das nächste Stück beginnt, wo
- * dieses endet.
- */
-export const GLEISBETT: readonly ((von: number, bis: number) => void)[] = [
-  baueSchotter,
-  sucheMauern,
-  baueDamm,
-  ...GLEISMITTEN.map(gleisAuf),
-];
+/** In Stücken, die je in eine Scheibe passen; das nächste beginnt, wo das vorige endet. */
+export function* baueGleisbett(von: number, bis: number): Generator<void, void> {
+  for (let a = von; a < bis; a += STUECK_PROBEN) {
+    const b = Math.min(bis, a + STUECK_PROBEN);
+    yield* vermesseBoden(a, b);
+    yield baueSchotter(a, b);
+    yield* baueDamm(a, b);
+    for (const mitte of GLEISMITTEN) {
+      yield;
+      yield* baueGleis(mitte, a, b);
+    }
+  }
+}

@@ -45,33 +45,61 @@ const schotterWerte = {
   steinDunkel: { value: new Color(gleisFarben3d.steinDunkel) },
 };
 
-const ECKEN = /* glsl */ `
-attribute vec3 color; attribute float aStein, aUeber;
-varying vec3 vF, vL, vW; varying float vS, vU;
-void main(){ vF = color; vS = aStein; vU = aUeber; vL = position; vW = (modelMatrix * vec4(position, 1.)).xyz; gl_Position = projectionMatrix * modelViewMatrix * vec4(position, 1.); }`;
+const UEBERGABE = /* glsl */ `
+// Lage ab dem Anker und in der Welt; Anteil der Steine und Höhe über dem Boden
+varying vec3 vFarbe, vL, vW;
+varying float vStein, vUeber;`;
 
-const PUNKTE = /* glsl */ `
-varying vec3 vF, vL, vW; varying float vS, vU; uniform vec3 steinHell, steinDunkel, lichtFarbe;
+const ECKEN = /* glsl */ `${UEBERGABE}
+attribute vec3 color;
+attribute float aStein, aUeber;
+void main() {
+  vFarbe = color;
+  vStein = aStein;
+  vUeber = aUeber;
+  vL = position;
+  vW = (modelMatrix * vec4(position, 1.)).xyz;
+  gl_Position = projectionMatrix * modelViewMatrix * vec4(position, 1.);
+}`;
+
+const PUNKTE = /* glsl */ `${UEBERGABE}
+uniform vec3 steinHell, steinDunkel, lichtFarbe;
 ${bahnlichtGlsl}${ausgabeGlsl}
 #ifdef DAMM
 ${schneeGlsl}${maskenGlsl}
 #endif
-float streu(vec3 v){ return fract(sin(dot(v, vec3(127.1, 311.7, 74.7))) * 43758.5453); }
-void main(){
-  vec3 p = 16. * vL, z = floor(p); float h = streu(z), fw = length(fwidth(p));
-  vec2 m = .32 + .36 * vec2(streu(z + 17.), streu(z + 31.)); float r = .26 + .1 * streu(z + 59.);
-  float inStein = 1. - smoothstep(r - fw, r + fw, length(fract(p.xz) - m));
-  vec3 stein = h < .3 ? steinHell : h > .7 ? steinDunkel : vF;
-  vec3 grund = mix(vF, mix(mix(vF, stein, .55 * inStein), vF, smoothstep(.2, .45, fw)), vS);
+const vec3 TINTE = vec3(.042, .027, .018), SCHNEE = vec3(.88, .91, .96);
+
+float streu(vec3 v) { return fract(sin(dot(v, vec3(127.1, 311.7, 74.7))) * 43758.5453); }
+
+// Ein Stein je Zelle; sie schwinden, bevor sie flimmern könnten.
+vec3 steine() {
+  vec3 p = 16. * vL, zelle = floor(p);
+  float los = streu(zelle), px = length(fwidth(p));
+  vec2 mitte = .32 + .36 * vec2(streu(zelle + 17.), streu(zelle + 31.));
+  float radius = .26 + .1 * streu(zelle + 59.);
+  float imStein = 1. - smoothstep(radius - px, radius + px, length(fract(p.xz) - mitte));
+  vec3 stein = los < .3 ? steinHell : los > .7 ? steinDunkel : vFarbe;
+  return mix(vFarbe, stein, .55 * imStein * (1. - smoothstep(.2, .45, px)) * vStein);
+}
+
+// Der Strich, wo die Böschung im Boden verschwindet
+float bodenstrich() {
+  float px = max(fwidth(vUeber), .0001), breite = max(1.6, .06 / px);
+  return (1. - smoothstep(breite - .6, breite + .6, vUeber / px)) * step(-.25, vUeber) * step(vUeber, 50.);
+}
+
+void main() {
+  vec3 grund = steine();
   #ifdef DAMM
     if (unterBogen(vW - vec3(0., .03, 0.))) discard;
-    grund = mix(grund, vec3(.88, .91, .96), schneeAnteil(vW.y));
+    grund = mix(grund, SCHNEE, schneeAnteil(vW.y));
   #endif
-  if (vU < 50.) { float fu = max(fwidth(vU), .0001), b = max(1.6, .06 / fu);
-    grund = mix(grund, vec3(.042, .027, .018), (1. - smoothstep(b - .6, b + .6, vU / fu)) * step(-.25, vU) * .9); }
+  grund = mix(grund, TINTE, .9 * bodenstrich());
   vec3 c = grund * lichtFarbe * (1. - .5 * imSchatten(vW, .00005));
   c = roehreDunkel(nachtAus(c, vW), lichtFarbe, vW) + lampeKegel(grund, vW, .00002);
-  gl_FragColor = vec4(insBild(c, vW), 1.); }`;
+  gl_FragColor = vec4(insBild(c, vW), 1.);
+}`;
 
 const schotterstoff = (defines: Record<string, string>) =>
   mitSchnitt(

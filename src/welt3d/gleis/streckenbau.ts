@@ -1,12 +1,12 @@
 // Baut die Bahn um den Zug in Abschnitten von 500 m, Schritt für Schritt, und räumt hinter ihm auf.
 import { Group } from "three";
-import { setzeEmpfangsgebaeude } from "../bahnhof/empfang";
 import { schattenstand } from "../licht/schattenwerfer";
 import { meldeFehler } from "../post";
 import type { Malvorgabe } from "../stufen";
 import { mitBauziel, weltModell3d } from "../weltstand";
-import { mitNetzstueckGeometrie } from "./aufLinie";
-import { BAUSCHRITTE, type Bauplatz, type Bauschritt } from "./bauschritte";
+import { scheibenAuf } from "./aufLinie";
+import type { Bauplatz } from "./bauplatz";
+import { BAUSCHRITTE, type Bauschritt } from "./bauschritte";
 import { buendleGruppe, entferneGruppe } from "./buendel";
 import { fasseGleisZusammen, type Gleisdetails } from "./gleisbuendel";
 import { linie, SCHRITT } from "./linie";
@@ -42,15 +42,14 @@ const versagt = new Set<string>();
 
 /** Ein Gewerk in seinen Scheiben, jede auf der Linie des Platzes. Versagt es, entsteht der Abschnitt ohne. */
 function* fuehreAus(name: string, schritt: Bauschritt, platz: Bauplatz): Generator<void, void> {
-  const { key, gruppe } = platz;
-  const aufLinie = <T>(bau: () => T) =>
-    mitBauziel(gruppe, () => (key === null ? bau() : mitNetzstueckGeometrie(key, bau)));
+  const scheiben = scheibenAuf(platz.key, schritt(platz));
   try {
-    const rest = aufLinie(() => schritt(platz)) as Partial<Generator<void, void>> | undefined;
-    while (rest?.next && aufLinie(() => rest.next!().done) === false) yield;
+    while (!mitBauziel(platz.gruppe, () => scheiben.next()).done) yield;
   } catch (fehler) {
     if (!versagt.has(name)) meldeFehler(`Bau (${name}): ${(fehler as Error).stack?.slice(0, 400) ?? fehler}`);
     versagt.add(name);
+  } finally {
+    scheiben.return();
   }
   yield;
 }
@@ -150,12 +149,12 @@ export class Streckenbau {
     const beimAbriss: Bauplatz["beimAbriss"] = [];
     let fertig = false;
     try {
-      const verdeckt = key === null ? new Uint8Array(bis + 2) : weltModell3d.netzVerdeckt(key);
-      yield;
+      const verdeckt = key === null ? new Uint8Array(bis + 2) : yield* weltModell3d.netzVerdecktInScheiben(key);
       const bauplatz = { key, von, bis, verdeckt, gruppe, beimAbriss };
       for (const [gewerk, schritt] of Object.entries(BAUSCHRITTE)) yield* fuehreAus(gewerk, schritt, bauplatz);
       const details = yield* fasseGleisZusammen(gruppe);
       buendleGruppe(gruppe);
+      yield;
       for (const ding of gruppe.children) {
         ding.updateMatrix();
         ding.matrixAutoUpdate = false;
@@ -165,7 +164,6 @@ export class Streckenbau {
       this.stufe(abschnitt, platz.abstand);
       this.gruppe.add(gruppe);
       schattenstand.schattenNeu = true;
-      void setzeEmpfangsgebaeude(gruppe, key, von, bis);
       this.abschnitte.set(name, abschnitt);
       fertig = true;
     } finally {

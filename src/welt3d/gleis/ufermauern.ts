@@ -15,13 +15,14 @@ import { type Mauersegment, stuetzMauern } from "./stuetzmauern";
 export const BOESCHUNG_FARBE = "#5c6440";
 
 /** Links (negativer Versatz) und rechts, je ein Byte je Probe. */
-export type Mauermasken = [links: Uint8Array, rechts: Uint8Array];
+type Mauermasken = [links: Uint8Array, rechts: Uint8Array];
 
 const SEITEN = [-1, 1] as const;
 const MAUER_DICKE_M = 0.6;
 const KRONE_UNTER_PLANUM_M = 0.05;
 const NACHBARN = 4;
 const SEGMENT = 6;
+const PROBEN_JE_SCHEIBE = 32;
 const PROBEN_M = [3, 6, 9, 14] as const;
 
 const imZweiGleis = (): boolean =>
@@ -47,7 +48,7 @@ function amWasser(i: number, seite: number, fussM: number): boolean {
   return false;
 }
 
-export function findeUfermauern(von: number, bis: number, fussM: number): Mauermasken {
+export function* findeUfermauern(von: number, bis: number, fussM: number): Generator<void, Mauermasken> {
   const { gh, N } = linie;
   const frei = bildeFreiMaske();
   const zweiGleise = imZweiGleis();
@@ -58,21 +59,23 @@ export function findeUfermauern(von: number, bis: number, fussM: number): Mauerm
     }
     return gh[i] - 2.6 > weltModell3d.hoehe(...neben(i, seite, fussM + 3)).h || stuetzeBei(i, seite) !== null;
   };
-  return SEITEN.map((seite) => {
-    const marken = new Uint8Array(N + 1);
-    for (let i = von; i <= bis; i++) marken[i] = braucht(i, seite) ? 1 : 0;
-    return schliesseLuecken(marken, frei, von, bis);
-  }) as Mauermasken;
+  const [links, rechts] = [new Uint8Array(N + 1), new Uint8Array(N + 1)];
+  for (let i = von; i <= bis; i++) {
+    links[i] = Number(braucht(i, -1));
+    rechts[i] = Number(braucht(i, 1));
+    if (i % PROBEN_JE_SCHEIBE === 0) yield;
+  }
+  return [schliesseLuecken(links, frei, von, bis), schliesseLuecken(rechts, frei, von, bis)];
 }
 
-function baueMauerseite(
+function* baueMauerseite(
   flaechen: Mauerflaechen,
   maske: Uint8Array,
   nr: number,
   von: number,
   bis: number,
   anker: readonly number[],
-): void {
+): Generator<void, void> {
   const seite = SEITEN[nr];
   const aussen = weltModell3d.BOGEN_STIRN;
   const innen = aussen - MAUER_DICKE_M;
@@ -92,6 +95,7 @@ function baueMauerseite(
   };
   for (let i = von; i < bis; i++) {
     if (!maske[i] || !maske[i + 1]) continue;
+    if (i % PROBEN_JE_SCHEIBE === 0) yield;
     const j = i + 1;
     const [na, nb] = [normale(i), normale(j)];
     for (const m of [aussen, innen]) {
@@ -124,13 +128,13 @@ function baueMauerseite(
   }
 }
 
-export function baueUfermauern(von: number, bis: number, fussM: number, masken: Mauermasken): void {
+export function* baueUfermauern(von: number, bis: number, fussM: number, masken: Mauermasken): Generator<void, void> {
   const { gx, gh, gz } = linie;
   const anker = [Math.round(gx[von]), Math.round(gh[von]), Math.round(gz[von])];
   const innen = weltModell3d.BOGEN_STIRN - MAUER_DICKE_M;
   const flaechen = new Mauerflaechen();
   for (const [nr, maske] of masken.entries()) {
-    baueMauerseite(flaechen, maske, nr, von, bis, anker);
+    yield* baueMauerseite(flaechen, maske, nr, von, bis, anker);
     const rand = [
       [fussM * SEITEN[nr], 0],
       [innen * SEITEN[nr], -KRONE_UNTER_PLANUM_M],

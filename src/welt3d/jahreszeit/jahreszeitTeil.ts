@@ -1,5 +1,5 @@
 // Der Wechsel der Jahreszeit: Felder, Bäume und Wiesen bekommen das Kleid des neuen Tages.
-import { anbaugebietVon } from "../../zeichnen/natur/feld/anbau";
+import { anbauDesLandes } from "../../zeichnen/natur/feld/anbau";
 import { type Bildtafel, baumBilder, bildNummer, bildstand, widmeBildUm } from "../bilder/bildtafel";
 import { aendereBildliste, bildumgebung, planeGruppe, streckenProben } from "../bilder/liste/bildliste";
 import { type Bildplan, klimaDerStrecke } from "../bilder/liste/bildplan";
@@ -20,7 +20,7 @@ import {
 } from "./jahresstand";
 
 export function setzeFeldfruechte(): void {
-  const mischung = gegendDaten ? holeFruchtMischung(anbaugebietVon(gegendLand, weltModell3d.REGION)) : [];
+  const mischung = gegendDaten ? holeFruchtMischung(anbauDesLandes(gegendLand, weltModell3d.REGION)) : [];
   const klimaM = klimaDerStrecke(streckenProben());
   jahresstand.muster = {};
   const fruechte = mischung.slice(0, HOECHSTENS_FRUECHTE).map(([frucht, ab]) => {

@@ -1,25 +1,66 @@
-// Ein Wahrzeichen hinter dem Zug zieht den Blick an; nur so kommt es auf die Ansichtskarte.
+// Was auf die Ansichtskarte gehört, zieht den Blick an: ein Wahrzeichen, der Bahnhof, eine Kirche, eine Burg.
+import { glatt } from "../../welt/glatt";
+import { type Aufsicht, oeffnungFuer, weitesteOeffnung } from "./rahmen";
 
-const REICHT_M = 2000;
-/** Mehr als jedes Beharren auf der bisherigen Seite. */
-const ZUG_DES_WAHRZEICHENS = 0.4;
-/** Nur in diesem Teil der Bildbreite zählt es. */
-const BILDMITTE = 0.75;
+/** Fuß, Breite und Höhe in m; `reiz` ist der Gewinn eines Blicks, der es groß und ganz zeigt. */
+export interface Blickfang {
+  x: number;
+  y: number;
+  z: number;
+  b: number;
+  h: number;
+  reiz: number;
+}
 
-/** Was ein Blick gewinnt. (`ax`, `az`) weist vom Zug zum Auge, `halbBild` ist der Tangens des halben Bildwinkels. */
-export function blickfang(
-  wahrzeichen: readonly { x: number; z: number }[],
-  augeX: number,
-  augeZ: number,
-  ax: number,
-  az: number,
-  abstandM: number,
-  halbBild: number,
-): number {
-  for (const { x, z } of wahrzeichen) {
-    const tiefe = (augeX - x) * ax + (augeZ - z) * az;
-    const seitlich = Math.abs((x - augeX) * az - (z - augeZ) * ax);
-    if (tiefe > abstandM && tiefe < REICHT_M && seitlich < BILDMITTE * halbBild * tiefe) return ZUG_DES_WAHRZEICHENS;
+export interface Standpunkt extends Aufsicht {
+  /** das Auge */
+  x: number;
+  y: number;
+  z: number;
+  /** waagrecht der Blickrichtung entgegen */
+  ax: number;
+  az: number;
+  abstandM: number;
+}
+
+/** Von dieser scheinbaren Größe an fällt etwas auf, und von jener an beherrscht es das Bild. */
+const WINZIG = 0.004;
+const STATTLICH = 0.1;
+/** Nur in diesem Teil der Bildbreite ist es nicht angeschnitten. */
+const BILDMITTE = 0.88;
+/** Was noch zählt, wenn es nur ins weiteste Bild passt. */
+const AM_RAND = 0.75;
+const SICHTPROBEN = 12;
+
+type Gelaende = (x: number, z: number) => number;
+
+function verdeckt(fang: Blickfang, auge: Standpunkt, gelaende: Gelaende): boolean {
+  for (let k = 1; k < SICHTPROBEN; k++) {
+    // Dicht am Auge genügt ein Haus, darum liegen die Proben dort enger.
+    const t = (k / SICHTPROBEN) ** 2;
+    const blick = auge.y + (fang.y + 0.6 * fang.h - auge.y) * t;
+    if (gelaende(auge.x + (fang.x - auge.x) * t, auge.z + (fang.z - auge.z) * t) > blick) return true;
   }
-  return 0;
+  return false;
+}
+
+const bester = { gewinn: 0, oeffnung: 0 };
+
+/** Was der beste Fang hinter dem Zug einem Blick bringt, und wie weit sich das Bild für ihn öffnen muss. */
+export function blickfang(faenge: readonly Blickfang[], auge: Standpunkt, gelaende: Gelaende): typeof bester {
+  const { ax, az, format } = auge;
+  const weiteste = weitesteOeffnung(format);
+  bester.gewinn = bester.oeffnung = 0;
+  for (const fang of faenge) {
+    const tiefe = (auge.x - fang.x) * ax + (auge.z - fang.z) * az;
+    if (tiefe < 0.8 * auge.abstandM) continue;
+    const seitlich = Math.abs((fang.x - auge.x) * az - (fang.z - auge.z) * ax) + fang.b / 2;
+    const oeffnung = oeffnungFuer((fang.y + fang.h - auge.y) / tiefe, seitlich / tiefe / BILDMITTE, auge);
+    const passt = oeffnung > weiteste ? 0 : 1 - (1 - AM_RAND) * glatt(weiteste - 20, weiteste, oeffnung);
+    const gewinn = fang.reiz * passt * glatt(WINZIG, STATTLICH, Math.max(fang.h, fang.b / 2) / tiefe);
+    if (gewinn <= bester.gewinn || verdeckt(fang, auge, gelaende)) continue;
+    bester.gewinn = gewinn;
+    bester.oeffnung = oeffnung;
+  }
+  return bester;
 }

@@ -6,9 +6,8 @@ import type { Weltteil } from "../weltteil";
 import { baumUniform, stelleBaumUniform } from "./baumUniform";
 import { blick, blickziel } from "./blick";
 import { bindeEingabe } from "./eingabe";
-import { Zugkamera } from "./zugkamera";
+import { LOK_IM_BILD_M, Zugkamera } from "./zugkamera";
 
-const LOK_IM_BILD_M = 50;
 const SPITZE_M = 5;
 
 export const zugkamera = new Zugkamera(stufeMalen.schnitt, kamera);

@@ -2,8 +2,8 @@ import { Vector3 } from "three";
 import { beforeEach, expect, it } from "vitest";
 import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe";
 import { hoeheRaster, vergissBodenhoehen } from "../gleis/bodenhoehe";
-import { gleisBei } from "../gleis/linie";
-import { setzeWelt } from "../weltstand";
+import { gleisBei, linie } from "../gleis/linie";
+import { setzeWelt, weltModell3d } from "../weltstand";
 import { Zugkamera } from "./zugkamera";
 
 const ZUG_M = 80;
@@ -60,7 +60,43 @@ it.each([
   }
 });
 
-it("wechselt während der Fahrt weich die Seite, nie unter der Erde", () => {
+it.each([-62, -24, 22, 40, 66])("zeigt einen kurzen Zug ganz und groß, um %i Grad gedreht", (dreh) => {
+  const kamera = neueKamera(1200, 600);
+  kamera.drehe(dreh - kamera.wunsch.dreh, 0);
+  kamera.fuehre(3000, BILD_S, ZUG_M);
+  const enden = [-ZUG_M / 2, ZUG_M / 2].map((m) => imBild(kamera, 3000 + m).x);
+  expect(Math.max(...enden.map(Math.abs))).toBeLessThan(0.9);
+  expect(Math.abs(enden[0] - enden[1])).toBeGreaterThan(0.8);
+});
+
+it("zeigt eine hohe Brücke bis nahe an ihren Fuß und darüber noch Himmel", () => {
+  setzeWelt(
+    "test",
+    testgegend(["A", "B"], () => 330, {}, [12000]),
+  );
+  vergissBodenhoehen();
+  linie.gh.fill(400);
+  linie.bruecke.fill(1);
+  const kamera = neueKamera();
+  kamera.fuehre(3000, BILD_S, ZUG_M);
+  const { x, z } = gleisBei(3000, 0);
+  expect(new Vector3(x, 345, z).project(kamera.kamera).y).toBeGreaterThan(-1);
+  expect(imBild(kamera, 3000).y).toBeLessThan(0.35);
+});
+
+it.each([
+  [1200, 600],
+  [390, 330],
+])("wendet sich bei %i × %i einem Dom am Gleis zu und zeigt ihn bis zur Spitze", (breite, hoehe) => {
+  stelleWelt(1e9, 0);
+  weltModell3d.WAHRZEICHEN = [{ was: "koelner_dom", x: gleisBei(3550, 0).x, z: 50, b: 145 }];
+  const kamera = neueKamera(breite, hoehe);
+  kamera.fuehre(3000, BILD_S, ZUG_M);
+  const spitze = new Vector3(weltModell3d.WAHRZEICHEN[0].x, 400 + 157, 50).project(kamera.kamera);
+  expect(Math.max(Math.abs(spitze.x), Math.abs(spitze.y), spitze.z)).toBeLessThan(1);
+});
+
+it("wechselt während der Fahrt weich die Seite, nie im ungeöffneten Berg", () => {
   stelleWelt(5000);
   const kamera = neueKamera();
   const vorher = new Vector3();
@@ -75,7 +111,7 @@ it("wechselt während der Fahrt weich die Seite, nie unter der Erde", () => {
     schnellstens = Math.max(schnellstens, jetzt.angleTo(vorher) / BILD_S);
     vorher.copy(jetzt);
     const { x, y, z } = kamera.kamera.position;
-    expect(y).toBeGreaterThan(hoeheRaster(x, z) + 1);
+    if (!kamera.brauchtSchnitt) expect(y).toBeGreaterThan(hoeheRaster(x, z) + 1);
   }
   expect(Math.sign(jetzt.z)).toBe(-Math.sign(anfangs));
   expect((schnellstens * 180) / Math.PI).toBeLessThan(40);
@@ -104,14 +140,14 @@ it("lässt den Spieler schauen, wohin er will, bis er zurückstellt", () => {
 });
 
 it("bleibt im Tunnel auf der Höhe des Zuges und schließt den Berg erst, wenn sie aus ihm aufgetaucht ist", () => {
-  stelleWelt(1e9, 200);
+  stelleWelt(3150, 200);
   const kamera = neueKamera();
   kamera.drehe(0, 0);
   kamera.wunsch.seite = -1;
   kamera.fuehre(3000, BILD_S, ZUG_M, true);
   const { position } = kamera.kamera;
   expect([kamera.brauchtSchnitt, position.y < hoeheRaster(position.x, position.z)]).toEqual([true, true]);
-  for (let s = 3000; s < 3300; s++) {
+  for (let s = 3000; s < 3400; s++) {
     const vorher = position.y;
     kamera.fuehre(s, BILD_S, ZUG_M, false);
     expect(position.y - vorher).toBeLessThan(5);

@@ -1,50 +1,53 @@
 // Die Kamera neben dem Zug: der Zug im unteren Drittel, dahinter das Land, darüber Rücken und Himmel. Sie sucht selbst
-// den weitesten Blick und geht weich dorthin; der Spieler dreht und zoomt.
+// den schönsten Blick und geht weich dorthin; der Spieler dreht und zoomt.
 import { PerspectiveCamera, Vector3 } from "three";
 import { glatt } from "../../welt/glatt";
 import { freiU } from "../bilder/freierBlick";
+import { hoeheRaster } from "../gleis/bodenhoehe";
 import { gleisBei, neueGleislage } from "../gleis/linie";
 import { luftU } from "../licht/lichtwerte";
-import { Aussicht, bodenAb, type Seite, sichtAb } from "./aussicht";
+import { Aussicht } from "./aussicht";
+import type { Seite } from "./blickwert";
+import { type Bildwunsch, NEIGE, neuerRahmen, OEFFNUNG, rahme } from "./rahmen";
+import { bodenAb, brueckentiefe, STEIL_HOECHSTENS, sichtAufZug } from "./sichtlinie";
 
 const GRAD = Math.PI / 180;
+const OBEN = new Vector3(0, 1, 0);
 
-export interface Kameraeinstellung {
+interface Kameraeinstellung {
   /** 1 rechts, −1 links der Strecke */
   seite: Seite;
   /** Grad voraus gegen den Blick quer zum Gleis */
   dreh: number;
   /** Grad über der Waagerechten */
   neige: number;
-  abstandM: number;
+  /** Vielfaches des Abstands, aus dem der Zug das Bild füllt */
+  weite: number;
 }
 
-export const GRUNDBLICK: Readonly<Kameraeinstellung> = { seite: 1, dreh: 36, neige: 5, abstandM: 84 };
-export const ABSTAND_GRENZEN = [22, 700] as const;
-
-/** Öffnung des Bildes in Grad; unter hohen Bergen weiter, dann rückt das Auge heran und der Zug bleibt gleich groß. */
-const OEFFNUNG = 30;
-const OEFFNUNG_BERG = 39;
-/** Anteil der Öffnung, um den der Zug unter der Bildmitte liegt, in der Ebene und unter Bergen. */
-const ZUG_TIEF = 0.2;
-const ZUG_TIEF_BERG = 0.26;
-/** So weit vom Rand bleibt die Spitze der Lok, Anteil der halben Bildbreite. */
-const LOK_RAND = 0.74;
-/** So weit hinter der Spitze liegt die Stelle, auf die geblickt wird, höchstens. */
-const BLICK_HINTER_SPITZE_M = 50;
+const GRUNDBLICK: Readonly<Kameraeinstellung> = { seite: 1, dreh: 22, neige: NEIGE, weite: 1 };
+const WEITE = { nah: 0.28, fern: 8 };
+/** Hochkant öffnet sich das Bild weiter, sonst passte die Lok nicht hinein. */
+const OEFFNUNG_HOCHKANT = 56;
+/** Die Lage des Zuges ist seine Mitte, bei langen Zügen die Stelle so weit hinter der Spitze. */
+export const LOK_IM_BILD_M = 50;
 /** Wie lange ein Zug braucht, bis er sein Ziel fast erreicht hat. */
 const HAND_S = 0.2;
 const SEITE_S = 1.6;
-const VON_SELBST_S = 5;
-const SEITE_VON_SELBST_S = 10;
+const VON_SELBST_S = 6;
+/** Weite Schwenks dauern länger, damit sie nicht schneller werden. */
+const VON_SELBST_JE_GRAD_S = 0.06;
 const HEBEN_S = 2.4;
 const SENKEN_S = 5;
-const GLEICH_S = 1.6;
+const GLEICH_S = 2.2;
 const VERDECKT_BILDER = 15;
 /** Abseits dieser Strecke am Gleis räumt niemand die Bäume weg. */
 const FREI_LAENGS_M = 230;
 const BAUM_M = 19;
 const AUFGETAUCHT_M = 1.2;
+/** Der offene Berg schließt sich erst, wenn deutlich weniger Höhe genügt, als ihn geöffnet hat. */
+const STEIL_WIEDER = 0.6 * STEIL_HOECHSTENS;
+const ZUGMITTE_UEBER_GLEIS_M = 2.2;
 
 const weich = (von: number, nach: number, dt: number, zeitS: number) =>
   von + (nach - von) * (1 - Math.exp(-dt / zeitS));
@@ -56,12 +59,13 @@ class Schwung {
   private tempo = 0;
   constructor(public wert: number) {}
 
-  setze(wert: number): void {
-    this.wert = wert;
-    this.tempo = 0;
-  }
-
+  /** Ohne Zeit ist er sofort da. */
   folge(ziel: number, dt: number, zeitS: number): void {
+    if (zeitS === 0) {
+      this.wert = ziel;
+      this.tempo = 0;
+      return;
+    }
     const w = 4 / zeitS;
     const x = w * dt;
     const zahm = 1 / (1 + x + 0.48 * x * x + 0.235 * x * x * x);
@@ -81,44 +85,43 @@ export class Zugkamera {
   verdeckt = false;
   /** Zwischen Auge und Zug liegt Erde: Der Schnitt muss sie wegnehmen. */
   brauchtSchnitt = false;
-  private readonly aussicht = new Aussicht();
+  private readonly bild: Bildwunsch = { zugM: 80, format: 1, oeffnung: OEFFNUNG, dreh: 0, tiefeM: 0, weite: 1 };
+  private readonly rahmen = neuerRahmen();
+  private readonly aussicht: Aussicht;
   /** Der Spieler hat selbst gedreht. */
   private eigenerBlick = false;
   private readonly winkel = new Schwung(126);
-  private readonly bergwinkel = new Schwung(0);
+  private readonly oeffnung = new Schwung(OEFFNUNG);
+  private readonly totale = new Schwung(1);
+  private readonly tiefe = new Schwung(0);
   private schwenkS = HAND_S;
   private neige = GRUNDBLICK.neige;
-  private abstandM = GRUNDBLICK.abstandM;
+  private weite = GRUNDBLICK.weite;
   private kurs = Number.NaN;
   private readonly hebung = new Schwung(0);
   private letztesS = Number.NaN;
   private tempo = 0;
-  private schmal = 1;
+  /** Das Auge bleibt im Berg, statt über ihn zu steigen. */
+  private bleibtUnten = false;
   private verdeckteBilder = 0;
   private readonly lage = neueGleislage();
 
   constructor(
     private readonly festeSeite: boolean,
     readonly kamera = new PerspectiveCamera(OEFFNUNG, 1, 4, 80000),
-  ) {}
-
-  stelleBild(breite: number, hoehe: number): void {
-    this.kamera.aspect = breite / Math.max(1, hoehe);
-    // Schmale Bilder sehen weiter, sonst passte der Zug nicht hinein.
-    this.schmal = Math.min(1.9, Math.max(1, Math.min(1, this.kamera.aspect) ** -0.6));
-    this.stelleOeffnung();
+  ) {
+    this.aussicht = new Aussicht(this.bild, festeSeite);
   }
 
-  private stelleOeffnung(): void {
-    const grad = Math.min(58, (OEFFNUNG + (OEFFNUNG_BERG - OEFFNUNG) * this.bergwinkel.wert) * this.schmal);
-    if (Math.abs(grad - this.kamera.fov) > 0.01) this.kamera.fov = grad;
+  stelleBild(breite: number, hoehe: number): void {
+    this.bild.format = this.kamera.aspect = breite / Math.max(1, hoehe);
     this.kamera.updateProjectionMatrix();
   }
 
   wechsleSeite(): void {
     this.wunsch.seite = this.wunsch.seite > 0 ? -1 : 1;
     this.aussicht.halteSeite(this.wunsch.seite);
-    if (!this.eigenerBlick) this.wunsch.dreh = this.aussicht.dreh;
+    if (!this.eigenerBlick) this.wunsch.dreh = this.aussicht.wahl.dreh;
     this.schwenkS = SEITE_S;
   }
 
@@ -131,8 +134,7 @@ export class Zugkamera {
   }
 
   zoome(faktor: number): void {
-    const [nah, fern] = ABSTAND_GRENZEN;
-    this.wunsch.abstandM = Math.min(fern, Math.max(nah, this.wunsch.abstandM * faktor));
+    this.wunsch.weite = Math.min(WEITE.fern, Math.max(WEITE.nah, this.wunsch.weite * faktor));
   }
 
   /** Zurück zum Blick, den die Kamera selbst sucht. */
@@ -141,7 +143,7 @@ export class Zugkamera {
     this.schwenkS = SEITE_S;
     this.winkel.wert = imKreis(this.winkel.wert);
     this.aussicht.halteSeite(null);
-    const { seite, dreh } = this.aussicht;
+    const { seite, dreh } = this.aussicht.wahl;
     Object.assign(this.wunsch, GRUNDBLICK, { seite, dreh });
   }
 
@@ -153,113 +155,119 @@ export class Zugkamera {
   /** Rundum gezählt: 90 rechts quer, 180 hinter dem Zug, 270 links quer. Der Wechsel der Seite führt hinten herum. */
   private get zielwinkel(): number {
     const { seite, dreh } = this.wunsch;
-    // Flach am Gleis entlang sähe man nicht in die Röhre.
-    const hoechstens = this.brauchtSchnitt && !this.eigenerBlick ? GRUNDBLICK.dreh : Infinity;
-    const voraus = this.festeSeite ? 0 : Math.min(dreh, hoechstens);
-    return seite > 0 ? 90 + voraus : 270 - voraus;
+    return seite > 0 ? 90 + dreh : 270 - dreh;
   }
 
-  private sucheAussicht(s: number, dt: number, weit: number, sofort: boolean): void {
-    const { aussicht, wunsch, kamera } = this;
-    const tempo = (s - this.letztesS) / Math.max(0.001, dt);
-    this.letztesS = s;
-    if (sofort || Math.abs(tempo) > 80) this.tempo = 0;
-    else this.tempo = weich(this.tempo, tempo, dt, 1);
-    const halb = Math.tan((kamera.fov * GRAD) / 2) * kamera.aspect;
-    const neige = Math.tan(GRUNDBLICK.neige * GRAD);
-    if (sofort) aussicht.waehleSofort(s, weit, neige, halb);
-    else if (this.verdeckt) {
-      // Beim Laden kommt immer mehr Land an; ab und zu neu hinsehen genügt.
-      if (++this.verdeckteBilder % VERDECKT_BILDER === 0) aussicht.waehleSofort(s, weit, neige, halb, true);
-    } else if (!this.brauchtSchnitt) aussicht.schritt(s, this.tempo, dt, weit, neige, halb);
-    if (this.eigenerBlick) return;
-    if (aussicht.seite === wunsch.seite && aussicht.dreh === wunsch.dreh) return;
-    this.schwenkS = aussicht.seite === wunsch.seite ? VON_SELBST_S : SEITE_VON_SELBST_S;
-    wunsch.seite = aussicht.seite;
-    wunsch.dreh = aussicht.dreh;
+  private sucheAussicht(spitzeS: number, dt: number, sofort: boolean): void {
+    const { aussicht, wunsch } = this;
+    const tempo = (spitzeS - this.letztesS) / Math.max(0.001, dt);
+    this.letztesS = spitzeS;
+    this.tempo = sofort || Math.abs(tempo) > 80 ? 0 : weich(this.tempo, tempo, dt, 1);
+    if (sofort) aussicht.waehleSofort(spitzeS);
+    else if (!this.verdeckt) aussicht.schritt(spitzeS, this.tempo, dt);
+    // Beim Laden kommt immer mehr Land an; ab und zu neu hinsehen genügt.
+    else if (++this.verdeckteBilder % VERDECKT_BILDER === 0) aussicht.waehleSofort(spitzeS, true);
+    const { seite, dreh } = aussicht.wahl;
+    if (this.eigenerBlick || (seite === wunsch.seite && dreh === wunsch.dreh)) return;
+    wunsch.seite = seite;
+    wunsch.dreh = dreh;
+    this.schwenkS = VON_SELBST_S + VON_SELBST_JE_GRAD_S * Math.abs(this.zielwinkel - this.winkel.wert);
+  }
+
+  /** Führt Winkel, Öffnung und Abstand ihren Zielen nach und rahmt den Zug neu. */
+  private folgeDemWunsch(s: number, dt: number, sofort: boolean): void {
+    const { kamera, wunsch, bild } = this;
+    const { yaw } = gleisBei(s, 0, this.lage);
+    if (sofort) this.kurs = yaw;
+    this.kurs = weich(this.kurs, this.kurs + Math.atan2(Math.sin(yaw - this.kurs), Math.cos(yaw - this.kurs)), dt, 1.2);
+    this.neige = sofort ? wunsch.neige : weich(this.neige, wunsch.neige, dt, 0.16);
+    this.weite = sofort ? wunsch.weite : weich(this.weite, wunsch.weite, dt, 0.16);
+    const springt = sofort || this.verdeckt;
+    const hochkant = Math.min(OEFFNUNG_HOCHKANT, OEFFNUNG / Math.min(1, bild.format) ** 0.8);
+    this.winkel.folge(this.zielwinkel, dt, springt ? 0 : this.schwenkS);
+    this.oeffnung.folge(Math.max(hochkant, this.aussicht.wahl.oeffnung), dt, springt ? 0 : VON_SELBST_S);
+    this.tiefe.folge(brueckentiefe(s + this.tempo * GLEICH_S), dt, springt ? 0 : VON_SELBST_S);
+    this.totale.folge(this.eigenerBlick ? 1 : this.aussicht.wahl.weite, dt, springt ? 0 : VON_SELBST_S);
+    bild.weite = this.totale.wert;
+    bild.oeffnung = kamera.fov = this.oeffnung.wert;
+    bild.dreh = Math.asin(-Math.cos(this.winkel.wert * GRAD)) / GRAD;
+    bild.tiefeM = this.tiefe.wert;
+    rahme(bild, this.rahmen);
+    kamera.updateProjectionMatrix();
+  }
+
+  /** So hoch muss das Auge über (x, z) stehen, um den Zug zu sehen: jetzt und dort, wo er gleich sein wird. */
+  private freieSicht(spitzeS: number, x: number, z: number): number {
+    const { tx, tz } = this.lage;
+    const zugM = this.rahmen.zugM * Math.min(1, this.weite);
+    const gleich = this.tempo * GLEICH_S;
+    const jetzt = Math.max(bodenAb(x, z), sichtAufZug(spitzeS, zugM, x, z));
+    const [gx, gz] = [x + tx * gleich, z + tz * gleich];
+    return gleich === 0 ? jetzt : Math.max(jetzt, bodenAb(gx, gz), sichtAufZug(spitzeS + gleich, zugM, gx, gz));
+  }
+
+  /** Hebt das Auge über den Hang. Müsste es zu hoch hinaus, bleibt es unten, und der Schnitt öffnet den Berg. */
+  private hebe(ueberDenHangM: number, ohnehinM: number, weit: number, imTunnel: boolean, dt: number, springt: boolean) {
+    const steil = this.bleibtUnten && !springt ? STEIL_WIEDER : STEIL_HOECHSTENS;
+    this.bleibtUnten = imTunnel || this.festeSeite || ueberDenHangM > steil * weit;
+    const fehlt = Math.max(0, ohnehinM, this.bleibtUnten ? 0 : ueberDenHangM);
+    this.hebung.folge(fehlt, dt, springt ? 0 : fehlt > this.hebung.wert ? HEBEN_S : SENKEN_S);
+    // Der Berg bleibt offen, bis das Auge aus ihm aufgetaucht ist.
+    this.brauchtSchnitt = this.bleibtUnten || (this.brauchtSchnitt && fehlt - this.hebung.wert > AUFGETAUCHT_M);
   }
 
   /** Stellt die Kamera auf einen Punkt der Strecke. Im Tunnel bleibt sie auf seiner Höhe, mitten im Berg. */
   fuehre(s: number, dt: number, zugM = 80, imTunnel = false): void {
-    const { kamera, ziel, wunsch, lage, winkel } = this;
+    const { kamera, ziel, lage, rahmen } = this;
     const sofort = Number.isNaN(this.kurs);
-    gleisBei(s, 0, lage);
-    if (sofort) this.kurs = lage.yaw;
-    const weg = Math.atan2(Math.sin(lage.yaw - this.kurs), Math.cos(lage.yaw - this.kurs));
-    this.kurs += weg * (1 - Math.exp(-dt / 1.2));
-
-    this.neige = sofort ? wunsch.neige : weich(this.neige, wunsch.neige, dt, 0.16);
-    this.abstandM = sofort ? wunsch.abstandM : weich(this.abstandM, wunsch.abstandM, dt, 0.16);
-    // Ein kurzer Zug steht näher, sonst verliert er sich im Land.
-    const kurz = Math.min(1, Math.max(0.45, (zugM + 42) / 115));
-    const fern = this.abstandM * Math.min(1.6, Math.max(1, 1.15 / kamera.aspect)) * kurz;
-    this.sucheAussicht(s, dt, fern, sofort);
-    const springt = sofort || this.verdeckt;
-    if (springt) winkel.setze(this.zielwinkel);
-    else winkel.folge(this.zielwinkel, dt, this.schwenkS);
-    // Reicht das Land über den Bildrand, öffnet sich das Bild.
-    const hochland = glatt(0.14, 0.26, this.aussicht.kante);
-    if (springt) this.bergwinkel.setze(hochland);
-    else this.bergwinkel.folge(hochland, dt, VON_SELBST_S);
-    this.stelleOeffnung();
-    const offen = Math.tan((kamera.fov * GRAD) / 2);
-    const weit = (fern * Math.tan((OEFFNUNG * this.schmal * GRAD) / 2)) / offen;
-
-    // Die Spitze des Zuges bleibt im Bild, wie schmal es auch ist.
-    const rundum = imKreis(winkel.wert);
-    const quer = Math.abs(Math.sin(rundum * GRAD));
-    const laengs = -Math.cos(rundum * GRAD);
-    const rand = LOK_RAND * offen * kamera.aspect;
-    const platz = quer > rand * laengs ? (rand * weit) / (quer - rand * laengs) : BLICK_HINTER_SPITZE_M;
-    const hinter = Math.min(zugM / 2, BLICK_HINTER_SPITZE_M);
-    // Flach am Gleis entlang wäre sie weit weg: dann rückt das Auge zu ihr vor.
-    this.zielS = s + Math.max(0, hinter - platz, hinter * 0.8 * glatt(0.55, 0.95, laengs));
+    const spitzeS = s + Math.min(zugM / 2, LOK_IM_BILD_M);
+    this.bild.zugM = zugM;
+    this.sucheAussicht(spitzeS, dt, sofort);
+    this.folgeDemWunsch(s, dt, sofort);
+    // Wer heranrückt, rückt zur Lok.
+    this.zielS = spitzeS - rahmen.hinterSpitzeM * Math.min(1, this.weite);
     gleisBei(this.zielS, 0, lage);
+    ziel.set(lage.x, lage.h + ZUGMITTE_UEBER_GLEIS_M, lage.z);
 
-    ziel.set(lage.x, lage.h + 2.2, lage.z);
-    const a = this.kurs + rundum * GRAD;
-    const dx = Math.cos(a);
-    const dz = Math.sin(a);
+    const rundum = imKreis(this.winkel.wert) * GRAD;
+    const quer = Math.abs(Math.sin(rundum));
     // Hinter dem Zug herum führt der Weg über die Wagen hinweg.
-    const drueber = 1 - glatt(0.1, 0.42, quer);
-    const neige = Math.max(this.neige, this.neige + (14 - this.neige) * drueber) * GRAD;
+    const drueber = 1 - glatt(0.1, 0.38, quer);
+    const neige = (this.neige - rahmen.senkung + Math.max(0, 14 - this.neige) * drueber) * GRAD;
+    const weit = rahmen.abstandM * this.weite;
     const flach = weit * Math.cos(neige);
     const hoch = weit * Math.sin(neige);
-    const x = ziel.x + dx * flach;
-    const z = ziel.z + dz * flach;
-    const imBerg = imTunnel || this.festeSeite;
-    let mindestens = imBerg ? -Infinity : sichtAb(ziel.x, ziel.z, ziel.y, dx * flach, dz * flach);
-    if (!imBerg) {
-      const [hx, hz] = [ziel.x - lage.tx * hinter * 0.7, ziel.z - lage.tz * hinter * 0.7];
-      mindestens = Math.max(mindestens, sichtAb(hx, hz, ziel.y, x - hx, z - hz));
-    }
-    // Auch dort, wo der Zug gleich sein wird, darf kein Hang im Weg stehen.
-    const gleich = this.tempo * GLEICH_S;
-    if (!imBerg && gleich !== 0) {
-      const [gx, gz] = [ziel.x + lage.tx * gleich, ziel.z + lage.tz * gleich];
-      mindestens = Math.max(mindestens, sichtAb(gx, gz, ziel.y, dx * flach, dz * flach));
-    }
-    mindestens += BAUM_M * glatt(FREI_LAENGS_M - 50, FREI_LAENGS_M, flach * Math.abs(laengs));
-    const fehlt = Math.max(0, mindestens - ziel.y - hoch, 8 * drueber - hoch);
-    if (springt) this.hebung.setze(fehlt);
-    else this.hebung.folge(fehlt, dt, fehlt > this.hebung.wert ? HEBEN_S : SENKEN_S);
-    // Nach dem Tunnel bleibt der Berg offen, bis das Auge aus ihm aufgetaucht ist.
-    this.brauchtSchnitt = imBerg || (this.brauchtSchnitt && fehlt - this.hebung.wert > AUFGETAUCHT_M);
+    const x = ziel.x + Math.cos(this.kurs + rundum) * flach;
+    const z = ziel.z + Math.sin(this.kurs + rundum) * flach;
+    const baeume = BAUM_M * glatt(FREI_LAENGS_M - 50, FREI_LAENGS_M, flach * Math.abs(Math.cos(rundum)));
+    const noetig = imTunnel || this.festeSeite ? -Infinity : this.freieSicht(spitzeS, x, z) + baeume;
+    this.hebe(noetig - ziel.y - hoch, 8 * drueber - hoch, weit, imTunnel, dt, sofort || this.verdeckt);
     const y = ziel.y + hoch + this.hebung.wert;
-    kamera.position.set(x, this.brauchtSchnitt ? y : Math.max(y, bodenAb(x, z) - 1.4), z);
-
-    const von = Math.atan2(kamera.position.y - ziel.y, flach);
-    const tief = (ZUG_TIEF + (ZUG_TIEF_BERG - ZUG_TIEF) * this.bergwinkel.wert) * kamera.fov * GRAD;
-    const blick = tief * (1 - Math.min(1, von / (50 * GRAD))) - von;
-    kamera.lookAt(ziel.x, kamera.position.y + Math.tan(blick) * flach, ziel.z);
-    kamera.updateMatrixWorld();
+    // Kommt ein Hang schneller, als das Auge steigt, weicht er ihm.
+    this.brauchtSchnitt ||= y < hoeheRaster(x, z) + AUFGETAUCHT_M;
+    kamera.position.set(x, y, z);
+    const seite = rundum < Math.PI ? 1 : -1;
+    this.richteAus(flach, seite * rahmen.schwenk * glatt(0, 0.45, quer) * Math.min(1, this.weite));
+    this.raeumeDenBlick(seite, (flach * quer + 24) * (1 - drueber));
     luftU.dunstGrund.value = lage.h - 20;
+  }
 
-    freiU.freiPunkt.value.subVectors(ziel, kamera.position);
-    const seite = rundum < 180 ? 1 : -1;
+  /** Je steiler der Spieler hinabsieht, desto mehr rückt der Zug in die Mitte. */
+  private richteAus(flach: number, schwenk: number): void {
+    const { kamera, ziel } = this;
+    const hinab = Math.atan2(kamera.position.y - ziel.y, flach);
+    const ueberDenZug = Math.atan(-this.rahmen.zugY * Math.tan((kamera.fov * GRAD) / 2));
+    const blick = ueberDenZug * (1 - glatt(15 * GRAD, 50 * GRAD, hinab)) - hinab;
+    kamera.lookAt(ziel.x, kamera.position.y + Math.tan(blick) * flach, ziel.z);
+    kamera.rotateOnWorldAxis(OBEN, -schwenk);
+    kamera.updateMatrixWorld();
+  }
+
+  /** Beim Wechsel der Seite wächst der Wald hier zu und dort auf, ohne zu springen. */
+  private raeumeDenBlick(seite: Seite, weiteM: number): void {
     const [c, n] = [Math.cos(this.kurs), Math.sin(this.kurs)];
+    freiU.freiPunkt.value.subVectors(this.ziel, this.kamera.position);
     freiU.freiRichtung.value.set(c, n, -n * seite, c * seite);
-    // Beim Wechsel der Seite wächst der Wald hier zu und dort auf, ohne zu springen.
-    freiU.freiWeite.value = 1 + (flach * quer + 24) * (1 - drueber);
+    freiU.freiWeite.value = 1 + weiteM;
   }
 }

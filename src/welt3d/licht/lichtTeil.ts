@@ -1,4 +1,5 @@
 // Was das Licht je Bild braucht: die Schattenkarten und nachts die Karte der Orte.
+import { glatt } from "../../welt/glatt";
 import { kamera } from "../buehne";
 import { bestimmeZugS, zugAusdehnung } from "../fahrt/zuglage";
 import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie";
@@ -8,13 +9,21 @@ import type { Weltteil } from "../weltteil";
 import { tagesStand } from "../wetter/wetterstand";
 import { zaehleHauslichter } from "./hauslichter";
 import { lichtKarte, lichtquellen } from "./lichtkarte";
-import { LAMPENSCHATTEN, nachtU, RAUCHSCHATTEN, SCHATTEN } from "./lichtwerte";
+import { LAMPENSCHATTEN, lichtstand, nachtU, RAUCHSCHATTEN, SCHATTEN } from "./lichtwerte";
 import { schattengaenge, zeichneLampenschatten, zeichneSonnenschatten } from "./schattenkarte";
+import { stelleLicht } from "./stelleLicht";
 
 const LICHTKARTE_MS = 2500;
+/** So hell ist es im Mittel um einen Marktflecken, und so hell in einer Großstadt. */
+const STADT_AB = 0.06;
+const STADT_VOLL = 0.35;
+const STADTLICHT_SCHRITT = 0.02;
+const STADTLICHT_MS = 250;
 
 const lage = neueGleislage();
 let karteMs = -Infinity;
+let stadtlicht = 0;
+let stadtlichtMs = 0;
 
 /** Um den Zug bleibt die Nacht licht, auch solange noch kein Fahrzeug steht. */
 function legeLichtinsel(): void {
@@ -25,10 +34,25 @@ function legeLichtinsel(): void {
   nachtU.zugB.value.set(lage.x, lage.h, lage.z);
 }
 
+/** In kleinen Schritten, damit der Himmel nicht springt; nur das erste Bild hat sein Licht sofort. */
+function folgeStadtlicht(ms: number, sofort: boolean): void {
+  const fehlt = stadtlicht - lichtstand.stadtlicht;
+  if (Math.abs(fehlt) < STADTLICHT_SCHRITT || (!sofort && ms - stadtlichtMs < STADTLICHT_MS)) return;
+  stadtlichtMs = ms;
+  lichtstand.stadtlicht += sofort ? fehlt : Math.sign(fehlt) * STADTLICHT_SCHRITT;
+  stelleLicht();
+}
+
 function pflegeLichtkarte({ ms }: Takt): void {
-  if (nachtU.nachtStaerke.value < 0.001 || ms - karteMs < LICHTKARTE_MS) return;
-  karteMs = ms;
-  auge.ort = lichtKarte(kamera.position.x, kamera.position.z);
+  if (nachtU.nachtStaerke.value < 0.001) return;
+  const erste = karteMs === -Infinity;
+  if (ms - karteMs >= LICHTKARTE_MS) {
+    karteMs = ms;
+    const { hier, ringsum } = lichtKarte(kamera.position.x, kamera.position.z);
+    auge.ort = Math.min(1, Math.max(hier, 3 * ringsum));
+    stadtlicht = glatt(STADT_AB, STADT_VOLL, ringsum);
+  }
+  folgeStadtlicht(ms, erste);
 }
 
 export const lichtTeil: Weltteil = {

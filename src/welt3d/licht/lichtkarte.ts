@@ -29,7 +29,13 @@ function verwische(von: Float32Array, nach: Float32Array, schritt: number): void
   }
 }
 
-function lichtUmDieMitte(): number {
+/** Beides von 0 bis 1; `ringsum` ist das Mittel über einen Kilometer. */
+interface Ortslicht {
+  hier: number;
+  ringsum: number;
+}
+
+function lichtUmDieMitte(): Ortslicht {
   const mitte = ZELLEN / 2;
   let [summe, zahl] = [0, 0];
   for (let j = -UMKREIS_ZELLEN; j <= UMKREIS_ZELLEN; j++) {
@@ -39,11 +45,11 @@ function lichtUmDieMitte(): number {
       zahl++;
     }
   }
-  return Math.min(1, Math.max(werte[mitte * ZELLEN + mitte], (3 * summe) / zahl) / 255);
+  return { hier: werte[mitte * ZELLEN + mitte] / 255, ringsum: summe / zahl / 255 };
 }
 
-/** Zeichnet die Karte um einen Punkt neu und sagt, wie hell der Ort dort ist, von 0 bis 1. */
-export function lichtKarte(x: number, z: number): number {
+/** Zeichnet die Karte um einen Punkt neu und sagt, wie hell der Ort dort ist. */
+export function lichtKarte(x: number, z: number): Ortslicht {
   const [i0, j0] = [Math.floor(x / ZELLE_M) - ZELLEN / 2, Math.floor(z / ZELLE_M) - ZELLEN / 2];
   lichter.fill(0);
   const zaehle: Lichtzaehler = (lx, lz, gewicht) => {

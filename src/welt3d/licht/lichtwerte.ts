@@ -32,6 +32,8 @@ export const lichtstand = {
   lichtHelligkeit: 1,
   /** 0 bis zur Dämmerung, 1 in tiefer Nacht */
   nachtTiefe: 0,
+  /** 1 mitten in einer Stadt, deren Laternen die Nacht aufhellen */
+  stadtlicht: 0,
   /** steigt mit jeder Änderung des Lichts */
   lichtNr: 1,
 };
@@ -50,11 +52,15 @@ export const lampenU = { lampePos: LAMPE.pos, lampeRicht: LAMPE.richt, lampeAn: 
 /** Der Blick durch die Erde auf einen Tunnel; ohne Tunnel bleibt `schnittAn` 0. */
 export const roehreU = {
   schnittEbene: { value: new Vector4(0, 0, 1, 0) },
+  /** Höhe der Sohle unter dem Blick und ihre Steigung längs der Schnittfläche */
   schnittY: { value: new Vector2(0, 0) },
+  /** Mitte der Grube längs der Schnittfläche und ihre Weite */
+  schnittGrube: { value: new Vector2(0, 120) },
   schnittAn: { value: 0 },
   schnittWeg: { value: 0 },
   schnittT: karte(),
-  roehreLicht: { value: new Color(0.028, 0.026, 0.024) },
+  /** Warmes Dämmerlicht statt Finsternis: Man fährt minutenlang darin und will seinen Zug sehen. */
+  roehreLicht: { value: new Color(0.9, 0.76, 0.56) },
   lampeTag,
 };
 

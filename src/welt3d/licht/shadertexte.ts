@@ -1,5 +1,6 @@
 // Shadertexte, die alle Stoffe teilen: Schatten, Nacht, Dunst, Laternen, Blick in den Tunnel. Jeder bringt mit, was er
 // braucht, und darf mehrmals im selben Shader stehen, auch im Eckenshader.
+import { grubenrandGlsl } from "../tunnel/grube";
 
 /** Lässt den Text nur einmal je Shader gelten. */
 export const einmal = (name: string, text: string): string => `\n#ifndef ${name}\n#define ${name}\n${text}\n#endif\n`;
@@ -181,7 +182,7 @@ export const roehreGlsl = einmal(
 #define SCHNITT_RAND .1
 #endif
 uniform vec4 schnittEbene;
-uniform vec2 schnittY;
+uniform vec2 schnittY, schnittGrube;
 uniform vec3 roehreLicht;
 uniform float schnittAn, schnittWeg, lampeTag;
 uniform sampler2D schnittT;
@@ -209,10 +210,19 @@ vec4 schnittKurve(float quer) {
   return kurve;
 }
 
+${grubenrandGlsl}
+
+// Darunter bleibt die Erde stehen.
+float schnittSohle(float quer, float vorn) {
+  float laengs = quer - schnittGrube.x;
+  return schnittY.x + schnittY.y * laengs + grubenrand(laengs, vorn, schnittGrube.y);
+}
+
 bool schnittVorn(vec3 w) {
   if (schnittWeg < .5 || schnittAn < .001) return false;
   vec2 l = schnittLage(w);
-  return l.x > schnittKurve(l.y).x - SCHNITT_RAND && w.y > schnittY.x;
+  float vorn = l.x - schnittKurve(l.y).x;
+  return vorn > -SCHNITT_RAND && w.y > schnittSohle(l.y, vorn);
 }
 
 bool imRohr(vec3 w) {

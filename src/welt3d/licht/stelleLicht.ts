@@ -32,6 +32,7 @@ const LICHT = {
   mond: new Color(0.058, 0.082, 0.15),
   kuehl: new Color(0.84, 0.91, 1.03),
   blitz: new Color(1.35, 1.4, 1.6),
+  gas: new Color(0.1, 0.082, 0.078),
   fenster: new Color(1, 0.72, 0.42),
 };
 const HIMMEL = {
@@ -46,6 +47,8 @@ const HIMMEL = {
   sturm: new Color("#3a403f"),
   blitz: new Color("#9aa3c4"),
 };
+/** Der Schein über einer großen Stadt, vom Rand des Himmels hinauf. */
+const LICHTGLOCKE = { unten: new Color("#6b5560"), mitte: new Color("#2e3258"), oben: new Color("#131c40") };
 const SONNE = { hoch: new Color(1, 0.95, 0.8), tief: new Color(1, 0.55, 0.25) };
 const WOLKE = {
   hell: new Color(0.95, 0.94, 0.91),
@@ -67,8 +70,8 @@ const SCHATTENTON = {
 const LANDLICHT_MINDESTENS = 0.34;
 const KLARE_SICHT_M = 13000;
 
-/** Sonnenhöhe im Bogenmaß, Anteil des Tages, wie tief die Sonne steht, und das Licht des Mondes. */
-const stand = { hoehe: 0, tag: 1, tief: 0, mond: 0 };
+/** Sonnenhöhe im Bogenmaß, Anteil des Tages, wie tief die Sonne steht, das Licht des Mondes und das der Stadt. */
+const stand = { hoehe: 0, tag: 1, tief: 0, mond: 0, stadt: 0 };
 const [a, b] = [new Color(), new Color()];
 const himmel = neueHimmelsfarben();
 
@@ -81,7 +84,8 @@ const durchlass = () => 1 - (1 - wetterWert("truebe")) * stand.tag;
 function stelleLichtfarbe(): void {
   const { tag, tief, mond } = stand;
   const licht = lichtFarbe.value.lerpColors(LICHT.mittag, LICHT.abend, 0.8 * tief);
-  licht.lerp(a.lerpColors(LICHT.nacht, LICHT.mond, mond), 1 - tag).multiplyScalar(durchlass());
+  a.lerpColors(LICHT.nacht, LICHT.mond, mond).lerp(LICHT.gas, stand.stadt);
+  licht.lerp(a, 1 - tag).multiplyScalar(durchlass());
   licht.lerp(a.copy(licht).multiply(LICHT.kuehl), 0.7 * tag * wetterWert("kuehl"));
   licht.multiplyScalar(1 - 0.6 * (1 - tag) * wetterWert("regen"));
   lichtstand.lichtHelligkeit = 0.2126 * licht.r + 0.7152 * licht.g + 0.0722 * licht.b;
@@ -134,16 +138,16 @@ function stelleWolkenfarben(): void {
 }
 
 function stelleNacht(): void {
-  const { hoehe, mond } = stand;
+  const { hoehe, mond, stadt } = stand;
   const tiefe = (1 - glatt(-0.2, -0.04, hoehe)) * (1 - Math.min(1, tagesStand.blitz));
   const regen = wetterWert("regen");
   nachtWert.value = 1 - glatt(-0.1, 0.06, hoehe);
   lichtstand.nachtTiefe = tiefe;
-  nachtU.nachtStaerke.value = tiefe * Math.min(0.995, 0.96 - 0.4 * mond + 0.035 * regen);
-  nachtU.nachtGrau.value = tiefe * (0.6 + 0.3 * mond);
+  nachtU.nachtStaerke.value = tiefe * Math.min(0.995, 0.96 - 0.4 * Math.max(mond, stadt) + 0.035 * regen);
+  nachtU.nachtGrau.value = tiefe * (0.6 + 0.3 * mond) * (1 - 0.6 * stadt);
   nachtU.mondGlanz.value.set(mondRichtung.x, mondRichtung.y, mondRichtung.z, tiefe * mond);
   nachtU.nachtFarbe.value.copy(nebelWerte.farbe.value).multiplyScalar(0.5);
-  const schein = (0.13 * tiefe * (1 - mond)) / Math.max(lichtstand.lichtHelligkeit, 0.004);
+  const schein = (0.13 * tiefe * Math.max(1 - mond, 1.4 * stadt)) / Math.max(lichtstand.lichtHelligkeit, 0.004);
   nachtU.nachtSchein.value.copy(LICHT.fenster).multiplyScalar(schein);
   const wach = Math.min(1, lichtKurve(tagesStand.stunde) / 0.9);
   nachtU.ortLicht.value.setX(0.12 + 0.28 * (1 - wach)).setY(0.35 + 0.65 * wach);
@@ -179,6 +183,9 @@ function stelleDunst(): void {
   const verdeckt = 1 - glatt(0, 0.7, wetterWert("schatten"));
   const trueb = a.copy(nebelWerte.farbe.value).lerp(mitte, 0.3 * (1 - stand.tag));
   for (const farbe of [oben, mitte, unten, ferne]) verhaenge(farbe, 0.6 * wetterWert("wolken")).lerp(trueb, verdeckt);
+  oben.lerp(LICHTGLOCKE.oben, stand.stadt);
+  for (const farbe of [mitte, ferne]) farbe.lerp(LICHTGLOCKE.mitte, stand.stadt);
+  unten.lerp(LICHTGLOCKE.unten, stand.stadt);
   alsBildfarbe(luftU.himmelOben, oben);
   alsBildfarbe(luftU.himmelMitte, mitte);
   alsBildfarbe(luftU.himmelUnten, unten);
@@ -209,6 +216,7 @@ export function stelleLicht(): void {
   stand.tag = glatt(-0.12, 0.15, stand.hoehe);
   stand.tief = 1 - glatt(0.05, 0.45, stand.hoehe);
   stand.mond = mondLicht.value = voll * glatt(-0.02, 0.35, mondRichtung.y) * frei;
+  stand.stadt = lichtstand.stadtlicht * (1 - glatt(-0.22, -0.1, stand.hoehe));
   stelleLichtfarbe();
   stelleUmgebung();
   stelleWolkenfarben();

@@ -2,6 +2,7 @@
 import type { PerspectiveCamera, WebGLRenderer } from "three";
 import { baumUniform } from "../kamera/baumUniform";
 import { stufeMalen } from "../stufen";
+import { grafikkarte } from "./grafikkarte";
 
 const MESSEN_MS = 2000;
 const EINSCHWINGEN_MS = 400;
@@ -26,16 +27,6 @@ async function messeBilder(): Promise<Record<string, number>> {
   abstaende.sort((a, b) => a - b);
   const bei = (anteil: number) => rund(abstaende[Math.floor((abstaende.length - 1) * anteil)] ?? 0);
   return { bilder: abstaende.length, mitteMs: bei(0.5), langsamMs: bei(0.95) };
-}
-
-let karte: string | undefined;
-
-function grafikkarte(renderer: WebGLRenderer): string {
-  if (karte !== undefined) return karte;
-  const gl = renderer.getContext();
-  const auskunft = gl.getExtension("WEBGL_debug_renderer_info");
-  karte = String(gl.getParameter(auskunft?.UNMASKED_RENDERER_WEBGL ?? gl.RENDERER) ?? "");
-  return karte;
 }
 
 const TAKTBILDER = 40;

@@ -1,27 +1,31 @@
 // Die 3D-Seite: gibt den Teilen der Welt den Takt, reicht ihnen die Post des Spiels und sagt ihm, wann das Bild steht.
-import { type Object3D, WebGLRenderer, WebGLRenderTarget } from "three";
+import { WebGLRenderer } from "three";
 import type { AnWelt3d, Ladebericht3d, Welt3dZustand } from "../../zug/welt3dNachrichten";
 import { wahrzeichenZuSehen } from "../bilder/wahrzeichenProbe";
 import { kamera, setzeRenderer, szene } from "../buehne";
 import { Streckenfolger } from "../fahrt/streckenfolger";
 import { blickziel } from "../kamera/blick";
 import { analysiere, leistungszusatz } from "../messen/analyse";
+import { schoneProzessor } from "../messen/grafikkarte";
 import { messer } from "../messen/leistung";
-import { meldeFehler, sendeAnSpiel } from "../post";
+import { gibAuf, meldeFehler, sendeAnSpiel } from "../post";
 import { aktiveStufe, einstellung3d, sichtRadius, stufeMalen } from "../stufen";
 import { spielLage, takt } from "../takt";
 import type { Ladeposten, Ladestand, Weltteil } from "../weltteil";
 import { Bildwacht } from "./bildwacht";
+import { bewacheGrafik } from "./grafikwache";
 import { fasseLadenZusammen } from "./laden";
 import { Teilfolge } from "./teilfolge";
+import { uebersetzeShader } from "./uebersetzen";
 
 const LADEN_PRUEFEN_MS = 30;
 const LADEN_MELDEN_MS = 250;
+const ERWEITERUNGEN = ["EXT_texture_filter_anisotropic", "KHR_parallel_shader_compile"];
 
 function meldeVersagen({ name, unverzichtbar }: Weltteil, fehler: unknown): void {
   const { message = String(fehler), stack = "" } = (fehler ?? {}) as Partial<Error>;
   meldeFehler(`${name} bleibt aus: ${message} ${stack.slice(0, 400)}`);
-  if (unverzichtbar) sendeAnSpiel({ ferrovane3dMeldung: { art: "ende", text: message } });
+  if (unverzichtbar) gibAuf(message);
 }
 
 export class Weltseite {
@@ -32,7 +36,9 @@ export class Weltseite {
   private readonly teile: Teilfolge;
   private readonly folger: Streckenfolger;
   private sichtbar = true;
-  private uebersetzt = false;
+  private ohneGrafik = false;
+  /** So viele Ladeposten hatten begonnen, als der Treiber zuletzt Shader bekam. */
+  private uebersetztBei = -1;
   private letztesMs = 0;
   private ladestand: Ladebericht3d = { anteil: 0, fertig: false, schritte: ["Gegend wird geladen"] };
   /** Zuerst ab dem Öffnen der Seite, später ab dem Sprung des Zuges. */
@@ -52,14 +58,16 @@ export class Weltseite {
     for (const { einblick = {} } of teile) Object.defineProperties(this, Object.getOwnPropertyDescriptors(einblick));
     const { renderer } = this;
     setzeRenderer(renderer);
+    schoneProzessor(renderer);
     renderer.info.autoReset = false;
     flaeche.append(renderer.domElement);
-    renderer.domElement.addEventListener("webglcontextlost", (e) => {
-      e.preventDefault();
+    // Später gefragt, wartete die Antwort hinter allen Shadern, die der Treiber gerade übersetzt.
+    for (const name of ERWEITERUNGEN) renderer.extensions.has(name);
+    renderer.capabilities.getMaxAnisotropy();
+    bewacheGrafik(renderer.domElement, () => {
+      this.ohneGrafik = true;
       this.wacht.vergiss();
-      meldeFehler("WebGL context lost");
     });
-    renderer.domElement.addEventListener("webglcontextrestored", () => location.reload());
     window.addEventListener("keydown", (e) => {
       if (!e.ctrlKey && !e.altKey && !e.metaKey && !e.repeat) this.druecke(e.key.toLowerCase());
     });
@@ -119,7 +127,7 @@ export class Weltseite {
     const sekunden = Math.max(0, (ms - this.letztesMs) / 1000);
     this.letztesMs = takt.ms = ms;
     this.berichteLaden(ms);
-    if (takt.gegendDa) this.zeichneWelt(sekunden);
+    if (takt.gegendDa && !this.ohneGrafik) this.zeichneWelt(sekunden);
   };
 
   private zeichneWelt(sekunden: number): void {
@@ -149,36 +157,20 @@ export class Weltseite {
       for (const [name, frage] of Object.entries(laden)) posten.push([name as Ladeposten, frage(seitMs)]);
     });
     this.ladestand = fasseLadenZusammen(posten);
-    const begonnen = posten.every(([name, { anteil }]) => anteil > 0 || (name !== "kacheln" && name !== "gleis"));
-    if (!this.uebersetzt && begonnen) this.uebersetzeShader();
+    const begonnene = posten.filter(([, { anteil }]) => anteil > 0).length;
+    if (begonnene > this.uebersetztBei) {
+      this.uebersetztBei = begonnene;
+      uebersetzeShader(this.renderer, this.teile);
+    }
     if (!this.ladestand.fertig) return;
     takt.weltBereit = true;
     this.erstesBildMs ||= jetzt;
     this.flaeche.dataset.bereit = String(Math.round(seitMs));
   }
 
-  /** Gibt dem Treiber alle Shader, sobald von allem etwas da ist: er übersetzt sie, während das Übrige lädt. */
-  private uebersetzeShader(): void {
-    this.uebersetzt = true;
-    const { renderer } = this;
-    const muster: Object3D[] = [];
-    this.teile.jeder((teil) => muster.push(...(teil.muster?.() ?? [])));
-    for (const ding of muster) szene.add(ding);
-    renderer.compile(szene, kamera);
-    if (stufeMalen.spiegelung) {
-      // Das Spiegelbild geht in ein Zwischenbild und braucht eigene Fassungen.
-      const zwischenbild = new WebGLRenderTarget(1, 1);
-      renderer.setRenderTarget(zwischenbild);
-      renderer.compile(szene, kamera);
-      renderer.setRenderTarget(null);
-      zwischenbild.dispose();
-    }
-    for (const ding of muster) szene.remove(ding);
-  }
-
   /** Fertig heißt: ein vollständiges Bild ist zu sehen. Versetzt jemand den Zug, beginnt es von vorn. */
   private berichteLaden(ms: number): void {
-    const fertig = takt.weltBereit && this.wacht.pruefe();
+    const fertig = takt.weltBereit && !this.folger.verirrt && this.wacht.pruefe();
     if (fertig === this.fertigGemeldet && (fertig || ms - this.gemeldetMs < LADEN_MELDEN_MS)) return;
     this.fertigGemeldet = fertig;
     this.gemeldetMs = ms;

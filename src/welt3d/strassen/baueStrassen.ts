@@ -1,6 +1,7 @@
 // Macht aus Straßenzügen Netze: Bänder auf dem Boden und steinerne Brücken über das Wasser.
 import { Group } from "three";
 import type { Punkt } from "../../welt/gegend/projektion";
+import { KAI, kaiHoehe, kaikrone } from "../../welt/land/kai";
 import { abstandZwischen, verdichte } from "../../welt/strassen/polylinie";
 import { verlaufVon } from "../../welt/strassen/strassenraster";
 import { BELAG, type Strassenzug } from "../../welt/strassen/strassenzug";
@@ -30,10 +31,14 @@ const UNTER_ALLEM = -2;
 const BOGEN_M = 22;
 const BOGEN_TEILE = 8;
 const BRUESTUNG_M = 0.9;
+const KAIBRUESTUNG_M = 0.5;
 const FAEHRE_AB_M = 150;
 const GRUENDUNG_M = 9;
 
 const drin = ([x0, z0, x1, z1]: Kasten, [x, z]: Punkt) => x >= x0 && x < x1 && z >= z0 && z < z1;
+
+/** Der Boden, oder der Kai darüber. */
+const strassengrund = (x: number, z: number) => Math.max(hoeheRaster(x, z), kaiHoehe(weltModell3d, x, z));
 
 /** Die Straße liegt im Licht des Hanges, auf dem sie liegt. */
 function bodennormale(x: number, z: number): Dreier {
@@ -74,7 +79,7 @@ function legeBand(
     let gehoben = 0;
     const [links, rechts] = [-weit, weit].map((quer): Dreier => {
       const [px, pz] = [x + qx * quer, z + qz * quer];
-      const boden = hoeheRaster(px, pz) + UEBER_DEM_BODEN_M;
+      const boden = strassengrund(px, pz) + UEBER_DEM_BODEN_M;
       const y = Math.max(boden, uebergangsRampe(uebergaenge, px, pz, boden));
       gehoben = Math.max(gehoben, y - boden);
       netz.ecke([px, y, pz], normale, zug.belag, wege[k], quer, halb, deckt);
@@ -91,7 +96,7 @@ function legeBand(
 function schlageBruecke(netz: Bandnetz, { p: [a, b], b: breite }: Strassenzug): void {
   const laenge = abstandZwischen(a, b);
   const [ux, uz] = [(b[0] - a[0]) / laenge, (b[1] - a[1]) / laenge];
-  const [ha, hb] = [hoeheRaster(...a), hoeheRaster(...b)];
+  const [ha, hb] = [strassengrund(...a), strassengrund(...b)];
   const teile = Math.ceil(laenge / BOGEN_M) * BOGEN_TEILE;
   const halb = breite / 2 + 0.3;
   const deckBei = (t: number) => ha + (hb - ha) * t + 0.15 + Math.min(4, 0.04 * laenge) * 4 * t * (1 - t);
@@ -127,6 +132,39 @@ function schlageBruecke(netz: Bandnetz, { p: [a, b], b: breite }: Strassenzug): 
   }
 }
 
+/** Das Pflaster von der Mauer bis unter die Häuser, und die Mauer mit ihrer Brüstung. */
+function baueKai(pflaster: Bandnetz, mauer: Bandnetz, zug: Strassenzug, kasten: Kasten): void {
+  const punkte = verlaufVon(zug);
+  const halb = KAI.tiefM / 2;
+  for (let k = 1, weg = 0; k < punkte.length; k++) {
+    const laenge = abstandZwischen(punkte[k - 1], punkte[k]);
+    weg += laenge;
+    if (!drin(kasten, punkte[k - 1])) continue;
+    const enden = [k - 1, k].map((nr) => {
+      const [vor, nach] = [punkte[Math.max(0, nr - 1)], punkte[Math.min(punkte.length - 1, nr + 1)]];
+      const mass = zug.kai! / (abstandZwischen(vor, nach) || 1);
+      const zumWasser: Dreier = [(vor[1] - nach[1]) * mass, 0, (nach[0] - vor[0]) * mass];
+      const abMauer = (m: number, ueber = 0): Dreier => {
+        const [x, z] = [
+          punkte[nr][0] + zumWasser[0] * (KAI.strasseM - m),
+          punkte[nr][1] + zumWasser[2] * (KAI.strasseM - m),
+        ];
+        return [x, kaikrone(weltModell3d, x, z) + ueber, z];
+      };
+      return { zumWasser, abMauer, bei: nr < k ? weg - laenge : weg };
+    });
+    for (const { abMauer, bei } of enden) {
+      for (const m of [0, KAI.tiefM]) pflaster.ecke(abMauer(m), [0, 1, 0], BELAG.pflaster, bei, m - halb, halb - 2, 1);
+    }
+    for (const { abMauer, zumWasser, bei } of enden) {
+      for (const y of [-KAI.hoechsterM - 1, KAIBRUESTUNG_M])
+        mauer.ecke(abMauer(0, y), zumWasser, MAUERWERK, bei, y, halb, 1);
+    }
+    pflaster.schliesse();
+    mauer.schliesse();
+  }
+}
+
 /** Was von den Straßen in einem Kasten liegt; hält nach jeder Straße inne. */
 export function* baueStrassen(zuege: readonly Strassenzug[], kasten: Kasten): Generator<void, Group> {
   const baender = new Bandnetz([kasten[0], kasten[1]]);
@@ -134,11 +172,15 @@ export function* baueStrassen(zuege: readonly Strassenzug[], kasten: Kasten): Ge
   const damm = new Rampendamm([kasten[0], kasten[1]]);
   const uebergaenge: Bahnuebergang[] = [];
   for (const [nr, zug] of zuege.toSorted((a, b) => b.b - a.b).entries()) {
-    if (!zug.br) findeUebergaenge(weltModell3d, verlaufVon(zug), zug.b, nr, uebergaenge);
+    if (!zug.br && !zug.kai) findeUebergaenge(verlaufVon(zug), zug.b, nr, uebergaenge);
+    yield;
+  }
+  for (const zug of zuege.filter(({ kai }) => kai)) {
+    baueKai(baender, bruecken, zug, kasten);
     yield;
   }
   // Die breitere Straße liegt über der schmaleren.
-  for (const zug of zuege.toSorted((a, b) => b.belag - a.belag || a.b - b.b)) {
+  for (const zug of zuege.filter(({ kai }) => !kai).sort((a, b) => b.belag - a.belag || a.b - b.b)) {
     if (!zug.br) legeBand(baender, zug, kasten, damm, uebergaenge);
     else if (drin(kasten, zug.p[0]) && !istFaehre(zug)) schlageBruecke(bruecken, zug);
     yield;

@@ -1,4 +1,4 @@
-// Die Wand der Röhre: Quader, Bruchstein oder roher Granit, oben verrußt und mit jedem Meter dunkler.
+// Die Wand der Röhre: Quader, Bruchstein oder roher Granit, oben verrußt und hinter dem Portal im Dämmerlicht.
 import { DoubleSide, ShaderMaterial } from "three";
 import { erzeugeMauerMaterial, mauerU, steinGlsl } from "../gleis/mauerwerk";
 import { bahnlichtGlsl, mitSchnitt } from "../licht/shaderbibliothek";
@@ -24,9 +24,9 @@ void main() {
 }`;
 
 const WAND: Readonly<Record<Auskleidung, string>> = {
-  quader: "quaderwand(f, vec3(.6, .57, .5))",
+  quader: "quaderwand(f, vec3(.82, .78, .69))",
   bruch: "bruchwand(f)",
-  fels: "mix(quaderwand(f, vec3(.55, .55, .53)), granit(f), step(25., zumPortal))",
+  fels: "mix(quaderwand(f, vec3(.78, .78, .75)), granit(f), step(25., zumPortal))",
 };
 
 const punkte = (art: Auskleidung) => /* glsl */ `
@@ -44,7 +44,7 @@ vec3 quaderwand(vec2 f, vec3 grund) {
 
 vec3 bruchwand(vec2 f) {
   Stein stein = bruchsteinBei(f, .5);
-  return verfugt(getoent(vec3(.55, .51, .445), stein, vec2(.5), .24), stein, .055);
+  return verfugt(getoent(vec3(.79, .74, .65), stein, vec2(.5), .24), stein, .055);
 }
 
 // Gesprengte Flächen, jede anders geneigt, dazwischen hier und da ein Riss.
@@ -54,7 +54,7 @@ vec3 granit(vec2 f) {
   float px = fwidth(f.x) + fwidth(f.y), ton = zellStreu(z.zw);
   vec2 neigung = vec2(zellStreu(z.zw + 2.7), zellStreu(z.zw + 8.1)) - .5;
   float flaeche = .3 * ton - .15 + .45 * dot(neigung, verzogen / 1.4 - z.zw - .5);
-  vec3 c = vec3(.47, .47, .46) * (.95 + flaeche * smoothstep(4., 8., 1.4 / max(px, .0001)));
+  vec3 c = vec3(.72, .72, .7) * (.95 + flaeche * smoothstep(4., 8., 1.4 / max(px, .0001)));
   c *= 1. - .12 * step(.82, zellStreu(floor(f / .06))) * (1. - smoothstep(.015, .03, px));
   float riss = rausch(verzogen / .8 + 3.3) < .48 ? 1. : .7 * z.y;
   return verfugt(c, Stein(ton, vec2(.5), riss, meterJePunkt(f)), .024);
@@ -63,12 +63,14 @@ vec3 granit(vec2 f) {
 void main() {
   vec2 f = vWand.xy;
   float zumPortal = vWand.w;
-  vec3 c = mix(${WAND[art]}, vec3(.24, .22, .19), step(umWand - .01, f.y));
+  vec3 c = mix(${WAND[art]}, vec3(.42, .39, .34), step(umWand - .01, f.y));
   float russ = smoothstep(4.35, 8.15, vWand.z) * (.6 + .4 * rausch(f / vec2(3., .8)));
-  c *= (1. - .55 * russ) * (1. - .18 * smoothstep(5., 80., zumPortal));
+  c *= 1. - .45 * russ;
   vec3 grund = pow(c, vec3(2.2));
   vec3 licht = mix(lichtFarbe, min(lichtFarbe, roehreLicht), smoothstep(3., 40., zumPortal));
-  gl_FragColor = vec4(insBild(nachtAus(grund * licht * .8, vW) + lampeKegel(grund, vW, 1.), vW), 1.);
+  // Von außen gesehen bleibt der Mund des Tunnels schwarz.
+  licht *= mix(1. - .97 * smoothstep(0., 25., zumPortal), 1., schnittAn);
+  gl_FragColor = vec4(insBild(nachtAus(grund * licht * .8, vW) + lampeKegel(.6 * grund, vW, 1.), vW), 1.);
 }`;
 
 const erzeugeRoehrenMaterial = (art: Auskleidung): ShaderMaterial =>

@@ -2,7 +2,7 @@
 import { glatt } from "../../welt/glatt";
 import { linie, SCHRITT } from "../gleis/linie";
 
-export const SCHNITT_HALB_M = 4000;
+const SCHNITT_HALB_M = 4000;
 export const KURVEN_PUNKTE = 257;
 const PUNKT_M = (2 * SCHNITT_HALB_M) / (KURVEN_PUNKTE - 1);
 const PUNKT_PROBEN = Math.ceil(PUNKT_M / SCHRITT);
@@ -91,6 +91,12 @@ export class Schnittkurve {
       else rechts = probe;
     }
     return u - this.quer(links) < this.quer(rechts) - u ? links : rechts;
+  }
+
+  /** Meter der Linie an einer Stelle der Fläche: Daran haftet die Zeichnung, wenn die Fläche weiterrückt. */
+  meter(u: number): number {
+    const probe = this.naechste(u);
+    return probe * SCHRITT + (u - this.quer(probe)) * Math.sign(this.enden[1] - this.enden[0]);
   }
 
   /** Der Punkt der Fläche, wie auch die Shader ihn aus `werte` lesen. */

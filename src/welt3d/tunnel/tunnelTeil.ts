@@ -3,7 +3,7 @@ import { InstancedMesh, Mesh } from "three";
 import { kamera, ohneSpiegelbild, szene } from "../buehne";
 import { gleisBei, neueGleislage } from "../gleis/linie";
 import { einheitsQuader } from "../gleis/mauerwerk";
-import { blickziel } from "../kamera/blick";
+import { blick, blickziel } from "../kamera/blick";
 import { zugkamera } from "../kamera/kameraTeil";
 import type { Takt } from "../takt";
 import type { Weltteil } from "../weltteil";
@@ -28,7 +28,14 @@ function oeffneBerg({ ms, dt, weltBereit }: Takt): void {
   if (!weltBereit) vergissSchnitt();
   const { x, z, tx, tz } = gleisBei(zugkamera.zielS, 0, lage);
   const seite = (kamera.position.z - z) * tx - (kamera.position.x - x) * tz < 0 ? -1 : 1;
-  baueTunnelSchnitt(zugkamera.zielS, -tz * seite, tx * seite, weltBereit ? dt : 1, zugkamera.brauchtSchnitt);
+  baueTunnelSchnitt(
+    zugkamera.zielS,
+    -tz * seite,
+    tx * seite,
+    weltBereit ? dt : 1,
+    zugkamera.brauchtSchnitt,
+    blick.abstandM,
+  );
 }
 
 export const tunnelTeil: Weltteil = {

@@ -2,7 +2,7 @@
 import type { Object3D } from "three";
 import { glatt } from "../../welt/glatt";
 import { SCHRITT } from "../gleis/linie";
-import { weltModell3d } from "../weltstand";
+import { type Bauumgebung, bauumgebung } from "./bauumgebung";
 
 const SCHRANKE_OFFEN_WINKEL = (82 * Math.PI) / 180;
 const WARNUNG_M = 200;
@@ -17,9 +17,9 @@ interface Schranke {
   wurzel: Object3D;
   /** 0 gesenkt bis 1 gehoben, −1 vor dem ersten Bild */
   offen: number;
-  /** Meter der Fahrt, NaN an anderen Strecken; gilt für das Weltmodell `welt`. */
+  /** Meter der Fahrt, NaN an anderen Strecken; gilt in der Umgebung `welt`. */
   s: number;
-  welt?: unknown;
+  welt?: Bauumgebung;
 }
 
 export const schranken = new Set<Schranke>();
@@ -42,9 +42,9 @@ export function bewegeSchranken(dt: number, vorn: number, hinten: number, tempoM
       schranken.delete(schranke);
       continue;
     }
-    if (schranke.welt !== weltModell3d) {
-      const { i } = weltModell3d.amGleis(wurzel.position.x, wurzel.position.z);
-      Object.assign(schranke, { welt: weltModell3d, s: i < 0 ? Number.NaN : i * SCHRITT });
+    if (bauumgebung && schranke.welt !== bauumgebung) {
+      const { i } = bauumgebung.amGleis(wurzel.position.x, wurzel.position.z);
+      Object.assign(schranke, { welt: bauumgebung, s: i < 0 ? Number.NaN : i * SCHRITT });
     }
     const zu = Math.max(vorn, hinten) > schranke.s - vor && Math.min(vorn, hinten) < schranke.s + nach;
     if (offen < 0) schranke.offen = zu ? 0 : 1;

@@ -6,12 +6,14 @@ import { linie } from "../gleis/linie";
 import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe";
 import { weltModell3d } from "../weltstand";
 import { baueUebergang } from "./baueUebergang";
+import { setzeBauumgebung } from "./bauumgebung";
 import { bewegeSchranken, schranken } from "./schranken";
 import { type Bahnuebergang, findeUebergaenge, imUebergang, uebergangsRampe } from "./uebergaenge";
 
 beforeEach(() => {
   schranken.clear();
   stelleTeststrecke({ boden: (x) => (x > 3000 ? 392 : 399), bauwerke: [{ art: "tunnel", bei_m: 700, laenge_m: 300 }] });
+  setzeBauumgebung(weltModell3d);
 });
 
 // biome-ignore format: eine Straße je Zeile
@@ -19,7 +21,7 @@ const quer = (x: number, schief = 0): Punkt[] => [[x - schief, -41], [x + schief
 
 function finde(...strassen: Punkt[][]): Bahnuebergang[] {
   const liste: Bahnuebergang[] = [];
-  for (const [nr, punkte] of strassen.entries()) findeUebergaenge(weltModell3d, verdichte(punkte, 10), 4, nr, liste);
+  for (const [nr, punkte] of strassen.entries()) findeUebergaenge(verdichte(punkte, 10), 4, nr, liste);
   return liste;
 }
 

@@ -2,8 +2,9 @@
 import type { Punkt } from "../../welt/gegend/projektion";
 import { glatt } from "../../welt/glatt";
 import { abstandZwischen } from "../../welt/strassen/polylinie";
-import type { Gleisreihe, Weltgrund } from "../../welt/welttypen";
+import type { Gleisreihe } from "../../welt/welttypen";
 import { GLEISABSTAND, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
+import { type Bauumgebung, bauumgebung } from "./bauumgebung";
 
 export const uebergangHalbbreite = GLEISABSTAND / 2 + 1.9 + 0.3;
 /** Die Bohlen liegen knapp unter den Schienenköpfen. */
@@ -30,8 +31,6 @@ export interface Bahnuebergang {
   b: number;
   strasse: number;
 }
-
-type Bauumgebung = Pick<Weltgrund, "amGleis" | "hoeheOhneDamm">;
 
 /** Das erste Stück des Gleises um Probe `j`, das die Strecke von p nach q schneidet, und wie weit auf ihm. */
 function schneide({ x, z, n }: Gleisreihe, j: number, p: Punkt, q: Punkt): [k: number, anteil: number] | undefined {
@@ -69,15 +68,10 @@ function kreuzung(welt: Bauumgebung, p: Punkt, q: Punkt): Omit<Bahnuebergang, "b
 }
 
 /** Trägt die Übergänge einer Straße in `liste` ein; dicht beieinander genügt einer. */
-export function findeUebergaenge(
-  welt: Bauumgebung,
-  punkte: readonly Punkt[],
-  b: number,
-  strasse: number,
-  liste: Bahnuebergang[],
-): void {
+export function findeUebergaenge(punkte: readonly Punkt[], b: number, strasse: number, liste: Bahnuebergang[]): void {
+  if (!bauumgebung) return;
   for (let k = 1; k < punkte.length; k++) {
-    const neu = kreuzung(welt, punkte[k - 1], punkte[k]);
+    const neu = kreuzung(bauumgebung, punkte[k - 1], punkte[k]);
     if (!neu) continue;
     const doppelt = liste.some((u) => Math.hypot(u.x - neu.x, u.z - neu.z) < (u.strasse === strasse ? 30 : 4));
     if (!doppelt) liste.push({ ...neu, b, strasse });

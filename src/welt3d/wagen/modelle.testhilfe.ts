@@ -10,17 +10,18 @@ import { legeZugMittigAus } from "../../zeichnen/zug/zugliste";
 import { szenenlicht } from "../licht/szenenlicht";
 import type { Zugverband } from "../zug/verband/zugverband";
 import { baueWagenkatalog } from "./katalog/wagenkatalog";
+import { alsModelldaten } from "./modell/wagendatei";
 import { type Ladewunsch, ladeWagen3d } from "./satz/ladeWagen3d";
 
 export const modellpfad = (name: string) => join(import.meta.dirname, `../../../oeffentlich/modelle/${name}.glb`);
 
-/** Der Entpacker des Browsers braucht einen Worker; hier wird vorher entpackt, und die Farbtafel bleibt leer. */
+/** Der Entpacker des Browsers braucht einen Worker; hier wird vorher entpackt. */
 export async function liesModell(name: string) {
   const schnittstelle = await holeDateischnittstelle();
   const dokument = await schnittstelle.readBinary(readFileSync(modellpfad(name)));
   for (const erweiterung of dokument.getRoot().listExtensionsUsed()) erweiterung.dispose();
   const lader = new GLTFLoader().register(() => ({ name: "leereTafel", loadTexture: async () => new Texture() }));
-  return lader.parseAsync((await schnittstelle.writeBinary(dokument)).slice().buffer, "");
+  return alsModelldaten(await lader.parseAsync((await schnittstelle.writeBinary(dokument)).slice().buffer, ""));
 }
 
 export const ladeProbesatz = (anzahl: Record<string, number>, wunsch: Ladewunsch = {}) =>

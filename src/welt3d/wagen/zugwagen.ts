@@ -3,13 +3,12 @@ import { kamera, renderer } from "../buehne";
 import { szenenlicht } from "../licht/szenenlicht";
 import { aktiveStufe } from "../stufen";
 import { innenLicht } from "../zug/lampen/zuglicht";
-import type { Wagenbau, Zugwagen } from "../zug/verband/wagenbau";
 import { zuggruppe } from "../zug/verband/zuggruppe";
 import type { Zugverband } from "../zug/verband/zugverband";
 import { baueWagenkatalog } from "./katalog/wagenkatalog";
 import type { Wagenbedarf } from "./satz/ladeWagen3d";
 import type { Wagensatz3d } from "./satz/wagensatz";
-import { hat3dWagen, reichtFuer, wagenbedarf } from "./wagenbedarf";
+import { reichtFuer, wagenbedarf } from "./wagenbedarf";
 import { Wagenreihe } from "./wagenreihe";
 
 const NICHTS: Wagenbedarf = new Map();
@@ -23,7 +22,8 @@ async function holeSatz(bedarf: Wagenbedarf): Promise<Wagensatz3d> {
   return ladeWagen3d(baueWagenkatalog([...bedarf.keys()], voll), szenenlicht, bedarf, { innenLicht, glasDicht: !voll });
 }
 
-export class Modellwagen implements Zugwagen {
+/** Der eigene Zug behält sie über jeden Umbau, ein fremder bekommt neue. */
+export class Modellwagen {
   #satz: Wagensatz3d | null = null;
   #reihe: Wagenreihe | null = null;
   /** wofür der Satz reicht, der gerade kommt oder schon da ist */
@@ -32,6 +32,7 @@ export class Modellwagen implements Zugwagen {
 
   constructor(readonly hole = holeSatz) {}
 
+  /** Holt, was diesem Verband fehlt. Scheitert es, zeigt der Zug die Seitenansichten. */
   lade(zug: Pick<Zugverband, "fahrzeuge">): Promise<void> {
     const bedarf = wagenbedarf(zug.fahrzeuge);
     if (bedarf.size === 0) return Promise.resolve();
@@ -51,6 +52,7 @@ export class Modellwagen implements Zugwagen {
     zuggruppe.add(satz.gruppe);
   }
 
+  /** In jedem Bild nach Karten und Lok */
   stelle(zug: Zugverband): void {
     const satz = this.#satz;
     if (!satz) return;
@@ -75,5 +77,3 @@ export class Modellwagen implements Zugwagen {
     this.#vorrat = NICHTS;
   }
 }
-
-export const wagenbau: Wagenbau = { hat3dWagen, neueWagen: () => new Modellwagen() };

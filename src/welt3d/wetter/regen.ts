@@ -3,11 +3,12 @@ import { InstancedBufferAttribute, MathUtils, Mesh, Vector2, Vector3 } from "thr
 import { kamera } from "../buehne";
 import { blickziel } from "../kamera/blick";
 import { blickU, blickUrsprung } from "../licht/blickursprung";
+import { stufeMalen } from "../stufen";
 import { vieleVierecke } from "../vierecke";
 import { KASTEN_M, regenStoff, regenU } from "./regenstoff";
 import { holeBodenWind, tagesStand, wetterWert, wolkenStand } from "./wetterstand";
 
-const TEILCHEN = 48000;
+const TEILCHEN = Math.round(48000 * stufeMalen.tropfen);
 const WECHSEL_S = 3;
 /** Weiter als so viele Fallhöhen treibt nichts zur Seite. */
 const SCHRAEG_HOECHSTENS = 2.75;

@@ -59,7 +59,7 @@ function zeichneZuege(): void {
   zugkarte ??= new Tiefenkarte(1024);
   for (const { gruppe } of zugWerfer) {
     gruppe.updateMatrixWorld();
-    zugkarte.nimm(gruppe, true);
+    for (const netz of gruppe.children) if (netz.visible && netz.userData.schattenStoff) zugkarte.nimm(netz);
   }
   zeichne(zugkarte, zugauge, ZUGDACH);
 }

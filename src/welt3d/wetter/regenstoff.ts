@@ -3,6 +3,7 @@ import { Matrix4, ShaderMaterial, type Texture, Vector2, Vector3 } from "three";
 import { mitBlickUrsprung } from "../licht/blickursprung";
 import { lichtFarbe } from "../licht/lichtwerte";
 import { ausgabeGlsl } from "../licht/shadertexte";
+import { stufeMalen } from "../stufen";
 import { LUFTIG } from "../wolken/wolkenlicht";
 
 export const KASTEN_M = 360;
@@ -44,7 +45,7 @@ const GEMEINSAM = /* glsl */ `
 uniform float nassFl, korn, staerke;
 varying vec2 vUv;
 varying vec3 vDach, vZugDach;
-varying float vFlocke;`;
+varying float vFlocke, vDeckung;`;
 
 const ECKEN = /* glsl */ `
 attribute vec4 iSaat;
@@ -64,8 +65,14 @@ void main() {
   vec4 s = iSaat;
   bool flocke = fract(13.71 * s.y + 5.37 * s.z) < art;
   float fall = flocke ? mix(mix(.9 + .5 * s.w, 2. + s.w, nassFl), 3. + 1.5 * s.w, korn) : 20. + 6. * s.w;
-  vec3 q = fract(s.xyz - vec3(versatz.x, zeit * fall / kasten.y, versatz.y));
-  vec3 ort = mitte + (q - vec3(.5, 0., .5)) * kasten - vec3(0., 20., 0.);
+  // Jedes dritte Teilchen fällt in einem engeren Kasten: Sonst wäre es nahe am Zug fast trocken.
+  bool nah = gl_InstanceID % 3 == 0;
+  float eng = nah ? 3. : 1.;
+  vec3 q = fract(s.xyz - eng * vec3(versatz.x, zeit * fall / kasten.y, versatz.y));
+  vec3 ort = mitte + ((q - vec3(.5, 0., .5)) * kasten - vec3(0., 20., 0.)) / eng;
+  float abstand = distance(ort, augeAb);
+  // Dicht vor dem Auge würde ein Tropfen zum Balken.
+  vDeckung = nah ? smoothstep(8., 18., abstand) * (1. - smoothstep(90., 150., abstand)) : smoothstep(20., 45., abstand);
   mat3 achsen = transpose(mat3(viewR));
   vec3 laengs = vec3(0., 1., 0.), quer = normalize(achsen[0] * vec3(1., 0., 1.));
   vec2 mass;
@@ -78,6 +85,7 @@ void main() {
     if (length(kreuz) > .05) quer = normalize(kreuz);
     mass = vec2(.05 + .03 * staerke, 1.2 + 1.6 * staerke);
   }
+  mass *= (nah ? .6 : 1.) * ${(stufeMalen.tropfen ** -0.5).toFixed(2)};
   vec3 ecke = ort + quer * position.x * mass.x + laengs * position.y * mass.y;
   vUv = uv;
   vFlocke = flocke ? 1. : 0.;
@@ -104,6 +112,7 @@ void main() {
     c.rgb = mix(mix(vec3(1.), vec3(.93, .95, .97), nassFl), vec3(.97, .98, 1.), korn);
     c.a = (1. - smoothstep(mix(.3, .38, korn), .5, distance(vUv, vec2(.5)))) * mix(.9, 1., korn);
   }
+  c.a *= vDeckung;
   if (c.a < .02) discard;
   gl_FragColor = vec4(zuBild(c.rgb * max(lichtFarbe, .25)), c.a);
 }`;

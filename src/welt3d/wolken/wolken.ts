@@ -1,5 +1,5 @@
 // Hält das Wolkenfeld um die Kamera, lässt es mit dem Wind ziehen und stellt Ballen, Decke und Schichten aufs Wetter.
-import { InstancedBufferAttribute, Mesh, PlaneGeometry } from "three";
+import { InstancedBufferAttribute, Mesh, PlaneGeometry, Vector3 } from "three";
 import { kamera } from "../buehne";
 import { gleisBei } from "../gleis/linie";
 import { kuppelU } from "../himmel/kuppel";
@@ -10,6 +10,7 @@ import { istHandyGeraet, stufeMalen } from "../stufen";
 import { vieleVierecke } from "../vierecke";
 import { weltModell3d } from "../weltstand";
 import { BODENWIND_ANTEIL, blitzU, holeWolkenBasis, tagesStand, wetterWert, wolkenStand } from "../wetter/wetterstand";
+import { type Ballensicht, neueBallensicht, sichtVerlassen, waehleBallen } from "./ballenwahl";
 import { deckenU, wolkenDeckeStoff } from "./deckenstoff";
 import {
   erzeugeWolkenfeld,
@@ -25,6 +26,7 @@ import { wolkenStoff, wolkenU } from "./wolkenstoff";
 
 const NEU_MIT_FADEN_M = 400;
 const NEU_OHNE_FADEN_M = 2500;
+const STUMM_S = 10;
 const DECKE_M = 70000;
 /** Bei weniger Bewölkung zeigt sich kein Ballen. */
 const KEIN_BALLEN = -0.2;
@@ -32,11 +34,12 @@ const VOM_WETTER = ["deckt", "gross", "flach", "quell", "turm", "schleier", "dun
 
 const form = vieleVierecke(0);
 const spur = (name: string, breite: number) => {
-  const werte = new InstancedBufferAttribute(new Float32Array(WOLKEN_HOECHSTZAHL * breite), breite);
-  form.setAttribute(name, werte);
+  const werte = new Float32Array(WOLKEN_HOECHSTZAHL * breite);
+  form.setAttribute(name, new InstancedBufferAttribute(werte, breite));
   return werte;
 };
-const spuren = {
+const gezeigt: Wolkenballen = {
+  n: 0,
   mitte: spur("iMitte", 3),
   rel: spur("iRel", 3),
   mass: spur("iMass", 4),
@@ -51,6 +54,12 @@ export const wolkenDecke = Object.assign(
 
 let wolkenFaden: Worker | undefined;
 let unterwegs = false;
+/** Sekunden, die der Faden schon schweigt */
+let stummS = 0;
+let ganzesFeld: Wolkenballen | undefined;
+const sicht = neueBallensicht();
+const gewaehltFuer = neueBallensicht();
+const richtung = new Vector3();
 /** Wie weit die Wolken gezogen waren, als das Feld entstand. */
 const zugBeimBau = wolkenStand.wind.clone();
 
@@ -64,13 +73,8 @@ function stelleSchleierAufsLand({ n, mitte, rel, mass }: Wolkenballen): void {
 
 function uebernimmWolkenfeld(feld: Wolkenballen, x: number, z: number): void {
   stelleSchleierAufsLand(feld);
-  for (const name of ["mitte", "rel", "mass", "schwelle"] as const) {
-    const ziel = spuren[name].set(feld[name]);
-    ziel.clearUpdateRanges();
-    ziel.addUpdateRange(0, feld[name].length);
-    ziel.needsUpdate = true;
-  }
-  form.instanceCount = feld.n;
+  ganzesFeld = feld;
+  gewaehltFuer.x = Number.NaN;
   wolkenStand.x = x;
   wolkenStand.z = z;
   zugBeimBau.copy(wolkenStand.wind);
@@ -106,6 +110,7 @@ export function baueWolken(sofort = false): void {
   const A: Feldlage = { cx: x - wind.x, cz: z - wind.z, ky: y, boden, str };
   if (wolkenFaden && !sofort) {
     unterwegs = true;
+    stummS = 0;
     wolkenFaden.postMessage({ art: "feld", A, x, z } satisfies Wolkenauftrag);
   } else uebernimmWolkenfeld(erzeugeWolkenfeld(A), x, z);
 }
@@ -131,7 +136,43 @@ function haltFeldUmDieKamera(): void {
   MESS.wolken = Math.max(MESS.wolken ?? 0, performance.now() - beginn);
 }
 
+function liesSicht(): Ballensicht {
+  const neigung = Math.abs(kamera.getWorldDirection(richtung).y);
+  sicht.x = kamera.position.x - wolkenStand.wind.x;
+  sicht.z = kamera.position.z - wolkenStand.wind.z;
+  sicht.winkel = Math.atan2(richtung.z, richtung.x);
+  // Wer steil hinabsieht, hat im Wasser den Himmel nach allen Seiten.
+  sicht.halb = Math.atan(Math.tan((kamera.fov * Math.PI) / 360) * kamera.aspect) + neigung ** 2 * Math.PI;
+  sicht.deckt = wolkenU.deckt.value;
+  sicht.turm = wolkenU.turm.value;
+  sicht.schleier = wolkenU.schleier.value;
+  sicht.gross = wolkenU.gross.value;
+  return sicht;
+}
+
+function zeigeBallenImBlick(): void {
+  if (!ganzesFeld || !sichtVerlassen(gewaehltFuer, liesSicht())) return;
+  waehleBallen(ganzesFeld, Object.assign(gewaehltFuer, sicht), gezeigt);
+  form.instanceCount = gezeigt.n;
+  for (const werte of Object.values(form.attributes)) {
+    if (!(werte instanceof InstancedBufferAttribute) || gezeigt.n === 0) continue;
+    werte.clearUpdateRanges();
+    werte.addUpdateRange(0, gezeigt.n * werte.itemSize);
+    werte.needsUpdate = true;
+  }
+}
+
+/** Ein Faden, den der Browser beendet hat, meldet das nicht. */
+function ersetzeStummenFaden(dt: number): void {
+  if (!unterwegs || (stummS += dt) < STUMM_S) return;
+  wolkenFaden?.terminate();
+  wolkenFaden = undefined;
+  unterwegs = false;
+  starteWolkenWorker();
+}
+
 export function wolkenSchritt(dt: number, eile: number): void {
+  ersetzeStummenFaden(dt);
   ziehe(dt, eile);
   haltFeldUmDieKamera();
   const sichtM = 40000 - 18000 * wetterWert("regen");
@@ -142,6 +183,7 @@ export function wolkenSchritt(dt: number, eile: number): void {
   wolkenU.hebung.value = wetterWert("basis") - WOLKEN_BEZUG_M;
   wolkenU.sichtFern.value = sichtM - 38500 * wetterWert("nebel");
   wolkenMesh.visible = wolkenU.deckt.value > KEIN_BALLEN;
+  if (wolkenMesh.visible) zeigeBallenImBlick();
 
   deckenU.deckt.value = wetterWert("decke");
   deckenU.dunkel.value = 0.92 * wetterWert("dunkel");

@@ -9,7 +9,7 @@ export const WOLKEN_BEZUG_M = 1000;
 export const WOLKEN_HOECHSTZAHL = 28000;
 /** Art eines Ballens; Haufenwolken tragen statt dessen ihre Höhe durch 4000. */
 export const SCHLEIER = 1;
-const TURM = 2;
+export const TURM = 2;
 
 /** Zwischen je zwei dieser Werte liegt ein Sechzehntel aller Zellen. */
 // biome-ignore format: eine Tafel

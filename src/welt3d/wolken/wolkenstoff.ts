@@ -2,6 +2,7 @@
 import { ShaderMaterial } from "three";
 import { mitBlickUrsprung } from "../licht/blickursprung";
 import { mondRichtung } from "../licht/lichtwerte";
+import { SCHWELLE_SCHWANKT, WOLKEN_BIS_M } from "./ballenwahl";
 import { LUFTIG, wolkenlichtGlsl, wolkenlichtU } from "./wolkenlicht";
 
 export const wolkenU = {
@@ -36,11 +37,11 @@ ${WEITERGABE}
 
 // Jede Wolke kommt und geht über Minuten, und ihre unteren Ballen kommen zuerst.
 float sichtbarkeit(bool istSchleier, bool istTurm, float abstand) {
-  float schwelle = iSchwelle.x + .12 * sin(zeit / 240. + 40. * iSchwelle.y + 17. * iSchwelle.x) + .12 * (iMass.y - .5);
+  float schwelle = iSchwelle.x + ${SCHWELLE_SCHWANKT} * (sin(zeit / 240. + 40. * iSchwelle.y + 17. * iSchwelle.x) + iMass.y - .5);
   float a = 1. - smoothstep(deckt - .06, deckt, schwelle);
   if (istTurm) a *= 1. - smoothstep(turm - .06, turm, iSchwelle.y);
   if (istSchleier) a *= 1. - smoothstep(schleier - .08, schleier, iSchwelle.y);
-  return a * (1. - smoothstep(10500., 12800., abstand));
+  return a * (1. - smoothstep(10500., ${WOLKEN_BIS_M}., abstand));
 }
 
 // Der Saum hängt daran, wo der Blick die Ebene durch die Wolke trifft: So dreht er sich nicht mit dem Bild.

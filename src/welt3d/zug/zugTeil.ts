@@ -1,16 +1,15 @@
 // Die Züge als Teil der Welt: der eigene, der eines Mitspielers, ihre Lampen, ihr Schatten und ihr Klang.
 import { zugtypen } from "../../zug/lok/lokModelle";
-import type { FremdMeldung } from "../../zug/welt3dNachrichten";
+import type { FremdMeldung, Zugbildung3d } from "../../zug/welt3dNachrichten";
 import { ohneSpiegelbild, renderer, szene } from "../buehne";
 import { bestimmeZugS, spielMeterVon, zugfahrt } from "../fahrt/zuglage";
-import { imBild } from "../kamera/blick";
 import { bestimmeHoerPunkt } from "../klang/hoerpunkt";
 import { zugWerfer } from "../licht/schattenwerfer";
 import { szenenlicht } from "../licht/szenenlicht";
 import { sendeAnSpiel } from "../post";
 import { seitenParameter, spielModus } from "../seitenparameter";
 import { einstellung3d } from "../stufen";
-import type { Takt } from "../takt";
+import { spielLage, type Takt } from "../takt";
 import { eigeneWagen } from "../wagen/zugwagen";
 import type { Weltteil } from "../weltteil";
 import { fahrgastZahl } from "./eigen/besetzung";
@@ -27,7 +26,6 @@ import { fuehreLaternen, lampenAutomatik, laternenstand } from "./lampen/laterne
 import { type Schattenwerfer, zeichneZugSchatten } from "./schatten/zugschatten";
 import { STRICH } from "./stoffe/strich";
 import { stelleKarten } from "./verband/szenenzug";
-import type { Zugwagen } from "./verband/wagenbau";
 import { zuggruppe } from "./verband/zuggruppe";
 import type { Zugverband } from "./verband/zugverband";
 
@@ -62,23 +60,23 @@ function meldeSchienenstoesse(): void {
   sendeAnSpiel({ ferrovane3dKlang: hoerer.hoere(bestimmeHoerPunkt(), effektStand.bremsen, zugfahrt.tunnel) });
 }
 
-/** Eine fremde Lok weit weg machte die Karte nur grob. */
-function sammleWerfer({ lok3d, eigen }: Zugverband, wagen: Zugwagen): void {
-  if (lok3d) {
-    for (const teil of lok3d.werfer()) {
-      const { x, y, z } = teil.gruppe.position;
-      if (eigen || imBild(x, y, z)) werfer.push(teil);
-    }
-  }
-  const wagenwerfer = wagen.werfer();
-  if (wagenwerfer) werfer.push(wagenwerfer);
+function eigeneSchattenWerfer({ lok3d }: Zugverband): void {
+  if (lok3d) for (const teil of lok3d.werfer()) werfer.push(teil);
+  const wagen = eigeneWagen3d.werfer();
+  if (wagen) werfer.push(wagen);
 }
 
 function wirfZugSchatten(): void {
   werfer.length = 0;
-  if (umbau.zug) sammleWerfer(umbau.zug, eigeneWagen3d);
-  if (fremdstand.zug && fremdfahrt.bau) sammleWerfer(fremdstand.zug, fremdfahrt.bau.wagen);
+  if (umbau.zug) eigeneSchattenWerfer(umbau.zug);
+  fremdfahrt.fremdeSchattenWerfer(werfer);
   zeichneZugSchatten(renderer, schattenlicht, werfer);
+}
+
+function bestelleZug(lage: Partial<Zugbildung3d>): void {
+  // Der Vorführzug gilt nicht für eine Lok, die keine Wagen nimmt.
+  const vorfuehrung = !spielModus && !seitenParameter.has("ladung");
+  wuenscheZug(vorfuehrung && zugtypen[lage.lok ?? ""]?.keine_wagen ? { ...lage, ladung: "" } : lage);
 }
 
 export const zugTeil: Weltteil = {
@@ -96,11 +94,8 @@ export const zugTeil: Weltteil = {
     if (ferrovane3dBesetzung) setzeBesetzung(ferrovane3dBesetzung);
     if (Array.isArray(ferrovane3dFremde)) fremdfahrt.melde(ferrovane3dFremde);
   },
-  nimmLage(lage) {
-    // Der Vorführzug gilt nicht für eine Lok, die keine Wagen nimmt.
-    const vorfuehrung = !spielModus && !seitenParameter.has("ladung");
-    wuenscheZug(vorfuehrung && zugtypen[lage.lok ?? ""]?.keine_wagen ? { ...lage, ladung: "" } : lage);
-  },
+  erwarte: () => bestelleZug(spielLage),
+  nimmLage: bestelleZug,
   schritte: {
     eigenerZug: stelleEigenenZug,
     lampen: (takt) => umbau.zug && fuehreLaternen(umbau.zug, takt),

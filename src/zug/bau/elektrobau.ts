@@ -70,6 +70,11 @@ function zaehle(merkmale: readonly boolean[]): number {
   return merkmale.reduce((summe, ja) => summe + (ja ? 1 : 0), 0);
 }
 
+/** Ganze Trommeln für so viele Meter Fahrleitung. */
+export function drahttrommeln(meter: number): number {
+  return Math.max(0, Math.ceil((meter * DRAEHTE) / DRAHT_JE_TROMMEL_M - 1e-9));
+}
+
 /** Masten und Drahttrommeln für eine ganze Strecke. */
 export function bedarf(plan: Maststellen | null | undefined): { masten: number; trommeln: number } {
   if (!plan) return { masten: 0, trommeln: 0 };
@@ -82,7 +87,7 @@ export function bedarf(plan: Maststellen | null | undefined): { masten: number; 
   const offen = zaehle(mastM.map((_, i) => !bahnhof[i] && !tunnel[i]));
   return {
     masten: MASTEN_JE_STELLE * offen,
-    trommeln: Math.max(0, Math.ceil((drahtM * DRAEHTE) / DRAHT_JE_TROMMEL_M - 1e-9)),
+    trommeln: drahttrommeln(drahtM),
   };
 }
 

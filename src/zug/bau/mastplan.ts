@@ -91,7 +91,7 @@ function offeneVarianten(freischaltungen: readonly string[]): string {
 
 export const halberPerron = (bahnhof: string) => (bahnhoefe[bahnhof]?.perron_m ?? PERRON_M) / 2;
 
-const felderVon = ({ laenge_m }: Abschnitt) => Math.max(1, Math.ceil(laenge_m / MASTABSTAND_M - 1e-9));
+export const mastfelder = ({ laenge_m }: Abschnitt) => Math.max(1, Math.ceil(laenge_m / MASTABSTAND_M - 1e-9));
 
 interface Maststelle {
   m: number;
@@ -99,10 +99,10 @@ interface Maststelle {
 }
 
 /** Maststellen eines Abschnitts ab seinem `von`-Ende: vermessen, sonst gleichmäßig verteilt. */
-function maststellen(kante: Abschnitt): Maststelle[] {
+export function maststellen(kante: Abschnitt): Maststelle[] {
   const [laenge, reihen] = spieldaten.maststellen3d.abschnitte[abschnittSchluessel(kante)] ?? [];
   if (!reihen || laenge !== kante.laenge_m) {
-    const felder = felderVon(kante);
+    const felder = mastfelder(kante);
     return Array.from({ length: felder + 1 }, (_, i) => ({ m: (kante.laenge_m * i) / felder }));
   }
   return reihen.flatMap(([start, schritt, anzahl, art]) =>
@@ -179,7 +179,7 @@ export function elektroStreckeRaster(paar: string, freischaltungen: readonly str
   if (!weg) return null;
   const raster: Mastraster = { kanten: [], mastM: [0] };
   for (const stueck of weg.kanten) {
-    const felder = felderVon(stueck.kante);
+    const felder = mastfelder(stueck.kante);
     raster.kanten.push({ ...stueck, felder, ersterMast: raster.mastM.length - 1 });
     for (let i = 1; i <= felder; i++) raster.mastM.push(stueck.anfangM + (stueck.kante.laenge_m * i) / felder);
   }

@@ -59,6 +59,11 @@ export function meterLage(
       [nach.laenge, nach.breite],
     ];
   }
+  return lageAufVerlauf(punkte, abschnitt.laenge_m, m);
+}
+
+/** Der Ort bei Meter `m` eines Verlaufs, der im Spiel `laenge` Meter misst. */
+export function lageAufVerlauf(punkte: readonly Lagepunkt[], laenge: number, m: number): Lagepunkt {
   const summen = [0];
   for (let i = 1; i < punkte.length; i++) {
     const [l1, b1] = punkte[i - 1];
@@ -66,7 +71,6 @@ export function meterLage(
     const ost = (l2 - l1) * 111320 * Math.cos((b1 * Math.PI) / 180);
     summen.push(summen[i - 1] + Math.hypot(ost, (b2 - b1) * 110540));
   }
-  const laenge = abschnitt.laenge_m;
   const anteil = laenge > 0 ? Math.min(Math.max(m, 0), laenge) / laenge : 0;
   const ziel = anteil * summen[summen.length - 1];
   const k = Math.max(

@@ -5,9 +5,9 @@ import type { Abschnitt, Lage } from "../daten/netzdaten";
 import { beiDatenwechsel } from "../daten/spieldaten";
 import { Halde } from "../grund/halde";
 import { luftlinieM } from "../grund/luftlinie";
-import { markenSchranke, netzMarken, ortsnummern } from "./netzmarken";
+import { markenSchranke, netzMarken, nummeriereOrte, type Ortsnummern, ortsnummern } from "./netzmarken";
 import { istAbzweig, knoten, knotenBasis } from "./schluessel";
-import { wendeRegeln } from "./wenden";
+import { type Wenderegeln, wendeRegeln } from "./wenden";
 
 /** Ein Abschnitt, in einer Richtung befahren. */
 export interface Wegschritt {
@@ -41,10 +41,17 @@ const MARKEN_ANTEIL = 0.9999;
 const NAH_M = 30_000;
 const OHNE_MARKEN: readonly Float64Array[] = [];
 
+/** Wie die Gleise an den Orten zusammenlaufen. */
+export interface Weichenregeln {
+  stammVon(ort: string): string | undefined;
+  wendeRegeln(ort: string): Wenderegeln;
+}
+
+const HEUTIGE_WEICHEN: Weichenregeln = { stammVon: (ort) => knoten[ort]?.stamm, wendeRegeln };
+
 /** Was über die Orte feststeht, unabhängig von den Weltschlüsseln. */
-interface Ortstafel {
-  nummer: ReadonlyMap<string, number>;
-  orte: readonly string[];
+interface Ortstafel extends Ortsnummern {
+  weichen: Weichenregeln;
   abzweig: Uint8Array;
   lagen: readonly (Lage | undefined)[];
   /** Je Bahnhof die Paare `her * Anzahl + hin`, die eine Wende verlangen; entsteht, wenn die Suche dort ankommt. */
@@ -59,21 +66,24 @@ beiDatenwechsel(() => {
 });
 
 function ortstafel(): Ortstafel {
-  if (tafel) return tafel;
-  const { nummer, orte } = ortsnummern();
-  tafel = {
+  tafel ??= baueOrtstafel(ortsnummern(), HEUTIGE_WEICHEN);
+  return tafel;
+}
+
+function baueOrtstafel({ nummer, orte }: Ortsnummern, weichen: Weichenregeln): Ortstafel {
+  return {
     nummer,
     orte,
+    weichen,
     abzweig: Uint8Array.from(orte, (ort) => (istAbzweig(ort) ? 1 : 0)),
     lagen: orte.map((ort) => knoten[ort]?.lage),
     wenden: new Array(orte.length).fill(undefined),
   };
-  return tafel;
 }
 
-function wendenAm({ nummer, orte, wenden }: Ortstafel, ort: number): ReadonlySet<number> {
+function wendenAm({ nummer, orte, wenden, weichen }: Ortstafel, ort: number): ReadonlySet<number> {
   const paare = new Set<number>();
-  for (const [her, ziele] of wendeRegeln(orte[ort])) {
+  for (const [her, ziele] of weichen.wendeRegeln(orte[ort])) {
     for (const hin of ziele) paare.add((nummer.get(her) as number) * orte.length + (nummer.get(hin) as number));
   }
   wenden[ort] = paare;
@@ -115,8 +125,9 @@ export class Netzgraph {
   readonly zustandHer: Int32Array;
   private readonly nummern = new Map<string, number>();
 
-  constructor(liste: readonly Abschnitt[]) {
-    this.tafel = ortstafel();
+  /** Mit eigenen `weichen` ist es ein anderes Netz als das heutige; darin wird ohne Ziel gesucht. */
+  constructor(liste: readonly Abschnitt[], weichen?: Weichenregeln) {
+    this.tafel = weichen ? baueOrtstafel(nummeriereOrte(liste), weichen) : ortstafel();
     this.kanten = liste;
     const aeste = this.aesteJeOrt(liste);
     const von: number[] = [];
@@ -170,7 +181,7 @@ export class Netzgraph {
   private aesteJeOrt(liste: readonly Abschnitt[]): Map<string, string[]> {
     const aeste = new Map<string, string[]>();
     const merke = (ort: string, nachbar: string) => {
-      const stamm = knoten[ort]?.stamm;
+      const stamm = this.tafel.weichen.stammVon(ort);
       if (!stamm || nachbar === stamm) return;
       const hier = aeste.get(ort);
       if (!hier) aeste.set(ort, [nachbar]);
@@ -185,7 +196,7 @@ export class Netzgraph {
 
   /** Knoten, an denen ein Abschnitt an diesem Ort endet, wenn er vom Nachbarn kommt. */
   private enden(ort: string, nachbar: string, aeste: ReadonlyMap<string, readonly string[]>): string[] {
-    const stamm = knoten[ort]?.stamm;
+    const stamm = this.tafel.weichen.stammVon(ort);
     if (!stamm) return [ort];
     if (nachbar !== stamm) return [ort + ">" + nachbar];
     return (aeste.get(ort) ?? []).map((ast) => ort + ">" + ast);

@@ -29,18 +29,21 @@ beiDatenwechsel(() => {
 
 /** Orte in der Reihenfolge, in der die Abschnitte sie zuerst nennen. */
 export function ortsnummern(): Ortsnummern {
-  if (nummern) return nummern;
+  nummern ??= nummeriereOrte(abschnitte);
+  return nummern;
+}
+
+export function nummeriereOrte(liste: readonly { von: string; nach: string }[]): Ortsnummern {
   const nummer = new Map<string, number>();
   const orte: string[] = [];
-  for (const { von, nach } of abschnitte) {
+  for (const { von, nach } of liste) {
     for (const ort of [von, nach]) {
       if (nummer.has(ort)) continue;
       nummer.set(ort, orte.length);
       orte.push(ort);
     }
   }
-  nummern = { nummer, orte };
-  return nummern;
+  return { nummer, orte };
 }
 
 interface Nachbarliste {

@@ -1,5 +1,6 @@
 // Tabellen, die alte Spielstände ins heutige Netz tragen: neu vermessene Abschnitte, umbenannte Stellen und Halte.
 
+import type { Lagepunkt } from "../daten/netzdaten";
 import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
 import { kantenkennung } from "../strecke/planabschnitt";
 import { bahnhoefe } from "./schluessel";
@@ -14,6 +15,26 @@ export interface Umlegungstabelle {
   _hinweis?: string;
   /** "von|nach" eines heutigen Abschnitts; nicht genannte haben sich nicht geändert */
   abschnitte: Record<string, Umlegungseintrag>;
+  /** nur, wo seither nicht bloß neu vermessen, sondern umgebaut wurde */
+  umbau?: Netzumbau;
+}
+
+/** Worin sich das frühere Netz vom heutigen unterschied, von den Längen abgesehen. */
+export interface Netzumbau {
+  /** Abschnitte, die es noch nicht gab */
+  neu: string[];
+  /** Abschnitte, die es nicht mehr gibt, mit ihrer Länge */
+  entfallen: Record<string, number>;
+  /** damaliger Verlauf der entfallenen und derer, auf deren Gleis heute ein anderer Abschnitt liegt */
+  verlaeufe: Record<string, Lagepunkt[]>;
+  /** damaliger Stamm eines Abzweigs; leer heißt keiner */
+  staemme: Record<string, string>;
+  /** je Bahnhof alle Paare von Nachbarn, zwischen denen ein Zug damals wendete */
+  wenden: Record<string, [string, string][]>;
+  /** Strecke "a|b" zwischen Nachbarbahnhöfen -> die Abzweige, über die sie damals führte */
+  strecken: Record<string, string[]>;
+  /** Halt einer gestrichenen Linie -> Bahnhof, der an seine Stelle tritt */
+  ersatzhalte: Record<string, string>;
 }
 
 export interface Halt1903 {
@@ -42,8 +63,8 @@ export interface Halte1903 {
 }
 
 export interface UmlegungsDaten {
-  /** Umlegung 1 steht an Stelle 0; jede Tabelle führt geradewegs ins heutige Netz */
-  tabellen: Umlegungstabelle[];
+  /** Umlegung 1 steht an Stelle 0; jede Tabelle führt geradewegs ins heutige Netz. Eine Zahl nennt eine gleiche. */
+  tabellen: (Umlegungstabelle | number)[];
   /** alte Stellenkennung -> heutige */
   kennungen: Record<string, string>;
   halte1903: Halte1903;
@@ -62,10 +83,29 @@ export function umlegungsNummer(gleisumbau: unknown): number | null {
   return Number.isInteger(gleisumbau) ? gleisumbau + 1 : 1;
 }
 
-/** Abschnitte der Tabelle n; andere Nummern als 2 bis `GLEISUMBAU` meinen die erste. */
+/** Andere Nummern als 2 bis `GLEISUMBAU` meinen die erste. */
+function ganzeTabelle(n: number): Umlegungstabelle | undefined {
+  const tabelle = spieldaten.umlegungen.tabellen[(n >= 2 && n <= GLEISUMBAU ? n : 1) - 1];
+  return typeof tabelle === "number" ? ganzeTabelle(tabelle) : tabelle;
+}
+
+/** Abschnitte der Tabelle n. */
 export function umlegungTabelle(n: number): Readonly<Record<string, Umlegungseintrag>> {
-  const nummer = n >= 2 && n <= GLEISUMBAU ? n : 1;
-  return spieldaten.umlegungen.tabellen[nummer - 1]?.abschnitte ?? {};
+  return ganzeTabelle(n)?.abschnitte ?? {};
+}
+
+const KEIN_UMBAU: Netzumbau = {
+  neu: [],
+  entfallen: {},
+  verlaeufe: {},
+  staemme: {},
+  wenden: {},
+  strecken: {},
+  ersatzhalte: {},
+};
+
+export function netzumbau(n: number): Readonly<Netzumbau> {
+  return ganzeTabelle(n)?.umbau ?? KEIN_UMBAU;
 }
 
 /** Ort im heutigen Abschnitt für Meter `m` des alten. */

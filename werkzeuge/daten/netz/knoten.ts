@@ -53,23 +53,41 @@ const SPITZ_COS = Math.cos((50 * Math.PI) / 180);
 const NAH_M = 250;
 const FERN_M = 1500;
 
+/** Die Äste eines Fächers laufen höchstens im rechten Winkel auseinander, und alle vom Stamm weg. */
+const GEGENUEBER_COS = Math.cos((110 * Math.PI) / 180);
+
+const cosinus = (a: readonly number[], b: readonly number[]) => a[0] * b[0] + a[1] * b[1];
+
+function stammDesFaechers(ort: Netzort, strecken: readonly Netzstrecke[]): Netzstrecke | undefined {
+  const richtung = (s: Netzstrecke) => abgang(ort, s, NAH_M);
+  return strecken.find((stamm) => {
+    const aeste = strecken.filter((s) => s !== stamm).map(richtung);
+    return aeste.every((a) => cosinus(a, richtung(stamm)) < GEGENUEBER_COS && aeste.every((b) => cosinus(a, b) > 0));
+  });
+}
+
 /**
  * Stamm eines Abzweigs: der Nachbar, zu dem alle anderen Linien zurückführen. Wo die Richtungen das nicht klar sagen, liegt
  * er auf der durchgehenden Linie, dem Ast gegenüber. Kreuzungen und Zweifelsfälle haben keinen.
  */
 export function stammVon(ort: Netzort): string | undefined {
   const strecken = ort.strecken.filter((s) => !s.variante);
-  if (ort.art !== "abzweig" || strecken.length !== 3) return undefined;
+  if (ort.art !== "abzweig" || strecken.length < 3) return undefined;
+  const stamm = (strecken.length === 3 && stammDerGabel(ort, strecken)) || stammDesFaechers(ort, strecken);
+  return stamm && anderesEnde(stamm, ort).key;
+}
+
+function stammDerGabel(ort: Netzort, strecken: readonly Netzstrecke[]): Netzstrecke | undefined {
   const aesteZu = (stamm: Netzstrecke) => strecken.filter((s) => s !== stamm);
   const enge = (stamm: Netzstrecke, weitM: number) => {
     const [a, b] = aesteZu(stamm).map((s) => abgang(ort, s, weitM));
-    return a[0] * b[0] + a[1] * b[1];
+    return cosinus(a, b);
   };
   const [nah, fern] = [NAH_M, FERN_M].map((weitM) => strecken.toSorted((a, b) => enge(b, weitM) - enge(a, weitM))[0]);
   const [a, b] = aesteZu(nah);
   const aesteSindEineLinie = a.linie === b.linie && a.linie !== nah.linie;
   const klar = enge(nah, NAH_M) > SPITZ_COS;
-  return klar || (nah === fern && !aesteSindEineLinie) ? anderesEnde(nah, ort).key : undefined;
+  return klar || (nah === fern && !aesteSindEineLinie) ? nah : undefined;
 }
 
 /** Bekannte Kopfbahnhöfe und jeder Ort, an dem das Gleis endet; an der Grenze führt es im Ausland weiter. */

@@ -89,3 +89,36 @@ export function farbtafel(felder: Readonly<Record<string, string>>, nummern = FA
   }
   return bild;
 }
+
+/** Vergibt die Felder in der Folge, in der ein Modell sie braucht; die `festen` stehen schon. */
+export class Tafel {
+  readonly farbfelder: Record<string, number>;
+  readonly #farben: Record<string, string>;
+  readonly #nummern: Map<string, number>;
+
+  constructor(
+    readonly grund: Anstrich,
+    feste: Readonly<Record<string, number>> = {},
+  ) {
+    this.farbfelder = { ...feste };
+    this.#farben = { ...grund };
+    this.#nummern = new Map(Object.entries(feste));
+  }
+
+  readonly nummerVon = (feld: Feld): number => {
+    const nummern = this.#nummern;
+    if (!nummern.has(feld)) {
+      const [stamm, farbe] = feld.split("#");
+      const name = stamm in this.farbfelder ? `${stamm}_${nummern.size}` : stamm;
+      this.#farben[name] = farbe ? `#${farbe}` : this.grund[stamm as Grundfeld];
+      this.farbfelder[name] = nummern.size;
+      nummern.set(feld, nummern.size);
+      if (nummern.size > KANTE * KANTE) throw new Error("Die Farbtafel hat nur 64 Felder");
+    }
+    return nummern.get(feld)!;
+  };
+
+  bild(): Uint8Array {
+    return farbtafel(this.#farben, this.farbfelder);
+  }
+}

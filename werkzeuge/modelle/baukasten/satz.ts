@@ -39,7 +39,15 @@ export interface Steuerungsmasse {
 export interface Masse {
   drehgestell: { nummer: number; aussen?: boolean };
   achsen: Achse;
-  rahmen: Laengs & { oben: number; unten: number; ende?: number; z?: number; fenster?: boolean; feder?: number };
+  rahmen: Laengs & {
+    oben: number;
+    unten: number;
+    ende?: number;
+    z?: number;
+    fenster?: boolean;
+    feder?: number;
+    schlank?: boolean;
+  };
   federn: { x: number; y: number; breite: number; z: number; bis: number; stuetze?: number; lagen?: number };
   block: { x: Spanne; y: Spanne; z: Spanne; feld?: Feld; niet?: number };
   bleche: { umriss: Zug; z: Spanne; feld?: Feld; loecher?: Punkt[]; niet?: Zug };
@@ -76,12 +84,14 @@ export interface Masse {
     luken?: number[];
     asche?: number;
     genietet?: boolean;
+    /** Die hohe Vierseitkuppel der vierziger Jahre, mit Graten aus diesem Metall */
+    kuppel?: Feld;
   };
   kamin: {
     x: number;
     r: number;
     oben: number;
-    form: "kobel" | "kegel" | "krempe" | "trompete" | "funkenfang" | "trichter" | "rohr";
+    form: "kobel" | "kegel" | "krempe" | "trompete" | "funkenfang" | "deckel" | "trichter" | "rohr";
     krone?: Feld;
   };
   kronenkamin: { x: number; r: number; oben: number; knie: number; naehte: number[]; blaetter?: number };
@@ -116,6 +126,7 @@ export interface Masse {
     offenAb?: number;
     dachBis?: number;
     zierAb?: number;
+    ohneLuefter?: boolean;
     fenster: Spanne[];
     fensterFeld?: Feld;
     stirnfenster: { mitte: [number, number]; rund: [number, number] } | { eck: [number, number, number, number] };
@@ -174,15 +185,18 @@ export interface Masse {
     tueren?: Spanne[];
     stirnfenster: number;
     felder?: readonly Feld[];
-    oberlicht?: Spanne;
-    baenke?: number[];
+    /** die Mitten der Abteile; in jedem sitzen sich an beiden Fenstern zwei Reisende gegenüber */
+    abteile?: number[];
   };
   /** fällt von `von` nach `bis` ab, in welcher Richtung auch immer */
   vorbau: Laengs & { boden: number; hoch: number; tief: number; halb: number };
-  buegel: { x: number; y: number; laenge: number; nach: number; z?: number; breite?: number };
+  buegel: { x: number; y: number; laenge: number; nach: number; z?: number; breite?: number; feld?: Feld };
+  einholm: { x: number; y: number };
+  getriebekasten: { x: number; y: number; r: number; z: number; text: string };
+  isolatoren: Laengs & { y: number };
   strommast: { x: number; unten: number; oben: number };
   auspuff: { x: number; unten: number; oben: number; r: number };
-  stromlinie: Laengs & { nase?: "vorn" | "hinten"; fenster?: boolean };
+  stromlinie: Laengs & { nase?: "vorn" | "hinten" };
 
   untergestell: Laengs & { feder: number; behaelter?: Spanne };
 }

@@ -1,5 +1,5 @@
 // Macht aus einem Teil das Modell eines Wagens, einer Ladung oder einer Figur. Seine Tafel hält nur, was es braucht.
-import { type Anstrich, anstrich, type Feld, farbtafel, type Grundfeld } from "./farben";
+import { type Anstrich, anstrich, type Feld, Tafel } from "./farben";
 import type { Punkt } from "./formen";
 import { alleKnoten, type Modell, type Stellung, zuKnoten } from "./modell";
 import type { Extras, Teil } from "./teil";
@@ -15,25 +15,12 @@ interface Modellangaben {
 
 export function alsWagenmodell(teil: Teil, angaben: Modellangaben = {}): Modell {
   const { extras = {}, ursprung = [0, 0, 0], stellungen, felder = [] } = angaben;
-  const grund = anstrich(angaben.farben);
-  const nummern = new Map<Feld, number>();
-  const farbfelder: Record<string, number> = {};
-  const farben: Record<string, string> = {};
-  const nummerVon = (feld: Feld) => {
-    if (!nummern.has(feld)) {
-      const [stamm, farbe] = feld.split("#");
-      const name = stamm in farben ? `${stamm}_${nummern.size}` : stamm;
-      farben[name] = farbe ? `#${farbe}` : grund[stamm as Grundfeld];
-      farbfelder[name] = nummern.size;
-      nummern.set(feld, nummern.size);
-      if (nummern.size > 64) throw new Error("Die Farbtafel hat nur 64 Felder");
-    }
-    return nummern.get(feld)!;
-  };
+  const tafel = new Tafel(anstrich(angaben.farben));
+  const { nummerVon, farbfelder } = tafel;
   for (const feld of felder) nummerVon(feld);
   const knoten = zuKnoten(teil, ursprung, stellungen, "", nummerVon);
   for (const einer of alleKnoten(knoten)) if (/(^|_)fein_/.test(einer.name)) einer.extras = { art: "ohne_linie" };
-  return { knoten, extras, farbtafel: farbtafel(farben, farbfelder), tafelangaben: { farbfelder } };
+  return { knoten, extras, farbtafel: tafel.bild(), tafelangaben: { farbfelder } };
 }
 
 /** Von weitem sieht niemand die feinen Teile. */

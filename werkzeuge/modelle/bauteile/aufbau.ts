@@ -208,7 +208,12 @@ export function fuehrerhaus(teil: Teil, m: Masse["fuehrerhaus"], satz: Satz) {
       { n: 4 },
     ),
   );
-  const [lx, ly] = [(von + bis) / 2, traufe + stich];
+  if (!m.ohneLuefter) luefter(teil, (von + bis) / 2, traufe + stich);
+  satz.innenlicht = [von, bis, bruestung, traufe, halb];
+  stand(teil, { von, bis, boden: m.stand ?? boden, halb }, satz);
+}
+
+function luefter(teil: Teil, lx: number, ly: number) {
   teil.grob("lok", quader(lx - 0.35, lx + 0.35, ly, ly + 0.14, -0.3, 0.3)).beidseits.fein(
     "schwarz",
     stufen(lx - 0.24, lx + 0.24, 3).map((x) =>
@@ -230,9 +235,6 @@ export function fuehrerhaus(teil: Teil, m: Masse["fuehrerhaus"], satz: Satz) {
     decke: "dach",
     n: 4,
   });
-
-  satz.innenlicht = [von, bis, bruestung, traufe, halb];
-  stand(teil, { von, bis, boden: m.stand ?? boden, halb }, satz);
 }
 
 /** Boden, Stehkesselrückwand, Feuertür, Regler, Uhren, Wasserstand */

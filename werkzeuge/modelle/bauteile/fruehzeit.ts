@@ -1,7 +1,6 @@
 // Was nur frühe Loks und Bergbahnen haben: offener Stand, stehender Kessel, Zahnrad.
 import {
   blatt,
-  bogen,
   drehteil,
   GRAD,
   kreis,
@@ -20,7 +19,7 @@ import type { Masse, Satz } from "../baukasten/satz";
 import type { Teil } from "../baukasten/teil";
 import { dach, fenster, wand, zierfeld } from "./aufbau";
 
-const FARBEN = ["lok", "innen_wand"] as const;
+const FARBEN = ["lok", "lok"] as const;
 
 /** Seitenbleche oder Geländer um den offenen Stand, wahlweise mit Brillenwand und einem Dach auf Säulen */
 export function bruestung(teil: Teil, m: Masse["bruestung"], satz: Satz) {
@@ -125,19 +124,26 @@ export function stehenderKessel(
     "dunkel",
     reihe(24, (k) => blatt(rechteck(-0.004, 0.004, 0, hoehe), r + 0.002).dreheY(k * 15 * GRAD)),
   );
-  const haube = bogen(kaminR, hoehe, 1, 0, 90, 5).map(([u, h]) => [
-    kaminR + (u - kaminR) * (r - kaminR),
-    hoehe + (h - hoehe) * 0.36,
-  ]);
-  achse.grob("rauch", drehteil(haube, 24));
+  achse.grob(
+    "rauch",
+    drehteil(
+      [
+        [r + 0.02, hoehe],
+        [r + 0.02, hoehe + 0.06],
+        [kaminR * 1.7, hoehe + 0.55],
+      ],
+      24,
+    ),
+  );
   achse.grob(
     "schlot",
     drehteil(
       [
-        [kaminR, hoehe + 0.3],
-        [kaminR, laenge - 0.42],
-        [kaminR * 2.1, laenge - 0.12],
-        [kaminR * 1.5, laenge],
+        [kaminR * 1.7, hoehe + 0.55],
+        [kaminR * 1.6, laenge - 0.06],
+        [kaminR * 1.9, laenge - 0.05],
+        [kaminR * 1.9, laenge],
+        [kaminR * 1.45, laenge],
       ],
       16,
     ),

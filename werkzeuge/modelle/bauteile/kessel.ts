@@ -1,5 +1,6 @@
 // Der Kessel und alles, was auf ihm sitzt. Jedes Bauteil: (Teil, eigene Maße, ganzer Satz).
 
+import type { Feld } from "../baukasten/farben";
 import type { Form, Punkt, Zug } from "../baukasten/formen";
 import {
   bei,
@@ -199,11 +200,27 @@ function stehkesselschnitt({ halb, oben, unten, ecke = halb, taille = Math.min(h
   return [...rechts, ...rechts.map(([z, y]) => [-z, y]).reverse()];
 }
 
+function vierseitkuppel(teil: Teil, { von, bis, halb, oben, unten, feld = "kessel" }: Masse["stehkessel"], grat: Feld) {
+  const [mitte, lang, stich] = [(von + bis) / 2, (bis - von) / 2, 0.62];
+  const profil = [
+    [1, unten],
+    ...stufen(0, 84, 6).map((w) => [Math.cos(w * GRAD), oben - stich + stich * Math.sin(w * GRAD)]),
+  ];
+  const ring = ([k, y]: Punkt) =>
+    rechteck(mitte - k * lang, mitte + k * lang, -k * halb, k * halb, 0.14 * k, 2).map(([x, z]) => [x, y, z]);
+  teil.grob(feld, haut(profil.map(ring), { deckel: true }));
+  const kante = (s: number) => profil.map(([k, y]) => [mitte + s * k * (lang - 0.04), y, k * (halb - 0.04)]);
+  teil.beidseits.fein(grat, rohr(kante(-1), 0.04), rohr(kante(1), 0.04));
+  teil.fein(grat, haut([oben - stich - 0.05, oben - stich].map((y) => ring([1.015, y]))));
+}
+
 export function stehkessel(teil: Teil, m: Masse["stehkessel"]) {
   const { von, bis, halb, oben, unten, feld = "kessel", baender = [], luken = [], asche, genietet } = m;
   const ring = (x: number, mehr = 0) =>
     stehkesselschnitt({ ...m, halb: halb + mehr, oben: oben + mehr }).map(([z, y]) => [x, y, z]);
-  teil.grob(feld, haut([ring(von, -0.05), ring(von + 0.015, -0.015), ring(von + 0.05), ring(bis)], { deckel: true }));
+  if (m.kuppel) vierseitkuppel(teil, m, m.kuppel);
+  else
+    teil.grob(feld, haut([ring(von, -0.05), ring(von + 0.015, -0.015), ring(von + 0.05), ring(bis)], { deckel: true }));
   teil.fein(
     "messing",
     baender.map((x) => haut([ring(x - 0.02, 0.008), ring(x + 0.02, 0.008)])),
@@ -299,11 +316,21 @@ const KAMINE: Record<Masse["kamin"]["form"], (r: number, h: number) => Zug> = {
     [r * 1.85, h],
   ],
   funkenfang: (r, h) => [
-    [r, h * 0.42],
-    [r * 2.5, h - 0.3],
-    [r * 2.5, h - 0.22],
-    [r * 1.4, h - 0.04],
-    [r * 1.4, h],
+    [r * 0.85, h - 1.5],
+    [r, h - 1.48],
+    [r * 1.85, h - 0.42],
+    [r * 1.95, h - 0.4],
+    [r * 1.95, h - 0.36],
+    [r * 1.15, h - 0.24],
+    [r * 1.3, h - 0.03],
+    [r * 1.3, h],
+  ],
+  deckel: (r, h) => [
+    [r, h * 0.5],
+    [r * 2.4, h - 0.18],
+    [r * 2.4, h - 0.13],
+    [r * 1.9, h - 0.05],
+    [r * 1.2, h],
   ],
   trichter: (r, h) => [
     [r, 0.28],
@@ -328,7 +355,7 @@ export function kamin(teil: Teil, { x, r, oben, form: art, krone }: Masse["kamin
     sitz.grob(
       krone,
       drehteil(
-        schaft.filter(([, y]) => y > h - 0.25).map(([u, y]) => [u + 0.006, y]),
+        schaft.filter(([, y]) => y > h - (art === "trompete" ? 0.45 : 0.31)).map(([u, y]) => [u + 0.006, y]),
         20,
       ),
     );
@@ -337,7 +364,11 @@ export function kamin(teil: Teil, { x, r, oben, form: art, krone }: Masse["kamin
     drehteil(
       [
         [weite, h],
-        [weite * 0.85, h - 0.3],
+        ...schaft
+          .filter(([u, y]) => y > h - 0.3 && u - 0.025 < weite)
+          .map(([u, y]) => [u - 0.025, y])
+          .reverse(),
+        [Math.min(weite, r) * 0.85, h - 0.3],
         [0, h - 0.3],
       ],
       20,
@@ -577,7 +608,7 @@ export function ventile(teil: Teil, { x, hoehe, fuss, waage, feld = "messing" }:
       rohr(
         [
           [waage - 0.02, hoehe + 0.04, 0],
-          [waage - 0.02, -0.02, 0],
+          [waage - 0.02, (satz.kessel ? scheitel(x, satz) - y : 0) - 0.02, 0],
         ],
         0.008,
       ),

@@ -195,17 +195,18 @@ export function bremse(teil: Teil, { x, r, holz }: Achse, lage: number, kennung:
 /** Blechrahmen: an jeder Achse tief heruntergezogen, dazwischen mit Fenstern. Liegt er außen, trägt er Lager und Federn. */
 export function rahmen(
   teil: Teil,
-  { von, bis, oben, unten, ende = unten, z = 0.62, fenster = true, feder }: Masse["rahmen"],
+  { von, bis, oben, unten, ende = unten, z = 0.62, fenster = true, feder, schlank }: Masse["rahmen"],
   satz: Satz,
 ) {
   const lager = satz.achsen.filter((a) => !a.gestell && a.x > von && a.x < bis);
   const backe = ({ x, r }: Achse) => {
     const y = Math.min(unten, r - 0.2);
+    const [oberhalb, unterhalb] = schlank ? [0.26, 0.14] : [0.52, 0.24];
     return [
-      [x - 0.52, unten],
-      [x - 0.24, y],
-      [x + 0.24, y],
-      [x + 0.52, unten],
+      [x - oberhalb, unten],
+      [x - unterhalb, y],
+      [x + unterhalb, y],
+      [x + oberhalb, unten],
     ];
   };
   const bauch = [

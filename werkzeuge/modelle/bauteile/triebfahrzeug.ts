@@ -1,21 +1,18 @@
 // Kästen und Stromabnehmer der Elektroloks und Triebwagen.
-import type { Feld } from "../baukasten/farben";
+import { FIGUREN } from "../../../src/zeichnen/fahrzeug/figuren";
 import {
-  blatt,
-  bogen,
+  bolzen,
   drehteil,
-  type Form,
   GRAD,
   haut,
+  kreis,
   kugel,
   nachbarn,
-  normale,
-  type Punkt,
+  nieten,
   quader,
   rechteck,
-  reihe,
   rohr,
-  skalar,
+  schrift,
   strich,
   stufen,
   walze,
@@ -23,10 +20,44 @@ import {
 } from "../baukasten/formen";
 import type { Masse, Satz } from "../baukasten/satz";
 import type { Teil } from "../baukasten/teil";
+import { fahrgast } from "../figuren/fahrgast";
 import { dach, fenster, wand, zierfeld } from "./aufbau";
 
+const REISENDE = [FIGUREN[0], FIGUREN[1], FIGUREN[4]];
+const SITZ_M = 0.45;
+
+function besetze(teil: Teil, abteile: readonly number[], boden: number, halb: number) {
+  const baenke = abteile.flatMap((x) => [-1, 1].map((seite) => ({ x: x + 0.4 * seite, seite })));
+  teil.beidseits.fein(
+    "bank",
+    baenke.map(({ x, seite }) =>
+      quader(-0.25, 0.35, boden + 0.38, boden + SITZ_M, 0.3, halb - 0.08).nach(x + (seite - 1) * 0.05),
+    ),
+    baenke.map(({ x, seite }) => quader(-0.03, 0.03, boden, boden + 1.05, 0.3, halb - 0.08).nach(x + 0.33 * seite)),
+  );
+  const sitze = baenke.flatMap((bank) => [-1, 1].map((quer) => ({ ...bank, z: quer * (halb - 0.36) })));
+  for (const [nr, { x, z, seite }] of sitze.entries()) {
+    // Der Wagen füllt sich nicht von vorn nach hinten.
+    const rang = (7 * nr) % sitze.length;
+    for (const grob of [false, true]) {
+      const ort = [x, boden + SITZ_M, z];
+      const gast = teil.kind(`fahrgast_${nr}${grob ? "_grob" : ""}`, ort, {
+        art: "fahrgast",
+        rang,
+        grob,
+        plaetze: sitze.length,
+      });
+      fahrgast(
+        gast.mit((f) => f.dreheY(seite < 0 ? Math.PI : 0).nach(...ort)),
+        REISENDE[nr % REISENDE.length],
+        !grob,
+      );
+    }
+  }
+}
+
 export function triebkasten(teil: Teil, m: Masse["triebkasten"], satz: Satz) {
-  const { von, bis, boden, bruestung, traufe, stich, halb, tueren = [], oberlicht, baenke = [] } = m;
+  const { von, bis, boden, bruestung, traufe, stich, halb, tueren = [], abteile = [] } = m;
   const [unten, oben] = m.felder ?? ["lok", "lok"];
   const [seite, hoehe] = [teil.beidseits, woelbung(halb, traufe, stich)];
   const luke = ([a, b]: readonly number[]) =>
@@ -74,42 +105,12 @@ export function triebkasten(teil: Teil, m: Masse["triebkasten"], satz: Satz) {
     zierfeld(stirn, -halb, halb, boden + 0.04, bruestung - 0.02, 0.002);
   }
   teil.fein("innen_boden", quader(von, bis, boden, boden + 0.04, 0.05 - halb, halb - 0.05));
-  seite.fein(
-    "bank",
-    baenke.flatMap((x) => [
-      quader(x - 0.45, x + 0.45, boden + 0.38, boden + 0.45, 0.3, halb - 0.08),
-      quader(x - 0.03, x + 0.03, boden, boden + 1.05, 0.3, halb - 0.08),
-    ]),
-  );
+  besetze(teil, abteile, boden, halb);
   dach(teil, { von: von - 0.15, bis: bis + 0.15, halb: halb + 0.07, hoehe });
   satz.innenlicht = [von, bis, bruestung, traufe, halb];
-  if (!oberlicht) return;
-  const [o0, o1, first] = [oberlicht[0], oberlicht[1], traufe + stich];
-  teil.grob(oben, quader(o0, o1, first - 0.08, first + 0.18, -0.5, 0.5));
-  seite.fein(
-    "schwarz",
-    stufen(o0 + 0.4, o1 - 0.4, Math.round((o1 - o0) / 0.7)).map((x) =>
-      strich(
-        [
-          [x - 0.2, first + 0.09],
-          [x + 0.2, first + 0.09],
-        ],
-        0.08,
-        0.5,
-      ),
-    ),
-  );
-  dach(teil, {
-    von: o0 - 0.08,
-    bis: o1 + 0.08,
-    halb: 0.58,
-    hoehe: woelbung(0.58, first + 0.16, 0.08),
-    decke: "dach",
-    n: 4,
-  });
 }
 
-/** Schräge Haube über Umspannern und Widerständen, mit Lüftungsschlitzen */
+/** Schräge Haube über Umspannern und Widerständen, aus genieteten Blechen */
 export function vorbau(teil: Teil, { von, bis, boden, hoch, tief, halb }: Masse["vorbau"]) {
   const schnitt = (x: number, oben: number) =>
     rechteck(-halb, halb, boden, oben, [0, 0, 0.16, 0.16]).map(([z, y]) => [x, y, z]);
@@ -119,22 +120,33 @@ export function vorbau(teil: Teil, { von, bis, boden, hoch, tief, halb }: Masse[
     haut([schnitt(von, hoch), schnitt(bis - s * 0.2, tief), schnitt(bis, tief - 0.16)], { deckel: true }),
   );
   const [a, b] = [Math.min(von, bis), Math.max(von, bis)];
-  for (const [x0, x1] of nachbarn(stufen(a + 0.1, b - 0.1, Math.ceil((b - a) / 1.2)))) {
-    zierfeld(teil.beidseits, x0, x1, boden, tief - 0.16, halb);
-    teil.beidseits.fein(
-      "schwarz",
-      stufen(boden + 0.22, tief - 0.38, 3).map((y) =>
-        strich(
+  const decke = (x: number) => hoch + ((tief - hoch) * (x - von)) / (bis - von);
+  for (const x of stufen(a + 0.3, b - 0.3, 3)) {
+    teil.beidseits
+      .fein(
+        "stahl_matt",
+        nieten(
           [
-            [x0 + 0.22, y],
-            [x1 - 0.22, y],
+            [x, boden + 0.08],
+            [x, decke(x) - 0.22],
           ],
-          0.03,
           halb,
         ),
-      ),
-    );
+      )
+      .grob("eisen", kugel(0.11).nach(x, decke(x), halb - 0.45));
   }
+  teil.beidseits.fein(
+    "stahl_matt",
+    nieten(
+      [
+        [a + 0.1, boden + 0.08],
+        [b - 0.1, boden + 0.08],
+      ],
+      halb,
+      0.16,
+    ),
+  );
+  teil.fein("skala", schrift("S", 0.42).lesbar(von + s * 0.75, (boden + hoch) / 2, halb + 0.004));
 }
 
 const isolator = (x: number, y: number, z: number) =>
@@ -143,8 +155,33 @@ const isolator = (x: number, y: number, z: number) =>
     8,
   ).nach(x, y, z);
 
+export function isolatoren(teil: Teil, { von, bis, y }: Masse["isolatoren"]) {
+  teil.beidseits.fein(
+    "schwarz",
+    stufen(von, bis, 4).map((x) => [isolator(x, y, 0.62), isolator(x, y + 0.16, 0.62)]),
+  );
+  teil.beidseits.fein(
+    "kupfer",
+    rohr(
+      [
+        [von, y + 0.18, 0.62],
+        [bis, y + 0.18, 0.62],
+      ],
+      0.02,
+    ),
+  );
+}
+
+/** Die runde Haube über dem Vorgelege, das seitlich aus dem Kasten tritt */
+export function getriebekasten(teil: Teil, { x, y, r, z, text }: Masse["getriebekasten"]) {
+  teil.beidseits
+    .grob("lok", bolzen([x, y], r, z - 0.3, z, 28))
+    .fein("linie", strich(kreis(x, y, r - 0.09, 28), 0.02, z, true));
+  teil.fein("zier", schrift(text, 0.22).lesbar(x, y + 0.25, z + 0.004));
+}
+
 /** Schleifbügel, gesenkt gebaut; `nach` 1 legt ihn nach hinten. */
-export function buegel(teil: Teil, { x, y, laenge, nach, z = 0, breite = 0.5 }: Masse["buegel"]) {
+export function buegel(teil: Teil, { x, y, laenge, nach, z = 0, breite = 0.5, feld = "eisen" }: Masse["buegel"]) {
   const [dx, dy] = [nach * laenge * Math.cos(9 * GRAD), laenge * Math.sin(9 * GRAD)];
   const nummer = teil.kinder.filter(({ extras }) => extras.art === "hebel").length;
   const hebel = teil.kind(`buegel${nummer}`, [x, y, z], {
@@ -154,13 +191,13 @@ export function buegel(teil: Teil, { x, y, laenge, nach, z = 0, breite = 0.5 }: 
   });
   const bei = (t: number, quer: number) => [x + dx * t, y + dy * t, z + quer];
   hebel.fein(
-    "stahl_matt",
-    rohr([bei(0, -0.2), bei(0.55, -0.16), bei(1, -breite), bei(1, breite), bei(0.55, 0.16), bei(0, 0.2)], 0.02, {
+    feld,
+    rohr([bei(0, -0.2), bei(0.55, -0.16), bei(1, -breite), bei(1, breite), bei(0.55, 0.16), bei(0, 0.2)], 0.038, {
       biege: 0.14,
     }),
   );
-  hebel.fein("stahl_matt", rohr([bei(0, -0.2), bei(0.55, 0.16), bei(0.55, -0.16), bei(0, 0.2)], 0.01, { n: 3 }));
-  hebel.fein("kupfer", rohr([bei(1, 0.1 - breite), bei(1, breite - 0.1)], 0.028));
+  hebel.fein("eisen", rohr([bei(0, -0.2), bei(0.55, 0.16), bei(0.55, -0.16), bei(0, 0.2)], 0.018, { n: 3 }));
+  hebel.fein("kupfer", rohr([bei(1, 0.1 - breite), bei(1, breite - 0.1)], 0.05));
   teil.fein(
     "skala",
     [-0.22, 0.22].map((quer) => isolator(x, y, z + quer)),
@@ -183,7 +220,7 @@ export function strommast(teil: Teil, { x, unten, oben }: Masse["strommast"]) {
       [x + 0.55, y + 0.17, 0.8],
       [x, y, 0.08],
     ];
-    teil.fein("kupfer", rohr(rahmen, 0.018, { biege: 0.08 }));
+    teil.fein("kupfer", rohr(rahmen, 0.028, { biege: 0.08 }));
   }
 }
 
@@ -205,110 +242,4 @@ export function auspuff(teil: Teil, { x, unten, oben, r }: Masse["auspuff"]) {
   teil.fein("schwarz", walze(r * 1.15, oben - 0.04, oben - 0.01, 16).nach(x));
   teil.fein("innen_eisen", walze(0.45, 1.3, unten - 0.3, 12).nach(x));
   teil.kind("rauchmuendung", [x, oben, 0], { art: "rauch" });
-}
-
-const GLATT = { boden: 0.55, halb: 1.5, dach: 3.84, nase: 4.6 };
-
-/** Glatter Kasten eines Schnelltriebzugs; Streifen und Fensterband sind Bahnen derselben Haut. */
-export function stromlinie(teil: Teil, { von, bis, nase, fenster: mitFenstern }: Masse["stromlinie"]) {
-  const { boden, halb, dach: first } = GLATT;
-  const flanke: [Punkt, Feld][] = [
-    [[halb - 0.22, boden], "dach"],
-    [[halb - 0.04, 1.05], "lok"],
-    [[halb, 1.6], "linie"],
-    [[halb, 1.82], "lok"],
-    [[halb, 2.02], mitFenstern ? "schwarz" : "lok"],
-    ...bogen(halb - 1, first - 1, 1, 0, 90, 5).map((p, i): [Punkt, Feld] => [p, i < 3 ? "lok" : "dach"]),
-    [[0, first], "dach"],
-  ];
-  const [spitze, s] = nase === "hinten" ? [bis, -1] : [von, 1];
-  /** t = 0 an der Spitze, 1 wo der volle Querschnitt beginnt */
-  const imBug = (t: number, [z, y]: Punkt) => {
-    const hoechste = 1.45 + (first - 1.45) * Math.sin((t * Math.PI) / 2) ** 0.9;
-    const breite = 0.5 + 0.5 * Math.sin((Math.min(1, t * 1.5) * Math.PI) / 2);
-    return [
-      spitze + s * GLATT.nase * t * (0.3 + 0.7 * t),
-      boden + ((y - boden) * (hoechste - boden)) / (first - boden),
-      z * breite,
-    ];
-  };
-  const stationen = nase ? stufen(0, 1, 8) : [];
-  const laengs = (p: Punkt) => [
-    ...stationen.map((t) => imBug(t, p)),
-    ...(nase ? [s > 0 ? bis : von] : [von, bis]).map((x) => [x, p[1], p[0]]),
-  ];
-  for (const [[a, feld], [b]] of nachbarn(flanke)) {
-    const bahn = haut([laengs(a), laengs(b)], { offen: true, weich: 60 });
-    teil.beidseits.grob(feld, nachAussen(bahn));
-  }
-  const umriss = [
-    ...flanke.map(([p]) => p),
-    ...flanke
-      .map(([[z, y]]) => [-z, y])
-      .reverse()
-      .slice(1),
-  ];
-  for (const x of [von, bis]) {
-    if (nase && x === spitze)
-      teil.grob(
-        "lok",
-        haut(
-          [
-            umriss.map((p) => imBug(0, p)),
-            umriss.map((p) =>
-              imBug(0, p)
-                .with(0, spitze - s * 0.12)
-                .with(2, p[0] * 0.3),
-            ),
-          ],
-          { deckel: true },
-        ),
-      );
-    else teil.grob("gummi", blatt(umriss, 0).stirn().nach(x), quader(x - 0.28, x + 0.28, 1.1, 3.4, -1.2, 1.2));
-  }
-  if (mitFenstern) {
-    const scheiben = reihe(11, (k) =>
-      blatt(rechteck(0, 1.45, 2.12, 2.76, 0.08, 2), halb + 0.006).nach(von + 3 + k * 1.85),
-    );
-    teil.beidseits.netz("scheiben", { stoff: "m_scheibe" }, "scheibe", scheiben);
-    teil.beidseits.fein(
-      "dunkel",
-      [von + 0.8, bis - 1.8].map((x) => strich(rechteck(x, x + 1, 1.1, 2.84, 0.1), 0.025, halb, true)),
-    );
-  } else {
-    teil.beidseits.fein(
-      "dunkel",
-      stufen(von + 6, bis - 7, 5).flatMap((x) =>
-        stufen(2.3, 2.75, 3).map((y) =>
-          strich(
-            [
-              [x, y],
-              [x + 1.1, y],
-            ],
-            0.05,
-            halb,
-          ),
-        ),
-      ),
-    );
-  }
-  if (!nase) return;
-  const scheibe = stufen(0.42, 0.66, 3).map((t) =>
-    [
-      [-0.95, 3.71],
-      [-0.5, first],
-      [0.5, first],
-      [0.95, 3.71],
-    ]
-      .map((p) => imBug(t, p))
-      .map(([x, y, z]) => [x - s * 0.02, y + 0.025, z]),
-  );
-  teil.grob("schwarz", haut(scheibe, { offen: true }));
-}
-
-/** Eine flache Bahn hat kein Innen: sie soll von der Längsachse des Wagens wegschauen. */
-function nachAussen(bahn: Form): Form {
-  const flaeche = bahn.stuecke[0].flaechen.at(-1)!;
-  const [, y, z] = flaeche[0];
-  return skalar(normale(flaeche), [0, y - 2, z]) < 0 ? bahn.gekehrt() : bahn;
 }

@@ -1,13 +1,12 @@
 // Die Dampflok der Regelbauart. Länge, Treibachse, Zylinder und Kamin kommen aus den Hauptmaßen der Seitenansicht,
-// die Achsen aus ihrem Zeichenmodell; ein Entwurf sagt, was sonst auf und neben dem Kessel steht.
+// Achsen und Dome aus ihrem Zeichenmodell; ein Entwurf sagt, was sonst auf und neben dem Kessel steht.
 import { LOKMASSE_JE_MODELL } from "../../../src/zeichnen/lok/masse/masstabelle";
 import type { Feld } from "../baukasten/farben";
 import { stufen } from "../baukasten/formen";
 import type { Achse, Bauteilliste, Masse, Masssatz, Steuerungsmasse } from "../baukasten/satz";
+import { aufsaetzeVon } from "./aufsaetze";
 import { baueTender, type Tenderentwurf } from "./tender";
 import { achsenVon, bohlenVon, meter } from "./zeichenmasse";
-
-type Dom = Omit<Masse["dome"], "x" | "r" | "oben">;
 
 export interface Entwurf {
   farben?: Masssatz["farben"];
@@ -17,20 +16,17 @@ export interface Entwurf {
   verschalt?: boolean;
   messingbaender?: boolean;
   /** so weit ragt der Stehkessel über den Langkessel; mit `feld` ist er unverkleidet */
-  feuerbuechse?: { ueber: number; ecke?: number; feld?: Feld };
+  feuerbuechse?: { ueber: number; ecke?: number; feld?: Feld; kuppel?: Feld };
   umlauf: number;
   halb?: number;
-  kamin: Pick<Masse["kamin"], "form" | "krone">;
-  /** x, Radius, Höhe über dem Kessel */
-  dome?: [x: number, r: number, hoehe: number, Dom?][];
-  /** x, Höhe über dem Kessel und ob er rund ist */
-  sand?: [x: number, hoehe: number, rund?: "rund"][];
-  glocke?: number;
+  kamin: Pick<Masse["kamin"], "form" | "krone"> & { r?: number };
+  /** x der Sandbehälter, die die Zeichnung als Dome führt */
+  sandrohre?: number[];
   innenzylinder?: boolean;
   aussenrahmen?: boolean;
   /** Wo der Kessel endet und der Stand beginnt, und wo der endet */
   stand: [von: number, bis: number];
-  haus?: { traufe: number; fenster: number[][]; tuer?: number[]; eckig?: boolean; stich?: number };
+  haus?: { traufe: number; fenster: number[][]; tuer?: number[]; eckig?: boolean; stich?: number; luefter?: boolean };
   offen?: Pick<Masse["bruestung"], "gelaender" | "hinten" | "brille" | "dach">;
   /** Seitenkästen: von, bis, Oberkante */
   kaesten?: [von: number, bis: number, oben: number][];
@@ -93,7 +89,7 @@ function triebwerk(id: string, entwurf: Entwurf): Bauteilliste {
 }
 
 function kesselgruppe(id: string, entwurf: Entwurf, achsen: readonly Achse[]): Bauteilliste {
-  const { kessel, umlauf, stand, feuerbuechse, verschalt, sand = [], dome = [] } = entwurf;
+  const { kessel, umlauf, stand, feuerbuechse, verschalt, sandrohre = [] } = entwurf;
   const [y, r, rauchVon, stehVon] = kessel;
   const { schlotX = 0, schlotKopfY = 0, schlotRohr = 0 } = LOKMASSE_JE_MODELL[id];
   const rauchBis = Math.max(2 * meter(schlotX) - rauchVon, meter(schlotX) + 0.36);
@@ -104,8 +100,10 @@ function kesselgruppe(id: string, entwurf: Entwurf, achsen: readonly Achse[]): B
     const rad = gekuppelt.reduce((a, b) => (Math.abs(b.x - x) < Math.abs(a.x - x) ? b : a));
     return rad.x - rad.r * 0.85 - 0.12;
   };
-  const ventilX = (stehVon + stand[0]) / 2 - 0.1;
-  return {
+  const kuppel = feuerbuechse?.kuppel;
+  const ventilX = (stehVon + stand[0]) / 2 + (kuppel ? 0.2 : -0.1);
+  const ventil = { x: ventilX, fuss: decke, hoehe: 0.36, waage: entwurf.haus || kuppel ? undefined : 0.45 };
+  return vereinige(aufsaetzeVon(id, vorRad, ventil), {
     kessel: {
       von: rauchBis - 0.02,
       bis: stehVon + 0.06,
@@ -124,25 +122,13 @@ function kesselgruppe(id: string, entwurf: Entwurf, achsen: readonly Achse[]): B
       unten: Math.min(umlauf, y - r) - 0.25,
       ecke: feuerbuechse?.ecke,
       feld: feuerbuechse?.feld,
-      baender: [stehVon + 0.1],
+      kuppel,
+      baender: kuppel ? [] : [stehVon + 0.1],
       asche: 0.32,
     },
     kamin: { x: meter(schlotX), r: meter(schlotRohr), oben: meter(-schlotKopfY), ...entwurf.kamin },
-    dome: [
-      ...dome.map(([x, weite, hoehe, art]) => ({ x, r: weite, oben: scheitel + hoehe, ...art })),
-      ...sand
-        .filter(([, , rund]) => rund)
-        .map(([x, hoehe]) => ({ x, r: 0.25, oben: scheitel + hoehe, stich: 0.09, ring: "dunkel" as const })),
-    ],
-    sandkasten: sand.map(([x, hoehe, rund]) => ({
-      x,
-      laenge: rund ? 0 : 0.6,
-      oben: scheitel + hoehe,
-      zu: [vorRad(x)],
-    })),
-    glocke: entwurf.glocke ? { x: entwurf.glocke } : undefined,
-    ventile: { x: ventilX, fuss: decke, hoehe: 0.36, waage: entwurf.haus ? undefined : 0.45 },
-    pfeife: { x: stand[0] - 0.14, y: decke - 0.06, z: -0.24, hoehe: 0.55 },
+    sandkasten: sandrohre.map((x) => ({ x, zu: [vorRad(x)] })),
+    pfeife: { x: stand[0] + (kuppel ? 0.2 : -0.14), y: decke - (kuppel ? 0.25 : 0.06), z: -0.24, hoehe: 0.55 },
     handlauf: { von: rauchVon + 0.1, bis: stand[0], stuetzen: stufen(rauchVon + 0.2, stehVon - 0.2, 3), winkel: 28 },
     speisung: {
       x: rauchBis + 0.55,
@@ -152,14 +138,14 @@ function kesselgruppe(id: string, entwurf: Entwurf, achsen: readonly Achse[]): B
       ],
     },
     luftpumpe: entwurf.luft ? { x: rauchBis + 0.15, y: umlauf + 0.02, z: -r - 0.3 } : undefined,
-  };
+  });
 }
 
 export function fuehrerhaus(
   { stand: [von, bis], umlauf, halb = 1.28 }: Pick<Entwurf, "stand" | "umlauf" | "halb">,
   haus: NonNullable<Entwurf["haus"]>,
 ): Masse["fuehrerhaus"] {
-  const { traufe, fenster, tuer, eckig, stich = 0.28 } = haus;
+  const { traufe, fenster, tuer, eckig, stich = 0.28, luefter } = haus;
   const breite = halb - 0.04;
   return {
     von,
@@ -172,6 +158,7 @@ export function fuehrerhaus(
     fenster,
     fensterFeld: "fensterrahmen",
     tuer,
+    ohneLuefter: !luefter,
     offenAb: Math.min(bis - 0.2, (fenster.at(-1)?.[1] ?? von + 0.3) + 0.18),
     dachBis: bis + (tuer ? 0.1 : 0.5),
     stirnfenster: eckig
@@ -244,13 +231,15 @@ function schilder({
   anschrift = "",
   halb = 1.28,
   offen,
+  haus,
 }: Entwurf): Masse["schilder"][] {
   const kasten = kaesten?.at(-1);
   const name = kasten
     ? { x: (kasten[0] + kasten[1]) / 2, y: (umlauf + kasten[2]) / 2, z: halb - 0.06 }
     : { x: kessel[3] - 0.75, y: kessel[0] + 0.05, z: kessel[1] + 0.01 };
+  const aufDerTuer = haus?.fenster.length === 0 && haus.tuer;
   const nummer = {
-    x: stand[0] + Math.min(0.5, (stand[1] - stand[0]) / 2),
+    x: aufDerTuer ? (aufDerTuer[0] + aufDerTuer[1]) / 2 : stand[0] + Math.min(0.5, (stand[1] - stand[0]) / 2),
     y: umlauf + 0.52,
     z: halb - 0.04,
     text: anschrift,
@@ -280,7 +269,7 @@ function fahrwerk(id: string, entwurf: Entwurf, achsen: Achse[], laenge: number)
         ];
   const bohle = { y: [0.82, deck - 0.025], halb: halb - 0.03, luft };
   const gestelle = [...new Set(achsen.flatMap(({ gestell }) => gestell ?? []))];
-  const ragtHoch = achsen.filter(({ x, r }) => 2 * r + 0.05 > umlauf && x + r * 0.4 < stand[0]);
+  const ragtHoch = achsen.filter(({ x, r }) => 2 * r + 0.05 > umlauf && x - r * 0.6 < stand[0]);
   const federplatz = (x: number) =>
     !entwurf.kaesten?.some(([a, b]) => x > a - 0.4 && x < b + 0.4) && x < kessel[3] && x > kessel[2] + 0.9;
   return {
@@ -291,7 +280,14 @@ function fahrwerk(id: string, entwurf: Entwurf, achsen: Achse[], laenge: number)
       oben: umlauf - 0.04,
       unten: 0.55,
       ende: 0.85,
-      ...(aussenrahmen && { z: 0.98, unten: 0.82, feder: 0.75, fenster: false }),
+      ...(aussenrahmen && {
+        z: 0.98,
+        unten: umlauf - 0.22,
+        ende: umlauf - 0.22,
+        feder: 0.75,
+        fenster: false,
+        schlank: true,
+      }),
     },
     block: [
       {
@@ -313,7 +309,10 @@ function fahrwerk(id: string, entwurf: Entwurf, achsen: Achse[], laenge: number)
         stuetze: umlauf - 0.04,
         lagen: 4,
       })),
-    bohlen: [{ x: vorn, ...bohle, raeumer: true }, ...(tender ? [] : [{ x: hinten, ...bohle, raeumer: true }])],
+    bohlen: [
+      { x: vorn, ...bohle, raeumer: true },
+      ...(tender ? [] : [{ x: hinten, ...bohle, y: [0.82, umlauf - 0.025], raeumer: true }]),
+    ],
     kuppelkasten: tender && {
       x: [ende - 0.1, ende + 0.04],
       y: Math.min(umlauf, 1.4),

@@ -11,13 +11,15 @@ export interface Tenderentwurf {
   /** Kohlenkasten auf der Decke: so hoch */
   aufsatz?: number;
   anschrift?: string;
+  /** Die Räder laufen frei unter einem schmalen Langträger. */
+  schlank?: boolean;
 }
 
 const DECK = 1.22;
 
 export function baueTender(
   id: string,
-  { oben, halb = 1.3, bord = 0.16, aufsatz, anschrift }: Tenderentwurf,
+  { oben, halb = 1.3, bord = 0.16, aufsatz, anschrift, schlank }: Tenderentwurf,
   luft?: boolean,
 ): Masssatz {
   const laenge = meter(LOKMASSE_JE_MODELL[id].tenderLaenge ?? 0);
@@ -38,11 +40,12 @@ export function baueTender(
           von: 0.2,
           bis: ende - 0.08,
           oben: DECK - 0.04,
-          unten: 0.62,
-          ende: 0.84,
+          unten: schlank ? 0.96 : 0.62,
+          ende: schlank ? 0.96 : 0.84,
+          schlank,
           z: 0.98,
           feder: Math.min(0.95, laenge / 5),
-          fenster: laenge > 4,
+          fenster: !schlank && laenge > 4,
         }
       : undefined,
     block: [

@@ -14,7 +14,6 @@ import {
 } from "../../klang/zugklang";
 import { letzterTakt, setzePause } from "../../start/spielpause";
 import { meldeWindrichtung3d } from "../windrichtung3d";
-import { baueFremdMeldungen, stationenVon } from "./fremdmeldungen";
 import { Strommeldung } from "./strommeldung";
 import { berechneBesetzung } from "./zugbild";
 import { baueZustand3d } from "./zustand3d";
@@ -117,7 +116,7 @@ export class Welt3dBruecke {
     }
     if (this.lage === "zeigt" && jetzt - this.fremdeMs >= FREMDE_MS) {
       this.fremdeMs = jetzt;
-      void this.sendeFremde();
+      this.sendeFremde().catch((fehler) => merkeWelt3dMeldung("warnung", `Mitspieler: ${String(fehler)}`));
     }
     if (this.halte.length === 0 || jetzt - this.wartendeMs < WARTENDE_MS) return;
     this.wartendeMs = jetzt;
@@ -128,6 +127,7 @@ export class Welt3dBruecke {
   private async sendeFremde(): Promise<void> {
     const antwort = await holeFahrendeZuege();
     if (!antwort) return;
+    const { baueFremdMeldungen, stationenVon } = await import("./fremdmeldungen");
     const stationen = stationenVon(this.spiel.strecke.segmente);
     this.sende({ ferrovane3dFremde: baueFremdMeldungen(antwort, stationen, online.name, Date.now()) });
   }

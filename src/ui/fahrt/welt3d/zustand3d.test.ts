@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
+import { neuesTestspiel } from "../../../spiel/testspiel";
 import { Strecke, type Streckensegment } from "../../../zug/strecke/strecke";
-import { wehen3d } from "./zustand3d";
+import { baueZustand3d, wehen3d } from "./zustand3d";
 
 it("eine angestochene Wehe geht in ganzer Länge hinüber, mit dem Stück, das noch liegt", () => {
   const stelle = (wehe_id: string, start: number) =>
@@ -14,4 +15,18 @@ it("eine angestochene Wehe geht in ganzer Länge hinüber, mit dem Stück, das n
   strecke.alleSegmente = [stelle("frei", 100), stelle("angestochen", 500)];
   strecke.setzeWehen(new Map([["angestochen", { stufe: 2, kraftKn: 9, name: "", rest: [25, 60] as const }]]), 1);
   expect(wehen3d(strecke)).toEqual([{ a: 500, b: 560, ra: 525, rb: 560, stufe: 2 }]);
+});
+
+it("die Landschaft bekommt das Wetter, das der Zug spürt", async () => {
+  const spiel = await neuesTestspiel();
+  const gleich = {
+    bewoelkung: 0.9,
+    niederschlagMmH: 2,
+    gewitter: true,
+    nebel: false,
+    windKmh: 40,
+    windRichtungGrad: 250,
+  };
+  Object.assign(spiel.lauf, { wetter: { ...gleich, niederschlagsart: "graupel", temperaturC: -1, feuchte: 0.8 } });
+  expect(baueZustand3d(spiel, 0, []).wetter).toEqual({ ...gleich, art: "graupel", temperaturC: -1, feuchte: 0.8 });
 });

@@ -1,5 +1,5 @@
 // Der Stoff einer Größenklasse. Alle teilen ein Programm und unterscheiden sich nur in ihren Stapeln.
-import { DoubleSide, ShaderMaterial, type Texture } from "three";
+import { DataArrayTexture, DoubleSide, ShaderMaterial, type Texture } from "three";
 import { jahresU } from "../../boden/jahresfarben";
 import { spiegelU } from "../../boden/spiegel";
 import { kamera } from "../../buehne";
@@ -12,7 +12,12 @@ import { bildDaten, fensterAn } from "./bilddaten";
 import { BILDECKEN } from "./bildecken.glsl";
 import { BILDPUNKTE, SCHATTENPUNKTE } from "./bildpunkte.glsl";
 
-/** Solange Nacht und Dach keinen Stapel haben, hält der des Tages ihren Platz; gelesen wird er dort nie. */
+const leeresFeld = () => Object.assign(new DataArrayTexture(new Uint8Array(4)), { needsUpdate: true });
+
+/** Halten den Platz, bis eine Klasse ihr erstes Nachtbild oder ihren ersten Dachschnee hat. */
+const leeresNachtFeld = leeresFeld();
+const leeresDachFeld = leeresFeld();
+
 export function baueBildStoff(feld: Texture | null): ShaderMaterial {
   const stoff = new ShaderMaterial({
     ...deckung,
@@ -29,8 +34,8 @@ export function baueBildStoff(feld: Texture | null): ShaderMaterial {
       spielAuge: { value: kamera.position },
       bildDaten: { value: bildDaten },
       feld: { value: feld },
-      feldNacht: { value: feld },
-      feldDach: { value: feld },
+      feldNacht: { value: leeresNachtFeld },
+      feldDach: { value: leeresDachFeld },
     },
   });
   const schatten = { side: DoubleSide, vertexShader: BILDECKEN, fragmentShader: SCHATTENPUNKTE };

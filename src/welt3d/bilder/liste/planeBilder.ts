@@ -3,7 +3,7 @@ import { BAUART_NACH_NAME } from "../../../bauten/katalog/bauarten";
 import { type Bildart, holePflanzenHoeheM } from "../../../welt/kachel/bildangabe";
 import { MENSCHEN } from "../../../zeichnen/figuren/menschen";
 import { ARTEN } from "../../../zeichnen/natur/baumarten/arten";
-import { anbaugebietVon } from "../../../zeichnen/natur/feld/anbau";
+import { anbauDesLandes } from "../../../zeichnen/natur/feld/anbau";
 import { type Rasse, TIER_VARIANTEN } from "../../../zeichnen/natur/tiere/rassen";
 import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild";
 import { holeFruchtMischung, holeFruchtStufe } from "../../jahreszeit/fruchtkalender";
@@ -62,7 +62,7 @@ const baeume: Entwerfer = ({ region, proben, tag }, vorhanden) => {
 };
 
 const fruechte: Entwerfer = ({ mitGegend, land, region, tag, proben }) =>
-  (mitGegend ? holeFruchtMischung(anbaugebietVon(land, region)) : []).map(([frucht]) => {
+  (mitGegend ? holeFruchtMischung(anbauDesLandes(land, region)) : []).map(([frucht]) => {
     const stufe = holeFruchtStufe(frucht, tag, klimaDerStrecke(proben));
     const hoehen = pflanzenVon(frucht, stufe).map(({ h }) => h);
     const px = zwischen(48, 512, 110 * Math.max(0.3, ...hoehen));

@@ -16,11 +16,12 @@ const KNAPP = { anteil: 0.25, ungenutztMs: 5000 };
 export const RUHE_NACH_FEHLER_MS = 30_000;
 const AUFRAEUMEN_MS = 1000;
 const NACHSEHEN_MS = 100;
-/** Beim Laden malt der Worker schon das nächste Bild, während die Seite das vorige holt und hochlädt. */
-const ZUGLEICH_BEIM_LADEN = 4;
+/** Solange der Zug steht, malt der Worker schon das nächste Bild, während die Seite das vorige holt und hochlädt. */
+const ZUGLEICH_IM_STAND = 6;
 
 export const malstand = {
   weltBereit: false,
+  faehrt: true,
   /** Von hier aus zählt die Entfernung der Wahrzeichen. */
   bezug: { x: 0, z: 0 },
   gemalteBeimLaden: 0,
@@ -53,16 +54,20 @@ function naechstesBild(): Bildtafel | undefined {
   }
 }
 
+function maleBildGemessen(bild: Bildtafel, band?: number): Promise<void> {
+  const text = band === undefined ? bild.name : `${bild.name} Stufe ${stufenPx(band)}`;
+  return protokolliere(
+    () => text,
+    () => maleBild(bild, band),
+  );
+}
+
 async function maleBildNeu(bild: Bildtafel): Promise<void> {
   const band = bandVon(bild);
   const warFrei = bild.frei;
   inArbeit.add(bild);
   try {
-    const text = band === undefined ? bild.name : `${bild.name} Stufe ${stufenPx(band)}`;
-    await protokolliere(
-      () => text,
-      () => maleBild(bild, band),
-    );
+    await maleBildGemessen(bild, band);
     if (warFrei && !malstand.weltBereit) malstand.gemalteBeimLaden++;
   } catch (fehler) {
     // Sonst käme immer dasselbe Bild an die Reihe und hielte alle anderen auf.
@@ -75,7 +80,7 @@ async function maleBildNeu(bild: Bildtafel): Promise<void> {
 
 function vergibArbeit(): void {
   if (!bildstand.bilderDa || bildstand.bilderNeuVermessen) return;
-  while (inArbeit.size < (malstand.weltBereit ? 1 : ZUGLEICH_BEIM_LADEN)) {
+  while (inArbeit.size < (malstand.weltBereit && malstand.faehrt ? 1 : ZUGLEICH_IM_STAND)) {
     const bild = naechstesBild();
     if (!bild) return;
     void maleBildNeu(bild);

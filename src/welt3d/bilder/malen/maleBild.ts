@@ -7,6 +7,7 @@ import { findeBildklasse, nachtFeldVon, waehleBildklasse } from "../karte/bildkl
 import { type Bildschichten, bildBytes, punktBytes } from "../karte/bildschichten";
 import { type Gemaltes, HALLEN_FENSTER_M, HAUS_RAND, type Malauftrag, malgroesse } from "../malstube/malauftrag";
 import { inDerMalstube } from "../malstube/maldienst";
+import { holeAbdruck } from "../speicher/abdruecke";
 import {
   bildCacheStand,
   type Entpacktes,
@@ -55,7 +56,7 @@ async function beschaffe(bild: Bildtafel, schnee: boolean, auftrag: Malauftrag):
     bildCacheStand,
     art,
     px,
-    await inDerMalstube("abdruck", motiv, schnee),
+    await holeAbdruck(motiv, schnee),
     grenze,
     bild.wz && `stufe${dichte}`,
     art === "haus" ? `rand${HAUS_RAND.oben}:${HAUS_RAND.seite}` : "",

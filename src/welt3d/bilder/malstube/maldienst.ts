@@ -3,15 +3,33 @@ import { Fadenpost } from "../fadenpost";
 import { maleSvg } from "../svg/maleSvg";
 import type { Malantwort, Malarbeit, Malfrage, Malstube } from "./malstube";
 
-const FRIST_MS = 90_000;
+const FRIST_MS = 30_000;
+const KERNE_JE_GEHILFE = 4;
+const GEHILFEN_HOECHSTENS = 2;
 
-const post = new Fadenpost<Malfrage, Malantwort>(
-  () => new Worker(new URL("./malWorker.ts", import.meta.url), { type: "module" }),
-  ({ nr }) => nr,
-  FRIST_MS,
-);
+type Malpost = Fadenpost<Malfrage, Malantwort>;
 
+const neuePost = (): Malpost =>
+  new Fadenpost(
+    () => new Worker(new URL("./malWorker.ts", import.meta.url), { type: "module" }),
+    ({ nr }) => nr,
+    FRIST_MS,
+  );
+
+const meister = neuePost();
+let gehilfen: Malpost[] = [];
+/** Wer ein Motiv eben gezeichnet hat, malt es auch. */
+const zustaendig = new WeakMap<object, Malpost>();
 let eigeneStube: Malstube | undefined;
+
+function waehlePost(motiv: unknown): Malpost {
+  if (typeof motiv !== "object" || motiv === null) return meister;
+  const bereite = [meister, ...gehilfen.filter(({ kaputt }) => !kaputt)];
+  const post =
+    bereite.find((post) => post === zustaendig.get(motiv)) ?? bereite.reduce((a, b) => (b.offene < a.offene ? b : a));
+  zustaendig.set(motiv, post);
+  return post;
+}
 
 async function arbeiteSelbst(arbeit: Malarbeit, werte: unknown[]): Promise<unknown> {
   const { arbeite, richteMalstubeEin } = await import("./malstube");
@@ -20,12 +38,13 @@ async function arbeiteSelbst(arbeit: Malarbeit, werte: unknown[]): Promise<unkno
 }
 
 async function frage(arbeit: Malarbeit, werte: unknown[]): Promise<unknown> {
-  if (post.kaputt) return arbeiteSelbst(arbeit, werte);
-  const antwort = await post
-    .frage((nr) => ({ nr, arbeit, werte }))
+  const stelle = async (post: Malpost) => (post.kaputt ? undefined : post.frage((nr) => ({ nr, arbeit, werte })));
+  const antwort = await stelle(waehlePost(werte[0]))
+    // Ein beendeter Worker nimmt seine Fragen mit; der nächste bekommt sie noch einmal.
+    .catch(() => stelle(meister))
     .catch((fehler) => {
       // Was den Worker bis zur Frist festhielt, hielte auch die Seite fest.
-      if (!post.kaputt) throw fehler;
+      if (!meister.kaputt) throw fehler;
     });
   if (antwort && "ergebnis" in antwort) return antwort.ergebnis;
   if (antwort && !antwort.fremd) throw new Error(antwort.fehler);
@@ -38,4 +57,15 @@ export const inDerMalstube = <A extends Malarbeit>(arbeit: A, ...werte: Paramete
 /** Der Worker lädt seine Zeichner und die Maße schon, während die Gegend noch kommt. */
 export function weckeMalstube(): void {
   inDerMalstube("wecke").catch(() => {});
+}
+
+/** Beim ersten Besuch ist alles zu malen: Dann helfen weitere Worker, wo das Gerät die Kerne dazu hat. */
+export function holeGehilfen(): void {
+  const zahl = Math.min(GEHILFEN_HOECHSTENS, Math.floor(navigator.hardwareConcurrency / KERNE_JE_GEHILFE));
+  gehilfen = Array.from({ length: zahl }, neuePost);
+  for (const post of gehilfen) post.frage((nr) => ({ nr, arbeit: "wecke", werte: [] })).catch(() => {});
+}
+
+export function entlasseGehilfen(): void {
+  for (const post of gehilfen.splice(0)) post.beende("Der Gehilfe ist entlassen");
 }

@@ -58,7 +58,7 @@ export async function oeffneBildCache(): Promise<IDBPDatabase | null> {
   return datenbank;
 }
 
-export async function leseBildCache(schluessel: string): Promise<Bildcacheeintrag | null> {
+export async function leseBildCache<T = Bildcacheeintrag>(schluessel: string): Promise<T | null> {
   try {
     const db = await oeffneBildCache();
     return (db && (await mitFrist(db.get(LAGER, schluessel), LESEN_MS))) ?? null;
@@ -67,7 +67,7 @@ export async function leseBildCache(schluessel: string): Promise<Bildcacheeintra
   }
 }
 
-export async function schreibeBildCache(schluessel: string, eintrag: Bildcacheeintrag): Promise<void> {
+export async function schreibeBildCache<T = Bildcacheeintrag>(schluessel: string, eintrag: T): Promise<void> {
   try {
     const db = await oeffneBildCache();
     if (!db) return;

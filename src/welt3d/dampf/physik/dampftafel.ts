@@ -17,7 +17,6 @@ const WASSER_IM_RAUCHGAS = 0.45 / RAUCHGAS_JE_KG_KOHLE;
 /** Von 0,1 bis 100 000 kg Luft je kg Dampf, gleichmäßig im Logarithmus */
 const STUFEN = 96;
 const STUFEN_JE_ZEHNER = (STUFEN - 1) / 6;
-const STUFEN_JE_VERDOPPLUNG = Math.log10(2) * STUFEN_JE_ZEHNER;
 const HALBIERUNGEN = 36;
 
 const dampfdruck = (tempC: number) => 610.94 * Math.exp((17.625 * tempC) / (tempC + 243.04));
@@ -125,9 +124,7 @@ export class DampfTafel {
 
   /** Ein Ballen ist innen halb so stark verdünnt wie im Mittel und am Rand doppelt. */
   nebelUm(verduennung: number): number {
-    const { nebel } = this;
-    const s = freieStufe(verduennung);
-    return (lies(nebel, s - STUFEN_JE_VERDOPPLUNG) + lies(nebel, s) + lies(nebel, s + STUFEN_JE_VERDOPPLUNG)) / 3;
+    return (this.nebelBei(verduennung / 2) + this.nebelBei(verduennung) + this.nebelBei(2 * verduennung)) / 3;
   }
 
   auftriebBei(verduennung: number): number {

@@ -1,8 +1,8 @@
 // Schnee wie gezeichnet: drei Töne mit scharfer Grenze, ein Umriss am Rand und Schichten in den gestochenen Wänden.
 import { DoubleSide, ShaderMaterial } from "three";
-import { lichtU, sonnenRichtung } from "../../licht/lichtwerte";
-import { mitSchnitt } from "../../licht/shaderbibliothek";
-import { lichtGlsl } from "../../licht/shadertexte";
+import { luftU } from "../../licht/lichtwerte";
+import { luftGlsl } from "../../licht/luft";
+import { bahnlichtGlsl, bahnlichtU, mitSchnitt, zufallGlsl } from "../../licht/shaderbibliothek";
 
 const GEMEINSAM = /* glsl */ `
 varying vec3 vLage, vW, vNormale, vZumAuge;
@@ -24,8 +24,7 @@ void main() {
 }`;
 
 const PUNKTE = /* glsl */ `
-uniform vec3 sonne, lichtFarbe;
-${GEMEINSAM}${lichtGlsl}
+${GEMEINSAM}${zufallGlsl}${luftGlsl}${bahnlichtGlsl}
 const vec3 DUNKEL = vec3(.70, .76, .88), MITTEL = vec3(.85, .89, .95), HELL = vec3(.95, .96, .98);
 const vec3 SCHICHT = vec3(.66, .73, .85), UMRISS = vec3(.227, .180, .141);
 
@@ -49,14 +48,17 @@ vec3 schneefarbe(vec3 normale, vec3 zumAuge) {
 void main() {
   vec3 zumAuge = normalize(vZumAuge), flaeche = normalize(cross(dFdx(vLage), dFdy(vLage)));
   vec3 anDerWand = wandfarbe(), obenauf = schneefarbe(normalize(vNormale), zumAuge);
-  vec3 grund = pow(abs(flaeche.y) < .45 && vWand > -.5 ? anDerWand : obenauf, vec3(2.2));
-  vec3 farbe = nachtAus(grund * lichtFarbe * (1. - .45 * imSchatten(vW, .0002)), vW);
-  gl_FragColor = vec4(insBild(farbe + lampeKegel(grund, vW, .00002) * (1.4 / 1.6), vW), 1.);
+  bool istWand = abs(flaeche.y) < .45 && vWand > -.5;
+  vec3 grund = istWand ? anDerWand : obenauf;
+  // Im Licht des Bodens, damit die Wehe ohne Naht aus dem Schnee ringsum wächst.
+  vec3 c = nachtImBild(beleuchte(grund, istWand ? flaeche : normalize(vNormale), imSchatten(vW, .0002)), vW);
+  c += lampeKegel(grund, vW, .00002) * vec3(.34, .30, .30);
+  gl_FragColor = vec4(luft(c, -vZumAuge, vW.y), 1.);
 }`;
 
 export const wehenStoff = mitSchnitt(
   new ShaderMaterial({
-    uniforms: { ...lichtU, sonne: { value: sonnenRichtung } },
+    uniforms: { ...bahnlichtU, ...luftU },
     vertexShader: ECKEN,
     fragmentShader: PUNKTE,
     side: DoubleSide,

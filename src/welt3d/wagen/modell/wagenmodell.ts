@@ -1,32 +1,32 @@
 // Zerlegt eine Modelldatei in Teile, die als Instanzen gezeichnet werden.
 import {
-  type AnimationClip,
   AnimationMixer,
   Box3,
   type BufferGeometry,
-  type Group,
-  type Material,
+  Color,
   Matrix4,
   type Mesh,
   type MeshStandardMaterial,
   type Object3D,
   PropertyBinding,
   type Quaternion,
+  SRGBColorSpace,
   type Vector3,
 } from "three";
 import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js";
-import { alsFarbtafel, TAFELSTOFF } from "../../zug/stoffe/farbtafel";
-import { huellNetz } from "../../zug/stoffe/umriss";
-import { baueKantenLinien, bereiteGeometrie, gleicheGestalt, trenneNachFeldern } from "./geometrie";
-import { baueWagenStoffe, type Satzlicht, TIEFENSTOFF, type Wagenstoffe, type Wagentafel } from "./wagenstoffe";
+import { TAFELSTOFF, type Tafelangaben } from "../../zug/stoffe/farbtafel";
+import { stoffArten } from "../../zug/stoffe/stoffarten";
+import { huellNetz, knickkanten } from "../../zug/stoffe/umriss";
+import type { Felderwerte, Spanne } from "../bild/eckenvorrat";
+import type { Nietatlas, Satzbild, Teilbild } from "../bild/satzbild";
+import type { Stoffname } from "../bild/wagenstoffe";
+import { bereiteGeometrie, gleicheGestalt, trenneNachFeldern } from "./geometrie";
+import { holeWagendatei, type Modelldaten } from "./wagendatei";
 import { type Teilknoten, VERBORGEN, Wagenteil3d } from "./wagenteil";
 
 export type Modellangaben = Record<string, unknown>;
 
-export interface Modelldaten {
-  scene: Object3D;
-  animations: AnimationClip[];
-}
+type Wagentafel = Omit<Tafelangaben, "linien_feld"> & { linien_feld?: number | string };
 
 export interface Wagenmodell3d {
   wurzel: Object3D;
@@ -35,21 +35,17 @@ export interface Wagenmodell3d {
   teile: Wagenteil3d[];
   ruhe: Map<Object3D, { ort: Vector3; drehung: Quaternion }>;
   extras: Modellangaben;
-  stoffe: Wagenstoffe;
+  bild: Satzbild;
+  werte: Felderwerte;
   felder: Readonly<Record<string, number>>;
   kasten: Box3;
-}
-
-/** Wohin die Netze eines Satzes kommen. */
-export interface Satzbau extends Satzlicht {
-  gruppe: Group;
-  nurBild: Object3D[];
 }
 
 export interface Modellwunsch {
   gegen: 0 | 1;
   jeKnoten: (extras: Modellangaben) => number;
   glasDicht?: boolean;
+  hole?: (name: string) => Promise<Modelldaten>;
 }
 
 const MIT_SCHATTEN = new Set(["bordwand", "stirnwand", "seitenwand", "schiebetuer", "luftschlauch_hahn"]);
@@ -66,8 +62,8 @@ const INNENFELDER =
 
 /** Was von einem Knoten bewegt wird. Teile ohne Linie fahren starr mit ihm und brauchen keine eigene Instanz. */
 interface Gestalt {
-  alles: BufferGeometry[];
   umrissen: BufferGeometry[];
+  ohneLinie: BufferGeometry[];
 }
 
 function sammleGestalten({ scene, animations }: Modelldaten, netze: readonly Mesh[]): Map<Object3D | null, Gestalt> {
@@ -83,10 +79,9 @@ function sammleGestalten({ scene, animations }: Modelldaten, netze: readonly Mes
     const imTraeger = new Matrix4().copy(traeger.matrixWorld).invert().multiply(netz.matrixWorld);
     const form = bereiteGeometrie(netz.geometry).applyMatrix4(imTraeger);
     const schluessel = traeger === scene ? null : traeger;
-    const gestalt = gestalten.get(schluessel) ?? { alles: [], umrissen: [] };
+    const gestalt = gestalten.get(schluessel) ?? { umrissen: [], ohneLinie: [] };
     gestalten.set(schluessel, gestalt);
-    gestalt.alles.push(form);
-    if (!ohneLinie) gestalt.umrissen.push(form);
+    (ohneLinie ? gestalt.ohneLinie : gestalt.umrissen).push(form);
   }
   return gestalten;
 }
@@ -102,66 +97,82 @@ function maskeVon(ding: Object3D | null): number {
   return /^luftschlauch_hinten(?!_hahn)/.test(name) ? VERBORGEN.schlauchHinten : 0;
 }
 
-interface Rohteil {
+interface Rohteil extends Gestalt {
   form: BufferGeometry;
-  umrissen: BufferGeometry[];
   knoten: Teilknoten[];
 }
 
 /** Gleiche Radsätze oder Drehgestelle werden ein Teil. */
 function legeZusammen(gestalten: Map<Object3D | null, Gestalt>): Rohteil[] {
   const teile: Rohteil[] = [];
-  for (const [ding, { alles, umrissen }] of gestalten) {
-    const form = mergeGeometries(alles);
+  for (const [ding, gestalt] of gestalten) {
+    const form = mergeGeometries([...gestalt.umrissen, ...gestalt.ohneLinie]);
     const knoten = { ding, maske: maskeVon(ding) };
     const gleiches = ding && teile.find((teil) => teil.knoten[0].ding && gleicheGestalt(teil.form, form));
     if (gleiches) gleiches.knoten.push(knoten);
-    else teile.push({ form, umrissen, knoten: [knoten] });
+    else teile.push({ ...gestalt, form, knoten: [knoten] });
   }
   return teile;
 }
 
-function baueTeil(roh: Rohteil, modell: Wagenmodell3d, bau: Satzbau, wunsch: Modellwunsch): Wagenteil3d {
-  const { stoffe, felder, extras } = modell;
-  const teil = new Wagenteil3d(roh.knoten, wunsch.jeKnoten(extras) * roh.knoten.length);
-  const lege = (form: BufferGeometry | null | undefined, stoff: Material) => {
-    if (!form?.index?.count) return;
-    const netz = teil.neuesNetz(form, stoff);
-    bau.gruppe.add(netz);
-    if (stoff === stoffe.toon) netz.userData.schattenStoff = TIEFENSTOFF;
-    else bau.nurBild.push(netz);
-  };
-  const ohne = (form: BufferGeometry, namen: string[]) =>
+function legeTeil(roh: Rohteil, { bild: { vorrat }, werte, felder }: Wagenmodell3d, glasDicht = false): Teilbild {
+  const trenne = (form: BufferGeometry, namen: string[]) =>
     trenneNachFeldern(
       form,
       namen.map((name) => felder[name]),
     );
+  const [, glas] = trenne(roh.form, GLASFELDER);
+  const weglassen = glas && glasDicht ? [...GLASFELDER, ...INNENFELDER] : GLASFELDER;
+  const [umriss, rest] = [roh.umrissen, roh.ohneLinie].map((formen) =>
+    formen.length > 0 ? trenne(mergeGeometries(formen), weglassen)[0] : undefined,
+  );
+  umriss?.setAttribute("glattN", huellNetz(umriss).getAttribute("glattN"));
 
   const { ding } = roh.knoten[0];
   const art = ding?.userData.art;
-  const [wand, glas] = ohne(roh.form, GLASFELDER);
-  const ohneInneres = glas && wunsch.glasDicht;
-  const bauteil = art === "bau" && MIT_LINIEN.test(ding!.name);
-  lege(
-    ohneInneres ? ohne(wand, INNENFELDER)[0] : wand,
-    !ding || MIT_SCHATTEN.has(art) ? stoffe.toon : stoffe.toonBewegt,
-  );
-  lege(glas, wunsch.glasDicht ? stoffe.glasDicht : stoffe.glas);
-  if (roh.umrissen.length === 0) return teil;
-  const [umriss] = ohne(mergeGeometries(roh.umrissen), ohneInneres ? [...GLASFELDER, ...INNENFELDER] : GLASFELDER);
-  lege(huellNetz(umriss), stoffe.huelle);
-  if (!ding || bauteil || art === "seitenwand" || art === "schiebetuer") lege(baueKantenLinien(umriss), stoffe.linien);
-  return teil;
+  const mitLinien =
+    !ding || art === "seitenwand" || art === "schiebetuer" || (art === "bau" && MIT_LINIEN.test(ding.name));
+  const lege = (form?: BufferGeometry) => form && vorrat.legeDreiecke(form, werte);
+  // Die Hülle zeichnet die vorderen Ecken des Körpers noch einmal.
+  const [huelle, dahinter] = [lege(umriss), lege(rest)];
+  const koerper = huelle && dahinter ? { ...huelle, ecken: huelle.ecken + dahinter.ecken } : (huelle ?? dahinter);
+  const spannen: [Stoffname, Spanne | undefined][] = [
+    [!ding || MIT_SCHATTEN.has(art) ? "toon" : "toonBewegt", koerper],
+    [glasDicht ? "glasDicht" : "glas", lege(glas)],
+    ["huelle", huelle],
+    ["linien", mitLinien && umriss ? baueKantenLinien(vorrat, umriss) : undefined],
+  ];
+  return spannen.flatMap(([stoff, spanne]) => (spanne?.ecken ? [{ stoff, spanne }] : []));
 }
 
-export function baueWagenmodell(datei: string, daten: Modelldaten, bau: Satzbau, wunsch: Modellwunsch): Wagenmodell3d {
-  const { scene: wurzel, animations } = daten;
+const baueKantenLinien = (vorrat: Satzbild["vorrat"], form: BufferGeometry) => vorrat.legeKnicke(knickkanten(form));
+
+function linienFarbeAus({ linien_feld: feld, farbfelder }: Wagentafel, farben: Uint32Array): Color | undefined {
+  const bytes = farben[(typeof feld === "string" ? farbfelder?.[feld] : feld) ?? -1];
+  if (bytes === undefined) return undefined;
+  const [r, g, b] = [0, 8, 16].map((stelle) => ((bytes >> stelle) & 255) / 255);
+  return new Color().setRGB(r, g, b, SRGBColorSpace);
+}
+
+/** `bildFuer` gibt das Bild, in das ein Modell mit diesem Atlas oder ohne einen zeichnet. */
+export async function ladeWagenmodell(
+  name: string,
+  bildFuer: (atlas: Nietatlas | null) => Satzbild,
+  { gegen, jeKnoten, glasDicht, hole = holeWagendatei }: Modellwunsch,
+): Promise<Wagenmodell3d> {
+  const daten = await hole(name);
+  const { scene: wurzel, animations, farben } = daten;
   const netze = wurzel.getObjectsByProperty("isMesh", true) as Mesh[];
   const stoff = netze
     .flatMap(({ material }) => material as MeshStandardMaterial)
-    .find(({ name, map }) => name === TAFELSTOFF && map);
-  if (!stoff) throw new Error(`Wagen 3D: ohne Farbtafel ${datei}`);
-  const angaben: Wagentafel = { ...stoff.userData, modell: datei };
+    .find((einer) => einer.name === TAFELSTOFF && einer.map);
+  if (!stoff || !farben) throw new Error(`Wagen 3D: ohne Farbtafel ${name}.glb`);
+  const angaben: Wagentafel = stoff.userData;
+  const atlas = stoff.normalMap && {
+    bild: stoff.normalMap,
+    nietHeller: angaben.nietkopf_heller ?? 0.3,
+    linienFarbe: linienFarbeAus(angaben, farben),
+  };
   const mixer = animations.length > 0 ? new AnimationMixer(wurzel) : null;
   for (const clip of animations) mixer?.clipAction(clip).play();
   mixer?.setTime(0);
@@ -174,7 +185,8 @@ export function baueWagenmodell(datei: string, daten: Modelldaten, bau: Satzbau,
     teile: [],
     ruhe: new Map(),
     extras: wurzel.userData,
-    stoffe: baueWagenStoffe(bau, alsFarbtafel(stoff.map!), stoff.normalMap, angaben, wunsch.gegen),
+    bild: bildFuer(atlas),
+    werte: { farben, arten: stoffArten(angaben.farbfelder, name) },
     felder: angaben.farbfelder ?? {},
     kasten: new Box3(),
   };
@@ -182,20 +194,11 @@ export function baueWagenmodell(datei: string, daten: Modelldaten, bau: Satzbau,
   for (const roh of legeZusammen(gestalten)) {
     roh.form.computeBoundingBox();
     modell.kasten.union(roh.form.boundingBox!);
-    modell.teile.push(baueTeil(roh, modell, bau, wunsch));
+    const max = jeKnoten(modell.extras) * roh.knoten.length;
+    modell.teile.push(new Wagenteil3d(roh.knoten, max, legeTeil(roh, modell, glasDicht), modell.bild, gegen));
   }
   // Gestellt werden nur noch die Träger.
   for (const netz of netze) if (!gestalten.has(netz) && netz.userData.art === "ohne_linie") netz.removeFromParent();
   wurzel.traverse((ding) => modell.ruhe.set(ding, { ort: ding.position.clone(), drehung: ding.quaternion.clone() }));
   return modell;
-}
-
-export function entsorgeModell({ teile, stoffe }: Wagenmodell3d): void {
-  for (const netz of teile.flatMap(({ netze }) => netze)) {
-    netz.geometry.dispose();
-    netz.dispose();
-  }
-  stoffe.toon.uniforms.farbfeld.value.dispose();
-  stoffe.toon.uniforms.nietAtlas.value?.dispose();
-  for (const stoff of Object.values(stoffe)) stoff.dispose();
 }

@@ -1,10 +1,11 @@
 // Holt die Modelle, die ein Zug braucht, jede Datei einmal und mit Vorrat für alle ihre Wagen.
 import { Group, type IUniform, Matrix4, Vector2 } from "three";
-import { gltfLader } from "../../modelle/gltfLader";
 import type { Fahrzeuglicht } from "../../zug/stoffe/fahrzeuglicht";
+import { type Nietatlas, type Satzbau, Satzbild } from "../bild/satzbild";
 import type { Ladungseintrag, Modellpaar, Wagenkatalog3d } from "../katalog/wagenkatalog";
+import type { Modelldaten } from "../modell/wagendatei";
 import { baueWagenform } from "../modell/wagenform";
-import { baueWagenmodell, type Modellangaben, type Modelldaten, type Satzbau } from "../modell/wagenmodell";
+import { ladeWagenmodell, type Modellangaben } from "../modell/wagenmodell";
 import { FLASCHEN } from "./ladeplaetze";
 import { baueLadungsform, Ladungswahl } from "./ladungswahl";
 import { Schlauchnetz } from "./schlauchnetz";
@@ -20,8 +21,6 @@ export interface Ladewunsch {
 }
 
 const ARBEITER_JE_FIGUR = 6;
-
-const holeDatei = async (name: string) => (await gltfLader()).loadAsync(`./modelle/${name}.glb`);
 
 /** So oft steht ein Modell im Zug: für sich, und als volle Ladung mit all ihren Plätzen. */
 interface Vorrat {
@@ -55,15 +54,12 @@ export async function ladeWagen3d(
   katalog: Wagenkatalog3d,
   licht: Fahrzeuglicht,
   anzahl: Wagenbedarf,
-  { innenLicht = { value: 0 }, glasDicht = false, hole = holeDatei }: Ladewunsch = {},
+  { innenLicht = { value: 0 }, glasDicht = false, hole }: Ladewunsch = {},
 ): Promise<Wagensatz3d> {
   const waren = [...katalog.ladungen].filter(
     ([gut, { grundform }]) => (anzahl.get(gut) ?? 0) > 0 && katalog.grundformen.has(grundform),
   );
   if (waren.length === 0) throw new Error("Wagen 3D: ohne Grundform");
-  const vorraete = zaehleVorraete(katalog, waren, anzahl);
-  const namen = [...vorraete.keys(), katalog.fahrgaeste, katalog.bauleute].filter((name) => name !== undefined);
-  const dateien = new Map(await Promise.all(namen.map(async (name) => [name, await hole(name)] as const)));
 
   const bau: Satzbau = {
     gruppe: Object.assign(new Group(), { name: "wagen3d" }),
@@ -73,17 +69,18 @@ export async function ladeWagen3d(
     aufl: { value: new Vector2(1, 1) },
     selbstMat: { value: new Matrix4() },
   };
-  const baue = (name: string, jeKnoten: (extras: Modellangaben) => number) =>
-    baueWagenmodell(`${name}.glb`, dateien.get(name)!, bau, {
-      gegen: name.endsWith("_fern") ? 1 : 0,
-      jeKnoten,
-      glasDicht,
-    });
+  // Nur ein Modell mit eigenem Nietatlas braucht auch eigene Stoffe.
+  const bilder = [new Satzbild(bau, null)];
+  const bildFuer = (atlas: Nietatlas | null) => bilder[atlas ? bilder.push(new Satzbild(bau, atlas)) - 1 : 0];
+  const lade = (name: string, jeKnoten: (extras: Modellangaben) => number) =>
+    ladeWagenmodell(name, bildFuer, { gegen: name.endsWith("_fern") ? 1 : 0, jeKnoten, glasDicht, hole });
   const modelle = new Map(
-    [...vorraete].map(([name, { einzeln, ladungen }]) => [
-      name,
-      baue(name, (extras) => einzeln + ladungen * plaetzeIn(extras)),
-    ]),
+    await Promise.all(
+      [...zaehleVorraete(katalog, waren, anzahl)].map(
+        async ([name, { einzeln, ladungen }]) =>
+          [name, await lade(name, (extras) => einzeln + ladungen * plaetzeIn(extras))] as const,
+      ),
+    ),
   );
   const geladen = ({ nah, fern }: Modellpaar) => ({ nah: modelle.get(nah)!, fern: modelle.get(fern)! });
 
@@ -104,8 +101,10 @@ export async function ladeWagen3d(
     sitze += anzahl.get(gut)! * (masse.personen?.sitze.length ?? 0);
     if (masse.schlauch) mitSchlauch += anzahl.get(gut)!;
   }
-  const fahrgaeste = katalog.fahrgaeste && sitze > 0 ? baue(katalog.fahrgaeste, () => sitze) : undefined;
-  const bauleute = katalog.bauleute ? baue(katalog.bauleute, () => ARBEITER_JE_FIGUR) : undefined;
+  const [fahrgaeste, bauleute] = await Promise.all([
+    katalog.fahrgaeste && sitze > 0 ? lade(katalog.fahrgaeste, () => sitze) : undefined,
+    katalog.bauleute ? lade(katalog.bauleute, () => ARBEITER_JE_FIGUR) : undefined,
+  ]);
   const luftform = formen.find(({ masse }) => masse.schlauch);
   const schlaeuche = luftform && new Schlauchnetz(mitSchlauch, luftform.nah.modell);
   for (const netz of schlaeuche?.netze ?? []) {
@@ -117,6 +116,7 @@ export async function ladeWagen3d(
   console.info(`Wagen 3D: Grundformen ${stuetzen.join(", ")}, Waren ${[...formJeGut.keys()].join(", ")}`);
   return new Wagensatz3d({
     bau,
+    bilder,
     modelle: [...modelle.values(), fahrgaeste, bauleute].filter((modell) => modell !== undefined),
     formen,
     formJeGut,

@@ -1,14 +1,5 @@
 // Alle gekuppelten Luftschläuche eines Zuges in einem Netz, in jedem Bild neu gelegt.
-import {
-  BufferAttribute,
-  BufferGeometry,
-  DynamicDrawUsage,
-  InstancedMesh,
-  type Material,
-  Sphere,
-  Vector3,
-} from "three";
-import { feldmitte, OHNE_NIETEN } from "../modell/geometrie";
+import { BufferAttribute, BufferGeometry, DynamicDrawUsage, type Material, Mesh, Sphere, Vector3 } from "three";
 import type { Wagenmodell3d } from "../modell/wagenmodell";
 import { fallBei, KOPF_M, reichweiteBei, schlauchTreffpunkt } from "./schlauchkurve";
 
@@ -46,33 +37,31 @@ const DREIECKE = [
 const hin = new Vector3();
 
 export class Schlauchnetz {
-  readonly netze: InstancedMesh[];
+  readonly netze: Mesh[];
   readonly #werte: Record<"position" | "normal" | "glattN" | "iDeck", BufferAttribute>;
   readonly #veraenderlich: BufferAttribute[];
   readonly #gemerkt: { f: number; hoeher: number; laenge: number; s: number; hm: number }[];
   #paare = 0;
 
-  constructor(paare: number, { stoffe, felder }: Pick<Wagenmodell3d, "stoffe" | "felder">) {
+  constructor(paare: number, { bild: { stoffe }, werte: { farben }, felder }: Wagenmodell3d) {
     const ecken = 2 * paare * ECKEN;
     const neu = (breite: number) =>
       new BufferAttribute(new Float32Array(ecken * breite), breite).setUsage(DynamicDrawUsage);
     this.#werte = { position: neu(3), normal: neu(3), glattN: neu(3), iDeck: neu(1) };
     this.#veraenderlich = Object.values(this.#werte);
     this.#gemerkt = reihe(paare, () => ({ f: -1, hoeher: 0, laenge: 0, s: 0, hm: 0 }));
-    const farben = reihe(ecken, (k) => feldmitte(k % ECKEN < ROHRECKEN ? felder.gummi : felder.metall));
+    const bytes = Uint32Array.from(
+      { length: ecken },
+      (_, k) => farben[(k % ECKEN < ROHRECKEN ? felder.gummi : felder.metall) ?? 0],
+    );
     const form = new BufferGeometry()
       .setIndex(reihe(2 * paare, (k) => DREIECKE.map((ecke) => ecke + k * ECKEN)).flat())
-      .setAttribute("uv", new BufferAttribute(new Float32Array(2 * ecken).fill(OHNE_NIETEN), 2))
-      .setAttribute("uv1", new BufferAttribute(new Float32Array(farben.flat()), 2));
+      .setAttribute("farbe", new BufferAttribute(new Uint8Array(bytes.buffer), 4, true));
     for (const [name, werte] of Object.entries(this.#werte)) form.setAttribute(name, werte);
-    // Als einzige Instanz, damit die Stoffe dasselbe Programm behalten.
+    form.boundingSphere = new Sphere();
     const netz = (stoff: Material) =>
-      Object.assign(new InstancedMesh(form, stoff, 1), {
-        visible: false,
-        frustumCulled: false,
-        boundingSphere: new Sphere(),
-      });
-    this.netze = [netz(stoffe.toonBewegt), netz(stoffe.huelle)];
+      Object.assign(new Mesh(form, stoff), { name: "schlauch", visible: false, frustumCulled: false });
+    this.netze = [netz(stoffe.schlauch), netz(stoffe.schlauchHuelle)];
   }
 
   beginne(): void {
@@ -146,6 +135,5 @@ export class Schlauchnetz {
 
   entsorge(): void {
     this.netze[0].geometry.dispose();
-    for (const netz of this.netze) netz.dispose();
   }
 }

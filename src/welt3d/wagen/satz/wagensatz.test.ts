@@ -1,5 +1,8 @@
-import { Box3, type InstancedMesh, Matrix4, Quaternion, Vector3 } from "three";
+import { Box3, type DataTexture, Matrix4, type Mesh, Quaternion, type ShaderMaterial, Vector3 } from "three";
 import { beforeAll, describe, expect, it, vi } from "vitest";
+import { JE_SATZ } from "../bild/eckenvorrat";
+import { ECKEN_JE_BUENDEL } from "../bild/sammelnetz";
+import { JE_LAGE } from "../bild/satzbild";
 import { ladeProbesatz, liesModell, PROBEBILD, probekamera } from "../modelle.testhilfe";
 import type { Wagensatz3d } from "./wagensatz";
 import { neuerWagenstand, type Wagenstand } from "./wagenstand";
@@ -7,20 +10,34 @@ import { neuerWagenstand, type Wagenstand } from "./wagenstand";
 vi.spyOn(console, "info").mockImplementation(() => {});
 
 const stand = (gut: string, mehr: Partial<Wagenstand> = {}) => ({ ...neuerWagenstand(1, gut), ...mehr });
-const gezeigt = (satz: Wagensatz3d) => satz.gruppe.children.filter(({ visible }) => visible) as InstancedMesh[];
+const KOERPER = /^(toon|glas)/;
 
-/** Alle gezeichneten Instanzen als Kästen in der Welt */
+/** Liest die Datenbilder wie der Shader: je Instanz ihr Kasten in der Welt, ihre Deckung und ihre Farben. */
+function instanzen(satz: Wagensatz3d) {
+  const alle = new Map<number, { kasten: Box3; deck: number; farben: Set<number> }>();
+  for (const netz of satz.gruppe.children as Mesh[]) {
+    if (!netz.visible || !KOERPER.test(netz.name)) continue;
+    const daten = (name: string) => (netz.material as ShaderMaterial).uniforms[name].value.image.data as Uint32Array;
+    const [orte, lagen] = ["vorrat", "lagen"].map((name) => new Float32Array(daten(name).buffer));
+    for (let k = 0; k < netz.geometry.drawRange.count / ECKEN_JE_BUENDEL; k++) {
+      const [erster, ecken, nr] = daten("buendel").subarray(4 * k);
+      const lage = new Matrix4()
+        .fromArray([...lagen.subarray(JE_LAGE * nr, JE_LAGE * nr + 12), 0, 0, 0, 1])
+        .transpose();
+      const eine = alle.get(nr) ?? { kasten: new Box3(), deck: lagen[JE_LAGE * nr + 12], farben: new Set() };
+      alle.set(nr, eine);
+      for (let ecke = JE_SATZ * erster; ecke < JE_SATZ * (erster + ecken); ecke += JE_SATZ) {
+        eine.kasten.expandByPoint(new Vector3().fromArray(orte, ecke).applyMatrix4(lage).add(netz.position));
+        eine.farben.add(daten("vorrat")[ecke + 3]);
+      }
+    }
+  }
+  return [...alle.values()];
+}
+
 function zeichne(satz: Wagensatz3d, staende: Wagenstand[], pxJeMeter = 60, x = 0): Box3[] {
   satz.stelle(staende, 0, probekamera(pxJeMeter, x), PROBEBILD);
-  return gezeigt(satz)
-    .filter(({ geometry }) => geometry.hasAttribute("uv1"))
-    .flatMap((netz) =>
-      Array.from({ length: netz.count }, (_, k) => {
-        const matrix = new Matrix4().fromArray(netz.instanceMatrix.array, 16 * k);
-        netz.geometry.computeBoundingBox();
-        return netz.geometry.boundingBox!.clone().applyMatrix4(matrix).translate(netz.position);
-      }),
-    );
+  return instanzen(satz).map(({ kasten }) => kasten);
 }
 
 const umfang = (kaesten: Box3[]) => kaesten.reduce((alle, einer) => alle.union(einer), new Box3());
@@ -62,8 +79,27 @@ describe("ein Satz Wagen", () => {
   ])("zeigt bei %i Bildpunkten je Meter %i nah und %i fern", (px, nah, fern) => {
     zeichne(satz, [stand("Kohle")], px);
     expect(satz.zahlen()).toMatchObject({ nah, fern });
-    const anteile = new Set(gezeigt(satz).map(({ geometry }) => geometry.getAttribute("iDeck").getX(0)));
+    const anteile = new Set(instanzen(satz).map(({ deck }) => deck));
     expect([...anteile].reduce((a, b) => a + b)).toBeCloseTo(1);
+  });
+
+  it("kostet mit allen Formen und Ladungen, nah wie fern, nicht mehr Aufrufe als ein Reisezugwagen", () => {
+    zeichne(satz, [stand(DZUG)]);
+    expect(satz.zahlen().aufrufe).toBe(5);
+    const alle = ["Kohle", "Kohle^BH", "Kirsch", "Mehl", "Obst", DZUG, DREIACHSER, "Kranwagen"].map((gut) =>
+      stand(gut),
+    );
+    zeichne(satz, alle, 21);
+    expect(satz.zahlen()).toMatchObject({ nah: 8, fern: 8, aufrufe: 5 });
+  });
+
+  it("gibt jedem Modell die Farben seiner eigenen Tafel", () => {
+    zeichne(satz, [stand("Kohle")]);
+    const [wagen, ladung] = [instanzen(satz)[0], instanzen(satz).at(-1)!];
+    const hellstesRot = ({ farben }: typeof wagen) => Math.max(...[...farben].map((farbe) => farbe & 255));
+    expect(hellstesRot(wagen)).toBeGreaterThan(200);
+    expect(hellstesRot(ladung)).toBeLessThan(100);
+    expect(hellstesRot(ladung)).toBeGreaterThan(20);
   });
 
   it("zeichnet nichts außerhalb des Bilds und nichts über den Vorrat", () => {
@@ -101,8 +137,8 @@ describe("ein Satz Wagen", () => {
   it("legt die Klötze beim Bremsen an die Räder", () => {
     const klotz = (bremse: number) =>
       zeichne(satz, [stand("Kohle", { bremse })]).find(({ min, max }) => min.x > 0.8 && max.x < 1.4)!.max.x;
-    // Die Oberkante sitzt nah am Drehpunkt und macht etwa den halben Weg.
-    expect(klotz(1) - klotz(0)).toBeCloseTo(0.02, 2);
+    // Die Mitte des Klotzes macht 4 cm, seine Spitze etwas mehr.
+    expect(klotz(1) - klotz(0)).toBeCloseTo(0.055, 2);
   });
 
   it("belädt je Posten, setzt Reisende nur auf Sitze und zeigt Werkzeug nur, wenn es gebraucht wird", () => {
@@ -141,10 +177,14 @@ describe("ein Satz Wagen", () => {
 it("hinter dichtem Glas bleibt der gedeckte Wagen zu, und das Entsorgen gibt alles Eigene frei", async () => {
   const satz = await ladeProbesatz({ "Mehl^BH": 1 }, { glasDicht: true });
   expect(zeichne(satz, [stand("Mehl^BH")])).toEqual(zeichne(satz, [stand("Mehl^BH", { posten: [] })]));
-  const belegt = new Set(
-    (satz.gruppe.children as InstancedMesh[]).flatMap(({ geometry, material }) => [geometry, material].flat()),
+  const belegt = new Set<DataTexture>(
+    (satz.gruppe.children as Mesh<never, ShaderMaterial>[]).flatMap(({ geometry, material }) => [
+      geometry,
+      material,
+      ...["vorrat", "lagen", "buendel"].map((name) => material.uniforms[name].value),
+    ]),
   );
-  for (const ding of belegt) (ding as InstancedMesh["geometry"]).addEventListener("dispose", () => belegt.delete(ding));
+  for (const ding of belegt) ding.addEventListener("dispose", () => belegt.delete(ding));
   satz.entsorge();
   expect(belegt.size).toBe(0);
 });

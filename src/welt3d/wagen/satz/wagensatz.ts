@@ -1,10 +1,11 @@
 // Alle Wagen eines Zuges: schreibt in jedem Bild die Instanzen ihrer Teile, Ladungen und Leute.
 import { Box3, type Camera, Frustum, type Group, MathUtils, Matrix4, Sphere, Vector3, type WebGLRenderer } from "three";
 import type { Schattenwerfer } from "../../zug/schatten/zugschatten";
+import type { Satzbau, Satzbild } from "../bild/satzbild";
+import { stelleStrich } from "../bild/wagenstoffe";
 import { GUETERFORMEN } from "../katalog/grundformen";
 import type { Wagenform3d, Wagenmasse3d } from "../modell/wagenform";
-import { entsorgeModell, type Modellangaben, type Satzbau, type Wagenmodell3d } from "../modell/wagenmodell";
-import { stelleStrich } from "../modell/wagenstoffe";
+import type { Modellangaben, Wagenmodell3d } from "../modell/wagenmodell";
 import { VERBORGEN, type Wagenteil3d } from "../modell/wagenteil";
 import { Bauleute, Reisende } from "./figuren";
 import type { Ladungsform3d, Ladungswahl } from "./ladungswahl";
@@ -21,6 +22,7 @@ const TUEREN = VERBORGEN.tuerOffen | VERBORGEN.tuerZu;
 
 export interface Satzinhalt {
   bau: Satzbau;
+  bilder: readonly Satzbild[];
   modelle: readonly Wagenmodell3d[];
   /** Die erste steht ein, wo eine Ware keine hat. */
   formen: readonly Wagenform3d[];
@@ -119,7 +121,7 @@ export class Wagensatz3d {
     renderer: Pick<WebGLRenderer, "getDrawingBufferSize">,
     einblend = 1,
   ): void {
-    const { bau, formen, schlaeuche } = this.#inhalt;
+    const { bau, bilder, formen, schlaeuche } = this.#inhalt;
     const zahlen = this.#zahlen;
     stelleStrich(renderer.getDrawingBufferSize(bau.aufl.value));
     kamera.updateMatrixWorld();
@@ -129,6 +131,7 @@ export class Wagensatz3d {
     this.werfer.selbst[0].rahmen.makeTranslation(this.#anker);
     this.#kasten.makeEmpty();
     for (const teil of this.#teile) teil.n = 0;
+    for (const bild of bilder) bild.beginne();
     schlaeuche?.beginne();
     for (const form of formen) dreheRaeder(form, weg);
 
@@ -139,7 +142,7 @@ export class Wagensatz3d {
       else zahlen.ausserhalb++;
     }
 
-    for (const teil of this.#teile) zahlen.aufrufe += teil.schliesse(this.#anker);
+    for (const bild of bilder) zahlen.aufrufe += bild.schliesse(this.#anker);
     zahlen.aufrufe += schlaeuche?.schliesse(this.#anker) ?? 0;
   }
 
@@ -205,7 +208,7 @@ export class Wagensatz3d {
 
   entsorge(): void {
     this.gruppe.removeFromParent();
-    for (const modell of this.#inhalt.modelle) entsorgeModell(modell);
+    for (const bild of this.#inhalt.bilder) bild.entsorge();
     this.#inhalt.schlaeuche?.entsorge();
   }
 }

@@ -3,7 +3,11 @@ import { MODELL_FEHLT } from "../../../zug/welt3dNachrichten";
 
 const { ladeLok3d, ladeWagen } = vi.hoisted(() => ({ ladeLok3d: vi.fn(), ladeWagen: vi.fn() }));
 vi.mock("../lok/lok3d", () => ({ ladeLok3d }));
-vi.mock("../wagenmodelle", () => ({ wagenbau: { hat3dWagen: () => true, neueWagen: () => ({ lade: ladeWagen }) } }));
+vi.mock("../../wagen/zugwagen", () => ({
+  Modellwagen: class {
+    lade = ladeWagen;
+  },
+}));
 vi.mock("../../bilder/svg/maleSvg", () => ({
   maleSvg: async () => ({ width: 1, height: 1, data: new Uint8ClampedArray(4) }),
 }));

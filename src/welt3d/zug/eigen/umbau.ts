@@ -4,20 +4,20 @@ import type { Zugbildung3d } from "../../../zug/welt3dNachrichten";
 import { zugAusdehnung } from "../../fahrt/zuglage";
 import { schattenstand } from "../../licht/schattenwerfer";
 import { sendeAnSpiel } from "../../post";
+import { Modellwagen } from "../../wagen/zugwagen";
 import { gemalteBilder } from "../bild/bildflaeche";
 import { gemesseneBilder } from "../bild/bildkarte";
 import { meldeFehlendesModell } from "../verband/modellfehler";
 import { setzeLok } from "../verband/stelleLok";
 import { baueZugbild, ersetzeModell, type Szenenzug, verwirfZug } from "../verband/szenenzug";
 import { zuggruppe } from "../verband/zuggruppe";
-import { wagenbau } from "../wagenmodelle";
 import { type Besetzung, besetzungJeFahrzeug } from "./besetzung";
 import { ladeEigeneLok3d, tauscheLok } from "./eigeneLok";
 import { setzeEigenenZug } from "./eigenerZug";
 
 type Zugwunsch = Pick<Zugbildung3d, "lok" | "ladung" | "luft">;
 
-export const eigeneWagen3d = wagenbau.neueWagen();
+export const eigeneWagen3d = new Modellwagen();
 
 /** `zug` ist derselbe wie `eigenerZug`, samt seinen Karten. */
 export const umbau = { zug: null as Szenenzug | null, laeuft: false };
@@ -64,6 +64,12 @@ async function zerlegeZugbild(zug: Szenenzug): Promise<void> {
 
 const meldeMalfehler = (fehler: unknown) => console.error("Zug malen:", fehler);
 
+const ladeEigeneWagen3d = (zug: Szenenzug): Promise<void> =>
+  eigeneWagen3d.lade(zug).catch((fehler) => {
+    meldeFehlendesModell("3D-Wagen", fehler);
+    return ersetzeModell(zug, "wagen");
+  });
+
 async function baue(wunsch: Zugwunsch): Promise<void> {
   gemesseneBilder.altere();
   gemalteBilder.altere();
@@ -74,10 +80,7 @@ async function baue(wunsch: Zugwunsch): Promise<void> {
   tausche(zug);
   merkeInAdresse(wunsch);
   zerlegeZugbild(zug).catch(meldeMalfehler);
-  await eigeneWagen3d.lade(zug).catch((fehler) => {
-    meldeFehlendesModell("3D-Wagen", fehler);
-    return ersetzeModell(zug, "wagen");
-  });
+  await ladeEigeneWagen3d(zug);
 }
 
 /** Wünsche, die während eines Baus kommen, führen zu einem einzigen weiteren. */

@@ -5,19 +5,18 @@ import { LOK3D_MODELLE } from "../../../zug/lok/lokModelle";
 import { LOK_IM_BILD } from "../../../zug/wagen/wagenmasse";
 import type { Zugbild3d } from "../../../zug/welt3dNachrichten";
 import { szenenlicht } from "../../licht/szenenlicht";
+import { Modellwagen } from "../../wagen/zugwagen";
 import { innenLicht } from "../lampen/zuglicht";
 import { ladeLok3d } from "../lok/lok3d";
 import type { Lok3d } from "../lok/typen";
 import { setzeLok } from "../verband/stelleLok";
 import { baueZugbild, ersetzeModell, type Szenenzug, verwirfZug, zeigtLok3d } from "../verband/szenenzug";
-import type { Zugwagen } from "../verband/wagenbau";
-import { wagenbau } from "../wagenmodelle";
 
 const HOECHSTENS_WAGEN = 60;
 
 export interface Fremdbau {
   zug: Szenenzug;
-  wagen: Zugwagen;
+  wagen: Modellwagen;
 }
 
 const signaturen = new WeakMap<Zugbild3d, string>();
@@ -47,7 +46,7 @@ async function ladeLok(typ: string): Promise<Lok3d | null> {
 export async function baueFremdenZug(bild: Zugbild3d): Promise<Fremdbau> {
   const zug = await baueZugbild(bild.lok, bild.wagen.slice(0, HOECHSTENS_WAGEN).map(leseWagen), false);
   zug.besetzung = besetzungVon(bild, zug.fahrzeuge);
-  const wagen = wagenbau.neueWagen();
+  const wagen = new Modellwagen();
   const [lok] = await Promise.all([
     ladeLok(bild.lok),
     wagen.lade(zug).catch((fehler) => {

@@ -2,7 +2,7 @@
 import { PFIFF_LUECKE_M, zeitBisTreffen } from "../../../zeichnen/wagen/szene/begegnung";
 import type { FremdMeldung, Zugbild3d } from "../../../zug/welt3dNachrichten";
 import { bestimmeZugS, spielMeterVon, zugAusdehnung } from "../../fahrt/zuglage";
-import { blick } from "../../kamera/blick";
+import { blick, imBild } from "../../kamera/blick";
 import { bestimmeHoerPunkt } from "../../klang/hoerpunkt";
 import { sendeAnSpiel } from "../../post";
 import { spielModus } from "../../seitenparameter";
@@ -12,6 +12,7 @@ import { hoereLinie } from "../klang/schienenklang";
 import { fremderSchein } from "../lampen/blendung";
 import { lampenorte, laternenstand, setzeSchein } from "../lampen/laternen";
 import { streicheFremdeLok } from "../lok/farbmodelle3d";
+import type { Schattenwerfer } from "../schatten/zugschatten";
 import { stelleLok, treibradUmdrehungen } from "../verband/stelleLok";
 import { stelleKarten } from "../verband/szenenzug";
 import { zuggruppe } from "../verband/zuggruppe";
@@ -136,6 +137,18 @@ export class Fremdfahrt {
     if (!fremd || !this.bau) return;
     this.stelle(this.bau, fremd, takt);
     if (spielModus) this.meldeKlang(this.bau, fremd);
+  }
+
+  /** Nur was im Bild steht: Eine Lok weit weg machte die Schattenkarte grob. */
+  fremdeSchattenWerfer(werfer: Schattenwerfer[]): void {
+    if (!this.bau || !fremdstand.zug) return;
+    const wagen = this.bau.wagen.werfer();
+    if (wagen) werfer.push(wagen);
+    if (!this.bau.zug.lok3d) return;
+    for (const teil of this.bau.zug.lok3d.werfer()) {
+      const { x, y, z } = teil.gruppe.position;
+      if (imBild(x, y, z)) werfer.push(teil);
+    }
   }
 
   /** Zum Nachsehen. */

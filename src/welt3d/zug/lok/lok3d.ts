@@ -1,6 +1,15 @@
 // Eine Lok als Modell: lädt sie und führt, was ihre Aufrufer in jedem Bild von ihr wollen.
-import { MathUtils, Matrix4, type Mesh, type PerspectiveCamera, Vector3, type WebGLRenderer } from "three";
+import {
+  MathUtils,
+  Matrix4,
+  type Mesh,
+  type Object3D,
+  type PerspectiveCamera,
+  Vector3,
+  type WebGLRenderer,
+} from "three";
 import type { Lok3dModell } from "../../../zug/lok/lokModelle";
+import { aktiveStufe } from "../../stufen";
 import type { Schattenwerfer } from "../schatten/zugschatten";
 import type { Fahrzeuglicht } from "../stoffe/fahrzeuglicht";
 import { baueTeile, type GebautesTeil } from "./bau/baueTeil";
@@ -13,7 +22,9 @@ import { drehe } from "./mechanik/stellglieder";
 import { Lokstoffe } from "./stoffe/lokstoffe";
 import type { Ende, Farbmodell3d, Lok3d, Punktart } from "./typen";
 
+/** Bildpunkte je Meter */
 const FEINE_FIGUREN_PX = 90;
+const FEINHEITEN_AB_PX = { voll: 6, handy: 12, spar: 24 }[aktiveStufe];
 
 const punkt = new Vector3();
 const zurueck = new Matrix4();
@@ -26,6 +37,7 @@ class Lokmodell implements Lok3d {
   private readonly anbauten: Ausruestung;
   private readonly alleWerfer: readonly Schattenwerfer[];
   private readonly antworten = new Map<Punktart, { vorrat: Vector3[]; liste: Vector3[] }>();
+  private readonly pflugnetze: readonly Object3D[];
   private name = "";
 
   constructor(
@@ -40,6 +52,8 @@ class Lokmodell implements Lok3d {
     this.teile = baueTeile({ datei, stoffe: this.stoffe, skelett: this.skelett });
     if (this.teile.length === 0) throw new Error(`${datei.ort}: kein Netz`);
     this.alleWerfer = this.teile.map(({ werfer }) => werfer);
+    this.pflugnetze = this.teile[0].gruppe.children.filter(({ name }) => name.startsWith("bewegt_m_pflug"));
+    for (const netz of this.pflugnetze) netz.visible = false;
     this.anbauten = new Ausruestung(szene);
     this.stoffe.werte.gelenke.value = this.skelett.schliesse();
     this.skelett.rechne();
@@ -69,6 +83,7 @@ class Lokmodell implements Lok3d {
   ausruestung(zahnrad: number, pflug: boolean, umbau = false): void {
     this.anbauten.stelle(zahnrad, pflug, umbau);
     this.teile[0].stoss.setzePflug(pflug);
+    for (const netz of this.pflugnetze) netz.visible = pflug;
   }
 
   fahrgaeste(besetzung: number): void {
@@ -135,6 +150,8 @@ class Lokmodell implements Lok3d {
     const pxJeMeter = hoehe / (2 * Math.tan(MathUtils.degToRad(kamera.fov / 2)) * abstand);
     this.stoffe.stelleStrich(pxJeMeter);
     this.anbauten.besetze(undefined, pxJeMeter >= FEINE_FIGUREN_PX);
+    for (const { feinheiten } of this.teile)
+      for (const netz of feinheiten) netz.visible = pxJeMeter >= FEINHEITEN_AB_PX;
     this.gelenkeAlt = true;
   }
 

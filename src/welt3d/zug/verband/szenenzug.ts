@@ -7,10 +7,10 @@ import { legeZugMittigAus } from "../../../zeichnen/zug/zugliste";
 import { hatLok3d } from "../../../zug/lok/lokModelle";
 import { GLEISVERSATZ_EIGEN, GLEISVERSATZ_FREMD, neueGleislage, SCHIENENOBERKANTE } from "../../gleis/linie";
 import { seitenParameter } from "../../seitenparameter";
+import { hat3dWagen } from "../../wagen/wagenbedarf";
 import { Bildkarte } from "../bild/bildkarte";
 import { Bildkupplungen } from "../bild/bildkupplungen";
 import { zeichnerFuer } from "../bild/zeichner";
-import { wagenbau } from "../wagenmodelle";
 import { aufDerLinie, gleisImZug, type Zugverband } from "./zugverband";
 
 const MIT_MODELLEN = seitenParameter.get("lok3d") !== "0";
@@ -25,6 +25,8 @@ export interface Szenenzug extends Zugverband {
 
 export const zeigtLok3d = (typ: string): boolean => MIT_MODELLEN && hatLok3d(typ);
 
+const findeLokIndex = (fahrzeuge: Zugverband["fahrzeuge"]): number => fahrzeuge.findIndex(({ art }) => art === "lok");
+
 /** Die erste Lok und ihr Tender; nur für sie gibt es ein Modell. */
 export const imGespann = ({ lokNr, fahrzeuge }: Pick<Zugverband, "lokNr" | "fahrzeuge">, nr: number): boolean =>
   nr === lokNr || (nr === lokNr + 1 && fahrzeuge[nr].art === "tender");
@@ -37,14 +39,12 @@ export async function baueZugbild(
 ): Promise<Szenenzug> {
   const fahrzeuge = legeZugMittigAus(posten, typ);
   const bremsen = wagenBremsen(fahrzeuge, typ, luft);
-  const lokNr = fahrzeuge.findIndex(({ art }) => art === "lok");
+  const lokNr = findeLokIndex(fahrzeuge);
   const teile: Bildkarte[] = [];
   let seitMs = performance.now();
   for (const [nr, platz] of fahrzeuge.entries()) {
     teile.push(new Bildkarte(typ, platz, zeichnerFuer(typ, fahrzeuge, nr, bremsen[nr])));
-    const hatModell = imGespann({ lokNr, fahrzeuge }, nr)
-      ? zeigtLok3d(typ)
-      : MIT_MODELLEN && wagenbau.hat3dWagen(platz);
+    const hatModell = imGespann({ lokNr, fahrzeuge }, nr) ? zeigtLok3d(typ) : hat3dWagen(platz);
     if (!hatModell) await teile[nr].male();
     if (performance.now() - seitMs < AM_STUECK_MS) continue;
     await new Promise((weiter) => setTimeout(weiter));

@@ -3,7 +3,14 @@ import { alsMischungen, type Gewichte, zieheLos } from "../auswahl";
 import type { Feldfrucht } from "./feldfruechte";
 
 export type Anbaugebiet =
-  "schweiz" | "norddeutschland" | "rheinland" | "sueddeutschland" | "frankreich" | "norditalien";
+  | "schweiz"
+  | "norddeutschland"
+  | "rheinland"
+  | "sueddeutschland"
+  | "frankreich"
+  | "norditalien"
+  | "ostelbien"
+  | "poebene";
 
 // biome-ignore format: Tabelle
 export const ANBAU_MIX: Readonly<Record<Anbaugebiet, Gewichte<Feldfrucht>>> = {
@@ -22,6 +29,8 @@ export const ANBAU_MIX: Readonly<Record<Anbaugebiet, Gewichte<Feldfrucht>>> = {
   },
   frankreich: { weizen: 45, hafer: 20, klee: 20, kartoffel: 15 },
   norditalien: { weizen: 55, klee: 35, kartoffel: 10 },
+  ostelbien: { roggen: 44, klee: 5, hafer: 18, rueben: 3, weizen: 7, gerste: 8, kartoffel: 15 },
+  poebene: { mais: 55, weizen: 28, klee: 13, kraut: 4 },
 };
 
 /** Dasselbe als Listen von Paaren. */
@@ -36,6 +45,14 @@ export function anbaugebietVon(land?: string | null, region?: string | null): An
   }
   if (land === "FR") return region === "Elsass" || region === "Lothringen" ? "sueddeutschland" : "frankreich";
   return land === "IT" ? "norditalien" : "schweiz";
+}
+
+const OSTELBIEN = /Brandenburg|Berlin|Mecklenburg|Pommern|Posen|preußen/;
+
+/** Zwei Länder fasst ihr Anbaugebiet zu grob: Auf dem Sand des Ostens wächst Roggen, am Po der Mais. */
+export function anbauDesLandes(land?: string | null, region?: string | null): Anbaugebiet {
+  if (land === "DE" && OSTELBIEN.test(region ?? "")) return "ostelbien";
+  return land === "IT" && (region === "Lombardei" || region === "Piemont") ? "poebene" : anbaugebietVon(land, region);
 }
 
 /** Ein Los über das Ende hinaus gibt die erste Frucht. */

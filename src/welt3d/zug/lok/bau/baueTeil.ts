@@ -25,6 +25,8 @@ export interface GebautesTeil extends Lok3dTeil {
   kohle: Kohlenhaufen[];
   namen: Group;
   namensfelder: Namensfeld[];
+  /** was von weitem nur Aufrufe kostet */
+  feinheiten: Object3D[];
 }
 
 export interface Werkstatt {
@@ -47,6 +49,7 @@ function teilwerte({ angaben }: Lokdatei, art: string, { schlusslichter }: Sicht
 class Teilbau {
   readonly gruppe = new Group();
   readonly nurBild: Object3D[] = [];
+  readonly feinheiten: Object3D[] = [];
 
   constructor(
     private readonly werkstatt: Werkstatt,
@@ -87,7 +90,7 @@ class Teilbau {
       this.haenge(festesNetz(name, form, stoffe.festerStoff(name, this.werte)), !istFensterglas(name));
     }
     const grobe = netze.filter((netz) => !istFein(datei, netz)).map((netz) => formen.get(netz)!);
-    if (grobe.length > 0) this.umreisse("fest", grobe);
+    if (grobe.length > 0) this.feinheiten.push(this.umreisse("fest", grobe)[1]);
   }
 
   bewegte(netze: readonly Mesh[]): void {
@@ -107,15 +110,19 @@ class Teilbau {
     const huellen = stuecke
       .filter(({ netz }) => !istFein(datei, netz))
       .map((s) => mitGelenk(huellNetz(s.form), s.gelenk));
-    if (huellen.length > 0)
-      this.haenge(festesNetz("bewegt_huelle", mergeGeometries(huellen), stoffe.bewegteHuelle), false);
+    if (huellen.length === 0) return;
+    this.feinheiten.push(
+      this.haenge(festesNetz("bewegt_huelle", mergeGeometries(huellen), stoffe.bewegteHuelle), false),
+    );
   }
 
   kohle(netz: Mesh): Kohlenhaufen {
     const { datei, stoffe } = this.werkstatt;
     const form = this.form(netz);
     this.haenge(festesNetz("kohle", form, stoffe.lokStoff(stoffVon(netz), this.werte)), true);
-    return new Kohlenhaufen(netz, this.lage(netz), form, istFein(datei, netz) ? null : this.umreisse("kohle", [form]));
+    const umriss = istFein(datei, netz) ? null : this.umreisse("kohle", [form]);
+    this.feinheiten.push(...(umriss ?? []));
+    return new Kohlenhaufen(netz, this.lage(netz), form, umriss);
   }
 
   schilder(netze: readonly Mesh[]): Pick<GebautesTeil, "namen" | "namensfelder"> {
@@ -133,6 +140,7 @@ class Teilbau {
         this.umreisse("namensschild", [form], namen);
       }
     }
+    this.feinheiten.push(...namen.children);
     return { namen, namensfelder };
   }
 }
@@ -150,7 +158,7 @@ function baueTeil(werkstatt: Werkstatt, art: string, alle: readonly Object3D[]):
 
   const werte = teilwerte(datei, art, sichtung, mitteX);
   const bau = new Teilbau(werkstatt, werte, mitteX);
-  const { gruppe, nurBild } = bau;
+  const { gruppe, nurBild, feinheiten } = bau;
   bau.feste(
     netze.filter((netz) => !skelett.istBewegt(netz)),
     punkte,
@@ -183,6 +191,7 @@ function baueTeil(werkstatt: Werkstatt, art: string, alle: readonly Object3D[]):
     bezugM: bezug ? Math.abs(bezug[0] - bezug[1]) : 0,
     hatBuegel: buegel.length > 0,
     buegel,
+    feinheiten,
     drehgestelle,
     stoss: new Stossvorrichtung(knoten, gruppe, mitteX),
     kohle: sichtung.kohle.map((netz) => bau.kohle(netz)),

@@ -1,0 +1,186 @@
+// Masten und Draht aus einem früheren Netz kommen an das Gleis, das heute an ihrer Stelle liegt. Was dort keinen Platz
+// findet, geht zurück ins Depot.
+
+import { bedarf, drahttrommeln, MASTEN_JE_STELLE } from "../../zug/bau/elektrobau";
+import { elektroStrecke, type Mastplan, mastfelder } from "../../zug/bau/mastplan";
+import { FrueheresNetz, type Gleisstelle } from "../../zug/netz/frueheresNetz";
+import { findePfad, type Wegschritt } from "../../zug/netz/pfade";
+import { istBahnhof, paarSchluessel } from "../../zug/netz/schluessel";
+import { streckenAb } from "../../zug/netz/streckenab";
+import {
+  bereicheLesen,
+  bereicheSchreiben,
+  ELEKTRIFIZIERUNG,
+  ELEKTRISCH,
+  ELEKTROBAU,
+  ELEKTROBAU_NEU,
+} from "../../zug/netz/weltmarken";
+import type { Depotbauteile } from "../../zug/spielzustand";
+import { ohneDoppelte } from "./lesehilfen";
+import { naechsteStelle } from "./naechsteStelle";
+
+/** Erst seit dieser Umlegung gibt es Spielstände mit neuen Bauschlüsseln auf älterem Gleis. */
+const NEUE_SCHLUESSEL_AB = 11;
+/** "elektrobau:<Strecke>[:v2]:m<Masten>:k<Draht>" */
+const BAUSCHLUESSEL = new RegExp(`^${ELEKTROBAU}(.*?)(:${ELEKTROBAU_NEU})?:m([\\d,-]*):k([\\d,-]*)$`);
+/** So nah muss ein Gleis liegen, um ein gestrichenes zu ersetzen. */
+const ERSATZ_M = 1500;
+/** Um so viel muss eine andere Strecke näher liegen, damit ein Mast die seine verlässt. */
+const TREUE_M = 100;
+/** Ein Weg ersetzt eine gestrichene Strecke, wenn er höchstens so viel mal länger ist. */
+const UMWEG = 3;
+const FELD_M = 60;
+
+interface Mastplatz {
+  plan: Mastplan;
+  nummer: number;
+}
+
+/** Meter jedes Mastes auf einer damaligen Strecke. */
+function mastmeter(weg: readonly Wegschritt[]): number[] {
+  const meter = [0];
+  for (const { kante } of weg) {
+    const [anfangM, felder] = [meter[meter.length - 1], mastfelder(kante)];
+    for (let i = 1; i <= felder; i++) meter.push(anfangM + (kante.laenge_m * i) / felder);
+  }
+  return meter;
+}
+
+function naechsterMast({ mastM }: Mastplan, m: number): number {
+  return mastM.reduce((beste, dort, i) => (Math.abs(dort - m) < Math.abs(mastM[beste] - m) ? i : beste), 0);
+}
+
+class Mastumlegung {
+  readonly zurueck: Depotbauteile = { masten: 0, trommeln: 0 };
+  private readonly netz: FrueheresNetz;
+
+  constructor(
+    private readonly freischaltungen: readonly string[],
+    private readonly nummer: number,
+  ) {
+    this.netz = new FrueheresNetz(nummer, freischaltungen);
+  }
+
+  /** Die heutigen Schlüssel für einen früheren. */
+  lege(schluessel: string): string[] {
+    if (schluessel.startsWith(ELEKTRISCH)) return this.legeFertige(schluessel.slice(ELEKTRISCH.length));
+    if (schluessel.startsWith(ELEKTRIFIZIERUNG)) return this.legeAuftrag(schluessel.slice(ELEKTRIFIZIERUNG.length));
+    const [, paar, form = "", masten, draht] = BAUSCHLUESSEL.exec(schluessel) ?? [];
+    if (paar === undefined || (form && this.nummer < NEUE_SCHLUESSEL_AB)) return [schluessel];
+    return this.legeBau(paar, form, bereicheLesen(masten), bereicheLesen(draht)) ?? [schluessel];
+  }
+
+  private plan(paar: string): Mastplan | null {
+    return elektroStrecke(paar, this.freischaltungen);
+  }
+
+  /** Die heutigen Strecken, über die ein Zug zwischen den Enden einer gestrichenen fährt. */
+  private ersatzweg(paar: string): string[] {
+    const [a, b] = paar.split("|");
+    const pfad = istBahnhof(a) ? findePfad(a, b, this.freischaltungen) : null;
+    if (!pfad || pfad.laenge > UMWEG * (mastmeter(this.netz.strecke(paar)).at(-1) ?? 0)) return [];
+    const halte = [a, ...pfad.weg.map(({ kante, rueckwaerts }) => (rueckwaerts ? kante.von : kante.nach))].filter(
+      istBahnhof,
+    );
+    return halte.slice(1).map((halt, i) => paarSchluessel(halte[i], halt));
+  }
+
+  /** Die Strecke selbst und ihre Nachbarn, oder was sie ersetzt. */
+  private erben(paar: string): Mastplan[] {
+    const nachbarn = (ort: string) =>
+      streckenAb(ort, this.freischaltungen).map(({ nach }) => paarSchluessel(ort, nach));
+    const paare = this.plan(paar) ? [paar, ...paar.split("|").flatMap(nachbarn)] : this.ersatzweg(paar);
+    return ohneDoppelte(paare).flatMap((erbe) => this.plan(erbe) ?? []);
+  }
+
+  private platz(paar: string, erben: readonly Mastplan[], stelle: Gleisstelle): Mastplatz | undefined {
+    let bester: Mastplatz | undefined;
+    let naechstesM = ERSATZ_M;
+    for (const plan of erben) {
+      const { m, abstandM } = naechsteStelle(plan.kanten, stelle);
+      const weitM = abstandM - (plan.paar === paar ? TREUE_M : 0);
+      if (weitM < naechstesM) [bester, naechstesM] = [{ plan, nummer: naechsterMast(plan, m) }, weitM];
+      if (naechstesM <= 0) break;
+    }
+    return bester;
+  }
+
+  /** Zu jeder damaligen Mastnummer der Strecke ihr heutiger Platz; null, wenn es die Strecke damals nicht gab. */
+  private plaetze(paar: string): (Mastplatz | undefined)[] | null {
+    const weg = this.netz.strecke(paar);
+    if (weg.length === 0) return null;
+    const erben = this.erben(paar);
+    return mastmeter(weg).map((m) => this.platz(paar, erben, this.netz.stelle(weg, m)));
+  }
+
+  /** Der Draht hängt auf allem Gleis, das die fertige Strecke ersetzt: Wer elektrisch durchkam, kommt weiter durch. */
+  private legeFertige(paar: string): string[] {
+    const plaetze = this.plaetze(paar);
+    if (!plaetze) return [ELEKTRISCH + paar];
+    const befahren = plaetze.flatMap((platz) => (platz && !platz.plan.bahnhof[platz.nummer] ? [platz.plan.paar] : []));
+    const paare = this.plan(paar) ? [paar, ...befahren] : this.ersatzweg(paar);
+    if (paare.length === 0) {
+      const { masten, trommeln } = bedarf({ mastM: mastmeter(this.netz.strecke(paar)), bahnhof: [], tunnel: [] });
+      this.zurueck.masten += masten;
+      this.zurueck.trommeln += trommeln;
+    }
+    return paare.map((erbe) => ELEKTRISCH + erbe);
+  }
+
+  /** Der Auftrag für eine gestrichene Strecke gilt für die, an der ihre Masten stehen, sonst für die erste ihres Ersatzes. */
+  private legeAuftrag(paar: string): string[] {
+    if (this.plan(paar) || this.netz.strecke(paar).length === 0) return [ELEKTRIFIZIERUNG + paar];
+    if (this.freischaltungen.some((schluessel) => schluessel.startsWith(`${ELEKTROBAU}${paar}:`))) return [];
+    return this.ersatzweg(paar)
+      .slice(0, 1)
+      .map((erbe) => ELEKTRIFIZIERUNG + erbe);
+  }
+
+  private legeBau(
+    paar: string,
+    form: string,
+    masten: ReadonlySet<number>,
+    draht: ReadonlySet<number>,
+  ): string[] | null {
+    const plaetze = this.plaetze(paar);
+    if (!plaetze) return null;
+    const staende = new Map<string, { masten: Set<number>; draht: Set<number> }>();
+    /** Trägt ein, was Platz findet, und zählt den Rest. */
+    const trage = (art: "masten" | "draht", nummern: ReadonlySet<number>) =>
+      [...nummern].filter((alt) => {
+        const platz = plaetze[alt];
+        if (!platz) return alt < plaetze.length;
+        const { plan, nummer } = platz;
+        const unnoetig = plan.bahnhof[nummer] || (art === "masten" && plan.tunnel[nummer]);
+        if ((form && unnoetig) || this.freischaltungen.includes(ELEKTRISCH + plan.paar)) return true;
+        const stand = staende.get(plan.paar) ?? { masten: new Set<number>(), draht: new Set<number>() };
+        staende.set(plan.paar, stand);
+        const besetzt = stand[art].has(nummer);
+        stand[art].add(nummer);
+        return besetzt;
+      }).length;
+    this.zurueck.masten += MASTEN_JE_STELLE * trage("masten", masten);
+    this.zurueck.trommeln += drahttrommeln(FELD_M * trage("draht", draht));
+    return [...staende].flatMap(([erbe, stand]) => [
+      ...(erbe === paar ? [] : [ELEKTRIFIZIERUNG + erbe]),
+      `${ELEKTROBAU}${erbe}${form}:m${bereicheSchreiben(stand.masten)}:k${bereicheSchreiben(stand.draht)}`,
+    ]);
+  }
+}
+
+/** Die heutigen Weltschlüssel und das Material, für das kein Platz mehr ist. */
+export function legeFahrleitungUm(
+  fruehere: readonly string[],
+  nummer: number,
+): { freischaltungen: string[]; zurueck: Depotbauteile } {
+  const umlegung = new Mastumlegung(fruehere, nummer);
+  const heutige = ohneDoppelte(fruehere.flatMap((schluessel) => umlegung.lege(schluessel)));
+  const fertige = heutige.filter((s) => s.startsWith(ELEKTRISCH)).map((s) => s.slice(ELEKTRISCH.length));
+  const erledigt = (schluessel: string) =>
+    fertige.some((paar) => schluessel === ELEKTRIFIZIERUNG + paar || schluessel.startsWith(`${ELEKTROBAU}${paar}:`));
+  return { freischaltungen: heutige.filter((schluessel) => !erledigt(schluessel)), zurueck: umlegung.zurueck };
+}
+
+export function legeElektrobauUm(freischaltungen: readonly string[], nummer: number): string[] {
+  return legeFahrleitungUm(freischaltungen, nummer).freischaltungen;
+}

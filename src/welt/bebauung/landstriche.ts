@@ -1,0 +1,68 @@
+// Eine Provinz baut nicht überall gleich: Das Eifelhaus steht in der Eifel, die Zeche im Revier.
+import type { Katalogeintrag } from "./bautafel";
+
+type Landstrich = readonly [name: string, west: number, sued: number, ost: number, nord: number];
+
+/** In Grad; der erste passende gilt. */
+const LANDSTRICHE: readonly Landstrich[] = [
+  ["revier", 6.6, 51.38, 7.9, 51.68], // Ruhr
+  ["revier", 6.0, 50.78, 6.3, 50.92], // Aachen
+  ["revier", 12.42, 50.66, 12.8, 50.78], // Zwickau und Lugau
+  ["revier", 16.15, 50.72, 16.35, 50.82], // Waldenburg
+  ["revier", 18.6, 50.15, 19.2, 50.45], // Oberschlesien
+  ["saar", 6.6, 49.1, 7.25, 49.42],
+  ["saar", 5.9, 49.2, 6.2, 49.5], // das Lothringer Erz
+  ["koelner_bucht", 6.3, 50.68, 7.1, 51.1],
+  ["niederrhein", 5.9, 51.1, 6.92, 52.0],
+  ["bergland", 6.92, 50.7, 8.9, 51.38],
+  ["bergland", 10.2, 51.55, 11.2, 51.92], // Harz
+  ["norden", 7.1, 49.85, 8.0, 50.7], // Mittelrhein
+  ["eifel", 5.9, 49.42, 7.1, 50.68],
+  ["hellweg", 7.9, 51.38, 8.9, 51.75],
+  ["weserbergland", 8.6, 51.4, 9.9, 52.4],
+  ["emsland", 6.6, 51.68, 8.6, 53.2],
+  ["schwarzwald", 7.9, 47.65, 8.45, 48.3],
+  ["schwarzwald", 8.1, 48.3, 8.75, 48.82],
+  ["baar", 8.45, 47.82, 8.8, 48.25],
+  ["alb", 8.8, 48.1, 10.3, 48.6],
+  ["odenwald", 8.68, 49.35, 9.4, 49.85],
+  ["hohenlohe", 9.4, 48.95, 10.3, 49.55],
+  ["pechelbronn", 7.75, 48.87, 7.95, 48.98],
+  ["nordvogesen", 7.2, 48.75, 7.75, 49.1],
+  ["vogesen", 6.8, 47.8, 7.25, 48.6],
+  ["spreewald", 13.7, 51.7, 14.4, 52.05],
+  ["lausitz", 13.9, 50.8, 15.6, 51.7],
+];
+
+/** Was nur dorthin gehört, steht nirgends sonst. */
+const ENG_BEGRENZT = ["revier", "saar", "pechelbronn", "spreewald", "lausitz"];
+
+/** Der Katalog fasst die Heimat dieser Typen zu weit oder nennt keine. */
+const HEIMAT: Readonly<Record<string, readonly string[]>> = {
+  saarlaendisches_bergmannshaus: ["saar"],
+  westricher_bauernhaus: ["saar", "eifel"],
+  westerwaelder_haus: ["norden", "eifel"],
+  lothringer_wegkreuz_kapelle: ["saar", "eifel", "norden", "vogesen", "nordvogesen"],
+  kaiserstuehler_winzerhof: ["mittelland"],
+  spreewaldhaus: ["spreewald"],
+  umgebindehaus: ["lausitz"],
+};
+
+/** "" wo das Land keinen eigenen Namen hat */
+export function landstrichBei(laenge: number, breite: number): string {
+  const passt = ([, west, sued, ost, nord]: Landstrich) =>
+    laenge >= west && laenge < ost && breite >= sued && breite < nord;
+  return LANDSTRICHE.find(passt)?.[0] ?? "";
+}
+
+export const istBergbauland = (landstrich: string): boolean => landstrich === "revier" || landstrich === "saar";
+
+const heimatVon = ({ name, landschaft }: Katalogeintrag) => HEIMAT[name] ?? landschaft;
+
+export const istHeimisch = (art: Katalogeintrag, landstrich: string): boolean => !!heimatVon(art)?.includes(landstrich);
+
+export function passtInDenLandstrich(art: Katalogeintrag, landstrich: string): boolean {
+  const heimat = heimatVon(art);
+  if (!heimat) return true;
+  return landstrich ? heimat.includes(landstrich) : !heimat.every((name) => ENG_BEGRENZT.includes(name));
+}

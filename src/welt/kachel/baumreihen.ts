@@ -1,0 +1,103 @@
+// Bäume, die jemand in Reihen gepflanzt hat: Obstwiesen um die Dörfer, Alleen an den Chausseen, Pappeln am Feldrand.
+import type { Baumart } from "../../zeichnen/natur/baumarten/arten";
+import type { Landschaftstyp } from "../../zeichnen/natur/landschaft/landschaftstyp";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { FELDZEILE_M, GEWANN_M, type Gewann } from "../land/felder";
+import { GARTEN } from "../land/gaerten";
+import { istFlur, istWohnort, LANDKLASSE } from "../land/landklassen";
+import { eines } from "../los";
+import { STRASSENBREITE_M } from "../strassen/strassenzug";
+import { bruch, hashZ, streuwert } from "../zellen";
+import { BAEUME_AB_GLEIS_M } from "./bewuchs";
+import { gewanneDer, gleichesGewann, imGewann, jedeZelle } from "./gewannzellen";
+import type { Kachelbau } from "./kachelbau";
+import { setzeBaum, setzeGehoelz } from "./pflanzen";
+
+interface Pflanzsitte {
+  /** Anteil der Wiesen am Dorf, die Obst tragen */
+  obst: number;
+  /** Anteil der Raine mit einer Baumreihe, und woraus sie besteht */
+  raine?: readonly [anteil: number, arten: readonly Baumart[]];
+  allee?: readonly Baumart[];
+}
+
+const SITTEN: Readonly<Partial<Record<Landschaftstyp, Pflanzsitte>>> = {
+  jura: { obst: 0.85, allee: ["kirsche", "birne"] },
+  mittelland: { obst: 0.7, allee: ["birne", "apfel"] },
+  vorberge: { obst: 0.8, allee: ["kirsche", "walnuss"] },
+  voralpen: { obst: 0.3 },
+  mittelgebirge: { obst: 0.3, allee: ["vogelbeere", "apfel"] },
+  oberrhein: { obst: 0.5, raine: [0.15, ["pyramidenpappel", "kopfweide"]], allee: ["pyramidenpappel", "walnuss"] },
+  rheinland: { obst: 0.4, raine: [0.12, ["kopfweide", "pyramidenpappel"]], allee: ["linde", "birne"] },
+  norddeutschland: { obst: 0.12, raine: [0.15, ["kopfweide", "eiche"]], allee: ["linde", "birke", "eiche"] },
+  ostdeutschland: { obst: 0.12, raine: [0.08, ["kopfweide"]], allee: ["linde", "linde", "birke"] },
+  poebene: {
+    obst: 0,
+    raine: [0.8, ["pyramidenpappel", "pyramidenpappel", "kopfmaulbeere"]],
+    allee: ["pyramidenpappel"],
+  },
+};
+
+const OBST_BIS_KERN_M = 650;
+const OBST_BIS_HOEHE_M = 900;
+const IN_DER_REIHE_M = 8;
+/** Weiter von der Bahn sieht man keine Reihe mehr als solche. */
+const REIHEN_BIS_GLEIS_M = 1500;
+
+const istOffen = (bau: Kachelbau, x: number, z: number) =>
+  bau.gleisM(x, z) >= BAEUME_AB_GLEIS_M && !bau.hausraster.nah(x, z, 3);
+
+function pflanzeObstwiesen(bau: Kachelbau, gewann: Gewann, anteil: number): void {
+  const amOrt = bau.kennt(istWohnort);
+  jedeZelle(bau, gewann, (mx, mz, a, b) => {
+    const klasse = bau.klasse(mx, mz);
+    if (!istFlur(klasse) || hashZ(a, b) < 0.25) return;
+    const parzelle = bau.parzelle(mx, mz);
+    if (!gleichesGewann(parzelle.gewann, gewann) || bruch(23 * parzelle.art) >= anteil) return;
+    if (bau.flurklasse(klasse, parzelle) !== LANDKLASSE.wiese || bau.hoehe(mx, mz) > OBST_BIS_HOEHE_M) return;
+    if (!amOrt && bau.welt.kernAbstand(parzelle.mx, parzelle.mz) > OBST_BIS_KERN_M) return;
+    const [x, z] = [mx + 3 * hashZ(b, a) - 1.5, mz + 3 * hashZ(a + 1, b) - 1.5];
+    if (istOffen(bau, x, z)) setzeGehoelz(bau, false, x, z, 1, "obstgarten");
+  });
+}
+
+function bepflanzeRaine(bau: Kachelbau, gewann: Gewann, [anteil, arten]: NonNullable<Pflanzsitte["raine"]>): void {
+  const versatz = 0.37 * gewann.sz;
+  for (let zeile = Math.ceil((versatz - GEWANN_M) / FELDZEILE_M); zeile * FELDZEILE_M < versatz + GEWANN_M; zeile++) {
+    const los = hashZ(zeile + 17 * gewann.ci, gewann.cj) / anteil;
+    for (let m = -GEWANN_M; los < 1 && m < GEWANN_M; m += IN_DER_REIHE_M) {
+      const [x, z] = imGewann(gewann, m / GARTEN.langM, (zeile * FELDZEILE_M - versatz) / GARTEN.tiefM);
+      if (!bau.drin(x, z) || !istFlur(bau.klasse(x, z)) || !gleichesGewann(bau.parzelle(x, z).gewann, gewann)) continue;
+      if (istOffen(bau, x, z)) setzeBaum(bau, eines(arten, los), x, z);
+    }
+  }
+}
+
+function pflanzeAllee(bau: Kachelbau, nummer: number, arten: readonly Baumart[]): void {
+  const { b, br } = bau.welt.G!.strassen[nummer];
+  if (b !== STRASSENBREITE_M.haupt || br) return;
+  const punkte = bau.welt.STRASSEN_P[nummer];
+  const art = eines(arten, streuwert(Math.round(punkte[0][0]), Math.round(punkte[0][1])));
+  for (let k = 1; k < punkte.length; k++) {
+    const [px, pz] = punkte[k];
+    if (!bau.drin(px, pz)) continue;
+    const [dx, dz] = [px - punkte[k - 1][0], pz - punkte[k - 1][1]];
+    const mass = ((k % 2 ? 1 : -1) * (b / 2 + 2.4)) / (Math.hypot(dx, dz) || 1);
+    const [x, z] = [px - dz * mass, pz + dx * mass];
+    if (istFlur(bau.klasse(x, z)) && istOffen(bau, x, z)) setzeBaum(bau, art, x, z);
+  }
+}
+
+export function* pflanzeReihen(bau: Kachelbau, strassen: readonly number[]): Generator<void> {
+  const [x, z] = [bau.x0 + KACHEL_M / 2, bau.z0 + KACHEL_M / 2];
+  const sitte = SITTEN[bau.gegendBei(bau.wuchshoehe(x, z))];
+  if (!sitte || !bau.kennt(istFlur) || bau.welt.gleisFerne(x, z) > REIHEN_BIS_GLEIS_M) return;
+  const { obst, raine, allee } = sitte;
+  const amDorf = bau.kennt(istWohnort) || bau.welt.kernAbstand(x, z) < OBST_BIS_KERN_M + KACHEL_M;
+  for (const gewann of gewanneDer(bau)) {
+    yield;
+    if (obst > 0 && amDorf) pflanzeObstwiesen(bau, gewann, obst);
+    if (raine) bepflanzeRaine(bau, gewann, raine);
+  }
+  if (allee) for (const nummer of strassen) pflanzeAllee(bau, nummer, allee);
+}

@@ -1,0 +1,31 @@
+// Die Bahnhöfe eines Abschnitts: erst die Bahnsteige mit ihren Laternen, dann, sobald ihr Modell da ist, die Gebäude.
+import { type Bahnhofsplatz, bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz";
+import { ersterAbschnitt } from "../../welt/gleis/netzindex";
+import { stelleBisZumAbriss } from "../bahn/bahnbilder";
+import { type Bauplatz, freieTeile } from "../gleis/bauplatz";
+import { linie, SCHRITT } from "../gleis/linie";
+import { gegendDaten, weltModell3d } from "../weltstand";
+import { baueBahnsteige } from "./bahnsteig";
+import { setzeEmpfangsgebaeude } from "./empfang";
+import { halteListe } from "./halte";
+import { platzAmHalt } from "./streckenplatz";
+
+/** Ein Bahnhof an der Grenze zweier Abschnitte gehört dem zweiten. */
+function plaetzeIn({ key, von, bis }: Bauplatz): (Bahnhofsplatz | null)[] {
+  const hier = (probe: number) => probe >= von && (probe < bis || bis === linie.N);
+  if (key === null) return halteListe.filter(({ s }) => hier(s / SCHRITT)).map(platzAmHalt);
+  const { a, b, n } = weltModell3d.netzStueck(key)!.g;
+  const enden = [...(hier(0) ? [a] : []), ...(hier(n) ? [b] : [])];
+  return enden
+    .filter((ort) => ersterAbschnitt(ort) === key)
+    .map((ort) => gegendDaten && bahnhofsplatz(gegendDaten, ort));
+}
+
+export function* baueBahnhoefe(platz: Bauplatz): Generator<void, void> {
+  for (const [von, bis] of freieTeile(platz)) stelleBisZumAbriss(yield* baueBahnsteige(von, bis), platz.beimAbriss);
+  yield;
+  void setzeEmpfangsgebaeude(
+    platz,
+    plaetzeIn(platz).filter((haus) => haus !== null),
+  );
+}

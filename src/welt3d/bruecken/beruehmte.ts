@@ -1,0 +1,54 @@
+// Brücken, die jeder erkennt: Ihre Felder folgen dem Vorbild statt der Regel.
+import type { Brueckenfeld, Brueckenplan } from "./brueckenplan";
+
+/** Zwischen den Widerlagern, in Metern der Linie */
+interface Lauf {
+  von: number;
+  bis: number;
+  /** wo das Tal am tiefsten ist */
+  sohle: number;
+}
+
+type Eigenart = Pick<Brueckenplan, "felder"> & Partial<Brueckenplan>;
+
+function reihe(typ: string, von: number, bis: number, weite: number, stockwerke?: number[]): Brueckenfeld[] {
+  const zahl = bis - von < 2 ? 0 : Math.max(1, Math.round((bis - von) / weite));
+  const bei = (k: number) => von + ((bis - von) * k) / zahl;
+  return Array.from({ length: zahl }, (_, k) => ({ typ, von: bei(k), bis: bei(k + 1), stockwerke }));
+}
+
+/** Vier Stockwerke aus Ziegeln; in der Mitte zwei weite Bögen übereinander, jeder zwei Stockwerke hoch. */
+function goeltzschtal({ von, bis, sohle }: Lauf): Eigenart {
+  const [weite, mitte, stockwerke] = [18, 38, [16, 33, 53]];
+  const [a, b] = [Math.max(von, sohle - mitte / 2), Math.min(bis, sohle + mitte / 2)];
+  const felder = [
+    ...reihe("steinbogen", von, a, weite, stockwerke),
+    ...reihe("steinbogen", a, b, mitte, [stockwerke[1]]),
+    ...reihe("steinbogen", b, bis, weite, stockwerke),
+  ];
+  return { felder, ziegel: true };
+}
+
+/** Ihre Schwester: zwei Stockwerke weiter Bögen. */
+const elstertal = ({ von, bis }: Lauf): Eigenart => ({ felder: reihe("steinbogen", von, bis, 33, [34]), ziegel: true });
+
+/** Ein Kasten aus engem Gitterwerk zwischen zwei Toren; über die Ufer führen steinerne Bögen. */
+const gitterbruecke =
+  (zahl: number, weite: number) =>
+  ({ von, bis }: Lauf): Eigenart => {
+    const ufer = Math.max(0, (bis - von - zahl * weite) / 2);
+    const [a, b] = [von + ufer, bis - ufer];
+    const felder = [
+      ...reihe("steinbogen", von, a, 14),
+      ...reihe("gitter", a, b, weite),
+      ...reihe("steinbogen", b, bis, 14),
+    ];
+    return { felder, tore: [a, b], stahl: false, bruestung: true };
+  };
+
+export const BERUEHMTE = new Map<string, (lauf: Lauf) => Eigenart>([
+  ["Göltzschtalbrücke", goeltzschtal],
+  ["Elstertalbrücke", elstertal],
+  ["Cölner Dombrücke", gitterbruecke(4, 103)],
+  ["Rheinbrücke Kehl", gitterbruecke(3, 59)],
+]);

@@ -1,0 +1,8 @@
+// Im Spiel wartet jemand auf das erste Bild: Dafür entsteht nur, was nah am Auge zu sehen ist, vor grobem Land. Das
+// Übrige wächst danach vor seinen Augen. Für sich allein zeigt sich die Seite erst, wenn alles steht.
+import { spielModus } from "./seitenparameter";
+import { takt } from "./takt";
+
+export const ERSTES_BILD_M = 600;
+
+export const nurNahes = (): boolean => spielModus && !takt.weltBereit;

@@ -1,0 +1,102 @@
+import "./leinwand.testhilfe";
+import { BufferGeometry, type Object3D, Texture } from "three";
+import { beforeEach, expect, it, vi } from "vitest";
+import { vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan";
+import { testgegend } from "../../welt/gegend/gegend.testhilfe";
+import { LANDKLASSE } from "../../welt/land/landklassen";
+import { Bahnbilder } from "../bahn/bahnbilder";
+import { erneuereLeitung, nimmDrahtwechsel } from "../bahn/leitungen";
+import { bahnhofsKoerper } from "../bahnhof/empfang";
+import { halteListe, planeHalte } from "../bahnhof/halte";
+import { holeBahnhofsmodell } from "../bahnhof/modell";
+import { netzSteige, pflegeBahnsteigLeute } from "../bahnhof/wartende";
+import { fahrdrahtBei } from "../fahrleitung/fahrdraht";
+import { meldeFehler } from "../post";
+import { nimmStrom, welt3dWartende } from "../spielpost";
+import { STUFE3D_MALEN } from "../stufen";
+import { portalmuender } from "../tunnel/bodenmasken";
+import { setzeWelt, weltModell3d } from "../weltstand";
+import { netzWerfer, tunnelDaecher } from "./netzwerfer";
+import { Streckenbau } from "./streckenbau";
+import { stelleTeststrecke } from "./teststrecke.testhilfe";
+
+vi.mock("../post", () => ({ meldeFehler: vi.fn(), sendeAnSpiel: vi.fn() }));
+vi.mock("../bahnhof/modell", () => ({ holeBahnhofsmodell: vi.fn() }));
+
+const form = new BufferGeometry();
+const MODELL = { koerper: form, huelle: form, kanten: form, farbfeld: new Texture(), arten: [], schilder: [] };
+const strecke = new Streckenbau({ ...STUFE3D_MALEN.voll, gleisM: 9000 });
+
+const modelleKommenAn = () => new Promise((weiter) => setTimeout(weiter));
+const haeuser = () => Array.from(bahnhofsKoerper, ({ name }: Object3D) => name.at(-1)).sort();
+
+function baueAlles(): void {
+  strecke.plane(2000, 0, () => true);
+  while (erneuereLeitung() || strecke.baue());
+}
+
+beforeEach(() => {
+  strecke.leere();
+  vergissStuetzen();
+  nimmStrom([], {});
+  vi.mocked(meldeFehler).mockClear();
+  vi.mocked(holeBahnhofsmodell).mockResolvedValue(MODELL);
+  stelleTeststrecke({ bauwerke: [{ art: "tunnel", bei_m: 700, laenge_m: 300 }], inB: { art: "gross" } });
+});
+
+it("lässt von einem abgerissenen Abschnitt nichts zurück, auch kein Modell, das zu spät kommt", async () => {
+  const uebrig = () => [netzWerfer.size, tunnelDaecher.size, portalmuender.size, bahnhofsKoerper.size];
+  nimmStrom(["A|B"], {});
+  baueAlles();
+  await modelleKommenAn();
+  expect([uebrig().every(Boolean), haeuser(), fahrdrahtBei(1000, 1.75)?.y]).toEqual([
+    true,
+    ["A", "B", "C"],
+    expect.closeTo(406.05),
+  ]);
+  strecke.leere();
+  baueAlles();
+  strecke.plane(99_000, 0, () => true);
+  await modelleKommenAn();
+  expect([uebrig(), fahrdrahtBei(1000, 1.75), vi.mocked(meldeFehler).mock.calls]).toEqual([[0, 0, 0, 0], null, []]);
+});
+
+it("stellt die anderen Bahnhöfe, wenn ein Modell fehlt", async () => {
+  vi.mocked(holeBahnhofsmodell).mockImplementation(async (_, groesse) => {
+    if (groesse === "gross") throw new Error("Bahnhof 3D: kein Modell");
+    return MODELL;
+  });
+  baueAlles();
+  await modelleKommenAn();
+  expect([haeuser(), vi.mocked(meldeFehler).mock.calls.length]).toEqual([["A", "C"], 1]);
+});
+
+it("hängt den Draht, so weit der Bauzug gekommen ist, und nimmt den alten erst ab, wenn der neue hängt", () => {
+  const melde = (stand: string) => nimmDrahtwechsel(nimmStrom([], { "B|C": [[0, 1000, 2000], stand] }));
+  const haengt = () => [2300, 3000, 3800].map((x) => Number(fahrdrahtBei(x, 1.75) !== null)).join("");
+  baueAlles();
+  melde("210");
+  baueAlles();
+  expect(haengt()).toBe("100");
+  melde("221");
+  while (erneuereLeitung()) expect(haengt()[0]).toBe("1");
+  expect(haengt()).toBe("110");
+});
+
+it("gibt auch einer Strecke ohne Netz Gebäude, Leute und Schiffe", async () => {
+  const see = { teile: undefined, klasse: (_: number, z: number) => (z > 300 ? LANDKLASSE.wasser : 0) };
+  const gegend = testgegend(["A", "B", "C"], () => 400, { ...see, seeBei: () => ({ km2: 30 }) as never }, [2000, 2000]);
+  setzeWelt("ohne Netz", gegend);
+  planeHalte();
+  const zeige = vi.spyOn(Bahnbilder.prototype, "zeige");
+  baueAlles();
+  await modelleKommenAn();
+  welt3dWartende.B = 30;
+  pflegeBahnsteigLeute(0, 0, halteListe[1].s, () => true);
+
+  const schiffe = zeige.mock.calls.flatMap(([liste]) => liste).filter(({ name }) => name.startsWith("schiff:"));
+  expect([weltModell3d.NETZ_AN, haeuser(), [...netzSteige.keys()]]).toEqual([false, ["A", "B", "C"], ["B"]]);
+  expect([schiffe.length, schiffe.every(({ z }) => z > 300)]).toEqual([4, true]);
+  const { liste } = netzSteige.get("B")!.reisende;
+  expect([liste.length, liste.every(({ x, z }) => Math.abs(x - 2000) < 115 && Math.abs(z) < 7)]).toEqual([30, true]);
+});

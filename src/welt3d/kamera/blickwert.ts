@@ -1,0 +1,145 @@
+// Was ein Blick auf den Zug wert ist: Ferne, Wasser, Himmel und Sehenswertes statt einer nahen Wand.
+import { glatt } from "../../welt/glatt";
+import { LANDKLASSE } from "../../welt/land/landklassen";
+import { gleisBei, neueGleislage } from "../gleis/linie";
+import { grubenrand, grubensohle, grubenweite } from "../tunnel/grube";
+import { gegendDaten, weltModell3d } from "../weltstand";
+import { type Blickfang, blickfang, type Standpunkt } from "./blickfang";
+import { type Bildwunsch, NEIGE, neuerRahmen, oeffnungFuer, rahme, weitesteOeffnung } from "./rahmen";
+import { bodenAb, imBerg, STEIL_HOECHSTENS, sichtAufZug } from "./sichtlinie";
+
+const GRAD = Math.PI / 180;
+
+/** 1 rechts, −1 links der Strecke */
+export type Seite = 1 | -1;
+
+const SPALTEN = 7;
+const WEIT_M = 14_000;
+const GENAU_BIS_M = 8000;
+const SCHRITT = 1.21;
+/** Alle Blicke werden am selben Ausschnitt gemessen: seine Öffnung in Grad, sein Rand als Tangens. */
+const MESSBILD = { oeffnung: 38, oben: Math.tan(24 * GRAD), unten: -Math.tan(14 * GRAD) };
+const WALD_M = 13;
+const HAUS_M = 13;
+/** So breit hält der Wald vom Gleis Abstand. */
+const SCHNEISE_M = 15;
+const NAH_M = 140;
+const FERN_M = 2400;
+const HIMMEL = 0.72;
+/** Schon ein Streifen davon macht das Bild: was er bringt, und ab welchem Anteil des Bildes ganz. */
+const STREIFEN = { wasser: 0.4, himmel: 0.15, ab: 0.12 };
+/** Die Gipfel ragen über die mittlere Höhe des Kamms. */
+const UEBER_DEM_KAMM = 1.35;
+const HEBEN_ABZUG = 1.2;
+/** Unversehrtes Land ist schöner als aufgeschnittenes. */
+const SCHNITT_ABZUG = 0.22;
+
+const gleis = neueGleislage();
+const rahmen = neuerRahmen();
+const auge: Standpunkt = { x: 0, y: 0, z: 0, ax: 0, az: 0, abstandM: 0, format: 1, hinab: 0, zugY: 0 };
+/** Quer zum Gleis zum Auge hin, und die Sohle der Grube, wenn der Berg offen ist. */
+const vorn = { x: 0, z: 0, sohle: Infinity };
+/** Anteile des Bildes, und die Summe der Kammhöhen */
+const bild = { ferne: 0, wasser: 0, himmel: 0, kamm: 0 };
+
+const vorDemGleis = (x: number, z: number) => (x - gleis.x) * vorn.x + (z - gleis.z) * vorn.z;
+
+function gelaende(x: number, z: number): number {
+  const boden = weltModell3d.welle(x, z);
+  const davor = vorDemGleis(x, z);
+  if (davor < 0) return boden;
+  const laengs = (x - gleis.x) * gleis.tx + (z - gleis.z) * gleis.tz;
+  return Math.min(boden, vorn.sohle + grubenrand(laengs, davor, grubenweite(auge.abstandM)));
+}
+
+/** Zwischen Auge und Zug lässt die Landschaft nichts Hohes stehen. */
+function bewuchs(x: number, z: number): number {
+  const klasse = vorDemGleis(x, z) < -SCHNEISE_M ? gegendDaten?.klasseRoh(x, z) : LANDKLASSE.wiese;
+  return klasse === LANDKLASSE.wald ? WALD_M : klasse === LANDKLASSE.ort ? HAUS_M : 0;
+}
+
+const kulisse = (x: number, z: number) => gelaende(x, z) + bewuchs(x, z);
+
+const istWasser = (x: number, z: number) =>
+  (gegendDaten?.uferBei(x, z)?.abstand ?? 0) < 0 || weltModell3d.imFluss(x, z);
+
+/** Tastet eine Spalte des Bildes von unten nach oben ab; (dx, dz) ist ihre Richtung. */
+function tasteSpalte(dx: number, dz: number): void {
+  const { oben, unten } = MESSBILD;
+  const jeTangens = 1 / (oben - unten) / SPALTEN;
+  let kante = unten;
+  for (let d = 0.6 * auge.abstandM; d < WEIT_M && kante < oben; d *= SCHRITT) {
+    const x = auge.x + dx * d;
+    const z = auge.z + dz * d;
+    const genau = d < GENAU_BIS_M;
+    const hoehe = genau ? kulisse(x, z) : (gegendDaten?.fernHoehe(x, z) ?? gleis.h);
+    const anteil = (Math.min(oben, (hoehe - auge.y) / d) - kante) * jeTangens;
+    if (anteil <= 0) continue;
+    kante += anteil / jeTangens;
+    if (genau && istWasser(x, z)) bild.wasser += anteil;
+    else bild.ferne += anteil * glatt(0, 1, Math.log(d / NAH_M) / Math.log(FERN_M / NAH_M));
+  }
+  bild.himmel += (oben - kante) * jeTangens;
+  bild.kamm += kante;
+}
+
+function landwert(): number {
+  const { ax, az, format } = auge;
+  const halb = Math.tan((Math.min(MESSBILD.oeffnung, weitesteOeffnung(format)) * GRAD) / 2) * format;
+  bild.ferne = bild.wasser = bild.himmel = bild.kamm = 0;
+  for (let spalte = 0; spalte < SPALTEN; spalte++) {
+    const w = ((2 * spalte) / (SPALTEN - 1) - 1) * halb * 0.86;
+    const l = Math.hypot(1, w);
+    tasteSpalte(-(ax - az * w) / l, -(az + ax * w) / l);
+  }
+  const streifen =
+    STREIFEN.wasser * Math.min(1, bild.wasser / STREIFEN.ab) + STREIFEN.himmel * Math.min(1, bild.himmel / STREIFEN.ab);
+  return bild.ferne + bild.wasser + HIMMEL * bild.himmel + streifen;
+}
+
+/** Stellt das Auge dorthin, wo die Kamera stünde, und sagt, was es kostet, von dort den Zug zu sehen. */
+function stelleAuge(spitzeS: number, seite: Seite, wunsch: Bildwunsch): number {
+  const { abstandM, hinterSpitzeM, zugM, zugY, senkung, schwenk } = rahme(wunsch, rahmen);
+  const { x, z, h, tx, tz } = gleisBei(spitzeS - hinterSpitzeM, 0, gleis);
+  const c = Math.cos(wunsch.dreh * GRAD);
+  const s = Math.sin(wunsch.dreh * GRAD);
+  vorn.x = -tz * seite;
+  vorn.z = tx * seite;
+  auge.x = x + (vorn.x * c - tx * s) * abstandM;
+  auge.z = z + (vorn.z * c - tz * s) * abstandM;
+  const achse = wunsch.dreh * GRAD + schwenk;
+  auge.ax = vorn.x * Math.cos(achse) - tx * Math.sin(achse);
+  auge.az = vorn.z * Math.cos(achse) - tz * Math.sin(achse);
+  auge.y = h + 2 + abstandM * Math.tan((NEIGE - senkung) * GRAD);
+  auge.abstandM = abstandM;
+  auge.zugY = zugY;
+  auge.format = wunsch.format;
+  const noetig = Math.max(bodenAb(auge.x, auge.z), sichtAufZug(spitzeS, zugM, auge.x, auge.z));
+  const hebung = Math.max(0, noetig - auge.y);
+  const imTunnel = imBerg(spitzeS - hinterSpitzeM);
+  const offen = imTunnel || hebung > STEIL_HOECHSTENS * abstandM;
+  vorn.sohle = offen ? h + grubensohle(Number(imTunnel)) : Infinity;
+  if (offen) return imTunnel ? 0 : SCHNITT_ABZUG;
+  auge.y += hebung;
+  return (HEBEN_ABZUG * hebung) / abstandM;
+}
+
+const ergebnis = { wert: 0, oeffnung: 0 };
+
+/** Wie gern man von dort auf den Zug schaut, etwa 0 bis 1, und welche Öffnung Kamm und Sehenswertes fasst. */
+export function bewerteBlick(
+  spitzeS: number,
+  seite: Seite,
+  wunsch: Bildwunsch,
+  faenge: readonly Blickfang[],
+): typeof ergebnis {
+  const abzug = stelleAuge(spitzeS, seite, wunsch);
+  auge.hinab = Math.atan2(auge.y - gleis.h - 2, auge.abstandM) / GRAD;
+  const fang = blickfang(faenge, auge, kulisse);
+  ergebnis.wert = landwert() + fang.gewinn - abzug;
+  // Tief im Berg zeigte auch das weiteste Bild nur Gestein.
+  const nurGestein = vorn.sohle < gleis.h && bild.himmel < 0.001;
+  const fuerDenKamm = oeffnungFuer(nurGestein ? 0 : (UEBER_DEM_KAMM * bild.kamm) / SPALTEN, 0, auge);
+  ergebnis.oeffnung = Math.min(weitesteOeffnung(wunsch.format), Math.max(fuerDenKamm, fang.oeffnung));
+  return ergebnis;
+}

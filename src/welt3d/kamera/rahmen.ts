@@ -1,0 +1,95 @@
+// Wie der Zug im Bild steht: so groß, dass er es füllt, ohne anzustoßen, und so tief, dass darüber Platz für das Land ist.
+
+const GRAD = Math.PI / 180;
+
+/** Öffnung des Bildes in Grad. Wird sie weiter, rückt das Auge heran und der Zug bleibt gleich groß. */
+export const OEFFNUNG = 30;
+export const OEFFNUNG_WEIT = 48;
+/** Grad, um die das Auge auf den Zug hinabsieht */
+export const NEIGE = 5;
+
+/** Bis hierher reichen die Enden des Zuges, Anteil der halben Bildbreite. */
+const RAND = 0.8;
+/** So viele Meter Zug zeigt ein quadratisches Bild; von längeren Zügen sieht man nur den Anfang. */
+const ZUG_JE_BILD_M = 44;
+const ZUG_HOECHSTENS_M = 100;
+const ZUG_MINDESTENS_M = 26;
+/** Halbe Bildhöhe am nächsten Fahrzeug: Näher würde es zum Riesen. */
+const LUFT_AM_ZUG_M = 12;
+/** Höhe des Zuges im Bild, von −1 bis 1: gewöhnlich, unter hohen Bergen und auf der höchsten Brücke. */
+const ZUG_Y = { eben: -0.4, berg: -0.54, bruecke: 0.25 };
+/** Himmel über dem Höchsten, was ins Bild soll */
+const ZUGABE_GRAD = 3.5;
+const SENKUNG_JE_M = 0.06;
+/** Lässt der Zug seitlich Platz, bekommt so viel davon die Ferne. */
+const SCHWENK = 0.85;
+/** Tangens des halben Bildwinkels, ab dem die Ränder sich verzerren. */
+const BREIT_HOECHSTENS = 0.92;
+
+export interface Bildwunsch {
+  zugM: number;
+  /** Breite durch Höhe */
+  format: number;
+  oeffnung: number;
+  /** Grad voraus gegen den Blick quer zum Gleis; negativ sieht man dem Zug entgegen */
+  dreh: number;
+  /** So weit hinab soll das Bild unter dem Zug reichen. */
+  tiefeM: number;
+  /** 1: Der Zug füllt das Bild; mehr lässt dem Land Platz. */
+  weite: number;
+}
+
+export interface Rahmen {
+  abstandM: number;
+  /** So weit hinter der Spitze des Zuges liegt die Mitte des Bildes. */
+  hinterSpitzeM: number;
+  /** So viel vom Zug ist zu sehen. */
+  zugM: number;
+  zugY: number;
+  /** Auf hohen Brücken sinkt das Auge um so viele Grad, damit über ihnen Himmel steht. */
+  senkung: number;
+  /** Um diesen Winkel wendet sich das Bild vom Zug ab, dem Gleis nach in die Ferne; positiv voraus. */
+  schwenk: number;
+}
+
+export const neuerRahmen = (): Rahmen => ({ abstandM: 0, hinterSpitzeM: 0, zugM: 0, zugY: 0, senkung: 0, schwenk: 0 });
+
+const klemme = (wert: number, von: number, bis: number) => Math.min(bis, Math.max(von, wert));
+
+export function rahme({ zugM, format, oeffnung, dreh, tiefeM, weite }: Bildwunsch, rahmen: Rahmen): Rahmen {
+  const offen = Math.tan((oeffnung * GRAD) / 2);
+  const rand = RAND * offen * format;
+  const quer = Math.abs(Math.cos(dreh * GRAD));
+  const laengs = Math.sin(dreh * GRAD);
+  const platz = klemme(ZUG_JE_BILD_M * format, ZUG_MINDESTENS_M, ZUG_HOECHSTENS_M);
+  const spanne = klemme(zugM, Math.min(platz, ZUG_JE_BILD_M), platz);
+  // Schräg gesehen braucht das nahe Ende mehr Platz als das ferne.
+  const nah = spanne * Math.max(0.36, 0.5 - (rand * Math.abs(laengs)) / (2 * quer + 0.001));
+  const fuerDenZug = Math.max((nah * quer) / rand, LUFT_AM_ZUG_M / offen) + nah * Math.abs(laengs);
+  rahmen.abstandM = Math.max(fuerDenZug * weite, tiefeM / (1 + ZUG_Y.bruecke) / offen);
+  rahmen.zugM = Math.min(zugM, spanne);
+  rahmen.hinterSpitzeM = (laengs > 0 ? spanne - nah : nah) - (spanne - rahmen.zugM) / 2;
+  const berg = klemme((oeffnung - OEFFNUNG) / (OEFFNUNG_WEIT - OEFFNUNG), 0, 1);
+  rahmen.zugY = Math.max(ZUG_Y.eben + (ZUG_Y.berg - ZUG_Y.eben) * berg, tiefeM / (rahmen.abstandM * offen) - 1);
+  rahmen.senkung = SENKUNG_JE_M * tiefeM;
+  const nahesEnde = Math.atan2(nah * quer, rahmen.abstandM - nah * Math.abs(laengs));
+  rahmen.schwenk = Math.max(0, Math.atan(rand) - nahesEnde) * laengs * SCHWENK;
+  return rahmen;
+}
+
+export function weitesteOeffnung(format: number): number {
+  return klemme((2 * Math.atan(BREIT_HOECHSTENS / format)) / GRAD, OEFFNUNG, OEFFNUNG_WEIT);
+}
+
+/** Woher man auf den Zug sieht: wie viele Grad hinab, wie hoch er im Bild steht, und wie breit das Bild ist. */
+export interface Aufsicht {
+  hinab: number;
+  zugY: number;
+  format: number;
+}
+
+/** Die Öffnung, die fasst, was so hoch über der Waagerechten und so weit seitlich liegt (beides als Tangens). */
+export function oeffnungFuer(oben: number, seitlich: number, { hinab, zugY, format }: Aufsicht): number {
+  const hoch = (2 * (Math.atan(oben) / GRAD + hinab + ZUGABE_GRAD)) / (1 - zugY);
+  return Math.max(OEFFNUNG, hoch, (2 * Math.atan(seitlich / format)) / GRAD);
+}

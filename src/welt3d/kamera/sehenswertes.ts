@@ -1,0 +1,63 @@
+// Was um eine Stelle der Strecke das Hinsehen lohnt.
+import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten.ts";
+import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel";
+import { JE_STUECK } from "../../welt/kachel/kacheldaten";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
+import { baumBilder } from "../bilder/bildtafel";
+import { jedesFeldUm } from "../boden/blickfeld";
+import { gebauteKacheln } from "../boden/gebauteKacheln";
+import { sichtRadius } from "../stufen";
+import { weltModell3d } from "../weltstand";
+import type { Blickfang } from "./blickfang";
+
+const REIZ = { wahrzeichen: 0.7, bahnhof: 0.6, bauwerk: 0.16 };
+const BAHNHOF_BIS_M = 260;
+const BAHNHOF_HOCH_M = 16;
+const BAUWERK_BIS_M = Math.min(900, 0.7 * sichtRadius);
+const AUFFAELLIG = /burg(ruine)?$|windmuehle$|^zeche_/;
+
+function wahrzeichenUm(x: number, z: number): Blickfang[] {
+  return weltModell3d.WAHRZEICHEN.filter((ort) => Math.hypot(ort.x - x, ort.z - z) < sichtRadius).map((ort) => ({
+    ...ort,
+    y: weltModell3d.welle(ort.x, ort.z),
+    h: WAHRZEICHENMASSE[ort.was][2] - (EIGENER_HUEGEL_M[ort.was] ?? 0),
+    reiz: REIZ.wahrzeichen,
+  }));
+}
+
+/** Am Gleis entlang sieht man das Haus verkürzt: Es braucht kaum die Hälfte seiner Länge. */
+function bahnhoefeUm(x: number, z: number): Blickfang[] {
+  const r = BAHNHOF_BIS_M;
+  return weltModell3d.netzEmpfang(x - r, z - r, x + r, z + r).map((platz) => ({
+    x: platz.x,
+    y: weltModell3d.hoehe(platz.x, platz.z).h,
+    z: platz.z,
+    b: platz.lang,
+    h: Math.min(BAHNHOF_HOCH_M, platz.lang / 2),
+    reiz: REIZ.bahnhof,
+  }));
+}
+
+function bauwerkeUm(x: number, z: number): Blickfang[] {
+  const bilder = baumBilder.filter(
+    ({ art, name }) => art === "haus" && (BAUART_NACH_NAME.get(name)?.rolle === "kirche" || AUFFAELLIG.test(name)),
+  );
+  const faenge: Blickfang[] = [];
+  jedesFeldUm({ x, z }, BAUWERK_BIS_M, KACHEL_M, (i, j) => {
+    const kachel = gebauteKacheln.get(`${i}|${j}`);
+    for (const { nr, b, h } of bilder) {
+      const stuecke = kachel?.baeume[nr] ?? [];
+      for (let k = 0; k < stuecke.length; k += JE_STUECK) {
+        faenge.push({ x: stuecke[k], y: stuecke[k + 1], z: stuecke[k + 2], b, h, reiz: REIZ.bauwerk });
+      }
+    }
+  });
+  return faenge;
+}
+
+export const sehenswertesUm = (x: number, z: number): Blickfang[] => [
+  ...wahrzeichenUm(x, z),
+  ...bahnhoefeUm(x, z),
+  ...bauwerkeUm(x, z),
+];

@@ -1,0 +1,115 @@
+// Der Berg im Schnitt, gezeichnet wie auf einer Tafel des Ingenieurs: helle Bänke, jede in ihrer Schraffur, unter Krume
+// und Rasen, dazu das Mauerwerk der Röhre.
+import { DoubleSide, ShaderMaterial } from "three";
+import { jahresU } from "../boden/jahresfarben";
+import { mauerU, steinGlsl } from "../gleis/mauerwerk";
+import { luftU } from "../licht/lichtwerte";
+import { augeGlsl, luftGlsl } from "../licht/luft";
+import { bahnlichtGlsl, schneeGlsl } from "../licht/shaderbibliothek";
+import { roehreGlsl } from "../licht/shadertexte";
+import { lichteHoehe } from "./profil";
+import { wertrauschGlsl } from "./roehrenstoff";
+import { IM_TUNNEL_M } from "./schnittkurve";
+
+export const ROEHRE_OBEN_M = lichteHoehe(IM_TUNNEL_M) - 0.1;
+
+const gemeinsam = /* glsl */ `
+// Höhe des Geländes, Meter der Linie, Planum der Röhre, und ob hier eine liegt
+varying vec4 vBerg;
+// Lage in der Welt und ab dem Auge
+varying vec3 vW, vR;
+// Höhe über der Sohle der Grube; 1 auf der Sohle selbst
+varying float vUeberSohle, vSohle;
+`;
+
+const ECKEN = /* glsl */ `
+attribute vec4 berg;
+// Lage längs der Schnittfläche und vor ihr; 1 für die Sohle
+attribute vec3 grube;
+${gemeinsam}${roehreGlsl}${augeGlsl}
+void main() {
+  vec3 p = position;
+  float sohle = schnittSohle(grube.x, grube.y);
+  // Wo das Land tiefer liegt, taucht die Sohle darunter.
+  if (grube.z > .5) p.y = min(sohle, berg.x - smoothstep(0., 1., sohle - berg.x));
+  vBerg = berg;
+  vSohle = grube.z;
+  vUeberSohle = (grube.z > .5 ? berg.x : p.y) - sohle;
+  vW = (modelMatrix * vec4(p, 1.)).xyz;
+  vec4 imBlick = modelViewMatrix * vec4(p, 1.);
+  vR = abAuge(imBlick);
+  gl_Position = projectionMatrix * imBlick;
+}`;
+
+const PUNKTE = /* glsl */ `
+uniform vec3 wieseF;
+${gemeinsam}${bahnlichtGlsl}${luftGlsl}${schneeGlsl}${steinGlsl}${wertrauschGlsl}
+const float BANK_M = 3.4, ROEHRE_OBEN = ${ROEHRE_OBEN_M.toFixed(3)}, GEWOELBE = 1.35, FUNDAMENT = .9;
+const vec3 TUSCHE = vec3(.36, .29, .22), KRUME = vec3(.50, .39, .28), SCHNEE = vec3(.93, .94, .96);
+const vec3 KALK = vec3(.85, .82, .74), SANDSTEIN = vec3(.84, .77, .63), MERGEL = vec3(.75, .74, .68);
+const vec3 ROTLIEGENDES = vec3(.79, .70, .60);
+
+// Ein Federstrich, nie dünner als ein Bildpunkt: Dann wird er blasser.
+float feder(float abstand, float breite, float px) {
+  return strich(abstand, max(breite, px), px) * min(1., breite / px);
+}
+
+// Die Höhe im Gestein: Die Bänke fallen ein, sind gefaltet und ungleich mächtig.
+float schichthoehe() {
+  float h = vW.y + 9. * sin(vW.x / 61. + vW.z / 143.) + 8. * sin(vW.z / 53. - vW.x / 171.);
+  h += 1.1 * rausch(vec2(mod(vBerg.y / 11., 512.), vW.y / 14.));
+  return h + 2.4 * sin(h / 3.7) + 2. * sin(h / 9.1);
+}
+
+// Kalk in Quadern, Sandstein gepunktet, Mergel gestrichelt; f zählt längs und ab der Fuge unter der Bank.
+float schraffur(float art, vec2 f, float px) {
+  if (art < .36) return feder(quaderBei(f, vec2(4.2, BANK_M / 3.)).fuge, .06, px);
+  vec2 mass = art < .66 ? vec2(.8) : vec2(3.4, BANK_M / 6.), zelle = floor(f / mass);
+  vec2 ort = (fract(f / mass) - .5) * mass;
+  float los = zellStreu(zelle);
+  if (art < .66) return feder(length(ort - .5 * (vec2(los, fract(los * 17.)) - .5)), .14, px);
+  return feder(ort.y, .06, px) * step(abs(ort.x + los - .5), .4 + los) * step(.25, los);
+}
+
+vec3 gestein(float laengs, float px) {
+  float h = schichthoehe(), bank = floor(h / BANK_M), inBank = h - bank * BANK_M;
+  float art = fract(bank * .382 + .3 * zellStreu(vec2(bank, 3.)));
+  vec3 c = art < .36 ? KALK : art < .66 ? SANDSTEIN : art < .88 ? MERGEL : ROTLIEGENDES;
+  c *= .94 + .05 * inBank / BANK_M + .06 * rausch(vec2(laengs / 7., h / 1.6));
+  c = mix(c, TUSCHE, .5 * schraffur(art, vec2(laengs + 1.7 * bank, inBank), px) * (1. - smoothstep(.2, .5, px)));
+  return mix(c, TUSCHE, .7 * feder(min(inBank, BANK_M - inBank), .12, fwidth(h)));
+}
+
+// Über der Röhre die Keilsteine des Gewölbes, unter ihr das Fundament, dahinter je eine Lage Packung.
+vec3 mitAusmauerung(vec3 c, float laengs, float px) {
+  float y = vW.y - vBerg.z, abRoehre = y > 1. ? y - ROEHRE_OBEN : -y, dick = y > 1. ? GEWOELBE : FUNDAMENT;
+  vec2 f = vec2(laengs, abRoehre), mass = vec2(1.2, .45);
+  Stein quader = quaderBei(f, mass);
+  if (vBerg.w < .5 || abRoehre > dick + .7) return c;
+  c = mix(vec3(.62, .58, .52), TUSCHE, .7 * feder(.25 * zellen(f / .5).y, .05, px));
+  if (abRoehre < dick) c = mix(vec3(.66, .42, .33) * (.9 + .2 * quader.ton), KALK, feder(quader.fuge, .05, px));
+  return mix(c, UMRISS, feder(min(abs(abRoehre), abs(abRoehre - dick)), .14, px));
+}
+
+void main() {
+  vec3 n = normalize(cross(dFdx(vR), dFdy(vR)));
+  float laengs = mod(vBerg.y, 2520.), px = max(fwidth(vBerg.y), fwidth(vW.y));
+  float tief = vBerg.x - vW.y, korn = rausch(vec2(laengs / 3., vW.y));
+  vec3 rasen = mix(wieseF * .92, SCHNEE, schneeAnteil(vBerg.x));
+  vec3 c = mix(KRUME, gestein(laengs, px), smoothstep(.8, 1. + px, tief - .9 * korn));
+  c = mitAusmauerung(mix(rasen, c, smoothstep(.3, .35 + px, tief)), laengs, px);
+  // Auf ebener Sohle wächst, was ringsum wächst.
+  float eben = vSohle * smoothstep(.8, .95, abs(n.y)), fleck = rausch(mod(vW.xz / 9., 512.));
+  c = mix(c, rasen * (.94 + .1 * fleck), eben);
+  if (schnittRaster() >= schnittAn || vUeberSohle < -2.) discard;
+  // Die Wand liegt immer im Licht, wie das Blatt auf dem Tisch.
+  vec3 licht = mix(mix(bildSchatten, bildLicht, .88), beleuchte(vec3(1.), n, imSchatten(vW, .0002) * eben), vSohle * .8);
+  gl_FragColor = vec4(luft(nachtImBild(c * licht, vW), vR, vW.y), 1.);
+}`;
+
+export const schnittMaterial = new ShaderMaterial({
+  side: DoubleSide,
+  uniforms: { ...mauerU, ...luftU, ...jahresU },
+  vertexShader: ECKEN,
+  fragmentShader: PUNKTE,
+});

@@ -1,2 +1,0 @@
-// Woher die Züge die Modelle ihrer Wagen bekommen.
-export { wagenbau } from "../wagen/zugwagen";

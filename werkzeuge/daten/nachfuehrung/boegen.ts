@@ -1,0 +1,54 @@
+// Die Karte hängt jede Linie an den nächsten Stationspunkt, notfalls mit einem Haken, und kennt kaum eine
+// Verbindungskurve. Beides ließe Züge wenden, wo sie durchfuhren.
+import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
+import { abstandM, linienlaengeM, punktBei } from "../erdmass";
+import { abMeter, setzeVerlauf, verbindet, verlaufAb } from "../gabeln";
+import tafel from "../tafeln/nachfuehrung.json";
+import { type Linien, streckeZwischen, streiche } from "./linien";
+
+const BOGENPUNKTE = 14;
+const RICHTUNG_M = 120;
+/** So weit, als Anteil der Sehne, folgt ein Bogen der Richtung seiner Enden. */
+const GRIFF = 0.45;
+
+/** Führt das Ende des einen Verlaufs ohne Knick in den Anfang des anderen; nennt nur die Punkte dazwischen. */
+export function bogen(davor: readonly Lagepunkt[], danach: readonly Lagepunkt[]): Lagepunkt[] {
+  const sehneM = abstandM(davor.at(-1)!, danach[0]);
+  const [[a, griffA], [b, griffB]] = [davor.toReversed(), danach].map((verlauf) => {
+    const [ende, innen] = [verlauf[0], punktBei(verlauf, Math.min(1, RICHTUNG_M / linienlaengeM(verlauf)))];
+    const weit = (GRIFF * sehneM) / abstandM(ende, innen);
+    return [ende, ende.map((wert, k) => wert + (wert - innen[k]) * weit)];
+  });
+  return Array.from({ length: BOGENPUNKTE }, (_, i) => {
+    const t = (i + 1) / (BOGENPUNKTE + 1);
+    const u = 1 - t;
+    const achse = (k: number) => u ** 3 * a[k] + 3 * u * t * (u * griffA[k] + t * griffB[k]) + t ** 3 * b[k];
+    return [achse(0), achse(1)];
+  });
+}
+
+/** Das Gleis nach `nach` verlässt `am` als Fortsetzung dessen von `von`. */
+function schliesseAn(linien: Linien, { von, am, nach, abM }: (typeof tafel.anschluesse)[number]): void {
+  const davor = verlaufAb(streckeZwischen(linien, von, am), von);
+  const s = streckeZwischen(linien, am, nach);
+  const rest = abMeter(verlaufAb(s, am), abM);
+  setzeVerlauf(s, am, [davor.at(-1)!, ...bogen(davor, rest), ...rest]);
+}
+
+/** Ein neues Gleis von `von` an `am` vorbei nach `nach`; mit `statt` ersetzt es das von `am` dorthin. */
+function legeKurve(linien: Linien, { von, am, nach, abM, statt }: (typeof tafel.kurven)[number]): void {
+  if (linien.strecken.some((s) => verbindet(s, von, nach))) throw new Error(`Schon verbunden: ${von} – ${nach}`);
+  const [her, hin] = [von, nach].map((ort) => streckeZwischen(linien, am, ort));
+  const davor = abMeter(verlaufAb(her, am), abM[0]).toReversed();
+  const danach = abMeter(verlaufAb(hin, am), abM[1]);
+  const verlauf = abM[0] + abM[1] ? [...davor, ...bogen(davor, danach), ...danach] : [...davor, ...danach.slice(1)];
+  const werke = [...(her.werke ?? []), ...(hin.werke ?? [])];
+  linien.strecken.push({ ...hin, von, nach, verlauf, werke, laenge_m: Math.round(linienlaengeM(verlauf)) });
+  if (statt) streiche(linien, am, nach);
+}
+
+export function legeBoegen(linien: Linien): void {
+  for (const anschluss of tafel.anschluesse) schliesseAn(linien, anschluss);
+  for (const kurve of tafel.kurven) legeKurve(linien, kurve);
+  for (const [von, nach] of tafel.haken) streiche(linien, von, nach);
+}

@@ -1,0 +1,15 @@
+// Orte und Strecken, an denen noch geändert wird.
+import type { Fakten, Faktenstrecke } from "../fakten";
+import { verbindet } from "../gabeln";
+
+export type Linien = Pick<Fakten, "orte" | "strecken">;
+
+export function streckeZwischen({ strecken }: Linien, a: string, b: string): Faktenstrecke {
+  const strecke = strecken.find((s) => verbindet(s, a, b));
+  if (!strecke) throw new Error(`Keine Strecke: ${a} – ${b}`);
+  return strecke;
+}
+
+export function streiche(linien: Linien, a: string, b: string): void {
+  linien.strecken.splice(linien.strecken.indexOf(streckeZwischen(linien, a, b)), 1);
+}

@@ -1,0 +1,81 @@
+// Vom Aufruf bis zum fahrbereiten Spiel und bis zum ersten Bild in 3D, beim ersten Besuch und beim zweiten.
+import type { BrowserContext } from "playwright-core";
+import { EINSTELLUNG_VORSATZ, type Stufe3d } from "../../src/zug/welt3dEinstellungen";
+import type { Befund } from "./befund";
+import { GRENZEN, STUFEN } from "./grenzen";
+import { type Messauftrag, raumOhneMalen, WARTEN, type Weltfenster, warteAufRuhe } from "./messseite";
+
+const TELEFON = { width: 390, height: 844 };
+const SCHIRME = { voll: { width: 1280, height: 800 }, handy: TELEFON, spar: TELEFON };
+
+/** Zeiten in s seit dem Aufruf; das Skript, das bis zum Fahren ankam, so groß, wie es über die Leitung ging. */
+type Anlauf = Record<"fahrbereitS" | "erstesBildS" | "skriptKB", number>;
+type Spielfenster = typeof globalThis & { anlauf: Partial<Anlauf> };
+
+/** Läuft vor dem Spiel. */
+function stoppeAnlauf(): void {
+  const anlauf: Partial<Anlauf> = {};
+  Object.assign(globalThis, { anlauf });
+  const beobachter = new MutationObserver(() => {
+    if (anlauf.skriptKB === undefined && document.querySelector("[data-teil=menue]")) {
+      const dateien = performance.getEntriesByType("resource") as PerformanceResourceTiming[];
+      const skripte = dateien.filter(({ name }) => name.endsWith(".js"));
+      anlauf.skriptKB = skripte.reduce((summe, { encodedBodySize }) => summe + encodedBodySize / 1000, 0);
+      requestAnimationFrame(() => (anlauf.fahrbereitS = performance.now() / 1000));
+    }
+    if (!document.querySelector(".welt3d[data-lage=zeigt]")) return;
+    anlauf.erstesBildS = performance.now() / 1000;
+    beobachter.disconnect();
+  });
+  if (window === top) beobachter.observe(document, { subtree: true, childList: true, attributeFilter: ["data-lage"] });
+}
+
+async function besuche(raum: BrowserContext, adresse: string) {
+  const seite = await raum.newPage();
+  await seite.goto(adresse, { waitUntil: "commit" });
+  await seite.waitForFunction(() => (globalThis as Spielfenster).anlauf?.erstesBildS, null, WARTEN);
+  const anlauf = await seite.evaluate(() => (globalThis as Spielfenster).anlauf as Anlauf);
+  const [welt] = seite.mainFrame().childFrames();
+  await warteAufRuhe(welt);
+  await welt.waitForFunction(() => (globalThis as Weltfenster).welt3d.stand.speicherWarten === 0, null, WARTEN);
+  const gemalt = await welt.evaluate(() => (globalThis as Weltfenster).welt3d.stand.bilderGemalt);
+  // Wer die Seite ordentlich verlässt, gilt beim nächsten Mal nicht als abgestürzt.
+  await seite.goto("about:blank");
+  await seite.close();
+  return { ...anlauf, gemalt };
+}
+
+async function missStufe({ browser, adresse }: Messauftrag, stufe: Stufe3d): Promise<Befund[]> {
+  const raum = await raumOhneMalen(browser, SCHIRME[stufe]);
+  await raum.addInitScript(([name, wert]) => localStorage.setItem(name, wert), [`${EINSTELLUNG_VORSATZ}stufe`, stufe]);
+  await raum.addInitScript(stoppeAnlauf);
+  const erster = await besuche(raum, adresse);
+  const zweiter = await besuche(raum, adresse);
+  await raum.close();
+  const { fahrbereitS, erstesBildS, skriptKB } = GRENZEN;
+  return [
+    { was: `Skript bis zum Fahren, gepackt, ${stufe}`, wert: erster.skriptKB, grenze: skriptKB, einheit: "kB" },
+    { was: `fahrbereit, erster Besuch, ${stufe}`, wert: erster.fahrbereitS, grenze: fahrbereitS, einheit: "s" },
+    { was: `fahrbereit, zweiter Besuch, ${stufe}`, wert: zweiter.fahrbereitS, grenze: fahrbereitS, einheit: "s" },
+    { was: `erstes Bild, erster Besuch, ${stufe}`, wert: erster.erstesBildS, grenze: erstesBildS.erster, einheit: "s" },
+    {
+      was: `erstes Bild, zweiter Besuch, ${stufe}`,
+      wert: zweiter.erstesBildS,
+      grenze: erstesBildS.zweiter,
+      einheit: "s",
+    },
+    {
+      was: `neu gemalt, zweiter Besuch, ${stufe}`,
+      wert: zweiter.gemalt,
+      grenze: 0,
+      dazu: `beim ersten ${erster.gemalt}`,
+    },
+  ];
+}
+
+export async function messeAnlauf(auftrag: Messauftrag): Promise<Befund[]> {
+  const befunde: Befund[] = [];
+  for (const stufe of auftrag.stufen.length ? auftrag.stufen : STUFEN)
+    befunde.push(...(await missStufe(auftrag, stufe)));
+  return befunde;
+}
