@@ -29,7 +29,7 @@ import { rechneAchslastKg, rechneAchslastStufe } from "./strecke/achslast";
 import { ladeFahrtStrecke } from "./strecke/fahrtStrecke";
 import { baueFahrtvorschau, type Vorschauzeile } from "./vorschau/vorschau";
 
-export const FAHRSCHRITT_S = 1 / 60;
+const FAHRSCHRITT_S = 1 / 60;
 const SICHT = { unbekanntM: 4000, bekanntM: 4000, bekannt: () => true };
 
 export interface Testfahrt {
@@ -46,14 +46,14 @@ export interface Testfahrt {
   beobachte?: (kontext: Kontext, zeitS: number, plan: Haltplan) => void;
 }
 
-export interface Testhalt {
+interface Testhalt {
   bahnhof: string;
   /** Spitze des Zugs gegen die Haltestelle */
   danebenM: number;
   zeitS: number;
 }
 
-export interface Testergebnis {
+interface Testergebnis {
   kontext: Kontext;
   halte: Testhalt[];
   zeitS: number;

@@ -1,7 +1,6 @@
 // Was jede Regel des fahrenden Zugs in die Hand bekommt, dazu die gemeinsamen Größen der Physik.
 
-import type { Lage } from "../zug/daten/netzdaten";
-import { luftlinieM } from "../zug/grund/luftlinie";
+import { luftlinieKm } from "../zug/grund/luftlinie";
 import { lokEigenschaften } from "../zug/lok/ausruestung";
 import type { Lokmodell } from "../zug/lok/lokModelle";
 import { holeZugtypEigenschaften } from "../zug/lok/lokModelle";
@@ -38,9 +37,7 @@ export function rechneAnhaengelastKg(zustand: Spielzustand): number {
   return gueterwagenKg(zustand.gueterwagen) + uebrigeWagenKg(zustand);
 }
 
-export function rechneEntfernungKm(a: Lage, b: Lage): number {
-  return luftlinieM(a, b) / 1000;
-}
+export const rechneEntfernungKm = luftlinieKm;
 
 /** Loks einzelner Spieler zählen weder für Bahnhöfe noch für Konzessionen. */
 export function istSonderlok(zustand: Spielzustand): boolean {

@@ -2,7 +2,7 @@
 import { type Aktionsergebnis, GELUNGEN, lehneAb } from "./aktionsergebnis";
 import type { Spiel } from "./spiel";
 
-export interface Codeantwort extends Aktionsergebnis {
+interface Codeantwort extends Aktionsergebnis {
   ok: boolean;
 }
 
@@ -16,7 +16,7 @@ async function pruefsumme(code: string): Promise<string> {
   return Array.from(new Uint8Array(summe), (byte) => byte.toString(16).padStart(2, "0")).join("");
 }
 
-export async function loeseCodeEin(spiel: Spiel, code: string): Promise<Codeantwort> {
+async function loeseCodeEin(spiel: Spiel, code: string): Promise<Codeantwort> {
   const summe = await pruefsumme(code);
   const euro = gutscheine()[summe];
   const { zustand } = spiel;

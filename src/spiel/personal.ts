@@ -60,22 +60,22 @@ export interface Personalzeile {
   fehltKm?: number;
 }
 
-export function einstellGebuehr(_spiel: Spiel, rolle: Rolle): number {
+function einstellGebuehr(_spiel: Spiel, rolle: Rolle): number {
   return rolle === "bautrupp" ? BAUTRUPP_ANWERBUNG_EURO : EINSTELL_GEBUEHR;
 }
 
 /** 1, sobald er wieder ganz im Bild ist. */
-export function zugfuehrerEinarbeitung({ zustand }: Spiel): number {
+function zugfuehrerEinarbeitung({ zustand }: Spiel): number {
   return zugfuehrerEingearbeitet(zustand.personal.zugfuehrer, zustand.statistik.spielzeitS);
 }
 
 /** Der Zugführer kennt alles, was der Spieler schon aufgedeckt hat. */
-export function zugfuehrerHoltNach(spiel: Spiel): void {
+function zugfuehrerHoltNach(spiel: Spiel): void {
   zugfuehrerLerntNach(spiel.zustand.personal, spiel.aufgedeckteBahnhoefe());
 }
 
 /** Der nächste Bahnhof, an dem der Zugführer noch etwas lernt. */
-export function naechsterNeuerFuerZugfuehrer(spiel: Spiel): NeuerBahnhof | null | undefined {
+function naechsterNeuerFuerZugfuehrer(spiel: Spiel): NeuerBahnhof | null | undefined {
   const { zustand } = spiel;
   const hier = netzKnoten(zustand.aktuellerBahnhofName);
   if (!hier) return undefined;
@@ -136,7 +136,7 @@ function baueZeile(spiel: Spiel, rolle: Rolle): Personalzeile {
   return zeile;
 }
 
-export function personal(spiel: Spiel): Personalzeile[] {
+function personal(spiel: Spiel): Personalzeile[] {
   return ROLLEN.map((rolle) => baueZeile(spiel, rolle));
 }
 
@@ -146,7 +146,7 @@ function zahle(spiel: Spiel, euro: number): void {
 }
 
 /** Wer neu anfängt, auch ein früherer Angestellter, hat noch keine Erfahrung. */
-export function stelleEin(spiel: Spiel, rolle: Rolle): boolean {
+function stelleEin(spiel: Spiel, rolle: Rolle): boolean {
   const { zustand } = spiel;
   const gebuehr = spiel.einstellGebuehr(rolle);
   if (zustand.personal[rolle].angestellt || gebuehr > zustand.spielerGeldEuro) return false;
@@ -158,14 +158,14 @@ export function stelleEin(spiel: Spiel, rolle: Rolle): boolean {
 }
 
 /** Kein Lohn und keine Wirkung, aber die Erfahrung bleibt. */
-export function lasseRuhen(spiel: Spiel, rolle: Rolle): void {
+function lasseRuhen(spiel: Spiel, rolle: Rolle): void {
   const eintrag = spiel.zustand.personal[rolle];
   if (!arbeitet(eintrag)) return;
   eintrag.ruht = true;
   spiel.speichern();
 }
 
-export function nimmWiederAuf(spiel: Spiel, rolle: Rolle): void {
+function nimmWiederAuf(spiel: Spiel, rolle: Rolle): void {
   const { personal: alle, statistik } = spiel.zustand;
   const eintrag = alle[rolle];
   if (!eintrag.angestellt || !eintrag.ruht) return;
@@ -175,7 +175,7 @@ export function nimmWiederAuf(spiel: Spiel, rolle: Rolle): void {
 }
 
 /** Geschult fährt der Lokführer selbst bis zum nächsten Halt. */
-export function schuleLokfuehrer(spiel: Spiel): boolean {
+function schuleLokfuehrer(spiel: Spiel): boolean {
   const { zustand } = spiel;
   const eintrag = zustand.personal.lokfuehrer;
   if (!eintrag.angestellt || eintrag.geschult || zustand.spielerGeldEuro < SCHULUNG_EURO) return false;

@@ -24,11 +24,11 @@ import { istVerderblich } from "../zug/waren/verderb";
 import { BILDZEIT_HOECHST_S, SCHRITT_S } from "./schrittweite";
 import type { Spiel } from "./spiel";
 
-export const WETTER_FRISCH_S = 300;
+const WETTER_FRISCH_S = 300;
 export const KUNDE_WARTEN_MS = 20_000;
 const TEMPERATUR_OHNE_WETTER_C = 10;
 
-export interface TaktFelder {
+interface TaktFelder {
   /** Zeit, für die noch kein Schritt gerechnet ist */
   restZeitS: number;
   wetterTimerS: number;
@@ -48,12 +48,12 @@ export const taktFelder = (): TaktFelder => ({
   befahren: { segmente: null, index: -1, strecke: null },
 });
 
-export function merkeOffline(spiel: Spiel, ms: number): void {
+function merkeOffline(spiel: Spiel, ms: number): void {
   spiel.offlineAbMs = ms;
   spiel.offlineGemerktMs = Date.now();
 }
 
-export function setzeHaftung(spiel: Spiel): void {
+function setzeHaftung(spiel: Spiel): void {
   const { lauf, strecke } = spiel;
   if (!lauf.wetter) return;
   const jetzt = Date.now();
@@ -173,7 +173,7 @@ function lasseAltern(spiel: Spiel, sekunden: number): void {
 }
 
 /** Führt das Spiel um die Zeit seit dem letzten Bild weiter; was über eine Viertelsekunde geht, verfällt. */
-export function tick(spiel: Spiel, dtS: number): void {
+function tick(spiel: Spiel, dtS: number): void {
   const { zustand, lauf } = spiel;
   if (zustand.ausbauten) spiel.nimmAusbautenInBetrieb();
   spiel.setzeHaftung();

@@ -6,7 +6,7 @@ import { online } from "./online/onlinezustand";
 /** Kennung dieses Baus, dieselbe wie in der Datei neben der Seite. Ohne Bauer leer. */
 export const BAU_KENNUNG: string = typeof __BAU_KENNUNG__ === "undefined" ? "" : __BAU_KENNUNG__;
 
-export const LADEN_ABGEBROCHEN_TAGE = 30;
+const LADEN_ABGEBROCHEN_TAGE = 30;
 const TAG_MS = 86_400_000;
 const HANDY_UNTER_PX = 600;
 const SCHWACH_BIS_GB = 4;
@@ -21,7 +21,7 @@ function frage<T>(antworte: () => T, sonst: T): T {
 
 const seitenwert = (name: string) => new URLSearchParams(location.search).get(name);
 
-export function istAppleMobilgeraet(): boolean {
+function istAppleMobilgeraet(): boolean {
   return frage(() => {
     const { userAgent, platform, maxTouchPoints } = navigator;
     // Ein Tablet gibt sich als Mac aus, der aber mehr als einen Finger kennt.

@@ -1,5 +1,6 @@
 // Die vier Lautstärken, die der Spieler einstellt. Ohne Speicher gelten sie, solange die Seite offen ist.
-import { begrenze, istZahl, satzAus } from "./format/lesehilfen";
+import { begrenze, istZahl } from "../zug/grund/zahlen";
+import { satzAus } from "./format/lesehilfen";
 
 export interface Lautstaerken {
   /** alles */
@@ -21,7 +22,7 @@ const ALTER_SCHALTER = "ferrovane.lokklang";
 const hoerer = new Set<() => void>();
 let werte: Lautstaerken | undefined;
 
-export function holeLautstaerken(): Lautstaerken {
+function holeLautstaerken(): Lautstaerken {
   if (werte) return werte;
   const gelesen: Lautstaerken = { haupt: 1, dampf: 1, neben: 1, spiel: 1 };
   werte = gelesen;
@@ -52,7 +53,7 @@ export function lautstaerkeFaktor(kanal: Klangkanal): number {
   return holeLautstaerke(kanal) ** 2;
 }
 
-export function speichereLautstaerken(): void {
+function speichereLautstaerken(): void {
   try {
     localStorage.setItem(SPEICHER, JSON.stringify(holeLautstaerken()));
     localStorage.removeItem(ALTER_SCHALTER);

@@ -9,9 +9,7 @@ import { neueStatistik } from "../zug/statistik";
 import { ersteStreckeAb, standardStrecke } from "../zug/strecke/profil";
 import { START_GUETERWAGEN_IM_DEPOT } from "../zug/wagen/wagenliste";
 
-export type { Spielzustand } from "../zug/spielzustand";
-
-export const STARTGELD_EURO = 50000;
+const STARTGELD_EURO = 50000;
 export const STARTBONUS_SOCKEL_EURO = 25000;
 export const STARTBONUS_EURO = 5000;
 export const RETTUNGSGELD_EURO = 25000;

@@ -25,7 +25,7 @@ export interface Malvorgabe {
   glaettung: boolean;
   /** ob sich die Ufer im Wasser spiegeln */
   spiegelung: boolean;
-  /** feste Seitenansicht, Erde vor dem Gleis weggeschnitten */
+  /** feste Seitenansicht; ein Berg vor dem Gleis wird weggeschnitten */
   schnitt: boolean;
   kachelWorker: number;
   /** Bilder je Sekunde, 0 jedes */

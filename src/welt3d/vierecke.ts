@@ -1,5 +1,5 @@
 // Ein Einheitsviereck, das in einem Aufruf viele Male gezeichnet wird.
-import { InstancedBufferGeometry, PlaneGeometry } from "three";
+import { type BufferAttribute, InstancedBufferGeometry, PlaneGeometry } from "three";
 
 export function vieleVierecke(zahl: number): InstancedBufferGeometry {
   const { index, attributes } = new PlaneGeometry(1, 1);
@@ -7,4 +7,12 @@ export function vieleVierecke(zahl: number): InstancedBufferGeometry {
   form.setAttribute("position", attributes.position).setAttribute("uv", attributes.uv);
   form.instanceCount = zahl;
   return form;
+}
+
+/** Von einer Spur mit viel Vorrat gehen nur die ersten `zahl` Einträge an die Grafik. */
+export function ladeAnfangHoch(spur: BufferAttribute, zahl: number): void {
+  if (zahl === 0) return;
+  spur.clearUpdateRanges();
+  spur.addUpdateRange(0, zahl * spur.itemSize);
+  spur.needsUpdate = true;
 }

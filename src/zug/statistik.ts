@@ -1,4 +1,5 @@
 // Zählwerk eines Spiels und das kurze Verzeichnis der Missgeschicke für die Zeitung.
+import { istZahl } from "./grund/zahlen";
 
 export type Patzerart = "einsturz" | "entgleisung" | "schmelzpfropfen" | "stangenbruch" | "heisslaeufer";
 
@@ -332,10 +333,6 @@ type Rohdaten = Readonly<Record<string, unknown>>;
 
 function istDatensatz(x: unknown): x is Rohdaten {
   return typeof x === "object" && x !== null && !Array.isArray(x);
-}
-
-function istZahl(x: unknown): x is number {
-  return typeof x === "number" && Number.isFinite(x);
 }
 
 function leseKarte(roh: Rohdaten): Record<string, number> {

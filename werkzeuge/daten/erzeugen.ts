@@ -7,6 +7,7 @@ import { fruehlingszeile } from "../../src/zeichnen/natur/landschaft/klimahoehe"
 import { baueUrland } from "../gelaende/urland";
 import { faktenordner, leseFakten } from "./fakten";
 import { erzeugeKlimadaten } from "./klima/erzeugen";
+import { fuehreNach } from "./nachfuehrung/nachfuehrung";
 import { baueNetzdaten } from "./netz/netzdaten";
 import { erzeugeWirtschaft, schreibeWirtschaft } from "./wirtschaft/erzeugen";
 
@@ -18,8 +19,9 @@ function schreibe(name: string, inhalt: unknown): void {
   writeFileSync(ziel, `${JSON.stringify(inhalt)}\n`);
 }
 
-const fakten = leseFakten(faktenordner());
-const { netz, dateien } = baueNetzdaten(fakten, baueUrland(fakten));
+const karte = leseFakten(faktenordner());
+const { fakten, urland } = fuehreNach(karte, baueUrland(karte));
+const { netz, dateien } = baueNetzdaten(fakten, urland);
 for (const [name, inhalt] of Object.entries(dateien)) schreibe(`netz/${name}.json`, inhalt);
 
 // Die Wirtschaft rechnet mit den berichtigten Höhen: Steile Strecken verteuern die Fracht.

@@ -25,6 +25,10 @@ export function abMeter(verlauf: readonly Lagepunkt[], m: number): Lagepunkt[] {
   return [beiMeter(verlauf, m), ...(rest.length ? rest : verlauf.slice(-1))];
 }
 
+/** Die ersten Meter eines Verlaufs. */
+export const bisMeter = (verlauf: readonly Lagepunkt[], m: number) =>
+  abMeter(verlauf.toReversed(), linienlaengeM(verlauf) - m).toReversed();
+
 export function setzeVerlauf(s: Faktenstrecke, ort: string, verlauf: Lagepunkt[]): void {
   s.laenge_m = Math.max(1, Math.round(s.laenge_m + linienlaengeM(verlauf) - linienlaengeM(s.verlauf)));
   s.verlauf = s.von === ort ? verlauf : verlauf.toReversed();
@@ -61,7 +65,7 @@ function gabelnAm(ort: string, hier: readonly Faktenstrecke[]): Gabel[] {
 function rueckeAnGabel(ort: Faktenort, hier: readonly Faktenstrecke[], { a, m }: Gabel): void {
   const stamm = verlaufAb(a, ort.key);
   const gabel = beiMeter(stamm, m);
-  const stich = abMeter(stamm.toReversed(), linienlaengeM(stamm) - m);
+  const stich = bisMeter(stamm, m).toReversed();
   for (const s of hier) {
     const verlauf = verlaufAb(s, ort.key);
     const imStich = s === a || gemeinsamM(stamm, verlauf) >= m - GEMEINSAM_M;

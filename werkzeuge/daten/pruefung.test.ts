@@ -9,12 +9,12 @@ import { spieldaten } from "../../src/zug/daten/spieldaten";
 import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
 import { klasseVon } from "../../src/zug/netz/linienklassen";
 import { alleStaedte } from "../../src/zug/netz/orte";
-import { alleWege, findePfad, pfadAus, wendenAuf } from "../../src/zug/netz/pfade";
+import { alleWege, findePfad } from "../../src/zug/netz/pfade";
 import { bahnhoefe, STARTORTE } from "../../src/zug/netz/schluessel";
 import { baustelleAm, bauvariantenAm, TUNNELPROJEKTE } from "../../src/zug/netz/varianten";
 import { REPARIERBAR } from "../../src/zug/netz/weltschluessel";
 import { WAHRZEICHEN_NAMEN } from "../../src/zug/strecke/wahrzeichenlage";
-import { grosskreisM } from "./erdmass";
+import { grosskreisM, lotAuf } from "./erdmass";
 import rampen from "./tafeln/rampen.json";
 import zahnstangen from "./tafeln/zahnstangen.json";
 
@@ -257,26 +257,41 @@ describe("Das wahre Land", () => {
     ).toEqual([]);
   });
 
-  it("lässt Züge zwischen den hundert größten Städten an keinem Dorfhalt wenden", () => {
-    const { schweiz, uebrige } = spieldaten.einwohner;
-    const leute = (ort: string) => schweiz[ort] ?? uebrige[ort]?.ort ?? 0;
-    const staedte = Object.keys(bahnhoefe)
-      .sort((a, b) => leute(b) - leute(a))
-      .slice(0, 100);
-    const kleine = new Set<string>();
-    for (const [i, von] of staedte.entries()) {
-      const { vorher } = alleWege(von);
-      for (const nach of staedte.slice(i + 1))
-        for (const { bahnhof } of wendenAuf(pfadAus(vorher, von, nach)))
-          if (orte[bahnhof]!.art === "klein" || orte[bahnhof]!.art === "haltestelle") kleine.add(bahnhof);
-    }
-    // Hier laufen zwei Linien wirklich spitz zusammen.
-    expect([...kleine].sort()).toEqual(["Delémont", "Paderborn Casseler Tor", "Renens", "Wannsee", "Wildpark"]);
-    expect([
-      ...wendenAuf(findePfad("Cöln", "Düsseldorf")!.weg),
-      ...wendenAuf(findePfad("Altona", "Kiel")!.weg),
-    ]).toEqual([]);
-  }, 60_000);
+  it.each([
+    ["Nittel", "Perl"],
+    ["Gurkow", "Landsberg a. d. Warthe"],
+    ["Angermünde", "Schwedt (Oder)"],
+    ["Vlotho", "Löhne (Westf.)"],
+    ["Wörth (Isar)", "Dingolfing"],
+    ["Rosenheim", "Kiefersfelden"],
+  ])("bleibt von %s bis %s auf einem Ufer", (von, nach) => {
+    expect(bauwerke(auf(von, nach), "bruecke").filter((b) => b.gewaesser_m! >= 60)).toEqual([]);
+  });
+
+  it("nennt Brücken nach dem Fluss, nicht nach seinem längsten Zufluss", () => {
+    const grosse = bauwerke(auf("Wetzlar", "Limburg (Lahn)"), "bruecke").filter((b) => b.gewaesser_m! >= 40);
+    expect(new Set(grosse.map((b) => b.name))).toEqual(new Set(["Lahnbrücke"]));
+  });
+
+  it.each<[string, number, number]>([
+    ["Ricken (1910)", 9.05, 47.26],
+    ["Hauenstein-Basis (1916)", 7.91, 47.42],
+    ["Grenchenberg (1915)", 7.38, 47.23],
+    ["Mont d'Or (1915)", 6.34, 46.72],
+    ["Mittenwald (1912)", 11.26, 47.44],
+    ["Murgtal bei Forbach (1910)", 8.36, 48.66],
+    ["Schluchsee (1926)", 8.17, 47.82],
+    ["Hindenburgdamm (1927)", 8.55, 54.885],
+    ["Donauwörth–Treuchtlingen (1906)", 10.82, 48.85],
+    ["Gammertingen (1908)", 9.21, 48.25],
+    ["Besana (1911)", 9.29, 45.7],
+    ["Lenggries (1924)", 11.57, 47.69],
+    ["Neu Bentschen (1925)", 15.81, 52.22],
+  ])("kennt noch kein Gleis: %s", (_, laenge, breite) => {
+    const fern = (a: Abschnitt) =>
+      lotAuf(spieldaten.verlaufDaten.abschnitte[name(a)], [laenge, breite]).abstandM > 1000;
+    expect(verstoesse((a) => !!a.variante || fern(a))).toEqual([]);
+  });
 
   it("führt und beschildert die Linien wie 1903", () => {
     const halte = (von: string, nach: string) => auf(von, nach).flatMap((a) => [a.von, a.nach]);

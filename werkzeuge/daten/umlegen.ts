@@ -137,7 +137,7 @@ function neueNamen(alt: Netz, neu: Netz): [string, string][] {
 
 const fruehere: Netz[] = [];
 for (const ordner of process.argv.slice(2)) fruehere.push(await liesNetz(ordner));
-const heute = await liesNetz(process.env["NETZ"] ?? fileURLToPath(new URL("../../data/netz", import.meta.url)));
+const heute = await liesNetz(fileURLToPath(new URL("../../data/netz", import.meta.url)));
 const namen = new Map(fruehere.flatMap((alt) => neueNamen(alt, heute)));
 const tafel = {
   tabellen: fruehere.map((alt) => vergleiche(alt, heute)),

@@ -17,7 +17,7 @@ const MEERESGRUND_M = -20;
 const gradfeld = (west: number, sued: number) => west * 100 + sued;
 
 /** Höhen je Gradfeld, zeilenweise von Nord nach Süd. */
-export type Gradfelder = ReadonlyMap<number, Int16Array>;
+type Gradfelder = ReadonlyMap<number, Int16Array>;
 
 export function liesGradfelder(faktenordner: string): Gradfelder {
   const ordner = join(faktenordner, "feinhoehen");

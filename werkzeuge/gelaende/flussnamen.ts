@@ -12,7 +12,7 @@ const KARTENSTUECK_AB = 25;
 const NAME_AB_KM2 = 40;
 
 /** Breite eines Flusses zu seinem Einzugsgebiet: Mosel bei Cochem 140 m, Nagold bei Calw 25 m. */
-export const breiteZu = (km2: number) => 0.85 * Math.sqrt(km2);
+const breiteZu = (km2: number) => 0.85 * Math.sqrt(km2);
 
 interface Pegel {
   name: string;
@@ -37,7 +37,7 @@ function allePegel(karte: readonly Fluss[]): Pegel[] {
   return [...eigene, ...ausKarte];
 }
 
-export interface Benennung {
+interface Benennung {
   /** je Zelle des Laufs; leer, wo niemand ihn benannt hat */
   namen: string[];
   breiten: number[];

@@ -227,7 +227,7 @@ function gitterUm(ringe: readonly Punkt[][], schritt: number): Gitter {
   );
 }
 
-export interface Umriss {
+interface Umriss {
   name: string;
   ring: Lagepunkt[];
 }

@@ -46,7 +46,7 @@ const HANDLAUF_ZIEHT_M = 350;
 const inDieEbene = (punkte: readonly (readonly number[])[]) => punkte.map(([laenge, breite]) => zuLage(laenge, breite));
 const HANDLAEUFE = tafel.laeufe.map(({ name, breite, punkte }) => ({ name, breite, p: inDieEbene(punkte) }));
 
-export interface Laufauftrag {
+interface Laufauftrag {
   karte: readonly Fluss[];
   boden: Boden;
   wahl: Kachelwahl;

@@ -162,7 +162,7 @@ function ebneSeen(boden: Boden, ufer: Uferkarte, [i, j]: Kachelnummer): void {
   }
 }
 
-export interface Landauftrag {
+interface Landauftrag {
   boden: Boden;
   kacheln: readonly Kachelnummer[];
   ufer: Uferkarte;

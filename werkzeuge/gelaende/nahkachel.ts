@@ -103,7 +103,7 @@ function ufervon(i: number, j: number, gewaesser: readonly Gewaesser[]) {
   return { werte, zellen, seen };
 }
 
-export interface Kachelinhalt {
+interface Kachelinhalt {
   boden: Boden;
   ferne: Gitter;
   gewaesser: readonly Gewaesser[];

@@ -15,7 +15,7 @@ const HINUEBER = 12;
 const SPRUNG = 0.2;
 const WEITESTER_SPRUNG = 2;
 
-export interface Talsohle {
+interface Talsohle {
   hoehe(x: number, z: number): number;
 }
 

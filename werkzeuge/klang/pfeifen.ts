@@ -17,7 +17,7 @@ import {
 
 type Stoss = readonly [vonS: number, bisS: number];
 
-export interface Pfeifenbau {
+interface Pfeifenbau {
   /** Grundtöne der Glocken, mit ihrer Stärke */
   toene: readonly (readonly [hz: number, pegel: number])[];
   /** Teiltöne einer Glocke ab dem Grundton */

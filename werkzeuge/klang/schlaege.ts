@@ -20,7 +20,7 @@ import {
 
 const OKTAVEN_HZ = [63, 125, 250, 500, 1000, 2000, 4000, 8000];
 
-export interface Schlagbau {
+interface Schlagbau {
   laengeS: number;
   vorlaufS: number;
   /** Rauschen je Oktave: Pegel, Anstieg und Ausklang */

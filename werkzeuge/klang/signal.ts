@@ -102,9 +102,8 @@ export function klinge(
   return aus;
 }
 
-export const spitze = (welle: Welle) => welle.reduce((groesste, wert) => Math.max(groesste, Math.abs(wert)), 0);
-export const effektiv = (welle: Welle) =>
-  Math.sqrt(welle.reduce((summe, wert) => summe + wert * wert, 0) / welle.length);
+const spitze = (welle: Welle) => welle.reduce((groesste, wert) => Math.max(groesste, Math.abs(wert)), 0);
+const effektiv = (welle: Welle) => Math.sqrt(welle.reduce((summe, wert) => summe + wert * wert, 0) / welle.length);
 
 export const skaliere = (welle: Welle, faktor: number): Welle => welle.map((wert) => wert * faktor);
 export const aufSpitze = (welle: Welle, ziel: number): Welle => skaliere(welle, ziel / spitze(welle));

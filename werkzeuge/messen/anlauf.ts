@@ -36,7 +36,7 @@ async function besuche(raum: BrowserContext, adresse: string) {
   await seite.waitForFunction(() => (globalThis as Spielfenster).anlauf?.erstesBildS, null, WARTEN);
   const anlauf = await seite.evaluate(() => (globalThis as Spielfenster).anlauf as Anlauf);
   const [welt] = seite.mainFrame().childFrames();
-  await warteAufRuhe(welt);
+  await warteAufRuhe(welt, true);
   await welt.waitForFunction(() => (globalThis as Weltfenster).welt3d.stand.speicherWarten === 0, null, WARTEN);
   const gemalt = await welt.evaluate(() => (globalThis as Weltfenster).welt3d.stand.bilderGemalt);
   // Wer die Seite ordentlich verlässt, gilt beim nächsten Mal nicht als abgestürzt.

@@ -49,14 +49,15 @@ export async function oeffneWelt(raum: BrowserContext, adresse: string, angaben:
   return seite;
 }
 
-/** Bis um den Zug nichts mehr fehlt: Land, Gleis und Bilder. */
-export const warteAufRuhe = (seite: Page | Frame) =>
+/** Bis um den Zug nichts mehr fehlt: Land, Gleis und Bilder, mit `ringsum` auch im Rücken der Kamera. */
+export const warteAufRuhe = (seite: Page | Frame, ringsum = false) =>
   seite.waitForFunction(
-    () => {
-      const { bereit, anteil, ringOffen, gleisFehlt, bilderOffen } = (globalThis as Weltfenster).welt3d.stand;
-      return bereit && anteil === 1 && ringOffen + gleisFehlt + bilderOffen === 0;
+    (ringsum) => {
+      const { bereit, anteil, ringBisM, ringOffen, gleisFehlt, bilderOffen } = (globalThis as Weltfenster).welt3d.stand;
+      const bebaut = ringBisM === Infinity && (!ringsum || ringOffen === 0);
+      return bereit && anteil === 1 && bebaut && gleisFehlt + bilderOffen === 0;
     },
-    null,
+    ringsum,
     WARTEN,
   );
 

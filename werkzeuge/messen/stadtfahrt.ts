@@ -21,9 +21,9 @@ function setzeMarken(marken: typeof MARKEN): void {
     console.timeStamp((voriges = marken.beginn));
     beginne.call(messer);
   };
-  messer.teil = (konto, tu) => {
+  messer.teil = (konto, ...arbeit) => {
     if (konto !== voriges) console.timeStamp(marken.konto + (voriges = konto));
-    teil.call(messer, konto, tu);
+    teil.call(messer, konto, ...arbeit);
   };
   messer.beende = (laedt) => {
     beende.call(messer, laedt);
@@ -36,7 +36,7 @@ async function fahreDurch({ browser, adresse }: Messauftrag, ort: Ort, stufe: St
   const angaben = angabenFuer(ort);
   const { strecke, pos } = angaben;
   const seite = await oeffneWelt(raum, adresse, { ...angaben, stufe });
-  await warteAufRuhe(seite);
+  await warteAufRuhe(seite, true);
   await seite.evaluate(setzeMarken, MARKEN);
   await fahre(seite, strecke, pos, pos + ANFAHRT_M, KMH);
   await browser.startTracing(seite, { categories: ["devtools.timeline"] });

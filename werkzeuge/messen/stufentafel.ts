@@ -15,7 +15,7 @@ const POSTEN = [
 ] as const;
 const BILDER_IN_RUHE = 20;
 /** Gezählt wird, nicht gestoppt: Die Orte dürfen sich die Kerne teilen. */
-const ZUGLEICH = 2;
+const ZUGLEICH = 3;
 
 /** Läuft vor der Seite. Schatten entstehen nicht in jedem Bild, darum zählt vom ersten an das teuerste. */
 function merkeTeuerstesBild(): void {

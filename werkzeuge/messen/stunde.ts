@@ -32,7 +32,7 @@ const ruecke = (seite: Page, vonM: number, bisM: number) =>
   );
 
 async function wiege(seite: Page, speicher: Speichermesser, wann: string): Promise<number> {
-  await Promise.all([warteAufRuhe(seite), seite.waitForTimeout(ABKLINGEN_MS)]);
+  await Promise.all([warteAufRuhe(seite, true), seite.waitForTimeout(ABKLINGEN_MS)]);
   const mb = await speicher.miss();
   const grafik = await seite.evaluate(() => {
     const { stand, renderer } = (globalThis as Weltfenster).welt3d;

@@ -3,6 +3,8 @@ import { createRequire } from "node:module";
 import { join } from "node:path";
 import { getBounds } from "@gltf-transform/core";
 import { describe, expect, it } from "vitest";
+import { liesModell } from "../../src/welt3d/wagen/modelle.testhilfe";
+import { KUPPLUNG } from "../../src/zeichnen/fahrzeug/kupplung";
 import { LOKMASSE_JE_MODELL } from "../../src/zeichnen/lok/masse/masstabelle";
 import { LOKZEICHNUNGEN } from "../../src/zeichnen/lok/modelle/lokzeichnungen";
 import { zugtypen } from "../../src/zug/lok/lokModelle";
@@ -27,6 +29,10 @@ it("jede Datei ist gültiges glTF, keine liegt übrig, und alle zusammen bleiben
   );
   expect(vorhanden).toHaveLength(dateien.length);
   expect(vorhanden.reduce((summe, datei) => summe + statSync(join(ORDNER, datei)).size, 0)).toBeLessThan(30e6);
+});
+
+it("jede Datei lässt sich entpacken und laden", { timeout: 240_000 }, async () => {
+  for (const { name } of dateien) await expect(liesModell(name), name).resolves.toBeDefined();
 });
 
 it.each(["lok/hohenz", "lok/btbde22", "bahnhof/CH_klein", "wagen/personen_dzug", "ladung/schuett_kohle"])(
@@ -54,11 +60,18 @@ describe("die Loks", () => {
 
     const noetig = ["rad", "bezug", ...(zugtypen[id].elektro ? ["hebel"] : ["rauch", "ventil", "pfeife"])];
     if (glieder === 1) noetig.push("puffer", "kupplung", "kupplungsknick", "klotz");
+    if (id === "czm12") noetig.push("fahrgast");
     if (zugtypen[id].umbau) noetig.push("anbau");
     expect(noetig.filter((art) => von(art).length === 0)).toEqual([]);
+
+    const { laenge, tenderLaenge = 0, schlotX, schlotKopfY = 0 } = LOKMASSE_JE_MODELL[id];
+    const enden = (glieder > 1 ? wurzel.listScenes() : von("puffer")).map(getBounds);
+    const ueberAlles = Math.max(...enden.map(({ max }) => max[0])) - Math.min(...enden.map(({ min }) => min[0]));
+    const mitTender = knoten.some((einer) => einer.getName().startsWith("tender"));
+    const gezeichnet = laenge + (mitTender ? tenderLaenge : 0) + (glieder > 1 ? 0 : KUPPLUNG);
+    expect(Math.abs(10 * ueberAlles - gezeichnet), "Länge").toBeLessThanOrEqual(1);
     if (glieder > 1) return;
 
-    const { laenge, schlotX, schlotKopfY = 0 } = LOKMASSE_JE_MODELL[id];
     const abSpitze = (einer: (typeof knoten)[number]) => laenge / 2 - 10 * einer.getWorldTranslation()[0];
     const achsen = von("rad")
       .filter((einer) => !einer.getName().startsWith("tender"))

@@ -1,5 +1,5 @@
 import type { Browser, Frame, Page } from "playwright-core";
-import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import { afterAll, afterEach, beforeAll, describe, expect, it } from "vitest";
 import type { FremdMeldung } from "../../src/zug/welt3dNachrichten";
 import { type Weltfenster, warteAufRuhe, weltadresse } from "../messen/messseite";
 import { oeffnePruefstand, type Pruefstand, starteBrowser3d } from "./pruefstand";
@@ -23,6 +23,8 @@ beforeAll(async () => {
   pruefstand = await oeffnePruefstand();
   browser = await starteBrowser3d();
 });
+
+afterEach(() => Promise.all(browser.contexts().map((raum) => raum.close())));
 
 afterAll(async () => {
   await browser?.close();
@@ -107,7 +109,6 @@ describe("Ausfälle", { timeout: FRIST_MS }, () => {
     expect(await spielMeter(seite)).toBeGreaterThanOrEqual(gefahrenM);
     await warteAufLage(seite, "fort");
     await seite.locator(".landschaftsbild").waitFor();
-    await seite.close();
   });
 
   it("die Seite nimmt Markup als Text, baut ohne nahes Gelände und ersetzt beendete Worker", async () => {
@@ -154,6 +155,5 @@ describe("Ausfälle", { timeout: FRIST_MS }, () => {
     expect((await liesStand(seite)).bilderGemalt).toBeGreaterThan(bilderGemalt);
     expect((await maleBild(seite)).farben).toBeGreaterThan(FARBEN_MINDESTENS);
     expect(fehler.filter((text) => !text.includes("404"))).toEqual([]);
-    await seite.close();
   });
 });

@@ -77,11 +77,13 @@ class Spieler {
     const bremse = this.seite.getByRole("slider", { name: "Bremse" });
     const gelesen = new Set<string>();
     let getan = "";
+    // Liefe die Uhr auch zwischen den Blicken, hinge es an der Last des Rechners, wo der Zug hält.
+    await this.seite.clock.pauseAt((await this.seite.evaluate(() => Date.now())) + 60_000);
     for (let blicke = 0; blicke < 900; blicke++) {
       const [zettel = ""] = await this.seite.locator(".blase").allInnerTexts();
       const titel = zettel.split("\n")[0];
       gelesen.add(titel);
-      if (zettel.includes("Gut gefahren")) return;
+      if (zettel.includes("Gut gefahren")) return this.seite.clock.resume();
       const handgriff = HANDGRIFFE.find(([worte]) => worte.test(zettel));
       if (handgriff && handgriff[0].source !== getan) {
         await gas.fill(String(handgriff[1].gas));

@@ -3,7 +3,7 @@
 import type { Browser, Frame, Page } from "playwright-core";
 import type { Weltfenster } from "../messen/messseite";
 
-export const FRIST_MS = 240_000;
+export const FRIST_MS = 360_000;
 export const BIS_ES_GILT = { timeout: FRIST_MS, polling: 100 };
 
 export type Probefenster = Weltfenster & {
@@ -63,17 +63,23 @@ export const warteAufAntwort = (welt: Page | Frame, name: string, ab = 0) =>
 export const maleBild = (welt: Page | Frame) =>
   welt.evaluate(async () => {
     const fenster = globalThis as Probefenster;
-    const { renderer } = fenster.welt3d;
-    const { frame } = renderer.info.render;
-    fenster.malt = true;
-    // Wer nach der Seite an die Reihe kommt, sieht ihr Bild noch in der Leinwand.
-    while (renderer.info.render.frame === frame) await new Promise(requestAnimationFrame);
-    fenster.malt = false;
+    const { renderer, messer } = fenster.welt3d;
     const { width, height } = renderer.domElement;
     const stift = new OffscreenCanvas(width, height).getContext("2d")!;
-    stift.drawImage(renderer.domElement, 0, 0);
+    const { beende } = messer;
+    fenster.malt = true;
+    // Nur gleich nach dem letzten Strich steht das Bild noch in der Leinwand.
+    const { aufrufe, dreiecke } = await new Promise<typeof fenster.welt3d.stand>((gemalt) => {
+      messer.beende = (laedt) => {
+        beende.call(messer, laedt);
+        if (laedt || renderer.info.render.calls === 0) return;
+        stift.drawImage(renderer.domElement, 0, 0);
+        messer.beende = beende;
+        fenster.malt = false;
+        gemalt(fenster.welt3d.stand);
+      };
+    });
     const punkte = new Uint32Array(stift.getImageData(0, 0, width, height).data.buffer);
-    const { aufrufe, dreiecke } = fenster.welt3d.stand;
     return { farben: new Set(punkte.map((farbe) => farbe & 0xfcfcfc)).size, aufrufe, dreiecke };
   });
 

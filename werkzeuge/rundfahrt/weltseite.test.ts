@@ -70,6 +70,7 @@ describe("die 3D-Seite", () => {
       const { seite, fehler } = await oeffneProbe(browser);
       const bahnhof = seite.waitForResponse(/modelle\/bahnhof\/.*\.glb/);
       const pruefeBild = async (wo: string) => {
+        await warteAufRuhe(seite);
         const { farben, aufrufe, dreiecke } = await maleBild(seite);
         expect(fehler, wo).toEqual([]);
         expect(farben, wo).toBeGreaterThan(FARBEN_MINDESTENS);
@@ -89,7 +90,6 @@ describe("die 3D-Seite", () => {
 
         await lassFallen(seite, WETTER.schnee, 13);
         await rolle(seite, strecke, tunnelM, BAHNHOF_M);
-        await warteAufRuhe(seite);
         expect((await bahnhof).ok()).toBe(true);
         await pruefeBild("im Bahnhof");
         await rolle(seite, strecke, BAHNHOF_M, ENDE_M);

@@ -9,6 +9,7 @@ import { zeichneHolzbeige } from "../../zeichnen/haus/holzbeige.ts";
 import { zeichneHoffugen } from "../../zeichnen/haus/linien.ts";
 import { zeichneTraufschatten } from "../../zeichnen/haus/schatten.ts";
 import { zeichneTraufdach } from "../../zeichnen/haus/traufdach.ts";
+import { zeichneBlock } from "../../zeichnen/stift/block.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Zeichenstift } from "../../zeichnen/stift/typen.ts";
@@ -44,7 +45,7 @@ export const zeichneHeuscheune = hofzeichner("k-heuscheune", 12, (s, licht, zufa
   ];
   const aufzug = [
     s.kasten(5.4, 7.7, 1.2, 1.1, "#3a2e24"),
-    s.kasten(5.45, 7.7, 0.55, 1.05, tor),
+    zeichneBlock(s, 5.45, 7.7, 0.55, 1.05, tor),
     s.eck(dreieck(5.1, 6.9, 8.85, 0.65), dach),
     s.kasten(5.88, 9.3, 0.24, 0.24, "#5a4630"),
     s.strich(6, 9.3, 6, 7.2, seil, 0.7),

@@ -9,6 +9,7 @@ import { neuesGebaelk } from "../../zeichnen/haus/hof/gebaelk.ts";
 import { hofzeichner, type Malschicht } from "../../zeichnen/haus/hof/hofzeichner.ts";
 import { giebellinie, treppenlauf } from "../../zeichnen/haus/hof/umrisse.ts";
 import { zeichneHoffugen, zeichneHoflagen } from "../../zeichnen/haus/linien.ts";
+import { zeichneBlock } from "../../zeichnen/stift/block.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Zeichenstift } from "../../zeichnen/stift/typen.ts";
@@ -50,8 +51,8 @@ function kellerUndTreppe(s: Zeichenstift): Malschicht {
 function blockgeschoss(s: Zeichenstift, holz: string): Malschicht {
   const vorstoesse = [-0.2, 5.5].map((x) => zeichneBohlenwand(s, x, x + 0.2, 1.56, 3.62, HELL, 0.23, "#00000040"));
   const tuer = [
-    s.kasten(3.2, 1.56, 1.1, 1.9, HELL),
-    s.kasten(3.32, 1.56, 0.86, 1.72, "#5e3c22"),
+    zeichneBlock(s, 3.2, 1.56, 1.1, 1.9, HELL),
+    zeichneBlock(s, 3.32, 1.56, 0.86, 1.72, "#5e3c22"),
     neuesGebaelk(s, BESCHLAG).riegel([1.85, 3], 3.36, 4.05, 1.4),
     s.kasten(3.98, 2.25, 0.1, 0.16, BESCHLAG, false),
   ];

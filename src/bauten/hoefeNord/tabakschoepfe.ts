@@ -8,6 +8,7 @@ import { giebelfront, giebellinie } from "../../zeichnen/haus/hof/umrisse.ts";
 import { zeichneHoflagen } from "../../zeichnen/haus/linien.ts";
 import { zeichneTraufschatten } from "../../zeichnen/haus/schatten.ts";
 import { zeichneTraufdach } from "../../zeichnen/haus/traufdach.ts";
+import { zeichneBlock } from "../../zeichnen/stift/block.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { feldgrenzen, schritte, zaehle } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Zeichenstift } from "../../zeichnen/stift/typen.ts";
@@ -116,7 +117,7 @@ export const zeichneBroyeTabakschopf = hofzeichner("k-tabakschopf-broye", 10, (s
   ];
   const aufzug = [
     s.kasten(4.3, 9, 1.4, 1.5, "#3a2e24"),
-    s.kasten(4.36, 9, 0.64, 1.44, rahmen),
+    zeichneBlock(s, 4.36, 9, 0.64, 1.44, rahmen),
     s.strich(5, 11.2, 5, 8.6, "#3a3128", 0.7),
     s.kasten(4.85, 11, 0.3, 0.3, rahmen),
   ];

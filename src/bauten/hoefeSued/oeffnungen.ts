@@ -1,4 +1,5 @@
 import { fuegeSchichten } from "../../zeichnen/haus/hof/hofzeichner.ts";
+import { zeichneBlock } from "../../zeichnen/stift/block.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { SUEDHOF_EISEN, SUEDHOF_SPROSSE } from "./farben.ts";
@@ -62,7 +63,7 @@ export function zeichneBretterwand(
   abstand = 0.16,
 ): string {
   return (
-    s.kasten(x, y, b, h, farbe) +
+    zeichneBlock(s, x, y, b, h, farbe) +
     s.striche(senkrechte(schritte(x + abstand, x + b - 0.05, abstand), y + 0.02, y + h - 0.02), "#00000040", 0.6)
   );
 }

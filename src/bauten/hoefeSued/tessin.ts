@@ -1,5 +1,6 @@
 import type { Malschicht } from "../../zeichnen/haus/hof/hofzeichner.ts";
 import { treppenlauf } from "../../zeichnen/haus/hof/umrisse.ts";
+import { zeichneBlock } from "../../zeichnen/stift/block.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
@@ -223,7 +224,7 @@ export const zeichneTessinerCascina = suedhofzeichner("bau-tessiner-cascina", 12
     zeichneFensterzeile(s, [4.4, 9.2], 1.4, 0.6, 0.6, licht, { gitter: true, rahmen: backstein, rb: 0.1 }),
   ];
   const pfeiler = [0, 3.8, 7.6, 11.4].map((x) => [
-    s.kasten(x, 3.15, 0.6, 3.25, backstein),
+    zeichneBlock(s, x, 3.15, 0.6, 3.25, backstein),
     zeichneLagenstriche(s, x, x + 0.6, 3.15, 6.35, 0.2, "#00000030", 0.5),
   ]);
   const heuboden = [0.6, 4.4, 8.2].map((x, i) => (i === offenesFeld ? heustock(s, x) : ziegelgitter(s, x)));

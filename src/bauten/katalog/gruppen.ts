@@ -52,7 +52,7 @@ export const DE_KATALOGABSCHNITTE = {
   de_schwaben: gruppe(
     "Württemberg und Schwaben",
     async () => (await import("../deutschland/schwaben.ts")).DE_SCHWABEN,
-    async () => (await import("../deutschland/wuerttemberg.ts")).DE_WUERTTEMBERG,
+    async () => (await import("../deutschland/wuerttemberg/eintraege.ts")).DE_WUERTTEMBERG,
   ),
   de_baden: gruppe(
     "Baden und Schwarzwald",
@@ -68,16 +68,16 @@ export const DE_KATALOGABSCHNITTE = {
   de_hanse: gruppe("Hansestädte", async () => (await import("../deutschland/hanse.ts")).DE_HANSE),
   de_grossstadt: gruppe(
     "Grossstadt der Kaiserzeit",
-    async () => (await import("../deutschland/grossstadt.ts")).DE_GROSSSTADT,
+    async () => (await import("../deutschland/grossstadt/eintraege.ts")).DE_GROSSSTADT,
   ),
   de_reich: gruppe(
     "Im ganzen Reich",
-    async () => (await import("../reich/gemeinde.ts")).REICH_GEMEINDEBAUTEN,
-    async () => (await import("../reich/stadthaeuser.ts")).REICH_STADTHAEUSER,
-    async () => (await import("../reich/grossbauten.ts")).REICH_GROSSBAUTEN,
+    async () => (await import("../reich/gemeinde/eintraege.ts")).REICH_GEMEINDEBAUTEN,
+    async () => (await import("../reich/stadthaeuser/eintraege.ts")).REICH_STADTHAEUSER,
+    async () => (await import("../reich/grossbauten/eintraege.ts")).REICH_GROSSBAUTEN,
     async () => (await import("../reich/kirchen.ts")).REICH_KIRCHEN,
-    async () => (await import("../reich/dorfgewerbe.ts")).REICH_DORFGEWERBE,
-    async () => (await import("../reich/fabriken.ts")).REICH_FABRIKEN,
+    async () => (await import("../reich/dorfgewerbe/eintraege.ts")).REICH_DORFGEWERBE,
+    async () => (await import("../reich/fabriken/eintraege.ts")).REICH_FABRIKEN,
   ),
 };
 
@@ -104,7 +104,7 @@ export const VR_KATALOGABSCHNITTE = {
   ),
   vr_lombardei_land: gruppe(
     "Lombardei: Poebene, Brianza und Comasco",
-    async () => (await import("../regionen/lombardeiLand.ts")).VR_LOMBARDEI_LAND,
+    async () => (await import("../regionen/lombardeiLand/eintraege.ts")).VR_LOMBARDEI_LAND,
   ),
   vr_lombardei_stadt: gruppe(
     "Lombardei: Mailand und die Städte",

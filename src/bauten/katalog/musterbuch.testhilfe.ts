@@ -18,7 +18,7 @@ import { bindeNennbreite } from "../../zeichnen/stift/kern.ts";
 import { neuerMeterstift } from "../../zeichnen/stift/meterstift.ts";
 import { zeichneFormteil } from "../../zeichnen/teile/formteil.ts";
 import { DENKMALTURM_ART, type Formteil, type Teilangaben, type Teilart } from "../../zeichnen/teile/teilangaben.ts";
-import { VR_FARBEN } from "../regionen/rahmen.ts";
+import { VR_FARBEN } from "../regionen/vorlage.ts";
 import {
   achstuer,
   dach,

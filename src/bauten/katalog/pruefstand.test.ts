@@ -4,11 +4,13 @@ import { Resvg } from "@resvg/resvg-js";
 import { describe, expect, it } from "vitest";
 import { ZONENARTEN } from "../../zeichnen/natur/landschaft/zonen.ts";
 import type { Bautyp } from "../../zeichnen/stift/bautyp.ts";
+import { fangeKoepfe } from "../../zeichnen/stift/kopfpunkte.ts";
 import { zaehle } from "../../zeichnen/stift/teilung.ts";
 import type { Bauzeichner, Zufall } from "../../zeichnen/stift/typen.ts";
 import { erzeugeZufall, streuung } from "../../zug/grund/zufall.ts";
 import { bereiteZeichner, nennbreiteVon } from "./bereiten.ts";
 import { GRUPPEN, GRUPPENNAMEN, type Gruppenname } from "./gruppen.ts";
+import { ladeBautyp } from "./laden.ts";
 
 const TYPEN: Record<Gruppenname, number> = {
   hoefe_nord: 22,
@@ -137,3 +139,13 @@ describe.each(GRUPPENNAMEN)("%s", (gruppe) => {
     expect(eintraege).toHaveLength(TYPEN[gruppe]);
   });
 });
+
+it.each(["ladekran", "friedhofsportal", "petroleumlager", "synagoge_endingen", "emmentaler_speicher"])(
+  "hält an %s keinen Pfeiler und keine Tür für einen Kamin",
+  async (name) => {
+    const typ = (await ladeBautyp(name))!;
+    const breite = nennbreiteVon(typ) * PX_JE_METER;
+    for (const wurf of [0.1, 0.5, 0.9])
+      expect(fangeKoepfe(() => typ.zeichne(0, 0, breite, TAG, () => wurf))).toEqual([]);
+  },
+);

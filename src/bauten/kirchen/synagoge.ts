@@ -2,6 +2,7 @@ import { ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneKirchengiebel } from "../../zeichnen/elemente/kirche/kirchendach.ts";
 import { neuerKirchenstift } from "../../zeichnen/elemente/kirche/kirchenstift.ts";
 import { zeichneKirchenbogenfries } from "../../zeichnen/elemente/kirche/kirchenzier.ts";
+import { zeichneBlock } from "../../zeichnen/stift/block.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Bauzeichner } from "../../zeichnen/stift/typen.ts";
@@ -53,8 +54,8 @@ export const zeichneSynagogeEndingen: Bauzeichner = (x0, boden, breite, licht, z
   const staffeln = reihe(
     s.eck(STAFFELGIEBEL, putz),
     s.eck(STAFFELGIEBEL, AUFGEHELLT, false),
-    je([5.3, 9.9], (x) => s.kasten(x, 11, 0.8, 3.1, stein, false)),
-    s.kasten(10.4, 11, 0.3, 3.1, ABGESCHATTET),
+    je([5.3, 9.9], (x) => zeichneBlock(s, x, 11, 0.8, 3.1, stein, false)),
+    zeichneBlock(s, 10.4, 11, 0.3, 3.1, ABGESCHATTET),
     je([5.2, 9.7], (x) => s.kasten(x, 14.05, 1.1, 0.35, stein)),
     je([6.1, 8.8], (x) => s.kasten(x, 14.95, 1.1, 0.35, stein)),
     s.kasten(7, 16.15, 2, 0.35, stein),

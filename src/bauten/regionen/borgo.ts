@@ -15,7 +15,7 @@ import {
   tuer,
   zier,
 } from "../katalog/kurzformen.ts";
-import { COPPO_DACH, PERSIANE, vrEintraege } from "./rahmen.ts";
+import { COPPO_DACH, PERSIANE, vrEintraege } from "./vorlage.ts";
 
 const BORGO_WANDFARBEN = ["#e2cfa6", "#d8c49a", "#e6d6b8", "#dcc8a8", "#e0c0a0"];
 const BORGO_FARBEN = { ziegel: ["#a85a40", "#9c5238", "#b0644a"], wand: BORGO_WANDFARBEN };

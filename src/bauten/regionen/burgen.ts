@@ -1,7 +1,7 @@
 // Burgen haben keine Gegend: das Weltmodell setzt sie auf Kuppen.
 import type { Mauerloch, Teilangaben } from "../../zeichnen/teile/teilangaben.ts";
 import { dach, fachwerk, fenster, geschoss, sockel, teil, traufhaus, turm } from "../katalog/kurzformen.ts";
-import { vrEintraege } from "./rahmen.ts";
+import { vrEintraege } from "./vorlage.ts";
 
 const BURGFARBEN = { bruch: ["#a59a88", "#9a8f7e", "#8f8576"], wand: ["#e6dcc6", "#d9d0bc"] };
 

@@ -22,7 +22,7 @@ import {
   turm,
   zier,
 } from "../katalog/kurzformen.ts";
-import { vrEintraege, WEISS } from "./rahmen.ts";
+import { vrEintraege, WEISS } from "./vorlage.ts";
 
 export const VR_GEWERBE = vrEintraege([
   {

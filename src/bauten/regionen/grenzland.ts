@@ -17,7 +17,7 @@ import {
   tuer,
   zier,
 } from "../katalog/kurzformen.ts";
-import { vrEintraege } from "./rahmen.ts";
+import { vrEintraege } from "./vorlage.ts";
 
 const DORF_WALDRAND_ZONEN = ["dorf_kern", "dorf_rand", "weiler", "feld_offen", "feld_hecken", "obstgarten", "waldrand"];
 const DORF_ALM_ZONEN = [...DORF_WALDRAND_ZONEN, "alm"];

@@ -22,7 +22,7 @@ import {
   tuer,
   zier,
 } from "../katalog/kurzformen.ts";
-import { vrEintraege } from "./rahmen.ts";
+import { vrEintraege } from "./vorlage.ts";
 
 const WERKVIERTEL_FARBEN = {
   ziegel: ["#9c4e38", "#a3573f", "#8e4632", "#94513c"],

@@ -19,7 +19,7 @@ import {
   turm,
   zier,
 } from "../katalog/kurzformen.ts";
-import { COPPO_DACH, PERSIANE, vrEintraege } from "./rahmen.ts";
+import { COPPO_DACH, PERSIANE, vrEintraege } from "./vorlage.ts";
 
 const LOMBARDEI_GEGENDEN = ["Lombardei"];
 const STADTKERN_ZONEN = ["stadt_kern", "stadt_dicht", "stadtufer"];

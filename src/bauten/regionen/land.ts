@@ -20,7 +20,7 @@ import {
   tuer,
   zier,
 } from "../katalog/kurzformen.ts";
-import { vrEintraege } from "./rahmen.ts";
+import { vrEintraege } from "./vorlage.ts";
 
 const LAND_FARBEN = {
   holz: ["#6b4f36", "#5d4630", "#7a5a3c", "#8a6a48"],

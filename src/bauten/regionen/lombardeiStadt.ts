@@ -22,7 +22,7 @@ import {
   turm,
   zier,
 } from "../katalog/kurzformen.ts";
-import { COPPO_DACH, PERSIANE, vrEintraege } from "./rahmen.ts";
+import { COPPO_DACH, PERSIANE, vrEintraege } from "./vorlage.ts";
 
 const LOMBARDEI_STADT_ZONEN = ["stadt_kern", "stadt_dicht", "stadt_rand", "industrie_leicht"];
 const LOMBARDEI_STADTFARBEN = {

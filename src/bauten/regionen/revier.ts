@@ -16,7 +16,7 @@ import {
   tuer,
   zier,
 } from "../katalog/kurzformen.ts";
-import { vrEintraege } from "./rahmen.ts";
+import { vrEintraege } from "./vorlage.ts";
 
 const REVIER_FARBEN = {
   ziegel: ["#9c4e38", "#a3573f", "#8e4632"],

@@ -27,7 +27,7 @@ import {
   zier,
 } from "../katalog/kurzformen.ts";
 import { DORF_FELD_ZONEN, DORF_WALD_ALM_ZONEN, DORFRAND_ZONEN } from "../katalog/listen.ts";
-import { KALKWEISS, LADENFARBEN, TUFFQUADER, vrEintraege, WEISS } from "./rahmen.ts";
+import { KALKWEISS, LADENFARBEN, TUFFQUADER, vrEintraege, WEISS } from "./vorlage.ts";
 
 const KORBBOGEN = { art: "korbtor", stein: "sandstein" } as const;
 const stallfenster = (achsen: number[]) => fenster(achsen, 0.6, 0.7, "stich", { v: 2.6 });

@@ -24,7 +24,7 @@ import {
   zier,
 } from "../katalog/kurzformen.ts";
 import { DORF_WALD_ALM_ZONEN } from "../katalog/listen.ts";
-import { COPPO_DACH, PERSIANE, vrEintraege } from "./rahmen.ts";
+import { COPPO_DACH, PERSIANE, vrEintraege } from "./vorlage.ts";
 
 const GRANITSTOFF = gefaerbt("granit", "granitgrau");
 const KALKPUTZ = putz("#ece8de");

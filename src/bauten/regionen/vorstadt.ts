@@ -15,7 +15,7 @@ import {
   tuer,
   zier,
 } from "../katalog/kurzformen.ts";
-import { vrEintraege } from "./rahmen.ts";
+import { vrEintraege } from "./vorlage.ts";
 
 const VORSTADT_FARBEN = {
   holz: ["#6b4f36", "#5d4630", "#7a5a3c", "#8a6a48"],

@@ -26,7 +26,7 @@ import {
   zier,
 } from "../katalog/kurzformen.ts";
 import { DORF_FELD_ZONEN, DORF_WALD_ALM_ZONEN, DORFRAND_ZONEN, STADT_ZONEN } from "../katalog/listen.ts";
-import { KALKWEISS, vrEintraege, WEISS } from "./rahmen.ts";
+import { KALKWEISS, vrEintraege, WEISS } from "./vorlage.ts";
 
 const GRUENSANDQUADER = gefaerbt("quader", "gruensand");
 const KALKBRUCHSTEIN = gefaerbt("bruchstein", "kalk");

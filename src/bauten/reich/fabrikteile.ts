@@ -20,7 +20,7 @@ import {
   traufhaus,
   zier,
 } from "../katalog/kurzformen.ts";
-import { GELBER_BACKSTEIN } from "./rahmen.ts";
+import { GELBER_BACKSTEIN } from "./laenderUndFarben.ts";
 
 interface Bau {
   art?: Fensterart;

@@ -32,7 +32,7 @@ import {
   PUTZBAU_FARBEN,
   SUEDDEUTSCHE_LAENDER,
   ZIEGELBAU_FARBEN,
-} from "./rahmen.ts";
+} from "./laenderUndFarben.ts";
 
 const STADTKIRCHEN_ZONEN = ["stadt_dicht", "stadt_rand", "stadt_kern"];
 

@@ -4,7 +4,7 @@ import type { Deckung, Fensterart, Helmart, Zierteil } from "../../zeichnen/haus
 import type { Farbe } from "../../zeichnen/haus/palette.ts";
 import type { Teilangaben, Turmoeffnung } from "../../zeichnen/teile/teilangaben.ts";
 import { dach, fenster, GEWAENDE, geschoss, SPROSSEN, sockel, traufhaus, turm, zier } from "../katalog/kurzformen.ts";
-import { HELMSCHIEFER } from "./rahmen.ts";
+import { HELMSCHIEFER } from "./laenderUndFarben.ts";
 
 const SOCKEL_H = 0.8;
 

@@ -1,4 +1,5 @@
 import { ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { zeichneBlock } from "../../zeichnen/stift/block.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { ortsHash } from "../../zeichnen/stift/umriss.ts";
@@ -46,7 +47,7 @@ export function zeichneMansarddach(
 }
 
 export function zeichneBrandmauern(s: Stadtstift, unten: number, oben: number, farbe: string): string {
-  return je([0, s.W - 0.26], (u) => s.kasten(u, unten, 0.26, oben + 0.1 - unten, farbe));
+  return je([0, s.W - 0.26], (u) => zeichneBlock(s, u, unten, 0.26, oben + 0.1 - unten, farbe));
 }
 
 /** Das Dach eines Hauses in der Zeile. */

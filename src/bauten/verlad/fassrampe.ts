@@ -1,4 +1,5 @@
 import { achsen, ecken, reihe, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
+import { zeichneBlock } from "../../zeichnen/stift/block.ts";
 import { skaliereFarbe } from "../../zeichnen/stift/farbe.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { feldgrenzen, je, schritte, zaehle } from "../../zeichnen/stift/teilung.ts";
@@ -60,8 +61,8 @@ function standtank(s: Fabrikstift, x: number, stein: string, zufall: Zufall): st
   return reihe(
     s.kasten(x - 0.3, 0, 5.8, 0.5, stein),
     s.kasten(x, 0.5, 5.2, h, farbe),
-    s.kasten(x + 0.624, 0.5, 0.728, h, skaliereFarbe(farbe, 1.14), false),
-    s.kasten(x + 4.16, 0.5, 1.04, h, skaliereFarbe(farbe, 0.82), false),
+    zeichneBlock(s, x + 0.624, 0.5, 0.728, h, skaliereFarbe(farbe, 1.14), false),
+    zeichneBlock(s, x + 4.16, 0.5, 1.04, h, skaliereFarbe(farbe, 0.82), false),
     zeichneLinien(s, naehte, skaliereFarbe(farbe, 0.7), 0.5),
     zeichneSpitzdach(s, x + 2.6, 2.7, oben, oben + 0.7, skaliereFarbe(farbe, 0.9)),
     zeichneLinien(

@@ -1,4 +1,5 @@
 import { achsen, BEIDSEITS, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { zeichneBlock } from "../../zeichnen/stift/block.ts";
 import { skaliereFarbe } from "../../zeichnen/stift/farbe.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { formatiereZahl } from "../../zeichnen/stift/svgtext.ts";
@@ -84,7 +85,7 @@ function drehkran(s: Fabrikstift, farbe: string, last: Kranlast, haken: number):
   const staebe = achsen(1 / 8, 1 / 8, 7).flatMap((t) => senkrechte([2.4 + 6.5 * t], 2.4 + 3.5 * t, 6.2 - 0.3 * t));
   return reihe(
     s.eck(trapez(2.4, 2.2, 1.6, 0, 0.9), SOCKELGRAU),
-    s.kasten(2.18, 0.9, 0.44, 5.3, farbe),
+    zeichneBlock(s, 2.18, 0.9, 0.44, 5.3, farbe),
     zeichneLinien(s, [[2.32, 1, 2.32, 6.1]], skaliereFarbe(farbe, 1.25), 0.8),
     zeichneLinien(s, staebe, skaliereFarbe(farbe, 1.15), 0.7),
     zeichneLinien(

@@ -1,6 +1,7 @@
 // Regler und Bremshebel, wie rasch die Mannschaft ihnen folgt, und der Ablauf beim An- und Abstellen.
 
 import { holeUnixzeit } from "../../zug/grund/kalender";
+import { begrenze } from "../../zug/grund/zahlen";
 import { buegelOben, reglerStellung } from "../../zug/lok/elektro";
 import { nenndruckBar } from "../../zug/lok/kessel";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
@@ -8,7 +9,6 @@ import type { Spielzustand } from "../../zug/spielzustand";
 import type { Kontext } from "../kontext";
 import type { Laufzustand } from "../laufzustand";
 import { istLokLahmgelegt } from "../schaden/lokschaden";
-import { begrenzeAnteil } from "../schaden/lokzustand";
 import { beendeSequenz, holeElektroAusloesung, listeStopSchritte, starteSequenz } from "./bedienung";
 
 export { holeElektroAusloesung } from "./bedienung";
@@ -22,12 +22,12 @@ const STEUERUNG_AB_KMH = 10;
 export function stelleRegler(kontext: Kontext, prozent: number): void {
   const { zustand, eigenschaften } = kontext;
   if (zustand.zugEntgleist || istLokLahmgelegt(zustand)) return;
-  const anteil = begrenzeAnteil(prozent / 100);
+  const anteil = begrenze(prozent / 100);
   zustand.zugGashebel = eigenschaften.elektro ? reglerStellung(eigenschaften.elektro, anteil) : anteil;
 }
 
 export function stelleBremse(kontext: Pick<Kontext, "zustand">, prozent: number): void {
-  kontext.zustand.zugBremse = begrenzeAnteil(prozent / 100);
+  kontext.zustand.zugBremse = begrenze(prozent / 100);
 }
 
 export function stelleLokAb(kontext: Kontext): void {
@@ -48,7 +48,7 @@ export function schreiteSequenzFort(kontext: Kontext): void {
     endeS += dauerS;
     if (endeS <= vergangenS) continue;
     lauf.sequenzSchrittIndex = i;
-    lauf.sequenzFortschritt = dauerS > 0 ? begrenzeAnteil((vergangenS - endeS + dauerS) / dauerS) : 1;
+    lauf.sequenzFortschritt = dauerS > 0 ? begrenze((vergangenS - endeS + dauerS) / dauerS) : 1;
     return;
   }
   zustand.zugMotorAn = lauf.sequenzTyp === "start";
@@ -91,7 +91,7 @@ export function rechneOeffnenS(eigenschaften: Reglerlok, kmh: number): number {
 }
 
 export function fuehreReglerNach(ist: number, soll: number, eigenschaften: Reglerlok, kmh: number, dt: number): number {
-  const ziel = begrenzeAnteil(soll);
+  const ziel = begrenze(soll);
   if (ist < 0 || eigenschaften.elektro) return ziel;
   if (ziel > ist) return Math.min(ziel, ist + dt / rechneOeffnenS(eigenschaften, kmh));
   return Math.max(ziel, ist - dt / gemerkteZeiten(eigenschaften).zuS);

@@ -1,6 +1,7 @@
 // Der Lokführer: er liest das Solltempo und stellt Regler, Bremse und Steuerung danach. Ein Schritt je Fahrschritt,
 // vor der Physik. Er misst, was der Zug tut, und kennt seine Lok: aus beidem findet er die Hebelstellung.
 
+import { begrenze } from "../../zug/grund/zahlen";
 import { LOKFUEHRER_REAKTION_S } from "../../zug/personal/personal";
 import { rechneZugkraftVorschau } from "../antrieb/dampfantrieb";
 import { fuehreGegendampf, type Gegenlage } from "../antrieb/gegendampf";
@@ -46,7 +47,6 @@ export const UMLEGEN_S = 1.5;
 const REGLER_ZU = 0.005;
 const HEBEL_HALBIERUNGEN = 14;
 
-const begrenze = (wert: number, von: number, bis: number) => Math.min(bis, Math.max(von, wert));
 const bremsanteil = (hebel: number) => (hebel < -HEBEL_TOTZONE ? (-hebel - HEBEL_TOTZONE) / (1 - HEBEL_TOTZONE) : 0);
 
 /** Was ein Schritt über den Zug weiß. Immer derselbe Satz: 60-mal in der Sekunde entsteht nichts Neues. */

@@ -1,5 +1,6 @@
 // Die Fahrt in der Zeit, die das Spiel zu war: der Zug als ein Punkt über Zellen von 5 m. Stunden in einem Ruf, darum
 // keine Physik; und nichts hier ändert den Spielstand.
+import { begrenze } from "../../zug/grund/zahlen";
 import { netzLeistungW } from "../../zug/lok/elektro";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import type { Spielzustand } from "../../zug/spielzustand";
@@ -220,8 +221,6 @@ interface Durchgang {
   ergebnis: Offlineergebnis;
   rot?: { signal: Offlinesignal; warteS: number };
 }
-
-const begrenze = (wert: number, von: number, bis: number) => Math.min(bis, Math.max(von, wert));
 
 function rechneOfflineDurchgang(
   fahrt: Offlinefahrt,

@@ -1,12 +1,13 @@
 // Ausbesserung in der Werkstatt eines Bahnhofs. Bezahlt wird laufend; geht das Geld aus, bleibt sie stehen.
 
 import { holeUnixzeit } from "../../zug/grund/kalender";
+import { begrenze } from "../../zug/grund/zahlen";
 import { antriebsWaermeBei } from "../../zug/lok/elektro";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import type { Ausbesserung, Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe } from "../../zug/statistik";
-import { begrenzeAnteil, holeLokZustand } from "./lokzustand";
+import { holeLokZustand } from "./lokzustand";
 
 export type Werkstattart = "lokschuppen" | "klein";
 
@@ -115,11 +116,11 @@ export function starteAusbesserung(
 
 function fortschritt(arbeit: Ausbesserung, jetzt: number): number {
   const dauer = Math.max(1, arbeit.bisUnix - arbeit.startUnix);
-  return begrenzeAnteil((Math.min(jetzt, arbeit.bisUnix) - arbeit.startUnix) / dauer);
+  return begrenze((Math.min(jetzt, arbeit.bisUnix) - arbeit.startUnix) / dauer);
 }
 
 function beende(zustand: Spielzustand, lok: string, anteil: number): void {
-  zustand.lokZustand[lok] = begrenzeAnteil(anteil);
+  zustand.lokZustand[lok] = begrenze(anteil);
   zustand.ausbesserung = null;
 }
 

@@ -1,6 +1,7 @@
 // Zustand einer Lok von 0 bis 1, was ihn auf einen Schlag senkt und was er die Lok kostet.
 
 import { holeUnixzeit } from "../../zug/grund/kalender";
+import { begrenze } from "../../zug/grund/zahlen";
 import type { Spielzustand } from "../../zug/spielzustand";
 
 type Lokstand = Pick<Spielzustand, "lokZustand" | "ausbesserung" | "aktuellerZugtypName">;
@@ -11,22 +12,18 @@ export const LOKZUSTAND_WARNUNG = 0.3;
 const SCHWAECHSTER_FAKTOR = 0.25;
 const PRELLBOCK_AB_KMH = 2;
 
-export function begrenzeAnteil(wert: number): number {
-  return Math.min(1, Math.max(0, wert));
-}
-
 export function leseLokZustand(zustand: Pick<Spielzustand, "lokZustand">, lok: string): number {
   const wert = zustand.lokZustand[lok];
-  return Number.isFinite(wert) ? begrenzeAnteil(wert) : 1;
+  return Number.isFinite(wert) ? begrenze(wert) : 1;
 }
 
 /** Zustand zu einer Zeit; während einer Ausbesserung steigt er gleichmäßig. */
 export function holeLokZustand(zustand: Lokstand, lok = zustand.aktuellerZugtypName, jetzt = holeUnixzeit()): number {
   const arbeit = zustand.ausbesserung;
   if (arbeit?.lok !== lok) return leseLokZustand(zustand, lok);
-  if (jetzt >= arbeit.bisUnix) return begrenzeAnteil(arbeit.zielAnteil);
-  const fortschritt = begrenzeAnteil((jetzt - arbeit.startUnix) / (arbeit.bisUnix - arbeit.startUnix));
-  return begrenzeAnteil(arbeit.vonAnteil + (arbeit.zielAnteil - arbeit.vonAnteil) * fortschritt);
+  if (jetzt >= arbeit.bisUnix) return begrenze(arbeit.zielAnteil);
+  const fortschritt = begrenze((jetzt - arbeit.startUnix) / (arbeit.bisUnix - arbeit.startUnix));
+  return begrenze(arbeit.vonAnteil + (arbeit.zielAnteil - arbeit.vonAnteil) * fortschritt);
 }
 
 export function istAusbesserungAktiv(zustand: Lokstand, lok = zustand.aktuellerZugtypName): boolean {
@@ -41,16 +38,16 @@ export function verschleisseLok(
   menge: number,
 ): void {
   if (!(menge > 0)) return;
-  zustand.lokZustand[lok] = begrenzeAnteil(leseLokZustand(zustand, lok) - menge);
+  zustand.lokZustand[lok] = begrenze(leseLokZustand(zustand, lok) - menge);
   const arbeit = zustand.ausbesserung;
   if (arbeit?.lok !== lok) return;
-  arbeit.vonAnteil = begrenzeAnteil(arbeit.vonAnteil - menge);
-  arbeit.zielAnteil = begrenzeAnteil(arbeit.zielAnteil - menge);
+  arbeit.vonAnteil = begrenze(arbeit.vonAnteil - menge);
+  arbeit.zielAnteil = begrenze(arbeit.zielAnteil - menge);
 }
 
 /** Leistung einer abgenutzten Lok; bis zu drei Vierteln Zustand fehlt nichts. */
 export function rechneLokFaktor(anteil: number): number {
-  return Math.min(1, SCHWAECHSTER_FAKTOR + begrenzeAnteil(anteil));
+  return Math.min(1, SCHWAECHSTER_FAKTOR + begrenze(anteil));
 }
 
 /** Undichte Stellen, als Anteil des stündlichen Wasserverbrauchs */

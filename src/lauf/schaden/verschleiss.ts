@@ -1,6 +1,7 @@
 // Was Fahren und Stehen unter Dampf an der Lok abnutzt und wie eine Panne ihren Gang nimmt.
 
 import { holeUnixzeit } from "../../zug/grund/kalender";
+import { begrenze } from "../../zug/grund/zahlen";
 import { alterungsFaktor } from "../../zug/lok/elektro";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
@@ -23,7 +24,7 @@ import {
   schalteSchadensPhase,
   wuerfleLokSchaden,
 } from "./lokschaden";
-import { begrenzeAnteil, istAusbesserungAktiv, verschleisseLok } from "./lokzustand";
+import { istAusbesserungAktiv, verschleisseLok } from "./lokzustand";
 
 export {
   holeLokZustand,
@@ -125,8 +126,8 @@ export function rechneVerschleissZugkraftN(eigenschaften: Lokmodell): number {
 
 export function rechneLaufFaktor(belastung: Laufbelastung): number {
   const { radiusM, achsstandM = ACHSSTAND_M, kmh } = belastung;
-  const tempo = 0.5 + TEMPO_ANSTIEG * begrenzeAnteil(belastung.tempoAnteil) ** 2;
-  const last = 0.6 + begrenzeAnteil(belastung.zugkraftAnteil);
+  const tempo = 0.5 + TEMPO_ANSTIEG * begrenze(belastung.tempoAnteil) ** 2;
+  const last = 0.6 + begrenze(belastung.zugkraftAnteil);
   const bogen =
     radiusM > 0 && radiusM < GERADE_AB_M ? 1 + (achsstandM / 3) * (300 / radiusM) * rechneBogenFaktor(kmh, radiusM) : 1;
   return tempo * last * bogen;

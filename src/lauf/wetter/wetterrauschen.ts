@@ -1,7 +1,9 @@
 // Rauschfelder, aus denen das Wetter entsteht. Sie sind gerechnet, nicht gewürfelt: dieselbe Stunde am selben Ort
 // gibt auf jedem Gerät und nach jedem Laden dasselbe Wetter.
+
 import type { Lage } from "../../zug/daten/netzdaten";
 import { spieldaten } from "../../zug/daten/spieldaten";
+import { begrenze } from "../../zug/grund/zahlen";
 import { rechneDurch } from "../vorrat/scheiben";
 
 /** Ein Ort, wie ihn das Wetter sieht. */
@@ -28,7 +30,7 @@ const WORT = 2 ** 32;
 const BOGEN = Math.PI / 180;
 const KM_JE_GRAD = 111.32;
 
-export const begrenzeAnteil = (x: number): number => Math.min(1, Math.max(0, x));
+export const begrenzeAnteil = (x: number): number => begrenze(x);
 export const mische = (a: number, b: number, t: number): number => a + (b - a) * t;
 export const mischeListen = (a: Liste, b: Liste, t: number): number[] => a.map((wert, i) => mische(wert, b[i], t));
 /** Von 0 an der Kante a gerade auf 1 an der Kante b; mit a > b fällt die Rampe. */

@@ -2,6 +2,7 @@
 
 import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
 import type { Zeitpunkt } from "../../zug/grund/kalender";
+import { rundeAufStellen } from "../../zug/grund/zahlen";
 import { leseQuantil, TEMPERATURGEFAELLE_JE_M } from "./klima";
 import type { Niederschlagsart, Wetter, Wetterdetail } from "./wetter";
 import {
@@ -72,8 +73,6 @@ const rechneLagenFaktor = (lage: number): number => 0.45 + 1.1 * lage;
 
 const leseWolken = (stunden: number, ort: Wetterort, wolken: readonly number[]): number =>
   begrenzeAnteil(leseQuantil(rausche("bewoelkung", stunden, ort), wolken) / 100);
-
-const runde = (wert: number, stellen: number): number => Math.round(wert * 10 ** stellen) / 10 ** stellen;
 
 // --- Inversion ---
 
@@ -330,16 +329,16 @@ export function rechneWetterDetail(
   feuchte = mische(feuchte, Math.max(feuchte, 0.97), rampe(0, 0.15, nebel));
 
   const wetter: Wetter = {
-    temperaturC: runde(temperaturC, 1),
-    bewoelkung: runde(bewoelkung, 3),
-    windKmh: runde(windKmh, 1),
+    temperaturC: rundeAufStellen(temperaturC, 1),
+    bewoelkung: rundeAufStellen(bewoelkung, 3),
+    windKmh: rundeAufStellen(windKmh, 1),
     windRichtungGrad: Math.round((tag.windrichtung + (rausche("windrichtung", st, ort) - 0.5) * 150 + 360) % 360),
-    boeenKmh: runde(boeenKmh, 1),
-    niederschlagMmH: runde(mmH, 2),
+    boeenKmh: rundeAufStellen(boeenKmh, 1),
+    niederschlagMmH: rundeAufStellen(mmH, 2),
     niederschlagsart: bestimmeArt(temperaturC, mmH),
-    gewitter: runde(gewitter.donner, 3),
-    nebel: runde(nebel, 3),
-    feuchte: runde(feuchte, 3),
+    gewitter: rundeAufStellen(gewitter.donner, 3),
+    nebel: rundeAufStellen(nebel, 3),
+    feuchte: rundeAufStellen(feuchte, 3),
     quelle: "gerechnet",
     lage: "",
   };

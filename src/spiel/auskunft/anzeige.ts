@@ -70,12 +70,12 @@ const GEGENDAMPF_SCHADET_AB_KMH = 15;
 const REGLER_ZU = 0.05;
 
 /** In welche Richtung der Strecke der Zug rollt; 0 im Stand. */
-export function bewegungsrichtung(spiel: Spiel): 1 | 0 | -1 {
+function bewegungsrichtung(spiel: Spiel): 1 | 0 | -1 {
   if (spiel.steht) return 0;
   return spiel.zustand.zugGeschwindigkeitMs > 0 ? 1 : -1;
 }
 
-export function feuerLage({ zustand, eigenschaften }: Spiel): Feuerlage {
+function feuerLage({ zustand, eigenschaften }: Spiel): Feuerlage {
   const handfeuer = zustand.feuernVonHand === true && !eigenschaften.elektro;
   const bettKg = feuerbettKg(eigenschaften);
   return {
@@ -85,14 +85,14 @@ export function feuerLage({ zustand, eigenschaften }: Spiel): Feuerlage {
   };
 }
 
-export function gegendampfLage({ zustand, lauf, eigenschaften }: Spiel): Gegendampflage {
+function gegendampfLage({ zustand, lauf, eigenschaften }: Spiel): Gegendampflage {
   const { zugMotorAn, zugEntgleist, fahrtrichtung, zugGeschwindigkeitMs: tempoMs } = zustand;
   const gegen = tempoMs * fahrtrichtung < 0 && Math.abs(tempoMs) * 3.6 > GEGENDAMPF_SCHADET_AB_KMH;
   if (!gegen || !zugMotorAn || zugEntgleist || eigenschaften.elektro || eigenschaften.gegendruckbremse) return "";
   return lauf.reglerIst > REGLER_ZU ? "wirkt" : "droht";
 }
 
-export function zeitungGelesen(spiel: Spiel, datum: string): void {
+function zeitungGelesen(spiel: Spiel, datum: string): void {
   spiel.zustand.zeitungGelesen = datum;
   spiel.speichern();
 }
@@ -164,7 +164,7 @@ function kleinste(a: number, b: number | null | undefined): number {
   return b === null || b === undefined ? a : Math.min(a, b);
 }
 
-export function anzeige(spiel: Spiel, mitVorschau = true): Anzeigestand {
+function anzeige(spiel: Spiel, mitVorschau = true): Anzeigestand {
   const { kontext } = spiel;
   const { zustand, lauf, strecke, eigenschaften: lok } = kontext;
   const { steht } = spiel;

@@ -12,7 +12,6 @@ import type { Reisendenanzeige } from "../reisende/reisendeauskunft";
 import type { Betriebsschaden } from "./betriebsschaden";
 import type { Hinweis } from "./hinweis";
 
-export type { Schlotlage } from "../depot/ausruestung";
 export type { Reisendenanzeige } from "../reisende/reisendeauskunft";
 export type { Betriebsschaden } from "./betriebsschaden";
 

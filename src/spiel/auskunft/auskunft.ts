@@ -23,20 +23,18 @@ import {
 } from "./streckenauskunft";
 import type { Streckenauskunft } from "./streckenurteil";
 
-export type { Streckenauskunft } from "./streckenurteil";
-
-export interface Versorgungsstelle {
+interface Versorgungsstelle {
   name: string;
   km: number;
 }
 
-export interface Versorgungsauskunft {
+interface Versorgungsauskunft {
   stellen: Versorgungsstelle[];
   /** an der Strecke voraus statt irgendwo im Netz */
   aufRoute: boolean;
 }
 
-export interface AuskunftFelder {
+interface AuskunftFelder {
   bergabCache: Map<string, Bergabbefund>;
   sichtMerk: Sichtmerk | null;
   auskunftCache: { stand: string; antworten: Map<string, Streckenauskunft | null> };
@@ -63,7 +61,7 @@ function naechsteImNetz(spiel: Spiel, hier: string, art: Versorgungsart): { key:
 }
 
 /** Wo es als Nächstes Wasser oder Kohle gibt: an der Strecke, sonst rund um den Bahnhof, in dem der Zug steht. */
-export function naechsteVersorgung(spiel: Spiel, art: Versorgungsart): Versorgungsauskunft {
+function naechsteVersorgung(spiel: Spiel, art: Versorgungsart): Versorgungsauskunft {
   const { zustand } = spiel;
   const hier = spiel.bahnhofHier();
   const nenne = ({ key, km }: { key: string; km: number }) => ({ name: spiel.bahnhofFuerSpieler(key), km });
@@ -80,7 +78,7 @@ export function naechsteVersorgung(spiel: Spiel, art: Versorgungsart): Versorgun
 }
 
 /** Wie weit der stehende Zug noch rücken muss, damit Lok und Tender am Bahnsteig stehen. */
-export function bahnsteigHinweis(spiel: Spiel): string {
+function bahnsteigHinweis(spiel: Spiel): string {
   const { zustand, strecke } = spiel;
   if (!spiel.steht || zustand.zugStehtInBahnhof || zustand.zugEntgleist) return "";
   const spitzeM = spiel.lokSpitzeM();

@@ -32,7 +32,7 @@ import type { Spiel } from "../spiel";
 import { bahnhofHoehe } from "../ziele/bahnhofssuche";
 import type { Lastbefund, Rampenbefund, Steilstelle, Streckenauskunft } from "./streckenurteil";
 
-export interface Schienenlage {
+interface Schienenlage {
   lage: string;
   sand: boolean;
   haftung: number;

@@ -89,19 +89,19 @@ function lastGrenze({ hoechstensKg }: Pick<Anfahrlast, "hoechstensKg">, jeWagenK
   return tonnen < LEICHT_BIS_T ? " – dort nur ohne Wagen" : ` – höchstens ${tonnen} t Last`;
 }
 
-export function zuSchwerMeldung(zuSchwer: Anfahrlast, jeWagenKg: number, wagen: number): Streckenhinweis {
+function zuSchwerMeldung(zuSchwer: Anfahrlast, jeWagenKg: number, wagen: number): Streckenhinweis {
   const steigung = zuSchwer.promille > FLACH_BIS_PROMILLE ? ` bei ${Math.round(zuSchwer.promille)} ‰` : "";
   const grenze = lastGrenze(zuSchwer, jeWagenKg, wagen);
   return { stufe: "steckt", text: `Zu schwer zum Anfahren${steigung}: die Lok bringt den Zug nicht los${grenze}` };
 }
 
-export interface Rampenfrage extends Lastbefund {
+interface Rampenfrage extends Lastbefund {
   jeWagenKg?: number;
   wagen?: number;
   spitzeKm?: number;
 }
 
-export function rampenHinweise(frage: Rampenfrage): Streckenhinweis[] {
+function rampenHinweise(frage: Rampenfrage): Streckenhinweis[] {
   const { steckt, anfahren, zuSchwer, jeWagenKg = 0, wagen = 0, spitzeKm } = frage;
   if (zuSchwer) return [zuSchwerMeldung(zuSchwer, jeWagenKg, wagen)];
   const befund = steckt ?? anfahren;
@@ -116,7 +116,7 @@ export function rampenHinweise(frage: Rampenfrage): Streckenhinweis[] {
 }
 
 /** Stellt die Befunde auf trockener und auf schlechter Schiene nebeneinander. */
-export function vergleicheSchiene(
+function vergleicheSchiene(
   trocken: readonly Streckenhinweis[],
   schlecht: readonly Streckenhinweis[],
   info: Pick<Schienenbefund, "lage" | "sand"> | undefined,
@@ -149,7 +149,7 @@ export function vergleicheSchiene(
 }
 
 /** Was sich ändert, wenn jeder Platz besetzt ist. */
-export function vollBesetzt(
+function vollBesetzt(
   { voll, schlecht: info, wagen, spitzeKm }: Streckenauskunft,
   trocken: readonly Streckenhinweis[],
   schlecht: readonly Streckenhinweis[],
@@ -170,7 +170,7 @@ export function vollBesetzt(
   }));
 }
 
-export function langsamsteStelle({ hinweise, achslast, zugKmh }: Streckenauskunft): Streckenhinweis[] {
+function langsamsteStelle({ hinweise, achslast, zugKmh }: Streckenauskunft): Streckenhinweis[] {
   const stellen = [
     ...hinweise.flatMap(({ kmh, wo, text }) => (kmh === undefined ? [] : { kmh, wo: wo ?? text })),
     ...achslast.map(({ kmh, name, km }) => ({ kmh, wo: `${name} auf ${km} km, für diese Lok zu leicht gebaut` })),
@@ -188,7 +188,7 @@ export function langsamsteStelle({ hinweise, achslast, zugKmh }: Streckenauskunf
   return [{ stufe: "hindernis", text: `Langsamste Stelle: ${kmh} km/h – ${gleiche[0].wo}${dazu}` }];
 }
 
-export function radHinweis({ rad }: Pick<Streckenauskunft, "rad">): Streckenhinweis[] {
+function radHinweis({ rad }: Pick<Streckenauskunft, "rad">): Streckenhinweis[] {
   if (!rad) return [];
   const km = rad.km.toLocaleString("de-DE");
   const wechsel = "Im Bahnhof oben oder auf der Strecke in der Zuginformation";
@@ -201,7 +201,7 @@ export function radHinweis({ rad }: Pick<Streckenauskunft, "rad">): Streckenhinw
   return [{ stufe: "hindernis", text }];
 }
 
-export function fahrzeitHinweis({ fahrzeitS }: Pick<Streckenauskunft, "fahrzeitS">): Streckenhinweis[] {
+function fahrzeitHinweis({ fahrzeitS }: Pick<Streckenauskunft, "fahrzeitS">): Streckenhinweis[] {
   if (fahrzeitS === undefined || fahrzeitS === null) return [];
   return [{ stufe: "gut", text: `Fahrzeit ${fahrzeitText(fahrzeitS)}` }];
 }
@@ -214,7 +214,7 @@ const KARTENGRUPPEN: readonly ((hinweis: Streckenhinweis) => boolean)[] = [
 ];
 
 /** Die Gefahren in der Reihenfolge, in der die Karte sie zeigt. */
-export function kuerzeStreckenhinweise(hinweise: readonly Streckenhinweis[]): Streckenhinweis[] {
+function kuerzeStreckenhinweise(hinweise: readonly Streckenhinweis[]): Streckenhinweis[] {
   return KARTENGRUPPEN.flatMap((gehoertDazu) => hinweise.filter(gehoertDazu)).map(
     ({ stufe, text, karte, art, folge }) => {
       if (!karte) return { stufe, text };

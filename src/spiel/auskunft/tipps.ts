@@ -22,12 +22,12 @@ import {
 
 export * from "./tipptexte";
 
-export const TIPP_ABSTAND_S = 600;
-export const TIPP_SPERRE_S = 3600;
-export const HAENGER_ANZAHL = 3;
-export const HAENGER_ZEIT_S = 7200;
-export const HAENGER_WEG = 20000;
-export const KNAPP_GELD_EURO = 2000;
+const TIPP_ABSTAND_S = 600;
+const TIPP_SPERRE_S = 3600;
+const HAENGER_ANZAHL = 3;
+const HAENGER_ZEIT_S = 7200;
+const HAENGER_WEG = 20000;
+const KNAPP_GELD_EURO = 2000;
 const LETZTE_REISEN = 60;
 /** Ab diesem Fehler gilt ein Lokführer als Neuling. */
 const NEULING_FEHLER = 0.1;
@@ -102,7 +102,7 @@ export function hilfenVon(zustand: Pick<Spielzustand, "zusatzhilfen">): Zusatzhi
   return (zustand.zusatzhilfen ??= {});
 }
 
-export interface TippsFelder {
+interface TippsFelder {
   knappSeitS: number | null;
   hilfeAngebot: Tipp | null;
 }
@@ -110,7 +110,7 @@ export interface TippsFelder {
 export const tippsFelder = (): TippsFelder => ({ knappSeitS: null, hilfeAngebot: null });
 
 /** Die Ziel-Lok, solange sie dem Spieler noch nicht gehört. */
-export function zielLage({ zustand }: Spiel): Ziellage | undefined {
+function zielLage({ zustand }: Spiel): Ziellage | undefined {
   const lok = zustand.zielLok;
   const modell = lok ? zugtypen[lok] : undefined;
   if (!lok || !modell || zustand.besesseneZugtypen.includes(lok)) return undefined;
@@ -178,13 +178,13 @@ function sucheTipp(spiel: Spiel): Tipp | null {
 }
 
 /** Sucht den Tipp, der jetzt passt. Auf der Strecke gibt es nur den Weg nach Hause. */
-export function zusatzhilfe(spiel: Spiel): Tipp | null {
+function zusatzhilfe(spiel: Spiel): Tipp | null {
   spiel.hilfeAngebot = sucheTipp(spiel);
   return spiel.hilfeAngebot;
 }
 
 /** Der Spieler hat den Tipp gelesen. */
-export function zusatzhilfeWeg(spiel: Spiel, id: Tippkennung): void {
+function zusatzhilfeWeg(spiel: Spiel, id: Tippkennung): void {
   const { zustand, hilfeAngebot } = spiel;
   const zielStufe = hilfeAngebot?.id === id ? hilfeAngebot.zielStufe : undefined;
   markiereTippGezeigt(hilfenVon(zustand), id, zustand.statistik.spielzeitS, zielStufe);

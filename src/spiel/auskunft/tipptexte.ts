@@ -61,18 +61,18 @@ export interface Tippanlass {
 }
 
 export const LETZTE_HALTE = 5;
-export const PLAETZE_MIN_HALTE = 3;
-export const PLAETZE_MIN_ZURUECK = 20;
-export const PLAETZE_GELD_RESERVE = 3000;
+const PLAETZE_MIN_HALTE = 3;
+const PLAETZE_MIN_ZURUECK = 20;
+const PLAETZE_GELD_RESERVE = 3000;
 export const LETZTE_VERKAEUFE = 5;
-export const SPEISE_MIN_REISENDE = 200;
-export const SPEISE_MIN_KM = 60;
-export const SPEISE_MIN_ANTEIL = 0.2;
-export const ZIEL_STUFEN = [0.7, 1] as const;
-export const ENTGLEISUNGEN_MIN = 2;
-export const ENTGLEISUNGEN_ZEIT_S = 18000;
-export const KNAPP_DAUER_S = 600;
-export const WARE_AB_S = 10800;
+const SPEISE_MIN_REISENDE = 200;
+const SPEISE_MIN_KM = 60;
+const SPEISE_MIN_ANTEIL = 0.2;
+const ZIEL_STUFEN = [0.7, 1] as const;
+const ENTGLEISUNGEN_MIN = 2;
+const ENTGLEISUNGEN_ZEIT_S = 18000;
+const KNAPP_DAUER_S = 600;
+const WARE_AB_S = 10800;
 
 const ganzeZahl = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 0 });
 const geld = (euro: number) => `${ganzeZahl.format(Math.round(euro))} €`;

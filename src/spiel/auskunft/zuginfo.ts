@@ -67,7 +67,7 @@ export interface Gewichtsangaben {
   gesamtKg: number;
 }
 
-export type Schienenwort = "trocken" | "Schnee" | "nass" | "Raureif" | "feucht";
+type Schienenwort = "trocken" | "Schnee" | "nass" | "Raureif" | "feucht";
 
 export interface Treibachsangaben {
   lastKg: number;
@@ -456,7 +456,7 @@ export function erstelleZuginfo(kontext: Kontext, lokName = "", mittel: Messmitt
   };
 }
 
-export function zuginfo(spiel: Spiel): Zuginfo {
+function zuginfo(spiel: Spiel): Zuginfo {
   return erstelleZuginfo(spiel.kontext, spiel.lokName(), spiel.verbrauch.mittel());
 }
 

@@ -1,4 +1,5 @@
 // Bringt Bauaufträge aus älteren Spielständen in Ordnung.
+
 import {
   ausbauMaterial,
   type Bauauftrag,
@@ -8,6 +9,7 @@ import {
   schuttAbnehmer,
 } from "../../zug/bau/bauauftraege";
 import { type Schadstelle, schadstellenAm } from "../../zug/bau/elektrostrecke";
+import { zahlOderNull } from "../../zug/grund/zahlen";
 import { TUNNELPROJEKTE } from "../../zug/netz/tunnelprojekte";
 import type { Spielzustand } from "../../zug/spielzustand";
 import type { Schuttabnehmer } from "../../zug/waren/waren";
@@ -36,15 +38,13 @@ function materialplan(auftrag: Bauauftrag, freischaltungen: readonly string[]): 
 /** Früher zahlten manche Abnehmer einen Preis: das ist heute eine Gebühr unter 0. */
 type AlterAbnehmer = Partial<Schuttabnehmer> & Pick<Schuttabnehmer, "bahnhof"> & { preis?: unknown };
 
-const alsZahl = (x: unknown): number => (typeof x === "number" && Number.isFinite(x) ? x : 0);
-
 function ergaenzeGebuehren(auftrag: Bauauftrag): boolean {
   const abnehmer = auftrag.abnehmer as AlterAbnehmer[] | undefined;
   if (!abnehmer?.some(({ gebuehr }) => typeof gebuehr !== "number")) return false;
   auftrag.abnehmer = abnehmer.map(({ bahnhof, km, gebuehr, preis }) => ({
     bahnhof,
-    km: alsZahl(km),
-    gebuehr: typeof gebuehr === "number" ? gebuehr : 0 - Math.max(0, alsZahl(preis)),
+    km: zahlOderNull(km),
+    gebuehr: typeof gebuehr === "number" ? gebuehr : 0 - Math.max(0, zahlOderNull(preis)),
   }));
   return true;
 }

@@ -26,7 +26,7 @@ import { type Aktionsergebnis, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
 import type { Spiel } from "../spiel";
 import { AUSBAU, offenerAuftrag, STELLE } from "./schadstellen";
 
-export interface Baustellentafel {
+interface Baustellentafel {
   schluessel: string;
   name: string;
   tafelM: number;
@@ -45,7 +45,7 @@ export interface Baustellenergebnis extends Aktionsergebnis {
   fertig?: boolean;
 }
 
-export interface Schuttabgabe extends Aktionsergebnis {
+interface Schuttabgabe extends Aktionsergebnis {
   wagen?: number;
   /** unter 0 zahlt die Stadt */
   euro?: number;
@@ -91,7 +91,7 @@ function schadstellenAuf({ strecke }: Spiel): readonly Streckensegment[] {
 
 const KEINE_TAFELN: readonly Baustellentafel[] = [];
 
-export function baustellenTafeln(spiel: Spiel): readonly Baustellentafel[] {
+function baustellenTafeln(spiel: Spiel): readonly Baustellentafel[] {
   if (!spiel.zustand.bauauftraege) return KEINE_TAFELN;
   const tafeln: Baustellentafel[] = [];
   const stelleAuf = (schluessel: string, nurZurueck: boolean, ...orte: number[]) => {
@@ -118,7 +118,7 @@ function tafelAmZug(spiel: Spiel, schluessel?: string): Baustellentafel | undefi
     .sort((a, b) => fern(a) - fern(b))[0];
 }
 
-export function baustelleAmZug(spiel: Spiel): BaustelleAmZug | null {
+function baustelleAmZug(spiel: Spiel): BaustelleAmZug | null {
   if (!spiel.steht || spiel.zustand.zugEntgleist) return null;
   const schluessel = tafelAmZug(spiel)?.schluessel;
   const auftrag = schluessel && offenerAuftrag(spiel, schluessel);
@@ -126,7 +126,7 @@ export function baustelleAmZug(spiel: Spiel): BaustelleAmZug | null {
 }
 
 /** Die nächste Tafel voraus; ist keine da, eine, die der Zug eben überfahren hat. */
-export function baustelleVoraus(spiel: Spiel): { name: string; abstandM: number } | null {
+function baustelleVoraus(spiel: Spiel): { name: string; abstandM: number } | null {
   const spitzeM = spiel.lokSpitzeM();
   let naechste: { name: string; abstandM: number } | null = null;
   for (const { name, tafelM } of spiel.baustellenTafeln()) {
@@ -139,7 +139,7 @@ export function baustelleVoraus(spiel: Spiel): { name: string; abstandM: number 
 }
 
 /** Warum der Zug an dieser Baustelle gerade nichts tun kann. */
-export function baustellePruefen(spiel: Spiel, schluessel: string): string | null {
+function baustellePruefen(spiel: Spiel, schluessel: string): string | null {
   if (!offenerAuftrag(spiel, schluessel)) return "Diese Baustelle gibt es nicht mehr";
   if (spiel.zustand.zugEntgleist) return "Der Zug ist entgleist";
   if (!spiel.steht) return "Erst anhalten";
@@ -149,7 +149,7 @@ export function baustellePruefen(spiel: Spiel, schluessel: string): string | nul
 // --- Bringen und abfahren
 
 /** Der Auftrag mit den Städten, die seinen Schutt nehmen; ältere Aufträge nennen noch keine. */
-export function mitAbnehmern({ zustand }: Spiel, auftrag: Bauauftrag): Bauauftrag {
+function mitAbnehmern({ zustand }: Spiel, auftrag: Bauauftrag): Bauauftrag {
   if (!auftrag.abnehmer?.length && (auftrag.abfahren[SCHUTT] ?? 0) > 0) {
     auftrag.abnehmer = schuttAbnehmer(auftrag.bahnhoefe, zustand.freischaltungen);
   }
@@ -157,7 +157,7 @@ export function mitAbnehmern({ zustand }: Spiel, auftrag: Bauauftrag): Bauauftra
 }
 
 /** Stücke, die noch in die Wagen passen. */
-export function plaetzeAnDerBaustelle(spiel: Spiel, gut: string): number {
+function plaetzeAnDerBaustelle(spiel: Spiel, gut: string): number {
   return spiel.passtNoch(gut);
 }
 
@@ -168,7 +168,7 @@ function schliesseArbeitAb(spiel: Spiel, schluessel: string, wagen: number): Bau
   return { erfolg: true, wagen, fertig };
 }
 
-export function liefereAnBaustelle(spiel: Spiel, schluessel: string, gut: string, menge: number): Baustellenergebnis {
+function liefereAnBaustelle(spiel: Spiel, schluessel: string, gut: string, menge: number): Baustellenergebnis {
   const { zustand } = spiel;
   const hindernis = spiel.baustellePruefen(schluessel);
   const auftrag = zustand.bauauftraege?.[schluessel];
@@ -178,7 +178,7 @@ export function liefereAnBaustelle(spiel: Spiel, schluessel: string, gut: string
   return schliesseArbeitAb(spiel, schluessel, zahl);
 }
 
-export function ladeVonBaustelle(spiel: Spiel, schluessel: string, gut: string, menge: number): Baustellenergebnis {
+function ladeVonBaustelle(spiel: Spiel, schluessel: string, gut: string, menge: number): Baustellenergebnis {
   const { zustand } = spiel;
   if (spiel.eigenschaften.keine_wagen) return lehneAb(KEINE_WAGEN);
   const hindernis = spiel.baustellePruefen(schluessel);
@@ -197,7 +197,7 @@ export function ladeVonBaustelle(spiel: Spiel, schluessel: string, gut: string, 
 }
 
 /** Kippt Schutt, der hier geladen wurde, wieder ab. */
-export function gibSchuttZurueck(spiel: Spiel, schluessel: string, menge: number): Baustellenergebnis {
+function gibSchuttZurueck(spiel: Spiel, schluessel: string, menge: number): Baustellenergebnis {
   const { zustand } = spiel;
   const hindernis = spiel.baustellePruefen(schluessel);
   const auftrag = zustand.bauauftraege?.[schluessel];
@@ -208,7 +208,7 @@ export function gibSchuttZurueck(spiel: Spiel, schluessel: string, menge: number
 }
 
 /** Liefert den Schutt in einer Stadt ab, die ihn nimmt. */
-export function gibSchuttAb(spiel: Spiel, bahnhof: string): Schuttabgabe {
+function gibSchuttAb(spiel: Spiel, bahnhof: string): Schuttabgabe {
   const { zustand } = spiel;
   const zu = spiel.depotOffen();
   if (zu) return lehneAb(zu);
@@ -232,7 +232,7 @@ export function gibSchuttAb(spiel: Spiel, bahnhof: string): Schuttabgabe {
 // --- Was die Lok schafft
 
 /** Steigung unter der Lok, bergauf in Fahrtrichtung positiv. */
-export function steigungAnDerLokPromille(spiel: Spiel): number {
+function steigungAnDerLokPromille(spiel: Spiel): number {
   const lokM = spiel.lokSpitzeM() - spiel.eigenschaften.laenge_mit_tender_m / 2;
   const steigung = spiel.strecke.segmenteAnPosition(lokM).find(({ type }) => type === "grade");
   return (steigung?.params.slope ?? 0) * 1000;
@@ -260,7 +260,7 @@ function anstiegBeimAnfahren(spiel: Spiel, schluessel: string): number {
   return tafelAmZug(spiel, schluessel)?.nurZurueck ? Math.max(0, -promille) : Math.abs(promille);
 }
 
-export function schuttAbschaetzung(spiel: Spiel, schluessel: string): Schuttschaetzung | null {
+function schuttAbschaetzung(spiel: Spiel, schluessel: string): Schuttschaetzung | null {
   const { zustand, eigenschaften: lok } = spiel;
   const auftrag = offenerAuftrag(spiel, schluessel);
   if (!auftrag) return null;

@@ -28,7 +28,7 @@ import { absageVon, type Bauteilergebnis, istGelungen, nacheinander } from "./el
 
 export type Bauzugart = "kran" | "montage";
 
-export interface Ladewagenbild {
+interface Ladewagenbild {
   amZug: number;
   wagen: number;
   imDepot: number;
@@ -36,7 +36,7 @@ export interface Ladewagenbild {
   mitnehmen: string | null;
 }
 
-export interface Bauwagenbild extends Record<Bauteil, Ladewagenbild> {
+interface Bauwagenbild extends Record<Bauteil, Ladewagenbild> {
   /** Warnungen zur Reihenfolge im Zug */
   regeln: string[];
 }
@@ -71,7 +71,7 @@ const hatArt =
  * Stellt Kran- oder Montagewagen hinter die Lok und seine Ladewagen gleich dahinter. Sind beide im Zug, kommt der Kran
  * zuerst: ohne Masten gibt es keinen Draht.
  */
-export function stelleBauzug({ zustand }: Spiel, art: Bauzugart): void {
+function stelleBauzug({ zustand }: Spiel, art: Bauzugart): void {
   const reihe = zugReiheSchluessel(zustand);
   const gruppeVon = (wagen: Bauzugart) => [
     ...reihe.filter(hatArt(wagen)),
@@ -85,7 +85,7 @@ export function stelleBauzug({ zustand }: Spiel, art: Bauzugart): void {
 }
 
 /** Stellt den neuen Ladewagen zu den anderen seiner Art, sonst hinter den Wagen, der ihn braucht. */
-export function stelleLadewagen({ zustand }: Spiel, art: "mast" | "trommel"): void {
+function stelleLadewagen({ zustand }: Spiel, art: "mast" | "trommel"): void {
   const reihe = zugReiheSchluessel(zustand);
   const neuer = reihe.findLast(hatArt(art));
   if (!neuer) return;
@@ -102,17 +102,17 @@ export function stelleLadewagen({ zustand }: Spiel, art: "mast" | "trommel"): vo
 const istFreierRungenwagen = (wagen: Spiel["zustand"]["gueterwagen"][number]): boolean =>
   wagen.art === "flach" && !wagen.bremserhaus && wagenLeer(wagen);
 
-export function leererRungenwagen({ zustand }: Spiel): boolean {
+function leererRungenwagen({ zustand }: Spiel): boolean {
   return zustand.gueterwagen.some(istFreierRungenwagen);
 }
 
-export function nimmRungenwagen({ zustand }: Spiel): void {
+function nimmRungenwagen({ zustand }: Spiel): void {
   const wagen = zustand.gueterwagen.findLast(istFreierRungenwagen);
   zustand.gueterwagen = zustand.gueterwagen.filter((kandidat) => kandidat !== wagen);
 }
 
 /** Unter dem Draht, den er erst zieht, fährt der Bauzug mit Dampf. */
-export function elektroBautNicht({ eigenschaften: lok }: Spiel): string | null {
+function elektroBautNicht({ eigenschaften: lok }: Spiel): string | null {
   if (lok.keine_wagen) return KEINE_WAGEN;
   return lok.elektro ? "Den Bauzug zieht nur eine Dampflok" : null;
 }
@@ -121,7 +121,7 @@ export function elektroBautNicht({ eigenschaften: lok }: Spiel): string | null {
 
 const hatPlatz = (spiel: Spiel): boolean => spiel.wagenPlaetzeHier() - zaehleWagenplaetze(spiel.zustand) >= 1;
 
-export function bauwagenHier(spiel: Spiel): Bauwagenbild | null {
+function bauwagenHier(spiel: Spiel): Bauwagenbild | null {
   const { zustand } = spiel;
   const depot = spiel.elektroHier()?.depot;
   if (!depot) return null;
@@ -144,7 +144,7 @@ export function bauwagenHier(spiel: Spiel): Bauwagenbild | null {
   };
 }
 
-export function bauwagenDepot(spiel: Spiel): Bauwagenangebot[] {
+function bauwagenDepot(spiel: Spiel): Bauwagenangebot[] {
   const { zustand } = spiel;
   const ort = spiel.wagenDepot();
   const hindernis = ort.hindernis ?? spiel.elektroBautNicht() ?? (hatPlatz(spiel) ? null : BAHNSTEIG_VOLL);
@@ -183,7 +183,7 @@ function haengeAn(spiel: Spiel, art: Bauzugart): Aktionsergebnis {
   return GELUNGEN;
 }
 
-export function kaufeBauwagen(spiel: Spiel, art: Bauzugart): Aktionsergebnis {
+function kaufeBauwagen(spiel: Spiel, art: Bauzugart): Aktionsergebnis {
   if (spiel.eigenschaften.keine_wagen) return lehneAb(KEINE_WAGEN);
   const angebot = findeAngebot(spiel, art);
   if (!angebot) return lehneAb(KEIN_SOLCHER_WAGEN);
@@ -192,7 +192,7 @@ export function kaufeBauwagen(spiel: Spiel, art: Bauzugart): Aktionsergebnis {
   return haengeAn(spiel, art);
 }
 
-export function haengeBauwagenAn(spiel: Spiel, art: Bauzugart): Aktionsergebnis {
+function haengeBauwagenAn(spiel: Spiel, art: Bauzugart): Aktionsergebnis {
   const { zustand } = spiel;
   if (spiel.eigenschaften.keine_wagen) return lehneAb(KEINE_WAGEN);
   const angebot = findeAngebot(spiel, art);
@@ -204,7 +204,7 @@ export function haengeBauwagenAn(spiel: Spiel, art: Bauzugart): Aktionsergebnis 
   return haengeAn(spiel, art);
 }
 
-export function haengeBauwagenAb(spiel: Spiel, art: Bauzugart): Aktionsergebnis {
+function haengeBauwagenAb(spiel: Spiel, art: Bauzugart): Aktionsergebnis {
   const { zustand } = spiel;
   const angebot = findeAngebot(spiel, art);
   if (!angebot) return lehneAb(KEIN_SOLCHER_WAGEN);
@@ -234,7 +234,7 @@ function stelleEin(spiel: Spiel, wagen: Bauwagen): Bauteilergebnis {
 }
 
 /** Macht aus einem leeren Rungenwagen einen Wagen voll Masten oder Trommeln. */
-export function nimmLadewagenMit(spiel: Spiel, teil: Bauteil): Bauteilergebnis | Promise<Bauteilergebnis> {
+function nimmLadewagenMit(spiel: Spiel, teil: Bauteil): Bauteilergebnis | Promise<Bauteilergebnis> {
   const depot = spiel.elektroHier()?.depot;
   const bild = spiel.bauwagenHier();
   if (!bild || !depot) return lehneAb(NUR_IM_DEPOT);
@@ -248,7 +248,7 @@ export function nimmLadewagenMit(spiel: Spiel, teil: Bauteil): Bauteilergebnis |
   return stelleEin(spiel, wagen);
 }
 
-export function nimmGeteiltMit(spiel: Spiel, depot: string, teil: Bauteil, wagen: Bauwagen): Promise<Bauteilergebnis> {
+function nimmGeteiltMit(spiel: Spiel, depot: string, teil: Bauteil, wagen: Bauwagen): Promise<Bauteilergebnis> {
   return nacheinander(spiel, async () => {
     if (!spiel.leererRungenwagen()) return lehneAb(KEIN_RUNGENWAGEN);
     const antwort = await weltdienst.gesellschaftsBauteileAnfrage({ art: "aus", depot, [teil]: mengeAuf(wagen) });
@@ -275,7 +275,7 @@ function platzImLager(spiel: Spiel, teil: Bauteil): number {
   return teil === "masten" ? Math.floor(platz + 1e-9) : platz;
 }
 
-export function entladeBauteile(spiel: Spiel, teil: Bauteil): Bauteilergebnis | Promise<Bauteilergebnis> {
+function entladeBauteile(spiel: Spiel, teil: Bauteil): Bauteilergebnis | Promise<Bauteilergebnis> {
   const depot = spiel.elektroHier()?.depot;
   const bild = spiel.bauwagenHier();
   if (!bild || !depot) return lehneAb(NUR_IM_DEPOT);
@@ -291,7 +291,7 @@ export function entladeBauteile(spiel: Spiel, teil: Bauteil): Bauteilergebnis | 
   return { erfolg: true, n };
 }
 
-export function entladeGeteilt(spiel: Spiel, depot: string, teil: Bauteil, amZug: number): Promise<Bauteilergebnis> {
+function entladeGeteilt(spiel: Spiel, depot: string, teil: Bauteil, amZug: number): Promise<Bauteilergebnis> {
   return nacheinander(spiel, async () => {
     const n = entnimmBauteile(structuredClone(spiel.zustand.bauwagen ?? []), teil, amZug);
     if (n <= 0) return lehneAb(amZug > 0 ? "Das Depot ist voll" : "Nichts geladen");

@@ -80,7 +80,7 @@ export interface Bauteilergebnis extends Aktionsergebnis {
   n?: number;
 }
 
-export interface ElektroFelder {
+interface ElektroFelder {
   /** Bauteile der Gesellschaft, wie der Dienst sie zuletzt nannte */
   geteilteBauteile: (Depotbauteile & { depot: string }) | null;
   /** die letzte Frage an den Dienst, auf die die nächste wartet */
@@ -107,11 +107,11 @@ const aufTausendstel = (x: number): number => Math.round(x * 1000) / 1000;
 // --- Bauteile im Depot
 
 /** Das Depot hier, wenn seine Bauteile der ganzen Gesellschaft gehören. */
-export function bauteileGeteilt(spiel: Spiel): string | null {
+function bauteileGeteilt(spiel: Spiel): string | null {
   return spiel.gesellschaftsLagerHier();
 }
 
-export function geteilteBauteileHier(spiel: Spiel): Depotbauteile | null {
+function geteilteBauteileHier(spiel: Spiel): Depotbauteile | null {
   const depot = spiel.bauteileGeteilt();
   if (!depot) return null;
   const { geteilteBauteile } = spiel;
@@ -119,13 +119,13 @@ export function geteilteBauteileHier(spiel: Spiel): Depotbauteile | null {
   return { masten: geteilteBauteile.masten, trommeln: geteilteBauteile.trommeln };
 }
 
-export function bauteileHier(spiel: Spiel, depot: string): Depotbauteile {
+function bauteileHier(spiel: Spiel, depot: string): Depotbauteile {
   return spiel.geteilteBauteileHier() ?? bauteileIn(spiel.zustand, depot);
 }
 
 const anzahlAus = (x: unknown): number => (typeof x === "number" && Number.isFinite(x) ? Math.max(0, x) : 0);
 
-export function merkeGeteilte(spiel: Spiel, depot: string, antwort: Weltantwort | null): void {
+function merkeGeteilte(spiel: Spiel, depot: string, antwort: Weltantwort | null): void {
   const { masten, trommeln } = antwort?.j ?? {};
   // Eine Absage nennt oft keinen Bestand: dann gilt der alte weiter.
   if (masten === undefined && trommeln === undefined) return;
@@ -136,7 +136,7 @@ export function merkeGeteilte(spiel: Spiel, depot: string, antwort: Weltantwort 
   };
 }
 
-export function setzeBauteile({ zustand }: Spiel, depot: string, { masten, trommeln }: Depotbauteile): void {
+function setzeBauteile({ zustand }: Spiel, depot: string, { masten, trommeln }: Depotbauteile): void {
   const bauteile = { ...zustand.depotBauteile };
   if (masten > 0 || trommeln > 0) bauteile[depot] = { masten, trommeln: aufTausendstel(trommeln) };
   else delete bauteile[depot];
@@ -173,7 +173,7 @@ async function gibBauteileAb(spiel: Spiel, depot: string): Promise<boolean> {
 }
 
 /** Holt den gemeinsamen Bestand und legt dazu, was der Spieler hier selbst gefertigt hat. */
-export function holeGeteilteBauteile(spiel: Spiel): Promise<boolean> {
+function holeGeteilteBauteile(spiel: Spiel): Promise<boolean> {
   const depot = spiel.bauteileGeteilt();
   return depot ? nacheinander(spiel, () => gibBauteileAb(spiel, depot)) : Promise.resolve(false);
 }
@@ -275,7 +275,7 @@ const alsArbeit =
   (jetztMs: number) =>
   ({ teil, n, fertigMs }: Bauteilauftrag) => ({ teil, n, restMs: Math.max(0, fertigMs - jetztMs) });
 
-export function elektroHier(spiel: Spiel): Elektrobild | null {
+function elektroHier(spiel: Spiel): Elektrobild | null {
   const { zustand } = spiel;
   const hier = spiel.bahnhofHier();
   if (!hier) return null;
@@ -299,7 +299,7 @@ export function elektroHier(spiel: Spiel): Elektrobild | null {
   };
 }
 
-export function fertigeBauteile(spiel: Spiel, teil: Bauteil, anzahl: number): Bauteilergebnis {
+function fertigeBauteile(spiel: Spiel, teil: Bauteil, anzahl: number): Bauteilergebnis {
   const { zustand } = spiel;
   const depot = spiel.elektroHier()?.depot;
   if (!depot) return lehneAb("Nur in einem Depot");
@@ -353,12 +353,12 @@ async function gibInAuftrag(spiel: Spiel, marke: Freischaltung): Promise<Aktions
   return GELUNGEN;
 }
 
-export function gibElektroInAuftrag(spiel: Spiel, marke: Freischaltung): Promise<Aktionsergebnis> {
+function gibElektroInAuftrag(spiel: Spiel, marke: Freischaltung): Promise<Aktionsergebnis> {
   return nacheinander(spiel, () => gibInAuftrag(spiel, marke));
 }
 
 /** Gibt den eigenen Auftrag auf; die schon gesetzten Masten bleiben vermerkt. */
-export function gibElektroAuf(spiel: Spiel, marke: Freischaltung): Aktionsergebnis {
+function gibElektroAuf(spiel: Spiel, marke: Freischaltung): Aktionsergebnis {
   const { zustand } = spiel;
   const strecke = spiel.elektroHier()?.strecken.find((kandidat) => kandidat.marke === marke);
   if (!strecke?.meine) return lehneAb("Nur die eigene Strecke, an ihrem Ende");

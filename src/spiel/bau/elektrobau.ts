@@ -27,31 +27,28 @@ import { setzeWeltschluessel } from "../ziele/weltwechsel";
 import { bauBild, findeMast } from "./baubild";
 import { type Bauplaetze, bauzugRegel, findeBauplaetze } from "./bauzug";
 
-export const BAU_STEHEN_S = 1;
-
-export type { Baubild } from "../../zug/bau/baubild";
-export type { Bauplaetze } from "./bauzug";
+const BAU_STEHEN_S = 1;
 
 /** Arbeit an einer Maststelle. */
-export interface Bauarbeit {
+interface Bauarbeit {
   art: Bauart;
   paar: string;
   nummer: number;
   restS: number;
 }
 
-export interface Bauhinweis {
+interface Bauhinweis {
   text: string;
   detail: string;
 }
 
-export interface Bauhaltwahl {
+interface Bauhaltwahl {
   halt: Bauhalt | null;
   /** es gäbe etwas zu tun, aber die Wagen sind leer */
   materialFehlt: boolean;
 }
 
-export interface ElektrobauFelder extends BausperreFelder {
+interface ElektrobauFelder extends BausperreFelder {
   bau: Bauarbeit | null;
   /** eben fertig geworden; gilt, bis der Zug fährt */
   bauNachlauf: { art: Bauart; meterM: number } | null;
@@ -77,13 +74,13 @@ export const elektrobauFelder = (): ElektrobauFelder => ({
 const FERTIG_ZEIGEN_S = 60;
 const RUNDUNG = 1e-9;
 
-export function bauPlaetze(spiel: Spiel): Bauplaetze {
+function bauPlaetze(spiel: Spiel): Bauplaetze {
   const { zustand, lauf, eigenschaften } = spiel;
   return findeBauplaetze(zustand, lauf, eigenschaften.laenge_mit_tender_m, spiel.lokSpitzeM());
 }
 
 /** Warum der Bautrupp nicht arbeitet. */
-export function bautruppFehlt({ zustand }: Spiel): string | null {
+function bautruppFehlt({ zustand }: Spiel): string | null {
   const { bautrupp } = zustand.personal;
   if (!bautrupp.angestellt) return "Ohne Bautrupp wird nicht gebaut – anwerben beim Personal";
   if (!arbeitet(bautrupp)) return "Der Bautrupp ruht – beim Personal wieder aufnehmen";
@@ -101,7 +98,7 @@ const ladungVon = ({ zustand }: Spiel): Bauwagenladung => bauwagenLadung(zustand
 const stehtAus = (art: Bauart, { bahnhof, gesetzt, geklemmt }: Baumast): boolean =>
   !bahnhof && (art === "mast" ? !gesetzt : gesetzt && !geklemmt);
 
-export function naechsterBauHalt(spiel: Spiel, bisM: number): Bauhaltwahl {
+function naechsterBauHalt(spiel: Spiel, bisM: number): Bauhaltwahl {
   const { elektroBau } = spiel.strecke;
   const wahl: Bauhaltwahl = { halt: null, materialFehlt: false };
   const { kran, montage } = spiel.bauPlaetze();
@@ -135,7 +132,7 @@ const reichtDraht = ({ zustand }: Spiel, { paar, nummer }: Baumast, trommeln: nu
   trommeln >= drahtFuerKm(paar, nummer, zustand.freischaltungen) - RUNDUNG;
 
 /** Ob an diesem Halt nichts mehr zu tun ist; von einer fertigen Strecke stehen keine Stellen mehr da. */
-export function bauHaltErledigt({ strecke }: Spiel, { art, paar, nummer }: Bauhalt): boolean {
+function bauHaltErledigt({ strecke }: Spiel, { art, paar, nummer }: Bauhalt): boolean {
   const mast = findeMast(strecke.elektroBau, paar, nummer);
   return !mast || !stehtAus(art, mast);
 }
@@ -196,7 +193,7 @@ function arbeiteWeiter(spiel: Spiel, bau: Bauarbeit, dtS: number, plaetze: Baupl
 }
 
 /** Läuft in jedem Fahrschritt; ohne Bauzug oder ohne Strecke im Bau ist er gleich wieder fertig. */
-export function bauSchritt(spiel: Spiel, dtS: number): void {
+function bauSchritt(spiel: Spiel, dtS: number): void {
   const { zustand, strecke } = spiel;
   const fertig = fertigmeldung(spiel);
   const [ersterMast] = strecke.elektroBau;
@@ -308,7 +305,7 @@ function montageHinweis(spiel: Spiel, { montage, ladung, darf }: Arbeitslage): s
 }
 
 /** Trägt die fertige Stelle ein; mit der letzten ist die Strecke elektrisch. */
-export function bauFertigstellen(spiel: Spiel, { art, paar, nummer }: Omit<Bauarbeit, "restS">): void {
+function bauFertigstellen(spiel: Spiel, { art, paar, nummer }: Omit<Bauarbeit, "restS">): void {
   const { zustand } = spiel;
   const marken = zustand.freischaltungen;
   const bauwagen = zustand.bauwagen ?? [];

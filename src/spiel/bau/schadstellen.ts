@@ -71,12 +71,12 @@ export interface Baustelleneintrag extends Bauauftrag {
   schluessel: string;
 }
 
-export interface Reparaturergebnis extends Aktionsergebnis {
+interface Reparaturergebnis extends Aktionsergebnis {
   /** es fehlen noch Güter: dort ist jetzt eine Baustelle */
   auftrag?: true;
 }
 
-export interface SchadstellenFelder {
+interface SchadstellenFelder {
   /** Ware und Bahnhöfe -> Preis je Wagenladung */
   preisMerk: Map<string, number | undefined>;
   preisMerkNetz: readonly Freischaltung[] | null;
@@ -127,7 +127,7 @@ function sucheNaechstenPreis(
 }
 
 /** Preis je Wagenladung am nächsten Bahnhof, der die Ware verkauft. */
-export function naechsterPreis(spiel: Spiel, gut: string, bahnhoefe: readonly string[]): number | undefined {
+function naechsterPreis(spiel: Spiel, gut: string, bahnhoefe: readonly string[]): number | undefined {
   const { freischaltungen } = spiel.zustand;
   if (spiel.preisMerkNetz !== freischaltungen) {
     spiel.preisMerk.clear();
@@ -139,7 +139,7 @@ export function naechsterPreis(spiel: Spiel, gut: string, bahnhoefe: readonly st
 }
 
 /** Was die Güter einer Baustelle in ihrer Nähe etwa kosten. */
-export function gueterEuro(spiel: Spiel, liefern: Materialliste, bahnhoefe: readonly string[]): number | undefined {
+function gueterEuro(spiel: Spiel, liefern: Materialliste, bahnhoefe: readonly string[]): number | undefined {
   let summe = 0;
   for (const [gut, wagen] of Object.entries(liefern)) {
     const preis = spiel.naechsterPreis(gut, bahnhoefe);
@@ -170,7 +170,7 @@ function bietePreis(spiel: Spiel, stelle: Schadstelle): Schadstellenangebot {
   return angebot;
 }
 
-export function schadstellenHier(spiel: Spiel, bahnhof: string): Schadstellenangebot[] {
+function schadstellenHier(spiel: Spiel, bahnhof: string): Schadstellenangebot[] {
   return schadstellenAm(bahnhof, spiel.zustand.freischaltungen).map((stelle) => bietePreis(spiel, stelle));
 }
 
@@ -194,7 +194,7 @@ function eroeffneBaustelle(
   spiel.setzeBaustellenMarken();
 }
 
-export function repariereStelle(spiel: Spiel, bahnhof: string, id: string): Reparaturergebnis {
+function repariereStelle(spiel: Spiel, bahnhof: string, id: string): Reparaturergebnis {
   const zu = spiel.depotOffen();
   if (zu) return lehneAb(zu);
   const stelle = spiel.schadstellenHier(bahnhof).find((kandidat) => kandidat.id === id);
@@ -225,7 +225,7 @@ export function repariereStelle(spiel: Spiel, bahnhof: string, id: string): Repa
 }
 
 /** Trägt die fertige Reparatur ein; der Zug findet die Stelle gleich so vor. */
-export function setzeStelleInstand(spiel: Spiel, id: string, schritt?: number, behelf = false): void {
+function setzeStelleInstand(spiel: Spiel, id: string, schritt?: number, behelf = false): void {
   const weg = new Set<Freischaltung>();
   let neu = REPARIERT + id;
   if (schritt === 1) {
@@ -242,7 +242,7 @@ export function setzeStelleInstand(spiel: Spiel, id: string, schritt?: number, b
 
 // --- Neubauten
 
-export function bauvariantenHier(spiel: Spiel, bahnhof: string): Neubauangebot[] {
+function bauvariantenHier(spiel: Spiel, bahnhof: string): Neubauangebot[] {
   const { freischaltungen, ausbauten } = spiel.zustand;
   const erkundete = spiel.aufgedeckteBahnhoefe();
   return bauvariantenAm(bahnhof, freischaltungen)
@@ -273,7 +273,7 @@ function neubauHindernis(spiel: Spiel, neubau: Neubauangebot): string | null {
   return spiel.zustand.spielerGeldEuro < preisEuro ? ZU_WENIG_GELD : null;
 }
 
-export function baueVariante(spiel: Spiel, bahnhof: string, variante: string): Aktionsergebnis {
+function baueVariante(spiel: Spiel, bahnhof: string, variante: string): Aktionsergebnis {
   const { zustand } = spiel;
   const zu = spiel.depotOffen();
   if (zu) return lehneAb(zu);
@@ -297,7 +297,7 @@ export function baueVariante(spiel: Spiel, bahnhof: string, variante: string): A
 }
 
 /** Öffnet die Neubauten, deren Bauzeit um ist und denen kein Material mehr fehlt. Läuft mit jedem Bild. */
-export function nimmAusbautenInBetrieb(spiel: Spiel, jetztS: number = holeUnixzeit()): string[] {
+function nimmAusbautenInBetrieb(spiel: Spiel, jetztS: number = holeUnixzeit()): string[] {
   const { zustand } = spiel;
   const fertige: string[] = [];
   for (const variante in zustand.ausbauten) {
@@ -313,7 +313,7 @@ export function nimmAusbautenInBetrieb(spiel: Spiel, jetztS: number = holeUnixze
 
 // --- Aufträge abschließen
 
-export function schliesseAuftragAb(spiel: Spiel, schluessel: string): boolean {
+function schliesseAuftragAb(spiel: Spiel, schluessel: string): boolean {
   const { zustand } = spiel;
   const auftrag = zustand.bauauftraege?.[schluessel];
   if (!auftrag || !auftragErfuellt(auftrag)) return false;
@@ -334,7 +334,7 @@ export function schliesseAuftragAb(spiel: Spiel, schluessel: string): boolean {
 const istBaumarke = (marke: Freischaltung): boolean => marke.startsWith(BAUAUFTRAG) || marke.startsWith(BAUFORTSCHRITT);
 
 /** Karte, Strecke und 3D-Welt erfahren von den Baustellen nur durch Weltschlüssel. */
-export function setzeBaustellenMarken(spiel: Spiel): void {
+function setzeBaustellenMarken(spiel: Spiel): void {
   const { zustand } = spiel;
   const bisher = zustand.freischaltungen;
   const marken = bisher.filter((marke) => !istBaumarke(marke));
@@ -350,14 +350,14 @@ export function setzeBaustellenMarken(spiel: Spiel): void {
 
 // --- Was der Bahnhof davon zeigt
 
-export function baustellenHier(spiel: Spiel, bahnhof: string): Baustelleneintrag[] {
+function baustellenHier(spiel: Spiel, bahnhof: string): Baustelleneintrag[] {
   return Object.entries(spiel.zustand.bauauftraege ?? {})
     .filter(([schluessel, { bahnhoefe }]) => bahnhoefe.includes(bahnhof) && offenerAuftrag(spiel, schluessel))
     .map(([schluessel, auftrag]) => ({ schluessel, ...spiel.mitAbnehmern(auftrag) }));
 }
 
 /** Gleise zu den Baustellen der Neubauten; ohne Auftrag führt dort keines hin. */
-export function baugleiseHier(spiel: Spiel, bahnhof: string): Baugleisziel[] {
+function baugleiseHier(spiel: Spiel, bahnhof: string): Baugleisziel[] {
   return baugleiseAm(bahnhof).filter(({ variante }) => offenerAuftrag(spiel, AUSBAU + variante));
 }
 

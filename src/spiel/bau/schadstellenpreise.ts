@@ -1,6 +1,6 @@
 // Was die Arbeit an einer Schadstelle kostet; die Güter dafür kommen dazu.
 
-export interface Reparaturkosten {
+interface Reparaturkosten {
   was: string;
   grundEuro: number;
   jeMeterEuro: number;

@@ -21,7 +21,7 @@ import type { Spiel } from "../spiel";
 import { umbauPreis, zahnradPreis } from "./lokwertung";
 import { bezahle, ZU_WENIG_GELD } from "./wagendepot";
 
-export interface Umstellungsangebot {
+interface Umstellungsangebot {
   hindernis: string | null;
   wahl: Umstellung[];
   /** so lange steht der Zug, wenn auf der Strecke umgestellt wird */
@@ -66,7 +66,7 @@ function kaufeTeil(spiel: Spiel, id: string, preisEuro: number, neu: Lokausruest
   return GELUNGEN;
 }
 
-export function kaufePflug(spiel: Spiel, id: string): Aktionsergebnis {
+function kaufePflug(spiel: Spiel, id: string): Aktionsergebnis {
   const hindernis = teilKaufHindernis(spiel, id);
   if (hindernis) return lehneAb(hindernis);
   if (!pflugMoeglich(id)) return lehneAb("Für diese Maschine gibt es keinen Pflug");
@@ -74,7 +74,7 @@ export function kaufePflug(spiel: Spiel, id: string): Aktionsergebnis {
   return kaufeTeil(spiel, id, pflugDaten(id).preisEuro, { schneepflug: "gelagert" });
 }
 
-export function kaufeZahnrad(spiel: Spiel, id: string): Aktionsergebnis {
+function kaufeZahnrad(spiel: Spiel, id: string): Aktionsergebnis {
   const hindernis = teilKaufHindernis(spiel, id);
   if (hindernis) return lehneAb(hindernis);
   if (!zahnradMoeglich(id)) return lehneAb("Für diese Maschine gibt es kein Zahnrad");
@@ -83,7 +83,7 @@ export function kaufeZahnrad(spiel: Spiel, id: string): Aktionsergebnis {
   return kaufeTeil(spiel, id, zahnradPreis(holeZugtypEigenschaften(id)), { zahnrad: "gelagert" });
 }
 
-export function kaufeUmbau(spiel: Spiel, id: string): Aktionsergebnis {
+function kaufeUmbau(spiel: Spiel, id: string): Aktionsergebnis {
   const { zustand, lauf } = spiel;
   const lok = holeZugtypEigenschaften(id);
   if (!lok.umbau) return lehneAb("Für diese Maschine gibt es keinen Umbau");
@@ -105,7 +105,7 @@ export function kaufeUmbau(spiel: Spiel, id: string): Aktionsergebnis {
 // --- An- und abbauen
 
 /** Das besorgt die Werkstatt, und die Lok muss dafür hier sein. */
-export function pflugUmbauHindernis(spiel: Spiel, id: string): string | null {
+function pflugUmbauHindernis(spiel: Spiel, id: string): string | null {
   const { zustand } = spiel;
   const zu = spiel.depotOffen();
   if (zu) return zu;
@@ -126,17 +126,17 @@ function baueTeil(spiel: Spiel, id: string, teil: Anbauteil, an: boolean, fehlt:
   return GELUNGEN;
 }
 
-export function baueePflug(spiel: Spiel, id: string, an: boolean): Aktionsergebnis {
+function baueePflug(spiel: Spiel, id: string, an: boolean): Aktionsergebnis {
   return baueTeil(spiel, id, "schneepflug", an, "Erst einen Pflug kaufen");
 }
 
-export function baueZahnrad(spiel: Spiel, id: string, an: boolean): Aktionsergebnis {
+function baueZahnrad(spiel: Spiel, id: string, an: boolean): Aktionsergebnis {
   return baueTeil(spiel, id, "zahnrad", an, "Erst ein Zahnrad kaufen");
 }
 
 // --- Umstellen
 
-export function umstellungHier(spiel: Spiel): Umstellungsangebot {
+function umstellungHier(spiel: Spiel): Umstellungsangebot {
   const { zustand } = spiel;
   let hindernis: string | null = null;
   if (zustand.zugEntgleist) hindernis = "Der Zug ist entgleist";
@@ -149,7 +149,7 @@ export function umstellungHier(spiel: Spiel): Umstellungsangebot {
   };
 }
 
-export function stelleLokUm(spiel: Spiel, art: string, nach: string): Aktionsergebnis {
+function stelleLokUm(spiel: Spiel, art: string, nach: string): Aktionsergebnis {
   const { zustand } = spiel;
   const { hindernis, wahl, unterwegsS } = spiel.umstellungHier();
   if (hindernis) return lehneAb(hindernis);

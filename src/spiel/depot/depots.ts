@@ -66,7 +66,7 @@ export interface Lokstationsauskunft extends Stuetzpunktregeln {
   loks: string[];
 }
 
-export interface DepotsFelder {
+interface DepotsFelder {
   depotwagenMerk: Map<string, Streckenhinweis[]>;
   naechstesDepotMerk: { marke: string; depot: Depotort | null } | null;
 }
@@ -124,7 +124,7 @@ function depotbauHindernis(spiel: Spiel, hier: string): string | null {
   return spiel.zustand.spielerGeldEuro < DEPOT_BAUPREIS_EURO ? ZU_WENIG_GELD : null;
 }
 
-export function depotAuskunft(spiel: Spiel): Depotauskunft | null {
+function depotAuskunft(spiel: Spiel): Depotauskunft | null {
   const { zustand } = spiel;
   const hier = spiel.bahnhofHier();
   if (!hier) return null;
@@ -171,7 +171,7 @@ function lokstationsbauHindernis(spiel: Spiel, hier: string): string | null {
   return zustand.spielerGeldEuro < LOKSTATION_BAUPREIS_EURO ? ZU_WENIG_GELD : null;
 }
 
-export function lokstationAuskunft(spiel: Spiel): Lokstationsauskunft | null {
+function lokstationAuskunft(spiel: Spiel): Lokstationsauskunft | null {
   const { zustand } = spiel;
   const hier = spiel.bahnhofHier();
   if (!hier) return null;
@@ -225,14 +225,14 @@ function verbraucheSonderwagen(spiel: Spiel): void {
   });
 }
 
-export function kaufeDepotwagen(spiel: Spiel): Aktionsergebnis {
+function kaufeDepotwagen(spiel: Spiel): Aktionsergebnis {
   if (spiel.eigenschaften.keine_wagen) return lehneAb(KEINE_WAGEN);
   const auskunft = spiel.depotAuskunft();
   if (!auskunft) return lehneAb(NUR_MIT_DEPOT);
   return auskunft.wagenKauf ? lehneAb(auskunft.wagenKauf) : nimmSonderwagen(spiel, DEPOTWAGEN_PREIS_EURO);
 }
 
-export function gibDepotwagenAb(spiel: Spiel): Aktionsergebnis {
+function gibDepotwagenAb(spiel: Spiel): Aktionsergebnis {
   const auskunft = spiel.depotAuskunft();
   if (!auskunft) return lehneAb(NUR_MIT_DEPOT);
   return auskunft.wagenRueckgabe
@@ -240,7 +240,7 @@ export function gibDepotwagenAb(spiel: Spiel): Aktionsergebnis {
     : gibSonderwagenZurueck(spiel, DEPOTWAGEN_PREIS_EURO);
 }
 
-export function baueDepot(spiel: Spiel): Aktionsergebnis {
+function baueDepot(spiel: Spiel): Aktionsergebnis {
   const { zustand } = spiel;
   const hier = spiel.bahnhofHier();
   const auskunft = spiel.depotAuskunft();
@@ -256,14 +256,14 @@ export function baueDepot(spiel: Spiel): Aktionsergebnis {
   return GELUNGEN;
 }
 
-export function kaufeStationswagen(spiel: Spiel): Aktionsergebnis {
+function kaufeStationswagen(spiel: Spiel): Aktionsergebnis {
   if (spiel.eigenschaften.keine_wagen) return lehneAb(KEINE_WAGEN);
   const auskunft = spiel.lokstationAuskunft();
   if (!auskunft) return lehneAb(NUR_MIT_DEPOT);
   return auskunft.wagenKauf ? lehneAb(auskunft.wagenKauf) : nimmSonderwagen(spiel, STATIONSWAGEN_PREIS_EURO, "station");
 }
 
-export function gibStationswagenAb(spiel: Spiel): Aktionsergebnis {
+function gibStationswagenAb(spiel: Spiel): Aktionsergebnis {
   const auskunft = spiel.lokstationAuskunft();
   if (!auskunft) return lehneAb(NUR_MIT_SCHUPPEN);
   return auskunft.wagenRueckgabe
@@ -271,7 +271,7 @@ export function gibStationswagenAb(spiel: Spiel): Aktionsergebnis {
     : gibSonderwagenZurueck(spiel, STATIONSWAGEN_PREIS_EURO);
 }
 
-export function baueLokstation(spiel: Spiel): Aktionsergebnis {
+function baueLokstation(spiel: Spiel): Aktionsergebnis {
   const { zustand } = spiel;
   const hier = spiel.bahnhofHier();
   const auskunft = spiel.lokstationAuskunft();
@@ -303,7 +303,7 @@ function frageMitDepotwagen(spiel: Spiel, hier: string, ziel: string): Streckenh
 }
 
 /** Ob der schwere Depotwagen den Weg zum Ziel zu steil macht. */
-export function depotwagenWirkung(spiel: Spiel): Streckenhinweis[] {
+function depotwagenWirkung(spiel: Spiel): Streckenhinweis[] {
   const hier = spiel.bahnhofHier();
   const ziel = spiel.fahrtZielSchluessel();
   if (spiel.zustand.depotwagen || !hier || !ziel || ziel === hier) return [];
@@ -316,7 +316,7 @@ export function depotwagenWirkung(spiel: Spiel): Streckenhinweis[] {
   return wirkung;
 }
 
-export function naechstesDepot(spiel: Spiel): Depotort | null {
+function naechstesDepot(spiel: Spiel): Depotort | null {
   const { zustand } = spiel;
   const hier = spiel.bahnhofHier();
   if (!hier) return null;
@@ -335,12 +335,12 @@ export function naechstesDepot(spiel: Spiel): Depotort | null {
   return naechstes;
 }
 
-export function depotsAufKarte({ zustand }: Spiel): string[] {
+function depotsAufKarte({ zustand }: Spiel): string[] {
   return alleDepots(zustand);
 }
 
 /** Was der Wagen im Zug hier werden kann; fehlendes Geld sagt erst der Knopf. */
-export function stuetzpunktBauHier(spiel: Spiel): "depot" | "station" | "" {
+function stuetzpunktBauHier(spiel: Spiel): "depot" | "station" | "" {
   const wagen = sonderwagen(spiel);
   const hier = wagen && spiel.bahnhofHier();
   if (!hier) return "";

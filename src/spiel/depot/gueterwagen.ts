@@ -60,7 +60,7 @@ const ist =
   (wagen: Variante): boolean =>
     wagen.art === art && wagen.bremserhaus === bremserhaus;
 
-export function gueterwagenDepot(spiel: Spiel): Gueterwagendepot {
+function gueterwagenDepot(spiel: Spiel): Gueterwagendepot {
   const { zustand } = spiel;
   const { hier, hindernis, anhaengen: platz } = spiel.wagenDepot();
   const anhaengen = spiel.eigenschaften.keine_wagen ? KEINE_WAGEN : platz;
@@ -103,7 +103,7 @@ function nimmAusDepot(spiel: Spiel, variante: Variante): boolean {
   return index >= 0;
 }
 
-export function kaufeGueterwagen(spiel: Spiel, art: string, bremserhaus: boolean): Aktionsergebnis {
+function kaufeGueterwagen(spiel: Spiel, art: string, bremserhaus: boolean): Aktionsergebnis {
   const angebot = spiel.gueterwagenDepot().arten.find(ist({ art, bremserhaus }));
   if (!angebot) return lehneAb(KEIN_SOLCHER_WAGEN);
   if (angebot.kauf) return lehneAb(angebot.kauf);
@@ -113,7 +113,7 @@ export function kaufeGueterwagen(spiel: Spiel, art: string, bremserhaus: boolean
   return GELUNGEN;
 }
 
-export function haengeGueterwagenAn(spiel: Spiel, art: string, bremserhaus: boolean): Aktionsergebnis {
+function haengeGueterwagenAn(spiel: Spiel, art: string, bremserhaus: boolean): Aktionsergebnis {
   const { anhaengen } = spiel.gueterwagenDepot();
   if (anhaengen) return lehneAb(anhaengen);
   if (!nimmAusDepot(spiel, { art, bremserhaus })) return lehneAb(NICHT_IM_DEPOT);
@@ -122,7 +122,7 @@ export function haengeGueterwagenAn(spiel: Spiel, art: string, bremserhaus: bool
   return GELUNGEN;
 }
 
-export function haengeGueterwagenAb(spiel: Spiel, nr: number): Aktionsergebnis {
+function haengeGueterwagenAb(spiel: Spiel, nr: number): Aktionsergebnis {
   const { zustand } = spiel;
   const { abhaengen } = spiel.gueterwagenDepot();
   if (abhaengen) return lehneAb(abhaengen);
@@ -138,13 +138,13 @@ export function haengeGueterwagenAb(spiel: Spiel, nr: number): Aktionsergebnis {
 }
 
 /** Hängt den letzten leeren Wagen dieser Art ab. */
-export function haengeGueterwagenArtAb(spiel: Spiel, art: string, bremserhaus: boolean): Aktionsergebnis {
+function haengeGueterwagenArtAb(spiel: Spiel, art: string, bremserhaus: boolean): Aktionsergebnis {
   const wagen = spiel.zustand.gueterwagen.filter(ist({ art, bremserhaus }));
   const weg = wagen.filter(wagenLeer).at(-1) ?? wagen.at(-1);
   return spiel.haengeGueterwagenAb(weg?.nr ?? 0);
 }
 
-export function verkaufeGueterwagen(spiel: Spiel, art: string, bremserhaus: boolean): Verkaufsergebnis {
+function verkaufeGueterwagen(spiel: Spiel, art: string, bremserhaus: boolean): Verkaufsergebnis {
   const { verkaufen, hier } = spiel.gueterwagenDepot();
   if (verkaufen || !hier) return lehneAb(verkaufen ?? KEIN_DEPOT);
   if (!nimmAusDepot(spiel, { art, bremserhaus })) return lehneAb(NICHT_IM_DEPOT);
@@ -155,7 +155,7 @@ export function verkaufeGueterwagen(spiel: Spiel, art: string, bremserhaus: bool
 }
 
 /** Hängt Wagen aus dem Depot an, bis `menge` der Ware in den Zug passt. Der Aufrufer speichert. */
-export function haengeFuerWareAn(spiel: Spiel, gut: string, menge: number): void {
+function haengeFuerWareAn(spiel: Spiel, gut: string, menge: number): void {
   const { zustand } = spiel;
   const reicht = () => wagenFassung(zustand.gueterwagen, gut) >= menge;
   if (reicht() || spiel.gueterwagenDepot().anhaengen) return;

@@ -29,12 +29,12 @@ const besitzt = ({ zustand }: Spiel, id: string): boolean => zustand.besesseneZu
 
 // --- Wo der Zug steht
 
-export function depotHierSchluessel(spiel: Spiel): string | null {
+function depotHierSchluessel(spiel: Spiel): string | null {
   const hier = spiel.bahnhofHier();
   return hier && hatDepot(spiel.zustand, hier) ? hier : null;
 }
 
-export function lokstationHier(spiel: Spiel): string | null {
+function lokstationHier(spiel: Spiel): string | null {
   const hier = spiel.bahnhofHier();
   return hier && hatLokstation(spiel.zustand, hier) ? hier : null;
 }
@@ -44,32 +44,32 @@ const hatLokplatzHier = (spiel: Spiel): boolean => Boolean(spiel.depotHierSchlue
 // --- Namen
 
 /** Der Name auf dem Schild; leer, solange die Lok keinen trägt. */
-export function lokName(spiel: Spiel, typ: string = spiel.zustand.aktuellerZugtypName): string {
+function lokName(spiel: Spiel, typ: string = spiel.zustand.aktuellerZugtypName): string {
   return spiel.zustand.lokNamen[typ] ?? "";
 }
 
-export function lokTyp(spiel: Spiel): string {
+function lokTyp(spiel: Spiel): string {
   return spiel.eigenschaften.name;
 }
 
 /** Eine Lok ohne Namen heißt nach dem Bahnhof, in dem sie übernommen wird. */
-export function benenneLok(spiel: Spiel): void {
+function benenneLok(spiel: Spiel): void {
   const { zustand } = spiel;
   lokNameAus(zustand, zustand.aktuellerZugtypName, spiel.bahnhofHier() ?? startortVon(zustand));
 }
 
 /** Die erste Lok heißt nach ihrer Heimat. */
-export function benenneStartlok({ zustand }: Spiel): void {
+function benenneStartlok({ zustand }: Spiel): void {
   const erste = zustand.besesseneZugtypen[0];
   if (erste) lokNameAus(zustand, erste, startortVon(zustand));
 }
 
-export interface Umbenennung {
+interface Umbenennung {
   ok: boolean;
   grund?: string;
 }
 
-export function benenneLokUm(spiel: Spiel, id: string, name: string): Umbenennung {
+function benenneLokUm(spiel: Spiel, id: string, name: string): Umbenennung {
   if (!besitzt(spiel, id)) return { ok: false, grund: GEHOERT_NICHT };
   const antwort: Namensantwort = vergibLokName(spiel.zustand, id, name);
   if (antwort.ok) spiel.speichern();
@@ -78,11 +78,11 @@ export function benenneLokUm(spiel: Spiel, id: string, name: string): Umbenennun
 
 // --- Ziel-Lok
 
-export function zielLok({ zustand }: Spiel): string | null {
+function zielLok({ zustand }: Spiel): string | null {
   return zustand.zielLok ?? null;
 }
 
-export function setzeZielLok(spiel: Spiel, id: string | null): boolean {
+function setzeZielLok(spiel: Spiel, id: string | null): boolean {
   if (id !== null && (!Object.hasOwn(zugtypen, id) || besitzt(spiel, id))) return false;
   if (id === null) delete spiel.zustand.zielLok;
   else spiel.zustand.zielLok = id;
@@ -93,7 +93,7 @@ export function setzeZielLok(spiel: Spiel, id: string | null): boolean {
 // --- Was an einer Lok jetzt geht
 
 /** Wer einen ihrer Fundorte besucht hat, kennt die Lok. */
-export function lokEntdeckt(spiel: Spiel, id: string): boolean {
+function lokEntdeckt(spiel: Spiel, id: string): boolean {
   if (besitzt(spiel, id)) return true;
   const orte = lokFundorte(holeZugtypEigenschaften(id));
   if (orte.length === 0) return true;
@@ -102,7 +102,7 @@ export function lokEntdeckt(spiel: Spiel, id: string): boolean {
 }
 
 /** Verkauft wird eine Lok, wo sie zu entdecken ist; ohne solche Orte in jedem Depot. */
-export function lokKaufort(spiel: Spiel, id: string): string | null {
+function lokKaufort(spiel: Spiel, id: string): string | null {
   const modell = holeZugtypEigenschaften(id);
   const orte = lokFundorte(modell);
   if (orte.length === 0) return spiel.depotHierSchluessel() ? null : KAUF_NUR_IM_DEPOT;
@@ -111,17 +111,17 @@ export function lokKaufort(spiel: Spiel, id: string): string | null {
 }
 
 /** Unter Draht kommt eine Elektrolok vielleicht zu keinem Depot: dann gehört eine Lokstation zum Kauf. */
-export function lokstationZumKaufEuro(spiel: Spiel, id: string): number {
+function lokstationZumKaufEuro(spiel: Spiel, id: string): number {
   const { elektro } = holeZugtypEigenschaften(id);
   if (!elektro || elektro.ueberall || !spiel.imBahnhof() || hatLokplatzHier(spiel)) return 0;
   return spiel.lokKaufort(id) ? 0 : STATIONSWAGEN_PREIS_EURO + LOKSTATION_BAUPREIS_EURO;
 }
 
-export function lokStandortListe(spiel: Spiel, id: string): string[] {
+function lokStandortListe(spiel: Spiel, id: string): string[] {
   return lokOrte(spiel.zustand, id).map((ort) => spiel.bahnhofFuerSpieler(ort));
 }
 
-export function lokAbteilBesetzt(spiel: Spiel): string | null {
+function lokAbteilBesetzt(spiel: Spiel): string | null {
   if (!spiel.eigenschaften.abteil) return null;
   const { reisende, personenwagen } = spiel.zustand;
   const imAbteil = reisende.some(
@@ -131,12 +131,12 @@ export function lokAbteilBesetzt(spiel: Spiel): string | null {
 }
 
 /** Unter dem Draht, den er erst zieht, fährt der Bauzug mit Dampf. */
-export function bauwagenSperre({ zustand }: Spiel, id: string): string | null {
+function bauwagenSperre({ zustand }: Spiel, id: string): string | null {
   if (!zustand.bauwagen?.length || !holeZugtypEigenschaften(id).elektro) return null;
   return "Den Bauzug zieht nur eine Dampflok – erst die Bauwagen abhängen";
 }
 
-export function lokBereitHier(spiel: Spiel, id: string): string | null {
+function lokBereitHier(spiel: Spiel, id: string): string | null {
   const { zustand } = spiel;
   if (id === zustand.aktuellerZugtypName) return null;
   const hier = spiel.steht ? spiel.bahnhofHier() : null;
@@ -170,7 +170,7 @@ function kaufHindernis(spiel: Spiel, id: string, preisEuro: number): string | nu
   return spiel.lokAbteilBesetzt() ?? spiel.bauwagenSperre(id) ?? wagenHindernis(spiel, zugtypen[id]);
 }
 
-export function kaufeLok(spiel: Spiel, id: string): Aktionsergebnis {
+function kaufeLok(spiel: Spiel, id: string): Aktionsergebnis {
   if (!Object.hasOwn(zugtypen, id)) return lehneAb("Diese Lokomotive gibt es nicht");
   if (!spiel.lokEntdeckt(id)) return lehneAb("Diese Lokomotive kennen Sie noch nicht");
   const { zustand } = spiel;
@@ -209,7 +209,7 @@ function wechselHindernis(spiel: Spiel, id: string): string | null {
   return besetzt ?? spiel.bauwagenSperre(id) ?? wagenHindernis(spiel, holeZugtypEigenschaften(id));
 }
 
-export function waehleLok(spiel: Spiel, id: string): Aktionsergebnis {
+function waehleLok(spiel: Spiel, id: string): Aktionsergebnis {
   const hindernis = wechselHindernis(spiel, id);
   if (hindernis) return lehneAb(hindernis);
   const { zustand } = spiel;
@@ -226,7 +226,7 @@ export function waehleLok(spiel: Spiel, id: string): Aktionsergebnis {
 }
 
 /** Setzt den Spieler in eine eigene Lok; die alte bleibt an diesem Bahnhof. */
-export function steigeUm(spiel: Spiel, id: string, bahnhof: string): boolean {
+function steigeUm(spiel: Spiel, id: string, bahnhof: string): boolean {
   const { zustand } = spiel;
   const alte = zustand.aktuellerZugtypName;
   const hatteAbteil = Boolean(spiel.eigenschaften.abteil);

@@ -17,7 +17,7 @@ function pruefeFarbmodell(spiel: Spiel, lok: string, id: string): Farbmodellange
 }
 
 /** Ohne Modell fährt die Lok wieder in ihrem ersten Anstrich. */
-export function waehleFarbmodell(spiel: Spiel, lok: string, id: string | null): Farbantwort {
+function waehleFarbmodell(spiel: Spiel, lok: string, id: string | null): Farbantwort {
   const { zustand } = spiel;
   if (id === null) {
     if (!zustand.besesseneZugtypen.includes(lok)) return lehneAb("Nur eigene Loks");
@@ -32,7 +32,7 @@ export function waehleFarbmodell(spiel: Spiel, lok: string, id: string | null): 
   return { ok: true };
 }
 
-export function kaufeFarbmodell(spiel: Spiel, lok: string, id: string): Farbantwort {
+function kaufeFarbmodell(spiel: Spiel, lok: string, id: string): Farbantwort {
   const { zustand } = spiel;
   const modell = pruefeFarbmodell(spiel, lok, id);
   if ("ok" in modell) return modell;

@@ -4,7 +4,7 @@ import { netzKnoten } from "../../zug/netz/orte";
 import { zielName } from "../../zug/netz/varianten";
 import type { Strecke } from "../../zug/strecke/strecke";
 
-export interface Streckenschuppen {
+interface Streckenschuppen {
   name: string;
   m: number;
 }
@@ -12,7 +12,7 @@ export interface Streckenschuppen {
 /** Hängt an der Segmentliste: lädt das Streckenobjekt eine andere Strecke, ist sie eine neue. */
 const gemerkt = new WeakMap<Strecke["alleSegmente"], Streckenschuppen[]>();
 
-export function lokschuppenDerStrecke({ alleSegmente }: Pick<Strecke, "alleSegmente">): readonly Streckenschuppen[] {
+function lokschuppenDerStrecke({ alleSegmente }: Pick<Strecke, "alleSegmente">): readonly Streckenschuppen[] {
   let liste = gemerkt.get(alleSegmente);
   if (!liste) {
     liste = [];

@@ -14,18 +14,18 @@ import { abteilPlaetze } from "../../zug/wagen/personenwagen";
 import { lokkohleJeKgEuro } from "../../zug/waren/preise";
 import { wagenGewichtKg } from "../../zug/waren/waren";
 
-export interface Kurvenpunkt {
+interface Kurvenpunkt {
   kmh: number;
   kraftN: number;
 }
 
-export interface Wagenpunkt {
+interface Wagenpunkt {
   kmh: number;
   /** mit Kohle beladene Wagen, auch Bruchteile */
   wagen: number;
 }
 
-export interface Lokkennwerte {
+interface Lokkennwerte {
   zugkraftKn: number;
   zugleistungTkmh: number;
   tempoKmh: number;
@@ -75,7 +75,7 @@ function volleMasseKg(lok: Lokmodell): number {
 }
 
 /** Zugkraft in der Ebene: je Gang ein Punkt, bei Dampfloks einer je km/h. */
-export function zugkraftKurve(lok: Lokmodell): Kurvenpunkt[] {
+function zugkraftKurve(lok: Lokmodell): Kurvenpunkt[] {
   const haftN = haftkraftN(lok);
   const { elektro } = lok;
   if (elektro) {
@@ -144,7 +144,7 @@ function rechneFahrAnteil(lok: Lokmodell): number {
   return 1 / (1 + VERSORGUNG.tempoKmh * VERSORGUNG.haltH * halteJeKm);
 }
 
-export function lokKennwerte(lok: Lokmodell): Lokkennwerte {
+function lokKennwerte(lok: Lokmodell): Lokkennwerte {
   const ladungT = gutGewichtKg(LADUNG) / 1000;
   let zugleistungTkmh = 0;
   for (const { kmh, wagen } of wagenKurve(lok)) {
@@ -159,7 +159,7 @@ export function lokKennwerte(lok: Lokmodell): Lokkennwerte {
 }
 
 /** Was die Lok im Alltag taugt: Schutz der Mannschaft, Bogenlauf und Ausrüstung. */
-export function praxisFaktor(lok: Lokmodell): number {
+function praxisFaktor(lok: Lokmodell): number {
   let faktor =
     FUEHRERSTAND[lok.fuehrerstand ?? "keiner"] *
     (ACHSSTAND_M / (lok.fester_achsstand_m ?? ACHSSTAND_M)) ** ACHSSTAND_EXPONENT;
@@ -171,7 +171,7 @@ export function praxisFaktor(lok: Lokmodell): number {
   return faktor * (1 + FAKTOR.platz * abteilPlaetze(lok.abteil));
 }
 
-export function unterhaltFaktor(lok: Lokmodell): number {
+function unterhaltFaktor(lok: Lokmodell): number {
   return (holeUnterhaltKm(lok) / UNTERHALT.bezugKm) ** UNTERHALT.exponent;
 }
 
@@ -185,7 +185,7 @@ function euroJeKwh(lok: Lokmodell): number {
   return (lok.kohle_verbrauch_pro_stunde_kg * lokkohleJeKgEuro(KOHLE_ANFAHRT_KM)) / leistungKw;
 }
 
-export function sparFaktor(lok: Lokmodell): number {
+function sparFaktor(lok: Lokmodell): number {
   return (SPARSAMKEIT.bezugEuroJeKwh / euroJeKwh(lok)) ** SPARSAMKEIT.exponent;
 }
 

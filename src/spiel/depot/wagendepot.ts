@@ -60,7 +60,7 @@ export interface Reihenfahrzeug {
   gueterwagen?: { nr: number; art: string; bremserhaus: boolean; leer: boolean; posten: Wagenposten[] };
 }
 
-export interface Zugreihenauskunft {
+interface Zugreihenauskunft {
   fahrzeuge: Reihenfahrzeug[];
   hindernis: string | null;
 }
@@ -69,7 +69,7 @@ export interface Verkaufsergebnis extends Aktionsergebnis {
   euro?: number;
 }
 
-export const NUR_IM_DEPOT = "Nur im Depot stehend";
+const NUR_IM_DEPOT = "Nur im Depot stehend";
 export const BAHNSTEIG_VOLL = "Mehr Wagen stellt der Bahnhof mit dieser Lok nicht zusammen (Bahnsteig)";
 export const KEIN_DEPOT = "Kein Depot";
 export const KEIN_SOLCHER_WAGEN = "Diesen Wagen gibt es nicht";
@@ -90,40 +90,37 @@ export function bezahle({ zustand }: Pick<Spiel, "zustand">, euro: number): void
 }
 
 /** Warum im Depot gerade nichts geschieht; ob es hier eines gibt, ist eine andere Frage. */
-export function depotOffen(spiel: Spiel): string | null {
+function depotOffen(spiel: Spiel): string | null {
   if (spiel.zustand.zugEntgleist) return "Der Zug ist entgleist";
   return spiel.imBahnhof() && spiel.steht ? null : "Nur in einem Bahnhof im Stillstand";
 }
 
 /** Wagenplätze am Bahnsteig neben der Lok. */
-export function wagenPlaetzeHier(
-  spiel: Spiel,
-  lok: Pick<Lokmodell, "laenge_mit_tender_m"> = spiel.eigenschaften,
-): number {
+function wagenPlaetzeHier(spiel: Spiel, lok: Pick<Lokmodell, "laenge_mit_tender_m"> = spiel.eigenschaften): number {
   const hier = spiel.bahnhofHier();
   if (!hier) return 0;
   return zaehlePlaetze(lok.laenge_mit_tender_m, bahnhoefe[hier]?.perron_m ?? BAHNSTEIG_M);
 }
 
-export function wagenZuLang(spiel: Spiel, typ: string): string | null {
+function wagenZuLang(spiel: Spiel, typ: string): string | null {
   const { zustand } = spiel;
   const plaetze = zustand.gueterwagen.length + uebrigeWagenPlaetze(zustand, [typ]);
   return plaetze > spiel.wagenPlaetzeHier() ? "Dieser Wagen ist zu lang für den Platz am Bahnsteig" : null;
 }
 
-export function wagenEntdeckt(spiel: Spiel, typ: string): boolean {
+function wagenEntdeckt(spiel: Spiel, typ: string): boolean {
   const orte = PERSONENWAGEN[typ]?.entdecktIn;
   if (!orte) return orte === null;
   const besucht = spiel.besuchteBahnhoefe();
   return orte.some((ort) => besucht.includes(ort));
 }
 
-export function wagenOrteText(_spiel: Spiel, typ: string): string {
+function wagenOrteText(_spiel: Spiel, typ: string): string {
   return orteInWorten(PERSONENWAGEN[typ]?.entdecktIn ?? []);
 }
 
 /** Mit den ersten Sitzen gilt wieder die Halteart, die der Spieler gewählt hat. */
-export function ersterPersonenwagen(spiel: Spiel): void {
+function ersterPersonenwagen(spiel: Spiel): void {
   const { zustand } = spiel;
   if (spiel.sitzwagen().length === 0) zustand.halteart = zustand.halteartGewaehlt ?? "alle";
 }
@@ -145,7 +142,7 @@ export function wagenregelnHier(spiel: Spiel): Ortsregeln {
   return { schluessel, zu, hindernis, abhaengen: zu ?? (depot || schuppen ? null : hindernis) };
 }
 
-export function wagenDepot(spiel: Spiel): Wagendepotauskunft {
+function wagenDepot(spiel: Spiel): Wagendepotauskunft {
   const { zustand } = spiel;
   const ort = wagenregelnHier(spiel);
   const { hindernis } = ort;
@@ -185,7 +182,7 @@ function haengeAn(spiel: Spiel, typ: string): Aktionsergebnis {
   return GELUNGEN;
 }
 
-export function kaufeWagen(spiel: Spiel, typ: string): Aktionsergebnis {
+function kaufeWagen(spiel: Spiel, typ: string): Aktionsergebnis {
   if (spiel.eigenschaften.keine_wagen) return lehneAb(KEINE_WAGEN);
   const angebot = spiel.wagenDepot().typen.find((wagen) => wagen.typ === typ);
   if (!angebot) return lehneAb(KEIN_SOLCHER_WAGEN);
@@ -194,7 +191,7 @@ export function kaufeWagen(spiel: Spiel, typ: string): Aktionsergebnis {
   return haengeAn(spiel, typ);
 }
 
-export function haengeWagenAn(spiel: Spiel, index: number): Aktionsergebnis {
+function haengeWagenAn(spiel: Spiel, index: number): Aktionsergebnis {
   if (spiel.eigenschaften.keine_wagen) return lehneAb(KEINE_WAGEN);
   const { anhaengen, hier } = spiel.wagenDepot();
   if (anhaengen || !hier) return lehneAb(anhaengen ?? KEIN_DEPOT);
@@ -221,15 +218,15 @@ function haengeAb(spiel: Spiel, waehle: (typ: string, index: number) => boolean)
   return GELUNGEN;
 }
 
-export function haengeWagenAb(spiel: Spiel, index: number): Aktionsergebnis {
+function haengeWagenAb(spiel: Spiel, index: number): Aktionsergebnis {
   return haengeAb(spiel, (_typ, i) => i === index);
 }
 
-export function haengeWagenartAb(spiel: Spiel, typ: string): Aktionsergebnis {
+function haengeWagenartAb(spiel: Spiel, typ: string): Aktionsergebnis {
   return haengeAb(spiel, (art) => art === typ);
 }
 
-export function verkaufeWagen(spiel: Spiel, index: number): Verkaufsergebnis {
+function verkaufeWagen(spiel: Spiel, index: number): Verkaufsergebnis {
   const { verkaufen, hier } = spiel.wagenDepot();
   if (verkaufen || !hier) return lehneAb(verkaufen ?? KEIN_DEPOT);
   const { zustand } = spiel;
@@ -254,7 +251,7 @@ function fahrzeugName(spiel: Spiel, { schluessel, quelle }: Zugfahrzeug): string
   return quelle?.art === "ladung" ? gueterwagenName(zustand.gueterwagen[quelle.index]) : "Güterwagen";
 }
 
-export function zugReiheAuskunft(spiel: Spiel): Zugreihenauskunft {
+function zugReiheAuskunft(spiel: Spiel): Zugreihenauskunft {
   const { zustand } = spiel;
   const rot = bauwagenRegelFehler(zustand, zugReiheSchluessel(zustand));
   const fahrzeuge = zugReiheMitLok(zustand).map((fahrzeug): Reihenfahrzeug => {
@@ -302,7 +299,7 @@ function tausche<T>(liste: readonly T[], i: number, j: number): T[] {
   return neu;
 }
 
-export function stelleZugReihe(spiel: Spiel, index: number, schritt: number): Aktionsergebnis {
+function stelleZugReihe(spiel: Spiel, index: number, schritt: number): Aktionsergebnis {
   const { hindernis } = spiel.zugReiheAuskunft();
   if (hindernis) return lehneAb(hindernis);
   const reihe = zugReiheSchluessel(spiel.zustand);
@@ -313,7 +310,7 @@ export function stelleZugReihe(spiel: Spiel, index: number, schritt: number): Ak
 }
 
 /** Tauscht zwei Wagen; die Lok zählt nicht mit. */
-export function verschiebeAnhaenger(spiel: Spiel, schluessel: Reihenschluessel, schritt: number): Aktionsergebnis {
+function verschiebeAnhaenger(spiel: Spiel, schluessel: Reihenschluessel, schritt: number): Aktionsergebnis {
   const { umstellen } = spiel.wagenDepot();
   if (umstellen) return lehneAb(umstellen);
   const reihe = zugReiheSchluessel(spiel.zustand);
@@ -325,7 +322,7 @@ export function verschiebeAnhaenger(spiel: Spiel, schluessel: Reihenschluessel, 
 }
 
 /** Stellt einen Wagen an einen Platz unter den Wagen; die Lok behält ihren. */
-export function setzeAnhaenger(spiel: Spiel, schluessel: Reihenschluessel, platz: number): Aktionsergebnis {
+function setzeAnhaenger(spiel: Spiel, schluessel: Reihenschluessel, platz: number): Aktionsergebnis {
   const { umstellen } = spiel.wagenDepot();
   if (umstellen) return lehneAb(umstellen);
   const reihe = zugReiheSchluessel(spiel.zustand);

@@ -16,9 +16,6 @@ import { type Tankauskunft, vorratHindernis, vorratshaltMethoden } from "./vorra
 
 export const RUECKROLL_GRENZE_MS = 0.5 / 3.6;
 
-export type { Fahrthalt, Haltwahl } from "./fahrthalte";
-export type { Tankfrage } from "./vorratshalt";
-
 /** Ein Halt zum Bauen an der Fahrleitung. */
 export interface Bauhalt {
   art: Bauart;
@@ -34,7 +31,7 @@ export interface Bauhalt {
 /** Kein Wissensstand: der nächste Schritt sucht einen Halt. */
 export const WISSEN_OFFEN = -2;
 
-export interface BisHaltFelder {
+interface BisHaltFelder {
   /** Strecke, für die die Fahrt geplant ist; leer, solange keine läuft */
   bisHaltStrecke: string;
   bisHaltZiel: Fahrthalt | null;
@@ -81,7 +78,7 @@ export const bisHaltFelder = (): BisHaltFelder => ({
   steckenS: 0,
 });
 
-export interface Haltknopf {
+interface Haltknopf {
   an: boolean;
   /** läuft oder lässt sich einschalten */
   geht: boolean;
@@ -89,7 +86,7 @@ export interface Haltknopf {
 }
 
 /** Tempo des eingelegten Gangs; null bei Dampfloks. */
-export function elektroGangKmh({ zustand, eigenschaften }: Spiel): number | null {
+function elektroGangKmh({ zustand, eigenschaften }: Spiel): number | null {
   const { elektro } = eigenschaften;
   return elektro ? gangTempoMs(elektro, holeElektroGang(zustand) ?? 0) * 3.6 : null;
 }
@@ -113,7 +110,7 @@ function hindernis(spiel: Spiel): string {
 }
 
 /** Der Knopf im Führerstand. `grund` sagt, warum es nicht geht, oder wo die bekannte Strecke endet. */
-export function bisHaltKnopf(spiel: Spiel): Haltknopf {
+function bisHaltKnopf(spiel: Spiel): Haltknopf {
   if (spiel.zustand.bisHalt) return { an: true, geht: true, grund: spiel.grenzeText(spiel.bisHaltZiel) };
   const nein = (grund: string): Haltknopf => ({ an: false, geht: false, grund });
   const warum = hindernis(spiel);
@@ -150,7 +147,7 @@ function schalteEin(spiel: Spiel): void {
 }
 
 /** true, wenn der Lokführer jetzt so fährt wie verlangt. */
-export function schalteBisHalt(spiel: Spiel, an: boolean): boolean {
+function schalteBisHalt(spiel: Spiel, an: boolean): boolean {
   if (an === Boolean(spiel.zustand.bisHalt)) return true;
   if (an) {
     const { geht, grund } = spiel.bisHaltKnopf();
@@ -165,7 +162,7 @@ export function schalteBisHalt(spiel: Spiel, an: boolean): boolean {
 }
 
 /** Das Handrad bleibt, wo es steht. */
-export function bisHaltAus(spiel: Spiel): void {
+function bisHaltAus(spiel: Spiel): void {
   spiel.zustand.bisHalt = undefined;
   spiel.bisHaltStrecke = "";
   spiel.bisHaltZiel = null;
@@ -180,7 +177,7 @@ export function bisHaltAus(spiel: Spiel): void {
 }
 
 /** Beginnt zu warten, wenn hier Reisende ein- und aussteigen. */
-export function amHaltWarten(spiel: Spiel): boolean {
+function amHaltWarten(spiel: Spiel): boolean {
   const { reisendeHalt } = spiel.zustand;
   const hier = spiel.bahnhofHier();
   if (!hier || !spiel.steht) return false;
@@ -194,7 +191,7 @@ export function amHaltWarten(spiel: Spiel): boolean {
 }
 
 /** Am Halt geht es nach dem Warten weiter; zum Nachfüllen und an unbekannter Strecke übernimmt der Spieler. */
-export function bisHaltAmEnde(spiel: Spiel, halt: Fahrthalt): void {
+function bisHaltAmEnde(spiel: Spiel, halt: Fahrthalt): void {
   if (!halt.grenze && !spiel.tankHaltStation && !spiel.zustand.streckeAbgeschlossen && spiel.amHaltWarten()) return;
   spiel.bisHaltAus();
   if (!halt.grenze) return;

@@ -27,7 +27,7 @@ import type { Bauhalt } from "./bisHalt";
 import type { Fahrthalt } from "./fahrthalte";
 import { schaueNachVorrat } from "./vorratshalt";
 
-export const BAU_STILL_S = 2;
+const BAU_STILL_S = 2;
 
 const FAEHRT_MS = 1;
 const FEST_DAUER_S = 4;
@@ -84,7 +84,7 @@ function gibtAuf(spiel: Spiel, regler: Fahrregler): boolean {
 }
 
 /** Nach dem Ein- und Aussteigen wartet er noch ein wenig und sucht dann den nächsten Halt. */
-export function bisHaltWarten(spiel: Spiel, regler: Fahrregler): boolean {
+function bisHaltWarten(spiel: Spiel, regler: Fahrregler): boolean {
   const warten = spiel.bisHaltWartet;
   if (!warten) return false;
   const { zustand } = spiel;
@@ -298,7 +298,7 @@ function haeltZumBauen(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, pun
 }
 
 /** Läuft in jedem Schritt, bevor der Lokführer Regler und Bremse stellt. */
-export function bisHaltFahren(spiel: Spiel, regler: Fahrregler): void {
+function bisHaltFahren(spiel: Spiel, regler: Fahrregler): void {
   if (!spiel.bisHaltStrecke && !nimmFahrtAuf(spiel, regler)) return;
   if (gibtAuf(spiel, regler) || spiel.bisHaltWarten(regler)) return;
   pruefeGrenze(spiel);

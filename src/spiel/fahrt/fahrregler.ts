@@ -14,7 +14,7 @@ const BREMSE_FEST = 0.98;
 /** Die Klangseite meldet sich je Bild; so langsam darf es höchstens kommen. */
 const PFEIFE_HAELT_MS = 300;
 
-export interface FahrreglerFelder {
+interface FahrreglerFelder {
   /** zählt die Abfahrtspfiffe */
   pfiffNr: number;
   pfiffMs: number;
@@ -49,7 +49,7 @@ function handstellung({ zugGashebel, zugBremse }: Spielzustand): number {
 }
 
 /** Der Regler nach einem Neuladen: der Lokführer macht weiter, wo er war. */
-export function stelleFahrreglerHer({ zustand, lauf }: Spiel): Fahrregler {
+function stelleFahrreglerHer({ zustand, lauf }: Spiel): Fahrregler {
   const regler = erzeugeFahrregler();
   regler.sollKmh = zustand.sollKmh ?? 0;
   regler.gesehenKmh = regler.sollKmh;
@@ -75,13 +75,13 @@ export function stelleFahrreglerHer({ zustand, lauf }: Spiel): Fahrregler {
   return regler;
 }
 
-export function lokfuehrerFaehrtMit({ zustand }: Spiel): boolean {
+function lokfuehrerFaehrtMit({ zustand }: Spiel): boolean {
   const { lokfuehrer } = zustand.personal;
   return arbeitet(lokfuehrer) && !lokfuehrer.unbezahlt;
 }
 
 /** true, wenn jetzt so gesteuert wird wie verlangt. */
-export function setzeSteuerung(spiel: Spiel, indirekt: boolean): boolean {
+function setzeSteuerung(spiel: Spiel, indirekt: boolean): boolean {
   const { zustand, lauf } = spiel;
   if (indirekt === (zustand.steuerung === "indirekt")) return true;
   if (indirekt && !spiel.lokfuehrerFaehrtMit()) return false;
@@ -105,7 +105,7 @@ export function setzeSteuerung(spiel: Spiel, indirekt: boolean): boolean {
 }
 
 /** Läuft mit jeder Drehung am Handrad, darum ohne zu speichern. Schneller, als die Lok je fährt, geht es nicht. */
-export function setzeSollTempo(spiel: Spiel, kmh: number): void {
+function setzeSollTempo(spiel: Spiel, kmh: number): void {
   if (!Number.isFinite(kmh)) return;
   const hoechstKmh = spiel.eigenschaften.max_speed_kmh;
   const soll = Math.round(Math.min(hoechstKmh, Math.max(-hoechstKmh, kmh)) * 10) / 10 || 0;
@@ -113,14 +113,14 @@ export function setzeSollTempo(spiel: Spiel, kmh: number): void {
   spiel.zustand.sollKmh = soll || undefined;
 }
 
-export function setzeFahrweise(spiel: Spiel, fahrweise: 1 | 2 | 3): void {
+function setzeFahrweise(spiel: Spiel, fahrweise: 1 | 2 | 3): void {
   if (fahrweise !== 1 && fahrweise !== 2 && fahrweise !== 3) return;
   spiel.zustand.fahrweise = fahrweise === 2 ? undefined : fahrweise;
   spiel.speichern();
 }
 
 /** Ohne Lokführer steuert der Spieler wieder selbst; und er erfährt, wenn niemand mehr bezahlt wird. */
-export function pruefePersonal(spiel: Spiel): void {
+function pruefePersonal(spiel: Spiel): void {
   const { personal, steuerung } = spiel.zustand;
   let unbezahlt = false;
   for (const rolle of ROLLEN) if (arbeitet(personal[rolle]) && personal[rolle].unbezahlt) unbezahlt = true;
@@ -151,7 +151,7 @@ export function pruefePersonal(spiel: Spiel): void {
 }
 
 /** Je Halt wird einmal gepfiffen: wenn der Regler aufgeht oder, war er schon offen, wenn der Zug anrollt. */
-export function pruefeAbfahrtPfiff(spiel: Spiel): void {
+function pruefeAbfahrtPfiff(spiel: Spiel): void {
   const { zustand } = spiel;
   const { zugGashebel: gas, zugMotorAn } = zustand;
   const tempoMs = Math.abs(zustand.zugGeschwindigkeitMs);
@@ -192,7 +192,7 @@ export function pruefeAbfahrtPfiff(spiel: Spiel): void {
 }
 
 /** Solange die Pfeife tönt, kostet sie Dampf. */
-export function pfeift(spiel: Spiel, an: boolean): void {
+function pfeift(spiel: Spiel, an: boolean): void {
   spiel.pfeifeBisMs = an ? Date.now() + PFEIFE_HAELT_MS : 0;
 }
 

@@ -19,7 +19,7 @@ export interface Fahrthalt extends Fahrtstation {
   spitzeM?: number;
 }
 
-export interface Haltwahl {
+interface Haltwahl {
   halt: Fahrthalt | null;
   /** warum es keinen gibt */
   grund: string;
@@ -30,11 +30,11 @@ export interface Haltwahl {
 const faengtAnBei = (m: number, { startM }: Fahrtstation) => Math.abs(startM - m) <= GLEICHER_ORT_M;
 
 /** Wo die Spitze des Zugs an diesem Halt steht */
-export function haltPunktM({ zustand }: Spiel, { startM, endM, spitzeM }: Fahrthalt): number {
+function haltPunktM({ zustand }: Spiel, { startM, endM, spitzeM }: Fahrthalt): number {
   return spitzeM ?? rechneHaltPositionM(startM, endM, rechneZuglaenge(zustand));
 }
 
-export function istWendeHalt({ strecke }: Spiel, halt: Fahrtstation): boolean {
+function istWendeHalt({ strecke }: Spiel, halt: Fahrtstation): boolean {
   return strecke.wenden.some(({ vonM }) => faengtAnBei(vonM, halt));
 }
 
@@ -46,7 +46,7 @@ function faehrtGeradeAb(spiel: Spiel, halt: Fahrtstation, spitzeM: number): bool
   return spiel.haltPunktM(halt) <= spitzeM + HALT_TOLERANZ_M;
 }
 
-export function naechsterHalt(spiel: Spiel): Fahrthalt | null {
+function naechsterHalt(spiel: Spiel): Fahrthalt | null {
   const voraus = spiel.stationenVorausLage();
   if (!voraus.length) return null;
   const spitzeM = spiel.lokSpitzeM();
@@ -69,7 +69,7 @@ function unbekanntAb(spiel: Spiel, bahnhof: string): string {
   return `Strecke ab ${spiel.bahnhofFuerSpieler(bahnhof)} unbekannt`;
 }
 
-export function haltDerFahrt(spiel: Spiel): Haltwahl {
+function haltDerFahrt(spiel: Spiel): Haltwahl {
   const halt = spiel.naechsterHalt();
   if (!halt) return { halt: null, grund: "Kein Halt voraus" };
   const { strecke } = spiel;
@@ -90,7 +90,7 @@ export function haltDerFahrt(spiel: Spiel): Haltwahl {
 }
 
 /** Sagt, ab welchem Bahnhof niemand die Strecke kennt; leer, wenn der Halt nicht ihretwegen gewählt ist. */
-export function grenzeText(spiel: Spiel, halt: Fahrthalt | null): string {
+function grenzeText(spiel: Spiel, halt: Fahrthalt | null): string {
   if (!halt?.grenze) return "";
   const bahnhof = knotenDerStrecke(spiel.strecke).findLast((k) => k.bahnhof && k.startM <= halt.startM);
   return unbekanntAb(spiel, bahnhof?.schluessel ?? halt.key);
@@ -106,7 +106,7 @@ function rechneAnhaltewegM({ zustand, lauf, eigenschaften, fahrweise }: Spiel): 
 }
 
 /** Die Bahnhöfe voraus, an denen er noch zum Nachfüllen halten kann; der nächste zuerst. */
-export function haltbareStationen(spiel: Spiel, bisM: number): Fahrtstation[] {
+function haltbareStationen(spiel: Spiel, bisM: number): Fahrtstation[] {
   const abM = spiel.lokSpitzeM() + Math.max(HALT_TOLERANZ_M, rechneAnhaltewegM(spiel));
   return spiel.stationenVorausLage().filter((s) => s.startM <= bisM && spiel.haltPunktM(s) > abM);
 }

@@ -7,56 +7,56 @@ import { feuerbettKg, GLUT_HOECHSTENS, glutSchubKg, speiseSchubKg } from "../../
 import { bucheAusgabe } from "../../zug/statistik";
 import type { Spiel } from "../spiel";
 
-export interface FuehrerstandFelder {
+interface FuehrerstandFelder {
   /** die Sicherung der Elektrolok ist durchgebrannt */
   sicherungDurch: boolean;
 }
 
 export const fuehrerstandFelder = (): FuehrerstandFelder => ({ sicherungDurch: false });
 
-export function setzeGas(spiel: Spiel, prozent: number): void {
+function setzeGas(spiel: Spiel, prozent: number): void {
   stelleRegler(spiel.kontext, prozent);
 }
 
-export function setzeBremse(spiel: Spiel, prozent: number): void {
+function setzeBremse(spiel: Spiel, prozent: number): void {
   stelleBremse(spiel.kontext, prozent);
 }
 
-export function motorUmschalten(spiel: Spiel): void {
+function motorUmschalten(spiel: Spiel): void {
   if (spiel.zustand.zugMotorAn) stelleLokAb(spiel.kontext);
   else starteLok(spiel.kontext);
 }
 
-export function setzeFahrtrichtung({ zustand, lauf }: Spiel, richtung: 1 | -1): void {
+function setzeFahrtrichtung({ zustand, lauf }: Spiel, richtung: 1 | -1): void {
   if (lauf.umlegen?.nach === richtung) return;
   lauf.umlegen = zustand.fahrtrichtung === richtung ? undefined : { nach: richtung, restS: UMLEGEN_S };
 }
 
 // --- Feuer und Wasser von Hand
 
-export function setzeSandAutomatisch(spiel: Spiel, an: boolean): void {
+function setzeSandAutomatisch(spiel: Spiel, an: boolean): void {
   spiel.zustand.sandVonHand = an ? undefined : true;
   spiel.speichern();
 }
 
-export function setzeSpeisenVonHand(spiel: Spiel, an: boolean): void {
+function setzeSpeisenVonHand(spiel: Spiel, an: boolean): void {
   spiel.zustand.speisenVonHand = an || undefined;
   spiel.zustand.speiseOffenKg = undefined;
   spiel.speichern();
 }
 
-export function setzeFeuernVonHand(spiel: Spiel, an: boolean): void {
+function setzeFeuernVonHand(spiel: Spiel, an: boolean): void {
   spiel.zustand.feuernVonHand = an || undefined;
   spiel.speichern();
 }
 
-export function speiseSchub({ zustand, eigenschaften }: Spiel): void {
+function speiseSchub({ zustand, eigenschaften }: Spiel): void {
   if (!zustand.speisenVonHand) return;
   zustand.speiseOffenKg = (zustand.speiseOffenKg ?? 0) + speiseSchubKg(eigenschaften);
 }
 
 /** Eine Schaufel Kohle aus dem Tender aufs Feuer; mehr als der Rost fasst, geht nicht. */
-export function glutSchub({ zustand, eigenschaften, lauf }: Spiel): void {
+function glutSchub({ zustand, eigenschaften, lauf }: Spiel): void {
   if (!zustand.feuernVonHand || !zustand.zugMotorAn) return;
   const bettKg = feuerbettKg(eigenschaften);
   const glutKg = zustand.glutKg ?? bettKg;
@@ -70,12 +70,12 @@ export function glutSchub({ zustand, eigenschaften, lauf }: Spiel): void {
 // --- Elektrische Lok
 
 /** Läuft in jedem Schritt; der Stand überdauert das Neuladen. */
-export function pruefeSicherung(spiel: Spiel): void {
+function pruefeSicherung(spiel: Spiel): void {
   spiel.sicherungDurch = holeElektroAusloesung(spiel.zustand) === "sicherung";
 }
 
 /** Der Hauptschalter liegt danach noch draußen: die Lok ist neu anzustellen. */
-export function sicherungErsetzen(spiel: Spiel): void {
+function sicherungErsetzen(spiel: Spiel): void {
   const { zustand } = spiel;
   if (!spiel.steht || holeElektroAusloesung(zustand) !== "sicherung") return;
   const euro = Math.min(SICHERUNG_EURO, Math.max(0, zustand.spielerGeldEuro));

@@ -35,15 +35,13 @@ import { type Offlineart, type Offlineende, offlineEnde } from "./offlineEnde";
 import { lokFuerVorschau } from "./vorausschau";
 import { vorratText } from "./vorratshalt";
 
-export type { Offlineart, Offlineende } from "./offlineEnde";
-
-export const OFFLINE_MIN_S = 5;
+const OFFLINE_MIN_S = 5;
 /** Länger fährt er nicht, ohne dass jemand nach ihm sieht. */
 export const OFFLINE_HOECHST_S = 8 * 3600;
 const TEILFAHRTEN_HOECHSTENS = 50;
 const OFFLINE_AM_HALT_S = 2;
 
-export interface Offlinebericht {
+interface Offlinebericht {
   fahrS: number;
   wegM: number;
   kohleKg: number;
@@ -53,7 +51,7 @@ export interface Offlinebericht {
   steckt: boolean;
 }
 
-export interface OfflineFelder {
+interface OfflineFelder {
   /** so lange hält der Lokführer nach dem Nachholen noch still */
   offlineAmHaltS: number;
 }
@@ -61,14 +59,14 @@ export interface OfflineFelder {
 export const offlineFelder = (): OfflineFelder => ({ offlineAmHaltS: 0 });
 
 /** Solange das Nachholen aussteht: wie weit das Warten ist und wie lange das Spiel zu war. */
-export function offline({ offlineAbMs, offlineGemerktMs }: Spiel): { anteil: number; offlineS: number } | null {
+function offline({ offlineAbMs, offlineGemerktMs }: Spiel): { anteil: number; offlineS: number } | null {
   if (offlineAbMs === null) return null;
   const jetztMs = Date.now();
   const anteil = Math.min(1, Math.max(0, (jetztMs - offlineGemerktMs) / KUNDE_WARTEN_MS));
   return { anteil, offlineS: Math.max(0, (jetztMs - offlineAbMs) / 1000) };
 }
 
-export function faehrtVonSelbst(spiel: Spiel): boolean {
+function faehrtVonSelbst(spiel: Spiel): boolean {
   const { zustand } = spiel;
   const { reisendeHalt } = zustand;
   const jetzt = holeUnixzeit();
@@ -244,7 +242,7 @@ function melde(spiel: Spiel, ende: Offlineende, { angekommen, steckt }: Offlinee
 }
 
 /** Fährt die Zeit nach, die das Spiel zu war; null, wenn der Zug stehen blieb. */
-export function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht | null {
+function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht | null {
   if (!(offlineS >= OFFLINE_MIN_S) || !faehrtVonSelbst(spiel)) return null;
   // Nach dem Laden ist noch kein Schritt gerechnet: ohne dies plante er für einen Zug, der nichts wiegt.
   rechneLokFaktorJetzt(spiel.kontext, holeUnixzeit());

@@ -46,7 +46,7 @@ function fuehrtUeber(strecke: ReadonlySet<string>, { vorher }: Wegebaum, start: 
 }
 
 /** Ein Lokschuppen abseits der Strecke, wenn hinter dem Zug keiner liegt. */
-export function weiterZurueck(spiel: Spiel, kmBisher: number, vonBahnhof: string): Abschleppziel | null {
+function weiterZurueck(spiel: Spiel, kmBisher: number, vonBahnhof: string): Abschleppziel | null {
   const { zustand, strecke, eigenschaften } = spiel;
   const von = netzKnoten(vonBahnhof) ?? vonBahnhof;
   const wege = alleWege(von, zustand.freischaltungen);
@@ -81,16 +81,16 @@ function findeZiel(spiel: Spiel, aufKarte: boolean): Abschleppziel | null {
   return findeAbschleppziel(spiel.kontext, aufKarte, (km, bahnhof) => spiel.weiterZurueck(km, bahnhof));
 }
 
-export function abschleppAngebot(spiel: Spiel): Abschleppziel | null {
+function abschleppAngebot(spiel: Spiel): Abschleppziel | null {
   return findeZiel(spiel, false);
 }
 
-export function abschleppAufKarte(spiel: Spiel): Abschleppziel | null {
+function abschleppAufKarte(spiel: Spiel): Abschleppziel | null {
   return findeZiel(spiel, true);
 }
 
 /** Der nächste Bahnhof, der beste an der Strecke und der beste überhaupt; jeder einmal. */
-export function abschleppZiele(spiel: Spiel, aufKarte = false): Abschleppziel[] {
+function abschleppZiele(spiel: Spiel, aufKarte = false): Abschleppziel[] {
   const { kontext, zustand } = spiel;
   // Dorthin, wo er schon steht, hilft kein Schleppen – außer im Schuppen, der die Lok gleich richtet.
   const schonDa = ({ ziel, lokschuppen }: Abschleppziel) =>
@@ -114,7 +114,7 @@ function streckeVomSchuppen(spiel: Spiel, ort: string, ersatz: string): string {
   return name && holeStreckenprofil(name, spiel.zustand.freischaltungen) ? name : ersatz;
 }
 
-export function schleppeFern(spiel: Spiel, { fern, euro }: Abschleppziel): boolean {
+function schleppeFern(spiel: Spiel, { fern, euro }: Abschleppziel): boolean {
   const { zustand, lauf, kontext, eigenschaften } = spiel;
   if (!fern || zustand.spielerGeldEuro < euro) return false;
   const kesselKalt = zustand.lokSchaden?.art === "schmelzpfropfen" || holeFehlenderVorrat(zustand) !== null;
@@ -143,7 +143,7 @@ export function schleppeFern(spiel: Spiel, { fern, euro }: Abschleppziel): boole
   return true;
 }
 
-export function pfropfenAbschleppen(spiel: Spiel, aufKarte = false, ziel?: string): boolean {
+function pfropfenAbschleppen(spiel: Spiel, aufKarte = false, ziel?: string): boolean {
   if (!spiel.steht) return false;
   const angebot =
     ziel === undefined
@@ -164,14 +164,14 @@ export function pfropfenAbschleppen(spiel: Spiel, aufKarte = false, ziel?: strin
 }
 
 /** Birgt den entgleisten Zug; ohne Wagen bleiben sie und ihre Ladung zurück. */
-export function abschleppen(spiel: Spiel, mitWagen: boolean): void {
+function abschleppen(spiel: Spiel, mitWagen: boolean): void {
   if (!bergeZug(spiel.kontext, mitWagen)) return;
   spiel.stelleAufNull();
   spiel.speichern();
 }
 
 /** Birgt den entgleisten Zug mit allen Wagen; was das Geld nicht deckt, zahlt die Ladung. */
-export function zuruecksetzen(spiel: Spiel): void {
+function zuruecksetzen(spiel: Spiel): void {
   if (!spiel.zustand.zugEntgleist) return;
   const { euro } = rechneAbschleppAngebot(spiel.kontext, true);
   if (!spiel.frachtZahlung(euro)) return;
@@ -180,7 +180,7 @@ export function zuruecksetzen(spiel: Spiel): void {
 }
 
 /** Nach dem Schleppen fährt niemand von selbst weiter. */
-export function stelleAufNull(spiel: Spiel): void {
+function stelleAufNull(spiel: Spiel): void {
   const { zustand, lauf } = spiel;
   if (zustand.bisHalt) spiel.bisHaltAus();
   zustand.zugGashebel = 0;

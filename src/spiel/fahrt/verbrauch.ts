@@ -7,7 +7,7 @@ const SCHEIBEN_HOECHSTENS = 91;
 const MINDESTENS_S = 60;
 const MINDESTENS_M = 100;
 
-export interface Verbrauchsscheibe {
+interface Verbrauchsscheibe {
   zeitS: number;
   kohleKg: number;
   wasserKg: number;

@@ -19,7 +19,7 @@ import { holeUnixzeit } from "../../zug/grund/kalender";
 import type { Versorgungsart } from "../../zug/netz/versorgungsorte";
 import type { Spiel } from "../spiel";
 
-export interface Sandbedarf {
+interface Sandbedarf {
   /** 0 ohne Sandkasten */
   kastenKg: number;
   kg: number;
@@ -36,31 +36,31 @@ function speichereWenn(spiel: Spiel, geschehen: boolean): boolean {
   return geschehen;
 }
 
-export function versorgung(spiel: Spiel, art: Versorgungsart): Versorgungsangebot | null {
+function versorgung(spiel: Spiel, art: Versorgungsart): Versorgungsangebot | null {
   return versorgungsAngebot(spiel.zustand, art);
 }
 
-export function kohleAuffuellen(spiel: Spiel): boolean {
+function kohleAuffuellen(spiel: Spiel): boolean {
   return speichereWenn(spiel, spiel.imBahnhof() && kaufeKohle(spiel.zustand));
 }
 
-export function wasserAuffuellen(spiel: Spiel): boolean {
+function wasserAuffuellen(spiel: Spiel): boolean {
   return speichereWenn(spiel, spiel.imBahnhof() && kaufeWasser(spiel.zustand));
 }
 
 const sandkastenKg = (spiel: Spiel): number => spiel.eigenschaften.sandkasten_kg ?? 0;
 
-export function sandBedarf(spiel: Spiel): Sandbedarf {
+function sandBedarf(spiel: Spiel): Sandbedarf {
   const kastenKg = sandkastenKg(spiel);
   return { kastenKg, ...sandAngebot(spiel.zustand, kastenKg) };
 }
 
-export function sandKaufen(spiel: Spiel): boolean {
+function sandKaufen(spiel: Spiel): boolean {
   return speichereWenn(spiel, spiel.imBahnhof() && kaufeSand(spiel.zustand, sandkastenKg(spiel)));
 }
 
 /** Daheim trägt die Bahn, was das Geld nicht deckt: niemand bleibt mit einer kaputten Lok sitzen. */
-export function ausbesserungsAngebot(spiel: Spiel): Werkstattangebot | null {
+function ausbesserungsAngebot(spiel: Spiel): Werkstattangebot | null {
   const bahnhof = spiel.steht ? spiel.bahnhofHier() : null;
   if (!bahnhof) return null;
   const { zustand } = spiel;
@@ -73,12 +73,12 @@ export function ausbesserungsAngebot(spiel: Spiel): Werkstattangebot | null {
   };
 }
 
-export function ausbessern(spiel: Spiel): void {
+function ausbessern(spiel: Spiel): void {
   const angebot = spiel.ausbesserungsAngebot();
   speichereWenn(spiel, angebot !== null && starteAusbesserung(spiel.zustand, angebot));
 }
 
-export function ausbesserungAbbrechen(spiel: Spiel): void {
+function ausbesserungAbbrechen(spiel: Spiel): void {
   speichereWenn(spiel, brecheAusbesserungAb(spiel.zustand) !== null);
 }
 

@@ -19,7 +19,7 @@ const TANKBLICK_S = 1;
 const ORT_RASTER_M = 50;
 const MASSE_RASTER_KG = 100;
 
-export interface Tankfrage {
+interface Tankfrage {
   stationen: readonly Fahrtstation[];
   frage: Vorratsfrage;
 }
@@ -40,7 +40,7 @@ const TEXT = {
 export const vorratText = (art: Tankhalt["knapp"]): (typeof TEXT)[Tankhalt["knapp"]] => TEXT[art];
 
 /** Die Frage an den Vorratsplaner; null, wenn es nichts zu fragen gibt. */
-export function tankFrage(spiel: Spiel): Tankfrage | null {
+function tankFrage(spiel: Spiel): Tankfrage | null {
   const { zustand, lauf, strecke, eigenschaften } = spiel;
   // Eine elektrische Lok hat keinen Vorrat, der ausgehen könnte.
   if (eigenschaften.elektro) return null;

@@ -45,7 +45,7 @@ const FAEHRT_MS = 0.1;
 /** so lange steht die Meldung über einen Unfall, in Spielzeit */
 const UNFALLMELDUNG_S = 60;
 
-export interface WacheFelder extends ZugwetterFelder {
+interface WacheFelder extends ZugwetterFelder {
   tempoVorUnfallKmh: number;
   hoeheTaktS: number;
   festS: number;
@@ -66,7 +66,7 @@ export const wacheFelder = (): WacheFelder => ({
 });
 
 /** kg je Ware. Dieselbe Liste bei jedem Aufruf: sie wird 60-mal in der Sekunde gefragt. */
-export function ladungKg({ zustand, ladungMerk }: Spiel): ReadonlyMap<string, number> {
+function ladungKg({ zustand, ladungMerk }: Spiel): ReadonlyMap<string, number> {
   ladungMerk.clear();
   for (const { gut, menge } of zustand.zugLadung) {
     const kg = menge * stueckKg(gut);
@@ -76,7 +76,7 @@ export function ladungKg({ zustand, ladungMerk }: Spiel): ReadonlyMap<string, nu
 }
 
 /** Der Bahnhof unter dem Zug, sonst die bekannten ringsum. */
-export function patzerOrt(spiel: Spiel): string {
+function patzerOrt(spiel: Spiel): string {
   const { zustand, strecke } = spiel;
   const beiM = zustand.streckePositionM;
   const halte = listeStreckenBahnhoefe(strecke);
@@ -168,7 +168,7 @@ function bucheEntgleisung(spiel: Spiel, statistik: Statistik): void {
   patzerMerken(statistik, eintrag);
 }
 
-export function zaehle(
+function zaehle(
   spiel: Spiel,
   statistik: Statistik,
   nacht: number,
@@ -208,7 +208,7 @@ export interface Statistikauskunft {
   codes: number;
 }
 
-export function statistik({ zustand }: Spiel): Statistikauskunft {
+function statistik({ zustand }: Spiel): Statistikauskunft {
   return {
     stat: zustand.statistik,
     lokNamen: Object.fromEntries(Object.entries(zugtypen).map(([lok, { name }]) => [lok, name])),
@@ -226,7 +226,7 @@ export function statistik({ zustand }: Spiel): Statistikauskunft {
  * Merkt sich die Stelle. Solange der Zug dort hängt, ist es ein und derselbe Hänger: gezählt wird er nur beim ersten
  * Mal, sonst wären nach drei Schritten drei Hänger beisammen.
  */
-export function merkeFestgefahren({ zustand }: Spiel): void {
+function merkeFestgefahren({ zustand }: Spiel): void {
   const { festgefahren, streckeName, streckePositionM } = zustand;
   if (festgefahren && istFestgefahren(zustand)) {
     festgefahren.positionM = streckePositionM;
@@ -250,7 +250,7 @@ function kommtNichtVoran(spiel: Spiel, tempoMs: number): boolean {
   return rechneBremsAnteil(spiel.kontext) < FEST_BREMSE;
 }
 
-export function wacheFestgefahren(spiel: Spiel): void {
+function wacheFestgefahren(spiel: Spiel): void {
   const { zustand } = spiel;
   if (zustand.festgefahren && !istFestgefahren(zustand)) zustand.festgefahren = undefined;
   const tempoMs = zustand.zugGeschwindigkeitMs * zustand.fahrtrichtung;

@@ -38,13 +38,13 @@ export const zugwetterFelder = (): ZugwetterFelder => ({
   wetterGeklaert: false,
 });
 
-export function setzeGleisKurs(spiel: Spiel, grad: number): void {
+function setzeGleisKurs(spiel: Spiel, grad: number): void {
   const kurs = (spiel.gleisKurs ??= { grad, zeit: 0 });
   kurs.grad = grad;
   kurs.zeit = Date.now();
 }
 
-export function ortDesZuges({ strecke, zustand }: Spiel): Lage | null {
+function ortDesZuges({ strecke, zustand }: Spiel): Lage | null {
   const verlauf = verlaufVon(strecke);
   return verlauf.finde(zustand.streckePositionM) ? { laenge: verlauf.laenge, breite: verlauf.breite } : null;
 }
@@ -74,7 +74,7 @@ function hoehenpunkte(strecke: Strecke): readonly Hoehenpunkt[] {
   return punkte;
 }
 
-export function hoeheDesZuges({ strecke, zustand }: Spiel): number {
+function hoeheDesZuges({ strecke, zustand }: Spiel): number {
   const punkte = hoehenpunkte(strecke);
   const beiM = zustand.streckePositionM;
   let davor: Hoehenpunkt | undefined;
@@ -106,12 +106,12 @@ function mischeJetzt({ abMs, von, nach }: NonNullable<ZugwetterFelder["stundenwe
 const hatKlima = (): boolean => spieldaten.klima.monate.length > 0 && spieldaten.klimaorte.stationen.length > 0;
 
 /** Null, bis `frischeWetter` zum ersten Mal fertig ist: das erste Wetter zu rechnen hielte das Bild an. */
-export function wetter({ lauf }: Spiel): Wetter | null {
+function wetter({ lauf }: Spiel): Wetter | null {
   return lauf.wetter;
 }
 
 /** Scheitert das Rechnen, bleibt das bisherige Wetter. */
-export async function frischeWetter(spiel: Spiel): Promise<void> {
+async function frischeWetter(spiel: Spiel): Promise<void> {
   spiel.wetterBestellt = true;
   try {
     if (!hatKlima()) return;
@@ -128,12 +128,12 @@ export async function frischeWetter(spiel: Spiel): Promise<void> {
 }
 
 /** Bestellt Wetter und Schnee, falls noch niemand es tat; true, solange sie fehlen. */
-export function wetterAusstehend(spiel: Spiel): boolean {
+function wetterAusstehend(spiel: Spiel): boolean {
   if (!spiel.wetterBestellt) void spiel.frischeWetter();
   return !spiel.wetterGeklaert || spiel.wehenLaufen;
 }
 
-export function blendeWetter(spiel: Spiel, dtS: number): void {
+function blendeWetter(spiel: Spiel, dtS: number): void {
   if (!spiel.stundenwetter) {
     if (!spiel.wetterBestellt) void spiel.frischeWetter();
     return;
@@ -157,7 +157,7 @@ function gegenwind(spiel: Spiel, neues: Wetter, ort: Lage | null): number {
   return rechneGegenwindMs(neues, kurs);
 }
 
-export function uebernimmWetter(spiel: Spiel, neues: Wetter): void {
+function uebernimmWetter(spiel: Spiel, neues: Wetter): void {
   const { lauf, strecke, zustand } = spiel;
   lauf.wetter = neues;
   spiel.setzeHaftung();
@@ -172,7 +172,7 @@ export function uebernimmWetter(spiel: Spiel, neues: Wetter): void {
 }
 
 /** Holt die Schneenächte nach, die das Spiel noch nicht kennt. */
-export async function rechneWehen(spiel: Spiel, jetztMs: number = Date.now()): Promise<boolean> {
+async function rechneWehen(spiel: Spiel, jetztMs: number = Date.now()): Promise<boolean> {
   const { zustand, strecke, lauf } = spiel;
   if (spiel.wehenLaufen || !listeOffeneNaechte(zustand, jetztMs).length) return false;
   spiel.wehenLaufen = true;

@@ -61,7 +61,7 @@ async function frage(spiel: Spiel, paar: string, art: Sperrfrage): Promise<void>
   spiel.elektroSperren.set(paar, { wer, von, bisMs: jetztMs + restMs, gefragtMs: jetztMs });
 }
 
-export function elektroFrage(spiel: Spiel, paar: string, art: Sperrfrage): void {
+function elektroFrage(spiel: Spiel, paar: string, art: Sperrfrage): void {
   if (art !== "frei") {
     if (spiel.elektroSperreFragt.has(paar)) return;
     spiel.elektroSperreFragt.add(paar);
@@ -73,7 +73,7 @@ export function elektroFrage(spiel: Spiel, paar: string, art: Sperrfrage): void 
 }
 
 /** Ob gerade ein anderes Mitglied an der Strecke baut. */
-export function elektroFremd({ elektroSperren }: Spiel, paar: string): boolean {
+function elektroFremd({ elektroSperren }: Spiel, paar: string): boolean {
   const sperre = elektroSperren.get(paar);
   return sperre?.wer === "fremd" && sperre.bisMs > Date.now();
 }
@@ -83,7 +83,7 @@ export function fremderBau({ elektroSperren }: Spiel, paar: string): string {
 }
 
 /** Meldet den Bau an und sagt, warum er noch nicht beginnt. */
-export function elektroSperre(spiel: Spiel, paar: string): string | null {
+function elektroSperre(spiel: Spiel, paar: string): string | null {
   if (!bautGemeinsam(spiel)) return null;
   const sperre = spiel.elektroSperren.get(paar);
   const alterMs = Date.now() - (sperre?.gefragtMs ?? 0);
@@ -120,7 +120,7 @@ function abschnitteVon(masten: readonly Baumast[]): readonly Bauabschnitt[] {
 }
 
 /** Die Strecke im Bau an dieser Stelle; was der Zug verlassen hat, wird für andere frei. */
-export function elektroAmOrt(spiel: Spiel, ortM?: number): string | null {
+function elektroAmOrt(spiel: Spiel, ortM?: number): string | null {
   if (!bautGemeinsam(spiel)) return null;
   const { elektroSperren } = spiel;
   let hier: string | null = null;

@@ -1,15 +1,11 @@
 // Das gemeinsame Lager der Gesellschaft. Es liegt beim Dienst; Zug und Geld ändern sich erst, wenn er zugestimmt hat.
-import {
-  ladungGesperrt,
-  nenneZuWenig,
-  rechneLadeeinheit,
-  zaehleAnhaengbar,
-  zaehleEinheiten,
-} from "../../stand/buchung/depotLager";
+
+import { ladungGesperrt, nenneZuWenig, rechneLadeeinheit, zaehleEntnahme } from "../../stand/buchung/depotLager";
 import { entnimmLadung, legeInLadung, postenVon } from "../../stand/buchung/ladung";
 import { type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst";
-import { istNichtleer, istZahl, zahlAus } from "../../stand/format/lesehilfen";
+import { istNichtleer, zahlAus } from "../../stand/format/lesehilfen";
 import { startortVon } from "../../zug/bau/depots";
+import { istZahl } from "../../zug/grund/zahlen";
 import { fassungAmZug, stueckKg } from "../../zug/waren/mengen";
 import { type Aktionsergebnis, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
 import { bezahle } from "../depot/wagendepot";
@@ -25,7 +21,7 @@ export interface Gesellschaftslagerergebnis extends Aktionsergebnis {
   lager?: Gesellschaftslagerbild;
 }
 
-export interface GesellschaftslagerFelder {
+interface GesellschaftslagerFelder {
   /** was der Dienst zuletzt vom Lager zeigte */
   gesLager: { depot: string; stand: Gesellschaftslagerbild } | null;
 }
@@ -131,10 +127,7 @@ async function holeAusGesellschaft(
   const geschlossen = spiel.lagerOffen();
   if (geschlossen) return lehneAb(geschlossen);
   const lager = { [gut]: { kg, preisJeKg: 0 } };
-  const menge =
-    einheiten === undefined
-      ? zaehleAnhaengbar(lager, gut)
-      : Math.min(zaehleEinheiten(lager, gut), Math.max(0, Math.floor(einheiten)));
+  const menge = zaehleEntnahme(lager, gut, einheiten);
   if (!(menge > 0)) return lehneAb(nenneZuWenig(gut));
   if (fassungAmZug(zustand.gueterwagen, gut) < menge) return lehneAb(WAGEN_FEHLEN);
   return frageLager(spiel, depot, { art: "aus", gut, menge }, ({ preis_kg, frische }) => {

@@ -18,14 +18,14 @@ export interface GesellschaftswissenFelder {
 export const gesellschaftswissenFelder = (): GesellschaftswissenFelder => ({ kundeFertig: false });
 
 /** Solange es aussteht, kann ein Abschnitt bekannt sein, ohne dass das Spiel es schon weiß. */
-export function kundeAusstehend({ zustand, kunde, kundeFertig }: Spiel): boolean {
+function kundeAusstehend({ zustand, kunde, kundeFertig }: Spiel): boolean {
   const gesellschaft = zustand.gesellschaftsBau;
   if (!gesellschaft || !weltdienst.handelt()) return false;
   return !kundeFertig || kunde?.id !== gesellschaft.id;
 }
 
 /** Nimmt Einträge der Gesellschaft auf; ohne Gesellschaft ist ihr Wissen vergessen. */
-export function uebernimmKunde(
+function uebernimmKunde(
   spiel: Spiel,
   id: number | null,
   eintraege: readonly Kundeneintrag[] = [],
@@ -45,7 +45,7 @@ export function uebernimmKunde(
 }
 
 /** Was der Spieler seit der letzten Meldung selbst erkundet hat. */
-export function eigeneErkundung(
+function eigeneErkundung(
   { zustand }: Spiel,
   gemeldet: Partial<Kundenstand> | null | undefined,
 ): { neu: string[]; bis: Kundenstand } {
@@ -54,7 +54,7 @@ export function eigeneErkundung(
 }
 
 /** Andere haben gebaut: die Strecke unter dem Zug entsteht neu. */
-export function uebernimmBaustand(spiel: Spiel): void {
+function uebernimmBaustand(spiel: Spiel): void {
   spiel.setzeBaustellenMarken();
   ladeStreckeNeu(spiel);
 }

@@ -3,7 +3,7 @@ import { holeSicherungsfehler } from "../../stand/ablage/spielstandSpeicher";
 import { euroText } from "../../zug/grund/texte";
 import type { Spiel } from "../spiel";
 
-export interface Gutschrift {
+interface Gutschrift {
   id: number;
   euro: number;
   grund?: string;

@@ -2,7 +2,8 @@
 // dazukommt, wartet gesammelt und geht danach als eine Anfrage hinaus.
 
 import { type Handelsauftrag, type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst";
-import { istText, istZahl, satzAus } from "../../stand/format/lesehilfen";
+import { istText, satzAus } from "../../stand/format/lesehilfen";
+import { istZahl } from "../../zug/grund/zahlen";
 import type { Spiel } from "../spiel";
 import { uebernimmLager } from "./weltlager";
 

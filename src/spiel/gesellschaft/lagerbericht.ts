@@ -1,6 +1,8 @@
 // Macht aus dem Bericht des Dienstes das Bild des gemeinsamen Depotlagers.
+
 import { LAGER_GRUNDGROESSE_KG, nenneZuWenig, zaehleAnhaengbar } from "../../stand/buchung/depotLager";
-import { istSatz, istText, istZahl, listeAus, satzAus } from "../../stand/format/lesehilfen";
+import { istSatz, istText, listeAus, satzAus } from "../../stand/format/lesehilfen";
+import { istZahl } from "../../zug/grund/zahlen";
 
 export interface Gesellschaftsware {
   gut: string;

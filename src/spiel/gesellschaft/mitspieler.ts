@@ -6,7 +6,7 @@ export interface Mitspielertafel extends Pick<Personentafel, "spieler" | "ueberw
   standMs: number;
 }
 
-export interface MitspielerFelder {
+interface MitspielerFelder {
   mitspielerMerk: Map<string, Mitspielertafel>;
 }
 

@@ -11,13 +11,13 @@ import { uebernimmWerkstand } from "./weltlager";
 export * from "./handelssender";
 export * from "./weltlager";
 
-export const MITSPIELER_FRISCH_MS = 60_000;
+const MITSPIELER_FRISCH_MS = 60_000;
 /** So oft holt der Bahnhofsbildschirm den Vorrat, an dem der Zug steht. */
 export const GEMEINSAMES_LAGER_TAKT_MS = 30_000;
 
 const KEIN_AUFTRAG = "Kein solcher Auftrag.";
 
-export function alsAktionsergebnis({ ok, fehler }: Handelsergebnis): Aktionsergebnis {
+function alsAktionsergebnis({ ok, fehler }: Handelsergebnis): Aktionsergebnis {
   if (ok) return GELUNGEN;
   return fehler ? lehneAb(fehler) : { erfolg: false };
 }

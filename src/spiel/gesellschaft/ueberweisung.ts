@@ -2,7 +2,7 @@ import { weltdienst } from "../../stand/buchung/weltdienst";
 import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
 import type { Spiel } from "../spiel";
 
-export interface UeberweisungFelder {
+interface UeberweisungFelder {
   /** Geld, über das der Dienst noch entscheidet: es ist nicht zweimal auszugeben */
   ueberweisungOffenEuro: number;
 }

@@ -15,10 +15,10 @@ import {
 
 export type Lagerzustand = Pick<Spielzustand, "bahnhofLager">;
 
-export const LAGER_FRISCH_MS = 3_600_000;
-export const LAGERSTAND_JE_ANFRAGE = 150;
-export const AUSKUNFT_JE_ANFRAGE = 10;
-export const AUSKUNFT_PARALLEL = 4;
+const LAGER_FRISCH_MS = 3_600_000;
+const LAGERSTAND_JE_ANFRAGE = 150;
+const AUSKUNFT_JE_ANFRAGE = 10;
+const AUSKUNFT_PARALLEL = 4;
 
 /** Wann ein Vorrat vom Dienst kam. Der Stempel hängt am Datensatz selbst und überlebt kein Neuladen. */
 const lagerStempel = new WeakMap<Bahnhofsvorrat, number>();
@@ -35,7 +35,7 @@ export function stempleLager(lager: Readonly<Partial<Bahnhofsvorrat>>): Bahnhofs
   return neu;
 }
 
-export function uebertrageStempel(alt: Bahnhofsvorrat | null | undefined, neu: Bahnhofsvorrat): void {
+function uebertrageStempel(alt: Bahnhofsvorrat | null | undefined, neu: Bahnhofsvorrat): void {
   const stempel = alt && lagerStempel.get(alt);
   if (stempel) lagerStempel.set(neu, stempel);
 }
@@ -117,7 +117,7 @@ export async function frischeLagerAuf(zustand: Lagerzustand, bahnhoefe: readonly
   return neues;
 }
 
-export async function holeLagerEinzeln(zustand: Lagerzustand, bahnhoefe: readonly string[]): Promise<boolean> {
+async function holeLagerEinzeln(zustand: Lagerzustand, bahnhoefe: readonly string[]): Promise<boolean> {
   const offen = inScheiben(bahnhoefe, AUSKUNFT_JE_ANFRAGE);
   let neues = false;
   const arbeite = async () => {

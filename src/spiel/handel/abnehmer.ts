@@ -16,7 +16,7 @@ import { stueckeJeWagen } from "../../zug/waren/mengen";
 import { verkaufsKapazitaet } from "../../zug/waren/vorrat";
 import { frischeLagerAuf, lagerFrisch } from "../gesellschaft/weltlager";
 
-export interface Abnehmerort {
+interface Abnehmerort {
   /** Name in der Wirtschaftsdatei */
   bahnhof: string;
   preisProWaggon: number;
@@ -25,7 +25,7 @@ export interface Abnehmerort {
 }
 
 /** Einheiten, bei losem Gut kg */
-export interface Abnahmespanne {
+interface Abnahmespanne {
   von: number;
   bis: number;
 }

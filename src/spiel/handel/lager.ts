@@ -21,6 +21,7 @@ import {
   summiereLagerKg,
   zaehleAnhaengbar,
   zaehleEinheiten,
+  zaehleEntnahme,
 } from "../../stand/buchung/depotLager";
 import { postenVon } from "../../stand/buchung/ladung";
 import { hatDepot } from "../../zug/bau/depots";
@@ -55,7 +56,7 @@ export interface Lagerposten {
   passt: number;
 }
 
-export interface Einlagerbares {
+interface Einlagerbares {
   gut: string;
   imZug: number;
   /** warum es nicht ins Lager darf */
@@ -72,7 +73,7 @@ export interface Ausbauangebot {
   grund: string | null;
 }
 
-export interface Lagerbild {
+interface Lagerbild {
   depot: string;
   /** Rest aus der Zeit in einer Gesellschaft: hier steht kein Depot mehr */
   nurAbholen: boolean;
@@ -86,7 +87,7 @@ export interface Lagerbild {
   zug: Einlagerbares[];
 }
 
-export const NUR_ABHOLEN = "Hier steht kein Depot mehr – die Ware lässt sich nur noch abholen";
+const NUR_ABHOLEN = "Hier steht kein Depot mehr – die Ware lässt sich nur noch abholen";
 
 const BAUTEILE: readonly Bauteil[] = ["masten", "trommeln"];
 const STUNDE_MS = 3_600_000;
@@ -213,10 +214,7 @@ function haengeAusLagerAn(spiel: Spiel, gut: string, einheiten?: number): Aktion
   if (geschlossen) return lehneAb(geschlossen);
   const depot = depotHier(spiel);
   const lager = raeumeLager(spiel, depot);
-  const menge =
-    einheiten === undefined
-      ? zaehleAnhaengbar(lager, gut)
-      : Math.min(zaehleEinheiten(lager, gut), Math.max(0, Math.floor(einheiten)));
+  const menge = zaehleEntnahme(lager, gut, einheiten);
   if (!(menge > 0)) return lehneAb(nenneZuWenig(gut));
   if (fassungAmZug(zustand.gueterwagen, gut) < menge) return lehneAb(WAGEN_FEHLEN);
   spiel.lokBleibtStehen(() => holeAusDepotLager(zustand, depot, gut, rechneSpielzeitMs(zustand), menge));

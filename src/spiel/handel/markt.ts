@@ -17,9 +17,9 @@ import type { Spiel } from "../spiel";
 import { findeAbnehmerOrte, sucheBahnhofSchluessel, weissPreise } from "./abnehmer";
 import { type Handelsweg, kaufZeile, type Preiszeile } from "./kaufzeile";
 
-export const BESTE_WEGE = 3;
+const BESTE_WEGE = 3;
 
-export type { Handelsweg, Preiszeile } from "./kaufzeile";
+export type { Preiszeile } from "./kaufzeile";
 
 export interface Preisauskunft {
   bahnhof: string;

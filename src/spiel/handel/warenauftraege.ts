@@ -1,4 +1,5 @@
 // Warenaufträge: in der Zeitung finden, am Ursprung annehmen, am Ziel abliefern.
+
 import { frischeBahnhofslager } from "../../stand/buchung/bahnhofslager";
 import {
   gibWareZurueck,
@@ -11,6 +12,7 @@ import {
 } from "../../stand/buchung/handel";
 import { postenVon } from "../../stand/buchung/ladung";
 import type { Auftragswelt } from "../../stand/buchung/weltdienst";
+import { luftlinieKm } from "../../zug/grund/luftlinie";
 import { euroText } from "../../zug/grund/texte";
 import { textZahl } from "../../zug/grund/zufall";
 import { bahnhoefe } from "../../zug/netz/schluessel";
@@ -28,7 +30,6 @@ import {
   auftragStrafeEuro,
   auftragWarenwert,
   kohleWagenFaktor,
-  luftlinieKm,
   RUECKGABE_FRIST_MS,
   tagSchluessel,
   type Warenauftrag,
@@ -56,14 +57,14 @@ interface Fundort {
 }
 
 /** Was der Dienst über die Aufträge eines Bahnhofs meldet. */
-export interface Warenwelt {
+interface Warenwelt {
   auftraege: Readonly<Record<string, Auftragswelt>>;
   standMs: number;
 }
 
-export type Abbruchgrund = "abbruch" | "frist" | "verdorben";
+type Abbruchgrund = "abbruch" | "frist" | "verdorben";
 
-export interface WarenauftraegeFelder {
+interface WarenauftraegeFelder {
   warenWeltMerk: Map<string, Warenwelt>;
 }
 

@@ -84,9 +84,9 @@ export interface Reisendenbelohnung {
 }
 
 /** Mit Spielsekunde, bis zu der etwas gezeigt wird. */
-export type Befristet<T> = T & { bisS: number };
+type Befristet<T> = T & { bisS: number };
 
-export interface ReisendeFelder {
+interface ReisendeFelder {
   /** während hier noch ein- und ausgestiegen wird, begann eine neue Fahrt */
   reisendeNeuesZiel: boolean;
   /** Ort des Zugs beim Laden des Spiels; null, sobald er fuhr */

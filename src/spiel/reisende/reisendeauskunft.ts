@@ -17,14 +17,13 @@ import {
   naechsterFernHalt,
   wartendeJeKlasse,
 } from "../../zug/reisende/nachfrage";
+import { summeJeKlasse } from "../../zug/reisende/nahverkehr";
 import { zugPlaetze, zugSitze } from "../../zug/wagen/personenwagen";
 import { KLASSEN } from "../../zug/wagen/wagenmasse";
 import type { Spiel } from "../spiel";
 import type { Reisendenbelohnung } from "./reisende";
 
-const summeJeKlasse = (je: Readonly<JeKlasse>) => KLASSEN.reduce((summe, klasse) => summe + je[klasse], 0);
-
-export interface Wartendeziel {
+interface Wartendeziel {
   ziel: string;
   km: number;
   summe: number;
@@ -105,7 +104,7 @@ export function reisendeFernHier(spiel: Spiel, bahnhof: string): Fernlage {
   };
 }
 
-export interface Mitfahrende {
+interface Mitfahrende {
   ziel: string;
   je: JeKlasse;
   summe: number;
@@ -129,7 +128,7 @@ export function reisendeImZug(spiel: Spiel): Mitfahrende[] {
   return [...jeZiel.values()].sort((a, b) => stelle(a.ziel) - stelle(b.ziel));
 }
 
-export interface Haltestand {
+interface Haltestand {
   restS: number;
   aus: number;
   ein: number;
@@ -220,7 +219,7 @@ export function reisendeFuerAnzeige(spiel: Spiel): Reisendenanzeige | null {
   };
 }
 
-export interface Reisendenvorschau {
+interface Reisendenvorschau {
   zumZiel: number;
   zumZielJe: JeKlasse;
   /** warten hier auf einen Zug zu den Halten davor */

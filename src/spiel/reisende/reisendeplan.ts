@@ -18,21 +18,19 @@ import {
   lokaleNachfrage,
   type Reisendengruppe,
 } from "../../zug/reisende/nachfrage";
+import { summeJeKlasse } from "../../zug/reisende/nahverkehr";
 import { zugSitze } from "../../zug/wagen/personenwagen";
-import { KLASSEN } from "../../zug/wagen/wagenmasse";
 import type { Spiel } from "../spiel";
 import { sitzliste } from "./sitzwagen";
 
 /** Der Teil einer Halteabfertigung, den die Planung bestimmt. */
-export type Halteplan = Required<Pick<Halteabfertigung, "restS" | "gesamtS" | "summe" | "getan" | "ein" | "je">> &
+type Halteplan = Required<Pick<Halteabfertigung, "restS" | "gesamtS" | "summe" | "getan" | "ein" | "je">> &
   Pick<Halteabfertigung, "fernMit">;
 
 /** Der Wagen einer Gruppe; wer keinen gültigen hat, zählt zum ersten. */
 export function wagenVon({ wagen = 0 }: { wagen?: number }, wagenzahl: number): number {
   return wagen >= 0 && wagen < wagenzahl ? wagen : 0;
 }
-
-const summeJeKlasse = (je: Readonly<JeKlasse>) => KLASSEN.reduce((summe, klasse) => summe + je[klasse], 0);
 
 interface Einstieg {
   gruppen: Einstiegsgruppe[];

@@ -37,7 +37,7 @@ function holeVerzeichnis(): Verzeichnis {
   return verzeichnis;
 }
 
-export function findeBahnhof(name: string): Netzbahnhof | undefined {
+function findeBahnhof(name: string): Netzbahnhof | undefined {
   if (istBahnhof(name)) return bahnhoefe[name];
   return holeVerzeichnis().ohneGrossKlein.get(name.toLowerCase());
 }

@@ -6,7 +6,7 @@ import { netzKnoten } from "../../zug/netz/orte";
 import { lokFuerKonto, lokFundorte } from "../depot/lokfundorte";
 import type { Spiel } from "../spiel";
 
-export interface GenannteOrteFelder {
+interface GenannteOrteFelder {
   /** was die Zeitung nannte */
   genannteOrte: Set<string>;
   benanntCache: {
@@ -19,7 +19,7 @@ export interface GenannteOrteFelder {
 
 export const genannteOrteFelder = (): GenannteOrteFelder => ({ genannteOrte: new Set(), benanntCache: null });
 
-export function nenneOrte(spiel: Spiel, orte: Iterable<string>): void {
+function nenneOrte(spiel: Spiel, orte: Iterable<string>): void {
   for (const ort of orte) {
     const bahnhof = netzKnoten(ort);
     if (bahnhof) spiel.genannteOrte.add(bahnhof);
@@ -27,7 +27,7 @@ export function nenneOrte(spiel: Spiel, orte: Iterable<string>): void {
 }
 
 /** Alle Bahnhöfe, die auf der Karte einen Namen tragen. */
-export function benannteBahnhoefe(spiel: Spiel): ReadonlySet<string> {
+function benannteBahnhoefe(spiel: Spiel): ReadonlySet<string> {
   const bekannt = spiel.bekannteBahnhoefe();
   const genannt = spiel.genannteOrte.size;
   const konto = onlineName();
@@ -43,7 +43,7 @@ export function benannteBahnhoefe(spiel: Spiel): ReadonlySet<string> {
 }
 
 /** Wer einen Ort auf der Karte nachschlägt oder zu ihm geschickt wird, kennt ihn von da an wie einen, den er durchfuhr. */
-export function merkeOrt(spiel: Spiel, ort: string): void {
+function merkeOrt(spiel: Spiel, ort: string): void {
   const bahnhof = netzKnoten(ort);
   if (!bahnhof || spiel.bahnhofBekannt(bahnhof)) return;
   (spiel.zustand.durchfahreneBahnhoefe ??= []).push(bahnhof);

@@ -12,13 +12,13 @@ import {
 import type { Spiel } from "../spiel";
 
 /** Der Name, wie ihn der Spieler sehen darf. Baustellen sind keine Bahnhöfe: wer hinfahren kann, kennt sie. */
-export function bahnhofFuerSpieler(spiel: Spiel, schluessel: string | null | undefined): string {
+function bahnhofFuerSpieler(spiel: Spiel, schluessel: string | null | undefined): string {
   if (!schluessel) return "";
   const bahnhof = netzKnoten(schluessel);
   return !bahnhof || spiel.bahnhofBekannt(bahnhof) ? zielName(bahnhof ?? schluessel) : UNBEKANNT;
 }
 
-export interface KenntnisFelder extends GesellschaftswissenFelder {
+interface KenntnisFelder extends GesellschaftswissenFelder {
   besuchtCache: { schluessel: string; liste: readonly string[] } | null;
   aufgedecktCache: { eigene: readonly string[]; stand: number; liste: readonly string[] } | null;
   nurGesellschaftCache: { eigene: readonly string[]; stand: number; karte: ReadonlyMap<string, string> } | null;
@@ -44,7 +44,7 @@ function ausgangsbahnhof({ strecke }: Spiel): string {
 }
 
 /** Wo der Zug war, ist und losgefahren ist; jeder Bahnhof einmal. */
-export function besuchteBahnhoefeRechnen({ zustand }: Spiel, ausgang: string): string[] {
+function besuchteBahnhoefeRechnen({ zustand }: Spiel, ausgang: string): string[] {
   const besucht = new Set<string>();
   for (const name of [...zustand.besuchteBahnhoefe, ausgang, zustand.aktuellerBahnhofName]) {
     const bahnhof = netzKnoten(name);
@@ -53,7 +53,7 @@ export function besuchteBahnhoefeRechnen({ zustand }: Spiel, ausgang: string): s
   return [...besucht];
 }
 
-export function besuchteBahnhoefe(spiel: Spiel): readonly string[] {
+function besuchteBahnhoefe(spiel: Spiel): readonly string[] {
   const { besuchteBahnhoefe: namen, aktuellerBahnhofName } = spiel.zustand;
   const ausgang = ausgangsbahnhof(spiel);
   const schluessel = `${namen.length}|${namen.at(-1) ?? ""}|${aktuellerBahnhofName}|${ausgang}`;
@@ -63,7 +63,7 @@ export function besuchteBahnhoefe(spiel: Spiel): readonly string[] {
   return spiel.besuchtCache.liste;
 }
 
-export function aufgedeckteBahnhoefe(spiel: Spiel): readonly string[] {
+function aufgedeckteBahnhoefe(spiel: Spiel): readonly string[] {
   const eigene = spiel.besuchteBahnhoefe();
   const { kunde, kundeStand: stand } = spiel;
   if (!kunde?.halte.size) return eigene;
@@ -75,7 +75,7 @@ export function aufgedeckteBahnhoefe(spiel: Spiel): readonly string[] {
 }
 
 /** Bahnhof -> wer in der Gesellschaft ihn gemeldet hat */
-export function nurAusGesellschaft(spiel: Spiel): ReadonlyMap<string, string> {
+function nurAusGesellschaft(spiel: Spiel): ReadonlyMap<string, string> {
   const eigene = spiel.besuchteBahnhoefe();
   const { kunde, kundeStand: stand } = spiel;
   const cache = spiel.nurGesellschaftCache;
@@ -94,7 +94,7 @@ function bekanntSchluessel(spiel: Spiel): string {
   return `${zahlen}|${aktuellerBahnhofName}|${ausgangsbahnhof(spiel)}|${auftraege}|${spiel.kundeStand}`;
 }
 
-export function bekannteBahnhoefe(spiel: Spiel): ReadonlySet<string> {
+function bekannteBahnhoefe(spiel: Spiel): ReadonlySet<string> {
   const schluessel = bekanntSchluessel(spiel);
   if (spiel.bekanntCache?.schluessel === schluessel) return spiel.bekanntCache.menge;
   const { durchfahreneBahnhoefe = [], warenAuftraege = [] } = spiel.zustand;
@@ -109,7 +109,7 @@ export function bekannteBahnhoefe(spiel: Spiel): ReadonlySet<string> {
   return menge;
 }
 
-export function bekannteAbschnitte(spiel: Spiel): ReadonlySet<string> {
+function bekannteAbschnitte(spiel: Spiel): ReadonlySet<string> {
   const { bekannteAbschnitte: gefahren } = spiel.zustand;
   const merk = `${gefahren.length}|${spiel.kundeStand}`;
   if (!spiel.bekannteMenge || spiel.bekannteMengeMerk !== merk) {
@@ -126,7 +126,7 @@ export function bekannteAbschnitte(spiel: Spiel): ReadonlySet<string> {
 const TRENNER = " · ";
 
 /** Nimmt unbekannten Bahnhöfen der Vorschau den Namen und kennzeichnet die, an denen der Zug noch nie hielt. */
-export function verbirgUnbekannte(spiel: Spiel, eintrag: Vorschauzeile): Vorschauzeile {
+function verbirgUnbekannte(spiel: Spiel, eintrag: Vorschauzeile): Vorschauzeile {
   if (eintrag.art === "bahnhof") {
     if (!spiel.bahnhofBekannt(eintrag.text)) return { ...eintrag, text: UNBEKANNT };
     const bahnhof = netzKnoten(eintrag.text);

@@ -8,7 +8,7 @@ const VOR_SPERRE_M = 10;
 /** So viel unter der Grenze fährt ein Zug weiter, der zu schnell gespeichert wurde. */
 const TEMPO_ANTEIL = 0.95;
 
-export interface Ladelage {
+interface Ladelage {
   positionM: number;
   tempoMs: number;
 }

@@ -37,13 +37,13 @@ export interface Reiseziel {
   loks: Reiselok[];
 }
 
-export interface Schnellreiseauskunft {
+interface Schnellreiseauskunft {
   hindernis: string | null;
   wartenMs: number;
   ziele: Reiseziel[];
 }
 
-export interface Heimangebot {
+interface Heimangebot {
   ziel: string;
   grund: string | null;
   verliert: string | null;
@@ -53,13 +53,13 @@ export interface Heimangebot {
   euro: number;
 }
 
-export interface Frachtzahlung {
+interface Frachtzahlung {
   posten: { gut: string; menge: number }[];
   erloes: number;
   text: string;
 }
 
-export interface ReiseFelder {
+interface ReiseFelder {
   /** Preis des Schleppens an der Stelle, an der der Zug liegen blieb */
   schleppMerk: { schluessel: string; euro: number | null } | null;
 }
@@ -98,7 +98,7 @@ function reiseloks(spiel: Spiel, depot: string): Reiselok[] {
     .map((lok) => ({ schluessel: lok, name: spiel.lokName(lok) || zugtypen[lok]?.name || lok }));
 }
 
-export function schnellreiseAuskunft(spiel: Spiel, jetztMs: number = Date.now()): Schnellreiseauskunft | null {
+function schnellreiseAuskunft(spiel: Spiel, jetztMs: number = Date.now()): Schnellreiseauskunft | null {
   const hier = spiel.depotHierSchluessel();
   if (!hier) return null;
   const { zustand } = spiel;
@@ -144,7 +144,7 @@ function stelleInBahnhof(spiel: Spiel, bahnhof: string, strecke: string): void {
   spiel.ortsSprung++;
 }
 
-export function schnellreise(spiel: Spiel, depot: string, lok: string, jetztMs: number = Date.now()): Aktionsergebnis {
+function schnellreise(spiel: Spiel, depot: string, lok: string, jetztMs: number = Date.now()): Aktionsergebnis {
   const { zustand } = spiel;
   const auskunft = spiel.schnellreiseAuskunft(jetztMs);
   const hier = spiel.depotHierSchluessel();
@@ -190,7 +190,7 @@ function istVerkaeuflich({ gut, menge, kaufpreis_je, verdorben, schutt }: Ladepo
 }
 
 /** Was die Bahn für die Ladung zahlt, wenn sie den Zug heimholt. */
-export function heimErloesEuro({ zustand }: Spiel): number {
+function heimErloesEuro({ zustand }: Spiel): number {
   let euro = 0;
   for (const posten of zustand.zugLadung) {
     if (istVerkaeuflich(posten)) euro += posten.menge * posten.kaufpreis_je * ABNAHME_ANTEIL;
@@ -238,7 +238,7 @@ const erloesVon = (verkauf: readonly Verkaufsposten[]) =>
   aufCent(verkauf.reduce((summe, { weg, jeEuro }) => summe + weg * jeEuro, 0));
 
 /** Wie die Ladung zahlt, was dem Geld am Betrag fehlt; null, wenn auch sie nicht reicht. */
-export function frachtZahlung({ zustand }: Spiel, betrag: number): Frachtzahlung | null {
+function frachtZahlung({ zustand }: Spiel, betrag: number): Frachtzahlung | null {
   const verkauf = planeVerkauf(zustand, betrag);
   if (!verkauf) return null;
   const jeGut = new Map<string, number>();
@@ -258,7 +258,7 @@ export function frachtZahlung({ zustand }: Spiel, betrag: number): Frachtzahlung
 }
 
 /** Verkauft Ladung, bis das Geld für den Betrag reicht. */
-export function zahleMitFracht({ zustand }: Spiel, euro: number): void {
+function zahleMitFracht({ zustand }: Spiel, euro: number): void {
   const verkauf = planeVerkauf(zustand, euro);
   if (!verkauf) return;
   for (const { posten, weg } of verkauf) entnimmLadungAn(zustand, zustand.zugLadung.indexOf(posten), weg);
@@ -289,7 +289,7 @@ function schlepppreisHier(spiel: Spiel): number | null {
 }
 
 /** Warum der Spieler nicht mehr weiterkommt; null, solange er es kann. */
-export function heimNot(spiel: Spiel): string | null {
+function heimNot(spiel: Spiel): string | null {
   const { zustand } = spiel;
   if (!spiel.steht || zustand.zugEntgleist || stehtDaheim(zustand)) return null;
   const geld = geldVon(zustand);
@@ -330,7 +330,7 @@ function heimverlust(spiel: Spiel, erloes: number): string | null {
   return teile.length > 0 ? teile.join(", ") : null;
 }
 
-export function heimAngebot(spiel: Spiel): Heimangebot | null {
+function heimAngebot(spiel: Spiel): Heimangebot | null {
   const { zustand } = spiel;
   if (!spiel.steht || zustand.zugEntgleist || stehtDaheim(zustand)) return null;
   const km = heimwegM(spiel) / 1000;
@@ -346,7 +346,7 @@ export function heimAngebot(spiel: Spiel): Heimangebot | null {
   };
 }
 
-export function heimholen(spiel: Spiel): Aktionsergebnis {
+function heimholen(spiel: Spiel): Aktionsergebnis {
   const { zustand } = spiel;
   const angebot = spiel.heimAngebot();
   if (!angebot) return lehneAb("Nur im Stand und nicht schon im Startdepot");

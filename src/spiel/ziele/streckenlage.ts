@@ -28,7 +28,7 @@ function ladeStrecke(spiel: Spiel, name: string): boolean {
 }
 
 /** Nach dem Laden läuft jede Strecke vorwärts. */
-export function ladeAktuelleStrecke(spiel: Spiel): void {
+function ladeAktuelleStrecke(spiel: Spiel): void {
   const { strecke, zustand } = spiel;
   if (!zustand.streckeRichtungVorwaerts) spiel.dreheStreckeUm();
   if (ladeStrecke(spiel, zustand.streckeName)) {
@@ -47,7 +47,7 @@ export function ladeAktuelleStrecke(spiel: Spiel): void {
 }
 
 /** Ein Zug, der im Bahnhof stand, steht nach dem Laden wieder an dessen Bahnsteig. */
-export function anDenBahnsteigNachLaden(spiel: Spiel): void {
+function anDenBahnsteigNachLaden(spiel: Spiel): void {
   const { strecke, zustand } = spiel;
   const bahnhof = zustand.aktuellerBahnhofName;
   if (!zustand.zugStehtInBahnhof || !bahnhof) return;
@@ -61,7 +61,7 @@ export function anDenBahnsteigNachLaden(spiel: Spiel): void {
 }
 
 /** Der erste Platz des Zugs; ein geladener Stand wird an der heutigen Strecke geprüft. */
-export function stelleAnfangslageHer(spiel: Spiel, geladen: boolean): void {
+function stelleAnfangslageHer(spiel: Spiel, geladen: boolean): void {
   const { strecke, zustand } = spiel;
   const laengeM = rechneZuglaenge(zustand);
   if (zustand.streckeAnfangSetzen || !geladen) {
@@ -90,7 +90,7 @@ export function stelleAnfangslageHer(spiel: Spiel, geladen: boolean): void {
 }
 
 /** Eine Lok, die für ihre Linie zu schwer ist, kommt an den nächsten Bahnhof, den sie wieder verlassen kann. */
-export function versetzeZuSchwereLok(spiel: Spiel): void {
+function versetzeZuSchwereLok(spiel: Spiel): void {
   const { strecke, zustand, eigenschaften } = spiel;
   const lokM = rechneLoklaenge(zustand);
   const bisM = spiel.lokSpitzeM();
@@ -129,7 +129,7 @@ const stehtNoch = (text: string, sekunden: number): Vorschauzeile => ({
 });
 
 /** Warum der Zug gerade festgehalten wird; steht über der Vorschau. */
-export function vorfallEintrag(spiel: Spiel): Vorschauzeile | null {
+function vorfallEintrag(spiel: Spiel): Vorschauzeile | null {
   const { umstellungBisUnix = 0, untersuchungBisUnix, untersuchungSignale: n } = spiel.zustand;
   const jetzt = holeUnixzeit();
   if (umstellungBisUnix > jetzt) return stehtNoch("Die Lok wird umgestellt", umstellungBisUnix - jetzt);

@@ -15,7 +15,7 @@ import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { type Aktionsergebnis, GELUNGEN, KEIN_FAHRDRAHT, lehneAb } from "../aktionsergebnis";
 import type { Spiel } from "../spiel";
 
-export interface Fahrtknoten {
+interface Fahrtknoten {
   name: string;
   m: number;
 }
@@ -38,7 +38,7 @@ function brauchtDraht({ eigenschaften: { elektro } }: Spiel): boolean {
 }
 
 /** Ergänzt die Zwischenhalte, die diese Lok braucht; null, wenn eine Elektrolok ohne Draht bliebe. */
-export function mitUmweg(spiel: Spiel, name: string): string | null {
+function mitUmweg(spiel: Spiel, name: string): string | null {
   const strecke = leseStreckenName(name);
   if (!strecke) return name;
   const { von, nach } = strecke;
@@ -58,7 +58,7 @@ export function mitUmweg(spiel: Spiel, name: string): string | null {
 }
 
 /** Steht der Zug am Ende der genannten Strecke, fährt er sie andersherum: geladen wird immer vorwärts. */
-export function vorwaertsName(spiel: Spiel, name: string): string {
+function vorwaertsName(spiel: Spiel, name: string): string {
   const hier = spiel.bahnhofHier();
   const strecke = leseStreckenName(name);
   if (!strecke || !hier || strecke.nach !== hier || strecke.von === hier) return name;
@@ -66,11 +66,11 @@ export function vorwaertsName(spiel: Spiel, name: string): string {
 }
 
 /** Ob der Strecke nur der Fahrdraht fehlt. */
-export function drahtFehlt(spiel: Spiel, name: string): boolean {
+function drahtFehlt(spiel: Spiel, name: string): boolean {
   return spiel.mitUmweg(name) === null && holeStreckenprofil(name, spiel.zustand.freischaltungen) !== null;
 }
 
-export function starteFahrt(spiel: Spiel, name: string): boolean {
+function starteFahrt(spiel: Spiel, name: string): boolean {
   const { zustand, strecke } = spiel;
   const ganzerName = spiel.mitUmweg(name);
   if (!ganzerName || !holeStreckenprofil(ganzerName, zustand.freischaltungen)) return false;
@@ -88,14 +88,14 @@ export function starteFahrt(spiel: Spiel, name: string): boolean {
 }
 
 /** Die Bahnhöfe der geladenen Strecke, `m` ist die Mitte des Bahnsteigs. Über Abzweige führt kein gewählter Weg. */
-export function streckenKnoten({ strecke }: Spiel): Fahrtknoten[] {
+function streckenKnoten({ strecke }: Spiel): Fahrtknoten[] {
   return knotenDerStrecke(strecke)
     .filter(({ bahnhof }) => bahnhof)
     .map(({ schluessel, startM, endeM }) => ({ name: schluessel, m: (startM + endeM) / 2 }));
 }
 
 /** Der Schlüssel des Ziels; null, solange keines gewählt oder das letzte erreicht ist. */
-export function fahrtZielSchluessel({ zustand, strecke }: Spiel): string | null {
+function fahrtZielSchluessel({ zustand, strecke }: Spiel): string | null {
   if (zustand.startStrecke || zustand.streckeAbgeschlossen) return null;
   const ziel = strecke.richtungVorwaerts ? strecke.zielBahnhof : strecke.startBahnhof;
   return ziel ? (netzKnoten(ziel) ?? ziel) : null;
@@ -105,7 +105,7 @@ const gespeicherteWegpunkte = ({ zustand }: Spiel): readonly string[] =>
   zustand.wegpunkte?.strecke === zustand.streckeName ? zustand.wegpunkte.punkte : [];
 
 /** Die Wegpunkte, an denen der Zug noch nicht war. */
-export function offeneWegpunkte(spiel: Spiel): string[] {
+function offeneWegpunkte(spiel: Spiel): string[] {
   const punkte = gespeicherteWegpunkte(spiel);
   if (punkte.length === 0) return [];
   const knoten = spiel.streckenKnoten();
@@ -125,10 +125,10 @@ export function offeneWegpunkte(spiel: Spiel): string[] {
   return [];
 }
 
-export type Unterwegsname = { name: string; grund?: undefined } | { grund: string; name?: undefined };
+type Unterwegsname = { name: string; grund?: undefined } | { grund: string; name?: undefined };
 
 /** Der Name der Strecke, die den schon gefahrenen Teil behält und vom nächsten Bahnhof an zum neuen Ziel führt. */
-export function nameUnterwegs(spiel: Spiel, station: string, ueber: readonly string[] = []): Unterwegsname {
+function nameUnterwegs(spiel: Spiel, station: string, ueber: readonly string[] = []): Unterwegsname {
   const { zustand, strecke } = spiel;
   const { freischaltungen, streckePositionM } = zustand;
   const spitzeM = streckePositionM + rechneZuglaenge(zustand) / 2;
@@ -155,7 +155,7 @@ export function nameUnterwegs(spiel: Spiel, station: string, ueber: readonly str
   return name ? { name } : { grund: KEIN_FAHRDRAHT };
 }
 
-export function zielUnterwegs(spiel: Spiel, station: string, ueber: readonly string[] = []): Aktionsergebnis {
+function zielUnterwegs(spiel: Spiel, station: string, ueber: readonly string[] = []): Aktionsergebnis {
   const { zustand, strecke } = spiel;
   const { name, grund } = spiel.nameUnterwegs(station, ueber);
   if (name === undefined) return lehneAb(grund);
@@ -176,7 +176,7 @@ export function zielUnterwegs(spiel: Spiel, station: string, ueber: readonly str
   return GELUNGEN;
 }
 
-export function wegpunkteAnlegen(
+function wegpunkteAnlegen(
   spiel: Spiel,
   punkte: readonly string[],
   offen: readonly string[],
@@ -199,7 +199,7 @@ export function wegpunkteAnlegen(
 }
 
 /** Fügt einen Wegpunkt dort ein, wo er den kleinsten Umweg macht. */
-export function wegpunktSetzen(spiel: Spiel, station: string): Aktionsergebnis {
+function wegpunktSetzen(spiel: Spiel, station: string): Aktionsergebnis {
   const ziel = spiel.fahrtZielSchluessel();
   if (!ziel) return lehneAb(ERST_EIN_ZIEL);
   const { freischaltungen, streckePositionM } = spiel.zustand;
@@ -236,7 +236,7 @@ export function wegpunktSetzen(spiel: Spiel, station: string): Aktionsergebnis {
 }
 
 /** Der letzte Ort der Liste ist das Ziel, die davor sind Wegpunkte. */
-export function routeSetzen(spiel: Spiel, stationen: readonly string[]): Aktionsergebnis {
+function routeSetzen(spiel: Spiel, stationen: readonly string[]): Aktionsergebnis {
   if (!spiel.fahrtZielSchluessel()) return lehneAb(ERST_EIN_ZIEL);
   const hier = spiel.steht ? spiel.bahnhofHier() : null;
   const punkte = ohneWiederholung(stationen, hier);
@@ -248,7 +248,7 @@ export function routeSetzen(spiel: Spiel, stationen: readonly string[]): Aktions
 }
 
 /** Macht aus einer rückwärts gespeicherten Strecke dieselbe vorwärts befahrene. */
-export function dreheStreckeUm({ zustand }: Spiel): void {
+function dreheStreckeUm({ zustand }: Spiel): void {
   zustand.streckeRichtungVorwaerts = true;
   const strecke = leseStreckenName(zustand.streckeName);
   if (!strecke) return;
@@ -265,21 +265,21 @@ export function dreheStreckeUm({ zustand }: Spiel): void {
 }
 
 /** Ob der Spieler oder seine Gesellschaft den Bahnhof kennt. */
-export function bahnhofBekannt(spiel: Spiel, name: string): boolean {
+function bahnhofBekannt(spiel: Spiel, name: string): boolean {
   return spiel.bekannteBahnhoefe().has(netzKnoten(name) ?? name);
 }
 
 /** Seit dem neuen Spiel wurde noch kein Ziel gewählt. */
-export function startStreckeUngewaehlt({ zustand }: Spiel): boolean {
+function startStreckeUngewaehlt({ zustand }: Spiel): boolean {
   return zustand.startStrecke === true;
 }
 
-export function tutorialAbhaken(spiel: Spiel): void {
+function tutorialAbhaken(spiel: Spiel): void {
   spiel.zustand.tutorialGesehen = true;
   spiel.speichern();
 }
 
-export function ersteFahrtFertig(spiel: Spiel): void {
+function ersteFahrtFertig(spiel: Spiel): void {
   spiel.zustand.ersteFahrt = "fertig";
   spiel.speichern();
 }

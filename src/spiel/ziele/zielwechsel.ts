@@ -7,7 +7,7 @@ import { findeBahnhofSchluessel } from "./bahnhofssuche";
 export const ZIELWECHSEL_FRAGE = "Möchtest du wirklich ein neues Ziel setzen? Deine Wegpunkte gehen dabei verloren.";
 
 /** Was davon im Anzeigestand gebraucht wird. */
-export interface Halteanzeige {
+interface Halteanzeige {
   stehtInBahnhof: boolean;
   bahnhofName: string;
 }

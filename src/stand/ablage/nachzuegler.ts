@@ -3,7 +3,7 @@
 import { begleitSchluessel } from "./standschluessel";
 import { entschleiereStand, verschleiereStand } from "./verschleierung";
 
-export interface Nachzuegler {
+interface Nachzuegler {
   /** Seite, die ihn schrieb */
   seite: number;
   text: string;

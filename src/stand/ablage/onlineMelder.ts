@@ -12,7 +12,7 @@ export interface Ladungsuebersicht {
   ware: Record<string, number>;
 }
 
-export interface Onlinemelder {
+interface Onlinemelder {
   merkeOnline(text: string | (() => string), ladung?: Ladungsuebersicht): void;
   sichereBald(): void;
   standHerkunft(): Standherkunft;

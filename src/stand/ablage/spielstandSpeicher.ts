@@ -12,23 +12,19 @@ import {
 } from "./starterdatei";
 
 export { beiSicherungsmeldung, holeSicherungsfehler } from "./sicherungsmeldung";
-export { aktiverSchluessel, kontoSchluessel, waehleStandKonto } from "./standschluessel";
+export { kontoSchluessel, waehleStandKonto } from "./standschluessel";
 export {
-  DATEI_BEACON_BYTES,
   DATEI_SICHERN_MS,
   dateiStand,
-  gespeichertMsVon,
   istDateiModus,
   letzteSicherung,
-  loescheDateiStand,
   merkeDateiStand,
   merkeDateiStandVor,
   sendeDateiStandBeimVerlassen,
-  sichereDatei,
   sichereDateiBald,
   uebernimmNachzuegler,
 } from "./starterdatei";
-export { entschleiereStand, istStandSchluessel, SPIELSTAND_SCHLUESSEL, verschleiereStand } from "./verschleierung";
+export { SPIELSTAND_SCHLUESSEL } from "./verschleierung";
 
 let speichernGesperrt = false;
 let zuletztAbgelegt = true;

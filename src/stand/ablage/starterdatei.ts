@@ -1,6 +1,7 @@
 // Mit dem Starter liegt der Spielstand in einer Datei: die Seite hält den Text und schickt ihn dem Starter.
+
 import { gzipText } from "../../zug/grund/gzip";
-import { istZahl } from "../format/lesehilfen";
+import { istZahl } from "../../zug/grund/zahlen";
 import { leseStandText } from "./browserstand";
 import { hebeNachzueglerAuf, liesNachzuegler, vergissNachzuegler } from "./nachzuegler";
 import { dateimeldung, MELDUNG, meldeSicherungsfehler, meldeSpieler, sicherungGelungen } from "./sicherungsmeldung";
@@ -24,12 +25,12 @@ export interface Dateilesefehler {
 }
 
 export const DATEI_SICHERN_MS = 120000;
-export const DATEI_BEACON_BYTES = 64000;
+const DATEI_BEACON_BYTES = 64000;
 const ADRESSE = "/__spielstand";
 /** Ein Starter, der nicht antwortet, darf die späteren Sicherungen nicht aufhalten. */
 const ANTWORT_MS = 30000;
 
-export type Sicherungsart = "vonHand" | "vonSelbst";
+type Sicherungsart = "vonHand" | "vonSelbst";
 
 /** Wann zuletzt gesichert wurde, ms */
 export const letzteSicherung: Record<Sicherungsart, number | null> = { vonHand: null, vonSelbst: null };
@@ -63,7 +64,7 @@ export function dateiLesefehler(): Dateilesefehler | undefined {
   return starter()?.lesefehler;
 }
 
-export function gespeichertMsVon(text: string | null): number | null {
+function gespeichertMsVon(text: string | null): number | null {
   const ms = text === null ? undefined : leseStandText(text)?.gespeichert_ms;
   return istZahl(ms) && ms > 0 ? ms : null;
 }
@@ -163,7 +164,7 @@ async function schreibe(art: Sicherungsart): Promise<boolean> {
   }
 }
 
-export function sichereDatei(art: Sicherungsart = "vonSelbst"): Promise<boolean> {
+function sichereDatei(art: Sicherungsart = "vonSelbst"): Promise<boolean> {
   return nacheinander(() => schreibe(art));
 }
 

@@ -1,16 +1,17 @@
 // Das Warenlager eines Depots. Verderbliches liegt in Chargen und verdirbt nur, während gespielt wird.
+
 import { SCHUTT } from "../../zug/bau/bauauftraege";
+import { begrenze, istZahl } from "../../zug/grund/zahlen";
 import type { Depotlager, Lagercharge, Lagerware, Spielzustand } from "../../zug/spielzustand";
 import { stueckeJeWagen, stueckKg } from "../../zug/waren/mengen";
 import { haltbarStunden, istVerderblich } from "../../zug/waren/verderb";
 import { istKistengut, kistenJeHandelswagen, type Ladeposten } from "../../zug/waren/waren";
-import { begrenze, istSatz, istZahl, listeAus } from "../format/lesehilfen";
+import { istSatz, listeAus } from "../format/lesehilfen";
 import { entnimmLadung, legeInLadung, postenVon } from "./ladung";
 
-export type { Depotlager, Lagercharge, Lagerware } from "../../zug/spielzustand";
 export * from "./lagerausbau";
 
-export const LAGER_TEMPERATUR_C = 10;
+const LAGER_TEMPERATUR_C = 10;
 
 const STUNDE_MS = 3_600_000;
 const KLEINSTES_KG = 1;
@@ -57,6 +58,16 @@ export function zaehleAnhaengbar(lager: Readonly<Depotlager> | null | undefined,
   return Math.min(zaehleEinheiten(lager, gut), rechneLadeeinheit(gut));
 }
 
+/** Was das Lager auf diesen Wunsch hergibt; ohne Zahl so viel, wie sich auf einmal anhängen lässt. */
+export function zaehleEntnahme(
+  lager: Readonly<Depotlager> | null | undefined,
+  gut: string,
+  einheiten?: number,
+): number {
+  if (einheiten === undefined) return zaehleAnhaengbar(lager, gut);
+  return Math.min(zaehleEinheiten(lager, gut), Math.max(0, Math.floor(einheiten)));
+}
+
 export function naechsterAblauf(ware: Readonly<Lagerware> | null | undefined): number | null {
   return ware?.chargen?.[0]?.bisMs ?? null;
 }
@@ -85,7 +96,7 @@ export function raeumeAbgelaufene(lager: Depotlager, spielzeitMs: number): void 
   raeumeReste(lager);
 }
 
-export function legeInsLager(lager: Depotlager, posten: Ladeposten, kg: number, spielzeitMs: number): void {
+function legeInsLager(lager: Depotlager, posten: Ladeposten, kg: number, spielzeitMs: number): void {
   const { gut } = posten;
   const preisJeKg = posten.kaufpreis_je / stueckKg(gut);
   const ware = (lager[gut] ??= { kg: 0, preisJeKg: 0 });
@@ -162,10 +173,7 @@ export function holeAusDepotLager(
   const lager = zustand.depotLager?.[depot];
   if (!lager) return 0;
   raeumeAbgelaufene(lager, spielzeitMs);
-  const menge =
-    einheiten === undefined
-      ? zaehleAnhaengbar(lager, gut)
-      : Math.min(zaehleEinheiten(lager, gut), Math.max(0, Math.floor(einheiten)));
+  const menge = zaehleEntnahme(lager, gut, einheiten);
   if (menge > 0) {
     const preisJe = lager[gut].preisJeKg * stueckKg(gut);
     const frische = nimmAusLager(lager, gut, menge * stueckKg(gut), spielzeitMs);
@@ -188,7 +196,7 @@ export function lagerEinheitenGesamt(
   return summen;
 }
 
-export interface GespeicherteLagerware {
+interface GespeicherteLagerware {
   kg: number;
   preis_kg: number;
   chargen?: [kg: number, bisMs: number][];
@@ -214,7 +222,7 @@ export function schreibeDepotLager(
 }
 
 /** Ablauf nach der Uhr -> Ablauf in Spielzeit; die Zeit seit dem Sichern zählt nicht. */
-export function lagerZeitUmrechnen(ms: number, spielzeitMs: number, gespeichertMs: number): number {
+function lagerZeitUmrechnen(ms: number, spielzeitMs: number, gespeichertMs: number): number {
   return ms >= UHRZEIT_AB_MS ? spielzeitMs + (ms - gespeichertMs) : ms;
 }
 

@@ -25,20 +25,16 @@ import {
 import { holeBahnhofslager } from "./bahnhofslager";
 import { entnimmLadung, entnimmLadungAn, istVerdorbenGeladen, type Ladungsstand, postenVon } from "./ladung";
 
-export { aktualisiereBahnhofslager, frischeBahnhofslager, holeBahnhofslager } from "./bahnhofslager";
+export { aktualisiereBahnhofslager, holeBahnhofslager } from "./bahnhofslager";
 export {
-  entnimmLadung,
-  entnimmLadungAn,
   entsorgeVerdorbenes,
   istVerdorbenGeladen,
   lasseLadungAltern,
   legeInLadung,
-  type Warenmenge,
-  zaehleWagen,
   zaehleWagenplaetze,
 } from "./ladung";
 
-export type Rueckgabeposten = Rueckgabe;
+type Rueckgabeposten = Rueckgabe;
 
 export interface Rueckgabeangebot {
   menge: number;
@@ -49,7 +45,7 @@ export interface Rueckgabeangebot {
 }
 
 /** So lange nimmt ein Bahnhof Gekauftes zum selben Preis zurück. */
-export const WARENRUECKGABE_MS = 3_600_000;
+const WARENRUECKGABE_MS = 3_600_000;
 /** Ungewollte Ware geht für diesen Teil ihres Kaufpreises weg. */
 export const RUECKKAUF_ANTEIL = 0.25;
 
@@ -101,7 +97,7 @@ export function kaufeWare(
 }
 
 /** Käufe dieses Postens, die der Bahnhof jetzt noch zurücknimmt. */
-export function rueckgabePosten(posten: Ladeposten, bahnhof: string, jetztMs: number): Rueckgabeposten[] {
+function rueckgabePosten(posten: Ladeposten, bahnhof: string, jetztMs: number): Rueckgabeposten[] {
   return (posten.rueckgabe ?? []).filter(
     (kauf) => kauf.bahnhof === bahnhof && kauf.ms + WARENRUECKGABE_MS > jetztMs && kauf.menge > 0,
   );

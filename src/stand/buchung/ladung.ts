@@ -7,7 +7,7 @@ import { entladeAusWagen } from "../../zug/waren/mengen";
 import { frischeSchritt } from "../../zug/waren/verderb";
 import type { Ladeposten } from "../../zug/waren/waren";
 
-export interface Warenmenge {
+interface Warenmenge {
   gut: string;
   menge: number;
 }

@@ -1,13 +1,12 @@
 // Wie groß das Lager eines Depots ist und was ein Ausbau kostet.
+import { istZahl } from "../../zug/grund/zahlen";
 import type { Lagerausbau } from "../../zug/spielzustand";
 import { markInEuro } from "../../zug/waren/tarif";
-import { istSatz, istZahl, listeAus } from "../format/lesehilfen";
-
-export type { Lagerausbau } from "../../zug/spielzustand";
+import { istSatz, listeAus } from "../format/lesehilfen";
 
 export const LAGER_GRUNDGROESSE_KG = 300000;
 /** Baustoffe je Tonne Ausbau */
-export const LAGER_BAUSTOFFE_KG_JE_T: Readonly<Record<string, number>> = {
+const LAGER_BAUSTOFFE_KG_JE_T: Readonly<Record<string, number>> = {
   Ziegel: 330,
   Zement: 65,
   Sand: 400,
@@ -16,11 +15,11 @@ export const LAGER_BAUSTOFFE_KG_JE_T: Readonly<Record<string, number>> = {
   Holz: 25,
   Glas: 2,
 };
-export const LAGER_LAND_M2_JE_T = 1.5;
-export const LAND_EURO_JE_M2 = markInEuro(1.5);
-export const LAGER_STUNDEN_JE_T = 8;
+const LAGER_LAND_M2_JE_T = 1.5;
+const LAND_EURO_JE_M2 = markInEuro(1.5);
+const LAGER_STUNDEN_JE_T = 8;
 /** eines Mannes */
-export const LAGER_STUNDEN_JE_TAG = 10;
+const LAGER_STUNDEN_JE_TAG = 10;
 
 const TAG_MS = 86_400_000;
 /** Bis zu diesen Größen füllt oder vergrößert ein Ausbau in kleineren Schritten. */
@@ -92,7 +91,7 @@ export function schliesseAusbauAb(ausbau: Lagerausbau, jetztMs: number): boolean
   return true;
 }
 
-export interface GespeicherterAusbau {
+interface GespeicherterAusbau {
   kg: number;
   bau?: [kg: number, fertigMs: number][];
 }

@@ -9,7 +9,7 @@ import type { ElektroWaerme, Lokvorrat, Spielzustand } from "../../zug/spielzust
 import { bucheAusgabe } from "../../zug/statistik";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 
-export { kaufeSand, SAND_EURO_JE_KG, sandAngebot, sandAutomatisch } from "../../lauf/antrieb/sandkauf";
+export { kaufeSand, sandAngebot } from "../../lauf/antrieb/sandkauf";
 
 export interface Versorgungsangebot {
   /** bis voll */
@@ -29,8 +29,7 @@ const FELDER = {
   wasser: { vorrat: "zugWasserKg", maximum: "wasser_max_kg", preis: "wasser_pro_liter" },
 } as const satisfies Record<Versorgungsart, Record<string, string>>;
 
-export const versorgungHier: (zustand: Spielzustand, bahnhof: string, art: Versorgungsart) => boolean =
-  bietetVersorgung;
+const versorgungHier: (zustand: Spielzustand, bahnhof: string, art: Versorgungsart) => boolean = bietetVersorgung;
 
 /** Was das Auffüllen hier kostet; null an einem Ort ohne Wirtschaft. */
 export function versorgungsAngebot(zustand: Spielzustand, art: Versorgungsart): Versorgungsangebot | null {
@@ -76,7 +75,7 @@ export function kaufeWasser(zustand: Spielzustand): boolean {
 }
 
 /** Die Wärme eines Antriebs, durch den so lange kein Strom ging. */
-export function kuehleAntriebAb(
+function kuehleAntriebAb(
   waerme: ElektroWaerme,
   antrieb: Elektroantrieb,
   sekunden: number,

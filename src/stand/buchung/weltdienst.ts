@@ -38,7 +38,7 @@ export interface Handelsauftrag {
   liefern?: boolean;
 }
 
-export interface Kontogesellschaft {
+interface Kontogesellschaft {
   id: number;
   seit_ms?: number;
 }
@@ -51,7 +51,7 @@ export interface Elektrosperre {
   restMs: number;
 }
 
-export interface Weltdienst {
+interface Weltdienst {
   /** ob gerade in der gemeinsamen Welt gespielt wird */
   handelt(): boolean;
   /** Name des angemeldeten Kontos */

@@ -32,6 +32,6 @@ export function zieheLagerUm(zustand: Spielzustand, ersatzhalte: Readonly<Record
     ziehe(zustand.depotLager, halt, ersatz, vereineLager);
     ziehe(zustand.depotBauteile, halt, ersatz, vereineBauteile);
     ziehe(zustand.bauteilAuftraege, halt, ersatz, (a, b) => [...a, ...b]);
-    ziehe(zustand.lagerAusbau, halt, ersatz, (hier) => hier);
+    ziehe(zustand.lagerAusbau, halt, ersatz, (a, b) => ({ kg: a.kg + b.kg, bau: [...a.bau, ...b.bau] }));
   }
 }

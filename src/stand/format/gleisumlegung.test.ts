@@ -1,8 +1,13 @@
-// Spielstände, die das Spiel auf dem Netz vor der elften Umlegung geschrieben hat.
-import { afterEach, beforeAll, beforeEach, expect, it, vi } from "vitest";
+// Spielstände, die das Spiel auf dem Netz vor der elften Umlegung geschrieben hat. Die Lagen in Grad sind die
+// von damals.
+import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { baufortschritt, elektroStrecke } from "../../zug/bau/mastplan";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { findePfad } from "../../zug/netz/pfade";
+import { meterLage } from "../../zug/netz/netz";
+import { findePfad, findePfadUeber, luftlinieM, type Wegschritt } from "../../zug/netz/pfade";
+import { knoten } from "../../zug/netz/schluessel";
+import type { Spielzustand } from "../../zug/spielzustand";
+import { leseStreckenName } from "../../zug/strecke/profil";
 import { Testspeicher } from "../ablage/speicher.testhilfe";
 import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung";
 import { ladeSpielstand } from "./spielstandLesen";
@@ -37,4 +42,84 @@ it("lässt den Zug in Flieden stehen, obwohl der Weg dorthin jetzt über Elm fü
   expect(heuteM - 85_199).toBeGreaterThan(5000);
   expect(Math.abs(zustand.streckePositionM - heuteM)).toBeLessThan(100);
   expect(zustand.besuchteBahnhoefe).toContain("Oberstein");
+});
+
+type Grad = [laenge: number, breite: number];
+
+function abstandM(weg: readonly Wegschritt[], wegM: number, [laenge, breite]: Grad): number {
+  let m = wegM;
+  const { kante, rueckwaerts } = weg.find((s) => (m -= s.kante.laenge_m) <= 0)!;
+  const hier = meterLage(kante, knoten, rueckwaerts ? -m : kante.laenge_m + m)!;
+  return luftlinieM({ laenge, breite }, { laenge: hier[0], breite: hier[1] });
+}
+
+function zugAbstandM({ streckeName, streckePositionM }: Spielzustand, lage: Grad): number {
+  const { von, nach, ueber } = leseStreckenName(streckeName)!;
+  return abstandM(findePfadUeber(von, nach, ueber)!.weg, streckePositionM, lage);
+}
+
+const ladeMit = (felder: object) => lade({ ...staende.unterwegs, freischaltungen: [], ...felder });
+const unterwegs = (name: string, position_m: number) => ({ strecke: { name: `Strecke ${name}`, position_m } });
+
+describe("Zug unterwegs", () => {
+  it.each<[string, number, string, number, Grad, number]>([
+    ["hinter Elm", 10, "Frankfurt (Main)-Fulda", 95_000, [9.67147, 50.48313], 5],
+    ["im Distelrasen", 10, "Frankfurt (Main)-Fulda", 79_000, [9.52438, 50.37868], 700],
+    ["wo heute ein anderer Weg der kürzeste ist", 11, "Milano Centrale-Basel SBB", 300000, [8.06238, 47.18149], 5],
+    ["hinter der neuen Kurve von Bussigny", 11, "Yverdon-Genève", 70000, [6.2239, 46.37335], 5],
+    [
+      "auf dem Weg durch einen Abzweig, der das nicht mehr erlaubt",
+      11,
+      "Kalk-Kalk Nord",
+      3000,
+      [7.03754, 50.91469],
+      20,
+    ],
+  ])("bleibt an seinem Ort: %s", (_, gleisumbau, name, m, lage, hoechstensM) => {
+    expect(zugAbstandM(ladeMit({ gleisumbau, ...unterwegs(name, m) }), lage)).toBeLessThan(hoechstensM);
+  });
+
+  it("zieht von einer gestrichenen Linie samt Depot an ihren Anfang", () => {
+    const zustand = ladeMit({
+      ...unterwegs("Lenggries-Gaißach", 2000),
+      depots: ["Basel SBB", "Lenggries"],
+      depot_bauteile: { Lenggries: [4, 1], Tölz: [2, 0] },
+    });
+    expect(zustand).toMatchObject({ depots: ["Basel SBB", "Tölz"], streckeAnfangSetzen: true });
+    expect(zustand.depotBauteile).toEqual({ Tölz: { masten: 6, trommeln: 1 } });
+    expect(leseStreckenName(zustand.streckeName)!.von).toBe("Tölz");
+  });
+});
+
+describe("Fahrleitung", () => {
+  const imBau = (paar: string, stand: string) => [`elektrifizierung:${paar}`, `elektrobau:${paar}:v2:${stand}`];
+  const zurueck = ({ depotBauteile }: Spielzustand) => depotBauteile?.["Basel SBB"] ?? { masten: 0, trommeln: 0 };
+
+  it.each<[string, string, string, Grad, number]>([
+    ["Flieden|Schlüchtern", "m10-19:k", "Elm|Flieden", [9.57106, 50.41737], 40],
+    ["St. Georgen|Wiehre", "m10-19:k", "Freiburg im Breisgau|St. Georgen", [7.81016, 47.97641], 40],
+    ["Himmelreich|Hirschsprung", "m10-19:k10-15", "Himmelreich|Kirchzarten", [7.98298, 47.96501], 40],
+    ["Flieden|Schlüchtern", "m80-89:k", "Elm|Flieden", [9.53578, 50.38928], 700],
+  ])("von %s (%s) steht an %s", (paar, stand, erbe, erster, hoechstensM) => {
+    const zustand = ladeMit({ freischaltungen: imBau(paar, stand) });
+    const plan = elektroStrecke(erbe)!;
+    const { gesetzt } = baufortschritt(plan, zustand.freischaltungen);
+    const weg = plan.kanten.map(({ kante, vorwaerts }) => ({ kante, rueckwaerts: !vorwaerts }));
+    expect(zustand.freischaltungen).toContain(`elektrifizierung:${erbe}`);
+    expect(gesetzt.size + zurueck(zustand).masten / 2).toBe(10);
+    expect(Math.min(...[...gesetzt].map((nummer) => abstandM(weg, plan.mastM[nummer], erster)))).toBeLessThan(
+      hoechstensM,
+    );
+  });
+
+  it("führt fertig über Elm, wo sie durch den Distelrasen führte", () => {
+    const { freischaltungen } = ladeMit({ freischaltungen: ["elektrisch:Flieden|Schlüchtern"] });
+    expect(findePfad("Schlüchtern", "Flieden", [...freischaltungen, "nur-elektrisch"])).not.toBeNull();
+  });
+
+  it("kommt ins Depot, wo kein Gleis das gestrichene ersetzt", () => {
+    const zustand = ladeMit({ gleisumbau: 11, freischaltungen: imBau("Lenggries|Obergries", "m10-19:k10-14") });
+    expect(zustand.freischaltungen).toEqual([]);
+    expect(zurueck(zustand)).toEqual({ masten: 20, trommeln: 1 });
+  });
 });

@@ -1,38 +1,118 @@
-// Lagen aus einem früher vermessenen Netz: Zugstellen und Masten kommen dorthin, wo dasselbe Gleis heute liegt.
+// Der Zug eines Spielstands aus einem früheren Netz: Er bleibt auf seinem Gleis, und wo es das nicht mehr gibt, kommt er an
+// die nächste Stelle seiner Strecke.
 
-import { elektroStreckeRaster } from "../../zug/bau/elektrostrecke";
-import { abschnittSchluessel } from "../../zug/netz/netz";
-import { netzKnoten } from "../../zug/netz/orte";
-import { abschnittZurKennung, type Umlegungseintrag, umlegePosition, umlegungTabelle } from "../../zug/netz/umlegung";
-import { bereicheLesen, bereicheSchreiben, ELEKTROBAU, ELEKTROBAU_NEU } from "../../zug/netz/weltmarken";
-import { leseStreckenName } from "../../zug/strecke/profil";
+import { istZahl } from "../../zug/grund/zahlen";
+import { FrueheresNetz } from "../../zug/netz/frueheresNetz";
+import { abschnitte, abschnittSchluessel } from "../../zug/netz/netz";
+import type { Wegschritt } from "../../zug/netz/pfade";
+import { istBahnhof } from "../../zug/netz/schluessel";
+import { streckenAb } from "../../zug/netz/streckenab";
+import { abschnittZurKennung } from "../../zug/netz/umlegung";
+import type { Spielzustand } from "../../zug/spielzustand";
+import { ersteStreckeAb, leseStreckenName, streckenName } from "../../zug/strecke/profil";
 import { baueStrecke } from "../../zug/strecke/streckenplan";
-import { istZahl, ohneDoppelte } from "./lesehilfen";
+import { naechsteStelle, type Wegstueck } from "./naechsteStelle";
 
-interface Gleisstueck {
-  altVonM: number;
-  altBisM: number;
-  neuVonM: number;
-  neuLaengeM: number;
-  rueckwaerts: boolean;
-  eintrag?: Readonly<Umlegungseintrag>;
+/** Weiter neben seiner Stelle wird kein Zug abgesetzt, solange ein Weg über sie führt. */
+const DANEBEN_M = 150;
+
+interface Fahrt {
+  /** Start, die verlangten Halte und Ziel */
+  halte: string[];
+  weg: readonly Wegschritt[];
 }
 
-function eintragFuer(tabelle: Readonly<Record<string, Umlegungseintrag>>, abschnitt: string | undefined) {
-  return abschnitt !== undefined && Object.hasOwn(tabelle, abschnitt) ? tabelle[abschnitt] : undefined;
+interface HeutigeFahrt {
+  name: string;
+  stuecke: Wegstueck[];
+  abM: number;
+  bisM: number;
 }
 
-/** Meter im Stück, gemessen in seiner Datenrichtung. */
-function legeUm(stueck: Gleisstueck, m: number): number {
-  const { altVonM, altBisM, neuVonM, neuLaengeM, rueckwaerts, eintrag } = stueck;
-  if (!eintrag) return neuVonM + m - altVonM;
-  const altLaengeM = altBisM - altVonM;
-  const imStueck = Math.min(altLaengeM, Math.max(0, m - altVonM));
-  const darueber = m - altVonM - imStueck;
-  const neu = rueckwaerts
-    ? neuLaengeM - umlegePosition(eintrag, altLaengeM - imStueck)
-    : umlegePosition(eintrag, imStueck);
-  return neuVonM + neu + darueber;
+const laengeVon = (weg: readonly Wegschritt[]) => weg.reduce((summe, { kante }) => summe + kante.laenge_m, 0);
+
+function heutigeFahrt(halte: readonly string[], freischaltungen: readonly string[]): HeutigeFahrt | null {
+  const [von, ...ueber] = halte;
+  const nach = ueber.pop();
+  const plan = nach && baueStrecke(von, nach, freischaltungen, true, ueber);
+  if (!plan || plan.kanten.length === 0) return null;
+  const heutige = new Map(abschnitte.map((abschnitt) => [abschnittSchluessel(abschnitt), abschnitt]));
+  const stuecke = plan.kanten.flatMap(({ kennung, vonM, rueckwaerts }) => {
+    const kante = heutige.get(abschnittZurKennung(kennung) ?? "");
+    return kante ? [{ kante, anfangM: vonM, vorwaerts: !rueckwaerts }] : [];
+  });
+  // Was zur Fahrt gehört, geht dem Gleis vor ihrem Start und hinter ihrem Ziel vor.
+  const davor = stuecke.filter(({ anfangM }) => anfangM < 0);
+  return {
+    name: streckenName(von, nach, ueber),
+    stuecke: [...stuecke.slice(davor.length), ...davor],
+    abM: -plan.vorlaufM,
+    bisM: plan.laengeM,
+  };
+}
+
+/** Halte eines Streckennamens; auch solche, die das heutige Netz nicht mehr kennt. */
+function halteVon(name: string, { umbau }: FrueheresNetz): string[] | null {
+  const strecke = leseStreckenName(name, Object.keys(umbau.ersatzhalte));
+  return strecke && [strecke.von, ...(strecke.ueber ?? []), strecke.nach];
+}
+
+function fruehereFahrt(name: string, netz: FrueheresNetz, freischaltungen: readonly string[]): Fahrt | null {
+  const halte = halteVon(name, netz);
+  if (!halte) return null;
+  // Auf ein Baugleis führt keine Wegsuche.
+  const weg =
+    netz.weg(halte) ??
+    heutigeFahrt(halte, freischaltungen)
+      ?.stuecke.filter(({ anfangM }) => anfangM >= 0)
+      .map(({ kante, vorwaerts }) => ({ kante: netz.damals(kante), rueckwaerts: !vorwaerts }));
+  return weg?.length ? { halte, weg } : null;
+}
+
+function ersetzeHalte(halte: readonly string[], { umbau: { ersatzhalte } }: FrueheresNetz): string[] {
+  return halte
+    .map((halt) => (Object.hasOwn(ersatzhalte, halt) ? ersatzhalte[halt] : halt))
+    .filter((halt, i, alle) => halt !== alle[i - 1]);
+}
+
+/** Die verlangten Halte vor und hinter dem Zug, und dazu die beiden Bahnhöfe, zwischen denen er steht. */
+function halteUm({ halte, weg }: Fahrt, zugM: number): [davor: string[], dahinter: string[]] {
+  const bahnhoefe = [{ ort: halte[0], m: 0, verlangt: true }];
+  let m = 0;
+  let naechster = 1;
+  for (const { kante, rueckwaerts } of weg) {
+    const ort = rueckwaerts ? kante.von : kante.nach;
+    const verlangt = ort === halte[naechster];
+    m += kante.laenge_m;
+    if (verlangt) naechster++;
+    if (verlangt || istBahnhof(ort)) bahnhoefe.push({ ort, m, verlangt });
+  }
+  const erster = bahnhoefe.findIndex((bahnhof, i) => i === bahnhoefe.length - 1 || (i > 0 && bahnhof.m >= zugM));
+  const waehle = (teil: typeof bahnhoefe, naechst: number) =>
+    teil.filter(({ verlangt }, i) => verlangt || i === naechst).map(({ ort }) => ort);
+  return [waehle(bahnhoefe.slice(0, erster), erster - 1), waehle(bahnhoefe.slice(erster), 0)];
+}
+
+function findeStelle(netz: FrueheresNetz, { weg }: Fahrt, heute: HeutigeFahrt, altM: number) {
+  const imWegM = Math.min(laengeVon(weg), Math.max(0, altM));
+  const { m, abstandM } = naechsteStelle(heute.stuecke, netz.stelle(weg, imWegM));
+  const neuM = Math.min(heute.bisM, Math.max(heute.abM, m));
+  return { m: neuM + altM - imWegM, abstandM: abstandM + Math.abs(neuM - m) };
+}
+
+/** Ist heute ein anderer Weg der kürzeste, bekommt die Strecke Halte, die sie wieder über die Stelle des Zugs führen. */
+function fahrtUeber(netz: FrueheresNetz, fahrt: Fahrt, zugM: number, freischaltungen: readonly string[]) {
+  const abstandM = (heute: HeutigeFahrt) => findeStelle(netz, fahrt, heute, zugM).abstandM;
+  const kuerzeste = heutigeFahrt(ersetzeHalte(fahrt.halte, netz), freischaltungen);
+  if (!kuerzeste || abstandM(kuerzeste) < DANEBEN_M) return kuerzeste;
+  const [davor, dahinter] = halteUm(fahrt, zugM);
+  // Verbindet das Gleis die beiden Bahnhöfe nicht mehr, führt es zu einem ihrer Nachbarn.
+  const nachbarn = [davor[davor.length - 1], dahinter[0]].flatMap((ort) => streckenAb(ort, freischaltungen));
+  for (const umweg of [[], ...nachbarn.map(({ nach }) => [nach])]) {
+    const heute = heutigeFahrt(ersetzeHalte([...davor, ...umweg, ...dahinter], netz), freischaltungen);
+    if (heute && abstandM(heute) < (umweg.length > 0 ? DANEBEN_M : abstandM(kuerzeste) / 2)) return heute;
+  }
+  return kuerzeste;
 }
 
 /** Bringt Stellen auf einer Strecke in das heutige Netz; null, wenn es die Strecke nicht mehr gibt. */
@@ -42,87 +122,31 @@ export function legePositionenUm(
   positionen: readonly (number | undefined)[],
   nummer: number,
 ): (number | undefined)[] | null {
-  const name = leseStreckenName(streckeName);
-  const plan = name && baueStrecke(name.von, name.nach, freischaltungen, true, name.ueber);
-  if (!plan || plan.kanten.length === 0) return null;
-  const tabelle = umlegungTabelle(nummer);
-  const stuecke: Gleisstueck[] = [];
-  let altM = 0;
-  for (const { kennung, vonM, bisM, rueckwaerts } of plan.kanten) {
-    const eintrag = eintragFuer(tabelle, abschnittZurKennung(kennung));
-    const altLaengeM = eintrag?.[0] ?? bisM - vonM;
-    const neu = { neuVonM: vonM, neuLaengeM: bisM - vonM, rueckwaerts, eintrag };
-    // Der Vorlauf liegt vor dem Anfang der Strecke und verschiebt nichts.
-    if (vonM < 0) stuecke.push({ altVonM: -altLaengeM, altBisM: 0, ...neu });
-    else {
-      stuecke.push({ altVonM: altM, altBisM: altM + altLaengeM, ...neu });
-      altM += altLaengeM;
-    }
+  const netz = new FrueheresNetz(nummer, freischaltungen);
+  const fahrt = fruehereFahrt(streckeName, netz, freischaltungen);
+  const heute = fahrt && heutigeFahrt(ersetzeHalte(fahrt.halte, netz), freischaltungen);
+  return heute && positionen.map((m) => (istZahl(m) ? findeStelle(netz, fahrt, heute, m).m : m));
+}
+
+/** Legt den Zug samt seiner Strecke um. */
+export function legeZugUm(zustand: Spielzustand, nummer: number): void {
+  const { freischaltungen, streckePositionM, streckeWendeFreiM, festgefahren, wegpunkte } = zustand;
+  const netz = new FrueheresNetz(nummer, freischaltungen);
+  const fahrt = fruehereFahrt(zustand.streckeName, netz, freischaltungen);
+  if (!fahrt) return;
+  const heute = fahrtUeber(netz, fahrt, streckePositionM, freischaltungen);
+  if (!heute) {
+    // Die ganze Fahrt lag auf einer gestrichenen Linie.
+    zustand.streckeName = ersteStreckeAb(ersetzeHalte(fahrt.halte, netz)[0]);
+    zustand.streckeRichtungVorwaerts = true;
+    zustand.streckeAnfangSetzen = true;
+    zustand.streckeAnfangM = zustand.streckeWendeFreiM = zustand.festgefahren = zustand.wegpunkte = undefined;
+    return;
   }
-  return positionen.map((m) => {
-    if (!istZahl(m)) return m;
-    const stueck =
-      stuecke.find(({ altVonM, altBisM }) => m >= altVonM && m <= altBisM) ??
-      (m < stuecke[0].altVonM ? stuecke[0] : stuecke[stuecke.length - 1]);
-    return legeUm(stueck, m);
-  });
-}
-
-/** Um so viel liegt der Bahnhof heute weiter auf der Strecke als die Stelle: Der kürzeste Weg kann ein anderer geworden sein. */
-export function versatzZumBahnhof(
-  streckeName: string,
-  freischaltungen: readonly string[],
-  bahnhof: string,
-  m: number,
-): number {
-  const name = leseStreckenName(streckeName);
-  const plan = name && baueStrecke(name.von, name.nach, freischaltungen, true, name.ueber);
-  const [versatz = 0] = (plan?.stationen ?? [])
-    .filter(({ schluessel }) => schluessel === netzKnoten(bahnhof))
-    .map(({ vonM, bisM }) => (vonM + bisM) / 2 - m)
-    .sort((a, b) => Math.abs(a) - Math.abs(b));
-  return Math.abs(versatz) > AM_BAHNHOF_M ? versatz : 0;
-}
-
-const AM_BAHNHOF_M = 500;
-const MAST_ABSTAND_M = 60;
-/** Erst seit dieser Umlegung gibt es Spielstände mit neuen Bauschlüsseln auf älterem Gleis. */
-const NEUE_SCHLUESSEL_AB = 11;
-
-/** Bauschlüssel der Form "elektrobau:<Strecke>:m<Masten>:k<Draht>" */
-const ALTER_BAUSCHLUESSEL = /^(.*):m([\d,-]*):k([\d,-]*)$/;
-
-function legeMastenUm(schluessel: string, freischaltungen: readonly string[], nummer: number): string {
-  if (!schluessel.startsWith(ELEKTROBAU)) return schluessel;
-  const [, paar, masten, draht] = ALTER_BAUSCHLUESSEL.exec(schluessel.slice(ELEKTROBAU.length)) ?? [];
-  if (paar === undefined) return schluessel;
-  const strecke = paar.replace(`:${ELEKTROBAU_NEU}`, "");
-  if (strecke !== paar && nummer < NEUE_SCHLUESSEL_AB) return schluessel;
-  const raster = elektroStreckeRaster(strecke, freischaltungen);
-  if (!raster) return schluessel;
-  const tabelle = umlegungTabelle(nummer);
-  let ersterAlter = 0;
-  const kanten = raster.kanten.map((rasterkante) => {
-    const eintrag = eintragFuer(tabelle, abschnittSchluessel(rasterkante.kante));
-    const altLaengeM = eintrag?.[0] ?? rasterkante.kante.laenge_m;
-    const alteFelder = Math.max(1, Math.ceil(altLaengeM / MAST_ABSTAND_M - 1e-9));
-    const alt = { ...rasterkante, eintrag, altLaengeM, alteFelder, ersterAlter };
-    ersterAlter += alteFelder;
-    return alt;
-  });
-  const neueNummer = (alteNummer: number): number => {
-    const k = kanten.findLast((kante) => kante.ersterAlter <= alteNummer) ?? kanten[0];
-    const feld = Math.min(k.alteFelder, alteNummer - k.ersterAlter);
-    const laengeM = k.kante.laenge_m;
-    const entlang = (k.altLaengeM * feld) / k.alteFelder;
-    const alt = k.vorwaerts ? entlang : k.altLaengeM - entlang;
-    const neu = k.eintrag ? umlegePosition(k.eintrag, alt) : alt;
-    return k.ersterMast + Math.round(((k.vorwaerts ? neu : laengeM - neu) / laengeM) * k.felder);
-  };
-  const lege = (bereiche: string) => bereicheSchreiben([...bereicheLesen(bereiche)].map(neueNummer));
-  return `${ELEKTROBAU}${paar}:m${lege(masten)}:k${lege(draht)}`;
-}
-
-export function legeElektrobauUm(freischaltungen: readonly string[], nummer: number): string[] {
-  return ohneDoppelte(freischaltungen.map((schluessel) => legeMastenUm(schluessel, freischaltungen, nummer)));
+  const lege = (m: number) => findeStelle(netz, fahrt, heute, m).m;
+  zustand.streckeName = heute.name;
+  zustand.streckePositionM = lege(streckePositionM);
+  if (streckeWendeFreiM !== undefined) zustand.streckeWendeFreiM = lege(streckeWendeFreiM);
+  if (festgefahren) zustand.festgefahren = { strecke: heute.name, positionM: lege(festgefahren.positionM) };
+  if (wegpunkte) zustand.wegpunkte = { strecke: heute.name, punkte: ersetzeHalte(wegpunkte.punkte, netz) };
 }

@@ -5,6 +5,7 @@ import { leseBauwagen, leseBauwagenImDepot } from "../../zug/bau/bauwagen";
 import { startortVon } from "../../zug/bau/depots";
 import { tunnelBaustaende } from "../../zug/bau/elektrobau";
 import { auftraegeAus, bauteileAus } from "../../zug/bau/werkstatt";
+import { begrenze, istZahl } from "../../zug/grund/zahlen";
 import { STANDARD_ZUGTYP } from "../../zug/lok/lokModelle";
 import { istStartort } from "../../zug/netz/schluessel";
 import type { GesellschaftsBau, Spielzustand } from "../../zug/spielzustand";
@@ -23,11 +24,9 @@ import {
 import { leseWarenAuftrag } from "../../zug/waren/warenauftraege";
 import { leseDepotLager, leseLagerAusbau, rechneSpielzeitMs } from "../buchung/depotLager";
 import {
-  begrenze,
   istLokkennung,
   istSatz,
   istText,
-  istZahl,
   karteAus,
   listeAus,
   nichtleer,

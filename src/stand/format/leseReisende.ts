@@ -1,4 +1,5 @@
 // Liest aus einem Spielstand, wer im Zug sitzt und wer an den Bahnhöfen wartet.
+import { istZahl } from "../../zug/grund/zahlen";
 import { leseHalteabfertigung } from "../../zug/reisende/halt";
 import type { Reisendengruppe } from "../../zug/reisende/nachfrage";
 import { leseSpeise } from "../../zug/reisende/speisewagen";
@@ -9,7 +10,6 @@ import {
   istNichtleer,
   istSatz,
   istText,
-  istZahl,
   karteAus,
   listeAus,
   nichtleer,

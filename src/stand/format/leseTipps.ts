@@ -1,6 +1,7 @@
 // Das gespeicherte Gedächtnis der Spieltipps, beim Laden Feld für Feld geprüft.
+import { istZahl } from "../../zug/grund/zahlen";
 import type { Zusatzhilfen } from "../../zug/spielzustand";
-import { istSatz, istText, istZahl, karteAus, listeAus } from "./lesehilfen";
+import { istSatz, istText, karteAus, listeAus } from "./lesehilfen";
 
 const LETZTE_HAENGER = 3;
 const LETZTE_HALTE = 5;

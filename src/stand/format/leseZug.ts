@@ -1,16 +1,16 @@
 // Liest aus einem Spielstand, was die Lok, ihre Vorräte und ihren Ort betrifft.
+
 import { antriebsWaermeSchritt } from "../../lauf/antrieb/elektroantrieb";
+import { begrenze, istZahl } from "../../zug/grund/zahlen";
 import { loeseFarbmodellId } from "../../zug/lok/farbmodelle";
 import { holeZugtypEigenschaften, zugtypen } from "../../zug/lok/lokModelle";
 import { personalWaermeSchritt, WAERME_GENUG } from "../../zug/personal/waerme";
 import type { Ausbesserung, FahrreglerStand, Lokschaden, Spielzustand } from "../../zug/spielzustand";
 import { MOTOR_AN_ANFANG } from "../neuesSpiel";
 import {
-  begrenze,
   istLokkennung,
   istSatz,
   istText,
-  istZahl,
   jaNeinAus,
   karteAus,
   listeAus,

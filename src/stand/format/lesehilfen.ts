@@ -1,13 +1,10 @@
 // Kleine Prüfungen für Werte aus einem Spielstand: was nicht passt, fällt weg, statt das Spiel zu verderben.
+import { istZahl } from "../../zug/grund/zahlen";
 
 export type Rohsatz = Readonly<Record<string, unknown>>;
 
 export function istSatz(x: unknown): x is Rohsatz {
   return typeof x === "object" && x !== null && !Array.isArray(x);
-}
-
-export function istZahl(x: unknown): x is number {
-  return typeof x === "number" && Number.isFinite(x);
 }
 
 export function istText(x: unknown): x is string {
@@ -62,10 +59,6 @@ export function zahlenkarteAus(x: unknown): Record<string, number> {
 
 export function textkarteAus(x: unknown): Record<string, string> {
   return karteAus(x, textOderNichts);
-}
-
-export function begrenze(x: number, von = 0, bis = 1): number {
-  return Math.min(bis, Math.max(von, x));
 }
 
 /** Leere Karten und Listen zählen als nicht da. */

@@ -1,7 +1,7 @@
 // Masten und Draht aus einem früheren Netz kommen an das Gleis, das heute an ihrer Stelle liegt. Was dort keinen Platz
 // findet, geht zurück ins Depot.
 
-import { bedarf, drahttrommeln, MASTEN_JE_STELLE } from "../../zug/bau/elektrobau";
+import { drahttrommeln, MASTEN_JE_STELLE } from "../../zug/bau/elektrobau";
 import { elektroStrecke, type Mastplan, mastfelder } from "../../zug/bau/mastplan";
 import { FrueheresNetz, type Gleisstelle } from "../../zug/netz/frueheresNetz";
 import { findePfad, type Wegschritt } from "../../zug/netz/pfade";
@@ -27,9 +27,17 @@ const BAUSCHLUESSEL = new RegExp(`^${ELEKTROBAU}(.*?)(:${ELEKTROBAU_NEU})?:m([\\
 const ERSATZ_M = 1500;
 /** Um so viel muss eine andere Strecke näher liegen, damit ein Mast die seine verlässt. */
 const TREUE_M = 100;
+const GLEICHES_GLEIS_M = 30;
 /** Ein Weg ersetzt eine gestrichene Strecke, wenn er höchstens so viel mal länger ist. */
 const UMWEG = 3;
 const FELD_M = 60;
+
+/** Eine heutige Strecke, die Masten einer früheren übernehmen kann. */
+interface Erbe {
+  plan: Mastplan;
+  reichweiteM: number;
+  vorzugM: number;
+}
 
 interface Mastplatz {
   plan: Mastplan;
@@ -46,8 +54,23 @@ function mastmeter(weg: readonly Wegschritt[]): number[] {
   return meter;
 }
 
+/** Genau zwischen zweien gilt der spätere. */
 function naechsterMast({ mastM }: Mastplan, m: number): number {
-  return mastM.reduce((beste, dort, i) => (Math.abs(dort - m) < Math.abs(mastM[beste] - m) ? i : beste), 0);
+  const nummer = mastM.findIndex((dort, i) => m < (dort + mastM[i + 1]) / 2 - 1e-6);
+  return nummer < 0 ? mastM.length - 1 : nummer;
+}
+
+function platzBei(erben: readonly Erbe[], stelle: Gleisstelle): Mastplatz | undefined {
+  let bester: Mastplatz | undefined;
+  let naechstesM = Infinity;
+  for (const { plan, reichweiteM, vorzugM } of erben) {
+    if (naechstesM <= -vorzugM) break;
+    const { m, abstandM } = naechsteStelle(plan.kanten, stelle);
+    if (abstandM > reichweiteM || abstandM - vorzugM >= naechstesM) continue;
+    bester = { plan, nummer: naechsterMast(plan, m) };
+    naechstesM = abstandM - vorzugM;
+  }
+  return bester;
 }
 
 class Mastumlegung {
@@ -85,24 +108,19 @@ class Mastumlegung {
     return halte.slice(1).map((halt, i) => paarSchluessel(halte[i], halt));
   }
 
-  /** Die Strecke selbst und ihre Nachbarn, oder was sie ersetzt. */
-  private erben(paar: string): Mastplan[] {
-    const nachbarn = (ort: string) =>
-      streckenAb(ort, this.freischaltungen).map(({ nach }) => paarSchluessel(ort, nach));
-    const paare = this.plan(paar) ? [paar, ...paar.split("|").flatMap(nachbarn)] : this.ersatzweg(paar);
-    return ohneDoppelte(paare).flatMap((erbe) => this.plan(erbe) ?? []);
-  }
-
-  private platz(paar: string, erben: readonly Mastplan[], stelle: Gleisstelle): Mastplatz | undefined {
-    let bester: Mastplatz | undefined;
-    let naechstesM = ERSATZ_M;
-    for (const plan of erben) {
-      const { m, abstandM } = naechsteStelle(plan.kanten, stelle);
-      const weitM = abstandM - (plan.paar === paar ? TREUE_M : 0);
-      if (weitM < naechstesM) [bester, naechstesM] = [{ plan, nummer: naechsterMast(plan, m) }, weitM];
-      if (naechstesM <= 0) break;
-    }
-    return bester;
+  /** Die Strecke selbst oder ihr Ersatz; ihre Nachbarn nur, wo sie heute auf demselben Gleis liegen. */
+  private erben(paar: string): Erbe[] {
+    const mit = (reichweiteM: number, vorzugM: number) => (erbe: string) => {
+      const plan = this.plan(erbe);
+      return plan ? [{ plan, reichweiteM, vorzugM }] : [];
+    };
+    const nachbarn = paar
+      .split("|")
+      .flatMap((ort) => streckenAb(ort, this.freischaltungen).map(({ nach }) => paarSchluessel(ort, nach)));
+    return [
+      ...(this.plan(paar) ? [paar] : this.ersatzweg(paar)).flatMap(mit(ERSATZ_M, TREUE_M)),
+      ...ohneDoppelte(nachbarn).flatMap(mit(GLEICHES_GLEIS_M, 0)),
+    ];
   }
 
   /** Zu jeder damaligen Mastnummer der Strecke ihr heutiger Platz; null, wenn es die Strecke damals nicht gab. */
@@ -110,7 +128,7 @@ class Mastumlegung {
     const weg = this.netz.strecke(paar);
     if (weg.length === 0) return null;
     const erben = this.erben(paar);
-    return mastmeter(weg).map((m) => this.platz(paar, erben, this.netz.stelle(weg, m)));
+    return mastmeter(weg).map((m) => platzBei(erben, this.netz.stelle(weg, m)));
   }
 
   /** Der Draht hängt auf allem Gleis, das die fertige Strecke ersetzt: Wer elektrisch durchkam, kommt weiter durch. */
@@ -118,13 +136,13 @@ class Mastumlegung {
     const plaetze = this.plaetze(paar);
     if (!plaetze) return [ELEKTRISCH + paar];
     const befahren = plaetze.flatMap((platz) => (platz && !platz.plan.bahnhof[platz.nummer] ? [platz.plan.paar] : []));
-    const paare = this.plan(paar) ? [paar, ...befahren] : this.ersatzweg(paar);
-    if (paare.length === 0) {
-      const { masten, trommeln } = bedarf({ mastM: mastmeter(this.netz.strecke(paar)), bahnhof: [], tunnel: [] });
-      this.zurueck.masten += masten;
-      this.zurueck.trommeln += trommeln;
-    }
-    return paare.map((erbe) => ELEKTRISCH + erbe);
+    this.gibZurueck(plaetze.filter((platz) => !platz).length);
+    return [...(this.plan(paar) ? [paar] : this.ersatzweg(paar)), ...befahren].map((erbe) => ELEKTRISCH + erbe);
+  }
+
+  private gibZurueck(maststellen: number, drahtfelder = maststellen): void {
+    this.zurueck.masten += MASTEN_JE_STELLE * maststellen;
+    this.zurueck.trommeln += drahttrommeln(FELD_M * drahtfelder);
   }
 
   /** Der Auftrag für eine gestrichene Strecke gilt für die, an der ihre Masten stehen, sonst für die erste ihres Ersatzes. */
@@ -159,8 +177,7 @@ class Mastumlegung {
         stand[art].add(nummer);
         return besetzt;
       }).length;
-    this.zurueck.masten += MASTEN_JE_STELLE * trage("masten", masten);
-    this.zurueck.trommeln += drahttrommeln(FELD_M * trage("draht", draht));
+    this.gibZurueck(trage("masten", masten), trage("draht", draht));
     return [...staende].flatMap(([erbe, stand]) => [
       ...(erbe === paar ? [] : [ELEKTRIFIZIERUNG + erbe]),
       `${ELEKTROBAU}${erbe}${form}:m${bereicheSchreiben(stand.masten)}:k${bereicheSchreiben(stand.draht)}`,

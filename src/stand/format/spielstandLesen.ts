@@ -1,7 +1,8 @@
 // Macht aus dem gespeicherten Text wieder einen Zustand. Nichts darin gilt ungeprüft: was nicht passt, beginnt frisch.
+
 import { raeumeDepotMarken, raeumeLokstationsMarken } from "../../zug/bau/depots";
+import { begrenze, istZahl } from "../../zug/grund/zahlen";
 import { abschnitte } from "../../zug/netz/netz";
-import { umlegungsNummer } from "../../zug/netz/umlegung";
 import { personalAus, ruheNach } from "../../zug/personal/personal";
 import type { Ansichtskarteneintrag, Spielzustand } from "../../zug/spielzustand";
 import { leseStatistik } from "../../zug/statistik";
@@ -22,11 +23,9 @@ import { stummeSpielgeraeusche } from "../lautstaerke";
 import { erzeugeZustand, RETTUNGSGELD_EURO, STARTBONUS_EURO, STARTBONUS_SOCKEL_EURO } from "../neuesSpiel";
 import { leseGesellschaft, leseLager, leseLoksUndDepots, leseWagen, leseWaren } from "./leseBesitz";
 import {
-  begrenze,
   istNichtleer,
   istSatz,
   istText,
-  istZahl,
   jaNeinAus,
   karteAus,
   listeAus,
@@ -54,11 +53,9 @@ import { pruefeUhr } from "./uhrsprung";
 import {
   benenneOrteNeu,
   ersetzeOhligsAbschnitte,
-  legeElektrobauUm,
-  legePositionenUm,
+  legeGleiseUm,
   stelleHalteUm,
   stelleOhligsUm,
-  versatzZumBahnhof,
   zerlegeAbschnitte,
 } from "./umzug";
 
@@ -196,27 +193,6 @@ function leseKenntnis(zustand: Spielzustand, stand: Rohsatz): void {
   if (Array.isArray(stand.durchfahrene_bahnhoefe)) {
     zustand.durchfahreneBahnhoefe = texteAus(stand.durchfahrene_bahnhoefe);
   }
-}
-
-/** Bringt Lagen aus einem älter vermessenen Netz ins heutige. */
-function legeGleiseUm(zustand: Spielzustand, gleisumbau: unknown): void {
-  const nummer = umlegungsNummer(gleisumbau);
-  if (nummer === null) return;
-  zustand.freischaltungen = legeElektrobauUm(zustand.freischaltungen, nummer);
-  if (!zustand.streckeName) return;
-  const { streckePositionM, streckeAnfangM, streckeWendeFreiM, festgefahren } = zustand;
-  const lagen = [streckePositionM, streckeAnfangM, streckeWendeFreiM, festgefahren?.positionM];
-  const neue = legePositionenUm(zustand.streckeName, zustand.freischaltungen, lagen, nummer);
-  if (!neue) return;
-  zustand.streckePositionM = neue[0] ?? streckePositionM;
-  zustand.streckeAnfangM = neue[1];
-  zustand.streckeWendeFreiM = neue[2];
-  if (festgefahren && neue[3] !== undefined) festgefahren.positionM = neue[3];
-  if (!zustand.zugStehtInBahnhof) return;
-  const { streckeName, freischaltungen, aktuellerBahnhofName } = zustand;
-  const versatz = versatzZumBahnhof(streckeName, freischaltungen, aktuellerBahnhofName, zustand.streckePositionM);
-  zustand.streckePositionM += versatz;
-  if (zustand.streckeWendeFreiM !== undefined) zustand.streckeWendeFreiM += versatz;
 }
 
 function zieheUm(zustand: Spielzustand, stand: Rohsatz): void {

@@ -5,18 +5,22 @@ import { bahnhofsName, startortVon } from "../../zug/bau/depots";
 import { netzKnoten } from "../../zug/netz/orte";
 import { findePfad, findePfadUeber } from "../../zug/netz/pfade";
 import { alteSchluessel, istBahnhof, neuerSchluessel } from "../../zug/netz/schluessel";
-import { entfernteHalte, haltUmbenennung, neuerHaltName } from "../../zug/netz/umlegung";
-import type { Spielzustand } from "../../zug/spielzustand";
+import { entfernteHalte, haltUmbenennung, netzumbau, neuerHaltName, umlegungsNummer } from "../../zug/netz/umlegung";
+import type { Depotbauteile, Spielzustand } from "../../zug/spielzustand";
 import { leseStreckenName, streckenName } from "../../zug/strecke/profil";
 import { START_GUETERWAGEN_IM_DEPOT } from "../../zug/wagen/wagenliste";
 import { bahnhofsdateiSchluessel } from "../../zug/waren/bahnhofsdatei";
 import { stueckeJeWagen } from "../../zug/waren/mengen";
 import { rechneErloes } from "../buchung/handel";
 import { EINZELWAGEN_AUSGLEICH_EURO, EINZELWAGEN_MODELL } from "../neuesSpiel";
+import { vereineBauteile, zieheLagerUm } from "./ersatzhalte";
+import { legeZugUm } from "./gleisumlegung";
 import { ohneDoppelte } from "./lesehilfen";
+import { legeFahrleitungUm } from "./mastumlegung";
 
 export * from "./abschnittwechsel";
-export { legeElektrobauUm, legePositionenUm, versatzZumBahnhof } from "./gleisumlegung";
+export { legePositionenUm } from "./gleisumlegung";
+export { legeElektrobauUm } from "./mastumlegung";
 
 export const ORTSNAMEN_NEU: Readonly<Record<string, string>> = {
   Mülhausen: "Mulhouse",
@@ -197,6 +201,28 @@ export function stelleHalteUm(zustand: Spielzustand): void {
   zustand.streckePositionM += von.m;
 }
 
+function legeInsHeimatdepot(zustand: Spielzustand, teile: Depotbauteile): void {
+  if (teile.masten <= 0 && teile.trommeln <= 0) return;
+  const heim = startortVon(zustand);
+  const vorrat = zustand.depotBauteile?.[heim] ?? { masten: 0, trommeln: 0 };
+  zustand.depotBauteile = { ...zustand.depotBauteile, [heim]: vereineBauteile(vorrat, teile) };
+}
+
+/** Bringt Besitz, Fahrleitung und Zug aus einem früheren Netz ins heutige. */
+export function legeGleiseUm(zustand: Spielzustand, gleisumbau: unknown): void {
+  const nummer = umlegungsNummer(gleisumbau);
+  if (nummer === null) return;
+  const { ersatzhalte } = netzumbau(nummer);
+  const ersatz: Umbenennung = (ort) => (Object.hasOwn(ersatzhalte, ort) ? ersatzhalte[ort] : ort);
+  benenneBesitzUm(zustand, ersatz);
+  zustand.lokstationen &&= ohneDoppelte(zustand.lokstationen.map(ersatz));
+  zieheLagerUm(zustand, ersatzhalte);
+  const { freischaltungen, zurueck } = legeFahrleitungUm(zustand.freischaltungen, nummer);
+  zustand.freischaltungen = freischaltungen;
+  legeInsHeimatdepot(zustand, zurueck);
+  if (zustand.streckeName) legeZugUm(zustand, nummer);
+}
+
 function loeseLadungAuf(zustand: Spielzustand, bahnhof: string | undefined): number {
   let euro = 0;
   for (const { gut, menge, kaufpreis_je, schutt } of zustand.zugLadung) {
@@ -212,14 +238,8 @@ function loeseLadungAuf(zustand: Spielzustand, bahnhof: string | undefined): num
 }
 
 function loeseBauwagenAuf(zustand: Spielzustand): void {
-  const heim = startortVon(zustand);
   for (const { art, masten = 0, trommeln = 0 } of zustand.bauwagen ?? []) {
-    if (masten > 0 || trommeln > 0) {
-      zustand.depotBauteile ??= {};
-      const lager = (zustand.depotBauteile[heim] ??= { masten: 0, trommeln: 0 });
-      lager.masten += masten;
-      lager.trommeln += trommeln;
-    }
+    legeInsHeimatdepot(zustand, { masten, trommeln });
     if (art === "kran" || art === "montage") zustand.bauwagenImDepot = [...(zustand.bauwagenImDepot ?? []), art];
   }
   delete zustand.bauwagen;

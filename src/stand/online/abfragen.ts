@@ -1,4 +1,5 @@
 // Alles, was das Spiel mit anderen Spielern teilt. Jede Abfrage antwortet null, wenn sie nicht geht; keine wirft.
+import { istZahl } from "../../zug/grund/zahlen";
 import type { Abholung } from "../../zug/spielzustand";
 import type { Bahnhofsvorrat } from "../../zug/waren/vorrat";
 import type { Elektrosperre, Handelsauftrag, Lagerstand, Personentafel, Werkstand } from "../buchung/weltdienst";
@@ -6,7 +7,6 @@ import {
   istNichtleer,
   istSatz,
   istText,
-  istZahl,
   jaNeinAus,
   karteAus,
   listeAus,
@@ -39,7 +39,7 @@ const kopfOrte = (orte: readonly string[]) => ({ "X-Orte": encodeURIComponent(or
 const gemerkt = new Map<string, { ms: number; antwort: Promise<unknown> }>();
 
 /** Wer dasselbe bald wieder fragt, bekommt dieselbe Antwort, auch eine, die noch unterwegs ist. */
-export function holeZwischengespeichert<T>(
+function holeZwischengespeichert<T>(
   schluessel: string,
   hoechstensMs: number,
   hole: () => Promise<T | null>,
@@ -63,7 +63,7 @@ export function holeZwischengespeichert<T>(
   return antwort;
 }
 
-export function vergissWerke(): void {
+function vergissWerke(): void {
   for (const schluessel of gemerkt.keys()) if (schluessel.startsWith("werke:")) gemerkt.delete(schluessel);
 }
 
@@ -124,7 +124,7 @@ export async function reserviereAuftrag(
 // --- Mitspieler und Reisende
 
 /** Bei Fernreisenden darf einer mehr fort sein, als wartete: kleine Töpfe geben zusammen einen ganzen her. */
-export function leseAbholungen(x: unknown): Record<string, Abholung> {
+function leseAbholungen(x: unknown): Record<string, Abholung> {
   return karteAus(x, (wert, schluessel) => {
     const { ms, rest } = satzAus(wert);
     return istZahl(ms) ? { ms, rest: Math.max(schluessel.includes(">~") ? -1 : 0, zahlAus(rest, 0)) } : undefined;
@@ -188,7 +188,7 @@ export interface Reisendenumsteiger {
   karte?: string;
 }
 
-export interface Reisendenantwort {
+interface Reisendenantwort {
   status: number;
   /** Topf -> wie viele der Dienst hergab */
   genommen: Record<string, number>;

@@ -1,6 +1,7 @@
 // Der eine Weg zum Dienst: baut jede Anfrage und deutet die Antworten, die alles ändern (ausgelastet, veraltet,
 // woanders angemeldet).
-import { istZahl, satzAus } from "../format/lesehilfen";
+import { istZahl } from "../../zug/grund/zahlen";
+import { satzAus } from "../format/lesehilfen";
 import { dienstAdresse, hatDienst } from "./einstellungen";
 import { online, satzVon, uhrzeit, VERALTET_TEXT, verbindung, wiederOnlineUhr } from "./onlinezustand";
 import { liesSpeicher, schreibeSpeicher } from "./speicher";
@@ -11,7 +12,7 @@ export interface Serverantwort {
   j: Readonly<Record<string, unknown>>;
 }
 
-export interface Anfrageoptionen {
+interface Anfrageoptionen {
   method?: string;
   headers?: Record<string, string>;
   body?: BodyInit;

@@ -76,7 +76,7 @@ export function schliesseOnlineAn(): void {
 }
 
 /** Fragt, ob der Dienst nach der Auslastung wieder antwortet. */
-export async function pruefeWiederOnline(): Promise<void> {
+async function pruefeWiederOnline(): Promise<void> {
   const { fehler } = online;
   const antwort = await rufeApi("ich", {}, 8000, true);
   if (!antwort || antwort.j.ueberlastet === true) return;

@@ -1,14 +1,14 @@
 // Worin die Seite läuft: im Browser, in der App oder im Programm für den Rechner.
 
 /** Was das Programm für den Rechner der Seite anbietet. */
-export interface Desktopbruecke {
+interface Desktopbruecke {
   bereit?(): Promise<unknown>;
   beiFortschritt?(melde: (geladen: number, gesamt: number) => void): () => void;
   aktualisieren?(): Promise<{ weg?: string }>;
 }
 
 /** Was die App der Seite anbietet. */
-export interface Appbruecke {
+interface Appbruecke {
   istApp?(): boolean;
   /** Meldet eine Erweiterung der Hülle an; nichts, wenn diese Hülle sie nicht mitbringt. */
   erweiterung?(name: "Aktualisierer" | "SystemBars"): object | null | undefined;

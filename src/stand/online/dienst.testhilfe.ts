@@ -6,7 +6,7 @@ import { Testspeicher } from "../ablage/speicher.testhilfe";
 
 export const ADRESSE = "https://dienst.test";
 
-export interface Anfrage {
+interface Anfrage {
   art: string;
   pfad: string;
   kopf: Headers;

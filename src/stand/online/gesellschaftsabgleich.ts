@@ -1,4 +1,5 @@
 // Hält Baustand und Wissen mit der Gesellschaft gleich: meldet das Eigene und übernimmt, was die anderen bauten.
+
 import {
   type AuftragsAenderung,
   type AuftragsMeldung,
@@ -14,17 +15,18 @@ import {
   schluesselDifferenz,
   wendeBaustandAn,
 } from "../../zug/bau/depots";
+import { istZahl } from "../../zug/grund/zahlen";
 import { EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "../../zug/netz/weltmarken";
 import type { GesellschaftsBau, Spielzustand } from "../../zug/spielzustand";
 import { leseBauauftrag } from "../format/leseBesitz";
-import { istSatz, istText, istZahl, listeAus } from "../format/lesehilfen";
+import { istSatz, istText, listeAus } from "../format/lesehilfen";
 import { holeBaustand } from "./abfragen";
 import { type Gesellschaftswissen, leseKundenAblage, schreibeKundenAblage, type Wissenseintrag } from "./kundenablage";
 import { type Onlinegesellschaft, online } from "./onlinezustand";
 
-export const ABGLEICH_ALLE_MS = 120_000;
-export const SCHNELL_ABGLEICH_MAX = 3;
-export const KUNDE_SEITEN_MAX = 20;
+const ABGLEICH_ALLE_MS = 120_000;
+const SCHNELL_ABGLEICH_MAX = 3;
+const KUNDE_SEITEN_MAX = 20;
 const SCHNELL_ALLE_MS = ABGLEICH_ALLE_MS / 4;
 const NACH_ANKUNFT_MS = 5000;
 

@@ -6,7 +6,7 @@ export interface Spielerinfotafel {
   zeilen: [name: string, wert: string][];
 }
 
-export interface Lokmeldung {
+interface Lokmeldung {
   lok?: string;
   typ?: string;
   ziel?: string;

@@ -1,13 +1,10 @@
 // Das Konto des Spielers: an- und abmelden, Abgleich beim Start, Hinweise für Gäste, Wege zur Webseite.
-export { abmelden, anderswoText, anmelden, schluessel } from "./anmeldung";
-export { type Gaststand, gastStand, mitnehmen, mitnehmenMoeglich, standStartort } from "./gaststand";
+export { abmelden, anderswoText, anmelden } from "./anmeldung";
+export { type Gaststand, mitnehmen, mitnehmenMoeglich } from "./gaststand";
 export {
   erinnerungFaellig,
   erinnerungSpaeter,
-  holeGeschenke,
-  istPruefLauf,
   kontoHinweisGesehen,
-  meldeBesuch,
   ohneKonto,
   zeigeKontoHinweis,
 } from "./kontohinweis";

@@ -1,5 +1,5 @@
 // Wer ohne Konto spielt, hört gelegentlich davon; und der Dienst zählt, wie weit Gäste kommen.
-import { istZahl } from "../format/lesehilfen";
+import { istZahl } from "../../zug/grund/zahlen";
 import { alsJson, rufeApi } from "./anfrage";
 import { inDerApp } from "./app";
 import { hatDienst } from "./einstellungen";

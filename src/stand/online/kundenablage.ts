@@ -1,9 +1,11 @@
 // Das Wissen der Gesellschaft überdauert das Neuladen in der Objektdatenbank des Browsers; der Dienst schickt dann
 // nur, was neu ist.
-import { type IDBPDatabase, openDB } from "idb";
-import { istText, istZahl, listeAus, satzAus, texteAus } from "../format/lesehilfen";
 
-export const KUNDEN_ABLAGE = "kunde";
+import { type IDBPDatabase, openDB } from "idb";
+import { istZahl } from "../../zug/grund/zahlen";
+import { istText, listeAus, satzAus, texteAus } from "../format/lesehilfen";
+
+const KUNDEN_ABLAGE = "kunde";
 const DATENBANK = "ferrovane-gesellschaft";
 
 /** Was eine Gesellschaft vom Netz kennt. */
@@ -25,7 +27,7 @@ export interface Wissenseintrag {
   ms: number;
 }
 
-export function kundenSchluessel(name: string): string {
+function kundenSchluessel(name: string): string {
   return name.toLowerCase();
 }
 

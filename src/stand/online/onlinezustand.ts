@@ -10,7 +10,7 @@ export interface Onlinegesellschaft extends Readonly<Record<string, unknown>> {
   seit_ms?: number;
 }
 
-export interface Onlinezustand {
+interface Onlinezustand {
   /** die Seite kommt vom Dienst selbst */
   aufDerSeite: boolean;
   name: string | null;

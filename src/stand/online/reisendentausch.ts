@@ -32,7 +32,7 @@ export function sendeReisendenMeldungen(spiel: Reisendenspiel): void {
   }
 }
 
-export async function tauscheReisende(spiel: Reisendenspiel, meldung: Reisendenmeldung): Promise<void> {
+async function tauscheReisende(spiel: Reisendenspiel, meldung: Reisendenmeldung): Promise<void> {
   const { bahnhof, nimm, gib, um } = meldung;
   let antwort = await sendeReisende(bahnhof, nimm, gib, um);
   if (antwort?.nichtDort) {

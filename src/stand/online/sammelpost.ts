@@ -1,5 +1,6 @@
 // Brief, Gutschriften und neue Post: eine Abfrage für alles, beim Start und jede Viertelstunde.
-import { istNichtleer, istSatz, istText, istZahl, listeAus } from "../format/lesehilfen";
+import { istZahl } from "../../zug/grund/zahlen";
+import { istNichtleer, istSatz, istText, listeAus } from "../format/lesehilfen";
 import { alsJson, rufeApi } from "./anfrage";
 import { istVerdraengt, online, SAMMEL_ALLE_MS, satzVon } from "./onlinezustand";
 import { liesSpeicher, schreibeSpeicher } from "./speicher";
@@ -11,7 +12,7 @@ export interface Brief {
   art?: "rueckmeldung";
 }
 
-export interface Gutschrift {
+interface Gutschrift {
   id: number;
   euro: number;
   grund: string;
@@ -25,7 +26,7 @@ export interface Postmeldung {
   anfrage?: true;
 }
 
-export interface Sammelantwort {
+interface Sammelantwort {
   brief: Brief | null;
   gutschriften: Gutschrift[];
   post: Postmeldung | null;
@@ -59,7 +60,7 @@ function lesePost(x: unknown): Postmeldung | null {
   return { id: x.id as number, von: x.von, ...(x.anfrage === true && { anfrage: true }) };
 }
 
-export async function holeSammel(spielS?: number): Promise<Sammelantwort | null> {
+async function holeSammel(spielS?: number): Promise<Sammelantwort | null> {
   if (online.name === null || istVerdraengt()) return null;
   const headers = spielS === undefined ? undefined : { "X-Spielzeit": String(Math.floor(spielS)) };
   const antwort = await rufeApi("sammel", { headers }, SAMMEL_MS);

@@ -1,5 +1,6 @@
 // Vergleicht Spielstände, ohne sie zu laden: welcher ist neuer, wer hat ihn geschrieben, was fehlt online.
-import { istSatz, istText, istZahl, type Rohsatz, satzAus, zahlAus } from "../format/lesehilfen";
+import { istZahl } from "../../zug/grund/zahlen";
+import { istSatz, istText, type Rohsatz, satzAus, zahlAus } from "../format/lesehilfen";
 import { liesSpeicher, schreibeSpeicher } from "./speicher";
 
 export interface Standauszug {
@@ -71,7 +72,7 @@ export function standFingerabdruck(text: string): string {
   return kurz ? JSON.stringify([Math.floor(kurz.fahrS), Math.round(kurz.geld), kurz.handel, kurz.ort]) : text;
 }
 
-export interface Herkunft {
+interface Herkunft {
   sitzung: string | null;
   basis: number | null;
 }

@@ -1,4 +1,5 @@
 // Läuft einmal beim Start, ehe eine Ansicht kommt: Wo läuft die Seite, wer ist angemeldet, welcher Spielstand gilt?
+import { istZahl } from "../../zug/grund/zahlen";
 import { STANDARD_STARTORT } from "../../zug/netz/schluessel";
 import { leseStandText, schreibeBrowserStand } from "../ablage/browserstand";
 import {
@@ -9,7 +10,7 @@ import {
   uebernimmNachzuegler,
   waehleStandKonto,
 } from "../ablage/spielstandSpeicher";
-import { istNichtleer, istZahl, satzAus, zahlAus } from "../format/lesehilfen";
+import { istNichtleer, satzAus, zahlAus } from "../format/lesehilfen";
 import { setzeStartortWahl } from "../neuesSpiel";
 import { rufeApi, type Serverantwort, ueberlastText, vergissAnmeldung } from "./anfrage";
 import { schliesseOnlineAn } from "./anschluss";

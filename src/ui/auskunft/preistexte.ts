@@ -4,8 +4,6 @@ import type { Warentreffer } from "../../spiel/handel/markt";
 import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen";
 import { suchform } from "../karte/ortssuche";
 
-export { suchform };
-
 export type Handelsseite = "kaufen" | "gefragt";
 
 export interface Ort {
@@ -62,7 +60,7 @@ export function sucheOrte(orte: readonly Ort[], text: string): Ort[] {
 
 const VORSCHLAEGE = 8;
 
-export interface Warenfund {
+interface Warenfund {
   vorschlaege: string[];
   /** was Enter wählt */
   erster: string | undefined;
@@ -88,7 +86,7 @@ export interface Reihung {
   umgekehrt: boolean;
 }
 
-export const mittelpreis = (zeile: Preiszeile | undefined) => (zeile ? (zeile.preisVon + zeile.preisBis) / 2 : 0);
+const mittelpreis = (zeile: Preiszeile | undefined) => (zeile ? (zeile.preisVon + zeile.preisBis) / 2 : 0);
 
 export const preisJeKm = ({ gefragt, km = 0 }: Warentreffer) => mittelpreis(gefragt) / Math.max(1, km);
 

@@ -29,10 +29,10 @@ const zahl = (stellen: number) => {
 };
 
 export const ganzText = zahl(0);
-export const zehntelText = zahl(1);
+const zehntelText = zahl(1);
 export const hundertstelText = zahl(2);
 export const kNText = (newton: number) => zehntelText(newton / 1000);
-export const prozentText = (prozent: number) => `${ganzText(prozent)} %`;
+const prozentText = (prozent: number) => `${ganzText(prozent)} %`;
 
 const MINUTEN_BIS = 90;
 
@@ -128,7 +128,7 @@ export function druckverlauf({ sicherheitsventil, druckRateBarMin, druckBar, nen
   return `${druckRateBarMin > 0 ? "steigt" : "fällt"} ${hundertstelText(rate)} bar/min`;
 }
 
-export function fuellungWert(fuellung: Fuellungsanzeige): string {
+function fuellungWert(fuellung: Fuellungsanzeige): string {
   if (fuellung.art === "fest") return "fest";
   if (fuellung.art === "keine") return "–";
   if (fuellung.prozent === null) return "Regler zu";

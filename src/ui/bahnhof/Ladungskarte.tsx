@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import { bauwagenKg } from "../../zug/bau/bauwagen";
+import { bauwagenGesamtKg } from "../../zug/bau/bauwagen";
 import {
   depotwagenKg,
   gueterwagenKg,
@@ -74,7 +74,7 @@ export function Ladungskarte({ spiel, bahnhof }: { spiel: Spiel; bahnhof?: strin
   const halt = spiel.reisendeHaltStand();
   const einstieg = halt && beschreibeEinstieg(halt.restS, halt.aus, halt.ein, true, halt.wagen, halt.von);
   const depotKg = depotwagenKg(zustand);
-  const bauKg = bauwagen.reduce((kg, einer) => kg + bauwagenKg(einer), 0);
+  const bauKg = bauwagenGesamtKg(zustand);
   const station = depotwagenArt === "station";
   const wagen = wagenZahl(gueterwagen) + (depotwagen ? 1 : 0) + personenwagen.length + bauwagen.length;
   return (

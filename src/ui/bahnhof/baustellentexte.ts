@@ -14,7 +14,7 @@ interface Punkt {
   x: number;
   y: number;
 }
-export interface Kartenmarke extends Punkt {
+interface Kartenmarke extends Punkt {
   r: number;
 }
 

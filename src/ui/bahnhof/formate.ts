@@ -102,7 +102,7 @@ export function preisSpanneText(von: number, bis: number): string {
   return `${spannenZahl(von)} – ${spannenZahl(bis)} €`;
 }
 
-export interface Gewinntext {
+interface Gewinntext {
   text: string;
   gewinn: boolean;
 }

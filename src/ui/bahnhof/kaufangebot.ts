@@ -27,7 +27,7 @@ export interface Kaufangebot {
   voll: number;
 }
 
-export const NAH_KM = 50;
+const NAH_KM = 50;
 const ZIELE_HOECHSTENS_WAGEN = 10;
 const RABATT_AB = 0.005;
 

@@ -13,7 +13,7 @@ const uebersichten = new Map<string, Kettenuebersicht>();
 beiDatenwechsel(() => uebersichten.clear());
 
 /** Jede Handelszeile fragt danach, bei jedem Zeichnen. */
-export function kettenVon(bahnhof: string): Kettenuebersicht {
+function kettenVon(bahnhof: string): Kettenuebersicht {
   let uebersicht = uebersichten.get(bahnhof);
   if (!uebersicht) uebersichten.set(bahnhof, (uebersicht = kettenAmBahnhof(null, bahnhof)));
   return uebersicht;

@@ -8,7 +8,7 @@ const ortText = ({ name, km }: Depotort) => `${name} (${schweizerZahl(km)} km)`;
 /** Der Depotwagen hängt am Zug und hier nützt er nichts. */
 export const suchtDepotplatz = ({ depotwagenDabei, hat, baubar }: Depotauskunft) => depotwagenDabei && (hat || !baubar);
 
-export function naechstesDepotText(auskunft: Depotauskunft): string {
+function naechstesDepotText(auskunft: Depotauskunft): string {
   if (!suchtDepotplatz(auskunft)) return "";
   const [ort] = auskunft.freieOrte;
   return ort ? `nächstes Depot baubar in ${ortText(ort)}` : "kein Depot mehr zu bauen";

@@ -7,7 +7,7 @@ const STELLEN_HOECHSTENS = 9;
 
 export const nurZiffern = (text: string) => text.replace(/\D/g, "").slice(0, STELLEN_HOECHSTENS);
 
-export interface Ueberweisungslage {
+interface Ueberweisungslage {
   online: boolean;
   tafel: Mitspielertafel | undefined;
   an: string | undefined;

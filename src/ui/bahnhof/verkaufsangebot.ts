@@ -49,7 +49,7 @@ export function preisfallText({ gut, preisJe, preisVollJe }: Verkaufsangebot): s
   return `Was der Ort bekommt, drückt den Preis – bis auf ${einheitsPreisText(gut, preisVollJe)}`;
 }
 
-export interface Verkaufsmenge {
+interface Verkaufsmenge {
   menge: number;
   text: string;
   alle?: true;

@@ -12,7 +12,7 @@ type Angebot = Versorgungsangebot | null;
 const EINHEIT = { kohle: "kg", wasser: "l" } as const;
 
 /** Wer daheim kein Geld hat, dem hilft die Bahn. */
-export function erlassText(euro: number): string {
+function erlassText(euro: number): string {
   return euro > 0 ? `${euroText(euro)}, den Rest trägt die Bahn` : "kostenlos, die Bahn trägt es";
 }
 

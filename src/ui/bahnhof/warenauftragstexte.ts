@@ -21,7 +21,7 @@ export function fristDauerText(ms: number): string {
 type Warenmenge = Pick<Warenauftrag, "gut" | "menge">;
 
 /** Nur die Menge, ohne den Namen der Ware. */
-export function auftragsMenge({ gut, menge }: Warenmenge): string {
+function auftragsMenge({ gut, menge }: Warenmenge): string {
   if (istStueckgut(gut)) return `${ganzeZahl(menge)} ${stueckWort(gut, menge)}`;
   return menge < TONNEN_AB_KG ? `${ganzeZahl(menge)} kg` : `${zehntelZahl(menge / 1000)} t`;
 }
@@ -43,7 +43,7 @@ export function offeneAuftraegeHier(spiel: Spiel, bahnhof: string): number {
   return angeboteHier(spiel, bahnhof).filter(({ stand }) => stand.art === "offen").length;
 }
 
-export interface Auftragskurz {
+interface Auftragskurz {
   text: string;
   ziel: string;
 }

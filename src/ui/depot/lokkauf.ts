@@ -5,7 +5,7 @@ import type { Lokeintrag } from "../../spiel/depot/lokliste";
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
 
-export const KNAPPES_RESTGELD_EURO = 5000;
+const KNAPPES_RESTGELD_EURO = 5000;
 
 type Kauflok = Pick<Lokeintrag, "schluessel" | "name" | "preisEuro" | "lokstationEuro" | "kaufort">;
 
@@ -34,7 +34,7 @@ function kaufmeldung({ name, lokstationEuro }: Kauflok, abgestellt: boolean): st
   return `${name} gekauft – Sie sitzen jetzt darin, die Lok ist abgestellt`;
 }
 
-export interface Kaufantwort {
+interface Kaufantwort {
   ergebnis: Aktionsergebnis;
   meldung: string;
 }

@@ -19,8 +19,8 @@ export const BESITZ_FILTER = [
 export type Sortierung = (typeof SORTIERUNGEN)[number]["wert"];
 export type Besitzfilter = (typeof BESITZ_FILTER)[number]["wert"];
 
-export const ANTRIEB_RANG: Readonly<Record<string, number>> = { dampf: 0, elektro: 1, diesel: 2 };
-export const LOKS_JE_SEITE = 8;
+const ANTRIEB_RANG: Readonly<Record<string, number>> = { dampf: 0, elektro: 1, diesel: 2 };
+const LOKS_JE_SEITE = 8;
 
 export interface Depotordnung {
   kompakt: boolean;
@@ -105,7 +105,7 @@ export function ordneLokliste(
   ];
 }
 
-export interface Lokseite {
+interface Lokseite {
   loks: Lokeintrag[];
   seite: number;
   seiten: number;

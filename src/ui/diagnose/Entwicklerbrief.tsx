@@ -8,7 +8,7 @@ import { Meldung } from "../bausteine/Meldung";
 const ANTWORT_ZEICHEN = 2000;
 
 /** Leerzeilen trennen Absätze. */
-export function absaetzeAus(text: string): string[] {
+function absaetzeAus(text: string): string[] {
   return text
     .split(/\n\s*\n/)
     .map((absatz) => absatz.trim())

@@ -15,7 +15,7 @@ const lies = ({ geschwindigkeitKmh, geldEuro }: Anzeigestand) => ({
   geld: Math.round(geldEuro),
 });
 
-export function spielzeitText(sekunden: number): string {
+function spielzeitText(sekunden: number): string {
   const minuten = Math.round(sekunden / 60);
   if (minuten < 60) return `${minuten} Min.`;
   return `${Math.floor(minuten / 60)} Std. ${String(minuten % 60).padStart(2, "0")}`;

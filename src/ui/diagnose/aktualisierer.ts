@@ -3,7 +3,7 @@ import { istText, satzAus } from "../../stand/format/lesehilfen";
 import { appBruecke } from "../../stand/online/app";
 import { desktopBruecke, HANDY_APK, HANDY_VERSION, inDerApp, sichern } from "../../stand/online/dienst";
 
-export interface Updatestand {
+interface Updatestand {
   laeuft: boolean;
   /** Bytes */
   geladen: number;

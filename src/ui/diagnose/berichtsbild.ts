@@ -25,7 +25,7 @@ export function merkeBerichtsbild(leinwand: HTMLCanvasElement): void {
 }
 
 /** Die Landschaft, wie der Spieler sie zuletzt sah, als Adresse mit Inhalt. */
-export function holeBerichtsbild(): string | null {
+export function holeWelt3dBild(): string | null {
   if (!abzug) return null;
   try {
     for (const breite of BREITEN) {

@@ -2,7 +2,7 @@
 import type { Spiel } from "../../spiel/spiel";
 import { WARTENDE_BERICHTE } from "../../stand/ablage/standschluessel";
 import { sendeFehlerbericht } from "../../stand/online/dienst";
-import { holeBerichtsbild } from "./berichtsbild";
+import { holeWelt3dBild } from "./berichtsbild";
 import { type Berichtsinfos, sammleBerichtInfos } from "./berichtsinfos";
 
 export interface Fehlerbericht {
@@ -33,7 +33,7 @@ export function merkeSpielFuerBerichte(spiel: Spiel | null): void {
 }
 
 export async function baueFehlerbericht(spiel: Spiel | null, text: string, mitBild: boolean): Promise<Fehlerbericht> {
-  const bild = mitBild ? holeBerichtsbild() : null;
+  const bild = mitBild ? holeWelt3dBild() : null;
   return { text: text.trim().slice(0, FEHLERBERICHT_MAX_ZEICHEN), infos: sammleBerichtInfos(spiel), bild };
 }
 

@@ -1,6 +1,6 @@
 // Die letzten Fehler der Seite, damit ein Bericht sie mitnehmen kann.
 
-export interface Logeintrag {
+interface Logeintrag {
   zeit: number;
   art: "fehler" | "warnung" | "ausnahme";
   text: string;

@@ -18,8 +18,6 @@ import { gibtStarter, leerePost, legeZeile, schickeRest, sendeLeistungszeilen } 
 import { beendeProfil, erneuereProfil, starteProfil, werteProfilAus } from "./skriptprofil";
 import { welt3dLadebericht } from "./welt3dLadung";
 
-export { bucheZeit, nimmWelt3dLeistung, setzeWelt3dAnalyse } from "./leistungsdaten";
-
 const IM_TAB = "ferrovane:leistung";
 const GEMERKT = "ferrovane:leistungsanzeige";
 const PROBE_MS = 1000;
@@ -145,7 +143,7 @@ function rechentest(): number {
   return Math.round(kuerzeste * 10) / 10;
 }
 
-export function erstelleLeistungsbericht(sekunden: number, profil: unknown): Record<string, unknown> {
+function erstelleLeistungsbericht(sekunden: number, profil: unknown): Record<string, unknown> {
   const bildziel = holeBildziel();
   const { zielRate, zielGrund, schirmMs, karte } = bildziel;
   return baueLeistungsbericht(aufnahmen(), sekunden, {

@@ -15,7 +15,7 @@ export interface Aufnahmen {
   faden: readonly Fadenprobe[];
 }
 
-export interface Berichtsumfeld {
+interface Berichtsumfeld {
   geraet: Readonly<Record<string, unknown>>;
   bildziel: Bildziel;
   /** was die Anzeige zuletzt zeigte */
@@ -25,7 +25,7 @@ export interface Berichtsumfeld {
   profil: unknown;
 }
 
-export const SCHIRM_MS = 1000 / 60;
+const SCHIRM_MS = 1000 / 60;
 const SCHIRM_AB_MS = 2;
 const VERPASST = 1.5;
 const SCHLIMMSTE = 20;

@@ -1,5 +1,7 @@
 // Was der Leistungsmonitor aufnimmt. Solange er aus ist, kehrt jede Aufnahme sofort um.
-import { istZahl, satzAus } from "../../stand/format/lesehilfen";
+
+import { satzAus } from "../../stand/format/lesehilfen";
+import { istZahl } from "../../zug/grund/zahlen";
 
 export interface Bildprobe {
   art: "bild";

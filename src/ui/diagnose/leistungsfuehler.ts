@@ -21,7 +21,7 @@ interface LangesBild extends PerformanceEntry {
 }
 
 /** Wie ein gedrücktes Element im Bericht heißt; nie, was jemand hineingetippt hat. */
-export function nenneElement(ziel: EventTarget | null): string {
+function nenneElement(ziel: EventTarget | null): string {
   if (typeof Element === "undefined" || !(ziel instanceof Element)) return "?";
   if (ziel.closest(".leistungsanzeige")) return "Leistungsanzeige";
   const element = ziel.closest(ANKLICKBAR) ?? ziel;

@@ -3,7 +3,7 @@ import { sendeLeistungsbericht } from "../../stand/online/dienst";
 import { alsBerichtstext } from "./leistungsbericht";
 import { aufnahme, holeWelt3dAnalyse, holeWelt3dLeistung } from "./leistungsdaten";
 
-export interface Sendeknopf {
+interface Sendeknopf {
   text: string;
   gesperrt: boolean;
   blass: boolean;

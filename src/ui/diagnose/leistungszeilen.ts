@@ -1,11 +1,12 @@
 // Die Texte der Leistungsanzeige, Block für Block.
 
-import { istZahl, satzAus } from "../../stand/format/lesehilfen";
+import { satzAus } from "../../stand/format/lesehilfen";
+import { istZahl } from "../../zug/grund/zahlen";
 import { WETTERNAMEN } from "../../zug/welt3dNachrichten";
 import { aufsteigend, bildBudget, istVerpasst, mittel, mittelJeTeil, perzentil, schirmTakt } from "./leistungsbericht";
 import type { Bildprobe, Bildziel, Fadenprobe, Welt3dStand } from "./leistungsdaten";
 
-export interface Geraetelage {
+interface Geraetelage {
   ua: string;
   handy: boolean;
   kerne: number | undefined;
@@ -16,7 +17,7 @@ export interface Geraetelage {
   heapMB: number | undefined;
 }
 
-export interface Zeilengrund {
+interface Zeilengrund {
   jetztMs: number;
   bilder: readonly Bildprobe[];
   bildziel: Bildziel;
@@ -78,7 +79,7 @@ const stellen = (n: number) => new Intl.NumberFormat("de-DE", { minimumFractionD
 const GANZ = stellen(0);
 const ZEHNTEL = stellen(1);
 
-export const zahl = (wert: number) => (Math.abs(wert) < 10 ? ZEHNTEL : GANZ).format(wert);
+const zahl = (wert: number) => (Math.abs(wert) < 10 ? ZEHNTEL : GANZ).format(wert);
 
 function anzahl(wert: number): string {
   if (wert >= 1e6) return `${ZEHNTEL.format(wert / 1e6)} Mio.`;
@@ -88,7 +89,7 @@ function anzahl(wert: number): string {
 const teiltext = ([teil, ms]: [string, number]) => `${TEILNAMEN[teil] ?? teil} ${zahl(ms)}`;
 const absteigend = (ab: Readonly<Record<string, number>>) => Object.entries(ab).sort((a, b) => b[1] - a[1]);
 
-export function browsername(ua: string): string {
+function browsername(ua: string): string {
   const kennt = (muster: RegExp) => ua.match(muster)?.[1];
   const edge = kennt(/Edg\w*\/(\d+)/);
   if (edge) return `Edge ${edge}`;

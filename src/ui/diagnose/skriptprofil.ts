@@ -12,7 +12,7 @@ interface Profiler {
   stop(): Promise<Spur>;
 }
 
-export interface Skriptprofil {
+interface Skriptprofil {
   sekunden: number;
   proben: number;
   leerAnteil: number;

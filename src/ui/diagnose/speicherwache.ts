@@ -47,7 +47,7 @@ function schreibeHerzschlaege(schlaege: Readonly<Record<string, number>>): void 
 }
 
 /** Eine Stufe weniger Landschaft; sagt, was sich änderte. */
-export function senkeGrafik(): string[] {
+function senkeGrafik(): string[] {
   const alt = stufe3d();
   const neu = STUFE_TIEFER[alt];
   if (!neu) return [];
@@ -55,7 +55,7 @@ export function senkeGrafik(): string[] {
   return [`Grafik: ${STUFE3D_NAME[alt]} → ${STUFE3D_NAME[neu]}`];
 }
 
-export function meldeGrafikAngepasst(nachricht: Grafiknachricht): void {
+function meldeGrafikAngepasst(nachricht: Grafiknachricht): void {
   try {
     window.dispatchEvent(new CustomEvent(SPEICHER_EREIGNIS, { detail: nachricht }));
   } catch {

@@ -2,7 +2,7 @@
 // wenn die Landschaft ausbleibt.
 import type { Ladebericht3d } from "../../zug/welt3dNachrichten";
 
-export interface Welt3dMeldung {
+interface Welt3dMeldung {
   t: number;
   art: string;
   text: string;

@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from "react";
-import { begrenze } from "./anzeigewerte";
+import { begrenze } from "../../zug/grund/zahlen";
 import type { Kesselstufe } from "./fahrtwerte";
 
 interface Angaben {

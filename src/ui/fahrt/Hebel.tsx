@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from "react";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import { begrenze } from "../../zug/grund/zahlen";
 import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige } from "../start/anzeigequelle";
-import { begrenze } from "./anzeigewerte";
 import { liesSperrgrund } from "./fahrtwerte";
 import { beschrifteHebel, type Hebelteilung, rasteEin, sprichHebel } from "./hebelwerte";
 import { greifeHebel, type Uebernahme } from "./uebernahme";

@@ -1,11 +1,11 @@
+import { begrenze } from "../../zug/grund/zahlen";
 import { nutzeAnzeige } from "../start/anzeigequelle";
-import { begrenze } from "./anzeigewerte";
 import { liesAusbesserung, type Vorratswerte } from "./fahrtwerte";
 import { breite, Pegelfeld } from "./Pegel";
 import type { Vorratsangaben } from "./Vorratsfeld";
 import { reparierAktion } from "./vorratsaktionen";
 
-export function zustandswort(prozent: number, inAusbesserung: boolean): string {
+function zustandswort(prozent: number, inAusbesserung: boolean): string {
   if (inAusbesserung) return "in Arbeit";
   if (prozent >= 75) return "gut in Schuss";
   return prozent >= 30 ? "abgenutzt" : "ausbessern!";

@@ -1,6 +1,6 @@
 import type { Spiel } from "../../spiel/spiel";
+import { begrenze } from "../../zug/grund/zahlen";
 import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
-import { begrenze } from "./anzeigewerte";
 import { liesVorrat, type Vorratswerte } from "./fahrtwerte";
 import { Glasrohr } from "./Glasrohr";
 import { Lokzustand } from "./Lokzustand";

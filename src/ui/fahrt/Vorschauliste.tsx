@@ -6,7 +6,7 @@ import type { Meldung } from "./meldung";
 import { pruefeVerdeckteWarnung } from "./verdeckteWarnung";
 import { klassifiziereVorschauzeile, lauteWarnglocke, stellenSchluessel, type Zeilenstufe } from "./warnglocke";
 
-export const VORSCHAU_SYMBOLE: Readonly<Record<Vorschauart, string>> = {
+const VORSCHAU_SYMBOLE: Readonly<Record<Vorschauart, string>> = {
   gleisende: "⛔",
   steigung: "↗",
   gefaelle: "↘",

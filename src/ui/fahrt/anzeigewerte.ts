@@ -4,14 +4,6 @@ const ZEHNTEL = new Intl.NumberFormat("de-DE", { minimumFractionDigits: 1, maxim
 const HOECHSTENS_ZEHNTEL = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 1 });
 const GANZE = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 0 });
 
-export function rundeAufSchritt(wert: number, schritt: number): number {
-  return Math.round(wert / schritt) * schritt;
-}
-
-export function begrenze(wert: number, von: number, bis: number): number {
-  return Math.min(bis, Math.max(von, wert));
-}
-
 /** Betrag mit genau einer Stelle nach dem Komma */
 export function zehntelText(wert: number): string {
   return ZEHNTEL.format(Math.abs(wert));
@@ -26,7 +18,7 @@ export function ganzeText(wert: number): string {
   return GANZE.format(wert);
 }
 
-export interface Rate<E extends string> {
+interface Rate<E extends string> {
   text: string;
   einheit: E;
 }

@@ -1,9 +1,10 @@
 // Rechnen in Wagenladungen: was eine Baustelle braucht, was im Zug ist und wohin der Schutt kann.
+
 import type { BaustelleAmZug, Schuttschaetzung, Schuttstadt } from "../../spiel/bau/baustellen";
 import { ganzeWagen, wagenFuerStuecke } from "../../spiel/bau/wagenzahl";
 import { istSchuttVon, SCHUTT } from "../../zug/bau/bauauftraege";
+import { begrenze } from "../../zug/grund/zahlen";
 import type { Spielzustand } from "../../zug/spielzustand";
-import { begrenze } from "./anzeigewerte";
 
 type Ladung = Spielzustand["zugLadung"];
 
@@ -11,7 +12,7 @@ export function mengeImZug(ladung: Ladung, gut: string): number {
   return ladung.reduce((summe, posten) => (posten.gut === gut && !posten.verdorben ? summe + posten.menge : summe), 0);
 }
 
-export interface Schuttlage {
+interface Schuttlage {
   /** von dieser Baustelle im Zug, in Stücken und Wagen */
   hierMenge: number;
   hierWagen: number;
@@ -43,7 +44,7 @@ export function erreichtStadt({ zuSchwer, hoechstens, bahnsteig }: Schuttstadt, 
   return !zuSchwer && dazu <= hoechstens && imZug + dazu <= bahnsteig;
 }
 
-export interface Schuttwahl {
+interface Schuttwahl {
   /** noch abzufahren */
   offen: number;
   gewaehlt: number;

@@ -1,10 +1,11 @@
 // Warum der Zug entgleist ist und welche Wege es aus der Lage gibt.
+
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
-import { begrenze } from "./anzeigewerte";
+import { begrenze } from "../../zug/grund/zahlen";
 import type { liesEntgleisung } from "./fahrtwerte";
 
-export const ENTGLEISUNGSGRUENDE: Readonly<Record<string, string>> = {
+const ENTGLEISUNGSGRUENDE: Readonly<Record<string, string>> = {
   streckenende: "Auf den Prellbock gefahren – der Zug hat nicht im Bahnhof gehalten.",
   streckenanfang: "Rückwärts über den Streckenanfang hinausgerollt.",
   tempolimit: "Zu schnell über die Langsamfahrstelle – der Zug ist aus dem Gleis gesprungen.",

@@ -1,11 +1,12 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 // Passt die Felder der Fahransicht in das Fenster: erst wachsen die Hebelschächte in den freien Platz, dann schrumpfen
 // alle Felder. Gerechnet wird höchstens einmal je Bild.
-import { type RefObject, useLayoutEffect } from "react";
-import { begrenze } from "./anzeigewerte";
 
-export const MITTEL_AB_PX = 641;
-export const BREIT_AB_PX = 1000;
+import { type RefObject, useLayoutEffect } from "react";
+import { begrenze } from "../../zug/grund/zahlen";
+
+const MITTEL_AB_PX = 641;
+const BREIT_AB_PX = 1000;
 const FLACH_BIS_PX = 500;
 const KLEINSTER = 0.35;
 const STUFEN = 500;
@@ -21,7 +22,7 @@ export function rundeMassstab(faktor: number, hoechstens = 1): number {
   return begrenze(Math.floor(faktor * STUFEN) / STUFEN, KLEINSTER, hoechstens);
 }
 
-export interface Einpassung {
+interface Einpassung {
   massstab: number;
   /** px, um die die Hebelschächte wachsen */
   zusatz: number;

@@ -14,7 +14,7 @@ const ANSTELLEN = aufFahrt(
 );
 
 /** Was ein neuer Spieler im Führerstand braucht, in der Reihenfolge, in der er es braucht. */
-export const FAHRTANLEITUNG: readonly Anleitungsschritt[] = [
+const FAHRTANLEITUNG: readonly Anleitungsschritt[] = [
   ANSTELLEN,
   aufFahrt("bremse", "Bremse lösen", "Zieh den roten Hebel ganz nach unten."),
   aufFahrt("gas", "Gas geben", "Schieb den goldenen Hebel langsam nach oben: Der Dampf treibt den Zug an."),

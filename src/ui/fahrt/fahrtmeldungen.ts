@@ -399,9 +399,10 @@ export function baueFahrtmeldungen(stand: Fahrtmeldungsstand, umgebung: Meldungs
     meldungen.splice(baue === ohneGrafik ? 0 : warnungen, 0, meldung);
   }
   // Zeitung und Dienst drängen nicht: sie stehen hinter allem, was eine Hand verlangt.
+  const draengt = ({ stufe, schluessel }: Meldung) => stufe !== undefined || schluessel === "baustelle";
   for (const baue of [zeitung, onlineStatus]) {
     const meldung = baue(stand, umgebung);
-    if (meldung) meldungen.splice(meldungen.findLastIndex(({ stufe }) => stufe !== undefined) + 1, 0, meldung);
+    if (meldung) meldungen.splice(meldungen.findLastIndex(draengt) + 1, 0, meldung);
   }
   return meldungen;
 }

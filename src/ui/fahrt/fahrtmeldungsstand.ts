@@ -1,10 +1,11 @@
 // Alles, woraus die Meldungen der Fahransicht entstehen, in einem Satz. Ändert er sich, werden sie neu gebaut.
+
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { istNeueVersionDa } from "../../stand/geraet";
 import { istVerdraengt, nichtGesichert, online, wiederOnlineUhr } from "../../stand/online/onlinezustand";
+import { rundeAufSchritt } from "../../zug/grund/zahlen";
 import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale";
 import { fehltEinModell, istOhneGrafik } from "../diagnose/welt3dLadung";
-import { rundeAufSchritt } from "./anzeigewerte";
 import { liesBetriebsschaden, liesPersonalHinweise } from "./fahrtwerte";
 import { pruefePendelGefahr } from "./pendelgefahr";
 import { liesReisendenZeilen } from "./reisendenzeilen";

@@ -1,7 +1,9 @@
 // Was die Bedienfelder der Fahransicht aus dem Anzeigestand lesen. Die Werte sind so gerundet, dass ein Feld nur neu
 // gezeichnet wird, wenn sich etwas Sichtbares ändert; wo das nicht reicht, entscheidet `schluessel`.
+
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { dauerText, distanzText } from "../../zug/grund/texte";
+import { begrenze, rundeAufSchritt } from "../../zug/grund/zahlen";
 import {
   glasAnteil,
   KESSEL_GLAS_LEER,
@@ -12,10 +14,10 @@ import {
   STARK_SPUCKEN_AB,
   spuckAnteil,
 } from "../../zug/lok/kessel";
-import { begrenze, ganzeText, rateText, rundeAufSchritt, zehntelText } from "./anzeigewerte";
+import { ganzeText, rateText, zehntelText } from "./anzeigewerte";
 
 /** So nah unter der Grenze wird das Tempo gelb. */
-export const GELB_VOR_GRENZE_KMH = 3;
+const GELB_VOR_GRENZE_KMH = 3;
 const ROLLT_RUECKWAERTS_KMH = -0.05;
 
 export function gleicherSchluessel(a: { schluessel: string }, b: { schluessel: string }): boolean {
@@ -30,7 +32,7 @@ export const kraftZahl = ({ kraftN }: Anzeigestand): string => ganzeText(Math.ab
 
 export const kraftText = (stand: Anzeigestand): string => kraftZahl(stand) + " N";
 
-export type Tempostufe = "ruhig" | "gelb" | "ueber";
+type Tempostufe = "ruhig" | "gelb" | "ueber";
 
 export function bewerteTempo(kmh: number, limitKmh: number, hoechstKmh: number): Tempostufe {
   const gezeigt = Math.round(Math.abs(kmh) * 10) / 10;

@@ -29,7 +29,7 @@ const TOLERANZ_KMH = 0.2;
 export const folgeSpiel = (gezogen: number, spiel: number): number =>
   Math.abs(gezogen - spiel) < TOLERANZ_KMH - 1e-9 ? gezogen : spiel;
 
-export interface Haltknopfstand {
+interface Haltknopfstand {
   bisHaltAn: boolean;
   bisHaltGeht: boolean;
   bisHaltGrund: string;

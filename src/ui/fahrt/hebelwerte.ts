@@ -1,8 +1,8 @@
 // Rechnet zwischen Hebelweg, Stufen und dem, was am Hebel steht.
-import { begrenze } from "./anzeigewerte";
+import { begrenze } from "../../zug/grund/zahlen";
 
 /** Der Griff nimmt so viel vom Schacht ein; den Rest legt er zurück. */
-export const GRIFF_PX = 26;
+const GRIFF_PX = 26;
 
 export interface Hebelteilung {
   /** Stufen des Schaltwerks; fehlen sie, geht der Hebel stufenlos */
@@ -11,13 +11,13 @@ export interface Hebelteilung {
   zielKmh?: number;
 }
 
-export const stufeBei = (wert: number, stufen: number): number => Math.round((wert / 100) * stufen);
+const stufeBei = (wert: number, stufen: number): number => Math.round((wert / 100) * stufen);
 
 export function rasteEin(wert: number, stufen?: number): number {
   return stufen ? (stufeBei(wert, stufen) * 100) / stufen : Math.round(wert);
 }
 
-export interface Hebelschild {
+interface Hebelschild {
   zahl: string;
   einheit?: string;
 }

@@ -1,9 +1,10 @@
 // Was neben der Bremse steht, während die Mannschaft die Lok an- oder abstellt.
+
 import type { Laufzustand } from "../../lauf/laufzustand";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { dauerText } from "../../zug/grund/texte";
+import { begrenze } from "../../zug/grund/zahlen";
 import type { Sequenzschritt } from "../../zug/lok/lokModelle";
-import { begrenze } from "./anzeigewerte";
 
 /** Weiter voraus liegende Schritte treten zurück. */
 const FERN_AB_SCHRITTEN = 2;

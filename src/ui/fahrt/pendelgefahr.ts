@@ -7,7 +7,7 @@ import {
 } from "../../lauf/lokfuehrer/haltplan";
 import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
 
-export interface Pendelgefahr {
+interface Pendelgefahr {
   stelle: string;
   /** 0: der Zug ist schon dort */
   abstandM: number;

@@ -2,7 +2,7 @@
 import type { Anzeigestand, Reisendenanzeige } from "../../spiel/auskunft/anzeigestand";
 import { HALTEARTEN } from "../../zug/reisende/halt";
 
-export interface Reisendenzeilen {
+interface Reisendenzeilen {
   kopf: string;
   detail: string;
   /** es wird gerade ein- und ausgestiegen */

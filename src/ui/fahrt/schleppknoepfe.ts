@@ -4,7 +4,7 @@ import { euroText } from "../../zug/grund/texte";
 import { zaehle } from "../bausteine/zahlen";
 import type { Meldungsknopf } from "./meldung";
 
-export type Schleppspiel = Pick<
+type Schleppspiel = Pick<
   Spiel,
   "abschleppAngebot" | "abschleppZiele" | "frachtZahlung" | "pfropfenAbschleppen" | "reisendeRausKosten"
 >;

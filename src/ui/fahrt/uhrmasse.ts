@@ -2,8 +2,8 @@
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 
 export const ATM_IN_BAR = 1.01325;
-export const DRUCKUHR_MITTE = 50;
-export const WAERMEUHR_MITTE = 50;
+const DRUCKUHR_MITTE = 50;
+export const WAERMEUHR_MITTE = DRUCKUHR_MITTE;
 const ANFANG = -135;
 const BOGEN = 270;
 /** So weit schlägt der Zeiger über das Ende der Skala aus. */
@@ -11,7 +11,7 @@ const UEBER = 1.03;
 
 export function punktAuf(grad: number, radius: number): string {
   const w = (grad * Math.PI) / 180;
-  return `${(50 + radius * Math.sin(w)).toFixed(2)} ${(50 - radius * Math.cos(w)).toFixed(2)}`;
+  return `${(DRUCKUHR_MITTE + radius * Math.sin(w)).toFixed(2)} ${(DRUCKUHR_MITTE - radius * Math.cos(w)).toFixed(2)}`;
 }
 
 const zeigerWinkel = (wert: number, ende: number) =>
@@ -72,7 +72,7 @@ export function waermeStriche(endeC: number): Skalenstrich[] {
 
 export type Waermeart = "motor" | "widerstand";
 
-export interface Waermelage {
+interface Waermelage {
   name: string;
   waermeC: number;
   gelbAbC: number;

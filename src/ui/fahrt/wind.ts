@@ -1,5 +1,5 @@
 // Der Wind, wie ihn der Zug spürt, und die kleine Fahne dazu.
-import { begrenze } from "./anzeigewerte";
+import { begrenze } from "../../zug/grund/zahlen";
 
 const PUNKTE = ["N", "NO", "O", "SO", "S", "SW", "W", "NW"] as const;
 
@@ -15,7 +15,7 @@ export const WINDARTEN = {
   seite: "Seitenwind",
 } as const;
 
-export interface Windlage {
+interface Windlage {
   art: keyof typeof WINDARTEN;
   kmh: number;
   /** Himmelsrichtung, aus der er weht */

@@ -6,7 +6,7 @@ import type { Ansichtskarteneintrag } from "../../zug/spielzustand";
 import { type Ansichtskarte, meldeNeueAnsichtskarten } from "./kartenmelder";
 import { holeWahrzeichenkunde } from "./wahrzeichenkunde";
 
-export type Kartenmotiv = "tag" | "abend" | "nacht" | "winter";
+type Kartenmotiv = "tag" | "abend" | "nacht" | "winter";
 
 export interface GesammelteKarte extends Ansichtskarte, Ansichtskarteneintrag {}
 

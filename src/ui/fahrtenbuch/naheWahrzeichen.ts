@@ -7,7 +7,7 @@ import { bahnhoefe } from "../../zug/netz/schluessel";
 import { istWahrzeichen } from "../../zug/strecke/wahrzeichenlage";
 import { listeAnsichtskarten } from "./ansichtskarten";
 
-export interface NahesWahrzeichen {
+interface NahesWahrzeichen {
   was: string;
   /** der Bahnhof, bei dem es am Gleis steht */
   ort: string;

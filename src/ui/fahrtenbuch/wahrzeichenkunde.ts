@@ -9,7 +9,7 @@ import { wahrzeichenLage } from "../../zug/strecke/wahrzeichenlage";
 import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
 import { WAHRZEICHEN_NAMEN } from "../../zug/strecke/wahrzeichennamen";
 
-export interface Wahrzeichenkunde {
+interface Wahrzeichenkunde {
   was: string;
   name: string;
   stadt: string;

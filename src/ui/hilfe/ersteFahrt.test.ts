@@ -50,10 +50,13 @@ it("führt vom ersten Schirm bis zum Gewinn", () => {
   const bahnsteig = spiel.strecke.segmente.find(({ type, params }) => type === "station" && params.name === halt)!;
   zustand.streckePositionM = bahnsteig.start - 200;
   expect(rat("fahrt")?.id).toBe("anhalten");
-  zustand.streckePositionM = (bahnsteig.start + bahnsteig.end) / 2;
+  zustand.streckePositionM = bahnsteig.start;
   zustand.zugGeschwindigkeitMs = 0;
   spiel.setzeGas(0);
   spiel.setzeBremse(100);
+  spieleWeiter(spiel, 3);
+  expect([zustand.zugStehtInBahnhof, rat("fahrt")?.id]).toEqual([true, "vorziehen"]);
+  zustand.streckePositionM = (bahnsteig.start + bahnsteig.end) / 2;
   spieleWeiter(spiel, 3);
   expect(rat("fahrt")?.id).toBe("angekommen");
   spiel.bereiteBahnhofVor();

@@ -24,6 +24,8 @@ export interface Fahrtlage {
   /** die Ware wurde hier gekauft */
   vonHier: boolean;
   hierGefragt: boolean;
+  /** der Zug steht erst zum Teil am Bahnsteig: so lädt niemand ab */
+  zuKurz: boolean;
   /** der nächste Halt, der die Ware nimmt */
   halt: { name: string; distanzM: number } | null;
   /** ab hier sollte der Spieler bremsen, in m vor dem Halt */
@@ -103,6 +105,7 @@ export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): 
     ware,
     vonHier: ort !== "" && ort === kaufBahnhof,
     hierGefragt: ware !== null && ort !== "" && nimmtAb(ort, ware),
+    zuKurz: ort !== "" && spiel.abladen().vorM !== undefined,
     halt: ware === null ? null : (halteVoraus(spiel).find(({ name }) => name !== ort && nimmtAb(name, ware)) ?? null),
     bremswegM,
     langsam: findeLangsameStelle(stand, kmh, bremswegM),
@@ -180,17 +183,17 @@ function rateAbfahrt(lage: Fahrtlage): Rat | null {
   return null;
 }
 
+const VORZIEHEN: Rat = {
+  id: "vorziehen",
+  ziel: teil("gas"),
+  neben: teil("vorschau"),
+  titel: "Noch ein kleines Stück",
+  text: "Handeln kannst du erst am Bahnsteig. Lös die Bremse und gib ganz wenig Gas.",
+};
+
 function rateUnterwegs({ modus, kmh, halt, bremswegM, langsam, gasProzent }: Fahrtlage): Rat | null {
   if (modus !== "fahrt" || !halt) return null;
-  if (kmh < FAEHRT_KMH && halt.distanzM < VOR_DEM_HALT_M) {
-    return {
-      id: "vorziehen",
-      ziel: teil("gas"),
-      neben: teil("vorschau"),
-      titel: "Noch ein kleines Stück",
-      text: "Handeln kannst du erst am Bahnsteig. Lös die Bremse und gib ganz wenig Gas.",
-    };
-  }
+  if (kmh < FAEHRT_KMH && halt.distanzM < VOR_DEM_HALT_M) return VORZIEHEN;
   if (halt.distanzM > Math.max(AM_HALT_M, bremswegM)) {
     if (langsam) {
       const zuSchnell = kmh > langsam.kmh;
@@ -245,6 +248,7 @@ export function waehleRat(lage: Fahrtlage, geschaeft: Geschaeft | null): Rat | n
     };
   }
   if (ort && hierGefragt && !vonHier) {
+    if (lage.zuKurz) return modus === "fahrt" ? VORZIEHEN : null;
     if (modus !== "bahnhof") {
       return {
         id: "angekommen",

@@ -3,7 +3,7 @@ import { Zeichen } from "../bausteine/Zeichen";
 import { ganzeZahl } from "../bausteine/zahlen";
 import { sucheOrte } from "./ortssuche";
 
-export interface Suchort {
+interface Suchort {
   schluessel: string;
   name: string;
   km?: number;

@@ -15,7 +15,7 @@ import { Ortssuche } from "./Ortssuche";
 import { type Rahmen, rahmenUm, type Stelle } from "./projektion";
 import { Tafel } from "./Tafel";
 
-export interface StreckenkartenVorgaben {
+interface StreckenkartenVorgaben {
   freischaltungen: readonly string[];
   bauauftraege?: Readonly<Record<string, Bauauftrag>>;
   /** wer in der Gesellschaft den Bauauftrag gab */

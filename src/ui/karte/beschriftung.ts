@@ -52,7 +52,7 @@ export interface Namensschild {
   hoehe: number;
 }
 
-export interface Namensplatz {
+interface Namensplatz {
   schild: Namensschild;
   /** linkes Ende der Mittellinie */
   x: number;

@@ -3,7 +3,7 @@
 
 import { Halde } from "../../zug/grund/halde";
 
-export interface Netzkante {
+interface Netzkante {
   a: number;
   b: number;
   laenge: number;

@@ -1,5 +1,6 @@
 // Was der Spieler vom Netz weiß, je Gleis und je Ort als eine Zahl: die Kacheln sehen Tausende davon durch.
 import { ELEKTRISCH } from "../../zug/netz/weltmarken";
+import { elektrischeAbschnitte } from "../../zug/netz/weltschluessel";
 import type { Kartennetz } from "./kartennetz";
 
 export const UNBEKANNT = 0;
@@ -29,12 +30,14 @@ export interface Kartenwissen {
 export function baueKartenwissen({ gleise, orte }: Kartennetz, quelle: Wissensquelle): Kartenwissen {
   const { freischaltungen, bekannt, befahren, besucht, gesellschaft } = quelle;
   const offen = new Set(freischaltungen);
+  // Eine Strecke reicht von Bahnhof zu Bahnhof, über Abzweige hinweg: Das sind mehrere Gleise.
+  const unterDraht = elektrischeAbschnitte(freischaltungen);
   return {
     gleise: Uint8Array.from(gleise, ({ paar, variante }) => {
       if (variante && !offen.has(variante)) return 2;
       return variante || befahren.has(paar) ? 1 : 0;
     }),
-    draht: Uint8Array.from(gleise, ({ paar, elektrisch }) => Number(elektrisch || offen.has(ELEKTRISCH + paar))),
+    draht: Uint8Array.from(gleise, ({ paar, elektrisch }) => Number(elektrisch || unterDraht.has(paar))),
     orte: Uint8Array.from(orte, ({ schluessel }) => {
       if (besucht.has(schluessel) && !gesellschaft?.has(schluessel)) return BESUCHT;
       if (gesellschaft?.has(schluessel)) return GEMELDET;

@@ -6,7 +6,7 @@ import { stueckeJeWagen } from "../../zug/waren/mengen";
 import { warenText } from "../bahnhof/formate";
 import { type Zielertrag, zielertrag } from "../bahnhof/kaufangebot";
 
-export interface Ladungsertrag extends Zielertrag {
+interface Ladungsertrag extends Zielertrag {
   /** so viel davon, wie der Ort noch nimmt */
   ware: string;
 }

@@ -69,7 +69,7 @@ export function beurteileZiel(spiel: Spiel, ziel: string | null): Streckenhinwei
   return [...reisendeHinweise(spiel, ziel), ...bewerteStrecke(auskunft)];
 }
 
-export interface Zielvorschlag {
+interface Zielvorschlag {
   schluessel: string;
   name: string;
   /** fehlt, wo der Zug steht und wohin gerade kein Weg führt */

@@ -1,8 +1,10 @@
 // Quietschende Bremsen aus gefiltertem Rauschen: enge Stimmen, die wandern und im Ausrollen zu reinen Tönen werden.
+
 import { FUNKEN_AB_BREMSE } from "../../zeichnen/wagen/szene/funken";
+import { begrenze } from "../../zug/grund/zahlen";
 import { filter, regler } from "./klangnetz";
 import type { Bremsrad } from "./klangtypen";
-import { ausDb, gleite, klemme, normal, ROLL_NAH_GEWICHT } from "./pegel";
+import { ausDb, gleite, normal, ROLL_NAH_GEWICHT } from "./pegel";
 
 interface Quietschstimme {
   f: number;
@@ -18,7 +20,7 @@ interface Quietschstimme {
   rastet?: true;
 }
 
-export const QUIETSCHSTIMMEN: readonly Quietschstimme[] = [
+const QUIETSCHSTIMMEN: readonly Quietschstimme[] = [
   { f: 4550, breite: 150, v: [3.5, 99], db: 0 },
   { f: 16500, breite: 60, v: [5.5, 7], db: -4, stuecke: true, wellen: 5 },
   { f: 15620, breite: 110, v: [1.8, 5.8], db: 0, wellen: 5 },
@@ -73,7 +75,7 @@ interface Stimme extends Band {
   zittern: Zufallsdrift;
 }
 
-export const tonBeiTempo = (tempoMs: number): number => 1 + 0.03 * (klemme(tempoMs, 0, 15) / 11.1 - 0.5);
+const tonBeiTempo = (tempoMs: number): number => 1 + 0.03 * (begrenze(tempoMs, 0, 15) / 11.1 - 0.5);
 
 /** Summe der gebremsten Räder und die Seite, von der es quietscht. */
 export function bremssumme(raeder: readonly Bremsrad[]): { summe: number; seite: number } {
@@ -91,7 +93,7 @@ export function bremssumme(raeder: readonly Bremsrad[]): { summe: number; seite:
 }
 
 export const quietschPegel = (summe: number, tempoMs: number): number =>
-  PEGEL * Math.sqrt(summe) * klemme(1 - tempoMs / 14, 0.5, 1) * Math.sqrt(Math.min(1, tempoMs / 0.3));
+  PEGEL * Math.sqrt(summe) * begrenze(1 - tempoMs / 14, 0.5, 1) * Math.sqrt(Math.min(1, tempoMs / 0.3));
 
 export class Bremsquietschen {
   readonly ausgang: GainNode;
@@ -192,10 +194,10 @@ export class Bremsquietschen {
     const auf = stimme.auf.schritt(dt);
     const cent = (art.wellen ?? 6) * stimme.wellen.schritt(dt) + 2 * stimme.zittern.schritt(dt);
     const drin = tempo >= grenzen[0] && tempo < grenzen[1] ? 1 : 0;
-    const form = art.stuecke ? klemme(0.5 + 0.6 * auf) ** 1.5 : klemme(1 + 0.25 * auf, 0.4, 1.3);
+    const form = art.stuecke ? begrenze(0.5 + 0.6 * auf) ** 1.5 : begrenze(1 + 0.25 * auf, 0.4, 1.3);
     const pegel = drin * ausDb(art.db + 3 * stark) * form;
     const hz = art.f * ton * 2 ** (cent / 1200);
-    const rein = art.rastet ? klemme((3 - tempo) / 2) ** 0.7 : 0;
+    const rein = art.rastet ? begrenze((3 - tempo) / 2) ** 0.7 : 0;
     gleite(stimme.band.frequency, hz, jetzt, 0.03);
     gleite(stimme.band2.frequency, hz, jetzt, 0.03);
     gleite(stimme.gain.gain, pegel * stimme.norm * Math.sqrt(1 - rein), jetzt, 0.35);

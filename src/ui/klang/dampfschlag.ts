@@ -1,12 +1,14 @@
 // Die Auspuffschläge der eigenen Dampflok: aus gezählten Schlägen werden Einsätze auf der Uhr der Tonausgabe.
+
 import { SCHLAG_VOLL_KG } from "../../zeichnen/wagen/szene/rauch";
+import { begrenze } from "../../zug/grund/zahlen";
 import type { Klangwerk } from "./klanggeraet";
 import type { Klangnetz } from "./klangnetz";
 import { KLANGTAFEL } from "./klangtafel";
 import type { Klangschritt } from "./klangtypen";
-import { ausDb, gleite, klemme } from "./pegel";
+import { ausDb, gleite } from "./pegel";
 
-export const DAMPFKLANG = {
+const DAMPFKLANG = {
   vBezugL: 164,
   vKleinL: 14,
   tonBeiKlein: 1.25,
@@ -34,7 +36,7 @@ interface Triebwerksklang {
 
 const ZWILLING: Triebwerksklang = { seiten: [1, 0.85, 0.95, 0.8], hoehen_db: 0 };
 
-export const TRIEBWERKSKLANG: Readonly<Record<string, Triebwerksklang>> = {
+const TRIEBWERKSKLANG: Readonly<Record<string, Triebwerksklang>> = {
   zwilling: ZWILLING,
   verbund: { seiten: [1, 0.95, 1, 0.95], hoehen_db: -6 },
   gelenk: { ...ZWILLING, zwei: true },
@@ -55,7 +57,7 @@ const REGLER_OFFEN = 0.02;
 
 const { vBezugL, vKleinL } = DAMPFKLANG;
 /** 0 bei einem großen Zylinder, 1 bei einem kleinen */
-export const zylindermass = (liter: number): number =>
+const zylindermass = (liter: number): number =>
   liter > 0 ? Math.log2(vBezugL / liter) / Math.log2(vBezugL / vKleinL) : 0;
 const MASS_ANFAHR_KLEIN = zylindermass(DAMPFKLANG.anfahrKleinL);
 
@@ -63,18 +65,18 @@ const periodeS = ({ schrittM, radMs }: Klangschritt) => (radMs > FAEHRT_MS ? sch
 
 /** Wie sehr sich der Dampf beim Ausstoß noch dehnt: über 1 klingt es schwer, darunter kurz. */
 export function dehnung(k: Klangschritt): number {
-  const fuellung = klemme(k.fuellung || FUELLUNG_MIN, FUELLUNG_MIN, FUELLUNG_MAX);
-  return Math.sqrt(klemme(periodeS(k) / periode_aufnahme_s, 0.7, 1)) * (1 + (fuellung - 0.25));
+  const fuellung = begrenze(k.fuellung || FUELLUNG_MIN, FUELLUNG_MIN, FUELLUNG_MAX);
+  return Math.sqrt(begrenze(periodeS(k) / periode_aufnahme_s, 0.7, 1)) * (1 + (fuellung - 0.25));
 }
 
 export function schwerAnteil(k: Klangschritt): number {
   const d = dehnung(k);
-  return Math.max(d >= 1 ? Math.min(1, (d - 1) / 0.5) : 0, klemme((periodeS(k) - 0.3) / (0.6 - 0.3)));
+  return Math.max(d >= 1 ? Math.min(1, (d - 1) / 0.5) : 0, begrenze((periodeS(k) - 0.3) / (0.6 - 0.3)));
 }
 
-export function dampfLeistung({ schlagKg, regler }: Klangschritt): number {
-  if (!(schlagKg > 0)) return klemme(regler, 0.3, 1);
-  return klemme(DAMPFKLANG.leistungVollSchlag * (schlagKg / SCHLAG_VOLL_KG), 0.003, 5);
+function dampfLeistung({ schlagKg, regler }: Klangschritt): number {
+  if (!(schlagKg > 0)) return begrenze(regler, 0.3, 1);
+  return begrenze(DAMPFKLANG.leistungVollSchlag * (schlagKg / SCHLAG_VOLL_KG), 0.003, 5);
 }
 
 export class Dampfklang {
@@ -104,12 +106,12 @@ export class Dampfklang {
   /** Kleine Zylinder klingen höher und heller. */
   private stimme({ zylinderL }: Klangschritt, netz: Klangnetz, jetzt: number): void {
     const mass = zylindermass(zylinderL > 0 ? zylinderL : vBezugL);
-    this.ton = klemme(DAMPFKLANG.tonBeiKlein ** mass, DAMPFKLANG.tonMin, DAMPFKLANG.tonMax);
+    this.ton = begrenze(DAMPFKLANG.tonBeiKlein ** mass, DAMPFKLANG.tonMin, DAMPFKLANG.tonMax);
     const tempo = netz.anfahr?.spieler.playbackRate;
     if (tempo && tempo.value !== Math.fround(this.ton)) tempo.value = this.ton;
     gleite(netz.tiefe.gain, -6 * Math.log2(this.ton), jetzt, 0.2);
     gleite(netz.mitte.gain, DAMPFKLANG.mitteDbBeiKlein * Math.max(0, mass), jetzt, 0.2);
-    this.klein = klemme(mass / MASS_ANFAHR_KLEIN);
+    this.klein = begrenze(mass / MASS_ANFAHR_KLEIN);
     gleite(netz.mitteSchwer.gain, DAMPFKLANG.anfahrMitteDb * this.klein, jetzt, 0.2);
   }
 
@@ -188,7 +190,7 @@ export function kesselklang(heizflaecheM2: number): { tonhoehe: number; pegel: n
   const { kesselBezugM2, kesselExponent, kesselDbJeVerdopplung } = DAMPFKLANG;
   if (!(heizflaecheM2 > 0)) return { tonhoehe: 1, pegel: 1 };
   return {
-    tonhoehe: klemme((kesselBezugM2 / heizflaecheM2) ** kesselExponent, 0.8, 1.4),
+    tonhoehe: begrenze((kesselBezugM2 / heizflaecheM2) ** kesselExponent, 0.8, 1.4),
     pegel: ausDb(kesselDbJeVerdopplung * Math.log2(heizflaecheM2 / kesselBezugM2)),
   };
 }

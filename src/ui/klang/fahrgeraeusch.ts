@@ -1,12 +1,13 @@
 // Rollen, Schienenstöße, Kessel und Luftpumpe, und wie Tunnel und Entfernung das alles färben.
+import { begrenze } from "../../zug/grund/zahlen";
 import { kesselklang } from "./dampfschlag";
 import type { Klangwerk } from "./klanggeraet";
 import { type Klangnetz, panorama, regler } from "./klangnetz";
 import { GLEISFELD_PEGEL, HALL_PEGEL, KLANGTAFEL, RADKLANG } from "./klangtafel";
 import type { Klangschritt } from "./klangtypen";
-import { abstandsPegel, BEZUG_M, gleite, klemme, klemmeSeite, panAusgleich } from "./pegel";
+import { abstandsPegel, BEZUG_M, gleite, klemmeSeite, panAusgleich } from "./pegel";
 
-export const PUMPENKLANG = {
+const PUMPENKLANG = {
   jeLoesen: 0.35,
   leckJeS: 0.0015,
   einBei: 0.92,
@@ -73,16 +74,16 @@ export class Fahrgeraeusch {
     const { tonhoehe, pegel } = kesselklang(heizflaecheM2);
     const tempo = netz.kessel.spieler.playbackRate;
     if (tempo.value !== Math.fround(tonhoehe)) tempo.value = tonhoehe;
-    const druck = klemme(kesselAnteil) ** 0.75;
-    gleite(netz.kessel.regler.gain, druck * (0.15 + 0.85 * klemme(ventile)) * pegel, jetzt, 0.5);
+    const druck = begrenze(kesselAnteil) ** 0.75;
+    gleite(netz.kessel.regler.gain, druck * (0.15 + 0.85 * begrenze(ventile)) * pegel, jetzt, 0.5);
   }
 
   /** Jedes Lösen der Bremse kostet Luft; die Pumpe füllt nach und wird dabei langsamer. */
   stellePumpe(k: Klangschritt, jetzt: number): void {
     const { luft, werk } = this;
-    const dt = klemme(jetzt - luft.zuletztS, 0, 0.5);
+    const dt = begrenze(jetzt - luft.zuletztS, 0, 0.5);
     luft.zuletztS = jetzt;
-    const hebel = klemme(k.bremsHebel);
+    const hebel = begrenze(k.bremsHebel);
     if (!k.druckluft) {
       luft.bremse = hebel;
       luft.vorrat = 1;
@@ -107,7 +108,7 @@ export class Fahrgeraeusch {
   }
 
   private stelleRaum(k: Klangschritt, netz: Klangnetz, jetzt: number): void {
-    const tunnel = klemme(k.tunnel);
+    const tunnel = begrenze(k.tunnel);
     if (netz.hallFalter) {
       if (tunnel > 0) this.tunnelZuletztS = jetzt;
       const drin = jetzt - this.tunnelZuletztS < NACHHALL_S;

@@ -4,7 +4,7 @@ import { baueKlangnetz, type Klangnetz } from "./klangnetz";
 import { AUFNAHMEN } from "./klangtafel";
 import type { Klangschritt } from "./klangtypen";
 
-export class Testregler {
+class Testregler {
   constructor(public value: number) {}
   setTargetAtTime(ziel: number): void {
     this.value = ziel;
@@ -78,7 +78,7 @@ for (const art of ["Gain", "BiquadFilter", "StereoPanner", "DynamicsCompressor",
   Object.defineProperty(Testausgabe.prototype, `create${art}`, { value: () => new Testknoten() });
 }
 
-export interface Testwerk {
+interface Testwerk {
   werk: Klangwerk;
   netz: Klangnetz;
   ausgabe: Testausgabe;

@@ -20,7 +20,7 @@ const UNHOERBAR = 0.001;
 const HUPE_PEGEL = 1.6;
 
 /** Hält den Pegel bis `abS` nach dem Einsatz und blendet in `ausS` aus. */
-export interface Ausblende {
+interface Ausblende {
   abS: number;
   ausS: number;
 }

@@ -3,8 +3,8 @@ import { lautstaerkeFaktor } from "../../stand/lautstaerke";
 
 const GESAMT_PEGEL = 0.251;
 const OFFEN_HZ = 20_000;
-export const TIEFE_HZ = 150;
-export const MITTE_HZ = 500;
+const TIEFE_HZ = 150;
+const MITTE_HZ = 500;
 const MITTE_GUETE = 0.9;
 const HOEHE_HZ = 1500;
 

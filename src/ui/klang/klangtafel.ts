@@ -7,7 +7,7 @@ export interface Pfeifentafel {
   stoesse: Readonly<Record<string, readonly (readonly [vonS: number, bisS: number])[]>>;
 }
 
-export interface Klangtafel {
+interface Klangtafel {
   /** Sekunden vor dem Einsatz des Schlags */
   vorlauf_s: { fahrt: number; schwer: number; kurz: number };
   /** Aufnahmen je Schlagart */

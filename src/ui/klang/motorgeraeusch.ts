@@ -1,7 +1,8 @@
 // Ein bis vier Fahrmotoren: Brummen des Netzes oder Singen des Umrichters, Nuten, Ritzel, Lüfter und Klappern.
+import { begrenze } from "../../zug/grund/zahlen";
 import { filter, regler } from "./klangnetz";
 import type { Motorklang } from "./klangtypen";
-import { gleite, klemme, normal } from "./pegel";
+import { gleite, normal } from "./pegel";
 
 /** Stärken der Teiltöne; mehr Motoren brummen lauter, ihre Nuten und Ritzel mitteln sich heraus. */
 const BRUMM = [0.06, 0.03, 0.02, 0.012, 0.007];
@@ -9,7 +10,7 @@ const NUT = [1, 0.18, 0.12, 0.05];
 const ZAHN = [1, 0.6, 0.35, 0.2];
 const MASS = 0.578;
 
-export const UMRICHTERTON = { hz: 352, start: 0.31, knieKmh: 13, pegel: 0.35 } as const;
+const UMRICHTERTON = { hz: 352, start: 0.31, knieKmh: 13, pegel: 0.35 } as const;
 const SEITENBAND = 0.55;
 const MOTOREN_STREUEN = 0.003;
 const RAUSCHEN_S = 4;
@@ -42,7 +43,7 @@ export class Motorgeraeusch {
     private readonly ziel: AudioNode,
     motoren: number,
   ) {
-    const anzahl = klemme(Math.round(motoren), 1, 4);
+    const anzahl = begrenze(Math.round(motoren), 1, 4);
     const wurzel = Math.sqrt(anzahl);
     const welle = (teiltoene: readonly number[], mass: number) => {
       const sinus = Float32Array.from([0, ...teiltoene.map((stark) => stark * mass)]);
@@ -100,8 +101,8 @@ export class Motorgeraeusch {
     const strom = m.an ? m.strom : 0;
     const last = m.an ? m.last : 0;
     const anlauf = Math.min(1, m.last / 0.1);
-    flattern.nut = klemme(flattern.nut + (Math.random() - 0.5) * 0.25 * 0.3, 0.75, 1.25);
-    flattern.brumm = klemme(flattern.brumm + (Math.random() - 0.5) * 0.15 * 0.3, 0.85, 1.15);
+    flattern.nut = begrenze(flattern.nut + (Math.random() - 0.5) * 0.25 * 0.3, 0.75, 1.25);
+    flattern.brumm = begrenze(flattern.brumm + (Math.random() - 0.5) * 0.15 * 0.3, 0.85, 1.15);
     const stelle = (stimme: Tonstimme, hz: number, pegel: number, traegeS = TRAEGE_S) => {
       gleite(stimme.ton.frequency, hz, zeit, TRAEGE_S);
       gleite(stimme.gain.gain, pegel, zeit, traegeS);
@@ -121,7 +122,7 @@ export class Motorgeraeusch {
       const hoerbar = Math.min(1, hz / 80, nutHz / 80);
       stelle(stimme, Math.max(1, hz), strom * (stimme.zweig > 0 ? 1 : SEITENBAND) * hoerbar * flattern.nut);
     }
-    const fahrt = klemme(m.drehzahl);
+    const fahrt = begrenze(m.drehzahl);
     for (const stimme of this.zahn) {
       const hz = (m.ritzel * drehzahl * (1 + MOTOREN_STREUEN * stimme.motor) * netzHz) / m.polpaare;
       stelle(stimme, Math.max(1, hz), fahrt * (0.35 + 0.65 * Math.min(1.2, last)));

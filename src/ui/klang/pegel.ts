@@ -1,4 +1,5 @@
 // Wie laut und wo etwas klingt.
+import { begrenze } from "../../zug/grund/zahlen";
 import { RADKLANG } from "./klangtafel";
 
 /** Aus dieser Entfernung ist der Pegel 1. */
@@ -6,8 +7,7 @@ export const BEZUG_M = 110.37;
 const NAHFELD_M = 30;
 const BEZUGSACHSE_T = 7.5;
 
-export const klemme = (wert: number, von = 0, bis = 1): number => Math.min(bis, Math.max(von, wert));
-export const klemmeSeite = (seite: number): number => klemme(seite, -1, 1);
+export const klemmeSeite = (seite: number): number => begrenze(seite, -1, 1);
 export const ausDb = (db: number): number => 10 ** (db / 20);
 
 export function abstandsPegel(dM: number): number {
@@ -19,7 +19,7 @@ export function panAusgleich(seite: number): number {
   return 1 / Math.sqrt(1 + Math.sin((Math.abs(seite) * Math.PI) / 2));
 }
 
-const achslast = (t: number) => klemme(t / BEZUGSACHSE_T, 0.2, 4);
+const achslast = (t: number) => begrenze(t / BEZUGSACHSE_T, 0.2, 4);
 export const rollPegel = (achslastT: number): number => achslast(achslastT) ** (1 / 6);
 export const stossPegel = (achslastT: number): number => Math.sqrt(achslast(achslastT));
 

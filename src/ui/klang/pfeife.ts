@@ -1,9 +1,10 @@
 // Dampfpfeife, Luftpfeife und Horn: aufgenommene Rufe und der Ton, den der Spieler selbst hält.
+import { begrenze } from "../../zug/grund/zahlen";
 import type { Klangwerk } from "./klanggeraet";
 import { regler } from "./klangnetz";
 import { KLANGTAFEL, type Pfeifentafel } from "./klangtafel";
 import type { Pfeifenart } from "./klangtypen";
-import { ausDb, gleite, klemme } from "./pegel";
+import { ausDb, gleite } from "./pegel";
 
 export const PFEIFENKLANG = {
   schleife: [0.55, 1.35],
@@ -79,7 +80,7 @@ export function rechnePfeifenton(zylinderL: number, lokName: string): number {
   let wert = 0;
   for (const zeichen of lokName) wert = (wert * 31 + zeichen.charCodeAt(0)) % 1000;
   const groesse = zylinderL > 0 ? 1.2 * Math.log2(MITTLERER_ZYLINDER_L / zylinderL) : 0;
-  return klemme(groesse + (wert / 1000 - 0.5), -2, 2);
+  return begrenze(groesse + (wert / 1000 - 0.5), -2, 2);
 }
 
 /** Kein Pfiff trifft ganz denselben Ton. */

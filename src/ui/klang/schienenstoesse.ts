@@ -1,6 +1,6 @@
 // Merkt, wann welche Achse über welchen Schienenstoß rollt.
+import { begrenze } from "../../zug/grund/zahlen";
 import type { Schienenstoss } from "./klangtypen";
-import { klemme } from "./pegel";
 
 /** So weit voraus werden Stöße angesagt, damit sie genau kommen. */
 const VORAUS_S = 0.05;
@@ -27,7 +27,7 @@ export class Schienenstoesse {
     const rollt = vorher !== undefined && Math.abs(feld - vorher) === 1 && Math.abs(tempoMs) > STEHT_MS;
     if (!rollt || this.liste.length >= HOECHSTENS) return;
     const stoss = this.vorrat[this.liste.length];
-    stoss.inS = klemme((Math.max(feld, vorher) * schieneM - ortM) / tempoMs, -VORAUS_S, VORAUS_S);
+    stoss.inS = begrenze((Math.max(feld, vorher) * schieneM - ortM) / tempoMs, -VORAUS_S, VORAUS_S);
     stoss.laut = laut;
     stoss.seite = seite;
     this.liste.push(stoss);

@@ -1,7 +1,8 @@
 // Wind um den Hörer: vier Schichten, jede mit Schleifen für mehrere Windstärken, die ineinander übergehen.
+import { begrenze } from "../../zug/grund/zahlen";
 import { regler } from "./klangnetz";
 import type { Windschritt } from "./klangtypen";
-import { ausDb, gleite, klemme, normal } from "./pegel";
+import { ausDb, gleite, normal } from "./pegel";
 import { blattrauschen, luftrauschen, type Rechnung, WIND_TAKT } from "./windschleifen";
 import { type Schichtname, WINDTAFEL, type Windschicht, type Windstufe } from "./windtafel";
 
@@ -36,7 +37,7 @@ export function waehleStufe({ stufen }: Windschicht, kmh: number): [stufe: numbe
   let i = 0;
   while (i < stufen.length - 2 && kmh > stufen[i + 1].kmh) i++;
   const anteil = Math.log(Math.max(kmh, 0.01) / stufen[i].kmh) / Math.log(stufen[i + 1].kmh / stufen[i].kmh);
-  return [i, klemme(anteil)];
+  return [i, begrenze(anteil)];
 }
 
 export class Windrauschen {
@@ -80,7 +81,7 @@ export class Windrauschen {
   schritt({ windKmh, boeenKmh, laub, nadel, kahl, tunnel }: Windschritt): void {
     const jetzt = this.ctx.currentTime;
     const erster = this.zuletztS < 0;
-    const dt = erster ? 0 : klemme(jetzt - this.zuletztS, 0, 0.5);
+    const dt = erster ? 0 : begrenze(jetzt - this.zuletztS, 0, 0.5);
     this.zuletztS = jetzt;
     const boe = this.boeSchritt(dt);
     const mittel = Number.isFinite(windKmh) ? Math.max(0, windKmh) : 0;
@@ -89,8 +90,8 @@ export class Windrauschen {
     const folgt = erster ? 1 : 1 - Math.exp(-dt / WINDTAFEL.baum_traege_s);
     this.vBaum += (wind - this.vBaum) * folgt;
 
-    const offen = 1 - 0.9 * klemme(tunnel);
-    const [b, n, k] = [klemme(laub), klemme(nadel), klemme(kahl)];
+    const offen = 1 - 0.9 * begrenze(tunnel);
+    const [b, n, k] = [begrenze(laub), begrenze(nadel), begrenze(kahl)];
     this.stelle("luft", wind, offen * (1 - 0.5 * Math.min(1, b + n + k)), jetzt);
     this.stelle("laub", this.vBaum, offen * Math.sqrt(b), jetzt);
     this.stelle("nadel", this.vBaum, offen * Math.sqrt(n), jetzt);

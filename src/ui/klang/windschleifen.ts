@@ -1,14 +1,15 @@
 // Rechnet die Schleifen des Windes: Rauschen nach Terzpegeln, für Laub dazu Flimmern, Wellen und Rascheln.
 // Lange Rechnungen halten bei jedem `yield` an, damit die Seite dazwischen Bilder zeigen kann.
-import { ausDb, klemme, normal } from "./pegel";
+import { begrenze } from "../../zug/grund/zahlen";
+import { ausDb, normal } from "./pegel";
 import type { Blattklang } from "./windtafel";
 
 export type Rechnung<T> = Generator<undefined, T, undefined>;
 type Kanaele = [Float64Array, Float64Array];
 
 export const WIND_TAKT = 24_000;
-export const LUFT_PROBEN = 2 ** 17;
-export const LAUB_PROBEN = 2 ** 18;
+const LUFT_PROBEN = 2 ** 17;
+const LAUB_PROBEN = 2 ** 18;
 const KURVEN_PUNKTE = 4096;
 const UNTEN_HZ = 28;
 const TERZ_BREITE = 0.2316;
@@ -97,7 +98,7 @@ export function* formeRauschen(
     if (hz < UNTEN_HZ || hz > bisHz) continue;
     const hier = Math.log(hz);
     while (k < letzte - 1 && hier > lage[k + 1]) k++;
-    const t = klemme((hier - lage[k]) / (lage[k + 1] - lage[k]));
+    const t = begrenze((hier - lage[k]) / (lage[k + 1] - lage[k]));
     const betrag = ausDb(dichte[k] + (dichte[k + 1] - dichte[k]) * t) * Math.sqrt(gewicht?.(hz) ?? 1);
     for (const i of [b, n - b]) {
       const phase = 2 * Math.PI * Math.random();
@@ -148,7 +149,7 @@ export function* formeKurven(
 }
 
 /** Leistung der einzelnen raschelnden Blätter; sie kommen in Schüben. */
-export function* formeRascheln(n: number, takt: number, blatt: Blattklang): Rechnung<Float64Array> {
+function* formeRascheln(n: number, takt: number, blatt: Blattklang): Rechnung<Float64Array> {
   const kurve = new Float64Array(n);
   const punkte = Math.max(2, Math.round(n / (takt / 1.6)));
   const schub = Array.from({ length: punkte }, () => normal());
@@ -188,7 +189,7 @@ export function* luftrauschen(terzHz: readonly number[], terzDb: readonly number
 
 /** Anteil der Höhen; unter 707 Hz nichts, über 1414 Hz alles */
 export const hoehenAnteil = (hz: number): number =>
-  Math.sin((Math.PI / 2) * klemme(Math.log2(Math.max(hz, 1) / 1000) + 0.5)) ** 2;
+  Math.sin((Math.PI / 2) * begrenze(Math.log2(Math.max(hz, 1) / 1000) + 0.5)) ** 2;
 
 function hoehenLeistung(terzHz: readonly number[], terzDb: readonly number[]): number {
   let hoch = 0;

@@ -28,7 +28,7 @@ export interface Windschicht {
 
 export type Schichtname = "luft" | "laub" | "nadel" | "kahl";
 
-export interface Windtafel {
+interface Windtafel {
   terz_hz: readonly number[];
   schichten: Readonly<Record<Schichtname, Windschicht>>;
   boe_gewichte: readonly (readonly [hz: number, gewicht: number])[];

@@ -5,6 +5,7 @@ import { istHauptschalterEin } from "../../lauf/antrieb/inbetriebnahme";
 import { listeZugteile, type Zuggewicht } from "../../lauf/bewegung/zugkette";
 import { kesseldruckBar } from "../../spiel/auskunft/kesselanzeige";
 import type { Spiel } from "../../spiel/spiel";
+import { zahlOderNull } from "../../zug/grund/zahlen";
 import { buegelOben, type Elektroantrieb, frequenzAnteil, gangTempoMs, stundenKraftN } from "../../zug/lok/elektro";
 import { nenndruckBar, ventileOffen } from "../../zug/lok/kessel";
 import { holeZugtypEigenschaften, type Lokmodell } from "../../zug/lok/lokModelle";
@@ -24,7 +25,7 @@ const PFEIFT_AB_MS = 5 / 3.6;
 
 const RUF_OHNE_ANGABE = { abfahrt: [[0.02, 1.1]], tunnel: [[0.02, 0.8]] } as const;
 
-export const lokZylinderL = ({ triebwerk }: Pick<Lokmodell, "triebwerk">): number =>
+const lokZylinderL = ({ triebwerk }: Pick<Lokmodell, "triebwerk">): number =>
   triebwerk ? rechneZylinderL(triebwerk.zylinder_mm, triebwerk.hub_mm) : 0;
 
 /** Der Katalog nennt Verbundloks in der Achsfolge ("2B n2v"). */
@@ -290,8 +291,6 @@ export const bildMeldetWind = ({ bildWindMs }: Zugklang): boolean => performance
 
 export const halteHandpfeife = (spiel: Spiel, an: boolean): void => holeZugklang(spiel).halteHandpfeife(an);
 
-const zahl = (wert: unknown): number => (typeof wert === "number" && Number.isFinite(wert) ? wert : 0);
-
 /** Der Wald, den die 3D-Landschaft hört; solange sie meldet, gilt nur er. */
 export function verarbeiteWind3d(spiel: Spiel, meldung: Windmeldung3d): void {
   holeZugklang(spiel).bildWindMs = performance.now();
@@ -305,10 +304,10 @@ export function spieleWind(
   klangwerk.windSchritt({
     windKmh: wetter?.windKmh ?? 0,
     boeenKmh: wetter?.boeenKmh ?? 0,
-    laub: zahl(laub),
-    nadel: zahl(nadel),
-    kahl: zahl(kahl),
-    tunnel: zahl(tunnel),
+    laub: zahlOderNull(laub),
+    nadel: zahlOderNull(nadel),
+    kahl: zahlOderNull(kahl),
+    tunnel: zahlOderNull(tunnel),
   });
 }
 

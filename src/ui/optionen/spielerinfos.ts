@@ -1,7 +1,9 @@
 // Das Zählwerk in Worten: für die Optionen und, wer online spielt, für sein Profil.
+
 import type { Statistikauskunft } from "../../spiel/fahrt/wache";
 import type { Spielerinfotafel } from "../../stand/online/dienst";
 import { euroText, kgText } from "../../zug/grund/texte";
+import { summeDerWerte } from "../../zug/grund/zahlen";
 import {
   einnahmenUebersicht,
   KOHLE_JE_SCHAUFEL_KG,
@@ -17,14 +19,13 @@ type Zeilen = Spielerinfotafel["zeilen"];
 const runder = (euro: number) => euroText(Math.round(euro)).replace(/,00(?=\s|$)/, "");
 const km = (meter: number) => `${ganzeZahl(meter / 1000)} km`;
 const grad = (temperatur: number | undefined) => (temperatur === undefined ? "–" : `${zehntelZahl(temperatur)} °C`);
-const summe = (karte: Readonly<Record<string, number>>) => Object.values(karte).reduce((a, b) => a + b, 0);
 
 function fahrten({ stat, lokNamen, liebste }: Statistikauskunft): Zeilen {
   const rekord = stat.hoechstLok ? ` (${lokNamen[stat.hoechstLok] ?? stat.hoechstLok})` : "";
   return [
     ["Gespielt", spielzeitText(stat.spielzeitS)],
     ["In Fahrt", spielzeitText(stat.fahrS)],
-    ["Gefahren", km(summe(stat.meterJeLok))],
+    ["Gefahren", km(summeDerWerte(stat.meterJeLok))],
     ["Davon bei Nacht", km(stat.nachtM)],
     ["Weiteste Fahrt ohne Halt", km(stat.nonstopM)],
     ["Höchstes Tempo", `${ganzeZahl(stat.hoechstKmh)} km/h${rekord}`],
@@ -53,7 +54,7 @@ function fracht(stat: Statistik): Zeilen {
   return [
     ["Reisende", ganzeZahl(stat.reisende)],
     ["Personenkilometer", ganzeZahl(stat.personenKm)],
-    ["Güter geliefert", kgText(summe(stat.geliefertKgJeGut))],
+    ["Güter geliefert", kgText(summeDerWerte(stat.geliefertKgJeGut))],
     ["Meistgefahrene Ware", ware ? `${ware.gut}, ${kgText(ware.kg)}` : "–"],
   ];
 }

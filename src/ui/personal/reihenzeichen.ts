@@ -13,8 +13,8 @@ interface Form {
   strich?: number;
 }
 
-export const LOK_ZEICHEN_BREITE = 30;
-export const WAGEN_ZEICHEN_BREITE = 20;
+const LOK_ZEICHEN_BREITE = 30;
+const WAGEN_ZEICHEN_BREITE = 20;
 export const ZEICHEN_HOEHE = 22;
 const RAD_HOEHE = 18;
 
@@ -110,7 +110,7 @@ export function fahrzeugZeichenArt(schluessel: Reihenschluessel, bild: string): 
   return Object.hasOwn(ZEICHEN, art) ? art : "gedeckt";
 }
 
-export interface Fahrzeugzeichen {
+interface Fahrzeugzeichen {
   breite: number;
   formen: readonly Form[];
 }

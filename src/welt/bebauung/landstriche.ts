@@ -43,6 +43,7 @@ const HEIMAT: Readonly<Record<string, readonly string[]>> = {
   westricher_bauernhaus: ["saar", "eifel"],
   westerwaelder_haus: ["norden", "eifel"],
   lothringer_wegkreuz_kapelle: ["saar", "eifel", "norden", "vogesen", "nordvogesen"],
+  nordeifeler_fachwerkhaus: ["eifel"],
   kaiserstuehler_winzerhof: ["mittelland"],
   spreewaldhaus: ["spreewald"],
   umgebindehaus: ["lausitz"],

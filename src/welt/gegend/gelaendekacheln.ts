@@ -22,7 +22,7 @@ export const UFER_WEIT_M = 600;
 
 const RAND_M = 400;
 /** Ungefähr so viele, wie man auf einmal sieht. */
-const HOECHSTENS_KACHELN = 16;
+const HOECHSTENS_KACHELN = 9;
 const UFERHANG_M = 70;
 
 export interface Kachelsee extends Seeangabe {

@@ -31,9 +31,10 @@ const BOGEN_REICHT_M = 60;
 const ANMELDE_RAND_M = 300;
 const PUNKT_PROBEN = 25;
 const ZONE_M = 50;
-const ZONEN_HOECHSTENS = 100_000;
+const ZONEN_HOECHSTENS = 20_000;
 /** So weit um das zuletzt Vorbereitete bleiben Stücke angemeldet. */
-const BEHALTE_M = 40_000;
+const BEHALTE_M = 30_000;
+const AUFRAEUMEN_ALLE_M = 8000;
 
 /** Länge und Tiefe des Empfangsgebäudes je Art. */
 const EMPFANG: Readonly<Record<string, readonly [number, number]>> = {
@@ -77,6 +78,7 @@ export class Netzregister {
   private readonly laeufe = new Map<string, Landschaftslauf[]>();
   private readonly zonen = new Map<number, string>();
   private readonly einzeln = new Map<string, Netzeinzelstueck[]>();
+  private aufgeraeumtBei: Punkt | undefined;
 
   constructor(
     private readonly gegend: Gegend | null,
@@ -172,25 +174,31 @@ export class Netzregister {
     const no = gegend.zuLonLat(x1 + r, z0 - r);
     const so = gegend.zuLonLat(x1 + r, z1 + r);
     let ausgelassen = 0;
-    const vorher = this.stuecke.size;
     for (const key of abschnitteImKasten(Math.min(nw[0], sw[0]), sw[1], Math.max(so[0], no[0]), nw[1])) {
       if (this.stuecke.has(key)) continue;
       if (performance.now() - beginn > budgetMs) ausgelassen++;
       else this.holeNetzstueck(key);
     }
-    if (this.stuecke.size > vorher) this.vergissFernes(x0, z0, x1, z1);
+    const [x, z] = (this.aufgeraeumtBei ??= [x0, z0]);
+    if (Math.hypot(x0 - x, z0 - z) > AUFRAEUMEN_ALLE_M) this.vergissFernes(x0, z0, x1, z1);
     return ausgelassen;
   }
 
   /** Die Worker fahren stundenlang mit: Was weit zurückliegt, entsteht bei der Rückkehr neu. Die eigene Strecke bleibt. */
   private vergissFernes(x0: number, z0: number, x1: number, z1: number): void {
     const r = BEHALTE_M;
+    this.aufgeraeumtBei = [x0, z0];
     const vorher = this.stuecke.size;
     for (const [key, { kasten, routen }] of this.stuecke) {
       if (routen.length > 0 || trifft(kasten, x0 - r, z0 - r, x1 + r, z1 + r)) continue;
       this.stuecke.delete(key);
       for (const karte of [this.verdeckt, this.mastGesperrt, this.laeufe, this.einzeln]) karte.delete(key);
-      gelegteNetzgleise(this.gegend!.zuLage).delete(key);
+    }
+    // Auch Gleise, die nur als Nachbarn gelegt wurden oder mit der Post kamen.
+    const gelegt = gelegteNetzgleise(this.gegend!.zuLage);
+    for (const [key, g] of gelegt) {
+      if (!g || this.stuecke.has(key)) continue;
+      if (!trifft(kastenUm(g.x, g.z, PUNKT_PROBEN), x0 - r, z0 - r, x1 + r, z1 + r)) gelegt.delete(key);
     }
     if (this.stuecke.size === vorher) return;
     for (const [schluessel, zelle] of this.proben) {

@@ -18,6 +18,7 @@ function schleife(steigung: number, grundM: number, imBerg = false) {
 
 it("legt das untere Gleis in den Berg und das obere auf einen Viadukt, nur wo es sein muss", () => {
   expect(schleife(0.04, 25)).toEqual([1, 0, 1]);
-  expect(schleife(0.04, 25, true)).toEqual([1, 0, 0]);
+  expect(schleife(0.04, 25, true)).toEqual([1, 0, 1]);
+  expect(schleife(0.04, 60, true)).toEqual([1, 0, 0]);
   expect(schleife(0.005, 25)).toEqual([0, 0, 0]);
 });

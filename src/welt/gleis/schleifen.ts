@@ -1,5 +1,5 @@
-// Eine Kehrschleife kreuzt sich selbst. Liegen dort beide Gleise im Freien, verschüttete der Damm des oberen das untere:
-// Das untere geht in den Berg, das obere auf einen Viadukt.
+// Eine Kehrschleife kreuzt sich selbst. Ein Damm des oberen Gleises verschüttete dort das untere oder bekäme über dessen
+// Tunnel eine Lücke: Das untere geht in den Berg, das obere auf einen Viadukt.
 import type { Netzgleisform } from "../welttypen";
 import { HOHER_DAMM_M } from "./bauwerkslage";
 import { Segmentraster } from "./segmentraster";
@@ -20,7 +20,6 @@ export function loeseSchleifen(
   const imFreien = (k: number) => k >= 0 && k <= n && !tunnel[k] && !bruecke[k];
   const obere = new Set<number>();
   for (let unten = 0; unten <= n; unten++) {
-    if (!imFreien(unten)) continue;
     const darueber = (oben: number) => {
       if (h[oben] - h[unten] < UEBEREINANDER_M || !imFreien(oben)) return false;
       // Nur im Einschnitt ist Berg genug für einen Tunnel.

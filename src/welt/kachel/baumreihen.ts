@@ -1,17 +1,19 @@
 // Bäume, die jemand in Reihen gepflanzt hat: Obstwiesen um die Dörfer, Alleen an den Chausseen, Pappeln am Feldrand.
 import type { Baumart } from "../../zeichnen/natur/baumarten/arten";
+import { waehleBaum } from "../../zeichnen/natur/baumarten/baumwahl";
 import type { Landschaftstyp } from "../../zeichnen/natur/landschaft/landschaftstyp";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { FELDZEILE_M, GEWANN_M, type Gewann } from "../land/felder";
 import { GARTEN } from "../land/gaerten";
 import { istFlur, istWohnort, LANDKLASSE } from "../land/landklassen";
+import { VORSTADT_AB } from "../land/stadtgrad";
 import { eines } from "../los";
 import { STRASSENBREITE_M } from "../strassen/strassenzug";
 import { bruch, hashZ, streuwert } from "../zellen";
 import { BAEUME_AB_GLEIS_M } from "./bewuchs";
 import { gewanneDer, gleichesGewann, imGewann, jedeZelle } from "./gewannzellen";
 import type { Kachelbau } from "./kachelbau";
-import { setzeBaum, setzeGehoelz } from "./pflanzen";
+import { setzeBaum } from "./pflanzen";
 
 interface Pflanzsitte {
   /** Anteil der Wiesen am Dorf, die Obst tragen */
@@ -19,6 +21,8 @@ interface Pflanzsitte {
   /** Anteil der Raine mit einer Baumreihe, und woraus sie besteht */
   raine?: readonly [anteil: number, arten: readonly Baumart[]];
   allee?: readonly Baumart[];
+  /** Die Allee säumt nicht nur die Chaussee, sondern jede Straße bis ins Dorf. */
+  alleeUeberall?: true;
 }
 
 const SITTEN: Readonly<Partial<Record<Landschaftstyp, Pflanzsitte>>> = {
@@ -35,12 +39,15 @@ const SITTEN: Readonly<Partial<Record<Landschaftstyp, Pflanzsitte>>> = {
     obst: 0,
     raine: [0.8, ["pyramidenpappel", "pyramidenpappel", "kopfmaulbeere"]],
     allee: ["pyramidenpappel"],
+    alleeUeberall: true,
   },
 };
 
 const OBST_BIS_KERN_M = 650;
 const OBST_BIS_HOEHE_M = 900;
 const IN_DER_REIHE_M = 8;
+/** Sonst verschwände das Dorf hinter seiner Allee. */
+const IM_DORF_JEDER = 5;
 /** Weiter von der Bahn sieht man keine Reihe mehr als solche. */
 const REIHEN_BIS_GLEIS_M = 1500;
 
@@ -49,15 +56,19 @@ const istOffen = (bau: Kachelbau, x: number, z: number) =>
 
 function pflanzeObstwiesen(bau: Kachelbau, gewann: Gewann, anteil: number): void {
   const amOrt = bau.kennt(istWohnort);
+  // Auch bei geringer Dichte muss eine Obstwiese eine bleiben.
+  const besetzt = 0.75 * Math.sqrt(bau.dichte);
   jedeZelle(bau, gewann, (mx, mz, a, b) => {
     const klasse = bau.klasse(mx, mz);
-    if (!istFlur(klasse) || hashZ(a, b) < 0.25) return;
+    if (!istFlur(klasse) || hashZ(a, b) > besetzt) return;
     const parzelle = bau.parzelle(mx, mz);
     if (!gleichesGewann(parzelle.gewann, gewann) || bruch(23 * parzelle.art) >= anteil) return;
     if (bau.flurklasse(klasse, parzelle) !== LANDKLASSE.wiese || bau.hoehe(mx, mz) > OBST_BIS_HOEHE_M) return;
     if (!amOrt && bau.welt.kernAbstand(parzelle.mx, parzelle.mz) > OBST_BIS_KERN_M) return;
     const [x, z] = [mx + 3 * hashZ(b, a) - 1.5, mz + 3 * hashZ(a + 1, b) - 1.5];
-    if (istOffen(bau, x, z)) setzeGehoelz(bau, false, x, z, 1, "obstgarten");
+    const h = bau.wuchshoehe(x, z);
+    const baum = waehleBaum(bau.gegendBei(h), "obstgarten", h, [hashZ(a, b + 7), 0, 0]);
+    if (baum && istOffen(bau, x, z)) setzeBaum(bau, baum.art, x, z);
   });
 }
 
@@ -73,18 +84,20 @@ function bepflanzeRaine(bau: Kachelbau, gewann: Gewann, [anteil, arten]: NonNull
   }
 }
 
-function pflanzeAllee(bau: Kachelbau, nummer: number, arten: readonly Baumart[]): void {
+function pflanzeAllee(bau: Kachelbau, nummer: number, { allee, alleeUeberall }: Pflanzsitte): void {
   const { b, br } = bau.welt.G!.strassen[nummer];
-  if (b !== STRASSENBREITE_M.haupt || br) return;
+  if (!allee || br || (b !== STRASSENBREITE_M.haupt && !alleeUeberall)) return;
   const punkte = bau.welt.STRASSEN_P[nummer];
-  const art = eines(arten, streuwert(Math.round(punkte[0][0]), Math.round(punkte[0][1])));
+  const art = eines(allee, streuwert(Math.round(punkte[0][0]), Math.round(punkte[0][1])));
   for (let k = 1; k < punkte.length; k++) {
     const [px, pz] = punkte[k];
     if (!bau.drin(px, pz)) continue;
     const [dx, dz] = [px - punkte[k - 1][0], pz - punkte[k - 1][1]];
     const mass = ((k % 2 ? 1 : -1) * (b / 2 + 2.4)) / (Math.hypot(dx, dz) || 1);
     const [x, z] = [px - dz * mass, pz + dx * mass];
-    if (istFlur(bau.klasse(x, z)) && istOffen(bau, x, z)) setzeBaum(bau, art, x, z);
+    const passt =
+      istFlur(bau.klasse(x, z)) || (alleeUeberall && k % IM_DORF_JEDER === 0 && bau.welt.bauGrad(x, z) < VORSTADT_AB);
+    if (passt && istOffen(bau, x, z)) setzeBaum(bau, art, x, z);
   }
 }
 
@@ -92,12 +105,12 @@ export function* pflanzeReihen(bau: Kachelbau, strassen: readonly number[]): Gen
   const [x, z] = [bau.x0 + KACHEL_M / 2, bau.z0 + KACHEL_M / 2];
   const sitte = SITTEN[bau.gegendBei(bau.wuchshoehe(x, z))];
   if (!sitte || !bau.kennt(istFlur) || bau.welt.gleisFerne(x, z) > REIHEN_BIS_GLEIS_M) return;
-  const { obst, raine, allee } = sitte;
+  const { obst, raine } = sitte;
   const amDorf = bau.kennt(istWohnort) || bau.welt.kernAbstand(x, z) < OBST_BIS_KERN_M + KACHEL_M;
   for (const gewann of gewanneDer(bau)) {
     yield;
     if (obst > 0 && amDorf) pflanzeObstwiesen(bau, gewann, obst);
     if (raine) bepflanzeRaine(bau, gewann, raine);
   }
-  if (allee) for (const nummer of strassen) pflanzeAllee(bau, nummer, allee);
+  for (const nummer of strassen) pflanzeAllee(bau, nummer, sitte);
 }

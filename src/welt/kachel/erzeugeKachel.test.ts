@@ -6,6 +6,7 @@ import { feldParzelle } from "../land/felder";
 import { LANDKLASSE } from "../land/landklassen";
 import { inEinemZug } from "../scheiben";
 import { bahnstrassenIn } from "../strassen/bahnstrassen";
+import { kaisIn } from "../strassen/stadtstrassen";
 import { strassenRichtungVon } from "../strassen/strassenrichtung";
 import { baueWeltmodell } from "../weltmodell";
 import { erzeugeKachel } from "./erzeugeKachel";
@@ -19,6 +20,7 @@ const KATALOG = katalogAus([
   ["dorfschule", "dorfbau", 12, "Testland"],
   ["spritzenhaus", "dorfbau", 6, "Testland"],
   ["dorfkirche", "kirche", 24, "Testland"],
+  ["mietshaus", "stadthaus", 17, "Testland"],
   ["weberei", "fabrik", 30, "Testland"],
 ]);
 
@@ -34,7 +36,7 @@ function baue(klasse: number, opt: Partial<Kacheloptionen> = {}, mehr: Partial<G
     klasseRoh: () => klasse,
     ...mehr,
   });
-  const welt = baueWeltmodell(gegend, "test", false, KATALOG);
+  const welt = baueWeltmodell(gegend, "test", true, KATALOG);
   welt.strassenHinzu([
     {
       b: 5.5,
@@ -46,6 +48,7 @@ function baue(klasse: number, opt: Partial<Kacheloptionen> = {}, mehr: Partial<G
       ],
     },
     ...bahnstrassenIn(welt, [2000, 0, 4000, 2000]),
+    ...kaisIn(welt, [2000, 0, 4000, 2000]),
   ]);
   const bilder = testbilder(welt, KATALOG);
   const d = inEinemZug(erzeugeKachel(welt, 5, 0, bilder, { ...SOMMER, ...opt }));
@@ -87,6 +90,11 @@ describe("Ort", () => {
     expect(zaehle(baue(LANDKLASSE.ort))).toEqual([0, 0, 0]);
   });
 
+  it("rückt die Kirche von der Straße, die durch die Ortsmitte führt", () => {
+    const kirchen = baue(LANDKLASSE.ort).von("dorfkirche");
+    expect(kirchen.map((kirche) => zurStrasse(kirche) > 19)).toEqual([true]);
+  });
+
   it("reiht Häuser an die Straße, mit dem Gesicht zu ihr, und keines auf Gleis oder Fahrbahn", () => {
     const { d, von } = baue(LANDKLASSE.ort, {}, { orte });
     const haeuser = von("haus");
@@ -123,7 +131,54 @@ describe("Ort", () => {
   });
 });
 
+describe("Innenstadt", () => {
+  const orte: Gegend["orte"] = [[2200, 250, 0, 300_000]];
+  const strom: Gegend["fluesse"] = [
+    {
+      p: [
+        [2200, -1000],
+        [2200, 1500],
+      ],
+      b: 60,
+      art: "river",
+      kanal: false,
+    },
+  ];
+  const zumWasser = ({ x }: Stueck) => Math.abs(x - 2200) - 30;
+
+  it("baut Mietshäuser, keines im anderen, und hat weder Höfe noch Hühner noch Beete", () => {
+    const { von } = baue(LANDKLASSE.ort, { dichte: 0.3 }, { orte });
+    const haeuser = von("mietshaus");
+    expect(haeuser.length).toBeGreaterThan(180);
+    const zumNachbarn = (a: Stueck) => kleinstes(haeuser, (b) => (a === b ? 99 : Math.hypot(a.x - b.x, a.z - b.z)));
+    expect(kleinstes(haeuser, zumNachbarn)).toBeGreaterThan(12);
+    expect(["bauernhaus", "tier:huhn", "frucht"].flatMap(von)).toEqual([]);
+  });
+
+  it("reicht bis an den Kai, und was auf ihm steht, steht über dem Wasser", () => {
+    const { welt, von } = baue(LANDKLASSE.ort, {}, { orte, fluesse: strom });
+    expect(kleinstes(von("haus"), zumWasser)).toBeGreaterThan(11);
+    expect(von("haus").filter((haus) => zumWasser(haus) < 30).length).toBeGreaterThan(15);
+    const laternen = von("ding:gaslaterne").filter((laterne) => zumWasser(laterne) < 3);
+    expect(laternen.length).toBeGreaterThan(25);
+    expect(kleinstes(laternen, ({ x, y, z }) => y - welt.flussBett(x, z)!.s)).toBeGreaterThan(1.5);
+  });
+});
+
 describe("Flur", () => {
+  it("stellt einen Hof mit seinen Nebenbauten in Sichtweite der Bahn", () => {
+    const { von } = baue(LANDKLASSE.acker);
+    const mitSpeicher = (hof: Stueck) => von("speicher").some(({ x, z }) => Math.hypot(x - hof.x, z - hof.z) < 30);
+    expect(kleinstes(von("bauernhaus").filter(mitSpeicher), zumGleis)).toBeLessThan(150);
+  });
+
+  it("pflanzt Obst auf die Wiesen am Dorf, aber nicht fern davon", () => {
+    const klasse = (x: number) => (x < 2000 ? LANDKLASSE.ort : LANDKLASSE.wiese);
+    const apfelbaeume = (mehr: Partial<Gegend>) => baue(LANDKLASSE.wiese, {}, mehr).von("baum:apfel").length;
+    expect(apfelbaeume({ klasse, klasseRoh: klasse })).toBeGreaterThan(150);
+    expect(apfelbaeume({})).toBeLessThan(30);
+  });
+
   it("sät jede Frucht in ihr Feld, nie zweimal an einen Platz und nicht an Rain oder Gleis", () => {
     const { welt, von } = baue(LANDKLASSE.acker);
     const pflanzen = von("frucht");

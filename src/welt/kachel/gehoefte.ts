@@ -1,4 +1,4 @@
-// Was in Gruppen für sich steht: der Hof mit Scheune und Bäumen in Sichtweite der Bahn, im Revier die Zeche.
+// Was in Gruppen für sich steht: zu beiden Seiten der Bahn ein Hof mit Scheune und Bäumen, im Revier die Zeche.
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { istBergbauland } from "../bebauung/landstriche";
 import type { Punkt } from "../gegend/projektion";
@@ -10,9 +10,7 @@ import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
 import { steigungAm } from "./landleben";
 import { setzeGehoelz } from "./pflanzen";
 
-const PROBEN = 60;
-const HOEFE_JE_KACHEL = 2;
-const HOEFE_ABSTAND_M = 170;
+const PROBEN = 150;
 const NEBENBAU_M = 24;
 
 const SCHAECHTE = ["zeche_foerdergeruest", "zeche_foerdergeruest", "zeche_malakowturm"];
@@ -57,10 +55,13 @@ export function baueHoefe(bau: Kachelbau, meister: Baumeister): void {
     const gleisM = istFlur(bau.klasse(x, z)) ? bau.gleisM(x, z) : 0;
     return gleisM > HOF_AM_GLEIS.abM && gleisM < HOF_AM_GLEIS.bisM;
   };
-  const hoefe: Punkt[] = [];
-  for (const platz of suchePlaetze(bau, zufall, taugt)) {
-    if (hoefe.some(([x, z]) => Math.hypot(x - platz[0], z - platz[1]) < HOEFE_ABSTAND_M)) continue;
-    if (baueHof(bau, meister, platz, zufall) && hoefe.push(platz) >= HOEFE_JE_KACHEL * zufall()) return;
+  const liegtRechts = ([x, z]: Punkt) => {
+    const { sp, j, tx, tz } = bau.welt.amGleis(x, z);
+    return !!sp && (z - sp.z[j]) * tx > (x - sp.x[j]) * tz;
+  };
+  const plaetze = suchePlaetze(bau, zufall, taugt);
+  for (const rechts of [false, true]) {
+    plaetze.some((platz) => liegtRechts(platz) === rechts && baueHof(bau, meister, platz, zufall));
   }
 }
 

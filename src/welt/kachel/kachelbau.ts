@@ -53,6 +53,7 @@ export class Kachelbau extends Kachelgrund {
   readonly region: string;
   readonly land: string;
   readonly klimaVersatz: number;
+  readonly dichte: number;
 
   /** nach Bildnummern, mit Lücken */
   readonly baeume: number[][];
@@ -63,7 +64,6 @@ export class Kachelbau extends Kachelgrund {
   readonly waldbaeume = new Uint16Array(NADELZELLEN * NADELZELLEN);
   readonly nadelbaeume = new Uint16Array(NADELZELLEN * NADELZELLEN);
 
-  private readonly dichte: number;
   private readonly lage: Lage | undefined;
   private readonly gegenden = new Map<number, Landschaftstyp>();
   private readonly wahrzeichen: Wahrzeichenort[];

@@ -67,12 +67,13 @@ export function* baueStrassenhaeuser(
       luecke -= laenge;
       if (laenge === 0 || luecke > 0) continue;
       const [x, z] = punkte[k];
-      const grad = welt.bauGrad(x, z);
+      const grad = welt.stadtGrad(x, z);
       const groesse = hauptZufall() < 0.2 ? 7 + 3 * hauptZufall() : 10 + 8 * hauptZufall();
       luecke = groesse * (grad > 0.4 ? 0.82 : 1) + (1 - grad) * (1.5 + 3 * hauptZufall());
       if (!bau.drin(x, z)) continue;
       const platz = { x, z, ux: (x - punkte[k - 1][0]) / laenge, uz: (z - punkte[k - 1][1]) / laenge, halb };
-      bebaue(bau, meister, platz, groesse, grad);
+      // Die Zone kennt jeder Faden nur nahe der Kachel; darum zählt sie erst hier.
+      bebaue(bau, meister, platz, groesse, welt.bauGrad(x, z));
     }
   }
 }

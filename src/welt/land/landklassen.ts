@@ -5,7 +5,7 @@ import type { Punkt } from "../gegend/projektion";
 import { glaettePolylinie } from "../strassen/polylinie";
 import type { Landschaftslauf, Netzpunkte } from "../welttypen";
 import { RUNDUM, streuwert } from "../zellen";
-import { hofplaetze, istGerodet, type Rodungsplatz } from "./rodungen";
+import { HOF_AM_GLEIS, hofplaetze, istGerodet, type Rodungsplatz } from "./rodungen";
 
 export const BLOCK_M = 2000;
 export const BLOCK_ZELLEN = 40;
@@ -209,7 +209,14 @@ export function flusslaufVon(fluss: Wasserlauf): Flusslauf {
       if (x > kasten[2]) kasten[2] = x;
       if (z > kasten[3]) kasten[3] = z;
     }
-    lauf = { kasten, glatt: glaettePolylinie(fluss.p, fluss.art === "river" ? 60 : 25) };
+    let punkte: Punkt[] | undefined;
+    lauf = {
+      kasten,
+      // Von den meisten Flüssen wird nur gefragt, wo sie liegen.
+      get glatt() {
+        return (punkte ??= glaettePolylinie(fluss.p, fluss.art === "river" ? 60 : 25));
+      },
+    };
     flusslaeufe.set(fluss, lauf);
   }
   return lauf;
@@ -408,7 +415,14 @@ export function amSee(gegend: Gegend, x: number, z: number, weit: number): boole
 }
 
 /** Die Zellen eines Blocks, Zeile für Zeile; `hoehen` hat ringsum eine Zelle mehr. */
-function vermesseZellen(gegend: Gegend, x0: number, z0: number, hoehen: Float32Array, gleisM: Float32Array): Zelle[] {
+function vermesseZellen(
+  gegend: Gegend,
+  x0: number,
+  z0: number,
+  hoehen: Float32Array,
+  gleisM: Float32Array,
+  bahnhoehe: (index: number) => number,
+): Zelle[] {
   const orte = orteNahe(gegend, x0, z0);
   const zellen = Array.from(gleisM, (_, index): Zelle => {
     const r = Math.floor(index / BLOCK_ZELLEN);
@@ -424,8 +438,21 @@ function vermesseZellen(gegend: Gegend, x0: number, z0: number, hoehen: Float32A
     let zumOrt = Infinity;
     for (const ort of orte)
       zumOrt = Math.min(zumOrt, Math.hypot(ort[0] - x, ort[1] - z) - ortRadius(ort) * (0.7 + 0.6 * U));
+    const ueberDerBahn = gleisM[index] <= HOF_AM_GLEIS.bisM && hoehen[k] > bahnhoehe(index);
     const suedhang = -az / (steigung || 1);
-    return { x, z, hoehe: hoehen[k], steigung, suedhang, U, O, zumOrt, gleisM: gleisM[index], gerodet: false };
+    return {
+      x,
+      z,
+      hoehe: hoehen[k],
+      steigung,
+      suedhang,
+      U,
+      O,
+      zumOrt,
+      gleisM: gleisM[index],
+      ueberDerBahn,
+      gerodet: false,
+    };
   });
   const hoefe = hofplaetze(gegend, zellen);
   for (const zelle of zellen) zelle.gerodet = istGerodet(gegend, zelle, hoefe);
@@ -452,7 +479,8 @@ export function klassenRechnen({ gegend, punkte, teile }: Landquelle, bi: number
       hoehen[r * REIHE + c] = gegend.hoehe(x0 + (c - 0.5) * ZELLE_M, z0 + (r - 0.5) * ZELLE_M);
     }
   }
-  for (const [index, zelle] of vermesseZellen(gegend, x0, z0, hoehen, abstand).entries()) {
+  const bahnhoehe = (index: number) => gegend.hoehe(linien.x[punkt[index]], linien.z[punkt[index]]);
+  for (const [index, zelle] of vermesseZellen(gegend, x0, z0, hoehen, abstand, bahnhoehe).entries()) {
     const { x, z, steigung, U } = zelle;
     const nah = punkt[index] >= 0 && abstand[index] <= GLEIS_NAH_M;
     const wasser = gegend.wasser(x, z);

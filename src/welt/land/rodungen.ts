@@ -10,11 +10,11 @@ const TALWEITE_M = 200;
 const TALSOHLE_UNTER_M = 10;
 const TALSOHLE_BIS_STEIGUNG = 0.25;
 
-/** Höchstens ein Hof je Quadrat; die Kacheln sind ebenso groß und finden ihn darum. */
+/** Je Quadrat höchstens ein Hof über und einer unter der Bahn; die Kacheln sind ebenso groß und finden ihn darum. */
 const HOFZELLE_M = 400;
 const HOF_ANTEIL = 0.7;
-const WEIDE_M = 85;
-export const HOF_AM_GLEIS = { abM: 55, bisM: 150, steigung: 0.42 } as const;
+const WEIDE_M = 70;
+export const HOF_AM_GLEIS = { abM: 45, bisM: 125, steigung: 0.45 } as const;
 
 export interface Rodungsplatz {
   x: number;
@@ -24,6 +24,7 @@ export interface Rodungsplatz {
   /** Meter bis zum Rand des nächsten Ortes */
   zumOrt: number;
   gleisM: number;
+  ueberDerBahn: boolean;
 }
 
 const imDunklenGebirge = (gegend: Gegend, { x, z, hoehe }: Rodungsplatz) =>
@@ -42,7 +43,7 @@ export function hofplaetze(gegend: Gegend, plaetze: readonly Rodungsplatz[]): Ro
   for (const platz of plaetze) {
     const { x, z, steigung, gleisM } = platz;
     if (gleisM < HOF_AM_GLEIS.abM || gleisM > HOF_AM_GLEIS.bisM || !imDunklenGebirge(gegend, platz)) continue;
-    const los = hashZ(Math.floor(x / HOFZELLE_M), Math.floor(z / HOFZELLE_M));
+    const los = hashZ(2 * Math.floor(x / HOFZELLE_M) + Number(platz.ueberDerBahn), Math.floor(z / HOFZELLE_M));
     if (los < HOF_ANTEIL && steigung < (beste.get(los)?.steigung ?? HOF_AM_GLEIS.steigung)) beste.set(los, platz);
   }
   return [...beste.values()];

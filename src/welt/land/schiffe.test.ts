@@ -15,7 +15,11 @@ function schiffe(anders: Partial<typeof WASSER>) {
     seeBei: () => ({ km2 }),
     fluesse: [{ p: [0, 9000].map((z) => [1000, z]) }],
   } as unknown as Gegend;
-  const welt = { flussBett: () => (tiefe ? { t: tiefe, s: 70 } : null), amGleis: () => ({ d: gleisM }) as Gleisnaehe };
+  const welt = {
+    flussBett: (x: number) => (tiefe && gegend.klasse(x, 0) ? { t: tiefe, s: 70 } : null),
+    amGleis: () => ({ d: gleisM }) as Gleisnaehe,
+    gleisFerne: () => gleisM,
+  };
   return Array.from({ length: 60 }, (_, bj) => inEinemZug(sucheFeldschiffe(welt, gegend, 0, bj))).flat();
 }
 
@@ -26,16 +30,16 @@ it.each([
   [{ breite: 140 }, "dampfschwalbe fischerboot mietboot nauen segelkutter"],
   [{ hoehe: 0 }, "fischerboot salondampfer segelkutter"],
   [{ tiefe: 3, breite: 80 }, "fischerboot mietboot"],
-  [{ tiefe: 3 }, "dampfschwalbe nauen"],
+  [{ tiefe: 3, gleisM: 300 }, "dampfschwalbe fischerboot mietboot nauen"],
   [{ tiefe: 3, gleisM: 20 }, "fischerboot mietboot"],
   [{ tiefe: 1 }, ""],
 ])("legt auf %j nur: %s", (wasser, arten) => {
   expect([...new Set(schiffe(wasser).map(({ art }) => art))].sort().join(" ")).toBe(arten);
 });
 
-it("belebt nur große Wasser mit mehr als einem Schiff je Block", () => {
-  const jeBlock = [{ km2: 3 }, { tiefe: 3, breite: 80 }, {}].map((wasser) => Math.ceil(schiffe(wasser).length / 60));
-  expect(jeBlock).toEqual([1, 1, 8]);
+it("belebt nur große Wasser an der Bahn mit mehr als einem Schiff je Block", () => {
+  const wasser = [{}, { km2: 3, gleisM: 300 }, { tiefe: 3, breite: 80, gleisM: 300 }, { gleisM: 300 }];
+  expect(wasser.map((anders) => Math.ceil(schiffe(anders).length / 60))).toEqual([1, 1, 1, 7]);
 });
 
 it("legt ein Boot auf dem Fluss in seinen Lauf und auf seinen Spiegel", () => {

@@ -1,7 +1,8 @@
-// Wo auf Flüssen, Seen und dem Meer ein Schiff liegt, und nur eines, das dorthin passt. Kleine Wasser tragen eines je Block,
-// ein Strom und ein großer See mehrere.
+// Wo auf Flüssen, Seen und dem Meer ein Schiff liegt, und nur eines, das dorthin passt. Jeder Block hat höchstens eines;
+// auf einem Strom und einem großen See kommt der Verkehr dazu, den man vom Zug aus sieht.
 import { erzeugeZufall } from "../../zug/grund/zufall";
 import type { Gegend } from "../gegend/gegend";
+import type { Punkt } from "../gegend/projektion";
 import { eines } from "../los";
 import type { Weltgrund } from "../welttypen";
 import { RUNDUM } from "../zellen";
@@ -9,13 +10,13 @@ import { LANDKLASSE } from "./landklassen";
 
 export const SCHIFFSFELD_M = 2000;
 const VERSUCHE = 120;
-/** Auf großem Wasser wird weitergesucht. */
-const BELEBT = { versuche: 600, schiffe: 8, abstandM: 180, abKm2: 5 };
+const VERKEHR = { versuche: 800, schiffe: 6, abstandM: 260, dampferAlleM: 450, zumGleisM: 480, abKm2: 5 };
 const AN_DER_STRECKE = { versuche: 250, schiffe: 2 };
 const VERSUCHE_JE_SCHEIBE = 25;
+const VERKEHR_JE_SCHEIBE = 100;
 const TIEFGANG_M = 1.2;
 const MEER_BIS_M = 1.5;
-const RUNDUM_M = { fluss: 20, see: 50, strom: 55, salondampfer: 75 };
+const RUNDUM_M = { fluss: 20, see: 50, strom: 65, salondampfer: 75 };
 const DAMPFER_GLEISABSTAND_M = 200;
 
 const SCHIFF_SEE_KM2: Readonly<Record<string, number>> = {
@@ -37,12 +38,12 @@ export interface Schiff {
   y: number;
   z: number;
   ton: number;
-  kurs: number;
-  /** Es liegt auf einem Strom oder einem großen See. */
-  belebt: boolean;
+  /** Ohne Kurs zeigt es dem Auge immer die Seite. */
+  kurs?: number;
 }
 
-type Gewaesser = Pick<Weltgrund, "flussBett" | "amGleis">;
+type Gewaesser = Pick<Weltgrund, "flussBett" | "amGleis" | "gleisFerne">;
+type Zufall = () => number;
 
 const istWasser = (gegend: Gegend, x: number, z: number) => gegend.klasse(x, z) === LANDKLASSE.wasser;
 
@@ -70,35 +71,63 @@ function flussrichtung({ fluesse }: Gegend, x: number, z: number): number {
   return kurs;
 }
 
-/** Das Schiff, das an diese Stelle passt. */
-function schiffBei(welt: Gewaesser, gegend: Gegend, x: number, z: number, zufall: () => number): Schiff | undefined {
+/** `arten` nennt, was auf einem Fluss oder sonst dort fahren darf. */
+function schiffBei(
+  welt: Gewaesser,
+  gegend: Gegend,
+  [x, z]: Punkt,
+  zufall: Zufall,
+  arten = (fluss: boolean) => (fluss ? AUF_FLUESSEN : schiffsArtenAm(welt, gegend, x, z)),
+): Schiff | undefined {
   if (!istWasser(gegend, x, z)) return undefined;
   const fluss = welt.flussBett(x, z);
   if (fluss && fluss.t < TIEFGANG_M) return undefined;
   if (!rundumWasser(gegend, x, z, fluss ? RUNDUM_M.fluss : RUNDUM_M.see)) return undefined;
-  const strom = !!fluss && rundumWasser(gegend, x, z, RUNDUM_M.strom) && welt.amGleis(x, z).d > RUNDUM_M.strom;
-  const arten = strom ? AUF_STROEMEN : fluss ? AUF_FLUESSEN : schiffsArtenAm(welt, gegend, x, z);
-  if (arten.length === 0) return undefined;
-  const art = eines(arten, zufall());
+  const erlaubt = arten(!!fluss);
+  if (erlaubt.length === 0) return undefined;
+  const art = eines(erlaubt, zufall());
   if (art === "salondampfer" && !rundumWasser(gegend, x, z, RUNDUM_M.salondampfer)) return undefined;
   const y = (fluss ? fluss.s : gegend.hoehe(x, z)) + 0.05;
   const ton = 0.96 + 0.08 * zufall();
-  const belebt = fluss ? strom : (gegend.seeBei(x, z)?.km2 ?? 0) >= BELEBT.abKm2;
-  return { art, x, y, z, ton, kurs: fluss ? flussrichtung(gegend, x, z) : zufall() * Math.PI, belebt };
+  return { art, x, y, z, ton, kurs: fluss ? flussrichtung(gegend, x, z) : zufall() * Math.PI };
 }
+
+/** Nur Schiffe, die vom Zug aus mehr als ein Punkt sind. */
+function verkehrsarten(welt: Gewaesser, gegend: Gegend, [x, z]: Punkt, fluss: boolean): string[] {
+  if (welt.gleisFerne(x, z) > VERKEHR.zumGleisM) return [];
+  if (!fluss) {
+    const gross = (gegend.seeBei(x, z)?.km2 ?? 0) >= VERKEHR.abKm2 && gegend.hoehe(x, z) > MEER_BIS_M;
+    return gross ? schiffsArtenAm(welt, gegend, x, z).filter((art) => SCHIFF_SEE_KM2[art] >= VERKEHR.abKm2) : [];
+  }
+  const { strom } = RUNDUM_M;
+  const breit = RUNDUM.every(([dx, dz]) => (welt.flussBett(x + dx * strom, z + dz * strom)?.t ?? 0) > 0);
+  return breit && welt.amGleis(x, z).d > strom ? AUF_STROEMEN : [];
+}
+
+const mitDampferDabei = (schiffe: readonly Schiff[], ort: Punkt) =>
+  schiffe.some(({ art, x, z }) => DAMPFER.includes(art) && Math.hypot(x - ort[0], z - ort[1]) < VERKEHR.dampferAlleM);
 
 /** Derselbe Block bekommt immer dieselben Schiffe; zwischen den Versuchen darf das Bild weitergehen. */
 export function* sucheFeldschiffe(welt: Gewaesser, gegend: Gegend, bi: number, bj: number): Generator<void, Schiff[]> {
   const zufall = erzeugeZufall(4242 + 7919 * bi + 104729 * bj);
+  const irgendwo = (): Punkt => [(bi + zufall()) * SCHIFFSFELD_M, (bj + zufall()) * SCHIFFSFELD_M];
   const schiffe: Schiff[] = [];
-  let versuche = VERSUCHE;
-  for (let versuch = 0; versuch < versuche && schiffe.length < BELEBT.schiffe; versuch++) {
+  for (let versuch = 0; versuch < VERSUCHE && schiffe.length === 0; versuch++) {
     if (versuch % VERSUCHE_JE_SCHEIBE === 0) yield;
-    const [x, z] = [(bi + zufall()) * SCHIFFSFELD_M, (bj + zufall()) * SCHIFFSFELD_M];
-    if (schiffe.some((anderes) => Math.hypot(anderes.x - x, anderes.z - z) < BELEBT.abstandM)) continue;
-    const schiff = schiffBei(welt, gegend, x, z, zufall);
-    if (schiff?.belebt) versuche = BELEBT.versuche;
-    if (schiff && (schiff.belebt || schiffe.length === 0)) schiffe.push(schiff);
+    const schiff = schiffBei(welt, gegend, irgendwo(), zufall);
+    if (schiff) schiffe.push(schiff);
+  }
+  // Wo gar keines Platz fand, ist auch kein Verkehr.
+  const versuche = schiffe.length > 0 ? VERKEHR.versuche : 0;
+  for (let versuch = 0; versuch < versuche && schiffe.length <= VERKEHR.schiffe; versuch++) {
+    if (versuch % VERKEHR_JE_SCHEIBE === 0) yield;
+    const ort = irgendwo();
+    if (schiffe.some(({ x, z }) => Math.hypot(x - ort[0], z - ort[1]) < VERKEHR.abstandM)) continue;
+    const schiff = schiffBei(welt, gegend, ort, zufall, (fluss) => {
+      const arten = verkehrsarten(welt, gegend, ort, fluss);
+      return mitDampferDabei(schiffe, ort) ? arten : arten.filter((art) => DAMPFER.includes(art));
+    });
+    if (schiff) schiffe.push({ ...schiff, kurs: undefined });
   }
   return schiffe;
 }
@@ -116,7 +145,7 @@ export function* sucheStreckenschiffe(
     if (versuch % VERSUCHE_JE_SCHEIBE === 0) yield;
     const laengs = zufall();
     const { x, z } = punkt(laengs, zufall());
-    const schiff = schiffBei(welt, gegend, x, z, zufall);
+    const schiff = schiffBei(welt, gegend, [x, z], zufall);
     if (schiff) schiffe.push({ ...schiff, laengs });
   }
   return schiffe;

@@ -33,8 +33,9 @@ export class Flussindex {
     const [x0, z0] = [bi * BLOCK_M - RAND_M, bj * BLOCK_M - RAND_M];
     const [x1, z1] = [x0 + BLOCK_M + 2 * RAND_M, z0 + BLOCK_M + 2 * RAND_M];
     for (const fluss of this.fluesse) {
-      const { kasten, glatt } = flusslaufVon(fluss);
+      const { kasten } = flusslaufVon(fluss);
       if (kasten[0] > x1 || kasten[2] < x0 || kasten[1] > z1 || kasten[3] < z0) continue;
+      const { glatt } = flusslaufVon(fluss);
       for (let k = 1; k < glatt.length; k++) {
         const [a, b] = [glatt[k - 1], glatt[k]];
         if (a[0] < x0 || a[0] > x1 || a[1] < z0 || a[1] > z1) continue;

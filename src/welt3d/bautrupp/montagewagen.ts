@@ -2,7 +2,7 @@
 import { Quaternion, Vector3 } from "three";
 import { GLEIS_QUER_M, SPANNWEITE_M } from "../../welt/fahrleitung/kontext";
 import type { Montagebild } from "../../zug/bau/baubild";
-import { KLEMMEN_S } from "../../zug/bau/elektrobau";
+import { BUEHNE_PLATZ_M, KLEMMEN_S } from "../../zug/bau/elektrobau";
 import { DRAHT_STAERKEN, FAHRLEITUNG_HOEHEN } from "../fahrleitung/masse";
 import { gleisBei, SCHIENENOBERKANTE } from "../gleis/linie";
 import { stueckplaetze } from "../wagen/katalog/stueckplaetze";
@@ -109,14 +109,9 @@ export function stelleMontagewagen(wagen: Bauwagen, lage: Baulage): Wagenarbeit 
   const { quer, aus, schwing } = schwenk.bei(wagen.nr, zeit !== null || zieht, lage.jetzt, ausfahrenM);
   const bereit = aus > 0.999;
   const winkel = (-Math.PI / 2) * (1 - quer) + schwing;
-  const buehne = drahtAblauf(
-    mass,
-    zeit,
-    bild?.versatzM ?? 0,
-    winkel,
-    bereit,
-    zahlOderVorgabe(extras.buehne_senken_m, 0),
-  );
+  // Das Spiel misst ab seinem Arbeitspunkt; zur Fahrt steht die Bühne weiter vorn.
+  const zumMast = (bild?.versatzM ?? 0) - BUEHNE_PLATZ_M - mass.x;
+  const buehne = drahtAblauf(mass, zeit, zumMast, winkel, bereit, zahlOderVorgabe(extras.buehne_senken_m, 0));
   const { dx, dy, dreh, heben, leute } = buehne;
 
   const q = new Quaternion().setFromAxisAngle(OBEN, dreh);

@@ -18,6 +18,10 @@ export class Anfragen<S> {
     return this.hoechstens - offen;
   }
 
+  get anzahl(): number {
+    return this.fristen.size;
+  }
+
   laeuft(schluessel: S): boolean {
     return this.fristen.has(schluessel);
   }

@@ -153,6 +153,11 @@ export class Arbeiterschaft {
     this.grund?.postMessage(nachricht);
   }
 
+  get zahlen() {
+    const imFlug = this.kraefte.reduce((summe, { offen }) => summe + offen.size, 0);
+    return { worker: this.kraefte.length, imFlug, kachelLaeuft: this.bautSelbst };
+  }
+
   get frei(): boolean {
     return this.kraefte.some(({ bereit, offen }) => bereit && offen.size < OFFEN_JE_WORKER);
   }

@@ -1,4 +1,5 @@
 // Wie weit ein Quadrat im Raster vom Auge liegt und ob es vor ihm liegt.
+import type { Kasten } from "../../welt/welttypen";
 
 export interface Blick {
   x: number;
@@ -44,4 +45,15 @@ export function jedesFeldUm(
       if (abstand < weit) tu(i, j, abstand);
     }
   }
+}
+
+/** Der Kasten um alle Quadrate, die näher als `weit` im Bild liegen. */
+export function kastenImBild(blick: Blick, weit: number, weite: number): Kasten {
+  let [x0, z0, x1, z1] = [blick.x, blick.z, blick.x, blick.z];
+  jedesFeldUm(blick, weit, weite, (i, j) => {
+    if (nebenDemBild(blick, i, j, weite) > 0) return;
+    [x0, z0] = [Math.min(x0, i * weite), Math.min(z0, j * weite)];
+    [x1, z1] = [Math.max(x1, (i + 1) * weite), Math.max(z1, (j + 1) * weite)];
+  });
+  return [x0, z0, x1, z1];
 }

@@ -15,6 +15,7 @@ import {
 import { KACHEL_PUNKTE } from "../../welt/land/landkachel";
 import { renderer } from "../buehne";
 import { aktiveStufe } from "../stufen";
+import { ladeAnfangHoch } from "../vierecke";
 import { type Kachelviertel, VIERTEL_MASCHEN } from "./kachelviertel";
 
 const ZEILEN = aktiveStufe === "voll" ? 1024 : 640;
@@ -78,7 +79,12 @@ class Gitter {
 
   leere(): void {
     this.mesh.geometry.instanceCount = 0;
-    this.kacheln.needsUpdate = this.viertel.needsUpdate = true;
+  }
+
+  ladeHoch(): void {
+    const { instanceCount } = this.mesh.geometry;
+    ladeAnfangHoch(this.kacheln, instanceCount);
+    ladeAnfangHoch(this.viertel, instanceCount);
   }
 
   zeichne({ x, z, weite, spalte, reihe }: Kachelviertel, zeile: number): void {
@@ -117,5 +123,10 @@ export class Bodennetz {
   beginne(): void {
     this.fein.leere();
     this.grob.leere();
+  }
+
+  ende(): void {
+    this.fein.ladeHoch();
+    this.grob.ladeHoch();
   }
 }

@@ -9,7 +9,7 @@ import { mitBlickUrsprung } from "../licht/blickursprung";
 import { luftU, zeit } from "../licht/lichtwerte";
 import { luftGlsl } from "../licht/luft";
 import { rauschGlsl, rauschU } from "../licht/rauschen";
-import { bahnlichtGlsl, bahnlichtU, zufallGlsl } from "../licht/shaderbibliothek";
+import { bahnlichtGlsl, bahnlichtU, schneeGlsl, zufallGlsl } from "../licht/shaderbibliothek";
 import { aktiveStufe, sichtRadius } from "../stufen";
 import { maskenGlsl, maskenU } from "../tunnel/bodenmasken.glsl";
 import { bodennetzU } from "./bodennetz";
@@ -68,7 +68,7 @@ void main() {
 
 const PUNKTE = /* glsl */ `
 uniform vec3 wieseF, laubF, nadelF;
-uniform float schneeG;
+${schneeGlsl}
 ${gemeinsam}${zufallGlsl}${rauschGlsl}${luftGlsl}${bahnlichtGlsl}${freiGlsl}${flurGlsl}${wasserGlsl}${maskenGlsl}
 
 // Was jede Schicht vom Punkt wissen will: Abstand, Meter je Bildpunkt, Steilheit, Rauschen in drei Weiten.
@@ -134,7 +134,7 @@ vec3 waldboden(vec3 gras, float nadel) {
 vec3 waldfarbe(vec3 gras) {
   float nadel = mix(.5, 1., smoothstep(500., 1300., vW.y));
   nadel = mix(nadelBei(vW.xz), nadel, smoothstep(.8 * BAEUME_BIS, BAEUME_BIS, d));
-  vec3 wald = mix(mix(laubF, nadelF, .25 + .75 * nadel), vec3(.74, .79, .84), .5 * smoothstep(-120., 120., vW.y - schneeG));
+  vec3 wald = mix(mix(laubF, nadelF, .25 + .75 * nadel), vec3(.74, .79, .84), .5 * schneeAnteil(vW.y));
   float kronen = mix(fein, wolke(p / 23. + vW.y / 30.), smoothstep(300., 1500., d));
   float flecken = smoothstep(.35, .65, mix(mittel, grob, smoothstep(900., 3500., d)));
   wald *= .90 + .10 * flecken + .12 * (smoothstep(.3, .7, kronen) - .3) * (1. - smoothstep(1500., 7000., d));
@@ -150,9 +150,9 @@ vec3 felsfarbe() {
   float schicht = wolke(vec2(quer / 300., lage / 17.)) * .6 + wolke(vec2(quer / 110., lage / 55. + 4.)) * .4;
   vec3 fels = mix(vec3(.60, .585, .56), vec3(.715, .69, .635), smoothstep(.30, .70, schicht));
   fels *= .96 + .07 * wolke(vec2(quer / 14., lage / 160.));
-  // Pfeiler und Rinnen der Wand, in zwei Weiten: hell, wo sie vorspringen, kühl im Schatten.
+  // Pfeiler und Rinnen der Wand, in zwei Weiten: hell, wo sie vorspringen, dunkel in der Tiefe.
   float rinne = wolke(vec2(p.x / 46., p.y / 46. + lage / 190.)) * .6 + wolke(vec2(p.y / 15., p.x / 15. + lage / 70.)) * .4;
-  fels *= mix(vec3(.80, .83, .89), vec3(1.07, 1.05, 1.), smoothstep(.40, .50, rinne));
+  fels *= mix(vec3(.84, .82, .79), vec3(1.09, 1.06, .98), smoothstep(.40, .50, rinne));
   float kluft = wolke(vec2(p.x / 5., p.y / 5. + lage / 9.)) * .55 + wolke(vec2(quer / 9., lage / 1.3)) * .45;
   float riss = 1. - smoothstep(0., .035, abs(kluft - .45));
   return fels * (1. + (.16 * (step(.45, kluft) - .5) - .2 * riss) * (1. - smoothstep(150., 800., d)));
@@ -200,7 +200,9 @@ void main() {
   g = mix(g, g * vec3(.88, .90, .84), (1. - smoothstep(7., 16., vSaum.y)) * (.55 + .45 * fein));
   if (ufer > -8. && ufer < 0.) g = mitUfer(g, p, ufer, fein, fels);
 
-  float schnee = smoothstep(-120., 120., vW.y - schneeG + (grob - .5) * 260. - steil * 700.);
+  // Am Hang franst die Grenze weit aus; in der Ebene liegt der Schnee, wo ihn auch Bäume und Dächer tragen.
+  float fransen = mix(50., 260., smoothstep(.02, .12, steil)) * (.75 * grob + .25 * mittel - .5);
+  float schnee = smoothstep(.1, .7, schneeAnteil(vW.y + fransen - steil * 700.));
   float wuchs = (1. - smoothstep(70., 150., d)) * bewachsen * (1. - fels) * (1. - smoothstep(-2.5, -1.5, ufer));
   if (GRAS > 0 && wuchs > .01 && flach > .05) {
     wuchs *= .3 + .7 * smoothstep(.38, .66, wolke(p / 5.3));

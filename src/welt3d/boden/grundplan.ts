@@ -24,7 +24,7 @@ import { abstandZumFeld, type Blick, imBlick, jedesFeldUm } from "./blickfeld";
 
 const VERGISS_AB_M = 5000;
 /** So weit vom Streckenfenster bleiben gelegte Gleise im Speicher. */
-const GLEISE_BLEIBEN_M = 40_000;
+const GLEISE_BLEIBEN_M = 30_000;
 const NETZ_RAND_M = 150;
 /** Die Straßen eines Streckenstücks laufen so weit ins Land. */
 const STUECK_REICHT_M = 2500;
@@ -44,6 +44,8 @@ export interface Grundhaken {
 export interface Grundweiten {
   bloecke: number;
   felder: number;
+  /** Was hier gebaut wird, eilt: Seine Blöcke gehen vor, und andere Felder als seine warten. */
+  zuerst?: Kasten;
 }
 
 export class Grundplan {
@@ -72,6 +74,15 @@ export class Grundplan {
     private readonly haken: Grundhaken,
   ) {}
 
+  get zahlen() {
+    return {
+      bloecke: this.bloecke.size,
+      stuecke: this.stuecke.size + this.netzstuecke.size,
+      angefragtB: this.blockfragen.anzahl,
+      angefragtS: this.stueckfragen.anzahl + this.netzfragen.anzahl,
+    };
+  }
+
   /**
    * Fordert an, was im Umkreis fehlt, Nahes und Sichtbares zuerst, und gibt Fernes frei. `budgetMs` darf das Anmelden
    * der Netzstücke kosten.
@@ -85,14 +96,17 @@ export class Grundplan {
     // Mit dem ersten Block kommen die Gleise ringsum, fertig gelegt.
     this.netzDa =
       this.bloecke.size > 0 && weltModell3d.netzVorbereiten(x - weit, z - weit, x + weit, z + weit, budgetMs) === 0;
-    for (const [bi, bj, notfalls] of bestelle(blick, weit, this.bloecke, this.blockfragen, jetztMs)) {
+    const { zuerst } = weiten;
+    const blockAufschub = (bi: number, bj: number) => (!zuerst || trifft(zuerst, KERNE_REICHEN_M, bi, bj) ? 0 : weit);
+    const feldAufschub = (bi: number, bj: number) =>
+      !zuerst || trifft(zuerst, STRASSEN_RAND_M, bi, bj) ? 0 : Infinity;
+    for (const [bi, bj, notfalls] of bestelle(blick, weit, blockAufschub, this.bloecke, this.blockfragen, jetztMs)) {
       this.arbeiter.frageGrund({ art: "block", bi, bj, fern: false, notfalls });
     }
     if (weltModell3d.NETZ_AN) {
       this.frageNachNetzstuecken(x, z, weit, jetztMs);
-      for (const [bi, bj, notfalls] of bestelle(blick, weiten.felder, this.felder, this.feldfragen, jetztMs)) {
-        this.arbeiter.frageGrund({ art: "feld", bi, bj, notfalls });
-      }
+      const felder = bestelle(blick, weiten.felder, feldAufschub, this.felder, this.feldfragen, jetztMs);
+      for (const [bi, bj, notfalls] of felder) this.arbeiter.frageGrund({ art: "feld", bi, bj, notfalls });
     } else this.frageNachStuecken([x, z, x, z], weiten.felder + STUECK_REICHT_M, jetztMs);
     this.gibFernesFrei(x, z, weiten);
   }
@@ -302,10 +316,14 @@ function jederBlock(x0: number, z0: number, x1: number, z1: number, rand: number
   return true;
 }
 
+const trifft = ([x0, z0, x1, z1]: Kasten, rand: number, bi: number, bj: number): boolean =>
+  !jederBlock(x0, z0, x1, z1, rand, (k) => k !== feldSchluessel(bi, bj));
+
 /** Die nächsten fehlenden Blöcke oder Felder, so viele, wie gerade hinaus dürfen. */
 function bestelle(
   blick: Blick,
   weit: number,
+  aufschub: (bi: number, bj: number) => number,
   bekannte: ReadonlyMap<number, unknown>,
   fragen: Anfragen<number>,
   jetztMs: number,
@@ -316,7 +334,8 @@ function bestelle(
   jedesFeldUm(blick, weit, BLOCK_M, (bi, bj, abstand) => {
     if (bekannte.has(feldSchluessel(bi, bj)) || fragen.laeuft(feldSchluessel(bi, bj))) return;
     const gebraucht = abstand < 2 * STRASSEN_RAND_M || imBlick(blick, bi, bj, BLOCK_M);
-    fehlen.push({ rang: abstand + (gebraucht ? 0 : HINTER_UNS_M), bi, bj });
+    const rang = abstand + (gebraucht ? 0 : HINTER_UNS_M) + aufschub(bi, bj);
+    if (rang < Infinity) fehlen.push({ rang, bi, bj });
   });
   fehlen.sort((a, b) => a.rang - b.rang);
   return fehlen.slice(0, frei).map(({ bi, bj }) => {

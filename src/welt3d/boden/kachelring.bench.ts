@@ -28,11 +28,12 @@ vi.mock("../bilder/bildtafel", () => ({
 }));
 vi.mock("../bilder/bildbuendel", () => ({ setzeBilder: () => ({ obj: [] }), gibBilderFrei() {} }));
 vi.mock("../strassen/zaeune", () => ({ baueZaeune() {} }));
-vi.mock("../buehne", () => ({}));
+vi.mock("../buehne", () => ({ renderer: { copyTextureToTexture() {} } }));
 vi.mock("../erstesBild", () => ({ ERSTES_BILD_M: 0, nurNahes: () => false }));
 vi.mock("./faden", () => ({ starteFaden: (art: string) => new Uhrfaden(art) }));
 
 const TEMPO_M_JE_MS = 100 / 3600;
+const FAHRT_M = 6000;
 const SICHT_M = 3000;
 const LUECKENLOS_M = 1000;
 const BILD_MS = 20;
@@ -89,7 +90,7 @@ function naechsteLueckeM(blick: Blick): number {
   return naechste;
 }
 
-async function fahre(von: string, nach: string, bisM: number): Promise<void> {
+async function fahre(von: string, nach: string, bisM: number): Promise<Kachelring> {
   const start = { gegend: gegendSchluessel({ von, nach, posM: bisM / 2, halbM: 12_000 }) };
   setzeWelt(start.gegend, await ladeVonPlatte(start));
   faeden = [];
@@ -131,29 +132,15 @@ async function fahre(von: string, nach: string, bisM: number): Promise<void> {
     const lueckeM = naechsteLueckeM(blick);
     if (abfahrtMs === Infinity && lueckeM > LUECKENLOS_M + KACHEL_M) abfahrtMs = jetztMs;
     if (abfahrtMs === Infinity && jetztMs > LADEN_HOECHSTENS_MS) throw new Error("Die Welt wird nicht fertig.");
-    if (jetztMs % 9000 === 0)
-      process
-        .getBuiltinModule("fs")
-        .appendFileSync(
-          "/tmp/land/b.log",
-          [
-            new Date().toISOString(),
-            jetztMs,
-            posM | 0,
-            lueckeM | 0,
-            gebauteKacheln.size,
-            faeden.map((f) => f.arbeitMs | 0),
-          ].join(" ") + "\n",
-        ); //WEG
     if (posM > 0) engsteM = Math.min(engsteM, lueckeM);
   }
   const last = faeden.map(({ arbeitMs }) => Math.round((100 * arbeitMs) / jetztMs) + " %").join(", ");
   console.log(`${von}–${nach}: nächste Lücke ${Math.round(engsteM)} m vom Zug; Grund- und Kachelworker ${last}`);
   if (engsteM < LUECKENLOS_M) throw new Error("Nahe am Zug fehlt eine Kachel.");
+  return ring;
 }
 
 await ladeTestdaten();
 
-const EINMAL = { iterations: 1, time: 0, warmupIterations: 0, warmupTime: 0, throws: true };
-bench("8 km aus Basel", () => fahre("Basel SBB", "Liestal", 8000), EINMAL);
-bench("8 km durchs Revier", () => fahre("Essen", "Bochum", 8000), EINMAL);
+const ring = await fahre("Basel SBB", "Liestal", FAHRT_M);
+bench("den Ring planen", () => ring.plane(blickBei(FAHRT_M), 0));

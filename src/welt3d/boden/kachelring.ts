@@ -60,6 +60,7 @@ export class Kachelring {
   stehtBisM = 0;
   anteil = 0;
   private rechenMs = 0;
+  private laengsteMs = 0;
   private gebaut = 0;
 
   constructor(
@@ -72,7 +73,12 @@ export class Kachelring {
     return {
       ringkacheln: gebauteKacheln.size,
       ringOffen: this.wuensche.length,
-      ringMs: this.rechenMs / (this.gebaut || 1),
+      kachelMs: this.rechenMs / (this.gebaut || 1),
+      kachelMax: this.laengsteMs,
+      kachelnGebaut: this.gebaut,
+      fertig: this.fertig.length,
+      nachbauen: this.veraltet.size,
+      planSchlange: this.wuensche.length,
     };
   }
 
@@ -194,6 +200,7 @@ export class Kachelring {
     if (antwort.art !== "kachel") return;
     this.fertig.push(antwort.d);
     this.rechenMs += antwort.ms;
+    this.laengsteMs = Math.max(this.laengsteMs, antwort.ms);
     this.gebaut++;
   }
 

@@ -193,6 +193,7 @@ export class Kachelverwalter {
       if (imSichtraum(i * weite, j * weite, weite, unten, oben, wasserhoehe))
         this.waehleViertel(kachel, kamera, wasserhoehe);
     }
+    this.netz.ende();
   }
 
   private waehleViertel(kachel: Kachel, { position, projectionMatrix }: Camera, wasserhoehe?: number): void {

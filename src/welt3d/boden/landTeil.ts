@@ -18,7 +18,7 @@ import { takt } from "../takt";
 import { gegendLand, weltModell3d } from "../weltstand";
 import type { Ladestand, Weltteil } from "../weltteil";
 import { Arbeiterschaft } from "./arbeiter";
-import type { Blick } from "./blickfeld";
+import { type Blick, kastenImBild } from "./blickfeld";
 import { zeigeBeideSeiten } from "./bodenstoff";
 import { dreheGewanne, leereFlurkarte, pflegeFlurkarte, trageBlockEin, trageNadelnEin } from "./flurkarte";
 import { gebauteKacheln } from "./gebauteKacheln";
@@ -54,6 +54,8 @@ let kacheln: Kachelverwalter;
 let ring: Kachelring;
 const strassen = new Strassenbau(STRASSEN_BIS_M);
 let planMs = 0;
+/** wann zum ersten Mal alles Land stand */
+let geladenMs = 0;
 let wasserhoehe = Number.NaN;
 const richtung = new Vector3();
 
@@ -145,7 +147,12 @@ function planeKacheln(ms: number): void {
   const jetzt = performance.now();
   const auge = (letzterBlick = jetzigerBlick());
   arbeiter.pruefeFristen(jetzt);
-  grund.plane(auge, nurNahes() ? ERSTE_WEITEN : WEITEN, jetzt, scheibeMs());
+  grund.plane(
+    auge,
+    nurNahes() ? { ...ERSTE_WEITEN, zuerst: kastenImBild(auge, ERSTES_BILD_M, KACHEL_M) } : WEITEN,
+    jetzt,
+    scheibeMs(),
+  );
   kacheln.plane(auge, (x0, z0, x1, z1) => weltModell3d.netzIn(x0, z0, x1, z1).length > 0, jetzt);
   ring.plane(auge, jetzt);
   beliefere(jetzt);
@@ -206,6 +213,7 @@ export const landTeil: Weltteil = {
       const bis = performance.now() + scheibeMs();
       kacheln.uebernimm(bis);
       ring.arbeite(bis);
+      if (geladenMs === 0 && !nurNahes() && ring.ruht && kacheln.anteil === 1) geladenMs = performance.now();
     },
     strassen() {
       if (!nurNahes() || strassen.stehtBisM < ERSTES_BILD_M) strassen.baue(performance.now() + scheibeMs() / 2);
@@ -214,6 +222,14 @@ export const landTeil: Weltteil = {
     spiegel: spiegele,
   },
   laden: { kacheln: ladestand },
-  stand: () => ({ anteil: kacheln.anteil, ...kacheln.zahlen, ...ring.zahlen, ringBisM: ring.stehtBisM }),
+  stand: () => ({
+    anteil: kacheln.anteil,
+    ...kacheln.zahlen,
+    ...ring.zahlen,
+    ...arbeiter.zahlen,
+    ...grund.zahlen,
+    geladenMs,
+    ringBisM: ring.stehtBisM,
+  }),
   einblick: { gebauteKacheln },
 };

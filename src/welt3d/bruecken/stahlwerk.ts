@@ -46,7 +46,7 @@ export function fachwerk(von: number, bis: number, trog: boolean): Stab[] {
   return staebe;
 }
 
-const GITTER = { unten: -0.9, oben: 7.9, quer: 4.85, masche: 2.2, riegelAlle: 4 };
+const GITTER = { unten: -0.9, oben: 7.9, quer: 4.85, masche: 2.9, riegelAlle: 3 };
 
 /** Zwei Wände aus gekreuzten Flacheisen unter 45 Grad zwischen geraden Gurten, oben zum Kasten verbunden. */
 export function gittertraeger(von: number, bis: number): Stab[] {
@@ -61,12 +61,12 @@ export function gittertraeger(von: number, bis: number): Stab[] {
       // An den Enden reicht eine Strebe nur bis zum Pfosten.
       const [a, b] = [Math.max(0, n), Math.min(maschen, n + reihen)];
       staebe.push(
-        [knoten(a, a - n, seite), knoten(b, b - n, seite), 0.11],
-        [knoten(a, reihen - a + n, seite), knoten(b, reihen - b + n, seite), 0.11],
+        [knoten(a, a - n, seite), knoten(b, b - n, seite), 0.075],
+        [knoten(a, reihen - a + n, seite), knoten(b, reihen - b + n, seite), 0.075],
       );
     }
     for (let n = 0; n <= maschen; n += riegelAlle) {
-      staebe.push([knoten(n, 0, seite), knoten(n, reihen, seite), n % maschen === 0 ? 0.6 : 0.2]);
+      staebe.push([knoten(n, 0, seite), knoten(n, reihen, seite), n % maschen === 0 ? 0.5 : 0.12]);
       if (n === maschen) continue;
       for (const reihe of [0, reihen])
         staebe.push([knoten(n, reihe, seite), knoten(n + riegelAlle, reihe, seite), 0.7]);

@@ -3,7 +3,7 @@ import type { Zugeffekte } from "../../zug/welt3dNachrichten";
 import { DampfTafel } from "./physik/dampftafel";
 import { neuerStrahl, ventilStrahl } from "./physik/strahl";
 import { Austritt, fahrtDurchLuft, type Umluft } from "./teilchen/austritt";
-import { gibSeitentempo } from "./teilchen/bewegung";
+import { gibSeitentempo, reiheInDieFahne } from "./teilchen/bewegung";
 import type { Teilchenpool } from "./teilchen/teilchenpool";
 
 const TEILCHEN_JE_S = 100;
@@ -63,6 +63,7 @@ export class Ventildampf {
       t.streckS = 1 / TEILCHEN_JE_S;
       t.russTon = 1;
       gibSeitentempo(t, austritt, luft);
+      reiheInDieFahne(t, austritt);
     }
   }
 }

@@ -101,12 +101,18 @@ export function gleisBei(s: number, q: number, ziel: Gleislage = neueGleislage()
   if (i > 0) {
     const vx = (gx[i + 1] - gx[i - 1]) / 2;
     const vz = (gz[i + 1] - gz[i - 1]) / 2;
-    if (vx * dx + vz * dz >= 0.8 * l2) [ax, az] = [vx, vz];
+    if (vx * dx + vz * dz >= 0.8 * l2) {
+      ax = vx;
+      az = vz;
+    }
   }
   if (i + 2 <= N) {
     const vx = (gx[i + 2] - gx[i]) / 2;
     const vz = (gz[i + 2] - gz[i]) / 2;
-    if (vx * dx + vz * dz >= 0.8 * l2) [bx, bz] = [vx, vz];
+    if (vx * dx + vz * dz >= 0.8 * l2) {
+      bx = vx;
+      bz = vz;
+    }
   }
   let x = gx[i] + dx * r;
   let z = gz[i] + dz * r;
@@ -126,7 +132,7 @@ export function gleisBei(s: number, q: number, ziel: Gleislage = neueGleislage()
     tx = dx * d01 + ax * d10 + bx * d11;
     tz = dz * d01 + az * d10 + bz * d11;
   }
-  const l = Math.hypot(tx, tz) || 1;
+  const l = Math.sqrt(tx * tx + tz * tz) || 1;
   ziel.tx = tx / l;
   ziel.tz = tz / l;
   ziel.x = x - ziel.tz * q;

@@ -3,7 +3,7 @@ import { gleisBei, neueGleislage } from "../gleis/linie";
 import { weltModell3d } from "../weltstand";
 import type { Blickfang } from "./blickfang";
 import { bewerteBlick, type Seite } from "./blickwert";
-import { type Bildwunsch, OEFFNUNG } from "./rahmen";
+import { type Bildwunsch, OEFFNUNG, weitesteOeffnung } from "./rahmen";
 import { sehenswertesUm } from "./sehenswertes";
 import { brueckentiefe, imBerg } from "./sichtlinie";
 
@@ -23,7 +23,7 @@ const DREHUNGEN: readonly Drehung[] = [
 ];
 const NUR_QUER: readonly Drehung[] = [
   [0, 0],
-  [0, 0.2, 1.6],
+  [0, 0.36, 1.6],
 ];
 /** Im Berg ist jeder Ausblick willkommen: Dort zählt nur dieser Teil des Abzugs. */
 const IM_BERG = 0.5;
@@ -134,7 +134,7 @@ export class Aussicht {
     probe.format = bild.format;
     probe.dreh = blick.dreh;
     probe.weite = blick.weite;
-    probe.oeffnung = blick.oeffnung;
+    probe.oeffnung = imBerg(mitte) ? weitesteOeffnung(bild.format) : blick.oeffnung;
     probe.tiefeM = brueckentiefe(mitte);
     const { wert, oeffnung } = bewerteBlick(spitzeS, blick.seite, probe, this.faenge);
     let abzug = blick.abzug * (imBerg(mitte) ? IM_BERG : 1) + this.bahnhofAbzug(mitte, blick.seite);

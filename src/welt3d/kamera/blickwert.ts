@@ -17,7 +17,7 @@ const SPALTEN = 7;
 const WEIT_M = 14_000;
 const GENAU_BIS_M = 8000;
 const SCHRITT = 1.21;
-/** Alle Blicke werden am selben Ausschnitt gemessen: seine Öffnung in Grad, sein Rand als Tangens. */
+/** Alle Blicke werden am selben Ausschnitt gemessen: seine kleinste Öffnung in Grad, sein Rand als Tangens. */
 const MESSBILD = { oeffnung: 38, oben: Math.tan(24 * GRAD), unten: -Math.tan(14 * GRAD) };
 const WALD_M = 13;
 const HAUS_M = 13;
@@ -28,8 +28,8 @@ const FERN_M = 2400;
 const HIMMEL = 0.72;
 /** Schon ein Streifen davon macht das Bild: was er bringt, und ab welchem Anteil des Bildes ganz. */
 const STREIFEN = { wasser: 0.4, himmel: 0.15, ab: 0.12 };
-/** Die Gipfel ragen über die mittlere Höhe des Kamms. */
-const UEBER_DEM_KAMM = 1.35;
+/** Über dem Kamm soll Himmel bleiben. */
+const UEBER_DEM_KAMM = 1.25;
 const HEBEN_ABZUG = 1.2;
 /** Unversehrtes Land ist schöner als aufgeschnittenes. */
 const SCHNITT_ABZUG = 0.22;
@@ -39,8 +39,8 @@ const rahmen = neuerRahmen();
 const auge: Standpunkt = { x: 0, y: 0, z: 0, ax: 0, az: 0, abstandM: 0, format: 1, hinab: 0, zugY: 0 };
 /** Quer zum Gleis zum Auge hin, und die Sohle der Grube, wenn der Berg offen ist. */
 const vorn = { x: 0, z: 0, sohle: Infinity };
-/** Anteile des Bildes, und die Summe der Kammhöhen */
-const bild = { ferne: 0, wasser: 0, himmel: 0, kamm: 0 };
+/** Anteile des Bildes, dazu die mittlere und die größte Höhe des Kamms als Tangens */
+const bild = { ferne: 0, wasser: 0, himmel: 0, kamm: 0, gipfel: 0 };
 
 const vorDemGleis = (x: number, z: number) => (x - gleis.x) * vorn.x + (z - gleis.z) * vorn.z;
 
@@ -80,13 +80,15 @@ function tasteSpalte(dx: number, dz: number): void {
     else bild.ferne += anteil * glatt(0, 1, Math.log(d / NAH_M) / Math.log(FERN_M / NAH_M));
   }
   bild.himmel += (oben - kante) * jeTangens;
-  bild.kamm += kante;
+  bild.kamm += kante / SPALTEN;
+  bild.gipfel = Math.max(bild.gipfel, kante);
 }
 
-function landwert(): number {
+function landwert(oeffnung: number): number {
   const { ax, az, format } = auge;
-  const halb = Math.tan((Math.min(MESSBILD.oeffnung, weitesteOeffnung(format)) * GRAD) / 2) * format;
-  bild.ferne = bild.wasser = bild.himmel = bild.kamm = 0;
+  const halb =
+    Math.tan((Math.min(Math.max(oeffnung, MESSBILD.oeffnung), weitesteOeffnung(format)) * GRAD) / 2) * format;
+  bild.ferne = bild.wasser = bild.himmel = bild.kamm = bild.gipfel = 0;
   for (let spalte = 0; spalte < SPALTEN; spalte++) {
     const w = ((2 * spalte) / (SPALTEN - 1) - 1) * halb * 0.86;
     const l = Math.hypot(1, w);
@@ -136,10 +138,10 @@ export function bewerteBlick(
   const abzug = stelleAuge(spitzeS, seite, wunsch);
   auge.hinab = Math.atan2(auge.y - gleis.h - 2, auge.abstandM) / GRAD;
   const fang = blickfang(faenge, auge, kulisse);
-  ergebnis.wert = landwert() + fang.gewinn - abzug;
+  ergebnis.wert = landwert(wunsch.oeffnung) + fang.gewinn - abzug;
   // Tief im Berg zeigte auch das weiteste Bild nur Gestein.
   const nurGestein = vorn.sohle < gleis.h && bild.himmel < 0.001;
-  const fuerDenKamm = oeffnungFuer(nurGestein ? 0 : (UEBER_DEM_KAMM * bild.kamm) / SPALTEN, 0, auge);
+  const fuerDenKamm = oeffnungFuer(nurGestein ? 0 : (UEBER_DEM_KAMM * (bild.kamm + bild.gipfel)) / 2, 0, auge);
   ergebnis.oeffnung = Math.min(weitesteOeffnung(wunsch.format), Math.max(fuerDenKamm, fang.oeffnung));
   return ergebnis;
 }

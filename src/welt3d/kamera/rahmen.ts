@@ -20,7 +20,7 @@ const LUFT_AM_ZUG_M = 12;
 const ZUG_Y = { eben: -0.4, berg: -0.54, bruecke: 0.25 };
 /** Himmel über dem Höchsten, was ins Bild soll */
 const ZUGABE_GRAD = 3.5;
-const SENKUNG_JE_M = 0.06;
+const SENKUNG_JE_M = 0.105;
 /** Lässt der Zug seitlich Platz, bekommt so viel davon die Ferne. */
 const SCHWENK = 0.85;
 /** Tangens des halben Bildwinkels, ab dem die Ränder sich verzerren. */
@@ -46,7 +46,7 @@ export interface Rahmen {
   /** So viel vom Zug ist zu sehen. */
   zugM: number;
   zugY: number;
-  /** Auf hohen Brücken sinkt das Auge um so viele Grad, damit über ihnen Himmel steht. */
+  /** Auf hohen Brücken sinkt das Auge um so viele Grad, bis der Zug vor dem Himmel steht. */
   senkung: number;
   /** Um diesen Winkel wendet sich das Bild vom Zug ab, dem Gleis nach in die Ferne; positiv voraus. */
   schwenk: number;

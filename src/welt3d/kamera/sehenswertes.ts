@@ -15,7 +15,7 @@ const REIZ = { wahrzeichen: 0.7, bahnhof: 0.6, bauwerk: 0.16 };
 const BAHNHOF_BIS_M = 260;
 const BAHNHOF_HOCH_M = 16;
 const BAUWERK_BIS_M = Math.min(900, 0.7 * sichtRadius);
-const AUFFAELLIG = /burg(ruine)?$|windmuehle$|^zeche_/;
+const AUFFAELLIG = /burg(ruine)?$|windmuehle$|^zeche_|^(heiden|hotzen|schauinsland|kinzigtaeler_)haus$/;
 
 function wahrzeichenUm(x: number, z: number): Blickfang[] {
   return weltModell3d.WAHRZEICHEN.filter((ort) => Math.hypot(ort.x - x, ort.z - z) < sichtRadius).map((ort) => ({

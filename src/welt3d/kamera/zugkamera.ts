@@ -209,7 +209,7 @@ export class Zugkamera {
   /** Hebt das Auge über den Hang. Müsste es zu hoch hinaus, bleibt es unten, und der Schnitt öffnet den Berg. */
   private hebe(ueberDenHangM: number, ohnehinM: number, weit: number, imTunnel: boolean, dt: number, springt: boolean) {
     const steil = this.bleibtUnten && !springt ? STEIL_WIEDER : STEIL_HOECHSTENS;
-    this.bleibtUnten = imTunnel || this.festeSeite || ueberDenHangM > steil * weit;
+    this.bleibtUnten = imTunnel || ueberDenHangM > steil * weit;
     const fehlt = Math.max(0, ohnehinM, this.bleibtUnten ? 0 : ueberDenHangM);
     this.hebung.folge(fehlt, dt, springt ? 0 : fehlt > this.hebung.wert ? HEBEN_S : SENKEN_S);
     // Der Berg bleibt offen, bis das Auge aus ihm aufgetaucht ist.
@@ -240,7 +240,7 @@ export class Zugkamera {
     const x = ziel.x + Math.cos(this.kurs + rundum) * flach;
     const z = ziel.z + Math.sin(this.kurs + rundum) * flach;
     const baeume = BAUM_M * glatt(FREI_LAENGS_M - 50, FREI_LAENGS_M, flach * Math.abs(Math.cos(rundum)));
-    const noetig = imTunnel || this.festeSeite ? -Infinity : this.freieSicht(spitzeS, x, z) + baeume;
+    const noetig = imTunnel ? -Infinity : this.freieSicht(spitzeS, x, z) + baeume;
     this.hebe(noetig - ziel.y - hoch, 8 * drueber - hoch, weit, imTunnel, dt, sofort || this.verdeckt);
     const y = ziel.y + hoch + this.hebung.wert;
     // Kommt ein Hang schneller, als das Auge steigt, weicht er ihm.

@@ -28,6 +28,8 @@ import {
 const LICHT = {
   mittag: new Color(1, 0.98, 0.94),
   abend: new Color(1, 0.72, 0.5),
+  /** Ist die Sonne fort, leuchtet nur noch der Himmel: kühl und rosig. */
+  daemmerung: new Color(1.25, 1.1, 1.35),
   nacht: new Color(0.02, 0.025, 0.045),
   mond: new Color(0.058, 0.082, 0.15),
   kuehl: new Color(0.84, 0.91, 1.03),
@@ -53,7 +55,7 @@ const SONNE = { hoch: new Color(1, 0.95, 0.8), tief: new Color(1, 0.55, 0.25) };
 const WOLKE = {
   hell: new Color(0.95, 0.94, 0.91),
   golden: new Color(1, 0.76, 0.5),
-  rot: new Color(0.9, 0.45, 0.38),
+  rot: new Color(1, 0.56, 0.46),
   schatten: new Color(0.56, 0.62, 0.72),
   abendschatten: new Color(0.42, 0.41, 0.55),
 };
@@ -63,7 +65,7 @@ const SCHNEE_AM_BODEN = { aus: 0, gemischt: 0.4, voll: 0.85 };
 /** Was vom Licht im Schatten des Landes bleibt: mittags, abends, und wenn es von überall kommt. */
 const SCHATTENTON = {
   tag: new Color(0.27, 0.36, 0.55),
-  abend: new Color(0.2, 0.3, 0.85),
+  abend: new Color(0.26, 0.35, 0.72),
   flau: new Color(0.56, 0.6, 0.66),
 };
 /** Unter dieser Höhe bliebe das Land ohne Form: Sein Licht steht nie tiefer. */
@@ -84,6 +86,7 @@ const durchlass = () => 1 - (1 - wetterWert("truebe")) * stand.tag;
 function stelleLichtfarbe(): void {
   const { tag, tief, mond } = stand;
   const licht = lichtFarbe.value.lerpColors(LICHT.mittag, LICHT.abend, 0.8 * tief);
+  licht.lerp(LICHT.daemmerung, glatt(0.05, -0.03, stand.hoehe));
   a.lerpColors(LICHT.nacht, LICHT.mond, mond).lerp(LICHT.gas, stand.stadt);
   licht.lerp(a, 1 - tag).multiplyScalar(durchlass());
   licht.lerp(a.copy(licht).multiply(LICHT.kuehl), 0.7 * tag * wetterWert("kuehl"));
@@ -128,7 +131,7 @@ function stelleUmgebung(): void {
 function stelleWolkenfarben(): void {
   const { hoehe, tag } = stand;
   const abend = 1 - glatt(0.02, 0.32, hoehe);
-  const licht = durchlass() * (0.4 + 0.6 * tag);
+  const licht = durchlass() * (0.4 + 0.6 * Math.max(tag, glatt(-0.11, -0.02, hoehe)));
   const schatten = himmelU.wolkeSchatten.value.lerpColors(WOLKE.schatten, WOLKE.abendschatten, abend);
   himmelU.wolkeHell.value
     .lerpColors(WOLKE.hell, WOLKE.golden, abend * abend)
@@ -182,6 +185,8 @@ function stelleDunst(): void {
   // Ist die Sonne verdeckt, bleibt von der Palette nur die Farbe des Wetters.
   const verdeckt = 1 - glatt(0, 0.7, wetterWert("schatten"));
   const trueb = a.copy(nebelWerte.farbe.value).lerp(mitte, 0.3 * (1 - stand.tag));
+  const grau = (trueb.r + trueb.g + trueb.b) / 3;
+  trueb.lerp(b.setRGB(0.95 * grau, grau, 1.08 * grau), 0.8 * stand.tag);
   for (const farbe of [oben, mitte, unten, ferne]) verhaenge(farbe, 0.6 * wetterWert("wolken")).lerp(trueb, verdeckt);
   oben.lerp(LICHTGLOCKE.oben, stand.stadt);
   for (const farbe of [mitte, ferne]) farbe.lerp(LICHTGLOCKE.mitte, stand.stadt);

@@ -1,8 +1,19 @@
 // Misst, was jedes Bild kostet, nach Teilen getrennt, und berichtet dem Spiel, wenn es fragt.
 import type { WebGLRenderer } from "three";
 import type { Bildprobe3d } from "../../zug/welt3dNachrichten";
+import type { Bildschritt } from "../bildfolge";
+import { speicherzahlen } from "./speicherzahlen";
 
 const BERICHT_MS = 1000;
+/** Diese Schritte zeigt die Leistungsanzeige mit ihrer eigenen Spitze. */
+const SPITZE_VON: Partial<Record<Bildschritt, string>> = {
+  bauten: "bau",
+  strassen: "netz",
+  kacheln: "plan",
+  grund: "buendel",
+  schatten: "sonne",
+  fernorte: "fern",
+};
 const rund = (wert: number) => Math.round(wert * 10) / 10;
 
 class Leistungsmesser {
@@ -26,12 +37,14 @@ class Leistungsmesser {
   }
 
   /** Führt einen Teil des Bildes aus und bucht seine Zeit. */
-  teil(name: string, tu: () => void): void {
+  teil(name: string, tu: () => void, schritt: Bildschritt): void {
     const von = performance.now();
     tu();
     const ms = performance.now() - von;
     this.teile[name] = (this.teile[name] ?? 0) + ms;
     if (ms > (this.spitzen[name] ?? 0)) this.spitzen[name] = ms;
+    const eigene = SPITZE_VON[schritt];
+    if (eigene && ms > (this.spitzen[eigene] ?? 0)) this.spitzen[eigene] = ms;
   }
 
   beende(laedt: boolean): void {
@@ -54,6 +67,7 @@ class Leistungsmesser {
     const bilder = this.proben;
     this.proben = [];
     const { render, memory, programs } = renderer.info;
+    const teile = stand();
     return {
       bilder,
       stand: {
@@ -64,7 +78,8 @@ class Leistungsmesser {
         texturen: memory.textures,
         shader: programs?.length ?? 0,
         mess: Object.fromEntries(Object.entries(this.spitzen).map(([name, ms]) => [name, rund(ms)])),
-        ...stand(),
+        ...teile,
+        ...speicherzahlen(teile),
       },
     };
   }

@@ -1,5 +1,5 @@
 // Ruft die Teile der Welt der Reihe nach. Wer dabei versagt, wird einmal gemeldet und bleibt aus; der Rest fährt weiter.
-import { type Anlass, BILDFOLGE } from "../bildfolge";
+import { type Anlass, BILDFOLGE, type Bildschritt } from "../bildfolge";
 import type { Takt } from "../takt";
 import type { Weltteil } from "../weltteil";
 
@@ -10,11 +10,12 @@ interface Schritt {
   teil: Weltteil;
   anlass: Anlass;
   konto: string;
+  name: Bildschritt;
   tu: () => void;
 }
 
 export interface Zeitnehmer {
-  teil(konto: string, tu: () => void): void;
+  teil(konto: string, tu: () => void, schritt: Bildschritt): void;
 }
 
 export class Teilfolge {
@@ -30,7 +31,7 @@ export class Teilfolge {
     for (const [name, anlass, konto] of BILDFOLGE) {
       for (const teil of teile) {
         const schritt = teil.schritte?.[name];
-        if (schritt) this.schritte.push({ teil, anlass, konto, tu: () => schritt(takt) });
+        if (schritt) this.schritte.push({ teil, anlass, konto, name, tu: () => schritt(takt) });
       }
     }
   }
@@ -62,13 +63,13 @@ export class Teilfolge {
     const unbelebtS = this.unbelebtS + sekunden;
     const belebt = takt.weltBereit || unbelebtS >= BELEBT_BEIM_LADEN_S;
     this.unbelebtS = belebt ? 0 : unbelebtS;
-    for (const { teil, anlass, konto, tu } of this.schritte) {
+    for (const { teil, anlass, konto, name, tu } of this.schritte) {
       if (anlass === "belebt" ? !belebt : anlass === "sichtbar" && !takt.weltBereit) continue;
       if (this.aus.has(teil)) continue;
       takt.dtLang = Math.min(1, anlass === "belebt" ? unbelebtS : sekunden);
       takt.dt = Math.min(BILDZEIT_HOECHST_S, takt.dtLang);
       try {
-        uhr.teil(konto, tu);
+        uhr.teil(konto, tu, name);
       } catch (fehler) {
         this.schalteAb(teil, fehler);
       }

@@ -4,7 +4,7 @@ import { jahresU } from "../boden/jahresfarben";
 import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
 import { rauschGlsl, rauschU } from "../licht/rauschen";
-import { bahnlichtGlsl, bahnlichtU, mitSchnitt, zufallGlsl } from "../licht/shaderbibliothek";
+import { bahnlichtGlsl, bahnlichtU, mitSchnitt, schneeGlsl, zufallGlsl } from "../licht/shaderbibliothek";
 
 /** Folgt in der Zählung auf die Beläge. */
 export const MAUERWERK = 3;
@@ -36,7 +36,7 @@ void main() {
 
 const PUNKTE = /* glsl */ `
 uniform vec3 wieseF;
-uniform float schneeG;
+${schneeGlsl}
 ${gemeinsam}${zufallGlsl}${rauschGlsl}${luftGlsl}${bahnlichtGlsl}
 
 vec3 steine(vec3 farbe, vec2 m, vec2 mass, float px) {
@@ -69,7 +69,7 @@ void main() {
     deckt = .25 + .65 * mix(spur, .55, smoothstep(.3, 1., weich));
   }
   deckt *= vStrasse.w * (1. - smoothstep(rand - .1 - weich, rand + .1, quer));
-  float schnee = smoothstep(-120., 120., vW.y - schneeG);
+  float schnee = schneeAnteil(vW.y);
   g = mix(g, vec3(.88, .89, .92), schnee * (.85 - .35 * spur) * step(.5, normalize(vN).y));
   vec3 c = nachtImBild(beleuchte(g, normalize(vN), imSchatten(vW, .0002)), vW);
   c += lampeKegel(g, vW, .0002) * vec3(.34, .30, .30);

@@ -71,6 +71,9 @@ export const zaunStoff = mitSchnitt(
     depthWrite: false,
   }),
   true,
+  false,
+  // Der Schnitt nimmt einen Zaun ganz oder gar nicht.
+  "vW + vec3(0., 1. - vZaun.y, 0.)",
 );
 
 export const zaunGruppe = new Group();

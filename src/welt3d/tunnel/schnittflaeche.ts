@@ -56,8 +56,8 @@ function legeWand(kurve: Schnittkurve, k: number, u: number): void {
   const gleis = linie.gh[probe];
   const amGleis = Math.hypot(linie.gx[probe] - x, linie.gz[probe] - z) < IM_GLEISBETT_M;
   const roehre = linie.tunnel[probe] > 0 && Math.abs(kurve.quer(probe) - u) < 12;
-  const gebaut = roehre ? gleis + KRAGEN_M : amGleis && !linie.bruecke[probe] ? gleis + SCHOTTER_M : -Infinity;
-  const boden = Math.max(gebaut, gelaende(x, z));
+  const imSchotter = amGleis && !roehre && !linie.bruecke[probe];
+  const boden = imSchotter ? gleis + SCHOTTER_M : Math.max(gelaende(x, z), roehre ? gleis + KRAGEN_M : -Infinity);
   const unter = roehre ? gleis + TUNNEL_SOHLE_M : boden;
   const ueber = roehre ? gleis + ROEHRE_OBEN_M : boden;
   for (const [e, y] of [Math.min(boden, gleis) - TIEF_M, unter, ueber, boden].entries()) {

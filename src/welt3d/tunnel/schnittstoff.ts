@@ -58,7 +58,7 @@ float feder(float abstand, float breite, float px) {
 float schichthoehe() {
   float h = vW.y + 9. * sin(vW.x / 61. + vW.z / 143.) + 8. * sin(vW.z / 53. - vW.x / 171.);
   h += 1.1 * rausch(vec2(mod(vBerg.y / 11., 512.), vW.y / 14.));
-  return h + 2.4 * sin(h / 3.7) + 2. * sin(h / 9.1);
+  return h + 1.2 * sin(h / 2.9) + 1.6 * sin(h / 9.1);
 }
 
 // Kalk in Quadern, Sandstein gepunktet, Mergel gestrichelt; f zählt längs und ab der Fuge unter der Bank.
@@ -91,6 +91,15 @@ vec3 mitAusmauerung(vec3 c, float laengs, float px) {
   return mix(c, UMRISS, feder(min(abs(abRoehre), abs(abRoehre - dick)), .14, px));
 }
 
+// Auf ebener Sohle wächst, was ringsum wächst: Gras in Büscheln, dazwischen einzelne Steine.
+vec3 matte(vec3 rasen) {
+  vec2 p = mod(vW.xz, 1024.);
+  float nah = 1. - smoothstep(40., 160., length(vR)), ohneSchnee = 1. - smoothstep(.6, .8, rasen.b);
+  float fleck = rausch(p / 8.), bueschel = .6 * rausch(p * 1.25) + .4 * rausch(p / 2.);
+  vec3 c = rasen * (1.02 + .06 * fleck - .08 * nah * ohneSchnee * smoothstep(.5, .62, bueschel));
+  return mix(c, KALK * .85, nah * ohneSchnee * smoothstep(.87, .9, rausch(p * 2. + 7.) * (.8 + .25 * fleck)));
+}
+
 void main() {
   vec3 n = normalize(cross(dFdx(vR), dFdy(vR)));
   float laengs = mod(vBerg.y, 2520.), px = max(fwidth(vBerg.y), fwidth(vW.y));
@@ -98,10 +107,10 @@ void main() {
   vec3 rasen = mix(wieseF * .92, SCHNEE, schneeAnteil(vBerg.x));
   vec3 c = mix(KRUME, gestein(laengs, px), smoothstep(.8, 1. + px, tief - .9 * korn));
   c = mitAusmauerung(mix(rasen, c, smoothstep(.3, .35 + px, tief)), laengs, px);
-  // Auf ebener Sohle wächst, was ringsum wächst.
-  float eben = vSohle * smoothstep(.8, .95, abs(n.y)), fleck = rausch(mod(vW.xz / 9., 512.));
-  c = mix(c, rasen * (.94 + .1 * fleck), eben);
-  if (schnittRaster() >= schnittAn || vUeberSohle < -2.) discard;
+  float eben = vSohle * smoothstep(.8, .95, abs(n.y));
+  if (eben > 0.) c = mix(c, matte(rasen), eben);
+  bool imPortal = vBerg.w > .01 && abs(vW.y - vBerg.z - ROEHRE_OBEN / 2.) < ROEHRE_OBEN / 2. - .2;
+  if (schnittRaster() >= schnittAn || vUeberSohle < -2. || imPortal) discard;
   // Die Wand liegt immer im Licht, wie das Blatt auf dem Tisch.
   vec3 licht = mix(mix(bildSchatten, bildLicht, .88), beleuchte(vec3(1.), n, imSchatten(vW, .0002) * eben), vSohle * .8);
   gl_FragColor = vec4(luft(nachtImBild(c * licht, vW), vR, vW.y), 1.);

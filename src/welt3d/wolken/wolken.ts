@@ -7,7 +7,7 @@ import { blick } from "../kamera/blick";
 import { MESS } from "../messen/leistung";
 import { spielModus } from "../seitenparameter";
 import { istHandyGeraet, stufeMalen } from "../stufen";
-import { vieleVierecke } from "../vierecke";
+import { ladeAnfangHoch, vieleVierecke } from "../vierecke";
 import { weltModell3d } from "../weltstand";
 import { BODENWIND_ANTEIL, blitzU, holeWolkenBasis, tagesStand, wetterWert, wolkenStand } from "../wetter/wetterstand";
 import { type Ballensicht, neueBallensicht, sichtVerlassen, waehleBallen } from "./ballenwahl";
@@ -155,10 +155,7 @@ function zeigeBallenImBlick(): void {
   waehleBallen(ganzesFeld, Object.assign(gewaehltFuer, sicht), gezeigt);
   form.instanceCount = gezeigt.n;
   for (const werte of Object.values(form.attributes)) {
-    if (!(werte instanceof InstancedBufferAttribute) || gezeigt.n === 0) continue;
-    werte.clearUpdateRanges();
-    werte.addUpdateRange(0, gezeigt.n * werte.itemSize);
-    werte.needsUpdate = true;
+    if (werte instanceof InstancedBufferAttribute) ladeAnfangHoch(werte, gezeigt.n);
   }
 }
 

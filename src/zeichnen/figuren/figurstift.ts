@@ -6,7 +6,7 @@ import { UMRISSFARBE } from "../stift/kern.ts";
 import type { Vieleck } from "../stift/typen.ts";
 import { ringweg, type Weg } from "../stift/weg.ts";
 
-export { formatiereFest as figurZahl, UMRISSFARBE as FIGUR_KONTUR };
+export { formatiereFest as figurZahl };
 
 export const HAUTFARBEN = ["#e8c4a4", "#dcb08e", "#c89a78"];
 export const HAARFARBEN = ["#3a2a1e", "#6a4a2e", "#8a6a44", "#2a2420", "#a8a094"];

@@ -1,4 +1,5 @@
 // Womit Türme, Dachreiter und Erker enden.
+import { zeichneBlock } from "../stift/block.ts";
 import { feldgrenzen } from "../stift/teilung.ts";
 import type { Punkt, Zeichenstift } from "../stift/typen.ts";
 import { zeichneRundbogen } from "../stift/umriss.ts";
@@ -32,7 +33,7 @@ function laterne(
   lochbreite: number,
 ) {
   return (
-    stift.kasten(mitte - q / 2, y + leib[0] * h, q, leib[1] * h, farbe) +
+    zeichneBlock(stift, mitte - q / 2, y + leib[0] * h, q, leib[1] * h, farbe) +
     stift.kasten(mitte - (lochbreite * q) / 2, y + loch[0] * h, lochbreite * q, loch[1] * h, HOF_LOCHFARBE, false)
   );
 }
@@ -88,7 +89,7 @@ const HELME: Record<Helmart, (stift: Zeichenstift, helm: Helm) => string> = {
   kuppel(stift, { x0, x1, mitte, b, y, h, farbe }) {
     const scheitel = y + 0.75 * h;
     const schale = weg`M${[x0, y]} Q${[x0, scheitel]} ${[mitte, scheitel]} Q${[x1, scheitel]} ${[x1, y]} Z`;
-    return stift.pfad(schale, farbe) + stift.kasten(mitte - 0.08 * b, y + 0.72 * h, 0.16 * b, 0.2 * h, farbe);
+    return stift.pfad(schale, farbe) + zeichneBlock(stift, mitte - 0.08 * b, y + 0.72 * h, 0.16 * b, 0.2 * h, farbe);
   },
 
   laterne(stift, helm) {

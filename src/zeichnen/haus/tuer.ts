@@ -1,3 +1,4 @@
+import { zeichneBlock } from "../stift/block.ts";
 import { abdunkeln } from "../stift/farbe.ts";
 import { je, schritte } from "../stift/teilung.ts";
 import type { Linie, Zeichenstift } from "../stift/typen.ts";
@@ -54,7 +55,7 @@ const strebe = (stift: Zeichenstift, linie: Linie, blatt: string) => stift.buend
 function brettertor(beschlag: Tuerzeichner): Tuerzeichner {
   return (stift, tor) => {
     const { x, y, w, h, blatt, offen, sturz } = tor;
-    let svg = stift.kasten(x, y, w, h, offen ? HOF_LOCHFARBE : blatt);
+    let svg = zeichneBlock(stift, x, y, w, h, offen ? HOF_LOCHFARBE : blatt);
     if (!offen) {
       svg += stift.buendel(
         senkrechte(schritte(x + 0.25, x + w - 0.1, 0.25), y + 0.05, y + h - 0.05),

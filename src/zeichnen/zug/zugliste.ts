@@ -1,9 +1,11 @@
 // Reiht Lok, Tender und Wagen auf. Vorn ist der größere Wert.
+
 import { LOK_IM_BILD } from "../../zug/wagen/wagenmasse";
-import { GRAD, ZEICHEN_EINHEITEN_JE_METER } from "../fahrzeug/formen";
+import { GRAD } from "../fahrzeug/formen";
 import { KUPPLUNG } from "../fahrzeug/kupplung";
 import { masseFuer, TENDER_LAENGE_STANDARD } from "../lok/masse/lokmasse";
 import { ohneTender, tenderKupplung, wagenEinheiten } from "../wagen/zugmasse";
+import { einheitenInMeter } from "../wagen/zugmasse.ts";
 import type { Wagenposten } from "./wagenposten";
 
 export type Fahrzeugart = "lok" | "tender" | "waggon";
@@ -51,8 +53,8 @@ export function fahrzeugListe(
   let hintenM = startM;
   return reihe(posten, lok).map((fahrzeug, nr) => {
     const luecke = nr === 0 ? 0 : fahrzeug.art === "tender" ? tenderKupplung(masseFuer(lok)) : KUPPLUNG;
-    const vorderM = hintenM - luecke / ZEICHEN_EINHEITEN_JE_METER;
-    const laengeM = fahrzeug.einheiten / ZEICHEN_EINHEITEN_JE_METER;
+    const vorderM = hintenM - einheitenInMeter(luecke);
+    const laengeM = einheitenInMeter(fahrzeug.einheiten);
     hintenM = vorderM - laengeM;
     const winkel = -Math.atan((promilleBei(vorderM) + promilleBei(hintenM)) / 2000) / GRAD;
     return { ...fahrzeug, laengeM, vorderM, hintenM, mitteM: (vorderM + hintenM) / 2, winkel };

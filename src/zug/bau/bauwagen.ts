@@ -1,4 +1,5 @@
 // Der Bauzug für die Elektrifizierung: Kran- und Montagewagen, dazu Wagen voll Masten und Drahttrommeln.
+import { summeDerWerte } from "../grund/zahlen";
 import type { Spielzustand } from "../spielzustand";
 import { naechsteWagenNr } from "../wagen/wagenliste";
 import type { Reihenschluessel } from "../wagen/zugreihe";
@@ -41,14 +42,9 @@ const GELESEN_HOECHSTENS = { masten: 16, trommeln: 8 };
 
 const aufTausendstel = (x: number): number => Math.round(x * 1000) / 1000;
 
-function summe(teile: Readonly<Record<string, number>>): number {
-  let kg = 0;
-  for (const teil in teile) kg += teile[teil];
-  return kg;
-}
-
 export function bauwagenKg(wagen: Bauwagen): number {
-  const ladungKg = (wagen.masten ?? 0) * summe(MAST_KG) + (wagen.trommeln ?? 0) * summe(DRAHTTROMMEL_KG);
+  const ladungKg =
+    (wagen.masten ?? 0) * summeDerWerte(MAST_KG) + (wagen.trommeln ?? 0) * summeDerWerte(DRAHTTROMMEL_KG);
   return BAUWAGENARTEN[wagen.art].leerKg + ladungKg;
 }
 

@@ -11,3 +11,7 @@ export function luftlinieM(a: Lage, b: Lage): number {
     halbeBreite * halbeBreite + Math.cos(a.breite * BOGEN) * Math.cos(b.breite * BOGEN) * halbeLaenge * halbeLaenge;
   return 2 * ERDRADIUS_M * Math.asin(Math.sqrt(Math.min(1, h)));
 }
+
+export function luftlinieKm(a: Lage, b: Lage): number {
+  return luftlinieM(a, b) / 1000;
+}

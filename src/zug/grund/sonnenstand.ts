@@ -1,4 +1,5 @@
 // Höhe der Sonne über dem Horizont und was sie an Tageslicht, Dämmerung und Nacht bedeutet.
+import { begrenze } from "./zahlen";
 
 export interface Sonnenort {
   /** Grad Nord */
@@ -20,10 +21,6 @@ export const TAGESLICHT_STUETZEN: readonly (readonly [number, number])[] = [
   [6, 0.86],
   [14, 1],
 ];
-
-function begrenze(wert: number): number {
-  return Math.min(1, Math.max(0, wert));
-}
 
 export function sonnenhoehe(zeitpunkt: Date, ort: Readonly<Sonnenort> = STANDARDORT): number {
   // Der 31. Dezember davor zählt als Tag 0.

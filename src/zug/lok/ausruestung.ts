@@ -1,6 +1,7 @@
 // Was eine gekaufte Lok über den Katalog hinaus trägt: Schneepflug, Zahnrad, Umbau und Wechselräder.
 
 import { beiDatenwechsel } from "../daten/spieldaten";
+import { rundeAufSchritt } from "../grund/zahlen";
 import type { Spielzustand } from "../spielzustand";
 import { holeZugtypEigenschaften, type Lokmodell, zugtypen } from "./lokModelle";
 
@@ -31,18 +32,14 @@ export interface Pflugdaten {
 export const PFLUG_LAENGE_M: Readonly<Record<Pfluggroesse, number>> = { klein: 0.7, mittel: 0.9, gross: 1.1 };
 const EIGENER_PFLUG: ReadonlySet<string> = new Set(["bayc1", "badviia", "ec25", "eb24", "gbd44"]);
 
-function rundeAufVielfaches(wert: number, vielfaches: number): number {
-  return Math.round(wert / vielfaches) * vielfaches;
-}
-
 export function pflugMoeglich(id: string): boolean {
   return id !== "ice1";
 }
 
 export function pflugDaten(id: string): Pflugdaten {
   const lokKg = holeZugtypEigenschaften(id).gewicht_lok_kg;
-  const gewichtKg = rundeAufVielfaches(Math.min(1800, Math.max(300, 0.05 * lokKg)), 50);
-  const preisEuro = rundeAufVielfaches(800 + 0.5 * gewichtKg, 50);
+  const gewichtKg = rundeAufSchritt(Math.min(1800, Math.max(300, 0.05 * lokKg)), 50);
+  const preisEuro = rundeAufSchritt(800 + 0.5 * gewichtKg, 50);
   if (EIGENER_PFLUG.has(id)) {
     const laengeM = Math.round((0.6 + (0.5 * (gewichtKg - 300)) / 1500) * 20) / 20;
     return { gewichtKg, preisEuro, laengeM, groesse: null };
@@ -63,10 +60,10 @@ export function zahnradNachruestbar(zustand: Pick<Spielzustand, "besesseneZugtyp
 
 export function zahnradGewichtKg(id: string): number {
   const { triebwerk, gewicht_lok_kg } = holeZugtypEigenschaften(id);
-  if (!triebwerk) return rundeAufVielfaches(0.05 * gewicht_lok_kg, 100);
+  if (!triebwerk) return rundeAufSchritt(0.05 * gewicht_lok_kg, 100);
   const { kesseldruck_bar, zylinder_mm, hub_mm, treibrad_mm } = triebwerk;
   const kraftKn = (0.6 * kesseldruck_bar * 1e5 * (zylinder_mm / 1000) ** 2 * (hub_mm / treibrad_mm)) / 1000;
-  return rundeAufVielfaches(60 * kraftKn, 100);
+  return rundeAufSchritt(60 * kraftKn, 100);
 }
 
 export function umbauEingebaut(zustand: Pick<Spielzustand, "ausruestung">, id: string): boolean {

@@ -1,5 +1,6 @@
 // Drehstromantrieb der Zeit: Asynchronmotoren mit Anlasser in Stufen und festen Gängen, dazu stufenlose Umrichter.
 // Ohne eigenen Zustand; Bügel, Sicherung und Erwärmung reicht der Aufrufer herein.
+import { begrenze } from "../grund/zahlen";
 import type { ElektroBuegel, ElektroWaerme } from "../spielzustand";
 import { frankenInEuro, markInEuro } from "../waren/tarif";
 
@@ -66,10 +67,6 @@ export const BUEGEL_HUB_S = 3.5;
 const LEISTUNGSFAKTOR = 0.85;
 /** Näher am Gangtempo gilt der Motor als schlupflos. */
 const SCHLUPF_NULL = 1e-6;
-
-function begrenze(wert: number, von = 0, bis = 1): number {
-  return Math.min(bis, Math.max(von, wert));
-}
 
 export function gangTempoMs(e: Elektroantrieb, gang: number): number {
   const g = begrenze(Math.trunc(gang) || 0, 0, e.gaenge_kmh.length - 1);

@@ -1,5 +1,6 @@
 // Dampf, Feuer und Speisewasser: was die Zylinder ziehen, was das Feuer hergibt und wie Druck und Wasser folgen.
 // Drücke in bar Überdruck, Mengen in kg/s, Zeiten in s. Bis auf `kesselSchritt` ändert hier nichts einen Zustand.
+import { begrenze } from "../grund/zahlen";
 import type { Lokmodell, Sequenzschritt } from "./lokModelle";
 
 /** Eine Schaufel als Anteil des normalen Feuerbetts */
@@ -51,10 +52,6 @@ const BEZUGSKRAFT = 0.75;
 const OHNE_TRIEBWERK_BAR = 10;
 const OHNE_TRIEBWERK_LITER = 64;
 const WATT_JE_PS = 735.5;
-
-function begrenze(wert: number): number {
-  return Math.min(1, Math.max(0, wert));
-}
 
 // --- Nennwerte
 

@@ -1,4 +1,5 @@
 // Wie kalt es der Mannschaft auf dem Führerstand ist und wie sie sich aufwärmt.
+import { begrenze } from "../grund/zahlen";
 import type { Fuehrerstand } from "../lok/lokModelle";
 
 interface Windanteil {
@@ -35,10 +36,6 @@ const KALT_UNTER_WAERME = 0.8;
 export const AUFWAERMEN_UNTER = 0.15;
 /** Damit ist das Aufwärmen getan. */
 export const WAERME_GENUG = 0.5;
-
-function begrenze(wert: number): number {
-  return Math.min(1, Math.max(0, wert));
-}
 
 /** Gefühlte Temperatur nach dem Windchill-Index von 2001; nur bei Kälte und Wind anders als die wirkliche. */
 export function windchillC(temperaturC: number, windKmh: number): number {

@@ -1,5 +1,6 @@
 // Der Halt am Bahnsteig: Dauer, Fahrgeld, Entschädigung und was ein Unfall den Reisenden antut.
 
+import { nichtNegativ } from "../grund/zahlen";
 import type { Halteart } from "../spielzustand";
 import { sitzDaten } from "../wagen/personenwagen";
 import type { Klasse, Reisendengruppe } from "./nachfrage";
@@ -149,10 +150,6 @@ export function unfallFolgen(
   const tote = Math.min(betroffen, Math.round(betroffen * toedlich));
   const verletzte = betroffen - tote;
   return { verletzte, tote, euro: EURO_JE_VERLETZTEM * verletzte + EURO_JE_TOTEM * tote };
-}
-
-function nichtNegativ(wert: unknown): number {
-  return typeof wert === "number" && Number.isFinite(wert) ? Math.max(0, wert) : 0;
 }
 
 function datensaetze(wert: unknown): Record<string, unknown>[] {

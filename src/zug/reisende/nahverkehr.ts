@@ -18,6 +18,10 @@ export const STUNDENKURVE: readonly number[] = [
   0.3, 0.3, 0.3, 0.3, 0.3, 0.5, 1.4, 1.8, 1.5, 1, 0.9, 1, 1.2, 1.1, 1, 1, 1.3, 1.7, 1.6, 1.2, 0.9, 0.7, 0.5, 0.4,
 ];
 
+export function summeJeKlasse(je: Readonly<JeKlasse>): number {
+  return KLASSEN.reduce((summe, klasse) => summe + je[klasse], 0);
+}
+
 export function leereKlassen(): JeKlasse {
   return { 1: 0, 2: 0, 3: 0 };
 }

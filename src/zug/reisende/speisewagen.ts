@@ -1,5 +1,6 @@
 // Der Speisewagen verdient an den Reisenden in seiner Nähe: Mahlzeiten zu ihren Stunden, Getränke am Tag.
 
+import { nichtNegativ } from "../grund/zahlen";
 import { sitzDaten } from "../wagen/personenwagen";
 import type { JeKlasse, Reisendengruppe } from "./nachfrage";
 
@@ -212,10 +213,6 @@ export function speiseErloesAbgeben(gruppe: Reisendengruppe, aussteigende: numbe
   speise.euro -= euro;
   if (speise.satt !== undefined) speise.satt *= 1 - teil;
   return euro;
-}
-
-function nichtNegativ(wert: unknown): number {
-  return typeof wert === "number" && Number.isFinite(wert) ? Math.max(0, wert) : 0;
 }
 
 export function leseSpeise(roh: unknown): Speiseverzehr | undefined {

@@ -1,6 +1,7 @@
 // Umsteiger und heimkehrende Ausflügler, dazu das Aufräumen der gemerkten Abholungen.
 
 import { beiDatenwechsel } from "../daten/spieldaten";
+import { summeDerWerte } from "../grund/zahlen";
 import type { Abholung } from "../spielzustand";
 import { ausflugOderBahnhof, ausflugRate, ausflugsziel, fernRateGesamt, fernWartende } from "./fernverkehr";
 import type { Klasse, Rueckfahrt } from "./nachfrage";
@@ -125,17 +126,11 @@ function juengsteAnkuenfte(ankuenfte: Ankuenfte | undefined, jetztMs: number): R
   return Object.fromEntries(Object.entries(ankuenfte ?? {}).filter(([tag]) => heute - Number(tag) < TAGE_GEZAEHLT));
 }
 
-function summe(werte: Readonly<Record<string, number>>): number {
-  let ergebnis = 0;
-  for (const schluessel of Object.keys(werte)) ergebnis += werte[schluessel];
-  return ergebnis;
-}
-
 /** So viele Umsteiger warten höchstens: drei Tage Andrang. */
 export function umsteigerGrenze(bahnhof: string, ankuenfte: Ankuenfte | undefined, jetztMs: number): number {
   return Math.max(
     Math.round(TAGE_GEZAEHLT * fernRateGesamt(bahnhof) * TOPF_FAKTOR),
-    summe(juengsteAnkuenfte(ankuenfte, jetztMs)),
+    summeDerWerte(juengsteAnkuenfte(ankuenfte, jetztMs)),
   );
 }
 
@@ -156,7 +151,7 @@ export function umsteigerStand(
     umsteiger[topf] = (umsteiger[topf] ?? 0) + ganze;
     tage[heute] = (tage[heute] ?? 0) + ganze;
   }
-  let zuViele = summe(umsteiger) - umsteigerGrenze(bahnhof, tage, jetztMs);
+  let zuViele = summeDerWerte(umsteiger) - umsteigerGrenze(bahnhof, tage, jetztMs);
   const nachGroesse = Object.keys(umsteiger).sort((a, b) => umsteiger[b] - umsteiger[a] || (a < b ? -1 : 1));
   for (const topf of nachGroesse) {
     if (!(zuViele > 0)) break;

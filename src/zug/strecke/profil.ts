@@ -211,20 +211,22 @@ const UEBER = " über ";
 const kenntNamen = (name: string) => Object.hasOwn(bahnhoefe, name) || Object.hasOwn(alteSchluessel, name);
 
 /** Trennt Start und Ziel. Bahnhöfe können selbst Bindestriche tragen: es gilt der erste zwischen zwei bekannten Namen. */
-function trenneOrte(text: string): Streckenname | null {
+function trenneOrte(text: string, kennt: typeof kenntNamen): Streckenname | null {
   const baustelle = text.lastIndexOf("-" + BAUGLEIS);
   if (baustelle > 0) return { von: neuerSchluessel(text.slice(0, baustelle)), nach: text.slice(baustelle + 1) };
   const striche = [...text.matchAll(/-/g)].map(({ index }) => index);
-  const strich = striche.find((i) => kenntNamen(text.slice(0, i)) && kenntNamen(text.slice(i + 1))) ?? striche[0];
+  const strich = striche.find((i) => kennt(text.slice(0, i)) && kennt(text.slice(i + 1))) ?? striche[0];
   if (strich === undefined) return null;
   return { von: neuerSchluessel(text.slice(0, strich)), nach: neuerSchluessel(text.slice(strich + 1)) };
 }
 
-export function leseStreckenName(name: string): Streckenname | null {
+/** `fruehere` nennt Halte, die es nicht mehr gibt. */
+export function leseStreckenName(name: string, fruehere: readonly string[] = []): Streckenname | null {
+  const kennt = (ort: string) => kenntNamen(ort) || fruehere.includes(ort);
   const text = name.startsWith("Strecke ") ? name.slice("Strecke ".length) : name;
   const ueber = text.indexOf(UEBER);
-  if (ueber < 0) return trenneOrte(text);
-  const orte = trenneOrte(text.slice(0, ueber));
+  if (ueber < 0) return trenneOrte(text, kennt);
+  const orte = trenneOrte(text.slice(0, ueber), kennt);
   const halte = text.slice(ueber + UEBER.length).split(", ");
   return orte && { ...orte, ueber: halte.map(neuerSchluessel) };
 }

@@ -1,6 +1,8 @@
 // Was die Mannschaft von der Strecke kennt und wie weit sie sieht.
+
 import type { Abschnitt } from "../daten/netzdaten";
 import { nachtGrad, sonnenhoehe } from "../grund/sonnenstand";
+import { paarSchluessel } from "../netz/schluessel";
 import type { Strecke, Streckensegment } from "./strecke";
 
 export const BEKANNT_SICHT_M = 10_000;
@@ -35,9 +37,7 @@ export interface Befahrstand {
 /** Was diese Regeln von einer Strecke brauchen. */
 type Segmenttraeger = Pick<Strecke, "segmente">;
 
-export function abschnittSchluessel(a: string, b: string): string {
-  return a < b ? a + "|" + b : b + "|" + a;
-}
+export const abschnittSchluessel = paarSchluessel;
 
 const knotenJeListe = new WeakMap<readonly Streckensegment[], readonly Streckenknoten[]>();
 

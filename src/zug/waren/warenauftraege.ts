@@ -1,9 +1,8 @@
 // Warenaufträge des Tages: aus Tag, Bahnhof und Gut gezogen, damit alle Spieler auf jedem Gerät dieselben sehen.
 
-import type { Lage } from "../daten/netzdaten";
 import type { AuftragszieleDatei, Bahnhofsdatei } from "../daten/wirtschaftsdaten";
 import { kalenderVon, tagesanfangMs, type Zeitpunkt } from "../grund/kalender";
-import { luftlinieM } from "../grund/luftlinie";
+import { zahlOderNull } from "../grund/zahlen";
 import { textZahl } from "../grund/zufall";
 import { kurvenPreis, stueckeJeWagen } from "./mengen";
 import { haltbarStunden, istVerderblich } from "./verderb";
@@ -175,31 +174,23 @@ export function fristText(sekunden: number): string {
   return stunden + " h" + (rest > 0 ? " " + rest + " min" : "");
 }
 
-export function luftlinieKm(a: Lage, b: Lage): number {
-  return luftlinieM(a, b) / 1000;
-}
-
-function zahl(wert: unknown): number {
-  return typeof wert === "number" && Number.isFinite(wert) ? wert : 0;
-}
-
 /** Liest einen angenommenen Auftrag aus dem Spielstand; abgelaufene und unbrauchbare fallen weg. */
 export function leseWarenAuftrag(roh: unknown, jetztMs: number): Warenauftrag | undefined {
   if (typeof roh !== "object" || roh === null) return undefined;
   const { bisMs, ...auftrag } = roh as Warenauftrag & { bisMs?: number };
   const { id, gut, ziel, menge } = auftrag;
-  if (typeof id !== "string" || typeof gut !== "string" || typeof ziel !== "string" || !(zahl(menge) > 0)) {
+  if (typeof id !== "string" || typeof gut !== "string" || typeof ziel !== "string" || !(zahlOderNull(menge) > 0)) {
     return undefined;
   }
   auftrag.gut = neuerGutName(gut);
   // Eine fehlende Zahl würde sonst bei Lohn oder Strafe das Geld des Spielers verderben.
   for (const feld of ["km", "wagen", "einkaufJe", "zielJe", "bonus", "fristMs"] as const) {
-    auftrag[feld] = zahl(auftrag[feld]);
+    auftrag[feld] = zahlOderNull(auftrag[feld]);
   }
   if (typeof auftrag.restS === "number") return auftrag.restS > 0 ? auftrag : undefined;
   // Früher lief die Frist nach der Uhr weiter, auch wenn niemand spielte.
-  if (!(zahl(bisMs) > 0)) return undefined;
+  if (!(zahlOderNull(bisMs) > 0)) return undefined;
   const ganzS = auftrag.fristMs / 1000;
-  auftrag.restS = Math.max(Math.min(3600, ganzS), Math.min(ganzS, (zahl(bisMs) - jetztMs) / 1000));
+  auftrag.restS = Math.max(Math.min(3600, ganzS), Math.min(ganzS, (zahlOderNull(bisMs) - jetztMs) / 1000));
   return auftrag;
 }

@@ -2,9 +2,12 @@
 // Verbindungskurve. Beides ließe Züge wenden, wo sie durchfuhren.
 import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
 import { abstandM, linienlaengeM, punktBei } from "../erdmass";
-import { abMeter, setzeVerlauf, verbindet, verlaufAb } from "../gabeln";
+import type { Faktenstrecke } from "../fakten";
+import { abMeter, bisMeter, setzeVerlauf, verbindet, verlaufAb } from "../gabeln";
 import tafel from "../tafeln/nachfuehrung.json";
-import { type Linien, streckeZwischen, streiche } from "./linien";
+import { type Linien, lege, streckeZwischen, streiche } from "./linien";
+
+type Dreieck = (typeof tafel.dreiecke)[number];
 
 const BOGENPUNKTE = 14;
 const RICHTUNG_M = 120;
@@ -43,12 +46,32 @@ function legeKurve(linien: Linien, { von, am, nach, abM, statt }: (typeof tafel.
   const danach = abMeter(verlaufAb(hin, am), abM[1]);
   const verlauf = abM[0] + abM[1] ? [...davor, ...bogen(davor, danach), ...danach] : [...davor, ...danach.slice(1)];
   const werke = [...(her.werke ?? []), ...(hin.werke ?? [])];
-  linien.strecken.push({ ...hin, von, nach, verlauf, werke, laenge_m: Math.round(linienlaengeM(verlauf)) });
+  lege(linien, { ...hin, von, nach, verlauf, werke });
   if (statt) streiche(linien, am, nach);
+}
+
+/** Setzt einen Abzweig in das Gleis von `am` aus und nennt das Stück dahinter. */
+function legeWeiche(linien: Linien, am: string, { name, nach, abM }: Dreieck["weichen"][number]): Faktenstrecke {
+  const ganz = streckeZwischen(linien, am, nach);
+  const [davor, dahinter] = [bisMeter(verlaufAb(ganz, am), abM), abMeter(verlaufAb(ganz, am), abM)];
+  const { land, region, hoehe_m, eroeffnet } = linien.orte.find(({ key }) => key === am)!;
+  const [lon, lat] = dahinter[0];
+  linien.orte.push({ key: name, name, art: "abzweig", lon, lat, land, region, hoehe_m, eroeffnet });
+  streiche(linien, am, nach);
+  lege(linien, { ...ganz, von: am, nach: name, verlauf: davor });
+  return lege(linien, { ...ganz, von: name, nach, verlauf: dahinter });
+}
+
+/** Am Berg bekommt eine Kurve eigene Weichen: Zwei Abschnitte auf demselben Gleis fänden dort nicht dieselbe Höhe. */
+function legeDreieck(linien: Linien, { am, weichen }: Dreieck): void {
+  const [her, hin] = weichen.map((weiche) => legeWeiche(linien, am, weiche));
+  const verlauf = [her.verlauf[0], ...bogen(her.verlauf.toReversed(), hin.verlauf), hin.verlauf[0]];
+  lege(linien, { ...hin, von: her.von, nach: hin.von, verlauf, werke: [] });
 }
 
 export function legeBoegen(linien: Linien): void {
   for (const anschluss of tafel.anschluesse) schliesseAn(linien, anschluss);
   for (const kurve of tafel.kurven) legeKurve(linien, kurve);
+  for (const dreieck of tafel.dreiecke) legeDreieck(linien, dreieck);
   for (const [von, nach] of tafel.haken) streiche(linien, von, nach);
 }

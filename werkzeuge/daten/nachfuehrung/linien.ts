@@ -1,4 +1,5 @@
 // Orte und Strecken, an denen noch geändert wird.
+import { linienlaengeM } from "../erdmass";
 import type { Fakten, Faktenstrecke } from "../fakten";
 import { verbindet } from "../gabeln";
 
@@ -8,6 +9,12 @@ export function streckeZwischen({ strecken }: Linien, a: string, b: string): Fak
   const strecke = strecken.find((s) => verbindet(s, a, b));
   if (!strecke) throw new Error(`Keine Strecke: ${a} – ${b}`);
   return strecke;
+}
+
+export function lege(linien: Linien, strecke: Faktenstrecke): Faktenstrecke {
+  const gemessen = { ...strecke, laenge_m: Math.round(linienlaengeM(strecke.verlauf)) };
+  linien.strecken.push(gemessen);
+  return gemessen;
 }
 
 export function streiche(linien: Linien, a: string, b: string): void {

@@ -5,9 +5,9 @@ import { glatt } from "../../../src/welt/glatt";
 import { zuLage, zuLonLat } from "../../gelaende/boden";
 import type { Lauf } from "../../gelaende/laeufe";
 import { querZu } from "../../gelaende/linienzug";
-import { linienlaengeM, teile } from "../erdmass";
+import { teile } from "../erdmass";
 import type { Faktenstrecke } from "../fakten";
-import { abMeter, setzeVerlauf, verlaufAb } from "../gabeln";
+import { abMeter, bisMeter, setzeVerlauf, verlaufAb } from "../gabeln";
 import tafel from "../tafeln/nachfuehrung.json";
 import { type Linien, streckeZwischen } from "./linien";
 
@@ -86,7 +86,7 @@ function wechsleUfer(linien: Linien, { halt, zum, m }: (typeof tafel.anderesUfer
   const s = streckeZwischen(linien, halt, zum);
   const ganz = verlaufAb(s, halt);
   const rest = abMeter(ganz, m);
-  const stueck = abMeter(ganz.toReversed(), linienlaengeM(ganz) - m);
+  const stueck = bisMeter(ganz, m).toReversed();
   const weiter = linien.strecken.find((t) => t !== s && (t.von === halt || t.nach === halt));
   setzeVerlauf(s, halt, rest);
   if (weiter) setzeVerlauf(weiter, halt, [rest[0], ...stueck.slice(1), ...verlaufAb(weiter, halt).slice(1)]);

@@ -5,7 +5,7 @@ import { packeAbschnitte, packeOrte, packeVerlaeufe } from "../../../src/zug/dat
 import type { TafelDatei } from "../../../src/zug/daten/netztafeln";
 import { setzeSpieldaten } from "../../../src/zug/daten/spieldaten";
 import { klasseVon } from "../../../src/zug/netz/linienklassen";
-import { GLEISUMBAU, type Umlegungstabelle } from "../../../src/zug/netz/umlegung";
+import type { Umlegungstabelle } from "../../../src/zug/netz/umlegung";
 import type { Urland } from "../../gelaende/urland";
 import { grosskreisM } from "../erdmass";
 import type { Fakten } from "../fakten";
@@ -89,10 +89,7 @@ export function baueNetzdaten(fakten: Fakten, urland: Urland): Netzdaten {
     klassenDaten,
     wahrzeichenDatei: wahrzeichenDatei(),
     umlegungen: {
-      // Alle früheren Netze hatten dieselben Gleise.
-      tabellen: Array.from({ length: GLEISUMBAU }, () => ({
-        abschnitte: umlegung.abschnitte as unknown as Umlegungstabelle["abschnitte"],
-      })),
+      tabellen: umlegungstabellen(),
       kennungen: umlegung.kennungen,
       halte1903: { halte: [], entfernen: [], umbenennen: umlegung.umbenennen },
     },
@@ -110,6 +107,14 @@ export function baueNetzdaten(fakten: Fakten, urland: Urland): Netzdaten {
       kartengrund: kartengrund(netz),
     },
   };
+}
+
+/** Bis zu dieser Umlegung hatten alle Netze dieselben Gleise. */
+const ERSTER_UMBAU = 11;
+
+function umlegungstabellen(): (Umlegungstabelle | number)[] {
+  const [erste, ...spaetere] = umlegung.tabellen as unknown as Umlegungstabelle[];
+  return [erste, ...new Array<number>(ERSTER_UMBAU - 1).fill(1), ...spaetere];
 }
 
 /** Halbe Bahnsteige an beiden Enden: So weit liegt das Gleis waagrecht. */

@@ -1,6 +1,7 @@
 import { achsen, ecken, reihe, setzeVorlage } from "../../../zeichnen/elemente/aufriss.ts";
 import { DORF_DUNKEL } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
 import { zeichneGiebelwand } from "../../../zeichnen/elemente/dorf/dorfwand.ts";
+import { zeichneBlock } from "../../../zeichnen/stift/block.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { rechteckUmriss } from "../../../zeichnen/stift/umriss.ts";
 import { dreieck, senkrechte } from "../../../zeichnen/stift/weg.ts";
@@ -25,7 +26,7 @@ const SCHRAEGBALKEN = ecken([-0.45, 5.75], [-0.3, 5.9], [0.45, 4.95], [0.35, 4.6
 
 function dachreiter(s: Dorfstift): string {
   return reihe(
-    s.kasten(MITTE - 0.65, 12.4, 1.3, 2.1, "#8a6a48"),
+    zeichneBlock(s, MITTE - 0.65, 12.4, 1.3, 2.1, "#8a6a48"),
     s.bogen(MITTE - 0.3, 12.9, 0.6, 1.2, SCHALLLOCH, false),
     s.eck(dreieck(MITTE - 0.85, MITTE + 0.85, 14.5, 2.1), "#5f6a6c"),
     turmspitze(s, MITTE, 16.6, 17.3),

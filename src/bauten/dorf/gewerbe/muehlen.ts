@@ -1,6 +1,7 @@
 import { ecken, reihe } from "../../../zeichnen/elemente/aufriss.ts";
 import { DORF_DUNKEL, DORF_WASSER } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
 import { zeichneGiebelwand } from "../../../zeichnen/elemente/dorf/dorfwand.ts";
+import { zeichneBlock } from "../../../zeichnen/stift/block.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { formatiereZahl } from "../../../zeichnen/stift/svgtext.ts";
 import { je, schritte } from "../../../zeichnen/stift/teilung.ts";
@@ -21,7 +22,7 @@ function muehlstein(s: Dorfstift, x: number, y: number, r: number, auge: number)
 
 function sackaufzug(s: Dorfstift, mitte: number, stein: string): string {
   return reihe(
-    s.kasten(mitte - 0.65, 12, 1.3, 1.6, stein),
+    zeichneBlock(s, mitte - 0.65, 12, 1.3, 1.6, stein),
     s.kasten(mitte - 0.5, 12, 1, 1.45, LUKE),
     s.kasten(mitte - 0.15, 13.9, 0.3, 0.3, TUERHOLZ),
     s.strich(mitte, 13.9, mitte, 12.9, DORF_DUNKEL, 0.6),

@@ -1,4 +1,5 @@
 import { achsen, ecken, linien, reihe, setzeVorlage } from "../../../zeichnen/elemente/aufriss.ts";
+import { zeichneBlock } from "../../../zeichnen/stift/block.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { je } from "../../../zeichnen/stift/teilung.ts";
 import type { Bauzeichner } from "../../../zeichnen/stift/typen.ts";
@@ -66,7 +67,7 @@ export const zeichneAsphaltmine: Bauzeichner = (x0, boden, breite, _licht, zufal
     s.kasten(16, 0.6, 13.5, 4.4, "#4a423a"),
     s.kasten(16, 0, 13.5, 0.6, VERRUSSTER_SOCKEL),
     je(achsen(19.4, 4, 3), (m) => mastixkessel(s, m)),
-    je([16.3, 21.3, 25.3, 28.9], (x) => s.kasten(x, 0.6, 0.35, 4.4, holz)),
+    je([16.3, 21.3, 25.3, 28.9], (x) => zeichneBlock(s, x, 0.6, 0.35, 4.4, holz)),
     zeichnePult(s, [15.2, 5, 6.6], [30.3, 5, 5.7], dach),
   );
   const brote = [4, 3, 2].flatMap((zahl, lage) =>

@@ -1,4 +1,5 @@
 import { reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { zeichneBlock } from "../../../zeichnen/stift/block.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import type { Bauzeichner, Zufall } from "../../../zeichnen/stift/typen.ts";
 import { waagrechte } from "../../../zeichnen/stift/weg.ts";
@@ -56,7 +57,7 @@ export const zeichneKonservenfabrik: Bauzeichner = (x0, boden, breite, licht, zu
     s.kreis(21, traufe + 1.5, 0.7, licht),
   );
   const reiter =
-    s.kasten(12.6, traufe + 3.2, 1.2, 1.6, "#6f5a46") +
+    zeichneBlock(s, 12.6, traufe + 3.2, 1.2, 1.6, "#6f5a46") +
     zeichneSpitzdach(s, 13.2, 0.9, traufe + 4.8, traufe + 6.2, DACHPAPPE);
   const kocherei = reihe(
     zeichneFabrikwand(s, 33, 11, 5.5, putz),

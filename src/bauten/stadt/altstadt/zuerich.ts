@@ -1,4 +1,5 @@
 import { achsen, ecken, linien, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { zeichneBlock } from "../../../zeichnen/stift/block.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { zaehle } from "../../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../../zeichnen/stift/typen.ts";
@@ -45,7 +46,7 @@ function riegelwerk(s: Stadtstift, v: number): string {
 
 function ladeluke(s: Stadtstift, v: number, rahmen: string): string {
   return reihe(
-    s.kasten(2.97, v, 1.06, 1.3, rahmen),
+    zeichneBlock(s, 2.97, v, 1.06, 1.3, rahmen),
     s.kasten(3.05, v, 0.9, 1.22, "#4a3526"),
     s.strich(3.5, v, 3.5, v + 1.22, STADT_TORFUGE, 0.8),
     s.kasten(3.36, v + 1.42, 0.28, 0.28, STADT_DUNKELHOLZ),

@@ -1,6 +1,6 @@
 import type { Motiv } from "./motive";
 
-export type Ausschnitt = Pick<Motiv, "von" | "bis" | "hoehe">;
+type Ausschnitt = Pick<Motiv, "von" | "bis" | "hoehe">;
 
 /** Eine Zeichnung als eigene Bilddatei: der Browser hält sie als ein Bild statt als tausend Knoten der Seite. */
 export function bildadresse(

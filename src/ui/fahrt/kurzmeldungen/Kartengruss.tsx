@@ -1,6 +1,5 @@
 import { type CSSProperties, useEffect, useRef, useState } from "react";
 import { WAHRZEICHEN_NAMEN } from "../../../zug/strecke/wahrzeichennamen";
-import { ansichtskartenTitel, holeAnsichtskartenBild } from "../../fahrtenbuch/ansichtskarten";
 import { type Ansichtskarte, beiNeuenAnsichtskarten } from "../../fahrtenbuch/kartenmelder";
 
 const GRUSS_MS = 3400;
@@ -11,13 +10,14 @@ const HOEHE_ANTEIL = 0.42;
 
 interface Gruss {
   karte: Ansichtskarte;
+  titel: string;
   weitere: number;
   bild: string;
   flug: { x: number; y: number };
   nr: number;
 }
 
-export function weitereText(weitere: number): string {
+function weitereText(weitere: number): string {
   if (weitere <= 0) return "";
   return weitere === 1 ? " und eine weitere" : ` und ${weitere} weitere`;
 }
@@ -57,12 +57,15 @@ export function Kartengruss() {
       const [karte] = karten;
       if (!karte) return;
       const nr = ++letzte;
+      // Wer eine Karte sammelt, hat das Album schon geladen; der Start braucht es nicht.
+      const { ansichtskartenTitel, holeAnsichtskartenBild } = await import("../../fahrtenbuch/ansichtskarten");
       const bild = await holeAnsichtskartenBild(karte).catch(() => "");
       // Inzwischen kam eine neuere, oder die Ansicht ist zu.
       if (nr !== letzte) return;
       const taste = document.querySelector('[data-teil="menue"]');
       const flug = messeFlug(ort.current?.parentElement, taste);
-      setzeGruss({ karte, weitere: karten.length - 1, bild, flug, nr });
+      const titel = ansichtskartenTitel(karte.was, karte.motiv);
+      setzeGruss({ karte, titel, weitere: karten.length - 1, bild, flug, nr });
       raeume();
       uhren.push(
         setTimeout(() => setzeGruss(null), GRUSS_MS),
@@ -87,7 +90,7 @@ export function Kartengruss() {
           {gruss.bild && <img src={gruss.bild} alt="" />}
           <figcaption>
             <b>
-              {ansichtskartenTitel(gruss.karte.was, gruss.karte.motiv)}
+              {gruss.titel}
               {weitereText(gruss.weitere)}
             </b>
             <span>{WAHRZEICHEN_NAMEN[gruss.karte.was]} · ins Fahrtenbuch</span>

@@ -2,7 +2,7 @@
 import type { Bildteil } from "./bildteile";
 import type { Stimmung } from "./stimmung";
 
-export interface Fertigbild {
+interface Fertigbild {
   leinwand: HTMLCanvasElement;
   /** Größe und linke obere Ecke gegen den Fußpunkt links, in Metern */
   breiteM: number;

@@ -15,7 +15,7 @@ interface Ballen {
 
 const HOECHSTENS = 60;
 
-export interface Schlotstand {
+interface Schlotstand {
   /** Mündung auf der Strecke und über der Schiene */
   m: number;
   hochM: number;

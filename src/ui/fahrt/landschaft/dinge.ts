@@ -1,7 +1,7 @@
 // Bäume und Häuser neben der Strecke, in Metern wie die Fahrzeuge.
 import { type Bildteil, bogenreihe, kasten, kreis, reihe, vieleck } from "./bildteile";
 
-export interface Ding {
+interface Ding {
   breiteM: number;
   hoeheM: number;
   /** "laub" und "holz" folgen der Jahreszeit */

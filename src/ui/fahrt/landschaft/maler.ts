@@ -1,7 +1,8 @@
 // Zeichnet die Fahrt als ruhiges Bild von der Seite: bei jedem Bild ein paar Flächen und fertige Bilder.
+
 import type { Anzeigestand } from "../../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../../spiel/spiel";
-import { ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen";
+import { einheitenInMeter } from "../../../zeichnen/wagen/zugmasse";
 import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge";
 import {
   type Bildsignal,
@@ -195,12 +196,12 @@ export class Landschaftsmaler {
     if (schlotX === undefined || schlotKopfY === undefined) return;
     const { motorAn, sequenzLaeuft, reglerIstProzent, geschwindigkeitKmh, gegenwindMs, feuerStaerke } = this.#stand;
     this.#dampf.laufe(dtS, {
-      m: this.#blick.spitzeM - lok.hinterM - schlotX / ZEICHEN_EINHEITEN_JE_METER,
-      hochM: (schlotMuendung - schlotKopfY) / ZEICHEN_EINHEITEN_JE_METER,
+      m: this.#blick.spitzeM - lok.hinterM - einheitenInMeter(schlotX),
+      hochM: einheitenInMeter(schlotMuendung - schlotKopfY),
       arbeit: Math.abs(geschwindigkeitKmh) > 0.2 ? reglerIstProzent / 100 : 0,
       feuer: motorAn || sequenzLaeuft || feuerStaerke > 0.05,
       tempoMs: geschwindigkeitKmh / 3.6,
-      treibradM: treibradR / ZEICHEN_EINHEITEN_JE_METER,
+      treibradM: einheitenInMeter(treibradR),
       gegenwindMs,
     });
     this.#dampf.male(this.#blick);

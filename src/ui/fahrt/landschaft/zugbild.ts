@@ -1,8 +1,9 @@
 // Der eigene Zug von der Seite: seine Fahrzeuge, Puffer an Puffer.
-import { ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen";
+
 import { KUPPLUNG } from "../../../zeichnen/fahrzeug/kupplung";
 import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse";
 import type { Lokmasse } from "../../../zeichnen/lok/masse/typen";
+import { einheitenInMeter } from "../../../zeichnen/wagen/zugmasse";
 import { bauwagenEtikett } from "../../../zug/bau/bauwagen";
 import { pflugAngebaut } from "../../../zug/lok/ausruestung";
 import type { Spielzustand } from "../../../zug/spielzustand";
@@ -33,7 +34,7 @@ export function baueZugbild(zustand: Spielzustand, buegelOben: boolean): Zugteil
   return zugReiheMitLok(zustand).map((fahrzeug) => {
     const masse = fahrzeug.gut === LOK_IM_BILD ? masseFuer(lok) : undefined;
     const motiv = masse ? lokmotiv({ ...eigeneLok(zustand, lok), buegelOben }) : motivDesWagens(fahrzeug, zustand);
-    const hinterM = hinter / ZEICHEN_EINHEITEN_JE_METER;
+    const hinterM = einheitenInMeter(hinter);
     hinter += motiv.laenge + KUPPLUNG;
     return { schluessel: fahrzeug.schluessel, motiv, hinterM, masse };
   });

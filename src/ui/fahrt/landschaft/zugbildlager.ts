@@ -19,7 +19,7 @@ interface Wunsch {
   gespiegelt: boolean;
 }
 
-export interface Zugteilbild {
+interface Zugteilbild {
   marke: string;
   motiv: Motiv;
   /** Eines je Radstellung, die Spitze rechts; bei Wagen nur eines. */

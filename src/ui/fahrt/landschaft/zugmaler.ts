@@ -7,7 +7,7 @@ import { RADSTELLUNGEN, type Zugbildlager } from "./zugbildlager";
 /** Meter je Zeicheneinheit */
 const M = 1 / ZEICHEN_EINHEITEN_JE_METER;
 
-export interface Zuglage {
+interface Zuglage {
   /** gefahrener Weg, für die Räder */
   wegM: number;
   /** 0 im Gleis bis 1 ganz daneben */

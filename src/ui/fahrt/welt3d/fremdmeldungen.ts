@@ -1,7 +1,9 @@
 // Macht aus den Zügen, die der Onlinedienst nennt, Meldungen für die eigene Strecke.
-import { istSatz, istText, istZahl, listeAus, satzAus, zahlAus } from "../../../stand/format/lesehilfen";
+
+import { istSatz, istText, listeAus, satzAus, zahlAus } from "../../../stand/format/lesehilfen";
 import type { Satz } from "../../../stand/online/abfragen";
 import { fremdeLage } from "../../../zeichnen/wagen/szene/begegnung";
+import { istZahl } from "../../../zug/grund/zahlen";
 import { zugtypen } from "../../../zug/lok/lokModelle";
 import type { Streckensegment } from "../../../zug/strecke/strecke";
 import type { FremdMeldung, Zugbild3d } from "../../../zug/welt3dNachrichten";

@@ -6,14 +6,16 @@ afterEach(() => {
   vi.unstubAllEnvs();
 });
 
-it("bringt den Zug eines Mitspielers vom Dienst zur 3D-Seite", async () => {
+it("bringt fahrende und stehende Züge der Mitspieler vom Dienst zur 3D-Seite", async () => {
   const dienst = new Testdienst();
   dienst.schalteEin();
   const spiel = await (await import("../../../spiel/testspiel")).neuesTestspiel({ ort: "Olten" });
   await (await import("../../../stand/online/dienst")).onlineVorbereiten();
   const zug = (await import("../../start/spielmelder")).beschreibeFuerMitspieler(spiel);
   const stehend = ["Anna", "Beat"].map((name) => ({ name, bahnhof: "Olten", zug }));
-  dienst.sonder["welt/zuege"] = () => json({ jetzt: 1, zuege: [], stehend });
+  const [von, nach] = (await import("./fremdmeldungen")).stationenVon(spiel.strecke.segmente);
+  const zuege = [{ name: "Cleo", von: nach.k, nach: von.k, anteil: 0.5, kmh: 40, ms: 1, zug }];
+  dienst.sonder["welt/zuege"] = () => json({ jetzt: 1, zuege, stehend });
 
   const { Welt3dBruecke } = await import("./bruecke");
   vi.stubGlobal("document", { hidden: false });
@@ -26,5 +28,8 @@ it("bringt den Zug eines Mitspielers vom Dienst zur 3D-Seite", async () => {
   });
   const fremde = () => fenster.postMessage.mock.calls.find(([post]) => post.ferrovane3dFremde)?.[0].ferrovane3dFremde;
   await vi.waitUntil(fremde, 20_000).finally(() => bruecke.beende());
-  expect(fremde()).toMatchObject([{ id: "Beat", kmh: 0, zug: { lok: spiel.zustand.aktuellerZugtypName } }]);
+  expect(fremde()).toMatchObject([
+    { id: "Cleo", kmh: 40, lage: { m: expect.closeTo((von.beiM + nach.beiM) / 2), richtung: -1 } },
+    { id: "Beat", kmh: 0, zug: { lok: spiel.zustand.aktuellerZugtypName } },
+  ]);
 }, 120_000);

@@ -10,7 +10,7 @@ import {
 const NACHRICHTEN = 4;
 
 /** Der Dienst schickt Sätze oder Einträge mit einem Satz; alles andere überliest die Zeitung. */
-export function leseNachrichten(antwort: Readonly<Record<string, unknown>> | null): string[] {
+function leseNachrichten(antwort: Readonly<Record<string, unknown>> | null): string[] {
   const liste = Array.isArray(antwort?.ware) ? (antwort.ware as unknown[]) : [];
   return liste
     .map((eintrag) => (typeof eintrag === "object" && eintrag ? (eintrag as { text?: unknown }).text : eintrag))

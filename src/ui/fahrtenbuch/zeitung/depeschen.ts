@@ -1,6 +1,6 @@
 // Was 1903 in der Welt geschah. Alles darin ist wahr.
 
-export interface Depesche {
+interface Depesche {
   /** 1 ist Januar */
   monat: number;
   tag: number;

@@ -23,7 +23,7 @@ export interface Meldung {
   ort?: string;
 }
 
-export interface Nachrichtenlage {
+interface Nachrichtenlage {
   tag: Ausgabentag;
   wetter: readonly Ortswetter[];
   markt: readonly Marktzeile[];

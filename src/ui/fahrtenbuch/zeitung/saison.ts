@@ -2,7 +2,7 @@
 import { MONATSTAGE, monatsAnteile, SAISON_ERZEUGUNG } from "../../../zug/grund/kalender";
 import type { Ausgabentag } from "./ausgabe";
 
-export interface Saisonware {
+interface Saisonware {
   gut: string;
   /** erster und letzter Monat, 0 ist Januar */
   von: number;

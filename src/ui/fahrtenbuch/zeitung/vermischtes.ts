@@ -1,7 +1,7 @@
 // Kleine Geschichten vom Bahnsteig; „{ort}“ wird eine Stadt in der Nähe des Zuges.
 import { textZahl } from "../../../zug/grund/zufall";
 
-export interface Geschichte {
+interface Geschichte {
   titel: string;
   text: string;
 }

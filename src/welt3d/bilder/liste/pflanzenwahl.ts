@@ -41,6 +41,8 @@ export const WIESEN_ZONEN: Zonen<Wiesenstandort> = {
   wald: 2,
 };
 
+const IN_REIHEN = /^(apfel|birne|kirsche|zwetschge|pyramidenpappel)\|/;
+
 const ALP_AB_M = 1300;
 /** Ab diesem Anteil an allen bekommt eine Art sicher ein Bild, ab jenem an der Art auch ihre Phase. */
 const ART_AB = 0.002;
@@ -95,7 +97,11 @@ export function waehleGehoelze(zaehlung: Zaehlung, ziehungenGesamt: number, hoec
   const jePhase = nachZahl(fasseZusammen(zaehlung, phaseVon))
     .filter(([phase, zahl]) => zahl >= PHASE_AB * arten.get(artVon(phase))!)
     .map(([phase]) => haeufigste.find((schluessel) => phaseVon(schluessel) === phase)!);
-  return nimmErste([...jeArt, ...jePhase, ...haeufigste], hoechstens);
+  // Das häufigste Bild ist oft der Jungwuchs; Obstwiesen und Alleen brauchen den ausgewachsenen Baum.
+  const gepflanzt = [...jeArt, ...jePhase]
+    .filter((text) => IN_REIHEN.test(text))
+    .map((text) => text.replace(/\|.*\|/, "|0|"));
+  return nimmErste([...jeArt, ...gepflanzt, ...jePhase, ...haeufigste], hoechstens);
 }
 
 export function waehleBaumVarianten(

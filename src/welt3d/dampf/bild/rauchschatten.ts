@@ -17,6 +17,8 @@ import {
 } from "three";
 import { RAUCHSCHATTEN, SCHATTEN, sonnenRichtung } from "../../licht/lichtwerte";
 import { vieleVierecke } from "../../vierecke";
+import type { Wolkenbild } from "../physik/fahne";
+import type { Scheibe } from "./rauchsprites";
 
 const KANTE = 512;
 const HALBE_WEITE_M = 120;
@@ -81,7 +83,7 @@ export class Rauchschatten {
   }
 
   /** Dampf lässt mehr Sonne durch als Ruß. */
-  merkeRauchSchatten(x: number, y: number, z: number, r: number, tau: number, dampf: number): void {
+  merkeRauchSchatten({ x, y, z, r }: Scheibe, { tau, dampf }: Wolkenbild): void {
     const dicke = tau * (1 - 0.4 * dampf);
     if (dicke < 0.01 || this.wolken >= this.hoechstens) return;
     const werte = this.#puffer.array;

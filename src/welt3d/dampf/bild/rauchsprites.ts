@@ -28,6 +28,25 @@ const SPUREN = [
 ] as const;
 const FAECHER = { mindestens: 1024, hoechstens: 8192 };
 
+/** Wer setzt, füllt immer dieselbe neu: Als Argumente würde jede dieser Zahlen zu Müll. */
+export class Scheibe {
+  x = 0;
+  y = 0;
+  z = 0;
+  r = 1;
+  /** so viel länger als rund, in diese Richtung */
+  zugabe = 0;
+  rx = 0;
+  ry = 1;
+  rz = 0;
+  a = 1;
+  ton = 1;
+  unten = KEIN_BODEN;
+  oben = KEINE_DECKE;
+  /** 1, wenn sie vor dem Zug ausgespart wird */
+  weg = 0;
+}
+
 export class RauchSpriteListe {
   readonly netz: Mesh<InstancedBufferGeometry>;
   /** in der Reihenfolge, in der sie gesetzt wurden */
@@ -60,27 +79,23 @@ export class RauchSpriteListe {
     rasteUrsprung(this.netz.position.copy(auge)).y = 0;
   }
 
-  // biome-ignore format: die Felder eines Satzes, ohne dafür einen anzulegen
-  setze(
-    x: number, y: number, z: number, r: number, halbeLaenge: number, a: number, unten: number, ton: number,
-    weg = 0, oben = KEINE_DECKE, rx = 0, ry = 1, rz = 0,
-  ): void {
-    if (this.n >= this.hoechstens || !(a >= 0.005)) return;
+  setze(scheibe: Scheibe): void {
+    if (this.n >= this.hoechstens || !(scheibe.a >= 0.005)) return;
     const s = this.saetze;
     const k = this.n++ * SPRITE.laenge;
-    s[k] = x - this.netz.position.x;
-    s[k + 1] = y;
-    s[k + 2] = z - this.netz.position.z;
-    s[k + SPRITE.mass] = r;
-    s[k + SPRITE.mass + 1] = halbeLaenge;
-    s[k + SPRITE.a] = a;
-    s[k + SPRITE.unten] = unten;
-    s[k + SPRITE.ton] = ton;
-    s[k + SPRITE.weg] = weg;
-    s[k + SPRITE.oben] = oben;
-    s[k + SPRITE.richt] = rx;
-    s[k + SPRITE.richt + 1] = ry;
-    s[k + SPRITE.richt + 2] = rz;
+    s[k] = scheibe.x - this.netz.position.x;
+    s[k + 1] = scheibe.y;
+    s[k + 2] = scheibe.z - this.netz.position.z;
+    s[k + SPRITE.mass] = scheibe.r;
+    s[k + SPRITE.mass + 1] = scheibe.r + scheibe.zugabe;
+    s[k + SPRITE.a] = scheibe.a;
+    s[k + SPRITE.unten] = scheibe.unten;
+    s[k + SPRITE.ton] = scheibe.ton;
+    s[k + SPRITE.weg] = scheibe.weg;
+    s[k + SPRITE.oben] = scheibe.oben;
+    s[k + SPRITE.richt] = scheibe.rx;
+    s[k + SPRITE.richt + 1] = scheibe.ry;
+    s[k + SPRITE.richt + 2] = scheibe.rz;
   }
 
   ende(auge: Vector3): void {

@@ -1,5 +1,5 @@
 // Die Fahne eines Kamins. Sie braucht kein Gedächtnis: Jeder Ballen folgt allein aus der Uhr.
-import type { RauchSpriteListe } from "../bild/rauchsprites";
+import { type RauchSpriteListe, Scheibe } from "../bild/rauchsprites";
 import type { Umluft } from "../teilchen/austritt";
 import { KAMINRAUCH_ARTEN, kaminZufall } from "./kaminarten";
 import type { RauchenderKamin } from "./kaminwahl";
@@ -16,6 +16,8 @@ export interface Kaminblick {
 const ANLAUF_S = 1.6;
 const VERWEHT_TON = 215;
 
+const ballen = new Scheibe();
+
 export function zeichneKaminfahne(
   sprites: Pick<RauchSpriteListe, "setze">,
   kamin: RauchenderKamin,
@@ -28,6 +30,12 @@ export function zeichneKaminfahne(
   const pendeln = 0.28 + 0.2 * Math.min(1, windMs / 6);
   const dichte = deckung * kopf.staerke * art.deck * (fern ? 1.2 : 1);
   const juengster = Math.floor(uhr / art.taktS);
+  ballen.unten = kopf.y;
+  ballen.weg = weg;
+  const drift = Math.sqrt(windMs * windMs + art.auftriebMs * art.auftriebMs);
+  ballen.rx = windX / drift;
+  ballen.ry = art.auftriebMs / drift;
+  ballen.rz = windZ / drift;
   let station = 0;
   for (let takt = juengster - Math.ceil(art.lebenS / art.taktS); takt <= juengster; takt++) {
     if (fern && takt & 1) continue;
@@ -42,12 +50,16 @@ export function zeichneKaminfahne(
     const weite = kopf.b / 2 + art.aufweitung * hub + 0.03 * windMs * imWindS;
     const welle = pendeln * Math.sin(((hub - art.welleMs * uhr) / art.welleM) * 6.28 + kopf.phase);
     const seitlich = weite * (welle + (kaminZufall(kopf.hz, takt, 2 + 3 * kopf.nr) - 0.5) * 0.5);
-    const r = weite * (0.85 + 0.3 * wurf) * (fern ? 1.3 : 1);
-    const ton = Math.min(255, kopf.ton + (VERWEHT_TON - kopf.ton) * 0.6 * gelebt) / 255;
+    ballen.r = weite * (0.85 + 0.3 * wurf) * (fern ? 1.3 : 1);
+    ballen.ton = Math.min(255, kopf.ton + (VERWEHT_TON - kopf.ton) * 0.6 * gelebt) / 255;
     while (station < spur.length && spur[station].takt < takt) station++;
     const fuss = station < spur.length ? spur[station] : kamin;
-    const x = fuss.x + windX * imWindS + achse.x * seitlich;
-    const z = fuss.z + windZ * imWindS + achse.z * seitlich;
-    sprites.setze(x, kopf.y + hub + 0.15 * r, z, r, r, a, kopf.y, ton, weg);
+    ballen.x = fuss.x + windX * imWindS + achse.x * seitlich;
+    ballen.y = kopf.y + hub + 0.15 * ballen.r;
+    ballen.z = fuss.z + windZ * imWindS + achse.z * seitlich;
+    // Im Wind lägen die Ballen sonst wie Perlen hintereinander.
+    ballen.zugabe = Math.min(3 * ballen.r, windMs * art.taktS * (imWindS / (alter + 0.01)));
+    ballen.a = a * Math.sqrt(ballen.r / (ballen.r + ballen.zugabe));
+    sprites.setze(ballen);
   }
 }

@@ -62,7 +62,12 @@ it("dreht sich die Tafel, bleiben die alten Ballen stehen, und die neuen kommen 
   const orte = (kamin: RauchenderKamin) => {
     const x: number[] = [];
     const luft = { temperaturC: 0, feuchte: 1, windX: 0, windZ: 0, windMs: 0 };
-    zeichneKaminfahne({ setze: (bei) => void x.push(bei) }, kamin, { uhr: 21, deckung: 1, fern: false, weg: 0 }, luft);
+    zeichneKaminfahne(
+      { setze: (bei) => void x.push(bei.x) },
+      kamin,
+      { uhr: 21, deckung: 1, fern: false, weg: 0 },
+      luft,
+    );
     return [Math.sign(x[0]), Math.sign(x.at(-1)!)];
   };
   const gedreht = waehleKamine(haus, { ...LAGE, achse: { x: -1, z: 0 } }, waehleKamine(haus, LAGE));

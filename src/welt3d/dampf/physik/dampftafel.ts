@@ -122,11 +122,6 @@ export class DampfTafel {
     return Math.max(0, lies(this.nebel, this.stufe(verduennung)));
   }
 
-  /** Ein Ballen ist innen halb so stark verdünnt wie im Mittel und am Rand doppelt. */
-  nebelUm(verduennung: number): number {
-    return (this.nebelBei(verduennung / 2) + this.nebelBei(verduennung) + this.nebelBei(2 * verduennung)) / 3;
-  }
-
   auftriebBei(verduennung: number): number {
     return lies(this.auftrieb, freieStufe(verduennung));
   }

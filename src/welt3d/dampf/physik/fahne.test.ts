@@ -10,7 +10,7 @@ function tafelBei(tempC: number, feuchte: number): DampfTafel {
 }
 
 const stueck = (anders: Partial<Fahnenstand>): Fahnenstand => {
-  return { r: 1, p: 0, pa: 0, dpm: 0, gpm: 0, md: 0, mr: 0, u: 10, dEq: 0, z: 0, vf: 2, va: 0, ...anders };
+  return { alter: 3, r: 1, p: 0, pa: 0, dpm: 0, gpm: 0, md: 0, mr: 0, u: 10, dEq: 0, z: 0, vf: 2, va: 0, ...anders };
 };
 
 it.each([
@@ -34,12 +34,17 @@ it("Rauch ohne Dampf steigt durch seine Wärme und behält seine Größe; was si
   const tafel = tafelBei(12, 0.75);
   const rauch = stueck({ gpm: 0.2, mr: 1e-4 });
   const bild = { tau: 0, a: 0, dampf: 0, f: 0 };
+  const schritt = { dauerS: 0.1, querMs: 0, windMs: 0, hubM: 0 };
   let hub = 0;
-  for (let k = 0; k < 30; k++) hub += hebeFahne(tafel, rauch, 0.1, 0, 0);
+  for (let k = 0; k < 30; k++) {
+    hebeFahne(tafel, rauch, schritt);
+    hub += schritt.hubM;
+  }
   expect(hub).toBeGreaterThan(0.5);
-  wolkenOptik(tafel, rauch, bild, 3);
+  wolkenOptik(tafel, rauch, bild);
   expect(bild).toMatchObject({ dampf: 0, f: 1, tau: expect.closeTo(0.4 / (Math.PI * rauch.r ** 2)) });
-  expect(hebeFahne(tafel, stueck({ p: -Math.PI }), 0.1, 0, 0)).toBeCloseTo(-0.1);
+  hebeFahne(tafel, stueck({ p: -Math.PI }), schritt);
+  expect(schritt.hubM).toBeCloseTo(-0.1);
 });
 
 it.each([

@@ -2,6 +2,8 @@
 import type { DampfTafel } from "./dampftafel";
 
 export interface Fahnenstand {
+  /** Sekunden seit dem Austritt */
+  alter: number;
   r: number;
   /** Schwung nach oben je Meter Fahne (Fläche mal Tempo), und was davon der Auftrieb gab */
   p: number;
@@ -50,8 +52,17 @@ export function verduennung(tafel: DampfTafel, { r, dpm, gpm, vf, va }: Fahnenst
   return Math.max(0, (Math.PI * r * r * tafel.rhoLuft - (dpm + gpm) * schlupf) / (dpm * schlupf));
 }
 
-/** Lässt das Stück `dauerS` lang steigen und wachsen und gibt den Hub in Metern. */
-export function hebeFahne(tafel: DampfTafel, e: Fahnenstand, dauerS: number, querMs: number, windMs: number): number {
+/** Was ein Schritt vorgibt und was er bringt. Als Satz, denn einzeln übergeben würde jede Zahl zu Müll. */
+export interface Fahnenschritt {
+  dauerS: number;
+  querMs: number;
+  windMs: number;
+  hubM: number;
+}
+
+/** Lässt das Stück steigen und wachsen und schreibt `hubM`. */
+export function hebeFahne(tafel: DampfTafel, e: Fahnenstand, schritt: Fahnenschritt): void {
+  const { dauerS, querMs, windMs } = schritt;
   const wirbel = 0.063 * (windMs + 0.5);
   const fahrt = Math.max(0, e.vf - 2);
   const kern = STRAHLKERN * e.dEq;
@@ -78,17 +89,19 @@ export function hebeFahne(tafel: DampfTafel, e: Fahnenstand, dauerS: number, que
     e.r += wachstumMs * t;
     rest -= t;
   }
-  return hub;
+  schritt.hubM = hub;
 }
 
-export function wolkenOptik(tafel: DampfTafel, e: Fahnenstand, bild: Wolkenbild, alterS: number): void {
+export function wolkenOptik(tafel: DampfTafel, e: Fahnenstand, bild: Wolkenbild): void {
   const flaeche = Math.PI * e.r * e.r;
   const luft = verduennung(tafel, e);
-  const wasserKg = e.md > 0 ? e.md * tafel.nebelUm(luft) : 0;
+  // Ein Ballen ist innen halb so stark verdünnt wie im Mittel und am Rand doppelt.
+  let wasserKg = 0;
+  for (let mal = 0.5; mal <= 2 && e.md > 0; mal *= 2) wasserKg += (e.md * tafel.nebelBei(mal * luft)) / 3;
   let nebel = 0;
   let kern = 1;
   if (wasserKg > 0) {
-    const tropfenM = TROPFEN.altM - (TROPFEN.altM - TROPFEN.jungM) * Math.exp(-Math.max(0, alterS) / TROPFEN.reifeS);
+    const tropfenM = TROPFEN.altM - (TROPFEN.altM - TROPFEN.jungM) * Math.exp(-Math.max(0, e.alter) / TROPFEN.reifeS);
     nebel = (1.5 * wasserKg) / (WASSER_KG_M3 * tropfenM * flaeche);
     // Dampf verdunstet vom Rand her, Ruß behält seine Größe.
     kern = Math.min(1, Math.sqrt(Math.max(0, Math.log((2 * tafel.nGrenze) / Math.max(1e-6, luft)) / (2 * Math.LN2))));

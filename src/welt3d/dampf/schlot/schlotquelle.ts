@@ -8,7 +8,7 @@ import { abdampfArt, rauchgasTemperatur, type Tafelvorrat, tafelFuer } from "../
 import { DampfTafel, RAUCHGAS_JE_KG_KOHLE } from "../physik/dampftafel";
 import { neuerStrahl, schlotStrahl } from "../physik/strahl";
 import { Austritt, fahrtDurchLuft, type Umluft } from "../teilchen/austritt";
-import { gibSeitentempo } from "../teilchen/bewegung";
+import { gibSeitentempo, reiheInDieFahne } from "../teilchen/bewegung";
 import { RAUCH_TEILCHEN, type Teilchenpool } from "../teilchen/teilchenpool";
 import type { Ballen } from "./ballen";
 import { BALLEN_JE_SCHLAG, neuerSchlotzustand, Rauchfahne } from "./rauchfahne";
@@ -149,6 +149,7 @@ export class Schlotquelle implements Tafelvorrat {
       t.mr = (this.#kohleKgS * RUSS_JE_KOHLE * ballen.russ ** 2 * ballen.anteilS) / zahl;
       t.russTon = Math.min(1, ballen.russTon / 0.9 / 255);
       gibSeitentempo(t, this.austritt, luft);
+      reiheInDieFahne(t, this.austritt);
     }
     if (!ballen.zug && ballen.dampfKg > 0) this.#schlagTeil++;
   }

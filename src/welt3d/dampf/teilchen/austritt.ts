@@ -10,6 +10,8 @@ export class Austritt {
   vx = 0;
   vz = 0;
   s = 0;
+  /** Länge aller Fahne, die sie ausgestoßen hat */
+  fahnenM = 0;
   /** 0 bei Ventil und Pfeife */
   rohrM = 0;
   profil: Schlotprofil;

@@ -1,11 +1,12 @@
 // Ein Schritt eines Teilchens: austreten, steigen, treiben, und im Tunnel unter dem Gewölbe bleiben.
 import { MathUtils } from "three";
 import { GLEISABSTAND, holeGleisPunkt, linie, neuerGleispunkt, SCHRITT } from "../../gleis/linie";
-import { betrag, hebeFahne } from "../physik/fahne";
+import { betrag, type Fahnenschritt, hebeFahne } from "../physik/fahne";
 import type { Austritt, Umluft } from "./austritt";
 import type { Rauchteilchen } from "./teilchenpool";
 
 const HAFTET_S = 0.3;
+const STEIGT_MS = 3;
 /** Höhe des Gewölbes 4 m neben der Achse, mit etwas Luft */
 export const TUNNELDECKE_M = 8.55 - 2.4 + 2.4 * Math.sqrt(1 - (4 / 4.5) ** 2) - 0.1;
 export const TUNNELSOHLE_M = -0.02;
@@ -15,6 +16,7 @@ const TUNNELSEITE_M = GLEISABSTAND / 2 + 1.6;
 const PORTAL_FAENGT_M = 2;
 
 const achse = neuerGleispunkt();
+const schritt: Fahnenschritt = { dauerS: 0, querMs: 0, windMs: 0, hubM: 0 };
 
 /** Jedes Teilchen erhält beim Ausstoß den Fahrtwind und ein wenig Zufall. */
 export function gibSeitentempo(t: Rauchteilchen, { vx, vz }: Austritt, { windX, windZ }: Umluft): void {
@@ -22,7 +24,12 @@ export function gibSeitentempo(t: Rauchteilchen, { vx, vz }: Austritt, { windX, 
   t.seitZ = vz - windZ + (Math.random() - 0.5) * 0.3;
 }
 
-const probeBei = (s: number) => Math.min(linie.N - 1, Math.max(0, Math.round(s / SCHRITT)));
+/** Auch im Stand zieht sich die Fahne in die Länge, denn sie steigt. */
+export function reiheInDieFahne(t: Rauchteilchen, quelle: Austritt): void {
+  t.fahnenM = quelle.fahnenM += Math.max(STEIGT_MS, t.vf) * t.streckS;
+}
+
+const probeBei = ({ s }: { s: number }) => Math.min(linie.N - 1, Math.max(0, Math.round(s / SCHRITT)));
 
 function trittAus(t: Rauchteilchen, { ort, s }: Austritt): void {
   t.innen = false;
@@ -30,7 +37,7 @@ function trittAus(t: Rauchteilchen, { ort, s }: Austritt): void {
   t.abX = t.abZ = 0;
   t.ort.y = t.boden = ort.y;
   t.s = s;
-  t.imTunnel = linie.tunnel[probeBei(s)] > 0;
+  t.imTunnel = linie.tunnel[probeBei(t)] > 0;
   t.steigMs = t.u;
 }
 
@@ -58,18 +65,21 @@ export function bewegeTeilchen(t: Rauchteilchen, quelle: Austritt, luft: Umluft,
 
   const wind = t.imTunnel ? 0 : 1;
   const vorher = t.r;
-  const hub = hebeFahne(t.tafel, t, dauer, betrag(t.seitX, t.seitZ), wind * luft.windMs);
+  schritt.dauerS = dauer;
+  schritt.querMs = betrag(t.seitX, t.seitZ);
+  schritt.windMs = wind * luft.windMs;
+  hebeFahne(t.tafel, t, schritt);
   // Der Schwung verteilt sich auf die wachsende Fläche; so gemittelt hängt der Weg nicht von der Bildrate ab.
   const enger = vorher / t.r;
   const dx = (wind * luft.windX + t.seitX * enger) * dauer;
   const dz = (wind * luft.windZ + t.seitZ * enger) * dauer;
   t.seitX *= enger * enger;
   t.seitZ *= enger * enger;
-  t.ort.y += hub;
-  if (dauer > 0) t.steigMs = hub / dauer;
+  t.ort.y += schritt.hubM;
+  if (dauer > 0) t.steigMs = schritt.hubM / dauer;
 
   const { gx, gz } = linie;
-  const i = probeBei(t.s);
+  const i = probeBei(t);
   const tx = (gx[i + 1] - gx[i]) / SCHRITT;
   const tz = (gz[i + 1] - gz[i]) / SCHRITT;
   if (t.haftet) {
@@ -83,9 +93,9 @@ export function bewegeTeilchen(t: Rauchteilchen, quelle: Austritt, luft: Umluft,
     t.ort.z += dz;
     t.s += dx * tx + dz * tz;
   }
-  if (linie.tunnel[probeBei(t.s)] > 0) halteImTunnel(t, tx, tz);
+  if (linie.tunnel[probeBei(t)] > 0) halteImTunnel(t, tx, tz);
   else t.imTunnel = false;
 }
 
 /** Höhe des Planums unter einem Teilchen */
-export const planumBei = (t: Rauchteilchen): number => linie.gh[probeBei(t.s)];
+export const planumBei = (t: Rauchteilchen): number => linie.gh[probeBei(t)];

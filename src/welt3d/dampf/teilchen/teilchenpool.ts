@@ -34,6 +34,8 @@ export class Rauchteilchen implements Fahnenstand {
   russTon = 0.6;
   /** Für so viele Sekunden Ausstoß steht es; danach wird es in die Länge gezogen. */
   streckS = 0;
+  /** wie viel Fahne seine Öffnung vor ihm ausgestoßen hat */
+  fahnenM = 0;
   /** Darunter ist nichts von ihm zu sehen. */
   boden = 0;
   r = 0;

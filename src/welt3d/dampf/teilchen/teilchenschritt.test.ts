@@ -20,7 +20,7 @@ it("der weiße Dampf steht an einem kalten, nassen Morgen weit länger als an ei
     const { fahre, austritt } = probefahrt(15, { temperaturC, feuchte });
     const bild = { tau: 0, a: 0, dampf: 0, f: 0 };
     const weisse = fahre(15, 0.1).filter((t) => {
-      wolkenOptik(t.tafel, t, bild, t.alter);
+      wolkenOptik(t.tafel, t, bild);
       return bild.dampf > 0.5;
     });
     return Math.max(0, ...weisse.map(({ ort }) => austritt.s - ort.x));

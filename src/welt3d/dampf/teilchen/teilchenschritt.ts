@@ -1,7 +1,8 @@
 // Führt alle Teilchen durch ein Bild und zeichnet, was von ihnen zu sehen ist.
 
+import { lasseQuellen } from "../bild/quellung";
 import type { Rauchschatten } from "../bild/rauchschatten";
-import { KEIN_BODEN, KEINE_DECKE, type RauchSpriteListe } from "../bild/rauchsprites";
+import { KEIN_BODEN, KEINE_DECKE, type RauchSpriteListe, Scheibe } from "../bild/rauchsprites";
 import { betrag, verduennung, type Wolkenbild, wolkenOptik } from "../physik/fahne";
 import { muendungsRadius, schlotWeite } from "../schlot/schlotprofil";
 import type { Austritt, Umluft } from "./austritt";
@@ -21,63 +22,71 @@ const LEBEN_HOECHSTENS_S = 180;
 const SCHLOTTIEFE_M = 0.6;
 
 const bild: Wolkenbild = { tau: 0, a: 0, dampf: 0, f: 1 };
+const imSchlot = new Scheibe();
+const scheibe = new Scheibe();
 
 const tonVon = (t: Rauchteilchen) => Math.min(1, bild.dampf + (1 - bild.dampf) * t.russTon);
 
 function zeichneImSchlot(t: Rauchteilchen, { ort, profil, dreiD }: Austritt, sprites: RauchSpriteListe): void {
   const tiefe = -t.alter * t.u;
   if (tiefe > SCHLOTTIEFE_M) return;
-  wolkenOptik(t.tafel, t, bild, 0);
-  const r = schlotWeite(profil, tiefe, t.r);
-  const deckung = Math.min(DECKUNG_HOECHSTENS, bild.a);
-  sprites.setze(ort.x, ort.y - tiefe, ort.z, r, r, deckung, dreiD ? KEIN_BODEN : ort.y, tonVon(t));
+  wolkenOptik(t.tafel, t, bild);
+  imSchlot.x = ort.x;
+  imSchlot.y = ort.y - tiefe;
+  imSchlot.z = ort.z;
+  imSchlot.r = schlotWeite(profil, tiefe, t.r);
+  imSchlot.a = Math.min(DECKUNG_HOECHSTENS, bild.a);
+  imSchlot.unten = dreiD ? KEIN_BODEN : ort.y;
+  imSchlot.ton = tonVon(t);
+  sprites.setze(imSchlot);
 }
 
 /** Ein Ballen, der breiter ist als die Mündung, sitzt auf ihr, statt den Schlot zu verschlucken. */
-function hubUeberDerMuendung(t: Rauchteilchen, { ort, rohrM, profil }: Austritt, r: number): number {
-  const abseits = betrag(t.ort.x - ort.x, t.ort.z - ort.z);
+function setzeAufDieMuendung({ ort, rohrM, profil }: Austritt): void {
+  const { r } = scheibe;
+  const abseits = betrag(scheibe.x - ort.x, scheibe.z - ort.z);
   const zumRand = abseits < rohrM ? rohrM - abseits : Math.max(0, abseits - muendungsRadius(profil, rohrM));
-  if (abseits > rohrM && zumRand >= r) return 0;
-  return Math.max(0, ort.y + Math.sqrt(Math.max(0, r * r - zumRand * zumRand)) - t.ort.y);
+  if (abseits > rohrM && zumRand >= r) return;
+  scheibe.y = Math.max(scheibe.y, ort.y + Math.sqrt(Math.max(0, r * r - zumRand * zumRand)));
 }
 
-function zeichne(t: Rauchteilchen, quelle: Austritt, luft: Umluft, { sprites, schatten }: Rauchbild): void {
-  const r = t.r * Math.max(0.05, bild.f);
-  const { x, z } = t.ort;
-  const y = t.ort.y + (quelle.istSchlot && quelle.da ? hubUeberDerMuendung(t, quelle, r) : 0);
-  const sohle = t.imTunnel ? planumBei(t) + TUNNELSOHLE_M : KEIN_BODEN;
-  const decke = t.imTunnel ? planumBei(t) + TUNNELDECKE_M : KEINE_DECKE;
-  const boden = quelle.istSchlot ? sohle : Math.max(sohle, t.boden);
-
+/** Zieht die Scheibe nach hinten in die Länge, so weit das Teilchen in seiner Zeit von der Öffnung fortkommt. */
+function strecke(t: Rauchteilchen, quelle: Austritt, luft: Umluft): void {
+  const { r } = scheibe;
   const wind = t.imTunnel ? 0 : 1;
   const vx = wind * luft.windX + t.seitX - quelle.vx;
   const vy = Math.max(1e-6, t.steigMs);
   const vz = wind * luft.windZ + t.seitZ - quelle.vz;
   const tempo = Math.sqrt(vx * vx + vy * vy + vz * vz);
-  const rx = vx / tempo;
-  const ry = vy / tempo;
-  const rz = vz / tempo;
+  scheibe.rx = vx / tempo;
+  scheibe.ry = vy / tempo;
+  scheibe.rz = vz / tempo;
   let zugabe = Math.min(2 * r, tempo * t.streckS) / 2;
-  if (!quelle.istSchlot && ry > 0.001) zugabe = Math.min(zugabe, Math.max(0, (y - boden - r) / ry) / 2);
+  if (!quelle.istSchlot && scheibe.ry > 0.001) {
+    zugabe = Math.min(zugabe, Math.max(0, (scheibe.y - scheibe.unten - r) / scheibe.ry) / 2);
+  }
+  scheibe.zugabe = zugabe;
+  scheibe.x -= scheibe.rx * zugabe;
+  scheibe.y -= scheibe.ry * zugabe;
+  scheibe.z -= scheibe.rz * zugabe;
   // Gestreckt deckt dieselbe Menge eine größere Fläche.
-  const deckung = 1 - Math.exp((-Math.min(bild.tau, DICKE_HOECHSTENS) * r) / (r + zugabe));
-  const ton = tonVon(t);
-  sprites.setze(
-    x - rx * zugabe,
-    y - ry * zugabe,
-    z - rz * zugabe,
-    r,
-    r + zugabe,
-    deckung,
-    boden,
-    ton,
-    0,
-    decke,
-    rx,
-    ry,
-    rz,
-  );
-  if (!t.imTunnel) schatten.merkeRauchSchatten(x, y, z, r, bild.tau, bild.dampf);
+  scheibe.a = 1 - Math.exp((-Math.min(bild.tau, DICKE_HOECHSTENS) * r) / (r + zugabe));
+}
+
+function zeichne(t: Rauchteilchen, quelle: Austritt, luft: Umluft, { sprites, schatten }: Rauchbild): void {
+  scheibe.x = t.ort.x;
+  scheibe.y = t.ort.y;
+  scheibe.z = t.ort.z;
+  scheibe.r = t.r * Math.max(0.05, bild.f);
+  scheibe.ton = tonVon(t);
+  lasseQuellen(scheibe, t);
+  if (quelle.istSchlot && quelle.da) setzeAufDieMuendung(quelle);
+  const sohle = t.imTunnel ? planumBei(t) + TUNNELSOHLE_M : KEIN_BODEN;
+  scheibe.unten = quelle.istSchlot ? sohle : Math.max(sohle, t.boden);
+  scheibe.oben = t.imTunnel ? planumBei(t) + TUNNELDECKE_M : KEINE_DECKE;
+  if (!t.imTunnel) schatten.merkeRauchSchatten(scheibe, bild);
+  strecke(t, quelle, luft);
+  sprites.setze(scheibe);
 }
 
 function istVerweht(t: Rauchteilchen): boolean {
@@ -107,7 +116,7 @@ export function fuehreTeilchen(pool: Teilchenpool, luft: Umluft, dt: number, zie
       zeichneImSchlot(t, t.kette, ziel.sprites);
       continue;
     }
-    wolkenOptik(t.tafel, t, bild, t.alter);
+    wolkenOptik(t.tafel, t, bild);
     if (istVerweht(t)) pool.loescheTeilchen(t);
     else zeichne(t, t.kette, luft, ziel);
   }

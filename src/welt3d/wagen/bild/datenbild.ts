@@ -1,7 +1,7 @@
 // Ein wachsendes Feld von Zahlen, aus dem die Shader lesen. Je vier bilden einen Bildpunkt.
 import { DataTexture, RGBAIntegerFormat, UnsignedIntType } from "three";
 
-const BREITE = 1024;
+const BREITE = 2048;
 const JE_ZEILE = 4 * BREITE;
 
 export const datenbildGlsl = /* glsl */ `

@@ -2,6 +2,7 @@
 import { type Fahrzeuglicht, fahrzeuglichtGlsl } from "../../zug/stoffe/fahrzeuglicht";
 import { huelleGlsl, rasterGlsl, selbstschattenGlsl } from "../../zug/stoffe/fahrzeugshader";
 import { OBERFLAECHE_GLSL } from "../../zug/stoffe/oberflaeche";
+import { KNICKE_VOLL_AB } from "../../zug/stoffe/strich";
 import { OHNE_NIETEN } from "../modell/geometrie";
 import { datenbildGlsl } from "./datenbild";
 import { ECKEN_JE_KNICK } from "./eckenvorrat";
@@ -220,7 +221,8 @@ void main() {
     return;
   }
   vec2 laengs = normalize((dort.xy / dort.w - hier.xy / hier.w) * aufl + 1e-6) * (amAnfang ? 1. : -1.);
-  float breite = max(strichPx, strichM * projectionMatrix[1][1] * aufl.y * .5 / hier.w);
+  float jeMeter = projectionMatrix[1][1] * aufl.y * .5 / hier.w;
+  float breite = max(strichPx, strichM * jeMeter) * min(1., jeMeter / (${KNICKE_VOLL_AB}. * strichPx));
   hier.xy += vec2(-laengs.y, laengs.x) * eck.y * breite / aufl * hier.w;
   // Zum Auge hin, aber nie so weit, dass verdeckte Kanten durch die Wand scheinen.
   float hoechstensM = .01 + .0006 * hier.w;

@@ -1,4 +1,14 @@
-import { Box3, type DataTexture, Matrix4, type Mesh, Quaternion, type ShaderMaterial, Vector3 } from "three";
+import {
+  Box3,
+  type DataTexture,
+  Matrix4,
+  type Mesh,
+  type MeshStandardMaterial,
+  Quaternion,
+  type ShaderMaterial,
+  Texture,
+  Vector3,
+} from "three";
 import { beforeAll, describe, expect, it, vi } from "vitest";
 import { JE_SATZ } from "../bild/eckenvorrat";
 import { ECKEN_JE_BUENDEL } from "../bild/sammelnetz";
@@ -187,6 +197,23 @@ it("hinter dichtem Glas bleibt der gedeckte Wagen zu, und das Entsorgen gibt all
   for (const ding of belegt) ding.addEventListener("dispose", () => belegt.delete(ding));
   satz.entsorge();
   expect(belegt.size).toBe(0);
+});
+
+it("nur ein Modell mit Nietatlas bekommt eigene Stoffe", async () => {
+  const atlas = new Texture();
+  const hole = async (name: string) => {
+    const modell = await liesModell(name);
+    const netz = modell.scene.getObjectByProperty("isMesh", true) as Mesh<never, MeshStandardMaterial>;
+    if (name.endsWith("hochbordwagen")) netz.material.normalMap = atlas;
+    return modell;
+  };
+  const satz = await ladeProbesatz({ Kohle: 1 }, { hole });
+  zeichne(satz, [stand("Kohle")]);
+  const koerper = satz.gruppe.getObjectsByProperty("name", "toon") as Mesh<never, ShaderMaterial>[];
+  expect(koerper.map(({ visible, material }) => [visible, material.uniforms.nietAtlas.value])).toEqual([
+    [true, null],
+    [true, atlas],
+  ]);
 });
 
 it("ein Modell ohne einen nötigen Knoten wird mit Namen abgewiesen", async () => {

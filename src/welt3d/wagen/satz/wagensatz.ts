@@ -166,15 +166,17 @@ export class Wagensatz3d {
     wagen.copy(stand.matrix).setPosition(punkt.setFromMatrixPosition(stand.matrix).sub(this.#anker));
     unterLadung.makeTranslation(form.masse.ladungX, 0, 0).premultiply(wagen);
 
+    const fein = jeMeter >= FIGUR_FEIN_PX;
+    // Dem Bautrupp sieht man auch aus der üblichen Ferne zu.
+    if (stand.leute) this.#bauleute?.stelle(stand.leute, wagen, fein, einblend);
+
     if (naehe > 0.001) {
       const deck = naehe * einblend;
-      const fein = jeMeter >= FIGUR_FEIN_PX;
       this.#zahlen.nah++;
       stelleMechanik(form, stand);
       schreibeWagen(form.nah.modell, verborgen, tuerweg, deck);
       this.#legeSchlauch(stand, form.masse, deck);
       if (!verschlossen) this.#schreibeLadung(stand, true, deck);
-      if (stand.leute) this.#bauleute?.stelle(stand.leute, wagen, fein, deck);
       if (stand.gaeste) this.#reisende?.setze(stand.gaeste, form.masse, wagen, fein, deck);
     }
     if (naehe < 0.999) {

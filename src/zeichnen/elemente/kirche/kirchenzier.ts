@@ -1,3 +1,4 @@
+import { zeichneBlock } from "../../stift/block.ts";
 import { dreieck, verbinde, weg } from "../../stift/weg.ts";
 import { achsen, reihe } from "../aufriss.ts";
 import { type Verzahnung, verzahnungsumriss } from "../mauerwerk.ts";
@@ -61,7 +62,7 @@ export function zeichneKirchenstrebe(
   deckel: string,
 ): string {
   const stufe = (b: number, y0: number, y1: number) =>
-    s.kasten(x - b / 2, y0, b, y1 - y0, farbe) + s.kasten(x - b / 2 - 0.05, y1 - 0.3, b + 0.1, 0.3, deckel);
+    zeichneBlock(s, x - b / 2, y0, b, y1 - y0, farbe) + s.kasten(x - b / 2 - 0.05, y1 - 0.3, b + 0.1, 0.3, deckel);
   return stufe(w, 0, 0.55 * h) + stufe(0.8 * w, 0.55 * h, h);
 }
 
@@ -74,6 +75,7 @@ export function zeichneKirchenfiale(
   farbe: string,
 ): string {
   return (
-    s.kasten(x - w / 2, y, w, 0.42 * h, farbe) + s.eck(dreieck(x - 0.6 * w, x + 0.6 * w, y + 0.42 * h, 0.58 * h), farbe)
+    zeichneBlock(s, x - w / 2, y, w, 0.42 * h, farbe) +
+    s.eck(dreieck(x - 0.6 * w, x + 0.6 * w, y + 0.42 * h, 0.58 * h), farbe)
   );
 }

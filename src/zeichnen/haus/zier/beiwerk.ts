@@ -1,4 +1,5 @@
 // Was die Bewohner anbringen, aufmalen und aufschichten.
+import { zeichneBlock } from "../../stift/block.ts";
 import { feldgrenzen, je, schritte } from "../../stift/teilung.ts";
 import { ortsHash, zeichneRundbogen } from "../../stift/umriss.ts";
 import { dreieck, senkrechte, verbinde, weg } from "../../stift/weg.ts";
@@ -63,7 +64,7 @@ export const BEIWERK: Zierzeichner<
   ) {
     const x = links + u;
     return (
-      stift.kasten(x - w / 2, v, w, h, ton(rahmen)) +
+      zeichneBlock(stift, x - w / 2, v, w, h, ton(rahmen)) +
       zeichneRundbogen(stift, x - w / 2 + 0.15, v + 0.15, w - 0.3, h - 0.3, ton(grund)) +
       stift.kreis(x, v + 0.62 * h, 0.14 * w, "#e0c49a", false) +
       stift.eck(dreieck(x - 0.22 * w, x + 0.22 * w, v + 0.25, 0.56 * h - 0.25), ton(mantel), false) +

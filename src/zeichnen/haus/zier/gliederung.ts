@@ -1,4 +1,5 @@
 // Was die Wand gliedert.
+import { zeichneBlock } from "../../stift/block.ts";
 import { je, schritte, zaehle } from "../../stift/teilung.ts";
 import type { Punkt } from "../../stift/typen.ts";
 import { senkrechte } from "../../stift/weg.ts";
@@ -16,7 +17,7 @@ export const GLIEDERUNG: Zierzeichner<"band" | "zahnfries" | "lisenen" | "quader
   },
 
   lisenen: (stift, { u, farbe = "stein" }, { teil, traufe, ton }) =>
-    je(u ?? [0, teil.w - 0.5], (x) => stift.kasten(teil.u + x, 0, 0.5, traufe, ton(farbe))),
+    je(u ?? [0, teil.w - 0.5], (x) => zeichneBlock(stift, teil.u + x, 0, 0.5, traufe, ton(farbe))),
 
   quader: (stift, { bis, farbe = "stein" }, { links, rechts, traufe, ton }) =>
     zeichneEckquader(stift, links, rechts, bis ?? traufe, 0.5, ton(farbe)),

@@ -1,5 +1,7 @@
 // Aus den wenigen Angaben zu einer Brücke ihr ganzer Bauplan.
+
 import type { Brueckenbauart } from "../../../zug/daten/netzdaten";
+import { begrenze } from "../../../zug/grund/zahlen.ts";
 
 export interface Brueckenangabe {
   laenge_m?: number;
@@ -39,8 +41,6 @@ const HAUPTFELDER = new Map<string, Brueckenfeld>([
 const KUERZESTES_VORLAND_M = 4;
 const EIN_BOGEN_BIS_M = 15;
 
-const klemme = (wert: number, von: number, bis: number) => Math.min(bis, Math.max(von, wert));
-
 function ueblicheBauart(laenge: number, imTal: boolean): Brueckenbauart {
   if (laenge < EIN_BOGEN_BIS_M || imTal) return "steinbogen";
   return laenge < 30 ? "blechtraeger" : "fachwerk";
@@ -75,7 +75,7 @@ export function brueckenArt(bruecke: Brueckenangabe): Brueckenbau {
   const laenge = bruecke.laenge_m || (bruecke.groesse === "gross" ? 40 : 20);
   const imTal = bruecke.ueber === "tal";
   const bauart = bruecke.bauart ?? ueblicheBauart(laenge, imTal);
-  const hoehe = bruecke.hoehe_m ?? (imTal ? klemme(0.15 * laenge, 6, 25) : klemme(3 + laenge / 15, 3, 8));
+  const hoehe = bruecke.hoehe_m ?? (imTal ? begrenze(0.15 * laenge, 6, 25) : begrenze(3 + laenge / 15, 3, 8));
   const lage = bruecke.lage ?? (bauart !== "holz" && hoehe < 10 ? "unten" : "oben");
   return {
     bauart,

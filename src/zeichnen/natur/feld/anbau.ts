@@ -29,7 +29,7 @@ export const ANBAU_MIX: Readonly<Record<Anbaugebiet, Gewichte<Feldfrucht>>> = {
   },
   frankreich: { weizen: 45, hafer: 20, klee: 20, kartoffel: 15 },
   norditalien: { weizen: 55, klee: 35, kartoffel: 10 },
-  ostelbien: { roggen: 44, klee: 5, hafer: 18, rueben: 3, weizen: 7, gerste: 8, kartoffel: 15 },
+  ostelbien: { roggen: 36, kartoffel: 13, weizen: 15, hafer: 13, gerste: 11, klee: 8, rueben: 4 },
   poebene: { mais: 55, weizen: 28, klee: 13, kraut: 4 },
 };
 

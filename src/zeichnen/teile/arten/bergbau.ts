@@ -1,5 +1,7 @@
 // Zeche, Hütte und Steinbruch.
+
 import { HOF_LOCHFARBE, SCHMIEDEEISEN } from "../../haus/festfarben.ts";
+import { zeichneBlock } from "../../stift/block.ts";
 import { heller } from "../../stift/farbe.ts";
 import { feldgrenzen, feldmitten, je, schritte } from "../../stift/teilung.ts";
 import type { Linie, Punkt } from "../../stift/typen.ts";
@@ -79,7 +81,7 @@ export const BERGBAU: Teilzeichner<"foerder" | "bohrturm" | "hochofen" | "cowper
     return (
       stift.pfad(mantel, ton(farbe)) +
       stift.buendel(waagrechte(schritte(2.5, h + 0.1, 2.5), links, rechts), NIETNAHT, 0.14) +
-      stift.kasten(links + 0.7 * w, 0, 0.18 * w, h, "#ffffff14", false)
+      zeichneBlock(stift, links + 0.7 * w, 0, 0.18 * w, h, "#ffffff14", false)
     );
   },
 

@@ -1,6 +1,8 @@
 // Saline, Säurefabrik und Tanklager.
+
 import { GITTEREISEN } from "../../haus/festfarben.ts";
 import { zeichneTraufdach } from "../../haus/traufdach.ts";
+import { zeichneBlock } from "../../stift/block.ts";
 import { dunkler, heller } from "../../stift/farbe.ts";
 import { feldgrenzen, feldmitten, je, nachbarn, schritte, zaehle } from "../../stift/teilung.ts";
 import type { Linie, Zeichenstift } from "../../stift/typen.ts";
@@ -71,8 +73,8 @@ export const CHEMIE: Teilzeichner<"gradier" | "tank" | "saeureturm" | "rohr" | "
     const leiter = [...senkrechte([x, x + 0.5], 0, h + 0.7), ...waagrechte(schritte(0.4, h + 0.6, 0.4), x, x + 0.5)];
     return (
       stift.kasten(links, 0, w, h, ton(farbe)) +
-      stift.kasten(links + 0.8 * w, 0, 0.2 * w, h, "#0000001c", false) +
-      stift.kasten(links, 0, 0.08 * w, h, "#ffffff1c", false) +
+      zeichneBlock(stift, links + 0.8 * w, 0, 0.2 * w, h, "#0000001c", false) +
+      zeichneBlock(stift, links, 0, 0.08 * w, h, "#ffffff1c", false) +
       stift.buendel(waagrechte(schritte(1.5, h - 0.2, 1.5), links, rechts), "#00000030", 0.06) +
       stift.buendel(leiter, GITTEREISEN, 0.06) +
       stift.eck(dreieck(links - 0.12, rechts + 0.12, h, dach * w), ton(dachFarbe)) +

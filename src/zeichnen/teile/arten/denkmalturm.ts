@@ -1,6 +1,8 @@
 // Drei Entwürfe mit festen Höhen; nur die Breite folgt dem Teil.
+
 import { GOLD, GUSSEISEN, HOF_LOCHFARBE } from "../../haus/festfarben.ts";
 import { type Baufarben, farbeAus } from "../../haus/palette.ts";
+import { zeichneBlock } from "../../stift/block.ts";
 import { feldgrenzen, je, schritte, zaehle } from "../../stift/teilung.ts";
 import type { Zeichenstift } from "../../stift/typen.ts";
 import { rechteckUmriss, zeichneRundbogen } from "../../stift/umriss.ts";
@@ -70,7 +72,8 @@ const zinnen: Entwurf = (stift, metz, links, rechts) => {
   const [x0, x1, treppe] = [links + 0.4, rechts - 1.6, rechts - 2.8];
   const mitte = (x0 + x1) / 2;
   const fenster = (x: number) =>
-    stift.kasten(x - 0.55, 12, 1.1, 2.2, metz.hell) + zeichneRundbogen(stift, x - 0.3, 12.15, 0.6, 1.7, HOF_LOCHFARBE);
+    zeichneBlock(stift, x - 0.55, 12, 1.1, 2.2, metz.hell) +
+    zeichneRundbogen(stift, x - 0.3, 12.15, 0.6, 1.7, HOF_LOCHFARBE);
   const zinne = (x: number) =>
     stift.kasten(x, 17.35, 0.85, 0.95, metz.stein) + stift.strich(x, 18.24, x + 0.85, 18.24, GLANZ, 0.8);
 
@@ -117,7 +120,7 @@ const pfeiler: Entwurf = (stift, metz, links, rechts) => {
   const aufsatz =
     metz.gesims(...innen(0.3), 11.95, 0.55, 0.15) +
     metz.block(...innen(2.9), 12.6, 18) +
-    je([links + 2.9, rechts - 3.3], (x) => stift.kasten(x, 12.6, 0.4, 5.4, metz.hell)) +
+    je([links + 2.9, rechts - 3.3], (x) => zeichneBlock(stift, x, 12.6, 0.4, 5.4, metz.hell)) +
     stift.kasten(mitte - 0.75, 14.4, 1.5, 2.6, metz.hell) +
     zeichneRundbogen(stift, mitte - 0.5, 14.55, 1, 2.2, HOF_LOCHFARBE);
   const galerie =

@@ -1,4 +1,5 @@
 import { GITTEREISEN } from "../../haus/festfarben.ts";
+import { zeichneBlock } from "../../stift/block.ts";
 import { feldmitten, je } from "../../stift/teilung.ts";
 import { waagrechte } from "../../stift/weg.ts";
 import type { Teilzeichner } from "../teilgrund.ts";
@@ -6,7 +7,7 @@ import type { Teilzeichner } from "../teilgrund.ts";
 export const FRIEDHOF: Teilzeichner<"hochkreuz" | "grabsteine"> = {
   hochkreuz(stift, { u, w, h, farbe = "stein", staerke: s = 0.28, sockel = true, korpus }, { mitte, ton }) {
     const stueck = (breite: number, von: number, hoehe: number) =>
-      stift.kasten(mitte - (breite * s) / 2, von * h, breite * s, hoehe * h, ton(farbe));
+      zeichneBlock(stift, mitte - (breite * s) / 2, von * h, breite * s, hoehe * h, ton(farbe));
     return (
       stueck(1, 0, 1) +
       (sockel ? stueck(3.8, 0, 0.13) + stueck(2.4, 0.13, 0.06) : "") +

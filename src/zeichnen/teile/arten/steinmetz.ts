@@ -1,6 +1,8 @@
 // Die Werkstücke, aus denen die Denkmaltürme gefügt sind.
+
 import { HOF_LOCHFARBE } from "../../haus/festfarben.ts";
 import { zeichneRundtor } from "../../haus/tuer.ts";
+import { zeichneBlock } from "../../stift/block.ts";
 import { dunkler, heller } from "../../stift/farbe.ts";
 import { hebeStift } from "../../stift/meterstift.ts";
 import { je, schritte, zaehle } from "../../stift/teilung.ts";
@@ -114,7 +116,8 @@ export function neuerSteinmetz(stift: Zeichenstift, stein: string, saat: number)
     feuerschale: (x: number, y: number, b: number) => zeichneFeuerschale(stift, x, y, b, hell),
 
     schlitz: (x: number, y: number, h = 1.3) =>
-      stift.kasten(x - 0.32, y - 0.2, 0.64, h + 0.4, hell) + stift.kasten(x - 0.13, y, 0.26, h, HOF_LOCHFARBE, false),
+      zeichneBlock(stift, x - 0.32, y - 0.2, 0.64, h + 0.4, hell) +
+      stift.kasten(x - 0.13, y, 0.26, h, HOF_LOCHFARBE, false),
 
     rundung: (x0: number, x1: number, y0: number, y1: number) =>
       stift.kasten(x0 + 0.6 * (x1 - x0), y0, 0.4 * (x1 - x0), y1 - y0, "#0000002c", false) +

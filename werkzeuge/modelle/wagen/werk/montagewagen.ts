@@ -10,7 +10,7 @@ import { KRANFARBE, werkfenster } from "./kranwagen";
 
 const [HALB, DACH] = [1.3, 3.2];
 /** x ab der Wagenmitte nach vorn; quer zählt zum Nachbargleis hin. */
-const BUEHNE = { x: 0.9, y: 4.4, hub: 0.7, schub: 1.1, senken: 0.9, halb: 0.7, quer: [-0.7, 4.2] };
+const BUEHNE = { x: 0.9, y: 4.4, hub: 0.7, schub: 4.1, senken: 0.9, halb: 0.7, quer: [-0.7, 4.2] };
 const TURM_X = 3.25;
 const [NACHBARGLEIS, ROLLE_R] = [3.5, 0.17];
 /** Höhe der Rollen und wie weit sie zur Fahrt unter den Draht sinken */
@@ -117,7 +117,7 @@ export function montagewagen(teil: Teil, laenge: number, nah: boolean) {
   werkstatt(teil, mitte - TURM_X + 0.7, laenge - KASTEN.von - 0.05);
   teil.beidseits.fein(
     "eisen",
-    quader(mitte - BUEHNE.x - 1.4, mitte - BUEHNE.x + 1.4, DACH + 0.06, DACH + 0.14, 0.24, 0.32),
+    quader(mitte - BUEHNE.x - 1.4, mitte - BUEHNE.x + BUEHNE.schub + 0.2, DACH + 0.06, DACH + 0.14, 0.24, 0.32),
   );
   buehne(teil, mitte - BUEHNE.x, nah);
   rollenturm(teil, mitte - TURM_X, nah);

@@ -17,7 +17,7 @@ import { type Fahrzeuglicht, fahrzeuglichtGlsl, fahrzeuglichtU } from "../../sto
 import { leseFeldfarben, TAFELSTOFF } from "../../stoffe/farbtafel";
 import { OBERFLAECHE, stoffKarte } from "../../stoffe/oberflaeche";
 import { FELDER, stoffArten } from "../../stoffe/stoffarten";
-import { STRICH, strichJetzt, TINTE } from "../../stoffe/strich";
+import { KNICKE_VOLL_AB, STRICH, strichJetzt, TINTE } from "../../stoffe/strich";
 import type { Lokdatei } from "../bau/lokdatei";
 import type { Farbmodell3d } from "../typen";
 import { koerperEcken, koerperPunkte } from "./koerper.glsl";
@@ -28,8 +28,6 @@ export const LAMPENGLAS = "m_lampenglas";
 const SCHLUSSLICHT = "m_schlusslicht";
 const SCHLUSSSCHEIN = "m_schlussschein";
 const HUELLE_ANTEIL = 0.75;
-/** Striche je Meter */
-const KNICKE_VOLL_AB = 45;
 const MATT = 1;
 const GLAENZEND = 2;
 
@@ -167,7 +165,6 @@ export class Lokstoffe {
     const { px, m } = strichJetzt(aufl.value.x, aufl.value.y);
     strichPx.value = HUELLE_ANTEIL * px;
     strichM.value = HUELLE_ANTEIL * m;
-    // Von weitem liegen die Knicke so dicht, dass sie in voller Breite die Lok schwärzten.
     knickPx.value = Math.max(px, m * pxJeMeter) * Math.min(1, pxJeMeter / (KNICKE_VOLL_AB * px));
   }
 
