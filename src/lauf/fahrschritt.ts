@@ -118,7 +118,7 @@ export function bremseEntgleisten({ zustand, lauf, eigenschaften }: Kontext, dt:
 }
 
 /** Der Zeiger der Zugkraft ist träge, sonst zittert er mit jeder Kurbelstellung. */
-export function glaetteKraftanzeige({ lauf, eigenschaften }: Kontext, dt: number): void {
+function glaetteKraftanzeige({ lauf, eigenschaften }: Kontext, dt: number): void {
   lauf.kraftAnzeigeTimer += dt;
   if (lauf.kraftAnzeigeTimer < ANZEIGE_TAKT_S) return;
   const anteil = 1 - Math.exp(-lauf.kraftAnzeigeTimer / (eigenschaften.elektro ? 0.2 : 1));

@@ -9,7 +9,7 @@ import type { Wetter } from "./wetter/wetter";
 export const OHNE_GRENZE = 1e18;
 
 /** Die engste Gefahr unter der Lok. */
-export interface Gefahrstelle {
+interface Gefahrstelle {
   limitKmh: number;
   /** "zahnstange", "achslast" oder die Art des Hindernisses */
   art: string;

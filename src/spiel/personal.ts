@@ -26,7 +26,7 @@ import {
 import { bucheAusgabe } from "../zug/statistik";
 import type { Spiel } from "./spiel";
 
-export interface NeuerBahnhof {
+interface NeuerBahnhof {
   name: string;
   km: number;
 }

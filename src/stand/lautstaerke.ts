@@ -2,7 +2,7 @@
 import { begrenze, istZahl } from "../zug/grund/zahlen";
 import { satzAus } from "./format/lesehilfen";
 
-export interface Lautstaerken {
+interface Lautstaerken {
   /** alles */
   haupt: number;
   /** Auspuff, Kessel, Luftpumpe, Motor */

@@ -33,7 +33,6 @@ export interface Wahrzeichentext {
 
 export type Texte<T extends Tafelname> = Partial<Record<Schluessel<T>, Wahrzeichentext>>;
 
-/** Gilt für alle Zeichnungen. */
 function baueEintrag(was: string, zeichne: Zeichnung): Wahrzeicheneintrag {
   const [gegend, titel, tiefgang] = FUNDSTELLEN.get(was)!.zeile;
   const [stadt, B, H, { wasser, ganz, zug, dorfkirche } = {}] = WAHRZEICHENMASSE[was];

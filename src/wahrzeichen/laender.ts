@@ -1,7 +1,7 @@
 /** In der Folge, in der sie gezeigt werden. */
 export const LAENDER_1903 = ["Schweiz", "Deutsches Reich", "Österreich", "Italia"] as const;
 
-export type Land1903 = (typeof LAENDER_1903)[number];
+type Land1903 = (typeof LAENDER_1903)[number];
 
 // biome-ignore format: Tabelle
 const GEGENDEN: Partial<Record<Land1903, readonly string[]>> = {

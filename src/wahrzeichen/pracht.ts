@@ -10,7 +10,7 @@ function laderFuer(was: string) {
   return tafel && TAFELN[tafel];
 }
 
-export async function ladeTafel(name: Tafelname): Promise<void> {
+async function ladeTafel(name: Tafelname): Promise<void> {
   for (const tafel of Object.values(await TAFELN[name][0]())) {
     for (const [was, eintrag] of Object.entries(tafel)) PRACHT.set(was, eintrag);
   }

@@ -7,9 +7,9 @@ export interface Tiefgang {
   spiegel?: number;
 }
 
-export type Verzeichniszeile = readonly [gegend: string, titel: string, tiefgang?: Tiefgang];
+type Verzeichniszeile = readonly [gegend: string, titel: string, tiefgang?: Tiefgang];
 
-export const VERZEICHNIS = {
+const VERZEICHNIS = {
   olten: {
     holzbruecke: ["Solothurn", "Alte Holzbrücke", { unten: 8.5, spiegel: -6.3 }],
     oberturm: ["Aargau", "Oberer Turm"],

@@ -9,6 +9,8 @@ export interface Malvorgabe {
   feinheit: number;
   /** Um diesen Anteil der Bildhöhe darf ein gröberes Gitter den Boden verrücken. */
   bodenfehler: number;
+  /** Im Gebirge wird das Gitter gröber, ehe der Boden mehr Dreiecke kostet. */
+  bodenDreiecke: number;
   /** so weit reicht das Land in m */
   sichtM: number;
   /** so weit liegen Schienen und Schwellen */
@@ -21,6 +23,8 @@ export interface Malvorgabe {
   dichte: number;
   /** Anteil der Tropfen und Flocken; wo es weniger sind, sind sie größer. */
   tropfen: number;
+  /** Auch der Zug hält den Regen ab; das kostet ihn einen zweiten Gang. */
+  zugdach: boolean;
   pixelDichte: number;
   glaettung: boolean;
   /** ob sich die Ufer im Wasser spiegeln */
@@ -46,12 +50,14 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
   voll: {
     feinheit: 2.2,
     bodenfehler: 0.004,
+    bodenDreiecke: 700_000,
     sichtM: 45000,
     gleisM: 2600,
     schwellenM: 520,
     gleisGrobM: 650,
     dichte: 1,
     tropfen: 1,
+    zugdach: true,
     pixelDichte: 2,
     glaettung: true,
     spiegelung: true,
@@ -67,12 +73,14 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
   handy: {
     feinheit: 1.2,
     bodenfehler: 0.006,
+    bodenDreiecke: 260_000,
     sichtM: 36000,
     gleisM: 1000,
     schwellenM: 110,
     gleisGrobM: -60,
     dichte: 0.3,
     tropfen: 0.6,
+    zugdach: true,
     pixelDichte: 1.5,
     glaettung: true,
     spiegelung: false,
@@ -88,12 +96,14 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
   spar: {
     feinheit: 1.2,
     bodenfehler: 0.008,
+    bodenDreiecke: 85_000,
     sichtM: 18000,
     gleisM: 700,
     schwellenM: 110,
     gleisGrobM: -60,
     dichte: 0.3,
-    tropfen: 0.35,
+    tropfen: 0.25,
+    zugdach: false,
     pixelDichte: 1,
     glaettung: false,
     spiegelung: false,

@@ -142,7 +142,7 @@ export interface Rueckreisende {
   h?: string;
 }
 
-export interface FesteSignale {
+interface FesteSignale {
   strecke: string;
   orte: Record<string, number>;
 }

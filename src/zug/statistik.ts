@@ -87,7 +87,7 @@ export interface Statistikschritt {
 }
 
 /** Eine ganze Fahrt, die bei geschlossenem Spiel nachgeholt wurde. */
-export interface Offlinefahrt {
+interface Offlinefahrt {
   lok: string;
   wegM: number;
   fahrS: number;
@@ -98,7 +98,7 @@ export interface Offlinefahrt {
   ladungKgJeGut?: ReadonlyMap<string, number>;
 }
 
-export interface Einnahmenuebersicht {
+interface Einnahmenuebersicht {
   heute: number;
   woche: number;
   monat: number;

@@ -31,7 +31,7 @@ export interface Dampfstand3d {
   drilling: boolean;
 }
 
-export interface Wagenbremse3d {
+interface Wagenbremse3d {
   /** Wagen ab 1, die Lok zählt nicht */
   nummer: number;
   staerke: number;

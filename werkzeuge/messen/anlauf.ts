@@ -1,10 +1,11 @@
 // Vom Aufruf bis zum fahrbereiten Spiel und bis zum ersten Bild in 3D, beim ersten Besuch und beim zweiten.
-import type { BrowserContext } from "playwright-core";
+import type { BrowserContext, Frame } from "playwright-core";
 import { EINSTELLUNG_VORSATZ, type Stufe3d } from "../../src/zug/welt3dEinstellungen";
 import type { Befund } from "./befund";
 import { GRENZEN, STUFEN } from "./grenzen";
 import { type Messauftrag, raumOhneMalen, WARTEN, type Weltfenster, warteAufRuhe } from "./messseite";
 
+const RUHE_MS = 1500;
 const TELEFON = { width: 390, height: 844 };
 const SCHIRME = { voll: { width: 1280, height: 800 }, handy: TELEFON, spar: TELEFON };
 
@@ -30,6 +31,18 @@ function stoppeAnlauf(): void {
   if (window === top) beobachter.observe(document, { subtree: true, childList: true, attributeFilter: ["data-lage"] });
 }
 
+/** Erst wenn eine Weile kein Bild mehr kam und alle gespeichert sind: Der Schnee etwa lässt Bäume neu malen. */
+async function zaehleGemalte(welt: Frame): Promise<number> {
+  const lies = () => welt.evaluate(() => (globalThis as Weltfenster).welt3d.stand);
+  for (let vorher = await lies(); ; ) {
+    await welt.waitForTimeout(RUHE_MS);
+    const jetzt = await lies();
+    const ruht = jetzt.bilderGemalt === vorher.bilderGemalt && jetzt.bilderAusSpeicher === vorher.bilderAusSpeicher;
+    if (ruht && jetzt.speicherWarten === 0) return jetzt.bilderGemalt;
+    vorher = jetzt;
+  }
+}
+
 async function besuche(raum: BrowserContext, adresse: string) {
   const seite = await raum.newPage();
   await seite.goto(adresse, { waitUntil: "commit" });
@@ -37,10 +50,10 @@ async function besuche(raum: BrowserContext, adresse: string) {
   const anlauf = await seite.evaluate(() => (globalThis as Spielfenster).anlauf as Anlauf);
   const [welt] = seite.mainFrame().childFrames();
   await warteAufRuhe(welt, true);
-  await welt.waitForFunction(() => (globalThis as Weltfenster).welt3d.stand.speicherWarten === 0, null, WARTEN);
-  const gemalt = await welt.evaluate(() => (globalThis as Weltfenster).welt3d.stand.bilderGemalt);
+  const gemalt = await zaehleGemalte(welt);
   // Wer die Seite ordentlich verlässt, gilt beim nächsten Mal nicht als abgestürzt.
   await seite.goto("about:blank");
+  await seite.waitForTimeout(RUHE_MS);
   await seite.close();
   return { ...anlauf, gemalt };
 }

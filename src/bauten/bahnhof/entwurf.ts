@@ -6,7 +6,7 @@ import { fachwerk, fenster, gefaerbt } from "../katalog/kurzformen.ts";
 export type Bahnhofsland = "CH" | "DE" | "FR" | "IT";
 export type Bahnhofsgroesse = "haltestelle" | "klein" | "mittel" | "gross";
 
-export interface Bahnhofsbau {
+interface Bahnhofsbau {
   titel: string;
   vorbild: string;
   teile: readonly Formteil[];

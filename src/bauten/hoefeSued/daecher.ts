@@ -14,7 +14,7 @@ export function dachUnterkante(xl: number, xr: number, traufe: number, first: nu
   return giebellinie(xl, xr, traufe, first)(x) - luft;
 }
 
-export interface Giebelfrontdachwahl {
+interface Giebelfrontdachwahl {
   schatten?: number;
   /** Stellen, Größe und Farbe der Pfettenköpfe. */
   pfetten?: readonly number[];
@@ -119,7 +119,7 @@ export function zeichneKlebdach(
   );
 }
 
-export interface Dachflaechenwahl {
+interface Dachflaechenwahl {
   /** Von `l` bis `r` fällt der Schatten auf die Wand. */
   l?: number;
   r?: number;

@@ -20,7 +20,7 @@ const unterseite = (x: number) => 5.3 + NEIGUNG * Math.min(x, 13 - x);
 const dachrand = (y: number) => (y - DICKE - 5.3) / NEIGUNG;
 
 /** `n + 1` Punkte eines Bogens von `x1` nach `x2`. */
-export function parabelPunkte(x1: number, x2: number, y0: number, scheitel: number, n = 10): Punkt[] {
+function parabelPunkte(x1: number, x2: number, y0: number, scheitel: number, n = 10): Punkt[] {
   return feldgrenzen(0, 1, n).map((t) => [x1 + (x2 - x1) * t, y0 + (scheitel - y0) * 4 * t * (1 - t)]);
 }
 

@@ -5,7 +5,7 @@ import { senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { SUEDHOF_EISEN, SUEDHOF_SPROSSE } from "./farben.ts";
 import type { Suedhofstift } from "./stift.ts";
 
-export interface Suedhoffensterwahl {
+interface Suedhoffensterwahl {
   rahmen?: string;
   /** Breite des Rahmens. */
   rb?: number;

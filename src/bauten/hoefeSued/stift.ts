@@ -23,7 +23,7 @@ export interface Suedhofstift extends Omit<Grundstift, "pfad"> {
   kurve(verlauf: Weg, farbe: string, faktor?: number): string;
 }
 
-export function neuerSuedhofstift(
+function neuerSuedhofstift(
   x0: number,
   boden: number,
   breitePx: number,

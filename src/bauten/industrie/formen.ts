@@ -18,7 +18,7 @@ export type Kreis = readonly [x: number, y: number, r: number];
 
 const STICH = 0.16;
 
-export function fensterPfad(s: Einheitsstift, [x, y, w, h]: Oeffnung, form: Oeffnungsform = "recht"): string {
+function fensterPfad(s: Einheitsstift, [x, y, w, h]: Oeffnung, form: Oeffnungsform = "recht"): string {
   if (form === "rund") return rundbogenPfad(s.X, s.Y, x, y, w, h);
   if (form !== "stich") return ringweg(rechteckUmriss(x, x + w, y, y + h))(s.X, s.Y);
   const kaempfer = y + h - STICH * w;
@@ -29,7 +29,7 @@ export function fensterPfad(s: Einheitsstift, [x, y, w, h]: Oeffnung, form: Oeff
 }
 
 /** Die Oberkante einer Öffnung über ihrem Fuß, von `t` = 0 links bis 1 rechts. */
-export function bogenhoeheBei(w: number, h: number, form: Oeffnungsform, t: number): number {
+function bogenhoeheBei(w: number, h: number, form: Oeffnungsform, t: number): number {
   if (form === "rund") return h - w / 2 + w * Math.sqrt(Math.max(0, 0.25 - (t - 0.5) ** 2));
   return form === "stich" ? h - STICH * w * (2 * t - 1) ** 2 : h;
 }
@@ -38,7 +38,7 @@ function strichAttribute(s: Einheitsstift, farbe: string, faktor: number): strin
   return `stroke="${farbe}" stroke-width="${formatiereZahl(s.s * faktor)}"`;
 }
 
-export function umrissAttribute(s: Einheitsstift, farbe: string, faktor: number): string {
+function umrissAttribute(s: Einheitsstift, farbe: string, faktor: number): string {
   return `${strichAttribute(s, farbe, faktor)} stroke-linejoin="round"`;
 }
 

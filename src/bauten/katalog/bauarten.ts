@@ -10,7 +10,7 @@ export interface Bauplatzart extends Omit<Bauart, "landschaft"> {
   grenznah: boolean;
 }
 
-export const SELTENHEITSFAKTOREN: Readonly<Record<string, number>> = {
+const SELTENHEITSFAKTOREN: Readonly<Record<string, number>> = {
   mittelland_heuscheune: 3,
   emmentaler_speicher: 1.5,
   mittelland_wagenschopf: 1.5,

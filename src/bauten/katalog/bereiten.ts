@@ -28,7 +28,7 @@ const VON_TEXTUR_GETRAGEN = [
   "tettnanger_hopfendarre",
 ];
 
-export const GUETE_AUSNAHMEN: Readonly<Record<string, Guetevorgabe>> = {
+const GUETE_AUSNAHMEN: Readonly<Record<string, Guetevorgabe>> = {
   ...Object.fromEntries(VON_TEXTUR_GETRAGEN.map((name) => [name, { textur: "mittel" }])),
   erdhollaender: { textur: "mittel", sprossen: "mittel" },
   geraeteschuppen: { klein: "mittel" },

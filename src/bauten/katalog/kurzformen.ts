@@ -47,7 +47,7 @@ export const SANDSTEINQUADER = gefaerbt("quader", "sandstein");
 
 // Was ein Geschoss enthält
 
-export type Geschosszutat = Omit<Geschoss, "h" | "stoff">;
+type Geschosszutat = Omit<Geschoss, "h" | "stoff">;
 
 export const VORKRAGEND = { vor: true };
 export const GESIMS = { gesims: true };
@@ -147,7 +147,7 @@ export function zier<Art extends Zierart>(art: Art, ...[angaben]: Angaben<Zieran
 }
 
 type Einzelglied = Geschoss | Zierteil | Pick<Hausteil, "sockel" | "dach" | "giebel" | "auf"> | Entfaellt;
-export type Hausglied = Einzelglied | readonly Einzelglied[];
+type Hausglied = Einzelglied | readonly Einzelglied[];
 
 function haus(seite: Hausteil["seite"], u: number, w: number, glieder: readonly Hausglied[]): Hausteil {
   const teil = { u, w, seite, stock: [] as Geschoss[], zier: [] as Zierteil[] };

@@ -6,7 +6,7 @@ import { GRUPPEN, type Gruppenname } from "./gruppen.ts";
 const geladen = new Map<Gruppenname, Katalogabschnitt>();
 
 /** Scheitert das Laden, wird nichts gemerkt: der nächste Aufruf versucht es wieder. */
-export async function ladeGruppe(name: Gruppenname): Promise<Katalogabschnitt> {
+async function ladeGruppe(name: Gruppenname): Promise<Katalogabschnitt> {
   if (!geladen.has(name)) geladen.set(name, bereiteAbschnitt(await GRUPPEN[name]()));
   return geladen.get(name)!;
 }

@@ -1,15 +1,15 @@
 // Burgen, Türme, Schächte und Friedhöfe stehen nicht Wand an Wand: von jeder Klasse höchstens eines je Zelle.
 import { DENKMALTURM } from "./namen.ts";
 
-export interface Abstandsklasse {
+interface Abstandsklasse {
   klasse: string;
   abstandM: number;
   zelleM: number;
 }
 
-export const SONDERROLLEN: readonly string[] = ["nebenbau", "lager", "fabrik", "grossbau"];
+const SONDERROLLEN: readonly string[] = ["nebenbau", "lager", "fabrik", "grossbau"];
 
-export const SONDERNAMEN_MUSTER: readonly string[] = [
+const SONDERNAMEN_MUSTER: readonly string[] = [
   "turm",
   "burg",
   "ruine",
@@ -31,7 +31,7 @@ export const SONDERNAMEN_MUSTER: readonly string[] = [
 ];
 
 /** Die erste passende gilt. */
-export const SONDERKLASSEN: readonly (Abstandsklasse & { woerter: readonly string[] })[] = [
+const SONDERKLASSEN: readonly (Abstandsklasse & { woerter: readonly string[] })[] = [
   { klasse: "burg", woerter: ["burg", "ruine", "schloss"], abstandM: 3000, zelleM: 4000 },
   { klasse: "aussichtsturm", woerter: [DENKMALTURM, "aussichtsturm"], abstandM: 15000, zelleM: 20000 },
   { klasse: "wasserturm", woerter: ["wasserturm"], abstandM: 2000, zelleM: 3000 },

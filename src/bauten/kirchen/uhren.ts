@@ -6,7 +6,7 @@ import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import type { Linie, Zufall } from "../../zeichnen/stift/typen.ts";
 import { zeichneStriche } from "./mauern.ts";
 
-export type Uhrfarben = readonly [blatt: string, zeiger: string];
+type Uhrfarben = readonly [blatt: string, zeiger: string];
 
 export const HELLE_UHR: Uhrfarben = ["#e8e0cc", "#2a2420"];
 export const SCHWARZE_UHR: Uhrfarben = ["#2f3438", KIRCHE_GOLD];

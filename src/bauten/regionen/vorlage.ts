@@ -21,7 +21,7 @@ export const PERSIANE = { laden: "persiana" } as const;
 export const COPPO_DACH = { deckung: "hohl", farbe: "coppo" } as const;
 export const TUFFQUADER = gefaerbt("quader", "#b9ae94");
 
-export function vrEintrag(vorlage: Bautypvorlage): Formbautyp {
+function vrEintrag(vorlage: Bautypvorlage): Formbautyp {
   return baueBautyp({ ...vorlage, farben: { ...VR_FARBEN, ...vorlage.farben } });
 }
 

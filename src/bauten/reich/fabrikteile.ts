@@ -35,7 +35,7 @@ interface Bau {
 const istBackstein = (stoff: Baustoff) => stoff === "backstein" || stoff === GELBER_BACKSTEIN;
 
 /** Gelber Backstein bekommt rote Bögen. */
-export function gewaendeFuer(stoff: Baustoff): Farbe | true {
+function gewaendeFuer(stoff: Baustoff): Farbe | true {
   if (stoff === GELBER_BACKSTEIN) return "ziegel";
   return stoff === "backstein" ? "stein" : true;
 }

@@ -7,7 +7,7 @@ import type { Zeichenstift } from "../../zeichnen/stift/typen.ts";
 import { dreieck, kappenweg, verbinde, weg } from "../../zeichnen/stift/weg.ts";
 import { RAHMEN_HELL, WERKSTEIN } from "./farben.ts";
 
-export interface Stichbogenwahl {
+interface Stichbogenwahl {
   rahmen?: string;
   laden?: string;
 }

@@ -131,7 +131,7 @@ export function zeichneKnauf(
   return s.strich(x, y, x, y + hoehe, stange, faktor) + s.kreis(x, y + hoehe, radius, kugel);
 }
 
-export interface Quadermass {
+interface Quadermass {
   lage: number;
   hoehe: number;
   lang: number;

@@ -19,7 +19,7 @@ export interface Seestift extends Grundstift {
   gesenkt(meter: number): Seestift;
 }
 
-export function neuerSeestift(x0: number, boden: number, breitePx: number, nennM: number): Seestift {
+function neuerSeestift(x0: number, boden: number, breitePx: number, nennM: number): Seestift {
   const k = breitePx / nennM;
   const s = Math.max(0.2, Math.min(breitePx * 0.005, k * 0.06));
   const X = (meter: number) => zahl(x0 + meter * k);

@@ -87,7 +87,7 @@ export function zeichneOrtgang(
 }
 
 /** Hängt nur am Ort, damit ein Kamin in jeder Zeichnung gleich aussieht. */
-export function streueKaminmass(u: number, v: number): { hoch: number; breit: number } {
+function streueKaminmass(u: number, v: number): { hoch: number; breit: number } {
   return { hoch: 0.85 + 0.15 * ortsHash(u, v), breit: 0.9 + 0.2 * ortsHash((u * 269.5) / 127.1, (v * 183.3) / 311.7) };
 }
 
@@ -107,7 +107,7 @@ export function zeichneStadtkamin(
   );
 }
 
-export interface Lukarnenart {
+interface Lukarnenart {
   wand: string;
   dach: string;
   /** Breite des Fensters. */

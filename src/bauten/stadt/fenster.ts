@@ -22,7 +22,7 @@ export interface Fensterart {
   dach?: Verdachung;
 }
 
-export interface Fensterfarben {
+interface Fensterfarben {
   gewaende: string;
   laden?: string | null;
   sprossen?: string;

@@ -26,7 +26,7 @@ export interface Stadtstift {
 
 const UMRISS_M = 0.045;
 
-export function neuerStadtstift(x: number, boden: number, breitePx: number, W: number, licht: string): Stadtstift {
+function neuerStadtstift(x: number, boden: number, breitePx: number, W: number, licht: string): Stadtstift {
   const k = breitePx / W;
   const X: Achse = (u) => zahl(x + u * k);
   const Y: Achse = (v) => zahl(boden - v * k);

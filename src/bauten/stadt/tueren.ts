@@ -5,7 +5,7 @@ import { STADT_DUNKELHOLZ, STADT_TORFUGE } from "./farben.ts";
 import type { Stadtstift } from "./stift.ts";
 import { OEFFNUNGEN, type Oeffnungsform, rechteck } from "./umrisse.ts";
 
-export interface Haustuerart {
+interface Haustuerart {
   gewaende: string;
   holz?: string;
   g?: number;

@@ -14,8 +14,8 @@ import { fuerWare, KRANLAST_ARTEN, type Kranlast } from "./gueter.ts";
 import { KRANLAGER, zeichneHakenlast } from "./kranlasten.ts";
 
 /** Tempo der Laufkatze in Metern je Sekunde. */
-export const KATZE_MS = 0.6;
-export const KATZFAHRT_KURVEN = "0 0 1 1;0.42 0 0.58 1;0 0 1 1;0.42 0 0.58 1";
+const KATZE_MS = 0.6;
+const KATZFAHRT_KURVEN = "0 0 1 1;0.42 0 0.58 1;0 0 1 1;0.42 0 0.58 1";
 
 const HALT_S = 4;
 const [KATZE_VON, KATZE_BIS] = [4, 18];

@@ -11,7 +11,7 @@ import { verschleisseLok } from "../schaden/lokzustand";
 type Betriebsstand = Pick<Spielzustand, "zugMotorAn" | "letzterBetriebUnix">;
 
 /** Verlust an Zustand, wenn eine ganz kalte Lok angeheizt wird */
-export const KALTSTART_VERSCHLEISS = 2e-4;
+const KALTSTART_VERSCHLEISS = 2e-4;
 const KUERZESTER_SCHRITT_S = 0.5;
 
 /** 0 heiß bis 1 kalt */
@@ -21,7 +21,7 @@ export function rechneAbkuehlung(zustand: Betriebsstand, lok: Pick<Lokmodell, "a
   return Math.min(1, Math.max(0, (holeUnixzeit() - zustand.letzterBetriebUnix) / lok.abkuehlzeit_s));
 }
 
-export function passeStartSchritteAn(schritte: readonly Sequenzschritt[], abkuehlung: number): Sequenzschritt[] {
+function passeStartSchritteAn(schritte: readonly Sequenzschritt[], abkuehlung: number): Sequenzschritt[] {
   return schritte
     .map(({ beschreibung, dauer_s, warm_dauer_s = dauer_s }) => ({
       beschreibung,
@@ -51,7 +51,7 @@ export function listeStopSchritte(zustand: Pick<Spielzustand, "personal">, lok: 
   return mitHeizer(lok.stop_sequenz, zustand, lok);
 }
 
-export function summiereSchrittDauer(schritte: readonly Sequenzschritt[]): number {
+function summiereSchrittDauer(schritte: readonly Sequenzschritt[]): number {
   let summe = 0;
   for (const schritt of schritte) summe += schritt.dauer_s;
   return summe;

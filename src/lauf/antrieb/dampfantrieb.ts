@@ -52,8 +52,6 @@ import { rechneKurbelMittel } from "./kurbel";
 import { rechneLeistungsKurve } from "./leistungskurve";
 
 export { rechneAnfahrzugkraft } from "./anfahrzugkraft";
-export { rechneKurbelFaktorBei } from "./kurbel";
-export { rechneLeistungsKurve } from "./leistungskurve";
 
 export interface Zugkraftwunsch {
   /** N am Rad, vor der Zahnradübersetzung */
@@ -228,7 +226,7 @@ function zylinderdampf(kontext: Kontext, anteil: number | null, regler: number):
   return zylinderDampfKgS(eigenschaften, zylinder);
 }
 
-export function rechneGegendampf(kontext: Kontext): number {
+function rechneGegendampf(kontext: Kontext): number {
   const { zustand, lauf } = kontext;
   const wirkt =
     zustand.zugMotorAn &&

@@ -87,7 +87,7 @@ export function rechneElektroBremskraftN(kontext: Kontext): number {
 }
 
 /** Der Bügel, mit dem gefahren wird. Gewechselt wird erst, wenn der Zug steht und wieder anfahren soll. */
-export function waehleBuegel(kontext: Kontext, dt: number): 0 | 1 {
+function waehleBuegel(kontext: Kontext, dt: number): 0 | 1 {
   const { zustand, lauf, eigenschaften } = kontext;
   const gewuenscht = eigenschaften.elektro?.buegel === 1 ? 0 : hinterBuegel(zustand.fahrtrichtung);
   const steht = Math.abs(zustand.zugGeschwindigkeitMs) < STEHT_MS;

@@ -10,10 +10,10 @@ import type { Laufzustand } from "../laufzustand";
 import { erhoeheHaftungDurchSand, rechneSandBedarf } from "../wetter/wetterwirkung";
 import { KURBEL_SPITZENFAKTOR, rechneKurbelFaktorBei } from "./kurbel";
 
-export { rechneGleitReibwert, rechneKlotzReibwert, rechneReibungsgewichtKg } from "../bremse/reibung";
+export { rechneReibungsgewichtKg } from "../bremse/reibung";
 export { KURBEL_SPITZENFAKTOR } from "./kurbel";
 
-export interface Sandanfrage {
+interface Sandanfrage {
   /** größte Zugkraft einer Radumdrehung */
   spitzeN: number;
   haftN: number;
@@ -26,7 +26,7 @@ export interface Sandanfrage {
   steht: boolean;
 }
 
-export interface Gleitanfrage {
+interface Gleitanfrage {
   /** Kraft der Maschine gegen die Fahrt, im Mittel und bei dieser Kurbelstellung */
   gegendampfN: number;
   spitzeN: number;
@@ -37,17 +37,17 @@ export interface Gleitanfrage {
   gleitetSchon: boolean;
 }
 
-export interface Gleitkraft {
+interface Gleitkraft {
   gegendampfN: number;
   klotzN: number;
   gleiten?: "fest" | "zurueck";
 }
 
-export const SAND_NACHLAUF_S = 3;
-export const SAND_KG_JE_S = 1.2 / 60;
-export const SCHLUPF_CHANCE = 0.75;
-export const SCHLUPF_PAUSE_S = 0.12;
-export const SCHLUPF_KRAFTANTEIL = 0.25;
+const SAND_NACHLAUF_S = 3;
+const SAND_KG_JE_S = 1.2 / 60;
+const SCHLUPF_CHANCE = 0.75;
+const SCHLUPF_PAUSE_S = 0.12;
+const SCHLUPF_KRAFTANTEIL = 0.25;
 
 const SAND_AUF_S = 0.5;
 const SAND_ZU_S = 0.8;
@@ -109,7 +109,7 @@ export function rechneHaftgrenzeMitSand(
 }
 
 /** Neue Stärke des Sandstroms; was fließt, fehlt im Sandkasten. */
-export function rechneSanden(
+function rechneSanden(
   zustand: Pick<Spielzustand, "zugSandKg">,
   lauf: Laufzustand,
   lok: Pick<Lokmodell, "sandkasten_kg">,
@@ -136,7 +136,7 @@ export function rechneSanden(
 // --- Schleudern
 
 /** Die Maschine zieht gegen die Fahrt: Gegendampf oder elektrisches Bremsen. */
-export function istGegenkraft(zustand: Pick<Spielzustand, "zugMotorkraftNominalN" | "zugGeschwindigkeitMs">): boolean {
+function istGegenkraft(zustand: Pick<Spielzustand, "zugMotorkraftNominalN" | "zugGeschwindigkeitMs">): boolean {
   return zustand.zugMotorkraftNominalN * zustand.zugGeschwindigkeitMs < 0;
 }
 

@@ -61,7 +61,7 @@ export function holeSchrittText(lauf: Laufzustand): string {
 }
 
 /** So schwer drückt der Dampf den Regler zu. */
-export function rechneReglerKraftN(eigenschaften: Reglerlok): number {
+function rechneReglerKraftN(eigenschaften: Reglerlok): number {
   const triebwerk = eigenschaften.triebwerk;
   if (!triebwerk) return 0;
   const kolbenM2 = 2 * (Math.PI / 4) * (triebwerk.zylinder_mm / 1000) ** 2;
@@ -85,7 +85,7 @@ function gemerkteZeiten(eigenschaften: Reglerlok): ReturnType<typeof rechneRegle
   return satz;
 }
 
-export function rechneOeffnenS(eigenschaften: Reglerlok, kmh: number): number {
+function rechneOeffnenS(eigenschaften: Reglerlok, kmh: number): number {
   const { handS, steuerungS } = gemerkteZeiten(eigenschaften);
   return handS + steuerungS * Math.min(1, Math.max(0, kmh) / STEUERUNG_AB_KMH);
 }

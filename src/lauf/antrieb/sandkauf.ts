@@ -2,7 +2,7 @@
 import type { Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe } from "../../zug/statistik";
 
-export const SAND_EURO_JE_KG = 0.01;
+const SAND_EURO_JE_KG = 0.01;
 
 export function sandAngebot(zustand: Pick<Spielzustand, "zugSandKg">, kastenKg: number): { kg: number; euro: number } {
   const kg = Math.max(0, kastenKg - zustand.zugSandKg);

@@ -10,13 +10,13 @@ import { istKistengut } from "../../zug/waren/waren";
 import { ERDBESCHLEUNIGUNG, HALBE_SPURWEITE_M, type Kontext } from "../kontext";
 import { rechneEntgleisSchaden, verschleisseLok } from "../schaden/lokzustand";
 
-export type Entgleisungsgrund =
+type Entgleisungsgrund =
   "streckenende" | "streckenanfang" | "tempolimit" | "bruecke" | "bogen" | "kurve" | "lok_kippt" | "anhaenger_kippt";
 
-export const BOGEN_TEMPO_FAKTOR = 3.8;
+const BOGEN_TEMPO_FAKTOR = 3.8;
 /** Beim so vielfachen Tempo ist das Entgleisen sicher. */
 export const ENTGLEIS_SICHER_FAKTOR = 1.4;
-export const KURVE_SICHER_MS2 = 3;
+const KURVE_SICHER_MS2 = 3;
 
 const CHANCE_JE_M = 100;
 /** Querbeschleunigung, die 11 cm Überhöhung auf 1,5 m aufnehmen */
@@ -110,7 +110,7 @@ function sperreBruecke(segmente: readonly Streckensegment[], stelleId: string): 
   }
 }
 
-export function stuerzeBrueckeEin(kontext: Kontext, stelleId: string): void {
+function stuerzeBrueckeEin(kontext: Kontext, stelleId: string): void {
   const { zustand, strecke } = kontext;
   entgleise(kontext, "bruecke");
   verschleisseLok(zustand, zustand.aktuellerZugtypName, 1);
@@ -134,7 +134,7 @@ export function pruefeKippen(kontext: Kontext): void {
 }
 
 /** m/s² quer zum Gleis, die die Überhöhung nicht aufnimmt */
-export function rechneSeitenbeschleunigung(vMs: number, radiusM: number): number {
+function rechneSeitenbeschleunigung(vMs: number, radiusM: number): number {
   return radiusM > GERADE_AB_M ? 0 : Math.max(0, vMs ** 2 / radiusM - UEBERHOEHUNG_MS2);
 }
 
@@ -157,7 +157,7 @@ export function rechneBogenGrenzKmh(radius: number, faktor = 1): number {
   return BOGEN_TEMPO_FAKTOR * Math.sqrt(radius) * faktor;
 }
 
-export function holeLadungsSchwerpunktM(gut: string | undefined, wagenart: string): number {
+function holeLadungsSchwerpunktM(gut: string | undefined, wagenart: string): number {
   const hoeheM = gut === undefined ? undefined : SCHWERPUNKT_JE_GUT[gut];
   return hoeheM ?? SCHWERPUNKT_JE_WAGEN[wagenart] ?? SCHWERPUNKT_SONST_M;
 }

@@ -3,10 +3,10 @@ import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { wagenLast } from "../../zug/wagen/personenwagen";
 import { ERDBESCHLEUNIGUNG, type Kontext, LOSBRECHWIDERSTAND, LUFTDICHTE, ROLLWIDERSTAND } from "../kontext";
 
-export const TRIEBWERK_WIDERSTAND = 0.006;
+const TRIEBWERK_WIDERSTAND = 0.006;
 /** Luftwiderstandsfläche einer Lok ohne eigene Angabe */
 export const LUFT_CWA_STANDARD = 7.5;
-export const WAGEN_LUFTBEIWERT = 0.05;
+const WAGEN_LUFTBEIWERT = 0.05;
 
 export interface Widerstaende {
   /** hemmt jede Bewegung, hält auch den stehenden Zug */

@@ -12,9 +12,9 @@ import { holeZugaufbau } from "./zugaufbau";
 
 export * from "./kettenlauf";
 
-export const ANLAUF_MS = 0.1;
-export const SETZ_S = 30;
-export const STILLSTAND_MS = 0.001;
+const ANLAUF_MS = 0.1;
+const SETZ_S = 30;
+const STILLSTAND_MS = 0.001;
 
 const KETTENWERTE: Readonly<Kettenwerte> = { anlaufMs: ANLAUF_MS, setztS: SETZ_S, stillstandMs: STILLSTAND_MS };
 

@@ -10,7 +10,7 @@ export const KLOTZ_ANTEIL: Readonly<Record<Lokbremse["art"], number>> = { spinde
 export const BREMSER_KLOTZ_ANTEIL = 0.85;
 export const LUFT_KLOTZ_ANTEIL = 0.7;
 /** So viel der Ladung über dem Leergewicht deckt die Klotzkraft. */
-export const LADUNG_BREMSANTEIL = 0.3;
+const LADUNG_BREMSANTEIL = 0.3;
 
 export interface Luftbremsdaten {
   /** Zahl der Personenwagen; sie haben alle eine Luftleitung */

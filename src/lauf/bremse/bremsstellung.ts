@@ -8,10 +8,10 @@ import { holeZugaufbau } from "../bewegung/zugaufbau";
 import type { Kontext } from "../kontext";
 import type { Laufzustand } from "../laufzustand";
 
-export const ANLEGE_S: Readonly<Record<Lokbremse["art"], number>> = { spindel: 1, hebel: 0.3, luft: 0.6 };
+const ANLEGE_S: Readonly<Record<Lokbremse["art"], number>> = { spindel: 1, hebel: 0.3, luft: 0.6 };
 export const LOESE_S: Readonly<Record<Lokbremse["art"], number>> = { spindel: 0.22, hebel: 0.22, luft: 2.5 };
-export const BREMSER_VERZUG_S = 1.5;
-export const BREMSER_VERZUG_JE_PLATZ_S = 0.35;
+const BREMSER_VERZUG_S = 1.5;
+const BREMSER_VERZUG_JE_PLATZ_S = 0.35;
 export const BREMSER_ANZIEH_S = 5;
 export const BREMSER_LOESE_S = 1.2;
 /** So schnell läuft das Signal die Leitung entlang. */

@@ -25,14 +25,14 @@ import {
 import { rechneReibungsgewichtKg } from "./reibung";
 
 /** So viel der Haftung darf eine Planung in Anspruch nehmen. */
-export const ZUGKRAFT_PLANUNG_ANTEIL = 0.9;
+const ZUGKRAFT_PLANUNG_ANTEIL = 0.9;
 /** Weg, den der Zug ungebremst läuft, bis die Bremsen greifen */
-export const BREMS_VORLAUF_M_JE_KMH = 3;
-export const BREMSWEG_PLAN_M = 700;
+const BREMS_VORLAUF_M_JE_KMH = 3;
+const BREMSWEG_PLAN_M = 700;
 /** So lang darf der Weg sein, damit ein Tempo noch als beherrscht gilt. */
 export const BREMSWEG_GRENZE_M = 1500;
-export const PLAN_VERZOEGERUNG_ANTEIL = 0.7;
-export const BREMS_AUSNUTZUNG: Readonly<Record<Fahrweise, number>> = { 1: 0.75, 2: 0.85, 3: 0.9 };
+const PLAN_VERZOEGERUNG_ANTEIL = 0.7;
+const BREMS_AUSNUTZUNG: Readonly<Record<Fahrweise, number>> = { 1: 0.75, 2: 0.85, 3: 0.9 };
 
 const TEMPOSCHRITT_KMH = 0.5;
 const HALBIERUNGEN = 20;

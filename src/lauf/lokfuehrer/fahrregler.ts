@@ -1,7 +1,7 @@
 // Was der Lokführer von einem Schritt zum nächsten weiß.
 
 /** Regler beim Gegendampf: gewollte Öffnung, gleiten die Räder?, Zeit -> Öffnung */
-export type Gegendampframpe = (gewollt: number, gleitet: boolean, dtS: number) => number;
+type Gegendampframpe = (gewollt: number, gleitet: boolean, dtS: number) => number;
 
 export interface Fahrregler {
   /** negativ: rückwärts, 0: anhalten */

@@ -31,7 +31,7 @@ const KLEINSTER_LOKFAKTOR = 0.05;
 /** Bei diesem Tempo wird der Verbrauch der Lok gemessen. */
 const VERBRAUCH_BEI_MS = 10;
 
-export interface Offlinezug {
+interface Offlinezug {
   masseKg: number;
   rollN: number;
   luftN(tempoMs: number): number;
@@ -48,7 +48,7 @@ export interface Offlinezug {
   dampf?: Pick<Verbrauchsmodell, "nennKgS" | "leerlaufAnteil" | "verdampfung" | "grundfeuerKgS">;
 }
 
-export interface Offlinehalt {
+interface Offlinehalt {
   beiM: number;
   warteS: number;
   art?: string;
@@ -92,7 +92,7 @@ export interface Offlineergebnis {
   wasserKg: number;
 }
 
-export function rechneOfflineZugkraftN(zug: Offlinezug, tempoMs: number): number {
+function rechneOfflineZugkraftN(zug: Offlinezug, tempoMs: number): number {
   return Math.min(zug.kraftMaxN, rechneLeistungW(zug, tempoMs) / Math.max(0.5, tempoMs));
 }
 

@@ -5,7 +5,7 @@ import { type Sichtangabe, sieht } from "../../zug/strecke/streckenkunde";
 import { holeStreckenlisten } from "../strecke/streckenlisten";
 import type { Vorschauzeile } from "../vorschau/vorschaueintrag";
 
-export interface Schleichstueck {
+interface Schleichstueck {
   vonM: number;
   bisM: number;
 }

@@ -9,7 +9,7 @@ import type { Ausbesserung, Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe } from "../../zug/statistik";
 import { holeLokZustand } from "./lokzustand";
 
-export type Werkstattart = "lokschuppen" | "klein";
+type Werkstattart = "lokschuppen" | "klein";
 
 export interface Ausbesserungsangebot {
   moeglich: boolean;

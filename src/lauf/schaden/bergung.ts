@@ -43,10 +43,10 @@ export interface Abschleppziel {
 }
 
 /** Sucht hinter dem letzten Bahnhof der Strecke weiter; `km` ist der Weg bis dorthin. */
-export type WeiterZurueck = (kmBisher: number, vonBahnhof: string) => Abschleppziel | null;
+type WeiterZurueck = (kmBisher: number, vonBahnhof: string) => Abschleppziel | null;
 
 /** Ein festgefahrener Zug ist frei, sobald er so weit weg ist. */
-export const FESTGEFAHREN_M = 30;
+const FESTGEFAHREN_M = 30;
 
 const VOR_PERRONENDE_M = 1;
 const LEER_UNTER_KG = 1;

@@ -4,7 +4,7 @@ import type { Lokmodell } from "../../zug/lok/lokModelle";
 import type { LokschadenArt, Spielzustand } from "../../zug/spielzustand";
 import { wagenHoechstKmh } from "../../zug/wagen/personenwagen";
 
-export interface Lokschadenangabe {
+interface Lokschadenangabe {
   name: string;
   /** Reparatur an Ort und Stelle */
   reparaturS: number;
@@ -59,7 +59,7 @@ const BEZUG_U_JE_MIN = 300;
 const STEHT_MS = 0.05;
 
 /** Wie weit eine Lok über ihr Höchsttempo darf: wer seine Räder langsam dreht, hat mehr Spielraum. */
-export function rechneUeberdrehFaktor(lok: Pick<Lokmodell, "triebwerk" | "max_speed_kmh">): number {
+function rechneUeberdrehFaktor(lok: Pick<Lokmodell, "triebwerk" | "max_speed_kmh">): number {
   const radM = (lok.triebwerk?.treibrad_mm ?? 0) / 1000;
   if (!(radM > 0) || !(lok.max_speed_kmh > 0)) return 1.1;
   const uJeMin = (lok.max_speed_kmh / 3.6 / (Math.PI * radM)) * 60;
@@ -78,7 +78,7 @@ export function hatKuppelstangen(achsfolge: string | undefined): boolean {
   return achsfolge !== undefined && /^[^ ,]*[BCD](?!o)/.test(achsfolge);
 }
 
-export function rechneSchadenRateJeKm(art: LokschadenArt, kmh: number, grenzeKmh: number): number {
+function rechneSchadenRateJeKm(art: LokschadenArt, kmh: number, grenzeKmh: number): number {
   const zuviel = Math.abs(kmh) - grenzeKmh;
   return zuviel > 0 ? LOKSCHAEDEN[art].jeKmBei20 * (zuviel / UEBERDREH_BEZUG_KMH) ** 3 : 0;
 }

@@ -26,19 +26,9 @@ import {
 } from "./lokschaden";
 import { istAusbesserungAktiv, verschleisseLok } from "./lokzustand";
 
-export {
-  holeLokZustand,
-  istAusbesserungAktiv,
-  LOKZUSTAND_WARNUNG,
-  leseLokZustand,
-  rechneEntgleisSchaden,
-  rechneLokFaktor,
-  rechnePrellbockSchaden,
-  rechneWasserMehrverbrauch,
-  verschleisseLok,
-} from "./lokzustand";
+export { holeLokZustand, leseLokZustand, rechneLokFaktor, rechnePrellbockSchaden, verschleisseLok } from "./lokzustand";
 
-export interface Verschleissraten {
+interface Verschleissraten {
   jeM: number;
   jeDampfS: number;
   jeNennstunde: number;
@@ -48,7 +38,7 @@ export interface Verschleissraten {
   jeElektroS: number;
 }
 
-export interface Verschleissmengen {
+interface Verschleissmengen {
   wegM: number;
   laufFaktor?: number;
   dampfS?: number;
@@ -60,7 +50,7 @@ export interface Verschleissmengen {
   elektroS?: number;
 }
 
-export interface Laufbelastung {
+interface Laufbelastung {
   /** am erlaubten Höchsttempo */
   tempoAnteil: number;
   /** an der Bezugskraft der Lok */
@@ -70,7 +60,7 @@ export interface Laufbelastung {
   kmh: number;
 }
 
-export interface OfflineVerschleiss {
+interface OfflineVerschleiss {
   wegM: number;
   fahrS: number;
   dampfKg: number;
@@ -93,7 +83,7 @@ export function holeUnterhaltKm(eigenschaften: Pick<Lokmodell, "unterhalt_km">):
 
 const raten = new WeakMap<object, Verschleissraten>();
 
-export function holeVerschleissRaten(eigenschaften: Pick<Lokmodell, "unterhalt_km">): Verschleissraten {
+function holeVerschleissRaten(eigenschaften: Pick<Lokmodell, "unterhalt_km">): Verschleissraten {
   const bekannt = raten.get(eigenschaften);
   if (bekannt) return bekannt;
   const km = holeUnterhaltKm(eigenschaften);
@@ -114,7 +104,7 @@ export function holeVerschleissRaten(eigenschaften: Pick<Lokmodell, "unterhalt_k
 const bezugskraefte = new WeakMap<Lokmodell, number>();
 
 /** Zugkraft, an der die Last gemessen wird: was die Lok im Stand auf trockener Schiene hergibt. */
-export function rechneVerschleissZugkraftN(eigenschaften: Lokmodell): number {
+function rechneVerschleissZugkraftN(eigenschaften: Lokmodell): number {
   const bekannt = bezugskraefte.get(eigenschaften);
   if (bekannt !== undefined) return bekannt;
   const vorratKg = eigenschaften.wasser_max_kg + eigenschaften.kohle_max_kg;
@@ -124,7 +114,7 @@ export function rechneVerschleissZugkraftN(eigenschaften: Lokmodell): number {
   return kraftN;
 }
 
-export function rechneLaufFaktor(belastung: Laufbelastung): number {
+function rechneLaufFaktor(belastung: Laufbelastung): number {
   const { radiusM, achsstandM = ACHSSTAND_M, kmh } = belastung;
   const tempo = 0.5 + TEMPO_ANSTIEG * begrenze(belastung.tempoAnteil) ** 2;
   const last = 0.6 + begrenze(belastung.zugkraftAnteil);
@@ -149,7 +139,7 @@ export function rechneUebertempoFaktor(kmh: number, grenzeKmh: number): number {
   return (0.5 + TEMPO_ANSTIEG * (kmh / grenzeKmh) ** 2) / (0.5 + TEMPO_ANSTIEG);
 }
 
-export function rechneVerschleiss(mengen: Verschleissmengen, rate: Verschleissraten): number {
+function rechneVerschleiss(mengen: Verschleissmengen, rate: Verschleissraten): number {
   const { nennKgH = 0 } = mengen;
   return (
     Math.abs(mengen.wegM) * rate.jeM * (mengen.laufFaktor ?? 1) +

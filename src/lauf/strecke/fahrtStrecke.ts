@@ -22,7 +22,7 @@ export interface Perronlage {
 }
 
 /** Zugmitte am Anfang der Strecke: am gemerkten Platz, wenn der Zug dort noch hinpasst. */
-export function rechneStartplatz(strecke: Strecke, zuglaengeM: number, platz: Perronlage | null = null): number {
+function rechneStartplatz(strecke: Strecke, zuglaengeM: number, platz: Perronlage | null = null): number {
   const vorgabeM = rechneStartPositionM(strecke, zuglaengeM);
   if (!platz || !strecke.richtungVorwaerts || strecke.nachOsten !== platz.nachOsten) return vorgabeM;
   if (strecke.startBahnhof !== platz.bahnhof) return vorgabeM;

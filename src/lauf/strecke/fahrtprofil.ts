@@ -6,12 +6,12 @@ import { rechneBogenWiderstandPromille } from "../bewegung/gleislage";
 
 export type Pruefstrecke = Pick<Strecke, "segmente" | "laengeM" | "zielM" | "richtungVorwaerts">;
 
-export interface Bereichstueck {
+interface Bereichstueck {
   vonM: number;
   bisM: number;
 }
 
-export interface Steigungsstueck extends Bereichstueck {
+interface Steigungsstueck extends Bereichstueck {
   /** bergauf positiv */
   promille: number;
 }
@@ -20,7 +20,7 @@ export interface Rampe extends Steigungsstueck {
   stuecke: { laengeM: number; promille: number }[];
 }
 
-export interface Bogenstueck extends Bereichstueck {
+interface Bogenstueck extends Bereichstueck {
   radius: number;
   widerstandPromille: number;
 }

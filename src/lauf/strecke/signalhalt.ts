@@ -136,7 +136,7 @@ export function pruefeSignale(
 }
 
 /** Bis zum Ende des Abschnitts bleibt dieses Signal für jeden Zug frei. */
-export function gibSignalFrei(zustand: Pick<Spielzustand, "signaleFreiBis">, ort: string): void {
+function gibSignalFrei(zustand: Pick<Spielzustand, "signaleFreiBis">, ort: string): void {
   const uhrMs = Date.now();
   const gueltig = Object.entries(zustand.signaleFreiBis ?? {}).filter(([, bisMs]) => bisMs > uhrMs);
   zustand.signaleFreiBis = { ...Object.fromEntries(gueltig), [ort]: rotEndeNachUhr(ort, uhrMs) };

@@ -8,7 +8,7 @@ export interface Bahnhofssegment {
   name: string;
 }
 
-export interface Streckenlisten {
+interface Streckenlisten {
   bahnsteige: readonly Streckensegment[];
   /** die Bahnsteige mit Namen */
   bahnhoefe: readonly Bahnhofssegment[];

@@ -26,10 +26,8 @@ export {
   holeSteigungsprofil,
   holeTempoDeckel,
   listeRampen,
-  listeZahnstangen,
   type Pruefstrecke,
   type Rampe,
-  type Steigungsstueck,
 } from "./fahrtprofil";
 
 const PLAN_SCHRITT_M = 20;
@@ -57,7 +55,7 @@ export interface Anfahrlast {
   hoechstensKg: number;
 }
 
-export interface Steigurteil {
+interface Steigurteil {
   steckt: Rampenurteil | null;
   /** die steilste Rampe, auf der er nicht wieder anfahren kann */
   anfahren: Rampenurteil | null;
@@ -66,7 +64,7 @@ export interface Steigurteil {
 }
 
 /** Ein Gefälle, auf dem der Zug ungebremst durchgeht */
-export interface Durchgang {
+interface Durchgang {
   vonM: number;
   bisM: number;
   spitzeKmh: number;
@@ -80,7 +78,7 @@ function rechneLokgruppeKg(lok: Lokmodell, vorratKg: number): number {
 }
 
 /** Mit `zugdaten` beim Anfahren: dann muss sich wenigstens die Lok losreißen. */
-export function rechneFahrwiderstandN(
+function rechneFahrwiderstandN(
   lok: Lokmodell,
   masseKg: number,
   promille: number,
@@ -114,12 +112,7 @@ export function rechneBogenWiderstandN(
   return (wirksamKg * ERDBESCHLEUNIGUNG * promilleMeter) / (bisM - vonM) / 1000;
 }
 
-export function rechneHoechstlastMitKraftKg(
-  lok: Lokmodell,
-  vorratKg: number,
-  promille: number,
-  kraftN: number,
-): number {
+function rechneHoechstlastMitKraftKg(lok: Lokmodell, vorratKg: number, promille: number, kraftN: number): number {
   const hang = Math.sin(Math.atan(promille / 1000));
   const zugN = kraftN - rechneTriebwerkWiderstand(lok);
   const lokKg = rechneLokgruppeKg(lok, vorratKg);

@@ -17,8 +17,7 @@ import { starteUntersuchung } from "./signalhalt";
 import { istZiel } from "./startplatz";
 import { type Bahnhofssegment, ersteKanteNach, holeStreckenlisten } from "./streckenlisten";
 
-export { starteUntersuchung, UNTERSUCHUNG_JE_SIGNAL_S } from "./signalhalt";
-export type { Bahnhofssegment } from "./streckenlisten";
+export { UNTERSUCHUNG_JE_SIGNAL_S } from "./signalhalt";
 
 const HAELT_BIS_MS = 0.1;
 const DURCHFAHRT_AB_MS = 0.05;
@@ -33,7 +32,7 @@ const MILDE_C = 20;
 /** Ein größerer Sprung ist keine Fahrt, sondern ein versetzter Zug. */
 const FAHRSCHRITT_HOECHSTENS_M = 50;
 
-export function listeBahnhofsSegmente(strecke: Pick<Strecke, "segmente">): readonly Bahnhofssegment[] {
+function listeBahnhofsSegmente(strecke: Pick<Strecke, "segmente">): readonly Bahnhofssegment[] {
   return holeStreckenlisten(strecke).bahnhoefe;
 }
 

@@ -8,7 +8,7 @@ export type Fadennachricht =
 /** `fehlt`: die Strecke liegt nicht mehr bereit */
 export type Fadenantwort = { nr: number; tank: Tankhalt | null } | { nr: number; fehlt: true };
 
-export const VORRAT_STRECKEN_HOECHSTENS = 4;
+const VORRAT_STRECKEN_HOECHSTENS = 4;
 
 export class Fadenbuch {
   #strecken = new Map<number, readonly Steigungsteil[]>();

@@ -34,12 +34,12 @@ export interface Verbrauchsmodell {
   bauartMs: number;
 }
 
-export interface Vorratsmenge {
+interface Vorratsmenge {
   kohleKg: number;
   wasserKg: number;
 }
 
-export interface Vorratsverbrauch extends Vorratsmenge {
+interface Vorratsverbrauch extends Vorratsmenge {
   zeitS: number;
 }
 
@@ -74,7 +74,7 @@ export interface Tankhalt {
   erreichbar: boolean;
 }
 
-export function rechneLeistungBeiW(modell: Verbrauchsmodell, tempoMs: number): number {
+function rechneLeistungBeiW(modell: Verbrauchsmodell, tempoMs: number): number {
   const anteil = modell.bauartMs > 0 ? tempoMs / modell.bauartMs : 0;
   return Math.max(1, modell.leistungW * rechneLeistungsKurve(anteil));
 }

@@ -18,7 +18,7 @@ import { rechneWehenStufe, WEHENSTUFEN } from "../wetter/schnee";
 import { wehenPrognose } from "../wetter/wehenprognose";
 import { holeZielPerronEnde } from "./vorschau";
 
-export type Hinweisart = "langsam" | "kurve" | "gefaelle" | "steigung" | "wehe";
+type Hinweisart = "langsam" | "kurve" | "gefaelle" | "steigung" | "wehe";
 
 export interface Streckenhinweis {
   stufe: "hindernis" | "moeglich" | "gut" | "unbekannt" | "steckt" | "halt";
@@ -36,7 +36,7 @@ export interface Streckenhinweis {
 }
 
 /** Ein Gefälle, auf dem der Zug durchgeht. */
-export interface Talfahrt {
+interface Talfahrt {
   vonM: number;
   bisM: number;
   promille: number;

@@ -20,7 +20,7 @@ import { vergleicheVorschauEintraege } from "./vorschauordnung";
 export * from "./vorschaueintrag";
 export * from "./vorschauordnung";
 
-export const VORGABE_SICHT: Sichtangabe = Object.freeze({
+const VORGABE_SICHT: Sichtangabe = Object.freeze({
   unbekanntM: 3000,
   bekanntM: 3000,
   bekannt: () => false,
@@ -49,7 +49,7 @@ export function holeZielPerronEnde(strecke: Pick<Strecke, "segmente" | "zielBahn
 }
 
 /** So weit voraus erscheint ein Wahrzeichen neben dem Zug; ferne ziehen langsamer vorbei. */
-export function rechneParallaxeM(
+function rechneParallaxeM(
   { start, params }: Pick<Streckensegment, "start" | "params">,
   frontM: number,
   halbeLaengeM: number,

@@ -134,10 +134,7 @@ function beschreibeAbzweig({ name = "", nach }: Segmentangaben): Stellenbeschrei
   return { art: "abzweig", text, detail: nach ? `Weiche · Linie nach ${nach}` : "Weiche" };
 }
 
-export function beschreibeSegment(
-  { type, params }: Streckensegment,
-  schwerpunktHoeheM: number,
-): Stellenbeschreibung | null {
+function beschreibeSegment({ type, params }: Streckensegment, schwerpunktHoeheM: number): Stellenbeschreibung | null {
   switch (type) {
     case "grade":
       return beschreibeSteigung(params);
@@ -193,7 +190,7 @@ export function istVorschauRelevant({ type, params }: Streckensegment): boolean 
   }
 }
 
-export function istSchwierig({ type, params }: Streckensegment): boolean {
+function istSchwierig({ type, params }: Streckensegment): boolean {
   switch (type) {
     case "grade":
       return Math.abs(params.slope ?? 0) * 1000 >= STEIL_AB_PROMILLE;

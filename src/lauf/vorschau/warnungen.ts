@@ -25,7 +25,7 @@ export * from "../strecke/streckenorte";
 export * from "../wetter/wehenprognose";
 export * from "./streckenwarnungen";
 
-export interface Tempolimit {
+interface Tempolimit {
   vonM: number;
   bisM: number;
   /** 0 vor einer Schneemauer */
@@ -33,13 +33,13 @@ export interface Tempolimit {
   wehe?: boolean;
 }
 
-export interface Gefaellestrecke {
+interface Gefaellestrecke {
   vonM: number;
   bisM: number;
   promille: number;
 }
 
-export interface Vorwarnzug {
+interface Vorwarnzug {
   hoechstKmh: number;
   kurvenFaktor: number;
   zahnradKmh?: number;

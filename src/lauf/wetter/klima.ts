@@ -6,7 +6,7 @@ import { kalenderVon, monatsanfangMs, type Zeitpunkt } from "../../zug/grund/kal
 import type { Wetterort } from "./wetterrauschen";
 
 /** Listen haben zwölf Werte, Januar zuerst. */
-export interface Ortsklima {
+interface Ortsklima {
   /** Monatsmittel, auf Meereshöhe gerechnet */
   tMeer: number[];
   /** mittlere Höhe der beitragenden Stationen */
@@ -24,7 +24,7 @@ export interface Ortsklima {
   nebel: number;
 }
 
-export interface Monatsmischung {
+interface Monatsmischung {
   a: Klimamonat;
   b: Klimamonat;
   /** 0 in der Monatsmitte, 0,5 am Monatsende */
@@ -34,7 +34,7 @@ export interface Monatsmischung {
 }
 
 export const TEMPERATURGEFAELLE_JE_M = 0.0065;
-export const TAGE_JE_MONAT: readonly number[] = [31, 28.25, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];
+const TAGE_JE_MONAT: readonly number[] = [31, 28.25, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];
 
 const VERGLEICHSSTATION = "Basel";
 const KM_JE_GRAD = 111.32;

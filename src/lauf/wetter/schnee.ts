@@ -24,35 +24,27 @@ import {
   type Wetterfrage,
 } from "./wetterstationen";
 
-export {
-  findeWetterstation,
-  holeStationsWetter,
-  holeWetterstation,
-  type Stationswetter,
-  WETTERSTATIONEN,
-  type Wetterfrage,
-  type Wetterstation,
-} from "./wetterstationen";
+export { findeWetterstation, holeStationsWetter, type Stationswetter, WETTERSTATIONEN } from "./wetterstationen";
 
 /** Station -> Schneehöhe in cm je Höhenstufe */
-export type Schneelage = Record<string, number[]>;
-export type Schneezustand = Pick<Spielzustand, "schneelage" | "wehen" | "wehenNachtMs" | "wehenStand">;
+type Schneelage = Record<string, number[]>;
+type Schneezustand = Pick<Spielzustand, "schneelage" | "wehen" | "wehenNachtMs" | "wehenStand">;
 
 /** Was ein Tag an einer Station brachte; Listen je Höhenstufe. */
-export interface Schneetag {
+interface Schneetag {
   neuCm: number[];
   maxC: number[];
   boeeKmh: number;
 }
 
-export interface Wehenstufe {
+interface Wehenstufe {
   name: string;
   abCm: number;
   kraftKn: readonly [von: number, bis: number];
 }
 
 /** Eine Stelle im Netz, an der es verweht. */
-export interface Wehenstelle {
+interface Wehenstelle {
   id: string;
   vonM: number;
   bisM: number;
@@ -65,7 +57,7 @@ export interface Wehenstelle {
   stelle: string;
 }
 
-export const SCHNEE_HOEHEN_M: readonly number[] = [200, 400, 600, 800, 1000, 1200];
+const SCHNEE_HOEHEN_M: readonly number[] = [200, 400, 600, 800, 1000, 1200];
 
 /** Stufe 1 steht an erster Stelle. */
 export const WEHENSTUFEN: readonly Wehenstufe[] = [
@@ -93,7 +85,7 @@ export function erzeugeSchneelage(): Schneelage {
 const niederschlagInHoehe = (h: number) => Math.min(2, Math.max(0.8, 1 + ((h - 316) / 1000) * 0.8));
 const boeenInHoehe = (h: number) => Math.max(0.8, 1 + ((h - 316) / 1000) * 0.4);
 
-export function rechneWetterInHoehe(wetter: Stationswetter, vonHoeheM: number, nachHoeheM: number): Stationswetter {
+function rechneWetterInHoehe(wetter: Stationswetter, vonHoeheM: number, nachHoeheM: number): Stationswetter {
   return {
     temperaturC: wetter.temperaturC - (nachHoeheM - vonHoeheM) * TEMPERATURGEFAELLE_JE_M,
     niederschlagMmH: (wetter.niederschlagMmH * niederschlagInHoehe(nachHoeheM)) / niederschlagInHoehe(vonHoeheM),
@@ -152,11 +144,7 @@ function rechneStationstag(stufen: number[], name: string, startMs: number, wett
 }
 
 /** Führt die Schneelage um einen Tag weiter. */
-export function rechneSchneetag(
-  schneelage: Schneelage,
-  startMs: number,
-  wetterFn: Wetterfrage,
-): Record<string, Schneetag> {
+function rechneSchneetag(schneelage: Schneelage, startMs: number, wetterFn: Wetterfrage): Record<string, Schneetag> {
   const tage: Record<string, Schneetag> = {};
   for (const name of WETTERSTATIONEN) {
     schneelage[name] ??= SCHNEE_HOEHEN_M.map(() => 0);
@@ -173,15 +161,15 @@ export function rechneWehenStufe(cm: number): number {
   return stufe;
 }
 
-export function rechneWehenKraftKn(stufe: number, kraft: number): number {
+function rechneWehenKraftKn(stufe: number, kraft: number): number {
   const [von, bis] = WEHENSTUFEN[stufe - 1].kraftKn;
   return Math.round(mische(von, bis, kraft) * 10) / 10;
 }
 
-export const rechneWehenWindFaktor = (boeenKmh: number): number => Math.min(1.8, Math.max(0.6, 0.6 + boeenKmh / 50));
+const rechneWehenWindFaktor = (boeenKmh: number): number => Math.min(1.8, Math.max(0.6, 0.6 + boeenKmh / 50));
 
 /** Nur hoch oben wächst eine Wehe zur Schneemauer. */
-export const rechneWehenHoechstCm = (hoeheM: number): number => (hoeheM >= 900 ? 400 : 240);
+const rechneWehenHoechstCm = (hoeheM: number): number => (hoeheM >= 900 ? 400 : 240);
 
 let stellen: ReadonlyMap<string, Wehenstelle> | undefined;
 beiDatenwechsel(() => {
@@ -336,7 +324,7 @@ function holeWehensegmente(segmente: readonly Streckensegment[]): readonly Strec
 
 const RAND_AM_ZUG_M = 30;
 
-export function findeWehenAmZug(zustand: Spielzustand, strecke: Strecke): Set<string> {
+function findeWehenAmZug(zustand: Spielzustand, strecke: Strecke): Set<string> {
   const weite = rechneZuglaenge(zustand) / 2 + RAND_AM_ZUG_M;
   const mitte = zustand.streckePositionM;
   const ids = new Set<string>();
@@ -356,7 +344,7 @@ export function merkeGeseheneWehen(zustand: Spielzustand, strecke: Strecke, jetz
   }
 }
 
-export function erzeugeWehenStand(zustand: Pick<Spielzustand, "wehen">): Wehenlage {
+function erzeugeWehenStand(zustand: Pick<Spielzustand, "wehen">): Wehenlage {
   const lage = new Map<string, Wehenstand>();
   for (const [id, { cm, rest }] of Object.entries(zustand.wehen)) {
     const stufe = rechneWehenStufe(cm);

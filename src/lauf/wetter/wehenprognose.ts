@@ -9,7 +9,7 @@ import {
   rechneWehenStufe,
 } from "./schnee";
 
-export type Prognosestand = Pick<Spielzustand, "wehen" | "wehenNachtMs" | "wehenStand" | "schneelage">;
+type Prognosestand = Pick<Spielzustand, "wehen" | "wehenNachtMs" | "wehenStand" | "schneelage">;
 
 const GEMERKT_HOECHSTENS = 8;
 const KEINE_WEHEN: ReadonlyMap<string, number> = new Map();

@@ -68,13 +68,13 @@ export function hasheWetter(i: number, saat: number): number {
 
 const glatt = (f: number) => f * f * (3 - 2 * f);
 
-export function rechneWertRauschen(x: number, saat: number): number {
+function rechneWertRauschen(x: number, saat: number): number {
   const k = Math.floor(x);
   const a = hasheWetter(k, saat);
   return a + (hasheWetter(k + 1, saat) - a) * glatt(x - k);
 }
 
-export function summiereOktaven(stunden: number, saat: number, wellen: Liste, gewichte: Liste): number {
+function summiereOktaven(stunden: number, saat: number, wellen: Liste, gewichte: Liste): number {
   let summe = 0;
   let gewicht = 0;
   for (let l = 0; l < wellen.length; l++) {
@@ -258,13 +258,7 @@ const MASSSTAEBE: readonly (readonly [km: number, gewicht: number])[] = [
 ];
 const MASSSTAB_NORM = Math.hypot(...MASSSTAEBE.map(([, gewicht]) => gewicht));
 
-export function rechneOrtsRauschen(
-  stunden: number,
-  ort: Wetterort,
-  kanal: number,
-  wellen: Liste,
-  gewichte: Liste,
-): number {
+function rechneOrtsRauschen(stunden: number, ort: Wetterort, kanal: number, wellen: Liste, gewichte: Liste): number {
   let gesamt = 0;
   for (let m = 0; m < MASSSTAEBE.length; m++) {
     const [km, gewicht] = MASSSTAEBE[m];

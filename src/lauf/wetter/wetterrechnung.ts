@@ -59,11 +59,11 @@ function rausche(kanal: Kanal, stunden: number, ort: Wetterort): number {
   return rechneWetterRauschen(stunden, ort, nr, wellen, gewichte);
 }
 
-export function rechneSaettigungsdruck(temperaturC: number): number {
+function rechneSaettigungsdruck(temperaturC: number): number {
   return 6.112 * Math.exp((17.62 * temperaturC) / (243.12 + temperaturC));
 }
 
-export function rechneTaupunkt(temperaturC: number, feuchte: number): number {
+function rechneTaupunkt(temperaturC: number, feuchte: number): number {
   const n = Math.log(Math.max(0.01, feuchte)) + (17.62 * temperaturC) / (243.12 + temperaturC);
   return (243.12 * n) / (17.62 - n);
 }

@@ -7,7 +7,7 @@ import { rechneOrtsklima } from "./klima";
 import { bereiteWetterVor, rechneWetterwerte, type Wetter } from "./wetter";
 import { erzeugeWetterOrt } from "./wetterrauschen";
 
-export interface Wetterstation {
+interface Wetterstation {
   lage: Lage;
   hoeheM: number;
   region?: string;

@@ -9,14 +9,14 @@ import { istSchneeArt, type Wetter } from "./wetter";
 import { begrenzeAnteil, rampe } from "./wetterrauschen";
 
 /** Anteil von Nässe und Wind, der das Personal erreicht. */
-export interface Wetterschutz {
+interface Wetterschutz {
   nass: number;
   wind: number;
 }
 
-export type Belastungsgrund = "schnee" | "regen" | "kaelte" | "wind" | "";
+type Belastungsgrund = "schnee" | "regen" | "kaelte" | "wind" | "";
 
-export interface Personalbelastung {
+interface Personalbelastung {
   /** 0 bis 1 */
   wert: number;
   grund: Belastungsgrund;
@@ -30,7 +30,7 @@ export interface Personalwetter {
   hinweis: string;
 }
 
-export const FUEHRERSTAND_SCHUTZ: Readonly<Record<Fuehrerstand, Wetterschutz & { ort: string }>> = {
+const FUEHRERSTAND_SCHUTZ: Readonly<Record<Fuehrerstand, Wetterschutz & { ort: string }>> = {
   keiner: { nass: 1, wind: 1, ort: "im offenen Führerstand" },
   schutzwand: { nass: 0.65, wind: 0.5, ort: "hinter der Schutzwand" },
   fenster: { nass: 0.12, wind: 0.35, ort: "im Führerhaus" },
@@ -83,7 +83,7 @@ export function rechneLaubFleck(datum: Zeitpunkt, schluessel: string, positionM:
   return anteil * (0.6 + 0.4 * wuerfle(3));
 }
 
-export function hasheText(text: string): number {
+function hasheText(text: string): number {
   let h = textZahl(text);
   h = Math.imul(h ^ (h >>> 15), 739982445);
   return ((h ^ (h >>> 12)) >>> 0) / 2 ** 32;
@@ -125,7 +125,7 @@ export function erhoeheHaftungDurchSand(haftung: number, sand: number): number {
   return haftung + (1 - haftung) * SAND_WIRKUNG * Math.min(1, sand);
 }
 
-export interface Sandanfrage {
+interface Sandanfrage {
   zieht: boolean;
   /** Griffigkeit der Schiene */
   haftung: number;

@@ -19,7 +19,7 @@ export interface Oberflaechenoptionen {
 
 export type Oberflaechenschalter = Exclude<keyof Oberflaechenoptionen, "gelbUnterKmh">;
 
-export const ANZEIGE_SCHLUESSEL = "ferrovane.oberflaeche";
+const ANZEIGE_SCHLUESSEL = "ferrovane.oberflaeche";
 export const GELB_UNTER_BEREICH = { von: 5, bis: 20 } as const;
 
 const VORGABE: Readonly<Oberflaechenoptionen> = {
@@ -36,7 +36,7 @@ const VORGABE: Readonly<Oberflaechenoptionen> = {
 let anzeigeOptionen: Readonly<Oberflaechenoptionen> | undefined;
 const hoerer = new Set<() => void>();
 
-export function begrenzeGelbUnterKmh(kmh: unknown): number {
+function begrenzeGelbUnterKmh(kmh: unknown): number {
   const { von, bis } = GELB_UNTER_BEREICH;
   if (typeof kmh !== "number" || !Number.isFinite(kmh)) return von;
   return Math.min(bis, Math.max(von, Math.round(kmh)));

@@ -21,14 +21,14 @@ export interface Lastbefund {
 }
 
 /** Befund auf der schlechtesten Schiene des Tages */
-export interface Schienenbefund extends Lastbefund {
+interface Schienenbefund extends Lastbefund {
   /** "nasser Schiene" */
   lage: string;
   /** die Lok hat einen Sandstreuer */
   sand: boolean;
 }
 
-export interface Vollbefund extends Lastbefund {
+interface Vollbefund extends Lastbefund {
   jeWagenKg: number;
   schlecht?: Lastbefund;
 }

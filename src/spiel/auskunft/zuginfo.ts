@@ -57,7 +57,7 @@ export interface Wagenzeile {
   gesamtKg: number;
 }
 
-export interface Gewichtsangaben {
+interface Gewichtsangaben {
   lokKg: number;
   tenderKg: number;
   wasserKg: number;
@@ -69,7 +69,7 @@ export interface Gewichtsangaben {
 
 type Schienenwort = "trocken" | "Schnee" | "nass" | "Raureif" | "feucht";
 
-export interface Treibachsangaben {
+interface Treibachsangaben {
   lastKg: number;
   lokKg: number;
   vorratKg: number;
@@ -165,7 +165,7 @@ export interface Fahrtangaben {
   bremseN: number;
 }
 
-export interface Verderbzeile {
+interface Verderbzeile {
   gut: string;
   temperaturC: number;
   verdorben: boolean;

@@ -34,7 +34,7 @@ import type { Spiel } from "../spiel";
 import { lokFuerKonto, lokFundLaender, lokFundorte, lokFundorteText } from "./lokfundorte";
 import { umbauPreis, wagenBeiReisetempo, zahnradPreis } from "./lokwertung";
 
-export type Ausruestungsstand = "keiner" | "gelagert" | "angebaut";
+type Ausruestungsstand = "keiner" | "gelagert" | "angebaut";
 
 export interface Ausruestungsangebot {
   preisEuro: number;

@@ -5,7 +5,7 @@ import type { Spiel } from "../spiel";
 
 type Sperrfrage = "anmelden" | "fragen" | "frei";
 
-export interface Bausperre {
+interface Bausperre {
   wer: "ich" | "fremd" | "frei";
   /** Name des Mitglieds */
   von: string;

@@ -20,7 +20,7 @@ export interface Kundeneintrag {
   ms?: unknown;
 }
 
-export interface Kundenlisten {
+interface Kundenlisten {
   h: readonly string[];
   n: readonly string[];
   a: readonly string[];

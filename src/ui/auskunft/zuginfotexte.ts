@@ -10,7 +10,7 @@ import type {
 } from "../../spiel/auskunft/zuginfo";
 import { verdorbenWort } from "../../zug/waren/verderb";
 
-export interface Wertzeile {
+interface Wertzeile {
   name: string;
   wert: string;
   art?: "leise" | "stark";

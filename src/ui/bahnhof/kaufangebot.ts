@@ -90,7 +90,7 @@ export function wagenWarnung(spiel: Spiel, { gut, vorrat, platz }: Kaufangebot):
   return `Kein freier ${wagen} am Zug – anhängen geht nur im Depot${naechstes}.`;
 }
 
-export type Zielsicht = "nah" | "jeKm" | "hoechste";
+type Zielsicht = "nah" | "jeKm" | "hoechste";
 
 export interface Kaufziel extends Nachfrageort {
   sicht: Zielsicht;

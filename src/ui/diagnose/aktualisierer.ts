@@ -12,7 +12,7 @@ interface Updatestand {
   fehler: string;
 }
 
-export interface Huellenauskunft {
+interface Huellenauskunft {
   /** Kennung der eingebauten Hülle */
   huelle?: string;
   /** Bau, der nach dem Wechsel nicht hochkam */

@@ -20,7 +20,7 @@ export interface Bildprobe {
 
 export type Leistungsereignis = Record<string, unknown> & { art: string; t: number };
 
-export type Zeitart = "spiel" | "klang" | "stand";
+type Zeitart = "spiel" | "klang" | "stand";
 
 /** Eine Sekunde des Hauptfadens; ms je Sekunde, `bilder3d` Bilder je Sekunde */
 export interface Fadenprobe extends Record<Zeitart, number> {

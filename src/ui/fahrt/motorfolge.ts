@@ -38,7 +38,7 @@ export function setzeTrennstellen(text: string): string {
   return text.replace(/[A-Za-zÄÖÜäöüß]+/g, (wort) => TRENNSTELLEN.get(wort) ?? wort);
 }
 
-export interface Folgeschritt {
+interface Folgeschritt {
   text: string;
   stand: "erledigt" | "laeuft" | "kommt";
   anteil: number;

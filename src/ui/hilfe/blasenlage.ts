@@ -7,7 +7,7 @@ export interface Flaeche {
   h: number;
 }
 
-export type Blasenseite = "unten" | "oben" | "rechts" | "links";
+type Blasenseite = "unten" | "oben" | "rechts" | "links";
 
 export interface Blasenlage {
   x: number;

@@ -20,7 +20,7 @@ export interface Kartenort {
   gewicht: number;
 }
 
-export interface Kartengleis {
+interface Kartengleis {
   zug: Zug;
   rahmen: Rahmen;
   /** ungeordnetes Paar seiner Enden */

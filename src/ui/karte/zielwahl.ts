@@ -13,7 +13,7 @@ import type { Strecke } from "../../zug/strecke/strecke";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";
 import { reisendeHinweise } from "../bahnhof/passagiertexte";
 
-export interface Zielweg {
+interface Zielweg {
   km: number;
   /** Orte der Reihe nach, vom Zug oder vom Start der Fahrt an */
   folge: readonly string[];

@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { bucheZeit } from "../diagnose/leistungsdaten";
 import type { Anzeigequelle } from "../start/anzeigequelle";
-import { istPausiert } from "../start/spielpause";
+import { istPausiert, nachDerPause } from "../start/spielpause";
 import { bindeTaste } from "../start/tasten";
 import { klangwerk } from "./klanggeraet";
 import { KlangOhneBild } from "./klangohnebild";
@@ -22,10 +22,7 @@ export function Fahrklang({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequel
     () => halteHandpfeife(spiel, false),
   );
 
-  useEffect(() => {
-    const uhr = setTimeout(() => klangwerk.wecke(), TON_NACH_MS);
-    return () => clearTimeout(uhr);
-  }, []);
+  useEffect(() => nachDerPause(TON_NACH_MS, () => klangwerk.wecke()), []);
 
   useEffect(() => {
     const zugklang = holeZugklang(spiel);

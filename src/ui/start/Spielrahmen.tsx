@@ -33,6 +33,7 @@ import { MitAnzeige } from "./MitAnzeige";
 import { Papierkopf } from "./Papierkopf";
 import { nutzeRundgang } from "./rundgang";
 import { Sicherungswarnung } from "./Sicherungswarnung";
+import { nachDerPause } from "./spielpause";
 import { bindeTaste } from "./tasten";
 import "./rahmen.css";
 
@@ -108,14 +109,14 @@ export function Spielrahmen() {
   }, [modus]);
 
   useEffect(() => {
-    const vorladen = setTimeout(ladeAnsichtenVor, VORLADEN_NACH_MS);
+    const sageVorladenAb = nachDerPause(VORLADEN_NACH_MS, ladeAnsichtenVor);
     const beiSpeicher = (ereignis: Event) => setzeGrafik((ereignis as CustomEvent<Grafiknachricht>).detail);
     window.addEventListener(SPEICHER_EREIGNIS, beiSpeicher);
     const beendet = Speicherwache();
     if (beendet) setzeGrafik(beendet);
     if (istLeistungsanzeigeGemerkt()) ferrovaneLeistung.an(true, false);
     return () => {
-      clearTimeout(vorladen);
+      sageVorladenAb();
       window.removeEventListener(SPEICHER_EREIGNIS, beiSpeicher);
     };
   }, []);

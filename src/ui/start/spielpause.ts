@@ -11,5 +11,15 @@ export function istPausiert(): boolean {
   return gruende.size > 0;
 }
 
+/** Schiebt auf, was der Landschaft beim Laden den Faden nähme; frühestens nach `ms`. Die Antwort sagt es ab. */
+export function nachDerPause(ms: number, tu: () => void): () => void {
+  const uhr = setInterval(() => {
+    if (istPausiert()) return;
+    clearInterval(uhr);
+    tu();
+  }, ms);
+  return () => clearInterval(uhr);
+}
+
 /** Bildzeit des letzten Spielschritts; damit wird gestempelt, was die Landschaft zu sehen bekommt. */
 export const letzterTakt = { tickMs: 0 };

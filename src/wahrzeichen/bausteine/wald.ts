@@ -7,7 +7,7 @@ import { grenzenVon } from "../../zeichnen/stift/umriss.ts";
 
 const LAUB = "#5f7f48";
 
-export interface Waldart {
+interface Waldart {
   /** Bis zu dieser Höhe stehen Bäume. */
   bis?: number;
   /** Ob an dieser Stelle ein Baum stehen darf. */

@@ -6,7 +6,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import { WERKSTEIN } from "./backsteingotik.ts";
 
-export interface Giebelstufe {
+interface Giebelstufe {
   y: number;
   h: number;
   w: number;

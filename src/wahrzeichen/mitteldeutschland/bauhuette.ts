@@ -21,7 +21,7 @@ import { KRAEFTIG, zeichneGrobeFugen } from "../bausteine/fugen.ts";
 import { zeichneSpitzbogenband } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
 
-export interface Baustoffe {
+interface Baustoffe {
   wand: string;
   /** Gesimse, Pfeiler und Gewände. */
   zier: string;

@@ -42,7 +42,7 @@ export function okulus(
   return s.kreis(x, y, aussen, stein) + s.kreis(x, y, innen, glas, false);
 }
 
-export interface Treppenturmart {
+interface Treppenturmart {
   helmH: number;
   dach: string;
   /** Die Farbe der Ringe. */

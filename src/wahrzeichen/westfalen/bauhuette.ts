@@ -40,7 +40,7 @@ export const GROBER_BRUCHSTEIN = { farbe: "#00000048", dicke: 0.09 };
 export const KLEINE_GAUBE = { w: 0.9, h: 1 };
 export const WASSERGRABEN = { tiefe: 2.2, wasser: 0.7, boeschung: 2 };
 
-export interface Baustoff {
+interface Baustoff {
   wand: string;
   /** Bänder, Gesimse und Abdeckungen. */
   zier: string;

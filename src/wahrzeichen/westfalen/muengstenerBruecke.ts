@@ -24,7 +24,7 @@ const TALPROFIL = ecken(
 );
 
 /** Höhen über der Wupper, Abstände von der Brückenmitte. */
-export const MUENGSTEN = {
+const MUENGSTEN = {
   L: 465,
   fahrbahn: 107,
   traeger: 5.5,

@@ -49,6 +49,11 @@ const HEIMAT: Readonly<Record<string, readonly string[]>> = {
   umgebindehaus: ["lausitz"],
 };
 
+/** Was überall im Reich steht, nur nicht hier. */
+const FREMD: Readonly<Record<string, RegExp>> = {
+  schwarzwald: /^(kuhstall_massiv|durchfahrtsscheune|dreschschuppen|goepelhaus|orangerie|eiskeller)$/,
+};
+
 /** "" wo das Land keinen eigenen Namen hat */
 export function landstrichBei(laenge: number, breite: number): string {
   const passt = ([, west, sued, ost, nord]: Landstrich) =>
@@ -64,6 +69,6 @@ export const istHeimisch = (art: Katalogeintrag, landstrich: string): boolean =>
 
 export function passtInDenLandstrich(art: Katalogeintrag, landstrich: string): boolean {
   const heimat = heimatVon(art);
-  if (!heimat) return true;
+  if (!heimat) return !FREMD[landstrich]?.test(art.name);
   return landstrich ? heimat.includes(landstrich) : !heimat.every((name) => ENG_BEGRENZT.includes(name));
 }

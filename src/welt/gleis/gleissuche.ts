@@ -6,6 +6,8 @@ import { type Netzregister, RASTER_PROBEN } from "./netzregister";
 const ZELLE_M = 120;
 /** So viele Proben neben der gefundenen entscheidet sich, ob sie am Portal liegt. */
 const PORTAL_PROBEN = 7;
+/** Weiter entfernte Proben desselben Stücks sind ein anderes Gleis: die zweite Runde einer Kehrschleife. */
+const EIGENE_PROBEN = 50;
 /** Abstände darüber heißen: kein Gleis. */
 export const GLEIS_FERN = 1e5;
 
@@ -157,6 +159,30 @@ export class Gleissuche {
     }
     if (gefunden) verfeinere(gefunden.g, px, pz, erster);
     return gefunden;
+  }
+
+  /** Das tiefste Gleis unter freiem Himmel im Umkreis, außer dem `eigenen`; nur eines, das unter `hoehe` liegt. */
+  offenesGleisUnter(px: number, pz: number, umkreis: number, hoehe: number, eigenes: Gleisnaehe): Gleisnaehe | null {
+    const weit = umkreis + RASTER_PROBEN;
+    let tiefstes: Gleisnaehe | null = null;
+    for (let ci = Math.floor((px - weit) / ZELLE_M); ci * ZELLE_M <= px + weit; ci++) {
+      for (let cj = Math.floor((pz - weit) / ZELLE_M); cj * ZELLE_M <= pz + weit; cj++) {
+        const zelle = this.register.probenzelle(ci, cj);
+        for (let i = 0; zelle && i < zelle.probe.length; i++) {
+          const stueck = zelle.stueck[i];
+          const j = zelle.probe[i];
+          const { x, z, h } = stueck.g;
+          if (h[j] >= hoehe || (x === eigenes.sp?.x && Math.abs(j - eigenes.j) <= EIGENE_PROBEN)) continue;
+          const d2 = (x[j] - px) ** 2 + (z[j] - pz) ** 2;
+          if (d2 > weit ** 2) continue;
+          const treffer = { d2, j };
+          verfeinere(stueck.g, px, pz, treffer);
+          if (treffer.d2 > umkreis ** 2 || stueck.tunnel[treffer.j]) continue;
+          if (h[treffer.j] < (tiefstes?.h ?? hoehe)) tiefstes = this.beschreibeStueck(stueck, treffer);
+        }
+      }
+    }
+    return tiefstes;
   }
 
   /** Die nächsten zwei verschiedenen Netzstücke mit ihren Schlüsseln. */

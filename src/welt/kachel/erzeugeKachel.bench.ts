@@ -29,8 +29,11 @@ const orte = [
   await kachelBei("Acker", "Wittenberge", "Ludwigslust", 12_000),
 ];
 
+/** Ein Worker baut Hunderte; die ersten, ehe alles übersetzt ist, zählen nicht. */
+const WARM = { warmupIterations: 20, iterations: 30 };
+
 describe("eine Kachel", () => {
-  for (const { name, i, j, worker } of orte) bench(name, async () => void (await worker.baue(i, j, SOMMER)));
+  for (const { name, i, j, worker } of orte) bench(name, async () => void (await worker.baue(i, j, SOMMER)), WARM);
 });
 
 describe("die Straßen eines Feldes", () => {

@@ -141,7 +141,11 @@ export function setzeBaum(bau: Kachelbau, art: Baumart, x: number, z: number, ho
     Math.floor(zufall() * 1e6),
     bau.wuchshoehe(x, z) + bau.klimaVersatz,
   );
-  const soll = hoeheM ?? Math.min(0.8 * holePflanzenHoeheM(art, 0), waldmantelM(bau.gleisM(x, z)));
+  const ausgewachsen = holePflanzenHoeheM(art, 0);
+  // Die schlanke Pappel nimmt dem Bild keinen Himmel; sie soll gegen ihn stehen.
+  const amGleis =
+    art === "pyramidenpappel" ? ausgewachsen : Math.min(0.8 * ausgewachsen, waldmantelM(bau.gleisM(x, z)));
+  const soll = hoeheM ?? amGleis;
   const bild = naechsteBildVariante(
     pflanzen,
     false,

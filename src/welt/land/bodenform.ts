@@ -18,6 +18,8 @@ const UFERMAUER_TIEFE_M = 6;
 const BODEN_UNTER_PLANUM_M = 0.4;
 const BOESCHUNG = 2 / 3;
 const FLACH_M = 9;
+/** So weit neben der Achse kann eine Ecke des Bodengitters liegen, deren Masche noch das Gleisbett berührt. */
+const FREI_M = 15;
 const UEBERGANG_M = 115;
 const UEBERDECKUNG_M = 11.5;
 const SEE_UNTER_GLEIS_M = 6;
@@ -134,6 +136,12 @@ export class Bodenform {
     return { h, d: damm.d };
   }
 
+  /** Das nächste Gleis formt den Boden, doch sein Damm oder der Berg über seinem Tunnel verschüttet kein anderes. */
+  private haltFrei(x: number, z: number, naechstes: Gleisnaehe, boden: Hoehenwert): Hoehenwert {
+    const anderes = naechstes.d <= FREI_M && this.suche.offenesGleisUnter(x, z, FREI_M, boden.h, naechstes);
+    return anderes ? { h: anderes.h - BODEN_UNTER_PLANUM_M, d: Math.min(boden.d, anderes.d) } : boden;
+  }
+
   private gleisHoehe(x: number, z: number, naechstes: Gleisnaehe, key: string, grund: number): Hoehenwert {
     let ergebnis = this.dammHoehe(x, z, naechstes, grund);
     if (naechstes.d < GLEIS_FERN && zweiGleiseAn(key)) {
@@ -144,7 +152,7 @@ export class Bodenform {
           ? this.dammHoehe(x, z, mauer.vor > 0 ? mauer.L : mauer.U, grund)
           : this.zweiGleisHoehe(x, z, grund, a, b, ergebnis);
       }
-    }
+    } else ergebnis = this.haltFrei(x, z, naechstes, ergebnis);
     return this.register.hatBoegen ? this.bogenHoehe(x, z, grund, ergebnis) : ergebnis;
   }
 

@@ -32,6 +32,7 @@ export const istWohnort = (klasse: number) => klasse === LANDKLASSE.ort || klass
 export const istBebaut = (klasse: number) => istWohnort(klasse) || klasse === LANDKLASSE.werk;
 /** Wiese oder Acker */
 export const istFlur = (klasse: number) => klasse <= LANDKLASSE.acker;
+export const istWasser = (gegend: Gegend, x: number, z: number) => gegend.klasse(x, z) === LANDKLASSE.wasser;
 export const KLASSE_UNBEKANNT = 255;
 
 const SIEDLUNG_RADIUS_M: Readonly<Record<string, number>> = {

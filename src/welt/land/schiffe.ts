@@ -6,7 +6,7 @@ import type { Punkt } from "../gegend/projektion";
 import { eines } from "../los";
 import type { Weltgrund } from "../welttypen";
 import { RUNDUM } from "../zellen";
-import { LANDKLASSE } from "./landklassen";
+import { istWasser } from "./landklassen";
 
 export const SCHIFFSFELD_M = 2000;
 const VERSUCHE = 120;
@@ -44,8 +44,6 @@ export interface Schiff {
 
 type Gewaesser = Pick<Weltgrund, "flussBett" | "amGleis" | "gleisFerne">;
 type Zufall = () => number;
-
-const istWasser = (gegend: Gegend, x: number, z: number) => gegend.klasse(x, z) === LANDKLASSE.wasser;
 
 const rundumWasser = (gegend: Gegend, x: number, z: number, radius: number) =>
   RUNDUM.every(([dx, dz]) => istWasser(gegend, x + dx * radius, z + dz * radius));

@@ -1,7 +1,7 @@
 // Was aus einem geplanten Zug eine Straße macht: weg vom Ufer, Brücken über das Wasser, keine Kehren in der Ebene.
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
-import { LANDKLASSE } from "../land/landklassen";
+import { istWasser } from "../land/landklassen";
 import { ACHTEL } from "../zellen";
 import type { Flussindex } from "./flussindex";
 import { abstandZwischen, verdichte } from "./polylinie";
@@ -16,14 +16,12 @@ const KEHRE_LOHNT_AB = 0.08;
 const UEBERGAENGE_ABSTAND_M = 200;
 const BAHNSTEIG_PROBE_M = 10;
 
-const imWasser = (gegend: Gegend, x: number, z: number) => gegend.klasse(x, z) === LANDKLASSE.wasser;
-
 export function rueckeVomUfer(gegend: Gegend, { p }: Strassenzug): void {
   for (const punkt of p.slice(1, -1)) {
-    for (let mal = 0; mal < 3 && !istUebergangspunkt(punkt) && !imWasser(gegend, ...punkt); mal++) {
+    for (let mal = 0; mal < 3 && !istUebergangspunkt(punkt) && !istWasser(gegend, ...punkt); mal++) {
       let [wx, wz] = [0, 0];
       for (const [dx, dz] of ACHTEL) {
-        if (!imWasser(gegend, punkt[0] + 16 * dx, punkt[1] + 16 * dz)) continue;
+        if (!istWasser(gegend, punkt[0] + 16 * dx, punkt[1] + 16 * dz)) continue;
         wx += dx;
         wz += dz;
       }
@@ -57,13 +55,13 @@ export function teileAmWasser(gegend: Gegend, fluesse: Flussindex, zug: Strassen
     trocken = [];
   };
   for (const punkt of zug.p) {
-    if (imWasser(gegend, ...punkt) || fluesse.suche(...punkt, 3)) {
+    if (istWasser(gegend, ...punkt) || fluesse.suche(...punkt, 3)) {
       nass.push(punkt);
       continue;
     }
     if (nass.length > 0) {
       const ufer = trocken.at(-1);
-      const nurUfer = !nass.some((p) => imWasser(gegend, ...p));
+      const nurUfer = !nass.some((p) => istWasser(gegend, ...p));
       if (nurUfer && laengeVon(ufer ? [ufer, ...nass] : nass) > UFERWEG_AB_M && !quert(fluesse, nass)) {
         for (const p of nass) schiebeAnsUfer(fluesse, p);
         trocken.push(...nass);

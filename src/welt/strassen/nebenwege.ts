@@ -1,7 +1,7 @@
 // Straßen, die aus einem Ort hinausführen, und Feldwege: Beide wandern, bis etwas sie aufhält.
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
-import { istFlur, LANDKLASSE } from "../land/landklassen";
+import { istFlur, istWasser, LANDKLASSE } from "../land/landklassen";
 import { streuwert } from "../zellen";
 import type { Strassenknoten } from "./knoten";
 import { abstandZwischen } from "./polylinie";
@@ -32,7 +32,7 @@ export class Nebenwege {
 
   private gesperrt(x: number, z: number): boolean {
     const { gegend } = this;
-    if (gegend.klasse(x, z) === LANDKLASSE.wasser || this.nahGleis(x, z)) return true;
+    if (istWasser(gegend, x, z) || this.nahGleis(x, z)) return true;
     const nachOsten = gegend.hoehe(x + 40, z) - gegend.hoehe(x - 40, z);
     return Math.hypot(nachOsten, gegend.hoehe(x, z + 40) - gegend.hoehe(x, z - 40)) / 80 > ZU_STEIL;
   }

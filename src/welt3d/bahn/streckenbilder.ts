@@ -1,5 +1,6 @@
 // Was einen Abschnitt begleitet: seine Leitung und, auf einer Strecke ohne Netz, die Schiffe neben ihm.
 import { sucheStreckenschiffe } from "../../welt/land/schiffe";
+import { STUECK_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import type { Bauplatz } from "../gleis/bauplatz";
 import { holeGleisPunkt, SCHRITT } from "../gleis/linie";
 import { gegendDaten, weltModell3d } from "../weltstand";
@@ -7,7 +8,6 @@ import { type Bahnbild, stelleBisZumAbriss } from "./bahnbilder";
 import { baueLeitungen } from "./leitungen";
 import { schiffsbild } from "./schiffe";
 
-const STUECK_M = 2000;
 const SUCHBAND_M = 5000;
 
 /** Gesucht wird für das ganze Stück; jeder Abschnitt nimmt, was neben ihm liegt. */

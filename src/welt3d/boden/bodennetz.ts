@@ -81,6 +81,11 @@ class Gitter {
     this.mesh.geometry.instanceCount = 0;
   }
 
+  get dreiecke(): number {
+    const { instanceCount, index } = this.mesh.geometry;
+    return (instanceCount * index!.count) / 3;
+  }
+
   ladeHoch(): void {
     const { instanceCount } = this.mesh.geometry;
     ladeAnfangHoch(this.kacheln, instanceCount);
@@ -123,6 +128,10 @@ export class Bodennetz {
   beginne(): void {
     this.fein.leere();
     this.grob.leere();
+  }
+
+  get dreiecke(): number {
+    return this.fein.dreiecke + this.grob.dreiecke;
   }
 
   ende(): void {

@@ -27,6 +27,7 @@ const SPIEGELT_AB_STEIGUNG = 0.02;
 const GROB_BLEIBEN_MS = 60_000;
 /** Das Spiegelbild ist klein und zittert: Dahinter genügt ihm das grobe Gitter. */
 const SPIEGEL_FEIN_M = 200;
+const NACHSICHT = { schritt: 1.1, hoechstens: 4, zurueck: 1.01, zurueckUnter: 0.85 };
 /** So hoch hebt der Shader den fernen Wald. */
 const WIPFEL_M = 12;
 
@@ -63,6 +64,8 @@ export class Kachelverwalter {
   /** von nah nach fern: Was verdeckt ist, wird gar nicht erst gefärbt. */
   private sichtbar: Kachel[] = [];
   private gewaehltMs = 0;
+  /** Vielfaches des `bodenfehler`, mit dem die Dreiecke gerade reichen */
+  private nachsicht = 1;
   /** ob das Land um den Zug in voller Feinheit steht */
   nahDa = false;
   /** so weit ist fertig, was die Kamera gerade sieht */
@@ -148,7 +151,7 @@ export class Kachelverwalter {
     this.blickBisM = zeigen.length > 0 ? Infinity : 0;
     for (const wunsch of bauen) if (zuSehen(wunsch)) this.blickBisM = Math.min(this.blickBisM, wunsch.abstand);
     bauen.sort((a, b) => rang(a) - rang(b));
-    this.schlange = eilig ? bauen.filter(zuSehen) : bauen;
+    this.schlange = eilig ? bauen.filter((wunsch) => zuSehen(wunsch) || wunsch.stufe <= STUFE_GENAU) : bauen;
     this.verwirfUngesehene(jetztMs - RUHE_MS);
   }
 
@@ -185,6 +188,23 @@ export class Kachelverwalter {
   /** Vor jedem Gang: nur, was die Kamera sieht; mit einer Wasserhöhe das, was sich darin spiegelt. */
   waehleFuer(kamera: Camera, wasserhoehe?: number): void {
     sichtraum.setFromProjectionMatrix(abbildung.multiplyMatrices(kamera.projectionMatrix, kamera.matrixWorldInverse));
+    this.fuelleNetz(kamera, wasserhoehe);
+    if (wasserhoehe === undefined) this.halteMass(kamera);
+    this.netz.ende();
+  }
+
+  /** Gröber wird es sofort, feiner erst mit Luft nach oben: Sonst flackerten die Berge. */
+  private halteMass(kamera: Camera): void {
+    const { bodenDreiecke } = this.vorgabe;
+    if (this.netz.dreiecke < NACHSICHT.zurueckUnter * bodenDreiecke)
+      this.nachsicht = Math.max(1, this.nachsicht / NACHSICHT.zurueck);
+    while (this.netz.dreiecke > bodenDreiecke && this.nachsicht < NACHSICHT.hoechstens) {
+      this.nachsicht *= NACHSICHT.schritt;
+      this.fuelleNetz(kamera);
+    }
+  }
+
+  private fuelleNetz(kamera: Camera, wasserhoehe?: number): void {
     this.netz.beginne();
     for (const kachel of this.sichtbar) {
       const { i, j, unten, oben, abstand } = kachel;
@@ -193,11 +213,10 @@ export class Kachelverwalter {
       if (imSichtraum(i * weite, j * weite, weite, unten, oben, wasserhoehe))
         this.waehleViertel(kachel, kamera, wasserhoehe);
     }
-    this.netz.ende();
   }
 
   private waehleViertel(kachel: Kachel, { position, projectionMatrix }: Camera, wasserhoehe?: number): void {
-    const grobBis = (2 * this.vorgabe.bodenfehler) / projectionMatrix.elements[5];
+    const grobBis = (2 * this.vorgabe.bodenfehler * this.nachsicht) / projectionMatrix.elements[5];
     for (const viertel of kachel.viertel) {
       const { x, z, weite, oben } = viertel;
       if (!imSichtraum(x, z, weite, kachel.unten, oben + WIPFEL_M, wasserhoehe)) continue;

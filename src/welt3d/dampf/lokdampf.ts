@@ -40,8 +40,7 @@ const zumAuge = new Vector3();
 const imStand: Dampfstand3d = { ...effektStand.rauch };
 let neueLinie = false;
 
-export const rauchDurchlass = (x: number, y: number, z: number): number =>
-  durchlass(schlotRauchSprites, kamera.position, x, y, z);
+export const rauchDurchlass = (ort: Vector3): number => durchlass(schlotRauchSprites, kamera.position, ort);
 
 export function rueckeZumAuge(ort: Vector3, meter: number): Vector3 {
   return ort.add(zumAuge.subVectors(kamera.position, ort).setLength(meter));

@@ -17,7 +17,7 @@ type Duese = ReturnType<typeof neueDuese>;
 const strahl = neuerStrahl();
 
 export function pfeift({ pfeifeGezogen, pfiffe }: Pick<Zugeffekte, "pfeifeGezogen" | "pfiffe">, jetztMs: number) {
-  for (const pfiff of pfiffe) if (pfiff[0] <= jetztMs && jetztMs < pfiff[1]) return true;
+  for (let k = 0; k < pfiffe.length; k++) if (pfiffe[k][0] <= jetztMs && jetztMs < pfiffe[k][1]) return true;
   return pfeifeGezogen;
 }
 

@@ -1,4 +1,5 @@
 // Wie schnell die Lok wirklich über den Grund zieht, an ihren Lagen gemessen.
+import { betrag } from "./physik/fahne";
 
 const PROBEN = 256;
 const FENSTER_S = 0.5;
@@ -22,7 +23,7 @@ export class Zugtempo {
     this.#uhr += dt;
     if (this.#bis > this.#von) {
       const letzte = this.#probe(this.#bis - 1);
-      if (Math.hypot(x - letzte.x, z - letzte.z) > SPRUNG.ms * dt + SPRUNG.m) this.#von = this.#bis;
+      if (betrag(x - letzte.x, z - letzte.z) > SPRUNG.ms * dt + SPRUNG.m) this.#von = this.#bis;
     }
     const neue = this.#probe(this.#bis++);
     neue.uhr = this.#uhr;

@@ -10,6 +10,7 @@ import {
 import { GLEIS_QUER_M, MAST_QUER_M } from "../../welt/fahrleitung/kontext";
 import { inEinemZug } from "../../welt/scheiben";
 import { beleuchteStoffe, schneideStoffe } from "../licht/shaderbibliothek";
+import { fuelle, type Pinsel } from "../pinsel";
 import { FAHRLEITUNG_HOEHEN } from "./masse";
 
 export const ATLAS_PX = 1024;
@@ -41,7 +42,6 @@ const HELL = "#8a8f8c";
 const TINTE = "#3a2e24";
 const { trag, rohr, draht, jochUnten } = FAHRLEITUNG_HOEHEN;
 
-type Pinsel = CanvasRenderingContext2D;
 type Punkt = readonly [number, number];
 
 function ziehe(g: Pinsel, punkte: readonly Punkt[], breite: number, farbe: string): void {
@@ -50,11 +50,6 @@ function ziehe(g: Pinsel, punkte: readonly Punkt[], breite: number, farbe: strin
   g.lineWidth = breite;
   g.strokeStyle = farbe;
   g.stroke();
-}
-
-function fuelle(g: Pinsel, farbe: string, x: number, y: number, breite: number, hoehe: number): void {
-  g.fillStyle = farbe;
-  g.fillRect(x, y, breite, hoehe);
 }
 
 /** Malt auf eine Karte, in ihren Metern. */

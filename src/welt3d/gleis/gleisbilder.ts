@@ -10,6 +10,7 @@ import {
   RepeatWrapping,
   SRGBColorSpace,
 } from "three";
+import { fuelle, type Pinsel } from "../pinsel";
 import { erzeugeLcgZufall } from "./lcgZufall";
 
 const TINTE = "#3a2e24";
@@ -28,7 +29,6 @@ export const SCHIENEN_PROFIL = [
   [0.075, -0.15, 1],
 ] as const;
 
-type Pinsel = CanvasRenderingContext2D;
 type Zufall = () => number;
 
 function male(breite: number, hoehe: number, wiederholt: boolean, tu: (g: Pinsel) => void): CanvasTexture {
@@ -51,11 +51,6 @@ const einmal = (mache: () => CanvasTexture) => {
   let bild: CanvasTexture | undefined;
   return () => (bild ??= mache());
 };
-
-function fuelle(g: Pinsel, farbe: string, x: number, y: number, b: number, h: number): void {
-  g.fillStyle = farbe;
-  g.fillRect(x, y, b, h);
-}
 
 function strich(g: Pinsel, farbe: string, dick: number, x0: number, y0: number, x1: number, y1: number): void {
   g.strokeStyle = farbe;

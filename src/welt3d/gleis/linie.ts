@@ -51,44 +51,64 @@ export function mitLinie<T>(andere: Bahnlinie, bau: () => T): T {
   }
 }
 
-export interface Gleispunkt {
-  x: number;
-  z: number;
-  h: number;
-  yaw: number;
+/** Eine Klasse, denn ein Literal teilt seine Gestalt mit fremden, und dann würde jede geschriebene Zahl zu Müll. */
+export class Gleispunkt {
+  x = 0;
+  z = 0;
+  h = 0;
+  yaw = 0;
 }
 
-export const neuerGleispunkt = (): Gleispunkt => ({ x: 0, z: 0, h: 0, yaw: 0 });
+export const neuerGleispunkt = (): Gleispunkt => new Gleispunkt();
+
+/** Eine kurze Hülle geht im Rufer auf und reicht die Zahlen hierüber weiter; als Argumente würden sie zu Müll. */
+const gesucht = { meter: 0, versatz: 0 };
 
 /** Punkt auf der geraden Verbindung der Proben; `ziel` spart im Bild das Anlegen. */
 export function holeGleisPunkt(s: number, q: number, ziel: Gleispunkt = neuerGleispunkt()): Gleispunkt {
+  gesucht.meter = s;
+  gesucht.versatz = q;
+  return legeAufDieSehne(ziel);
+}
+
+function legeAufDieSehne(ziel: Gleispunkt): Gleispunkt {
   const { gx, gz, gh, N } = linie;
-  const n = Math.min(N - 0.000001, Math.max(0, s / SCHRITT));
+  const n = Math.min(N - 0.000001, Math.max(0, gesucht.meter / SCHRITT));
   const i = Math.floor(n);
   const t = n - i;
   const dx = gx[i + 1] - gx[i];
   const dz = gz[i + 1] - gz[i];
-  const l = Math.hypot(dx, dz) || 1;
-  ziel.x = gx[i] + dx * t - (dz / l) * q;
-  ziel.z = gz[i] + dz * t + (dx / l) * q;
+  const l = Math.sqrt(dx * dx + dz * dz) || 1;
+  ziel.x = gx[i] + dx * t - (dz / l) * gesucht.versatz;
+  ziel.z = gz[i] + dz * t + (dx / l) * gesucht.versatz;
   ziel.h = gh[i] + (gh[i + 1] - gh[i]) * t;
   ziel.yaw = Math.atan2(-dz, dx);
   return ziel;
 }
 
-export interface Gleislage extends Gleispunkt {
-  tx: number;
-  tz: number;
+export class Gleislage implements Gleispunkt {
+  x = 0;
+  z = 0;
+  h = 0;
+  yaw = 0;
+  tx = 1;
+  tz = 0;
 }
 
-export const neueGleislage = (): Gleislage => ({ x: 0, z: 0, h: 0, yaw: 0, tx: 1, tz: 0 });
+export const neueGleislage = (): Gleislage => new Gleislage();
 
 const SEHNE = 60;
 
 /** Punkt auf der glatten Kurve durch die Proben; über die Enden hinaus geht es geradeaus. */
 export function gleisBei(s: number, q: number, ziel: Gleislage = neueGleislage()): Gleislage {
+  gesucht.meter = s;
+  gesucht.versatz = q;
+  return legeAufDieKurve(ziel);
+}
+
+function legeAufDieKurve(ziel: Gleislage): Gleislage {
   const { gx, gz, gh, N } = linie;
-  const k = s / SCHRITT;
+  const k = gesucht.meter / SCHRITT;
   const i = Math.min(N - 1, Math.max(0, Math.floor(k)));
   const r = k - i;
   const dx = gx[i + 1] - gx[i];
@@ -135,8 +155,8 @@ export function gleisBei(s: number, q: number, ziel: Gleislage = neueGleislage()
   const l = Math.sqrt(tx * tx + tz * tz) || 1;
   ziel.tx = tx / l;
   ziel.tz = tz / l;
-  ziel.x = x - ziel.tz * q;
-  ziel.z = z + ziel.tx * q;
+  ziel.x = x - ziel.tz * gesucht.versatz;
+  ziel.z = z + ziel.tx * gesucht.versatz;
   ziel.h = gh[i] + (gh[i + 1] - gh[i]) * r;
   const a = Math.max(0, i - SEHNE);
   const b = Math.min(N, i + SEHNE);

@@ -1,10 +1,11 @@
 // Wie der Zug im Bild steht: so groß, dass er es füllt, ohne anzustoßen, und so tief, dass darüber Platz für das Land ist.
+import { begrenze } from "../../zug/grund/zahlen";
 
 const GRAD = Math.PI / 180;
 
 /** Öffnung des Bildes in Grad. Wird sie weiter, rückt das Auge heran und der Zug bleibt gleich groß. */
 export const OEFFNUNG = 30;
-export const OEFFNUNG_WEIT = 48;
+const OEFFNUNG_WEIT = 48;
 /** Grad, um die das Auge auf den Zug hinabsieht */
 export const NEIGE = 5;
 
@@ -39,7 +40,7 @@ export interface Bildwunsch {
   weite: number;
 }
 
-export interface Rahmen {
+interface Rahmen {
   abstandM: number;
   /** So weit hinter der Spitze des Zuges liegt die Mitte des Bildes. */
   hinterSpitzeM: number;
@@ -54,22 +55,20 @@ export interface Rahmen {
 
 export const neuerRahmen = (): Rahmen => ({ abstandM: 0, hinterSpitzeM: 0, zugM: 0, zugY: 0, senkung: 0, schwenk: 0 });
 
-const klemme = (wert: number, von: number, bis: number) => Math.min(bis, Math.max(von, wert));
-
 export function rahme({ zugM, format, oeffnung, dreh, tiefeM, weite }: Bildwunsch, rahmen: Rahmen): Rahmen {
   const offen = Math.tan((oeffnung * GRAD) / 2);
   const rand = RAND * offen * format;
   const quer = Math.abs(Math.cos(dreh * GRAD));
   const laengs = Math.sin(dreh * GRAD);
-  const platz = klemme(ZUG_JE_BILD_M * format, ZUG_MINDESTENS_M, ZUG_HOECHSTENS_M);
-  const spanne = klemme(zugM, Math.min(platz, ZUG_JE_BILD_M), platz);
+  const platz = begrenze(ZUG_JE_BILD_M * format, ZUG_MINDESTENS_M, ZUG_HOECHSTENS_M);
+  const spanne = begrenze(zugM, Math.min(platz, ZUG_JE_BILD_M), platz);
   // Schräg gesehen braucht das nahe Ende mehr Platz als das ferne.
   const nah = spanne * Math.max(0.36, 0.5 - (rand * Math.abs(laengs)) / (2 * quer + 0.001));
   const fuerDenZug = Math.max((nah * quer) / rand, LUFT_AM_ZUG_M / offen) + nah * Math.abs(laengs);
   rahmen.abstandM = Math.max(fuerDenZug * weite, tiefeM / (1 + ZUG_Y.bruecke) / offen);
   rahmen.zugM = Math.min(zugM, spanne);
   rahmen.hinterSpitzeM = (laengs > 0 ? spanne - nah : nah) - (spanne - rahmen.zugM) / 2;
-  const berg = klemme((oeffnung - OEFFNUNG) / (OEFFNUNG_WEIT - OEFFNUNG), 0, 1);
+  const berg = begrenze((oeffnung - OEFFNUNG) / (OEFFNUNG_WEIT - OEFFNUNG), 0, 1);
   rahmen.zugY = Math.max(ZUG_Y.eben + (ZUG_Y.berg - ZUG_Y.eben) * berg, tiefeM / (rahmen.abstandM * offen) - 1);
   rahmen.senkung = SENKUNG_JE_M * tiefeM;
   const nahesEnde = Math.atan2(nah * quer, rahmen.abstandM - nah * Math.abs(laengs));
@@ -78,7 +77,7 @@ export function rahme({ zugM, format, oeffnung, dreh, tiefeM, weite }: Bildwunsc
 }
 
 export function weitesteOeffnung(format: number): number {
-  return klemme((2 * Math.atan(BREIT_HOECHSTENS / format)) / GRAD, OEFFNUNG, OEFFNUNG_WEIT);
+  return begrenze((2 * Math.atan(BREIT_HOECHSTENS / format)) / GRAD, OEFFNUNG, OEFFNUNG_WEIT);
 }
 
 /** Woher man auf den Zug sieht: wie viele Grad hinab, wie hoch er im Bild steht, und wie breit das Bild ist. */

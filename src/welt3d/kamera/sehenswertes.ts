@@ -13,9 +13,10 @@ import type { Blickfang } from "./blickfang";
 
 const REIZ = { wahrzeichen: 0.7, bahnhof: 0.6, bauwerk: 0.16 };
 const BAHNHOF_BIS_M = 260;
+const BAHNHOF_MITTE_M = 20;
 const BAHNHOF_HOCH_M = 16;
 const BAUWERK_BIS_M = Math.min(900, 0.7 * sichtRadius);
-const AUFFAELLIG = /burg(ruine)?$|windmuehle$|^zeche_|^(heiden|hotzen|schauinsland|kinzigtaeler_)haus$/;
+const AUFFAELLIG = /burg(ruine)?$|windmuehle$|^zeche_/;
 
 function wahrzeichenUm(x: number, z: number): Blickfang[] {
   return weltModell3d.WAHRZEICHEN.filter((ort) => Math.hypot(ort.x - x, ort.z - z) < sichtRadius).map((ort) => ({
@@ -26,14 +27,14 @@ function wahrzeichenUm(x: number, z: number): Blickfang[] {
   }));
 }
 
-/** Am Gleis entlang sieht man das Haus verkürzt: Es braucht kaum die Hälfte seiner Länge. */
+/** Am Gleis entlang sieht man das Haus verkürzt; steht der Zug davor, genügt sein Mittelbau. */
 function bahnhoefeUm(x: number, z: number): Blickfang[] {
   const r = BAHNHOF_BIS_M;
   return weltModell3d.netzEmpfang(x - r, z - r, x + r, z + r).map((platz) => ({
     x: platz.x,
     y: weltModell3d.hoehe(platz.x, platz.z).h,
     z: platz.z,
-    b: platz.lang,
+    b: Math.min(platz.lang, BAHNHOF_MITTE_M + Math.hypot(platz.x - x, platz.z - z) / 4),
     h: Math.min(BAHNHOF_HOCH_M, platz.lang / 2),
     reiz: REIZ.bahnhof,
   }));

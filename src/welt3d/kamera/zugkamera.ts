@@ -44,6 +44,7 @@ const VERDECKT_BILDER = 15;
 /** Abseits dieser Strecke am Gleis räumt niemand die Bäume weg. */
 const FREI_LAENGS_M = 230;
 const BAUM_M = 19;
+const UEBER_DEN_WAGEN_M = 8;
 const AUFGETAUCHT_M = 1.2;
 /** Der offene Berg schließt sich erst, wenn deutlich weniger Höhe genügt, als ihn geöffnet hat. */
 const STEIL_WIEDER = 0.6 * STEIL_HOECHSTENS;
@@ -241,7 +242,14 @@ export class Zugkamera {
     const z = ziel.z + Math.sin(this.kurs + rundum) * flach;
     const baeume = BAUM_M * glatt(FREI_LAENGS_M - 50, FREI_LAENGS_M, flach * Math.abs(Math.cos(rundum)));
     const noetig = imTunnel ? -Infinity : this.freieSicht(spitzeS, x, z) + baeume;
-    this.hebe(noetig - ziel.y - hoch, 8 * drueber - hoch, weit, imTunnel, dt, sofort || this.verdeckt);
+    this.hebe(
+      noetig - ziel.y - hoch,
+      drueber * (UEBER_DEN_WAGEN_M - hoch),
+      weit,
+      imTunnel,
+      dt,
+      sofort || this.verdeckt,
+    );
     const y = ziel.y + hoch + this.hebung.wert;
     // Kommt ein Hang schneller, als das Auge steigt, weicht er ihm.
     this.brauchtSchnitt ||= y < hoeheRaster(x, z) + AUFGETAUCHT_M;

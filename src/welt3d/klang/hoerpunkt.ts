@@ -18,7 +18,7 @@ export function bestimmeHoerPunkt(): Hoerpunkt {
   const dx = (kamera.position.x - x) * anteil;
   const dy = (kamera.position.y - h - 0.5) * anteil;
   const dz = (kamera.position.z - z) * anteil;
-  const abstand = Math.hypot(dx, dy, dz) || 1;
+  const abstand = Math.sqrt(dx * dx + dy * dy + dz * dz) || 1;
   hoerer.x = x + dx;
   hoerer.y = h + 0.5 + dy;
   hoerer.z = z + dz;

@@ -14,9 +14,8 @@ import { merkeSpeichern } from "../bilder/speicher/schreiber";
 import { meldeFehler } from "../post";
 import type { Kamin } from "./dach/flaechen";
 import { frageDachschnee } from "./dach/frageDachschnee";
+import { DACH_HOECHST_PX, suchfaktor, verkleinereMaske } from "./dach/suchmass";
 import { type Schneelage, schneestand } from "./schneestand";
-
-const DACH_HOECHST_PX = 1024;
 
 /** Wer seine Fassung mit Schnee braucht, wird von `maleNachBedarf` neu gemalt. */
 export function setzeSchneeLage(lage: Schneelage): void {
@@ -74,7 +73,9 @@ export async function maleDachschnee(bild: Bildtafel): Promise<void> {
   const ueberholt = () => bild.tex !== tex || !brauchtDach(bild);
   // Die Suche nach Dächern braucht unverzerrte Punkte, und ihr Ergebnis muss in die Schicht des Bildes passen.
   const jeM = Math.min(tex.image.width / b, Math.min(DACH_HOECHST_PX, tex.image.height) / hoeheM);
-  const [w, h] = [Math.ceil(b * jeM - 0.01), Math.ceil(hoeheM * jeM - 0.01)];
+  const [breit, hoch] = [Math.ceil(b * jeM - 0.01), Math.ceil(hoeheM * jeM - 0.01)];
+  const fein = suchfaktor(jeM, breit, hoch);
+  const [w, h] = [breit * fein, hoch * fein];
   const { tag, formen } = await inDerMalstube("maleDachvorlage", bild.motiv, kasten, w, h);
   if (ueberholt()) return;
   const kamine = koepfe.map(
@@ -87,9 +88,9 @@ export async function maleDachschnee(bild: Bildtafel): Promise<void> {
   });
   if (ueberholt()) return;
   const feld = maske && bild.klasse && dachFeldVon(bild.klasse);
-  bild.dachLeer = !feld || w > feld.W || h > feld.H || !passtInDenSpeicher(feld);
+  bild.dachLeer = !feld || breit > feld.W || hoch > feld.H || !passtInDenSpeicher(feld);
   if (bild.dachLeer) return;
-  bild.texDach = feld!.belege(maske!, w, h);
+  bild.texDach = feld!.belege(verkleinereMaske(maske!, breit, hoch, fein), breit, hoch);
   bild.bytes += punktBytes(bild.texDach.image, 2);
   schreibeBildDaten(bild);
 }

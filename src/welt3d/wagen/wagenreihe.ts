@@ -49,7 +49,8 @@ function sehne(zug: Zugverband, vornM: number, hintenM: number): number {
   return Math.atan2(hinten.z - vorn.z, vorn.x - hinten.x);
 }
 
-function setzeAufsGleis(zug: Zugverband, { stand, masse }: GestellterWagen, mitteM: number): void {
+function setzeAufsGleis(zug: Zugverband, { stand, masse }: GestellterWagen): void {
+  const mitteM = fahrzeugMitteM(zug, stand.nr);
   const { stuetzen, drehgestelle, mittelachseX } = masse;
   const gieren = sehne(zug, mitteM + stuetzen[0], mitteM + stuetzen[1]);
   const neigung = Math.asin((vorn.y - hinten.y) / (vorn.distanceTo(hinten) || 1));
@@ -81,7 +82,11 @@ export class Wagenreihe {
       if (art === "waggon") nummer++;
       if (art !== "waggon" || !satz.kennt(gut)) return undefined;
       return {
-        stand: { ...neuerWagenstand(nr, gut), kisten, posten, gelenke: fahrstellung(gut, satz.extras(gut)) },
+        stand: Object.assign(neuerWagenstand(nr, gut), {
+          kisten,
+          posten,
+          gelenke: fahrstellung(gut, satz.extras(gut)),
+        }),
         masse: satz.masse(gut),
         nummer,
         aufLinie: false,
@@ -102,9 +107,9 @@ export class Wagenreihe {
       const mitteM = fahrzeugMitteM(zug, stand.nr);
       wagen.aufLinie = zug.teile[stand.nr].ohneBild && aufDerLinie(zug, mitteM);
       if (!wagen.aufLinie) continue;
-      setzeAufsGleis(zug, wagen, mitteM);
-      stand.radPhase = zug.eigen ? (zug.wegM + mitteM) / Math.PI : null;
-      stand.bremse = 0;
+      setzeAufsGleis(zug, wagen);
+      if (zug.eigen) stand.radPhase = (zug.wegM + mitteM) / Math.PI;
+      stand.bremse = stand.kupplungLaengeM.hinten = 0;
       stand.puffer.vorn = pufferDruck(zug, stand.nr, stand.nr - 1);
       stand.puffer.hinten = pufferDruck(zug, stand.nr, stand.nr + 1);
       this.#besetze(wagen);
@@ -164,7 +169,7 @@ export class Wagenreihe {
     const nr = stand.nr;
     const nachbar = ende === "vorn" ? nr - 1 : nr + 1;
     const gegenende = ende === "vorn" ? "hinten" : "vorn";
-    stand.kupplung[ende] = stand.kupplungLaengeM[ende] = null;
+    stand.kupplung[ende] = null;
     stand.kupplungAus[ende] = false;
     if (nachbar < 0 || nachbar >= zug.teile.length || !zug.teile[Math.min(nr, nachbar)].kuppelt) return;
 

@@ -3,6 +3,7 @@ import { Box3, OrthographicCamera, Vector3 } from "three";
 import { netzWerfer, tunnelDaecher } from "../gleis/netzwerfer";
 import { rasteUrsprung } from "../licht/blickursprung";
 import { kartenmatrix, Tiefenkarte, zugWerfer } from "../licht/schattenwerfer";
+import { stufeMalen } from "../stufen";
 import { regenMesh, regenMitte, regenSchraege } from "./regen";
 import { DACH, ZUGDACH } from "./regenstoff";
 
@@ -70,5 +71,5 @@ export function zeichneRegenDaecher(ms: number): void {
     return;
   }
   zeichneBauten(ms);
-  zeichneZuege();
+  if (stufeMalen.zugdach) zeichneZuege();
 }

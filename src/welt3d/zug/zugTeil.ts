@@ -1,15 +1,16 @@
 // Die Züge als Teil der Welt: der eigene, der eines Mitspielers, ihre Lampen, ihr Schatten und ihr Klang.
 import { zugtypen } from "../../zug/lok/lokModelle";
-import type { FremdMeldung, Zugbildung3d } from "../../zug/welt3dNachrichten";
+import type { FremdMeldung } from "../../zug/welt3dNachrichten";
 import { ohneSpiegelbild, renderer, szene } from "../buehne";
 import { bestimmeZugS, spielMeterVon, zugfahrt } from "../fahrt/zuglage";
 import { bestimmeHoerPunkt } from "../klang/hoerpunkt";
 import { zugWerfer } from "../licht/schattenwerfer";
 import { szenenlicht } from "../licht/szenenlicht";
+import { gltfLader } from "../modelle/gltfLader";
 import { sendeAnSpiel } from "../post";
 import { seitenParameter, spielModus } from "../seitenparameter";
 import { einstellung3d } from "../stufen";
-import { spielLage, type Takt } from "../takt";
+import type { Takt } from "../takt";
 import { eigeneWagen } from "../wagen/zugwagen";
 import type { Weltteil } from "../weltteil";
 import { fahrgastZahl } from "./eigen/besetzung";
@@ -32,6 +33,7 @@ import type { Zugverband } from "./verband/zugverband";
 const fremdfahrt = new Fremdfahrt();
 const schattenlicht = { ...szenenlicht, an: () => !einstellung3d.ohneSchatten.sonne.includes("zug") };
 const werfer = zugWerfer as Schattenwerfer[];
+let werferZahl = 0;
 let hoerer: Schienenhoerer | undefined;
 
 function stelleEigenenZug({ dt }: Takt): void {
@@ -60,23 +62,23 @@ function meldeSchienenstoesse(): void {
   sendeAnSpiel({ ferrovane3dKlang: hoerer.hoere(bestimmeHoerPunkt(), effektStand.bremsen, zugfahrt.tunnel) });
 }
 
+/** Überschreibt die Liste: Geleert gäbe sie ihren Speicher her und holte ihn in jedem Bild neu. */
+function nimmWerfer(einer: Schattenwerfer): void {
+  werfer[werferZahl++] = einer;
+}
+
 function eigeneSchattenWerfer({ lok3d }: Zugverband): void {
-  if (lok3d) for (const teil of lok3d.werfer()) werfer.push(teil);
+  lok3d?.werfer().forEach(nimmWerfer);
   const wagen = eigeneWagen3d.werfer();
-  if (wagen) werfer.push(wagen);
+  if (wagen) nimmWerfer(wagen);
 }
 
 function wirfZugSchatten(): void {
-  werfer.length = 0;
+  werferZahl = 0;
   if (umbau.zug) eigeneSchattenWerfer(umbau.zug);
-  fremdfahrt.fremdeSchattenWerfer(werfer);
+  fremdfahrt.fremdeSchattenWerfer(nimmWerfer);
+  werfer.length = werferZahl;
   zeichneZugSchatten(renderer, schattenlicht, werfer);
-}
-
-function bestelleZug(lage: Partial<Zugbildung3d>): void {
-  // Der Vorführzug gilt nicht für eine Lok, die keine Wagen nimmt.
-  const vorfuehrung = !spielModus && !seitenParameter.has("ladung");
-  wuenscheZug(vorfuehrung && zugtypen[lage.lok ?? ""]?.keine_wagen ? { ...lage, ladung: "" } : lage);
 }
 
 export const zugTeil: Weltteil = {
@@ -94,8 +96,13 @@ export const zugTeil: Weltteil = {
     if (ferrovane3dBesetzung) setzeBesetzung(ferrovane3dBesetzung);
     if (Array.isArray(ferrovane3dFremde)) fremdfahrt.melde(ferrovane3dFremde);
   },
-  erwarte: () => bestelleZug(spielLage),
-  nimmLage: bestelleZug,
+  // Fehlt der Lader, meldet es das erste Modell.
+  erwarte: () => void gltfLader().catch(() => {}),
+  nimmLage(lage) {
+    // Der Vorführzug gilt nicht für eine Lok, die keine Wagen nimmt.
+    const vorfuehrung = !spielModus && !seitenParameter.has("ladung");
+    wuenscheZug(vorfuehrung && zugtypen[lage.lok ?? ""]?.keine_wagen ? { ...lage, ladung: "" } : lage);
+  },
   schritte: {
     eigenerZug: stelleEigenenZug,
     lampen: (takt) => umbau.zug && fuehreLaternen(umbau.zug, takt),

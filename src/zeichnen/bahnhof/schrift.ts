@@ -45,14 +45,14 @@ const BREITEN: readonly (readonly [zeichen: string, breite: number])[] = [
 ];
 
 /** Als Anteil der Buchstabenhöhe; eine Schrift zum Messen gibt es nicht überall, wo eingepasst wird. */
-export const GLYPHENBREITEN: ReadonlyMap<string, number> = new Map(
+const GLYPHENBREITEN: ReadonlyMap<string, number> = new Map(
   BREITEN.flatMap(([zeichen, breite]) => Array.from(zeichen, (z) => [z, breite] as const)),
 );
 
 /** Um so viele Meter darf ein Name seinen Platz überschreiten. */
-export const SCHRIFT_ZUGABE = 0.2;
+const SCHRIFT_ZUGABE = 0.2;
 
-export interface Schildtext {
+interface Schildtext {
   text: string;
   /** Höhe der Buchstaben in m */
   s: number;
@@ -66,7 +66,7 @@ export function schriftbreite(text: string, s: number, abstand = 0): number {
   return zeichen.reduce((summe, z) => summe + (GLYPHENBREITEN.get(z) ?? 1.1) * s, abstand * luecken);
 }
 
-export function kuerzeText(text: string, passt: (text: string) => boolean): string {
+function kuerzeText(text: string, passt: (text: string) => boolean): string {
   const zeichen = Array.from(text);
   while (zeichen.length > 1 && !passt(zeichen.join(""))) {
     do zeichen.pop();
@@ -75,7 +75,7 @@ export function kuerzeText(text: string, passt: (text: string) => boolean): stri
   return zeichen.join("");
 }
 
-export function passeSchrift(
+function passeSchrift(
   text: string,
   s: number,
   weit: number,

@@ -27,13 +27,7 @@ export function trapezspanne(
 }
 
 /** Einzelne ausgeblichene und nachgedunkelte Ziegel. Das Dach selbst ist die Saat. */
-export function zeichneDachpatina(
-  s: Massstift,
-  y0: number,
-  y1: number,
-  lage: number,
-  spanne: (y: number) => Spanne,
-): string {
+function zeichneDachpatina(s: Massstift, y0: number, y1: number, lage: number, spanne: (y: number) => Spanne): string {
   if (!s.patina || s.fein < 2 || y1 - y0 < 3 * lage) return "";
   const zufall = eigenerZufall(Math.round(Math.abs(977 * y0 + 131 * y1 + 59 * spanne(y0)[0])));
   const helle: Vieleck[] = [];
@@ -96,7 +90,7 @@ export function zeichneDachdeckung(
   return patina + s.striche(falze.slice(1, -1), farbe, 0.05);
 }
 
-export interface Rautenart {
+interface Rautenart {
   rb?: number;
   rh?: number;
   /** Die Nummer der Farbe; 0 ist der Grund. */

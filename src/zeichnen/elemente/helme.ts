@@ -6,7 +6,7 @@ import { type Deckart, zeichneDachdeckung } from "./deckung.ts";
 import type { Massstift } from "./massstab.ts";
 import { zeichneKrabben } from "./strebewerk.ts";
 
-export interface Helmart {
+interface Helmart {
   acht?: boolean;
   art?: Deckart;
   /** So weit schwingt der Fuß aus. */

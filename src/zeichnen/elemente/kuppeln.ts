@@ -7,7 +7,7 @@ import type { Deckart } from "./deckung.ts";
 import type { Massstift } from "./massstab.ts";
 
 /** Die Zeichnung und die Höhe, auf die Laterne oder Knauf gehören. */
-export interface Haube {
+interface Haube {
   t: string;
   spitze: number;
 }

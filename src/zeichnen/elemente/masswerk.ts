@@ -8,15 +8,7 @@ import { type Massstift, strichweg } from "./massstab.ts";
 /** Auch Maßwerk braucht Platz: Schmalere Fenster bleiben glatt. */
 export const SPROSSEN_AB_PX = 3;
 
-export function zeichneVielpass(
-  s: Massstift,
-  x: number,
-  y: number,
-  r: number,
-  farbe: string,
-  dicke = 0.08,
-  zahl = 4,
-): string {
+function zeichneVielpass(s: Massstift, x: number, y: number, r: number, farbe: string, dicke = 0.08, zahl = 4): string {
   const winkel = achsen(Math.PI / (zahl === 3 ? 2 : 4), (2 * Math.PI) / zahl, zahl);
   return s.linie((X, Y) => je(winkel, (a) => kreisD(X, Y, s.e, ...aufKreis(x, y, 0.45 * r, a), 0.5 * r)), farbe, dicke);
 }

@@ -4,7 +4,7 @@ import { aufKreis, reihe } from "./aufriss.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
 
-export interface Uhrart {
+interface Uhrart {
   blatt?: string;
   zeiger?: string;
   rahmen?: string;

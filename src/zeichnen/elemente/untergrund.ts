@@ -6,7 +6,7 @@ import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
 import { interpoliereProfil } from "./profil.ts";
 
-export interface Felsart {
+interface Felsart {
   fels?: string;
   rasen?: string | null;
   rasenTiefe?: number;

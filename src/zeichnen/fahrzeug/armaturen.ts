@@ -37,7 +37,7 @@ export function zeichnePfeife(x: number, fuss: number, f: Tagesfarben, w: number
   );
 }
 
-export interface Leitungswahl {
+interface Leitungswahl {
   dicke?: number;
   ton?: string;
   /** Nummern der Punkte, an denen ein Flansch sitzt */

@@ -5,7 +5,7 @@ import { svg } from "./formen";
 
 export type Seite = "rechts" | "links";
 
-export const SCHRIFT_BREITE_ANTEIL = 0.8;
+const SCHRIFT_BREITE_ANTEIL = 0.8;
 export const SCHILD_SCHRIFT = "Georgia, 'Times New Roman', serif";
 
 let schildSeite: 1 | -1 = 1;

@@ -19,7 +19,7 @@ export function schubGruppe(klasse: string, punkt: Punkt, ...inhalt: Bildteil[])
   return gruppeMit(svg`class="${klasse}" data-schub="1" transform="translate(${punkt.x} ${punkt.y})"`, inhalt);
 }
 
-export type Hebelart = "ventil" | "pfeife" | "regler";
+type Hebelart = "ventil" | "pfeife" | "regler";
 
 /** Ein Hebel um (x, y), zugleich die Stelle, an der Dampf austritt. Der Inhalt behält seine Bildkoordinaten. */
 export function hebelGruppe(x: number, y: number, inhalt: Bildteil = "", grad = 0, art: Hebelart = "ventil"): string {

@@ -5,7 +5,7 @@ import type { Tagesfarben } from "./palette";
 import { fein, strich } from "./stile";
 
 /** Spiel des gelösten Klotzes */
-export const BREMSLUFT = 0.8;
+const BREMSLUFT = 0.8;
 export const BREMSKLOTZ_FARBE = "#4a4d52";
 
 export interface Bremswahl {

@@ -7,7 +7,7 @@ import { flaeche } from "./stile";
 
 const FERNE = 50 / (50 + 2.2);
 /** Die hintere Reihe aus 5 m Abstand: etwas kleiner, höher und in Blickrichtung versetzt. */
-export const FAHRGAST_TIEFE = {
+const FAHRGAST_TIEFE = {
   massstab: Math.round(1e5 * FERNE) / 1e5,
   hoch: 7.6 * (1 - FERNE),
   vor: 1.9 * (1 - FERNE),
@@ -16,7 +16,7 @@ export const FAHRGAST_TIEFE = {
 /** In schmaleren Fenstern sitzt nur einer. */
 const BREITES_FENSTER = 7.5;
 
-export function streuwert(wert: number): number {
+function streuwert(wert: number): number {
   const wirr = Math.sin(12.9898 * wert + 78.233) * 43758.5453;
   return wirr - Math.floor(wirr);
 }
@@ -25,7 +25,7 @@ const FORM = /<(?:path|ellipse|rect|circle) [^>]*\/>/g;
 const MALWEISE = / (?:fill|stroke|stroke-width|stroke-linejoin|stroke-linecap|opacity|fill-opacity)="[^"]*"/g;
 
 /** Verdeckt in der hinteren Reihe, was hinter dieser Figur liegt. */
-export function fahrgastMaske(figur: Figur, kennung: string): string {
+function fahrgastMaske(figur: Figur, kennung: string): string {
   const formen = zeichneFigur(figur, holeDaempfung()).match(FORM) ?? [];
   const schattenriss = formen.filter((form) => !form.includes('fill="none"')).map((form) => form.replace(MALWEISE, ""));
   const lage = `translate(-0.08 0.32)${figur.kind ? ` scale(${KIND_MASSSTAB})` : ""}`;

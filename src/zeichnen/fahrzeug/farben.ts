@@ -3,7 +3,7 @@
 export const UMRISS_FARBE = "#3a2e24";
 export const FIGUR_KONTUR = UMRISS_FARBE;
 export const MESSING_FARBE = "#c9a227";
-export const KUPFER_FARBE = "#b8673e";
+const KUPFER_FARBE = "#b8673e";
 
 /** Licht, Fläche und Schatten eines Tons. */
 export interface Farbstufen {

@@ -3,7 +3,7 @@ import { feld, gruppe, kreis, mittig, pfad, reihe, senkrecht, svg } from "./form
 import type { Tagesfarben } from "./palette";
 import { gerandet, stumpf } from "./stile";
 
-export interface Fass {
+interface Fass {
   halbmesser(x: number): number;
   bild: string;
 }

@@ -6,7 +6,7 @@ import { fein, flaeche, mitKlasse, strich } from "./stile";
 
 const BLATT = 0.3;
 
-export interface Federwahl {
+interface Federwahl {
   lagen?: number;
   gehaenge?: number;
   gehaengeBis?: number;

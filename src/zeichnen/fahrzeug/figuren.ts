@@ -1,7 +1,7 @@
 // Die zehn Reisenden. Die 3D-Seite wählt nach der Nummer, die Folge liegt also fest.
 import { MENSCHEN } from "../figuren/menschen";
 
-export type Hutart = "melone" | "stroh" | "muetze" | "damenhut" | "kopftuch" | "zoepfe";
+type Hutart = "melone" | "stroh" | "muetze" | "damenhut" | "kopftuch" | "zoepfe";
 
 export interface Figur {
   jacke: string;

@@ -4,7 +4,7 @@ import type { Tagesfarben } from "./palette";
 import { flaeche } from "./stile";
 
 /** Einzelne Köpfe mit Glanzpunkt, der erste und der letzte genau auf den Enden. */
-export function zeichneNieten(
+function zeichneNieten(
   x1: number,
   y1: number,
   x2: number,

@@ -53,19 +53,19 @@ export interface Tagesfarben {
   radLuecke?: string;
 }
 
-export interface Palettenwetter {
+interface Palettenwetter {
   bewoelkung?: number;
   niederschlagMmH?: number;
   feuchte?: number;
 }
 
-export interface Palettenwahl {
+interface Palettenwahl {
   /** Die Farben bleiben hell; der Aufrufer dunkelt das fertige Bild mit `nachtTon` ab. */
   toenung?: boolean;
   mondlicht?: number;
 }
 
-export const JAHRESZEIT_GRUEN: Readonly<Record<string, { hell: string; dunkel: string }>> = {
+const JAHRESZEIT_GRUEN: Readonly<Record<string, { hell: string; dunkel: string }>> = {
   fruehling: { hell: "#6fb268", dunkel: "#3f7a45" },
   sommer: { hell: "#4f9455", dunkel: "#2f6b39" },
   herbst: { hell: "#c08a3a", dunkel: "#8a5a24" },

@@ -24,7 +24,7 @@ export function zeichnePufferbohle(
   return rechteck(richtung < 0 ? x : x - breite, oben, breite, unten - oben, stil);
 }
 
-export const pufferhuelseBis = (laenge: number) => Math.max(1, Math.min(laenge / 2, laenge - 1.85));
+const pufferhuelseBis = (laenge: number) => Math.max(1, Math.min(laenge / 2, laenge - 1.85));
 
 function zeichneSchraubenkupplung(f: Tagesfarben): string {
   const [x, y] = [HAKEN_HALS, HAKEN_UNTER_PUFFER];
@@ -37,13 +37,13 @@ function zeichneSchraubenkupplung(f: Tagesfarben): string {
   );
 }
 
-export function zeichneHaken(f: Tagesfarben): string {
+function zeichneHaken(f: Tagesfarben): string {
   const y = HAKEN_UNTER_PUFFER;
   const spitze = svg`Q${HAKEN_VOR + 0.1} ${y - 0.3} ${HAKEN_VOR + 0.05} ${y - 0.85}L${HAKEN_VOR - 0.2} ${y - 0.8}`;
   return pfad(svg`M0 ${y - 0.3}H${HAKEN_HALS}${spitze}L${HAKEN_HALS} ${y + 0.3}H0Z`, eisen(f.rahmen, f, 0.18));
 }
 
-export function zeichnePufferkoerper(laenge: number, f: Tagesfarben): string {
+function zeichnePufferkoerper(laenge: number, f: Tagesfarben): string {
   const huelse = pufferhuelseBis(laenge);
   const teller = Math.max(huelse + 0.1, laenge - 0.45);
   const [eng, bund] = [0.95 * 0.86, 0.95 * 0.95];
@@ -58,7 +58,7 @@ export function zeichnePufferkoerper(laenge: number, f: Tagesfarben): string {
 }
 
 /** Der Teller steht immer gleich weit vor dem Fahrzeugende, wo auch die Bohle sitzt. */
-export function zeichnePuffer(x: number, richtung: number, ende: number, f: Tagesfarben, frei = true): string {
+function zeichnePuffer(x: number, richtung: number, ende: number, f: Tagesfarben, frei = true): string {
   return gruppeMit(
     svg`class="puffer puffer--frei" transform="translate(${x} ${PUFFER_Y}) scale(${richtung} 1)"`,
     frei && zeichneSchraubenkupplung(f),

@@ -22,7 +22,7 @@ const BART = "M2.76-7.12Q2.6-7.2 2.52-6.94Q2.68-6.96 2.76-7.04Z";
 
 const zurKontur = (farbe: string, anteil: number) => mischeFarbe(farbe, FIGUR_KONTUR, anteil);
 
-export function zeichneHut(figur: Figur, faerbe: Daempfung): string {
+function zeichneHut(figur: Figur, faerbe: Daempfung): string {
   const farbe = faerbe(figur.hutFarbe ?? figur.haar);
   const kontur = faerbe(FIGUR_KONTUR);
   const filz = gerandet(farbe, kontur, 0.08);

@@ -5,7 +5,7 @@ import { rundeHundertstel } from "./formen";
 export const pufferStrich = (farbe: string, breite: number | string) =>
   `stroke="${farbe}" stroke-width="${breite}" stroke-linejoin="round"`;
 
-export const strichAttribute = (farbe: string, breite: number | string = 0.7) =>
+const strichAttribute = (farbe: string, breite: number | string = 0.7) =>
   `${pufferStrich(farbe, breite)} stroke-linecap="round"`;
 
 export const strichAttr = (farbe: string, breite = 0.4) => strichAttribute(farbe, breite);
@@ -18,7 +18,7 @@ export const grundstrichFuer = (modell: { strich?: number; laenge: number }) =>
   modell.strich ?? strichstaerkeFuer(modell.laenge);
 
 /** Das Gewicht wählt nur zwischen vollem und feinem Umriss. */
-export function umrissStift(w: number): (gewicht?: number) => string {
+function umrissStift(w: number): (gewicht?: number) => string {
   return (gewicht = 0.7) => umrissStrich(gewicht >= 0.6 ? w : 0.6 * w);
 }
 

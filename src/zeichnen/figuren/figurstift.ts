@@ -11,7 +11,7 @@ export { formatiereFest as figurZahl };
 export const HAUTFARBEN = ["#e8c4a4", "#dcb08e", "#c89a78"];
 export const HAARFARBEN = ["#3a2a1e", "#6a4a2e", "#8a6a44", "#2a2420", "#a8a094"];
 
-export const figurStrich = (breite: number, farbe = UMRISSFARBE) =>
+const figurStrich = (breite: number, farbe = UMRISSFARBE) =>
   fest`stroke="${farbe}" stroke-width="${breite}" stroke-linejoin="round" stroke-linecap="round"`;
 
 export const strichFuerFigur = (hoehePx: number, groesseM: number) =>

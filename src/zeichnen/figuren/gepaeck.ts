@@ -7,7 +7,7 @@ import type { Figurstift } from "./figurstift.ts";
 import type { Gepaeck } from "./menschen.ts";
 
 /** Wo die rechte Hand und die rechte Schulter sind; die linken liegen spiegelgleich. */
-export interface Griff {
+interface Griff {
   hand: Punkt;
   schulter: Punkt;
   genau: boolean;

@@ -4,7 +4,7 @@ import { figurZahl } from "./figurstift.ts";
 import { zeichneMaeher } from "./maeher.ts";
 import { MENSCHEN } from "./menschen.ts";
 
-export interface Menschenwahl {
+interface Menschenwahl {
   variante?: number;
   saat?: number;
   /** Der Mäher schwingt seine Sense. */

@@ -1,7 +1,7 @@
 import type { Dachangabe, Deckung } from "./hausangaben.ts";
 import type { Farbe } from "./palette.ts";
 
-export const LAGENABSTAND: Partial<Record<Deckung, number>> = {
+const LAGENABSTAND: Partial<Record<Deckung, number>> = {
   ziegel: 0.4,
   biber: 0.22,
   hohl: 0.42,

@@ -96,7 +96,7 @@ function bruestungUnter({ u0, u1 }: Flaeche, art: Stoffangabe["bruestung"], { y0
   ]);
 }
 
-export function zeichneFachwerkgeschoss(
+function zeichneFachwerkgeschoss(
   stift: Zeichenstift,
   x0: number,
   x1: number,
@@ -148,12 +148,7 @@ function gekappteStrebe(fuss: Punkt, ziel: Punkt, innen: (punkt: Punkt) => boole
   return Math.hypot(kopf[0] - fuss[0], kopf[1] - fuss[1]) > 0.8 ? [[...fuss, ...kopf]] : [];
 }
 
-export function zeichneFachwerkgiebel(
-  stift: Zeichenstift,
-  baustoff: Baustoff,
-  giebel: Vieleck,
-  palette: Baufarben,
-): string {
+function zeichneFachwerkgiebel(stift: Zeichenstift, baustoff: Baustoff, giebel: Vieleck, palette: Baufarben): string {
   const stoff = alsStoff(baustoff);
   const { x0, x1, y0, y1 } = grenzenVon(giebel);
   const dicke = stoff.dicke ?? 0.15;

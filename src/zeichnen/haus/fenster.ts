@@ -44,14 +44,7 @@ export function zeichneHoffenster(
   return svg;
 }
 
-export function zeichneRosette(
-  stift: Zeichenstift,
-  x: number,
-  y: number,
-  r: number,
-  stein: string,
-  glas: string,
-): string {
+function zeichneRosette(stift: Zeichenstift, x: number, y: number, r: number, stein: string, glas: string): string {
   const speichen = je(zaehle(8), (k) => {
     const [cos, sin] = [Math.cos((k * Math.PI) / 4), Math.sin((k * Math.PI) / 4)];
     const ecke = (laengs: number, quer: number): Punkt => [

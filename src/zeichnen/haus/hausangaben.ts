@@ -72,7 +72,7 @@ export interface Tuerangabe extends Tuerbild {
   v?: number;
 }
 
-export interface Torangabe extends Tuerbild {
+interface Torangabe extends Tuerbild {
   /** Linke Kante. */
   u: number;
   w: number;

@@ -17,7 +17,7 @@ import { zeichneTuer } from "./tuer.ts";
 import { zeichneWandstoff } from "./wandstoff.ts";
 import { zeichneZier } from "./zier/zier.ts";
 
-export const ZIER_NACH_DACH: readonly Zierart[] = [
+const ZIER_NACH_DACH: readonly Zierart[] = [
   "dachreiter",
   "storch",
   "erker",
@@ -28,7 +28,7 @@ export const ZIER_NACH_DACH: readonly Zierart[] = [
   "schild",
   "wetterfahne",
 ];
-export const KAMIN_ROLLEN: readonly (Baurolle | undefined)[] = [
+const KAMIN_ROLLEN: readonly (Baurolle | undefined)[] = [
   "hof",
   "stadthaus",
   "villa",

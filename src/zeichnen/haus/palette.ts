@@ -2,7 +2,7 @@ import type { Baurolle } from "../stift/bautyp.ts";
 import { waehleAus } from "../stift/kern.ts";
 import type { Zufall } from "../stift/typen.ts";
 
-export const BAUFARBEN = {
+const BAUFARBEN = {
   wand: ["#ece6d8", "#e6dcc6", "#efe9dd", "#e2d6bc"],
   wand2: ["#e8d6b0", "#d9dcd0", "#ecd9c8", "#e4e0d0"],
   gefach: ["#eee8da", "#e9e0cc", "#f0ebe0"],

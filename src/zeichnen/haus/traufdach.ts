@@ -5,7 +5,7 @@ import { dreieck, kappenweg, verbinde, weg } from "../stift/weg.ts";
 import type { Gaubenart } from "./hausangaben.ts";
 import { zeichneHoflagen } from "./linien.ts";
 
-export interface Traufdachwahl {
+interface Traufdachwahl {
   /** Wie weit der First kürzer ist als die Traufe, je Seite. */
   walm?: number;
   nur?: "links" | "rechts";

@@ -35,7 +35,7 @@ function regelfolge(m: Lokzeichnung): Zeichenschritt[] {
   return [...FAHRWERK, ...KESSEL, ...oben, ...HAUS, ...DAVOR, "tritte", "laterne", "puffer"];
 }
 
-export function zeichneLok(tag: Tagesfarben, masse: Lokmasse, enden?: Enden | null, name = ""): string {
+function zeichneLok(tag: Tagesfarben, masse: Lokmasse, enden?: Enden | null, name = ""): string {
   const bau = modellSchluessel(masse.bau);
   const m = loeseSeite(LOKZEICHNUNGEN[bau]);
   const f = lokFarben(tag, bau);

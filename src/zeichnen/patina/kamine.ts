@@ -7,7 +7,7 @@ import { kanaeleVon, stoffKlasse } from "./lesen.ts";
 import { d, fuellung, pfad, RUSS, rechteck, ring, strich, umrandet } from "./schreiben.ts";
 
 /** Schlank, nicht dunkel wie eine Öffnung, und höher als das höchste Fenster. */
-export function istKamin({ y, w, h, fuellung: farbe }: Flaeche, cm: Befund["cm"], hoechstesFenster: number): boolean {
+function istKamin({ y, w, h, fuellung: farbe }: Flaeche, cm: Befund["cm"], hoechstesFenster: number): boolean {
   if (cm(w) < 25 || cm(w) > 130 || cm(h) < 70 || cm(h) > 600 || h <= 1.2 * w || y + h / 2 >= hoechstesFenster)
     return false;
   const kanaele = kanaeleVon(farbe);

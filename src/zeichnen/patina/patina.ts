@@ -8,8 +8,8 @@ import { berusseKamine, sucheKamine } from "./kamine.ts";
 import { patinaZufall, saatVon } from "./saat.ts";
 import { altereWaende } from "./waende.ts";
 
-export const WOHNROLLEN = ["hof", "dorfbau", "stadthaus", "villa"];
-export const GEWERBEROLLEN = ["fabrik", "lager", "grossbau", "verlad"];
+const WOHNROLLEN = ["hof", "dorfbau", "stadthaus", "villa"];
+const GEWERBEROLLEN = ["fabrik", "lager", "grossbau", "verlad"];
 
 export interface Patinawahl {
   /** Die Farbe der Scheiben, wie sie im Text steht. */

@@ -1,7 +1,7 @@
 // Wie fein und wie kräftig gezeichnet wird: nach Bildgröße, Güte und Nennbreite des Gebäudes.
 import type { Feinheit, Grundstift, Guete, Gueteart, Guetevorgabe, Zufall } from "./typen.ts";
 
-export const STRICH_M = 0.075;
+const STRICH_M = 0.075;
 export const KLEIN_STRICH_M = 0.025;
 export const UMRISSFARBE = "#3a2e24";
 

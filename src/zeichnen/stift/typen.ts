@@ -38,7 +38,7 @@ export interface Einheitsstift extends Grundstift {
   fein: Feinheit;
 }
 
-export interface Buendelart {
+interface Buendelart {
   art?: Gueteart;
   /** Strich- und Lückenlängen in Metern. */
   strich?: readonly number[];

@@ -36,7 +36,7 @@ const SONDERTEILE: Teilzeichner<Teilart> = {
 };
 
 /** Solange sie niedrig sind, würde der Umriss eines Hauses sie erdrücken. */
-export const KLEINTEILARTEN: readonly Teilart[] = [
+const KLEINTEILARTEN: readonly Teilart[] = [
   "zaun",
   "mauer",
   "bruchmauer",
@@ -53,7 +53,7 @@ function istKleinteil(teil: Formteil): boolean {
 }
 
 /** `amBoden` ist der nicht angehobene Stift: nur von ihm aus finden auch Kleinteile im Innern ihre Höhe. */
-export function zeichneSonderteil<Art extends Teilart>(
+function zeichneSonderteil<Art extends Teilart>(
   stift: Zeichenstift,
   teil: Sonderteil<Art>,
   palette: Baupalette,

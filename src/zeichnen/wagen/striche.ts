@@ -7,7 +7,7 @@ import { WAGEN_UMRISS } from "./masse";
 export type Rechteck = readonly [x: number, y: number, breite: number, hoehe: number];
 
 /** Das Gewicht wählt nur zwischen kräftigem und zartem Umriss. */
-export const wagenUmriss = (gewicht = 0.4) => umrissStrich(gewicht >= 0.35 ? WAGEN_UMRISS : 0.6 * WAGEN_UMRISS);
+const wagenUmriss = (gewicht = 0.4) => umrissStrich(gewicht >= 0.35 ? WAGEN_UMRISS : 0.6 * WAGEN_UMRISS);
 
 export const kraeftig = (farbe: string) => `fill="${farbe}" ${wagenUmriss()}`;
 
@@ -34,7 +34,7 @@ export function doppelStrich(weg: string, farbe: string, breite: number, rand = 
   return pfad(weg, strich(UMRISS_FARBE, breite + rand)) + pfad(weg, strich(farbe, breite));
 }
 
-export const rechteckPfad = (liste: readonly Rechteck[]) =>
+const rechteckPfad = (liste: readonly Rechteck[]) =>
   liste.map(([x, y, breite, hoehe]) => svg`M${x} ${y}h${breite}v${hoehe}h${-breite}z`).join("");
 
 /** Viele Wege in einem Element; ohne Wege bleibt es weg. */

@@ -2,7 +2,7 @@ import { holeDaempfung, mischeFarbe, UMRISS_FARBE } from "../fahrzeug/farben";
 import type { Tagesfarben } from "../fahrzeug/palette";
 import type { Zufall } from "./typen";
 
-export const BAHNGESELLSCHAFTEN = [
+const BAHNGESELLSCHAFTEN = [
   { bahn: "NOB", holz: "#7b4636", dach: "#4b4d4f" },
   { bahn: "SCB", holz: "#6a4e40", dach: "#545a5c" },
   { bahn: "JS", holz: "#83563a", dach: "#4a4c4a" },

@@ -12,7 +12,7 @@ export { wagenEinheiten };
 
 export const einheitenInMeter = (einheiten: number) => einheiten / ZEICHEN_EINHEITEN_JE_METER;
 
-export const wagenBohlen = (schluessel: string) => bohlenBei(wagenEinheiten(schluessel));
+const wagenBohlen = (schluessel: string) => bohlenBei(wagenEinheiten(schluessel));
 
 export const tenderEinheiten = (masse: Lokmasse) => masse.tenderLaenge ?? TENDER_LAENGE_STANDARD;
 

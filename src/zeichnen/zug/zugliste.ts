@@ -8,7 +8,7 @@ import { ohneTender, tenderKupplung, wagenEinheiten } from "../wagen/zugmasse";
 import { einheitenInMeter } from "../wagen/zugmasse.ts";
 import type { Wagenposten } from "./wagenposten";
 
-export type Fahrzeugart = "lok" | "tender" | "waggon";
+type Fahrzeugart = "lok" | "tender" | "waggon";
 
 export interface Fahrzeugplatz {
   art: Fahrzeugart;
@@ -28,7 +28,7 @@ export interface Fahrzeugplatz {
 
 type Fahrzeug = Pick<Fahrzeugplatz, "art" | "gut" | "kisten" | "posten" | "einheiten">;
 
-export const EBEN = (): number => 0;
+const EBEN = (): number => 0;
 
 function reihe(liste: readonly Wagenposten[], lok: string): Fahrzeug[] {
   const masse = masseFuer(lok);

@@ -41,16 +41,16 @@ export interface Bauauftrag extends Material {
 
 export const SCHUTT = "Schutt";
 export const TAFEL_TOLERANZ_M = 10;
-export const SCHUTT_STADT_AB_EINWOHNER = 5000;
-export const SCHUTT_NAECHSTE = 3;
-export const SCHUTT_FERN_KM = 40;
+const SCHUTT_STADT_AB_EINWOHNER = 5000;
+const SCHUTT_NAECHSTE = 3;
+const SCHUTT_FERN_KM = 40;
 const PREISANTEIL = 0.75;
 
 export function ermaessigterPreis(preis: number): number {
   return Math.round((preis * PREISANTEIL) / 50) * 50;
 }
 
-export function wagenJeLaenge(laengeM: number, jeM: number): number {
+function wagenJeLaenge(laengeM: number, jeM: number): number {
   return Math.max(1, Math.ceil(laengeM / jeM));
 }
 

@@ -6,7 +6,7 @@ import type { Reihenschluessel } from "../wagen/zugreihe";
 import { DRAHTTROMMEL_KG, MAST_KG } from "./werkstatt";
 
 export type BauwagenArt = "kran" | "mast" | "montage" | "trommel";
-export type Bauteil = "masten" | "trommeln";
+type Bauteil = "masten" | "trommeln";
 
 export interface Bauwagen {
   art: BauwagenArt;
@@ -16,7 +16,7 @@ export interface Bauwagen {
   trommeln?: number;
 }
 
-export interface Bauwagenart {
+interface Bauwagenart {
   name: string;
   leerKg: number;
   schwerpunktM: number;
@@ -72,7 +72,7 @@ export function istLadewagenArt(art: string): art is "mast" | "trommel" {
 
 type Bauwagenbesitz = Pick<Spielzustand, "bauwagen" | "bauwagenImDepot">;
 
-export function bauwagenArtenBesessen(zustand: Bauwagenbesitz): BauwagenArt[] {
+function bauwagenArtenBesessen(zustand: Bauwagenbesitz): BauwagenArt[] {
   return [...(zustand.bauwagen ?? []).map((w) => w.art), ...(zustand.bauwagenImDepot ?? [])];
 }
 

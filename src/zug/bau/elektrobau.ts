@@ -23,7 +23,7 @@ const DRAEHTE = 2;
 const DRAHT_JE_TROMMEL_M = 1000;
 export const FUNDAMENT_WARE = "Zement";
 const ZEMENT_JE_FUNDAMENT_KG = 350;
-export const FUNDAMENT_EURO = 45;
+const FUNDAMENT_EURO = 45;
 const DECKENHALTER_JE_STELLE = 2;
 const DECKENHALTER_KG = { Stahl: 150, Porzellan: 45 };
 export const DECKENHALTER_EURO = Math.round(
@@ -53,7 +53,7 @@ export const KRAN_SCHRITTE = [
   { name: "loesen", s: 0.6 },
 ] as const;
 export const KRAN_MAST_S = 17.5;
-export const KRAN_RUHE_S = 5;
+const KRAN_RUHE_S = 5;
 export const MAST_SETZEN_S = MASTEN_JE_STELLE * KRAN_MAST_S + KRAN_RUHE_S;
 export const DRAHT_SCHRITTE = [
   { name: "hoch", s: 3 },

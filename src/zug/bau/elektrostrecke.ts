@@ -17,17 +17,11 @@ import {
 import { offeneAbschnitte } from "../netz/weltschluessel";
 
 export {
-  type Baukante,
   type Elektrobaustand,
   elektroBauKanten,
   elektrobauStand,
   elektroStrecke,
   elektroStreckeRaster,
-  type Mast,
-  type Mastkante,
-  type Mastplan,
-  type Mastraster,
-  type Rasterkante,
 } from "./mastplan";
 
 export interface Schadstelle {
@@ -45,7 +39,7 @@ export interface Schadstelle {
   preisEuro?: number;
 }
 
-export interface Kartenbaustellen {
+interface Kartenbaustellen {
   punkte: { schluessel: string; von: string; nach: string; anteil: number; name: string }[];
   gleise: { von: string; nach: string; anteilVon: number; anteilBis: number }[];
 }

@@ -16,7 +16,7 @@ import { lokAusDepot, startortVon } from "./depotorte";
 
 export type Gesellschaftsbau = GesellschaftsBau;
 /** "f:" + Weltschlüssel, "d:" + Bahnhof mit Depot oder "l:" + Bahnhof mit Lokstation. */
-export type Gesellschaftsschluessel = string;
+type Gesellschaftsschluessel = string;
 
 /** Eintrag der Gesellschaft: `da` sagt, ob es den Schlüssel gibt. */
 export interface Baustandseintrag {
@@ -27,7 +27,7 @@ export interface Baustandseintrag {
 }
 
 /** So lange muss man Mitglied sein, damit beim Austritt bleibt, was die Gesellschaft gebaut hat. */
-export const MITGLIED_FEST_MS = 604800000;
+const MITGLIED_FEST_MS = 604800000;
 
 const EINSTURZ = `f:${EINGESTUERZT}`;
 const ELEKTRO = [`f:${ELEKTRIFIZIERUNG}`, `f:${ELEKTROBAU}`];
@@ -57,7 +57,7 @@ function eigeneListe(zustand: Spielzustand, schluessel: Gesellschaftsschluessel)
   return zustand.freischaltungen;
 }
 
-export function hatGesellschaftsSchluessel(zustand: Spielzustand, schluessel: Gesellschaftsschluessel): boolean {
+function hatGesellschaftsSchluessel(zustand: Spielzustand, schluessel: Gesellschaftsschluessel): boolean {
   return eigeneListe(zustand, schluessel).includes(schluessel.slice(2));
 }
 

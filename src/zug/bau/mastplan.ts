@@ -8,13 +8,13 @@ import { bahnhoefe } from "../netz/schluessel";
 import { streckenAb, variantenNamen } from "../netz/streckenab";
 import { bereicheLesen, ELEKTRIFIZIERUNG, ELEKTRISCH, ELEKTROBAU, ELEKTROBAU_NEU } from "../netz/weltmarken";
 
-export interface Mast {
+interface Mast {
   nummer: number;
   /** Abstand vom `von`-Ende des Abschnitts */
   vonDaten: number;
 }
 
-export interface Mastkante {
+interface Mastkante {
   kante: Abschnitt;
   anfangM: number;
   vorwaerts: boolean;
@@ -35,7 +35,7 @@ export interface Mastplan {
   tunnel: boolean[];
 }
 
-export interface Rasterkante {
+interface Rasterkante {
   kante: Abschnitt;
   anfangM: number;
   vorwaerts: boolean;
@@ -44,12 +44,12 @@ export interface Rasterkante {
 }
 
 /** Das gleichmäßige Mastraster, auf dem ältere Spielstände zählen. */
-export interface Mastraster {
+interface Mastraster {
   kanten: Rasterkante[];
   mastM: number[];
 }
 
-export interface Baukante {
+interface Baukante {
   strecke: Mastplan;
   kante: Mastkante;
   fertig: boolean;

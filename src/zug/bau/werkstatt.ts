@@ -22,7 +22,7 @@ export const TAKT_MS: Readonly<Record<Bauteil, number>> = { masten: 192000, trom
 const ARBEITSSTUNDEN: Readonly<Record<Bauteil, number>> = { masten: 24, trommeln: 60 };
 
 /** So viele Teile fasst ein Auftrag; beim Lesen eines Spielstands wird darauf gekürzt. */
-export const TEILE_JE_AUFTRAG = 1000;
+const TEILE_JE_AUFTRAG = 1000;
 const HOECHSTBESTAND = 1000000;
 
 /** Wie viele Teile das Material im Lager hergibt. */

@@ -31,8 +31,8 @@ const DATEIEN = {
   wetterverteilungen: new URL("../../../data/wetterverteilungen.json", import.meta.url),
 } as const;
 
-export type Dateiname = keyof typeof DATEIEN;
-export type Leser = (adresse: URL) => Promise<unknown>;
+type Dateiname = keyof typeof DATEIEN;
+type Leser = (adresse: URL) => Promise<unknown>;
 
 /** Im Browser: holt die Datei und entpackt sie, wenn der Bau sie gepackt abgelegt hat. */
 export async function leseAusNetz(adresse: URL): Promise<unknown> {

@@ -223,7 +223,7 @@ export interface FormDatei {
   abschnitte: Record<string, Gleisform>;
 }
 
-export interface VermesseneBruecke {
+interface VermesseneBruecke {
   name: string;
   bei_m: number;
   laenge_m: number;
@@ -231,7 +231,7 @@ export interface VermesseneBruecke {
   ueber?: "wasser" | "tal";
 }
 
-export interface VermessenerTunnel {
+interface VermessenerTunnel {
   name: string;
   bei_m: number;
   laenge_m: number;
@@ -250,7 +250,7 @@ export interface Bauwerke3dDatei {
 }
 
 /** [erster Mast m, Abstand m, Anzahl, Art]: Art 2 steht am Bahnhof, 1 im Tunnel, sonst freie Strecke. */
-export type Mastreihe = [start: number, schritt: number, anzahl: number, art?: number];
+type Mastreihe = [start: number, schritt: number, anzahl: number, art?: number];
 
 export interface MaststellenDatei {
   abschnitte: Record<string, [laengeM: number, reihen: Mastreihe[]]>;
@@ -304,7 +304,7 @@ export interface KlassenDatei {
   linien: Record<string, Streckenklasse>;
 }
 
-export interface FlussHandStelle {
+interface FlussHandStelle {
   lon: number;
   lat: number;
   art?: "keine_querung" | "keine_bruecke";

@@ -57,7 +57,7 @@ export interface Bahnhofsdatei {
   verbindungen?: { strecke: string }[];
 }
 
-export interface Kettenrohstoff {
+interface Kettenrohstoff {
   gut: string;
   /** kg Erzeugnis aus einem kg Rohstoff */
   ausbeute: number;
@@ -105,7 +105,7 @@ export type ZieleDatei = Record<string, Lokalziel[]>;
 export type Fernanschluss = [knoten: number, km: number, tkm: number];
 
 /** Reisende zu einem Ausflugsziel; die Listenform nennt zugleich eine unmittelbare Verbindung. */
-export type Ausflugsrate = number | [rate: number, km: number, tkm: number];
+type Ausflugsrate = number | [rate: number, km: number, tkm: number];
 
 export interface Ausflugsziel {
   bahnhof: string;

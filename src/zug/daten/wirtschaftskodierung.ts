@@ -80,7 +80,7 @@ export interface DichteReisende {
 }
 
 /** Die Wirtschaft mit aufgeschlagenen Texten. */
-export interface Wirtschaft extends Omit<DichteWirtschaft, "kaufen" | "verkaufen" | "betriebe"> {
+interface Wirtschaft extends Omit<DichteWirtschaft, "kaufen" | "verkaufen" | "betriebe"> {
   kaufen: Zahlenzeilen;
   verkaufen: Zahlenzeilen;
   betriebe: ReadonlyMap<number, readonly Betriebszeile[]>;
@@ -141,7 +141,7 @@ function landbetriebe(gueter: readonly string[]): Betrieb[] {
 }
 
 /** Name einer Datei aus dem Namen des Bahnhofs: "Illingen (Bz. Trier)" wird "illingen-bz-trier". */
-export function bahnhofskennung(name: string): string {
+function bahnhofskennung(name: string): string {
   return name
     .normalize("NFD")
     .replace(/[\u0300-\u036f]/g, "")
@@ -259,7 +259,7 @@ export function preisMitPromille(gut: string, promille: number): number {
   return Math.round(preisAbWerkEuro(gut) + (handelswertEuro(gut) * promille) / 1000);
 }
 
-export type Netzorte = Readonly<Record<string, Netzbahnhof>>;
+type Netzorte = Readonly<Record<string, Netzbahnhof>>;
 
 /** Kennungen, die `bahnhofskennung` nicht allein ergibt. Gesucht wird ohne Bindestriche, auch so sind sie verschieden. */
 export function besondereKennungen(orte: readonly string[]): Record<string, string> {

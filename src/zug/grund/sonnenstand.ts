@@ -13,7 +13,7 @@ const GRAD = Math.PI / 180;
 const TAG_MS = 86_400_000;
 
 /** [Sonnenhöhe in Grad, Anteil des Tageslichts], dazwischen linear */
-export const TAGESLICHT_STUETZEN: readonly (readonly [number, number])[] = [
+const TAGESLICHT_STUETZEN: readonly (readonly [number, number])[] = [
   [-18, 0],
   [-12, 0.05],
   [-6, 0.3],

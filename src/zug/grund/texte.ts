@@ -6,8 +6,6 @@ import type { Spielzustand } from "../spielzustand";
 import { stueckKg, stueckWort } from "../waren/mengen";
 import { istStueckgut } from "../waren/waren";
 
-export { LOKNAME_MAX } from "../lok/lokname";
-
 const GELD = new Intl.NumberFormat("de-DE", { style: "currency", currency: "EUR" });
 const GANZE = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 0 });
 const ZEHNTEL = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 1 });
@@ -46,9 +44,9 @@ export function mengeText(gut: string, stuecke: number): string {
 }
 
 /** Zusätze der zweiten bis zehnten Lok gleichen Namens; danach folgen Ziffern. */
-export const ZAHLZEICHEN: readonly string[] = ["", " II", " III", " IV", " V", " VI", " VII", " VIII", " IX", " X"];
+const ZAHLZEICHEN: readonly string[] = ["", " II", " III", " IV", " V", " VI", " VII", " VIII", " IX", " X"];
 
-export function kuerzeText(text: string, max = LOKNAME_MAX): string {
+function kuerzeText(text: string, max = LOKNAME_MAX): string {
   const glatt = text.replace(/\s+/g, " ").trim();
   return glatt.length > max ? glatt.slice(0, max - 1).trimEnd() + "." : glatt;
 }

@@ -19,9 +19,9 @@ export const ZAHNRAD_HAFTKRAFT_N = 1e7;
 const ZAHNRAD_VERSCHLEISS = 0.001;
 const HALTE_NEIGUNG = 0.25;
 
-export type Pfluggroesse = "klein" | "mittel" | "gross";
+type Pfluggroesse = "klein" | "mittel" | "gross";
 
-export interface Pflugdaten {
+interface Pflugdaten {
   gewichtKg: number;
   preisEuro: number;
   laengeM: number;

@@ -29,7 +29,7 @@ export interface Elektroantrieb {
 }
 
 /** Anteile der erlaubten Erwärmung über 20 °C; 1 ist die Grenze. */
-export type Antriebswaerme = ElektroWaerme;
+type Antriebswaerme = ElektroWaerme;
 /** Bügel in Gebrauch; `hub` 0 unten bis 1 am Draht */
 export type Buegelstand = ElektroBuegel;
 
@@ -37,16 +37,16 @@ export const KALTER_ANTRIEB: Readonly<Antriebswaerme> = { wicklung: 0, anlasser:
 
 export const STROMPREIS_JE_KWH = frankenInEuro(0.06);
 /** Zurückgespeister Strom bringt nur diesen Teil des Preises. */
-export const RUECKSPEISE_ANTEIL = 0.5;
+const RUECKSPEISE_ANTEIL = 0.5;
 export const SICHERUNG_EURO = markInEuro(3);
 
-export const ANFAHR_UEBERLAST = 1.5;
+const ANFAHR_UEBERLAST = 1.5;
 export const NENN_SCHLUPF = 0.04;
 /** So gewählt, dass beim Nennschlupf gerade die Stundenkraft wirkt. */
-export const KIPP_SCHLUPF = NENN_SCHLUPF / ((3 - Math.sqrt(5)) / 2);
-export const KIPP_SCHLUPF_STUFE_1 = 1.2;
-export const LEERLAUF_STROM = 0.3;
-export const ANLASS_STUFEN_STANDARD = 8;
+const KIPP_SCHLUPF = NENN_SCHLUPF / ((3 - Math.sqrt(5)) / 2);
+const KIPP_SCHLUPF_STUFE_1 = 1.2;
+const LEERLAUF_STROM = 0.3;
+const ANLASS_STUFEN_STANDARD = 8;
 
 export const WICKLUNG_ZEIT_S = 3500;
 export const STILLSTAND_KUEHLUNG = 0.4;
@@ -55,14 +55,14 @@ export const ANLASSER_DAUER_STANDARD = 0.25;
 export const DROSSEL_ANTEIL = 0.85;
 export const UEBERHITZ_SCHADEN_JE_S = 0.05 / 60;
 export const BEZUG_C = 20;
-export const WICKLUNG_GRENZE_C = 100;
+const WICKLUNG_GRENZE_C = 100;
 export const ANLASSER_GRENZE_C = 300;
-export const ALTERUNG_BEZUG_LAST = 0.4;
+const ALTERUNG_BEZUG_LAST = 0.4;
 
-export const SICHERUNG_STROM = 2.5;
+const SICHERUNG_STROM = 2.5;
 export const UMRICHTER_RAMPE_MS = 3 / 3.6;
 export const ELEKTROBREMSE_AB_MS = 5 / 3.6;
-export const BUEGEL_HUB_S = 3.5;
+const BUEGEL_HUB_S = 3.5;
 
 const LEISTUNGSFAKTOR = 0.85;
 /** Näher am Gangtempo gilt der Motor als schlupflos. */
@@ -73,7 +73,7 @@ export function gangTempoMs(e: Elektroantrieb, gang: number): number {
   return e.gaenge_kmh[g] / 3.6;
 }
 
-export function hoechstGangTempoMs(e: Elektroantrieb): number {
+function hoechstGangTempoMs(e: Elektroantrieb): number {
   return gangTempoMs(e, e.gaenge_kmh.length - 1);
 }
 
@@ -119,11 +119,11 @@ export function kippSchlupf(e: Elektroantrieb, stufe: number): number {
   return KIPP_SCHLUPF_STUFE_1 * (KIPP_SCHLUPF / KIPP_SCHLUPF_STUFE_1) ** weg;
 }
 
-export function schlupfBei(e: Elektroantrieb, gang: number, tempoMs: number): number {
+function schlupfBei(e: Elektroantrieb, gang: number, tempoMs: number): number {
   return 1 - tempoMs / gangTempoMs(e, gang);
 }
 
-export function umrichterKraftN(e: Elektroantrieb, gang: number, anteil: number, tempoMs: number): number {
+function umrichterKraftN(e: Elektroantrieb, gang: number, anteil: number, tempoMs: number): number {
   if (anteil <= 0) return 0;
   const ziel = Math.min(1, anteil) * gangTempoMs(e, gang);
   const anfahrN = elektroAnfahrKraftN(e, gang);

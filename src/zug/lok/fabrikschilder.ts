@@ -6,7 +6,7 @@ import { zugtypen } from "./lokModelle";
 type MitNummern = Pick<Spielzustand, "fabrikNummern">;
 
 /** Hersteller -> [Jahr, bis dahin erreichte Nummer] */
-export const FABRIKNUMMERN_JE_JAHR = {
+const FABRIKNUMMERN_JE_JAHR = {
   esslingen: [
     [1847, 1],
     [1857, 430],
@@ -44,18 +44,18 @@ export const FABRIKNUMMERN_JE_JAHR = {
   ],
 } satisfies Record<string, [number, number][]>;
 
-export type Herstellerschluessel = keyof typeof FABRIKNUMMERN_JE_JAHR;
+type Herstellerschluessel = keyof typeof FABRIKNUMMERN_JE_JAHR;
 
 const HERSTELLER = Object.keys(FABRIKNUMMERN_JE_JAHR) as Herstellerschluessel[];
 /** Auch kleine Werke lieferten mindestens so viele Loks im Jahr. */
 const KLEINSTE_JAHRESLEISTUNG = 8;
 
-export function herstellerSchluessel(lok: string): Herstellerschluessel | undefined {
+function herstellerSchluessel(lok: string): Herstellerschluessel | undefined {
   const hersteller = (zugtypen[lok]?.hersteller ?? "").toLowerCase();
   return HERSTELLER.find((schluessel) => hersteller.includes(schluessel));
 }
 
-export function fabriknummerImJahr(hersteller: Herstellerschluessel, jahr: number): number {
+function fabriknummerImJahr(hersteller: Herstellerschluessel, jahr: number): number {
   const punkte: [number, number][] = FABRIKNUMMERN_JE_JAHR[hersteller];
   let [vonJahr, vonNummer] = punkte[0];
   if (jahr <= vonJahr) return vonNummer;
@@ -86,7 +86,7 @@ export function vergibFabriknummern(zustand: MitNummern, zufall: () => number = 
   }
 }
 
-export interface Fabrikschild {
+interface Fabrikschild {
   nummer: number;
   jahr: number;
 }

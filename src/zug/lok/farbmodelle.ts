@@ -8,17 +8,17 @@ export * from "./farbtabelle";
 
 /** Fahrstunden, nach denen das n-te Farbmodell frei wird */
 export const MEISTER_STUNDEN: readonly number[] = [5, 15, 35, 75, 150];
-export const MEISTER_TEMPO_ANTEIL = 2 / 3;
-export const VERTRAUT_STUNDEN = 25;
+const MEISTER_TEMPO_ANTEIL = 2 / 3;
+const VERTRAUT_STUNDEN = 25;
 /** 0,35 nach 2000 Stunden */
-export const VERTRAUT_FAKTOR = 0.35 / Math.log(1 + 2000 / VERTRAUT_STUNDEN);
+const VERTRAUT_FAKTOR = 0.35 / Math.log(1 + 2000 / VERTRAUT_STUNDEN);
 const VERTRAUT_HOECHSTENS = 0.9;
 
 /**
  * Kennungen früherer Ausgaben, älteste zuerst, an den Stellen der heutigen Liste: damit behält ein alter Spielstand
  * seine Farben, wenn eine Kennung sich ändert.
  */
-export const ALTE_FARBMODELL_IDS: readonly Readonly<Record<string, readonly string[]>>[] = [];
+const ALTE_FARBMODELL_IDS: readonly Readonly<Record<string, readonly string[]>>[] = [];
 
 export interface Farbmodellangebot extends Farbmodell {
   abKm: number;

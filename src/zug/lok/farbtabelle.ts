@@ -19,17 +19,17 @@ export interface Farbmodell {
 
 type Nebenfarben = Pick<Farbmodell, "linie" | "rahmen" | "rad" | "bohle" | "dunkel">;
 
-export const LACK_LINIE = "#c2a052";
+const LACK_LINIE = "#c2a052";
 
-export function schlichtesFarbmodell(id: string, name: string, farbe: string, extra?: Nebenfarben): Farbmodell {
+function schlichtesFarbmodell(id: string, name: string, farbe: string, extra?: Nebenfarben): Farbmodell {
   return { id, name, farbe, ...extra };
 }
 
-export function lackFarbmodell(id: string, name: string, farbe: string, extra?: Nebenfarben): Farbmodell {
+function lackFarbmodell(id: string, name: string, farbe: string, extra?: Nebenfarben): Farbmodell {
   return { id, name, farbe, linie: LACK_LINIE, ...extra, glanz: "lack" };
 }
 
-export function paradeFarbmodell(
+function paradeFarbmodell(
   id: string,
   name: string,
   farbe: string | undefined,
@@ -39,7 +39,7 @@ export function paradeFarbmodell(
   return { id, name, ...(farbe && { farbe }), linie: LACK_LINIE, ...extra, glanz: "parade", blank };
 }
 
-export function russischBlech(id: string, farbe: string, extra?: Nebenfarben): Farbmodell {
+function russischBlech(id: string, farbe: string, extra?: Nebenfarben): Farbmodell {
   return { ...paradeFarbmodell(id, "Russisch Blech", farbe, "messing", extra), russisch: true };
 }
 

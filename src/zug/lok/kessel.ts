@@ -4,7 +4,7 @@ import { begrenze } from "../grund/zahlen";
 import type { Lokmodell, Sequenzschritt } from "./lokModelle";
 
 /** Eine Schaufel als Anteil des normalen Feuerbetts */
-export const GLUT_SCHUB = 0.05;
+const GLUT_SCHUB = 0.05;
 export const GLUT_HOECHSTENS = 2;
 export const GLUT_NACH_ANHEIZEN = 0.8;
 export const SCHLACKE_AB = 1.1;
@@ -13,7 +13,7 @@ export const ROHRE_LEIDEN_UNTER = 0.2;
 export const LEERLAUF_ANTEIL = 0.03;
 /** Kohle, die unabhängig von der Last verbrennt */
 export const GRUNDFEUER_ANTEIL = 0.05;
-export const GUETE_AN_DER_GRENZE = 0.85;
+const GUETE_AN_DER_GRENZE = 0.85;
 export const HOECHSTFUELLUNG = 0.75;
 export const KLEINSTE_FUELLUNG = 0.1;
 
@@ -21,13 +21,13 @@ export const KLEINSTE_FUELLUNG = 0.1;
 export const GLAS_ANTEIL = 0.25;
 export const KESSEL_NORMAL = 1;
 export const KESSEL_GLAS_LEER = KESSEL_NORMAL - GLAS_ANTEIL;
-export const UEBER_GLAS = 0.4;
+const UEBER_GLAS = 0.4;
 /** Hier spuckt die Lok ganz. */
 export const KESSEL_VOLL = KESSEL_NORMAL + GLAS_ANTEIL * UEBER_GLAS;
 export const KESSEL_WARNUNG = KESSEL_GLAS_LEER + GLAS_ANTEIL * 0.25;
 export const KESSEL_GLUEHT = 0.7;
 export const KESSEL_PFROPFEN = 0.65;
-export const SPEISE_SCHUB = 0.05;
+const SPEISE_SCHUB = 0.05;
 export const SPEISE_JE_NENN = 2.5;
 export const STARK_SPUCKEN_AB = 0.5;
 export const SPUCKEN_SCHADEN_JE_S = 0.002 / 60;

@@ -31,12 +31,12 @@ export interface Triebwerk {
   bauart?: string;
 }
 
-export interface Lokkessel {
+interface Lokkessel {
   wasser_kg?: number;
   heizflaeche_m2?: number;
 }
 
-export interface Lokumbau {
+interface Lokumbau {
   name: string;
   jahr: number;
   text: string;

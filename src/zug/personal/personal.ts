@@ -44,7 +44,7 @@ export interface Angestellter {
 export type Personal = Record<Rolle, Angestellter>;
 
 /** Geldbeutel, aus dem die Löhne gehen. */
-export interface Lohnkasse {
+interface Lohnkasse {
   euro: number;
 }
 
@@ -68,12 +68,12 @@ export interface Personallage {
 
 export const EINSTELL_GEBUEHR = 1000;
 export const BAUTRUPP_ANWERBUNG_EURO = 10000;
-export const BAUTRUPP_MANN = 10;
+const BAUTRUPP_MANN = 10;
 export const BAUARBEITER_EURO_JE_STUNDE = 2.92;
 export const SCHULUNG_EURO = 20000;
 export const ZUGFUEHRER_EINARBEITUNG_S = 900;
 export const ZUGFUEHRER_JE_BAHNHOF_S = 600;
-export const ERSTE_STUFE_S = 1200;
+const ERSTE_STUFE_S = 1200;
 const STUFENWACHSTUM = 1.25;
 export const HOECHSTE_STUFE: Readonly<Partial<Record<Rolle, number>>> = {
   bautrupp: 0,
@@ -84,7 +84,7 @@ export const HOECHSTE_STUFE: Readonly<Partial<Record<Rolle, number>>> = {
 export const RUHE_JE_TAG_S = 3600;
 export const RUHE_HOECHSTENS_S = 10800;
 export const RUHE_LERNFAKTOR = 2;
-export const KUNDIG_LERNANTEIL = 0.5;
+const KUNDIG_LERNANTEIL = 0.5;
 /** Sekunden Erfahrung je Sekunde, in der die Rolle lernt. */
 const LERNRATE: Readonly<Record<Rolle, number>> = {
   heizer: 1,
@@ -96,8 +96,8 @@ const LERNRATE: Readonly<Record<Rolle, number>> = {
   bautrupp: 0,
 };
 export const ZUGFUEHRER_VOLL = 10;
-export const SCHAFFNER_EINNAHMEN_JE_STUFE = 0.005;
-export const SCHAFFNER_HALT_JE_STUFE = 0.01;
+const SCHAFFNER_EINNAHMEN_JE_STUFE = 0.005;
+const SCHAFFNER_HALT_JE_STUFE = 0.01;
 export const LOKFUEHRER_VOLL_KM = 10000;
 export const LOKFUEHRER_PENDEL_KMH = 10;
 export const LOKFUEHRER_PENDEL_KURVE = 0.6;
@@ -133,7 +133,7 @@ function stufeVon(erfahrungS: number): number {
   return n;
 }
 
-export interface Lernfortschritt {
+interface Lernfortschritt {
   stufe: number;
   anteil: number;
   fehltS: number;
@@ -419,7 +419,7 @@ export function lokfuehrerWirkt(eintrag: Pick<Angestellter, "gefahrenM"> | null 
   return `pendelt beim Höchsttempo um ±${pendel} km/h ums Ziel, langsamer weniger · reagiert nach ${reaktion} s`;
 }
 
-export interface Rollentext {
+interface Rollentext {
   readonly name: string;
   readonly nutzen: string;
   readonly lernt: string;

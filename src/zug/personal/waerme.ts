@@ -9,7 +9,7 @@ interface Windanteil {
   wetter: number;
 }
 
-export const FUEHRERSTAND_WIND: Readonly<Record<Fuehrerstand, Windanteil>> = {
+const FUEHRERSTAND_WIND: Readonly<Record<Fuehrerstand, Windanteil>> = {
   keiner: { fahrt: 1, wetter: 1 },
   schutzwand: { fahrt: 0.4, wetter: 0.8 },
   fenster: { fahrt: 0.25, wetter: 0.5 },
@@ -17,7 +17,7 @@ export const FUEHRERSTAND_WIND: Readonly<Record<Fuehrerstand, Windanteil>> = {
 };
 
 /** Grad, die die Feuerbüchse unter Dampf dazugibt */
-export const FUEHRERSTAND_WAERME_C: Readonly<Record<Fuehrerstand, number>> = {
+const FUEHRERSTAND_WAERME_C: Readonly<Record<Fuehrerstand, number>> = {
   keiner: 2,
   schutzwand: 3,
   fenster: 5,
@@ -55,7 +55,7 @@ export function gefuehlteTemperaturC(
   return windchillC(wetter.temperaturC, windKmh) + (motorAn ? FUEHRERSTAND_WAERME_C[fuehrerstand] : 0);
 }
 
-export interface Waermelage {
+interface Waermelage {
   gefuehltC: number;
   /** Nässe auf dem Führerstand 0..1 */
   nass: number;

@@ -25,7 +25,7 @@ import {
   wartende,
 } from "./nachfrage";
 
-export function sitzeJeWagen(wagen: string): JeKlasse {
+function sitzeJeWagen(wagen: string): JeKlasse {
   const { sitze } = sitzDaten(wagen);
   return { 1: sitze[1] ?? 0, 2: sitze[2] ?? 0, 3: sitze[3] ?? 0 };
 }
@@ -42,7 +42,7 @@ export function reisendeJeWagen(
   return jeWagen;
 }
 
-export interface Ortseinstieg extends Einstiegsgruppe {
+interface Ortseinstieg extends Einstiegsgruppe {
   klasse: Klasse;
   wartend: number;
 }
@@ -108,7 +108,7 @@ export function planeOrtsEinstieg(
   return plan;
 }
 
-export interface Ferneinstieg extends Einstiegsgruppe {
+interface Ferneinstieg extends Einstiegsgruppe {
   klasse: Klasse;
   endziel: string;
   um: boolean;

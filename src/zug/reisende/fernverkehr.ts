@@ -8,16 +8,16 @@ import type { Klasse } from "./nachfrage";
 import { eintrag, kurvenAnteil, lokaleZiele, STUNDENKURVE, sonnenMinuten, TOPF_FAKTOR } from "./nahverkehr";
 
 /** Tagesausflügler fahren morgens, wer über Nacht bleibt, am Nachmittag. */
-export const AUSFLUG_TAGESKURVE: readonly number[] = [
+const AUSFLUG_TAGESKURVE: readonly number[] = [
   0.3, 0.3, 0.3, 0.3, 0.3, 0.3, 1.2, 1.6, 2.2, 2.4, 2.2, 1.8, 1.4, 1.2, 1, 0.9, 0.8, 0.7, 0.6, 0.55, 0.5, 0.5, 0.5, 0.3,
 ];
-export const AUSFLUG_NACHTKURVE: readonly number[] = [
+const AUSFLUG_NACHTKURVE: readonly number[] = [
   0.3, 0.3, 0.3, 0.3, 0.3, 0.3, 0.5, 0.5, 0.6, 0.7, 0.8, 1, 1.4, 1.8, 2.2, 2.4, 2.2, 1.8, 1.4, 1, 0.7, 0.6, 0.5, 0.3,
 ];
-export const AUSFLUG_MONATE: readonly number[] = [0.5, 0.5, 0.7, 0.9, 1.2, 1.5, 1.5, 1.5, 1.3, 1, 0.6, 0.5];
+const AUSFLUG_MONATE: readonly number[] = [0.5, 0.5, 0.7, 0.9, 1.2, 1.5, 1.5, 1.5, 1.3, 1, 0.6, 0.5];
 const AUSFLUG_MONATSMITTEL = 0.975;
 
-export interface Fernweg {
+interface Fernweg {
   km: number;
   /** Kilometer, nach denen der Fahrpreis zählt */
   tkm: number;
@@ -92,7 +92,7 @@ function direkteRate(ziel: string | undefined, bahnhof: string): Fernweg | undef
 }
 
 /** Unmittelbare Verbindung zwischen Wohnort und Ausflugsziel, in beide Richtungen. */
-export function ausflugDirekt(bahnhof: string, ziel: string): Fernweg | undefined {
+function ausflugDirekt(bahnhof: string, ziel: string): Fernweg | undefined {
   return direkteRate(ziel, bahnhof) ?? direkteRate(ausflugAmBahnhof(bahnhof), ziel);
 }
 
@@ -105,7 +105,7 @@ function zwischenKnoten(i: number, j: number, dazuKm = 0, dazuTkm = 0): Fernweg 
   return { km: weg + dazuKm, tkm: preisweg + dazuTkm, ueber: j };
 }
 
-export function knotenWeg(knoten: number, ziel: string): Fernweg | undefined {
+function knotenWeg(knoten: number, ziel: string): Fernweg | undefined {
   const zielknoten = knotenNummer(ziel);
   if (zielknoten !== undefined) return zwischenKnoten(knoten, zielknoten);
   const direkt = ausflugDirekt(netz().knoten![knoten], ziel);
@@ -177,11 +177,11 @@ function rechneNachfrage(bahnhof: string): Record<string, number> {
   return nachfrage;
 }
 
-export function fernRate(bahnhof: string, ziel: string, klasse: Klasse): number {
+function fernRate(bahnhof: string, ziel: string, klasse: Klasse): number {
   return (eintrag(fernNachfrage(bahnhof), ziel) ?? 0) * KLASSEN_ANTEIL.fern[klasse];
 }
 
-export function ausflugMonatsFaktor(jetztMs: number): number {
+function ausflugMonatsFaktor(jetztMs: number): number {
   return AUSFLUG_MONATE[new Date(jetztMs).getUTCMonth()] / AUSFLUG_MONATSMITTEL;
 }
 

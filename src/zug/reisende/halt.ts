@@ -114,7 +114,7 @@ export function abfertigungLaeuft(halt: Halteabfertigung | null | undefined): ha
 const TEMPO_HOECHSTENS_KMH = 62;
 
 /** Wer schnell ankommt, zahlt mehr. */
-export function tempoFaktor(kmh: number): number {
+function tempoFaktor(kmh: number): number {
   return Math.min(1.2, Math.max(0.5, 0.5 + (0.5 * (kmh - 20)) / 30));
 }
 
@@ -130,7 +130,7 @@ export function entschaedigung(teil: Pick<Fahrtteil, "anzahl" | "km">, klassenfa
   return 0.5 * teil.anzahl * teil.km * klassenfaktor;
 }
 
-export type Unfallart = "entgleisung" | "einsturz";
+type Unfallart = "entgleisung" | "einsturz";
 
 const VERLETZTE_ANTEIL: Record<Unfallart, number> = { entgleisung: 0.05, einsturz: 0.6 };
 const TOTE_ANTEIL: Record<Unfallart, number> = { entgleisung: 0.2, einsturz: 0.6 };

@@ -57,7 +57,7 @@ function trenneKlasse(schluessel: string): { ziel: string; klasse: Klasse } {
   return { ziel: schluessel, klasse: 3 };
 }
 
-export interface Ferntopf {
+interface Ferntopf {
   endziel: string;
   klasse: Klasse;
   /** Umsteiger, nicht von hier */

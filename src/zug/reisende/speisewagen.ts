@@ -16,7 +16,7 @@ export interface Speiseverzehr {
   satt?: number;
 }
 
-export interface Mahlzeit {
+interface Mahlzeit {
   name: string;
   titel: string;
   /** Stunden des Tages; `bis` gehört nicht mehr dazu */
@@ -28,7 +28,7 @@ export interface Mahlzeit {
   anteil: Readonly<JeKlasse>;
 }
 
-export const MAHLZEITEN: readonly Mahlzeit[] = [
+const MAHLZEITEN: readonly Mahlzeit[] = [
   {
     name: "fruehstueck",
     titel: "Frühstück",
@@ -67,7 +67,7 @@ export const MAHLZEITEN: readonly Mahlzeit[] = [
   },
 ];
 
-export const GETRAENKE: Readonly<{ von: number; bis: number; euro: number; anteil: Readonly<JeKlasse> }> = {
+const GETRAENKE: Readonly<{ von: number; bis: number; euro: number; anteil: Readonly<JeKlasse> }> = {
   von: 6,
   bis: 22,
   euro: 4,
@@ -100,7 +100,7 @@ export function speisewagenZuordnung(wagen: readonly string[]): number[] {
   });
 }
 
-export function planFahrzeitS(km: number): number {
+function planFahrzeitS(km: number): number {
   return (km / PLAN_KMH) * 3600;
 }
 

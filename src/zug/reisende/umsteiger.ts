@@ -127,7 +127,7 @@ function juengsteAnkuenfte(ankuenfte: Ankuenfte | undefined, jetztMs: number): R
 }
 
 /** So viele Umsteiger warten höchstens: drei Tage Andrang. */
-export function umsteigerGrenze(bahnhof: string, ankuenfte: Ankuenfte | undefined, jetztMs: number): number {
+function umsteigerGrenze(bahnhof: string, ankuenfte: Ankuenfte | undefined, jetztMs: number): number {
   return Math.max(
     Math.round(TAGE_GEZAEHLT * fernRateGesamt(bahnhof) * TOPF_FAKTOR),
     summeDerWerte(juengsteAnkuenfte(ankuenfte, jetztMs)),
@@ -164,7 +164,7 @@ export function umsteigerStand(
 }
 
 /** Eine Abholung, die nichts mehr ausmacht, weil der Topf ohnehin voll ist. */
-export function abholungVerfallen(schluessel: string, abholung: Abholung, jetztMs: number): boolean {
+function abholungVerfallen(schluessel: string, abholung: Abholung, jetztMs: number): boolean {
   if (jetztMs - abholung.ms >= TAG_MS && abholung.rest >= 0) return true;
   const trenner = schluessel.indexOf(">");
   if (trenner <= 0) return true;

@@ -7,21 +7,21 @@ export const FUELL_TOLERANZ_M = 5;
 /** So weit hinter dem Anfang einer Strecke wird ihr Startbahnhof gesucht. */
 export const STARTABSTAND_M = 10;
 /** Bleibt hinter dem Zugende frei, wenn eine Strecke nach hinten verlängert wird. */
-export const ANFANG_ABSTAND_M = 10;
+const ANFANG_ABSTAND_M = 10;
 const SCHUTTWAGEN_HOECHSTENS = 100;
 /** Rundungsreste von Metern dürfen keinen Bahnsteig zu kurz machen. */
 const RUNDUNG_M = 1e-6;
 /** So weit vor dem Bahnsteigende hält ein Zug, der länger ist als der Bahnsteig. */
 const ENDE_ABSTAND_M = 0.5;
 
-export interface Bereich {
+interface Bereich {
   vonM: number;
   bisM: number;
 }
 
-export type Lokstand = "zu_lang" | "zu_weit_vorn" | "zu_weit_hinten" | "gueltig";
+type Lokstand = "zu_lang" | "zu_weit_vorn" | "zu_weit_hinten" | "gueltig";
 
-export interface Bahnsteigort {
+interface Bahnsteigort {
   name: string;
   /** wo dort die Zugmitte steht */
   positionM: number;
@@ -49,7 +49,7 @@ export function findeBahnhofUnterZug(
 }
 
 /** Wo die Zugspitze stehen darf, damit ein Stück des Zugs ganz am Bahnsteig steht. */
-export function bahnsteigBereich(vonM: number, bisM: number, laengeM: number, vorlaufM: number): Bereich | null {
+function bahnsteigBereich(vonM: number, bisM: number, laengeM: number, vorlaufM: number): Bereich | null {
   if (laengeM > bisM - vonM) return null;
   return { vonM: vonM + vorlaufM, bisM: bisM + vorlaufM - laengeM };
 }

@@ -5,14 +5,14 @@ import { streuung } from "../grund/zufall";
 import type { Planbauwerk, Planlandschaft, Streckenplan } from "./streckenplan";
 
 /** Eine Ebene des Seitenbilds, 0 ist die fernste. */
-export interface Bildebene {
+interface Bildebene {
   nummer: number;
   /** wie schnell die Ebene vorbeizieht, als Anteil der nächsten */
   parallaxe: number;
 }
 
 /** Der Wasserlauf unter einer Brücke, für jede Ebene und (zuletzt) für das Gleis selbst. */
-export interface Flusslauf {
+interface Flusslauf {
   beiM: number;
   breiteM: number;
   kanal: boolean;
@@ -23,9 +23,9 @@ export interface Flusslauf {
   grenzen: { mitteM: number; anteil: number }[];
 }
 
-export type Flussseite = { art: "nah"; lauf: Flusslauf } | { art: "fern" };
+type Flussseite = { art: "nah"; lauf: Flusslauf } | { art: "fern" };
 
-export interface Flussband {
+interface Flussband {
   vonM: number;
   bisM: number;
   links: Flussseite;
@@ -38,7 +38,7 @@ export interface Flussband {
   richtung: 1 | -1;
 }
 
-export interface Seezone {
+interface Seezone {
   vonM: number;
   bisM: number;
   fluss: string;
@@ -50,7 +50,7 @@ export interface Flussplan {
   seeZonen: Record<0 | 1 | 2, Seezone[]>;
 }
 
-export interface Flussplanangaben {
+interface Flussplanangaben {
   ebenen: readonly Bildebene[];
   spanneM: (bruecke: Planbauwerk) => number;
 }

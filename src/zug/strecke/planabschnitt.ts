@@ -23,7 +23,7 @@ const HUEGEL_FERN_M = 550;
 const TIEFLAND = { fernM: 150, unterHoeheM: 80, abBreite: 51.3 };
 
 /** Ein Abschnitt an seinem Platz im Plan. */
-export interface Platz {
+interface Platz {
   abschnitt: Abschnitt;
   rueckwaerts: boolean;
   /** Planmeter, an denen der Abschnitt beginnt */

@@ -48,14 +48,14 @@ export interface Streckenprofil {
   segmente: Profilsegment[];
 }
 
-export interface Streckenname {
+interface Streckenname {
   von: string;
   nach: string;
   ueber?: string[];
 }
 
 /** Kraft, mit der eine gesperrte Stelle jeden Zug hält. */
-export const SPERRE_KRAFT_KN = 1000;
+const SPERRE_KRAFT_KN = 1000;
 
 const ZAHNSTANGEN_ABSTAND_M = 400;
 const FAHRLEITUNG_LUECKE_M = 1;

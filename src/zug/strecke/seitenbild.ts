@@ -9,7 +9,7 @@ export { type Bildwache, fuehreBildRichtung, klappeBildUm, richteBildAus } from 
 /** Der Maßstab aller Bilder der Landschaft. */
 export const EINHEIT_JE_METER = 18;
 
-export const SEITENBILD_MASSE = { breite: 360, hoehe: 256, schiene: 196 } as const;
+const SEITENBILD_MASSE = { breite: 360, hoehe: 256, schiene: 196 } as const;
 
 const ebene = (nummer: number, groesse: number, hebung: number) => ({
   nummer,
@@ -28,7 +28,7 @@ export const SEITENBILD_EBENEN = [
   ebene(4, 1, 4),
 ] as const;
 
-export interface Bildwahrzeichen {
+interface Bildwahrzeichen {
   stadt: string;
   breiteM: number;
   /** Höhe im Verhältnis zur Breite */
@@ -39,7 +39,7 @@ export interface Bildwahrzeichen {
   wasser: "im" | "ufer" | null;
 }
 
-export const SEITENBILD_WAHRZEICHEN: Readonly<Record<string, Bildwahrzeichen>> = Object.fromEntries(
+const SEITENBILD_WAHRZEICHEN: Readonly<Record<string, Bildwahrzeichen>> = Object.fromEntries(
   Object.entries(WAHRZEICHENMASSE).map(([schluessel, [stadt, breiteM, hoeheM, lage = {}]]) => [
     schluessel,
     {

@@ -5,8 +5,8 @@ import { bahnhoefe } from "../netz/schluessel";
 /** Länge eines Abschnitts, in dem ein Signal seinen Stand behält. */
 export const ROT_ABSCHNITT_MS = 7_200_000;
 /** Anteil der Abschnitte, in denen ein Signal Halt zeigt. */
-export const ROT_JE_SIGNAL = 1 / 25;
-export const ROT_MINDESTENS_S = 20;
+const ROT_JE_SIGNAL = 1 / 25;
+const ROT_MINDESTENS_S = 20;
 export const ROT_HOECHSTENS_S = 60;
 /** So nah vor dem Zug legt sich der Stand eines Signals für die Fahrt fest. */
 export const ROT_ABSTAND_M = 10_000;
@@ -31,7 +31,7 @@ export interface Einfahrsignal {
 }
 
 /** Was ein Bahnhof eines Streckenplans für sein Signal hergeben muss. */
-export interface Signalbahnhof {
+interface Signalbahnhof {
   schluessel: string;
   name?: string;
   vonM: number;

@@ -62,7 +62,7 @@ export interface Streckensegment {
 }
 
 /** Eine Stelle, an der der Zug wenden muss; bis dahin endet das Gleis am Prellbock. */
-export interface Streckenwende {
+interface Streckenwende {
   bahnhof: string;
   vonM: number;
   bisM: number;
@@ -79,7 +79,7 @@ export interface Wehenstand {
 
 export type Wehenlage = ReadonlyMap<string, Wehenstand>;
 
-export interface Streckenbaugleis {
+interface Streckenbaugleis {
   variante: string;
   tafelM: number;
 }

@@ -10,11 +10,11 @@ export const UNBEKANNT_TAG_M = 1500;
 export const KUNDIG_JE_STUFE_M = 500;
 export const STRECKENKUNDIGER_STUFEN = 7;
 /** Anteil der Sicht auf unbekannter Strecke, den die volle Nacht nimmt. */
-export const NACHT_SICHT_ANTEIL = 0.5;
+const NACHT_SICHT_ANTEIL = 0.5;
 export const SIGNAL_SICHT_FAKTOR = 2;
 
 /** Ein Bahnhof oder eine Abzweigung an der Strecke. */
-export interface Streckenknoten {
+interface Streckenknoten {
   schluessel: string;
   startM: number;
   endeM: number;

@@ -30,7 +30,7 @@ import { anfangVon, endeVon, geradesteFortsetzung, legeAbzweig, legeBahnhof } fr
 import { type Einfahrsignal, setzeEinfahrsignale } from "./signale";
 
 /** Gleis, das hinter einem Durchgangsbahnhof noch zum Plan gehört. */
-export const NACHLAUF_M = 1500;
+const NACHLAUF_M = 1500;
 
 export interface Planstrecke {
   vonM: number;
@@ -84,7 +84,7 @@ export interface Planeinzelstueck {
   name?: string;
 }
 
-export interface Plansteigung extends Planstrecke {
+interface Plansteigung extends Planstrecke {
   promille: number;
 }
 
@@ -104,13 +104,13 @@ export interface Planhindernis extends Planstrecke {
   weheRueck?: boolean;
 }
 
-export interface Plankurve extends Planstrecke {
+interface Plankurve extends Planstrecke {
   radiusM: number;
   richtung: "left" | "right";
 }
 
 /** Höhe und Ferne der Hügel am Horizont, je am Anfang und am Ende des Bandes. */
-export interface Plangebirge extends Planstrecke {
+interface Plangebirge extends Planstrecke {
   vonGipfelM: number;
   bisGipfelM: number;
   vonFernM: number;
@@ -138,19 +138,19 @@ export interface Planabzweig {
   nach: string;
 }
 
-export interface Planwende extends Planstrecke {
+interface Planwende extends Planstrecke {
   bahnhof: string;
   prellbockM: number;
 }
 
-export interface Plankante extends Planstrecke {
+interface Plankante extends Planstrecke {
   /** Quellschlüssel der beiden Enden in Datenrichtung, verbunden mit ">" */
   kennung: string;
   rueckwaerts: boolean;
   klasse: Streckenklasse;
 }
 
-export interface Planwerk extends Planstrecke {
+interface Planwerk extends Planstrecke {
   schluessel: string;
   bauten: Werkflaeche["bauten"];
   laendlich: boolean;
@@ -340,7 +340,7 @@ function bauanteil(variante: string, freischaltungen: readonly string[]): number
 }
 
 /** Plan einer Fahrt bis vor den Tunnel einer Baustelle. */
-export function baueBaugleisStrecke(
+function baueBaugleisStrecke(
   von: string,
   ziel: string,
   freischaltungen: readonly string[],

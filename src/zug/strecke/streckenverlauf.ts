@@ -91,7 +91,7 @@ function schluesselVon(name: string): string {
   return namen.get(name) ?? name;
 }
 
-export class Streckenverlauf {
+class Streckenverlauf {
   private readonly stellen: Float64Array;
   private readonly linien: readonly (Linie | null)[];
   /** Antwort der letzten erfolgreichen Suche */

@@ -5,7 +5,7 @@ import { WAHRZEICHEN_NAMEN } from "./wahrzeichennamen";
 
 export { WAHRZEICHEN_NAMEN };
 
-export interface WahrzeichenEintrag {
+interface WahrzeichenEintrag {
   lage: Lagepunkt;
   /** Kennung des Bauwerks bei Wikidata, nur zur Auskunft. */
   wikidata?: string;
@@ -16,7 +16,7 @@ export interface WahrzeichenDatei {
   wahrzeichen: Record<string, WahrzeichenEintrag>;
 }
 
-export interface Kartensee {
+interface Kartensee {
   name: string;
   ring: Lagepunkt[];
 }

@@ -1,6 +1,6 @@
 // Maße der Wahrzeichen, wie sie neben der Strecke erscheinen. Die Zeichnungen selbst haben dieselben Maße.
 
-export interface Wahrzeichenlage {
+interface Wahrzeichenlage {
   /** bleibt im Seitenbild ganz zu sehen */
   ganz?: true;
   /** gehört zum fernen Höhenzug */

@@ -2,7 +2,7 @@
 import { type Gebinde, gebindeVon, mengeKg, type Stueckgebinde } from "../waren/waren";
 import type { Gueterwagen } from "./zugreihe";
 
-export interface Gueterwagenart {
+interface Gueterwagenart {
   name: string;
   leerKg: number;
   tragkraftKg: number;
@@ -70,7 +70,7 @@ export const KISTENWAGEN_RAUM = { breiteM: WAGENARTEN.gedeckt.laderaum.b, hoeheM
 
 export const BREMSERHAUS = { preisAufschlag: 0.25, mehrLaengeM: 1.1, mehrKg: 800, radstandM: 3.8 };
 
-export const LEBENSMITTEL_UND_TIERE: ReadonlySet<string> = new Set(
+const LEBENSMITTEL_UND_TIERE: ReadonlySet<string> = new Set(
   (
     "Weizen Roggen Gerste Hafer Mais Malz Hülsenfrüchte Futtermittel Mehl Reis Zucker Salz Kaffee Kakaobohnen Marroni " +
     "Nüsse Gewürze Zichorie Trockenobst Ölsaaten Käse Eier Butter Margarine Fleischwaren Feingebäck Süßwaren Teigwaren " +
@@ -80,23 +80,23 @@ export const LEBENSMITTEL_UND_TIERE: ReadonlySet<string> = new Set(
   ).split(" "),
 );
 
-export const CHEMIKALIEN: ReadonlySet<string> = new Set(
+const CHEMIKALIEN: ReadonlySet<string> = new Set(
   "Dünger Chilesalpeter Karbid Anilin Farben Soda Schwefel Graphit Häute Schwefelsäure Quecksilber Harz Spiritus".split(
     " ",
   ),
 );
 
 /** Wie viele Stücke längs einer Ladelänge stehen, in Säulen quer und hoch gestapelt. */
-export interface Saeulenplan {
+interface Saeulenplan {
   n: number;
   jeSaeule: number;
   saeuleM: number;
 }
 
 /** [x, y, z, Länge, Breite, Höhe, gedreht]: x ab Wagenmitte, y ab Längsachse, z Unterkante über dem Boden. */
-export type Stueckplatz = [x: number, y: number, z: number, l: number, b: number, h: number, gedreht: 0 | 1];
+type Stueckplatz = [x: number, y: number, z: number, l: number, b: number, h: number, gedreht: 0 | 1];
 
-export interface Fassungswunsch {
+interface Fassungswunsch {
   bremserhaus?: boolean;
   /** nur dieser Teil der Ladelänge */
   laengeM?: number;
@@ -168,12 +168,7 @@ function besteStapelung(g: Stueckgebinde, art: Gueterwagenart, laengeM: number, 
   return beste;
 }
 
-export function saeulenPlan(
-  gebinde: Stueckgebinde,
-  art: Gueterwagenart,
-  laengeM: number,
-  bremserhaus: boolean,
-): Saeulenplan {
+function saeulenPlan(gebinde: Stueckgebinde, art: Gueterwagenart, laengeM: number, bremserhaus: boolean): Saeulenplan {
   const beste = besteStapelung(gebinde, art, laengeM, bremserhaus);
   if (!beste) return { n: 0, jeSaeule: 1, saeuleM: laengeM };
   return { n: beste.n, jeSaeule: beste.jeSaeule, saeuleM: Math.min(beste.masse[0], laengeM) };

@@ -49,7 +49,7 @@ export const KLASSEN_ANTEIL: Readonly<Record<"nah" | "fern", Readonly<JeKlasse>>
   fern: { 1: 0.04, 2: 0.21, 3: 0.75 },
 };
 
-export const SPEISEWAGEN_ORTE = [
+const SPEISEWAGEN_ORTE = [
   "Basel SBB",
   "Zürich HB",
   "Straßburg",

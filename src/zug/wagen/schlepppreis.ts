@@ -1,11 +1,11 @@
 // Was es kostet, einen Zug schleppen oder rangieren zu lassen.
 
-export const SCHLEPP_GRUND_EURO = 1060;
-export const SCHLEPP_JE_WAGEN_EURO = 165;
-export const SCHLEPP_JE_KM_EURO = 6.6;
-export const RANGIER_GRUND_EURO = 13;
+const SCHLEPP_GRUND_EURO = 1060;
+const SCHLEPP_JE_WAGEN_EURO = 165;
+const SCHLEPP_JE_KM_EURO = 6.6;
+const RANGIER_GRUND_EURO = 13;
 /** Bis hierher holt die Rangierlok den Zug an den Bahnsteig. */
-export const RANGIER_BIS_M = 1000;
+const RANGIER_BIS_M = 1000;
 /** Weiter entfernte Lokschuppen kommen fürs Zurückschleppen nicht in Frage. */
 export const SCHLEPP_HOECHSTENS_M = 100000;
 

@@ -6,7 +6,7 @@ import { WAGENARTEN, wagenLeerKg, wagenPreisEuro } from "./gueterwagen";
 import type { Gueterwagen } from "./zugreihe";
 
 export const GUETERWAGEN_ARTEN = ["offen", "flach", "gedeckt", "vieh", "fass", "kessel"] as const;
-export type GueterwagenArt = (typeof GUETERWAGEN_ARTEN)[number];
+type GueterwagenArt = (typeof GUETERWAGEN_ARTEN)[number];
 
 /** Güterwagen, die ein neues Spiel im Heimatdepot vorfindet; vor Gebrauch kopieren. */
 export const START_GUETERWAGEN_IM_DEPOT: readonly Readonly<DepotGueterwagen>[] = [

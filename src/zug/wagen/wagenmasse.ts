@@ -82,10 +82,8 @@ export function radstandVon(art: Personenwagenart): { radstandM: number; kurve: 
 
 export const KEIN_SCHNEE_M = Number.POSITIVE_INFINITY;
 /** Schneegrenze in der Mitte jedes Monats, ab Januar */
-export const SCHNEEGRENZE_MONAT_M: readonly number[] = [
-  340, 470, 670, 1080, 1540, 1950, 2400, 2500, 2320, 1540, 920, 630,
-];
-export const SCHNEEFALL_ABSENKUNG_M = 400;
+const SCHNEEGRENZE_MONAT_M: readonly number[] = [340, 470, 670, 1080, 1540, 1950, 2400, 2500, 2320, 1540, 920, 630];
+const SCHNEEFALL_ABSENKUNG_M = 400;
 
 export function schneegrenzeM(
   datum: Date,

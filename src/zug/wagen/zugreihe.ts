@@ -78,7 +78,7 @@ export type Zugbestand = Partial<
 
 export const LOK_SCHLUESSEL = "lok";
 export const DEPOTWAGEN = "Depotwagen";
-export const LEERWAGEN = "Leerwagen";
+const LEERWAGEN = "Leerwagen";
 export const DEPOTWAGEN_KG = 12000;
 export const STATIONSWAGEN_KG = 9500;
 

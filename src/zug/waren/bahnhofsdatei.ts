@@ -11,7 +11,7 @@ const HOECHSTENS_GEMERKT = 50000;
 const normierte = new Map<string, string>();
 
 /** Nur die Grundbuchstaben und Ziffern: "Zürich HB" wird "zurichhb". */
-export function normiereName(text: string): string {
+function normiereName(text: string): string {
   let ergebnis = normierte.get(text);
   if (ergebnis === undefined) {
     ergebnis = text

@@ -4,7 +4,7 @@ import type { Gueterwagen } from "../wagen/zugreihe";
 import { gebindeVon, type Ladeposten, ladungVon, stueckName } from "./waren";
 
 /** Preise eines Abnehmers in Euro je Wagenladung: bei leerem und bei vollem Lager. */
-export interface Preiskurve {
+interface Preiskurve {
   preis_pro_waggon: number;
   preis_voll?: number;
 }

@@ -23,7 +23,7 @@ const anteileJeListe = new WeakMap<readonly number[], readonly number[] | null>(
 const spitzen = new WeakMap<readonly number[], number>();
 const fenstertage = new Map<string, number>();
 
-export function monatsAnteileVon(posten: Saisonposten, gut: string, art: Saisonart): readonly number[] {
+function monatsAnteileVon(posten: Saisonposten, gut: string, art: Saisonart): readonly number[] {
   const liste = posten.monate;
   if (!liste) return monatsAnteile(gut, art);
   let anteile = anteileJeListe.get(liste);
@@ -34,11 +34,11 @@ export function monatsAnteileVon(posten: Saisonposten, gut: string, art: Saisona
   return anteile ?? monatsAnteile(gut, art);
 }
 
-export function saisonFaktorVon(posten: Saisonposten, gut: string, zeit: Zeitpunkt, art: Saisonart): number {
+function saisonFaktorVon(posten: Saisonposten, gut: string, zeit: Zeitpunkt, art: Saisonart): number {
   return (monatsAnteileVon(posten, gut, art)[kalenderVon(zeit).monat] * JAHRESSTUNDEN) / stundenImMonat(zeit);
 }
 
-export function hoechsterSaisonFaktor(posten: Saisonposten, gut: string, art: Saisonart): number {
+function hoechsterSaisonFaktor(posten: Saisonposten, gut: string, art: Saisonart): number {
   const anteile = monatsAnteileVon(posten, gut, art);
   let spitze = spitzen.get(anteile);
   if (spitze === undefined) {
@@ -59,7 +59,7 @@ function fenstertag(text: string): number {
 }
 
 /** Beide Enden gehören dazu; ein Fenster kann über Neujahr reichen. */
-export function imFenster(fenster: Saisonfenster | undefined, zeit: Zeitpunkt): boolean {
+function imFenster(fenster: Saisonfenster | undefined, zeit: Zeitpunkt): boolean {
   if (!fenster) return true;
   const k = kalenderVon(zeit);
   const heute = tagImJahr(k.monat, k.tag);
@@ -69,13 +69,7 @@ export function imFenster(fenster: Saisonfenster | undefined, zeit: Zeitpunkt): 
 }
 
 /** Anteil des Höchstwerts, den der Monat erlaubt, gerundet auf ganze Wagen oder Kisten. */
-export function saisonKappe(
-  hoechst: number,
-  posten: Saisonposten,
-  gut: string,
-  zeit: Zeitpunkt,
-  art: Saisonart,
-): number {
+function saisonKappe(hoechst: number, posten: Saisonposten, gut: string, zeit: Zeitpunkt, art: Saisonart): number {
   const anteil = Math.min(1, saisonFaktorVon(posten, gut, zeit, art) / hoechsterSaisonFaktor(posten, gut, art));
   if (!(anteil > 0)) return 0;
   const schritt = istKistengut(gut) ? 1 / kistenJeHandelswagen(gut) : 1;

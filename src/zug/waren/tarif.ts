@@ -12,7 +12,7 @@ export function frankenInEuro(franken: number): number {
   return franken * FRANKEN_1903_EURO;
 }
 
-export type Frachtklasse = "I" | "II" | "III" | "eilgut" | "allgemein";
+type Frachtklasse = "I" | "II" | "III" | "eilgut" | "allgemein";
 
 /** Alle Güter, die nicht zum allgemeinen Satz fahren. */
 const GUETER_JE_KLASSE: Record<Exclude<Frachtklasse, "allgemein">, string> = {
@@ -36,14 +36,14 @@ export const FRACHTKLASSE_JE_GUT: ReadonlyMap<string, Frachtklasse> = new Map(
   ),
 );
 
-export function frachtklasseVon(gut: string): Frachtklasse {
+function frachtklasseVon(gut: string): Frachtklasse {
   return FRACHTKLASSE_JE_GUT.get(gut) ?? "allgemein";
 }
 
-export type Frachtsatz = "stueck1" | "stueck2" | "A" | "B" | "Ia" | "Ib" | "IIa" | "IIb" | "IIIa" | "IIIb";
+type Frachtsatz = "stueck1" | "stueck2" | "A" | "B" | "Ia" | "Ib" | "IIa" | "IIb" | "IIIa" | "IIIb";
 
 /** Rappen je 100 kg für die Abfertigung. */
-export const FRACHTSATZ_FEST: Readonly<Record<Frachtsatz, number>> = {
+const FRACHTSATZ_FEST: Readonly<Record<Frachtsatz, number>> = {
   stueck1: 15,
   stueck2: 15,
   A: 15,
@@ -57,7 +57,7 @@ export const FRACHTSATZ_FEST: Readonly<Record<Frachtsatz, number>> = {
 };
 
 /** Rappen je 100 kg und Kilometer. */
-export const FRACHTSATZ_JE_KM: Readonly<Record<Frachtsatz, number>> = {
+const FRACHTSATZ_JE_KM: Readonly<Record<Frachtsatz, number>> = {
   stueck1: 1.7,
   stueck2: 1.35,
   A: 1.25,
@@ -79,7 +79,7 @@ const SAETZE: Record<Exclude<Frachtklasse, "eilgut">, [Frachtsatz, Frachtsatz, F
 };
 
 /** Franken. */
-export function frachtSatz(satz: Frachtsatz, kg: number, km: number): number {
+function frachtSatz(satz: Frachtsatz, kg: number, km: number): number {
   return ((kg / 100) * (FRACHTSATZ_FEST[satz] + FRACHTSATZ_JE_KM[satz] * km)) / 100;
 }
 

@@ -1,6 +1,6 @@
 // Verderbliche Ware: wie lange sie bei einer Temperatur hält und wie sie unterwegs altert.
 
-export type Haltbarkeit =
+type Haltbarkeit =
   /** hält `h10` Stunden bei 10 °C und halb so lang je 10 °C mehr; gefroren manche für immer */
   | { art: "q10"; h10: number; gefriert: boolean }
   /** hält `h20` Stunden bei 20 °C, unter dem Gefrierpunkt für immer */
@@ -8,7 +8,7 @@ export type Haltbarkeit =
 
 const q10 = (h10: number, gefriert = false): Haltbarkeit => ({ art: "q10", h10, gefriert });
 
-export const HALTBARKEIT: Readonly<Record<string, Haltbarkeit>> = {
+const HALTBARKEIT: Readonly<Record<string, Haltbarkeit>> = {
   Milch: q10(24, true),
   Fisch: q10(48, true),
   Spargel: q10(72),

@@ -6,19 +6,7 @@ import { zieheStueckeAb } from "./mengen";
 import { lagerMaxJetzt, nachschubJetzt } from "./saisonwerte";
 import { verkaufAbnahmeMitWerk, verkaufKapazitaetMitWerk, werkSchritt } from "./werke";
 
-export {
-  abnahmeJetzt,
-  hoechsterSaisonFaktor,
-  imFenster,
-  kapazitaetJetzt,
-  kaufAngebotJetzt,
-  lagerMaxJetzt,
-  monatsAnteileVon,
-  nachschubJetzt,
-  saisonFaktorVon,
-  saisonKappe,
-  verkaufAngebotJetzt,
-} from "./saisonwerte";
+export { kaufAngebotJetzt, lagerMaxJetzt, nachschubJetzt } from "./saisonwerte";
 
 /** Was an einem Bahnhof gerade liegt und was er noch aufnimmt; alles in Wagenladungen, auch gebrochen. */
 export interface Bahnhofsvorrat {
@@ -42,12 +30,12 @@ export function neuerGutName(gut: string): string {
   return gut === ALTE_GRUPPE ? "Weizen" : gut;
 }
 
-export function gruppenWert<T>(werte: Record<string, T>, gut: string): T | undefined {
+function gruppenWert<T>(werte: Record<string, T>, gut: string): T | undefined {
   return KORN.has(gut) ? werte[ALTE_GRUPPE] : undefined;
 }
 
 /** Aufnahme beim Anlegen: ein neuer Vorrat ist ganz frei, ein alter behält, was er noch aufnimmt. */
-export function verkaufKapazitaetAnlegen(
+function verkaufKapazitaetAnlegen(
   vorrat: Bahnhofsvorrat | null | undefined,
   datei: Bahnhofsdatei,
   gut: string,
@@ -87,7 +75,7 @@ export function stundenBeginn(unixS: number): Date {
   return new Date(Math.floor(unixS / 3600) * STUNDE_MS);
 }
 
-export interface Monatsstueck {
+interface Monatsstueck {
   beginn: Date;
   stunden: number;
 }

@@ -11,11 +11,10 @@ import {
   type Wagentyp,
 } from "./warentabelle";
 
-export type { Kistengut, Kistenmarke, Wagenladung, Wagentyp } from "./warentabelle";
-export { GEBINDE_JE_GUT, KISTEN, LADUNG, MEHRZAHL_JE_STUECK, WAGENTYPEN };
+export { GEBINDE_JE_GUT, KISTEN, LADUNG, WAGENTYPEN };
 
 /** Schüttgut oder Flüssigkeit, gezählt in kg. */
-export interface Schuettgebinde {
+interface Schuettgebinde {
   readonly wagen: string;
   readonly lose: true;
   /** t/m³ */

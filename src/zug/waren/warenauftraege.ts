@@ -10,7 +10,7 @@ import { lagerMaxJetzt, neuerGutName } from "./vorrat";
 import { wagenGewichtKg } from "./waren";
 import { verkaufKapazitaetMitWerk } from "./werke";
 
-export type Auftragsstufe = "leicht" | "mittel" | "schwer";
+type Auftragsstufe = "leicht" | "mittel" | "schwer";
 
 export interface Warenauftrag {
   /** Tag, Herkunft und Gut, mit "|" verbunden */
@@ -34,15 +34,15 @@ export interface Warenauftrag {
   restS?: number;
 }
 
-export type Dateisuche = (bahnhof: string) => Bahnhofsdatei | null | undefined;
+type Dateisuche = (bahnhof: string) => Bahnhofsdatei | null | undefined;
 
 /** Wagen je Stufe, gemessen an beladenen Kohlewagen. */
-export const AUFTRAG_STUFEN: Readonly<Record<Auftragsstufe, readonly [number, number]>> = {
+const AUFTRAG_STUFEN: Readonly<Record<Auftragsstufe, readonly [number, number]>> = {
   leicht: [1, 8],
   mittel: [8, 30],
   schwer: [30, 100],
 };
-export const AUFTRAG_BONUS: Readonly<Record<Auftragsstufe, number>> = { leicht: 0.03, mittel: 0.05, schwer: 0.08 };
+const AUFTRAG_BONUS: Readonly<Record<Auftragsstufe, number>> = { leicht: 0.03, mittel: 0.05, schwer: 0.08 };
 /** So lange kann ein angenommener Auftrag zurückgegeben werden. */
 export const RUECKGABE_FRIST_MS = 3_600_000;
 
@@ -71,7 +71,7 @@ export function mittagDesTages(tag: string): number {
   return tagesanfangMs(jahr, monat - 1, monatstag) + 12 * STUNDE_MS;
 }
 
-export function beladenerWagenKg(gut: string): number {
+function beladenerWagenKg(gut: string): number {
   return wagenGewichtKg(gut);
 }
 
@@ -80,7 +80,7 @@ export function kohleWagenFaktor(gut: string): number {
   return beladenerWagenKg("Kohle") / beladenerWagenKg(gut);
 }
 
-export function auftragStufe(gut: string, wagen: number): Auftragsstufe {
+function auftragStufe(gut: string, wagen: number): Auftragsstufe {
   const kohlewagen = wagen / kohleWagenFaktor(gut);
   if (kohlewagen <= AUFTRAG_STUFEN.leicht[1]) return "leicht";
   return kohlewagen <= AUFTRAG_STUFEN.mittel[1] ? "mittel" : "schwer";

@@ -37,7 +37,7 @@ export interface Wagentyp {
   tragkraftKg: number;
 }
 
-export interface Wagenladung {
+interface Wagenladung {
   art: string;
   kg: number;
 }

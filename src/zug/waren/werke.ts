@@ -10,7 +10,7 @@ import type { Bahnhofsvorrat } from "./vorrat";
 import { ladungVon } from "./waren";
 
 /** Ein Glied der Produktion an einem Bahnhof: dieser Rohstoff wird hier zu diesem Erzeugnis. */
-export interface Werkskette {
+interface Werkskette {
   erzeugnis: string;
   rohstoff: string;
   /** kg Erzeugnis je kg Rohstoff */
@@ -18,7 +18,7 @@ export interface Werkskette {
   koppel?: string;
 }
 
-export interface Werkertrag {
+interface Werkertrag {
   werk: Werkskette;
   /** Wagenladungen Erzeugnis, die diese Lieferung bringt */
   mehr: number;
@@ -72,7 +72,7 @@ function werklisteVon(datei: Datei): Werkliste | undefined {
   return liste;
 }
 
-export function werkskettenVon(datei: Datei): readonly Werkskette[] {
+function werkskettenVon(datei: Datei): readonly Werkskette[] {
   return werklisteVon(datei)?.alle ?? KEINE;
 }
 
@@ -81,7 +81,7 @@ function gliederVon(datei: Datei, rohstoff: string): readonly Werkskette[] {
 }
 
 /** Alle Glieder desselben Arbeitsgangs. */
-export function koppelGruppe(datei: Datei, glied: Werkskette): readonly Werkskette[] {
+function koppelGruppe(datei: Datei, glied: Werkskette): readonly Werkskette[] {
   if (!glied.koppel) return [glied];
   return gliederVon(datei, glied.rohstoff).filter((g) => g.koppel === glied.koppel);
 }
@@ -91,24 +91,24 @@ function istErstesDerGruppe(datei: Datei, glied: Werkskette): boolean {
   return !glied.koppel || gliederVon(datei, glied.rohstoff).find((g) => g.koppel === glied.koppel) === glied;
 }
 
-export function wagenladungKg(gut: string): number {
+function wagenladungKg(gut: string): number {
   return ladungVon(gut).kg;
 }
 
 /** Rohstoff, der stündlich so viel Erzeugnis gäbe, wie der Bahnhof selbst nachfüllt. */
-export function rohstoffKgJeStunde(datei: Datei, glied: Werkskette, zeit: Zeitpunkt = Date.now()): number {
+function rohstoffKgJeStunde(datei: Datei, glied: Werkskette, zeit: Zeitpunkt = Date.now()): number {
   const posten = datei?.gueter?.kaufen?.[glied.erzeugnis];
   if (!posten || !(glied.ausbeute > 0)) return 0;
   return (nachschubJetzt(posten, glied.erzeugnis, zeit) * wagenladungKg(glied.erzeugnis)) / glied.ausbeute;
 }
 
-export function gliedBedarfKg(datei: Datei, glied: Werkskette, zeit: Zeitpunkt = Date.now()): number {
+function gliedBedarfKg(datei: Datei, glied: Werkskette, zeit: Zeitpunkt = Date.now()): number {
   let bedarf = 0;
   for (const g of koppelGruppe(datei, glied)) bedarf = Math.max(bedarf, rohstoffKgJeStunde(datei, g, zeit));
   return bedarf;
 }
 
-export function rohstoffWagenJeStunde(datei: Datei, rohstoff: string, zeit: Zeitpunkt = Date.now()): number {
+function rohstoffWagenJeStunde(datei: Datei, rohstoff: string, zeit: Zeitpunkt = Date.now()): number {
   let kg = 0;
   for (const glied of gliederVon(datei, rohstoff)) {
     if (istErstesDerGruppe(datei, glied)) kg += gliedBedarfKg(datei, glied, zeit);
@@ -117,12 +117,12 @@ export function rohstoffWagenJeStunde(datei: Datei, rohstoff: string, zeit: Zeit
 }
 
 /** Drosselt die Werke, damit sie von einem Rohstoff nicht mehr als die erlaubten Wagen am Tag verarbeiten. */
-export function werkDrossel(datei: Datei, rohstoff: string, zeit: Zeitpunkt = Date.now()): number {
+function werkDrossel(datei: Datei, rohstoff: string, zeit: Zeitpunkt = Date.now()): number {
   const wagen = rohstoffWagenJeStunde(datei, rohstoff, zeit);
   return wagen > 0 ? Math.min(1, regel.wagenJeTag() / 24 / wagen) : 1;
 }
 
-export function gliedLeistungKg(datei: Datei, glied: Werkskette, zeit: Zeitpunkt = Date.now()): number {
+function gliedLeistungKg(datei: Datei, glied: Werkskette, zeit: Zeitpunkt = Date.now()): number {
   return gliedBedarfKg(datei, glied, zeit) * werkDrossel(datei, glied.rohstoff, zeit);
 }
 

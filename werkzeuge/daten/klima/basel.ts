@@ -1,5 +1,6 @@
 // Das Klima des Vergleichsorts Basel: wie oft es wie stark bewölkt, windig und nass ist, nach langjährigen Messungen.
 import type { KlimaDatei, Klimamonat, Klimastation } from "../../../src/zug/daten/netzdaten";
+import { rundeAufStellen } from "../../../src/zug/grund/zahlen";
 
 type Jahr = readonly number[];
 
@@ -33,8 +34,6 @@ const TAGESGANG: Jahr = [
   -1.3, -1.9,
 ];
 
-const runde = (wert: number, stellen: number) => Math.round(wert * 10 ** stellen) / 10 ** stellen;
-
 function mittel(quantile: readonly number[]): number {
   let summe = 0;
   for (let i = 1; i < STUETZEN.length; i++) {
@@ -54,16 +53,16 @@ export function baueKlima(basel: Klimastation): KlimaDatei {
     const jeNasseStunde = basel.p[m] / (STUNDEN[m] * basel.nass[m]);
     return {
       bewoelkung_quantile: mische(WOLKEN_SOMMER, WOLKEN_WINTER, winterlich).map((prozent) =>
-        runde(Math.min(100, Math.max(0, prozent)), 1),
+        rundeAufStellen(Math.min(100, Math.max(0, prozent)), 1),
       ),
-      wind_quantile: WIND.map((anteil) => runde((anteil * WIND_KMH[m]) / mittel(WIND), 1)),
-      regen_quantile: regen.map((anteil) => runde((anteil * jeNasseStunde) / mittel(regen), 2)),
+      wind_quantile: WIND.map((anteil) => rundeAufStellen((anteil * WIND_KMH[m]) / mittel(WIND), 1)),
+      regen_quantile: regen.map((anteil) => rundeAufStellen((anteil * jeNasseStunde) / mittel(regen), 2)),
       boeenfaktor: BOEEN[m],
       windrichtung_mittel: WIND_AUS[m],
       temperatur_streuung: ABWEICHUNG[m],
       tagesamplitude: TAGESSCHWANKUNG[m],
       feuchte_mittel: FEUCHTE[m],
-      starkregen_anteil: runde((SCHAUER[m] * basel.p[m]) / (STUNDEN[m] * SCHAUER_MM_H), 5),
+      starkregen_anteil: rundeAufStellen((SCHAUER[m] * basel.p[m]) / (STUNDEN[m] * SCHAUER_MM_H), 5),
     };
   });
   return { quantil_stuetzen: STUETZEN, monate, tagesgang_temperatur: [...TAGESGANG] };

@@ -1,6 +1,7 @@
 // Macht aus den Mittelwerten der Wetterstationen die beiden Klimadateien des Spiels.
 import { readFileSync } from "node:fs";
 import type { KlimaDatei, KlimaorteDatei, Klimastation } from "../../../src/zug/daten/netzdaten";
+import { rundeAufStellen } from "../../../src/zug/grund/zahlen";
 import { baueKlima } from "./basel";
 import { GEGENDEN } from "./gegenden";
 
@@ -9,8 +10,6 @@ const STUNDEN = [744, 678, 744, 720, 744, 720, 744, 744, 720, 744, 720, 744];
 const NASSE_STUNDE_MM = [0.6, 0.62, 0.68, 0.8, 1, 1.2, 1.35, 1.3, 1.1, 0.85, 0.7, 0.62];
 /** bei so viel Niederschlag im Monat gilt der Wert von Basel */
 const MONATSREGEN_MM = 68;
-
-const runde = (wert: number, stellen: number) => Math.round(wert * 10 ** stellen) / 10 ** stellen;
 
 function zahlen(text: string, anzahl: number, wo: string): number[] {
   const werte = text.trim().split(/\s+/).map(Number);
@@ -35,10 +34,10 @@ function leseStation([kopf, temperaturen, regen]: readonly string[]): Klimastati
     p_reanalyse: p,
     // Wo mehr fällt, regnet es länger und zugleich stärker.
     nass: p.map((mm, m) =>
-      runde(mm / (STUNDEN[m] * NASSE_STUNDE_MM[m] * merkmale.ergiebigkeit * (mm / MONATSREGEN_MM) ** 0.4), 3),
+      rundeAufStellen(mm / (STUNDEN[m] * NASSE_STUNDE_MM[m] * merkmale.ergiebigkeit * (mm / MONATSREGEN_MM) ** 0.4), 3),
     ),
     wolken: [...merkmale.wolken],
-    wind_faktor: p.map((_, m) => runde(wind * (1 + merkmale.winterwind * Math.cos((m / 6) * Math.PI)), 2)),
+    wind_faktor: p.map((_, m) => rundeAufStellen(wind * (1 + merkmale.winterwind * Math.cos((m / 6) * Math.PI)), 2)),
     gewittertage,
     hochnebel,
     nebel,

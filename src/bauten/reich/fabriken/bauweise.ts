@@ -3,7 +3,7 @@ import { REICHSLAENDER } from "../../katalog/listen.ts";
 import { ZIEGELROT } from "../laenderUndFarben.ts";
 
 const FABRIK_ZONEN = ["industrie_leicht", "industrie_schwer", "stadt_rand"];
-export const FABRIK_FARBEN = {
+const FABRIK_FARBEN = {
   ziegel: ZIEGELROT,
   gelb: ["#d8c48e", "#ccb87e", "#e0cc96"],
   stein: ["#e2dccc", "#d8cfbd"],

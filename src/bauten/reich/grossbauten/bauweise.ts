@@ -15,7 +15,7 @@ export const GROSSBAU_PUTZFARBEN = {
 };
 export const GROSSBAU_FARBEN = { ...GROSSBAU_PUTZFARBEN, ...ZIEGELBAU_FARBEN };
 
-export type Front = Pick<Fensterreihe, "w" | "art" | "gewaende" | "verdachung" | "ohne"> & {
+type Front = Pick<Fensterreihe, "w" | "art" | "gewaende" | "verdachung" | "ohne"> & {
   h: number;
   fh?: number;
   tuer?: Tuerangabe;

@@ -1,4 +1,5 @@
 // Der Weg der Seite zur Malstube. Die Zeichner lädt die Seite selbst nur, wenn der Worker nicht weiterhilft.
+import { stufeMalen } from "../../stufen";
 import { Fadenpost } from "../fadenpost";
 import { maleSvg } from "../svg/maleSvg";
 import type { Malantwort, Malarbeit, Malfrage, Malstube } from "./malstube";
@@ -61,11 +62,15 @@ export function weckeMalstube(): void {
 
 /** Beim ersten Besuch ist alles zu malen: Dann helfen weitere Worker, wo das Gerät die Kerne dazu hat. */
 export function holeGehilfen(): void {
-  const zahl = Math.min(GEHILFEN_HOECHSTENS, Math.floor(navigator.hardwareConcurrency / KERNE_JE_GEHILFE));
+  const zahl = Math.min(
+    GEHILFEN_HOECHSTENS,
+    stufeMalen.kachelWorker,
+    Math.floor(navigator.hardwareConcurrency / KERNE_JE_GEHILFE),
+  );
   gehilfen = Array.from({ length: zahl }, neuePost);
   for (const post of gehilfen) post.frage((nr) => ({ nr, arbeit: "wecke", werte: [] })).catch(() => {});
 }
 
 export function entlasseGehilfen(): void {
-  for (const post of gehilfen.splice(0)) post.beende("Der Gehilfe ist entlassen");
+  while (gehilfen.length > 0) gehilfen.pop()?.beende("Der Gehilfe ist entlassen");
 }

@@ -2,7 +2,7 @@
 import { MathUtils, type Vector3 } from "three";
 import { type RauchSpriteListe, SPRITE } from "./rauchsprites";
 
-export function durchlass({ saetze, n, netz }: RauchSpriteListe, auge: Vector3, x: number, y: number, z: number) {
+export function durchlass({ saetze, n, netz }: RauchSpriteListe, auge: Vector3, { x, y, z }: Vector3) {
   const weite = Math.sqrt((x - auge.x) ** 2 + (y - auge.y) ** 2 + (z - auge.z) ** 2);
   if (weite === 0) return 1;
   const rx = (x - auge.x) / weite;

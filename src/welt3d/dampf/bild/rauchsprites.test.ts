@@ -20,6 +20,6 @@ it("Rauch verschleiert nur, was hinter ihm liegt", () => {
   const liste = new RauchSpriteListe(3, 5);
   liste.beginne(auge);
   liste.setze(scheibe({ z: 50, r: 2, a: 0.8, ton: 0.3 }));
-  const bei = (dx: number, z: number) => durchlass(liste, auge, auge.x + dx, 10, z);
+  const bei = (dx: number, z: number) => durchlass(liste, auge, new Vector3(auge.x + dx, 10, z));
   expect([bei(0, 100), bei(0, 40), bei(10, 100), bei(0, 0)]).toEqual([expect.closeTo(0.2), 1, 1, 1]);
 });

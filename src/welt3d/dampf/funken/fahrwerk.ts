@@ -142,7 +142,7 @@ export function vermesseFahrwerke(zug: Zugverband, reihe: Wagenreihe | null): Fa
 }
 
 /** Die Quellen folgen dem Spiel der Kupplungen. */
-export function rueckeFahrwerk(werk: Fahrwerk, mitteM: number): void {
+export function rueckeFahrwerk(werk: Fahrwerk, { mitteM }: { mitteM: number }): void {
   const dx = (mitteM - werk.mitteM) * METER;
   if (dx === 0) return;
   werk.mitteM = mitteM;

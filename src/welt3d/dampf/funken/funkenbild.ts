@@ -78,6 +78,7 @@ type Netz = LineSegments | Points;
 const lage = neueGleislage();
 const punkt = new Vector3();
 const farbe = new Color();
+const schweif = { quer: 0, x: 0, y: 0 };
 
 /** Auf der Karte des nächsten Fahrzeugs, ein Stück zum Auge hin. */
 function weltPunktAmZug({ teile }: Zugverband, imZugM: number, hoeheM: number): Vector3 {
@@ -93,7 +94,7 @@ function weltPunktAmZug({ teile }: Zugverband, imZugM: number, hoeheM: number): 
   return rueckeZumAuge(bildPunktInWelt(naechstes, x, -hoeheM * JE_METER, 0, punkt), VOR_DER_KARTE_M);
 }
 
-function funkenWeltPunkt(zug: Zugverband, x: number, y: number, quer: number): Vector3 {
+function funkenWeltPunkt(zug: Zugverband, { x, y, quer }: Pick<Funke, "x" | "y" | "quer">): Vector3 {
   if (Number.isNaN(quer)) return weltPunktAmZug(zug, x / METER, -y / METER);
   gleisBei(linienM(zug, x / METER), zug.gleis + quer, lage);
   return punkt.set(lage.x, lage.h + SCHIENENOBERKANTE - y / METER, lage.z);
@@ -112,17 +113,21 @@ function schliesse({ geometry }: Netz, ecken: number): void {
 export function zeichneFunken(zug: Zugverband, funken: readonly Funke[], nacht: number): void {
   rasteUrsprung(funkennetz.position.copy(kamera.position));
   let ecken = 0;
-  for (const { x, y, vx, vy, quer, alter, leben, schlot } of funken) {
+  for (const funke of funken) {
+    const { x, y, vx, vy, quer, alter, leben, schlot } = funke;
     const rest = 1 - alter / leben;
-    const kopf = funkenWeltPunkt(zug, x, y, quer);
+    const kopf = funkenWeltPunkt(zug, funke);
     const hell = schlot
-      ? schlotDeckkraft(nacht, rest) * rauchDurchlass(kopf.x, kopf.y, kopf.z)
+      ? schlotDeckkraft(nacht, rest) * rauchDurchlass(kopf)
       : (0.8 + 0.2 * nacht) * (0.3 + 0.7 * rest);
     if (hell < 0.004) continue;
     const glut = schlot ? GLUT.schlot : nacht < 0.5 ? GLUT.tag : GLUT.nacht;
     farbe.copy(glut[rest > 0.6 ? 0 : rest > 0.3 ? 1 : 2]).multiplyScalar(hell);
     setzeEcke(funkennetz, ecken++, kopf, 1);
-    setzeEcke(funkennetz, ecken++, funkenWeltPunkt(zug, x - vx * SCHWEIF_S, y - vy * SCHWEIF_S, quer), 1);
+    schweif.x = x - vx * SCHWEIF_S;
+    schweif.y = y - vy * SCHWEIF_S;
+    schweif.quer = quer;
+    setzeEcke(funkennetz, ecken++, funkenWeltPunkt(zug, schweif), 1);
   }
   schliesse(funkennetz, ecken);
 }
@@ -130,8 +135,9 @@ export function zeichneFunken(zug: Zugverband, funken: readonly Funke[], nacht: 
 export function zeichneSand(zug: Zugverband, koerner: readonly Korn[]): void {
   rasteUrsprung(sandnetz.position.copy(kamera.position));
   let ecken = 0;
-  for (const { x, y, quer, liegt, alter, leben } of koerner) {
-    const ort = funkenWeltPunkt(zug, x, y, quer);
+  for (const korn of koerner) {
+    const { liegt, alter, leben } = korn;
+    const ort = funkenWeltPunkt(zug, korn);
     if (liegt) ort.y += UEBER_DER_SCHIENE_M;
     farbe.copy(liegt ? SAND_LIEGT : SAND_FLIEGT).multiply(lichtFarbe.value);
     setzeEcke(sandnetz, ecken++, ort, liegt ? 0.35 + 0.55 * (1 - alter / leben) : 0.9);

@@ -19,7 +19,9 @@ const KEIN_SAND: readonly Sandquelle[] = [];
 export const funkenSchwarm = new Funkenflug(FUNKEN);
 export const sandstrahl = new Sandstrahl(KOERNER);
 
+/** Wird überschrieben, nicht geleert: So behält die Liste ihren Speicher. */
 const quellen: Funkenquelle[] = [];
+let quellenZahl = 0;
 const schlot: Schlotfunkenquelle = {
   art: "schlot",
   x: 0,
@@ -42,7 +44,7 @@ function fahrwerk(zug: Zugverband, nr: number): Fahrwerk {
   if (vermessen?.zug !== zug || vermessen.lok !== zug.lok3d || vermessen.reihe !== reihe) {
     vermessen = { zug, lok: zug.lok3d, reihe, werke: vermesseFahrwerke(zug, reihe) };
   }
-  rueckeFahrwerk(vermessen.werke[nr], zug.teile[nr].mitteM);
+  rueckeFahrwerk(vermessen.werke[nr], zug.teile[nr]);
   return vermessen.werke[nr];
 }
 
@@ -73,7 +75,7 @@ function sammleBremsen(zug: Zugverband): void {
     for (const quelle of werk.bremsen) {
       quelle.staerke = staerke;
       quelle.blockiert = bremse.blockiert;
-      if (quelle.blockiert || quelle.klotz.length > 0) quellen.push(quelle);
+      if (quelle.blockiert || quelle.klotz.length > 0) quellen[quellenZahl++] = quelle;
     }
   }
 }
@@ -83,7 +85,7 @@ function sammleSchlupf(zug: Zugverband): void {
   for (const quelle of schlupf) {
     quelle.hoechstMs = effektStand.hoechstMs;
     quelle.zug = effektStand.fahrtrichtung;
-    quellen.push(quelle);
+    quellen[quellenZahl++] = quelle;
   }
 }
 
@@ -98,16 +100,17 @@ function sammleSchlot(zug: Zugverband, { windX, windZ }: Umluft): void {
   schlot.schlaege = fahne.schlaege;
   schlot.windLaengs = wind * (windX * tx + windZ * tz);
   schlot.windQuer = wind * (windZ * tx - windX * tz);
-  quellen.push(schlot);
+  quellen[quellenZahl++] = schlot;
 }
 
 export function fliegeFunken(zug: Zugverband, dt: number, kmh: number, nacht: number, luft: Umluft): void {
   stelleFahrt(kmh);
-  quellen.length = 0;
+  quellenZahl = 0;
   if (Math.abs(kmh) > FUNKEN_UEBER_KMH) sammleBremsen(zug);
   // Geschleudert und geschürt wird gerade beim Anfahren.
   if (effektStand.schlupf) sammleSchlupf(zug);
   if (effektStand.schlotFunken > 0 && eigenerSchlot.austritt.da) sammleSchlot(zug, luft);
+  quellen.length = quellenZahl;
   funkenSchwarm.schritt(dt, quellen, fahrt);
   zeichneFunken(zug, funkenSchwarm.teile, nacht);
 }
@@ -117,7 +120,7 @@ export function streueSand(zug: Zugverband, dt: number, kmh: number): void {
   const { sandet } = effektStand;
   const lok = sandet > SANDET_UEBER ? fahrwerk(zug, zug.lokNr) : undefined;
   const rohre = (fahrt.richtung > 0 ? lok?.sandVor : lok?.sandZurueck) ?? KEIN_SAND;
-  for (const rohr of rohre) rohr.staerke = sandet;
+  for (let k = 0; k < rohre.length; k++) rohre[k].staerke = sandet;
   sandstrahl.schritt(dt, rohre, fahrt);
   zeichneSand(zug, sandstrahl.teile);
 }

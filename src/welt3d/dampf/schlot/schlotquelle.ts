@@ -73,7 +73,7 @@ export class Schlotquelle implements Tafelvorrat {
     }
     if (fahne.teilchen.length === 0) return;
     this.#stelleStroeme(werte, luft);
-    for (const ballen of fahne.teilchen) this.#stosse(ballen, dt, luft);
+    for (let k = 0; k < fahne.teilchen.length; k++) this.#stosse(fahne.teilchen[k], dt, luft);
     fahne.leere();
   }
 

@@ -1,5 +1,6 @@
 // Eine Öffnung, aus der Dampf oder Rauch tritt, wie sie in diesem Bild steht.
 import { Vector3 } from "three";
+import { betrag } from "../physik/fahne";
 import type { Schlotprofil } from "../schlot/schlotprofil";
 
 export class Austritt {
@@ -32,4 +33,4 @@ export interface Umluft {
 
 /** Auch im Stand bei Windstille weht etwas Luft über die Mündung. */
 export const fahrtDurchLuft = ({ vx, vz }: Austritt, { windX, windZ }: Umluft): number =>
-  Math.max(2, Math.hypot(vx - windX, vz - windZ));
+  Math.max(2, betrag(vx - windX, vz - windZ));

@@ -16,6 +16,8 @@ const TUNNELSEITE_M = GLEISABSTAND / 2 + 1.6;
 const PORTAL_FAENGT_M = 2;
 
 const achse = neuerGleispunkt();
+/** Richtung der Linie beim Teilchen, das gerade zieht */
+const laengs = { tx: 1, tz: 0 };
 const schritt: Fahnenschritt = { dauerS: 0, querMs: 0, windMs: 0, hubM: 0 };
 
 /** Jedes Teilchen erhält beim Ausstoß den Fahrtwind und ein wenig Zufall. */
@@ -41,8 +43,9 @@ function trittAus(t: Rauchteilchen, { ort, s }: Austritt): void {
   t.steigMs = t.u;
 }
 
-function halteImTunnel(t: Rauchteilchen, tx: number, tz: number): void {
+function halteImTunnel(t: Rauchteilchen): void {
   const { ort } = t;
+  const { tx, tz } = laengs;
   holeGleisPunkt(t.s, 0, achse);
   const quer = (ort.z - achse.z) * tx - (ort.x - achse.x) * tz;
   const zuWeit = quer - MathUtils.clamp(quer, -TUNNELSEITE_M, TUNNELSEITE_M);
@@ -80,20 +83,20 @@ export function bewegeTeilchen(t: Rauchteilchen, quelle: Austritt, luft: Umluft,
 
   const { gx, gz } = linie;
   const i = probeBei(t);
-  const tx = (gx[i + 1] - gx[i]) / SCHRITT;
-  const tz = (gz[i + 1] - gz[i]) / SCHRITT;
+  laengs.tx = (gx[i + 1] - gx[i]) / SCHRITT;
+  laengs.tz = (gz[i + 1] - gz[i]) / SCHRITT;
   if (t.haftet) {
     t.abX += dx - quelle.vx * dauer;
     t.abZ += dz - quelle.vz * dauer;
     t.ort.x = quelle.ort.x + t.abX;
     t.ort.z = quelle.ort.z + t.abZ;
-    t.s = quelle.s + t.abX * tx + t.abZ * tz;
+    t.s = quelle.s + t.abX * laengs.tx + t.abZ * laengs.tz;
   } else {
     t.ort.x += dx;
     t.ort.z += dz;
-    t.s += dx * tx + dz * tz;
+    t.s += dx * laengs.tx + dz * laengs.tz;
   }
-  if (linie.tunnel[probeBei(t)] > 0) halteImTunnel(t, tx, tz);
+  if (linie.tunnel[probeBei(t)] > 0) halteImTunnel(t);
   else t.imTunnel = false;
 }
 

@@ -1,4 +1,5 @@
 // Alle Teilchen aus Schloten, Ventilen und Pfeifen: feste Plätze, je Öffnung zu einer Kette verbunden.
+import { Vector3 } from "three";
 import { DampfTafel } from "../physik/dampftafel";
 import type { Fahnenstand } from "../physik/fahne";
 import type { Austritt } from "./austritt";
@@ -23,7 +24,7 @@ export class Rauchteilchen implements Fahnenstand {
   haftet = false;
   abX = 0;
   abZ = 0;
-  readonly ort = { x: 0, y: 0, z: 0 };
+  readonly ort = new Vector3();
   /** Lage auf der Linie */
   s = 0;
   imTunnel = false;

@@ -73,6 +73,17 @@ function strecke(t: Rauchteilchen, quelle: Austritt, luft: Umluft): void {
   scheibe.a = 1 - Math.exp((-Math.min(bild.tau, DICKE_HOECHSTENS) * r) / (r + zugabe));
 }
 
+function begrenzeHoehe(t: Rauchteilchen, quelle: Austritt): void {
+  scheibe.unten = KEIN_BODEN;
+  scheibe.oben = KEINE_DECKE;
+  if (t.imTunnel) {
+    const planum = planumBei(t);
+    scheibe.unten = planum + TUNNELSOHLE_M;
+    scheibe.oben = planum + TUNNELDECKE_M;
+  }
+  if (!quelle.istSchlot) scheibe.unten = Math.max(scheibe.unten, t.boden);
+}
+
 function zeichne(t: Rauchteilchen, quelle: Austritt, luft: Umluft, { sprites, schatten }: Rauchbild): void {
   scheibe.x = t.ort.x;
   scheibe.y = t.ort.y;
@@ -81,9 +92,7 @@ function zeichne(t: Rauchteilchen, quelle: Austritt, luft: Umluft, { sprites, sc
   scheibe.ton = tonVon(t);
   lasseQuellen(scheibe, t);
   if (quelle.istSchlot && quelle.da) setzeAufDieMuendung(quelle);
-  const sohle = t.imTunnel ? planumBei(t) + TUNNELSOHLE_M : KEIN_BODEN;
-  scheibe.unten = quelle.istSchlot ? sohle : Math.max(sohle, t.boden);
-  scheibe.oben = t.imTunnel ? planumBei(t) + TUNNELDECKE_M : KEINE_DECKE;
+  begrenzeHoehe(t, quelle);
   if (!t.imTunnel) schatten.merkeRauchSchatten(scheibe, bild);
   strecke(t, quelle, luft);
   sprites.setze(scheibe);
@@ -97,8 +106,11 @@ function istVerweht(t: Rauchteilchen): boolean {
 function vereineMitNachbarn(pool: Teilchenpool, t: Rauchteilchen, quelle: Austritt): void {
   const nachbar = t.aelteres;
   if (!nachbar || nachbar.innen || nachbar.alter <= 1 || t.alter <= (quelle.istSchlot ? 1 : 1.5)) return;
-  const abstand = betrag(betrag(t.ort.x - nachbar.ort.x, t.ort.z - nachbar.ort.z), t.ort.y - nachbar.ort.y);
-  if (abstand < 0.2 * Math.max(t.r, nachbar.r)) pool.vereineTeilchen(t, nachbar, abstand);
+  const dx = t.ort.x - nachbar.ort.x;
+  const dy = t.ort.y - nachbar.ort.y;
+  const dz = t.ort.z - nachbar.ort.z;
+  const abstand = Math.sqrt(dx * dx + dy * dy + dz * dz);
+  if (abstand < 0.2 * t.r || abstand < 0.2 * nachbar.r) pool.vereineTeilchen(t, nachbar, abstand);
 }
 
 export function fuehreTeilchen(pool: Teilchenpool, luft: Umluft, dt: number, ziel: Rauchbild): void {

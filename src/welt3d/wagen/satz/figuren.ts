@@ -17,7 +17,13 @@ const waehle = <T>(tafel: Figurentafel<T>, figur: number, fein: boolean): T | un
 const amPlatz = new Matrix4();
 const matrix = new Matrix4();
 
+function sitzlage([x, quer, hoehe, richtung]: readonly number[]): Matrix4 {
+  const blick = richtung < 0 ? -1 : 1;
+  return new Matrix4().makeScale(blick, 1, blick).setPosition(x, hoehe, -quer);
+}
+
 export class Reisende {
+  readonly #sitze = new Map<Wagenmasse3d["personen"], readonly Matrix4[]>();
   readonly #teile: Figurentafel<Wagenteil3d> = { fein: [], grob: [] };
 
   constructor({ teile }: Wagenmodell3d) {
@@ -30,12 +36,12 @@ export class Reisende {
   }
 
   setze(gaeste: readonly Gast[], { personen }: Wagenmasse3d, wagen: Matrix4, fein: boolean, deck: number): void {
+    if (!personen) return;
+    if (!this.#sitze.has(personen)) this.#sitze.set(personen, personen.sitze.map(sitzlage));
+    const sitze = this.#sitze.get(personen)!;
     for (const { platz, figur } of gaeste) {
-      const sitz = personen?.sitze[platz];
-      if (!sitz) continue;
-      const blick = sitz[3] < 0 ? -1 : 1;
-      amPlatz.makeScale(blick, 1, blick).setPosition(sitz[0], sitz[2], -sitz[1]);
-      waehle(this.#teile, figur, fein)?.schreibe(matrix.multiplyMatrices(wagen, amPlatz), deck);
+      const sitz = sitze[platz];
+      if (sitz) waehle(this.#teile, figur, fein)?.schreibe(matrix.multiplyMatrices(wagen, sitz), deck);
     }
   }
 }

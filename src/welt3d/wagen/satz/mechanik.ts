@@ -1,5 +1,6 @@
 // Stellt die Knoten eines Modells für einen Wagen: Räder, Puffer, Kupplungen, Bremsen, Drehgestelle und Gelenke.
 import { MathUtils, Matrix4, Quaternion, Vector3 } from "three";
+import type { Ende } from "../../zug/lok/typen";
 import type { Gelenkmodell, Glied, Kupplungsglieder, Wagenform3d } from "../modell/wagenform";
 import type { Wagenstand } from "./wagenstand";
 
@@ -22,16 +23,17 @@ export function dreheRaeder({ nah: { modell }, masse }: Wagenform3d, phase: numb
 /** Zwei gleich lange Glieder; was an Länge übrig ist, hängt durch. Ohne Ziel hängen sie gerade herab. */
 export function biegeKupplung(
   { wurzel, knick, laenge: nennlaenge, groesse }: Kupplungsglieder,
-  wagen: Matrix4,
-  ziel: Vector3 | null,
-  wunsch: number | null,
+  stand: Wagenstand,
+  ende: Ende,
 ): void {
+  const ziel = stand.kupplung[ende];
+  const wunsch = ende === "vorn" ? stand.kupplungLaengeM.vorn : stand.kupplungLaengeM.hinten;
   const laenge = ziel && wunsch ? wunsch : nennlaenge;
   wurzel.ding.scale.setScalar((groesse * laenge) / nennlaenge);
   let erstes = 0;
   let zweites = 0;
   if (ziel) {
-    const { x, y } = weg.copy(ziel).applyMatrix4(inWagen.copy(wagen).invert()).sub(wurzel.ort);
+    const { x, y } = weg.copy(ziel).applyMatrix4(inWagen.copy(stand.matrix).invert()).sub(wurzel.ort);
     const spanne = Math.sqrt(x * x + y * y) || 1e-6;
     const durchhang = Math.sqrt(Math.max(0, laenge * laenge - spanne * spanne)) / 2 / (x < 0 ? -spanne : spanne);
     const knieX = x / 2 + y * durchhang;
@@ -56,12 +58,14 @@ export function stelleGelenke({ modell, drehgestelle, gelenke }: Gelenkmodell, s
 }
 
 export function stelleMechanik(form: Wagenform3d, stand: Wagenstand): void {
-  if (stand.radPhase !== null) dreheRaeder(form, stand.radPhase);
+  if (!Number.isNaN(stand.radPhase)) dreheRaeder(form, stand.radPhase);
   for (const { ding, ort, richtung, hub, ende } of form.puffer) {
-    ding.position.copy(ort).addScaledVector(richtung, -MathUtils.clamp(stand.puffer[ende], 0, hub));
+    ding.position
+      .copy(ort)
+      .addScaledVector(richtung, -MathUtils.clamp(ende === "vorn" ? stand.puffer.vorn : stand.puffer.hinten, 0, hub));
   }
-  biegeKupplung(form.kupplung.vorn, stand.matrix, stand.kupplung.vorn, stand.kupplungLaengeM.vorn);
-  biegeKupplung(form.kupplung.hinten, stand.matrix, stand.kupplung.hinten, stand.kupplungLaengeM.hinten);
+  biegeKupplung(form.kupplung.vorn, stand, "vorn");
+  biegeKupplung(form.kupplung.hinten, stand, "hinten");
   const offen = (1 - MathUtils.clamp(stand.bremse, 0, 1)) * GELOEST_M;
   for (const hebel of form.bremsen)
     drehe(hebel, hebel.achse, hebel.grad * (1 - offen / hebel.luft) * MathUtils.DEG2RAD);

@@ -42,6 +42,8 @@ const matrix = new Matrix4();
 const punkt = new Vector3();
 const partner = new Vector3();
 
+const ohneRadphase = ({ radPhase }: Wagenstand) => Number.isNaN(radPhase);
+
 function verborgenAn({ kupplungAus, luft }: Wagenstand, waendeAb: boolean, tuerOffen: boolean): number {
   return (
     (waendeAb ? VERBORGEN.waende : 0) |
@@ -133,7 +135,7 @@ export class Wagensatz3d {
     for (const teil of this.#teile) teil.n = 0;
     for (const bild of bilder) bild.beginne();
     schlaeuche?.beginne();
-    for (const form of formen) dreheRaeder(form, weg);
+    if (staende.some(ohneRadphase)) for (const form of formen) dreheRaeder(form, weg);
 
     for (const stand of staende) {
       const form = this.#form(stand.gut);

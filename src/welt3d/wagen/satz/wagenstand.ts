@@ -32,16 +32,23 @@ export interface Wagenstand {
   /** wohin in der Welt die Kupplung reicht */
   kupplung: JeEnde<Vector3 | null>;
   kupplungAus: JeEnde<boolean>;
-  kupplungLaengeM: JeEnde<number | null>;
+  /** 0: so lang wie im Modell */
+  kupplungLaengeM: JeEnde<number>;
   luft: { vorn: Anschluss | null; hinten: boolean };
   bremse: number;
-  /** Umdrehungen eines Rads von 1 m; ohne sie drehen alle Wagen einer Form gleich. */
-  radPhase: number | null;
+  /** Umdrehungen eines Rads von 1 m; bei NaN drehen alle Wagen einer Form gleich. */
+  radPhase: number;
   drehgestelle: number[];
   mittelachse: number;
   gaeste: readonly Gast[] | null;
   leute: readonly Arbeiterstand[] | null;
   gelenke: Gelenke | null;
+}
+
+/** Als Literal teilte es seine Gestalt mit allem, was je Ende gilt, und jede Zahl darin würde zu Müll. */
+class MeterJeEnde {
+  vorn = 0;
+  hinten = 0;
 }
 
 export const neuerWagenstand = (nr: number, gut: string): Wagenstand => ({
@@ -50,13 +57,13 @@ export const neuerWagenstand = (nr: number, gut: string): Wagenstand => ({
   gut,
   kisten: null,
   posten: null,
-  puffer: { vorn: 0, hinten: 0 },
+  puffer: new MeterJeEnde(),
   kupplung: { vorn: null, hinten: null },
   kupplungAus: { vorn: false, hinten: false },
-  kupplungLaengeM: { vorn: null, hinten: null },
+  kupplungLaengeM: new MeterJeEnde(),
   luft: { vorn: null, hinten: false },
   bremse: 0,
-  radPhase: null,
+  radPhase: Number.NaN,
   drehgestelle: [],
   mittelachse: 0,
   gaeste: null,

@@ -29,7 +29,7 @@ export class Bildkarte implements ZugTeil3d {
   readonly haken: readonly [number, number];
   readonly kuppelt: boolean;
   readonly mass: Fahrzeugmass;
-  mitteM: number;
+  mitteM = 0;
   ohneBild = true;
   teile: Bildteile | null = null;
   private readonly kasten: Kasten;

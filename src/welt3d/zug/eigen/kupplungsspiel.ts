@@ -9,10 +9,11 @@ export function stelleKupplungsspiel(
 ): void {
   let mehr = versatz?.length ?? 0;
   for (const { art } of fahrzeuge) if (art === "waggon") mehr--;
+  const gilt = versatz && (mehr === 1 || mehr === 2);
   let eintrag = -1;
   for (let nr = 0; nr < teile.length; nr++) {
     if (fahrzeuge[nr].art !== "tender" || mehr === 2) eintrag++;
-    const ziel = mehr === 1 || mehr === 2 ? (versatz?.[eintrag] ?? 0) : 0;
+    const ziel = gilt && eintrag >= 0 && eintrag < versatz.length ? versatz[eintrag] : 0;
     teile[nr].mitteM += (teile[nr].ruheM + ziel - teile[nr].mitteM) * Math.min(1, 12 * dt);
   }
 }

@@ -100,6 +100,7 @@ export class Begegnung3d {
 
   /** Der gezeigte Zug weicht nur, wenn `darfWeichen` es erlaubt. */
   schritt(dt: number, jetztMs: number, eigen: EigeneLage, darfWeichen: (zug: FremderZug) => boolean): void {
+    if (this.zuege.size === 0 && this.zeigt === null) return;
     for (const zug of this.zuege.values()) zug.schritt(dt, jetztMs);
     const gezeigt = this.fremderZug();
     if (gezeigt) {

@@ -122,7 +122,7 @@ export class Fremdfahrt {
   fuehreFremdenZug(takt: Takt): void {
     const { plan, eigen } = this;
     fremdSchlot.da = fremdstand.lokZuSehen = false;
-    for (const schein of fremderSchein) schein.an = 0;
+    for (let nr = 0; nr < fremderSchein.length; nr++) fremderSchein[nr].an = 0;
     if (this.wartendeListe && !takt.wechselt) {
       plan.meldungen(this.wartendeListe, Date.now());
       this.wartendeListe = undefined;
@@ -140,14 +140,14 @@ export class Fremdfahrt {
   }
 
   /** Nur was im Bild steht: Eine Lok weit weg machte die Schattenkarte grob. */
-  fremdeSchattenWerfer(werfer: Schattenwerfer[]): void {
+  fremdeSchattenWerfer(nimm: (werfer: Schattenwerfer) => void): void {
     if (!this.bau || !fremdstand.zug) return;
     const wagen = this.bau.wagen.werfer();
-    if (wagen) werfer.push(wagen);
+    if (wagen) nimm(wagen);
     if (!this.bau.zug.lok3d) return;
     for (const teil of this.bau.zug.lok3d.werfer()) {
       const { x, y, z } = teil.gruppe.position;
-      if (imBild(x, y, z)) werfer.push(teil);
+      if (imBild(x, y, z)) nimm(teil);
     }
   }
 

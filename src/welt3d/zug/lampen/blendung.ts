@@ -16,8 +16,9 @@ export const fremderSchein = drei();
 export const lampenscheine: readonly Lampenschein[] = [...eigenerSchein, ...fremderSchein];
 
 /** Nach dem Rauch eines Bildes zu rufen. */
-export function verschleiereLampen(durchlass: (x: number, y: number, z: number) => number): void {
-  for (const schein of lampenscheine) {
-    schein.sichtbar = schein.an > 0 ? durchlass(schein.ort.x, schein.ort.y, schein.ort.z) : 1;
+export function verschleiereLampen(durchlass: (ort: Vector3) => number): void {
+  for (let nr = 0; nr < lampenscheine.length; nr++) {
+    const schein = lampenscheine[nr];
+    schein.sichtbar = schein.an > 0 ? durchlass(schein.ort) : 1;
   }
 }

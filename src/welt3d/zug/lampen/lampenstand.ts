@@ -72,7 +72,8 @@ const GLIMMEN_S = 0.3;
 
 export function stelleLampen(stand: Lampenstand, dt: number): void {
   stand.seitS += dt;
-  for (const lampe of stand.lampen) {
+  for (let nr = 0; nr < stand.lampen.length; nr++) {
+    const lampe = stand.lampen[nr];
     const { hell, voll, ab, hellS, ausS } = lampe;
     if (stand.seitS < ab) continue;
     if (!stand.an) lampe.hell = Math.max(0, hell - (((0.25 + hell) * 1.6) / ausS) * dt);

@@ -41,5 +41,8 @@ export function streicheLok(lok: Lok3d, typ: string, wahl: { id: string; glanz?:
 
 /** Von einem Mitspieler kommt nur die Kennung. */
 export function streicheFremdeLok(lok: Lok3d, typ: string, id: string | undefined): void {
-  streicheLok(lok, typ, id === undefined ? null : FARBMODELLE[typ]?.find((modell) => modell.id === id));
+  const modelle = FARBMODELLE[typ];
+  let nr = 0;
+  while (modelle && nr < modelle.length && modelle[nr].id !== id) nr++;
+  streicheLok(lok, typ, modelle?.[nr]);
 }

@@ -83,7 +83,7 @@ class Lokmodell implements Lok3d {
   ausruestung(zahnrad: number, pflug: boolean, umbau = false): void {
     this.anbauten.stelle(zahnrad, pflug, umbau);
     this.teile[0].stoss.setzePflug(pflug);
-    for (const netz of this.pflugnetze) netz.visible = pflug;
+    for (let k = 0; k < this.pflugnetze.length; k++) this.pflugnetze[k].visible = pflug;
   }
 
   fahrgaeste(besetzung: number): void {
@@ -112,7 +112,7 @@ class Lokmodell implements Lok3d {
     const { x, y, z } = punkt.subVectors(vorn, hinten);
     const kurs = Math.atan2(-z, x);
     gruppe.position.lerpVectors(hinten, vorn, achsen[0] === achsen[1] ? 0.5 : -achsen[1] / (achsen[0] - achsen[1]));
-    gruppe.rotation.set(0, kurs, Math.atan2(y, Math.hypot(x, z)));
+    gruppe.rotation.set(0, kurs, Math.atan2(y, Math.sqrt(x * x + z * z)));
     gruppe.updateMatrixWorld();
     if (!richtungBei) return;
     for (const gestell of drehgestelle) {

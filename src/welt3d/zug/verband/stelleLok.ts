@@ -51,7 +51,8 @@ function kupple(zug: Zugverband, lok: Lok3d, nr: number, teil: Lok3dTeil): void 
     haken[ende] = null;
     if (eigener) {
       const partner = bildHaken(zug, nachbar, ende === "vorn" ? "hinten" : "vorn", ende === "vorn" ? vorn : hinten);
-      const [dehnung, lose] = [kupplungsDehnung(zug, nr, nachbar), kupplungsLose(zug, nr, nachbar)];
+      const dehnung = kupplungsDehnung(zug, nr, nachbar);
+      const lose = kupplungsLose(zug, nr, nachbar);
       haken[ende] = kupplungsEnde(eigener.punkt, partner.setY(eigener.punkt.y), eigener.laenge, dehnung, lose);
     }
     const wagenmodell = aussen && zug.fahrzeuge[nachbar].art === "waggon" && zug.teile[nachbar].ohneBild;
@@ -78,7 +79,8 @@ export function stelleLok(zug: Zugverband, lok: Lok3d, buegel: number): void {
       const { teil } = gestellt;
       gestellt.bezugM = teil.bezugM > 0 ? fahrzeugMitteM(zug, nr) : zug.teile[nr].mitteM;
       nullM = gestellt.bezugM - teil.mitteX;
-      const [vornM, hintenM] = [nullM + teil.achsen[0], nullM + teil.achsen[1]];
+      const vornM = nullM + teil.achsen[0];
+      const hintenM = nullM + teil.achsen[1];
       lok.stelle(
         teil,
         punktImZug(zug, vornM, RADAUFSTAND, vorn),

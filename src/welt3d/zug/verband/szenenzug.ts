@@ -52,11 +52,24 @@ export async function baueZugbild(
   }
   const kupplungen = new Bildkupplungen();
   return {
-    ...{ eigen, typ, masse: masseFuer(typ), lokNr, fahrzeuge, teile, bremsen, kupplungen },
+    eigen,
+    typ,
+    masse: masseFuer(typ),
+    lokNr,
+    fahrzeuge,
+    teile,
+    bremsen,
+    kupplungen,
     zugMasse: teile.map(({ mass }) => mass),
     gruppe: new Group().add(kupplungen.gruppe, ...teile.map(({ mesh }) => mesh)),
     gleis: eigen ? GLEISVERSATZ_EIGEN : GLEISVERSATZ_FREMD,
-    ...{ besetzung: null, lok3d: null, lokTeile: fahrzeuge.map(() => []), s: 0, richtung: 1, wegM: 0, deck: 1 },
+    besetzung: null,
+    lok3d: null,
+    lokTeile: fahrzeuge.map(() => []),
+    s: 0,
+    richtung: 1,
+    wegM: 0,
+    deck: 1,
   };
 }
 

@@ -3,7 +3,7 @@ import type { Hausteil, Zierangaben, Zierart } from "../hausangaben.ts";
 import type { Baupalette, Farbe } from "../palette.ts";
 
 /** Das Haus, an dem eine Zier sitzt. */
-export interface Ziergrund {
+interface Ziergrund {
   teil: Hausteil;
   links: number;
   rechts: number;

@@ -41,7 +41,7 @@ function zeichneTeil(teil: Anbauteil, bank: Werkbank): string {
   return zeichner?.(teil, bank) ?? "";
 }
 
-export const zeichneAnbau = (m: Lokzeichnung, teil: Anbauteil, f: Lokfarben, w: number) =>
+const zeichneAnbau = (m: Lokzeichnung, teil: Anbauteil, f: Lokfarben, w: number) =>
   zeichneTeil(teil, richteWerkbank(m, f, w));
 
 export function zeichneAnbauEbene(m: Lokzeichnung, ebene: string, f: Lokfarben, w: number): string {

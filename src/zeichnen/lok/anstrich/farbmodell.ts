@@ -5,11 +5,11 @@ import type { Lackierung, Tagesfarben } from "../../fahrzeug/palette";
 import type { Lokfarben } from "./farbverweis";
 import { ausHsl, liesFarbe, nachHsl, type Rgb, schreibeFarbe } from "./hsl";
 
-export const KOERPER_TOENE = ["lok", "lokDunkel", "kessel", "dom", "zylinder", "feuerbuechse", "radkasten"] as const;
+const KOERPER_TOENE = ["lok", "lokDunkel", "kessel", "dom", "zylinder", "feuerbuechse", "radkasten"] as const;
 /** Sie folgen nur, wo sie erkennbar im Lack der Lok gestrichen waren. */
-export const NEBEN_TOENE = ["schlot", "rauch", "rahmen", "rad", "speiche"] as const;
+const NEBEN_TOENE = ["schlot", "rauch", "rahmen", "rad", "speiche"] as const;
 
-export const FARBMODELL_SCHLUESSEL = [
+const FARBMODELL_SCHLUESSEL = [
   ["linie", "linie"],
   ["rahmen", "rahmen"],
   ["rad", "rad"],
@@ -22,19 +22,19 @@ export const FARBMODELL_SCHLUESSEL = [
 
 const BUNT_AB = 0.12;
 
-export function gleicherFarbton(farbe: Rgb, bezug: Rgb): boolean {
+function gleicherFarbton(farbe: Rgb, bezug: Rgb): boolean {
   const [ton, satt] = nachHsl(farbe);
   const [bezugTon, bezugSatt] = nachHsl(bezug);
   if (bezugSatt < BUNT_AB) return satt < BUNT_AB;
   return satt >= 0.08 && Math.abs(((ton - bezugTon + 540) % 360) - 180) < 32;
 }
 
-export function aehnlicheHelligkeit(farbe: Rgb, bezug: Rgb): boolean {
+function aehnlicheHelligkeit(farbe: Rgb, bezug: Rgb): boolean {
   const [, satt, hell] = nachHsl(farbe);
   return satt >= 0.06 && Math.abs(hell - nachHsl(bezug)[2]) <= 0.15;
 }
 
-export function faerbeNachFarbmodell(satz: Lokfarben, tag: Tagesfarben): Lokfarben {
+function faerbeNachFarbmodell(satz: Lokfarben, tag: Tagesfarben): Lokfarben {
   const neu = { ...satz };
   const ziel = liesFarbe(tag.farbmodell?.farbe);
   const lack = liesFarbe(satz.lok);
@@ -55,7 +55,7 @@ export function faerbeNachFarbmodell(satz: Lokfarben, tag: Tagesfarben): Lokfarb
   return neu;
 }
 
-export function wendeBlankAn(satz: Lokfarben, { blank, russisch }: Lackierung, daempfe: Daempfung): Lokfarben {
+function wendeBlankAn(satz: Lokfarben, { blank, russisch }: Lackierung, daempfe: Daempfung): Lokfarben {
   if (!blank && !russisch) return satz;
   const neu = { ...satz };
   if (blank) {

@@ -1,7 +1,7 @@
 /** Rot, Grün und Blau von 0 bis 1 */
 export type Rgb = readonly [number, number, number];
 /** Farbton in Grad, Sättigung und Helligkeit von 0 bis 1 */
-export type Hsl = readonly [number, number, number];
+type Hsl = readonly [number, number, number];
 
 const HEX = /^#([\da-f]{2})([\da-f]{2})([\da-f]{2})$/i;
 const RGB = /^rgba?\(\s*([\d.]+)[\s,]+([\d.]+)[\s,]+([\d.]+)/;

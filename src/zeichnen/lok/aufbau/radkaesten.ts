@@ -56,10 +56,10 @@ const segmentweg = (x: number, mitteY: number, r: number, umlauf: number) =>
 const radmitteUnter = ({ x, r }: Radkasten, m: Lokzeichnung) =>
   -(m.raeder.find((rad) => Math.abs(rad.x - x) <= 0.5)?.r ?? r - 1);
 
-export const zeichneKappenRadkasten: Kastenzeichner = ({ x, r, ton }, f, w, { umlauf }) =>
+const zeichneKappenRadkasten: Kastenzeichner = ({ x, r, ton }, f, w, { umlauf }) =>
   r + 0.7 <= Math.abs(umlauf + r) ? "" : pfad(segmentweg(x, -r, r + 0.7, umlauf), voll(farbeVon(f, ton), w));
 
-export const zeichneGeschlitztenRadkasten: Kastenzeichner = ({ x, r }, f, w, { umlauf }) => {
+const zeichneGeschlitztenRadkasten: Kastenzeichner = ({ x, r }, f, w, { umlauf }) => {
   const aussen = r + 0.9;
   const loch = flaeche(f.lokDunkel, 0.9);
   const schlitz = (winkel: number) =>

@@ -115,7 +115,7 @@ function zeichneNietkasten(kasten: Nietkasten & Feld, f: Lokfarben, w: number, n
   );
 }
 
-export function zeichneBlechkasten(m: Lokzeichnung, kasten: Blechkasten & Feld, f: Lokfarben, w: number, name: string) {
+function zeichneBlechkasten(m: Lokzeichnung, kasten: Blechkasten & Feld, f: Lokfarben, w: number, name: string) {
   const { x, dy = 0, b, h, schrift } = kasten.schild;
   const y = (kasten.oben + kasten.unten) / 2 + dy;
   return gruppe(
@@ -128,7 +128,7 @@ export function zeichneBlechkasten(m: Lokzeichnung, kasten: Blechkasten & Feld, 
   );
 }
 
-export function zeichneFelderkasten(kasten: Felderkasten & Feld, f: Lokfarben, w: number, name: string): string {
+function zeichneFelderkasten(kasten: Felderkasten & Feld, f: Lokfarben, w: number, name: string): string {
   const { von, bis, oben, unten, naehte, schild, nieten = 30, nietenHell } = kasten;
   const blech = schattiere(f.lok);
   const messing = f.messing ?? mischeFarbe(f.metall, MESSING_FARBE, 0.72);

@@ -38,7 +38,7 @@ const umlaufstrecke = (m: Lokzeichnung): Strecke => ({
   bis: (m.umlaufForm && m.umlaufBis) ?? m.laenge - 2.6,
 });
 
-export function zeichneUmlaufNieten(m: Lokzeichnung, f: Lokfarben): string {
+function zeichneUmlaufNieten(m: Lokzeichnung, f: Lokfarben): string {
   if (!m.umlaufNieten) return "";
   const { von, bis, abstand, r, ton, hell = 0.35, dy = 0 } = m.umlaufNieten;
   const farbe = heller(ton ? farbeVon(f, ton) : umlaufstufen(m, f).grund, hell);

@@ -7,7 +7,7 @@ export const armstufen = (f: Lokfarben) => schattiere(mischeFarbe(f.rahmen, "#5a
 
 export const gehobenerAnteil = ({ buegel = 0 }: Lokmasse) => Math.min(1, Math.max(0, buegel));
 
-export interface Armlage {
+interface Armlage {
   nummer: number;
   lager: Punkt;
   /** Die Spitze in Ruhe, ab dem Lager */

@@ -45,7 +45,7 @@ const SCHUH = 0.4;
 
 const hoechsterPunkt = (dach: Bogendach, [von, bis]: Paar) => Math.min(kastendachY(dach, von), kastendachY(dach, bis));
 
-export function zeichneIsolator(x: number, y: number, f: Lokfarben, w: number, hoehe = 1.2): string {
+function zeichneIsolator(x: number, y: number, f: Lokfarben, w: number, hoehe = 1.2): string {
   const porzellan = stufenVon(f, "porzellan");
   const schirm = (halb: number, rand: number, kuppe: number, farbe: string) =>
     pfad(

@@ -7,7 +7,7 @@ export interface Bogendach extends Strecke {
 }
 
 /** Höhe einer quadratischen Kurve mit den Enden auf `ende` und dem Griff auf `griff`. */
-export function dachbogenY({ von, bis }: Strecke, x: number, ende: number, griff: number): number {
+function dachbogenY({ von, bis }: Strecke, x: number, ende: number, griff: number): number {
   const t = Math.min(1, Math.max(0, (x - von) / (bis - von)));
   return ende + 2 * t * (1 - t) * (griff - ende);
 }

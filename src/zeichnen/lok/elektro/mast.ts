@@ -50,7 +50,7 @@ export interface Mastteile {
 const SCHLEIFE = "M-4.4 -0.35L-7.6 -1.1Q-9.2 -1.1 -9.2 0Q-9.2 1.1 -7.6 1.1L-4.4 0.35";
 
 /** Der Arm liegt vom Lager aus entlang -x. */
-export function zeichneMastbuegel(w: number, arm: Farbstufen, stahl: Farbstufen, lang = 0): string {
+function zeichneMastbuegel(w: number, arm: Farbstufen, stahl: Farbstufen, lang = 0): string {
   const hals = -4.4 - lang;
   const buegel = [
     pfad(SCHLEIFE, strich(stahl.licht, 0.26)),

@@ -47,7 +47,7 @@ interface Holzrahmen extends Feld, MitTon {
 
 export type Aussenrahmen = Halterrahmen | Balkenrahmen | Holzrahmen;
 
-export function zeichneHalterrahmen({ von, bis, oben, unten, halter, ton }: Halterrahmen, f: Lokfarben, w: number) {
+function zeichneHalterrahmen({ von, bis, oben, unten, halter, ton }: Halterrahmen, f: Lokfarben, w: number) {
   const blech = stufenVon(f, ton ?? "rahmen");
   return gruppe(
     "rahmen",
@@ -63,7 +63,7 @@ export function zeichneHalterrahmen({ von, bis, oben, unten, halter, ton }: Halt
   );
 }
 
-export function zeichneBalkenrahmen(rahmen: Balkenrahmen, f: Lokfarben, w: number): string {
+function zeichneBalkenrahmen(rahmen: Balkenrahmen, f: Lokfarben, w: number): string {
   const { von, bis, oben, unten } = rahmen;
   const naht = (oben + unten) / 2 + 0.3;
   return gruppe(
@@ -76,7 +76,7 @@ export function zeichneBalkenrahmen(rahmen: Balkenrahmen, f: Lokfarben, w: numbe
   );
 }
 
-export function zeichneHolzrahmen(rahmen: Holzrahmen, f: Lokfarben, w: number): string {
+function zeichneHolzrahmen(rahmen: Holzrahmen, f: Lokfarben, w: number): string {
   const { von, bis, oben, unten, buckel } = rahmen;
   const holz = stufenVon(f, rahmen.ton ?? "holz");
   const [p1, p2, p3, p4, p5, p6] = buckel.punkte;

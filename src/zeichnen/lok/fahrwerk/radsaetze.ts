@@ -36,7 +36,7 @@ export interface Radangaben {
   kuppelGelenk?: boolean;
 }
 
-export interface Radwahl
+interface Radwahl
   extends Pick<Rad, "speichen" | "scheibe" | "gegengewicht">,
     Pick<Radangaben, "flansch" | "ohneGegengewicht" | "gegengewichtGrad"> {
   holz?: boolean;
@@ -65,7 +65,7 @@ function zeichneGussrad(r: number, f: Lokfarben, w: number, kurbel: number, wahl
 }
 
 /** `radwinkel` dreht das Rad mit, damit die Kurbel unter ihrem Zapfen bleibt. */
-export function zeichneLokrad(
+function zeichneLokrad(
   kennung: string,
   x: number,
   r: number,

@@ -173,7 +173,7 @@ function zeichneGlockendom(dom: Dommasse, f: Lokfarben, w: number, fuss: number)
   );
 }
 
-export function zeichneKuppeldom({ x, b, kopfY }: Dommasse, f: Lokfarben, w: number, fuss: number): string {
+function zeichneKuppeldom({ x, b, kopfY }: Dommasse, f: Lokfarben, w: number, fuss: number): string {
   const farbe = f.dom ?? f.lok;
   const licht = heller(farbe, 0.16);
   const schulter = kopfY + 3.4;
@@ -189,7 +189,7 @@ export function zeichneKuppeldom({ x, b, kopfY }: Dommasse, f: Lokfarben, w: num
   );
 }
 
-export function zeichneMessinghalsdom({ x, b, kopfY }: Dommasse, f: Lokfarben, w: number, fuss: number): string {
+function zeichneMessinghalsdom({ x, b, kopfY }: Dommasse, f: Lokfarben, w: number, fuss: number): string {
   const messing = f.messing ?? mischeFarbe(f.metall, MESSING_FARBE, 0.75);
   const kehle = [b, fuss - 0.8, b, fuss - 2];
   const schulter = [0.8 * b, kopfY + 1.6, 0.9, kopfY + 1.2];

@@ -67,11 +67,7 @@ export type Feuerbuechse =
   (Stehend & { form?: "glatt" }) | Glockenbuechse | Holzbuechse | GewoelbteBuechse | Mantelbuechse;
 
 /** Der unten offene Umriss, um `einzug` nach innen gesetzt. */
-export function glockenfeuerbuechsePfad(
-  { von, bis, oben, himmel: h }: Glockenbuechse,
-  unten: number,
-  einzug = 0,
-): string {
+function glockenfeuerbuechsePfad({ von, bis, oben, himmel: h }: Glockenbuechse, unten: number, einzug = 0): string {
   const griff = h.fest ? 0 : einzug;
   const [vorn, hinten, decke] = [von + einzug, bis - einzug, oben + einzug];
   return (
@@ -80,7 +76,7 @@ export function glockenfeuerbuechsePfad(
   );
 }
 
-export function zeichneGlockenfeuerbuechse(buechse: Glockenbuechse, f: Lokfarben, w: number, unten: number): string {
+function zeichneGlockenfeuerbuechse(buechse: Glockenbuechse, f: Lokfarben, w: number, unten: number): string {
   const { von, bis, oben, clip, licht = 3.2, schatten = 3 } = buechse;
   const { zahl, abstand, ab = 1.2, breite: fuge = 0.17, deckung = 0.8 } = buechse.fugen;
   const { e: einzug = [0.45, 0.35], breite = [0.95, 0.6, 0.18] } = buechse.kanten ?? {};
@@ -103,7 +99,7 @@ export function zeichneGlockenfeuerbuechse(buechse: Glockenbuechse, f: Lokfarben
   );
 }
 
-export function zeichneHolzfeuerbuechse(buechse: Holzbuechse, f: Lokfarben, w: number): string {
+function zeichneHolzfeuerbuechse(buechse: Holzbuechse, f: Lokfarben, w: number): string {
   const { von, bis, oben, unten, dauben, licht, band } = buechse;
   const mantel = stufenVon(f, buechse.ton);
   const halb = (dauben.unten - oben) / 2;
@@ -126,12 +122,7 @@ export function zeichneHolzfeuerbuechse(buechse: Holzbuechse, f: Lokfarben, w: n
   );
 }
 
-export function zeichneGewoelbteFeuerbuechse(
-  buechse: GewoelbteBuechse,
-  f: Lokfarben,
-  w: number,
-  umlauf: number,
-): string {
+function zeichneGewoelbteFeuerbuechse(buechse: GewoelbteBuechse, f: Lokfarben, w: number, umlauf: number): string {
   const { von, bis, oben, unten = umlauf, rund = 3 } = buechse;
   const mantel = stufenVon(f, buechse.ton ?? "lokDunkel");
   return gruppe(
@@ -143,7 +134,7 @@ export function zeichneGewoelbteFeuerbuechse(
   );
 }
 
-export function zeichneMantelfeuerbuechse(buechse: Mantelbuechse, f: Lokfarben, w: number): string {
+function zeichneMantelfeuerbuechse(buechse: Mantelbuechse, f: Lokfarben, w: number): string {
   const { von, bis, oben, unten, rund = 2.6 } = buechse;
   const schatten = farbeVon(f, buechse.schatten);
   return gruppe(

@@ -52,7 +52,7 @@ export const zeichneVentile = bauteil("ventile", ({ x, kopfY }, f, w, m) => {
   );
 });
 
-export function zeichneTrommelpfeife({ x, r, zug }: Trommelpfeife, f: Lokfarben, w: number, scheitel: number): string {
+function zeichneTrommelpfeife({ x, r, zug }: Trommelpfeife, f: Lokfarben, w: number, scheitel: number): string {
   const blech = schattiere(f.lok);
   const messing = schattiere(messingFarbeLok(f));
   const mitte = scheitel - 1.6;

@@ -113,7 +113,7 @@ function zeichneRundkessel(kessel: Blechkessel, f: Lokfarben, w: number, umlauf:
   );
 }
 
-export function zeichneHolzkessel(kessel: Holzkessel, f: Lokfarben, w: number, umlauf: number): string {
+function zeichneHolzkessel(kessel: Holzkessel, f: Lokfarben, w: number, umlauf: number): string {
   const { von, bis, my, r, licht, unterbau, dauben = 8, bandRand = 0.2, bandB = 0.75, ringB = 0.9 } = kessel;
   const { schatten = { rand: 0.6, dy: 2.6, h: 2.2, deckung: 0.55 }, fugen = { rand: 0.8, tief: 0.3 } } = kessel;
   const { ringe = [von + 0.4, bis - 0.5] } = kessel;
@@ -136,7 +136,7 @@ export function zeichneHolzkessel(kessel: Holzkessel, f: Lokfarben, w: number, u
   );
 }
 
-export function zeichneLangkessel(kessel: Langkessel, f: Lokfarben, w: number): string {
+function zeichneLangkessel(kessel: Langkessel, f: Lokfarben, w: number): string {
   const { von, bis, my, r, dauben = 7, bandB = 0.5 } = kessel;
   const [oben, unten] = [my - r, my + r];
   const band = { breite: bandB, ton: farbeVon(f, kessel.bandTon ?? "rad") };

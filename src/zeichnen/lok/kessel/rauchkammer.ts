@@ -54,7 +54,7 @@ function zeichneMantel({ von, bis, oben, unten }: Feld, rund: Punkt, stil: strin
   return reihe(pfad(svg`${kante(0)}V${unten}H${bis}Z`, stil), licht && pfad(kante(0.6), licht));
 }
 
-export function zeichneRauchkasten(kammer: Blockkammer, f: Lokfarben, w: number): string {
+function zeichneRauchkasten(kammer: Blockkammer, f: Lokfarben, w: number): string {
   const { von, bis, oben, unten, rx = 0.6, nieten } = kammer;
   return gruppe(
     "rauchkasten",
@@ -67,7 +67,7 @@ export function zeichneRauchkasten(kammer: Blockkammer, f: Lokfarben, w: number)
   );
 }
 
-export function zeichneKastenrauchkammer(kammer: Kastenkammer, f: Lokfarben, w: number, m: Lokzeichnung): string {
+function zeichneKastenrauchkammer(kammer: Kastenkammer, f: Lokfarben, w: number, m: Lokzeichnung): string {
   const { von, bis, rund, oben = rauchkammerScheitel(m) } = kammer;
   const unten = m.umlauf;
   const blech = stufenVon(f, kammer.ton ?? "rauch");

@@ -47,12 +47,7 @@ interface Salterdom extends Omit<Dommasse, "kopfY">, MitTon {
 export type Ventildom = Cramptondom | Saeulenventildom | Salterdom;
 
 /** Beide Hebel greifen auf das Dach des Führerhauses. */
-export function zeichneDomventile(
-  m: Lokzeichnung,
-  { x, kopfY, ventile }: Cramptondom,
-  f: Lokfarben,
-  w: number,
-): string {
+function zeichneDomventile(m: Lokzeichnung, { x, kopfY, ventile }: Cramptondom, f: Lokfarben, w: number): string {
   if (!ventile) return "";
   const messing = fein(messingFarbeLok(f), w);
   const stahl = schattiere(f.metall);

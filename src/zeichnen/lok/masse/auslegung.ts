@@ -1,7 +1,7 @@
 // Legt Triebwerk und Steuerung aus den Hauptmaßen so aus, dass sie bei jeder Kurbelstellung aufgehen.
 import type { Triebwerksmasse } from "./typen";
 
-export interface Hauptmasse {
+interface Hauptmasse {
   /** x und Halbmesser des Treibrads */
   x: number;
   r: number;

@@ -3,7 +3,7 @@
 import { kurbeltriebAus, mitAllan, mitStephenson, mitWalschaerts, mitWinkelhebel } from "./auslegung";
 import type { Lokmasse } from "./typen";
 
-export type Masseintrag = Omit<Lokmasse, "bau" | "kuppelachsen" | "fuehrerhaus"> & Partial<Lokmasse>;
+type Masseintrag = Omit<Lokmasse, "bau" | "kuppelachsen" | "fuehrerhaus"> & Partial<Lokmasse>;
 
 const schlot = (schlotX: number, schlotKopfY: number, schlotRohr: number, schlotMuendung = 0) => ({
   schlotX,

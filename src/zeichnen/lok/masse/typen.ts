@@ -67,7 +67,7 @@ export interface Kurbelmasse {
   kurbelR: number;
 }
 
-export interface Zylindermasse {
+interface Zylindermasse {
   treibstange: number;
   /** Der von der Achse abgewandte Deckel; die Zylinderachse zielt von hier auf die Treibachse. */
   zylinderAnker: Punkt;

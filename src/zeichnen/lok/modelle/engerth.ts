@@ -16,7 +16,7 @@ type Mass =
 
 type Schlotwahl = { kaminForm: "ofenrohr" } | { kaminForm: "trichterdeckel"; trichterFussY: number; trichterB: number };
 
-export type TenderlokParameter = Record<Mass, number> &
+type TenderlokParameter = Record<Mass, number> &
   Schlotwahl & {
     name: string;
     domForm: "kuppel" | "messinghals";
@@ -243,7 +243,7 @@ function reihenfolge(innen: boolean): Zeichenschritt[] {
   ];
 }
 
-export function baueTenderlokZeichnung(modell: string, p: TenderlokParameter): Lokzeichnung {
+function baueTenderlokZeichnung(modell: string, p: TenderlokParameter): Lokzeichnung {
   const { umlauf, treibR: r, naehte, name, nietenHell } = p;
   const { bohle: bohleRot, rad, ...lack } = p.farbe;
   const innen = p.zylinder === "innen";

@@ -43,7 +43,7 @@ export interface Stehkessel extends Punkt {
   schmierleitung?: Paar;
 }
 
-export function stehkesselPunkt({ x, y, neigung }: Stehkessel, hoehe: number, quer: number): Punkt {
+function stehkesselPunkt({ x, y, neigung }: Stehkessel, hoehe: number, quer: number): Punkt {
   const [sin, cos] = [Math.sin(neigung * GRAD), Math.cos(neigung * GRAD)];
   return { x: x - sin * hoehe + cos * quer, y: y - cos * hoehe - sin * quer };
 }

@@ -5,7 +5,7 @@ import { gestaenge } from "./gestaenge";
 import { zwischen } from "./punkte";
 import { KLASSENATTRIBUT, teilPunkte } from "./teilpunkte";
 
-export type Aussparung = [von: number, bis: number, hoechst: number];
+type Aussparung = [von: number, bis: number, hoechst: number];
 
 const STELLUNGEN = 24;
 

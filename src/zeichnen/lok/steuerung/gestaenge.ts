@@ -10,7 +10,7 @@ import { walschaertsPunkte } from "./walschaerts";
 import { winkelhebelPunkte } from "./winkelhebel";
 
 /** Reicht die Treibstange nicht bis zur Zylinderachse, steht der Kreuzkopf im Lot des Zapfens. */
-export function kurbeltrieb(phi: number, masse: Triebwerksmasse = MASS) {
+function kurbeltrieb(phi: number, masse: Triebwerksmasse = MASS) {
   const anker = masse.zylinderAnker;
   const richtung = zylinderRichtung(masse);
   const kurbelzapfen = umlaufend(achsmitte(masse), masse.kurbelR, phi);
@@ -30,7 +30,7 @@ function steuerpunkte(phi: number, masse: Triebwerksmasse, kreuzkopf: Punkt): Ge
 }
 
 /** Die Punkte eines Triebwerks; eine elektrische Lok hat nur den Kurbelzapfen. */
-export function gestaengePunkte(phi: number, masse: Lokmasse): Gestaengepunkte {
+function gestaengePunkte(phi: number, masse: Lokmasse): Gestaengepunkte {
   if (!hatZylinder(masse)) return { kurbelzapfen: umlaufend(achsmitte(masse), masse.kurbelR, phi) };
   const { kurbelzapfen, kreuzkopf } = kurbeltrieb(phi, masse);
   const punkte = steuerpunkte(phi, masse, kreuzkopf);

@@ -8,7 +8,7 @@ import { entlang, type Gestaengepunkte, pendelnd, umlaufend, zwischen } from "./
 const NAEHERUNGEN = 8;
 
 /** Punkte und Stangenlängen in Mittellage. */
-export function kulissenMasse(achse: Punkt, s: Kulissensteuerung) {
+function kulissenMasse(achse: Punkt, s: Kulissensteuerung) {
   const oben = { x: s.kulisseX, y: s.kulisseY - s.kulisseL / 2 };
   const unten = { x: s.kulisseX, y: s.kulisseY + s.kulisseL / 2 };
   const stein = zwischen(oben, unten, s.stein);

@@ -33,7 +33,7 @@ export interface Regeltender extends Tendermasse {
 
 const BODEN = -11.6;
 
-export function zeichneTenderBuehne(von: number, ende: number, boden: number, f: Lokfarben, w: number): string {
+function zeichneTenderBuehne(von: number, ende: number, boden: number, f: Lokfarben, w: number): string {
   const blech = schattiere(f.lok);
   return gruppe(
     "tender-buehne",

@@ -32,7 +32,7 @@ export interface Gespann {
   bau: string;
 }
 
-export interface Radsatzwahl {
+interface Radsatzwahl {
   kennung?: string;
   offen?: boolean;
   flansch?: number;

@@ -38,7 +38,7 @@ export interface Dachteile {
   laternenstuetze?: { wand: number };
 }
 
-export const blechStufen = (f: Lokfarben) => schattiere(mischeFarbe(f.rahmen, "#5a5550", 0.2));
+const blechStufen = (f: Lokfarben) => schattiere(mischeFarbe(f.rahmen, "#5a5550", 0.2));
 
 export const zeichneWagendach = bauteil("abteilkasten", ({ von, bis, traufe, first, rund }, f, w, m) => {
   const k = kastenFarben(m, f);

@@ -47,7 +47,7 @@ export interface Unterflurteile {
   hebelsteuerung?: { oben: number; schieber: Paar };
 }
 
-export const gussStufen = (f: Lokfarben) => schattiere(mischeFarbe(f.metall, f.rahmen, 0.55));
+const gussStufen = (f: Lokfarben) => schattiere(mischeFarbe(f.metall, f.rahmen, 0.55));
 
 export const zeichneKettenrolle = bauteil("kettenrolle", ({ x, y, oben, bis }, f, w, m) => {
   const k = kastenFarben(m, f);

@@ -69,7 +69,7 @@ export interface Vorgelegetriebwerk {
 }
 
 /** Nur Gleitbahnen und Stangen; den Zylinder zeichnet ein anderes Bauteil. */
-export interface Kurbeltrieb extends Kreuzkopfmasse {
+interface Kurbeltrieb extends Kreuzkopfmasse {
   form: "kurbeltrieb";
   bahnVor: number;
 }

@@ -6,7 +6,7 @@ import type { Lokfarben } from "../anstrich/farbverweis";
 import type { Gestaengepunkte } from "../steuerung/punkte";
 import { bewegteLinie, bewegteStange, zeichneStangenkoerper } from "./stangen";
 
-export interface Kreuzkopfwahl {
+interface Kreuzkopfwahl {
   /** Halber Abstand der Gleitbahnen */
   halbBahn?: number;
   /** Ohne Ende keine Gleitbahnen */

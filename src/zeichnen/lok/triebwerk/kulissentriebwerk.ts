@@ -24,7 +24,7 @@ import type { Regeltriebwerk, Werk } from "./angaben";
 import type { Kreuzkopftrieb } from "./kreuzkopf";
 import { bewegteLinie, bewegteStange, zeichneStange, zeichneStangenkoerper } from "./stangen";
 
-export interface Exzentermasse {
+interface Exzentermasse {
   scheibe: number;
   buegel: number;
   buegelDicke: number;

@@ -21,7 +21,7 @@ import type { GezeichnetesTriebwerk } from "./angaben";
 const ANFANG = '<g class="kuppelstange"';
 
 /** Liegt auf den Radmitten; `verschiebeKuppelstange` setzt sie auf die Zapfen. */
-export function zeichneKuppelstange(
+function zeichneKuppelstange(
   f: Lokfarben,
   w: number,
   y: number,
@@ -44,7 +44,7 @@ export function zeichneKuppelstange(
   );
 }
 
-export const verschiebeKuppelstange = (bild: string, versatz: Punkt) =>
+const verschiebeKuppelstange = (bild: string, versatz: Punkt) =>
   bild.replace(ANFANG, svg`${ANFANG} transform="translate(${versatz.x} ${versatz.y})"`);
 
 export const zeichneKuppelstangen: Zeichner<[readonly GezeichnetesTriebwerk[]]> = (m, f, w, triebwerke) => {

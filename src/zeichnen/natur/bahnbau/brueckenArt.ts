@@ -19,12 +19,12 @@ export interface Brueckenangabe {
   bei_m?: number;
 }
 
-export interface Brueckenfeld {
+interface Brueckenfeld {
   typ: string;
   bM: number;
 }
 
-export interface Brueckenbau {
+interface Brueckenbau {
   bauart: string;
   hoehe: number;
   lage: "oben" | "unten";

@@ -1,6 +1,6 @@
 // Die Bäume und Sträucher der Welt.
 
-export interface Artangabe {
+interface Artangabe {
   titel: string;
   hoeheM: number;
   gruppe: "Wald" | "Obstgarten" | "Dorf und Stadt" | "Ufer und Feld" | "Strauch";

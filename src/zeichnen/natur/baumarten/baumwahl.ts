@@ -21,7 +21,7 @@ import {
 } from "./strauchmischungen";
 import { VARIANTEN, type Wuchstyp } from "./wuchsformen";
 
-export interface Baumwahl {
+interface Baumwahl {
   art: Baumart;
   /** Platz in `VARIANTEN` der Art */
   variante: number;
@@ -29,7 +29,7 @@ export interface Baumwahl {
 }
 
 /** Drei Zahlen aus [0, 1): für die Art, die Wuchsform und die Größe. */
-export type Lose = readonly number[];
+type Lose = readonly number[];
 
 const BAUMGRENZE_M = 2300;
 /** Alle Höhenbereiche enden auf einem Vielfachen davon. */

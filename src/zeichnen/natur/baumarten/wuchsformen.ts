@@ -24,7 +24,7 @@ export interface Abwandlung {
   breiteF?: number;
 }
 
-export interface Wuchsform extends Abwandlung {
+interface Wuchsform extends Abwandlung {
   name: string;
   typ: Wuchstyp;
   /** Faktor auf die Höhe der Art */

@@ -13,7 +13,7 @@ export type Anbaugebiet =
   | "poebene";
 
 // biome-ignore format: Tabelle
-export const ANBAU_MIX: Readonly<Record<Anbaugebiet, Gewichte<Feldfrucht>>> = {
+const ANBAU_MIX: Readonly<Record<Anbaugebiet, Gewichte<Feldfrucht>>> = {
   schweiz: { kartoffel: 30, weizen: 30, klee: 25, hafer: 15 },
   norddeutschland: {
     roggen: 36, kartoffel: 22, hafer: 12, rueben: 8, gerste: 5, klee: 4, buchweizen: 4, flachs: 3, raps: 3,

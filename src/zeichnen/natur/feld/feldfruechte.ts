@@ -1,7 +1,7 @@
 // Wie die Pflanzen jeder Feldfrucht auf jeder Stufe ihres Jahres aussehen.
 
 /** Aufrecht, geneigt mit kurzen Grannen, nickend mit langen Grannen, Rispe. */
-export type Aehrenart = "a" | "n" | "g" | "r";
+type Aehrenart = "a" | "n" | "g" | "r";
 
 /** Eine Pflanze im Bild eines Feldes; Maße in Metern. */
 export interface Pflanzenform {
@@ -185,7 +185,7 @@ export type Feldfrucht = keyof typeof TAFEL;
 export const FELDFRUECHTE: Readonly<Record<Feldfrucht, Stufen>> = TAFEL;
 
 export const FURCHE_MUSTER: Fruchtstufe = { p: { f: "sc", t: "#5a4230", lt: "#7e6044", g: 0.4, h: 0.16, j: 1.1 } };
-export const EGGE_MUSTER: Fruchtstufe = {};
+const EGGE_MUSTER: Fruchtstufe = {};
 export const STOPPEL_MUSTER: Fruchtstufe = {
   p: { f: "a", st: true, t: "#c8b47a", lt: "#ece0b0", g: 0.14, h: 0.16, j: 0.4 },
 };

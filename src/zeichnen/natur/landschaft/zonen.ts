@@ -36,10 +36,10 @@ export const ZONENARTEN: Readonly<Record<Landschaftsart, Zonenart>> = {
   tunnel: { laubbaum: 0, nadelbaum: 0, busch: 0 },
 };
 
-export const OFFENE_FELDZONEN: ReadonlySet<string> = new Set<Landschaftsart>(["feld_offen", "feld_hecken"]);
+const OFFENE_FELDZONEN: ReadonlySet<string> = new Set<Landschaftsart>(["feld_offen", "feld_hecken"]);
 
 /** Knicks, Alleen und Baumreihen: Manche Landschaft hat mehr Gehölz im Feld. */
-export const FELDBEWUCHS_FAKTOREN: Readonly<Partial<Record<Landschaftstyp, { baum: number; busch: number }>>> = {
+const FELDBEWUCHS_FAKTOREN: Readonly<Partial<Record<Landschaftstyp, { baum: number; busch: number }>>> = {
   rheinland: { baum: 1.9, busch: 1.6 },
   norddeutschland: { baum: 2, busch: 2.4 },
   ostdeutschland: { baum: 1.6, busch: 1 },

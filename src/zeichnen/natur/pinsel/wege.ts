@@ -43,7 +43,7 @@ export function streuePunkt(x: number, y: number, rx: number, ry: number, zufall
 }
 
 /** Geschlossene Catmull-Rom-Kurve durch die Punkte. */
-export function glatterPfad(punkte: readonly Ort[]): string {
+function glatterPfad(punkte: readonly Ort[]): string {
   const n = punkte.length;
   let weg = `M${paar(punkte[0].x, punkte[0].y)}`;
   for (let i = 0; i < n; i++) {

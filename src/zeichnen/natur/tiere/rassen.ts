@@ -45,7 +45,7 @@ export interface Vierbeiner extends Tierangabe {
   vogel?: false;
 }
 
-export interface Vogel extends Tierangabe {
+interface Vogel extends Tierangabe {
   vogel: true;
 }
 

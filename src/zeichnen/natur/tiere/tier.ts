@@ -7,7 +7,7 @@ import { type Rasse, TIER_VARIANTEN, TIERE, type Tierpose, type Tiervariante } f
 import { type Tierauftrag, tierStrichbreite } from "./tierauftrag";
 import { zeichneVierbeiner } from "./vierbeiner";
 
-export interface Tieroptionen {
+interface Tieroptionen {
   /** Platz in `TIER_VARIANTEN`; ihr Fell und ihre Saat gehen vor, ihre Pose nicht. */
   variante?: number;
   fell?: number;

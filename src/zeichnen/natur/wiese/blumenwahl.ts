@@ -6,12 +6,12 @@ import { BLUMEN, BLUMENARTEN, type Blumenart, type Blumenlage } from "./blumen";
 
 export type Blumenstufe = "bluete" | "samen";
 
-export interface Blumenwahl {
+interface Blumenwahl {
   art: Blumenart;
   stufe: Blumenstufe;
 }
 
-export const BLUMEN_LAGEN: Readonly<Partial<Record<Wiesenstandort, readonly Blumenlage[]>>> = {
+const BLUMEN_LAGEN: Readonly<Partial<Record<Wiesenstandort, readonly Blumenlage[]>>> = {
   feld: ["wiese", "acker"],
   obstgarten: ["wiese"],
   reben: ["mager", "damm"],
@@ -26,7 +26,7 @@ export const BLUMEN_LAGEN: Readonly<Partial<Record<Wiesenstandort, readonly Blum
 };
 
 /** Jede andere Art wiegt 1. */
-export const BLUMEN_GEWICHT: Gewichte<Blumenart> = {
+const BLUMEN_GEWICHT: Gewichte<Blumenart> = {
   loewenzahn: 4,
   hahnenfuss: 3,
   margerite: 2,

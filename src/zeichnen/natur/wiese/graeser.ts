@@ -43,7 +43,7 @@ export const GRAS_VARIANTEN = [
   { name: "Klein", hoehe: 0.6, spreizF: 1, halmeF: 0.7, saat: 23 },
 ] as const;
 
-export const GRAS_MIX = alsMischungen<Grasart>({
+const GRAS_MIX = alsMischungen<Grasart>({
   feld: { fettwiese: 70, magerwiese: 30 },
   obstgarten: { fettwiese: 90, magerwiese: 10 },
   reben: { magerwiese: 80, fettwiese: 20 },

@@ -16,7 +16,7 @@ const LAUBSCHICHTEN = [
 ];
 
 /** Grün hinter Glas. */
-export function zeichnePflanzenreihen(
+function zeichnePflanzenreihen(
   stift: Zeichenstift,
   links: number,
   rechts: number,

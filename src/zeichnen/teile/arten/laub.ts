@@ -4,7 +4,7 @@ import type { Punkt, Vieleck, Zeichenstift } from "../../stift/typen.ts";
 import { flaecheVon, grenzenVon, liegtInnen, ortsHash } from "../../stift/umriss.ts";
 import { verbinde, type Weg, weg, zeichneKurve } from "../../stift/weg.ts";
 
-export type Laubfarben = readonly [dunkel: string, mittel: string, hell: string];
+type Laubfarben = readonly [dunkel: string, mittel: string, hell: string];
 
 export const EFEU_FARBEN: Laubfarben = ["#263a20", "#3d5a30", "#5f7d47"];
 export const BUSCH_FARBEN: Laubfarben = ["#3f5230", "#53683a", "#72884e"];

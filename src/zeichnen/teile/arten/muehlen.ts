@@ -6,7 +6,7 @@ import { kappenweg, trapez, weg } from "../../stift/weg.ts";
 import type { Teilzeichner } from "../teilgrund.ts";
 import { gelaender, gitterturm, radkranz, speichen } from "./gerueste.ts";
 
-export function zeichneFluegelkreuz(
+function zeichneFluegelkreuz(
   stift: Zeichenstift,
   x: number,
   y: number,

@@ -13,7 +13,7 @@ import { trapez, verbinde, weg } from "../../stift/weg.ts";
 const BRONZE = { dunkel: "#3e4c41", mittel: "#56695a", hell: "#6f8670" };
 export const GLANZ = "#ffffff38";
 
-export function zeichneQuaderlagen(
+function zeichneQuaderlagen(
   stift: Zeichenstift,
   x0: number,
   x1: number,

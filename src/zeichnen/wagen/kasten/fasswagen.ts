@@ -17,7 +17,7 @@ interface Fassgut {
   holz: string;
 }
 
-export const FASSGUETER: Readonly<Record<string, Fassgut>> = {
+const FASSGUETER: Readonly<Record<string, Fassgut>> = {
   Branntwein: { anzahl: 4, bauch: 4, kopf: 3.4, holz: "#7a5030" },
   Spiritus: { anzahl: 3, bauch: 5.2, kopf: 4.4, holz: "#8a7a5a" },
   Melasse: { anzahl: 3, bauch: 5.6, kopf: 4.8, holz: "#4a3020" },

@@ -29,7 +29,7 @@ const TOR_OBEN = -30.3;
 /** Je Wandhälfte: 1 steigt nach hinten, -1 fällt. */
 const STREBEN = { v: [1, -1, -1, 1], n: [1, 1, -1, -1] };
 
-export function torkanten(ende: number): [links: number, rechts: number] {
+function torkanten(ende: number): [links: number, rechts: number] {
   const mitte = (KASTEN_ANFANG + ende) / 2;
   return [mitte - TOR_BREITE / 2, mitte + TOR_BREITE / 2];
 }

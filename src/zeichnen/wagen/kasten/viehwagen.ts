@@ -29,13 +29,7 @@ const PFOSTEN = 0.85;
 const FELLE = [{ farbe: "#8b7b69" }, { farbe: "#b0643a", fleck: "#ece5d6" }, { farbe: "#2e2724", fleck: "#ece5d6" }];
 
 /** `blick` ist -1 nach vorn, 1 nach hinten. */
-export function zeichneWagenrind(
-  x: number,
-  blick: number,
-  farbe: string,
-  fleck: string | undefined,
-  f: Tagesfarben,
-): string {
+function zeichneWagenrind(x: number, blick: number, farbe: string, fleck: string | undefined, f: Tagesfarben): string {
   const bei = (weit: number) => x + weit * blick;
   const beine = [-3.3, -2.1, 2.8, 3.8].map((dx) => hochweg(x + dx, -21.6, BRUESTUNG));
   const hoerner = BEIDSEITS.map(

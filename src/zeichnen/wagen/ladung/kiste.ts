@@ -9,7 +9,7 @@ import { beiAnteilen, gestrichelt, hochweg, mitUmriss, querweg, wege } from "../
 import { eintragIn } from "../wagenart";
 import { tiefer } from "../wagenfarben";
 
-export function zeichneKistenmarke(
+function zeichneKistenmarke(
   art: string,
   x: number,
   y: number,

@@ -41,7 +41,7 @@ export interface Wagenansicht {
   sprengwerk?: boolean;
 }
 
-export const SPEISEWAGEN_ANSTRICH: Anstrich = { unten: "#8a5229", oben: "#8a5229", leiste: "#45250f", zier: "#d4b05a" };
+const SPEISEWAGEN_ANSTRICH: Anstrich = { unten: "#8a5229", oben: "#8a5229", leiste: "#45250f", zier: "#d4b05a" };
 
 const radstand = (art: Personenwagenart) => RADSTAND_M[art] * ZEICHEN_EINHEITEN_JE_METER;
 const zweiAchsen = (art: Personenwagenart) => [-radstand(art) / 2, radstand(art) / 2];

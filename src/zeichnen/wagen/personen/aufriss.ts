@@ -6,7 +6,7 @@ import type { Wagenabschnitt, Wagenansicht } from "./ansichten";
 export const WAND_OBEN = -36;
 export const FENSTER_OBEN = -32.4;
 export const FENSTERBANK = -22.4;
-export const ABTEIL_BREITEN = { 1: 1.35, 2: 1.2, 3: 1 } as const;
+const ABTEIL_BREITEN = { 1: 1.35, 2: 1.2, 3: 1 } as const;
 
 export interface Abteil {
   /** Nummer des Abschnitts */
@@ -37,7 +37,7 @@ export interface Aufriss {
 
 const summe = (werte: readonly number[]) => werte.reduce((a, b) => a + b, 0);
 
-export function teileAbteile(ansicht: Wagenansicht, von: number, bis: number, luecke = 0.4): Abteil[] {
+function teileAbteile(ansicht: Wagenansicht, von: number, bis: number, luecke = 0.4): Abteil[] {
   const liste = ansicht.abteile.flatMap(({ klasse = 3, anzahl = 0 }, gruppe) =>
     wiederhole(anzahl, () => ({ gruppe, klasse })),
   );
@@ -55,7 +55,7 @@ function pfeilerVor(fenster: number, abteil: number, paare = false): number {
   return paare && fenster % 2 === 1 ? 1.6 : 4.2;
 }
 
-export function legeFensterreihe(ansicht: Wagenansicht, von: number, bis: number): Wagenfenster[] {
+function legeFensterreihe(ansicht: Wagenansicht, von: number, bis: number): Wagenfenster[] {
   const liste = ansicht.abteile.flatMap(({ fenster = 0, breit = 1, paare }, abteil) =>
     wiederhole(fenster, (i) => ({ abteil, breit, pfeiler: pfeilerVor(i, abteil, paare) })),
   );

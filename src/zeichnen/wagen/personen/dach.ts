@@ -13,7 +13,7 @@ import type { Kastenfarben } from "./fenster";
 
 type Dachlinie = (x: number) => number;
 
-export function zeichneDachlaterne(x: number, dachBei: Dachlinie, wf: Wagenfarben): string {
+function zeichneDachlaterne(x: number, dachBei: Dachlinie, wf: Wagenfarben): string {
   const blech = schattiere(wf.dach);
   const y = dachBei(x) + 0.3;
   return gruppe(
@@ -24,13 +24,7 @@ export function zeichneDachlaterne(x: number, dachBei: Dachlinie, wf: Wagenfarbe
   );
 }
 
-export function zeichneRauchrohr(
-  von: number,
-  bis: number,
-  dachBei: Dachlinie,
-  f: Tagesfarben,
-  wf: Wagenfarben,
-): string {
+function zeichneRauchrohr(von: number, bis: number, dachBei: Dachlinie, f: Tagesfarben, wf: Wagenfarben): string {
   const russ = holeDaempfung(f)("#3a3530");
   const [rohr, luefter] = beiAnteilen(von, bis, 0.35, 0.75);
   const fuss = dachBei(rohr) + 0.4;

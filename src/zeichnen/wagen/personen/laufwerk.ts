@@ -31,7 +31,7 @@ const WANGE_UNTEN = -6.4;
 const BREMSSTANGE_Y = -6.2;
 
 /** Die ersten beiden Klötze hängen aneinander; ein dritter hat seine eigene Stange. */
-export function zeichneAchsbremsen(raeder: readonly Wagenrad[], f: Tagesfarben, rahmenY = LANGTRAEGER_UNTEN): string {
+function zeichneAchsbremsen(raeder: readonly Wagenrad[], f: Tagesfarben, rahmenY = LANGTRAEGER_UNTEN): string {
   const klotz = ({ x, r }: Wagenrad, wahl: Bremswahl) => zeichneBremsklotz(x, r, f, WAGEN_UMRISS, { rahmenY, ...wahl });
   const [erstes, zweites, drittes] = raeder;
   return reihe(
@@ -41,17 +41,12 @@ export function zeichneAchsbremsen(raeder: readonly Wagenrad[], f: Tagesfarben, 
   );
 }
 
-export function zeichneHandbremszug(
-  ansicht: Wagenansicht,
-  laenge: number,
-  raeder: readonly Wagenrad[],
-  f: Tagesfarben,
-) {
+function zeichneHandbremszug(ansicht: Wagenansicht, laenge: number, raeder: readonly Wagenrad[], f: Tagesfarben) {
   const [erstes] = raeder;
   return zeichneZugstange(ansicht.drehgestelle ? erstes.x + 2 : raeder.at(-1)!.x - erstes.r - 0.55, laenge, f);
 }
 
-export function zeichnePersonenLuftbremse(
+function zeichnePersonenLuftbremse(
   { drehgestelle }: Wagenansicht,
   laenge: number,
   raeder: readonly Wagenrad[],
@@ -68,7 +63,7 @@ export function zeichnePersonenLuftbremse(
   );
 }
 
-export function zeichneSprengwerk(raeder: readonly Wagenrad[], f: Tagesfarben): string {
+function zeichneSprengwerk(raeder: readonly Wagenrad[], f: Tagesfarben): string {
   const [von, bis, gurt] = [raeder[1].x + 5.5, raeder[2].x - 5.5, -4.6];
   const stuetzen = beiAnteilen(von, bis, 0.3, 0.7);
   const zugband = svg`M${von} ${LANGTRAEGER_UNTEN}L${stuetzen[0]} ${gurt}H${stuetzen[1]}L${bis} ${LANGTRAEGER_UNTEN}`;
@@ -94,7 +89,7 @@ function zeichneWiege(x: number, f: Tagesfarben): string {
   );
 }
 
-export function zeichneDrehgestell(raeder: readonly Wagenrad[], f: Tagesfarben, gebremst: boolean): string {
+function zeichneDrehgestell(raeder: readonly Wagenrad[], f: Tagesfarben, gebremst: boolean): string {
   const eisen = schattiere(f.rahmen);
   const [vorn, hinten] = raeder;
   const mitte = (vorn.x + hinten.x) / 2;

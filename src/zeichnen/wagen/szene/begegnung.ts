@@ -6,8 +6,8 @@ export const BEGEGNUNG_HORIZONT_S = 600;
 export const BEGEGNUNG_NAH_M = 300;
 export const PFIFF_LUECKE_M = 50;
 export const FREMD_BREMSUNG_MS2 = 0.35;
-export const FREMD_HAFTWERT = 0.18;
-export const ERDBESCHLEUNIGUNG = 9.81;
+const FREMD_HAFTWERT = 0.18;
+const ERDBESCHLEUNIGUNG = 9.81;
 
 const WATT_JE_PS = 735.5;
 const NAEHERT_SICH_AB_MS = 0.3;

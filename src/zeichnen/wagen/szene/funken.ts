@@ -1,16 +1,16 @@
 // Wann und wie dicht Bremsklötze, schleudernde Räder und der Schlot Funken werfen.
 import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild";
 
-export const FUNKEN_AB_KMH = 8;
-export const FUNKEN_VOLL_KMH = 35;
+const FUNKEN_AB_KMH = 8;
+const FUNKEN_VOLL_KMH = 35;
 /** Ab dieser Bremskraft fliegen Funken, und die Bremse quietscht. */
 export const FUNKEN_AB_BREMSE = 0.5;
-export const BREMSFUNKEN_JE_S = 55;
+const BREMSFUNKEN_JE_S = 55;
 /** Auf glatterer Schiene rutscht ein blockiertes Rad ohne Funken. */
-export const HAFTUNG_OHNE_FUNKEN = 0.4;
+const HAFTUNG_OHNE_FUNKEN = 0.4;
 export const SCHLUPFFUNKEN_JE_S = 35;
-export const SCHLUPF_FAKTOR = 2.6;
-export const SCHLUPF_PLUS_MS = 2.5;
+const SCHLUPF_FAKTOR = 2.6;
+const SCHLUPF_PLUS_MS = 2.5;
 /** Szeneneinheiten je Sekunde im Quadrat */
 export const FUNKEN_SCHWERE = 9.81 * EINHEIT_JE_METER;
 export const FUNKEN_RUECKLAUF_S = 0.12;
@@ -22,19 +22,19 @@ export const FUNKEN_REST_S = 0.12;
 /** Radhalbmesser über dem Klotz, an denen ein Funke abprallt */
 export const FUNKEN_DECKE = 0.55;
 
-export const SCHLOTFUNKEN_JE_S = 30;
-export const FEUERLAST_FUNKEN_AB = 0.8;
-export const FUNKENFAENGER_ANTEIL = 1 / 3;
+const SCHLOTFUNKEN_JE_S = 30;
+const FEUERLAST_FUNKEN_AB = 0.8;
+const FUNKENFAENGER_ANTEIL = 1 / 3;
 /** Der Rest kommt in Schüben, einer je Auspuffschlag. */
 export const SCHLOTFUNKEN_STETIG = 0.08;
 export const FUNKEN_LUFT_S = 0.35;
 export const SCHLOTFUNKEN_SINKEN_MS = 1.5;
-export const FUNKEN_DECKKRAFT_TAG = 0.08;
+const FUNKEN_DECKKRAFT_TAG = 0.08;
 
 /** 0 bei `ab`, 1 bei `voll` und darüber. */
 const anstieg = (wert: number, ab = 0, voll = 1) => Math.min(1, Math.max(0, (wert - ab) / (voll - ab)));
 
-export const blockierFunken = (haftung: number) => anstieg(haftung, HAFTUNG_OHNE_FUNKEN);
+const blockierFunken = (haftung: number) => anstieg(haftung, HAFTUNG_OHNE_FUNKEN);
 
 export function funkenStaerke({ staerke = 0, blockiert = false, holz = false, haftung = 1 } = {}): number {
   if (blockiert) return blockierFunken(haftung);

@@ -4,7 +4,7 @@ export const SCHLAEGE_JE_UMDREHUNG = 4;
 /** Dampf eines vollen Schlags; an ihm messen sich Deckung und Lautstärke. */
 export const SCHLAG_VOLL_KG = 0.134;
 /** Dampf eines Schlags, dessen Ballen die Größe 1 haben. */
-export const SCHLAG_GROESSE_KG = 0.03;
+const SCHLAG_GROESSE_KG = 0.03;
 /** Koks rußt kaum. */
 export const KOKSGEFEUERT: ReadonlySet<string> = new Set(["rocket", "koechlin"]);
 export const RAUCH_HOECHSTZAHL = 320;
@@ -16,8 +16,8 @@ export const ABDAMPF_LAST_MS = 7;
 export const FAHRT_ZUSCHLAG = 0.5;
 export const SCHLAG_BREMS_S = 0.3;
 /** Meter Halbmesser je Meter Weg */
-export const RAUCH_WEG_WACHSTUM = 0.22;
-export const RAUCH_ALTER_VERSATZ_S = 0.25;
+const RAUCH_WEG_WACHSTUM = 0.22;
+const RAUCH_ALTER_VERSATZ_S = 0.25;
 /** Ab diesem Alter sinkt ein Ballen nicht mehr unter den Schlotkopf. */
 export const RAUCH_BODEN_AB_S = 0.2;
 export const RAUCH_BODEN_STEIGT_MS = 0.15;

@@ -25,7 +25,7 @@ function rumpf(jacke: string, schulter: number, saum: number): string {
 }
 
 /** (x, y) ist der Hals. */
-export function zeichneArbeiterKopf(x: number, y: number): string {
+function zeichneArbeiterKopf(x: number, y: number): string {
   return reihe(
     kreis(x, y - 0.7 * Q, 0.72 * Q, HAUT),
     ellipse(x, y - 1.05 * Q, 1.25 * Q, 0.18 * Q, MUETZE),

@@ -53,12 +53,12 @@ const TRUPP = [
 ] as const;
 
 /** `grad` über der Waagrechten. */
-export const auslegerSpitze = (grad: number): Punkt => ({
+const auslegerSpitze = (grad: number): Punkt => ({
   x: DREHPUNKT.x - AUSLEGER_LAENGE * Math.cos(grad * GRAD),
   y: DREHPUNKT.y - AUSLEGER_LAENGE * Math.sin(grad * GRAD),
 });
 
-export function wippseilLage(spitze: Punkt): { laenge: number; grad: number } {
+function wippseilLage(spitze: Punkt): { laenge: number; grad: number } {
   const [dx, dy] = [spitze.x - BOCKSPITZE.x, spitze.y - BOCKSPITZE.y];
   return { laenge: Math.hypot(dx, dy), grad: Math.atan2(dy, dx) / GRAD };
 }
@@ -128,7 +128,7 @@ function zeichneHebezeug(farben: Werkfarben): string {
 }
 
 /** Hängt mit der Spitze am Ursprung. */
-export function zeichneHaengemast(farben: Werkfarben): string {
+function zeichneHaengemast(farben: Werkfarben): string {
   const halb = (t: number) => 1.4 + 1.1 * t;
   const gurt = (s: number) => svg`M${s * halb(0)} 0L${s * halb(1)} ${MAST_LAENGE}h${-s}L${s * (halb(0) - 1)} 0Z`;
   return reihe(

@@ -13,7 +13,7 @@ const LAGEN_HOECHSTENS = 4;
 const LAGE = 2.4;
 
 /** Ein liegender Mast, der Fuß hinten. */
-export function zeichneGittermast(von: number, bis: number, y: number, farben: Werkfarben, hoehe = 3): string {
+function zeichneGittermast(von: number, bis: number, y: number, farben: Werkfarben, hoehe = 3): string {
   const halb = hoehe / 2;
   const felder = Math.max(2, Math.round((bis - von) / 4.5));
   return reihe(

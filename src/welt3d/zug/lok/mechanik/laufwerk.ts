@@ -62,7 +62,7 @@ export class Laufwerk {
     this.phase = phase;
     this.steuerung = lage;
     if (this.streifen) this.mische(this.streifen);
-    else for (const film of this.filme) film.time = phase * this.dauer;
+    else for (let nr = 0; nr < this.filme.length; nr++) this.filme[nr].time = phase * this.dauer;
     this.mischer.update(0);
   }
 

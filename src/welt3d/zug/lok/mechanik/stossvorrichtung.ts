@@ -33,7 +33,7 @@ function amEnde<T extends Gehaenge>(liste: readonly T[], ende: Ende): T | null {
 
 /** Beide Glieder hängen in Ruhe senkrecht; ihr Knie sackt durch, so weit die Länge reicht. */
 function biege({ glieder, laenge }: Kupplung, dx: number, dy: number): void {
-  const d = Math.hypot(dx, dy) || 1e-6;
+  const d = Math.sqrt(dx * dx + dy * dy) || 1e-6;
   const durchhang = (Math.sqrt(Math.max(0, laenge * laenge - d * d)) / 2) * (dx > 0 ? -1 : 1);
   const knieX = dx / 2 - (dy / d) * durchhang;
   const knieY = dy / 2 + (dx / d) * durchhang;

@@ -31,7 +31,7 @@ function einholm(knoten: Object3D): Buegel | null {
   const ruhe = ["ruhe_unter", "ruhe_ober", "ruhe_wippe"].map((name) => zahlAm(knoten, name, 0));
   return (hub, drahtY) => {
     const zielY = Math.max(0.05, drahtY - sockelY);
-    const weit = Math.hypot(zielX, zielY);
+    const weit = Math.sqrt(zielX * zielX + zielY * zielY);
     const entlang = (l1 * l1 - l2 * l2 + weit * weit) / (2 * weit);
     const quer = Math.sqrt(Math.max(0, l1 * l1 - entlang * entlang));
     const knieX = (zielX * entlang - zielY * quer) / weit;

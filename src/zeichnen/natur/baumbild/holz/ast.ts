@@ -15,7 +15,7 @@ export interface Astform {
   bogen: number;
 }
 
-export interface Astpunkt extends Ort {
+interface Astpunkt extends Ort {
   /** halbe Dicke */
   halb: number;
   /** Normale der Sehne; am aufrechten Ast zeigt sie nach rechts. */
@@ -45,7 +45,7 @@ export function punktAufAst(ast: Astform, t: number): Astpunkt {
 }
 
 /** Die Biegung steht quer zur Sehne; längs ihr läuft der Parameter darum gleichmäßig. */
-export function astParameterBei(ast: Astform, x: number, y: number): number {
+function astParameterBei(ast: Astform, x: number, y: number): number {
   const laengs = (x - ast.x0) * (ast.x1 - ast.x0) + (y - ast.y0) * (ast.y1 - ast.y0);
   return Math.max(0, Math.min(1, laengs / astlaenge(ast) ** 2));
 }

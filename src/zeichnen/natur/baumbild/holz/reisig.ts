@@ -13,7 +13,7 @@ const GOLDENER_SCHNITT = 0.618034;
 const FAST_SENKRECHT_HINAB = 2.7;
 
 /** Ein Weg für jede der drei Feinheiten. */
-export function zeichneReisig(spitzen: readonly Astform[], form: Laubbaumform, zufall: Zufall, hoechsteStufe = 2) {
+function zeichneReisig(spitzen: readonly Astform[], form: Laubbaumform, zufall: Zufall, hoechsteStufe = 2) {
   const striche = ["", "", ""];
 
   function zweig(anfang: Ort, richtung: number, laenge: number, stufe: number): void {

@@ -63,7 +63,7 @@ function platanenflecken({ farben, frei, dicke, bei, zufall }: Stamm): string {
 }
 
 /** Der untere Teil eines Stamms mit zackigem oberem Rand. */
-export function zeichneBorkenzone(ast: Astform, anteil: number, farbe: string, einzug: number): string {
+function zeichneBorkenzone(ast: Astform, anteil: number, farbe: string, einzug: number): string {
   const gerade = { ...ast, bogen: 0 };
   const rand = (t: number, quer: number, zacke = 0): Ort => {
     const { x, y, halb, nx, ny, sx, sy } = punktAufAst(gerade, t);
@@ -149,7 +149,7 @@ export function stammfussFarbe({ rindeArt, rinde }: Laubbaumform): string {
   return rindeArt === "birke" ? BIRKE.borke : rinde[rindeArt === "foehre" ? 1 : 0];
 }
 
-export function zeichneRinde(
+function zeichneRinde(
   ast: Astteil,
   form: Laubbaumform,
   geaest: Geaest,

@@ -3,7 +3,7 @@ import type { Toene } from "../../pinsel/formen";
 import type { Laubbaumform } from "../tafeln/baumform";
 import type { Laubfarben } from "../tafeln/laubfarben";
 
-export const BLUETENWOLKE_FARBEN: Toene = ["#d4cec8", "#ede8e2", "#fffcf8"];
+const BLUETENWOLKE_FARBEN: Toene = ["#d4cec8", "#ede8e2", "#fffcf8"];
 
 export interface Belaubung {
   /** Anteil der Wolken, die bleiben; 0 am kahlen Baum */

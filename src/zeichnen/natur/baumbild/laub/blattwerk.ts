@@ -52,7 +52,7 @@ function schneideBlatt({ ecken, zug }: Blattschnitt, winkel: number, laenge: num
   return `${weg}z`;
 }
 
-export type Blattwerk = (x: number, y: number, rx: number, ry: number, farben: Toene, saat: number) => string;
+type Blattwerk = (x: number, y: number, rx: number, ry: number, farben: Toene, saat: number) => string;
 
 /** Die Blätter werden einmal je Baum geschnitten, passend zum mittleren Radius seiner Wolken. */
 export function baueBlattwerk(form: Blattform, radius: number): Blattwerk {

@@ -102,7 +102,7 @@ export function zeichneHinterlaub(
   return flaeche(umriss, laub.toene(0.9)[0], baumStrichAttribute(w));
 }
 
-export function zeichneLaubwolke(
+function zeichneLaubwolke(
   x: number,
   y: number,
   rx: number,

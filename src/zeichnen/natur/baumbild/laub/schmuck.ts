@@ -12,7 +12,7 @@ import { zeichneKerzen } from "./kerzen";
 import type { Krone } from "./krone";
 
 /** Ein Tupfen ist an jedem Baum gleich groß; mit der Wolke wächst nur ihre Zahl. */
-export function streueTupfen(
+function streueTupfen(
   { wolken, radius }: Krone,
   { farben, n, gross }: Tupfen,
   zufall: Zufall,

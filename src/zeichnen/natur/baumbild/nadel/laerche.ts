@@ -87,7 +87,7 @@ function baueSeitenast(baum: Laerche, kegel: Kegel, { anteil, y }: Kegel["hoehen
   return { fehlt, anteil, dicke: 0.12 * STAMMDICKE * baum.h * (0.4 + anteil), weg, bueschel, haengezweige };
 }
 
-export function zeichneNadelbueschel(
+function zeichneNadelbueschel(
   x: number,
   y: number,
   rx: number,

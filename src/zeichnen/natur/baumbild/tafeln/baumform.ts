@@ -12,7 +12,7 @@ export interface Tupfen {
   gross: number;
 }
 
-export type Bluete = {
+type Bluete = {
   /** blüht im vollen Laub */
   mitLaub?: boolean;
   /** blüht am kahlen Holz */

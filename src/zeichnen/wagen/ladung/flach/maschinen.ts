@@ -6,7 +6,7 @@ import { flaeche, strich } from "../../../fahrzeug/stile";
 import { mitUmriss, rechtecke, wege } from "../../striche";
 import { tiefer } from "../../wagenfarben";
 
-export function zeichneLadungsrad(x: number, y: number, r: number, farbe: string): string {
+function zeichneLadungsrad(x: number, y: number, r: number, farbe: string): string {
   const speiche = (i: number) =>
     svg`M${x} ${y}l${0.85 * r * Math.cos((i * Math.PI) / 4)} ${0.85 * r * Math.sin((i * Math.PI) / 4)}`;
   return reihe(

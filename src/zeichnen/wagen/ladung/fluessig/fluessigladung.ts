@@ -4,7 +4,7 @@ import type { Wagenfarben } from "../../wagenfarben";
 import { zeichneKorbflaschen, zeichneSaeureballons } from "./gefaesse";
 import { zeichneKesselLadung } from "./kessel";
 
-export const FLUESSIG_FARBEN: Readonly<Record<string, string>> = {
+const FLUESSIG_FARBEN: Readonly<Record<string, string>> = {
   Erdöl: "#2b2724",
   Benzin: "#6e2a24",
   Schmieröl: "#4b4232",

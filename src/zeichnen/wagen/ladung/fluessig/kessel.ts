@@ -19,7 +19,7 @@ const TROPFEN = [
   { versatz: 2.3, weit: 0.7, halb: 0.35 },
 ];
 
-export function zeichneTropfspuren(mitte: number, y: number, r: number, f: Tagesfarben): string {
+function zeichneTropfspuren(mitte: number, y: number, r: number, f: Tagesfarben): string {
   const pech = holeDaempfung(f)("#0b0a09");
   const oben = y - r;
   const spuren = TROPFEN.map(({ versatz, weit, halb }) => {

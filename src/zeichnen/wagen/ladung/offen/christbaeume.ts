@@ -13,7 +13,7 @@ const STUMPF = 1.3;
 const UEBERGRIFF = 1.8;
 
 /** Ein liegender Baum; bei `richtung` 1 zeigt die Spitze nach hinten. */
-export function zeichneChristbaum(
+function zeichneChristbaum(
   von: number,
   bis: number,
   richtung: number,

@@ -22,7 +22,7 @@ import { legeImVerband, type Stueckzeichner } from "./verband";
 import { zeichneWarenkiste } from "./warenkiste";
 import { zeichneWild } from "./wild";
 
-export const TAPETEN_WEISS = "#ebe5d6";
+const TAPETEN_WEISS = "#ebe5d6";
 const TAPETENMUSTER = ["#b0412e", "#3d6a8c", "#5f8a3a", "#c9a227"];
 
 interface Tor {

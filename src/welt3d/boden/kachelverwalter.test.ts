@@ -1,0 +1,43 @@
+import { PerspectiveCamera } from "three";
+import { expect, it, vi } from "vitest";
+import { KACHEL_PUNKTE, kachelweite } from "../../welt/land/landkachel";
+import { STUFE3D_MALEN } from "../stufen";
+import { Kachelverwalter } from "./kachelverwalter";
+
+vi.mock("../buehne", async (echt) => ({ ...(await echt<object>()), renderer: { copyTextureToTexture() {} } }));
+
+/** Land, dessen Ecken um einen Anteil ihrer Masche auf und ab springen; gibt die Dreiecke der ersten Bilder. */
+function dreiecke(rauheit: number, bodenDreiecke: number): number[] {
+  const arbeiter = {
+    frei: true,
+    baue({ stufe, i, j }: { stufe: number; i: number; j: number }) {
+      const oben = (rauheit * kachelweite(stufe)) / (KACHEL_PUNKTE - 1);
+      const hoehen = new Float32Array(4 * KACHEL_PUNKTE ** 2).map((_, k) => (k % 8 === 0 ? oben : 0));
+      land.nimm({ art: "land", d: { stufe, i, j, unten: 0, oben, ecken: new Uint32Array(hoehen.buffer) } } as never);
+      return true;
+    },
+  };
+  const vorgabe = { ...STUFE3D_MALEN.spar, bodenDreiecke };
+  const land = new Kachelverwalter(vorgabe, arbeiter as never, { bereit: () => true } as never, 1200);
+  for (let runde = 0; runde < 12; runde++) {
+    land.plane({ x: 10, z: 10, vx: 0, vz: -1, halb: 0.5 }, () => false, 0);
+    land.beliefere(0);
+    land.uebernimm(Infinity);
+  }
+  const kamera = new PerspectiveCamera(30, 2, 1, 50_000);
+  kamera.position.set(10, 15, 10);
+  kamera.updateMatrixWorld();
+  return Array.from({ length: 60 }, () => {
+    land.waehleFuer(kamera);
+    return land.netz.dreiecke;
+  });
+}
+
+it("die Ebene kostet weniger als das Gebirge, und das hält vom ersten Bild an sein Maß, ohne zu flackern", () => {
+  const [[ebene], [gebirge]] = [dreiecke(0, Infinity), dreiecke(0.4, Infinity)];
+  expect(ebene).toBeLessThan(0.6 * gebirge);
+  const begrenzt = dreiecke(0.4, 0.7 * gebirge);
+  expect(Math.max(...begrenzt)).toBeLessThanOrEqual(0.7 * gebirge);
+  expect(Math.min(...begrenzt)).toBeGreaterThan(ebene);
+  expect(new Set(begrenzt.slice(20)).size).toBe(1);
+});

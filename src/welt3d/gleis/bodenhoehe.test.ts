@@ -1,0 +1,37 @@
+import { beforeAll, expect, it } from "vitest";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
+import { weltModell3d } from "../weltstand";
+import { mitNetzstueckGeometrie } from "./aufLinie";
+import { hoeheRaster } from "./bodenhoehe";
+import { stelleEchteStrecke } from "./echteStrecke.testhilfe";
+import { holeGleisPunkt, SCHIENENOBERKANTE, SCHRITT } from "./linie";
+
+const SCHIENEN_QUER_M = [-2.6, 0, 2.6];
+
+function bodenUeberPlanum(key: string, s: number, quer: number): number {
+  const { x, z, h } = mitNetzstueckGeometrie(key, () => holeGleisPunkt(s, quer))!;
+  return hoeheRaster(x, z) - h;
+}
+
+beforeAll(ladeTestdaten);
+
+it.each([
+  ["vor dem Tunnel des Nachbarstücks", "Niederwasser|Hornberg (Schwarzw.)", 0, 30],
+  ["über dem eigenen Kehrtunnel", "Lavorgo|Giornico", 4580, 4620],
+  ["neben dem Tunnel einer anderen Linie", "Busendorf|Teterchen", 730, 770],
+  ["neben dem Damm einer anderen Linie", "Olten|Dulliken", 950, 1080],
+])("das Gleis liegt frei und auf dem Boden %s", { timeout: 30_000 }, async (_, key, von, bis) => {
+  await stelleEchteStrecke(key, von, 500);
+  for (let s = von; s <= bis; s += SCHRITT) {
+    const boden = Math.max(...SCHIENEN_QUER_M.map((quer) => bodenUeberPlanum(key, s, quer)));
+    expect(boden, `bei ${s} m`).toBeLessThan(SCHIENENOBERKANTE);
+    expect(boden, `bei ${s} m`).toBeGreaterThan(-5);
+  }
+});
+
+it("lässt hinter dem Portal den Berg über der Röhre stehen", { timeout: 30_000 }, async () => {
+  await stelleEchteStrecke("Niederwasser|Hornberg (Schwarzw.)", 0, 500);
+  const key = "Triberg|Niederwasser";
+  const portal = weltModell3d.netzStueck(key)!.g.n * SCHRITT;
+  expect(bodenUeberPlanum(key, portal - 24, 0)).toBeGreaterThan(8);
+});
