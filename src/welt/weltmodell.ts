@@ -28,9 +28,9 @@ import type { Netzrechnung, Netzstueck, Weltgrund, Weltmodell } from "./welttype
 export type * from "./welttypen";
 
 /** Abstand der Proben in m */
-export const SCHRITT = 2;
+const SCHRITT = 2;
 /** Proben je Streckenstück von 2000 m */
-export const STUECK_I = 1000;
+const STUECK_I = 1000;
 
 const ERSATZKETTE = ["Basel SBB", "Abzweig Basel SBB Ost", "Muttenz", "Liestal"];
 const PORTAL_RAND = 26;

@@ -3,7 +3,7 @@
 import type { Baubild } from "../zug/bau/baubild";
 import type { AnWelt3d, Welt3dZustand } from "../zug/welt3dNachrichten";
 
-export interface Drahtbau {
+interface Drahtbau {
   /** Schlüssel des Abschnitts, wie ihn die Netzdaten schreiben: von dort zählen die Stellen */
   daten: string;
   stellen: number[];
@@ -67,7 +67,7 @@ export function nimmStrom(strom: unknown, bau: unknown): Drahtwechsel {
   return wechsel;
 }
 
-export function nimmWartende(wartende: unknown): void {
+function nimmWartende(wartende: unknown): void {
   if (!istObjekt(wartende)) return;
   for (const [ort, zahl] of Object.entries(wartende)) if (istZahl(zahl)) welt3dWartende[ort] = zahl;
 }

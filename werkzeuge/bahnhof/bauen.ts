@@ -518,7 +518,7 @@ class Baumeister {
   }
 }
 
-export interface Gebautes {
+interface Gebautes {
   netz: Flaechennetz;
   schild: { lage: Punkt3; stil: string; hoehe: number; platz: number };
 }

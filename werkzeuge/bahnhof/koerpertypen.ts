@@ -74,7 +74,7 @@ export interface Schildplatz {
   platz: number;
 }
 
-export interface Bahnsteigdach {
+interface Bahnsteigdach {
   von: number;
   bis: number;
   y: number;

@@ -54,7 +54,7 @@ export function punktBei(punkte: readonly Lagepunkt[], anteil: number): Lagepunk
   return punkte.at(-1)!;
 }
 
-export interface Lot {
+interface Lot {
   /** Anteil der Länge bis zum Fußpunkt */
   anteil: number;
   abstandM: number;

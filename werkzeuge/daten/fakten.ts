@@ -73,7 +73,7 @@ export interface See {
   ring: Lagepunkt[];
 }
 
-export interface Stadtfakt {
+interface Stadtfakt {
   name: string;
   lon: number;
   lat: number;

@@ -10,7 +10,7 @@ const AUSEINANDER_M = 250;
 const GEGENLAEUFIG_GRAD = 100;
 const STICH_HOECHSTENS_M = 2500;
 
-export const anderesEnde = (s: Faktenstrecke, ort: string) => (s.von === ort ? s.nach : s.von);
+const anderesEnde = (s: Faktenstrecke, ort: string) => (s.von === ort ? s.nach : s.von);
 export const verlaufAb = (s: Faktenstrecke, ort: string) => (s.von === ort ? s.verlauf : s.verlauf.toReversed());
 
 const beiMeter = (verlauf: readonly Lagepunkt[], m: number) => punktBei(verlauf, m / linienlaengeM(verlauf));

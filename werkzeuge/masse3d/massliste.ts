@@ -15,7 +15,7 @@ export const MASSDATEI = new URL("../../data/welt3d/masse3d.json", import.meta.u
 
 const WINTERTAG = 15;
 
-export interface Massposten {
+interface Massposten {
   schluessel: string;
   motiv: Motiv;
   schnee: boolean;

@@ -2,7 +2,7 @@
 import { drehe, einheit, GRAD, type Punkt, plus, skalar } from "./baukasten/formen";
 import type { Knoten, Modell } from "./baukasten/modell";
 
-export interface Blick {
+interface Blick {
   /** Grad um die Hochachse; bei 0 zeigt die Spitze nach links */
   drehung: number;
   /** Bild der Bewegung */

@@ -8,7 +8,7 @@ import { abschnittSchluessel } from "../../zug/strecke/streckenkunde";
 import { ohneDoppelte } from "./lesehilfen";
 
 /** Seit die Linien um Solingen über Ohligs führen */
-export const OHLIGS_ABSCHNITTE: Readonly<Record<string, readonly string[]>> = {
+const OHLIGS_ABSCHNITTE: Readonly<Record<string, readonly string[]>> = {
   "Gruiten|Haan": ["Gruiten|Haan", "Haan|Ohligs"],
   "Haan|Solingen": ["Ohligs|Solingen"],
   "Leichlingen|Solingen": ["Ohligs|Solingen", "Leichlingen|Ohligs"],

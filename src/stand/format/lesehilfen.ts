@@ -51,7 +51,7 @@ export function karteAus<T>(x: unknown, lies: (wert: unknown, schluessel: string
 }
 
 export const zahlOderNichts = (x: unknown): number | undefined => (istZahl(x) ? x : undefined);
-export const textOderNichts = (x: unknown): string | undefined => (istText(x) ? x : undefined);
+const textOderNichts = (x: unknown): string | undefined => (istText(x) ? x : undefined);
 
 export function zahlenkarteAus(x: unknown): Record<string, number> {
   return karteAus(x, zahlOderNichts);

@@ -13,7 +13,7 @@ export interface Wegstueck {
   vorwaerts: boolean;
 }
 
-export interface Fundstelle {
+interface Fundstelle {
   m: number;
   abstandM: number;
 }

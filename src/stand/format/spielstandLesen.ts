@@ -59,8 +59,6 @@ import {
   zerlegeAbschnitte,
 } from "./umzug";
 
-export { leseLadeposten } from "./leseBesitz";
-
 /** Ein einzelner Schritt, der misslingt, darf das Laden nicht verhindern. */
 function ohneAbbruch(schritt: () => void): void {
   try {
@@ -137,7 +135,7 @@ function leseBetrieb(zustand: Spielzustand, stand: Rohsatz, jetztUnix: number): 
 
 type BahnhofslagerEintrag = Spielzustand["bahnhofLager"][string];
 
-export function leseAnsichtskarten(roh: unknown): Record<string, Ansichtskarteneintrag> | undefined {
+function leseAnsichtskarten(roh: unknown): Record<string, Ansichtskarteneintrag> | undefined {
   return nichtleer(
     karteAus(roh, (x, schluessel) =>
       schluessel.includes(":") && istSatz(x) && istZahl(x.zeit)

@@ -204,21 +204,21 @@ function baueSpielstand(zustand: Spielzustand, jetztMs: number) {
   };
 }
 
-export type Spielstand = ReturnType<typeof baueSpielstand>;
+type Spielstand = ReturnType<typeof baueSpielstand>;
 
 /** Der Text für den Dienst: die Vorräte der Bahnhöfe führt er selbst. */
 export function onlineStandText(stand: Partial<Spielstand>): string {
   return JSON.stringify({ ...stand, bahnhof_lager: undefined });
 }
 
-export function ladungsUebersicht(zustand: Spielzustand): Ladungsuebersicht {
+function ladungsUebersicht(zustand: Spielzustand): Ladungsuebersicht {
   const ware = lagerEinheitenGesamt(zustand, rechneSpielzeitMs(zustand));
   for (const { gut, menge } of zustand.zugLadung) ware[gut] = (ware[gut] ?? 0) + menge;
   return { nr: zustand.onlineHandelNr ?? 0, ware };
 }
 
 /** Besitz, Ladung und Aufträge als Text. Geld, Ort und Zeit fehlen: sie ändern sich ständig. */
-export function pruefsummeStand(zustand: Spielzustand): string {
+function pruefsummeStand(zustand: Spielzustand): string {
   return JSON.stringify([
     zustand.zugLadung,
     zustand.besesseneZugtypen,

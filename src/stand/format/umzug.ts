@@ -22,7 +22,7 @@ export * from "./abschnittwechsel";
 export { legePositionenUm } from "./gleisumlegung";
 export { legeElektrobauUm } from "./mastumlegung";
 
-export const ORTSNAMEN_NEU: Readonly<Record<string, string>> = {
+const ORTSNAMEN_NEU: Readonly<Record<string, string>> = {
   Mülhausen: "Mulhouse",
   "St. Ludwig": "Saint-Louis",
 };

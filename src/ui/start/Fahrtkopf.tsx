@@ -9,7 +9,7 @@ const WARMER_MOTOR_C = 25;
 const WARMER_WIDERSTAND_C = 30;
 
 /** Welche Uhren etwas zu zeigen haben. */
-export function waehleUhren(stand: Anzeigestand): "druck" | "waerme" | null {
+function waehleUhren(stand: Anzeigestand): "druck" | "waerme" | null {
   const { motorAn, sequenzLaeuft, kesseldruckBar, elektro } = stand;
   const laeuft = motorAn || sequenzLaeuft;
   if (elektro) {

@@ -5,7 +5,7 @@ import { type RefCallback, useCallback, useRef, useSyncExternalStore } from "rea
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 
 export type Kanal = "schnell" | "langsam";
-export type Hoerer = () => void;
+type Hoerer = () => void;
 
 const BEIDE: readonly Kanal[] = ["schnell", "langsam"];
 const SCHNELL: readonly Kanal[] = ["schnell"];

@@ -7,7 +7,7 @@ import { Anzeigequelle } from "./anzeigequelle";
 import { starteHauptschleife } from "./hauptschleife";
 import { meldeSpiel } from "./spielmelder";
 
-export interface Spielfuehrung {
+interface Spielfuehrung {
   spiel: Spiel;
   quelle: Anzeigequelle;
   /** zeigt das Ergebnis einer Handlung sofort auf beiden Kanälen */

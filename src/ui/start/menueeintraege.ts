@@ -1,7 +1,7 @@
 import type { Zeichenname } from "../bausteine/Zeichen";
 import type { Modus } from "./ansichten";
 
-export interface Menueeintrag {
+interface Menueeintrag {
   modus: Modus;
   name: string;
   /** für die Leiste unten am Telefon */

@@ -3,7 +3,7 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { type Anleitungsschritt, type Modus, RUNDGANG_EREIGNIS } from "./ansichten";
 
-export interface Rundgang {
+interface Rundgang {
   schritte: readonly Anleitungsschritt[];
   nr: number;
   /** wohin es danach zurückgeht */

@@ -1,6 +1,6 @@
 import { type ComponentType, lazy, useState } from "react";
 
-export interface SpaeteAnsicht<P> {
+interface SpaeteAnsicht<P> {
   (angaben: P): React.JSX.Element;
   /** holt das Programm der Ansicht, ohne sie zu zeigen */
   ladeVor: () => void;

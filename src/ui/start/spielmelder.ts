@@ -5,7 +5,7 @@ import type { Streckensegment } from "../../zug/strecke/strecke";
 import { type Besetzung, berechneBesetzung, beschreibeZug } from "../fahrt/welt3d/zugbild";
 import { baueSpielerinfos } from "../optionen/spielerinfos";
 
-export interface Streckenlage {
+interface Streckenlage {
   von: string;
   nach: string;
   /** 0 bis 1 auf dem Weg von einem Bahnhof zum anderen */

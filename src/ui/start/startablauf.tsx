@@ -27,7 +27,7 @@ import { antworteAnderenTabs } from "./tabsperre";
 const VERSION_ERSTMALS_MS = 60_000;
 const VERSION_ALLE_MS = 600_000;
 
-export type Zeiger = (inhalt: ReactNode) => void;
+type Zeiger = (inhalt: ReactNode) => void;
 
 function starteVersionspruefung(): void {
   setTimeout(() => void pruefeNeueVersion(), VERSION_ERSTMALS_MS);

@@ -1,7 +1,7 @@
 // Es spielt immer nur ein Tab: sonst überschriebe einer den Spielstand des anderen.
 
-export const SPIEL_SCHLOSS = "ferrovane-spiel";
-export const SPIEL_KANAL = "ferrovane-spiel";
+const SPIEL_SCHLOSS = "ferrovane-spiel";
+const SPIEL_KANAL = "ferrovane-spiel";
 
 const SCHLOSS_FRIST_MS = 1500;
 const ANTWORT_FRIST_MS = 500;
@@ -56,7 +56,7 @@ function haltenBisZumVerlassen(): Promise<void> {
 }
 
 /** Ohne Schloss: fragen, ob jemand spielt. */
-export async function sperreTabPerKanal(beiWarten: () => void): Promise<void> {
+async function sperreTabPerKanal(beiWarten: () => void): Promise<void> {
   if (!hatKanal()) return;
   const kanal = new BroadcastChannel(SPIEL_KANAL);
   while (await antwortetJemand(kanal)) {

@@ -8,7 +8,7 @@ export type Katalogeintrag = Pick<Bauplatzart, "name" | "rolle" | "gegenden" | "
 export type Katalog = ReadonlyMap<string, Katalogeintrag>;
 
 /** Von diesen Typen steht höchstens einer je Zelle. */
-export interface Sondergruppe {
+interface Sondergruppe {
   klasse: string;
   namen: string[];
   zelleM: number;

@@ -42,7 +42,7 @@ const NUR_WUNSCH: readonly Einschraenkung[] = Object.values(ZONE);
 export const zellenZufall = (cx: number, cz: number, salz: number) => erzeugeZufall(cx * 92821 + cz * 68917 + salz);
 const punktZufall = (x: number, z: number) => erzeugeZufall(Math.round(x) * 7919 + Math.round(z) * 104729);
 
-export function sondertypAm(rolle: string, x: number, z: number, sonder: Bautafel["sonder"]): string {
+function sondertypAm(rolle: string, x: number, z: number, sonder: Bautafel["sonder"]): string {
   for (const { namen, zelleM, saat } of sonder[rolle] ?? []) {
     const [cx, cz] = [Math.floor(x / zelleM), Math.floor(z / zelleM)];
     const zufall = zellenZufall(cx, cz, saat * 131);

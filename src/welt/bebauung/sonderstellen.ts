@@ -21,7 +21,7 @@ export interface Sonderstelle {
   lang: number;
 }
 
-export interface Turmart {
+interface Turmart {
   name: string;
   zelleM: number;
   /** So hoch muss die Kuppe über ihrer Umgebung stehen. */
@@ -34,7 +34,7 @@ export const GEDENKTURM: Turmart = { name: DENKMALTURM, zelleM: 20_000, ragtM: 3
 export const GASOMETER = "gasometer";
 
 /** So weit kann ein Turm aus seiner Zelle klettern. */
-export const TURM_KLETTERT_M = 3 * 400 + 3 * 150;
+const TURM_KLETTERT_M = 3 * 400 + 3 * 150;
 const TUERME_ABSTAND_M = 2000;
 const SICHTBAR_BIS_M = 3000;
 const MUEHLENZELLE_M = 1000;

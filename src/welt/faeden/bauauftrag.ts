@@ -10,7 +10,7 @@ import { inEinemZug } from "../scheiben";
 import type { Kasten, Weltmodell } from "../welttypen";
 import type { Bauauftrag, Fehlernachricht, Kachelauftrag, Landauftrag, Poste } from "./kachelnachrichten";
 
-export const KACHEL_RAND_M = 600;
+const KACHEL_RAND_M = 600;
 const NETZRAND_M = 1000;
 /** Größere Kacheln kommen mit den fernen Höhen aus. */
 const NAHES_GELAENDE_BIS_M = 12_800;

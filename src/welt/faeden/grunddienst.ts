@@ -12,7 +12,7 @@ import {
   type Poste,
 } from "./kachelnachrichten";
 
-export function grundRang(aufgabe: Grundaufgabe): 0 | 1 | 2 {
+function grundRang(aufgabe: Grundaufgabe): 0 | 1 | 2 {
   if (aufgabe.art === "kachel" || aufgabe.art === "land") return 0;
   return aufgabe.art === "block" && aufgabe.fern ? 2 : 1;
 }

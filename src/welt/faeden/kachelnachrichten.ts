@@ -76,7 +76,7 @@ export interface Vergissnachricht {
   stuecke?: number[];
 }
 
-export interface FeldWegnachricht {
+interface FeldWegnachricht {
   art: "feldWeg";
   felder: number[];
 }
@@ -87,7 +87,7 @@ export interface Bildernachricht {
 }
 
 /** Das Streckenfenster ist gewandert; die Worker bleiben und tauschen nur diese Tafeln. */
-export interface Umgebungsnachricht {
+interface Umgebungsnachricht {
   art: "umgebung";
   umgebung: Umgebung;
 }

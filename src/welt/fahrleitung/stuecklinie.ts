@@ -2,7 +2,7 @@
 import { streckenAbstand } from "../gleis/netzindex";
 import type { Stuecklinie } from "./kontext";
 
-export interface Stueckpunkt {
+interface Stueckpunkt {
   x: number;
   z: number;
   h: number;

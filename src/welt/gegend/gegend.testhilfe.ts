@@ -11,7 +11,7 @@ const abbildung = erzeugeAbbildung(URSPRUNG);
 /** Ort in Metern der Ebene. */
 export const lageAus = (x: number, z: number): Lagepunkt => abbildung.zuLonLat(x, z);
 
-export interface Testort {
+interface Testort {
   x: number;
   z: number;
   hoehe: number;

@@ -29,10 +29,10 @@ export function rauschen(x: number, y: number, s: number): number {
 }
 
 /** Antwort von `rinne`: Höhe der Welle und ihre Steigung quer zum Hang. */
-export const welle = { hoehe: 0, steigung: 0 };
+const welle = { hoehe: 0, steigung: 0 };
 
 /** Wellen quer zur Richtung (ax, ay), in jeder Zelle anders verschoben; Kerne endlicher Weite, daher stetig. */
-export function rinne(x: number, y: number, ax: number, ay: number, s: number): void {
+function rinne(x: number, y: number, ax: number, ay: number, s: number): void {
   const i = Math.floor(x);
   const j = Math.floor(y);
   let gewicht = 0;
@@ -62,7 +62,7 @@ const STEIL_HOECHSTENS = 0.85;
 
 /** Wellenlängen, die in den Kacheln stehen, wo gemessene Höhen fehlen, und die feineren, die beim Fragen dazukommen. */
 export const GROBE_RINNEN: readonly number[] = [1100, 520];
-export const FEINE_RINNEN: readonly number[] = [110, 52, 24];
+const FEINE_RINNEN: readonly number[] = [110, 52, 24];
 const ALLE_RINNEN = [...GROBE_RINNEN, ...FEINE_RINNEN];
 
 /** Rippen und Runsen: jede Stufe lenkt die nächste, der Hub wächst mit dem Gefälle. */
@@ -91,7 +91,7 @@ export function rinnen(x: number, z: number, gx: number, gz: number, wellen: rea
 const EBENE_HUB_M = 1.1;
 
 /** Sanfte Wellen, damit auch die Ebene lebt. */
-export function ebenenwellen(x: number, z: number, gefaelle: number): number {
+function ebenenwellen(x: number, z: number, gefaelle: number): number {
   const hub = EBENE_HUB_M * (0.35 + 0.65 * glatt(0.002, 0.03, gefaelle));
   return hub * (rauschen(x / 640, z / 640, 11) + 0.5 * rauschen(x / 260, z / 260, 12));
 }

@@ -25,7 +25,7 @@ const RAND_M = 400;
 const HOECHSTENS_KACHELN = 9;
 const UFERHANG_M = 70;
 
-export interface Kachelsee extends Seeangabe {
+interface Kachelsee extends Seeangabe {
   spiegel: number;
 }
 

@@ -3,7 +3,7 @@
 // darum lesen zwei Nachbarkacheln dort dieselbe Zahl.
 
 /** Kleinster Schritt der gespeicherten Reste in m; feinere Werte trägt die Vorhersage. */
-export const HOEHENSCHRITT_M = 0.25;
+const HOEHENSCHRITT_M = 0.25;
 
 const LANGER_REST = 128;
 const REST_VERSATZ = 32768;
@@ -19,7 +19,7 @@ function mitte(w: Float32Array, k: number, halb: number, vorn: boolean, hinten: 
 }
 
 /** Läuft alle Punkte eines Gitters mit n × n Maschen in fester Folge ab; `setze` macht aus der Vorhersage den Wert. */
-export function durchlaufePyramide(
+function durchlaufePyramide(
   w: Float32Array,
   n: number,
   setze: (index: number, vorhersage: number, schritt: number) => number,

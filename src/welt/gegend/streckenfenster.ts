@@ -11,8 +11,8 @@ import { laengeM } from "../gleis/streckenkette";
 import type { Gegend, Gegendabschnitt, Gegendbahnhof, Gegendbauwerk, Gegendteil } from "./gegend";
 import type { Gegendfrage } from "./gegendschluessel";
 
-export const FENSTERANFANG = "Abzweig Fensteranfang";
-export const FENSTERENDE = "Abzweig Fensterende";
+const FENSTERANFANG = "Abzweig Fensteranfang";
+const FENSTERENDE = "Abzweig Fensterende";
 const VORLAUF = "Abzweig Vorlauf";
 const NACHLAUF = "Abzweig Nachlauf";
 

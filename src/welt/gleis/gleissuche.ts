@@ -11,7 +11,7 @@ const EIGENE_PROBEN = 50;
 /** Abstände darüber heißen: kein Gleis. */
 export const GLEIS_FERN = 1e5;
 
-export function keinGleis(): Gleisnaehe {
+function keinGleis(): Gleisnaehe {
   return { d: 1e9, i: -1, h: 0, br: 0, tu: 0, pn: 255, portal: false, tx: 1, tz: 0, sp: null, j: -1 };
 }
 

@@ -4,7 +4,7 @@ import type { Gegend } from "../gegend/gegend";
 const MITTEL_PROBEN = 125;
 const SCHRITT = 2;
 
-export interface Profillinie {
+interface Profillinie {
   gx: Float64Array;
   gz: Float64Array;
   N: number;

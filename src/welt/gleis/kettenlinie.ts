@@ -13,7 +13,7 @@ const RUNDEN_JE_GANG = 50;
 /** Wendet eine Linie stärker als 110°, ist es eine Spitzkehre und keine Weiche. */
 export const KEHRE_COS = Math.cos((110 * Math.PI) / 180);
 
-export interface Kettenlinie {
+interface Kettenlinie {
   laenge: number;
   n: number;
   x: Float64Array;

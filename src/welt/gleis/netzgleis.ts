@@ -12,9 +12,9 @@ import { baueNetzgleisform } from "./netzgleisform";
 import { abschnitteAmBahnhof, abschnittOrte, holeAbschnitt } from "./netzindex";
 import { legeAufStamm } from "./stammgleis";
 
-export { gleisformZuLonLat, meterJeGrad } from "./kruemmung";
+export { gleisformZuLonLat } from "./kruemmung";
 
-export const NETZ_SCHRITT = 2;
+const NETZ_SCHRITT = 2;
 
 /** Bis hierher ist eine Reihe zu kurz zum Glätten. */
 export const GLAETTEN_AB = 21;
@@ -96,7 +96,7 @@ function verlaufAb(zuLage: Projektion, key: string, ort: string): Punkt[] | unde
 }
 
 /** Richtung, in der ein Abschnitt seinen Ort verlässt, gemessen bis zum ersten Punkt in dieser Entfernung. */
-export function abschnittRichtung(zuLage: Projektion, key: string, ort: string, weitM = RICHTUNG_M): Punkt | undefined {
+function abschnittRichtung(zuLage: Projektion, key: string, ort: string, weitM = RICHTUNG_M): Punkt | undefined {
   const punkte = verlaufAb(zuLage, key, ort);
   if (!punkte) return undefined;
   const [x0, z0] = punkte[0];
@@ -232,7 +232,7 @@ function staemmeAm(zuLage: Projektion, key: string, ort: string): Netzgleisform[
   });
 }
 
-export function legeNetzgleis(zuLage: Projektion, key: string): Netzgleisform | null {
+function legeNetzgleis(zuLage: Projektion, key: string): Netzgleisform | null {
   const verlauf = spieldaten.verlaufDaten.abschnitte[key];
   if (!verlauf || verlauf.length < 2) return null;
   const form = spieldaten.formDatei.abschnitte[key];

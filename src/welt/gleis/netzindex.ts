@@ -7,7 +7,7 @@ import { knoten } from "../../zug/netz/schluessel";
 import type { Projektion } from "../gegend/projektion";
 import { zellSchluessel } from "../zellen";
 
-export interface Netzbahnhofsdaten {
+interface Netzbahnhofsdaten {
   art: string;
   land: string;
   verlad: boolean;
@@ -16,7 +16,7 @@ export interface Netzbahnhofsdaten {
   signalVorM: number;
 }
 
-export interface Bahnsteigmass {
+interface Bahnsteigmass {
   /** halbe Länge des Bahnsteigs auf diesem Abschnitt */
   bahnsteigM: number;
   /** so weit vom Ort behält das Gleis seinen Lauf */
@@ -116,7 +116,7 @@ export const holeAbschnitt = (key: string): Abschnitt | undefined => netzindex()
 
 export const abschnitteAmBahnhof = (ort: string): readonly string[] => netzindex().amOrt.get(ort) ?? [];
 
-export const verlaufVonKey = (key: string): Lagepunkt[] | undefined => spieldaten.verlaufDaten.abschnitte[key];
+const verlaufVonKey = (key: string): Lagepunkt[] | undefined => spieldaten.verlaufDaten.abschnitte[key];
 
 /** Art eines Knotens; leer, wo keine steht. */
 export const bahnhofArt = (ort: string): string => (Object.hasOwn(knoten, ort) ? knoten[ort]?.art : undefined) ?? "";

@@ -5,7 +5,7 @@ import { KEHRE_COS } from "./kettenlinie";
 import type { Kettentafel } from "./kettentafel";
 import { holeNetzgleisform } from "./netzgleis";
 
-export interface Netzlinie {
+interface Netzlinie {
   n: number;
   x: Float64Array;
   z: Float64Array;

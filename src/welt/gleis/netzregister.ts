@@ -56,7 +56,7 @@ const EINZELSTUECKE = new Set([
 ]);
 
 /** Angemeldete Proben einer Zelle, zwei gleich lange Listen. */
-export interface Probenzelle {
+interface Probenzelle {
   stueck: Netzstueck[];
   probe: number[];
 }

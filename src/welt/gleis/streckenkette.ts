@@ -2,9 +2,9 @@
 import type { Lagepunkt } from "../../zug/daten/netzdaten";
 import { abschnittOrte } from "./netzindex";
 
-export type Verlaeufe = Readonly<Record<string, Lagepunkt[]>>;
+type Verlaeufe = Readonly<Record<string, Lagepunkt[]>>;
 
-export interface Streckenkette {
+interface Streckenkette {
   kette: string[];
   vor: string | null;
   nach: string | null;

@@ -3,7 +3,7 @@ import type { Gegend } from "../gegend/gegend";
 import type { Landschaftslauf, Netzeinzelstueck, Netzpunkte, Weltmodell } from "../welttypen";
 import { hashF, legeInZelle, zellSchluessel } from "../zellen";
 
-export interface Streckenlinie {
+interface Streckenlinie {
   gx: Float64Array;
   gz: Float64Array;
   gh: Float32Array;

@@ -7,7 +7,7 @@ import { istWohnort } from "../land/landklassen";
 import { STADT_AB } from "../land/stadtgrad";
 import type { Kachelbau } from "./kachelbau";
 
-export const HAUS_GLEISABSTAND_M = 7.5;
+const HAUS_GLEISABSTAND_M = 7.5;
 const HOECHSTES_GEFAELLE_M = 7.5;
 const KERN_BIS_M = 170;
 const LAENGS = [-0.5, -0.25, 0, 0.25, 0.5];
@@ -21,7 +21,7 @@ const OEFFENTLICH = new RegExp(
 const FEUERWEHR_ODER_OEFFENTLICH = new RegExp(FEUERWEHR.source + "|" + OEFFENTLICH.source);
 
 /** Was fehlt, entscheidet der Zufall. */
-export interface Stellung {
+interface Stellung {
   winkel?: number;
   /** wohin das Haus schaut */
   blick?: Punkt;

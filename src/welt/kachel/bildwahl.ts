@@ -5,14 +5,14 @@ import { VARIANTEN } from "../../zeichnen/natur/baumarten/wuchsformen";
 import { type Bildangabe, type Bildart, type Bildplatz, holePflanzenHoeheM } from "./bildangabe";
 
 /** "b:" für Bäume oder "s:" für Sträucher und die Art → ihre Bilder */
-export type Pflanzenbilder = Map<string, { k: number; p: Bildplatz }[]>;
+type Pflanzenbilder = Map<string, { k: number; p: Bildplatz }[]>;
 /** Art → Wuchsform → Stand im Jahr → das ähnlichste Bild */
-export type Variantenspeicher = Map<string, Map<string, { k: number; hoeheM: number }>[]>;
+type Variantenspeicher = Map<string, Map<string, { k: number; hoeheM: number }>[]>;
 
 /** Art → Form → Stand im Jahr → Bildnummer */
 type Krautspeicher = Map<string, Map<string, number | undefined>[]>;
 
-export function sammleBildPlaetze(bilder: readonly Bildangabe[]): Pflanzenbilder {
+function sammleBildPlaetze(bilder: readonly Bildangabe[]): Pflanzenbilder {
   const plaetze: Pflanzenbilder = new Map();
   for (const [k, { platz: p }] of bilder.entries()) {
     if (!p) continue;

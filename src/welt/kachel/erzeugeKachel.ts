@@ -28,7 +28,7 @@ import { baueStrassenhaeuser, belebeStrassen } from "./strassenrand";
 /** Am steilen Hang stäche der flache Schatten aus dem Boden. */
 const SCHATTEN_BIS_GEFAELLE_M = 5;
 
-export type Kachelzeiten = Partial<Record<"baeume" | "leben", number>>;
+type Kachelzeiten = Partial<Record<"baeume" | "leben", number>>;
 
 function* belebe(bau: Kachelbau, gegend: Gegend): Generator<void> {
   const meister = new Baumeister(bau);

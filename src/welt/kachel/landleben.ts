@@ -63,7 +63,7 @@ function schafeIn({ land, region }: Kachelbau) {
 }
 
 /** Ein Feld, das an den Ort grenzt, zählt zu ihm. */
-export function feldKlasse(bau: Kachelbau, x: number, z: number): { klasse: number; parzelle: Feldparzelle } {
+function feldKlasse(bau: Kachelbau, x: number, z: number): { klasse: number; parzelle: Feldparzelle } {
   const parzelle = bau.parzelle(x, z);
   const roh = bau.klasse(x, z);
   const amOrt = istFlur(roh) && bau.imOrtsgebiet(parzelle.mx, parzelle.mz);

@@ -5,7 +5,7 @@ export const ECKE_BYTES = 16;
 export const ECKE_JE_METER = 256;
 export const MARKE = { werk: 16, reben: 32, ufersaum: 64 } as const;
 
-export interface Bodenecke {
+interface Bodenecke {
   h: number;
   /** Meter ins Wasser hinein, draußen negativ */
   kante: number;

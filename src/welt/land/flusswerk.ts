@@ -36,7 +36,7 @@ export interface Flussprofil {
 export const flussBandHalb = (r: number) => r + UFERBAND_M;
 
 /** Tiefe unter dem Spiegel im Abstand von der Achse; draußen steigt das Ufer. */
-export function flussTiefe(abstand: number, r: number, T: number): number {
+function flussTiefe(abstand: number, r: number, T: number): number {
   if (abstand < r) return 0.15 + (T + 0.15) * (1 - (abstand / r) ** 2);
   const e = abstand - r - UFERBAND_M;
   if (e < 0) return 0.15;

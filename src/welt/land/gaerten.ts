@@ -20,7 +20,7 @@ export type Gartenart = "beet" | "rasen" | "hof" | "gasse";
 /** Das Los des Gartens (a, b) im Gewann der Zelle (ci, cj). */
 export const gartenlos = (ci: number, cj: number, a: number, b: number): number => hashZ(a + 31 * ci, b + 31 * cj);
 
-export const istGasse = (nummer: number): boolean => nummer % GARTEN.gasseAlle === 0;
+const istGasse = (nummer: number): boolean => nummer % GARTEN.gasseAlle === 0;
 
 export function gartenart(los: number, a: number, b: number, grad: number): Gartenart {
   if (grad > INNENSTADT_AB && (istGasse(a) || istGasse(b))) return "gasse";

@@ -117,7 +117,7 @@ interface Ortsraster {
 const ortsraster = new WeakMap<Gegend, Ortsraster>();
 
 /** Orte der neun 2000-m-Zellen um den Punkt; das Raster folgt den geladenen Kacheln. */
-export function orteNahe(gegend: Gegend, x: number, z: number): Gegend["orte"] {
+function orteNahe(gegend: Gegend, x: number, z: number): Gegend["orte"] {
   let raster = ortsraster.get(gegend);
   if (raster?.version !== gegend.stand.version) {
     raster = { version: gegend.stand.version, zellen: new Map() };
@@ -138,7 +138,7 @@ export function orteNahe(gegend: Gegend, x: number, z: number): Gegend["orte"] {
   return nahe;
 }
 
-export function imPolygon(ecken: readonly Punkt[], x: number, z: number): boolean {
+function imPolygon(ecken: readonly Punkt[], x: number, z: number): boolean {
   let innen = false;
   for (let i = 0, j = ecken.length - 1; i < ecken.length; j = i++) {
     const [xi, zi] = ecken[i];
@@ -178,7 +178,7 @@ function sturzgebietVon(gegend: Gegend): Sturzgebiet | null {
 }
 
 /** Der Bergsturz von 1806 deckt alles zu außer Orten, Werken, Wasser und Reben. */
-export function bergsturzKlasse(gegend: Gegend, x: number, z: number, hoehe: number, klasse: number): number {
+function bergsturzKlasse(gegend: Gegend, x: number, z: number, hoehe: number, klasse: number): number {
   if (klasse === 4 || klasse === 5 || (klasse >= 9 && klasse <= 17)) return klasse;
   const gebiet = sturzgebietVon(gegend);
   if (!gebiet) return klasse;
@@ -224,7 +224,7 @@ export function flusslaufVon(fluss: Wasserlauf): Flusslauf {
 }
 
 /** Woher die Linien und ihre Landschaft kommen: aus den Netzstücken oder aus der Fahrt selbst. */
-export interface Landquelle {
+interface Landquelle {
   gegend: Gegend;
   punkte(x0: number, z0: number, x1: number, z1: number): Netzpunkte;
   /** Hier summieren sich die Millisekunden der beiden teuren Schritte. */

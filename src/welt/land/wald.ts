@@ -93,7 +93,7 @@ export function waldfleck(x: number, z: number): number {
   return v > 0.35 ? 1 : v < -0.35 ? -1 : 0;
 }
 
-export function flecken(x: number, z: number, nadel: boolean): number {
+function flecken(x: number, z: number, nadel: boolean): number {
   const fleck = waldfleck(x, z);
   return fleck === 0 ? 1 : fleck > 0 === nadel ? 3 : 0.3;
 }

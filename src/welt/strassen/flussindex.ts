@@ -15,7 +15,7 @@ interface Flussstueck {
   halb: number;
 }
 
-export interface Flussnaehe {
+interface Flussnaehe {
   d: number;
   halb: number;
   fuss: Punkt;

@@ -11,7 +11,7 @@ import { sucheWeg } from "./wegsuche";
 const GEMEINSAM_BIS_M = 40;
 const GEMEINSAM_AB_M = 60;
 
-export interface GemeinsameStrecke {
+interface GemeinsameStrecke {
   /** letzter Punkt des Weges, der noch an der Straße liegt, und sein Fußpunkt darauf */
   i: number;
   an: Punkt;
@@ -27,11 +27,7 @@ function naechsterPunkt(punkt: Punkt, strasse: readonly Punkt[]): Punkt {
   return [bester[0], bester[1]];
 }
 
-export function gemeinsameStrecke(
-  weg: readonly Punkt[],
-  strasse: readonly Punkt[],
-  toleranz: number,
-): GemeinsameStrecke {
+function gemeinsameStrecke(weg: readonly Punkt[], strasse: readonly Punkt[], toleranz: number): GemeinsameStrecke {
   const daneben = (punkt: Punkt) => abstandZwischen(punkt, naechsterPunkt(punkt, strasse)) > toleranz;
   let i = 0;
   let lang = 0;

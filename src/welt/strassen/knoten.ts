@@ -18,7 +18,7 @@ export interface Strassenknoten {
 /** Der Knoten mit der kleineren `id` steht vorn. */
 export type Strassenkante = readonly [Strassenknoten, Strassenknoten];
 
-export const ORT_GLEIS_ABSTAND_M = 120;
+const ORT_GLEIS_ABSTAND_M = 120;
 export const KANTE_HOECHSTENS_M = 4500;
 export const ORTE_BIS_GLEIS_M = GLEIS_NAH_M + 2000;
 const BAHNHOF_REICHT_M = 120;

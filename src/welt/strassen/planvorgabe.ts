@@ -8,8 +8,8 @@ import { gleisKreuzung, type Kreuzungssuche } from "./querung";
 
 export const PLANER_REICHT_M = ORTE_BIS_GLEIS_M + KANTE_HOECHSTENS_M;
 /** Alle Orte, von denen die Kanten eines Feldes abhängen: eine halbe Kante bis zum Ende, eine ganze zu dessen Nachbarn. */
-export const FELD_REICHT_M = 1.5 * KANTE_HOECHSTENS_M;
-export const HALTE_REICHWEITE_M = 180;
+const FELD_REICHT_M = 1.5 * KANTE_HOECHSTENS_M;
+const HALTE_REICHWEITE_M = 180;
 const HALT_SICHT_M = HALTE_REICHWEITE_M + 120;
 const GLEISBAND_M = 14;
 const SEITE_BIS_M = 70;

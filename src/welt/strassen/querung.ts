@@ -1,8 +1,8 @@
 // Straßen kreuzen die Bahn im rechten Winkel und nur alle 60 m: So teilen sich Nachbarn einen Übergang.
 import type { Punkt } from "../gegend/projektion";
 
-export const KREUZUNG_RASTER_M = 60;
-export const QUERUNG_ABSTAENDE_M = [-90, -60, -35, -15, 0, 15, 35, 60, 90] as const;
+const KREUZUNG_RASTER_M = 60;
+const QUERUNG_ABSTAENDE_M = [-90, -60, -35, -15, 0, 15, 35, 60, 90] as const;
 const UEBERGANG_HALB_M = 15;
 /** Wer so nah am Gleis beginnt oder endet, quert nicht. */
 const AM_GLEIS_M = 25;

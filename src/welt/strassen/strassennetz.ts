@@ -18,7 +18,7 @@ const richtungenVon = (knoten: Strassenknoten, kanten: readonly Strassenkante[])
     .filter((kante) => kante.includes(knoten))
     .map(([a, b]) => (a === knoten ? Math.atan2(b.z - a.z, b.x - a.x) : Math.atan2(a.z - b.z, a.x - b.x)));
 
-export function strassenPlanen(index: Zonenindex, vorgabe: Planvorgabe): Strassenzug[] {
+function strassenPlanen(index: Zonenindex, vorgabe: Planvorgabe): Strassenzug[] {
   const { G } = index;
   const fluesse = new Flussindex(G.fluesse);
   const knoten = vorgabe.knoten(vorgabe.reichtM);

@@ -2,9 +2,9 @@
 import type { Punkt } from "../gegend/projektion";
 import type { Weltmodell } from "../welttypen";
 
-export const RICHTUNG_ZELLE_M = 100;
-export const RICHTUNG_ZELLEN = 512;
-export const RICHTUNG_KERN = [1, 4, 10, 16, 19, 16, 10, 4, 1] as const;
+const RICHTUNG_ZELLE_M = 100;
+const RICHTUNG_ZELLEN = 512;
+const RICHTUNG_KERN = [1, 4, 10, 16, 19, 16, 10, 4, 1] as const;
 const KERN_HALB = 4;
 /** So weit von einer Straße kann sich der Wert noch ändern. */
 export const RICHTUNG_REICHT_M = (KERN_HALB + 2) * RICHTUNG_ZELLE_M;

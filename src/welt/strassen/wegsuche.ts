@@ -139,7 +139,7 @@ export function sucheWeg(
 }
 
 /** Behält nur Punkte, ohne die der Zug um mehr als die Toleranz abwiche. */
-export function vereinfacheLinie(punkte: Punkt[], toleranz: number): Punkt[] {
+function vereinfacheLinie(punkte: Punkt[], toleranz: number): Punkt[] {
   if (punkte.length < 3) return punkte;
   const bleibt = new Set([0, punkte.length - 1]);
   const teile = (von: number, bis: number) => {

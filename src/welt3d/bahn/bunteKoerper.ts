@@ -3,7 +3,7 @@ import { BoxGeometry, BufferAttribute, type BufferGeometry, Color, DoubleSide, M
 import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js";
 import { beleuchteStoffe, schneideStoffe } from "../licht/shaderbibliothek";
 
-export type BuntesTeil = readonly [form: BufferGeometry, farbe: string];
+type BuntesTeil = readonly [form: BufferGeometry, farbe: string];
 type Dreier = readonly [x: number, y: number, z: number];
 
 export const bunterStoff = new MeshBasicMaterial({ vertexColors: true, side: DoubleSide });

@@ -7,7 +7,7 @@ export const STANGE_QUER_M = 5.15;
 export const STANGE_FREI_M = 5;
 export const STANGE_M = 7.3;
 /** je Draht: wie weit unter der Spitze, wie weit neben der Stange */
-export const DRAEHTE = [
+const DRAEHTE = [
   [0.58, -0.71],
   [0.58, 0.71],
   [1.63, -0.53],

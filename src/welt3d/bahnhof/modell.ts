@@ -43,7 +43,7 @@ const STOFF_PRAEFIXE: readonly (readonly [praefix: string, art: number])[] = [
   ["pf_", 13],
 ];
 
-export function stoffArtenVon(farbfelder: Readonly<Record<string, number>>): number[] {
+function stoffArtenVon(farbfelder: Readonly<Record<string, number>>): number[] {
   const arten = new Array<number>(64).fill(0);
   for (const [name, feld] of Object.entries(farbfelder)) {
     if (!Number.isInteger(feld) || feld < 0 || feld > 63) continue;

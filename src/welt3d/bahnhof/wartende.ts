@@ -17,7 +17,7 @@ export const netzSteige = new Map<string, Steigleute>();
 let halteGemeldet = "";
 
 /** Bahnhof und Abstand, der nächste zuerst. */
-export function sammleNaheHalte(x: number, z: number): Map<string, number> {
+function sammleNaheHalte(x: number, z: number): Map<string, number> {
   const halte = new Map<string, number>();
   for (const key of weltModell3d.netzIn(x - MELDEN_M, z - MELDEN_M, x + MELDEN_M, z + MELDEN_M)) {
     const { g } = weltModell3d.netzStueck(key)!;

@@ -13,7 +13,7 @@ export const bauAnsicht: { kran?: object; montage?: object } = {};
 
 const glaetter = new Haltungsglaetter();
 
-export interface GestellterBauwagen {
+interface GestellterBauwagen {
   gelenke: Wagenarbeit["gelenke"];
   /** `matrix` gilt im Rahmen des Wagens. */
   leute: { figur: number; matrix: Matrix4; glieder: Record<string, Quaternion>; werkzeug: boolean }[];

@@ -32,7 +32,7 @@ export interface Buehnenmass {
   sitzM: number;
 }
 
-export interface Buehnenszene {
+interface Buehnenszene {
   dx: number;
   dy: number;
   dreh: number;

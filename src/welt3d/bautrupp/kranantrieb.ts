@@ -23,7 +23,7 @@ export interface Kranstellung {
   seil: number;
 }
 
-export type Krangelenk = "dreh" | "aus" | "hub";
+type Krangelenk = "dreh" | "aus" | "hub";
 
 export const AUSLEGER_FLACH = 6 * GRAD;
 const AUSLEGER_STEIL = 85 * GRAD;

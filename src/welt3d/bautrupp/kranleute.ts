@@ -71,7 +71,7 @@ function wege(platz: Kranplatz, ziel: Vector3, voriges: Vector3 | undefined) {
   };
 }
 
-export interface Mastarbeit {
+interface Mastarbeit {
   schritt: Kranschritt;
   /** Sekunden, seit dieser Mast an der Reihe ist, und wann er angehoben wird */
   t: number;

@@ -4,7 +4,7 @@ import { Vector3 } from "three";
 const SCHRITT_S = 1 / 30;
 const HOECHSTENS_M = 0.45;
 
-export interface Pendellage {
+interface Pendellage {
   spitze: Vector3;
   laenge: number;
   daempfung: number;

@@ -13,7 +13,7 @@ export type Bodenhoehe = (x: number, z: number) => number;
 /** Ohne Höhe liegt der Punkt auf dem Boden. */
 export type Wegpunkt = readonly [x: number, z: number, y?: number];
 
-export interface Gang {
+interface Gang {
   pos: Vector3;
   blick: number;
   phase: number;

@@ -1,7 +1,7 @@
 // Wer zu welcher Stunde wach ist: Anteil der Häuser mit Licht und Anteil ihrer Fenster, die brennen.
 
 /** Stunde und Anteil der wachen Häuser */
-export const LICHT_STUNDEN: readonly (readonly [stunde: number, anteil: number])[] = [
+const LICHT_STUNDEN: readonly (readonly [stunde: number, anteil: number])[] = [
   [0, 0.16],
   [1, 0.06],
   [2, 0.03],
@@ -19,10 +19,10 @@ export const LICHT_STUNDEN: readonly (readonly [stunde: number, anteil: number])
   [24, 0.16],
 ];
 
-export const IMMER_WACH = /bahnhof|station|stellwerk|bahnwaerter|grenzwacht|zoll|cantoniera|hospiz/;
-export const GASTHAUS_NAMEN = /gasthof|gasthaus|osteria|grotto|seerestaurant|hotel|kurhaus/;
-export const WAERTER_NAMEN = /bahnwaerter|grenzwacht|cantoniera/;
-export const NIE_LICHT = new RegExp(
+const IMMER_WACH = /bahnhof|station|stellwerk|bahnwaerter|grenzwacht|zoll|cantoniera|hospiz/;
+const GASTHAUS_NAMEN = /gasthof|gasthaus|osteria|grotto|seerestaurant|hotel|kurhaus/;
+const WAERTER_NAMEN = /bahnwaerter|grenzwacht|cantoniera/;
+const NIE_LICHT = new RegExp(
   [
     "kirche|kapell|oratorio|beinhaus|temple|synagoge|kloster|muenster|kathedrale|collegiale|saint_|sankt_|san_",
     "turm|tor$|zytglogge|munot|bruecke|valere|castelgrande",

@@ -31,7 +31,7 @@ interface Kraft {
   offen: Map<string, number>;
 }
 
-export interface Arbeiterhaken {
+interface Arbeiterhaken {
   antwort(antwort: Workerantwort): void;
   /** Was ein neuer Kachelworker nach dem Start wissen muss. */
   bekanntes(): Iterable<Kachelnachricht>;

@@ -34,7 +34,7 @@ const HINTER_UNS_M = 1500;
 /** Auf die Felder in diesem Umkreis wartet eine Kachel; die Straße eines ferneren lässt sie neu bauen. */
 export const STRASSEN_RAND_M = 700;
 
-export interface Grundhaken {
+interface Grundhaken {
   /** Das nahe Gelände ist auf der Seite angekommen. */
   gelaende(): void;
   block(block: Blocknachricht): void;

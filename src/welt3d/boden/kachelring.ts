@@ -24,7 +24,7 @@ const STRASSE_STOERT_M = 60;
 const STRASSE_DREHT_KACHELN = 2;
 const HOECHSTENS_GEPRUEFT = 40;
 
-export interface Ringvorgabe {
+interface Ringvorgabe {
   radiusM: number;
   /** so weit stehen Halme, Früchte und Tiere */
   kleinM: number;

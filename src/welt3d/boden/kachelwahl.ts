@@ -9,7 +9,7 @@ export interface Kachelplatz {
   j: number;
 }
 
-export interface Kachelziel {
+interface Kachelziel {
   x: number;
   z: number;
   sichtM: number;
@@ -21,7 +21,7 @@ export interface Wunsch extends Kachelplatz {
   abstand: number;
 }
 
-export interface Auswahl {
+interface Auswahl {
   zeigen: Kachelplatz[];
   bauen: Wunsch[];
   /** ob alles, was gewünscht ist, schon steht */

@@ -30,7 +30,7 @@ const DECKS_JE_SCHEIBE = 40;
 const decks = new Map<string, BufferGeometry>();
 
 /** Eine Platte mit ihren Brüstungen, einen Schritt lang; x zeigt längs der Bahn. */
-export function brueckenDeck(breite: number, links: boolean, rechts: boolean): BufferGeometry {
+function brueckenDeck(breite: number, links: boolean, rechts: boolean): BufferGeometry {
   const name = `${breite}|${links}|${rechts}`;
   let form = decks.get(name);
   if (!form) {

@@ -4,7 +4,7 @@ import { Mauerflaechen } from "../gleis/mauerflaechen";
 import { type Farbe, mauerlichtGlsl, mauerU, steinGlsl } from "../gleis/mauerwerk";
 import { mitNacht, mitSchnitt } from "../licht/shaderbibliothek";
 
-export const BOGENRING_M = 0.7;
+const BOGENRING_M = 0.7;
 const SANDSTEIN: Farbe = [0.64, 0.59, 0.51];
 
 /**

@@ -12,7 +12,7 @@ const HALB = BRUECKE_BREITE_M / 2 - 0.15;
 export const UEBERMAUERUNG_M = 1;
 const ZIEGEL: Farbe = [0.84, 0.55, 0.42];
 
-export type Viaduktstoffe = Readonly<Record<"stirn" | "laibung" | "pfeiler", ShaderMaterial>>;
+type Viaduktstoffe = Readonly<Record<"stirn" | "laibung" | "pfeiler", ShaderMaterial>>;
 
 export const AUS_STEIN: Viaduktstoffe = {
   stirn: erzeugeBogenMaterial(true, undefined, true),

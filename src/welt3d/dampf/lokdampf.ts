@@ -29,7 +29,7 @@ const VOR_DER_KARTE_M = 0.4;
 export const pool = new Teilchenpool();
 export const eigenerSchlot = new Schlotquelle(pool);
 export const fremderSchlot = new Schlotquelle(pool);
-export const ventildampf = new Ventildampf(pool);
+const ventildampf = new Ventildampf(pool);
 export const schlotRauchSprites = new RauchSpriteListe(RAUCH_TEILCHEN + 160, 5, true);
 export const rauchschatten = new Rauchschatten(RAUCH_TEILCHEN);
 

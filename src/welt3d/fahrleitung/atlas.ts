@@ -177,7 +177,7 @@ function* maleAtlas(): Generator<void, DataTexture> {
 }
 
 let atlas: DataTexture | undefined;
-export const holeFahrleitungsAtlas = (): DataTexture => (atlas ??= inEinemZug(maleAtlas()));
+const holeFahrleitungsAtlas = (): DataTexture => (atlas ??= inEinemZug(maleAtlas()));
 
 /** Malt ihn vorab in Scheiben. */
 export function* bereiteAtlas(): Generator<void, void> {

@@ -60,7 +60,7 @@ export function erzeugeDrahtStoff(farbe: string, nurTiefe = false): ShaderMateri
 }
 
 /** Nahe Drähte verdecken auch den Dampf hinter ihnen. */
-export const drahtTiefenStoff = erzeugeDrahtStoff("#000000", true);
+const drahtTiefenStoff = erzeugeDrahtStoff("#000000", true);
 
 /** Platz für eine feste Zahl gerader Stücke. */
 export class DrahtNetz {

@@ -20,7 +20,7 @@ const JOCHFELD_M = 1.4;
 type Ecke = readonly [x: number, y: number, z: number];
 
 /** Wo etwas steht und wohin es zeigt. */
-export interface Standort {
+interface Standort {
   x: number;
   z: number;
   dx: number;

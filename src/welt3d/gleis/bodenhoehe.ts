@@ -61,7 +61,7 @@ export function bodenHoeheAmSchritt(i: number): number {
 
 const BRUECKE_AB_M = 1.2;
 
-export const istBrueckenSchritt = (i: number): boolean =>
+const istBrueckenSchritt = (i: number): boolean =>
   linie.bruecke[i] === 1 && linie.gh[i] > bodenHoeheAmSchritt(i) + BRUECKE_AB_M;
 
 const LUECKE = 5;

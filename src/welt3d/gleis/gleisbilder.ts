@@ -75,7 +75,7 @@ function rahmen(g: Pinsel, x: number, y: number, b: number, h: number, sx: numbe
   fuelle(g, TINTE, x + b - sx, y, sx, h);
 }
 
-export function maleMaserung(
+function maleMaserung(
   g: Pinsel,
   x: number,
   y: number,
@@ -104,7 +104,7 @@ export function maleMaserung(
   }
 }
 
-export function maleSchraube(g: Pinsel, x: number, y: number, r: number): void {
+function maleSchraube(g: Pinsel, x: number, y: number, r: number): void {
   scheibe(g, "#4a4d52", x, y, r);
   g.strokeStyle = "#1e1a16";
   g.lineWidth = 3;
@@ -114,7 +114,7 @@ export function maleSchraube(g: Pinsel, x: number, y: number, r: number): void {
 }
 
 const SCHWELLENBILD = [1024, 320] as const;
-export const schwellenAtlas = {
+const schwellenAtlas = {
   oben: [0, 0, 1024, 128],
   seite: [0, 140, 1024, 80],
   stirn: [0, 232, 160, 80],

@@ -2,7 +2,7 @@
 import { BufferAttribute, BufferGeometry, type Material, Mesh, type Vector3 } from "three";
 
 /** Lage, Normale und Stelle im Bild, dahinter die Werte der weiteren Merkmale */
-export type Ecke = readonly number[];
+type Ecke = readonly number[];
 
 export class Mauerflaechen {
   private readonly ecken: Ecke[] = [];

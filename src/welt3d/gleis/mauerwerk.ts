@@ -17,7 +17,7 @@ export const zeichenPx = {
   },
 };
 
-export const umrissGlsl = /* glsl */ `
+const umrissGlsl = /* glsl */ `
 const vec3 UMRISS = vec3(.227, .180, .141);
 uniform float zeichenPx;
 float strich(float d, float b, float w){ return 1. - smoothstep(b / 2. - w / 2., b / 2. + w / 2., abs(d)); }
@@ -27,7 +27,7 @@ float kante(float u){ float seite = seitePx(u), dPx = min(u, 1. - u) * seite, bP
   return (1. - smoothstep(bPx - .6, bPx + .6, dPx)) * smoothstep(3., 8., seite); }
 `;
 
-export const zellenGlsl = /* glsl */ `
+const zellenGlsl = /* glsl */ `
 float zellStreu(vec2 v){ return fract(sin(dot(v, vec2(127.1, 311.7))) * 43758.5453); }
 vec4 zellen(vec2 p){ vec2 i = floor(p), f = fract(p), zelle = i; float a = 9., b = 9.;
   for (int y = -1; y <= 1; y++) for (int x = -1; x <= 1; x++) { vec2 g = vec2(x, y);
@@ -38,8 +38,6 @@ vec4 zellen(vec2 p){ vec2 i = floor(p), f = fract(p), zelle = i; float a = 9., b
 
 export type Farbe = readonly [number, number, number];
 const STEIN: Farbe = [0.66, 0.61, 0.53];
-
-export const glslFarbe = (farbe: Farbe): string => `vec3(${farbe.map((wert) => wert.toFixed(4)).join(", ")})`;
 
 export const mauerU = { ...bahnlichtU, zeichenPx, sonne: { value: sonnenRichtung } };
 

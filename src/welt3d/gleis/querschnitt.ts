@@ -7,7 +7,7 @@ import { linie } from "./linie";
 /** Versatz nach rechts, Höhe über dem Planum, Farbe, Anteil der Steine und wahlweise die Stelle quer im Bild. */
 export type Querschnittspunkt = readonly [q: number, y: number, farbe: string, stein: number, u?: number];
 
-export type Lageaenderung = (schritt: number) => readonly (readonly [q: number, y: number])[] | undefined;
+type Lageaenderung = (schritt: number) => readonly (readonly [q: number, y: number])[] | undefined;
 
 /** Kein Boden in der Nähe: dort zeichnet der Schotter keinen Rand. */
 const OHNE_BODEN = 99;

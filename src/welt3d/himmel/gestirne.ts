@@ -21,7 +21,7 @@ export interface Himmelslage {
   jahr: number;
 }
 
-export interface Gestirne {
+interface Gestirne {
   sonne: Vector3;
   mond: Vector3;
   /** dreht eine Richtung des Sternhimmels in die Szene */

@@ -46,7 +46,7 @@ export function keplerOrt(koerper: keyof typeof BAHNEN, jahrhunderte: number): V
     .applyAxisAngle(pol, knoten * GRAD);
 }
 
-export interface Himmelspunkt {
+interface Himmelspunkt {
   /** x zum Frühlingspunkt, z zum Himmelspol */
   richtung: Vector3;
   groesse: number;

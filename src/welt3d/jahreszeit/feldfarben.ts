@@ -7,7 +7,7 @@ const JEDE_FRUCHT: Farben = { furche: FURCHE, egge: "#8a6a48", stoppel: "#b49a62
 const GETREIDE: Farben = { keim: "#8b834d", saat: "#76753e", aufgang: "#798a42", hocken: "#b8a064" };
 
 // biome-ignore format: Tabelle
-export const FELDFARBEN: Readonly<Record<string, Farben | undefined>> = {
+const FELDFARBEN: Readonly<Record<string, Farben | undefined>> = {
   weizen: { ...GETREIDE, jung: "#6f9a40", gruen: "#7d9a58", reif: "#c9b25a" },
   roggen: { ...GETREIDE, jung: "#6a9058", gruen: "#7a9470", reif: "#b8a878" },
   hafer: { ...GETREIDE, jung: "#78a050", gruen: "#7a9a6a", reif: "#d0c08a" },
@@ -35,7 +35,7 @@ export const FELDFARBEN: Readonly<Record<string, Farben | undefined>> = {
 export const feldFarbe = (frucht: string, stufe: string): string =>
   JEDE_FRUCHT[stufe] ?? FELDFARBEN[frucht]?.[stufe] ?? FURCHE;
 
-export const FELDMUSTER = { bestand: 0, reihen: 1, futter: 2, erde: 3, stoppeln: 4 } as const;
+const FELDMUSTER = { bestand: 0, reihen: 1, futter: 2, erde: 3, stoppeln: 4 } as const;
 
 const REIHENFRUECHTE = ["kartoffel", "rueben", "kraut", "zichorie", "mais", "ackerbohne"];
 

@@ -34,7 +34,7 @@ const imJahr = (tag: number) => ((tag % 365) + 365) % 365;
 const verspaetung = (hoeheM: number) => ((hoeheM - KALENDERHOEHE_M) / 100) * SPAETER_JE_100_M;
 
 /** In der Höhe kommt das Vieh später hinaus und früher herein. */
-export function weideStufe(tag: number, hoeheM: number): "winter" | "frisch" | "vieh" | "spaet" {
+function weideStufe(tag: number, hoeheM: number): "winter" | "frisch" | "vieh" | "spaet" {
   const [t, spaeter] = [imJahr(tag), Math.max(0, verspaetung(hoeheM))];
   if (t >= 125 + spaeter && t < 300 - spaeter) return "vieh";
   if (t >= 80 + spaeter && t < 125 + spaeter) return "frisch";

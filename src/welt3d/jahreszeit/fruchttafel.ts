@@ -3,7 +3,7 @@ import { DataTexture, FloatType, RGBAFormat, Vector4 } from "three";
 
 export const HOECHSTENS_FRUECHTE = 12;
 
-export interface Feldfrucht {
+interface Feldfrucht {
   /** Ab diesem Los wächst die Frucht auf einem Feld. */
   ab: number;
   farbe: string;

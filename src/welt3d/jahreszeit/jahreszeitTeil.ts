@@ -19,7 +19,7 @@ import {
   tagDesJahres,
 } from "./jahresstand";
 
-export function setzeFeldfruechte(): void {
+function setzeFeldfruechte(): void {
   const mischung = gegendDaten ? holeFruchtMischung(anbauDesLandes(gegendLand, weltModell3d.REGION)) : [];
   const klimaM = klimaDerStrecke(streckenProben());
   jahresstand.muster = {};
@@ -55,10 +55,7 @@ async function wechslePflanzen(): Promise<void> {
   bildstand.kachelausgabe++;
 }
 
-export async function setzeJahreszeit(
-  jahreszeit: Jahreszeit,
-  tag: number = TAG_DER_JAHRESZEIT[jahreszeit],
-): Promise<void> {
+async function setzeJahreszeit(jahreszeit: Jahreszeit, tag: number = TAG_DER_JAHRESZEIT[jahreszeit]): Promise<void> {
   if (jahreszeit === jahresstand.jahreszeit && tag === jahresstand.jahresTag) return;
   jahresstand.jahreszeit = fruchtU.jz.value = jahreszeit;
   jahresstand.jahresTag = tag;

@@ -6,7 +6,7 @@ const UMKREIS_M = 50;
 /** Wie sehr eine Landklasse rauscht: Wald und lichter Wald. */
 const WALDGEWICHT: Readonly<Record<number, number>> = { 2: 1, 3: 0.7 };
 
-export type Laubprobe = Pick<Windmeldung3d, "laub" | "nadel" | "kahl">;
+type Laubprobe = Pick<Windmeldung3d, "laub" | "nadel" | "kahl">;
 export const KEIN_LAUB: Laubprobe = { laub: 0, nadel: 0, kahl: 0 };
 
 interface Waldkunde extends Pick<Gegend, "klasse" | "hoehe"> {

@@ -15,7 +15,7 @@ export const blickU = {
 };
 
 /** `vMal`: Weltlage in den Blickraum; `vMalAb` nimmt eine Lage ab `urspr`; `abKamera`: der Weg vom Auge dorthin. */
-export const blickGlsl = einmal(
+const blickGlsl = einmal(
   "MIT_BLICK",
   /* glsl */ `
 uniform mat4 viewR;

@@ -3,7 +3,7 @@ import { Color } from "three";
 
 const NAMEN = ["oben", "mitte", "unten", "glut", "ferne"] as const;
 
-export type Himmelsfarben = Record<(typeof NAMEN)[number], Color> & { glutStaerke: number };
+type Himmelsfarben = Record<(typeof NAMEN)[number], Color> & { glutStaerke: number };
 
 /** Himmel hoch, in Blickhöhe und am Rand, Schein unter der Sonne, ferne Berge. */
 const TAFEL: readonly (readonly [sonnenhoeheGrad: number, glutStaerke: number, farben: string])[] = [

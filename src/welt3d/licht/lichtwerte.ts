@@ -47,7 +47,7 @@ export const LAMPE = {
 };
 /** 1, wenn die Laternen nur des Tunnels wegen brennen */
 export const lampeTag = { value: 0 };
-export const lampenU = { lampePos: LAMPE.pos, lampeRicht: LAMPE.richt, lampeAn: LAMPE.an, lampeForm: LAMPE.form };
+const lampenU = { lampePos: LAMPE.pos, lampeRicht: LAMPE.richt, lampeAn: LAMPE.an, lampeForm: LAMPE.form };
 
 /** Der Blick durch die Erde auf einen Tunnel; ohne Tunnel bleibt `schnittAn` 0. */
 export const roehreU = {

@@ -26,7 +26,7 @@ const FELDFRUECHTE_BIT = 64;
 export const schattenAusMaske = (ohne: readonly string[]): number =>
   SCHATTEN_ARTEN.reduce((maske, art, bit) => maske + (ohne.includes(art) ? 2 ** bit : 0), FELDFRUECHTE_BIT);
 
-export interface Werfer {
+interface Werfer {
   /** Das Ding zeichnet sich mit seinen eigenen Stoffen; sie lesen `sonnenPass`. Sonst zählt nur seine Form. */
   eigenerStoff?: boolean;
   /** Es wirft auch im Licht der Laternen Schatten. */

@@ -258,7 +258,7 @@ float lampeHier(vec3 w) {
 );
 
 /** Das Licht, das die Laternen der Lok einer Grundfarbe hinzufügen. Liest `lampenU`. */
-export const lampeGlsl =
+const lampeGlsl =
   schattenGlsl +
   roehreGlsl +
   einmal(

@@ -11,13 +11,13 @@ import { zeichneUebergang } from "./uebergang";
 const SCHIFFSSAAT = 7;
 const GLAS = { tag: "#6d7c84", nacht: "#ffd27a" };
 
-export interface Dingwahl {
+interface Dingwahl {
   jeMeter: number;
   nacht: boolean;
   flagge?: "reich";
 }
 
-export interface Ding {
+interface Ding {
   /** Der Boden liegt bei y = 0. */
   zeichne(wahl: Dingwahl): string;
   /** Nachts sieht es anders aus. */

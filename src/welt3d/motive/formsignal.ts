@@ -8,7 +8,7 @@ const EISEN = "#5a5f5c";
 const GELENK: Ort = [0.18, 5.5];
 const FLUEGEL_M = 2.1;
 
-export const SIGNAL_LATERNE = { halt: "#ff5b47", fahrt: "#62e894" };
+const SIGNAL_LATERNE = { halt: "#ff5b47", fahrt: "#62e894" };
 const GLAS_AM_TAG = { halt: "#ff3b2b", fahrt: "#36d86e" };
 /** Radius und Deckung */
 const HOF_BEI_NACHT = [
@@ -24,7 +24,7 @@ const HOF_AM_TAG = [
   [0.32, 0.22],
 ];
 
-export interface Signalangaben {
+interface Signalangaben {
   x: number;
   schieneBei(x: number): number;
   jeMeter: number;

@@ -7,7 +7,7 @@ import { gruppe, neueSkizze, type Ort, reihe, type Skizze, type Strecke, versetz
 
 type Holz = readonly [dunkel: string, mittel: string, hell: string];
 
-export const FUHRWERK_HOLZ: readonly Holz[] = [
+const FUHRWERK_HOLZ: readonly Holz[] = [
   ["#6a4a2e", "#8a6440", "#a8824e"],
   ["#5e5248", "#7e7064", "#9c8e80"],
   ["#4a3222", "#644530", "#7e5a3e"],

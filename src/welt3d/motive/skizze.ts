@@ -6,7 +6,7 @@ export type Strecke = readonly [u0: number, v0: number, u1: number, v1: number];
 /** Das erste Stück setzt an; danach ist ein Punkt eine Linie, zwei sind Griff und Ziel einer Kurve. */
 export type Weg = readonly (Ort | Strecke)[];
 
-export interface Skizzenmass {
+interface Skizzenmass {
   x: number;
   y: number;
   /** Punkte je Meter */

@@ -2,14 +2,14 @@
 import { mischeBaufarbe } from "../../zeichnen/stift/farbe";
 import { blass, gruppe, neueSkizze, reihe, type Skizze, type Strecke } from "./skizze";
 
-export const DUNST = "#b9cfe4";
+const DUNST = "#b9cfe4";
 const HALB = 3.25;
 const HALB_VORN = 1.35 * HALB;
 const VORDERKANTE_PX = 134;
 const [BELAG, ROT, WEISS, PFOSTEN] = ["#a49c8f", "#c0392b", "#f2f2f0", "#6b6b66"];
 const SEITEN = [-1, 1];
 
-export const dunstig = (farbe: string, anteil: number): string => mischeBaufarbe(farbe, DUNST, anteil);
+const dunstig = (farbe: string, anteil: number): string => mischeBaufarbe(farbe, DUNST, anteil);
 
 /** Ein Balken von so vielen Metern Breite, stumpf abgeschnitten. */
 const balken = (p: Skizze, strecke: Strecke, farbe: string, breit: number, deckung = 1) =>

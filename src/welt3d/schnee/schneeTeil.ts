@@ -31,7 +31,7 @@ let messung: Generator<void, Hoehenspanne> | null = null;
 const klimaFuer = { tag: 0, wetter: -1 };
 let auftragMs = 0;
 
-export function setzeSchneeziel(h: number): void {
+function setzeSchneeziel(h: number): void {
   schneeZiel = Number.isFinite(h) ? Math.max(0, h) : Infinity;
 }
 

@@ -53,7 +53,7 @@ async function beschaffeVerschneit({ motiv, art, kasten, tex }: Bildtafel) {
   return gemalt;
 }
 
-export async function maleSchneebild(bild: Bildtafel): Promise<void> {
+async function maleSchneebild(bild: Bildtafel): Promise<void> {
   const { tex } = bild;
   const punkte = await beschaffeVerschneit(bild);
   try {
@@ -68,7 +68,7 @@ export async function maleSchneebild(bild: Bildtafel): Promise<void> {
   }
 }
 
-export async function maleDachschnee(bild: Bildtafel): Promise<void> {
+async function maleDachschnee(bild: Bildtafel): Promise<void> {
   const { tex, kasten, koepfe = [], b, h: hoeheM, ax0, ay } = bild;
   const ueberholt = () => bild.tex !== tex || !brauchtDach(bild);
   // Die Suche nach Dächern braucht unverzerrte Punkte, und ihr Ergebnis muss in die Schicht des Bildes passen.

@@ -2,7 +2,7 @@
 import type { Ladebericht3d } from "../../zug/welt3dNachrichten";
 import { LADEPOSTEN, type Ladeposten, type Ladestand } from "../weltteil";
 
-export type Ladeliste = readonly (readonly [Ladeposten, Ladestand])[];
+type Ladeliste = readonly (readonly [Ladeposten, Ladestand])[];
 
 /** Was niemand meldet, zählt nicht mit; voll ist der Balken erst, wenn alles fertig ist. */
 export function fasseLadenZusammen(posten: Ladeliste): Ladebericht3d {

@@ -14,7 +14,7 @@ interface Schritt {
   tu: () => void;
 }
 
-export interface Zeitnehmer {
+interface Zeitnehmer {
   teil(konto: string, tu: () => void, schritt: Bildschritt): void;
 }
 

@@ -60,7 +60,7 @@ void main() {
   gl_FragColor = vec4(luft(c, vR, vW.y), deckt);
 }`;
 
-export const zaunStoff = mitSchnitt(
+const zaunStoff = mitSchnitt(
   new ShaderMaterial({
     uniforms: { ...bahnlichtU, ...luftU },
     vertexShader: ECKEN,

@@ -22,7 +22,7 @@ export function sammleTunnelLaeufe(von: number, bis: number): Tunnellauf[] {
   return laeufe;
 }
 
-export const tunnelListe = (): Bauwerksstelle[] => bauwerkeDerLinie("tunnel").filter(({ s, davor }) => s > davor);
+const tunnelListe = (): Bauwerksstelle[] => bauwerkeDerLinie("tunnel").filter(({ s, davor }) => s > davor);
 
 /** Granit trägt sich selbst; sonst entscheidet der Name, damit jeder Tunnel immer gleich aussieht. */
 export function tunnelArt(a: number, b: number): Auskleidung {

@@ -26,7 +26,7 @@ export const frei = (raum: Luftraum, g: Vogelgruppe, x: number, z: number, r: nu
 const freiVoraus = (raum: Luftraum, g: Vogelgruppe, winkel: number, weit: number, r: number) =>
   frei(raum, g, g.x + Math.cos(winkel) * weit, g.z + Math.sin(winkel) * weit, r + 0.3 * weit);
 
-export function hindernisse(raum: Luftraum, g: Vogelgruppe, eingeflogen: boolean): void {
+function hindernisse(raum: Luftraum, g: Vogelgruppe, eingeflogen: boolean): void {
   const radius = g.rForm + g.kreisweite;
   const tempo = Math.max(3, g.v);
   const steigen = 0.6 * tempo;

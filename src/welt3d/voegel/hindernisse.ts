@@ -10,7 +10,7 @@ const BREIT_AB_M = 16;
 /** So weit ragt ein Wahrzeichen höchstens aus seiner Kachel. */
 const UEBERSTAND_M = 150;
 
-export interface Bildkachel {
+interface Bildkachel {
   i: number;
   j: number;
   /** je Bildnummer x, Höhe, z, Größe und Ton jedes Stücks */
@@ -30,7 +30,7 @@ interface Hoehenfeld {
 const felder = new WeakMap<Bildkachel, Hoehenfeld>();
 const zelle = (m: number) => Math.min(ZELLEN - 1, Math.max(0, Math.floor(m / ZELLE_M)));
 
-export function baumHoehenFeld(kachel: Bildkachel, bilder: Bilder): Hoehenfeld {
+function baumHoehenFeld(kachel: Bildkachel, bilder: Bilder): Hoehenfeld {
   const bekannt = felder.get(kachel);
   if (bekannt) return bekannt;
   const top = new Float32Array(ZELLEN * ZELLEN).fill(KEIN_HINDERNIS);

@@ -1,6 +1,6 @@
 // Die Vögel über dem Land von 1903: Größe, Flug, Farben und wann sie da sind.
 
-export type Flugweise = "schlagen" | "schwirren" | "ruetteln" | "schwarm" | "keil" | "gleiten" | "kreisen";
+type Flugweise = "schlagen" | "schwirren" | "ruetteln" | "schwarm" | "keil" | "gleiten" | "kreisen";
 export type Spanne = readonly [von: number, bis: number];
 
 export interface Vogelart {
@@ -228,7 +228,7 @@ export const KURSWECHSEL: Readonly<Partial<Record<Flugweise, { pause: Spanne; gr
 };
 
 /** Meter über dem Boden */
-export const FLUGHOEHEN: Readonly<Record<string, Spanne>> = {
+const FLUGHOEHEN: Readonly<Record<string, Spanne>> = {
   maeusebussard: [40, 350],
   turmfalke: [10, 35],
   rotmilan: [30, 250],

@@ -2,7 +2,7 @@
 import { glatt } from "../../welt/glatt";
 import { NACHTFLUG, REGENFLIEGER, VOGELARTEN } from "./vogelarten";
 
-export interface Vogelwetter {
+interface Vogelwetter {
   monat: number;
   sonneY: number;
   regen: number;
@@ -17,7 +17,7 @@ export interface Vogeldichte {
   dichte: number;
 }
 
-export const artenImMonat = (monat: number): string[] =>
+const artenImMonat = (monat: number): string[] =>
   Object.keys(VOGELARTEN).filter((art) => VOGELARTEN[art].monate.includes(monat));
 
 export function vogelDichte({ monat, sonneY, regen, schnee, gewitter, nebel }: Vogelwetter): Vogeldichte {

@@ -101,7 +101,7 @@ export class Vogelgruppe {
 }
 
 /** Meter längs der Grundrichtung, nach rechts und nach oben */
-export interface Versatz {
+interface Versatz {
   l: number;
   q: number;
   h: number;

@@ -24,7 +24,7 @@ const HALBE_SEHNE_M = 1.25;
 /** So viel kürzer geschraubt, liegt die Kupplung straff im Haken. */
 const ANGEZOGEN_M = 0.05;
 
-export interface GestellterWagen {
+interface GestellterWagen {
   stand: Wagenstand;
   masse: Wagenmasse3d;
   /** zählt nur die Wagen, ab 1 */

@@ -2,7 +2,7 @@
 import { BufferGeometry, Float32BufferAttribute, Vector3 } from "three";
 import { glatt } from "../../welt/glatt";
 
-export interface Blitzkanal {
+interface Blitzkanal {
   punkte: Vector3[];
   gewicht: number;
   /** 0 der Hauptkanal, 1 seine Äste, 2 deren Zweige */

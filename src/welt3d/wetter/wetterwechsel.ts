@@ -4,7 +4,7 @@ import { JAHRESZEIT, type Jahreszeit } from "../jahreszeit/jahresstand";
 import { WETTER } from "./wetterarten";
 
 /** Das trockene Wetter, vom klaren zum trüben. */
-export const WETTERKETTE: readonly number[] = [
+const WETTERKETTE: readonly number[] = [
   WETTER.wolkenlos,
   WETTER.federwolken,
   WETTER.leichtBewoelkt,
@@ -15,12 +15,12 @@ export const WETTERKETTE: readonly number[] = [
   WETTER.bewoelkt,
   WETTER.bedeckt,
 ];
-export const BEWOELKUNG_STUFEN = [0.1, 0.25, 0.45, 0.7, 0.88] as const;
+const BEWOELKUNG_STUFEN = [0.1, 0.25, 0.45, 0.7, 0.88] as const;
 /** So nah an einer Stufe bleibt es bei der bisherigen. */
 const BEHARRT = 0.03;
 const LAUNE_HAELT_MS = 4 * 3_600_000;
 
-export interface Wetterzeit {
+interface Wetterzeit {
   stunde: number;
   jahreszeit: Jahreszeit;
 }

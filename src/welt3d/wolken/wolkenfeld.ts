@@ -2,8 +2,8 @@
 import { Haufenwolke, type Lose } from "./haufenwolke";
 import { wolkenRauschen, zellHash } from "./zellrauschen";
 
-export const WOLKEN_ZELLE_M = 1600;
-export const WOLKEN_RADIUS = 9;
+const WOLKEN_ZELLE_M = 1600;
+const WOLKEN_RADIUS = 9;
 /** So hoch über dem Grund entsteht das Feld; der Shader hebt es auf die Basis des Wetters. */
 export const WOLKEN_BEZUG_M = 1000;
 export const WOLKEN_HOECHSTZAHL = 28000;

@@ -4,7 +4,7 @@ import { spieldaten } from "../daten/spieldaten";
 
 export type Klassenstufe = 0 | 1 | 2;
 
-export interface Streckenklassenangabe {
+interface Streckenklassenangabe {
   stufe: Klassenstufe;
   name: string;
   /** Schwerste Achslast in Tonnen. */

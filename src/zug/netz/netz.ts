@@ -20,21 +20,8 @@ import { bruecke1903, brueckenGrenze, hatBruecken1903 } from "./bruecken1903";
 import { bauwerkeVon, nachVonM, verlegeHindernisse } from "./hindernislage";
 import { istBahnhof, knoten, paarSchluessel } from "./schluessel";
 
-export {
-  type Brueckengrenze,
-  bruecke1903,
-  brueckenGrenze,
-  flussbreiteAm,
-  GRENZE_EISENPFEILER_KMH,
-  GRENZE_HOLZ_KMH,
-} from "./bruecken1903";
-export {
-  achslastTempoKmh,
-  KLASSE_NACH_STUFE,
-  klasseVon,
-  STRECKENKLASSEN,
-  stufeFuerAchslast,
-} from "./linienklassen";
+export { bruecke1903, flussbreiteAm } from "./bruecken1903";
+export { achslastTempoKmh, klasseVon, STRECKENKLASSEN, stufeFuerAchslast } from "./linienklassen";
 
 /** Alle Abschnitte nach dem Aufbau, in der Reihenfolge der Datei. Lebender Export: nur lesen, nicht beim Laden kopieren. */
 export let abschnitte: readonly Abschnitt[] = [];
@@ -337,7 +324,7 @@ export function setzeNetzZusammen({
 /** Abschnitte, auf denen ein solches Hindernis liegt; Brückengrenzen zählen nicht. */
 export const abschnitteMit = (art: Hindernisart): readonly Abschnitt[] => gebaute.filter((a) => a.kennt(art));
 
-export interface Versorgung {
+interface Versorgung {
   wasser: boolean;
   kohle: boolean;
 }

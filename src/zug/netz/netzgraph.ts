@@ -42,7 +42,7 @@ const NAH_M = 30_000;
 const OHNE_MARKEN: readonly Float64Array[] = [];
 
 /** Wie die Gleise an den Orten zusammenlaufen. */
-export interface Weichenregeln {
+interface Weichenregeln {
   stammVon(ort: string): string | undefined;
   wendeRegeln(ort: string): Wenderegeln;
 }

@@ -13,7 +13,7 @@ export interface Ortsnummern {
   orte: readonly string[];
 }
 
-export interface Netzmarken {
+interface Netzmarken {
   index: ReadonlyMap<string, number>;
   marken: readonly Float64Array[];
 }

@@ -9,10 +9,10 @@ export interface Einwohnerdaten {
   uebrige: Record<string, { ort: number }>;
 }
 
-export const STADT_AB_EINWOHNER = 10000;
+const STADT_AB_EINWOHNER = 10000;
 
 /** Zählen als Stadt, wie klein sie auch sind: hier treffen sich die Strecken. */
-export const EXTRA_STAEDTE: readonly string[] = ["Olten"];
+const EXTRA_STAEDTE: readonly string[] = ["Olten"];
 
 /** Steht anstelle des Namens, solange der Spieler den Bahnhof nicht kennt. */
 export const UNBEKANNT = "Unbekannter Bahnhof";

@@ -19,18 +19,9 @@ import {
 import { mussWenden } from "./wenden";
 
 export { luftlinieM } from "../grund/luftlinie";
-export {
-  kuerzesteWege,
-  Netzgraph,
-  type Netznachbar,
-  Suchergebnis,
-  type Vorgaenger,
-  type Vorgaengerschritt,
-  type Wegschritt,
-} from "./netzgraph";
-export { markenSchranke, netzMarken } from "./netzmarken";
-export { type Nachbarstrecke, streckenAb } from "./streckenab";
-export { mussWenden, wendeRegeln } from "./wenden";
+export { kuerzesteWege, Netzgraph, Suchergebnis, type Vorgaenger, type Wegschritt } from "./netzgraph";
+export { streckenAb } from "./streckenab";
+export { mussWenden } from "./wenden";
 
 /** Umweg, den ein Zug eher fährt als einmal zu wenden. */
 export const WENDE_UMWEG_M = 3000;
@@ -49,7 +40,7 @@ export interface Wegebaum {
 }
 
 /** Zuschlag auf steile Stücke: bis `knick_promille` flach, dann steil ansteigend auf `faktor` bei `bei_promille`. */
-export interface Tarif {
+interface Tarif {
   ab_promille: number;
   knick_promille?: number;
   knick_faktor?: number;
@@ -130,7 +121,7 @@ export function findePfadUeber(
 }
 
 /** Länge eines Abschnitts für den Frachttarif: steile Stücke zählen mehr. */
-export function tarifLaenge(abschnitt: Abschnitt, tarif: Tarif): number {
+function tarifLaenge(abschnitt: Abschnitt, tarif: Tarif): number {
   const { ab_promille: ab, knick_promille: knick = ab, knick_faktor: knickFaktor = 1, bei_promille, faktor } = tarif;
   let laenge = abschnitt.laenge_m;
   for (const { von_m, bis_m, promille } of abschnitt.steigungen ?? []) {
@@ -160,7 +151,7 @@ export function alleWege(
   return pfade.merkeBaum(marke, { laenge: ergebnis.bahnhofslaengen(), vorher: ergebnis.vorher });
 }
 
-export interface Umkreis {
+interface Umkreis {
   halte: [schluessel: string, meter: number][];
   /** Alle Orte im Umkreis, Abzweige eingeschlossen. */
   menge: Set<string>;
@@ -220,7 +211,7 @@ function nachbarnVon(abschnitte: readonly Abschnitt[]): Nachbarkarte {
   return karte;
 }
 
-export interface Wende {
+interface Wende {
   /** Der Schritt, nach dem gewendet wird. */
   index: number;
   bahnhof: string;

@@ -3,13 +3,13 @@
 import type { Netzbahnhof } from "../daten/netzdaten";
 import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
 
-export type Knotentabelle = Readonly<Record<string, Netzbahnhof>>;
+type Knotentabelle = Readonly<Record<string, Netzbahnhof>>;
 
 /** Alle Orte des Netzes, Abzweige eingeschlossen. */
 export let knoten: Knotentabelle = {};
 /** Bahnhöfe und Haltestellen. */
 export let bahnhoefe: Knotentabelle = {};
-export let abzweige: Knotentabelle = {};
+let abzweige: Knotentabelle = {};
 /** Alter Schlüssel -> heutiger Schlüssel. */
 export let alteSchluessel: Readonly<Record<string, string>> = {};
 
@@ -24,7 +24,7 @@ const FESTE_UMBENENNUNGEN: Readonly<Record<string, string>> = {
 
 export const STANDARD_STARTORT = "Basel SBB";
 
-export interface Startort {
+interface Startort {
   ort: string;
   gegend: string;
   handel: "viel" | "ordentlich";
@@ -58,7 +58,7 @@ export const STARTORTE: readonly Startort[] = [
   { ort: "Osnabrück", gegend: RHEINLAND, handel: "ordentlich" },
 ];
 
-export interface Namensindex {
+interface Namensindex {
   alt: ReadonlyMap<string, string>;
   schluessel: ReadonlyMap<string, string>;
   name: ReadonlyMap<string, string>;

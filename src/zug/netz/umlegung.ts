@@ -37,13 +37,13 @@ export interface Netzumbau {
   ersatzhalte: Record<string, string>;
 }
 
-export interface Halt1903 {
+interface Halt1903 {
   schluessel: string;
   land: string;
   einwohner: number;
 }
 
-export interface EntfernterHalt {
+interface EntfernterHalt {
   schluessel: string;
   ersatz: string;
   /** die beiden Nachbarn, zwischen denen er lag */
@@ -51,12 +51,12 @@ export interface EntfernterHalt {
   abstand_m: [number, number];
 }
 
-export interface Haltumbenennung {
+interface Haltumbenennung {
   name_vorher: string;
   name: string;
 }
 
-export interface Halte1903 {
+interface Halte1903 {
   halte: Halt1903[];
   entfernen: EntfernterHalt[];
   umbenennen: Haltumbenennung[];

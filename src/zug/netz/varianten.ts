@@ -22,7 +22,7 @@ export interface Bauvariante {
   gebaut: boolean;
 }
 
-export interface Baustelle {
+interface Baustelle {
   abschnitt: Abschnitt;
   /** Der Bahnhof ist das `nach`-Ende des Abschnitts. */
   rueckwaerts: boolean;

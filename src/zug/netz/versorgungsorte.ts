@@ -24,7 +24,7 @@ beiDatenwechsel(() => {
   netz = undefined;
 });
 
-export function versorgungsNetz(): Versorgungsnetz {
+function versorgungsNetz(): Versorgungsnetz {
   if (netz) return netz;
   const nummer = new Map<string, number>();
   const namen: string[] = [];

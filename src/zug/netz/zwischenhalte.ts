@@ -28,13 +28,13 @@ import {
   wegMarke,
 } from "./weltschluessel";
 
-export interface Zugangabe {
+interface Zugangabe {
   vmaxKmh: number;
   /** Achslaststufe der Lok; fehlt sie, gilt 0. */
   stufe?: number;
 }
 
-export interface Zugpfad extends Netzpfad {
+interface Zugpfad extends Netzpfad {
   /** Fahrzeit ohne Halte und Beschleunigung; fehlt ohne Angaben zum Zug. */
   readonly sekunden?: number;
   /** Nicht der kürzeste Weg, sondern der über bessere Linien oder der schnellere. */

@@ -1,6 +1,6 @@
 // Was sich innerhalb einer Gegend kaum ändert: der Gang der Bewölkung und wie ergiebig eine nasse Stunde ist.
 
-export interface Klimagegend {
+interface Klimagegend {
   /** mittlere Bewölkung in Prozent, Januar zuerst */
   wolken: readonly number[];
   /** Niederschlag einer nassen Stunde im Verhältnis zu Basel */

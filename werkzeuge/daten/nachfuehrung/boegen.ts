@@ -15,7 +15,7 @@ const RICHTUNG_M = 120;
 const GRIFF = 0.45;
 
 /** Führt das Ende des einen Verlaufs ohne Knick in den Anfang des anderen; nennt nur die Punkte dazwischen. */
-export function bogen(davor: readonly Lagepunkt[], danach: readonly Lagepunkt[]): Lagepunkt[] {
+function bogen(davor: readonly Lagepunkt[], danach: readonly Lagepunkt[]): Lagepunkt[] {
   const sehneM = abstandM(davor.at(-1)!, danach[0]);
   const [[a, griffA], [b, griffB]] = [davor.toReversed(), danach].map((verlauf) => {
     const [ende, innen] = [verlauf[0], punktBei(verlauf, Math.min(1, RICHTUNG_M / linienlaengeM(verlauf)))];

@@ -35,7 +35,7 @@ const KURZFORM: Readonly<Record<string, string>> = {
 };
 
 /** Von der „Weißen Elster“ bleibt im Namen der Brücke die Elster. */
-export function brueckenname({ fluss, breite }: Pick<Querung, "fluss" | "breite">): string {
+function brueckenname({ fluss, breite }: Pick<Querung, "fluss" | "breite">): string {
   if (!fluss) return breite < FLUSS_AB_M ? "Bachbrücke" : "Flussbrücke";
   return `${KURZFORM[fluss] ?? fluss.split(" ").at(-1)}brücke`;
 }
@@ -66,7 +66,7 @@ function belegt(liste: readonly Kunstbau[], bau: Kunstbau, luecke: number): bool
 const ortBei = ({ von, nach, laenge_m }: Netzstrecke, m: number) =>
   (m < laenge_m / 2 ? [von, nach] : [nach, von]).find(({ art }) => art !== "abzweig");
 
-export interface Bauplatz extends Vermessung {
+interface Bauplatz extends Vermessung {
   gleishoehe(m: number): number;
   /** ob die amtlichen Listen diese Linie führen */
   verzeichnet: boolean;

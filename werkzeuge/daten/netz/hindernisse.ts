@@ -22,7 +22,7 @@ const TAFEL: readonly Tafelstelle[] = [
   })),
 ];
 
-export interface Abschnittsbild {
+interface Abschnittsbild {
   s: Netzstrecke;
   landschaft: readonly Landschaftsband[];
 }

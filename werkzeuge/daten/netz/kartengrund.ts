@@ -17,7 +17,7 @@ const ZELLE = 0.04;
 const rund = ([x, y]: Lagepunkt): Lagepunkt => [Math.round(x * 1000) / 1000, Math.round(y * 1000) / 1000];
 const geschlossen = (ring: readonly Lagepunkt[]): Lagepunkt[] => [...ring.map(rund), rund(ring[0]!)];
 
-export function liegtIn([x, y]: Lagepunkt, ring: readonly Lagepunkt[]): boolean {
+function liegtIn([x, y]: Lagepunkt, ring: readonly Lagepunkt[]): boolean {
   let drin = false;
   for (let i = 0, j = ring.length - 1; i < ring.length; j = i++) {
     const [ax, ay] = ring[i]!;

@@ -70,7 +70,7 @@ function stammDesFaechers(ort: Netzort, strecken: readonly Netzstrecke[]): Netzs
  * Stamm eines Abzweigs: der Nachbar, zu dem alle anderen Linien zurückführen. Wo die Richtungen das nicht klar sagen, liegt
  * er auf der durchgehenden Linie, dem Ast gegenüber. Kreuzungen und Zweifelsfälle haben keinen.
  */
-export function stammVon(ort: Netzort): string | undefined {
+function stammVon(ort: Netzort): string | undefined {
   const strecken = ort.strecken.filter((s) => !s.variante);
   if (ort.art !== "abzweig" || strecken.length < 3) return undefined;
   const stamm = (strecken.length === 3 && stammDerGabel(ort, strecken)) || stammDesFaechers(ort, strecken);
@@ -91,7 +91,7 @@ function stammDerGabel(ort: Netzort, strecken: readonly Netzstrecke[]): Netzstre
 }
 
 /** Bekannte Kopfbahnhöfe und jeder Ort, an dem das Gleis endet; an der Grenze führt es im Ausland weiter. */
-export function istKopf(ort: Netzort): boolean {
+function istKopf(ort: Netzort): boolean {
   if (KOPF.has(ort.key)) return true;
   if (ort.strecken.filter((s) => !s.variante).length !== 1 || ort.land === "IT") return false;
   return !GRENZEN.some((linie) => linie.some((p) => abstandM(p, ort.lage) < GRENZNAEHE_M));

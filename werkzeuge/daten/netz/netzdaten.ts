@@ -31,7 +31,7 @@ import { fuegeVariantenEin, variantenNeigungen, variantenTunnel } from "./varian
 import { versorgung } from "./versorgung";
 import { zahnprofil } from "./zahnrad";
 
-export interface Netzdaten {
+interface Netzdaten {
   netz: Netz;
   abschnitte: Abschnitt[];
   bahnhoefe: Record<string, Netzbahnhof>;
@@ -152,5 +152,3 @@ function trassiere(strecken: readonly Netzstrecke[], urland: Urland): Map<Netzst
 function gipfelFeld(von: number, nach: number): Pick<Abschnitt, "gipfel_m"> {
   return von || nach ? { gipfel_m: [von, nach] } : {};
 }
-
-export type { Netzstrecke };

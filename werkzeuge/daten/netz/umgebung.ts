@@ -35,7 +35,7 @@ class Zellen<T> {
   }
 }
 
-export interface Wassernaehe {
+interface Wassernaehe {
   name: string;
   /** Meter bis zum Ufer */
   abstandM: number;

@@ -12,7 +12,7 @@ interface Zahnbahn {
 }
 const ZAHNBAHNEN: Record<string, Zahnbahn> = tafel;
 
-export interface Zahnprofil {
+interface Zahnprofil {
   steigungen: Steigung[];
   zahnstange: Bereich[];
 }

@@ -4,7 +4,7 @@ import type { Faktenort } from "../fakten";
 import type { Betriebsart, Gewichte, Landstrich, Ortswerk } from "./tafeln";
 import { ausTafel } from "./tafeln";
 
-export interface Ortsbetrieb {
+interface Ortsbetrieb {
   art: Betriebsart;
   firma: string;
   fuerDenOrt: boolean;
@@ -20,7 +20,7 @@ export interface Ortswirtschaft {
   betriebe: Ortsbetrieb[];
 }
 
-export interface Betriebstafeln {
+interface Betriebstafeln {
   arten: readonly Betriebsart[];
   ortswerke: ReadonlyMap<string, Ortswerk[]>;
   regionen: ReadonlyMap<string, { land: Gewichte; gewerbe: Gewichte }>;

@@ -15,7 +15,7 @@ import type { Ortswirtschaft } from "./betriebe";
 import type { Bedarf } from "./tafeln";
 import type { Wegenetz } from "./wegenetz";
 
-export interface Markt {
+interface Markt {
   /** je Ort Gut -> Aufschlag in Promille des Handelswerts */
   kaufen: Map<string, number>[];
   verkaufen: Map<string, number>[];

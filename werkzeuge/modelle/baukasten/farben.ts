@@ -51,7 +51,7 @@ const GRUND = {
   kessel: "",
 };
 
-export type Grundfeld = keyof typeof GRUND;
+type Grundfeld = keyof typeof GRUND;
 /** Wagen und Ladungen dürfen eigene Felder samt Farbe nennen: "sack#c4a15c". */
 export type Feld = Grundfeld | `${string}#${string}`;
 export type Anstrich = Record<Grundfeld, string>;

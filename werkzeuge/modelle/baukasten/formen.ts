@@ -17,7 +17,7 @@ export const minus = (a: Punkt, b: Punkt) => plus(a, b, -1);
 export const betrag = (a: Punkt) => Math.hypot(...a);
 export const einheit = (a: Punkt) => a.map((v) => v / (betrag(a) || 1));
 export const skalar = (a: Punkt, b: Punkt) => a.reduce((summe, v, i) => summe + v * b[i], 0);
-export const kreuz = ([a, b, c]: Punkt, [d, e, f]: Punkt) => [b * f - c * e, c * d - a * f, a * e - b * d];
+const kreuz = ([a, b, c]: Punkt, [d, e, f]: Punkt) => [b * f - c * e, c * d - a * f, a * e - b * d];
 export const mische = (a: Punkt, b: Punkt, t: number) => plus(a, minus(b, a), t);
 export const polar = (r: number, w: number) => [r * Math.cos(w), r * Math.sin(w)];
 export const drehe = ([x, y]: Punkt, w: number) => plus(polar(x, w), polar(y, w + Math.PI / 2));
@@ -200,7 +200,7 @@ export const bei = (umriss: Zug, z: number) => umriss.map(([x, y]) => [x, y, z])
 export const reifen = (R: number, r: number, n = 12) => drehteil(bogen(R, 0, r, -180, 180, 4), n, 100);
 
 /** linker und rechter Rand eines Linienzugs von gegebener Breite */
-export function raender(punkte: Zug, breite: number, zu = false) {
+function raender(punkte: Zug, breite: number, zu = false) {
   const ecke = (i: number) => (zu ? punkte.at(i % punkte.length) : punkte[i]);
   const seitwaerts = punkte.map((p, i) => {
     const [a, b] = [einheit(minus(p, ecke(i - 1) ?? p)), einheit(minus(ecke(i + 1) ?? p, p))];
@@ -219,7 +219,7 @@ export function flacheisen(punkte: Zug, breite: number, z0: number, z1: number) 
 // Zeichnung auf der Fläche
 
 /** So weit schwebt Aufgemaltes über seinem Grund. */
-export const HAUCH = 0.004;
+const HAUCH = 0.004;
 
 export function strich(punkte: Zug, breite: number, z: number, zu = false) {
   return form(

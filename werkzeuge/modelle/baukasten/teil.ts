@@ -4,7 +4,7 @@ import { type Form, type Formen, type Punkt, vereine } from "./formen";
 
 export type Extras = Record<string, unknown>;
 
-export interface Netzangaben {
+interface Netzangaben {
   stoff?: string;
   /** wohin ein Punkt in der Gestalt „leer“ rückt */
   leer?: (p: Punkt) => Punkt;

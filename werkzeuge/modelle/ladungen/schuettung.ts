@@ -4,7 +4,7 @@ import { feld, gestreut, klotz, type Ladung } from "./ladung";
 
 const [HALB_L, HALB_B] = [2.9, 1.32];
 
-export type Korn = "brocken" | "knolle" | "ruebe" | "ziegel" | "scheit";
+type Korn = "brocken" | "knolle" | "ruebe" | "ziegel" | "scheit";
 
 /** um den Ursprung, etwa `r` groß */
 const KOERNER: Readonly<Record<Korn, (r: number) => Form>> = {
@@ -42,7 +42,7 @@ const KOERNER: Readonly<Record<Korn, (r: number) => Form>> = {
   scheit: (r) => walze(0.3 * r, -2.5 * r, 2.5 * r, 3).laengs(),
 };
 
-export interface Schuettgut {
+interface Schuettgut {
   /** Größe der Brocken; ohne sie ist es fein wie Sand. */
   korn?: number;
   art?: Korn;

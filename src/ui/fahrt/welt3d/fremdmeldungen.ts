@@ -12,7 +12,7 @@ const HOECHSTENS_WAGEN = 60;
 
 type Stationen = readonly { k: string; beiM: number }[];
 
-export interface Zugantwort {
+interface Zugantwort {
   /** Uhr des Dienstes */
   jetzt: number;
   zuege: readonly Satz[];

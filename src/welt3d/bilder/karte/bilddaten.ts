@@ -10,7 +10,7 @@ const SPALTEN = 4096;
 const ZEILEN = 6;
 const NAHGRENZE_WARTENDE_M = 5;
 /** Das Bit der Feldfrüchte in `schattenAus` ist immer gesetzt. */
-export const SCHATTENART_FRUCHT = 6;
+const SCHATTENART_FRUCHT = 6;
 
 const SCHATTENART: Record<Bildart, (typeof SCHATTEN_ARTEN)[number]> = {
   baum: "baeume",
@@ -23,7 +23,7 @@ const SCHATTENART: Record<Bildart, (typeof SCHATTEN_ARTEN)[number]> = {
   ding: "dinge",
 };
 
-export const schattenArtVon = ({ art }: { art: Bildart }) => SCHATTENART[art];
+const schattenArtVon = ({ art }: { art: Bildart }) => SCHATTENART[art];
 
 const texel = new Float32Array(SPALTEN * ZEILEN * 4);
 export const bildDaten = new DataTexture(texel, SPALTEN, ZEILEN, RGBAFormat, FloatType);

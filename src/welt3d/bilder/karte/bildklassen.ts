@@ -15,7 +15,7 @@ export const BILD_SPUREN: readonly Spur[] = [
 ];
 
 /** Als Drehung: Die Tafel schaut zur Kamera. */
-export const ZUR_KAMERA = 99;
+const ZUR_KAMERA = 99;
 
 export const baumGruppe = new Group();
 baumGruppe.name = "Bilder (Baeume, Haeuser, Dinge)";

@@ -7,7 +7,7 @@ import { seitenParameter } from "../../seitenparameter";
 const MIT_BILDSTUFEN = 4 / 3;
 const PROBE_PX = 8;
 
-export type Schichtquelle = ImageBitmap | Uint8Array | Uint8ClampedArray;
+type Schichtquelle = ImageBitmap | Uint8Array | Uint8ClampedArray;
 
 /** Manche Geräte kopieren Schichten falsch; dann wird nach jedem Wachsen neu gemalt. */
 export const feldKopie = {

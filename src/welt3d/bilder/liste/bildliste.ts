@@ -83,7 +83,7 @@ export async function planeGruppe(gruppe: Bildgruppe, umgebung: Bildumgebung, oh
   }
 }
 
-export async function baueBildliste(): Promise<void> {
+async function baueBildliste(): Promise<void> {
   const umgebung = bildumgebung();
   // Mit dem Nullpunkt der Welt können auch bekannte Wahrzeichen ihren Ort gewechselt haben.
   for (const { was, x, z } of umgebung.wahrzeichen)

@@ -5,7 +5,7 @@ import { svgKasten } from "../svg/svgKasten";
 import type { Kopf, Motiv } from "./bildplan";
 
 /** Der Kasten ohne Rand in Einheiten der Zeichnung, bei Häusern mit den Kaminköpfen. */
-export type Bildmass = [x: number, y: number, width: number, height: number, koepfe?: Kopf[]];
+type Bildmass = [x: number, y: number, width: number, height: number, koepfe?: Kopf[]];
 export type Massdatei = Record<string, Bildmass | undefined>;
 
 /** Kürzer ist nur eine leere Gruppe. */

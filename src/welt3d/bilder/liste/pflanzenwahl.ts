@@ -10,7 +10,7 @@ import type { Streckenprobe, Wiesenplatz } from "./bildplan";
 
 type Zonen<Ort extends string> = Readonly<Partial<Record<Ort, number>>>;
 
-export const BAUM_ZONEN: Zonen<Standort> = {
+const BAUM_ZONEN: Zonen<Standort> = {
   wald: 60,
   waldrand: 8,
   feld: 8,
@@ -20,7 +20,7 @@ export const BAUM_ZONEN: Zonen<Standort> = {
   stadt: 2,
   ried: 1,
 };
-export const STRAUCH_ZONEN: Zonen<Standort> = {
+const STRAUCH_ZONEN: Zonen<Standort> = {
   waldrand: 30,
   feld: 30,
   dorf: 15,
@@ -30,7 +30,7 @@ export const STRAUCH_ZONEN: Zonen<Standort> = {
   stadt: 3,
   reben: 2,
 };
-export const WIESEN_ZONEN: Zonen<Wiesenstandort> = {
+const WIESEN_ZONEN: Zonen<Wiesenstandort> = {
   feld: 30,
   damm: 25,
   waldrand: 12,
@@ -48,7 +48,7 @@ const ALP_AB_M = 1300;
 const ART_AB = 0.002;
 const PHASE_AB = 0.12;
 
-export function streueDreiWerte(saat: number): number[] {
+function streueDreiWerte(saat: number): number[] {
   return [1, 2, 3].map((k) => {
     const wert = Math.sin(saat * 12.9898 + k * 78.233) * 43758.5453;
     return wert - Math.floor(wert);

@@ -161,7 +161,7 @@ const ENTWERFER: Record<Bildgruppe, Entwerfer> = {
   wartende,
 };
 
-export interface Bildplaene {
+interface Bildplaene {
   plaene: Bildplan[];
   /** Bäume und Häuser aus der Datei, und was selbst gemessen wurde */
   gezaehlt: { baum: number; haus: number; selbst: number };

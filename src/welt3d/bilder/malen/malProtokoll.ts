@@ -1,6 +1,6 @@
 // Die letzten Mal- und Speicherarbeiten, für den Leistungsbericht.
 
-export type Malzeile = [beginnMs: number, text: string, gesamtMs: number, amStueckMs: number];
+type Malzeile = [beginnMs: number, text: string, gesamtMs: number, amStueckMs: number];
 
 const HOECHSTENS = 200;
 const BUCH_MS = 30_000;

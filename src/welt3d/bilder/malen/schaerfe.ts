@@ -11,7 +11,7 @@ const NAH_M = 20;
 const BANDSPIEL = 1.25;
 
 /** Bis zu dieser Entfernung genügt dieser Anteil der Grunddichte. */
-export const BILD_STUFEN = [
+const BILD_STUFEN = [
   { bisM: 80, anteil: 1 },
   { bisM: 320, anteil: 1 / 2 },
   { bisM: 1280, anteil: 1 / 8 },
@@ -36,7 +36,7 @@ function rechneGrunddichte(): number {
 }
 
 /** So viele Punkte des Bildschirms deckt ein Meter aus 20 m Entfernung. */
-export const grundPxJeMeter = (): number => (grunddichte ??= rechneGrunddichte());
+const grundPxJeMeter = (): number => (grunddichte ??= rechneGrunddichte());
 
 export const stufenPx = (band: number): number => Math.max(1, Math.round(grundPxJeMeter() * BILD_STUFEN[band].anteil));
 

@@ -10,7 +10,7 @@ const DATENBANK = "ferrovane-welt3d-bilder";
 const LAGER = "bilder";
 const OEFFNEN_MS = 2000;
 const LESEN_MS = 10_000;
-export const BILDCACHE_MAX = 4000;
+const BILDCACHE_MAX = 4000;
 
 /** Wer das Malen (`svg/`, `deckung.ts`) oder die Fenster (`nachtbild.ts`) ändert, zählt hier weiter: Alte Bilder sind dann unauffindbar. */
 export const bildCacheStand = bildSchluessel("1", "leinwand 3", "fenster 1");
@@ -112,7 +112,7 @@ async function entpackeNacht({ nachtPng, nachtRoh, w, h, nw = w, nh = h }: Bildc
   return { width: nw, height: nh, data };
 }
 
-export async function entpackeCacheEintrag(eintrag: Bildcacheeintrag): Promise<Entpacktes> {
+async function entpackeCacheEintrag(eintrag: Bildcacheeintrag): Promise<Entpacktes> {
   const [tag, nacht] = await Promise.all([dekodierePng(eintrag.tag), entpackeNacht(eintrag)]);
   return { tag, nacht, kasten: eintrag.bb, gekappt: eintrag.gekappt };
 }

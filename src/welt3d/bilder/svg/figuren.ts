@@ -54,7 +54,7 @@ export interface Gruppe {
 
 export type Figur = Form | Schrift | Gruppe;
 
-export interface Figuren {
+interface Figuren {
   wurzel: Gruppe;
   /** Das erste, was nur der Browser selbst malen kann: Verläufe, Filter, Masken … */
   fremd: string | null;

@@ -10,7 +10,7 @@ import type { Bremsquelle, Schlupfquelle } from "./funkenflug";
 import type { Sandquelle } from "./sandstrahl";
 import { AUF_DER_KARTE, SCHIENE_QUER_M, type Zugpunkt } from "./zugraum";
 
-export interface Raumpunkt extends Zugpunkt {
+interface Raumpunkt extends Zugpunkt {
   quer: number;
 }
 

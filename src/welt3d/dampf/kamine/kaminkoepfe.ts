@@ -27,7 +27,7 @@ export interface Kaminkopf {
   nachtKalt: boolean;
 }
 
-export type Kaminkoepfe = readonly [schlote: Kaminkopf[], hauskamine: Kaminkopf[]];
+type Kaminkoepfe = readonly [schlote: Kaminkopf[], hauskamine: Kaminkopf[]];
 export type Kaminkachel = Pick<Kacheldaten, "i" | "j" | "baeume" | "dreh">;
 
 const jeKachel = new WeakMap<Kaminkachel, Kaminkoepfe>();

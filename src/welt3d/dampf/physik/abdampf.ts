@@ -7,7 +7,7 @@ export interface Dampfart {
   nass: number;
 }
 
-export interface Luft {
+interface Luft {
   temperaturC: number;
   feuchte: number;
 }

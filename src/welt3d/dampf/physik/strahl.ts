@@ -1,7 +1,7 @@
 // Womit ein Strahl aus Schlot, Ventil oder Pfeife beginnt. `fahrtMs` ist das Tempo der Mündung durch die Luft.
 import { type DampfTafel, GASKONSTANTE_LUFT, LUFTDRUCK_PA, NULL_GRAD_K } from "./dampftafel";
 
-export interface Strahl {
+interface Strahl {
   r: number;
   u: number;
   p: number;

@@ -10,7 +10,7 @@ import {
 import type { Lokmodell } from "../../../zug/lok/lokModelle";
 import type { Dampfstand3d } from "../../../zug/welt3dNachrichten";
 
-export type Fahrlage = Record<"tempoMs" | "beschlMs2" | "steigung" | "gegenwindMs" | "masseT", number>;
+type Fahrlage = Record<"tempoMs" | "beschlMs2" | "steigung" | "gegenwindMs" | "masseT", number>;
 
 const SCHWERE = 9.81;
 const LUFTDICHTE = 1.225;

@@ -22,7 +22,7 @@ import { type Ballen, bewegeBallen, neuerBallen } from "./ballen";
 
 const { clamp } = MathUtils;
 
-export interface Schlotort {
+interface Schlotort {
   streckeM: number;
   hoeheM: number;
 }

@@ -9,7 +9,7 @@ import type { Austritt, Umluft } from "./austritt";
 import { bewegeTeilchen, planumBei, TUNNELDECKE_M, TUNNELSOHLE_M } from "./bewegung";
 import type { Rauchteilchen, Teilchenpool } from "./teilchenpool";
 
-export interface Rauchbild {
+interface Rauchbild {
   sprites: RauchSpriteListe;
   schatten: Rauchschatten;
 }

@@ -7,9 +7,9 @@ const SCHUH = "#241c16";
 const SITZEND = { haut: "#e8c4a4", haar: "#4a3420", hut: "#d8c48a" };
 const STEHEND = { haut: "#dcb08e", haar: "#3a2a1e", hut: "#3a3028" };
 
-export type Hut = "stroh" | "damenhut" | "kappe" | "filz";
+type Hut = "stroh" | "damenhut" | "kappe" | "filz";
 
-export interface Person {
+interface Person {
   jacke: string;
   /** mit `rock` dessen Farbe */
   hose: string;
@@ -29,7 +29,7 @@ export interface Person {
   hand?: Ort;
 }
 
-export function zeichneHut(
+function zeichneHut(
   p: Skizze,
   art: Hut | undefined,
   u: number,

@@ -118,7 +118,7 @@ export function zeichneKielwasser(p: Skizze, u0: number, u1: number, tief: numbe
   );
 }
 
-export function zeichneSchweizerFlagge(p: Skizze, u: number, oben: number, a: number): string {
+function zeichneSchweizerFlagge(p: Skizze, u: number, oben: number, a: number): string {
   const tuch: Weg = [
     [u, oben],
     [u - 0.5 * a, oben + 0.08, u - a, oben - 0.05],
@@ -132,7 +132,7 @@ export function zeichneSchweizerFlagge(p: Skizze, u: number, oben: number, a: nu
   );
 }
 
-export function zeichneReichsflagge(p: Skizze, u: number, oben: number, a: number): string {
+function zeichneReichsflagge(p: Skizze, u: number, oben: number, a: number): string {
   const band: Ort[] = [
     [0, 0],
     [-a, -0.04],

@@ -6,7 +6,7 @@ import { zeichneNauen } from "./nauen";
 import { zeichneSalondampfer } from "./salondampfer";
 import type { Schiffsoptionen, Schiffszeichner } from "./schiffStift";
 
-export interface Schiffsart {
+interface Schiffsart {
   titel: string;
   laengeM: readonly [von: number, bis: number];
   zeichne: Schiffszeichner;

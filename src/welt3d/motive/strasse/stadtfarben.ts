@@ -16,7 +16,7 @@ export const STADTFARBEN = {
 export const HOLZTOENE = ["#6b4f35", "#7d5c3d", "#5a422c"] as const;
 
 /** x ist der linke Rand. */
-export type Dingzeichner = (x: number, y: number, breitePx: number, licht?: string, zufall?: Zufall) => string;
+type Dingzeichner = (x: number, y: number, breitePx: number, licht?: string, zufall?: Zufall) => string;
 
 export interface Strassending {
   zeichne: Dingzeichner;

@@ -5,7 +5,7 @@ import { bildeVerbaende, findeKamine, Hausbild, type Kamin, STRICH } from "./fla
 import { haeufeSchnee } from "./hauben";
 import { legeSchneedecke, type Schneedecke, schneelos } from "./schneedecke";
 
-export const SCHNEETON = { umriss: 0, schatten: 140, hell: 255 } as const;
+const SCHNEETON = { umriss: 0, schatten: 140, hell: 255 } as const;
 const DUENN_PX = 6;
 
 export interface Dachoptionen {

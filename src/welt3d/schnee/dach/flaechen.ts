@@ -5,7 +5,7 @@ export const LEER = 0;
 export const STRICH = 1;
 export const FARBE = 2;
 
-export type Rgb = readonly [r: number, g: number, b: number];
+type Rgb = readonly [r: number, g: number, b: number];
 /** Mitte, Oberkante und Breite in Punkten */
 export type Kamin = readonly [x: number, y: number, breite: number];
 
@@ -16,7 +16,7 @@ export const farbabstand = (a: Rgb, b: Rgb): number => (a[0] - b[0]) ** 2 + (a[1
 export const istGlas = (farbe: Rgb): boolean => farbabstand(farbe, GLAS) < 500;
 
 /** Punkte mit ihrem Kasten und ihrer mittleren Farbe; die Striche zählen zur Farbe nicht mit. */
-export class Fleck {
+class Fleck {
   punkte = 0;
   links = Infinity;
   rechts = -1;

@@ -18,7 +18,7 @@ export interface DachschneeAntwort {
   m: Uint8Array | null;
 }
 
-export const DACHSCHNEE_FRIST_MS = 20_000;
+const DACHSCHNEE_FRIST_MS = 20_000;
 
 const post = new Fadenpost<DachschneeAuftrag, DachschneeAntwort>(
   () => new Worker(new URL("./dachschneeWorker.ts", import.meta.url), { type: "module" }),

@@ -9,7 +9,7 @@ export function schneelos(a: number, b: number): number {
   return ((x ^ (x >>> 16)) >>> 0) / 2 ** 32;
 }
 
-export interface Dachspalte {
+interface Dachspalte {
   /** die oberste Zeile des Daches, -1 ohne Dach */
   oben: number;
   verband: Verband | null;

@@ -26,7 +26,7 @@ const gebaut = new Map<string, Gebaute>();
 const restVon = ({ ra, rb }: Wehe3d) => `${Math.round(2 * ra)}|${Math.round(2 * rb)}`;
 
 /** "a:b:ra:rb:stufe", durch Kommas getrennt; nur a und b müssen dastehen. */
-export function leseWehen(text: string): Wehe3d[] {
+function leseWehen(text: string): Wehe3d[] {
   return text.split(",").map((eintrag) => {
     const [a = Number.NaN, b = Number.NaN, ra = a, rb = b, stufe = 1] = eintrag
       .split(":")
@@ -39,7 +39,7 @@ function entferne(netz: Mesh | null | undefined): void {
   netz?.removeFromParent().geometry.dispose();
 }
 
-export function baueWehen(liste: readonly Wehe3d[]): number {
+function baueWehen(liste: readonly Wehe3d[]): number {
   gewuenscht.clear();
   for (const wehe of liste) {
     const { a, b, ra, rb, stufe } = wehe;

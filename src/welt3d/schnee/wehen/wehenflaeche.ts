@@ -11,7 +11,7 @@ const KEINE_WAND = -1;
 
 export type Wehenpunkt = (s: number, q: number) => { x: number; z: number; schiene: number; boden: number };
 
-export interface Wehenflaeche {
+interface Wehenflaeche {
   /** ab `x0`, `z0` */
   lage: Float32Array;
   /** an einer Wand oben 0 und unten ihre Höhe, sonst -1 */
@@ -25,7 +25,7 @@ export interface Wehenflaeche {
 /** Eine Stelle längs oder quer; an einer Wand steht dieselbe zweimal, einmal im Graben und einmal daneben. */
 type Stelle = readonly [bei: number, imGraben: boolean];
 
-export function wertRauschen(x: number, saat: number): number {
+function wertRauschen(x: number, saat: number): number {
   const los = (k: number) => {
     const wert = Math.sin((k + 17.3 * saat) * 127.1) * 43758.5453;
     return wert - Math.floor(wert);

@@ -22,7 +22,7 @@ const NACH_FAMILIE: Readonly<Record<string, string>> = {
 export const mitBremserhaus = (text: string): boolean => ohneHauszeichen(text) !== text;
 const samtHaus = (form: string | undefined, text: string) => (form && mitBremserhaus(text) ? `${form}_bh` : form);
 
-export function grundformFuerWagen(text: string): string | undefined {
+function grundformFuerWagen(text: string): string | undefined {
   const schluessel = ohneHauszeichen(text);
   if (schluessel.startsWith(PERSONENWAGEN)) {
     return `personen_${personenwagenArt(schluessel.slice(PERSONENWAGEN.length))}`;
@@ -31,7 +31,7 @@ export function grundformFuerWagen(text: string): string | undefined {
   return schluessel.startsWith("Leerwagen:") ? samtHaus(eintragIn(GUETERFORMEN, art), text) : eintragIn(BAUFORMEN, art);
 }
 
-export function grundformFuerLadung(gut: string): string | undefined {
+function grundformFuerLadung(gut: string): string | undefined {
   const modell = LADUNGSMODELLE.get(ohneHauszeichen(gut));
   return modell && samtHaus(NACH_FAMILIE[modell.split("_")[0]] ?? GUETERFORMEN.fass, gut);
 }

@@ -37,7 +37,7 @@ export const BLOCKMODELLE: ReadonlyMap<string, string> = new Map([
 ]);
 export const BLOCKTEILE = ["saeule", "lage", "stein"] as const;
 
-export const STUECKMODELL_AUSNAHMEN: ReadonlyMap<string, string> = new Map([["Kirsch", "kirsch"]]);
+const STUECKMODELL_AUSNAHMEN: ReadonlyMap<string, string> = new Map([["Kirsch", "kirsch"]]);
 
 export const stueckmodell = (gut: string): string =>
   STUECKMODELL_AUSNAHMEN.get(gut) ?? `${LADUNGSMODELLE.get(gut)}_stueck`;

@@ -4,7 +4,7 @@ import { stueckLagen } from "../../../zug/wagen/gueterwagen";
 /** Längs, nach links, über dem Boden, dann Länge, Breite und Höhe */
 export type Stuecklage = readonly number[];
 
-export const LADEBREITE_MAX = 2.6;
+const LADEBREITE_MAX = 2.6;
 const ALLE = 1e9;
 
 /** Zwischen Bordwänden und Rungen ist weniger Platz, als die Laderegeln zugeben. */

@@ -64,7 +64,7 @@ interface Massangaben {
 const STUETZE_OHNE_RAEDER = 1.65;
 
 /** In den Angaben der Modelle zeigt y nach links und z nach oben. */
-export const ausWerkzeugrahmen = ([x = 0, y = 0, z = 0]: readonly number[]) => new Vector3(x, z, -y);
+const ausWerkzeugrahmen = ([x = 0, y = 0, z = 0]: readonly number[]) => new Vector3(x, z, -y);
 
 const glied = ({ ruhe }: Wagenmodell3d, ding: Object3D): Glied => ({ ding, ...ruhe.get(ding)! });
 const imModell = ({ ding }: Glied) => new Vector3().setFromMatrixPosition(ding.matrixWorld);

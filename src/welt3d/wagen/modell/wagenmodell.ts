@@ -41,7 +41,7 @@ export interface Wagenmodell3d {
   kasten: Box3;
 }
 
-export interface Modellwunsch {
+interface Modellwunsch {
   gegen: 0 | 1;
   jeKnoten: (extras: Modellangaben) => number;
   glasDicht?: boolean;

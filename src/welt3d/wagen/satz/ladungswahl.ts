@@ -13,12 +13,12 @@ import {
 } from "./ladeplaetze";
 import type { Wagenstand } from "./wagenstand";
 
-export interface GeladenesPaar {
+interface GeladenesPaar {
   nah: Wagenmodell3d;
   fern: Wagenmodell3d;
 }
 
-export interface Ladungslage extends GeladenesPaar {
+interface Ladungslage extends GeladenesPaar {
   plaetze: readonly Matrix4[];
 }
 

@@ -21,7 +21,7 @@ export function dreheRaeder({ nah: { modell }, masse }: Wagenform3d, phase: numb
 }
 
 /** Zwei gleich lange Glieder; was an Länge übrig ist, hängt durch. Ohne Ziel hängen sie gerade herab. */
-export function biegeKupplung(
+function biegeKupplung(
   { wurzel, knick, laenge: nennlaenge, groesse }: Kupplungsglieder,
   stand: Wagenstand,
   ende: Ende,

@@ -31,7 +31,7 @@ function fall(weite: number, laenge: number): number {
 }
 
 /** Waagrecht ab dem ersten Schlauch, und die Höhe */
-export interface Treffpunkt {
+interface Treffpunkt {
   s: number;
   hm: number;
 }

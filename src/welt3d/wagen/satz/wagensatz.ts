@@ -14,13 +14,13 @@ import type { Schlauchnetz } from "./schlauchnetz";
 import type { Wagenstand } from "./wagenstand";
 
 /** Bildpunkte je Meter */
-export const LOD_NAH_PX = 25;
-export const LOD_FERN_PX = 18;
-export const FIGUR_FEIN_PX = 90;
+const LOD_NAH_PX = 25;
+const LOD_FERN_PX = 18;
+const FIGUR_FEIN_PX = 90;
 const TUERSPALT_M = 0.4;
 const TUEREN = VERBORGEN.tuerOffen | VERBORGEN.tuerZu;
 
-export interface Satzinhalt {
+interface Satzinhalt {
   bau: Satzbau;
   bilder: readonly Satzbild[];
   modelle: readonly Wagenmodell3d[];

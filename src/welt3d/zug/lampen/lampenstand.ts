@@ -2,7 +2,7 @@
 
 type Spanne = readonly [von: number, bis: number];
 
-export interface Lampenart {
+interface Lampenart {
   staerke: number;
   weiteM: number;
   cosAussen: number;
@@ -17,7 +17,7 @@ export interface Lampenart {
 }
 
 // biome-ignore format: eine Tafel
-export const LAMPENARTEN = {
+const LAMPENARTEN = {
   oel:        { staerke: 0.12, weiteM: 12, cosAussen: 0.2,  cosInnen: 0.8,  hellS: [7, 11],    wegS: [4, 7], ausS: [1.2, 2],     ungleich: 0.25, flackert: true },
   petroleum:  { staerke: 0.4,  weiteM: 40, cosAussen: 0.82, cosInnen: 0.97, hellS: [5, 8],     wegS: [3, 6], ausS: [1, 1.6],     ungleich: 0.15, flackert: true },
   elektrisch: { staerke: 0.7,  weiteM: 75, cosAussen: 0.82, cosInnen: 0.97, hellS: [0.3, 0.4], wegS: [0, 0], ausS: [0.25, 0.35], ungleich: 0,    flackert: false },
@@ -33,7 +33,7 @@ const LOK_LAMPEN = new Map([
 
 export const lampenArtFuer = (lok: string): Lampenart => LOK_LAMPEN.get(lok) ?? LAMPENARTEN.petroleum;
 
-export interface Lampenstand {
+interface Lampenstand {
   an: boolean;
   seitS: number;
   /** `ab`: so lange nach dem Schalten ist sie an der Reihe */

@@ -3,7 +3,7 @@ import { Color } from "three";
 import { BLANK, FARBMODELLE, type Farbmodell } from "../../../zug/lok/farbmodelle";
 import type { Farbmodell3d, Lok3d } from "./typen";
 
-export const LOK_GLANZ: Readonly<Record<string, number | undefined>> = { lack: 0.3, parade: 0.42 };
+const LOK_GLANZ: Readonly<Record<string, number | undefined>> = { lack: 0.3, parade: 0.42 };
 
 const dunkler = (farbe: string) => `#${new Color(farbe).multiplyScalar(0.3).getHexString()}`;
 

@@ -30,7 +30,7 @@ export interface Schattenwerfer {
   selbst: readonly { mat: IUniform<Matrix4>; rahmen: Matrix4 }[];
 }
 
-export interface Zugschattenlicht {
+interface Zugschattenlicht {
   sonne: Vector3;
   zugU: {
     zugMat: IUniform<Matrix4>;
@@ -61,7 +61,7 @@ let karte: { ziel: WebGLRenderTarget; weiss: DataTexture } | undefined;
 let halbM = 0;
 
 /** Die Karte wächst mit Vorrat und schrumpft spät, damit ihr Raster nicht in jedem Bild springt. */
-export const halbeKarteM = (bisher: number, bedarf: number): number =>
+const halbeKarteM = (bisher: number, bedarf: number): number =>
   bedarf > bisher || bedarf < 0.55 * bisher ? 1.25 * bedarf : bisher;
 
 function legeKarteAn() {

@@ -13,7 +13,7 @@ export const STOFFART = {
   innenboden: 9,
 } as const;
 
-export type Stoffart = (typeof STOFFART)[keyof typeof STOFFART];
+type Stoffart = (typeof STOFFART)[keyof typeof STOFFART];
 
 export const FELDER = 64;
 
@@ -22,7 +22,7 @@ const { schlicht, lack, stahl, messing, holz, eisen, tafel, polster, innenwand, 
 const beginnt = (namen: string) => new RegExp(`^(?:${namen.trim().split(/\s+/).join("|")})`);
 
 /** Die erste passende Zeile gilt. */
-export const STOFFART_NAMEN: readonly (readonly [RegExp, Stoffart])[] = [
+const STOFFART_NAMEN: readonly (readonly [RegExp, Stoffart])[] = [
   [/^polster\d/, polster],
   [
     beginnt(`innen kasten_innen kohle brocken gummi scheibe lampenglas glas namensfeld skala linie fuge schrift polster
@@ -47,7 +47,7 @@ export const STOFFART_NAMEN: readonly (readonly [RegExp, Stoffart])[] = [
 ];
 
 /** Ausnahmen nach dem Namen der Modelldatei; eine spätere Zeile geht vor. */
-export const STOFFART_MODELLE: readonly (readonly [RegExp, Readonly<Record<string, Stoffart>>])[] = [
+const STOFFART_MODELLE: readonly (readonly [RegExp, Readonly<Record<string, Stoffart>>])[] = [
   [beginnt("bme1b"), { reif: lack, band: lack, dach: lack, zylinder: stahl }],
   [beginnt("badviia"), { dach: lack }],
   [beginnt("g71 prs3 prs4 scbed22 t9e t3"), { reif: lack }],

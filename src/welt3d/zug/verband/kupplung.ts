@@ -7,7 +7,7 @@ import { bildXZuStreckeM } from "../bild/bildmass";
 import type { Ende } from "../lok/typen";
 import { punktImZug, type Zugverband } from "./zugverband";
 
-export const HAKENHOEHE = SCHIENENOBERKANTE - HAKEN_Y / 10;
+const HAKENHOEHE = SCHIENENOBERKANTE - HAKEN_Y / 10;
 const SPIEL_M = 0.5;
 
 /** Gestreckt positiv. */

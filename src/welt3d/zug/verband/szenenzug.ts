@@ -28,7 +28,7 @@ export const zeigtLok3d = (typ: string): boolean => MIT_MODELLEN && hatLok3d(typ
 const findeLokIndex = (fahrzeuge: Zugverband["fahrzeuge"]): number => fahrzeuge.findIndex(({ art }) => art === "lok");
 
 /** Die erste Lok und ihr Tender; nur für sie gibt es ein Modell. */
-export const imGespann = ({ lokNr, fahrzeuge }: Pick<Zugverband, "lokNr" | "fahrzeuge">, nr: number): boolean =>
+const imGespann = ({ lokNr, fahrzeuge }: Pick<Zugverband, "lokNr" | "fahrzeuge">, nr: number): boolean =>
   nr === lokNr || (nr === lokNr + 1 && fahrzeuge[nr].art === "tender");
 
 export async function baueZugbild(

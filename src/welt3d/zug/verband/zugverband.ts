@@ -32,7 +32,7 @@ export interface ZugTeil3d {
 }
 
 /** `bezugM`: wo im Zug die Mitte seiner Bezugspunkte steht. */
-export interface GestelltesLokteil {
+interface GestelltesLokteil {
   teil: Lok3dTeil;
   bezugM: number;
 }

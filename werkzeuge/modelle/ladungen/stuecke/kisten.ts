@@ -38,7 +38,7 @@ const MARKEN: Readonly<Record<Kistenmarke, (r: number) => Form>> = {
   reifen: (r) => vereine([-2 * r, 2 * r].map((x) => blatt(rechteck(x - 0.2 * r, x + 0.2 * r, -1.7 * r, 1.7 * r), 0))),
 };
 
-export interface Kistenbild {
+interface Kistenbild {
   holz: string;
   marke: Kistenmarke;
   farbe: string;
@@ -75,7 +75,7 @@ export const kiste =
     if (mass.nah) kistenseiten(gewendet(teil), bild, name, { ...mass, l: mass.b, b: mass.l - 0.01, wurf: () => 1 });
   };
 
-export type Inhalt = "kugel" | "stange" | "flasche";
+type Inhalt = "kugel" | "stange" | "flasche";
 
 const INHALTE: Readonly<Record<Inhalt, (r: number, b: number) => Form>> = {
   kugel: (r) =>

@@ -29,7 +29,7 @@ export interface GebautesTeil extends Lok3dTeil {
   feinheiten: Object3D[];
 }
 
-export interface Werkstatt {
+interface Werkstatt {
   datei: Lokdatei;
   stoffe: Lokstoffe;
   skelett: Skelett;
