@@ -59,6 +59,13 @@ it("führt vom ersten Schirm bis zum Gewinn", () => {
   zustand.streckePositionM = (bahnsteig.start + bahnsteig.end) / 2;
   spieleWeiter(spiel, 3);
   expect(rat("fahrt")?.id).toBe("angekommen");
+  // Wer noch ausrollt oder unter Dampf steht, wäre weg, ehe das Menü offen ist.
+  zustand.zugGeschwindigkeitMs = 0.1;
+  expect(rat("fahrt")?.id).toBe("anhalten");
+  zustand.zugGeschwindigkeitMs = 0;
+  spiel.setzeGas(20);
+  expect(rat("fahrt")?.id).toBe("anhalten");
+  spiel.setzeGas(0);
   spiel.bereiteBahnhofVor();
   expect(rat("bahnhof")?.id).toBe("verkaufen");
   expect(spiel.verkaufe(gut, menge)).toBe(true);

@@ -24,8 +24,8 @@ export interface Fahrtlage {
   /** die Ware wurde hier gekauft */
   vonHier: boolean;
   hierGefragt: boolean;
-  /** der Zug steht erst zum Teil am Bahnsteig: so lädt niemand ab */
-  zuKurz: boolean;
+  /** abgeladen wird nur ein Zug, der ganz am Bahnsteig stillsteht */
+  amBahnsteig: "ja" | "zuKurz" | "zuWeit" | "rollt";
   /** der nächste Halt, der die Ware nimmt */
   halt: { name: string; distanzM: number } | null;
   /** ab hier sollte der Spieler bremsen, in m vor dem Halt */
@@ -86,6 +86,13 @@ function findeLangsameStelle({ vorschau }: Anzeigestand, kmh: number, bremswegM:
   return langsam;
 }
 
+function liesBahnsteig(spiel: Spiel): Fahrtlage["amBahnsteig"] {
+  const { ok, vorM, zurueckM } = spiel.abladen();
+  if (ok) return "ja";
+  if (vorM !== undefined) return "zuKurz";
+  return zurueckM !== undefined ? "zuWeit" : "rollt";
+}
+
 export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): Fahrtlage {
   const { zugLadung, kaufBahnhof, statistik } = spiel.zustand;
   const ware = zugLadung.find(({ schutt }) => !schutt)?.gut ?? null;
@@ -105,7 +112,7 @@ export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): 
     ware,
     vonHier: ort !== "" && ort === kaufBahnhof,
     hierGefragt: ware !== null && ort !== "" && nimmtAb(ort, ware),
-    zuKurz: ort !== "" && spiel.abladen().vorM !== undefined,
+    amBahnsteig: liesBahnsteig(spiel),
     halt: ware === null ? null : (halteVoraus(spiel).find(({ name }) => name !== ort && nimmtAb(name, ware)) ?? null),
     bremswegM,
     langsam: findeLangsameStelle(stand, kmh, bremswegM),
@@ -233,6 +240,21 @@ function rateUnterwegs({ modus, kmh, halt, bremswegM, langsam, gasProzent }: Fah
   };
 }
 
+/** Im Bahnhof, aber noch nicht so, dass der Zug stehen bleibt und abladen kann. */
+function rateHalten({ modus, ort, kmh, gasProzent, amBahnsteig }: Fahrtlage): Rat | null {
+  // Wie weit er zurücksetzen muss, sagt die Liste selbst.
+  if (modus !== "fahrt" || amBahnsteig === "zuWeit") return null;
+  const ziehtAn = amBahnsteig === "rollt" && gasProzent > 0 && kmh < FAEHRT_KMH;
+  if (amBahnsteig === "zuKurz" || ziehtAn) return VORZIEHEN;
+  return {
+    id: "anhalten",
+    ziel: teil("bremse"),
+    neben: teil("vorschau"),
+    titel: `Halt in ${ort}`,
+    text: "Nimm das Gas weg und brems, bis der Zug steht.",
+  };
+}
+
 /** Was der Spieler jetzt tun soll; null, solange er es schon tut. */
 export function waehleRat(lage: Fahrtlage, geschaeft: Geschaeft | null): Rat | null {
   const { modus, ort, ware, entgleist, vonHier, hierGefragt, einnahmenEuro, ausgabenEuro } = lage;
@@ -248,7 +270,7 @@ export function waehleRat(lage: Fahrtlage, geschaeft: Geschaeft | null): Rat | n
     };
   }
   if (ort && hierGefragt && !vonHier) {
-    if (lage.zuKurz) return modus === "fahrt" ? VORZIEHEN : null;
+    if (lage.amBahnsteig !== "ja" || (modus === "fahrt" && lage.gasProzent > 0)) return rateHalten(lage);
     if (modus !== "bahnhof") {
       return {
         id: "angekommen",
