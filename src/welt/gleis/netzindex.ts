@@ -1,6 +1,6 @@
 // Verzeichnisse über das Netz für die 3D-Welt: Abschnitte je Ort und Kasten, Bahnsteige, Land und Abstand zum Gleis.
 
-import type { Abschnitt, Lagepunkt } from "../../zug/daten/netzdaten";
+import type { Abschnitt, Gradkasten, Lagepunkt } from "../../zug/daten/netzdaten";
 import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
 import { abschnitte } from "../../zug/netz/netz";
 import { knoten } from "../../zug/netz/schluessel";
@@ -33,14 +33,13 @@ const NIRGENDS = 1e6;
 const GEBIET_M = 16_000;
 const GRAD_HOECHSTENS_M = 112_000;
 
-type Kasten = [west: number, sued: number, ost: number, nord: number];
 type Stationseintrag = [laenge: number, breite: number, region: string, land: string];
 
 interface Netzindex {
   abschnitt: Map<string, Abschnitt>;
   amOrt: Map<string, string[]>;
   stationen: Map<number, Stationseintrag[]>;
-  kaesten: Map<string, Kasten>;
+  kaesten: Map<string, Gradkasten>;
   zellen: Map<number, string[]>;
   segmente: WeakMap<Projektion, Netzsegmente>;
 }
@@ -66,8 +65,8 @@ function haenge<K, V>(karte: Map<K, V[]>, schluessel: K, wert: V): void {
   else karte.set(schluessel, [wert]);
 }
 
-function kastenUm(punkte: readonly Lagepunkt[]): Kasten {
-  const kasten: Kasten = [Infinity, Infinity, -Infinity, -Infinity];
+function kastenUm(punkte: readonly Lagepunkt[]): Gradkasten {
+  const kasten: Gradkasten = [Infinity, Infinity, -Infinity, -Infinity];
   for (const [laenge, breite] of punkte) {
     kasten[0] = Math.min(kasten[0], laenge);
     kasten[1] = Math.min(kasten[1], breite);
@@ -77,12 +76,18 @@ function kastenUm(punkte: readonly Lagepunkt[]): Kasten {
   return kasten;
 }
 
+/** Jeder Faden braucht die Kästen des ganzen Netzes, die Punkte aber nur dort, wo der Zug fährt. */
+function verlaufskaesten(): Map<string, Gradkasten> {
+  const { kaesten, abschnitte: verlaeufe } = spieldaten.verlaufDaten;
+  return kaesten?.() ?? new Map(Object.entries(verlaeufe).map(([key, punkte]) => [key, kastenUm(punkte)]));
+}
+
 function baueIndex(): Netzindex {
   const neu: Netzindex = {
     abschnitt: new Map(),
     amOrt: new Map(),
     stationen: new Map(),
-    kaesten: new Map(),
+    kaesten: verlaufskaesten(),
     zellen: new Map(),
     segmente: new WeakMap(),
   };
@@ -91,10 +96,10 @@ function baueIndex(): Netzindex {
     const bisher = neu.abschnitt.get(key);
     if (!bisher || (bisher.variante && !abschnitt.variante)) neu.abschnitt.set(key, abschnitt);
   }
-  for (const [key, punkte] of Object.entries(spieldaten.verlaufDaten.abschnitte)) {
-    for (const ort of new Set(abschnittOrte(key))) haenge(neu.amOrt, ort, key);
-    const kasten = kastenUm(punkte);
-    neu.kaesten.set(key, kasten);
+  for (const [key, kasten] of neu.kaesten) {
+    const [von, nach] = abschnittOrte(key);
+    haenge(neu.amOrt, von, key);
+    if (nach !== von) haenge(neu.amOrt, nach, key);
     for (let i = Math.floor(kasten[0] * 10); i <= Math.floor(kasten[2] * 10); i++) {
       for (let j = Math.floor(kasten[1] * 10); j <= Math.floor(kasten[3] * 10); j++) {
         haenge(neu.zellen, gradZelle(i, j), key);

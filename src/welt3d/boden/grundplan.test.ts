@@ -54,6 +54,17 @@ it("fragt nach einem gescheiterten Feld noch einmal; dessen leere Antwort zählt
   expect([weltModell3d.strasseNah(1000, 500, 0), felderGefragt(60_000)]).toEqual([true, 0]);
 });
 
+it("bestellt die Blöcke um den Zug vor, den nächsten zuerst, und fragt wieder, wenn sie ausbleiben", () => {
+  const bloecke = () => gefragt.flatMap((n) => (n.art === "block" ? [[n.bi, n.bj]] : []));
+  plan.bestelleVor(1000, 1900);
+  expect(bloecke().slice(0, 2)).toEqual([
+    [0, 0],
+    [0, 1],
+  ]);
+  felderGefragt(0);
+  expect(bloecke()).toEqual([[0, 0]]);
+});
+
 it("gibt dem neuen Weltmodell Blöcke und Straßen und den Workern die neue Region", () => {
   plan.nimm({ art: "block", bi: 0, bj: 0, kl: new Uint8Array(1600).fill(2), fluss: null, ms: 1 }, 0);
   plan.nimm({ ...FELD, strassen: [STRASSE] }, 0);

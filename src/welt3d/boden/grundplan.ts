@@ -111,6 +111,19 @@ export class Grundplan {
     this.gibFernesFrei(x, z, weiten);
   }
 
+  /**
+   * Die Blöcke um den Zug braucht jede Kamera: Der Grundworker rechnet sie, während die Seite ihr erstes Bild vorbereitet.
+   * Gebucht wird nichts; was nicht kommt, bestellt `plane`.
+   */
+  bestelleVor(x: number, z: number): void {
+    const fehlen: { abstand: number; bi: number; bj: number }[] = [];
+    jedesFeldUm({ x, z }, KERNE_REICHEN_M, BLOCK_M, (bi, bj, abstand) => {
+      if (!this.bloecke.has(feldSchluessel(bi, bj))) fehlen.push({ abstand, bi, bj });
+    });
+    fehlen.sort((a, b) => a.abstand - b.abstand);
+    for (const { bi, bj } of fehlen) this.arbeiter.frageGrund({ art: "block", bi, bj, fern: false });
+  }
+
   private frageNachStuecken(auge: Kasten, weit: number, jetztMs: number): void {
     const { stuecke, stueckfragen } = this;
     const frei = Math.max(0, stueckfragen.frei(jetztMs));

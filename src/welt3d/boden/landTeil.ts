@@ -14,7 +14,7 @@ import { gibAuf, meldeFehler } from "../post";
 import { Strassenbau } from "../strassen/strassenbau";
 import { zaunGruppe } from "../strassen/zaeune";
 import { aktiveStufe, sichtRadius, stufeMalen } from "../stufen";
-import { takt } from "../takt";
+import { spielLage, takt } from "../takt";
 import { gegendLand, weltModell3d } from "../weltstand";
 import type { Ladestand, Weltteil } from "../weltteil";
 import { Arbeiterschaft } from "./arbeiter";
@@ -119,10 +119,15 @@ function stelleArbeiterEin(): void {
   leereFlurkarte();
 }
 
+function zugort(modell: Weltmodell, posM: number): [x: number, z: number] {
+  const i = Math.min(modell.N, Math.max(0, Math.round(modell.spielZuS(posM) / modell.SCHRITT)));
+  return [modell.gx[i], modell.gz[i]];
+}
+
 /** Meldet die Netzstücke um den Zug in Scheiben an, ehe das neue Modell gilt. */
 async function meldeNetzAn(modell: Weltmodell, posM: number): Promise<void> {
-  const i = Math.min(modell.N, Math.max(0, Math.round(modell.spielZuS(posM) / modell.SCHRITT)));
-  const [x, z, m] = [modell.gx[i], modell.gz[i], WEITEN.bloecke];
+  const [x, z] = zugort(modell, posM);
+  const m = WEITEN.bloecke;
   do await new Promise((weiter) => setTimeout(weiter, SCHEIBENPAUSE_MS));
   while (modell.netzVorbereiten(x - m, z - m, x + m, z + m, KACHELZEIT_MS) > 0);
 }
@@ -207,6 +212,8 @@ export const landTeil: Weltteil = {
       arbeiter.beginne(start);
     }
     grund.uebertrage();
+    // Nur vor dem allerersten Plan: Später steht der Zug vielleicht schon auf einer anderen Strecke.
+    if (!letzterBlick) grund.bestelleVor(...zugort(weltModell3d, spielLage.pos ?? 0));
   },
   schritte: {
     grund() {

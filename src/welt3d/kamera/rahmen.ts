@@ -15,6 +15,8 @@ const RAND = 0.8;
 const ZUG_JE_BILD_M = 44;
 const ZUG_HOECHSTENS_M = 100;
 const ZUG_MINDESTENS_M = 26;
+/** Eine Lok allein wird wie ein Zug dieser Länge gerahmt: groß genug fürs Telefon, und der Bahnhof passt noch dazu. */
+const KURZER_ZUG_M = 34;
 /** Halbe Bildhöhe am nächsten Fahrzeug: Näher würde es zum Riesen. */
 const LUFT_AM_ZUG_M = 12;
 /** Höhe des Zuges im Bild, von −1 bis 1: gewöhnlich, unter hohen Bergen und auf der höchsten Brücke. */
@@ -61,7 +63,7 @@ export function rahme({ zugM, format, oeffnung, dreh, tiefeM, weite }: Bildwunsc
   const quer = Math.abs(Math.cos(dreh * GRAD));
   const laengs = Math.sin(dreh * GRAD);
   const platz = begrenze(ZUG_JE_BILD_M * format, ZUG_MINDESTENS_M, ZUG_HOECHSTENS_M);
-  const spanne = begrenze(zugM, Math.min(platz, ZUG_JE_BILD_M), platz);
+  const spanne = begrenze(zugM, Math.min(platz, KURZER_ZUG_M), platz);
   // Schräg gesehen braucht das nahe Ende mehr Platz als das ferne.
   const nah = spanne * Math.max(0.36, 0.5 - (rand * Math.abs(laengs)) / (2 * quer + 0.001));
   const fuerDenZug = Math.max((nah * quer) / rand, LUFT_AM_ZUG_M / offen) + nah * Math.abs(laengs);

@@ -211,9 +211,13 @@ export interface NetzBahnhoefeDatei {
   bahnhoefe: Record<string, Netzbahnhof>;
 }
 
+export type Gradkasten = [west: number, sued: number, ost: number, nord: number];
+
 /** Schlüssel `von|nach` in Datenrichtung -> Punkte von `von` nach `nach`. */
 export interface VerlaufDatei {
   abschnitte: Record<string, Lagepunkt[]>;
+  /** Der Kasten um jeden Verlauf, ohne dass einer ausgepackt wird. */
+  kaesten?(): Map<string, Gradkasten>;
 }
 
 /** Anfang (Länge, Breite, Richtung in Bogenmaß), Teillängen in m, Krümmungen in 1e-11/m an jedem Knoten. */

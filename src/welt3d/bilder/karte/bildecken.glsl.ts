@@ -25,7 +25,7 @@ flat varying float vKegel;
 export const BILDECKEN = /* glsl */ `
 attribute vec3 iLage;
 attribute float iGroesse, iTon, iDreh, iBild;
-uniform vec3 kamAchse, nahBasis, nahVorn, ordVorn, sonneDir, spielAuge, lampePos, lampeRicht, lampeForm;
+uniform vec3 kamAchse, ordVorn, sonneDir, spielAuge, lampePos, lampeRicht, lampeForm;
 uniform vec2 bildGroesse;
 uniform float sonnenPass, drehAn, wegAn, schattenAus, lampeAn, spiegelAb;
 uniform highp sampler2D gleisTex;
@@ -45,7 +45,7 @@ bool fehltImGang(float schattenart) {
   if (sonnenPass < .5) {
     // Halme und Feldfrüchte spiegeln sich nicht.
     bool niedrig = schattenart == FELDER || schattenart == FRUCHT;
-    return (spiegelAb > -1e5 && niedrig) || imSchnitt(iLage + 1.5 * OBEN);
+    return (spiegelAb > -1e5 && niedrig) || imSchnitt(iLage + SCHNITTPROBE);
   }
   if (sonnenPass > 1.5 && distance(iLage, lampePos) > 190.) return true;
   return ((int(schattenAus) >> int(schattenart)) & 1) == 1;
@@ -118,8 +118,8 @@ void main() {
   if (schichten.x < 0. || (verschneit && schneeart > 1.5) || fehltImGang(zeile(4).w)) return;
 
   bool imBild = sonnenPass < .5;
-  float nahgrenze = zeile(5).w > 0. ? zeile(5).w : 20.;
-  float nah = imBild ? smoothstep(nahgrenze, 1.25 * nahgrenze, dot(iLage - nahBasis, nahVorn)) : 1.;
+  float nahgrenze = zeile(5).w > 0. ? zeile(5).w : NAH_M;
+  float nah = imBild ? weitGenug(iLage, nahgrenze) : 1.;
   float groesse = fernort || wahrzeichen ? 1. : schwinden(iLage);
   // Ein Wahrzeichen weicht dem Blick nicht, es gibt nur um den Zug ein Loch frei.
   if (!wahrzeichen && !anDerBahn) groesse *= freierBlick(iLage - spielAuge, mass.y);

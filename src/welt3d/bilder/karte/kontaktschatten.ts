@@ -18,12 +18,12 @@ ${roehreGlsl}${dunstGlsl}${freiGlsl}${schwindenGlsl}
 void main() {
   vec3 r = abKamera(iLage);
   float groesse = iMass.x > 0. ? schwinden(iLage) * freierBlick(r, iMass.y) : 0.;
-  if (groesse <= 0. || imSchnitt(iLage + vec3(0., .5, 0.))) {
+  if (groesse <= 0. || imSchnitt(iLage + SCHNITTPROBE)) {
     gl_Position = AUS_DEM_BILD;
     return;
   }
   vMitte = (uv - .5) * 2.;
-  vKlar = 1. - dunstAnteil(r, iLage.y);
+  vKlar = (1. - dunstAnteil(r, iLage.y)) * weitGenug(iLage, NAH_M);
   vec3 tief = vec3(-kamAchse.z, 0., kamAchse.x);
   vec3 ecke = kamAchse * vMitte.x * iMass.x * .5 + tief * vMitte.y * min(iMass.x, max(1.5, .22 * iMass.x));
   gl_Position = projectionMatrix * vMalAb(iLage - urspr + ecke * groesse + vec3(0., .12, 0.));

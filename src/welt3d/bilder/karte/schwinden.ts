@@ -3,6 +3,8 @@ import { sichtRadius } from "../../stufen";
 
 export const schwindenGlsl = /* glsl */ `
 uniform float baumFernM, nahGrenze;
+uniform vec3 nahBasis, nahVorn;
+const float NAH_M = 20.;
 
 float ortslos(vec2 ort, vec2 achse, float streuung) { return fract(sin(dot(ort, achse)) * streuung); }
 
@@ -12,6 +14,12 @@ float schwinden(vec3 ort) {
   grenze += max(0., nahGrenze - 214.);
   return (1. - smoothstep(grenze - 150., grenze, weit)) * (1. - smoothstep(baumFernM - 80., baumFernM, weit));
 }
+
+// Ding und Bodenschatten fragen den Schnitt an derselben Stelle, sonst bliebe der Fleck allein zurück.
+const vec3 SCHNITTPROBE = vec3(0., 1.5, 0.);
+
+// Was dem Auge zu nahe kommt, löst sich auf.
+float weitGenug(vec3 ort, float grenze) { return smoothstep(grenze, 1.25 * grenze, dot(ort - nahBasis, nahVorn)); }
 
 const vec4 AUS_DEM_BILD = vec4(2., 2., 2., 1.);
 `;
