@@ -1,6 +1,5 @@
 // Was jede Regel des fahrenden Zugs in die Hand bekommt, dazu die gemeinsamen Größen der Physik.
 
-import { luftlinieKm } from "../zug/grund/luftlinie";
 import { lokEigenschaften } from "../zug/lok/ausruestung";
 import type { Lokmodell } from "../zug/lok/lokModelle";
 import { holeZugtypEigenschaften } from "../zug/lok/lokModelle";
@@ -36,8 +35,6 @@ export function erzeugeKontext(zustand: Spielzustand, lauf: Laufzustand, strecke
 export function rechneAnhaengelastKg(zustand: Spielzustand): number {
   return gueterwagenKg(zustand.gueterwagen) + uebrigeWagenKg(zustand);
 }
-
-export const rechneEntfernungKm = luftlinieKm;
 
 /** Loks einzelner Spieler zählen weder für Bahnhöfe noch für Konzessionen. */
 export function istSonderlok(zustand: Spielzustand): boolean {

@@ -81,9 +81,3 @@ export function stummeSpielgeraeusche(): void {
   }
   setzeLautstaerke("spiel", 0);
 }
-
-export {
-  beiLautstaerke as beobachteLautstaerken,
-  lautstaerkeFaktor as rechneKanalpegel,
-  stummeSpielgeraeusche as stelleSpielklangAus,
-};

@@ -20,7 +20,6 @@ export interface Zugteil {
 }
 
 export interface Kette {
-  schluessel: string;
   /** Platz der Lok */
   lok: number;
   /** Verschiebung gegen die Lok, in m */
@@ -40,9 +39,8 @@ export interface Kettenwerte {
   stillstandMs: number;
 }
 
-export function erzeugeKette(schluessel: string, anzahl: number, lok: number, vMs: number, ruhtS: number): Kette {
+export function erzeugeKette(anzahl: number, lok: number, vMs: number, ruhtS: number): Kette {
   return {
-    schluessel,
     lok,
     x: new Array<number>(anzahl).fill(0),
     v: new Array<number>(anzahl).fill(vMs),
@@ -102,7 +100,7 @@ function schlageAn(kette: Kette, i: number, teile: readonly Zugteil[], loseM: nu
 const loseZwischen = (a: Zugteil, b: Zugteil): number => (a.fest && b.fest ? loseVon(true) : LOSE_M);
 
 /** Rechnet die Kette um dt weiter und meldet in ihr das Tempo der Lok als das des Zugs. */
-export function bewegeKette(kette: Kette, teile: readonly Zugteil[], dt: number, werte: Kettenwerte): void {
+export function rechneKette(kette: Kette, teile: readonly Zugteil[], dt: number, werte: Kettenwerte): void {
   const { x, v, ruht } = kette;
   const letztes = teile.length - 1;
   const schritte = Math.min(TEILSCHRITTE_HOECHSTENS, Math.max(1, Math.ceil(dt * TEILSCHRITTE_JE_S - 1e-9)));
@@ -126,14 +124,4 @@ export function bewegeKette(kette: Kette, teile: readonly Zugteil[], dt: number,
   }
   kette.vGemeldet = v[kette.lok];
   kette.ruhtGemeldet = ruhtS;
-}
-
-export function rechneKette(
-  kette: Kette,
-  teile: readonly Zugteil[],
-  dt: number,
-  werte: Kettenwerte,
-): { vMs: number; ruhtS: number } {
-  bewegeKette(kette, teile, dt, werte);
-  return { vMs: kette.vGemeldet, ruhtS: kette.ruhtGemeldet };
 }

@@ -108,7 +108,7 @@ describe("Zug als Kette", () => {
 it("erhält den Impuls, wenn zwei Massen zusammenstoßen", () => {
   const teil = (kg: number): Zugteil => ({ kg, aussenN: 0, laufN: 0, losbrechN: 0, bremsN: 0, fest: false });
   const teile = [teil(10_000), teil(30_000)];
-  const kette = erzeugeKette("2:0", 2, 0, 0, 0);
+  const kette = erzeugeKette(2, 0, 0, 0);
   kette.v[1] = 4;
   for (let s = 0; s < 3; s += DT) rechneKette(kette, teile, DT, WERTE);
   expect(10_000 * kette.v[0] + 30_000 * kette.v[1]).toBeCloseTo(120_000, 3);

@@ -6,7 +6,7 @@ import { PERSONENWAGEN, REISENDER_KG } from "../../zug/wagen/personenwagen";
 import { depotwagenKg, type Fahrzeugquelle, gewichtVon } from "../../zug/wagen/zugreihe";
 import { legeWagenbremsen, zaehleReisende } from "../bremse/bremsen";
 import { ERDBESCHLEUNIGUNG, type Kontext, LOSBRECHWIDERSTAND, ROLLWIDERSTAND } from "../kontext";
-import { bewegeKette, erzeugeKette, type Kettenwerte, type Zugteil } from "./kettenlauf";
+import { erzeugeKette, type Kettenwerte, rechneKette, type Zugteil } from "./kettenlauf";
 import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand, type Widerstaende } from "./widerstaende";
 import { holeZugaufbau } from "./zugaufbau";
 
@@ -189,13 +189,13 @@ export function rechneZugbewegung(kontext: Kontext, dt: number, bremskraftN: num
   const ruhtS = lauf.laufwerkRuhtS ?? 0;
   let { kette } = lauf;
   if (kette?.x.length !== teile.length || kette.lok !== lok) {
-    kette = erzeugeKette(`${teile.length}:${lok}`, teile.length, lok, vMs, ruhtS);
+    kette = erzeugeKette(teile.length, lok, vMs, ruhtS);
     lauf.kette = kette;
   }
   // Halt, Schleppen oder Entgleisen setzen das Tempo von außen; dann gilt es für jedes Fahrzeug.
   if (vMs !== kette.vGemeldet) kette.v.fill(vMs);
   if (ruhtS !== kette.ruhtGemeldet) kette.ruht.fill(ruhtS);
-  bewegeKette(kette, teile, dt, KETTENWERTE);
+  rechneKette(kette, teile, dt, KETTENWERTE);
   zustand.zugGeschwindigkeitMs = kette.vGemeldet;
   lauf.laufwerkRuhtS = kette.ruhtGemeldet;
 }

@@ -137,7 +137,6 @@ export function rechneBremsLoesezeit(kontext: Kontext): number {
 /** Wie lange es im Mittel noch dauert, bis die Bremser ihre Räder zugedreht haben. */
 export function rechneBremserVerzugS(
   zustand: Spielzustand,
-  _lok: Lokmodell,
   lauf: Pick<Laufzustand, "bremserWeg" | "bremserVerzugS">,
 ): number {
   const plaetze = listeBremserPlaetze(zustand);

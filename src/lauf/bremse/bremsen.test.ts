@@ -58,7 +58,7 @@ describe("Bremser", () => {
     const kontext = baueKontext({ gueterwagen: gueterwagen("b") });
     kontext.zustand.zugBremse = 0;
     stelleBremsen(kontext, DT);
-    const verzug = () => rechneBremserVerzugS(kontext.zustand, kontext.eigenschaften, kontext.lauf);
+    const verzug = () => rechneBremserVerzugS(kontext.zustand, kontext.lauf);
     expect(verzug()).toBeCloseTo(1.85 + 2.5, 5);
     setzeBremsen(kontext.lauf, 1);
     expect(verzug()).toBe(0);

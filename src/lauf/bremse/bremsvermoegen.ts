@@ -213,7 +213,7 @@ export function rechneBremsVerzug(
   lauf: Laufzustand,
   kmh: number,
 ): number {
-  const bremserS = rechneBremserVerzugS(zustand, eigenschaften, lauf);
+  const bremserS = rechneBremserVerzugS(zustand, lauf);
   const luftS = rechneLuftVerzugS(zustand, eigenschaften);
   if (bremserS <= 0 && luftS <= 0) return 0;
   const zugdaten = holeZugdaten(zustand, eigenschaften);

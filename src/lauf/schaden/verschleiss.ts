@@ -3,6 +3,7 @@
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import { begrenze } from "../../zug/grund/zahlen";
 import { alterungsFaktor } from "../../zug/lok/elektro";
+import { holeLokVertrautheit } from "../../zug/lok/farbmodelle";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
 import type { Spielzustand } from "../../zug/spielzustand";
@@ -12,7 +13,6 @@ import { rechneBogenKmh, UEBERHOEHUNG_MS2 } from "../bewegung/entgleisung";
 import { rechneReibungsgewichtKg } from "../bremse/reibung";
 import { ERDBESCHLEUNIGUNG, HAFTWERT, type Kontext } from "../kontext";
 import { OHNE_GRENZE } from "../laufzustand";
-import { holeLokVertrautheit } from "../lokfuehrer/vertrautheit";
 import { holeWerkstattArt } from "./ausbesserung";
 import {
   hatKuppelstangen,

@@ -265,7 +265,7 @@ export function verkaufeFuerSumme(
 }
 
 /** Was die Werke des Bahnhofs aus welchem Rohstoff machen. */
-export function kettenAmBahnhof(_zustand: unknown, bahnhof: string, datum: Zeitpunkt = Date.now()): Kettenuebersicht {
+export function kettenAmBahnhof(bahnhof: string, datum: Zeitpunkt = Date.now()): Kettenuebersicht {
   return kettenUebersicht(holeBahnhofsdatei(bahnhof), datum);
 }
 

@@ -88,7 +88,7 @@ function leseAlteMenge(gut: string, posten: Rohsatz): Pick<Ladeposten, "menge" |
 }
 
 /** Ein gespeicherter Ladeposten; `heutig` sagt, ob der Stand schon einzelne Güterwagen führt. */
-export function leseLadeposten(roh: unknown, heutig: boolean): Ladeposten {
+function leseLadeposten(roh: unknown, heutig: boolean): Ladeposten {
   const x = satzAus(roh);
   const gut = neuerGutName(istText(x.gut) ? x.gut : "");
   const posten: Ladeposten = {

@@ -15,7 +15,7 @@ beiDatenwechsel(() => uebersichten.clear());
 /** Jede Handelszeile fragt danach, bei jedem Zeichnen. */
 function kettenVon(bahnhof: string): Kettenuebersicht {
   let uebersicht = uebersichten.get(bahnhof);
-  if (!uebersicht) uebersichten.set(bahnhof, (uebersicht = kettenAmBahnhof(null, bahnhof)));
+  if (!uebersicht) uebersichten.set(bahnhof, (uebersicht = kettenAmBahnhof(bahnhof)));
   return uebersicht;
 }
 
