@@ -112,7 +112,7 @@ export interface Lagerausbau {
 }
 
 /** Gemeinsamer Baustand der Gesellschaft. */
-export interface GesellschaftsBau {
+export interface Gesellschaftsbau {
   id: number;
   seit_ms: number;
   /** von wem ein übernommener Eintrag stammt */
@@ -275,7 +275,7 @@ export interface Spielzustand {
   ausbauten?: Record<string, number>;
   warenAuftraege?: Warenauftrag[];
   warenGenommen?: Record<string, number>;
-  gesellschaftsBau?: GesellschaftsBau;
+  gesellschaftsBau?: Gesellschaftsbau;
   onlineHandelNr?: number;
   konzessionen: string[];
 

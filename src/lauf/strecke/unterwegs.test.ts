@@ -101,6 +101,14 @@ it("zahlt den Lohn und lässt Ausgeruhte doppelt lernen", () => {
   expect(lernen(1)).toEqual({ gelernt: muede.gelernt * 2, rest: undefined });
 });
 
+it("zahlt auch einen Bautrupp, der allein mitfährt", () => {
+  const kontext = baueKontext({ zugMotorAn: true, bauwagen: [{ art: "kran" }] });
+  const { zustand } = kontext;
+  zustand.personal.bautrupp.angestellt = true;
+  rechnePersonalImLauf(kontext, 3600, { lernen: 1 });
+  expect(zustand.spielerGeldEuro).toBeCloseTo(10_000 - 29.2);
+});
+
 describe("Wärme der Mannschaft", () => {
   const frost = { temperaturC: -15, windKmh: 30, niederschlagMmH: 0, niederschlagsart: "kein" } as Wetter;
   const baue = (positionM: number, tempoMs: number) => {

@@ -128,14 +128,15 @@ const lage = {
   wegM: 0,
 };
 
-function hatFahrpersonal({ personal }: Spielzustand): boolean {
+function hatAngestellte({ personal }: Spielzustand): boolean {
   return (
     personal.heizer.angestellt ||
     personal.bremser.angestellt ||
     personal.zugfuehrer.angestellt ||
     personal.streckenkundiger.angestellt ||
     personal.schaffner.angestellt ||
-    personal.lokfuehrer.angestellt
+    personal.lokfuehrer.angestellt ||
+    personal.bautrupp.angestellt
   );
 }
 
@@ -161,7 +162,7 @@ function hatBaumaschine({ bauwagen }: Spielzustand): boolean {
 /** Lohn und Lehre der Leute im Zug. */
 export function rechnePersonalImLauf(kontext: Kontext, dt: number, personalWetter: { lernen: number }): void {
   const { zustand, lauf, eigenschaften } = kontext;
-  if (!hatFahrpersonal(zustand)) return;
+  if (!hatAngestellte(zustand)) return;
   const tempo = Math.abs(zustand.zugGeschwindigkeitMs);
   const ausgeruhtS = zustand.ausgeruhtS ?? 0;
   if (ausgeruhtS > 0 && zustand.zugMotorAn) zustand.ausgeruhtS = ausgeruhtS > dt ? ausgeruhtS - dt : undefined;

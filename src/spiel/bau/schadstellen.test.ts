@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { schadstellenAm } from "../../zug/bau/elektrostrecke";
-import { abschnitte } from "../../zug/netz/netz";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel";
 import { reparaturPreis, stufenPreis } from "./schadstellenpreise";
@@ -59,38 +58,31 @@ describe("Schadstellen", () => {
   });
 
   test("eine gesperrte Rutschung wird erst geräumt, dann gesichert; ein Einsturz bekommt eine Behelfsbrücke", async () => {
-    const spiel = await neuesTestspiel({ ort: ORT, ziel: "Muttenz", geld: 100000 });
+    const ort = "Bäretswil";
+    const spiel = await neuesTestspiel({ ort, geld: 100000 });
     const { zustand } = spiel;
-    const stelle = abschnitte.find(({ nach }) => nach === "Muttenz")?.hindernisse?.find((h) => h.art === "baustelle");
-    if (!stelle) throw new Error("Vor Muttenz liegt keine Schadstelle.");
-    const vorher = { ...stelle };
-    Object.assign(stelle, { art: "rutschung", gesperrt: true, preis_euro: 2650 });
-    try {
-      const finde = () => spiel.schadstellenHier(ORT).find(({ art }) => art === "rutschung");
-      const id = finde()?.id ?? "";
-      expect(finde()).toMatchObject({ schritt: 1, preisEuro: 700, was: "Erde vom Gleis räumen" });
-      expect(finde()?.gueterEuro).toBeUndefined();
-      spiel.repariereStelle(ORT, id);
-      const auftrag = zustand.bauauftraege?.[`stelle:${id}`];
-      expect(auftrag).toMatchObject({ schritt: 1, liefern: {}, abfahren: { Schutt: 58 }, gesamtWagen: 58 });
-      expect(auftrag?.abnehmer?.length).toBeGreaterThan(0);
-      leereAuftrag(spiel, `stelle:${id}`);
-      spiel.schliesseAuftragAb(`stelle:${id}`);
-      expect(zustand.freischaltungen).toEqual([`freigeraeumt:${id}`]);
-      expect(finde()).toMatchObject({ schritt: 2, preisEuro: 1300, was: "Böschung abtragen und sichern" });
-      spiel.setzeStelleInstand(id, 2);
-      expect(zustand.freischaltungen).toEqual([`repariert:${id}`]);
+    const finde = () => spiel.schadstellenHier(ort).find(({ art }) => art === "rutschung");
+    const id = finde()?.id ?? "";
+    expect(finde()).toMatchObject({ gesperrt: true, schritt: 1, preisEuro: 550, was: "Erde vom Gleis räumen" });
+    expect(finde()?.gueterEuro).toBeUndefined();
+    spiel.repariereStelle(ort, id);
+    const auftrag = zustand.bauauftraege?.[`stelle:${id}`];
+    expect(auftrag).toMatchObject({ schritt: 1, liefern: {}, abfahren: { Schutt: 17 }, gesamtWagen: 17 });
+    expect(auftrag?.abnehmer?.length).toBeGreaterThan(0);
+    leereAuftrag(spiel, `stelle:${id}`);
+    spiel.schliesseAuftragAb(`stelle:${id}`);
+    expect(zustand.freischaltungen).toEqual([`freigeraeumt:${id}`]);
+    expect(finde()).toMatchObject({ schritt: 2, preisEuro: 950, was: "Böschung abtragen und sichern" });
+    spiel.setzeStelleInstand(id, 2);
+    expect(zustand.freischaltungen).toEqual([`repariert:${id}`]);
 
-      zustand.freischaltungen = [`behelf:${id}`, `eingestuerzt:${id}`];
-      expect(schadstellenAm(ORT, zustand.freischaltungen).find((s) => s.id === id)?.art).toBe("eingestuerzt");
-      spiel.repariereStelle(ORT, id);
-      expect(zustand.bauauftraege?.[`stelle:${id}`]).toMatchObject({ name: "Behelfsbrücke", behelf: true });
-      leereAuftrag(spiel, `stelle:${id}`);
-      spiel.schliesseAuftragAb(`stelle:${id}`);
-      expect(zustand.freischaltungen).toEqual([`behelf:${id}`]);
-    } finally {
-      Object.assign(stelle, { gesperrt: undefined, preis_euro: undefined }, vorher);
-    }
+    zustand.freischaltungen = [`behelf:${id}`, `eingestuerzt:${id}`];
+    expect(schadstellenAm(ort, zustand.freischaltungen).find((s) => s.id === id)?.art).toBe("eingestuerzt");
+    spiel.repariereStelle(ort, id);
+    expect(zustand.bauauftraege?.[`stelle:${id}`]).toMatchObject({ name: "Behelfsbrücke", behelf: true });
+    leereAuftrag(spiel, `stelle:${id}`);
+    spiel.schliesseAuftragAb(`stelle:${id}`);
+    expect(zustand.freischaltungen).toEqual([`behelf:${id}`]);
   });
 });
 

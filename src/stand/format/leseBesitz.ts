@@ -8,7 +8,7 @@ import { auftraegeAus, bauteileAus } from "../../zug/bau/werkstatt";
 import { begrenze, istZahl } from "../../zug/grund/zahlen";
 import { STANDARD_ZUGTYP } from "../../zug/lok/lokModelle";
 import { istStartort } from "../../zug/netz/schluessel";
-import type { GesellschaftsBau, Spielzustand } from "../../zug/spielzustand";
+import type { Gesellschaftsbau, Spielzustand } from "../../zug/spielzustand";
 import { leseGueterwagen } from "../../zug/wagen/gueterwagen";
 import { istPersonenwagen, STARTWAGEN } from "../../zug/wagen/personenwagen";
 import { leseDepotGueterwagen } from "../../zug/wagen/wagenliste";
@@ -179,9 +179,9 @@ export function leseLager(zustand: Spielzustand, stand: Rohsatz, jetztMs: number
   zustand.bauteilAuftraege = auftraegeAus(stand.bauteil_auftraege);
 }
 
-export function leseGesellschaft(roh: unknown): GesellschaftsBau | undefined {
+export function leseGesellschaft(roh: unknown): Gesellschaftsbau | undefined {
   if (!istSatz(roh) || !istZahl(roh.id) || !istZahl(roh.seit_ms) || !istSatz(roh.von)) return undefined;
-  const bau: GesellschaftsBau = {
+  const bau: Gesellschaftsbau = {
     id: roh.id,
     seit_ms: roh.seit_ms,
     von: karteAus(roh.von, (x) =>

@@ -17,7 +17,7 @@ import {
 } from "../../zug/bau/depots";
 import { istZahl } from "../../zug/grund/zahlen";
 import { EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "../../zug/netz/weltmarken";
-import type { GesellschaftsBau, Spielzustand } from "../../zug/spielzustand";
+import type { Gesellschaftsbau, Spielzustand } from "../../zug/spielzustand";
 import { leseBauauftrag } from "../format/leseBesitz";
 import { istSatz, istText, listeAus } from "../format/lesehilfen";
 import { holeBaustand } from "./abfragen";
@@ -30,7 +30,7 @@ const KUNDE_SEITEN_MAX = 20;
 const SCHNELL_ALLE_MS = ABGLEICH_ALLE_MS / 4;
 const NACH_ANKUNFT_MS = 5000;
 
-type Erkundungsstand = NonNullable<GesellschaftsBau["kundeGemeldet"]>;
+type Erkundungsstand = NonNullable<Gesellschaftsbau["kundeGemeldet"]>;
 
 /** Was der Abgleich vom Spielobjekt braucht. */
 export interface Abgleichspiel {
@@ -87,7 +87,7 @@ function bauFuer(
   spiel: Abgleichspiel,
   gesellschaft: Onlinegesellschaft | null,
   jetzt: number,
-): GesellschaftsBau | null {
+): Gesellschaftsbau | null {
   const { zustand } = spiel;
   if (zustand.gesellschaftsBau && zustand.gesellschaftsBau.id !== gesellschaft?.id) {
     if (loeseGesellschaftsBau(zustand, jetzt)) spiel.uebernimmBaustand();
@@ -247,7 +247,7 @@ function seitherGeliefert(vorher: Offenes, jetzt: Offenes): Offenes {
 }
 
 /** Nur bei Aufträgen, deren Mengen eben vom Dienst kamen; die anderen stimmen schon. */
-function zieheGeliefertesAb(zustand: Spielzustand, { auftraege = {} }: GesellschaftsBau, geliefert: Offenes): void {
+function zieheGeliefertesAb(zustand: Spielzustand, { auftraege = {} }: Gesellschaftsbau, geliefert: Offenes): void {
   for (const [schluessel, weniger] of geliefert) {
     const auftrag = zustand.bauauftraege?.[schluessel];
     if (!auftrag || !Object.hasOwn(auftraege, schluessel)) continue;

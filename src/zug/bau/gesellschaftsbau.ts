@@ -10,11 +10,10 @@ import {
   FREIGERAEUMT,
   SPERREN_BEACHTEN,
 } from "../netz/weltmarken";
-import type { GesellschaftsBau, Spielzustand } from "../spielzustand";
+import type { Gesellschaftsbau, Spielzustand } from "../spielzustand";
 import { raeumeFertigeGesellschaftsAuftraege } from "./bauauftraege";
 import { lokAusDepot, startortVon } from "./depotorte";
 
-export type Gesellschaftsbau = GesellschaftsBau;
 /** "f:" + Weltschlüssel, "d:" + Bahnhof mit Depot oder "l:" + Bahnhof mit Lokstation. */
 type Gesellschaftsschluessel = string;
 
@@ -103,7 +102,7 @@ function benenneEintraegeUm(eintraege: readonly Baustandseintrag[]): Baustandsei
   return neue;
 }
 
-function wendeStandortAn(zustand: Spielzustand, bau: GesellschaftsBau, { s, da }: Baustandseintrag): boolean {
+function wendeStandortAn(zustand: Spielzustand, bau: Gesellschaftsbau, { s, da }: Baustandseintrag): boolean {
   const feld = s.startsWith("d:") ? "depots" : "lokstationen";
   const ort = s.slice(2);
   const liste = bau[feld] ?? [];
@@ -116,7 +115,7 @@ function wendeStandortAn(zustand: Spielzustand, bau: GesellschaftsBau, { s, da }
 
 function wendeMarkeAn(
   zustand: Spielzustand,
-  bau: GesellschaftsBau,
+  bau: Gesellschaftsbau,
   { s, da, von, ms }: Baustandseintrag,
   ich: string,
 ): boolean {
@@ -145,7 +144,7 @@ export function wendeBaustandAn(zustand: Spielzustand, eintraege: readonly Baust
 }
 
 /** Ob ein übernommener Schlüssel beim Austritt bleibt. */
-function bleibtBeimAustritt(bau: GesellschaftsBau, schluessel: Gesellschaftsschluessel, langeDabei: boolean): boolean {
+function bleibtBeimAustritt(bau: Gesellschaftsbau, schluessel: Gesellschaftsschluessel, langeDabei: boolean): boolean {
   if (schluessel.startsWith(EINSTURZ)) return true;
   if (beginntMit(schluessel, ["d:", "l:", ...ELEKTRO])) return false;
   return langeDabei && bau.von[schluessel].ms >= bau.seit_ms;
