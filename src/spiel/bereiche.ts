@@ -37,7 +37,7 @@ import { genannteOrteFelder, genannteOrteMethoden } from "./ziele/genannteOrte";
 import { kenntnisFelder, kenntnisMethoden } from "./ziele/kenntnis";
 import { reiseFelder, reiseMethoden } from "./ziele/reise";
 import { streckenlageMethoden } from "./ziele/streckenlage";
-import { zieleFelder, zieleMethoden } from "./ziele/ziele";
+import { zieleMethoden } from "./ziele/ziele";
 
 /** Aus `f(spiel, a, b)` wird `spiel.f(a, b)`. */
 type Methoden<T> = {
@@ -148,7 +148,6 @@ const FELDER = [
   ueberweisungFelder,
   wacheFelder,
   warenauftraegeFelder,
-  zieleFelder,
 ] as const;
 
 export type Bereichsfelder = Felder<[...typeof FELDER]>;

@@ -3,7 +3,7 @@ import { listeBremserPlaetze } from "../lauf/bremse/bremsen";
 import { bahnhofsName } from "../zug/bau/depots";
 import { netzKnoten, UNBEKANNT } from "../zug/netz/orte";
 import { alleWege } from "../zug/netz/pfade";
-import { SPERREN_BEACHTEN } from "../zug/netz/weltschluessel";
+import { SPERREN_BEACHTEN } from "../zug/netz/weltmarken";
 import {
   arbeitet,
   BAUTRUPP_ANWERBUNG_EURO,
@@ -23,7 +23,7 @@ import {
   zugfuehrerEingearbeitet,
   zugfuehrerHoltNach as zugfuehrerLerntNach,
 } from "../zug/personal/personal";
-import { bucheAusgabe } from "../zug/statistik";
+import { bezahle } from "./kasse";
 import type { Spiel } from "./spiel";
 
 interface NeuerBahnhof {
@@ -140,17 +140,12 @@ function personal(spiel: Spiel): Personalzeile[] {
   return ROLLEN.map((rolle) => baueZeile(spiel, rolle));
 }
 
-function zahle(spiel: Spiel, euro: number): void {
-  spiel.zustand.spielerGeldEuro -= euro;
-  bucheAusgabe(spiel.zustand.statistik, euro);
-}
-
 /** Wer neu anfängt, auch ein früherer Angestellter, hat noch keine Erfahrung. */
 function stelleEin(spiel: Spiel, rolle: Rolle): boolean {
   const { zustand } = spiel;
   const gebuehr = spiel.einstellGebuehr(rolle);
   if (zustand.personal[rolle].angestellt || gebuehr > zustand.spielerGeldEuro) return false;
-  zahle(spiel, gebuehr);
+  bezahle(spiel, gebuehr);
   zustand.personal[rolle] = { angestellt: true, erfahrungS: 0, unbezahlt: false };
   if (rolle === "zugfuehrer") spiel.zugfuehrerHoltNach();
   spiel.speichern();
@@ -179,7 +174,7 @@ function schuleLokfuehrer(spiel: Spiel): boolean {
   const { zustand } = spiel;
   const eintrag = zustand.personal.lokfuehrer;
   if (!eintrag.angestellt || eintrag.geschult || zustand.spielerGeldEuro < SCHULUNG_EURO) return false;
-  zahle(spiel, SCHULUNG_EURO);
+  bezahle(spiel, SCHULUNG_EURO);
   eintrag.geschult = true;
   spiel.speichern();
   return true;

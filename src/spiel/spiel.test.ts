@@ -3,6 +3,7 @@ import { holeSicherungsfehler } from "../stand/ablage/sicherungsmeldung";
 import { Testspeicher } from "../stand/ablage/speicher.testhilfe";
 import { erzeugeZustand } from "../stand/neuesSpiel";
 import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
+import { UNBEKANNT } from "../zug/netz/orte";
 import { STARTWAGEN } from "../zug/wagen/personenwagen";
 import { Spiel } from "./spiel";
 import { neuesTestspiel, spieleWeiter } from "./testspiel";
@@ -25,6 +26,7 @@ describe("Ein neues Spiel", () => {
     expect(zustand.wagenImDepot).toEqual([STARTWAGEN]);
     expect(strecke.name).toBe(zustand.streckeName);
     expect(spiel.patzerOrt()).toBe(spiel.bahnhofFuerSpieler(strecke.startBahnhof));
+    expect(spiel.bahnhofFuerSpieler(strecke.zielBahnhof)).not.toBe(UNBEKANNT);
     spiel.tick(0.25);
     expect(spiel.bahnhofHier()).toBe(strecke.startBahnhof);
     expect(spiel.steht && spiel.imBahnhof()).toBe(true);
@@ -42,6 +44,15 @@ describe("Ein neues Spiel", () => {
     expect(weiter.zustand).toMatchObject({ aktuellerBahnhofName, streckeName, spielerGeldEuro: 1234 });
     expect(weiter.zustand.streckePositionM).toBeCloseTo(streckePositionM, 1);
     expect(weiter.offlineAbMs).not.toBeNull();
+  });
+
+  test("kennt einen Halt, der anders heißt als sein Schlüssel, nach dem Laden nicht doppelt", async () => {
+    leererSpeicher();
+    const spiel = await neuesTestspiel({ ort: "Bedburg-Hau" });
+    spiel.zustand.besuchteBahnhoefe = ["Bedburg-Hau"];
+    spiel.speichern();
+    const { zustand } = new Spiel();
+    expect(zustand).toMatchObject({ aktuellerBahnhofName: "Bedburg-Hau", besuchteBahnhoefe: ["Bedburg-Hau"] });
   });
 });
 

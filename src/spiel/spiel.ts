@@ -23,7 +23,7 @@ import { rechneVorlaenge, rechneZuglaenge } from "../zug/wagen/zuglaenge";
 import type { Hinweis } from "./auskunft/hinweis";
 import { kappeLieferungen, repariereBauauftraege } from "./bau/auftragsreparatur";
 import { type Bereichsfelder, type Bereichsmethoden, bereichsfelder, haengeBereicheEin } from "./bereiche";
-import { erzeugeVerbrauch, type Verbrauch } from "./fahrt/verbrauch";
+import { Verbrauchsmesser } from "./fahrt/verbrauch";
 import type { Gesellschaftskunde } from "./gesellschaft/gesellschaftskunde";
 
 /** Mehr neues Wissen bringt keine Sitzung; so gleicht der Stand einer Gesellschaft nie dem einer anderen. */
@@ -42,7 +42,7 @@ export class Spiel {
   readonly zustand: Spielzustand;
   readonly lauf: Laufzustand;
   readonly strecke = new Strecke();
-  readonly verbrauch: Verbrauch = erzeugeVerbrauch();
+  readonly verbrauch = new Verbrauchsmesser();
   /** was die Gesellschaft von Bahnhöfen und Abschnitten weiß */
   kunde: Gesellschaftskunde | null = null;
   hinweis: Hinweis | null = null;
@@ -73,6 +73,8 @@ export class Spiel {
     kappeLieferungen(zustand.bauauftraege, zustand.freischaltungen);
     this.setzeBaustellenMarken();
     this.ladeAktuelleStrecke();
+    // Wohin die erste Fahrt geht, ist gesagt: das Ziel soll vom ersten Bild an seinen Namen tragen.
+    if (!geladen) zustand.durchfahreneBahnhoefe = [this.strecke.zielBahnhof];
 
     if (geladen && zustand.einzelwagen !== 1) {
       const ziel = this.fahrtZielSchluessel();

@@ -59,8 +59,6 @@ import { feuerStaerke, kesseldruckBar } from "./kesselanzeige";
 import { holeOberflaeche } from "./oberflaeche";
 import { zeitungsTag } from "./zeitungstag";
 
-export type * from "./anzeigestand";
-
 const MINUTE_MS = 60_000;
 /** Anteil des Verbrauchs unter voller Last, den eine entgleiste Lok noch hat */
 const ENTGLEIST_VERBRAUCH = 0.05;

@@ -8,9 +8,9 @@ import {
   merkeReise,
   merkeVerkauf,
   merkeZurueckgelassene,
-  type Tippanlass,
   waehleTipp,
 } from "./tipps";
+import type { Tippanlass } from "./tipptexte";
 
 const anlass = (teil: Partial<Tippanlass> = {}): Tippanlass => ({
   spielS: 5000,

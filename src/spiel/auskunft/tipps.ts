@@ -20,8 +20,6 @@ import {
   type Zielstufe,
 } from "./tipptexte";
 
-export * from "./tipptexte";
-
 const TIPP_ABSTAND_S = 600;
 const TIPP_SPERRE_S = 3600;
 const HAENGER_ANZAHL = 3;

@@ -4,7 +4,8 @@ import { DAMPF_START, DAMPF_STOP } from "../../zug/lok/katalogzeile";
 import { sitzDaten } from "../../zug/wagen/personenwagen";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel";
-import { erstelleZuginfo, feuerStaerke, kesselWort, schienenWort } from "./zuginfo";
+import { feuerStaerke, kesselWort } from "./kesselanzeige";
+import { erstelleZuginfo, schienenWort } from "./zuginfo";
 
 const info = ({ zustand, lauf, strecke }: Spiel) => erstelleZuginfo(erzeugeKontext(zustand, lauf, strecke));
 

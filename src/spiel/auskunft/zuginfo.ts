@@ -45,8 +45,6 @@ import {
   kesselWort,
 } from "./kesselanzeige";
 
-export * from "./kesselanzeige";
-
 export interface Wagenzeile {
   nummer: number;
   gut: string;

@@ -17,12 +17,12 @@ import { beiDatenwechsel } from "../../zug/daten/spieldaten";
 import { Kurzspeicher } from "../../zug/grund/kurzspeicher";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import { zielName } from "../../zug/netz/varianten";
-import { bucheAusgabe } from "../../zug/statistik";
 import { schuttWagenAmBahnsteig } from "../../zug/strecke/bahnsteig";
 import type { Streckensegment } from "../../zug/strecke/strecke";
 import { baueStrecke } from "../../zug/strecke/streckenplan";
 import { type Schuttabnehmer, wagenGewichtKg } from "../../zug/waren/waren";
 import { type Aktionsergebnis, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
+import { bezahle } from "../kasse";
 import type { Spiel } from "../spiel";
 import { AUSBAU, offenerAuftrag, STELLE } from "./schadstellen";
 
@@ -221,8 +221,7 @@ function gibSchuttAb(spiel: Spiel, bahnhof: string): Schuttabgabe {
   const euro = Math.round(menge * jeStueck * 100) / 100;
   if (zustand.spielerGeldEuro < euro) return lehneAb(`Das Geld reicht nicht für die Gebühr (${euro} €)`);
   spiel.lokBleibtStehen(() => entnimmLadung(zustand, SCHUTT, menge));
-  zustand.spielerGeldEuro -= euro;
-  bucheAusgabe(zustand.statistik, euro);
+  bezahle(spiel, euro);
   // Früher versprachen manche Städte, für den Schutt zu zahlen.
   if (euro < 0) zustand.statistik.einnahmenEuro -= euro;
   spiel.speichern();

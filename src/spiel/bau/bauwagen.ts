@@ -22,7 +22,8 @@ import {
   zugReiheSchluessel,
 } from "../../zug/wagen/zugreihe";
 import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
-import { BAHNSTEIG_VOLL, bezahle, KEIN_SOLCHER_WAGEN, ZU_WENIG_GELD } from "../depot/wagendepot";
+import { BAHNSTEIG_VOLL, KEIN_SOLCHER_WAGEN } from "../depot/wagendepot";
+import { bezahle, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
 import { absageVon, type Bauteilergebnis, istGelungen, nacheinander } from "./elektro";
 

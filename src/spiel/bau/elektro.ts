@@ -33,7 +33,7 @@ import { zielName } from "../../zug/netz/varianten";
 import { ELEKTRIFIZIERUNG, type Freischaltung } from "../../zug/netz/weltmarken";
 import { stueckKg } from "../../zug/waren/mengen";
 import { type Aktionsergebnis, GELUNGEN, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
-import { bezahle } from "../depot/wagendepot";
+import { bezahle } from "../kasse";
 import type { Spiel } from "../spiel";
 import { setzeWeltschluessel } from "../ziele/weltwechsel";
 

@@ -37,7 +37,7 @@ import {
 } from "../../zug/netz/weltmarken";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
-import { bezahle, ZU_WENIG_GELD } from "../depot/wagendepot";
+import { bezahle, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
 import { setzeWeltschluessel } from "../ziele/weltwechsel";
 import { reparaturPreis, SCHADSTELLEN_KOSTEN, stufenPreis, ZWEISTUFIGE_STELLEN } from "./schadstellenpreise";

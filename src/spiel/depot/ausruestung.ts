@@ -16,10 +16,10 @@ import { feuerbettKg, feuerLast, glutGuete, nennVerdampfungKgS, verbrennungsGuet
 import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
 import type { Lokausruestung } from "../../zug/spielzustand";
 import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
-import { fuellungsAnteil } from "../auskunft/zuginfo";
+import { fuellungsAnteil } from "../auskunft/kesselanzeige";
+import { bezahle, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
 import { umbauPreis, zahnradPreis } from "./lokwertung";
-import { bezahle, ZU_WENIG_GELD } from "./wagendepot";
 
 interface Umstellungsangebot {
   hindernis: string | null;

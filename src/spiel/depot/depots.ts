@@ -25,8 +25,8 @@ import { zielName } from "../../zug/netz/varianten";
 import { streckenName } from "../../zug/strecke/profil";
 import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
 import { bewerteStrecke } from "../auskunft/streckenurteil";
+import { bezahle, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
-import { bezahle, ZU_WENIG_GELD } from "./wagendepot";
 
 export interface Depotort {
   name: string;

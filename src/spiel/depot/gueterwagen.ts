@@ -13,15 +13,9 @@ import {
 import { wagenFassung } from "../../zug/waren/mengen";
 import { wagenartVon } from "../../zug/waren/waren";
 import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
+import { bezahle, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
-import {
-  bezahle,
-  KEIN_DEPOT,
-  KEIN_SOLCHER_WAGEN,
-  type Verkaufsergebnis,
-  wagenregelnHier,
-  ZU_WENIG_GELD,
-} from "./wagendepot";
+import { KEIN_DEPOT, KEIN_SOLCHER_WAGEN, type Verkaufsergebnis, wagenregelnHier } from "./wagendepot";
 
 export interface Gueterwagenangebot {
   art: string;

@@ -18,10 +18,10 @@ import { holeZugtypEigenschaften, type Lokmodell, zugtypen } from "../../zug/lok
 import { type Namensantwort, vergibLokName } from "../../zug/lok/lokname";
 import { zielName } from "../../zug/netz/varianten";
 import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
+import { bezahle, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
 import { lokFundorte, lokFundorteText } from "./lokfundorte";
 import { abstandVonHier, depot, KAUF_NUR_IM_DEPOT } from "./lokliste";
-import { bezahle, ZU_WENIG_GELD } from "./wagendepot";
 
 const GEHOERT_NICHT = "Diese Lokomotive gehoert Ihnen nicht";
 

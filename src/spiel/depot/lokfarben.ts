@@ -1,6 +1,6 @@
 // Anstriche der Loks wählen und kaufen.
 import { type Farbmodellangebot, listeLokFarbmodelle } from "../../zug/lok/farbmodelle";
-import { bucheAusgabe } from "../../zug/statistik";
+import { bezahle, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
 
 export type Farbantwort = { ok: true } | { ok: false; grund: string };
@@ -37,9 +37,8 @@ function kaufeFarbmodell(spiel: Spiel, lok: string, id: string): Farbantwort {
   const modell = pruefeFarbmodell(spiel, lok, id);
   if ("ok" in modell) return modell;
   if (!modell.gekauft) {
-    if (zustand.spielerGeldEuro < modell.preisEuro) return lehneAb("Das Geld reicht nicht");
-    zustand.spielerGeldEuro -= modell.preisEuro;
-    bucheAusgabe(zustand.statistik, modell.preisEuro);
+    if (zustand.spielerGeldEuro < modell.preisEuro) return lehneAb(ZU_WENIG_GELD);
+    bezahle(spiel, modell.preisEuro);
     const gekauft = zustand.lokFarbenGekauft?.[lok] ?? [];
     zustand.lokFarbenGekauft = { ...zustand.lokFarbenGekauft, [lok]: [...gekauft, id] };
   }

@@ -7,7 +7,6 @@ import { hatDepot } from "../../zug/bau/depots";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
-import { bucheAusgabe } from "../../zug/statistik";
 import { PERSONENWAGEN, type Personenwagenbauart, RUECKNAHME_ANTEIL, wagenTarif } from "../../zug/wagen/personenwagen";
 import { zaehlePlaetze } from "../../zug/wagen/zuglaenge";
 import {
@@ -25,6 +24,7 @@ import {
   zugReiheSchluessel,
 } from "../../zug/wagen/zugreihe";
 import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
+import { bezahle, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
 import { orteInWorten } from "./lokfundorte";
 
@@ -73,7 +73,6 @@ const NUR_IM_DEPOT = "Nur im Depot stehend";
 export const BAHNSTEIG_VOLL = "Mehr Wagen stellt der Bahnhof mit dieser Lok nicht zusammen (Bahnsteig)";
 export const KEIN_DEPOT = "Kein Depot";
 export const KEIN_SOLCHER_WAGEN = "Diesen Wagen gibt es nicht";
-export const ZU_WENIG_GELD = "Das Geld reicht nicht";
 const AM_SCHUPPEN =
   "Kein Depot hier: am Lokschuppen kann man Wagen nur abhängen – sie stehen dann in jedem Depot bereit. Anhängen und kaufen im Depot.";
 const OHNE_DEPOT = "Wagen gibt es nur in einem Bahnhof mit Depot; abhängen geht auch an einem Lokschuppen";
@@ -83,11 +82,6 @@ const KEIN_PLATZ = "Dort ist kein Platz";
 
 /** Bahnsteig eines Bahnhofs ohne eigene Angabe */
 const BAHNSTEIG_M = 200;
-
-export function bezahle({ zustand }: Pick<Spiel, "zustand">, euro: number): void {
-  zustand.spielerGeldEuro -= euro;
-  bucheAusgabe(zustand.statistik, euro);
-}
 
 /** Warum im Depot gerade nichts geschieht; ob es hier eines gibt, ist eine andere Frage. */
 function depotOffen(spiel: Spiel): string | null {

@@ -1,6 +1,6 @@
 // Ein Schritt der Fahrt von Halt zu Halt: der Lokführer dreht das Handrad, hält, wartet und fährt weiter.
 import { haeltDieBremse } from "../../lauf/antrieb/gegendampf";
-import { rechneBremsAnteil, rechneBremsLoesezeit, zaehleLuftbremsWagen } from "../../lauf/bremse/bremsen";
+import { rechneBremsLoesezeit, zaehleLuftbremsWagen } from "../../lauf/bremse/bremsen";
 import { rechneBremsVerzoegerung, rechneBremsVerzug } from "../../lauf/bremse/bremsvermoegen";
 import type { Laufzustand } from "../../lauf/laufzustand";
 import {
@@ -25,17 +25,12 @@ import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
 import type { Bauhalt } from "./bisHalt";
 import type { Fahrthalt } from "./fahrthalte";
+import { bremseLos, FEST_DAUER_S, FEST_REGLER, FEST_TEMPO_MS, imSchnee, kriechtNur } from "./festgefahren";
 import { schaueNachVorrat } from "./vorratshalt";
 
 const BAU_STILL_S = 2;
 
 const FAEHRT_MS = 1;
-const FEST_DAUER_S = 4;
-const FEST_TEMPO_MS = 0.3;
-const FEST_TEMPO_SCHNEE_MS = 0.01;
-const FEST_BESCHL_MS2 = 0.005;
-const FEST_REGLER = 0.98;
-const FEST_BREMSE = 0.02;
 const KETTE_ROLLT_MS = 0.05;
 const KETTE_STILL_MS = 0.01;
 const STEIGUNG_AB_GRAD = 0.05;
@@ -50,6 +45,49 @@ const bauzoneM = ({ art }: Bauhalt) => (art === "mast" ? BAUZONE_KRAN_M : BAUZON
 function haltAn({ zustand }: Spiel, regler: Fahrregler): void {
   regler.sollKmh = 0;
   zustand.sollKmh = undefined;
+}
+
+/** Ein anderer Halt: was bis zum alten geplant und gefragt war, gilt nicht mehr. */
+function planeNeu(spiel: Spiel): void {
+  spiel.bisHaltPlan = null;
+  spiel.bauHalt = null;
+  spiel.tankPlan = null;
+  spiel.tankFrageNr += 1;
+  spiel.tankUhrS = 0;
+}
+
+/** Der Lokführer sucht sich den nächsten Halt. `still` gilt, wenn er es von selbst tut und es weiter versuchen soll. */
+function bisHaltNeuWaehlen(spiel: Spiel, still = false): void {
+  const { zustand } = spiel;
+  if (!zustand.bisHalt) return;
+  spiel.bisHaltStrecke = zustand.streckeName;
+  const { halt, grund, unbekannt } = spiel.haltDerFahrt();
+  if (!halt && unbekannt) {
+    if (still) {
+      spiel.bisHaltStrecke = "";
+      spiel.bisHaltZiel = null;
+      spiel.bisHaltPlan = null;
+      haltAn(spiel, spiel.fahrregler);
+      if (!spiel.kundeAusstehend()) spiel.zeigeHinweis("Der Lokführer hält an", `${grund}.`);
+      return;
+    }
+    spiel.bisHaltAus();
+    haltAn(spiel, spiel.fahrregler);
+    spiel.zeigeHinweis("Der Lokführer fährt nicht weiter", `${grund} – du steuerst wieder selbst.`);
+    spiel.speichern();
+    return;
+  }
+
+  spiel.bisHaltZiel = halt;
+  spiel.bisHaltWissen = spiel.kundeStand;
+  spiel.grenzeUngemeldet = false;
+  if (halt?.grenze) {
+    if (spiel.kundeAusstehend()) spiel.grenzeUngemeldet = true;
+    else spiel.zeigeHinweis("Nur auf bekannter Strecke", `${spiel.grenzeText(halt)}.`);
+  }
+  const nachfuellen = spiel.tankHaltStation;
+  if (nachfuellen && (!halt || nachfuellen.startM >= halt.startM)) spiel.tankHaltStation = null;
+  planeNeu(spiel);
 }
 
 /** Nach einem Neuladen oder mit neuem Wissen sucht er sich wieder einen Halt. */
@@ -125,11 +163,7 @@ function pruefeGrenze(spiel: Spiel): void {
     const { halt } = spiel.haltDerFahrt();
     if (halt && (halt.key !== ziel.key || halt.startM !== ziel.startM)) {
       spiel.bisHaltZiel = halt;
-      spiel.bisHaltPlan = null;
-      spiel.bauHalt = null;
-      spiel.tankPlan = null;
-      spiel.tankFrageNr += 1;
-      spiel.tankUhrS = 0;
+      planeNeu(spiel);
     }
   }
   if (!spiel.grenzeUngemeldet || spiel.kundeAusstehend()) return;
@@ -207,8 +241,6 @@ function wartetAmSignal({ signalHalt, signalWartenS, signalDistanzM }: Laufzusta
   return !haltDavor;
 }
 
-const imSchnee = ({ lauf }: Spiel) => (lauf.schneeKraftN ?? 0) > 0 || lauf.zusatzWiderstandPromille > 0;
-
 /** Ob der Zug fahren soll, darf und doch nicht vom Fleck kommt. */
 function kommtNichtVoran(spiel: Spiel, regler: Fahrregler, radKmh: number): boolean {
   if (radKmh === 0) return false;
@@ -217,13 +249,12 @@ function kommtNichtVoran(spiel: Spiel, regler: Fahrregler, radKmh: number): bool
   const tempoMs = zustand.zugGeschwindigkeitMs * richtung;
   if (tempoMs >= -FEST_TEMPO_MS) {
     if (regler.u < FEST_REGLER) return false;
-    if (tempoMs >= (imSchnee(spiel) ? FEST_TEMPO_SCHNEE_MS : FEST_TEMPO_MS)) return false;
-    if (spiel.festBeschlMs2 * richtung >= FEST_BESCHL_MS2) return false;
+    if (!kriechtNur(spiel, tempoMs, spiel.festBeschlMs2 * richtung)) return false;
     const { kette } = lauf;
     if (kette && kette.v[kette.lok] * richtung >= KETTE_ROLLT_MS) return false;
   }
   const hebtBuegel = spiel.eigenschaften.elektro && lauf.fahrdrahtUeberLok && !buegelOben(zustand.elektroBuegel);
-  return !hebtBuegel && rechneBremsAnteil(spiel.kontext) < FEST_BREMSE;
+  return !hebtBuegel && bremseLos(spiel);
 }
 
 /** Unter Gegendampf steigt der Trupp nicht aus. */
@@ -355,4 +386,4 @@ function bisHaltFahren(spiel: Spiel, regler: Fahrregler): void {
   zustand.sollKmh = befehl.radKmh || undefined;
 }
 
-export const bisHaltFahrtMethoden = { bisHaltWarten, bisHaltFahren };
+export const bisHaltFahrtMethoden = { bisHaltNeuWaehlen, bisHaltWarten, bisHaltFahren };

@@ -4,7 +4,7 @@ import { holeElektroAusloesung, stelleBremse, stelleLokAb, stelleRegler } from "
 import { UMLEGEN_S } from "../../lauf/lokfuehrer/lokfuehrer";
 import { SICHERUNG_EURO } from "../../zug/lok/elektro";
 import { feuerbettKg, GLUT_HOECHSTENS, glutSchubKg, speiseSchubKg } from "../../zug/lok/kessel";
-import { bucheAusgabe } from "../../zug/statistik";
+import { bezahle } from "../kasse";
 import type { Spiel } from "../spiel";
 
 interface FuehrerstandFelder {
@@ -79,8 +79,7 @@ function sicherungErsetzen(spiel: Spiel): void {
   const { zustand } = spiel;
   if (!spiel.steht || holeElektroAusloesung(zustand) !== "sicherung") return;
   const euro = Math.min(SICHERUNG_EURO, Math.max(0, zustand.spielerGeldEuro));
-  zustand.spielerGeldEuro -= euro;
-  bucheAusgabe(zustand.statistik, euro);
+  bezahle(spiel, euro);
   zustand.elektroAusgeloest = { lok: zustand.aktuellerZugtypName, art: "hauptschalter" };
   spiel.sicherungDurch = false;
   spiel.speichern();

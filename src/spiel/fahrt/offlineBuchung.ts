@@ -7,6 +7,7 @@ import { stromEuro } from "../../zug/lok/elektro";
 import { personalSchritt } from "../../zug/personal/personal";
 import { speisewagenSchritt } from "../../zug/reisende/speisewagen";
 import { bucheAusgabe, statistikOfflineFahrt } from "../../zug/statistik";
+import { bezahle } from "../kasse";
 import { schaffnerArbeitet } from "../reisende/reisendehalt";
 import type { Spiel } from "../spiel";
 
@@ -25,11 +26,8 @@ export interface Offlinesumme {
   arbeitJ: number;
 }
 
-function zahleStrom({ zustand }: Spiel, leitungJ: number): void {
-  if (!(leitungJ > 0)) return;
-  const euro = Math.min(stromEuro(leitungJ, 1), Math.max(0, zustand.spielerGeldEuro));
-  zustand.spielerGeldEuro -= euro;
-  bucheAusgabe(zustand.statistik, euro);
+function zahleStrom(spiel: Spiel, leitungJ: number): void {
+  if (leitungJ > 0) bezahle(spiel, Math.min(stromEuro(leitungJ, 1), Math.max(0, spiel.zustand.spielerGeldEuro)));
 }
 
 function zahleLoehne({ zustand, eigenschaften }: Spiel, { fahrS, wegM }: Offlinesumme): void {

@@ -21,10 +21,10 @@ import { netzKnoten } from "../../zug/netz/orte";
 import { alleWege, type Wegebaum } from "../../zug/netz/pfade";
 import { knoten, knotenBasis } from "../../zug/netz/schluessel";
 import { zielName } from "../../zug/netz/varianten";
-import { bucheAusgabe } from "../../zug/statistik";
 import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";
 import { rechneSchlepppreis, SCHLEPP_HOECHSTENS_M } from "../../zug/wagen/schlepppreis";
+import { bezahle } from "../kasse";
 import type { Spiel } from "../spiel";
 import { nachbarBahnhof } from "../ziele/bahnhofssuche";
 
@@ -121,8 +121,7 @@ function schleppeFern(spiel: Spiel, { fern, euro }: Abschleppziel): boolean {
   const strecke = streckeVomSchuppen(spiel, fern.ort, fern.strecke);
   if (!ladeFahrtStrecke(kontext, strecke, true)) return false;
 
-  zustand.spielerGeldEuro -= euro;
-  bucheAusgabe(zustand.statistik, euro);
+  bezahle(spiel, euro);
   zustand.festgefahren = undefined;
   zustand.zugGeschwindigkeitMs = 0;
   zustand.zugBremse = 1;
@@ -145,10 +144,8 @@ function schleppeFern(spiel: Spiel, { fern, euro }: Abschleppziel): boolean {
 
 function pfropfenAbschleppen(spiel: Spiel, aufKarte = false, ziel?: string): boolean {
   if (!spiel.steht) return false;
-  const angebot =
-    ziel === undefined
-      ? findeZiel(spiel, aufKarte)
-      : (spiel.abschleppZiele(aufKarte).find((eintrag) => eintrag.ziel === ziel) ?? null);
+  const bestes = () => (aufKarte ? spiel.abschleppAufKarte() : spiel.abschleppAngebot());
+  const angebot = ziel === undefined ? bestes() : spiel.abschleppZiele(aufKarte).find((z) => z.ziel === ziel);
   if (!angebot) return false;
   // Die Reisenden werden vorher entschädigt: auch danach muss es noch reichen, sonst bleibt alles, wie es ist.
   const geld = Math.max(0, spiel.zustand.spielerGeldEuro);

@@ -71,7 +71,3 @@ export class Verbrauchsmesser {
     };
   }
 }
-
-export type Verbrauch = Verbrauchsmesser;
-
-export const erzeugeVerbrauch = (): Verbrauch => new Verbrauchsmesser();

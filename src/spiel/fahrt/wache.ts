@@ -1,7 +1,6 @@
 // Beobachtet die Fahrt: Zählwerk, Unfälle und festgefahrene Züge.
 
 import { istSchleudern } from "../../lauf/antrieb/haftung";
-import { rechneBremsAnteil } from "../../lauf/bremse/bremsen";
 import { istFestgefahren } from "../../lauf/schaden/bergung";
 import {
   beschreibeOrtZwischen,
@@ -30,16 +29,11 @@ import { hilfenVon, merkeHaenger } from "../auskunft/tipps";
 import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
 import { type Netzabdeckung, netzAbdeckung } from "../ziele/netzabdeckung";
+import { bremseLos, FEST_DAUER_S, FEST_REGLER, FEST_TEMPO_MS, kriechtNur } from "./festgefahren";
 import { type ZugwetterFelder, zugwetterFelder, zugwetterMethoden } from "./zugwetter";
 
-const FEST_TEMPO_MS = 0.3;
-const FEST_TEMPO_SCHNEE_MS = 0.01;
-const FEST_DAUER_S = 4;
-const FEST_BESCHL_MS2 = 0.005;
 const FEST_GLAETTUNG_S = 1;
 const FEST_BREMS_ANTEIL = 0.1;
-const FEST_REGLER = 0.98;
-const FEST_BREMSE = 0.02;
 const HOEHE_TAKT_S = 5;
 const FAEHRT_MS = 0.1;
 /** so lange steht die Meldung über einen Unfall, in Spielzeit */
@@ -242,12 +236,7 @@ function kommtNichtVoran(spiel: Spiel, tempoMs: number): boolean {
   const kraftN = Math.abs(lauf.motorkraftAktuellN);
   if (lauf.reglerIst < FEST_REGLER || kraftN < 1) return false;
   if (lauf.lokBremskraftN + lauf.wagenBremskraftN > FEST_BREMS_ANTEIL * kraftN) return false;
-  if (tempoMs >= -FEST_TEMPO_MS) {
-    const imSchnee = (lauf.schneeKraftN ?? 0) > 0 || lauf.zusatzWiderstandPromille > 0;
-    if (tempoMs >= (imSchnee ? FEST_TEMPO_SCHNEE_MS : FEST_TEMPO_MS)) return false;
-    if (spiel.festBeschlMs2 >= FEST_BESCHL_MS2) return false;
-  }
-  return rechneBremsAnteil(spiel.kontext) < FEST_BREMSE;
+  return (tempoMs < -FEST_TEMPO_MS || kriechtNur(spiel, tempoMs, spiel.festBeschlMs2)) && bremseLos(spiel);
 }
 
 function wacheFestgefahren(spiel: Spiel): void {

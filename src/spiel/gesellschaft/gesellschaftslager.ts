@@ -8,9 +8,9 @@ import { startortVon } from "../../zug/bau/depots";
 import { istZahl } from "../../zug/grund/zahlen";
 import { fassungAmZug, stueckKg } from "../../zug/waren/mengen";
 import { type Aktionsergebnis, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
-import { bezahle } from "../depot/wagendepot";
 import { WAGEN_FEHLEN } from "../handel/handel";
 import type { Ausbauangebot } from "../handel/lager";
+import { bezahle } from "../kasse";
 import type { Spiel } from "../spiel";
 import { type Gesellschaftslager, gesellschaftsLagerAusBericht } from "./lagerbericht";
 

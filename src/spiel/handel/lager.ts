@@ -30,9 +30,9 @@ import { euroText } from "../../zug/grund/texte";
 import { netzKnoten } from "../../zug/netz/orte";
 import { BAUARBEITER_EURO_JE_STUNDE } from "../../zug/personal/personal";
 import type { Depotlager, Lagerausbau } from "../../zug/spielzustand";
-import { bucheAusgabe } from "../../zug/statistik";
 import { fassungAmZug } from "../../zug/waren/mengen";
 import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
+import { bezahle } from "../kasse";
 import type { Spiel } from "../spiel";
 import { WAGEN_FEHLEN } from "./handel";
 
@@ -233,8 +233,7 @@ function lagerAusbauen(spiel: Spiel): Aktionsergebnis {
   const lager = zustand.depotLager?.[depot] ?? {};
   for (const { gut, kg } of ausbau.baustoffe) nimmAusLager(lager, gut, kg, rechneSpielzeitMs(zustand));
   raeumeLager(spiel, depot);
-  zustand.spielerGeldEuro -= ausbau.kosten.euro;
-  bucheAusgabe(zustand.statistik, ausbau.kosten.euro);
+  bezahle(spiel, ausbau.kosten.euro);
   zustand.lagerAusbau ??= {};
   zustand.lagerAusbau[depot] ??= { kg: 0, bau: [] };
   zustand.lagerAusbau[depot].bau.push({ kg: ausbau.kg, fertigMs: Date.now() + rechneLagerbau(ausbau.kg).ms });

@@ -39,7 +39,6 @@ import {
 } from "./reisendetoepfe";
 import {
   bimmel,
-  bisHaltNeuWaehlen,
   einstiegsPlan,
   fernZieleNeu,
   haltePlan,
@@ -116,7 +115,6 @@ export const reisendeMethoden = {
   amBahnsteigVon,
   ausflugAnkunft,
   bimmel,
-  bisHaltNeuWaehlen,
   einstiegsPlan,
   fernZieleNeu,
   haltePlan,

@@ -14,12 +14,13 @@ import { zugtypen } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
 import { alleWege } from "../../zug/netz/pfade";
 import type { Spielzustand } from "../../zug/spielzustand";
-import { bucheAusgabe, bucheEinnahme } from "../../zug/statistik";
+import { bucheEinnahme } from "../../zug/statistik";
 import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil";
 import { rechneSchlepppreis } from "../../zug/wagen/schlepppreis";
 import { stueckWort } from "../../zug/waren/mengen";
 import type { Ladeposten } from "../../zug/waren/waren";
-import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
+import { type Aktionsergebnis, GELUNGEN, KEIN_WEG, lehneAb } from "../aktionsergebnis";
+import { bezahle, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
 import { nachbarBahnhof } from "./bahnhofssuche";
 import { netzKm, personalFaktor, SCHNELLREISE_ABSTAND_MS, schnellreisePreis } from "./schnellreise";
@@ -70,7 +71,6 @@ export const reiseFelder = (): ReiseFelder => ({ schleppMerk: null });
 const ABNAHME_ANTEIL = 0.25;
 const GEDECKT_EURO = 0.005;
 const KEINE_STRECKE = "Vom Depot führt keine Strecke weg";
-const KEIN_WEG = "Dorthin führt kein Weg";
 
 const aufCent = (euro: number) => Math.round(euro * 100) / 100;
 const geldVon = ({ spielerGeldEuro }: Pick<Spielzustand, "spielerGeldEuro">) => Math.max(0, spielerGeldEuro);
@@ -153,7 +153,7 @@ function schnellreise(spiel: Spiel, depot: string, lok: string, jetztMs: number 
   const ziel = auskunft.ziele.find((eintrag) => eintrag.depot === depot);
   if (!ziel) return lehneAb("Dort steht kein eigenes Depot");
   if (!ziel.loks.some(({ schluessel }) => schluessel === lok)) return lehneAb("Diese Lok steht dort nicht bereit");
-  if (zustand.spielerGeldEuro < ziel.preisEuro) return lehneAb("Das Geld reicht nicht");
+  if (zustand.spielerGeldEuro < ziel.preisEuro) return lehneAb(ZU_WENIG_GELD);
   const strecke = streckeAb(spiel, depot);
   if (!strecke) return lehneAb(KEINE_STRECKE);
   // Vorher gefragt: danach ist die Lok schon gewechselt.
@@ -162,8 +162,7 @@ function schnellreise(spiel: Spiel, depot: string, lok: string, jetztMs: number 
   const bisher = zustand.aktuellerZugtypName;
   if (lok !== bisher && !wechsleLok(zustand, lok)) return lehneAb("Diese Lok gibt es nicht");
   merkeLokDepot(zustand, bisher, hier);
-  zustand.spielerGeldEuro -= ziel.preisEuro;
-  bucheAusgabe(zustand.statistik, ziel.preisEuro);
+  bezahle(spiel, ziel.preisEuro);
   zustand.letzteSchnellreiseMs = jetztMs;
   stelleWagenInsDepot(zustand);
   stelleInBahnhof(spiel, depot, strecke);
@@ -364,9 +363,7 @@ function heimholen(spiel: Spiel): Aktionsergebnis {
   for (const wagen of zustand.gueterwagen) wagen.ladung = [];
   zustand.spielerGeldEuro += erloes;
   if (erloes > 0) bucheEinnahme(zustand.statistik, erloes);
-  const euro = Math.min(angebot.preisEuro, geldVon(zustand));
-  zustand.spielerGeldEuro -= euro;
-  bucheAusgabe(zustand.statistik, euro);
+  bezahle(spiel, Math.min(angebot.preisEuro, geldVon(zustand)));
 
   zustand.lokSchaden = undefined;
   const { kessel } = spiel.eigenschaften;

@@ -6,13 +6,13 @@ import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
 import { netzKnoten } from "../../zug/netz/orte";
 import { findePfad, findePfadUeber } from "../../zug/netz/pfade";
-import { SPERREN_BEACHTEN } from "../../zug/netz/weltschluessel";
+import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
 import { elektroPunkte, schnellePunkte, umwegPunkte } from "../../zug/netz/zwischenhalte";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
 import { holeStreckenprofil, leseStreckenName, streckenName } from "../../zug/strecke/profil";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { type Aktionsergebnis, GELUNGEN, KEIN_FAHRDRAHT, lehneAb } from "../aktionsergebnis";
+import { type Aktionsergebnis, GELUNGEN, KEIN_FAHRDRAHT, KEIN_WEG, lehneAb } from "../aktionsergebnis";
 import type { Spiel } from "../spiel";
 
 interface Fahrtknoten {
@@ -20,7 +20,6 @@ interface Fahrtknoten {
   m: number;
 }
 
-const KEIN_WEG = "Dorthin führt kein Weg";
 const ERST_EIN_ZIEL = "Erst ein Ziel wählen";
 const STEHT_SCHON_HIER = "Hier steht der Zug schon";
 const HINTER_DEM_BAHNHOF = "Hinter dem Bahnhof auf dem Ausziehgleis – erst umsteuern und zurück an den Bahnsteig";
@@ -283,8 +282,6 @@ function ersteFahrtFertig(spiel: Spiel): void {
   spiel.zustand.ersteFahrt = "fertig";
   spiel.speichern();
 }
-
-export const zieleFelder = () => ({});
 
 export const zieleMethoden = {
   bahnhofBekannt,

@@ -4,6 +4,7 @@ import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vite
 import { baufortschritt, elektroStrecke } from "../../zug/bau/mastplan";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
 import { meterLage } from "../../zug/netz/netz";
+import { netzKnoten } from "../../zug/netz/orte";
 import { findePfad, findePfadUeber, luftlinieM, type Wegschritt } from "../../zug/netz/pfade";
 import { knoten } from "../../zug/netz/schluessel";
 import type { Spielzustand } from "../../zug/spielzustand";
@@ -41,7 +42,7 @@ it("lässt den Zug in Flieden stehen, obwohl der Weg dorthin jetzt über Elm fü
   const heuteM = findePfad("Frankfurt (Main)", "Flieden")!.laenge;
   expect(heuteM - 85_199).toBeGreaterThan(5000);
   expect(Math.abs(zustand.streckePositionM - heuteM)).toBeLessThan(100);
-  expect(zustand.besuchteBahnhoefe).toContain("Oberstein");
+  expect(zustand.besuchteBahnhoefe.map(netzKnoten)).toContain(netzKnoten("Oberstein"));
 });
 
 type Grad = [laenge: number, breite: number];

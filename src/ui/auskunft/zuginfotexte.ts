@@ -1,13 +1,7 @@
 // Die Zeilen des Datenblatts: jede Angabe des Zugs mit ihrem Namen und so geschrieben, wie man sie liest.
 import { KURBEL_SPITZENFAKTOR } from "../../lauf/antrieb/kurbel";
-import type {
-  Elektrikinfo,
-  Fuellungsanzeige,
-  Kesselangaben,
-  Verbrauchsmittel,
-  Wagenzeile,
-  Zuginfo,
-} from "../../spiel/auskunft/zuginfo";
+import type { Fuellungsanzeige } from "../../spiel/auskunft/kesselanzeige";
+import type { Elektrikinfo, Kesselangaben, Verbrauchsmittel, Wagenzeile, Zuginfo } from "../../spiel/auskunft/zuginfo";
 import { verdorbenWort } from "../../zug/waren/verderb";
 
 interface Wertzeile {

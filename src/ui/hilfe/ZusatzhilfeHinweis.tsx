@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useState } from "react";
-import type { Tipp } from "../../spiel/auskunft/tipps";
+import type { Tipp } from "../../spiel/auskunft/tipptexte";
 import { Klappkarte } from "../bausteine/Karte";
 import { Knopf } from "../bausteine/Knopf";
 import { type Anleitungsschritt, type Hilfeangaben, starteRundgang } from "../start/ansichten";

@@ -1,14 +1,37 @@
-import { useState } from "react";
+import { useReducer, useState } from "react";
 import { arbeitet } from "../../zug/personal/personal";
 import { Auswahl } from "../bausteine/Auswahl";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
 import type { Optionsangaben } from "../start/ansichten";
+import { HANDARBEITEN } from "./handarbeit";
+import { Schalterzeile } from "./Schalterzeile";
 
 const WERTE = [
   { wert: "direkt", text: "Direkt" },
   { wert: "indirekt", text: "Indirekt" },
 ] as const;
+
+function Handarbeiten({ spiel }: Pick<Optionsangaben, "spiel">) {
+  const [, zeichneNeu] = useReducer((nr: number) => nr + 1, 0);
+  const faehrtSelbst = spiel.zustand.bisHalt === true;
+  return (
+    <ul className="schalter">
+      {HANDARBEITEN.filter(({ amKessel }) => !(amKessel && faehrtSelbst)).map(({ titel, an, aus, gilt, stelle }) => (
+        <Schalterzeile
+          key={titel}
+          titel={titel}
+          text={gilt(spiel) ? an : aus}
+          an={gilt(spiel)}
+          beiSchalten={() => {
+            stelle(spiel, !gilt(spiel));
+            zeichneNeu();
+          }}
+        />
+      ))}
+    </ul>
+  );
+}
 
 /** Wer Regler und Bremse bedient: der Spieler oder sein Lokführer. */
 export function Steuerungskarte({ spiel, zurFahrt, zumPersonal }: Optionsangaben) {
@@ -47,6 +70,7 @@ export function Steuerungskarte({ spiel, zurFahrt, zumPersonal }: Optionsangaben
           Zur Fahrt ›
         </Knopf>
       )}
+      <Handarbeiten spiel={spiel} />
     </>
   );
 }

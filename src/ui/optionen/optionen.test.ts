@@ -1,6 +1,8 @@
 import { expect, it } from "vitest";
+import { Spiel } from "../../spiel/spiel";
 import { neuesTestspiel } from "../../spiel/testspiel";
 import { bucheVerkauf } from "../../zug/statistik";
+import { HANDARBEITEN } from "./handarbeit";
 import { istKarteOffen, merkeKarteOffen } from "./offeneKarten";
 import { baueSpielerinfos } from "./spielerinfos";
 import { zuletztText } from "./zeittexte";
@@ -45,4 +47,15 @@ it("sagt, wann zuletzt gespeichert wurde", () => {
     "gestern um 14:30",
     "am 9.5. um 14:30",
   ]);
+});
+
+it("was der Spieler auf der Lok selbst tut, gilt nach dem Laden weiter", async () => {
+  const spiel = await neuesTestspiel();
+  for (const { titel, gilt, stelle } of HANDARBEITEN) {
+    const vorher = gilt(spiel);
+    stelle(spiel, !vorher);
+    expect(gilt(new Spiel()), titel).toBe(!vorher);
+    stelle(spiel, vorher);
+    expect(gilt(new Spiel()), titel).toBe(vorher);
+  }
 });

@@ -3,7 +3,7 @@
 import type { Lagepunkt } from "../daten/netzdaten";
 import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
 import { kantenkennung } from "../strecke/planabschnitt";
-import { bahnhoefe } from "./schluessel";
+import { bahnhoefe, istBahnhof } from "./schluessel";
 import { BAUAUFTRAG, BEHELF, EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "./weltmarken";
 
 /** [alte Meter, heutige Meter] */
@@ -154,7 +154,8 @@ function haltTabellen(): NonNullable<typeof halte> {
   if (halte) return halte;
   const { entfernen, umbenennen } = spieldaten.umlegungen.halte1903;
   halte = { entfernt: new Map(), namen: new Map() };
-  for (const { name_vorher, name } of umbenennen) halte.namen.set(name_vorher, name);
+  // Was heute noch ein Schlüssel ist, bleibt einer: sonst hieße der Bahnhof nach jedem Laden wieder anders.
+  for (const { name_vorher, name } of umbenennen) if (!istBahnhof(name_vorher)) halte.namen.set(name_vorher, name);
   for (const halt of entfernen) {
     halte.entfernt.set(halt.schluessel, halt);
     halte.namen.set(halt.schluessel, bahnhoefe[halt.ersatz]?.name || halt.ersatz);
