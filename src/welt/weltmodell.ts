@@ -10,6 +10,7 @@ import { glatt } from "./glatt";
 import { type Bauwerksspanne, type Brueckenkontext, Brueckenrechner, spanneUm } from "./gleis/bauwerkslage";
 import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel, istUeberBahn } from "./gleis/boegen";
 import { Gleissuche, type Suchstrecke } from "./gleis/gleissuche";
+import { istHochbahn, legeHochbahn } from "./gleis/hochbahn";
 import { gelaendemittel, legeProfil } from "./gleis/hoehenprofil";
 import { baueKettenlinie } from "./gleis/kettenlinie";
 import { type Kettentafel, uebersetze } from "./gleis/kettentafel";
@@ -192,7 +193,9 @@ function baueWeltgrund(gegend: Gegend | null, flussBloeckeRechnen: boolean): Wel
       tunnelDaten: tunnelmarken,
       werke: () => spannen,
     });
-    loeseSchleifen(g, tunnelmarken, marken, (k) => g.h[k] - boden.hoeheOhneDamm(g.x[k], g.z[k]));
+    const hub = (k: number) => g.h[k] - boden.hoeheOhneDamm(g.x[k], g.z[k]);
+    loeseSchleifen(g, tunnelmarken, marken, hub);
+    if (istHochbahn(key)) legeHochbahn(g, marken, hub);
     for (const { oben, jo, sin } of register.boegenVon(key)) {
       if (oben !== key) continue;
       const halb = Math.ceil((BOGEN_HALB + BOGEN_FLUEGEL) / Math.max(0.2, sin) / 2) + 1;

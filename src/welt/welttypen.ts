@@ -34,6 +34,8 @@ export interface Gleisreihe {
   n: number;
   tunnel: Uint8Array;
   bruecke: Uint8Array;
+  /** 0 auf einer Brücke, 1 bis 25 Proben bis zur nächsten, sonst 255; nur bei Netzstücken */
+  brueckeNah?: Uint8Array;
 }
 
 /** Bodenhöhe und Abstand zum Gleis, das sie formt (999 ohne Gleis). */

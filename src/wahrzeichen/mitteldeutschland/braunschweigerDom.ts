@@ -8,6 +8,8 @@ import { type Bauhuette, bauwerk } from "./bauhuette.ts";
 
 const STEIN = { wand: "#b39a80", zier: "#c8b096", dunkel: "#937b63", ziegel: "#8f5141", schiefer: "#4f5459" };
 
+const NORDTURM_AB = 14;
+
 const sockel = (b: Bauhuette, x0: number, x1: number) => b.band(x0, x1, 0, 1.6, "#a8a294");
 
 const giebeljoch = (b: Bauhuette, c: number): Bildteil => [
@@ -80,6 +82,26 @@ const glockenhaus = (b: Bauhuette): Bildteil => [
   sockel(b, 10, 20),
 ];
 
+/** Das oberste Geschoss eines Turms und seine Haube. */
+const turmkrone = (b: Bauhuette, x: number): Bildteil => [
+  b.schallfenster(x + 2.6, 32.6, 4.8, 6),
+  b.schatten(x + 7.2, x + 10, 31, 40, "#00000018"),
+  b.gesims(x - 0.2, x + 10.2, 40, 0.5, 0.2),
+  b.mauer(x + 1.2, x + 8.8, 40.5, 44.1, 40.6),
+  b.bogenloch(x + 4.5, 41.2, 1, 2),
+  b.helm(x + 0.8, x + 9.2, 44.1, 3.4),
+  b.aufsatz(x + 5, 47.2, 1.2, 1.6),
+  b.kegel(x + 5, 48.8, 1.6, 1.6),
+  b.knauf(x + 5, 50.3, 0.2, 0.6),
+];
+
+/** Steht hinter dem Glockenhaus und schaut ein Stück daneben hervor. */
+const nordturm = (b: Bauhuette): Bildteil => [
+  b.mauer(NORDTURM_AB, NORDTURM_AB + 10, 28, 40, 28),
+  turmkrone(b, NORDTURM_AB),
+  b.schatten(NORDTURM_AB, NORDTURM_AB + 10, 28, 40, "#00000020"),
+];
+
 const suedturm = (b: Bauhuette): Bildteil => [
   b.mauer(0, 10, 0, 40, 1.6),
   sockel(b, 0, 10),
@@ -87,19 +109,13 @@ const suedturm = (b: Bauhuette): Bildteil => [
   b.bogenfenster(4.6, 6, 0.8, 2.4),
   b.bogenfenster(4.5, 16, 1, 3),
   b.schallfenster(2.8, 23.6, 4.4, 5.8),
-  b.schallfenster(2.6, 32.6, 4.8, 6),
-  b.schatten(7.2, 10, 0, 40, "#00000018"),
-  b.gesims(-0.2, 10.2, 40, 0.5, 0.2),
-  b.mauer(1.2, 8.8, 40.5, 44.1, 40.6),
-  b.bogenloch(4.5, 41.2, 1, 2),
-  b.helm(0.8, 9.2, 44.1, 3.4),
-  b.aufsatz(5, 47.2, 1.2, 1.6),
-  b.kegel(5, 48.8, 1.6, 1.6),
-  b.knauf(5, 50.3, 0.2, 0.6),
+  b.schatten(7.2, 10, 0, 31, "#00000018"),
+  turmkrone(b, 0),
 ];
 
 export const zeichneBraunschweigerDom = bauwerk(
   STEIN,
+  nordturm,
   langhaus,
   querhaus,
   chor,

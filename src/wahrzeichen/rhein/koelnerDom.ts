@@ -1,4 +1,5 @@
-// Der Dom zu Cöln von Süden: Südturm, Langhaus, Querhaus, Chor.
+// Der Dom zu Cöln von Süden: Südturm, Langhaus, Querhaus, Chor. Hinter dem Langhaus steht der Nordturm, verschoben, wie
+// man ihn von Deutz aus sieht: An beiden Türmen erkennt jeder die Stadt.
 
 import { aufKreis, type Bildteil, ecken, reihe, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
 import { type Dachart, zeichneDachflaeche, zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
@@ -22,20 +23,26 @@ const STEIN = "#8e897f";
 const HELL = "#a8a397";
 const DUNKEL = "#6f6a62";
 const SCHIEFER = "#565c64";
+/** Der Nordturm steht ferner und im Schatten des südlichen. */
+const SUEDTURM = { stein: STEIN, zier: HELL };
+const NORDTURM = { stein: "#7b776e", zier: "#928d82" };
 const PORTAL = { stein: HELL, tympanon: DUNKEL, figurFarbe: "#b9b3a6" };
 const VIERUNG = 85;
 const TRAUFE = 45;
 const LANGHAUS = [25, 66] as const;
+const TURM_BREIT = 25;
+const NORDTURM_AB = 29;
 const HOCHCHOR = [104, 142.1] as const;
 
 const fugen = verband({ lage: 0.7, stoss: 1.4 });
-const wand = (s: Massstift, x0: number, x1: number, y0: number, y1: number) =>
-  s.feld(x0, x1, y0, y1, STEIN) + fugen(s, x0, x1, y0 || 1.2, y1);
+const wand = (s: Massstift, x0: number, x1: number, y0: number, y1: number, stein = STEIN) =>
+  s.feld(x0, x1, y0, y1, stein) + fugen(s, x0, x1, y0 || 1.2, y1);
 const dach = (s: Massstift, x0: number, x1: number, y: number, h: number, art: Dachart) =>
   zeichneDachflaeche(s, x0, x1, y, h, SCHIEFER, { ...art, art: "schiefer" });
-const fenster = (s: Massstift, x: number, y: number, w: number, h: number, glas: string, bahnen: number) =>
-  zeichneMasswerkfenster(s, x - w / 2, y, w, h, glas, HELL, { bahnen });
-const wimperg = (s: Massstift, x: number, y: number, w: number, h: number) => zeichneSpitzhelm(s, x, y, w, h, HELL);
+const fenster = (s: Massstift, x: number, y: number, w: number, h: number, glas: string, bahnen: number, zier = HELL) =>
+  zeichneMasswerkfenster(s, x - w / 2, y, w, h, glas, zier, { bahnen });
+const wimperg = (s: Massstift, x: number, y: number, w: number, h: number, zier = HELL) =>
+  zeichneSpitzhelm(s, x, y, w, h, zier);
 
 function vierungsturm(s: Massstift): Bildteil {
   const stern = zaehle(10).map((k) => aufKreis(VIERUNG, 110.2, k % 2 ? 0.45 : 1.1, Math.PI / 2 - (k * Math.PI) / 5));
@@ -106,7 +113,7 @@ function querhausfront(s: Massstift, licht: string): Bildteil {
   ];
 }
 
-function kreuzblume(s: Massstift, x: number, y: number): Bildteil {
+function kreuzblume(s: Massstift, x: number, y: number, zier: string): Bildteil {
   const blatt = ecken(
     [-2.8, 2.4],
     [-0.7, 1.6],
@@ -119,59 +126,75 @@ function kreuzblume(s: Massstift, x: number, y: number): Bildteil {
     [-1.4, 3.3],
   );
   return [
-    s.kasten(x - 0.5, y - 1, 1, 3.2, HELL),
-    s.eck(setzeVorlage(blatt, x, y, 1), HELL),
-    s.kasten(x - 0.35, y + 3.6, 0.7, 1.2, HELL),
-    s.kreis(x, y + 5.2, 0.55, HELL),
+    s.kasten(x - 0.5, y - 1, 1, 3.2, zier),
+    s.eck(setzeVorlage(blatt, x, y, 1), zier),
+    s.kasten(x - 0.35, y + 3.6, 0.7, 1.2, zier),
+    s.kreis(x, y + 5.2, 0.55, zier),
   ];
 }
 
-function zeichneDomSuedturm(s: Massstift, x0: number, x1: number, licht: string): Bildteil {
+/** Vom Glockengeschoss bis zur Kreuzblume; seine Strebepfeiler beginnen bei `abY`. */
+function turmkrone(s: Massstift, x0: number, abY: number, { stein, zier }: typeof SUEDTURM): Bildteil {
+  const x1 = x0 + TURM_BREIT;
   const mitte = (x0 + x1) / 2;
   const [links, rechts] = [x0 + 4.4, x1 - 4.4];
-  const viereck = [
-    wand(s, x0 + 1, x1 - 1, 0, 62),
-    wand(s, x0 + 2.6, x1 - 2.6, 62, 96),
+  const glockengeschoss = [
+    wand(s, x0 + 2.6, x1 - 2.6, 62, 96, stein),
+    fenster(s, mitte, 66, 7.2, 23, FARBE.loch, 4, zier),
+    wimperg(s, mitte, 89.5, 10, 9.5, zier),
+    s.kasten(x1 - 5, abY, 3, 96 - abY, "#0000001e", false),
+    je([x0 + 1.6, x1 - 1.6], (x) => zeichneStrebepfeiler(s, x, 3.4, abY, 96, stein, { fiale: 7, stufen: 4 })),
+  ];
+  const achteck = [
+    s.feld(links, rechts, 96, 110, stein),
+    je([mitte - 2.2, mitte + 2.2], (x) => fenster(s, x, 98.5, 2.8, 9, FARBE.loch, 2, zier)),
+    s.feld(rechts - 2, rechts, 96, 110, "#00000026", false),
+    s.feld(links - 0.6, rechts + 0.6, 109.3, 110.2, zier),
+    je([links + 0.3, rechts - 0.3], (x) => zeichneStrebepfeiler(s, x, 1.6, 96, 109, stein, { fiale: 5 })),
+  ];
+  const halb = (rechts - links) / 2;
+  const helm = [mitte, 110, halb, 41.5] as const;
+  return [
+    glockengeschoss,
+    achteck,
+    zeichneMasswerkHelm(s, ...helm, stein, legeHelmSchuppen(s, ...helm), {
+      schatten: 0.414 * halb,
+      schattenFarbe: "#00000026",
+    }),
+    zeichneKrabben(s, ...helm, zier, 2.2),
+    kreuzblume(s, mitte, 151.5, zier),
+  ];
+}
+
+/** Unter der Traufe verdeckt ihn das Langhaus. */
+const nordturm = (s: Massstift): Bildteil => [
+  s.feld(NORDTURM_AB + 1, NORDTURM_AB + TURM_BREIT - 1, TRAUFE, 62, NORDTURM.stein),
+  turmkrone(s, NORDTURM_AB, TRAUFE, NORDTURM),
+];
+
+function suedturm(s: Massstift, licht: string): Bildteil {
+  const mitte = TURM_BREIT / 2;
+  return [
+    wand(s, 1, TURM_BREIT - 1, 0, 62),
     [mitte - 5.6, mitte + 5.6].map((x) => [
       fenster(s, x, 8, 4.6, 16, licht, 3),
       wimperg(s, x, 24.5, 6.4, 6),
       fenster(s, x, 35, 4.8, 21, licht, 3),
       wimperg(s, x, 56.5, 6.6, 6.5),
     ]),
-    fenster(s, mitte, 66, 7.2, 23, FARBE.loch, 4),
-    wimperg(s, mitte, 89.5, 10, 9.5),
-    je([31, 62], (y) => zeichneGesims(s, x0 + 1, x1 - 1, y, 0.6, HELL, { vor: 0.2 })),
-    s.kasten(x1 - 5, 0, 3, 96, "#0000001e", false),
+    je([31, 62], (y) => zeichneGesims(s, 1, TURM_BREIT - 1, y, 0.6, HELL, { vor: 0.2 })),
     zeichneStrebepfeiler(s, mitte, 2.2, 0, 61, STEIN, { fiale: 6, stufen: 4 }),
-    je([x0 + 1.6, x1 - 1.6], (x) => zeichneStrebepfeiler(s, x, 3.4, 0, 96, STEIN, { fiale: 7, stufen: 4 })),
-  ];
-  const achteck = [
-    s.feld(links, rechts, 96, 110, STEIN),
-    je([mitte - 2.2, mitte + 2.2], (x) => fenster(s, x, 98.5, 2.8, 9, FARBE.loch, 2)),
-    s.feld(rechts - 2, rechts, 96, 110, "#00000026", false),
-    s.feld(links - 0.6, rechts + 0.6, 109.3, 110.2, HELL),
-    je([links + 0.3, rechts - 0.3], (x) => zeichneStrebepfeiler(s, x, 1.6, 96, 109, STEIN, { fiale: 5 })),
-  ];
-  const halb = (rechts - links) / 2;
-  const helm = [mitte, 110, halb, 41.5] as const;
-  return [
-    viereck,
-    achteck,
-    zeichneMasswerkHelm(s, ...helm, STEIN, legeHelmSchuppen(s, ...helm), {
-      schatten: 0.414 * halb,
-      schattenFarbe: "#00000026",
-    }),
-    zeichneKrabben(s, ...helm, HELL, 2.2),
-    kreuzblume(s, mitte, 151.5),
+    turmkrone(s, 0, 0, SUEDTURM),
   ];
 }
 
 export const zeichneKoelnerDom: Zeichnung = (s, licht) =>
   reihe(
+    nordturm(s),
     vierungsturm(s),
     obergaden(s, licht, ...LANGHAUS, 0),
     obergaden(s, licht, ...HOCHCHOR, 11),
     seitenschiffUndKapellen(s, licht),
     querhausfront(s, licht),
-    zeichneDomSuedturm(s, 0, 25, licht),
+    suedturm(s, licht),
   );

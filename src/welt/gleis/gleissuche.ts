@@ -2,6 +2,7 @@
 
 import type { Gleisnaehe, Gleisreihe, Netzgleisform, Netzstueck, Streckenplatz } from "../welttypen";
 import { type Netzregister, RASTER_PROBEN } from "./netzregister";
+import { setzePortalnaehe } from "./portalnaehe";
 
 const ZELLE_M = 120;
 /** So viele Proben neben der gefundenen entscheidet sich, ob sie am Portal liegt. */
@@ -104,7 +105,14 @@ export class Gleissuche {
     // Neue Marken kommen als neue Felder an: die alte Reihe gilt dann nicht mehr.
     if (reihe?.tunnel !== stueck.tunnel || reihe.bruecke !== stueck.bruecke) {
       const { x, z, h, n }: Netzgleisform = stueck.g;
-      reihe = { x, z, h, n, tunnel: stueck.tunnel, bruecke: stueck.bruecke };
+      const { tunnel, bruecke } = stueck;
+      const brueckeNah = new Uint8Array(bruecke.length);
+      // Ein Bogen über einer anderen Linie hat seine eigenen Flügelmauern.
+      setzePortalnaehe(
+        bruecke.map((art) => (art === 1 ? 1 : 0)),
+        brueckeNah,
+      );
+      reihe = { x, z, h, n, tunnel, bruecke, brueckeNah };
       this.reihen.set(stueck, reihe);
     }
     return reihe;

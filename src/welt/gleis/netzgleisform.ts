@@ -3,12 +3,14 @@ import type { Abschnitt } from "../../zug/daten/netzdaten";
 import { knoten } from "../../zug/netz/schluessel";
 import type { Projektion, Punkt } from "../gegend/projektion";
 import type { Netzgleisform } from "../welttypen";
+import { planumDerHochbahn } from "./hochbahn";
 import { bemesseBahnsteig } from "./netzindex";
 
 const MITTEL_PROBEN = 15;
 const PERRON_RAND_M = 10;
 
-const hoeheVon = (ort: string) => (Object.hasOwn(knoten, ort) ? knoten[ort].hoehe_m : undefined);
+const hoeheVon = (ort: string) =>
+  planumDerHochbahn(ort) ?? (Object.hasOwn(knoten, ort) ? knoten[ort].hoehe_m : undefined);
 
 /** Höhe je Probe: Neigungen aufsummiert, am Ende auf die Höhe des Ortes gebracht, Knicke gerundet. */
 function baueHoehen(a: string, b: string, abschnitt: Abschnitt | undefined, n: number, laengeM: number): Float32Array {

@@ -20,6 +20,10 @@ const BOESCHUNG = 2 / 3;
 const FLACH_M = 9;
 /** So weit neben der Achse kann eine Ecke des Bodengitters liegen, deren Masche noch das Gleisbett berührt. */
 const FREI_M = 15;
+/** So weit vor Portal und Widerlager passt sich der Übergang an. */
+const NAHE_PROBEN = 25;
+const DAMMKOPF_M = 11;
+const STEILE_BOESCHUNG = 1;
 const UEBERGANG_M = 115;
 const UEBERDECKUNG_M = 11.5;
 const SEE_UNTER_GLEIS_M = 6;
@@ -78,8 +82,14 @@ export class Bodenform {
       return { h: grund + fehlt * (1 - glatt(10, 40, d)), d: Math.max(d, 40) };
     }
     let breite = uebergangsbreite(grund - planum);
+    // Am Widerlager endet ein Damm so schmal, wie Flügelmauern ihn halten.
+    const bn = gleis.sp?.brueckeNah?.[gleis.j] ?? NAHE_PROBEN;
+    if (planum > grund && bn < NAHE_PROBEN) {
+      const schmal = Math.min(breite, DAMMKOPF_M + STEILE_BOESCHUNG * (planum - grund));
+      breite = schmal + ((breite - schmal) * bn) / NAHE_PROBEN;
+    }
     // Vor dem Portal wird der Einschnitt schmal, damit der Berg über dem Tunnel steht.
-    if (grund > planum && pn < 25) breite = 20 + ((breite - 20) * pn) / 25;
+    if (grund > planum && pn < NAHE_PROBEN) breite = 20 + ((breite - 20) * pn) / NAHE_PROBEN;
     return { h: planum + (grund - planum) * glatt(FLACH_M, breite, d), d };
   }
 

@@ -1,10 +1,13 @@
 import { Group, type InstancedMesh, type Material } from "three";
 import { expect, it } from "vitest";
 import type { Bauwerk } from "../../zug/daten/netzdaten";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
 import { mitNetzstueckGeometrie } from "../gleis/aufLinie";
+import { stelleEchteStrecke } from "../gleis/echteStrecke.testhilfe";
+import { holeGleisPunkt, linie, SCHRITT } from "../gleis/linie";
 import { deckMaterial, pfeilerMaterial, stahlMaterial } from "../gleis/mauerwerk";
 import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe";
-import { mitBauziel } from "../weltstand";
+import { mitBauziel, weltModell3d } from "../weltstand";
 import { baueBruecken } from "./baueBruecken";
 import { type Brueckenfeld, planeBruecken } from "./brueckenplan";
 import { AUS_STEIN } from "./gewoelbe";
@@ -41,6 +44,24 @@ it.each([
   const stoesse = [plan.von + 8, ...plan.felder.map(({ bis }) => bis)];
   expect([...plan.felder.map(({ von }) => von), plan.bis - 8]).toEqual(stoesse.map((s) => expect.closeTo(s)));
 });
+
+it("führt die Berliner Stadtbahn auf Bögen über Straße und Spree, nicht durch die Bahnsteige", async () => {
+  await ladeTestdaten();
+  const key = "Berlin Börse|Berlin Friedrichstraße";
+  await stelleEchteStrecke("Berlin Friedrichstraße|Berlin Alexanderplatz", 800, 700);
+  mitNetzstueckGeometrie(key, () => {
+    const [{ von, bis, felder, ziegel }, ...weitere] = planeBruecken(0, linie.N);
+    expect([weitere.length, ziegel, new Set(felder.map(({ typ }) => typ))]).toEqual([0, true, new Set(["steinbogen"])]);
+    expect(von).toBeGreaterThan(60);
+    expect(bis).toBeLessThan(linie.N * SCHRITT - 60);
+    for (const feld of felder) {
+      const mitte = (feld.von + feld.bis) / 2;
+      const { x, z, h } = holeGleisPunkt(mitte, 0);
+      expect(feld.bis - feld.von > 18, `Bogen bei ${mitte}`).toBe(weltModell3d.imFluss(x, z));
+      expect(h - weltModell3d.hoehe(x, z).h).toBeGreaterThan(2.5);
+    }
+  });
+}, 60_000);
 
 it.each([
   [{}, "steinbogen", true],

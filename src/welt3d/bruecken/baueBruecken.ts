@@ -1,7 +1,7 @@
 // Die Brücken eines Abschnitts. Von einer langen baut jeder Abschnitt, was in ihm liegt.
 import { BoxGeometry, type BufferGeometry, InstancedMesh, Mesh, type Vector3 } from "three";
 import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js";
-import { bodenHoeheAmSchritt } from "../gleis/bodenhoehe";
+import { bodenHoeheAmSchritt, hoeheRaster } from "../gleis/bodenhoehe";
 import { holeGleisPunkt, linie, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
 import { baueStahlstaebe, deckMaterial, einheitsQuader, type Stab, stahlMaterial } from "../gleis/mauerwerk";
 import { ankerBei, Quaderreihe } from "../gleis/quader";
@@ -11,11 +11,14 @@ import { bogenLaibungMaterial, bogenStirnMaterial } from "./bogenstoff";
 import { BRUECKE_BREITE_M, type Brueckenfeld, type Brueckenplan, planeBruecken, WIDERLAGER_M } from "./brueckenplan";
 import { baueBrueckentor } from "./brueckentor";
 import { AUS_STEIN, AUS_ZIEGELN, Gewoelbe, UEBERMAUERUNG_M } from "./gewoelbe";
+import { gitterMaterial } from "./gitterstoff";
+import { ladenMaterial } from "./laden";
 import { blechtraeger, fachwerk, gelaender, geruestpfeiler, gittertraeger, spreizung } from "./stahlwerk";
 
 const DECK_M = 1.3;
 const DECK_UNTER_PLANUM_M = 0.05;
 const UNTERKANTE_M = DECK_UNTER_PLANUM_M + DECK_M;
+const BOGENMAUER_AB_M = UNTERKANTE_M - 0.3;
 const PFEILER_M = { stein: 2.4, sonst: 3.2, ziegel: 5, gitter: 6 };
 const GERUEST_AB_M = 4;
 /** Hohe Viadukte steifen ihre Pfeiler mit Stockwerken von Bögen aus. */
@@ -24,7 +27,13 @@ const STOCKWERKE_AB_M = 42;
 /** Jedes Stockwerk steht auf einem breiteren, je Meter Tiefe um so viel. */
 const ANLAUF = 0.12;
 const VORKOPF_M = 16;
+/** Flügelmauern sind abgetreppt; wie hoch der Damm ist, zeigt sich erst ein Stück hinter dem Widerlager. */
+const FLUEGELMAUER = { stufeM: 1.6, dickM: 2, dammBeiM: 6, abM: 1.5, bisQuerM: 24 };
 const GESIMS_M = 0.8;
+/** Wo der Bogen beginnt, liegt auf dem Pfeiler eine Platte aus Granit. */
+const KAEMPFER_M = 0.5;
+/** Ein Laden braucht Höhe und steht so weit hinter der Stirn des Bogens. */
+const LADEN = { abM: 4, bisM: 13, breitesterBogenM: 16, tieferM: 1.1, vonDerStrasseM: 1 };
 const DECKS_JE_SCHEIBE = 40;
 
 const decks = new Map<string, BufferGeometry>();
@@ -54,10 +63,12 @@ const hoeheBei = (s: number) => holeGleisPunkt(s, 0).h - grundBei(s);
 
 class Brueckenbau {
   private readonly staebe: Stab[] = [];
+  private readonly gitter: Stab[] = [];
   private readonly platten = new Map<BufferGeometry, Quaderreihe>();
   private readonly steine: Quaderreihe;
   private readonly gesimse: Quaderreihe;
   private readonly gewoelbe: Gewoelbe;
+  private readonly laeden: Quaderreihe;
 
   constructor(
     private readonly plan: Brueckenplan,
@@ -67,6 +78,7 @@ class Brueckenbau {
     this.steine = new Quaderreihe(anker, stoffe.pfeiler);
     this.gesimse = new Quaderreihe(anker, AUS_STEIN.pfeiler);
     this.gewoelbe = new Gewoelbe(anker, stoffe);
+    this.laeden = new Quaderreihe(anker, ladenMaterial);
   }
 
   deck(i: number): void {
@@ -101,6 +113,24 @@ class Brueckenbau {
     this.steine.setze(p, 4 + weit, unten - 4, unten + 3.2, BRUECKE_BREITE_M + 2 * weit + 1);
   }
 
+  /** Das Widerlager an einem Ende, mit Mauern, die den Damm dahinter halten und mit ihm absteigen. */
+  widerlager(s: number, zumDamm: 1 | -1): void {
+    this.pfeiler(s, WIDERLAGER_M, true);
+    const { stufeM, dickM, dammBeiM, abM, bisQuerM } = FLUEGELMAUER;
+    const vorn = s - (zumDamm * WIDERLAGER_M) / 2;
+    for (const seite of [-1, 1]) {
+      for (let quer = (BRUECKE_BREITE_M + stufeM) / 2; quer < bisQuerM; quer += stufeM) {
+        if (nebenAnderemGleis(vorn, seite * (quer + stufeM))) break;
+        const hinten = holeGleisPunkt(s + zumDamm * dammBeiM, seite * quer);
+        const damm = hoeheRaster(hinten.x, hinten.z);
+        const p = holeGleisPunkt(vorn, seite * quer);
+        const fuss = weltModell3d.hoeheOhneDamm(p.x, p.z);
+        if (Math.min(damm - fuss, damm - weltModell3d.hoeheOhneDamm(hinten.x, hinten.z)) < abM) break;
+        this.steine.setze(p, dickM, fuss - 4, damm + 0.2, stufeM);
+      }
+    }
+  }
+
   /** Ein Pfeiler im Fluss teilt das Wasser mit zwei Spitzen. */
   private vorkoepfe(s: number, lang: number, unten: number, oben: number): void {
     for (const seite of [-1, 1]) {
@@ -121,16 +151,44 @@ class Brueckenbau {
     return (stockwerke ?? STOCKWERKE_M).filter((unter) => hoehe - unter - UEBERMAUERUNG_M > 4);
   }
 
+  /** So hoch darf sich ein Bogen wölben, dessen Mauer so tief unter dem Planum endet. */
+  private stich({ von, bis }: Brueckenfeld, unter: number): number {
+    return Math.max(0.6, 0.75 * (hoeheBei((von + bis) / 2) - unter - UEBERMAUERUNG_M));
+  }
+
   private steinbogen(feld: Brueckenfeld, von: number, bis: number): void {
     if (bis - von < 2) return;
     const p = holeGleisPunkt((von + bis) / 2, 0);
-    const stich = (unter: number) => Math.max(0.6, 0.75 * (hoeheBei((von + bis) / 2) - unter - UEBERMAUERUNG_M));
-    this.gewoelbe.woelbe(von, bis, UNTERKANTE_M - 0.3, stich(UNTERKANTE_M));
+    this.gewoelbe.woelbe(von, bis, BOGENMAUER_AB_M, this.stich(feld, UNTERKANTE_M));
+    if (this.plan.laeden) this.laden(von, bis);
     for (const unter of this.stockwerke(feld)) {
-      this.gewoelbe.woelbe(von, bis, unter, stich(unter), ANLAUF * unter);
+      this.gewoelbe.woelbe(von, bis, unter, this.stich(feld, unter), ANLAUF * unter);
       const breite = BRUECKE_BREITE_M + ANLAUF * unter + 1.4;
       this.gesimse.setze(p, feld.bis - feld.von, p.h - unter, p.h - unter + GESIMS_M, breite);
     }
+  }
+
+  /** Die Platten auf dem Pfeiler hinter einem Feld, eine je Stockwerk. */
+  private kaempfer(feld: Brueckenfeld, dick: number): void {
+    const p = holeGleisPunkt(feld.bis, 0);
+    for (const unter of [BOGENMAUER_AB_M, ...this.stockwerke(feld)]) {
+      const stich = Math.min((feld.bis - feld.von - dick) / 2, this.stich(feld, unter));
+      const oben = p.h - unter - UEBERMAUERUNG_M - stich;
+      if (oben < grundBei(feld.bis) + 1) continue;
+      const breit = BRUECKE_BREITE_M + 1 + ANLAUF * unter;
+      this.gesimse.setze(p, dick + 0.01 * unter + 0.5, oben - KAEMPFER_M, oben, breit);
+    }
+  }
+
+  /** Unter einem Bogen der Hochbahn, den keine Straße braucht. */
+  private laden(von: number, bis: number): void {
+    const s = (von + bis) / 2;
+    const p = holeGleisPunkt(s, 0);
+    const hoch = hoeheBei(s);
+    if (hoch < LADEN.abM || hoch > LADEN.bisM || bis - von > LADEN.breitesterBogenM) return;
+    if (weltModell3d.imFluss(p.x, p.z) || weltModell3d.strasseNah(p.x, p.z, LADEN.vonDerStrasseM)) return;
+    const oben = p.h - BOGENMAUER_AB_M - UEBERMAUERUNG_M / 2;
+    this.laeden.setze(p, bis - von + 0.2, grundBei(s) - 0.3, oben, BRUECKE_BREITE_M - 2 * LADEN.tieferM);
   }
 
   /** Unter jedem Stockwerk wird auch der Pfeiler breiter. */
@@ -144,10 +202,10 @@ class Brueckenbau {
 
   /** Dicke des Pfeilers hinter einem Feld; die Widerlager zählen nicht. */
   private dick(nr: number): number {
-    const { felder, ziegel } = this.plan;
+    const { felder, ziegel, laeden } = this.plan;
     if (nr < 0 || nr === felder.length - 1) return 0;
     const { typ, von, bis } = felder[nr];
-    if (ziegel) return PFEILER_M.ziegel;
+    if (ziegel && !laeden) return PFEILER_M.ziegel;
     if (typ === "gitter" || felder[nr + 1].typ === "gitter") return PFEILER_M.gitter;
     return typ === "steinbogen" ? Math.max(PFEILER_M.stein, (bis - von) / 6) : PFEILER_M.sonst;
   }
@@ -158,7 +216,7 @@ class Brueckenbau {
     const { typ, von, bis } = felder[nr];
     const dick = this.dick(nr);
     if (typ === "fachwerk") this.staebe.push(...fachwerk(von, bis, trog));
-    else if (typ === "gitter") this.staebe.push(...gittertraeger(von, bis));
+    else if (typ === "gitter") this.gitter.push(...gittertraeger(von, bis));
     else if (typ === "blechtraeger") this.staebe.push(...blechtraeger(von, bis));
     else if (typ === "steinbogen") this.steinbogen(felder[nr], von + this.dick(nr - 1) / 2, bis - dick / 2);
     if (dick === 0) return;
@@ -166,11 +224,14 @@ class Brueckenbau {
     const amStein = nachbarn.some((feld) => feld.typ === "steinbogen");
     this.pfeiler(bis, dick, amStein);
     this.absaetze(bis, dick, nachbarn);
+    if (this.plan.ziegel && typ === "steinbogen") this.kaempfer(felder[nr], dick);
   }
 
   *baue(): Generator<void, void> {
-    for (const teil of [...this.platten.values(), this.steine, this.gesimse, this.gewoelbe]) yield void teil.baue();
+    for (const teil of [...this.platten.values(), this.steine, this.gesimse, this.gewoelbe, this.laeden])
+      yield void teil.baue();
     baueStahlstaebe(this.staebe);
+    baueStahlstaebe(this.gitter, gitterMaterial);
   }
 }
 
@@ -194,8 +255,9 @@ export function* baueBruecken(von: number, bis: number, verdeckt: Uint8Array): G
       if (hier(i * SCHRITT)) bau.deck(i);
     }
     for (const s of plan.tore.filter(hier)) bau.tor(s);
-    for (const s of [plan.von + WIDERLAGER_M / 2, plan.bis - WIDERLAGER_M / 2]) {
-      if (hier(s)) bau.pfeiler(s, WIDERLAGER_M, true);
+    for (const zumDamm of [-1, 1] as const) {
+      const s = zumDamm < 0 ? plan.von + WIDERLAGER_M / 2 : plan.bis - WIDERLAGER_M / 2;
+      if (hier(s)) bau.widerlager(s, zumDamm);
     }
     for (const [nr, feld] of plan.felder.entries()) {
       if (feld.bis <= feld.von || !hier((feld.von + feld.bis) / 2)) continue;

@@ -7,9 +7,11 @@ interface Lauf {
   bis: number;
   /** wo das Tal am tiefsten ist */
   sohle: number;
+  ueberFluss(s: number): boolean;
 }
 
 type Eigenart = Pick<Brueckenplan, "felder"> & Partial<Brueckenplan>;
+export type Vorbild = (lauf: Lauf) => Eigenart;
 
 function reihe(typ: string, von: number, bis: number, weite: number, stockwerke?: number[]): Brueckenfeld[] {
   const zahl = bis - von < 2 ? 0 : Math.max(1, Math.round((bis - von) / weite));
@@ -46,7 +48,24 @@ const gitterbruecke =
     return { felder, tore: [a, b], stahl: false, bruestung: true };
   };
 
-export const BERUEHMTE = new Map<string, (lauf: Lauf) => Eigenart>([
+const STADTBOGEN_M = 12;
+const FLUSSBOGEN_M = 27;
+const UFER_SUCHE_M = 6;
+
+/** Enge Bögen über dem Land, wenige weite über dem Fluss. */
+export function viaduktDerHochbahn({ von, bis, ueberFluss }: Lauf): Eigenart {
+  const felder: Brueckenfeld[] = [];
+  let [anfang, nass] = [von, ueberFluss(von)];
+  const schliesse = (s: number) => {
+    felder.push(...reihe("steinbogen", anfang, s, nass ? FLUSSBOGEN_M : STADTBOGEN_M));
+    [anfang, nass] = [s, !nass];
+  };
+  for (let s = von + UFER_SUCHE_M; s < bis - UFER_SUCHE_M; s += UFER_SUCHE_M) if (ueberFluss(s) !== nass) schliesse(s);
+  schliesse(bis);
+  return { felder, ziegel: true, laeden: true, trog: false, bruestung: true, stahl: false };
+}
+
+export const BERUEHMTE = new Map<string, Vorbild>([
   ["Göltzschtalbrücke", goeltzschtal],
   ["Elstertalbrücke", elstertal],
   ["Cölner Dombrücke", gitterbruecke(4, 103)],

@@ -57,6 +57,10 @@ void main() {
   bool schluss;
   vec3 grund = imRing(stein, schluss) ? ringfarbe * (schluss ? 1.15 : 1.05) : grundfarbe;
   vec3 c = verfugt(getoent(grund, stein, QUADER, .16), stein, .05);
+  #ifdef ZIEGEL
+    // Unter dem Gesims liegt Schatten.
+    c = ziegelwand(c, aufDerWand(vW, vN)) * (1. - .3 * smoothstep(.7, 1., vUv.y));
+  #endif
   gl_FragColor = imLicht(mix(c, UMRISS, .92 * max(kante(vUv.x), kante(vUv.y))), 1.);
 }`;
 
@@ -64,6 +68,9 @@ const LAIBUNG = /* glsl */ `${KOPF}
 void main() {
   Stein stein = quaderBei(vBg.yx, QUADER);
   vec3 c = verfugt(getoent(grundfarbe, stein, QUADER, .16), stein, .05);
+  #ifdef ZIEGEL
+    c = ziegelwand(c, vBg.yx);
+  #endif
   float streifen = .8 + .2 * zellStreu(vec2(floor(vBg.x * 1.5), 1.));
   c *= 1. - .5 * vK.y * smoothstep(.3, 1., vBg.z / vBg.w) * streifen;
   gl_FragColor = imLicht(mix(c, UMRISS, .92 * max(kante(vUv.x), kante(vUv.y))), .78);

@@ -1,10 +1,12 @@
 // Aus den Proben, die hoch über dem Grund liegen, und den Angaben der Netzdaten wird der Plan einer Brücke.
+
+import { istHochbahn } from "../../welt/gleis/hochbahn";
 import { type Brueckenangabe, brueckenArt } from "../../zeichnen/natur/bahnbau/brueckenArt";
 import { bauwerkeDerLinie } from "../gleis/bauwerksdaten";
 import { bodenHoeheAmSchritt, brueckenSpannen, type Schrittspanne } from "../gleis/bodenhoehe";
-import { GLEISABSTAND, linie, SCHRITT } from "../gleis/linie";
+import { GLEISABSTAND, holeGleisPunkt, linie, SCHRITT } from "../gleis/linie";
 import { weltModell3d } from "../weltstand";
-import { BERUEHMTE } from "./beruehmte";
+import { BERUEHMTE, type Vorbild, viaduktDerHochbahn } from "./beruehmte";
 
 export const BRUECKE_BREITE_M = GLEISABSTAND + 6.4;
 export const WIDERLAGER_M = 8;
@@ -35,6 +37,8 @@ export interface Brueckenplan {
   bruestung: boolean;
   stahl: boolean;
   ziegel: boolean;
+  /** In den Bögen sitzen Läden und Kneipen. */
+  laeden: boolean;
 }
 
 function angabeBei(mitte: number, laenge: number): Brueckenangabe {
@@ -44,6 +48,16 @@ function angabeBei(mitte: number, laenge: number): Brueckenangabe {
     if (Math.abs(s - mitte) <= abstand) [angabe, abstand] = [bauwerk, Math.abs(s - mitte)];
   }
   return angabe;
+}
+
+function vorbildVon({ name = "", laenge_m = 0 }: Brueckenangabe, laenge: number): Vorbild | undefined {
+  if (istHochbahn(linie.netzstueck ?? "")) return viaduktDerHochbahn;
+  return laenge > DIESELBE * laenge_m ? BERUEHMTE.get(name) : undefined;
+}
+
+function ueberFluss(s: number): boolean {
+  const { x, z } = holeGleisPunkt(s, 0);
+  return weltModell3d.imFluss(x, z);
 }
 
 function planeBruecke(spanne: Schrittspanne): Brueckenplan {
@@ -70,7 +84,6 @@ function planeBruecke(spanne: Schrittspanne): Brueckenplan {
     hoehe_m: hoehe,
   });
   const massstab = (laenge - 2 * WIDERLAGER_M) / felder.reduce((summe, { bM }) => summe + bM, 0);
-  const vorbild = laenge > DIESELBE * (angabe.laenge_m ?? 0) ? BERUEHMTE.get(angabe.name ?? "") : undefined;
   let s = von + WIDERLAGER_M;
   return {
     von,
@@ -80,8 +93,9 @@ function planeBruecke(spanne: Schrittspanne): Brueckenplan {
     bruestung: !bauart.includes("fachwerk") || lage === "oben",
     stahl: /fachwerk|blech/.test(bauart),
     ziegel: false,
+    laeden: false,
     tore: [],
-    ...vorbild?.({ von: von + WIDERLAGER_M, bis: bis - WIDERLAGER_M, sohle }),
+    ...vorbildVon(angabe, laenge)?.({ von: von + WIDERLAGER_M, bis: bis - WIDERLAGER_M, sohle, ueberFluss }),
   };
 }
 

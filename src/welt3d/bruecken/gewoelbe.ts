@@ -20,10 +20,15 @@ export const AUS_STEIN: Viaduktstoffe = {
   pfeiler: pfeilerMaterial,
 };
 
+function gemauert(stoff: ShaderMaterial): ShaderMaterial {
+  stoff.defines.ZIEGEL = "";
+  return stoff;
+}
+
 export const AUS_ZIEGELN: Viaduktstoffe = {
-  stirn: erzeugeBogenMaterial(true, ZIEGEL, true),
-  laibung: erzeugeBogenMaterial(false, ZIEGEL, true),
-  pfeiler: erzeugeMauerMaterial(false, ZIEGEL, false, true),
+  stirn: gemauert(erzeugeBogenMaterial(true, ZIEGEL, true)),
+  laibung: gemauert(erzeugeBogenMaterial(false, ZIEGEL, true)),
+  pfeiler: gemauert(erzeugeMauerMaterial(false, ZIEGEL, false, true)),
 };
 
 export class Gewoelbe {

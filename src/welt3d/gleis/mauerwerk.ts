@@ -17,7 +17,7 @@ export const zeichenPx = {
   },
 };
 
-const umrissGlsl = /* glsl */ `
+export const umrissGlsl = /* glsl */ `
 const vec3 UMRISS = vec3(.227, .180, .141);
 uniform float zeichenPx;
 float strich(float d, float b, float w){ return 1. - smoothstep(b / 2. - w / 2., b / 2. + w / 2., abs(d)); }
@@ -72,6 +72,29 @@ vec3 getoent(vec3 grund, Stein s, vec2 mass, float streuung) {
   return mix(c, UMRISS, .5 * muster * ecke * striche);
 }
 
+#ifdef ZIEGEL
+float wolken(vec2 p) {
+  vec2 i = floor(p), f = smoothstep(0., 1., fract(p));
+  float unten = mix(zellStreu(i), zellStreu(i + vec2(1., 0.)), f.x);
+  return mix(unten, mix(zellStreu(i + vec2(0., 1.)), zellStreu(i + 1.), f.x), f.y);
+}
+
+// Einen Ziegel sieht man nur von nahem; aus der Ferne zeigt die Wand den Brand jeder Lage, Kalk und die Fahnen des Regens.
+vec3 ziegelwand(vec3 c, vec2 f) {
+  const float LAGE = .9;
+  f = mod(f, 900.);
+  float px = meterJePunkt(f), lage = floor(f.y / LAGE);
+  float brand = .6 * zellStreu(vec2(lage, 7.)) + .4 * zellStreu(vec2(floor(f.x / 1.7 + .5 * mod(lage, 2.)), lage));
+  c *= mix(vec3(1.), mix(vec3(.95, .90, .90), vec3(1.16, 1.19, 1.16), brand), smoothstep(1., 3., LAGE / px));
+  c = mix(c, UMRISS, .2 * strich(fract(f.y / LAGE) - .5, .09, px / LAGE) * smoothstep(2., 5., LAGE / px));
+  c = mix(c, vec3(.80, .69, .60), .3 * smoothstep(.55, .95, wolken(.15 * f)));
+  return c * (1. - .2 * smoothstep(.5, 1., wolken(f * vec2(.7, .06))));
+}
+
+// Die Fläche einer aufrechten Wand: Meter längs und Höhe.
+vec2 aufDerWand(vec3 ort, vec3 n) { return vec2(dot(ort.xz, normalize(vec2(n.z, -n.x) + .0001)), ort.y); }
+#endif
+
 // Aus der Ferne bleibt von den Fugen ein dunklerer Ton.
 vec3 verfugt(vec3 c, Stein s, float breite) {
   float deutlich = sicht(breite, s.px);
@@ -95,7 +118,7 @@ vec4 imLicht(vec3 c, float anteil) {
 }
 `;
 
-const ECKEN = /* glsl */ `
+export const mauerEckenGlsl = /* glsl */ `
 varying vec2 vUv;
 varying vec3 vP, vW, vN;
 void main() {
@@ -123,7 +146,7 @@ export function erzeugeMauerMaterial(
   const stoff = new ShaderMaterial({
     uniforms: { ...mauerU, grundfarbe: { value: new Vector3(...farbe) } },
     defines: { SCHNITT_RAND: ".6" },
-    vertexShader: ECKEN,
+    vertexShader: mauerEckenGlsl,
     fragmentShader: /* glsl */ `${mauerlichtGlsl}${steinGlsl}
 uniform vec3 grundfarbe;
 varying vec3 vP;
@@ -133,6 +156,9 @@ void main() {
   vec2 f = n.y > .7 ? vP.xz : n.x > n.z ? vP.zy : vP.xy;
   Stein stein = ${bruchstein ? "bruchsteinBei(f, .55)" : "quaderBei(f, QUADER)"};
   vec3 c = vN.y > -.6 ? verfugt(getoent(grundfarbe, stein, QUADER, .16), stein, .05) : .98 * grundfarbe;
+  #ifdef ZIEGEL
+    c = ziegelwand(c, aufDerWand(vW, vN));
+  #endif
   c = mix(c, UMRISS, .92 * ${nurLaengs ? "kante(vUv.y)" : "max(kante(vUv.x), kante(vUv.y))"});
   gl_FragColor = imLicht(c, 1.);
 }`,
@@ -153,7 +179,7 @@ export const stahlMaterial = mitNacht(
   mitSchnitt(
     new ShaderMaterial({
       uniforms: { ...mauerU },
-      vertexShader: ECKEN,
+      vertexShader: mauerEckenGlsl,
       fragmentShader: /* glsl */ `${mauerlichtGlsl}${umrissGlsl}
 void main() {
   float linie = max(kante(vUv.x), kante(vUv.y));

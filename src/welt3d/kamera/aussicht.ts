@@ -5,7 +5,7 @@ import type { Blickfang } from "./blickfang";
 import { bewerteBlick, type Seite } from "./blickwert";
 import { type Bildwunsch, OEFFNUNG, weitesteOeffnung } from "./rahmen";
 import { sehenswertesUm } from "./sehenswertes";
-import { brueckentiefe, imBerg } from "./sichtlinie";
+import { aufBruecke, brueckentiefe, imBerg } from "./sichtlinie";
 
 type Drehung = readonly [dreh: number, abzug: number, weite?: number];
 
@@ -25,6 +25,15 @@ const NUR_QUER: readonly Drehung[] = [
   [0, 0],
   [0, 0.36, 1.6],
 ];
+/**
+ * Auf einer Brücke steht nichts vor dem Gleis, das weggeschnitten werden müsste: Dort wendet sich auch die feste Kamera,
+ * wenn sonst ein Wahrzeichen fehlte.
+ */
+const NUR_AUF_BRUECKEN: readonly Drehung[] = [
+  [55, 0.2],
+  [-55, 0.2],
+];
+const NICHT_HIER = 1;
 /** Im Berg ist jeder Ausblick willkommen: Dort zählt nur dieser Teil des Abzugs. */
 const IM_BERG = 0.5;
 /** Wer fährt, will sehen, was kommt. */
@@ -37,6 +46,7 @@ interface Bewertung {
   readonly dreh: number;
   readonly weite: number;
   readonly abzug: number;
+  readonly nurAufBruecken: boolean;
   wert: number;
   oeffnung: number;
 }
@@ -73,12 +83,14 @@ export class Aussicht {
     private readonly bild: Readonly<Pick<Bildwunsch, "zugM" | "format">>,
     nurQuer: boolean,
   ) {
+    const drehungen = nurQuer ? [...NUR_QUER, ...NUR_AUF_BRUECKEN] : DREHUNGEN;
     this.blicke = ([1, -1] as const).flatMap((seite) =>
-      (nurQuer ? NUR_QUER : DREHUNGEN).map(([dreh, abzug, weite = 1]) => ({
+      drehungen.map((drehung) => ({
         seite,
-        dreh,
-        weite,
-        abzug,
+        dreh: drehung[0],
+        weite: drehung[2] ?? 1,
+        abzug: drehung[1],
+        nurAufBruecken: NUR_AUF_BRUECKEN.includes(drehung),
         wert: 0,
         oeffnung: OEFFNUNG,
       })),
@@ -140,6 +152,7 @@ export class Aussicht {
     let abzug = blick.abzug * (imBerg(mitte) ? IM_BERG : 1) + this.bahnhofAbzug(mitte, blick.seite);
     abzug += BRUECKE_ABZUG * Math.abs(blick.dreh) * probe.tiefeM;
     if (blick.dreh * v < 0) abzug += ZURUECK_ABZUG;
+    if (blick.nurAufBruecken && !aufBruecke(mitte)) abzug += NICHT_HIER;
     blick.wert += (wert - abzug - blick.wert) * neu;
     blick.oeffnung += (oeffnung - blick.oeffnung) * neu;
   }

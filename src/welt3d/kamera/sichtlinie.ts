@@ -17,12 +17,14 @@ const BRUECKE_UMSCHAU_M = [-40, 0, 40];
 /** Von einer hohen Brücke zeigt das Bild fast alles; für niedrige bleibt es, wie es ist. */
 const HOHE_BRUECKE_M = 32;
 const BRUECKE_GEZEIGT = 0.9;
-const BRUECKE_HOECHSTENS_M = 66;
+const BRUECKE_HOECHSTENS_M = 58;
 
 const lage = neueGleislage();
 const probeBei = (s: number) => Math.min(linie.N, Math.max(0, Math.round(s / SCHRITT)));
 
 export const imBerg = (s: number): boolean => linie.tunnel[probeBei(s)] > 0;
+
+export const aufBruecke = (s: number): boolean => linie.bruecke[probeBei(s)] === 1;
 
 /** So hoch muss ein Auge stehen, damit es auf den Vordergrund hinabsieht, statt ihn zu streifen. */
 export const bodenAb = (x: number, z: number): number => hoeheRaster(x, z) + UEBER_DEM_BODEN_M;

@@ -96,6 +96,19 @@ it.each([
   expect(Math.max(Math.abs(spitze.x), Math.abs(spitze.y), spitze.z)).toBeLessThan(1);
 });
 
+it.each([
+  ["auf einer Brücke", 1, true],
+  ["auf dem Land", 0, false],
+])("die feste Kamera wendet sich %s einem Dom voraus zu: %i", (_, bruecke, wendet) => {
+  stelleWelt(1e9, 0);
+  linie.bruecke.fill(bruecke);
+  weltModell3d.WAHRZEICHEN = [{ was: "koelner_dom", x: gleisBei(3550, 0).x, z: 50, b: 145 }];
+  const kamera = new Zugkamera(true);
+  kamera.stelleBild(1200, 600);
+  kamera.fuehre(3000, BILD_S, ZUG_M);
+  expect(kamera.wunsch.dreh !== 0).toBe(wendet);
+});
+
 it("wechselt während der Fahrt weich die Seite, nie im ungeöffneten Berg", () => {
   stelleWelt(5000);
   const kamera = neueKamera();

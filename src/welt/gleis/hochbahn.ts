@@ -1,0 +1,33 @@
+// Die Berliner Stadtbahn fährt auf gemauerten Bögen über den Straßen. Die Ortshöhen der Daten folgen dem Gelände: Nach
+// ihnen läge das Gleis auf dem Pflaster.
+
+/** Höhe des Planums in den Bahnhöfen; an den beiden Enden kommt die Bahn zu Boden. */
+const PLANUM_M: ReadonlyMap<string, number | undefined> = new Map([
+  ["Charlottenburg", undefined],
+  ["Savignyplatz", 46],
+  ["Berlin Zoologischer Garten", 42],
+  ["Tiergarten", 41],
+  ["Bellevue", 44],
+  ["Berlin Lehrter Stadtbahnhof", 38],
+  ["Berlin Friedrichstraße", 42],
+  ["Berlin Börse", 46],
+  ["Berlin Alexanderplatz", 45],
+  ["Jannowitzbrücke", 41],
+  ["Berlin Schlesischer Bahnhof", undefined],
+]);
+
+/** Niedriger liegt die Bahn auf einem Damm. */
+const BOGEN_AB_M = 2.5;
+
+export const planumDerHochbahn = (ort: string): number | undefined => PLANUM_M.get(ort);
+
+export const istHochbahn = (netzstueck: string): boolean => netzstueck.split("|").every((ort) => PLANUM_M.has(ort));
+
+/** Zwischen den Bahnsteigen trägt das Gleis ein einziger Viadukt. `hub` sagt, wie hoch eine Probe über dem Grund liegt. */
+export function legeHochbahn(
+  { sperre, n }: { sperre: Uint8Array; n: number },
+  bruecke: Uint8Array,
+  hub: (probe: number) => number,
+): void {
+  for (let k = 0; k <= n; k++) if (!sperre[k] && hub(k) > BOGEN_AB_M) bruecke[k] = 1;
+}
