@@ -5,4 +5,4 @@ import { takt } from "./takt";
 
 export const ERSTES_BILD_M = 600;
 
-export const nurNahes = (): boolean => spielModus && !takt.weltBereit;
+export const nurNahes = (): boolean => spielModus && !takt.zeigt;

@@ -4,10 +4,13 @@ import type { Weltstart } from "../welt/gegend/weltlader";
 import type { Weltmodell } from "../welt/weltmodell";
 import type { AnWelt3d, Welt3dZustand } from "../zug/welt3dNachrichten";
 import type { Bildschritt } from "./bildfolge";
+import type { Landvorrat } from "./boden/landvorrat";
 import type { Takt } from "./takt";
 
 export interface Streckenwechsel {
   start: Weltstart;
+  /** nur beim ersten Mal: was vom letzten Besuch an diesem Ort geblieben ist */
+  vorrat?: Landvorrat;
   /** das Modell, das bisher galt; beim ersten Mal keines */
   altes: Weltmodell | undefined;
   /** Nullpunkt und Freischaltungen sind geblieben: Was gebaut ist, steht noch richtig. */

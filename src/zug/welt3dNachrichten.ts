@@ -199,6 +199,8 @@ export type Bildprobe3d = Record<string, unknown> & { t: number; dt: number; js:
 /** Vom Spiel zur 3D-Seite. */
 export interface AnWelt3d {
   ferrovane3d: Welt3dZustand;
+  /** Antwort auf `ferrovane3dBereit`: das Streckenfenster um den Zug und der Schlüssel seiner Gegend */
+  ferrovane3dFenster: { schluessel: string; fenster: object | null };
   /** Elektrische Abschnitte; `ferrovane3dStromBau` reist in derselben Nachricht. */
   ferrovane3dStrom: string[];
   ferrovane3dStromBau: Record<string, [stellen: number[], stand: string]>;

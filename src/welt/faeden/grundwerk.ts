@@ -36,7 +36,7 @@ export class Grundwerk {
   private readonly halte: Punkt[];
   private readonly teile: Record<string, number> = {};
   private readonly gepostet = new Set<number>();
-  private readonly geposteteGleise = new Set<string>();
+  private readonly geposteteGleise: Set<string>;
   /** gerechnet, aber noch nicht gepostet */
   private readonly wartend: [bi: number, bj: number][] = [];
   private readonly stueckstrassen = new Map<number, { linien: Strassenzug[]; nummern: number[] }>();
@@ -46,6 +46,8 @@ export class Grundwerk {
     schluessel: string,
     private readonly poste: Poste,
   ) {
+    // Was schon liegt, haben alle mit dem Start bekommen.
+    this.geposteteGleise = new Set(gelegteNetzgleise(gegend.zuLage).keys());
     const welt = baueWeltmodell(gegend, schluessel, true);
     this.welt = welt;
     this.abgleich = new Weltabgleich(welt);

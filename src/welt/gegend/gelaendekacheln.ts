@@ -21,8 +21,8 @@ export const KEIN_SEE = 255;
 export const UFER_WEIT_M = 600;
 
 const RAND_M = 400;
-/** Ungefähr so viele, wie man auf einmal sieht. */
-const HOECHSTENS_KACHELN = 9;
+/** Vier braucht man höchstens auf einmal; die übrigen ersparen das Lesen, wenn die Fahrt sich schlängelt. */
+const HOECHSTENS_KACHELN = 6;
 const UFERHANG_M = 70;
 
 interface Kachelsee extends Seeangabe {

@@ -1,12 +1,16 @@
 // Wie jeder Faden der 3D-Welt zu seiner Gegend kommt. Das Netz lädt er gleich beim Start; welchen Ausschnitt der
 // Strecke er zeigt, rechnet nur die Seite und gibt ihn weiter.
 import { ladeNetzdaten } from "../../zug/daten/datenlader";
+import type { Gleisnachricht } from "../faeden/kachelnachrichten";
+import { trageGleiseEin } from "../gleis/netzgleis";
 import { type Gegend, ladeGegend } from "./gegend";
 import type { Streckenfenster } from "./streckenfenster";
 
 export interface Weltstart {
   gegend: string;
   fenster?: Streckenfenster;
+  /** Gleise, die niemand mehr legen muss */
+  gleise?: Gleisnachricht["gleise"];
 }
 
 let netz: Promise<void> | undefined;
@@ -19,7 +23,9 @@ export function bereiteNetz(): Promise<void> {
   return netz;
 }
 
-export async function ladeWelt({ gegend, fenster }: Weltstart): Promise<Gegend> {
+export async function ladeWelt({ gegend: schluessel, fenster, gleise }: Weltstart): Promise<Gegend> {
   await bereiteNetz();
-  return ladeGegend(gegend, undefined, fenster);
+  const gegend = await ladeGegend(schluessel, undefined, fenster);
+  if (gleise) trageGleiseEin(gegend.zuLage, { gleise });
+  return gegend;
 }

@@ -4,9 +4,9 @@ import type { Punkt } from "../gegend/projektion";
 import type { Gleissuche } from "../gleis/gleissuche";
 import { GLEIS_FERN } from "../gleis/gleissuche";
 import { streckenAbstand } from "../gleis/netzindex";
-import { glaettePolylinie } from "../strassen/polylinie";
 import type { Flussbett, Flussblock, Kasten } from "../welttypen";
 import { zellSchluessel } from "../zellen";
+import { flusslaufVon } from "./landklassen";
 
 const ZELLE_M = 20;
 const ZELLEN = 100;
@@ -298,7 +298,7 @@ export class Flusswerk {
   }
 
   private baueProfil(lauf: Wasserlauf): Flussprofil {
-    const pk = glaettePolylinie(lauf.p, lauf.art === "river" ? 60 : 25);
+    const { glatt: pk } = flusslaufVon(lauf);
     const r = Math.max(2, lauf.b) / 2;
     const maxT = Math.min(5, Math.max(0.6, lauf.b / 8));
     const roh = Float64Array.from(pk, (_, i) => this.talboden(pk, i, r));

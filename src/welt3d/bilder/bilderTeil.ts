@@ -1,6 +1,7 @@
 // Bäume, Häuser, Wahrzeichen und Dinge als Teil der Welt: vermessen, malen, hochladen.
 import { Mesh, PlaneGeometry } from "three";
 import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
+import { nurNahes } from "../erstesBild";
 import { zugfahrt } from "../fahrt/zuglage";
 import { schattenWerfer } from "../licht/schattenwerfer";
 import type { Ladestand, Weltteil } from "../weltteil";
@@ -12,7 +13,7 @@ import { baumGruppe, bildKlassen } from "./karte/bildklassen";
 import { bildBytes, feldKopie, mipsAllerSchichten, verbindeSchichten } from "./karte/bildschichten";
 import { baueBildStoff } from "./karte/bildstoff";
 import { kontaktGruppe, kontaktSchattenStoff } from "./karte/kontaktschatten";
-import { bilderFortschritt, masseZaehler, vermesseBilder } from "./liste/bildliste";
+import { bilderFortschritt, masseZaehler, uebernimmBildliste, vermesseBilder } from "./liste/bildliste";
 import { bilderOffen, maleNachBedarf, malstand, nahBilderOffen } from "./malen/bedarf";
 import { gibFeldFrei } from "./malen/freigeben";
 import { malzaehler } from "./malen/maleBild";
@@ -31,6 +32,8 @@ const AUF_FERNE_WARTEN_MS = 7000;
 const GEHILFEN_BLEIBEN_MS = 8000;
 
 let geladenMs = 0;
+/** Die Liste stammt vom letzten Besuch; ob die Gegend mehr braucht, zeigt sich nach dem ersten Bild. */
+let listeErgaenzen = false;
 let schaerfeUhr: ReturnType<typeof setTimeout> | undefined;
 
 function vermessenstand(): Ladestand {
@@ -41,7 +44,7 @@ function vermessenstand(): Ladestand {
 
 function malenstand(seitMs: number): Ladestand {
   if (!bildstand.bilderDa) return { anteil: 0, fertig: false };
-  const offen = seitMs < AUF_FERNE_WARTEN_MS ? bilderOffen() : nahBilderOffen();
+  const offen = nurNahes() || seitMs >= AUF_FERNE_WARTEN_MS ? nahBilderOffen() : bilderOffen();
   const gemalt = malstand.gemalteBeimLaden;
   const text = `Bilder werden gemalt: ${gemalt} von ${gemalt + offen}`;
   return { anteil: gemalt / (gemalt + offen), fertig: offen === 0, text };
@@ -61,7 +64,11 @@ export const bilderTeil: Weltteil = {
     schattenWerfer.set(baumGruppe, { lampe: true });
     Object.assign(window, { welt3dMasse: () => ({ ...masseZaehler }), welt3dFeldKopie: () => feldKopie.stand });
   },
-  wechsle: vermesseBilder,
+  wechsle({ vorrat }) {
+    if (!vorrat?.bilder.length) return vermesseBilder();
+    uebernimmBildliste(vorrat.bilder);
+    listeErgaenzen = true;
+  },
   nimm({ ferrovane3dBildwunsch }) {
     // Ein Foto entsteht zwischen zwei Bildern: Einem eben gewachsenen Stapel fehlen dann noch die groben Stufen.
     if (ferrovane3dBildwunsch) mipsAllerSchichten();
@@ -74,6 +81,10 @@ export const bilderTeil: Weltteil = {
     malen({ weltBereit, ms }) {
       if (!weltBereit) geladenMs = ms;
       else if (ms - geladenMs > GEHILFEN_BLEIBEN_MS) entlasseGehilfen();
+      if (weltBereit && listeErgaenzen && !nurNahes()) {
+        listeErgaenzen = false;
+        void vermesseBilder();
+      }
       // Die Spitze zählt erst, wenn jemand zusieht.
       if (!malstand.weltBereit) malzaehler.spitzeMs = 0;
       malstand.weltBereit = weltBereit;

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import type { Workerantwort } from "../../welt/faeden/kachelnachrichten";
+import { takt } from "../takt";
 import { Arbeiterschaft } from "./arbeiter";
 import type { Faden } from "./faden";
 
@@ -30,6 +31,7 @@ const stuerzeAb = () => faeden.at(-1)!.onerror!({ message: "aus" } as ErrorEvent
 const baue = (i: number, jetztMs = 0) => arbeiter.baue({ art: "land", i, j: 0, stufe: 1 }, jetztMs);
 
 beforeEach(() => {
+  takt.weltBereit = true;
   [faeden.length, verloren, endgueltig] = [0, [], []];
   arbeiter = new Arbeiterschaft(1, {
     antwort() {},
@@ -42,11 +44,11 @@ beforeEach(() => {
 });
 
 it("gibt den Platz einer misslungenen oder verschollenen Kachel frei", () => {
-  expect([baue(1), baue(2), baue(3)]).toEqual([true, true, false]);
+  expect([baue(1), baue(2), baue(3), baue(4)]).toEqual([true, true, true, false]);
   antworte({ art: "fehler", text: "", i: 1, j: 0, stufe: 1 });
-  expect(baue(3, 20_000)).toBe(true);
+  expect(baue(4, 20_000)).toBe(true);
   arbeiter.pruefeFristen(31_000);
-  expect([verloren, arbeiter.frei]).toEqual([["1|1|0", "1|2|0"], true]);
+  expect([verloren, arbeiter.frei]).toEqual([["1|1|0", "1|2|0", "1|3|0"], true]);
 });
 
 it("ersetzt einen Worker mit allem, was er wusste, und baut zuletzt auf der Seite", () => {

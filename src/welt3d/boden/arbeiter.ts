@@ -10,9 +10,12 @@ import type {
   Workerantwort,
 } from "../../welt/faeden/kachelnachrichten";
 import type { Weltstart } from "../../welt/gegend/weltlader";
+import { takt } from "../takt";
 import { type Faden, starteFaden } from "./faden";
 
-const OFFEN_JE_WORKER = 2;
+/** Genug, dass er weiterbaut, während die Seite nicht hinhört: Beim Laden rechnet sie oft lange am Stück. */
+const OFFEN_JE_WORKER = { beimLaden: 8, inFahrt: 3 };
+const offenHoechstens = () => (takt.weltBereit ? OFFEN_JE_WORKER.inFahrt : OFFEN_JE_WORKER.beimLaden);
 const KACHEL_FRIST_MS = 30_000;
 const ANLAEUFE = 2;
 /** Ein Worker, den der Browser beendet hat, meldet das nicht: Er schweigt nur. Beim Start lädt er noch. */
@@ -69,9 +72,11 @@ export class Arbeiterschaft {
 
   /** Nennt allen die Gegend; wer später dazukommt, erfährt sie auch. */
   beginne(start: Weltstart): void {
-    this.start = { art: "start", ...start };
-    this.grund?.postMessage(this.start);
-    this.rundum(this.start);
+    const nachricht: Startnachricht = { art: "start", ...start };
+    this.grund?.postMessage(nachricht);
+    this.rundum(nachricht);
+    // Wer später kommt, legt seine Gleise selbst: So lange hält die Seite sie nicht fest.
+    this.start = { ...nachricht, gleise: undefined };
   }
 
   private starteGrundWorker(): void {
@@ -159,14 +164,14 @@ export class Arbeiterschaft {
   }
 
   get frei(): boolean {
-    return this.kraefte.some(({ bereit, offen }) => bereit && offen.size < OFFEN_JE_WORKER);
+    return this.kraefte.some(({ bereit, offen }) => bereit && offen.size < offenHoechstens());
   }
 
   /** Gibt den Auftrag dem, der am wenigsten zu tun hat; false, wenn gerade keiner frei ist. */
   baue(auftrag: Bauauftrag, jetztMs: number): boolean {
     let freieste: Kraft | undefined;
     for (const kraft of this.kraefte) {
-      if (!kraft.bereit || kraft.offen.size >= OFFEN_JE_WORKER) continue;
+      if (!kraft.bereit || kraft.offen.size >= offenHoechstens()) continue;
       if (!freieste || kraft.offen.size < freieste.offen.size) freieste = kraft;
     }
     if (!freieste) return false;

@@ -54,15 +54,35 @@ it("fragt nach einem gescheiterten Feld noch einmal; dessen leere Antwort zählt
   expect([weltModell3d.strasseNah(1000, 500, 0), felderGefragt(60_000)]).toEqual([true, 0]);
 });
 
-it("bestellt die Blöcke um den Zug vor, den nächsten zuerst, und fragt wieder, wenn sie ausbleiben", () => {
+it("bestellt Land und Straßen um den Zug vor, das nächste zuerst, und fragt wieder, wenn Blöcke ausbleiben", () => {
   const bloecke = () => gefragt.flatMap((n) => (n.art === "block" ? [[n.bi, n.bj]] : []));
-  plan.bestelleVor(1000, 1900);
+  plan.bestelleVor(1000, 1900, 0);
   expect(bloecke().slice(0, 2)).toEqual([
     [0, 0],
     [0, 1],
   ]);
-  felderGefragt(0);
+  expect(felderGefragt(0)).toBe(0);
   expect(bloecke()).toEqual([[0, 0]]);
+});
+
+it("gibt einer neuen Seite mit, was sie hier sonst erfragte", () => {
+  const block = { art: "block", bi: 0, bj: 0, kl: new Uint8Array(1600).fill(2), fluss: null } as const;
+  const leer = new Uint8Array(0);
+  for (const antwort of [block, { ...block, bi: 9 }, { ...FELD, strassen: [STRASSE] }]) plan.nimm(antwort, 0);
+  weltModell3d.netzVorbereiten(0, 0, 4000, 1000);
+  plan.nimm({ art: "netz", key: "A|B", bruecke: leer, tunnel: leer }, 0);
+  const vorrat = plan.vorrat(1000, 1000, { bloecke: 3000, felder: 500 });
+  expect(vorrat.map(({ art }) => art)).toEqual(["block", "netz", "feld"]);
+
+  wechsleNach("Uri");
+  plan = new Grundplan({ grundBereit: false, frageGrund() {}, rundum() {} }, { gelaende() {}, block() {}, feld() {} });
+  plan.uebertrage();
+  for (const antwort of structuredClone(vorrat)) plan.nimm(antwort, 0);
+  expect([gegendDaten!.klasseRoh(5, 5), weltModell3d.strasseNah(1000, 500, 0), plan.stueckDa("A|B")]).toEqual([
+    2,
+    true,
+    true,
+  ]);
 });
 
 it("gibt dem neuen Weltmodell Blöcke und Straßen und den Workern die neue Region", () => {

@@ -16,11 +16,14 @@ import { BLOCK_M } from "../../welt/land/landklassen";
 import { probenkasten } from "../../welt/strassen/planvorgabe";
 import { feldSchluessel } from "../../welt/strassen/strassenzug";
 import type { Kasten } from "../../welt/welttypen";
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { ERSTES_BILD_M } from "../erstesBild";
 import { vergissBodenhoehen } from "../gleis/bodenhoehe";
 import { gegendDaten, weltModell3d } from "../weltstand";
 import { Anfragen } from "./anfragen";
 import type { Arbeiterschaft } from "./arbeiter";
 import { abstandZumFeld, type Blick, imBlick, jedesFeldUm } from "./blickfeld";
+import type { Grundvorrat } from "./landvorrat";
 
 const VERGISS_AB_M = 5000;
 /** So weit vom Streckenfenster bleiben gelegte Gleise im Speicher. */
@@ -55,8 +58,8 @@ export class Grundplan {
   /** nur, wenn die Strecke nicht aus Netzstücken besteht */
   private readonly stuecke = new Map<number, Stuecknachricht>();
   private readonly stueckfragen = new Anfragen<number>(2, 20_000);
-  private readonly blockfragen = new Anfragen<number>(4, 20_000);
-  private readonly feldfragen = new Anfragen<number>(2, 30_000);
+  private readonly blockfragen = new Anfragen<number>(8, 20_000);
+  private readonly feldfragen = new Anfragen<number>(4, 30_000);
   private readonly netzfragen = new Anfragen<string>(6, 20_000);
   /** Auf den Fehler eines Feldes oder Stücks folgt eine leere Antwort, die nicht zählt. */
   private misslungenesFeld: number | undefined;
@@ -92,10 +95,10 @@ export class Grundplan {
     const { x, z } = blick;
     const weit = weiten.bloecke;
     this.ladeGelaende(x, z, weit);
-    if (!this.arbeiter.grundBereit) return;
     // Mit dem ersten Block kommen die Gleise ringsum, fertig gelegt.
     this.netzDa =
       this.bloecke.size > 0 && weltModell3d.netzVorbereiten(x - weit, z - weit, x + weit, z + weit, budgetMs) === 0;
+    if (!this.arbeiter.grundBereit) return;
     const { zuerst } = weiten;
     const blockAufschub = (bi: number, bj: number) => (!zuerst || trifft(zuerst, KERNE_REICHEN_M, bi, bj) ? 0 : weit);
     const feldAufschub = (bi: number, bj: number) =>
@@ -112,16 +115,31 @@ export class Grundplan {
   }
 
   /**
-   * Die Blöcke um den Zug braucht jede Kamera: Der Grundworker rechnet sie, während die Seite ihr erstes Bild vorbereitet.
-   * Gebucht wird nichts; was nicht kommt, bestellt `plane`.
+   * Blöcke und Straßen um den Zug braucht jede Kamera: Der Grundworker rechnet sie, während die Seite ihr erstes Bild
+   * vorbereitet. Blöcke werden nicht gebucht; was nicht kommt, bestellt `plane`. Zuletzt die, in denen nur noch
+   * Ortskerne für den Rand des ersten Bildes liegen.
    */
-  bestelleVor(x: number, z: number): void {
+  bestelleVor(x: number, z: number, jetztMs: number): void {
     const fehlen: { abstand: number; bi: number; bj: number }[] = [];
-    jedesFeldUm({ x, z }, KERNE_REICHEN_M, BLOCK_M, (bi, bj, abstand) => {
+    jedesFeldUm({ x, z }, KERNE_REICHEN_M + ERSTES_BILD_M + KACHEL_M, BLOCK_M, (bi, bj, abstand) => {
       if (!this.bloecke.has(feldSchluessel(bi, bj))) fehlen.push({ abstand, bi, bj });
     });
     fehlen.sort((a, b) => a.abstand - b.abstand);
-    for (const { bi, bj } of fehlen) this.arbeiter.frageGrund({ art: "block", bi, bj, fern: false });
+    const bestelle = (bloecke: typeof fehlen) => {
+      for (const { bi, bj } of bloecke) this.arbeiter.frageGrund({ art: "block", bi, bj, fern: false });
+    };
+    bestelle(fehlen.filter(({ abstand }) => abstand < KERNE_REICHEN_M));
+    if (weltModell3d.NETZ_AN) this.bestelleStrassenVor(x, z, jetztMs);
+    bestelle(fehlen.filter(({ abstand }) => abstand >= KERNE_REICHEN_M));
+  }
+
+  private bestelleStrassenVor(x: number, z: number, jetztMs: number): void {
+    jedesFeldUm({ x, z }, STRASSEN_RAND_M, BLOCK_M, (bi, bj) => {
+      const schluessel = feldSchluessel(bi, bj);
+      if (this.felder.has(schluessel)) return;
+      this.feldfragen.stelle(schluessel, jetztMs);
+      this.arbeiter.frageGrund({ art: "feld", bi, bj });
+    });
   }
 
   private frageNachStuecken(auge: Kasten, weit: number, jetztMs: number): void {
@@ -189,7 +207,7 @@ export class Grundplan {
     this.arbeiter.rundum(nachricht);
   }
 
-  nimm(antwort: Workerantwort, jetztMs: number): void {
+  nimm(antwort: Workerantwort | Grundvorrat[number], jetztMs: number): void {
     if (antwort.art === "gleise") this.verteile(antwort);
     else if (antwort.art === "fehler") this.nimmFehler(antwort, jetztMs);
     else if (antwort.art === "feld") this.nimmFeld(antwort);
@@ -256,6 +274,18 @@ export class Grundplan {
     for (const stueck of this.netzstuecke.values()) if (stueck) yield stueck;
     yield* this.felder.values();
     yield* this.stuecke.values();
+  }
+
+  /** Was im Umkreis bekannt ist: Eine Seite, die hier beginnt, muss danach nicht fragen. */
+  vorrat(x: number, z: number, { bloecke, felder }: Grundweiten): Grundvorrat {
+    const nahe = <T extends { bi: number; bj: number }>(bekannte: ReadonlyMap<number, T>, weit: number) =>
+      [...bekannte.values()].filter(({ bi, bj }) => abstandZumFeld(x, z, bi, bj, BLOCK_M) < weit);
+    const leer = new Uint8Array(0);
+    const netz = weltModell3d.netzIn(x - bloecke, z - bloecke, x + bloecke, z + bloecke).flatMap((key) => {
+      const stueck = this.netzstuecke.get(key);
+      return stueck === undefined ? [] : (stueck ?? ({ art: "netz", key, bruecke: leer, tunnel: leer } as const));
+    });
+    return [...nahe(this.bloecke, bloecke), ...netz, ...nahe(this.felder, felder)];
   }
 
   /**

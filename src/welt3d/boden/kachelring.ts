@@ -204,6 +204,28 @@ export class Kachelring {
     this.gebaut++;
   }
 
+  /** Die Kacheln in diesem Umkreis, die im Bild stehen. */
+  kachelnBis(weitM: number): Kacheldaten[] {
+    const { x, z } = this.blick!;
+    return [...gebauteKacheln]
+      .filter(([schluessel, { i, j, steht }]) => {
+        const nah = abstandZumFeld(x, z, i, j, KACHEL_M) < weitM;
+        return nah && steht && !this.veraltet.has(schluessel);
+      })
+      .map(([, { obj: _, nah: __, steht: ___, zaun: ____, ...daten }]) => daten);
+  }
+
+  /** Kacheln, die zur jetzigen Bildliste passen, als kämen sie eben von den Workern. */
+  uebernimm(kacheln: readonly Kacheldaten[]): void {
+    this.anbaugebiet = this.vorgabe.optionen().anbaugebiet;
+    for (const d of kacheln) {
+      const schluessel = kachelschluessel(undefined, d.i, d.j);
+      this.unterwegs.add(schluessel);
+      this.fragen.stelle(schluessel, 0);
+      this.fertig.push(d);
+    }
+  }
+
   verloren(schluessel: string, jetztMs: number): void {
     if (!this.unterwegs.delete(schluessel)) return;
     this.fragen.misslingt(schluessel, jetztMs);

@@ -2,20 +2,27 @@
 // das Spiegelbild im Wasser.
 import { Vector3 } from "three";
 import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass";
+import type { Gegend } from "../../welt/gegend/gegend";
+import { gelegteNetzgleise } from "../../welt/gleis/netzgleis";
 import type { Kacheloptionen } from "../../welt/kachel/kacheldaten";
 import type { Weltmodell } from "../../welt/weltmodell";
 import { anbauDesLandes } from "../../zeichnen/natur/feld/anbau";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { bildstand } from "../bilder/bildtafel";
+import { bildplaene } from "../bilder/liste/bildliste";
 import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
 import { ERSTES_BILD_M, nurNahes } from "../erstesBild";
+import { fensterFuer } from "../fahrt/fahrtfenster";
+import { zugfahrt } from "../fahrt/zuglage";
 import { jahresstand } from "../jahreszeit/jahresstand";
 import { zugkamera } from "../kamera/kameraTeil";
 import { gibAuf, meldeFehler } from "../post";
+import { spielModus } from "../seitenparameter";
 import { Strassenbau } from "../strassen/strassenbau";
 import { zaunGruppe } from "../strassen/zaeune";
 import { aktiveStufe, sichtRadius, stufeMalen } from "../stufen";
 import { spielLage, takt } from "../takt";
-import { gegendLand, weltModell3d } from "../weltstand";
+import { gegendDaten, gegendLand, weltModell3d } from "../weltstand";
 import type { Ladestand, Weltteil } from "../weltteil";
 import { Arbeiterschaft } from "./arbeiter";
 import { type Blick, kastenImBild } from "./blickfeld";
@@ -26,6 +33,7 @@ import { Grundplan, type Grundweiten, STRASSEN_RAND_M } from "./grundplan";
 import { stelleJahreszeit } from "./jahresfarben";
 import { Kachelring, RING_NAH_M } from "./kachelring";
 import { ERSTE_FEINHEIT, Kachelverwalter } from "./kachelverwalter";
+import { type Landvorrat, merkeLandvorrat, oeffneLandvorrat } from "./landvorrat";
 import { loescheSpiegelbild, maleSpiegelbild } from "./spiegel";
 
 const PLAN_MS = 300;
@@ -132,6 +140,32 @@ async function meldeNetzAn(modell: Weltmodell, posM: number): Promise<void> {
   while (modell.netzVorbereiten(x - m, z - m, x + m, z + m, KACHELZEIT_MS) > 0);
 }
 
+/** Womit eine Seite beginnen kann, die den Zug hier vorfindet. */
+function packeVorrat(schluessel: string, gegend: Gegend, posM: number): Landvorrat {
+  const [x, z] = zugort(weltModell3d, posM);
+  const m = ERSTE_WEITEN.bloecke;
+  const keys = new Set([
+    ...weltModell3d.netzIn(x - m, z - m, x + m, z + m),
+    ...(gegend.teile ?? []).map(({ key }) => key),
+  ]);
+  const gleise = [...gelegteNetzgleise(gegend.zuLage)].filter(([key]) => keys.has(key));
+  const kacheln = ring.kachelnBis(ERSTES_BILD_M);
+  return { schluessel, gleise, grund: grund.vorrat(x, z, ERSTE_WEITEN), bilder: bildplaene(), kacheln };
+}
+
+let gemerkterOrt = "";
+
+/** Steht der Zug oder geht der Spieler, bleibt das Land dieses Ortes für den nächsten Besuch. */
+function merkeOrt(): void {
+  const { strecke, pos, welt } = spielLage;
+  const steht = takt.weltBereit && !takt.wechselt && ring.stehtBisM === Infinity && !bildstand.bilderNeuVermessen;
+  if (!spielModus || !steht || !gegendDaten || !strecke || pos === undefined) return;
+  const { schluessel } = fensterFuer({ strecke, pos, welt });
+  if (schluessel === gemerkterOrt) return;
+  gemerkterOrt = schluessel;
+  void merkeLandvorrat(packeVorrat(schluessel, gegendDaten, pos));
+}
+
 function jetzigerBlick(): Blick {
   const neigung = Math.abs(kamera.getWorldDirection(richtung).y);
   richtung.setY(0).normalize();
@@ -165,6 +199,7 @@ function planeKacheln(ms: number): void {
   pflegeFlurkarte(auge, !takt.weltBereit);
   stelleJahreszeit(jahresstand.jahreszeit);
   if (!takt.weltBereit) ring.nenneNaheBilder(auge);
+  if (zugfahrt.tempoMs === 0) merkeOrt();
   if (stufeMalen.spiegelung) wasserhoehe = kacheln.wasserhoehe(auge);
 }
 
@@ -195,6 +230,8 @@ export const landTeil: Weltteil = {
   name: "Land",
   unverzichtbar: true,
   starte() {
+    void oeffneLandvorrat();
+    document.addEventListener("visibilitychange", () => document.hidden && merkeOrt());
     stelleArbeiterEin();
     kacheln = new Kachelverwalter(stufeMalen, arbeiter, grund, GENAUER_BODEN_M);
     szene.add(kacheln.netz.fein.mesh, kacheln.netz.grob.mesh, strassen.gruppe, zaunGruppe);
@@ -202,7 +239,7 @@ export const landTeil: Weltteil = {
   },
   erwarte: (start) => arbeiter.beginne(start),
   bereiteVor: meldeNetzAn,
-  wechsle({ start, gleicheWelt }) {
+  wechsle({ start, vorrat, gleicheWelt }) {
     if (!gleicheWelt) {
       arbeiter.beende();
       ring.leere();
@@ -212,8 +249,12 @@ export const landTeil: Weltteil = {
       arbeiter.beginne(start);
     }
     grund.uebertrage();
+    if (vorrat) {
+      for (const nachricht of vorrat.grund) grund.nimm(nachricht, performance.now());
+      ring.uebernimm(vorrat.kacheln);
+    }
     // Nur vor dem allerersten Plan: Später steht der Zug vielleicht schon auf einer anderen Strecke.
-    if (!letzterBlick) grund.bestelleVor(...zugort(weltModell3d, spielLage.pos ?? 0));
+    if (!letzterBlick) grund.bestelleVor(...zugort(weltModell3d, spielLage.pos ?? 0), performance.now());
   },
   schritte: {
     grund() {

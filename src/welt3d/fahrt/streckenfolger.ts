@@ -1,11 +1,14 @@
 // Hält das Fenster der Strecke um den Zug: lädt die nächste Gegend, ehe er den Rand erreicht, und sagt es den Teilen.
 import { leseGegendschluessel } from "../../welt/gegend/gegendschluessel";
-import { baueStreckenfenster } from "../../welt/gegend/streckenfenster";
+import { baueStreckenfenster, type Streckenfenster } from "../../welt/gegend/streckenfenster";
 import { ladeWelt, type Weltstart } from "../../welt/gegend/weltlader";
 import { baueWeltmodell } from "../../welt/weltmodell";
+import type { AnWelt3d } from "../../zug/welt3dNachrichten";
+import { holeLandvorrat } from "../boden/landvorrat";
 import { vergissBodenhoehen } from "../gleis/bodenhoehe";
 import { gibAuf, meldeFehler } from "../post";
 import type { Teilfolge } from "../seite/teilfolge";
+import { spielModus } from "../seitenparameter";
 import { spielLage, takt } from "../takt";
 import { gegendDaten, setzeWelt, weltModell3d } from "../weltstand";
 import type { Streckenwechsel } from "../weltteil";
@@ -17,6 +20,7 @@ export class Streckenfolger {
   private fenster: Fahrtfenster | undefined;
   /** wann die letzte Gegend nicht zu laden war */
   private misslungenMs: number | undefined;
+  private gemeldet: AnWelt3d["ferrovane3dFenster"] | undefined;
 
   constructor(private readonly teile: Teilfolge) {}
 
@@ -25,6 +29,17 @@ export class Streckenfolger {
     if (this.misslungenMs === undefined || !this.fenster) return false;
     const { strecke, pos = 0 } = spielLage;
     return strecke !== this.fenster.strecke || pos < this.fenster.vonM || pos > this.fenster.bisM;
+  }
+
+  nimmFenster(fenster: AnWelt3d["ferrovane3dFenster"]): void {
+    this.gemeldet = fenster;
+  }
+
+  private fensterZu(schluessel: string): Streckenfenster | undefined {
+    const gemeldet = this.gemeldet?.schluessel === schluessel && this.gemeldet.fenster;
+    if (gemeldet) return gemeldet as Streckenfenster;
+    const frage = leseGegendschluessel(schluessel);
+    return (frage && baueStreckenfenster(frage)) ?? undefined;
   }
 
   /** Nach jedem Zustand des Spiels. */
@@ -63,8 +78,9 @@ export class Streckenfolger {
   }
 
   private async lade(neu: Fahrtfenster, posM: number): Promise<Streckenwechsel> {
-    const frage = leseGegendschluessel(neu.schluessel);
-    const start: Weltstart = { gegend: neu.schluessel, fenster: (frage && baueStreckenfenster(frage)) ?? undefined };
+    const vorrat = spielModus && !this.fenster ? await holeLandvorrat(neu.schluessel) : undefined;
+    const { schluessel } = neu;
+    const start: Weltstart = { gegend: schluessel, fenster: this.fensterZu(schluessel), gleise: vorrat?.gleise };
     if (!start.fenster) throw new Error("keine Strecke " + neu.schluessel);
     if (!this.fenster) this.teile.jeder((teil) => teil.erwarte?.(start));
     const gegend = await ladeWelt(start);
@@ -78,6 +94,7 @@ export class Streckenfolger {
     vergissBodenhoehen();
     return {
       start,
+      vorrat,
       altes,
       gleicheWelt: gleicherNullpunkt && (this.fenster?.welt ?? neu.welt) === neu.welt,
       gleicheStrecke: this.fenster?.strecke === neu.strecke,

@@ -81,7 +81,8 @@ export class Weltseite {
     new ResizeObserver(() => this.stelleGroesse()).observe(this.flaeche);
     requestAnimationFrame(this.bild);
     await daten;
-    await this.folger.wechsleStrecke(anfang);
+    // Inzwischen weiß das Spiel es genauer als die Adresse; mit anderen Freischaltungen lüde alles noch einmal.
+    await this.folger.wechsleStrecke({ ...anfang, ...spielLage });
   }
 
   private stelleGroesse(): void {
@@ -103,6 +104,7 @@ export class Weltseite {
     // Eine Baustelle, die nicht mehr genannt wird, ist vorbei.
     if (mitZustand) Object.assign(spielLage, { bau: undefined }, ferrovane3d);
     this.teile.jeder((teil) => teil.nimm?.(nachricht));
+    if (nachricht.ferrovane3dFenster) this.folger.nimmFenster(nachricht.ferrovane3dFenster);
     if (mitZustand) this.folger.folge();
     if (ferrovane3dTaste === "l" || ferrovane3dTaste === "v") this.druecke(ferrovane3dTaste);
     if (typeof ferrovane3dMessen === "boolean") messer.an = ferrovane3dMessen;
@@ -127,6 +129,7 @@ export class Weltseite {
     const sekunden = Math.max(0, (ms - this.letztesMs) / 1000);
     this.letztesMs = takt.ms = ms;
     this.berichteLaden(ms);
+    takt.zeigt = takt.weltBereit && this.wacht.steht;
     if (takt.gegendDa && !this.ohneGrafik) this.zeichneWelt(sekunden);
   };
 

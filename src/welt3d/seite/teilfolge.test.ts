@@ -7,7 +7,7 @@ import { Teilfolge } from "./teilfolge";
 const uhr = { teil: (_konto: string, tu: () => void) => tu() };
 
 function folgeAus(teile: Weltteil[], weltBereit = true) {
-  const takt: Takt = { ms: 0, dt: 0, dtLang: 0, weltBereit, gegendDa: true, wechselt: false };
+  const takt: Takt = { ms: 0, dt: 0, dtLang: 0, weltBereit, zeigt: false, gegendDa: true, wechselt: false };
   const versagt = vi.fn();
   return { folge: new Teilfolge(teile, takt, versagt), versagt };
 }

@@ -123,6 +123,11 @@ export class Welt3dBruecke {
     this.sende({ ferrovane3dWartende: Object.fromEntries(this.halte.map((ort) => [ort, this.wartende(ort)])) });
   }
 
+  private async sendeFenster(): Promise<void> {
+    const { baueFensterpost } = await import("./fensterpost");
+    this.sende({ ferrovane3dFenster: baueFensterpost(this.spiel) });
+  }
+
   /** Ohne Antwort fahren die bekannten Züge weiter. */
   private async sendeFremde(): Promise<void> {
     const antwort = await holeFahrendeZuege();
@@ -152,6 +157,8 @@ export class Welt3dBruecke {
       this.strom.vergiss();
       this.misst = false;
       this.wechsle("laedt");
+      // Ohne diese Post rechnet die Seite selbst.
+      this.sendeFenster().catch(() => {});
     }
     if (post.ferrovane3dLaden) {
       merkeLadefortschritt(post.ferrovane3dLaden);

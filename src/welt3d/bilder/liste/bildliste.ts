@@ -101,6 +101,19 @@ async function baueBildliste(): Promise<void> {
   }
 }
 
+/** Die Liste, wie eine neue Seite sie braucht, damit jedes Bild seine Nummer behält. */
+export const bildplaene = (): Bildplan[] =>
+  baumBilder.map(({ name, art, motiv, jeM, px, kasten, hallen, licht, platz, wiese, leer, koepfe, wz }) => {
+    return { name, art, motiv, jeM, px, kasten, hallen, licht, platz, wiese, leer, koepfe, wz };
+  });
+
+/** Beginnt mit der Liste des letzten Besuchs; was ihr fehlt, ergänzt `vermesseBilder` später. */
+export function uebernimmBildliste(plaene: readonly Bildplan[]): void {
+  for (const plan of plaene) trageBildEin(plan);
+  bildstand.ausgabe++;
+  bildstand.bilderDa = true;
+}
+
 let laufend: Promise<unknown> = Promise.resolve();
 let wartend = 0;
 

@@ -1,7 +1,15 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
+import { type GebauteKachel, gebauteKacheln } from "../../boden/gebauteKacheln";
 import { gibBilderFrei, setzeBilder } from "../bildbuendel";
 import { type Bildtafel, baumBilder, bildstand, nahBilder, trageBildEin } from "../bildtafel";
-import { maleNachBedarf, malstand, nahBilderOffen, RUHE_NACH_FEHLER_MS, UNGENUTZT_MS } from "./bedarf";
+import {
+  FERN_UNGENUTZT_MS,
+  maleNachBedarf,
+  malstand,
+  nahBilderOffen,
+  RUHE_NACH_FEHLER_MS,
+  UNGENUTZT_MS,
+} from "./bedarf";
 import { bildStufeFuer } from "./schaerfe";
 
 const gemalt = vi.hoisted(() => [] as string[]);
@@ -35,7 +43,7 @@ describe("maleNachBedarf", () => {
       trageBildEin({ name, art: "ding", motiv: { art: "ding", name }, jeM: 18, px: 64, kasten });
     }
     const stueck = [0, 0, 0, 1, 1];
-    setzeBilder([stueck, null, stueck]);
+    const nah = setzeBilder([stueck, null, stueck]);
     const fern = setzeBilder([null, stueck]);
     nahBilder.add(2).add(0);
     expect(await nach(0)).toEqual([]);
@@ -47,11 +55,17 @@ describe("maleNachBedarf", () => {
     malstand.weltBereit = true;
     expect(await nach(RUHE_NACH_FEHLER_MS - 100)).toEqual([]);
     gibBilderFrei(fern);
+    // Die Kamera sieht nur gerade nicht hin.
+    gebauteKacheln.set("0|0", { baeume: [undefined, new Float32Array(stueck)] } as GebauteKachel);
     expect(await nach(1000)).toEqual(["kaputt"]);
     await nach(UNGENUTZT_MS - 5000);
     expect(baumBilder[1].frei).toBe(false);
     await nach(5000);
     expect(baumBilder.map(({ frei }) => frei)).toEqual([true, true, false, true]);
+    gibBilderFrei(nah);
+    await nach(1000);
+    await nach(FERN_UNGENUTZT_MS);
+    expect(baumBilder[2].frei).toBe(true);
   });
 });
 

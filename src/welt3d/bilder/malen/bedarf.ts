@@ -1,4 +1,5 @@
 // Gemalt wird nur, was in der Welt steht, das Nahe zuerst; was lange niemand braucht, gibt seinen Platz zurück.
+import { gebauteKacheln } from "../../boden/gebauteKacheln";
 import { meldeFehler } from "../../post";
 import { bildSteht } from "../bildbuendel";
 import { type Bildtafel, baumBilder, bildstand, nahBilder } from "../bildtafel";
@@ -11,6 +12,8 @@ import { protokolliere } from "./malProtokoll";
 import { bildStufeFuer, stufenPx, wahrzeichenAbstand } from "./schaerfe";
 
 export const UNGENUTZT_MS = 120_000;
+/** Kommt es auf keiner Kachel um den Zug vor, kehrt auch ein Schwenk der Kamera nicht zu ihm zurück. */
+export const FERN_UNGENUTZT_MS = 15_000;
 /** Wird der Speicher knapp, muss Ungenutztes früher gehen. */
 const KNAPP = { anteil: 0.25, ungenutztMs: 5000 };
 export const RUHE_NACH_FEHLER_MS = 30_000;
@@ -87,11 +90,18 @@ function vergibArbeit(): void {
   }
 }
 
+function kommtInDerNaeheVor(nr: number): boolean {
+  for (const { baeume } of gebauteKacheln.values()) if (baeume[nr]) return true;
+  return false;
+}
+
 function raeumeAuf(jetzt: number): void {
   const frist = freieBytes() < KNAPP.anteil * BILDGRENZEN.bytes ? KNAPP.ungenutztMs : UNGENUTZT_MS;
   for (const bild of baumBilder) {
     if (bildSteht(bild.nr)) bild.ungenutzt = undefined;
-    else if (!bild.frei && jetzt - (bild.ungenutzt ??= jetzt) >= frist) gibBildFrei(bild);
+    if (bild.frei || bildSteht(bild.nr)) continue;
+    const ungenutztMs = jetzt - (bild.ungenutzt ??= jetzt);
+    if (ungenutztMs >= frist || (ungenutztMs >= FERN_UNGENUTZT_MS && !kommtInDerNaeheVor(bild.nr))) gibBildFrei(bild);
   }
   const geschrumpft = alleSchichten.find((feld) => feld.schrumpfe());
   if (geschrumpft) for (const bild of baumBilder) if (!bild.frei) schreibeBildDaten(bild);

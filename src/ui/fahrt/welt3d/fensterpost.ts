@@ -1,0 +1,16 @@
+// Das Spiel kennt die Wege durchs Netz schon und sagt der 3D-Seite, welches Stück der Strecke sie zeigt. Sie selbst
+// müsste dafür erst das ganze Netz durchsuchen, und so lange begänne keiner ihrer Worker.
+import type { Spiel } from "../../../spiel/spiel";
+import { leseGegendschluessel } from "../../../welt/gegend/gegendschluessel";
+import { baueStreckenfenster } from "../../../welt/gegend/streckenfenster";
+import { fensterFuer } from "../../../welt3d/fahrt/fahrtfenster";
+import { wegFreischaltungen } from "../../../zug/netz/weltschluessel";
+import type { AnWelt3d } from "../../../zug/welt3dNachrichten";
+import { streckentext } from "./zustand3d";
+
+export function baueFensterpost(spiel: Spiel): AnWelt3d["ferrovane3dFenster"] {
+  const { streckePositionM: pos, freischaltungen } = spiel.zustand;
+  const { schluessel } = fensterFuer({ strecke: streckentext(spiel), pos, welt: wegFreischaltungen(freischaltungen) });
+  const frage = leseGegendschluessel(schluessel);
+  return { schluessel, fenster: frage && baueStreckenfenster(frage) };
+}

@@ -1,0 +1,55 @@
+// Das Land um den Zug bleibt in der Datenbank des Browsers, fertig gerechnet: Der nächste Besuch beginnt damit, statt zu
+// warten, bis die Worker es neu haben. Es gilt für einen Bau, einen Ort und eine Strecke; gemerkt wird immer nur das letzte.
+import type { Blocknachricht, Feldnachricht, Gleisnachricht, Netznachricht } from "../../welt/faeden/kachelnachrichten";
+import type { Kacheldaten } from "../../welt/kachel/kacheldaten";
+import type { Bildplan } from "../bilder/liste/bildplan";
+import { leseBildCache, schreibeBildCache } from "../bilder/speicher/bildcache";
+import { jahresstand } from "../jahreszeit/jahresstand";
+import { aktiveStufe, einstellung3d } from "../stufen";
+
+/** Was der Grundworker gerechnet hat. */
+export type Grundvorrat = (Blocknachricht | Netznachricht | Feldnachricht)[];
+
+export interface Landvorrat {
+  /** der Gegend, in der ein Zug hier beginnt */
+  schluessel: string;
+  gleise: Gleisnachricht["gleise"];
+  grund: Grundvorrat;
+  /** Die Kacheln nennen ihre Bilder beim Platz in dieser Liste. */
+  bilder: Bildplan[];
+  kacheln: Kacheldaten[];
+}
+
+interface Eintrag extends Landvorrat {
+  bau: string;
+  kleid: string;
+}
+
+const SCHLUESSEL = "land";
+/** Länger wartet der Start nicht; rechnen geht immer. */
+const LESEN_MS = 250;
+/** Beim Arbeiten ändert sich das Land ohne neuen Bau. */
+const bau = import.meta.env.PROD ? __BAU_KENNUNG__ : "";
+
+/** Wovon Bilder und Kacheln außer vom Ort abhängen. */
+const jetzigesKleid = () => JSON.stringify([aktiveStufe, einstellung3d, jahresstand.jahresTag]);
+
+let gelesen: Promise<Eintrag | null> | undefined;
+
+/** Schon beim Start der Seite, damit er da ist, wenn die Strecke feststeht. */
+export const oeffneLandvorrat = (): Promise<Eintrag | null> =>
+  (gelesen ??= bau ? leseBildCache<Eintrag>(SCHLUESSEL) : Promise.resolve(null));
+
+/** Der Vorrat für diese Gegend, oder nichts. An einem anderen Tag tragen Bäume und Felder anderes: Dann gilt nur das Land. */
+export async function holeLandvorrat(schluessel: string): Promise<Landvorrat | undefined> {
+  const frist = new Promise<null>((aus) => setTimeout(aus, LESEN_MS, null));
+  const eintrag = await Promise.race([oeffneLandvorrat(), frist]);
+  gelesen = Promise.resolve(null);
+  if (eintrag?.bau !== bau || eintrag.schluessel !== schluessel) return undefined;
+  return eintrag.kleid === jetzigesKleid() ? eintrag : { ...eintrag, bilder: [], kacheln: [] };
+}
+
+/** Ersetzt, was vorher gemerkt war; sofort, denn vielleicht geht der Spieler gerade. */
+export async function merkeLandvorrat(vorrat: Landvorrat): Promise<void> {
+  if (bau) await schreibeBildCache<Eintrag>(SCHLUESSEL, { ...vorrat, bau, kleid: jetzigesKleid() });
+}
