@@ -5,6 +5,7 @@ import { erzeugeZufall } from "../../zug/grund/zufall";
 import { EINZELBAUTEN } from "../bebauung/einzelbauten";
 import { DORF_RADIUS_M, DORFZELLE_M } from "../bebauung/ersatzdoerfer";
 import { KERNZELLE_M } from "../bebauung/ortsmass";
+import { BURGFRIEDEN_M, rheinburgenIn } from "../bebauung/rheinburgen";
 import { prominenz } from "../bebauung/sonderstellen";
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
@@ -14,6 +15,7 @@ import { eines } from "../los";
 import { RUNDUM } from "../zellen";
 import type { Baumeister } from "./baumeister";
 import type { Kachelbau } from "./kachelbau";
+import { WIE_GEMALT } from "./kacheldaten";
 
 const KIRCHE_RUECKT_M = [0, 25, 50, 75, 100, 130];
 /** Näher verdeckte sie den Zug und wiche dem freien Blick. */
@@ -32,14 +34,33 @@ export function stelleWahrzeichen(bau: Kachelbau): void {
   }
 }
 
+/** Die Rheinburgen sind größer als das Muster, nach dem sie gemalt sind. */
+const RHEINBURG_GROESSE = 1.5;
+const BURGHOF_M = 14;
+
+/** Sie stehen auf Spornen, an denen kein Haus Halt fände. */
+export function stelleRheinburgen(bau: Kachelbau, gegend: Gegend): void {
+  for (const { typ, x, z } of rheinburgenIn(gegend)) {
+    const bild = bau.drin(x, z) ? bau.bilder.nummer(typ) : undefined;
+    if (bild === undefined) continue;
+    const ringsum = RUNDUM.map(([dx, dz]) => bau.hoehe(x + BURGHOF_M * dx, z + BURGHOF_M * dz));
+    const fuss = (bau.hoehe(x, z) + Math.min(...ringsum)) / 2;
+    bau.stelleAuf(bild, x, fuss, z, RHEINBURG_GROESSE, 1, WIE_GEMALT);
+    const b = RHEINBURG_GROESSE * bau.bilder.liste[bild].b;
+    bau.merkeHaus({ x, z, b, fx: 0, fz: 1, kern: false, vorM: b / 2 });
+  }
+}
+
 export function baueAufKuppen(bau: Kachelbau, meister: Baumeister): void {
   const { welt, herdenZufall } = bau;
+  const rheinburgen = rheinburgenIn(welt.G!);
   for (let versuch = 0; versuch < 3; versuch++) {
     const x = bau.x0 + KACHEL_M * herdenZufall();
     const z = bau.z0 + KACHEL_M * herdenZufall();
     if (bau.gleisM(x, z) < 150 || bau.wasser(x, z)) continue;
     const ragt = prominenz(welt.welle, x, z, 180);
     if (ragt > 35 && welt.BURGEN.length > 0 && herdenZufall() < 0.45) {
+      if (rheinburgen.some((burg) => Math.hypot(burg.x - x, burg.z - z) < BURGFRIEDEN_M)) continue;
       meister.setzeHaus(eines(welt.BURGEN, herdenZufall()), x, z, 32);
     } else if (ragt > 15 && herdenZufall() < 0.18) meister.setzeKapelle(x, z);
   }

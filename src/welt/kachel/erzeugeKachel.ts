@@ -11,6 +11,7 @@ import {
   baueKirchen,
   baueSonderstellen,
   stelleEinzelstuecke,
+  stelleRheinburgen,
   stelleWahrzeichen,
   streueHaeuser,
 } from "./bauten";
@@ -35,6 +36,7 @@ function* belebe(bau: Kachelbau, gegend: Gegend): Generator<void> {
   const strassen = bau.welt.strassenIn(bau.i, bau.j);
   // Was zuerst steht, hat den Platz.
   stelleWahrzeichen(bau);
+  stelleRheinburgen(bau, gegend);
   baueKirchen(bau, meister);
   baueSonderstellen(bau, meister);
   baueZeche(bau, meister);

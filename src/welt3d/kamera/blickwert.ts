@@ -2,11 +2,12 @@
 import { glatt } from "../../welt/glatt";
 import { LANDKLASSE } from "../../welt/land/landklassen";
 import { gleisBei, neueGleislage } from "../gleis/linie";
-import { grubenrand, grubensohle, grubenweite } from "../tunnel/grube";
+import { talHinterDerBahn } from "../tunnel/fenster";
+import { grubenrand, grubensohle, grubenweite, KUPPE_M, KUPPE_TIEF_M, kuppenrand } from "../tunnel/grube";
 import { gegendDaten, weltModell3d } from "../weltstand";
 import { type Blickfang, blickfang, type Standpunkt } from "./blickfang";
 import { type Bildwunsch, NEIGE, neuerRahmen, oeffnungFuer, rahme, weitesteOeffnung } from "./rahmen";
-import { bodenAb, imBerg, STEIL_HOECHSTENS, sichtAufZug } from "./sichtlinie";
+import { bodenAb, imBerg, STEIL_HOECHSTENS, sichtAufZug, ueberDieKuppe } from "./sichtlinie";
 
 const GRAD = Math.PI / 180;
 
@@ -37,8 +38,8 @@ const SCHNITT_ABZUG = 0.22;
 const gleis = neueGleislage();
 const rahmen = neuerRahmen();
 const auge: Standpunkt = { x: 0, y: 0, z: 0, ax: 0, az: 0, abstandM: 0, format: 1, hinab: 0, zugY: 0 };
-/** Quer zum Gleis zum Auge hin, und die Sohle der Grube, wenn der Berg offen ist. */
-const vorn = { x: 0, z: 0, sohle: Infinity };
+/** Quer zum Gleis zum Auge hin; ist der Berg offen, dazu die Sohle der Grube und die Kuppe hinter der Bahn. */
+const vorn = { x: 0, z: 0, sohle: Infinity, kuppe: Infinity };
 /** Anteile des Bildes, dazu die mittlere und die größte Höhe des Kamms als Tangens */
 const bild = { ferne: 0, wasser: 0, himmel: 0, kamm: 0, gipfel: 0 };
 
@@ -47,14 +48,19 @@ const vorDemGleis = (x: number, z: number) => (x - gleis.x) * vorn.x + (z - glei
 function gelaende(x: number, z: number): number {
   const boden = weltModell3d.welle(x, z);
   const davor = vorDemGleis(x, z);
-  if (davor < 0) return boden;
+  if (davor < 0 && vorn.kuppe === Infinity) return boden;
   const laengs = (x - gleis.x) * gleis.tx + (z - gleis.z) * gleis.tz;
-  return Math.min(boden, vorn.sohle + grubenrand(laengs, davor, grubenweite(auge.abstandM)));
+  const weite = grubenweite(auge.abstandM);
+  if (davor < 0) return Math.min(boden, vorn.kuppe + kuppenrand(laengs, -davor, weite));
+  return Math.min(boden, vorn.sohle + grubenrand(laengs, davor, weite));
 }
 
 /** Zwischen Auge und Zug lässt die Landschaft nichts Hohes stehen. */
 function bewuchs(x: number, z: number): number {
-  const klasse = vorDemGleis(x, z) < -SCHNEISE_M ? gegendDaten?.klasseRoh(x, z) : LANDKLASSE.wiese;
+  const davor = vorDemGleis(x, z);
+  // Auf der Kuppe über einem offenen Tunnel bleibt der Wuchs niedrig.
+  if (vorn.kuppe < Infinity && davor < 0 && davor > -KUPPE_TIEF_M) return 0;
+  const klasse = davor < -SCHNEISE_M ? gegendDaten?.klasseRoh(x, z) : LANDKLASSE.wiese;
   return klasse === LANDKLASSE.wald ? WALD_M : klasse === LANDKLASSE.ort ? HAUS_M : 0;
 }
 
@@ -121,6 +127,8 @@ function stelleAuge(spitzeS: number, seite: Seite, wunsch: Bildwunsch): number {
   const imTunnel = imBerg(spitzeS - hinterSpitzeM);
   const offen = imTunnel || hebung > STEIL_HOECHSTENS * abstandM;
   vorn.sohle = offen ? h + grubensohle(Number(imTunnel)) : Infinity;
+  vorn.kuppe = imTunnel && talHinterDerBahn(x, z, h, vorn.x, vorn.z) > 0.5 ? h + KUPPE_M : Infinity;
+  if (vorn.kuppe < Infinity) auge.y = Math.max(auge.y, h + 2 + ueberDieKuppe(abstandM));
   if (offen) return imTunnel ? 0 : SCHNITT_ABZUG;
   auge.y += hebung;
   return (HEBEN_ABZUG * hebung) / abstandM;

@@ -1,6 +1,7 @@
 // Was um eine Stelle der Strecke das Hinsehen lohnt.
 import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten.ts";
 import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel";
+import { rheinburgenIn } from "../../welt/bebauung/rheinburgen";
 import { JE_STUECK } from "../../welt/kachel/kacheldaten";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
@@ -11,11 +12,13 @@ import { sichtRadius } from "../stufen";
 import { weltModell3d } from "../weltstand";
 import type { Blickfang } from "./blickfang";
 
-const REIZ = { wahrzeichen: 0.7, bahnhof: 0.6, bauwerk: 0.16 };
+const REIZ = { wahrzeichen: 0.7, burg: 0.7, bahnhof: 0.6, bauwerk: 0.16 };
 const BAHNHOF_BIS_M = 260;
 const BAHNHOF_MITTE_M = 20;
 const BAHNHOF_HOCH_M = 16;
 const BAUWERK_BIS_M = Math.min(900, 0.7 * sichtRadius);
+const BURG_BIS_M = 0.7 * sichtRadius;
+const BURG_MASS = { b: 52, h: 38 };
 const AUFFAELLIG = /burg(ruine)?$|windmuehle$|^zeche_/;
 
 function wahrzeichenUm(x: number, z: number): Blickfang[] {
@@ -25,6 +28,14 @@ function wahrzeichenUm(x: number, z: number): Blickfang[] {
     h: WAHRZEICHENMASSE[ort.was][2] - (EIGENER_HUEGEL_M[ort.was] ?? 0),
     reiz: REIZ.wahrzeichen,
   }));
+}
+
+/** Über dem Strom stehen sie frei und sind weithin zu sehen. */
+function rheinburgenUm(x: number, z: number): Blickfang[] {
+  const { G } = weltModell3d;
+  return (G ? rheinburgenIn(G) : [])
+    .filter((burg) => Math.hypot(burg.x - x, burg.z - z) < BURG_BIS_M)
+    .map((burg) => ({ x: burg.x, y: weltModell3d.welle(burg.x, burg.z), z: burg.z, ...BURG_MASS, reiz: REIZ.burg }));
 }
 
 /** Am Gleis entlang sieht man das Haus verkürzt; steht der Zug davor, genügt sein Mittelbau. */
@@ -59,6 +70,7 @@ function bauwerkeUm(x: number, z: number): Blickfang[] {
 
 export const sehenswertesUm = (x: number, z: number): Blickfang[] => [
   ...wahrzeichenUm(x, z),
+  ...rheinburgenUm(x, z),
   ...bahnhoefeUm(x, z),
   ...bauwerkeUm(x, z),
 ];

@@ -2,6 +2,7 @@
 import { glatt } from "../../welt/glatt";
 import { bodenHoeheAmSchritt, hoeheRaster } from "../gleis/bodenhoehe";
 import { gleisBei, linie, neueGleislage, SCHRITT } from "../gleis/linie";
+import { KUPPE_M } from "../tunnel/grube";
 
 /** Um mehr als diesen Teil seines Abstands steigt das Auge nicht: Ehe es den Horizont verliert, öffnet sich der Berg. */
 export const STEIL_HOECHSTENS = 0.24;
@@ -18,6 +19,10 @@ const BRUECKE_UMSCHAU_M = [-40, 0, 40];
 const HOHE_BRUECKE_M = 32;
 const BRUECKE_GEZEIGT = 0.9;
 const BRUECKE_HOECHSTENS_M = 58;
+
+/** Über die Büsche am Rand der Kuppe muss man hinab aufs Wasser sehen. */
+const KUPPENBUSCH_M = 1.5;
+const HINAB = 0.08;
 
 const lage = neueGleislage();
 const probeBei = (s: number) => Math.min(linie.N, Math.max(0, Math.round(s / SCHRITT)));
@@ -54,3 +59,6 @@ export function brueckentiefe(s: number): number {
   const hoehe = summe / BRUECKE_UMSCHAU_M.length;
   return Math.min(BRUECKE_HOECHSTENS_M, hoehe * BRUECKE_GEZEIGT * glatt(0, HOHE_BRUECKE_M, hoehe));
 }
+
+/** So hoch über dem Zug sieht ein Auge in diesem Abstand über den offenen Tunnel hinweg ins Tal. */
+export const ueberDieKuppe = (abstandM: number): number => KUPPE_M + KUPPENBUSCH_M + HINAB * abstandM;

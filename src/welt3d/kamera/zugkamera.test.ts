@@ -3,6 +3,8 @@ import { beforeEach, expect, it } from "vitest";
 import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe";
 import { hoeheRaster, vergissBodenhoehen } from "../gleis/bodenhoehe";
 import { gleisBei, linie } from "../gleis/linie";
+import { KUPPE_M } from "../tunnel/grube";
+import { baueTunnelSchnitt } from "../tunnel/tunnelschnitt";
 import { setzeWelt, weltModell3d } from "../weltstand";
 import { Zugkamera } from "./zugkamera";
 
@@ -167,4 +169,21 @@ it("bleibt im Tunnel auf der Höhe des Zuges und schließt den Berg erst, wenn s
     if (!kamera.brauchtSchnitt) expect(position.y).toBeGreaterThan(hoeheRaster(position.x, position.z));
   }
   expect(kamera.brauchtSchnitt).toBe(false);
+});
+
+it("blickt aus einem Tunnel am Talrand über die offene Röhre hinweg ins Tal", () => {
+  const hang = (_x: number, z: number) => (z < 60 ? 480 : 380);
+  setzeWelt("test", testgegend(["A", "B"], hang, {}, [12000]));
+  vergissBodenhoehen();
+  linie.tunnel.fill(1);
+  const kamera = neueKamera();
+  const { position } = kamera.kamera;
+  for (let bild = 0; bild < 400; bild++) {
+    kamera.fuehre(3000, BILD_S, ZUG_M, true);
+    baueTunnelSchnitt(kamera.zielS, 0, Math.sign(position.z), BILD_S, true, 90);
+  }
+  expect(kamera.kamera.getWorldDirection(new Vector3()).z).toBeGreaterThan(0.3);
+  expect(position.y).toBeGreaterThan(400 + KUPPE_M);
+  expect(Math.abs(imBild(kamera, 3000).y)).toBeLessThan(0.8);
+  baueTunnelSchnitt(3000, 0, -1, 10, false);
 });

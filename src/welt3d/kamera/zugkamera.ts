@@ -6,10 +6,11 @@ import { freiU } from "../bilder/freierBlick";
 import { hoeheRaster } from "../gleis/bodenhoehe";
 import { gleisBei, neueGleislage } from "../gleis/linie";
 import { luftU } from "../licht/lichtwerte";
+import { fenster } from "../tunnel/fenster";
 import { Aussicht } from "./aussicht";
 import type { Seite } from "./blickwert";
 import { type Bildwunsch, NEIGE, neuerRahmen, OEFFNUNG, rahme } from "./rahmen";
-import { bodenAb, brueckentiefe, STEIL_HOECHSTENS, sichtAufZug } from "./sichtlinie";
+import { bodenAb, brueckentiefe, STEIL_HOECHSTENS, sichtAufZug, ueberDieKuppe } from "./sichtlinie";
 
 const GRAD = Math.PI / 180;
 const OBEN = new Vector3(0, 1, 0);
@@ -244,7 +245,7 @@ export class Zugkamera {
     const noetig = imTunnel ? -Infinity : this.freieSicht(spitzeS, x, z) + baeume;
     this.hebe(
       noetig - ziel.y - hoch,
-      drueber * (UEBER_DEN_WAGEN_M - hoch),
+      Math.max(drueber * (UEBER_DEN_WAGEN_M - hoch), imTunnel ? fenster.offen * (ueberDieKuppe(flach) - hoch) : 0),
       weit,
       imTunnel,
       dt,

@@ -56,6 +56,8 @@ export const roehreU = {
   schnittY: { value: new Vector2(0, 0) },
   /** Mitte der Grube längs der Schnittfläche und ihre Weite */
   schnittGrube: { value: new Vector2(0, 120) },
+  /** Höhe der Kuppe, bis auf die der Berg auch hinter der Schnittfläche fehlt */
+  schnittKuppe: { value: 1e5 },
   schnittAn: { value: 0 },
   schnittWeg: { value: 0 },
   schnittT: karte(),

@@ -184,7 +184,7 @@ export const roehreGlsl = einmal(
 uniform vec4 schnittEbene;
 uniform vec2 schnittY, schnittGrube;
 uniform vec3 roehreLicht;
-uniform float schnittAn, schnittWeg, lampeTag;
+uniform float schnittAn, schnittWeg, schnittKuppe, lampeTag;
 uniform sampler2D schnittT;
 
 // Nur Eckenshader kennen "attribute", und sie haben keinen Bildpunkt.
@@ -218,11 +218,30 @@ float schnittSohle(float quer, float vorn) {
   return schnittY.x + schnittY.y * laengs + grubenrand(laengs, vorn, schnittGrube.y);
 }
 
+float kuppenhoehe(float quer, float hinten) {
+  float laengs = quer - schnittGrube.x;
+  return schnittKuppe + schnittY.y * laengs + kuppenrand(laengs, hinten, schnittGrube.y);
+}
+
 bool schnittVorn(vec3 w) {
   if (schnittWeg < .5 || schnittAn < .001) return false;
   vec2 l = schnittLage(w);
   float vorn = l.x - schnittKurve(l.y).x;
-  return vorn > -SCHNITT_RAND && w.y > schnittSohle(l.y, vorn);
+  return w.y > (vorn > -SCHNITT_RAND ? schnittSohle(l.y, vorn) : kuppenhoehe(l.y, -vorn));
+}
+
+// Was auf dem Berg wuchs, wächst auf dem Schnitt weiter: Höhe des Fußes und Größe. Mitten im Bild bleibt es niedrig,
+// auch am Ufer dahinter, damit man darüber hinwegsieht.
+vec2 wuchsAufDemSchnitt(vec3 w, float hoch) {
+  if (schnittWeg < .5 || schnittAn < .001) return vec2(w.y, 1.);
+  vec2 l = schnittLage(w);
+  float vorn = l.x - schnittKurve(l.y).x, daneben = abs(l.y - schnittGrube.x) - schnittGrube.y;
+  float grund = vorn > 0. ? schnittSohle(l.y, vorn) : kuppenhoehe(l.y, -vorn);
+  float am = smoothstep(-10., 50., daneben), amUfer = schnittKuppe < 9e4 && abs(vorn + 60.) < 60. ? 1. - am : 0.;
+  if (w.y < grund) return vec2(w.y, mix(1., min(1., 9. / hoch), amUfer));
+  float jung = min(1., (vorn > 0. ? 2.1 : 3.2) / hoch), los = fract(sin(dot(w.xz, vec2(12.9898, 78.233))) * 43758.5453);
+  float licht = vorn > 6. || vorn < -1.5 ? step(los, mix(.5, 1., am)) : 0.;
+  return vec2(grund, schnittAn * licht * mix(jung, 1., am));
 }
 
 bool imRohr(vec3 w) {

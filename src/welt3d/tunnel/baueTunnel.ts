@@ -7,7 +7,7 @@ import { richtungBei } from "../gleis/querschnitt";
 import { bauZiel } from "../weltstand";
 import { bauePortal, type Portalmund } from "./portal";
 import { ROEHRENPROFIL } from "./profil";
-import { portalStoffe, roehrenStoffe } from "./roehrenstoff";
+import { roehrenStoffe } from "./roehrenstoff";
 import { sammleTunnelLaeufe, type Tunnellauf, tunnelArt } from "./tunnellaeufe";
 
 const RING_ALLE = 2;
@@ -54,8 +54,8 @@ export function baueTunnel(von: number, bis: number): Portalmund[] {
     const [anfang, ende] = [Math.max(erste, von), Math.min(letzte, bis)];
     if (anfang < ende) baueRoehre(lauf, anfang, ende, roehrenStoffe[art]);
     const laengeM = SCHRITT * (letzte - erste);
-    if (gehoertDazu(erste)) muender.push(bauePortal(erste, 1, laengeM, portalStoffe[art]));
-    if (gehoertDazu(letzte)) muender.push(bauePortal(letzte, -1, laengeM, portalStoffe[art]));
+    if (gehoertDazu(erste)) muender.push(bauePortal(erste, 1, laengeM, art));
+    if (gehoertDazu(letzte)) muender.push(bauePortal(letzte, -1, laengeM, art));
   }
   return muender;
 }

@@ -2,7 +2,8 @@
 import { stuetzMauern } from "../gleis/stuetzmauern";
 import { weltModell3d } from "../weltstand";
 import { MASKEN, MASKEN_BREITE, maskenU, maskenwerte } from "./bodenmasken.glsl";
-import { type Portalmund, VORFELD_M } from "./portal";
+import { VORFELD_M } from "./fluegelmauern";
+import type { Portalmund } from "./portal";
 
 const UMKREIS_M = 3000;
 

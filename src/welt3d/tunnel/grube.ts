@@ -1,12 +1,20 @@
-// Der Schnitt nimmt nicht die halbe Welt weg, nur eine Grube vor dem Zug: Ringsum bleiben Hang, Wald und See stehen.
+// Der Schnitt nimmt nicht die halbe Welt weg: vor dem Zug eine Grube, und liegt hinter der Bahn ein Tal oder See, auch
+// dort den Berg bis auf eine Kuppe über der Röhre. Ringsum bleiben Hang, Wald und Wasser stehen.
 import { glatt } from "../../welt/glatt";
 
 /** Zur Kamera hin steigt die Sohle, flacher als der Blick auf den Zug. */
 const ANSTIEG = 0.04;
-/** Am Rand wölbt sie sich auf: So viele Meter weit draußen ist sie um ebenso viele gestiegen. */
-const WOELBUNG_M = 45;
+/** Am Rand wölbt sie sich auf, erst wie eine Wiese, dann wie ein Hang, der auch hohe Berge erreicht. */
+const WOELBUNG_M = 150;
+const STEILHANG = 1.8e-7;
 
 const SOHLE_M = { imFreien: 1.2, amPortal: -0.1, imBerg: -8 };
+
+/** So hoch liegt die Kuppe über dem Planum, und so weit reicht sie hinter die Bahn. */
+export const KUPPE_M = 11.6;
+export const KUPPE_TIEF_M = 80;
+/** Nach hinten rundet sie sich hinab, dem Wasser zu. */
+const KUPPE_RUND_M = 480;
 
 /**
  * Höhe der Sohle über dem Planum, je nachdem, welcher Anteil der Linie ringsum im Berg liegt: Im Freien bleibt ebenes
@@ -20,15 +28,28 @@ export function grubensohle(imBerg: number): number {
 /** So weit reicht die Grube längs des Gleises nach jeder Seite und zur Kamera hin. */
 export const grubenweite = (abstandM: number): number => 45 + abstandM;
 
+const woelbung = (quadrat: number): number => quadrat / WOELBUNG_M + STEILHANG * quadrat * quadrat;
+
+const jenseits = (laengsM: number, tiefM: number, weiteM: number, tiefBisM: number): number =>
+  Math.max(0, Math.abs(laengsM) - weiteM) ** 2 + Math.max(0, tiefM - tiefBisM) ** 2;
+
 /** Höhe der Sohle über ihrem tiefsten Punkt; `laengsM` zählt ab der Mitte, `vornM` ab der Schnittfläche. */
-export function grubenrand(laengsM: number, vornM: number, weiteM: number): number {
-  const seitlich = Math.max(0, Math.abs(laengsM) - weiteM);
-  const hinten = Math.max(0, vornM - weiteM);
-  return ANSTIEG * vornM + (seitlich * seitlich + hinten * hinten) / WOELBUNG_M;
-}
+export const grubenrand = (laengsM: number, vornM: number, weiteM: number): number =>
+  ANSTIEG * vornM + woelbung(jenseits(laengsM, vornM, weiteM, weiteM));
+
+/** Dasselbe für die Kuppe; `hintenM` zählt ab der Schnittfläche in den Berg. */
+export const kuppenrand = (laengsM: number, hintenM: number, weiteM: number): number =>
+  woelbung(jenseits(laengsM, hintenM, weiteM, KUPPE_TIEF_M)) - Math.min(hintenM, KUPPE_TIEF_M) ** 2 / KUPPE_RUND_M;
 
 export const grubenrandGlsl = /* glsl */ `
+float woelbung(vec2 draussen) {
+  float quadrat = dot(draussen, draussen);
+  return quadrat / ${WOELBUNG_M}. + ${STEILHANG} * quadrat * quadrat;
+}
 float grubenrand(float laengs, float vorn, float weite) {
-  vec2 draussen = max(vec2(abs(laengs), vorn) - weite, 0.);
-  return ${ANSTIEG} * vorn + dot(draussen, draussen) / ${WOELBUNG_M}.;
+  return ${ANSTIEG} * vorn + woelbung(max(vec2(abs(laengs), vorn) - weite, 0.));
+}
+float kuppenrand(float laengs, float hinten, float weite) {
+  float rund = min(hinten, ${KUPPE_TIEF_M}.);
+  return woelbung(max(vec2(abs(laengs) - weite, hinten - ${KUPPE_TIEF_M}.), 0.)) - rund * rund / ${KUPPE_RUND_M}.;
 }`;

@@ -1,6 +1,6 @@
 // Die Wand der Röhre: Quader, Bruchstein oder roher Granit, oben verrußt und hinter dem Portal im Dämmerlicht.
 import { DoubleSide, ShaderMaterial } from "three";
-import { erzeugeMauerMaterial, mauerU, steinGlsl } from "../gleis/mauerwerk";
+import { mauerU, steinGlsl } from "../gleis/mauerwerk";
 import { bahnlichtGlsl, mitSchnitt } from "../licht/shaderbibliothek";
 import { tunnelUmWand } from "./profil";
 import type { Auskleidung } from "./tunnellaeufe";
@@ -69,7 +69,7 @@ void main() {
   vec3 grund = pow(c, vec3(2.2));
   vec3 licht = mix(lichtFarbe, min(lichtFarbe, roehreLicht), smoothstep(3., 40., zumPortal));
   // Von außen gesehen bleibt der Mund des Tunnels schwarz.
-  licht *= mix(1. - .97 * smoothstep(0., 25., zumPortal), 1., schnittAn);
+  licht *= mix(1. - .97 * smoothstep(0., 13., zumPortal), 1., schnittAn);
   gl_FragColor = vec4(insBild(nachtAus(grund * licht * .8, vW) + lampeKegel(.6 * grund, vW, 1.), vW), 1.);
 }`;
 
@@ -89,11 +89,3 @@ export const roehrenStoffe: Readonly<Record<Auskleidung, ShaderMaterial>> = {
   bruch: erzeugeRoehrenMaterial("bruch"),
   fels: erzeugeRoehrenMaterial("fels"),
 };
-
-export const portalStoffe: Readonly<Record<Auskleidung, ShaderMaterial>> = {
-  quader: erzeugeMauerMaterial(),
-  bruch: erzeugeMauerMaterial(false, [0.6, 0.56, 0.48], true),
-  fels: erzeugeMauerMaterial(false, [0.57, 0.57, 0.55]),
-};
-// Im Schnitt sieht man in die Mauern hinein.
-for (const stoff of Object.values(portalStoffe)) stoff.side = DoubleSide;

@@ -1,8 +1,10 @@
-// Was der Schnitt freilegt: die Wand am Gleis, mit einer Lücke für die Röhre, und davor die Sohle der Grube.
-import { BufferAttribute, BufferGeometry, Mesh } from "three";
+// Was der Schnitt freilegt: die Wand am Gleis, mit einer Lücke für die Röhre, davor die Sohle der Grube, dahinter die
+// Kuppe.
+import { BufferAttribute, BufferGeometry, Mesh, Vector3 } from "three";
 import { hoeheRaster } from "../gleis/bodenhoehe";
 import { linie } from "../gleis/linie";
 import { weltModell3d } from "../weltstand";
+import { DECKE_M } from "./portal";
 import { TUNNEL_SOHLE_M } from "./profil";
 import type { Schnittkurve } from "./schnittkurve";
 import { ROEHRE_OBEN_M, schnittMaterial } from "./schnittstoff";
@@ -11,7 +13,8 @@ const TIEF_M = 60;
 /** Wo der Schnitt durch Schotter oder Portal geht, reicht die Fläche bis an sie hinauf. */
 const IM_GLEISBETT_M = 5;
 const SCHOTTER_M = 0.2;
-const KRAGEN_M = 10;
+/** So weit steht das Fundament über die Sohle der Röhre, damit zwischen ihnen kein Spalt blitzt. */
+const RAND_M = 0.12;
 /** Nah am Zug folgt die Fläche den Maschen des Bodens. */
 const NAH_M = 320;
 /** Für eine Grube dieser Weite sind die Maschen gemacht; eine größere streckt sie. */
@@ -21,17 +24,32 @@ const reihe = (von: number, bis: number, masche: number) =>
   Array.from({ length: (bis - von) / masche + 1 }, (_, k) => von + k * masche);
 
 const WAND = [-440, -360, ...reihe(-300, 300, 4), 360, 440];
-const SOHLE_LAENGS = [-440, -360, ...reihe(-300, 300, 12), 360, 440];
-const SOHLE_VORN = [...reihe(0, 96, 8), ...reihe(112, 256, 16), 320, 420];
+const SOHLE_LAENGS = reihe(-432, 432, 16);
 /** Je Stelle der Wand vier Ecken übereinander: unten, unter der Röhre, über ihr, an der Oberfläche. */
-const SOHLE_AB = 4 * WAND.length;
-const ECKEN = SOHLE_AB + SOHLE_LAENGS.length * SOHLE_VORN.length;
+const WAND_ECKEN = 4 * WAND.length;
+
+/** Ein Gitter von Ecken hinter denen der Wand; seine Wege zählen ab ihr zur Kamera hin. */
+interface Bodenart {
+  ab: number;
+  wege: readonly number[];
+  /** wie der Shader es nennt */
+  nr: number;
+}
+const SOHLE: Bodenart = { ab: WAND_ECKEN, wege: [...reihe(0, 96, 8), ...reihe(112, 256, 16), 320, 420], nr: 1 };
+const KUPPE: Bodenart = {
+  ab: SOHLE.ab + SOHLE_LAENGS.length * SOHLE.wege.length,
+  wege: [0, 4, 16, 32, 48, 64, 80, 100, 140].map((weg) => -weg),
+  nr: 2,
+};
+const ECKEN = KUPPE.ab + SOHLE_LAENGS.length * KUPPE.wege.length;
 
 function dreiecke(): number[] {
   const wand = WAND.slice(1).flatMap((_, k) => [0, 4, 1, 1, 4, 5, 2, 6, 3, 3, 6, 7].map((e) => 4 * k + e));
-  const n = SOHLE_VORN.length;
-  const masche = (i: number, j: number) => [0, n, 1, 1, n, n + 1].map((e) => SOHLE_AB + i * n + j + e);
-  return [...wand, ...SOHLE_LAENGS.slice(1).flatMap((_, i) => SOHLE_VORN.slice(1).flatMap((_, j) => masche(i, j)))];
+  const gitter = ({ ab, wege: { length: n } }: Bodenart) =>
+    SOHLE_LAENGS.slice(1).flatMap((_, i) =>
+      reihe(0, n - 2, 1).flatMap((j) => [0, n, 1, 1, n, n + 1].map((e) => ab + i * n + j + e)),
+    );
+  return [...wand, ...gitter(SOHLE), ...gitter(KUPPE)];
 }
 
 const [lage, berg, grube] = [3, 4, 3].map((breite) => new BufferAttribute(new Float32Array(ECKEN * breite), breite));
@@ -45,10 +63,11 @@ schnittFlaeche.geometry
   .setAttribute("grube", grube)
   .setIndex(dreiecke());
 
-const anker = schnittFlaeche.position;
+/** Ab hier zählen die Ecken, die gerade entstehen. */
+const mitte = new Vector3();
 
 const gelaende = (x: number, z: number) =>
-  Math.hypot(x - anker.x, z - anker.z) < NAH_M ? hoeheRaster(x, z) : weltModell3d.welle(x, z);
+  Math.hypot(x - mitte.x, z - mitte.z) < NAH_M ? hoeheRaster(x, z) : weltModell3d.welle(x, z);
 
 function legeWand(kurve: Schnittkurve, k: number, u: number): void {
   const probe = kurve.naechste(u);
@@ -57,33 +76,43 @@ function legeWand(kurve: Schnittkurve, k: number, u: number): void {
   const amGleis = Math.hypot(linie.gx[probe] - x, linie.gz[probe] - z) < IM_GLEISBETT_M;
   const roehre = linie.tunnel[probe] > 0 && Math.abs(kurve.quer(probe) - u) < 12;
   const imSchotter = amGleis && !roehre && !linie.bruecke[probe];
-  const boden = imSchotter ? gleis + SCHOTTER_M : Math.max(gelaende(x, z), roehre ? gleis + KRAGEN_M : -Infinity);
-  const unter = roehre ? gleis + TUNNEL_SOHLE_M : boden;
+  const boden = imSchotter ? gleis + SCHOTTER_M : Math.max(gelaende(x, z), roehre ? gleis + DECKE_M : -Infinity);
+  const unter = roehre ? gleis + TUNNEL_SOHLE_M + RAND_M : boden;
   const ueber = roehre ? gleis + ROEHRE_OBEN_M : boden;
   for (const [e, y] of [Math.min(boden, gleis) - TIEF_M, unter, ueber, boden].entries()) {
-    lage.setXYZ(4 * k + e, x - anker.x, y, z - anker.z);
+    lage.setXYZ(4 * k + e, x - mitte.x, y, z - mitte.z);
     berg.setXYZW(4 * k + e, boden, kurve.meter(u), gleis, Number(roehre));
     grube.setXYZ(4 * k + e, u, 0, 0);
   }
 }
 
 /** Ihre Höhe rechnet der Shader: So gleitet die Grube mit dem Zug, auch während die Maschen stehen. */
-function legeSohle(kurve: Schnittkurve, k: number, u: number, streckung: number): void {
+function legeBoden(kurve: Schnittkurve, art: Bodenart, k: number, u: number, streckung: number): void {
+  const { ab, wege, nr } = art;
   const [wandX, wandZ] = kurve.punkt(u);
   const meter = kurve.meter(u);
-  for (let j = 0, e = SOHLE_AB + k * SOHLE_VORN.length; j < SOHLE_VORN.length; j++, e++) {
-    const vorn = SOHLE_VORN[j] * streckung;
+  for (let j = 0, e = ab + k * wege.length; j < wege.length; j++, e++) {
+    const vorn = wege[j] * streckung;
     const x = wandX + vorn * kurve.rx;
     const z = wandZ + vorn * kurve.rz;
-    lage.setXYZ(e, x - anker.x, 0, z - anker.z);
+    lage.setXYZ(e, x - mitte.x, 0, z - mitte.z);
     berg.setXYZW(e, gelaende(x, z), meter + vorn * Math.sign(meter - kurve.meter(0)), 0, 0);
-    grube.setXYZ(e, u, vorn, 1);
+    grube.setXYZ(e, u, vorn, nr);
   }
 }
 
-export function legeSchnittflaeche(kurve: Schnittkurve, streckung: number): void {
-  anker.set(kurve.x, 0, kurve.z).round();
-  for (const [k, u] of WAND.entries()) legeWand(kurve, k, u * streckung);
-  for (const [k, u] of SOHLE_LAENGS.entries()) legeSohle(kurve, k, u * streckung, streckung);
+/** Rechnet die Ecken in Scheiben; bis zum Ende zeigt das Netz, was es hatte. */
+export function* legeSchnittflaeche(kurve: Schnittkurve, streckung: number): Generator<void, void> {
+  mitte.set(kurve.x, 0, kurve.z).round();
+  for (const [k, u] of WAND.entries()) {
+    if (k % 8 === 0) yield;
+    legeWand(kurve, k, u * streckung);
+  }
+  for (const [k, u] of SOHLE_LAENGS.entries()) {
+    if (k % 2 === 0) yield;
+    legeBoden(kurve, SOHLE, k, u * streckung, streckung);
+    legeBoden(kurve, KUPPE, k, u * streckung, 1);
+  }
+  schnittFlaeche.position.copy(mitte);
   lage.needsUpdate = berg.needsUpdate = grube.needsUpdate = true;
 }

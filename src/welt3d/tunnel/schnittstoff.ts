@@ -7,6 +7,7 @@ import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
 import { bahnlichtGlsl, schneeGlsl } from "../licht/shaderbibliothek";
 import { roehreGlsl } from "../licht/shadertexte";
+import { matteGlsl } from "./matte.glsl";
 import { lichteHoehe } from "./profil";
 import { wertrauschGlsl } from "./roehrenstoff";
 import { IM_TUNNEL_M } from "./schnittkurve";
@@ -18,23 +19,28 @@ const gemeinsam = /* glsl */ `
 varying vec4 vBerg;
 // Lage in der Welt und ab dem Auge
 varying vec3 vW, vR;
-// Höhe über der Sohle der Grube; 1 auf der Sohle selbst
+// Höhe über der Sohle oder Kuppe; 1 auf ihnen selbst
 varying float vUeberSohle, vSohle;
 `;
 
 const ECKEN = /* glsl */ `
 attribute vec4 berg;
-// Lage längs der Schnittfläche und vor ihr; 1 für die Sohle
+// Lage längs der Schnittfläche und vor ihr; 0 für die Wand, 1 für die Sohle davor, 2 für die Kuppe dahinter
 attribute vec3 grube;
 ${gemeinsam}${roehreGlsl}${augeGlsl}
 void main() {
   vec3 p = position;
-  float sohle = schnittSohle(grube.x, grube.y);
-  // Wo das Land tiefer liegt, taucht die Sohle darunter.
-  if (grube.z > .5) p.y = min(sohle, berg.x - smoothstep(0., 1., sohle - berg.x));
+  float kuppe = kuppenhoehe(grube.x, max(0., -grube.y));
+  float boden = grube.z > 1.5 ? kuppe : schnittSohle(grube.x, grube.y);
   vBerg = berg;
-  vSohle = grube.z;
-  vUeberSohle = (grube.z > .5 ? berg.x : p.y) - sohle;
+  vSohle = min(grube.z, 1.);
+  // Wo das Land tiefer liegt, taucht der Boden darunter.
+  if (grube.z > .5) p.y = min(boden, berg.x - smoothstep(0., 1., boden - berg.x));
+  else {
+    p.y = min(p.y, kuppe);
+    vBerg.x = min(berg.x, kuppe);
+  }
+  vUeberSohle = (grube.z > .5 ? berg.x : p.y) - boden;
   vW = (modelMatrix * vec4(p, 1.)).xyz;
   vec4 imBlick = modelViewMatrix * vec4(p, 1.);
   vR = abAuge(imBlick);
@@ -43,9 +49,9 @@ void main() {
 
 const PUNKTE = /* glsl */ `
 uniform vec3 wieseF;
-${gemeinsam}${bahnlichtGlsl}${luftGlsl}${schneeGlsl}${steinGlsl}${wertrauschGlsl}
+${gemeinsam}${bahnlichtGlsl}${luftGlsl}${schneeGlsl}${steinGlsl}${wertrauschGlsl}${matteGlsl}
 const float BANK_M = 3.4, ROEHRE_OBEN = ${ROEHRE_OBEN_M.toFixed(3)}, GEWOELBE = 1.35, FUNDAMENT = .9;
-const vec3 TUSCHE = vec3(.36, .29, .22), KRUME = vec3(.50, .39, .28), SCHNEE = vec3(.93, .94, .96);
+const vec3 TUSCHE = vec3(.36, .29, .22), KRUME = vec3(.50, .39, .28);
 const vec3 KALK = vec3(.85, .82, .74), SANDSTEIN = vec3(.84, .77, .63), MERGEL = vec3(.75, .74, .68);
 const vec3 ROTLIEGENDES = vec3(.79, .70, .60);
 
@@ -91,28 +97,19 @@ vec3 mitAusmauerung(vec3 c, float laengs, float px) {
   return mix(c, UMRISS, feder(min(abs(abRoehre), abs(abRoehre - dick)), .14, px));
 }
 
-// Auf ebener Sohle wächst, was ringsum wächst: Gras in Büscheln, dazwischen einzelne Steine.
-vec3 matte(vec3 rasen) {
-  vec2 p = mod(vW.xz, 1024.);
-  float nah = 1. - smoothstep(40., 160., length(vR)), ohneSchnee = 1. - smoothstep(.6, .8, rasen.b);
-  float fleck = rausch(p / 8.), bueschel = .6 * rausch(p * 1.25) + .4 * rausch(p / 2.);
-  vec3 c = rasen * (1.02 + .06 * fleck - .08 * nah * ohneSchnee * smoothstep(.5, .62, bueschel));
-  return mix(c, KALK * .85, nah * ohneSchnee * smoothstep(.87, .9, rausch(p * 2. + 7.) * (.8 + .25 * fleck)));
-}
-
 void main() {
   vec3 n = normalize(cross(dFdx(vR), dFdy(vR)));
   float laengs = mod(vBerg.y, 2520.), px = max(fwidth(vBerg.y), fwidth(vW.y));
   float tief = vBerg.x - vW.y, korn = rausch(vec2(laengs / 3., vW.y));
-  vec3 rasen = mix(wieseF * .92, SCHNEE, schneeAnteil(vBerg.x));
+  vec3 rasen = rasenfarbe(vBerg.x);
   vec3 c = mix(KRUME, gestein(laengs, px), smoothstep(.8, 1. + px, tief - .9 * korn));
   c = mitAusmauerung(mix(rasen, c, smoothstep(.3, .35 + px, tief)), laengs, px);
-  float eben = vSohle * smoothstep(.8, .95, abs(n.y));
-  if (eben > 0.) c = mix(c, matte(rasen), eben);
+  float eben = vSohle * smoothstep(.6, .75, abs(n.y));
+  if (eben > 0.) c = mix(c, matte(rasen, vW.xz, length(vR)), eben);
   bool imPortal = vBerg.w > .01 && abs(vW.y - vBerg.z - ROEHRE_OBEN / 2.) < ROEHRE_OBEN / 2. - .2;
   if (schnittRaster() >= schnittAn || vUeberSohle < -2. || imPortal) discard;
   // Die Wand liegt immer im Licht, wie das Blatt auf dem Tisch.
-  vec3 licht = mix(mix(bildSchatten, bildLicht, .88), beleuchte(vec3(1.), n, imSchatten(vW, .0002) * eben), vSohle * .8);
+  vec3 licht = mix(mix(bildSchatten, bildLicht, .88), beleuchte(vec3(1.), n, .4 * imSchatten(vW, .0002) * eben), vSohle * .8);
   gl_FragColor = vec4(luft(nachtImBild(c * licht, vW), vR, vW.y), 1.);
 }`;
 

@@ -2,13 +2,15 @@
 import { InstancedMesh, Mesh } from "three";
 import { kamera, ohneSpiegelbild, szene } from "../buehne";
 import { gleisBei, neueGleislage } from "../gleis/linie";
-import { einheitsQuader } from "../gleis/mauerwerk";
+import { einheitsQuader, mauerMaterialBeidseitig } from "../gleis/mauerwerk";
 import { blick, blickziel } from "../kamera/blick";
 import { zugkamera } from "../kamera/kameraTeil";
 import type { Takt } from "../takt";
 import type { Weltteil } from "../weltteil";
 import { schreibeBogenMaske, schreibeMauerMaske, schreibePortalMaske } from "./bodenmasken";
-import { portalStoffe, roehrenStoffe } from "./roehrenstoff";
+import { deckeStoff } from "./deckstoff";
+import { portalStoffe } from "./portalstoff";
+import { roehrenStoffe } from "./roehrenstoff";
 import { schnittFlaeche } from "./schnittflaeche";
 import { baueTunnelSchnitt, vergissSchnitt } from "./tunnelschnitt";
 
@@ -47,10 +49,9 @@ export const tunnelTeil: Weltteil = {
   wechsle: vergissSchnitt,
   schritte: { tunnelschnitt: oeffneBerg },
   muster: () => [
-    ...[...Object.values(roehrenStoffe), schnittFlaeche.material].map((stoff) => new Mesh(einheitsQuader, stoff)),
-    ...Object.values(portalStoffe).flatMap((stoff) => [
-      new Mesh(einheitsQuader, stoff),
-      new InstancedMesh(einheitsQuader, stoff, 1),
-    ]),
+    ...[...Object.values(roehrenStoffe), ...Object.values(portalStoffe), deckeStoff, schnittFlaeche.material].map(
+      (stoff) => new Mesh(einheitsQuader, stoff),
+    ),
+    new InstancedMesh(einheitsQuader, mauerMaterialBeidseitig, 1),
   ],
 };

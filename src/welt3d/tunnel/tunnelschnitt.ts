@@ -1,13 +1,21 @@
 // Steckt der Zug im Berg, öffnet sich der Berg: Was vor dem Gleis liegt, schwindet, und man sieht in die Röhre.
 import { DataTexture, FloatType, RGBAFormat } from "three";
+import { glatt } from "../../welt/glatt";
 import { gleisBei, linie, neueGleislage, SCHRITT } from "../gleis/linie";
 import { roehreU } from "../licht/lichtwerte";
+import { schattenstand } from "../licht/schattenwerfer";
 import { stufeMalen } from "../stufen";
-import { grubensohle, grubenweite } from "./grube";
+import { fenster, talHinterDerBahn } from "./fenster";
+import { grubensohle, grubenweite, KUPPE_M } from "./grube";
 import { GRUNDWEITE_M, legeSchnittflaeche, schnittFlaeche } from "./schnittflaeche";
 import { KURVEN_PUNKTE, Schnittkurve } from "./schnittkurve";
 
 const BLENDE_JE_S = 2.2;
+const SCHEIBE_MS = 0.7;
+const FENSTER_S = 2.5;
+const NIE_M = 1e5;
+/** Über so viel Berg schließt sich das Fenster, bis man wieder nur Gestein sieht. */
+const KUPPE_ZU_M = 400;
 /** So weit vor und hinter dem Blick zählt es, ob die Linie im Berg liegt. */
 const UMSCHAU_PROBEN = 30;
 /** In diesen Schritten rückt die Fläche mit dem Zug weiter und dreht sich mit dem Gleis. */
@@ -21,20 +29,40 @@ roehreU.schnittT.value = kurvenbild;
 const gebaut = { probe: -1, winkel: 0, streckung: 1 };
 const lage = neueGleislage();
 
-/** Die Linie oder ihr Boden hat sich geändert. */
-export const vergissSchnitt = (): void => void (gebaut.probe = -1);
+/** Die nächste Fläche entsteht in Scheiben, während man die alte noch sieht. */
+let arbeit: Generator<void, void> | null = null;
 
-function legeKurve(s: number, rx: number, rz: number, weiteM: number): void {
-  const probe = Math.min(linie.N, Math.max(0, Math.round(s / SCHRITT / RASTER.proben) * RASTER.proben));
-  const winkel = Math.round((Math.atan2(rz, rx) * 180) / Math.PI / RASTER.grad);
-  const streckung = Math.ceil((2 * Math.max(weiteM, GRUNDWEITE_M)) / GRUNDWEITE_M) / 2;
-  if (probe === gebaut.probe && winkel === gebaut.winkel && streckung === gebaut.streckung) return;
-  Object.assign(gebaut, { probe, winkel, streckung });
+/** Die Linie oder ihr Boden hat sich geändert. */
+export function vergissSchnitt(): void {
+  gebaut.probe = -1;
+  arbeit = null;
+}
+
+function* legeKurve(probe: number, rx: number, rz: number, streckung: number): Generator<void, void> {
   const kurve = new Schnittkurve(probe, rx, rz);
+  yield* legeSchnittflaeche(kurve, streckung);
   kurvenwerte.set(kurve.werte);
   kurvenbild.needsUpdate = true;
   roehreU.schnittEbene.value.set(kurve.x, kurve.z, rx, rz);
-  legeSchnittflaeche(kurve, streckung);
+  // Wo der Berg fehlt, stehen auch seine Bäume tiefer.
+  schattenstand.schattenNeu = true;
+}
+
+function folgeDemGleis(s: number, rx: number, rz: number, weiteM: number): void {
+  const sofort = gebaut.probe < 0;
+  if (sofort || !arbeit) {
+    const probe = Math.min(linie.N, Math.max(0, Math.round(s / SCHRITT / RASTER.proben) * RASTER.proben));
+    const winkel = Math.round((Math.atan2(rz, rx) * 180) / Math.PI / RASTER.grad);
+    const streckung = Math.ceil((2 * Math.max(weiteM, GRUNDWEITE_M)) / GRUNDWEITE_M) / 2;
+    if (probe === gebaut.probe && winkel === gebaut.winkel && streckung === gebaut.streckung) return;
+    Object.assign(gebaut, { probe, winkel, streckung });
+    arbeit = legeKurve(probe, rx, rz, streckung);
+  }
+  const bis = sofort ? Infinity : performance.now() + SCHEIBE_MS;
+  while (arbeit) {
+    if (arbeit.next().done) arbeit = null;
+    else if (performance.now() > bis) return;
+  }
 }
 
 function anteilImBerg(s: number): number {
@@ -44,14 +72,19 @@ function anteilImBerg(s: number): number {
   return proben / (2 * UMSCHAU_PROBEN);
 }
 
-/** Die Grube bleibt unter dem Blick und steigt mit dem Gleis. */
-function fuehreGrube(s: number, weiteM: number): void {
+/** Die Grube bleibt unter dem Blick und steigt mit dem Gleis; die Kuppe dahinter senkt sich, wo ein Tal liegt. */
+function fuehreGrube(s: number, weiteM: number, dt: number): void {
   const { x: x0, y: z0, z: rx, w: rz } = roehreU.schnittEbene.value;
   const voraus = gleisBei(s + weiteM, 0, lage).h;
   const zurueck = gleisBei(s - weiteM, 0, lage).h;
   const { x, z, h, tx, tz } = gleisBei(s, 0, lage);
   const steigung = ((voraus - zurueck) / (2 * weiteM)) * (tz * rx - tx * rz);
-  roehreU.schnittY.value.set(h + grubensohle(anteilImBerg(s)), steigung);
+  const imBerg = anteilImBerg(s);
+  roehreU.schnittY.value.set(h + grubensohle(imBerg), steigung);
+  const soll = talHinterDerBahn(x, z, h, rx, rz) * glatt(0.6, 1, imBerg);
+  fenster.offen += (soll - fenster.offen) * (dt >= 1 ? 1 : 1 - Math.exp(-dt / FENSTER_S));
+  const zu = 1 - fenster.offen;
+  roehreU.schnittKuppe.value = zu > 0.99 ? NIE_M : h + KUPPE_M + KUPPE_ZU_M * zu ** 3;
   roehreU.schnittGrube.value.set((z - z0) * rx - (x - x0) * rz, weiteM);
 }
 
@@ -64,8 +97,11 @@ export function baueTunnelSchnitt(s: number, rx: number, rz: number, dt: number,
   schnittAn.value = Math.min(1, Math.max(0, schnittAn.value + (offen ? dt : -dt) * BLENDE_JE_S));
   schnittFlaeche.visible = schnittAn.value > 0.001;
   schnittWeg.value = Number(schnittFlaeche.visible);
-  if (!schnittFlaeche.visible) vergissSchnitt();
+  if (!schnittFlaeche.visible) {
+    vergissSchnitt();
+    fenster.offen = 0;
+  }
   if (!offen) return;
-  legeKurve(s, rx, rz, grubenweite(abstandM));
-  fuehreGrube(s, grubenweite(abstandM));
+  folgeDemGleis(s, rx, rz, grubenweite(abstandM));
+  fuehreGrube(s, grubenweite(abstandM), dt);
 }

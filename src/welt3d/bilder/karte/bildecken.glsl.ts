@@ -32,6 +32,8 @@ uniform highp sampler2D gleisTex;
 ${tafelGlsl}${roehreGlsl}${schneeGlsl}${freiGlsl}${schwindenGlsl}
 const vec3 OBEN = vec3(0., 1., 0.);
 const float FELDER = 1., FRUCHT = 6.;
+// Der Fuß; über einem offenen Tunnel sinkt er mit dem Boden.
+vec3 lage;
 
 vec4 zeile(int nr) { return texelFetch(bildDaten, ivec2(iBild, nr), 0); }
 
@@ -45,9 +47,9 @@ bool fehltImGang(float schattenart) {
   if (sonnenPass < .5) {
     // Halme und Feldfrüchte spiegeln sich nicht.
     bool niedrig = schattenart == FELDER || schattenart == FRUCHT;
-    return (spiegelAb > -1e5 && niedrig) || imSchnitt(iLage + SCHNITTPROBE);
+    return (spiegelAb > -1e5 && niedrig) || (lage.y == iLage.y && imSchnitt(lage + SCHNITTPROBE));
   }
-  if (sonnenPass > 1.5 && distance(iLage, lampePos) > 190.) return true;
+  if (sonnenPass > 1.5 && distance(lage, lampePos) > 190.) return true;
   return ((int(schattenAus) >> int(schattenart)) & 1) == 1;
 }
 
@@ -87,7 +89,7 @@ float gleistiefe(float quer) {
 }
 
 bool stehtVorDemZug(vec2 mass) {
-  vec3 ab = iLage - urspr, r = abKamera(iLage);
+  vec3 ab = lage - urspr, r = abKamera(lage);
   vec2 fuss = imFenster(ab);
   float halb = abs(imFenster(ab + kamAchse * mass.x * .5).x - fuss.x);
   float luecke = max(zugRect.x - fuss.x - halb, fuss.x - halb - zugRect.z);
@@ -99,7 +101,7 @@ bool stehtVorDemZug(vec2 mass) {
 
 // Ferne Nachbarn behalten ihre Reihenfolge, solange die Kamera nur wenig schwenkt: Sonst flackerten sie.
 float festeTiefe(float z, float fussTiefe) {
-  vec3 inDerZelle = vec3(mod(iLage.x, 50.) - 25., 0., mod(iLage.z, 50.) - 25.);
+  vec3 inDerZelle = vec3(mod(lage.x, 50.) - 25., 0., mod(lage.z, 50.) - 25.);
   vec3 vorn = vec3(kamAchse.z, 0., -kamAchse.x);
   float fest = min(z - smoothstep(200., 400., fussTiefe) * dot(inDerZelle, ordVorn - vorn), -.01);
   return (projectionMatrix[2][2] * fest + projectionMatrix[3][2]) / -fest;
@@ -107,22 +109,29 @@ float festeTiefe(float z, float fussTiefe) {
 
 void main() {
   gl_Position = AUS_DEM_BILD;
-  vec4 kasten = zeile(0), fuss = vMal(iLage);
+  lage = iLage;
+  vec4 kasten = zeile(0), art = zeile(1);
   vec2 mass = kasten.xy * iGroesse;
-  if (iGroesse <= 0. || ausserhalb(fuss, max(mass.x, mass.y) + 30.)) return;
+  if (schnittAn > .001 && (art.z > .5 || zeile(4).w == FELDER)) {
+    vec2 wuchs = wuchsAufDemSchnitt(iLage, mass.y);
+    lage.y = wuchs.x;
+    mass *= wuchs.y;
+  }
+  vec4 fuss = vMal(lage);
+  if (mass.y <= 0. || ausserhalb(fuss, max(mass.x, mass.y) + 30.)) return;
 
-  vec4 art = zeile(1), schichten = zeile(3);
+  vec4 schichten = zeile(3);
   float sockel = art.x, schneeart = zeile(2).w;
   bool wahrzeichen = art.y > .5, anDerBahn = art.y < -.5, fernort = iTon > 5.;
-  bool verschneit = schneeart > .5 && ortslos(iLage.xz, vec2(41.31, 17.93), 24634.6345) < schneeAnteil(iLage.y);
+  bool verschneit = schneeart > .5 && ortslos(lage.xz, vec2(41.31, 17.93), 24634.6345) < schneeAnteil(lage.y);
   if (schichten.x < 0. || (verschneit && schneeart > 1.5) || fehltImGang(zeile(4).w)) return;
 
   bool imBild = sonnenPass < .5;
   float nahgrenze = zeile(5).w > 0. ? zeile(5).w : NAH_M;
-  float nah = imBild ? weitGenug(iLage, nahgrenze) : 1.;
-  float groesse = fernort || wahrzeichen ? 1. : schwinden(iLage);
+  float nah = imBild ? weitGenug(lage, nahgrenze) : 1.;
+  float groesse = fernort || wahrzeichen ? 1. : schwinden(lage);
   // Ein Wahrzeichen weicht dem Blick nicht, es gibt nur um den Zug ein Loch frei.
-  if (!wahrzeichen && !anDerBahn) groesse *= freierBlick(iLage - spielAuge, mass.y);
+  if (!wahrzeichen && !anDerBahn) groesse *= freierBlick(lage - spielAuge, mass.y);
   vec3 achse = tafelachse(art.w > .5, groesse);
   if (nah < .01 || groesse <= 0.) return;
 
@@ -133,17 +142,17 @@ void main() {
   vec3 normale = .8 * vec3(-achse.z, 0., achse.x);
   bool vorDemZug = (wegAn > .5 || wahrzeichen) && imBild && spiegelAb < -1e5 && stehtVorDemZug(mass);
 
-  vWelt = iLage + versatz;
+  vWelt = lage + versatz;
   vNummer = int(iBild);
   vKasten = kasten;
   vArt = art;
   vPlatz = vec3(verschneit ? schichten.y : schichten.x, schichten.zw);
   vStueck = vec4(fernort ? iTon - 10. : iTon, float(verschneit), nah, float(vorDemZug));
   vZurSonne = dot(normale, sonneDir) < 0. ? -normale : normale;
-  vZurLampe = dot(normale, lampePos - iLage) < 0. ? -normale : normale;
-  vKegel = lampenkegel(iLage + 2. * OBEN);
+  vZurLampe = dot(normale, lampePos - lage) < 0. ? -normale : normale;
+  vKegel = lampenkegel(lage + 2. * OBEN);
 
-  vec4 imBlick = vMalAb(iLage - urspr + versatz);
+  vec4 imBlick = vMalAb(lage - urspr + versatz);
   gl_Position = projectionMatrix * imBlick;
   if (imBild && -fuss.z > 200.) gl_Position.z = festeTiefe(imBlick.z, -fuss.z) * gl_Position.w;
 }`;

@@ -1,0 +1,45 @@
+// Die Burgen zwischen Coblenz und Bingen stehen, wo sie standen; sonst setzt der Zufall Burgen auf Kuppen.
+import type { Gegend } from "../gegend/gegend";
+
+const WIEDER_AUFGEBAUT = "rheinromantik_burg";
+const RUINE = "mittelrhein_burgruine";
+
+/** Wer von einer der bekannten Burgen aus so nah steht, bekommt keine erfundene daneben. */
+export const BURGFRIEDEN_M = 2500;
+
+/** Name, Zustand im Jahr 1903, Länge und Breite */
+const RHEINBURGEN: readonly (readonly [string, string, number, number])[] = [
+  ["Stolzenfels", WIEDER_AUFGEBAUT, 7.5919, 50.3031],
+  ["Lahneck", WIEDER_AUFGEBAUT, 7.6134, 50.305],
+  ["Marksburg", WIEDER_AUFGEBAUT, 7.6494, 50.272],
+  ["Sterrenberg", RUINE, 7.6347, 50.2122],
+  ["Liebenstein", RUINE, 7.6359, 50.2112],
+  ["Maus", WIEDER_AUFGEBAUT, 7.696, 50.1723],
+  ["Katz", WIEDER_AUFGEBAUT, 7.7258, 50.1531],
+  ["Rheinfels", RUINE, 7.7044, 50.154],
+  ["Schönburg", WIEDER_AUFGEBAUT, 7.732, 50.1019],
+  ["Gutenfels", WIEDER_AUFGEBAUT, 7.7652, 50.0884],
+  ["Stahleck", RUINE, 7.7653, 50.0582],
+  ["Rheinstein", WIEDER_AUFGEBAUT, 7.857, 49.993],
+  ["Ehrenfels", RUINE, 7.8758, 49.977],
+];
+
+export interface Burgplatz {
+  typ: string;
+  x: number;
+  z: number;
+}
+
+const jeGegend = new WeakMap<Gegend, readonly Burgplatz[]>();
+
+export function rheinburgenIn(gegend: Gegend): readonly Burgplatz[] {
+  let plaetze = jeGegend.get(gegend);
+  if (!plaetze) {
+    plaetze = RHEINBURGEN.map(([, typ, laenge, breite]) => {
+      const [x, z] = gegend.zuLage(laenge, breite);
+      return { typ, x, z };
+    });
+    jeGegend.set(gegend, plaetze);
+  }
+  return plaetze;
+}

@@ -1,0 +1,34 @@
+// Die überwachsene Erde über dem Kragen der Portale.
+import { DoubleSide, ShaderMaterial } from "three";
+import { jahresU } from "../boden/jahresfarben";
+import { mauerU, steinGlsl } from "../gleis/mauerwerk";
+import { luftU } from "../licht/lichtwerte";
+import { augeGlsl, luftGlsl } from "../licht/luft";
+import { bahnlichtGlsl, mitSchnitt, schneeGlsl } from "../licht/shaderbibliothek";
+import { matteGlsl } from "./matte.glsl";
+import { wertrauschGlsl } from "./roehrenstoff";
+
+export const deckeStoff = mitSchnitt(
+  new ShaderMaterial({
+    side: DoubleSide,
+    uniforms: { ...mauerU, ...luftU, ...jahresU },
+    vertexShader: /* glsl */ `
+varying vec3 vW, vR, vN;
+${augeGlsl}
+void main() {
+  vec4 imBlick = modelViewMatrix * vec4(position, 1.);
+  vW = (modelMatrix * vec4(position, 1.)).xyz;
+  vR = abAuge(imBlick);
+  vN = normal;
+  gl_Position = projectionMatrix * imBlick;
+}`,
+    fragmentShader: /* glsl */ `
+uniform vec3 wieseF;
+varying vec3 vW, vR, vN;
+${bahnlichtGlsl}${luftGlsl}${schneeGlsl}${steinGlsl}${wertrauschGlsl}${matteGlsl}
+void main() {
+  vec3 c = beleuchte(matte(rasenfarbe(vW.y), vW.xz, length(vR)), normalize(vN), imSchatten(vW, .0002));
+  gl_FragColor = vec4(luft(nachtImBild(c, vW), vR, vW.y), 1.);
+}`,
+  }),
+);

@@ -1,0 +1,70 @@
+// Behauener Stein: im Verband versetzt oder als einzelner Werkstein mit feiner Kante, über dem Bogen verrußt.
+import { DoubleSide, ShaderMaterial, Vector3 } from "three";
+import { type Farbe, mauerlichtGlsl, mauerU, steinGlsl } from "../gleis/mauerwerk";
+import { mitNacht, mitSchnitt, schneeGlsl } from "../licht/shaderbibliothek";
+import type { Auskleidung } from "./tunnellaeufe";
+
+const ECKEN = /* glsl */ `
+attribute vec3 stein;
+varying vec2 vUv;
+varying vec3 vW, vN, vStein;
+void main() {
+  vUv = uv;
+  vStein = stein;
+  vW = (modelMatrix * vec4(position, 1.)).xyz;
+  vN = normalize(mat3(modelMatrix) * normal);
+  gl_Position = projectionMatrix * modelViewMatrix * vec4(position, 1.);
+}`;
+
+const VERBAND: Readonly<Record<Auskleidung, string>> = {
+  quader: "quaderBei(f, MASS)",
+  bruch: "bruchsteinBei(f, .6)",
+  fels: "quaderBei(f, MASS)",
+};
+
+const punkte = (art: Auskleidung) => /* glsl */ `${mauerlichtGlsl}${steinGlsl}${schneeGlsl}
+uniform vec3 mauerFarbe, werksteinFarbe;
+varying vec3 vStein;
+const vec2 MASS = vec2(1.15, .55);
+const vec3 SCHNEE = vec3(.93, .94, .96);
+
+vec3 mauer() {
+  vec2 f = vStein.xy + vec2(40., 8.);
+  Stein s = ${VERBAND[art]};
+  vec3 c = verfugt(getoent(mauerFarbe, s, MASS, .2), s, .045);
+  // Regen und Rauch ziehen ihre Spuren.
+  float fahne = (1. - smoothstep(1., 4.6, abs(vStein.x))) * smoothstep(8., 9., vStein.y) * (1. - smoothstep(9., 15., vStein.y));
+  return c * (1. - .4 * fahne) * (.9 + .1 * smoothstep(-.5, 2.5, vStein.y));
+}
+
+void main() {
+  vec3 c = mauer();
+  if (vStein.z > .5) {
+    float rand = max(kante(vUv.x), kante(vUv.y));
+    c = mix(werksteinFarbe * (.9 + .16 * (vStein.z - 1.)), UMRISS, .55 * rand);
+  }
+  c = mix(c, SCHNEE, smoothstep(.6, .85, vN.y) * schneeAnteil(vW.y));
+  gl_FragColor = imLicht(c, 1.);
+}`;
+
+function erzeugePortalstoff(art: Auskleidung, mauer: Farbe, werkstein: Farbe): ShaderMaterial {
+  const stoff = new ShaderMaterial({
+    side: DoubleSide,
+    uniforms: {
+      ...mauerU,
+      mauerFarbe: { value: new Vector3(...mauer) },
+      werksteinFarbe: { value: new Vector3(...werkstein) },
+    },
+    defines: { SCHNITT_RAND: ".6" },
+    vertexShader: ECKEN,
+    fragmentShader: punkte(art),
+  });
+  return mitNacht(mitSchnitt(stoff), "vW");
+}
+
+/** Granit am Gotthard, sonst Sandstein oder Bruchstein mit Sandstein an Bogen und Ecken. */
+export const portalStoffe: Readonly<Record<Auskleidung, ShaderMaterial>> = {
+  quader: erzeugePortalstoff("quader", [0.7, 0.6, 0.49], [0.77, 0.68, 0.56]),
+  bruch: erzeugePortalstoff("bruch", [0.64, 0.59, 0.5], [0.75, 0.65, 0.53]),
+  fels: erzeugePortalstoff("fels", [0.6, 0.6, 0.58], [0.7, 0.69, 0.66]),
+};
