@@ -51,7 +51,8 @@ const HEIMAT: Readonly<Record<string, readonly string[]>> = {
 
 /** Was überall im Reich steht, nur nicht hier. */
 const FREMD: Readonly<Record<string, RegExp>> = {
-  schwarzwald: /^(kuhstall_massiv|durchfahrtsscheune|dreschschuppen|goepelhaus|orangerie|eiskeller)$/,
+  schwarzwald:
+    /^(kuhstall_massiv|durchfahrtsscheune|dreschschuppen|goepelhaus|orangerie|eiskeller|oberrheinischer_tabakschopf)$/,
 };
 
 /** "" wo das Land keinen eigenen Namen hat */

@@ -90,7 +90,7 @@ class Saumzelle {
     this.streue(SCHONUNG_JE_ZELLE * (0.3 + ueppig), (x, z) => {
       const hoeheM = zufall() < 0.6 ? SCHONUNG_M : unterDemBlickM(gleisM);
       if (!baum || zufall() < 0.25) setzeGehoelz(bau, true, x, z, 1, "waldrand", hoeheM);
-      else setzeBaum(bau, baum.art, x, z, hoeheM);
+      else if (bau.dichteErlaubt(x, z, SALZ.baumdichte)) setzeBaum(bau, baum.art, x, z, hoeheM);
     });
   }
 

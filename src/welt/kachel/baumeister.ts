@@ -1,4 +1,6 @@
 // Stellt das einzelne Haus auf, wenn sein Grundriss frei ist, und sorgt dafür, dass ein Ort nur ein Rathaus bekommt.
+import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { textZahl } from "../../zug/grund/zufall";
 import { FEUERWEHR } from "../bebauung/bautafel";
 import type { Ort3d } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
@@ -10,6 +12,9 @@ import type { Kachelbau } from "./kachelbau";
 const HAUS_GLEISABSTAND_M = 7.5;
 const HOECHSTES_GEFAELLE_M = 7.5;
 const KERN_BIS_M = 170;
+/** So weit soll kein zweites Haus vom selben Bild stehen; in der Stadt zählt nur, wer Wand an Wand steht. */
+const ZWILLING_M = { ort: 60, innenstadt: 26 };
+const WUERFE = 5;
 const LAENGS = [-0.5, -0.25, 0, 0.25, 0.5];
 const QUER = [-1, -0.5, 0, 0.5, 1];
 
@@ -35,6 +40,7 @@ export class Baumeister {
   private ohneRathaus: Ort3d | undefined;
   private hatFeuerwehr = false;
   private readonly oeffentliche = new Set<string>();
+  private readonly ortshaeuser: { typ: string; x: number; z: number }[] = [];
 
   constructor(private readonly bau: Kachelbau) {
     const orte = bau.welt.G!.orte.filter(([x, z, rang]) => rang <= 2 && bau.drin(x, z));
@@ -115,20 +121,46 @@ export class Baumeister {
     return steht;
   }
 
+  /** Was drüben steht, weiß diese Kachel nicht; darum teilen sich Nachbarkacheln die Typen an ihrer gemeinsamen Kante. */
+  private gehoertNachDrueben(typ: string, x: number, z: number): boolean {
+    const { x0, z0, i, j } = this.bau;
+    const zumRand = Math.min(x - x0, z - z0, x0 + KACHEL_M - x, z0 + KACHEL_M - z);
+    return zumRand < ZWILLING_M.innenstadt && ((textZahl(typ) + i + j) & 1) === 1;
+  }
+
+  /** Quadrat der Meter zum nächsten Haus vom selben Bild */
+  private zumZwilling(typ: string, x: number, z: number): number {
+    if (this.gehoertNachDrueben(typ, x, z)) return 0;
+    let naechster = Infinity;
+    for (const haus of this.ortshaeuser) {
+      if (haus.typ === typ) naechster = Math.min(naechster, (haus.x - x) ** 2 + (haus.z - z) ** 2);
+    }
+    return naechster;
+  }
+
   setzeOrtshaus(art: "yes" | "industrial", groesse: number, klasse: number, x: number, z: number, stellung?: Stellung) {
     if (this.bau.hausraster.verbaut(x, z, 0)) return;
     const { hatOrt, ohneRathaus } = this;
     const taugt = art === "yes" && groesse >= 9 && istWohnort(klasse);
     if (ohneRathaus && taugt && this.setzeRathaus(ohneRathaus, x, z, groesse, stellung)) return;
-    const waehle = (ohne?: RegExp, vorzug?: RegExp, ohneGrossbau?: boolean) =>
-      this.bau.welt.hausFuer(art, groesse, 0, klasse, x, z, ohne, vorzug, ohneGrossbau);
+    const waehle = (ohne?: RegExp, vorzug?: RegExp, ohneGrossbau?: boolean, wurf = 0) =>
+      this.bau.welt.hausFuer(art, groesse, 0, klasse, x + wurf, z, ohne, vorzug, ohneGrossbau);
     const brauchtFeuerwehr = hatOrt && !this.hatFeuerwehr;
     let typ = waehle(undefined, brauchtFeuerwehr ? FEUERWEHR : undefined);
     if (!brauchtFeuerwehr && FEUERWEHR.test(typ)) typ = waehle(FEUERWEHR);
     if (OEFFENTLICH.test(typ) && (!hatOrt || this.oeffentliche.has(typ))) {
       typ = waehle(FEUERWEHR_ODER_OEFFENTLICH, undefined, true);
     }
+    // Einen Meter weiter fällt das Los neu; die Häuser einer Kachel stehen immer in derselben Folge.
+    const genug = ZWILLING_M[this.bau.innenstadt(x, z) ? "innenstadt" : "ort"] ** 2;
+    let weit = FEUERWEHR_ODER_OEFFENTLICH.test(typ) ? Infinity : this.zumZwilling(typ, x, z);
+    for (let wurf = 1; wurf <= WUERFE && weit < genug; wurf++) {
+      const anderer = waehle(FEUERWEHR_ODER_OEFFENTLICH, undefined, true, wurf);
+      const weiter = anderer ? this.zumZwilling(anderer, x, z) : 0;
+      if (weiter > weit) [typ, weit] = [anderer, weiter];
+    }
     if (!this.setzeHaus(typ, x, z, groesse, stellung)) return;
+    this.ortshaeuser.push({ typ, x, z });
     if (FEUERWEHR.test(typ)) this.hatFeuerwehr = true;
     if (OEFFENTLICH.test(typ)) this.oeffentliche.add(typ);
   }

@@ -29,14 +29,14 @@ beforeEach(() =>
 );
 
 /** Die Kachel von x = 2000 bis 2400 und z = 0 bis 400, ganz von einer Klasse; das Gleis liegt auf z = 100. */
-function baue(klasse: number, opt: Partial<Kacheloptionen> = {}, mehr: Partial<Gegend> = {}) {
+function baue(klasse: number, opt: Partial<Kacheloptionen> = {}, mehr: Partial<Gegend> = {}, katalog = KATALOG) {
   const gegend = testgegend(["A", "B"], () => 400, {
     regionen: ["Testland"],
     klasse: () => klasse,
     klasseRoh: () => klasse,
     ...mehr,
   });
-  const welt = baueWeltmodell(gegend, "test", true, KATALOG);
+  const welt = baueWeltmodell(gegend, "test", true, katalog);
   welt.strassenHinzu([
     {
       b: 5.5,
@@ -50,7 +50,7 @@ function baue(klasse: number, opt: Partial<Kacheloptionen> = {}, mehr: Partial<G
     ...bahnstrassenIn(welt, [2000, 0, 4000, 2000]),
     ...kaisIn(welt, [2000, 0, 4000, 2000]),
   ]);
-  const bilder = testbilder(welt, KATALOG);
+  const bilder = testbilder(welt, katalog);
   const d = inEinemZug(erzeugeKachel(welt, 5, 0, bilder, { ...SOMMER, ...opt }));
   const stuecke = stueckeDer(d, bilder);
   const von = (art: string) => stuecke.filter((stueck) => stueck.art === art || stueck.name.startsWith(art));
@@ -106,6 +106,20 @@ describe("Ort", () => {
       .filter(([, z, , , fz]) => Math.abs(z - 300) < 25 && fz * Math.sign(300 - z) > 0.98);
     expect(zugewandt.length).toBeGreaterThan(15);
     expect(von("dorfkirche").length + von("ding:").length).toBeGreaterThan(10);
+  });
+
+  it("stellt selten zweimal dasselbe Haus nebeneinander", () => {
+    const hoefe = ["riegelhaus", "steinhaus", "staenderhaus", "giebelhaus", "walmhaus"];
+    const katalog = katalogAus(hoefe.map((name) => [name, "hof", 12, "Testland"]));
+    const haeuser = baue(LANDKLASSE.ort, {}, { orte }, katalog).von("haus");
+    const abstand = (a: Stueck, b: Stueck) => (a === b ? Infinity : Math.hypot(a.x - b.x, a.z - b.z));
+    const zwillinge = haeuser.filter((haus) => {
+      const nachbar = haeuser.reduce((a, b) => (abstand(haus, b) < abstand(haus, a) ? b : a), haus);
+      return nachbar.name === haus.name;
+    });
+    expect(haeuser.length).toBeGreaterThan(40);
+    // Nach dem reinen Los wäre es jedes fünfte.
+    expect(zwillinge.length / haeuser.length).toBeLessThan(0.1);
   });
 
   it("füllt den Streifen am Gleis mit Gärten, Zäunen und Leuten", () => {

@@ -18,7 +18,7 @@ import {
 import { pflanzeBewuchs, pflanzeOrtsgruen } from "./bewuchs";
 import type { Bildangabe } from "./bildangabe";
 import { bestelleGaerten } from "./gaerten";
-import { baueHoefe, baueZeche } from "./gehoefte";
+import { baueBerghof, baueHoefe, baueZeche } from "./gehoefte";
 import { baueBloecke, beleuchteStrassen } from "./innenstadt";
 import { Kachelbau } from "./kachelbau";
 import { JE_STUECK, type Kacheldaten, type Kacheloptionen, NADEL_UNBEKANNT, NADELZELLEN } from "./kacheldaten";
@@ -55,6 +55,7 @@ function* belebe(bau: Kachelbau, gegend: Gegend): Generator<void> {
   baueAmUfer(bau, meister, gegend);
   yield;
   yield* streueHaeuser(bau, meister);
+  baueBerghof(bau, meister);
   yield;
   stelleEinzelstuecke(bau, meister);
   stelleHunde(bau);

@@ -8,7 +8,7 @@ import { eines } from "../los";
 import { gewanneDer, gleichesGewann, imGewann, jedeZelle } from "./gewannzellen";
 import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
 import { GESPIEGELT, WIE_GEMALT, ZAUN } from "./kacheldaten";
-import { horst, setzeBodenbewuchs, setzeGehoelz, unterDemBlickM, VORDERGRUND_M } from "./pflanzen";
+import { horst, setzeBaum, setzeBodenbewuchs, setzeGehoelz, unterDemBlickM, VORDERGRUND_M } from "./pflanzen";
 import { SAATREIHE_M } from "./saat";
 import { istFrei, zieheZaun } from "./zaun";
 
@@ -18,6 +18,9 @@ const GEMUESE = ["kraut", "kartoffel", "rueben", "ackerbohne", "zichorie", "klee
 const GEMUESE_IM_SUEDEN = ["mais", "mais", "mais", "kraut"];
 const IN_DER_STADT = ["herr", "dame", "herr", "dame", "kind", "bauer"];
 const AUF_DEM_PLATZ = ["handkarren", "faesser", "fuhrwerk:", "fuhrwerk:", "bank", "gaslaterne", "litfass"];
+const PLATZBAEUME = ["linde", "rosskastanie", "platane"] as const;
+const BEET_ANTEIL = 0.4;
+const BEET = { blumen: 1, mass: 1.2 };
 const IM_GARTEN = ["baeuerin", "kind", "bauer", "dame", "kind"];
 const IM_HOF = ["handkarren", "faesser", "pumpe", "faesser", "bank", "fuhrwerk:0", "fuhrwerk:1"];
 
@@ -70,6 +73,7 @@ class Garten {
       this.pflanzeAnlage();
       return;
     }
+    if (art !== "gasse") this.schmueckePlatz();
     if (art === "gasse" && (this.a + this.b) % 2 === 0)
       this.an(0.08, 0.08, (x, z) => bau.setzeDing("gaslaterne", x, z));
     this.irgendwo(0.3, (x, z) =>
@@ -80,6 +84,25 @@ class Garten {
         bau.stelleArt(`mensch:${eines(IN_DER_STADT, zufall())}:`, x + 0.7 * n, z + 0.4 * n);
       }
     });
+  }
+
+  /** Baumzeilen quer über das Pflaster, dazwischen hier und da ein rundes Beet. */
+  private schmueckePlatz(): void {
+    const { bau, gleisM, zufall } = this;
+    if (this.b % 2 === 0) {
+      const baum = eines(PLATZBAEUME, gartenlos(this.gewann.ci, this.gewann.cj, 0, this.b));
+      for (const u of [1 / 6, 1 / 2, 5 / 6])
+        this.an(u, 0.5, (x, z) => setzeBaum(bau, baum, x, z, Math.max(2.8, unterDemBlickM(gleisM))));
+      return;
+    }
+    if (zufall() > BEET_ANTEIL) return;
+    this.an(0.5, 0.5, (x, z) => setzeGehoelz(bau, true, x, z, 1, "stadt", 1.3));
+    for (let n = 0; n < 30; n++) {
+      const [winkel, weit] = [2.4 * n, Math.sqrt(n / 30)];
+      this.an(0.5 + 0.17 * weit * Math.cos(winkel), 0.5 + 0.2 * weit * Math.sin(winkel), (x, z) =>
+        setzeBodenbewuchs(bau, x, z, gleisM, LANDKLASSE.ort, BEET),
+      );
+    }
   }
 
   /** Rasen mit Baum, Büschen und Blumen im Pflaster. */

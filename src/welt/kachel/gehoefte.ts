@@ -3,7 +3,7 @@ import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { istBergbauland } from "../bebauung/landstriche";
 import type { Punkt } from "../gegend/projektion";
 import { istBebaut, istFlur, LANDKLASSE } from "../land/landklassen";
-import { HOF_AM_GLEIS } from "../land/rodungen";
+import { berghofIn, HOF_AM_GLEIS } from "../land/rodungen";
 import { eines } from "../los";
 import type { Baumeister } from "./baumeister";
 import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
@@ -12,6 +12,13 @@ import { setzeGehoelz } from "./pflanzen";
 
 const PROBEN = 150;
 const NEBENBAU_M = 24;
+const NACHBARHOF_M = 120;
+const UNTER_DER_BAHN_M = 6;
+/** Im engen Tal rücken die Höfe näher an die Bahn, und ihre Plätze sind schmal. */
+const HOEFE = {
+  offen: { jeSeite: 1, abM: 45, proben: PROBEN },
+  tann: { jeSeite: 3, abM: HOF_AM_GLEIS.abM, proben: 600 },
+};
 
 const SCHAECHTE = ["zeche_foerdergeruest", "zeche_foerdergeruest", "zeche_malakowturm"];
 const AM_SCHACHT = ["lohnhalle_kaue", "kokerei"];
@@ -20,8 +27,13 @@ const ZECHEN_ANTEIL = 0.25;
 const ZECHE_M = 40;
 
 /** Zufällige Plätze der Kachel, die taugen, die ebensten zuerst. */
-function suchePlaetze(bau: Kachelbau, zufall: () => number, taugt: (x: number, z: number) => boolean): Punkt[] {
-  return Array.from({ length: PROBEN }, (): Punkt => [bau.x0 + KACHEL_M * zufall(), bau.z0 + KACHEL_M * zufall()])
+function suchePlaetze(
+  bau: Kachelbau,
+  zufall: () => number,
+  taugt: (x: number, z: number) => boolean,
+  proben = PROBEN,
+): Punkt[] {
+  return Array.from({ length: proben }, (): Punkt => [bau.x0 + KACHEL_M * zufall(), bau.z0 + KACHEL_M * zufall()])
     .filter((platz) => taugt(...platz))
     .map((platz) => ({ platz, steigung: steigungAm(bau, ...platz) }))
     .filter(({ steigung }) => steigung < HOF_AM_GLEIS.steigung)
@@ -34,34 +46,60 @@ const imKreis = ([x, z]: Punkt, m: number, winkel: number): Punkt => [
   z + m * Math.sin(winkel),
 ];
 
+function vonDerBahnWeg({ welt }: Kachelbau, [x, z]: Punkt): number {
+  const { sp, j } = welt.amGleis(x, z);
+  return sp ? Math.atan2(z - sp.z[j], x - sp.x[j]) : 0;
+}
+
 function baueHof(bau: Kachelbau, meister: Baumeister, platz: Punkt, zufall: () => number): boolean {
   const winkel = bau.parzelle(...platz).winkel;
   const stelle = (groesse: number, [x, z]: Punkt) =>
     meister.setzeHaus(bau.welt.hausFuer("yes", groesse, 0, LANDKLASSE.wiese, x, z), x, z, groesse, { winkel });
   if (!stelle(16, platz)) return false;
-  const anfang = 2 * Math.PI * zufall();
-  for (const drehung of [0, 2.2]) stelle(8, imKreis(platz, NEBENBAU_M, anfang + drehung));
-  for (let n = 0; n < 5; n++) {
-    const [x, z] = imKreis(platz, NEBENBAU_M * (0.9 + 0.6 * zufall()), anfang + 3.2 + 0.5 * n);
+  // Scheune und Speicher stehen daneben und die Bäume dahinter: Von der Bahn aus soll man den Hof sehen.
+  const hinten = vonDerBahnWeg(bau, platz) + 0.6 * (zufall() - 0.5);
+  for (const drehung of [-1.8, 1.5]) stelle(8, imKreis(platz, NEBENBAU_M, hinten + drehung));
+  for (let n = -2; n <= 2; n++) {
+    const [x, z] = imKreis(platz, NEBENBAU_M * (0.9 + 0.6 * zufall()), hinten + 0.45 * n);
     if (!bau.hausraster.nah(x, z, 2)) setzeGehoelz(bau, false, x, z, 1, "dorf");
   }
   return true;
 }
 
+/** Die Kachel ist so groß wie das Quadrat, in dem höchstens einer steht. */
+export function baueBerghof(bau: Kachelbau, meister: Baumeister): void {
+  const platz = berghofIn(bau.welt.G!, bau.i, bau.j);
+  if (!platz || !istFlur(bau.klasse(...platz)) || bau.gleisM(...platz) < HOF_AM_GLEIS.bisM) return;
+  baueHof(bau, meister, platz, ortsZufall(...platz, SALZ.gehoeft));
+}
+
 export function baueHoefe(bau: Kachelbau, meister: Baumeister): void {
   if (!bau.anDerBahn || bau.kennt(istBebaut) || !bau.kennt(istFlur)) return;
   const zufall = ortsZufall(bau.x0, bau.z0, SALZ.gehoeft);
+  const imTann = bau.welt.G!.nadelwald?.(bau.x0 + KACHEL_M / 2, bau.z0 + KACHEL_M / 2);
+  const { jeSeite, abM, proben } = HOEFE[imTann ? "tann" : "offen"];
   const taugt = (x: number, z: number) => {
     const gleisM = istFlur(bau.klasse(x, z)) ? bau.gleisM(x, z) : 0;
-    return gleisM > HOF_AM_GLEIS.abM && gleisM < HOF_AM_GLEIS.bisM;
+    return gleisM > abM && gleisM < HOF_AM_GLEIS.bisM;
   };
   const liegtRechts = ([x, z]: Punkt) => {
     const { sp, j, tx, tz } = bau.welt.amGleis(x, z);
     return !!sp && (z - sp.z[j]) * tx > (x - sp.x[j]) * tz;
   };
-  const plaetze = suchePlaetze(bau, zufall, taugt);
+  // Was unter dem Bahndamm liegt, sieht niemand aus dem Zug; dort steht ein Hof nur, wenn es sonst keinen Platz gibt.
+  const versunken = ([x, z]: Punkt) => {
+    const { sp, j } = bau.welt.amGleis(x, z);
+    return !!sp && bau.hoehe(x, z) < bau.welt.hoehe(sp.x[j], sp.z[j]).h - UNTER_DER_BAHN_M;
+  };
+  const gefunden = suchePlaetze(bau, zufall, taugt, proben);
+  const plaetze = [...gefunden.filter((platz) => !versunken(platz)), ...gefunden.filter(versunken)];
   for (const rechts of [false, true]) {
-    plaetze.some((platz) => liegtRechts(platz) === rechts && baueHof(bau, meister, platz, zufall));
+    const hoefe: Punkt[] = [];
+    for (const platz of plaetze) {
+      if (hoefe.length === jeSeite) break;
+      const nah = hoefe.some(([x, z]) => Math.hypot(x - platz[0], z - platz[1]) < NACHBARHOF_M);
+      if (!nah && liegtRechts(platz) === rechts && baueHof(bau, meister, platz, zufall)) hoefe.push(platz);
+    }
   }
 }
 

@@ -129,9 +129,8 @@ export function setzeGehoelz(
   }
 }
 
-/** Ein gepflanzter Baum einer bestimmten Art; ohne Höhe ist er fast ausgewachsen und fehlt bei keiner Dichte. */
+/** Ein gepflanzter Baum einer bestimmten Art, der bei keiner Dichte fehlt; ohne Höhe ist er fast ausgewachsen. */
 export function setzeBaum(bau: Kachelbau, art: Baumart, x: number, z: number, hoeheM?: number): void {
-  if (hoeheM !== undefined && !bau.dichteErlaubt(x, z, SALZ.baumdichte)) return;
   if (aufStrasseOderImFluss(bau, x, z, -3) || bau.amWahrzeichen(x, z, 15) || bau.aufVorplatz(x, z)) return;
   const zufall = ortsZufall(x, z, SALZ.gehoelz);
   const { pflanzen, varianten, liste } = bau.bilder;

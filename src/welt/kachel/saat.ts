@@ -3,7 +3,7 @@ import { type Anbaugebiet, anbauDesLandes, waehleFeldfrucht } from "../../zeichn
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { type Feldparzelle, gleichesFeld } from "../land/felder";
 import { istFlur, LANDKLASSE } from "../land/landklassen";
-import { ACHTEL, KREUZ } from "../zellen";
+import { ACHTEL, KREUZ, wertrauschen } from "../zellen";
 import type { Kachelbau } from "./kachelbau";
 import { GESPIEGELT, WIE_GEMALT } from "./kacheldaten";
 
@@ -127,7 +127,10 @@ class Saemann {
     const h = bau.hoehe(x, z);
     if (gleisM < 60 && (this.anDerKante(x, z, h) || this.amBauwerk(x, z))) return;
     const groesse = 0.97 + 0.08 * fruchtZufall();
-    bau.stelleAuf(bild, x, h, z, groesse, 0.94 + 0.1 * fruchtZufall(), fruchtZufall() < 0.5 ? GESPIEGELT : WIE_GEMALT);
+    // Wo der Wind hineinfuhr oder der Boden nass ist, steht die Frucht dunkler.
+    const schwade = 0.2 * wertrauschen(x / 23, z / 23) + 0.12 * wertrauschen(x / 7, z / 7);
+    const ton = 0.94 + schwade + 0.1 * fruchtZufall();
+    bau.stelleAuf(bild, x, h, z, groesse, ton, fruchtZufall() < 0.5 ? GESPIEGELT : WIE_GEMALT);
   }
 
   /** An der Böschung hinge das Bild zur Hälfte in der Luft. */

@@ -5,7 +5,7 @@ import type { Punkt } from "../gegend/projektion";
 import { glaettePolylinie } from "../strassen/polylinie";
 import type { Landschaftslauf, Netzpunkte } from "../welttypen";
 import { RUNDUM, streuwert } from "../zellen";
-import { HOF_AM_GLEIS, hofplaetze, istGerodet, type Rodungsplatz } from "./rodungen";
+import { aufBergweide, berghoefeUm, HOF_AM_GLEIS, hofplaetze, istGerodet, type Rodungsplatz } from "./rodungen";
 
 export const BLOCK_M = 2000;
 export const BLOCK_ZELLEN = 40;
@@ -456,7 +456,8 @@ function vermesseZellen(
     };
   });
   const hoefe = hofplaetze(gegend, zellen);
-  for (const zelle of zellen) zelle.gerodet = istGerodet(gegend, zelle, hoefe);
+  const berghoefe = berghoefeUm(gegend, x0, z0, BLOCK_M);
+  for (const zelle of zellen) zelle.gerodet = istGerodet(gegend, zelle, hoefe) || aufBergweide(berghoefe, zelle);
   return zellen;
 }
 

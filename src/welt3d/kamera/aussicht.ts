@@ -25,7 +25,6 @@ const NUR_QUER: readonly Drehung[] = [
   [0, 0],
   [0, 0.36, 1.6],
 ];
-<<<<<<< ours
 /**
  * Auf einer Brücke steht nichts vor dem Gleis, das weggeschnitten werden müsste: Dort wendet sich auch die feste Kamera,
  * wenn sonst ein Wahrzeichen fehlte.
@@ -35,12 +34,8 @@ const NUR_AUF_BRUECKEN: readonly Drehung[] = [
   [-55, 0.2],
 ];
 const NICHT_HIER = 1;
-/** Im Berg ist jeder Ausblick willkommen: Dort zählt nur dieser Teil des Abzugs. */
-const IM_BERG = 0.5;
-=======
 /** Im Berg füllt die nahe Wand das schräge Bild: Dort zählt der Abzug so viel mehr. */
 const IM_BERG = 1.6;
->>>>>>> theirs
 /** Wer fährt, will sehen, was kommt. */
 const ZURUECK_ABZUG = 0.08;
 /** Eine hohe Brücke zeigt ihre Bögen nur von der Seite: Abzug je Grad Drehung und Meter Tiefe. */

@@ -74,7 +74,9 @@ void main() {
     vWeg.y = mix(iRel.y - cameraPosition.y, mitte.y, uv.y);
   } else {
     vec3 ecke = position * vec3(1., pow(hinaus, -.4), 1.);
-    vWeg = mitte + versatz + achsen * ecke * iMass.x * weite * (1. - .2 * flach);
+    // Ein Haufen ist am Rand so weich, dass seine Ballen weiter ineinandergreifen müssen.
+    float durchmesser = istHaufen ? 1.25 * iMass.x + 50. : iMass.x;
+    vWeg = mitte + versatz + achsen * ecke * durchmesser * weite * (1. - .2 * flach);
   }
   vUv = uv;
   vSaum = saumlage(mitte, vWeg);
@@ -96,7 +98,9 @@ vec4 regenschleier() {
 
 vec4 ballen(bool haufen, vec3 blick, out float kern) {
   vec2 p = 2. * vUv - 1., f = vSaum.xy / max(vSaum.z, .001);
-  float saum = 1. - (haufen ? .34 : .2) * (.6 * wolke(f / 90.) + .4 * wolke(f / 34. + 5.1));
+  // Dasselbe Gekräusel frisst am Saum und wirft in der Fläche Licht und Schatten.
+  float kraus = .5 * wolke(f / 90.) + .32 * wolke(f / 34. + 5.1) + .18 * wolke(f / 13. + 2.3);
+  float saum = 1. - (haufen ? .5 : .2) * kraus;
   float r2 = (p.x * p.x + 1.2 * p.y * p.y) / (saum * saum);
   if (r2 > 1.) discard;
   kern = 1. - r2;
@@ -107,12 +111,12 @@ vec4 ballen(bool haufen, vec3 blick, out float kern) {
   if (hoehe < sohle) discard;
 
   vec3 n = normalize(vec3(p, sqrt(kern))) * mat3(viewMatrix);
-  float hell = clamp(.64 + .3 * dot(vKoerper, sonne) + .11 * dot(n, sonne) + .05 * n.y, 0., 1.);
-  float unten = (1. - smoothstep(sohle, .38 * vWolke.z, hoehe)) * (haufen ? mix(.45, 1., smoothstep(120., 600., vWolke.z)) : .75);
+  float hell = clamp(.6 + .3 * dot(vKoerper, sonne) + .2 * dot(n, sonne) + .08 * n.y + .45 * (kraus - .5), 0., 1.);
+  float unten = (1. - smoothstep(sohle, .55 * vWolke.z, hoehe)) * (haufen ? mix(.6, 1., smoothstep(120., 600., vWolke.z)) : .75);
   vec3 silberrand = wolkeHell * vec3(.22, .2, .16) * pow(1. - sqrt(kern), 3.) * max(0., dot(blick, sonne));
-  vec3 c = mix(wolkeSchatten, wolkeHell, hell * (1. - .6 * unten)) + silberrand;
+  vec3 c = mix(wolkeSchatten * (1. - .25 * unten), wolkeHell, hell * (1. - .85 * unten)) + silberrand;
   vec3 sturm = mix(vec3(.11, .12, .15), vec3(.40, .42, .47), hell * (1. - .7 * unten)) * min(licht, .95);
-  float a = smoothstep(0., haufen ? mix(.3, .65, dunkel) : .55, kern) * .95 * smoothstep(sohle, haufen ? 25. : 130., hoehe);
+  float a = smoothstep(0., haufen ? .75 : .55, kern) * .95 * smoothstep(sohle, haufen ? 35. : 130., hoehe);
   return vec4(mix(c, sturm, dunkel), a);
 }
 

@@ -390,8 +390,8 @@ const EIGENE_FORMEN: Record<Exclude<Baumart, Strauchart>, readonly Formzeile[]> 
   ],
   pyramidenpappel: [
     ["Pyramidenpappel", "frei", 1, 3],
-    ["Schmaler", "frei", 0.92, 13, { breite: [0.15, 0.17] }],
-    ["Breiter, hoch", "frei", 1.08, 23, { breite: [0.2, 0.23] }],
+    ["Schmaler", "frei", 0.92, 13, { breite: [0.13, 0.15] }],
+    ["Breiter, hoch", "frei", 1.08, 23, { breite: [0.17, 0.19] }],
     ["Junge", "jung", 0.55, 31],
   ],
   schwarzpappel: [

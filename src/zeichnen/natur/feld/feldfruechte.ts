@@ -62,7 +62,7 @@ function getreideStufen(hoeheM: number, ae: Aehrenart, gruen: HalmUndAehre, reif
 }
 
 const TAFEL = {
-  weizen: getreideStufen(1.1, "a", ["#5c8040", "#8aac5c"], ["#bfa458", "#a07a2c"]),
+  weizen: getreideStufen(1.1, "a", ["#5c8040", "#8aac5c"], ["#c2a85e", "#b48f42"]),
   roggen: getreideStufen(1.6, "n", ["#5a7a54", "#8a9e84"], ["#ab9c6c", "#857650"]),
   dinkel: getreideStufen(1.3, "a", ["#5e8244", "#88a85e"], ["#b89c56", "#94683a"]),
   hafer: getreideStufen(1, "r", ["#5c8050", "#9ab88a"], ["#c4b680", "#f2eacc"]),
@@ -147,7 +147,7 @@ const TAFEL = {
     keim: SAAT_STUFEN.keim,
     jung: { p: { f: "h", t: "#5e9a3a", g: 0.3, h: 0.4, j: 0.5 } },
     hoch: { p: { f: "h", t: "#4e8a30", g: 0.6, h: 1.8, j: 0.5 } },
-    fahnen: { p: { f: "h", t: "#4e8a30", lt: "#e0cc70", g: 0.6, h: 2.4, j: 0.5 } },
+    fahnen: { p: { f: "h", t: "#4e8a30", lt: "#b3ab62", g: 0.6, h: 2.4, j: 0.5 } },
     reif: { p: { f: "h", t: "#b8a060", lt: "#d8c480", g: 0.55, h: 2.2, j: 0.5, kolben: "#e0c060" } },
   },
   tabak: {

@@ -34,7 +34,8 @@ export function pflanzeSvg(form: Pflanzenform, x: number, pxJeMeter: number, var
     breite,
     hoehe,
     farbe,
-    zweite: form.lt ?? toeneFarbe(farbe, 0.15),
+    // Lauter gleiche Ähren läsen sich wie ein Gewebe.
+    zweite: form.lt ? toeneFarbe(form.lt, 0.4 * (variation - 0.45)) : toeneFarbe(farbe, 0.15),
     variation,
     fein: groesse > (form.f === "a" ? 7 : 2.5),
     los: (n) => zufallAusPaar(7 * nummer + n, Math.floor(variation * 99991)),

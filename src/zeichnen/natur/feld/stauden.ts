@@ -26,21 +26,34 @@ export function zeichneBlattbusch({ form, breite, hoehe, farbe, zweite, fein, lo
   );
 }
 
-export function zeichneMais({ form, pxJeMeter, breite, hoehe, farbe, fein, bei }: Feldpflanze): string {
+/** Ein breites Blatt, das sich hebt, überbiegt und spitz hängt. */
+function maisblatt({ breite, hoehe, bei }: Feldpflanze, ton: string, hoch: number, weite: number): string {
+  const dick = 0.09 * breite;
+  const oben = bei(0.55 * weite, hoch + 0.13);
+  const spitze = bei(weite, hoch - 0.03);
+  const ansatz = bei(0, hoch);
+  const unten = { x: oben.x, y: oben.y + Math.max(dick, 0.035 * hoehe) };
+  return flaeche(ton, [{ x: ansatz.x, y: ansatz.y - dick }, oben, spitze, unten, ansatz]);
+}
+
+const FAHNE = [-0.16, -0.07, 0.03, 0.13];
+
+export function zeichneMais(pflanze: Feldpflanze): string {
+  const { form, pxJeMeter, breite, hoehe, farbe, fein, los, bei } = pflanze;
   const { lt, kolben } = form;
-  const dicke = sichtbar(0.06 * pxJeMeter);
+  const dicke = sichtbar(0.035 * pxJeMeter);
   const spitze = bei(0, 1);
-  const blaetter = wiederholt(fein ? 5 : 2, (n) => {
-    const hoch = 0.18 + 0.15 * n;
-    const weite = (n % 2 ? 1 : -1) * (0.55 - 0.05 * n);
-    const ton = n % 2 ? farbe : toeneFarbe(farbe, 0.12);
-    const knick = bei(0.6 * weite, hoch + 0.1);
-    return linie(ton, 1.6 * dicke, bei(0, hoch), knick) + linie(ton, 1.2 * dicke, knick, bei(weite, hoch + 0.02));
+  const blaetter = wiederholt(fein ? 8 : 2, (n) => {
+    const hoch = 0.1 + (fein ? 0.105 : 0.4) * n;
+    const weite = (n % 2 ? 1 : -1) * (0.72 - 0.045 * n) * (0.85 + 0.3 * los(n));
+    return maisblatt(pflanze, toeneFarbe(farbe, 0.14 * los(n + 20) - 0.16 + 0.02 * n), hoch, weite);
   });
+  const fahne =
+    lt && fuerJedes(FAHNE, (quer) => linie(lt, 0.5 * dicke, bei(0, 0.97), bei(quer, 1.08 - 1.2 * quer ** 2)));
   return (
-    linie(farbe, 1.4 * dicke, bei(0, 0), spitze) +
+    linie(toeneFarbe(farbe, -0.1), 1.4 * dicke, bei(0, 0), spitze) +
     blaetter +
-    (lt ? linie(lt, 1.4 * dicke, spitze, bei(0.08, 1.12)) + linie(lt, dicke, spitze, bei(-0.1, 1.08)) : "") +
+    (fahne ?? "") +
     (kolben && fein ? flaeche(kolben, ellipsenPunkte(bei(0.08, 0.5), 0.07 * breite, 0.08 * hoehe, 6, 0.3)) : "")
   );
 }

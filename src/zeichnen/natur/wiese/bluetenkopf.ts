@@ -100,15 +100,18 @@ function aehre({ blume, x, y, s, haupt, zweite, umriss }: Kopf): string {
   });
 }
 
-function dolde({ blume, x, y, s, haupt, zweite, umriss, zufall }: Kopf): string {
-  const r = s * (blume.gross ? 1.9 : 1.3);
-  const doeldchen = wiederholt(9, () => {
-    const winkel = Math.PI * zufall();
-    const weite = r * Math.sqrt(zufall());
-    const seite = zufall() < 0.5 ? -1 : 1;
-    return kreis(x + Math.cos(winkel) * weite * seite, y - Math.sin(winkel) * weite * 0.25, 0.16 * r, haupt);
+/** Lauter Döldchen auf eigenen Strahlen; eine geschlossene Kappe läge aus der Ferne wie ein Fetzen Papier im Gras. */
+function dolde({ blume, x, y, s, w, haupt, zweite, zufall }: Kopf): string {
+  const r = s * (blume.gross ? 1.7 : 1.2);
+  const doeldchen = Array.from({ length: 9 }, (_, k) => {
+    const quer = (k + 0.7 * zufall()) / 4.5 - 1;
+    return { x: x + quer * r, y: y - r * (0.32 * (1 - quer * quer) + 0.22 * zufall()) };
   });
-  return flaeche(schablone(x, y, r)("M-1,0 Q0,-.55 1,0 Q0,.15 -1,0 Z"), zweite, umriss) + doeldchen;
+  const strahlen = fuerJedes(doeldchen, (spitze) => zug([{ x, y: y + 0.7 * r }, spitze]));
+  return (
+    strich(strahlen, "#6e9450", 1.1 * w) +
+    fuerJedes(doeldchen, (ort, k) => ellipse(ort.x, ort.y, 0.17 * r, 0.1 * r, k % 3 ? zweite : haupt))
+  );
 }
 
 function koepfchen(kopf: Kopf): string {

@@ -73,7 +73,7 @@ const TAFEL = {
   },
   margerite: {
     titel: "Margerite", form: "stern", farben: ["#f8f6ee", "#f0c030"], hoeheM: 0.5, bluete: [135, 195],
-    lagen: ["wiese", "mager", "damm"], hoehen: [0, 2000], blaetter: 12,
+    lagen: ["wiese", "mager", "damm", "garten"], hoehen: [0, 2000], blaetter: 12,
   },
   wiesenkerbel: {
     titel: "Wiesenkerbel", form: "dolde", farben: ["#f2f2e6", "#d8dac8"], hoeheM: 0.9, bluete: [115, 165],
@@ -89,11 +89,11 @@ const TAFEL = {
   },
   kornblume: {
     titel: "Kornblume", form: "kopf", farben: ["#3a6ac8", "#28489a"], hoeheM: 0.6, bluete: [160, 210],
-    lagen: ["acker"], hoehen: [0, 1200], zackig: true,
+    lagen: ["acker", "garten"], hoehen: [0, 1200], zackig: true,
   },
   glockenblume: {
     titel: "Wiesenglockenblume", form: "glocke", farben: ["#8a6ac8", "#6a4aa8"], hoeheM: 0.5, bluete: [155, 225],
-    lagen: ["mager", "wiese", "waldrand"], hoehen: [0, 2000],
+    lagen: ["mager", "wiese", "waldrand", "garten"], hoehen: [0, 2000],
   },
   enzian: {
     titel: "Enzian", form: "trompete", farben: ["#2a4ab8", "#1a2e88"], hoeheM: 0.1, bluete: [150, 200], lagen: ["alp"],
@@ -105,11 +105,11 @@ const TAFEL = {
   },
   fingerhut: {
     titel: "Roter Fingerhut", form: "aehre", farben: ["#c8507a", "#9a3058"], hoeheM: 1.2, bluete: [160, 210],
-    lagen: ["waldrand", "wald"], hoehen: [300, 1600], glocken: true,
+    lagen: ["waldrand", "wald", "garten"], hoehen: [300, 1600], glocken: true,
   },
   schwertlilie: {
     titel: "Wasserschwertlilie", form: "schwert", farben: ["#f0cc28", "#a87a1a"], hoeheM: 0.8, bluete: [140, 175],
-    lagen: ["ufer"], hoehen: [0, 1000],
+    lagen: ["ufer", "garten"], hoehen: [0, 1000],
   },
   natternkopf: {
     titel: "Natternkopf", form: "aehre", farben: ["#3a6ad0", "#c84a8a"], hoeheM: 0.6, bluete: [160, 240],

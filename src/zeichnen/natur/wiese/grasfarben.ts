@@ -37,7 +37,7 @@ export const GRASFARBEN: Readonly<Record<Grasart, { sommer: Toene; [stufe: strin
   adlerfarn: {
     fruehling: ["#5a8a34", "#78a844", "#a0c868"],
     sommer: ["#3a6a2a", "#4e8438", "#6ea24c"],
-    herbst: ["#8a4a1e", "#a86228", "#c88436"],
+    herbst: ["#6e4e2a", "#8a6634", "#a68444"],
     winter: ["#6a4a2e", "#86603a", "#a07a4e"],
   },
 };

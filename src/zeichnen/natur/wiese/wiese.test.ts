@@ -26,7 +26,7 @@ test("Löwenzahn blüht, wird zur Pusteblume und vergeht", () => {
 
 test("eine Blume steht nur zu ihrer Zeit, in ihrer Lage und auf ihrer Höhe", () => {
   expect(waehleBlume("feld", 450, 20, 0, 0.5)).toBeNull();
-  expect(waehleBlume("stadt", 450, 150, 0, 0.9)).toEqual({ art: "loewenzahn", stufe: "samen" });
+  expect(waehleBlume("stadt", 450, 150, 0, 0.1)).toEqual({ art: "loewenzahn", stufe: "samen" });
   expect(waehleBlume("alp", 2500, 190, 0, 0)?.art).toBe("enzian");
   expect(waehleBlume("alp", 2700, 190, 0, 0)).toBeNull();
 });

@@ -52,6 +52,31 @@ function saum(spitzen: readonly Ort[], fuss: Ort): Ort[] {
   });
 }
 
+/** Halbe Breite einer Säule in der Höhe `v` der Krone: unten schmal, im unteren Drittel am breitesten, oben spitz. */
+function flamme(v: number): number {
+  return v < 0.3 ? 0.62 + 0.38 * Math.sin((Math.PI / 0.6) * v) : (1 - ((v - 0.3) / 0.7) ** 1.7) ** 0.9;
+}
+
+/** Die Pyramidenpappel ist rundum bis fast zum Boden belaubt, wo auch immer ihre Äste enden. */
+function saeule(baum: Baumauftrag<Laubbaumform>, geaest: Geaest, radius: number, zufall: Zufall): Laubwolke[] {
+  const { kroneB, kroneH, neigung, stammH } = geaest;
+  const reihen = Math.max(6, Math.round((1.05 * kroneH) / radius));
+  return Array.from({ length: reihen }, (_, reihe) => (reihe + 0.5) / reihen).flatMap((v) => {
+    const halb = Math.max(0, 0.5 * kroneB * flamme(v) - 0.7 * radius);
+    const zahl = 1 + Math.ceil((1.5 * halb) / radius);
+    // Der Wipfel läuft in kleinen Wolken aus.
+    const eigenerRadius = radius * Math.min(1, 0.35 + 2.2 * (1 - v));
+    return Array.from({ length: zahl }, (_, i) => {
+      const quer = zahl > 1 ? (2 * i) / (zahl - 1) - 1 : 0;
+      const anker = {
+        x: baum.x + neigung * v + quer * halb + 0.3 * radius * (zufall() - 0.5),
+        y: baum.y - stammH - kroneH * (0.03 + 0.93 * v) + 0.9 * eigenerRadius * (zufall() - 0.5),
+      };
+      return formeWolke(anker, eigenerRadius, baum.form, baum.y, zufall);
+    });
+  });
+}
+
 /** Je Zelle eines Rasters bleibt die erste Wolke. */
 function duenneAus(wolken: readonly Laubwolke[], fuss: Ort, zelleB: number, zelleH: number): Laubwolke[] {
   const besetzt = new Set<string>();
@@ -71,6 +96,10 @@ export function legeKrone(baum: Baumauftrag<Laubbaumform>, geaest: Geaest, laub:
   const zelle = radius * (1.6 * (eigenerRadius / radius) ** 2 >= 1 ? 0.85 : 1.15);
   const mitte = { x: x + geaest.neigung, y: y - geaest.stammH - 0.52 * hoehe };
 
+  if (form.saeule) {
+    const wolken = saeule(baum, geaest, radius, zufall).filter(({ wurf }) => wurf < dichte);
+    return { mitte, breite, hoehe, dichte, radius, wolken: wolken.sort((a, b) => a.y - b.y) };
+  }
   const innere = Array.from({ length: Math.max(3, Math.round(0.3 * spitzen.length)) }, () =>
     streuePunkt(mitte.x, mitte.y, 0.24 * breite, 0.216 * hoehe, zufall),
   );
@@ -93,7 +122,7 @@ export function zeichneHinterlaub(
   laub: Belaubung,
   zufall: Zufall,
 ): string {
-  if (krone.dichte < GESCHLOSSEN_AB_DICHTE) return "";
+  if (krone.dichte < GESCHLOSSEN_AB_DICHTE || form.saeule) return "";
   const { mitte, breite, hoehe, wolken } = krone;
   // Es bleibt zwischen den äußersten Wolken; wo es vorstünde, hinge ein glatter Lappen am Baum.
   const oben = Math.max(wolken[0].y, mitte.y - (0.04 + 0.42 * (form.flach ?? 1)) * hoehe);
@@ -152,7 +181,7 @@ export function zeichneLaub({ form, w, schnee }: Baumauftrag<Laubbaumform>, kron
       zeichneLaubwolke(x, y, rx, ry, farben, zufall, w) +
       blattwerk(x, y, rx, ry, farben, wolke.saat) +
       (form.haengend ? zeichneStraehnen(wolke, form.haengend, farben[0], zufall, w) : "") +
-      (schnee ? zeichneSchneehaube(x, y, rx, ry, zufall, w) : "")
+      (schnee ? zeichneSchneehaube(x, y, rx, ry, zufall) : "")
     );
   });
 }

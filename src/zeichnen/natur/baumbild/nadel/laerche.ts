@@ -3,7 +3,6 @@ import { streuung } from "../../../../zug/grund/zufall";
 import type { Zufall } from "../../../stift/typen";
 import { fest } from "../../pinsel/festzahl";
 import {
-  BAUM_KONTUR,
   baumStrichAttribute,
   flaeche,
   fuerJedes,
@@ -48,6 +47,8 @@ interface Seitenast {
 }
 
 const STAMMDICKE = 0.026;
+/** Das Reisig gibt der kahlen Krone ihre Fülle; ohne es stünde dort ein toter Baum. */
+const REISIG = "#8b7b62";
 const BUESCHELANTEIL: Record<string, number> = { kahl: 0, austrieb: 0.75, licht: 0.4 };
 
 function nadeltoene(stufe: string, wurf: number): Toene {
@@ -76,9 +77,9 @@ function baueSeitenast(baum: Laerche, kegel: Kegel, { anteil, y }: Kegel["hoehen
     const tiefer = (zufall() - 0.35) * 0.9 * abstand;
     return { x, y: y + tiefer, wurf, farbWurf, radius: groesse * (0.7 + 0.5 * anteil), saat: zieheSaat(zufall) };
   });
-  const haengezweige = wiederholt(4, (i) => {
-    const { x, y } = punktAufKurve(ansatz, knie, spitze, 0.3 + 0.2 * i + (zufall() - 0.5) * 0.12);
-    return fest`M${x} ${y}l${seite * abstand * (zufall() - 0.3) * 0.5} ${abstand * (0.35 + 0.9 * zufall())}`;
+  const haengezweige = wiederholt(14, (i) => {
+    const { x, y } = punktAufKurve(ansatz, knie, spitze, 0.1 + 0.065 * i + (zufall() - 0.5) * 0.1);
+    return fest`M${x} ${y}l${seite * abstand * (zufall() - 0.2) * 0.8} ${abstand * (0.3 + 1.1 * zufall())}`;
   });
   const weg = (hoeher: number) => {
     const [a, b, c] = [ansatz, knie, spitze].map(({ x, y }) => ({ x, y: y - hoeher }));
@@ -114,7 +115,7 @@ function zeichneNadeln({ stufe, schnee, w }: Laerche, bueschel: Bueschel[]): str
       const farben = nadeltoene(stufe, farbWurf);
       const nadeln =
         zeichneNadelbueschel(x, y, rx, 0.7 * rx, farben, zufall, w) + franse(x, y, rx, 0.7 * rx, farben, saat);
-      return schnee ? nadeln + zeichneSchneehaube(x, y, rx, 0.7 * rx, zufall, w) : nadeln;
+      return schnee ? nadeln + zeichneSchneehaube(x, y, rx, 0.7 * rx, zufall) : nadeln;
     },
   );
 }
@@ -146,8 +147,8 @@ export function zeichneLaerche(baum: Laerche): string {
     (anteil < 1
       ? strich(
           fuerJedes(aeste, (ast) => ast.haengezweige),
-          BAUM_KONTUR,
-          0.4 * w,
+          REISIG,
+          0.8 * w,
         )
       : "") +
     fuerJedes(verschneite, ({ weg, dicke }) => strich(weg(0.5 * dicke), SCHNEE_AUF_AESTEN, Math.max(w, 0.7 * dicke))) +

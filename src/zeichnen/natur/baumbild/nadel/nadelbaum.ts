@@ -1,5 +1,6 @@
 // Fichte und Tanne: ein Kegel aus Etagen, rechts im Schatten.
-
+import { streuung } from "../../../../zug/grund/zufall";
+import type { Zufall } from "../../../stift/typen";
 import { fest } from "../../pinsel/festzahl";
 import {
   BAUM_KONTUR,
@@ -10,7 +11,7 @@ import {
   strich,
   wiederholt,
 } from "../../pinsel/formen";
-import { SCHNEE_KONTUR, SCHNEE_WEISS } from "../../pinsel/schnee";
+import { SCHNEE_SCHATTEN, SCHNEE_WEISS } from "../../pinsel/schnee";
 import { kurve, vieleck, zug } from "../../pinsel/wege";
 import { type Baumauftrag, ETAGEN_MINDESTABSTAND, zeichneBodenschatten } from "../baumauftrag";
 import { zeichneAstform, zeichneStammfuss } from "../holz/ast";
@@ -79,12 +80,26 @@ function mitZwischenlagen(seite: readonly Wedel[], abstand: number, lagen: numbe
   );
 }
 
+/** Schnee liegt in Polstern auf den Zweigen, nie als Band: Dazwischen und am Stamm bleibt der Baum grün. */
+function schneelast({ y, spitzeY, bei }: Wedel, x: number, zweig: number, zufall: Zufall): string {
+  const weite = Math.abs(bei(1, y).x - x);
+  return wiederholt(1 + Math.round(weite / (0.75 * zweig)), () => {
+    const t = 0.2 + 0.7 * Math.sqrt(zufall());
+    const halb = zweig * (0.3 + 0.4 * zufall());
+    const { x: mitte, y: oben } = bei(t, y + (spitzeY - y) * t * t - 0.3 * zweig);
+    const hang = (Math.sign(mitte - x) * (spitzeY - y) * t * halb) / Math.max(weite, halb);
+    const fransen = fest`l${-0.5 * halb} ${zweig * (0.1 + 0.25 * zufall())}l${-0.4 * halb} ${-0.2 * zweig}l${-0.5 * halb} ${zweig * (0.1 + 0.2 * zufall())}`;
+    return fest`M${mitte - halb} ${oben - hang}Q${mitte} ${oben - 0.45 * zweig} ${mitte + halb} ${oben + hang}${fransen}Z`;
+  });
+}
+
 /**
  * Die Zweige längs eines Asts: An der Fichte hängen sie als Kamm herab, an der Tanne liegen sie flach nach außen.
  * Von unten nach oben gemalt, damit jede Etage über die nächste fällt.
  */
-function zeichneZweige({ form, x, h }: Nadelbaum, kegel: Kegel, seiten: readonly Wedel[][]): string {
+function zeichneZweige({ form, x, h, schnee }: Nadelbaum, kegel: Kegel, seiten: readonly Wedel[][]): string {
   const { zufall } = kegel;
+  const schneezufall = streuung(Math.floor(h + 1000 * kegel.breite));
   // Ein junger Baum hat wenige Etagen, aber darum keine längeren Zweige.
   const zweig = Math.min(kegel.abstand, 0.09 * h);
   const [dunkel, mittel, hell] = form.ton;
@@ -104,12 +119,15 @@ function zeichneZweige({ form, x, h }: Nadelbaum, kegel: Kegel, seiten: readonly
   return fuerJedes(seiten, (seite, imSchatten) =>
     fuerJedes(
       mitZwischenlagen(seite, kegel.abstand, Math.round(kegel.abstand / zweig)).reverse(),
-      (wedel) => flaeche(kamm(wedel, 0.3), dunkel) + flaeche(kamm(wedel, 0), imSchatten ? mittel : hell),
+      (wedel) =>
+        flaeche(kamm(wedel, 0.3), dunkel) +
+        flaeche(kamm(wedel, 0), imSchatten ? mittel : hell) +
+        (schnee ? flaeche(schneelast(wedel, x, zweig, schneezufall), imSchatten ? SCHNEE_SCHATTEN : SCHNEE_WEISS) : ""),
     ),
   );
 }
 
-function zeichneWedel({ form, w, stufe, schnee }: Nadelbaum, abstand: number, { y, spitzeY, bei }: Wedel): string {
+function zeichneWedel({ form, w, stufe }: Nadelbaum, abstand: number, { y, spitzeY, bei }: Wedel): string {
   const knieY = y + 0.2 * (spitzeY - y) - 0.15 * abstand;
   const knie = (tiefer: number) => bei(0.55, knieY + tiefer);
   const spitze = bei(1, spitzeY);
@@ -121,14 +139,6 @@ function zeichneWedel({ form, w, stufe, schnee }: Nadelbaum, abstand: number, { 
   if (stufe === "maitrieb") {
     const dicke = Math.max(1.1 * w, 0.16 * abstand);
     bild += strich(zug([bei(0.88, spitzeY - 0.4 * dicke), spitze]), form.trieb, dicke);
-  }
-  if (schnee) {
-    const dicke = Math.max(1.2 * w, 0.22 * abstand);
-    const amStamm = bei(0, y - 0.35 * abstand);
-    const unten = knie(0.6 * dicke);
-    const oben = kurve(amStamm, knie(-0.4 * dicke), bei(0.9, spitzeY - 0.15 * abstand));
-    const lage = fest`${oben}Q${unten.x} ${unten.y} ${amStamm.x} ${amStamm.y + dicke}Z`;
-    bild += flaeche(lage, SCHNEE_WEISS, baumStrichAttribute(0.4 * w, SCHNEE_KONTUR));
   }
   return bild;
 }

@@ -68,6 +68,8 @@ export interface Laubbaumform extends Grundform, Pick<Abwandlung, "zwiesel" | "d
   flach?: number;
   haengend?: number;
   reisig?: "auf" | "haengend";
+  /** eine Flamme aus Laub statt einer Krone an den Enden der Äste */
+  saeule?: boolean;
   /** geköpft, mit Ruten statt Ästen */
   kopf?: boolean;
   /** Zahl der Triebe aus dem Boden */

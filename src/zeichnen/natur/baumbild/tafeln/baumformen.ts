@@ -133,9 +133,9 @@ const BAUMZEILEN: Record<Exclude<MitGeaest, Strauchart>, Formzeile> = {
     rinde: ["#b4ae94", "#868466", "#dcd8bc"], rindeArt: "platane", blatt: "hand",
   },
   pyramidenpappel: {
-    stamm: 0.1, leit: 0.92, breite: [0.17, 0.21], aeste: [10, 12], spreiz: 0.3, gabel: 0.35, krumm: 0.15, dicke: 0.035,
-    wolkeR: 0.34,
-    rinde: ["#6e665a", "#4b453b"], rindeArt: "laengs", reisig: "auf", blatt: "raute",
+    stamm: 0.06, leit: 0.92, breite: [0.15, 0.18], aeste: [10, 12], spreiz: 0.3, gabel: 0.35, krumm: 0.15, dicke: 0.035,
+    wolkeR: 0.2, saeule: true, flach: 1.9,
+    rinde: ["#6e665a", "#4b453b"], rindeArt: "laengs", reisig: "auf", blatt: "zunge",
   },
   schwarzpappel: {
     stamm: 0.2, leit: 0.66, breite: [0.62, 0.72], aeste: [6, 8], spreiz: 0.72, gabel: 0.62, krumm: 0.4, dicke: 0.052,
@@ -299,7 +299,7 @@ const BAUMZEILEN: Record<Exclude<MitGeaest, Strauchart>, Formzeile> = {
   waldfoehre: {
     stamm: 0.55, leit: 0.4, breite: [0.4, 0.5], aeste: [5, 7], spreiz: 1.45, gabel: 0.9, krumm: 0.6, dicke: 0.035,
     wolkeR: 0.2,
-    rinde: ["#c47a44", "#6b5848", "#4e4036"], rindeArt: "foehre", dichte: 0.8, flach: 0.55, gerade: true,
+    rinde: ["#a9714c", "#6b5848", "#4e4036"], rindeArt: "foehre", dichte: 0.8, flach: 0.55, gerade: true,
     immergruen: true, trieb: "#c8d890", blatt: "nadel",
   },
   bergfoehre: {

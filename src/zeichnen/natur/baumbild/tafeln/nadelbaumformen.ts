@@ -32,5 +32,5 @@ export const NADELBAUMFORMEN: Readonly<{ fichte: Nadelbaumform; tanne: Nadelbaum
     breite: [0.42, 0.5], etagen: [11, 14], haengen: -0.12, zurueck: 0.62, spitze: 0.04, unten: 0.08,
     ton: ["#1f3d2a", "#2d5437", "#46704b"], unterseite: "#7a9c86", trieb: "#a8d28c", rinde: "#857f75",
   },
-  laerche: { breite: [0.34, 0.4], etagen: [18, 22], haengen: 0.35, spitze: 0.03, unten: 0.1, rinde: "#7a5a44" },
+  laerche: { breite: [0.34, 0.4], etagen: [18, 22], haengen: 0.35, spitze: 0.03, unten: 0.1, rinde: "#6e5a49" },
 };
