@@ -6,6 +6,7 @@ import { seitenParameter } from "../../seitenparameter";
 
 const MIT_BILDSTUFEN = 4 / 3;
 const PROBE_PX = 8;
+const ANISOTROPIE = 4;
 
 type Schichtquelle = ImageBitmap | Uint8Array | Uint8ClampedArray;
 
@@ -88,6 +89,9 @@ export class Bildschichten {
     gl.texParameteri(stapel, gl.TEXTURE_MAG_FILTER, gl.LINEAR);
     gl.texParameteri(stapel, gl.TEXTURE_WRAP_S, gl.CLAMP_TO_EDGE);
     gl.texParameteri(stapel, gl.TEXTURE_WRAP_T, gl.CLAMP_TO_EDGE);
+    const schraeg = gl.getExtension("EXT_texture_filter_anisotropic");
+    const grad = Math.min(ANISOTROPIE, renderer.capabilities.getMaxAnisotropy());
+    if (schraeg && grad > 1) gl.texParameterf(stapel, schraeg.TEXTURE_MAX_ANISOTROPY_EXT, grad);
     return glTex;
   }
 

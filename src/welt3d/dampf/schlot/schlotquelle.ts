@@ -2,6 +2,7 @@
 import { ZEICHEN_EINHEITEN_JE_METER as JE_METER } from "../../../zeichnen/fahrzeug/formen";
 import type { Lokmasse } from "../../../zeichnen/lok/masse/typen";
 import { KOKSGEFEUERT, SCHLAEGE_JE_UMDREHUNG, SCHLOT_ROHR_M } from "../../../zeichnen/wagen/szene/rauch";
+import { GRUNDFEUER_ANTEIL } from "../../../zug/lok/kessel";
 import { zugtypen } from "../../../zug/lok/lokModelle";
 import type { Dampfstand3d } from "../../../zug/welt3dNachrichten";
 import { abdampfArt, rauchgasTemperatur, type Tafelvorrat, tafelFuer } from "../physik/abdampf";
@@ -22,14 +23,18 @@ const TEILCHEN_JE_BALLEN = 32;
 /** So viel der Kohle geht bei vollem Qualm als Ruß hinaus. */
 const RUSS_JE_KOHLE = 0.03;
 const BLAESER_REISST_GAS = 6;
+/** Der Kaminzug rußt wenigstens so viel, wie er in der Seitenansicht deckt: Sonst stünde die Lok ohne Rauch da. */
+const RUSS_KG_JE_DECKUNG = 6e-4;
 
 /** Was gerade durch den Schlot geht: bei einem Schlag, oder wenn nur der Bläser zieht. */
 const neuerStrom = () => ({ dampfKgS: 0, gasKgS: 0, strahl: neuerStrahl(), tafel: new DampfTafel() });
 type Strom = ReturnType<typeof neuerStrom>;
 
-function kohleKgS({ feuerKgH, nennKgS, kohleJeDampf, abdampfKgS, blaeserKgS, abdampfAnteil }: Dampfstand3d): number {
+/** Auch im Stand und beim Anheizen brennt das Grundfeuer. */
+function kohleKgS(werte: Dampfstand3d): number {
+  const { feuerKgH, feuerStaerke, nennKgS, kohleJeDampf, abdampfKgS, blaeserKgS, abdampfAnteil } = werte;
   const last = nennKgS > 0 ? (Math.max(0, abdampfKgS) + Math.max(0, blaeserKgS)) / nennKgS : Math.max(0, abdampfAnteil);
-  return (feuerKgH / 3600) * last * Math.max(1, kohleJeDampf);
+  return (feuerKgH / 3600) * (last * Math.max(1, kohleJeDampf) + GRUNDFEUER_ANTEIL * feuerStaerke);
 }
 
 export class Schlotquelle implements Tafelvorrat {
@@ -131,6 +136,10 @@ export class Schlotquelle implements Tafelvorrat {
     const lueckenlos = Math.ceil((fahrtMs * stossS) / geschwister / r);
     const zahl = Math.max(ballen.zug ? 4 : 1, Math.min(TEILCHEN_JE_BALLEN, lueckenlos));
     const plaetze = geschwister * zahl;
+    const russKg = Math.max(
+      this.#kohleKgS * RUSS_JE_KOHLE * ballen.russ ** 2 * ballen.anteilS,
+      ballen.zug ? RUSS_KG_JE_DECKUNG * ballen.deckung : 0,
+    );
     const durchDenSchlotS = 0.5 / Math.max(0.5, strahl.u);
     for (let k = 0; k < zahl; k++) {
       const t = this.pool.neuesTeilchen(this.austritt);
@@ -146,7 +155,7 @@ export class Schlotquelle implements Tafelvorrat {
       t.dpm = ballen.dampfKg > 0 ? dampfKgS / fahrtMs : 0;
       t.gpm = gasKgS / fahrtMs;
       t.md = ballen.dampfKg / zahl;
-      t.mr = (this.#kohleKgS * RUSS_JE_KOHLE * ballen.russ ** 2 * ballen.anteilS) / zahl;
+      t.mr = russKg / zahl;
       t.russTon = Math.min(1, ballen.russTon / 0.9 / 255);
       gibSeitentempo(t, this.austritt, luft);
       reiheInDieFahne(t, this.austritt);

@@ -12,7 +12,7 @@ import { fuehreTeilchen } from "./teilchenschritt";
 const PROBEN = 200000;
 const VOLLDAMPF = { ...effektStand.rauch, abdampfKgS: 1.2, nennKgS: 1.5, abdampfAnteil: 0.8, feuerKgH: 700 };
 
-export function probefahrt(tempoMs: number, wetter: Partial<Umluft> = {}, tunnel = 0) {
+export function probefahrt(tempoMs: number, wetter: Partial<Umluft> = {}, tunnel = 0, dampf = VOLLDAMPF) {
   const gx = Float64Array.from({ length: PROBEN + 1 }, (_, k) => k * SCHRITT);
   const [gz, gh] = [new Float64Array(PROBEN + 1), new Float32Array(PROBEN + 1)];
   setzeLinie({ ...linie, N: PROBEN, gx, gz, gh, tunnel: new Uint8Array(PROBEN + 1).fill(tunnel) });
@@ -29,7 +29,7 @@ export function probefahrt(tempoMs: number, wetter: Partial<Umluft> = {}, tunnel
     austritt.ort.set(austritt.s, 4.5, 0);
     bild.sprites.beginne(auge);
     bild.schatten.beginne(austritt.ort);
-    schlot.wandleRauchTeilchen(dt, VOLLDAMPF, tempoMs, luft);
+    schlot.wandleRauchTeilchen(dt, dampf, tempoMs, luft);
     fuehreTeilchen(pool, luft, dt, bild);
     bild.sprites.ende(auge);
   };

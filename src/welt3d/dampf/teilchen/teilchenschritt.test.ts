@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { effektStand } from "../../zug/eigen/effektstand";
+import { SPRITE } from "../bild/rauchsprites";
 import { wolkenOptik } from "../physik/fahne";
 import { pfeift, Ventildampf } from "../ventildampf";
 import { Austritt } from "./austritt";
@@ -27,6 +28,21 @@ it("der weiße Dampf steht an einem kalten, nassen Morgen weit länger als an ei
   };
   expect(weissM(0, 0.95)).toBeGreaterThan(100);
   expect(weissM(30, 0.3)).toBeLessThan(15);
+});
+
+it.each([
+  ["unter Dampf", { blaeserKgS: 0.018 }, true],
+  ["beim Anheizen", { bereit: false, feuerStaerke: 0.55 }, true],
+  ["kalt", { bereit: false, feuerStaerke: 0 }, false],
+])("eine kleine Lok im Stand, %s, an einem milden Tag: Rauch über dem Schlot", (_, werte, raucht) => {
+  const ruhe = { ...effektStand.rauch, regler: 0, abdampfAnteil: 0, abdampfKgS: 0, feuerKgH: 100 };
+  const { fahre, bild } = probefahrt(0, {}, 0, { ...ruhe, ...werte });
+  fahre(6, 1 / 30);
+  const { saetze, n } = bild.sprites;
+  const deckung = Array.from({ length: n }, (_, k) => saetze.subarray(k * SPRITE.laenge, (k + 1) * SPRITE.laenge))
+    .filter((scheibe) => scheibe[SPRITE.lage + 1] > 4.7)
+    .reduce((summe, scheibe) => summe + scheibe[SPRITE.a], 0);
+  expect(deckung > 0.1).toBe(raucht);
 });
 
 it("im Tunnel bleibt der Rauch unter dem Gewölbe, spürt keinen Wind und wirft keinen Schatten", () => {
