@@ -3,7 +3,7 @@ import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen";
 import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle";
 import { zehntelText } from "./anzeigewerte";
-import { kraftZahl, liesTempoStufe, tempoText } from "./fahrtwerte";
+import { kraftText, liesTempoStufe, tempoText } from "./fahrtwerte";
 import { richteTempoAmHandradAus } from "./tempoausrichtung";
 import { Windfahne } from "./Windfahne";
 
@@ -24,7 +24,7 @@ export function Werteleiste({ quelle, indirekt }: { quelle: Anzeigequelle; indir
   const { stufe, schlupf, rueckwaerts, rueckwaertsLimitKmh } = nutzeAnzeige(quelle, "schnell", liesTempoStufe);
   const feld = useRef<HTMLDivElement>(null);
   const tempo = bindeAnzeigeAnElement<HTMLElement, string>(quelle, "schnell", tempoText, setzeTextInhalt);
-  const kraft = bindeAnzeigeAnElement<HTMLElement, string>(quelle, "schnell", kraftZahl, setzeTextInhalt);
+  const kraft = bindeAnzeigeAnElement<HTMLElement, string>(quelle, "schnell", kraftText, setzeTextInhalt);
   richteTempoAmHandradAus(feld, tempoLinks && indirekt);
   const hinweis = schlupf ? "Schlupf" : rueckwaerts ? `rückwärts · max ${rueckwaertsLimitKmh} km/h` : "";
   return (
@@ -33,7 +33,7 @@ export function Werteleiste({ quelle, indirekt }: { quelle: Anzeigequelle; indir
       <div ref={feld} className="tempo" data-stufe={stufe}>
         <p className="kraft">
           <span className="kraft__hinweis">{hinweis}</span>
-          <span className="kraft__zahl" ref={kraft} /> <span className="masseinheit">N</span>
+          <span ref={kraft} />
         </p>
         <p className="tempo__wert">
           <span className="tempo__zahl" ref={tempo} />{" "}

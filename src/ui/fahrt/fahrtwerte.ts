@@ -28,9 +28,7 @@ export function gleicherSchluessel(a: { schluessel: string }, b: { schluessel: s
 
 export const tempoText = ({ geschwindigkeitKmh }: Anzeigestand): string => zehntelText(geschwindigkeitKmh);
 
-export const kraftZahl = ({ kraftN }: Anzeigestand): string => ganzeText(Math.abs(Math.round(kraftN)));
-
-export const kraftText = (stand: Anzeigestand): string => kraftZahl(stand) + " N";
+export const kraftText = ({ kraftN }: Anzeigestand): string => `${ganzeText(Math.abs(Math.round(kraftN)))} N`;
 
 type Tempostufe = "ruhig" | "gelb" | "ueber";
 

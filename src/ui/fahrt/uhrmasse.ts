@@ -2,8 +2,7 @@
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 
 export const ATM_IN_BAR = 1.01325;
-const DRUCKUHR_MITTE = 50;
-export const WAERMEUHR_MITTE = DRUCKUHR_MITTE;
+const MITTE = 50;
 const ANFANG = -135;
 const BOGEN = 270;
 /** So weit schlägt der Zeiger über das Ende der Skala aus. */
@@ -11,7 +10,7 @@ const UEBER = 1.03;
 
 export function punktAuf(grad: number, radius: number): string {
   const w = (grad * Math.PI) / 180;
-  return `${(DRUCKUHR_MITTE + radius * Math.sin(w)).toFixed(2)} ${(DRUCKUHR_MITTE - radius * Math.cos(w)).toFixed(2)}`;
+  return `${(MITTE + radius * Math.sin(w)).toFixed(2)} ${(MITTE - radius * Math.cos(w)).toFixed(2)}`;
 }
 
 const zeigerWinkel = (wert: number, ende: number) =>

@@ -1,5 +1,5 @@
 import { type CSSProperties, type ReactNode, useId, useLayoutEffect, useRef, useState } from "react";
-import { type Blasenlage, type Flaeche, legeAufsPult, legeBlase, legeInDenHimmel } from "./blasenlage";
+import { type Blasenlage, type Flaeche, legeZettel } from "./blasenlage";
 import { findeZiel, freieHoehe, nutzeZielort } from "./nutzeZielort";
 import "./blase.css";
 
@@ -16,10 +16,7 @@ interface Angaben {
 
 const RAHMEN_RAND = 10;
 const FLACH_BIS = 500;
-const SCHMAL_BIS = 640;
 const BILD = '[data-teil="bild"]';
-/** Menü und Kasse liegen oben über dem Bild. */
-const KOPF_PX = 46;
 /** zwischen Inhalt und Rahmen */
 const LUFT = 4;
 
@@ -51,11 +48,12 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
       const masse = { b: element.offsetWidth, h: element.offsetHeight };
       const fenster = { b: document.documentElement.clientWidth, h: freieHoehe() };
       const bild = findeZiel(BILD)?.getBoundingClientRect();
-      const flach = window.innerHeight <= FLACH_BIS;
-      const telefon = flach || fenster.b <= SCHMAL_BIS;
-      if (bild && freizuhalten) setzeLage(legeInDenHimmel(masse, fenster, bild.top + (flach ? 0 : KOPF_PX)));
-      else if (bild && telefon && platz && platz.y < bild.bottom) setzeLage(legeAufsPult(masse, fenster));
-      else setzeLage(legeBlase(platz, masse, fenster));
+      const umgebung = {
+        bild: bild ? { oben: bild.top, unten: bild.bottom } : null,
+        haeltFrei: freizuhalten !== null,
+        flach: window.innerHeight <= FLACH_BIS,
+      };
+      setzeLage(legeZettel(platz, masse, fenster, umgebung));
     };
     lege();
     const waechter = new ResizeObserver(lege);
@@ -71,7 +69,7 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
         className="blase"
         role="status"
         aria-labelledby={name}
-        data-himmel={freizuhalten ? "" : undefined}
+        data-himmel={lage?.imHimmel ? "" : undefined}
         data-seite={((!neben || neben === ziel) && lage?.seite) || undefined}
         style={(stil as CSSProperties) ?? { visibility: "hidden" }}
       >

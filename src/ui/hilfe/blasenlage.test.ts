@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { type Flaeche, legeBlase } from "./blasenlage";
+import { type Flaeche, legeBlase, legeZettel } from "./blasenlage";
 
 const fenster = { b: 390, h: 844 };
 const blase = { b: 320, h: 150 };
@@ -31,4 +31,24 @@ it("bleibt auch ohne Platz und ohne Ziel im Fenster", () => {
     expect(lage.seite).toBeNull();
     expect(lage.y + blase.h).toBeLessThanOrEqual(fenster.h);
   }
+});
+
+const MENUE = { x: 8, y: 8, b: 84, h: 44 };
+
+it("lässt am Telefon Hebel, Menü und Druckuhr frei, wenn sie auf der Fahrt das Menü erklärt", () => {
+  const hoch = { bild: { oben: 0, unten: 312 }, haeltFrei: false, flach: false };
+  const quer = { bild: { oben: 0, unten: 195 }, haeltFrei: false, flach: true };
+  for (const [fenster, umgebung, masse, uhr] of [
+    [{ b: 390, h: 844 }, hoch, { b: 286, h: 121 }, { x: 304, y: 8, b: 78, h: 78 }],
+    [{ b: 844, h: 390 }, quer, { b: 420, h: 103 }, { x: 758, y: 8, b: 78, h: 78 }],
+  ] as const) {
+    const zettel = { ...legeZettel(MENUE, masse, fenster, umgebung), ...masse };
+    expect(zettel.y + zettel.h).toBeLessThan(umgebung.bild.unten);
+    for (const frei of [MENUE, uhr]) expect(ueberlappt(zettel, frei)).toBe(false);
+  }
+});
+
+it("zeigt am Schreibtisch auf das Menü", () => {
+  const umgebung = { bild: { oben: 0, unten: 585 }, haeltFrei: false, flach: false };
+  expect(legeZettel(MENUE, blase, { b: 1440, h: 900 }, umgebung).seite).toBe("unten");
 });

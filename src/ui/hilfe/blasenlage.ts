@@ -16,6 +16,19 @@ export interface Blasenlage {
   seite: Blasenseite | null;
   /** Stelle der Spitze an der Kante der Blase */
   spitze: number;
+  /** flach über der Landschaft */
+  imHimmel?: boolean;
+}
+
+type Masse = Pick<Flaeche, "b" | "h">;
+
+interface Umgebung {
+  /** das Bild der Fahrt; sonst gibt es keines */
+  bild: { oben: number; unten: number } | null;
+  /** etwas anderes als das Ziel soll zu sehen bleiben */
+  haeltFrei: boolean;
+  /** Telefon quer */
+  flach: boolean;
 }
 
 const ABSTAND = 14;
@@ -24,25 +37,26 @@ const SPITZE_RAND = 18;
 
 const klemme = (wert: number, von: number, bis: number) => Math.max(von, Math.min(bis, wert));
 
-/** Oben in der Mitte des Bildes verdeckt sie weder den Zug noch die Uhren. */
-export function legeInDenHimmel(
-  blase: Pick<Flaeche, "b" | "h">,
-  fenster: Pick<Flaeche, "b" | "h">,
-  oben = 0,
-): Blasenlage {
-  return { x: Math.max(RAND, (fenster.b - blase.b) / 2), y: oben + RAND, seite: null, spitze: 0 };
+/** Schmalere Fenster sind Telefone, hoch gehalten. */
+const SCHMAL_BIS = 640;
+/** Menü und Kasse liegen oben über dem Bild. */
+const KOPF_PX = 46;
+
+/** Oben im Bild verdeckt sie weder den Zug noch die Uhren; ein schmales Bild hat rechts oben die Druckuhr. */
+function legeInDenHimmel(blase: Masse, fenster: Masse, oben: number): Blasenlage {
+  const x = fenster.b <= SCHMAL_BIS ? RAND : Math.max(RAND, (fenster.b - blase.b) / 2);
+  return { x, y: oben + RAND, seite: null, spitze: 0, imHimmel: true };
 }
 
-/** Am Telefon läge eine Blase neben dem Menü über dem Zug: Sie steht dann unten rechts auf dem Pult. */
-export function legeAufsPult(blase: Pick<Flaeche, "b" | "h">, fenster: Pick<Flaeche, "b" | "h">): Blasenlage {
-  return { x: fenster.b - blase.b - RAND, y: fenster.h - blase.h - RAND, seite: null, spitze: 0 };
+/** Auf der Fahrt bleiben Hebel, Vorschau und Zug frei, sonst steht die Blase neben dem Ziel. */
+export function legeZettel(ziel: Flaeche | null, blase: Masse, fenster: Masse, umgebung: Umgebung): Blasenlage {
+  const { bild, haeltFrei, flach } = umgebung;
+  const telefon = flach || fenster.b <= SCHMAL_BIS;
+  const himmel = bild && (haeltFrei || (telefon && ziel && ziel.y < bild.unten));
+  return himmel ? legeInDenHimmel(blase, fenster, bild.oben + (flach ? 0 : KOPF_PX)) : legeBlase(ziel, blase, fenster);
 }
 
-export function legeBlase(
-  ziel: Flaeche | null,
-  blase: Pick<Flaeche, "b" | "h">,
-  fenster: Pick<Flaeche, "b" | "h">,
-): Blasenlage {
+export function legeBlase(ziel: Flaeche | null, blase: Masse, fenster: Masse): Blasenlage {
   const hoechstensX = Math.max(RAND, fenster.b - blase.b - RAND);
   const hoechstensY = Math.max(RAND, fenster.h - blase.h - RAND);
   const unten = { x: klemme((fenster.b - blase.b) / 2, RAND, hoechstensX), y: hoechstensY, seite: null, spitze: 0 };

@@ -64,7 +64,10 @@ export function Auftragstafel({ spiel, auftraege, zeigeOrt }: Angaben) {
                 {mengenwort(auftrag)}
                 <small>
                   <Ortsname ort={auftrag.von} zeigeOrt={zeigeOrt} /> –{" "}
-                  <Ortsname ort={auftrag.ziel} zeigeOrt={zeigeOrt} />, {`${auftrag.km}\u00a0km`}
+                  <span className="zeitung-ziel">
+                    <Ortsname ort={auftrag.ziel} zeigeOrt={zeigeOrt} />,
+                  </span>{" "}
+                  {`${auftrag.km}\u00a0km`}
                 </small>
                 <Hindernis spiel={spiel} auftrag={auftrag} />
                 {gemeinsam && <Reservieren spiel={spiel} auftrag={auftrag} />}
