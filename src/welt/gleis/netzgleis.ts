@@ -8,6 +8,8 @@ import type { Netzgleisform } from "../welttypen";
 import { Glattkurve } from "./glattkurve";
 import { glaetteGleis, ohneHaken, PROBE_M } from "./gleisglaettung";
 import { gleisformZuLonLat } from "./kruemmung";
+import { richteNachNachbarn } from "./nebengleis";
+import nebengleise from "./nebengleise.json" with { type: "json" };
 import { baueNetzgleisform } from "./netzgleisform";
 import { abschnitteAmBahnhof, abschnittOrte, holeAbschnitt } from "./netzindex";
 import { legeAufStamm } from "./stammgleis";
@@ -238,6 +240,12 @@ function legeNetzgleis(zuLage: Projektion, key: string): Netzgleisform | null {
   const form = spieldaten.formDatei.abschnitte[key];
   if (form) return legeNachForm(zuLage, key, form);
   const g = legeNachVerlauf(zuLage, key);
-  for (const ort of [g.a, g.b]) legeAufStamm(g, ort, staemmeAm(zuLage, key, ort));
+  const staemme = [g.a, g.b].map((ort) => staemmeAm(zuLage, key, ort));
+  legeAufStamm(g, g.a, staemme[0]);
+  legeAufStamm(g, g.b, staemme[1]);
+  const nachbarn = ((nebengleise as Record<string, string[]>)[key] ?? []).flatMap(
+    (anderer) => holeNetzgleisform(zuLage, anderer) ?? [],
+  );
+  if (nachbarn.length > 0) richteNachNachbarn(g, [...new Set([...staemme.flat(), ...nachbarn])]);
   return g;
 }

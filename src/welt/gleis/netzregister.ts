@@ -408,8 +408,13 @@ export class Netzregister {
     return zone;
   }
 
-  netzGleise(x0: number, z0: number, x1: number, z1: number): Pick<Netzgleisform, "x" | "z" | "n" | "sperre">[] {
-    return this.sortiertIn(x0, z0, x1, z1).map(({ g: { x, z, n, sperre } }) => ({ x, z, n, sperre }));
+  netzGleise(
+    x0: number,
+    z0: number,
+    x1: number,
+    z1: number,
+  ): Pick<Netzgleisform, "key" | "x" | "z" | "n" | "sperre">[] {
+    return this.sortiertIn(x0, z0, x1, z1).map(({ g: { key, x, z, n, sperre } }) => ({ key, x, z, n, sperre }));
   }
 
   /** Jeder Bahnhof an einem Stückende einmal, mit Richtung des Gleises und der Seite seines Gebäudes. */

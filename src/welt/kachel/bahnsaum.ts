@@ -119,11 +119,13 @@ function zaeuneWeiden(bau: Kachelbau): void {
   const m = ZAUN_NEBEN_GLEIS_M;
   const linien = welt.NETZ_AN
     ? welt.netzGleise(x0 - m, z0 - m, x0 + KACHEL_M + m, z0 + KACHEL_M + m)
-    : [{ x: welt.gx, z: welt.gz, n: welt.N }];
-  for (const { x: X, z: Z, n } of linien) {
+    : [{ key: "", x: welt.gx, z: welt.gz, n: welt.N }];
+  for (const { key, x: X, z: Z, n } of linien) {
+    // Liegen zwei Linien auf einem Gleis, zäunt es eine von ihnen ein.
+    const verdeckt = welt.netzVerdeckt(key);
     const erlaubt = (x: number, z: number) => {
-      const { sp, tu, br } = welt.amGleis(x, z);
-      return sp?.x === X && !tu && !br && istWeide(bau, x, z) && istFrei(bau, x, z, m - 1.5);
+      const { d, tu, br } = welt.amGleis(x, z);
+      return d > m - 1 && !tu && !br && istWeide(bau, x, z) && istFrei(bau, x, z, m - 1.5);
     };
     const neben = (k: number, seite: number): Punkt => {
       const [dx, dz] = [X[k + 1] - X[k], Z[k + 1] - Z[k]];
@@ -131,7 +133,7 @@ function zaeuneWeiden(bau: Kachelbau): void {
       return [X[k] - dz * weg, Z[k] + dx * weg];
     };
     for (let k = 0; k + ZAUN_PROBEN < n; k += ZAUN_PROBEN) {
-      if (!bau.drin(X[k], Z[k])) continue;
+      if (verdeckt[k] || !bau.drin(X[k], Z[k])) continue;
       for (const seite of [-1, 1])
         zieheZaun(bau, neben(k, seite), neben(k + ZAUN_PROBEN, seite), ZAUN.stangen, erlaubt);
     }

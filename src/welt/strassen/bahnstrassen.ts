@@ -42,7 +42,14 @@ function querstrasse(welt: Weltmodell, [x0, z0]: Punkt, [dx, dz]: Punkt): Strass
   return p.length >= 4 ? [alsZug(welt, p, [0, 1])] : [];
 }
 
-function laengsDer(welt: Weltmodell, linie: Gleislinie, seite: number, [x0, z0, x1, z1]: Kasten): Strassenzug[] {
+/** `verdeckt`: Hier liegt die Linie auf dem Gleis einer anderen, und deren Straße genügt. */
+function laengsDer(
+  welt: Weltmodell,
+  linie: Gleislinie,
+  verdeckt: Uint8Array,
+  seite: number,
+  [x0, z0, x1, z1]: Kasten,
+): Strassenzug[] {
   const { x: X, z: Z, n } = linie;
   const dorfseite = streuwert(Math.round(X[0]), Math.round(Z[0])) < 0.5 ? -1 : 1;
   const zuege: Strassenzug[] = [];
@@ -67,7 +74,8 @@ function laengsDer(welt: Weltmodell, linie: Gleislinie, seite: number, [x0, z0, 
       continue;
     }
     const gleis = welt.amGleis(x, z);
-    const begleitet = gleis.sp?.x === X && gleis.d > NEBEN_DEM_GLEIS_M - 6 && !gleis.tu;
+    const dieses = gleis.sp?.x === X || gleis.d > NEBEN_DEM_GLEIS_M - 0.5;
+    const begleitet = !verdeckt[k] && dieses && gleis.d > NEBEN_DEM_GLEIS_M - 6 && !gleis.tu;
     if (!begleitet || !taugt(welt, x, z) || (seite !== dorfseite && welt.bauGrad(x, z) < BEIDSEITS_AB_GRAD)) {
       schliesse(1);
       continue;
@@ -84,5 +92,8 @@ export function bahnstrassenIn(welt: Weltmodell, kasten: Kasten): Strassenzug[] 
   const [x0, z0, x1, z1] = kasten;
   const m = NEBEN_DEM_GLEIS_M;
   const linien = welt.netzGleise(x0 - m, z0 - m, x1 + m, z1 + m);
-  return linien.flatMap((linie) => [-1, 1].flatMap((seite) => laengsDer(welt, linie, seite, kasten)));
+  return linien.flatMap((linie) => {
+    const verdeckt = welt.netzVerdeckt(linie.key);
+    return [-1, 1].flatMap((seite) => laengsDer(welt, linie, verdeckt, seite, kasten));
+  });
 }

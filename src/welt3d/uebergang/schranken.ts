@@ -10,6 +10,7 @@ const WARNUNG_S = 30;
 const DAHINTER_M = 15;
 const SENKEN_S = 6;
 const HEBEN_S = 4;
+const AUF_DER_FAHRT_M = 2;
 
 interface Schranke {
   dreh: Object3D;
@@ -32,6 +33,22 @@ function haengtInDerSzene(ding: Object3D): boolean {
   return "isScene" in ding;
 }
 
+/**
+ * Meter der Fahrt an einem Punkt des Gleises, NaN abseits. Gefragt wird die Fahrt selbst: Teilen sich zwei Linien ein
+ * Gleis, kann das nächste Netzstück das der anderen sein.
+ */
+function meterDerFahrt({ gx, gz, N }: Bauumgebung, x: number, z: number): number {
+  let naechste = -1;
+  let abstand = AUF_DER_FAHRT_M;
+  for (let i = 0; i <= N; i++) {
+    const d = Math.hypot(gx[i] - x, gz[i] - z);
+    if (d < abstand) [naechste, abstand] = [i, d];
+    // Was zu weit weg liegt, ist so viele Proben später noch nicht hier.
+    else i += Math.floor((0.8 * (d - abstand)) / SCHRITT);
+  }
+  return naechste < 0 ? Number.NaN : naechste * SCHRITT;
+}
+
 /** Wessen Übergang nicht in der Szene steht, fällt weg, auch wenn er nie dort stand. */
 export function bewegeSchranken(dt: number, vorn: number, hinten: number, tempoMs: number): void {
   const warnung = Math.max(WARNUNG_M, WARNUNG_S * Math.abs(tempoMs));
@@ -43,8 +60,8 @@ export function bewegeSchranken(dt: number, vorn: number, hinten: number, tempoM
       continue;
     }
     if (bauumgebung && schranke.welt !== bauumgebung) {
-      const { i } = bauumgebung.amGleis(wurzel.position.x, wurzel.position.z);
-      Object.assign(schranke, { welt: bauumgebung, s: i < 0 ? Number.NaN : i * SCHRITT });
+      schranke.welt = bauumgebung;
+      schranke.s = meterDerFahrt(bauumgebung, wurzel.position.x, wurzel.position.z);
     }
     const zu = Math.max(vorn, hinten) > schranke.s - vor && Math.min(vorn, hinten) < schranke.s + nach;
     if (offen < 0) schranke.offen = zu ? 0 : 1;

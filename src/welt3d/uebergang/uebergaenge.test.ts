@@ -1,10 +1,11 @@
 import { Scene } from "three";
 import { beforeEach, expect, it } from "vitest";
+import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe";
 import type { Punkt } from "../../welt/gegend/projektion";
 import { verdichte } from "../../welt/strassen/polylinie";
 import { linie } from "../gleis/linie";
 import { stelleTeststrecke } from "../gleis/teststrecke.testhilfe";
-import { weltModell3d } from "../weltstand";
+import { setzeWelt, weltModell3d } from "../weltstand";
 import { baueUebergang } from "./baueUebergang";
 import { setzeBauumgebung } from "./bauumgebung";
 import { bewegeSchranken, schranken } from "./schranken";
@@ -63,4 +64,22 @@ it("senkt die Schranken vor dem Zug, hebt sie hinter ihm und vergisst, was nicht
   expect(Array.from(schranken, ({ dreh }) => Math.sign(dreh.position.z))).toEqual([-1, 1]);
   gruppe.removeFromParent();
   expect(fahre(1, 0, 0)).toBe("");
+});
+
+it("senkt die Schranken auch, wo die Fahrt auf dem Gleis einer anderen Linie liegt", () => {
+  const ort = (x: number, z: number) => ({ x, z, hoehe: 400 });
+  setzeTestwelt({ A: ort(0, 0), B: ort(4000, -1500), C: ort(4000, 1500) }, [
+    { von: "A", nach: "B", ueber: [[1500, 0]] },
+    { von: "A", nach: "C", ueber: [[1500, 0]] },
+  ]);
+  setzeWelt(
+    "netz:A|C|0",
+    testgegend(["A", "C"], () => 399),
+  );
+  weltModell3d.netzVorbereiten(-9000, -9000, 9000, 9000);
+  setzeBauumgebung(weltModell3d);
+  new Scene().add(...finde(quer(500), quer(1000)).map(baueUebergang));
+  bewegeSchranken(1, 450, 370, 0);
+  expect(Array.from(schranken, ({ offen }) => offen)).toEqual([0, 0, 1, 1]);
+  schranken.clear();
 });

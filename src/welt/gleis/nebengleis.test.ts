@@ -1,0 +1,61 @@
+import { describe, expect, it } from "vitest";
+import { setzeTestwelt } from "../gegend/gegend.testhilfe";
+import { erzeugeAbbildung } from "../gegend/projektion";
+import type { Netzgleisform } from "../welttypen";
+import { richteNachNachbarn } from "./nebengleis";
+import { holeNetzgleisform } from "./netzgleis";
+
+const N = 3000;
+
+/** Ein Gleis von West nach Ost; `quer` und `hoehe` je Probe. */
+function gleis(quer: (k: number) => number, hoehe: (k: number) => number): Netzgleisform {
+  setzeTestwelt({ A: { x: 0, z: 0, hoehe: 0 }, B: { x: 2 * N, z: 0, hoehe: 0 } }, [{ von: "A", nach: "B" }]);
+  const form = holeNetzgleisform(erzeugeAbbildung([8, 47]).zuLage, "A|B")!;
+  const reihe = Array.from({ length: N + 1 }, (_, k) => k);
+  return {
+    ...form,
+    n: N,
+    x: Float64Array.from(reihe, (k) => 2 * k),
+    z: Float64Array.from(reihe, quer),
+    h: Float32Array.from(reihe, hoehe),
+    tunnel: new Uint8Array(N + 1),
+  };
+}
+
+const steilste = ({ h }: Netzgleisform) => Math.max(...h.subarray(1).map((wert, k) => Math.abs(wert - h[k]) / 2));
+
+describe("Gleis neben einem früheren", () => {
+  const frueher = gleis(
+    () => 0,
+    () => 100,
+  );
+
+  it("liegt auf demselben Gleis, wo beide dasselbe meinen, und hält seine Enden", () => {
+    const g = gleis(
+      (k) => 3 + 40 * Math.max(0, Math.abs(k - 1500) - 500) * 0.01,
+      () => 102,
+    );
+    richteNachNachbarn(g, [frueher]);
+    for (const k of [1150, 1500, 1850]) {
+      expect(Math.abs(g.z[k]), `quer bei ${k}`).toBeLessThan(0.01);
+      expect(g.h[k], `hoch bei ${k}`).toBeCloseTo(100, 3);
+    }
+    expect([g.h[0], g.h[N], g.z[0]]).toEqual([102, 102, 403]);
+    expect(steilste(g)).toBeLessThan(0.01);
+  });
+
+  it.each([
+    ["auf gleicher Höhe, wenn kaum etwas fehlt", 101.5, 100],
+    ["mit Platz für eine Brücke", 104, 105.4],
+    ["unter der Brücke hindurch", 96, 94.6],
+    ["so hoch, wie es schon liegt", 108, 108],
+  ])("kreuzt %s", (_, vorher, nachher) => {
+    const g = gleis(
+      (k) => (k - 1500) * 3,
+      () => vorher,
+    );
+    richteNachNachbarn(g, [frueher]);
+    expect(g.h[1500]).toBeCloseTo(nachher, 3);
+    expect(g.h[0]).toBe(vorher);
+  });
+});

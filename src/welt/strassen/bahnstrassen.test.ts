@@ -1,0 +1,24 @@
+import { expect, it } from "vitest";
+import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
+import { LANDKLASSE } from "../land/landklassen";
+import { baueWeltmodell } from "../weltmodell";
+import { bahnstrassenIn } from "./bahnstrassen";
+
+it("begleitet ein Gleis nur einmal, auch wenn zwei Linien darauf liegen", () => {
+  const ort = (x: number, z: number) => ({ x, z, hoehe: 400 });
+  setzeTestwelt({ A: ort(0, 100), B: ort(2500, -200), C: ort(2501, 400) }, [
+    { von: "A", nach: "B", ueber: [[2000, 100]] },
+    { von: "A", nach: "C", ueber: [[2000, 100]] },
+  ]);
+  const klasse = () => LANDKLASSE.ort;
+  const welt = baueWeltmodell(
+    testgegend(["A", "B"], () => 400, { klasse, klasseRoh: klasse }),
+    "",
+    true,
+  );
+  welt.netzVorbereiten(0, -2000, 4000, 2000);
+  const laengs = bahnstrassenIn(welt, [200, 0, 2200, 400]).filter(({ p }) => Math.abs(p[0][1] - p[1][1]) < 1);
+  const beiX = (x: number) => laengs.filter(({ p }) => p[0][0] <= x && p[p.length - 1][0] >= x).length;
+  // Ein Dorf hat die Straße nur auf einer Seite.
+  expect([600, 1000, 1400].map(beiX)).toEqual([1, 1, 1]);
+});

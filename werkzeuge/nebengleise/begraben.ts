@@ -1,0 +1,68 @@
+// Wo das Bett einer Linie die Schienen einer anderen zudeckt.
+import { erzeugeAbbildung, type Punkt } from "../../src/welt/gegend/projektion";
+import { kastenUm, trifft } from "../../src/welt/gleis/boegen";
+import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis";
+import { abschnitteImKasten, netzindex } from "../../src/welt/gleis/netzindex";
+import { Segmentraster } from "../../src/welt/gleis/segmentraster";
+import type { Netzgleisform } from "../../src/welt/welttypen";
+
+/** Eine Ebene für alles: Gegenden unterscheiden sich nur um Drehung und Verschiebung. */
+const { zuLage } = erzeugeAbbildung();
+
+const SCHRITT_M = 2;
+const SCHIENEN_QUER_M = [-2.5, -1, 1, 2.5];
+const SCHIENENOBERKANTE_M = 0.55;
+const REICHT_M = 13;
+/** Höher oben ist es eine Brücke, der Länge nach erst ein eigener Hang. */
+const BRUECKE_AB_M = { quer: 5, laengs: 9 };
+const LAENGS_COS = 0.94;
+const GRAD_RAND = 0.0003;
+
+/** Oberkante von Schotter und Böschung über dem Planum, so weit neben der Achse. */
+function bettBei(quer: number): number {
+  if (quer <= 3.6) return 0.26;
+  if (quer <= 4.85) return (0.25 * (4.85 - quer)) / 1.2;
+  return quer <= 10.85 ? (-(quer - 4.85) * 2) / 3 : -Infinity;
+}
+
+/** Ob ein Gleis mit dieser Richtung dort unter dem anderen verschwindet. */
+function deckt(oben: Netzgleisform, raster: Segmentraster, [x, z]: Punkt, [tx, tz]: Punkt, planum: number): boolean {
+  return raster.ringsum(x, z, (j) => {
+    if (oben.tunnel[j]) return false;
+    const ux = oben.x[j + 1] - oben.x[j];
+    const uz = oben.z[j + 1] - oben.z[j];
+    const l = Math.hypot(ux, uz) || 1;
+    const t = ((x - oben.x[j]) * ux + (z - oben.z[j]) * uz) / (l * l);
+    if (t < 0 || t > 1) return false;
+    const quer = Math.abs((z - oben.z[j]) * ux - (x - oben.x[j]) * uz) / l;
+    const hoeher = oben.h[j] + (oben.h[j + 1] - oben.h[j]) * t - planum;
+    const laengs = Math.abs(ux * tx + uz * tz) / l > LAENGS_COS;
+    return hoeher < BRUECKE_AB_M[laengs ? "laengs" : "quer"] && hoeher + bettBei(quer) > SCHIENENOBERKANTE_M;
+  });
+}
+
+/** Je Abschnitt, der Schienen dieses Abschnitts zudeckt, die Meter. */
+export function begrabeneMeter(key: string): Map<string, number> {
+  const gefunden = new Map<string, number>();
+  const g = holeNetzgleisform(zuLage, key);
+  const kasten = netzindex().kaesten.get(key);
+  if (!g || !kasten) return gefunden;
+  const [west, sued, ost, nord] = kasten;
+  const [x0, z0, x1, z1] = kastenUm(g.x, g.z);
+  const weit = [x0 - REICHT_M, z0 - REICHT_M, x1 + REICHT_M, z1 + REICHT_M] as const;
+  for (const anderer of abschnitteImKasten(west - GRAD_RAND, sued - GRAD_RAND, ost + GRAD_RAND, nord + GRAD_RAND)) {
+    const oben = anderer === key ? null : holeNetzgleisform(zuLage, anderer);
+    if (!oben || !trifft(kastenUm(oben.x, oben.z), ...weit)) continue;
+    const raster = new Segmentraster(oben.x, oben.z, REICHT_M, [...weit]);
+    let meter = 0;
+    for (let k = 0; k < g.n; k++) {
+      if (g.tunnel[k]) continue;
+      const l = Math.hypot(g.x[k + 1] - g.x[k], g.z[k + 1] - g.z[k]) || 1;
+      const [tx, tz] = [(g.x[k + 1] - g.x[k]) / l, (g.z[k + 1] - g.z[k]) / l];
+      const zu = SCHIENEN_QUER_M.some((q) => deckt(oben, raster, [g.x[k] - tz * q, g.z[k] + tx * q], [tx, tz], g.h[k]));
+      if (zu) meter += SCHRITT_M;
+    }
+    if (meter > 0) gefunden.set(anderer, meter);
+  }
+  return gefunden;
+}

@@ -1,0 +1,17 @@
+import { beforeAll, expect, it } from "vitest";
+import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
+import { begrabeneMeter } from "./begraben";
+
+beforeAll(ladeTestdaten);
+
+it.each([
+  "Olten|Dulliken",
+  "Reutlingen|Betzingen",
+  "Niedervellmar|Cassel",
+  "Bornitz (b. Zeitz)|Zeitz",
+  "Inverigo|Merone",
+  "Grünstadt|Albsheim (Eis)",
+  "Großbothen|Tanndorf",
+])("%s hat überall freie Schienen", { timeout: 30_000 }, (key) => {
+  expect([...begrabeneMeter(key)]).toEqual([]);
+});
