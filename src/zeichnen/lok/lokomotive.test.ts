@@ -3,6 +3,7 @@ import { afterEach, describe, expect, it } from "vitest";
 import { FARBMODELLE } from "../../zug/lok/farbtabelle";
 import { setzeSchildSeite } from "../fahrzeug/beschriftung";
 import { palette } from "../fahrzeug/palette";
+import { umlaufHoeheBei } from "./aufbau/umlauf";
 import { fabrikschildFuer, setzeFabrikschilder } from "./fabrikschilder";
 import { lokBohlenFuer } from "./lokbohlen";
 import { lokomotive } from "./lokomotive";
@@ -65,6 +66,30 @@ describe.each(Object.keys(LOKZEICHNUNGEN))("%s", (lok) => {
       [...ebenen].filter((ebene) => !folge.includes(`"anbauten:${ebene}"`) && ebene !== "haus" && ebene !== "kasten"),
     ).toEqual([]);
   });
+});
+
+const MIT_BLECHRAHMEN = Object.keys(LOKZEICHNUNGEN).filter(
+  (lok) => !LOKZEICHNUNGEN[lok].reihenfolge || ["ec25", "eb24"].includes(lok),
+);
+
+it.each(MIT_BLECHRAHMEN)("lässt zwischen Umlauf und Rahmen der %s keinen Himmel durch", (lok) => {
+  const m = LOKZEICHNUNGEN[lok];
+  const [breite, hoehe, je] = [m.laenge, 30, 10];
+  const bild = new Resvg(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${breite * je}" height="${hoehe * je}" ` +
+      `viewBox="0 ${-hoehe} ${breite} ${hoehe}">${bildVon(lok)}</svg>`,
+    { font: { loadSystemFonts: false } },
+  ).render();
+  const deckung = bild.pixels;
+  const offen: number[] = [];
+  for (let x = m.bohle.vorn + 0.5; x < m.bohle.hinten - 2; x += 0.5) {
+    const unterkante = umlaufHoeheBei(m, x) + m.umlaufUnten! - m.umlauf!;
+    for (const y of [unterkante + 0.2, unterkante + 0.6]) {
+      const punkt = Math.round((y + hoehe) * je) * bild.width + Math.round(x * je);
+      if (deckung[4 * punkt + 3] < 128) offen.push(x);
+    }
+  }
+  expect(offen).toEqual([]);
 });
 
 it("zeichnet eine unbekannte Bauart samt Farben, Bohlen und Tender als Rocket", () => {

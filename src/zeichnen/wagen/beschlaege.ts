@@ -15,7 +15,7 @@ export function zeichneWagendach(von: number, bis: number, y: number, hoehe: num
   return reihe(
     pfad(`${bogen(0.6, 0.2, 2 * hoehe)}Z`, kraeftig(blech.grund)),
     pfad(`${bogen(0.3, 0.1, 0.9 * hoehe)}Z`, flaeche(blech.schatten, 0.55)),
-    pfad(bogen(-0.4, -0.35, 2 * hoehe - 0.7), strich(blech.licht, 0.35, 0.8)),
+    pfad(bogen(-0.4, 0.3, 2 * hoehe - 0.5), strich(blech.licht, 0.35, 0.8)),
     rechteck(von - 0.6, y - 0.1, bis - von + 1.2, 0.7, zart(wf.dunkel)),
     feineLinie(von - 0.4, y + 0.05, bis + 0.4, y + 0.05, wf.hell, 0.15, 0.5),
   );

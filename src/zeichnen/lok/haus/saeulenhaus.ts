@@ -116,8 +116,8 @@ export function zeichneStirnsaeulenhaus(haus: Stirnsaeulenhaus, f: Lokfarben, w:
   const first = (dachVon + dachBis) / 2;
   const blech = schattiere(f.lok);
   const oeffnungen = (dx = 0, dy = 0) =>
-    feldweg(stirnBis + dx, Math.min(saeule + dx, bis), decke + dy, brust + dy) +
-    feldweg(tuerVon + dx, kisteVon + dx, brust - 0.1 + dy, boden + dy);
+    feldweg(stirnBis + dx, Math.min(saeule + dx, bis), Math.max(decke, decke + dy), brust + dy) +
+    feldweg(tuerVon + dx, kisteVon + dx, brust + dy, boden + dy);
   const kiste = svg`M${kisteVon} ${boden}V${kisteOben}H${saeule}V${decke}H${bis}V${knick}L${bis - schraegLang} ${boden}Z`;
   const [eng, weit] = [0.7, 0.9].map((abstand) => nietung(heller(f.lok, 0.3), abstand, 0.22));
   const kohle = { hoehe: 2, brocken: 0.5, saat: `${m.laenge}-kohle`, ...haus.kohle };

@@ -63,6 +63,8 @@ function rahmen(p: TenderlokParameter): Anbauteil[] {
       "grund",
       an.blech(2.6, p.rahmenVon + 2, kastenUnten ?? umlauf, umlauf + 4.4, DUNKEL, { umriss: 0.6 }),
       ...fuellblech,
+      // Schließt den Spalt zwischen Umlauf und Tenderrahmen.
+      an.blech(p.rahmenVon, p.bunkerVon, umlauf, p.rahmenOben + 0.4, "rahmen"),
     ),
     {
       art: "wangenrahmen",

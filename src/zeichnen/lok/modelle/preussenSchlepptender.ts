@@ -110,7 +110,6 @@ const SCHNELLZUGFAHRWERK = {
   drehgestell: { achsen: [19, 41], r: 5, oben: -9 },
   rahmenOhneLauf: true,
   rahmenUnten: -8.6,
-  rahmenVorn: { bis: 23, oben: -12.6 },
   federY: -3.6,
   bremse: "beide",
   triebwerk: { haehne: true, stopfbuchse: true, deckelNieten: {} },
@@ -128,6 +127,7 @@ export const prs3: Lokzeichnung = {
   umlaufUnten: -15.6,
   umlaufVon: 5.5,
   umlaufVorn: { bis: 19.4, y: -13.2 },
+  rahmenVorn: { bis: 19.8, oben: -12.6 },
   rauch: { von: 20.6, bis: 34, r: 7.4 },
   kessel: { von: 34, bis: 76, my: -22.6, r: 6.8, baender: [44.4, 55, 65.6] },
   feuerbuechse: { von: 75.4, bis: 93.4, oben: -29.8 },
@@ -173,6 +173,7 @@ export const prs4: Lokzeichnung = {
   umlaufUnten: -16.4,
   umlaufVon: 5,
   umlaufVorn: { bis: 14.6, y: -13.2 },
+  rahmenVorn: { bis: 15, oben: -12.6 },
   // Die lange, dicke Rauchkammer birgt den Überhitzer.
   rauch: { von: 16.4, bis: 38, r: 8.8, rund: { x: 1.6, y: 2 } },
   kessel: { von: 38, bis: 77, my: -25, r: 7, baender: [48, 58, 68] },

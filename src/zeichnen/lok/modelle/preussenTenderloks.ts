@@ -137,7 +137,7 @@ export const prt93: Lokzeichnung = {
   umlaufVon: 4.5,
   umlaufVorn: { bis: 13, y: -13.2 },
   rahmenUnten: -8.4,
-  rahmenVorn: { bis: 14, oben: -12.6 },
+  rahmenVorn: { bis: 13.4, oben: -12.6 },
   triebwerk: { haehne: true, stopfbuchse: true },
   rauch: { von: 15.5, bis: 30, r: 7.4 },
   kessel: { von: 30, bis: 74, my: -24, r: 6.7, baender: [42, 54, 65] },

@@ -13,6 +13,9 @@ import type { Kastenfarben } from "./fenster";
 
 type Dachlinie = (x: number) => number;
 
+/** So weit vor dem Wandende beginnt der Ausguck des Bremsers. */
+const AUSGUCK_AB = 8;
+
 function zeichneDachlaterne(x: number, dachBei: Dachlinie, wf: Wagenfarben): string {
   const blech = schattiere(wf.dach);
   const y = dachBei(x) + 0.3;
@@ -53,7 +56,7 @@ function zeichneOberlicht(von: number, bis: number, dachBei: Dachlinie, wf: Wage
 }
 
 function zeichneAusguck(wandende: number, oben: number, dachBei: Dachlinie, wf: Wagenfarben, k: Kastenfarben): string {
-  const [von, bis] = [wandende - 8, wandende - 1.6];
+  const [von, bis] = [wandende - AUSGUCK_AB, wandende - 1.6];
   return gruppe(
     "ausguck",
     feld(von, bis, oben, Math.max(dachBei(von), dachBei(bis)) + 0.3, kraeftig(wf.holz)),
@@ -77,10 +80,12 @@ export function zeichnePersonendach(
   const lampen = abteile.length
     ? abteile.map(abteilmitte)
     : feldmitten(...(speiseraum ?? fensterspanne(fenster)!), laternen);
+  // Die Lampe des letzten Abteils weicht dem Ausguck nach vorn aus.
+  const lampenBis = mitAusguck ? bis - AUSGUCK_AB - 1.6 : bis;
   const einzug = vorraum ? vorraum + 2 : 7;
   return reihe(
     zeichneWagendach(rand, laenge - rand, WAND_OBEN, hoehe, wf),
-    lampen.map((x) => zeichneDachlaterne(x, dachBei, wf)),
+    lampen.map((x) => zeichneDachlaterne(Math.min(x, lampenBis), dachBei, wf)),
     oberlicht && zeichneOberlicht(speiseraum ? speiseraum[0] - 2 : von + einzug, bis - einzug, dachBei, wf, k),
     kueche && zeichneRauchrohr(...kueche, dachBei, f, wf),
     mitAusguck && zeichneAusguck(bis, WAND_OBEN - hoehe - 6.2, dachBei, wf, k),
