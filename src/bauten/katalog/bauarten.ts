@@ -25,6 +25,10 @@ const SELTENHEITSFAKTOREN: Readonly<Record<string, number>> = {
   kosthaus: 0.6,
   lagerschuppen_holz: 0.6,
   gasometer: 0.4,
+  // Ihre Gegend hat nur wenige Kirchentypen; ohne Abschlag hätte dort jedes vierte Dorf ein Kloster.
+  kloster_konvent: 0.15,
+  englische_kirche: 0.1,
+  synagoge_endingen: 0.05,
 };
 
 const UNTERLAND = ["mittelland", "jura"];
@@ -69,12 +73,18 @@ const WEITERE_GEGENDEN: Readonly<Record<string, readonly string[]>> = {
   casa_di_bottega: ["Tessin"],
 };
 
-/** Diese Gegenden haben keine eigenen Typen und bauen wie ihre Nachbarn. */
+/** Diese Gegenden haben keine oder nur eine Handvoll Typen und bauen wie ihre Nachbarn. */
 const BAUT_WIE: ReadonlyMap<string, string> = new Map([
   ["Piemont", "Lombardei"],
   ["Obwalden", "Luzern"],
   ["Nidwalden", "Uri"],
   ["Appenzell Ausserrhoden", "St. Gallen"],
+  ["Zug", "Luzern"],
+  ["Birkenfeld", "Rheinprovinz"],
+  ["Schaumburg-Lippe", "Hannover"],
+  ["Salzburg", "Oberbayern"],
+  ["Böhmen", "Sachsen"],
+  ["Österreichisch-Schlesien", "Schlesien"],
 ]);
 
 /** Unter welchem Namen die Typen einer Gegend in `gegenden` stehen. */

@@ -41,17 +41,26 @@ const GRUENDERZEIT = {
   typen: ["jugendstil_mietshaus", "mietshaus_ladenzeile", "mietshaus_erker_balkon", "barockes_mansardhaus"],
 };
 
-/** Diesen Gegenden fehlt im Katalog eine ganze Rolle; sie leihen sie beim Nachbarn. */
+/** Diesen Gegenden fehlt im Katalog eine Rolle, ganz oder für einen Landstrich; sie leihen sie beim Nachbarn. */
 const GELIEHEN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   kirche: {
+    Freiburg: "Uri",
     "Basel-Landschaft": "Aargau",
     "Basel-Stadt": "Aargau",
     Glarus: "St. Gallen",
     Vorarlberg: "St. Gallen",
     Liechtenstein: "St. Gallen",
-    Birkenfeld: "Rheinprovinz",
   },
-  hof: { Zug: "Luzern", "Basel-Stadt": "Basel-Landschaft" },
+  hof: {
+    "Basel-Stadt": "Basel-Landschaft",
+    Freiburg: "Bern",
+    Waadt: "Neuenburg",
+    Obwalden: "Uri",
+    Uri: "Tessin",
+    Glarus: "Uri",
+    Berlin: "Brandenburg",
+    Lübeck: "Mecklenburg",
+  },
 };
 
 export function stehtIn({ name, rolle, gegenden }: Katalogeintrag, regionen: readonly string[]): boolean {

@@ -1,4 +1,5 @@
 // Eine Provinz baut nicht überall gleich: Das Eifelhaus steht in der Eifel, die Zeche im Revier.
+import { hoeheBei } from "../../zeichnen/stift/umriss";
 import type { Katalogeintrag } from "./bautafel";
 
 type Landstrich = readonly [name: string, west: number, sued: number, ost: number, nord: number];
@@ -24,7 +25,7 @@ const LANDSTRICHE: readonly Landstrich[] = [
   ["schwarzwald", 7.9, 47.65, 8.45, 48.3],
   ["schwarzwald", 8.1, 48.3, 8.75, 48.82],
   ["baar", 8.45, 47.82, 8.8, 48.25],
-  ["alb", 8.8, 48.1, 10.3, 48.6],
+  ["alb", 8.8, 48.1, 10.0, 48.6],
   ["odenwald", 8.68, 49.35, 9.4, 49.85],
   ["hohenlohe", 9.4, 48.95, 10.3, 49.55],
   ["pechelbronn", 7.75, 48.87, 7.95, 48.98],
@@ -34,8 +35,37 @@ const LANDSTRICHE: readonly Landstrich[] = [
   ["lausitz", 13.9, 50.8, 15.6, 51.7],
 ];
 
+/** Der Fuß des Gebirges von West nach Ost, in Grad. */
+type Gebirgsfuss = readonly (readonly [laenge: number, breite: number])[];
+
+/** Südlich davon stehen Chalets und Einfirsthöfe: vom Genfersee über Thun, Luzern, Kempten und Tölz bis Salzburg. */
+// biome-ignore format: Linie
+const ALPENFUSS: Gebirgsfuss = [
+  [6.75, 46.42], [6.9, 46.52], [7.06, 46.65], [7.34, 46.74], [7.63, 46.74], [8, 46.85], [8.3, 47], [8.5, 47.08],
+  [8.8, 47.18], [9, 47.2], [9.2, 47.3], [9.6, 47.42], [10.1, 47.6], [10.6, 47.66], [11.2, 47.74], [12, 47.8],
+  [12.9, 47.83], [13.6, 47.95],
+];
+/** Unter Bellinzona und am Comersee baut schon die Lombardei. */
+const ALPEN_BIS_BREITE = 46.18;
+
+/** Nördlich davon liegt der Jura: über Vallorbe, Neuenburg, Biel, Olten und Brugg. */
+// biome-ignore format: Linie
+const JURAFUSS: Gebirgsfuss = [
+  [6, 46.25], [6.2, 46.42], [6.5, 46.75], [6.7, 46.88], [6.85, 46.98], [6.95, 47.03], [7.24, 47.16], [7.54, 47.24],
+  [7.7, 47.3], [7.9, 47.38], [8.05, 47.42], [8.2, 47.5],
+];
+const JURA_BIS_BREITE = 47.5;
+
+const queren = (fuss: Gebirgsfuss, laenge: number) => laenge >= fuss[0][0] && laenge < fuss[fuss.length - 1][0];
+
+function gebirgeBei(laenge: number, breite: number): string {
+  if (queren(JURAFUSS, laenge) && breite < JURA_BIS_BREITE && breite > hoeheBei(JURAFUSS, laenge)) return "jura";
+  if (queren(ALPENFUSS, laenge) && breite > ALPEN_BIS_BREITE && breite < hoeheBei(ALPENFUSS, laenge)) return "alpen";
+  return "";
+}
+
 /** Was nur dorthin gehört, steht nirgends sonst. */
-const ENG_BEGRENZT = ["revier", "saar", "pechelbronn", "spreewald", "lausitz"];
+const ENG_BEGRENZT = ["revier", "saar", "pechelbronn", "spreewald", "lausitz", "alpen", "jura"];
 
 /** Der Katalog fasst die Heimat dieser Typen zu weit oder nennt keine. */
 const HEIMAT: Readonly<Record<string, readonly string[]>> = {
@@ -45,6 +75,21 @@ const HEIMAT: Readonly<Record<string, readonly string[]>> = {
   lothringer_wegkreuz_kapelle: ["saar", "eifel", "norden", "vogesen", "nordvogesen"],
   nordeifeler_fachwerkhaus: ["eifel"],
   kaiserstuehler_winzerhof: ["mittelland"],
+  altmuehljurahaus: ["mittelland"],
+  rottaler_vierseithof: ["mittelland"],
+  hallertauer_hopfenhof: ["mittelland"],
+  alpkaeserei: ["alpen", "jura"],
+  leventiner_holzhaus: ["alpen"],
+  mendrisiotto_hofhaus: ["mittelland"],
+  lombardisches_bauernhaus: ["mittelland"],
+  brianza_hofhaus: ["mittelland"],
+  casa_del_pescatore: ["mittelland"],
+  brianza_villa: ["mittelland"],
+  insubrische_seevilla: ["mittelland"],
+  heidenhaus: ["schwarzwald", "baar"],
+  thurgauer_riegelbauernhaus: ["mittelland", "alpen", "baar"],
+  baulaender_hof: ["odenwald", "hohenlohe"],
+  odenwaelder_bauernhaus: ["norden", "odenwald", "hohenlohe"],
   spreewaldhaus: ["spreewald"],
   umgebindehaus: ["lausitz"],
 };
@@ -59,7 +104,7 @@ const FREMD: Readonly<Record<string, RegExp>> = {
 export function landstrichBei(laenge: number, breite: number): string {
   const passt = ([, west, sued, ost, nord]: Landstrich) =>
     laenge >= west && laenge < ost && breite >= sued && breite < nord;
-  return LANDSTRICHE.find(passt)?.[0] ?? "";
+  return LANDSTRICHE.find(passt)?.[0] ?? gebirgeBei(laenge, breite);
 }
 
 export const istBergbauland = (landstrich: string): boolean => landstrich === "revier" || landstrich === "saar";

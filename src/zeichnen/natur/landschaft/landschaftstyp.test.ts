@@ -17,6 +17,8 @@ test.for<[string | null, number, string, [number, number]?]>([
   ["Württemberg", 500, "mittelland"],
   ["Lombardei", 100, "poebene", [45.5, 9.2]],
   ["Lombardei", 100, "suedseite", [45.8, 9.1]],
+  ["Piemont", 160, "poebene", [45.45, 8.62]],
+  ["Piemont", 270, "suedseite", [46.12, 8.29]],
   ["Graubünden", 600, "voralpen"],
   ["Wallis", 600, "alpen"],
   ["Ostpreußen", 100, "ostdeutschland"],

@@ -68,7 +68,7 @@ function inWuerttemberg(hoeheM: number, lage?: Lage | null): Landschaftstyp {
 /** Die erste passende Regel gilt: Rheinhessen ist nicht Hessen. */
 export function gegendVon(region?: string | null, hoeheM = BEZUGSHOEHE_M, lage?: Lage | null): Landschaftstyp {
   const name = (region ?? "").normalize("NFC");
-  if (name.includes("Lombardei") && lage && lage.breite < 45.79) return "poebene";
+  if (/Lombardei|Piemont/.test(name) && lage && lage.breite < 45.79) return "poebene";
   if (/Rheinprovinz|Rheinhessen|Pfalz/.test(name)) return hoeheM >= 350 ? "mittelgebirge" : "rheinland";
   if (/Baden|Elsass/.test(name)) return inBadenUndElsass(name, hoeheM, lage);
   if (/Württemberg|Wuerttemberg|Hohenzollern/.test(name)) return inWuerttemberg(hoeheM, lage);
@@ -76,7 +76,7 @@ export function gegendVon(region?: string | null, hoeheM = BEZUGSHOEHE_M, lage?:
   if (OSTEN.test(name)) return hoeheM >= 300 ? "mittelgebirge" : "ostdeutschland";
   if (MITTE.test(name)) return hoeheM >= 700 ? "voralpen" : "mittelgebirge";
   if (name.includes("Mittelfranken")) return hoeheM >= 450 ? "mittelgebirge" : "ostdeutschland";
-  if (/Tessin|Lombardei|Ticino/.test(name)) return "suedseite";
+  if (/Tessin|Lombardei|Ticino|Piemont/.test(name)) return "suedseite";
   if (name.includes("Wallis")) return "alpen";
   if (/Uri|Graub|Glarus/.test(name)) return hoeheM < 700 ? "voralpen" : "alpen";
   if (/Neuenburg|Basel-Landschaft|Jura|Ain/.test(name)) return "jura";
