@@ -42,7 +42,9 @@ export function zeichneStaffelgiebel(
   return reihe(s.eck(gespiegelt(treppe, (x0 + x1) / 2), farbe), s.fein > 0 && je(zaehle(stufen), platten));
 }
 
-/** Die Längsseite einer Kirche unter einem Dach. */
+type Vorbau = readonly [von: number, bis: number];
+
+/** Die Längsseite einer Kirche unter einem Dach. Was ein Vorbau anschnitte, Fenster wie Pfeiler, bleibt weg. */
 export function zeichneKirchenschiff(
   s: Massstift,
   licht: string,
@@ -58,9 +60,11 @@ export function zeichneKirchenschiff(
     ziegel = MARK_ZIEGEL,
     stein = MARK_ZIEGEL_HELL,
     pfeiler = true,
+    vorbauten = [] as readonly Vorbau[],
   } = {},
 ): string {
   const joch = (x1 - x0) / fenster;
+  const frei = (halb: number) => (x: number) => vorbauten.every(([von, bis]) => x + halb <= von || x - halb >= bis);
   const bahnen = joch > 5 ? 3 : 2;
   return reihe(
     zeichneDachflaeche(s, x0, x1, traufe, first - traufe, dach, { ueber: 0.3, walmL, walmR }),
@@ -68,11 +72,11 @@ export function zeichneKirchenschiff(
     zeichneZiegelverband(s, x0, x1, 0.5, traufe),
     s.feld(x0, x1, 0, 1, MARK_ZIEGEL_DUNKEL),
     zeichneGesims(s, x0, x1, traufe - 0.6, 0.5, MARK_ZIEGEL_DUNKEL, { vor: 0.15 }),
-    je(feldmitten(x0, x1, fenster), (x) =>
+    je(feldmitten(x0, x1, fenster).filter(frei(0.2 * joch)), (x) =>
       zeichneMasswerkfenster(s, x - 0.2 * joch, 2.6, 0.4 * joch, traufe - 5, licht, stein, { bahnen }),
     ),
     pfeiler &&
-      je(achsen(x0 + joch, joch, fenster - 1), (x) =>
+      je(achsen(x0 + joch, joch, fenster - 1).filter(frei(0.5)), (x) =>
         zeichneStrebepfeiler(s, x, 1, 0, traufe - 1.2, ziegel, { fiale: 0 }),
       ),
   );

@@ -37,4 +37,8 @@ function turm(s: Massstift): Bildteil {
 }
 
 export const zeichneMarienFrankfurt: Zeichnung = (s, licht) =>
-  reihe(zeichneKirchenschiff(s, licht, 14, 77, 20, 41, { walmR: 12, fenster: 8 }), querhaus(s, licht), turm(s));
+  reihe(
+    zeichneKirchenschiff(s, licht, 14, 77, 20, 41, { walmR: 12, fenster: 8, vorbauten: [[36, 50]] }),
+    querhaus(s, licht),
+    turm(s),
+  );

@@ -32,4 +32,8 @@ function turm(s: Massstift, licht: string): Bildteil {
 }
 
 export const zeichneStadtkircheGuben: Zeichnung = (s, licht) =>
-  reihe(zeichneKirchenschiff(s, licht, 12, 64, 16, 34, { walmR: 9, fenster: 7 }), kapelle(s, licht), turm(s, licht));
+  reihe(
+    zeichneKirchenschiff(s, licht, 12, 64, 16, 34, { walmR: 9, fenster: 7, vorbauten: [[36, 45]] }),
+    kapelle(s, licht),
+    turm(s, licht),
+  );

@@ -26,7 +26,7 @@ function front(s: Massstift, licht: string): Bildteil {
     sockel(s, 0, 52, 0.9, WERKSTEIN),
     gurte(s, -0.2, 52.2, [14.3], 0.7, 0.25, WERKSTEIN),
     gurte(s, 0, 52, [5], 0.35, 0.1, WERKSTEIN),
-    [...achsen(2.2, 3.6, 5), ...achsen(31, 3.6, 6)].map((x) => [
+    [...achsen(2.2, 3.6, 5), ...achsen(31.6, 3.5, 6)].map((x) => [
       zeichneRechteckfenster(s, x, 1.6, 1.6, 3, licht, WERKSTEIN),
       zeichneRechteckfenster(s, x, 6.2, 1.6, 3, licht, WERKSTEIN, { verdachung: "gerade" }),
       zeichneRechteckfenster(s, x, 10.4, 1.6, 2.6, licht, WERKSTEIN),

@@ -19,7 +19,7 @@ const SOCKEL = "#6f685e";
 
 function schiff(s: Massstift, licht: string): Bildteil {
   return [
-    zeichneKirchenschiff(s, licht, 0, 28, 10, 20, { fenster: 4 }),
+    zeichneKirchenschiff(s, licht, 0, 28, 10, 20, { fenster: 4, vorbauten: [[1.6, 8.4]] }),
     s.feld(0, 0.6, 0, 10, MARK_ZIEGEL),
     s.feld(-0.2, 0.4, 9.6, 19, MARK_ZIEGEL),
   ];
@@ -52,6 +52,6 @@ export const zeichneDorfkirchePankow: Zeichnung = (s, licht, zufall) =>
     schiff(s, licht),
     chor(s, licht, zufall),
     turm(s),
-    spitzportal(s, 6, 2.6, 4.6),
-    ziegelgiebel(s, [2.6], 6.8, 4.8, 3.6),
+    spitzportal(s, 5, 2.6, 4.6),
+    ziegelgiebel(s, [1.6], 6.8, 4.8, 3.6),
   );

@@ -58,15 +58,16 @@ function schaugiebel(s: Massstift, licht: string): Bildteil {
   return [
     ziegelgiebel(s, [0], 26, 22, 22),
     s.eck(ecken([13, 22], [13, 44], [26, 22]), "#00000014", false),
-    [rose(13, 33, 3.4), rose(6.4, 27, 2), rose(19.6, 27, 2)],
-    achsen(2, 5.5, 5).map((x) => {
-      const schraege = 22 * (1 - Math.abs(x + 0.5 - 13) / 13);
-      const kopf = 22 + Math.max(2.4, schraege + 1);
+    achsen(3.5, 4.75, 5).map((x) => {
+      const schraege = 22 * (1 - Math.abs(x - 13) / 13);
+      const kopf = 23 + schraege;
       return [
-        blenden(s, [x], 22.8, 2.2, Math.max(2, schraege - 4)),
-        fialen(s, [x + 1.15], 0.5, [22, kopf, kopf + 1.6], MARK_ZIEGEL_HELL, MARK_ZIEGEL_HELL, 0.15),
+        blenden(s, [x - 1.1], 22.8, 2.2, Math.max(2, schraege - 4)),
+        fialen(s, [x], 0.5, [22, kopf, kopf + 1.6], MARK_ZIEGEL_HELL, MARK_ZIEGEL_HELL, 0.15),
       ];
     }),
+    // Die Rosen zuletzt, sonst liefen Blenden und Fialen über ihr Glas.
+    [rose(13, 33, 3.4), rose(6.4, 27, 2), rose(19.6, 27, 2)],
     s.feld(12.7, 13.3, 44, 45.6, MARK_ZIEGEL_HELL),
     zeichneTurmkreuz(s, 13, 45.4, 1.2),
   ];

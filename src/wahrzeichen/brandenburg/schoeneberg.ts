@@ -25,7 +25,12 @@ const GLASUR = "#3e6e5a";
 
 function schiff(s: Massstift, licht: string): Bildteil {
   return [
-    zeichneKirchenschiff(s, licht, 11, 54, 14, 31),
+    zeichneKirchenschiff(s, licht, 11, 54, 14, 31, {
+      vorbauten: [
+        [28, 40],
+        [50, 56],
+      ],
+    }),
     ziegelwand(s, 28, 40, 0, 17),
     zeichneGiebeldreieck(s, 28, 40, 17, 9, MARK_ZIEGEL, MARK_ZIEGEL_DUNKEL, { ueber: 0.15, band: 0.4 }),
     masswerk(s, licht, [31.4], 4, 5.2, 10, 3),

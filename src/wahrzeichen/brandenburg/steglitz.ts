@@ -20,7 +20,7 @@ const HELL = "#c66447";
 const DUNKEL = "#8a3926";
 const STEIN = "#d8c6ae";
 const SCHIEFER = "#4f5358";
-const FENSTERACHSEN = [...achsen(1.4, 3.1, 4), ...achsen(26.2, 3.1, 7)];
+const FENSTERACHSEN = [...achsen(1.2, 2.9, 4), ...achsen(26.2, 3.1, 7)];
 
 function mauer(s: Massstift, x0: number, x1: number, h: number): Bildteil {
   return [s.feld(x0, x1, 0, h, ZIEGEL), zeichneZiegelverband(s, x0, x1, 0.6, h, { farbe: "#00000016" })];

@@ -36,6 +36,7 @@ function turm(s: Massstift, licht: string): Bildteil {
 export const zeichneJakobiStettin: Zeichnung = (s, licht) =>
   reihe(
     zeichneKirchenschiff(s, licht, 15, 88, 22, 47, { walmR: 14, fenster: 9 }),
+    ziegelwand(s, 22, 78, 0, 13.6),
     achsen(22, 9.6, 6).map((x) => kapelle(s, licht, x)),
     turm(s, licht),
   );

@@ -11,7 +11,7 @@ import { gurte, masswerk, ziegelwand } from "./wand.ts";
 
 function schiff(s: Massstift, licht: string): Bildteil {
   return [
-    zeichneKirchenschiff(s, licht, 9, 46, 13, 25, { walmR: 5, fenster: 5 }),
+    zeichneKirchenschiff(s, licht, 9, 46, 13, 25, { walmR: 5, fenster: 5, vorbauten: [[24, 34]] }),
     ziegelwand(s, 24, 34, 0, 15),
     ziegelstaffel(s, 24, 34, 15, 7, 4),
     masswerk(s, licht, [26.6], 3, 4.8, 10, 3),

@@ -25,7 +25,7 @@ function zeichneMagdeburgerDomturm(
     b.gesims(x0 - 0.15, x1 + 0.15, [16, 27, 38, 49], 0.45, 0.2),
     zeichneBlendbogenreihe(b.s, x0 + 0.6, x1 - 0.6, 18, 6.5, 3, { farbe: "#00000030", spitz: true }),
     b.lanzette(c - 0.45, 7, 0.9, 4),
-    b.lanzette([c - 2.8, c + 2], 29, 0.8, 6),
+    !hinten && b.lanzette([c - 2.8, c + 2], 29, 0.8, 6),
     b.masswerk(c - 2.3, 39.4, 4.6, 8),
     b.schallfenster(c - 2.8, 50.6, 5.6, 9, SPITZIG),
     !hinten && uhr(b.s, c, 33.6, 1.5, { blatt: "#2c3546" }),

@@ -60,11 +60,11 @@ const dachUndHintereTuerme = (b: Bauhuette): Bildteil => [
 const langhaus = (b: Bauhuette): Bildteil => [
   b.mauer(26, 64, 12, 22),
   b.fries(26, 64, 21.2, 0.9),
-  b.bogenfenster(achsen(28, 4.8, 7), 15, 1.4, 3.6),
+  b.bogenfenster(achsen(32.8, 4.8, 6), 15, 1.4, 3.6),
   b.ziegeldach(26, 56, 12, 2.4, 0.3),
   b.mauer(26, 56, 0, 12),
   b.gesims(26, 56, 1.4, 0.35, 0.15),
-  b.bogenfenster(achsen(28, 4.8, 6), 4, 1.6, 4.6),
+  b.bogenfenster(achsen(32.8, 4.8, 5), 4, 1.6, 4.6),
   achsen(26.3, 4.8, 7).map((x) => b.aufsatz(x, 0, 0.8, 12, STEIN.zier)),
 ];
 

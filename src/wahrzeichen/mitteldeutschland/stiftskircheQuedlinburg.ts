@@ -47,7 +47,7 @@ const langhaus = (b: Bauhuette): Bildteil => [
   zeichneQuedlinburgerTurm(abgedunkelt(b), 47, 54, 14, 45, 59),
   b.mauer(52, 82, 14, 29, 14.3),
   b.fries(52, 82, 28.2, 0.9),
-  b.bogenfenster(achsen(54.5, 4.6, 6), 21.6, 1.4, 4),
+  b.bogenfenster([54.5, 79.2], 21.6, 1.4, 4),
 ];
 
 const apsis = (b: Bauhuette): Bildteil => [

@@ -20,7 +20,7 @@ function attika(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(6, 64, 19, 23.4, WEISS),
     s.feld(6, 64, 23.4, 24, ZIER),
-    je([...achsen(8, 3.2, 6), ...achsen(43.2, 3.2, 6)], (x) =>
+    je([...achsen(8, 3.2, 6), ...achsen(44.7, 3.2, 6)], (x) =>
       zeichneRundbogenfenster(s, x, 20, 1.3, 2.4, licht, ZIER, { sprossen: false }),
     ),
   ];
@@ -33,7 +33,7 @@ function front(s: Massstift, licht: string): Bildteil {
     s.fein > 0 && zeichneQuaderfugen(s, 0, 70, 1.2, 6.4, { lage: 0.9, stoss: 60, farbe: "#00000018", dicke: 0.06 }),
     gurte(s, 0, 70, [6.4, 12.8], 0.4, ZIER, 0.15),
     gurte(s, -0.2, 70.2, [18.2], 0.8, ZIER, 0.35),
-    [...achsen(1.6, 3.2, 8), ...achsen(43.2, 3.2, 8)].map((x) => [
+    [...achsen(1.6, 3.2, 8), ...achsen(44.6, 3.2, 8)].map((x) => [
       zeichneRundbogenfenster(s, x, 1.8, 1.4, 3.2, licht, ZIER),
       zeichneRechteckfenster(s, x, 8, 1.4, 3.4, licht, ZIER),
       glattesFenster(s, x + 0.1, 14, 1.2, 3, licht, ZIER),
@@ -46,7 +46,7 @@ function portikus(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(26, 43.6, 0, 20, WEISS),
     s.feld(26, 43.6, 0, 1.2, GRAU),
-    je([28, 32.6, 34.4, 38.8], (x) => zeichneRundbogenfenster(s, x, 7.6, 2, 5.2, licht, ZIER)),
+    je(achsen(27.6, 3.2, 5), (x) => zeichneRundbogenfenster(s, x, 7.6, 1.6, 5.2, licht, ZIER)),
     s.bogen(33.3, 0, 3.4, 5.4, ZIER, true),
     s.bogen(33.7, 0, 2.6, 5, FARBE.tuer, true),
     achsen(26.8, 3.2, 6).map((x) => [

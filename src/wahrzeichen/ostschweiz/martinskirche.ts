@@ -28,7 +28,7 @@ function schiffUndChor(s: Massstift, licht: string): Bildteil {
   return [
     zeichneDachflaeche(s, 8.6, 38.6, 13, 10, DACH, { ueber: 0.5 }),
     s.kasten(8.6, 0, 30, 13, PUTZ),
-    je(achsen(12.6, 6.2, 5), (x) => zeichneMasswerkfenster(s, x - 1.1, 4, 2.2, 7, licht, STEIN)),
+    je(achsen(12.6, 6, 5), (x) => zeichneMasswerkfenster(s, x - 1.1, 4, 2.2, 7, licht, STEIN)),
     zeichnePortal(s, 15.7, 0, 1.9, 3.4, { stufen: 2, stein: STEIN }),
     s.kasten(38.6, 0, 10, 12.5, PUTZ),
     s.kasten(46.8, 0, 1.8, 12.5, "#00000018", false),

@@ -62,7 +62,7 @@ function mansarde(s: Massstift, licht: string): Bildteil {
     s.eck(trapez(ACHSE, 39.1, 35.9, 15.6, 21.2), SCHIEFER),
     s.eck(trapez(ACHSE, 35.9, 27.5, 21.2, 23.6), "#5a6169"),
     s.fein > 0 && zeichneDachdeckung(s, 15.6, -0.3, 38.8, 21.2, 1.3, 37.2, "schiefer", { farbe: "#00000026" }),
-    [8, 30.5].map((x) => [
+    [11, 30.5].map((x) => [
       s.kasten(x - 0.8, 17.6, 1.6, 2.2, "#e6dccb"),
       s.kasten(x - 0.5, 17.8, 1, 1.4, licht, false),
       s.eck(dreieck(x - 1, x + 1, 19.8, 1), SCHIEFER),

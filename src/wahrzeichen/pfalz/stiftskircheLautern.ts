@@ -54,7 +54,7 @@ function zeichneStiftswestturm(
 function halle(s: Massstift, licht: string): Bildteil {
   const joche = feldmitten(14, 45.8, 4);
   return [
-    schieferdach(s, 14, 45.8, 15.4, 9, SCHIEFER),
+    schieferdach(s, 13, 45.8, 15.4, 9, SCHIEFER),
     joche.map((x) => [
       zeichneGiebeldreieck(s, x - 3.675, x + 3.675, 15.4, 7.2, STEIN, SCHIEFER, { ueber: 0.25, band: 0.4 }),
       s.fein > 0 && s.spitz(x - 0.5, 17, 1, 2.6, FARBE.loch),

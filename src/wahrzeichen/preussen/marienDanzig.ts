@@ -25,7 +25,7 @@ import {
 } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
 
-const ausserhalbQuerhaus = (x: number) => x < 56 || x > 80;
+const ausserhalbQuerhaus = (x: number) => x < 54 || x > 82;
 
 function zeichneEcktuermchen(s: Massstift, x: number, y: number, schaft: number, nadelH: number, w = 2): Bildteil {
   return [
@@ -69,7 +69,7 @@ function querhaus(s: Massstift, licht: string): Bildteil {
 
 const ostende = (s: Massstift): Bildteil => [
   s.feld(103.5, 105.5, 0, 46, ORDENSZIEGEL),
-  [86, 96, 104.5].map((x) => zeichneEcktuermchen(s, x, 0, 38, 16, 1.8)),
+  [86, 98.1, 104.5].map((x) => zeichneEcktuermchen(s, x, 0, 38, 16, 1.8)),
 ];
 
 function westturm(s: Massstift): Bildteil {

@@ -33,7 +33,7 @@ function kaufhaus(s: Massstift, licht: string): Bildteil {
     pfannendach(s, 0, 52, 17, 9, { walmL: 3, walmR: 3 }),
     zeichneGaubenreihe(s, 4, 48, 18, 8, MARK_DACH, licht, { w: 1, h: 1, wange: ORDENSZIEGEL_DUNKEL }),
     ordensmauer(s, 0, 52, 17),
-    achsen(1.4, 4.2, 12).map((x) => [
+    [...achsen(1.4, 4.2, 4), ...achsen(31, 4.2, 5)].map((x) => [
       s.spitz(x, 1.2, 3.2, 14, "#00000030"),
       Math.abs(x + 1.6 - PORTAL) > 3 && fenster(x, 2.4, 3),
       fenster(x, 8.6, 3.6),

@@ -62,6 +62,7 @@ function vierungsturm(s: Massstift): Bildteil {
 function obergaden(s: Massstift, licht: string, x0: number, x1: number, walmR: number): Bildteil {
   return [
     dach(s, x0, x1, TRAUFE, 16, { ueber: 0.4, walmR }),
+    s.feld(x0, x1, 15, 25, STEIN),
     wand(s, x0, x1, 25, TRAUFE),
     je(feldmitten(x0, x1, 4), (x) => fenster(s, x, 27.2, 4.6, 15.5, licht, 4) + wimperg(s, x, 44.2, 6.2, 5.4)),
     s.feld(x0, x1, 44.1, TRAUFE, HELL),

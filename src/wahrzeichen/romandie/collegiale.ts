@@ -50,7 +50,7 @@ function schloss(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(2, 32, TERRASSE, 19, "#e6dcc6"),
     zeichneDachflaeche(s, 2, 32, 19, 8, DACH, { walmL: 4, walmR: 4 }),
-    raster(achsen(4.4, 4.2, 6), [8.5, 13.5], (x, y) =>
+    raster([4.4, 8.6, 21.2, 25.4], [8.5, 13.5], (x, y) =>
       zeichneRechteckfenster(s, x, y, 1.2, 2.2, licht, DUNKEL, { laeden: "#5c7a5e" }),
     ),
     torturm,

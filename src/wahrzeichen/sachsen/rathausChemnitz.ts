@@ -38,9 +38,15 @@ const mauer = quaderwerk("#0000004a");
 const tuffmauer = quaderwerk("#ffffff26");
 
 function kirchendach(s: Massstift): Bildteil {
-  const fuesse = schritte(2.2, 37.9, 2.4);
+  const fuesse = schritte(4.6, 37.9, 2.4);
   const steigend = fuesse.filter((x) => x < 27.9).map((x): Linie => [x, 18.2, x + 6, 29.8]);
-  const fallend = fuesse.filter((x) => x >= 9.1).map((x): Linie => [x + 6, 18.2, x, 29.8]);
+  // Rechts endet das Netz am Grat.
+  const fallend = fuesse
+    .filter((x) => x >= 9.1)
+    .map((x): Linie => {
+      const t = Math.min(1, (37.83 - x) / 3.67);
+      return [x + 6, 18.2, x + 6 - 6 * t, 18.2 + 11.6 * t];
+    });
   return [
     s.eck(ecken([2, 18], [9, 30], [34, 30], [44, 18]), SCHIEFER),
     s.fein > 0 && s.striche([...steigend, ...fallend], "#8e96a0", 0.14),

@@ -22,6 +22,7 @@ const schiff = (s: Massstift, licht: string) =>
   zeichneKirchenschiff(s, licht, 10, 48, 13, 26, {
     walmR: 6,
     fenster: 5,
+    vorbauten: [[26, 36]],
     ziegel: SANDSTEIN,
     dach: DACHGRAU,
     stein: STEIN_HELL,

@@ -36,7 +36,7 @@ const halle = (s: Massstift, licht: string): Bildteil => [
   je([6.9, 12.3, 17.7, 23.1, 39.3], (x) => zeichneStrebepfeiler(s, x, 1, 0, 13, MARK_ZIEGEL, { fiale: 0 })),
 ];
 
-const vorhalle = (s: Massstift) => s.feld(28, 36, 0, 10, MARK_ZIEGEL) + s.eck(dreieck(27.7, 36.3, 10, 4), MARK_DACH);
+const vorhalle = (s: Massstift) => s.feld(28, 35, 0, 10, MARK_ZIEGEL) + s.eck(dreieck(27.7, 35.3, 10, 4), MARK_DACH);
 
 const turm = (s: Massstift, licht: string): Bildteil => [
   s.feld(24, 33, 0, 34, PUTZ),

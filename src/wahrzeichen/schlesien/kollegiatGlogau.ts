@@ -19,13 +19,15 @@ import type { Zeichnung } from "../eintrag.ts";
 import { geschossfriese, kranzgesims, spitzfries, ziegelwand } from "./bauglieder.ts";
 import { eckfialen } from "./turmspitzen.ts";
 
-const langhaus = (s: Massstift, licht: string): Bildteil => [
-  zeichneKirchenschiff(s, licht, 12, 66, 16, 34, { walmR: 9, fenster: 7 }),
-  achsen(18, 11.6, 4).map((x) => kapelle(s, x)),
-];
+const KAPELLEN = achsen(18, 11.6, 4).map((x) => [x, x + 7] as const);
 
-const kapelle = (s: Massstift, x: number) =>
-  ziegelwand(s, x, x + 7, 9) + zeichneStaffelgiebel(s, x, x + 7, 9, 4.4, 3, MARK_ZIEGEL, MARK_ZIEGEL_HELL);
+const langhaus = (s: Massstift, licht: string): Bildteil => [
+  zeichneKirchenschiff(s, licht, 12, 66, 16, 34, { walmR: 9, fenster: 7, vorbauten: KAPELLEN }),
+  KAPELLEN.map(([x0, x1]) => [
+    ziegelwand(s, x0, x1, 9),
+    zeichneStaffelgiebel(s, x0, x1, 9, 4.4, 3, MARK_ZIEGEL, MARK_ZIEGEL_HELL),
+  ]),
+];
 
 const turm = (s: Massstift, licht: string): Bildteil => [
   zeichneTurmschaft(s, licht, 0, 12, 50, { geschosse: 4, portalH: 6.6 }),

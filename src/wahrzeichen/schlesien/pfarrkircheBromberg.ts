@@ -1,6 +1,6 @@
 // Die Pfarrkirche an der Brahe in Bromberg.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
@@ -24,7 +24,7 @@ const halle = (s: Massstift, licht: string): Bildteil => [
   pfannendach(s, 0.5, 46, 14, 15, { walmR: 0.01 }),
   ziegelwand(s, 0, 46, 14),
   s.feld(0, 46, 0, 1, MARK_ZIEGEL_DUNKEL),
-  je(achsen(4, 6, 7), (x) => zeichneMasswerkfenster(s, x, 3, 2.4, 8, licht, MARK_ZIEGEL_HELL)),
+  je([4, 10, 16, 34, 40], (x) => zeichneMasswerkfenster(s, x, 3, 2.4, 8, licht, MARK_ZIEGEL_HELL)),
   je([8, 14, 32, 38], (x) => zeichneStrebepfeiler(s, x, 1, 0, 13, MARK_ZIEGEL, { fiale: 0 })),
   s.feld(0, 1.6, 14, 29, MARK_ZIEGEL),
 ];

@@ -30,8 +30,8 @@ const hochschiff = (s: Massstift, licht: string): Bildteil => [
 ];
 
 const seitenschiff = (s: Massstift, licht: string): Bildteil => [
-  zeichneKirchenschiff(s, licht, 13, 84, 13, 18, { fenster: 10 }),
-  je(achsen(17, 2.6, 4), (x) => s.spitz(x, 1.4, 1.8, 4, FARBE.tuer)),
+  zeichneKirchenschiff(s, licht, 13, 84, 13, 18, { fenster: 10, vorbauten: [[17, 26.6]] }),
+  je(achsen(17, 2.6, 4), (x) => s.spitz(x, 0, 1.8, 4, FARBE.tuer)),
 ];
 
 const turm = (s: Massstift, licht: string): Bildteil => [

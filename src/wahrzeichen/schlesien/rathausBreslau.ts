@@ -51,7 +51,7 @@ const turm = (s: Massstift): Bildteil => [
   schattiere(s, 6.1, 7.7, 0, 32.8),
   uhr(s, 3.85, 27, 2.2),
   kranzgesims(s, -0.3, 8, 32.8, 0.6, STEIN_HELL),
-  je([18, 22], (y) => s.spitz(3.05, y, 1.6, 3, FARBE.loch)),
+  je([17.6, 21.4], (y) => s.spitz(3.05, y, 1.6, 3, FARBE.loch)),
 ];
 
 const achteck = (s: Massstift): Bildteil => [
