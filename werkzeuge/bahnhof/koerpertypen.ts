@@ -1,7 +1,7 @@
 // Ein Empfangsgebäude, auf das gebracht, was sein Modell zeigt. Maße in Metern; der Sockel liegt unter dem ersten Stock.
 
 export type Wandart = "putz" | "quader" | "klinker" | "fachwerk" | "bretter" | "sandstein" | "steinquader";
-export type Deckung = "ziegel" | "schiefer" | "hohl" | "stein";
+type Deckung = "ziegel" | "schiefer" | "hohl" | "stein";
 
 export interface Fensterreihe {
   n?: number;
@@ -65,7 +65,7 @@ export interface Bauteil {
   zier?: readonly Zier[];
 }
 
-export interface Schildplatz {
+interface Schildplatz {
   stil: "schild" | "versal" | "wand";
   /** Mitte quer zum Gleis und Unterkante */
   x: number;

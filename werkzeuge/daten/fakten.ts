@@ -68,7 +68,7 @@ export interface Fluss {
   punkte: Lagepunkt[];
 }
 
-export interface See {
+interface See {
   name: string;
   ring: Lagepunkt[];
 }

@@ -13,7 +13,6 @@ import type { Betriebsschaden } from "./betriebsschaden";
 import type { Hinweis } from "./hinweis";
 
 export type { Reisendenanzeige } from "../reisende/reisendeauskunft";
-export type { Betriebsschaden } from "./betriebsschaden";
 
 /** Das Feuer, wenn der Spieler selbst schaufelt. */
 export interface Feuerlage {

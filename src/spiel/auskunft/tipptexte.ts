@@ -2,7 +2,7 @@
 import type { Zusatzhilfen } from "../../zug/spielzustand";
 
 /** Ein Schritt einer Führung durch die Ansichten; `ziel` wählt das gezeigte Element. */
-export interface Anleitungsschritt {
+interface Anleitungsschritt {
   ansicht: string;
   ziel: string;
   titel: string;

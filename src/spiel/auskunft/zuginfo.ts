@@ -135,7 +135,7 @@ export interface Verbrauchsmittel {
   reichtKm: number | null;
 }
 
-export interface Vorratsangaben {
+interface Vorratsangaben {
   wasserKg: number;
   wasserMaxKg: number;
   kohleKg: number;
@@ -150,7 +150,7 @@ export interface Vorratsangaben {
   sandMaxKg: number;
 }
 
-export interface Fahrtangaben {
+interface Fahrtangaben {
   tempoKmh: number;
   neigungPromille: number;
   zugkraftRadN: number;

@@ -19,8 +19,6 @@ import { type Handelsweg, kaufZeile, type Preiszeile } from "./kaufzeile";
 
 const BESTE_WEGE = 3;
 
-export type { Preiszeile } from "./kaufzeile";
-
 export interface Preisauskunft {
   bahnhof: string;
   /** wer den Bahnhof gemeldet hat, wenn ihn nur die Gesellschaft kennt */

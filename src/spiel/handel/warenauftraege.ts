@@ -40,7 +40,7 @@ import { wagenBeiReisetempo } from "../depot/lokwertung";
 import type { Spiel } from "../spiel";
 import { alleAuftragsziele, auftragszieleVon, auftragszielMitId } from "./auftragsziele";
 
-export interface Auftragsstand {
+interface Auftragsstand {
   art: "offen" | "vergeben" | "erloschen";
   /** vom Spieler selbst angenommen */
   eigen?: boolean;

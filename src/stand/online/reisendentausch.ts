@@ -3,7 +3,7 @@ import type { Abholung } from "../../zug/spielzustand";
 import { meldeFahrt, type Reisendenumsteiger, sendeReisende } from "./abfragen";
 import { handelt } from "./onlinezustand";
 
-export interface Reisendenmeldung {
+interface Reisendenmeldung {
   bahnhof: string;
   /** Topf -> Anzahl */
   nimm: Record<string, number>;

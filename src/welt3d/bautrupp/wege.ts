@@ -33,9 +33,6 @@ function etappen(weg: readonly Wegpunkt[], boden: Bodenhoehe) {
   });
 }
 
-export const wegDauer = (weg: readonly Wegpunkt[], boden: Bodenhoehe): number =>
-  etappen(weg, boden).reduce((summe, { dauer }) => summe + dauer, 0);
-
 export function geheWeg(weg: readonly Wegpunkt[], t: number, boden: Bodenhoehe): Gang {
   let [rest, blick, gegangen] = [Math.max(0, t), 0, 0];
   for (const { von, nach, laenge, klettert, dauer } of etappen(weg, boden)) {

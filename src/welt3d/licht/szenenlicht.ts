@@ -27,5 +27,3 @@ export const szenenlicht = {
   dunstU,
   dunstGlsl,
 };
-
-export type Szenenlicht = typeof szenenlicht;

@@ -10,7 +10,7 @@ interface Ortsbetrieb {
   fuerDenOrt: boolean;
 }
 
-export interface Angebot {
+interface Angebot {
   groesse: number;
   aufschlagKm: number;
 }

@@ -1,7 +1,7 @@
 // Woraus Häuser und Bäume des Bildes bestehen: Flächen in Metern, der Boden bei y = 0, nach oben negativ.
 
 /** Rollen statt Farben, wo die Tageszeit mitredet. */
-export type Bildfarbe = "fenster" | (string & {});
+type Bildfarbe = "fenster" | (string & {});
 
 export interface Bildteil {
   /** Pfad wie in SVG */

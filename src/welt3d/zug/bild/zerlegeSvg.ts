@@ -5,7 +5,7 @@ import { type Abbildung, GLEICH, type Kasten, leseTransform, verkette } from "..
 import { leseSvgBaum, type SvgKnoten } from "../../bilder/svg/svgBaum";
 import { bildeAb } from "./bildmass";
 
-export type Bewegung =
+type Bewegung =
   | { art: "fest" | "kuppel" }
   | { art: "gast"; platz: number }
   | { art: "rad"; r: number }

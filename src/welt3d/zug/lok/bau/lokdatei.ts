@@ -6,7 +6,7 @@ import { gltfLader } from "../../../modelle/gltfLader";
 import { alsFarbtafel, TAFELSTOFF, type Tafelangaben } from "../../stoffe/farbtafel";
 import { alleKnoten, artVon, endeVon, istNetz, ortVon } from "./knoten";
 
-export interface Stoffliste {
+interface Stoffliste {
   /** lineare Farben */
   stoffe: Record<string, readonly number[] | undefined>;
   /** Knoten -> Merkmale, die auch für alles unter ihm gelten */
