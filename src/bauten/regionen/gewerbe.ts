@@ -118,10 +118,10 @@ export const VR_GEWERBE = vrEintraege([
         }),
       ],
       [
-        schlot(28.6, 2.4, 36),
+        schlot(2, 2.4, 36),
         traufhaus(6, 42, [
           sockel(0.3),
-          geschoss(5, "backstein", fenster(12, 1.5, 2.5, "stich", GEWAENDE)),
+          geschoss(5, "backstein", fenster(12, 1.5, 2.5, "stich", GEWAENDE, { ohne: [0] })),
           dach("shed", 3.4, "pappe"),
         ]),
         giebelhaus(0, 8, [

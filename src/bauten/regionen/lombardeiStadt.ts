@@ -31,6 +31,8 @@ const LOMBARDEI_STADTFARBEN = {
 };
 const BOSSEN = gefaerbt("quader", "#d4ccb8");
 const GRAUPUTZ = putz("#d8ccb8");
+/** Der Risalit des Schulhauses verdeckt diese Achsen. */
+const HINTER_DEM_RISALIT = { ohne: [3, 4, 5, 6] };
 
 export const VR_LOMBARDEI_STADT = vrEintraege([
   {
@@ -347,7 +349,7 @@ export const VR_LOMBARDEI_STADT = vrEintraege([
       [
         traufhaus(0, 22, [
           geschoss(4.6, "putz"),
-          geschoss(4.2, "backstein", fenster(6, 1.3, 2.2, "spitz", GEWAENDE), GURT),
+          geschoss(4.2, "backstein", fenster([1.6, 4.5, 7.4, 14.6, 17.5, 20.4], 1.3, 2.2, "spitz", GEWAENDE), GURT),
           dach("sattel", 2.6, COPPO_DACH, { ueber: 0.8 }),
           zier("arkaden", { h: 4.1, n: 7, rahmen: "stein" }),
           zier("zahnfries", { v: 8.2 }),
@@ -425,9 +427,14 @@ export const VR_LOMBARDEI_STADT = vrEintraege([
       [
         traufhaus(0, 30, [
           sockel(0.8),
-          geschoss(4.4, BOSSEN, fenster(10, 1.3, 2.3, "rund", GEWAENDE)),
-          geschoss(4.2, "putz", fenster(10, 1.3, 2.2, "palazzo", PERSIANE, { verdachung: "gerade" }), GURT),
-          geschoss(4, "putz", fenster(10, 1.3, 2.1, "palazzo", PERSIANE), GESIMS),
+          geschoss(4.4, BOSSEN, fenster(10, 1.3, 2.3, "rund", GEWAENDE, HINTER_DEM_RISALIT)),
+          geschoss(
+            4.2,
+            "putz",
+            fenster(10, 1.3, 2.2, "palazzo", PERSIANE, HINTER_DEM_RISALIT, { verdachung: "gerade" }),
+            GURT,
+          ),
+          geschoss(4, "putz", fenster(10, 1.3, 2.1, "palazzo", PERSIANE, HINTER_DEM_RISALIT), GESIMS),
           dach("walm", 3, COPPO_DACH, { ueber: 0.8 }),
         ]),
         giebelhaus(11, 8, [

@@ -395,8 +395,8 @@ export const VR_RHEINLAND = vrEintraege([
         ]),
         traufhaus(3.5, 15, [
           sockel(0.8),
-          geschoss(3.8, "backstein", fenster(5, 1.3, 2, "kreuzstock", GEWAENDE), achstuer(2, 1.2, 2.6)),
-          geschoss(3.6, "backstein", fenster(5, 1.3, 1.9, "kreuzstock", GEWAENDE), GURT),
+          geschoss(3.8, "backstein", fenster(5, 1.3, 2, "kreuzstock", GEWAENDE, { ohne: [0] }), achstuer(2, 1.2, 2.6)),
+          geschoss(3.6, "backstein", fenster(5, 1.3, 1.9, "kreuzstock", GEWAENDE, { ohne: [0] }), GURT),
           dach("walm", 6.5, "schiefer"),
           zier("anker", { u: [0.8, 5, 10, 14.2], v: 7.1 }),
         ]),

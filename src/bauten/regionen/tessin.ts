@@ -40,6 +40,9 @@ const DORF_WEINBERG_ZONEN = [
 ];
 const STADTUFER_ZONEN = ["stadt_kern", "stadt_dicht", "stadtufer", "dorf_kern"];
 
+/** Der Risalit des Schulhauses verdeckt diese Achsen. */
+const HINTER_DEM_RISALIT = { ohne: [2, 3, 4] };
+
 const steinlager = (u: number, w: number, h: number) => mauer(u, w, h, GRANITSTOFF, { deckel: "granitgrau" });
 
 export const VR_TESSIN = vrEintraege([
@@ -502,13 +505,13 @@ export const VR_TESSIN = vrEintraege([
           geschoss(
             9,
             putz("ocker"),
-            fenster([3.3, 11.8], 1.7, 2.7, "rund", GEWAENDE, SPROSSEN, { v: 5 }),
+            fenster(1, 1.9, 2.4, "rund", GEWAENDE, SPROSSEN, { v: 6.2 }),
             tuer(6.5, 2, 3.4, "rundtuer"),
           ),
           dach("sattel", 4, COPPO_DACH),
           giebel(putz("ocker"), reihe(1, 1.2, 1.2, "rundluke")),
           zier("lisenen"),
-          zier("fresko", { u: 7.5, v: 7.4, w: 1, h: 1.5 }),
+          zier("fresko", { u: 7.5, v: 4.2, w: 1, h: 1.4 }),
         ]),
         turm(14.8, 4.4, 24, putz("ocker"), {
           helm: "kegel",
@@ -554,13 +557,19 @@ export const VR_TESSIN = vrEintraege([
       [
         traufhaus(0, 22, [
           sockel(0.8),
-          geschoss(4, putz("gelb"), fenster(7, 1.3, 2.1, "palazzo", PERSIANE)),
-          geschoss(3.8, putz("gelb"), fenster(7, 1.3, 2, "palazzo", PERSIANE, { verdachung: "gerade" }), GURT, GESIMS),
+          geschoss(4, putz("gelb"), fenster(7, 1.3, 2.1, "palazzo", PERSIANE, HINTER_DEM_RISALIT)),
+          geschoss(
+            3.8,
+            putz("gelb"),
+            fenster(7, 1.3, 2, "palazzo", PERSIANE, HINTER_DEM_RISALIT, { verdachung: "gerade" }),
+            GURT,
+            GESIMS,
+          ),
           dach("walm", 3, COPPO_DACH, { ueber: 0.8 }),
         ]),
         giebelhaus(8, 6, [
           sockel(0.8),
-          geschoss(4, putz("gelb"), fenster(2, 1.3, 2.1, "palazzo", PERSIANE), achstuer(1, 2, 3.3, "rundtuer")),
+          geschoss(4, putz("gelb"), tuer(2, 2, 3.3, "rundtuer")),
           geschoss(3.8, putz("gelb"), fenster(2, 1.3, 2, "palazzo", PERSIANE, { verdachung: "gerade" }), GURT),
           dach("sattel", 2.2, COPPO_DACH),
           giebel(putz("gelb"), reihe(1, 0.7, 0.7, "rundluke")),

@@ -463,7 +463,7 @@ export const VR_WESTFALEN = vrEintraege([
         teil("wasserrad", 10, 4.6),
       ],
       [
-        schlot(3, 1.4, 13),
+        schlot(1, 1.4, 13),
         traufhaus(0, 11, [
           sockel(0.5),
           geschoss(3.8, "bruchstein", fenster([0.9, 2.7, 8.3, 10.1], 1.1, 2, GEWAENDE), tor(3.9, 3.2, 3.5)),
@@ -516,7 +516,7 @@ export const VR_WESTFALEN = vrEintraege([
         ]),
       ],
       [
-        schlot(20.1, 2, 26),
+        schlot(2, 2, 26),
         traufhaus(0, 34, [
           sockel(0.3),
           geschoss(5, "backstein", fenster(11, 1.5, 2.5, "stich", GEWAENDE), tor(15.6, 2.8, 4.3)),
@@ -676,7 +676,7 @@ export const VR_WESTFALEN = vrEintraege([
       [
         traufhaus(8, 24, [
           sockel(0.8),
-          geschoss(9, "backstein", fenster(4, 1.7, 4.5, "spitz", GEWAENDE, SPROSSEN)),
+          geschoss(9, "backstein", fenster([2.6, 7, 11.4, 22.4], 1.7, 4.5, "spitz", GEWAENDE, SPROSSEN)),
           dach("sattel", 8.5, "schiefer"),
         ]),
         giebelhaus(22, 7, [
@@ -684,7 +684,7 @@ export const VR_WESTFALEN = vrEintraege([
           geschoss(
             10,
             "backstein",
-            fenster([1.5, 5.6], 2.4, 3, "spitz", GEWAENDE, SPROSSEN, { v: 5.5 }),
+            fenster(1, 2.4, 5, "spitz", GEWAENDE, SPROSSEN, { v: 3.9 }),
             tuer(2.9, 1.2, 2.6, "rundtuer"),
           ),
           dach("sattel", 6, "schiefer"),

@@ -129,8 +129,12 @@ export const REICH_KIRCHEN = baueBautypen([
         kirchenTurm(5.6, 5.6, 25, "putz", "rauten", 10.3),
         kirchenHalle(11.2, 19, 11, "putz", 5, {
           art: "rund",
+          sockel: { h: 1, stoff: "sandstein" },
           streben: false,
-          zier: [zier("lisenen", { u: [0, 3.6, 7.4, 11.2, 15, 18.5] })],
+          zier: [
+            zier("zahnfries", { v: 11.4, farbe: "#b8a480" }),
+            zier("lisenen", { u: [0, 3.6, 7.4, 11.2, 15, 18.5] }),
+          ],
         }),
         turm(30.2, 5.6, 8.6, "putz", { helm: "kegel", helmH: 4.8, schall: false }),
       ],
@@ -335,7 +339,7 @@ export const REICH_KIRCHEN = baueBautypen([
           geschoss(
             13,
             "putz",
-            fenster([1.8, 7.3], 2.4, 3.9, "rund", GEWAENDE, SPROSSEN, { v: 7.2 }),
+            fenster(1, 2.4, 4.6, "rund", GEWAENDE, SPROSSEN, { v: 6.4 }),
             tuer(3.5, 2, 3.4, "rundtuer"),
           ),
           dach("schweif", 6),
@@ -482,7 +486,7 @@ export const REICH_KIRCHEN = baueBautypen([
           geschoss(
             11,
             "putz",
-            fenster([1.8, 7.3], 2.4, 3.3, "rund", GEWAENDE, SPROSSEN, { v: 6.1 }),
+            fenster(1, 2.4, 3.9, "rund", GEWAENDE, SPROSSEN, { v: 5.3 }),
             tuer(3.5, 2, 3.4, "rundtuer"),
           ),
           dach("schweif", 5.6),

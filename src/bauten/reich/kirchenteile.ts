@@ -1,6 +1,6 @@
 // Schiff, Anbau und Turm, aus denen sich die Kirchen des Reichs zusammensetzen.
 import type { Baustoff } from "../../zeichnen/haus/baustoff.ts";
-import type { Deckung, Fensterart, Helmart, Zierteil } from "../../zeichnen/haus/hausangaben.ts";
+import type { Deckung, Fensterart, Helmart, Sockel, Zierteil } from "../../zeichnen/haus/hausangaben.ts";
 import type { Farbe } from "../../zeichnen/haus/palette.ts";
 import type { Teilangaben, Turmoeffnung } from "../../zeichnen/teile/teilangaben.ts";
 import { dach, fenster, GEWAENDE, geschoss, SPROSSEN, sockel, traufhaus, turm, zier } from "../katalog/kurzformen.ts";
@@ -14,6 +14,7 @@ interface Anbau {
 }
 
 interface Halle extends Anbau {
+  sockel?: Sockel;
   dachH?: number;
   streben?: boolean;
   strebe?: Farbe;
@@ -23,14 +24,15 @@ interface Halle extends Anbau {
 /** Ein Schiff mit `joche` Fenstern zwischen Strebepfeilern. */
 export function kirchenHalle(u: number, w: number, h: number, stoff: Baustoff, joche: number, halle: Halle = {}) {
   const { art = "spitz", deckung = "schiefer", dachH = 0.8 * h, streben = true, strebe = "stein" } = halle;
+  const { h: fuss, stoff: fussstoff } = halle.sockel ?? { h: SOCKEL_H };
   const pfeiler = Array.from({ length: joche + 1 }, (_, i) => 0.4 + (i * (w - 0.8)) / joche);
   return traufhaus(u, w, [
-    sockel(SOCKEL_H),
+    sockel(fuss, fussstoff),
     geschoss(h, stoff, fenster(joche, 1.6, 0.55 * h, art, SPROSSEN, GEWAENDE, { v: 0.25 * h })),
     dach("sattel", dachH, deckung),
-    zier("band", { v: SOCKEL_H + 0.2 * h, h: 0.22 }),
+    zier("band", { v: fuss + 0.2 * h, h: 0.22 }),
     streben && zier("strebe", { u: pfeiler, h: 0.85 * h, farbe: strebe }),
-    zier("zahnfries", { v: SOCKEL_H + h - 0.3, farbe: stoff === "backstein" ? undefined : "#b8ac94" }),
+    zier("zahnfries", { v: fuss + h - 0.3, farbe: stoff === "backstein" ? undefined : "#b8ac94" }),
     halle.zier,
   ]);
 }

@@ -34,7 +34,7 @@ const ZONE = {
   innenstadt: fuer("stadt_kern", "stadt_dicht"),
   stadt: fuer("stadt_kern"),
   vorstadt: fuer("stadt_rand"),
-  dorf: fuer("dorf_kern"),
+  dorf: ({ zonen }: Katalogeintrag) => zonen.some((zone) => zone.startsWith("dorf")),
   flur: fuer("weiler"),
 };
 const NUR_WUNSCH: readonly Einschraenkung[] = Object.values(ZONE);

@@ -23,6 +23,9 @@ import {
 import { COPPO_DACH, PERSIANE, vrEintraege } from "../vorlage.ts";
 import { LOMBARDEI_FARBEN } from "./bauweise.ts";
 
+/** Der Treppenturm der Spinnerei verdeckt diese Achsen. */
+const HINTER_DEM_TURM = { ohne: [12, 13] };
+
 const schleusenkammer = (w: number) => mauer(0, w, 1.4, "quader", { deckel: "stein" });
 const schleusentor = (u: number) => mauer(u, 0.5, 2.6, "bretter", { deckel: "holz" });
 const drehbaum = (u: number, w: number) => teil("ausleger", u, w, { v: 2.8 });
@@ -44,11 +47,11 @@ export const GEWERBE = vrEintraege([
         schlot(48, 2.6, 42),
         traufhaus(0, 44, [
           sockel(0.3),
-          geschoss(4.6, "backstein", fenster(14, 1.3, 2.4, "rund", GEWAENDE), tor(19, 2.8, 4.3)),
-          geschoss(4.2, "backstein", fenster(14, 1.3, 2.2, "rund", GEWAENDE)),
-          geschoss(4, "backstein", fenster(14, 1.3, 2.1, "rund", GEWAENDE)),
+          geschoss(4.6, "backstein", fenster(14, 1.3, 2.4, "rund", GEWAENDE, HINTER_DEM_TURM), tor(19, 2.8, 4.3)),
+          geschoss(4.2, "backstein", fenster(14, 1.3, 2.2, "rund", GEWAENDE, HINTER_DEM_TURM)),
+          geschoss(4, "backstein", fenster(14, 1.3, 2.1, "rund", GEWAENDE, HINTER_DEM_TURM)),
           dach("flach", 0.6),
-          zier("lisenen", { u: [0, 24.9, 43.5], farbe: "ziegel" }),
+          zier("lisenen", { u: [0, 15.4, 24.9], farbe: "ziegel" }),
           zier("zahnfries", { v: 12.2 }),
         ]),
         turm(39, 5, 18, "backstein", {
@@ -67,7 +70,7 @@ export const GEWERBE = vrEintraege([
         schlot(29.8, 2.4, 38),
         traufhaus(6, 44, [
           sockel(0.3),
-          geschoss(5, "backstein", fenster(12, 1.5, 2.5, "stich", GEWAENDE)),
+          geschoss(5, "backstein", fenster(12, 1.5, 2.5, "stich", GEWAENDE, { ohne: [0] })),
           dach("shed", 3.4, "pappe"),
         ]),
         giebelhaus(0, 8, [

@@ -42,12 +42,12 @@ export const KIRCHEN_UND_VILLA = vrEintraege([
           geschoss(
             11,
             putz("gelb"),
-            fenster([4, 14], 2.4, 3.3, "rund", GEWAENDE, SPROSSEN, { v: 6.1 }),
+            fenster(1, 2.4, 3.9, "rund", GEWAENDE, SPROSSEN, { v: 5.5 }),
             tuer(8, 2, 3.4, "rundtuer"),
           ),
           dach("sattel", 4.2, COPPO_DACH),
           giebel(putz("gelb"), reihe(1, 1.3, 1.3, "rundluke")),
-          zier("lisenen"),
+          zier("lisenen", { u: [0, 4.7, 12.8, 17.5] }),
           zier("band", { v: 10.3, h: 0.3 }),
         ]),
         turm(17.6, 5.4, 36, "backstein", {

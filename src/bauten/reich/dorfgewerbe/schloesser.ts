@@ -94,9 +94,9 @@ export const SCHLOESSER = baueBautypen([
         traufhaus(0, 12, [
           sockel(0.5),
           geschoss(3.6, "bruchstein", fenster(5, 1.1, 1.9, LAEDEN), achstuer(2, 1.2, 2.6)),
-          geschoss(3.1, fachwerk("mann"), fenster(5, 0.9, 1.4)),
+          geschoss(3.1, fachwerk("raute"), fenster(5, 0.9, 1.4)),
           dach("krueppel", 5, "schiefer"),
-          zier("zwerch", { u: 4.3, w: 3.4, h: 2.5 }),
+          zier("zwerch", { u: 4.3, w: 3.4, h: 2.5, stoff: fachwerk("kreuz") }),
         ]),
         turm(12, 4, 12, "bruchstein", {
           helm: "spitz",

@@ -89,7 +89,7 @@ export const BRAUEREIEN = fabrikEintraege([
         teil("offen", 22, 6, { h: 3.2, ...dach("sattel", 1.2, "pappe") }),
       ],
       [
-        giebelhaus(0, 7, [geschoss(2.8, "bruchstein", tor(2.2, 2.6, 2.5)), dach("tonne", 2.2)]),
+        giebelhaus(0, 7, [geschoss(2.8, "bruchstein", tor(2.2, 2.6, 2.5)), dach("tonne", 2.2, { farbe: "#6f8f4f" })]),
         geschossBau(7, 14, 3, 6, GELBER_BACKSTEIN, { art: "rund", dach: "flach", tor: 2 }),
         schlotTeil(21.4, 22),
       ],

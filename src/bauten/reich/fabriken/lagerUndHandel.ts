@@ -106,7 +106,7 @@ export const LAGER_UND_HANDEL = fabrikEintraege([
         tankTeil(12, 6, 7),
         traufhaus(18, 6, [
           sockel(0.3),
-          geschoss(3.4, "backstein", fenster([0.6, 5.5], 1.3, 1.8, "stich", GEWAENDE), tor(1.4, 3.2, 3.1)),
+          geschoss(3.4, "backstein", fenster([0.7, 5.3], 0.8, 1.8, "stich", GEWAENDE), tor(1.4, 3.2, 3.1)),
           dach("sattel", 2, "pappe"),
         ]),
       ],

@@ -37,7 +37,11 @@ export const DORFHAEUSER = baueBautypen([
     farben: GEMEINDE_FARBEN,
     formen: [
       [
-        traufhaus(0, 10, [sockel(0.5), geschoss(3, "putz", fenster(4, 1, 1.6, GEWAENDE)), dach("walm", 3.6, "biber")]),
+        traufhaus(0, 10, [
+          sockel(0.5),
+          geschoss(3, "putz", fenster([1, 2.5, 7.5, 9], 0.9, 1.6, GEWAENDE)),
+          dach("walm", 3.6, "biber"),
+        ]),
         giebelhaus(3.5, 3, [geschoss(2.8, "putz", tuer(1, 1, 2.2)), dach("sattel", 1.6, "biber")]),
       ],
       traufhaus(0, 9, [

@@ -66,10 +66,11 @@ export const LANDWERKE = baueBautypen([
       ]),
       traufhaus(0, 18, [
         sockel(0.3),
-        geschoss(3.4, "putz", fenster(7, 1.3, 1.8, GEWAENDE), tor(7.6, 2.8, 3.1)),
+        geschoss(3.4, "putz", fenster(7, 1.3, 1.5, GEWAENDE, { v: 1.4 }), tor(12.6, 2.8, 2.3, { v: 0.9 })),
         geschoss(2.8, "putz", fenster(7, 1.3, 1.5, GEWAENDE)),
         dach("sattel", 4.6, "biber"),
-        zier("laube", { v: 0.9, h: 0.9, ausgesaegt: true }),
+        zier("treppe", { u: -0.5, w: 19, h: 0.9 }),
+        zier("laube", { v: 3.5, h: 0.3 }),
       ]),
       [
         traufhaus(0, 14, [
@@ -278,7 +279,7 @@ export const LANDWERKE = baueBautypen([
         ]),
         traufhaus(14, 12, [
           sockel(0.3),
-          geschoss(4.4, "backstein", fenster(6, 0.95, 2.2, "rund", GEWAENDE)),
+          geschoss(4.4, "backstein", fenster(6, 0.95, 2.2, "rund", GEWAENDE, { ohne: [2, 3] })),
           dach("walm", 3, "pappe"),
         ]),
         schlot(18.7, 2.6, 32),
@@ -302,7 +303,7 @@ export const LANDWERKE = baueBautypen([
       [
         traufhaus(0, 12, [
           sockel(0.3),
-          geschoss(4.4, "backstein", fenster(6, 0.95, 2.2, "rund", GEWAENDE)),
+          geschoss(4.4, "backstein", fenster(6, 0.95, 2.2, "rund", GEWAENDE, { ohne: [2, 3] })),
           dach("walm", 3, "pappe"),
         ]),
         schlot(4.7, 2.6, 32),

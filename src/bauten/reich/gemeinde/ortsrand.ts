@@ -62,7 +62,7 @@ export const ORTSRAND = baueBautypen([
       [
         traufhaus(0, 22, [
           sockel(0.3),
-          geschoss(8, "backstein", fenster(6, 1.7, 4, "rund", GEWAENDE, SPROSSEN)),
+          geschoss(8, "backstein", fenster([1.6, 4.5, 7.4, 14.6, 17.5, 20.4], 1.7, 4, "rund", GEWAENDE, SPROSSEN)),
           dach("sattel", 4, "schiefer"),
         ]),
         turm(9, 4, 16, "backstein", {

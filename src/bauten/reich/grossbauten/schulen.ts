@@ -168,7 +168,11 @@ export const SCHULEN = baueBautypen([
       ],
       traufhaus(0, 32, [
         sockel(0.8),
-        grossbauGeschosse(3, 11, "putz", { h: 3.9, fh: 2.1, tuer: { achse: 5, w: 1.8, h: 3, art: "rundtuer" } }),
+        grossbauGeschosse(3, 11, "putz", {
+          h: 3.9,
+          verdachung: "bogen",
+          tuer: { achse: 5, w: 1.8, h: 3, art: "rundtuer" },
+        }),
         dach("walm", 4.8, "schiefer"),
         zier("zwerch", { u: 12.8, w: 6.4, h: 2.4, form: "schweif", n: 2 }),
         zier("dachreiter", { u: 16, w: 1.8, h: 2.2, helm: "zwiebel", helmH: 4 }),

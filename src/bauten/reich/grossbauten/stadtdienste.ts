@@ -84,7 +84,7 @@ export const STADTDIENSTE = baueBautypen([
         ]),
         giebelhaus(22, 8, [
           sockel(0.3),
-          geschoss(6, GELBER_BACKSTEIN, fenster([0.8, 7.2], 1.7, 3, "rund", GEWAENDE, SPROSSEN), tor(1.9, 4.2, 4.3)),
+          geschoss(6, GELBER_BACKSTEIN, fenster([0.95, 7.05], 1.1, 3, "rund", GEWAENDE, SPROSSEN), tor(1.9, 4.2, 4.3)),
           dach("sattel", 2.8, "pappe"),
           giebel(GELBER_BACKSTEIN, reihe(1, 0.8, 0.8, "rundluke")),
         ]),

@@ -90,7 +90,7 @@ export const BUERGERHAEUSER = baueBautypen([
       traufhaus(0, 12, [
         sockel(0.5),
         geschoss(3.8, WERKSTEIN, fenster(5, 1.1, 2, "stich", GEWAENDE), achstuer(2, 1.2, 2.6, "rundtuer")),
-        stadtGeschosse(2, 5, "putz", { verdachung: "dreieck", bank: true }),
+        stadtGeschosse(2, 5, "putz", { verdachung: "bogen", bank: true }),
         dach("mansard", 4.8, "schiefer", { gauben: [4, 8] }),
         zier("balkon", { u: [6], v: 4.1, w: 2.2 }),
       ]),

@@ -39,7 +39,7 @@ export const GESCHAEFTE = baueBautypen([
         sockel(0.5),
         geschoss(4.2, "sandstein", fenster(5, 2, 2.3, "schau"), achstuer(2, 1.2, 2.6)),
         geschoss(3.8, "sandstein", fenster(6, 1.1, 2, GEWAENDE), GURT),
-        stadtGeschosse(2, 6, "sandstein", { verdachung: "dreieck", bank: true }),
+        stadtGeschosse(2, 6, "sandstein", { w: 1.2, verdachung: "dreieck" }),
         dach("mansard", 4.6, "schiefer", { gauben: [4.7, 9.3] }),
         zier("band", { v: 3.7, h: 0.45, farbe: "tuer" }),
       ]),

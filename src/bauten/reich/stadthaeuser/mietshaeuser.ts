@@ -41,7 +41,7 @@ export const MIETSHAEUSER = baueBautypen([
       traufhaus(0, 18, [
         sockel(0.5),
         geschoss(4, WERKSTEIN, fenster(6, 2.15, 2.2, "schau"), achstuer(2, 1.2, 2.6)),
-        stadtGeschosse(3, 6, "putz", { verdachung: "dreieck", bank: true }),
+        stadtGeschosse(3, 6, "putz", { verdachung: "bogen" }),
         dach("mansard", 4.8, "schiefer", { gauben: [6, 12] }),
         zier("erker", { u: 15, w: 2.7, v: 4.2, h: 9.7, stoff: "putz", helm: "haube", helmH: 3, helmFarbe: "kupfer" }),
       ]),
@@ -73,7 +73,7 @@ export const MIETSHAEUSER = baueBautypen([
       traufhaus(0, 16, [
         sockel(0.5),
         geschoss(3.6, WERKSTEIN, fenster(6, 1.1, 1.9, "stich", GEWAENDE), achstuer(2, 1.2, 2.6)),
-        stadtGeschosse(3, 6, "putz", { verdachung: "dreieck", bank: true }),
+        stadtGeschosse(3, 6, "putz", { verdachung: "dreieck" }),
         dach("sattel", 4, "schiefer"),
         zier("erker", { u: 13.3, w: 2.4, v: 3.8, h: 9.7, stoff: "putz", helm: "spitz", helmH: 4.1 }),
         zier("balkon", { u: [8], v: 3.9, w: 4.8 }),
@@ -81,7 +81,7 @@ export const MIETSHAEUSER = baueBautypen([
       traufhaus(0, 17, [
         sockel(0.5),
         geschoss(3.6, "putz", fenster(7, 1.1, 1.9, GEWAENDE), achstuer(3, 1.2, 2.6)),
-        stadtGeschosse(2, 7, "putz", { verdachung: "dreieck", bank: true }),
+        stadtGeschosse(2, 7, "putz", { verdachung: "bogen" }),
         dach("mansard", 5.2, "schiefer", { gauben: [1.7, 4.3, 12.8, 15.3] }),
         zier("zwerch", { u: 6.1, w: 4.8, h: 2.6, form: "schweif", n: 2 }),
         zier("balkon", { u: [8.5], v: 3.9, w: 2.2 }),
@@ -204,7 +204,7 @@ export const MIETSHAEUSER = baueBautypen([
       traufhaus(0, 13, [
         sockel(0.5),
         geschoss(3.8, "putz", fenster(4, 2.35, 2.1, "schau"), achstuer(1, 1.2, 2.6)),
-        stadtGeschosse(3, 6, "putz", { verdachung: "dreieck", bank: true }),
+        stadtGeschosse(3, 6, "putz", { bank: true }),
         dach("sattel", 3.4, "pappe"),
         zier("band", { v: 3.3, h: 0.45, farbe: "tuer" }),
         zier("schild", { u: 5.7, v: 4 }),

@@ -109,7 +109,7 @@ export const POST_UND_BAHN = baueBautypen([
         traufhaus(0, 13, [
           sockel(0.5),
           geschoss(3.8, "putz", fenster(6, 1.1, 2, GEWAENDE), achstuer(2, 1.2, 2.6)),
-          stadtGeschosse(2, 6, "putz", { verdachung: "dreieck", bank: true }),
+          stadtGeschosse(2, 6, "putz", { verdachung: "bogen" }),
           dach("mansard", 4.6, "schiefer", { gauben: [3.3, 6.5, 9.8] }),
           zier("band", { v: 3.3, h: 0.45, farbe: "tuer" }),
         ]),
