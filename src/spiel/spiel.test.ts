@@ -49,7 +49,7 @@ describe("Ein neues Spiel", () => {
   test("kennt einen Halt, der anders heißt als sein Schlüssel, nach dem Laden nicht doppelt", async () => {
     leererSpeicher();
     const spiel = await neuesTestspiel({ ort: "Bedburg-Hau" });
-    spiel.zustand.besuchteBahnhoefe = ["Bedburg-Hau"];
+    spiel.zustand.besuchteBahnhoefe = ["Bedburg (Kr. Cleve)", "Bedburg-Hau"];
     spiel.speichern();
     const { zustand } = new Spiel();
     expect(zustand).toMatchObject({ aktuellerBahnhofName: "Bedburg-Hau", besuchteBahnhoefe: ["Bedburg-Hau"] });

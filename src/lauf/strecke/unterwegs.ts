@@ -1,6 +1,6 @@
 // Was der Zug nebenbei tut: an Bahnsteigen halten, Bahnhöfe durchfahren, Leute bezahlen und wärmen.
 
-import { personalSchritt, RUHE_LERNFAKTOR, zugfuehrerHaelt } from "../../zug/personal/personal";
+import { personalSchritt, ROLLEN, RUHE_LERNFAKTOR, zugfuehrerHaelt } from "../../zug/personal/personal";
 import { AUFWAERMEN_UNTER, gefuehlteTemperaturC, personalWaermeSchritt, WAERME_GENUG } from "../../zug/personal/waerme";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe } from "../../zug/statistik";
@@ -129,15 +129,8 @@ const lage = {
 };
 
 function hatAngestellte({ personal }: Spielzustand): boolean {
-  return (
-    personal.heizer.angestellt ||
-    personal.bremser.angestellt ||
-    personal.zugfuehrer.angestellt ||
-    personal.streckenkundiger.angestellt ||
-    personal.schaffner.angestellt ||
-    personal.lokfuehrer.angestellt ||
-    personal.bautrupp.angestellt
-  );
+  for (let i = 0; i < ROLLEN.length; i++) if (personal[ROLLEN[i]].angestellt) return true;
+  return false;
 }
 
 function hatReisende({ reisende }: Spielzustand): boolean {

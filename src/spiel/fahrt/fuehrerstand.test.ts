@@ -34,6 +34,18 @@ test("von Hand gefeuert wird mit der Kohle aus dem Tender, bis der Rost voll ist
   expect(spiel.lauf.nachgelegt).toBe(schaufeln);
 });
 
+test("wer das Feuer von der Mannschaft übernimmt, findet nicht sein altes vor", async () => {
+  const spiel = await neuesTestspiel();
+  const { zustand } = spiel;
+  spiel.setzeFeuernVonHand(true);
+  Object.assign(zustand, { glutKg: 0, schlacke: 0.9 });
+  spiel.setzeFeuernVonHand(false);
+  spiel.setzeFeuernVonHand(true);
+  spieleWeiter(spiel, 1);
+  expect(zustand.glutKg).toBeGreaterThan(0.9 * feuerbettKg(spiel.eigenschaften));
+  expect(zustand.schlacke ?? 0).toBeLessThan(0.1);
+});
+
 describe("Sicherung der Elektrolok", () => {
   test("wird im Stand ersetzt; der Hauptschalter liegt danach noch draußen", async () => {
     const lok = Object.keys(zugtypen).find((id) => zugtypen[id].elektro);

@@ -45,8 +45,11 @@ function setzeSpeisenVonHand(spiel: Spiel, an: boolean): void {
   spiel.speichern();
 }
 
+/** Die Mannschaft hinterlässt ein volles, reines Feuer, wie auch immer der Spieler seines zuletzt verließ. */
 function setzeFeuernVonHand(spiel: Spiel, an: boolean): void {
   spiel.zustand.feuernVonHand = an || undefined;
+  spiel.zustand.glutKg = undefined;
+  spiel.zustand.schlacke = undefined;
   spiel.speichern();
 }
 

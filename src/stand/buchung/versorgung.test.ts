@@ -88,13 +88,13 @@ it("lässt jeder Lok ihre Vorräte und ihre Wärme", () => {
   expect(z.elektroWaerme!.anlasser).toBeCloseTo(0.5 * Math.exp(-2), 2);
 });
 
-it("lässt eine Panne bei der Lok, die sie hatte", () => {
+it("lässt Panne und Feuer bei der Lok, die sie hatte", () => {
   zugtypen.rocket.kessel = { wasser_kg: 600 };
   z.besesseneZugtypen.push("elektra");
-  Object.assign(z, { kesselWasserKg: 200, kesselWasserLok: "rocket" });
+  Object.assign(z, { kesselWasserKg: 200, kesselWasserLok: "rocket", glutKg: 90, schlacke: 0.5 });
   z.lokSchaden = { art: "schmelzpfropfen", phase: "reparatur" };
   wechsleLok(z, "elektra");
-  expect(z.lokSchaden).toBeUndefined();
+  expect([z.lokSchaden, z.glutKg, z.schlacke]).toEqual([undefined, undefined, undefined]);
   wechsleLok(z, "rocket");
   expect(z).toMatchObject({ kesselWasserKg: 600, kesselWasserLok: "rocket" });
 });

@@ -97,6 +97,9 @@ function stelleAb(zustand: Spielzustand, jetzt: number): void {
   // Eine Panne fährt nicht mit der neuen Lok weiter. Abgestellt wird sie behoben, ein leerer Kessel dabei gefüllt.
   if (zustand.lokSchaden?.art === "schmelzpfropfen") vorrat.kesselKg = holeZugtypEigenschaften(alt).kessel?.wasser_kg;
   zustand.lokSchaden = undefined;
+  // Auch ihr Feuer nicht: Auf einem kleineren Rost wäre es ein Berg.
+  zustand.glutKg = undefined;
+  zustand.schlacke = undefined;
   zustand.vorratJeLok[alt] = vorrat;
   const { elektroWaerme } = zustand;
   if (!elektroWaerme || !holeZugtypEigenschaften(alt).elektro) return;

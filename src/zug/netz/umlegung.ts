@@ -154,8 +154,11 @@ function haltTabellen(): NonNullable<typeof halte> {
   if (halte) return halte;
   const { entfernen, umbenennen } = spieldaten.umlegungen.halte1903;
   halte = { entfernt: new Map(), namen: new Map() };
-  // Was heute noch ein Schlüssel ist, bleibt einer: sonst hieße der Bahnhof nach jedem Laden wieder anders.
-  for (const { name_vorher, name } of umbenennen) if (!istBahnhof(name_vorher)) halte.namen.set(name_vorher, name);
+  for (const { name_vorher, name } of umbenennen) {
+    // Was heute noch ein Schlüssel ist, bleibt einer; manche Stände führen den Bahnhof unter seinem Namen.
+    if (!istBahnhof(name_vorher)) halte.namen.set(name_vorher, name);
+    else if (!istBahnhof(name)) halte.namen.set(name, name_vorher);
+  }
   for (const halt of entfernen) {
     halte.entfernt.set(halt.schluessel, halt);
     halte.namen.set(halt.schluessel, bahnhoefe[halt.ersatz]?.name || halt.ersatz);
@@ -168,7 +171,7 @@ export function entfernteHalte(): ReadonlyMap<string, EntfernterHalt> {
   return haltTabellen().entfernt;
 }
 
-/** Früherer Name eines Halts -> heutiger Name; weggefallene führen zum Namen ihres Ersatzes. */
+/** Wie ein Halt in Spielständen hieß -> wie er heute heißt; weggefallene führen zum Namen ihres Ersatzes. */
 export function haltUmbenennung(): ReadonlyMap<string, string> {
   return haltTabellen().namen;
 }

@@ -158,7 +158,7 @@ export class Welt3dBruecke {
       this.misst = false;
       this.wechsle("laedt");
       // Ohne diese Post rechnet die Seite selbst.
-      this.sendeFenster().catch(() => {});
+      this.sendeFenster().catch((fehler) => merkeWelt3dMeldung("warnung", `Streckenfenster: ${String(fehler)}`));
     }
     if (post.ferrovane3dLaden) {
       merkeLadefortschritt(post.ferrovane3dLaden);
