@@ -1,5 +1,5 @@
 // Eine Provinz baut nicht überall gleich: Das Eifelhaus steht in der Eifel, die Zeche im Revier.
-import { hoeheBei } from "../../zeichnen/stift/umriss";
+import { hoeheBei as breiteBei } from "../../zeichnen/stift/umriss";
 import type { Katalogeintrag } from "./bautafel";
 
 type Landstrich = readonly [name: string, west: number, sued: number, ost: number, nord: number];
@@ -56,11 +56,12 @@ const JURAFUSS: Gebirgsfuss = [
 ];
 const JURA_BIS_BREITE = 47.5;
 
-const queren = (fuss: Gebirgsfuss, laenge: number) => laenge >= fuss[0][0] && laenge < fuss[fuss.length - 1][0];
+const reichtBis = (fuss: Gebirgsfuss, laenge: number) => laenge >= fuss[0][0] && laenge < fuss[fuss.length - 1][0];
 
 function gebirgeBei(laenge: number, breite: number): string {
-  if (queren(JURAFUSS, laenge) && breite < JURA_BIS_BREITE && breite > hoeheBei(JURAFUSS, laenge)) return "jura";
-  if (queren(ALPENFUSS, laenge) && breite > ALPEN_BIS_BREITE && breite < hoeheBei(ALPENFUSS, laenge)) return "alpen";
+  if (reichtBis(JURAFUSS, laenge) && breite < JURA_BIS_BREITE && breite > breiteBei(JURAFUSS, laenge)) return "jura";
+  if (reichtBis(ALPENFUSS, laenge) && breite > ALPEN_BIS_BREITE && breite < breiteBei(ALPENFUSS, laenge))
+    return "alpen";
   return "";
 }
 

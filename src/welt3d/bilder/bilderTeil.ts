@@ -101,6 +101,7 @@ export const bilderTeil: Weltteil = {
     [baueBildStoff(null), kontaktSchattenStoff].map(
       (stoff) => new Mesh(new PlaneGeometry().deleteAttribute("normal"), stoff),
     ),
+  musterSpiegelnSich: true,
   stand: () => ({
     bilder: baumBilder.length,
     bildBytes: bildBytes(),

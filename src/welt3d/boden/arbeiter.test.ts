@@ -48,7 +48,10 @@ it("gibt den Platz einer misslungenen oder verschollenen Kachel frei", () => {
   antworte({ art: "fehler", text: "", i: 1, j: 0, stufe: 1 });
   expect(baue(4, 20_000)).toBe(true);
   arbeiter.pruefeFristen(31_000);
-  expect([verloren, arbeiter.frei]).toEqual([["1|1|0", "1|2|0", "1|3|0"], true]);
+  expect([verloren, arbeiter.frei]).toEqual([["1|1|0", "1|2|0"], true]);
+  // Die dritte musste auf die beiden anderen warten.
+  arbeiter.pruefeFristen(46_000);
+  expect(verloren.at(-1)).toBe("1|3|0");
 });
 
 it("ersetzt einen Worker mit allem, was er wusste, und baut zuletzt auf der Seite", () => {

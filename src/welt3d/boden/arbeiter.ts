@@ -16,7 +16,6 @@ import { type Faden, starteFaden } from "./faden";
 /** Genug, dass er weiterbaut, während die Seite nicht hinhört: Beim Laden rechnet sie oft lange am Stück. */
 const OFFEN_JE_WORKER = { beimLaden: 8, inFahrt: 3 };
 const offenHoechstens = () => (takt.weltBereit ? OFFEN_JE_WORKER.inFahrt : OFFEN_JE_WORKER.beimLaden);
-const KACHEL_FRIST_MS = 30_000;
 const ANLAEUFE = 2;
 /** Ein Worker, den der Browser beendet hat, meldet das nicht: Er schweigt nur. Beim Start lädt er noch. */
 const STUMM_MS = { inArbeit: 15_000, beimStart: 60_000 };
@@ -31,6 +30,7 @@ interface Kraft {
   /** so lange wartet die Seite schon auf ein Wort; null, wenn sie nichts erwartet */
   stummMs: number | null;
   bereit: boolean;
+  /** je Auftrag, bis wann er zurück sein muss */
   offen: Map<string, number>;
 }
 
@@ -175,7 +175,8 @@ export class Arbeiterschaft {
       if (!freieste || kraft.offen.size < freieste.offen.size) freieste = kraft;
     }
     if (!freieste) return false;
-    freieste.offen.set(schluesselVon(auftrag), jetztMs);
+    // Was hinter anderen wartet, hat auch deren Zeit.
+    freieste.offen.set(schluesselVon(auftrag), jetztMs + (freieste.offen.size + 1) * STUMM_MS.inArbeit);
     freieste.stummMs ??= 0;
     freieste.worker.postMessage(auftrag);
     return true;
@@ -197,8 +198,8 @@ export class Arbeiterschaft {
     this.ersetzeStumme(Math.min(WACH_HOECHSTENS_MS, jetztMs - this.geprueftMs));
     this.geprueftMs = jetztMs;
     for (const kraft of this.kraefte) {
-      for (const [schluessel, seit] of [...kraft.offen]) {
-        if (jetztMs - seit > KACHEL_FRIST_MS) this.verliere(kraft, schluessel);
+      for (const [schluessel, frist] of [...kraft.offen]) {
+        if (jetztMs > frist) this.verliere(kraft, schluessel);
       }
     }
   }

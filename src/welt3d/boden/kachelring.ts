@@ -212,7 +212,7 @@ export class Kachelring {
         const nah = abstandZumFeld(x, z, i, j, KACHEL_M) < weitM;
         return nah && steht && !this.veraltet.has(schluessel);
       })
-      .map(([, { obj: _, nah: __, steht: ___, zaun: ____, ...daten }]) => daten);
+      .map(([, { obj: _obj, nah: _nah, steht: _steht, zaun: _zaun, ...daten }]) => daten);
   }
 
   /** Kacheln, die zur jetzigen Bildliste passen, als kämen sie eben von den Workern. */

@@ -1,5 +1,5 @@
 // Die Brücken eines Abschnitts. Von einer langen baut jeder Abschnitt, was in ihm liegt.
-import { BoxGeometry, type BufferGeometry, InstancedMesh, Mesh, type Vector3 } from "three";
+import { BoxGeometry, type BufferGeometry, InstancedMesh, Mesh, type ShaderMaterial, type Vector3 } from "three";
 import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js";
 import { bodenHoeheAmSchritt, hoeheRaster } from "../gleis/bodenhoehe";
 import { holeGleisPunkt, linie, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
@@ -268,10 +268,18 @@ export function* baueBruecken(von: number, bis: number, verdeckt: Uint8Array): G
   }
 }
 
-/** Je Stoff ein Stück, damit sein Shader fertig ist, bevor die erste Brücke ins Bild kommt. */
-export const brueckenmuster = (): Mesh[] => [
-  ...[deckMaterial, AUS_STEIN.pfeiler, stahlMaterial].map((stoff) => new InstancedMesh(einheitsQuader, stoff, 1)),
-  ...[AUS_STEIN.stirn, AUS_STEIN.laibung, bogenStirnMaterial, bogenLaibungMaterial].map(
-    (stoff) => new Mesh(einheitsQuader, stoff),
-  ),
+const muster = (inReihen: readonly ShaderMaterial[], einzeln: readonly ShaderMaterial[]): Mesh[] => [
+  ...inReihen.map((stoff) => new InstancedMesh(einheitsQuader, stoff, 1)),
+  ...einzeln.map((stoff) => new Mesh(einheitsQuader, stoff)),
 ];
+
+/** Je Stoff ein Stück, damit sein Shader fertig ist, bevor die erste Brücke ins Bild kommt. */
+export const brueckenmuster = (): Mesh[] =>
+  muster(
+    [deckMaterial, AUS_STEIN.pfeiler, stahlMaterial],
+    [AUS_STEIN.stirn, AUS_STEIN.laibung, bogenStirnMaterial, bogenLaibungMaterial],
+  );
+
+/** Dasselbe für Stoffe, die nur wenige Brücken tragen. */
+export const seltenesBrueckenmuster = (): Mesh[] =>
+  muster([AUS_ZIEGELN.pfeiler, gitterMaterial, ladenMaterial], [AUS_ZIEGELN.stirn, AUS_ZIEGELN.laibung]);

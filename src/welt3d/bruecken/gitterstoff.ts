@@ -20,7 +20,9 @@ float vorDemZug(vec3 ort) {
   vec3 treffer = cameraPosition + weit * blick;
   float laengs = dot(treffer.xz - zugA.xz, zug);
   float hoch = treffer.y - mix(zugA.y, zugB.y, clamp(laengs / lang, 0., 1.));
-  return smoothstep(-5., 0., laengs) * smoothstep(-5., 0., lang - laengs) * smoothstep(-1., .4, hoch) * smoothstep(-7., -4.6, -hoch);
+  float zwischenDenEnden = smoothstep(-5., 0., laengs) * smoothstep(-5., 0., lang - laengs);
+  float unterDemDach = smoothstep(-1., .4, hoch) * smoothstep(-7., -4.6, -hoch);
+  return zwischenDenEnden * unterDemDach;
 }
 
 void main() {

@@ -24,13 +24,20 @@ uniform float nacht;
 varying vec2 vMass;
 varying float vLos;
 const vec3 HOLZ[4] = vec3[4](vec3(.24, .33, .28), vec3(.43, .30, .21), vec3(.42, .21, .19), vec3(.27, .32, .40));
-const vec3 GLAS = vec3(.30, .35, .38), PUTZ = vec3(.70, .63, .52), SCHILD = vec3(.86, .80, .64), DUNKEL = vec3(.16, .13, .11);
+const vec3 GLAS = vec3(.30, .35, .38), PUTZ = vec3(.70, .63, .52);
+const vec3 SCHILD = vec3(.86, .80, .64), SCHRIFT = vec3(.16, .13, .11);
 const vec3 GASLICHT = vec3(1., .84, .46);
 
 // 1 im Rechteck von a bis b, mit weichem Rand
 float feld(vec2 p, vec2 a, vec2 b) {
   vec2 rand = min(p - a, b - p) / fwidth(p);
   return clamp(min(rand.x, rand.y) + .5, 0., 1.);
+}
+
+// Ein senkrechter Pfosten, ein Kämpfer und die Sprosse des Obergeschosses
+float sprossen(vec2 q) {
+  float pfosten = feld(q, vec2(-.05, 0.), vec2(.05, 9.));
+  return pfosten + feld(q, vec2(-9., 1.95), vec2(9., 2.03)) + feld(q, vec2(-9., 5.1), vec2(9., 5.18));
 }
 
 void main() {
@@ -43,19 +50,19 @@ void main() {
   float glas = tuer ? feld(q, vec2(-.5, 1.), vec2(.5, 2.35)) : feld(q, vec2(-halb, .75), vec2(halb, 2.45));
   // Unter hohen Bögen hat die Kneipe ein Obergeschoss.
   if (vMass.y > 7.) glas += feld(q, vec2(-.6, 4.1), vec2(.6, 5.7));
-  glas *= 1. - feld(q, vec2(-.05, 0.), vec2(.05, 9.)) - feld(q, vec2(-9., 1.95), vec2(9., 2.03)) - feld(q, vec2(-9., 5.1), vec2(9., 5.18));
+  glas = clamp(glas * (1. - sprossen(q)), 0., 1.);
   vec3 holz = HOLZ[int(fract(vLos * 7.3) * 3.99)];
   vec3 c = mix(PUTZ, holz, feld(p, vec2(-1.5 * breit, -1.), vec2(1.5 * breit, 3.35)));
   c = mix(c, SCHILD, feld(p, vec2(-1.3 * breit, 2.7), vec2(1.3 * breit, 3.2)));
-  float schrift = step(.35, fract(sin(floor(p.x / .22) + 40. * vLos) * 43.7)) * feld(p, vec2(-breit, 2.83), vec2(breit, 3.07));
-  c = mix(c, DUNKEL, .75 * schrift);
+  float buchstaben = step(.35, fract(sin(floor(p.x / .22) + 40. * vLos) * 43.7));
+  c = mix(c, SCHRIFT, .75 * buchstaben * feld(p, vec2(-breit, 2.83), vec2(breit, 3.07)));
   if (tuer) c = mix(c, .7 * holz, feld(q, vec2(-.65, -1.), vec2(.65, 2.5)));
-  c = mix(c, GLAS, clamp(glas, 0., 1.));
+  c = mix(c, GLAS, glas);
   // Der Bogen wirft seinen Schatten auf die Front.
   gl_FragColor = imLicht(c, mix(.85, .5, smoothstep(.45, 1., vUv.y)));
   float offen = step(fract(vLos * 31.7), .8) * nacht;
-  gl_FragColor.rgb = mix(gl_FragColor.rgb, GASLICHT * mix(1., .86, vUv.y), clamp(glas, 0., 1.) * offen);
-  gl_FragColor.rgb += c * GASLICHT * .12 * offen * (1. - clamp(glas, 0., 1.));
+  gl_FragColor.rgb = mix(gl_FragColor.rgb, GASLICHT * mix(1., .86, vUv.y), glas * offen);
+  gl_FragColor.rgb += c * GASLICHT * .12 * offen * (1. - glas);
 }`;
 
 export const ladenMaterial = mitNacht(

@@ -1,10 +1,11 @@
 // Die Bahn als Teil der Welt: baut Gleis, Bauwerke und Bahnhöfe um den Zug, Scheibe für Scheibe.
+import { Group } from "three";
 import { planeStuetzen, vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan";
 import { erneuereLeitung, nimmDrahtwechsel } from "../bahn/leitungen";
 import { planeHalte } from "../bahnhof/halte";
 import { grundSteht } from "../boden/landTeil";
-import { brueckenmuster } from "../bruecken/baueBruecken";
-import { ohneSpiegelbild, szene } from "../buehne";
+import { brueckenmuster, seltenesBrueckenmuster } from "../bruecken/baueBruecken";
+import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
 import { nurNahes } from "../erstesBild";
 import { fahrdrahtBei } from "../fahrleitung/fahrdraht";
 import { fahrleitungskontext } from "../fahrleitung/kontext";
@@ -24,8 +25,16 @@ const LADEZEIT_MS = 12;
 
 const strecke = new Streckenbau(stufeMalen);
 let planMs = 0;
+let seltenesUebersetzt = false;
 
-function baueStrecke({ ms, weltBereit }: Takt): void {
+/** Das erste Bild wartet nicht auf die Shader seltener Brücken; danach sind sie fertig, ehe der Zug eine erreicht. */
+function uebersetzeSeltenes(): void {
+  seltenesUebersetzt = true;
+  renderer.compile(new Group().add(...seltenesBrueckenmuster()), kamera, szene);
+}
+
+function baueStrecke({ ms, weltBereit, zeigt }: Takt): void {
+  if (zeigt && !seltenesUebersetzt) uebersetzeSeltenes();
   if (ms - planMs >= (weltBereit ? PLAN_MS : PLAN_BEIM_LADEN_MS)) {
     planMs = ms;
     strecke.plane(blickziel.x, blickziel.z, grundSteht);

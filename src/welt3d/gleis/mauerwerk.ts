@@ -72,13 +72,14 @@ vec3 getoent(vec3 grund, Stein s, vec2 mass, float streuung) {
   return mix(c, UMRISS, .5 * muster * ecke * striche);
 }
 
-#ifdef ZIEGEL
-float wolken(vec2 p) {
-  vec2 i = floor(p), f = smoothstep(0., 1., fract(p));
-  float unten = mix(zellStreu(i), zellStreu(i + vec2(1., 0.)), f.x);
-  return mix(unten, mix(zellStreu(i + vec2(0., 1.)), zellStreu(i + 1.), f.x), f.y);
+// Weiche Flecken, 0 bis 1
+float rausch(vec2 v) {
+  vec2 i = floor(v), t = smoothstep(0., 1., fract(v)), eins = vec2(1., 0.);
+  float unten = mix(zellStreu(i), zellStreu(i + eins), t.x);
+  return mix(unten, mix(zellStreu(i + eins.yx), zellStreu(i + 1.), t.x), t.y);
 }
 
+#ifdef ZIEGEL
 // Einen Ziegel sieht man nur von nahem; aus der Ferne zeigt die Wand den Brand jeder Lage, Kalk und die Fahnen des Regens.
 vec3 ziegelwand(vec3 c, vec2 f) {
   const float LAGE = .9;
@@ -87,8 +88,8 @@ vec3 ziegelwand(vec3 c, vec2 f) {
   float brand = .6 * zellStreu(vec2(lage, 7.)) + .4 * zellStreu(vec2(floor(f.x / 1.7 + .5 * mod(lage, 2.)), lage));
   c *= mix(vec3(1.), mix(vec3(.95, .90, .90), vec3(1.16, 1.19, 1.16), brand), smoothstep(1., 3., LAGE / px));
   c = mix(c, UMRISS, .2 * strich(fract(f.y / LAGE) - .5, .09, px / LAGE) * smoothstep(2., 5., LAGE / px));
-  c = mix(c, vec3(.80, .69, .60), .3 * smoothstep(.55, .95, wolken(.15 * f)));
-  return c * (1. - .2 * smoothstep(.5, 1., wolken(f * vec2(.7, .06))));
+  c = mix(c, vec3(.80, .69, .60), .3 * smoothstep(.55, .95, rausch(.15 * f)));
+  return c * (1. - .2 * smoothstep(.5, 1., rausch(f * vec2(.7, .06))));
 }
 
 // Die Fläche einer aufrechten Wand: Meter längs und Höhe.

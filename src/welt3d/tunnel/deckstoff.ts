@@ -6,7 +6,6 @@ import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
 import { bahnlichtGlsl, mitSchnitt, schneeGlsl } from "../licht/shaderbibliothek";
 import { matteGlsl } from "./matte.glsl";
-import { wertrauschGlsl } from "./roehrenstoff";
 
 export const deckeStoff = mitSchnitt(
   new ShaderMaterial({
@@ -25,7 +24,7 @@ void main() {
     fragmentShader: /* glsl */ `
 uniform vec3 wieseF;
 varying vec3 vW, vR, vN;
-${bahnlichtGlsl}${luftGlsl}${schneeGlsl}${steinGlsl}${wertrauschGlsl}${matteGlsl}
+${bahnlichtGlsl}${luftGlsl}${schneeGlsl}${steinGlsl}${matteGlsl}
 void main() {
   vec3 c = beleuchte(matte(rasenfarbe(vW.y), vW.xz, length(vR)), normalize(vN), imSchatten(vW, .0002));
   gl_FragColor = vec4(luft(nachtImBild(c, vW), vR, vW.y), 1.);

@@ -1,6 +1,6 @@
 // Rasen, wo die Bahn den Boden selbst legt: auf der Sohle des Schnitts und auf der Erde über den Portalen.
 
-/** Liest `wieseF`; davor stehen `schneeGlsl` und `wertrauschGlsl`. */
+/** Liest `wieseF`; davor stehen `schneeGlsl` und `steinGlsl`. */
 export const matteGlsl = /* glsl */ `
 const vec3 SCHNEE = vec3(.93, .94, .96), LESESTEIN = vec3(.72, .70, .63);
 

@@ -33,7 +33,8 @@ vec3 mauer() {
   Stein s = ${VERBAND[art]};
   vec3 c = verfugt(getoent(mauerFarbe, s, MASS, .2), s, .045);
   // Regen und Rauch ziehen ihre Spuren.
-  float fahne = (1. - smoothstep(1., 4.6, abs(vStein.x))) * smoothstep(8., 9., vStein.y) * (1. - smoothstep(9., 15., vStein.y));
+  float ueberDemBogen = smoothstep(8., 9., vStein.y) * (1. - smoothstep(9., 15., vStein.y));
+  float fahne = ueberDemBogen * (1. - smoothstep(1., 4.6, abs(vStein.x)));
   return c * (1. - .4 * fahne) * (.9 + .1 * smoothstep(-.5, 2.5, vStein.y));
 }
 

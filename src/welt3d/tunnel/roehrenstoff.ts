@@ -5,13 +5,6 @@ import { bahnlichtGlsl, mitSchnitt } from "../licht/shaderbibliothek";
 import { tunnelUmWand } from "./profil";
 import type { Auskleidung } from "./tunnellaeufe";
 
-export const wertrauschGlsl = /* glsl */ `
-float rausch(vec2 v) {
-  vec2 i = floor(v), t = smoothstep(0., 1., fract(v)), eins = vec2(1., 0.);
-  float unten = mix(zellStreu(i), zellStreu(i + eins), t.x);
-  return mix(unten, mix(zellStreu(i + eins.yx), zellStreu(i + 1.), t.x), t.y);
-}`;
-
 const ECKEN = /* glsl */ `
 // Meter längs, Meter am Umriss, Höhe, Meter bis zum Portal
 attribute vec4 wand;
@@ -34,7 +27,7 @@ varying vec4 vWand;
 varying vec3 vW;
 uniform vec3 lichtFarbe;
 uniform float umWand;
-${bahnlichtGlsl}${steinGlsl}${wertrauschGlsl}
+${bahnlichtGlsl}${steinGlsl}
 
 vec3 quaderwand(vec2 f, vec3 grund) {
   const vec2 MASS = vec2(.9, .45);

@@ -24,7 +24,7 @@ const reihe = (von: number, bis: number, masche: number) =>
   Array.from({ length: (bis - von) / masche + 1 }, (_, k) => von + k * masche);
 
 const WAND = [-440, -360, ...reihe(-300, 300, 4), 360, 440];
-const SOHLE_LAENGS = reihe(-432, 432, 16);
+const BODEN_LAENGS = reihe(-432, 432, 16);
 /** Je Stelle der Wand vier Ecken übereinander: unten, unter der Röhre, über ihr, an der Oberfläche. */
 const WAND_ECKEN = 4 * WAND.length;
 
@@ -37,16 +37,16 @@ interface Bodenart {
 }
 const SOHLE: Bodenart = { ab: WAND_ECKEN, wege: [...reihe(0, 96, 8), ...reihe(112, 256, 16), 320, 420], nr: 1 };
 const KUPPE: Bodenart = {
-  ab: SOHLE.ab + SOHLE_LAENGS.length * SOHLE.wege.length,
+  ab: SOHLE.ab + BODEN_LAENGS.length * SOHLE.wege.length,
   wege: [0, 4, 16, 32, 48, 64, 80, 100, 140].map((weg) => -weg),
   nr: 2,
 };
-const ECKEN = KUPPE.ab + SOHLE_LAENGS.length * KUPPE.wege.length;
+const ECKEN = KUPPE.ab + BODEN_LAENGS.length * KUPPE.wege.length;
 
 function dreiecke(): number[] {
   const wand = WAND.slice(1).flatMap((_, k) => [0, 4, 1, 1, 4, 5, 2, 6, 3, 3, 6, 7].map((e) => 4 * k + e));
   const gitter = ({ ab, wege: { length: n } }: Bodenart) =>
-    SOHLE_LAENGS.slice(1).flatMap((_, i) =>
+    BODEN_LAENGS.slice(1).flatMap((_, i) =>
       reihe(0, n - 2, 1).flatMap((j) => [0, n, 1, 1, n, n + 1].map((e) => ab + i * n + j + e)),
     );
   return [...wand, ...gitter(SOHLE), ...gitter(KUPPE)];
@@ -108,7 +108,7 @@ export function* legeSchnittflaeche(kurve: Schnittkurve, streckung: number): Gen
     if (k % 8 === 0) yield;
     legeWand(kurve, k, u * streckung);
   }
-  for (const [k, u] of SOHLE_LAENGS.entries()) {
+  for (const [k, u] of BODEN_LAENGS.entries()) {
     if (k % 2 === 0) yield;
     legeBoden(kurve, SOHLE, k, u * streckung, streckung);
     legeBoden(kurve, KUPPE, k, u * streckung, 1);

@@ -9,7 +9,6 @@ import { bahnlichtGlsl, schneeGlsl } from "../licht/shaderbibliothek";
 import { roehreGlsl } from "../licht/shadertexte";
 import { matteGlsl } from "./matte.glsl";
 import { lichteHoehe } from "./profil";
-import { wertrauschGlsl } from "./roehrenstoff";
 import { IM_TUNNEL_M } from "./schnittkurve";
 
 export const ROEHRE_OBEN_M = lichteHoehe(IM_TUNNEL_M) - 0.1;
@@ -49,7 +48,7 @@ void main() {
 
 const PUNKTE = /* glsl */ `
 uniform vec3 wieseF;
-${gemeinsam}${bahnlichtGlsl}${luftGlsl}${schneeGlsl}${steinGlsl}${wertrauschGlsl}${matteGlsl}
+${gemeinsam}${bahnlichtGlsl}${luftGlsl}${schneeGlsl}${steinGlsl}${matteGlsl}
 const float BANK_M = 3.4, ROEHRE_OBEN = ${ROEHRE_OBEN_M.toFixed(3)}, GEWOELBE = 1.35, FUNDAMENT = .9;
 const vec3 TUSCHE = vec3(.36, .29, .22), KRUME = vec3(.50, .39, .28);
 const vec3 KALK = vec3(.85, .82, .74), SANDSTEIN = vec3(.84, .77, .63), MERGEL = vec3(.75, .74, .68);
@@ -109,7 +108,8 @@ void main() {
   bool imPortal = vBerg.w > .01 && abs(vW.y - vBerg.z - ROEHRE_OBEN / 2.) < ROEHRE_OBEN / 2. - .2;
   if (schnittRaster() >= schnittAn || vUeberSohle < -2. || imPortal) discard;
   // Die Wand liegt immer im Licht, wie das Blatt auf dem Tisch.
-  vec3 licht = mix(mix(bildSchatten, bildLicht, .88), beleuchte(vec3(1.), n, .4 * imSchatten(vW, .0002) * eben), vSohle * .8);
+  vec3 blatt = mix(bildSchatten, bildLicht, .88);
+  vec3 licht = mix(blatt, beleuchte(vec3(1.), n, .4 * imSchatten(vW, .0002) * eben), vSohle * .8);
   gl_FragColor = vec4(luft(nachtImBild(c * licht, vW), vR, vW.y), 1.);
 }`;
 

@@ -17,8 +17,8 @@ export const zwischen = (l: number, r: number, unten: number, oben: number, unte
   [l, oben],
 ];
 
-const a = new Vector3();
-const b = new Vector3();
+const senkrecht = new Vector3();
+const hilf = new Vector3();
 
 export class Steinmetz {
   private readonly lage: number[] = [];
@@ -33,16 +33,16 @@ export class Steinmetz {
   /** Vier Ecken reihum; `aussen` zeigt, wohin die Fläche sieht. Ohne `ton` ist sie Mauerwerk. */
   private flaeche(ecken: Ecken<Ort>, aussen: Ort, ton = -1): void {
     const welt = ecken.map((ort) => this.stelle(ort, new Vector3()));
-    a.subVectors(welt[2], welt[0]).cross(b.subVectors(welt[3], welt[1])).normalize();
-    this.stelle(aussen, b).sub(this.stelle([0, 0, 0], new Vector3()));
-    const richtig = a.dot(b) >= 0;
-    if (!richtig) a.negate();
+    senkrecht.subVectors(welt[2], welt[0]).cross(hilf.subVectors(welt[3], welt[1])).normalize();
+    const hinaus = this.stelle(aussen, new Vector3()).sub(this.stelle([0, 0, 0], hilf));
+    const richtig = senkrecht.dot(hinaus) >= 0;
+    if (!richtig) senkrecht.negate();
     const laengs = Math.abs(aussen[0]) > 0.5 ? 2 : 0;
     const flach = Math.abs(aussen[1]) > 0.5;
     for (const k of richtig ? [0, 1, 2, 0, 2, 3] : [0, 2, 1, 0, 3, 2]) {
       const ort = ecken[k];
       this.lage.push(welt[k].x, welt[k].y, welt[k].z);
-      this.normale.push(a.x, a.y, a.z);
+      this.normale.push(senkrecht.x, senkrecht.y, senkrecht.z);
       this.uv.push(Number(k === 1 || k === 2), Number(k > 1));
       this.stein.push(ort[laengs], ort[flach ? 2 : 1], ton < 0 ? 0 : 1 + ton);
     }
