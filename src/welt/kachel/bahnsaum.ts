@@ -26,6 +26,8 @@ const AB_GLEIS_M = 6;
 const ZAUN_NEBEN_GLEIS_M = 13;
 const SCHONUNG_JE_ZELLE = 5;
 const SCHONUNG_M = 2.5;
+const VERBUSCHT_AB = 0.3;
+const VERBUSCHT_JE_ZELLE = 1.4;
 const ZAUN_PROBEN = 5;
 const STADTLEUTE = ["herr", "dame", "kind", "dame", "herr", "bauer"];
 const DORFLEUTE = ["bauer", "baeuerin", "kind"];
@@ -80,14 +82,18 @@ class Saumzelle {
   }
 
   private unterholz(klasse: number, ueppig: number): void {
-    const { bau, gleisM, zufall } = this;
+    const { gleisM } = this;
     this.bueschel(5 * ueppig, klasse, 0.3);
-    if (gleisM < 12) return;
     // Eine Schonung: Sie bleibt stehen, wo der Hochwald dem Blick auf den Zug weicht.
+    if (gleisM >= 12) this.jungwuchs(SCHONUNG_JE_ZELLE * (0.3 + ueppig));
+  }
+
+  private jungwuchs(zahl: number): void {
+    const { bau, gleisM, zufall } = this;
     const standort = bewuchsArt(bau, this.x, this.z, LANDKLASSE.wald, bau.zoneAm(this.x, this.z), 0);
     const h = bau.wuchshoehe(this.x, this.z);
     const baum = waehleBaum(bau.gegendBei(h), standort, h, [zufall(), 0, 0]);
-    this.streue(SCHONUNG_JE_ZELLE * (0.3 + ueppig), (x, z) => {
+    this.streue(zahl, (x, z) => {
       const hoeheM = zufall() < 0.6 ? SCHONUNG_M : unterDemBlickM(gleisM);
       if (!baum || zufall() < 0.25) setzeGehoelz(bau, true, x, z, 1, "waldrand", hoeheM);
       else if (bau.dichteErlaubt(x, z, SALZ.baumdichte)) setzeBaum(bau, baum.art, x, z, hoeheM);
@@ -99,6 +105,8 @@ class Saumzelle {
     const karg = klasse === LANDKLASSE.fels || klasse === LANDKLASSE.geroell;
     this.bueschel((karg ? 2 : 10) * ueppig, klasse, 0.55);
     this.streue(0.035, (x, z) => setzeGehoelz(bau, true, x, z, 1, karg ? "alp" : "feld", unterDemBlickM(gleisM)));
+    // Auf steilen Weiden kommt der Wald zurück; im Winter sieht man nur ihn über dem Schnee.
+    if (gleisM >= 12 && steigungAm(bau, this.x, this.z) > VERBUSCHT_AB) this.jungwuchs(VERBUSCHT_JE_ZELLE * ueppig);
     if (karg || gleisM < 22) return;
     this.streue(0.025, (x, z) => setzeGehoelz(bau, false, x, z, 1, "obstgarten", unterDemBlickM(gleisM)));
     if (bau.opt.jahreszeit === WINTER || zufall() > 0.014) return;

@@ -240,7 +240,9 @@ vec2 wuchsAufDemSchnitt(vec3 w, float hoch) {
   float am = smoothstep(-10., 50., daneben), amUfer = schnittKuppe < 9e4 && abs(vorn + 60.) < 60. ? 1. - am : 0.;
   if (w.y < grund) return vec2(w.y, mix(1., min(1., 9. / hoch), amUfer));
   float jung = min(1., (vorn > 0. ? 2.1 : 3.2) / hoch), los = fract(sin(dot(w.xz, vec2(12.9898, 78.233))) * 43758.5453);
-  float licht = vorn > 6. || vorn < -1.5 ? step(los, mix(.5, 1., am)) : 0.;
+  // Gras steht dicht und bis an den Bahndamm, damit der Boden auch im Winter nicht leer ist.
+  bool gras = hoch < 1.2;
+  float licht = vorn > (gras ? .8 : 6.) || vorn < -1.5 ? step(los, mix(gras ? 1. : .5, 1., am)) : 0.;
   return vec2(grund, schnittAn * licht * mix(jung, 1., am));
 }
 

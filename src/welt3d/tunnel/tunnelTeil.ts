@@ -37,6 +37,7 @@ function oeffneBerg({ ms, dt, weltBereit }: Takt): void {
     weltBereit ? dt : 1,
     zugkamera.brauchtSchnitt,
     blick.abstandM,
+    kamera.position,
   );
 }
 

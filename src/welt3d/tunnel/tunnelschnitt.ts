@@ -9,10 +9,12 @@ import { fenster, talHinterDerBahn } from "./fenster";
 import { grubensohle, grubenweite, KUPPE_M } from "./grube";
 import { GRUNDWEITE_M, legeSchnittflaeche, schnittFlaeche } from "./schnittflaeche";
 import { KURVEN_PUNKTE, Schnittkurve } from "./schnittkurve";
+import { type Augenort, offenBis } from "./wandende";
 
 const BLENDE_JE_S = 2.2;
 const SCHEIBE_MS = 0.7;
 const FENSTER_S = 2.5;
+const WANDENDE_S = 1.5;
 const NIE_M = 1e5;
 /** Über so viel Berg schließt sich das Fenster, bis man wieder nur Gestein sieht. */
 const KUPPE_ZU_M = 400;
@@ -28,6 +30,8 @@ roehreU.schnittT.value = kurvenbild;
 
 const gebaut = { probe: -1, winkel: 0, streckung: 1 };
 const lage = neueGleislage();
+/** So weit ist die Grube längs der Linie offen, voraus und zurück. */
+const offenM = { voraus: 0, zurueck: 0 };
 
 /** Die nächste Fläche entsteht in Scheiben, während man die alte noch sieht. */
 let arbeit: Generator<void, void> | null = null;
@@ -72,27 +76,47 @@ function anteilImBerg(s: number): number {
   return proben / (2 * UMSCHAU_PROBEN);
 }
 
+function fuehreWandende(s: number, weiteM: number, dt: number, auge: Augenort | undefined): void {
+  const { z: rx, w: rz } = roehreU.schnittEbene.value;
+  const anteil = dt >= 1 || offenM.voraus === 0 ? 1 : 1 - Math.exp(-dt / WANDENDE_S);
+  const soll = (richtung: 1 | -1) => (auge ? offenBis(s, richtung, weiteM, auge, rx, rz) : weiteM);
+  offenM.voraus += (soll(1) - offenM.voraus) * anteil;
+  offenM.zurueck += (soll(-1) - offenM.zurueck) * anteil;
+}
+
 /** Die Grube bleibt unter dem Blick und steigt mit dem Gleis; die Kuppe dahinter senkt sich, wo ein Tal liegt. */
 function fuehreGrube(s: number, weiteM: number, dt: number): void {
   const { x: x0, y: z0, z: rx, w: rz } = roehreU.schnittEbene.value;
   const voraus = gleisBei(s + weiteM, 0, lage).h;
   const zurueck = gleisBei(s - weiteM, 0, lage).h;
   const { x, z, h, tx, tz } = gleisBei(s, 0, lage);
-  const steigung = ((voraus - zurueck) / (2 * weiteM)) * (tz * rx - tx * rz);
+  const laengs = tz * rx - tx * rz;
+  const steigung = ((voraus - zurueck) / (2 * weiteM)) * laengs;
+  // Ist sie nach einer Seite kürzer, rückt ihre Mitte zur anderen.
+  const rueckt = (Math.sign(laengs) * (offenM.voraus - offenM.zurueck)) / 2;
+  const planum = h + steigung * rueckt;
   const imBerg = anteilImBerg(s);
-  roehreU.schnittY.value.set(h + grubensohle(imBerg), steigung);
+  roehreU.schnittY.value.set(planum + grubensohle(imBerg), steigung);
   const soll = talHinterDerBahn(x, z, h, rx, rz) * glatt(0.6, 1, imBerg);
   fenster.offen += (soll - fenster.offen) * (dt >= 1 ? 1 : 1 - Math.exp(-dt / FENSTER_S));
   const zu = 1 - fenster.offen;
-  roehreU.schnittKuppe.value = zu > 0.99 ? NIE_M : h + KUPPE_M + KUPPE_ZU_M * zu ** 3;
-  roehreU.schnittGrube.value.set((z - z0) * rx - (x - x0) * rz, weiteM);
+  roehreU.schnittKuppe.value = zu > 0.99 ? NIE_M : planum + KUPPE_M + KUPPE_ZU_M * zu ** 3;
+  roehreU.schnittGrube.value.set((z - z0) * rx - (x - x0) * rz + rueckt, (offenM.voraus + offenM.zurueck) / 2);
 }
 
 /**
  * `s`: wohin geblickt wird; (rx, rz): quer vom Gleis zur Kamera; `offen`: ob der Schnitt gebraucht wird; `abstandM`:
  * wie weit die Kamera entfernt ist.
  */
-export function baueTunnelSchnitt(s: number, rx: number, rz: number, dt: number, offen: boolean, abstandM = 80): void {
+export function baueTunnelSchnitt(
+  s: number,
+  rx: number,
+  rz: number,
+  dt: number,
+  offen: boolean,
+  abstandM = 80,
+  auge?: Augenort,
+): void {
   const { schnittAn, schnittWeg } = roehreU;
   schnittAn.value = Math.min(1, Math.max(0, schnittAn.value + (offen ? dt : -dt) * BLENDE_JE_S));
   schnittFlaeche.visible = schnittAn.value > 0.001;
@@ -100,8 +124,11 @@ export function baueTunnelSchnitt(s: number, rx: number, rz: number, dt: number,
   if (!schnittFlaeche.visible) {
     vergissSchnitt();
     fenster.offen = 0;
+    offenM.voraus = 0;
   }
   if (!offen) return;
-  folgeDemGleis(s, rx, rz, grubenweite(abstandM));
-  fuehreGrube(s, grubenweite(abstandM), dt);
+  const weiteM = grubenweite(abstandM);
+  folgeDemGleis(s, rx, rz, weiteM);
+  fuehreWandende(s, weiteM, dt, auge);
+  fuehreGrube(s, weiteM, dt);
 }

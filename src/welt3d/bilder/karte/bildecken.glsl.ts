@@ -43,11 +43,13 @@ bool ausserhalb(vec4 fuss, float radius) {
   return any(greaterThan(abs(p.xy), p.w + radius * (mass + 1.)));
 }
 
-bool fehltImGang(float schattenart) {
+bool fehltImGang(float schattenart, bool waechst) {
   if (sonnenPass < .5) {
     // Halme und Feldfrüchte spiegeln sich nicht.
     bool niedrig = schattenart == FELDER || schattenart == FRUCHT;
-    return (spiegelAb > -1e5 && niedrig) || (lage.y == iLage.y && imSchnitt(lage + SCHNITTPROBE));
+    if (spiegelAb > -1e5 && niedrig) return true;
+    // Pflanzen stehen schon auf dem Schnitt oder auf Land, das tiefer liegt.
+    return lage.y == iLage.y && (waechst ? imRohr(lage + SCHNITTPROBE) : imSchnitt(lage + SCHNITTPROBE));
   }
   if (sonnenPass > 1.5 && distance(lage, lampePos) > 190.) return true;
   return ((int(schattenAus) >> int(schattenart)) & 1) == 1;
@@ -112,7 +114,8 @@ void main() {
   lage = iLage;
   vec4 kasten = zeile(0), art = zeile(1);
   vec2 mass = kasten.xy * iGroesse;
-  if (schnittAn > .001 && (art.z > .5 || zeile(4).w == FELDER)) {
+  bool waechst = art.z > .5 || zeile(4).w == FELDER;
+  if (schnittAn > .001 && waechst) {
     vec2 wuchs = wuchsAufDemSchnitt(iLage, mass.y);
     lage.y = wuchs.x;
     mass *= wuchs.y;
@@ -124,7 +127,7 @@ void main() {
   float sockel = art.x, schneeart = zeile(2).w;
   bool wahrzeichen = art.y > .5, anDerBahn = art.y < -.5, fernort = iTon > 5.;
   bool verschneit = schneeart > .5 && ortslos(lage.xz, vec2(41.31, 17.93), 24634.6345) < schneeAnteil(lage.y);
-  if (schichten.x < 0. || (verschneit && schneeart > 1.5) || fehltImGang(zeile(4).w)) return;
+  if (schichten.x < 0. || (verschneit && schneeart > 1.5) || fehltImGang(zeile(4).w, waechst)) return;
 
   bool imBild = sonnenPass < .5;
   float nahgrenze = zeile(5).w > 0. ? zeile(5).w : NAH_M;
