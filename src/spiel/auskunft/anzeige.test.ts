@@ -134,3 +134,41 @@ test("ein langer Zug, der am Ziel steht, hat es nicht verpasst", async () => {
   };
   expect([verpasst(3), zustand.streckeAbgeschlossen]).toEqual([false, true]);
 });
+
+describe("der nächste Halt", () => {
+  const ZIEL = "Basel Badischer Bahnhof";
+  const naehert = async (kmh: number) => {
+    const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: ZIEL });
+    spieleWeiter(spiel, 1);
+    const zielende = spiel.stationenVorausLage().at(-1)?.endM ?? 0;
+    faehrt(spiel, kmh / 3.6);
+    Object.assign(spiel.zustand, { streckePositionM: zielende - 1500, personenwagen: ["zweiachser3"] });
+    const zeile = () => spiel.anzeige().vorschau.find(({ art, text }) => art === "bahnhof" && text === ZIEL);
+    return { spiel, zeile, bleibtM: () => zielende - spiel.lokSpitzeM() };
+  };
+  const rolleBis = (spiel: Spiel, kmh: number, genug: () => boolean) => {
+    while (!genug()) {
+      spiel.zustand.zugGeschwindigkeitMs = kmh / 3.6;
+      spieleWeiter(spiel, 1);
+    }
+    Object.assign(spiel.zustand, { zugGashebel: 0, zugBremse: 1 });
+  };
+
+  test("wird gelb, solange volles Bremsen noch reicht", async () => {
+    const { spiel, zeile, bleibtM } = await naehert(40);
+    expect(zeile()?.knapp).toBeUndefined();
+    rolleBis(spiel, 40, () => zeile()?.knapp === true || bleibtM() < 0);
+    expect(zeile()).toMatchObject({ detail: "Jetzt bremsen, um hier zu halten" });
+    for (let s = 0; s < 300 && !spiel.steht; s++) spieleWeiter(spiel, 1);
+    expect(spiel.steht).toBe(true);
+    expect(bleibtM()).toBeGreaterThan(0);
+  });
+
+  test("wird rot, wenn der Zug nicht mehr hält", async () => {
+    const { spiel, zeile, bleibtM } = await naehert(40);
+    rolleBis(spiel, 40, () => zeile()?.wichtig === true || bleibtM() < 0);
+    expect(spiel.anzeige().vorschau[0].text).toBe(ZIEL);
+    while (!spiel.steht && bleibtM() > 0) spieleWeiter(spiel, 1);
+    expect(bleibtM()).toBeLessThan(0);
+  });
+});

@@ -137,7 +137,7 @@ function baueVorschau(spiel: Spiel, { zustand, strecke, eigenschaften }: Kontext
     // Ein langer Zug ragt über den Bahnsteig hinaus und steht doch richtig.
     .filter(({ art }) => art !== "gleisende" || strecke.zielIstKopfbahnhof || !stehtAmZiel)
     .map((zeile) => spiel.bergabHinweis(spiel.signalWartezeit(spiel.verbirgUnbekannte(zeile))));
-  bewerteVorschau(zeilen, hoechstKmh);
+  bewerteVorschau(spiel, zeilen, hoechstKmh);
   if (spiel.bewegungsrichtung() >= 0) {
     const warnungen = sammleWarnungenVoraus(
       strecke,

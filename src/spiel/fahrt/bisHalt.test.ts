@@ -52,6 +52,23 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.bisHaltKnopf().grund).toBe("Am Ziel – erst ein neues Ziel wählen");
   });
 
+  test("gibt ab, wenn rutschende Räder ihn den Regler nie ganz öffnen lassen", async () => {
+    const spiel = await abfahrbereit({
+      lok: "rocket",
+      zustand: (z) => {
+        z.personenwagen = Array(30).fill("zweiachser3");
+      },
+    });
+    spiel.schalteBisHalt(true);
+    const { fahrregler, zustand } = spiel;
+    const gibtAb = () => {
+      fahrregler.u = Math.min(fahrregler.u, 0.05);
+      return !zustand.bisHalt;
+    };
+    expect(fahreBis(spiel, gibtAb, 300)).toBeGreaterThan(50);
+    expect(spiel.hinweis?.kopf).toBe("Der Zug kommt nicht voran");
+  });
+
   test("wendet am Kopfbahnhof und fährt weiter", async () => {
     const spiel = await abfahrbereit({
       ort: "Oppum",

@@ -25,7 +25,15 @@ import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
 import type { Bauhalt } from "./bisHalt";
 import type { Fahrthalt } from "./fahrthalte";
-import { bremseLos, FEST_DAUER_S, FEST_REGLER, FEST_TEMPO_MS, imSchnee, kriechtNur } from "./festgefahren";
+import {
+  bremseLos,
+  FEST_DAUER_S,
+  FEST_REGLER,
+  FEST_RUTSCHT_S,
+  FEST_TEMPO_MS,
+  imSchnee,
+  kriechtNur,
+} from "./festgefahren";
 import { schaueNachVorrat } from "./vorratshalt";
 
 const BAU_STILL_S = 2;
@@ -248,7 +256,7 @@ function kommtNichtVoran(spiel: Spiel, regler: Fahrregler, radKmh: number): bool
   const richtung = Math.sign(radKmh);
   const tempoMs = zustand.zugGeschwindigkeitMs * richtung;
   if (tempoMs >= -FEST_TEMPO_MS) {
-    if (regler.u < FEST_REGLER) return false;
+    if (regler.u <= 0) return false;
     if (!kriechtNur(spiel, tempoMs, spiel.festBeschlMs2 * richtung)) return false;
     const { kette } = lauf;
     if (kette && kette.v[kette.lok] * richtung >= KETTE_ROLLT_MS) return false;
@@ -359,7 +367,9 @@ function bisHaltFahren(spiel: Spiel, regler: Fahrregler): void {
       : (lauf.lokBremskraftN + lauf.wagenBremskraftN) / lauf.gesamtmasseKg;
   const befehl = rechneHaltTempo(plan, haltlauf, spitzeM, zustand.zugGeschwindigkeitMs, SCHRITT_S, regler);
 
-  spiel.steckenS = kommtNichtVoran(spiel, regler, befehl.radKmh) ? spiel.steckenS + SCHRITT_S : 0;
+  // Auf glatter Schiene macht er den Regler nie ganz auf: dann dauert es länger, bis es sicher ist.
+  const zaehltS = regler.u < FEST_REGLER ? (SCHRITT_S * FEST_DAUER_S) / FEST_RUTSCHT_S : SCHRITT_S;
+  spiel.steckenS = kommtNichtVoran(spiel, regler, befehl.radKmh) ? spiel.steckenS + zaehltS : 0;
   if (spiel.steckenS >= FEST_DAUER_S) {
     haltAn(spiel, regler);
     if (spiel.bauHalt && befehl.radKmh < 0) {

@@ -5,6 +5,8 @@ import type { Spiel } from "../spiel";
 
 /** so lange muss es dauern */
 export const FEST_DAUER_S = 4;
+/** und so lange, wenn die Räder keine volle Kraft auf die Schiene bringen */
+export const FEST_RUTSCHT_S = 60;
 /** Ab hier ist der Regler ganz offen. */
 export const FEST_REGLER = 0.98;
 export const FEST_TEMPO_MS = 0.3;

@@ -6,15 +6,17 @@ import {
   type Bremsurteil,
   holeZugdaten,
   pruefeBremsvermoegen,
+  rechneBremsVerzoegerung,
   skaliereLokLeistung,
 } from "../../lauf/bremse/bremsvermoegen";
+import { ERDBESCHLEUNIGUNG } from "../../lauf/kontext";
 import { rechneAchslastKg, rechneAchslastStufe } from "../../lauf/strecke/achslast";
-import { ersteKanteNach } from "../../lauf/strecke/streckenlisten";
+import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten";
 import { baueFahrtvorschau, type VorschauLok, type Vorschauzeile } from "../../lauf/vorschau/vorschau";
 import { zahnradKmh } from "../../zug/lok/ausruestung";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { wirksameStufe } from "../../zug/personal/personal";
-import type { Streckensegment } from "../../zug/strecke/strecke";
+import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
 import {
   BEKANNT_SICHT_M,
   bekanntBei,
@@ -40,6 +42,12 @@ const MINUTE_MS = 60_000;
 const STEIL_AB_PROMILLE = 15;
 const BERGAB_HOECHSTENS = 300;
 const MASSE_SCHRITT_KG = 500;
+/** Langsamer rollt ein Zug beim Anfahren und Vorziehen. */
+const HALTWARNUNG_AB_MS = 8 / 3.6;
+/** Bis der Spieler es gelesen hat und die Bremsen greifen */
+const HALTWARNUNG_VORLAUF_S = 12;
+/** Rot heißt es erst, wenn es sicher ist. */
+const ZU_SPAET_AB = 1.15;
 
 /** So weit sieht die Mannschaft; neu erst mit anderem Wissen oder der nächsten Minute. */
 export function sicht(spiel: Spiel): Sichtangabe {
@@ -145,9 +153,52 @@ export function bergabHinweis(spiel: Spiel, hinweis: Vorschauzeile): Vorschauzei
   return befund ? { ...hinweis, schwierig: true, detail: hinweis.detail + befund.zusatz } : hinweis;
 }
 
-/** Merkt die Bögen an, die diesen Zug nicht aufhalten. */
-export function bewerteVorschau(zeilen: Vorschauzeile[], hoechstKmh: number): void {
+/** Wie stark die Strecke auf diesem Stück im Mittel fällt, in Promille; bergauf negativ. */
+function mittleresGefaelle(strecke: Strecke, vonM: number, bisM: number): number {
+  const { steigungenNachEnde } = holeStreckenlisten(strecke);
+  let gefallenM = 0;
+  for (let i = ersteKanteNach(steigungenNachEnde, "end", vonM); i < steigungenNachEnde.length; i++) {
+    const { start, end, params } = steigungenNachEnde[i];
+    if (start >= bisM) break;
+    gefallenM -= (params.slope ?? 0) * (Math.min(end, bisM) - Math.max(start, vonM));
+  }
+  return (1000 * gefallenM) / Math.max(1, bisM - vonM);
+}
+
+/** Der nächste Bahnhof, an dem der Zug halten muss: am Ziel und wo jemand aussteigen will. */
+function naechsterPflichthalt(spiel: Spiel): { startM: number; endM: number } | undefined {
+  const { reisende, streckeAbgeschlossen } = spiel.zustand;
+  const voraus = spiel.stationenVorausLage();
+  const ziel = streckeAbgeschlossen ? -1 : voraus.length - 1;
+  return voraus.find(({ key }, i) => i === ziel || reisende.some((gruppe) => gruppe.ziel === key));
+}
+
+/** Macht den nächsten Halt gelb, wenn der Zug jetzt bremsen muss, und rot, wenn der Weg nicht mehr reicht. */
+function warneVorHalt(spiel: Spiel, zeilen: Vorschauzeile[]): void {
+  const { zustand, eigenschaften, strecke } = spiel;
+  const tempoMs = zustand.zugGeschwindigkeitMs;
+  if (tempoMs < HALTWARNUNG_AB_MS || zustand.bisHalt) return;
+  const halt = naechsterPflichthalt(spiel);
+  const nr = halt ? zeilen.findIndex(({ art, stelleM }) => art === "bahnhof" && stelleM === halt.startM) : -1;
+  if (!halt || nr < 0) return;
+  const spitzeM = spiel.lokSpitzeM();
+  const bleibtM = halt.endM - spitzeM;
+  const promille = mittleresGefaelle(strecke, spitzeM, halt.endM);
+  const bremsMs2 =
+    rechneBremsVerzoegerung(zustand, eigenschaften, promille, tempoMs * 3.6) +
+    (Math.max(0, -promille) / 1000) * ERDBESCHLEUNIGUNG;
+  const wegM = tempoMs ** 2 / (2 * bremsMs2);
+  if (wegM + HALTWARNUNG_VORLAUF_S * tempoMs <= bleibtM) return;
+  zeilen[nr] =
+    wegM > ZU_SPAET_AB * bleibtM
+      ? { ...zeilen[nr], wichtig: true, detail: "Zu schnell, um hier zu halten" }
+      : { ...zeilen[nr], knapp: true, detail: "Jetzt bremsen, um hier zu halten" };
+}
+
+/** Was die Zeilen für diesen Zug bedeuten: wo er bremsen muss und welche Bögen ihn nicht aufhalten. */
+export function bewerteVorschau(spiel: Spiel, zeilen: Vorschauzeile[], hoechstKmh: number): void {
   for (const zeile of zeilen) {
     if (zeile.art === "kurve" && zeile.limitKmh !== undefined && zeile.limitKmh > hoechstKmh) zeile.unerheblich = true;
   }
+  warneVorHalt(spiel, zeilen);
 }

@@ -20,7 +20,7 @@ import { zielName } from "../../zug/netz/varianten";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe, bucheEinnahme, bucheVerkauf } from "../../zug/statistik";
 import { streckenName } from "../../zug/strecke/profil";
-import { WAGENARTEN } from "../../zug/wagen/gueterwagen";
+import { WAGENARTEN, wagenPreisEuro } from "../../zug/wagen/gueterwagen";
 import { bahnhofsdateiSchluessel, holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { fassungVonArt, stueckKg } from "../../zug/waren/mengen";
 import { kaufVorrat, lagerMaxJetzt } from "../../zug/waren/vorrat";
@@ -159,17 +159,36 @@ function warenAuftraegeFuerZeitung(spiel: Spiel, saat: string, jetztMs = Date.no
   return auswahl.map((fund) => alsZeitungsauftrag(spiel, fund, jetztMs));
 }
 
-/** Warum sich der Auftrag für diesen Spieler nicht lohnt: die Kasse oder die Lok reicht nicht. */
-function auftragZuGross(spiel: Spiel, auftrag: Warenauftrag): "geld" | "lok" | null {
-  if (auftragWarenwert(auftrag) > spiel.zustand.spielerGeldEuro) return "geld";
-  const kohlewagen = auftrag.wagen / kohleWagenFaktor(auftrag.gut);
-  return kohlewagen > Math.max(1, wagenBeiReisetempo(spiel.eigenschaften)) ? "lok" : null;
+/** So viele Wagen sind für den Auftrag noch zu kaufen; abgehängte warten in jedem Depot. */
+function wagenZuKaufen({ zustand }: Spiel, { gut, menge }: Pick<Warenauftrag, "gut" | "menge">): number {
+  const art = wagenartVon(gut);
+  let offen = menge;
+  for (const wagen of [...zustand.gueterwagen, ...zustand.gueterwagenImDepot]) {
+    if (wagen.art === art) offen -= fassungVonArt(gut, art, wagen.bremserhaus);
+  }
+  return Math.max(0, Math.ceil(offen / fassungVonArt(gut, art)));
 }
 
-/** Der nächste offene Auftrag, den Kasse und Lok schaffen. */
+/** Warum der Auftrag für diesen Spieler zu groß ist: Kasse oder Lok reichen nicht, oder er kann die Wagen nicht zahlen. */
+function auftragZuGross(spiel: Spiel, auftrag: Warenauftrag): "geld" | "lok" | "wagen" | null {
+  const uebrigEuro = spiel.zustand.spielerGeldEuro - auftragWarenwert(auftrag);
+  if (uebrigEuro < 0) return "geld";
+  const kohlewagen = auftrag.wagen / kohleWagenFaktor(auftrag.gut);
+  if (kohlewagen > Math.max(1, wagenBeiReisetempo(spiel.eigenschaften))) return "lok";
+  return spiel.wagenZuKaufen(auftrag) * wagenPreisEuro(wagenartVon(auftrag.gut)) > uebrigEuro ? "wagen" : null;
+}
+
+/** Der nächste offene Auftrag, den der Spieler schafft; in der Nähe lieber einer, für den er keine Wagen kaufen muss. */
 function naechsterMachbarerAuftrag(spiel: Spiel, jetztMs = Date.now()): Zeitungsauftrag | null {
-  const fund = offeneNachNaehe(spiel, jetztMs).find(({ auftrag }) => spiel.auftragZuGross(auftrag) === null);
-  return fund ? alsZeitungsauftrag(spiel, fund, jetztMs) : null;
+  let wahl: Fundort | null = null;
+  for (const fund of offeneNachNaehe(spiel, jetztMs)) {
+    if (wahl && fund.luftKm > NAH_KM) break;
+    if (spiel.auftragZuGross(fund.auftrag) !== null) continue;
+    const sofort = spiel.wagenZuKaufen(fund.auftrag) === 0;
+    if (sofort || !wahl) wahl = fund;
+    if (sofort) break;
+  }
+  return wahl && alsZeitungsauftrag(spiel, wahl, jetztMs);
 }
 
 /** Einheiten, die in die Wagen am Zug passen, und solche, für die hier noch leere Wagen anzuhängen sind. */
@@ -355,6 +374,7 @@ export const warenauftraegeMethoden = {
   warenAuftragStand,
   warenAuftraegeHier,
   warenAuftraegeFuerZeitung,
+  wagenZuKaufen,
   auftragZuGross,
   naechsterMachbarerAuftrag,
   platzMitDepot,

@@ -30,6 +30,7 @@ const MELDUNG_S = 30;
 /** So weit auseinander eingestiegen, gelten Reisende noch als eine Gruppe. */
 const EINE_GRUPPE_S = 240;
 
+const nenneReisende = (anzahl: number) => (anzahl === 1 ? "1 Reisender" : `${anzahl} Reisende`);
 const zaehle = (liste: readonly { anzahl: number }[]) => liste.reduce((summe, { anzahl }) => summe + anzahl, 0);
 
 export function schaffnerArbeitet({ zustand }: Spiel): boolean {
@@ -367,7 +368,7 @@ export function reisendeErgebnisZeigen(spiel: Spiel, halt: Halteabfertigung): vo
   const detail: string[] = [];
   if (fahrgeld) detail.push(`Fahrgeld ${euroText(fahrgeld)}`);
   if (speise) detail.push(`Speisewagen ${euroText(speise)}`);
-  if (aus && mit) detail.push(`${mit} fahren noch mit`);
+  if (aus && mit) detail.push(`${mit} ${mit === 1 ? "fährt" : "fahren"} noch mit`);
   if (aus && raus) detail.push(`${raus} nicht ans Ziel gebracht`);
   if (gezahlt) detail.push(`Entschädigung −${euroText(gezahlt)}`);
   halt.gezeigt = true;
@@ -375,8 +376,8 @@ export function reisendeErgebnisZeigen(spiel: Spiel, halt: Halteabfertigung): vo
     schluessel: `${halt.bahnhof}|${halt.gesamtS ?? 0}`,
     summe: (netto >= 0 ? "+" : "−") + euroText(Math.abs(netto)),
     kopf: aus
-      ? `${aus} Reisende in ${spiel.bahnhofFuerSpieler(halt.bahnhof)} ausgestiegen`
-      : `${raus} Reisende nicht ans Ziel gebracht`,
+      ? `${nenneReisende(aus)} in ${spiel.bahnhofFuerSpieler(halt.bahnhof)} ausgestiegen`
+      : `${nenneReisende(raus)} nicht ans Ziel gebracht`,
     detail: detail.join(" · "),
     gut: netto >= 0,
     bisS: spiel.zustand.statistik.spielzeitS + BELOHNUNG_S,

@@ -28,8 +28,9 @@ export function mengeText(gut: string, menge: number): string {
   return `${ganzeZahl(stuecke)} ${stueckName(gut, stuecke)}`;
 }
 
-/** Setzt die Ware hinter ihre Menge, außer sie zählt schon in sich selbst: „30 Ziegel“, „1 Maschine“. */
-export const nenneWare = (menge: string, gut: string) => (stueckName(gut, 2) === gut ? menge : `${menge} ${gut}`);
+/** Setzt die Ware hinter ihre Menge, außer das Stückwort nennt sie schon: „30 Ziegel“, „1 Maschine“, „8 Rinder“. */
+export const nenneWare = (menge: string, gut: string) =>
+  gut === "Vieh" || stueckName(gut, 2) === gut ? menge : `${menge} ${gut}`;
 
 export const warenText = (gut: string, menge: number) => nenneWare(mengeText(gut, menge), gut);
 

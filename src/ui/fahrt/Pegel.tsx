@@ -20,7 +20,9 @@ interface Feldangaben {
 }
 
 /** Name, Wert, Balken und Fußzeile; mit Aktion wird das ganze Feld zur Taste. */
-export function Pegelfeld({ art, name, wert, balken, fuss, knapp, aktion, extra }: Feldangaben) {
+export function Pegelfeld({ art, name, wert, balken, fuss, knapp, extra, ...rest }: Feldangaben) {
+  // Wer selbst speist und feuert, braucht das Glas auch dort, wo es nichts zu kaufen gibt.
+  const aktion = extra && rest.aktion?.aus ? undefined : rest.aktion;
   const klassen = ["pegel", `pegel--${art}`, knapp && "pegel--knapp", aktion && "pegel--kauf"];
   return (
     <div className={klassen.filter(Boolean).join(" ")}>

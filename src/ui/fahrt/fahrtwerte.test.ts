@@ -77,6 +77,7 @@ test("wer aussteigt und wer einsteigt", () => {
     detail: "30 steigen noch aus, 12 steigen noch ein · früher los: Aussteiger fahren mit, Einsteiger bleiben stehen",
     halt: true,
   });
+  expect(beschreibeEinstieg(9, 1, 1).detail).toMatch(/^1 steigt noch aus, 1 steigt noch ein/);
   expect(beschreibeEinstieg(9, 0, 4, true, 3, 5).detail).toContain("in 3 von 5 Wagen");
   expect(beschreibeEinstieg(9, 0, 4, false, 1, 1).kopf).toBe("Reisende warten, bis der Zug steht");
 });

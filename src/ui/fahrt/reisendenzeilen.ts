@@ -1,6 +1,7 @@
 // Was die Fahransicht über Reisende sagt.
 import type { Anzeigestand, Reisendenanzeige } from "../../spiel/auskunft/anzeigestand";
 import { HALTEARTEN } from "../../zug/reisende/halt";
+import { zaehle } from "../bausteine/zahlen";
 
 interface Reisendenzeilen {
   kopf: string;
@@ -26,8 +27,8 @@ export function beschreibeEinstieg(
   const kopf = steht ? `Reisende steigen ${wie}: noch ${restS} s` : "Reisende warten, bis der Zug steht";
   const noch = verbinde(
     [
-      aus > 0 && `${aus} steigen noch aus`,
-      ein > 0 && `${ein} steigen noch ein`,
+      aus > 0 && zaehle(aus, "steigt noch aus", "steigen noch aus"),
+      ein > 0 && zaehle(ein, "steigt noch ein", "steigen noch ein"),
       wagenVon > 1 && wagen > 0 && `in ${wagen} von ${wagenVon} Wagen`,
     ],
     ", ",
@@ -42,12 +43,14 @@ function beschreibeReisende(reisende: Reisendenanzeige): Reisendenzeilen {
     const { haltAus, haltEin, haltSteht, haltWagen, haltWagenVon } = reisende;
     return beschreibeEinstieg(haltRestS, haltAus, haltEin, haltSteht, haltWagen, haltWagenVon);
   }
-  const halt = naechster && `nächster Halt ${naechster}${naechsterAus > 0 ? ` (${naechsterAus} steigen aus)` : ""}`;
+  const aus = naechsterAus > 0 ? ` (${zaehle(naechsterAus, "steigt aus", "steigen aus")})` : "";
+  const halt = naechster && `nächster Halt ${naechster}${aus}`;
   if (meldung) {
     return { kopf: meldung, detail: verbinde([`${anBord} von ${plaetze} Plätzen`, halt], " · "), halt: false };
   }
   const detail = verbinde([`${plaetze} Plätze`, halt], " · ");
-  if (anBord > 0) return { kopf: `${anBord} Reisende an Bord · ${HALTEARTEN[halteart]}`, detail, halt: false };
+  const wer = zaehle(anBord, "Reisender", "Reisende");
+  if (anBord > 0) return { kopf: `${wer} an Bord · ${HALTEARTEN[halteart]}`, detail, halt: false };
   if (plaetze > 0) return { kopf: `Keine Reisenden an Bord · ${HALTEARTEN[halteart]}`, detail, halt: false };
   return KEINE;
 }

@@ -48,7 +48,9 @@ export function Fahrttafel(angaben: Angaben) {
     >
       {!ziel && <p>Tippe auf einen Bahnhof oder suche ihn.</p>}
       {restKm > 0 && spiel.startStreckeUngewaehlt() && (
-        <p className="leise">Bis du wählst, fährt dein Zug {restKm} km die Strecke entlang.</p>
+        <p className="leise">
+          Ohne Wahl fährt dein Zug weiter nach {spiel.bahnhofFuerSpieler(spiel.strecke.zielBahnhof)}, noch {restKm} km.
+        </p>
       )}
       {wegpunkte.length > 0 && (
         <ul className="wegpunkte" aria-label="Wegpunkte">

@@ -4,6 +4,8 @@ import type { Zeitungsauftrag } from "../../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../../spiel/spiel";
 import { handelt } from "../../../stand/online/dienst";
 import { zielName } from "../../../zug/netz/varianten";
+import { WAGENARTEN } from "../../../zug/wagen/gueterwagen";
+import { wagenartVon } from "../../../zug/waren/waren";
 import { auftragLohn, auftragWarenwert } from "../../../zug/waren/warenauftraege";
 import { Knopf } from "../../bausteine/Knopf";
 import { glatterPreis, mengenwort } from "./meldungen";
@@ -45,9 +47,20 @@ function Ortsname({ ort, zeigeOrt }: Pick<Angaben, "zeigeOrt"> & { ort: string }
   );
 }
 
-function Hindernis({ spiel, auftrag }: { spiel: Spiel; auftrag: Zeitungsauftrag }) {
+/** Was dem Auftrag im Weg steht. Am Ursprung gibt es selten ein Depot: die Wagen bringt man mit. */
+export function hindernis(spiel: Spiel, auftrag: Zeitungsauftrag): string | null {
   const grund = spiel.auftragZuGross(auftrag);
-  return grund && <small>{grund === "geld" ? "Noch zu teuer für dich" : "Zu schwer für deine Lok"}</small>;
+  if (grund === "geld") return "Noch zu teuer für dich";
+  if (grund === "lok") return "Zu schwer für deine Lok";
+  const art = WAGENARTEN[wagenartVon(auftrag.gut)].name;
+  const zuKaufen = spiel.wagenZuKaufen(auftrag);
+  if (zuKaufen > 0) return `Dir fehlen noch Wagen: ${zuKaufen} × ${art}`;
+  return spiel.passtNoch(auftrag.gut) < auftrag.menge ? `Vorher im Depot anhängen: ${art}` : null;
+}
+
+function Hindernis({ spiel, auftrag }: { spiel: Spiel; auftrag: Zeitungsauftrag }) {
+  const text = hindernis(spiel, auftrag);
+  return text && <small>{text}</small>;
 }
 
 export function Auftragstafel({ spiel, auftraege, zeigeOrt }: Angaben) {

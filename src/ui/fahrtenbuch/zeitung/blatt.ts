@@ -27,12 +27,15 @@ interface Auftragsordnung {
   uebrige: Zeitungsauftrag[];
 }
 
-/** Zuerst, was Kasse und Lok schaffen. Ist in der Nähe nichts dabei, weicht ein unmöglicher dem nächsten möglichen. */
+/** Zuerst, was der Spieler schafft, am liebsten mit eigenen Wagen. Liegt davon nichts nah, weicht ein unmöglicher. */
 export function ordneAuftraege(spiel: Spiel, auftraege: readonly Zeitungsauftrag[]): Auftragsordnung {
   const geht = (auftrag: Zeitungsauftrag) => spiel.auftragZuGross(auftrag) === null;
-  const machbar = auftraege.filter(geht);
+  const hatWagen = (auftrag: Zeitungsauftrag) => spiel.wagenZuKaufen(auftrag) === 0;
+  const moegliche = auftraege.filter(geht);
+  const machbar = [...moegliche.filter(hatWagen), ...moegliche.filter((auftrag) => !hatWagen(auftrag))];
   const uebrige = auftraege.filter((auftrag) => !geht(auftrag));
-  if (uebrige.length === 0 || machbar.some(({ luftKm }) => luftKm <= NAH_KM)) return { machbar, uebrige };
+  const nah = machbar.some((auftrag) => auftrag.luftKm <= NAH_KM && hatWagen(auftrag));
+  if (uebrige.length === 0 || nah) return { machbar, uebrige };
   const naechster = spiel.naechsterMachbarerAuftrag();
   if (!naechster || machbar.some(({ id }) => id === naechster.id)) return { machbar, uebrige };
   return { machbar: [naechster, ...machbar], uebrige: uebrige.slice(0, -1) };
@@ -68,8 +71,8 @@ function holeDrucksatz(spiel: Spiel, tag: Ausgabentag): Drucksatz {
 export function baueBlatt(spiel: Spiel, id: string, fremdePatzer: readonly Patzer[] = []): Zeitungsblatt {
   const tag = ausgabentag(id);
   const { wetter, markt, sehenswert, machbar, uebrige } = holeDrucksatz(spiel, tag);
-  // Eine Meldung soll den Spieler nicht zu Ware schicken, die er nie fahren könnte.
-  const lage = { tag, wetter, markt, auftraege: machbar, fremdePatzer };
+  // Eine Meldung soll den Spieler nicht zu Ware schicken, die er nicht fahren könnte.
+  const lage = { tag, wetter, markt, auftrag: machbar.at(0), fremdePatzer };
   const [schlagzeile, ...rest] = sammleMeldungen(spiel, lage);
   const auftraege = [...machbar, ...uebrige];
   return { tag, schlagzeile, kurz: rest.slice(0, KURZMELDUNGEN), wetter, markt, auftraege, sehenswert };

@@ -27,7 +27,7 @@ interface Nachrichtenlage {
   tag: Ausgabentag;
   wetter: readonly Ortswetter[];
   markt: readonly Marktzeile[];
-  auftraege: readonly Zeitungsauftrag[];
+  auftrag: Zeitungsauftrag | undefined;
   /** Missgeschicke anderer aus der Gesellschaft */
   fremdePatzer: readonly Patzer[];
 }
@@ -112,15 +112,11 @@ function wettermeldung({ wetter }: Nachrichtenlage): Meldung | null {
   return null;
 }
 
-function auftragsmeldung({ tag, auftraege }: Nachrichtenlage): Meldung | null {
-  const groesster = auftraege.reduce<Zeitungsauftrag | null>(
-    (bisher, auftrag) => (bisher && auftragLohn(bisher) >= auftragLohn(auftrag) ? bisher : auftrag),
-    null,
-  );
-  if (!groesster) return null;
-  const { von, ziel, gut, km } = groesster;
-  const einkauf = glatterPreis(auftragWarenwert(groesster));
-  const lohn = glatterPreis(auftragLohn(groesster));
+function auftragsmeldung({ tag, auftrag }: Nachrichtenlage): Meldung | null {
+  if (!auftrag) return null;
+  const { von, ziel, gut, km } = auftrag;
+  const einkauf = glatterPreis(auftragWarenwert(auftrag));
+  const lohn = glatterPreis(auftragLohn(auftrag));
   return {
     gewicht: waehleFuer(`auftrag${tag.id}`, [46, 58, 64]),
     titel: waehleFuer(tag.id, [
@@ -128,7 +124,7 @@ function auftragsmeldung({ tag, auftraege }: Nachrichtenlage): Meldung | null {
       `${gut} nach ${zielName(ziel)} gesucht`,
       `Wer fährt ${gut} nach ${zielName(ziel)}?`,
     ]),
-    vorspann: `${zielName(von)} gibt ${mengenwort(groesster)} auf die Bahn. Die Ladung kostet ${einkauf}; wer sie abliefert, bekommt ${lohn}.`,
+    vorspann: `${zielName(von)} gibt ${mengenwort(auftrag)} auf die Bahn. Die Ladung kostet ${einkauf}; wer sie abliefert, bekommt ${lohn}.`,
     absaetze: [
       `Der Weg ist ${km} Kilometer lang, die Frist läuft mit der Annahme. Das Werk zahlt einen festen Preis, gleich wie der Markt bis dahin steht.`,
       "Angenommen wird am Bahnhof, an dem die Ware liegt. Wer zuerst kommt, fährt zuerst.",

@@ -5,8 +5,11 @@ import { neuesTestspiel, spieleWeiter } from "../../../spiel/testspiel";
 import { knoten } from "../../../zug/netz/schluessel";
 import { patzerMerken } from "../../../zug/statistik";
 import { WAHRZEICHEN_NAMEN } from "../../../zug/strecke/wahrzeichennamen";
+import { wagenPreisEuro } from "../../../zug/wagen/gueterwagen";
+import { wagenartVon } from "../../../zug/waren/waren";
 import { auftragWarenwert } from "../../../zug/waren/warenauftraege";
 import { abstandZumWahrzeichen, bahnhofBeimWahrzeichen, wahrzeichenDesTages } from "../wahrzeichenkunde";
+import { hindernis } from "./Auftragstafel";
 import { ausgabentag, tagDavorMs } from "./ausgabe";
 import { baueBlatt, ordneAuftraege } from "./blatt";
 import { DEPESCHEN, neuesteDepeschen } from "./depeschen";
@@ -66,6 +69,21 @@ it("stellt voran und meldet nur Aufträge, die Kasse und Lok schaffen", async ()
   if (gemeldet) expect(auftraege.slice(0, machbar).map(({ von }) => von)).toContain(gemeldet.ort);
 });
 
+it("rechnet die Wagen mit, die dem Spieler für einen Auftrag fehlen", async () => {
+  const neuling = await neuesTestspiel({ geld: 1e9, lok: "gbd44" });
+  const auftrag = neuling
+    .warenAuftraegeFuerZeitung(heute())
+    .find((auftrag) => neuling.auftragZuGross(auftrag) === null && neuling.wagenZuKaufen(auftrag) > 1)!;
+  expect(hindernis(neuling, auftrag)).toContain("Dir fehlen noch Wagen");
+  const art = wagenartVon(auftrag.gut);
+  neuling.zustand.spielerGeldEuro = auftragWarenwert(auftrag) + wagenPreisEuro(art);
+  expect(neuling.auftragZuGross(auftrag)).toBe("wagen");
+  const fehlen = neuling.wagenZuKaufen(auftrag);
+  for (let n = 0; n < fehlen; n++) neuling.zustand.gueterwagenImDepot.push({ art, bremserhaus: false });
+  expect(neuling.auftragZuGross(auftrag)).toBeNull();
+  expect(hindernis(neuling, auftrag)).toContain("Vorher im Depot anhängen");
+});
+
 it("druckt auch für einen Anfänger jeden Tag einen Auftrag, den er fahren kann", async () => {
   const anfaenger = await neuesTestspiel({ ort: "Basel SBB", geld: 20_000 });
   let ersetzt = 0;
@@ -75,6 +93,7 @@ it("druckt auch für einen Anfänger jeden Tag einen Auftrag, den er fahren kann
     const { machbar, uebrige } = ordneAuftraege(anfaenger, gedruckt);
     if (!gedruckt.some(({ id }) => id === machbar[0].id)) ersetzt++;
     expect(machbar[0].luftKm).toBeLessThan(NAH_KM);
+    expect(anfaenger.wagenZuKaufen(machbar[0])).toBe(0);
     expect(machbar.map((auftrag) => anfaenger.auftragZuGross(auftrag))).not.toContain("lok");
     expect(machbar.length + uebrige.length).toBe(gedruckt.length);
   }
