@@ -5,6 +5,7 @@ import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import type { Punkt } from "../gegend/projektion";
 import { istBebaut, istWohnort, LANDKLASSE } from "../land/landklassen";
 import { eines } from "../los";
+import { abstandZwischen } from "../strassen/polylinie";
 import { BELAG } from "../strassen/strassenzug";
 import { wertrauschen } from "../zellen";
 import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
@@ -29,6 +30,8 @@ const SCHONUNG_M = 2.5;
 const VERBUSCHT_AB = 0.3;
 const VERBUSCHT_JE_ZELLE = 1.4;
 const ZAUN_PROBEN = 5;
+/** So nah am offenen Ende einer Straße ist sie nicht mehr zu sehen. */
+const AUSLAUF_M = 20;
 const STADTLEUTE = ["herr", "dame", "kind", "dame", "herr", "bauer"];
 const DORFLEUTE = ["bauer", "baeuerin", "kind"];
 const IM_WERK = ["faesser", "handkarren", "faesser", "fuhrwerk:2"];
@@ -150,9 +153,12 @@ function zaeuneWeiden(bau: Kachelbau): void {
 
 function bevoelkere(bau: Kachelbau, nummer: number): void {
   const { welt } = bau;
-  const { b, belag } = welt.G!.strassen[nummer];
-  for (const [px, pz] of welt.STRASSEN_P[nummer]) {
+  const { b, belag, o } = welt.G!.strassen[nummer];
+  const punkte = welt.STRASSEN_P[nummer];
+  const offeneEnden = [punkte[0], punkte.at(-1)!].filter((_, ende) => o[ende]);
+  for (const [px, pz] of punkte) {
     if (!bau.drin(px, pz) || !istWohnort(bau.klasse(px, pz))) continue;
+    if (offeneEnden.some((ende) => abstandZwischen(ende, [px, pz]) < AUSLAUF_M)) continue;
     const gleisM = bau.gleisM(px, pz);
     if (gleisM < 14 || gleisM > VORDERGRUND_M) continue;
     const zufall = ortsZufall(px, pz, SALZ.saum);

@@ -33,7 +33,7 @@ class Garten {
     private readonly a: number,
     private readonly b: number,
     private readonly gleisM: number,
-    private readonly mittenImGewann: boolean,
+    private readonly zurGrenze: number,
   ) {
     this.zufall = ortsZufall(...this.punkt(0.5, 0.5), SALZ.saum);
   }
@@ -45,7 +45,7 @@ class Garten {
 
   private readonly frei = (x: number, z: number): boolean => {
     const { bau, gewann } = this;
-    const eigen = this.mittenImGewann || gleichesGewann(bau.parzelle(x, z).gewann, gewann);
+    const eigen = this.zurGrenze > GARTEN.langM || gleichesGewann(bau.parzelle(x, z).gewann, gewann);
     return eigen && istWohnort(bau.klasse(x, z)) && istFrei(bau, x, z, AB_GLEIS_M);
   };
 
@@ -69,7 +69,7 @@ class Garten {
 
   private bestelleInDerStadt(art: Gartenart): void {
     const { bau, zufall } = this;
-    if (art === "rasen") {
+    if (art === "rasen" && this.zurGrenze >= GARTEN.rasenAbGrenzeM) {
       this.pflanzeAnlage();
       return;
     }
@@ -112,7 +112,8 @@ class Garten {
     for (let n = 0; n < 5; n++) this.irgendwo(0.8, (x, z) => setzeGehoelz(bau, true, x, z, 1, "stadt", 1.9));
     for (let n = 0; n < 6; n++)
       this.irgendwo(1, (x, z) => setzeBodenbewuchs(bau, x, z, gleisM, LANDKLASSE.ort, horst(1)));
-    this.an(0.5, 0.05, (x, z) => bau.stelleArt("ding:bank", x, z));
+    // Vor dem Rasen, sonst stünde sie in den Büschen.
+    this.an(0.5, -0.08, (x, z) => bau.stelleArt("ding:bank", x, z));
   }
 
   private bestelleAufDemLand(art: Gartenart): void {
@@ -173,7 +174,11 @@ class Garten {
 
   private fuelleHof(): void {
     const { bau, zufall } = this;
-    this.irgendwo(0.7, (x, z) => bau.stelleArt("ding:" + eines(IM_HOF, zufall()), x, z));
+    const ding = eines(IM_HOF, zufall());
+    const stelle = (x: number, z: number) => bau.stelleArt("ding:" + ding, x, z);
+    // Ein Gespann ist fast so lang wie der Hof und ragte sonst durch den Zaun.
+    if (ding.startsWith("fuhrwerk")) this.an(0.5, 0.5, stelle);
+    else this.irgendwo(0.7, stelle);
     const huehner = zufall() < 0.35 ? 0.8 : 0;
     for (let n = 0; n < 5; n++) this.irgendwo(huehner, (x, z) => bau.stelleArt("tier:huhn:", x, z));
   }
@@ -199,7 +204,7 @@ export function* bestelleGaerten(bau: Kachelbau): Generator<void> {
       if (gleisM >= VORDERGRUND_M) return;
       const { gewann: hier, zurGrenze } = bau.parzelle(x, z);
       if (!gleichesGewann(hier, gewann) && zurGrenze >= GARTEN.tiefM / 2) return;
-      new Garten(bau, gewann, a, b, gleisM, zurGrenze > GARTEN.langM).bestelle();
+      new Garten(bau, gewann, a, b, gleisM, zurGrenze).bestelle();
     });
   }
 }

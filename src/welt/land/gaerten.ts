@@ -11,6 +11,8 @@ export const GARTEN = {
   beetInDerStadt: 0.84,
   hofAb: 0.88,
   hofInDerStadt: 0.7,
+  /** Näher an der Grenze des Gewanns ist ein Garten nur ein Zipfel; in der Stadt wird er gepflastert. */
+  rasenAbGrenzeM: 7,
   /** In der Innenstadt ist jede so vielte Zeile und Spalte eine Gasse; dazwischen liegt ein Häuserblock. */
   gasseAlle: 7,
 } as const;

@@ -9,6 +9,7 @@ import type { Weltmodell } from "../welttypen";
 import { ECKE_BYTES, MARKE, schreibeEcke } from "./bodenecke";
 import { type Bodenprobe, GLEIS_WEIT_M, KEIN_WASSER_M, probiereBoden } from "./bodenprobe";
 import { LANDKLASSE, wertRauschen } from "./landklassen";
+import { STADT_AB } from "./stadtgrad";
 
 export const KACHEL_MASCHEN = 40;
 /** Kacheln bis zu dieser Stufe kennen Gleise, Flüsse und Landklassen. */
@@ -21,7 +22,7 @@ const MIT_RAND = KACHEL_PUNKTE + 2;
 const OFFENES_WASSER_AB_M = 12;
 
 /** Im Ort reichen Gärten und Pflaster bis an die Böschung. */
-const UFERWIESE_IM_ORT_M = 20;
+const UFERWIESE_M = { ort: 20, stadt: 5 };
 
 const LICHTUNG_AB_M = 10;
 const LICHTUNG_BIS_M = 22;
@@ -172,7 +173,9 @@ export function* erzeugeLandkachel(welt: Weltmodell, i: number, j: number, stufe
       const wipfel = klassen[m] === LANDKLASSE.wald && gleise[k] > 30 && kanten[k] < -6;
       if (klassen[m] === LANDKLASSE.werk) marken[k] |= MARKE.werk;
       if (klassen[m] === LANDKLASSE.reben) marken[k] |= MARKE.reben;
-      if (werte[3] > 0 && kanten[k] < -UFERWIESE_IM_ORT_M) marken[k] &= ~MARKE.ufersaum;
+      const stadtGrad = werte[3] > 0 ? welt.bauGrad(x, z) : 0;
+      const uferwiese = stadtGrad > STADT_AB ? UFERWIESE_M.stadt : UFERWIESE_M.ort;
+      if (werte[3] > 0 && kanten[k] < -uferwiese) marken[k] &= ~MARKE.ufersaum;
       // Neben dem Gleis ist der Wald gerodet.
       if (gleise[k] < LICHTUNG_BIS_M) werte[0] *= glatt(LICHTUNG_AB_M, LICHTUNG_BIS_M, gleise[k]);
       schreibeEcke(ecken, k, {
@@ -182,7 +185,7 @@ export function* erzeugeLandkachel(welt: Weltmodell, i: number, j: number, stufe
         land: werte,
         nx: -gx / l,
         nz: -gz / l,
-        stadtGrad: werte[3] > 0 ? welt.bauGrad(x, z) : 0,
+        stadtGrad,
         wipfelM: wipfel ? WIPFEL_M * (0.6 + 0.6 * streu(Math.round(x), Math.round(z), 5)) : 0,
         marken: marken[k],
       });

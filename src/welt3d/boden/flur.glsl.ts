@@ -28,8 +28,8 @@ float hashZ(int a, int b) {
 
 struct Feld {
   float art, rand, zurGrenze;
-  // der Punkt längs und quer im Gewann, und die Mitte des Feldes in der Welt
-  vec2 lage, mitte;
+  // der Punkt längs und quer im Gewann, dort auch die Mitte des nächsten Gewanns; die Mitte des Feldes in der Welt
+  vec2 lage, nachbar, mitte;
   ivec2 gewann;
 };
 
@@ -37,6 +37,7 @@ struct Feld {
 Feld feldBei(ivec2 zelle, vec2 p) {
   ivec2 hier = ivec2(floor(p / GEWANN)), naechste = hier;
   vec4 gewann = vec4(0.);
+  vec2 zweites = vec2(0.);
   float erste = 1e12, zweite = 1e12;
   for (int a = -1; a <= 1; a++) {
     for (int b = -1; b <= 1; b++) {
@@ -44,11 +45,15 @@ Feld feldBei(ivec2 zelle, vec2 p) {
       vec4 g = texelFetch(gewannKarte, (zelle + nachbar) & ${GEWANNE - 1}, 0);
       g.xy += vec2(nachbar) * GEWANN;
       float d = dot(p - g.xy, p - g.xy);
-      zweite = min(zweite, max(d, erste));
       if (d < erste) {
+        zweite = erste;
+        zweites = gewann.xy;
         erste = d;
         gewann = g;
         naechste = nachbar;
+      } else if (d < zweite) {
+        zweite = d;
+        zweites = g.xy;
       }
     }
   }
@@ -57,6 +62,7 @@ Feld feldBei(ivec2 zelle, vec2 p) {
   Feld feld;
   feld.gewann = zelle + naechste;
   feld.lage = (p - gewann.xy) * drehung;
+  feld.nachbar = (zweites - gewann.xy) * drehung;
   feld.zurGrenze = (sqrt(zweite) - sqrt(erste)) / 2.;
   vec2 q = feld.lage + .37 * ursprung;
   int zeile = int(floor(q.y / FELDZEILE));
@@ -139,7 +145,9 @@ vec3 gartenfarbe(vec3 gras, Feld feld, float stadt, float px, float wellig) {
   bool gasse = stadt > ${zahl(INNENSTADT_AB)} && (min(imBlock.x, imBlock.y) < 1. || feld.zurGrenze < 4.5);
   bool istHof = los > ${zahl(GARTEN.hofAb)} - ${zahl(GARTEN.hofInDerStadt)} * stadt;
   if (stadt > ${zahl(STADT_AB)}) {
-    garten = mix(pflasterfarbe(feld, stadt, px, wellig), garten, gasse || istHof ? 0. : innen);
+    vec2 mitte = (nummer + .5) * mass;
+    bool zipfel = distance(mitte, feld.nachbar) - length(mitte) < 2. * ${zahl(GARTEN.rasenAbGrenzeM)};
+    garten = mix(pflasterfarbe(feld, stadt, px, wellig), garten, gasse || istHof || zipfel ? 0. : innen);
   } else if (los < ${zahl(GARTEN.beetBis)} - ${zahl(GARTEN.beetInDerStadt)} * stadt) {
     vec3 kraut = jz == WINTER ? ERDE * 1.15 : gras * vec3(.72, .88, .7);
     float beet = reihen(feld.lage.y, ${zahl(GARTEN.reiheM)}, px);

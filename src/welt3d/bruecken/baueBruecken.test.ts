@@ -1,4 +1,4 @@
-import { Group, type InstancedMesh, type Material } from "three";
+import { Group, type InstancedMesh, type Material, type Vector3 } from "three";
 import { expect, it } from "vitest";
 import type { Bauwerk } from "../../zug/daten/netzdaten";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
@@ -11,6 +11,7 @@ import { mitBauziel, weltModell3d } from "../weltstand";
 import { baueBruecken } from "./baueBruecken";
 import { type Brueckenfeld, planeBruecken } from "./brueckenplan";
 import { AUS_STEIN } from "./gewoelbe";
+import { fachwerk } from "./stahlwerk";
 
 /** Ein Tal von 200 m unter der Grenze zweier Abschnitte. */
 const stelleTal = (angabe: Partial<Bauwerk>) =>
@@ -81,3 +82,16 @@ it.each([
     expect(ganz(AUS_STEIN.stirn) > 0).toBe(typen.includes("steinbogen"));
   },
 );
+
+it("hängt das Fachwerk am flachen Ufer höher, statt es einzugraben", () => {
+  stelleTeststrecke({ boden: () => 400 });
+  mitNetzstueckGeometrie("A|B", () => {
+    const enden = [500, 540].map((s) => holeGleisPunkt(s, 0));
+    const punkte = fachwerk(500, 540, false, [3.5, 12]).flatMap((stab) => stab.slice(0, 2) as Vector3[]);
+    const tiefe = enden.map(({ x, z, h }) =>
+      Math.max(...punkte.filter((p) => Math.hypot(p.x - x, p.z - z) < 4.7).map((p) => h - p.y)),
+    );
+    expect(tiefe[0]).toBeLessThan(3.5);
+    expect(tiefe[1]).toBeGreaterThan(5);
+  });
+});

@@ -61,6 +61,15 @@ function nebenAnderemGleis(s: number, quer: number): boolean {
 const grundBei = (s: number) => bodenHoeheAmSchritt(Math.min(linie.N, Math.round(s / SCHRITT)));
 const hoeheBei = (s: number) => holeGleisPunkt(s, 0).h - grundBei(s);
 
+/** Wie hoch das Gleis auch über der Böschung neben der Brücke liegt, die sonst den Träger verdeckte. */
+const freiUeberUfer = (s: number) =>
+  Math.min(
+    ...[-8, -4.65, 0, 4.65, 8].map((quer) => {
+      const { x, z, h } = holeGleisPunkt(s, quer);
+      return h - hoeheRaster(x, z);
+    }),
+  );
+
 class Brueckenbau {
   private readonly staebe: Stab[] = [];
   private readonly gitter: Stab[] = [];
@@ -125,7 +134,9 @@ class Brueckenbau {
         const damm = hoeheRaster(hinten.x, hinten.z);
         const p = holeGleisPunkt(vorn, seite * quer);
         const fuss = weltModell3d.hoeheOhneDamm(p.x, p.z);
-        if (Math.min(damm - fuss, damm - weltModell3d.hoeheOhneDamm(hinten.x, hinten.z)) < abM) break;
+        // Auch wo die Böschung vor der Mauer liegt, bliebe von ihr nur ein Stein im Gras.
+        const davor = Math.max(fuss, hoeheRaster(p.x, p.z), weltModell3d.hoeheOhneDamm(hinten.x, hinten.z));
+        if (damm - davor < abM) break;
         this.steine.setze(p, dickM, fuss - 4, damm + 0.2, stufeM);
       }
     }
@@ -215,7 +226,8 @@ class Brueckenbau {
     const { felder, trog } = this.plan;
     const { typ, von, bis } = felder[nr];
     const dick = this.dick(nr);
-    if (typ === "fachwerk") this.staebe.push(...fachwerk(von, bis, trog));
+    if (typ === "fachwerk")
+      this.staebe.push(...fachwerk(von, bis, trog, [freiUeberUfer(von + 1), freiUeberUfer(bis - 1)]));
     else if (typ === "gitter") this.gitter.push(...gittertraeger(von, bis));
     else if (typ === "blechtraeger") this.staebe.push(...blechtraeger(von, bis));
     else if (typ === "steinbogen") this.steinbogen(felder[nr], von + this.dick(nr - 1) / 2, bis - dick / 2);

@@ -9,6 +9,8 @@ const HALB = BRUECKE_BREITE_M / 2;
 const GEBOGEN_AB_M = 40;
 /** Niedriger darf kein Riegel über das Gleis führen. */
 const LICHT_M = 5.5;
+/** So tief hängt ein Fachwerk unter der Fahrbahn, und so flach wird es, wo das Ufer ansteigt. */
+const HAENGT_M = { tief: 4, flach: 1, gurt: 1.8 };
 
 /** `y` zählt ab der Schienenoberkante. */
 function punkt(s: number, quer: number, y: number): Vector3 {
@@ -16,13 +18,19 @@ function punkt(s: number, quer: number, y: number): Vector3 {
   return new Vector3(x, h + SCHIENENOBERKANTE + y, z);
 }
 
-export function fachwerk(von: number, bis: number, trog: boolean): Stab[] {
+/** `frei`: wie hoch die Schienen an beiden Enden über dem Grund liegen. */
+export function fachwerk(von: number, bis: number, trog: boolean, frei: readonly [number, number]): Stab[] {
   const laenge = bis - von;
   const faecher = Math.max(2, Math.round(laenge / 5));
   const gebogen = trog && laenge >= GEBOGEN_AB_M;
-  const [basis, quer, gurt] = trog ? [0.1, 4.85, -0.8] : [-1.8, 4.65, -1.8];
+  const [basis, quer, gurt] = trog ? [0.1, 4.85, -0.8] : [-HAENGT_M.gurt, 4.65, -HAENGT_M.gurt];
   const scheitel = Math.min(16, Math.max(7, laenge / 8));
-  const hoehe = (n: number) => (gebogen ? 3.5 + (scheitel - 3.5) * Math.sin((Math.PI * n) / faecher) : trog ? 6 : -4);
+  const bauch = (n: number) => Math.sin((Math.PI * n) / faecher);
+  // Unter der Fahrbahn wölbt sich der Träger zwischen flachen Ufern nach unten, statt in ihnen zu stecken.
+  const [anfang, ende] = frei.map((m) => Math.max(HAENGT_M.flach, m - HAENGT_M.gurt - 0.5));
+  const haengt = (n: number) =>
+    Math.min(HAENGT_M.tief, anfang + ((ende - anfang) * n) / faecher + HAENGT_M.tief * bauch(n));
+  const hoehe = (n: number) => (gebogen ? 3.5 + (scheitel - 3.5) * bauch(n) : trog ? 6 : -haengt(n));
   const amGleis = (n: number, seite: number) => punkt(von + (laenge * n) / faecher, seite * quer, gurt);
   const aussen = (n: number, seite: number) => punkt(von + (laenge * n) / faecher, seite * quer, basis + hoehe(n));
   const staebe: Stab[] = [];

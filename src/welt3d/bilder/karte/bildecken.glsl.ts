@@ -43,6 +43,13 @@ bool ausserhalb(vec4 fuss, float radius) {
   return any(greaterThan(abs(p.xy), p.w + radius * (mass + 1.)));
 }
 
+// Was vorn steht und seinen Fuß unter dem Bildrand hat, ragte abgeschnitten herein: ein Kopf, ein halber Busch.
+float ganzImBild(vec4 fuss) {
+  vec4 p = projectionMatrix * fuss;
+  float vorn = 1. - smoothstep(0., 1., dot(lage - nahBasis, nahVorn) - .5 * nahGrenze);
+  return 1. - vorn * (1. - smoothstep(-1.04, -1.02, p.y / max(p.w, .01)));
+}
+
 bool fehltImGang(float schattenart, bool waechst) {
   if (sonnenPass < .5) {
     // Halme und Feldfrüchte spiegeln sich nicht.
@@ -135,6 +142,7 @@ void main() {
   float groesse = fernort || wahrzeichen ? 1. : schwinden(lage);
   // Ein Wahrzeichen weicht dem Blick nicht, es gibt nur um den Zug ein Loch frei.
   if (!wahrzeichen && !anDerBahn) groesse *= freierBlick(lage - spielAuge, mass.y);
+  if (!wahrzeichen && !anDerBahn && imBild && spiegelAb < -1e5) nah *= ganzImBild(fuss);
   vec3 achse = tafelachse(art.w > .5, groesse);
   if (nah < .01 || groesse <= 0.) return;
 

@@ -82,15 +82,17 @@ describe("ein Satz Wagen", () => {
     expect(satz.kennt("Holz")).toBe(false);
   });
 
-  it.each([
-    [25, 1, 0],
-    [21, 1, 1],
-    [18, 0, 1],
-  ])("zeigt bei %i Bildpunkten je Meter %i nah und %i fern", (px, nah, fern) => {
-    zeichne(satz, [stand("Kohle")], px);
-    expect(satz.zahlen()).toMatchObject({ nah, fern });
-    const anteile = new Set(instanzen(satz).map(({ deck }) => deck));
-    expect([...anteile].reduce((a, b) => a + b)).toBeCloseTo(1);
+  it("wechselt erst deutlich näher oder ferner das Modell und überblendet dabei nur wenige Bilder lang", () => {
+    const wagen = stand("Kohle");
+    const nachBildern = (px: number, bilder: number) => {
+      for (let bild = 0; bild < bilder; bild++) zeichne(satz, [wagen], px);
+      const { nah, fern } = satz.zahlen();
+      const anteile = new Set(instanzen(satz).map(({ deck }) => deck));
+      expect([...anteile].reduce((a, b) => a + b)).toBeCloseTo(1);
+      return nah && fern ? "beide" : nah ? "nah" : "fern";
+    };
+    expect([nachBildern(21, 1), nachBildern(17, 5), nachBildern(17, 15)]).toEqual(["nah", "beide", "fern"]);
+    expect([nachBildern(21, 15), nachBildern(26, 5), nachBildern(26, 15)]).toEqual(["fern", "beide", "nah"]);
   });
 
   it("kostet mit allen Formen und Ladungen, nah wie fern, nicht mehr Aufrufe als ein Reisezugwagen", () => {
@@ -99,6 +101,7 @@ describe("ein Satz Wagen", () => {
     const alle = ["Kohle", "Kohle^BH", "Kirsch", "Mehl", "Obst", DZUG, DREIACHSER, "Kranwagen"].map((gut) =>
       stand(gut),
     );
+    for (const wagen of alle) wagen.naehe = 0.5;
     zeichne(satz, alle, 21);
     expect(satz.zahlen()).toMatchObject({ nah: 8, fern: 8, aufrufe: 5 });
   });

@@ -13,9 +13,10 @@ import { dreheRaeder, stelleGelenke, stelleMechanik } from "./mechanik";
 import type { Schlauchnetz } from "./schlauchnetz";
 import type { Wagenstand } from "./wagenstand";
 
-/** Bildpunkte je Meter */
+/** Bildpunkte je Meter: Ab dem einen wird ein Wagen nah, unter dem anderen wieder fern. */
 const LOD_NAH_PX = 25;
 const LOD_FERN_PX = 18;
+const WECHSEL_JE_BILD = 1 / 15;
 const FIGUR_FEIN_PX = 90;
 const TUERSPALT_M = 0.4;
 const TUEREN = VERBORGEN.tuerOffen | VERBORGEN.tuerZu;
@@ -43,6 +44,15 @@ const punkt = new Vector3();
 const partner = new Vector3();
 
 const ohneRadphase = ({ radPhase }: Wagenstand) => Number.isNaN(radPhase);
+
+/** Wechselt das Modell in wenigen Bildern: Aus der üblichen Ferne bliebe der Zug sonst stets halb überblendet. */
+function folgeMassstab(stand: Wagenstand, jeMeter: number): number {
+  const { naehe } = stand;
+  const nah = jeMeter >= (naehe < 0.5 ? LOD_NAH_PX : LOD_FERN_PX);
+  if (Number.isNaN(naehe)) stand.naehe = nah ? 1 : 0;
+  else stand.naehe = MathUtils.clamp(naehe + (nah ? WECHSEL_JE_BILD : -WECHSEL_JE_BILD), 0, 1);
+  return stand.naehe;
+}
 
 function verborgenAn({ kupplungAus, luft }: Wagenstand, waendeAb: boolean, tuerOffen: boolean): number {
   return (
@@ -164,7 +174,7 @@ export class Wagensatz3d {
     const verschlossen = this.#inhalt.glasDicht && form.name.startsWith(GUETERFORMEN.gedeckt);
     const verborgen = verborgenAn(stand, ladung?.waendeAb ?? false, !verschlossen && (ladung?.tuerOffen ?? false));
     const tuerweg = !verschlossen && ladung?.seiteAb ? TUERSPALT_M : 0;
-    const naehe = MathUtils.smoothstep(jeMeter, LOD_FERN_PX, LOD_NAH_PX);
+    const naehe = folgeMassstab(stand, jeMeter);
     wagen.copy(stand.matrix).setPosition(punkt.setFromMatrixPosition(stand.matrix).sub(this.#anker));
     unterLadung.makeTranslation(form.masse.ladungX, 0, 0).premultiply(wagen);
 

@@ -43,6 +43,8 @@ export interface Wagenstand {
   gaeste: readonly Gast[] | null;
   leute: readonly Arbeiterstand[] | null;
   gelenke: Gelenke | null;
+  /** Anteil des nahen Modells am Bild; NaN, bis der Wagen zum ersten Mal zu sehen ist. */
+  naehe: number;
 }
 
 /** Als Literal teilte es seine Gestalt mit allem, was je Ende gilt, und jede Zahl darin würde zu Müll. */
@@ -69,4 +71,5 @@ export const neuerWagenstand = (nr: number, gut: string): Wagenstand => ({
   gaeste: null,
   leute: null,
   gelenke: null,
+  naehe: Number.NaN,
 });
