@@ -134,7 +134,7 @@ describe("Rundfahrt im Browser", () => {
     expect(spieler.fehler).toEqual([]);
   }, 600000);
 
-  it("lässt den Zug unter dem ersten Zettel frei und schickt die Landschaft mit dem Fehlerbericht", async () => {
+  it("lässt unter dem ersten Zettel Zug und Hebel frei und schickt die Landschaft mit dem Fehlerbericht", async () => {
     // Ein eigener Starter: Der erste Zettel gehört einem neuen Spiel.
     const eigener = await oeffnePruefstand();
     onTestFinished(eigener.schliesse);
@@ -144,7 +144,8 @@ describe("Rundfahrt im Browser", () => {
     const [zettel, bild] = await Promise.all(
       [".blase", "[data-teil=bild]"].map((teil) => seite.locator(teil).boundingBox()),
     );
-    expect(zettel!.y).toBeGreaterThan(bild!.y + bild!.height);
+    // Der Zug fährt im unteren Drittel des Bildes, die Hebel liegen darunter.
+    expect(zettel!.y + zettel!.height).toBeLessThan(bild!.y + 0.6 * bild!.height);
 
     await seite.route("**/dienst/**", (anfrage) => anfrage.fulfill({ status: 404, json: {} }));
     await seite.evaluate(() => localStorage.setItem("ferrovane:online-adresse", `${location.origin}/dienst`));
