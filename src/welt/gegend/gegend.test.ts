@@ -160,6 +160,23 @@ describe("Gelände überall", () => {
     expect(hin.filter((h, k) => h !== zurueck.get(k))).toEqual([]);
   });
 
+  it("lässt jedem Auftrag sein Gelände, auch wenn viele zugleich darauf warten", async () => {
+    let nr = 0;
+    const traege: Kachelleser = async (name) => {
+      await new Promise((weiter) => setTimeout(weiter, (nr++ % 5) * 15));
+      return vonPlatte(name);
+    };
+    const eigene = await lade("Brunnen", "Göschenen", traege);
+    const [mx, mz] = eigene.zuLage(8.64, 46.87);
+    const weit = 0.6 * NAH_KACHEL_M;
+    const auftraege = [-2, -1, 0, 1].map(async (k) => {
+      const ecken = [-weit, weit].flatMap((dx) => [-weit, weit].map((dz) => [mx + k * NAH_KACHEL_M + dx, mz + dz]));
+      await eigene.vorbereiten(ecken[0][0], ecken[0][1], ecken[3][0], ecken[3][1]);
+      return ecken.every(([x, z]) => eigene.hoeheDa(x, z));
+    });
+    expect(await Promise.all(auftraege)).toEqual([true, true, true, true]);
+  });
+
   it("hat keine Nähte zwischen Kacheln", async () => {
     const [x, z] = gegend.zuLage(8.64, 46.87);
     await gegend.vorbereiten(x - 20000, z - 20000, x + 20000, z + 20000);

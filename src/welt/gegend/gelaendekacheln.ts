@@ -182,6 +182,8 @@ export class Gelaende {
   /** Flüsse und Orte bleiben, auch wenn das Raster ihrer Kachel weicht. */
   private readonly gelesen = new Set<string>();
   private letzte: NaheKachel | undefined;
+  /** Aufträge, die auf ihr Gelände warten */
+  private ladende = 0;
 
   constructor(
     verzeichnis: Kachelverzeichnis,
@@ -222,7 +224,17 @@ export class Gelaende {
         } else if (this.vorhanden.nah.has(i + "_" + j)) warten.push(this.lade("nah", i, j));
       }
     }
-    await Promise.all(warten);
+    if (this.ladende === 0) this.raeumeAuf(gebraucht);
+    this.ladende++;
+    try {
+      await Promise.all(warten);
+    } finally {
+      this.ladende--;
+    }
+  }
+
+  /** Nur solange niemand lädt: Sonst verlöre ein wartender Auftrag sein Land und baute nach den fernen Höhen. */
+  private raeumeAuf(gebraucht: ReadonlySet<number>): void {
     for (const schluessel of this.nah.keys()) {
       if (this.nah.size <= HOECHSTENS_KACHELN) break;
       if (!gebraucht.has(schluessel)) this.nah.delete(schluessel);
