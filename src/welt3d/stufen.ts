@@ -1,5 +1,6 @@
 // Die drei Güten des Bildes und was jede dem Gerät zumutet.
-import { EINSTELLUNG_VORSATZ, liesEinstellung3d, type Stufe3d } from "../zug/welt3dEinstellungen";
+import { liesEinstellung3d, type Stufe3d } from "../zug/welt3dEinstellungen";
+import { gemerkt } from "./gedaechtnis";
 import { seitenParameter } from "./seitenparameter";
 
 export type { Stufe3d };
@@ -117,15 +118,6 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
     bildrate: 30,
   },
 };
-
-/** Ohne Speicher ist nichts eingestellt. */
-function gemerkt(name: string): string | null {
-  try {
-    return localStorage.getItem(EINSTELLUNG_VORSATZ + name);
-  } catch {
-    return null;
-  }
-}
 
 const istStufe = (name: string | null): name is Stufe3d => !!name && Object.hasOwn(STUFE3D_MALEN, name);
 

@@ -53,9 +53,13 @@ function malenstand(seitMs: number): Ladestand {
 export const bilderTeil: Weltteil = {
   name: "Bilder",
   starte() {
-    weckeMalstube();
     void oeffneBildCache();
-    void istErsterBesuch().then((erster) => erster && holeGehilfen());
+    // Sonst ist bis zum ersten Bild nichts zu malen.
+    void istErsterBesuch().then((erster) => {
+      if (!erster) return;
+      weckeMalstube();
+      holeGehilfen();
+    });
     verbindeSchichten(renderer);
     merkeTexturgrenze(renderer.capabilities.maxTextureSize);
     feldKopie.neuMalen = gibFeldFrei;

@@ -39,6 +39,7 @@ beforeEach(() => {
     verloren: (schluessel) => verloren.push(schluessel),
     fehler: (text, ende) => ende && endgueltig.push(text),
   });
+  arbeiter.beginneArbeit();
   arbeiter.beginne({ gegend: "netz:A|B|0" });
   antworte({ art: "bereit" });
 });

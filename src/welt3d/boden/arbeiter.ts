@@ -56,18 +56,34 @@ export class Arbeiterschaft {
   private bautSelbst = false;
   grundBereit = false;
   private grundStummMs: number | null = null;
+  arbeitet = false;
   private beendet = false;
   private geprueftMs = 0;
   private ohneAusfallMs = 0;
   private start: Startnachricht | undefined;
   private umgebung: Grundnachricht | undefined;
 
+  /** Fragen an den Grund, solange noch keiner arbeitet */
+  private readonly vorher: Grundnachricht[] = [];
+
   constructor(
     private readonly zahl: number,
     private readonly haken: Arbeiterhaken,
-  ) {
+  ) {}
+
+  /** Jeder Worker braucht Speicher und Zeit, die beim Start anderen fehlen: Er beginnt erst, wenn es etwas zu tun gibt. */
+  beginneArbeit(): void {
+    if (this.arbeitet || this.beendet) return;
+    this.arbeitet = true;
     this.starteGrundWorker();
-    for (let k = 0; k < zahl; k++) this.starteKachelWorker();
+    for (let k = 0; k < this.zahl; k++) this.starteKachelWorker();
+    for (const nachricht of this.vorher.splice(0)) this.frageGrund(nachricht);
+    this.vergissGleise();
+  }
+
+  /** Wer später kommt, legt seine Gleise selbst: So lange hält die Seite sie nicht fest. */
+  private vergissGleise(): void {
+    if (this.start && this.arbeitet) this.start = { ...this.start, gleise: undefined };
   }
 
   /** Nennt allen die Gegend; wer später dazukommt, erfährt sie auch. */
@@ -75,8 +91,8 @@ export class Arbeiterschaft {
     const nachricht: Startnachricht = { art: "start", ...start };
     this.grund?.postMessage(nachricht);
     this.rundum(nachricht);
-    // Wer später kommt, legt seine Gleise selbst: So lange hält die Seite sie nicht fest.
-    this.start = { ...nachricht, gleise: undefined };
+    this.start = nachricht;
+    this.vergissGleise();
   }
 
   private starteGrundWorker(): void {
@@ -154,6 +170,7 @@ export class Arbeiterschaft {
 
   frageGrund(nachricht: Grundnachricht): void {
     if (nachricht.art === "umgebung") this.umgebung = nachricht;
+    else if (!this.arbeitet) this.vorher.push(nachricht);
     if (FRAGEN.has(nachricht.art)) this.grundStummMs ??= 0;
     this.grund?.postMessage(nachricht);
   }

@@ -48,6 +48,9 @@ function imSichtraum(x: number, z: number, weite: number, unten: number, oben: n
   return sichtraum.intersectsBox(kasten);
 }
 
+type AmGleis = (x0: number, z0: number, x1: number, z1: number) => boolean;
+type Gebaut = (stufe: number, i: number, j: number) => boolean;
+
 interface Auftragsstand {
   versuche: number;
   wartetBisMs: number;
@@ -61,6 +64,8 @@ export class Kachelverwalter {
   /** Kacheln, deren Teile nicht zu bekommen waren, und bis wann sie darum ganz bleiben */
   private readonly grobBisMs = new Map<string, number>();
   private readonly fertig: Landkachel[] = [];
+  /** Land für den nächsten Besuch; ohne Wert, solange ein Worker daran rechnet */
+  private readonly sammlung = new Map<string, Landkachel | undefined>();
   /** von nah nach fern: Was verdeckt ist, wird gar nicht erst gefärbt. */
   private sichtbar: Kachel[] = [];
   private gewaehltMs = 0;
@@ -101,10 +106,14 @@ export class Kachelverwalter {
   }
 
   nimm(antwort: Workerantwort): void {
-    if (antwort.art === "land") this.fertig.push(antwort.d);
+    if (antwort.art !== "land") return;
+    const schluessel = kachelschluessel(antwort.d.stufe, antwort.d.i, antwort.d.j);
+    if (this.sammlung.has(schluessel)) this.sammlung.set(schluessel, antwort.d);
+    this.fertig.push(antwort.d);
   }
 
   verloren(schluessel: string, jetztMs: number): void {
+    this.sammlung.delete(schluessel);
     const stand = this.auftraege.get(schluessel);
     if (!stand) return;
     stand.unterwegs = false;
@@ -117,16 +126,14 @@ export class Kachelverwalter {
     this.grobBisMs.set(kachelschluessel(stufe + 1, i >> 1, j >> 1), jetztMs + GROB_BLEIBEN_MS);
   }
 
-  /** Wählt neu aus, bestellt Fehlendes und gibt frei, was lange niemand sah. */
-  plane(blick: Blick, amGleis: (x0: number, z0: number, x1: number, z1: number) => boolean, jetztMs: number): void {
-    const eilig = nurNahes();
+  private waehle(blick: Blick, amGleis: AmGleis, jetztMs: number, eilig: boolean, da: Gebaut) {
     const { sichtM } = this.vorgabe;
     const [feinheit, genauBisM, gleisM] = eilig
       ? [ERSTE_FEINHEIT, ERSTES_BILD_M, ERSTES_BILD_M]
       : [this.vorgabe.feinheit, this.genauBisM, this.vorgabe.gleisM];
-    const { zeigen, bauen } = waehleKacheln(
+    return waehleKacheln(
       { x: blick.x, z: blick.z, sichtM, feinheit, hoechsteStufe: HOECHSTE_STUFE },
-      (stufe, i, j) => this.kacheln.has(kachelschluessel(stufe, i, j)),
+      da,
       (stufe, i, j, abstand) => {
         if (stufe > STUFE_GENAU && abstand < genauBisM) return true;
         // Am Gleis muss der Boden zum Bahnkörper passen, so weit man ihn sieht.
@@ -135,6 +142,41 @@ export class Kachelverwalter {
         return amGleis(i * weite, j * weite, (i + 1) * weite, (j + 1) * weite);
       },
       (stufe, i, j) => this.grobBisMs.size > 0 && (this.grobBisMs.get(kachelschluessel(stufe, i, j)) ?? 0) > jetztMs,
+    );
+  }
+
+  /**
+   * Das Land, mit dem eine Seite hier beginnt. Die Worker rechnen es noch einmal, denn was schon liegt, liegt auf der
+   * Grafikkarte; bis alles beisammen ist, antwortet jeder Ruf mit nichts.
+   */
+  sammleErstesBild(blick: Blick, amGleis: AmGleis, jetztMs: number): Landkachel[] | undefined {
+    const { zeigen } = this.waehle(blick, amGleis, jetztMs, true, () => true);
+    const gesucht = zeigen.filter(
+      ({ stufe, i, j }) => stufe <= STUFE_GENAU || imBlick(blick, i, j, kachelweite(stufe)),
+    );
+    for (const { stufe, i, j } of gesucht) {
+      const schluessel = kachelschluessel(stufe, i, j);
+      if (this.sammlung.has(schluessel) || !this.arbeiter.baue({ art: "land", stufe, i, j }, jetztMs)) continue;
+      this.sammlung.set(schluessel, undefined);
+    }
+    const land = gesucht.map(({ stufe, i, j }) => this.sammlung.get(kachelschluessel(stufe, i, j)));
+    return land.every((kachel) => kachel !== undefined) ? land : undefined;
+  }
+
+  vergissSammlung(): void {
+    this.sammlung.clear();
+  }
+
+  /** Kacheln vom letzten Besuch, als kämen sie eben von den Workern. */
+  uebernimmVorrat(land: readonly Landkachel[]): void {
+    this.fertig.push(...land);
+  }
+
+  /** Wählt neu aus, bestellt Fehlendes und gibt frei, was lange niemand sah. */
+  plane(blick: Blick, amGleis: AmGleis, jetztMs: number): void {
+    const eilig = nurNahes();
+    const { zeigen, bauen } = this.waehle(blick, amGleis, jetztMs, eilig, (stufe, i, j) =>
+      this.kacheln.has(kachelschluessel(stufe, i, j)),
     );
     this.wuensche = zeigen.length + bauen.length;
     this.offeneWuensche = bauen.length;

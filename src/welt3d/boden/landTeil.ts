@@ -5,6 +5,7 @@ import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass";
 import type { Gegend } from "../../welt/gegend/gegend";
 import { gelegteNetzgleise } from "../../welt/gleis/netzgleis";
 import type { Kacheloptionen } from "../../welt/kachel/kacheldaten";
+import type { Landkachel } from "../../welt/land/landkachel";
 import type { Weltmodell } from "../../welt/weltmodell";
 import { anbauDesLandes } from "../../zeichnen/natur/feld/anbau";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
@@ -41,6 +42,8 @@ const KACHELZEIT_MS = 2;
 /** Auch beim Laden kommen die Worker zwischendurch zu Wort, sonst warten sie auf neue Aufträge. */
 const LADEZEIT_MS = 12;
 const SCHEIBENPAUSE_MS = 16;
+/** Fehlt dann noch Land, war der Vorrat lückenhaft. */
+const OHNE_WORKER_MS = 3000;
 /** Danach genügt im Spiel das Land gleich um das Auge. */
 const LADEN_HOECHST_MS = 12_000;
 const GENAUER_BODEN_M = Math.min(sichtRadius, 3500);
@@ -141,7 +144,7 @@ async function meldeNetzAn(modell: Weltmodell, posM: number): Promise<void> {
 }
 
 /** Womit eine Seite beginnen kann, die den Zug hier vorfindet. */
-function packeVorrat(schluessel: string, gegend: Gegend, posM: number): Landvorrat {
+function packeVorrat(schluessel: string, gegend: Gegend, posM: number, boden: Landkachel[]): Landvorrat {
   const [x, z] = zugort(weltModell3d, posM);
   const m = ERSTE_WEITEN.bloecke;
   const keys = new Set([
@@ -150,10 +153,12 @@ function packeVorrat(schluessel: string, gegend: Gegend, posM: number): Landvorr
   ]);
   const gleise = [...gelegteNetzgleise(gegend.zuLage)].filter(([key]) => keys.has(key));
   const kacheln = ring.kachelnBis(ERSTES_BILD_M);
-  return { schluessel, gleise, grund: grund.vorrat(x, z, ERSTE_WEITEN), bilder: bildplaene(), kacheln };
+  return { schluessel, gleise, grund: grund.vorrat(x, z, ERSTE_WEITEN), bilder: bildplaene(), kacheln, boden };
 }
 
-let gemerkterOrt = "";
+let gemerkter = { ort: "", mitBoden: false };
+
+const amGleis = (x0: number, z0: number, x1: number, z1: number) => weltModell3d.netzIn(x0, z0, x1, z1).length > 0;
 
 /** Steht der Zug oder geht der Spieler, bleibt das Land dieses Ortes für den nächsten Besuch. */
 function merkeOrt(): void {
@@ -161,9 +166,12 @@ function merkeOrt(): void {
   const steht = takt.weltBereit && !takt.wechselt && ring.stehtBisM === Infinity && !bildstand.bilderNeuVermessen;
   if (!spielModus || !steht || !gegendDaten || !strecke || pos === undefined) return;
   const { schluessel } = fensterFuer({ strecke, pos, welt });
-  if (schluessel === gemerkterOrt) return;
-  gemerkterOrt = schluessel;
-  void merkeLandvorrat(packeVorrat(schluessel, gegendDaten, pos));
+  // Erst ohne den Boden, den die Worker noch sammeln: Vielleicht geht der Spieler gleich.
+  const boden = schluessel === gemerkter.ort && kacheln.sammleErstesBild(jetzigerBlick(), amGleis, performance.now());
+  if (schluessel === gemerkter.ort && (gemerkter.mitBoden || !boden)) return;
+  gemerkter = { ort: schluessel, mitBoden: !!boden };
+  void merkeLandvorrat(packeVorrat(schluessel, gegendDaten, pos, boden || []));
+  kacheln.vergissSammlung();
 }
 
 function jetzigerBlick(): Blick {
@@ -176,6 +184,11 @@ function jetzigerBlick(): Blick {
 
 let letzterBlick: Blick | undefined;
 
+/** Mit dem Land des letzten Besuchs haben die Worker bis zum ersten Bild nichts zu tun und nähmen ihm nur Zeit. */
+const reichtVorerst = (vorrat?: Landvorrat | null) => !!vorrat && vorrat.kacheln.length > 0 && vorrat.boden.length > 0;
+
+let ersterPlanMs = 0;
+
 function planeKacheln(ms: number): void {
   kamera.getWorldDirection(richtung).setY(0).normalize();
   const geschwenkt = !letzterBlick || letzterBlick.vx * richtung.x + letzterBlick.vz * richtung.z < 0.998;
@@ -185,6 +198,8 @@ function planeKacheln(ms: number): void {
   planMs = ms;
   const jetzt = performance.now();
   const auge = (letzterBlick = jetzigerBlick());
+  ersterPlanMs ||= jetzt;
+  if (takt.zeigt || jetzt - ersterPlanMs > OHNE_WORKER_MS) arbeiter.beginneArbeit();
   arbeiter.pruefeFristen(jetzt);
   grund.plane(
     auge,
@@ -192,7 +207,7 @@ function planeKacheln(ms: number): void {
     jetzt,
     scheibeMs(),
   );
-  kacheln.plane(auge, (x0, z0, x1, z1) => weltModell3d.netzIn(x0, z0, x1, z1).length > 0, jetzt);
+  kacheln.plane(auge, amGleis, jetzt);
   ring.plane(auge, jetzt);
   beliefere(jetzt);
   strassen.plane(auge, grund);
@@ -200,6 +215,7 @@ function planeKacheln(ms: number): void {
   stelleJahreszeit(jahresstand.jahreszeit);
   if (!takt.weltBereit) ring.nenneNaheBilder(auge);
   if (zugfahrt.tempoMs === 0) merkeOrt();
+  else kacheln.vergissSammlung();
   if (stufeMalen.spiegelung) wasserhoehe = kacheln.wasserhoehe(auge);
 }
 
@@ -230,7 +246,7 @@ export const landTeil: Weltteil = {
   name: "Land",
   unverzichtbar: true,
   starte() {
-    void oeffneLandvorrat();
+    void oeffneLandvorrat().then((vorrat) => reichtVorerst(vorrat) || arbeiter.beginneArbeit());
     document.addEventListener("visibilitychange", () => document.hidden && merkeOrt());
     stelleArbeiterEin();
     kacheln = new Kachelverwalter(stufeMalen, arbeiter, grund, GENAUER_BODEN_M);
@@ -248,10 +264,12 @@ export const landTeil: Weltteil = {
       kacheln.wechsle(arbeiter, grund);
       arbeiter.beginne(start);
     }
+    if (!reichtVorerst(vorrat)) arbeiter.beginneArbeit();
     grund.uebertrage();
     if (vorrat) {
       for (const nachricht of vorrat.grund) grund.nimm(nachricht, performance.now());
       ring.uebernimm(vorrat.kacheln);
+      kacheln.uebernimmVorrat(vorrat.boden);
     }
     // Nur vor dem allerersten Plan: Später steht der Zug vielleicht schon auf einer anderen Strecke.
     if (!letzterBlick) grund.bestelleVor(...zugort(weltModell3d, spielLage.pos ?? 0), performance.now());

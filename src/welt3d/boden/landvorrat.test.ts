@@ -14,6 +14,7 @@ const VORRAT = {
   grund: [{ art: "feld", bi: 0, bj: 0, strassen: [] }],
   bilder: [{ name: "linde" }],
   kacheln: [{ i: 0, j: 0 }],
+  boden: [],
 } as unknown as Landvorrat;
 
 /** Jeder Besuch lädt die Seite neu. */

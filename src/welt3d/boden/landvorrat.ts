@@ -2,6 +2,7 @@
 // warten, bis die Worker es neu haben. Es gilt für einen Bau, einen Ort und eine Strecke; gemerkt wird immer nur das letzte.
 import type { Blocknachricht, Feldnachricht, Gleisnachricht, Netznachricht } from "../../welt/faeden/kachelnachrichten";
 import type { Kacheldaten } from "../../welt/kachel/kacheldaten";
+import type { Landkachel } from "../../welt/land/landkachel";
 import type { Bildplan } from "../bilder/liste/bildplan";
 import { leseBildCache, schreibeBildCache } from "../bilder/speicher/bildcache";
 import { jahresstand } from "../jahreszeit/jahresstand";
@@ -18,6 +19,8 @@ export interface Landvorrat {
   /** Die Kacheln nennen ihre Bilder beim Platz in dieser Liste. */
   bilder: Bildplan[];
   kacheln: Kacheldaten[];
+  /** der Boden, den das erste Bild zeigt */
+  boden: Landkachel[];
 }
 
 interface Eintrag extends Landvorrat {

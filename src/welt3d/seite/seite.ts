@@ -20,6 +20,14 @@ import { uebersetzeShader } from "./uebersetzen";
 
 const LADEN_PRUEFEN_MS = 30;
 const LADEN_MELDEN_MS = 250;
+/** Woraus ein Bild beim Hochladen geschnitten wird */
+const AUSSCHNITT = [
+  "UNPACK_ROW_LENGTH",
+  "UNPACK_IMAGE_HEIGHT",
+  "UNPACK_SKIP_PIXELS",
+  "UNPACK_SKIP_ROWS",
+  "UNPACK_SKIP_IMAGES",
+] as const;
 const ERWEITERUNGEN = ["EXT_texture_filter_anisotropic", "KHR_parallel_shader_compile"];
 
 function meldeVersagen({ name, unverzichtbar }: Weltteil, fehler: unknown): void {
@@ -64,6 +72,9 @@ export class Weltseite {
     // Später gefragt, wartete die Antwort hinter allen Shadern, die der Treiber gerade übersetzt.
     for (const name of ERWEITERUNGEN) renderer.extensions.has(name);
     renderer.capabilities.getMaxAnisotropy();
+    // Was der Zeichner selbst gesetzt hat, muss er nie erfragen.
+    const gl = renderer.getContext() as WebGL2RenderingContext;
+    for (const name of AUSSCHNITT) renderer.state.pixelStorei(gl[name], 0);
     bewacheGrafik(renderer.domElement, () => {
       this.ohneGrafik = true;
       this.wacht.vergiss();
@@ -79,6 +90,8 @@ export class Weltseite {
     void this.teile.jeder((teil) => teil.starte?.(anfang));
     this.stelleGroesse();
     new ResizeObserver(() => this.stelleGroesse()).observe(this.flaeche);
+    // Der Treiber übersetzt, während die Gegend noch lädt.
+    uebersetzeShader(this.renderer, this.teile);
     requestAnimationFrame(this.bild);
     await daten;
     // Inzwischen weiß das Spiel es genauer als die Adresse; mit anderen Freischaltungen lüde alles noch einmal.

@@ -3,6 +3,7 @@ import { baumBilder } from "../bilder/bildtafel";
 import { gebauteKacheln } from "../boden/gebauteKacheln";
 import { sichtbareBodenhoehe } from "../boden/sichtbareHoehe";
 import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
+import { nurNahes } from "../erstesBild";
 import { zugGleisPunkt } from "../fahrt/zuglage";
 import { neueGleislage } from "../gleis/linie";
 import { datumVonTag, jahresstand } from "../jahreszeit/jahresstand";
@@ -45,6 +46,7 @@ const dichteJetzt = () =>
   });
 
 function stelleVoegel({ dt, ms }: Takt): void {
+  if (nurNahes()) return;
   if (!dichte || ms - dichteMs > DICHTE_MS) {
     dichte = dichteJetzt();
     dichteMs = ms;

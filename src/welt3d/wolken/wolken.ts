@@ -132,7 +132,7 @@ function haltFeldUmDieKamera(): void {
   );
   if (weg < (wolkenFaden ? NEU_MIT_FADEN_M : NEU_OHNE_FADEN_M)) return;
   const beginn = performance.now();
-  baueWolken(Number.isNaN(x));
+  baueWolken(Number.isNaN(x) && !wolkenFaden);
   MESS.wolken = Math.max(MESS.wolken ?? 0, performance.now() - beginn);
 }
 

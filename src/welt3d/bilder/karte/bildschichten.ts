@@ -1,12 +1,16 @@
 // Ein Stapel gleich großer Bilder auf der Grafikkarte. Er entsteht an der Szenenbibliothek vorbei, denn nur so lassen
 // sich einzelne Schichten füllen und beim Wachsen kopieren.
 import { ExternalTexture, type WebGLRenderer } from "three";
+import { gemerkt, merke } from "../../gedaechtnis";
+import { grafikkarte } from "../../messen/grafikkarte";
 import { meldeFehler } from "../../post";
 import { seitenParameter } from "../../seitenparameter";
 
 const MIT_BILDSTUFEN = 4 / 3;
 const PROBE_PX = 8;
 const ANISOTROPIE = 4;
+/** Unter diesem Namen steht die Grafikkarte, auf der das Kopieren schon einmal geprüft wurde. */
+const KOPIE_GUT = "kopieGut";
 
 type Schichtquelle = ImageBitmap | Uint8Array | Uint8ClampedArray;
 
@@ -121,12 +125,17 @@ export class Bildschichten {
   }
 
   private pruefeKopie(neu: WebGLTexture): void {
+    const karte = grafikkarte(renderer);
+    if (gemerkt(KOPIE_GUT) === karte) {
+      feldKopie.stand = "gut";
+      return;
+    }
     const vorher = this.proben(this.glTex!);
     // An lauter gleichen Schichten ist nichts zu erkennen.
     if (vorher.every((probe) => probe === vorher[0])) return;
     feldKopie.stand = this.proben(neu).every((probe, nr) => probe === vorher[nr]) ? "gut" : "kaputt";
-    if (feldKopie.stand === "gut") return;
-    meldeFehler("3D: Schichten kopieren geht auf diesem Geraet nicht - Bilder werden neu gemalt", "warnung");
+    if (feldKopie.stand === "gut") merke(KOPIE_GUT, karte);
+    else meldeFehler("3D: Schichten kopieren geht auf diesem Geraet nicht - Bilder werden neu gemalt", "warnung");
   }
 
   private get naechsteTiefe(): number {

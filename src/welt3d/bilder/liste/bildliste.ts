@@ -1,5 +1,6 @@
 // Füllt die Liste mit den Bildern, die die Gegend braucht: beim Start alle, unterwegs nur, was dazukommt.
 import { klimaVersatzVon, laengeBreiteVon } from "../../../welt/land/klimalage";
+import { gemerkt, merke } from "../../gedaechtnis";
 import { jahresstand } from "../../jahreszeit/jahresstand";
 import { meldeFehler } from "../../post";
 import { schneestand } from "../../schnee/schneestand";
@@ -10,7 +11,8 @@ import type { Bildgruppe, Bildplan, Bildumgebung, Streckenprobe } from "./bildpl
 
 const PROBEN = 24;
 const OHNE_GEGEND_M = 450;
-const ZAHL_SCHLUESSEL = "ferrovane.welt3d.bilderZahl";
+/** Unter diesem Namen bleibt die Zahl der Bilder für den nächsten Besuch. */
+const ZAHL = "bilderZahl";
 
 const ABSCHNITTE: Record<Bildgruppe, string> = {
   baeume: "Bäume und Sträucher",
@@ -23,21 +25,7 @@ const ABSCHNITTE: Record<Bildgruppe, string> = {
   wartende: "letzte Bilder",
 };
 
-function gemerkteZahl(): number {
-  try {
-    return Number(localStorage.getItem(ZAHL_SCHLUESSEL)) || 500;
-  } catch {
-    return 500;
-  }
-}
-
-function merkeZahl(): void {
-  try {
-    localStorage.setItem(ZAHL_SCHLUESSEL, String(baumBilder.length));
-  } catch {
-    // Dann schätzt der nächste Start eben.
-  }
-}
+const gemerkteZahl = () => Number(gemerkt(ZAHL)) || 500;
 
 export const bilderFortschritt = { abschnitt: ABSCHNITTE.baeume, da: 0, erwartet: gemerkteZahl() };
 export const masseZaehler = { baum: 0, haus: 0, selbst: 0 };
@@ -132,6 +120,6 @@ export function aendereBildliste(arbeit: () => Promise<void>): Promise<void> {
 export const vermesseBilder = (): Promise<void> =>
   aendereBildliste(async () => {
     await baueBildliste();
-    if (!bildstand.bilderDa) merkeZahl();
+    if (!bildstand.bilderDa) merke(ZAHL, String(baumBilder.length));
     bildstand.bilderDa = true;
   });
