@@ -136,6 +136,14 @@ describe("Flüsse", () => {
     expect(proben * 2).toBeLessThan(80);
   });
 
+  it("wiegen nur, wo sie fließen: Jeder Faden hält Dutzende Blöcke", () => {
+    const { platz, s, lauf, g } = baueWeltmodell(gegend(), "x", true).flussBlock(0, 0)!;
+    const zellen = platz.reduce((summe, wert) => summe + (wert > 0 ? 1 : 0), 0);
+    expect([s.length, lauf.length]).toEqual([zellen, zellen]);
+    expect(Math.max(...lauf)).toBe(g.length / 6 - 1);
+    expect(platz.byteLength + s.byteLength + lauf.byteLength + g.byteLength).toBeLessThan(40_000);
+  });
+
   it("kennt ohne eigene Rechnung nur gemeldete Blöcke", () => {
     const rechner = baueWeltmodell(gegend(), "x", true);
     const leser = baueWeltmodell(gegend(), "x");

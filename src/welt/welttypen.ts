@@ -107,14 +107,16 @@ export interface Bogen {
 }
 
 /** Wasserraster eines Blocks von 2000 m: 100 × 100 Zellen zu 20 m. */
+/** Das Flussraster eines Blocks, 100 × 100 Zellen. Fast alle sind leer: Zahlen stehen nur für die am Fluss. */
 export interface Flussblock {
-  /** Wasserspiegel; NaN, wo kein Fluss gilt */
-  s: Float32Array;
-  /** je Zelle ax, az, bx, bz (im Block), halbe Breite, Tiefe */
-  g: Float32Array;
-  /** keine Zahl fern vom Fluss */
-  nah: Float32Array;
-  t: Float32Array;
+  /** je Zelle 1 + ihr Platz in `s` und `lauf`; 0, wo kein Fluss gilt */
+  platz: Uint16Array<ArrayBuffer>;
+  /** Wasserspiegel */
+  s: Float32Array<ArrayBuffer>;
+  /** Nummer des Flussstücks in `g` */
+  lauf: Uint16Array<ArrayBuffer>;
+  /** je Flussstück ax, az, bx, bz (im Block), halbe Breite, Tiefe */
+  g: Float32Array<ArrayBuffer>;
 }
 
 export interface Flussbett {

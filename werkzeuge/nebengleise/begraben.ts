@@ -41,27 +41,42 @@ function deckt(oben: Netzgleisform, raster: Segmentraster, [x, z]: Punkt, [tx, t
   });
 }
 
+/** Wie viele Meter Schienen des einen unter dem Bett des anderen liegen. */
+export function verdeckteMeter(unten: Netzgleisform, oben: Netzgleisform): number {
+  const [x0, z0, x1, z1] = kastenUm(unten.x, unten.z);
+  const weit = [x0 - REICHT_M, z0 - REICHT_M, x1 + REICHT_M, z1 + REICHT_M] as const;
+  if (!trifft(kastenUm(oben.x, oben.z), ...weit)) return 0;
+  const raster = new Segmentraster(oben.x, oben.z, REICHT_M, [...weit]);
+  let meter = 0;
+  for (let k = 0; k < unten.n; k++) {
+    if (unten.tunnel[k]) continue;
+    const [ux, uz] = [unten.x[k + 1] - unten.x[k], unten.z[k + 1] - unten.z[k]];
+    const l = Math.hypot(ux, uz) || 1;
+    const [tx, tz] = [ux / l, uz / l];
+    const bei = (quer: number): Punkt => [unten.x[k] - tz * quer, unten.z[k] + tx * quer];
+    if (SCHIENEN_QUER_M.some((quer) => deckt(oben, raster, bei(quer), [tx, tz], unten.h[k]))) meter += SCHRITT_M;
+  }
+  return meter;
+}
+
+/** Abschnitte, deren Bett dieses Gleis erreichen kann. */
+export function angrenzende(key: string): string[] {
+  const kasten = netzindex().kaesten.get(key);
+  if (!kasten) return [];
+  const [west, sued, ost, nord] = kasten;
+  return abschnitteImKasten(west - GRAD_RAND, sued - GRAD_RAND, ost + GRAD_RAND, nord + GRAD_RAND).filter(
+    (anderer) => anderer !== key,
+  );
+}
+
 /** Je Abschnitt, der Schienen dieses Abschnitts zudeckt, die Meter. */
 export function begrabeneMeter(key: string): Map<string, number> {
   const gefunden = new Map<string, number>();
-  const g = holeNetzgleisform(zuLage, key);
-  const kasten = netzindex().kaesten.get(key);
-  if (!g || !kasten) return gefunden;
-  const [west, sued, ost, nord] = kasten;
-  const [x0, z0, x1, z1] = kastenUm(g.x, g.z);
-  const weit = [x0 - REICHT_M, z0 - REICHT_M, x1 + REICHT_M, z1 + REICHT_M] as const;
-  for (const anderer of abschnitteImKasten(west - GRAD_RAND, sued - GRAD_RAND, ost + GRAD_RAND, nord + GRAD_RAND)) {
-    const oben = anderer === key ? null : holeNetzgleisform(zuLage, anderer);
-    if (!oben || !trifft(kastenUm(oben.x, oben.z), ...weit)) continue;
-    const raster = new Segmentraster(oben.x, oben.z, REICHT_M, [...weit]);
-    let meter = 0;
-    for (let k = 0; k < g.n; k++) {
-      if (g.tunnel[k]) continue;
-      const l = Math.hypot(g.x[k + 1] - g.x[k], g.z[k + 1] - g.z[k]) || 1;
-      const [tx, tz] = [(g.x[k + 1] - g.x[k]) / l, (g.z[k + 1] - g.z[k]) / l];
-      const zu = SCHIENEN_QUER_M.some((q) => deckt(oben, raster, [g.x[k] - tz * q, g.z[k] + tx * q], [tx, tz], g.h[k]));
-      if (zu) meter += SCHRITT_M;
-    }
+  const unten = holeNetzgleisform(zuLage, key);
+  if (!unten) return gefunden;
+  for (const anderer of angrenzende(key)) {
+    const oben = holeNetzgleisform(zuLage, anderer);
+    const meter = oben ? verdeckteMeter(unten, oben) : 0;
     if (meter > 0) gefunden.set(anderer, meter);
   }
   return gefunden;

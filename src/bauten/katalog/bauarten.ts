@@ -29,6 +29,8 @@ const SELTENHEITSFAKTOREN: Readonly<Record<string, number>> = {
   kloster_konvent: 0.15,
   englische_kirche: 0.1,
   synagoge_endingen: 0.05,
+  // Auch Stadthäuser sind in der Schweiz wenige, und nicht jedes steht an einer Ecke.
+  eckhaus_mit_turm: 0.4,
 };
 
 const UNTERLAND = ["mittelland", "jura"];

@@ -1,5 +1,6 @@
 // Die Reihe der Fahrzeuge ohne die Lok. Jeder Fahrschritt braucht sie mehrmals, und sie ändert sich fast nie: darum
 // liegt sie bereit, bis der Wagenbestand ein anderer ist. Gewichte stehen nicht darin, die ändern sich beim Laden.
+import { gleicheTexte } from "../../zug/grund/listen";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { rechneVorlaenge } from "../../zug/wagen/zuglaenge";
 import { type Fahrzeugquelle, teileZugReihe } from "../../zug/wagen/zugreihe";
@@ -28,12 +29,6 @@ interface Merkposten extends Zugaufbau {
 const KEINE: readonly never[] = [];
 const gemerkt = new WeakMap<object, Merkposten>();
 
-function gleicheTexte(a: readonly string[], b: readonly string[] = KEINE): boolean {
-  if (a.length !== b.length) return false;
-  for (let i = 0; i < a.length; i++) if (a[i] !== b[i]) return false;
-  return true;
-}
-
 function giltNoch(posten: Merkposten, zustand: Bestand): boolean {
   const gueter = zustand.gueterwagen ?? KEINE;
   const bau = zustand.bauwagen ?? KEINE;
@@ -43,7 +38,7 @@ function giltNoch(posten: Merkposten, zustand: Bestand): boolean {
     if (posten.gueterNr[i] !== gueter[i].nr || posten.gueterHaus[i] !== gueter[i].bremserhaus) return false;
   }
   for (let i = 0; i < bau.length; i++) if (posten.bau[i] !== bau[i].art) return false;
-  return gleicheTexte(posten.personen, zustand.personenwagen) && gleicheTexte(posten.reihe, zustand.zugReihe);
+  return gleicheTexte(posten.personen, zustand.personenwagen) && gleicheTexte(posten.reihe, zustand.zugReihe ?? KEINE);
 }
 
 function baueAuf(zustand: Bestand): Merkposten {

@@ -72,6 +72,12 @@ describe("die Fahrweise", () => {
   });
 });
 
+it("zieht am Berg mit aller Kraft, auch wenn er beim Zurückrollen zu gut gemessen hat", () => {
+  const kontext = baueKontext({ gueterwagen: gueterwagen("b---".repeat(12)) }, testlok, steigung(20));
+  fahre(kontext, { ...erzeugeFahrregler(), abweichungA: 0.2 }, { sollKmh: 25, sekunden: 90 });
+  expect(kontext.lauf.reglerIst).toBeCloseTo(1);
+});
+
 it("fährt am Berg an, ohne zurückzurollen", () => {
   const kontext = baueKontext({ gueterwagen: gueterwagen("b---b") }, testlok, steigung(25));
   let tiefsteKmh = 0;

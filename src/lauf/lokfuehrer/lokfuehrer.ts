@@ -186,7 +186,10 @@ function schaetzeAbweichung(
 ): void {
   const { lauf } = kontext;
   if (lage.steht) {
-    r.abweichungA ??= -ERDBESCHLEUNIGUNG * Math.sin((lauf.neigungswinkelGrad * Math.PI) / 180) * lage.richtung;
+    const hangA = -ERDBESCHLEUNIGUNG * Math.sin((lauf.neigungswinkelGrad * Math.PI) / 180) * lage.richtung;
+    r.abweichungA ??= hangA;
+    // Was er beim Zurückrollen maß, ließe ihn mit zu wenig Dampf am Berg stehen.
+    if (r.stehtS > STEHT_ZURUECK_S) r.abweichungA = Math.min(r.abweichungA, hangA);
     return;
   }
   if (gemessenA === undefined) return;

@@ -58,7 +58,7 @@ describe("Auswahl", () => {
     mal(2, () => merkeZurueckgelassene(daten, 3));
     expect(waehleTipp(anlass({ daten }))?.absaetze).toEqual([
       "An 3 der letzten 5 Halte blieben jedes Mal Reisende am Bahnsteig stehen, weil kein Platz mehr frei war.",
-      "Ein weiterer Personenwagen kostet ab 2.500 €. Mit ihm fahren mehr Reisende mit und zahlen bei jeder Fahrt.",
+      "Ein weiterer Personenwagen kostet ab 2.500\u00a0€. Mit ihm fahren mehr Reisende mit und zahlen bei jeder Fahrt.",
     ]);
     expect(waehleTipp(anlass({ daten, geldEuro: 5499 }))).toBeNull();
     expect(waehleTipp(anlass({ daten, geldEuro: 0, wagenImDepot: 1 }))?.id).toBe("plaetze");
@@ -87,7 +87,7 @@ describe("Auswahl", () => {
     const bald = waehleTipp(anlass({ daten, ziel, geldEuro: 30000 }))!;
     expect([bald.titel, ...bald.absaetze]).toEqual([
       "Bald geschafft: Eb 2/4",
-      "Du hast 75 % zusammen – noch 10.000 €, dann kannst du dir die Eb 2/4 leisten. Kaufen kannst du sie im Depot in Olten.",
+      "Du hast 75 % zusammen – noch 10.000\u00a0€, dann kannst du dir die Eb 2/4 leisten. Kaufen kannst du sie im Depot in Olten.",
     ]);
     markiereTippGezeigt(daten, "ziel", 5000, bald.zielStufe);
     expect(waehleTipp(anlass({ daten, ziel, geldEuro: 39999, spielS: 5600 }))).toBeNull();

@@ -75,7 +75,7 @@ const KNAPP_DAUER_S = 600;
 const WARE_AB_S = 10800;
 
 const ganzeZahl = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 0 });
-const geld = (euro: number) => `${ganzeZahl.format(Math.round(euro))} €`;
+const geld = (euro: number) => `${ganzeZahl.format(Math.round(euro))}\u00a0€`;
 const teil = (name: string) => `[data-teil="${name}"]`;
 
 const KAUFEN = teil("kaufen");

@@ -104,7 +104,7 @@ describe("Güter und Schutt", () => {
     expect(spiel.gibSchuttAb(ORT).grund).toBe("Erst am Bahnsteig halten");
     zustand.kaufBahnhof = ORT;
     zustand.spielerGeldEuro = 99;
-    expect(spiel.gibSchuttAb(ORT).grund).toBe("Das Geld reicht nicht für die Gebühr (100 €)");
+    expect(spiel.gibSchuttAb(ORT).grund).toBe("Das Geld reicht nicht für die Gebühr (100\u00a0€)");
     zustand.spielerGeldEuro = 150;
     expect(spiel.gibSchuttAb(ORT)).toEqual({ erfolg: true, wagen: SCHUTT, euro: 100 });
     expect([zustand.spielerGeldEuro, zustand.zugLadung, zustand.gueterwagen[1].ladung]).toEqual([50, [], []]);

@@ -219,7 +219,7 @@ function gibSchuttAb(spiel: Spiel, bahnhof: string): Schuttabgabe {
   if (!spiel.abladen().ok) return lehneAb("Erst am Bahnsteig halten");
   const { menge } = posten;
   const euro = Math.round(menge * jeStueck * 100) / 100;
-  if (zustand.spielerGeldEuro < euro) return lehneAb(`Das Geld reicht nicht für die Gebühr (${euro} €)`);
+  if (zustand.spielerGeldEuro < euro) return lehneAb(`Das Geld reicht nicht für die Gebühr (${euro}\u00a0€)`);
   spiel.lokBleibtStehen(() => entnimmLadung(zustand, SCHUTT, menge));
   bezahle(spiel, euro);
   // Früher versprachen manche Städte, für den Schutt zu zahlen.

@@ -1,5 +1,5 @@
 // Wagenladungen und Stücke, wie sie die Karte der Baustelle nennt.
-import { stueckeJeWagen } from "../../zug/waren/mengen";
+import { stueckeJeWagen, wagenAusStuecken } from "../../zug/waren/mengen";
 
 export const wagenText = (n: number): string => (n === 1 ? "1 Wagen" : `${n} Wagen`);
 
@@ -11,5 +11,5 @@ export function stueckeVonWagen(gut: string, wagen: number): number {
 }
 
 export function wagenFuerStuecke(gut: string, stuecke: number): number {
-  return ganzeWagen(stuecke / stueckeJeWagen(gut));
+  return ganzeWagen(wagenAusStuecken(gut, stuecke));
 }

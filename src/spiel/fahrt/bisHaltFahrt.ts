@@ -28,11 +28,11 @@ import type { Fahrthalt } from "./fahrthalte";
 import {
   bremseLos,
   FEST_DAUER_S,
-  FEST_REGLER,
-  FEST_RUTSCHT_S,
   FEST_TEMPO_MS,
   imSchnee,
   kriechtNur,
+  ratImStillstand,
+  zaehleFest,
 } from "./festgefahren";
 import { schaueNachVorrat } from "./vorratshalt";
 
@@ -279,7 +279,8 @@ function gibFestgefahrenAb(spiel: Spiel): void {
   let kopf = "Der Zug kommt nicht voran";
   if (imSchnee(spiel)) kopf = "Der Zug steckt im Schnee fest";
   else if (spiel.lauf.neigungswinkelGrad > STEIGUNG_AB_GRAD) kopf = "Der Zug schafft die Steigung nicht";
-  spiel.zeigeHinweis(kopf, "Der Lokführer hat angehalten und fährt nicht mehr selbst.");
+  const rat = imSchnee(spiel) ? "" : ` ${ratImStillstand(spiel)}`;
+  spiel.zeigeHinweis(kopf, `Der Lokführer hat angehalten und fährt nicht mehr selbst.${rat}`);
 }
 
 /** An der Baustelle bleibt er stehen, bis der Zug ruht; liegt die Stelle dann noch außer Reichweite, rückt er nach. */
@@ -367,9 +368,7 @@ function bisHaltFahren(spiel: Spiel, regler: Fahrregler): void {
       : (lauf.lokBremskraftN + lauf.wagenBremskraftN) / lauf.gesamtmasseKg;
   const befehl = rechneHaltTempo(plan, haltlauf, spitzeM, zustand.zugGeschwindigkeitMs, SCHRITT_S, regler);
 
-  // Auf glatter Schiene macht er den Regler nie ganz auf: dann dauert es länger, bis es sicher ist.
-  const zaehltS = regler.u < FEST_REGLER ? (SCHRITT_S * FEST_DAUER_S) / FEST_RUTSCHT_S : SCHRITT_S;
-  spiel.steckenS = kommtNichtVoran(spiel, regler, befehl.radKmh) ? spiel.steckenS + zaehltS : 0;
+  spiel.steckenS = kommtNichtVoran(spiel, regler, befehl.radKmh) ? spiel.steckenS + zaehleFest(regler.u) : 0;
   if (spiel.steckenS >= FEST_DAUER_S) {
     haltAn(spiel, regler);
     if (spiel.bauHalt && befehl.radKmh < 0) {

@@ -1,14 +1,22 @@
 // Woran man merkt, dass ein Zug trotz aller Kraft nicht vom Fleck kommt. Tempo und Beschleunigung zählen hier in die
 // Richtung, in die er fahren soll.
 import { rechneBremsAnteil } from "../../lauf/bremse/bremsen";
+import { nenndruckBar } from "../../zug/lok/kessel";
+import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
 
 /** so lange muss es dauern */
 export const FEST_DAUER_S = 4;
 /** und so lange, wenn die Räder keine volle Kraft auf die Schiene bringen */
-export const FEST_RUTSCHT_S = 60;
+const FEST_RUTSCHT_S = 60;
 /** Ab hier ist der Regler ganz offen. */
-export const FEST_REGLER = 0.98;
+const FEST_REGLER = 0.98;
+/** Kommt weniger von der Kraft der Maschine auf die Schiene, drehen die Räder durch. */
+const FEST_GREIFT = 0.98;
+/** Schlechter haftet nur eine nasse, verschneite oder laubige Schiene. */
+const GLATT_UNTER = 0.85;
+/** Mit so viel vom vollen Druck zieht eine Lok fast wie sonst. */
+const DRUCK_GENUEGT = 0.8;
 export const FEST_TEMPO_MS = 0.3;
 /** Durch Schnee wühlt sich ein Zug auch langsamer. */
 const FEST_TEMPO_SCHNEE_MS = 0.01;
@@ -20,6 +28,31 @@ export const imSchnee = ({ lauf }: Spiel): boolean => (lauf.schneeKraftN ?? 0) >
 /** Er steht fast und wird auch nicht schneller. */
 export function kriechtNur(spiel: Spiel, tempoMs: number, beschlMs2: number): boolean {
   return tempoMs < (imSchnee(spiel) ? FEST_TEMPO_SCHNEE_MS : FEST_TEMPO_MS) && beschlMs2 < FEST_BESCHL_MS2;
+}
+
+export const istReglerOffen = (regler: number): boolean => regler >= FEST_REGLER;
+
+/** Was ein Schritt ohne Fortschritt zu `FEST_DAUER_S` beiträgt. */
+export const zaehleFest = (regler: number): number =>
+  istReglerOffen(regler) ? SCHRITT_S : (SCHRITT_S * FEST_DAUER_S) / FEST_RUTSCHT_S;
+
+/** Mehr Dampf hülfe nicht: Die Räder drehten nur durch. Der Lokführer weiß das noch von vorhin. */
+export function greiftNicht({ zustand, lauf, fahrregler }: Spiel): boolean {
+  if (zustand.steuerung === "indirekt" && fahrregler.schlupfGrenze !== undefined) return true;
+  return Math.abs(lauf.motorkraftAktuellN) < FEST_GREIFT * Math.abs(zustand.zugMotorkraftNominalN);
+}
+
+/** Was einem Zug hilft, den seine Lok nicht vom Fleck bringt. */
+export function ratImStillstand(spiel: Spiel): string {
+  const { zustand, lauf, eigenschaften } = spiel;
+  if (lauf.adhaesionsmultiplikator < GLATT_UNTER && greiftNicht(spiel)) {
+    const sandFehlt = !!eigenschaften.sandkasten_kg && !(zustand.zugSandKg > 0);
+    return `Die Schiene ist glatt – es helfen ${sandFehlt ? "Sand, " : ""}weniger Wagen oder trockenes Wetter.`;
+  }
+  const matt = !eigenschaften.elektro && lauf.kesseldruckBar < DRUCK_GENUEGT * nenndruckBar(eigenschaften);
+  return matt
+    ? "Der Kessel hat wenig Druck – warte, bis er gestiegen ist."
+    : "Der Zug ist hier zu schwer für die Lok – es helfen weniger Wagen.";
 }
 
 export const bremseLos = (spiel: Spiel): boolean => rechneBremsAnteil(spiel.kontext) < FEST_BREMSE;

@@ -110,6 +110,39 @@ describe("Festgefahren", () => {
     expect(zustand.zusatzhilfen?.haenge).toHaveLength(2);
   });
 
+  test("ist der Regler nicht ganz offen, zählt nur, wessen Räder nicht greifen, und er erfährt, was hilft", async () => {
+    const spiel = await unterwegs({ lok: "t3" });
+    const { zustand, lauf } = spiel;
+    const zieheHalb = (sekunden: number) => {
+      ziehe(spiel, 0, 0);
+      lauf.reglerIst = 0.4;
+      for (let t = 0; t < sekunden; t += SCHRITT_S) spiel.wacheFestgefahren();
+    };
+    lauf.adhaesionsmultiplikator = 0.6;
+    zustand.zugSandKg = 0;
+    zustand.zugMotorkraftNominalN = 50_000;
+    zieheHalb(90);
+    expect([zustand.festgefahren, spiel.hinweis]).toEqual([undefined, null]);
+    zustand.zugMotorkraftNominalN = 80_000;
+    zieheHalb(55);
+    expect(zustand.festgefahren).toBeUndefined();
+    zieheHalb(10);
+    expect(zustand.festgefahren).toBeDefined();
+    expect(spiel.hinweis).toMatchObject({ nr: 1, kopf: "Die Räder greifen nicht" });
+    expect(spiel.hinweis?.detail).toContain("es helfen Sand, weniger Wagen");
+  });
+
+  test.each([
+    [12, "zu schwer für die Lok"],
+    [3, "wenig Druck"],
+  ])("im Bahnhof erfährt er nur, woran es liegt (%d bar)", async (bar, grund) => {
+    const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Olten", lok: "t3" });
+    spiel.lauf.kesseldruckBar = bar;
+    ziehe(spiel, 5, 0);
+    expect(spiel.hinweis?.detail).toContain(grund);
+    expect(spiel.zustand.festgefahren).toBeUndefined();
+  });
+
   test("im Schnee kommt auch voran, wer kriecht", async () => {
     const spiel = await unterwegs();
     spiel.lauf.schneeKraftN = 20_000;

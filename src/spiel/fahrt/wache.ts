@@ -29,7 +29,17 @@ import { hilfenVon, merkeHaenger } from "../auskunft/tipps";
 import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
 import { type Netzabdeckung, netzAbdeckung } from "../ziele/netzabdeckung";
-import { bremseLos, FEST_DAUER_S, FEST_REGLER, FEST_TEMPO_MS, kriechtNur } from "./festgefahren";
+import {
+  bremseLos,
+  FEST_DAUER_S,
+  FEST_TEMPO_MS,
+  greiftNicht,
+  imSchnee,
+  istReglerOffen,
+  kriechtNur,
+  ratImStillstand,
+  zaehleFest,
+} from "./festgefahren";
 import { type ZugwetterFelder, zugwetterFelder, zugwetterMethoden } from "./zugwetter";
 
 const FEST_GLAETTUNG_S = 1;
@@ -230,11 +240,11 @@ function merkeFestgefahren({ zustand }: Spiel): void {
   merkeHaenger(hilfenVon(zustand), zustand.statistik.spielzeitS, streckePositionM);
 }
 
-/** Ob der Zug mit aller Kraft zieht und dabei nicht vom Fleck kommt. */
+/** Ob der Zug mit aller Kraft zieht, die auf die Schiene geht, und dabei nicht vom Fleck kommt. */
 function kommtNichtVoran(spiel: Spiel, tempoMs: number): boolean {
   const { lauf } = spiel;
   const kraftN = Math.abs(lauf.motorkraftAktuellN);
-  if (lauf.reglerIst < FEST_REGLER || kraftN < 1) return false;
+  if (kraftN < 1 || !(istReglerOffen(lauf.reglerIst) || greiftNicht(spiel))) return false;
   if (lauf.lokBremskraftN + lauf.wagenBremskraftN > FEST_BREMS_ANTEIL * kraftN) return false;
   return (tempoMs < -FEST_TEMPO_MS || kriechtNur(spiel, tempoMs, spiel.festBeschlMs2)) && bremseLos(spiel);
 }
@@ -249,17 +259,26 @@ function wacheFestgefahren(spiel: Spiel): void {
   wacheHaengen(spiel, tempoMs);
 }
 
-/** Zählt, wie lange der Zug auf freier Strecke hängt: ohne Draht oder trotz aller Kraft. */
+/** Fährt der Lokführer selbst, gibt er gleich ab und sagt es dabei. */
+function erklaereStillstand(spiel: Spiel): void {
+  if (spiel.zustand.bisHalt || imSchnee(spiel)) return;
+  const kopf = greiftNicht(spiel) ? "Die Räder greifen nicht" : "Der Zug kommt nicht voran";
+  spiel.zeigeHinweis(kopf, ratImStillstand(spiel));
+}
+
+/** Zählt, wie lange der Zug hängt: ohne Draht oder trotz aller Kraft. Festgefahren ist er nur auf freier Strecke. */
 function wacheHaengen(spiel: Spiel, tempoMs: number): void {
-  const { zustand, lauf, eigenschaften } = spiel;
+  const { zustand, lauf, eigenschaften, festS: vorherS } = spiel;
   const unterwegs = !zustand.zugStehtInBahnhof && !zustand.zugEntgleist;
   const { elektro } = eigenschaften;
   const ohneDraht = unterwegs && elektro !== undefined && !elektro.ueberall && !lauf.fahrdrahtUeberLok;
   const haengt = ohneDraht
     ? Math.abs(tempoMs) < FEST_TEMPO_MS
-    : unterwegs && !zustand.streckeAbgeschlossen && kommtNichtVoran(spiel, tempoMs);
-  spiel.festS = haengt ? spiel.festS + SCHRITT_S : 0;
-  if (spiel.festS >= FEST_DAUER_S) spiel.merkeFestgefahren();
+    : !zustand.zugEntgleist && !zustand.streckeAbgeschlossen && kommtNichtVoran(spiel, tempoMs);
+  spiel.festS = haengt ? vorherS + (ohneDraht ? SCHRITT_S : zaehleFest(lauf.reglerIst)) : 0;
+  if (spiel.festS < FEST_DAUER_S) return;
+  if (!ohneDraht && vorherS < FEST_DAUER_S && !istFestgefahren(zustand)) erklaereStillstand(spiel);
+  if (unterwegs) spiel.merkeFestgefahren();
 }
 
 export const wacheMethoden = {

@@ -1,5 +1,6 @@
 // Die Wagen mit Sitzen: wer wo sitzt und welche Wagen am Bahnsteig stehen.
 
+import { gleicheTexte } from "../../zug/grund/listen";
 import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
 import { reisendeJeWagen, verteileAufWagen } from "../../zug/reisende/halt";
@@ -22,16 +23,10 @@ interface Sitzmerk {
 // In jedem Fahrschritt gefragt, aber nur neu gebaut, wenn der Zug umgestellt wurde.
 const gemerkt = new WeakMap<object, Sitzmerk>();
 
-function gleich(a: readonly string[], b: readonly string[]): boolean {
-  if (a.length !== b.length) return false;
-  for (let i = 0; i < a.length; i++) if (a[i] !== b[i]) return false;
-  return true;
-}
-
 function merkeSitzwagen({ zustand }: Spiel): Sitzmerk {
   const { aktuellerZugtypName: lok, personenwagen } = zustand;
   const merk = gemerkt.get(zustand);
-  if (merk?.lok === lok && gleich(merk.personenwagen, personenwagen)) return merk;
+  if (merk?.lok === lok && gleicheTexte(merk.personenwagen, personenwagen)) return merk;
   const liste = sitzwagenVon(lok, holeZugtypEigenschaften(lok), personenwagen);
   const neu: Sitzmerk = { lok, personenwagen: [...personenwagen], liste, text: liste.join(",") };
   gemerkt.set(zustand, neu);

@@ -68,6 +68,7 @@ describe("Zug unterwegs", () => {
     ["im Distelrasen", 10, "Frankfurt (Main)-Fulda", 79_000, [9.52438, 50.37868], 700],
     ["wo heute ein anderer Weg der kürzeste ist", 11, "Milano Centrale-Basel SBB", 300000, [8.06238, 47.18149], 5],
     ["hinter der neuen Kurve von Bussigny", 11, "Yverdon-Genève", 70000, [6.2239, 46.37335], 5],
+    ["hinter der Linie, die der Isar ausweicht", 12, "Landshut-Plattling", 58000, [12.79928, 48.76138], 5],
     [
       "auf dem Weg durch einen Abzweig, der das nicht mehr erlaubt",
       11,

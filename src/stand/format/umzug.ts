@@ -10,7 +10,7 @@ import type { Depotbauteile, Spielzustand } from "../../zug/spielzustand";
 import { leseStreckenName, streckenName } from "../../zug/strecke/profil";
 import { START_GUETERWAGEN_IM_DEPOT } from "../../zug/wagen/wagenliste";
 import { bahnhofsdateiSchluessel } from "../../zug/waren/bahnhofsdatei";
-import { stueckeJeWagen } from "../../zug/waren/mengen";
+import { wagenAusStuecken } from "../../zug/waren/mengen";
 import { rechneErloes } from "../buchung/handel";
 import { EINZELWAGEN_AUSGLEICH_EURO, EINZELWAGEN_MODELL } from "../neuesSpiel";
 import { vereineBauteile, zieheLagerUm } from "./ersatzhalte";
@@ -228,7 +228,7 @@ function loeseLadungAuf(zustand: Spielzustand, bahnhof: string | undefined): num
   for (const { gut, menge, kaufpreis_je, schutt } of zustand.zugLadung) {
     if (gut === SCHUTT) {
       const auftrag = Object.values(zustand.bauauftraege ?? {}).find(({ name }) => name === schutt?.von);
-      if (auftrag) auftrag.abfahren[SCHUTT] = (auftrag.abfahren[SCHUTT] ?? 0) + menge / stueckeJeWagen(SCHUTT);
+      if (auftrag) auftrag.abfahren[SCHUTT] = (auftrag.abfahren[SCHUTT] ?? 0) + wagenAusStuecken(SCHUTT, menge);
       continue;
     }
     const erloes = bahnhof ? rechneErloes(zustand, bahnhof, gut, menge) : 0;

@@ -75,7 +75,7 @@ export function Warentrefferliste({ ware, seite, treffer, beiWahl }: Angaben) {
       <ul>
         {ordneTreffer(treffer, seite, reihung).map((eintrag) => {
           const zeile = zeileVon(eintrag, seite);
-          const jeKm = ordnung === "jeKm" && eintrag.km ? ` (${ganzeZahl(preisJeKm(eintrag))} € je km)` : "";
+          const jeKm = ordnung === "jeKm" && eintrag.km ? ` (${ganzeZahl(preisJeKm(eintrag))}\u00a0€ je km)` : "";
           return (
             <li key={eintrag.schluessel}>
               <button type="button" className="treffer" onClick={() => beiWahl(eintrag.schluessel)}>

@@ -40,7 +40,7 @@ function Sicherung({ spiel, aktualisiere }: Handlungsangaben) {
         name="Sicherung ersetzen"
         detail={
           spiel.steht
-            ? `${hundertstelText(SICHERUNG_EURO)} €, dann die Lok wieder anstellen`
+            ? `${hundertstelText(SICHERUNG_EURO)}\u00a0€, dann die Lok wieder anstellen`
             : "erst anhalten – in der Fahrt steigt niemand aufs Dach"
         }
         gesperrt={!spiel.steht}

@@ -25,12 +25,12 @@ const zeile = (preis: number, mehr: Partial<Preiszeile> = {}): Preiszeile => ({
 });
 
 it("schreibt Spannen, Mengen und Zufuhr", () => {
-  expect(spanneText(1200, 1450, true)).toBe("1.200 – 1.450 €");
+  expect(spanneText(1200, 1450, true)).toBe("1.200 – 1.450\u00a0€");
   expect([spanneText(7, 7, false), kmZahlText(7.5), kmZahlText(12.4)]).toEqual(["7", "7,5", "12"]);
   expect(zufuhrText(0, "Wagen")).toBe("");
   expect(zufuhrText(0.25, "Kiste")).toBe("1 Kiste alle 4 Tage");
   expect([zufuhrText(0.67, "Wagen"), zufuhrText(12.4, "Wagen")]).toEqual(["0,7 am Tag", "12 am Tag"]);
-  expect(preisText(zeile(400))).toBe("400 € je Wagen");
+  expect(preisText(zeile(400))).toBe("400\u00a0€ je Wagen");
   expect(mengenZeile(zeile(400, { jeTag: 2 }), "kaufen")).toBe("2 – 3 Wagen da · +2 am Tag");
   expect(mengenZeile(zeile(9, { einheit: "Kiste", vorlaeufig: true }), "gefragt")).toBe("nimmt noch …");
 });

@@ -15,7 +15,7 @@ export const nachNamen = new Intl.Collator("de").compare;
 
 export function spanneText(von: number, bis: number, mitEuro: boolean): string {
   const zahlen = von === bis ? ganzeZahl(von) : `${ganzeZahl(von)} – ${ganzeZahl(bis)}`;
-  return mitEuro ? `${zahlen} €` : zahlen;
+  return mitEuro ? `${zahlen}\u00a0€` : zahlen;
 }
 
 const unterZehnGenau = (wert: number) => (wert < 10 ? zehntelZahl : ganzeZahl)(wert);

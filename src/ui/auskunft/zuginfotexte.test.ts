@@ -107,5 +107,5 @@ it("nennt Strom, der zurück ins Netz geht, und zu heiße Wicklungen", () => {
   expect(zeile(block, "Anlasser")?.wert).toBe("Stufe 5 von 5, ohne Widerstand");
   expect(namen(motorenblock({ ...e, zielKmh: 30 }))).toContain("Umrichter");
   const strom = vorratsblock({ vorrat: { ...info.vorrat, sandMaxKg: 0 }, elektrik: e });
-  expect(strom.zeilen.map(({ wert }) => wert)).toEqual(["1,00 € je Stunde", "3,46 €"]);
+  expect(strom.zeilen.map(({ wert }) => wert)).toEqual(["1,00\u00a0€ je Stunde", "3,46\u00a0€"]);
 });

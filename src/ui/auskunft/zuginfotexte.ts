@@ -238,10 +238,10 @@ export function vorratsblock({ vorrat, elektrik }: Pick<Zuginfo, "vorrat" | "ele
   if (elektrik) {
     return {
       titel: "Strom",
-      hinweis: `Vom Kraftwerk, ${hundertstelText(elektrik.preisJeKwh)} € je kWh. Zurückgespeister Strom bringt die Hälfte.`,
+      hinweis: `Vom Kraftwerk, ${hundertstelText(elektrik.preisJeKwh)}\u00a0€ je kWh. Zurückgespeister Strom bringt die Hälfte.`,
       zeilen: zeilenAus([
-        { name: "Kostet jetzt", wert: `${hundertstelText(elektrik.euroJeStunde)} € je Stunde` },
-        { name: "Diese Fahrt", wert: `${hundertstelText(elektrik.stromEuroFahrt)} €`, art: "stark" },
+        { name: "Kostet jetzt", wert: `${hundertstelText(elektrik.euroJeStunde)}\u00a0€ je Stunde` },
+        { name: "Diese Fahrt", wert: `${hundertstelText(elektrik.stromEuroFahrt)}\u00a0€`, art: "stark" },
         sand,
       ]),
     };

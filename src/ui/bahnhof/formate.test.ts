@@ -59,11 +59,11 @@ test("Zeiten runden zur nächsten sinnvollen Einheit", () => {
 });
 
 test("Beträge: Spannen und Gewinne", () => {
-  expect(preisSpanneText(12.345, 12.4)).toBe("12,35 €");
-  expect(preisSpanneText(120, 180.4)).toBe("120 – 180 €");
-  expect(gewinnText(-0.4)).toEqual({ text: "+0 €", gewinn: true });
-  expect(gewinnText(-8496.2)).toEqual({ text: "−8.496 €", gewinn: false });
-  expect(gewinnSpanne(289.2, 3341)).toEqual({ text: "+289 – 3.341 €", klasse: "gewinn" });
-  expect(gewinnSpanne(-500, 300)).toEqual({ text: "−500 bis +300 €", klasse: "" });
-  expect(gewinnSpanne(-20.4, -20.1)).toEqual({ text: "−20 €", klasse: "verlust" });
+  expect(preisSpanneText(12.345, 12.4)).toBe("12,35\u00a0€");
+  expect(preisSpanneText(120, 180.4)).toBe("120 – 180\u00a0€");
+  expect(gewinnText(-0.4)).toEqual({ text: "+0\u00a0€", gewinn: true });
+  expect(gewinnText(-8496.2)).toEqual({ text: "−8.496\u00a0€", gewinn: false });
+  expect(gewinnSpanne(289.2, 3341)).toEqual({ text: "+289 – 3.341\u00a0€", klasse: "gewinn" });
+  expect(gewinnSpanne(-500, 300)).toEqual({ text: "−500 bis +300\u00a0€", klasse: "" });
+  expect(gewinnSpanne(-20.4, -20.1)).toEqual({ text: "−20\u00a0€", klasse: "verlust" });
 });

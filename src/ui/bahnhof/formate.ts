@@ -99,8 +99,8 @@ export function datumText(ms: number, jetztMs = Date.now()): string {
 const spannenZahl = (euro: number) => (euro < 100 ? hundertstelZahl(euro) : ganzeZahl(euro));
 
 export function preisSpanneText(von: number, bis: number): string {
-  if (Math.round(von) === Math.round(bis)) return `${spannenZahl(von)} €`;
-  return `${spannenZahl(von)} – ${spannenZahl(bis)} €`;
+  if (Math.round(von) === Math.round(bis)) return `${spannenZahl(von)}\u00a0€`;
+  return `${spannenZahl(von)} – ${spannenZahl(bis)}\u00a0€`;
 }
 
 interface Gewinntext {
@@ -112,7 +112,7 @@ const mitVorzeichen = (ganze: number) => `${ganze < 0 ? "−" : "+"}${ganzeZahl(
 
 export function gewinnText(euro: number): Gewinntext {
   const ganze = Math.round(euro);
-  return { text: `${mitVorzeichen(ganze)} €`, gewinn: ganze >= 0 };
+  return { text: `${mitVorzeichen(ganze)}\u00a0€`, gewinn: ganze >= 0 };
 }
 
 /** Wer die Preise nur ungefähr kennt, verspricht auch den Gewinn nur von bis. Offen ist er ohne Farbe. */
@@ -121,7 +121,9 @@ export function gewinnSpanne(von: number, bis: number): { text: string; klasse: 
   const klasse = wenig >= 0 ? "gewinn" : viel < 0 ? "verlust" : "";
   if (wenig === viel) return { text: gewinnText(viel).text, klasse };
   const text =
-    wenig >= 0 ? `+${ganzeZahl(wenig)} – ${ganzeZahl(viel)} €` : `${mitVorzeichen(wenig)} bis ${mitVorzeichen(viel)} €`;
+    wenig >= 0
+      ? `+${ganzeZahl(wenig)} – ${ganzeZahl(viel)}\u00a0€`
+      : `${mitVorzeichen(wenig)} bis ${mitVorzeichen(viel)}\u00a0€`;
   return { text, klasse };
 }
 

@@ -7,7 +7,7 @@ import type { Spiel } from "../../spiel/spiel";
 import { kaufbareEinheiten, rechneErloes } from "../../stand/buchung/handel";
 import { spieldaten } from "../../zug/daten/spieldaten";
 import type { Kaufposten } from "../../zug/daten/wirtschaftsdaten";
-import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen";
+import { fassungVonArt, stueckeJeWagen, wagenAusStuecken } from "../../zug/waren/mengen";
 import { kaufAngebotJetzt } from "../../zug/waren/vorrat";
 import { istKistengut, istStueckgut, stueckName, wagenartVon } from "../../zug/waren/waren";
 import { ganzeZahl, hundertstelZahl, schweizerZahl } from "../bausteine/zahlen";
@@ -70,7 +70,7 @@ export function lagerText({ gut, vorrat, lagerMax, nachschub }: Kaufangebot): { 
 /** Nachlass für den, der dem Werk hier Rohstoff gebracht hat. */
 export function rabattText(spiel: Spiel, { gut, preisJe }: Kaufangebot): string {
   const menge = spiel.rabattHier(gut);
-  const wagen = menge / stueckeJeWagen(gut);
+  const wagen = wagenAusStuecken(gut, menge);
   if (!((istKistengut(gut) ? menge : wagen) > RABATT_AB)) return "";
   const anteil = spieldaten.werkregeln.werke.rabatt ?? 0.1;
   const wieViel = istKistengut(gut)

@@ -78,8 +78,8 @@ describe("Was man von fern über eine Lok hört", () => {
   });
 
   it("nennt Preis und Entfernung nur ungefähr", () => {
-    expect(grobPreisText(190_000)).toBe("Preis etwa 200.000 €");
-    expect(grobPreisText(9000)).toBe("Preis unter 20.000 €");
+    expect(grobPreisText(190_000)).toBe("Preis etwa 200.000\u00a0€");
+    expect(grobPreisText(9000)).toBe("Preis unter 20.000\u00a0€");
     expect(entfernungText({ km: 12, luftlinie: true })).toBe("rund 12 km Luftlinie");
     expect(entfernungText(undefined)).toBe("");
   });

@@ -137,7 +137,7 @@ export function grobeLokDaten({
 export function grobPreisText(preisEuro: number): string {
   const schritt = preisEuro < 200_000 ? 20_000 : 200_000;
   const preis = aufGanze(preisEuro, schritt);
-  return preis > 0 ? `Preis etwa ${ganzeZahl(preis)} €` : `Preis unter ${ganzeZahl(schritt)} €`;
+  return preis > 0 ? `Preis etwa ${ganzeZahl(preis)}\u00a0€` : `Preis unter ${ganzeZahl(schritt)}\u00a0€`;
 }
 
 export function entfernungText(weit: Lokeintrag["entdecktEntfernung"]): string {

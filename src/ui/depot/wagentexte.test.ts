@@ -69,6 +69,9 @@ describe("Texte des Wagenreiters", () => {
     const werte = (typ: string) => wagenwerte(spiel.wagenDepot().typen.find((wagen) => wagen.typ === typ)!);
     expect(werte("speise4").map(({ name }) => name)).not.toContain("Fahrpreis");
     expect(werte("zweiachser3")).toContainEqual({ name: "Ein- oder Aussteigen", wert: "50 Reisende in 14 s" });
-    expect(werte("zweiachser3")).toContainEqual({ name: "Fahrpreis", wert: "0.50 € (3. Kl.) je Reisendem und km" });
+    expect(werte("zweiachser3")).toContainEqual({
+      name: "Fahrpreis",
+      wert: "0.50\u00a0€ (3. Kl.) je Reisendem und km",
+    });
   });
 });

@@ -101,7 +101,7 @@ function radstandText(typ: string, radstandM: number): string {
 }
 
 function fahrpreisText({ klassen }: Personenwagenbauart): string {
-  const jeKlasse = klassen.map((k) => `${schweizerStellen(TARIF_JE_KLASSE[k], 2, 3)} € (${k}. Kl.)`);
+  const jeKlasse = klassen.map((k) => `${schweizerStellen(TARIF_JE_KLASSE[k], 2, 3)}\u00a0€ (${k}. Kl.)`);
   return `${jeKlasse.join(" · ")} je Reisendem und km`;
 }
 

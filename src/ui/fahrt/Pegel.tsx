@@ -19,24 +19,29 @@ interface Feldangaben {
   extra?: ReactNode;
 }
 
-/** Name, Wert, Balken und Fußzeile; mit Aktion wird das ganze Feld zur Taste. */
+/** Name, Wert, Balken und Fußzeile; mit Aktion wird das ganze Feld zur Taste. Neben einem Glas liegt sie darunter. */
 export function Pegelfeld({ art, name, wert, balken, fuss, knapp, extra, ...rest }: Feldangaben) {
   // Wer selbst speist und feuert, braucht das Glas auch dort, wo es nichts zu kaufen gibt.
   const aktion = extra && rest.aktion?.aus ? undefined : rest.aktion;
-  const klassen = ["pegel", `pegel--${art}`, knapp && "pegel--knapp", aktion && "pegel--kauf"];
+  const klassen = ["pegel", `pegel--${art}`, knapp && "pegel--knapp", aktion && !extra && "pegel--kauf"];
+  const tastenklassen = [
+    "pegel__kauf",
+    aktion?.reparieren && "pegel__kauf--reparieren",
+    extra && "pegel__kauf--unterm-glas",
+  ];
   return (
     <div className={klassen.filter(Boolean).join(" ")}>
       <div className="pegel__text">
         <span className="pegel__name">{name}</span>
         <span className="pegel__wert">{wert}</span>
         <span className="pegel__balken">{balken}</span>
-        <span className="pegel__fuss">{!aktion && fuss}</span>
+        {(!aktion || !extra) && <span className="pegel__fuss">{!aktion && fuss}</span>}
       </div>
-      {!aktion && extra}
+      {extra}
       {aktion && (
         <button
           type="button"
-          className={aktion.reparieren ? "pegel__kauf pegel__kauf--reparieren" : "pegel__kauf"}
+          className={tastenklassen.filter(Boolean).join(" ")}
           disabled={aktion.aus}
           onClick={aktion.klick}
         >

@@ -4,7 +4,7 @@ import { sonderKlasse } from "../../bauten/katalog/sonderklasse.ts";
 import { passtInDenLandstrich } from "./landstriche";
 
 export type Katalogeintrag = Pick<Bauplatzart, "name" | "rolle" | "gegenden" | "zonen" | "breite" | "gewicht"> &
-  Partial<Pick<Bauplatzart, "landschaft">>;
+  Partial<Pick<Bauplatzart, "landschaft" | "gruppe">>;
 export type Katalog = ReadonlyMap<string, Katalogeintrag>;
 
 /** Von diesen Typen steht höchstens einer je Zelle. */

@@ -2,7 +2,8 @@
 import { rinderMix } from "../../zeichnen/natur/tiere/rinderMix";
 import type { Punkt } from "../gegend/projektion";
 import { regionUndLandBei } from "../gleis/netzindex";
-import { GRAD_DER_ZONE } from "../land/stadtgrad";
+import { KAI } from "../land/kai";
+import { GRAD_DER_ZONE, KLEINSTADT_BIS } from "../land/stadtgrad";
 import { baumArt, nadelAnteil, type Waldmischung, waldMix } from "../land/wald";
 import type { Weltgrund } from "../welttypen";
 import { Zellenspeicher } from "../zellenspeicher";
@@ -22,6 +23,7 @@ import {
 import { type Umgebung, umgebungVon, type Wahrzeichenort } from "./umgebung";
 
 const REGIONSZELLE_M = 1000;
+const HAFEN_M = 70;
 export const WEIDEHOEHE_M = 500;
 const BURGEN = ["felsenburg", "waldburgruine", "rheinromantik_burg", "mittelrhein_burgruine"];
 const KLEINVIEH = ["pferd", "schaf", "ziege", "huhn"];
@@ -144,13 +146,18 @@ export function besiedle<W extends Weltgrund>(grund: W, gegendSchluessel: string
   }
 
   function bauGrad(x: number, z: number): number {
-    return Math.max(ortsmass.stadtGrad(x, z), NETZ_AN ? (GRAD_DER_ZONE[grund.netzZone(x, z)] ?? 0) : 0);
+    const grad = ortsmass.stadtGrad(x, z);
+    const inDerZone = NETZ_AN ? (GRAD_DER_ZONE[grund.netzZone(x, z)] ?? 0) : 0;
+    if (inDerZone <= grad) return grad;
+    return ortsmass.stadtgroesse(x, z) > 0 ? inDerZone : Math.max(grad, Math.min(inDerZone, KLEINSTADT_BIS));
   }
 
   const landstrichAm = (x: number, z: number): string => herkunftAm(x, z)?.landstrich ?? "";
   const regionAm = (x: number, z: number): string => herkunftAm(x, z)?.region || welt.REGION;
   const kunde: Bauplatzkunde = {
     stadtGrad: (x, z) => ortsmass.stadtGrad(x, z),
+    stadtgroesse: (x, z) => ortsmass.stadtgroesse(x, z),
+    amHafen: (x, z) => grund.wasserKante(x, z) > -HAFEN_M && grund.wasserLage(x, z, 0)[1] >= KAI.abHalberBreiteM,
     kernAbstand: (x, z) => ortsmass.kernAbstand(x, z),
     bauGrad,
     gleisFerne: grund.gleisFerne,

@@ -3,12 +3,20 @@ import { erzeugeZufall } from "../../zug/grund/zufall";
 import { istWohnort, LANDKLASSE } from "../land/landklassen";
 import { INNENSTADT_AB, STADT_AB, VORSTADT_AB } from "../land/stadtgrad";
 import { eines } from "../los";
+import { hashZ } from "../zellen";
 import { type Bautafel, groessteBreite, type Katalog, type Katalogeintrag, WINDMUEHLE } from "./bautafel";
 import { istHeimisch } from "./landstriche";
+import { amKai, type Einschraenkung, fuersDorf, imHinterhof, inDerFlur, STRENG, viertelVon } from "./viertel";
 
 const BAHNWAERTERHAUS = "bahnwaerterhaus";
 const SONDERPLATZ_M = 20;
 const KERN_BIS_M = 250;
+/** Um den Kern einer Kleinstadt stehen zwischen den Stadthäusern die Höfe der Ackerbürger. */
+const STADTHAUS_STATT_HOF = 0.4;
+/** Speicher und Kleingärten stehen in Zeilen, nicht einzeln zwischen den Häusern. */
+const ZEILE_M = 110;
+const SPEICHERZEILEN = 0.6;
+const GARTENZEILEN = 0.12;
 /** So viel häufiger ist ein Typ in seinem eigenen Landstrich. */
 const HEIMVORTEIL = 3;
 
@@ -16,28 +24,13 @@ export interface Bauplatzkunde {
   tabellenAm(x: number, z: number): Bautafel;
   stadtGrad(x: number, z: number): number;
   bauGrad(x: number, z: number): number;
+  /** Einwohner der größten Stadt, zu der dieser Platz gehört; 0 in Dorf und Kleinstadt */
+  stadtgroesse(x: number, z: number): number;
+  /** ob hier Schiffe anlegen könnten */
+  amHafen(x: number, z: number): boolean;
   kernAbstand(x: number, z: number): number;
   gleisFerne(x: number, z: number): number;
 }
-
-type Einschraenkung = (art: Katalogeintrag) => boolean;
-
-const imHinterhof: Einschraenkung = ({ zonen }) => zonen.some((zone) => /^(stadt|industrie)/.test(zone));
-const passtInDieZeile: Einschraenkung = (art) => groessteBreite(art) <= 32;
-
-/** Wünsche an die Zonen eines Typs; erfüllt sie keiner, ist jeder recht. */
-const fuer =
-  (...gesucht: string[]): Einschraenkung =>
-  ({ zonen }) =>
-    gesucht.every((zone) => (zonen as readonly string[]).includes(zone));
-const ZONE = {
-  innenstadt: fuer("stadt_kern", "stadt_dicht"),
-  stadt: fuer("stadt_kern"),
-  vorstadt: fuer("stadt_rand"),
-  dorf: ({ zonen }: Katalogeintrag) => zonen.some((zone) => zone.startsWith("dorf")),
-  flur: fuer("weiler"),
-};
-const NUR_WUNSCH: readonly Einschraenkung[] = Object.values(ZONE);
 
 export const zellenZufall = (cx: number, cz: number, salz: number) => erzeugeZufall(cx * 92821 + cz * 68917 + salz);
 const punktZufall = (x: number, z: number) => erzeugeZufall(Math.round(x) * 7919 + Math.round(z) * 104729);
@@ -92,7 +85,7 @@ export class Hauswahl {
           istHeimisch(art, tafel.landstrich ?? "") ? { ...art, gewicht: HEIMVORTEIL * art.gewicht } : art,
         );
       const passende = nur ? alle.filter(nur) : alle;
-      jeEinschraenkung.set(nur, passende.length === 0 && nur && NUR_WUNSCH.includes(nur) ? alle : passende);
+      jeEinschraenkung.set(nur, passende.length === 0 && nur && !STRENG.includes(nur) ? alle : passende);
     }
     return jeEinschraenkung.get(nur)!;
   }
@@ -129,32 +122,45 @@ export class Hauswahl {
       return nachGewicht(arten, los);
     };
 
-    const bauGrad = istWohnort(klasse) ? this.kunde.bauGrad(x, z) : 0;
+    const wohnort = istWohnort(klasse);
+    const bauGrad = wohnort ? this.kunde.bauGrad(x, z) : 0;
+    const einwohner = wohnort ? this.kunde.stadtgroesse(x, z) : 0;
+    const viertel = viertelVon(einwohner);
     if (art === "church" || art === "cathedral") {
-      return waehle("kirche", r1, bauGrad > VORSTADT_AB ? ZONE.stadt : ZONE.dorf) || waehle("kapelle");
+      return waehle("kirche", r1, bauGrad > VORSTADT_AB ? viertel.kern : fuersDorf) || waehle("kapelle");
     }
     if (art === "chapel") return waehle("kapelle") || waehle("kirche");
     if (klasse === LANDKLASSE.werk || groesse > 35 || art === "industrial") {
       return waehle("fabrik") || waehle("lager") || waehle("grossbau");
     }
-    const grad = istWohnort(klasse) ? this.kunde.stadtGrad(x, z) : 0;
+    const grad = wohnort ? this.kunde.stadtGrad(x, z) : 0;
     const imKern = bauGrad > STADT_AB || (grad > 0.3 && this.kunde.kernAbstand(x, z) < KERN_BIS_M);
+    const staedtisch = imKern || (einwohner > 0 && bauGrad > VORSTADT_AB);
     const stadthaus = () =>
-      waehle("stadthaus", r1, grad > INNENSTADT_AB ? ZONE.innenstadt : imKern ? ZONE.stadt : ZONE.vorstadt);
+      waehle("stadthaus", r1, grad > INNENSTADT_AB ? viertel.innenstadt : imKern ? viertel.kern : viertel.rand);
+    if (staedtisch && einwohner > 0) {
+      const zeile = hashZ(Math.floor(x / ZEILE_M), Math.floor(z / ZEILE_M));
+      const inDerZeile =
+        (zeile < SPEICHERZEILEN && this.kunde.amHafen(x, z) && waehle("lager", r1, amKai)) ||
+        (zeile > 1 - GARTENZEILEN && !imKern && waehle("vorstadt"));
+      if (inDerZeile) return inDerZeile;
+    }
     if (groesse < 9) {
       const imHof = grad <= INNENSTADT_AB && r2 < 0.4;
-      const inDerStadt = bauGrad > VORSTADT_AB && ((imHof && waehle("nebenbau", r1, imHinterhof)) || stadthaus());
-      return inDerStadt || waehle("nebenbau", r1, istWohnort(klasse) ? undefined : ZONE.flur) || waehle("hof");
+      const inDerStadt = staedtisch && ((imHof && waehle("nebenbau", r1, imHinterhof)) || stadthaus());
+      return inDerStadt || waehle("nebenbau", r1, wohnort ? undefined : inDerFlur) || waehle("hof");
     }
-    if (!istWohnort(klasse)) return waehle("hof") || waehle("dorfbau");
+    if (!wohnort) return waehle("hof") || waehle("dorfbau");
 
     const gross =
-      !ohneGrossbau && grad > 0.12 && r2 < (imKern ? 0.06 : 0.04) && waehle("grossbau", r1, passtInDieZeile);
+      !ohneGrossbau && grad > 0.12 && r2 < (imKern ? 0.06 : 0.04) && waehle("grossbau", r1, viertel.grossbauten);
     if (gross) return gross;
-    if (imKern) return (grad < 0.55 && r2 > 0.88 && waehle("villa")) || stadthaus() || waehle("dorfbau");
+    const villa = () => waehle("villa", r1, viertel.villen);
+    if (imKern) return (grad < 0.55 && r2 > 0.88 && villa()) || stadthaus() || waehle("dorfbau");
+    const keinHof = staedtisch || (bauGrad > VORSTADT_AB && r2 < STADTHAUS_STATT_HOF);
     return (
-      (grad > 0.12 && r2 > 0.7 && waehle("villa")) ||
-      (bauGrad > VORSTADT_AB && stadthaus()) ||
+      (grad > 0.12 && r2 > 0.7 && villa()) ||
+      (keinHof && stadthaus()) ||
       (r1 < 0.12 ? waehle("dorfbau", r1 / 0.12) : waehle("hof", (r1 - 0.12) / 0.88)) ||
       waehle("stadthaus")
     );

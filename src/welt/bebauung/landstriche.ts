@@ -16,12 +16,13 @@ const LANDSTRICHE: readonly Landstrich[] = [
   ["koelner_bucht", 6.3, 50.68, 7.1, 51.1],
   ["niederrhein", 5.9, 51.1, 6.92, 52.0],
   ["bergland", 6.92, 50.7, 8.9, 51.38],
-  ["bergland", 10.2, 51.55, 11.2, 51.92], // Harz
+  ["harz", 10.2, 51.55, 11.2, 51.95],
   ["norden", 7.1, 49.85, 8.0, 50.7], // Mittelrhein
   ["eifel", 5.9, 49.42, 7.1, 50.68],
   ["hellweg", 7.9, 51.38, 8.9, 51.75],
   ["weserbergland", 8.6, 51.4, 9.9, 52.4],
   ["emsland", 6.6, 51.68, 8.6, 53.2],
+  ["kueste", 6.6, 53.2, 9.2, 55.2], // Ostfriesland bis Nordfriesland
   ["schwarzwald", 7.9, 47.65, 8.45, 48.3],
   ["schwarzwald", 8.1, 48.3, 8.75, 48.82],
   ["baar", 8.45, 47.82, 8.8, 48.25],
@@ -66,7 +67,10 @@ function gebirgeBei(laenge: number, breite: number): string {
 }
 
 /** Was nur dorthin gehört, steht nirgends sonst. */
-const ENG_BEGRENZT = ["revier", "saar", "pechelbronn", "spreewald", "lausitz", "alpen", "jura"];
+// biome-ignore format: Liste
+const ENG_BEGRENZT = [
+  "revier", "saar", "pechelbronn", "spreewald", "lausitz", "alpen", "jura", "schwarzwald", "harz", "kueste",
+];
 
 /** Der Katalog fasst die Heimat dieser Typen zu weit oder nennt keine. */
 const HEIMAT: Readonly<Record<string, readonly string[]>> = {
@@ -87,16 +91,34 @@ const HEIMAT: Readonly<Record<string, readonly string[]>> = {
   casa_del_pescatore: ["mittelland"],
   brianza_villa: ["mittelland"],
   insubrische_seevilla: ["mittelland"],
+  meersburger_fachwerkhaus: ["mittelland"],
   heidenhaus: ["schwarzwald", "baar"],
   thurgauer_riegelbauernhaus: ["mittelland", "alpen", "baar"],
   baulaender_hof: ["odenwald", "hohenlohe"],
   odenwaelder_bauernhaus: ["norden", "odenwald", "hohenlohe"],
+  friesisches_kapitaenshaus: ["kueste"],
+  uthlandfriesisches_haus: ["kueste"],
+  hallighaus: ["kueste"],
+  haubarg: ["kueste"],
+  ostfriesisches_gulfhaus: ["kueste"],
+  ostfriesisches_landarbeiterhaus: ["kueste"],
+  sielhafen_packhaus: ["kueste"],
+  harzer_fachwerkhaus: ["harz"],
+  harzer_holzkirche: ["harz"],
+  oberharzer_bergmannshaus: ["harz"],
+  oberharzer_grube: ["harz"],
+  kanalhafen_speicher: ["revier", "niederrhein", "emsland"],
+  schweizerhaus_villa: ["alpen", "jura", "schwarzwald"],
   spreewaldhaus: ["spreewald"],
   umgebindehaus: ["lausitz"],
 };
 
 /** Was überall im Reich steht, nur nicht hier. */
 const FREMD: Readonly<Record<string, RegExp>> = {
+  kueste:
+    /^(celler|braunschweiger|weserrenaissance|wendlaend|eichsfeld|schaumburg|altlaender|vierlaender|heide(hof|scha))/,
+  revier: /^(muensteraner|soester|siegerlaender_fachwerk|weserrenaissance)/,
+  weserbergland: /^(wendlaend|vierlaender|altlaender|heidehof|moorkate)/,
   schwarzwald:
     /^(kuhstall_massiv|durchfahrtsscheune|dreschschuppen|goepelhaus|orangerie|eiskeller|oberrheinischer_tabakschopf)$/,
 };

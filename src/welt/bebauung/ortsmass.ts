@@ -14,13 +14,23 @@ const STADTZELLE_M = 50;
 const ABSTANDSZELLE_M = 25;
 const ORTSZELLE_M = 1000;
 
+/** Kleinere Orte bauen noch wie Dörfer. */
+const STADT_AB_EINWOHNERN = 14_000;
+
 export const stadtReicht = ([, , klasse, einwohner]: Ort3d): number =>
   einwohner > 0 ? Math.min(STADT_REICHT_M, Math.sqrt(einwohner) * 6) : klasse === 0 ? 2500 : 900;
+
+const gradReicht = (ort: Ort3d): number => (ort[2] <= 1 ? stadtReicht(ort) : 0);
+
+/** So weit stehen Häuser, wie man sie nur in der Stadt baut. */
+const stadtBautBis = ([, , , einwohner]: Ort3d): number =>
+  einwohner < STADT_AB_EINWOHNERN ? 0 : Math.min(STADT_REICHT_M, Math.cbrt(einwohner) * 75);
 
 export class Ortsmass {
   private readonly kerne = new Zellenspeicher<Punkt | null>(5000);
   private readonly umkreise = new Zellenspeicher<Punkt[]>(2000);
   private readonly staedte = new Zellenspeicher<Ort3d[]>(2000);
+  private readonly bauendeStaedte = new Zellenspeicher<Ort3d[]>(2000);
   private version = -1;
 
   constructor(private readonly gegend: Gegend | null) {}
@@ -79,17 +89,29 @@ export class Ortsmass {
     return Math.sqrt(quadrat);
   }
 
-  private staedteUm(gegend: Gegend, x: number, z: number): Ort3d[] {
-    if (this.version !== gegend.stand.version) this.staedte.leere();
-    this.version = gegend.stand.version;
+  /** Die Orte, deren Reichweite diese Zelle streifen kann. */
+  private orteUm(
+    speicher: Zellenspeicher<Ort3d[]>,
+    reichweite: (ort: Ort3d) => number,
+    { orte, stand }: Gegend,
+    x: number,
+    z: number,
+  ): Ort3d[] {
+    if (this.version !== stand.version) {
+      this.staedte.leere();
+      this.bauendeStaedte.leere();
+    }
+    this.version = stand.version;
     const i = Math.floor(x / ORTSZELLE_M);
     const j = Math.floor(z / ORTSZELLE_M);
-    const bekannt = this.staedte.hole(i, j);
+    const bekannt = speicher.hole(i, j);
     if (bekannt) return bekannt;
-    const reicht = (ort: Ort3d) =>
-      Math.hypot(ort[0] - (i + 0.5) * ORTSZELLE_M, ort[1] - (j + 0.5) * ORTSZELLE_M) < stadtReicht(ort) + ORTSZELLE_M;
-    const staedte = gegend.orte.filter((ort) => ort[2] <= 1 && reicht(ort));
-    return this.staedte.merke(i, j, staedte);
+    const reicht = (ort: Ort3d) => {
+      const weit = reichweite(ort);
+      const weg = Math.hypot(ort[0] - (i + 0.5) * ORTSZELLE_M, ort[1] - (j + 0.5) * ORTSZELLE_M);
+      return weit > 0 && weg < weit + ORTSZELLE_M;
+    };
+    return speicher.merke(i, j, orte.filter(reicht));
   }
 
   stadtGrad(x: number, z: number): number {
@@ -97,10 +119,20 @@ export class Ortsmass {
     const mx = (Math.floor(x / STADTZELLE_M) + 0.5) * STADTZELLE_M;
     const mz = (Math.floor(z / STADTZELLE_M) + 0.5) * STADTZELLE_M;
     let grad = 0;
-    for (const ort of this.staedteUm(this.gegend, mx, mz)) {
+    for (const ort of this.orteUm(this.staedte, gradReicht, this.gegend, mx, mz)) {
       const weg = Math.sqrt((ort[0] - mx) ** 2 + (ort[1] - mz) ** 2);
       grad = Math.max(grad, (1 - weg / stadtReicht(ort)) * (ort[2] === 0 ? 1.4 : 0.8));
     }
     return Math.min(1, grad);
+  }
+
+  /** Einwohner der größten Stadt, die bis hierher baut; 0 in Dorf und Kleinstadt. */
+  stadtgroesse(x: number, z: number): number {
+    if (!this.gegend) return 0;
+    let groesste = 0;
+    for (const ort of this.orteUm(this.bauendeStaedte, stadtBautBis, this.gegend, x, z)) {
+      if (ort[3] > groesste && Math.hypot(ort[0] - x, ort[1] - z) < stadtBautBis(ort)) groesste = ort[3];
+    }
+    return groesste;
   }
 }

@@ -4,21 +4,24 @@ import type { Gegend } from "../gegend/gegend";
 const WIEDER_AUFGEBAUT = "rheinromantik_burg";
 const RUINE = "mittelrhein_burgruine";
 
+/** Breite und Höhe, ungefähr */
+export const RHEINBURG_M = { b: 52, h: 38 } as const;
+
 /** Wer von einer der bekannten Burgen aus so nah steht, bekommt keine erfundene daneben. */
 export const BURGFRIEDEN_M = 2500;
 
-/** Name, Zustand im Jahr 1903, Länge und Breite */
+/** Name, Zustand im Jahr 1903, Länge und Breite; auf der Nase des Hangs, sonst verdeckte sie der Berg daneben */
 const RHEINBURGEN: readonly (readonly [string, string, number, number])[] = [
-  ["Stolzenfels", WIEDER_AUFGEBAUT, 7.5919, 50.3031],
+  ["Stolzenfels", WIEDER_AUFGEBAUT, 7.5923, 50.3028],
   ["Lahneck", WIEDER_AUFGEBAUT, 7.6134, 50.305],
-  ["Marksburg", WIEDER_AUFGEBAUT, 7.6494, 50.272],
-  ["Sterrenberg", RUINE, 7.6347, 50.2122],
+  ["Marksburg", WIEDER_AUFGEBAUT, 7.649, 50.272],
+  ["Sterrenberg", RUINE, 7.6347, 50.2119],
   ["Liebenstein", RUINE, 7.6359, 50.2112],
-  ["Maus", WIEDER_AUFGEBAUT, 7.696, 50.1723],
-  ["Katz", WIEDER_AUFGEBAUT, 7.7258, 50.1531],
-  ["Rheinfels", RUINE, 7.7044, 50.154],
-  ["Schönburg", WIEDER_AUFGEBAUT, 7.732, 50.1019],
-  ["Gutenfels", WIEDER_AUFGEBAUT, 7.7652, 50.0884],
+  ["Maus", WIEDER_AUFGEBAUT, 7.696, 50.1717],
+  ["Katz", WIEDER_AUFGEBAUT, 7.7258, 50.1523],
+  ["Rheinfels", RUINE, 7.7048, 50.154],
+  ["Schönburg", WIEDER_AUFGEBAUT, 7.7324, 50.1016],
+  ["Gutenfels", WIEDER_AUFGEBAUT, 7.7656, 50.0876],
   ["Stahleck", RUINE, 7.7653, 50.0582],
   ["Rheinstein", WIEDER_AUFGEBAUT, 7.857, 49.993],
   ["Ehrenfels", RUINE, 7.8758, 49.977],

@@ -1,12 +1,14 @@
 // Was der Grundworker einmal für alle rechnet: Landklassen und Flüsse eines Blocks, Brücken und Boden eines Netzstücks,
 // die Straßen eines Feldes oder Streckenstücks.
+import { hoeheUeberLand } from "../../wahrzeichen/huegel";
+import { RHEINBURG_M, rheinburgenIn } from "../bebauung/rheinburgen";
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import { haltePunkte } from "../gleis/haltepunkte";
 import { gelegteNetzgleise, holeNetzgleisform } from "../gleis/netzgleis";
 import { baueZonenIndex, linienpunkte, linieVon, type Zonenindex } from "../gleis/zonenindex";
-import { packeFluss } from "../land/flusspaket";
 import { BLOCK_M, klassenRechnen } from "../land/landklassen";
+import type { Aussichten } from "../land/schneisen";
 import { bahnstrassenIn } from "../strassen/bahnstrassen";
 import { imKasten } from "../strassen/knoten";
 import { PLANER_REICHT_M, probenkasten } from "../strassen/planvorgabe";
@@ -26,6 +28,22 @@ const NETZSTUECK_RAND_M = 1500;
 const STUECK_NETZRAND_M = 2500;
 /** Von der Mitte eines Blocks bis zum fernsten Ort, der noch in ihn hineinreicht. */
 const BLOCK_REICHT_M = 3000;
+
+/** Was aus dem Wald ragen soll, und von wo aus man es sieht. */
+function aussichtenIn(welt: Weltmodell, gegend: Gegend): Aussichten {
+  return {
+    // Mit dem Streckenfenster wechseln die Wahrzeichen.
+    get ziele() {
+      return [
+        ...welt.WAHRZEICHEN.map(({ was, x, z }) => ({ x, z, h: hoeheUeberLand(was) })),
+        ...rheinburgenIn(gegend).map(({ x, z }) => ({ x, z, h: RHEINBURG_M.h })),
+      ];
+    },
+    *gleise(...kasten) {
+      for (const key of welt.netzIn(...kasten)) yield welt.netzStueck(key)!.g;
+    },
+  };
+}
 
 const leer = () => new Uint8Array(0);
 
@@ -53,7 +71,12 @@ export class Grundwerk {
     this.abgleich = new Weltabgleich(welt);
     this.index = baueZonenIndex(gegend, linieVon(welt), welt.NETZ_AN ? welt.netzPunkte : undefined);
     this.halte = haltePunkte(welt);
-    const quelle = { gegend, punkte: linienpunkte.bind(null, this.index), teile: this.teile };
+    const quelle = {
+      gegend,
+      punkte: linienpunkte.bind(null, this.index),
+      aussichten: aussichtenIn(welt, gegend),
+      teile: this.teile,
+    };
     gegend.klassenNachBedarf((bi, bj) => {
       welt.netzVorbereiten(...mitRand(quadrat(bi, bj, BLOCK_M), NETZ_RAND_M));
       const raster = klassenRechnen(quelle, bi, bj);
@@ -74,11 +97,11 @@ export class Grundwerk {
         continue;
       }
       const beginn = performance.now();
-      const fluss = welt.flussBlock(bi, bj);
+      const fluss = welt.flussBlock(bi, bj) ?? null;
       this.gepostet.add(zellSchluessel(bi, bj));
       this.posteGleise();
       const ms = performance.now() - beginn;
-      this.poste({ art: "block", bi, bj, kl: raster.slice(), fluss: fluss ? packeFluss(fluss) : null, ms });
+      this.poste({ art: "block", bi, bj, kl: raster.slice(), fluss, ms });
     }
   }
 

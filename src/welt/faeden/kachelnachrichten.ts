@@ -3,10 +3,9 @@ import type { Umgebung } from "../bebauung/umgebung";
 import type { Weltstart } from "../gegend/weltlader";
 import type { Bildangabe } from "../kachel/bildangabe";
 import type { Kacheldaten, Kacheloptionen } from "../kachel/kacheldaten";
-import type { Flusspaket } from "../land/flusspaket";
 import type { Landkachel } from "../land/landkachel";
 import type { Strassenzug } from "../strassen/strassenzug";
-import type { Netzgleisform } from "../welttypen";
+import type { Flussblock, Netzgleisform } from "../welttypen";
 
 /** Beim nächsten Versuch gelten die fernen Höhen, wo das nahe Gelände nicht zu laden war. */
 interface Notbehelf {
@@ -36,7 +35,7 @@ export interface Blocknachricht {
   bi: number;
   bj: number;
   kl: Uint8Array;
-  fluss: Flusspaket | null;
+  fluss: Flussblock | null;
 }
 
 export interface Netznachricht {

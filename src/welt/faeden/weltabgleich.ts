@@ -1,6 +1,5 @@
 // Trägt in ein Weltmodell ein, was der Grundworker gerechnet hat. Seite und Worker tun das auf dieselbe Weise.
 import { trageGleiseEin } from "../gleis/netzgleis";
-import { entpackeFluss } from "../land/flusspaket";
 import { feldSchluessel, type Strassenzug } from "../strassen/strassenzug";
 import type { Weltmodell } from "../welttypen";
 import type { Weltnachricht } from "./kachelnachrichten";
@@ -27,7 +26,7 @@ export class Weltabgleich {
     switch (nachricht.art) {
       case "block":
         gegend.setzeKlassenBlock(nachricht.bi, nachricht.bj, nachricht.kl);
-        welt.setzeFlussBlock(nachricht.bi, nachricht.bj, nachricht.fluss && entpackeFluss(nachricht.fluss));
+        welt.setzeFlussBlock(nachricht.bi, nachricht.bj, nachricht.fluss);
         welt.vergissVorlaeufiges();
         break;
       case "netz":

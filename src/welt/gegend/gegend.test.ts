@@ -177,6 +177,24 @@ describe("Gelände überall", () => {
     expect(await Promise.all(auftraege)).toEqual([true, true, true, true]);
   });
 
+  it("behält auf langer Fahrt nur die Flüsse ringsum und hat sie bei der Rückkehr wieder", async () => {
+    const eigene = await lade("Brunnen", "Göschenen");
+    const [mx, mz] = eigene.zuLage(8.64, 46.87);
+    const nahe = ({ p }: Gegend["fluesse"][number]) => Math.hypot(p[0][0] - mx, p[0][1] - mz) < 8000;
+    const hier = async (k: number) => {
+      const x = mx - k * NAH_KACHEL_M;
+      await eigene.vorbereiten(x - 8000, mz - 8000, x + 8000, mz + 8000);
+      return eigene.fluesse.filter(nahe).map(({ p }) => p);
+    };
+    const anfangs = await hier(0);
+    expect(anfangs.length).toBeGreaterThan(3);
+    expect(await hier(1)).toEqual(anfangs);
+    for (let k = 2; k < 9; k++) await hier(k);
+    expect(await hier(9)).toEqual([]);
+    for (let k = 8; k > 0; k--) await hier(k);
+    expect((await hier(0)).sort()).toEqual(anfangs.sort());
+  });
+
   it("hat keine Nähte zwischen Kacheln", async () => {
     const [x, z] = gegend.zuLage(8.64, 46.87);
     await gegend.vorbereiten(x - 20000, z - 20000, x + 20000, z + 20000);

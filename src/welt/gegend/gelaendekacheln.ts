@@ -23,6 +23,8 @@ export const UFER_WEIT_M = 600;
 const RAND_M = 400;
 /** Vier braucht man höchstens auf einmal; die übrigen ersparen das Lesen, wenn die Fahrt sich schlängelt. */
 const HOECHSTENS_KACHELN = 6;
+/** So viele Kacheln weit um das Gebrauchte bleiben die Flüsse, auch wenn ihr Raster schon gewichen ist. */
+const FLUESSE_BLEIBEN = 2;
 const UFERHANG_M = 70;
 
 interface Kachelsee extends Seeangabe {
@@ -179,8 +181,9 @@ export class Gelaende {
   private readonly nah = new Map<number, NaheKachel>();
   private readonly fern = new Map<number, FerneKachel>();
   private readonly unterwegs = new Map<string, Promise<void>>();
-  /** Flüsse und Orte bleiben, auch wenn das Raster ihrer Kachel weicht. */
-  private readonly gelesen = new Set<string>();
+  /** Die wenigen Orte bleiben, auch wenn das Raster ihrer Kachel weicht. */
+  private readonly mitOrten = new Set<number>();
+  private readonly flusskacheln = new Map<number, { i: number; j: number; laeufe: Set<Wasserlauf> }>();
   private letzte: NaheKachel | undefined;
   /** Aufträge, die auf ihr Gelände warten */
   private ladende = 0;
@@ -212,8 +215,9 @@ export class Gelaende {
     const warten: Promise<void>[] = [this.vorbereitenFern(x0, z0, x1, z1)];
     const [a, b, c, d] = this.kasten(x0, z0, x1, z1, RAND_M);
     const gebraucht = new Set<number>();
-    for (let i = Math.floor(a / NAH_KACHEL_M); i <= Math.floor(c / NAH_KACHEL_M); i++) {
-      for (let j = Math.floor(b / NAH_KACHEL_M); j <= Math.floor(d / NAH_KACHEL_M); j++) {
+    const [i0, j0, i1, j1] = [a, b, c, d].map((m) => Math.floor(m / NAH_KACHEL_M));
+    for (let i = i0; i <= i1; i++) {
+      for (let j = j0; j <= j1; j++) {
         const schluessel = zellSchluessel(i, j);
         gebraucht.add(schluessel);
         const kachel = this.nah.get(schluessel);
@@ -224,7 +228,10 @@ export class Gelaende {
         } else if (this.vorhanden.nah.has(i + "_" + j)) warten.push(this.lade("nah", i, j));
       }
     }
-    if (this.ladende === 0) this.raeumeAuf(gebraucht);
+    if (this.ladende === 0) {
+      this.raeumeAuf(gebraucht);
+      this.vergissFerneFluesse(i0, j0, i1, j1);
+    }
     this.ladende++;
     try {
       await Promise.all(warten);
@@ -239,6 +246,21 @@ export class Gelaende {
       if (this.nah.size <= HOECHSTENS_KACHELN) break;
       if (!gebraucht.has(schluessel)) this.nah.delete(schluessel);
     }
+  }
+
+  /** Wer Stunden fährt, sucht sonst bei jedem Block in allen Flüssen des Weges. Mit ihrer Kachel kommen sie wieder. */
+  private vergissFerneFluesse(i0: number, j0: number, i1: number, j1: number): void {
+    const ferne = new Set<Wasserlauf>();
+    for (const [schluessel, { i, j, laeufe }] of this.flusskacheln) {
+      const abstand = Math.max(i0 - i, i - i1, j0 - j, j - j1);
+      if (abstand <= FLUESSE_BLEIBEN || this.nah.has(schluessel)) continue;
+      this.flusskacheln.delete(schluessel);
+      for (const lauf of laeufe) ferne.add(lauf);
+    }
+    if (ferne.size === 0) return;
+    const bleiben = this.fluesse.filter((lauf) => !ferne.has(lauf));
+    this.fluesse.length = 0;
+    for (const lauf of bleiben) this.fluesse.push(lauf);
   }
 
   async vorbereitenFern(x0: number, z0: number, x1: number, z1: number, rand = 0): Promise<void> {
@@ -279,30 +301,36 @@ export class Gelaende {
   private nimmNah(i: number, j: number, { kopf, ...kachel }: GeleseneKachel): void {
     this.letzte = undefined;
     this.frageX = Number.NaN;
-    this.nah.set(zellSchluessel(i, j), { i, j, ...kachel });
-    const name = i + "_" + j;
-    if (this.gelesen.has(name)) return;
-    this.gelesen.add(name);
-    this.nimmLinien(i * NAH_KACHEL_M, j * NAH_KACHEL_M, kopf);
+    const schluessel = zellSchluessel(i, j);
+    this.nah.set(schluessel, { i, j, ...kachel });
+    const [x0, z0] = [i * NAH_KACHEL_M, j * NAH_KACHEL_M];
+    const vorher = this.fluesse.length + this.orte.length;
+    if (!this.flusskacheln.has(schluessel)) {
+      const laeufe = kopf.fluesse.map((fluss) => this.legeFluss(x0, z0, fluss));
+      this.flusskacheln.set(schluessel, { i, j, laeufe: new Set(laeufe) });
+      for (const lauf of laeufe) this.fluesse.push(lauf);
+    }
+    if (!this.mitOrten.has(schluessel)) {
+      this.mitOrten.add(schluessel);
+      for (const [x, z, klasse, einwohner] of kopf.orte) {
+        const [px, pz] = this.vonEbene(x0 + x, z0 + z);
+        this.orte.push([px, pz, klasse, einwohner]);
+      }
+    }
+    if (this.fluesse.length + this.orte.length > vorher) this.stand.version++;
   }
 
-  private nimmLinien(x0: number, z0: number, { fluesse, orte }: Kachelkopf): void {
-    for (const { b, kanal = false, p } of fluesse) {
-      const punkte: Punkt[] = [];
-      let x = x0;
-      let z = z0;
-      for (let k = 0; k < p.length; k += 2) {
-        x += p[k];
-        z += p[k + 1];
-        punkte.push(this.vonEbene(x, z));
-      }
-      this.fluesse.push({ p: punkte, b, art: b >= 20 ? "river" : "canal", kanal });
+  private legeFluss(x0: number, z0: number, fluss: Kachelkopf["fluesse"][number]): Wasserlauf {
+    const { b, kanal = false, p } = fluss;
+    const punkte: Punkt[] = [];
+    let x = x0;
+    let z = z0;
+    for (let k = 0; k < p.length; k += 2) {
+      x += p[k];
+      z += p[k + 1];
+      punkte.push(this.vonEbene(x, z));
     }
-    for (const [x, z, klasse, einwohner] of orte) {
-      const [px, pz] = this.vonEbene(x0 + x, z0 + z);
-      this.orte.push([px, pz, klasse, einwohner]);
-    }
-    if (fluesse.length + orte.length > 0) this.stand.version++;
+    return { p: punkte, b, art: b >= 20 ? "river" : "canal", kanal };
   }
 
   private kachelBei(x: number, z: number): NaheKachel | undefined {

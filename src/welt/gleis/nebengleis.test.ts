@@ -1,7 +1,10 @@
 import { describe, expect, it } from "vitest";
 import { setzeTestwelt } from "../gegend/gegend.testhilfe";
 import { erzeugeAbbildung } from "../gegend/projektion";
+import { glatt } from "../glatt";
 import type { Netzgleisform } from "../welttypen";
+import { weicheAus } from "./ausweichen";
+import { gleicheHoehenAus } from "./hoehenausgleich";
 import { richteNachNachbarn } from "./nebengleis";
 import { holeNetzgleisform } from "./netzgleis";
 
@@ -22,6 +25,13 @@ function gleis(quer: (k: number) => number, hoehe: (k: number) => number): Netzg
   };
 }
 
+function richte(g: Netzgleisform, frueher: Netzgleisform): void {
+  const fest = new Float64Array(g.n + 1).fill(NaN);
+  weicheAus(g, [frueher]);
+  richteNachNachbarn(g, [frueher], fest);
+  gleicheHoehenAus(g.h, fest);
+}
+
 const steilste = ({ h }: Netzgleisform) => Math.max(...h.subarray(1).map((wert, k) => Math.abs(wert - h[k]) / 2));
 
 describe("Gleis neben einem früheren", () => {
@@ -35,13 +45,24 @@ describe("Gleis neben einem früheren", () => {
       (k) => 3 + 40 * Math.max(0, Math.abs(k - 1500) - 500) * 0.01,
       () => 102,
     );
-    richteNachNachbarn(g, [frueher]);
+    richte(g, frueher);
     for (const k of [1150, 1500, 1850]) {
       expect(Math.abs(g.z[k]), `quer bei ${k}`).toBeLessThan(0.01);
       expect(g.h[k], `hoch bei ${k}`).toBeCloseTo(100, 3);
     }
     expect([g.h[0], g.h[N], g.z[0]]).toEqual([102, 102, 403]);
     expect(steilste(g)).toBeLessThan(0.01);
+  });
+
+  it("rückt am Hang zur Seite, statt über eine Rampe auf die andere Höhe zu steigen", () => {
+    const g = gleis(
+      (k) => 3 + 40 * Math.max(0, Math.abs(k - 1500) - 1000) * 0.01,
+      (k) => 100 - 20 * glatt(0, 900, Math.min(k, N - k)),
+    );
+    richte(g, frueher);
+    expect(g.h[1500]).toBeCloseTo(80, 1);
+    expect(Math.abs(g.z[1500])).toBeGreaterThan(25);
+    expect(steilste(g)).toBeLessThan(0.025);
   });
 
   it.each([
@@ -54,8 +75,8 @@ describe("Gleis neben einem früheren", () => {
       (k) => (k - 1500) * 3,
       () => vorher,
     );
-    richteNachNachbarn(g, [frueher]);
-    expect(g.h[1500]).toBeCloseTo(nachher, 3);
+    richte(g, frueher);
+    expect(g.h[1500]).toBeCloseTo(nachher, 2);
     expect(g.h[0]).toBe(vorher);
   });
 });

@@ -101,11 +101,11 @@ describe("Gleis eines Netzabschnitts", () => {
     setzeTestwelt(
       {
         A: { x: 0, z: 0, hoehe: 400 },
-        B: { x: 5000, z: -1500, hoehe: 440 },
+        B: { x: 5000, z: -1500, hoehe: 408 },
         C: { x: 5000, z: 1500, hoehe: 400 },
       },
       [
-        { von: "A", nach: "B", ueber: [[1500, 0]], steigungen: [{ von_m: 0, bis_m: 5300, promille: 7.5 }] },
+        { von: "A", nach: "B", ueber: [[1500, 0]], steigungen: [{ von_m: 0, bis_m: 5300, promille: 1.5 }] },
         {
           von: "A",
           nach: "C",

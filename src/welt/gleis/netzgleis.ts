@@ -5,13 +5,16 @@ import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
 import type { Gleisnachricht } from "../faeden/kachelnachrichten";
 import type { Projektion, Punkt } from "../gegend/projektion";
 import type { Netzgleisform } from "../welttypen";
+import { weicheAus } from "./ausweichen";
 import { Glattkurve } from "./glattkurve";
 import { glaetteGleis, ohneHaken, PROBE_M } from "./gleisglaettung";
+import hangbahnen from "./hangbahnen.json" with { type: "json" };
+import { gleicheHoehenAus } from "./hoehenausgleich";
 import { gleisformZuLonLat } from "./kruemmung";
 import { richteNachNachbarn } from "./nebengleis";
 import nebengleise from "./nebengleise.json" with { type: "json" };
 import { baueNetzgleisform } from "./netzgleisform";
-import { abschnitteAmBahnhof, abschnittOrte, holeAbschnitt } from "./netzindex";
+import { abschnitteAmBahnhof, abschnittOrte, gehtVor, holeAbschnitt } from "./netzindex";
 import { legeAufStamm } from "./stammgleis";
 
 export { gleisformZuLonLat } from "./kruemmung";
@@ -227,7 +230,7 @@ function legeNachForm(zuLage: Projektion, key: string, form: Gleisform): Netzgle
 function staemmeAm(zuLage: Projektion, key: string, ort: string): Netzgleisform[] {
   const [hx, hz] = abschnittRichtung(zuLage, key, ort, ACHSE_M) ?? [0, 0];
   return abschnitteAmBahnhof(ort).flatMap((anderer) => {
-    if (anderer >= key || holeAbschnitt(anderer)?.variante) return [];
+    if (!gehtVor(anderer, key) || holeAbschnitt(anderer)?.variante) return [];
     const [x, z] = abschnittRichtung(zuLage, anderer, ort, ACHSE_M) ?? [0, 0];
     const stamm = hx * x + hz * z > STAMM_COS && holeNetzgleisform(zuLage, anderer);
     return stamm ? [stamm] : [];
@@ -241,11 +244,14 @@ function legeNetzgleis(zuLage: Projektion, key: string): Netzgleisform | null {
   if (form) return legeNachForm(zuLage, key, form);
   const g = legeNachVerlauf(zuLage, key);
   const staemme = [g.a, g.b].map((ort) => staemmeAm(zuLage, key, ort));
-  legeAufStamm(g, g.a, staemme[0]);
-  legeAufStamm(g, g.b, staemme[1]);
-  const nachbarn = ((nebengleise as Record<string, string[]>)[key] ?? []).flatMap(
-    (anderer) => holeNetzgleisform(zuLage, anderer) ?? [],
-  );
-  if (nachbarn.length > 0) richteNachNachbarn(g, [...new Set([...staemme.flat(), ...nachbarn])]);
+  const formen = (tafel: Readonly<Record<string, string[]>>) =>
+    (tafel[key] ?? []).flatMap((anderer) => holeNetzgleisform(zuLage, anderer) ?? []);
+  const nachbarn = formen(nebengleise);
+  weicheAus(g, formen(hangbahnen));
+  const fest = new Float64Array(g.n + 1).fill(NaN);
+  legeAufStamm(g, g.a, staemme[0], fest);
+  legeAufStamm(g, g.b, staemme[1], fest);
+  if (nachbarn.length > 0) richteNachNachbarn(g, [...new Set([...staemme.flat(), ...nachbarn])], fest);
+  gleicheHoehenAus(g.h, fest);
   return g;
 }

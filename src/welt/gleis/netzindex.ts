@@ -119,6 +119,12 @@ export const netzindex = () => (index ??= baueIndex());
 
 export const holeAbschnitt = (key: string): Abschnitt | undefined => netzindex().abschnitt.get(key);
 
+/** Welcher von zwei Abschnitten liegen bleibt, wenn sie sich berühren: Eine Zahnradbahn richtet sich nach den übrigen. */
+export function gehtVor(a: string, b: string): boolean {
+  const [zahnA, zahnB] = [a, b].map((key) => !!holeAbschnitt(key)?.zahnstange?.length);
+  return zahnA === zahnB ? a < b : zahnB;
+}
+
 export const abschnitteAmBahnhof = (ort: string): readonly string[] => netzindex().amOrt.get(ort) ?? [];
 
 const verlaufVonKey = (key: string): Lagepunkt[] | undefined => spieldaten.verlaufDaten.abschnitte[key];

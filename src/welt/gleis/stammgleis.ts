@@ -7,7 +7,6 @@ import type { Netzgleisform } from "../welttypen";
 const GEMEINSAM_M = 7;
 const GETRENNT_M = 13;
 const TRENNUNG_PROBEN = 60;
-const AUSGLEICH_PROBEN = 900;
 const MINDESTENS_PROBEN = 20;
 
 /** Punkte und Höhen des Stammes zu den ersten Proben des anderen Gleises; der Stamm zählt ab dem gemeinsamen Ort. */
@@ -51,8 +50,16 @@ function folge(g: Netzgleisform, vorn: boolean, stamm: Netzgleisform, stammVorn:
   return gemeinsam;
 }
 
-/** Legt ein Ende des Gleises auf den Stamm, mit dem es am weitesten gemeinsam läuft. */
-export function legeAufStamm(g: Netzgleisform, ort: string, staemme: readonly Netzgleisform[]): void {
+/**
+ * Legt ein Ende des Gleises auf den Stamm, mit dem es am weitesten gemeinsam läuft; `fest` nennt danach, um wie viel
+ * jede Probe dort steigen muss.
+ */
+export function legeAufStamm(
+  g: Netzgleisform,
+  ort: string,
+  staemme: readonly Netzgleisform[],
+  fest: Float64Array,
+): void {
   const vorn = g.a === ort;
   let bester: Gemeinsam | undefined;
   for (const stamm of staemme) {
@@ -62,15 +69,11 @@ export function legeAufStamm(g: Netzgleisform, ort: string, staemme: readonly Ne
   if (!bester) return;
   const { zahl, x, z, h } = bester;
   const letzte = Math.min(zahl - 1, Math.floor(g.n * 0.6));
-  const ausgleich = Math.min(AUSGLEICH_PROBEN, g.n - letzte);
-  const probe = (i: number) => (vorn ? i : g.n - i);
-  const fehlt = h[letzte] - g.h[probe(letzte)];
   for (let i = 0; i <= letzte; i++) {
-    const k = probe(i);
+    const k = vorn ? i : g.n - i;
     const anteil = 1 - glatt(Math.max(0, letzte - TRENNUNG_PROBEN), letzte, i);
     g.x[k] += (x[i] - g.x[k]) * anteil;
     g.z[k] += (z[i] - g.z[k]) * anteil;
-    g.h[k] = h[i];
+    fest[k] = h[i] - g.h[k];
   }
-  for (let i = 1; i < ausgleich; i++) g.h[probe(letzte + i)] += fehlt * (1 - glatt(0, ausgleich, i));
 }

@@ -34,8 +34,7 @@ function istFlusslos(welt: Weltmodell, x0: number, z0: number): boolean {
     for (let x = x0 - FLUSSRAND_M; x < x0 + KACHEL_M + FLUSSRAND_M; x += FLUSSZELLE_M) {
       const [bi, bj] = [Math.floor(x / BLOCK_M), Math.floor(z / BLOCK_M)];
       const block = welt.flussBlock(bi, bj);
-      if (block && !Number.isNaN(block.s[((z - bj * BLOCK_M) * zellen + x - bi * BLOCK_M) / FLUSSZELLE_M]))
-        return false;
+      if (block?.platz[((z - bj * BLOCK_M) * zellen + x - bi * BLOCK_M) / FLUSSZELLE_M]) return false;
     }
   }
   return true;

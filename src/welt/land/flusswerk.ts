@@ -78,6 +78,9 @@ function fuelleLuecken(werte: Float64Array): boolean {
   return true;
 }
 
+/** Zahlen je Flussstück in `g` */
+const JE_STUECK = 6;
+
 const FERN: [number, number, number, number] = [999, 1, 0, -3];
 
 /** Ein Flussstück an einem Punkt, in Metern der Gegend. */
@@ -88,6 +91,39 @@ export interface Flussabschnitt {
   bz: number;
   r: number;
   T: number;
+}
+
+/** Ein Block, während er entsteht. */
+interface Flussraster {
+  tiefe: Float32Array;
+  spiegel: Float32Array;
+  lauf: Int32Array;
+  laeufe: number[][];
+}
+
+const leeresRaster = (): Flussraster => ({
+  tiefe: new Float32Array(ZELLEN * ZELLEN).fill(-Infinity),
+  spiegel: new Float32Array(ZELLEN * ZELLEN),
+  lauf: new Int32Array(ZELLEN * ZELLEN).fill(-1),
+  laeufe: [],
+});
+
+/** Behält die Zellen am Fluss und die Stücke, die irgendwo gelten. */
+function packeRaster({ spiegel, lauf, laeufe }: Flussraster): Flussblock {
+  const platz = new Uint16Array(lauf.length);
+  const belegt: number[] = [];
+  const nummern = new Map<number, number>();
+  for (const [index, k] of lauf.entries()) {
+    if (k < 0) continue;
+    platz[index] = belegt.push(index);
+    if (!nummern.has(k)) nummern.set(k, nummern.size);
+  }
+  return {
+    platz,
+    s: Float32Array.from(belegt, (index) => spiegel[index]),
+    lauf: Uint16Array.from(belegt, (index) => nummern.get(lauf[index])!),
+    g: Float32Array.from([...nummern.keys()].flatMap((k) => laeufe[k])),
+  };
 }
 
 export class Flusswerk {
@@ -118,8 +154,8 @@ export class Flusswerk {
     else this.bloecke.set(schluessel, block);
   }
 
-  /** Block und Index einer Zelle; −1 ohne Block. Der Block steht danach in `letzterBlock`. */
-  private zellenIndex(cx: number, cz: number): number {
+  /** Platz einer Zelle im Block, −1 ohne Fluss. Der Block steht danach in `letzterBlock`. */
+  private platz(cx: number, cz: number): number {
     const bi = Math.floor(cx / ZELLEN);
     const bj = Math.floor(cz / ZELLEN);
     const schluessel = zellSchluessel(bi, bj);
@@ -127,21 +163,19 @@ export class Flusswerk {
       this.letzterBlock = this.flussBlock(bi, bj);
       this.letzterSchluessel = schluessel;
     }
-    return this.letzterBlock ? (cz - bj * ZELLEN) * ZELLEN + cx - bi * ZELLEN : -1;
+    return this.letzterBlock ? this.letzterBlock.platz[(cz - bj * ZELLEN) * ZELLEN + cx - bi * ZELLEN] - 1 : -1;
   }
 
   private readonly stueck: Flussabschnitt = { ax: 0, az: 0, bx: 0, bz: 0, r: 0, T: 0 };
 
   /** Liest das Flussstück einer Zelle nach `stueck`; liefert den Spiegel, NaN ohne Fluss. */
   private lies(cx: number, cz: number): number {
-    const index = this.zellenIndex(cx, cz);
-    if (index < 0) return Number.NaN;
-    const { s, g } = this.letzterBlock!;
-    const spiegel = s[index];
-    if (Number.isNaN(spiegel)) return spiegel;
+    const platz = this.platz(cx, cz);
+    if (platz < 0) return Number.NaN;
+    const { s, g, lauf } = this.letzterBlock!;
     const ox = Math.floor(cx / ZELLEN) * BLOCK_M;
     const oz = Math.floor(cz / ZELLEN) * BLOCK_M;
-    const k = index * 6;
+    const k = lauf[platz] * JE_STUECK;
     const { stueck } = this;
     stueck.ax = g[k] + ox;
     stueck.az = g[k + 1] + oz;
@@ -149,7 +183,7 @@ export class Flusswerk {
     stueck.bz = g[k + 3] + oz;
     stueck.r = g[k + 4];
     stueck.T = g[k + 5];
-    return spiegel;
+    return s[platz];
   }
 
   private abstand(x: number, z: number): number {
@@ -199,8 +233,7 @@ export class Flusswerk {
   }
 
   nahAmFluss(x: number, z: number): boolean {
-    const index = this.zellenIndex(Math.floor(x / ZELLE_M), Math.floor(z / ZELLE_M));
-    return index >= 0 && !Number.isNaN(this.letzterBlock!.nah[index]);
+    return this.platz(Math.floor(x / ZELLE_M), Math.floor(z / ZELLE_M)) >= 0;
   }
 
   wasserLage(x: number, z: number, hoehe: number): [number, number, number, number] {
@@ -364,8 +397,7 @@ export class Flusswerk {
   private baueFlussblock(bi: number, bj: number): Flussblock | null {
     const ox = bi * BLOCK_M;
     const oz = bj * BLOCK_M;
-    let block: Flussblock | null = null;
-    let tiefen: Float32Array | undefined;
+    let raster: Flussraster | undefined;
     for (const { pk, sp, breite, maxT, R, box } of this.laeufeIn(ox, oz, ox + BLOCK_M, oz + BLOCK_M)) {
       if (box[0] > ox + BLOCK_M || box[2] < ox || box[1] > oz + BLOCK_M || box[3] < oz) continue;
       for (let k = 1; k < pk.length; k++) {
@@ -378,16 +410,12 @@ export class Flusswerk {
         const r0 = Math.max(0, Math.floor((Math.min(az, bz) - R) / ZELLE_M));
         const r1 = Math.min(ZELLEN - 1, Math.floor((Math.max(az, bz) + R) / ZELLE_M));
         if (c0 > c1 || r0 > r1) continue;
-        if (!block || !tiefen) {
-          const zahl = ZELLEN * ZELLEN;
-          const leer = () => new Float32Array(zahl).fill(Number.NaN);
-          block = { s: leer(), g: new Float32Array(zahl * 6), nah: leer(), t: leer() };
-          tiefen = new Float32Array(zahl).fill(-Infinity);
-        }
+        raster ??= leeresRaster();
         const ux = bx - ax;
         const uz = bz - az;
         const l2 = ux * ux + uz * uz;
         const r = breite[k];
+        const lauf = raster.laeufe.push([ax, az, bx, bz, r, maxT]) - 1;
         for (let cz = r0; cz <= r1; cz++) {
           for (let cx = c0; cx <= c1; cx++) {
             const px = (cx + 0.5) * ZELLE_M;
@@ -398,16 +426,14 @@ export class Flusswerk {
             const index = cz * ZELLEN + cx;
             // Wo sich zwei Läufe treffen, gilt der, in dessen Bett die Zelle am tiefsten liegt.
             const tiefe = flussTiefe(abstand, r, maxT);
-            if (tiefe <= tiefen[index]) continue;
-            tiefen[index] = tiefe;
-            block.s[index] = sp[k - 1] + (sp[k] - sp[k - 1]) * t;
-            block.nah[index] = abstand;
-            block.t[index] = tiefe;
-            block.g.set([ax, az, bx, bz, r, maxT], index * 6);
+            if (tiefe <= raster.tiefe[index]) continue;
+            raster.tiefe[index] = tiefe;
+            raster.spiegel[index] = sp[k - 1] + (sp[k] - sp[k - 1]) * t;
+            raster.lauf[index] = lauf;
           }
         }
       }
     }
-    return block;
+    return raster ? packeRaster(raster) : null;
   }
 }

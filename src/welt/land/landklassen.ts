@@ -6,6 +6,7 @@ import { glaettePolylinie } from "../strassen/polylinie";
 import type { Landschaftslauf, Netzpunkte } from "../welttypen";
 import { RUNDUM, streuwert } from "../zellen";
 import { aufBergweide, berghoefeUm, HOF_AM_GLEIS, hofplaetze, istGerodet, type Rodungsplatz } from "./rodungen";
+import { type Aussichten, schneisenIn } from "./schneisen";
 
 export const BLOCK_M = 2000;
 export const BLOCK_ZELLEN = 40;
@@ -49,6 +50,8 @@ const WERK_RADIUS_M: Readonly<Record<string, number>> = {
   industrie_schwer: 380,
   steinbruch: 160,
 };
+/** Fabriken stehen an der Bahn, nicht auf dem Berg über ihr. */
+const WERK_UEBER_BAHN_M = 30;
 export const GLEIS_NAH_M = 6000;
 const GLEIS_SICHT_M = 7500;
 /** Neben dem Gleis ist Land, auch wo der Fluss auf der Karte breiter ist. */
@@ -227,6 +230,7 @@ export function flusslaufVon(fluss: Wasserlauf): Flusslauf {
 interface Landquelle {
   gegend: Gegend;
   punkte(x0: number, z0: number, x1: number, z1: number): Netzpunkte;
+  aussichten: Aussichten;
   /** Hier summieren sich die Millisekunden der beiden teuren Schritte. */
   teile?: Record<string, number>;
 }
@@ -278,6 +282,7 @@ function naheKlasse(
   lauf: Landschaftslauf | undefined,
   gleisM: number,
   amFluss: boolean,
+  bahnhoehe: () => number,
 ): number {
   const { x, z, hoehe, steigung, suedhang, U } = zelle;
   const zone = lauf?.art ?? "";
@@ -300,8 +305,8 @@ function naheKlasse(
   const reicht = 0.7 + 0.6 * U;
   if (gleisM < (SIEDLUNG_RADIUS_M[zone] ?? 0) * reicht && steigung < 0.35) return LANDKLASSE.ort;
   if (gleisM < (WERK_RADIUS_M[zone] ?? 0) * reicht) {
-    if (zone !== "steinbruch") return LANDKLASSE.werk;
-    return steigung > 0.45 ? LANDKLASSE.fels : LANDKLASSE.saum;
+    if (zone === "steinbruch") return steigung > 0.45 ? LANDKLASSE.fels : LANDKLASSE.saum;
+    if (hoehe < bahnhoehe() + WERK_UEBER_BAHN_M) return LANDKLASSE.werk;
   }
   const rebland = zone === "weinberg" || hang === "rebhang";
   const feldland = zone.startsWith("feld");
@@ -462,7 +467,7 @@ function vermesseZellen(
 }
 
 /** Das Raster des Blocks (bi, bj), Zeile für Zeile nach Süden. Gerechnet wird mit dem, was geladen ist. */
-export function klassenRechnen({ gegend, punkte, teile }: Landquelle, bi: number, bj: number): Uint8Array {
+export function klassenRechnen({ gegend, punkte, aussichten, teile }: Landquelle, bi: number, bj: number): Uint8Array {
   const beginn = performance.now();
   const x0 = bi * BLOCK_M;
   const z0 = bj * BLOCK_M;
@@ -491,7 +496,7 @@ export function klassenRechnen({ gegend, punkte, teile }: Landquelle, bi: number
       continue;
     }
     let klasse = nah
-      ? naheKlasse(gegend, zelle, linien.zone[punkt[index]], abstand[index], !!flussnah[index])
+      ? naheKlasse(gegend, zelle, linien.zone[punkt[index]], abstand[index], !!flussnah[index], () => bahnhoehe(index))
       : ferneKlasse(gegend, zelle);
     if (klasse === LANDKLASSE.wiese && zelle.hoehe > 1700 && steigung > 0.6) klasse = LANDKLASSE.geroell;
     const besiedelbar = klasse <= 2 || (nah && klasse === LANDKLASSE.reben);
@@ -502,6 +507,12 @@ export function klassenRechnen({ gegend, punkte, teile }: Landquelle, bi: number
       (klasse === LANDKLASSE.wiese || klasse === LANDKLASSE.acker || klasse === LANDKLASSE.reben) &&
       (amSee(gegend, x, z, 50) || (U > 0.45 && amSee(gegend, x, z, 90)));
     klassen[index] = amUfer ? LANDKLASSE.saum : klasse;
+  }
+  const zelleBei = (x: number, z: number) =>
+    Math.floor((z - z0) / ZELLE_M) * BLOCK_ZELLEN + Math.floor((x - x0) / ZELLE_M);
+  const istWald = (x: number, z: number) => klassen[zelleBei(x, z)] === LANDKLASSE.wald;
+  for (const [x, z] of schneisenIn(gegend, aussichten, { x0, z0, weiteM: BLOCK_M, istWald })) {
+    klassen[zelleBei(x, z)] = LANDKLASSE.wiese;
   }
   flute(klassen, hoehen, abstand, fluesse, gegend, x0, z0);
   if (teile) {

@@ -7,6 +7,9 @@ export const STADT_AB = 0.5;
 /** Geschlossene Blöcke, Pflaster und Kais; so städtisch werden nur die großen Städte. */
 export const INNENSTADT_AB = 0.8;
 
+/** Höher kommt eine Kleinstadt nur in ihrem eigenen Kern, wie immer das Netz ihre Landschaft nennt. */
+export const KLEINSTADT_BIS = 0.35;
+
 /** So städtisch ist es mindestens, wo das Netz die Landschaft so nennt, auch fern jeder Stadtmitte. */
 export const GRAD_DER_ZONE: Readonly<Record<string, number>> = {
   stadt_kern: 0.6,

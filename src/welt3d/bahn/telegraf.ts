@@ -1,5 +1,6 @@
 // Die Telegrafenleitung neben dem Gleis: Stangen als Bilder, dazwischen vier Drähte.
 import { BufferAttribute, BufferGeometry, type Group, LineBasicMaterial, LineSegments } from "three";
+import type { Vorplatz } from "../../welt/welttypen";
 import { streuwert } from "../../welt/zellen";
 import { erzeugeDrahtStoff, legeDraehte } from "../fahrleitung/draehte";
 import { DRAHT_STAERKEN } from "../fahrleitung/masse";
@@ -7,7 +8,15 @@ import { linie } from "../gleis/linie";
 import { seitenParameter } from "../seitenparameter";
 import { weltModell3d } from "../weltstand";
 import type { Bahnbild } from "./bahnbilder";
-import { STANGE_FREI_M, STANGE_M, STANGE_QUER_M, spanneDraehte, stelleStangen } from "./telegrafenlinie";
+import {
+  STANGE_FREI_M,
+  STANGE_M,
+  STANGE_QUER_M,
+  type Stange,
+  spanneDraehte,
+  stehtVorBahnhof,
+  stelleStangen,
+} from "./telegrafenlinie";
 
 /** Eine Straße reicht im Weltmodell 5 m über ihren Rand; die Stange hält zwei Meter Abstand. */
 const ZUR_STRASSE_M = 2 - 5;
@@ -29,6 +38,11 @@ function zieheLinien(stuecke: readonly number[]): LineSegments | undefined {
   return linien;
 }
 
+function empfangNeben(stangen: readonly (Stange | null)[]): Vorplatz[] {
+  const [x, z] = (["x", "z"] as const).map((achse) => stangen.flatMap((stange) => stange?.[achse] ?? []));
+  return x.length ? weltModell3d.netzEmpfang(Math.min(...x), Math.min(...z), Math.max(...x), Math.max(...z)) : [];
+}
+
 /** Hängt die Drähte in die Gruppe und gibt die Stangen; in verdeckten Schritten baut ein anderes Netzstück. */
 export function* baueTelegrafenleitung(
   vonM: number,
@@ -40,8 +54,12 @@ export function* baueTelegrafenleitung(
   const sperren = [verdeckt];
   if (netzstueck !== null) sperren.push(yield* weltModell3d.netzMastGesperrt(netzstueck, STANGE_QUER_M, STANGE_FREI_M));
   yield;
-  const stangen = stelleStangen(vonM, bisM, (x, z) => weltModell3d.hoehe(x, z).h, ...sperren).map((stange) =>
-    stange && !weltModell3d.strasseNah(stange.x, stange.z, ZUR_STRASSE_M) ? stange : null,
+  const moegliche = stelleStangen(vonM, bisM, (x, z) => weltModell3d.hoehe(x, z).h, ...sperren);
+  const bahnhoefe = empfangNeben(moegliche);
+  const stangen = moegliche.map((stange) =>
+    stange && !stehtVorBahnhof(stange, bahnhoefe) && !weltModell3d.strasseNah(stange.x, stange.z, ZUR_STRASSE_M)
+      ? stange
+      : null,
   );
   const stuecke = spanneDraehte(stangen);
   const draehte = drahtAlt

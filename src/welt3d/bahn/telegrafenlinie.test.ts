@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from "vitest";
 import { linie, setzeLinie } from "../gleis/linie";
-import { type Stange, spanneDraehte, stelleStangen } from "./telegrafenlinie";
+import { type Stange, spanneDraehte, stehtVorBahnhof, stelleStangen } from "./telegrafenlinie";
 
 const N = 500;
 const boden = (x: number) => 400 + x / 100;
@@ -41,4 +41,11 @@ it("hängt vier Drähte durch, rechts der Strecke und unter den Spitzen", () => 
   expect([x, y, z].map((wert) => +wert.toFixed(2))).toEqual([48, 407.2, 4.44]);
   const mitte = draht.slice(3 * 6 + 3, 3 * 6 + 6);
   expect(mitte.map((wert) => +wert.toFixed(2))).toEqual([72, 406.34, 4.44]);
+});
+
+it("lässt den Namen am Bahnhof frei, auch auf der anderen Seite des Gleises", () => {
+  const bahnhof = { x: 240, z: -16, tx: 1, tz: 0, lang: 30, tief: 8 };
+  const davor = stelleStangen(0, 480, boden).filter((stange) => stange && stehtVorBahnhof(stange, [bahnhof]));
+  expect(orte(davor)).toEqual([240]);
+  expect(stehtVorBahnhof({ x: 240, z: 60 }, [bahnhof])).toBe(false);
 });

@@ -1,4 +1,5 @@
 // Wo die Stangen der Telegrafenleitung stehen und wie die Drähte zwischen ihnen hängen.
+import type { Vorplatz } from "../../welt/welttypen";
 import { holeGleisPunkt, linie, SCHRITT, TELEGRAF_ABSTAND_M } from "../gleis/linie";
 
 /** rechts der Achse, neben dem zweiten Gleis */
@@ -13,6 +14,8 @@ const DRAEHTE = [
   [1.63, -0.53],
   [1.63, 0.53],
 ] as const;
+/** So weit reicht von der Mitte des Empfangsgebäudes, was vor ihm steht. */
+const VOR_DEM_HAUS_M = 45;
 const TEILE = 8;
 const DURCHHANG_HOECHST_M = 1.1;
 const DURCHHANG_ANTEIL = 0.045;
@@ -51,6 +54,14 @@ export function stelleStangen(
   }
   return stangen;
 }
+
+/** Dort verdeckte sie den Namen am Gebäude, auch wenn sie auf der anderen Seite der Gleise steht. */
+export const stehtVorBahnhof = ({ x, z }: Pick<Stange, "x" | "z">, bahnhoefe: readonly Vorplatz[]): boolean =>
+  bahnhoefe.some(
+    (haus) =>
+      Math.abs((x - haus.x) * haus.tx + (z - haus.z) * haus.tz) < haus.lang &&
+      Math.abs((z - haus.z) * haus.tx - (x - haus.x) * haus.tz) < VOR_DEM_HAUS_M,
+  );
 
 /** Gerade Stücke aller Drähte: je sechs Zahlen, Anfang und Ende. */
 export function spanneDraehte(stangen: readonly (Stange | null)[]): number[] {

@@ -131,7 +131,9 @@ vec3 gemustert(vec3 c, int art, vec2 f) {
 const FLAECHEN = /* glsl */ `${MUSTER}
 uniform sampler2D farbfeld;
 uniform float stoffArt[64];
-const vec3 LAMPENLICHT = vec3(1., .80, .46), SCHEIN = vec3(.30, .19, .07), SCHNEE = vec3(.94, .95, .96);
+const vec3 LAMPENLICHT = vec3(1., .80, .46);
+const vec3 SCHEIN = vec3(.30, .19, .07);
+const vec3 SCHNEE = vec3(.94, .95, .96);
 // Fenster mit höherem Los bleiben dunkel.
 const float ERLEUCHTET = .78;
 

@@ -26,7 +26,8 @@ void main() {
 const KNICKE = /* glsl */ `${KOPF}
 attribute vec3 anfang, ende;
 void main() {
-  vec4 a = projectionMatrix * modelViewMatrix * vec4(anfang, 1.), b = projectionMatrix * modelViewMatrix * vec4(ende, 1.);
+  vec4 a = projectionMatrix * modelViewMatrix * vec4(anfang, 1.);
+  vec4 b = projectionMatrix * modelViewMatrix * vec4(ende, 1.);
   vec2 entlang = normalize((b.xy / b.w - a.xy / a.w) * bildGroesse + 1e-6);
   vW = (modelMatrix * vec4(mix(anfang, ende, position.x), 1.)).xyz;
   vWeg = stehtVorDemZug();

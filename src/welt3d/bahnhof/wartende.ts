@@ -1,17 +1,21 @@
 // Nennt dem Spiel die Bahnhöfe um den Zug und zeigt auf den nächsten so viele Leute, wie dort warten.
-import { bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz";
+import type { Bahnhofsgroesse } from "../../bauten/bahnhofsbauten";
+import { bahnhofsplatz, groesseVon } from "../../welt/gleis/bahnhofsplatz";
 import { holeNetzBahnhof } from "../../welt/gleis/netzindex";
 import { sendeAnSpiel } from "../post";
+import { spielModus } from "../seitenparameter";
 import { welt3dWartende } from "../spielpost";
 import { gegendDaten, weltModell3d } from "../weltstand";
 import { halteListe } from "./halte";
 import { bahnhofsSpur, streckenSpur } from "./spur";
 import { Steigleute } from "./steigleute";
-import { empfangsSeite } from "./streckenplatz";
+import { artOhneAngabe, empfangsSeite } from "./streckenplatz";
 
 const MELDEN_M = 6000;
 const WARTENDE_NAH_M = 1500;
 const WARTENDE_FERN_M = 2000;
+/** So viele stehen da, wenn kein Spiel sie zählt. */
+const OHNE_SPIEL: Readonly<Record<Bahnhofsgroesse, number>> = { gross: 240, mittel: 50, klein: 14, haltestelle: 5 };
 
 export const netzSteige = new Map<string, Steigleute>();
 let halteGemeldet = "";
@@ -46,6 +50,11 @@ export function raeumeBahnsteige(bleibt: (ort: string) => boolean = () => false)
   }
 }
 
+function wartendeIn(ort: string): number | undefined {
+  if (spielModus || ort in welt3dWartende) return welt3dWartende[ort];
+  return OHNE_SPIEL[groesseVon(holeNetzBahnhof(ort)?.art ?? artOhneAngabe(ort))];
+}
+
 /** `abstand` nennt die Bahnhöfe, die das Spiel erfährt; `beleben` gibt nichts, solange einer keine Leute haben kann. */
 function pflege(abstand: ReadonlyMap<string, number>, beleben: (ort: string) => Steigleute | undefined): void {
   meldeHalte([...abstand.keys()]);
@@ -54,7 +63,8 @@ function pflege(abstand: ReadonlyMap<string, number>, beleben: (ort: string) => 
     const leute = netzSteige.get(ort) ?? (m <= WARTENDE_NAH_M ? beleben(ort) : undefined);
     if (!leute) continue;
     netzSteige.set(ort, leute);
-    if (ort in welt3dWartende) leute.zaehle(welt3dWartende[ort]);
+    const wartende = wartendeIn(ort);
+    if (wartende !== undefined) leute.zaehle(wartende);
   }
 }
 

@@ -122,7 +122,8 @@ vec3 offenesLand(vec3 gras, float zacken, out float bewachsen) {
 // Moospolster, Kraut und Streu, dazwischen fällt Sonne durch die Kronen. Im Herbst liegt das Laub.
 vec3 waldboden(vec3 gras, float nadel) {
   float nah = 1. - smoothstep(.8, 4., px);
-  float polster = mix(.5, wolke(p / 2.7 + 11.), nah), kraut = mix(.5, wolke(p / .9 + 5.), nah);
+  float polster = mix(.5, wolke(p / 2.7 + 11.), nah);
+  float kraut = mix(.5, wolke(p / .9 + 5.), nah);
   vec3 moos = mix(gras, vec3(.42, .55, .30), .6) * .92;
   vec3 streu = mix(vec3(.55, .47, .32), vec3(.70, .50, .27), float(jz == HERBST) * (1. - .6 * nadel));
   vec3 boden = mix(moos, streu, .75 * smoothstep(.5, .6, .5 * fein + .3 * polster + .2 * mittel));
@@ -146,7 +147,8 @@ vec3 waldfarbe(vec3 gras) {
 
 // In leicht geneigten Schichten, senkrecht zerklüftet.
 vec3 felsfarbe() {
-  float quer = p.x * .7 + p.y * .7, lage = vW.y + 60. * wolke(vec2(quer / 420., vW.y / 300.)) + quer * .10;
+  float quer = p.x * .7 + p.y * .7;
+  float lage = vW.y + 60. * wolke(vec2(quer / 420., vW.y / 300.)) + quer * .10;
   float schicht = wolke(vec2(quer / 300., lage / 17.)) * .6 + wolke(vec2(quer / 110., lage / 55. + 4.)) * .4;
   vec3 fels = mix(vec3(.60, .585, .56), vec3(.715, .69, .635), smoothstep(.30, .70, schicht));
   fels *= .96 + .07 * wolke(vec2(quer / 14., lage / 160.));

@@ -1,4 +1,4 @@
-// Wiesen, Äcker, Reben und Gärten im Bodenshader. Die Teilung ist die von `feldParzelle` und `gartenBei`.
+// Wiesen, Äcker, Reben und Gärten im Bodenshader. Die Teilung ist die von `feldParzelle` und `gartenart`.
 import { FELDZEILE_M, GEWANN_M } from "../../welt/land/felder";
 import { GARTEN } from "../../welt/land/gaerten";
 import { INNENSTADT_AB, STADT_AB } from "../../welt/land/stadtgrad";
@@ -13,7 +13,9 @@ uniform sampler2D klassenKarte;
 uniform vec4 fruchtF[${HOECHSTENS_FRUECHTE}];
 uniform float fruchtM[${HOECHSTENS_FRUECHTE}], jz;
 
-const float GEWANN = ${zahl(GEWANN_M)}, FELDZEILE = ${zahl(FELDZEILE_M)}, KLASSENZELLEN = ${zahl(KLASSENZELLEN)};
+const float GEWANN = ${zahl(GEWANN_M)};
+const float FELDZEILE = ${zahl(FELDZEILE_M)};
+const float KLASSENZELLEN = ${zahl(KLASSENZELLEN)};
 const float HERBST = 2., WINTER = 3.;
 const vec3 ERDE = vec3(.47, .38, .29), KIES = vec3(.70, .66, .57);
 
@@ -113,7 +115,8 @@ vec3 ackerfarbe(vec3 gras, Feld feld, float px, float wellig) {
 
 // Kleine Lagen zwischen Trockenmauern, die der Höhe folgen; die Zeilen laufen quer dazu.
 vec3 rebfarbe(vec3 gras, Feld feld, float hoehe, float px) {
-  float stufe = hoehe / 7., los = hashZ(int(floor(feld.lage.x / 28.)) + feld.gewann.x, int(floor(stufe)));
+  float stufe = hoehe / 7.;
+  float los = hashZ(int(floor(feld.lage.x / 28.)) + feld.gewann.x, int(floor(stufe)));
   vec3 laub = gras * vec3(.66, .82, .62);
   if (jz == HERBST) laub = mix(laub, vec3(.66, .60, .27), los * los);
   if (jz == WINTER) laub = vec3(.47, .41, .32);
@@ -124,7 +127,8 @@ vec3 rebfarbe(vec3 gras, Feld feld, float hoehe, float px) {
 
 // Platten, und wo eine Gasse läuft, zwischen zwei Gehwegen der dunklere Fahrdamm.
 vec3 pflasterfarbe(Feld feld, float stadt, float px, float wellig) {
-  vec2 mass = vec2(${zahl(GARTEN.langM)}, ${zahl(GARTEN.tiefM)}), block = mass * ${zahl(GARTEN.gasseAlle)};
+  vec2 mass = vec2(${zahl(GARTEN.langM)}, ${zahl(GARTEN.tiefM)});
+  vec2 block = mass * ${zahl(GARTEN.gasseAlle)};
   vec2 zumBord = mass / 2. - 1.6 - abs(mod(feld.lage - mass / 2. + block / 2., block) - block / 2.);
   float imDamm = stadt > ${zahl(INNENSTADT_AB)} ? max(max(zumBord.x, zumBord.y), 3. - feld.zurGrenze) : -9.;
   float fugen = reihen(feld.lage.x, 1.1, px) + reihen(feld.lage.y, 1.1, px);
@@ -136,7 +140,8 @@ vec3 pflasterfarbe(Feld feld, float stadt, float px, float wellig) {
 
 // Beete, Rasen und Höfe; je städtischer, desto mehr ist Hof.
 vec3 gartenfarbe(vec3 gras, Feld feld, float stadt, float px, float wellig) {
-  vec2 mass = vec2(${zahl(GARTEN.langM)}, ${zahl(GARTEN.tiefM)}), nummer = floor(feld.lage / mass);
+  vec2 mass = vec2(${zahl(GARTEN.langM)}, ${zahl(GARTEN.tiefM)});
+  vec2 nummer = floor(feld.lage / mass);
   vec2 zumRand = mass / 2. - abs(feld.lage - (nummer + .5) * mass);
   float los = hashZ(int(nummer.x) + 31 * feld.gewann.x, int(nummer.y) + 31 * feld.gewann.y);
   float innen = smoothstep(.9, 1. + px, min(min(zumRand.x, zumRand.y), feld.zurGrenze));

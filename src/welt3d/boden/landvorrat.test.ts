@@ -4,6 +4,7 @@ import type { Landvorrat } from "./landvorrat";
 const datenbank = vi.hoisted(() => new Map<string, unknown>());
 
 vi.mock("../bilder/speicher/bildcache", () => ({
+  LANDVORRAT: "land",
   leseBildCache: async (schluessel: string) => structuredClone(datenbank.get(schluessel)) ?? null,
   schreibeBildCache: async (schluessel: string, wert: unknown) => void datenbank.set(schluessel, structuredClone(wert)),
 }));

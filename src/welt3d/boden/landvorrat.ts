@@ -4,7 +4,7 @@ import type { Blocknachricht, Feldnachricht, Gleisnachricht, Netznachricht } fro
 import type { Kacheldaten } from "../../welt/kachel/kacheldaten";
 import type { Landkachel } from "../../welt/land/landkachel";
 import type { Bildplan } from "../bilder/liste/bildplan";
-import { leseBildCache, schreibeBildCache } from "../bilder/speicher/bildcache";
+import { LANDVORRAT, leseBildCache, schreibeBildCache } from "../bilder/speicher/bildcache";
 import { jahresstand } from "../jahreszeit/jahresstand";
 import { aktiveStufe, einstellung3d } from "../stufen";
 
@@ -28,7 +28,6 @@ interface Eintrag extends Landvorrat {
   kleid: string;
 }
 
-const SCHLUESSEL = "land";
 /** Länger wartet der Start nicht; rechnen geht immer. */
 const LESEN_MS = 250;
 /** Beim Arbeiten ändert sich das Land ohne neuen Bau. */
@@ -41,7 +40,7 @@ let gelesen: Promise<Eintrag | null> | undefined;
 
 /** Schon beim Start der Seite, damit er da ist, wenn die Strecke feststeht. */
 export const oeffneLandvorrat = (): Promise<Eintrag | null> =>
-  (gelesen ??= bau ? leseBildCache<Eintrag>(SCHLUESSEL) : Promise.resolve(null));
+  (gelesen ??= bau ? leseBildCache<Eintrag>(LANDVORRAT) : Promise.resolve(null));
 
 /** Der Vorrat für diese Gegend, oder nichts. An einem anderen Tag tragen Bäume und Felder anderes: Dann gilt nur das Land. */
 export async function holeLandvorrat(schluessel: string): Promise<Landvorrat | undefined> {
@@ -54,5 +53,5 @@ export async function holeLandvorrat(schluessel: string): Promise<Landvorrat | u
 
 /** Ersetzt, was vorher gemerkt war; sofort, denn vielleicht geht der Spieler gerade. */
 export async function merkeLandvorrat(vorrat: Landvorrat): Promise<void> {
-  if (bau) await schreibeBildCache<Eintrag>(SCHLUESSEL, { ...vorrat, bau, kleid: jetzigesKleid() });
+  if (bau) await schreibeBildCache<Eintrag>(LANDVORRAT, { ...vorrat, bau, kleid: jetzigesKleid() });
 }

@@ -4,6 +4,7 @@ import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js
 import { bodenHoeheAmSchritt, hoeheRaster } from "../gleis/bodenhoehe";
 import { holeGleisPunkt, linie, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
 import { baueStahlstaebe, deckMaterial, einheitsQuader, type Stab, stahlMaterial } from "../gleis/mauerwerk";
+import { liegtAnAnderemGleis } from "../gleis/nachbargleis";
 import { ankerBei, Quaderreihe } from "../gleis/quader";
 import { gegendDaten, weltModell3d } from "../weltstand";
 import { baueBogen } from "./baueBogen";
@@ -53,11 +54,6 @@ function brueckenDeck(breite: number, links: boolean, rechts: boolean): BufferGe
   return form;
 }
 
-function nebenAnderemGleis(s: number, quer: number): boolean {
-  const { x, z } = holeGleisPunkt(s, quer);
-  return weltModell3d.amGleis(x, z).d < Math.abs(quer) - 1.2;
-}
-
 const grundBei = (s: number) => bodenHoeheAmSchritt(Math.min(linie.N, Math.round(s / SCHRITT)));
 const hoeheBei = (s: number) => holeGleisPunkt(s, 0).h - grundBei(s);
 
@@ -72,6 +68,7 @@ const freiUeberUfer = (s: number) =>
 
 class Brueckenbau {
   private readonly staebe: Stab[] = [];
+  /** was vor dem Zug durchsichtig wird */
   private readonly gitter: Stab[] = [];
   private readonly platten = new Map<BufferGeometry, Quaderreihe>();
   private readonly steine: Quaderreihe;
@@ -94,7 +91,7 @@ class Brueckenbau {
     const s = (i + 0.5) * SCHRITT;
     const { bruestung, tore } = this.plan;
     const imKasten = s > tore[0] && s < tore[1];
-    const mitRand = (seite: number) => bruestung && !imKasten && !nebenAnderemGleis(s, seite * 4.75);
+    const mitRand = (seite: number) => bruestung && !imKasten && !liegtAnAnderemGleis(s, seite * 4.75);
     const [links, rechts] = [mitRand(-1), mitRand(1)];
     const form = brueckenDeck(BRUECKE_BREITE_M, links, rechts);
     if (!this.platten.has(form)) this.platten.set(form, new Quaderreihe(this.anker, deckMaterial, form));
@@ -129,7 +126,7 @@ class Brueckenbau {
     const vorn = s - (zumDamm * WIDERLAGER_M) / 2;
     for (const seite of [-1, 1]) {
       for (let quer = (BRUECKE_BREITE_M + stufeM) / 2; quer < bisQuerM; quer += stufeM) {
-        if (nebenAnderemGleis(vorn, seite * (quer + stufeM))) break;
+        if (liegtAnAnderemGleis(vorn, seite * (quer + stufeM))) break;
         const hinten = holeGleisPunkt(s + zumDamm * dammBeiM, seite * quer);
         const damm = hoeheRaster(hinten.x, hinten.z);
         const p = holeGleisPunkt(vorn, seite * quer);
@@ -226,9 +223,11 @@ class Brueckenbau {
     const { felder, trog } = this.plan;
     const { typ, von, bis } = felder[nr];
     const dick = this.dick(nr);
-    if (typ === "fachwerk")
-      this.staebe.push(...fachwerk(von, bis, trog, [freiUeberUfer(von + 1), freiUeberUfer(bis - 1)]));
-    else if (typ === "gitter") this.gitter.push(...gittertraeger(von, bis));
+    if (typ === "fachwerk") {
+      const staebe = fachwerk(von, bis, trog, [freiUeberUfer(von + 1), freiUeberUfer(bis - 1)]);
+      // Im Trog fährt der Zug hinter dem Träger.
+      (trog ? this.gitter : this.staebe).push(...staebe);
+    } else if (typ === "gitter") this.gitter.push(...gittertraeger(von, bis));
     else if (typ === "blechtraeger") this.staebe.push(...blechtraeger(von, bis));
     else if (typ === "steinbogen") this.steinbogen(felder[nr], von + this.dick(nr - 1) / 2, bis - dick / 2);
     if (dick === 0) return;

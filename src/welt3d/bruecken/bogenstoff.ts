@@ -41,7 +41,9 @@ const STIRN = /* glsl */ `${KOPF}
 bool imRing(inout Stein stein, out bool schluss) {
   float radius = vBg.z, kaempfer = vK.y;
   vec2 ab = vec2(vBg.x, vBg.y - vBg.w);
-  float d = length(ab), anfang = asin(clamp((kaempfer - vBg.w) / radius, 0., 1.)), weite = 3.14159 - 2. * anfang;
+  float d = length(ab);
+  float anfang = asin(clamp((kaempfer - vBg.w) / radius, 0., 1.));
+  float weite = 3.14159 - 2. * anfang;
   float zahl = max(7., 2. * floor(weite * (radius + .35) / 1.1) + 1.);
   float stelle = (atan(ab.y, ab.x) - anfang) / weite * zahl;
   schluss = floor(stelle) == (zahl - 1.) / 2.;

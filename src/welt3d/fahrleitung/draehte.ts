@@ -14,7 +14,8 @@ varying float vDeck;
 const float NAH = .1;
 
 void main() {
-  vec4 a = projectionMatrix * modelViewMatrix * vec4(position, 1.), b = projectionMatrix * modelViewMatrix * vec4(gegen, 1.);
+  vec4 a = projectionMatrix * modelViewMatrix * vec4(position, 1.);
+  vec4 b = projectionMatrix * modelViewMatrix * vec4(gegen, 1.);
   vW = (modelMatrix * vec4(position, 1.)).xyz;
   vDeck = 0.;
   gl_Position = vec4(0., 0., 2., 1.);

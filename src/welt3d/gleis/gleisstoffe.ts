@@ -91,11 +91,15 @@ float bodenstrich() {
 
 void main() {
   vec3 grund = steine();
+  float strich = .9 * bodenstrich();
   #ifdef DAMM
     if (unterBogen(vW - vec3(0., .03, 0.))) discard;
-    grund = mix(grund, SCHNEE, schneeAnteil(vW.y));
+    // Unter dem Schnee geht die Böschung ohne Rand in den Boden über.
+    float schnee = schneeAnteil(vW.y);
+    grund = mix(grund, SCHNEE, schnee);
+    strich *= 1. - schnee;
   #endif
-  grund = mix(grund, TINTE, .9 * bodenstrich());
+  grund = mix(grund, TINTE, strich);
   vec3 c = grund * lichtFarbe * (1. - .5 * imSchatten(vW, .00005));
   c = roehreDunkel(nachtAus(c, vW), lichtFarbe, vW) + lampeKegel(grund, vW, .00002);
   gl_FragColor = vec4(insBild(c, vW), 1.);

@@ -20,20 +20,38 @@ export const zeichenPx = {
 export const umrissGlsl = /* glsl */ `
 const vec3 UMRISS = vec3(.227, .180, .141);
 uniform float zeichenPx;
-float strich(float d, float b, float w){ return 1. - smoothstep(b / 2. - w / 2., b / 2. + w / 2., abs(d)); }
-float sicht(float b, float w){ return smoothstep(.7, 1.6, b / w); }
-float seitePx(float u){ return 1. / max(length(vec2(dFdx(u), dFdy(u))), .000001); }
-float kante(float u){ float seite = seitePx(u), dPx = min(u, 1. - u) * seite, bPx = min(zeichenPx, .25 * seite);
-  return (1. - smoothstep(bPx - .6, bPx + .6, dPx)) * smoothstep(3., 8., seite); }
+
+float strich(float d, float b, float w) { return 1. - smoothstep(b / 2. - w / 2., b / 2. + w / 2., abs(d)); }
+float sicht(float b, float w) { return smoothstep(.7, 1.6, b / w); }
+float seitePx(float u) { return 1. / max(length(vec2(dFdx(u), dFdy(u))), .000001); }
+
+float kante(float u) {
+  float seite = seitePx(u);
+  float dPx = min(u, 1. - u) * seite;
+  float bPx = min(zeichenPx, .25 * seite);
+  return (1. - smoothstep(bPx - .6, bPx + .6, dPx)) * smoothstep(3., 8., seite);
+}
 `;
 
 const zellenGlsl = /* glsl */ `
-float zellStreu(vec2 v){ return fract(sin(dot(v, vec2(127.1, 311.7))) * 43758.5453); }
-vec4 zellen(vec2 p){ vec2 i = floor(p), f = fract(p), zelle = i; float a = 9., b = 9.;
-  for (int y = -1; y <= 1; y++) for (int x = -1; x <= 1; x++) { vec2 g = vec2(x, y);
+
+float zellStreu(vec2 v) { return fract(sin(dot(v, vec2(127.1, 311.7))) * 43758.5453); }
+
+// x: Abstand zum nächsten Keim, y: wie viel weiter der zweite liegt, zw: die Zelle des nächsten
+vec4 zellen(vec2 p) {
+  vec2 i = floor(p), f = fract(p), zelle = i;
+  float a = 9., b = 9.;
+  for (int y = -1; y <= 1; y++) for (int x = -1; x <= 1; x++) {
+    vec2 g = vec2(x, y);
     float d = length(g + .15 + .7 * vec2(zellStreu(i + g), zellStreu(i + g + 17.31)) - f);
-    if (d < a) { b = a; a = d; zelle = i + g; } else if (d < b) b = d; }
-  return vec4(a, b - a, zelle); }
+    if (d < a) {
+      b = a;
+      a = d;
+      zelle = i + g;
+    } else if (d < b) b = d;
+  }
+  return vec4(a, b - a, zelle);
+}
 `;
 
 export type Farbe = readonly [number, number, number];

@@ -10,6 +10,7 @@ import { BAUSCHRITTE, type Bauschritt } from "./bauschritte";
 import { buendleGruppe, entferneGruppe } from "./buendel";
 import { fasseGleisZusammen, type Gleisdetails } from "./gleisbuendel";
 import { linie, SCHRITT } from "./linie";
+import { ueberlasseDerGrafik } from "./nurGrafik";
 import { zeigeNetz } from "./querschnitt";
 import { stuetzMauern, vergissStuetzMauern } from "./stuetzmauern";
 
@@ -160,6 +161,7 @@ export class Streckenbau {
         ding.matrixAutoUpdate = false;
       }
       gruppe.matrixAutoUpdate = false;
+      ueberlasseDerGrafik(gruppe);
       const abschnitt: Gleisabschnitt = { platz, gruppe, beimAbriss, zeigtNah: true, zeigtGrob: false, ...details };
       this.stufe(abschnitt, platz.abstand);
       this.gruppe.add(gruppe);

@@ -31,7 +31,9 @@ vec3 mitSonne(vec3 c, vec3 d, float punkt) {
   c += sonneFarbe * pow(max(s, 0.), 14.) * .28 * (1. - nacht) * sonnenhof;
   if (s < .95 || sonneDir.y < -.03) return c;
   vec2 p = (d * scheibenrahmen(sonneDir)).xy / HALBMESSER;
-  float r = length(p), mitte = sqrt(max(0., 1. - r * r)), kante = max(punkt / HALBMESSER, .02);
+  float r = length(p);
+  float mitte = sqrt(max(0., 1. - r * r));
+  float kante = max(punkt / HALBMESSER, .02);
   float hoch = smoothstep(.02, .14, sonneDir.y), da = 1. - nacht;
   c = mix(c, vec3(1., .7, .38), (1. - hoch) * .65 * exp(-r / 3.5) * da);
   float korn = .94 + .12 * textureLod(gesichter, p * .5 + .5, 2.).g;

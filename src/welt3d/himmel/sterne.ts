@@ -34,7 +34,8 @@ void main() {
     return;
   }
   vFarbe = pow(sternfarbe(iStern.y) * min(licht, 1.), vec3(1. / 2.2));
-  float sigma = .6 * pixel * clamp(pow(licht, .25), 1., 4.), kante = ceil(6. * sigma) + 1.;
+  float sigma = .6 * pixel * clamp(pow(licht, .25), 1., 4.);
+  float kante = ceil(6. * sigma) + 1.;
   vSchaerfe = kante / sigma;
   gl_PointSize = kante;
   gl_Position = (projectionMatrix * vec4(mat3(viewMatrix) * w, 1.)).xyww;

@@ -1,10 +1,9 @@
 // Was um eine Stelle der Strecke das Hinsehen lohnt.
 import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten.ts";
-import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel";
-import { rheinburgenIn } from "../../welt/bebauung/rheinburgen";
+import { hoeheUeberLand } from "../../wahrzeichen/huegel";
+import { RHEINBURG_M, rheinburgenIn } from "../../welt/bebauung/rheinburgen";
 import { JE_STUECK } from "../../welt/kachel/kacheldaten";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
 import { baumBilder } from "../bilder/bildtafel";
 import { jedesFeldUm } from "../boden/blickfeld";
 import { gebauteKacheln } from "../boden/gebauteKacheln";
@@ -18,14 +17,13 @@ const BAHNHOF_MITTE_M = 20;
 const BAHNHOF_HOCH_M = 16;
 const BAUWERK_BIS_M = Math.min(900, 0.7 * sichtRadius);
 const BURG_BIS_M = 0.7 * sichtRadius;
-const BURG_MASS = { b: 52, h: 38 };
 const AUFFAELLIG = /burg(ruine)?$|windmuehle$|^zeche_/;
 
 function wahrzeichenUm(x: number, z: number): Blickfang[] {
   return weltModell3d.WAHRZEICHEN.filter((ort) => Math.hypot(ort.x - x, ort.z - z) < sichtRadius).map((ort) => ({
     ...ort,
     y: weltModell3d.welle(ort.x, ort.z),
-    h: WAHRZEICHENMASSE[ort.was][2] - (EIGENER_HUEGEL_M[ort.was] ?? 0),
+    h: hoeheUeberLand(ort.was),
     reiz: REIZ.wahrzeichen,
   }));
 }
@@ -35,7 +33,7 @@ function rheinburgenUm(x: number, z: number): Blickfang[] {
   const { G } = weltModell3d;
   return (G ? rheinburgenIn(G) : [])
     .filter((burg) => Math.hypot(burg.x - x, burg.z - z) < BURG_BIS_M)
-    .map((burg) => ({ x: burg.x, y: weltModell3d.welle(burg.x, burg.z), z: burg.z, ...BURG_MASS, reiz: REIZ.burg }));
+    .map((burg) => ({ x: burg.x, y: weltModell3d.welle(burg.x, burg.z), z: burg.z, ...RHEINBURG_M, reiz: REIZ.burg }));
 }
 
 /** Am Gleis entlang sieht man das Haus verkürzt; steht der Zug davor, genügt sein Mittelbau. */

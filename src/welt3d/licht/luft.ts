@@ -17,7 +17,8 @@ vec3 himmel(vec3 r) { return himmelsfarbe(r); }
 vec3 luft(vec3 c, vec3 r, float hoehe) { return dunstImBild(c, r, hoehe); }
 
 vec3 beleuchte(vec3 c, vec3 n, float schatten) {
-  float l = dot(n, sonne), besonnt = smoothstep(-.1, .25, l) * .55 + smoothstep(.25, .75, l) * .45;
+  float l = dot(n, sonne);
+  float besonnt = smoothstep(-.1, .25, l) * .55 + smoothstep(.25, .75, l) * .45;
   return c * mix(bildSchatten, bildLicht * 1.06, besonnt * (1. - schatten) * .86 + .14 * (.5 + .5 * n.y));
 }
 

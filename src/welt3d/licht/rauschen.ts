@@ -22,5 +22,10 @@ export const rauschU = { rauschBild: { value: baueRauschbild() } };
 /** `wolke`: weiche Zufallswerte von 0 bis 1 auf Zellen der Weite 1, alle 256 Zellen von vorn. */
 export const rauschGlsl = /* glsl */ `
 uniform sampler2D rauschBild;
-float wolke(vec2 p){ vec2 i = floor(p), f = p - i; f = f * f * (3. - 2. * f); return texture2D(rauschBild, (i + f + .5) / ${KANTE}.).r; }
+
+float wolke(vec2 p) {
+  vec2 i = floor(p), f = p - i;
+  f = f * f * (3. - 2. * f);
+  return texture2D(rauschBild, (i + f + .5) / ${KANTE}.).r;
+}
 `;

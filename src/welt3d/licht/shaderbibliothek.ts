@@ -99,7 +99,8 @@ export function jederStoff(was: Object3D | Material, tu: (stoff: Material) => vo
 }
 
 const SCHLICHTES_LICHT = /* glsl */ `{
-  vec3 grund = outgoingLight, c = grund * lichtFarbe * (1. - .5 * imSchatten(vWelt, .00005));
+  vec3 grund = outgoingLight;
+  vec3 c = grund * lichtFarbe * (1. - .5 * imSchatten(vWelt, .00005));
   c = roehreDunkel(nachtAus(c, vWelt), lichtFarbe, vWelt) + lampeKegel(grund, vWelt, .00002);
   outgoingLight = dunst(c, vWelt);
 }`;

@@ -204,7 +204,8 @@ vec2 schnittLage(vec3 w) {
 // x: Tiefe der Schnittfläche, y: Höhe des Tunnels, z: seine Dunkelheit, w: Weg von der Fläche zur Achse
 vec4 schnittKurve(float quer) {
   float k = clamp((quer + 4000.) / 8000., 0., 1.) * 256., i = floor(k);
-  vec4 a = texelFetch(schnittT, ivec2(i, 0), 0), b = texelFetch(schnittT, ivec2(min(i + 1., 256.), 0), 0);
+  vec4 a = texelFetch(schnittT, ivec2(i, 0), 0);
+  vec4 b = texelFetch(schnittT, ivec2(min(i + 1., 256.), 0), 0);
   vec4 kurve = mix(a, b, k - i);
   kurve.y = max(a.y, b.y);
   return kurve;
@@ -235,15 +236,23 @@ bool schnittVorn(vec3 w) {
 vec2 wuchsAufDemSchnitt(vec3 w, float hoch) {
   if (schnittWeg < .5 || schnittAn < .001) return vec2(w.y, 1.);
   vec2 l = schnittLage(w);
-  float vorn = l.x - schnittKurve(l.y).x, daneben = abs(l.y - schnittGrube.x) - schnittGrube.y;
+  float vorn = l.x - schnittKurve(l.y).x;
   float grund = vorn > 0. ? schnittSohle(l.y, vorn) : kuppenhoehe(l.y, -vorn);
-  float am = smoothstep(-10., 50., daneben), amUfer = schnittKuppe < 9e4 && abs(vorn + 60.) < 60. ? 1. - am : 0.;
-  if (w.y < grund) return vec2(w.y, mix(1., min(1., 9. / hoch), amUfer));
-  float jung = min(1., (vorn > 0. ? 2.1 : 3.2) / hoch), los = fract(sin(dot(w.xz, vec2(12.9898, 78.233))) * 43758.5453);
+  float amRand = smoothstep(-10., 50., abs(l.y - schnittGrube.x) - schnittGrube.y);
+
+  if (w.y < grund) {
+    bool amUfer = schnittKuppe < 9e4 && abs(vorn + 60.) < 60.;
+    return vec2(w.y, amUfer ? mix(min(1., 9. / hoch), 1., amRand) : 1.);
+  }
+
   // Gras steht dicht und bis an den Bahndamm, damit der Boden auch im Winter nicht leer ist.
   bool gras = hoch < 1.2;
-  float licht = vorn > (gras ? .8 : 6.) || vorn < -1.5 ? step(los, mix(gras ? 1. : .5, 1., am)) : 0.;
-  return vec2(grund, schnittAn * licht * mix(jung, 1., am));
+  bool hatPlatz = vorn > (gras ? .8 : 6.) || vorn < -1.5;
+  float los = fract(sin(dot(w.xz, vec2(12.9898, 78.233))) * 43758.5453);
+  if (!hatPlatz || los > mix(gras ? 1. : .5, 1., amRand)) return vec2(grund, 0.);
+
+  float jung = min(1., (vorn > 0. ? 2.1 : 3.2) / hoch);
+  return vec2(grund, schnittAn * mix(jung, 1., amRand));
 }
 
 bool imRohr(vec3 w) {

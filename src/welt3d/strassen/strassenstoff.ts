@@ -49,7 +49,10 @@ vec3 steine(vec3 farbe, vec2 m, vec2 mass, float px) {
 
 void main() {
   vec2 m = vStrasse.xy;
-  float halb = vStrasse.z, quer = abs(m.y), weich = fwidth(m.y), px = max(weich, fwidth(m.x));
+  float halb = vStrasse.z;
+  float quer = abs(m.y);
+  float weich = fwidth(m.y);
+  float px = max(weich, fwidth(m.x));
   float fleck = wolke(m / vec2(7., 1.6)), korn = wolke(m * vec2(1.3, 3.1));
   float spur = 1. - smoothstep(.18, .42 + weich, abs(quer - .75 - .25 * (fleck - .5)));
   float rand = halb + .6 * (fleck + korn - 1.), deckt = 1.;

@@ -64,8 +64,10 @@ bool unterBogen(vec3 w) {
 bool vorMauer(vec3 w) {
   for (int i = 0; i < int(maskenZahl.z); i++) {
     // Länge, Tiefe, Fuß am Anfang und am Ende
-    vec4 lage = maske(i, ${MASKEN.mauer.zeile}), mass = maske(i, ${MASKEN.mauer.zeile + 1});
-    float laengs = abMaske(w, lage).x, davor = dot(w.xz - lage.xy, maske(i, ${MASKEN.mauer.zeile + 2}).xy);
+    vec4 lage = maske(i, ${MASKEN.mauer.zeile});
+    vec4 mass = maske(i, ${MASKEN.mauer.zeile + 1});
+    float laengs = abMaske(w, lage).x;
+    float davor = dot(w.xz - lage.xy, maske(i, ${MASKEN.mauer.zeile + 2}).xy);
     if (mass.x < .5 || laengs < -2. || laengs > mass.x + 2. || davor < .02 || davor > mass.y) continue;
     if (w.y > mix(mass.z, mass.w, clamp(laengs / mass.x, 0., 1.)) - 1.) return true;
   }

@@ -1,7 +1,7 @@
 // Die Flügel eines Portals: neben der Stirn die Böschung hinab, und vor ihr entlang des Einschnitts.
 import { hoeheRaster } from "../gleis/bodenhoehe";
 import { holeGleisPunkt } from "../gleis/linie";
-import { weltModell3d } from "../weltstand";
+import { liegtAnAnderemGleis } from "../gleis/nachbargleis";
 import { AUSSEN_M, FUSS_M, VORN_M } from "./portalstirn";
 import { TUNNEL_HALBBREITE_M as HALB } from "./profil";
 import { type Steinmetz, tonVon, zwischen } from "./steinmetz";
@@ -17,18 +17,12 @@ const PLATTE_M = 0.25;
 const DICK_M = 0.95;
 const STEIN_M = 1.6;
 
-/** Ein zweites Gleis oder eine andere Bahn darf das Portal nicht verbauen. */
-export function istFrei(s: number, quer: number): boolean {
-  const { x, z } = holeGleisPunkt(s, quer);
-  return weltModell3d.amGleis(x, z).d > Math.abs(quer) - 1.5;
-}
-
 /** Die Mauer fällt mit der Böschung, bis der Boden sie aufnimmt. */
 export function baueStirnfluegel(meister: Steinmetz, s: number, hinein: number, krone: number): void {
   const hoch = (k: number) => krone - BOESCHUNG * STEIN_M * k;
   for (const seite of [-1, 1]) {
     const quer = (k: number) => seite * (AUSSEN_M + 0.15 + STEIN_M * k);
-    for (let k = 0; hoch(k + 1) > FUSS_M && istFrei(s, hinein * quer(k + 1)); k++) {
+    for (let k = 0; hoch(k + 1) > FUSS_M && !liegtAnAnderemGleis(s, hinein * quer(k + 1)); k++) {
       const [l, r, a, b] = [quer(k), quer(k + 1), hoch(k), hoch(k + 1)];
       meister.wand(zwischen(l, r, FUSS_M - 3, a, FUSS_M - 3, b), 0.3);
       meister.werkstein(zwischen(l, r, a, a + 0.3, b, b + 0.3), -0.7, 0.5, tonVon(k, seite + 3));

@@ -9,8 +9,10 @@ vec3 rasenfarbe(float hoehe) { return mix(wieseF * .94, SCHNEE, schneeAnteil(hoe
 // Wer durch den Schnee ging: Tritt um Tritt, einmal links, einmal rechts.
 float fussspur(vec2 p, float weit) {
   const float BAHN = 38., SCHRITT = .8;
-  float quer = mod(p.y + 9. * sin(p.x / 27.) + 3. * sin(p.x / 7.), BAHN) - BAHN / 2., px = .0012 * weit;
-  float seite = mod(floor(p.x / SCHRITT), 2.) - .5, laengs = (fract(p.x / SCHRITT) - .5) * SCHRITT;
+  float quer = mod(p.y + 9. * sin(p.x / 27.) + 3. * sin(p.x / 7.), BAHN) - BAHN / 2.;
+  float px = .0012 * weit;
+  float seite = mod(floor(p.x / SCHRITT), 2.) - .5;
+  float laengs = (fract(p.x / SCHRITT) - .5) * SCHRITT;
   float ab = length(vec2(.6 * laengs, quer - .3 * seite));
   return (1. - smoothstep(.13 - px, .13 + px, ab)) * (1. - smoothstep(50., 130., weit));
 }
@@ -18,7 +20,8 @@ float fussspur(vec2 p, float weit) {
 // Gras in Büscheln, trockene Flecken, hier und da ein Stein; weit ist der Abstand zum Auge.
 vec3 matte(vec3 rasen, vec2 ort, float weit) {
   vec2 p = mod(ort, 1024.);
-  float nah = 1. - smoothstep(40., 160., weit), ohneSchnee = 1. - smoothstep(.6, .8, rasen.b);
+  float nah = 1. - smoothstep(40., 160., weit);
+  float ohneSchnee = 1. - smoothstep(.6, .8, rasen.b);
   float fleck = rausch(p / 9.), bueschel = .6 * rausch(p * 1.25) + .4 * rausch(p / 2.);
   vec3 c = rasen * (.97 + .07 * fleck);
   c = mix(c, c * vec3(1.07, 1.02, .86), ohneSchnee * smoothstep(.5, .75, rausch(p / 23. + 5.)) * .7);

@@ -3,11 +3,12 @@ import { Mesh, type Vector3 } from "three";
 import { hoeheRaster } from "../gleis/bodenhoehe";
 import { holeGleisPunkt, linie, SCHRITT } from "../gleis/linie";
 import { mauerMaterialBeidseitig } from "../gleis/mauerwerk";
+import { liegtAnAnderemGleis } from "../gleis/nachbargleis";
 import { netzWerfer, tunnelDaecher } from "../gleis/netzwerfer";
 import { ankerBei, Quaderreihe } from "../gleis/quader";
 import { bauZiel } from "../weltstand";
 import { deckeStoff } from "./deckstoff";
-import { BOESCHUNG, baueEinschnitt, baueStirnfluegel, istFrei } from "./fluegelmauern";
+import { BOESCHUNG, baueEinschnitt, baueStirnfluegel } from "./fluegelmauern";
 import { AUSSEN_M, baueStirn, FUSS_M, VORN_M } from "./portalstirn";
 import { portalStoffe } from "./portalstoff";
 import { TUNNEL_HALBBREITE_M as HALB, TUNNEL_SCHEITEL_M as SCHEITEL } from "./profil";
@@ -62,7 +63,7 @@ function erddecke(meister: Steinmetz, s: number, hinein: number, tiefM: number):
     const hoch = [DECKE_M, fern < tiefM ? DECKE_M : DECKE_M - 3] as const;
     meister.streifen([-nah, -fern], [-innen, ...hoch], [innen, ...hoch], [0, 1, 0]);
     for (const seite of [-1, 1]) {
-      if (!istFrei(s + hinein * nah, hinein * seite * (innen + 6))) continue;
+      if (liegtAnAnderemGleis(s + hinein * nah, hinein * seite * (innen + 6))) continue;
       meister.streifen([-nah, -fern], [seite * aussen, FUSS_M, FUSS_M], [seite * innen, ...hoch], [0, 1, 0]);
     }
   }

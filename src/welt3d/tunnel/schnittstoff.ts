@@ -49,9 +49,14 @@ void main() {
 const PUNKTE = /* glsl */ `
 uniform vec3 wieseF;
 ${gemeinsam}${bahnlichtGlsl}${luftGlsl}${schneeGlsl}${steinGlsl}${matteGlsl}
-const float BANK_M = 3.4, ROEHRE_OBEN = ${ROEHRE_OBEN_M.toFixed(3)}, GEWOELBE = 1.35, FUNDAMENT = .9;
+const float BANK_M = 3.4;
+const float ROEHRE_OBEN = ${ROEHRE_OBEN_M.toFixed(3)};
+const float GEWOELBE = 1.35;
+const float FUNDAMENT = .9;
 const vec3 TUSCHE = vec3(.36, .29, .22), KRUME = vec3(.50, .39, .28);
-const vec3 KALK = vec3(.85, .82, .74), SANDSTEIN = vec3(.84, .77, .63), MERGEL = vec3(.75, .74, .68);
+const vec3 KALK = vec3(.85, .82, .74);
+const vec3 SANDSTEIN = vec3(.84, .77, .63);
+const vec3 MERGEL = vec3(.75, .74, .68);
 const vec3 ROTLIEGENDES = vec3(.79, .70, .60);
 
 // Ein Federstrich, nie dünner als ein Bildpunkt: Dann wird er blasser.
@@ -87,7 +92,9 @@ vec3 gestein(float laengs, float px) {
 
 // Über der Röhre die Keilsteine des Gewölbes, unter ihr das Fundament, dahinter je eine Lage Packung.
 vec3 mitAusmauerung(vec3 c, float laengs, float px) {
-  float y = vW.y - vBerg.z, abRoehre = y > 1. ? y - ROEHRE_OBEN : -y, dick = y > 1. ? GEWOELBE : FUNDAMENT;
+  float y = vW.y - vBerg.z;
+  float abRoehre = y > 1. ? y - ROEHRE_OBEN : -y;
+  float dick = y > 1. ? GEWOELBE : FUNDAMENT;
   vec2 f = vec2(laengs, abRoehre), mass = vec2(1.2, .45);
   Stein quader = quaderBei(f, mass);
   if (vBerg.w < .5 || abRoehre > dick + .7) return c;

@@ -32,7 +32,8 @@ void main() {
   float n = dichte(q);
   float a = smoothstep(.97 - deckt, 1.05 - deckt, n + .14 * (wolke(4.5 * q + 2.7) - .5));
   if (a < .01) discard;
-  float beulen = .6 * wolke(9. * q) + .4 * wolke(21. * q), abgewandt = dichte(q - .06 * normalize(sonne.xz + .0001));
+  float beulen = .6 * wolke(9. * q) + .4 * wolke(21. * q);
+  float abgewandt = dichte(q - .06 * normalize(sonne.xz + .0001));
   float hell = clamp(.55 + 5. * (abgewandt - n) + (beulen - .5) * mix(.12, .35, dunkel), 0., 1.);
   float dick = smoothstep(.45, .85, n);
   vec3 c = mix(1.1 * wolkeSchatten, wolkeHell, hell) * (1. - .2 * dick);

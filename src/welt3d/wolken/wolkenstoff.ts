@@ -49,19 +49,23 @@ vec3 saumlage(vec3 mitte, vec3 ecke) {
   float l = max(length(mitte), 1.);
   vec3 d = mitte / l;
   float k = 1. / max(1. + d.y, .05), tiefe = dot(ecke, d) / l;
-  vec3 e1 = vec3(d.y + d.z * d.z * k, -d.x, -d.x * d.z * k), e2 = vec3(-d.x * d.z * k, -d.z, d.y + d.x * d.x * k);
+  vec3 e1 = vec3(d.y + d.z * d.z * k, -d.x, -d.x * d.z * k);
+  vec3 e2 = vec3(-d.x * d.z * k, -d.z, d.y + d.x * d.x * k);
   return vec3(vec2(dot(ecke, e1), dot(ecke, e2)) + vec2(5531., 4259.) * tiefe * iSchwelle, tiefe);
 }
 
 void main() {
-  bool istTurm = iMass.z > 1.5, istSchleier = iMass.z > .5 && !istTurm, istHaufen = iMass.z < .5;
+  bool istTurm = iMass.z > 1.5;
+  bool istSchleier = iMass.z > .5 && !istTurm;
+  bool istHaufen = iMass.z < .5;
   vec3 mitte = abKamera(iMitte) + wind + vec3(0., hebung, 0.);
   float a = sichtbarkeit(istSchleier, istTurm, length(mitte.xz));
   if (a < .005) {
     gl_Position = vec4(2., 2., 2., 1.);
     return;
   }
-  float weite = istTurm ? 1. : gross, wuchs = weite * (1. - .5 * flach) * (istHaufen ? quell : 1.);
+  float weite = istTurm ? 1. : gross;
+  float wuchs = weite * (1. - .5 * flach) * (istHaufen ? quell : 1.);
   // Die Kamera sieht nur den unteren Himmel: Der Rand des Feldes rückt hinaus, damit Wolken bis zum Horizont stehen.
   float hinaus = istHaufen ? 1. + dot(mitte.xz, mitte.xz) / (8500. * 8500.) : 1.;
   mitte.xz *= hinaus;

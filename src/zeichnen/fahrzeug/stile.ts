@@ -8,7 +8,7 @@ export const pufferStrich = (farbe: string, breite: number | string) =>
 const strichAttribute = (farbe: string, breite: number | string = 0.7) =>
   `${pufferStrich(farbe, breite)} stroke-linecap="round"`;
 
-export const strichAttr = (farbe: string, breite = 0.4) => strichAttribute(farbe, breite);
+export const strichAttr = (farbe: string, breite: number | string = 0.4) => strichAttribute(farbe, breite);
 
 export const umrissStrich = (breite: number) => strichAttribute(UMRISS_FARBE, rundeHundertstel(breite));
 
@@ -37,7 +37,7 @@ export const fein = (farbe: string, w: number) => umrissen(farbe, w, 0);
 
 /** Fläche mit einem Rand eigener Farbe und Stärke. */
 export const gerandet = (farbe: string, rand: string, breite: number) =>
-  `fill="${farbe}" ${strichAttribute(rand, rundeHundertstel(breite))}`;
+  `fill="${farbe}" ${strichAttr(rand, rundeHundertstel(breite))}`;
 
 /** Ungefüllter Strich mit runden Enden. */
 export const strich = (farbe: string, breite: number, deckung?: number) =>

@@ -58,11 +58,15 @@ export function ladeSpieldaten(leser: Leser = leseAusNetz): Promise<void> {
 
 /** Lädt und entfaltet jedes Mal neu. */
 export async function fuelleSpieldaten(leser: Leser): Promise<void> {
-  const [netz, handel] = await Promise.all([leseNetz(leser), leseHandel(leser)]);
-  setzeSpieldaten({ ...netz, ...handel(netz.bahnhofsDaten.bahnhoefe) });
+  const [netz, handel, kartengrund] = await Promise.all([
+    leseNetz(leser),
+    leseHandel(leser),
+    leser(DATEIEN.kartengrund) as Promise<KartengrundDatei>,
+  ]);
+  setzeSpieldaten({ ...netz, ...handel(netz.bahnhofsDaten.bahnhoefe), kartengrund });
 }
 
-/** Nur das Netz, für die Worker der 3D-Welt: Handel, Loks und Wetter brauchen sie nicht. */
+/** Nur das Netz, für die 3D-Welt und ihre Worker: Handel, Landkarte, Loks und Wetter brauchen sie nicht. */
 export async function ladeNetzdaten(leser: Leser = leseAusNetz): Promise<void> {
   setzeSpieldaten(await leseNetz(leser));
 }
@@ -75,19 +79,17 @@ export async function ladeZugtypen(leser: Leser = leseAusNetz): Promise<void> {
 
 async function leseNetz(leser: Leser) {
   const hole = async <T>(name: Dateiname) => (await leser(DATEIEN[name])) as T;
-  const [orte, dichte, verlauf, tafeln, kartengrund] = await Promise.all([
+  const [orte, dichte, verlauf, tafeln] = await Promise.all([
     hole<DichteOrte>("orte"),
     hole<DichteAbschnitte>("abschnitte"),
     hole<DichterVerlauf>("verlauf"),
     hole<TafelDatei>("tafeln"),
-    hole<KartengrundDatei>("kartengrund"),
   ]);
   const abschnittsDaten = entfalteAbschnitte(dichte);
   return {
     abschnittsDaten,
     bahnhofsDaten: { bahnhoefe: entfalteOrte(orte) },
     verlaufDaten: entfalteVerlaeufe(verlauf, abschnittsDaten.abschnitte),
-    kartengrund,
     ...tafeln,
   };
 }

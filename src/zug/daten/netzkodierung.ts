@@ -234,9 +234,10 @@ class Abschnittsspalten {
   readonly kurven: Spalte<Kurve[]>;
 
   constructor(daten: DichteAbschnitte) {
-    const { beigaben } = daten;
+    // Einzeln, sonst hielten die Spalten die ganze Datei fest.
+    const { beigaben, namen: text } = daten;
     let liste: readonly string[] | undefined;
-    const namen = () => (liste ??= daten.namen.split(NAMENSENDE));
+    const namen = () => (liste ??= text.split(NAMENSENDE));
     this.landschaft = new Spalte(daten.landschaft, (zahlen) => entfalteLandschaft(zahlen, beigaben));
     this.bauwerke = new Spalte(daten.bauwerke, (zahlen) => entfalteBauwerke(zahlen, namen(), beigaben));
     this.einzelstuecke = new Spalte(daten.einzelstuecke, (zahlen) => entfalteEinzelstuecke(zahlen, namen()));

@@ -125,9 +125,13 @@ export function monatsAnteile(gut: string, art: Saisonart = "erzeugung"): readon
   return ergebnis;
 }
 
-/** Faktor auf eine Stundenrate; übers Jahr bleibt ihre Summe gleich. */
+/** Faktor auf eine Stundenrate, die sich mit diesen Anteilen auf die Monate verteilt; übers Jahr bleibt ihre Summe. */
+export function monatsFaktor(anteile: readonly number[], zeit: Zeitpunkt): number {
+  return (anteile[kalenderVon(zeit).monat] * JAHRESSTUNDEN) / stundenImMonat(zeit);
+}
+
 export function saisonFaktor(gut: string, zeit: Zeitpunkt, art: Saisonart = "erzeugung"): number {
-  return (monatsAnteile(gut, art)[kalenderVon(zeit).monat] * JAHRESSTUNDEN) / stundenImMonat(zeit);
+  return monatsFaktor(monatsAnteile(gut, art), zeit);
 }
 
 /** Jetzt, in Sekunden seit 1970 mit Bruchteil. */

@@ -8,13 +8,22 @@ export function packeZeilen(reihen: readonly (readonly number[])[]): string {
 }
 
 export class Zahlenzeilen {
-  private zeilen: string[] | undefined;
+  /** wo jede Reihe beginnt, dahinter das Ende; zehntausend eigene Texte wögen mehr als der eine */
+  private anfaenge: number[] | undefined;
 
   constructor(private readonly text: string) {}
 
+  private findeAnfaenge(): number[] {
+    const anfaenge = [0];
+    for (let k = this.text.indexOf(ZEILENENDE); k >= 0; k = this.text.indexOf(ZEILENENDE, k + 1)) anfaenge.push(k + 1);
+    anfaenge.push(this.text.length + 1);
+    return anfaenge;
+  }
+
   lies(nummer: number): number[] {
-    this.zeilen ??= this.text.split(ZEILENENDE);
-    const zeile = this.zeilen[nummer];
+    this.anfaenge ??= this.findeAnfaenge();
+    const danach = this.anfaenge[nummer + 1];
+    const zeile = danach && this.text.slice(this.anfaenge[nummer], danach - 1);
     return zeile ? zeile.split(",").map(Number) : [];
   }
 }

@@ -71,7 +71,7 @@ export interface UmlegungsDaten {
 }
 
 /** Umlegung, auf die sich die Lagen heutiger Spielstände beziehen. */
-export const GLEISUMBAU = 12;
+export const GLEISUMBAU = 13;
 
 /**
  * Nummer der Tabelle für einen Spielstand, oder null, wenn seine Lagen schon stimmen.

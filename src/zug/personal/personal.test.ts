@@ -172,5 +172,5 @@ it("beschreibt die Wirkung mit deutschen Zahlen", () => {
   expect(ROLLEN_TEXT.lokfuehrer.wirkt(0)).toBe(
     "pendelt beim Höchsttempo um ±10,00 km/h ums Ziel, langsamer weniger · reagiert nach 5,00 s",
   );
-  expect(ROLLEN_TEXT.bautrupp.lernt).toContain("anwerben einmalig 10’000 €");
+  expect(ROLLEN_TEXT.bautrupp.lernt).toContain("anwerben einmalig 10’000\u00a0€");
 });

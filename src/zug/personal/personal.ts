@@ -504,7 +504,7 @@ export const ROLLEN_TEXT: Readonly<Record<Rolle, Rollentext>> = {
   bautrupp: {
     name: "Bautrupp",
     nutzen: `${BAUTRUPP_MANN} Mann für die Elektrifizierung: Mit dem Kranwagen setzen sie die Masten, mit dem Montagewagen machen sie den Draht fest. Ohne sie wird nicht gebaut.`,
-    lernt: `lernt nicht · Lohn für alle ${BAUTRUPP_MANN}, solange Kran- oder Montagewagen am Zug sind · anwerben einmalig ${schweizerZahl(BAUTRUPP_ANWERBUNG_EURO)} €`,
+    lernt: `lernt nicht · Lohn für alle ${BAUTRUPP_MANN}, solange Kran- oder Montagewagen am Zug sind · anwerben einmalig ${schweizerZahl(BAUTRUPP_ANWERBUNG_EURO)}\u00a0€`,
     wirkt: () => "Baut, sobald der Zug mit Kran- oder Montagewagen an einem Mast steht",
   },
 };

@@ -9,8 +9,9 @@ import {
   MINDEST_LAGER,
   MONATSTAGE,
   monatsAnteile,
+  monatsFaktor,
   type Saisonart,
-  stundenImMonat,
+  saisonFaktor,
   tagImJahr,
   type Zeitpunkt,
 } from "../grund/kalender";
@@ -23,23 +24,24 @@ const anteileJeListe = new WeakMap<readonly number[], readonly number[] | null>(
 const spitzen = new WeakMap<readonly number[], number>();
 const fenstertage = new Map<string, number>();
 
-function monatsAnteileVon(posten: Saisonposten, gut: string, art: Saisonart): readonly number[] {
-  const liste = posten.monate;
-  if (!liste) return monatsAnteile(gut, art);
-  let anteile = anteileJeListe.get(liste);
+/** Wie der Posten selbst das Jahr einteilt; null, wenn für ihn die Monate der Ware gelten. */
+function eigeneAnteile({ monate }: Saisonposten): readonly number[] | null {
+  if (!monate) return null;
+  let anteile = anteileJeListe.get(monate);
   if (anteile === undefined) {
-    anteile = (liste.length === 12 && anteileAus(liste)) || null;
-    anteileJeListe.set(liste, anteile);
+    anteile = (monate.length === 12 && anteileAus(monate)) || null;
+    anteileJeListe.set(monate, anteile);
   }
-  return anteile ?? monatsAnteile(gut, art);
+  return anteile;
 }
 
 function saisonFaktorVon(posten: Saisonposten, gut: string, zeit: Zeitpunkt, art: Saisonart): number {
-  return (monatsAnteileVon(posten, gut, art)[kalenderVon(zeit).monat] * JAHRESSTUNDEN) / stundenImMonat(zeit);
+  const eigene = eigeneAnteile(posten);
+  return eigene ? monatsFaktor(eigene, zeit) : saisonFaktor(gut, zeit, art);
 }
 
 function hoechsterSaisonFaktor(posten: Saisonposten, gut: string, art: Saisonart): number {
-  const anteile = monatsAnteileVon(posten, gut, art);
+  const anteile = eigeneAnteile(posten) ?? monatsAnteile(gut, art);
   let spitze = spitzen.get(anteile);
   if (spitze === undefined) {
     spitze = Math.max(...anteile.map((anteil, monat) => (anteil * JAHRESSTUNDEN) / (MONATSTAGE[monat] * 24)));

@@ -2,10 +2,11 @@
 // baute zwei Strombrücken, um eine solche Bucht abzuschneiden: Wo keine Liste sie kennt, bleibt die Linie am Ufer.
 import type { Punkt } from "../../../src/welt/gegend/projektion";
 import { glatt } from "../../../src/welt/glatt";
+import type { Lagepunkt } from "../../../src/zug/daten/netzdaten";
 import { zuLage, zuLonLat } from "../../gelaende/boden";
 import type { Lauf } from "../../gelaende/laeufe";
 import { querZu } from "../../gelaende/linienzug";
-import { teile } from "../erdmass";
+import { abstandM, teile } from "../erdmass";
 import type { Faktenstrecke } from "../fakten";
 import { abMeter, bisMeter, setzeVerlauf, verlaufAb } from "../gabeln";
 import tafel from "../tafeln/nachfuehrung.json";
@@ -20,11 +21,20 @@ const ANLAUF_M = 250;
 
 const summe = (werte: readonly number[]) => werte.reduce((a, b) => a + b);
 
+interface Wasser {
+  lage: Punkt;
+  b: number;
+}
+
+/** Ob der Fluss, vom Punkt aus gesehen, auf dieser Seite liegt. */
+function liegtVoraus([x, z]: Punkt, [qx, qz]: Punkt, wasser: readonly Wasser[]): boolean {
+  const weit = ({ lage }: Wasser) => Math.hypot(lage[0] - x, lage[1] - z);
+  const { lage } = wasser.reduce((a, b) => (weit(b) < weit(a) ? b : a));
+  return (lage[0] - x) * qx + (lage[1] - z) * qz > 0;
+}
+
 /** Je Punkt, wie weit er zur Seite muss, um jenseits des Wassers zu liegen. */
-function noetigerVersatz(punkte: readonly Punkt[], quere: readonly Punkt[], laeufe: readonly Lauf[], fluss: string) {
-  const wasser = laeufe.flatMap(({ p, b, namen }) =>
-    p.flatMap((lage, i) => (namen[i] === fluss ? [{ lage, b: b[i] }] : [])),
-  );
+function noetigerVersatz(punkte: readonly Punkt[], quere: readonly Punkt[], wasser: readonly Wasser[]): number[] {
   return punkte.map(([x, z], k) => {
     let versatz = 0;
     for (const { lage, b } of wasser) {
@@ -55,14 +65,18 @@ function weicheAus(linien: Linien, laeufe: readonly Lauf[], { fluss, halte }: (t
     const s = streckeZwischen(linien, halte[i], bis);
     return { s, ab: halte[i], verlauf: teile(verlaufAb(s, halte[i]), Math.round(s.laenge_m / SCHRITT_M)) };
   });
+  const wasser = laeufe.flatMap(({ p, b, namen }) =>
+    p.flatMap((lage, i) => (namen[i] === fluss ? [{ lage, b: b[i] }] : [])),
+  );
   const punkte = stuecke.flatMap(({ verlauf }, i) => verlauf.slice(i ? 1 : 0)).map((lage) => zuLage(...lage));
-  // Das eigene Ufer ist das, zu dem der Weg kürzer ist.
+  // Das eigene Ufer ist das, an dem beide Enden schon liegen, sonst das nähere.
   const [{ quere, noetig }] = [1, -1]
     .map((seite) => {
       const quere = punkte.map((_, k) => querZu(punkte, k, 6).map((wert) => wert * seite) as Punkt);
-      return { quere, noetig: noetigerVersatz(punkte, quere, laeufe, fluss) };
+      const jenseits = [0, punkte.length - 1].filter((k) => liegtVoraus(punkte[k], quere[k], wasser)).length;
+      return { quere, noetig: noetigerVersatz(punkte, quere, wasser), jenseits };
     })
-    .sort((a, b) => summe(a.noetig) - summe(b.noetig));
+    .sort((a, b) => a.jenseits - b.jenseits || summe(a.noetig) - summe(b.noetig));
   const versatz = schwenk(noetig);
   const neue = punkte.map(([x, z], k) => {
     const weit = versatz[k] * glatt(0, ANLAUF_M, Math.min(k, punkte.length - 1 - k) * SCHRITT_M);
@@ -71,9 +85,26 @@ function weicheAus(linien: Linien, laeufe: readonly Lauf[], { fluss, halte }: (t
   let anfang = 0;
   for (const { s, ab, verlauf } of stuecke) {
     setzeVerlauf(s, ab, neue.slice(anfang, anfang + verlauf.length));
-    if (anfang) rueckeOrt(linien, ab, s);
+    if (anfang) {
+      rueckeOrt(linien, ab, s);
+      for (const t of linien.strecken)
+        if ((t.von === ab || t.nach === ab) && !stuecke.some((stueck) => stueck.s === t))
+          zieheNach(t, ab, neue[anfang]);
+    }
     anfang += verlauf.length - 1;
   }
+}
+
+/** Eine Zweigbahn folgt ihrem Bahnhof: Ihr Ende schwenkt allmählich dorthin, wo er jetzt liegt. */
+function zieheNach(s: Faktenstrecke, ort: string, ziel: Lagepunkt): void {
+  const verlauf = teile(verlaufAb(s, ort), Math.round(s.laenge_m / SCHRITT_M));
+  const anlaufM = Math.min(s.laenge_m, Math.max(ANLAUF_M, Math.sqrt(6 * abstandM(verlauf[0], ziel) * BOGEN_M)));
+  const [dx, dy] = [ziel[0] - verlauf[0][0], ziel[1] - verlauf[0][1]];
+  const neu = verlauf.map(([x, y], k): Lagepunkt => {
+    const anteil = 1 - glatt(0, anlaufM, k * SCHRITT_M);
+    return [x + dx * anteil, y + dy * anteil];
+  });
+  setzeVerlauf(s, ort, neu);
 }
 
 function rueckeOrt({ orte }: Linien, key: string, s: Faktenstrecke): void {

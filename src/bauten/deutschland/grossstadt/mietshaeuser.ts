@@ -30,7 +30,7 @@ export const MIETSHAEUSER = baueBautypen([
     titel: "Berliner Mietshaus",
     vorbild: "Vorderhaus einer Mietskaserne mit Stuckfassade.",
     varianten:
-      "Traufständig, verputzt, mit Laube; traufständig, verputzt, mit Zwerchhaus; traufständig, verputzt, mit Mansarddach.",
+      "Traufständig, verputzt, mit Eisenbalkonen; traufständig, verputzt, mit Zwerchhaus; traufständig, verputzt, mit Mansarddach.",
     rolle: "stadthaus",
     gegenden: GROSSSTADT_LAENDER,
     zonen: INNENSTADT_ZONEN,
@@ -44,8 +44,7 @@ export const MIETSHAEUSER = baueBautypen([
         geschoss(4, BOSSEN, fenster([2, 5.2, 13.8, 17], 2, 2.4, "schau"), tuer(8.9, 1.4, 3.2, "rundtuer")),
         stadtGeschosse(4, 7),
         dach("sattel", 4, "pappe", { kamine: [3, 9.5, 16] }),
-        zier("laube", { v: 7.6, h: 1, von: 7, bis: 12, farbe: "#3a3632" }),
-        zier("laube", { v: 10.9, h: 1, von: 7, bis: 12, farbe: "#3a3632" }),
+        zier("ringhiera", { v: [7.6, 10.9], von: 7, bis: 12 }),
       ]),
       traufhaus(0, 18, [
         sockel(0.6),

@@ -143,8 +143,13 @@ void main() {
   // Ein Wahrzeichen weicht dem Blick nicht, es gibt nur um den Zug ein Loch frei.
   if (!wahrzeichen && !anDerBahn) groesse *= freierBlick(lage - spielAuge, mass.y);
   if (!wahrzeichen && !anDerBahn && imBild && spiegelAb < -1e5) nah *= ganzImBild(fuss);
+  if (waechst) {
+    // Ein kleiner Busch ist schöner als ein halb durchsichtiger.
+    groesse *= nah;
+    nah = 1.;
+  }
   vec3 achse = tafelachse(art.w > .5, groesse);
-  if (nah < .01 || groesse <= 0.) return;
+  if (nah < .01 || groesse < .01) return;
 
   vec2 ecke = (uv - kasten.zw) * mass;
   if (uv.y < .01 && sockel > 0.) ecke.y = -sockel;

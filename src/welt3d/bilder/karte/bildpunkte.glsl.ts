@@ -45,10 +45,12 @@ vec4 liesTag(vec2 p) {
   return vec4(farbe.rgb / max(farbe.a, .004), farbe.a);
 }
 
-// Am Hang reicht ein Baum mit seinem Stamm bis zum Boden, ein Haus mit einer Mauer.
+// Am Hang reicht ein Baum mit seinem Stamm bis zum Boden, ein Haus mit einer Mauer. Büsche tragen ihr Laub so tief, dass
+// es unter ihnen als Streifen schwebte.
 vec4 sockel(bool gehoelz) {
   vec4 farbe = vec4(0.);
-  for (int k = 0; k < (gehoelz ? 10 : 6) && farbe.a < .5; k++) {
+  int suche = !gehoelz ? 6 : vKasten.y > 6. ? 10 : 2;
+  for (int k = 0; k < suche && farbe.a < .5; k++) {
     float hoehe = gehoelz ? .002 + .005 * float(k) : .012 + .025 * float(k);
     farbe = liesTag(vec2(vBild.x, vKasten.w + hoehe));
   }
@@ -61,7 +63,9 @@ vec4 sockel(bool gehoelz) {
 
 vec4 mitDachschnee(vec4 farbe, vec3 platz) {
   const float GRAU = 140. / 255.;
-  const vec3 UMRISS = vec3(.0423, .0273, .0176), SCHATTEN = vec3(.4793, .552, .6584), HELL = vec3(.8714, .8963, .9301);
+  const vec3 UMRISS = vec3(.0423, .0273, .0176);
+  const vec3 SCHATTEN = vec3(.4793, .552, .6584);
+  const vec3 HELL = vec3(.8714, .8963, .9301);
   if (platz.x < 0.) return farbe;
   vec2 maske = textureLod(feldDach, inSchicht(vBild, platz), stufe).rg;
   if (maske.r <= .004) return farbe;
@@ -83,10 +87,18 @@ vec3 imWaldton(vec3 farbe, bool verschneit) {
   return mix(farbe, zuLinear(wald), .1 + .55 * smoothstep(100., 2200., distance(vWelt, cameraPosition)));
 }
 
-bool gibtDenZugFrei(bool wahrzeichen) {
+// 0 vor dem Zug, 1 neben ihm
+float nebenDemZug(bool wahrzeichen) {
   vec2 p = gl_FragCoord.xy;
   float daneben = max(max(zugRect.x - p.x, p.x - zugRect.z), zugRect.y - p.y);
-  return schnittRaster() < clamp(1. - daneben / (wahrzeichen ? zugRand.y : zugRand.x), 0., 1.);
+  return clamp(daneben / (wahrzeichen ? zugRand.y : zugRand.x), 0., 1.);
+}
+
+// Wer sich auflöst, verliert Bildpunkte; mit Kantenglättung sind sie viermal so fein.
+float aufgeloest(float deckung, float sicht) {
+  if (sicht >= 1.) return deckung;
+  if (GLAETTUNG == 0 || spiegelAb > -1e5) return schnittRaster() < sicht ? deckung : 0.;
+  return floor(4. * deckung * sicht + schnittRaster()) / 4.;
 }
 
 // Aus der Nähe brennen einzelne Fenster, aus der Ferne glimmt das ganze Haus.
@@ -104,7 +116,8 @@ float fensterBrennt(vec3 platz, float ton) {
 vec3 mitFenstern(vec3 farbe, float ton) {
   vec4 licht = zeile(2);
   if (licht.x < .5 || fract(ton * 97.31) >= licht.y) return farbe;
-  vec3 platz = zeile(4).xyz, schein = textureLod(feldNacht, inSchicht(vBild, platz), stufe - 1.).rgb;
+  vec3 platz = zeile(4).xyz;
+  vec3 schein = textureLod(feldNacht, inSchicht(vBild, platz), stufe - 1.).rgb;
   float hell = clamp(3. * max(schein.r, max(schein.g, schein.b)), 0., 1.);
   if (licht.z > .5 && hell > 0.) hell *= fensterBrennt(platz, ton);
   return mix(farbe, schein * vec3(1.15, 1., .78) * 1.7, hell * nacht);
@@ -117,9 +130,9 @@ void main() {
   bool imSockel = vArt.x > 0. && vBild.y < vKasten.w;
   vec4 bild = imSockel ? sockel(gehoelz) : liesTag(vBild);
   if (verschneit && !gehoelz && !imSockel) bild = mitDachschnee(bild, zeile(5).xyz);
-  float deckung = deckungVon(bild.a);
-  if (deckung < .06 || vWelt.y < spiegelAb || schnittRaster() > vStueck.z) discard;
-  if (vStueck.w > .5 && gibtDenZugFrei(wahrzeichen)) discard;
+  float sicht = vStueck.z * (vStueck.w > .5 ? nebenDemZug(wahrzeichen) : 1.);
+  float deckung = aufgeloest(deckungVon(bild.a), sicht);
+  if (deckung < .06 || vWelt.y < spiegelAb) discard;
 
   if (gehoelz) bild.rgb = imWaldton(bild.rgb, verschneit);
   vec3 farbe = bild.rgb * ton * lichtFarbe * (1. - .5 * imSchatten(vWelt + vZurSonne, .0002));

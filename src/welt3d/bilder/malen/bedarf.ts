@@ -51,9 +51,11 @@ function naechstesBild(): Bildtafel | undefined {
     for (const nr of nahBilder) if (fehlt(baumBilder[nr]) && !inArbeit.has(baumBilder[nr])) return baumBilder[nr];
   }
   for (const braucht of DRINGLICHKEIT) {
-    for (const bild of baumBilder) {
-      if (braucht(bild) && bildSteht(bild.nr) && !inArbeit.has(bild) && !ruht(bild)) return bild;
-    }
+    // Am Ende der Liste stehen die Leute auf den Bahnsteigen, dem Zug am nächsten.
+    const letztes = baumBilder.findLast(
+      (bild) => braucht(bild) && bildSteht(bild.nr) && !inArbeit.has(bild) && !ruht(bild),
+    );
+    if (letztes) return letztes;
   }
 }
 

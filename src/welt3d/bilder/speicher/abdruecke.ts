@@ -2,7 +2,7 @@
 // Wer ihn sich merkt, muss beim nächsten Besuch nichts mehr zeichnen.
 import type { Motiv } from "../liste/bildplan";
 import { inDerMalstube } from "../malstube/maldienst";
-import { leseBildCache, schreibeBildCache } from "./bildcache";
+import { ABDRUCKBUCH, leseBildCache, schreibeBildCache } from "./bildcache";
 import { merkeSpeichern } from "./schreiber";
 
 interface Abdruckbuch {
@@ -10,12 +10,11 @@ interface Abdruckbuch {
   abdruecke: Map<string, string>;
 }
 
-const SCHLUESSEL = "abdruecke";
 /** Beim Arbeiten ändern sich die Zeichner ohne neuen Bau. */
 const bau = import.meta.env.PROD ? __BAU_KENNUNG__ : "";
 
 async function leseBuch(): Promise<Abdruckbuch> {
-  const altes = bau ? await leseBildCache<Abdruckbuch>(SCHLUESSEL) : null;
+  const altes = bau ? await leseBildCache<Abdruckbuch>(ABDRUCKBUCH) : null;
   return altes?.bau === bau ? altes : { bau, abdruecke: new Map() };
 }
 
@@ -32,6 +31,6 @@ export async function holeAbdruck(motiv: Motiv, schnee: boolean): Promise<string
   if (bekannt) return bekannt;
   const abdruck = await inDerMalstube("abdruck", motiv, schnee);
   offenes.abdruecke.set(name, abdruck);
-  if (bau) merkeSpeichern(SCHLUESSEL, () => schreibeBildCache(SCHLUESSEL, offenes));
+  if (bau) merkeSpeichern(ABDRUCKBUCH, () => schreibeBildCache(ABDRUCKBUCH, offenes));
   return abdruck;
 }

@@ -35,6 +35,36 @@ describe("Bildspeicher", () => {
     expect(await holeGespeichertes("a", () => true)).toBeNull();
   });
 
+  it("verwirft zu viele Bilder beim ersten Schreiben, aber weder Land noch Abdrücke noch das neue Bild", async () => {
+    const lager = new Map<string, unknown>([
+      ...Array.from({ length: 4001 }, (_, i) => [bildSchluessel(i), i] as const),
+      ["abdruecke", "Buch"],
+      ["land", "Acker"],
+    ]);
+    const loesche = async (imBereich: (schluessel: string) => boolean) => {
+      for (const schluessel of lager.keys()) if (imBereich(schluessel)) lager.delete(schluessel);
+    };
+    vi.stubGlobal("createImageBitmap", () => {});
+    vi.stubGlobal("IDBKeyRange", {
+      upperBound: (bis: string) => (x: string) => x < bis,
+      bound: (von: string, bis: string) => (x: string) => x > von && x < bis,
+      lowerBound: (von: string) => (x: string) => x > von,
+    });
+    vi.doMock("idb", () => ({
+      openDB: async () => ({
+        count: async () => lager.size,
+        put: async (_: string, wert: unknown, schluessel: string) => void lager.set(schluessel, wert),
+        transaction: () => ({ store: { delete: loesche }, done: Promise.resolve() }),
+      }),
+    }));
+    vi.resetModules();
+    const { schreibeBildCache } = await import("./bildcache");
+    await schreibeBildCache("neu-1", "Baum");
+    await schreibeBildCache("neu-2", "Haus");
+    expect([...lager.values()].sort()).toEqual(["Acker", "Baum", "Buch", "Haus"]);
+    vi.doUnmock("idb");
+  });
+
   it("trennt die Werte eines Schlüssels", () => {
     expect(bildSchluessel("ab", "c")).not.toBe(bildSchluessel("a", "bc"));
     expect(bildSchluessel("a", undefined)).toBe(bildSchluessel("a", ""));

@@ -12,6 +12,11 @@ const OEFFNEN_MS = 2000;
 const LESEN_MS = 10_000;
 const BILDCACHE_MAX = 4000;
 
+export const ABDRUCKBUCH = "abdruecke";
+export const LANDVORRAT = "land";
+/** in der Ordnung der Datenbank */
+const BLEIBT = [ABDRUCKBUCH, LANDVORRAT] as const;
+
 /** Wer das Malen (`svg/`, `deckung.ts`) oder die Fenster (`nachtbild.ts`) ändert, zählt hier weiter: Alte Bilder sind dann unauffindbar. */
 export const bildCacheStand = bildSchluessel("1", "leinwand 3", "fenster 1");
 
@@ -67,14 +72,26 @@ export async function leseBildCache<T = Bildcacheeintrag>(schluessel: string): P
   }
 }
 
+/** Verwirft alle Bilder. Das Land und das Buch der Abdrücke liegen unter Namen im selben Lager und bleiben. */
+async function leereBilder(db: IDBPDatabase): Promise<void> {
+  const { store, done } = db.transaction(LAGER, "readwrite");
+  const [erster, zweiter] = BLEIBT;
+  const bilder = [
+    IDBKeyRange.upperBound(erster, true),
+    IDBKeyRange.bound(erster, zweiter, true, true),
+    IDBKeyRange.lowerBound(zweiter, true),
+  ];
+  await Promise.all([...bilder.map((bereich) => store.delete(bereich)), done]);
+}
+
 export async function schreibeBildCache<T = Bildcacheeintrag>(schluessel: string, eintrag: T): Promise<void> {
   try {
     const db = await oeffneBildCache();
     if (!db) return;
     const erstesMal = !gezaehlt;
     gezaehlt = true;
-    if (erstesMal && (await db.count(LAGER)) > BILDCACHE_MAX) await db.clear(LAGER);
-    else await db.put(LAGER, eintrag, schluessel);
+    if (erstesMal && (await db.count(LAGER)) > BILDCACHE_MAX) await leereBilder(db);
+    await db.put(LAGER, eintrag, schluessel);
   } catch {
     // Beim nächsten Besuch wird eben wieder gemalt.
   }

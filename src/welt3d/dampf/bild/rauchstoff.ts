@@ -44,7 +44,9 @@ void main() {
 
   mat3 inDenBlick = mat3(viewMatrix);
   vec3 mitte = (modelViewMatrix * vec4(iLage, 1.)).xyz, zumAuge = normalize(-mitte);
-  vec3 richtung = inDenBlick * iRicht, oben = inDenBlick[1], zurSonne = inDenBlick * sonne;
+  vec3 richtung = inDenBlick * iRicht;
+  vec3 oben = inDenBlick[1];
+  vec3 zurSonne = inDenBlick * sonne;
   richtung -= zumAuge * dot(richtung, zumAuge);
   float seitlich = length(richtung);
   vec3 laengs = seitlich > .001 ? richtung / seitlich : vec3(0., 1., 0.);
@@ -79,7 +81,9 @@ bool verdecktDenZug() {
 }
 
 void main() {
-  float rand = length(vScheibe), woelbung = sqrt(max(0., 1. - rand * rand)), r = vBallen.x;
+  float rand = length(vScheibe);
+  float woelbung = sqrt(max(0., 1. - rand * rand));
+  float r = vBallen.x;
   float hoehe = vHoehe + vGrenzen.z * woelbung * r;
   if (hoehe < vGrenzen.x || hoehe > vGrenzen.y || (vBallen.z > .5 && verdecktDenZug())) discard;
 

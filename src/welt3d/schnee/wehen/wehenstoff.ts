@@ -25,14 +25,17 @@ void main() {
 
 const PUNKTE = /* glsl */ `
 ${GEMEINSAM}${zufallGlsl}${luftGlsl}${bahnlichtGlsl}
-const vec3 DUNKEL = vec3(.70, .76, .88), MITTEL = vec3(.85, .89, .95), HELL = vec3(.95, .96, .98);
+const vec3 DUNKEL = vec3(.70, .76, .88);
+const vec3 MITTEL = vec3(.85, .89, .95);
+const vec3 HELL = vec3(.95, .96, .98);
 const vec3 SCHICHT = vec3(.66, .73, .85), UMRISS = vec3(.227, .180, .141);
 
 // 1, wo der Wert höchstens ein bis zwei Bildpunkte von null entfernt ist
 float linieBei(float wert, float bis) { return 1. - smoothstep(1.2, bis, abs(wert) / max(fwidth(wert), 1e-6)); }
 
 vec3 wandfarbe() {
-  float phase = vLage.y / .25 + .15 * sin(1.3 * vLage.x + .9 * vLage.z), jePunkt = max(fwidth(phase), 1e-6);
+  float phase = vLage.y / .25 + .15 * sin(1.3 * vLage.x + .9 * vLage.z);
+  float jePunkt = max(fwidth(phase), 1e-6);
   float schicht = 1. - smoothstep(.5, 1., abs(fract(phase + .5) - .5) / jePunkt);
   vec3 farbe = mix(MITTEL, SCHICHT, .6 * schicht * (1. - smoothstep(.3, .6, jePunkt)));
   return mix(farbe, UMRISS, .85 * linieBei(vWand, 2.4));
@@ -46,7 +49,8 @@ vec3 schneefarbe(vec3 normale, vec3 zumAuge) {
 }
 
 void main() {
-  vec3 zumAuge = normalize(vZumAuge), flaeche = normalize(cross(dFdx(vLage), dFdy(vLage)));
+  vec3 zumAuge = normalize(vZumAuge);
+  vec3 flaeche = normalize(cross(dFdx(vLage), dFdy(vLage)));
   vec3 anDerWand = wandfarbe(), obenauf = schneefarbe(normalize(vNormale), zumAuge);
   bool istWand = abs(flaeche.y) < .45 && vWand > -.5;
   vec3 grund = istWand ? anDerWand : obenauf;

@@ -43,7 +43,9 @@ vec3 richtung(uint bits) { return (vec3(uvec3(bits, bits >> 10, bits >> 20) & 10
 
 bool holeSatz(int eckenJeSatz, out uvec4 a, out uvec4 b) {
   ivec4 meines = ivec4(lies(buendel, gl_VertexID / ${ECKEN_JE_BUENDEL}));
-  int ecke = gl_VertexID % ${ECKEN_JE_BUENDEL}, satz = meines.x + min(ecke, meines.y - 1) / eckenJeSatz, k = 4 * meines.z;
+  int ecke = gl_VertexID % ${ECKEN_JE_BUENDEL};
+  int satz = meines.x + min(ecke, meines.y - 1) / eckenJeSatz;
+  int k = 4 * meines.z;
   a = lies(vorrat, 2 * satz);
   b = lies(vorrat, 2 * satz + 1);
   lage = transpose(mat4(liesLage(k), liesLage(k + 1), liesLage(k + 2), vec4(0., 0., 0., 1.)));

@@ -36,7 +36,15 @@ uniform vec4 mondGlanz;
 #endif
 
 // glanz: Stärke, Schärfe, Metallton, Spiegelung
-struct Stoffart { float schicht; vec2 kachel; float relief; float ton; vec4 glanz; float riefen; float matt; };
+struct Stoffart {
+  float schicht;
+  vec2 kachel;
+  float relief;
+  float ton;
+  vec4 glanz;
+  float riefen;
+  float matt;
+};
 
 Stoffart stoffart(int art, float g) {
   if (art == 1)
@@ -63,13 +71,22 @@ vec3 reliefprobe(Stoffart s, float gewicht, vec2 p, vec2 dx, vec2 dy) {
 
 void oberflaeche(int art, vec3 p, vec3 dpx, vec3 dpy, vec3 nB, vec3 n, vec3 ax, vec3 ay, float glatt,
     out float ton, out vec3 nNeu, out vec3 tang, out vec4 glanz, out float riefen, out float matt) {
-  ton = 1.; nNeu = n; tang = ax; glanz = vec4(0.); riefen = 0.; matt = 0.;
+  ton = 1.;
+  nNeu = n;
+  tang = ax;
+  glanz = vec4(0.);
+  riefen = 0.;
+  matt = 0.;
   if (art == 0) return;
   Stoffart s = stoffart(art, glatt);
-  glanz = s.glanz; riefen = s.riefen; matt = s.matt;
+  glanz = s.glanz;
+  riefen = s.riefen;
+  matt = s.matt;
   bool aufrecht = art == 6;
   vec3 w = normalize(nB);
-  w *= w; w = w * w * w; w /= w.x + w.y + w.z;
+  w *= w;
+  w = w * w * w;
+  w /= w.x + w.y + w.z;
   mat3 inWelt = mat3(ax, ay, cross(ax, ay));
 
   #if OBERFLAECHE > 1

@@ -137,7 +137,8 @@ void main() {
 
   float schatten = schattenWelt(vUrsprung, vAbUrsprung, .0002);
   if (mitSelbst > .5) schatten = max(schatten, selbstschatten(selbstMat, vEigen, nl));
-  float tag = smoothstep(-.02, .08, sonne.y), besonnt = max(dot(n, sonne), 0.) * (1. - schatten);
+  float tag = smoothstep(-.02, .08, sonne.y);
+  float besonnt = max(dot(n, sonne), 0.) * (1. - schatten);
   float direkt = mix(1., mix(smoothstep(.34, .44, besonnt), clamp(1.25 * besonnt, 0., 1.), .5), tag);
   vec3 ringsum = mix(bodenLicht, himmelLicht, .5 + .5 * n.y);
   vec3 c = grund * (lichtFarbe * (mix(.25, .72, direkt) + .15 * max(dot(n, blick), 0.)) + ringsum * .5);
