@@ -2,10 +2,14 @@ import { useEffect, useLayoutEffect, useRef } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { gibtFehlerberichte, merkeBerichtsbild } from "../diagnose/berichtsbild";
 import type { Anzeigequelle } from "../start/anzeigequelle";
+import { istPausiert } from "../start/spielpause";
 import { Landschaftsmaler } from "./landschaft/maler";
 
 /** Mehr Pixel sieht im Fahren niemand, sie kosten nur. */
 const DICHTE_HOECHSTENS = 2;
+
+/** Wartet das Spiel auf die Landschaft in 3D, bewegt sich hier nur der Rauch: Die Zeit braucht sie dringender. */
+const IM_STAND_MS = 120;
 
 /** Die Fahrt als gezeichnetes Bild von der Seite: solange die Landschaft lädt und wo das Gerät sie nicht malen kann. */
 export function Landschaftsbild({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequelle }) {
@@ -32,9 +36,12 @@ export function Landschaftsbild({ spiel, quelle }: { spiel: Spiel; quelle: Anzei
     const groesse = new ResizeObserver(messe);
     groesse.observe(leinwand);
     const abmelden = quelle.abonniere("schnell", uebernimm);
+    let gemaltMs = 0;
     let bild = requestAnimationFrame(function male(jetztMs) {
-      maler.male(jetztMs / 1000);
       bild = requestAnimationFrame(male);
+      if (istPausiert() && jetztMs - gemaltMs < IM_STAND_MS) return;
+      gemaltMs = jetztMs;
+      maler.male(jetztMs / 1000);
     });
     return () => {
       cancelAnimationFrame(bild);

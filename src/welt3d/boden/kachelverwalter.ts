@@ -108,7 +108,8 @@ export class Kachelverwalter {
   nimm(antwort: Workerantwort): void {
     if (antwort.art !== "land") return;
     const schluessel = kachelschluessel(antwort.d.stufe, antwort.d.i, antwort.d.j);
-    if (this.sammlung.has(schluessel)) this.sammlung.set(schluessel, antwort.d);
+    // Was jetzt das erste Bild zeigt, braucht auch das nächste.
+    if (nurNahes() || this.sammlung.has(schluessel)) this.sammlung.set(schluessel, antwort.d);
     this.fertig.push(antwort.d);
   }
 
@@ -169,7 +170,7 @@ export class Kachelverwalter {
 
   /** Kacheln vom letzten Besuch, als kämen sie eben von den Workern. */
   uebernimmVorrat(land: readonly Landkachel[]): void {
-    this.fertig.push(...land);
+    for (const d of land) this.nimm({ art: "land", d, ms: 0 });
   }
 
   /** Wählt neu aus, bestellt Fehlendes und gibt frei, was lange niemand sah. */

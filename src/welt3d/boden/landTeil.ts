@@ -166,12 +166,14 @@ function merkeOrt(): void {
   const steht = takt.weltBereit && !takt.wechselt && ring.stehtBisM === Infinity && !bildstand.bilderNeuVermessen;
   if (!spielModus || !steht || !gegendDaten || !strecke || pos === undefined) return;
   const { schluessel } = fensterFuer({ strecke, pos, welt });
-  // Erst ohne den Boden, den die Worker noch sammeln: Vielleicht geht der Spieler gleich.
-  const boden = schluessel === gemerkter.ort && kacheln.sammleErstesBild(jetzigerBlick(), amGleis, performance.now());
-  if (schluessel === gemerkter.ort && (gemerkter.mitBoden || !boden)) return;
+  const bekannt = schluessel === gemerkter.ort;
+  if (bekannt && gemerkter.mitBoden) return;
+  const boden = kacheln.sammleErstesBild(jetzigerBlick(), amGleis, performance.now());
+  // Fehlt noch Boden, ist das Übrige schon gemerkt: Vielleicht geht der Spieler gleich.
+  if (bekannt && !boden) return;
   gemerkter = { ort: schluessel, mitBoden: !!boden };
-  void merkeLandvorrat(packeVorrat(schluessel, gegendDaten, pos, boden || []));
-  kacheln.vergissSammlung();
+  void merkeLandvorrat(packeVorrat(schluessel, gegendDaten, pos, boden ?? []));
+  if (boden) kacheln.vergissSammlung();
 }
 
 function jetzigerBlick(): Blick {

@@ -46,6 +46,8 @@ export class Welt3dBruecke {
   private wartendeMs = Number.NEGATIVE_INFINITY;
   private fremdeMs = Number.NEGATIVE_INFINITY;
   private besetzung = "";
+  /** Schon unterwegs, wenn die Seite danach fragt */
+  private readonly fensterpost = import("./fensterpost");
   private readonly strom = new Strommeldung();
   private misst = false;
   private fragenummer = 0;
@@ -60,6 +62,7 @@ export class Welt3dBruecke {
     private readonly beiWechsel: () => void,
   ) {
     setzePause(true, "welt3d");
+    this.fensterpost.catch(() => {});
     this.uhr = setInterval(() => this.takt(), TAKT_MS);
   }
 
@@ -124,7 +127,7 @@ export class Welt3dBruecke {
   }
 
   private async sendeFenster(): Promise<void> {
-    const { baueFensterpost } = await import("./fensterpost");
+    const { baueFensterpost } = await this.fensterpost;
     this.sende({ ferrovane3dFenster: baueFensterpost(this.spiel) });
   }
 
