@@ -81,6 +81,8 @@ const HEIMAT: Readonly<Record<string, readonly string[]>> = {
   nordeifeler_fachwerkhaus: ["eifel"],
   kaiserstuehler_winzerhof: ["mittelland"],
   altmuehljurahaus: ["mittelland"],
+  baselbieter_posamenterhaus: ["jura", "mittelland"],
+  fricktaler_bauernhaus: ["jura", "mittelland"],
   rottaler_vierseithof: ["mittelland"],
   hallertauer_hopfenhof: ["mittelland"],
   alpkaeserei: ["alpen", "jura"],

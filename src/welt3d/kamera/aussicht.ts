@@ -35,7 +35,7 @@ const NUR_AUF_BRUECKEN: readonly Drehung[] = [
 ];
 const NICHT_HIER = 1;
 /** Im Berg füllt die nahe Wand das schräge Bild: Dort zählt der Abzug so viel mehr. */
-const IM_BERG = 1.6;
+const IM_BERG = { quer: 1.6, schraeg: 4 };
 /** Wer fährt, will sehen, was kommt. */
 const ZURUECK_ABZUG = 0.08;
 /** Eine hohe Brücke zeigt ihre Bögen nur von der Seite: Abzug je Grad Drehung und Meter Tiefe. */
@@ -149,7 +149,8 @@ export class Aussicht {
     probe.oeffnung = imBerg(mitte) ? weitesteOeffnung(bild.format) : blick.oeffnung;
     probe.tiefeM = brueckentiefe(mitte);
     const { wert, oeffnung } = bewerteBlick(spitzeS, blick.seite, probe, this.faenge);
-    let abzug = blick.abzug * (imBerg(mitte) ? IM_BERG : 1) + this.bahnhofAbzug(mitte, blick.seite);
+    let abzug = blick.abzug + this.bahnhofAbzug(mitte, blick.seite);
+    if (imBerg(mitte)) abzug += blick.abzug * ((blick.dreh === 0 ? IM_BERG.quer : IM_BERG.schraeg) - 1);
     abzug += BRUECKE_ABZUG * Math.abs(blick.dreh) * probe.tiefeM;
     if (blick.dreh * v < 0) abzug += ZURUECK_ABZUG;
     if (blick.nurAufBruecken && !aufBruecke(mitte)) abzug += NICHT_HIER;

@@ -21,6 +21,8 @@ const KURZER_ZUG_M = 34;
 const LUFT_AM_ZUG_M = 12;
 /** Höhe des Zuges im Bild, von −1 bis 1: gewöhnlich, unter hohen Bergen und auf der höchsten Brücke. */
 const ZUG_Y = { eben: -0.4, berg: -0.54, bruecke: 0.25 };
+/** Auf dem Telefon ragen Tempo und Wind von unten in die Ecken des Bildes; der Zug bleibt über ihnen. */
+const TELEFON = { formatBis: 1.5, zugY: -0.34 };
 /** Himmel über dem Höchsten, was ins Bild soll */
 const ZUGABE_GRAD = 3.5;
 const SENKUNG_JE_M = 0.105;
@@ -71,7 +73,9 @@ export function rahme({ zugM, format, oeffnung, dreh, tiefeM, weite }: Bildwunsc
   rahmen.zugM = Math.min(zugM, spanne);
   rahmen.hinterSpitzeM = (laengs > 0 ? spanne - nah : nah) - (spanne - rahmen.zugM) / 2;
   const berg = begrenze((oeffnung - OEFFNUNG) / (OEFFNUNG_WEIT - OEFFNUNG), 0, 1);
-  rahmen.zugY = Math.max(ZUG_Y.eben + (ZUG_Y.berg - ZUG_Y.eben) * berg, tiefeM / (rahmen.abstandM * offen) - 1);
+  const tiefstens = format < TELEFON.formatBis ? TELEFON.zugY : ZUG_Y.berg;
+  const zugY = Math.max(tiefstens, ZUG_Y.eben + (ZUG_Y.berg - ZUG_Y.eben) * berg);
+  rahmen.zugY = Math.max(zugY, tiefeM / (rahmen.abstandM * offen) - 1);
   rahmen.senkung = SENKUNG_JE_M * tiefeM;
   const nahesEnde = Math.atan2(nah * quer, rahmen.abstandM - nah * Math.abs(laengs));
   rahmen.schwenk = Math.max(0, Math.atan(rand) - nahesEnde) * laengs * SCHWENK;

@@ -62,6 +62,18 @@ it.each([
   }
 });
 
+it("hält die Lok auf dem Telefon auch unter hohen Bergen über Tempo und Wind", () => {
+  stelleWelt(1e9, 900);
+  const kamera = neueKamera(390, 313);
+  kamera.fuehre(3000, BILD_S, 30);
+  kamera.wechsleSeite();
+  kamera.springe();
+  kamera.fuehre(3000, BILD_S, 30);
+  const { x, z, h } = gleisBei(3015, 0);
+  // So weit hinauf reichen die Anzeigen in den Ecken des Bildes.
+  expect(new Vector3(x, h, z).project(kamera.kamera).y).toBeGreaterThan(1 - (2 * 258) / 313);
+});
+
 it.each([-62, -24, 22, 40, 66])("zeigt einen kurzen Zug ganz und groß, um %i Grad gedreht", (dreh) => {
   const kamera = neueKamera(1200, 600);
   kamera.drehe(dreh - kamera.wunsch.dreh, 0);
