@@ -41,3 +41,25 @@ it("die Ebene kostet weniger als das Gebirge, und das hält vom ersten Bild an s
   expect(Math.min(...begrenzt)).toBeGreaterThan(ebene);
   expect(new Set(begrenzt.slice(20)).size).toBe(1);
 });
+
+it("sammelt das Land des ersten Bildes für den nächsten Besuch und gibt auf, wo eine Kachel fehlt", () => {
+  const auftraege: { stufe: number; i: number; j: number }[] = [];
+  const arbeiter = { frei: true, baue: (auftrag: (typeof auftraege)[number]) => auftraege.push(auftrag) > 0 };
+  const land = new Kachelverwalter(STUFE3D_MALEN.spar, arbeiter as never, { bereit: () => true } as never, 1200);
+  const sammle = () => land.sammleErstesBild({ x: 10, z: 10, vx: 0, vz: -1, halb: 0.5 }, () => false, 0);
+  const liefere = () => {
+    for (const platz of auftraege.splice(0)) land.nimm({ art: "land", d: platz } as never);
+  };
+  expect(sammle()).toBeUndefined();
+  const zahl = auftraege.length;
+  expect([zahl > 10, sammle(), auftraege.length]).toEqual([true, undefined, zahl]);
+  liefere();
+  expect(sammle()).toHaveLength(zahl);
+
+  land.vergissSammlung();
+  sammle();
+  const { stufe, i, j } = auftraege.pop()!;
+  liefere();
+  land.verloren(`${stufe}|${i}|${j}`, 0);
+  expect([sammle(), auftraege.length]).toEqual([undefined, 0]);
+});

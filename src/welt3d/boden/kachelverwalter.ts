@@ -66,6 +66,8 @@ export class Kachelverwalter {
   private readonly fertig: Landkachel[] = [];
   /** Land für den nächsten Besuch; ohne Wert, solange ein Worker daran rechnet */
   private readonly sammlung = new Map<string, Landkachel | undefined>();
+  /** Eine Kachel war nicht zu bekommen: Hier wird nicht weiter gesammelt, sonst fragte der stehende Zug ohne Ende. */
+  private sammlungLueckt = false;
   /** von nah nach fern: Was verdeckt ist, wird gar nicht erst gefärbt. */
   private sichtbar: Kachel[] = [];
   private gewaehltMs = 0;
@@ -114,7 +116,7 @@ export class Kachelverwalter {
   }
 
   verloren(schluessel: string, jetztMs: number): void {
-    this.sammlung.delete(schluessel);
+    if (this.sammlung.delete(schluessel)) this.sammlungLueckt = true;
     const stand = this.auftraege.get(schluessel);
     if (!stand) return;
     stand.unterwegs = false;
@@ -151,6 +153,7 @@ export class Kachelverwalter {
    * Grafikkarte; bis alles beisammen ist, antwortet jeder Ruf mit nichts.
    */
   sammleErstesBild(blick: Blick, amGleis: AmGleis, jetztMs: number): Landkachel[] | undefined {
+    if (this.sammlungLueckt) return undefined;
     const { zeigen } = this.waehle(blick, amGleis, jetztMs, true, () => true);
     const gesucht = zeigen.filter(
       ({ stufe, i, j }) => stufe <= STUFE_GENAU || imBlick(blick, i, j, kachelweite(stufe)),
@@ -166,6 +169,7 @@ export class Kachelverwalter {
 
   vergissSammlung(): void {
     this.sammlung.clear();
+    this.sammlungLueckt = false;
   }
 
   /** Kacheln vom letzten Besuch, als kämen sie eben von den Workern. */
