@@ -18,6 +18,8 @@ export interface Malvorgabe {
   gleisM: number;
   /** bis hier sind Schwellen und Laschen zu sehen */
   schwellenM: number;
+  /** Schwellen zeigen auch ihre langen Seiten; ohne sie kosten sie gut die Hälfte. */
+  schwellenflanken: boolean;
   /** ab hier genügt dem Gleis alle 10 m ein Ring; gezählt vom Rand des Abschnitts, negativ schon in ihm */
   gleisGrobM: number;
   /** Anteil der Bäume */
@@ -55,6 +57,7 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
     sichtM: 45000,
     gleisM: 2600,
     schwellenM: 520,
+    schwellenflanken: true,
     gleisGrobM: 650,
     dichte: 1,
     tropfen: 1,
@@ -78,6 +81,7 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
     sichtM: 36000,
     gleisM: 1000,
     schwellenM: 110,
+    schwellenflanken: false,
     gleisGrobM: -60,
     dichte: 0.3,
     tropfen: 0.6,
@@ -97,10 +101,11 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
   spar: {
     feinheit: 1.2,
     bodenfehler: 0.008,
-    bodenDreiecke: 85_000,
+    bodenDreiecke: 78_000,
     sichtM: 18000,
     gleisM: 700,
     schwellenM: 110,
+    schwellenflanken: false,
     gleisGrobM: -60,
     dichte: 0.3,
     tropfen: 0.25,

@@ -10,6 +10,7 @@ import {
   MeshBasicMaterial,
 } from "three";
 import { SCHWELLEN_ABSTAND_M } from "../../zug/wagen/wagenmasse";
+import { stufeMalen } from "../stufen";
 import { bauZiel } from "../weltstand";
 import { vermesseBoden } from "./bodenhoehe";
 import { ordneSchwellenUv, SCHIENEN_PROFIL, SCHIENENMITTE_M, schwellenTon } from "./gleisbilder";
@@ -86,13 +87,26 @@ const geteilt = <T extends BufferGeometry>(form: T): T => {
   return form;
 };
 
-const schwelle = geteilt(new BoxGeometry(2.6, 0.16, 0.26));
-ordneSchwellenUv(schwelle);
-// Die Unterseite liegt im Schotter.
-schwelle.setIndex(Array.from(schwelle.index!.array).toSpliced(18, 6));
+/** Je Seite eines Quaders; die ersten drei sind die beiden Enden quer zum Gleis und die Oberseite. */
+const ECKEN_JE_SEITE = 6;
+
+/** Von kleinen Teilen sieht man aus der Ferne nur Enden und Oberseite. */
+function nurEndenUndDeckel(form: BoxGeometry): BoxGeometry {
+  return geteilt(form).setIndex(Array.from(form.index!.array).slice(0, 3 * ECKEN_JE_SEITE));
+}
+
+function formeSchwelle(): BoxGeometry {
+  const form = new BoxGeometry(2.6, 0.16, 0.26);
+  ordneSchwellenUv(form);
+  if (!stufeMalen.schwellenflanken) return nurEndenUndDeckel(form);
+  // Die Unterseite liegt im Schotter.
+  return geteilt(form).setIndex(Array.from(form.index!.array).toSpliced(3 * ECKEN_JE_SEITE, ECKEN_JE_SEITE));
+}
+
+const schwelle = formeSchwelle();
 const zahn = geteilt(new BoxGeometry(0.035, 0.05, 0.13));
-const lasche = geteilt(new BoxGeometry(0.03, 0.12, 0.6));
-const stoss = geteilt(new BoxGeometry(0.064, 0.02, 0.025));
+const lasche = nurEndenUndDeckel(new BoxGeometry(0.03, 0.12, 0.6));
+const stoss = nurEndenUndDeckel(new BoxGeometry(0.064, 0.02, 0.025));
 
 const lampenschatten = new MeshBasicMaterial({ colorWrite: false, side: DoubleSide });
 const SCHATTENSTREIFEN: readonly Querschnittspunkt[] = [

@@ -1,10 +1,17 @@
 // Regen und Schneefall: ein fester Vorrat von Teilchen in einem Kasten, der mit dem Blick reist.
-import { InstancedBufferAttribute, MathUtils, Mesh, Vector2, Vector3 } from "three";
+import {
+  Float32BufferAttribute,
+  InstancedBufferAttribute,
+  InstancedBufferGeometry,
+  MathUtils,
+  Mesh,
+  Vector2,
+  Vector3,
+} from "three";
 import { kamera } from "../buehne";
 import { blickziel } from "../kamera/blick";
 import { blickU, blickUrsprung } from "../licht/blickursprung";
 import { stufeMalen } from "../stufen";
-import { vieleVierecke } from "../vierecke";
 import { KASTEN_M, regenStoff, regenU } from "./regenstoff";
 import { holeBodenWind, tagesStand, wetterWert, wolkenStand } from "./wetterstand";
 
@@ -28,11 +35,27 @@ export const regenMitte = new Vector3();
 export const regenSchraege = new Vector3(0, 1, 0);
 const verweht = new Vector2();
 
-const saat = Float32Array.from({ length: 4 * TEILCHEN }, Math.random);
-export const regenMesh = Object.assign(
-  new Mesh(vieleVierecke(TEILCHEN).setAttribute("iSaat", new InstancedBufferAttribute(saat, 4)), regenStoff),
-  { renderOrder: 6, frustumCulled: false, visible: false },
-);
+/** Um einen Kreis vom Durchmesser 1: Einer Flocke genügt ein Dreieck. */
+const DREIECK = [
+  [-Math.sqrt(3) / 2, -0.5, 0],
+  [Math.sqrt(3) / 2, -0.5, 0],
+  [0, 1, 0],
+];
+
+function vieleDreiecke(): InstancedBufferGeometry {
+  const saat = Float32Array.from({ length: 4 * TEILCHEN }, Math.random);
+  const uv = DREIECK.flatMap(([x, y]) => [x + 0.5, y + 0.5]);
+  return new InstancedBufferGeometry()
+    .setAttribute("position", new Float32BufferAttribute(DREIECK.flat(), 3))
+    .setAttribute("uv", new Float32BufferAttribute(uv, 2))
+    .setAttribute("iSaat", new InstancedBufferAttribute(saat, 4));
+}
+
+export const regenMesh = Object.assign(new Mesh(vieleDreiecke(), regenStoff), {
+  renderOrder: 6,
+  frustumCulled: false,
+  visible: false,
+});
 regenMesh.onBeforeRender = (_renderer, _szene, auge) => {
   blickUrsprung(auge);
   regenU.mitte.value.subVectors(regenMitte, blickU.urspr.value);

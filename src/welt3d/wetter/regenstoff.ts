@@ -83,7 +83,7 @@ void main() {
     laengs = normalize(vec3(-wind.x, fall, -wind.y));
     vec3 kreuz = cross(laengs, achsen[2]);
     if (length(kreuz) > .05) quer = normalize(kreuz);
-    mass = vec2(.05 + .03 * staerke, 1.2 + 1.6 * staerke);
+    mass = vec2(.05 + .03 * staerke, .8 + 1.1 * staerke);
   }
   mass *= (nah ? .6 : 1.) * ${(stufeMalen.tropfen ** -0.5).toFixed(2)};
   vec3 ecke = ort + quer * position.x * mass.x + laengs * position.y * mass.y;
