@@ -1,4 +1,5 @@
 // Was der Bau über das Bündeln hinaus tut: Kennung, Ladewache in der Seite, gepackte Dateien.
+import { execFile } from "node:child_process";
 import { createHash } from "node:crypto";
 import { readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { basename, join } from "node:path";
@@ -91,6 +92,13 @@ export function schreibeBeilagen(kennung: string): Plugin {
       ordner = einstellung.build.outDir;
     },
     async closeBundle() {
+      await promisify(execFile)(process.execPath, [
+        "--import",
+        "tsx",
+        "werkzeuge/startland/erzeugen.ts",
+        ordner,
+        kennung,
+      ]);
       const startseite = readFileSync(join(ordner, "index.html"), "utf8");
       const namen = readdirSync(ordner, { recursive: true, encoding: "utf8" }).filter((name) => PACKBAR.test(name));
       await Promise.all(namen.map((name) => packe(join(ordner, name), startseite.includes(basename(name)))));

@@ -65,6 +65,8 @@ export interface Netzgleisform {
   spielLaenge: number;
   ta: [number, number];
   tb: [number, number];
+  /** Bögen mit anderen Gleisen, sobald jemand sie gesucht hat: Wer das Gleis bekommt, muss dafür keine Nachbarn legen. */
+  boegen?: Bogen[];
 }
 
 export interface Streckenplatz {

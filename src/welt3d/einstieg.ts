@@ -2,6 +2,8 @@
 import { bereiteNetz } from "../welt/gegend/weltlader";
 import { ladeZugtypen } from "../zug/daten/datenlader";
 import type { Welt3dZustand } from "../zug/welt3dNachrichten";
+import { erwarteStartland } from "./boden/landvorrat";
+import { fensterFuer } from "./fahrt/fahrtfenster";
 import { gibAuf, hoereAufSpiel, meldeAbschied, meldeFehler, meldeUnbehandeltes, sendeAnSpiel } from "./post";
 import { bewacheEinstellungen } from "./seite/einstellungswache";
 import { Weltseite } from "./seite/seite";
@@ -47,11 +49,13 @@ meldeUnbehandeltes();
 meldeAbschied();
 try {
   // Vor allem anderen: die Daten kommen an, während die Seite ihre Bilder malt.
+  const anfang = liesAnfang();
   const daten = Promise.all([bereiteNetz(), ladeZugtypen()]);
+  erwarteStartland(fensterFuer(anfang).schluessel);
   const seite = new Weltseite(document.body, WELTTEILE);
   window.welt3d = seite;
   hoereAufSpiel((nachricht) => seite.nimm(nachricht));
-  seite.starte(liesAnfang(), daten).catch(scheitere);
+  seite.starte(anfang, daten).catch(scheitere);
   bewacheEinstellungen();
   sendeAnSpiel({ ferrovane3dBereit: true });
 } catch (fehler) {

@@ -2,7 +2,7 @@
 import { erzeugeAbbildung, type Punkt } from "../../src/welt/gegend/projektion";
 import { kastenUm, trifft } from "../../src/welt/gleis/boegen";
 import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis";
-import { abschnitteImKasten, netzindex } from "../../src/welt/gleis/netzindex";
+import { abschnitteImKasten, verlaufskasten } from "../../src/welt/gleis/netzindex";
 import { Segmentraster } from "../../src/welt/gleis/segmentraster";
 import type { Netzgleisform } from "../../src/welt/welttypen";
 
@@ -61,7 +61,7 @@ export function verdeckteMeter(unten: Netzgleisform, oben: Netzgleisform): numbe
 
 /** Abschnitte, deren Bett dieses Gleis erreichen kann. */
 export function angrenzende(key: string): string[] {
-  const kasten = netzindex().kaesten.get(key);
+  const kasten = verlaufskasten(key);
   if (!kasten) return [];
   const [west, sued, ost, nord] = kasten;
   return abschnitteImKasten(west - GRAD_RAND, sued - GRAD_RAND, ost + GRAD_RAND, nord + GRAD_RAND).filter(

@@ -7,7 +7,7 @@ import { lokEigenschaften, pflugAngebaut } from "../../zug/lok/ausruestung";
 import { abschnitte } from "../../zug/netz/netz";
 import { knoten } from "../../zug/netz/schluessel";
 import type { Spielzustand } from "../../zug/spielzustand";
-import type { Strecke, Streckensegment, Wehenlage, Wehenstand } from "../../zug/strecke/strecke";
+import type { Strecke, Streckensegment, Wehenlage } from "../../zug/strecke/strecke";
 import { KEIN_SCHNEE_M } from "../../zug/wagen/wagenmasse";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { naechsteAufgabe, type Pause, rechneDurch, rechneInScheiben } from "../vorrat/scheiben";
@@ -344,16 +344,18 @@ export function merkeGeseheneWehen(zustand: Spielzustand, strecke: Strecke, jetz
   }
 }
 
-function erzeugeWehenStand(zustand: Pick<Spielzustand, "wehen">): Wehenlage {
-  const lage = new Map<string, Wehenstand>();
-  for (const [id, { cm, rest }] of Object.entries(zustand.wehen)) {
-    const stufe = rechneWehenStufe(cm);
-    if (stufe < 1) continue;
-    const kraftKn = rechneWehenKraftKn(stufe, holeWehenStellen().get(id)?.kraft ?? 0.5);
-    const { name } = WEHENSTUFEN[stufe - 1];
-    lage.set(id, rest ? { stufe, kraftKn, name, rest } : { stufe, kraftKn, name });
-  }
-  return lage;
+/** Gerechnet wird nur, was eine Strecke wissen will: Die Kraft steht in einer Liste aus dem ganzen Netz. */
+function erzeugeWehenStand({ wehen }: Pick<Spielzustand, "wehen">): Wehenlage {
+  return {
+    get(id) {
+      const wehe = wehen[id];
+      const stufe = wehe ? rechneWehenStufe(wehe.cm) : 0;
+      if (stufe < 1) return undefined;
+      const kraftKn = rechneWehenKraftKn(stufe, holeWehenStellen().get(id)?.kraft ?? 0.5);
+      const { name } = WEHENSTUFEN[stufe - 1];
+      return wehe.rest ? { stufe, kraftKn, name, rest: wehe.rest } : { stufe, kraftKn, name };
+    },
+  };
 }
 
 /** Wo der Zug den Schnee wegschiebt: an der Spitze des Pflugs, sonst am vordersten Rad. */

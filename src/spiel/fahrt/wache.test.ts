@@ -230,4 +230,40 @@ describe("Wetter am Zug", () => {
     expect(nachgeholt).toHaveBeenCalled();
     expect(await spiel.rechneWehen()).toBe(false);
   }, 60_000);
+
+  test("solange Schneenächte fehlen, bleibt die Schneegrenze, wo sie war", async () => {
+    const spiel = await unterwegs();
+    spiel.uebernimmWetter(SCHNEEFALL);
+    const vorher = spiel.strecke.schneegrenzeM;
+    spiel.zustand.wehenNachtMs = Date.now() - 2 * 86_400_000;
+    const fertig = spiel.rechneWehen();
+    spiel.zustand.schneelage = {};
+    spiel.uebernimmWetter({ ...SCHNEEFALL, niederschlagsart: "kein" });
+    expect(spiel.strecke.schneegrenzeM).toBe(vorher);
+    await fertig;
+    expect(spiel.strecke.schneegrenzeM).not.toBe(vorher);
+  }, 60_000);
+
+  test("den Schnee eines Monats rechnet es erst, wenn der Rufer so weit ist", async () => {
+    const spiel = await unterwegs();
+    const rechne = vi.spyOn(spiel, "rechneWehen").mockResolvedValue(true);
+    let weiter = () => {};
+    const wetterDa = new Promise<void>((da) => {
+      void spiel.frischeWetter(() => {
+        da();
+        return new Promise((fertig) => (weiter = fertig));
+      });
+    });
+    await wetterDa;
+    expect(spiel.wetter()?.temperaturC).toBeTypeOf("number");
+    await new Promise((danach) => setTimeout(danach));
+    expect(rechne).not.toHaveBeenCalled();
+    weiter();
+    await vi.waitFor(() => expect(rechne).toHaveBeenCalledTimes(1));
+
+    // Wenige Nächte warten nicht.
+    spiel.zustand.wehenNachtMs = Date.now() - 2 * 86_400_000;
+    await spiel.frischeWetter(() => new Promise(() => {}));
+    expect(rechne).toHaveBeenCalledTimes(2);
+  }, 60_000);
 });

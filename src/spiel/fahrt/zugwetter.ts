@@ -17,6 +17,8 @@ const GLEISKURS_MS = 10_000;
 /** Im Bild ist der Übergang auch so fließend. */
 const BLENDE_TAKT_S = 5;
 const SCHNEEFALL_UNTER_ZUG_M = 100;
+/** So viele Schneenächte sind schnell genug gerechnet, um nicht darauf zu warten. */
+const NAECHTE_SOFORT = 3;
 
 export interface ZugwetterFelder {
   gleisKurs: { grad: number; zeit: number } | null;
@@ -110,8 +112,11 @@ function wetter({ lauf }: Spiel): Wetter | null {
   return lauf.wetter;
 }
 
-/** Scheitert das Rechnen, bleibt das bisherige Wetter. */
-async function frischeWetter(spiel: Spiel): Promise<void> {
+/**
+ * Scheitert das Rechnen, bleibt das bisherige Wetter. `beiWetter` wird gerufen, wenn es da ist und nur der Schnee noch
+ * fehlt; fehlt der eines ganzen Monats, wartet er auf die Antwort.
+ */
+async function frischeWetter(spiel: Spiel, beiWetter?: () => Promise<void>): Promise<void> {
   spiel.wetterBestellt = true;
   try {
     if (!hatKlima()) return;
@@ -119,6 +124,9 @@ async function frischeWetter(spiel: Spiel): Promise<void> {
     const jetzt = Date.now();
     spiel.stundenwetter = rechneStundenwetter(spiel, jetzt);
     spiel.uebernimmWetter(mischeJetzt(spiel.stundenwetter, jetzt));
+    const spaeter = beiWetter?.();
+    // Wer die Zeit seit dem letzten Mal nachfahren soll, braucht den Schnee zuerst.
+    if (!spiel.offline() && listeOffeneNaechte(spiel.zustand, jetzt).length > NAECHTE_SOFORT) await spaeter;
     await spiel.rechneWehen();
   } catch (fehler) {
     console.warn("Das Wetter ließ sich nicht rechnen.", fehler);
@@ -167,7 +175,8 @@ function uebernimmWetter(spiel: Spiel, neues: Wetter): void {
   if (neues.niederschlagsart === "schnee" && neues.niederschlagMmH > 0) {
     grenzeM = Math.min(grenzeM, spiel.hoeheDesZuges() - SCHNEEFALL_UNTER_ZUG_M);
   }
-  strecke.setzeSchneegrenze(Math.max(0, grenzeM));
+  // Aus halb nachgeholten Nächten gerechnet, taute das Land und verschneite wieder.
+  if (!spiel.wehenLaufen) strecke.setzeSchneegrenze(Math.max(0, grenzeM));
   lauf.gegenwindMs = gegenwind(spiel, neues, ort);
 }
 
@@ -178,12 +187,12 @@ async function rechneWehen(spiel: Spiel, jetztMs: number = Date.now()): Promise<
   spiel.wehenLaufen = true;
   try {
     await holeSchneenaechteNach(zustand, strecke, jetztMs);
-    if (lauf.wetter) spiel.uebernimmWetter(lauf.wetter);
-    spiel.speichern();
-    return true;
   } finally {
     spiel.wehenLaufen = false;
   }
+  if (lauf.wetter) spiel.uebernimmWetter(lauf.wetter);
+  spiel.speichern();
+  return true;
 }
 
 export const zugwetterMethoden = {

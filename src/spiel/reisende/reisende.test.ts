@@ -337,9 +337,9 @@ describe("Gemeinsame Welt", () => {
     vi.setSystemTime(Date.now() + 20 * 86_400_000);
     expect(spiel.umsteigerHier(ort)).toEqual({ "^Basel SBB": 5 });
     expect(spiel.zustand.reisendeRueck).toEqual({});
-    expect(spiel.reisendeFernHier(ort).ziele).toContainEqual(
-      expect.objectContaining({ name: "Basel SBB", umsteiger: 5 }),
-    );
+    const fern = spiel.reisendeFernHier(ort);
+    expect(fern.ziele).toContainEqual(expect.objectContaining({ name: "Basel SBB", umsteiger: 5 }));
+    expect(spiel.reisendeFernSumme(ort)).toBe(fern.summe);
   });
 
   test("Fernreisende suchen sich auf der neuen Fahrt den besten Ausstieg", async () => {

@@ -3,6 +3,7 @@ import type { Streckensegment } from "../../zug/strecke/strecke";
 import {
   lokfuehrerAbfahrtS,
   reisendeFernHier,
+  reisendeFernSumme,
   reisendeFuerAnzeige,
   reisendeHaltStand,
   reisendeImZug,
@@ -126,6 +127,7 @@ export const reisendeMethoden = {
   reisendeAnBord,
   reisendeErgebnisZeigen,
   reisendeFernHier,
+  reisendeFernSumme,
   reisendeFuerAnzeige,
   reisendeHaltSchluss,
   reisendeHaltStand,

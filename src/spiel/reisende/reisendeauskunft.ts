@@ -71,19 +71,37 @@ function alsZeilen(zaehler: Fernzaehler): Fernzeile[] {
     .sort((a, b) => b.summe - a.summe || (a.name < b.name ? -1 : 1));
 }
 
+function fernWartendeNach({ zustand }: Spiel, bahnhof: string, ziel: string, jetztMs: number): number {
+  let warten = 0;
+  for (const klasse of KLASSEN) {
+    const abholung = zustand.reisendeAbholungen[`${bahnhof}>${fernSchluessel(ziel, klasse)}`];
+    warten += Math.max(0, fernWartende(bahnhof, ziel, klasse, abholung, jetztMs));
+  }
+  return warten;
+}
+
+const fernSumme = (eigene: number, umsteiger: number): number => Math.floor(eigene + 1e-9) + umsteiger;
+
+/** Nur wie viele es sind: Wohin sie wollen, braucht für jedes Ziel die Suche nach dem Weg. */
+export function reisendeFernSumme(spiel: Spiel, bahnhof: string): number {
+  const jetztMs = Date.now();
+  let eigene = 0;
+  for (const ziel of Object.keys(fernNachfrage(bahnhof))) eigene += fernWartendeNach(spiel, bahnhof, ziel, jetztMs);
+  let umsteiger = 0;
+  for (const [topf, n] of Object.entries(spiel.umsteigerHier(bahnhof))) {
+    if (leseFernSchluessel(topf)?.endziel && n > 0) umsteiger += n;
+  }
+  return fernSumme(eigene, umsteiger);
+}
+
 export function reisendeFernHier(spiel: Spiel, bahnhof: string): Fernlage {
-  const abholungen = spiel.zustand.reisendeAbholungen;
   const jetztMs = Date.now();
   const richtung: Fernzaehler = new Map();
   const ziele: Fernzaehler = new Map();
   let eigene = 0;
   let umsteiger = 0;
   for (const ziel of Object.keys(fernNachfrage(bahnhof))) {
-    let warten = 0;
-    for (const klasse of KLASSEN) {
-      const abholung = abholungen[`${bahnhof}>${fernSchluessel(ziel, klasse)}`];
-      warten += Math.max(0, fernWartende(bahnhof, ziel, klasse, abholung, jetztMs));
-    }
+    const warten = fernWartendeNach(spiel, bahnhof, ziel, jetztMs);
     if (!(warten > 0)) continue;
     eigene += warten;
     zaehleDazu(ziele, ausflugOderBahnhof(ziel), warten, 0);
@@ -100,7 +118,7 @@ export function reisendeFernHier(spiel: Spiel, bahnhof: string): Fernlage {
     knoten: istFernKnoten(bahnhof),
     richtung: alsZeilen(richtung),
     ziele: alsZeilen(ziele),
-    summe: Math.floor(eigene + 1e-9) + umsteiger,
+    summe: fernSumme(eigene, umsteiger),
   };
 }
 

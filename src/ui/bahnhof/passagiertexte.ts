@@ -29,7 +29,7 @@ function davonText(je: JeKlasse): string {
 
 export function passagiereKurz(spiel: Spiel, bahnhof: string): string {
   const hier = spiel.reisendeWartendHier(bahnhof).reduce((summe, ziel) => summe + ziel.summe, 0);
-  const wartend = hier + spiel.reisendeFernHier(bahnhof).summe;
+  const wartend = hier + spiel.reisendeFernSumme(bahnhof);
   const halteart = spiel.sitzwagen().length > 0 && HALTEARTEN[spiel.zustand.halteart];
   return verbinde([halteart, zaehle(wartend, "wartet", "warten")]);
 }

@@ -47,6 +47,7 @@ export function Landschaftsbild({ spiel, quelle }: { spiel: Spiel; quelle: Anzei
       cancelAnimationFrame(bild);
       abmelden();
       groesse.disconnect();
+      maler.beende();
     };
   }, [spiel, quelle]);
   useLayoutEffect(

@@ -1,9 +1,11 @@
 import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
+import { nachDerPause } from "../start/spielpause";
 import { schienenWarnung, wetterText, windText } from "./wetterwerte";
 
 const ALLE_MS = 30_000;
+const SCHNEE_NACH_MS = 250;
 
 /** Lage, Temperatur und Wind, dazu was sie für die Fahrt bedeuten. */
 export function Wetterzeile({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequelle }) {
@@ -16,7 +18,11 @@ export function Wetterzeile({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequ
       if (da) setzeWetter(jetzt && { ...jetzt });
     };
     const uhr = setInterval(lies, ALLE_MS);
-    void spiel.frischeWetter().finally(lies);
+    const beiWetter = () => {
+      lies();
+      return new Promise<void>((weiter) => nachDerPause(SCHNEE_NACH_MS, weiter));
+    };
+    void spiel.frischeWetter(beiWetter).finally(lies);
     return () => {
       da = false;
       clearInterval(uhr);

@@ -73,10 +73,13 @@ export function weicheAus(g: Netzgleisform, fruehere: readonly Netzgleisform[]):
     const fehlt = new Map([...laeufeNeben(g, f, WEITESTER_M)].flatMap((lauf) => [...fehlenderAbstand(g, lauf)]));
     if (fehlt.size === 0) continue;
     const weit = schwenk(g.n, fehlt);
-    const quere = Array.from(weit, (_, k) => querBei(g, k));
-    for (const [k, [qx, qz]] of quere.entries()) {
-      g.x[k] += qx * weit[k];
-      g.z[k] += qz * weit[k];
+    // Erst alle Richtungen, dann rücken: Jede hängt von den Nachbarn ab.
+    const qx = new Float64Array(g.n + 1);
+    const qz = new Float64Array(g.n + 1);
+    for (let k = 0; k <= g.n; k++) if (weit[k] !== 0) [qx[k], qz[k]] = querBei(g, k);
+    for (let k = 0; k <= g.n; k++) {
+      g.x[k] += qx[k] * weit[k];
+      g.z[k] += qz[k] * weit[k];
     }
   }
 }

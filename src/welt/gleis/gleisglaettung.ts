@@ -7,6 +7,7 @@ export const PROBE_M = 10;
 /** Streuung des Mittels in Proben: eine Ecke von 20° wird damit ein Bogen von rund 300 m Halbmesser. */
 const MITTEL_PROBEN = 4.5;
 const GLOCKE = Float64Array.from({ length: 14 }, (_, k) => Math.exp(-((k / MITTEL_PROBEN) ** 2) / 2));
+const GEWICHT = GLOCKE.subarray(1).reduce((summe, wert) => summe + 2 * wert, 1);
 /** So weit vom Ende darf die Linie einschwenken. */
 const EINSCHWENKEN_PROBEN = 24;
 const GAENGE_HOECHSTENS = 60;
@@ -39,19 +40,20 @@ export function ohneHaken(punkte: readonly Punkt[]): Punkt[] {
 /** Gewichtetes Mittel über die Nachbarn; vor dem ersten und nach dem letzten Punkt geht es geradeaus weiter. */
 function mittle(werte: Float64Array, vorn: number, hinten: number): Float64Array {
   const letzter = werte.length - 1;
-  const bei = (i: number) => {
-    if (i < 0) return werte[0] + vorn * PROBE_M * i;
-    return i > letzter ? werte[letzter] - hinten * PROBE_M * (i - letzter) : werte[i];
-  };
-  return werte.map((wert, i) => {
-    let summe = wert;
-    let gewicht = 1;
-    for (let k = 1; k < GLOCKE.length; k++) {
-      summe += GLOCKE[k] * (bei(i - k) + bei(i + k));
-      gewicht += 2 * GLOCKE[k];
-    }
-    return summe / gewicht;
-  });
+  const rand = GLOCKE.length - 1;
+  const weiter = new Float64Array(werte.length + 2 * rand);
+  weiter.set(werte, rand);
+  for (let k = 1; k <= rand; k++) {
+    weiter[rand - k] = werte[0] + vorn * PROBE_M * -k;
+    weiter[rand + letzter + k] = werte[letzter] - hinten * PROBE_M * k;
+  }
+  const mittel = new Float64Array(werte.length);
+  for (let i = 0; i <= letzter; i++) {
+    let summe = werte[i];
+    for (let k = 1; k <= rand; k++) summe += GLOCKE[k] * (weiter[rand + i - k] + weiter[rand + i + k]);
+    mittel[i] = summe / GEWICHT;
+  }
+  return mittel;
 }
 
 /** Weitet Bögen unter dem Halbmesser, ohne den Rest der Linie zu bewegen. */
@@ -62,9 +64,15 @@ function weiteBoegen(x: Float64Array, z: Float64Array, halbmesser: number): void
     gewicht.fill(0);
     let eng = false;
     for (let i = 2; i < n - 2; i++) {
-      const [ax, az] = [x[i] - x[i - 2], z[i] - z[i - 2]];
-      const [bx, bz] = [x[i + 2] - x[i], z[i + 2] - z[i]];
-      const bogen = Math.abs(Math.atan2(ax * bz - az * bx, ax * bx + az * bz));
+      const ax = x[i] - x[i - 2];
+      const az = z[i] - z[i - 2];
+      const bx = x[i + 2] - x[i];
+      const bz = z[i + 2] - z[i];
+      const quer = ax * bz - az * bx;
+      const laengs = ax * bx + az * bz;
+      // Fast überall liegt das Gleis klar weit genug; Winkel und Längen braucht es erst im Zweifel.
+      if (laengs > 0 && (quer * halbmesser) ** 2 < 0.99 * laengs ** 3) continue;
+      const bogen = Math.abs(Math.atan2(quer, laengs));
       if (bogen * halbmesser <= (Math.hypot(ax, az) + Math.hypot(bx, bz)) / 2) continue;
       eng = true;
       for (let k = Math.max(1, i - SAUM_PROBEN); k <= Math.min(n - 2, i + SAUM_PROBEN); k++) {

@@ -2,7 +2,16 @@ import { beforeEach, describe, expect, it } from "vitest";
 import { lageAus, setzeTestwelt } from "../gegend/gegend.testhilfe";
 import { erzeugeAbbildung } from "../gegend/projektion";
 import { durchgangsRichtung, gleisformZuLonLat, holeNetzgleisform, mindestHalbmesser } from "./netzgleis";
-import { bemesseBahnsteig, ersterAbschnitt, holeAbschnitt, holeNetzBahnhof, kuerzesterBahnsteig } from "./netzindex";
+import {
+  abschnitteAmBahnhof,
+  abschnitteImKasten,
+  bemesseBahnsteig,
+  ersterAbschnitt,
+  holeAbschnitt,
+  holeNetzBahnhof,
+  kuerzesterBahnsteig,
+  verlaufskasten,
+} from "./netzindex";
 
 const { zuLage } = erzeugeAbbildung([8, 47]);
 
@@ -157,5 +166,15 @@ describe("Verzeichnis des Netzes", () => {
     ]);
     expect(holeAbschnitt("A|B")?.laenge_m).toBe(2);
     expect(ersterAbschnitt("A")).toBe("A|B");
+    expect(abschnitteAmBahnhof("B")).toEqual(["A|B"]);
+    expect(abschnitteImKasten(...verlaufskasten("A|B")!)).toEqual(["A|B"]);
+  });
+
+  it("findet die Abschnitte eines Ortes und eines Kastens in der Reihenfolge der Daten", () => {
+    expect(abschnitteAmBahnhof("B")).toEqual(["A|B", "B|C", "B|Abzweig X"]);
+    expect(abschnitteAmBahnhof("Nirgends")).toEqual([]);
+    const [laenge, breite] = lageAus(6100, 0);
+    expect(abschnitteImKasten(laenge, breite - 0.001, laenge, breite + 0.001)).toEqual(["B|C", "B|Abzweig X"]);
+    expect([holeAbschnitt("B|A"), verlaufskasten("B|A")]).toEqual([undefined, undefined]);
   });
 });

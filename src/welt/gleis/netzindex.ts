@@ -1,8 +1,9 @@
 // Verzeichnisse über das Netz für die 3D-Welt: Abschnitte je Ort und Kasten, Bahnsteige, Land und Abstand zum Gleis.
 
-import type { Abschnitt, Gradkasten, Lagepunkt } from "../../zug/daten/netzdaten";
+import type { Abschnitt, Gradkasten, Lagepunkt, Netzbahnhof } from "../../zug/daten/netzdaten";
+import { Ortsfaecher } from "../../zug/daten/ortsfaecher";
 import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
-import { abschnitte } from "../../zug/netz/netz";
+import { abschnitte, abschnittSchluessel } from "../../zug/netz/netz";
 import { knoten } from "../../zug/netz/schluessel";
 import type { Projektion } from "../gegend/projektion";
 import { zellSchluessel } from "../zellen";
@@ -33,14 +34,16 @@ const NIRGENDS = 1e6;
 const GEBIET_M = 16_000;
 const GRAD_HOECHSTENS_M = 112_000;
 
-type Stationseintrag = [laenge: number, breite: number, region: string, land: string];
-
+/** Gefragt wird nur um den Zug herum: Was nicht jeder gleich braucht, entsteht bei der ersten Frage danach. */
 interface Netzindex {
-  abschnitt: Map<string, Abschnitt>;
+  faecher: Ortsfaecher;
+  /** je Abschnitt west, sued, ost, nord */
+  kaesten: Float64Array;
+  abschnitt: Map<string, Abschnitt | undefined>;
   amOrt: Map<string, string[]>;
-  stationen: Map<number, Stationseintrag[]>;
-  kaesten: Map<string, Gradkasten>;
-  zellen: Map<number, string[]>;
+  /** Nummern der Abschnitte je Zehntelgrad */
+  zellen: Map<number, number[]>;
+  stationen?: Map<number, Netzbahnhof[]>;
   segmente: WeakMap<Projektion, Netzsegmente>;
 }
 
@@ -65,7 +68,7 @@ function haenge<K, V>(karte: Map<K, V[]>, schluessel: K, wert: V): void {
   else karte.set(schluessel, [wert]);
 }
 
-function kastenUm(punkte: readonly Lagepunkt[]): Gradkasten {
+function kastenUm(punkte: readonly Lagepunkt[] = []): Gradkasten {
   const kasten: Gradkasten = [Infinity, Infinity, -Infinity, -Infinity];
   for (const [laenge, breite] of punkte) {
     kasten[0] = Math.min(kasten[0], laenge);
@@ -76,48 +79,32 @@ function kastenUm(punkte: readonly Lagepunkt[]): Gradkasten {
   return kasten;
 }
 
-/** Jeder Faden braucht die Kästen des ganzen Netzes, die Punkte aber nur dort, wo der Zug fährt. */
-function verlaufskaesten(): Map<string, Gradkasten> {
+const schluesselVon = (nummer: number) => abschnittSchluessel(abschnitte[nummer]);
+
+function verlaufskaesten(): Float64Array {
   const { kaesten, abschnitte: verlaeufe } = spieldaten.verlaufDaten;
-  return kaesten?.() ?? new Map(Object.entries(verlaeufe).map(([key, punkte]) => [key, kastenUm(punkte)]));
+  return kaesten?.() ?? Float64Array.from(abschnitte.flatMap((a) => kastenUm(verlaeufe[abschnittSchluessel(a)])));
 }
 
-function baueIndex(): Netzindex {
-  const neu: Netzindex = {
+export const netzindex = (): Netzindex =>
+  (index ??= {
+    faecher: new Ortsfaecher(abschnitte),
+    kaesten: verlaufskaesten(),
     abschnitt: new Map(),
     amOrt: new Map(),
-    stationen: new Map(),
-    kaesten: verlaufskaesten(),
     zellen: new Map(),
     segmente: new WeakMap(),
-  };
-  for (const abschnitt of abschnitte) {
-    const key = abschnitt.von + "|" + abschnitt.nach;
-    const bisher = neu.abschnitt.get(key);
-    if (!bisher || (bisher.variante && !abschnitt.variante)) neu.abschnitt.set(key, abschnitt);
+  });
+
+/** Liegen mehrere zwischen denselben Orten, gilt der erste, der keine Variante ist. */
+export function holeAbschnitt(key: string): Abschnitt | undefined {
+  const { abschnitt, faecher } = netzindex();
+  if (!abschnitt.has(key)) {
+    const gleiche = faecher.zwischen(...abschnittOrte(key)).map((nummer) => abschnitte[nummer]);
+    abschnitt.set(key, gleiche.find(({ variante }) => !variante) ?? gleiche[0]);
   }
-  for (const [key, kasten] of neu.kaesten) {
-    const [von, nach] = abschnittOrte(key);
-    haenge(neu.amOrt, von, key);
-    if (nach !== von) haenge(neu.amOrt, nach, key);
-    for (let i = Math.floor(kasten[0] * 10); i <= Math.floor(kasten[2] * 10); i++) {
-      for (let j = Math.floor(kasten[1] * 10); j <= Math.floor(kasten[3] * 10); j++) {
-        haenge(neu.zellen, gradZelle(i, j), key);
-      }
-    }
-  }
-  for (const [name, ort] of Object.entries(knoten)) {
-    if (ort.art === "abzweig" || !ort.lage || !ort.region || istAbzweigname(name)) continue;
-    const { laenge, breite } = ort.lage;
-    const zelle = gradZelle(Math.floor(laenge * 4), Math.floor(breite * 4));
-    haenge(neu.stationen, zelle, [laenge, breite, ort.region, ort.land ?? ""]);
-  }
-  return neu;
+  return abschnitt.get(key);
 }
-
-export const netzindex = () => (index ??= baueIndex());
-
-export const holeAbschnitt = (key: string): Abschnitt | undefined => netzindex().abschnitt.get(key);
 
 /** Welcher von zwei Abschnitten liegen bleibt, wenn sie sich berühren: Eine Zahnradbahn richtet sich nach den übrigen. */
 export function gehtVor(a: string, b: string): boolean {
@@ -125,9 +112,15 @@ export function gehtVor(a: string, b: string): boolean {
   return zahnA === zahnB ? a < b : zahnB;
 }
 
-export const abschnitteAmBahnhof = (ort: string): readonly string[] => netzindex().amOrt.get(ort) ?? [];
-
-const verlaufVonKey = (key: string): Lagepunkt[] | undefined => spieldaten.verlaufDaten.abschnitte[key];
+export function abschnitteAmBahnhof(ort: string): readonly string[] {
+  const { amOrt, faecher } = netzindex();
+  let keys = amOrt.get(ort);
+  if (!keys) {
+    keys = [...new Set(faecher.am(ort).map(schluesselVon))];
+    amOrt.set(ort, keys);
+  }
+  return keys;
+}
 
 /** Art eines Knotens; leer, wo keine steht. */
 export const bahnhofArt = (ort: string): string => (Object.hasOwn(knoten, ort) ? knoten[ort]?.art : undefined) ?? "";
@@ -164,66 +157,106 @@ export function bemesseBahnsteig(key: string, ort: string): Bahnsteigmass {
   };
 }
 
+function legeStationen(): Map<number, Netzbahnhof[]> {
+  const stationen = new Map<number, Netzbahnhof[]>();
+  for (const name of Object.keys(knoten)) {
+    const ort = knoten[name];
+    if (ort.art === "abzweig" || !ort.lage || !ort.region || istAbzweigname(name)) continue;
+    haenge(stationen, gradZelle(Math.floor(ort.lage.laenge * 4), Math.floor(ort.lage.breite * 4)), ort);
+  }
+  return stationen;
+}
+
 /** Region und Land des nächsten Bahnhofs; null weitab von allen. */
 export function regionUndLandBei(laenge: number, breite: number): { region: string; land: string } | null {
-  const { stationen } = netzindex();
+  const stationen = (netzindex().stationen ??= legeStationen());
   const i = Math.floor(laenge * 4);
   const j = Math.floor(breite * 4);
   const stauchung = Math.cos((breite * Math.PI) / 180);
-  let bester: Stationseintrag | undefined;
+  let bester: Netzbahnhof | undefined;
   let abstand2 = Infinity;
   for (let ring = 0; ring <= 3; ring++) {
     for (let a = -ring; a <= ring; a++) {
       for (let b = -ring; b <= ring; b++) {
         if (Math.max(Math.abs(a), Math.abs(b)) !== ring) continue;
-        for (const eintrag of stationen.get(gradZelle(i + a, j + b)) ?? []) {
-          const d2 = ((eintrag[0] - laenge) * stauchung) ** 2 + (eintrag[1] - breite) ** 2;
+        for (const ort of stationen.get(gradZelle(i + a, j + b)) ?? []) {
+          const lage = ort.lage!;
+          const d2 = ((lage.laenge - laenge) * stauchung) ** 2 + (lage.breite - breite) ** 2;
           if (d2 >= abstand2) continue;
           abstand2 = d2;
-          bester = eintrag;
+          bester = ort;
         }
       }
     }
     if (bester && Math.sqrt(abstand2) < ring * 0.25 * stauchung) break;
   }
-  return bester ? { region: bester[2], land: bester[3] } : null;
+  return bester ? { region: bester.region!, land: bester.land ?? "" } : null;
 }
 
-/** Abschnitte, deren Kasten den genannten trifft; Varianten zählen nicht. */
-export function abschnitteImKasten(west: number, sued: number, ost: number, nord: number): string[] {
+/** Varianten zählen nicht, und von gleichnamigen Abschnitten gilt der Verlauf des ersten. */
+function zaehlt(nummer: number): boolean {
+  const { von, nach } = abschnitte[nummer];
+  return netzindex().faecher.zwischen(von, nach)[0] === nummer && !holeAbschnitt(schluesselVon(nummer))?.variante;
+}
+
+/** Der Kasten um den Verlauf eines Abschnitts. */
+export function verlaufskasten(key: string): Gradkasten | undefined {
+  const { faecher, kaesten } = netzindex();
+  const [nummer] = faecher.zwischen(...abschnittOrte(key));
+  return nummer === undefined ? undefined : ([...kaesten.subarray(4 * nummer, 4 * nummer + 4)] as Gradkasten);
+}
+
+/** Abschnitte, deren Kasten eine Zelle trifft. */
+function abschnitteInZelle(i: number, j: number): readonly number[] {
   const { zellen, kaesten } = netzindex();
-  const gesehen = new Set<string>();
-  const gefunden: string[] = [];
+  let nummern = zellen.get(gradZelle(i, j));
+  if (nummern) return nummern;
+  nummern = [];
+  for (let k = 0; k < kaesten.length; k += 4) {
+    if (kaesten[k] * 10 >= i + 1 || kaesten[k + 2] * 10 < i) continue;
+    if (kaesten[k + 1] * 10 >= j + 1 || kaesten[k + 3] * 10 < j) continue;
+    if (zaehlt(k / 4)) nummern.push(k / 4);
+  }
+  zellen.set(gradZelle(i, j), nummern);
+  return nummern;
+}
+
+/** Abschnitte, deren Kasten den genannten trifft. */
+export function abschnitteImKasten(west: number, sued: number, ost: number, nord: number): string[] {
+  const { kaesten } = netzindex();
+  const gefunden = new Set<number>();
   for (let i = Math.floor(west * 10); i <= Math.floor(ost * 10); i++) {
     for (let j = Math.floor(sued * 10); j <= Math.floor(nord * 10); j++) {
-      for (const key of zellen.get(gradZelle(i, j)) ?? []) {
-        if (gesehen.has(key)) continue;
-        gesehen.add(key);
-        if (holeAbschnitt(key)?.variante) continue;
-        const kasten = kaesten.get(key)!;
-        if (kasten[2] >= west && kasten[0] <= ost && kasten[3] >= sued && kasten[1] <= nord) gefunden.push(key);
+      for (const nummer of abschnitteInZelle(i, j)) {
+        const k = 4 * nummer;
+        const trifft = kaesten[k + 2] >= west && kaesten[k] <= ost && kaesten[k + 3] >= sued && kaesten[k + 1] <= nord;
+        if (trifft) gefunden.add(nummer);
       }
     }
   }
-  return gefunden;
+  return Array.from(gefunden, schluesselVon);
 }
 
 /** Die Verläufe in Zellen von 1000 m. Das ganze Netz abzubilden kostete eine halbe Sekunde: Es geschieht gebietsweise. */
 class Netzsegmente {
   private readonly zellen = new Map<number, number[]>();
   private readonly gebiete = new Set<number>();
-  private offen: { key: string; x: number; z: number; radius: number }[] = [];
+  private offen: { nummer: number; x: number; z: number; radius: number }[] = [];
 
   constructor(private readonly zuLage: Projektion) {
-    for (const [key, [west, sued, ost, nord]] of netzindex().kaesten) {
+    const { kaesten } = netzindex();
+    for (const nummer of abschnitte.keys()) {
+      const [west, sued, ost, nord] = kaesten.subarray(4 * nummer, 4 * nummer + 4);
       const [x, z] = zuLage((west + ost) / 2, (sued + nord) / 2);
       const radius = (GRAD_HOECHSTENS_M * Math.hypot(ost - west, nord - sued)) / 2;
-      if (!holeAbschnitt(key)?.variante) this.offen.push({ key, x, z, radius });
+      this.offen.push({ nummer, x, z, radius });
     }
   }
 
-  private trageEin(key: string): void {
-    const punkte = verlaufVonKey(key)!.map(([laenge, breite]) => this.zuLage(laenge, breite));
+  private trageEin(nummer: number): void {
+    if (!zaehlt(nummer)) return;
+    const verlauf = spieldaten.verlaufDaten.abschnitte[schluesselVon(nummer)] ?? [];
+    const punkte = verlauf.map(([laenge, breite]) => this.zuLage(laenge, breite));
     for (let k = 1; k < punkte.length; k++) {
       const [[ax, az], [bx, bz]] = [punkte[k - 1], punkte[k]];
       for (let i = Math.floor(Math.min(ax, bx) / 1000); i * 1000 <= Math.max(ax, bx); i++) {
@@ -239,9 +272,9 @@ class Netzsegmente {
     if (!this.gebiete.has(gebiet)) {
       this.gebiete.add(gebiet);
       const [mx, mz] = [i, j].map((zelle) => ((zelle >> 4) + 0.5) * GEBIET_M);
-      this.offen = this.offen.filter(({ key, x, z, radius }) => {
+      this.offen = this.offen.filter(({ nummer, x, z, radius }) => {
         const fern = Math.max(Math.abs(x - mx), Math.abs(z - mz)) > radius + GEBIET_M / 2;
-        if (!fern) this.trageEin(key);
+        if (!fern) this.trageEin(nummer);
         return fern;
       });
     }

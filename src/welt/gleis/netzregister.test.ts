@@ -1,6 +1,24 @@
 import { expect, it } from "vitest";
 import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
+import { erzeugeAbbildung } from "../gegend/projektion";
 import { baueWeltmodell } from "../weltmodell";
+import { gelegteNetzgleise, trageGleiseEin } from "./netzgleis";
+
+it("nimmt die Bögen mit dem Gleis eines anderen Fadens, ohne die kreuzende Linie zu legen", () => {
+  const ort = (x: number, z: number, hoehe: number) => ({ x, z, hoehe });
+  setzeTestwelt({ A: ort(0, 0, 400), B: ort(4000, 0, 400), N: ort(2000, -2000, 409), S: ort(2000, 2000, 409) }, [
+    { von: "A", nach: "B" },
+    { von: "N", nach: "S" },
+  ]);
+  const faden = () => ({ ...testgegend(["A", "B"], () => 400), ...erzeugeAbbildung([8, 47]) });
+  const [erster, zweiter] = [faden(), faden()];
+  const boegen = baueWeltmodell(erster, "").netzBoegen("A|B");
+  expect(boegen).toMatchObject([{ oben: "N|S", unten: "A|B" }]);
+  const gleis = gelegteNetzgleise(erster.zuLage).get("A|B")!;
+  trageGleiseEin(zweiter.zuLage, { gleise: [["A|B", structuredClone(gleis)]] });
+  expect(baueWeltmodell(zweiter, "").netzBoegen("A|B")).toEqual(boegen);
+  expect([...gelegteNetzgleise(zweiter.zuLage).keys()]).toEqual(["A|B"]);
+});
 
 it("vergisst Netzstücke weit hinter der Fahrt, nie die eigene Strecke, und legt sie bei der Rückkehr gleich wieder an", () => {
   const ort = (x: number, z: number) => ({ x, z, hoehe: 400 });

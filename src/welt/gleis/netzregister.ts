@@ -71,7 +71,6 @@ export class Netzregister {
   private readonly proben = new Map<number, Probenzelle>();
   private readonly bogenzellen = new Map<number, Bogen[]>();
   private readonly bogenkennungen = new Set<string>();
-  private readonly boegenJeKey = new Map<string, Bogen[]>();
   private readonly boegenJePaar = new Map<string, Bogen[]>();
   private readonly verdeckt = new Map<string, Uint8Array>();
   private readonly mastGesperrt = new Map<string, Uint8Array>();
@@ -236,14 +235,12 @@ export class Netzregister {
   }
 
   boegenVon(key: string): Bogen[] {
-    let boegen = this.boegenJeKey.get(key);
-    if (!boegen) {
-      const g = this.form(key);
-      const nachbarn = g ? this.imKasten(kastenUm(g.x, g.z, RASTER_PROBEN), 20) : [];
-      boegen = nachbarn.filter((anderer) => anderer !== key).flatMap((anderer) => this.boegenDesPaars(key, anderer));
-      this.boegenJeKey.set(key, boegen);
-    }
-    return boegen;
+    const g = this.form(key);
+    if (!g) return [];
+    g.boegen ??= this.imKasten(kastenUm(g.x, g.z, RASTER_PROBEN), 20)
+      .filter((anderer) => anderer !== key)
+      .flatMap((anderer) => this.boegenDesPaars(key, anderer));
+    return g.boegen;
   }
 
   boegenNah(x: number, z: number, radius: number): Bogen[] {

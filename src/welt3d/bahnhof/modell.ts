@@ -12,7 +12,7 @@ import {
 import type { Bahnhofsgroesse, Bahnhofsland } from "../../bauten/bahnhofsbauten";
 import { gltfLader } from "../modelle/gltfLader";
 import { knickform } from "../zug/lok/bau/netze";
-import { huellNetz, knickkanten } from "../zug/stoffe/umriss";
+import { gleicheEcken, huellNetz, knickkanten } from "../zug/stoffe/umriss";
 import type { Schildplatz } from "./namensschild";
 
 export interface Bahnhofsmodell {
@@ -110,8 +110,9 @@ async function ladeBahnhofsmodell(land: Bahnhofsland, groesse: Bahnhofsgroesse):
   const { farbfelder = {} } = stoff.userData;
   const koerper = backe(netz, name);
   const umrissen = await nachEinerPause(() => ohneZeiger(koerper, farbfelder));
-  const huelle = await nachEinerPause(() => huellNetz(umrissen));
-  const kanten = await nachEinerPause(() => knickform(knickkanten(umrissen)));
+  const gleich = gleicheEcken(umrissen);
+  const huelle = await nachEinerPause(() => huellNetz(umrissen, gleich));
+  const kanten = await nachEinerPause(() => knickform(knickkanten(umrissen, gleich)));
   kanten.boundingSphere = koerper.boundingSphere;
   return { koerper, huelle, kanten, farbfeld, arten: stoffArtenVon(farbfelder), schilder };
 }

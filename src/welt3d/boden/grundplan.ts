@@ -23,6 +23,7 @@ import { gegendDaten, weltModell3d } from "../weltstand";
 import { Anfragen } from "./anfragen";
 import type { Arbeiterschaft } from "./arbeiter";
 import { abstandZumFeld, type Blick, imBlick, jedesFeldUm } from "./blickfeld";
+import { type Grundweiten, STRASSEN_RAND_M } from "./grundweiten";
 import type { Grundvorrat } from "./landvorrat";
 
 const VERGISS_AB_M = 5000;
@@ -34,21 +35,12 @@ const STUECK_REICHT_M = 2500;
 const NACHLADEN_M = 1500;
 /** So viel weiter weg gilt, was die Kamera gerade nicht sieht. */
 const HINTER_UNS_M = 1500;
-/** Auf die Felder in diesem Umkreis wartet eine Kachel; die Straße eines ferneren lässt sie neu bauen. */
-export const STRASSEN_RAND_M = 700;
 
 interface Grundhaken {
   /** Das nahe Gelände ist auf der Seite angekommen. */
   gelaende(): void;
   block(block: Blocknachricht): void;
   feld(feld: Pick<Feldnachricht, "strassen">): void;
-}
-
-export interface Grundweiten {
-  bloecke: number;
-  felder: number;
-  /** Was hier gebaut wird, eilt: Seine Blöcke gehen vor, und andere Felder als seine warten. */
-  zuerst?: Kasten;
 }
 
 export class Grundplan {

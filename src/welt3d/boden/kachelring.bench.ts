@@ -17,7 +17,8 @@ import { Arbeiterschaft, kachelschluessel } from "./arbeiter";
 import { type Blick, jedesFeldUm } from "./blickfeld";
 import type { Faden } from "./faden";
 import { gebauteKacheln } from "./gebauteKacheln";
-import { Grundplan, STRASSEN_RAND_M } from "./grundplan";
+import { Grundplan } from "./grundplan";
+import { STRASSEN_RAND_M } from "./grundweiten";
 import { Kachelring, RING_NAH_M } from "./kachelring";
 import { Kachelverwalter } from "./kachelverwalter";
 

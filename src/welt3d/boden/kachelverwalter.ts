@@ -2,7 +2,7 @@
 import { Box3, type Camera, Frustum, Matrix4 } from "three";
 import type { Workerantwort } from "../../welt/faeden/kachelnachrichten";
 import { kachelweite, type Landkachel, STUFE_GENAU } from "../../welt/land/landkachel";
-import { ERSTES_BILD_M, nurNahes } from "../erstesBild";
+import { nurNahes } from "../erstesBild";
 import type { Malvorgabe } from "../stufen";
 import { type Arbeiterschaft, kachelschluessel } from "./arbeiter";
 import { abstandZumFeld, type Blick, imBlick, nebenDemBild } from "./blickfeld";
@@ -10,10 +10,8 @@ import { Bodennetz } from "./bodennetz";
 import { bodenMaterial } from "./bodenstoff";
 import type { Grundplan } from "./grundplan";
 import { abstandZumViertel, grobfehler, type Kachelviertel, viertele } from "./kachelviertel";
-import { type Wunsch, waehleKacheln } from "./kachelwahl";
+import { type AmGleis, ERSTER_BODEN, type Gebaut, type Wunsch, waehleLand } from "./kachelwahl";
 
-export const ERSTE_FEINHEIT = 0.7;
-const HOECHSTE_STUFE = 7;
 const RUHE_MS = 15_000;
 const VERSUCHE = 4;
 const NAH_M = 900;
@@ -48,9 +46,6 @@ function imSichtraum(x: number, z: number, weite: number, unten: number, oben: n
   return sichtraum.intersectsBox(kasten);
 }
 
-type AmGleis = (x0: number, z0: number, x1: number, z1: number) => boolean;
-type Gebaut = (stufe: number, i: number, j: number) => boolean;
-
 interface Auftragsstand {
   versuche: number;
   wartetBisMs: number;
@@ -64,6 +59,8 @@ export class Kachelverwalter {
   /** Kacheln, deren Teile nicht zu bekommen waren, und bis wann sie darum ganz bleiben */
   private readonly grobBisMs = new Map<string, number>();
   private readonly fertig: Landkachel[] = [];
+  /** schon gerechnet, wartet auf den, der es sehen will */
+  private readonly vorrat = new Map<string, Landkachel>();
   /** Land für den nächsten Besuch; ohne Wert, solange ein Worker daran rechnet */
   private readonly sammlung = new Map<string, Landkachel | undefined>();
   /** Eine Kachel war nicht zu bekommen: Hier wird nicht weiter gesammelt, sonst fragte der stehende Zug ohne Ende. */
@@ -130,20 +127,13 @@ export class Kachelverwalter {
   }
 
   private waehle(blick: Blick, amGleis: AmGleis, jetztMs: number, eilig: boolean, da: Gebaut) {
-    const { sichtM } = this.vorgabe;
-    const [feinheit, genauBisM, gleisM] = eilig
-      ? [ERSTE_FEINHEIT, ERSTES_BILD_M, ERSTES_BILD_M]
-      : [this.vorgabe.feinheit, this.genauBisM, this.vorgabe.gleisM];
-    return waehleKacheln(
-      { x: blick.x, z: blick.z, sichtM, feinheit, hoechsteStufe: HOECHSTE_STUFE },
+    const { feinheit, gleisM, sichtM } = this.vorgabe;
+    const guete = eilig ? ERSTER_BODEN : { feinheit, genauBisM: this.genauBisM, gleisM };
+    return waehleLand(
+      { x: blick.x, z: blick.z, sichtM },
+      guete,
+      amGleis,
       da,
-      (stufe, i, j, abstand) => {
-        if (stufe > STUFE_GENAU && abstand < genauBisM) return true;
-        // Am Gleis muss der Boden zum Bahnkörper passen, so weit man ihn sieht.
-        if (abstand > gleisM) return false;
-        const weite = kachelweite(stufe);
-        return amGleis(i * weite, j * weite, (i + 1) * weite, (j + 1) * weite);
-      },
       (stufe, i, j) => this.grobBisMs.size > 0 && (this.grobBisMs.get(kachelschluessel(stufe, i, j)) ?? 0) > jetztMs,
     );
   }
@@ -172,9 +162,18 @@ export class Kachelverwalter {
     this.sammlungLueckt = false;
   }
 
-  /** Kacheln vom letzten Besuch, als kämen sie eben von den Workern. */
   uebernimmVorrat(land: readonly Landkachel[]): void {
-    for (const d of land) this.nimm({ art: "land", d, ms: 0 });
+    for (const d of land) this.vorrat.set(kachelschluessel(d.stufe, d.i, d.j), d);
+  }
+
+  /** Was im Vorrat liegt, kommt an, als hätte es eben ein Worker gebaut. */
+  private nimmAusVorrat({ stufe, i, j }: Wunsch): boolean {
+    const schluessel = kachelschluessel(stufe, i, j);
+    const d = this.vorrat.get(schluessel);
+    if (!d) return false;
+    this.vorrat.delete(schluessel);
+    this.nimm({ art: "land", d, ms: 0 });
+    return true;
   }
 
   /** Wählt neu aus, bestellt Fehlendes und gibt frei, was lange niemand sah. */
@@ -199,6 +198,8 @@ export class Kachelverwalter {
     for (const wunsch of bauen) if (zuSehen(wunsch)) this.blickBisM = Math.min(this.blickBisM, wunsch.abstand);
     bauen.sort((a, b) => rang(a) - rang(b));
     this.schlange = eilig ? bauen.filter((wunsch) => zuSehen(wunsch) || wunsch.stufe <= STUFE_GENAU) : bauen;
+    if (eilig) this.schlange = this.schlange.filter((wunsch) => !this.nimmAusVorrat(wunsch));
+    else this.vorrat.clear();
     this.verwirfUngesehene(jetztMs - RUHE_MS);
   }
 

@@ -1,7 +1,14 @@
 // Welche Kacheln zu sehen sind: nahe klein und fein, ferne groß. Bis eine feinere fertig ist, bleibt die gröbere stehen,
 // darum reißt nie ein Loch auf.
-import { kachelweite } from "../../welt/land/landkachel";
+import { kachelweite, STUFE_GENAU } from "../../welt/land/landkachel";
+import { ERSTES_BILD_M } from "../erstesBild";
 import { abstandZumFeld } from "./blickfeld";
+
+const HOECHSTE_STUFE = 7;
+export const ERSTE_FEINHEIT = 0.7;
+
+export type AmGleis = (x0: number, z0: number, x1: number, z1: number) => boolean;
+export type Gebaut = (stufe: number, i: number, j: number) => boolean;
 
 export interface Kachelplatz {
   stufe: number;
@@ -9,13 +16,30 @@ export interface Kachelplatz {
   j: number;
 }
 
-interface Kachelziel {
+interface Standpunkt {
   x: number;
   z: number;
   sichtM: number;
+}
+
+interface Kachelziel extends Standpunkt {
   feinheit: number;
   hoechsteStufe: number;
 }
+
+interface Bodenguete {
+  feinheit: number;
+  /** So weit stehen Bäume und Häuser auf genauem Boden. */
+  genauBisM: number;
+  /** So weit passt der Boden zum Bahnkörper. */
+  gleisM: number;
+}
+
+export const ERSTER_BODEN: Bodenguete = {
+  feinheit: ERSTE_FEINHEIT,
+  genauBisM: ERSTES_BILD_M,
+  gleisM: ERSTES_BILD_M,
+};
 
 export interface Wunsch extends Kachelplatz {
   abstand: number;
@@ -88,3 +112,23 @@ export function waehleKacheln(
   }
   return { zeigen, bauen, vollstaendig: bauen.length === 0 };
 }
+
+/** Dasselbe für das Land um eine Bahn. */
+export const waehleLand = (
+  ort: Standpunkt,
+  { feinheit, genauBisM, gleisM }: Bodenguete,
+  amGleis: AmGleis,
+  da: Gebaut,
+  ganzLassen?: Gebaut,
+): Auswahl =>
+  waehleKacheln(
+    { ...ort, feinheit, hoechsteStufe: HOECHSTE_STUFE },
+    da,
+    (stufe, i, j, abstand) => {
+      if (stufe > STUFE_GENAU && abstand < genauBisM) return true;
+      if (abstand > gleisM) return false;
+      const weite = kachelweite(stufe);
+      return amGleis(i * weite, j * weite, (i + 1) * weite, (j + 1) * weite);
+    },
+    ganzLassen,
+  );

@@ -1,7 +1,6 @@
 // Das Land als Teil der Welt: Worker, Grundplan, Boden, Straßen und der Ring der Bäume und Häuser um die Kamera, dazu
 // das Spiegelbild im Wasser.
 import { Vector3 } from "three";
-import { KERNE_REICHEN_M } from "../../welt/bebauung/ortsmass";
 import type { Gegend } from "../../welt/gegend/gegend";
 import { gelegteNetzgleise } from "../../welt/gleis/netzgleis";
 import type { Kacheloptionen } from "../../welt/kachel/kacheldaten";
@@ -15,6 +14,7 @@ import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
 import { ERSTES_BILD_M, nurNahes } from "../erstesBild";
 import { fensterFuer } from "../fahrt/fahrtfenster";
 import { zugfahrt } from "../fahrt/zuglage";
+import { zugort } from "../fahrt/zugort";
 import { jahresstand } from "../jahreszeit/jahresstand";
 import { zugkamera } from "../kamera/kameraTeil";
 import { gibAuf, meldeFehler } from "../post";
@@ -30,10 +30,11 @@ import { type Blick, kastenImBild } from "./blickfeld";
 import { zeigeBeideSeiten } from "./bodenstoff";
 import { dreheGewanne, leereFlurkarte, pflegeFlurkarte, trageBlockEin, trageNadelnEin } from "./flurkarte";
 import { gebauteKacheln } from "./gebauteKacheln";
-import { Grundplan, type Grundweiten, STRASSEN_RAND_M } from "./grundplan";
+import { Grundplan } from "./grundplan";
+import { ERSTE_WEITEN, weitenFuer } from "./grundweiten";
 import { stelleJahreszeit } from "./jahresfarben";
 import { Kachelring, RING_NAH_M } from "./kachelring";
-import { ERSTE_FEINHEIT, Kachelverwalter } from "./kachelverwalter";
+import { Kachelverwalter } from "./kachelverwalter";
 import { type Landvorrat, merkeLandvorrat, oeffneLandvorrat } from "./landvorrat";
 import { loescheSpiegelbild, maleSpiegelbild } from "./spiegel";
 
@@ -50,14 +51,7 @@ const GENAUER_BODEN_M = Math.min(sichtRadius, 3500);
 const KLEINES_BIS_M = { voll: 600, handy: 250, spar: 140 }[aktiveStufe];
 const STRASSEN_BIS_M = Math.min(sichtRadius, stufeMalen.gleisM);
 
-/** Genaue Kacheln reichen eine Diagonale über ihre Teilungsweite, und jedes Haus kennt die Ortskerne ringsum. */
-const weitenFuer = (bodenM: number, ringM: number): Grundweiten => ({
-  bloecke: Math.max(bodenM + 1600 * Math.SQRT2 + 200, ringM + (KERNE_REICHEN_M + KACHEL_M) * Math.SQRT2),
-  felder: ringM + (STRASSEN_RAND_M + KACHEL_M) * Math.SQRT2,
-});
-
 const WEITEN = weitenFuer(Math.max(stufeMalen.feinheit * 1600, stufeMalen.gleisM, GENAUER_BODEN_M), sichtRadius);
-const ERSTE_WEITEN = weitenFuer(ERSTE_FEINHEIT * 1600, ERSTES_BILD_M);
 
 let arbeiter: Arbeiterschaft;
 let grund: Grundplan;
@@ -128,11 +122,6 @@ function stelleArbeiterEin(): void {
     grund,
   );
   leereFlurkarte();
-}
-
-function zugort(modell: Weltmodell, posM: number): [x: number, z: number] {
-  const i = Math.min(modell.N, Math.max(0, Math.round(modell.spielZuS(posM) / modell.SCHRITT)));
-  return [modell.gx[i], modell.gz[i]];
 }
 
 /** Meldet die Netzstücke um den Zug in Scheiben an, ehe das neue Modell gilt. */

@@ -61,10 +61,11 @@ it("gibt beim Entfalten genau das Gepackte zurück", () => {
     ["Neu|Ende", punkte.slice(1)],
   ]);
   expect(verlaeufe.abschnitte["Neu|Alt"]).toBeUndefined();
-  expect([...verlaeufe.kaesten!()]).toEqual([
-    ["Alt|Neu", [-0.5, 45, 7.58973, 47.54802]],
-    ["Neu|Ende", [-0.5, 45, 7.5892, 47.54802]],
-  ]);
+  const [ganz, kurz] = [
+    [-0.5, 45, 7.58973, 47.54802],
+    [-0.5, 45, 7.5892, 47.54802],
+  ];
+  expect([...verlaeufe.kaesten!()]).toEqual([...ganz, ...kurz, ...ganz]);
 });
 
 it("setzt nach einem Fehler nichts und lädt beim nächsten Ruf neu", async () => {

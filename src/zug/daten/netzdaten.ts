@@ -216,8 +216,8 @@ export type Gradkasten = [west: number, sued: number, ost: number, nord: number]
 /** Schlüssel `von|nach` in Datenrichtung -> Punkte von `von` nach `nach`. */
 export interface VerlaufDatei {
   abschnitte: Record<string, Lagepunkt[]>;
-  /** Der Kasten um jeden Verlauf, ohne dass einer ausgepackt wird. */
-  kaesten?(): Map<string, Gradkasten>;
+  /** Je Abschnitt der Abschnittsdatei west, sued, ost, nord um seinen Verlauf, ohne dass einer ausgepackt wird. */
+  kaesten?(): Float64Array;
 }
 
 /** Anfang (Länge, Breite, Richtung in Bogenmaß), Teillängen in m, Krümmungen in 1e-11/m an jedem Knoten. */

@@ -8,7 +8,6 @@ import type {
   Abschnitt,
   Bauwerk,
   Einzelstueck,
-  Gradkasten,
   Hangart,
   Hindernis,
   Kurve,
@@ -453,32 +452,13 @@ function packeVerlauf(punkte: readonly Lagepunkt[]): number[] {
 /** Gibt es zwei Abschnitte zwischen denselben Orten, gilt der Verlauf des ersten. */
 export function entfalteVerlaeufe({ verlauf }: DichterVerlauf, abschnitte: readonly Abschnitt[]): VerlaufDatei {
   const zeilen = new Zahlenzeilen(verlauf);
-  const schluessel = () => abschnitte.map(({ von, nach }) => `${von}|${nach}`);
   return {
-    abschnitte: spaeteWerte(schluessel, (nummer) => entfalteVerlauf(zeilen.lies(nummer))),
-    kaesten() {
-      const kaesten = new Map<string, Gradkasten>();
-      schluessel().forEach((key, nummer) => {
-        if (!kaesten.has(key)) kaesten.set(key, umfasseVerlauf(zeilen.lies(nummer)));
-      });
-      return kaesten;
-    },
+    abschnitte: spaeteWerte(
+      () => abschnitte.map(({ von, nach }) => `${von}|${nach}`),
+      (nummer) => entfalteVerlauf(zeilen.lies(nummer)),
+    ),
+    kaesten: () => zeilen.umfasse().map((wert) => wert / 1e5),
   };
-}
-
-function umfasseVerlauf(zahlen: readonly number[]): Gradkasten {
-  let [west, sued, ost, nord] = [Infinity, Infinity, -Infinity, -Infinity];
-  let x = 0;
-  let y = 0;
-  for (let i = 0; i < zahlen.length; i += 2) {
-    x += zahlen[i]!;
-    y += zahlen[i + 1]!;
-    west = Math.min(west, x);
-    sued = Math.min(sued, y);
-    ost = Math.max(ost, x);
-    nord = Math.max(nord, y);
-  }
-  return [west / 1e5, sued / 1e5, ost / 1e5, nord / 1e5];
 }
 
 function entfalteVerlauf(zahlen: readonly number[]): Lagepunkt[] {

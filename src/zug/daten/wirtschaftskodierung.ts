@@ -1,11 +1,12 @@
 // Dichte Form der Wirtschaftsdaten und ihr Entfalten. Jeder Bahnhof wird erst ausgepackt, wenn jemand nach ihm fragt;
 // was aus Preis ab Werk und Ortsgröße folgt, steht nicht in der Datei.
 
-import { spaeteWerte } from "../grund/spaeteWerte";
+import { nummernVon, spaeteWerte } from "../grund/spaeteWerte";
 import { Zahlenzeilen } from "../grund/zahlenzeilen";
 import type { Einwohnerdaten } from "../netz/orte";
 import { lokkohleJeKgEuro, preisAbWerkEuro } from "../waren/preise";
 import { FRANKEN_AB_WERK } from "../waren/preistabelle";
+import { fernwege } from "./fernwege";
 import type { Netzbahnhof } from "./netzdaten";
 import type {
   Auftragsziel,
@@ -16,7 +17,6 @@ import type {
   Bahnhofsgueter,
   Betrieb,
   Fernanschluss,
-  Fernnetz,
   KettenDatei,
   Lokalziel,
   Reisendendaten,
@@ -293,10 +293,8 @@ export function entfalteBahnhofsdateien(daten: Wirtschaft, orte: Netzorte): Bahn
     return datei;
   };
   const dateien = spaeteWerte(() => daten.orte.map(pfad), hole);
-  let nummern: Map<string, number> | undefined;
   suchen.set(dateien, (schluessel) => {
-    nummern ??= new Map(daten.orte.map((ort, nummer) => [ort, nummer]));
-    const nummer = nummern.get(schluessel);
+    const nummer = nummernVon(daten.orte).get(schluessel);
     return nummer === undefined ? undefined : [pfad(schluessel), hole(nummer)];
   });
   return dateien;
@@ -365,51 +363,6 @@ function entfalteAnschluesse(daten: DichteReisende, schluessel: readonly string[
   );
 }
 
-type Tafel = (number | null)[][];
-type Fernwege = Pick<Fernnetz, "km" | "tkm" | "nach">;
-
-/** Kürzeste Wege zwischen allen Knoten aus den Kanten zwischen Nachbarn. */
-function fernwege(anzahl: number, kanten: readonly number[][]): Fernwege {
-  const leer = (): Tafel => Array.from({ length: anzahl }, () => new Array<number | null>(anzahl).fill(null));
-  const km = leer();
-  const tkm = leer();
-  const nach = leer();
-  for (let i = 0; i < anzahl; i++) {
-    km[i]![i] = 0;
-    tkm[i]![i] = 0;
-    nach[i]![i] = i;
-  }
-  for (const [a, b, weg, tarif] of kanten as [number, number, number, number][]) {
-    for (const [i, j] of [
-      [a, b],
-      [b, a],
-    ] as const) {
-      km[i]![j] = weg;
-      tkm[i]![j] = tarif;
-      nach[i]![j] = j;
-    }
-  }
-  for (let k = 0; k < anzahl; k++) {
-    const zeileK = km[k]!;
-    for (let i = 0; i < anzahl; i++) {
-      const zeile = km[i]!;
-      const bisK = zeile[k]!;
-      if (bisK === null || i === k) continue;
-      for (let j = 0; j < anzahl; j++) {
-        const ab = zeileK[j]!;
-        const bisher = zeile[j]!;
-        if (ab === null || (bisher !== null && bisher <= bisK + ab)) continue;
-        zeile[j] = bisK + ab;
-        tkm[i]![j] = tkm[i]![k]! + tkm[k]![j]!;
-        nach[i]![j] = nach[i]![k]!;
-      }
-    }
-  }
-  // Gerechnet wird in Zehnteln, damit Summen genau bleiben.
-  const inKm = (tafel: Tafel): Tafel => tafel.map((zeile) => zeile.map((wert) => (wert === null ? null : wert / 10)));
-  return { km: inKm(km), tkm: inKm(tkm), nach };
-}
-
 function entfalteAusfluege(daten: DichteReisende, schluessel: readonly string[]): Record<string, Ausflugsziel> {
   const ergebnis: Record<string, Ausflugsziel> = {};
   for (const [name, ort, bleibt, raten] of daten.ausflug) {
@@ -423,50 +376,29 @@ function entfalteAusfluege(daten: DichteReisende, schluessel: readonly string[])
   return ergebnis;
 }
 
-function tabelle(namen: readonly string[], wert: (nummer: number) => number | undefined): Record<string, number> {
-  const ergebnis: Record<string, number> = {};
-  for (let nummer = 0; nummer < namen.length; nummer++) {
-    const zahl = wert(nummer);
-    if (zahl !== undefined) ergebnis[namen[nummer]!] = zahl;
-  }
-  return ergebnis;
-}
+const MINUTEN_JE_GRAD = 4;
+const OHNE_LAGE_LAENGE = 8;
 
 export function entfalteReisende(daten: DichteReisende, wirtschaft: Wirtschaft, orte: Netzorte): Reisendendaten {
   const schluessel = wirtschaft.orte;
-  let fern: Record<string, number> | undefined;
-  let sonne: Record<string, number> | undefined;
-  let wege: Fernwege | undefined;
-  const fernnetz = () => (wege ??= fernwege(daten.knoten.length, daten.kanten));
   return {
     ziele: entfalteZiele(daten, schluessel),
     fern: {
       knoten: daten.knoten.map((nummer) => schluessel[nummer]!),
-      get km() {
-        return fernnetz().km;
-      },
-      get tkm() {
-        return fernnetz().tkm;
-      },
-      get nach() {
-        return fernnetz().nach;
-      },
+      ...fernwege(daten.knoten.length, daten.kanten),
       anschluss: entfalteAnschluesse(daten, schluessel),
-      get fern() {
-        fern ??= tabelle(schluessel, (nummer) => (daten.fern[nummer] ? daten.fern[nummer]! / 100 : undefined));
-        return fern;
-      },
+      fern: spaeteWerte(
+        () => schluessel,
+        (nummer) => daten.fern[nummer]! / 100,
+      ),
       endziel: daten.endziel,
       leute: daten.leute,
       ausflug: entfalteAusfluege(daten, schluessel),
     },
-    get sonne() {
-      sonne ??= tabelle(schluessel, (nummer) => {
-        const laenge = orte[schluessel[nummer]!]?.lage?.laenge;
-        return laenge === undefined ? undefined : Math.round(laenge * 4);
-      });
-      return sonne;
-    },
+    sonne: spaeteWerte(
+      () => schluessel,
+      (nummer) => Math.round((orte[schluessel[nummer]!]?.lage?.laenge ?? OHNE_LAGE_LAENGE) * MINUTEN_JE_GRAD),
+    ),
   };
 }
 

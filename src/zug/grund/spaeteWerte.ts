@@ -1,15 +1,23 @@
+const verzeichnisse = new WeakMap<readonly string[], ReadonlyMap<string, number>>();
+
+/** Die Stelle jedes Namens, einmal je Liste gesucht. Kommt ein Name zweimal vor, gilt der erste. */
+export function nummernVon(namen: readonly string[]): ReadonlyMap<string, number> {
+  let nummern = verzeichnisse.get(namen);
+  if (!nummern) {
+    const neue = new Map<string, number>();
+    for (let nummer = 0; nummer < namen.length; nummer++) if (!neue.has(namen[nummer])) neue.set(namen[nummer], nummer);
+    verzeichnisse.set(namen, (nummern = neue));
+  }
+  return nummern;
+}
+
 /**
  * Sieht aus wie eine gewöhnliche Tabelle, aber jeder Wert entsteht erst, wenn jemand nach ihm fragt: zehntausend Orte
- * auszupacken hielte sonst den Start auf. Kommt ein Name zweimal vor, gilt der erste.
+ * auszupacken hielte sonst den Start auf.
  */
 export function spaeteWerte<T>(namen: () => readonly string[], baue: (nummer: number) => T): Record<string, T> {
-  let nummern: Map<string, number> | undefined;
-  const hole = () => {
-    if (nummern) return nummern;
-    nummern = new Map();
-    for (const [nummer, name] of namen().entries()) if (!nummern.has(name)) nummern.set(name, nummer);
-    return nummern;
-  };
+  let nummern: ReadonlyMap<string, number> | undefined;
+  const hole = () => (nummern ??= nummernVon(namen()));
   const lege = (werte: Record<string, T>, name: string | symbol) => {
     if (typeof name === "symbol" || Object.hasOwn(werte, name)) return;
     const nummer = hole().get(name);

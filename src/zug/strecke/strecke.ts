@@ -77,7 +77,7 @@ export interface Wehenstand {
   rest?: readonly [von: number, bis: number];
 }
 
-export type Wehenlage = ReadonlyMap<string, Wehenstand>;
+export type Wehenlage = Pick<ReadonlyMap<string, Wehenstand>, "get">;
 
 interface Streckenbaugleis {
   variante: string;

@@ -78,6 +78,10 @@ export class Landschaftsmaler {
     this.#blick.spitzeM = stand.positionM + this.#zugLaengeM / 2;
   }
 
+  beende(): void {
+    this.#zuglager.beende();
+  }
+
   setzeGroesse(breite: number, hoehe: number): void {
     Object.assign(this.#blick, { breite, hoehe, ...messeBlick(breite, hoehe, this.#zugLaengeM) });
   }

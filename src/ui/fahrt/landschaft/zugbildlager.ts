@@ -2,12 +2,15 @@
 import { wiederhole, ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen";
 import { bildadresse } from "../../bausteine/seitenbild/bildadresse";
 import type { Motiv } from "../../bausteine/seitenbild/motive";
+import { istPausiert, nachDerPause } from "../../start/spielpause";
 import { dunkleAb, LICHT, leuchtkraft } from "./bildlager";
 import type { Zugteil } from "./zugbild";
 
 /** So viele Bilder zeigen eine Umdrehung der Treibräder. */
 export const RADSTELLUNGEN = 16;
 const STELLUNGEN_ZUGLEICH = 3;
+/** Endet das Warten, weil die Landschaft in 3D steht, ist dieses Bild bis dahin verschwunden. */
+const ROLLEN_NACH_MS = 2000;
 
 const NUR_FENSTER = `<style>svg *{visibility:hidden}svg .lichtfenster{visibility:visible;fill:${LICHT};fill-opacity:.8;stroke:none}</style>`;
 
@@ -25,6 +28,8 @@ interface Zugteilbild {
   /** Eines je Radstellung, die Spitze rechts; bei Wagen nur eines. */
   stellungen: HTMLCanvasElement[];
 }
+
+const meldeFehler = (fehler: unknown) => console.error("Das Bild des Zuges fehlt", fehler);
 
 async function ladeBild(zeichnung: string, motiv: Motiv, pxJeM: number): Promise<HTMLImageElement> {
   const bild = new Image();
@@ -66,6 +71,7 @@ export class Zugbildlager {
   readonly #bilder = new Map<string, Zugteilbild>();
   #wunsch: Wunsch | undefined;
   #arbeitet = false;
+  #sageRollenAb: (() => void) | undefined;
 
   /** Darf bei jedem Bild gerufen werden. */
   richteEin(zug: readonly Zugteil[], nacht: number, pxJeM: number, gespiegelt: boolean): void {
@@ -80,11 +86,17 @@ export class Zugbildlager {
     return this.#bilder.get(teil.schluessel);
   }
 
+  /** Danach entsteht kein Bild mehr. */
+  beende(): void {
+    this.#wunsch = undefined;
+    this.#sageRollenAb?.();
+  }
+
   async #arbeite(): Promise<void> {
     this.#arbeitet = true;
-    for (let wunsch: Wunsch | undefined; wunsch !== this.#wunsch; ) {
-      wunsch = this.#wunsch!;
-      await this.#erfuelle(wunsch).catch((fehler) => console.error("Das Bild des Zuges fehlt", fehler));
+    for (let wunsch: Wunsch | undefined; this.#wunsch && wunsch !== this.#wunsch; ) {
+      wunsch = this.#wunsch;
+      await this.#erfuelle(wunsch).catch(meldeFehler);
     }
     this.#arbeitet = false;
   }
@@ -105,8 +117,15 @@ export class Zugbildlager {
     };
     await Promise.all(zug.map(stelleAuf));
 
-    // Erst wenn der ganze Zug dasteht, lernen die Räder der Lok sich zu drehen.
-    const lok = zug.find(({ masse }) => masse?.kurbelR);
+    // Erst wenn der ganze Zug dasteht, lernen die Räder der Lok sich zu drehen. Wartet das Spiel, steht er noch.
+    this.#sageRollenAb?.();
+    const lehreRollen = () => this.#lehreRollen(wunsch).catch(meldeFehler);
+    if (istPausiert()) this.#sageRollenAb = nachDerPause(ROLLEN_NACH_MS, lehreRollen);
+    else await lehreRollen();
+  }
+
+  async #lehreRollen(wunsch: Wunsch): Promise<void> {
+    const lok = wunsch.zug.find(({ masse }) => masse?.kurbelR);
     const bild = lok && this.hole(lok);
     while (bild && bild.stellungen.length < RADSTELLUNGEN && wunsch === this.#wunsch) {
       const { motiv, stellungen } = bild;

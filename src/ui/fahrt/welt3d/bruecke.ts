@@ -143,7 +143,7 @@ export class Welt3dBruecke {
   private wartende(ort: string): number {
     try {
       const nah = this.spiel.reisendeWartendHier(ort).reduce((summe, ziel) => summe + ziel.summe, 0);
-      return Math.floor(nah + this.spiel.reisendeFernHier(ort).summe);
+      return Math.floor(nah + this.spiel.reisendeFernSumme(ort));
     } catch {
       return 0;
     }

@@ -60,7 +60,7 @@ export class Eckenvorrat {
   }
 
   /** Je Kante sechs Zahlen, Anfang und Ende */
-  legeKnicke(kanten: readonly number[]): Spanne {
+  legeKnicke(kanten: Float32Array): Spanne {
     const anzahl = kanten.length / 6;
     const erster = this.#belege(anzahl);
     for (let k = 0; k < kanten.length; k++) {

@@ -13,14 +13,14 @@ import {
   SRGBColorSpace,
   type Vector3,
 } from "three";
-import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js";
+import { kastenUm, type Stueck, verschmelze } from "../../modelle/verschmelze";
 import { TAFELSTOFF, type Tafelangaben } from "../../zug/stoffe/farbtafel";
 import { stoffArten } from "../../zug/stoffe/stoffarten";
-import { huellNetz, knickkanten } from "../../zug/stoffe/umriss";
+import { glatteNormalen, gleicheEcken, knickkanten } from "../../zug/stoffe/umriss";
 import type { Felderwerte, Spanne } from "../bild/eckenvorrat";
 import type { Nietatlas, Satzbild, Teilbild } from "../bild/satzbild";
 import type { Stoffname } from "../bild/wagenstoffe";
-import { bereiteGeometrie, gleicheGestalt, trenneNachFeldern } from "./geometrie";
+import { gleicheGestalt, trenneNachFeldern, WAGENMERKMALE } from "./geometrie";
 import { holeWagendatei, type Modelldaten } from "./wagendatei";
 import { type Teilknoten, VERBORGEN, Wagenteil3d } from "./wagenteil";
 
@@ -62,8 +62,8 @@ const INNENFELDER =
 
 /** Was von einem Knoten bewegt wird. Teile ohne Linie fahren starr mit ihm und brauchen keine eigene Instanz. */
 interface Gestalt {
-  umrissen: BufferGeometry[];
-  ohneLinie: BufferGeometry[];
+  umrissen: Stueck[];
+  ohneLinie: Stueck[];
 }
 
 function sammleGestalten({ scene, animations }: Modelldaten, netze: readonly Mesh[]): Map<Object3D | null, Gestalt> {
@@ -76,12 +76,11 @@ function sammleGestalten({ scene, animations }: Modelldaten, netze: readonly Mes
       ohneLinie ||= traeger.userData.art === "ohne_linie";
       if (BEWEGT.has(traeger.userData.art) || getrieben.has(traeger.name)) break;
     }
-    const imTraeger = new Matrix4().copy(traeger.matrixWorld).invert().multiply(netz.matrixWorld);
-    const form = bereiteGeometrie(netz.geometry).applyMatrix4(imTraeger);
+    const lage = new Matrix4().copy(traeger.matrixWorld).invert().multiply(netz.matrixWorld);
     const schluessel = traeger === scene ? null : traeger;
     const gestalt = gestalten.get(schluessel) ?? { umrissen: [], ohneLinie: [] };
     gestalten.set(schluessel, gestalt);
-    (ohneLinie ? gestalt.ohneLinie : gestalt.umrissen).push(form);
+    (ohneLinie ? gestalt.ohneLinie : gestalt.umrissen).push({ quelle: netz.geometry, lage });
   }
   return gestalten;
 }
@@ -106,7 +105,7 @@ interface Rohteil extends Gestalt {
 function legeZusammen(gestalten: Map<Object3D | null, Gestalt>): Rohteil[] {
   const teile: Rohteil[] = [];
   for (const [ding, gestalt] of gestalten) {
-    const form = mergeGeometries([...gestalt.umrissen, ...gestalt.ohneLinie]);
+    const form = verschmelze([...gestalt.umrissen, ...gestalt.ohneLinie], WAGENMERKMALE);
     const knoten = { ding, maske: maskeVon(ding) };
     const gleiches = ding && teile.find((teil) => teil.knoten[0].ding && gleicheGestalt(teil.form, form));
     if (gleiches) gleiches.knoten.push(knoten);
@@ -123,10 +122,11 @@ function legeTeil(roh: Rohteil, { bild: { vorrat }, werte, felder }: Wagenmodell
     );
   const [, glas] = trenne(roh.form, GLASFELDER);
   const weglassen = glas && glasDicht ? [...GLASFELDER, ...INNENFELDER] : GLASFELDER;
-  const [umriss, rest] = [roh.umrissen, roh.ohneLinie].map((formen) =>
-    formen.length > 0 ? trenne(mergeGeometries(formen), weglassen)[0] : undefined,
+  const [umriss, rest] = [roh.umrissen, roh.ohneLinie].map((stuecke) =>
+    stuecke.length > 0 ? trenne(verschmelze(stuecke, WAGENMERKMALE), weglassen)[0] : undefined,
   );
-  umriss?.setAttribute("glattN", huellNetz(umriss).getAttribute("glattN"));
+  const gleich = umriss && gleicheEcken(umriss);
+  umriss?.setAttribute("glattN", glatteNormalen(umriss, gleich));
 
   const { ding } = roh.knoten[0];
   const art = ding?.userData.art;
@@ -140,12 +140,10 @@ function legeTeil(roh: Rohteil, { bild: { vorrat }, werte, felder }: Wagenmodell
     [!ding || MIT_SCHATTEN.has(art) ? "toon" : "toonBewegt", koerper],
     [glasDicht ? "glasDicht" : "glas", lege(glas)],
     ["huelle", huelle],
-    ["linien", mitLinien && umriss ? baueKantenLinien(vorrat, umriss) : undefined],
+    ["linien", mitLinien && umriss ? vorrat.legeKnicke(knickkanten(umriss, gleich)) : undefined],
   ];
   return spannen.flatMap(([stoff, spanne]) => (spanne?.ecken ? [{ stoff, spanne }] : []));
 }
-
-const baueKantenLinien = (vorrat: Satzbild["vorrat"], form: BufferGeometry) => vorrat.legeKnicke(knickkanten(form));
 
 function linienFarbeAus({ linien_feld: feld, farbfelder }: Wagentafel, farben: Uint32Array): Color | undefined {
   const bytes = farben[(typeof feld === "string" ? farbfelder?.[feld] : feld) ?? -1];
@@ -192,8 +190,7 @@ export async function ladeWagenmodell(
   };
   const gestalten = sammleGestalten(daten, netze);
   for (const roh of legeZusammen(gestalten)) {
-    roh.form.computeBoundingBox();
-    modell.kasten.union(roh.form.boundingBox!);
+    modell.kasten.union(kastenUm({ quelle: roh.form, lage: new Matrix4() }));
     const max = jeKnoten(modell.extras) * roh.knoten.length;
     modell.teile.push(new Wagenteil3d(roh.knoten, max, legeTeil(roh, modell, glasDicht), modell.bild, gegen));
   }

@@ -1,9 +1,9 @@
 // Baut Lok, Tender oder Glied: je Stoff ein festes und ein bewegtes Netz, dazu Umriss, Kohle und Schilder.
-import { type BufferGeometry, Group, Matrix4, type Mesh, type Object3D, Vector4 } from "three";
-import { mergeGeometries } from "three/examples/jsm/utils/BufferGeometryUtils.js";
+import { Group, Matrix4, type Mesh, type Object3D, Vector4 } from "three";
+import { type Merkmal, type Stueck, stueckenden, uebernimmUv, verschmelze, zahlen } from "../../../modelle/verschmelze";
 import type { Schattenwerfer } from "../../schatten/zugschatten";
 import { TAFELSTOFF } from "../../stoffe/farbtafel";
-import { huellNetz, knickkanten } from "../../stoffe/umriss";
+import { gleicheEcken, huellNetz, knickkanten } from "../../stoffe/umriss";
 import { Kohlenhaufen } from "../mechanik/kohlenhaufen";
 import { type Namensfeld, neuesNamensfeld } from "../mechanik/namensschild";
 import { type Drehung, neueDrehung } from "../mechanik/stellglieder";
@@ -13,7 +13,7 @@ import { dunkel, istFensterglas, LAMPENGLAS, type Lokstoffe, type Teilwerte } fr
 import type { Lok3dTeil } from "../typen";
 import { alleKnoten, artVon, heisst, LOK, ortVon, stoffVon, TENDER, teilVon } from "./knoten";
 import type { Lokdatei } from "./lokdatei";
-import { bereiteNetz, festesNetz, glasLage, knickform, mitGelenk } from "./netze";
+import { festesNetz, glasLage, knickform } from "./netze";
 import { bezugspunkte, istFein, type Sichtung, sichteTeil, stuetzachsen } from "./sichteTeil";
 import type { Skelett } from "./skelett";
 
@@ -34,6 +34,25 @@ interface Werkstatt {
   stoffe: Lokstoffe;
   skelett: Skelett;
 }
+
+const FELD = uebernimmUv("feld", "uv1");
+
+/** Die Lage im Atlas der Nieten und ob es dort eine gibt. */
+const ATLAS: Merkmal = {
+  name: "atlas",
+  breite: 3,
+  schreibe({ quelle }, ziel) {
+    const uv = quelle.hasAttribute("uv") ? zahlen(quelle.getAttribute("uv")) : [];
+    for (let k = 0; 2 * k < uv.length; k++) ziel.set([uv[2 * k], uv[2 * k + 1], 1], 3 * k);
+  },
+};
+
+type Gelenkstueck = Stueck & { gelenk: number };
+const GELENK: Merkmal<Gelenkstueck> = {
+  name: "gelenk",
+  breite: 1,
+  schreibe: ({ gelenk }, ziel) => void ziel.fill(gelenk),
+};
 
 function teilwerte({ angaben }: Lokdatei, art: string, { schlusslichter }: Sichtung, mitteX: number): Teilwerte {
   const band = art === LOK ? angaben.innenlicht_fenster : undefined;
@@ -61,9 +80,14 @@ class Teilbau {
     return new Matrix4().makeTranslation(-this.mitteX, 0, 0).multiply(netz.matrixWorld);
   }
 
-  private form(netz: Mesh): BufferGeometry {
+  private stueck(netz: Mesh): Stueck {
+    return { quelle: netz.geometry, lage: this.lage(netz) };
+  }
+
+  private merkmale(stoff: string): Merkmal[] {
     const { tafel, atlas } = this.werkstatt.datei;
-    return bereiteNetz(netz.geometry, this.lage(netz), !!tafel && stoffVon(netz) === TAFELSTOFF, !!atlas);
+    if (!tafel || stoff !== TAFELSTOFF) return [];
+    return atlas ? [FELD, ATLAS] : [FELD];
   }
 
   private haenge(netz: Mesh, wirftSchatten: boolean, eltern: Object3D = this.gruppe): Mesh {
@@ -73,56 +97,52 @@ class Teilbau {
     return netz;
   }
 
-  private umreisse(name: string, formen: BufferGeometry[], eltern?: Object3D): [huelle: Mesh, knicke: Mesh] {
+  private umreisse(name: string, stuecke: readonly Stueck[], eltern?: Object3D): [huelle: Mesh, knicke: Mesh] {
     const { huelle, knicke } = this.werkstatt.stoffe;
+    const form = verschmelze(stuecke);
+    const gleich = gleicheEcken(form, stueckenden(stuecke));
     return [
-      this.haenge(festesNetz(`${name}_huelle`, mergeGeometries(formen.map(huellNetz)), huelle), false, eltern),
-      this.haenge(festesNetz(`${name}_kanten`, knickform(formen.flatMap(knickkanten)), knicke), false, eltern),
+      this.haenge(festesNetz(`${name}_huelle`, huellNetz(form, gleich), huelle), false, eltern),
+      this.haenge(festesNetz(`${name}_kanten`, knickform(knickkanten(form, gleich)), knicke), false, eltern),
     ];
   }
 
   feste(netze: readonly Mesh[], { lampe, schein }: Sichtung["punkte"]): void {
     const { datei, stoffe } = this.werkstatt;
-    const formen = new Map(netze.map((netz) => [netz, this.form(netz)]));
     for (const name of new Set(netze.map(stoffVon))) {
-      const form = mergeGeometries(netze.filter((netz) => stoffVon(netz) === name).map((netz) => formen.get(netz)!));
+      const stuecke = netze.filter((netz) => stoffVon(netz) === name).map((netz) => this.stueck(netz));
+      const form = verschmelze(stuecke, this.merkmale(name));
       if (name === LAMPENGLAS) form.setAttribute("aGlas", glasLage(form, [lampe[0], lampe[1], schein[0]]));
       this.haenge(festesNetz(name, form, stoffe.festerStoff(name, this.werte)), !istFensterglas(name));
     }
-    const grobe = netze.filter((netz) => !istFein(datei, netz)).map((netz) => formen.get(netz)!);
+    const grobe = netze.filter((netz) => !istFein(datei, netz)).map((netz) => this.stueck(netz));
     if (grobe.length > 0) this.feinheiten.push(this.umreisse("fest", grobe)[1]);
   }
 
   bewegte(netze: readonly Mesh[]): void {
     const { datei, stoffe, skelett } = this.werkstatt;
-    const stuecke = netze.map((netz) => ({
-      netz,
-      form: this.form(netz),
-      gelenk: skelett.gelenkVon(netz, this.mitteX),
-    }));
+    const stueck = (netz: Mesh) => ({ ...this.stueck(netz), gelenk: skelett.gelenkVon(netz, this.mitteX) });
     for (const name of new Set(netze.map(stoffVon))) {
-      const formen = stuecke.filter(({ netz }) => stoffVon(netz) === name).map((s) => mitGelenk(s.form, s.gelenk));
-      this.haenge(
-        festesNetz(`bewegt_${name}`, mergeGeometries(formen), stoffe.lokStoff(name, this.werte, true)),
-        false,
-      );
+      const stuecke = netze.filter((netz) => stoffVon(netz) === name).map(stueck);
+      const form = verschmelze(stuecke, [...this.merkmale(name), GELENK]);
+      this.haenge(festesNetz(`bewegt_${name}`, form, stoffe.lokStoff(name, this.werte, true)), false);
     }
-    const huellen = stuecke
-      .filter(({ netz }) => !istFein(datei, netz))
-      .map((s) => mitGelenk(huellNetz(s.form), s.gelenk));
-    if (huellen.length === 0) return;
-    this.feinheiten.push(
-      this.haenge(festesNetz("bewegt_huelle", mergeGeometries(huellen), stoffe.bewegteHuelle), false),
-    );
+    const grobe = netze.filter((netz) => !istFein(datei, netz)).map(stueck);
+    if (grobe.length === 0) return;
+    const form = verschmelze(grobe, [GELENK]);
+    const huelle = huellNetz(form, gleicheEcken(form, stueckenden(grobe)));
+    huelle.setAttribute("gelenk", form.getAttribute("gelenk"));
+    this.feinheiten.push(this.haenge(festesNetz("bewegt_huelle", huelle, stoffe.bewegteHuelle), false));
   }
 
   kohle(netz: Mesh): Kohlenhaufen {
     const { datei, stoffe } = this.werkstatt;
-    const form = this.form(netz);
+    const stueck = this.stueck(netz);
+    const form = verschmelze([stueck], this.merkmale(stoffVon(netz)));
     this.haenge(festesNetz("kohle", form, stoffe.lokStoff(stoffVon(netz), this.werte)), true);
-    const umriss = istFein(datei, netz) ? null : this.umreisse("kohle", [form]);
+    const umriss = istFein(datei, netz) ? null : this.umreisse("kohle", [stueck]);
     this.feinheiten.push(...(umriss ?? []));
-    return new Kohlenhaufen(netz, this.lage(netz), form, umriss);
+    return new Kohlenhaufen(netz, stueck.lage, form, umriss);
   }
 
   schilder(netze: readonly Mesh[]): Pick<GebautesTeil, "namen" | "namensfelder"> {
@@ -130,14 +150,15 @@ class Teilbau {
     const namensfelder: Namensfeld[] = [];
     this.gruppe.add(namen);
     for (const netz of netze) {
-      const form = this.form(netz);
+      const stueck = this.stueck(netz);
+      const form = verschmelze([stueck], this.merkmale(stoffVon(netz)));
       if (heisst(netz, /^(tender_)?namensfeld/)) {
         namensfelder.push(neuesNamensfeld(netz, form));
         this.haenge(namensfelder.at(-1)!.netz, false, namen);
       } else {
         const stoff = this.werkstatt.stoffe.lokStoff(stoffVon(netz), this.werte);
         this.haenge(festesNetz("namensschild", form, stoff), true, namen);
-        this.umreisse("namensschild", [form], namen);
+        this.umreisse("namensschild", [stueck], namen);
       }
     }
     this.feinheiten.push(...namen.children);

@@ -26,7 +26,9 @@ export function alleKnoten(wurzel: Object3D): Object3D[] {
 
 /** Vom Knoten aufwärts, ohne die Szene. */
 export function ahnen(knoten: Object3D): Object3D[] {
-  return knoten.parent ? [knoten, ...ahnen(knoten.parent)] : [];
+  const weg: Object3D[] = [];
+  for (let ahn = knoten; ahn.parent; ahn = ahn.parent) weg.push(ahn);
+  return weg;
 }
 
 /** Ein Netz heißt auch wie sein Elternknoten. */

@@ -1,12 +1,11 @@
-// Macht aus den Netzen der Datei solche, die sich verschmelzen lassen und nur tragen, was die Stoffe lesen.
+// Was die Netze einer Lok gemeinsam haben.
 import {
   BufferAttribute,
-  BufferGeometry,
+  type BufferGeometry,
   InstancedBufferGeometry,
   InstancedInterleavedBuffer,
   InterleavedBufferAttribute,
   type Material,
-  type Matrix4,
   Mesh,
   Sphere,
   type Vector3,
@@ -23,29 +22,6 @@ export function kopiere(spur: Spur | undefined, zahl: number, breite: number): B
     for (let achse = 0; achse < spur.itemSize; achse++) werte[k * breite + achse] = spur.getComponent(k, achse);
   }
   return new BufferAttribute(werte, breite);
-}
-
-/** `feld` ist die Lage auf der Farbtafel, `atlas` die im Atlas der Nieten und ob es eine gibt. */
-export function bereiteNetz(quelle: BufferGeometry, lage: Matrix4, mitTafel = false, mitAtlas = false): BufferGeometry {
-  const { position, normal, uv, uv1 } = quelle.attributes;
-  const zahl = position.count;
-  const index = Uint32Array.from(quelle.index?.array ?? { length: zahl }, (ecke, k) => ecke ?? k);
-  const form = new BufferGeometry().setIndex(new BufferAttribute(lage.determinant() < 0 ? index.reverse() : index, 1));
-  form.setAttribute("position", kopiere(position, zahl, 3));
-  if (normal) form.setAttribute("normal", kopiere(normal, zahl, 3));
-  else form.computeVertexNormals();
-  if (mitTafel) form.setAttribute("feld", kopiere(uv1, zahl, 2));
-  if (mitTafel && mitAtlas) {
-    const atlas = kopiere(uv, zahl, 3);
-    for (let k = 0; uv && k < zahl; k++) atlas.setZ(k, 1);
-    form.setAttribute("atlas", atlas);
-  }
-  return form.applyMatrix4(lage);
-}
-
-export function mitGelenk(form: BufferGeometry, gelenk: number): BufferGeometry {
-  const nummern = new Float32Array(form.getAttribute("position").count).fill(gelenk);
-  return form.setAttribute("gelenk", new BufferAttribute(nummern, 1));
 }
 
 /** Je Ecke Mitte (y, z), Halbmesser und Nummer der Lampe, zu der sie gehört; ohne Lampe ist die Nummer -1. */
@@ -67,8 +43,8 @@ export function glasLage(form: BufferGeometry, lampen: readonly (Vector3 | undef
 }
 
 /** Je Kante ein Viereck, das der Shader zum Strich zieht. */
-export function knickform(kanten: readonly number[]): BufferGeometry {
-  const enden = new InstancedInterleavedBuffer(Float32Array.from(kanten), 6);
+export function knickform(kanten: Float32Array): BufferGeometry {
+  const enden = new InstancedInterleavedBuffer(kanten, 6);
   const form = new InstancedBufferGeometry();
   form.setIndex([0, 1, 2, 2, 1, 3]);
   form.setAttribute("position", new BufferAttribute(Float32Array.of(0, -1, 0, 1, -1, 0, 0, 1, 0, 1, 1, 0), 3));

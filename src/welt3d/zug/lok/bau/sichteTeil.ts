@@ -1,6 +1,7 @@
 // Sortiert die Knoten eines Teils: Punkte, Achsen, und wie jedes Netz gezeichnet wird. Alles noch im Rahmen der Datei.
 import { Box3, type Mesh, type Object3D, Vector3 } from "three";
 import { SANDROHRE } from "../../../../zug/lok/lokModelle";
+import { kastenUm } from "../../../modelle/verschmelze";
 import { istFensterglas } from "../stoffe/lokstoffe";
 import { PUNKTARTEN, type Punktart } from "../typen";
 import { ahnen, artVon, heisst, istNetz, LOK, ortVon, stoffVon } from "./knoten";
@@ -26,15 +27,6 @@ function merkmale({ stoffliste }: Lokdatei, netz: Object3D): readonly string[] {
 export const istFein = (datei: Lokdatei, netz: Mesh): boolean =>
   merkmale(datei, netz).includes("feinteile") || heisst(netz, /(^|_)fein_/) || istFensterglas(stoffVon(netz));
 
-function kastenUm(netz: Mesh): Box3 {
-  const kasten = new Box3();
-  const orte = netz.geometry.getAttribute("position");
-  const ort = new Vector3();
-  for (let k = 0; k < orte.count; k++)
-    kasten.expandByPoint(ort.fromBufferAttribute(orte, k).applyMatrix4(netz.matrixWorld));
-  return kasten;
-}
-
 export function sichteTeil(datei: Lokdatei, art: string, knoten: readonly Object3D[]): Sichtung {
   const orte = (gesucht: string) => knoten.filter((k) => artVon(k) === gesucht).map(ortVon);
   const punkte = Object.fromEntries(PUNKTARTEN.map((punktart) => [punktart, orte(punktart)])) as Sichtung["punkte"];
@@ -47,7 +39,7 @@ export function sichteTeil(datei: Lokdatei, art: string, knoten: readonly Object
     netze: [],
   };
   for (const netz of knoten.filter(istNetz)) {
-    const kasten = kastenUm(netz);
+    const kasten = kastenUm({ quelle: netz.geometry, lage: netz.matrixWorld });
     if (heisst(netz, /laternenglas/)) punkte.lampe.push(kasten.getCenter(new Vector3()));
     if (heisst(netz, /^(tender_)?namens/)) sichtung.schilder.push(netz);
     else if (!merkmale(datei, netz).some((merkmal) => UNGEZEICHNET.includes(merkmal))) {

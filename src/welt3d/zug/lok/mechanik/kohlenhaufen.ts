@@ -1,8 +1,9 @@
 // Der Kohlenhaufen sinkt mit dem Vorrat von seiner vollen in seine leere Gestalt.
-import { BufferGeometry, MathUtils, type Matrix4, type Mesh } from "three";
-import { huellNetz, knickkanten } from "../../stoffe/umriss";
+import { BufferAttribute, BufferGeometry, MathUtils, type Matrix4, type Mesh } from "three";
+import { verschmelze, zahlen } from "../../../modelle/verschmelze";
+import { gleicheEcken, huellNetz, knickkanten } from "../../stoffe/umriss";
 import { angabenVon } from "../bau/knoten";
-import { knickform, kopiere } from "../bau/netze";
+import { knickform } from "../bau/netze";
 
 const SPUREN = ["position", "normal"] as const;
 
@@ -12,13 +13,14 @@ function leereGestalt({ geometry, morphTargetDictionary }: Mesh, lage: Matrix4):
     const voll = geometry.getAttribute(name);
     if (!voll) continue;
     const ziel = geometry.morphAttributes[name]?.[morphTargetDictionary!.leer];
-    const spur = kopiere(ziel ?? voll, voll.count, 3);
-    for (let k = 0; ziel && geometry.morphTargetsRelative && k < 3 * voll.count; k++) {
-      spur.array[k] += voll.getComponent(Math.floor(k / 3), k % 3);
+    const werte = zahlen(ziel ?? voll).slice();
+    if (ziel && geometry.morphTargetsRelative) {
+      const ab = zahlen(voll);
+      for (let k = 0; k < werte.length; k++) werte[k] += ab[k];
     }
-    leer.setAttribute(name, spur);
+    leer.setAttribute(name, new BufferAttribute(werte, 3));
   }
-  return leer.applyMatrix4(lage);
+  return verschmelze([{ quelle: leer, lage }]);
 }
 
 /** Kennt man beide Inhalte, folgt der Rauminhalt dem Vorrat; die leere Gestalt ist selbst noch ein Rest. */
@@ -53,7 +55,7 @@ export class Kohlenhaufen {
     for (const name of SPUREN) {
       const spur = this.form.getAttribute(name);
       const voll = this.voll.getAttribute(name).array;
-      const leer = this.leer.getAttribute(name)?.array ?? voll;
+      const leer = this.leer.getAttribute(name).array;
       for (let k = 0; k < voll.length; k++) spur.array[k] = MathUtils.lerp(voll[k], leer[k], anteil);
       spur.needsUpdate = true;
     }
@@ -62,7 +64,8 @@ export class Kohlenhaufen {
     const [huelle, knicke] = this.umriss;
     huelle.geometry.dispose();
     knicke.geometry.dispose();
-    huelle.geometry = huellNetz(this.form);
-    knicke.geometry = knickform(knickkanten(this.form));
+    const gleich = gleicheEcken(this.form);
+    huelle.geometry = huellNetz(this.form, gleich);
+    knicke.geometry = knickform(knickkanten(this.form, gleich));
   }
 }
