@@ -1,5 +1,7 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import { setzeTestwelt, testgegend } from "./gegend/gegend.testhilfe";
+import { streckenAbstand } from "./gleis/netzindex";
+import { flusslaufVon } from "./land/landklassen";
 import { baueWeltmodell } from "./weltmodell";
 
 const flach = () => 400;
@@ -136,11 +138,24 @@ describe("Flüsse", () => {
     expect(proben * 2).toBeLessThan(80);
   });
 
+  it("sind auch als schmaler Bach in jeder Schleife überall zu finden", () => {
+    const p = Array.from({ length: 60 }, (_, k): [number, number] => [1000 + 60 * Math.sin(k / 3), 300 + 25 * k]);
+    const bach = { p, b: 8, art: "river", kanal: false } as const;
+    const m = baueWeltmodell(testgegend(["A", "B", "C"], flach, { fluesse: [bach] }), "x", true);
+    const { glatt } = flusslaufVon(bach);
+    for (const [x, z] of glatt.slice(5, -5)) {
+      for (const neben of [-20, -10, -3, 0, 6, 15]) {
+        const zumStueck = glatt.slice(1).map((b, k) => streckenAbstand(x + neben, z + 3, ...glatt[k], ...b));
+        expect(Math.abs(m.wasserLage(x + neben, z + 3, 0)[0])).toBeCloseTo(Math.min(...zumStueck), 2);
+      }
+    }
+  });
+
   it("wiegen nur, wo sie fließen: Jeder Faden hält Dutzende Blöcke", () => {
     const { platz, s, lauf, g } = baueWeltmodell(gegend(), "x", true).flussBlock(0, 0)!;
     const zellen = platz.reduce((summe, wert) => summe + (wert > 0 ? 1 : 0), 0);
     expect([s.length, lauf.length]).toEqual([zellen, zellen]);
-    expect(Math.max(...lauf)).toBe(g.length / 6 - 1);
+    expect(Math.max(...lauf)).toBe(g.length / 10 - 1);
     expect(platz.byteLength + s.byteLength + lauf.byteLength + g.byteLength).toBeLessThan(40_000);
   });
 

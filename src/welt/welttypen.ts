@@ -117,7 +117,7 @@ export interface Flussblock {
   s: Float32Array<ArrayBuffer>;
   /** Nummer des Flussstücks in `g` */
   lauf: Uint16Array<ArrayBuffer>;
-  /** je Flussstück ax, az, bx, bz (im Block), halbe Breite, Tiefe */
+  /** je Flussstück vier Punkte des Laufs (x, z im Block; es selbst liegt in der Mitte), halbe Breite, Tiefe */
   g: Float32Array<ArrayBuffer>;
 }
 

@@ -80,7 +80,9 @@ describe("Ausfälle", { timeout: FRIST_MS }, () => {
     const { seite, fehler } = await oeffneProbe(browser, { width: 390, height: 844 });
     await seite.clock.install({ time: new Date("2026-06-16T10:00:00+02:00") });
     await seite.addInitScript(verweigereDatenbank);
+    const startland = seite.waitForResponse(/startland\.bin/);
     await seite.goto(pruefstand.adresse);
+    expect((await startland).ok()).toBe(true);
     await pruefeBild(seite);
     expect(fehler).toEqual([]);
 

@@ -6,6 +6,7 @@ import { spieldaten } from "../../zug/daten/spieldaten";
 import type { Einfahrsignal } from "../../zug/strecke/signale";
 import { erzeugeKlassenspeicher } from "../land/klassenspeicher";
 import type { Strassenzug } from "../strassen/strassenzug";
+import { type Felswand, felshoehe, felswaendeIn } from "./felswaende";
 import { leseGegendschluessel } from "./gegendschluessel";
 import { entpacke, Gelaende, type Kachelleser, type Kachelverzeichnis, leseKachelAusNetz } from "./gelaendekacheln";
 import { type Abbildung, erzeugeAbbildung, erzeugeLageversatz } from "./projektion";
@@ -101,7 +102,9 @@ export interface Gegend extends Abbildung, Klassenspeicher {
   land?: string;
   signale: Einfahrsignal[];
 
-  /** Natürliche Höhe in m, Seen eingeschlossen */
+  felswaende?: readonly Felswand[];
+
+  /** Natürliche Höhe in m, Seen und Felswände eingeschlossen */
   hoehe(x: number, z: number): number;
   hoeheDa(x: number, z: number): boolean;
   /** Dichte 0 bis 3, 255 ohne Raster */
@@ -165,13 +168,15 @@ export async function ladeGegend(
     kasten[3] = Math.max(kasten[3], z);
   }
   await gelaende.vorbereitenFern(...kasten, FERNSICHT_M);
+  const felswaende = felswaendeIn(zuLage);
   return {
     ...fenster,
     ...erzeugeKlassenspeicher(),
     nullpunkt: [frage.ursprung[0], frage.ursprung[1]],
     zuLage,
     zuLonLat,
-    hoehe: (x, z) => gelaende.hoehe(x, z),
+    felswaende,
+    hoehe: (x, z) => Math.max(gelaende.hoehe(x, z), felshoehe(felswaende, x, z)),
     hoeheDa: (x, z) => gelaende.hoeheDa(x, z),
     wald: (x, z) => gelaende.wald(x, z),
     nadelwald: (x, z) => gelaende.nadelwald(x, z),

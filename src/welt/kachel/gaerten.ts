@@ -1,7 +1,7 @@
 // Die Gärten an der Bahn: Beete, Blumen, Obstbäume, Hecken und Zäune. Sie sind der Vordergrund jedes Ortes.
 import type { Punkt } from "../gegend/projektion";
 import type { Gewann } from "../land/felder";
-import { GARTEN, type Gartenart, gartenart, gartenlos } from "../land/gaerten";
+import { GARTEN, type Gartenart, gartenart, gartenlos, hatBlumenbeet } from "../land/gaerten";
 import { istWohnort, LANDKLASSE } from "../land/landklassen";
 import { STADT_AB } from "../land/stadtgrad";
 import { eines } from "../los";
@@ -17,10 +17,13 @@ const GEMUESE = ["kraut", "kartoffel", "rueben", "ackerbohne", "zichorie", "klee
 /** Wo die Äcker Mais tragen, steht er auch in den meisten Gärten. */
 const GEMUESE_IM_SUEDEN = ["mais", "mais", "mais", "kraut"];
 const IN_DER_STADT = ["herr", "dame", "herr", "dame", "kind", "bauer"];
-const AUF_DEM_PLATZ = ["handkarren", "faesser", "fuhrwerk:", "fuhrwerk:", "bank", "gaslaterne", "litfass"];
+const AUF_DEM_PLATZ = ["droschke:", "droschke:", "fuhrwerk:", "bank", "bank", "gaslaterne", "litfass", "handkarren"];
+const IN_DER_GASSE = ["droschke:", "fuhrwerk:", "handkarren", "faesser"];
+const IM_BEET = ["zierbrunnen", "denkmal", "uhrsaeule"];
 const PLATZBAEUME = ["linde", "rosskastanie", "platane"] as const;
-const BEET_ANTEIL = 0.4;
 const BEET = { blumen: 1, mass: 1.2 };
+/** So weit reicht der Platz unter dem Zug im Bild; dahinter steht das Auge. */
+const STADTPLATZ_M = 86;
 const IM_GARTEN = ["baeuerin", "kind", "bauer", "dame", "kind"];
 const IM_HOF = ["handkarren", "faesser", "pumpe", "faesser", "bank", "fuhrwerk:0", "fuhrwerk:1"];
 
@@ -62,22 +65,24 @@ class Garten {
   bestelle(): void {
     const { bau, gewann, a, b } = this;
     const grad = bau.welt.bauGrad(...this.punkt(0.5, 0.5));
-    const art = gartenart(gartenlos(gewann.ci, gewann.cj, a, b), a, b, grad);
-    if (grad > STADT_AB) this.bestelleInDerStadt(art);
-    else this.bestelleAufDemLand(art);
+    const los = gartenlos(gewann.ci, gewann.cj, a, b);
+    const art = gartenart(los, a, b, grad);
+    if (grad > STADT_AB) this.bestelleInDerStadt(art, los);
+    else if (this.gleisM < VORDERGRUND_M) this.bestelleAufDemLand(art);
   }
 
-  private bestelleInDerStadt(art: Gartenart): void {
+  private bestelleInDerStadt(art: Gartenart, los: number): void {
     const { bau, zufall } = this;
-    if (art === "rasen" && this.zurGrenze >= GARTEN.rasenAbGrenzeM) {
-      this.pflanzeAnlage();
+    const ganz = this.zurGrenze >= GARTEN.rasenAbGrenzeM;
+    if (art === "rasen" && ganz) {
+      this.pflanzeAnlage(hatBlumenbeet(los, this.b, true));
       return;
     }
-    if (art !== "gasse") this.schmueckePlatz();
+    if (art !== "gasse") this.schmueckePlatz(ganz && hatBlumenbeet(los, this.b, false));
     if (art === "gasse" && (this.a + this.b) % 2 === 0)
       this.an(0.08, 0.08, (x, z) => bau.setzeDing("gaslaterne", x, z));
-    this.irgendwo(0.3, (x, z) =>
-      bau.stelleArt("ding:" + (art === "gasse" ? "fuhrwerk:" : eines(AUF_DEM_PLATZ, zufall())), x, z),
+    this.irgendwo(0.35, (x, z) =>
+      bau.stelleArt("ding:" + eines(art === "gasse" ? IN_DER_GASSE : AUF_DEM_PLATZ, zufall()), x, z),
     );
     this.irgendwo(0.55, (x, z) => {
       for (let n = Math.floor(2.5 * zufall()); n >= 0; n--) {
@@ -86,30 +91,50 @@ class Garten {
     });
   }
 
-  /** Baumzeilen quer über das Pflaster, dazwischen hier und da ein rundes Beet. */
-  private schmueckePlatz(): void {
-    const { bau, gleisM, zufall } = this;
+  /** Baumzeilen quer über das Pflaster, dazwischen hier und da ein Beet. */
+  private schmueckePlatz(mitBeet: boolean): void {
+    const { bau, gleisM } = this;
     if (this.b % 2 === 0) {
       const baum = eines(PLATZBAEUME, gartenlos(this.gewann.ci, this.gewann.cj, 0, this.b));
       for (const u of [1 / 6, 1 / 2, 5 / 6])
         this.an(u, 0.5, (x, z) => setzeBaum(bau, baum, x, z, Math.max(2.8, unterDemBlickM(gleisM))));
       return;
     }
-    if (zufall() > BEET_ANTEIL) return;
-    this.an(0.5, 0.5, (x, z) => setzeGehoelz(bau, true, x, z, 1, "stadt", 1.3));
-    for (let n = 0; n < 30; n++) {
-      const [winkel, weit] = [2.4 * n, Math.sqrt(n / 30)];
-      this.an(0.5 + 0.17 * weit * Math.cos(winkel), 0.5 + 0.2 * weit * Math.sin(winkel), (x, z) =>
+    if (!mitBeet) return;
+    this.pflanzeBeet();
+    this.an(0.5, 0.12, (x, z) => bau.stelleArt("ding:bank", x, z));
+  }
+
+  /** Der Boden malt die Ringe des Beets, hier wachsen die Blumen daraus. */
+  private pflanzeBeet(): void {
+    const { bau, gleisM, zufall } = this;
+    const [lang, tief] = [GARTEN.beetLangM / GARTEN.langM, GARTEN.beetTiefM / GARTEN.tiefM];
+    if (zufall() < 0.4) this.an(0.5, 0.5, (x, z) => bau.stelleArt("ding:" + eines(IM_BEET, zufall()), x, z));
+    else this.setzeZierstrauch(0.5, 0.5, 1.3);
+    for (let n = 4; n < 30; n++) {
+      const [winkel, weit] = [2.4 * n, 0.9 * Math.sqrt(n / 30)];
+      this.an(0.5 + lang * weit * Math.cos(winkel), 0.5 + tief * weit * Math.sin(winkel), (x, z) =>
         setzeBodenbewuchs(bau, x, z, gleisM, LANDKLASSE.ort, BEET),
       );
     }
   }
 
-  /** Rasen mit Baum, Büschen und Blumen im Pflaster. */
-  private pflanzeAnlage(): void {
-    const { bau, gleisM } = this;
-    this.an(0.5, 0.5, (x, z) => setzeGehoelz(bau, false, x, z, 1, "stadt", unterDemBlickM(gleisM)));
-    for (let n = 0; n < 5; n++) this.irgendwo(0.8, (x, z) => setzeGehoelz(bau, true, x, z, 1, "stadt", 1.9));
+  private setzeZierstrauch(u: number, v: number, hoechstensM: number): void {
+    const { bau } = this;
+    bau.gepflanzt = true;
+    this.an(u, v, (x, z) => setzeGehoelz(bau, true, x, z, 1, "stadt", hoechstensM));
+    bau.gepflanzt = false;
+  }
+
+  /** Rasen im Pflaster, mit Büschen an den Ecken und in der Mitte Blumen oder einem Baum. */
+  private pflanzeAnlage(mitBeet: boolean): void {
+    const { bau, gewann, gleisM } = this;
+    if (mitBeet) this.pflanzeBeet();
+    else {
+      const baum = eines(PLATZBAEUME, gartenlos(gewann.ci, gewann.cj, this.a, 0));
+      this.an(0.5, 0.5, (x, z) => setzeBaum(bau, baum, x, z, Math.max(3.2, unterDemBlickM(gleisM))));
+    }
+    for (const u of [0.14, 0.86]) for (const v of [0.16, 0.84]) this.setzeZierstrauch(u, v, 1.5);
     for (let n = 0; n < 6; n++)
       this.irgendwo(1, (x, z) => setzeBodenbewuchs(bau, x, z, gleisM, LANDKLASSE.ort, horst(1)));
     // Vor dem Rasen, sonst stünde sie in den Büschen.
@@ -201,7 +226,7 @@ export function* bestelleGaerten(bau: Kachelbau): Generator<void> {
     yield;
     jedeZelle(bau, gewann, (x, z, a, b) => {
       const gleisM = istWohnort(bau.klasse(x, z)) ? bau.gleisM(x, z) : Infinity;
-      if (gleisM >= VORDERGRUND_M) return;
+      if (gleisM >= STADTPLATZ_M) return;
       const { gewann: hier, zurGrenze } = bau.parzelle(x, z);
       if (!gleichesGewann(hier, gewann) && zurGrenze >= GARTEN.tiefM / 2) return;
       new Garten(bau, gewann, a, b, gleisM, zurGrenze).bestelle();

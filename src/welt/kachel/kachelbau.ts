@@ -5,6 +5,7 @@ import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import type { Lage } from "../../zug/daten/netzdaten";
 import { erzeugeZufall } from "../../zug/grund/zufall";
 import type { Wahrzeichenort } from "../bebauung/umgebung";
+import type { Punkt } from "../gegend/projektion";
 import { klimaVersatzVon, laengeBreiteVon } from "../land/klimalage";
 import { eines } from "../los";
 import type { Weltmodell } from "../welttypen";
@@ -27,6 +28,9 @@ export const SALZ = {
   gehoeft: 13,
   zeche: 14,
 } as const;
+
+/** Dichter beieinander sähen zwei Gespanne aus wie gestempelt. */
+const GESPANNE_AB_M = 28;
 
 export const ortsZufall = (x: number, z: number, salz: number) =>
   erzeugeZufall(
@@ -64,6 +68,10 @@ export class Kachelbau extends Kachelgrund {
   readonly waldbaeume = new Uint16Array(NADELZELLEN * NADELZELLEN);
   readonly nadelbaeume = new Uint16Array(NADELZELLEN * NADELZELLEN);
 
+  /** Was jemand gepflanzt hat, fehlt bei keiner Dichte. */
+  gepflanzt = false;
+
+  private readonly gespanne: Punkt[] = [];
   private readonly lage: Lage | undefined;
   private readonly gegenden = new Map<number, Landschaftstyp>();
   private readonly wahrzeichen: Wahrzeichenort[];
@@ -95,7 +103,7 @@ export class Kachelbau extends Kachelgrund {
 
   /** Das Ausdünnen zieht für sich: Was bleibt, steht bei jeder Dichte am selben Platz. */
   dichteErlaubt(x: number, z: number, salz: number): boolean {
-    return this.dichte === 1 || ortsZufall(x, z, salz)() < this.dichte;
+    return this.gepflanzt || this.dichte === 1 || ortsZufall(x, z, salz)() < this.dichte;
   }
 
   /** Die Höhe, nach der sich Pflanzen richten. */
@@ -139,7 +147,11 @@ export class Kachelbau extends Kachelgrund {
     const bilder = this.bilder.mitAnfang(anfang);
     if (bilder.length === 0 || this.imFluss(x, z)) return;
     const zufall = ortsZufall(x, z, SALZ.art);
-    const bild = eines(bilder, zufall());
+    let bild = eines(bilder, zufall());
+    if (/^ding:(fuhrwerk|droschke)/.test(anfang)) {
+      if (this.gespanne.some(([gx, gz]) => Math.hypot(gx - x, gz - z) < GESPANNE_AB_M)) return;
+      bild = bilder[this.gespanne.push([x, z]) % bilder.length];
+    }
     const groesse = 0.92 + 0.16 * zufall();
     const ton = 0.94 + 0.1 * zufall();
     const lebt = anfang.startsWith("tier:") || anfang.startsWith("mensch:");

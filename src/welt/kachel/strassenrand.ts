@@ -78,7 +78,7 @@ export function* baueStrassenhaeuser(
   }
 }
 
-function moebliere(bau: Kachelbau, platz: Strassenplatz): void {
+function moebliere(bau: Kachelbau, platz: Strassenplatz, gepflastert: boolean): void {
   const { hauptZufall } = bau;
   const { ux, uz, halb } = platz;
   const seite = hauptZufall() < 0.5 ? -1 : 1;
@@ -89,7 +89,8 @@ function moebliere(bau: Kachelbau, platz: Strassenplatz): void {
   if (gleisM < 6) return;
   const zumKern = bau.welt.bauGrad(x, z) > STADT_AB ? 0 : bau.welt.kernAbstand(x, z);
   const viertel = (stadtBisM: number) => (klasse === LANDKLASSE.werk ? "werk" : zumKern < stadtBisM ? "stadt" : "dorf");
-  bau.setzeDing(ziehe(STRASSENDINGE[viertel(200)], hauptZufall()) ?? "", x, z);
+  const ort = viertel(200);
+  bau.setzeDing(ziehe(STRASSENDINGE[ort === "stadt" && !gepflastert ? "kleinstadt" : ort], hauptZufall()) ?? "", x, z);
   if (hauptZufall() < 0.18 && zumKern < 400 && gleisM > 40) {
     const drueben = seite * (halb + 0.9);
     const wer = eines(PASSANTEN[viertel(250)], hauptZufall());
@@ -115,11 +116,14 @@ export function* belebeStrassen(bau: Kachelbau, strassen: readonly number[]): Ge
       luecke = 15 + 25 * hauptZufall();
       const [x, z] = punkte[k];
       if (belag !== BELAG.pflaster && hauptZufall() < 0.045 && bau.drin(x, z) && bau.gleisM(x, z) > 12) {
-        const fuhrwerk = bau.bilder.nummer("ding:fuhrwerk:" + Math.floor(3 * hauptZufall()));
-        if (fuhrwerk !== undefined) bau.stelle(fuhrwerk, x, z, 1, bau.bauton(), 0);
+        bau.stelleArt("ding:fuhrwerk:", x, z);
       }
       if ((o[0] && weg < OFFENES_ENDE_M) || (o[1] && gesamt - weg < OFFENES_ENDE_M) || !bau.drin(x, z)) continue;
-      moebliere(bau, { x, z, ux: (x - punkte[k - 1][0]) / laenge, uz: (z - punkte[k - 1][1]) / laenge, halb: b / 2 });
+      moebliere(
+        bau,
+        { x, z, ux: (x - punkte[k - 1][0]) / laenge, uz: (z - punkte[k - 1][1]) / laenge, halb: b / 2 },
+        belag === BELAG.pflaster,
+      );
     }
   }
 }

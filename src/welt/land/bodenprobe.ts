@@ -1,16 +1,22 @@
 // Ein Punkt des nahen Bodens, wie die Kacheln ihn zeigen: mit Bahnkörper, Flussbett und Wasserspiegel.
 import type { Weltmodell } from "../welttypen";
+import { BACH_HALB_BIS_M } from "./bodenecke";
 
 export const GLEIS_WEIT_M = 200;
 export const KEIN_WASSER_M = -99;
 /** Unter einer Brücke und am Fuß eines Dammes liegt kein Bahngrund. */
 const UNTER_DEM_GLEIS_M = 40;
+/** So breit ist auch ein Rinnsal, halb gemessen: In der Ferne sähe man es sonst nicht. */
+const BACH_JE_MASCHE = 0.15;
 
 export interface Bodenprobe {
   h: number;
   gleisM: number;
   /** Meter ins Wasser hinein, draußen negativ */
   kante: number;
+  /** siehe `schreibeEcke` */
+  bachHalb: number;
+  jenseits: boolean;
   ufersaum: boolean;
 }
 
@@ -21,10 +27,15 @@ export function probiereBoden(welt: Weltmodell, x: number, z: number, masche: nu
   probe.gleisM = darunter ? UNTER_DEM_GLEIS_M : Math.min(GLEIS_WEIT_M, d);
   probe.ufersaum = !!welt.G && welt.uferSaum(x, z);
   const ufer = welt.G?.uferBei(x, z);
-  // Schmale Bäche verlören sich zwischen den Ecken: sie sind mindestens eine Masche breit.
   const [abstand, halb] = welt.wasserLage(x, z, h);
-  const fluss = Math.abs(abstand) < 900 ? Math.max(halb, 0.42 * masche) - Math.abs(abstand) : KEIN_WASSER_M;
-  probe.kante = Math.min(60, Math.max(fluss, ufer ? -ufer.abstand : KEIN_WASSER_M));
+  const amFluss = Math.abs(abstand) < 900;
+  const sichtbar = Math.max(halb, BACH_JE_MASCHE * masche);
+  const bachHalb = amFluss && sichtbar <= BACH_HALB_BIS_M ? Math.round(sichtbar) : 0;
+  const fluss = amFluss ? (bachHalb || sichtbar) - Math.abs(abstand) : KEIN_WASSER_M;
+  const see = ufer ? -ufer.abstand : KEIN_WASSER_M;
+  probe.kante = Math.min(60, Math.max(fluss, see));
+  probe.bachHalb = fluss > see ? bachHalb : 0;
+  probe.jenseits = probe.bachHalb > 0 && abstand < 0;
   if (ufer && ufer.abstand < 0) probe.h = Math.min(h, ufer.spiegel);
   const bett = welt.flussBett(x, z);
   // Das Wasser liegt als ebene Fläche auf seinem Bett.

@@ -78,8 +78,10 @@ function fuelleLuecken(werte: Float64Array): boolean {
   return true;
 }
 
-/** Zahlen je Flussstück in `g` */
-const JE_STUECK = 6;
+/** Zahlen je Flussstück in `g`: vier Punkte des Laufs, halbe Breite, Tiefe */
+const JE_STUECK = 10;
+const HALBE_BREITE = 8;
+const TIEFE = 9;
 
 const FERN: [number, number, number, number] = [999, 1, 0, -3];
 
@@ -167,28 +169,34 @@ export class Flusswerk {
   }
 
   private readonly stueck: Flussabschnitt = { ax: 0, az: 0, bx: 0, bz: 0, r: 0, T: 0 };
+  /** wie weit der gefragte Punkt von `stueck` liegt */
+  private abstand = 0;
 
-  /** Liest das Flussstück einer Zelle nach `stueck`; liefert den Spiegel, NaN ohne Fluss. */
-  private lies(cx: number, cz: number): number {
+  /**
+   * Sucht am Flussstück einer Zelle und an seinen Nachbarn, was dem Punkt am nächsten liegt: Allein ließe das Stück
+   * zwischen zwei Zellen Lücken, und der Bach zerfiele in Tümpel. Liefert den Spiegel, NaN ohne Fluss.
+   */
+  private lies(cx: number, cz: number, x: number, z: number): number {
     const platz = this.platz(cx, cz);
     if (platz < 0) return Number.NaN;
     const { s, g, lauf } = this.letzterBlock!;
     const ox = Math.floor(cx / ZELLEN) * BLOCK_M;
     const oz = Math.floor(cz / ZELLEN) * BLOCK_M;
-    const k = lauf[platz] * JE_STUECK;
+    const ab = lauf[platz] * JE_STUECK;
     const { stueck } = this;
-    stueck.ax = g[k] + ox;
-    stueck.az = g[k + 1] + oz;
-    stueck.bx = g[k + 2] + ox;
-    stueck.bz = g[k + 3] + oz;
-    stueck.r = g[k + 4];
-    stueck.T = g[k + 5];
+    this.abstand = Infinity;
+    for (let k = ab; k < ab + 6; k += 2) {
+      const d = streckenAbstand(x - ox, z - oz, g[k], g[k + 1], g[k + 2], g[k + 3]);
+      if (d >= this.abstand) continue;
+      this.abstand = d;
+      stueck.ax = g[k] + ox;
+      stueck.az = g[k + 1] + oz;
+      stueck.bx = g[k + 2] + ox;
+      stueck.bz = g[k + 3] + oz;
+    }
+    stueck.r = g[ab + HALBE_BREITE];
+    stueck.T = g[ab + TIEFE];
     return s[platz];
-  }
-
-  private abstand(x: number, z: number): number {
-    const { ax, az, bx, bz } = this.stueck;
-    return streckenAbstand(x, z, ax, az, bx, bz);
   }
 
   flussBett(x: number, z: number): Flussbett | null {
@@ -205,9 +213,9 @@ export class Flusswerk {
     for (let k = 0; k < 4; k++) {
       const a = k & 1;
       const b = k >> 1;
-      const spiegel = this.lies(cx + a, cz + b);
+      const spiegel = this.lies(cx + a, cz + b, x, z);
       if (Number.isNaN(spiegel)) continue;
-      tiefe = Math.max(tiefe, flussTiefe(this.abstand(x, z), this.stueck.r, this.stueck.T));
+      tiefe = Math.max(tiefe, flussTiefe(this.abstand, this.stueck.r, this.stueck.T));
       const w = (a ? u : 1 - u) * (b ? v : 1 - v);
       summe += w * spiegel;
       gewicht += w;
@@ -221,12 +229,15 @@ export class Flusswerk {
     const cx = Math.floor(x / ZELLE_M - 0.5);
     const cz = Math.floor(z / ZELLE_M - 0.5);
     let tiefe = -Infinity;
+    let naechster = Infinity;
     let bestes: Flussabschnitt | null = null;
     for (let k = 0; k < 4; k++) {
-      if (Number.isNaN(this.lies(cx + (k & 1), cz + (k >> 1)))) continue;
-      const hier = flussTiefe(this.abstand(x, z), this.stueck.r, this.stueck.T);
-      if (hier <= tiefe) continue;
+      if (Number.isNaN(this.lies(cx + (k & 1), cz + (k >> 1), x, z))) continue;
+      const hier = flussTiefe(this.abstand, this.stueck.r, this.stueck.T);
+      // Auf dem Uferband ist jede Tiefe gleich.
+      if (hier < tiefe || (hier === tiefe && this.abstand >= naechster)) continue;
       tiefe = hier;
+      naechster = this.abstand;
       bestes = { ...this.stueck };
     }
     return bestes;
@@ -251,8 +262,8 @@ export class Flusswerk {
     const cx = Math.floor(x / ZELLE_M - 0.5);
     const cz = Math.floor(z / ZELLE_M - 0.5);
     for (let k = 0; k < 4; k++) {
-      if (Number.isNaN(this.lies(cx + (k & 1), cz + (k >> 1)))) continue;
-      innen = Math.max(innen, this.stueck.r - this.abstand(x, z));
+      if (Number.isNaN(this.lies(cx + (k & 1), cz + (k >> 1), x, z))) continue;
+      innen = Math.max(innen, this.stueck.r - this.abstand);
     }
     return Math.min(60, innen);
   }
@@ -415,7 +426,9 @@ export class Flusswerk {
         const uz = bz - az;
         const l2 = ux * ux + uz * uz;
         const r = breite[k];
-        const lauf = raster.laeufe.push([ax, az, bx, bz, r, maxT]) - 1;
+        const [davor, danach] = [pk[Math.max(0, k - 2)], pk[Math.min(pk.length - 1, k + 1)]];
+        const punkte = [davor[0] - ox, davor[1] - oz, ax, az, bx, bz, danach[0] - ox, danach[1] - oz];
+        const lauf = raster.laeufe.push([...punkte, r, maxT]) - 1;
         for (let cz = r0; cz <= r1; cz++) {
           for (let cx = c0; cx <= c1; cx++) {
             const px = (cx + 0.5) * ZELLE_M;

@@ -1,5 +1,5 @@
 // Die Gärten und Höfe der Orte: Rechtecke im Gewann. Der Bodenshader teilt genauso, darum steht der Kohl im Beet.
-import { hashZ } from "../zellen";
+import { bruch, hashZ } from "../zellen";
 import { INNENSTADT_AB } from "./stadtgrad";
 
 export const GARTEN = {
@@ -13,6 +13,11 @@ export const GARTEN = {
   hofInDerStadt: 0.7,
   /** Näher an der Grenze des Gewanns ist ein Garten nur ein Zipfel; in der Stadt wird er gepflastert. */
   rasenAbGrenzeM: 7,
+  /** Anteil der Rasen und der baumlosen Plätze, die ein Blumenbeet schmückt, und seine halben Maße */
+  beetImRasen: 0.6,
+  beetImPflaster: 0.45,
+  beetLangM: 3,
+  beetTiefM: 2.2,
   /** In der Innenstadt ist jede so vielte Zeile und Spalte eine Gasse; dazwischen liegt ein Häuserblock. */
   gasseAlle: 7,
 } as const;
@@ -21,6 +26,10 @@ export type Gartenart = "beet" | "rasen" | "hof" | "gasse";
 
 /** Das Los des Gartens (a, b) im Gewann der Zelle (ci, cj). */
 export const gartenlos = (ci: number, cj: number, a: number, b: number): number => hashZ(a + 31 * ci, b + 31 * cj);
+
+/** Ob in der Mitte eines städtischen Gartens Blumen stehen; über das Pflaster laufen dazwischen Baumzeilen. */
+export const hatBlumenbeet = (los: number, b: number, imRasen: boolean): boolean =>
+  bruch(71 * los) < (imRasen ? GARTEN.beetImRasen : b % 2 ? GARTEN.beetImPflaster : 0);
 
 const istGasse = (nummer: number): boolean => nummer % GARTEN.gasseAlle === 0;
 

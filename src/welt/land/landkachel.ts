@@ -8,6 +8,7 @@ import { glatt } from "../glatt";
 import type { Weltmodell } from "../welttypen";
 import { ECKE_BYTES, MARKE, schreibeEcke } from "./bodenecke";
 import { type Bodenprobe, GLEIS_WEIT_M, KEIN_WASSER_M, probiereBoden } from "./bodenprobe";
+import { imSchiefergebirge } from "./gestein";
 import { LANDKLASSE, wertRauschen } from "./landklassen";
 import { STADT_AB } from "./stadtgrad";
 
@@ -92,8 +93,10 @@ export function* erzeugeLandkachel(welt: Weltmodell, i: number, j: number, stufe
   const hoehen = new Float32Array(MIT_RAND * MIT_RAND);
   const kanten = new Float32Array(KACHEL_PUNKTE * KACHEL_PUNKTE);
   const gleise = new Float32Array(KACHEL_PUNKTE * KACHEL_PUNKTE).fill(GLEIS_WEIT_M);
+  const schiefer = !!gegend && imSchiefergebirge(...gegend.zuLonLat(x0 + weite / 2, z0 + weite / 2));
+  const baeche = new Uint8Array(KACHEL_PUNKTE * KACHEL_PUNKTE);
   const marken = new Uint8Array(KACHEL_PUNKTE * KACHEL_PUNKTE);
-  const probe: Bodenprobe = { h: 0, gleisM: 0, kante: 0, ufersaum: false };
+  const probe: Bodenprobe = { h: 0, gleisM: 0, kante: 0, bachHalb: 0, jenseits: false, ufersaum: false };
 
   const grob = (x: number, z: number): number => {
     if (!gegend) return welt.welle(x, z);
@@ -117,7 +120,9 @@ export function* erzeugeLandkachel(welt: Weltmodell, i: number, j: number, stufe
         if (innen) {
           kanten[k] = probe.kante;
           gleise[k] = probe.gleisM;
+          baeche[k] = probe.bachHalb;
           if (probe.ufersaum) marken[k] = MARKE.ufersaum;
+          if (probe.jenseits) marken[k] |= MARKE.jenseits;
         }
       } else {
         hoehen[r * MIT_RAND + c] = grob(x, z);
@@ -182,10 +187,12 @@ export function* erzeugeLandkachel(welt: Weltmodell, i: number, j: number, stufe
         h,
         kante: Math.max(KEIN_WASSER_M, kanten[k]),
         gleisM: gleise[k],
+        bachHalb: baeche[k],
         land: werte,
         nx: -gx / l,
         nz: -gz / l,
         stadtGrad,
+        schiefer,
         wipfelM: wipfel ? WIPFEL_M * (0.6 + 0.6 * streu(Math.round(x), Math.round(z), 5)) : 0,
         marken: marken[k],
       });

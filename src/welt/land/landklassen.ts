@@ -1,5 +1,6 @@
 // Landklassen: ein Byte je 50-m-Zelle eines Blocks von 2000 m, aus Gelände, Gewässern, Orten und der Landschaft,
 // die das Netz entlang seiner Linien nennt. Gleiche Zelle, gleiche Klasse in jedem Faden.
+import { felshoehe } from "../gegend/felswaende";
 import type { Gegend, Wasserlauf } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import { glaettePolylinie } from "../strassen/polylinie";
@@ -54,6 +55,9 @@ const WERK_RADIUS_M: Readonly<Record<string, number>> = {
 const WERK_UEBER_BAHN_M = 30;
 export const GLEIS_NAH_M = 6000;
 const GLEIS_SICHT_M = 7500;
+/** Steigungen: Eine Felswand ist nur daneben kahl, nicht auf ihrem Rücken; und so steil mäht niemand zwischen Reben. */
+const FELSWAND_AB = 0.6;
+const REBLAND_STEIL = 0.4;
 /** Neben dem Gleis ist Land, auch wo der Fluss auf der Karte breiter ist. */
 const GLEIS_TROCKEN_M = 40;
 
@@ -141,7 +145,7 @@ function orteNahe(gegend: Gegend, x: number, z: number): Gegend["orte"] {
   return nahe;
 }
 
-function imPolygon(ecken: readonly Punkt[], x: number, z: number): boolean {
+export function imPolygon(ecken: readonly Punkt[], x: number, z: number): boolean {
   let innen = false;
   for (let i = 0, j = ecken.length - 1; i < ecken.length; j = i++) {
     const [xi, zi] = ecken[i];
@@ -301,6 +305,7 @@ function naheKlasse(
   } else if (hoehe <= 0.8 || (hoehe < 2500 && gleisM > 30 && eben())) return LANDKLASSE.wasser;
   if (hoehe > 2900 && steigung < 0.5) return LANDKLASSE.firn;
   if (steigung > 1.6 || (steigung > 1.1 && hoehe > 1300)) return LANDKLASSE.fels;
+  if (steigung > FELSWAND_AB && felshoehe(gegend.felswaende ?? [], x, z) > hoehe - 1) return LANDKLASSE.fels;
   if (hoehe > 2400) return LANDKLASSE.geroell;
   const reicht = 0.7 + 0.6 * U;
   if (gleisM < (SIEDLUNG_RADIUS_M[zone] ?? 0) * reicht && steigung < 0.35) return LANDKLASSE.ort;
@@ -314,6 +319,8 @@ function naheKlasse(
   const sonnig = suedhang > 0.3 + 0.3 * (U - 0.5);
   if (rebland && !nass && steigung > 0.06 && steigung < 0.6 && gleisM < 700 && sonnig) return LANDKLASSE.reben;
   if (hang === "felswand" && steigung > 0.6) return LANDKLASSE.fels;
+  // Wo keine Rebe steht und kein Vieh, wächst Gebüsch.
+  if (rebland && steigung > REBLAND_STEIL) return LANDKLASSE.saum;
   if (istWald(gegend, zelle, zone, hang, gleisM)) return LANDKLASSE.wald;
   const bestellt = zone !== "alm" && zone !== "ried" && (feldland || gleisM > 400) && U > 0.3 && !nass;
   if (steigung < 0.12 && hoehe < 1000 && bestellt) return LANDKLASSE.acker;

@@ -16,7 +16,7 @@ const VERSUCHE_JE_SCHEIBE = 25;
 const VERKEHR_JE_SCHEIBE = 100;
 const TIEFGANG_M = 1.2;
 const MEER_BIS_M = 1.5;
-const RUNDUM_M = { fluss: 20, see: 50, strom: 65, salondampfer: 75 };
+const RUNDUM_M = { fluss: 20, see: 50, strom: 50, salondampfer: 75 };
 const DAMPFER_GLEISABSTAND_M = 200;
 
 const SCHIFF_SEE_KM2: Readonly<Record<string, number>> = {

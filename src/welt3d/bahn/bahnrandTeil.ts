@@ -2,12 +2,14 @@
 // Leute auf den Bahnsteigen.
 import { Mesh } from "three";
 import { ersterAbschnitt } from "../../welt/gleis/netzindex";
+import { bahnhofsmuster } from "../bahnhof/empfang";
 import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige } from "../bahnhof/wartende";
 import { ohneSpiegelbild, szene } from "../buehne";
 import { bestimmeZugS, zugAusdehnung, zugfahrt } from "../fahrt/zuglage";
 import { einheitsQuader } from "../gleis/mauerwerk";
 import { blickziel } from "../kamera/blick";
 import { prellboecke, welt3dWartende } from "../spielpost";
+import { strassenStoff } from "../strassen/strassenstoff";
 import type { Takt } from "../takt";
 import { bohlenStoff } from "../uebergang/baueUebergang";
 import { setzeBauumgebung } from "../uebergang/bauumgebung";
@@ -61,6 +63,9 @@ export const bahnrandTeil: Weltteil = {
       bewegeSchranken(dt, s + zugAusdehnung.vorn, s + zugAusdehnung.hinten, zugfahrt.tempoMs);
     },
   },
-  muster: () => [bohlenStoff, bunterStoff].map((stoff) => new Mesh(einheitsQuader, stoff)),
+  muster: () => [
+    ...[bohlenStoff, bunterStoff, strassenStoff].map((stoff) => new Mesh(einheitsQuader, stoff)),
+    ...bahnhofsmuster(),
+  ],
   einblick: { schranken, schiffe },
 };

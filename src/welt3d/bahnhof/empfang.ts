@@ -80,3 +80,14 @@ export async function setzeEmpfangsgebaeude(grund: Baugrund, plaetze: readonly B
     }
   }
 }
+
+/** Von jedem Stoff der Empfangsgebäude ein Stück, damit sein Shader übersetzt ist, ehe das erste steht. */
+export function bahnhofsmuster(): Mesh[] {
+  const leer = new CanvasTexture(document.createElement("canvas"));
+  const flaeche = new PlaneGeometry();
+  const strich = new PlaneGeometry().deleteAttribute("normal");
+  return [
+    ...[erzeugeBahnhofsStoff(leer, []), erzeugeSchildstoff(leer)].map((stoff) => new Mesh(flaeche, stoff)),
+    ...Object.values(umriss).map((stoff) => new Mesh(strich, stoff)),
+  ];
+}

@@ -1,6 +1,6 @@
 // Der Boden: Wiesen, Felder, Orte, Wald, Fels, Schnee und Wasser, alles aus wenigen Werten je Ecke.
 import { DoubleSide, FrontSide, ShaderMaterial } from "three";
-import { ECKE_JE_METER, MARKE } from "../../welt/land/bodenecke";
+import { ABSTAND_BIT, ECKE_JE_METER, MARKE, SCHIEFER, STADT_STUFEN } from "../../welt/land/bodenecke";
 import { GEWANN_M } from "../../welt/land/felder";
 import { KACHEL_PUNKTE } from "../../welt/land/landkachel";
 import { freiGlsl, freiU } from "../bilder/freierBlick";
@@ -27,9 +27,12 @@ const gemeinsam = /* glsl */ `
 varying vec4 vLand, vNutzung;
 // Meter ins Wasser, Meter zum Gleis; Lage im Rauschmuster; Lage ab der Ecke des Gewanns vZelle
 varying vec2 vSaum, vP, vFlur;
+// Meter neben der Mitte eines Bachs, am anderen Ufer negativ, und seine halbe Breite
+varying vec2 vBach;
 flat varying ivec2 vZelle;
 // Normale, Lage ab dem Auge, Lage in der Welt
 varying vec3 vN, vR, vW;
+varying float vSchiefer;
 const float MUSTER = ${MUSTER_M}., BAEUME_BIS = ${sichtRadius}.;
 `;
 
@@ -47,9 +50,13 @@ void main() {
   uvec4 ecke = texelFetch(bodenEcken, ivec2(imGitter.y * ${KACHEL_PUNKTE}. + imGitter.x, kachel.w), 0);
   vec4 rest = bytes(ecke.w);
   uint marken = ecke.w >> 24;
-  vSaum = vec2(int(ecke.y << 16) >> 16, ecke.y >> 16) / ${ECKE_JE_METER}.;
+  const int REST = ${32 - ABSTAND_BIT};
+  vSaum = vec2(int(ecke.y << REST) >> REST, (ecke.y >> ${ABSTAND_BIT}) & ${(1 << ABSTAND_BIT) - 1}u) / ${ECKE_JE_METER}.;
+  float neben = max(0., float(ecke.y >> ${2 * ABSTAND_BIT}) - vSaum.x);
+  vBach = vec2((marken & ${MARKE.jenseits}u) > 0u ? -neben : neben, vSaum.x + neben);
   vLand = bytes(ecke.z) / 255.;
-  vNutzung = vec4(rest.z / 255., min(uvec3(marken) & uvec3(${MARKE.werk}, ${MARKE.reben}, ${MARKE.ufersaum}), 1u));
+  vSchiefer = step(float(${SCHIEFER}), rest.z);
+  vNutzung = vec4((rest.z - vSchiefer * float(${SCHIEFER})) / ${STADT_STUFEN}., min(uvec3(marken) & uvec3(${MARKE.werk}, ${MARKE.reben}, ${MARKE.ufersaum}), 1u));
   vN.xz = rest.xy / 127. - 1.;
   vN.y = sqrt(max(0., 1. - dot(vN.xz, vN.xz)));
 
@@ -145,12 +152,13 @@ vec3 waldfarbe(vec3 gras) {
   return mix(lichtung, wald, freierBlick(vR, 12.));
 }
 
-// In leicht geneigten Schichten, senkrecht zerklüftet.
+// In leicht geneigten Schichten, senkrecht zerklüftet; Schiefer ist dunkler und steil gestellt.
 vec3 felsfarbe() {
   float quer = p.x * .7 + p.y * .7;
-  float lage = vW.y + 60. * wolke(vec2(quer / 420., vW.y / 300.)) + quer * .10;
+  float lage = vW.y + 60. * wolke(vec2(quer / 420., vW.y / 300.)) + quer * mix(.10, .55, vSchiefer);
   float schicht = wolke(vec2(quer / 300., lage / 17.)) * .6 + wolke(vec2(quer / 110., lage / 55. + 4.)) * .4;
   vec3 fels = mix(vec3(.60, .585, .56), vec3(.715, .69, .635), smoothstep(.30, .70, schicht));
+  fels = mix(fels, fels * vec3(.74, .735, .75), vSchiefer);
   fels *= .96 + .07 * wolke(vec2(quer / 14., lage / 160.));
   // Pfeiler und Rinnen der Wand, in zwei Weiten: hell, wo sie vorspringen, dunkel in der Tiefe.
   float rinne = wolke(vec2(p.x / 46., p.y / 46. + lage / 190.)) * .6 + wolke(vec2(p.y / 15., p.x / 15. + lage / 70.)) * .4;
@@ -175,12 +183,12 @@ float halme(vec3 v, float hoch) {
 }
 
 void main() {
-  float ufer = uferabstand(vSaum.x);
+  float ufer = uferabstand(wasserkante(vSaum.x, vBach));
   if (vW.y < spiegelAb || weichtDerBahn(vW) || (imSchnitt(vW) && schnittRaster() < schnittAn)) discard;
   vec3 n = normalize(vN);
   steil = 1. - n.y;
   d = length(vR);
-  float flach = max(.04, -vR.y / d + steil);
+  float flach = max(.04, -dot(n, vR) / d);
   px = d * .0008 / flach;
   p = mod(vP, MUSTER);
   fein = wolke(p / 9. + 3.);

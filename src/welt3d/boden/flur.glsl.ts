@@ -135,7 +135,20 @@ vec3 pflasterfarbe(Feld feld, float stadt, float px, float wellig) {
   float steine = reihen(feld.lage.x, .45, px) + reihen(feld.lage.y, .35, px);
   vec3 pflaster = mix(vec3(.69, .66, .60) * (1. - .04 * fugen), vec3(.57, .55, .51) * (1. - .08 * steine), smoothstep(0., px, imDamm));
   float rinne = (1. - smoothstep(.1, .25 + px, abs(imDamm - .1))) * (1. - smoothstep(.4, 1.5, px));
-  return pflaster * (.95 + .1 * wellig - .16 * rinne);
+  // Bänder aus dunklerem Stein fassen die Felder des Platzes.
+  vec2 zumBand = mass / 2. - abs(mod(feld.lage, mass) - mass / 2.);
+  float band = (1. - smoothstep(.3, .4 + px, min(zumBand.x, zumBand.y))) * (1. - smoothstep(0., .5, imDamm));
+  return pflaster * (.95 + .1 * wellig - .16 * rinne - .09 * band * (1. - smoothstep(.6, 2.5, px)));
+}
+
+// Ein Teppichbeet: Ringe aus Blumen um eine grüne Mitte, gefasst von einer niedrigen Hecke. r ist 1 an ihrem Rand.
+vec3 blumenbeet(vec3 gras, vec2 lage, float r, float los) {
+  vec3 rot = vec3(.77, .30, .25), gelb = vec3(.90, .77, .38), weiss = vec3(.90, .88, .82);
+  vec3 aussen = los < .5 ? rot : gelb, innen = los < .25 ? gelb : los < .75 ? weiss : rot;
+  vec3 blueten = r > .62 ? aussen : r > .34 ? innen : gras * .8;
+  if (jz == WINTER) blueten = ERDE;
+  vec3 beet = mix(gras * .66, blueten, smoothstep(.3, .5, wolke(lage * 3.7)));
+  return r > .88 ? gras * vec3(.58, .70, .55) : beet;
 }
 
 // Beete, Rasen und Höfe; je städtischer, desto mehr ist Hof.
@@ -152,7 +165,13 @@ vec3 gartenfarbe(vec3 gras, Feld feld, float stadt, float px, float wellig) {
   if (stadt > ${zahl(STADT_AB)}) {
     vec2 mitte = (nummer + .5) * mass;
     bool zipfel = distance(mitte, feld.nachbar) - length(mitte) < 2. * ${zahl(GARTEN.rasenAbGrenzeM)};
-    garten = mix(pflasterfarbe(feld, stadt, px, wellig), garten, gasse || istHof || zipfel ? 0. : innen);
+    bool rasen = !(gasse || istHof || zipfel);
+    garten = mix(pflasterfarbe(feld, stadt, px, wellig), garten, rasen ? innen : 0.);
+    float beete = rasen ? ${zahl(GARTEN.beetImRasen)} : mod(nummer.y, 2.) > .5 ? ${zahl(GARTEN.beetImPflaster)} : 0.;
+    float r = length((feld.lage - mitte) / vec2(${zahl(GARTEN.beetLangM)}, ${zahl(GARTEN.beetTiefM)}));
+    if (!gasse && !zipfel && r < 1. && fract(los * 71.) < beete) {
+      garten = mix(blumenbeet(gras, feld.lage, r, fract(los * 37.)), garten, smoothstep(.6, 2.5, px));
+    }
   } else if (los < ${zahl(GARTEN.beetBis)} - ${zahl(GARTEN.beetInDerStadt)} * stadt) {
     vec3 kraut = jz == WINTER ? ERDE * 1.15 : gras * vec3(.72, .88, .7);
     float beet = reihen(feld.lage.y, ${zahl(GARTEN.reiheM)}, px);

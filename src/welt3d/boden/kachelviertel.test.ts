@@ -7,7 +7,17 @@ type Verlauf = (spalte: number, reihe: number) => number;
 
 function kachel(hoehe: Verlauf, kante: Verlauf = () => -50) {
   const ecken = new DataView(new ArrayBuffer(KACHEL_PUNKTE ** 2 * ECKE_BYTES));
-  const rest = { gleisM: 99, land: [0, 0, 0, 0], nx: 0, nz: 0, stadtGrad: 0, wipfelM: 0, marken: 0 };
+  const rest = {
+    gleisM: 99,
+    bachHalb: 0,
+    land: [0, 0, 0, 0],
+    nx: 0,
+    nz: 0,
+    stadtGrad: 0,
+    schiefer: false,
+    wipfelM: 0,
+    marken: 0,
+  };
   for (let k = 0; k < KACHEL_PUNKTE ** 2; k++) {
     const [c, r] = [k % KACHEL_PUNKTE, Math.floor(k / KACHEL_PUNKTE)];
     schreibeEcke(ecken, k, { ...rest, h: hoehe(c, r), kante: kante(c, r) });

@@ -1,10 +1,12 @@
 // Gezeichnet wird der Boden in Vierteln seiner Kacheln: So bleibt mehr neben dem Bild, und wo der Blick das Land nur
 // streift, genügt jede zweite Ecke.
-import { ECKE_BYTES } from "../../welt/land/bodenecke";
+import { amBach, ECKE_BYTES, kanteAus } from "../../welt/land/bodenecke";
 import { KACHEL_MASCHEN, KACHEL_PUNKTE, kachelweite, type Landkachel, STUFE_GENAU } from "../../welt/land/landkachel";
 
 export const VIERTEL_MASCHEN = KACHEL_MASCHEN / 2;
 const WORTE = ECKE_BYTES / 4;
+/** Ein Bach, der zwischen den Ecken läuft, kommt einer von ihnen so nahe. */
+const BACH_NAH_M = 5;
 
 export interface Kachelviertel {
   /** seine erste Ecke in der Kachel */
@@ -25,6 +27,7 @@ type Kachel = Pick<Landkachel, "i" | "j" | "stufe" | "ecken">;
 function vermesseViertel({ i, j, stufe, ecken }: Kachel, spalte: number, reihe: number): Kachelviertel {
   const hoehen = new Float32Array(ecken.buffer, ecken.byteOffset, ecken.length);
   let [unten, oben, fehler, nass] = [Infinity, -Infinity, 0, 0];
+  let bach = false;
   for (let r = reihe; r <= reihe + VIERTEL_MASCHEN; r++) {
     for (let c = spalte; c <= spalte + VIERTEL_MASCHEN; c++) {
       const wort = (r * KACHEL_PUNKTE + c) * WORTE;
@@ -34,10 +37,12 @@ function vermesseViertel({ i, j, stufe, ecken }: Kachel, spalte: number, reihe: 
       fehler = Math.max(fehler, Math.abs(h - (hoehen[wort + zumNachbarn] + hoehen[wort - zumNachbarn]) / 2));
       unten = Math.min(unten, h);
       oben = Math.max(oben, h);
-      if (ecken[wort + 1] << 16 > 0) nass++;
+      const kante = kanteAus(ecken[wort + 1]);
+      if (kante > 0) nass++;
+      else bach ||= kante > -BACH_NAH_M && amBach(ecken[wort + 1]);
     }
   }
-  if (stufe <= STUFE_GENAU && nass > 0 && nass < (VIERTEL_MASCHEN + 1) ** 2) fehler = Infinity;
+  if (stufe <= STUFE_GENAU && (bach || (nass > 0 && nass < (VIERTEL_MASCHEN + 1) ** 2))) fehler = Infinity;
   const weite = kachelweite(stufe) / 2;
   const [x, z] = [(2 * i + spalte / VIERTEL_MASCHEN) * weite, (2 * j + reihe / VIERTEL_MASCHEN) * weite];
   return { spalte, reihe, x, z, weite, unten, oben, fehler };

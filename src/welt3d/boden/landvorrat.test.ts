@@ -9,6 +9,13 @@ vi.mock("../bilder/speicher/bildcache", () => ({
   schreibeBildCache: async (schluessel: string, wert: unknown) => void datenbank.set(schluessel, structuredClone(wert)),
 }));
 
+const START = { schluessel: "netz:Start|B|0", gleise: [], grund: [{ art: "block" }], boden: [{ i: 0 }] };
+
+vi.mock("./startland", () => ({
+  STARTGEGEND: "netz:Start|B|0",
+  ladeStartland: async () => ({ ...START, bau: "bau1" }),
+}));
+
 const VORRAT = {
   schluessel: "netz:A|B|0",
   gleise: [],
@@ -44,4 +51,15 @@ it.each([
 ])("gibt %s", async (_, bau, tag, schluessel, mengen) => {
   const vorrat = await (await besuche(bau, tag)).holeLandvorrat(schluessel);
   expect(vorrat && [vorrat.grund, vorrat.bilder, vorrat.kacheln].map(({ length }) => length)).toEqual(mengen);
+});
+
+it("nimmt am Anfang des Spiels das mitgelieferte Land, wenn es zum Bau gehört, und anderswo keines", async () => {
+  const hole = async (bau: string, schluessel: string) => {
+    const vorrat = await besuche(bau, 170);
+    vorrat.erwarteStartland(schluessel);
+    return vorrat.holeLandvorrat(schluessel);
+  };
+  expect(await hole("bau1", START.schluessel)).toMatchObject({ ...START, bilder: [], kacheln: [] });
+  expect(await hole("bau2", START.schluessel)).toBeUndefined();
+  expect(await hole("bau1", "netz:A|C|0")).toBeUndefined();
 });

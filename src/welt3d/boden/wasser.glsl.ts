@@ -25,13 +25,21 @@ vec3 wasserfarbe(vec3 r, float d, float tief) {
   return mix(c, c * 1.07, smoothstep(.55, .62, welle));
 }
 
-// Meter ins Wasser hinein. Wo der Wert an Land nur langsam steigt, zählt er als weiter Weg.
-float uferabstand(float kante) {
+// Wie schnell ein Wert über dem Boden steigt, je Meter.
+float steigung(float wert) {
   vec2 ax = dFdx(vP), ay = dFdy(vP);
-  float ux = dFdx(kante), uy = dFdy(kante), flaeche = ax.x * ay.y - ax.y * ay.x;
-  float steigt = length(vec2(ux * ay.y - uy * ax.y, uy * ax.x - ux * ay.x)) / max(abs(flaeche), 1e-8);
-  return kante < 0. ? kante / clamp(steigt, .16, 1.) : kante;
+  float ux = dFdx(wert), uy = dFdy(wert), flaeche = ax.x * ay.y - ax.y * ay.x;
+  return length(vec2(ux * ay.y - uy * ax.y, uy * ax.x - ux * ay.x)) / max(abs(flaeche), 1e-8);
 }
+
+// Ein Bach läuft schmal zwischen den Ecken hindurch: Seine Mitte liegt, wo der Abstand das Vorzeichen wechselt. Wechselt
+// er es schneller, als der Weg lang ist, gehören die Ecken zu zwei Bächen, und zwischen ihnen ist Land.
+float wasserkante(float kante, vec2 bach) {
+  return steigung(bach.x) < 1.8 ? bach.y - abs(bach.x) : kante;
+}
+
+// Meter ins Wasser hinein. Wo der Wert an Land nur langsam steigt, zählt er als weiter Weg.
+float uferabstand(float kante) { return kante < 0. ? kante / clamp(steigung(kante), .16, 1.) : kante; }
 
 // Schilf, dann ein schmaler Saum aus Steinen.
 vec3 mitUfer(vec3 g, vec2 p, float ufer, float fein, float felsig) {

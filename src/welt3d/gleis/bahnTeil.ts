@@ -14,6 +14,7 @@ import { nimmSpielpost, nimmStrom } from "../spielpost";
 import { stufeMalen } from "../stufen";
 import type { Takt } from "../takt";
 import type { Weltteil } from "../weltteil";
+import { gleismuster } from "./gleisbett";
 import { setzeBildgroesse } from "./mauerwerk";
 import { Streckenbau } from "./streckenbau";
 
@@ -84,6 +85,6 @@ export const bahnTeil: Weltteil = {
       text: "Landschaft wird gebaut",
     }),
   },
-  muster: brueckenmuster,
+  muster: () => [...gleismuster(), ...brueckenmuster()],
   stand: () => ({ gleisFehlt: strecke.fehlen }),
 };

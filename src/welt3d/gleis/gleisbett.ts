@@ -7,7 +7,9 @@ import {
   InstancedMesh,
   type Material,
   Matrix4,
+  Mesh,
   MeshBasicMaterial,
+  PlaneGeometry,
 } from "three";
 import { SCHWELLEN_ABSTAND_M } from "../../zug/wagen/wagenmasse";
 import { stufeMalen } from "../stufen";
@@ -237,4 +239,12 @@ export function* baueGleisbett(von: number, bis: number): Generator<void, void> 
       yield* baueGleis(mitte, a, b);
     }
   }
+}
+
+/** Von jedem Stoff ein Stück, damit die Shader übersetzt sind, ehe das erste Gleis liegt. */
+export function gleismuster(): Mesh[] {
+  const gezogen = new PlaneGeometry().deleteAttribute("normal");
+  const reihen = [schwellenMaterial, laschenMaterial, stossMaterial].map((stoff) => new InstancedMesh(stoss, stoff, 1));
+  reihen[0].setColorAt(0, ton);
+  return [...reihen, ...[schienenMaterial, schotterMaterial, dammMaterial].map((stoff) => new Mesh(gezogen, stoff))];
 }

@@ -18,7 +18,7 @@ const ABSCHNITT = 250;
 /** Erst jenseits davon wird abgerissen, damit am Rand nichts hin und her geht. */
 const ABRISS_RAND_M = 400;
 /** Was weiter weg liegt, darf nach dem ersten Bild kommen. */
-const NAH_M = 600;
+const NAH_M = 450;
 
 interface Abschnittsplatz {
   name: string;

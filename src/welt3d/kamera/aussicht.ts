@@ -5,7 +5,7 @@ import type { Blickfang } from "./blickfang";
 import { bewerteBlick, type Seite } from "./blickwert";
 import { type Bildwunsch, OEFFNUNG, weitesteOeffnung } from "./rahmen";
 import { sehenswertesUm } from "./sehenswertes";
-import { aufBruecke, brueckentiefe, imBerg } from "./sichtlinie";
+import { aufBruecke, brueckentiefe, imBerg, stromHinterDerRoehre } from "./sichtlinie";
 
 type Drehung = readonly [dreh: number, abzug: number, weite?: number];
 
@@ -26,16 +26,18 @@ const NUR_QUER: readonly Drehung[] = [
   [0, 0.36, 1.6],
 ];
 /**
- * Auf einer Brücke steht nichts vor dem Gleis, das weggeschnitten werden müsste: Dort wendet sich auch die feste Kamera,
- * wenn sonst ein Wahrzeichen fehlte.
+ * Auf einer Brücke steht nichts vor dem Gleis, das weggeschnitten werden müsste, und über einem Strom ist der Berg schon
+ * offen: Dort wendet sich auch die feste Kamera, wenn sonst ein Wahrzeichen fehlte.
  */
-const NUR_AUF_BRUECKEN: readonly Drehung[] = [
+const NUR_UEBER_WASSER: readonly Drehung[] = [
   [55, 0.2],
   [-55, 0.2],
 ];
 const NICHT_HIER = 1;
 /** Im Berg füllt die nahe Wand das schräge Bild: Dort zählt der Abzug so viel mehr. */
 const IM_BERG = { quer: 1.6, schraeg: 4 };
+/** Über den offenen Tunnel hinweg zeigt erst ein Auge weiter hinten den Strom und seine beiden Ufer. */
+const WEITE_AM_STROM = 1.4;
 /** Wer fährt, will sehen, was kommt. */
 const ZURUECK_ABZUG = 0.08;
 /** Eine hohe Brücke zeigt ihre Bögen nur von der Seite: Abzug je Grad Drehung und Meter Tiefe. */
@@ -44,11 +46,12 @@ const BRUECKE_ABZUG = 0.0001;
 interface Bewertung {
   readonly seite: Seite;
   readonly dreh: number;
-  readonly weite: number;
+  readonly grundweite: number;
   readonly abzug: number;
-  readonly nurAufBruecken: boolean;
+  readonly nurUeberWasser: boolean;
   wert: number;
   oeffnung: number;
+  weite: number;
 }
 
 const RUNDE_S = 1.4;
@@ -83,14 +86,15 @@ export class Aussicht {
     private readonly bild: Readonly<Pick<Bildwunsch, "zugM" | "format">>,
     nurQuer: boolean,
   ) {
-    const drehungen = nurQuer ? [...NUR_QUER, ...NUR_AUF_BRUECKEN] : DREHUNGEN;
+    const drehungen = nurQuer ? [...NUR_QUER, ...NUR_UEBER_WASSER] : DREHUNGEN;
     this.blicke = ([1, -1] as const).flatMap((seite) =>
       drehungen.map((drehung) => ({
         seite,
         dreh: drehung[0],
-        weite: drehung[2] ?? 1,
+        grundweite: drehung[2] ?? 1,
+        weite: 1,
         abzug: drehung[1],
-        nurAufBruecken: NUR_AUF_BRUECKEN.includes(drehung),
+        nurUeberWasser: NUR_UEBER_WASSER.includes(drehung),
         wert: 0,
         oeffnung: OEFFNUNG,
       })),
@@ -145,15 +149,17 @@ export class Aussicht {
     probe.zugM = bild.zugM;
     probe.format = bild.format;
     probe.dreh = blick.dreh;
+    const amStrom = stromHinterDerRoehre(mitte, blick.seite);
+    blick.weite = blick.grundweite * (amStrom ? WEITE_AM_STROM : 1);
     probe.weite = blick.weite;
     probe.oeffnung = imBerg(mitte) ? weitesteOeffnung(bild.format) : blick.oeffnung;
     probe.tiefeM = brueckentiefe(mitte);
     const { wert, oeffnung } = bewerteBlick(spitzeS, blick.seite, probe, this.faenge);
     let abzug = blick.abzug + this.bahnhofAbzug(mitte, blick.seite);
-    if (imBerg(mitte)) abzug += blick.abzug * ((blick.dreh === 0 ? IM_BERG.quer : IM_BERG.schraeg) - 1);
+    if (imBerg(mitte) && !amStrom) abzug += blick.abzug * ((blick.dreh === 0 ? IM_BERG.quer : IM_BERG.schraeg) - 1);
     abzug += BRUECKE_ABZUG * Math.abs(blick.dreh) * probe.tiefeM;
     if (blick.dreh * v < 0) abzug += ZURUECK_ABZUG;
-    if (blick.nurAufBruecken && !aufBruecke(mitte)) abzug += NICHT_HIER;
+    if (blick.nurUeberWasser && !aufBruecke(mitte) && !amStrom) abzug += NICHT_HIER;
     blick.wert += (wert - abzug - blick.wert) * neu;
     blick.oeffnung += (oeffnung - blick.oeffnung) * neu;
   }

@@ -128,7 +128,10 @@ function stelleAuge(spitzeS: number, seite: Seite, wunsch: Bildwunsch): number {
   const offen = imTunnel || hebung > STEIL_HOECHSTENS * abstandM;
   vorn.sohle = offen ? h + grubensohle(Number(imTunnel)) : Infinity;
   vorn.kuppe = imTunnel && talHinterDerBahn(x, z, h, vorn.x, vorn.z) > 0.5 ? h + KUPPE_M : Infinity;
-  if (vorn.kuppe < Infinity) auge.y = Math.max(auge.y, h + 2 + ueberDieKuppe(abstandM));
+  if (vorn.kuppe < Infinity) {
+    const [rx, rz] = [(auge.x - x) / abstandM, (auge.z - z) / abstandM];
+    auge.y = Math.max(auge.y, h + 2 + ueberDieKuppe(abstandM, gleis, rx, rz, c));
+  }
   if (offen) return imTunnel ? 0 : SCHNITT_ABZUG;
   auge.y += hebung;
   return (HEBEN_ABZUG * hebung) / abstandM;

@@ -11,12 +11,13 @@ import { sichtRadius } from "../stufen";
 import { weltModell3d } from "../weltstand";
 import type { Blickfang } from "./blickfang";
 
-const REIZ = { wahrzeichen: 0.7, burg: 0.7, bahnhof: 0.6, bauwerk: 0.16 };
+const REIZ = { wahrzeichen: 0.7, burg: 0.7, fels: 0.7, bahnhof: 0.6, bauwerk: 0.16 };
 const BAHNHOF_BIS_M = 260;
 const BAHNHOF_MITTE_M = 20;
 const BAHNHOF_HOCH_M = 16;
 const BAUWERK_BIS_M = Math.min(900, 0.7 * sichtRadius);
 const BURG_BIS_M = 0.7 * sichtRadius;
+const FELS_BREIT_M = 150;
 const AUFFAELLIG = /burg(ruine)?$|windmuehle$|^zeche_/;
 
 function wahrzeichenUm(x: number, z: number): Blickfang[] {
@@ -34,6 +35,14 @@ function rheinburgenUm(x: number, z: number): Blickfang[] {
   return (G ? rheinburgenIn(G) : [])
     .filter((burg) => Math.hypot(burg.x - x, burg.z - z) < BURG_BIS_M)
     .map((burg) => ({ x: burg.x, y: weltModell3d.welle(burg.x, burg.z), z: burg.z, ...RHEINBURG_M, reiz: REIZ.burg }));
+}
+
+function felsenUm(x: number, z: number): Blickfang[] {
+  return (weltModell3d.G?.felswaende ?? [])
+    .filter(({ mitte }) => Math.hypot(mitte[0] - x, mitte[1] - z) < BURG_BIS_M)
+    .map(({ ruecken: [nase], fussM, kanteM }) => {
+      return { x: nase[0], y: fussM, z: nase[1], b: FELS_BREIT_M, h: kanteM - fussM, reiz: REIZ.fels };
+    });
 }
 
 /** Am Gleis entlang sieht man das Haus verkürzt; steht der Zug davor, genügt sein Mittelbau. */
@@ -69,6 +78,7 @@ function bauwerkeUm(x: number, z: number): Blickfang[] {
 export const sehenswertesUm = (x: number, z: number): Blickfang[] => [
   ...wahrzeichenUm(x, z),
   ...rheinburgenUm(x, z),
+  ...felsenUm(x, z),
   ...bahnhoefeUm(x, z),
   ...bauwerkeUm(x, z),
 ];

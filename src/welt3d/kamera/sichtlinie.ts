@@ -1,8 +1,10 @@
 // Was zwischen Auge und Zug liegt, und was unter ihm.
 import { glatt } from "../../welt/glatt";
 import { bodenHoeheAmSchritt, hoeheRaster } from "../gleis/bodenhoehe";
-import { gleisBei, linie, neueGleislage, SCHRITT } from "../gleis/linie";
-import { KUPPE_M } from "../tunnel/grube";
+import { type Gleispunkt, gleisBei, linie, neueGleislage, SCHRITT } from "../gleis/linie";
+import { talHinterDerBahn } from "../tunnel/fenster";
+import { KUPPE_M, kuppenrand } from "../tunnel/grube";
+import { weltModell3d } from "../weltstand";
 
 /** Um mehr als diesen Teil seines Abstands steigt das Auge nicht: Ehe es den Horizont verliert, öffnet sich der Berg. */
 export const STEIL_HOECHSTENS = 0.24;
@@ -23,6 +25,10 @@ const BRUECKE_HOECHSTENS_M = 58;
 /** Über die Büsche am Rand der Kuppe muss man hinab aufs Wasser sehen. */
 const KUPPENBUSCH_M = 1.5;
 const HINAB = 0.08;
+/** Weiter hinab als so (Tangens) sieht niemand mehr die Höhen über dem Tal. */
+const HINAB_HOECHSTENS = 0.33;
+/** So weit hinter der Bahn und so breit zählt ein Fluss als Strom; dieser Anteil von ihm soll zu sehen sein. */
+const STROM = { bisM: 400, schrittM: 16, breitM: 60, gezeigt: 0.7 };
 
 const lage = neueGleislage();
 const probeBei = (s: number) => Math.min(linie.N, Math.max(0, Math.round(s / SCHRITT)));
@@ -60,5 +66,46 @@ export function brueckentiefe(s: number): number {
   return Math.min(BRUECKE_HOECHSTENS_M, hoehe * BRUECKE_GEZEIGT * glatt(0, HOHE_BRUECKE_M, hoehe));
 }
 
-/** So hoch über dem Zug sieht ein Auge in diesem Abstand über den offenen Tunnel hinweg ins Tal. */
-export const ueberDieKuppe = (abstandM: number): number => KUPPE_M + KUPPENBUSCH_M + HINAB * abstandM;
+/** Wo hinter der Bahn ein Fluss beginnt und endet, in Metern vom Gleis; beides 0, wo keiner breit genug ist. */
+const strom = { nah: 0, fern: 0 };
+
+/** (rx, rz) zeigt vom Gleis bei (x, z) zum Auge; gesucht wird nach der anderen Seite. */
+function sucheStrom(x: number, z: number, rx: number, rz: number): typeof strom {
+  const { bisM, schrittM, breitM } = STROM;
+  strom.nah = strom.fern = 0;
+  for (let m = schrittM; m < bisM; m += schrittM) {
+    if ((weltModell3d.flussBett(x - m * rx, z - m * rz)?.t ?? 0) > 0) {
+      strom.nah ||= m;
+      strom.fern = m;
+    } else if (strom.nah > 0) break;
+  }
+  if (strom.fern - strom.nah < breitM) strom.nah = strom.fern = 0;
+  return strom;
+}
+
+/** Ob man vom Berg auf dieser Seite über die offene Röhre hinweg auf einen Strom sieht. */
+export function stromHinterDerRoehre(s: number, seite: number): boolean {
+  if (!imBerg(s)) return false;
+  const { x, z, h, tx, tz } = gleisBei(s, 0, lage);
+  const [rx, rz] = [-tz * seite, tx * seite];
+  return sucheStrom(x, z, rx, rz).nah > 0 && talHinterDerBahn(x, z, h, rx, rz) > 0.5;
+}
+
+/**
+ * So hoch über dem Gleis bei `ort` sieht ein Auge in diesem Abstand über den offenen Tunnel hinweg ins Tal, und fließt
+ * dort ein Strom, auf das meiste von ihm. (rx, rz) zeigt zum Auge, `quer` ist der Anteil davon quer zum Gleis.
+ */
+export function ueberDieKuppe(abstandM: number, ort: Gleispunkt, rx: number, rz: number, quer: number): number {
+  const hoch = KUPPE_M + KUPPENBUSCH_M + HINAB * abstandM;
+  const { nah, fern } = sucheStrom(ort.x, ort.z, rx, rz);
+  if (nah === 0) return hoch;
+  const ziel = fern - STROM.gezeigt * (fern - nah);
+  const spiegel = weltModell3d.welle(ort.x - ziel * rx, ort.z - ziel * rz) - ort.h;
+  let noetig = hoch;
+  for (let m = 0; m < nah; m += STROM.schrittM) {
+    const boden = weltModell3d.welle(ort.x - m * rx, ort.z - m * rz) - ort.h;
+    const davor = Math.min(boden, KUPPE_M + kuppenrand(0, m * quer, abstandM) + KUPPENBUSCH_M);
+    noetig = Math.max(noetig, spiegel + ((davor - spiegel) * (abstandM + ziel)) / (ziel - m));
+  }
+  return Math.max(hoch, Math.min(noetig, HINAB_HOECHSTENS * abstandM));
+}

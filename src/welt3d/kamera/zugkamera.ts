@@ -41,7 +41,7 @@ const VON_SELBST_JE_GRAD_S = 0.06;
 const HEBEN_S = 2.4;
 const SENKEN_S = 5;
 const GLEICH_S = 2.2;
-const VERDECKT_BILDER = 15;
+const VERDECKT_BILDER = 30;
 /** Abseits dieser Strecke am Gleis räumt niemand die Bäume weg. */
 const FREI_LAENGS_M = 230;
 const BAUM_M = 19;
@@ -243,9 +243,11 @@ export class Zugkamera {
     const z = ziel.z + Math.sin(this.kurs + rundum) * flach;
     const baeume = BAUM_M * glatt(FREI_LAENGS_M - 50, FREI_LAENGS_M, flach * Math.abs(Math.cos(rundum)));
     const noetig = imTunnel ? -Infinity : this.freieSicht(spitzeS, x, z) + baeume;
+    const insTal = imTunnel && fenster.offen > 0;
+    const kuppe = insTal ? ueberDieKuppe(flach, lage, (x - ziel.x) / flach, (z - ziel.z) / flach, quer) : 0;
     this.hebe(
       noetig - ziel.y - hoch,
-      Math.max(drueber * (UEBER_DEN_WAGEN_M - hoch), imTunnel ? fenster.offen * (ueberDieKuppe(flach) - hoch) : 0),
+      Math.max(drueber * (UEBER_DEN_WAGEN_M - hoch), insTal ? fenster.offen * (kuppe - hoch) : 0),
       weit,
       imTunnel,
       dt,

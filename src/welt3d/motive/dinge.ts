@@ -1,7 +1,7 @@
 // Alle Dinge am Weg, an der Bahn und auf dem Wasser, unter dem Namen ihres Bildes.
 import { erzeugeZufall } from "../../zug/grund/zufall";
 import { zeichneFormsignal } from "./formsignal";
-import { zeichneFuhrwerk } from "./fuhrwerk";
+import { zeichneDroschke, zeichneFuhrwerk } from "./fuhrwerk";
 import { zeichneMast } from "./mast";
 import { SCHIFFSARTEN, zeichneSchiff } from "./schiffe/schiffsarten";
 import { KLEINBAUTEN } from "./strasse/kleinbauten";
@@ -30,7 +30,13 @@ function stadtding(name: string): Ding {
   const { zeichne, breiteM, leuchtet } = STADTDINGE[name];
   return {
     zeichne: ({ jeMeter, nacht }) =>
-      zeichne(0, 0, jeMeter * breiteM, nacht ? GLAS.nacht : GLAS.tag, erzeugeZufall(7 * name.length)),
+      zeichne(
+        (-jeMeter * breiteM) / 2,
+        0,
+        jeMeter * breiteM,
+        nacht ? GLAS.nacht : GLAS.tag,
+        erzeugeZufall(7 * name.length),
+      ),
     leuchtet,
   };
 }
@@ -40,8 +46,14 @@ function kleinbau(name: string): Ding {
   return { zeichne: ({ jeMeter }) => zeichne((-jeMeter * breiteM) / 2, 0, jeMeter * breiteM) };
 }
 
-const fuhrwerk = (k: number): Ding => ({
-  zeichne: ({ jeMeter }) => zeichneFuhrwerk(0, 0, 1.7 * jeMeter, erzeugeZufall(31 + 17 * k)),
+/** Diese Saaten geben Säcke, Heu und Fässer hinter drei verschiedenen Pferden. */
+const FUHRWERKE: Readonly<Record<string, number>> = { "0": 68, "1": 77, "2": 61 };
+
+/** Von hinten bis zur Mitte zwischen Wagen und Pferd: Dort liegt ihr Schatten. */
+const GESPANN_MITTE_M = 2.6;
+
+const gespann = (zeichne: typeof zeichneFuhrwerk, saat: number): Ding => ({
+  zeichne: ({ jeMeter }) => zeichne(-GESPANN_MITTE_M * jeMeter, 0, 1.7 * jeMeter, erzeugeZufall(saat)),
 });
 
 const signal = (zeigtHalt: boolean): Ding => ({
@@ -60,7 +72,8 @@ export const DINGE: Readonly<Record<string, Ding>> = {
   ...jedes("ding:", Object.keys(STADTDINGE), stadtding),
   "bahn:telegrafenmast": { zeichne: ({ jeMeter }) => zeichneMast(0, 0, -3 * jeMeter, 0.5, 0, jeMeter) },
   ...jedes("ding:", Object.keys(KLEINBAUTEN), kleinbau),
-  ...jedes("ding:fuhrwerk:", ["0", "1", "2"], (k) => fuhrwerk(Number(k))),
+  ...jedes("ding:fuhrwerk:", Object.keys(FUHRWERKE), (k) => gespann(zeichneFuhrwerk, FUHRWERKE[k])),
+  ...jedes("ding:droschke:", ["0", "1"], (k) => gespann(zeichneDroschke, 1 + 4 * Number(k))),
   "bahn:laterne": stadtding("gaslaterne"),
   "bahn:signal": signal(false),
   "bahn:signalHalt": signal(true),

@@ -1,4 +1,4 @@
-// Ein Einspänner mit Kutscher und Heu, Fässern oder Säcken; u zählt vom hinteren Ende.
+// Einspänner mit ihrem Kutscher: der Wagen mit Heu, Fässern oder Säcken und die Droschke; u zählt vom hinteren Ende.
 import { TIERE } from "../../zeichnen/natur/tiere/rassen";
 import { tier } from "../../zeichnen/natur/tiere/tier";
 import { waehleAus } from "../../zeichnen/stift/kern";
@@ -121,15 +121,27 @@ function kutscher(p: Skizze, sitz: number, rock: string): string[] {
   ];
 }
 
+const skizzeVon = (x: number, y: number, k: number) =>
+  neueSkizze({ x, y, k, s: Math.max(0.06, Math.min(0.003 * GESAMT_M * k, 0.075 * k)) });
+
+/** Das Pferd in der Deichsel und die Zügel bis zur Hand über dem Sitz. */
+function angespannt(p: Skizze, [x, y]: Ort, sitz: number, holz: Holz, zufall: Zufall): string[] {
+  const hand: Ort = [KUTSCHER + 0.51, sitz + 0.2];
+  const fell = Math.floor(zufall() * TIERE.pferd.felle.length);
+  return [
+    tier("pferd", x + 3.6 * p.k, y, 1.564 * p.k, { fell, pose: "gehen", regt: true, saat: 5 }),
+    p.strich(LADEFLAECHE_M, BODEN - 0.068, 3.21, 0.97, holz[0], p.dick(0.068)),
+    p.bahn([hand, [2.74, 1.564, 4.23, 1.64]], "#2e2620", Math.max(0.8, p.dick(0.012 * 1.7))),
+  ];
+}
+
 /** `einheit` sind die Punkte für 1,7 m. */
 export function zeichneFuhrwerk(x: number, y: number, einheit: number, zufall: Zufall): string {
-  const k = einheit / 1.7;
-  const p = neueSkizze({ x, y, k, s: Math.max(0.06, Math.min(0.003 * GESAMT_M * k, 0.075 * k)) });
+  const p = skizzeVon(x, y, einheit / 1.7);
   const holz = waehleAus(zufall, FUHRWERK_HOLZ);
   const ladung = waehleAus(zufall, [heu, faesser, saecke]);
   const leiter = BODEN + (ladung === heu ? 0.393 : 0.714);
   const sitz = leiter - 0.034;
-  const hand: Ort = [KUTSCHER + 0.51, sitz + 0.2];
   const rungen = reihe(0, 9, 1).map(
     (n): Strecke => [(LADEFLAECHE_M * n) / 8, BODEN, (LADEFLAECHE_M * n) / 8 + 0.044, leiter],
   );
@@ -141,13 +153,47 @@ export function zeichneFuhrwerk(x: number, y: number, einheit: number, zufall: Z
     p.striche(rungen, holz[0], Math.max(1, p.dick(0.037))),
     p.strich(-0.044, leiter, 2.254, leiter, holz[2], p.dick(0.077)),
     ...kutscher(p, sitz, waehleAus(zufall, ["#3e5a8a", "#4a4038", "#5a6a4a"])),
-    tier("pferd", x + 3.6 * k, y, 1.564 * k, {
-      fell: Math.floor(zufall() * TIERE.pferd.felle.length),
-      pose: "gehen",
-      regt: true,
-      saat: 5,
-    }),
-    p.strich(LADEFLAECHE_M, BODEN - 0.068, 3.21, 0.97, holz[0], p.dick(0.068)),
-    p.bahn([hand, [2.74, 1.564, 4.23, 1.64]], "#2e2620", Math.max(0.8, p.dick(0.012 * 1.7))),
+    ...angespannt(p, [x, y], sitz, holz, zufall),
+  ]);
+}
+
+const LACK = { kasten: "#2c4436", verdeck: "#2a2726", zier: "#c9a452", glas: "#93a4a8" };
+
+/** Ein geschlossener Wagen für zwei, wie er vor jedem Bahnhof wartet. */
+export function zeichneDroschke(x: number, y: number, einheit: number, zufall: Zufall): string {
+  const p = skizzeVon(x, y, einheit / 1.7);
+  const holz = FUHRWERK_HOLZ[2];
+  const sitz = 1.3;
+  const wagenkasten: Weg = [
+    [0.1, 1.28],
+    [0.1, 0.62, 0.62, 0.58],
+    [1.4, 0.58],
+    [1.66, 0.62, 1.66, 1.28],
+  ];
+  const kutschbock: Weg = [
+    [1.62, 0.86],
+    [2.3, 0.86],
+    [2.42, 1.06],
+    [2.24, 1.06],
+    [2.2, 1.3],
+    [1.62, 1.3],
+  ];
+  return gruppe("fuhrwerk", [
+    p.pfad(kutschbock, LACK.kasten),
+    p.kasten(0.1, 1.28, 1.48, 0.7, LACK.verdeck),
+    p.kasten(0.84, 1.36, 0.54, 0.5, LACK.glas),
+    p.pfad(wagenkasten, LACK.kasten),
+    p.striche(
+      [0.78, 1.44].map((u) => [u, 0.62, u, 1.92]),
+      "#1b211d",
+      p.dick(0.025),
+    ),
+    p.strich(0.12, 1.28, 1.64, 1.28, LACK.zier, p.dick(0.035)),
+    p.kasten(0.04, 1.96, 1.62, 0.07, LACK.verdeck),
+    p.kasten(1.62, 1.42, 0.11, 0.2, "#e2c25c"),
+    ...rad(p, 0.44, 0.5, holz),
+    ...rad(p, 1.86, 0.39, holz),
+    ...kutscher(p, sitz, "#34384a"),
+    ...angespannt(p, [x, y], sitz, holz, zufall),
   ]);
 }

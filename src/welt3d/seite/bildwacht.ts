@@ -39,6 +39,11 @@ export class Bildwacht {
     return true;
   }
 
+  /** Das erste Bild ist gezeichnet, aber noch nicht auf dem Schirm. */
+  get wartet(): boolean {
+    return !this.steht && (this.marke !== null || this.gemalt);
+  }
+
   vergiss(): void {
     this.steht = false;
     this.gemalt = false;

@@ -68,6 +68,8 @@ export class Weltseite {
     setzeRenderer(renderer);
     schoneProzessor(renderer);
     renderer.info.autoReset = false;
+    // Einen kaputten Shader meldet der Browser beim Zeichnen; nach jedem einzeln zu fragen hielte das erste Bild auf.
+    renderer.debug.checkShaderErrors = !import.meta.env.PROD;
     flaeche.append(renderer.domElement);
     // Später gefragt, wartete die Antwort hinter allen Shadern, die der Treiber gerade übersetzt.
     for (const name of ERWEITERUNGEN) renderer.extensions.has(name);
@@ -141,8 +143,11 @@ export class Weltseite {
     if (ms - this.letztesMs < pause || !this.sichtbar || document.hidden) return;
     const sekunden = Math.max(0, (ms - this.letztesMs) / 1000);
     this.letztesMs = takt.ms = ms;
+    const fertigVorher = this.fertigGemeldet;
     this.berichteLaden(ms);
     takt.zeigt = takt.weltBereit && this.wacht.steht;
+    // Erst zeigt das Spiel das Bild, das eben entstand; die Arbeit danach hielte es auf.
+    if (this.wacht.wartet || (this.fertigGemeldet && !fertigVorher)) return;
     if (takt.gegendDa && !this.ohneGrafik) this.zeichneWelt(sekunden);
   };
 

@@ -53,6 +53,8 @@ const float BANK_M = 3.4;
 const float ROEHRE_OBEN = ${ROEHRE_OBEN_M.toFixed(3)};
 const float GEWOELBE = 1.35;
 const float FUNDAMENT = .9;
+// Sinus des Winkels zwischen Blick und Wand
+const vec2 STREIFT = vec2(.22, .36);
 const vec3 TUSCHE = vec3(.36, .29, .22), KRUME = vec3(.50, .39, .28);
 const vec3 KALK = vec3(.85, .82, .74);
 const vec3 SANDSTEIN = vec3(.84, .77, .63);
@@ -109,8 +111,12 @@ void main() {
   float tief = vBerg.x - vW.y, korn = rausch(vec2(laengs / 3., vW.y));
   vec3 rasen = rasenfarbe(vBerg.x);
   vec3 c = mix(KRUME, gestein(laengs, px), smoothstep(.8, 1. + px, tief - .9 * korn));
-  c = mitAusmauerung(mix(rasen, c, smoothstep(.3, .35 + px, tief)), laengs, px);
-  float eben = vSohle * smoothstep(.6, .75, abs(n.y));
+  // Ein flacher Hügel schließt sich, wo der Blick seine Wand nur streift, und ringsum: Sonst ragten Schichten aus ihm.
+  float flach = 1. - smoothstep(28., 48., tief);
+  float hang = flach * (1. - smoothstep(STREIFT.x, STREIFT.y, abs(dot(n, normalize(vR)))));
+  c = mix(rasen, c, smoothstep(.3, .35 + px, tief) * (1. - hang));
+  c = mitAusmauerung(c, laengs, px);
+  float eben = vSohle * max(flach, smoothstep(.6, .75, abs(n.y)));
   if (eben > 0.) c = mix(c, matte(rasen, vW.xz, length(vR)), eben);
   bool imPortal = vBerg.w > .01 && abs(vW.y - vBerg.z - ROEHRE_OBEN / 2.) < ROEHRE_OBEN / 2. - .2;
   if (schnittRaster() >= schnittAn || vUeberSohle < -2. || imPortal) discard;

@@ -63,7 +63,8 @@ export class Umgebung {
   ) {
     this.fakten = netz.fakten;
     const { orte } = netz.fakten;
-    for (const [i, zahl] of schaetzeEinwohner(orte, leseEinwohner()).entries()) this.leute.set(orte[i]!.key, zahl);
+    const einwohner = schaetzeEinwohner(orte, leseEinwohner(), leseEinwohner("heutige"));
+    for (const [i, zahl] of einwohner.entries()) this.leute.set(orte[i]!.key, zahl);
     for (const ort of netz.orte.values()) if (ort.art !== "abzweig") this.orte.fuege(ort.lage, ort);
     for (const { p, b, namen } of urland.laeufe) {
       for (let i = 0; i < p.length; i += 2) {

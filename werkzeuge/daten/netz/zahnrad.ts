@@ -9,6 +9,8 @@ interface Zahnbahn {
   rampe?: number;
   ohne?: number;
   ab?: number;
+  /** So weit läuft die Bergbahn noch eben neben der Talbahn. */
+  talM?: number;
 }
 const ZAHNBAHNEN: Record<string, Zahnbahn> = tafel;
 
@@ -26,9 +28,10 @@ export function zahnprofil(s: Netzstrecke, ebenVon: number, ebenNach: number): Z
   const bahn = s.variante ? undefined : ZAHNBAHNEN[s.linie];
   if (!bahn) return undefined;
   const l = s.laenge_m;
-  const a = Math.round(Math.min(ebenVon, 60));
-  const b = l - Math.round(Math.min(ebenNach, 60));
   const hub = s.nach.hoehe - s.von.hoehe;
+  const { talM = 0 } = bahn;
+  const a = Math.max(hub > 0 ? talM : 0, Math.round(Math.min(ebenVon, 60)));
+  const b = l - Math.max(hub < 0 ? talM : 0, Math.round(Math.min(ebenNach, 60)));
   const mittel = Math.abs((hub / (b - a)) * 1000);
   const eben = (von_m: number, bis_m: number): Steigung => ({ von_m, bis_m, promille: 0 });
   if (bahn.ganz)

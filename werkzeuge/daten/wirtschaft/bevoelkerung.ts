@@ -16,18 +16,27 @@ const DICHT = new Set([
 ]);
 const DUENN = new Set(["Ostpreußen", "Westpreußen", "Posen", "Pommern", "Mecklenburg", "Uri", "Graubünden"]);
 /** Ohne Zählung gilt kein Ort als Stadt. */
-const HOECHSTENS_GESCHAETZT = 9500;
+export const HOECHSTENS_GESCHAETZT = 9500;
 
 const VORORT_KM = 7;
 const GROSSSTADT = 90000;
 
-export function schaetzeEinwohner(orte: readonly Faktenort[], bekannt: ReadonlyMap<string, number>): number[] {
+/**
+ * An Knoten sagt die Art nichts über den Ort: Oft steht der Bahnhof bei einem Weiler. `heutige` nennt, wie viele dort
+ * jetzt wohnen; mehr waren es 1903 nicht.
+ */
+export function schaetzeEinwohner(
+  orte: readonly Faktenort[],
+  bekannt: ReadonlyMap<string, number>,
+  heutige: ReadonlyMap<string, number>,
+): number[] {
   const staedte = orte.filter((ort) => (ausTafel(bekannt, ort) ?? 0) >= GROSSSTADT);
   return orte.map((ort) => {
     const gezaehlt = ausTafel(bekannt, ort);
     if (gezaehlt !== undefined) return gezaehlt;
     if (ort.art === "abzweig") return 0;
-    const [von, bis] = SPANNE[ort.art];
+    const heute = ausTafel(heutige, ort);
+    const [von, bis] = SPANNE[heute === 0 ? "haltestelle" : ort.art];
     const zufall = wuerfel(`Einwohner ${ort.key}`)();
     let zahl = von * (bis / von) ** zufall;
     if (DICHT.has(ort.region)) zahl *= 1.3;
@@ -35,7 +44,7 @@ export function schaetzeEinwohner(orte: readonly Faktenort[], bekannt: ReadonlyM
     if (ort.hoehe_m > 900) zahl *= 0.5;
     const vorort = staedte.some((stadt) => abstandM([ort.lon, ort.lat], [stadt.lon, stadt.lat]) < VORORT_KM * 1000);
     if (vorort) zahl *= 2.2;
-    zahl = Math.min(HOECHSTENS_GESCHAETZT, zahl);
+    zahl = Math.min(heute || HOECHSTENS_GESCHAETZT, zahl);
     return zahl < 1000 ? Math.round(zahl / 10) * 10 : Math.round(zahl / 100) * 100;
   });
 }

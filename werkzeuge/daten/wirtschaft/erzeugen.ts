@@ -62,7 +62,7 @@ export function erzeugeWirtschaft(fakten: Pick<Fakten, "orte" | "strecken">): Wi
   const tafeln = { arten, ortswerke: leseOrtswerke(), regionen: leseRegionen(), landstriche: leseLandstriche() };
   const gezaehlt = leseEinwohner();
   pruefeOrtsnamen(orte, [...gezaehlt.keys(), ...tafeln.ortswerke.keys()]);
-  const einwohner = schaetzeEinwohner(orte, gezaehlt);
+  const einwohner = schaetzeEinwohner(orte, gezaehlt, leseEinwohner("heutige"));
   const wirtschaft = orte.map((ort, i) =>
     ort.art === "abzweig" ? { angebot: new Map(), betriebe: [] } : ortswirtschaft(ort, einwohner[i]!, tafeln),
   );

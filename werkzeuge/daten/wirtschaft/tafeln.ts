@@ -63,8 +63,8 @@ export function ausTafel<T>(tafel: ReadonlyMap<string, T>, ort: Faktenort): T | 
   return undefined;
 }
 
-export function leseEinwohner(): Map<string, number> {
-  const eintraege = zeilen("einwohner").flatMap((zeile) => liste(zeile, ";"));
+export function leseEinwohner(tafel: "einwohner" | "heutige" = "einwohner"): Map<string, number> {
+  const eintraege = zeilen(tafel).flatMap((zeile) => liste(zeile, ";"));
   return new Map(eintraege.map((e) => [e.slice(0, e.lastIndexOf(" ")), Number(e.slice(e.lastIndexOf(" ") + 1))]));
 }
 

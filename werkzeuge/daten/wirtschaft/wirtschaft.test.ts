@@ -166,6 +166,13 @@ describe("Menschen", () => {
     ]);
   });
 
+  it("wohnen auch an Knotenbahnhöfen in Weilern und Dörfern", () => {
+    const zuGross = (orte: string[], hoechstens: number) => orte.filter((ort) => !(einwohner(ort) <= hoechstens));
+    expect(zuGross(["Titisee", "Himmighausen", "Brilon Wald", "Etzwilen", "Posemuckel"], 900)).toEqual([]);
+    expect(zuGross(["Hinterzarten", "Wilderswil", "Eglisau", "Camburg (Saale)", "Perl"], 3000)).toEqual([]);
+    expect(einwohner("Marne")).toBeGreaterThan(1500);
+  });
+
   it.each([
     ["Basel SBB", ["Muttenz", "Pratteln", "Liestal", "Olten", "Münchenstein", "Saint-Louis"]],
     ["Bern", ["Zollikofen", "Thun", "Fribourg"]],

@@ -143,9 +143,10 @@ void main() {
   // Ein Wahrzeichen weicht dem Blick nicht, es gibt nur um den Zug ein Loch frei.
   if (!wahrzeichen && !anDerBahn) groesse *= freierBlick(lage - spielAuge, mass.y);
   if (!wahrzeichen && !anDerBahn && imBild && spiegelAb < -1e5) nah *= ganzImBild(fuss);
-  if (waechst) {
-    // Ein kleiner Busch ist schöner als ein halb durchsichtiger.
-    groesse *= nah;
+  bool frucht = zeile(4).w == FRUCHT;
+  if (waechst || frucht) {
+    // Ein kleiner Busch ist schöner als ein halb durchsichtiger; Stummel in einer Saatreihe sind es nicht.
+    groesse *= frucht ? smoothstep(.7, .9, nah) : nah;
     nah = 1.;
   }
   vec3 achse = tafelachse(art.w > .5, groesse);

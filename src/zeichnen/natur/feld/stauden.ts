@@ -37,20 +37,28 @@ function maisblatt({ breite, hoehe, bei }: Feldpflanze, ton: string, hoch: numbe
 }
 
 const FAHNE = [-0.16, -0.07, 0.03, 0.13];
+/** Ab dieser Höhe in m ist es unten im Bestand dunkel. */
+const SCHATTIG_AB_M = 1;
 
 export function zeichneMais(pflanze: Feldpflanze): string {
   const { form, pxJeMeter, breite, hoehe, farbe, fein, los, bei } = pflanze;
   const { lt, kolben } = form;
+  const schattig = fein && form.h > SCHATTIG_AB_M;
   const dicke = sichtbar(0.035 * pxJeMeter);
   const spitze = bei(0, 1);
   const blaetter = wiederholt(fein ? 8 : 2, (n) => {
     const hoch = 0.1 + (fein ? 0.105 : 0.4) * n;
     const weite = (n % 2 ? 1 : -1) * (0.72 - 0.045 * n) * (0.85 + 0.3 * los(n));
-    return maisblatt(pflanze, toeneFarbe(farbe, 0.14 * los(n + 20) - 0.16 + 0.02 * n), hoch, weite);
+    const ton = schattig ? 0.16 * los(n + 20) - 0.42 + 0.065 * n : 0.14 * los(n + 20) - 0.16 + 0.02 * n;
+    return maisblatt(pflanze, toeneFarbe(farbe, ton), hoch, weite);
   });
+  // Ohne ihn schwebte der Bestand auf seinen dünnen Stängeln.
+  const hoch = 0.12 + 0.14 * los(40);
+  const fuss = [bei(-0.36, 0.07), bei(-0.14, hoch), bei(0.16, 0.9 * hoch), bei(0.36, 0.06), bei(0.1, 0), bei(-0.12, 0)];
   const fahne =
     lt && fuerJedes(FAHNE, (quer) => linie(lt, 0.5 * dicke, bei(0, 0.97), bei(quer, 1.08 - 1.2 * quer ** 2)));
   return (
+    (schattig ? flaeche(toeneFarbe(farbe, -0.46), fuss) : "") +
     linie(toeneFarbe(farbe, -0.1), 1.4 * dicke, bei(0, 0), spitze) +
     blaetter +
     (fahne ?? "") +
