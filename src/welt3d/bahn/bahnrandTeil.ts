@@ -9,7 +9,7 @@ import { bestimmeZugS, zugAusdehnung, zugfahrt } from "../fahrt/zuglage";
 import { einheitsQuader } from "../gleis/mauerwerk";
 import { blickziel } from "../kamera/blick";
 import { prellboecke, welt3dWartende } from "../spielpost";
-import { strassenStoff } from "../strassen/strassenstoff";
+import { strassenbrueckenStoff, strassenStoff } from "../strassen/strassenstoff";
 import type { Takt } from "../takt";
 import { bohlenStoff } from "../uebergang/baueUebergang";
 import { setzeBauumgebung } from "../uebergang/bauumgebung";
@@ -64,7 +64,7 @@ export const bahnrandTeil: Weltteil = {
     },
   },
   muster: () => [
-    ...[bohlenStoff, bunterStoff, strassenStoff].map((stoff) => new Mesh(einheitsQuader, stoff)),
+    ...[bohlenStoff, bunterStoff, strassenStoff, strassenbrueckenStoff].map((stoff) => new Mesh(einheitsQuader, stoff)),
     ...bahnhofsmuster(),
   ],
   einblick: { schranken, schiffe },

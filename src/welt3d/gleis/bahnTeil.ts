@@ -22,7 +22,7 @@ const PLAN_MS = 300;
 const PLAN_BEIM_LADEN_MS = 30;
 /** Danach beginnt kein neuer Schritt am Gleis. */
 const GLEISZEIT_MS = 1.5;
-const LADEZEIT_MS = 12;
+const LADEZEIT_MS = 25;
 
 const strecke = new Streckenbau(stufeMalen);
 let planMs = 0;
