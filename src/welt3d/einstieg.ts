@@ -50,7 +50,9 @@ meldeAbschied();
 try {
   // Vor allem anderen: die Daten kommen an, während die Seite ihre Bilder malt.
   const anfang = liesAnfang();
-  const daten = Promise.all([bereiteNetz(), ladeZugtypen()]);
+  // Ein Rahmen fremder Herkunft gibt sich hier nicht zu erkennen.
+  const vomSpiel = window.frameElement?.ownerDocument.defaultView?.ferrovaneDaten;
+  const daten = vomSpiel ? bereiteNetz(vomSpiel) : Promise.all([bereiteNetz(), ladeZugtypen()]);
   erwarteStartland(fensterFuer(anfang).schluessel);
   const seite = new Weltseite(document.body, WELTTEILE);
   window.welt3d = seite;

@@ -1,5 +1,5 @@
-// Ein Einheitsviereck, das in einem Aufruf viele Male gezeichnet wird.
-import { type BufferAttribute, InstancedBufferGeometry, PlaneGeometry } from "three";
+// Das Einheitsviereck: in einem Aufruf viele Male gezeichnet, und als Muster für Stoffe.
+import { type BufferAttribute, InstancedBufferGeometry, type Material, Mesh, PlaneGeometry } from "three";
 
 export function vieleVierecke(zahl: number): InstancedBufferGeometry {
   const { index, attributes } = new PlaneGeometry(1, 1);
@@ -8,6 +8,11 @@ export function vieleVierecke(zahl: number): InstancedBufferGeometry {
   form.instanceCount = zahl;
   return form;
 }
+
+const ohneNormale = new PlaneGeometry().deleteAttribute("normal");
+
+/** Damit übersetzt der Treiber den Stoff im Voraus. Netze mit Normalen brauchen einen anderen Shader. */
+export const stoffmuster = (stoff: Material): Mesh => new Mesh(ohneNormale, stoff);
 
 /** Von einer Spur mit viel Vorrat gehen nur die ersten `zahl` Einträge an die Grafik. */
 export function ladeAnfangHoch(spur: BufferAttribute, zahl: number): void {

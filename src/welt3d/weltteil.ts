@@ -53,8 +53,8 @@ export interface Weltteil {
   laden?: Partial<Record<Ladeposten, (seitMs: number) => Ladestand>>;
   /** Netze mit Stoffen, die erst später ins Bild kommen: Der Treiber übersetzt sie schon beim Laden. */
   muster?(): Object3D[];
-  /** Diese Stoffe zeigt auch das Spiegelbild im Wasser; es braucht eigene Shader. */
-  musterSpiegelnSich?: true;
+  /** Was davon auch in ein Zwischenbild kommt, ins Spiegelbild im Wasser oder in eine Karte der Schatten: eigene Shader. */
+  zwischenbildmuster?(): Object3D[];
   /** Die Leinwand hat eine neue Größe, in Bildpunkten. */
   groesse?(breite: number, hoehe: number): void;
   /** Tasten, klein geschrieben; Wiederholungen zählen nicht. */

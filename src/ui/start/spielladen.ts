@@ -1,6 +1,7 @@
 // Holt alles, was das Spiel braucht, bevor es entstehen kann: Programm und Daten.
 import type { ComponentType } from "react";
 import { ladeSpieldaten, leseAusNetz } from "../../zug/daten/datenlader";
+import { spieldaten } from "../../zug/daten/spieldaten";
 
 /** Datendateien und Programm; die kleine Lok rückt mit jedem Stück vor. */
 const STUECKE = 13;
@@ -27,5 +28,6 @@ async function ladeAlles(): Promise<ComponentType> {
     import("./Spielrahmen").then(zaehle),
     ladeSpieldaten((adresse) => leseAusNetz(adresse).then(zaehle)),
   ]);
+  window.ferrovaneDaten = spieldaten;
   return Spielrahmen;
 }

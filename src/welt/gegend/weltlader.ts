@@ -1,6 +1,7 @@
 // Wie jeder Faden der 3D-Welt zu seiner Gegend kommt. Das Netz lädt er gleich beim Start; welchen Ausschnitt der
 // Strecke er zeigt, rechnet nur die Seite und gibt ihn weiter.
 import { ladeNetzdaten } from "../../zug/daten/datenlader";
+import { type Spieldaten, setzeSpieldaten } from "../../zug/daten/spieldaten";
 import type { Gleisnachricht } from "../faeden/kachelnachrichten";
 import { trageGleiseEin } from "../gleis/netzgleis";
 import { type Gegend, ladeGegend } from "./gegend";
@@ -15,7 +16,9 @@ export interface Weltstart {
 
 let netz: Promise<void> | undefined;
 
-export function bereiteNetz(): Promise<void> {
+/** `fertige` hat schon ein anderer gelesen. */
+export function bereiteNetz(fertige?: Spieldaten): Promise<void> {
+  if (fertige) netz = Promise.resolve(setzeSpieldaten(fertige));
   netz ??= ladeNetzdaten().catch((fehler: unknown) => {
     netz = undefined;
     throw fehler;

@@ -5,6 +5,7 @@ import { ersterAbschnitt } from "../../welt/gleis/netzindex";
 import { bahnhofsmuster } from "../bahnhof/empfang";
 import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige } from "../bahnhof/wartende";
 import { ohneSpiegelbild, szene } from "../buehne";
+import { drahtmuster } from "../fahrleitung/draehte";
 import { bestimmeZugS, zugAusdehnung, zugfahrt } from "../fahrt/zuglage";
 import { einheitsQuader } from "../gleis/mauerwerk";
 import { blickziel } from "../kamera/blick";
@@ -66,6 +67,7 @@ export const bahnrandTeil: Weltteil = {
   muster: () => [
     ...[bohlenStoff, bunterStoff, strassenStoff, strassenbrueckenStoff].map((stoff) => new Mesh(einheitsQuader, stoff)),
     ...bahnhofsmuster(),
+    ...drahtmuster(),
   ],
   einblick: { schranken, schiffe },
 };

@@ -7,6 +7,7 @@ import { netzWerfer } from "../gleis/netzwerfer";
 import { lichtquellen } from "../licht/lichtkarte";
 import { schattenstand } from "../licht/schattenwerfer";
 import { meldeFehler } from "../post";
+import { stoffmuster } from "../vierecke";
 import { erzeugeBahnhofsStoff, erzeugeSchildstoff } from "./hausstoff";
 import { erzeugeUmrissStoffe } from "./hausumriss";
 import { type Bahnhofsmodell, holeBahnhofsmodell } from "./modell";
@@ -85,9 +86,8 @@ export async function setzeEmpfangsgebaeude(grund: Baugrund, plaetze: readonly B
 export function bahnhofsmuster(): Mesh[] {
   const leer = new CanvasTexture(document.createElement("canvas"));
   const flaeche = new PlaneGeometry();
-  const strich = new PlaneGeometry().deleteAttribute("normal");
   return [
     ...[erzeugeBahnhofsStoff(leer, []), erzeugeSchildstoff(leer)].map((stoff) => new Mesh(flaeche, stoff)),
-    ...Object.values(umriss).map((stoff) => new Mesh(strich, stoff)),
+    ...Object.values(umriss).map(stoffmuster),
   ];
 }

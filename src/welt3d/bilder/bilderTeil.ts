@@ -1,9 +1,10 @@
 // Bäume, Häuser, Wahrzeichen und Dinge als Teil der Welt: vermessen, malen, hochladen.
-import { Mesh, PlaneGeometry } from "three";
 import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
 import { nurNahes } from "../erstesBild";
 import { zugfahrt } from "../fahrt/zuglage";
 import { schattenWerfer } from "../licht/schattenwerfer";
+import { einstellung3d, stufeMalen } from "../stufen";
+import { stoffmuster } from "../vierecke";
 import type { Ladestand, Weltteil } from "../weltteil";
 import { tagesStand } from "../wetter/wetterstand";
 import { ladePoolsHoch, setzeBilder } from "./bildbuendel";
@@ -50,12 +51,15 @@ function malenstand(seitMs: number): Ladestand {
   return { anteil: gemalt / (gemalt + offen), fertig: offen === 0, text };
 }
 
+const bildstoff = baueBildStoff(null);
+
 export const bilderTeil: Weltteil = {
   name: "Bilder",
   starte() {
     void oeffneBildCache();
     // Sonst ist bis zum ersten Bild nichts zu malen.
     void istErsterBesuch().then((erster) => {
+      malstand.kenntBilder = !erster;
       if (!erster) return;
       weckeMalstube();
       holeGehilfen();
@@ -101,11 +105,11 @@ export const bilderTeil: Weltteil = {
     mips: mipsAllerSchichten,
   },
   laden: { vermessen: vermessenstand, malen: malenstand },
-  muster: () =>
-    [baueBildStoff(null), kontaktSchattenStoff].map(
-      (stoff) => new Mesh(new PlaneGeometry().deleteAttribute("normal"), stoff),
-    ),
-  musterSpiegelnSich: true,
+  muster: () => [bildstoff, kontaktSchattenStoff].map(stoffmuster),
+  zwischenbildmuster: () => [
+    ...(stufeMalen.spiegelung ? [stoffmuster(bildstoff)] : []),
+    ...(einstellung3d.schatten ? [stoffmuster(bildstoff.userData.schattenStoff)] : []),
+  ],
   stand: () => ({
     bilder: baumBilder.length,
     bildBytes: bildBytes(),

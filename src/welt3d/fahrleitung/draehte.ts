@@ -2,6 +2,7 @@
 import { BufferAttribute, BufferGeometry, Color, DoubleSide, Mesh, ShaderMaterial } from "three";
 import { bildgroesse } from "../gleis/mauerwerk";
 import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek";
+import { stoffmuster } from "../vierecke";
 import { DRAHT_STAERKEN } from "./masse";
 
 const ECKEN = /* glsl */ `
@@ -62,6 +63,8 @@ export function erzeugeDrahtStoff(farbe: string, nurTiefe = false): ShaderMateri
 
 /** Nahe Drähte verdecken auch den Dampf hinter ihnen. */
 const drahtTiefenStoff = erzeugeDrahtStoff("#000000", true);
+
+export const drahtmuster = (): Mesh[] => [erzeugeDrahtStoff("#000000"), drahtTiefenStoff].map(stoffmuster);
 
 /** Platz für eine feste Zahl gerader Stücke. */
 export class DrahtNetz {

@@ -7,12 +7,12 @@ import {
   InstancedMesh,
   type Material,
   Matrix4,
-  Mesh,
+  type Mesh,
   MeshBasicMaterial,
-  PlaneGeometry,
 } from "three";
 import { SCHWELLEN_ABSTAND_M } from "../../zug/wagen/wagenmasse";
 import { stufeMalen } from "../stufen";
+import { stoffmuster } from "../vierecke";
 import { bauZiel } from "../weltstand";
 import { vermesseBoden } from "./bodenhoehe";
 import { ordneSchwellenUv, SCHIENEN_PROFIL, SCHIENENMITTE_M, schwellenTon } from "./gleisbilder";
@@ -243,8 +243,7 @@ export function* baueGleisbett(von: number, bis: number): Generator<void, void> 
 
 /** Von jedem Stoff ein Stück, damit die Shader übersetzt sind, ehe das erste Gleis liegt. */
 export function gleismuster(): Mesh[] {
-  const gezogen = new PlaneGeometry().deleteAttribute("normal");
   const reihen = [schwellenMaterial, laschenMaterial, stossMaterial].map((stoff) => new InstancedMesh(stoss, stoff, 1));
   reihen[0].setColorAt(0, ton);
-  return [...reihen, ...[schienenMaterial, schotterMaterial, dammMaterial].map((stoff) => new Mesh(gezogen, stoff))];
+  return [...reihen, ...[schienenMaterial, schotterMaterial, dammMaterial].map(stoffmuster)];
 }

@@ -36,13 +36,32 @@ function meldeVersagen({ name, unverzichtbar }: Weltteil, fehler: unknown): void
   if (unverzichtbar) gibAuf(message);
 }
 
+/** Breite und Höhe in Pixeln der Seite und wie viele Bildpunkte auf eines davon kommen. */
+const bildmass = ({ clientWidth, clientHeight }: HTMLElement) =>
+  [
+    Math.max(1, clientWidth),
+    Math.max(1, clientHeight),
+    Math.min(devicePixelRatio || 1, stufeMalen.pixelDichte),
+  ] as const;
+
+/** Die Leinwand hat ihre Größe schon, ehe die Grafik sie bekommt: Danach legte jede Änderung alle Bildspeicher neu an. */
+function spanneLeinwand(flaeche: HTMLElement): WebGLRenderer {
+  const [breite, hoehe, dichte] = bildmass(flaeche);
+  const canvas = document.createElement("canvas");
+  canvas.width = Math.floor(breite * dichte);
+  canvas.height = Math.floor(hoehe * dichte);
+  flaeche.append(canvas);
+  return new WebGLRenderer({ canvas, antialias: stufeMalen.glaettung, powerPreference: "high-performance" });
+}
+
 export class Weltseite {
   readonly szene = szene;
   readonly messer = messer;
-  readonly renderer = new WebGLRenderer({ antialias: stufeMalen.glaettung, powerPreference: "high-performance" });
-  private readonly wacht = new Bildwacht(this.renderer);
+  readonly renderer: WebGLRenderer;
+  private readonly wacht: Bildwacht;
   private readonly teile: Teilfolge;
   private readonly folger: Streckenfolger;
+  private mass: readonly number[] = [];
   private sichtbar = true;
   private ohneGrafik = false;
   /** So viele Ladeposten hatten begonnen, als der Treiber zuletzt Shader bekam. */
@@ -64,13 +83,13 @@ export class Weltseite {
     this.teile = new Teilfolge([...teile, leinwand], takt, meldeVersagen);
     this.folger = new Streckenfolger(this.teile);
     for (const { einblick = {} } of teile) Object.defineProperties(this, Object.getOwnPropertyDescriptors(einblick));
-    const { renderer } = this;
+    const renderer = (this.renderer = spanneLeinwand(flaeche));
+    this.wacht = new Bildwacht(renderer);
     setzeRenderer(renderer);
     schoneProzessor(renderer);
     renderer.info.autoReset = false;
     // Einen kaputten Shader meldet der Browser beim Zeichnen; nach jedem einzeln zu fragen hielte das erste Bild auf.
     renderer.debug.checkShaderErrors = !import.meta.env.PROD;
-    flaeche.append(renderer.domElement);
     // Später gefragt, wartete die Antwort hinter allen Shadern, die der Treiber gerade übersetzt.
     for (const name of ERWEITERUNGEN) renderer.extensions.has(name);
     renderer.capabilities.getMaxAnisotropy();
@@ -102,8 +121,10 @@ export class Weltseite {
 
   private stelleGroesse(): void {
     const { renderer, flaeche } = this;
-    renderer.setPixelRatio(Math.min(devicePixelRatio || 1, stufeMalen.pixelDichte));
-    renderer.setSize(Math.max(1, flaeche.clientWidth), Math.max(1, flaeche.clientHeight), false);
+    const mass = bildmass(flaeche);
+    if (mass.every((wert, i) => wert === this.mass[i])) return;
+    this.mass = mass;
+    renderer.setDrawingBufferSize(...mass);
     const { width, height } = renderer.domElement;
     this.teile.jeder((teil) => teil.groesse?.(width, height));
   }

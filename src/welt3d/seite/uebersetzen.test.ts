@@ -4,19 +4,19 @@ import { stufeMalen } from "../stufen";
 import { Teilfolge } from "./teilfolge";
 import { uebersetzeShader } from "./uebersetzen";
 
-it("übersetzt für das Spiegelbild nur, was sich auch spiegelt", () => {
+it("übersetzt für Zwischenbilder nur, was auch in sie kommt", () => {
   const [baum, bruecke] = [new Mesh(), new Mesh()];
   const teile = [
-    { name: "Bilder", muster: () => [baum], musterSpiegelnSich: true },
+    { name: "Bilder", muster: () => [baum], zwischenbildmuster: () => [baum] },
     { name: "Bahn", muster: () => [bruecke] },
   ] as const;
-  const uebersetzt: Record<"bild" | "spiegelbild", unknown[]> = { bild: [], spiegelbild: [] };
+  const uebersetzt: Record<"bild" | "zwischenbild", unknown[]> = { bild: [], zwischenbild: [] };
   let ziel: keyof typeof uebersetzt = "bild";
   const renderer = {
-    setRenderTarget: (zwischenbild: unknown) => void (ziel = zwischenbild ? "spiegelbild" : "bild"),
+    setRenderTarget: (neues: unknown) => void (ziel = neues ? "zwischenbild" : "bild"),
     compile: (ding: unknown) => void uebersetzt[ziel].push(ding),
   };
   stufeMalen.spiegelung = true;
   uebersetzeShader(renderer as unknown as WebGLRenderer, new Teilfolge(teile, {} as never, vi.fn()));
-  expect(uebersetzt).toEqual({ bild: [baum, bruecke], spiegelbild: [baum] });
+  expect(uebersetzt).toEqual({ bild: [baum, bruecke], zwischenbild: [baum] });
 });

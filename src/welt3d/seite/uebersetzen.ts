@@ -4,28 +4,26 @@ import { kamera, ohneSpiegelbild, szene } from "../buehne";
 import { stufeMalen } from "../stufen";
 import type { Teilfolge } from "./teilfolge";
 
-let muster: { alle: Object3D[]; gespiegelt: Object3D[] } | undefined;
+let muster: { bild: Object3D[]; zwischenbild: Object3D[] } | undefined;
 
 function sammleMuster(teile: Teilfolge): NonNullable<typeof muster> {
-  const gesammelt: NonNullable<typeof muster> = { alle: [], gespiegelt: [] };
+  const gesammelt: NonNullable<typeof muster> = { bild: [], zwischenbild: [] };
   teile.jeder((teil) => {
-    const eigene = teil.muster?.() ?? [];
-    gesammelt.alle.push(...eigene);
-    if (teil.musterSpiegelnSich) gesammelt.gespiegelt.push(...eigene);
+    gesammelt.bild.push(...(teil.muster?.() ?? []));
+    gesammelt.zwischenbild.push(...(teil.zwischenbildmuster?.() ?? []));
   });
   return gesammelt;
 }
 
 export function uebersetzeShader(renderer: WebGLRenderer, teile: Teilfolge): void {
   muster ??= sammleMuster(teile);
-  for (const ding of [...szene.children, ...muster.alle]) renderer.compile(ding, kamera, szene);
-  if (!stufeMalen.spiegelung) return;
-  // Das Spiegelbild geht in ein Zwischenbild und braucht eigene Fassungen.
+  for (const ding of [...szene.children, ...muster.bild]) renderer.compile(ding, kamera, szene);
+  const gespiegelt = stufeMalen.spiegelung ? szene.children.filter((ding) => !ohneSpiegelbild.includes(ding)) : [];
+  const zwischenbilder = [...gespiegelt, ...muster.zwischenbild];
+  if (zwischenbilder.length === 0) return;
   const zwischenbild = new WebGLRenderTarget(1, 1);
   renderer.setRenderTarget(zwischenbild);
-  for (const ding of [...szene.children, ...muster.gespiegelt]) {
-    if (!ohneSpiegelbild.includes(ding)) renderer.compile(ding, kamera, szene);
-  }
+  for (const ding of zwischenbilder) renderer.compile(ding, kamera, szene);
   renderer.setRenderTarget(null);
   zwischenbild.dispose();
 }

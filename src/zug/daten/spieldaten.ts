@@ -56,6 +56,11 @@ export interface Spieldaten {
   wetterverteilungen: Readonly<Record<string, readonly number[]>>;
 }
 
+declare global {
+  /** Im Fenster des Spiels: Die 3D-Seite darin liest mit, statt alles noch einmal zu laden. */
+  var ferrovaneDaten: Spieldaten | undefined;
+}
+
 /** Leere, aber gültige Daten: jede Regel läuft darauf, ohne etwas zu finden. */
 function leereSpieldaten(): Spieldaten {
   return {

@@ -19,8 +19,11 @@ const KNAPP = { anteil: 0.25, ungenutztMs: 5000 };
 export const RUHE_NACH_FEHLER_MS = 30_000;
 const AUFRAEUMEN_MS = 1000;
 const NACHSEHEN_MS = 100;
-/** Solange der Zug steht, malt der Worker schon das nächste Bild, während die Seite das vorige holt und hochlädt. */
-const ZUGLEICH_IM_STAND = 6;
+/**
+ * Solange der Zug steht, malt der Worker schon das nächste Bild, während die Seite das vorige holt und hochlädt. Aus dem
+ * Speicher des Browsers kommen viele so schnell wie eines.
+ */
+const ZUGLEICH_IM_STAND = { gemalt: 6, gespeichert: 24 };
 
 export const malstand = {
   weltBereit: false,
@@ -28,6 +31,8 @@ export const malstand = {
   /** Von hier aus zählt die Entfernung der Wahrzeichen. */
   bezug: { x: 0, z: 0 },
   gemalteBeimLaden: 0,
+  /** Dieser Bau hat hier schon gemalt: Fast alles liegt im Speicher. */
+  kenntBilder: false,
 };
 
 const inArbeit = new Set<Bildtafel>();
@@ -83,9 +88,15 @@ async function maleBildNeu(bild: Bildtafel): Promise<void> {
   vergibArbeit();
 }
 
+function zugleich(): number {
+  const { weltBereit, faehrt, kenntBilder } = malstand;
+  if (weltBereit && faehrt) return 1;
+  return kenntBilder && !weltBereit ? ZUGLEICH_IM_STAND.gespeichert : ZUGLEICH_IM_STAND.gemalt;
+}
+
 function vergibArbeit(): void {
   if (!bildstand.bilderDa || bildstand.bilderNeuVermessen) return;
-  while (inArbeit.size < (malstand.weltBereit && malstand.faehrt ? 1 : ZUGLEICH_IM_STAND)) {
+  while (inArbeit.size < zugleich()) {
     const bild = naechstesBild();
     if (!bild) return;
     void maleBildNeu(bild);

@@ -1,8 +1,7 @@
 // Gespeichert wird nebenher, eins nach dem anderen, wenn die Seite Ruhe hat.
+import { ruhe } from "../../ruhe";
 import { protokolliere } from "../malen/malProtokoll";
 
-const RUHE_FRIST_MS = 3000;
-const OHNE_RUHE_MS = 20;
 /** Jeder wartende Auftrag hält sein Bild im Speicher: Sind es mehr, wird nicht auf Ruhe gewartet. */
 const STAU_AB = 8;
 
@@ -10,12 +9,6 @@ const auftraege = new Map<string, () => Promise<void>>();
 let laeuft = false;
 
 export const speicherWarten = (): number => auftraege.size;
-
-const ruhe = () =>
-  new Promise((weiter) => {
-    if (typeof requestIdleCallback === "undefined") setTimeout(weiter, OHNE_RUHE_MS);
-    else requestIdleCallback(weiter, { timeout: RUHE_FRIST_MS });
-  });
 
 export async function speicherLauf(): Promise<void> {
   if (laeuft) return;

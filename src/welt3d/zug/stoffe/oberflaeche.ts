@@ -1,28 +1,38 @@
 // Wie Lack, Stahl, Messing und Holz der Fahrzeuge das Licht nehmen. Stufe 0: gar nicht, 1: Glanz, 2: dazu das Relief.
 import { DataArrayTexture, LinearFilter, LinearMipmapLinearFilter, RepeatWrapping } from "three";
 import { einmal } from "../../licht/shadertexte";
+import { ruhe } from "../../ruhe";
 import { einstellung3d } from "../../stufen";
-import { erzeugeStoffKarte, KARTENKANTE, SCHICHTEN } from "./stoffkarte";
+import { baueStoffKarte, KARTENKANTE, SCHICHTEN } from "./stoffkarte";
 
 /** Gilt, solange die Seite lebt; in jedem Stoff als gleichnamiges `define`. */
 export const OBERFLAECHE = einstellung3d.oberflaeche;
 
 let karte: DataArrayTexture | undefined;
 
+/** Zuerst glatt: Das Relief entsteht nebenher, und kein Bild wartet darauf. */
 export function stoffKarte(): DataArrayTexture {
   if (karte) return karte;
-  if (OBERFLAECHE < 2) karte = new DataArrayTexture(Uint8Array.of(128, 128, 128, 255), 1, 1, 1);
-  else {
-    karte = new DataArrayTexture(erzeugeStoffKarte(), KARTENKANTE, KARTENKANTE, SCHICHTEN);
-    karte.wrapS = karte.wrapT = RepeatWrapping;
-    karte.minFilter = LinearMipmapLinearFilter;
-    karte.magFilter = LinearFilter;
-    karte.generateMipmaps = true;
-    karte.anisotropy = 8;
-  }
+  karte = new DataArrayTexture(Uint8Array.of(128, 128, 128, 255), 1, 1, 1);
   karte.userData.geteilt = true;
   karte.needsUpdate = true;
+  if (OBERFLAECHE === 2) void legeReliefAuf(karte);
   return karte;
+}
+
+async function legeReliefAuf(glatte: DataArrayTexture): Promise<void> {
+  const bau = baueStoffKarte();
+  let schritt = bau.next();
+  for (; !schritt.done; schritt = bau.next()) await ruhe();
+  // Eine andere Größe braucht ein neues Bild auf der Grafikkarte.
+  glatte.dispose();
+  glatte.image = { data: schritt.value, width: KARTENKANTE, height: KARTENKANTE, depth: SCHICHTEN };
+  glatte.wrapS = glatte.wrapT = RepeatWrapping;
+  glatte.minFilter = LinearMipmapLinearFilter;
+  glatte.magFilter = LinearFilter;
+  glatte.generateMipmaps = true;
+  glatte.anisotropy = 8;
+  glatte.needsUpdate = true;
 }
 
 /** Steht hinter `nachtGlsl`, denn von dort kommt `mondGlanz`. */

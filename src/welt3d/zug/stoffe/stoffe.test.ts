@@ -1,7 +1,7 @@
 import { BoxGeometry, CylinderGeometry, PlaneGeometry } from "three";
 import { expect, it } from "vitest";
 import { STOFFART, stoffArten } from "./stoffarten";
-import { erzeugeStoffKarte, KARTENKANTE, SCHICHTEN } from "./stoffkarte";
+import { baueStoffKarte, KARTENKANTE, SCHICHTEN } from "./stoffkarte";
 import { huellNetz, knickkanten } from "./umriss";
 
 it.each([
@@ -22,7 +22,9 @@ it.each([
 });
 
 it("gibt jeder Schicht des Reliefs Leben, ohne die Fläche zu kippen", () => {
-  const karte = erzeugeStoffKarte();
+  const bau = baueStoffKarte();
+  for (let schicht = 0; schicht < SCHICHTEN; schicht++) bau.next();
+  const karte = bau.next().value!;
   const punkte = KARTENKANTE ** 2;
   for (let schicht = 0; schicht < SCHICHTEN; schicht++) {
     const kanal = (k: number) => Array.from({ length: punkte }, (_, nr) => karte[4 * (schicht * punkte + nr) + k]);

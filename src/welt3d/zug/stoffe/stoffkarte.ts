@@ -177,11 +177,13 @@ function schreibe(ziel: Uint8ClampedArray, { hoehe, ton, mm: [u, v] }: Schicht):
   }
 }
 
-export function erzeugeStoffKarte(): Uint8Array {
+/** Hält nach jeder Schicht an: Alle zusammen hielten das Bild spürbar auf. */
+export function* baueStoffKarte(): Generator<undefined, Uint8Array> {
   const zufall = mulberry32(SAAT);
   const karte = new Uint8ClampedArray(4 * N * N * SCHICHTEN);
   for (const [nr, baue] of [lack, gebuerstet, holz, eisen, gewebe, innenwand, innenboden].entries()) {
     schreibe(karte.subarray(4 * N * N * nr), baue(zufall));
+    yield;
   }
   return new Uint8Array(karte.buffer);
 }
