@@ -6,15 +6,9 @@ import { meldeLadenFertig } from "../start/schonendeGrafik";
 import { Landschaftsbild } from "./Landschaftsbild";
 import { Welt3dAnsicht } from "./Welt3dAnsicht";
 
-function kannRaeumlichMalen(): boolean {
-  const grafik = document.createElement("canvas").getContext("webgl2");
-  grafik?.getExtension("WEBGL_lose_context")?.loseContext();
-  return !!grafik;
-}
-
-/** Die Landschaft, so aufwendig, wie es das Gerät schafft. */
+/** Die Landschaft, so aufwendig, wie es das Gerät schafft. Ob es räumlich malen kann, zeigt erst der Versuch. */
 export function Szenenbild(angaben: { spiel: Spiel; quelle: Anzeigequelle }) {
-  const [flach] = useState(() => istOhneGrafik() || !kannRaeumlichMalen());
+  const [flach] = useState(istOhneGrafik);
   useEffect(() => {
     if (flach) meldeLadenFertig();
   }, [flach]);
