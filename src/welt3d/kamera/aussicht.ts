@@ -1,6 +1,6 @@
 // Wählt für die Kamera unter wenigen Blicken den besten, und bleibt ihm treu, bis ein anderer deutlich mehr zeigt.
 import { gleisBei, neueGleislage } from "../gleis/linie";
-import { weltModell3d } from "../weltstand";
+import { gegendDaten, weltModell3d } from "../weltstand";
 import type { Blickfang } from "./blickfang";
 import { bewerteBlick, type Seite } from "./blickwert";
 import { type Bildwunsch, OEFFNUNG, weitesteOeffnung } from "./rahmen";
@@ -114,6 +114,9 @@ export class Aussicht {
 
   /** Bewertet alles neu und nimmt das Beste, ohne Rücksicht auf das bisherige Bild; mit `treu` nur, wenn es lohnt. */
   waehleSofort(spitzeS: number, treu = false): void {
+    const { x, z } = gleisBei(spitzeS, 0, this.lage);
+    // Die fernen Höhen allein verraten keine Aussicht. Ist das nahe Gelände da, wird ohnehin neu gewählt.
+    if (gegendDaten?.hoeheDa(x, z) === false) return;
     this.schaueUm(spitzeS);
     for (const blick of this.blicke) this.bewerte(blick, spitzeS, 0, 1);
     this.entscheide(treu ? 0.04 : 0.01, treu ? 0.02 : 0);
