@@ -1,5 +1,6 @@
 // Auskünfte unterwegs: wo es das nächste Wasser gibt, wie der Zug am Bahnsteig steht und was die Strecke verlangt.
 import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten";
+import { alleDepots } from "../../zug/bau/depots";
 import { findeVersorgungsorte, type Versorgungsart, waehleVersorgungsorte } from "../../zug/netz/versorgungsorte";
 import { findeBahnhofUnterZug, lokBereich } from "../../zug/strecke/bahnsteig";
 import { rechneLoklaenge, rechneVorlaenge } from "../../zug/wagen/zuglaenge";
@@ -50,8 +51,7 @@ export const auskunftFelder = (): AuskunftFelder => ({
 
 function naechsteImNetz(spiel: Spiel, hier: string, art: Versorgungsart): { key: string; km: number }[] {
   const { zustand, naechsteMerk } = spiel;
-  const depots = [...zustand.depots, ...(zustand.gesellschaftsBau?.depots ?? [])];
-  const schluessel = `${hier}|${depots.join(",")}`;
+  const schluessel = `${hier}|${alleDepots(zustand).join(",")}`;
   let merk = naechsteMerk.get(art);
   if (merk?.schluessel !== schluessel) {
     merk = { schluessel, orte: findeVersorgungsorte(zustand, hier, art) };

@@ -24,7 +24,7 @@ import {
   type Statistikschritt,
   statistikSchritt,
 } from "../../zug/statistik";
-import { stueckKg } from "../../zug/waren/mengen";
+import { kgJeGut } from "../../zug/waren/mengen";
 import { hilfenVon, merkeHaenger } from "../auskunft/tipps";
 import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
@@ -72,11 +72,7 @@ export const wacheFelder = (): WacheFelder => ({
 /** kg je Ware. Dieselbe Liste bei jedem Aufruf: sie wird 60-mal in der Sekunde gefragt. */
 function ladungKg({ zustand, ladungMerk }: Spiel): ReadonlyMap<string, number> {
   ladungMerk.clear();
-  for (const { gut, menge } of zustand.zugLadung) {
-    const kg = menge * stueckKg(gut);
-    if (kg > 0) ladungMerk.set(gut, (ladungMerk.get(gut) ?? 0) + kg);
-  }
-  return ladungMerk;
+  return kgJeGut(zustand.zugLadung, ladungMerk);
 }
 
 /** Der Bahnhof unter dem Zug, sonst die bekannten ringsum. */

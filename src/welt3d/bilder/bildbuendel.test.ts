@@ -1,6 +1,6 @@
 import { Group, MeshBasicMaterial } from "three";
 import { describe, expect, it } from "vitest";
-import { Bildbuendel, gibBilderFrei, holeBuendel, setzeBilder, wechsleBild } from "./bildbuendel";
+import { Bildbuendel, gibBilderFrei, holeBuendel, setzeBilder } from "./bildbuendel";
 import { trageBildEin } from "./bildtafel";
 import { BILD_SPUREN, waehleBildklasse } from "./karte/bildklassen";
 import { fasseZusammen, Instanzpool } from "./karte/instanzpool";
@@ -52,15 +52,17 @@ describe("Bildbuendel", () => {
     expect([bild.anzahl, alt.buendel.anzahl, neu.buendel.daten.iBild[8]]).toEqual([2, 0, 4]);
   });
 
-  it("stellt, tauscht und räumt; zweimal räumen trifft keine fremden Stücke", () => {
+  it("stellt und räumt; zweimal räumen trifft keine fremden Stücke", () => {
     const kasten = { x: 0, y: -18, width: 9, height: 18 };
     for (const name of ["a", "b"])
       trageBildEin({ name, art: "ding", motiv: { art: "ding", name }, jeM: 18, px: 64, kasten });
     const zwei = [1, 2, 3, 1, 1, 4, 5, 6, 1, 1];
     const plaetze = setzeBilder([zwei, zwei], [[0.5, 97], [0.5]], zwei);
     const drehung = (nr: number) => plaetze.obj[nr]!.map((griff) => holeBuendel(nr).werte(griff).iDreh[0]);
-    wechsleBild(plaetze, 0, plaetze.obj[0]![1], 1);
-    expect([drehung(0), drehung(1)]).toEqual([[0.5], [99, 99, 97]]);
+    expect([drehung(0), drehung(1)]).toEqual([
+      [0.5, 97],
+      [99, 99],
+    ]);
     gibBilderFrei(plaetze);
     setzeBilder([zwei]);
     gibBilderFrei(plaetze);

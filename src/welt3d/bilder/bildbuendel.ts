@@ -138,17 +138,6 @@ export function gibBilderFrei(plaetze: Bildplaetze): void {
   plaetze.kontakt = null;
 }
 
-/** Zeigt ein gestelltes Stück mit einem anderen Bild, etwa ein Signal auf Halt, und gibt seinen neuen Griff. */
-export function wechsleBild(plaetze: Bildplaetze, vonNr: number, griff: number, zuNr: number): number {
-  const stelle = plaetze.obj[vonNr]?.indexOf(griff) ?? -1;
-  if (stelle < 0 || vonNr === zuNr) return griff;
-  const werte = holeBuendel(vonNr).werte(griff);
-  holeBuendel(vonNr).frei_(plaetze.obj[vonNr]!.splice(stelle, 1));
-  const [neu] = holeBuendel(zuNr).setze(werte, 1);
-  (plaetze.obj[zuNr] ??= []).push(neu);
-  return neu;
-}
-
 const pools: Instanzpool[] = [];
 let zuletztBedient = -1;
 

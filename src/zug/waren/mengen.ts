@@ -48,8 +48,11 @@ export function postenKaufpreis(posten: Ladeposten): number {
   return posten.kaufpreis_je;
 }
 
-export function kgJeGut(posten: readonly { gut: string; menge: number }[]): Map<string, number> {
-  const summen = new Map<string, number>();
+/** Schreibt in `summen`, damit ein häufiger Frager seine Liste behalten kann. */
+export function kgJeGut(
+  posten: readonly { gut: string; menge: number }[],
+  summen = new Map<string, number>(),
+): Map<string, number> {
   for (const { gut, menge } of posten) {
     const kg = menge * stueckKg(gut);
     if (kg > 0) summen.set(gut, (summen.get(gut) ?? 0) + kg);
