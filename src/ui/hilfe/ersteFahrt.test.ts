@@ -1,4 +1,4 @@
-import { beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import type { Spiel } from "../../spiel/spiel";
 import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
@@ -12,10 +12,13 @@ let geschaeft: Geschaeft;
 const rat = (modus: Modus) => waehleRat(liesFahrtlage(spiel, spiel.anzeige(), modus), geschaeft);
 
 beforeAll(async () => {
+  // Ob das Signal vor Muttenz Fahrt zeigt, hängt an der Uhr.
+  vi.useFakeTimers({ toFake: ["Date"], now: new Date("2026-06-15T10:00:00Z") });
   spiel = await neuesTestspiel();
   spieleWeiter(spiel, 2);
   geschaeft = sucheErstesGeschaeft(spiel)!;
 });
+afterAll(() => void vi.useRealTimers());
 
 it("findet gleich am Anfang ein Geschäft, das sich lohnt und zu bezahlen ist", () => {
   expect(geschaeft.gewinnEuro).toBeGreaterThan(100);
@@ -72,4 +75,28 @@ it("führt vom ersten Schirm bis zum Gewinn", () => {
   const fertig = rat("bahnhof");
   expect(fertig?.id).toBe("fertig");
   expect(fertig?.gewinnEuro).toBeGreaterThan(0);
+});
+
+it("lässt vor einem roten Signal halten und warten, statt zum Bahnsteig zu schicken", async () => {
+  const spiel = await neuesTestspiel();
+  spieleWeiter(spiel, 2);
+  const { gut } = geschaeft;
+  const preisJe = holeBahnhofsdatei("Basel SBB")!.gueter!.kaufen![gut].preis_pro_waggon / stueckeJeWagen(gut);
+  expect(spiel.kaufe(gut, 1, preisJe)).toBe(true);
+  const { zustand, lauf, strecke } = spiel;
+  const signal = strecke.segmente.find(({ type }) => type === "signal")!;
+  lauf.festeSignale![signal.params.signalOrt!] = 40;
+  const ratVor = (meter: number, kmh: number) => {
+    zustand.streckePositionM += signal.start - meter - spiel.lokSpitzeM();
+    zustand.zugGeschwindigkeitMs = kmh / 3.6;
+    spieleWeiter(spiel, 0.25);
+    return waehleRat(liesFahrtlage(spiel, spiel.anzeige(), "fahrt"), geschaeft)?.id;
+  };
+  expect(ratVor(1200, 20)).toBe("unterwegs");
+  expect(ratVor(150, 50)).toBe("signal");
+  expect(ratVor(150, 0)).toBe("signal vorziehen");
+  expect(ratVor(30, 0)).toBe("signal warten");
+  spieleWeiter(spiel, 40);
+  expect(ratVor(30, 0)).toBe("vorziehen");
+  expect(zustand.untersuchungSignale).toBe(0);
 });

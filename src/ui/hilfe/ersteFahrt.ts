@@ -4,6 +4,7 @@ import { rechneBremsVerzoegerung } from "../../lauf/bremse/bremsvermoegen";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
+import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale";
 import type { Modus } from "../start/ansichten";
 import { type Geschaeft, halteVoraus, nimmtAb } from "./erstesGeschaeft";
 
@@ -32,6 +33,8 @@ export interface Fahrtlage {
   bremswegM: number;
   /** die nächste Stelle, für die der Zug zu schnell ist oder es gleich wird */
   langsam: { was: string; kmh: number; distanzM: number } | null;
+  /** so weit vor dem Zug steht das nächste Signal auf Halt */
+  rotesSignalM: number | null;
   /** der Zug ist auf dieser Fahrt entgleist und geborgen worden */
   geborgen: boolean;
   einnahmenEuro: number;
@@ -116,6 +119,7 @@ export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): 
     halt: ware === null ? null : (halteVoraus(spiel).find(({ name }) => name !== ort && nimmtAb(name, ware)) ?? null),
     bremswegM,
     langsam: findeLangsameStelle(stand, kmh, bremswegM),
+    rotesSignalM: stand.signalHalt ? stand.signalDistanzM : null,
     geborgen: statistik.entgleisungen > 0,
     einnahmenEuro: statistik.einnahmenEuro,
     ausgabenEuro: statistik.ausgabenEuro,
@@ -198,8 +202,41 @@ const VORZIEHEN: Rat = {
   text: "Handeln kannst du erst am Bahnsteig. Lös die Bremse und gib ganz wenig Gas.",
 };
 
-function rateUnterwegs({ modus, kmh, halt, bremswegM, langsam, gasProzent }: Fahrtlage): Rat | null {
+/** Wer an einem roten Signal vorbeifährt, zahlt mehr Strafe, als manche Ladung einbringt. */
+function rateAmSignal(signalM: number, kmh: number, bremswegM: number): Rat | null {
+  const steht = kmh < FAEHRT_KMH;
+  if (steht && signalM <= SIGNAL_WARTEBEREICH_M) {
+    return {
+      id: "signal warten",
+      ziel: teil("vorschau"),
+      neben: teil("vorschau"),
+      titel: "Warten am Signal",
+      text: "Bleib stehen, bis das Signal Fahrt zeigt. Das dauert höchstens eine Minute.",
+    };
+  }
+  if (steht && signalM < VOR_DEM_HALT_M) {
+    return {
+      ...VORZIEHEN,
+      id: "signal vorziehen",
+      text: `Fahrt gibt es erst, wenn du höchstens ${SIGNAL_WARTEBEREICH_M} m vor dem Signal stehst. Lös die Bremse und gib ganz wenig Gas.`,
+    };
+  }
+  if (signalM > Math.max(SIGNAL_WARTEBEREICH_M, bremswegM)) return null;
+  return {
+    id: "signal",
+    ziel: teil("bremse"),
+    neben: teil("vorschau"),
+    titel: "Signal auf Halt",
+    text: `Nimm das Gas weg und halt kurz vor dem Signal in ${rundeWeg(signalM)} m. Vorbeifahren kostet Strafe.`,
+  };
+}
+
+function rateUnterwegs(lage: Fahrtlage): Rat | null {
+  const { modus, kmh, halt, bremswegM, langsam, rotesSignalM, gasProzent } = lage;
   if (modus !== "fahrt" || !halt) return null;
+  const amSignal =
+    rotesSignalM !== null && rotesSignalM < halt.distanzM ? rateAmSignal(rotesSignalM, kmh, bremswegM) : null;
+  if (amSignal) return amSignal;
   if (kmh < FAEHRT_KMH && halt.distanzM < VOR_DEM_HALT_M) return VORZIEHEN;
   if (halt.distanzM > Math.max(AM_HALT_M, bremswegM)) {
     if (langsam) {
