@@ -5,6 +5,7 @@ import { fileURLToPath } from "node:url";
 import { rechneVerteilungen } from "../../src/lauf/wetter/wetter";
 import { fruehlingszeile } from "../../src/zeichnen/natur/landschaft/klimahoehe";
 import { baueUrland } from "../gelaende/urland";
+import { alsDatendatei } from "./datendatei";
 import { faktenordner, leseFakten } from "./fakten";
 import { erzeugeKlimadaten } from "./klima/erzeugen";
 import { fuehreNach } from "./nachfuehrung/nachfuehrung";
@@ -16,7 +17,7 @@ const DATEN = join(dirname(fileURLToPath(import.meta.url)), "../../data");
 function schreibe(name: string, inhalt: unknown): void {
   const ziel = join(DATEN, name);
   mkdirSync(dirname(ziel), { recursive: true });
-  writeFileSync(ziel, `${JSON.stringify(inhalt)}\n`);
+  writeFileSync(ziel, alsDatendatei(JSON.stringify(inhalt)));
 }
 
 const karte = leseFakten(faktenordner());

@@ -268,6 +268,15 @@ describe("Das wahre Land", () => {
     expect(bauwerke(auf(von, nach), "bruecke").filter((b) => b.gewaesser_m! >= 60)).toEqual([]);
   });
 
+  it.each([
+    ["Groß Breesen", "Guben", 0],
+    ["Guben Süd", "Guben", 0],
+    ["Amtitz", "Guben", 1],
+    ["Guben", "Merzwiese", 1],
+  ])("quert zwischen %s und %s die Neiße %d-mal", (von, nach, mal) => {
+    expect(bauwerke(auf(von, nach), "bruecke").filter((b) => b.gewaesser_m! >= 40)).toHaveLength(mal);
+  });
+
   it("nennt Brücken nach dem Fluss, nicht nach seinem längsten Zufluss", () => {
     const grosse = bauwerke(auf("Wetzlar", "Limburg (Lahn)"), "bruecke").filter((b) => b.gewaesser_m! >= 40);
     expect(new Set(grosse.map((b) => b.name))).toEqual(new Set(["Lahnbrücke"]));
@@ -291,6 +300,15 @@ describe("Das wahre Land", () => {
     const fern = (a: Abschnitt) =>
       lotAuf(spieldaten.verlaufDaten.abschnitte[name(a)], [laenge, breite]).abstandM > 1000;
     expect(verstoesse((a) => !!a.variante || fern(a))).toEqual([]);
+  });
+
+  it("stellt an einen Weiler nur dann einen größeren Bahnhof, wenn sich dort schon Linien trennten", () => {
+    expect(["Titisee", "Schlobitten", "Eichenberg", "Villingen"].map((ort) => orte[ort]!.art)).toEqual([
+      "klein",
+      "klein",
+      "mittel",
+      "mittel",
+    ]);
   });
 
   it("führt und beschildert die Linien wie 1903", () => {

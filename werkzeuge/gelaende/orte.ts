@@ -1,6 +1,7 @@
 // Die Orte der Gegend: die an der Bahn und die erdachten abseits von ihr.
 import { rauschen, streu } from "../../src/welt/gegend/gelaendeform";
 import { NAH_KACHEL_M } from "../../src/welt/gegend/gelaendekacheln";
+import { ortsklasse } from "../../src/welt/gegend/ortsgroesse";
 import { spieldaten } from "../../src/zug/daten/spieldaten";
 import { knoten } from "../../src/zug/netz/schluessel";
 import { imRevier } from "../daten/netz/gegenden";
@@ -15,8 +16,6 @@ export interface Ort {
   einwohner: number;
 }
 
-const klasseVon = (einwohner: number) => (einwohner >= 20000 ? 0 : einwohner >= 4000 ? 1 : einwohner >= 500 ? 2 : 3);
-
 /** Orte an der Bahn mit ihren Einwohnern; mehrere Bahnhöfe einer Stadt zählen einmal. */
 export function sammleOrte(): Ort[] {
   const { schweiz, uebrige } = spieldaten.einwohner;
@@ -25,7 +24,7 @@ export function sammleOrte(): Ort[] {
     if (!lage || art === "abzweig") continue;
     const einwohner = schweiz[name] ?? uebrige[name]?.ort ?? 0;
     const [x, z] = zuLage(lage.laenge, lage.breite);
-    orte.push({ x: Math.round(x), z: Math.round(z), klasse: klasseVon(einwohner), einwohner });
+    orte.push({ x: Math.round(x), z: Math.round(z), klasse: ortsklasse(einwohner), einwohner });
   }
   return orte;
 }
@@ -61,7 +60,7 @@ export function ergaenzeDoerfer(
           if (!(hang < wertung) || h > 1500 || h < 1) continue;
           wertung = hang;
           const einwohner = 180 + Math.round(420 * (0.5 + 0.5 * rauschen(x / 3000, z / 3000, 91)));
-          bester = { x, z, klasse: klasseVon(einwohner), einwohner };
+          bester = { x, z, klasse: ortsklasse(einwohner), einwohner };
         }
         if (bester && ufer.abstand(bester.x, bester.z) >= 150) doerfer.push(bester);
       }
@@ -101,7 +100,7 @@ export function kolonien(kacheln: readonly Kachelnummer[]): Ort[] {
         const [x, z] = [Math.round((a + streu(a, b, 1)) * KOLONIE_M), Math.round((b + streu(a, b, 2)) * KOLONIE_M)];
         if (streu(a, b, 3) > 0.7 || !imRevier(zuLonLat(x, z))) continue;
         const einwohner = Math.round(1500 + 5000 * streu(a, b, 4));
-        orte.push({ x, z, klasse: klasseVon(einwohner), einwohner });
+        orte.push({ x, z, klasse: ortsklasse(einwohner), einwohner });
       }
     }
   }

@@ -1,5 +1,6 @@
 import { readFile } from "node:fs/promises";
 import { beforeAll, describe, expect, it } from "vitest";
+import { spieldaten } from "../../zug/daten/spieldaten";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
 import { baueWeltmodell } from "../weltmodell";
 import { type Gegend, ladeGegend } from "./gegend";
@@ -193,6 +194,20 @@ describe("Gelände überall", () => {
     expect(await hier(9)).toEqual([]);
     for (let k = 8; k > 0; k--) await hier(k);
     expect((await hier(0)).sort()).toEqual(anfangs.sort());
+  });
+
+  it("zeichnet die Orte so groß, wie das Spiel sie zählt", async () => {
+    const { orte, zuLage, vorbereiten } = await lade("Titisee", "Neustadt (Schwarzw.)");
+    const [mx, mz] = zuLage(8.2, 47.9);
+    await vorbereiten(mx - 9000, mz - 9000, mx + 9000, mz + 9000);
+    const { uebrige } = spieldaten.einwohner;
+    const namen = ["Titisee", "Hinterzarten", "Neustadt (Schwarzw.)", "Löffingen"];
+    const gezeichnet = namen.map((name) => {
+      const { laenge, breite } = spieldaten.bahnhofsDaten.bahnhoefe[name].lage!;
+      const [x, z] = zuLage(laenge, breite);
+      return orte.find((ort) => Math.hypot(ort[0] - x, ort[1] - z) < 5)?.[3];
+    });
+    expect(gezeichnet).toEqual(namen.map((name) => uebrige[name].ort));
   });
 
   it("hat keine Nähte zwischen Kacheln", async () => {

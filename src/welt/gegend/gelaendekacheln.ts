@@ -5,6 +5,7 @@ import { zellSchluessel } from "../zellen";
 import type { Ort3d, Seeangabe, Wasserlauf } from "./gegend";
 import { feinform } from "./gelaendeform";
 import { leseHoehen } from "./hoehenpyramide";
+import { einwohnerBei, ortsklasse } from "./ortsgroesse";
 import type { Lageversatz, Punkt } from "./projektion";
 
 /** Maschen je Kachelkante */
@@ -314,7 +315,8 @@ export class Gelaende {
       this.mitOrten.add(schluessel);
       for (const [x, z, klasse, einwohner] of kopf.orte) {
         const [px, pz] = this.vonEbene(x0 + x, z0 + z);
-        this.orte.push([px, pz, klasse, einwohner]);
+        const laut = einwohnerBei(x0 + x, z0 + z);
+        this.orte.push(laut === undefined ? [px, pz, klasse, einwohner] : [px, pz, ortsklasse(laut), laut]);
       }
     }
     if (this.fluesse.length + this.orte.length > vorher) this.stand.version++;

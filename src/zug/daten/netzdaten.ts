@@ -193,6 +193,8 @@ export interface Netzbahnhof {
   stamm?: string;
   perron_m?: number;
   gebaeude_m?: number;
+  /** Nur an Knoten: Ihr Bahnhof sagt nichts über die Größe des Orts. */
+  einwohner?: number;
   signal_vor_m?: number;
   kopfbahnhof?: boolean;
   halt?: boolean;

@@ -3,12 +3,15 @@ import type { Lagepunkt, Netzbahnhof } from "../../../src/zug/daten/netzdaten";
 import { abstandM, M_JE_BREITE, M_JE_LAENGE, wuerfel } from "../erdmass";
 import orte from "../tafeln/orte.json";
 import umrisse from "../tafeln/umrisse.json";
-import type { Netzort, Netzstrecke } from "./netzbild";
+import { ausTafel, leseEinwohner } from "../wirtschaft/tafeln";
+import type { Netz, Netzort, Netzstrecke } from "./netzbild";
 import { anderesEnde } from "./netzbild";
 
 const TAFEL: Record<string, Partial<Netzbahnhof>> = orte.felder;
 const KOPF = new Set<string>(orte.kopfbahnhoefe);
 
+/** Einwohner an den Knoten ohne Zählung */
+const HEUTIGE = leseEinwohner("heutige");
 const GRENZEN = umrisse.grenzen as unknown as Lagepunkt[][];
 const GRENZNAEHE_M = 6000;
 
@@ -25,6 +28,12 @@ const GEBAEUDE: Readonly<Record<string, [number, number]>> = {
   klein: [18, 28],
   haltestelle: [10, 14],
 };
+
+/** Die Karte nennt auch Knoten, was erst nach 1903 einer wurde; bei einem Weiler steht dort ein kleiner Bahnhof. */
+export function verkleinereWeilerbahnhoefe({ orte }: Netz): void {
+  for (const ort of orte.values())
+    if (ort.art === "mittel" && ort.strecken.length < 3 && ausTafel(HEUTIGE, ort) === 0) ort.art = "klein";
+}
 
 /** Länge des Bahnsteigs; an kurzen Abschnitten so viel, dass zwei Bahnhöfe sich nicht überdecken. */
 export function perronM(ort: Netzort): number {
@@ -97,7 +106,7 @@ function istKopf(ort: Netzort): boolean {
   return !GRENZEN.some((linie) => linie.some((p) => abstandM(p, ort.lage) < GRENZNAEHE_M));
 }
 
-export function knotenFelder(ort: Netzort): Netzbahnhof {
+export function knotenFelder(ort: Netzort, einwohner: number): Netzbahnhof {
   const k: Netzbahnhof = {
     art: ort.art,
     lage: { laenge: ort.lage[0], breite: ort.lage[1] },
@@ -117,6 +126,7 @@ export function knotenFelder(ort: Netzort): Netzbahnhof {
   const [klein, gross] = GEBAEUDE[ort.art]!;
   const gebaeude = Math.round(klein + wuerfel(`${ort.key} Gebäude`)() * (gross - klein));
   if (gebaeude !== 24) k.gebaeude_m = gebaeude;
+  if (ausTafel(HEUTIGE, ort) !== undefined) k.einwohner = einwohner;
   if (istKopf(ort)) k.kopfbahnhof = true;
   if (ort.verlad) {
     k.verlad = true;

@@ -18,7 +18,7 @@ import { hindernisse, mitSchadbruecke } from "./hindernisse";
 import { legeHoehen, type Vermessung } from "./hoehen";
 import { kartengrund } from "./kartengrund";
 import { linienklassen } from "./klassen";
-import { knotenFelder, perronM } from "./knoten";
+import { knotenFelder, perronM, verkleinereWeilerbahnhoefe } from "./knoten";
 import { engsterBogenM, kurvenAus } from "./kurven";
 import { laengsschnitt } from "./laengsschnitt";
 import { gipfelUeber, landschaft } from "./landschaft";
@@ -79,8 +79,6 @@ export function baueNetzdaten(fakten: Fakten, urland: Urland): Netzdaten {
       ...gipfelFeld(gipfel.get(s.von)!, gipfel.get(s.nach)!),
     };
   });
-  const bahnhoefe: Record<string, Netzbahnhof> = {};
-  for (const ort of netz.orte.values()) bahnhoefe[ort.key] = knotenFelder(ort);
   const tafeln: TafelDatei = {
     bruecken1903: { bruecken: brueckenaufnahme(abschnitte, (a) => klasseVon(a) !== "haupt") },
     flussbreiten: { breiten: flussbreiten(abschnitte) },
@@ -94,6 +92,10 @@ export function baueNetzdaten(fakten: Fakten, urland: Urland): Netzdaten {
       halte1903: { halte: [], entfernen: [], umbenennen: umlegung.umbenennen },
     },
   };
+  // Erst hier: Gleis, Wasser und Kohle hängen nicht an der Größe des Hauses.
+  verkleinereWeilerbahnhoefe(netz);
+  const bahnhoefe: Record<string, Netzbahnhof> = {};
+  for (const ort of netz.orte.values()) bahnhoefe[ort.key] = knotenFelder(ort, umgebung.einwohner(ort));
   return {
     netz,
     abschnitte,

@@ -8,6 +8,7 @@ import type { Betriebszeile, Wirtschaftsdateien } from "../../../src/zug/daten/w
 import { besondereKennungen } from "../../../src/zug/daten/wirtschaftskodierung";
 import { packeZeilen } from "../../../src/zug/grund/zahlenzeilen";
 import { FRANKEN_AB_WERK } from "../../../src/zug/waren/preistabelle";
+import { alsDatendatei } from "../datendatei";
 import type { Fakten, Faktenort } from "../fakten";
 import { faktenordner, leseFakten } from "../fakten";
 import { ortswirtschaft } from "./betriebe";
@@ -125,7 +126,7 @@ export function schreibeWirtschaft(dateien: Wirtschaftsdateien, ordner: string):
   mkdirSync(ordner, { recursive: true });
   for (const [name, inhalt] of Object.entries(dateien)) {
     const felder = Object.entries(inhalt as object).map(([feld, wert]) => `"${feld}":${JSON.stringify(wert)}`);
-    writeFileSync(resolve(ordner, `${name}.json`), `{${felder.join(",\n")}}\n`);
+    writeFileSync(resolve(ordner, `${name}.json`), alsDatendatei(`{${felder.join(",\n")}}`));
   }
 }
 
