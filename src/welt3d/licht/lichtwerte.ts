@@ -56,6 +56,8 @@ export const roehreU = {
   schnittY: { value: new Vector2(0, 0) },
   /** Mitte der Grube längs der Schnittfläche und ihre Weite */
   schnittGrube: { value: new Vector2(0, 120) },
+  /** So weit liegen die Ecken ihres Bodens längs der Schnittfläche auseinander. */
+  schnittMasche: { value: 16 },
   /** Höhe der Kuppe, bis auf die der Berg auch hinter der Schnittfläche fehlt */
   schnittKuppe: { value: 1e5 },
   schnittAn: { value: 0 },

@@ -184,7 +184,7 @@ export const roehreGlsl = einmal(
 uniform vec4 schnittEbene;
 uniform vec2 schnittY, schnittGrube;
 uniform vec3 roehreLicht;
-uniform float schnittAn, schnittWeg, schnittKuppe, lampeTag;
+uniform float schnittAn, schnittWeg, schnittKuppe, schnittMasche, lampeTag;
 uniform sampler2D schnittT;
 
 // Nur Eckenshader kennen "attribute", und sie haben keinen Bildpunkt.
@@ -224,6 +224,16 @@ float kuppenhoehe(float quer, float hinten) {
   return schnittKuppe + schnittY.y * laengs + kuppenrand(laengs, hinten, schnittGrube.y);
 }
 
+float schnittBoden(float quer, float vorn) {
+  return vorn > 0. ? schnittSohle(quer, vorn) : kuppenhoehe(quer, -vorn);
+}
+
+// Gezeichnet wird der Boden als Netz: Am gewölbten Rand liegt er zwischen seinen Ecken höher.
+float schnittNetz(float quer, float vorn) {
+  float k = quer / schnittMasche, links = floor(k) * schnittMasche;
+  return mix(schnittBoden(links, vorn), schnittBoden(links + schnittMasche, vorn), fract(k));
+}
+
 bool schnittVorn(vec3 w) {
   if (schnittWeg < .5 || schnittAn < .001) return false;
   vec2 l = schnittLage(w);
@@ -237,7 +247,7 @@ vec2 wuchsAufDemSchnitt(vec3 w, float hoch) {
   if (schnittWeg < .5 || schnittAn < .001) return vec2(w.y, 1.);
   vec2 l = schnittLage(w);
   float vorn = l.x - schnittKurve(l.y).x;
-  float grund = vorn > 0. ? schnittSohle(l.y, vorn) : kuppenhoehe(l.y, -vorn);
+  float grund = schnittNetz(l.y, vorn);
   float amRand = smoothstep(-10., 50., abs(l.y - schnittGrube.x) - schnittGrube.y);
 
   if (w.y < grund) {

@@ -23,8 +23,11 @@ export const GRUNDWEITE_M = 160;
 const reihe = (von: number, bis: number, masche: number) =>
   Array.from({ length: (bis - von) / masche + 1 }, (_, k) => von + k * masche);
 
+/** So eng ist der Boden längs der Wand; gestreckt wird er wie sie. */
+export const BODEN_MASCHE_M = 16;
+
 const WAND = [-440, -360, ...reihe(-300, 300, 4), 360, 440];
-const BODEN_LAENGS = reihe(-432, 432, 16);
+const BODEN_LAENGS = reihe(-27 * BODEN_MASCHE_M, 27 * BODEN_MASCHE_M, BODEN_MASCHE_M);
 /** Je Stelle der Wand vier Ecken übereinander: unten, unter der Röhre, über ihr, an der Oberfläche. */
 const WAND_ECKEN = 4 * WAND.length;
 

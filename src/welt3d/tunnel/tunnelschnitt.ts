@@ -7,7 +7,7 @@ import { schattenstand } from "../licht/schattenwerfer";
 import { stufeMalen } from "../stufen";
 import { fenster, talHinterDerBahn } from "./fenster";
 import { grubensohle, grubenweite, KUPPE_M } from "./grube";
-import { GRUNDWEITE_M, legeSchnittflaeche, schnittFlaeche } from "./schnittflaeche";
+import { BODEN_MASCHE_M, GRUNDWEITE_M, legeSchnittflaeche, schnittFlaeche } from "./schnittflaeche";
 import { KURVEN_PUNKTE, Schnittkurve } from "./schnittkurve";
 import { type Augenort, offenBis } from "./wandende";
 
@@ -48,6 +48,7 @@ function* legeKurve(probe: number, rx: number, rz: number, streckung: number): G
   kurvenwerte.set(kurve.werte);
   kurvenbild.needsUpdate = true;
   roehreU.schnittEbene.value.set(kurve.x, kurve.z, rx, rz);
+  roehreU.schnittMasche.value = BODEN_MASCHE_M * streckung;
   // Wo der Berg fehlt, stehen auch seine Bäume tiefer.
   schattenstand.schattenNeu = true;
 }
