@@ -6,9 +6,15 @@ import { meldeLadenFertig } from "../start/schonendeGrafik";
 import { Landschaftsbild } from "./Landschaftsbild";
 import { Welt3dAnsicht } from "./Welt3dAnsicht";
 
-/** Die Landschaft, so aufwendig, wie es das Gerät schafft. Ob es räumlich malen kann, zeigt erst der Versuch. */
+function kannRaeumlichMalen(): boolean {
+  const grafik = document.createElement("canvas").getContext("webgl2");
+  grafik?.getExtension("WEBGL_lose_context")?.loseContext();
+  return !!grafik;
+}
+
+/** Die Landschaft, so aufwendig, wie es das Gerät schafft. */
 export function Szenenbild(angaben: { spiel: Spiel; quelle: Anzeigequelle }) {
-  const [flach] = useState(istOhneGrafik);
+  const [flach] = useState(() => istOhneGrafik() || !kannRaeumlichMalen());
   useEffect(() => {
     if (flach) meldeLadenFertig();
   }, [flach]);
