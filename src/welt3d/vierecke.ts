@@ -9,10 +9,12 @@ export function vieleVierecke(zahl: number): InstancedBufferGeometry {
   return form;
 }
 
+const mitNormale = new PlaneGeometry();
 const ohneNormale = new PlaneGeometry().deleteAttribute("normal");
 
 /** Damit übersetzt der Treiber den Stoff im Voraus. Netze mit Normalen brauchen einen anderen Shader. */
 export const stoffmuster = (stoff: Material): Mesh => new Mesh(ohneNormale, stoff);
+export const koerpermuster = (stoff: Material): Mesh => new Mesh(mitNormale, stoff);
 
 /** Von einer Spur mit viel Vorrat gehen nur die ersten `zahl` Einträge an die Grafik. */
 export function ladeAnfangHoch(spur: BufferAttribute, zahl: number): void {

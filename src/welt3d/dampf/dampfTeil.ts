@@ -4,12 +4,14 @@ import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
 import { blick } from "../kamera/blick";
 import { lichtFarbe } from "../licht/lichtwerte";
 import { spielModus } from "../seitenparameter";
+import { einstellung3d } from "../stufen";
 import type { Takt } from "../takt";
 import type { Weltteil } from "../weltteil";
 import { holeBodenWind, wolkenStand } from "../wetter/wetterstand";
 import { effektStand } from "../zug/eigen/effektstand";
 import { eigenerZug } from "../zug/eigen/eigenerZug";
 import { verschleiereLampen } from "../zug/lampen/blendung";
+import { rauchschattenmuster } from "./bild/rauchschatten";
 import { funkennetz, sandnetz } from "./funken/funkenbild";
 import { fliegeFunken, funkenSchwarm, sandstrahl, streueSand } from "./funken/zugfunken";
 import { kaminRauchSprites, pflegeKaminrauch, rauchendeKamine, vergissKamine } from "./kamine/kaminrauch";
@@ -76,6 +78,7 @@ export const dampfTeil: Weltteil = {
     effekte: schritteEffekte,
     rauchschatten: () => rauchschatten.zeichneRauchSchatten(renderer),
   },
+  zwischenbildmuster: () => (einstellung3d.schatten ? [rauchschattenmuster()] : []),
   stand: () => ({
     rauch: pool.zaehle(eigenerSchlot.austritt),
     fremdRauch: pool.zaehle(fremderSchlot.austritt),

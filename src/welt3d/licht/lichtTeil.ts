@@ -4,6 +4,7 @@ import { kamera } from "../buehne";
 import { bestimmeZugS, zugAusdehnung } from "../fahrt/zuglage";
 import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie";
 import { auge } from "../himmel/auge";
+import { einstellung3d } from "../stufen";
 import type { Takt } from "../takt";
 import type { Weltteil } from "../weltteil";
 import { tagesStand } from "../wetter/wetterstand";
@@ -11,6 +12,7 @@ import { zaehleHauslichter } from "./hauslichter";
 import { lichtKarte, lichtquellen } from "./lichtkarte";
 import { LAMPENSCHATTEN, lichtstand, nachtU, RAUCHSCHATTEN, SCHATTEN } from "./lichtwerte";
 import { schattengaenge, zeichneLampenschatten, zeichneSonnenschatten } from "./schattenkarte";
+import { tiefenmuster } from "./schattenwerfer";
 import { stelleLicht } from "./stelleLicht";
 
 const LICHTKARTE_MS = 2500;
@@ -68,6 +70,7 @@ export const lichtTeil: Weltteil = {
       zeichneLampenschatten();
     },
   },
+  zwischenbildmuster: () => (einstellung3d.schatten ? [tiefenmuster()] : []),
   tasten: { s: () => (tagesStand.schatten = 1 - tagesStand.schatten) },
   stand: () => ({
     ...schattengaenge,

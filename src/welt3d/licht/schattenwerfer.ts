@@ -17,6 +17,7 @@ import {
   WebGLRenderTarget,
 } from "three";
 import { renderer, szene } from "../buehne";
+import { koerpermuster } from "../vierecke";
 
 /** Wonach der Spieler Schatten abschalten kann, in der Folge ihrer Bits in `schattenAus`. */
 export const SCHATTEN_ARTEN = ["baeume", "felder", "haeuser", "personen", "tiere", "dinge"] as const;
@@ -45,6 +46,8 @@ export const zugWerfer: { gruppe: Object3D; box(ziel: Box3): void }[] = [];
 export const schattenstand = { schattenNeu: true };
 
 const nurTiefe = new MeshBasicMaterial({ side: DoubleSide, colorWrite: false });
+
+export const tiefenmuster = (): Mesh => koerpermuster(nurTiefe);
 
 function istZuSehen(ding: Object3D): boolean {
   let d = ding;

@@ -24,6 +24,7 @@ import { fremdstand } from "./fremd/fremdstand";
 import { Schienenhoerer } from "./klang/schienenklang";
 import { blendnetz, stelleBlendung } from "./lampen/blendnetz";
 import { fuehreLaternen, lampenAutomatik, laternenstand } from "./lampen/laternen";
+import { namensmuster } from "./lok/mechanik/namensschild";
 import { type Schattenwerfer, zeichneZugSchatten } from "./schatten/zugschatten";
 import { STRICH } from "./stoffe/strich";
 import { stelleKarten } from "./verband/szenenzug";
@@ -115,6 +116,7 @@ export const zugTeil: Weltteil = {
   laden: {
     lok: () => ({ anteil: umbau.laeuft ? 0 : 1, fertig: !umbau.laeuft, text: "3D-Modell der Lok wird entpackt" }),
   },
+  muster: () => [namensmuster()],
   tasten: { l: () => lampenAutomatik.lampenHand() },
   stand: () => ({
     fremde: fremdfahrt.plan.zuege.size,

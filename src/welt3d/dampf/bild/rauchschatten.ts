@@ -16,7 +16,7 @@ import {
   WebGLRenderTarget,
 } from "three";
 import { RAUCHSCHATTEN, SCHATTEN, sonnenRichtung } from "../../licht/lichtwerte";
-import { vieleVierecke } from "../../vierecke";
+import { stoffmuster, vieleVierecke } from "../../vierecke";
 import type { Wolkenbild } from "../physik/fahne";
 import type { Scheibe } from "./rauchsprites";
 
@@ -58,6 +58,8 @@ void main() {
   gl_FragColor = vec4(vDicke * 1.5 * sqrt(innen) / ${DICKE_VOLL}., 0., 0., vTiefe);
 }`,
 });
+
+export const rauchschattenmuster = (): Mesh => stoffmuster(stoff);
 
 const sonnenauge = new OrthographicCamera(-HALBE_WEITE_M, HALBE_WEITE_M, HALBE_WEITE_M, -HALBE_WEITE_M, 0, TIEFE_M);
 const alteFarbe = new Color();

@@ -1,6 +1,15 @@
 // Der Name der Lok auf ihren Schildern.
-import { type BufferGeometry, CanvasTexture, type Color, type Mesh, MeshBasicMaterial, SRGBColorSpace } from "three";
+import {
+  type BufferGeometry,
+  CanvasTexture,
+  type Color,
+  type Mesh,
+  MeshBasicMaterial,
+  SRGBColorSpace,
+  Texture,
+} from "three";
 import { SCHILD_SCHRIFT } from "../../../../zeichnen/fahrzeug/beschriftung";
+import { koerpermuster } from "../../../vierecke";
 import { angabenVon } from "../bau/knoten";
 import { festesNetz, kopiere } from "../bau/netze";
 
@@ -13,6 +22,18 @@ export interface Namensfeld {
   hoeheM: number;
   schrift: string;
 }
+
+const neuerStoff = (map: Texture | null = null): MeshBasicMaterial =>
+  new MeshBasicMaterial({
+    map,
+    transparent: true,
+    depthWrite: false,
+    polygonOffset: true,
+    polygonOffsetFactor: -2,
+    polygonOffsetUnits: -2,
+  });
+
+export const namensmuster = (): Mesh => koerpermuster(neuerStoff(new Texture()));
 
 /** Von außen gesehen läuft die Schrift auf beiden Seiten von links nach rechts. */
 function richteSchriftAus(form: BufferGeometry): void {
@@ -30,13 +51,7 @@ function richteSchriftAus(form: BufferGeometry): void {
 
 export function neuesNamensfeld(quelle: Mesh, form: BufferGeometry): Namensfeld {
   richteSchriftAus(form.setAttribute("uv", kopiere(quelle.geometry.attributes.uv, form.attributes.position.count, 2)));
-  const stoff = new MeshBasicMaterial({
-    transparent: true,
-    depthWrite: false,
-    polygonOffset: true,
-    polygonOffsetFactor: -2,
-    polygonOffsetUnits: -2,
-  });
+  const stoff = neuerStoff();
   const { breite_m = 0.56, hoehe_m = 0.14, schrift = "#26352a" } = angabenVon(quelle) as Record<string, never>;
   const netz = Object.assign(festesNetz("namensfeld", form, stoff), { renderOrder: 3 });
   return { netz, stoff, breiteM: breite_m, hoeheM: hoehe_m, schrift };
