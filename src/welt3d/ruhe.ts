@@ -1,10 +1,14 @@
-// Arbeit, die warten kann: Sie kommt dran, wenn zwischen zwei Bildern nichts zu tun ist.
+// Arbeit, die warten kann: Sie kommt dran, wenn zwischen zwei Bildern nichts zu tun ist, und nie vor dem ersten.
+import { nurNahes } from "./erstesBild";
 
 const FRIST_MS = 3000;
 const OHNE_RUHE_MS = 20;
+const ERSTES_BILD_MS = 100;
 
-export const ruhe = (): Promise<unknown> =>
-  new Promise((weiter) => {
-    if (typeof requestIdleCallback === "undefined") setTimeout(weiter, OHNE_RUHE_MS);
-    else requestIdleCallback(weiter, { timeout: FRIST_MS });
-  });
+const warte = (ms: number) => new Promise((weiter) => setTimeout(weiter, ms));
+
+export async function ruhe(): Promise<void> {
+  while (nurNahes()) await warte(ERSTES_BILD_MS);
+  if (typeof requestIdleCallback === "undefined") await warte(OHNE_RUHE_MS);
+  else await new Promise((weiter) => requestIdleCallback(weiter, { timeout: FRIST_MS }));
+}

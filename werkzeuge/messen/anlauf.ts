@@ -26,6 +26,7 @@ function stoppeAnlauf(): void {
     }
     if (!document.querySelector(".welt3d[data-lage=zeigt]")) return;
     anlauf.erstesBildS = performance.now() / 1000;
+    console.info("erstes Bild");
     beobachter.disconnect();
   });
   if (window === top) beobachter.observe(document, { subtree: true, childList: true, attributeFilter: ["data-lage"] });
@@ -45,8 +46,10 @@ async function zaehleGemalte(welt: Frame): Promise<number> {
 
 async function besuche(raum: BrowserContext, adresse: string) {
   const seite = await raum.newPage();
+  // Die Seite meldet sich selbst: Wer sie von außen fragte, hielte den Anlauf auf.
+  const bildSteht = seite.waitForEvent("console", { ...WARTEN, predicate: (zeile) => zeile.text() === "erstes Bild" });
   await seite.goto(adresse, { waitUntil: "commit" });
-  await seite.waitForFunction(() => (globalThis as Spielfenster).anlauf?.erstesBildS, null, WARTEN);
+  await bildSteht;
   const anlauf = await seite.evaluate(() => (globalThis as Spielfenster).anlauf as Anlauf);
   const [welt] = seite.mainFrame().childFrames();
   await warteAufRuhe(welt, true);

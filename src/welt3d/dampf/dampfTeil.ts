@@ -45,9 +45,9 @@ function messeLuft(): void {
   luft.windZ = -Math.sin(wolkenStand.windR) * luft.windMs;
 }
 
-function schritteEffekte({ dt, dtLang, weltBereit }: Takt): void {
-  // Solange die Welt lädt, fehlen noch Häuser.
-  if (weltBereit) pflegeKaminrauch(dt, luft);
+function schritteEffekte({ dt, dtLang, zeigt }: Takt): void {
+  // Solange die Welt lädt, fehlen noch Häuser; das erste Bild wartet nicht auf ihren Rauch.
+  if (zeigt) pflegeKaminrauch(dt, luft);
   else vergissKamine();
   if (!eigenerZug) return;
   const { r, g, b } = lichtFarbe.value;

@@ -2,6 +2,7 @@
 import {
   DataTexture,
   DoubleSide,
+  ImageBitmapLoader,
   LinearFilter,
   LinearMipmapLinearFilter,
   Mesh,
@@ -9,8 +10,7 @@ import {
   ShaderMaterial,
   SphereGeometry,
   SRGBColorSpace,
-  type Texture,
-  TextureLoader,
+  Texture,
 } from "three";
 import { dunstU, himmelU, mondLicht, mondRichtung, nachtWert, sonnenRichtung } from "../licht/lichtwerte";
 import { rauschU } from "../licht/rauschen";
@@ -67,8 +67,12 @@ himmelKuppel.renderOrder = -10;
 himmelKuppel.add(sternPunkte, planetenPunkte);
 
 export async function ladeMilchstrasse(): Promise<void> {
-  const bild = await new TextureLoader().loadAsync(`${import.meta.env.BASE_URL}welt3d/milchstrasse.png`);
-  kuppelU.milch.value = Object.assign(bild, {
+  // Entpackt kommt es an; sonst täte das die Seite selbst, mitten in einem Bild.
+  const lader = new ImageBitmapLoader().setOptions({ imageOrientation: "flipY", colorSpaceConversion: "none" });
+  const bild = await lader.loadAsync(`${import.meta.env.BASE_URL}welt3d/milchstrasse.png`);
+  kuppelU.milch.value = Object.assign(new Texture(bild), {
+    flipY: false,
+    needsUpdate: true,
     colorSpace: SRGBColorSpace,
     wrapS: RepeatWrapping,
     generateMipmaps: false,

@@ -2,7 +2,7 @@
 // `WETTER`, oder die Nummer) und bei Schnee `art=graupel` oder `art=schneeregen`.
 import { WETTERNAMEN } from "../../zug/welt3dNachrichten";
 import { ohneSpiegelbild, renderer, szene } from "../buehne";
-import { auge, augeSchritt } from "../himmel/auge";
+import { auge, augeSchritt, zuSehen } from "../himmel/auge";
 import { himmelKuppel, ladeMilchstrasse, stelleHimmel } from "../himmel/kuppel";
 import { ladeSterne } from "../himmel/sterne";
 import { jahresstand } from "../jahreszeit/jahresstand";
@@ -40,6 +40,7 @@ const festesWetter = Object.entries(WETTER).find(
   ([name, art]) => verlangt === name.toLowerCase() || verlangt === String(art),
 )?.[1];
 let erstesWetter = true;
+let sterneGeholt = false;
 /** Tag, Jahreszeit und Schneelage, für die das Licht zuletzt gestellt wurde */
 const gestellt = { tag: 0, jahreszeit: -1, schnee: "" };
 
@@ -73,7 +74,13 @@ function starte(): void {
   ohneSpiegelbild.push(regenMesh);
   starteWolkenWorker();
   stelleLicht();
-  // Ohne Sterne geht das Wetter weiter.
+}
+
+/** Am Tag hielten die Sterne nur das erste Bild auf. Ohne sie geht das Wetter weiter. */
+function zeigeHimmel(): void {
+  stelleHimmel(renderer.domElement.height);
+  if (sterneGeholt || !zuSehen.sterne) return;
+  sterneGeholt = true;
   Promise.all([ladeSterne(), ladeMilchstrasse()]).catch(() => meldeFehler("Der Sternhimmel lädt nicht", "warnung"));
 }
 
@@ -97,7 +104,7 @@ export const wetterTeil: Weltteil = {
   schritte: {
     wetter: wetterSchritt,
     regendaecher: ({ ms }) => zeichneRegenDaecher(ms),
-    himmel: () => stelleHimmel(renderer.domElement.height),
+    himmel: zeigeHimmel,
   },
   tasten: {
     t: mitNeuemLicht(() => {

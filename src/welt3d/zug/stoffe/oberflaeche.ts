@@ -22,8 +22,11 @@ export function stoffKarte(): DataArrayTexture {
 
 async function legeReliefAuf(glatte: DataArrayTexture): Promise<void> {
   const bau = baueStoffKarte();
-  let schritt = bau.next();
-  for (; !schritt.done; schritt = bau.next()) await ruhe();
+  let schritt: IteratorResult<undefined, Uint8Array>;
+  do {
+    await ruhe();
+    schritt = bau.next();
+  } while (!schritt.done);
   // Eine andere Größe braucht ein neues Bild auf der Grafikkarte.
   glatte.dispose();
   glatte.image = { data: schritt.value, width: KARTENKANTE, height: KARTENKANTE, depth: SCHICHTEN };
