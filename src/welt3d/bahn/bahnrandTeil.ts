@@ -5,6 +5,7 @@ import { ersterAbschnitt } from "../../welt/gleis/netzindex";
 import { bahnhofsmuster } from "../bahnhof/empfang";
 import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige } from "../bahnhof/wartende";
 import { ohneSpiegelbild, szene } from "../buehne";
+import { nurNahes } from "../erstesBild";
 import { drahtmuster } from "../fahrleitung/draehte";
 import { bestimmeZugS, zugAusdehnung, zugfahrt } from "../fahrt/zuglage";
 import { einheitsQuader } from "../gleis/mauerwerk";
@@ -29,18 +30,21 @@ const signale = new Signale();
 const boecke = new Prellboecke();
 const schiffe = new Schiffe();
 let gepflegtMs = -Infinity;
+let warBelebt = false;
 
 const steht = (ort: string) => weltModell3d.netzStueck(ersterAbschnitt(ort) ?? "")?.da === true;
 
 function pflege({ ms }: Takt): void {
   const { x, z } = blickziel;
-  if (gegendDaten && weltModell3d.NETZ_AN) schiffe.arbeite(x, z, gegendDaten);
-  if (ms - gepflegtMs < PFLEGE_MS) return;
+  const belebt = !nurNahes();
+  if (belebt && gegendDaten && weltModell3d.NETZ_AN) schiffe.arbeite(x, z, gegendDaten);
+  if (ms - gepflegtMs < PFLEGE_MS && belebt === warBelebt) return;
   gepflegtMs = ms;
+  warBelebt = belebt;
   stelleWartendeBilder();
   signale.plane(x, z, gegendDaten);
   boecke.plane(prellboecke, gegendDaten);
-  pflegeBahnsteigLeute(x, z, bestimmeZugS(), steht);
+  if (belebt) pflegeBahnsteigLeute(x, z, bestimmeZugS(), steht);
 }
 
 export const bahnrandTeil: Weltteil = {
