@@ -1,9 +1,9 @@
 // Vom Aufruf bis zum fahrbereiten Spiel und bis zum ersten Bild in 3D, beim ersten Besuch und beim zweiten.
-import type { BrowserContext, Frame } from "playwright-core";
 import { EINSTELLUNG_VORSATZ, type Stufe3d } from "../../src/zug/welt3dEinstellungen";
 import type { Befund } from "./befund";
+import { type FreieSeite, oeffneFreienRaum } from "./freieSeite";
 import { GRENZEN, STUFEN } from "./grenzen";
-import { type Messauftrag, raumOhneMalen, WARTEN, type Weltfenster, warteAufRuhe } from "./messseite";
+import { istRuhig, type Messauftrag, schalteMalenAb, type Weltfenster } from "./messseite";
 
 const RUHE_MS = 1500;
 const TELEFON = { width: 390, height: 844 };
@@ -26,17 +26,20 @@ function stoppeAnlauf(): void {
     }
     if (!document.querySelector(".welt3d[data-lage=zeigt]")) return;
     anlauf.erstesBildS = performance.now() / 1000;
-    console.info("erstes Bild");
     beobachter.disconnect();
   });
   if (window === top) beobachter.observe(document, { subtree: true, childList: true, attributeFilter: ["data-lage"] });
 }
 
 /** Erst wenn eine Weile kein Bild mehr kam und alle gespeichert sind: Der Schnee etwa lässt Bäume neu malen. */
-async function zaehleGemalte(welt: Frame): Promise<number> {
-  const lies = () => welt.evaluate(() => (globalThis as Weltfenster).welt3d.stand);
+async function zaehleGemalte(seite: FreieSeite): Promise<number> {
+  const lies = () =>
+    seite.lies(() => {
+      const { bilderGemalt, bilderAusSpeicher, speicherWarten } = (frames[0] as unknown as Weltfenster).welt3d.stand;
+      return { bilderGemalt, bilderAusSpeicher, speicherWarten };
+    });
   for (let vorher = await lies(); ; ) {
-    await welt.waitForTimeout(RUHE_MS);
+    await seite.pausiere(RUHE_MS);
     const jetzt = await lies();
     const ruht = jetzt.bilderGemalt === vorher.bilderGemalt && jetzt.bilderAusSpeicher === vorher.bilderAusSpeicher;
     if (ruht && jetzt.speicherWarten === 0) return jetzt.bilderGemalt;
@@ -44,30 +47,26 @@ async function zaehleGemalte(welt: Frame): Promise<number> {
   }
 }
 
-async function besuche(raum: BrowserContext, adresse: string) {
-  const seite = await raum.newPage();
-  // Die Seite meldet sich selbst: Wer sie von außen fragte, hielte den Anlauf auf.
-  const bildSteht = seite.waitForEvent("console", { ...WARTEN, predicate: (zeile) => zeile.text() === "erstes Bild" });
-  await seite.goto(adresse, { waitUntil: "commit" });
-  await bildSteht;
-  const anlauf = await seite.evaluate(() => (globalThis as Spielfenster).anlauf as Anlauf);
-  const [welt] = seite.mainFrame().childFrames();
-  await warteAufRuhe(welt, true);
-  const gemalt = await zaehleGemalte(welt);
+async function besuche(seite: FreieSeite, adresse: string) {
+  await seite.rufe("Page.navigate", { url: adresse });
+  await seite.warteBis(() => (globalThis as Spielfenster).anlauf?.erstesBildS);
+  const anlauf = await seite.lies(() => (globalThis as Spielfenster).anlauf as Anlauf);
+  await seite.warteBis(istRuhig, true);
+  const gemalt = await zaehleGemalte(seite);
   // Wer die Seite ordentlich verlässt, gilt beim nächsten Mal nicht als abgestürzt.
-  await seite.goto("about:blank");
-  await seite.waitForTimeout(RUHE_MS);
-  await seite.close();
+  await seite.rufe("Page.navigate", { url: "about:blank" });
+  await seite.pausiere(RUHE_MS);
+  await seite.schliesse();
   return { ...anlauf, gemalt };
 }
 
 async function missStufe({ browser, adresse }: Messauftrag, stufe: Stufe3d): Promise<Befund[]> {
-  const raum = await raumOhneMalen(browser, SCHIRME[stufe]);
-  await raum.addInitScript(([name, wert]) => localStorage.setItem(name, wert), [`${EINSTELLUNG_VORSATZ}stufe`, stufe]);
-  await raum.addInitScript(stoppeAnlauf);
-  const erster = await besuche(raum, adresse);
-  const zweiter = await besuche(raum, adresse);
-  await raum.close();
+  const waehleStufe = `localStorage.setItem("${EINSTELLUNG_VORSATZ}stufe", "${stufe}")`;
+  const vorab = `globalThis.__name = (f) => f; (${schalteMalenAb})(); (${stoppeAnlauf})(); ${waehleStufe}`;
+  const raum = await oeffneFreienRaum(browser, SCHIRME[stufe], vorab);
+  const erster = await besuche(await raum.neueSeite(), adresse);
+  const zweiter = await besuche(await raum.neueSeite(), adresse);
+  await raum.schliesse();
   const { fahrbereitS, erstesBildS, skriptKB } = GRENZEN;
   return [
     { was: `Skript bis zum Fahren, gepackt, ${stufe}`, wert: erster.skriptKB, grenze: skriptKB, einheit: "kB" },

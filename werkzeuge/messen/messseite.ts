@@ -1,6 +1,6 @@
 // Die 3D-Seite beim Messen: ohne zu malen, denn ohne Grafikkarte verschluckt das Malen alle Kerne. Skript, Worker und
 // was in die Karte wandert, bleiben.
-import type { Browser, BrowserContext, Frame, Page } from "playwright-core";
+import type { Browser, BrowserContext, Page } from "playwright-core";
 import type { Weltseite } from "../../src/welt3d/seite/seite";
 import type { Stufe3d } from "../../src/zug/welt3dEinstellungen";
 import type { Ort } from "./orte";
@@ -20,7 +20,8 @@ export const WARTEN = { timeout: 120_000, polling: 100 };
 /** Auch der Browser selbst setzt dann kein Bild zusammen. */
 export const OHNE_MALEN = ["--disable-gl-drawing-for-tests"];
 
-function schalteMalenAb(): void {
+/** Läuft vor der Seite. */
+export function schalteMalenAb(): void {
   const rufe = ["drawElements", "drawArrays", "drawElementsInstanced", "drawArraysInstanced"] as const;
   for (const ruf of [...rufe, "clear", "blitFramebuffer", "generateMipmap"] as const) {
     WebGL2RenderingContext.prototype[ruf] = () => {};
@@ -49,17 +50,15 @@ export async function oeffneWelt(raum: BrowserContext, adresse: string, angaben:
   return seite;
 }
 
-/** Bis um den Zug nichts mehr fehlt: Land, Gleis und Bilder, mit `ringsum` auch im Rücken der Kamera. */
-export const warteAufRuhe = (seite: Page | Frame, ringsum = false) =>
-  seite.waitForFunction(
-    (ringsum) => {
-      const { bereit, anteil, ringBisM, ringOffen, gleisFehlt, bilderOffen } = (globalThis as Weltfenster).welt3d.stand;
-      const bebaut = ringBisM === Infinity && (!ringsum || ringOffen === 0);
-      return bereit && anteil === 1 && bebaut && gleisFehlt + bilderOffen === 0;
-    },
-    ringsum,
-    WARTEN,
-  );
+/** Ob um den Zug nichts mehr fehlt: Land, Gleis und Bilder, mit `ringsum` auch im Rücken der Kamera. Läuft in der Seite. */
+export function istRuhig(ringsum: boolean): boolean {
+  const { welt3d } = (frames[0] ?? globalThis) as unknown as Weltfenster;
+  const { bereit, anteil, ringBisM, ringOffen, gleisFehlt, bilderOffen } = welt3d.stand;
+  const bebaut = ringBisM === Infinity && (!ringsum || ringOffen === 0);
+  return bereit && anteil === 1 && bebaut && gleisFehlt + bilderOffen === 0;
+}
+
+export const warteAufRuhe = (seite: Page, ringsum = false) => seite.waitForFunction(istRuhig, ringsum, WARTEN);
 
 /** Fährt eine Strecke entlang und meldet sich, wie es das Spiel tut, alle 100 ms. */
 export const fahre = (seite: Page, strecke: string, vonM: number, bisM: number, kmh: number) =>

@@ -192,12 +192,12 @@ export class Kachelverwalter {
     });
     this.sichtbar.sort((a, b) => a.abstand - b.abstand);
 
-    const zuSehen = ({ stufe, i, j }: Wunsch) => imBlick(blick, i, j, kachelweite(stufe));
-    const rang = (wunsch: Wunsch) => (zuSehen(wunsch) ? 0 : 1e6) + wunsch.abstand;
+    const zuSehen = new Set(bauen.filter(({ stufe, i, j }) => imBlick(blick, i, j, kachelweite(stufe))));
+    const rang = (wunsch: Wunsch) => (zuSehen.has(wunsch) ? 0 : 1e6) + wunsch.abstand;
     this.blickBisM = zeigen.length > 0 ? Infinity : 0;
-    for (const wunsch of bauen) if (zuSehen(wunsch)) this.blickBisM = Math.min(this.blickBisM, wunsch.abstand);
+    for (const wunsch of zuSehen) this.blickBisM = Math.min(this.blickBisM, wunsch.abstand);
     bauen.sort((a, b) => rang(a) - rang(b));
-    this.schlange = eilig ? bauen.filter((wunsch) => zuSehen(wunsch) || wunsch.stufe <= STUFE_GENAU) : bauen;
+    this.schlange = eilig ? bauen.filter((wunsch) => zuSehen.has(wunsch) || wunsch.stufe <= STUFE_GENAU) : bauen;
     if (eilig) this.schlange = this.schlange.filter((wunsch) => !this.nimmAusVorrat(wunsch));
     else this.vorrat.clear();
     this.verwirfUngesehene(jetztMs - RUHE_MS);
