@@ -13,7 +13,7 @@ import {
   STATIONSWAGEN_PREIS_EURO,
   startortVon,
 } from "../../zug/bau/depots";
-import { lokNameAus } from "../../zug/grund/texte";
+import { lokNameAusOrt } from "../../zug/grund/texte";
 import { holeZugtypEigenschaften, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
 import { type Namensantwort, vergibLokName } from "../../zug/lok/lokname";
 import { zielName } from "../../zug/netz/varianten";
@@ -55,13 +55,13 @@ function lokTyp(spiel: Spiel): string {
 /** Eine Lok ohne Namen heißt nach dem Bahnhof, in dem sie übernommen wird. */
 function benenneLok(spiel: Spiel): void {
   const { zustand } = spiel;
-  lokNameAus(zustand, zustand.aktuellerZugtypName, spiel.bahnhofHier() ?? startortVon(zustand));
+  lokNameAusOrt(zustand, zustand.aktuellerZugtypName, spiel.bahnhofHier() ?? startortVon(zustand));
 }
 
 /** Die erste Lok heißt nach ihrer Heimat. */
 function benenneStartlok({ zustand }: Spiel): void {
   const erste = zustand.besesseneZugtypen[0];
-  if (erste) lokNameAus(zustand, erste, startortVon(zustand));
+  if (erste) lokNameAusOrt(zustand, erste, startortVon(zustand));
 }
 
 interface Umbenennung {

@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useRef } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { gibtFehlerberichte, merkeBerichtsbild } from "../diagnose/berichtsbild";
 import type { Anzeigequelle } from "../start/anzeigequelle";
-import { istPausiert } from "../start/spielpause";
+import { uhrPausiert } from "../start/spielpause";
 import { Landschaftsmaler } from "./landschaft/maler";
 
 /** Mehr Pixel sieht im Fahren niemand, sie kosten nur. */
@@ -39,7 +39,7 @@ export function Landschaftsbild({ spiel, quelle }: { spiel: Spiel; quelle: Anzei
     let gemaltMs = 0;
     let bild = requestAnimationFrame(function male(jetztMs) {
       bild = requestAnimationFrame(male);
-      if (istPausiert() && jetztMs - gemaltMs < IM_STAND_MS) return;
+      if (uhrPausiert() && jetztMs - gemaltMs < IM_STAND_MS) return;
       gemaltMs = jetztMs;
       maler.male(jetztMs / 1000);
     });

@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { bucheZeit } from "../diagnose/leistungsdaten";
 import type { Anzeigequelle } from "../start/anzeigequelle";
-import { istPausiert, nachDerPause } from "../start/spielpause";
+import { nachDerPause, uhrPausiert } from "../start/spielpause";
 import { bindeTaste } from "../start/tasten";
 import { klangwerk } from "./klanggeraet";
 import { KlangOhneBild } from "./klangohnebild";
@@ -33,7 +33,7 @@ export function Fahrklang({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequel
     const spiele = (jetztMs: number) => {
       const dtS = Math.max(0, jetztMs - zuletztMs) / 1000;
       zuletztMs = jetztMs;
-      if (istPausiert() || spiel.offline()) return;
+      if (uhrPausiert() || spiel.offline()) return;
       zugklang.begleite();
       const selbst = !bildKlingt(zugklang);
       if (selbst && (!klingtSelbst || dtS > LUECKE_S)) klangwerk.neuBeginnen();

@@ -3,7 +3,7 @@ import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche";
 import type { Spiel } from "../../spiel/spiel";
 import { bucheZeit } from "../diagnose/leistungsdaten";
 import { type Anzeigequelle, Anzeigetakt } from "./anzeigequelle";
-import { istPausiert, letzterTakt } from "./spielpause";
+import { letzterTakt, uhrPausiert } from "./spielpause";
 import { spieleWeltSchritt } from "./weltschritt";
 
 const ERSATZ_ALLE_MS = 100;
@@ -34,7 +34,7 @@ export function starteHauptschleife(spiel: Spiel, quelle: Anzeigequelle): () => 
     const dtS = (jetztMs - letzterSchrittMs) / 1000;
     if (dtS <= 0) return;
     letzterSchrittMs = jetztMs;
-    if (istPausiert()) return;
+    if (uhrPausiert()) return;
     spiel.tick(dtS);
     letzterTakt.tickMs = jetztMs;
     spieleWeltSchritt(spiel, dtS);

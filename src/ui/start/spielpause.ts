@@ -7,14 +7,14 @@ export function setzePause(an: boolean, grund = "fahrt"): void {
   else gruende.delete(grund);
 }
 
-export function istPausiert(): boolean {
+export function uhrPausiert(): boolean {
   return gruende.size > 0;
 }
 
 /** Schiebt auf, was der Landschaft beim Laden den Faden nähme; frühestens nach `ms`. Die Antwort sagt es ab. */
 export function nachDerPause(ms: number, tu: () => void): () => void {
   const uhr = setInterval(() => {
-    if (istPausiert()) return;
+    if (uhrPausiert()) return;
     clearInterval(uhr);
     tu();
   }, ms);

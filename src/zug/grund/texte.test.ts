@@ -1,6 +1,15 @@
 import { afterEach, beforeEach, describe, expect, it } from "vitest";
 import { leereAlleSpieldaten } from "../daten/spieldaten";
-import { dauerText, distanzText, euroText, gebuehrText, kgText, kuerzeLokNamen, lokNameAus, mengeText } from "./texte";
+import {
+  dauerText,
+  distanzText,
+  euroText,
+  gebuehrText,
+  kgText,
+  kuerzeLokNamen,
+  lokNameAusOrt,
+  mengeText,
+} from "./texte";
 
 beforeEach(leereAlleSpieldaten);
 afterEach(leereAlleSpieldaten);
@@ -41,14 +50,14 @@ describe("Anzeigetexte", () => {
 describe("Loknamen aufs Schild", () => {
   it("unterscheidet gleichnamige Loks und bleibt in der Breite des Schilds", () => {
     const stand = { lokNamen: {} as Record<string, string> };
-    const namen = Array.from({ length: 12 }, (_, i) => lokNameAus(stand, "lok" + i, "  Neue   Hoffnung Basel "));
+    const namen = Array.from({ length: 12 }, (_, i) => lokNameAusOrt(stand, "lok" + i, "  Neue   Hoffnung Basel "));
     expect(namen.slice(0, 2)).toEqual(["Neue Hoffnung.", "Neue Hoffn. II"]);
     expect(namen[9]).toBe("Neue Hoffnu. X");
     expect(namen[11]).toBe("Neue Hoffn. 12");
     expect(new Set(namen).size).toBe(12);
     expect(Math.max(...namen.map((name) => name.length))).toBe(14);
-    expect(lokNameAus(stand, "lok1", "Anders")).toBe(namen[1]);
-    expect(lokNameAus(stand, "leer", "  ")).toBe("");
+    expect(lokNameAusOrt(stand, "lok1", "Anders")).toBe(namen[1]);
+    expect(lokNameAusOrt(stand, "leer", "  ")).toBe("");
     expect(stand.lokNamen).not.toHaveProperty("leer");
   });
 

@@ -54,7 +54,7 @@ function kuerzeText(text: string, max = LOKNAME_MAX): string {
 type MitLoknamen = Pick<Spielzustand, "lokNamen">;
 
 /** Name der Lok; hat sie keinen, bekommt sie einen aus dem Text und behält ihn. */
-export function lokNameAus(state: MitLoknamen, lok: string, text: string): string {
+export function lokNameAusOrt(state: MitLoknamen, lok: string, text: string): string {
   state.lokNamen ??= {};
   const namen = state.lokNamen;
   if (Object.hasOwn(namen, lok) && namen[lok]) return namen[lok];
@@ -76,7 +76,7 @@ export function kuerzeLokNamen(state: MitLoknamen): void {
   for (const [lok, name] of Object.entries(state.lokNamen ?? {})) {
     if (name.length <= LOKNAME_MAX) continue;
     delete state.lokNamen[lok];
-    lokNameAus(state, lok, name);
+    lokNameAusOrt(state, lok, name);
   }
 }
 

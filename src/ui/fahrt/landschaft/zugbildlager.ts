@@ -2,7 +2,7 @@
 import { wiederhole, ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen";
 import { bildadresse } from "../../bausteine/seitenbild/bildadresse";
 import type { Motiv } from "../../bausteine/seitenbild/motive";
-import { istPausiert, nachDerPause } from "../../start/spielpause";
+import { nachDerPause, uhrPausiert } from "../../start/spielpause";
 import { dunkleAb, LICHT, leuchtkraft } from "./bildlager";
 import type { Zugteil } from "./zugbild";
 
@@ -120,7 +120,7 @@ export class Zugbildlager {
     // Erst wenn der ganze Zug dasteht, lernen die Räder der Lok sich zu drehen. Wartet das Spiel, steht er noch.
     this.#sageRollenAb?.();
     const lehreRollen = () => this.#lehreRollen(wunsch).catch(meldeFehler);
-    if (istPausiert()) this.#sageRollenAb = nachDerPause(ROLLEN_NACH_MS, lehreRollen);
+    if (uhrPausiert()) this.#sageRollenAb = nachDerPause(ROLLEN_NACH_MS, lehreRollen);
     else await lehreRollen();
   }
 

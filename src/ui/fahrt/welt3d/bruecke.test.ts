@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import type { Spiel } from "../../../spiel/spiel";
 import type { VonWelt3d } from "../../../zug/welt3dNachrichten";
-import { istPausiert } from "../../start/spielpause";
+import { uhrPausiert } from "../../start/spielpause";
 import { STUMM_MS, WARTE_HOECHST_MS, Welt3dBruecke } from "./bruecke";
 
 const HERKUNFT = "http://spiel.test";
@@ -31,19 +31,19 @@ afterEach(() => {
 });
 
 it("lässt das Spiel warten, bis die Landschaft steht", () => {
-  expect(istPausiert()).toBe(true);
+  expect(uhrPausiert()).toBe(true);
   sage(geladen(false));
-  expect([bruecke.lage, bruecke.anteil, istPausiert()]).toEqual(["laedt", 0.4, true]);
+  expect([bruecke.lage, bruecke.anteil, uhrPausiert()]).toEqual(["laedt", 0.4, true]);
   sage(geladen(true), {});
   sage(geladen(true), fenster, "http://fremd.test");
   expect(bruecke.lage).toBe("laedt");
   sage(geladen(true));
-  expect([bruecke.lage, istPausiert()]).toEqual(["zeigt", false]);
+  expect([bruecke.lage, uhrPausiert()]).toEqual(["zeigt", false]);
 });
 
 it("fährt los, wenn die Landschaft trödelt, und zeigt sie, sobald sie da ist", () => {
   vi.advanceTimersByTime(WARTE_HOECHST_MS + 200);
-  expect([bruecke.lage, istPausiert()]).toEqual(["laedt", false]);
+  expect([bruecke.lage, uhrPausiert()]).toEqual(["laedt", false]);
   sage(geladen(true));
   expect(bruecke.lage).toBe("zeigt");
 });
@@ -52,7 +52,7 @@ it("gibt die Seite auf, wenn sie ihr Ende meldet oder verstummt", () => {
   sage({ ferrovane3dMeldung: { art: "fehler", text: "eine Kachel" } });
   expect(bruecke.lage).toBe("laedt");
   sage({ ferrovane3dMeldung: { art: "ende", text: "kein WebGL" } });
-  expect([bruecke.lage, istPausiert()]).toEqual(["fort", false]);
+  expect([bruecke.lage, uhrPausiert()]).toEqual(["fort", false]);
   sage(geladen(true));
   expect(bruecke.lage).toBe("fort");
 
@@ -67,14 +67,14 @@ it("gibt die Seite auf, wenn sie ihr Ende meldet oder verstummt", () => {
   vi.advanceTimersByTime(STUMM_MS - 1000);
   expect(bruecke.lage).toBe("zeigt");
   vi.advanceTimersByTime(2000);
-  expect([bruecke.lage, istPausiert()]).toEqual(["fort", false]);
+  expect([bruecke.lage, uhrPausiert()]).toEqual(["fort", false]);
 });
 
 it("zeigt wieder das gezeichnete Bild, wenn die Seite unterwegs neu anfängt, und hält den Zug dafür nicht an", () => {
   sage(geladen(true));
   for (const anfang of [{ ferrovane3dBereit: true } as const, geladen(false)]) {
     sage(anfang);
-    expect([bruecke.lage, istPausiert()]).toEqual(["laedt", false]);
+    expect([bruecke.lage, uhrPausiert()]).toEqual(["laedt", false]);
     sage(geladen(true));
     expect(bruecke.lage).toBe("zeigt");
   }
