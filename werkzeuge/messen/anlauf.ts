@@ -1,4 +1,5 @@
 // Vom Aufruf bis zum fahrbereiten Spiel und bis zum ersten Bild in 3D, beim ersten Besuch und beim zweiten.
+import { setTimeout as pausiere } from "node:timers/promises";
 import { EINSTELLUNG_VORSATZ, type Stufe3d } from "../../src/zug/welt3dEinstellungen";
 import type { Befund } from "./befund";
 import { type FreieSeite, oeffneFreienRaum } from "./freieSeite";
@@ -39,7 +40,7 @@ async function zaehleGemalte(seite: FreieSeite): Promise<number> {
       return { bilderGemalt, bilderAusSpeicher, speicherWarten };
     });
   for (let vorher = await lies(); ; ) {
-    await seite.pausiere(RUHE_MS);
+    await pausiere(RUHE_MS);
     const jetzt = await lies();
     const ruht = jetzt.bilderGemalt === vorher.bilderGemalt && jetzt.bilderAusSpeicher === vorher.bilderAusSpeicher;
     if (ruht && jetzt.speicherWarten === 0) return jetzt.bilderGemalt;
@@ -55,7 +56,7 @@ async function besuche(seite: FreieSeite, adresse: string) {
   const gemalt = await zaehleGemalte(seite);
   // Wer die Seite ordentlich verlässt, gilt beim nächsten Mal nicht als abgestürzt.
   await seite.rufe("Page.navigate", { url: "about:blank" });
-  await seite.pausiere(RUHE_MS);
+  await pausiere(RUHE_MS);
   await seite.schliesse();
   return { ...anlauf, gemalt };
 }

@@ -1,5 +1,6 @@
 // Eine Seite, an der kein Playwright hängt: Es hielte jeden Worker beim Start an und schriebe alles mit, was über die
 // Leitung kommt; das Spiel wirkte dadurch eine Viertelsekunde langsamer, als es ist.
+import { setTimeout as pausiere } from "node:timers/promises";
 import type { Browser, CDPSession } from "playwright-core";
 import { WARTEN } from "./messseite";
 
@@ -58,12 +59,8 @@ export class FreieSeite {
     const bis = performance.now() + WARTEN.timeout;
     while (!(await this.lies(frage, angabe))) {
       if (performance.now() > bis) throw new Error(`In ${WARTEN.timeout / 1000} s nicht eingetreten: ${frage}`);
-      await this.pausiere(NACHSEHEN_MS);
+      await pausiere(NACHSEHEN_MS);
     }
-  }
-
-  pausiere(ms: number): Promise<void> {
-    return new Promise((weiter) => setTimeout(weiter, ms));
   }
 
   async schliesse(): Promise<void> {
