@@ -1,5 +1,5 @@
 import type { Wahrzeicheneintrag, Wahrzeichentext } from "./eintrag.ts";
-import { TAFELN } from "./tafeln.ts";
+import { TAFELN } from "./tafellader.ts";
 import { FUNDSTELLEN, type Tafelname } from "./verzeichnis.ts";
 
 /** Die Wahrzeichen der Tafeln, die bisher geladen sind. */

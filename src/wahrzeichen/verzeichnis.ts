@@ -10,13 +10,13 @@ export interface Tiefgang {
 type Verzeichniszeile = readonly [gegend: string, titel: string, tiefgang?: Tiefgang];
 
 const VERZEICHNIS = {
-  olten: {
+  oltenFreiburg: {
     holzbruecke: ["Solothurn", "Alte Holzbrücke", { unten: 8.5, spiegel: -6.3 }],
     oberturm: ["Aargau", "Oberer Turm"],
     temple: ["Elsass", "Temple Saint-Étienne"],
     freiburger_muenster: ["Baden", "Freiburger Münster"],
   },
-  bern: {
+  bernZug: {
     zytglogge: ["Bern", "Zytglogge"],
     schloss_thun: ["Bern", "Schloss Thun"],
     saint_nicolas: ["Freiburg", "Kathedrale Saint-Nicolas"],
@@ -40,7 +40,7 @@ const VERZEICHNIS = {
     valere_tourbillon: ["Wallis", "Valère und Tourbillon"],
     schloss_yverdon: ["Waadt", "Schloss Yverdon"],
   },
-  tessin: {
+  tessinUri: {
     castelgrande: ["Tessin", "Castelgrande"],
     san_lorenzo: ["Tessin", "Kathedrale San Lorenzo"],
     kirche_wassen: ["Uri", "Kirche Wassen"],
@@ -50,7 +50,7 @@ const VERZEICHNIS = {
     zollhaus: ["Elsass", "Hauptzollamt Saint-Louis"],
     obertor: ["Basel-Landschaft", "Obertor Liestal («Törli»)"],
   },
-  rhein: {
+  rheinstrom: {
     koelner_dom: ["Rheinprovinz", "Dom zu Cöln"],
     mainzer_dom: ["Rheinhessen", "Mainzer Dom"],
     wormser_dom: ["Rheinhessen", "Wormser Dom"],
@@ -63,7 +63,7 @@ const VERZEICHNIS = {
     ehrenbreitstein: ["Rheinprovinz", "Festung Ehrenbreitstein"],
     maeuseturm: ["Rheinprovinz", "Mäuseturm", { unten: 3, spiegel: -1.2 }],
   },
-  westfalen: {
+  niederrheinWestfalen: {
     duesseldorf_lambertus: ["Rheinprovinz", "Schlossturm und St. Lambertus"],
     schwebebahn: ["Rheinprovinz", "Schwebebahn über der Wupper", { unten: 3.6, spiegel: -2.5 }],
     ruhmeshalle: ["Rheinprovinz", "Ruhmeshalle Barmen"],
@@ -103,12 +103,12 @@ const VERZEICHNIS = {
     rathaus_bocholt: ["Westfalen", "Historisches Rathaus Bocholt"],
     osnabruecker_dom: ["Hannover", "Dom St. Peter Osnabrück"],
   },
-  como: {
+  ludwigshafenComo: {
     anilinfabrik: ["Pfalz", "Anilinfabrik Ludwigshafen"],
     duomo_como: ["Lombardei", "Duomo di Como"],
     grand_temple: ["Neuenburg", "Grand Temple La Chaux-de-Fonds"],
   },
-  elsass: {
+  elsassBaden: {
     strassburger_muenster: ["Elsass", "Straßburger Münster"],
     martinsmuenster_kolmar: ["Elsass", "Martinsmünster"],
     hohkoenigsburg: ["Elsass", "Hohkönigsburg im Wiederaufbau"],
@@ -167,7 +167,7 @@ const VERZEICHNIS = {
     wartburg: ["Thüringen", "Wartburg"],
     brueckenhaeuser_kreuznach: ["Rheinprovinz", "Brückenhäuser", { unten: 3.9, spiegel: -1.2 }],
   },
-  pfalz: {
+  pfalzSaar: {
     porta_nigra: ["Rheinprovinz", "Porta Nigra"],
     speyerer_dom: ["Pfalz", "Kaiserdom St. Maria und St. Stephan"],
     metzer_dom: ["Lothringen", "Kathedrale St. Stephan"],
@@ -219,7 +219,7 @@ const VERZEICHNIS = {
     oberkirche_burg: ["Provinz Sachsen", "Oberkirche Unser Lieben Frauen"],
     marien_stassfurt: ["Provinz Sachsen", "Marienkirche"],
   },
-  sachsen: {
+  koenigreichSachsen: {
     frauenkirche_dresden: ["Sachsen", "Frauenkirche"],
     altes_rathaus_leipzig: ["Sachsen", "Altes Rathaus"],
     rathaus_chemnitz: ["Sachsen", "Altes Rathaus und Jakobikirche"],
@@ -249,7 +249,7 @@ const VERZEICHNIS = {
     vicelinkirche: ["Schleswig-Holstein", "Vicelinkirche"],
     christuskirche_wandsbek: ["Schleswig-Holstein", "Christuskirche"],
   },
-  brandenburg: {
+  brandenburgPommern: {
     brandenburger_tor: ["Berlin", "Brandenburger Tor"],
     rotes_rathaus: ["Berlin", "Rotes Rathaus"],
     reichstag: ["Berlin", "Reichstagsgebäude"],

@@ -18,7 +18,6 @@ import { bindeNennbreite } from "../../zeichnen/stift/kern.ts";
 import { neuerMeterstift } from "../../zeichnen/stift/meterstift.ts";
 import { zeichneFormteil } from "../../zeichnen/teile/formteil.ts";
 import { DENKMALTURM_ART, type Formteil, type Teilangaben, type Teilart } from "../../zeichnen/teile/teilangaben.ts";
-import { VR_FARBEN } from "../regionen/vorlage.ts";
 import {
   achstuer,
   dach,
@@ -36,6 +35,7 @@ import {
   turm,
   zier,
 } from "./kurzformen.ts";
+import { VR_FARBEN } from "./regionalfarben.ts";
 
 const MUSTER: Fachwerkmuster[] = ["mann", "weible", "kreuz", "streben", "eng", "k", "fussband", "kurz"];
 const FENSTER: Fensterart[] = [

@@ -11,9 +11,16 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import { verband } from "../bausteine/fugen.ts";
+import {
+  okulus,
+  RHEINSCHIEFER,
+  schallboegen,
+  schieferdach,
+  zeichneFaecherfenster,
+  zwerggalerie,
+} from "../bausteine/romanik.ts";
 import { zeichneSpitzoeffnung } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { okulus, RHEINSCHIEFER, schallboegen, schieferdach, zeichneFaecherfenster, zwerggalerie } from "./romanik.ts";
 
 const TUFF = "#b9af95";
 const HELL = "#cdc4aa";

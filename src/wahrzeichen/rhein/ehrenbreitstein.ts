@@ -11,9 +11,9 @@ import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt, Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";
 import { linienzug, trapez } from "../../zeichnen/stift/weg.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
+import { schallboegen } from "../bausteine/romanik.ts";
 import { bewaldeHuegel } from "../bausteine/wald.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { schallboegen } from "./romanik.ts";
 
 const STEIN = "#c8b894";
 const GLIEDER = "#a8987a";

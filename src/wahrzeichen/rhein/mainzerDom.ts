@@ -15,8 +15,8 @@ import { feldgrenzen, feldmitten, je, nachbarn } from "../../zeichnen/stift/teil
 import type { Punkt } from "../../zeichnen/stift/typen.ts";
 import { dreieck, verbinde, weg } from "../../zeichnen/stift/weg.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
+import { okulus, RHEINSCHIEFER, schallboegen, schieferdach, zeichneTreppenturm } from "../bausteine/romanik.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { okulus, RHEINSCHIEFER, schallboegen, schieferdach, zeichneTreppenturm } from "./romanik.ts";
 
 const STEIN = "#a6624d";
 const HELL = "#c98b73";

@@ -15,8 +15,8 @@ import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { feldmitten, je, nachbarn } from "../../zeichnen/stift/teilung.ts";
 import { verband } from "../bausteine/fugen.ts";
+import { RHEINSCHIEFER, schieferdach, zeichneFaecherfenster, zwerggalerie } from "../bausteine/romanik.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { RHEINSCHIEFER, schieferdach, zeichneFaecherfenster, zwerggalerie } from "./romanik.ts";
 
 const TUFF = "#cbc1a5";
 const BASALT = "#4f4c49";

@@ -13,8 +13,8 @@ import { zeichneWetterhahn } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { feldgrenzen, je, nachbarn } from "../../zeichnen/stift/teilung.ts";
 import { senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";
+import { schallboegen } from "../bausteine/romanik.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { schallboegen } from "./romanik.ts";
 
 const TURMGLIEDER = "#b39c70";
 const BRUESTUNG = "#4c4e52";

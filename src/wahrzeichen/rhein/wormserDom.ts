@@ -13,8 +13,15 @@ import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
+import {
+  okulus,
+  RHEINSCHIEFER,
+  schallboegen,
+  schieferdach,
+  zeichneTreppenturm,
+  zwerggalerie,
+} from "../bausteine/romanik.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { okulus, RHEINSCHIEFER, schallboegen, schieferdach, zeichneTreppenturm, zwerggalerie } from "./romanik.ts";
 
 const STEIN = "#a86753";
 const HELL = "#ca8d75";

@@ -1,0 +1,401 @@
+import { baueBautypen } from "../../zeichnen/teile/vorlage.ts";
+import {
+  dach,
+  fenster,
+  GEWAENDE,
+  GURT,
+  geschoss,
+  giebel,
+  giebelhaus,
+  mal,
+  OFFEN,
+  putz,
+  reihe,
+  SPROSSEN,
+  schlot,
+  sockel,
+  tor,
+  traufhaus,
+  tuer,
+  turm,
+  zier,
+} from "../katalog/kurzformen.ts";
+import { GROSSSTADT_LAENDER, INNENSTADT_ZONEN } from "../katalog/listen.ts";
+import { SANDSTEINBOGEN, SANDSTEINGEWAENDE } from "../katalog/werkstein.ts";
+import { KLINKER, PUTZFARBEN, ROT_GEFASST, ZIEGEL_UND_SANDSTEIN, ZIEGELFARBEN } from "./bauweise.ts";
+
+export const GROSSBAUTEN = baueBautypen([
+  {
+    name: "warenhaus",
+    titel: "Warenhaus",
+    vorbild: "Pfeilerfront, fast ganz in Glas aufgelöst.",
+    varianten:
+      "Traufständig, aus Sandstein, mit Zwerchhaus; traufständig, aus Sandstein; traufständig, aus Sandstein, mit Turm.",
+    rolle: "grossbau",
+    gegenden: GROSSSTADT_LAENDER,
+    zonen: INNENSTADT_ZONEN,
+    gewicht: 0.4,
+    hoch: 0.78,
+    ohneLaeden: true,
+    farben: { sandstein: ["#d4c09a", "#c9b48e", "#e0d0ae"], kupfer: ["#5f9a84", "#6aa58d"] },
+    formen: [
+      traufhaus(0, 36, [
+        sockel(0.4),
+        geschoss(5, "sandstein", fenster(9, 3, 3.8, "schau", { v: 0.6 })),
+        mal(2, geschoss(4.6, "sandstein", fenster(9, 3, 3.8, "schau", { v: 0.4 }))),
+        geschoss(4.2, "sandstein", fenster(9, 3, 3.4, "schau", { v: 0.4 })),
+        dach("mansard", 6, "kupfer", { gauben: [4, 12, 24, 32], gaubeW: 1.6 }),
+        zier("zwerch", { u: 14, w: 8, h: 4, form: "schweif", n: 2 }),
+      ]),
+      traufhaus(0, 34, [
+        sockel(0.4),
+        geschoss(5, "sandstein", fenster(8, 3, 3.8, "schau", { v: 0.6 })),
+        mal(2, geschoss(4.6, "sandstein", fenster(8, 3, 3.8, "schau", { v: 0.4 }))),
+        dach("sattel", 6, "kupfer"),
+        zier("lisenen", { u: [0, 4.1, 8.4, 12.6, 16.8, 21, 25.3, 29.6, 33.5], farbe: "sandstein" }),
+      ]),
+      [
+        traufhaus(0, 30, [
+          sockel(0.4),
+          geschoss(5, "sandstein", fenster(7, 3, 3.8, "schau", { v: 0.6 })),
+          mal(2, geschoss(4.6, "sandstein", fenster(7, 3, 3.8, "schau", { v: 0.4 }))),
+          dach("mansard", 5, "kupfer"),
+        ]),
+        turm(30, 7, 20, "sandstein", {
+          helm: "kuppel",
+          helmH: 8,
+          helmFarbe: "kupfer",
+          schall: false,
+          fenster: [
+            { v: 0.6, w: 3, h: 3.8, art: "schau" },
+            { v: 6, w: 3, h: 3.6, art: "schau" },
+            { v: 10.6, w: 3, h: 3.6, art: "schau" },
+            { v: 15.2, w: 2.4, h: 3, art: "rund" },
+          ],
+        }),
+      ],
+    ],
+  },
+  {
+    name: "markthalle",
+    titel: "Städtische Markthalle",
+    vorbild: "Eisenhalle hinter einer Backsteinfront.",
+    varianten:
+      "Giebelständig, aus Backstein; traufständig, aus Backstein, mit Dachreiter; giebelständig, aus Backstein, mit Turm.",
+    rolle: "grossbau",
+    gegenden: GROSSSTADT_LAENDER,
+    zonen: ["stadt_kern", "stadt_dicht", "stadt_rand"],
+    gewicht: 0.4,
+    hoch: 0.658,
+    farben: ZIEGELFARBEN,
+    formen: [
+      giebelhaus(0, 26, [
+        sockel(0.6),
+        geschoss(
+          9,
+          "backstein",
+          fenster(5, 2.6, 5, "rund", SPROSSEN, { v: 1, ohne: [2] }),
+          tor(10.8, 4.4, 5.5, "rundtor", OFFEN),
+        ),
+        dach("sattel", 8, "pappe"),
+        giebel("backstein", reihe(1, 2.4, 2.4, "rundluke")),
+      ]),
+      traufhaus(0, 34, [
+        sockel(0.6),
+        geschoss(
+          8,
+          "backstein",
+          fenster(9, 2.2, 4.6, "rund", SPROSSEN, { v: 1.4, ohne: [4] }),
+          tuer(15.4, 3.2, 4.2, "rundtuer"),
+        ),
+        dach("sattel", 6, "pappe"),
+        zier("dachreiter", { u: 17, w: 26, h: 1.6, helm: "flach", helmH: 0.3, stoff: putz("#9aa4a8") }),
+      ]),
+      [
+        turm(0, 5, 15, "backstein", {
+          helm: "spitz",
+          helmH: 6,
+          schall: false,
+          fenster: [
+            { v: 3, w: 1.2, h: 2.4, art: "rund" },
+            { v: 8, w: 1.2, h: 2.4, art: "rund" },
+          ],
+        }),
+        giebelhaus(5, 22, [
+          sockel(0.6),
+          geschoss(9, "backstein", fenster(4, 2.6, 5, "rund", SPROSSEN, { v: 1 })),
+          dach("sattel", 7, "pappe"),
+          giebel("backstein", reihe(1, 2.4, 2.4, "rundluke")),
+        ]),
+        turm(27, 5, 15, "backstein", {
+          helm: "spitz",
+          helmH: 6,
+          schall: false,
+          fenster: [
+            { v: 3, w: 1.2, h: 2.4, art: "rund" },
+            { v: 8, w: 1.2, h: 2.4, art: "rund" },
+          ],
+        }),
+      ],
+    ],
+  },
+  {
+    name: "stadtbad",
+    titel: "Volksbad",
+    vorbild: "Schwimmhalle und Wannenbäder mit eigenem Kesselhaus.",
+    varianten:
+      "Traufständig, verputzt, mit Turm; traufständig, aus Backstein, mit Schlot; traufständig, verputzt, mit Zwerchhaus.",
+    rolle: "grossbau",
+    gegenden: GROSSSTADT_LAENDER,
+    zonen: ["stadt_kern", "stadt_dicht", "stadt_rand", "stadtufer"],
+    gewicht: 0.3,
+    hoch: 0.904,
+    ohneLaeden: true,
+    farben: { ...PUTZFARBEN, ...ZIEGELFARBEN },
+    formen: [
+      [
+        traufhaus(0, 24, [
+          sockel(0.8),
+          geschoss(6, "putz", fenster(6, 2, 3.6, "rund", GEWAENDE)),
+          geschoss(4, "putz", fenster(6, 1.6, 2, GEWAENDE)),
+          dach("sattel", 6, "schiefer"),
+        ]),
+        turm(24, 9, 18, "putz", {
+          helm: "zwiebel",
+          helmH: 12,
+          helmFarbe: "kupfer",
+          uhr: true,
+          schall: false,
+          fenster: [
+            { v: 0, w: 3, h: 4.4, art: "rundtuer" },
+            { v: 7, w: 2, h: 3.6, art: "rund" },
+          ],
+        }),
+        schlot(34, 2.2, 30),
+      ],
+      [
+        traufhaus(0, 32, [
+          sockel(0.8),
+          geschoss(
+            8,
+            "backstein",
+            fenster(8, 2, 4.6, "rund", SPROSSEN, { v: 1.6, ohne: [3, 4] }),
+            tuer(13.6, 4.8, 4.8, "rundtuer"),
+          ),
+          dach("tonne", 4, { farbe: "#5a6a6a" }),
+        ]),
+        schlot(33, 2.2, 28),
+      ],
+      traufhaus(0, 34, [
+        sockel(0.8),
+        geschoss(5, "putz", fenster(9, 1.8, 3, "rund", GEWAENDE, { ohne: [4] }), tuer(15.6, 2.8, 3.8, "rundtuer")),
+        geschoss(4, "putz", fenster(9, 1.4, 2, GEWAENDE)),
+        dach("walm", 6, "schiefer"),
+        zier("zwerch", { u: 13, w: 8, h: 3.6, form: "schweif", n: 2 }),
+      ]),
+    ],
+  },
+  {
+    name: "kaiserliches_postamt",
+    titel: "Kaiserliches Postamt",
+    vorbild: "Bau der Reichspost aus Backstein und Werkstein.",
+    varianten:
+      "Traufständig, aus Backstein, mit Zwerchhaus; traufständig, aus Backstein, mit Turm; traufständig, aus Backstein, mit Turm.",
+    rolle: "grossbau",
+    gegenden: GROSSSTADT_LAENDER,
+    zonen: ["stadt_kern", "stadt_dicht", "stadt_rand"],
+    gewicht: 0.6,
+    hoch: 1.173,
+    ohneLaeden: true,
+    farben: ZIEGEL_UND_SANDSTEIN,
+    formen: [
+      traufhaus(0, 26, [
+        sockel(1, "sandstein"),
+        geschoss(
+          4.6,
+          "backstein",
+          fenster(8, 1.4, 2.8, "spitz", SANDSTEINGEWAENDE, { ohne: [3, 4] }),
+          tuer(11.4, 3.2, 3.8, "rundtuer", SANDSTEINBOGEN),
+        ),
+        geschoss(4.2, "backstein", fenster(8, 1.3, 2.4, "spitz", SANDSTEINGEWAENDE)),
+        dach("sattel", 6, "schiefer"),
+        zier("zwerch", { u: 1.5, w: 5, h: 3.6, form: "treppen", n: 2 }),
+        zier("zwerch", { u: 10.5, w: 5, h: 4.4, form: "treppen", n: 2 }),
+        zier("zwerch", { u: 19.5, w: 5, h: 3.6, form: "treppen", n: 2 }),
+      ]),
+      [
+        traufhaus(0, 24, [
+          sockel(1, "sandstein"),
+          geschoss(4.6, "sandstein", fenster(7, 1.4, 2.8, "rund", GEWAENDE)),
+          geschoss(4.2, "backstein", fenster(7, 1.3, 2.4, SANDSTEINGEWAENDE)),
+          dach("walm", 5, "schiefer"),
+        ]),
+        turm(9.5, 5, 18, "backstein", {
+          helm: "haube",
+          helmH: 7,
+          helmFarbe: "kupfer",
+          uhr: true,
+          schall: false,
+          fenster: [
+            { v: 0, w: 2.6, h: 3.8, art: "rundtuer" },
+            { v: 5.4, w: 1.3, h: 2.4, art: "rund" },
+          ],
+        }),
+      ],
+      [
+        traufhaus(0, 20, [
+          sockel(1, "sandstein"),
+          geschoss(4.6, "backstein", fenster(6, 1.4, 2.8, "rund", SANDSTEINGEWAENDE)),
+          geschoss(4.2, "backstein", fenster(6, 1.3, 2.4, SANDSTEINGEWAENDE)),
+          dach("sattel", 5, "schiefer"),
+        ]),
+        turm(20, 6, 20, "backstein", {
+          helm: "spitz",
+          helmH: 9,
+          helmFarbe: "kupfer",
+          uhr: true,
+          schall: false,
+          fenster: [
+            { v: 0, w: 2.6, h: 3.8, art: "rundtuer" },
+            { v: 5.4, w: 1.3, h: 2.4, art: "rund" },
+            { v: 9.6, w: 1.3, h: 2.4, art: "rund" },
+          ],
+        }),
+      ],
+    ],
+  },
+  {
+    name: "gymnasium_backstein",
+    titel: "Gymnasium und Realschule",
+    vorbild: "Höhere Schule in drei Geschossen.",
+    varianten:
+      "Traufständig, aus Backstein, mit Zwerchhaus; traufständig, aus Backstein, mit Dachreiter; traufständig, aus Backstein, mit Turm.",
+    rolle: "grossbau",
+    gegenden: GROSSSTADT_LAENDER,
+    zonen: ["stadt_dicht", "stadt_rand", "stadt_kern"],
+    gewicht: 0.6,
+    hoch: 0.746,
+    ohneLaeden: true,
+    farben: ZIEGELFARBEN,
+    formen: [
+      traufhaus(0, 34, [
+        sockel(0.8),
+        geschoss(
+          4.2,
+          "backstein",
+          fenster(11, 1.4, 2.4, "stich", GEWAENDE, { ohne: [5] }),
+          tuer(16, 2, 3.2, "rundtuer"),
+        ),
+        geschoss(4, "backstein", fenster(11, 1.4, 2.4, "stich", GEWAENDE), GURT),
+        geschoss(4, "backstein", fenster(11, 1.4, 2.4, "stich", GEWAENDE)),
+        dach("sattel", 5.5, "schiefer"),
+        zier("zwerch", { u: 13.5, w: 7, h: 4, form: "treppen", n: 2 }),
+      ]),
+      traufhaus(0, 32, [
+        sockel(0.8),
+        geschoss(4.2, "backstein", fenster(10, 1.4, 2.4, "stich", GEWAENDE)),
+        geschoss(4, "backstein", fenster(10, 1.4, 2.4, "stich", GEWAENDE), GURT),
+        geschoss(4, "backstein", fenster(10, 1.4, 2.4, "stich", GEWAENDE)),
+        dach("walm", 5.5, "schiefer"),
+        zier("dachreiter", { u: 16, w: 2.4, h: 3, helm: "spitz", helmH: 5 }),
+      ]),
+      [
+        turm(0, 5, 16, KLINKER, {
+          helm: "zelt",
+          helmH: 4,
+          schall: false,
+          fenster: [
+            { v: 1.6, w: 1.2, h: 2.2, art: "fe" },
+            { v: 5.8, w: 1.2, h: 2.2, art: "fe" },
+            { v: 9.8, w: 1.2, h: 2.2, art: "fe" },
+          ],
+        }),
+        traufhaus(5, 26, [
+          sockel(0.8),
+          geschoss(4.2, KLINKER, fenster(8, 1.4, 2.4, ROT_GEFASST)),
+          geschoss(4, KLINKER, fenster(8, 1.4, 2.4, ROT_GEFASST), { gurt: "ziegel" }),
+          geschoss(4, KLINKER, fenster(8, 1.4, 2.4, ROT_GEFASST)),
+          dach("sattel", 5, "schiefer"),
+        ]),
+        turm(31, 5, 16, KLINKER, {
+          helm: "zelt",
+          helmH: 4,
+          schall: false,
+          fenster: [
+            { v: 1.6, w: 1.2, h: 2.2, art: "fe" },
+            { v: 5.8, w: 1.2, h: 2.2, art: "fe" },
+            { v: 9.8, w: 1.2, h: 2.2, art: "fe" },
+          ],
+        }),
+      ],
+    ],
+  },
+  {
+    name: "kaserne",
+    titel: "Kaserne",
+    vorbild: "Mannschaftshaus eines Regiments.",
+    varianten:
+      "Traufständig, aus Backstein, mit Turm; traufständig, verputzt, mit Zwerchhaus; traufständig, aus Backstein, mit Dachreiter.",
+    rolle: "grossbau",
+    gegenden: [
+      ...GROSSSTADT_LAENDER,
+      "Elsass",
+      "Lothringen",
+      "Posen",
+      "Westpreußen",
+      "Ostpreußen",
+      "Bayerisch-Schwaben",
+    ],
+    zonen: ["stadt_rand", "industrie_leicht"],
+    gewicht: 0.4,
+    hoch: 0.506,
+    ohneLaeden: true,
+    farben: { ...ZIEGELFARBEN, ...PUTZFARBEN },
+    formen: [
+      [
+        turm(0, 6, 17, "backstein", {
+          helm: "zinnen",
+          helmH: 1.6,
+          helmFarbe: "ziegel",
+          schall: false,
+          fenster: [
+            { v: 2, w: 1.2, h: 2.2, art: "spitz" },
+            { v: 6.2, w: 1.2, h: 2.2, art: "spitz" },
+            { v: 10.4, w: 1.2, h: 2.2, art: "spitz" },
+          ],
+        }),
+        traufhaus(6, 38, [
+          sockel(0.8),
+          geschoss(4.2, "backstein", fenster(13, 1.3, 2.2, "spitz")),
+          mal(2, geschoss(4, "backstein", fenster(13, 1.3, 2.2, "spitz"))),
+          dach("flach", 1.2, { farbe: "ziegel" }),
+        ]),
+        turm(44, 6, 17, "backstein", {
+          helm: "zinnen",
+          helmH: 1.6,
+          helmFarbe: "ziegel",
+          schall: false,
+          fenster: [
+            { v: 2, w: 1.2, h: 2.2, art: "spitz" },
+            { v: 6.2, w: 1.2, h: 2.2, art: "spitz" },
+            { v: 10.4, w: 1.2, h: 2.2, art: "spitz" },
+          ],
+        }),
+      ],
+      traufhaus(0, 48, [
+        sockel(0.8),
+        geschoss(4.2, "putz", fenster(16, 1.3, 2.2, GEWAENDE, { ohne: [7, 8] }), tuer(22.2, 3.6, 3.8, "rundtuer")),
+        mal(2, geschoss(4, "putz", fenster(16, 1.3, 2.2, GEWAENDE))),
+        dach("walm", 6, "schiefer"),
+        zier("zwerch", { u: 19.5, w: 9, h: 4, steil: 0.4, n: 3 }),
+      ]),
+      traufhaus(0, 44, [
+        sockel(0.8),
+        geschoss(4, "backstein", fenster(15, 1.3, 2.2, "stich")),
+        mal(2, geschoss(3.8, "backstein", fenster(15, 1.3, 2.2, "stich"))),
+        dach("sattel", 5, "schiefer"),
+        zier("dachreiter", { u: 22, w: 2.4, h: 3.2, helm: "zwiebel", helmH: 4.4 }),
+      ]),
+    ],
+  },
+]);

@@ -1,0 +1,273 @@
+// Revier: Kolonien an Ruhr und Wurm.
+import {
+  achstuer,
+  dach,
+  fachwerk,
+  fenster,
+  GESIMS,
+  geschoss,
+  giebel,
+  giebelhaus,
+  LAEDEN,
+  reihe,
+  sockel,
+  tor,
+  traufhaus,
+  tuer,
+  zier,
+} from "../katalog/kurzformen.ts";
+import { vrEintraege } from "../katalog/regionalfarben.ts";
+
+const REVIER_FARBEN = {
+  ziegel: ["#9c4e38", "#a3573f", "#8e4632"],
+  wand: ["#ece6d8", "#e6dcc6", "#d9d0bc"],
+  laden: ["#3f6a4a", "#6d3a2c", "#e6e0d2", "#2f5a7a"],
+  balken: ["#2e2620", "#3b2d22"],
+};
+const KOLONIE_ZONEN = ["stadt_rand", "industrie_leicht", "industrie_schwer", "dorf_rand"];
+const KOLONIE_WERK_ZONEN = ["stadt_rand", "industrie_leicht", "industrie_schwer"];
+const REVIER_GEGENDEN = ["Westfalen", "Rheinprovinz"];
+
+export const VR_REVIER = vrEintraege([
+  {
+    name: "kreuzgrundriss_haus",
+    titel: "Kolonie: Haus mit Kreuzgrundriss",
+    vorbild: "Vierfamilienhaus nach Mülhauser Vorbild.",
+    varianten: "Backsteinhaus unter Walmdach mit einer Tür je Seite, verputzt mit Fachwerkgiebel oder mit Stallanbau.",
+    rolle: "stadthaus",
+    gegenden: REVIER_GEGENDEN,
+    zonen: KOLONIE_ZONEN,
+    landschaft: ["revier"],
+    gewicht: 2,
+    hoch: 0.686,
+    farben: REVIER_FARBEN,
+    formen: [
+      traufhaus(0, 12, [
+        sockel(0.5),
+        geschoss(
+          3,
+          "backstein",
+          fenster([1.3, 3.1, 8.9, 10.7], 0.95, 1.3, "stich", LAEDEN),
+          tor(5.45, 1.1, 2.3, "tuer"),
+        ),
+        geschoss(2.6, "backstein", fenster([1.3, 3.1, 8.9, 10.7], 0.9, 1.2, "stich", LAEDEN)),
+        dach("walm", 3.6, "hohl", { kamine: [3.5, 8.5] }),
+        zier("band", { v: 3.4, h: 0.25, farbe: "stein" }),
+      ]),
+      giebelhaus(0, 13, [
+        sockel(0.5),
+        geschoss(3, "putz", fenster([1.3, 3.1, 9, 10.8], 0.95, 1.3, LAEDEN), tuer(5.95, 1.1, 2.3)),
+        dach("sattel", 5.4, "hohl"),
+        giebel(fachwerk("streben", "wand"), reihe(2, 0.8, 1, { abstand: 3.4 })),
+      ]),
+      [
+        traufhaus(11.5, 3.5, [
+          sockel(0.2),
+          geschoss(2.3, "bretter", tuer(1.3, 0.9, 1.8, "stall")),
+          dach("sattel", 1.1, "pappe"),
+        ]),
+        traufhaus(0, 11.5, [
+          sockel(0.5),
+          geschoss(
+            3,
+            "backstein",
+            fenster([1.2, 2.9, 8.6, 10.3], 0.9, 1.3, "stich", LAEDEN),
+            tor(5.2, 1.1, 2.3, "tuer"),
+          ),
+          dach("walm", 4.4, "hohl", { gauben: [3, 8.5], gaubeArt: "schlepp", kamine: [5.75] }),
+        ]),
+      ],
+    ],
+  },
+  {
+    name: "gartenstadt_haeuschen",
+    titel: "Kolonie: Gartenstadt-Häuschen",
+    vorbild: "Einzel- oder Doppelhaus einer Werkssiedlung im Grünen.",
+    varianten:
+      "Giebelhaus mit Fachwerk und Vorbau, Doppelhäuschen unter Krüppelwalm oder Haus mit Fachwerk-Obergeschoss und Giebelanbau.",
+    rolle: "villa",
+    gegenden: REVIER_GEGENDEN,
+    zonen: KOLONIE_ZONEN,
+    landschaft: ["revier"],
+    gewicht: 1.5,
+    hoch: 0.747,
+    farben: REVIER_FARBEN,
+    formen: [
+      giebelhaus(0, 8.5, [
+        sockel(0.5),
+        geschoss(3, "putz", fenster(2, 1, 1.4, LAEDEN), tuer(3.7, 1.1, 2.3)),
+        dach("krueppel", 5.4, "biber"),
+        giebel(fachwerk("mann", "wand"), reihe(2, 0.8, 1, { abstand: 2.2 })),
+        zier("vorlaube", { u: 3, w: 2.5, h: 2.6, saeulen: 2 }),
+      ]),
+      traufhaus(0, 11, [
+        sockel(0.5),
+        geschoss(3, "putz", fenster([1.2, 3, 8, 9.8], 0.95, 1.4, LAEDEN), tor([4.7, 5.9], 1, 2.3, "tuer")),
+        dach("krueppel", 4.6, "biber", { kamine: [5.5] }),
+        zier("zwerch", { u: 1, w: 3, h: 1.8, steil: 0.7, n: 1, stoff: fachwerk("mann", "wand") }),
+        zier("zwerch", { u: 7, w: 3, h: 1.8, steil: 0.7, n: 1, stoff: fachwerk("mann", "wand") }),
+      ]),
+      [
+        traufhaus(0, 9, [
+          sockel(0.5),
+          geschoss(3, "putz", fenster([1.2, 3, 6.8], 0.95, 1.4, LAEDEN), tuer(4.6, 1, 2.3)),
+          geschoss(2.4, fachwerk("mann", "wand"), fenster([1.2, 3, 6.8], 0.85, 1.1)),
+          dach("sattel", 3.6, "biber"),
+        ]),
+        giebelhaus(9, 4.5, [
+          sockel(0.5),
+          geschoss(3, "putz", fenster(1, 1.2, 1.4, LAEDEN)),
+          geschoss(2.4, "putz", fenster(1, 0.9, 1.1, LAEDEN)),
+          dach("krueppel", 3, "biber"),
+          giebel(fachwerk("mann", "wand")),
+        ]),
+      ],
+    ],
+  },
+  {
+    name: "ledigenheim",
+    titel: "Ledigenheim der Zeche",
+    vorbild: "Schlaf- und Speisehaus für unverheiratete Berg- und Hüttenleute.",
+    varianten: "Langbau mit Mittelgiebel, Winkelbau mit Speisesaal oder verputzter Bau mit Treppengiebel.",
+    rolle: "grossbau",
+    gegenden: REVIER_GEGENDEN,
+    zonen: KOLONIE_WERK_ZONEN,
+    landschaft: ["revier"],
+    gewicht: 0.6,
+    hoch: 0.575,
+    farben: REVIER_FARBEN,
+    formen: [
+      [
+        traufhaus(0, 28, [
+          sockel(0.6),
+          geschoss(3.4, "backstein", fenster(10, 1, 1.6, "stich")),
+          geschoss(3.2, "backstein", fenster(10, 1, 1.5, "stich")),
+          geschoss(3, "backstein", fenster(10, 0.95, 1.4, "stich"), GESIMS),
+          dach("sattel", 4.2, "hohl", { kamine: [5, 23] }),
+          zier("band", { v: 4, h: 0.25, farbe: "stein" }),
+          zier("band", { v: 7.2, h: 0.25, farbe: "stein" }),
+        ]),
+        giebelhaus(11, 6, [
+          sockel(0.6),
+          geschoss(3.4, "backstein", tuer(2.2, 1.6, 2.6, "rundtuer")),
+          geschoss(3.2, "backstein", fenster(2, 1, 1.6, "stich")),
+          geschoss(3, "backstein", fenster(2, 0.95, 1.5, "stich")),
+          dach("sattel", 4.6, "hohl"),
+          giebel("backstein", reihe(1, 1, 1, "rundluke")),
+        ]),
+      ],
+      [
+        giebelhaus(18, 10, [
+          sockel(0.6),
+          geschoss(5.2, "backstein", fenster(3, 1.4, 3, "rund")),
+          dach("sattel", 4.4, "hohl"),
+          giebel("backstein", reihe(1, 1.2, 1.2, "rundluke")),
+        ]),
+        traufhaus(0, 18, [
+          sockel(0.6),
+          geschoss(3.4, "backstein", fenster(6, 1, 1.6, "stich", { ohne: [2] }), achstuer(2, 1.4, 2.6, "rundtuer")),
+          geschoss(3.2, "backstein", fenster(6, 1, 1.5, "stich")),
+          geschoss(3, "backstein", fenster(6, 0.95, 1.4, "stich"), GESIMS),
+          dach("sattel", 4, "hohl", { kamine: [4, 14] }),
+        ]),
+      ],
+      traufhaus(0, 26, [
+        sockel(0.6),
+        geschoss(3.4, "putz", fenster(9, 1, 1.6, { ohne: [4] }), achstuer(4, 1.6, 2.6, "rundtuer")),
+        geschoss(3.2, "putz", fenster(9, 1, 1.5)),
+        geschoss(3, "putz", fenster(9, 0.95, 1.4), GESIMS),
+        dach("sattel", 4.4, "schiefer", { kamine: [6, 20] }),
+        zier("zwerch", { u: 10.5, w: 5, h: 2.6, form: "treppen", n: 1, stoff: "putz" }),
+      ]),
+    ],
+  },
+  {
+    name: "konsumanstalt",
+    titel: "Konsumanstalt der Kolonie",
+    vorbild: "Werkseigener Laden der Kolonie.",
+    varianten: "Laden mit Schriftband und Zwerchgiebel, Eckladen mit Lagerschuppen oder Laden unter Walmdach.",
+    rolle: "grossbau",
+    gegenden: REVIER_GEGENDEN,
+    zonen: KOLONIE_WERK_ZONEN,
+    landschaft: ["revier"],
+    gewicht: 0.6,
+    hoch: 0.721,
+    farben: REVIER_FARBEN,
+    formen: [
+      traufhaus(0, 16, [
+        sockel(0.4),
+        geschoss(3.8, "backstein", fenster([1.5, 4.4, 10.2, 13.4], 2.4, 2.4, "schau"), tor(7.3, 1.4, 2.8, "tuer")),
+        geschoss(3, "backstein", fenster(5, 1, 1.4, "stich", LAEDEN)),
+        dach("sattel", 4.2, "hohl", { kamine: [4, 12] }),
+        zier("band", { v: 3.9, h: 0.6, farbe: "wand" }),
+        zier("zwerch", { u: 6, w: 4, h: 2.2, steil: 0.8, n: 1, stoff: "backstein" }),
+      ]),
+      [
+        traufhaus(12, 6, [sockel(0.2), geschoss(3.4, "bretter", tor(1.5, 3, 2.8)), dach("sattel", 1.6, "pappe")]),
+        giebelhaus(0, 12, [
+          sockel(0.4),
+          geschoss(3.8, "backstein", fenster([1.5, 8.6], 2.4, 2.4, "schau"), tuer(5.3, 1.4, 2.8)),
+          geschoss(3, "backstein", fenster(3, 1, 1.4, "stich", LAEDEN)),
+          dach("sattel", 5, "hohl"),
+          giebel("backstein", reihe(1, 0.9, 1.1)),
+          zier("band", { v: 3.9, h: 0.6, farbe: "wand" }),
+        ]),
+      ],
+      traufhaus(0, 15, [
+        sockel(0.4),
+        geschoss(3.8, "putz", fenster([1.4, 4.1, 9.3, 12.3], 2.2, 2.4, "schau"), tor(6.8, 1.4, 2.8, "tuer")),
+        geschoss(3, "putz", fenster(5, 1, 1.4, LAEDEN)),
+        dach("walm", 3.6, "schiefer", { kamine: [4, 11] }),
+        zier("band", { v: 3.9, h: 0.6, farbe: "ziegel" }),
+      ]),
+    ],
+  },
+  {
+    name: "kolonie_stallreihe",
+    titel: "Kolonie: Stallreihe",
+    vorbild: "Ställe hinter den Häusern der Bergleute.",
+    varianten: "Backsteinreihe mit vier Ställen, Bretterreihe mit Heuluken oder zwei Ställe mit Abort und Waschküche.",
+    rolle: "stadthaus",
+    gegenden: REVIER_GEGENDEN,
+    zonen: KOLONIE_ZONEN,
+    landschaft: ["revier"],
+    gewicht: 0.6,
+    hoch: 0.565,
+    farben: REVIER_FARBEN,
+    formen: [
+      traufhaus(0, 13, [
+        sockel(0.2),
+        geschoss(
+          2.6,
+          "backstein",
+          tor([0.8, 4, 7.2, 10.4], 0.9, 1.9, "stall"),
+          fenster([2.4, 5.6, 8.8, 12], 0.5, 0.5, "luke", { v: 1.4 }),
+        ),
+        geschoss(1.2, "bretter", fenster([3, 9], 0.9, 0.7, "luke")),
+        dach("sattel", 2.4, "pappe"),
+      ]),
+      traufhaus(0, 12, [
+        sockel(0.2),
+        geschoss(2.4, "bretter", tor([0.8, 3.8, 6.8, 9.8], 0.9, 1.9, "stall")),
+        geschoss(1.4, "bretter", fenster([2.2, 5.2, 8.2], 0.8, 0.7, "luke")),
+        dach("sattel", 2.4, "pappe"),
+      ]),
+      [
+        traufhaus(0, 7, [
+          sockel(0.2),
+          geschoss(2.6, "backstein", tor([0.8, 4.2], 0.9, 1.9, "stall")),
+          geschoss(1.2, "bretter", fenster([2.6], 0.9, 0.7, "luke")),
+          dach("sattel", 2.4, "pappe"),
+        ]),
+        giebelhaus(7, 5, [
+          sockel(0.2),
+          geschoss(2.6, "backstein", tuer(2, 0.9, 1.9)),
+          geschoss(1.2, "backstein"),
+          dach("sattel", 2.4, "pappe"),
+          giebel("bretter"),
+          zier("kamin", { u: 3.6, v: 5.4, h: 1 }),
+        ]),
+      ],
+    ],
+  },
+]);

@@ -1,0 +1,406 @@
+// Stadthäuser, Villa und Kirche.
+import { baueBautypen } from "../../zeichnen/teile/vorlage.ts";
+import { MANN, MANN_MIT_RAUTEN, STREBEN } from "../katalog/fachwerke.ts";
+import {
+  achstuer,
+  dach,
+  fenster,
+  GESIMS,
+  GEWAENDE,
+  GURT,
+  geschoss,
+  giebel,
+  giebelhaus,
+  putz,
+  reihe,
+  SPROSSEN,
+  sockel,
+  traufhaus,
+  tuer,
+  turm,
+  VORKRAGEND,
+  zier,
+} from "../katalog/kurzformen.ts";
+import { INNENSTADT_ZONEN } from "../katalog/listen.ts";
+import { SANDSTEINGEWAENDE } from "../katalog/werkstein.ts";
+import {
+  FACHWERKFARBEN,
+  KALKSTEIN,
+  MIT_HOHENZOLLERN,
+  ROTER_STEIN,
+  ROTES_FACHWERK,
+  STUBENSANDSTEIN,
+  WERKSTEIN,
+} from "./bauweise.ts";
+
+const STEINFARBEN = {
+  sandstein: STUBENSANDSTEIN,
+  rotsand: ["#b48f78", "#a8907a", "#9fa088"],
+  stein: WERKSTEIN,
+  schiefer: ["#4c5258", "#55595f"],
+};
+const GIEBELCHEN = { verdachung: "dreieck" } as const;
+const GERADE = { verdachung: "gerade" } as const;
+const SEGMENT = { verdachung: "bogen" } as const;
+
+export const STAEDTE = baueBautypen([
+  {
+    name: "stuttgarter_mietshaus",
+    titel: "Stuttgarter Mietshaus",
+    vorbild: "Viergeschossige Häuser mit Sandsteinfassaden.",
+    varianten:
+      "Traufständig, aus Sandstein, mit Erker; traufständig, aus Backstein, mit Turm; traufständig, verputzt, mit Anbau.",
+    rolle: "stadthaus",
+    gegenden: ["Württemberg"],
+    zonen: ["stadt_kern", "stadt_dicht", "stadt_rand"],
+    gewicht: 1.5,
+    hoch: 0.813,
+    ohneLaeden: true,
+    farben: { ...STEINFARBEN, wand: ["#ece4cc", "#e6dcc6", "#dcd8c8"], ziegel: ["#a3573f", "#9c4e38"] },
+    formen: [
+      [
+        traufhaus(0, 14, [
+          sockel(0.8, "quader"),
+          geschoss(4, "quader", fenster(4, 1.2, 2, "rund"), achstuer(1, 1.4, 3, "rundtuer")),
+          geschoss(3.5, "sandstein", fenster(4, 1.15, 2.1, "palazzo", GIEBELCHEN, { ohne: [1] }), GURT),
+          geschoss(3.4, "sandstein", fenster(4, 1.15, 2, "palazzo", GERADE, { ohne: [1] })),
+          geschoss(3.3, "sandstein", fenster(4, 1.1, 1.9, "palazzo", { ohne: [1] }), GESIMS),
+          dach("mansard", 5.4, "schiefer", { gauben: [1.8, 8.75, 12.2] }),
+          zier("erker", { u: 3.95, w: 2.6, v: 4.8, h: 9.6, helm: "haube", helmH: 3, stoff: "sandstein" }),
+        ]),
+        traufhaus(14, 13, [
+          sockel(0.8, "quader"),
+          geschoss(4, "quader", fenster(4, 1.2, 2), achstuer(2, 1.4, 3)),
+          geschoss(3.5, ROTER_STEIN, fenster(4, 1.15, 2.1, "palazzo", SEGMENT), GURT),
+          geschoss(3.4, ROTER_STEIN, fenster(4, 1.15, 2, "palazzo")),
+          geschoss(3.3, ROTER_STEIN, fenster(4, 1.1, 1.9, "palazzo"), GESIMS),
+          dach("sattel", 5, "biber", { gauben: [3, 10] }),
+        ]),
+      ],
+      [
+        traufhaus(0, 17, [
+          sockel(0.8, "quader"),
+          geschoss(4, "quader", fenster(5, 2, 2.4, "schau"), achstuer(2, 1.4, 3, "rundtuer")),
+          geschoss(3.5, "backstein", fenster(5, 1.15, 2.1, "palazzo", GIEBELCHEN, SANDSTEINGEWAENDE), {
+            gurt: "sandstein",
+          }),
+          geschoss(3.4, "backstein", fenster(5, 1.15, 2, "palazzo", SANDSTEINGEWAENDE)),
+          geschoss(3.3, "backstein", fenster(5, 1.1, 1.9, "palazzo", SANDSTEINGEWAENDE), { gesims: "sandstein" }),
+          dach("mansard", 5.4, "schiefer", { gauben: [4, 9, 14] }),
+          zier("quader", { farbe: "sandstein", bis: 14.2 }),
+        ]),
+        turm(17, 5, 17.6, "sandstein", {
+          helm: "haube",
+          helmH: 6,
+          schall: false,
+          fenster: [
+            { v: 5, w: 1.1, h: 2, art: "fe" },
+            { v: 8.5, w: 1.1, h: 2, art: "fe" },
+            { v: 11.9, w: 1.1, h: 1.9, art: "fe" },
+            { v: 15, w: 1, h: 1.6, art: "rund" },
+          ],
+        }),
+      ],
+      [
+        traufhaus(0, 10, [
+          sockel(0.7, "quader"),
+          geschoss(3.8, "quader", fenster(3, 1.15, 1.9), achstuer(0, 1.3, 2.9)),
+          geschoss(3.4, "putz", fenster(3, 1.1, 2, "palazzo", GERADE)),
+          geschoss(3.3, "putz", fenster(3, 1.1, 1.9, "palazzo")),
+          geschoss(3.2, "putz", fenster(3, 1.05, 1.8, "palazzo"), GESIMS),
+          dach("sattel", 4.8, "biber", { gauben: [5] }),
+        ]),
+        traufhaus(10, 10, [
+          sockel(0.7, "quader"),
+          geschoss(3.8, "quader", fenster(3, 1.15, 1.9), achstuer(1, 1.3, 2.9)),
+          geschoss(3.4, "sandstein", fenster(3, 1.1, 2, "palazzo", GIEBELCHEN)),
+          geschoss(3.3, "sandstein", fenster(3, 1.1, 1.9, "palazzo")),
+          geschoss(3.2, "sandstein", fenster(3, 1.05, 1.8, "palazzo"), GESIMS),
+          dach("mansard", 5, "schiefer", { gauben: [5] }),
+        ]),
+        traufhaus(20, 10, [
+          sockel(0.7, "quader"),
+          geschoss(3.8, "quader", fenster(3, 1.15, 1.9), achstuer(2, 1.3, 2.9)),
+          geschoss(3.4, ROTER_STEIN, fenster(3, 1.1, 2, "palazzo", SEGMENT)),
+          geschoss(3.3, ROTER_STEIN, fenster(3, 1.1, 1.9, "palazzo")),
+          geschoss(3.2, ROTER_STEIN, fenster(3, 1.05, 1.8, "palazzo"), GESIMS),
+          dach("sattel", 4.8, "biber", { gauben: [5] }),
+        ]),
+      ],
+    ],
+  },
+  {
+    name: "haller_buergerhaus",
+    titel: "Haller Bürgerhaus",
+    vorbild: "Barockes oder älteres Haus der Salzstadt am Kocher.",
+    varianten:
+      "Traufständig, verputzt, mit Mansarddach; giebelständig, verputzt, mit Krüppelwalm; giebelständig, in Fachwerk.",
+    rolle: "stadthaus",
+    gegenden: ["Württemberg"],
+    zonen: ["stadt_kern", "stadt_dicht", "stadtufer"],
+    landschaft: ["hohenlohe", "norden"],
+    gewicht: 1.5,
+    hoch: 1.476,
+    ohneLaeden: true,
+    farben: {
+      wand: ["#ece0b8", "#f0ebe0", "#e8d6b0", "#e2d0c0"],
+      stein: ["#cbb894", "#c2ae88"],
+      sandstein: ["#c9b48e", "#c2ab84"],
+      ...ROTES_FACHWERK,
+    },
+    formen: [
+      traufhaus(0, 14, [
+        sockel(0.6),
+        geschoss(3.8, "quader", fenster(4, 1.1, 1.8, GEWAENDE), achstuer(1, 1.4, 2.9, "rundtuer")),
+        geschoss(3.3, "putz", fenster(5, 1.05, 1.7, "palazzo", GERADE), GURT),
+        geschoss(3.1, "putz", fenster(5, 1, 1.6, "palazzo"), GESIMS),
+        dach("mansard", 6.4, "biber", { gauben: [3.5, 7, 10.5] }),
+        zier("quader"),
+      ]),
+      giebelhaus(0, 11, [
+        sockel(0.6),
+        geschoss(3.6, "putz", fenster(3, 1.05, 1.7, GEWAENDE), achstuer(1, 1.3, 2.8, "rundtuer")),
+        geschoss(3.2, "putz", fenster(3, 1, 1.6, GEWAENDE), GURT),
+        geschoss(3, "putz", fenster(3, 1, 1.5, GEWAENDE), GESIMS),
+        dach("krueppel", 9, "biber", { walmAb: 0.78 }),
+        giebel("putz", reihe(3, 0.8, 1.1, "fe", 2.6), reihe(1, 0.7, 0.9, { v: 4.2 })),
+        zier("quader"),
+      ]),
+      giebelhaus(0, 9, [
+        geschoss(3.2, "bruchstein", fenster([1.8], 1.8, 1.6, "schau"), tuer(5.2, 1.1, 2.4, "rundtuer")),
+        geschoss(2.6, MANN_MIT_RAUTEN, fenster(3, 0.85, 1.15), VORKRAGEND),
+        geschoss(2.5, MANN, fenster(3, 0.85, 1.1), VORKRAGEND),
+        geschoss(2.4, MANN_MIT_RAUTEN, fenster(3, 0.8, 1.05), VORKRAGEND),
+        dach("sattel", 8.6, "biber"),
+        giebel(MANN, reihe(2, 0.65, 0.9, 2.4), reihe(1, 0.55, 0.7, { v: 4.2 })),
+      ]),
+    ],
+  },
+  {
+    name: "oberschwaebisches_giebelhaus",
+    titel: "Oberschwäbisches Giebelhaus",
+    vorbild: "Haus am Markt einer oberschwäbischen Reichsstadt.",
+    varianten: "Giebelständig, verputzt, mit Anbau; giebelständig, verputzt, mit Erker; giebelständig, in Fachwerk.",
+    rolle: "stadthaus",
+    gegenden: ["Württemberg", "Bayerisch-Schwaben", "Hohenzollern"],
+    zonen: INNENSTADT_ZONEN,
+    landschaft: ["mittelland", "alpen", "alb"],
+    gewicht: 1.5,
+    hoch: 1.259,
+    ohneLaeden: true,
+    farben: {
+      wand: ["#e8c9b8", "#e6d39a", "#d6dcc8", "#f0ebe0", "#ccd5dc"],
+      wand2: ["#ecd9c8", "#e8d6b0", "#dce0d4", "#e2c4a8"],
+      ...FACHWERKFARBEN,
+      maler: ["#b8543c", "#4a6a94", "#5f8a4a"],
+    },
+    formen: [
+      [
+        giebelhaus(0, 8.5, [
+          sockel(0.5),
+          geschoss(3.6, "putz", fenster([2], 2, 1.9, "schau"), tuer(5.4, 1.2, 2.7, "rundtuer")),
+          geschoss(3.1, "putz", fenster(3, 0.95, 1.5, GEWAENDE)),
+          geschoss(3, "putz", fenster(3, 0.9, 1.45, GEWAENDE)),
+          dach("treppen", 8.5),
+          giebel("putz", reihe(2, 0.75, 1, 2.4), reihe(1, 0.6, 0.8, { v: 4.4 })),
+        ]),
+        giebelhaus(8.5, 9, [
+          sockel(0.5),
+          geschoss(3.6, putz("wand2"), fenster([1.8, 7.2], 1, 1.6), tuer(3.9, 1.2, 2.7, "rundtuer"), { maler: true }),
+          geschoss(3.1, putz("wand2"), fenster(3, 0.95, 1.5), { maler: true }),
+          geschoss(3, putz("wand2"), fenster(3, 0.9, 1.45), { maler: true }),
+          dach("sattel", 9, "biber"),
+          giebel(putz("wand2"), reihe(2, 0.75, 1, 2.6), reihe(1, 0.6, 0.8, { v: 4.6 })),
+        ]),
+      ],
+      giebelhaus(0, 10, [
+        sockel(0.5),
+        geschoss(3.6, "putz", fenster([2.2], 2.2, 1.9, "schau"), tuer(6.2, 1.2, 2.7, "rundtuer")),
+        geschoss(3.1, "putz", fenster(3, 1, 1.55, GEWAENDE, { ohne: [2] })),
+        geschoss(3, "putz", fenster(3, 0.95, 1.5, GEWAENDE, { ohne: [2] })),
+        geschoss(2.9, "putz", fenster(3, 0.9, 1.4, GEWAENDE, { ohne: [2] })),
+        dach("schweifstufen", 8.5, "biber", { stufen: 3 }),
+        giebel(
+          "putz",
+          reihe(3, 0.8, 1.1, 2.4, { v: 0.7 }),
+          reihe(2, 0.7, 0.95, 1.8, { v: 3.4 }),
+          reihe(1, 0.6, 0.8, { v: 5.8 }),
+        ),
+        zier("erker", { u: 6.8, w: 2.4, v: 3.9, h: 6, helm: "zwiebel", helmH: 1.4, helmFarbe: "kupfer" }),
+      ]),
+      giebelhaus(0, 9.5, [
+        geschoss(3.4, "putz", fenster([2], 2, 1.8, "schau"), tuer(5.6, 1.1, 2.5, "rundtuer")),
+        geschoss(2.7, MANN, fenster(4, 0.8, 1.1), VORKRAGEND),
+        geschoss(2.6, MANN, fenster(4, 0.8, 1.05), VORKRAGEND),
+        dach("sattel", 9.4, "biber"),
+        giebel(MANN, reihe(3, 0.65, 0.9, 2.2), reihe(2, 0.6, 0.8, 2, { v: 4.2 })),
+      ]),
+    ],
+  },
+  {
+    name: "stuttgarter_villa",
+    titel: "Württembergische Villa",
+    vorbild: "Sandsteinvilla in halber Höhe über der Stadt.",
+    varianten:
+      "Traufständig, aus Sandstein, mit Turm; traufständig, aus Sandstein, mit Bögen; giebelständig, in Fachwerk, mit Laube.",
+    rolle: "villa",
+    gegenden: ["Württemberg"],
+    zonen: ["stadt_rand", "ufer"],
+    landschaft: ["norden", "hohenlohe", "alb", "baar", "mittelland", "schwarzwald"],
+    gewicht: 1.5,
+    hoch: 0.997,
+    ohneLaeden: true,
+    farben: { ...STEINFARBEN, ...FACHWERKFARBEN, holz: ["#7a5a3c", "#6b4f36"] },
+    formen: [
+      [
+        traufhaus(0, 13, [
+          sockel(1, "quader"),
+          geschoss(3.8, "sandstein", fenster(4, 1.15, 2.1, "palazzo", GERADE), achstuer(1, 1.3, 2.8, "rundtuer")),
+          geschoss(3.5, "sandstein", fenster(4, 1.1, 2, "palazzo", GIEBELCHEN), GESIMS),
+          dach("walm", 3.8, "schiefer", { kamine: [3, 10] }),
+        ]),
+        turm(13, 4.4, 12, "sandstein", {
+          helm: "zelt",
+          helmH: 5,
+          schall: false,
+          fenster: [
+            { v: 1.6, w: 1, h: 2, art: "fe" },
+            { v: 5.2, w: 1, h: 2, art: "fe" },
+            { v: 8.8, w: 1, h: 1.8, art: "rund" },
+          ],
+        }),
+      ],
+      traufhaus(0, 16, [
+        sockel(1, "quader"),
+        geschoss(3.8, ROTER_STEIN, fenster([1.5, 3.2, 12.8, 14.5], 1.1, 2.1, "palazzo")),
+        geschoss(3.5, ROTER_STEIN, fenster([1.5, 3.2, 12.8, 14.5], 1.1, 2, "palazzo", SEGMENT), GESIMS),
+        dach("walm", 4.2, "schiefer", { kamine: [4, 12] }),
+        zier("arkaden", { n: 3, h: 3, v: 0.2, von: 5.2, bis: 10.8, saeulen: true }),
+        zier("arkaden", { n: 3, h: 2.6, v: 4.2, von: 5.2, bis: 10.8, saeulen: true, gelaender: true }),
+        zier("zwerch", { u: 5, w: 6, h: 2.4, form: "schweif", n: 2, gewaende: true }),
+      ]),
+      [
+        giebelhaus(0, 12, [
+          sockel(1, "quader"),
+          geschoss(3.4, "sandstein", fenster(3, 1.1, 2, GEWAENDE), achstuer(1, 1.2, 2.6)),
+          geschoss(3, STREBEN, fenster(3, 1, 1.6)),
+          dach("flach", 6, "biber", { ueber: 1.3 }),
+          giebel("bretter", reihe(2, 0.8, 1, 2.6)),
+          zier("laube", { v: 3.6, h: 1, von: -0.6, bis: 12.6, ausgesaegt: true }),
+        ]),
+        traufhaus(12, 5, [
+          sockel(1, "quader"),
+          geschoss(3.4, "sandstein", fenster(2, 1, 2)),
+          dach("sattel", 2.6, "biber"),
+        ]),
+      ],
+    ],
+  },
+  {
+    name: "schwaebisches_gerberhaus",
+    titel: "Schwäbisches Gerberhaus",
+    vorbild: "Haus am Wasser mit Trockenböden.",
+    varianten: "Giebelständig, aus Brettern; traufständig, aus Brettern; traufständig, aus Brettern, mit Laube.",
+    rolle: "ufer",
+    gegenden: MIT_HOHENZOLLERN,
+    zonen: ["ufer", "stadtufer", "stadt_kern"],
+    landschaft: ["norden", "hohenlohe", "alb", "baar", "schwarzwald"],
+    gewicht: 1.5,
+    hoch: 1.231,
+    farben: { ...FACHWERKFARBEN, bruch: KALKSTEIN, holz: ["#6b4f36", "#5d4630", "#7a5a3c"] },
+    formen: [
+      giebelhaus(0, 9, [
+        geschoss(3, "bruchstein", fenster([6.6], 0.9, 1.1), tuer(1.2, 1.4, 2.4, "rundtuer")),
+        geschoss(2.6, MANN, fenster(3, 0.85, 1.1)),
+        geschoss(2.4, "bretter", fenster(4, 1.2, 1.6, "luke"), VORKRAGEND),
+        dach("sattel", 8.4, "biber"),
+        giebel("bretter", reihe(3, 1, 1.3, "luke", 2.2), reihe(2, 0.9, 1.1, "luke", 2, { v: 3.6 })),
+      ]),
+      traufhaus(0, 14, [
+        geschoss(3, "bruchstein", fenster([2, 9.4, 11.8], 0.9, 1.1), tuer(4.8, 1.4, 2.4, "rundtuer")),
+        geschoss(2.6, MANN, fenster(5, 0.85, 1.1)),
+        geschoss(2.6, "bretter", fenster(7, 1.2, 1.7, "luke"), VORKRAGEND),
+        dach("sattel", 7.2, "biber", { gauben: [3.5, 7, 10.5], gaubeArt: "schlepp", gaubeW: 1.6 }),
+      ]),
+      traufhaus(0, 12, [
+        geschoss(3, "bruchstein", fenster([1.6, 8.6, 10.6], 0.9, 1.1), tuer(4.2, 1.4, 2.4, "rundtuer")),
+        geschoss(2.6, MANN_MIT_RAUTEN, fenster(4, 0.85, 1.1)),
+        geschoss(2.6, "bretter", fenster(6, 1.1, 1.7, "luke")),
+        dach("sattel", 6.6, "biber"),
+        zier("laube", { v: 5.9, h: 1, von: -0.4, bis: 12.4 }),
+      ]),
+    ],
+  },
+  {
+    name: "wuerttembergische_neugotik_kirche",
+    titel: "Neugotische Kirche in Württemberg",
+    vorbild: "Kirche des 19. Jahrhunderts ganz aus Werkstein.",
+    varianten:
+      "Traufständig, aus Sandstein, mit Turm; traufständig, aus Sandstein, mit Turm; traufständig, aus Sandstein, mit Dachreiter.",
+    rolle: "kirche",
+    gegenden: MIT_HOHENZOLLERN,
+    zonen: ["dorf_kern", "dorf_rand", "stadt_kern", "stadt_dicht", "stadt_rand"],
+    landschaft: ["norden", "hohenlohe", "alb", "baar", "schwarzwald", "mittelland"],
+    gewicht: 1,
+    hoch: 2.04,
+    farben: { ...STEINFARBEN, sandstein: ["#d6c8a0", "#cdbf96", "#dccfaa", "#c9b48e"] },
+    formen: [
+      [
+        turm(0, 6.5, 26, "sandstein", {
+          helm: "spitz",
+          helmH: 20,
+          spitzbogen: true,
+          uhr: true,
+          fenster: [
+            { v: 0, w: 1.6, h: 3.2, art: "rundtuer" },
+            { v: 8, w: 0.8, h: 2.4, art: "spitz" },
+          ],
+        }),
+        traufhaus(6.5, 21, [
+          sockel(0.8, "quader"),
+          geschoss(9, "sandstein", fenster(5, 1.5, 5, "spitz", SPROSSEN, { v: 2.2 })),
+          dach("sattel", 9, "schiefer"),
+          zier("strebe", { u: [0.4, 4.6, 8.8, 13, 17.2, 20.6], h: 7.6 }),
+        ]),
+      ],
+      [
+        traufhaus(6.5, 22, [
+          geschoss(13, ROTER_STEIN, fenster(6, 1, 2.6, "spitz", { v: 9.4 })),
+          dach("sattel", 9, "schiefer"),
+        ]),
+        traufhaus(6.5, 22, [
+          sockel(0.8, "quader"),
+          geschoss(7.6, ROTER_STEIN, fenster(6, 1.4, 4.2, "spitz", SPROSSEN, { v: 1.8 })),
+          dach("sattel", 2.4, "schiefer"),
+          zier("strebe", { u: [0.3, 3.9, 7.5, 11.1, 14.7, 18.3, 21.7], h: 6.8 }),
+        ]),
+        turm(0, 7, 32, ROTER_STEIN, {
+          helm: "spitz",
+          helmH: 24,
+          helmFarbe: "rotsand",
+          spitzbogen: true,
+          uhr: true,
+          fenster: [
+            { v: 0, w: 1.8, h: 3.6, art: "rundtuer" },
+            { v: 7, w: 0.9, h: 3, art: "spitz" },
+            { v: 13, w: 0.8, h: 2.6, art: "spitz" },
+          ],
+        }),
+      ],
+      [
+        traufhaus(0, 17, [
+          sockel(0.6, "quader"),
+          geschoss(7, "sandstein", fenster(4, 1.3, 3.8, "spitz", { v: 1.8 }), tuer(1.4, 1.4, 2.8, "rundtuer")),
+          dach("sattel", 8, "schiefer"),
+          zier("strebe", { u: [0.3, 8.5, 16.7], h: 6 }),
+          zier("dachreiter", { u: 3.6, w: 2, h: 3.6, helm: "spitz", helmH: 8 }),
+        ]),
+        traufhaus(17, 6, [
+          sockel(0.6, "quader"),
+          geschoss(6, "sandstein", fenster(1, 1.2, 3.4, "spitz", { v: 1.6 })),
+          dach("walm", 5, "schiefer"),
+        ]),
+      ],
+    ],
+  },
+]);
