@@ -531,7 +531,7 @@ export const DE_BADEN = baueBautypen([
         ),
         geschoss(4, "putz", fenster(11, 1.4, 2.2, SANDSTEINGEWAENDE), { gurt: "sandstein" }),
         dach("walm", 5, "schiefer"),
-        zier("lisenen", { u: [11, 13, 15, 17, 19, 21, 22.5], farbe: "sandstein" }),
+        zier("lisenen", { u: [10.8, 12.6, 14.6, 18.9, 20.9, 22.7], farbe: "sandstein" }),
         zier("zwerch", { u: 10.5, w: 13, h: 1.4, steil: 0.3, n: 0 }),
       ]),
       [

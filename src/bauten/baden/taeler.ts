@@ -527,20 +527,20 @@ export const DE_BADEN_TAELER = baueBautypen([
       [
         traufhaus(0, 10, [
           sockel(1.2, "bruchstein"),
-          geschoss(2.8, "bruchstein", fenster(4, 0.85, 1.15, LAEDEN), tuer(3.6, 1, 2.1)),
+          geschoss(2.8, "bruchstein", fenster(4, 0.85, 1.15, LAEDEN), tuer(3.6, 1, 2.1, { v: 0.5 })),
           geschoss(2.6, MANN, fenster(4, 0.8, 1.05)),
           dach("sattel", 5.6, "biber"),
-          zier("treppe", { u: 2, w: 1.6, h: 1.2 }),
+          zier("treppe", { u: 1.9, w: 2.5, h: 0.5 }),
         ]),
         traufhaus(10, 9, [sockel(0.4), geschoss(4.2, STREBEN, tor(2.8, 3.2, 3.4)), dach("sattel", 4.8, "biber")]),
       ],
       giebelhaus(0, 10, [
         sockel(1.2, "bruchstein"),
-        geschoss(2.8, "bruchstein", fenster(3, 0.85, 1.15, LAEDEN)),
+        geschoss(2.8, "bruchstein", fenster(3, 0.85, 1.15, LAEDEN), tuer(1.2, 1, 2.1, { v: 0.5 })),
         geschoss(2.6, "bruchstein", fenster(3, 0.8, 1.05, LAEDEN)),
         dach("sattel", 7, "biber"),
         giebel("bruchstein", reihe(2, 0.6, 0.8, 2.6)),
-        zier("treppe", { u: 0.2, w: 1.6, h: 1.2 }),
+        zier("treppe", { u: -0.2, w: 2.5, h: 0.5 }),
       ]),
       [
         traufhaus(0, 9, [

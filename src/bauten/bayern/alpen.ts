@@ -221,7 +221,7 @@ export const DE_ALPEN = baueBautypen([
         sockel(0.8),
         geschoss(3.2, "putz", fenster(4, 0.9, 1.2), achstuer(1, 1.2, 2.2)),
         dach("sattel", 3.4, "schindel", { ueber: 0.9, kamine: [8] }),
-        zier("treppe", { u: 0.6, w: 3, h: 0.8, farbe: "holz" }),
+        zier("treppe", { u: 2.6, w: 3, h: 0.8, farbe: "holz" }),
       ]),
       giebelhaus(0, 9, [
         sockel(0.8),

@@ -82,6 +82,7 @@ export const DORF_EINTRAEGE: readonly Bautyp[] = [
     gegenden: VERBREITET,
     zonen: ["dorf_kern", "dorf_rand"],
     rolle: "dorfbau",
+    ohneLaeden: true,
     breite: [17, 23],
     hoch: 1,
     varianten: "Sieben oder neun Achsen; Walm- oder Satteldach; Spitzhelm oder Zwiebel; Uhr.",

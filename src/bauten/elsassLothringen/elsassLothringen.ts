@@ -94,7 +94,7 @@ export const DE_ELSASS = baueBautypen([
           helmFarbe: "dach",
           schall: false,
           fenster: [
-            { v: 0, w: 1, h: 2.1, art: "rund", gewaende: true },
+            { v: 0, w: 1, h: 2.1, art: "rundtuer" },
             { v: 3.6, w: 0.5, h: 1 },
             { v: 6.4, w: 0.5, h: 1 },
           ],
@@ -160,7 +160,7 @@ export const DE_ELSASS = baueBautypen([
         geschoss(2.7, MANN, fenster(4, 0.85, 1.15), VORKRAGEND),
         geschoss(2.5, MANN, fenster(4, 0.8, 1.1), VORKRAGEND),
         dach("sattel", 9, "biber"),
-        giebel("bretter", reihe(3, 1, 1, "luke", 2.6)),
+        giebel("bretter", reihe(3, 1, 0.75, "luke", 2.6, { v: 2 })),
         zier("laube", { v: 9.4, h: 0.9, von: 1, bis: 9 }),
         zier("laube", { v: 11.4, h: 0.9, von: 2.6, bis: 7.4 }),
       ]),

@@ -392,7 +392,7 @@ export const DE_ELSASS_WERKE = baueBautypen([
         geschoss(2.7, MANN, fenster(3, 0.85, 1.1), VORKRAGEND),
         geschoss(2.4, MANN, fenster(3, 0.8, 1), VORKRAGEND),
         dach("sattel", 8.6, "biber"),
-        giebel("bretter", reihe(3, 1.6, 1.4, "luke", 2.4), reihe(2, 1.4, 1.2, "luke", 2.4, { v: 3.4 })),
+        giebel("bretter", reihe(3, 1.4, 1.4, "luke", 2, { v: 1.3 }), reihe(2, 1, 0.9, "luke", 1.4, { v: 4.5 })),
         zier("laube", { v: 8.4, h: 0.9, von: 0.6, bis: 8.4 }),
         zier("laube", { v: 11.6, h: 0.9, von: 2.2, bis: 6.8 }),
       ]),

@@ -1,5 +1,6 @@
 import { baueBautypen } from "../../zeichnen/teile/vorlage.ts";
 import {
+  achstuer,
   dach,
   fenster,
   GEWAENDE,
@@ -41,7 +42,7 @@ export const GROSSBAUTEN = baueBautypen([
     formen: [
       traufhaus(0, 36, [
         sockel(0.4),
-        geschoss(5, "sandstein", fenster(9, 3, 3.8, "schau", { v: 0.6 })),
+        geschoss(5, "sandstein", fenster(9, 3, 3.8, "schau", { v: 0.6 }), achstuer(4, 2.6, 4)),
         mal(2, geschoss(4.6, "sandstein", fenster(9, 3, 3.8, "schau", { v: 0.4 }))),
         geschoss(4.2, "sandstein", fenster(9, 3, 3.4, "schau", { v: 0.4 })),
         dach("mansard", 6, "kupfer", { gauben: [4, 12, 24, 32], gaubeW: 1.6 }),
@@ -49,7 +50,7 @@ export const GROSSBAUTEN = baueBautypen([
       ]),
       traufhaus(0, 34, [
         sockel(0.4),
-        geschoss(5, "sandstein", fenster(8, 3, 3.8, "schau", { v: 0.6 })),
+        geschoss(5, "sandstein", fenster(8, 3, 3.8, "schau", { v: 0.6 }), achstuer(3, 2.6, 4)),
         mal(2, geschoss(4.6, "sandstein", fenster(8, 3, 3.8, "schau", { v: 0.4 }))),
         dach("sattel", 6, "kupfer"),
         zier("lisenen", { u: [0, 4.1, 8.4, 12.6, 16.8, 21, 25.3, 29.6, 33.5], farbe: "sandstein" }),
@@ -57,7 +58,7 @@ export const GROSSBAUTEN = baueBautypen([
       [
         traufhaus(0, 30, [
           sockel(0.4),
-          geschoss(5, "sandstein", fenster(7, 3, 3.8, "schau", { v: 0.6 })),
+          geschoss(5, "sandstein", fenster(7, 3, 3.8, "schau", { v: 0.6 }), achstuer(3, 2.6, 4)),
           mal(2, geschoss(4.6, "sandstein", fenster(7, 3, 3.8, "schau", { v: 0.4 }))),
           dach("mansard", 5, "kupfer"),
         ]),

@@ -94,7 +94,7 @@ export const MIETSHAEUSER = baueBautypen([
           helmH: 8,
           schall: false,
           fenster: [
-            { v: 0, w: 1.4, h: 3, art: "rund", gewaende: true },
+            { v: 0, w: 1.4, h: 3, art: "rundtuer" },
             { v: 5, w: 1.1, h: 2, art: "fe" },
             { v: 8.4, w: 1.1, h: 1.8, art: "fe" },
             { v: 11.6, w: 1.1, h: 1.8, art: "fe" },

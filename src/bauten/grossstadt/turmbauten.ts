@@ -38,7 +38,7 @@ export const TURMBAUTEN = baueBautypen([
           spitzbogen: true,
           uhr: true,
           fenster: [
-            { v: 0, w: 2.6, h: 5, art: "spitz", gewaende: "sandstein" },
+            { v: 0, w: 2.6, h: 5, art: "spitztuer" },
             { v: 10, w: 2, h: 4, art: "spitz" },
           ],
         }),

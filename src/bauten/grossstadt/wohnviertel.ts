@@ -106,7 +106,7 @@ export const WOHNVIERTEL = baueBautypen([
         sockel(0.6),
         geschoss(4, BOSSEN, fenster([2, 5.2, 13.8], 2, 2.4, "schau"), tuer(9, 1.4, 3.2, "rundtuer")),
         stadtGeschosse(3, 5),
-        dach("sattel", 5.4, "biber", { gauben: [3, 13] }),
+        dach("sattel", 5.4, "biber", { gauben: [3] }),
         zier("zwerch", { u: 5.5, w: 5, h: 4, form: "schweif", n: 2 }),
         zier("erker", { u: 12, w: 2.8, v: 4.4, h: 9.6, helm: "zwiebel", helmH: 3, helmFarbe: "kupfer" }),
       ]),

@@ -240,6 +240,7 @@ export const INDUSTRIE_EINTRAEGE: readonly Bautyp[] = [
     gegenden: ["Zürich", "Glarus", "St. Gallen", "Aargau", "Thurgau"],
     zonen: ["industrie_leicht", "stadt_rand", "dorf_rand"],
     rolle: "stadthaus",
+    ohneLaeden: true,
     breite: [22, 40],
     hoch: 0.55,
     varianten: "drei oder vier Wohnungen; Läden; Riegelgeschoss; Gauben; Holzschopf",

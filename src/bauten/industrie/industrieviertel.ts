@@ -81,7 +81,7 @@ export const VR_INDUSTRIE = vrEintraege([
         geschoss(3, "backstein", fenster(6, 0.95, 1.5, "stich", LAEDEN), GESIMS),
         dach("sattel", 3.4, "pappe", { kamine: [4, 11] }),
         zier("band", { v: 3.7, h: 0.6, farbe: "wand" }),
-        zier("schild", { u: 6, v: 3.2, farbe: "#d8c890" }),
+        zier("schild", { u: 5.6, v: 3.2, farbe: "#d8c890" }),
       ]),
     ],
   },
@@ -161,7 +161,7 @@ export const VR_INDUSTRIE = vrEintraege([
           dach("sattel", 5, "biber"),
           giebel("putz", reihe(1, 0.8, 1)),
           zier("band", { v: 3.5, h: 0.5, farbe: "ziegel" }),
-          zier("schild", { u: 2.6, v: 3, farbe: "#d8c890" }),
+          zier("schild", { u: 2.5, v: 3, farbe: "#d8c890" }),
         ]),
         traufhaus(9, 8, [
           sockel(0.5),

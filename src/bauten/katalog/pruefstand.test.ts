@@ -3,6 +3,15 @@ import { readFileSync } from "node:fs";
 import { Resvg } from "@resvg/resvg-js";
 import { describe, expect, it } from "vitest";
 import { ZONENARTEN } from "../../zeichnen/natur/landschaft/zonen.ts";
+import { untersuche } from "../../zeichnen/patina/befund.ts";
+import {
+  type Element,
+  kanaeleVon,
+  liesSvgAttribut,
+  teilpfadKaesten,
+  type Umriss,
+  umrissVon,
+} from "../../zeichnen/patina/lesen.ts";
 import type { Bautyp } from "../../zeichnen/stift/bautyp.ts";
 import { fangeKoepfe } from "../../zeichnen/stift/kopfpunkte.ts";
 import { zaehle } from "../../zeichnen/stift/teilung.ts";
@@ -95,6 +104,37 @@ function hoeheVon(svg: string): number {
   return -(new Resvg(bild, { font: { loadSystemFonts: false } }).getBBox()?.y ?? 0);
 }
 
+type Ansicht = Pick<Umriss, "y" | "h" | "spannen">;
+
+function ansichten({ art, text, fuellung }: Element): Ansicht[] {
+  if (!kanaeleVon(fuellung) || liesSvgAttribut(text, "opacity")) return [];
+  if (art !== "path") return [umrissVon(text, art) ?? []].flat();
+  const daten = liesSvgAttribut(text, "d") ?? "";
+  // Laub und Bögen sind keine Pfosten.
+  if (/[CQA]/i.test(daten)) return [];
+  return teilpfadKaesten(daten).map(({ x, y, w, h }) => ({ y, h, spannen: () => [[x, x + w]] }));
+}
+
+/** Wie viele Fenster ein Pfosten, Turm oder Schlot anschneidet, der über und unter ihnen weiterläuft. */
+function angeschnitteneFenster(bild: string): number {
+  const m = PX_JE_METER;
+  const { fenster, elemente } = untersuche(bild, TAG, m, 0);
+  const davor = elemente.flatMap((element) =>
+    ansichten(element).map((ansicht) => ({ ...ansicht, ende: element.ende })),
+  );
+  return fenster.filter(({ x, y, w, h, ende }) =>
+    davor.some((pfosten) => {
+      if (pfosten.ende < ende || pfosten.y > y - 0.1 * m || pfosten.y + pfosten.h < y + h + 0.1 * m) return false;
+      const [oben, unten] = [y, y + h].map((hoehe) =>
+        pfosten
+          .spannen(hoehe)
+          .reduce((summe, [von, bis]) => summe + Math.max(0, Math.min(x + w, bis) - Math.max(x, von)), 0),
+      );
+      return oben > 0.05 * m && oben < 0.95 * w && Math.abs(oben - unten) < 0.15 * m;
+    }),
+  ).length;
+}
+
 function* maengelDerBilder(typ: Bautyp): Generator<string> {
   const breite = nennbreiteVon(typ) * PX_JE_METER;
   const quellen: (() => Zufall)[] = [
@@ -113,9 +153,10 @@ function* maengelDerBilder(typ: Bautyp): Generator<string> {
       if (!typ.formen || quelle === quellen[1]) hoechstes = Math.max(hoechstes, hoeheVon(bild));
     }
     const saat = quellen[3];
-    if (male(NACHT, saat()) !== male(TAG, saat()).replaceAll(TAG, NACHT)) {
-      yield `Form ${form + 1} ist nachts nicht dasselbe Bild`;
-    }
+    const beiTag = male(TAG, saat());
+    if (male(NACHT, saat()) !== beiTag.replaceAll(TAG, NACHT)) yield `Form ${form + 1} ist nachts nicht dasselbe Bild`;
+    const angeschnitten = angeschnitteneFenster(beiTag);
+    if (angeschnitten) yield `Form ${form + 1}: ${angeschnitten} Fenster hinter einem Pfosten`;
   }
   // Ein vergessenes Geschoss oder ein Dach mit falschem Maß fällt hier auf.
   const hoch = hoechstes / breite;

@@ -270,10 +270,7 @@ export const VR_LOMBARDEI_STADT = vrEintraege([
           helm: "zelt",
           helmH: 3.4,
           helmFarbe: "coppo",
-          fenster: [
-            { v: 7.6, w: 1, h: 1.4, art: "rund" },
-            { v: 10.4, w: 0.9, h: 1.2, art: "rund" },
-          ],
+          fenster: [{ v: 10.2, w: 1, h: 1.4, art: "rund" }],
         }),
         traufhaus(0, 11, [
           sockel(0.8),
@@ -398,7 +395,7 @@ export const VR_LOMBARDEI_STADT = vrEintraege([
         geschoss(4.4, "putz", fenster(7, 1.3, 2.3, "palazzo", PERSIANE, { verdachung: "gerade" }), GURT),
         geschoss(2.4, "putz", fenster(7, 1.3, 1.3, "palazzo", PERSIANE), GESIMS),
         dach("flach", 0.6),
-        zier("lisenen", { u: [0, 3.2, 6.6, 10, 13.5, 16.9, 20.3, 23.5] }),
+        zier("lisenen", { u: [0, 6.6, 16.9, 23.5] }),
       ]),
       [
         traufhaus(3, 16, [geschoss(14, "backstein"), dach("sattel", 3, COPPO_DACH, { ueber: 0.8 })]),

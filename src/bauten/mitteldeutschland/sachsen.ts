@@ -466,7 +466,7 @@ export const DE_SACHSEN = baueBautypen([
         geschoss(2.6, STREBEN, fenster(5, 0.85, 1.1)),
         dach("sattel", 5.6, "schiefer", { kamine: [4] }),
         zier("laube", { v: 3.4, h: 1, ausgesaegt: true }),
-        zier("schild", { u: 1, v: 3.1 }),
+        zier("schild", { u: 1, v: 3.3 }),
       ]),
     ],
   },

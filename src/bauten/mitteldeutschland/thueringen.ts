@@ -384,7 +384,7 @@ export const DE_THUERINGEN = baueBautypen([
         sockel(0.6),
         geschoss(3.4, "putz", fenster(5, 1, 1.6, GEWAENDE), achstuer(2, 1.3, 2.8)),
         geschoss(3.2, "putz", fenster(5, 1, 1.5, GEWAENDE)),
-        dach("walm", 5, { kamine: [3, 10] }),
+        dach("walm", 5, { kamine: [3.4, 9.6] }),
         zier("quader"),
       ]),
       traufhaus(0, 15, [

@@ -540,8 +540,8 @@ export const DE_HANSE = baueBautypen([
         geschoss(4, "putz", fenster(7, 1.2, 2.2), achstuer(3, 1.6, 3)),
         geschoss(3.6, "putz", fenster(7, 1.1, 1.9)),
         dach("walm", 4.5, "schiefer"),
-        zier("lisenen", { u: [6.6, 8.2, 9.8, 11.4], farbe: "#f8f6f0" }),
-        zier("zwerch", { u: 6.4, w: 5.6, h: 0.6, steil: 0.3, n: 0 }),
+        zier("lisenen", { u: [6.6, 7.5, 10, 10.9], farbe: "#f8f6f0" }),
+        zier("zwerch", { u: 6.2, w: 5.6, h: 0.6, steil: 0.3, n: 0 }),
         zier("treppe", { u: 7.5, w: 3, h: 1 }),
       ]),
       traufhaus(0, 16, [

@@ -155,7 +155,7 @@ export const DE_NIEDERSACHSEN = baueBautypen([
         geschoss(2, "bretter", tuer(3.6, 0.9, 1.5, "stall"), VORKRAGEND),
         dach("sattel", 4, "reet"),
         giebel("bretter", "luke"),
-        zier("treppe", { u: 1.6, w: 2, h: 2.4, farbe: "holz" }),
+        zier("treppe", { u: 1.6, w: 3.2, h: 2.4, farbe: "holz" }),
       ]),
       giebelhaus(0, 5.5, [
         sockel(0.6, "feldstein"),

@@ -174,7 +174,7 @@ export const DE_MARK = baueBautypen([
           sockel(0.8, "feldstein"),
           geschoss(7, "backstein", fenster(4, 1.2, 3.2, "spitz", { v: 2.6 })),
           dach("sattel", 8, "biber"),
-          zier("strebe", { u: [0.4, 6.5, 12.5, 18.6], h: 6, farbe: "ziegel" }),
+          zier("strebe", { u: [0.4, 4.9, 9.5, 14.1, 18.6], h: 6, farbe: "ziegel" }),
         ]),
       ],
       [
@@ -227,7 +227,7 @@ export const DE_MARK = baueBautypen([
         geschoss(4, "putz", fenster(7, 1.1, 2, GEWAENDE), achstuer(3, 1.6, 3.2)),
         geschoss(3.6, "putz", fenster(7, 1.1, 1.8, GEWAENDE)),
         dach("walm", 5.5, "biber", { kamine: [5, 17] }),
-        zier("lisenen", { u: [8.5, 10, 11.5, 13] }),
+        zier("lisenen", { u: [8.5, 9.5, 12, 13] }),
         zier("zwerch", { u: 8.3, w: 5.4, h: 0.6, steil: 0.35, n: 0 }),
       ]),
       [

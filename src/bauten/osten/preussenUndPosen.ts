@@ -207,15 +207,15 @@ export const DE_OSTEN = baueBautypen([
     farben: { wand: BUNTER_PUTZ, stein: ["#c9b48e", "#d4c09a", "#e2dccc"] },
     formen: [
       giebelhaus(0, 7.5, [
-        geschoss(3.6, "putz", fenster(2, 1, 1.8, GEWAENDE), tuer(4.6, 1.2, 2.8, "rundtuer", { v: 1 })),
+        geschoss(3.6, "putz", fenster(2, 1, 1.8, GEWAENDE), tuer(4.6, 1.2, 2.4, "rundtuer", { v: 1 })),
         geschoss(3.2, "putz", fenster(3, 0.95, 1.7, GEWAENDE)),
         geschoss(3, "putz", fenster(3, 0.9, 1.6, GEWAENDE)),
         dach("schweif", 7),
+        zier("band", { v: 0.4, h: 0.6 }),
         zier("treppe", { u: 3.4, w: 3.2, h: 1 }),
-        zier("band", { v: 1, h: 0.6 }),
       ]),
       giebelhaus(0, 7.5, [
-        geschoss(3.6, "backstein", fenster(2, 1, 1.8, GEWAENDE), tuer(4.6, 1.2, 2.8, "rundtuer", { v: 1 })),
+        geschoss(3.6, "backstein", fenster(2, 1, 1.8, GEWAENDE), tuer(4.6, 1.2, 2.4, "rundtuer", { v: 1 })),
         geschoss(3.2, "backstein", fenster(3, 0.95, 1.7, GEWAENDE)),
         geschoss(3, "backstein", fenster(3, 0.9, 1.6, GEWAENDE)),
         dach("treppen", 7, { stufen: 4 }),
@@ -223,7 +223,7 @@ export const DE_OSTEN = baueBautypen([
         giebel("backstein", reihe(2, 0.8, 1.1, 2.2, GEWAENDE)),
       ]),
       giebelhaus(0, 8, [
-        geschoss(3.6, "putz", fenster(3, 1, 1.8, GEWAENDE, { ohne: [2] }), tuer(5.4, 1.2, 2.8, { v: 1 })),
+        geschoss(3.6, "putz", fenster(3, 1, 1.8, GEWAENDE, { ohne: [2] }), tuer(5.4, 1.2, 2.4, { v: 1 })),
         geschoss(3.2, "putz", fenster(3, 0.95, 1.7, GEWAENDE), GURT),
         geschoss(3, "putz", fenster(3, 0.9, 1.6, GEWAENDE)),
         geschoss(2.8, "putz", fenster(3, 0.85, 1.5, GEWAENDE)),

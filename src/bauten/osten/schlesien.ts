@@ -84,7 +84,7 @@ export const DE_SCHLESIEN = baueBautypen([
           geschoss(2.6, "schindel", fenster(6, 0.85, 1.1, WEISSE_GEWAENDE)),
           dach("sattel", 5.4, "schindel", { kamine: [5] }),
           zier("laube", { v: 3.2, h: 1, ausgesaegt: true }),
-          zier("schild", { u: 1, v: 2.9 }),
+          zier("schild", { u: 1.4, v: 2.9 }),
         ]),
         turm(15, 4, 12, "schindel", {
           helm: "spitz",

@@ -39,12 +39,12 @@ export const VR_BURGEN = vrEintraege([
         ruine(0, 7, 3.4, { bruch: 1.2, efeu: 0.15 }),
         fels(3, 16, 14, 0.5),
         ruine(7, 8, 6, { bruch: 2.4, auf: 13.8 }, bogen(1.4, 2.2, 0.9, 1.8), bogen(4.6, 2.2, 0.9, 1.8)),
-        ruine(11.5, 4, 9, { bruch: 2, auf: 13.8 }, scharte(1.9, 4, 1.2)),
+        ruine(11, 4, 9, { bruch: 2, auf: 13.8 }, scharte(1.9, 4, 1.2)),
       ],
       [
         fels(0, 24, 9, 0.7),
         ruine(4, 13, 9, { bruch: 2.2, auf: 8.8, efeu: 0.08 }, ...[2, 6, 10].map((u) => scharte(u, 4, 1.3))),
-        ruine(14.5, 6, 17, { bruch: 2.6, auf: 8.8 }, scharte(2.9, 6, 1.4), bogen(2.5, 11, 1, 1.8)),
+        ruine(14.4, 6, 17, { bruch: 2.6, auf: 8.8 }, scharte(2.9, 6, 1.4), bogen(2.5, 11, 1, 1.8)),
       ],
       [
         fels(0, 22, 10, 0.66),

@@ -49,7 +49,7 @@ const treppenturm = (u: number) =>
     spitzbogen: true,
     fenster: [4, 9].map((v) => ({ v, w: 0.9, h: 2.4, art: "spitz" })),
   });
-const GOTISCH = { spitzbogen: true, uhr: true, portal: "spitz", art: "spitz" } as const;
+const GOTISCH = { spitzbogen: true, uhr: true, portal: "spitztuer", art: "spitz" } as const;
 
 export const REICH_KIRCHEN = baueBautypen([
   {

@@ -30,7 +30,7 @@ export function kirchenHalle(u: number, w: number, h: number, stoff: Baustoff, j
     sockel(fuss, fussstoff),
     geschoss(h, stoff, fenster(joche, 1.6, 0.55 * h, art, SPROSSEN, GEWAENDE, { v: 0.25 * h })),
     dach("sattel", dachH, deckung),
-    zier("band", { v: fuss + 0.2 * h, h: 0.22 }),
+    zier("band", { v: 0.25 * h - 0.35, h: 0.22 }),
     streben && zier("strebe", { u: pfeiler, h: 0.85 * h, farbe: strebe }),
     zier("zahnfries", { v: fuss + h - 0.3, farbe: stoff === "backstein" ? undefined : "#b8ac94" }),
     halle.zier,

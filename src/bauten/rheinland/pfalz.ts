@@ -247,7 +247,7 @@ export const DE_PFALZ = baueBautypen([
         geschoss(3, "sandstein", fenster(4, 0.9, 1.2, GRUENE_LAEDEN, GEWAENDE), achstuer(1, 1.1, 2.3, "rundtuer")),
         geschoss(2.6, MANN, fenster(4, 0.85, 1.1)),
         dach("krueppel", 5.6, "biber", { kamine: [6] }),
-        zier("schild", { u: 3.3, v: 2.7, farbe: "#d8c8a8" }),
+        zier("schild", { u: 2.55, v: 2.7, farbe: "#d8c8a8" }),
       ]),
       giebelhaus(0, 11, [
         geschoss(3, "sandstein", fenster(3, 0.9, 1.2, GRUENE_LAEDEN, GEWAENDE), achstuer(1, 1.1, 2.3)),

@@ -753,7 +753,7 @@ export const VR_RHEINLAND = vrEintraege([
           geschoss(3.8, "putz", fenster(5, 1.1, 2, "spitz", GEWAENDE)),
           dach("flach", 0.4),
           zier("zinnen", { farbe: "wand" }),
-          zier("erker", { u: 16.9, w: 2.8, v: 4.4, h: 3.6, stoff: "putz", helm: "spitz", helmH: 4.8 }),
+          zier("erker", { u: 15.8, w: 2.8, v: 4.4, h: 3.6, stoff: "putz", helm: "spitz", helmH: 4.8 }),
         ]),
         turm(22, 8, 24, "putz", {
           helm: "zinnen",

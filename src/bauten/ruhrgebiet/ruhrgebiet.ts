@@ -196,7 +196,7 @@ export const DE_RUHR = baueBautypen([
           geschoss(18, "backstein", fenster(2, 1.2, 2.6, "rund", { v: 12 })),
           dach("sattel", 3, "pappe"),
         ]),
-        schlot(42, 3.2, 48),
+        schlot(41.4, 3.8, 48),
       ],
       [
         schlot(0, 3.2, 45),
@@ -347,7 +347,7 @@ export const DE_RUHR = baueBautypen([
       [
         traufhaus(0, 12, [
           sockel(0.7),
-          geschoss(3.3, "backstein", fenster(4, 1, 1.5, SANDSTEINGEWAENDE), achstuer(2, 1.1, 2.5)),
+          geschoss(3.3, "backstein", fenster(4, 1, 1.5, SANDSTEINGEWAENDE), achstuer(1, 1.1, 2.5)),
           geschoss(3, "backstein", fenster(4, 1, 1.4, SANDSTEINGEWAENDE)),
           dach("sattel", 5, "schiefer", { kamine: [2] }),
         ]),
@@ -438,7 +438,7 @@ export const DE_RUHR = baueBautypen([
           helm: "spitz",
           helmH: 7,
           uhr: true,
-          fenster: [{ v: 0, w: 1.8, h: 3.2, art: "rund", gewaende: true }],
+          fenster: [{ v: 0, w: 1.8, h: 3.2, art: "rundtuer" }],
         }),
       ],
     ],

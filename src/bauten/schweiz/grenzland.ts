@@ -61,7 +61,7 @@ export const VR_GRENZLAND = vrEintraege([
           sockel(0.5),
           geschoss(3.1, putz("#ece2cc"), fenster(3, 1, 1.5, LAEDEN, GEWAENDE), achstuer(1, 1.2, 2.4)),
           geschoss(2.9, putz("#ece2cc"), fenster(3, 0.95, 1.4, LAEDEN, GEWAENDE)),
-          dach("walm", 3.4, "biber", { kamine: [1.6, 6.8] }),
+          dach("walm", 3.4, "biber", { kamine: [2.4, 6.1] }),
         ]),
       ],
       [

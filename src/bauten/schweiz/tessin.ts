@@ -204,7 +204,7 @@ export const VR_TESSIN = vrEintraege([
       ]),
       traufhaus(0, 16, [
         sockel(0.3),
-        geschoss(3, putz("rosa"), fenster(6, 0.9, 1.4, PERSIANE), achstuer(1, 1, 2.2), tor(12.7, 2.6, 2.7, "rundtor")),
+        geschoss(3, putz("rosa"), fenster(6, 0.9, 1.4, PERSIANE), achstuer(1, 1, 2.2), tor(12.9, 2.6, 2.7, "rundtor")),
         geschoss(2.9, putz("rosa"), fenster(6, 0.9, 1.3, PERSIANE)),
         dach("sattel", 2.4, COPPO_DACH, { ueber: 0.8 }),
         zier("fresko", { u: 8, v: 3.6, w: 1, h: 1.5 }),
@@ -661,7 +661,7 @@ export const VR_TESSIN = vrEintraege([
     formen: [
       [
         teil("bruchwand", 0, 22, { h: 16 }),
-        teil("ausleger", 14, 10, { v: 9, links: true }),
+        teil("ausleger", 14, 10, { v: 9 }),
         mauer(14, 0.5, 9, "bretter"),
         traufhaus(22, 6, [geschoss(2.6, GRANITSTOFF, tuer(2.4, 1, 2)), dach("sattel", 1.6, "piode")]),
       ],

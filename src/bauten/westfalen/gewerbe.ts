@@ -61,7 +61,7 @@ export const VR_GEWERBE = vrEintraege([
         schlot(1.5, 2.2, 30),
         traufhaus(5, 36, [
           sockel(0.3),
-          geschoss(5.6, "backstein", fenster(11, 1.4, 2.8, "stich"), achstuer(5, 3, 3.6, "tor")),
+          geschoss(5.6, "backstein", fenster(11, 1.4, 2.8, "stich"), achstuer(7, 3, 3.6, "tor")),
           dach("shed", 3.4, "pappe"),
         ]),
         turm(19, 4.6, 12, "backstein", {
@@ -242,7 +242,7 @@ export const VR_GEWERBE = vrEintraege([
           geschoss(2.7, "schiefer", fenster(4, 1, 1.4, WEISS, LAEDEN)),
           dach("krueppel", 6.4, "schiefer"),
           giebel("schiefer", reihe(2, 0.7, 0.9, 2.2)),
-          zier("schild", { u: 5.2, v: 3.2 }),
+          zier("schild", { u: 5.1, v: 3.2 }),
         ]),
         traufhaus(12, 11, [
           sockel(0.5, "bruchstein"),

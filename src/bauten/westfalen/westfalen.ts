@@ -259,7 +259,7 @@ export const DE_WESTFALEN = baueBautypen([
           achstuer(3, 1.4, 2.9, { rahmen: BERGISCH_WEISS }),
         ),
         geschoss(3.2, "schiefer", fenster(7, 1, 1.5, WEISSE_GEWAENDE, LAEDEN)),
-        dach("walm", 5.5, "schiefer", { kamine: [3, 13] }),
+        dach("walm", 5.5, "schiefer", { kamine: [5.4, 10.6] }),
         zier("lisenen", { farbe: BERGISCH_WEISS }),
         zier("zwerch", { u: 5.8, w: 4.4, h: 0.6, steil: 0.4 }),
         zier("treppe", { u: 6.6, w: 2.8, h: 0.9, farbe: "bruch" }),
@@ -448,7 +448,7 @@ export const DE_WESTFALEN = baueBautypen([
           helmFarbe: "kupfer",
           uhr: true,
           fenster: [
-            { v: 0, w: 1.6, h: 3, art: "rund", gewaende: true },
+            { v: 0, w: 1.6, h: 3, art: "rundtuer" },
             { v: 5, w: 0.9, h: 1.5, art: "kreuzstock" },
           ],
         }),

@@ -208,11 +208,11 @@ export const HOEFE = baueBautypen([
         dach("sattel", 5.8, "biber", { kamine: [3] }),
       ]),
       giebelhaus(0, 8.5, [
-        geschoss(1.6, "bruchstein", fenster(3, 0.8, 0.6, { v: 0.5 })),
+        geschoss(1.6, "bruchstein", fenster(3, 0.8, 0.6, { v: 0.5, ohne: [0] })),
         geschoss(2.5, "putz", fenster(3, 0.8, 1), tuer(0.5, 0.95, 2)),
         dach("sattel", 6.6, "biber"),
         giebel(MANN, reihe(2, 0.6, 0.8, 2.4)),
-        zier("treppe", { u: -0.6, w: 1.4, h: 1.6, farbe: "bruch" }),
+        zier("treppe", { u: -0.9, w: 2.9, h: 1.6, farbe: "bruch" }),
       ]),
       traufhaus(0, 15, [
         sockel(0.4),

@@ -82,11 +82,11 @@ export const DE_SCHWABEN = baueBautypen([
     farben: { ...FACHWERKFARBEN, sandstein: ["#c9a882", "#bfa07a"] },
     formen: [
       giebelhaus(0, 8, [
-        geschoss(2.8, "bruchstein", fenster([6.4], 0.7, 0.8), tor(0.8, 2.4, 2.2, "rundtor", SANDSTEINBOGEN)),
+        geschoss(2.8, "bruchstein", tor(0.8, 2.4, 2.2, "rundtor", SANDSTEINBOGEN)),
         geschoss(2.6, WEIBLE, fenster(3, 0.8, 1.05), tuer(5.6, 0.95, 2.1)),
         dach("sattel", 6.6, "biber"),
         giebel(MANN, reihe(2, 0.6, 0.8, 2.2)),
-        zier("treppe", { u: 4, w: 2, h: 2.8, farbe: "sandstein" }),
+        zier("treppe", { u: 3.3, w: 4, h: 2.8, farbe: "sandstein" }),
       ]),
       giebelhaus(0, 8, [
         geschoss(2.8, "bruchstein", tor(2.8, 2.4, 2.2, "rundtor", SANDSTEINBOGEN)),
@@ -96,10 +96,10 @@ export const DE_SCHWABEN = baueBautypen([
         giebel(MANN, reihe(1, 0.6, 0.8)),
       ]),
       traufhaus(0, 11, [
-        geschoss(2.8, "bruchstein", fenster([5.8, 9.4], 0.7, 0.8), tor(1, 2.4, 2.2, "rundtor", SANDSTEINBOGEN)),
+        geschoss(2.8, "bruchstein", fenster([9.4], 0.7, 0.8), tor(1, 2.4, 2.2, "rundtor", SANDSTEINBOGEN)),
         geschoss(2.6, WEIBLE, fenster(4, 0.8, 1.05), tuer(7.4, 0.95, 2.1)),
         dach("sattel", 5.4, "biber", { kamine: [4] }),
-        zier("treppe", { u: 5.6, w: 2, h: 2.8, farbe: "sandstein" }),
+        zier("treppe", { u: 3.6, w: 4, h: 2.8, farbe: "sandstein" }),
       ]),
     ],
   },

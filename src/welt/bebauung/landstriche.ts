@@ -110,7 +110,6 @@ const HEIMAT: Readonly<Record<string, readonly string[]>> = {
   oberharzer_bergmannshaus: ["harz"],
   oberharzer_grube: ["harz"],
   kanalhafen_speicher: ["revier", "niederrhein", "emsland"],
-  schweizerhaus_villa: ["alpen", "jura", "schwarzwald"],
   spreewaldhaus: ["spreewald"],
   umgebindehaus: ["lausitz"],
 };

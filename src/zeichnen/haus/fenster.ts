@@ -63,7 +63,7 @@ function zeichneRosette(stift: Zeichenstift, x: number, y: number, r: number, st
   );
 }
 
-const zeichneSpitzbogen: typeof zeichneRundbogen = (stift, x, y, w, h, fuellung, rand) => {
+export const zeichneSpitzbogen: typeof zeichneRundbogen = (stift, x, y, w, h, fuellung, rand) => {
   const stich = Math.min(0.8 * w, h);
   const [kaempfer, griff] = [y + h - stich, y + h - (stich * 0.25) / 0.8];
   const bogen = weg`M${[x, y]} L${[x, kaempfer]} Q${[x, griff]} ${[x + w / 2, y + h]} Q${[x + w, griff]} ${[x + w, kaempfer]} L${[x + w, y]} Z`;

@@ -10,6 +10,7 @@ import { HOF_LOCHFARBE, KREUZEISEN } from "./festfarben.ts";
 import { dachdicke, krueppelwalmVon } from "./giebeldach.ts";
 import { type Giebel, type Giebelbild, SONDERGIEBEL, satteldach } from "./giebelformen.ts";
 import type { Dachangabe, Fensteroeffnung, Giebelfenster, Giebelzier, Hausteil } from "./hausangaben.ts";
+import { hindernisseVon, steckenIneinander } from "./hindernisse.ts";
 import { zeichneHofkamin } from "./kamin.ts";
 import { type Baufarben, farbeAus } from "./palette.ts";
 
@@ -107,7 +108,10 @@ export function zeichneGiebelseite(
   };
   const bild = (SONDERGIEBEL[dach.form ?? "sattel"] ?? satteldach)(stift, giebel, palette);
   const reihen = typeof feld.fenster === "number" ? [{ n: feld.fenster }] : (feld.fenster ?? []);
-  const fenster = reihen.flatMap((reihe) => ordneGiebelfenster(reihe, giebel, bild));
+  const { vorbauten } = hindernisseVon(teil, traufe);
+  const fenster = reihen
+    .flatMap((reihe) => ordneGiebelfenster(reihe, giebel, bild))
+    .filter((eines) => !vorbauten.some((vorbau) => steckenIneinander(eines, vorbau)));
 
   let svg = "";
   if (dach.kamine?.length) {

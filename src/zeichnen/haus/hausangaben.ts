@@ -19,6 +19,7 @@ export type Fensterart =
 export const TUERARTEN = [
   "tuer",
   "rundtuer",
+  "spitztuer",
   "tor",
   "rundtor",
   "korbtor",
@@ -296,4 +297,6 @@ export interface Hausteil extends Teillage {
   dach?: Dachangabe;
   giebel?: Giebelfeld;
   zier?: readonly Zierteil[];
+  /** Was andere Teile der Form von seiner Wand verdecken. */
+  verdeckt?: readonly Flaeche[];
 }

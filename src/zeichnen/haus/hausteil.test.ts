@@ -44,6 +44,25 @@ describe("Haus", () => {
     expect([1.5, 3].map(vorDemDach)).toEqual([true, false]);
   });
 
+  it("lässt die Laube weg, wo ein Walm den Giebel verdeckt", () => {
+    const mit = (form: "sattel" | "walm") =>
+      male({ seite: "giebel", dach: { h: 4, form }, zier: [{ art: "laube", v: 3, farbe: "#010203" }] });
+    expect([mit("sattel"), mit("walm")].map((svg) => svg.includes("#010203"))).toEqual([true, false]);
+  });
+
+  it("stellt niedrige Stufen gleichseitig vor die Tür und führt hohe an der Wand hinauf", () => {
+    const oberkante = (h: number) => {
+      const svg = male({ zier: [{ art: "treppe", u: 2, w: 2, h, farbe: "#010203" }] });
+      const ecken = [...svg.matchAll(/points="([^"]*)" fill="#010203"/g)][0][1].split(" ");
+      const oben = ecken.map((ecke) => ecke.split(",").map(Number)).filter(([, y]) => y === -100 * h);
+      return oben.map(([x]) => Math.round(x - 300)).sort((a, b) => a - b);
+    };
+    expect([oberkante(0.5), oberkante(2.5)]).toEqual([
+      [-73, 73],
+      [11, 100],
+    ]);
+  });
+
   it("rückt den Kamin zur Seite, wenn ein Storch auf dem First nistet", () => {
     const mitten = (zier: Hausteil["zier"]) =>
       rechtecke(male({ seite: "giebel", dach: { h: 4, kamine: [1, 5] }, zier }), palette.ziegel).map(({ x, w }) =>

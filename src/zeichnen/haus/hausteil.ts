@@ -10,6 +10,7 @@ import { zeichneUmgebinde, zeichneWand } from "./fachwerk.ts";
 import { zeichneFenster } from "./fenster.ts";
 import { zeichneGiebelseite } from "./giebelseite.ts";
 import type { Dachangabe, Geschoss, Hausteil, Sockel, Zierart, Zierteil } from "./hausangaben.ts";
+import { type Hindernisse, hindernisseVon } from "./hindernisse.ts";
 import { ordneOeffnungen } from "./oeffnungen.ts";
 import { type Baupalette, wahlfarbe } from "./palette.ts";
 import { zeichneTraufseite } from "./traufseite.ts";
@@ -37,18 +38,32 @@ const KAMIN_ROLLEN: readonly (Baurolle | undefined)[] = [
   "grossbau",
 ];
 
-/** Wo gewohnt wird, wird geheizt: ein Dach ohne Angabe bekommt seine Kamine. */
-export function ergaenzeKamine({ w, stock, dach }: Hausteil & { dach: Dachangabe }, palette: Baupalette): Dachangabe {
+/** Wo gewohnt wird, wird geheizt: ein Dach ohne Angabe bekommt seine Kamine, nur nicht unter einem Dachreiter. */
+export function ergaenzeKamine(
+  { w, stock, dach, zier = [] }: Hausteil & { dach: Dachangabe },
+  palette: Baupalette,
+): Dachangabe {
   const bewohnt = KAMIN_ROLLEN.includes(palette.rolle) && stock.some((geschoss) => geschoss.fenster);
   if (dach.kamine || !bewohnt || istWeichdach(dach) || dach.form === "shed" || dach.form === "tonne") return dach;
-  return { ...dach, kamine: w < 13 ? [0.4 * w] : [0.28 * w, 0.72 * w] };
+  const verdeckt = (x: number) =>
+    zier.some((z) => z.art === "dachreiter" && Math.abs(z.u - x) < (z.w ?? 1.4) / 2 + 0.4);
+  return { ...dach, kamine: (w < 13 ? [0.4 * w] : [0.28 * w, 0.72 * w]).filter((x) => !verdeckt(x)) };
+}
+
+const haengtUeberTraufe = (zier: Zierteil, traufe: number) =>
+  (zier.art === "laube" || zier.art === "sonnenuhr" || zier.art === "bild") && zier.v >= traufe - 1e-9;
+
+/** Ein Dachreiter steht auf dem First, hinter allem anderen. Was im Giebel hängt, entfällt, wo ein Walm ihn verdeckt. */
+function ordneZier({ zier = [], dach }: Hausteil, traufe: number): Zierteil[] {
+  const hatGiebel = dach?.form !== "walm" && dach?.form !== "zelt";
+  return zier
+    .filter((z) => hatGiebel || !haengtUeberTraufe(z, traufe))
+    .sort((a, b) => Number(b.art === "dachreiter") - Number(a.art === "dachreiter"));
 }
 
 /** Auch was im Giebel hängt, kommt nach dem Dach: die Giebelwand würde es sonst übermalen. */
-function kommtNachDach(zier: Zierteil, traufe: number): boolean {
-  const haengtAnDerWand = zier.art === "laube" || zier.art === "sonnenuhr" || zier.art === "bild";
-  return haengtAnDerWand ? zier.v >= traufe - 1e-9 : ZIER_NACH_DACH.includes(zier.art);
-}
+const kommtNachDach = (zier: Zierteil, traufe: number) =>
+  ZIER_NACH_DACH.includes(zier.art) || haengtUeberTraufe(zier, traufe);
 
 function zeichneSockel(stift: Zeichenstift, { u, w, sockel }: Hausteil, palette: Baupalette): string {
   if (!sockel) return "";
@@ -66,13 +81,14 @@ function zeichneGeschoss(
   teil: Hausteil,
   geschoss: Geschoss,
   boden: number,
+  hindernisse: Hindernisse,
   palette: Baupalette,
   licht: string,
 ): string {
   const { u, w } = teil;
   const decke = boden + geschoss.h;
   const stoff = alsStoff(geschoss.stoff);
-  const oeffnungen = ordneOeffnungen(teil, geschoss, boden, decke);
+  const oeffnungen = ordneOeffnungen(teil, geschoss, boden, decke, hindernisse);
   const zuUmrahmen = oeffnungen.filter((oeffnung) => oeffnung.fenster || oeffnung.v1 > boden + 0.3);
   const gesims = wahlfarbe(palette, geschoss.gesims, "stein");
   const gurt = wahlfarbe(palette, geschoss.gurt, "stein");
@@ -103,14 +119,16 @@ function zeichneDach(stift: Zeichenstift, teil: Hausteil, traufe: number, palett
 }
 
 export function zeichneHausteil(stift: Zeichenstift, teil: Hausteil, palette: Baupalette, licht: string): string {
+  const traufe = teil.stock.reduce((hoehe, { h }) => hoehe + h, 0);
+  const hindernisse = hindernisseVon(teil, traufe);
   let svg = "";
-  let traufe = 0;
+  let boden = 0;
   for (const geschoss of teil.stock) {
-    svg += zeichneGeschoss(stift, teil, geschoss, traufe, palette, licht);
-    traufe += geschoss.h;
+    svg += zeichneGeschoss(stift, teil, geschoss, boden, hindernisse, palette, licht);
+    boden += geschoss.h;
   }
   const zier = (nachDach: boolean) =>
-    je(teil.zier ?? [], (z) =>
+    je(ordneZier(teil, traufe), (z) =>
       kommtNachDach(z, traufe) === nachDach ? zeichneZier(stift, teil, z, palette, licht, traufe) : "",
     );
   return svg + zier(false) + zeichneDach(stift, teil, traufe, palette, licht) + zier(true);

@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import type { Geschoss } from "./hausangaben.ts";
+import { FREIE_WAND, type Hindernisse } from "./hindernisse.ts";
 import { ordneOeffnungen } from "./oeffnungen.ts";
 
 // Achsen bei 1, 3, 5 und 7 m; die Fenster sind einen Meter breit und reichen von 1 bis 2 m.
@@ -18,4 +19,18 @@ it.each<[string, Partial<Geschoss>, number[], number[]]>([
   const mitten = (sindFenster: boolean) =>
     oeffnungen.filter((o) => !!o.fenster === sindFenster).map(({ u0, u1 }) => +((u0 + u1) / 2 - 10).toFixed(3));
   expect([mitten(true), mitten(false)]).toEqual([fenstermitten, tuermitten]);
+});
+
+const stehend = (u0: number, u1: number) => ({ u0: 10 + u0, u1: 10 + u1, v0: 0, v1: 9 });
+
+it.each<[string, Partial<Hindernisse>, number[], number]>([
+  ["ein Pfosten zwischen den Fenstern ändert nichts", { pfosten: [stehend(3.7, 4.2)] }, [1, 3, 5, 7], 4],
+  ["schneidet er eines an, verteilen sie sich je Feld", { pfosten: [stehend(4.2, 4.8)] }, [1.05, 3.15, 5.6, 7.2], 4],
+  ["steht er mitten davor, entfällt es", { pfosten: [stehend(2.8, 3.2)] }, [1.4, 4.4, 6.8], 4],
+  ["hinter einem Erker entfällt es", { vorbauten: [stehend(5.4, 7.2)] }, [1, 3], 4],
+  ["unter einem Zahnfries sinkt die Reihe", { friese: [5] }, [1, 3, 5, 7], 3.86],
+])("%s", (_, hindernisse, mitten, sohlbank) => {
+  const oeffnungen = ordneOeffnungen({ u: 10, w: 8 }, { h: 3, fenster }, 3, 6, { ...FREIE_WAND, ...hindernisse });
+  expect(oeffnungen.map(({ u0, u1 }) => +((u0 + u1) / 2 - 10).toFixed(3))).toEqual(mitten);
+  expect(oeffnungen[0].v0).toBeCloseTo(sohlbank);
 });

@@ -1,23 +1,36 @@
 // Verteilt Fenster, Tür und Tore über ein Geschoss, so dass keines im anderen steht.
 import { feldmitten } from "../stift/teilung.ts";
-import type { Flaeche, Geschoss, Oeffnung, Teillage } from "./hausangaben.ts";
+import type { Fensterreihe, Flaeche, Geschoss, Oeffnung, Teillage } from "./hausangaben.ts";
+import { aufGleicherHoehe, FREIE_WAND, type Hindernisse, steckenIneinander, ueberdeckung } from "./hindernisse.ts";
 
 /** So nah darf ein Fenster einer Tür oder einem Tor kommen. */
 const PFEILER = 0.1;
 
-/** Negativ, wenn eine Lücke bleibt. */
-const ueberdeckung = (a: Flaeche, b: Flaeche) => Math.min(a.u1, b.u1) - Math.max(a.u0, b.u0);
-const aufGleicherHoehe = (a: Flaeche, b: Flaeche) => a.v0 < b.v1 && a.v1 > b.v0;
+const mitteVon = ({ u0, u1 }: Flaeche) => (u0 + u1) / 2;
 
 interface Achse extends Flaeche {
   /** Bleibt ohne Fenster. */
   frei: boolean;
 }
 
-function achsenVon({ u, w }: Teillage, { fenster, tuer }: Geschoss, boden: number, hoehe: number): Achse[] {
+/** Ragt der Sturz in einen Zahnfries, sinkt das Fenster, so weit der Boden es zulässt. */
+function sohlbankVon({ art, v }: Fensterreihe, h: number, boden: number, hoehe: number, friese: readonly number[]) {
+  const v0 = boden + (v ?? Math.max(0.5, (hoehe - h) * 0.55));
+  const oben = h + (art === "stich" ? 0.36 : 0.14);
+  const fries = friese.find((unten) => unten > v0 && unten < v0 + oben);
+  return fries === undefined ? v0 : Math.max(boden + 0.35, fries - oben);
+}
+
+function achsenVon(
+  { u, w }: Teillage,
+  { fenster, tuer }: Geschoss,
+  boden: number,
+  hoehe: number,
+  friese: readonly number[],
+): Achse[] {
   if (!fenster) return [];
   const { n = 0, rand = 0, w: breite = 0.85, h = Math.min(1.35, 0.5 * hoehe), ohne } = fenster;
-  const v0 = boden + (fenster.v ?? Math.max(0.5, (hoehe - h) * 0.55));
+  const v0 = sohlbankVon(fenster, h, boden, hoehe, friese);
   return (fenster.u ?? feldmitten(rand, w - rand, n)).map((mitte, i) => ({
     u0: u + mitte - breite / 2,
     u1: u + mitte + breite / 2,
@@ -27,10 +40,7 @@ function achsenVon({ u, w }: Teillage, { fenster, tuer }: Geschoss, boden: numbe
   }));
 }
 
-function stelleAuf(achse: Flaeche, breite: number): Pick<Flaeche, "u0" | "u1"> {
-  const mitte = (achse.u0 + achse.u1) / 2;
-  return { u0: mitte - breite / 2, u1: mitte + breite / 2 };
-}
+const stelleAuf = (mitte: number, breite: number) => ({ u0: mitte - breite / 2, u1: mitte + breite / 2 });
 
 /** Eine Tür, die ein Fenster anschneidet, rückt auf dessen Achse, sofern die Wahl eindeutig ist. */
 function rasteEin(tuer: Flaeche, achsen: readonly Achse[]): Flaeche {
@@ -40,30 +50,63 @@ function rasteEin(tuer: Flaeche, achsen: readonly Achse[]): Flaeche {
     .filter((achse) => ueberdeckung(achse, tuer) > -0.2)
     .sort((a, b) => Number(b.frei) - Number(a.frei) || ueberdeckung(b, tuer) - ueberdeckung(a, tuer));
   const eindeutig = beste.frei || !zweite || ueberdeckung(beste, tuer) - ueberdeckung(zweite, tuer) > 0.05;
-  return eindeutig ? { ...tuer, ...stelleAuf(beste, tuer.u1 - tuer.u0) } : tuer;
+  return eindeutig ? { ...tuer, ...stelleAuf(mitteVon(beste), tuer.u1 - tuer.u0) } : tuer;
 }
 
-export function ordneOeffnungen(teil: Teillage, geschoss: Geschoss, boden: number, decke: number): Oeffnung[] {
+/** Schneidet ein Pfosten ein Fenster an, verteilen sich die Achsen neu: gleichmäßig in jedem Feld dazwischen. */
+function rueckeInFelder(
+  achsen: readonly Achse[],
+  pfosten: readonly Flaeche[],
+  tueren: readonly Flaeche[],
+  { u, w }: Teillage,
+): readonly Achse[] {
+  if (!pfosten.some((p) => achsen.some((a) => !a.frei && steckenIneinander(a, p)))) return achsen;
+  const grenzen = [...pfosten, ...tueren]
+    .filter((grenze) => achsen.some((achse) => aufGleicherHoehe(achse, grenze)))
+    .sort((a, b) => a.u0 - b.u0);
+  const felder = [u, ...grenzen.map(({ u1 }) => u1)].map((von, i) => ({ von, bis: grenzen[i]?.u0 ?? u + w }));
+  const feldVon = (achse: Achse) =>
+    felder.findIndex(({ von, bis }) => mitteVon(achse) > von + PFEILER && mitteVon(achse) < bis - PFEILER);
+  return achsen.map((achse) => {
+    const nummer = feldVon(achse);
+    if (nummer < 0) return { ...achse, frei: true };
+    const { von, bis } = felder[nummer];
+    const breite = achse.u1 - achse.u0;
+    const imFeld = achsen.filter((a) => feldVon(a) === nummer);
+    const mitten = feldmitten(von, bis, Math.min(imFeld.length, Math.floor((bis - von) / breite)));
+    const mitte = mitten[imFeld.indexOf(achse)];
+    return mitte === undefined ? { ...achse, frei: true } : { ...achse, ...stelleAuf(mitte, breite) };
+  });
+}
+
+export function ordneOeffnungen(
+  teil: Teillage,
+  geschoss: Geschoss,
+  boden: number,
+  decke: number,
+  { pfosten, vorbauten, friese }: Hindernisse = FREIE_WAND,
+): Oeffnung[] {
   const { fenster, tuer, tore = [], maler } = geschoss;
-  const achsen = achsenVon(teil, geschoss, boden, decke - boden);
+  const wunschachsen = achsenVon(teil, geschoss, boden, decke - boden, friese);
   const { u, achse, w = 1.1, h = Math.min(2.5, decke - boden - 0.3), v = 0 } = tuer ?? {};
 
   const freieTuer =
     u === undefined
       ? undefined
-      : rasteEin({ u0: teil.u + u, u1: teil.u + u + w, v0: boden + v, v1: boden + v + h }, achsen);
-  const tuerachse = achse === undefined ? undefined : achsen[achse];
-  const achstuer = tuerachse && { ...stelleAuf(tuerachse, w), v0: boden, v1: boden + h };
-  const tueren = [achstuer, freieTuer].flatMap((flaeche) => (flaeche ? [{ ...tuer, ...flaeche }] : []));
-
+      : rasteEin({ u0: teil.u + u, u1: teil.u + u + w, v0: boden + v, v1: boden + v + h }, wunschachsen);
   const toroeffnungen = tore.map((tor) => {
     const [u0, v0] = [teil.u + tor.u, boden + (tor.v ?? 0)];
     return { ...tor, art: tor.art ?? "tor", u0, u1: u0 + tor.w, v0, v1: v0 + tor.h };
   });
+  const achsen = rueckeInFelder(wunschachsen, pfosten, freieTuer ? [freieTuer, ...toroeffnungen] : toroeffnungen, teil);
+  const tuerachse = achse === undefined ? undefined : achsen[achse];
+  const achstuer = tuerachse && { ...stelleAuf(mitteVon(tuerachse), w), v0: boden, v1: boden + h };
+  const tueren = [achstuer, freieTuer].flatMap((flaeche) => (flaeche ? [{ ...tuer, ...flaeche }] : []));
 
   const zuNah = (a: Flaeche, b: Flaeche) => ueberdeckung(a, b) > 1e-9 - PFEILER;
   const fensteroeffnungen = achsen
     .filter((a) => !a.frei && !toroeffnungen.some((tor) => zuNah(a, tor)))
+    .filter((a) => !vorbauten.some((vorbau) => steckenIneinander(a, vorbau)))
     .filter((a) => !(freieTuer && zuNah(a, freieTuer) && aufGleicherHoehe(a, freieTuer)))
     .map(({ u0, u1, v0, v1 }): Oeffnung => ({ ...fenster, maler, fenster: true, u0, u1, v0, v1 }));
 

@@ -4,6 +4,7 @@ import { je, schritte } from "../stift/teilung.ts";
 import type { Linie, Zeichenstift } from "../stift/typen.ts";
 import { zeichneRundbogen } from "../stift/umriss.ts";
 import { senkrechte, weg } from "../stift/weg.ts";
+import { zeichneSpitzbogen } from "./fenster.ts";
 import { GUSSEISEN, HOF_LOCHFARBE, RAHMENWEISS } from "./festfarben.ts";
 import type { Tuerart, Tueroeffnung } from "./hausangaben.ts";
 import { type Baufarben, farbeAus } from "./palette.ts";
@@ -50,6 +51,18 @@ export function zeichneRundtor(
 const stufe: Tuerzeichner = (stift, { x, y, w }) =>
   y < 0.05 ? stift.kasten(x - 0.3, 0, w + 0.6, 0.18, "#b6ad9c") : "";
 
+function bogentuer(bogen: typeof zeichneRundbogen): Tuerzeichner {
+  return (stift, tuer) => {
+    const { x, y, w, h, blatt, stein } = tuer;
+    return (
+      bogen(stift, x - 0.16, y, w + 0.32, h + 0.16, stein, true) +
+      bogen(stift, x, y, w, h, blatt, true) +
+      stift.strich(x + w / 2, y, x + w / 2, y + h - w / 2, "#00000045", 0.8) +
+      stufe(stift, tuer)
+    );
+  };
+}
+
 const strebe = (stift: Zeichenstift, linie: Linie, blatt: string) => stift.buendel([linie], abdunkeln(blatt), 0.12);
 
 function brettertor(beschlag: Tuerzeichner): Tuerzeichner {
@@ -88,15 +101,8 @@ const TUEREN: Record<Tuerart, Tuerzeichner> = {
     );
   },
 
-  rundtuer(stift, tuer) {
-    const { x, y, w, h, blatt, stein } = tuer;
-    return (
-      zeichneRundbogen(stift, x - 0.16, y, w + 0.32, h + 0.16, stein, true) +
-      zeichneRundbogen(stift, x, y, w, h, blatt, true) +
-      stift.strich(x + w / 2, y, x + w / 2, y + h - w / 2, "#00000045", 0.8) +
-      stufe(stift, tuer)
-    );
-  },
+  rundtuer: bogentuer(zeichneRundbogen),
+  spitztuer: bogentuer(zeichneSpitzbogen),
 
   tor: fluegeltor,
   stall: fluegeltor,
@@ -151,7 +157,7 @@ export function zeichneTuer(stift: Zeichenstift, oeffnung: Tueroeffnung, palette
     y: v0,
     w: u1 - u0,
     h: v1 - v0,
-    blatt: farbeAus(palette, farbe ?? (art === "tuer" || art === "rundtuer" ? "tuer" : "tor")),
+    blatt: farbeAus(palette, farbe ?? (art.endsWith("tuer") ? "tuer" : "tor")),
     stein: farbeAus(palette, stein),
     rahmen: farbeAus(palette, rahmen),
     sturz: farbeAus(palette, sturz),

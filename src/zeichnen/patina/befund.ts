@@ -1,6 +1,15 @@
 // Was sich in einer Zeichnung an Größe und Farbe erkennen lässt.
 import type { Zufall } from "../stift/typen.ts";
-import { type Element, type Kasten, liesElemente, liesRechteck, liesSvgAttribut, teilpfadKaesten } from "./lesen.ts";
+import {
+  type Element,
+  type Kasten,
+  kanaeleVon,
+  liesElemente,
+  liesRechteck,
+  liesSvgAttribut,
+  teilpfadKaesten,
+  umrissVon,
+} from "./lesen.ts";
 
 export interface Fenster extends Kasten {
   rund: boolean;
@@ -9,6 +18,11 @@ export interface Fenster extends Kasten {
 
 export interface Flaeche extends Kasten {
   fuellung: string;
+  ende: number;
+}
+
+/** Eine deckende Fläche; ein Pfad hat je Teilpfad eine. */
+export interface Koerper extends Kasten {
   ende: number;
 }
 
@@ -34,6 +48,8 @@ export interface Patina extends Befund {
   fein: boolean;
   rolle: string;
   wohnhaus: boolean;
+  /** Ob hinter den Scheiben Vorhänge hängen können. */
+  wohnlich: boolean;
   gewerbe: boolean;
   /** Fügt `svg` an dieser Stelle des Textes ein: über dem Element davor, unter allem danach. */
   setze(stelle: number, svg: string): void;
@@ -61,6 +77,16 @@ export function untersuche(svg: string, licht: string, m: number, boden: number)
     .map(({ text, fuellung, ende }) => ({ ...liesRechteck(text), fuellung, ende }))
     .filter(({ w, h }) => w > 0 && h > 0);
   return { m, cm, boden, licht, elemente, fenster, flaechen };
+}
+
+/** In der Folge, in der sie gemalt sind. */
+export function koerperVon(elemente: readonly Element[]): Koerper[] {
+  return elemente
+    .filter(({ text, fuellung }) => kanaeleVon(fuellung) && !liesSvgAttribut(text, "opacity"))
+    .flatMap(({ art, text, ende }) => {
+      const kaesten = art === "path" ? teilpfadKaesten(liesSvgAttribut(text, "d") ?? "") : [umrissVon(text, art)];
+      return kaesten.flatMap((kasten) => (kasten ? { ...kasten, ende } : []));
+    });
 }
 
 /** Wie viele Fugen im Abstand `abstand` auf `laenge` kommen; ein Rundungsrest gibt keine weitere. */

@@ -3,7 +3,7 @@ import { skaliereFarbe } from "../stift/farbe.ts";
 import { waehleAus, wirksameGuete } from "../stift/kern.ts";
 import { feldmitten, je, zaehle } from "../stift/teilung.ts";
 import type { Punkt } from "../stift/typen.ts";
-import { type Fenster, fugenzahl, type Patina } from "./befund.ts";
+import { type Fenster, fugenzahl, type Koerper, koerperVon, type Patina } from "./befund.ts";
 import { d, ellipse, fuellung, pfad, RUSS, rechteck, ring, strich, umrandet, viereck, zug } from "./schreiben.ts";
 
 const LADENFARBEN = ["#4f6b45", "#5d7a52", "#7a3a2e", "#5d6f7a", "#8a6a46", "#cfcabd", "#4f6b45"];
@@ -40,16 +40,16 @@ function vernagelt({ m, s }: Patina, fenster: Fenster): string {
   return brett(0.25, 0.6, "#8a6a46") + brett(0.62, -0.4, "#7a5c3c");
 }
 
-function hinterDemGlas({ gewerbe, fein }: Patina, fenster: Fenster, los: number): string {
+function hinterDemGlas({ wohnlich, fein }: Patina, fenster: Fenster, los: number): string {
   const { x, y, w, h } = fenster;
   const oben = glaskante(fenster);
   const hoehe = y + h - oben;
-  if (!gewerbe && los < 0.16) {
+  if (wohnlich && los < 0.16) {
     const schal = (kante: number, b: number) =>
       d`M${kante} ${oben}h${b}q${-0.5 * b} ${hoehe / 2} ${-0.2 * b} ${hoehe}H${kante}Z`;
     return pfad(schal(x, 0.24 * w) + schal(x + w, -0.24 * w), fuellung(VORHANG, 0.8));
   }
-  if (!gewerbe && los < 0.26) return rechteck(x, y + 0.55 * h, w, 0.45 * h, fuellung(VORHANG, 0.7));
+  if (wohnlich && los < 0.26) return rechteck(x, y + 0.55 * h, w, 0.45 * h, fuellung(VORHANG, 0.7));
   if (!fein || los >= 0.6) return "";
   const g = 0.22 * Math.min(w, h);
   return pfad(d`M${x + 0.12 * w} ${oben + 0.55 * hoehe}l${g} ${-g}h${0.7 * g}l${-g} ${g}Z`, fuellung("#ffffff", 0.28));
@@ -69,27 +69,57 @@ function sohlbank({ m, cm, s, boden, flaechen }: Patina, { x, y, w, h }: Fenster
   return hatSchonEine ? "" : rechteck(x - 0.06 * m, unten, w + 0.12 * m, 0.08 * m, umrandet("#c9c1ae", 0.45 * s));
 }
 
-function hatLaeden({ m, fenster, flaechen }: Patina): boolean {
+function hatLaeden({ m, fenster }: Patina, koerper: readonly Koerper[]): boolean {
   return fenster.some(({ x, w, h }) =>
-    flaechen.some(
-      (f) =>
-        Math.abs(f.h - h) < 0.2 * h &&
-        f.w > 0.15 * w &&
-        f.w < 0.9 * w &&
-        (Math.abs(f.x + f.w - x) < 0.2 * m || Math.abs(f.x - x - w) < 0.2 * m),
+    koerper.some(
+      (k) =>
+        Math.abs(k.h - h) < 0.2 * h &&
+        k.w > 0.15 * w &&
+        k.w < 0.9 * w &&
+        (Math.abs(k.x + k.w - x) < 0.2 * m || Math.abs(k.x - x - w) < 0.2 * m),
     ),
   );
 }
 
-function passenLaeden({ m, cm, boden, fenster }: Patina, { x, y, w, h }: Fenster): boolean {
-  if (cm(h) <= 80 || cm(h) >= 240 || cm(w) >= 160 || boden - y - h <= 0.4 * m) return false;
-  const zuEng = (luecke: number) => luecke >= -0.01 && luecke <= 0.5 * w + 0.08 * m;
-  return !fenster.some((f) => Math.abs(f.y - y) <= 0.5 * h && (zuEng(x - f.x - f.w) || zuEng(f.x - x - w)));
+/** Wo die beiden offenen Flügel links beginnen. */
+const ladenkanten = ({ m }: Patina, { x, w }: Fenster) => [x - w / 2 - 0.02 * m, x + w + 0.02 * m];
+
+/** Ein offener Flügel liegt auf der Wand seines Fensters, nicht neben dem Erker und nicht auf Quadern oder Türen. */
+function liegtAufDerWand(
+  { m }: Patina,
+  { x, y, w, h, ende }: Fenster,
+  links: number,
+  koerper: readonly Koerper[],
+): boolean {
+  const rechts = links + w / 2;
+  const istGewaende = (k: Koerper) => k.x < x && k.x + k.w > x + w && k.h < h + 0.8 * m;
+  const grund = koerper.findLast(
+    (k) =>
+      k.ende < ende &&
+      Math.min(k.x + k.w, rechts) - Math.max(k.x, links) > 0.05 * m &&
+      Math.min(k.y + k.h, y + h) - Math.max(k.y, y) > 0.2 * h &&
+      !istGewaende(k),
+  );
+  const spiel = 0.03 * m;
+  return !grund || (grund.x < Math.min(x, links) + spiel && grund.x + grund.w > Math.max(x + w, rechts) - spiel);
 }
 
-function laeden({ m, s }: Patina, { x, y, w, h }: Fenster, farbe: string, geschlossen: boolean): string {
+function passenLaeden(patina: Patina, eines: Fenster, koerper: readonly Koerper[]): boolean {
+  const { m, cm, boden, fenster } = patina;
+  const { x, y, w, h } = eines;
+  if (cm(h) <= 80 || cm(h) >= 240 || cm(w) >= 160 || boden - y - h <= 0.4 * m) return false;
+  const zuEng = (luecke: number) => luecke >= -0.01 && luecke <= 0.5 * w + 0.08 * m;
+  return (
+    !fenster.some((f) => Math.abs(f.y - y) <= 0.5 * h && (zuEng(x - f.x - f.w) || zuEng(f.x - x - w))) &&
+    ladenkanten(patina, eines).every((links) => liegtAufDerWand(patina, eines, links, koerper))
+  );
+}
+
+function laeden(patina: Patina, fenster: Fenster, farbe: string, geschlossen: boolean): string {
+  const { m, s } = patina;
+  const { x, y, w, h } = fenster;
   const b = w / 2;
-  const kanten = geschlossen ? [x, x + b] : [x - b - 0.02 * m, x + w + 0.02 * m];
+  const kanten = geschlossen ? [x, x + b] : ladenkanten(patina, fenster);
   const fluegel = pfad(
     je(kanten, (links) => viereck(links, y, b, h)),
     umrandet(farbe, 0.5 * s),
@@ -121,9 +151,10 @@ function blumenkasten({ m, s }: Patina, { x, y, w, h }: Fenster): string {
 
 /** Gibt die geschlossenen Läden zurück: sie gehören ans Ende der Zeichnung, über die Sprossen. */
 export function belebeFenster(patina: Patina, ohneLaeden: boolean): string {
-  const { m, boden, fenster, zufall, wohnhaus, gewerbe, fein, setze } = patina;
+  const { m, boden, fenster, elemente, zufall, wohnhaus, gewerbe, fein, setze } = patina;
   const ladenfarbe = waehleAus(zufall, LADENFARBEN);
-  const mitLaeden = wohnhaus && !hatLaeden(patina) && zufall() < 0.75 && !ohneLaeden;
+  const koerper = wohnhaus ? koerperVon(elemente) : [];
+  const mitLaeden = wohnhaus && !hatLaeden(patina, koerper) && zufall() < 0.75 && !ohneLaeden;
   const kaputt = gewerbe && fenster.length > 3 && zufall() < 0.75 && waehleAus(zufall, fenster);
   const zugenagelt = gewerbe && fenster.length > 6 && zufall() < 0.35 && waehleAus(zufall, fenster);
 
@@ -137,7 +168,7 @@ export function belebeFenster(patina: Patina, ohneLaeden: boolean): string {
     }
     const sturzschatten = rund ? "" : rechteck(x, y, w, Math.min(0.14 * h, 0.16 * m), fuellung(RUSS, 0.22));
     setze(ende, hinterDemGlas(patina, eines, los) + sturzschatten + sohlbank(patina, eines));
-    if (mitLaeden && passenLaeden(patina, eines)) {
+    if (mitLaeden && passenLaeden(patina, eines, koerper)) {
       if (zufall() < 0.1) {
         geschlossene += laeden(patina, eines, ladenfarbe, true);
         continue;

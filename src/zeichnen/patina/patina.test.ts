@@ -45,12 +45,29 @@ describe("Patina", () => {
     ["Läden", /fill="#(4f6b45|5d7a52|7a3a2e)"/, { rolle: "hof" }, { rolle: "hof", ohneLaeden: true }],
     ["geschlossene Läden über allem", /<\/g><path/, { rolle: "villa" }, { rolle: "kirche" }],
     ["Vorhänge", /#efe3c6/, { rolle: "hof" }, { rolle: "fabrik" }],
+    ["Gardinen", /#efe3c6/, { rolle: "dorfbau" }, { rolle: "kirche" }],
     ["zerbrochene Scheiben", /#2b2622/, { rolle: "fabrik" }, { rolle: "hof" }],
     ["Maueranker", /#34302c/, { rolle: "lager" }, { rolle: "villa" }],
     ["Blumenkästen", /#c8323a/, { rolle: "hof" }, { rolle: "hof", breite: 100 }],
   ])("gibt %s nur, wo sie hingehören", (_, spur, hier, nichtHier) => {
     expect(wieOft(spur, hier)).toBeGreaterThan(5);
     expect(wieOft(spur, nichtHier)).toBe(0);
+  });
+
+  it("hängt Läden nur, wo keine sind und wo sie auf die Wand passen", () => {
+    const { kasten } = neuerMeterstift(0, 0, 400, 20);
+    const wand = kasten(0, 0, 20, 7, "#ece6d8");
+    const scheibe = kasten(9, 2, 1, 1.5, LICHT);
+    const eigene = '<path d="M168 -70h10v30h-10ZM202 -70h10v30h-10Z" fill="#7a7a6a"/>';
+    const laden = /fill="#(4f6b45|5d7a52|7a3a2e|5d6f7a|8a6a46|cfcabd)"/;
+    const wieOftLaeden = (inhalt: string) =>
+      zaehle(40).filter((i) => {
+        const name = String.fromCharCode(65 + i).repeat(3);
+        return laden.test(patiniere(inhalt, { licht: LICHT, breite: 400, nennM: 20, rolle: "hof", name }));
+      }).length;
+    expect(wieOftLaeden(wand + scheibe)).toBeGreaterThan(20);
+    expect(wieOftLaeden(wand + eigene + scheibe)).toBe(0);
+    expect(wieOftLaeden(wand + kasten(8.8, 1, 1.4, 4, "#e8d6b0") + scheibe)).toBe(0);
   });
 
   it("liest Pfade mit relativen Befehlen an ihrem Ort", () => {

@@ -10,6 +10,8 @@ import { altereWaende } from "./waende.ts";
 
 const WOHNROLLEN = ["hof", "dorfbau", "stadthaus", "villa"];
 const GEWERBEROLLEN = ["fabrik", "lager", "grossbau", "verlad"];
+const KIRCHENROLLEN = ["kirche", "kapelle"];
+const AMTSHAUS = /rathaus|gemeindehaus/;
 
 export interface Patinawahl {
   /** Die Farbe der Scheiben, wie sie im Text steht. */
@@ -50,6 +52,7 @@ export function patiniere(svg: string, wahl: Patinawahl): string {
     fein: feinheit === 2 && wirksameGuete("patina") !== "leicht",
     rolle,
     wohnhaus: WOHNROLLEN.includes(rolle),
+    wohnlich: ![...GEWERBEROLLEN, ...KIRCHENROLLEN].includes(rolle) && !AMTSHAUS.test(name),
     gewerbe: GEWERBEROLLEN.includes(rolle),
     setze: (stelle, einschub) => einschuebe.set(stelle, (einschuebe.get(stelle) ?? "") + einschub),
   };

@@ -7,6 +7,7 @@ import type { Zufall } from "../stift/typen.ts";
 import { zeichneFormteil } from "./formteil.ts";
 import { formbreiteVon, schliesseLuecken } from "./luecken.ts";
 import type { Formteil } from "./teilangaben.ts";
+import { merkeVerdecktes } from "./verdeckung.ts";
 
 /** Ein Teil oder mehrere in der Folge, in der sie gemalt werden. */
 type Teile = Formteil | readonly (Formteil | false | undefined)[];
@@ -55,7 +56,7 @@ export function baueBautyp(vorlage: Bautypvorlage): Formbautyp {
     // Alle Formen haben den Maßstab der breitesten und stehen in deren Mitte.
     const rand = ((gezeichnetM - formbreiteVon(teile)) / 2 / gezeichnetM) * breite;
     const stift = neuerMeterstift(x + rand, boden, breite, gezeichnetM);
-    const bild = je(teile, (teil) => zeichneFormteil(stift, teil, palette, licht));
+    const bild = je(merkeVerdecktes(teile), (teil) => zeichneFormteil(stift, teil, palette, licht));
     return `<g class="k-${vorlage.name.replaceAll("_", "-")}">${bild}</g>`;
   }
 

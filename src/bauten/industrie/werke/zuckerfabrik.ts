@@ -8,6 +8,7 @@ import { DACHPAPPE, FABRIK_TOR } from "../fabrikfarben.ts";
 import { type Fabrikstift, fabrikbild, neuerVerladestift } from "../fabrikstift.ts";
 import {
   oeffnungsgitter,
+  ohne,
   rastereFenster,
   zeichneBretter,
   zeichneFabrikwand,
@@ -50,7 +51,7 @@ export const zeichneZuckerfabrik: Bauzeichner = (x0, boden, breite, licht, zufal
     zeichneWandlagen(s, 0, 1, 36, traufe - 1, 0.5, "#00000014"),
     zeichneLisenen(s, [...achsen(0, 6, 6), 35.2], 0.8, 1, traufe, hell),
     zeichneWandlagen(s, 0, 0, 36, traufe, 4.4, hell, 1.6),
-    zeichneFenster(s, rastereFenster(0, 36, 12, geschosse, 0, 4.4, 1.5, 2.5, 0.22), licht, "stich"),
+    zeichneFenster(s, ohne(rastereFenster(0, 36, 12, geschosse, 0, 4.4, 1.5, 2.5, 0.22), 5, 6), licht, "stich"),
     zeichneOeffnungen(s, [[16.4, 0, 3.2, 3.6]], FABRIK_TOR, "stich"),
     zeichneFabrikdach(s, -0.6, 36.6, traufe, traufe + 3.2, dach, { walm: 1.6 }),
   );

@@ -214,7 +214,7 @@ export const DORF = vrEintraege([
         ]),
       ],
       traufhaus(0, 15, [
-        geschoss(2.2, "backstein", fenster(6, 0.6, 0.8, "luke")),
+        geschoss(2.2, "backstein", fenster(6, 0.6, 0.8, "luke"), tuer(7, 1, 2)),
         geschoss(3.4, "putz", fenster(6, 1.1, 1.8, "palazzo", PERSIANE, { verdachung: "gerade" }), GESIMS),
         dach("walm", 2.6, COPPO_DACH, { ueber: 0.8 }),
         zier("treppe", { u: 6.3, w: 2.4, h: 0.5 }),

@@ -267,7 +267,7 @@ export const HOEFE = vrEintraege([
     titel: "Heuboden auf Pfeilern (Fienile)",
     vorbild: "Offener Heuboden auf Backsteinpfeilern.",
     varianten:
-      "Giebelständig, aus Backstein, mit Bögen; traufständig, aus Backstein, mit Bögen; traufständig, aus Backstein, mit Bögen.",
+      "Traufständig, aus Backstein, mit Bögen; traufständig, aus Backstein, mit Bögen; giebelständig, aus Backstein, mit Bögen.",
     rolle: "nebenbau",
     gegenden: ["Lombardei", "Tessin"],
     zonen: LOMBARDEI_FELD_ZONEN,
@@ -275,12 +275,6 @@ export const HOEFE = vrEintraege([
     hoch: 0.691,
     farben: { ...LOMBARDEI_FARBEN, holz: ["#7a6040", "#8a6e48"] },
     formen: [
-      giebelhaus(0, 10, [
-        geschoss(6.4, "backstein", tor(2.9, 4.2, 4.3)),
-        dach("sattel", 2.6, COPPO_DACH),
-        giebel("backstein", "luke"),
-        zier("arkaden", { h: 1.6, n: 5, v: 4.5, w: 0.7 }),
-      ]),
       traufhaus(0, 14, [
         geschoss(7, "backstein"),
         dach("sattel", 2.4, COPPO_DACH, { ueber: 0.8 }),
@@ -292,6 +286,12 @@ export const HOEFE = vrEintraege([
         geschoss(3.8, "backstein"),
         dach("sattel", 2.4, COPPO_DACH, { ueber: 0.8 }),
         zier("arkaden", { h: 3.3, n: 4, v: 3.2, flach: true, innen: "holz" }),
+      ]),
+      giebelhaus(0, 10, [
+        geschoss(6.4, "backstein", tor(2.9, 4.2, 4.3)),
+        dach("sattel", 2.6, COPPO_DACH),
+        giebel("backstein", "luke"),
+        zier("arkaden", { h: 1.6, n: 5, v: 4.5, w: 0.7 }),
       ]),
     ],
   },

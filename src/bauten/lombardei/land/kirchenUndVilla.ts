@@ -37,6 +37,28 @@ export const KIRCHEN_UND_VILLA = vrEintraege([
     farben: { stein: ["#d8d0bc", "#cfc6b0"], kupfer: ["#5f9a84", "#6aa58d"] },
     formen: [
       [
+        giebelhaus(0, 16, [
+          sockel(0.8),
+          geschoss(9, putz("ocker"), tuer(7, 2, 3.4, "rundtuer")),
+          geschoss(4, putz("ocker"), fenster(2, 1.1, 2.1, "rund", GEWAENDE)),
+          dach("sattel", 3.6, COPPO_DACH),
+          giebel(putz("ocker"), reihe(1, 1.1, 1.1, "rundluke")),
+          zier("lisenen", { u: [0, 15.5] }),
+          zier("band", { v: 8.9, h: 0.3 }),
+        ]),
+        turm(15.6, 5, 34, putz("ocker"), {
+          helm: "zwiebel",
+          helmH: 13.1,
+          helmFarbe: "kupfer",
+          uhr: true,
+          fenster: [
+            { v: 6, w: 1.2, h: 1.8, art: "rund" },
+            { v: 13, w: 1.2, h: 1.8, art: "rund" },
+            { v: 20, w: 1.2, h: 1.8, art: "rund" },
+          ],
+        }),
+      ],
+      [
         giebelhaus(0, 18, [
           sockel(0.8),
           geschoss(
@@ -54,28 +76,6 @@ export const KIRCHEN_UND_VILLA = vrEintraege([
           helm: "kegel",
           helmH: 4.6,
           helmFarbe: "coppo",
-          uhr: true,
-          fenster: [
-            { v: 6, w: 1.2, h: 1.8, art: "rund" },
-            { v: 13, w: 1.2, h: 1.8, art: "rund" },
-            { v: 20, w: 1.2, h: 1.8, art: "rund" },
-          ],
-        }),
-      ],
-      [
-        giebelhaus(0, 16, [
-          sockel(0.8),
-          geschoss(9, putz("ocker"), tuer(7, 2, 3.4, "rundtuer")),
-          geschoss(4, putz("ocker"), fenster(2, 1.1, 2.1, "rund", GEWAENDE)),
-          dach("sattel", 3.6, COPPO_DACH),
-          giebel(putz("ocker"), reihe(1, 1.1, 1.1, "rundluke")),
-          zier("lisenen", { u: [0, 15.5] }),
-          zier("band", { v: 8.9, h: 0.3 }),
-        ]),
-        turm(15.6, 5, 34, putz("ocker"), {
-          helm: "zwiebel",
-          helmH: 13.1,
-          helmFarbe: "kupfer",
           uhr: true,
           fenster: [
             { v: 6, w: 1.2, h: 1.8, art: "rund" },
@@ -209,10 +209,10 @@ export const KIRCHEN_UND_VILLA = vrEintraege([
         traufhaus(10, 10, [
           geschoss(4.4, "putz"),
           geschoss(4, "putz", GURT),
-          geschoss(3.6, "putz"),
+          geschoss(5.4, "putz"),
           geschoss(3.4, "putz", GESIMS),
           dach("zelt", 2, COPPO_DACH, { ueber: 0.8 }),
-          zier("arkaden", { h: 2.6, n: 3, rahmen: "stein", v: 12.4 }),
+          zier("arkaden", { h: 2.2, n: 3, rahmen: "stein", v: 14.6 }),
         ]),
         traufhaus(0, 30, [
           sockel(0.3),

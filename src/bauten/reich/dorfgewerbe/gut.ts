@@ -121,7 +121,7 @@ export const GUT = baueBautypen([
         ),
         dach("sattel", 5.4, "hohl", { gauben: [6.5, 13, 19.5], gaubeArt: "schlepp" }),
         zier("lisenen", { u: [0, 9.2, 16.3, 25.5], farbe: "ziegel" }),
-        zier("zahnfries", { v: 2.2 }),
+        zier("zahnfries", { v: 2.5 }),
       ]),
     ],
   },

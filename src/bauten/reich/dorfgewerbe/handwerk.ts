@@ -214,7 +214,7 @@ export const HANDWERK = baueBautypen([
           sockel(0.5),
           geschoss(3.2, "backstein", fenster([1.8, 6.3], 1, 1.7, "stich", GEWAENDE), tuer(3.5, 1, 2.2)),
           dach("sattel", 4.4, "hohl", { gauben: [4], gaubeArt: "schlepp" }),
-          zier("schild", { u: 4.7, v: 2.9 }),
+          zier("schild", { u: 4.4, v: 2.9 }),
         ]),
       ],
     ],

@@ -61,7 +61,7 @@ export const WALD_UND_GRENZE = baueBautypen([
           sockel(0.5),
           geschoss(3.2, "putz", fenster(4, 1, 1.7, LAEDEN), achstuer(1, 1, 2.2)),
           dach("sattel", 4.6, "biber", { gauben: [3, 6], gaubeArt: "schlepp" }),
-          zier("schild", { u: 4.1, v: 2.9 }),
+          zier("schild", { u: 4.1, v: 3.4 }),
         ]),
       ],
     ],

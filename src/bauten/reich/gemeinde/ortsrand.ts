@@ -1,3 +1,5 @@
+import type { Baustoff } from "../../../zeichnen/haus/baustoff.ts";
+import { zaehle } from "../../../zeichnen/stift/teilung.ts";
 import { baueBautypen } from "../../../zeichnen/teile/vorlage.ts";
 import {
   achstuer,
@@ -8,6 +10,7 @@ import {
   geschoss,
   giebel,
   giebelhaus,
+  mal,
   reihe,
   SPROSSEN,
   schlot,
@@ -21,6 +24,14 @@ import {
 } from "../../katalog/kurzformen.ts";
 import { REICHSLAENDER } from "../../katalog/listen.ts";
 import { FACHWERKPAAR, GEMEINDE_FARBEN, GEMEINDE_ZIEGEL } from "./bauweise.ts";
+
+/** Reihen von Fluglöchern über ihren Anflugbrettern. */
+function taubenschlag(reihen: number, boden: number, stoff: Baustoff) {
+  const h = 1.3;
+  const loecher = geschoss(h, stoff, fenster(3, 0.4, 0.5, "luke", { v: 0.45 }));
+  const bretter = zaehle(reihen).map((k) => zier("band", { v: boden + k * h + 0.35, h: 0.1, farbe: "holz" }));
+  return [...mal(reihen, loecher), ...bretter];
+}
 
 export const ORTSRAND = baueBautypen([
   {
@@ -199,27 +210,21 @@ export const ORTSRAND = baueBautypen([
     hoch: 2.55,
     farben: { ...GEMEINDE_ZIEGEL, holz: ["#6b4f36", "#e8e4da", "#5d4630"], ...FACHWERKPAAR },
     formen: [
-      turm(0, 4, 7, "backstein", {
-        helm: "zelt",
-        helmH: 3,
-        helmFarbe: "dach",
-        schall: false,
-        fenster: [{ v: 0, w: 1.2, h: 3.2, art: "rundtuer" }],
-      }),
-      turm(0, 4, 6, fachwerk("streben"), {
-        helm: "zelt",
-        helmH: 3,
-        helmFarbe: "dach",
-        schall: false,
-        fenster: [{ v: 0, w: 1.2, h: 2.7, art: "rundtuer" }],
-      }),
-      turm(0, 3, 4.4, "bretter", {
-        helm: "sattel",
-        helmH: 1.7,
-        helmFarbe: "dach",
-        schall: false,
-        fenster: [{ v: 0, w: 0.9, h: 2, art: "rundtuer" }],
-      }),
+      traufhaus(0, 4, [
+        geschoss(4.4, "backstein", tuer(1.4, 1.2, 3.2, "rundtuer")),
+        taubenschlag(2, 4.4, "backstein"),
+        dach("zelt", 3, { ueber: 0.3 }),
+      ]),
+      traufhaus(0, 4, [
+        geschoss(3.4, fachwerk("streben"), tuer(1.5, 1, 2.2)),
+        taubenschlag(2, 3.4, fachwerk("streben")),
+        dach("zelt", 3, { ueber: 0.3 }),
+      ]),
+      giebelhaus(0, 3, [
+        geschoss(3.1, "bretter", tuer(1.05, 0.9, 2)),
+        taubenschlag(1, 3.1, "bretter"),
+        dach("sattel", 1.7, { ueber: 0.3 }),
+      ]),
     ],
   },
 ]);

@@ -280,6 +280,7 @@ export const SCHULEN_UND_KREIS = baueBautypen([
     gegenden: REICHSLAENDER,
     zonen: ["dorf_kern", "dorf_rand", "stadt_rand"],
     gewicht: 0.8,
+    ohneLaeden: true,
     hoch: 1.475,
     farben: { ...GEMEINDE_FARBEN, ...FACHWERKPAAR },
     formen: [

@@ -48,7 +48,7 @@ export const RATHAEUSER = baueBautypen([
         zier("balkon", { u: [10], v: 5.3, w: 3.6 }),
         zier("treppe", { u: 8.2, w: 3.6, h: 1, farbe: "sandstein" }),
         zier("lisenen", { u: [0, 6.4, 13.2, 19.5], farbe: "sandstein" }),
-        zier("dachreiter", { u: 10, w: 1.6, h: 2.2, helm: "spitz", helmH: 3.6 }),
+        zier("dachreiter", { u: 10, v: 16, w: 1.6, h: 2.2, helm: "spitz", helmH: 3.6 }),
       ]),
       [
         traufhaus(0, 16, [
@@ -96,7 +96,13 @@ export const RATHAEUSER = baueBautypen([
     formen: [
       traufhaus(0, 14, [
         geschoss(4, "putz"),
-        geschoss(3.6, "putz", fenster(6, 1.15, 1.9, "kreuzstock", GEWAENDE), GURT, GESIMS),
+        geschoss(
+          3.6,
+          "putz",
+          fenster([1.3, 3.4, 5.4, 8.6, 10.6, 12.7], 1.15, 1.9, "kreuzstock", GEWAENDE),
+          GURT,
+          GESIMS,
+        ),
         dach("walm", 6, "biber", { gauben: [4.7, 9.3], gaubeArt: "schlepp" }),
         zier("arkaden", { h: 3.5, n: 5, rahmen: "stein" }),
         zier("dachreiter", { u: 7, w: 1.4, h: 1.8, helm: "zwiebel", helmH: 1.9 }),

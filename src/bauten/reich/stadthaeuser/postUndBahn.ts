@@ -189,7 +189,7 @@ export const POST_UND_BAHN = baueBautypen([
           sockel(0.5, "bruchstein"),
           geschoss(3.3, fachwerk("streben"), fenster(5, 0.9, 1.4), achstuer(2, 1.2, 2.6)),
           dach("krueppel", 5, "biber", { gauben: [5.5], gaubeArt: "schlepp" }),
-          zier("schild", { u: 6.3, v: 3 }),
+          zier("schild", { u: 5.85, v: 3 }),
         ]),
         traufhaus(11, 7, [
           sockel(0.5),
@@ -219,7 +219,7 @@ export const POST_UND_BAHN = baueBautypen([
         geschoss(3.1, "backstein", fenster(6, 1, 1.6, "stich", GEWAENDE), GURT),
         geschoss(1.3, "backstein", fenster(6, 0.7, 0.6, "stich")),
         dach("sattel", 2.4, "pappe"),
-        zier("zahnfries", { v: 7.1 }),
+        zier("zahnfries", { v: 6.45 }),
       ]),
       traufhaus(0, 14, [
         sockel(0.5),

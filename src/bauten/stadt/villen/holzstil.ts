@@ -141,7 +141,7 @@ export const zeichneHolzstilVilla = stadtzeichner("villa-holzstil", 13, (s, zufa
 
 function speiseveranda(s: Stadtstift, { mauer, zier }: Holzfarben, laden: string): string {
   const holz = "#5a4230";
-  const kanten = [...verteileAchsen(0.3, 6, 2, 1), ...verteileAchsen(24, 29.7, 2, 1)];
+  const kanten = [...verteileAchsen(0.3, 6, 2, 1).slice(1), ...verteileAchsen(24, 29.7, 2, 1)];
   return reihe(
     s.kasten(0, 0, s.W, 3.8, mauer),
     s.kasten(0, 0, s.W, 0.7, "#a39a88"),
@@ -153,12 +153,14 @@ function speiseveranda(s: Stadtstift, { mauer, zier }: Holzfarben, laden: string
   );
 }
 
+/** Die Pfosten stehen an den Ecken und nach je zwei Fenstern. */
 function galerie(s: Stadtstift, v: number, brett: string): string {
+  const pfosten = [-0.2, ...feldgrenzen(0.3, 29.7, 5).slice(1, -1), 30.05];
   return reihe(
     s.kasten(-0.3, v - 0.1, 30.6, 0.22, BALKEN),
     zeichneBretterbruestung(s, -0.2, v + 0.12, 30.4, 0.9, brett),
     s.lage(
-      achsen(-0.2, 5.066, 7).map((u) => rechteck(Math.min(u, 30.05), v + 0.12, 0.15, 2.9)),
+      pfosten.map((u) => rechteck(u, v + 0.12, 0.15, 2.9)),
       BALKEN,
     ),
   );

@@ -1,7 +1,9 @@
 // Was vor der Wand oder auf dem Dach einen eigenen Körper hat.
-import { feldgrenzen, feldmitten, je, schritte } from "../../stift/teilung.ts";
+import { feldmitten, je, schritte } from "../../stift/teilung.ts";
+import type { Zeichenstift } from "../../stift/typen.ts";
 import { rechteckUmriss, zeichneRundbogen } from "../../stift/umriss.ts";
-import { dreieck, senkrechte, trapez } from "../../stift/weg.ts";
+import { dreieck, senkrechte, trapez, waagrechte } from "../../stift/weg.ts";
+import { alsStoff } from "../baustoff.ts";
 import { dachFarbschluessel } from "../deckung.ts";
 import { zeichneGiebelwand, zeichneWand } from "../fachwerk.ts";
 import { zeichneHoffenster } from "../fenster.ts";
@@ -9,9 +11,30 @@ import { HOF_LOCHFARBE } from "../festfarben.ts";
 import { zeichneGiebeldach } from "../giebeldach.ts";
 import { zeichneGiebelseite } from "../giebelseite.ts";
 import { zeichneHelm } from "../helm.ts";
+import { staenderVon } from "../hindernisse.ts";
 import { zeichneHofkamin } from "../kamin.ts";
+import { zeichneTraufdach } from "../traufdach.ts";
 import { zeichneWandstoff } from "../wandstoff.ts";
 import type { Zierzeichner } from "./ziergrund.ts";
+
+/** Ab dieser Breite ist ein Dachreiter eine Laterne, die eine Halle lüftet. */
+const LATERNE = 3;
+
+function zeichneLamellen(stift: Zeichenstift, x0: number, x1: number, v: number, h: number): string {
+  const n = Math.max(2, Math.round((x1 - x0) / 1.3));
+  const breite = (x1 - x0) / n - 0.25;
+  const lamellen = waagrechte(schritte(v + 0.2, v + h - 0.05, 0.2), -breite / 2, breite / 2);
+  return je(
+    feldmitten(x0, x1, n),
+    (mitte) =>
+      stift.kasten(mitte - breite / 2, v, breite, h, HOF_LOCHFARBE, false) +
+      stift.buendel(
+        lamellen.map(([a, y, b]) => [mitte + a, y, mitte + b, y]),
+        "#a89a86",
+        0.07,
+      ),
+  );
+}
 
 export const AUFBAUTEN: Zierzeichner<"erker" | "zwerch" | "vorlaube" | "dachreiter" | "glocke" | "kamin"> = {
   erker(stift, zier, { links, palette, glas, ton }) {
@@ -56,15 +79,11 @@ export const AUFBAUTEN: Zierzeichner<"erker" | "zwerch" | "vorlaube" | "dachreit
     );
   },
 
-  vorlaube(
-    stift,
-    { u, w, h = 3.2, farbe = "holz", saeulen = 4, giebelFarbe = "holz", oben },
-    { teil, palette, glas, ton },
-  ) {
-    const [x, fuss, giebelhoehe] = [teil.u + u, h + 0.35, 0.42 * w];
-    const staender = feldgrenzen(x + 0.15, x + w - 0.15, Math.max(2, saeulen) - 1);
+  vorlaube(stift, zier, { teil, palette, glas, ton }) {
+    const { w, h = 3.2, farbe = "holz", giebelFarbe = "holz", oben } = zier;
+    const [x, fuss, giebelhoehe] = [teil.u + zier.u, h + 0.35, 0.42 * w];
     return (
-      stift.buendel(senkrechte(staender, 0, h), ton(farbe), 0.28) +
+      stift.buendel(senkrechte(staenderVon({ ...zier, u: x }), 0, h), ton(farbe), 0.28) +
       stift.kasten(x - 0.1, h, w + 0.2, 0.35, ton(farbe)) +
       zeichneWandstoff(stift, { art: "bretter", farbe: giebelFarbe }, dreieck(x, x + w, fuss, giebelhoehe), palette) +
       zeichneGiebeldach(stift, x, x + w, fuss, fuss + giebelhoehe, ton(dachFarbschluessel(teil.dach)), {
@@ -78,10 +97,15 @@ export const AUFBAUTEN: Zierzeichner<"erker" | "zwerch" | "vorlaube" | "dachreit
   dachreiter(stift, zier, { teil, traufe, palette, ton }) {
     const { w = 1.4, h = 2.2, stoff = "bretter", helm = "spitz", helmH = 2.2 * w, helmFarbe = "schiefer" } = zier;
     const [x, v] = [teil.u + zier.u - w / 2, zier.v ?? traufe + (teil.dach?.h ?? 4) - 0.3];
+    const [oben, dachfarbe, istLaterne] = [v + h, ton(helmFarbe), w >= LATERNE];
     return (
-      zeichneWandstoff(stift, stoff, rechteckUmriss(x, x + w, v, v + h), palette) +
-      zeichneRundbogen(stift, x + 0.25 * w, v + 0.35 * h, 0.5 * w, 0.5 * h, HOF_LOCHFARBE) +
-      zeichneHelm(stift, helm, x, x + w, v + h, helmH, ton(helmFarbe), palette)
+      zeichneWandstoff(stift, stoff, rechteckUmriss(x, x + w, v, oben), palette) +
+      (istLaterne
+        ? zeichneLamellen(stift, x + 0.15, x + w - 0.15, v + 0.35 * h, 0.5 * h)
+        : zeichneRundbogen(stift, x + 0.25 * w, v + 0.35 * h, 0.5 * w, 0.5 * h, HOF_LOCHFARBE)) +
+      (istLaterne && helm === "sattel"
+        ? zeichneTraufdach(stift, x - 0.25, x + w + 0.25, oben, oben + helmH, dachfarbe)
+        : zeichneHelm(stift, helm, x, x + w, oben, helmH, dachfarbe, palette, alsStoff(stoff)))
     );
   },
 

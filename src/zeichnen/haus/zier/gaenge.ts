@@ -1,8 +1,8 @@
 // Worauf man vor dem Haus geht und steht.
-import { feldmitten, je, nachbarn, schritte } from "../../stift/teilung.ts";
-import type { Linie, Zeichenstift } from "../../stift/typen.ts";
+import { feldmitten, je, nachbarn, schritte, zaehle } from "../../stift/teilung.ts";
+import type { Linie, Punkt, Zeichenstift } from "../../stift/typen.ts";
 import { zeichneRundbogen } from "../../stift/umriss.ts";
-import { senkrechte } from "../../stift/weg.ts";
+import { gespiegelt, senkrechte } from "../../stift/weg.ts";
 import { GITTEREISEN, GUSSEISEN, HOF_LOCHFARBE } from "../festfarben.ts";
 import { wahlfarbe } from "../palette.ts";
 import type { Zierzeichner } from "./ziergrund.ts";
@@ -28,17 +28,37 @@ function zeichneGitter(stift: Zeichenstift, x0: number, x1: number, v: number, f
   );
 }
 
+/** Höher steigt eine Treppe an der Wand entlang. */
+const FREITREPPE = 1.2;
+
+/** Der Umriss einer Treppe, die von `x0` nach `x1` auf `h` steigt. */
+function stufenumriss(x0: number, x1: number, h: number, stufen: number): Punkt[] {
+  return zaehle(stufen).flatMap((k): Punkt[] => {
+    const x = x0 + (k * (x1 - x0)) / stufen;
+    return [
+      [x, (k * h) / stufen],
+      [x, ((k + 1) * h) / stufen],
+    ];
+  });
+}
+
 export const GAENGE: Zierzeichner<"treppe" | "laube" | "arkaden" | "balkon" | "ringhiera"> = {
-  treppe(stift, { u, w, h, farbe = "stein" }, { links, ton }) {
+  treppe(stift, { u, w, h, farbe = "stein" }, { teil, links, ton }) {
     const x = links + u;
-    return stift.eck(
-      [
-        [x, 0],
-        [x + w, 0],
-        [x + w, h],
-        [x + 0.6 * w, h],
-      ],
-      ton(farbe),
+    const zurHohenTuer = h > FREITREPPE || !!teil.stock[0]?.tuer?.v;
+    const stufen = Math.max(2, Math.round(h / 0.18));
+    if (zurHohenTuer) {
+      return stift.eck([...stufenumriss(x, x + 0.6 * w, h, stufen), [x + w, h], [x + w, 0]], ton(farbe));
+    }
+    const umriss = stufenumriss(x, x + Math.min(0.3 * stufen, 0.2 * w), h, stufen);
+    const tritte = umriss.filter((_, i) => i % 2).slice(0, -1);
+    return (
+      stift.eck(gespiegelt(umriss, x + w / 2), ton(farbe)) +
+      stift.buendel(
+        tritte.map(([kante, v]) => [kante, v, 2 * x + w - kante, v]),
+        "#00000050",
+        0.05,
+      )
     );
   },
 

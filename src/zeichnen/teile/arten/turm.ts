@@ -37,41 +37,39 @@ function zeichneSchaft(
   );
 }
 
-function zeichneSchallarkaden(
-  stift: Zeichenstift,
-  { schall, spitzbogen, gewaende }: Turm,
-  { u0, u1, v1 }: Flaeche,
-  palette: Baupalette,
-  glas: string,
-): string {
+/** Die Schallöffnungen enden 0,8 m unter dem Rand der Glockenstube. */
+function schallarkadenVon({ schall }: Turm, { u0, u1, v1 }: Flaeche): Flaeche[] {
   const n = Number(schall ?? (u1 - u0 > 3.5 + 1e-9 ? 2 : 1));
   const halb = Math.min(0.9, (u1 - u0) / (2 * n + 0.5)) / 2;
-  const bild = { art: spitzbogen ? "spitz" : "rund", gewaende, dunkel: true, v0: v1 - 2.8, v1: v1 - 0.8 } as const;
-  return je(feldmitten(u0, u1, n), (x) =>
-    zeichneFenster(stift, { ...bild, u0: x - halb, u1: x + halb }, palette, glas),
-  );
+  return feldmitten(u0, u1, n).map((x) => ({ u0: x - halb, u1: x + halb, v0: v1 - 2.8, v1: v1 - 0.8 }));
 }
 
-function zeichneTurmuhr(stift: Zeichenstift, { u, w, h }: Turm): string {
-  const [x, y] = [u + w / 2, h - 1.8];
+/** Zwischen zwei Schallöffnungen, wenn dort Platz ist, sonst darunter. */
+function zeichneTurmuhr(stift: Zeichenstift, { u, w, h }: Turm, arkaden: readonly Flaeche[]): string {
+  const r = Math.min(0.85, 0.18 * w);
+  const x = u + w / 2;
+  const verdeckt = arkaden.find(({ u0, u1, v0 }) => v0 < h && u0 < x + r + 0.1 && u1 > x - r - 0.1);
+  const y = verdeckt ? verdeckt.v0 - 0.35 - r : h - 1.8;
   return (
-    stift.kreis(x, y, Math.min(0.85, 0.18 * w), "#ece6d8") +
+    stift.kreis(x, y, r, "#ece6d8") +
     stift.strich(x, y, x, y + 0.5, SCHMIEDEEISEN, 0.9) +
     stift.strich(x, y, x + 0.35, y - 0.1, SCHMIEDEEISEN, 0.9)
   );
 }
 
 export function zeichneTurmteil(stift: Zeichenstift, turm: Turm, palette: Baupalette, glas: string): string {
-  const { u, w, h, oben, gesims = "stein", helm = "spitz", helmFarbe = "schiefer" } = turm;
+  const { u, w, h, oben, spitzbogen, gewaende, gesims = "stein", helm = "spitz", helmFarbe = "schiefer" } = turm;
   const breite = oben?.w ?? w;
   const stoff = alsStoff(oben?.stoff ?? turm.stoff);
   const stube = { u0: u + (w - breite) / 2, u1: u + (w + breite) / 2, v0: h, v1: h + (oben?.h ?? 0) };
+  const arkaden = schallarkadenVon(turm, stube);
+  const arkadenbild = { art: spitzbogen ? "spitz" : "rund", gewaende, dunkel: true } as const;
 
   let svg = zeichneSchaft(stift, turm, palette, glas);
   if (oben)
     svg += stift.kasten(u - 0.15, h - 0.1, w + 0.3, 0.3, palette.stein) + zeichneWand(stift, stube, stoff, palette);
-  svg += zeichneSchallarkaden(stift, turm, stube, palette, glas);
-  if (turm.uhr) svg += zeichneTurmuhr(stift, turm);
+  svg += je(arkaden, (flaeche) => zeichneFenster(stift, { ...arkadenbild, ...flaeche }, palette, glas));
+  if (turm.uhr) svg += zeichneTurmuhr(stift, turm, arkaden);
   svg += stift.kasten(stube.u0 - 0.15, stube.v1 - 0.2, breite + 0.3, 0.25, farbeAus(palette, gesims));
   return (
     svg +
