@@ -77,8 +77,7 @@ export class Spiel {
     if (!geladen) zustand.durchfahreneBahnhoefe = [this.strecke.zielBahnhof];
 
     if (geladen && zustand.einzelwagen !== 1) {
-      const ziel = this.fahrtZielSchluessel();
-      loeseEinzelwagenAuf(zustand, ziel ? this.bahnhofFuerSpieler(ziel) : hier);
+      loeseEinzelwagenAuf(zustand, this.fahrtZielSchluessel() ?? hier);
     }
     this.stelleAnfangslageHer(Boolean(geladen));
     if (geladen && !zustand.achslastGeprueft) this.versetzeZuSchwereLok();

@@ -13,7 +13,7 @@ import {
 } from "../stand/buchung/handel";
 import { speichereAlles } from "../stand/format/spielstandSchreiben";
 import { AUTOSAVE_S } from "../stand/neuesSpiel";
-import { type Bauwagen, bauwagenLeer, bauwagenZuFlachwagen, istLadewagenArt } from "../zug/bau/bauwagen";
+import { type Bauwagen, bauwagenLeer, istLadewagenArt } from "../zug/bau/bauwagen";
 import { merkeLokDepot } from "../zug/bau/depots";
 import { lokfuehrerFehler } from "../zug/personal/personal";
 import type { Spielzustand } from "../zug/spielzustand";
@@ -66,8 +66,9 @@ function holeNach(spiel: Spiel): boolean {
   const seitMs = spiel.offlineAbMs;
   if (seitMs === null) return true;
   const jetzt = Date.now();
-  const fehltEtwas = (spiel.faehrtVonSelbst() && spiel.wetterAusstehend()) || spiel.kundeAusstehend();
-  if (fehltEtwas && jetzt - spiel.offlineGemerktMs < KUNDE_WARTEN_MS) return false;
+  // Das Gerät rechnet Wetter und Schnee selbst und wird damit fertig; nur auf den Dienst wartet niemand ewig.
+  if (spiel.faehrtVonSelbst() && spiel.wetterAusstehend()) return false;
+  if (spiel.kundeAusstehend() && jetzt - spiel.offlineGemerktMs < KUNDE_WARTEN_MS) return false;
   spiel.offlineAbMs = null;
   spiel.holeOfflineNach((jetzt - seitMs) / 1000);
   return true;
@@ -128,9 +129,7 @@ function betreueHalt(spiel: Spiel): void {
     raeumeRueckgaben(zustand);
     if (zustand.zugLadung.some(istVerdorben)) entsorgeVerdorbenes(zustand, zustand.aktuellerBahnhofName);
   }
-  if (steht && zustand.bauwagen?.some(istLeererLadewagen)) {
-    if (spiel.lokBleibtStehen(() => bauwagenZuFlachwagen(zustand))) spiel.speichern();
-  }
+  if (steht && zustand.bauwagen?.some(istLeererLadewagen) && spiel.loeseLadewagenAuf()) spiel.speichern();
 }
 
 const istLeererLadewagen = (wagen: Bauwagen): boolean => istLadewagenArt(wagen.art) && bauwagenLeer(wagen);

@@ -401,11 +401,14 @@ export function rechneVerbrauch(kontext: Kontext, dt: number): void {
       kohle = 0;
     }
   }
-  lauf.wasserVerbrauchProS = wasserKgS;
-  lauf.kohleVerbrauchProS = kohle + ausGlutKgS;
+  // Mehr, als da ist, verbraucht niemand.
+  const wasserKg = Math.min(zustand.zugWasserKg, wasserKgS * dt);
+  const kohleKg = Math.min(zustand.zugKohleKg, kohle * dt);
+  zustand.zugWasserKg -= wasserKg;
+  zustand.zugKohleKg -= kohleKg;
+  lauf.wasserVerbrauchProS = wasserKg / dt;
+  lauf.kohleVerbrauchProS = kohleKg / dt + ausGlutKgS;
   lauf.wasserBedarfProS = bedarfKgS;
-  zustand.zugWasserKg = Math.max(0, zustand.zugWasserKg - wasserKgS * dt);
-  zustand.zugKohleKg = Math.max(0, zustand.zugKohleKg - kohle * dt);
 }
 
 export function pruefeKesselSchaeden(kontext: Kontext, dt: number): void {

@@ -127,7 +127,7 @@ describe("Schleppen", () => {
   it("fragt ohne Lokschuppen weiter hinten nach", () => {
     const kontext = baue(ohneKohle);
     kontext.strecke.segmente = kontext.strecke.segmente.filter(({ params }) => params.name === "Stein");
-    const fern = { euro: 1, ziel: "X", positionM: 0, km: 9, lokschuppen: true, traegt: true };
+    const fern = { euro: 1, ziel: "X", ort: "X", positionM: 0, km: 9, lokschuppen: true, traegt: true };
     const weiter = vi.fn(() => fern);
     expect(findeAbschleppziel(kontext, false, weiter)).toBe(fern);
     expect(weiter).toHaveBeenCalledWith(expect.closeTo(0.808), "Stein");

@@ -3,6 +3,7 @@
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import { lokEigenschaften } from "../../zug/lok/ausruestung";
 import { netzKnoten } from "../../zug/netz/orte";
+import { zielName } from "../../zug/netz/varianten";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe } from "../../zug/statistik";
 import { findeBahnsteig, pruefeErreichbar } from "../../zug/strecke/bahnsteig";
@@ -20,7 +21,10 @@ export * from "../strecke/startplatz";
 
 export interface Bergungsangebot {
   euro: number;
+  /** Name des Bahnhofs, wie ihn der Spieler liest */
   ziel: string;
+  /** sein Schlüssel */
+  ort: string;
   /** Zugmitte nach der Ankunft */
   positionM: number;
   km: number;
@@ -30,7 +34,10 @@ export interface Bergungsangebot {
 
 export interface Abschleppziel {
   euro: number;
+  /** Name des Bahnhofs, wie ihn der Spieler liest */
   ziel: string;
+  /** sein Schlüssel */
+  ort: string;
   positionM: number;
   km: number;
   lokschuppen: boolean;
@@ -62,13 +69,14 @@ export function rechneAbschleppAngebot(kontext: Kontext, mitWagen: boolean): Ber
     findeBahnsteig(strecke, laengeM, vonM, traegt, lokM) ?? findeBahnsteig(strecke, laengeM, vonM, undefined, lokM);
   const wagen = wagenZahl(zustand.gueterwagen) + uebrigeWagenZahl(zustand);
   if (bahnsteig) {
-    const { name: ziel, positionM, km } = bahnsteig;
-    return { euro: rechneSchlepppreis(wagen, km, mitWagen), ziel, positionM, km, zumAnfang: false };
+    const { name: ort, positionM, km } = bahnsteig;
+    const euro = rechneSchlepppreis(wagen, km, mitWagen);
+    return { euro, ziel: zielName(ort), ort, positionM, km, zumAnfang: false };
   }
   const positionM = rechneStartPositionM(strecke, laengeM);
   const km = Math.abs(positionM - vonM) / 1000;
-  const ziel = strecke.richtungVorwaerts ? strecke.startBahnhof : strecke.zielBahnhof;
-  return { euro: rechneSchlepppreis(wagen, km, mitWagen), ziel, positionM, km, zumAnfang: true };
+  const ort = strecke.richtungVorwaerts ? strecke.startBahnhof : strecke.zielBahnhof;
+  return { euro: rechneSchlepppreis(wagen, km, mitWagen), ziel: zielName(ort), ort, positionM, km, zumAnfang: true };
 }
 
 function zahle(zustand: Spielzustand, euro: number): void {
@@ -79,7 +87,7 @@ function zahle(zustand: Spielzustand, euro: number): void {
 /** Der Zug fährt an den Signalen seines Wegs vorbei, ohne dass sie danach noch für ihn gelten. */
 function stelleHin(
   { zustand, lauf, strecke }: Kontext,
-  { ziel, positionM }: Pick<Bergungsangebot, "ziel" | "positionM">,
+  { ort, positionM }: Pick<Bergungsangebot, "ort" | "positionM">,
   besucht: boolean,
 ): void {
   const umkreisM = rechneZuglaenge(zustand) / 2 + SIGNALE_UMKREIS_M;
@@ -97,9 +105,9 @@ function stelleHin(
   zustand.zugBremse = 1;
   setzeBremsen(lauf, 1);
   zustand.zugStehtInBahnhof = true;
-  zustand.aktuellerBahnhofName = ziel;
-  if (besucht && !istSonderlok(zustand) && !zustand.besuchteBahnhoefe.includes(ziel)) {
-    zustand.besuchteBahnhoefe.push(ziel);
+  zustand.aktuellerBahnhofName = ort;
+  if (besucht && !istSonderlok(zustand) && !zustand.besuchteBahnhoefe.includes(ort)) {
+    zustand.besuchteBahnhoefe.push(ort);
   }
   starteUntersuchung(zustand);
 }
@@ -131,7 +139,7 @@ export function bergeZug(kontext: Kontext, mitWagen = true, preis?: number): boo
   lauf.angezeigterSchlupf = false;
   lauf.treibGleiten = undefined;
   stelleHin(kontext, angebot, !angebot.zumAnfang);
-  zustand.streckeAbgeschlossen = !angebot.zumAnfang && istZiel(strecke, angebot.ziel);
+  zustand.streckeAbgeschlossen = !angebot.zumAnfang && istZiel(strecke, angebot.ort);
   return true;
 }
 
@@ -184,7 +192,8 @@ function listeBahnhoefeHinten({ zustand, strecke, eigenschaften }: Kontext): Bah
     const km = Math.abs(positionM - mitteM) / 1000;
     liste.push({
       euro: rechneSchlepppreis(0, km),
-      ziel: params.name,
+      ziel: zielName(params.name),
+      ort: params.name,
       positionM,
       km,
       lokschuppen: holeWerkstattArt(netzKnoten(params.name)) === "lokschuppen",
@@ -222,7 +231,7 @@ export function findeAbschleppziel(
   });
   const hinterster = beste(liste, (a, b) => a.bahnsteigAnfangM < b.bahnsteigAnfangM);
   if (!ziel || !hinterster) return null;
-  const fern = ziel.lokschuppen ? null : weiterZurueck?.(hinterster.km, hinterster.ziel);
+  const fern = ziel.lokschuppen ? null : weiterZurueck?.(hinterster.km, hinterster.ort);
   return fern ?? alsZiel(ziel);
 }
 

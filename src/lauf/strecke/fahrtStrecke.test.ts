@@ -71,6 +71,8 @@ it("gibt am Kopfbahnhof das Gleis hinter dem Prellbock frei, aber nur dort und n
   zustand.fahrtrichtung = -1;
   const { nachOsten } = strecke;
   pruefeKopfbahnhof(kontext, "Sissach", 1098);
+  // Die Strecke kommt vorher schon einmal durch Liestal.
+  pruefeKopfbahnhof(kontext, "Liestal", 400);
   expect([strecke.gleisEndeVorM(1098), zustand.fahrtrichtung]).toEqual([1100, -1]);
   pruefeKopfbahnhof(kontext, "Liestal", 1098);
   pruefeKopfbahnhof(kontext, "Liestal", 1098);

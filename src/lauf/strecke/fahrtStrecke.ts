@@ -97,13 +97,18 @@ export function ladeFahrtStrecke(
   return true;
 }
 
-/** Hält der Zug am Kopfbahnhof, an dem er wenden muss, führt sein Gleis von dort weiter. `positionM` ist die Spitze. */
-export function pruefeKopfbahnhof({ zustand, lauf, strecke }: Kontext, bahnhof: string, positionM: number): void {
+/**
+ * Hält der Zug am Kopfbahnhof, an dem er wenden muss, führt sein Gleis von dort weiter. `positionM` ist die Spitze;
+ * true, wenn er hier gewendet hat.
+ */
+export function pruefeKopfbahnhof({ zustand, lauf, strecke }: Kontext, bahnhof: string, positionM: number): boolean {
   const wende = strecke.offeneWende(positionM - WENDE_RUECKBLICK_M);
-  if (wende?.bahnhof !== bahnhof) return;
+  // Kommt die Strecke zweimal durch diesen Bahnhof, wendet der Zug erst dort, wo sein Gleis endet.
+  if (wende?.bahnhof !== bahnhof || wende.vonM > positionM) return false;
   strecke.wendeFreiM = wende.prellbockM;
   zustand.streckeWendeFreiM = wende.prellbockM;
   klappeBildUm(strecke, zustand.streckePositionM);
   zustand.fahrtrichtung = 1;
   lauf.umlegen = undefined;
+  return true;
 }

@@ -66,12 +66,15 @@ export interface Vorratsfrage {
 }
 
 export interface Tankhalt {
-  /** Platz in der Liste der Stationen; 0 auch, wenn vorher keine liegt */
+  /** wo er hält: Platz in der Liste der Stationen; -1, wenn er ohne Nachfüllen durchkommt */
   index: number;
   knapp: "kohle" | "wasser";
   /** die erste Station, die nicht sicher erreicht wird */
   bisKey: string;
+  /** ob eine Station zum Nachfüllen noch davor liegt */
   erreichbar: boolean;
+  /** Bis zum nächsten Ort, der hat, was fehlt, reicht es auch ohne jede Reserve nicht: er hält, wo er kann. */
+  aussichtslos?: true;
 }
 
 function rechneLeistungBeiW(modell: Verbrauchsmodell, tempoMs: number): number {
@@ -148,12 +151,34 @@ export function rechneVorratsVerbrauch(
   return { wasserKg: dampfKg, kohleKg: dampfKg / modell.verdampfung + modell.grundfeuerKgS * zeitS, zeitS };
 }
 
+type Legverbrauch = (vonM: number, bisM: number, erste: boolean) => Vorratsmenge;
+
+/** Vorher lässt sich nicht nachfüllen: kommt er ohne Reserve bis zur nächsten Station, an der es geht? */
+function sucheDahinter(
+  stationen: readonly Vorratsstation[],
+  abIndex: number,
+  vonM: number,
+  knapp: Tankhalt["knapp"],
+  vorrat: Vorratsmenge,
+  verbrauch: Legverbrauch,
+): Pick<Tankhalt, "index" | "aussichtslos"> {
+  let kg = vorrat[`${knapp}Kg`];
+  let abM = vonM;
+  for (const [i, station] of stationen.entries()) {
+    kg -= verbrauch(abM, station.haltM, i === 0)[`${knapp}Kg`];
+    abM = station.haltM;
+    if (kg <= 0) return { index: 0, aussichtslos: true };
+    if (i >= abIndex && station[knapp] !== false) return { index: i };
+  }
+  return { index: -1 };
+}
+
 export function findeTankHalt(
   stationen: readonly Vorratsstation[],
   vonM: number,
   vorrat: Vorratsmenge,
   voll: Vorratsmenge,
-  verbrauch: (vonM: number, bisM: number, erste: boolean) => Vorratsmenge,
+  verbrauch: Legverbrauch,
 ): Tankhalt | null {
   let { kohleKg, wasserKg } = vorrat;
   let mitWasser: number | undefined;
@@ -169,14 +194,11 @@ export function findeTankHalt(
     const wasserKnapp = wasserKg < voll.wasserKg * VORRAT_RESERVE_ANTEIL;
     if (kohleKnapp || wasserKnapp) {
       const kohleZuerst = !wasserKnapp || (kohleKnapp && kohleKg / voll.kohleKg < wasserKg / voll.wasserKg);
+      const knapp = kohleZuerst ? "kohle" : "wasser";
       const beides = kohleKnapp && wasserKnapp ? mitBeidem : undefined;
-      const halt = beides ?? (kohleZuerst ? mitKohle : mitWasser);
-      return {
-        index: halt ?? 0,
-        knapp: kohleZuerst ? "kohle" : "wasser",
-        bisKey: station.key,
-        erreichbar: halt !== undefined,
-      };
+      const davor = beides ?? (kohleZuerst ? mitKohle : mitWasser);
+      const halt = davor === undefined ? sucheDahinter(stationen, i, vonM, knapp, vorrat, verbrauch) : { index: davor };
+      return { ...halt, knapp, bisKey: station.key, erreichbar: davor !== undefined };
     }
     if (station.wasser !== false) mitWasser = i;
     if (station.kohle !== false) mitKohle = i;

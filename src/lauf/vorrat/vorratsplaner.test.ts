@@ -42,6 +42,8 @@ describe("der Verbrauch", () => {
   });
 });
 
+const AUSSICHTSLOS = { erreichbar: false, aussichtslos: true } as const;
+
 describe("der Halt zum Nachfüllen", () => {
   const voll = { kohleKg: 1000, wasserKg: 1000 };
   const suche = (stationen: Partial<Vorratsstation>[], kohleJeHalt: number, wasserJeHalt: number, vorrat = voll) =>
@@ -60,7 +62,9 @@ describe("der Halt zum Nachfüllen", () => {
 
   it.each<[string, Partial<Vorratsstation>[], number, number, Tankhalt]>([
     ["die letzte mit Wasser", [{}, { wasser: false }, {}], 0, 320, tank(0, "wasser", "S2")],
-    ["keine vor der ersten Station", [{}, {}], 0, 960, { ...tank(0, "wasser", "S0"), erreichbar: false }],
+    ["die nächste mit Wasser", [{ wasser: false }, {}], 0, 620, { ...tank(1, "wasser", "S1"), erreichbar: false }],
+    ["keine, wenn er durchkommt", [{ wasser: false }], 0, 960, { ...tank(-1, "wasser", "S0"), erreichbar: false }],
+    ["die erste, wenn nicht", [{ wasser: false }, {}], 0, 960, { ...tank(0, "wasser", "S0"), ...AUSSICHTSLOS }],
     ["eine mit beidem, wenn beides fehlt", [{}, { wasser: false }, {}], 330, 320, tank(0, "kohle", "S2")],
   ])("liegt an: %s", (_was, stationen, kohle, wasser, erwartet) => {
     expect(suche(stationen, kohle, wasser)).toEqual(erwartet);

@@ -1,4 +1,5 @@
 // Was vor dem Zug liegt: Steigungen, Kurven, Hindernisse, Bahnhöfe, Signale und das Gleisende.
+import { zielName } from "../../zug/netz/varianten";
 import { SIGNAL_GEDULDET_M } from "../../zug/strecke/signale";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
 import { istDynamisch, SIGNAL_SICHT_FAKTOR, type Sichtangabe, sieht } from "../../zug/strecke/streckenkunde";
@@ -11,6 +12,7 @@ import {
   istVorschauRelevant,
   type Stellenbeschreibung,
   setzeVorschauAchslast,
+  signalort,
   type VorschauLok,
   type Vorschauzeile,
   vorschauAchslast,
@@ -96,7 +98,7 @@ function gleisendeVoraus(strecke: Strecke, frontM: number, zielEndeM: number, si
   const wende = strecke.offeneWende(frontM - WENDE_ZURUECK_M);
   if (wende && sichtbar(wende.prellbockM)) {
     const detail = "Prellbock – halten, dann geht es andersherum weiter";
-    ende(wende.prellbockM - frontM, `Wende in ${wende.bahnhof}`, detail);
+    ende(wende.prellbockM - frontM, `Wende in ${zielName(wende.bahnhof)}`, detail);
   }
   if (strecke.zielIstKopfbahnhof) {
     if (sichtbar(strecke.laengeM)) ende(strecke.laengeM - frontM, "GLEISENDE", "Prellbock - Zug muss halten");
@@ -156,8 +158,7 @@ function durchsucheStrecke(
     if (segment.type === "grade") haengeFolgeAn(strecke, segment, eintrag, frontM, angehaengt, beschreibe);
     if (segment.type === "signal" && segment.params.zeigtHalt) {
       const dahinterM = (frontM - segment.start).toFixed(0);
-      const ort = segment.params.name ?? "";
-      eintrag.detail = `${ort} · Lok ${dahinterM} m hinter dem Signal, ab ${SIGNAL_GEDULDET_M} m überfahren`;
+      eintrag.detail = `${signalort(segment.params)} · Lok ${dahinterM} m hinter dem Signal, ab ${SIGNAL_GEDULDET_M} m überfahren`;
     }
     const abM = istVorschauMerkmal(segment) ? endeM : frontM;
     zeilen.push({ ...eintrag, distanzM: Math.max(0, segment.end - abM), imSegment: true });

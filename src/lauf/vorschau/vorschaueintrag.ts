@@ -122,9 +122,13 @@ function beschreibeKlasse(params: Segmentangaben): Stellenbeschreibung | null {
   return { art: "hindernis", text: name, detail, limitKmh: kmh };
 }
 
-function beschreibeSignal({ name = "", zeigtHalt }: Segmentangaben): Stellenbeschreibung {
-  if (!zeigtHalt) return { art: "signal", text: "Signal", detail: `${name} · Fahrt frei` };
-  const detail = `${name} · höchstens ${SIGNAL_WARTEBEREICH_M} m davor anhalten`;
+/** Der gedeckte Bahnhof mit seinem Schlüssel; den Namen vom Schild bekommt er erst für den Spieler. */
+export const signalort = ({ signalOrt, name = "" }: Segmentangaben): string => signalOrt ?? name;
+
+function beschreibeSignal(params: Segmentangaben): Stellenbeschreibung {
+  const ort = signalort(params);
+  if (!params.zeigtHalt) return { art: "signal", text: "Signal", detail: `${ort} · Fahrt frei` };
+  const detail = `${ort} · höchstens ${SIGNAL_WARTEBEREICH_M} m davor anhalten`;
   return { art: "signal", text: "Signal auf Halt", detail, limitKmh: 0 };
 }
 

@@ -385,6 +385,12 @@ function raeumeWehe(wehen: Spielzustand["wehen"], segment: Streckensegment, raeu
   return true;
 }
 
+/** Bringt den Schnee des Spielstands auf die Strecke; bis dahin liegt dort keiner. */
+export function legeWehen(zustand: Pick<Spielzustand, "wehen" | "wehenStand">, strecke: Strecke): void {
+  const stand = zustand.wehenStand ?? 0;
+  if (strecke.wehenStand !== stand) strecke.setzeWehen(erzeugeWehenStand(zustand), stand);
+}
+
 /** Läuft in jedem Schritt: Wehen hinter der Zugspitze sind geräumt, und die Strecke erfährt davon. */
 export function raeumeDurchfahreneWehen(zustand: Spielzustand, strecke: Strecke): void {
   const segmente = holeWehensegmente(strecke.segmente);
@@ -395,6 +401,5 @@ export function raeumeDurchfahreneWehen(zustand: Spielzustand, strecke: Strecke)
       if (raeumeWehe(zustand.wehen, segment, raeumpunktM)) zustand.wehenStand = (zustand.wehenStand ?? 0) + 1;
     }
   }
-  const stand = zustand.wehenStand ?? 0;
-  if (strecke.wehenStand !== stand) strecke.setzeWehen(erzeugeWehenStand(zustand), stand);
+  legeWehen(zustand, strecke);
 }

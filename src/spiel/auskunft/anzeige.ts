@@ -129,6 +129,13 @@ function bergungsangebote(kontext: Kontext): Bergungsangebote {
   };
 }
 
+/** Wie schnell das Wasser fällt; ein leerer Tank fällt nicht mehr. */
+function wasserverbrauchProS({ zustand, lauf, eigenschaften: lok }: Kontext): number {
+  if (zustand.zugWasserKg <= 0) return 0;
+  if (zustand.zugEntgleist) return (lok.wasser_verbrauch_pro_stunde_kg / 3600) * ENTGLEIST_VERBRAUCH;
+  return lauf.wasserBedarfProS ?? lauf.wasserVerbrauchProS;
+}
+
 /** Was vor dem Zug liegt, so wie der Spieler es wissen darf, das Dringende oben. */
 function baueVorschau(spiel: Spiel, { zustand, strecke, eigenschaften }: Kontext, hoechstKmh: number): Vorschauzeile[] {
   const stehtAmZiel = zustand.streckeAbgeschlossen && zustand.zugStehtInBahnhof;
@@ -233,9 +240,7 @@ function anzeige(spiel: Spiel, mitVorschau = true): Anzeigestand {
     kohleKg: zustand.zugKohleKg,
     wasserMaxKg: lok.wasser_max_kg,
     kohleMaxKg: lok.kohle_max_kg,
-    wasserVerbrauchProS: entgleist
-      ? (lok.wasser_verbrauch_pro_stunde_kg / 3600) * ENTGLEIST_VERBRAUCH
-      : (lauf.wasserBedarfProS ?? lauf.wasserVerbrauchProS),
+    wasserVerbrauchProS: wasserverbrauchProS(kontext),
     kohleVerbrauchProS: entgleist
       ? (lok.kohle_verbrauch_pro_stunde_kg / 3600) * ENTGLEIST_VERBRAUCH
       : lauf.kohleVerbrauchProS,

@@ -55,6 +55,8 @@ export interface BisHaltStand {
   an: boolean;
   geht: boolean;
   grund: string;
+  /** "Strecke ab … unbekannt", wenn er nur darum nicht fährt */
+  unbekannt?: string;
   /** Der Lokführer trifft die Tempi noch nicht. */
   lernt: boolean;
 }

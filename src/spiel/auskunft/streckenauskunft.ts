@@ -4,6 +4,7 @@ import { rechneZugSchwerpunktFaktor } from "../../lauf/bewegung/entgleisung";
 import { listeAchslastGrenzen } from "../../lauf/bewegung/gleislage";
 import { holeZugdaten, skaliereLokLeistung, type Zugdaten } from "../../lauf/bremse/bremsvermoegen";
 import { rechneBremserwagenKg } from "../../lauf/bremse/bremswirkung";
+import { REISETEMPO_ANTEIL, rechneSicheresZielKmh } from "../../lauf/lokfuehrer/handradfuehrung";
 import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
 import { holeLokZustand, rechneLokFaktor } from "../../lauf/schaden/lokzustand";
 import {
@@ -22,6 +23,7 @@ import { erhoeheHaftungDurchSand, rechneSchlechteHaftung } from "../../lauf/wett
 import { radbetrieb } from "../../zug/lok/ausruestung";
 import { netzKnoten } from "../../zug/netz/orte";
 import { bahnhoefe } from "../../zug/netz/schluessel";
+import { lokfuehrerFehler } from "../../zug/personal/personal";
 import { Strecke } from "../../zug/strecke/strecke";
 import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde";
 import { abteilPlaetze, REISENDER_KG, wagenKurvenTeil, zugPlaetze } from "../../zug/wagen/personenwagen";
@@ -95,6 +97,15 @@ export function haltePunkte(spiel: Spiel, strecke: Strecke): number[] {
   return punkte;
 }
 
+/** Der Lokführer fährt langsamer, als der Zug könnte, ein neuer noch vorsichtiger. Wer selbst fährt, darf ihn ausfahren. */
+function reisetempoKmh(spiel: Spiel): number {
+  const { zustand } = spiel;
+  const zugKmh = rechneZugHoechstKmh(zustand, spiel.eigenschaften);
+  if (zustand.steuerung !== "indirekt" || !spiel.lokfuehrerFaehrtMit()) return zugKmh;
+  const fehler = lokfuehrerFehler(zustand.personal.lokfuehrer);
+  return spiel.elektroGangKmh() ?? rechneSicheresZielKmh(REISETEMPO_ANTEIL * zugKmh, fehler, zugKmh);
+}
+
 function kenntStrecke(spiel: Spiel, strecke: Strecke, abM: number, bisM: number): boolean {
   const bekannte = spiel.bekannteAbschnitte();
   const knoten = knotenDerStrecke(strecke);
@@ -156,10 +167,11 @@ export function auskunftAuf(
 
   let fahrzeitS: number | null = null;
   const halte = haltePunkte(spiel, strecke);
+  const reiseKmh = reisetempoKmh(spiel);
   if (haltM !== undefined) {
     const tempoMs = Math.abs(zustand.zugGeschwindigkeitMs);
-    fahrzeitS = schaetzeFahrzeit(lok, zug, strecke, zugKmh, halte, abM, haltM, tempoMs);
-  } else if (abM === 0) fahrzeitS = schaetzeFahrzeit(lok, zug, strecke, zugKmh, halte);
+    fahrzeitS = schaetzeFahrzeit(lok, zug, strecke, reiseKmh, halte, abM, haltM, tempoMs);
+  } else if (abM === 0) fahrzeitS = schaetzeFahrzeit(lok, zug, strecke, reiseKmh, halte);
 
   const auskunft: Streckenauskunft = {
     bekannt,
@@ -207,6 +219,7 @@ export function auskunftStand(spiel: Spiel): string {
     lok,
     JSON.stringify(zustand.ausruestung[lok] ?? null),
     Math.round(100 * holeLokZustand(zustand)),
+    Math.round(reisetempoKmh(spiel)),
     grob(zustand.zugWasserKg + zustand.zugKohleKg),
     zustand.gueterwagen.length,
     grob(beschreibeZug(spiel).wagenKg),

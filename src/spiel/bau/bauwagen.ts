@@ -100,6 +100,22 @@ function stelleLadewagen({ zustand }: Spiel, art: "mast" | "trommel"): void {
   ordneZugNeu(zustand, neu);
 }
 
+/** Leere Mast- und Trommelwagen werden Rungenwagen. Sie laufen hinter dem Bauzug: vor dem Kran hielten sie ihn auf. */
+function loeseLadewagenAuf(spiel: Spiel): boolean {
+  const { zustand } = spiel;
+  return spiel.lokBleibtStehen(() => {
+    const bisher = new Set(zugReiheSchluessel(zustand));
+    if (!bauwagenZuFlachwagen(zustand)) return false;
+    const reihe = zugReiheSchluessel(zustand);
+    const neu = reihe.filter((schluessel) => bisher.has(schluessel));
+    const letzter = neu.findLastIndex((schluessel) => schluessel.startsWith("b:"));
+    const platz = letzter > neu.indexOf(LOK_SCHLUESSEL) ? letzter + 1 : neu.length;
+    neu.splice(platz, 0, ...reihe.filter((schluessel) => !bisher.has(schluessel)));
+    ordneZugNeu(zustand, neu);
+    return true;
+  });
+}
+
 const istFreierRungenwagen = (wagen: Spiel["zustand"]["gueterwagen"][number]): boolean =>
   wagen.art === "flach" && !wagen.bremserhaus && wagenLeer(wagen);
 
@@ -260,12 +276,9 @@ function nimmGeteiltMit(spiel: Spiel, depot: string, teil: Bauteil, wagen: Bauwa
 
 /** Nimmt Bauteile vom Zug; leere Ladewagen werden wieder Rungenwagen. */
 function ladeAb(spiel: Spiel, teil: Bauteil, menge: number): number {
-  const { zustand } = spiel;
-  return spiel.lokBleibtStehen(() => {
-    const n = entnimmBauteile(zustand.bauwagen ?? [], teil, menge);
-    if (n > 0) bauwagenZuFlachwagen(zustand);
-    return n;
-  });
+  const n = entnimmBauteile(spiel.zustand.bauwagen ?? [], teil, menge);
+  if (n > 0) spiel.loeseLadewagenAuf();
+  return n;
 }
 
 /** Bauteile, die das Gewicht nach noch ins Lager passen. */
@@ -308,6 +321,7 @@ function entladeGeteilt(spiel: Spiel, depot: string, teil: Bauteil, amZug: numbe
 export const bauwagenMethoden = {
   stelleBauzug,
   stelleLadewagen,
+  loeseLadewagenAuf,
   leererRungenwagen,
   nimmRungenwagen,
   elektroBautNicht,

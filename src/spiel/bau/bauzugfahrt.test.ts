@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { zugReiheSchluessel } from "../../zug/wagen/zugreihe";
 import { spielMitLokfuehrer } from "../fahrt/lokfuehrerspiel.testhilfe";
 import type { Spiel } from "../spiel";
 
@@ -60,6 +61,16 @@ test.each([
   ["geklemmt", "Lausen|Liestal", "ec25", 3, ERFAHREN],
 ] as const)("%s auf %s mit %s in Fahrweise %i: Stelle um Stelle", async (arbeit, paar, lok, fahrweise, gefahrenM) => {
   expect((await baue(arbeit, paar, lok, fahrweise, gefahrenM)).stellen).toBe(STELLEN);
+});
+
+test("der leere Mastwagen läuft hinter dem Bauzug mit, und der Kran kann weiterbauen", async () => {
+  const { spiel } = await baue("gesetzt", "Peine|Peine Ost", "t3", 3, ERFAHREN);
+  for (let s = 0; s < 1200 && !spiel.zustand.streckeAbgeschlossen; s += 0.25) {
+    spiel.tick(0.25);
+    vi.setSystemTime(Date.now() + 250);
+  }
+  spiel.tick(0.25);
+  expect(zugReiheSchluessel(spiel.zustand)).toEqual(["lok", "b:kran:1", "b:mast:1", "w:1"]);
 });
 
 test.each([

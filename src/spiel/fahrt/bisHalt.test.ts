@@ -33,6 +33,8 @@ describe("Fahrt von Halt zu Halt", () => {
   test("fährt die ganze Strecke, hält an jedem Bahnsteig und am Ziel für immer", async () => {
     const spiel = await abfahrbereit({ ort: "Muttenz", ziel: "Niederschönthal" });
     expect(spiel.bisHaltKnopf()).toEqual({ an: false, geht: true, grund: "" });
+    const versprochenS = spiel.fahrtAuskunft()!.fahrzeitS!;
+    const abMs = Date.now();
     expect(spiel.schalteBisHalt(true)).toBe(true);
     const { zustand } = spiel;
     fahreBis(spiel, () => spiel.bisHaltWartet !== null);
@@ -44,6 +46,7 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(wartetS).toBeGreaterThan(29);
     expect(wartetS).toBeLessThan(32);
     fahreBis(spiel, () => zustand.streckeAbgeschlossen);
+    expect(Math.abs((Date.now() - abMs) / 1000 - versprochenS)).toBeLessThan(0.15 * versprochenS);
     fahreBis(spiel, () => !zustand.bisHalt, 1);
     fahreBis(spiel, () => spiel.steht, 10);
     expect(spiel.bahnhofHier()).toBe("Niederschönthal");
@@ -69,21 +72,24 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.hinweis?.kopf).toBe("Der Zug kommt nicht voran");
   });
 
-  test("wendet am Kopfbahnhof und fährt weiter", async () => {
+  test("wendet am Kopfbahnhof und fährt weiter, auch wo das Schild anders heißt als der Schlüssel", async () => {
+    const kopfbahnhof = "Freiburg im Breisgau";
     const spiel = await abfahrbereit({
-      ort: "Oppum",
-      ziel: "Hochfeld Süd",
-      lok: "prs3",
+      ort: "Herdern",
+      ziel: "Hugstetten",
+      lok: "t3",
       zustand: (z) => {
         z.halteart = "durch";
       },
     });
-    expect(spiel.naechsterHalt()?.key).toBe("Crefeld");
+    expect(spiel.naechsterHalt()?.key).toBe(kopfbahnhof);
+    const zeilen = () => spiel.anzeige().vorschau.map(({ text }) => text);
+    expect(zeilen()).toEqual(expect.arrayContaining(["Freiburg", "Wende in Freiburg"]));
     spiel.schalteBisHalt(true);
-    fahreBis(spiel, () => spiel.bahnhofHier() === "Crefeld");
-    fahreBis(spiel, () => spiel.bisHaltZiel?.key === "Hochfeld Süd", 60);
-    fahreBis(spiel, () => spiel.lokSpitzeM() > 4000, 300);
-    expect(spiel.zustand.bisHalt).toBe(true);
+    fahreBis(spiel, () => spiel.bahnhofHier() === kopfbahnhof);
+    fahreBis(spiel, () => spiel.bisHaltZiel?.key === "Hugstetten", 60);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > spiel.strecke.wenden[0].prellbockM + 500, 300);
+    expect(spiel.zustand).toMatchObject({ bisHalt: true, zugEntgleist: false });
   });
 
   test.each<[string, Lokfuehrerwunsch]>([
@@ -211,21 +217,43 @@ describe("Fahrt von Halt zu Halt", () => {
 });
 
 describe("Vorrat", () => {
-  test("wird die Kohle knapp, hält er vorher zum Nachfüllen", async () => {
-    const spiel = await abfahrbereit({ ziel: "Olten", zustand: (z) => (z.halteart = "durch") });
+  test.each([
+    ["Wasser", "zugWasserKg", 425, "Das Wasser wird knapp", "hält zum Nachfüllen in Liestal – bis Läufelfingen"],
+    // Kohle gibt es erst in Olten, und so weit käme er nicht mehr.
+    ["Kohle", "zugKohleKg", 36, "Die Kohle wird knapp", "hält in Liestal – bis Sommerau"],
+  ] as const)("wird %s knapp, hält er rechtzeitig und sagt, warum", async (_, vorrat, kg, kopf, satz) => {
+    const spiel = await abfahrbereit({
+      ort: "Niederschönthal",
+      ziel: "Olten",
+      zustand: (z) => (z.halteart = "durch"),
+    });
     expect(spiel.haltDerFahrt().halt?.key).toBe("Olten");
-    const { frage } = spiel.tankFrage()!;
-    expect(frage.stationen.at(-1)?.key).toBe("Olten");
     spiel.schalteBisHalt(true);
-    fahreBis(spiel, () => spiel.lokSpitzeM() > 1000);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 500);
     expect(spiel.tankHaltStation).toBeNull();
-    spiel.zustand.zugKohleKg = 0.12 * spiel.eigenschaften.kohle_max_kg;
+    spiel.zustand[vorrat] = kg;
     fahreBis(spiel, () => spiel.tankHaltStation !== null);
-    const { key } = spiel.tankHaltStation!;
-    expect(spiel.hinweis).toMatchObject({ kopf: "Die Kohle wird knapp", zuginfo: true });
-    expect(spiel.hinweis?.detail).toContain(`hält zum Nachfüllen in ${key}`);
+    expect(spiel.hinweis).toMatchObject({ kopf, detail: expect.stringContaining(satz), zuginfo: true });
     fahreBis(spiel, () => !spiel.zustand.bisHalt);
-    expect(spiel.bahnhofHier()).toBe(key);
+    expect(spiel.bahnhofHier()).toBe("Liestal");
+  });
+
+  test("gibt es vorher kein Wasser, fährt er bis zum nächsten und sagt es", async () => {
+    const zustand: Lokfuehrerwunsch["zustand"] = (z) => (z.personenwagen = Array(4).fill("zweiachser3"));
+    const spiel = await abfahrbereit({ ort: "Zizers", ziel: "Sargans", lok: "t3", zustand });
+    spiel.zustand.zugWasserKg = 259;
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => spiel.lokSpitzeM() > 200);
+    expect(spiel.hinweis).toMatchObject({
+      kopf: "Das Wasser wird knapp",
+      detail: "Der Lokführer fährt weiter bis Landquart – vorher gibt es keins.",
+    });
+    // Dort steigen auch Reisende um; er bleibt trotzdem, bis jemand auffüllt.
+    fahreBis(spiel, () => !spiel.zustand.bisHalt);
+    expect(spiel.bahnhofHier()).toBe("Landquart");
+    expect(spiel.bisHaltKnopf()).toMatchObject({ geht: false, grund: expect.stringMatching(/ – erst auffüllen$/) });
+    expect(spiel.wasserAuffuellen()).toBe(true);
+    expect(spiel.bisHaltKnopf()).toMatchObject({ geht: true, grund: "" });
   });
 
   test("reicht er gar nicht, lässt sich die Fahrt nicht einschalten", async () => {

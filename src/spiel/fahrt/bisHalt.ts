@@ -3,7 +3,6 @@
 import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb";
 import { holeElektroAusloesung } from "../../lauf/antrieb/inbetriebnahme";
 import { erzeugeHaltLauf, type Haltlauf, type Haltplan } from "../../lauf/lokfuehrer/handradfuehrung";
-import type { Tankhalt } from "../../lauf/vorrat/vorratsplaner";
 import type { Bauart } from "../../zug/bau/elektrobau";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import { gangTempoMs } from "../../zug/lok/elektro";
@@ -12,7 +11,7 @@ import type { Fahrtstation } from "../reisende/reisende";
 import type { Spiel } from "../spiel";
 import { bisHaltFahrtMethoden } from "./bisHaltFahrt";
 import { type Fahrthalt, fahrthalteMethoden } from "./fahrthalte";
-import { type Tankauskunft, vorratHindernis, vorratshaltMethoden } from "./vorratshalt";
+import { type Tankauskunft, type Tankplan, vorratshaltMethoden, vorratsrat } from "./vorratshalt";
 
 export const RUECKROLL_GRENZE_MS = 0.5 / 3.6;
 
@@ -51,7 +50,7 @@ interface BisHaltFelder {
   tankFrageNr: number;
   tankUhrS: number;
   tankBlickS: number;
-  tankPlan: (Tankhalt & { station: Fahrtstation }) | null;
+  tankPlan: Tankplan | null;
   /** hier hält er zum Nachfüllen */
   tankHaltStation: Fahrtstation | null;
   bauHalt: Bauhalt | null;
@@ -82,7 +81,10 @@ interface Haltknopf {
   an: boolean;
   /** läuft oder lässt sich einschalten */
   geht: boolean;
+  /** warum es nicht geht, oder was dabei zu wissen ist */
   grund: string;
+  /** gesetzt, wenn er nur darum steht, weil er die Strecke nicht kennt */
+  unbekannt?: string;
 }
 
 /** Tempo des eingelegten Gangs; null bei Dampfloks. */
@@ -111,14 +113,18 @@ function hindernis(spiel: Spiel): string {
 
 /** Der Knopf im Führerstand. `grund` sagt, warum es nicht geht, oder wo die bekannte Strecke endet. */
 function bisHaltKnopf(spiel: Spiel): Haltknopf {
-  if (spiel.zustand.bisHalt) return { an: true, geht: true, grund: spiel.grenzeText(spiel.bisHaltZiel) };
+  if (spiel.zustand.bisHalt) {
+    const sucht = !spiel.bisHaltStrecke && !spiel.kundeAusstehend();
+    const unbekannt = sucht ? spiel.haltDerFahrt().unbekannt : undefined;
+    return { an: true, geht: true, grund: spiel.grenzeText(spiel.bisHaltZiel), unbekannt };
+  }
   const nein = (grund: string): Haltknopf => ({ an: false, geht: false, grund });
   const warum = hindernis(spiel);
   if (warum) return nein(warum);
-  const { halt, grund } = spiel.haltDerFahrt();
-  if (!halt) return nein(grund);
-  const knapp = vorratHindernis(spiel, halt);
-  return knapp ? nein(knapp) : { an: false, geht: true, grund: spiel.grenzeText(halt) };
+  const { halt, grund, unbekannt } = spiel.haltDerFahrt();
+  if (!halt) return { ...nein(grund), unbekannt };
+  const rat = vorratsrat(spiel, halt);
+  return rat?.bleibt ? nein(rat.text) : { an: false, geht: true, grund: rat?.text ?? spiel.grenzeText(halt) };
 }
 
 function schalteEin(spiel: Spiel): void {

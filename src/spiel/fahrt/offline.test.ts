@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
+import { rechneTagesanfang } from "../../lauf/wetter/schnee";
 import { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel";
 import { type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
@@ -183,6 +184,7 @@ describe("kein Nachholen", () => {
 test("die Startansicht sieht, dass das Nachholen noch aussteht", async () => {
   const spiel = await unterwegs();
   expect(spiel.offline()).toBeNull();
+  spiel.wetterAusstehend = () => false;
   spiel.kundeAusstehend = () => true;
   spiel.merkeOffline(Date.now() - 600_000);
   vi.setSystemTime(Date.now() + 5000);
@@ -220,6 +222,25 @@ describe("Nachholen nach dem Neuladen", () => {
     expect(spiel.wetter()).not.toBeNull();
     expect(spiel.hinweis?.kopf).toMatch(/wird knapp$/);
     expect(spiel.zustand.zugWasserKg).toBeGreaterThan(0);
+  });
+
+  test("hält vor derselben Schneemauer wie das offene Spiel", async () => {
+    vi.setSystemTime(new Date("2024-01-14T09:00:00Z"));
+    const vorher = await unterwegs({
+      ort: "Langnau i.E.",
+      ziel: "Trubschachen",
+      lok: "t3",
+      zustand: (z) => {
+        z.personenwagen = [];
+        z.wehen = { "Langnau i.E.-Trubschachen@2325": { cm: 320 } };
+        z.wehenNachtMs = rechneTagesanfang(Date.now());
+      },
+    });
+    const spiel = await ladeNeu(vorher, 3600);
+    for (let bild = 0; bild < 3600 && vorher.zustand.bisHalt; bild++) vorher.tick(0.25);
+    expect([vorher, spiel].map(({ zustand }) => zustand.bisHalt)).toEqual([undefined, undefined]);
+    expect(vorher.lokSpitzeM()).toBeLessThan(2325);
+    expect(spiel.lokSpitzeM()).toBeCloseTo(vorher.lokSpitzeM(), -1);
   });
 
   test.each([

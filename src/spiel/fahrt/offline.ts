@@ -6,7 +6,6 @@ import { rechneLokFaktorJetzt, rechneMassen } from "../../lauf/fahrschritt";
 import {
   erstelleHaltPlan,
   erzeugeHaltLauf,
-  HALT_TOLERANZ_M,
   REISETEMPO_ANTEIL,
   rechneReaktionszeitS,
   rechneZielKmhUnterGrenze,
@@ -20,12 +19,13 @@ import {
   type Offlineergebnis,
 } from "../../lauf/lokfuehrer/offlineFahrt";
 import { holeNotfahrtKmh, istLokLahmgelegt, rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
+import { pruefeKopfbahnhof } from "../../lauf/strecke/fahrtStrecke";
 import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner";
 import { sammleTempolimits } from "../../lauf/vorschau/warnungen";
+import { legeWehen } from "../../lauf/wetter/schnee";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import { lokfuehrerFehler } from "../../zug/personal/personal";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
-import { klappeBildUm } from "../../zug/strecke/seitenbild";
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import type { Spiel } from "../spiel";
 import { KUNDE_WARTEN_MS } from "../takt";
@@ -33,7 +33,7 @@ import { RUECKROLL_GRENZE_MS, WISSEN_OFFEN } from "./bisHalt";
 import { bucheOfflineFahrt, type Offlinesumme } from "./offlineBuchung";
 import { type Offlineart, type Offlineende, offlineEnde } from "./offlineEnde";
 import { lokFuerVorschau } from "./vorausschau";
-import { vorratText } from "./vorratshalt";
+import { meldeTankhalt } from "./vorratshalt";
 
 const OFFLINE_MIN_S = 5;
 /** Länger fährt er nicht, ohne dass jemand nach ihm sieht. */
@@ -171,18 +171,6 @@ function stelleSignaleFrei({ zustand, lauf, strecke }: Spiel, vonM: number, bisM
   zustand.festeSignale = { strecke: strecke.name, orte };
 }
 
-/** Wendet am Kopfbahnhof; false, wenn der Zug noch gar nicht dort ist. */
-function wende({ zustand, lauf, strecke }: Spiel, spitzeM: number): boolean {
-  const offen = strecke.offeneWende(spitzeM - HALT_TOLERANZ_M);
-  if (!offen || offen.vonM > spitzeM) return false;
-  strecke.wendeFreiM = offen.prellbockM;
-  zustand.streckeWendeFreiM = offen.prellbockM;
-  klappeBildUm(strecke, zustand.streckePositionM);
-  zustand.fahrtrichtung = 1;
-  lauf.umlegen = undefined;
-  return true;
-}
-
 function beginneNeu(spiel: Spiel, amHalt: boolean): void {
   const { zustand, lauf } = spiel;
   lauf.kette = undefined;
@@ -211,19 +199,6 @@ function beginneNeu(spiel: Spiel, amHalt: boolean): void {
   zustand.zugBremse = 1;
 }
 
-function meldeNachfuellen(spiel: Spiel, { key = "", tank }: Offlineende): void {
-  if (!tank) return;
-  spiel.bisHaltAus();
-  const { satzanfang, mitten } = vorratText(tank.knapp);
-  const [hier, bis] = [key, tank.bisKey].map((ort) => spiel.bahnhofFuerSpieler(ort));
-  spiel.zeigeHinweis(
-    `${satzanfang} wird knapp`,
-    `Der Lokführer hat zum Nachfüllen in ${hier} gehalten – bis ${bis} reicht ${mitten} nicht sicher.`,
-    undefined,
-    true,
-  );
-}
-
 /** Sagt dem Spieler, warum der Lokführer nicht weiterfuhr, wenn es auf ihn ankommt. */
 function melde(spiel: Spiel, ende: Offlineende, { angekommen, steckt }: Offlineergebnis, imBahnhof: boolean): void {
   if (steckt) {
@@ -234,8 +209,10 @@ function melde(spiel: Spiel, ende: Offlineende, { angekommen, steckt }: Offlinee
       "Der Lokführer hat angehalten und fährt nicht mehr selbst.",
     );
   } else if (!angekommen) return;
-  else if (ende.art === "tank") meldeNachfuellen(spiel, ende);
-  else if (ende.art === "mauer") spiel.bisHaltAus();
+  else if (ende.tank) {
+    spiel.bisHaltAus();
+    meldeTankhalt(spiel, ende.tank, ende.key ?? "", (wo) => `hat ${wo} gehalten`);
+  } else if (ende.art === "mauer") spiel.bisHaltAus();
   else if (ende.art === "grenze") {
     spiel.bisHaltAmEnde({ key: ende.key ?? "", startM: ende.m, endM: ende.m, grenze: true });
   }
@@ -244,9 +221,10 @@ function melde(spiel: Spiel, ende: Offlineende, { angekommen, steckt }: Offlinee
 /** Fährt die Zeit nach, die das Spiel zu war; null, wenn der Zug stehen blieb. */
 function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht | null {
   if (!(offlineS >= OFFLINE_MIN_S) || !faehrtVonSelbst(spiel)) return null;
-  // Nach dem Laden ist noch kein Schritt gerechnet: ohne dies plante er für einen Zug, der nichts wiegt.
+  // Nach dem Laden ist noch kein Schritt gerechnet: ohne dies wöge der Zug nichts und führe durch jede Schneemauer.
   rechneLokFaktorJetzt(spiel.kontext, holeUnixzeit());
   rechneMassen(spiel.kontext);
+  legeWehen(spiel.zustand, spiel.strecke);
   const summe: Offlinesumme = {
     startMs: Date.now() - offlineS * 1000,
     fahrS: 0,
@@ -271,7 +249,8 @@ function holeOfflineNach(spiel: Spiel, offlineS: number): Offlinebericht | null 
     summe.wasserKg += ergebnis.wasserKg;
     summe.leitungJ += ergebnis.leitungJ;
     summe.arbeitJ += ergebnis.arbeitJ;
-    if (!ergebnis.angekommen || ende.art !== "wende" || !wende(spiel, ergebnis.endM)) break;
+    if (!ergebnis.angekommen || ende.art !== "wende") break;
+    if (!pruefeKopfbahnhof(spiel.kontext, ende.key ?? "", ergebnis.endM)) break;
   }
   if (!letzte || !(summe.fahrS > 0)) return null;
 

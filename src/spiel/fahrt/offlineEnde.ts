@@ -50,12 +50,9 @@ function bisZumHindernis(spiel: Spiel, spitzeM: number, ende: Offlineende): Offl
   );
   let naechstes = ende;
   for (const { vonM, limitKmh, wehe } of limits) {
-    if (limitKmh <= 0) {
-      if (vonM > spitzeM) naechstes = frueher(naechstes, { m: vonM - MAUER_VOR_M, art: "mauer" });
-    } else if (wehe) {
-      if (vonM <= spitzeM) return null;
-      naechstes = frueher(naechstes, { m: vonM - MAUER_VOR_M, art: "wehe" });
-    }
+    if (limitKmh > 0 && !wehe) continue;
+    if (vonM > spitzeM) naechstes = frueher(naechstes, { m: vonM - MAUER_VOR_M, art: limitKmh > 0 ? "wehe" : "mauer" });
+    else if (wehe) return null;
   }
   return naechstes;
 }
@@ -85,7 +82,9 @@ function bisZumNachfuellen(spiel: Spiel, ende: Offlineende): Offlineende {
   const tank = frage && beantworteVorratsfrage(holeSteigungsTeile(spiel.strecke), frage.frage);
   const station = tank && frage.stationen[tank.index];
   if (!station) return ende;
-  return frueher(ende, { m: spiel.haltPunktM(station), art: "tank", key: station.key, tank });
+  // Auch am Halt selbst: sonst führe er dort weiter, ohne aufzufüllen.
+  const m = spiel.haltPunktM(station);
+  return m > ende.m ? ende : { m, art: "tank", key: station.key, tank };
 }
 
 export function offlineEnde(spiel: Spiel): Offlineende | null {

@@ -19,7 +19,7 @@ import { holeUnixzeit } from "../../zug/grund/kalender";
 import { hasheKurz } from "../../zug/grund/zufall";
 import { netzKnoten } from "../../zug/netz/orte";
 import { alleWege, type Wegebaum } from "../../zug/netz/pfade";
-import { knoten, knotenBasis } from "../../zug/netz/schluessel";
+import { istAbzweig, knoten, knotenBasis } from "../../zug/netz/schluessel";
 import { zielName } from "../../zug/netz/varianten";
 import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";
@@ -36,8 +36,8 @@ function fuehrtUeber(strecke: ReadonlySet<string>, { vorher }: Wegebaum, start: 
   for (let schritt = 0; schritt < RUECKWEG_SCHRITTE; schritt++) {
     const basis = knotenBasis(stelle);
     if (basis === start) return false;
-    // Abzweige stehen an der Strecke mit ihrem Anzeigenamen.
-    if (strecke.has(basis) || strecke.has(knoten[basis]?.name ?? basis)) return true;
+    // Nur Abzweige stehen an der Strecke mit ihrem Anzeigenamen; das Schild eines Bahnhofs trägt auch mancher andere.
+    if (strecke.has(istAbzweig(basis) ? (knoten[basis].name ?? basis) : basis)) return true;
     const davor = vorher.get(stelle);
     if (!davor) return false;
     stelle = davor.ort;
@@ -70,6 +70,7 @@ function weiterZurueck(spiel: Spiel, kmBisher: number, vonBahnhof: string): Absc
     km,
     euro: rechneSchlepppreis(0, km),
     ziel: zielName(ort),
+    ort,
     positionM: 0,
     lokschuppen: true,
     traegt,
@@ -93,15 +94,15 @@ function abschleppAufKarte(spiel: Spiel): Abschleppziel | null {
 function abschleppZiele(spiel: Spiel, aufKarte = false): Abschleppziel[] {
   const { kontext, zustand } = spiel;
   // Dorthin, wo er schon steht, hilft kein Schleppen – außer im Schuppen, der die Lok gleich richtet.
-  const schonDa = ({ ziel, lokschuppen }: Abschleppziel) =>
-    !lokschuppen && zustand.zugStehtInBahnhof && ziel === zustand.aktuellerBahnhofName;
+  const schonDa = ({ ort, lokschuppen }: Abschleppziel) =>
+    !lokschuppen && zustand.zugStehtInBahnhof && ort === zustand.aktuellerBahnhofName;
   const ziele = new Map<string, Abschleppziel>();
   for (const ziel of [
     findeNaechstenBahnhofHinten(kontext, aufKarte),
     findeAbschleppziel(kontext, aufKarte),
     findeZiel(spiel, aufKarte),
   ]) {
-    if (ziel && !schonDa(ziel) && !ziele.has(ziel.ziel)) ziele.set(ziel.ziel, ziel);
+    if (ziel && !schonDa(ziel) && !ziele.has(ziel.ort)) ziele.set(ziel.ort, ziel);
   }
   return [...ziele.values()];
 }

@@ -35,7 +35,7 @@ test("nur die Antwort auf die jüngste Frage zählt", async () => {
   alte(knapp(0));
   expect(spiel.tankPlan).toBeNull();
   offen[1](knapp(2));
-  expect(spiel.tankPlan?.station.key).toBe("Niederschönthal");
+  expect(spiel.tankPlan?.station?.key).toBe("Niederschönthal");
   // Erst wenn kein früherer Bahnhof mehr kommt, entscheidet er sich.
   spiel.tick(0.1);
   expect(spiel.tankHaltStation).toBeNull();

@@ -10,9 +10,11 @@ import {
   type Vorratsfrage,
 } from "../../lauf/vorrat/vorratsplaner";
 import { bietetVersorgung, findeVersorgungsorte } from "../../zug/netz/versorgungsorte";
+import { grenzeDesBekannten } from "../../zug/strecke/streckenkunde";
 import type { Fahrtstation } from "../reisende/reisende";
 import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
+import type { Fahrthalt } from "./fahrthalte";
 
 const TANKFRAGE_S = 60;
 const TANKBLICK_S = 1;
@@ -24,20 +26,48 @@ interface Tankfrage {
   frage: Vorratsfrage;
 }
 
+/** Antwort des Planers; ohne Station kommt auf dieser Fahrt keine mehr, die hat, was fehlt. */
+export interface Tankplan extends Tankhalt {
+  station?: Fahrtstation;
+}
+
 /** Antwort für den Knopf; sie gilt, solange der Zug so steht, wie der Schlüssel sagt. */
 export interface Tankauskunft {
   schluessel: string;
-  tank: Tankhalt | null;
-  /** der Satz dazu, sobald ihn jemand wissen wollte */
-  satz?: string;
+  tank: Tankplan | null;
+  /** was daraus folgt, sobald es jemand wissen wollte */
+  rat?: Vorratsrat;
+}
+
+interface Vorratsrat {
+  text: string;
+  /** Losfahren hilft nicht: erst auffüllen oder woandershin */
+  bleibt: boolean;
 }
 
 const TEXT = {
-  kohle: { satzanfang: "Die Kohle", mitten: "die Kohle", naechste: "die nächste Kohle" },
-  wasser: { satzanfang: "Das Wasser", mitten: "das Wasser", naechste: "das nächste Wasser" },
+  kohle: { satzanfang: "Die Kohle", mitten: "die Kohle", naechste: "die nächste Kohle", keine: "keine" },
+  wasser: { satzanfang: "Das Wasser", mitten: "das Wasser", naechste: "das nächste Wasser", keine: "keins" },
 } as const;
 
-export const vorratText = (art: Tankhalt["knapp"]): (typeof TEXT)[Tankhalt["knapp"]] => TEXT[art];
+const alsPlan = (tank: Tankhalt | null, { stationen }: Tankfrage): Tankplan | null =>
+  tank && { ...tank, station: stationen[tank.index] };
+
+const hatBeides = ({ zustand }: Spiel, { key }: Fahrtstation): boolean =>
+  bietetVersorgung(zustand, key, "wasser") && bietetVersorgung(zustand, key, "kohle");
+
+/**
+ * Wo hinter dem Halt es das nächste Mal alles gibt. Bis dorthin muss der Vorrat reichen: wer nur an den nächsten Halt
+ * denkt, fährt am letzten Wasser vorbei. Weiter als die bekannte Strecke plant niemand.
+ */
+function versorgtAbM(spiel: Spiel, halt: Fahrthalt): number {
+  if (halt.grenze) return halt.startM;
+  const dahinter = spiel.stationenDerFahrt().filter(({ startM }) => startM > halt.startM);
+  const bis = dahinter.find((station) => hatBeides(spiel, station)) ?? dahinter.at(-1);
+  if (!bis) return halt.startM;
+  const grenze = grenzeDesBekannten(spiel.strecke, spiel.bekannteAbschnitte(), halt.startM, bis.endM);
+  return grenze ? (grenze.knoten?.startM ?? halt.startM) : bis.startM;
+}
 
 /** Die Frage an den Vorratsplaner; null, wenn es nichts zu fragen gibt. */
 function tankFrage(spiel: Spiel): Tankfrage | null {
@@ -46,7 +76,7 @@ function tankFrage(spiel: Spiel): Tankfrage | null {
   if (eigenschaften.elektro) return null;
   const halt = spiel.bisHaltZiel ?? spiel.haltDerFahrt().halt;
   if (!halt) return null;
-  const stationen = spiel.haltbareStationen(halt.startM);
+  const stationen = spiel.haltbareStationen(versorgtAbM(spiel, halt));
   if (!stationen.length) return null;
   const reiseMs = (REISETEMPO_ANTEIL * rechneZugHoechstKmh(zustand, eigenschaften, 1)) / 3.6;
   const zug = {
@@ -86,20 +116,30 @@ function auskunftSchluessel(spiel: Spiel, bahnhof: string): string {
   return [zustand.streckeName, bahnhof, ...zahlen, zustand.halteart, zustand.personenwagen.length].join("|");
 }
 
-function knappText(spiel: Spiel, { knapp, bisKey }: Tankhalt): string {
-  const { zustand } = spiel;
+/** Mit so vollem Vorrat bringt Auffüllen nichts mehr. */
+const VOLL_AB = 0.9;
+
+function rateZumVorrat(spiel: Spiel, { knapp, bisKey, station, aussichtslos }: Tankplan): Vorratsrat {
+  const { zustand, eigenschaften: lok } = spiel;
   const { satzanfang, naechste } = TEXT[knapp];
   const reichtNicht = `${satzanfang} reicht nicht sicher bis ${spiel.bahnhofFuerSpieler(bisKey)}`;
   const hier = spiel.bahnhofHier();
-  if (!hier || bietetVersorgung(zustand, hier, knapp)) return `${reichtNicht} – erst auffüllen`;
-  const [ort] = findeVersorgungsorte(zustand, hier, knapp, 1);
-  if (!ort) return reichtNicht;
-  const km = Math.max(1, Math.round(ort.km));
-  return `${reichtNicht} – ${naechste} gibt es in ${spiel.bahnhofFuerSpieler(ort.key)}, ${km} km`;
+  const gibtEsHier = hier !== null && bietetVersorgung(zustand, hier, knapp);
+  const voll = knapp === "wasser" ? zustand.zugWasserKg / lok.wasser_max_kg : zustand.zugKohleKg / lok.kohle_max_kg;
+  if (gibtEsHier && voll < VOLL_AB) return { text: `${reichtNicht} – erst auffüllen`, bleibt: true };
+  const ort =
+    station && !aussichtslos
+      ? { key: station.key, km: (station.startM - spiel.lokSpitzeM()) / 1000 }
+      : hier && findeVersorgungsorte(zustand, hier, knapp, 1)[0];
+  const wo = ort
+    ? ` – ${naechste} gibt es in ${spiel.bahnhofFuerSpieler(ort.key)}, ${Math.max(1, Math.round(ort.km))} km`
+    : "";
+  // Auf freier Strecke bringt ihn jeder Meter dem nächsten Bahnhof näher, und voller als voll wird kein Tender.
+  return { text: reichtNicht + wo, bleibt: aussichtslos === true && hier !== null && !gibtEsHier };
 }
 
-/** Warum der Vorrat nicht bis zum Halt reicht, oder leer. Bis die neue Antwort da ist, gilt die alte. */
-export function vorratHindernis(spiel: Spiel, halt: Fahrtstation): string {
+/** Was vor dem Losfahren zu sagen ist; null, wenn der Vorrat reicht. Bis die neue Antwort da ist, gilt die alte. */
+export function vorratsrat(spiel: Spiel, halt: Fahrtstation): Vorratsrat | null {
   const schluessel = auskunftSchluessel(spiel, halt.key);
   if (spiel.tankImBahnhof?.schluessel !== schluessel) {
     const auskunft: Tankauskunft = { schluessel, tank: spiel.tankImBahnhof?.tank ?? null };
@@ -108,15 +148,42 @@ export function vorratHindernis(spiel: Spiel, halt: Fahrtstation): string {
     if (!frage) auskunft.tank = null;
     else {
       frageVorratsplaner(spiel.strecke, frage.frage, (tank) => {
-        auskunft.tank = tank;
-        auskunft.satz = undefined;
+        auskunft.tank = alsPlan(tank, frage);
+        auskunft.rat = undefined;
       });
     }
   }
   const { tankImBahnhof: auskunft } = spiel;
-  if (!auskunft?.tank || auskunft.tank.erreichbar) return "";
-  return (auskunft.satz ??= knappText(spiel, auskunft.tank));
+  if (!auskunft?.tank || auskunft.tank.erreichbar) return null;
+  return (auskunft.rat ??= rateZumVorrat(spiel, auskunft.tank));
 }
+
+function melde(spiel: Spiel, knapp: Tankhalt["knapp"], detail: string): void {
+  spiel.zeigeHinweis(`${TEXT[knapp].satzanfang} wird knapp`, detail, undefined, true);
+}
+
+/** Ein Halt, weil der Vorrat nicht reicht; `was` sagt, ob er noch kommt oder schon war. */
+export function meldeTankhalt(spiel: Spiel, tank: Tankhalt, key: string, was: (wo: string) => string): void {
+  const { knapp, bisKey, erreichbar, aussichtslos } = tank;
+  const wo = `${aussichtslos ? "" : "zum Nachfüllen "}in ${spiel.bahnhofFuerSpieler(key)}`;
+  const liegtDahinter = erreichbar || (aussichtslos && bisKey !== key);
+  const warum = liegtDahinter
+    ? ` – bis ${spiel.bahnhofFuerSpieler(bisKey)} reicht ${TEXT[knapp].mitten} nicht sicher`
+    : "";
+  melde(spiel, knapp, `Der Lokführer ${was(wo)}${warum}.`);
+}
+
+/** Vorher gibt es nichts mehr: er fährt weiter und sagt, wie es steht. */
+function meldeKnapp(spiel: Spiel, { knapp, station }: Tankplan): void {
+  const { keine } = TEXT[knapp];
+  const detail = station
+    ? `Der Lokführer fährt weiter bis ${spiel.bahnhofFuerSpieler(station.key)} – vorher gibt es ${keine}.`
+    : `Auf dieser Fahrt kommt ${keine} mehr.`;
+  melde(spiel, knapp, detail);
+}
+
+const faehrtWeiter = (plan: Tankplan | null): plan is Tankplan =>
+  plan !== null && !plan.erreichbar && !plan.aussichtslos;
 
 function frageUnterwegs(spiel: Spiel): void {
   const nr = ++spiel.tankFrageNr;
@@ -124,8 +191,9 @@ function frageUnterwegs(spiel: Spiel): void {
   if (!frage) return;
   frageVorratsplaner(spiel.strecke, frage.frage, (tank) => {
     if (nr !== spiel.tankFrageNr) return;
-    const station = tank ? frage.stationen[tank.index] : undefined;
-    spiel.tankPlan = tank && station ? { ...tank, station } : null;
+    const plan = alsPlan(tank, frage);
+    if (faehrtWeiter(plan) && !faehrtWeiter(spiel.tankPlan)) meldeKnapp(spiel, plan);
+    spiel.tankPlan = plan;
     spiel.tankBlickS = 0;
   });
 }
@@ -140,17 +208,15 @@ export function schaueNachVorrat(spiel: Spiel): void {
     return;
   }
   const { tankPlan } = spiel;
-  if (!tankPlan) return;
+  if (!tankPlan?.station) return;
   spiel.tankBlickS -= SCHRITT_S;
   if (spiel.tankBlickS > 0) return;
   spiel.tankBlickS = TANKBLICK_S;
 
-  const { station, knapp, bisKey } = tankPlan;
+  const { station } = tankPlan;
   const ziel = spiel.bisHaltZiel ?? spiel.haltDerFahrt().halt;
-  if (!ziel || station.startM >= ziel.startM) {
-    spiel.tankPlan = null;
-    return;
-  }
+  // Davor hält er ohnehin noch einmal und fragt dann neu.
+  if (!ziel || station.startM > ziel.startM) return;
   const [erste] = spiel.haltbareStationen(ziel.startM);
   if (!erste || erste.startM > station.startM) {
     spiel.tankPlan = null;
@@ -160,14 +226,8 @@ export function schaueNachVorrat(spiel: Spiel): void {
   if (erste.startM < station.startM) return;
   spiel.tankHaltStation = station;
   spiel.bisHaltPlan = null;
-  const { satzanfang, mitten } = TEXT[knapp];
-  const bis = spiel.bahnhofFuerSpieler(bisKey);
-  spiel.zeigeHinweis(
-    `${satzanfang} wird knapp`,
-    `Der Lokführer hält zum Nachfüllen in ${spiel.bahnhofFuerSpieler(station.key)} – bis ${bis} reicht ${mitten} nicht sicher.`,
-    undefined,
-    true,
-  );
+  // Fährt er über den letzten sicheren Halt hinaus, hat er es schon gesagt.
+  if (!faehrtWeiter(tankPlan)) meldeTankhalt(spiel, tankPlan, station.key, (wo) => `hält ${wo}`);
 }
 
 export const vorratshaltMethoden = { tankFrage };

@@ -125,19 +125,22 @@ function bekannteAbschnitte(spiel: Spiel): ReadonlySet<string> {
 
 const TRENNER = " · ";
 
-/** Nimmt unbekannten Bahnhöfen der Vorschau den Namen und kennzeichnet die, an denen der Zug noch nie hielt. */
+/**
+ * Die Vorschau nennt Bahnhöfe mit ihrem Schlüssel. Der Spieler liest, was auf dem Schild steht, solange er den Ort kennt,
+ * und erfährt, wo der Zug noch nie hielt.
+ */
 function verbirgUnbekannte(spiel: Spiel, eintrag: Vorschauzeile): Vorschauzeile {
   if (eintrag.art === "bahnhof") {
-    if (!spiel.bahnhofBekannt(eintrag.text)) return { ...eintrag, text: UNBEKANNT };
     const bahnhof = netzKnoten(eintrag.text);
-    if (!bahnhof || spiel.besuchteBahnhoefe().includes(bahnhof)) return eintrag;
-    return { ...eintrag, neuland: true, ...(spiel.kunde?.halte.has(bahnhof) && { gesellschaft: true }) };
+    const text = spiel.bahnhofFuerSpieler(eintrag.text);
+    const genannt = text === eintrag.text ? eintrag : { ...eintrag, text };
+    if (!bahnhof || text === UNBEKANNT || spiel.besuchteBahnhoefe().includes(bahnhof)) return genannt;
+    return { ...genannt, neuland: true, ...(spiel.kunde?.halte.has(bahnhof) && { gesellschaft: true }) };
   }
   if (eintrag.art === "signal") {
-    const [erster, ...uebrige] = eintrag.detail.split(TRENNER);
-    if (netzKnoten(erster) && !spiel.bahnhofBekannt(erster)) {
-      return { ...eintrag, detail: [UNBEKANNT, ...uebrige].join(TRENNER) };
-    }
+    const [ort, ...uebrige] = eintrag.detail.split(TRENNER);
+    const name = spiel.bahnhofFuerSpieler(ort);
+    if (name !== ort) return { ...eintrag, detail: [name, ...uebrige].join(TRENNER) };
   }
   return eintrag;
 }

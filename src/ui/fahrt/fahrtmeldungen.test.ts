@@ -134,7 +134,7 @@ describe("Abschleppen", () => {
   });
 
   test("nach der Entgleisung geht es ohne Wagen immer, mit ihnen nur, wenn jemand zahlt", () => {
-    const angebot = { euro: 900, ziel: "Olten", km: 3.25, positionM: 0, zumAnfang: false };
+    const angebot = { euro: 900, ziel: "Olten", ort: "Olten", km: 3.25, positionM: 0, zumAnfang: false };
     const lage = { grund: "", lok: 40, geldEuro: -3, mit: angebot, ohne: angebot };
     const niemand = { frachtZahlung: () => null };
     expect(bergungMitWagen(niemand, lage, 3)).toMatchObject({ aus: true });

@@ -3,6 +3,7 @@
 import type { Spiel } from "../../spiel/spiel";
 import { inDerApp } from "../../stand/online/app";
 import { online } from "../../stand/online/onlinezustand";
+import { KRAN_REGEL, MONTAGE_REGEL } from "../../zug/bau/bauwagen";
 import { DEPOT_BAUPREIS_EURO, LOKSTATION_BAUPREIS_EURO } from "../../zug/bau/depotorte";
 import { euroText } from "../../zug/grund/texte";
 import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale";
@@ -217,6 +218,17 @@ const niemandSteigtEin: Bau = ({ reisendeKopf, reisendeHalt, steht }, { spiel, b
     knopf: beiKarte && { text: "Ziel wählen ›", klick: beiKarte },
   };
 
+/** Der Lokführer steht, wo sein Wissen endet: das ändert nur, wer einmal selbst weiterfährt. */
+const unbekannteStrecke: Bau = ({ unbekannteStrecke: text }) =>
+  text && {
+    schluessel: "unbekannteStrecke",
+    symbol: "⑂",
+    zeichen: "abzweig",
+    stufe: "knapp",
+    text,
+    detail: "Fahr dort einmal selbst – danach kennt der Lokführer den Weg",
+  };
+
 const stuetzpunktBau: Bau = ({ stuetzpunktBau: art, geldEuro }, { spiel, beiAktualisieren }) => {
   if (!art) return undefined;
   const depot = art === "depot";
@@ -241,7 +253,7 @@ const stuetzpunktBau: Bau = ({ stuetzpunktBau: art, geldEuro }, { spiel, beiAktu
   };
 };
 
-const elektroBau: Bau = ({ elektroBau: text, elektroBauDetail }) =>
+const elektroBau: Bau = ({ elektroBau: text, elektroBauDetail }, { beiZuginfo }) =>
   text && {
     schluessel: "elektrobau",
     symbol: "⚡",
@@ -249,6 +261,7 @@ const elektroBau: Bau = ({ elektroBau: text, elektroBauDetail }) =>
     stufe: "knapp",
     text,
     detail: elektroBauDetail || undefined,
+    knopf: text === KRAN_REGEL || text === MONTAGE_REGEL ? { text: "Umstellen ›", klick: beiZuginfo } : undefined,
   };
 
 const baustelle: Bau = ({ baustelleHier, baustelleVoraus, baustelleAbstand }, { beiBaustelle }) => {
@@ -283,6 +296,7 @@ const DER_REIHE_NACH: readonly Bau[] = [
   aufwaermen,
   abfahrt,
   niemandSteigtEin,
+  unbekannteStrecke,
   stuetzpunktBau,
   elektroBau,
   baustelle,

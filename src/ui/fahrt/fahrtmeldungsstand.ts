@@ -46,6 +46,7 @@ function baueFahrtmeldungsstand(stand: Anzeigestand) {
   const schaden = liesBetriebsschaden(stand);
   return {
     ...pendelFelder(stand),
+    unbekannteStrecke: (stand.steht && stand.bisHalt?.unbekannt) || "",
     zusatzhilfe: stand.zusatzhilfeTitel,
     ...liesPersonalHinweise(stand),
     reisendeKopf: reisende.kopf,

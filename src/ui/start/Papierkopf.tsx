@@ -2,7 +2,6 @@ import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
 import { UNBEKANNT } from "../../zug/netz/orte";
-import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { nutzeMedium } from "../bausteine/nutzeMedium";
 import { Ortsschild } from "../bausteine/Ortsschild";
 import { Zeichen } from "../bausteine/Zeichen";
@@ -17,7 +16,7 @@ const geldText = ({ geldEuro }: Anzeigestand) => euroText(geldEuro);
 
 /** Wo der Zug steht oder wohin er fährt; ein Ziel, das der Spieler noch nicht kennt, bleibt ungenannt. */
 function ortsschildText(spiel: Spiel, { stehtInBahnhof, bahnhofName, zielBahnhof }: Anzeigestand): string {
-  if (stehtInBahnhof && bahnhofName) return holeBahnhofsdatei(bahnhofName)?.name ?? bahnhofName;
+  if (stehtInBahnhof && bahnhofName) return spiel.bahnhofFuerSpieler(bahnhofName);
   const ziel = zielBahnhof && spiel.bahnhofFuerSpieler(zielBahnhof);
   return ziel && ziel !== UNBEKANNT ? `Nach ${ziel}` : "Unterwegs";
 }

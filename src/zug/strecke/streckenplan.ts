@@ -139,6 +139,7 @@ export interface Planabzweig {
 }
 
 interface Planwende extends Planstrecke {
+  /** Schlüssel wie an den Bahnsteigen; auf dem Schild steht oft etwas anderes */
   bahnhof: string;
   prellbockM: number;
 }
@@ -306,8 +307,8 @@ export function baueStrecke(
     bahnhof.istZiel = index === weg.length - 1;
     plan.stationen.push(bahnhof);
     if (wenden.has(index)) {
-      const { name, vonM, bisM } = bahnhof;
-      plan.wenden.push({ bahnhof: name, vonM, bisM, prellbockM: bisM + PRELLBOCK_M });
+      const { schluessel, vonM, bisM } = bahnhof;
+      plan.wenden.push({ bahnhof: schluessel, vonM, bisM, prellbockM: bisM + PRELLBOCK_M });
     }
   });
   startbahnhof.bisM = Math.min(startbahnhof.bisM, beiM);
