@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import { UNBEKANNT } from "../../zug/netz/orte";
 import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde";
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import type { Spiel } from "../spiel";
@@ -111,6 +112,7 @@ test("die nächste Versorgung liegt an der Strecke, am Ziel rundherum im Netz", 
   const voraus = spiel.naechsteVersorgung("wasser");
   expect(voraus.aufRoute).toBe(true);
   expect(voraus.stellen).toHaveLength(2);
+  expect(voraus.stellen.map(({ name }) => name)).not.toContain(UNBEKANNT);
   expect(voraus.stellen[0].km).toBeLessThan(voraus.stellen[1].km);
   spiel.zustand.streckeAbgeschlossen = true;
   expect(spiel.naechsteVersorgung("kohle")).toMatchObject({ aufRoute: false, stellen: [{}, {}] });

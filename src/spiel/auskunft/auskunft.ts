@@ -1,6 +1,7 @@
 // Auskünfte unterwegs: wo es das nächste Wasser gibt, wie der Zug am Bahnsteig steht und was die Strecke verlangt.
 import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten";
 import { alleDepots } from "../../zug/bau/depots";
+import { zielName } from "../../zug/netz/varianten";
 import { findeVersorgungsorte, type Versorgungsart, waehleVersorgungsorte } from "../../zug/netz/versorgungsorte";
 import { findeBahnhofUnterZug, lokBereich } from "../../zug/strecke/bahnsteig";
 import { rechneLoklaenge, rechneVorlaenge } from "../../zug/wagen/zuglaenge";
@@ -64,7 +65,11 @@ function naechsteImNetz(spiel: Spiel, hier: string, art: Versorgungsart): { key:
 function naechsteVersorgung(spiel: Spiel, art: Versorgungsart): Versorgungsauskunft {
   const { zustand } = spiel;
   const hier = spiel.bahnhofHier();
-  const nenne = ({ key, km }: { key: string; km: number }) => ({ name: spiel.bahnhofFuerSpieler(key), km });
+  // Wer Wasser braucht, muss hinfinden: diese Namen erfährt er, auch wenn er noch nie dort war.
+  const nenne = ({ key, km }: { key: string; km: number }) => {
+    spiel.nenneOrte([key]);
+    return { name: zielName(key), km };
+  };
   if (!zustand.streckeAbgeschlossen) {
     const spitzeM = spiel.lokSpitzeM();
     const voraus = spiel

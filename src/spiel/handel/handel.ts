@@ -12,6 +12,7 @@ import {
 } from "../../stand/buchung/handel";
 import { postenVon } from "../../stand/buchung/ladung";
 import { weltdienst } from "../../stand/buchung/weltdienst";
+import { netzKnoten } from "../../zug/netz/orte";
 import { bucheAusgabe, bucheEinnahme, bucheVerkauf } from "../../zug/statistik";
 import { FUELL_TOLERANZ_M, findeBahnhofUnterZug, findeGefuelltenBahnsteig } from "../../zug/strecke/bahnsteig";
 import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
@@ -179,11 +180,12 @@ function abladen(spiel: Spiel): Abladelage {
   return zuWeitM > FUELL_TOLERANZ_M ? { ok: false, zurueckM: zuWeitM } : { ok: true };
 }
 
-/** Vor dem Bahnhofsbildschirm: der Vorrat soll der von heute sein. */
+/** Vor dem Bahnhofsbildschirm: der Vorrat soll der von heute sein, und die Orte darauf soll die Karte kennen. */
 function bereiteBahnhofVor(spiel: Spiel): void {
   const bahnhof = hier(spiel);
   const datei = holeBahnhofsdatei(bahnhof);
   if (datei) frischeBahnhofslager(spiel.zustand, bahnhof, datei);
+  spiel.nenneZieleAb(netzKnoten(bahnhof) ?? bahnhof);
 }
 
 function holeGemeinsamesLager(spiel: Spiel): Promise<boolean> {

@@ -19,6 +19,7 @@ import {
   reisendeSchritt,
   reisendeSteigtEin,
   reisendeUmsteigen,
+  reisendeVerlust,
 } from "./reisendehalt";
 import { reisendePlanen, stehenGeblieben } from "./reisendeplan";
 import {
@@ -140,6 +141,7 @@ export const reisendeMethoden = {
   reisendeSchritt,
   reisendeSteigtEin,
   reisendeUmsteigen,
+  reisendeVerlust,
   reisendeVorgemerkteZurueck,
   reisendeVormerken,
   reisendeVorschau,

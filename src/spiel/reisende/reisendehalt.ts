@@ -10,11 +10,18 @@ import {
   entschaedigung,
   fahrpreis,
   type Halteabfertigung,
+  type Halteart,
   reisendeJeWagen,
   verteileAufWagen,
   type Wagenabfertigung,
 } from "../../zug/reisende/halt";
-import { ausflugBahnhof, type Klasse, type Reisendengruppe, umsteigerSchluessel } from "../../zug/reisende/nachfrage";
+import {
+  ausflugBahnhof,
+  ausstiegHalt,
+  type Klasse,
+  type Reisendengruppe,
+  umsteigerSchluessel,
+} from "../../zug/reisende/nachfrage";
 import { speiseErloesAbgeben, speisewagenSchritt } from "../../zug/reisende/speisewagen";
 import { bucheAusgabe, bucheEinnahme } from "../../zug/statistik";
 import { abteilPlaetze, gruppenTarif, sitzDaten, zugPlaetze } from "../../zug/wagen/personenwagen";
@@ -441,15 +448,41 @@ export function reisendeUmsteigen(spiel: Spiel, halt: Halteabfertigung): void {
   else spiel.reisendeHaltSchluss(halt, false);
 }
 
-/** Was es kostet, alle Reisenden vorzeitig auszusetzen. */
-export function reisendeRausKosten(spiel: Spiel): { anzahl: number; euro: number } {
+export interface Entschaedigung {
+  anzahl: number;
+  euro: number;
+}
+
+function summiereEntschaedigung(spiel: Spiel, gruppen: readonly Reisendengruppe[]): Entschaedigung {
   const { tarif } = zugPlaetze(spiel.sitzwagen());
   const summe = { anzahl: 0, euro: 0 };
-  for (const gruppe of spiel.zustand.reisende) {
+  for (const gruppe of gruppen) {
     summe.anzahl += gruppe.anzahl;
     summe.euro += entschaedigung(gruppe, gruppenTarif(gruppe, tarif));
   }
   return summe;
+}
+
+/** Was es kostet, alle Reisenden vorzeitig auszusetzen. */
+export const reisendeRausKosten = (spiel: Spiel): Entschaedigung =>
+  summiereEntschaedigung(spiel, spiel.zustand.reisende);
+
+/** Wer nicht mehr an sein Ziel käme, führe der Zug über diese Bahnhöfe. Wer hier zustieg, geht einfach zurück. */
+export function reisendeVerlust(
+  spiel: Spiel,
+  stationen: readonly string[],
+  halteart: Halteart = spiel.zustand.halteart,
+): Entschaedigung {
+  const hier = spiel.bahnhofHier() ?? stationen[0];
+  const bekannt = spiel.bekannteBahnhoefe();
+  const halte = [hier, ...spiel.haltePlan(stationen, halteart).filter((station) => bekannt.has(station))];
+  const verloren = spiel.zustand.reisende.flatMap((gruppe) => {
+    const { von, endziel } = gruppe;
+    const { halt, km } = (endziel && ausstiegHalt(von, endziel, halte)) || { halt: gruppe.ziel, km: gruppe.km };
+    const kommtAn = von === hier || halt === hier || (halteart !== "leer" && stationen.includes(halt));
+    return kommtAn ? [] : [{ ...gruppe, km }];
+  });
+  return summiereEntschaedigung(spiel, verloren);
 }
 
 /** Alle steigen aus und werden entschädigt; ein laufender Halt ist damit zu Ende. */

@@ -1,20 +1,35 @@
 // Findet Bahnhöfe nach dem Namen, den Spielstände, Strecken und Bildschirme für sie haben.
 import type { Lage, Netzbahnhof } from "../../zug/daten/netzdaten";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
+import { netzKnoten } from "../../zug/netz/orte";
 import { bahnhoefe, istBahnhof } from "../../zug/netz/schluessel";
 import { streckenAb } from "../../zug/netz/streckenab";
+import { zielName } from "../../zug/netz/varianten";
 
 interface Verzeichnis {
   /** kleingeschrieben */
   ohneGrossKlein: ReadonlyMap<string, Netzbahnhof>;
   /** Anzeigename wie geschrieben -> Schlüssel */
   schluessel: ReadonlyMap<string, string>;
+  /** Schlüssel und Anzeigename in Suchform */
+  suchnamen: readonly { ort: string; namen: readonly string[] }[];
+  /** Anzeigenamen, die zwei Bahnhöfe tragen */
+  doppelte: ReadonlySet<string>;
 }
 
 let verzeichnis: Verzeichnis | undefined;
 beiDatenwechsel(() => {
   verzeichnis = undefined;
 });
+
+/** "Zürich HB" und "zurich hb" sind dasselbe. */
+export const suchform = (text: string) =>
+  text
+    .normalize("NFD")
+    .replace(/\p{Diacritic}/gu, "")
+    .replaceAll("ß", "ss")
+    .toLowerCase()
+    .trim();
 
 function holeVerzeichnis(): Verzeichnis {
   if (verzeichnis) return verzeichnis;
@@ -27,13 +42,16 @@ function holeVerzeichnis(): Verzeichnis {
   const eintraege = Object.entries(bahnhoefe);
   // Ein Schlüssel meint immer seinen eigenen Bahnhof, auch wenn ein anderer so heißt.
   for (const [ort, bahnhof] of eintraege) merke(ort, bahnhof);
+  const doppelte = new Set<string>();
   for (const [ort, bahnhof] of eintraege) {
     if (!bahnhof.name) continue;
     merke(bahnhof.name, bahnhof);
-    if (!schluessel.has(bahnhof.name)) schluessel.set(bahnhof.name, ort);
+    if (schluessel.has(bahnhof.name)) doppelte.add(bahnhof.name);
+    else schluessel.set(bahnhof.name, ort);
   }
   for (const ort of Object.keys(bahnhoefe)) schluessel.set(ort, ort);
-  verzeichnis = { ohneGrossKlein, schluessel };
+  const suchnamen = eintraege.map(([ort, { name }]) => ({ ort, namen: [ort, name || ort].map(suchform) }));
+  verzeichnis = { ohneGrossKlein, schluessel, suchnamen, doppelte };
   return verzeichnis;
 }
 
@@ -53,6 +71,25 @@ export function bahnhofLage(name: string): Lage | null {
 /** Der Schlüssel zu einem Anzeigenamen; was keiner ist, bleibt, wie es ist. */
 export function findeBahnhofSchluessel(name: string): string {
   return holeVerzeichnis().schluessel.get(name) ?? name;
+}
+
+/** Der Anzeigename; tragen ihn zwei Bahnhöfe, sagt der Schlüssel, welcher gemeint ist. */
+export function eindeutigerName(schluessel: string): string {
+  const name = zielName(schluessel);
+  return holeVerzeichnis().doppelte.has(name) ? schluessel : name;
+}
+
+const WORTENDE = /\P{L}|$/u;
+
+/** Bahnhöfe, deren Namen der Text bis zum ersten Wortende und wenigstens zur Hälfte nennt: so viel weiß nur, wer ihn las. */
+export function findeNachNamen(text: string): string[] {
+  const gesucht = suchform(text);
+  if (!gesucht) return [];
+  const heisstSo = (name: string) =>
+    name.startsWith(gesucht) && gesucht.length * 2 >= name.length && gesucht.length >= name.search(WORTENDE);
+  const treffer = holeVerzeichnis().suchnamen.filter(({ namen }) => namen.some(heisstSo));
+  const genau = netzKnoten(text.trim());
+  return [...new Set([...(genau ? [genau] : []), ...treffer.map(({ ort }) => ort)])];
 }
 
 /** Der erste Nachbar, der gefällt, sonst der erste überhaupt. */

@@ -1,13 +1,14 @@
-// Orte, von denen das Spiel dem Spieler erzählt: Fundorte von Loks, Aufträge in der Zeitung. Auf der Karte muss er sie
-// finden; wie die bekannten zählen sie erst, wenn er dort nachgesehen hat.
+// Orte, von denen das Spiel dem Spieler erzählt: Fundorte von Loks, Aufträge, Ziele der Reisenden. Auf der Karte muss er
+// sie finden; wie die bekannten zählen sie erst, wenn er dort nachgesehen hat.
 import { onlineName } from "../../stand/online/dienst";
 import { zugtypen } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
+import { ausflugOderBahnhof, fernNachfrage } from "../../zug/reisende/nachfrage";
 import { lokFuerKonto, lokFundorte } from "../depot/lokfundorte";
 import type { Spiel } from "../spiel";
 
 interface GenannteOrteFelder {
-  /** was die Zeitung nannte */
+  /** was Zeitung und Bahnhöfe nannten */
   genannteOrte: Set<string>;
   benanntCache: {
     bekannt: ReadonlySet<string>;
@@ -24,6 +25,15 @@ function nenneOrte(spiel: Spiel, orte: Iterable<string>): void {
     const bahnhof = netzKnoten(ort);
     if (bahnhof) spiel.genannteOrte.add(bahnhof);
   }
+}
+
+/** Wohin Waren und Reisende von diesem Bahnhof wollen. */
+function nenneZieleAb(spiel: Spiel, bahnhof: string): void {
+  spiel.nenneOrte([
+    ...spiel.warenAuftraegeHier(bahnhof).map(({ ziel }) => ziel),
+    ...spiel.reisendeWartendHier(bahnhof).map(({ ziel }) => ziel),
+    ...Object.keys(fernNachfrage(bahnhof)).map(ausflugOderBahnhof),
+  ]);
 }
 
 /** Alle Bahnhöfe, die auf der Karte einen Namen tragen. */
@@ -50,4 +60,4 @@ function merkeOrt(spiel: Spiel, ort: string): void {
   spiel.speichern();
 }
 
-export const genannteOrteMethoden = { nenneOrte, benannteBahnhoefe, merkeOrt };
+export const genannteOrteMethoden = { nenneOrte, nenneZieleAb, benannteBahnhoefe, merkeOrt };

@@ -107,6 +107,18 @@ describe("Heimholen", () => {
     expect(spiel.heimholen().erfolg).toBe(false);
   });
 
+  test.each([10_000, 1500, 300])("nimmt von %i € so viel wie angeboten, auch mit Reisenden", async (geld) => {
+    const spiel = await fern(geld);
+    const { zustand } = spiel;
+    zustand.personenwagen = ["zweiachser3"];
+    zustand.reisende = [{ von: "Luzern", ziel: "Zürich HB", anzahl: 37, km: 90, anBordS: 600, klasse: 3 }];
+    zustand.warenAuftraege = spiel.warenAuftraegeFuerZeitung("").slice(0, 1);
+    const angebot = spiel.heimAngebot()!;
+    expect(angebot.verliert).toContain("37 Reisende steigen aus");
+    spiel.heimholen();
+    expect(zustand.spielerGeldEuro).toBeCloseTo(geld + 500 - angebot.euro);
+  });
+
   test("führt keine Strecke vom Startbahnhof weg, gehen weder Aufträge noch Reisende verloren", async () => {
     const spiel = await fern(100);
     const raus = vi.spyOn(spiel, "reisendeRaus");

@@ -19,6 +19,7 @@ import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil";
 import { rechneSchlepppreis } from "../../zug/wagen/schlepppreis";
 import { stueckWort } from "../../zug/waren/mengen";
 import type { Ladeposten } from "../../zug/waren/waren";
+import { auftragStrafeEuro } from "../../zug/waren/warenauftraege";
 import { type Aktionsergebnis, GELUNGEN, KEIN_WEG, lehneAb } from "../aktionsergebnis";
 import { bezahle, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
@@ -49,8 +50,9 @@ interface Heimangebot {
   grund: string | null;
   verliert: string | null;
   km: number;
+  /** für das Schleppen allein */
   preisEuro: number;
-  /** was wirklich bezahlt wird: höchstens alles, was da ist */
+  /** was wirklich weggeht, mit Strafen und Entschädigung: höchstens alles, was da ist */
   euro: number;
 }
 
@@ -311,6 +313,9 @@ function heimwegM({ zustand, strecke }: Spiel): number {
   return Number.isFinite(kuerzeste) ? kuerzeste : 0;
 }
 
+const auftragsstrafen = ({ warenAuftraege = [] }: Spielzustand) =>
+  warenAuftraege.reduce((summe, auftrag) => summe + auftragStrafeEuro(auftrag), 0);
+
 function heimverlust(spiel: Spiel, erloes: number): string | null {
   const { zustand } = spiel;
   const teile: string[] = [];
@@ -325,7 +330,9 @@ function heimverlust(spiel: Spiel, erloes: number): string | null {
   if (anBord > 0) {
     teile.push(`${anBord} Reisende steigen aus (Entschädigung ${euroText(spiel.reisendeRausKosten().euro)})`);
   }
-  if (zustand.warenAuftraege?.length) teile.push("Warenaufträge gelten als abgebrochen");
+  if (zustand.warenAuftraege?.length) {
+    teile.push(`Warenaufträge gelten als abgebrochen (Strafe ${euroText(auftragsstrafen(zustand))})`);
+  }
   return teile.length > 0 ? teile.join(", ") : null;
 }
 
@@ -335,13 +342,15 @@ function heimAngebot(spiel: Spiel): Heimangebot | null {
   const km = heimwegM(spiel) / 1000;
   const preisEuro = rechneSchlepppreis(0, km);
   const erloes = spiel.heimErloesEuro();
+  // Strafen und Entschädigung gehen zuerst weg, erst danach zahlt die Ladung.
+  const vorweg = Math.min(geldVon(zustand), auftragsstrafen(zustand) + spiel.reisendeRausKosten().euro);
   return {
     ziel: bahnhofsName(startortVon(zustand)),
     grund: spiel.heimNot(),
     verliert: heimverlust(spiel, erloes),
     km,
     preisEuro,
-    euro: Math.max(0, Math.min(preisEuro, zustand.spielerGeldEuro + erloes)),
+    euro: vorweg + Math.max(0, Math.min(preisEuro, zustand.spielerGeldEuro - vorweg + erloes)),
   };
 }
 

@@ -70,6 +70,14 @@ describe("Eine Anfrage", () => {
     expect(modul.online.ueberlastet).toBeNull();
   });
 
+  it("nennt die Zahl der Spieler oder nichts", async () => {
+    await starte();
+    const antworten = [json({ geschenke: 4711 }), json({ geschenke: "viele" }), json({ geschenke: 5 }, 500)];
+    dienst.sonder = { spielerzahl: () => antworten.shift() };
+    const zahlen = [await modul.holeGeschenke(), await modul.holeGeschenke(), await modul.holeGeschenke()];
+    expect(zahlen).toEqual([4711, null, null]);
+  });
+
   it("ruht nach der Auslastung bis Mitternacht UTC und kommt von selbst wieder", async () => {
     vi.useFakeTimers({ now: Date.UTC(2026, 11, 5, 20), toFake: ["Date", "setInterval", "setTimeout"] });
     await starte();

@@ -4,6 +4,7 @@ export { type Gaststand, mitnehmen, mitnehmenMoeglich } from "./gaststand";
 export {
   erinnerungFaellig,
   erinnerungSpaeter,
+  holeGeschenke,
   kontoHinweisGesehen,
   ohneKonto,
   zeigeKontoHinweis,

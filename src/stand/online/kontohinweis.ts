@@ -1,4 +1,5 @@
 // Wer ohne Konto spielt, hört gelegentlich davon; und der Dienst zählt, wie weit Gäste kommen.
+import { istZahl } from "../../zug/grund/zahlen";
 import { alsJson, rufeApi } from "./anfrage";
 import { inDerApp } from "./app";
 import { hatDienst } from "./einstellungen";
@@ -53,6 +54,12 @@ export function erinnerungFaellig(spielS: number, bereit: boolean): boolean {
 
 export function erinnerungSpaeter(spielS: number): void {
   schreibeSpeicher(ERINNERUNG, String(Math.round(spielS + ERINNERUNG_S)));
+}
+
+/** Wie viele Spieler schon ein Konto haben; null, wenn der Dienst es nicht sagt. */
+export async function holeGeschenke(): Promise<number | null> {
+  const antwort = await rufeApi("spielerzahl", {}, 3000);
+  return antwort?.status === 200 && istZahl(antwort.j.geschenke) ? antwort.j.geschenke : null;
 }
 
 export async function meldeBesuch(art: "seite" | "app"): Promise<void> {

@@ -3,10 +3,9 @@ import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Preisauskunft } from "../../spiel/handel/markt";
 import type { Spiel } from "../../spiel/spiel";
 import { findeBahnhofSchluessel } from "../../spiel/ziele/bahnhofssuche";
-import { waehleNeuesZiel, ZIELWECHSEL_FRAGE } from "../../spiel/ziele/zielwechsel";
-import { Knopf } from "../bausteine/Knopf";
+import { waehleNeuesZiel } from "../../spiel/ziele/zielwechsel";
 import { Leer, Meldung } from "../bausteine/Meldung";
-import { Rueckfrage } from "../bausteine/Rueckfrage";
+import { Zielknopf } from "../karte/Zielknopf";
 import { Preistabelle } from "./Preistabelle";
 
 interface Angaben {
@@ -43,14 +42,7 @@ function Zielzeile({ spiel, anzeige, aktualisiere, schluessel }: Omit<Angaben, "
   return (
     <div className="zielzeile">
       {schonZiel && <b>Dein Ziel</b>}
-      {waehlbar &&
-        (spiel.offeneWegpunkte().length > 0 ? (
-          <Rueckfrage knopf="Als Ziel wählen" frage={ZIELWECHSEL_FRAGE} ja="Neues Ziel setzen" haupt beiJa={waehle} />
-        ) : (
-          <Knopf art="haupt" onClick={waehle}>
-            Als Ziel wählen
-          </Knopf>
-        ))}
+      {waehlbar && <Zielknopf spiel={spiel} ziel={schluessel} beiWahl={waehle} />}
       {warnung && <Meldung art="absage">{warnung}</Meldung>}
     </div>
   );

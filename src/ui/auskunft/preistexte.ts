@@ -1,8 +1,8 @@
 // Wie die Preisauskunft Spannen, Mengen und Entfernungen schreibt, wie sie sucht und ordnet.
 import type { Preiszeile } from "../../spiel/handel/kaufzeile";
 import type { Warentreffer } from "../../spiel/handel/markt";
+import { suchform } from "../../spiel/ziele/bahnhofssuche";
 import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen";
-import { suchform } from "../karte/ortssuche";
 
 export type Handelsseite = "kaufen" | "gefragt";
 

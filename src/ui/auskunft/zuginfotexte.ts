@@ -3,6 +3,7 @@ import { KURBEL_SPITZENFAKTOR } from "../../lauf/antrieb/kurbel";
 import type { Fuellungsanzeige } from "../../spiel/auskunft/kesselanzeige";
 import type { Elektrikinfo, Kesselangaben, Verbrauchsmittel, Wagenzeile, Zuginfo } from "../../spiel/auskunft/zuginfo";
 import { verdorbenWort } from "../../zug/waren/verderb";
+import { zaehle } from "../bausteine/zahlen";
 
 interface Wertzeile {
   name: string;
@@ -24,7 +25,7 @@ const zahl = (stellen: number) => {
 
 export const ganzText = zahl(0);
 const zehntelText = zahl(1);
-export const hundertstelText = zahl(2);
+const hundertstelText = zahl(2);
 export const kNText = (newton: number) => zehntelText(newton / 1000);
 const prozentText = (prozent: number) => `${ganzText(prozent)} %`;
 
@@ -57,6 +58,12 @@ export function wagenGut({ gut, kisten }: Wagenzeile): string {
   return `${kisten.map((posten) => `${posten.gut} ${ganzText(posten.kisten)}`).join(", ")} ${eine ? "Kiste" : "Kisten"}`;
 }
 
+function wagenzahlText(wagen: Zuginfo["gewicht"]["wagen"]): string {
+  const beladen = wagen.filter(({ ladungKg }) => ladungKg > 0).length;
+  if (beladen === 0) return zaehle(wagen.length, "leerer Wagen", "leere Wagen");
+  return `${wagen.length} Wagen${beladen < wagen.length ? `, ${beladen}` : ""} mit Ladung`;
+}
+
 export function gewichtsblock({ gewicht, treibachse, elektrik }: Zuginfo): Werteblock {
   const { lokKg, tenderKg, wasserKg, kohleKg, wagen, wagenKg, gesamtKg } = gewicht;
   const mitStuetztender = treibachse.vorratAnteil > 0;
@@ -67,7 +74,7 @@ export function gewichtsblock({ gewicht, treibachse, elektrik }: Zuginfo): Werte
       !mitStuetztender && { name: "Tender leer", wert: kg(tenderKg) },
       !elektrik && { name: "Wasser", wert: kg(wasserKg) },
       !elektrik && { name: "Kohle", wert: kg(kohleKg) },
-      wagen.length > 0 && { name: `${wagen.length} Wagen mit Ladung`, wert: kg(wagenKg) },
+      wagen.length > 0 && { name: wagenzahlText(wagen), wert: kg(wagenKg) },
       { name: "Zug zusammen", wert: kg(gesamtKg), art: "stark" },
     ]),
   };

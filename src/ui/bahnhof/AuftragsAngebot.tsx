@@ -4,7 +4,9 @@ import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
 import { auftragLohn, auftragWarenwert } from "../../zug/waren/warenauftraege";
 import { Knopf } from "../bausteine/Knopf";
+import { nutzeEntschaedigung } from "../karte/nutzeEntschaedigung";
 import { Angebotszeile } from "./Angebotszeile";
+import { entschaedigungText } from "./passagiertexte";
 import { Warnpunkt } from "./Warnpunkt";
 import { auftragsMengeText, bonusText, fristDauerText, restMinuten, zielText } from "./warenauftragstexte";
 
@@ -21,6 +23,7 @@ interface Angaben {
 export function AuftragsAngebot({ spiel, auftrag, jetztMs, arbeitet, beiAnnahme }: Angaben) {
   const [offen, setzeOffen] = useState(false);
   const { id, ziel, km, stufe, fristMs, stand } = auftrag;
+  const verlust = nutzeEntschaedigung(spiel, ziel);
   if (stand.art === "vergeben") {
     return (
       <p className="leise angebot-vergeben">
@@ -57,6 +60,7 @@ export function AuftragsAngebot({ spiel, auftrag, jetztMs, arbeitet, beiAnnahme 
           }}
         >
           {arbeitet ? "…" : "Annehmen"}
+          <small>−{euroText(wert + verlust.euro)}</small>
         </Knopf>
       }
     >
@@ -67,6 +71,7 @@ export function AuftragsAngebot({ spiel, auftrag, jetztMs, arbeitet, beiAnnahme 
         Am Ziel garantiert <b>{euroText(lohn)}</b> mit {bonusText(auftrag)} – {euroText(lohn - wert)} mehr, als die Ware
         kostet
       </p>
+      {verlust.euro > 0 && <p>{entschaedigungText(verlust)}</p>}
       {reserviert && (
         <p>
           {reserviert.eigen ? "Von euch reserviert" : `Reserviert durch ${reserviert.name}`}, noch{" "}

@@ -6,9 +6,10 @@ import type { Baugleisziel } from "../../zug/netz/varianten";
 import { streckenName } from "../../zug/strecke/profil";
 import { Balken } from "../bausteine/Balken";
 import { kmText, zuKaufenText } from "./bautexte";
-import { abnehmerText, bahnhofsName } from "./formate";
+import { abnehmerText, bahnhofsName, verbinde } from "./formate";
 import { Handlung } from "./Handlung";
 import { nutzeErgebnis } from "./nutzeErgebnis";
+import { entschaedigungText } from "./passagiertexte";
 import { Unterkarte } from "./Unterkarte";
 
 interface Angaben {
@@ -72,7 +73,10 @@ export function Baustellenliste({ spiel, aktualisiere, hier, baustellen, beiFahr
             {gleis && (
               <Handlung
                 name="Zur Baustelle fahren"
-                detail={`Baugleis bis vor den Berg, ${kmText(gleis.laengeM)} – zurück mit Umsteuern`}
+                detail={verbinde([
+                  entschaedigungText(spiel.reisendeVerlust([])),
+                  `Baugleis bis vor den Berg, ${kmText(gleis.laengeM)} – zurück mit Umsteuern`,
+                ])}
                 beiDruck={() => fahre(gleis)}
               />
             )}

@@ -3,7 +3,7 @@ import type { Aktionsergebnis } from "../../spiel/aktionsergebnis";
 import type { Elektrobild, Elektrostrecke } from "../../spiel/bau/elektro";
 import type { Spiel } from "../../spiel/spiel";
 import { AUFGEBEN_EURO_JE_KM } from "../../zug/bau/elektrobau";
-import { BAUTEIL_KG, type Bauteil } from "../../zug/bau/werkstatt";
+import { BAUTEIL_KG, type Bauteil, fertigenEuro } from "../../zug/bau/werkstatt";
 import { euroText } from "../../zug/grund/texte";
 import { Knopf } from "../bausteine/Knopf";
 import { Zeile, Zeilen } from "../bausteine/Zeile";
@@ -64,6 +64,7 @@ function Werkstatt({ spiel, bild, fuehreAus }: { spiel: Spiel; bild: Elektrobild
                     wort="Fertigen"
                     max={fertigen[teil].n}
                     grund={fertigungsHindernis(fertigen[teil])}
+                    kosten={(n) => fertigenEuro(teil, n)}
                     beiMenge={(n) => fuehreAus(() => spiel.fertigeBauteile(teil, n))}
                   />
                 )}
@@ -134,8 +135,9 @@ export function Elektrokarte({ spiel, aktualisiere }: Angaben) {
       {aufgabe && (
         <div className="rueckfrage">
           <p>
-            Aufgeben kostet {euroText(aufgabe.aufgebenEuro)} ({euroText(AUFGEBEN_EURO_JE_KM)} je km), und alles, was
-            dort schon gebaut ist, ist weg. Wirklich aufgeben?
+            Aufgeben kostet {euroText(aufgabe.aufgebenEuro)} ({euroText(AUFGEBEN_EURO_JE_KM)} je km). Masten und Draht,
+            die schon gebaut sind, bleiben; die Fundamente bezahlst du beim nächsten Auftrag noch einmal. Wirklich
+            aufgeben?
           </p>
           <div className="tasten">
             <Knopf art="haupt" onClick={() => fuehreAus(() => spiel.gibElektroAuf(aufgabe.marke))}>

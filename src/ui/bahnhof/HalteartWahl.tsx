@@ -1,4 +1,5 @@
 import type { Spiel } from "../../spiel/spiel";
+import { euroText } from "../../zug/grund/texte";
 import { HALTEARTEN } from "../../zug/reisende/halt";
 import type { Halteart } from "../../zug/spielzustand";
 import { Auswahl } from "../bausteine/Auswahl";
@@ -12,11 +13,14 @@ export function HalteartWahl({ spiel, aktualisiere }: { spiel: Spiel; aktualisie
     return <p className="leise">Ohne Personenwagen nimmt der Zug keine Reisenden mit – Wagen gibt es im Depot.</p>;
   }
   const { halteart } = spiel.zustand;
+  // Nur wer leer fährt, setzt Reisende aus.
+  const { euro } = spiel.reisendeVerlust(spiel.stationenVoraus(), "leer");
+  const preis = halteart !== "leer" && euro > 0 ? ` −${euroText(euro)}` : "";
   return (
     <div className="halteart">
       <Auswahl
         name="Halteart"
-        werte={WERTE}
+        werte={WERTE.map(({ wert, text }) => ({ wert, text: wert === "leer" ? text + preis : text }))}
         gewaehlt={halteart}
         beiWahl={(art) => {
           spiel.setzeHalteart(art);

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { euroText } from "../../zug/grund/texte";
 import { istStueckgut, stueckName } from "../../zug/waren/waren";
 import { Knopf } from "../bausteine/Knopf";
 import { hundertstelZahl } from "../bausteine/zahlen";
@@ -16,13 +17,15 @@ interface Angaben {
   gesperrt?: boolean;
   /** gezählte Teile, die kein Einheitswort brauchen */
   stueck?: boolean;
+  /** was so viele kosten; jede Taste nennt es */
+  kosten?: (menge: number) => number;
   beiMenge: (menge: number) => void;
 }
 
 const TONNE_KG = 1000;
 
 /** Eine Einheit, eine Anzahl oder alles. Loses geht tonnenweise. */
-export function Mengenwahl({ gut, wort, max, grund, gesperrt, stueck, beiMenge }: Angaben) {
+export function Mengenwahl({ gut, wort, max, grund, gesperrt, stueck, kosten, beiMenge }: Angaben) {
   const [text, setzeText] = useState("");
   const tonnen = !stueck && !istStueckgut(gut);
   const schritt = tonnen ? TONNE_KG : 1;
@@ -38,6 +41,7 @@ export function Mengenwahl({ gut, wort, max, grund, gesperrt, stueck, beiMenge }
   }
   const einheit = (n: number) => (tonnen ? " t" : stueck ? "" : ` ${stueckName(gut, n)}`);
   const anzahl = (n: number) => hundertstelZahl(n) + einheit(n);
+  const mitPreis = (text: string, menge: number) => (kosten ? `${text} · ${euroText(kosten(menge))}` : text);
   const getippt = getippteSchritte(text, da);
   return (
     <fieldset className="schrittwahl" aria-label={`${wort}: ${gut}`}>
@@ -46,7 +50,7 @@ export function Mengenwahl({ gut, wort, max, grund, gesperrt, stueck, beiMenge }
       </p>
       <div className="tasten">
         <Knopf disabled={gesperrt} onClick={() => beiMenge(schritt)}>
-          {tonnen ? "Eine" : "Eins"} <small>{anzahl(1)}</small>
+          {tonnen ? "Eine" : "Eins"} <small>{mitPreis(anzahl(1), schritt)}</small>
         </Knopf>
         <span className="schrittwahl-anzahl">
           <input
@@ -64,11 +68,11 @@ export function Mengenwahl({ gut, wort, max, grund, gesperrt, stueck, beiMenge }
               setzeText("");
             }}
           >
-            Anzahl <small>{getippt > 0 ? anzahl(getippt) : "eingeben"}</small>
+            Anzahl <small>{getippt > 0 ? mitPreis(anzahl(getippt), getippt * schritt) : "eingeben"}</small>
           </Knopf>
         </span>
         <Knopf disabled={gesperrt} onClick={() => beiMenge(tonnen ? max : da)}>
-          Alle <small>{tonnen ? kiloText(max) : anzahl(da)}</small>
+          Alle <small>{tonnen ? kiloText(max) : mitPreis(anzahl(da), da)}</small>
         </Knopf>
       </div>
     </fieldset>

@@ -60,6 +60,8 @@ test("Zeiten runden zur nächsten sinnvollen Einheit", () => {
 
 test("Beträge: Spannen und Gewinne", () => {
   expect(preisSpanneText(12.345, 12.4)).toBe("12,35\u00a0€");
+  expect(preisSpanneText(39.5, 68.58)).toBe("39,50 – 68,58\u00a0€");
+  expect(preisSpanneText(99.5, 180.4)).toBe("100 – 180\u00a0€");
   expect(preisSpanneText(120, 180.4)).toBe("120 – 180\u00a0€");
   expect(gewinnText(-0.4)).toEqual({ text: "+0\u00a0€", gewinn: true });
   expect(gewinnText(-8496.2)).toEqual({ text: "−8.496\u00a0€", gewinn: false });

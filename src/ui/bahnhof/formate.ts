@@ -5,7 +5,7 @@ import { WAGENARTEN } from "../../zug/wagen/gueterwagen";
 import { fassungVonArt, stueckeJeWagen, stueckKg } from "../../zug/waren/mengen";
 import { haltbarText } from "../../zug/waren/verderb";
 import { gebindeVon, istStueckgut, type Schuttabnehmer, stueckName, wagenartVon } from "../../zug/waren/waren";
-import { ganzeZahl, hundertstelZahl, zehntelZahl } from "../bausteine/zahlen";
+import { centZahl, ganzeZahl, hundertstelZahl, zehntelZahl } from "../bausteine/zahlen";
 
 export { bahnhofsName, gebuehrText, haltbarText };
 
@@ -96,11 +96,11 @@ export function datumText(ms: number, jetztMs = Date.now()): string {
   return tage <= 1 ? `morgen (${datum})` : `in ${tage} Tagen (${datum})`;
 }
 
-const spannenZahl = (euro: number) => (euro < 100 ? hundertstelZahl(euro) : ganzeZahl(euro));
-
+/** Beide Preise gleich genau: kleine auf den Cent, große auf den Euro. */
 export function preisSpanneText(von: number, bis: number): string {
-  if (Math.round(von) === Math.round(bis)) return `${spannenZahl(von)}\u00a0€`;
-  return `${spannenZahl(von)} – ${spannenZahl(bis)}\u00a0€`;
+  const schreibe = bis < 100 ? centZahl : ganzeZahl;
+  if (Math.round(von) === Math.round(bis)) return `${schreibe(von)}\u00a0€`;
+  return `${schreibe(von)} – ${schreibe(bis)}\u00a0€`;
 }
 
 interface Gewinntext {

@@ -1,6 +1,8 @@
 // Wer wartet, wer mitfährt und was eine Fahrt an Reisenden bringt.
 import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
+import type { Entschaedigung } from "../../spiel/reisende/reisendehalt";
 import type { Spiel } from "../../spiel/spiel";
+import { euroText } from "../../zug/grund/texte";
 import { zielName } from "../../zug/netz/varianten";
 import { HALTEARTEN } from "../../zug/reisende/halt";
 import type { JeKlasse } from "../../zug/reisende/nachfrage";
@@ -25,6 +27,13 @@ export const klassenText = (je: JeKlasse) =>
 function davonText(je: JeKlasse): string {
   const teile = ([1, 2] as const).filter((klasse) => je[klasse] > 0).map((klasse) => `${je[klasse]} in ${klasse}.`);
   return teile.length > 0 ? ` (davon ${teile.join(", ")} Klasse)` : "";
+}
+
+/** Leer, wenn alle ankommen. */
+export function entschaedigungText({ anzahl, euro }: Entschaedigung): string {
+  if (!(euro > 0)) return "";
+  const wer = zaehle(anzahl, "Reisender kommt", "Reisende kommen");
+  return `${wer} dann nicht ans Ziel: ${euroText(euro)} Entschädigung.`;
 }
 
 export function passagiereKurz(spiel: Spiel, bahnhof: string): string {

@@ -1,9 +1,11 @@
 // Zahlen in den zwei Schreibweisen der Ansichten.
-const deutsch = (stellen: number) => new Intl.NumberFormat("de-DE", { maximumFractionDigits: stellen });
+const deutsch = (stellen: number, mindestens = 0) =>
+  new Intl.NumberFormat("de-DE", { minimumFractionDigits: mindestens, maximumFractionDigits: stellen });
 
 const GANZE = deutsch(0);
 const ZEHNTEL = deutsch(1);
 const HUNDERTSTEL = deutsch(2);
+const CENT = deutsch(2, 2);
 const SCHWEIZER = new Intl.NumberFormat("de-CH", { maximumFractionDigits: 1 });
 
 export const ganzeZahl = (zahl: number) => GANZE.format(zahl);
@@ -11,6 +13,9 @@ export const ganzeZahl = (zahl: number) => GANZE.format(zahl);
 export const zehntelZahl = (zahl: number) => ZEHNTEL.format(zahl);
 /** höchstens zwei Stellen nach dem Komma */
 export const hundertstelZahl = (zahl: number) => HUNDERTSTEL.format(zahl);
+
+/** immer zwei Stellen nach dem Komma */
+export const centZahl = (zahl: number) => CENT.format(zahl);
 
 /** "1 Ware", "3 Waren" */
 export const zaehle = (zahl: number, eins: string, viele: string) =>

@@ -2,7 +2,7 @@ import { useState } from "react";
 import type { Gueterwagenangebot, Gueterwagendepot } from "../../spiel/depot/gueterwagen";
 import { euroText } from "../../zug/grund/texte";
 import { Knopf } from "../bausteine/Knopf";
-import { hundertstelZahl } from "../bausteine/zahlen";
+import { ganzeZahl, hundertstelZahl } from "../bausteine/zahlen";
 import { depotladung, type Wagenhandlung } from "./wagenhandlung";
 import { WAGENART_FUER } from "./werterklaerung";
 import { GueterwagenBild } from "./ZugwagenBild";
@@ -102,13 +102,13 @@ function Gueterwagen({ spiel, beiErgebnis, ziehbar, depot, angebot }: Wagenangab
       </div>
       <div className="tasten">
         <Knopf disabled={angebot.kauf !== null} onClick={() => beiErgebnis(spiel.kaufeGueterwagen(art, bremserhaus))}>
-          Kaufen
+          Kaufen ({ganzeZahl(angebot.preisEuro)} €)
         </Knopf>
         <Knopf
           disabled={verkaufen !== null || imDepot === 0}
           onClick={() => beiErgebnis(spiel.verkaufeGueterwagen(art, bremserhaus))}
         >
-          Verkaufen ({euroText(angebot.ruecknahmeEuro)})
+          Verkaufen ({ganzeZahl(angebot.ruecknahmeEuro)} €)
         </Knopf>
       </div>
     </li>

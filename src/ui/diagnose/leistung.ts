@@ -67,7 +67,7 @@ function beginne(senden: boolean, mitTafel: boolean): () => void {
     schreibeTab(mitTafel ? "anzeige" : "1");
     takte.push(setInterval(() => void sendeLeistungszeilen(), POST_MS));
   }
-  starteProfil();
+  void starteProfil();
   const fuehlerAus = starteFuehler();
   merkeEreignis("an", {
     adresse: location.pathname + location.search,

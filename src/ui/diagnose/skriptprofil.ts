@@ -28,25 +28,32 @@ const NEU_AB_MS = 4000;
 const FUNKTIONEN = 40;
 
 let profiler: Profiler | null = null;
-/** Der Browser könnte es, aber nicht auf dieser Seite; jeder weitere Versuch füllte nur die Konsole. */
-let verboten = false;
+let laeuft = false;
+let erlaubnis: Promise<boolean> | undefined;
 let beginnMs = 0;
 let letzte: { spur: Spur; ms: number } | null = null;
 
-export function starteProfil(): void {
+/** Erlaubt der Server der Seite kein Profil, schriebe schon der Versuch einen Fehler in die Konsole. */
+function fragtErlaubnis(): Promise<boolean> {
+  erlaubnis ??= fetch(location.href, { method: "HEAD" }).then(
+    ({ headers }) => headers.get("Document-Policy")?.includes("js-profiling") ?? false,
+    () => false,
+  );
+  return erlaubnis;
+}
+
+export async function starteProfil(): Promise<void> {
   const { Profiler: Bauart } = globalThis as {
     Profiler?: new (optionen: { sampleInterval: number; maxBufferSize: number }) => Profiler;
   };
+  laeuft = true;
+  if (!Bauart || !(await fragtErlaubnis()) || !laeuft || profiler) return;
   beginnMs = performance.now();
-  if (!Bauart || verboten) return;
-  try {
-    profiler = new Bauart({ sampleInterval: ABTASTEN_MS, maxBufferSize: PROBEN });
-  } catch {
-    verboten = true;
-  }
+  profiler = new Bauart({ sampleInterval: ABTASTEN_MS, maxBufferSize: PROBEN });
 }
 
 export async function beendeProfil(): Promise<void> {
+  laeuft = false;
   const laufender = profiler;
   const ms = performance.now() - beginnMs;
   profiler = null;
@@ -56,7 +63,7 @@ export async function beendeProfil(): Promise<void> {
 
 export async function erneuereProfil(): Promise<void> {
   const beendet = beendeProfil();
-  starteProfil();
+  await starteProfil();
   await beendet;
 }
 

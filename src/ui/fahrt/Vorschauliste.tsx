@@ -47,7 +47,7 @@ function Eintragszeile({ eintrag, stufe, naechsterHalt, abstand }: Zeilenangaben
       </span>
       <span className="vorschau__text">
         <span className="vorschau__name">
-          {text}
+          <span className="vorschau__wort">{text}</span>
           {auftrag && <span className="vorschau__zusatz">{auftrag === "ziel" ? "Ziel" : "Pflichthalt"}</span>}
           {neuland && <span className="vorschau__zusatz vorschau__zusatz--neu">Neuland</span>}
           {gesellschaft && (

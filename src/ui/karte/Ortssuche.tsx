@@ -12,8 +12,8 @@ interface Suchort {
 interface Angaben {
   /** wird erst gefragt, wenn jemand sucht */
   orte: () => readonly Suchort[];
-  /** der Ort, der genau so heißt, auch wenn er nicht in der Liste steht */
-  finde?: (text: string) => Suchort | null;
+  /** Orte dieses Namens, auch wenn sie nicht in der Liste stehen */
+  finde?: (text: string) => readonly Suchort[];
   beiWahl: (schluessel: string) => void;
 }
 
@@ -27,10 +27,13 @@ export function Ortssuche({ orte, finde, beiWahl }: Angaben) {
   const liste = useId();
   // biome-ignore lint/correctness/useExhaustiveDependencies: die Liste von dem Augenblick, in dem die Suche aufging
   const alle = useMemo(() => (offen ? orte() : []), [offen]);
-  const gefunden = useMemo(() => sucheOrte(alle, text, HOECHSTENS), [alle, text]);
-  const genauer = offen && text ? finde?.(text) : null;
-  const fehlt = genauer && !gefunden.some(({ schluessel }) => schluessel === genauer.schluessel);
-  const treffer = fehlt ? [genauer, ...gefunden] : gefunden;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: ebenso
+  const treffer = useMemo(() => {
+    const neue = (finde?.(text) ?? []).filter((ort) => !alle.some(({ schluessel }) => schluessel === ort.schluessel));
+    const gefunden = sucheOrte([...alle, ...neue], text, HOECHSTENS);
+    // Mancher hieß früher anders und wird unter jenem Namen gefunden.
+    return [...gefunden, ...neue.filter((ort) => !gefunden.includes(ort))];
+  }, [alle, text]);
   const aktiv = Math.min(markiert, treffer.length - 1);
 
   const waehle = (ort: Suchort | undefined) => {

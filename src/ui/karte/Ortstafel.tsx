@@ -3,16 +3,16 @@ import type { Streckenhinweis } from "../../lauf/vorschau/warnungen";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Ladungsabnehmer } from "../../spiel/handel/markt";
 import type { Spiel } from "../../spiel/spiel";
-import { waehleNeuesZiel, ZIELWECHSEL_FRAGE } from "../../spiel/ziele/zielwechsel";
+import { waehleNeuesZiel } from "../../spiel/ziele/zielwechsel";
 import { gewinnSpanne, preisSpanneText } from "../bahnhof/formate";
 import { HalteartWahl } from "../bahnhof/HalteartWahl";
 import { auftragsMengeText } from "../bahnhof/warenauftragstexte";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
-import { Rueckfrage } from "../bausteine/Rueckfrage";
 import { Hinweisliste } from "./Hinweisliste";
 import { ladungsertrag } from "./ladungsertrag";
 import { Tafel } from "./Tafel";
+import { Zielknopf } from "./Zielknopf";
 import { versorgungText, type Wegantwort } from "./zielwahl";
 
 interface Angaben {
@@ -91,16 +91,8 @@ export function Ortstafel(angaben: Angaben) {
       );
     }
     if (istZiel || istHier) return <Knopf disabled>{istZiel ? "Ziel dieser Fahrt" : "Hier steht der Zug"}</Knopf>;
-    const text = "Als Ziel wählen";
-    if (weg?.grund) return <Knopf disabled>{text}</Knopf>;
-    if (wegpunkte.length === 0) {
-      return (
-        <Knopf art="haupt" onClick={waehle}>
-          {text}
-        </Knopf>
-      );
-    }
-    return <Rueckfrage haupt knopf={text} frage={ZIELWECHSEL_FRAGE} ja="Neues Ziel setzen" beiJa={waehle} />;
+    if (weg?.grund) return <Knopf disabled>Als Ziel wählen</Knopf>;
+    return <Zielknopf spiel={spiel} ziel={ort} beiWahl={waehle} />;
   };
 
   return (

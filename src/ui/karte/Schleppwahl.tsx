@@ -42,7 +42,7 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
           {heim.grund && <p>{heim.grund}.</p>}
           <Rueckfrage
             knopf={`Ins Startdepot schleppen · ${heim.euro > 0 ? euroText(heim.euro) : "kostenlos"}`}
-            frage={`Nach ${heim.ziel} schleppen lassen?${heim.verliert ? ` ${heim.verliert}.` : ""}`}
+            frage={`Nach ${heim.ziel}${heim.euro > 0 ? ` für ${euroText(heim.euro)}` : ""} schleppen lassen?${heim.verliert ? ` ${heim.verliert}.` : ""}`}
             ja="Schleppen lassen"
             beiJa={() => {
               const { erfolg, grund } = spiel.heimholen();

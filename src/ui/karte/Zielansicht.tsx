@@ -18,7 +18,7 @@ import { Ortssuche } from "./Ortssuche";
 import { Ortstafel } from "./Ortstafel";
 import { kartenX, kartenY, type Rahmen, rahmenUm, type Stelle } from "./projektion";
 import { Tafel } from "./Tafel";
-import { fahrtFolge, findeGenannten, listeBenannte, planeWeg } from "./zielwahl";
+import { entschaedigungBei, fahrtFolge, findeGenannte, listeBenannte, planeWeg } from "./zielwahl";
 
 /** So viel Land um den Zug, solange es keine Fahrt gibt. */
 const UMGEBUNG = 22;
@@ -125,10 +125,11 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
     if (zeige?.nr) gewuenscht();
   }, [zeige?.nr]);
 
-  /** Gehen Wegpunkte verloren, fragt erst die Tafel des Orts. */
+  /** Gehen Wegpunkte oder Geld verloren, fragt erst die Tafel des Orts. */
   const waehleAuftragsziel = (schluessel: string) => {
     waehleOrt(schluessel);
-    if (spiel.offeneWegpunkte().length === 0) waehleNeuesZiel(spiel, anzeige, schluessel);
+    const kostet = spiel.offeneWegpunkte().length > 0 || entschaedigungBei(spiel, schluessel).euro > 0;
+    if (!kostet) waehleNeuesZiel(spiel, anzeige, schluessel);
     aktualisiere();
   };
 
@@ -199,7 +200,11 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
           setzeAuswahl(wahl);
         }}
       >
-        <Ortssuche orte={() => listeBenannte(spiel)} finde={findeGenannten} beiWahl={schlageNach} />
+        <Ortssuche
+          orte={() => listeBenannte(spiel)}
+          finde={(text) => findeGenannte(spiel, text)}
+          beiWahl={schlageNach}
+        />
         {tafel()}
       </Kartenflaeche>
     </section>

@@ -7,7 +7,7 @@ import { stueckeJeWagen } from "../../zug/waren/mengen";
 import { gleisVon, holeKartennetz, wegUeber } from "./kartennetz";
 import { ladungsertrag } from "./ladungsertrag";
 import { findeMitspieler } from "./mitspielerzuege";
-import { beurteileZiel, fahrtFolge, findeGenannten, listeBenannte, planeWeg } from "./zielwahl";
+import { beurteileZiel, fahrtFolge, findeGenannte, listeBenannte, planeWeg } from "./zielwahl";
 
 let spiel: Spiel;
 beforeAll(async () => {
@@ -57,9 +57,13 @@ describe("Zielwahl", () => {
     expect(liste.slice(weite.length)).toEqual([{ schluessel: "Olten", name: "Olten" }]);
   });
 
-  it("findet jeden Ort, dessen ganzen Namen man weiß", () => {
-    expect(findeGenannten(" läufelfingen ")).toEqual({ schluessel: "Läufelfingen", name: "Läufelfingen" });
-    expect(findeGenannten("Läufelfing")).toBeNull();
+  it("findet jeden Ort, dessen Namen man weiß, und hält gleichnamige auseinander", () => {
+    const finde = (text: string) => findeGenannte(spiel, text).map(({ name }) => name);
+    expect(finde(" läufelfingen ")).toEqual(["Läufelfingen"]);
+    expect(finde("Läufelfing")).toEqual([]);
+    expect(finde("schinznach")).toEqual(["Schinznach", "Schinznach-Dorf"]);
+    expect(finde("Schinznach-D")).toEqual(["Schinznach-Dorf"]);
+    expect(finde("Burgdorf")).toEqual(["Burgdorf", "Burgdorf (Hann.)"]);
   });
 
   it("rechnet den Ertrag für die ganze Ladung, höchstens für so viel, wie der Ort nimmt", () => {

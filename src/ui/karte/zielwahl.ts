@@ -2,11 +2,11 @@
 
 import { KEIN_FAHRDRAHT } from "../../spiel/aktionsergebnis";
 import { bewerteStrecke, type Streckenhinweis } from "../../spiel/auskunft/streckenurteil";
+import type { Entschaedigung } from "../../spiel/reisende/reisendehalt";
 import type { Spiel } from "../../spiel/spiel";
+import { eindeutigerName, findeNachNamen } from "../../spiel/ziele/bahnhofssuche";
 import { versorgungAm } from "../../zug/netz/netz";
-import { netzKnoten } from "../../zug/netz/orte";
 import { alleWege, findePfadUeber } from "../../zug/netz/pfade";
-import { zielName } from "../../zug/netz/varianten";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltschluessel";
 import { leseStreckenName, streckenName } from "../../zug/strecke/profil";
 import type { Strecke } from "../../zug/strecke/strecke";
@@ -58,6 +58,14 @@ export function planeWeg(spiel: Spiel, ziel: string): Wegantwort {
   return { grund: spiel.drahtFehlt(wunsch) ? KEIN_FAHRDRAHT : KEIN_WEG };
 }
 
+/** Was Reisende an Bord bekommen, die auf der Fahrt zu diesem Ziel nicht mehr ankämen. */
+export function entschaedigungBei(spiel: Spiel, ziel: string): Entschaedigung {
+  const weg = spiel.reisendeAnBord() > 0 ? planeWeg(spiel, ziel).weg : undefined;
+  if (!weg) return { anzahl: 0, euro: 0 };
+  const ab = spiel.bahnhofHier() ? 1 : weg.folge.indexOf(spiel.stationenVoraus()[0]);
+  return spiel.reisendeVerlust(weg.folge.slice(Math.max(0, ab)));
+}
+
 /** Das Urteil über die Strecke; es zu rechnen kostet bei weiten Fahrten mehrere Bilder. */
 export function beurteileZiel(spiel: Spiel, ziel: string | null): Streckenhinweis[] {
   if (ziel === null) return bewerteStrecke(spiel.fahrtAuskunft());
@@ -76,31 +84,30 @@ interface Zielvorschlag {
   km?: number;
 }
 
-/** Alle Bahnhöfe, von denen der Spieler weiß: erst die erreichbaren, der nächste zuerst, dann der, an dem er steht. */
-export function listeBenannte(spiel: Spiel): Zielvorschlag[] {
+function schlageVor(spiel: Spiel, orte: Iterable<string>): Zielvorschlag[] {
   const { freischaltungen, aktuellerBahnhofName } = spiel.zustand;
   const hier = spiel.bahnhofHier();
   const ab = hier ?? (aktuellerBahnhofName || spiel.strecke.startBahnhof);
   const { laenge } = alleWege(ab, [...freischaltungen, SPERREN_BEACHTEN]);
   const liste: Zielvorschlag[] = [];
   const ohneWeg: Zielvorschlag[] = [];
-  for (const schluessel of spiel.benannteBahnhoefe()) {
+  for (const schluessel of orte) {
     const meter = schluessel === hier ? undefined : laenge.get(schluessel);
-    const name = zielName(schluessel);
+    const name = eindeutigerName(schluessel);
     if (meter === undefined) ohneWeg.push({ schluessel, name });
     else liste.push({ schluessel, name, km: meter / 1000 });
   }
   return [...liste.sort((a, b) => a.km! - b.km!), ...ohneWeg];
 }
 
-/** Wer einen Namen ganz weiß, findet den Ort, auch wenn er noch nie dort war. */
-export function findeGenannten(text: string): Zielvorschlag | null {
-  const schluessel = netzKnoten(text.trim());
-  return schluessel ? { schluessel, name: zielName(schluessel) } : null;
-}
+/** Alle Bahnhöfe, von denen der Spieler weiß: erst die erreichbaren, der nächste zuerst, dann der, an dem er steht. */
+export const listeBenannte = (spiel: Spiel) => schlageVor(spiel, spiel.benannteBahnhoefe());
+
+/** Wer einen Namen weiß, findet den Ort, auch wenn er noch nie dort war. */
+export const findeGenannte = (spiel: Spiel, text: string) => schlageVor(spiel, findeNachNamen(text));
 
 export function versorgungText(schluessel: string): string {
   const { wasser, kohle } = versorgungAm(schluessel);
-  if (!wasser) return "kein Wasser, keine Kohle";
-  return kohle ? "Wasser und Kohle" : "Wasser, keine Kohle";
+  if (!wasser) return "hat weder Wasser noch Kohle";
+  return kohle ? "hat Wasser und Kohle" : "hat Wasser, keine Kohle";
 }

@@ -15,6 +15,15 @@ describe("Zug auf einer Zeile", () => {
     expect(fahrzeugZeichenArt(schluessel, bild)).toBe(art);
   });
 
+  it("zeigt einen leeren Wagen ohne Ladung", () => {
+    const formen = (bild: string) => fahrzeugzeichen("w:1", bild).formen.length;
+    for (const [art, gut] of [
+      ["offen", "Kohle"],
+      ["flach", "Holz"],
+    ])
+      expect(formen(`Leerwagen:${art}`)).toBeLessThan(formen(gut));
+  });
+
   it("dreht den Kran mit seinem Ausleger", () => {
     const formen = (bild: string) => fahrzeugzeichen("b:kran:1", bild).formen;
     expect(formen("Kranwagen:vorn")).not.toEqual(formen("Kranwagen:hinten"));

@@ -1,6 +1,6 @@
 // Kleine Zeichen der Fahrzeuge für den Zug auf einer Zeile: 22 Einheiten hoch, Räder unten, vorn ist rechts.
 
-import { wagenart } from "../../zeichnen/wagen/wagenart";
+import { istLeerwagen, wagenart } from "../../zeichnen/wagen/wagenart";
 import type { Reihenschluessel } from "../../zug/wagen/zugreihe";
 
 /** Die Farben dazu stehen in `reihenfolge.css`. */
@@ -66,6 +66,12 @@ function kran(nachVorn: boolean): Form[] {
   ];
 }
 
+/** Was auf einem beladenen Wagen liegt. */
+const LADUNG: Readonly<Record<string, readonly Form[]>> = {
+  offen: [flaeche("last", "M1.500 10.400Q10 3.600 18.500 10.400Z")],
+  flach: [flaeche("holz", rechteck(0.6, 9.4, 18.8, 2), rechteck(0.6, 11.6, 18.8, 2))],
+};
+
 const ZEICHEN: Readonly<Record<string, readonly Form[]>> = {
   lok: [
     flaeche("schwarz", rechteck(24, 5, 3, 5)),
@@ -77,12 +83,8 @@ const ZEICHEN: Readonly<Record<string, readonly Form[]>> = {
   gedeckt,
   vieh: [...kasten("braun"), flaeche("linie", ...[8.2, 10.4, 12.6].map((y) => rechteck(2, y, 16, 0.9)))],
   depot: [flaeche("schwarz", rechteck(14, 0.6, 1.6, 4)), ...gedeckt, fenster([2.2, 8.4, 3, 2.6], [14.8, 8.4, 3, 2.6])],
-  offen: [flaeche("last", "M1.500 10.400Q10 3.600 18.500 10.400Z"), flaeche("braun", rechteck(0, 10, 20, 6))],
-  flach: [
-    flaeche("holz", rechteck(0.6, 9.4, 18.8, 2), rechteck(0.6, 11.6, 18.8, 2)),
-    flaeche("schwarz", ...[2.4, 10, 17.6].map((x) => rechteck(x - 0.5, 8.4, 1, 5.6))),
-    rahmen("braun"),
-  ],
+  offen: [flaeche("braun", rechteck(0, 10, 20, 6))],
+  flach: [flaeche("schwarz", ...[2.4, 10, 17.6].map((x) => rechteck(x - 0.5, 8.4, 1, 5.6))), rahmen("braun")],
   fass: [
     flaeche("holz", ...[1.6, 7.75, 13.9].map((x) => rechteck(x, 7.4, 4.5, 6.6))),
     flaeche("schwarz", ...[1.6, 7.75, 13.9].map((x) => rechteck(x, 10.2, 4.5, 0.8))),
@@ -119,6 +121,7 @@ export function fahrzeugzeichen(schluessel: Reihenschluessel, bild: string): Fah
   const art = fahrzeugZeichenArt(schluessel, bild);
   const breite = art === "lok" ? LOK_ZEICHEN_BREITE : WAGEN_ZEICHEN_BREITE;
   const raeder = flaeche("schwarz", scheibe(4, RAD_HOEHE, 2.2), scheibe(breite - 4, RAD_HOEHE, 2.2));
+  const ladung = istLeerwagen(bild) ? [] : (LADUNG[art] ?? []);
   const formen = ZEICHEN[art === "kran" && bild.endsWith(":vorn") ? "kran:vorn" : art];
-  return { breite, formen: [raeder, ...formen] };
+  return { breite, formen: [raeder, ...ladung, ...formen] };
 }

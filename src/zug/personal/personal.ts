@@ -474,7 +474,7 @@ export const ROLLEN_TEXT: Readonly<Record<Rolle, Rollentext>> = {
         `Unbekannte Strecke bei Tag: ${km(UNBEKANNT_TAG_M)} km Sicht, er gibt je Stufe ${km(KUNDIG_JE_STUFE_M)} km dazu – höchstens Stufe ${STRECKENKUNDIGER_STUFEN}, dann ${km(unbekanntSichtM(STRECKENKUNDIGER_STUFEN, 0))} km`,
         "Nachts auf unbekannter Strecke die Hälfte",
         `Signale leuchten: ${SIGNAL_SICHT_FAKTOR}-mal so weit zu sehen. Schneewehen und die Stellung der Signale muss man immer neu sehen – dafür gilt auch auf bekannter Strecke nur die Sicht der unbekannten`,
-        "Lernt, solange der Zug unter Dampf fährt, halb so schnell wie der Heizer; Regen und Schnee auf dem offenen Führerstand bremsen das Lernen, fährt die App, lernt er ein Viertel",
+        "Lernt, solange der Zug unter Dampf fährt, halb so schnell wie der Heizer; Regen und Schnee auf dem offenen Führerstand bremsen das Lernen",
         `Stufe 1 nach rund ${Math.round(ERSTE_STUFE_S / 60 / KUNDIG_LERNANTEIL)} Minuten Fahrt, jede weitere dauert ein Viertel länger`,
       ];
     },

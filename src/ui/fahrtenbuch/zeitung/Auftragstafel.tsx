@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { reserviereWarenAuftrag } from "../../../spiel/gesellschaft/onlineHandel";
-import type { Zeitungsauftrag } from "../../../spiel/handel/warenauftraege";
+import type { Auftragsangebot } from "../../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../../spiel/spiel";
 import { handelt } from "../../../stand/online/dienst";
 import { zielName } from "../../../zug/netz/varianten";
@@ -12,16 +12,16 @@ import { glatterPreis, mengenwort } from "./meldungen";
 
 interface Angaben {
   spiel: Spiel;
-  auftraege: readonly Zeitungsauftrag[];
+  auftraege: readonly Auftragsangebot[];
   zeigeOrt: (schluessel: string) => void;
 }
 
 /** Wer online spielt, hält sich einen Auftrag frei, bis er dort ist. */
-function Reservieren({ spiel, auftrag }: { spiel: Spiel; auftrag: Zeitungsauftrag }) {
-  const [stand, setzeStand] = useState<"frei" | "fragt" | "meins">(auftrag.stand.reserviert?.eigen ? "meins" : "frei");
+function Reservieren({ spiel, auftrag }: { spiel: Spiel; auftrag: Auftragsangebot }) {
+  const [stand, setzeStand] = useState<"frei" | "fragt" | "meins">("frei");
   const [grund, setzeGrund] = useState("");
   const { reserviert } = auftrag.stand;
-  if (stand === "meins") return <small>Für dich 30 Minuten reserviert</small>;
+  if (stand === "meins" || reserviert?.eigen) return <small>Für dich 30 Minuten reserviert</small>;
   if (reserviert) return <small>Reserviert durch {reserviert.name}</small>;
   const reserviere = async () => {
     setzeStand("fragt");
@@ -47,8 +47,15 @@ function Ortsname({ ort, zeigeOrt }: Pick<Angaben, "zeigeOrt"> & { ort: string }
   );
 }
 
+/** Was seit dem Druck aus ihm wurde; null, solange er zu haben ist. */
+export function verbleib({ stand: { art, eigen } }: Auftragsangebot): string | null {
+  if (art === "offen") return null;
+  if (art === "erloschen") return "Erloschen: das Lager ist nicht mehr voll";
+  return eigen ? "Von dir angenommen" : "Schon vergeben";
+}
+
 /** Was dem Auftrag im Weg steht. Am Ursprung gibt es selten ein Depot: die Wagen bringt man mit. */
-export function hindernis(spiel: Spiel, auftrag: Zeitungsauftrag): string | null {
+export function hindernis(spiel: Spiel, auftrag: Auftragsangebot): string | null {
   const grund = spiel.auftragZuGross(auftrag);
   if (grund === "geld") return "Noch zu teuer für dich";
   if (grund === "lok") return "Zu schwer für deine Lok";
@@ -58,21 +65,26 @@ export function hindernis(spiel: Spiel, auftrag: Zeitungsauftrag): string | null
   return spiel.passtNoch(auftrag.gut) < auftrag.menge ? `Vorher im Depot anhängen: ${art}` : null;
 }
 
-function Hindernis({ spiel, auftrag }: { spiel: Spiel; auftrag: Zeitungsauftrag }) {
-  const text = hindernis(spiel, auftrag);
-  return text && <small>{text}</small>;
+function Auskunft({ spiel, auftrag }: { spiel: Spiel; auftrag: Auftragsangebot }) {
+  const fort = verbleib(auftrag);
+  const text = fort ?? hindernis(spiel, auftrag);
+  return (
+    <>
+      {text && <small>{text}</small>}
+      {!fort && handelt() && <Reservieren spiel={spiel} auftrag={auftrag} />}
+    </>
+  );
 }
 
 export function Auftragstafel({ spiel, auftraege, zeigeOrt }: Angaben) {
   if (auftraege.length === 0) return null;
-  const gemeinsam = handelt();
   return (
     <section>
       <h4>Warenaufträge des Tages</h4>
       <table>
         <tbody>
           {auftraege.map((auftrag) => (
-            <tr key={auftrag.id}>
+            <tr key={auftrag.id} className={verbleib(auftrag) ? "zeitung-fort" : undefined}>
               <th scope="row">
                 {mengenwort(auftrag)}
                 <small>
@@ -82,8 +94,7 @@ export function Auftragstafel({ spiel, auftraege, zeigeOrt }: Angaben) {
                   </span>{" "}
                   {`${auftrag.km}\u00a0km`}
                 </small>
-                <Hindernis spiel={spiel} auftrag={auftrag} />
-                {gemeinsam && <Reservieren spiel={spiel} auftrag={auftrag} />}
+                <Auskunft spiel={spiel} auftrag={auftrag} />
               </th>
               <td>
                 {glatterPreis(auftragLohn(auftrag))}

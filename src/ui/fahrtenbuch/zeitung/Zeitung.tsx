@@ -1,5 +1,7 @@
-import { useEffect, useMemo } from "react";
+import { useEffect, useMemo, useReducer } from "react";
+import { holeWeltLager } from "../../../spiel/gesellschaft/onlineHandel";
 import type { Spiel } from "../../../spiel/spiel";
+import { handelt } from "../../../stand/online/dienst";
 import { Knopf } from "../../bausteine/Knopf";
 import { Auftragstafel } from "./Auftragstafel";
 import { baueBlatt } from "./blatt";
@@ -41,7 +43,8 @@ function Schlagzeile({ meldung, zeigeOrt }: { meldung: Meldung; zeigeOrt: Angabe
 
 /** Der Eisenbahn-Bote. Wer ihn aufschlägt, hat ihn gelesen. */
 export function Zeitung(angaben: Angaben) {
-  if (nutzeAuftragstag()) return <Ausgabe {...angaben} />;
+  const { ausgabe, heute } = nutzeAusgabe();
+  if (nutzeAuftragstag(heute)) return <Ausgabe {...angaben} id={ausgabe} heute={heute} />;
   return (
     <article className="zeitung" aria-label="Eisenbahn-Bote" aria-busy>
       <header className="zeitung-kopf">
@@ -52,16 +55,21 @@ export function Zeitung(angaben: Angaben) {
   );
 }
 
-function Ausgabe({ spiel, zeigeOrt }: Angaben) {
-  const id = nutzeAusgabe();
+function Ausgabe({ spiel, zeigeOrt, id, heute }: Angaben & { id: string; heute: string }) {
   const fremdePatzer = nutzeFremdePatzer();
-  const blatt = useMemo(() => baueBlatt(spiel, id, fremdePatzer), [spiel, id, fremdePatzer]);
+  const [gefragt, zaehleFrage] = useReducer((nr: number) => nr + 1, 0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: Tag und Antwort des Dienstes ändern, was aus den Aufträgen wurde
+  const blatt = useMemo(() => baueBlatt(spiel, id, fremdePatzer), [spiel, id, fremdePatzer, heute, gefragt]);
   useEffect(() => {
     spiel.zeitungGelesen(id);
     spiel.speichern();
   }, [spiel, id]);
   const { tag, schlagzeile, kurz, wetter, markt, auftraege } = blatt;
   useEffect(() => spiel.nenneOrte(auftraege.flatMap(({ von, ziel }) => [von, ziel])), [spiel, auftraege]);
+  const werke = [...new Set(auftraege.map(({ von }) => von))].join("|");
+  useEffect(() => {
+    if (handelt() && werke) holeWeltLager(spiel, werke.split("|")).then(zaehleFrage, () => {});
+  }, [spiel, werke]);
   const vermischtes = waehleVermischtes(
     id,
     wetter.map(({ name }) => name),

@@ -1,8 +1,10 @@
-// Stellt eine Ausgabe zusammen. Sie bleibt den ganzen Tag dieselbe, gleich wie oft man sie aufschlägt.
+// Stellt eine Ausgabe zusammen. Gedruckt ist sie einmal; was aus ihren Aufträgen wurde, steht bei jedem Lesen neu da.
 
-import { NAH_KM, type Zeitungsauftrag } from "../../../spiel/handel/warenauftraege";
+import { auftragszielMitId } from "../../../spiel/handel/auftragsziele";
+import { type Auftragsangebot, NAH_KM, type Zeitungsauftrag } from "../../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../../spiel/spiel";
 import type { Patzer } from "../../../zug/statistik";
+import { tagSchluessel } from "../../../zug/waren/warenauftraege";
 import { wahrzeichenDesTages } from "../wahrzeichenkunde";
 import { type Ausgabentag, ausgabentag } from "./ausgabe";
 import { baueMarkt, type Marktzeile } from "./markt";
@@ -15,7 +17,7 @@ export interface Zeitungsblatt {
   kurz: Meldung[];
   wetter: Ortswetter[];
   markt: Marktzeile[];
-  auftraege: Zeitungsauftrag[];
+  auftraege: Auftragsangebot[];
   /** das Wahrzeichen des Tages */
   sehenswert: string;
 }
@@ -41,39 +43,66 @@ export function ordneAuftraege(spiel: Spiel, auftraege: readonly Zeitungsauftrag
   return { machbar: [naechster, ...machbar], uebrige: uebrige.slice(0, -1) };
 }
 
-/** Was vom Ort des Zugs und von der Kasse abhängt; es steht fest, sobald die Ausgabe zum ersten Mal aufliegt. */
-interface Drucksatz extends Auftragsordnung, Pick<Zeitungsblatt, "wetter" | "markt" | "sehenswert"> {}
+/** Was beim ersten Lesen feststeht, wo der Zug auch hinfährt. Von den Aufträgen nur, welche es sind. */
+interface Drucksatz extends Pick<Zeitungsblatt, "wetter" | "markt" | "sehenswert"> {
+  ausgabe: string;
+  /** sein Beginn: wer von vorn anfängt, liest nicht die Zeitung des alten Spiels */
+  spielSeitMs: number;
+  /** Aufträge verfallen um Mitternacht, die Ausgabe gilt bis acht Uhr. */
+  auftragstag: string;
+  auftraege: readonly string[];
+}
 
 /** Die Nummer ändert sich mit der Form des Satzes. */
-const DRUCKSATZ = "ferrovane:zeitung-2";
+const DRUCKSATZ = "ferrovane:zeitung-3";
+
+function liesDrucksatz(): Drucksatz | null {
+  try {
+    return JSON.parse(localStorage.getItem(DRUCKSATZ) ?? "null");
+  } catch {
+    return null;
+  }
+}
+
+const setzeBlatt = (spiel: Spiel, tag: Ausgabentag, spielSeitMs: number): Drucksatz => ({
+  ausgabe: tag.id,
+  spielSeitMs,
+  wetter: baueWetterbericht(tag, spiel.ortDesZuges()),
+  markt: baueMarkt(spiel, tag.id),
+  sehenswert: wahrzeichenDesTages(tag.id, spiel.ortDesZuges()).was,
+  auftragstag: "",
+  auftraege: [],
+});
 
 function holeDrucksatz(spiel: Spiel, tag: Ausgabentag): Drucksatz {
+  const { seitMs } = spiel.zustand.statistik;
+  const heute = tagSchluessel(Date.now());
+  const gemerkt = liesDrucksatz();
+  const gilt = gemerkt?.ausgabe === tag.id && gemerkt.spielSeitMs === seitMs;
+  const blatt = gilt ? gemerkt : setzeBlatt(spiel, tag, seitMs);
+  if (blatt.auftragstag === heute) return blatt;
+  const { machbar, uebrige } = ordneAuftraege(spiel, spiel.warenAuftraegeFuerZeitung(tag.id));
+  const satz = { ...blatt, auftragstag: heute, auftraege: [...machbar, ...uebrige].map(({ id }) => id) };
   try {
-    const gemerkt = JSON.parse(localStorage.getItem(DRUCKSATZ) ?? "null");
-    if (gemerkt?.id === tag.id) return gemerkt.satz;
-  } catch {
-    // Dann wird neu gesetzt.
-  }
-  const satz = {
-    wetter: baueWetterbericht(tag, spiel.ortDesZuges()),
-    markt: baueMarkt(spiel, tag.id),
-    sehenswert: wahrzeichenDesTages(tag.id, spiel.ortDesZuges()).was,
-    ...ordneAuftraege(spiel, spiel.warenAuftraegeFuerZeitung(tag.id)),
-  };
-  try {
-    localStorage.setItem(DRUCKSATZ, JSON.stringify({ id: tag.id, satz }));
+    localStorage.setItem(DRUCKSATZ, JSON.stringify(satz));
   } catch {
     // Ohne Speicher folgt das Blatt dem Zug.
   }
   return satz;
 }
 
+/** Gedruckt ist der Auftrag; ob er noch zu haben ist, gilt für den Augenblick des Lesens. */
+function leseAuftrag(spiel: Spiel, id: string): Auftragsangebot[] {
+  const auftrag = auftragszielMitId(id);
+  return auftrag ? [{ ...auftrag, stand: spiel.warenAuftragStand(auftrag) }] : [];
+}
+
 export function baueBlatt(spiel: Spiel, id: string, fremdePatzer: readonly Patzer[] = []): Zeitungsblatt {
   const tag = ausgabentag(id);
-  const { wetter, markt, sehenswert, machbar, uebrige } = holeDrucksatz(spiel, tag);
+  const { wetter, markt, sehenswert, auftraege: gedruckte } = holeDrucksatz(spiel, tag);
+  const auftraege = gedruckte.flatMap((auftrag) => leseAuftrag(spiel, auftrag));
   // Eine Meldung soll den Spieler nicht zu Ware schicken, die er nicht fahren könnte.
-  const lage = { tag, wetter, markt, auftrag: machbar.at(0), fremdePatzer };
-  const [schlagzeile, ...rest] = sammleMeldungen(spiel, lage);
-  const auftraege = [...machbar, ...uebrige];
+  const auftrag = auftraege.find((einer) => einer.stand.art === "offen" && spiel.auftragZuGross(einer) === null);
+  const [schlagzeile, ...rest] = sammleMeldungen(spiel, { tag, wetter, markt, auftrag, fremdePatzer });
   return { tag, schlagzeile, kurz: rest.slice(0, KURZMELDUNGEN), wetter, markt, auftraege, sehenswert };
 }

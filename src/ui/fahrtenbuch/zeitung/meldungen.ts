@@ -1,12 +1,11 @@
 // Wovon der Bote heute schreibt. Die schwerste Meldung wird die Schlagzeile.
 
-import type { Zeitungsauftrag } from "../../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../../spiel/spiel";
 import { onlineName } from "../../../stand/online/dienst";
 import { euroText } from "../../../zug/grund/texte";
 import { zielName } from "../../../zug/netz/varianten";
 import { geraeteTagSchluessel, type Patzer, patzerDesTages } from "../../../zug/statistik";
-import { auftragLohn, auftragWarenwert } from "../../../zug/waren/warenauftraege";
+import { auftragLohn, auftragWarenwert, type Warenauftrag } from "../../../zug/waren/warenauftraege";
 import { auftragsMengeText } from "../../bahnhof/warenauftragstexte";
 import { type Ausgabentag, datumText, monatsname, tagDavorMs, waehleFuer } from "./ausgabe";
 import type { Marktzeile } from "./markt";
@@ -27,13 +26,13 @@ interface Nachrichtenlage {
   tag: Ausgabentag;
   wetter: readonly Ortswetter[];
   markt: readonly Marktzeile[];
-  auftrag: Zeitungsauftrag | undefined;
+  auftrag: Warenauftrag | undefined;
   /** Missgeschicke anderer aus der Gesellschaft */
   fremdePatzer: readonly Patzer[];
 }
 
 /** „30 Ziegel Ziegel“ schreibt keine Zeitung. */
-export const mengenwort = (auftrag: Pick<Zeitungsauftrag, "gut" | "menge">) =>
+export const mengenwort = (auftrag: Pick<Warenauftrag, "gut" | "menge">) =>
   auftragsMengeText(auftrag).replace(/ (\S+) \1$/, " $1");
 
 /** Ein Ziegel kostet nur Cent; gerundet wäre er geschenkt. */

@@ -3,6 +3,7 @@ import { useEffect, useState } from "react";
 import { zeitungsTag } from "../../../spiel/auskunft/zeitungstag";
 import { holeGesellschaftsZeitung } from "../../../stand/online/dienst";
 import { leseStatistik, type Patzer } from "../../../zug/statistik";
+import { tagSchluessel } from "../../../zug/waren/warenauftraege";
 
 const SCHAUT_MS = 60_000;
 
@@ -21,11 +22,12 @@ export function nutzeFremdePatzer(): readonly Patzer[] {
   return patzer;
 }
 
-export function nutzeAusgabe(): string {
-  const [id, setzeId] = useState(() => zeitungsTag(Date.now()));
+/** Die Ausgabe wechselt um acht, der Tag ihrer Aufträge um Mitternacht: auch vor den Augen des Lesers. */
+export function nutzeAusgabe(): { ausgabe: string; heute: string } {
+  const [jetztMs, setzeJetztMs] = useState(Date.now);
   useEffect(() => {
-    const uhr = setInterval(() => setzeId(zeitungsTag(Date.now())), SCHAUT_MS);
+    const uhr = setInterval(() => setzeJetztMs(Date.now()), SCHAUT_MS);
     return () => clearInterval(uhr);
   }, []);
-  return id;
+  return { ausgabe: zeitungsTag(jetztMs), heute: tagSchluessel(jetztMs) };
 }

@@ -4,16 +4,17 @@ import type { Spiel } from "../../../spiel/spiel";
 import { neuesTestspiel, spieleWeiter } from "../../../spiel/testspiel";
 import { knoten } from "../../../zug/netz/schluessel";
 import { patzerMerken } from "../../../zug/statistik";
+import { streckenName } from "../../../zug/strecke/profil";
 import { WAHRZEICHEN_NAMEN } from "../../../zug/strecke/wahrzeichennamen";
 import { wagenPreisEuro } from "../../../zug/wagen/gueterwagen";
 import { wagenartVon } from "../../../zug/waren/waren";
 import { auftragWarenwert } from "../../../zug/waren/warenauftraege";
 import { abstandZumWahrzeichen, bahnhofBeimWahrzeichen, wahrzeichenDesTages } from "../wahrzeichenkunde";
-import { hindernis } from "./Auftragstafel";
+import { hindernis, verbleib } from "./Auftragstafel";
 import { ausgabentag, tagDavorMs } from "./ausgabe";
-import { baueBlatt, ordneAuftraege } from "./blatt";
+import { baueBlatt, ordneAuftraege, type Zeitungsblatt } from "./blatt";
 import { DEPESCHEN, neuesteDepeschen } from "./depeschen";
-import { ausgabenzeile } from "./meldungen";
+import { ausgabenzeile, mengenwort } from "./meldungen";
 import { listeSaisonwaren } from "./saison";
 import { ladeBeitrag } from "./stich";
 import { VERMISCHTES, waehleVermischtes } from "./vermischtes";
@@ -25,9 +26,10 @@ beforeAll(async () => {
   spieleWeiter(spiel, 2);
 });
 
-const vergissAusgabe = () => localStorage.removeItem("ferrovane:zeitung-2");
+const vergissAusgabe = () => localStorage.removeItem("ferrovane:zeitung-3");
 beforeEach(vergissAusgabe);
 
+const kennungen = ({ auftraege }: Zeitungsblatt) => auftraege.map(({ id }) => id);
 const heute = () => new Date().toISOString().slice(0, 10);
 
 it("druckt das Jahr 1903 und zählt Tage über die Zeitumstellung", () => {
@@ -48,10 +50,48 @@ it("hat jeden Tag eine Schlagzeile, Wetter und Aufträge und bleibt beim zweiten
   expect(baueBlatt(spiel, heute())).toEqual(blatt);
 });
 
-it("ist am nächsten Bahnhof dieselbe", async () => {
-  const blatt = baueBlatt(spiel, heute());
-  const { wetter, markt, auftraege } = baueBlatt(await neuesTestspiel({ ort: "Chur" }), heute());
-  expect(blatt).toMatchObject({ wetter, markt, auftraege });
+it("ist am nächsten Bahnhof dieselbe, in einem neuen Spiel eine andere", async () => {
+  const reisender = await neuesTestspiel({ ort: "Basel SBB", ziel: "Olten" });
+  const blatt = baueBlatt(reisender, heute());
+  reisender.starteFahrt(streckenName("Chur", "Landquart"));
+  expect(reisender.warenAuftraegeFuerZeitung(heute())[0].id).not.toBe(blatt.auftraege[0].id);
+  expect(baueBlatt(reisender, heute())).toEqual(blatt);
+  const neuling = await neuesTestspiel({ ort: "Chur" });
+  expect(kennungen(baueBlatt(neuling, heute()))).not.toEqual(kennungen(blatt));
+});
+
+it("sagt bei jedem Lesen, was aus ihren Aufträgen wurde, und schickt niemanden zu einem vergebenen", async () => {
+  const [nah] = baueBlatt(await neuesTestspiel({ ort: "Basel SBB" }), heute()).auftraege;
+  const lader = await neuesTestspiel({
+    ort: nah.von,
+    geld: 1e7,
+    lok: "gbd44",
+    zustand: ({ gueterwagen }) => {
+      const art = wagenartVon(nah.gut);
+      for (let nr = 1; nr <= nah.wagen; nr++) gueterwagen.push({ nr, art, bremserhaus: false, ladung: [] });
+    },
+  });
+  vergissAusgabe();
+  expect(baueBlatt(lader, heute()).auftraege.map(verbleib)).toEqual(Array(8).fill(null));
+  expect(lader.nimmWarenAuftrag(nah.id)).toEqual({ erfolg: true });
+  const { auftraege, schlagzeile, kurz } = baueBlatt(lader, heute());
+  expect(verbleib(auftraege.find(({ id }) => id === nah.id)!)).toBe("Von dir angenommen");
+  expect([schlagzeile, ...kurz].map(({ vorspann }) => vorspann)).not.toContainEqual(
+    expect.stringContaining(mengenwort(nah) + " auf die Bahn"),
+  );
+});
+
+it("druckt um Mitternacht neue Aufträge, obwohl die Ausgabe noch bis acht gilt", async () => {
+  vi.useFakeTimers({ toFake: ["Date"], now: new Date("2026-05-05T21:50:00Z") });
+  const nachtfahrer = await neuesTestspiel({ ort: "Basel SBB" });
+  const abends = baueBlatt(nachtfahrer, "2026-05-05");
+  vi.setSystemTime(new Date("2026-05-05T22:10:00Z"));
+  const nachts = baueBlatt(nachtfahrer, "2026-05-05");
+  expect(nachts).toMatchObject({ tag: abends.tag, wetter: abends.wetter, markt: abends.markt });
+  expect(nachts.auftraege).toHaveLength(8);
+  const gruende = kennungen(nachts).map((id) => nachtfahrer.warenHindernis(id).grund ?? "");
+  expect(gruende.filter((grund) => grund.includes("gibt es nicht mehr"))).toEqual([]);
+  vi.useRealTimers();
 });
 
 it("stellt voran und meldet nur Aufträge, die Kasse und Lok schaffen", async () => {

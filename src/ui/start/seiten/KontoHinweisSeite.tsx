@@ -1,13 +1,18 @@
-import { kontoHinweisGesehen } from "../../../stand/online/dienst";
+import { useEffect, useState } from "react";
+import { holeGeschenke, kontoHinweisGesehen } from "../../../stand/online/dienst";
 import { Knopf } from "../../bausteine/Knopf";
+import { zaehle } from "../../bausteine/zahlen";
 import { KONTOSEITE, kontoNurAufWebseite, kontoseiteImNetz } from "../kontoseite";
 import { Startseite } from "./Startseite";
 
 export function KontoHinweisSeite({ weiter }: { weiter: () => void }) {
   const imNetz = kontoNurAufWebseite();
+  const [spieler, setzeSpieler] = useState<number | null>(null);
+  useEffect(() => void holeGeschenke().then(setzeSpieler), []);
   return (
     <Startseite titel="Ein Konto kostet nichts">
       <p>Was du ohne Konto spielst, nimmst du mit.</p>
+      {spieler !== null && spieler > 0 && <p>{zaehle(spieler, "Spieler hat", "Spieler haben")} schon eines.</p>}
       {imNetz && (
         <p className="leise">
           Das Konto legst du auf der Webseite an, dann meldest du dich hier unter Optionen › Spieldaten an.

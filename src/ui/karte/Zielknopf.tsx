@@ -1,0 +1,24 @@
+import type { Spiel } from "../../spiel/spiel";
+import { ZIELWECHSEL_FRAGE } from "../../spiel/ziele/zielwechsel";
+import { euroText } from "../../zug/grund/texte";
+import { entschaedigungText } from "../bahnhof/passagiertexte";
+import { Knopf } from "../bausteine/Knopf";
+import { Rueckfrage } from "../bausteine/Rueckfrage";
+import { nutzeEntschaedigung } from "./nutzeEntschaedigung";
+
+/** Macht einen Ort zum Ziel der Fahrt. Er fragt erst, wenn Wegpunkte verloren gehen oder Reisende nicht ankämen. */
+export function Zielknopf({ spiel, ziel, beiWahl }: { spiel: Spiel; ziel: string; beiWahl: () => void }) {
+  const verlust = nutzeEntschaedigung(spiel, ziel);
+  const text = "Als Ziel wählen";
+  const fragen = [spiel.offeneWegpunkte().length > 0 ? ZIELWECHSEL_FRAGE : "", entschaedigungText(verlust)];
+  const frage = fragen.filter(Boolean).join(" ");
+  if (!frage) {
+    return (
+      <Knopf art="haupt" onClick={beiWahl}>
+        {text}
+      </Knopf>
+    );
+  }
+  const knopf = verlust.euro > 0 ? `${text} · ${euroText(verlust.euro)}` : text;
+  return <Rueckfrage haupt knopf={knopf} frage={frage} ja="Neues Ziel setzen" beiJa={beiWahl} />;
+}
