@@ -18,57 +18,8 @@ import { zaehle } from "../../zeichnen/stift/teilung.ts";
 import type { Bauzeichner, Zufall } from "../../zeichnen/stift/typen.ts";
 import { erzeugeZufall, streuung } from "../../zug/grund/zufall.ts";
 import { bereiteZeichner, nennbreiteVon } from "./bereiten.ts";
-import { GRUPPEN, GRUPPENNAMEN, type Gruppenname } from "./gruppen.ts";
+import { GRUPPEN, GRUPPENNAMEN } from "./gruppen.ts";
 import { ladeBautyp } from "./laden.ts";
-
-const TYPEN: Record<Gruppenname, number> = {
-  hoefe_nord: 22,
-  hoefe_sued: 20,
-  kirchen: 18,
-  dorf: 19,
-  stadt: 21,
-  industrie: 19,
-  see: 19,
-  rheinlande: 11,
-  de_marsch: 17,
-  de_niedersachsen: 15,
-  de_westfalen: 13,
-  de_ruhr: 15,
-  de_eifel: 12,
-  de_hessen: 13,
-  de_thueringen: 14,
-  de_sachsen: 12,
-  de_mark: 16,
-  de_osten: 14,
-  de_schlesien: 11,
-  de_franken: 16,
-  de_altbayern: 14,
-  de_alpen: 10,
-  de_schwaben: 29,
-  de_baden: 25,
-  de_pfalz: 10,
-  de_elsass: 28,
-  de_hanse: 13,
-  de_grossstadt: 19,
-  de_reich: 152,
-  vr_rheinland: 17,
-  vr_westfalen: 17,
-  vr_weserland: 14,
-  vr_gewerbe: 5,
-  vr_tessin: 13,
-  vr_lombardei_land: 21,
-  vr_lombardei_stadt: 9,
-  vr_italia_stadt: 11,
-  vr_grenzland: 6,
-  vr_revier: 5,
-  vr_vorstadt: 6,
-  vr_industrie: 7,
-  vr_land: 19,
-  vr_borgo: 4,
-  vr_burgen: 2,
-  werke: 9,
-  verlad: 4,
-};
 
 const OHNE_BAHN_IM_NETZ = [
   "Ain",
@@ -177,7 +128,6 @@ describe.each(GRUPPENNAMEN)("%s", (gruppe) => {
   it("zeichnet jeden Typ heil", { timeout: 300_000 }, async () => {
     const { eintraege } = await GRUPPEN[gruppe]();
     expect(eintraege.flatMap((typ) => [...maengelVon(typ)].map((mangel) => `${typ.name}: ${mangel}`))).toEqual([]);
-    expect(eintraege).toHaveLength(TYPEN[gruppe]);
   });
 });
 

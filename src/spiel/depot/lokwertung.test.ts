@@ -11,7 +11,8 @@ describe("Wert der Loks", () => {
     for (const [id, lok] of Object.entries(zugtypen)) {
       if (!lok.preis_euro || id === "koechlin") continue;
       const euro = 17000 * lokWert(lok, zugtypen.koechlin) ** 1.6;
-      expect(Math.abs(euro / lok.preis_euro - 1), id).toBeLessThan(0.02);
+      const richtig = 500 * Math.round(euro / 500);
+      expect(Math.abs(euro / lok.preis_euro - 1), `${id} soll ${richtig} € kosten`).toBeLessThan(0.02);
     }
   });
 

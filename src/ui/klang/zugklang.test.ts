@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, statSync } from "node:fs";
+import { readdirSync, statSync } from "node:fs";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { holeBremsBild } from "../../lauf/bremse/bremsen";
 import type { Spiel } from "../../spiel/spiel";
@@ -13,10 +13,10 @@ import { baueMotorklang, bildMeldetWind, holeZugklang, triebwerksart, verarbeite
 
 const ORDNER = "oeffentlich/klang";
 
-test("jede Aufnahme liegt bereit, und alle zusammen bleiben klein", () => {
-  const fehlen = AUFNAHMEN.filter((name) => !existsSync(`${ORDNER}/${name}.ogg`));
-  expect([AUFNAHMEN.length, fehlen]).toEqual([68, []]);
-  const bytes = readdirSync(ORDNER).reduce((summe, name) => summe + statSync(`${ORDNER}/${name}`).size, 0);
+test("jede Aufnahme liegt bereit, keine liegt übrig, und alle zusammen bleiben klein", () => {
+  const dateien = readdirSync(ORDNER);
+  expect(dateien.filter((name) => name.endsWith(".ogg")).sort()).toEqual(AUFNAHMEN.map((name) => `${name}.ogg`).sort());
+  const bytes = dateien.reduce((summe, name) => summe + statSync(`${ORDNER}/${name}`).size, 0);
   expect(bytes).toBeLessThan(2.5e6);
 });
 

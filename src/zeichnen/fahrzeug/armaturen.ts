@@ -111,7 +111,7 @@ export interface Fabrikschild {
 }
 
 function fabrikschrift(x: number, y: number, rx: number, ry: number, { nummer, jahr }: Fabrikschild, farbe: string) {
-  if (!jahr) return zeichneSchildschrift(x, y + 0.3 * ry, 0.75 * ry, 1.4 * rx, `No ${nummer}`, farbe);
+  if (!jahr) return zeichneSchildschrift(x, y + 0.3 * ry, 0.75 * ry, 1.4 * rx, String(nummer), farbe);
   return (
     zeichneSchildschrift(x, y + 0.05 * ry, 0.62 * ry, 1.4 * rx, `No ${nummer}`, farbe) +
     zeichneSchildschrift(x, y + 0.58 * ry, 0.42 * ry, rx, String(jahr), farbe)

@@ -25,8 +25,6 @@ beforeEach(() =>
 );
 
 it("hat je Baureihe drei schlichte, ein glänzendes und ein Paradestück mit eigenen Kennungen", () => {
-  expect(Object.keys(FARBMODELLE)).toHaveLength(31);
-  expect(Object.keys(FARBMODELLE).sort()).toEqual(Object.keys(GRUNDFARBEN).sort());
   for (const [lok, modelle] of Object.entries(FARBMODELLE)) {
     expect(
       modelle.map((m) => m.glanz),

@@ -1,6 +1,8 @@
 // Die Farbmodelle aller Baureihen. Die Stelle in der Liste bestimmt, ab wann es eines gibt und was es kostet:
 // drei schlichte, ein glänzendes, ein Paradestück.
 
+import type { FarbigeBaureihe } from "./baureihen";
+
 export interface Farbmodell {
   /** eindeutig je Baureihe, steht im Spielstand */
   id: string;
@@ -76,7 +78,7 @@ export const GRUNDFARBEN: Readonly<Record<string, string>> = {
   prt93: "#2f4a37",
   sax7t: "#394233",
   prt1: "#3b4a33",
-};
+} satisfies Record<FarbigeBaureihe, string>;
 
 export const FARBMODELLE: Readonly<Record<string, readonly Farbmodell[]>> = {
   rocket: [
@@ -315,4 +317,4 @@ export const FARBMODELLE: Readonly<Record<string, readonly Farbmodell[]>> = {
     lackFarbmodell("koenigsblau", "Königsblau, Hochglanz", "#1f3570"),
     paradeFarbmodell("parade", "Parade in Karminlack und Messing", "#6b1c22", "messing"),
   ],
-};
+} satisfies Record<FarbigeBaureihe, readonly Farbmodell[]>;

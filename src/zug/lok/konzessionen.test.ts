@@ -126,6 +126,6 @@ it("nennt die Zechen nach ihrer Stadt und verrät keine unbekannten", () => {
 });
 
 it("hat für jede Konzession einen eigenen Schlüssel und eine eigene Stelle", () => {
-  expect(new Set(KONZESSIONEN.map(({ id }) => id)).size).toBe(13);
-  expect(new Set(KONZESSIONEN.map(({ stelle }) => stelle)).size).toBe(13);
+  expect(new Set(KONZESSIONEN.map(({ id }) => id)).size).toBe(KONZESSIONEN.length);
+  expect(new Set(KONZESSIONEN.map(({ stelle }) => stelle)).size).toBe(KONZESSIONEN.length);
 });

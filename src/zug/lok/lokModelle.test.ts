@@ -3,6 +3,7 @@ import { beforeEach, describe, expect, it, vi } from "vitest";
 import { setzeSpieldaten, spieldaten } from "../daten/spieldaten";
 import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
 import { wagenGewichtKg } from "../waren/waren";
+import { BAUREIHEN } from "./baureihen";
 import { entfalteZugtypen } from "./katalogzeile";
 import {
   BREMSER_JE_WAGEN,
@@ -11,7 +12,6 @@ import {
   bremserPlaetzeImZug,
   DRUCKLUFT,
   holeZugtypEigenschaften,
-  LOK3D_MODELLE,
   type Lokmodell,
   zugtypen,
 } from "./lokModelle";
@@ -37,8 +37,7 @@ function wagenAmBerg(lok: Lokmodell, promille: number): number {
 
 describe("Katalogdatei", () => {
   it("enthält genau die bekannten Baureihen, die Lok des Anfangs zuerst", () => {
-    expect(Object.keys(katalog).sort()).toEqual(Object.keys(BREMSER_JE_WAGEN).sort());
-    expect(Object.keys(LOK3D_MODELLE).sort()).toEqual(Object.keys(katalog).sort());
+    expect(Object.keys(katalog).sort()).toEqual([...BAUREIHEN].sort());
     expect(alle[0][0]).toBe("rocket");
   });
 

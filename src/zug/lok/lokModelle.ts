@@ -3,6 +3,7 @@
 import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
 import type { Abteilangabe } from "../wagen/personenwagen";
 import { ladungVon } from "../waren/waren";
+import { BAUREIHEN, type Baureihe } from "./baureihen";
 import type { Elektroantrieb } from "./elektro";
 
 export interface Sequenzschritt {
@@ -161,9 +162,9 @@ export const BREMSER_JE_WAGEN: Readonly<Record<string, number>> = {
   sax7t: 3,
   prt1: 3,
   ice1: 99,
-};
+} satisfies Record<Baureihe, number>;
 
-export const DRUCKLUFT: ReadonlySet<string> = new Set([
+export const DRUCKLUFT: ReadonlySet<string> = new Set<Baureihe>([
   "ec25",
   "eb24",
   "bme1b",
@@ -211,7 +212,7 @@ export const SANDROHRE: Readonly<Record<string, readonly (readonly [number, numb
     [3.105, 0.7525, 0.1],
     [-0.955, 0.7525, 0.1],
   ],
-};
+} satisfies Partial<Record<Baureihe, readonly (readonly [number, number, number])[]>>;
 
 export interface Lok3dModell {
   name: string;
@@ -225,7 +226,7 @@ export interface Lok3dModell {
 
 /** Modellkennung -> Lader; die Dateien selbst holt erst die 3D-Welt. */
 export const LOK3D_MODELLE: Readonly<Record<string, () => Promise<Lok3dModell>>> = Object.fromEntries(
-  Object.keys(BREMSER_JE_WAGEN).map((name) => [
+  BAUREIHEN.map((name) => [
     name,
     async () => ({ name, glb: `./modelle/lok/${name}.glb`, stoffe: `./modelle/lok/${name}_stoffe.json` }),
   ]),

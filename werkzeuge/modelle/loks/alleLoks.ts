@@ -1,19 +1,24 @@
 // Alle Baureihen als Maßsätze, samt dem, was das Spiel ihnen anbauen kann.
 import { pflugDaten, pflugMoeglich, zahnradMoeglich } from "../../../src/zug/lok/ausruestung";
+import type { Baureihe } from "../../../src/zug/lok/baureihen";
 import { GRUNDFARBEN } from "../../../src/zug/lok/farbtabelle";
 import { zugtypen } from "../../../src/zug/lok/lokModelle";
 import type { Bauteilliste, Masssatz } from "../baukasten/satz";
 import { btbde22, czm12, ice1, rigih12, stes02 } from "./einzelgaenger";
 import { plmc } from "./plmc";
-import { regelbau } from "./regelbau";
+import { type Entwurf, regelbau } from "./regelbau";
 import { rocket } from "./rocket";
 import { SCHLEPPTENDERLOKS } from "./schlepptenderloks";
 import { t3 } from "./t3";
 import { TENDERLOKS } from "./tenderloks";
 
 const PUFFER_M = 0.3;
-const EIGENE: Readonly<Record<string, Masssatz>> = { rocket, t3, plmc, rigih12, czm12, btbde22, stes02, ice1 };
-const ENTWUERFE = { ...TENDERLOKS, ...SCHLEPPTENDERLOKS };
+const EIGENE = { rocket, t3, plmc, rigih12, czm12, btbde22, stes02, ice1 };
+const LOKS: Readonly<Record<string, Masssatz | Entwurf>> = {
+  ...EIGENE,
+  ...TENDERLOKS,
+  ...SCHLEPPTENDERLOKS,
+} satisfies Record<Baureihe, Masssatz | Entwurf>;
 
 function ausruestung(id: string, { achsen }: Masssatz): Bauteilliste {
   const pflug = pflugMoeglich(id) ? pflugDaten(id) : undefined;
@@ -26,7 +31,8 @@ function ausruestung(id: string, { achsen }: Masssatz): Bauteilliste {
 
 /** Die Spieldaten müssen geladen sein. */
 export function lokmasssatz(id: string): Masssatz {
-  const satz = EIGENE[id] ?? regelbau(id, ENTWUERFE[id]);
+  const entwurf = LOKS[id];
+  const satz = "laenge" in entwurf ? entwurf : regelbau(id, entwurf);
   const lok = GRUNDFARBEN[id];
   return { ...satz, ...ausruestung(id, satz), farben: { ...(lok && { lok }), ...satz.farben } };
 }

@@ -1,7 +1,9 @@
 // Dome, Sandkästen, Ventile und Glocke stehen im Modell, wo und wie die Seitenansicht sie zeichnet.
+import { anbauFussY } from "../../../src/zeichnen/lok/haus/haus";
 import type { Dom } from "../../../src/zeichnen/lok/kessel/dome";
 import type { Sandkasten } from "../../../src/zeichnen/lok/kessel/sand";
 import { LOKZEICHNUNGEN } from "../../../src/zeichnen/lok/modelle/lokzeichnungen";
+import { stufen } from "../baukasten/formen";
 import type { Bauteilliste, Masse } from "../baukasten/satz";
 import { meter } from "./zeichenmasse";
 
@@ -44,12 +46,33 @@ function alsDom(dom: Dom | Sandkasten): Masse["dome"] {
   };
 }
 
+/** Glockenzug und Zugleine mit den Stangen, über die sie laufen; sie hängen in der Mitte der Lok. */
+export function seilzuegeVon(id: string): Masse["leitungen"][] {
+  const zeichnung = LOKZEICHNUNGEN[id];
+  return (zeichnung.anbauten ?? []).flatMap((teil): Masse["leitungen"][] => {
+    if (teil.art === "seil") {
+      const [[x1, y1], [x2, y2]] = [teil.von, teil.bis];
+      const durchhang = 4 * teil.tief - 2 * (y1 + y2);
+      const weg = stufen(0, 1, 8).map((t) => [
+        meter(x1 + (x2 - x1) * t),
+        -meter(y1 + (y2 - y1) * t + durchhang * t * (1 - t)),
+        0,
+      ]);
+      return [{ weg, r: 0.008, feld: "schwarz", einmal: true }];
+    }
+    if (teil.art !== "stange" || !teil.rolle) return [];
+    const fuss = anbauFussY(zeichnung, { fuss: teil.unten }, teil.x);
+    const weg = [fuss, teil.oben].map((y) => [meter(teil.x), -meter(y), 0]);
+    return [{ weg, r: 0.02, feld: "stahl", einmal: true }];
+  });
+}
+
 /** `vorRad` sagt, wo das Sandrohr von x aus endet. Nennt die Zeichnung kein Ventil auf einem Dom, gilt `ventil`. */
 export function aufsaetzeVon(id: string, vorRad: (x: number) => number, ventil: Masse["ventile"]): Bauteilliste {
-  const { dome = [], sand = [], glocke, anbauten = [] } = LOKZEICHNUNGEN[id];
+  const { dome = [], sand = [], glocke, ventile, anbauten = [] } = LOKZEICHNUNGEN[id];
   const istKasten = ({ form = "kasten" }: { form?: string }) => form === "kasten";
   const ventildom = dome.find(({ form = "" }) => form in VENTILDOME);
-  const gezeichnet = anbauten.find(({ art }) => art === "ventile" || art === "kelchventil");
+  const gezeichnet = ventile ?? anbauten.find(({ art }) => art === "ventile" || art === "kelchventil");
   return {
     dome: [...dome, ...sand.filter((einer) => !istKasten(einer))].map(alsDom),
     sandkasten: sand.map((einer) => ({
@@ -59,6 +82,7 @@ export function aufsaetzeVon(id: string, vorRad: (x: number) => number, ventil: 
       zu: [vorRad(meter(einer.x))],
     })),
     glocke: glocke && { x: meter(glocke.x) },
+    leitungen: seilzuegeVon(id),
     ventile: ventildom
       ? { x: meter(ventildom.x), fuss: scheitelVon(ventildom) - 0.02, hoehe: 0.26, waage: VENTILDOME[ventildom.form!] }
       : { ...ventil, ...(gezeichnet && "x" in gezeichnet && { x: meter(Number(gezeichnet.x)) }) },

@@ -1,4 +1,5 @@
 // Die Loks der Regelbauart, die Kohle und Wasser hinter sich herziehen.
+import type { Baureihe } from "../../../src/zug/lok/baureihen";
 import { type Entwurf, fuehrerhaus } from "./regelbau";
 
 const PREUSSISCH = { linie: "#b9b08c", rahmen: "#7a3024", rad: "#7a3024" };
@@ -22,7 +23,7 @@ const bayc1: Entwurf = {
   sandrohre: [1.5],
 };
 
-export const SCHLEPPTENDERLOKS: Readonly<Record<string, Entwurf>> = {
+export const SCHLEPPTENDERLOKS = {
   patentee: {
     farben: { linie: "#d4b05a", rahmen: "#1f5a36", rad: "#a8342a", bohle: "#1f5a36" },
     kessel: [1.48, 0.4, 0.34, 3.1],
@@ -188,4 +189,4 @@ export const SCHLEPPTENDERLOKS: Readonly<Record<string, Entwurf>> = {
     dazu: { block: { x: [2.1, 3.5], y: [1.9, 2.85], z: [0.6, 0.88], feld: "rauch", niet: 0.14 } },
     tender: { oben: 2.9, halb: 1.45, bord: 0.06, aufsatz: 0.3, anschrift: "K.P.E.V." },
   },
-};
+} satisfies Partial<Record<Baureihe, Entwurf>>;

@@ -1,4 +1,5 @@
 import type { Masssatz } from "../baukasten/satz";
+import { seilzuegeVon } from "./aufsaetze";
 
 export const t3: Masssatz = {
   laenge: 8,
@@ -41,9 +42,11 @@ export const t3: Masssatz = {
   glocke: { x: 1.92 },
   dome: { x: 2.66, r: 0.33, oben: 3.42 },
   sandkasten: { x: 3.68, laenge: 0.62, oben: 3.02, zu: [3.06, 4.43] },
-  ventile: { x: 4.76, hoehe: 0.4 },
+  ventile: { x: 4.54, hoehe: 0.4 },
   pfeife: { x: 5.55, y: 3.56, z: -0.3 },
   handlauf: { stuetzen: [1.05, 1.68, 3.2, 4.4], von: 0.95, bis: 5.35, winkel: 30 },
+  // Die Speisepumpe gleicht einer Luftpumpe.
+  luftpumpe: { x: 2.06, y: 1.26, z: -0.9 },
   speisung: {
     x: 2.42,
     weg: [
@@ -98,6 +101,7 @@ export const t3: Masssatz = {
       r: 0.02,
       feld: "kupfer",
     },
+    ...seilzuegeVon("t3"),
   ],
   tritte: { x: 6.65, oben: 1.22, stufen: [0.42, 0.82], z: 1.36, breite: 0.5 },
   bohlen: [
@@ -106,6 +110,7 @@ export const t3: Masssatz = {
   ],
   laternen: [
     { x: 0.42, y: 1.24, z: 0.88, r: 0.17 },
+    { x: 0.94, y: 2.58, r: 0.13 },
     { x: 7.64, y: 1.24, z: 0.9, r: 0.14, nach: 1 },
   ],
   schilder: [

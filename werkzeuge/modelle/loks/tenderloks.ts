@@ -1,4 +1,5 @@
 // Die Tenderloks der Regelbauart.
+import type { Baureihe } from "../../../src/zug/lok/baureihen";
 import type { Bauteilliste } from "../baukasten/satz";
 import { type Entwurf, fuehrerhaus } from "./regelbau";
 
@@ -42,7 +43,7 @@ const ec25: Entwurf = {
   dazu: stuetzrahmen(5.45, 10.7, 1.36),
 };
 
-export const TENDERLOKS: Readonly<Record<string, Entwurf>> = {
+export const TENDERLOKS = {
   t2i: {
     farben: { linie: "#c9a45a", rahmen: "#3a4450", rad: "#45484a" },
     kessel: [1.68, 0.46, 0.5, 3.3],
@@ -50,8 +51,9 @@ export const TENDERLOKS: Readonly<Record<string, Entwurf>> = {
     halb: 1.18,
     kamin: { form: "trompete" },
     kaesten: [[2.0, 4.25, 1.86]],
-    stand: [4.25, 5.72],
-    offen: { hinten: true },
+    stand: [4.25, 5.14],
+    offen: { gelaender: true },
+    bunker: [5.7, 1.94],
     anschrift: "PFALZ",
     sandrohre: [2.8],
   },
@@ -63,7 +65,8 @@ export const TENDERLOKS: Readonly<Record<string, Entwurf>> = {
     kamin: { form: "kobel" },
     kaesten: [[2.36, 3.15, 1.96]],
     stand: [3.15, 4.62],
-    haus: { traufe: 3.1, fenster: [], tuer: [3.4, 4.42], stich: 0.1, eckig: true },
+    haus: { traufe: 3.1, fenster: [], tuer: [3.4, 4.42], stich: 0.1, eckig: true, luefter: true },
+    dazu: { luftpumpe: { x: 1.68, y: 1.3, z: -0.72 } },
   },
   bad_id: {
     farben: { ...SCHWARZES_FAHRWERK, linie: "#c9a45a", rahmen: "#3a4450" },
@@ -97,6 +100,7 @@ export const TENDERLOKS: Readonly<Record<string, Entwurf>> = {
     haus: { traufe: 3.36, fenster: [], tuer: [5.35, 6.55], stich: 0.14 },
     anschrift: "K.S.",
     sandrohre: [2.24, 4.2],
+    dazu: { luftpumpe: { x: 3.3, y: 1.28, z: -0.84 } },
   },
   uebe33: {
     farben: { ...SCHWARZES_FAHRWERK, linie: "#c9a45a" },
@@ -210,4 +214,4 @@ export const TENDERLOKS: Readonly<Record<string, Entwurf>> = {
       dome: { x: 4.95, r: 0.26, oben: 3.4, ...MESSING },
     },
   },
-};
+} satisfies Partial<Record<Baureihe, Entwurf>>;

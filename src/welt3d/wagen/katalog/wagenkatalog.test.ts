@@ -31,7 +31,8 @@ it("jede Datei, nach der ein Zug fragen kann, ist da", () => {
   ];
   const namen = [...paare.flatMap(({ nah, fern }) => [nah, fern]), katalog.fahrgaeste!, katalog.bauleute!];
   expect(namen.filter((name) => name !== "" && !existsSync(modellpfad(name)))).toEqual([]);
-  expect([waren.length, new Set(LADUNGSMODELLE.values()).size]).toEqual([208, 202]);
+  const eigene = [...LADUNGSMODELLE.values()].filter((modell) => !modell.startsWith("kessel_"));
+  expect(new Set(eigene).size, "nur Kesselwagen sehen gleich aus").toBe(eigene.length);
 });
 
 it.each(["Ziegel", "Pflastersteine"])(

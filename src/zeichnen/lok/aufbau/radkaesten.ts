@@ -173,7 +173,7 @@ const zeichneBogenschild: Kastenzeichner = (kasten, f, w, m) => {
     gruppeMit(
       `class="schildschrift"${schildSpiegel(x)}`,
       buchstaben,
-      zeichneSchrift(x, m.umlauf - 0.4, 1, schild.unten, f.lokDunkel, ' letter-spacing="0.2"'),
+      zeichneSchrift(x, m.umlauf - 0.85, 1, schild.unten, f.lokDunkel, ' letter-spacing="0.2"'),
     ),
   );
 };

@@ -1,5 +1,6 @@
 // Hauptmaße aller Baureihen. Achsen, Kessel und Aufbauten stehen in `modelle/`; ein Test hält beides mit
 // `data/zugtypen.json` in Deckung.
+import type { Baureihe } from "../../../zug/lok/baureihen";
 import { kurbeltriebAus, mitAllan, mitStephenson, mitWalschaerts, mitWinkelhebel } from "./auslegung";
 import type { Lokmasse } from "./typen";
 
@@ -287,4 +288,4 @@ export const LOKMASSE_JE_MODELL: Readonly<Record<string, Masseintrag>> = {
     treibradR: 5.2,
     kurbelR: 0,
   },
-};
+} satisfies Record<Baureihe, Masseintrag>;

@@ -86,6 +86,18 @@ export const unterrohr = (dicke: number, ...punkte: Paar[]): Anbauteil => ({ art
 
 export const naht = (von: Paar, bis: Paar, wahl?: Wahl<"nieten">): Anbauteil => ({ art: "nieten", von, bis, ...wahl });
 
+/** Eine Naht, die kaum heller ist als ihr Blech. */
+export const nahtAuf = (ton: Farbverweis) => (von: Paar, bis: Paar) => naht(von, bis, { ton, hell: 0.15 });
+
+export const rahmennaht = nahtAuf("rahmen");
+export const rauchkammernaht = nahtAuf("rauch");
+export const kesselnaht = nahtAuf("kessel");
+export const blechnaht = nahtAuf("lok");
+
+export const luke = (ton: Farbverweis, x: number, y: number): Anbauteil => ({ art: "luke", x, y, ton });
+
+export const kante = (ton: Farbverweis, ...punkte: Paar[]): Anbauteil => ({ art: "kante", ton, punkte });
+
 export const tritt = (x: number, oben: number, halter?: number, breite?: number): Anbauteil => ({
   art: "tritt",
   x,
@@ -112,6 +124,10 @@ export const speiseventil = (x: number, oben: number): Anbauteil => ({
 
 export const raeumer = (oben: number, ...x: number[]): Anbauteil => ({ art: "raeumer", x, oben, unten: -0.8 });
 
+/** Räumer aus Flacheisen */
+export const raeumeisen = (oben: number, ...x: number[]) =>
+  x.map((stelle) => block(stelle - 0.4, stelle + 0.4, oben, -0.8));
+
 export const ketten = (oben: number, ...x: number[]): Anbauteil => ({ art: "kette", x, oben, unten: oben + 4 });
 
 export function schild(
@@ -129,18 +145,15 @@ export function sandrohr(rad: number, r: number, richtung: number, y: number, ..
   return { art: "sandrohr", rad, r, richtung, y, oben };
 }
 
-/** Die Luftpumpe der Druckluftbremse: zwei Zylinder übereinander, auf `fuss` stehend. */
-export function luftpumpe(x: number, fuss: number): Anbauteil {
-  const zylinder = (unten: number) => [
-    stueck(x - 1.1, x + 1.1, unten - 2.8, unten, "rauch", 0.3),
-    ...[unten - 3, unten - 0.3].map((y) => stueck(x - 1.35, x + 1.35, y, y + 0.45, "metall", 0.1)),
-  ];
-  const teile = [
-    stueck(x - 0.5, x + 0.5, fuss - 8.4, fuss, "metall"),
-    ...zylinder(fuss - 0.6),
-    ...zylinder(fuss - 4.8),
-  ];
-  return { art: "gruppe", klasse: "luftpumpe", ebene: "oben", teile };
+/** Die Luftpumpe der Druckluftbremse: der Dampfzylinder über dem Luftzylinder, auf `fuss` stehend. */
+export function luftpumpe(x: number, fuss: number): Anbauteil[] {
+  const zylinder = (unten: number) => block(x - 1.3, x + 1.3, unten - 3.4, unten);
+  return inEbene(
+    "oben",
+    { art: "stange", x, unten: fuss - 0.6, oben: fuss - 9, dicke: 1.1 },
+    zylinder(fuss - 4.9),
+    zylinder(fuss - 0.5),
+  );
 }
 
 /** Das Dampfrohr von der Rauchkammer hinab zum Zylinder. */
@@ -149,7 +162,7 @@ export const einstroemrohr = (x: number, oben: number, unten: number) =>
 
 /** Ein flacher Schieberkasten für Zylinder, die ohne den gewöhnlichen gezeichnet werden. */
 export const schieberdeckel = (von: number, bis: number, oben: number, unten: number): Anbauteil => ({
-  ...platte({ ton: "lokDunkel" }, 0.6, [von, unten], [von + 0.7, oben], [bis, oben], [bis, unten]),
+  ...block(von, bis, oben, unten),
   ebene: "oben",
 });
 

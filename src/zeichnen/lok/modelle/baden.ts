@@ -48,26 +48,33 @@ export const bad_id: Lokzeichnung = {
     an.rohr("dunkel", 0.8, [12.6, -19], [15.6, -14.4], [20.6, -12.4]),
     an.rohr("kupfer", 0.4, [33, -15], [17, -15], [17, -16.4]),
     an.speiseventil(17, -18.6),
+    an.rohr("metall", 0.3, [42, -20.4], [15, -20.4], [12.6, -21.4]),
+    ...an.inEbene("unten", an.rohr("metall", 0.4, [54, -11.6], [54, -5.4], [52.2, -5.4])),
     { art: "austritt", x: 20, y: -31.9 },
     { art: "stange", x: 24.2, unten: -22.8, oben: -31.6, dicke: 0.4, arm: 20 },
+    { art: "stange", x: 34.6, unten: -22.8, oben: -26, dicke: 0.35, arm: 32 },
     { art: "fabrikschild", x: 42, y: -16.6, typ: "bad_id" },
     an.pfeife(44.4, "dach", 2.8),
     an.griff(51.8, -22, -13.4),
     an.griff(59.6, -22, -13.4),
+    an.griff(5.4, -17.4, -12.4),
     an.tritt(56.4, -8, -11.6, 3.4),
     an.tritt(56.4, -4.2, -8, 3.4),
+    an.tritt(3.9, -4.8, -8.2),
     an.ketten(-8.4, 3.2, 64.4),
   ],
 };
 
-function zahnrad(x: number, y: number, r: number): Anbauteil {
-  const zaehne = 18;
-  const punkte = wiederhole(4 * zaehne, (i): Paar => {
-    const winkel = (i * Math.PI) / (2 * zaehne);
-    const weit = i % 4 < 2 ? r : r - 0.6;
+/** Der Kranz eines Zahnrads, das in die Zahnstange zwischen den Schienen greift. */
+function zahnkranz(x: number, y: number, r: number): Anbauteil {
+  const zaehne = 14;
+  const bei = (i: number, weit: number): Paar => {
+    const winkel = (2 * Math.PI * i) / zaehne;
     return [x + weit * Math.cos(winkel), y + weit * Math.sin(winkel)];
-  });
-  return an.platte(an.schatten("metall"), 0.3, ...punkte);
+  };
+  const aussen = wiederhole(zaehne + 1, (i) => [bei(i, r - 0.9), bei(i, r), bei(i, r - 0.9)]);
+  const innen = wiederhole(zaehne + 1, (i) => bei(i, r - 1.5));
+  return an.unterrohr(0.8, ...aussen.flat(), ...innen);
 }
 
 export const ixa: Lokzeichnung = {
@@ -93,6 +100,7 @@ export const ixa: Lokzeichnung = {
     { form: "saeule", x: 36.4, b: 2.1, kopfY: -33.6 },
     { form: "saeule", x: 47, b: 2.1, kopfY: -33.6 },
   ],
+  ventile: { x: 54.4, kopfY: -31.8 },
   ohneSand: true,
   pfeife: null,
   handlaufY: -26.2,
@@ -113,25 +121,65 @@ export const ixa: Lokzeichnung = {
   trittX: 70.4,
   laterneHinten: { x: 85, y: -15.4, fuss: -11.4 },
   anbauten: [
-    // Zwischen den ersten Achsen greifen die beiden Zahnräder in die Stange.
-    zahnrad(29.6, -3.6, 3.2),
-    zahnrad(35.6, -3.6, 3.2),
-    an.block(26, 39.4, -12.6, -3, "rahmen"),
-    an.platte("dunkel", 0.5, [61, -7.2], [68, -7.2], [67, -3.2], [61, -3.2]),
+    ...[29.6, 35.6].map((x) => zahnkranz(x, -4.1, 3)),
+    an.block(26, 39.4, -12.6, -2.9, "rahmen"),
+    an.block(61, 68, -7.2, -3.2),
+    ...an.raeumeisen(-8, 5, 80.6),
+    ...an.inEbene("unten", an.rahmennaht([4.8, -12], [16, -12]), an.rahmennaht([62.8, -12], [81, -12])),
+    // Das Triebwerk der Zahnräder liegt innen; sein Dampf kommt durch ein eigenes Rohr.
     an.schieberdeckel(7.4, 15, -11.4, -7.8),
     an.einstroemrohr(11, -22, -13.4),
-    // Der Schalldämpfer der Gegendruckbremse
+    an.rohr("rauch", 0.8, [15.6, -20], [17.6, -17.6], [17.6, -13.4]),
+    // Talwärts bremst Gegendruck: Luft aus dem Schalldämpfer, Kühlwasser aus dem Kasten.
     { art: "rohr", x: 16.6, b: 0.7, oben: -39.6, unten: -28.2 },
+    an.rohr("metall", 0.35, [20, -16.4], [14.4, -16.4], [14.4, -13.4]),
+    an.unterrohr(0.4, [75.4, -7.2], [75.4, -10.4], [82, -10.4]),
+    an.block(73.6, 77.2, -7.2, -4.6),
+    an.rauchkammernaht([8.6, -25.6], [8.6, -15]),
+    an.rauchkammernaht([9.4, -14.2], [17.6, -14.2]),
+    an.nahtAuf({ ton: "schlot" })([13, -37], [13, -31]),
+    an.kante("rauch", [18, -27.4], [18, -14.2]),
+    // Zwei Injektoren speisen den Kessel von oben.
+    ...[30.9, 41.7].map((x) => an.speiseventil(x, -28.4)),
+    an.rohr("kupfer", 0.4, [59, -25.6], [41.7, -25.6], [41.7, -26.2]),
+    an.rohr("kupfer", 0.4, [59, -25.2], [30.9, -25.2], [30.9, -26.2]),
     { art: "austritt", x: 25.4, y: -38.6 },
-    { art: "ventile", x: 54.4, fuss: -27.7, kopf: -31.8 },
-    { art: "hebelbogen", x: 67.2, y: -27, r: 2.6, bogen: 40, zeiger: -20, ebene: "haus" },
-    an.pfeife(61.2, "dach", 3),
+    { art: "austritt", x: 54.4, y: -32.3 },
+    ...[29, 43, 51].map((x) => an.kesselnaht([x, -27], [x, -25.2])),
+    // Die Zugleine läuft über das Dach zu den Wagen.
+    { art: "stange", x: 60.4, unten: "dach", oben: -40, rolle: true },
+    { art: "stange", x: 82, unten: -25, oben: -33, rolle: "einfach" },
+    { art: "seil", von: [60.4, -40], bis: [76.6, -36.6], tief: -37.4 },
+    { art: "seil", von: [76.6, -36.6], bis: [82, -33], tief: -34 },
+    // Ein Steuerhebel für die Räder, einer für die Zahnräder
+    ...an.inEbene(
+      "haus",
+      { art: "hebelbogen", x: 67.2, y: -27, r: 2.6, bogen: 40, zeiger: -20 },
+      { art: "hebelbogen", x: 69.6, y: -26.4, r: 2.6, bogen: 40, zeiger: 10 },
+    ),
+    an.pfeife(63.4, "dach", 3),
     an.schild(60.8, 66, -21.4, -19.2, "436", true),
-    an.naht([76.2, -23.4], [76.2, -14.2]),
+    an.schild(77.2, 81, -21.6, -19.8, "IX a", true),
+    // Kanten und Nähte von Wasserkasten, Führerhaus und Kohlenkasten
+    an.kante("lok", [20.4, -22.6], [20.4, -14]),
+    ...[20.9, 58.3].map((x) => an.blechnaht([x, -22.6], [x, -14.8])),
+    an.kante("lok", [60.2, -25.4], [66, -25.4]),
+    an.kante("lok", [60.2, -35.2], [74.4, -34.8]),
+    an.kante("lok", [60.2, -14], [74.6, -14]),
+    an.kante("lok", [76, -14], [76, -24.6], [82.4, -24.6]),
+    an.blechnaht([61, -34.8], [74, -34.4]),
+    an.blechnaht([61, -24.4], [65.6, -24.4]),
+    an.blechnaht([61, -14.6], [66, -14.6]),
+    ...[77, 82.4].map((x) => an.blechnaht([x, -23.4], [x, -19.4])),
+    ...[-18.8, -14.4].map((y) => an.blechnaht([77, y], [80.6, y])),
     an.griff(66.8, -24.2, -15.8),
+    an.griff(6.4, -18.6, -13.4),
+    an.griff(19.4, -23.6, -14.4),
+    an.griff(82.4, -19, -13.4),
     an.tritt(70.4, -4.8, -9.2, 2.6),
-    an.raeumer(-8, 5, 80.6),
-    an.ketten(-8.4, 3, 82.3),
+    an.tritt(79, -9.2),
+    an.tritt(4.4, -5.8, -9.2),
+    an.ketten(-8.4, 2.2, 83.1),
   ],
 };
 

@@ -1,4 +1,5 @@
 // Bayern und seine Pfalz
+import type { Anbauteil } from "../anbau/anbauteil";
 import type { Lokzeichnung } from "../lokzeichnung";
 import * as an from "./anbauen";
 
@@ -24,6 +25,7 @@ export const t2i: Lokzeichnung = {
     { form: "saeule", x: 17.4, b: 2.5, kopfY: -29.6 },
     { form: "trommel", x: 28, b: 1.9, kopfY: -25.2 },
   ],
+  ventile: { x: 38.4, kopfY: -25.4 },
   ohneSand: true,
   pfeife: null,
   handlaufY: -20,
@@ -35,21 +37,39 @@ export const t2i: Lokzeichnung = {
   trittX: 48.2,
   laterneHinten: { x: 60, y: -14.8, fuss: -12.2 },
   anbauten: [
+    // Das Wasser steht auch zwischen den Rahmenwangen.
     an.block(21, 32, -9.9, -3.2, "rahmen"),
+    ...an.inEbene(
+      "unten",
+      ...[22, 31].map((x) => an.rahmennaht([x, -8.4], [x, -4.4])),
+      an.rahmennaht([22, -9.3], [31, -9.3]),
+      an.rahmennaht([4, -9.2], [10, -9.2]),
+      an.rahmennaht([47.4, -9.2], [56.4, -9.2]),
+    ),
     an.block(43, 46.6, -9.9, -3),
+    ...an.raeumeisen(-7.6, 2.6, 57.4),
     an.einstroemrohr(7, -16, -10.6),
-    an.rohr("kupfer", 0.4, [20, -13.6], [14.4, -13.6], [14.4, -15]),
-    an.speiseventil(14.4, -17.2),
-    { art: "ventile", x: 38.4, fuss: -20.9, kopf: -25.4, kugel: [43.4, -25.6], kugelR: 0.5 },
+    an.rauchkammernaht([6, -19], [6, -11.8]),
+    an.rauchkammernaht([6.8, -11.2], [11, -11.2]),
+    an.kesselnaht([12.8, -20.2], [12.8, -13]),
+    ...[31, 33].map((x) => an.kesselnaht([x, -20.4], [x, -19.4])),
+    an.kesselnaht([13.6, -12.9], [19.2, -12.9]),
+    an.rohr("kupfer", 0.4, [20, -14.4], [14.8, -14.4], [14.8, -15.4]),
+    an.speiseventil(14.8, -17.6),
+    an.rohr("metall", 0.3, [43.6, -19.2], [12.8, -19.2], [11, -20.2]),
+    ...an.inEbene("mitte", an.block(36.4, 40.4, -21.9, -20.7, "lok")),
+    { art: "austritt", x: 38.4, y: -26 },
     an.pfeife(42.2, -20.9, 3.2),
     // Regler, Wasserstand und Handbremse auf dem offenen Stand
-    an.strebe("metall", 0.4, [43.6, -19.6], [46.6, -21.6]),
-    an.stueck(43.6, 44.3, -21, -18.6, "messing", 0.2),
-    { art: "stange", x: 50.4, unten: -10.6, oben: -21.6, arm: 48.6 },
-    an.griff(45.5, -19.4, -10.8),
+    an.rohr("metall", 0.4, [43.6, -19.6], [46.6, -21.6]),
+    an.rohr("messing", 0.6, [44, -21], [44, -18.8]),
+    { art: "stange", x: 49.8, unten: -10.6, oben: -21.6, arm: 48 },
+    ...an.inEbene("unten", an.rohr("metall", 0.4, [49.8, -9.9], [49.8, -4.4], [46.6, -4.4])),
+    ...[45.8, 51].map((x): Anbauteil => ({ art: "stange", x, unten: -10.6, oben: -19.6, dicke: 0.35 })),
     an.schild(52, 56.4, -16.2, -14.2, "I", true),
-    an.tritt(48.2, -3.4, -6.5, 2.6),
-    an.ketten(-8, 1.8, 58.2),
+    ...[25.7, 44.4].map((x) => an.blechnaht([x, -17.2], [x, -12.2])),
+    ...[-18, -11.6].map((y) => an.blechnaht([52.2, y], [56.2, y])),
+    an.ketten(-8, 0.9, 59.1),
   ],
 };
 

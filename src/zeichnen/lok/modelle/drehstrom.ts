@@ -55,7 +55,7 @@ export const btbde22: Lokzeichnung = {
   buegel: { stellen: [{ x: 3.4, zurMitte: 1 }, { x: 68.4, zurMitte: -1 }], lang: 17.6, fahrdraht: FAHRDRAHT, durch: 13.4 },
   vorgelegedeckel: {
     x: BTB.blindwelle, y: -13.8, r: 8.6, nummer: "1",
-    aufschriften: [[-3.6, 2, 5.4, "BTB"], [4.1, 1.5, 5.4, "F 2/2"], [5.9, 0.9, 3, "30 T"]],
+    aufschriften: [[-3.6, 2, 5.4, "BTB"], [3, 1.4, 5.4, "F 2/2"], [4.05, 0.9, 3, "30 T"]],
   },
   name: an.messingtafel(35.8, -28.3, 11.2, 2.6, { dy: 0.6, h: 1.7, b: 10.2 }),
   stirnseiten: { griffe: [[2.25, -31.4, -14.2], [69.55, -31.4, -14.2]] },

@@ -119,6 +119,8 @@ function ventileUndWetterschutz(p: TenderlokParameter): Anbauteil[] {
     ),
     ...an.inEbene(
       "schutz",
+      // Hinter dem Wasserkasten trägt ihn ein Pfosten.
+      an.stueck(bis - 1, bis - 0.2, kastenOben - 0.4, p.umlauf, "lokDunkel"),
       an.platte(
         { ton: "lokDunkel" },
         0.7,

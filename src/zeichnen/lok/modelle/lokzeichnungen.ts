@@ -1,4 +1,5 @@
 // Das Zeichenmodell jeder Baureihe. Die Tafel zieht keinen Zeichner nach sich.
+import type { Baureihe } from "../../../zug/lok/baureihen";
 import type { Bohlen } from "../../fahrzeug/kupplung";
 import type { Lokzeichnung } from "../lokzeichnung";
 import { ERSATZMODELL } from "../masse/lokmasse";
@@ -24,7 +25,7 @@ export const LOKZEICHNUNGEN: Readonly<Record<string, Lokzeichnung>> = {
   bad_id, badviia, ixa, bayc1, t2i, sax7t, plmc,
   eb24, ec25, gbd44, jseb24, scbed22, sobe33, uebe33, rigih12,
   czm12, btbde22, stes02, ice1,
-};
+} satisfies Record<Baureihe, Lokzeichnung>;
 
 export const LOK_BOHLEN: Readonly<Record<string, Bohlen>> = Object.fromEntries(
   Object.entries(LOKZEICHNUNGEN).map(([bau, { bohle }]) => [bau, bohle]),

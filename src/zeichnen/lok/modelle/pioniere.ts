@@ -212,6 +212,8 @@ export const patentee: Lokzeichnung = {
     "puffer",
   ],
   anbauten: [
+    // Die Treibfeder hängt unter dem Rahmen, weil darüber der Radkasten sitzt.
+    { art: "feder", ebene: "feder", x: 22.8, y: -3.2, breite: 9, bis: -7.2, ton: "rad" },
     ...[9, 36.6].map(
       (x): Anbauteil => ({ art: "feder", ebene: "stand", x, y: -9.4, breite: 6, lagen: 4, bis: -9.6, ton: "rad" }),
     ),
@@ -348,7 +350,7 @@ export const koechlin: Lokzeichnung = {
       { art: "staebe", x: wiederhole(7, (i) => 42.6 + 1.5 * i), unten: -10.7, oben: -18.5 },
       an.strebe("metall", 0.35, [42.4, -18.5], [51.6, -18.5]),
     ),
-    ...an.inEbene("zylinder", an.stueck(4.3, 10.5, -7.6, -5.4, "lokDunkel", 0.3)),
+    ...an.inEbene("zylinder", an.stueck(4.3, 10.5, -8.9, -5.4, "lokDunkel", 0.3)),
     ...an.inEbene(
       "unterbau",
       an.strebe(an.schatten("rahmen"), 0.4, [44.45, -3.2], [14.85, -3.2]),

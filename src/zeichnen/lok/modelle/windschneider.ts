@@ -1,3 +1,4 @@
+import type { Paar } from "../../fahrzeug/formen";
 import type { Lokzeichnung } from "../lokzeichnung";
 import * as an from "./anbauen";
 
@@ -42,12 +43,13 @@ export const plmc: Lokzeichnung = {
     klappe: { x: 26.4, y: -42.2, an: 23.2 },
   },
   kamin: { form: "keil", x: 21, b: 2.1, kopfY: -42.2, vornOben: 17.4, vornFuss: 14.6, hinten: 23.2 },
+  ventile: { x: 67.6, kopfY: -36.2 },
   pfeife: null,
   handlaufY: -26.4,
   handlaufVon: 47.6,
   handlaufStuetzen: [55, 63],
   radkaesten: [
-    { x: 57, r: 11.2, schild: { bogen: "PARIS · LYON", unten: "P.L.M." } },
+    { x: 57, r: 11.2, schild: { bogen: "PARIS · LYON", unten: "C 61" } },
     { x: 87, r: 11.2, linie: true },
   ],
   haus: {
@@ -70,14 +72,30 @@ export const plmc: Lokzeichnung = {
     an.block(66, 78, -16.4, -4.2),
     ...an.inEbene("unten", an.block(34, 48, -16.4, -9)),
     an.rohr("dunkel", 1, [45.4, -34.6], [45.4, -20], [43.6, -17.2]),
-    { art: "handlauf", von: 17, bis: 48, y: -26.4, stuetzen: [18, 30, 42], lang: 0.5 },
+    // Der Handlauf der Windschneide
+    {
+      art: "leitung",
+      punkte: [17, 18, 30, 42, 48].map((x): Paar => [x, -26.4]),
+      flansche: [1, 2, 3],
+    },
     { art: "kesseldeckel", x: 59.6 },
-    an.luftpumpe(70.6, -17.2),
-    { art: "ventile", x: 67.6, fuss: -31.8, kopf: -36.2 },
+    {
+      art: "leitung",
+      ton: "kupfer",
+      punkte: [
+        [82, -23.6],
+        [60.4, -23.6],
+      ],
+      flansche: [1],
+    },
+    ...an.luftpumpe(70.6, -17.2),
+    an.rohr("metall", 0.35, [70.6, -26.2], [70.6, -28], [82, -28]),
+    { art: "austritt", x: 67.6, y: -36.7 },
     an.pfeife(71.4, -31.8, 4.4),
     { art: "urne", x: 88, breite: 2.4, oben: -42.2 },
-    an.schild(86.4, 92.6, -23, -20.6, "C.61", true),
-    an.tritt(97.4, -4.6, -8.2, 2.2),
-    an.raeumer(-8.4, 7.6),
+    { art: "stange", x: 98, unten: -17.2, oben: -27, dicke: 0.4 },
+    an.tritt(97.4, -9, -16.4, 2.2),
+    an.tritt(97.4, -4.6, -9, 2.2),
+    ...an.raeumeisen(-8.4, 7.6),
   ],
 };

@@ -29,7 +29,7 @@ export const TENDERZEICHNUNGEN: Readonly<Record<Tendername, Tenderzeichnung>> = 
   plm16: { laenge: 87, achsen: [25, 43.5, 62], r: 5.6, oben: -26.5, kohleBis: 32, rahmen: 6.4 },
   gb2t: {
     laenge: 55.3, achsen: [12.7, 39.6], r: 5.75, oben: -26.6, kohleBis: 22, rahmen: 6,
-    kastenVon: 7.2, kastenBis: 47.3, deckel: { x: 15.8, breite: 4.8 },
+    kastenVon: 7.2, kastenBis: 47.3, deckel: { x: 40.9, breite: 4.8 },
   },
   prs3t: {
     form: "aussen", laenge: 58, achsen: [14, 30.2, 46.3], r: 5, speichen: 10,
