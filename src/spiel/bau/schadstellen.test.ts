@@ -40,6 +40,8 @@ describe("Schadstellen", () => {
       abfahren: {},
       gesamtWagen: 2,
     });
+    // Der Abzweig dazwischen ist kein Bahnhof, an dem man es nachlesen könnte.
+    expect(spiel.baustellenHier(ORT)).toMatchObject([{ schluessel }]);
     expect(zustand.freischaltungen).toEqual([`bauauftrag:${schluessel}`]);
     expect(spiel.repariereStelle(ORT, id).grund).toBe("Schon beauftragt – es fehlen noch Güter");
 

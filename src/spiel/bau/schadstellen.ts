@@ -351,8 +351,12 @@ function setzeBaustellenMarken(spiel: Spiel): void {
 // --- Was der Bahnhof davon zeigt
 
 function baustellenHier(spiel: Spiel, bahnhof: string): Baustelleneintrag[] {
-  return Object.entries(spiel.zustand.bauauftraege ?? {})
-    .filter(([schluessel, { bahnhoefe }]) => bahnhoefe.includes(bahnhof) && offenerAuftrag(spiel, schluessel))
+  const { bauauftraege = {}, freischaltungen } = spiel.zustand;
+  // Eine Stelle hinter einem Abzweig liegt zwischen anderen Namen und wird doch von hier aus beauftragt.
+  const stellen = new Set(schadstellenAm(bahnhof, freischaltungen).map(({ id }) => STELLE + id));
+  return Object.entries(bauauftraege)
+    .filter(([schluessel, { bahnhoefe }]) => bahnhoefe.includes(bahnhof) || stellen.has(schluessel))
+    .filter(([schluessel]) => offenerAuftrag(spiel, schluessel))
     .map(([schluessel, auftrag]) => ({ schluessel, ...spiel.mitAbnehmern(auftrag) }));
 }
 

@@ -364,3 +364,39 @@ test("alle aussteigen lassen kostet die genannte Entschädigung", async () => {
   expect(spiel.reisendeAnBord()).toBe(0);
   expect(laeuft(spiel)).toBe(false);
 });
+
+describe("Was Reisende bekommen, die nicht ankommen, steht vorher fest", () => {
+  /** Zwanzig wollen nach Liestal, fünf nach Muttenz; alle sitzen seit Mulhouse im Zug. */
+  async function durchreisende(): Promise<Spiel> {
+    const gruppe = { von: "Mulhouse", km: 60, anBordS: 900, klasse: 3 as const, wagen: 0 };
+    const spiel = await anfang((z) => {
+      z.reisende = [
+        { ...gruppe, ziel: "Liestal", anzahl: 20 },
+        { ...gruppe, ziel: "Muttenz", anzahl: 5 },
+      ];
+    });
+    warte(spiel, 60);
+    return spiel;
+  }
+
+  function pruefe(spiel: Spiel, verlust: { anzahl: number; euro: number }, anzahl: number, tue: () => void): void {
+    const vorher = spiel.zustand.spielerGeldEuro;
+    tue();
+    warte(spiel, 120);
+    expect(verlust.anzahl).toBe(anzahl);
+    expect(vorher - spiel.zustand.spielerGeldEuro).toBeCloseTo(verlust.euro);
+  }
+
+  test("bei einem neuen Ziel", async () => {
+    const spiel = await durchreisende();
+    pruefe(spiel, spiel.reisendeVerlust(["Muttenz"]), 20, () => {
+      spiel.starteFahrt(streckenName("Basel SBB", "Muttenz"));
+      Object.assign(spiel.zustand, { zugStehtInBahnhof: true, aktuellerBahnhofName: "Basel SBB" });
+    });
+  });
+
+  test("bei einer Leerfahrt", async () => {
+    const spiel = await durchreisende();
+    pruefe(spiel, spiel.reisendeVerlust(spiel.stationenVoraus(), "leer"), 25, () => spiel.setzeHalteart("leer"));
+  });
+});

@@ -11,15 +11,16 @@ interface Verzeichnis {
   ohneGrossKlein: ReadonlyMap<string, Netzbahnhof>;
   /** Anzeigename wie geschrieben -> Schlüssel */
   schluessel: ReadonlyMap<string, string>;
-  /** Schlüssel und Anzeigename in Suchform */
-  suchnamen: readonly { ort: string; namen: readonly string[] }[];
   /** Anzeigenamen, die zwei Bahnhöfe tragen */
   doppelte: ReadonlySet<string>;
 }
 
 let verzeichnis: Verzeichnis | undefined;
+/** Schlüssel und Anzeigename in Suchform; erst wer sucht, braucht sie. */
+let suchnamen: readonly { ort: string; namen: readonly string[] }[] | undefined;
 beiDatenwechsel(() => {
   verzeichnis = undefined;
+  suchnamen = undefined;
 });
 
 /** "Zürich HB" und "zurich hb" sind dasselbe. */
@@ -50,8 +51,7 @@ function holeVerzeichnis(): Verzeichnis {
     else schluessel.set(bahnhof.name, ort);
   }
   for (const ort of Object.keys(bahnhoefe)) schluessel.set(ort, ort);
-  const suchnamen = eintraege.map(([ort, { name }]) => ({ ort, namen: [ort, name || ort].map(suchform) }));
-  verzeichnis = { ohneGrossKlein, schluessel, suchnamen, doppelte };
+  verzeichnis = { ohneGrossKlein, schluessel, doppelte };
   return verzeichnis;
 }
 
@@ -87,9 +87,11 @@ export function findeNachNamen(text: string): string[] {
   if (!gesucht) return [];
   const heisstSo = (name: string) =>
     name.startsWith(gesucht) && gesucht.length * 2 >= name.length && gesucht.length >= name.search(WORTENDE);
-  const treffer = holeVerzeichnis().suchnamen.filter(({ namen }) => namen.some(heisstSo));
+  suchnamen ??= Object.entries(bahnhoefe).map(([ort, { name }]) => ({ ort, namen: [ort, name || ort].map(suchform) }));
+  const treffer = suchnamen.filter(({ namen }) => namen.some(heisstSo)).map(({ ort }) => ort);
+  // Auch unter einem früheren Namen.
   const genau = netzKnoten(text.trim());
-  return [...new Set([...(genau ? [genau] : []), ...treffer.map(({ ort }) => ort)])];
+  return genau && !treffer.includes(genau) ? [genau, ...treffer] : treffer;
 }
 
 /** Der erste Nachbar, der gefällt, sonst der erste überhaupt. */

@@ -1,7 +1,6 @@
 import { useEffect, useState } from "react";
 import type { Zuginfo } from "../../spiel/auskunft/zuginfo";
 import type { Spiel } from "../../spiel/spiel";
-import { euroText } from "../../zug/grund/texte";
 import { SICHERUNG_EURO } from "../../zug/lok/elektro";
 import { HalteartWahl } from "../bahnhof/HalteartWahl";
 import { Handlung } from "../bahnhof/Handlung";
@@ -15,6 +14,7 @@ import { Wertetafel } from "./Wertetafel";
 import {
   fahrtblock,
   gewichtsblock,
+  hundertstelText,
   kesselblock,
   motorenblock,
   treibachsblock,
@@ -40,7 +40,7 @@ function Sicherung({ spiel, aktualisiere }: Handlungsangaben) {
         name="Sicherung ersetzen"
         detail={
           spiel.steht
-            ? `${euroText(SICHERUNG_EURO)}, dann die Lok wieder anstellen`
+            ? `${hundertstelText(SICHERUNG_EURO)}\u00a0€, dann die Lok wieder anstellen`
             : "erst anhalten – in der Fahrt steigt niemand aufs Dach"
         }
         gesperrt={!spiel.steht}

@@ -25,7 +25,7 @@ const zahl = (stellen: number) => {
 
 export const ganzText = zahl(0);
 const zehntelText = zahl(1);
-const hundertstelText = zahl(2);
+export const hundertstelText = zahl(2);
 export const kNText = (newton: number) => zehntelText(newton / 1000);
 const prozentText = (prozent: number) => `${ganzText(prozent)} %`;
 

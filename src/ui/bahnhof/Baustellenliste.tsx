@@ -6,7 +6,7 @@ import type { Baugleisziel } from "../../zug/netz/varianten";
 import { streckenName } from "../../zug/strecke/profil";
 import { Balken } from "../bausteine/Balken";
 import { kmText, zuKaufenText } from "./bautexte";
-import { abnehmerText, bahnhofsName, verbinde } from "./formate";
+import { abnehmerText, bahnhofsName } from "./formate";
 import { Handlung } from "./Handlung";
 import { nutzeErgebnis } from "./nutzeErgebnis";
 import { entschaedigungText } from "./passagiertexte";
@@ -73,10 +73,7 @@ export function Baustellenliste({ spiel, aktualisiere, hier, baustellen, beiFahr
             {gleis && (
               <Handlung
                 name="Zur Baustelle fahren"
-                detail={verbinde([
-                  entschaedigungText(spiel.reisendeVerlust([])),
-                  `Baugleis bis vor den Berg, ${kmText(gleis.laengeM)} – zurück mit Umsteuern`,
-                ])}
+                detail={`${entschaedigungText(spiel.reisendeVerlust([]))} Baugleis bis vor den Berg, ${kmText(gleis.laengeM)} – zurück mit Umsteuern`.trim()}
                 beiDruck={() => fahre(gleis)}
               />
             )}

@@ -42,6 +42,7 @@ export function Mengenwahl({ gut, wort, max, grund, gesperrt, stueck, kosten, be
   const einheit = (n: number) => (tonnen ? " t" : stueck ? "" : ` ${stueckName(gut, n)}`);
   const anzahl = (n: number) => hundertstelZahl(n) + einheit(n);
   const mitPreis = (text: string, menge: number) => (kosten ? `${text} · ${euroText(kosten(menge))}` : text);
+  const alles = tonnen ? max : da;
   const getippt = getippteSchritte(text, da);
   return (
     <fieldset className="schrittwahl" aria-label={`${wort}: ${gut}`}>
@@ -71,8 +72,8 @@ export function Mengenwahl({ gut, wort, max, grund, gesperrt, stueck, kosten, be
             Anzahl <small>{getippt > 0 ? mitPreis(anzahl(getippt), getippt * schritt) : "eingeben"}</small>
           </Knopf>
         </span>
-        <Knopf disabled={gesperrt} onClick={() => beiMenge(tonnen ? max : da)}>
-          Alle <small>{tonnen ? kiloText(max) : mitPreis(anzahl(da), da)}</small>
+        <Knopf disabled={gesperrt} onClick={() => beiMenge(alles)}>
+          Alle <small>{mitPreis(tonnen ? kiloText(max) : anzahl(da), alles)}</small>
         </Knopf>
       </div>
     </fieldset>

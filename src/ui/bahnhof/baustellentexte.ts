@@ -36,6 +36,11 @@ export function fehltNochText({ liefern, abfahren, abnehmer = [] }: Bauauftrag):
   );
 }
 
+export const LIEFERORT = {
+  stelle: "Geliefert und abgeholt wird an der gelben Tafel „Baustelle“ an der Stelle.",
+  ausbau: "Geliefert und abgeholt wird an der Tafel am Ende des Baugleises.",
+} as const;
+
 export function beschreibeBaustelle(
   { schluessel, name, von, nach }: Kartenbaustelle,
   auftraege: Readonly<Record<string, Bauauftrag>>,
@@ -49,11 +54,7 @@ export function beschreibeBaustelle(
     besteller ? `beauftragt von ${besteller} (Gesellschaft)` : "dein Auftrag",
   ];
   if (Object.hasOwn(auftraege, schluessel)) zeilen.push(`fehlt noch: ${fehltNochText(auftraege[schluessel])}`);
-  zeilen.push(
-    amBaugleis
-      ? "Geliefert und abgeholt wird an der Tafel am Ende des Baugleises."
-      : "Geliefert und abgeholt wird an der gelben Tafel „Baustelle“ an der Stelle.",
-  );
+  zeilen.push(LIEFERORT[amBaugleis ? "ausbau" : "stelle"]);
   return { titel: `Baustelle: ${name}`, zeilen };
 }
 

@@ -9,7 +9,7 @@ import { alleWege } from "../../zug/netz/pfade";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
 import { netzBahnhofsdateien } from "../../zug/waren/bahnhofsdatei";
 import { ganzeZahl } from "../bausteine/zahlen";
-import { fehltNochText } from "./baustellentexte";
+import { fehltNochText, LIEFERORT } from "./baustellentexte";
 import { bahnhofsName, fristText, verbinde } from "./formate";
 
 export const kmText = (meter: number) => `${(meter / 1000).toFixed(1).replace(".", ",")} km`;
@@ -31,7 +31,9 @@ export function stellenName(stelle: Schadstellenangebot, hier: string): string {
 export function stellenDetail(stelle: Schadstellenangebot): string {
   const { repariert, auftrag, auftragVon, schritt, was, laengeM, limitKmh, gesperrt, preisEuro, gueterEuro } = stelle;
   if (repariert) return "instand gesetzt";
-  if (auftrag) return `beauftragt${gesellschaftText(auftragVon)} – fehlt noch: ${fehltNochText(auftrag)}`;
+  if (auftrag) {
+    return `beauftragt${gesellschaftText(auftragVon)} – fehlt noch: ${fehltNochText(auftrag)}. ${LIEFERORT.stelle}`;
+  }
   const zu = schritt === 1 || gesperrt;
   return verbinde([
     `${schritt ? `Schritt ${schritt} von 2: ` : ""}${was}`,
@@ -46,7 +48,7 @@ export function neubauDetail(neubau: Neubauangebot): string {
   if (gebaut) return "gebaut";
   if (auftrag) {
     const bauzeit = imBauBis !== undefined && ` – Bauzeit noch ${fristText(imBauBis)}`;
-    return `im Bau${gesellschaftText(auftragVon)}${bauzeit || ""} – fehlt noch: ${fehltNochText(auftrag)}`;
+    return `im Bau${gesellschaftText(auftragVon)}${bauzeit || ""} – fehlt noch: ${fehltNochText(auftrag)}. ${LIEFERORT.ausbau}`;
   }
   if (imBauBis !== undefined) return `im Bau – fertig in ${fristText(imBauBis)}`;
   if (fehlt) return `Erst nach dem Bau: ${fehlt}`;

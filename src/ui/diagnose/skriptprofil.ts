@@ -34,7 +34,7 @@ let beginnMs = 0;
 let letzte: { spur: Spur; ms: number } | null = null;
 
 /** Erlaubt der Server der Seite kein Profil, schriebe schon der Versuch einen Fehler in die Konsole. */
-function fragtErlaubnis(): Promise<boolean> {
+function frageErlaubnis(): Promise<boolean> {
   erlaubnis ??= fetch(location.href, { method: "HEAD" }).then(
     ({ headers }) => headers.get("Document-Policy")?.includes("js-profiling") ?? false,
     () => false,
@@ -47,9 +47,13 @@ export async function starteProfil(): Promise<void> {
     Profiler?: new (optionen: { sampleInterval: number; maxBufferSize: number }) => Profiler;
   };
   laeuft = true;
-  if (!Bauart || !(await fragtErlaubnis()) || !laeuft || profiler) return;
+  if (!Bauart || !(await frageErlaubnis()) || !laeuft || profiler) return;
   beginnMs = performance.now();
-  profiler = new Bauart({ sampleInterval: ABTASTEN_MS, maxBufferSize: PROBEN });
+  try {
+    profiler = new Bauart({ sampleInterval: ABTASTEN_MS, maxBufferSize: PROBEN });
+  } catch {
+    erlaubnis = Promise.resolve(false);
+  }
 }
 
 export async function beendeProfil(): Promise<void> {

@@ -20,6 +20,7 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
   // Die Ziele zu suchen kostet Zeit: nur wer aufklappt, fragt danach.
   const ziele = auf && unterwegs ? spiel.abschleppZiele(true) : [];
 
+  const heimpreis = heim && (heim.euro > 0 ? euroText(heim.euro) : "kostenlos");
   const melde = (text: string) => {
     setzeMeldung(text);
     aktualisiere();
@@ -41,8 +42,8 @@ export function Schleppwahl({ spiel, aktualisiere }: Angaben) {
         <>
           {heim.grund && <p>{heim.grund}.</p>}
           <Rueckfrage
-            knopf={`Ins Startdepot schleppen · ${heim.euro > 0 ? euroText(heim.euro) : "kostenlos"}`}
-            frage={`Nach ${heim.ziel}${heim.euro > 0 ? ` für ${euroText(heim.euro)}` : ""} schleppen lassen?${heim.verliert ? ` ${heim.verliert}.` : ""}`}
+            knopf={`Ins Startdepot schleppen · ${heimpreis}`}
+            frage={`Nach ${heim.ziel} schleppen lassen (${heimpreis})?${heim.verliert ? ` ${heim.verliert}.` : ""}`}
             ja="Schleppen lassen"
             beiJa={() => {
               const { erfolg, grund } = spiel.heimholen();

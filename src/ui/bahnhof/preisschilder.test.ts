@@ -1,0 +1,33 @@
+import { createElement } from "react";
+import { renderToStaticMarkup } from "react-dom/server";
+import { expect, it } from "vitest";
+import { neuesTestspiel } from "../../spiel/testspiel";
+import { fertigenEuro } from "../../zug/bau/werkstatt";
+import { euroText } from "../../zug/grund/texte";
+import { auftragWarenwert } from "../../zug/waren/warenauftraege";
+import { AuftragsAngebot } from "./AuftragsAngebot";
+import { Elektrokarte } from "./Elektrokarte";
+
+const tuNichts = () => {};
+
+it("Annehmen nennt neben dem Lohn, was die Ware kostet, und was Reisende bekommen, die dann nicht ankommen", async () => {
+  const [auftrag] = (await neuesTestspiel()).warenAuftraegeFuerZeitung("");
+  const spiel = await neuesTestspiel({ ort: auftrag.von, geld: 1e7 });
+  const taste = () =>
+    renderToStaticMarkup(
+      createElement(AuftragsAngebot, { spiel, auftrag, jetztMs: Date.now(), arbeitet: false, beiAnnahme: tuNichts }),
+    );
+  const wert = auftragWarenwert(auftrag);
+  expect(taste()).toContain(`Annehmen<small>−${euroText(wert)}</small>`);
+  spiel.zustand.personenwagen = ["zweiachser3"];
+  spiel.zustand.reisende = [{ von: "Genève", ziel: "Königsberg", anzahl: 7, km: 40, anBordS: 60, klasse: 3, wagen: 0 }];
+  expect(taste()).toContain(`Annehmen<small>−${euroText(wert + spiel.reisendeRausKosten().euro)}</small>`);
+});
+
+it("Fertigen nennt den Lohn für jede Menge", async () => {
+  const spiel = await neuesTestspiel({ ort: "Basel SBB", geld: 1e6 });
+  const lager = { Stahl: { kg: 130 * 850, preisJeKg: 1 }, Porzellan: { kg: 130 * 45, preisJeKg: 1 } };
+  spiel.zustand.depotLager = { "Basel SBB": lager };
+  const karte = renderToStaticMarkup(createElement(Elektrokarte, { spiel, aktualisiere: tuNichts }));
+  for (const n of [1, 130]) expect(karte).toContain(`<small>${n} · ${euroText(fertigenEuro("masten", n))}</small>`);
+});
