@@ -14,15 +14,21 @@ export function bauKennung(jetzt = new Date()): string {
   return `${zeit}-${quelle}`;
 }
 
-/** Läuft als erstes Skript der Seite, noch vor jedem Modul: auch ein Absturz beim Laden soll zählen. */
+/** Ein Skript, das als Text in der Seite steht und darum vor jedem Modul läuft. */
+async function alsSeitenskript(datei: string, aufruf: string): Promise<string> {
+  const quelle = readFileSync(datei, "utf8").replace(/^export /gm, "");
+  const { code } = await transformWithOxc(quelle, basename(datei), { sourcemap: false });
+  return `<script>(()=>{${code}\n${aufruf}})()</script>`;
+}
+
+/** Das erste Skript der Seite: auch ein Absturz beim Laden soll zählen. */
 export function ladewacheInSeite(): Plugin {
   return {
     name: "ladewache",
     async transformIndexHtml(html, { path }) {
       if (!path.endsWith("index.html")) return html;
-      const quelle = readFileSync("src/ui/ladewache.ts", "utf8").replace(/^export /gm, "");
-      const { code } = await transformWithOxc(quelle, "ladewache.ts", { sourcemap: false });
-      return html.replace("<!--ladewache-->", () => `<script>(()=>{${code}\nLadewache();})()</script>`);
+      const skript = await alsSeitenskript("src/ui/ladewache.ts", "Ladewache();");
+      return html.replace("<!--ladewache-->", () => skript);
     },
   };
 }
@@ -40,7 +46,7 @@ export function holeVoraus(): Plugin {
     apply: "build",
     transformIndexHtml: {
       order: "post",
-      handler(html, { path, bundle }) {
+      async handler(html, { path, bundle }) {
         if (!path.endsWith("index.html") || !bundle) return html;
         const skripte = new Set<string>();
         const formen = new Set<string>();
@@ -59,9 +65,15 @@ export function holeVoraus(): Plugin {
         const zeilen = [
           ...[...skripte].filter(fehlt).map((datei) => `<link rel="modulepreload" crossorigin href="/${datei}">`),
           ...[...formen].filter(fehlt).map((datei) => `<link rel="preload" as="style" crossorigin href="/${datei}">`),
-          ...daten.map((datei) => `<link rel="preload" as="fetch" crossorigin href="/${datei}">`),
         ];
-        return html.replace("</head>", () => `${zeilen.map((zeile) => `  ${zeile}\n`).join("  ")}  </head>`);
+        const adressen = JSON.stringify(daten.map((datei) => `/${datei}`));
+        const vorlauf = await alsSeitenskript(
+          "src/ui/vorlauf.ts",
+          `wacheUeberStartskript();\nholeDatenVoraus(${adressen});`,
+        );
+        return html
+          .replace('<script type="module"', (startskript) => `${vorlauf}\n    ${startskript}`)
+          .replace("</head>", () => `${zeilen.map((zeile) => `  ${zeile}\n`).join("  ")}  </head>`);
       },
     },
   };

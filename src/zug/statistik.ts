@@ -1,7 +1,8 @@
 // Zählwerk eines Spiels und das kurze Verzeichnis der Missgeschicke für die Zeitung.
 import { istZahl } from "./grund/zahlen";
+import type { LokschadenArt } from "./spielzustand";
 
-export type Patzerart = "einsturz" | "entgleisung" | "schmelzpfropfen" | "stangenbruch" | "heisslaeufer";
+export type Patzerart = "einsturz" | "entgleisung" | LokschadenArt;
 
 export interface Patzer {
   ms: number;

@@ -3,7 +3,7 @@ import { mkdtempSync, rmSync } from "node:fs";
 import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
 import { join, resolve } from "node:path";
-import { type Browser, chromium } from "playwright-core";
+import { type Browser, type BrowserContext, chromium, type LaunchOptions } from "playwright-core";
 import { findeChromium } from "../chromium.mjs";
 import { erzeugeStarter } from "../starter/server.mjs";
 
@@ -29,12 +29,17 @@ export async function oeffnePruefstand(): Promise<Pruefstand> {
   };
 }
 
-export const starteBrowser = (schalter: readonly string[]): Promise<Browser> =>
-  chromium.launch({
-    executablePath: findeChromium(),
-    args: [...schalter, "--disable-background-networking"],
-    env: { ...process.env, EGL_PLATFORM: "surfaceless" },
-  });
+const einstellung = (schalter: readonly string[]): LaunchOptions => ({
+  executablePath: findeChromium(),
+  args: [...schalter, "--disable-background-networking"],
+  env: { ...process.env, EGL_PLATFORM: "surfaceless" },
+});
+
+export const starteBrowser = (schalter: readonly string[]): Promise<Browser> => chromium.launch(einstellung(schalter));
+
+/** Ein Browser, dessen Profil im Ordner liegt: nur so behält er beim Neuladen, was er schon geholt hat. */
+export const oeffneProfil = (ordner: string, schalter: readonly string[]): Promise<BrowserContext> =>
+  chromium.launchPersistentContext(ordner, einstellung(schalter));
 
 /** Nimmt Mesa, wo es WebGL hergibt, sonst den eingebauten Ersatz. */
 export async function starteBrowser3d(schalter: readonly string[] = []): Promise<Browser> {

@@ -90,7 +90,7 @@ async function alsText(koerper) {
 
 /**
  * Der Spielstand steht als Text in einem Skript der Seite: `<` darf es nicht beenden können.
- * @param {{ stand: string | null, seite: number, geschriebenVon: number }} datei
+ * @param {{ stand: string | null, seite: number }} datei
  */
 function standSkript(datei) {
   const wert = JSON.stringify(datei).replaceAll("<", "\\u003c");
@@ -110,8 +110,10 @@ export function erzeugeStarter({ bau, ordner }) {
   /** Schreibt eine jüngere Seite, nimmt der Starter von den älteren nichts mehr: sie überschrieben deren Spiel. */
   let geschriebenVon = 0;
 
-  function naechsteSeite() {
-    seite = Math.max(Date.now(), seite + 1, geschriebenVon + 1);
+  async function naechsteSeite() {
+    // Ging die Uhr vor, trägt eine noch offene Seite eine hohe Nummer: sie schrieb, als es so spät zu sein schien.
+    const zuletztMs = await spielstand.geschriebenMs();
+    seite = Math.max(Date.now(), seite + 1, geschriebenVon + 1, zuletztMs + 1);
     return seite;
   }
 
@@ -143,8 +145,8 @@ export function erzeugeStarter({ bau, ordner }) {
         throw fehler instanceof TypeError ? new Ablehnung(400) : fehler;
       });
     },
-    "DELETE /__spielstand": () => {
-      geschriebenVon = naechsteSeite();
+    "DELETE /__spielstand": async () => {
+      geschriebenVon = await naechsteSeite();
       return spielstand.loesche();
     },
     "POST /__leistung": async (anfrage) => {
@@ -211,7 +213,7 @@ export function erzeugeStarter({ bau, ordner }) {
         stand: null,
         lesefehler: { ordner, grund: dateifehler(fehler) },
       }));
-      const skript = standSkript({ ...gelesen, seite: naechsteSeite(), geschriebenVon });
+      const skript = standSkript({ ...gelesen, seite: await naechsteSeite() });
       antwort.end(seite.replace("<head>", () => `<head>${skript}`));
       return;
     }

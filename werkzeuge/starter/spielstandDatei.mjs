@@ -1,6 +1,7 @@
 // Der Spielstand als Datei: jedes Schreiben gelingt ganz oder gar nicht, und frühere Fassungen bleiben liegen.
-import { copyFile, link, mkdir, open, readdir, readFile, rename, unlink } from "node:fs/promises";
+import { copyFile, link, mkdir, open, readdir, readFile, rename, stat, unlink } from "node:fs/promises";
 import { join } from "node:path";
+import { liesSpielstandText } from "../../src/stand/ablage/spielstandtext.mjs";
 
 const NAME = "spielstand.json";
 const FASSUNG = /^spielstand-(\d+)\.json$/;
@@ -8,26 +9,34 @@ const FASSUNGEN = 6;
 /** Sonst stünden nach wenigen Minuten nur noch fast gleiche Fassungen da. */
 const FASSUNG_ABSTAND_MS = 10 * 60 * 1000;
 
+/** @typedef {{ pfad: string, ms: number }} Fassung */
+
 /** @param {string} text */
 function istSpielstand(text) {
   try {
-    const wert = JSON.parse(text);
-    return typeof wert === "object" && wert !== null && !Array.isArray(wert);
+    return !!liesSpielstandText(text);
   } catch {
     return false;
   }
 }
 
+/** @param {string} pfad Ein Texteditor setzt manchmal eine Bytefolgemarke davor. */
+const liesText = async (pfad) => (await readFile(pfad, "utf8")).replace(/^\uFEFF/, "");
+
 /** @param {Promise<unknown>} vorgang Ein fehlender Eintrag ist hier kein Fehler. */
 async function wennDa(vorgang) {
   await vorgang.catch((fehler) => {
-    if (fehler.code !== "ENOENT" && fehler.code !== "EEXIST") throw fehler;
+    if (fehler.code !== "ENOENT") throw fehler;
   });
 }
 
 export class SpielstandDatei {
   /** @type {Promise<unknown>} Ein Vorgang nach dem anderen: sonst könnte ein älterer Text den neueren ablösen. */
   #reihe = Promise.resolve();
+  /** Die Datei ließ sich nicht lesen. Sie bleibt, wo sie ist, bis ein neuer Stand ganz geschrieben ist. */
+  #beschaedigt = false;
+  /** Wann die letzte Fassung entstand, nach einer Uhr, die niemand stellt */
+  #fassungUm = Number.NEGATIVE_INFINITY;
 
   /** @param {string} ordner */
   constructor(ordner) {
@@ -46,6 +55,13 @@ export class SpielstandDatei {
     return lauf;
   }
 
+  /** Wann zuletzt geschrieben wurde, nach der Uhr von damals. */
+  async geschriebenMs() {
+    const datei = await stat(this.pfad).catch(() => null);
+    return Math.ceil(datei?.mtimeMs ?? 0);
+  }
+
+  /** @returns {Promise<Fassung[]>} die jüngste zuerst */
   async #fassungen() {
     const namen = await readdir(this.ordner).catch(() => []);
     return namen
@@ -57,27 +73,25 @@ export class SpielstandDatei {
   }
 
   /**
-   * Der neueste ganze Spielstand; eine beschädigte Datei weicht der jüngsten heilen Fassung.
+   * Der neueste ganze Spielstand; für eine beschädigte Datei steht die jüngste heile Fassung ein.
    * @returns {Promise<{ stand: string | null, beschaedigt?: true }>}
    */
   async lies() {
     return this.#nacheinander(async () => {
+      this.#beschaedigt = false;
       /** @type {string} */
       let text;
       try {
-        text = await readFile(this.pfad, "utf8");
+        text = await liesText(this.pfad);
       } catch (fehler) {
         if (/** @type {NodeJS.ErrnoException} */ (fehler).code === "ENOENT") return { stand: null };
         throw fehler;
       }
       if (istSpielstand(text)) return { stand: text };
-      await wennDa(rename(this.pfad, join(this.ordner, `beschaedigt-${Date.now()}.json`)));
-      for (const fassung of await this.#fassungen()) {
-        const alt = await readFile(fassung.pfad, "utf8").catch(() => "");
-        if (!istSpielstand(alt)) continue;
-        // Sonst begänne nach dem nächsten Laden ein neues Spiel, wenn bis dahin nichts gespeichert ist.
-        await copyFile(fassung.pfad, this.pfad).catch(() => {});
-        return { stand: alt, beschaedigt: true };
+      this.#beschaedigt = true;
+      for (const { pfad } of await this.#fassungen()) {
+        const alt = await liesText(pfad).catch(() => "");
+        if (istSpielstand(alt)) return { stand: alt, beschaedigt: true };
       }
       return { stand: null, beschaedigt: true };
     });
@@ -96,28 +110,50 @@ export class SpielstandDatei {
       } finally {
         await datei.close();
       }
-      // Der neue Stand ist wichtiger als die Fassung davor.
-      await this.#legeFassungAb(FASSUNG_ABSTAND_MS).catch((fehler) => console.error("Keine Fassung abgelegt:", fehler));
+      // Der neue Stand ist wichtiger als der davor.
+      await wennDa(this.#hebeVorigenAuf()).catch((fehler) => console.error("Keine Fassung abgelegt:", fehler));
       await rename(neu, this.pfad);
+      this.#beschaedigt = false;
     });
   }
 
   /** Ein neues Spiel beginnt; der alte Stand bleibt als Fassung liegen. */
   async loesche() {
     return this.#nacheinander(async () => {
-      await this.#legeFassungAb(0);
-      await wennDa(unlink(this.pfad));
+      await wennDa(rename(this.pfad, this.#ablage(await this.#fassungen())));
+      await this.#raeumeAuf();
+      this.#beschaedigt = false;
     });
   }
 
-  /** @param {number} abstandMs */
-  async #legeFassungAb(abstandMs) {
-    const alle = await this.#fassungen();
-    const jetzt = Date.now();
-    if (alle.length > 0 && jetzt - alle[0].ms < abstandMs) return;
-    const ziel = join(this.ordner, `spielstand-${jetzt}.json`);
+  async #hebeVorigenAuf() {
+    const fassungen = await this.#fassungen();
+    if (!this.#beschaedigt && this.#istFrisch(fassungen[0])) return;
+    const ziel = this.#ablage(fassungen);
     // Nicht jedes Dateisystem kennt harte Verweise.
-    await wennDa(link(this.pfad, ziel)).catch(() => wennDa(copyFile(this.pfad, ziel)));
-    for (const fassung of alle.slice(FASSUNGEN - 1)) await wennDa(unlink(fassung.pfad));
+    await link(this.pfad, ziel).catch(() => copyFile(this.pfad, ziel));
+    this.#fassungUm = performance.now();
+    await this.#raeumeAuf();
+  }
+
+  /** @param {Fassung | undefined} fassung Liegt sie in der Zukunft, sagt sie nur, dass die Uhr einmal vorging. */
+  #istFrisch(fassung) {
+    const seitMs = Date.now() - (fassung?.ms ?? 0);
+    return (seitMs >= 0 && seitMs < FASSUNG_ABSTAND_MS) || performance.now() - this.#fassungUm < FASSUNG_ABSTAND_MS;
+  }
+
+  /**
+   * Wohin der vorige Stand kommt. Die jüngste Fassung trägt die höchste Nummer, was die Uhr auch sagt.
+   * @param {readonly Fassung[]} fassungen
+   */
+  #ablage(fassungen) {
+    const name = this.#beschaedigt
+      ? `beschaedigt-${Date.now()}.json`
+      : `spielstand-${Math.max(Date.now(), (fassungen[0]?.ms ?? 0) + 1)}.json`;
+    return join(this.ordner, name);
+  }
+
+  async #raeumeAuf() {
+    for (const { pfad } of (await this.#fassungen()).slice(FASSUNGEN)) await wennDa(unlink(pfad));
   }
 }

@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, utimesSync, writeFileSync } from "node:fs";
 import type { Server } from "node:http";
 import { request } from "node:http";
 import type { AddressInfo } from "node:net";
@@ -21,15 +21,23 @@ beforeEach(async () => {
   writeFileSync(join(bau, "index.html"), "<html><head><title>x</title></head></html>");
   writeFileSync(join(bau, "assets", "a.js"), "1;");
   writeFileSync(join(ablage, "geheim.txt"), "geheim");
-  starter = erzeugeStarter({ bau, ordner });
-  await new Promise<void>((fertig) => starter.listen(0, "127.0.0.1", fertig));
-  port = (starter.address() as AddressInfo).port;
+  await starte();
 });
 
 afterEach(() => {
+  vi.useRealTimers();
   starter.close();
   rmSync(ablage, { recursive: true, force: true });
 });
+
+async function starte(): Promise<void> {
+  starter?.close();
+  starter = erzeugeStarter({ bau: join(ablage, "bau"), ordner });
+  await new Promise<void>((fertig) => starter.listen(0, "127.0.0.1", fertig));
+  port = (starter.address() as AddressInfo).port;
+}
+
+const stelleUhr = (now: number) => vi.useFakeTimers({ toFake: ["Date"], now });
 
 /** Roh über http, weil `fetch` weder Host noch Herkunft frei setzen lässt. */
 function frage(method: string, path: string, koerper?: string | Buffer, kopf: Record<string, string> = {}) {
@@ -52,15 +60,24 @@ function frage(method: string, path: string, koerper?: string | Buffer, kopf: Re
 
 const gespeichert = () => readFileSync(join(ordner, "spielstand.json"), "utf8");
 
+/** Was neben dem Spielstand liegt, das Jüngste zuerst. */
+const aufgehoben = (anfang: "spielstand-" | "beschaedigt-") =>
+  readdirSync(ordner)
+    .filter((name) => name.startsWith(anfang))
+    .sort()
+    .reverse()
+    .map((name) => readFileSync(join(ordner, name), "utf8"));
+
 const inDerSeite = async () => JSON.parse(/__FERROVANE_DATEI=(.*?)<\/script>/.exec((await frage("GET", "/")).text)![1]);
 
-const dateisystem = vi.hoisted(() => ({ ohneVerweise: false }));
+const dateisystem = vi.hoisted(() => ({ ohneVerweise: false, voll: false }));
 vi.mock("node:fs/promises", async (lade) => {
   const echt = await lade<typeof import("node:fs/promises")>();
-  const verboten = () => Promise.reject(Object.assign(new Error("keine harten Verweise"), { code: "EPERM" }));
+  const scheitert = (code: string) => Promise.reject(Object.assign(new Error(code), { code }));
   return {
     ...echt,
-    link: (von: string, nach: string) => (dateisystem.ohneVerweise ? verboten() : echt.link(von, nach)),
+    link: (von: string, nach: string) => (dateisystem.ohneVerweise ? scheitert("EPERM") : echt.link(von, nach)),
+    copyFile: (von: string, nach: string) => (dateisystem.voll ? scheitert("ENOSPC") : echt.copyFile(von, nach)),
   };
 });
 
@@ -69,13 +86,49 @@ describe("Starter", () => {
     expect((await frage("GET", "/")).rahmen).toBe("frame-ancestors 'self'");
   });
 
-  it("speichert auch ohne harte Verweise, sagt eine beschädigte Datei an und behält die Fassung davor", async () => {
-    dateisystem.ohneVerweise = true;
-    for (const stand of ['{"a":1}', '{"a":2}']) expect((await frage("POST", "/__spielstand", stand)).status).toBe(204);
-    dateisystem.ohneVerweise = false;
-    writeFileSync(join(ordner, "spielstand.json"), "{kaputt");
-    expect(await inDerSeite()).toMatchObject({ stand: '{"a":1}', beschaedigt: true });
-    expect((await inDerSeite()).stand).toBe('{"a":1}');
+  it.each(["{kaputt", "", '{"app":"anderes"}'])(
+    "gibt für die beschädigte Datei »%s« jeder Seite die Fassung davor, auch ohne Platz und harte Verweise",
+    async (kaputt) => {
+      dateisystem.ohneVerweise = true;
+      for (const stand of ['{"zug":1}', '{"zug":2}'])
+        expect((await frage("POST", "/__spielstand", stand)).status).toBe(204);
+      writeFileSync(join(ordner, "spielstand.json"), kaputt);
+      dateisystem.voll = true;
+      for (let start = 0; start < 2; start++) {
+        expect(await inDerSeite()).toMatchObject({ stand: '{"zug":1}', beschaedigt: true });
+        await starte();
+      }
+      Object.assign(dateisystem, { voll: false, ohneVerweise: false });
+      await inDerSeite();
+      await frage("POST", "/__spielstand", '{"zug":3}');
+      expect(await inDerSeite()).toMatchObject({ stand: '{"zug":3}' });
+      expect(aufgehoben("beschaedigt-")).toEqual([kaputt]);
+      await frage("DELETE", "/__spielstand");
+      expect((await inDerSeite()).stand).toBeNull();
+    },
+  );
+
+  it("nimmt eine Datei mit Bytefolgemarke als heil", async () => {
+    await frage("POST", "/__spielstand", '{"zug":1}');
+    writeFileSync(join(ordner, "spielstand.json"), '\uFEFF{"zug":2}');
+    expect(await inDerSeite()).toEqual({ stand: '{"zug":2}', seite: expect.any(Number) });
+  });
+
+  it("hält Reihenfolge und Fassungen, nachdem die Uhr ein Jahr vorging, und hebt auch das gelöschte Spiel auf", async () => {
+    const jetzt = Date.now();
+    const voraus = jetzt + 365 * 86_400_000;
+    stelleUhr(voraus);
+    const alte = await inDerSeite();
+    for (const nr of [1, 2, 3]) await frage("POST", "/__spielstand", `{"zug":${nr}}`);
+    utimesSync(join(ordner, "spielstand.json"), voraus / 1000, voraus / 1000);
+    await starte();
+    stelleUhr(jetzt);
+    expect((await inDerSeite()).seite).toBeGreaterThan(alte.seite);
+    await frage("POST", "/__spielstand", '{"zug":4}');
+    await frage("POST", "/__spielstand", '{"zug":5}');
+    expect(aufgehoben("spielstand-")).toEqual(['{"zug":3}', '{"zug":1}']);
+    await frage("DELETE", "/__spielstand");
+    expect(aufgehoben("spielstand-")[0]).toBe('{"zug":5}');
   });
 
   it("nennt Ordner und Grund, wenn die Datei nicht zu lesen ist", async () => {
@@ -84,7 +137,7 @@ describe("Starter", () => {
   });
 
   it("bewahrt den Spielstand und gibt ihn der Seite, ohne dass ein Lokname Skript wird", async () => {
-    const stand = JSON.stringify({ lok_namen: { a: "</script><script>alert(1)</script>$&" } });
+    const stand = JSON.stringify({ zug: {}, lok_namen: { a: "</script><script>alert(1)</script>$&" } });
     expect((await frage("POST", "/__spielstand", stand)).status).toBe(204);
     const { text } = await frage("GET", "/");
     const wert = /__FERROVANE_DATEI=(.*?)<\/script>/.exec(text)?.[1] ?? "";
@@ -93,8 +146,8 @@ describe("Starter", () => {
   });
 
   it("sagt bei gepackten Daten dazu, dass sie es sind, wenn der Browser sie selbst entpacken kann", async () => {
-    writeFileSync(join(ablage, "bau", "assets", "daten.json"), gzipSync('{"a":1}'));
-    writeFileSync(join(ablage, "bau", "assets", "offen.json"), '{"a":1}');
+    writeFileSync(join(ablage, "bau", "assets", "daten.json"), gzipSync('{"zug":1}'));
+    writeFileSync(join(ablage, "bau", "assets", "offen.json"), '{"zug":1}');
     const art = async (name: string, kann: string) =>
       (await frage("GET", `/assets/${name}.json`, undefined, { "accept-encoding": kann })).art;
     expect(await art("daten", "gzip, br")).toBe("gzip");
@@ -103,8 +156,8 @@ describe("Starter", () => {
   });
 
   it("nimmt den gepackten Text vom Verlassen der Seite", async () => {
-    await frage("POST", "/__spielstand", gzipSync('{"a":1}'));
-    expect(gespeichert()).toBe('{"a":1}');
+    await frage("POST", "/__spielstand", gzipSync('{"zug":1}'));
+    expect(gespeichert()).toBe('{"zug":1}');
   });
 
   it.each([
@@ -112,34 +165,23 @@ describe("Starter", () => {
     ["ohne Herkunft", { origin: "null" }, 403],
     ["fremder Name dieses Rechners", { host: "boese.example", origin: "http://boese.example" }, 403],
   ])("weist Schreiben ab: %s", async (_, kopf, status) => {
-    await frage("POST", "/__spielstand", '{"a":1}');
-    expect((await frage("POST", "/__spielstand", '{"a":2}', kopf)).status).toBe(status);
+    await frage("POST", "/__spielstand", '{"zug":1}');
+    expect((await frage("POST", "/__spielstand", '{"zug":2}', kopf)).status).toBe(status);
     expect((await frage("DELETE", "/__spielstand", undefined, kopf)).status).toBe(status);
-    expect(gespeichert()).toBe('{"a":1}');
+    expect(gespeichert()).toBe('{"zug":1}');
   });
 
   it("lässt den letzten ganzen Stand stehen, wenn Unfug kommt", async () => {
-    await frage("POST", "/__spielstand", '{"a":1}');
-    for (const unfug of ['{"a":', "", "[]", gzipSync("x").subarray(0, 8)])
+    await frage("POST", "/__spielstand", '{"zug":1}');
+    for (const unfug of ['{"zug":', "", "[]", '{"app":"anderes"}', gzipSync("x").subarray(0, 8)])
       expect((await frage("POST", "/__spielstand", unfug)).status).toBe(400);
-    expect(gespeichert()).toBe('{"a":1}');
-  });
-
-  it("greift zur früheren Fassung, wenn die Datei beschädigt ist, nicht aber nach dem Löschen", async () => {
-    await frage("POST", "/__spielstand", '{"a":1}');
-    await frage("POST", "/__spielstand", '{"a":2}');
-    writeFileSync(join(ordner, "spielstand.json"), '{"a":2');
-    expect((await frage("GET", "/")).text).toContain('{\\"a\\":1}');
-    expect(readdirSync(ordner).some((name) => name.startsWith("beschaedigt-"))).toBe(true);
-    await frage("POST", "/__spielstand", '{"a":3}');
-    await frage("DELETE", "/__spielstand");
-    expect((await frage("GET", "/")).text).toContain('{"stand":null,');
+    expect(gespeichert()).toBe('{"zug":1}');
   });
 
   it("schreibt viele Stände in der Reihenfolge ihrer Ankunft", async () => {
-    await Promise.all(Array.from({ length: 20 }, (_, i) => frage("POST", "/__spielstand", `{"a":${i}}`)));
-    await frage("POST", "/__spielstand", '{"a":"zuletzt"}');
-    expect(gespeichert()).toBe('{"a":"zuletzt"}');
+    await Promise.all(Array.from({ length: 20 }, (_, i) => frage("POST", "/__spielstand", `{"zug":${i}}`)));
+    await frage("POST", "/__spielstand", '{"zug":"zuletzt"}');
+    expect(gespeichert()).toBe('{"zug":"zuletzt"}');
   });
 
   it("nimmt nur von der jüngsten Seite, die schreibt, auch nach dem Zurücksetzen", async () => {
@@ -151,13 +193,13 @@ describe("Starter", () => {
       (await frage("POST", `/__spielstand?seite=${seite}`, text)).status;
     const alte = await oeffne();
     const neue = await oeffne();
-    expect(await schreibe(alte, '{"a":1}')).toBe(204);
-    expect(await schreibe(neue, '{"a":2}')).toBe(204);
-    expect(await schreibe(alte, '{"a":3}')).toBe(409);
-    expect(gespeichert()).toBe('{"a":2}');
+    expect(await schreibe(alte, '{"zug":1}')).toBe(204);
+    expect(await schreibe(neue, '{"zug":2}')).toBe(204);
+    expect(await schreibe(alte, '{"zug":3}')).toBe(409);
+    expect(gespeichert()).toBe('{"zug":2}');
     await frage("DELETE", "/__spielstand");
-    expect(await schreibe(neue, '{"a":4}')).toBe(409);
-    expect(await schreibe(await oeffne(), '{"a":5}')).toBe(204);
+    expect(await schreibe(neue, '{"zug":4}')).toBe(409);
+    expect(await schreibe(await oeffne(), '{"zug":5}')).toBe(204);
   });
 
   it("liefert nur aus dem Bau", async () => {

@@ -16,13 +16,31 @@ interface Lokschadenangabe {
   jeKmBei20: number;
   /** Verlust an Zustand */
   lokzustand: number;
+  /** trifft nur Loks mit Kuppelstangen */
+  nurMitStangen?: true;
   was: string;
+  /** Anfang des Satzes, der die Notfahrt erklärt: „… höchstens 20 km/h bis zum nächsten Bahnhof mit Lokschuppen“ */
+  danach: string;
+  /** wozu die Lok dorthin muss, wenn es nicht zum Ausbessern ist */
+  wozu?: string;
 }
 
 type Schadensstand = Pick<Spielzustand, "lokSchaden" | "zugGeschwindigkeitMs">;
 type Wagenstand = Pick<Spielzustand, "personenwagen" | "bauwagen">;
 
+/** Gewürfelt wird in dieser Reihenfolge. */
 export const LOKSCHAEDEN: Readonly<Record<LokschadenArt, Lokschadenangabe>> = {
+  stangenbruch: {
+    name: "Stangenbruch",
+    reparaturS: 540,
+    notKmh: 30,
+    kraft: 0.5,
+    jeKmBei20: 1 / 100,
+    lokzustand: 0.1,
+    nurMitStangen: true,
+    was: "Eine Kuppelstange ist gebrochen. Die Stangen dieser Seite werden abgebaut",
+    danach: "Weiter auf einem Zylinder: halbe Kraft,",
+  },
   heisslaeufer: {
     name: "Heißläufer",
     reparaturS: 300,
@@ -31,15 +49,7 @@ export const LOKSCHAEDEN: Readonly<Record<LokschadenArt, Lokschadenangabe>> = {
     jeKmBei20: 1 / 20,
     lokzustand: 0.03,
     was: "Ein Achslager ist heißgelaufen. Das Lager kühlt ab und wird geschmiert",
-  },
-  stangenbruch: {
-    name: "Stangenbruch",
-    reparaturS: 540,
-    notKmh: 30,
-    kraft: 0.5,
-    jeKmBei20: 1 / 100,
-    lokzustand: 0.1,
-    was: "Eine Kuppelstange ist gebrochen. Die Stangen dieser Seite werden abgebaut",
+    danach: "Das Lager hält, aber",
   },
   schmelzpfropfen: {
     name: "Schmelzpfropfen",
@@ -51,8 +61,16 @@ export const LOKSCHAEDEN: Readonly<Record<LokschadenArt, Lokschadenangabe>> = {
     was:
       "Das Wasser stand zu tief: der Schmelzpfropfen ist geschmolzen, Dampf hat das Feuer gelöscht. " +
       "Neuer Pfropfen, Kessel füllen, neu anfeuern",
+    danach: "Der Kessel ist geflickt und gefüllt -",
+    wozu: "zur Kesselprüfung",
   },
 };
+
+const SCHADENSARTEN = Object.keys(LOKSCHAEDEN) as LokschadenArt[];
+
+export function istLokschadenArt(x: unknown): x is LokschadenArt {
+  return typeof x === "string" && Object.hasOwn(LOKSCHAEDEN, x);
+}
 
 const UEBERDREH_BEZUG_KMH = 20;
 const BEZUG_U_JE_MIN = 300;
@@ -95,8 +113,11 @@ export function wuerfleLokSchaden(
   zufall: () => number = Math.random,
   mitStangen = true,
 ): LokschadenArt | null {
-  if (mitStangen && trifftEin("stangenbruch", km, kmh, grenzeKmh, zufall)) return "stangenbruch";
-  return trifftEin("heisslaeufer", km, kmh, grenzeKmh, zufall) ? "heisslaeufer" : null;
+  for (const art of SCHADENSARTEN) {
+    if (LOKSCHAEDEN[art].nurMitStangen && !mitStangen) continue;
+    if (trifftEin(art, km, kmh, grenzeKmh, zufall)) return art;
+  }
+  return null;
 }
 
 export function schalteSchadensPhase(zustand: Schadensstand, jetztUnix: number): void {

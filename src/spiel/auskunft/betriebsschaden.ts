@@ -1,25 +1,24 @@
 // Was die Fahransicht über einen Schaden an der Lok sagt.
 
 import { LOKSCHAEDEN } from "../../lauf/schaden/lokschaden";
-import type { LokschadenArt, Spielzustand } from "../../zug/spielzustand";
+import type { Lokschaden, LokschadenArt, Spielzustand } from "../../zug/spielzustand";
 import type { Strecke } from "../../zug/strecke/strecke";
 import { lokschuppenText } from "../depot/lokschuppen";
 
 export interface Betriebsschaden {
   art: LokschadenArt;
   name: string;
-  phase: "halten" | "reparatur" | "notfahrt";
+  phase: Lokschaden["phase"];
   text: string;
   /** so lange wird noch repariert */
   restS: number;
   notKmh: number;
 }
 
-function notfahrtText(art: LokschadenArt, notKmh: number, weg: string): string {
-  const hoechstens = `höchstens ${notKmh} km/h bis zum nächsten Bahnhof mit Lokschuppen`;
-  if (art === "stangenbruch") return `Weiter auf einem Zylinder: halbe Kraft, ${hoechstens}${weg}.`;
-  if (art === "schmelzpfropfen") return `Der Kessel ist geflickt und gefüllt - ${hoechstens} zur Kesselprüfung${weg}.`;
-  return `Das Lager hält, aber ${hoechstens}${weg}.`;
+function notfahrtText(art: LokschadenArt, weg: string): string {
+  const { danach, notKmh, wozu } = LOKSCHAEDEN[art];
+  const ziel = `zum nächsten Bahnhof mit Lokschuppen${wozu ? ` ${wozu}` : ""}`;
+  return `${danach} höchstens ${notKmh} km/h bis ${ziel}${weg}.`;
 }
 
 export function betriebsschadenMeldung(
@@ -34,6 +33,6 @@ export function betriebsschadenMeldung(
   let text: string;
   if (phase === "halten") text = `${was} - sofort halten, erst im Stand geht es an die Arbeit.`;
   else if (phase === "reparatur") text = `${was}. Solange gibt es keinen Dampf.`;
-  else text = notfahrtText(art, notKmh, lokschuppenText(strecke, streckePositionM));
+  else text = notfahrtText(art, lokschuppenText(strecke, streckePositionM));
   return { art, name, phase, text, restS, notKmh };
 }

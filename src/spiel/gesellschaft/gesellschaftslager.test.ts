@@ -146,9 +146,15 @@ describe("Gutschriften", () => {
       ["7,00 € von Berta", "Berta hat dir Geld überwiesen."],
       ["Gutschrift: 30,00 €", "Vom Entwickler – Danke."],
     ]);
-    spiel.bucheGutschriften(Array.from({ length: 60 }, (_, i) => ({ id: 100 + i, euro: 0 })));
-    expect(zustand.gutschriftenErhalten).toEqual(Array.from({ length: 50 }, (_, i) => 110 + i));
     expect(spiel.bucheGutschriften([])).toEqual([]);
+    for (const euro of [Number.NaN, -5, 0, 1e15]) expect(spiel.bucheGutschriften([{ id: 9, euro }])).toEqual([]);
+    expect(zustand.spielerGeldEuro).toBe(37);
+    // So viele auf einmal bleiben gemerkt, bis der Dienst sie nicht mehr anbietet.
+    const viele = Array.from({ length: 60 }, (_, i) => ({ id: 100 + i, euro: 1 }));
+    for (let mal = 0; mal < 2; mal++) expect(spiel.bucheGutschriften(viele)).toHaveLength(60);
+    expect(zustand.spielerGeldEuro).toBe(97);
+    spiel.bucheGutschriften([{ id: 200, euro: 1 }]);
+    expect(zustand.gutschriftenErhalten).toEqual([...Array.from({ length: 49 }, (_, i) => 111 + i), 200]);
   });
 });
 

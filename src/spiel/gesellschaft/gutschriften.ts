@@ -1,5 +1,4 @@
 // Geld, das der Dienst gutschreibt: jede Gutschrift genau einmal, auch wenn sie mehrmals ankommt.
-import { holeSicherungsfehler } from "../../stand/ablage/spielstandSpeicher";
 import { euroText } from "../../zug/grund/texte";
 import type { Spiel } from "../spiel";
 
@@ -12,6 +11,8 @@ interface Gutschrift {
 }
 
 const MERKE_HOECHSTENS = 50;
+/** Mehr schickt niemand; wer sich so vertut, soll kein Spiel verderben. */
+const HOECHSTENS_EURO = 1e9;
 
 /** Antwortet mit den Nummern, die jetzt oder früher gebucht sind: die kann der Dienst vergessen. */
 function bucheGutschriften(spiel: Spiel, liste: readonly Gutschrift[]): number[] {
@@ -19,19 +20,23 @@ function bucheGutschriften(spiel: Spiel, liste: readonly Gutschrift[]): number[]
   const gebucht = new Set(zustand.gutschriftenErhalten);
   const neue: Gutschrift[] = [];
   for (const gutschrift of liste) {
-    if (gebucht.has(gutschrift.id)) continue;
+    if (gebucht.has(gutschrift.id) || !(gutschrift.euro > 0 && gutschrift.euro <= HOECHSTENS_EURO)) continue;
     gebucht.add(gutschrift.id);
     neue.push(gutschrift);
   }
   if (neue.length > 0) {
     for (const { euro } of neue) zustand.spielerGeldEuro += euro;
-    zustand.gutschriftenErhalten = [...gebucht].sort((a, b) => a - b).slice(-MERKE_HOECHSTENS);
+    // Was der Dienst noch anbietet, bleibt gemerkt, so viel es auch ist: sonst gäbe es das Geld noch einmal.
+    const angeboten = new Set(liste.map(({ id }) => id));
+    zustand.gutschriftenErhalten = [...gebucht]
+      .sort((a, b) => a - b)
+      .filter((id, i, { length }) => i >= length - MERKE_HOECHSTENS || angeboten.has(id));
     zeigeGutschriften(spiel, neue);
-    spiel.speichern();
   }
-  // Solange nichts gespeichert wird, behält der Dienst sie: sonst wäre das Geld nach dem Neuladen fort.
-  if (holeSicherungsfehler() !== null) return [];
-  return liste.map(({ id }) => id).filter((id) => gebucht.has(id));
+  const erhalten = liste.map(({ id }) => id).filter((id) => gebucht.has(id));
+  // Auch früher Gebuchtes: abgeholt ist es erst, wenn ein Stand damit sicher liegt.
+  if (erhalten.length > 0) spiel.speichern();
+  return erhalten;
 }
 
 function zeigeGutschriften(spiel: Spiel, neue: readonly Gutschrift[]): void {

@@ -1,4 +1,5 @@
 import { weltdienst } from "../../stand/buchung/weltdienst";
+import { speichereAlles } from "../../stand/format/spielstandSchreiben";
 import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
 import type { Spiel } from "../spiel";
 
@@ -21,7 +22,8 @@ async function ueberweise(spiel: Spiel, an: string, euro: number): Promise<Aktio
     if (!antwort) return lehneAb("Keine Verbindung zum Server – nichts überwiesen.");
     if (antwort.fehler) return lehneAb(antwort.fehler);
     zustand.spielerGeldEuro -= euro;
-    spiel.speichern();
+    // Gleich auch in die Datei: sonst hätten nach einem Absturz beide das Geld.
+    speichereAlles(zustand);
     return GELUNGEN;
   } finally {
     spiel.ueberweisungOffenEuro -= euro;

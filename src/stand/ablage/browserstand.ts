@@ -1,12 +1,10 @@
 // Der Spielstand im Speicher des Browsers. Ein gespeicherter Stand wird nie überschrieben, ehe klar ist, was er ist:
 // ein heiler bleibt als Fassung davor liegen, ein unlesbarer wird beiseitegelegt.
-import { istSatz, type Rohsatz } from "../format/lesehilfen";
+import type { Rohsatz } from "../format/lesehilfen";
 import { MELDUNG, meldeSicherungsfehler, meldeSpieler, sicherungGelungen } from "./sicherungsmeldung";
+import { liesSpielstandText } from "./spielstandtext.mjs";
 import { aktiverSchluessel, begleitSchluessel, WARTENDE_BERICHTE } from "./standschluessel";
 import { entschleiereStand, verschleiereStand } from "./verschleierung";
-
-/** Daran ist ein Spielstand zu erkennen, auch ein alter; fremder Text hat nichts davon. */
-const KENNZEICHEN = ["gespeichert_ms", "echtzeit_unix", "zug", "strecke", "spieler", "besessene_zugtypen"];
 
 type Fund = "leer" | "heil" | "unlesbar" | "lesefehler";
 
@@ -22,13 +20,11 @@ const ohneRiesen = (_schluessel: string, wert: unknown): unknown =>
 export function leseStandText(text: string | null): Rohsatz | null {
   if (text === null) return null;
   try {
-    const stand: unknown = JSON.parse(text, ohneRiesen);
-    if (istSatz(stand) && KENNZEICHEN.some((feld) => Object.hasOwn(stand, feld))) return stand;
-    console.error("Spielstand ist beschaedigt:", "kein Spielstand");
+    return liesSpielstandText(text, ohneRiesen);
   } catch (fehler) {
     console.error("Spielstand ist beschaedigt:", fehler);
+    return null;
   }
-  return null;
 }
 
 function untersuche(): { art: Fund; stand: Rohsatz | null } {

@@ -4,16 +4,16 @@ import { begleitSchluessel } from "./standschluessel";
 import { entschleiereStand, verschleiereStand } from "./verschleierung";
 
 interface Nachzuegler {
-  /** Seite, die ihn schrieb */
-  seite: number;
   text: string;
+  /** Marken der Texte, auf die er in der Datei folgen kann */
+  nach: readonly string[];
 }
 
 const schluessel = () => begleitSchluessel("nachzuegler");
 
-export function hebeNachzueglerAuf({ seite, text }: Nachzuegler): void {
+export function hebeNachzueglerAuf({ text, nach }: Nachzuegler): void {
   try {
-    localStorage.setItem(schluessel(), `${seite}:${verschleiereStand(text)}`);
+    localStorage.setItem(schluessel(), `${nach.join()}:${verschleiereStand(text)}`);
   } catch {
     // Dann gilt, was die Datei hat.
   }
@@ -23,8 +23,8 @@ export function liesNachzuegler(): Nachzuegler | null {
   try {
     const wert = localStorage.getItem(schluessel()) ?? "";
     const trenner = wert.indexOf(":");
-    const text = trenner > 0 ? entschleiereStand(wert.slice(trenner + 1)) : null;
-    return text === null ? null : { seite: Number(wert.slice(0, trenner)), text };
+    const text = trenner < 0 ? null : entschleiereStand(wert.slice(trenner + 1));
+    return text === null ? null : { text, nach: wert.slice(0, trenner).split(",") };
   } catch {
     return null;
   }

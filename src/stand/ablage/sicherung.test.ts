@@ -100,6 +100,17 @@ describe("im Browser", () => {
     expect(await geldNachNeustart()).toBe(30);
   });
 
+  it("sagt es nach dem Neuladen noch einmal, bis der Spieler es lesen konnte", async () => {
+    vi.useFakeTimers({ toFake: ["Date", "setTimeout"], now: JETZT });
+    speicher.werte.set(SPIELSTAND_SCHLUESSEL, "{kaputt");
+    const seite = await oeffneSeite();
+    expect(seite.meldungen).toHaveLength(1);
+    seite.speichere(1);
+    expect((await oeffneSeite()).meldungen).toEqual(seite.meldungen);
+    vi.advanceTimersByTime(10_000);
+    expect((await oeffneSeite()).meldungen).toEqual([]);
+  });
+
   it("behält den letzten heilen Stand, auch wenn der Speicher nach einem beschädigten voll ist", async () => {
     (await oeffneSeite()).speichere(10);
     (await oeffneSeite()).speichere(20);
@@ -193,8 +204,8 @@ describe("mit dem Starter", () => {
     baken: Blob[] = [];
     antworte: () => Promise<{ ok: boolean; status: number }> = async () => ({ ok: true, status: 204 });
 
-    oeffne(stand = this.datei, nummern: { seite?: number; geschriebenVon?: number } = {}) {
-      vi.stubGlobal("__FERROVANE_DATEI", { stand, ...nummern });
+    oeffne(stand = this.datei, dazu: { seite?: number; beschaedigt?: boolean } = {}) {
+      vi.stubGlobal("__FERROVANE_DATEI", { stand, ...dazu });
       return oeffneSeite();
     }
 
@@ -259,27 +270,55 @@ describe("mit dem Starter", () => {
     expect(starter.baken[0].type).toBe("application/json");
   });
 
-  it("verliert auch dann nichts, wenn der Starter beim Verlassen fort ist", async () => {
-    const seite = await starter.oeffne();
-    seite.speichere(1);
-    await reihe();
-    const { datei } = starter;
-    starter.antworte = async () => {
+  describe("der beim Verlassen fort ist", () => {
+    const erreichbar = async () => ({ ok: true, status: 204 });
+    const fort = async () => {
       throw new TypeError("fetch failed");
     };
-    vi.setSystemTime(JETZT + 1000);
-    seite.speichere(2);
-    seite.sendeDateiStandBeimVerlassen();
-    await reihe();
-    // Eine Seite aus einem anderen Browser hat inzwischen gespielt: dann gilt die Datei.
-    const aufgehoben = new Map(speicher.werte);
-    expect((await starter.oeffne(datei, { seite: 9, geschriebenVon: 8 })).zustand.spielerGeldEuro).toBe(1);
-    for (const [name, wert] of aufgehoben) speicher.werte.set(name, wert);
-    starter.antworte = async () => ({ ok: true, status: 204 });
-    expect((await starter.oeffne(datei)).zustand.spielerGeldEuro).toBe(2);
-    await reihe();
-    expect(geldIn(starter.datei)).toBe(2);
-    expect(speicher.schluesselMit("nachzuegler")).toEqual([]);
+
+    /** Spielt bis 1 mit dem Starter und bis 2 ohne ihn. `uhrMs`: wie sich die Uhr dazwischen stellt. */
+    async function spieleOhneStarter(uhrMs: number) {
+      const seite = await starter.oeffne();
+      seite.speichere(1);
+      await reihe();
+      starter.antworte = fort;
+      vi.setSystemTime(JETZT + uhrMs);
+      seite.speichere(2);
+      await reihe();
+      seite.sendeDateiStandBeimVerlassen();
+      starter.antworte = erreichbar;
+    }
+
+    it.each([1000, -365 * 86_400_000])(
+      "geht nichts verloren, auch wenn sich die Uhr um %i ms stellt",
+      async (uhrMs) => {
+        await spieleOhneStarter(uhrMs);
+        expect(geldIn(starter.datei)).toBe(1);
+        expect((await starter.oeffne()).zustand.spielerGeldEuro).toBe(2);
+        await reihe();
+        expect(geldIn(starter.datei)).toBe(2);
+        expect(speicher.schluesselMit("nachzuegler")).toEqual([]);
+      },
+    );
+
+    it("gilt die Datei, wenn inzwischen ein anderer Browser spielte oder der Spieler eine frühere Fassung holte", async () => {
+      const seite = await starter.oeffne();
+      seite.speichere(0);
+      await reihe();
+      const frueher = starter.datei;
+      vi.setSystemTime(JETZT + 500);
+      for (const andere of [frueher, frueher!.replace(/\d+/, String(JETZT + 800))]) {
+        await spieleOhneStarter(1000);
+        expect((await starter.oeffne(andere)).zustand.spielerGeldEuro).toBe(0);
+        expect(speicher.schluesselMit("nachzuegler")).toEqual([]);
+      }
+    });
+
+    it("ersetzt der Browser eine beschädigte Datei mit dem, was er noch hat", async () => {
+      const frueher = JSON.stringify({ gespeichert_ms: JETZT - 5000, zug: {} });
+      await spieleOhneStarter(1000);
+      expect((await starter.oeffne(frueher, { beschaedigt: true })).zustand.spielerGeldEuro).toBe(2);
+    });
   });
 
   it("hört auf zu schreiben, sobald eine jüngere Seite die Datei führt", async () => {

@@ -15,6 +15,11 @@ export const MELDUNG = {
 export const dateimeldung = (grund: string) =>
   `Dein Spielstand ließ sich nicht in die Datei schreiben: ${grund}. Der letzte gespeicherte Stand bleibt erhalten.`;
 
+/** Was der Spieler noch nicht lesen konnte; es überlebt das Neuladen. */
+const UNGELESEN = "ferrovane:stand-meldung";
+/** So lange steht eine Meldung mindestens im Bild. */
+const GELESEN_NACH_MS = 8000;
+
 type Hoerer = (text: string) => void;
 
 const hoerer = new Set<Hoerer>();
@@ -22,7 +27,25 @@ const hoerer = new Set<Hoerer>();
 let ungehoert: string[] = [];
 let fehler: string | null = null;
 
+function merkeUngelesen(text: string | null): void {
+  try {
+    if (text === null) localStorage.removeItem(UNGELESEN);
+    else localStorage.setItem(UNGELESEN, text);
+  } catch {
+    // Dann steht sie nur dieses Mal da.
+  }
+}
+
+function liesUngelesen(): string | null {
+  try {
+    return localStorage.getItem(UNGELESEN);
+  } catch {
+    return null;
+  }
+}
+
 export function meldeSpieler(text: string): void {
+  merkeUngelesen(text);
   if (hoerer.size === 0) ungehoert.push(text);
   for (const hoere of hoerer) hoere(text);
 }
@@ -44,8 +67,10 @@ export function holeSicherungsfehler(): string | null {
 /** Hört auf Meldungen; was bisher niemand gehört hat, kommt gleich. Die Antwort meldet wieder ab. */
 export function beiSicherungsmeldung(hoere: Hoerer): () => void {
   hoerer.add(hoere);
-  const bisher = ungehoert;
+  const ungelesen = liesUngelesen();
+  const bisher = ungehoert.length === 0 && ungelesen !== null ? [ungelesen] : ungehoert;
   ungehoert = [];
+  if (bisher.length > 0) setTimeout(() => merkeUngelesen(null), GELESEN_NACH_MS);
   for (const text of bisher) hoere(text);
   return () => hoerer.delete(hoere);
 }

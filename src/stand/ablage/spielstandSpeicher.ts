@@ -5,6 +5,7 @@ import { MELDUNG, meldeSicherungsfehler } from "./sicherungsmeldung";
 import { gehoertStandHier, uebernimmStand } from "./standschluessel";
 import {
   istDateiModus,
+  istInDatei,
   letzteSicherung,
   loescheDateiStand,
   merkeDateiStandVor,
@@ -63,9 +64,15 @@ export async function sichereDateiVonHand(): Promise<boolean> {
   return true;
 }
 
+/** Ob der Stand von eben sicher liegt: im Browser gleich, mit dem Starter erst, wenn der ihn geschrieben hat. */
+export async function istStandSicher(): Promise<boolean> {
+  return zuletztAbgelegt && (!istDateiModus() || istInDatei());
+}
+
 /** Löscht das Spiel überall. Danach speichert diese Seite nichts mehr; der Aufrufer lädt sie neu. */
 export async function setzeSpielstandZurueck(): Promise<void> {
   speichernGesperrt = true;
+  zuletztAbgelegt = false;
   uebernimmStand();
   loescheBrowserStand();
   await loescheDateiStand();

@@ -12,9 +12,7 @@ interface Starterdatei {
   stand: string | null;
   /** Nummer dieser Seite. Schreibt eine jüngere, nimmt der Starter von ihr nichts mehr, auch aus anderen Browsern. */
   seite?: number;
-  /** Nummer der Seite, die zuletzt schrieb */
-  geschriebenVon?: number;
-  /** Die Datei war beschädigt; `stand` ist dann die Fassung davor, wenn es eine gab. */
+  /** Die Datei ist beschädigt; `stand` ist dann die Fassung davor, wenn es eine gab. */
   beschaedigt?: boolean;
   lesefehler?: Dateilesefehler;
 }
@@ -46,6 +44,8 @@ let abgeloest = false;
 let reihe: Promise<unknown> = Promise.resolve();
 /** Zählt das Löschen: was davor unterwegs war, kommt nicht zurück. */
 let auflage = 0;
+/** Marken der Texte, die in der Datei stehen können: der zuletzt bestätigte und was danach hinausging */
+let inDatei: string[] = [];
 
 function starter(): Starterdatei | undefined {
   return (globalThis as { __FERROVANE_DATEI?: Starterdatei }).__FERROVANE_DATEI;
@@ -74,8 +74,13 @@ function adresse(): string {
   return seite === undefined ? ADRESSE : `${ADRESSE}?seite=${seite}`;
 }
 
+/** Daran ist ein Text in der Datei wiederzuerkennen, ohne ihn ganz zu lesen. */
+function markeVon(text: string | null): string {
+  return /"gespeichert_ms":(\d+)/.exec(text ?? "")?.[1] ?? "";
+}
+
 function hebeAuf(text: string): void {
-  hebeNachzueglerAuf({ seite: starter()?.seite ?? 0, text });
+  hebeNachzueglerAuf({ text, nach: inDatei });
 }
 
 let nachzueglerGesucht = false;
@@ -87,8 +92,11 @@ export function uebernimmNachzuegler(): void {
   nachzueglerGesucht = true;
   const wartet = liesNachzuegler();
   if (!wartet) return;
-  const neuer = (gespeichertMsVon(wartet.text) ?? 0) > (gespeichertMsVon(datei.stand) ?? 0);
-  if (neuer && wartet.seite >= (datei.geschriebenVon ?? 0)) void merkeDateiStand(wartet.text);
+  const dort = markeVon(datei.stand);
+  // Nicht die Uhr entscheidet, denn sie kann gestellt sein: Steht noch in der Datei, worauf er folgt, ist er neuer.
+  // Sonst schrieb inzwischen ein anderer Browser, oder der Spieler holte selbst eine frühere Fassung zurück.
+  const folgt = wartet.nach.includes(dort);
+  if (folgt || (datei.beschaedigt && Number(markeVon(wartet.text)) > Number(dort))) void merkeDateiStand(wartet.text);
   else vergissNachzuegler();
 }
 
@@ -129,6 +137,8 @@ async function schreibe(art: Sicherungsart): Promise<boolean> {
   const diese = auflage;
   offenerDateiStand = null;
   unterwegs = text;
+  const marke = markeVon(text);
+  inDatei.push(marke);
   let meldung: string = MELDUNG.datei;
   try {
     const antwort = await fetch(adresse(), {
@@ -147,6 +157,7 @@ async function schreibe(art: Sicherungsart): Promise<boolean> {
       meldung = dateimeldung((await antwort.text()) || `Der Starter antwortet mit ${antwort.status}`);
       throw new Error(`Starter antwortet ${antwort.status}`);
     }
+    inDatei = inDatei.slice(inDatei.indexOf(marke));
     letzteSicherung[art] = Date.now();
     sicherungGelungen();
     if (dateiStand() === text) vergissNachzuegler();
@@ -180,6 +191,12 @@ export async function sichereDateiBald(): Promise<boolean> {
   return istDateiModus() ? sichereDatei() : true;
 }
 
+/** Ob der Stand, der gilt, in der Datei steht. Was beim Verlassen hinausging, hat niemand bestätigt: es geht noch einmal. */
+export function istInDatei(): Promise<boolean> {
+  offenerDateiStand ??= dateiStand();
+  return sichereDatei();
+}
+
 /** Letzte Gelegenheit: die Seite geht, und der Browser schickt den Text noch ab. */
 export function sendeDateiStandBeimVerlassen(): void {
   const text = offenerDateiStand ?? unterwegs;
@@ -188,7 +205,9 @@ export function sendeDateiStandBeimVerlassen(): void {
   let koerper = new Blob([text], { type: "application/json" });
   if (koerper.size > DATEI_BEACON_BYTES && gepackt?.text === text) koerper = new Blob([gepackt.daten]);
   if (koerper.size > DATEI_BEACON_BYTES) return;
-  if (navigator.sendBeacon(adresse(), koerper)) offenerDateiStand = null;
+  if (!navigator.sendBeacon(adresse(), koerper)) return;
+  offenerDateiStand = null;
+  inDatei.push(markeVon(text));
 }
 
 export function loescheDateiStand(): Promise<void> {
@@ -215,6 +234,7 @@ function sichereImTakt(): void {
 }
 
 if (istDateiModus()) {
+  inDatei = [markeVon(dateiStand())];
   if (starter()?.beschaedigt) meldeSpieler(dateiStand() === null ? MELDUNG.unlesbar : MELDUNG.frueher);
   letzteSicherung.vonSelbst = gespeichertMsVon(dateiStand());
   setInterval(sichereImTakt, DATEI_SICHERN_MS);

@@ -24,7 +24,7 @@ import {
 import { leseWarenAuftrag } from "../../zug/waren/warenauftraege";
 import { leseDepotLager, leseLagerAusbau, rechneSpielzeitMs } from "../buchung/depotLager";
 import {
-  istLokkennung,
+  istKennung,
   istSatz,
   istText,
   karteAus,
@@ -140,7 +140,7 @@ function lesePersonenwagen(x: unknown): string[] {
 }
 
 export function leseLoksUndDepots(zustand: Spielzustand, stand: Rohsatz): void {
-  const loks = texteAus(stand.besessene_zugtypen).filter(istLokkennung);
+  const loks = texteAus(stand.besessene_zugtypen).filter(istKennung);
   zustand.besesseneZugtypen = loks.length > 0 ? loks : [STANDARD_ZUGTYP];
   if (istText(stand.startort) && istStartort(stand.startort)) zustand.startort = stand.startort;
   else delete zustand.startort;

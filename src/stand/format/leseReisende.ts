@@ -1,9 +1,9 @@
 // Liest aus einem Spielstand, wer im Zug sitzt und wer an den Bahnhöfen wartet.
 import { istZahl } from "../../zug/grund/zahlen";
-import { leseHalteabfertigung } from "../../zug/reisende/halt";
+import { istHalteart, leseHalteabfertigung } from "../../zug/reisende/halt";
 import type { Reisendengruppe } from "../../zug/reisende/nachfrage";
 import { leseSpeise } from "../../zug/reisende/speisewagen";
-import type { Halteart, Rueckreisende, Spielzustand } from "../../zug/spielzustand";
+import type { Rueckreisende, Spielzustand } from "../../zug/spielzustand";
 import { STARTWAGEN } from "../../zug/wagen/personenwagen";
 import { WAGENREGEL } from "../neuesSpiel";
 import {
@@ -18,19 +18,16 @@ import {
   zahlAus,
 } from "./lesehilfen";
 
-const HALTEARTEN: readonly unknown[] = ["alle", "gross", "durch", "leer"];
-
-function leseHalteart(x: unknown): Halteart | undefined {
-  return HALTEARTEN.includes(x) ? (x as Halteart) : undefined;
-}
-
 function istKlasse(x: unknown): x is 1 | 2 | 3 {
   return x === 1 || x === 2 || x === 3;
 }
 
-/** Ganze Leute; niemand zählt als nicht da. */
+/** Mehr steigen an keinem Bahnhof um; das Spiel sucht jedem im Zug einzeln einen Platz. */
+const LEUTE_HOECHSTENS = 100_000;
+
+/** Ganze Leute; niemand und unmöglich viele zählen als nicht da. */
 function leute(x: unknown): number | undefined {
-  return istZahl(x) && x >= 1 ? Math.floor(x) : undefined;
+  return istZahl(x) && x >= 1 && x <= LEUTE_HOECHSTENS ? Math.floor(x) : undefined;
 }
 
 function leseGruppe(x: unknown): Reisendengruppe | undefined {
@@ -77,10 +74,11 @@ function leseRueckreisende(x: unknown): Rueckreisende | undefined {
 
 export function leseReisende(zustand: Spielzustand, stand: Rohsatz): void {
   zustand.reisende = listeAus(stand.reisende).flatMap((x) => leseGruppe(x) ?? []);
-  const halteart = leseHalteart(stand.halteart);
+  const halteart = istHalteart(stand.halteart) ? stand.halteart : undefined;
   zustand.halteart = halteart ?? "durch";
   const waehlte = zustand.personenwagen.length > 0 || zustand.halteart !== "durch";
-  zustand.halteartGewaehlt = leseHalteart(stand.halteart_gewaehlt) ?? (waehlte ? halteart : undefined);
+  const gewaehlt = stand.halteart_gewaehlt;
+  zustand.halteartGewaehlt = istHalteart(gewaehlt) ? gewaehlt : waehlte ? halteart : undefined;
   zustand.wagenregel = zahlAus(stand.wagenregel, 0);
   if (zustand.wagenregel < WAGENREGEL) fuehreWagenregelEin(zustand);
 

@@ -1,6 +1,7 @@
 // Liest aus einem Spielstand, was die Lok, ihre Vorräte und ihren Ort betrifft.
 
 import { antriebsWaermeSchritt } from "../../lauf/antrieb/elektroantrieb";
+import { istLokschadenArt } from "../../lauf/schaden/lokschaden";
 import { begrenze, istZahl } from "../../zug/grund/zahlen";
 import { loeseFarbmodellId } from "../../zug/lok/farbmodelle";
 import { holeZugtypEigenschaften, zugtypen } from "../../zug/lok/lokModelle";
@@ -8,7 +9,7 @@ import { personalWaermeSchritt, WAERME_GENUG } from "../../zug/personal/waerme";
 import type { Ausbesserung, FahrreglerStand, Lokschaden, Spielzustand } from "../../zug/spielzustand";
 import { MOTOR_AN_ANFANG } from "../neuesSpiel";
 import {
-  istLokkennung,
+  istKennung,
   istSatz,
   istText,
   jaNeinAus,
@@ -103,22 +104,20 @@ function leseAusbesserung(roh: unknown, lokZustand: Readonly<Record<string, numb
   return ausbesserung;
 }
 
-const SCHAEDEN: readonly unknown[] = ["heisslaeufer", "stangenbruch", "schmelzpfropfen"];
-const SCHADENSPHASEN: readonly unknown[] = ["halten", "reparatur", "notfahrt"];
+const SCHADENSPHASEN: Readonly<Record<Lokschaden["phase"], true>> = { halten: true, reparatur: true, notfahrt: true };
+
+const istSchadensphase = (x: unknown): x is Lokschaden["phase"] => istText(x) && Object.hasOwn(SCHADENSPHASEN, x);
 
 function leseLokschaden(roh: unknown): Lokschaden | undefined {
-  if (!istSatz(roh) || !SCHAEDEN.includes(roh.art)) return undefined;
-  const schaden: Lokschaden = {
-    art: roh.art as Lokschaden["art"],
-    phase: SCHADENSPHASEN.includes(roh.phase) ? (roh.phase as Lokschaden["phase"]) : "halten",
-  };
+  if (!istSatz(roh) || !istLokschadenArt(roh.art)) return undefined;
+  const schaden: Lokschaden = { art: roh.art, phase: istSchadensphase(roh.phase) ? roh.phase : "halten" };
   if (istZahl(roh.reparaturBisUnix)) schaden.reparaturBisUnix = roh.reparaturBisUnix;
   return schaden;
 }
 
 export function leseLok(zustand: Spielzustand, stand: Rohsatz, jetztMs: number): void {
   const zug = satzAus(stand.zug);
-  if (istLokkennung(zug.zugtyp)) zustand.aktuellerZugtypName = zug.zugtyp;
+  if (istKennung(zug.zugtyp)) zustand.aktuellerZugtypName = zug.zugtyp;
   zustand.kesselJeLok = zahlenkarteAus(zug.kessel_je_lok);
   leseElektrik(zustand, stand, jetztMs);
   zustand.lokStreckeM = karteAus(zug.lok_strecke_m, (m) => (istZahl(m) && m > 0 ? m : undefined));

@@ -70,5 +70,5 @@ export function ohneDoppelte<T>(liste: Iterable<T>): T[] {
   return [...new Set(liste)];
 }
 
-/** Die Kennung dient als Schlüssel in vielen Tafeln: "constructor" fände dort, was jedes Objekt erbt. */
-export const istLokkennung = (x: unknown): x is string => istText(x) && !(x in Object.prototype);
+/** Loks und Orte sind Schlüssel vieler Tafeln: "constructor" fände dort, was jedes Objekt erbt. */
+export const istKennung = (x: unknown): x is string => istText(x) && !(x in Object.prototype);

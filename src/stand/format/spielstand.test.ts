@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { LOKSCHAEDEN } from "../../lauf/schaden/lokschaden";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { netzBahnhofsdateien } from "../../zug/waren/bahnhofsdatei";
@@ -257,6 +258,8 @@ it("rechnet nie mit Zahlen, die es im Spiel nicht gibt", () => {
   expect(zustand.wehenNachtMs).toBeUndefined();
   expect(zustand.bahnhofLager.olten).toEqual({ kaufen: { Bier: 0 }, verkaufen: { Obst: 2 } });
   expect(lade({ zug: { geschwindigkeit_ms: -5000 } }).zugGeschwindigkeitMs).toBe(-100);
+  const gruppe = (anzahl: number) => ({ von: "Bern", ziel: "Olten", anzahl, km: 60 });
+  expect(lade({ reisende: [gruppe(1e13), gruppe(4)] }).reisende.map(({ anzahl }) => anzahl)).toEqual([4]);
 });
 
 describe("Speichern und Laden", () => {
@@ -281,6 +284,13 @@ describe("Speichern und Laden", () => {
     vi.setSystemTime(JETZT + 3_600_000);
     expect(ladeSpielstand()!.bahnhofLager[hier].kaufen[gut]).toBeGreaterThan(vorrat.kaufen[gut]);
     expect(kaufeWare(z, hier, gut, 0.5, 1)).toBe(false);
+  });
+
+  it("behält jeden Schaden, den die Tabelle kennt", () => {
+    for (const art of Object.keys(LOKSCHAEDEN)) {
+      const schaden = { art, phase: "notfahrt" };
+      expect(lade({ lok_schaden: schaden }).lokSchaden).toEqual(schaden);
+    }
   });
 
   it("schreibt nur, was zur jetzigen Strecke und Steuerung gehört", () => {
@@ -331,6 +341,13 @@ describe("ältere und beschädigte Stände", () => {
         personen_auftrag: { laufS: 30, sollS: 60, lohnEuro: 99 },
       }).spielerGeldEuro,
     ).toBe(53);
+  });
+
+  it("stellt den Zug nur an Bahnhöfe, die es gibt, und bei gleichen Schildern an den richtigen", () => {
+    const bahnhof = { zug_steht_in_bahnhof: true, aktueller_bahnhof_name: "constructor" };
+    expect(lade({ bahnhof }).aktuellerBahnhofName).toBe("");
+    const strecke = { name: "Strecke Weyersberg-Steinen (Schwyz)", richtung_vorwaerts: false };
+    expect(lade({ strecke }).aktuellerBahnhofName).toBe("Steinen (Schwyz)");
   });
 
   it("versteht frühere Formen", () => {

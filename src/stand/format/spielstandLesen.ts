@@ -23,6 +23,7 @@ import { stummeSpielgeraeusche } from "../lautstaerke";
 import { erzeugeZustand, RETTUNGSGELD_EURO, STARTBONUS_EURO, STARTBONUS_SOCKEL_EURO } from "../neuesSpiel";
 import { leseGesellschaft, leseLager, leseLoksUndDepots, leseWagen, leseWaren } from "./leseBesitz";
 import {
+  istKennung,
   istNichtleer,
   istSatz,
   istText,
@@ -117,7 +118,7 @@ function leseBetrieb(zustand: Spielzustand, stand: Rohsatz, jetztUnix: number): 
   zustand.achslastGeprueft = stand.achslast_geprueft === true;
   const bahnhof = satzAus(stand.bahnhof);
   zustand.zugStehtInBahnhof = jaNeinAus(bahnhof.zug_steht_in_bahnhof, zustand.zugStehtInBahnhof);
-  zustand.aktuellerBahnhofName = textAus(bahnhof.aktueller_bahnhof_name, zustand.aktuellerBahnhofName);
+  if (istKennung(bahnhof.aktueller_bahnhof_name)) zustand.aktuellerBahnhofName = bahnhof.aktueller_bahnhof_name;
 
   const echtzeit = zahlAus(stand.echtzeit_unix, 0);
   zustand.letzteEchtzeitUnix = echtzeit;

@@ -1,7 +1,7 @@
 // Ältere Spielstände ziehen in das heutige Netz um: Orte heißen anders, Halte sind weg, Linien führen anders.
 
 import { SCHUTT } from "../../zug/bau/bauauftraege";
-import { bahnhofsName, startortVon } from "../../zug/bau/depots";
+import { startortVon } from "../../zug/bau/depots";
 import { netzKnoten } from "../../zug/netz/orte";
 import { findePfad, findePfadUeber } from "../../zug/netz/pfade";
 import { alteSchluessel, istBahnhof, neuerSchluessel } from "../../zug/netz/schluessel";
@@ -110,7 +110,7 @@ function leseAlteStrecke(name: string): AlteStrecke | null {
 
 /** Stellt den Zug an den Anfang einer Strecke, die er noch nicht gefahren ist. */
 function stelleAnAnfang(zustand: Spielzustand, bahnhof: string): void {
-  zustand.aktuellerBahnhofName = bahnhofsName(bahnhof);
+  zustand.aktuellerBahnhofName = bahnhof;
   zustand.zugStehtInBahnhof = true;
   zustand.streckeAnfangSetzen = true;
 }

@@ -147,10 +147,8 @@ describe("Brief, Gutschriften und Post", () => {
     expect(dienst.anfragen.length).toBe(2);
   });
 
-  it("bleiben beim Dienst, wenn die Bestätigung nicht ankommt", async () => {
-    expect(await modul.gutschriftenAbgeholt([])).toBe(true);
-    dienst.sonder = { "gutschriften/abgeholt": () => json({}, 500), "brief/antwort": () => json({}, 500) };
-    expect(await modul.gutschriftenAbgeholt([3])).toBe(false);
+  it("nennen den Grund, wenn eine Antwort nicht ankommt", async () => {
+    dienst.sonder = { "brief/antwort": () => json({}, 500) };
     expect(await modul.briefAntworten(3, "Danke")).toEqual({
       fehler: "Die Antwort ging nicht weg – bitte später noch einmal.",
     });

@@ -234,10 +234,13 @@ describe("Der Abgleich beim Start", () => {
     expect(modul.standWahl()).toBeNull();
   });
 
-  it("lädt einen neueren Stand des Geräts ohne Frage hoch", async () => {
+  it.each([
+    ["", 300],
+    [", auch wenn die Uhr zurückging", 100],
+  ])("lädt einen neueren Stand des Geräts ohne Frage hoch%s", async (_, ms) => {
     dienst.stand = baueStand({ ms: 200, geld: 77, sitzung: "alt" });
     dienst.version = 8;
-    await starte(undefined, () => lege(kontoStand(), { ms: 300, geld: 88, sitzung: "alt", basis: 8 }));
+    await starte(undefined, () => lege(kontoStand(), { ms, geld: 88, sitzung: "alt", basis: 8 }));
     await vi.waitFor(() => expect(dienst.version).toBe(9));
     expect(geldIn(kontoStand())).toBe(88);
   });

@@ -1,6 +1,7 @@
 // Der Onlinedienst, wie Spiel und Ansichten ihn sehen. Die Dateien dieses Ordners selbst holen sich ihre Nachbarn
 // direkt.
 export * from "./abfragen";
+export { gutschriftenAbgeholt } from "./abholung";
 export { baueAnfrage, rufeApi } from "./anfrage";
 export { schluessel } from "./anmeldung";
 export { desktopBruecke, inDerApp } from "./app";

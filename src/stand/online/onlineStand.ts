@@ -111,8 +111,15 @@ export async function sichern(erzwingen = false, vonSelbst = false): Promise<boo
   }
 }
 
+/** Lädt den Stand von eben hoch; ja erst, wenn der Dienst ihn hat. */
+export async function istStandOnline(): Promise<boolean> {
+  return verbindung.offen !== null && sichern();
+}
+
 function wartetNoch(text: string): boolean {
-  return standFingerabdruck(text) === letzterFingerabdruck && Date.now() - (online.letzte ?? 0) < UNVERAENDERT_MS;
+  return (
+    standFingerabdruck(text) === letzterFingerabdruck && Math.abs(Date.now() - (online.letzte ?? 0)) < UNVERAENDERT_MS
+  );
 }
 
 type Ausgang = "gesichert" | "gescheitert" | "nochmal" | "erzwingen";

@@ -140,7 +140,3 @@ export async function briefAntworten(id: number, text: string): Promise<{ ok: tr
 export async function briefGelesen(id: number): Promise<boolean> {
   return (await rufeApi("brief/gelesen", alsJson({ id })))?.status === 200;
 }
-
-export async function gutschriftenAbgeholt(ids: readonly number[]): Promise<boolean> {
-  return ids.length === 0 || (await rufeApi("gutschriften/abgeholt", alsJson({ ids })))?.status === 200;
-}

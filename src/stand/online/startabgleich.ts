@@ -208,13 +208,15 @@ async function waehleGeltenden(
 ): Promise<void> {
   const { stand: server, version, vorrang, geaendert } = dort;
   const hier = standKurz(geraet);
+  // Wer auf dem Stand des Dienstes weiterspielte, ist weiter, auch wenn jemand die Uhr zurückstellte.
+  const folgtAufServer = version > 0 && leseStandHerkunft(geraet).basis === version;
   const serverGilt =
     vorrang ||
     !abgeglichen ||
     warVerdraengt ||
     !hier ||
     (anderswoWeitergespielt(server, version, geraet) && !istEigenerServerStand(konto, server)) ||
-    (standKurz(server)?.gespeichertMs ?? 0) >= hier.gespeichertMs;
+    (!folgtAufServer && (standKurz(server)?.gespeichertMs ?? 0) >= hier.gespeichertMs);
   if (!server || !serverGilt) {
     if (geraet && hier) merkeOnline(ohneLager(geraet));
     return;

@@ -9,7 +9,8 @@ interface SpaeteAnsicht<P> {
 /** Eine Ansicht, deren Programm erst beim Öffnen kommt. Ist es schon da, erscheint sie ohne leeres Bild dazwischen. */
 export function spaet<P extends object>(lade: () => Promise<ComponentType<P>>): SpaeteAnsicht<P> {
   let geladen: ComponentType<P> | undefined;
-  const hole = async () => ({ default: (geladen = await lade()) });
+  // Kam das Programm nicht an, fragt der zweite Ruf noch einmal.
+  const hole = async () => ({ default: (geladen = await lade().catch(lade)) });
   const Wartend = lazy(hole) as unknown as ComponentType<P>;
   // biome-ignore lint/correctness/noComponentHookFactories: läuft je Ansicht einmal, beim Laden des Moduls
   const Ansicht = (angaben: P) => {

@@ -10,6 +10,8 @@ function zeigeLadestand(anteil: number): void {
   document.documentElement.style.setProperty("--ladestand", String(Math.min(1, anteil)));
 }
 
+const holeRahmen = () => import("./Spielrahmen");
+
 let laden: Promise<ComponentType> | undefined;
 
 /** Mehrere Rufe teilen sich ein Laden. Das Ergebnis ist der fertige Rahmen des Spiels. */
@@ -25,7 +27,7 @@ async function ladeAlles(): Promise<ComponentType> {
     return stueck;
   };
   const [{ Spielrahmen }] = await Promise.all([
-    import("./Spielrahmen").then(zaehle),
+    holeRahmen().catch(holeRahmen).then(zaehle),
     ladeSpieldaten((adresse) => leseAusNetz(adresse).then(zaehle)),
   ]);
   window.ferrovaneDaten = spieldaten;

@@ -34,16 +34,36 @@ const DATEIEN = {
 type Dateiname = keyof typeof DATEIEN;
 type Leser = (adresse: URL) => Promise<unknown>;
 
-/** Im Browser: holt die Datei und entpackt sie, wenn der Bau sie gepackt abgelegt hat. */
-export async function leseAusNetz(adresse: URL): Promise<unknown> {
-  const antwort = await fetch(adresse);
+declare global {
+  /** Was die Seite schon holt, ehe das Programm gelesen ist: der Bau schreibt es hinein. */
+  var ferrovaneVoraus: Map<string, Promise<Blob>> | undefined;
+}
+
+async function hole(adresse: URL, einstellung?: RequestInit): Promise<Blob> {
+  const antwort = await fetch(adresse, einstellung);
   if (!antwort.ok) throw new Error(`Datendatei nicht geladen (${antwort.status}): ${adresse.pathname}`);
   // Über einen Blob kommen die Bytes am Stück, nicht in Häppchen, die der Faden einzeln umkopiert: halb so teuer.
-  const bytes = await (await antwort.blob()).arrayBuffer();
+  return antwort.blob();
+}
+
+/** Entpackt die Datei, wenn der Bau sie gepackt abgelegt hat. */
+async function entpacke(datei: Blob): Promise<unknown> {
+  const bytes = await datei.arrayBuffer();
   const kopf = new Uint8Array(bytes, 0, Math.min(2, bytes.byteLength));
   if (kopf[0] !== 0x1f || kopf[1] !== 0x8b) return JSON.parse(new TextDecoder().decode(bytes));
   const strom = new Blob([bytes]).stream().pipeThrough(new DecompressionStream("gzip"));
   return new Response(strom).json();
+}
+
+/** Im Browser. Kam eine Datei nicht oder beschädigt an, fragt er noch einmal, dann am Zwischenspeicher vorbei. */
+export async function leseAusNetz(adresse: URL): Promise<unknown> {
+  const voraus = globalThis.ferrovaneVoraus?.get(adresse.href);
+  globalThis.ferrovaneVoraus?.delete(adresse.href);
+  try {
+    return await entpacke(await (voraus ?? hole(adresse)));
+  } catch {
+    return entpacke(await hole(adresse, { cache: "reload" }));
+  }
 }
 
 let laufend: Promise<void> | undefined;

@@ -12,33 +12,42 @@ export interface Lage {
 
 export type Streckenklasse = "lokal" | "neben" | "haupt";
 
-export type Landschaftsart =
-  | "stadt_kern"
-  | "stadt_dicht"
-  | "stadt_rand"
-  | "industrie_schwer"
-  | "industrie_leicht"
-  | "dorf_kern"
-  | "dorf_rand"
-  | "weiler"
-  | "feld_offen"
-  | "feld_hecken"
-  | "obstgarten"
-  | "waldrand"
-  | "wald_licht"
-  | "wald_dicht"
-  | "nadelwald"
-  | "schlucht"
-  | "alm"
-  | "weinberg"
-  | "ufer"
-  | "ried"
-  | "steinbruch"
-  | "stadtufer"
-  | "see"
-  | "tunnel";
+/** Die Reihenfolge dieser Listen steckt in den gepackten Daten: Neues kommt ans Ende, dann `npm run daten`. */
+export const LANDSCHAFTEN = [
+  "stadt_kern",
+  "stadt_dicht",
+  "stadt_rand",
+  "industrie_schwer",
+  "industrie_leicht",
+  "dorf_kern",
+  "dorf_rand",
+  "weiler",
+  "feld_offen",
+  "feld_hecken",
+  "obstgarten",
+  "waldrand",
+  "wald_licht",
+  "wald_dicht",
+  "nadelwald",
+  "schlucht",
+  "alm",
+  "weinberg",
+  "ufer",
+  "ried",
+  "steinbruch",
+  "stadtufer",
+  "see",
+  "tunnel",
+] as const;
+export type Landschaftsart = (typeof LANDSCHAFTEN)[number];
 
-export type Hangart = "sanft" | "ebene" | "bewaldet" | "rebhang";
+export const HAENGE = ["sanft", "ebene", "bewaldet", "rebhang"] as const;
+export type Hangart = (typeof HAENGE)[number];
+
+export const BAUWERKSARTEN = ["bruecke", "tunnel", "galerie", "uebergang"] as const;
+
+export const BAHNHOFSARTEN = ["abzweig", "haltestelle", "klein", "mittel", "gross"] as const;
+export type Bahnhofsart = (typeof BAHNHOFSARTEN)[number];
 
 /** Beschreibung eines Meeresufers; leer heißt: flacher Strand ohne Bauten. */
 export interface Meerufer {
@@ -74,7 +83,7 @@ export interface Brueckenzeichnung {
 /** Bei Brücken und Übergängen ist `bei_m` die Mitte, bei Tunneln und Galerien das Ende zur Seite von `nach`. */
 export interface Bauwerk extends Brueckenzeichnung {
   bei_m: number;
-  art: "bruecke" | "tunnel" | "galerie" | "uebergang";
+  art: (typeof BAUWERKSARTEN)[number];
   name?: string;
   laenge_m?: number;
   groesse?: "gross" | "klein";
@@ -170,8 +179,6 @@ export interface Abschnitt {
   stamm_m?: [beiVon: number, beiNach: number];
   elektrisch?: boolean;
 }
-
-export type Bahnhofsart = "abzweig" | "haltestelle" | "klein" | "mittel" | "gross";
 
 export interface Werkflaeche {
   umkreis_m: number;

@@ -4,52 +4,28 @@
 import { spaeteWerte } from "../grund/spaeteWerte";
 import { packeZeilen, Zahlenzeilen } from "../grund/zahlenzeilen";
 import { istWahrzeichen } from "../strecke/wahrzeichenlage";
-import type {
-  Abschnitt,
-  Bauwerk,
-  Einzelstueck,
-  Hangart,
-  Hindernis,
-  Kurve,
-  Lagepunkt,
-  Landschaftsart,
-  Landschaftsband,
-  NetzAbschnitteDatei,
-  NetzBahnhoefeDatei,
-  Netzbahnhof,
-  Steigung,
-  VerlaufDatei,
+import {
+  type Abschnitt,
+  BAHNHOFSARTEN,
+  BAUWERKSARTEN,
+  type Bauwerk,
+  type Einzelstueck,
+  HAENGE,
+  type Hindernis,
+  type Kurve,
+  LANDSCHAFTEN,
+  type Lagepunkt,
+  type Landschaftsband,
+  type NetzAbschnitteDatei,
+  type NetzBahnhoefeDatei,
+  type Netzbahnhof,
+  type Steigung,
+  type VerlaufDatei,
 } from "./netzdaten";
 
-const LANDSCHAFTEN: readonly Landschaftsart[] = [
-  "stadt_kern",
-  "stadt_dicht",
-  "stadt_rand",
-  "industrie_schwer",
-  "industrie_leicht",
-  "dorf_kern",
-  "dorf_rand",
-  "weiler",
-  "feld_offen",
-  "feld_hecken",
-  "obstgarten",
-  "waldrand",
-  "wald_licht",
-  "wald_dicht",
-  "nadelwald",
-  "schlucht",
-  "alm",
-  "weinberg",
-  "ufer",
-  "ried",
-  "steinbruch",
-  "stadtufer",
-  "see",
-  "tunnel",
-];
-const HAENGE: readonly (Hangart | undefined)[] = [undefined, "sanft", "ebene", "bewaldet", "rebhang"];
-const BAUWERKE: readonly Bauwerk["art"][] = ["bruecke", "tunnel", "galerie", "uebergang"];
-const ARTEN = ["abzweig", "haltestelle", "klein", "mittel", "gross"] as const;
+/** Ein Band führt seine Art, seinen Hang und seine Beigabe in einer Zahl. */
+const HANG_WERT = LANDSCHAFTEN.length;
+const BEIGABE_WERT = HANG_WERT * (HAENGE.length + 1);
 const LAENDER = ["CH", "DE", "FR", "IT"] as const;
 
 /**
@@ -70,9 +46,9 @@ export interface DichteAbschnitte {
   namen: string;
   /** Was die Zahlen eines Bandes oder Bauwerks nicht fassen; 0 heißt „nichts“. */
   beigaben: Beigabe[];
-  /** Je Band Länge und Art + 24·Hang + 120·Beigabe. */
+  /** Je Band Länge, dann Art, Hang und Beigabe in einer Zahl. */
   landschaft: string;
-  /** Abstand zum vorigen, Art + 4·Beigabe, Länge, Name. */
+  /** Abstand zum vorigen, Art und Beigabe in einer Zahl, Länge, Name. */
   bauwerke: string;
   /** Abstand zum vorigen, Art, Name. */
   einzelstuecke: string;
@@ -168,7 +144,9 @@ function packeLandschaft(baender: readonly Landschaftsband[], beigaben: Beigaben
   return baender.flatMap(({ bis_m, art, hang, ...beigabe }) => {
     const laenge = bis_m - davor;
     davor = bis_m;
-    return [laenge, LANDSCHAFTEN.indexOf(art) + 24 * HAENGE.indexOf(hang) + 120 * beigaben.nummer(beigabe)];
+    const hangNr = hang ? HAENGE.indexOf(hang) + 1 : 0;
+    const wert = LANDSCHAFTEN.indexOf(art) + HANG_WERT * hangNr + BEIGABE_WERT * beigaben.nummer(beigabe);
+    return [laenge, wert];
   });
 }
 
@@ -177,7 +155,8 @@ function packeBauwerke(bauwerke: readonly Bauwerk[], namen: Wortliste, beigaben:
   return bauwerke.flatMap(({ bei_m, art, laenge_m, name, ...beigabe }) => {
     const abstand = bei_m - davor;
     davor = bei_m;
-    return [abstand, BAUWERKE.indexOf(art) + 4 * beigaben.nummer(beigabe), laenge_m ?? 0, namen.nummer(name)];
+    const wert = BAUWERKSARTEN.indexOf(art) + BAUWERKSARTEN.length * beigaben.nummer(beigabe);
+    return [abstand, wert, laenge_m ?? 0, namen.nummer(name)];
   });
 }
 
@@ -310,10 +289,10 @@ function entfalteLandschaft(zahlen: readonly number[], beigaben: readonly Beigab
   for (let i = 0; i < zahlen.length; i += 2) {
     m += zahlen[i]!;
     const wert = zahlen[i + 1]!;
-    const band: Landschaftsband = { bis_m: m, art: LANDSCHAFTEN[wert % 24]! };
-    const hang = HAENGE[Math.floor(wert / 24) % 5];
-    if (hang) band.hang = hang;
-    baender.push(wert < 120 ? band : Object.assign(band, beigaben[Math.floor(wert / 120)]));
+    const band: Landschaftsband = { bis_m: m, art: LANDSCHAFTEN[wert % HANG_WERT]! };
+    const hangNr = Math.floor((wert % BEIGABE_WERT) / HANG_WERT);
+    if (hangNr > 0) band.hang = HAENGE[hangNr - 1]!;
+    baender.push(wert < BEIGABE_WERT ? band : Object.assign(band, beigaben[Math.floor(wert / BEIGABE_WERT)]));
   }
   return baender;
 }
@@ -327,11 +306,11 @@ function entfalteBauwerke(
   let m = 0;
   for (let i = 0; i < zahlen.length; i += 4) {
     m += zahlen[i]!;
-    const art = zahlen[i + 1]!;
-    const bauwerk: Bauwerk = { bei_m: m, art: BAUWERKE[art % 4]! };
+    const wert = zahlen[i + 1]!;
+    const bauwerk: Bauwerk = { bei_m: m, art: BAUWERKSARTEN[wert % BAUWERKSARTEN.length]! };
     if (zahlen[i + 2]) bauwerk.laenge_m = zahlen[i + 2]!;
     if (zahlen[i + 3]) bauwerk.name = namen[zahlen[i + 3]!]!;
-    bauwerke.push(Object.assign(bauwerk, beigaben[art >> 2]));
+    bauwerke.push(Object.assign(bauwerk, beigaben[Math.floor(wert / BAUWERKSARTEN.length)]));
   }
   return bauwerke;
 }
@@ -393,7 +372,7 @@ export function packeOrte(datei: NetzBahnhoefeDatei): DichteOrte {
     const { art, lage, hoehe_m, land, region, perron_m, ...rest } = o;
     const zeile: DichteOrte["orte"][number] = [
       schluessel,
-      ARTEN.indexOf(art ?? "klein"),
+      BAHNHOFSARTEN.indexOf(art ?? "klein"),
       Math.round(lage!.laenge * 1e5),
       Math.round(lage!.breite * 1e5),
       hoehe_m ?? 0,
@@ -414,7 +393,7 @@ export function entfalteOrte(daten: DichteOrte): Record<string, Netzbahnhof> {
     const schluessel = zeile[0];
     const ort: Netzbahnhof = {
       name: schluessel,
-      art: ARTEN[zeile[1]]!,
+      art: BAHNHOFSARTEN[zeile[1]]!,
       lage: { laenge: zeile[2] / 1e5, breite: zeile[3] / 1e5 },
       hoehe_m: zeile[4],
       land: LAENDER[zeile[5]]!,

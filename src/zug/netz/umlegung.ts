@@ -3,7 +3,7 @@
 import type { Lagepunkt } from "../daten/netzdaten";
 import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
 import { kantenkennung } from "../strecke/planabschnitt";
-import { bahnhoefe, istBahnhof } from "./schluessel";
+import { istBahnhof } from "./schluessel";
 import { BAUAUFTRAG, BEHELF, EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "./weltmarken";
 
 /** [alte Meter, heutige Meter] */
@@ -161,7 +161,7 @@ function haltTabellen(): NonNullable<typeof halte> {
   }
   for (const halt of entfernen) {
     halte.entfernt.set(halt.schluessel, halt);
-    halte.namen.set(halt.schluessel, bahnhoefe[halt.ersatz]?.name || halt.ersatz);
+    halte.namen.set(halt.schluessel, halt.ersatz);
   }
   return halte;
 }
@@ -171,7 +171,7 @@ export function entfernteHalte(): ReadonlyMap<string, EntfernterHalt> {
   return haltTabellen().entfernt;
 }
 
-/** Wie ein Halt in Spielständen hieß -> wie er heute heißt; weggefallene führen zum Namen ihres Ersatzes. */
+/** Wie ein Halt in Spielständen hieß -> wie er heute heißt; weggefallene führen zu ihrem Ersatz. */
 export function haltUmbenennung(): ReadonlyMap<string, string> {
   return haltTabellen().namen;
 }
