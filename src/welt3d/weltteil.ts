@@ -57,7 +57,7 @@ export interface Weltteil {
   zwischenbildmuster?(): Object3D[];
   /** Die Leinwand hat eine neue Größe, in Bildpunkten. */
   groesse?(breite: number, hoehe: number): void;
-  /** Tasten, klein geschrieben; Wiederholungen zählen nicht. */
+  /** Arbeitstasten der Seite für sich allein, klein geschrieben; im Spiel kommen nur "l" und "v", und von dort. */
   tasten?: Record<string, () => void>;
   /** Zahlen für `welt3d.stand` und den Leistungsbericht. */
   stand?(): Record<string, unknown>;

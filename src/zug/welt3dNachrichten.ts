@@ -229,7 +229,8 @@ export interface VonWelt3d {
   ferrovane3dKlang: Schienenklang;
   ferrovane3dFremdKlang: Fremdklang | null;
   ferrovane3dWind: Windmeldung3d;
-  ferrovane3dPfeife: boolean;
+  /** Eine Taste, klein geschrieben, die fiel, als die Landschaft den Fokus hatte: Was sie tut, weiß das Spiel. */
+  ferrovane3dTastendruck: { taste: string; gedrueckt: boolean };
   ferrovane3dLeistung: { bilder: Bildprobe3d[]; stand: Record<string, unknown> };
   ferrovane3dBild: { nummer: number; bild: string | null };
   ferrovane3dAnalyseAntwort: { nummer: number; bericht: Record<string, unknown> };

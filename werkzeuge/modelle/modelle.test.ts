@@ -58,13 +58,14 @@ describe("die Loks", () => {
     expect(new Set(knoten.map((einer) => einer.getName())).size).toBe(knoten.length);
     expect(getBounds(wurzel.listScenes()[0]).min[1]).toBeGreaterThan(-0.25);
 
-    const noetig = ["rad", "bezug", ...(zugtypen[id].elektro ? ["hebel"] : ["rauch", "ventil", "pfeife"])];
+    const { laenge, tenderLaenge = 0, schlotX, schlotKopfY = 0, ohnePfeife = false } = LOKMASSE_JE_MODELL[id];
+    const noetig = ["rad", "bezug", ...(zugtypen[id].elektro ? ["hebel"] : ["rauch", "ventil"])];
+    if (!zugtypen[id].elektro) expect(von("pfeife").length === 0).toBe(ohnePfeife);
     if (glieder === 1) noetig.push("puffer", "kupplung", "kupplungsknick", "klotz");
     if (id === "czm12") noetig.push("fahrgast");
     if (zugtypen[id].umbau) noetig.push("anbau");
     expect(noetig.filter((art) => von(art).length === 0)).toEqual([]);
 
-    const { laenge, tenderLaenge = 0, schlotX, schlotKopfY = 0 } = LOKMASSE_JE_MODELL[id];
     const enden = (glieder > 1 ? wurzel.listScenes() : von("puffer")).map(getBounds);
     const ueberAlles = Math.max(...enden.map(({ max }) => max[0])) - Math.min(...enden.map(({ min }) => min[0]));
     const mitTender = knoten.some((einer) => einer.getName().startsWith("tender"));

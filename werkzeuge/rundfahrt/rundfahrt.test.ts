@@ -23,7 +23,8 @@ const HANDGRIFFE = [
   [/ganz nach unten/, { gas: 0, bremse: 0 }],
   [/ganz wenig Gas/, { gas: 20, bremse: 0 }],
   [/langsam nach oben|wieder Gas/, { gas: 100, bremse: 0 }],
-  [/Gas weg und brems/, { gas: 0, bremse: 70 }],
+  [/lös die Bremse/i, { gas: 0, bremse: 0 }],
+  [/\bbrems\b/i, { gas: 0, bremse: 70 }],
   [/Gas weg/, { gas: 0, bremse: 0 }],
 ] as const;
 

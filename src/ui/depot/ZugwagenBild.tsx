@@ -16,6 +16,13 @@ export function GueterwagenBild({ art, bremserhaus, name }: { art: string; brems
 /** Ein Wagen des Zuges mit dem, was er geladen hat. */
 export function ZugwagenBild({ wagen: { gut, kisten, gueterwagen }, name }: { wagen: Zugwagen; name?: string }) {
   return (
-    <Wagenbild bild={gut} art={gueterwagen?.art} bremserhaus={gueterwagen?.bremserhaus} kisten={kisten} name={name} />
+    <Wagenbild
+      bild={gut}
+      art={gueterwagen?.art}
+      bremserhaus={gueterwagen?.bremserhaus}
+      kisten={kisten}
+      posten={gueterwagen?.posten}
+      name={name}
+    />
   );
 }

@@ -5,8 +5,9 @@ import { euroText } from "../../zug/grund/texte";
 import { Knopf } from "../bausteine/Knopf";
 import type { Fuehrerangaben } from "../start/ansichten";
 import { Blase, Zielrahmen } from "./Blase";
-import { type Fahrtlage, liesFahrtlage, type Rat, waehleRat } from "./ersteFahrt";
+import { type Rat, waehleRat } from "./ersteFahrt";
 import { type Geschaeft, sucheErstesGeschaeft } from "./erstesGeschaeft";
+import { type Fahrtlage, liesFahrtlage } from "./fahrtlage";
 import { nutzeZielort } from "./nutzeZielort";
 
 const SCHAUT_MS = 500;
@@ -30,12 +31,14 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
   const [gesehen, setzeGesehen] = useState<readonly string[]>([]);
   useEffect(() => {
     let geschaeft: Geschaeft | null | undefined;
+    let bisher: Rat | null = null;
     const schaue = () => {
       const lage = liesFahrtlage(spiel, quelle.jetzt(), modus);
       geschaeft = merkeGeschaeft(spiel, lage, geschaeft);
       // Wohin die Führung schickt, das soll auch in der Vorschau und auf der Karte so heißen.
       for (const ort of [geschaeft?.halt, lage.halt?.name, spiel.strecke.zielBahnhof]) if (ort) spiel.merkeOrt(ort);
-      const neu = waehleRat(lage, geschaeft ?? null);
+      const neu = waehleRat(lage, geschaeft ?? null, bisher);
+      bisher = neu;
       setzeRat((alt) => (gleicherRat(alt, neu) ? alt : neu));
     };
     schaue();

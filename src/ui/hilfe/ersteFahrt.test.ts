@@ -4,12 +4,23 @@ import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { stueckeJeWagen } from "../../zug/waren/mengen";
 import type { Modus } from "../start/ansichten";
-import { liesFahrtlage, waehleRat } from "./ersteFahrt";
+import { type Rat, waehleRat } from "./ersteFahrt";
 import { type Geschaeft, sucheErstesGeschaeft } from "./erstesGeschaeft";
+import { liesFahrtlage } from "./fahrtlage";
 
 let spiel: Spiel;
 let geschaeft: Geschaeft;
 const rat = (modus: Modus) => waehleRat(liesFahrtlage(spiel, spiel.anzeige(), modus), geschaeft);
+
+function kaufe(spiel: Spiel, menge: number): void {
+  const { gut } = geschaeft;
+  spiel.bereiteBahnhofVor();
+  const { preis_pro_waggon } = holeBahnhofsdatei(spiel.zustand.aktuellerBahnhofName)!.gueter!.kaufen![gut];
+  expect(spiel.kaufe(gut, menge, preis_pro_waggon / stueckeJeWagen(gut))).toBe(true);
+}
+
+const findeBahnsteig = ({ strecke }: Spiel) =>
+  strecke.segmente.find(({ type, params }) => type === "station" && params.name === geschaeft.halt)!;
 
 beforeAll(async () => {
   // Ob das Signal vor Muttenz Fahrt zeigt, hängt an der Uhr.
@@ -31,11 +42,8 @@ it("führt vom ersten Schirm bis zum Gewinn", () => {
   expect(rat("fahrt")).toMatchObject({ id: "willkommen", text: expect.stringContaining(halt) });
   expect(rat("bahnhof")).toMatchObject({ id: "kaufen", titel: `Kauf ${gut}` });
 
-  const hier = spiel.zustand.aktuellerBahnhofName;
-  spiel.bereiteBahnhofVor();
-  const preisJe = holeBahnhofsdatei(hier)!.gueter!.kaufen![gut].preis_pro_waggon / stueckeJeWagen(gut);
   const menge = 20;
-  expect(spiel.kaufe(gut, menge, preisJe)).toBe(true);
+  kaufe(spiel, menge);
   expect(rat("bahnhof")?.id).toBe("los");
   expect(rat("fahrt")?.id).toBe("bremse");
   spiel.setzeBremse(0);
@@ -48,26 +56,17 @@ it("führt vom ersten Schirm bis zum Gewinn", () => {
     "ziel",
   );
 
-  // Kurz vor dem Halt, dann am Bahnsteig.
   const { zustand } = spiel;
-  const bahnsteig = spiel.strecke.segmente.find(({ type, params }) => type === "station" && params.name === halt)!;
-  zustand.streckePositionM = bahnsteig.start - 200;
-  expect(rat("fahrt")?.id).toBe("anhalten");
-  zustand.streckePositionM = bahnsteig.start;
+  const { start, end } = findeBahnsteig(spiel);
+  zustand.streckePositionM = (start + end) / 2;
   zustand.zugGeschwindigkeitMs = 0;
   spiel.setzeGas(0);
   spiel.setzeBremse(100);
   spieleWeiter(spiel, 3);
-  expect([zustand.zugStehtInBahnhof, rat("fahrt")?.id]).toEqual([true, "vorziehen"]);
-  zustand.streckePositionM = (bahnsteig.start + bahnsteig.end) / 2;
-  spieleWeiter(spiel, 3);
   expect(rat("fahrt")?.id).toBe("angekommen");
-  // Wer noch ausrollt oder unter Dampf steht, wäre weg, ehe das Menü offen ist.
-  zustand.zugGeschwindigkeitMs = 0.1;
-  expect(rat("fahrt")?.id).toBe("anhalten");
-  zustand.zugGeschwindigkeitMs = 0;
+  // Wer noch unter Dampf steht, wäre weg, ehe das Menü offen ist.
   spiel.setzeGas(20);
-  expect(rat("fahrt")?.id).toBe("anhalten");
+  expect(rat("fahrt")?.id).toBe("bleib");
   spiel.setzeGas(0);
   spiel.bereiteBahnhofVor();
   expect(rat("bahnhof")?.id).toBe("verkaufen");
@@ -77,12 +76,63 @@ it("führt vom ersten Schirm bis zum Gewinn", () => {
   expect(fertig?.gewinnEuro).toBeGreaterThan(0);
 });
 
+/** Was auf dem Zettel steht, und wohin ein folgsamer Spieler darauf die Hebel legt. */
+const HANDGRIFFE: [RegExp, (spiel: Spiel) => void][] = [
+  [/„rückwärts“/, (spiel) => spiel.setzeFahrtrichtung(-1)],
+  [/ganz wenig Gas/, (spiel) => stelle(spiel, 20, 0)],
+  [/nach oben|wieder Gas/, (spiel) => stelle(spiel, 100, 0)],
+  [/nach unten|lös die Bremse/i, (spiel) => spiel.setzeBremse(0)],
+  [/\bbrems\b/i, (spiel) => stelle(spiel, 0, 60)],
+];
+
+function stelle(spiel: Spiel, gas: number, bremse: number): void {
+  spiel.setzeGas(gas);
+  spiel.setzeBremse(bremse);
+}
+
+/** Bremst erst, als der Bahnsteig schon hinter ihm liegt; steht er dann, ist er belehrt. */
+function faehrtVorbei(spiel: Spiel, bisEndeM: number): boolean {
+  const kmh = spiel.zustand.zugGeschwindigkeitMs * 3.6;
+  const vorbei = bisEndeM < -25;
+  stelle(spiel, !vorbei && kmh < (bisEndeM > 700 ? 35 : 14) ? 60 : 0, vorbei ? 100 : 0);
+  return !vorbei || kmh > 0.5;
+}
+
+it.each([
+  ["folgt jedem Rat", () => false, ["Gleich kommt"]],
+  ["fährt erst am Bahnsteig vorbei", faehrtVorbei, ["Muttenz verpasst", "„rückwärts“"]],
+])("bringt ans Ziel, ohne sich gleich zu widersprechen, wer %s", async (_, eigensinn, gesagt) => {
+  const spiel = await neuesTestspiel();
+  spieleWeiter(spiel, 2);
+  kaufe(spiel, 20);
+  const { end } = findeBahnsteig(spiel);
+  const saetze = new Set<string>();
+  const zuletztS = { bremsen: -100, gas: -200 };
+  let rat: Rat | null = null;
+  let eigensinnig = true;
+  for (let s = 0; s < 1500 && rat?.id !== "angekommen"; s += 0.5) {
+    spieleWeiter(spiel, 0.5);
+    const stand = spiel.anzeige();
+    rat = waehleRat(liesFahrtlage(spiel, stand, "fahrt"), geschaeft, rat);
+    const text = `${rat?.titel}: ${rat?.text}`;
+    saetze.add(text);
+    if (/Gas weg/.test(text)) expect(stand.gashebelProzent, text).toBeGreaterThan(0);
+    if (/\bbrems\b/i.test(text)) zuletztS.bremsen = s;
+    if (/\bgib\b/i.test(text)) zuletztS.gas = s;
+    // Steht der Zug, ist das Bremsen erledigt.
+    if (spiel.steht) zuletztS.bremsen = -100;
+    expect(Math.abs(zuletztS.bremsen - zuletztS.gas), `${s} s, ${text}`).toBeGreaterThan(4);
+    eigensinnig &&= eigensinn(spiel, end - spiel.lokSpitzeM());
+    if (!eigensinnig) HANDGRIFFE.find(([worte]) => worte.test(text))?.[1](spiel);
+  }
+  expect(rat?.id).toBe("angekommen");
+  for (const worte of gesagt) expect([...saetze].join(" ")).toContain(worte);
+});
+
 it("lässt vor einem roten Signal halten und warten, statt zum Bahnsteig zu schicken", async () => {
   const spiel = await neuesTestspiel();
   spieleWeiter(spiel, 2);
-  const { gut } = geschaeft;
-  const preisJe = holeBahnhofsdatei("Basel SBB")!.gueter!.kaufen![gut].preis_pro_waggon / stueckeJeWagen(gut);
-  expect(spiel.kaufe(gut, 1, preisJe)).toBe(true);
+  kaufe(spiel, 1);
   const { zustand, lauf, strecke } = spiel;
   const signal = strecke.segmente.find(({ type }) => type === "signal")!;
   lauf.festeSignale![signal.params.signalOrt!] = 40;
@@ -93,10 +143,10 @@ it("lässt vor einem roten Signal halten und warten, statt zum Bahnsteig zu schi
     return waehleRat(liesFahrtlage(spiel, spiel.anzeige(), "fahrt"), geschaeft)?.id;
   };
   expect(ratVor(1200, 20)).toBe("unterwegs");
-  expect(ratVor(150, 50)).toBe("signal");
-  expect(ratVor(150, 0)).toBe("signal vorziehen");
+  expect(ratVor(150, 50)).toBe("Signal auf Halt bremsen");
+  expect(ratVor(150, 0)).toBe("Signal auf Halt anfahren");
   expect(ratVor(30, 0)).toBe("signal warten");
   spieleWeiter(spiel, 40);
-  expect(ratVor(30, 0)).toBe("vorziehen");
+  expect(ratVor(30, 0)).toBe("weiter");
   expect(zustand.untersuchungSignale).toBe(0);
 });

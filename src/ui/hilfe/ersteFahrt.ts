@@ -1,45 +1,11 @@
 // Die erste Fahrt eines neuen Spielers: Ware kaufen, zum nächsten Halt fahren, verkaufen. Jeder Rat folgt allein aus der
-// Lage, darum stimmt er auch nach Umwegen und nach dem Neuladen.
-import { rechneBremsVerzoegerung } from "../../lauf/bremse/bremsvermoegen";
-import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
-import type { Spiel } from "../../spiel/spiel";
+// Lage, darum stimmt er auch nach Umwegen und nach dem Neuladen; der vorige zählt nur, damit keiner flackert.
 import { euroText } from "../../zug/grund/texte";
 import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale";
 import type { Modus } from "../start/ansichten";
-import { type Geschaeft, halteVoraus, nimmtAb } from "./erstesGeschaeft";
-
-export interface Fahrtlage {
-  modus: Modus;
-  /** Name des Bahnhofs, in dem der Zug steht */
-  ort: string;
-  kmh: number;
-  entgleist: boolean;
-  motorAn: boolean;
-  heiztAn: boolean;
-  /** wer jetzt abfährt, lässt Reisende stehen */
-  steigenEin: boolean;
-  gasProzent: number;
-  bremseProzent: number;
-  /** was geladen ist und nicht von hier stammt */
-  ware: string | null;
-  /** die Ware wurde hier gekauft */
-  vonHier: boolean;
-  hierGefragt: boolean;
-  /** abgeladen wird nur ein Zug, der ganz am Bahnsteig stillsteht */
-  amBahnsteig: "ja" | "zuKurz" | "zuWeit" | "rollt";
-  /** der nächste Halt, der die Ware nimmt */
-  halt: { name: string; distanzM: number } | null;
-  /** ab hier sollte der Spieler bremsen, in m vor dem Halt */
-  bremswegM: number;
-  /** die nächste Stelle, für die der Zug zu schnell ist oder es gleich wird */
-  langsam: { was: string; kmh: number; distanzM: number } | null;
-  /** so weit vor dem Zug steht das nächste Signal auf Halt */
-  rotesSignalM: number | null;
-  /** der Zug ist auf dieser Fahrt entgleist und geborgen worden */
-  geborgen: boolean;
-  einnahmenEuro: number;
-  ausgabenEuro: number;
-}
+import type { Geschaeft } from "./erstesGeschaeft";
+import type { Absatzhalt, Fahrtlage, Tempogrenze } from "./fahrtlage";
+import { FAEHRT_KMH, type Griff, nenneBremsen, nenneGriff, rechneHalteweg, waehleGriff } from "./heranfahrt";
 
 export interface Rat {
   id: string;
@@ -50,6 +16,8 @@ export interface Rat {
   neben?: string;
   /** geht nach so vielen Sekunden von selbst */
   dauerS?: number;
+  /** beim Heranfahren: was die Hand gerade tun soll */
+  griff?: Griff;
   /** der letzte Rat: was die Fahrt gebracht hat */
   gewinnEuro?: number;
 }
@@ -58,72 +26,27 @@ const teil = (name: string) => `[data-teil="${name}"]`;
 /** Ist das Menü offen, zeigt die Blase auf den Eintrag, sonst auf den Weg dorthin. */
 const weg = (modus: Modus) =>
   `.hauptmenue-liste [data-modus="${modus}"], .menue [data-modus="${modus}"], ${teil("menue")}`;
+const UMSTEUERTASTE = {
+  1: `${teil("gas")} [data-seite="links"] button, ${teil("gas")}`,
+  "-1": `${teil("gas")} [data-seite="rechts"] button, ${teil("gas")}`,
+};
 
-const FAEHRT_KMH = 1;
-const ROLLT_KMH = 15;
+/** Langsamer fährt niemand mit Absicht, solange der Halt noch weit ist. */
+const SCHLEICHT_KMH = 12;
 const AM_HALT_M = 250;
-const VOR_DEM_HALT_M = 1500;
-/** Ein Neuling bremst weder mit aller Kraft noch sofort. */
-const BREMST_ANTEIL = 0.6;
-const LIEST_S = 15;
-/** So knapp unter einer Grenze wächst ein Zug unter Dampf noch hinein. */
-const WARNT_UNTER_KMH = 5;
-
-function rechneWeg({ zustand, eigenschaften }: Spiel, kmh: number): number {
-  if (kmh < FAEHRT_KMH) return 0;
-  const tempoMs = kmh / 3.6;
-  return (
-    tempoMs ** 2 / (2 * BREMST_ANTEIL * rechneBremsVerzoegerung(zustand, eigenschaften, 0, kmh)) + LIEST_S * tempoMs
-  );
-}
+/** Wer schon für den Halt gebremst hat, bleibt so weit davor beim Heranfahren. */
+const HERAN_M = 2000;
+/** So weit setzt man lieber zurück, als zum nächsten Halt zu fahren. */
+const ZURUECK_M = 1000;
+const GANZ_AM_BAHNSTEIG = "Der ganze Zug soll am Bahnsteig stehen.";
+const FAEHRT_WEITER = "verpasst weiter";
+/** Erst so weit unter der Grenze hört die Warnung vor ihr auf. */
+const RUHE_UNTER_KMH = 2;
 
 /** Grob genug, dass der Zettel nicht flimmert. */
-const rundeWeg = (meter: number) => Math.max(10, Math.floor(meter / (meter > 100 ? 50 : 10)) * (meter > 100 ? 50 : 10));
-
-function findeLangsameStelle({ vorschau }: Anzeigestand, kmh: number, bremswegM: number): Fahrtlage["langsam"] {
-  let langsam: Fahrtlage["langsam"] = null;
-  for (const { text, limitKmh, distanzM, imSegment } of vorschau) {
-    if (!limitKmh || kmh < limitKmh - WARNT_UNTER_KMH || (!imSegment && distanzM > bremswegM)) continue;
-    if (!langsam || limitKmh < langsam.kmh) langsam = { was: text, kmh: limitKmh, distanzM: imSegment ? 0 : distanzM };
-  }
-  return langsam;
-}
-
-function liesBahnsteig(spiel: Spiel): Fahrtlage["amBahnsteig"] {
-  const { ok, vorM, zurueckM } = spiel.abladen();
-  if (ok) return "ja";
-  if (vorM !== undefined) return "zuKurz";
-  return zurueckM !== undefined ? "zuWeit" : "rollt";
-}
-
-export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): Fahrtlage {
-  const { zugLadung, kaufBahnhof, statistik } = spiel.zustand;
-  const ware = zugLadung.find(({ schutt }) => !schutt)?.gut ?? null;
-  const ort = stand.stehtInBahnhof ? stand.bahnhofName : "";
-  const kmh = Math.abs(stand.geschwindigkeitKmh);
-  const bremswegM = rechneWeg(spiel, kmh);
-  return {
-    modus,
-    ort,
-    kmh,
-    entgleist: stand.entgleist,
-    motorAn: stand.motorAn,
-    heiztAn: stand.sequenzLaeuft,
-    steigenEin: (stand.reisende?.haltRestS ?? 0) > 0,
-    gasProzent: stand.gashebelProzent,
-    bremseProzent: stand.bremseProzent,
-    ware,
-    vonHier: ort !== "" && ort === kaufBahnhof,
-    hierGefragt: ware !== null && ort !== "" && nimmtAb(ort, ware),
-    amBahnsteig: liesBahnsteig(spiel),
-    halt: ware === null ? null : (halteVoraus(spiel).find(({ name }) => name !== ort && nimmtAb(name, ware)) ?? null),
-    bremswegM,
-    langsam: findeLangsameStelle(stand, kmh, bremswegM),
-    rotesSignalM: stand.signalHalt ? stand.signalDistanzM : null,
-    geborgen: statistik.entgleisungen > 0,
-    einnahmenEuro: statistik.einnahmenEuro,
-    ausgabenEuro: statistik.ausgabenEuro,
-  };
+function rundeWeg(meter: number): number {
+  if (meter >= 100) return Math.floor(meter / 50) * 50;
+  return [50, 20].find((stufe) => meter >= stufe) ?? 10;
 }
 
 function rateAnfang({ modus, ort }: Fahrtlage, geschaeft: Geschaeft | null): Rat | null {
@@ -182,6 +105,7 @@ function rateAbfahrt(lage: Fahrtlage): Rat | null {
       text: "Zieh den roten Hebel ganz nach unten.",
     };
   }
+  if (lage.fahrtrichtung === -1) return rateUmsteuern(lage, 1, "Nach vorn", `${halt.name} liegt vor dir.`);
   if (gasProzent === 0) {
     return {
       id: "gas",
@@ -194,106 +118,144 @@ function rateAbfahrt(lage: Fahrtlage): Rat | null {
   return null;
 }
 
-const VORZIEHEN: Rat = {
-  id: "vorziehen",
-  ziel: teil("gas"),
+/** Ein Rat fürs Fahren: Die Streckenvorschau bleibt dabei immer zu sehen. */
+const fahrrat = (id: string, ziel: string, titel: string, text: string): Rat => ({
+  id,
+  ziel,
   neben: teil("vorschau"),
-  titel: "Noch ein kleines Stück",
-  text: "Handeln kannst du erst am Bahnsteig. Lös die Bremse und gib ganz wenig Gas.",
-};
+  titel,
+  text,
+});
+
+/** Wer Gas gäbe, führe in die falsche Richtung: Erst wird umgesteuert. */
+function rateUmsteuern({ gasProzent }: Fahrtlage, richtung: 1 | -1, titel: string, warum: string): Rat {
+  const taste = richtung === 1 ? "vorwärts" : "rückwärts";
+  const text = `${gasProzent > 0 ? "Nimm das Gas weg und tipp" : "Tipp"} neben dem Gas auf „${taste}“.`;
+  return fahrrat(`umsteuern ${taste}`, UMSTEUERTASTE[richtung], titel, `${warum} ${text}`);
+}
+
+interface Haltestelle {
+  /** bis dahin, wo die Spitze stehen soll */
+  restM: number;
+  /** so weit davor und dahinter steht sie auch noch gut */
+  spielM: number;
+  richtung: 1 | -1;
+  titel: string;
+  /** was dort zu beachten ist */
+  hinweis: string;
+}
+
+const istNah = ({ kmh, verzoegerungMs2 }: Fahrtlage, restM: number, bisher: Rat | null) =>
+  restM <= Math.max(bisher?.griff ? HERAN_M : AM_HALT_M, rechneHalteweg(kmh, verzoegerungMs2));
+
+function rateHeran(lage: Fahrtlage, stelle: Haltestelle, bisher: Rat | null): Rat {
+  const { restM, spielM, richtung, titel, hinweis } = stelle;
+  const { kmh, rolltZurueck, fahrtrichtung, bremseProzent, verzoegerungMs2 } = lage;
+  const entferntSich = kmh >= FAEHRT_KMH && rolltZurueck !== (richtung === -1);
+  const griff = entferntSich ? "bremsen" : waehleGriff(restM, spielM, kmh, verzoegerungMs2, bisher?.griff);
+  if (griff !== "bremsen" && fahrtrichtung !== richtung) return rateUmsteuern(lage, richtung, titel, hinweis);
+  const hebel = teil(griff === "bremsen" || bremseProzent > 0 ? "bremse" : "gas");
+  const eilt = !entferntSich && rechneHalteweg(kmh, verzoegerungMs2, 0, 0) > restM + spielM;
+  return { ...fahrrat(`${titel} ${griff}`, hebel, titel, `${nenneGriff(griff, lage, eilt)} ${hinweis}`), griff };
+}
 
 /** Wer an einem roten Signal vorbeifährt, zahlt mehr Strafe, als manche Ladung einbringt. */
-function rateAmSignal(signalM: number, kmh: number, bremswegM: number): Rat | null {
-  const steht = kmh < FAEHRT_KMH;
+function rateAmSignal(lage: Fahrtlage, signalM: number, bisher: Rat | null): Rat | null {
+  const steht = lage.kmh < FAEHRT_KMH;
   if (steht && signalM <= SIGNAL_WARTEBEREICH_M) {
-    return {
-      id: "signal warten",
-      ziel: teil("vorschau"),
-      neben: teil("vorschau"),
-      titel: "Warten am Signal",
-      text: "Bleib stehen, bis das Signal Fahrt zeigt. Das dauert höchstens eine Minute.",
-    };
+    return fahrrat(
+      "signal warten",
+      teil("vorschau"),
+      "Warten am Signal",
+      "Bleib stehen, bis das Signal Fahrt zeigt. Das dauert höchstens eine Minute.",
+    );
   }
-  if (steht && signalM < VOR_DEM_HALT_M) {
-    return {
-      ...VORZIEHEN,
-      id: "signal vorziehen",
-      text: `Fahrt gibt es erst, wenn du höchstens ${SIGNAL_WARTEBEREICH_M} m vor dem Signal stehst. Lös die Bremse und gib ganz wenig Gas.`,
-    };
-  }
-  if (signalM > Math.max(SIGNAL_WARTEBEREICH_M, bremswegM)) return null;
-  return {
-    id: "signal",
-    ziel: teil("bremse"),
-    neben: teil("vorschau"),
-    titel: "Signal auf Halt",
-    text: `Nimm das Gas weg und halt kurz vor dem Signal in ${rundeWeg(signalM)} m. Vorbeifahren kostet Strafe.`,
-  };
+  if (!istNah(lage, signalM, bisher)) return null;
+  const spielM = SIGNAL_WARTEBEREICH_M / 2;
+  const hinweis = steht
+    ? `Fahrt gibt es erst, wenn du höchstens ${SIGNAL_WARTEBEREICH_M} m davor stehst.`
+    : `Es steht in ${rundeWeg(signalM)} m. Vorbeifahren kostet Strafe.`;
+  return rateHeran(lage, { restM: signalM - spielM, spielM, richtung: 1, titel: "Signal auf Halt", hinweis }, bisher);
 }
 
-function rateUnterwegs(lage: Fahrtlage): Rat | null {
-  const { modus, kmh, halt, bremswegM, langsam, rotesSignalM, gasProzent } = lage;
-  if (modus !== "fahrt" || !halt) return null;
-  const amSignal =
-    rotesSignalM !== null && rotesSignalM < halt.distanzM ? rateAmSignal(rotesSignalM, kmh, bremswegM) : null;
+/** Ob der Zug nah genug hinter dem verpassten Halt zum Stehen kommt; sonst fährt er bis zum nächsten. */
+function kehrtUm({ kmh, rolltZurueck, halt, verzoegerungMs2 }: Fahrtlage, verpasst: Absatzhalt, bisher: Rat | null) {
+  if (!halt || kmh < FAEHRT_KMH || rolltZurueck) return !halt || -verpasst.endeM <= ZURUECK_M;
+  return bisher?.id !== FAEHRT_WEITER && rechneHalteweg(kmh, verzoegerungMs2) - verpasst.endeM <= ZURUECK_M;
+}
+
+function rateZurueck(lage: Fahrtlage, { name, haltM, endeM }: Absatzhalt, bisher: Rat | null): Rat {
+  const { kmh, rolltZurueck } = lage;
+  const titel = `${name} verpasst`;
+  if (kmh >= FAEHRT_KMH && !rolltZurueck) {
+    const text = `${nenneBremsen(lage, false)}, bis der Zug steht. Dann fährst du rückwärts an den Bahnsteig.`;
+    return fahrrat("verpasst", teil("bremse"), titel, text);
+  }
+  const hinweis = rolltZurueck
+    ? GANZ_AM_BAHNSTEIG
+    : `Der Bahnsteig liegt ${Math.max(1, Math.round(-endeM))} m hinter dir.`;
+  return rateHeran(lage, { restM: -haltM, spielM: endeM - haltM, richtung: -1, titel, hinweis }, bisher);
+}
+
+function rateLangsam(lage: Fahrtlage, bisher: Rat | null): Rat | null {
+  const { kmh, grenzen, gasProzent, verzoegerungMs2 } = lage;
+  const nenne = ({ was }: Tempogrenze) => `langsam ${was}`;
+  const gilt = (grenze: Tempogrenze) =>
+    bisher?.id === nenne(grenze) || grenze.distanzM <= rechneHalteweg(kmh, verzoegerungMs2, grenze.kmh);
+  const [grenze] = grenzen.filter(gilt).sort((a, b) => a.kmh - b.kmh);
+  if (!grenze) return null;
+  const id = nenne(grenze);
+  const titel = `Höchstens ${grenze.kmh} km/h`;
+  const wo = `${grenze.was} ${grenze.distanzM > 0 ? `in ${rundeWeg(grenze.distanzM)} m` : "hier"}.`;
+  if (kmh > grenze.kmh - (bisher?.id === id ? RUHE_UNTER_KMH : 0)) {
+    const eilt = rechneHalteweg(kmh, verzoegerungMs2, grenze.kmh, 0) > grenze.distanzM;
+    return fahrrat(id, teil("bremse"), titel, `${wo} ${nenneBremsen(lage, eilt)}, sonst entgleist der Zug.`);
+  }
+  return gasProzent > 0 ? fahrrat(`${id} bald`, teil("gas"), titel, `${wo} Nimm das Gas weg.`) : null;
+}
+
+/** Was der Rat von eben verlangte, ist getan: Jetzt geht es weiter. */
+function rateWeiter(lage: Fahrtlage, name: string, bisher: Rat | null): Rat | null {
+  const { kmh, gasProzent, bremseProzent, fahrtrichtung } = lage;
+  const schleicht = kmh < SCHLEICHT_KMH;
+  const bremstNoch = bremseProzent > 0 && (schleicht || /^(langsam|weiter)/.test(bisher?.id ?? ""));
+  const brauchtGas = schleicht && gasProzent === 0;
+  if (!bremstNoch && !brauchtGas) return null;
+  const titel = "Weiter geht es";
+  if (brauchtGas && fahrtrichtung === -1) return rateUmsteuern(lage, 1, titel, `${name} liegt vor dir.`);
+  const griffe = [bremstNoch && "lös die Bremse", brauchtGas && "gib wieder Gas"].filter(Boolean).join(" und ");
+  const text = `Bis ${name} ist es noch ein Stück: ${griffe}.`;
+  return fahrrat("weiter", teil(bremstNoch ? "bremse" : "gas"), titel, text);
+}
+
+function rateUnterwegs(lage: Fahrtlage, bisher: Rat | null): Rat | null {
+  const { modus, halt, verpasst, ware, rotesSignalM } = lage;
+  if (modus !== "fahrt") return null;
+  if (verpasst && kehrtUm(lage, verpasst, bisher)) return rateZurueck(lage, verpasst, bisher);
+  if (!halt) return null;
+  const { name, haltM, endeM } = halt;
+  const amSignal = rotesSignalM !== null && rotesSignalM < haltM ? rateAmSignal(lage, rotesSignalM, bisher) : null;
   if (amSignal) return amSignal;
-  if (kmh < FAEHRT_KMH && halt.distanzM < VOR_DEM_HALT_M) return VORZIEHEN;
-  if (halt.distanzM > Math.max(AM_HALT_M, bremswegM)) {
-    if (langsam) {
-      const zuSchnell = kmh > langsam.kmh;
-      const wo = langsam.distanzM > 0 ? `in ${rundeWeg(langsam.distanzM)} m` : "hier";
-      return {
-        id: `langsam ${langsam.was} ${zuSchnell}`,
-        ziel: teil(zuSchnell ? "bremse" : "gas"),
-        neben: teil("vorschau"),
-        titel: `Höchstens ${langsam.kmh} km/h`,
-        text: `${langsam.was} ${wo}. Nimm das Gas weg${zuSchnell ? " und brems, sonst entgleist der Zug" : ""}.`,
-      };
-    }
-    if (kmh < ROLLT_KMH && gasProzent === 0) {
-      return {
-        id: "weiter",
-        ziel: teil("gas"),
-        neben: teil("vorschau"),
-        titel: "Weiter geht es",
-        text: "Lös die Bremse und gib wieder Gas.",
-      };
-    }
-    return {
-      id: "unterwegs",
-      dauerS: 14,
-      ziel: teil("vorschau"),
-      neben: teil("vorschau"),
-      titel: "Was vor dir liegt",
-      text: `Behalte bis ${halt.name} diese Liste im Auge: Wird eine Zeile rot, bist du zu schnell.`,
-    };
+  const langsam = rateLangsam(lage, bisher);
+  if (langsam) return langsam;
+  if (istNah(lage, haltM, bisher)) {
+    const rolltVor = lage.kmh >= FAEHRT_KMH && !lage.rolltZurueck;
+    const hinweis = rolltVor ? `Der Bahnsteig endet in ${rundeWeg(endeM)} m.` : GANZ_AM_BAHNSTEIG;
+    const titel = `Gleich kommt ${name}`;
+    return rateHeran(lage, { restM: haltM, spielM: endeM - haltM, richtung: 1, titel, hinweis }, bisher);
   }
-  return {
-    id: "anhalten",
-    ziel: teil("bremse"),
-    neben: teil("vorschau"),
-    titel: `Gleich kommt ${halt.name}`,
-    text: `Nimm das Gas weg und brems sanft. Der Bahnsteig endet in ${rundeWeg(halt.distanzM)} m.`,
-  };
+  const weiter = rateWeiter(lage, name, bisher);
+  if (weiter) return weiter;
+  if (verpasst && -verpasst.endeM <= ZURUECK_M) {
+    const text = `Auch ${name} nimmt ${ware}: Fahr weiter bis dorthin.`;
+    return { ...fahrrat(FAEHRT_WEITER, teil("vorschau"), `${verpasst.name} verpasst`, text), dauerS: 14 };
+  }
+  const text = `Behalte bis ${name} diese Liste im Auge: Wird eine Zeile rot, bist du zu schnell.`;
+  return { ...fahrrat("unterwegs", teil("vorschau"), "Was vor dir liegt", text), dauerS: 14 };
 }
 
-/** Im Bahnhof, aber noch nicht so, dass der Zug stehen bleibt und abladen kann. */
-function rateHalten({ modus, ort, kmh, gasProzent, amBahnsteig }: Fahrtlage): Rat | null {
-  // Wie weit er zurücksetzen muss, sagt die Liste selbst.
-  if (modus !== "fahrt" || amBahnsteig === "zuWeit") return null;
-  const ziehtAn = amBahnsteig === "rollt" && gasProzent > 0 && kmh < FAEHRT_KMH;
-  if (amBahnsteig === "zuKurz" || ziehtAn) return VORZIEHEN;
-  return {
-    id: "anhalten",
-    ziel: teil("bremse"),
-    neben: teil("vorschau"),
-    titel: `Halt in ${ort}`,
-    text: "Nimm das Gas weg und brems, bis der Zug steht.",
-  };
-}
-
-/** Was der Spieler jetzt tun soll; null, solange er es schon tut. */
-export function waehleRat(lage: Fahrtlage, geschaeft: Geschaeft | null): Rat | null {
+/** Was der Spieler jetzt tun soll; null, solange er es schon tut. `bisher` ist der Rat, den er gerade liest. */
+export function waehleRat(lage: Fahrtlage, geschaeft: Geschaeft | null, bisher: Rat | null = null): Rat | null {
   const { modus, ort, ware, entgleist, vonHier, hierGefragt, einnahmenEuro, ausgabenEuro } = lage;
   if (entgleist) return null;
   if (ware === null) {
@@ -307,7 +269,10 @@ export function waehleRat(lage: Fahrtlage, geschaeft: Geschaeft | null): Rat | n
     };
   }
   if (ort && hierGefragt && !vonHier) {
-    if (lage.amBahnsteig !== "ja" || (modus === "fahrt" && lage.gasProzent > 0)) return rateHalten(lage);
+    if (!lage.amBahnsteig) return rateUnterwegs(lage, bisher);
+    if (modus === "fahrt" && lage.gasProzent > 0) {
+      return fahrrat("bleib", teil("gas"), `Halt in ${ort}`, "Nimm das Gas weg, sonst fährt der Zug wieder an.");
+    }
     if (modus !== "bahnhof") {
       return {
         id: "angekommen",
@@ -323,5 +288,5 @@ export function waehleRat(lage: Fahrtlage, geschaeft: Geschaeft | null): Rat | n
       text: "Klapp die Karte auf und verkauf alles.",
     };
   }
-  return ort ? rateAbfahrt(lage) : rateUnterwegs(lage);
+  return ort ? rateAbfahrt(lage) : rateUnterwegs(lage, bisher);
 }

@@ -32,6 +32,10 @@ export function nimmtAb(bahnhof: string, gut: string): boolean {
   return holeBahnhofsdatei(bahnhof)?.gueter?.verkaufen?.[gut] !== undefined;
 }
 
+export function bietetAn(bahnhof: string, gut: string): boolean {
+  return holeBahnhofsdatei(bahnhof)?.gueter?.kaufen?.[gut] !== undefined;
+}
+
 export function sucheErstesGeschaeft(spiel: Spiel): Geschaeft | null {
   const hier = spiel.zustand.aktuellerBahnhofName;
   const angebote = Object.entries(holeBahnhofsdatei(hier)?.gueter?.kaufen ?? {});

@@ -106,6 +106,9 @@ describe("der Zug des Spiels", () => {
     zugklang.lokHatPfeife = true;
     zugklang.begleite();
     expect(pfiff).toHaveBeenCalledTimes(1);
+    // Von einer anderen Lok hat die Landschaft noch nichts gemeldet.
+    spiel.zustand.aktuellerZugtypName = "rocket";
+    expect(zugklang.lokHatPfeife).toBe(false);
   });
 
   test("vor jedem Tunnel ein Pfiff", async () => {

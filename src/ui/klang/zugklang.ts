@@ -5,6 +5,7 @@ import { istHauptschalterEin } from "../../lauf/antrieb/inbetriebnahme";
 import { listeZugteile, type Zuggewicht } from "../../lauf/bewegung/zugkette";
 import { kesseldruckBar } from "../../spiel/auskunft/kesselanzeige";
 import type { Spiel } from "../../spiel/spiel";
+import { masseFuer } from "../../zeichnen/lok/masse/lokmasse";
 import { zahlOderNull } from "../../zug/grund/zahlen";
 import { buegelOben, type Elektroantrieb, frequenzAnteil, gangTempoMs, stundenKraftN } from "../../zug/lok/elektro";
 import { nenndruckBar, ventileOffen } from "../../zug/lok/kessel";
@@ -69,8 +70,8 @@ function pfeifenwahl(spiel: Spiel): { halbtoene: number; luft: Pfeifenart } {
 }
 
 export class Zugklang {
-  /** Die ältesten Loks haben noch keine Pfeife; das weiß ihr Modell. */
-  lokHatPfeife = true;
+  /** was die Landschaft an ihrem Modell dieser Lok sah */
+  private gesehen?: { lok: string; pfeife: boolean };
   gezogen = false;
   /** Pfiffe als Anfang und Ende in Millisekunden seit 1970 */
   pfiffe: [vonMs: number, bisMs: number][] = [];
@@ -115,6 +116,16 @@ export class Zugklang {
       druckluft: false,
       bremsHebel: 0,
     };
+  }
+
+  /** Ohne Landschaft weiß es die Maßtafel. */
+  get lokHatPfeife(): boolean {
+    const lok = this.spiel.zustand.aktuellerZugtypName;
+    return this.gesehen?.lok === lok ? this.gesehen.pfeife : !masseFuer(lok).ohnePfeife;
+  }
+
+  set lokHatPfeife(pfeife: boolean) {
+    this.gesehen = { lok: this.spiel.zustand.aktuellerZugtypName, pfeife };
   }
 
   verarbeite(klang: Schienenklang): void {
@@ -328,5 +339,6 @@ export function verarbeiteFremdklang(klang: Fremdklang | null): void {
     dampf: !elektrisch,
     sichtbar: 1,
   });
-  if (klang.pfiff) klangwerk.fremdPfiff(rechnePfeifenton(lokZylinderL(lok), klang.lok), elektrisch, klang.d);
+  if (klang.pfiff && !masseFuer(klang.lok).ohnePfeife)
+    klangwerk.fremdPfiff(rechnePfeifenton(lokZylinderL(lok), klang.lok), elektrisch, klang.d);
 }

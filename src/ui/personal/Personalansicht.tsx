@@ -18,8 +18,13 @@ export function Personalansicht({ spiel, anzeige, aktualisiere }: Omit<Ansichtsa
     return () => clearInterval(takt);
   }, [spiel, arbeitetSichEin]);
 
+  /** Beide Ansichten beginnen oben: mit der Suche, mit dem Lohn. */
+  const wechsle = (zuPreisen: boolean) => {
+    setzeZeigtPreise(zuPreisen);
+    window.scrollTo(0, 0);
+  };
   if (zeigtPreise) {
-    return <Preisauskunft {...{ spiel, anzeige, aktualisiere }} beiZurueck={() => setzeZeigtPreise(false)} />;
+    return <Preisauskunft {...{ spiel, anzeige, aktualisiere }} beiZurueck={() => wechsle(false)} />;
   }
   const tue = (handlung: () => unknown) => {
     handlung();
@@ -48,7 +53,7 @@ export function Personalansicht({ spiel, anzeige, aktualisiere }: Omit<Ansichtsa
             zeile={zeile}
             haupt={zeile.rolle === naechster}
             tue={tue}
-            beiPreisen={() => setzeZeigtPreise(true)}
+            beiPreisen={() => wechsle(true)}
           />
         ))}
       </div>

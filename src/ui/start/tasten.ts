@@ -1,6 +1,7 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 // Wenige Handlungen liegen auf Tasten, die der Spieler umlegen kann. Ansichten binden sie, solange sie zu sehen sind.
 import { useEffect, useRef } from "react";
+import type { VonWelt3d } from "../../zug/welt3dNachrichten";
 
 export type Tastenhandlung = "karte" | "pfeife" | "seite" | "licht";
 
@@ -165,6 +166,12 @@ export function bindeTaste(handlung: Tastenhandlung, druecke: () => void, los?: 
     () => belegeTaste(handlung, () => neueste.current.druecke(), haelt ? () => neueste.current.los?.() : undefined),
     [handlung, haelt],
   );
+}
+
+/** Was in der Landschaft gedrückt wird, gilt, als sei es im Spiel gedrückt. */
+export function reicheTasteWeiter({ taste, gedrueckt }: VonWelt3d["ferrovane3dTastendruck"]): void {
+  const art = gedrueckt ? "keydown" : "keyup";
+  document.body.dispatchEvent(new KeyboardEvent(art, { key: String(taste), bubbles: true, cancelable: true }));
 }
 
 /** Solange jemand selbst Tasten liest, kommt keine bei den Bindungen an. Die Antwort beendet es. */

@@ -1,4 +1,5 @@
 // Finger, Maus und Tasten in der Landschaft: ziehen dreht, zwei Finger oder das Rad zoomen, doppelt tippen stellt zurück.
+import { spielModus } from "../seitenparameter";
 import type { Zugkamera } from "./zugkamera";
 
 const GRAD_JE_PX = 0.22;
@@ -59,6 +60,11 @@ export function bindeEingabe(flaeche: HTMLElement, kamera: Zugkamera): void {
     },
     { passive: false },
   );
+  if (spielModus) {
+    // Wer sich umsieht, hat die Hand noch am Hebel: Der Fokus bleibt im Spiel, und mit ihm alle Tasten.
+    flaeche.addEventListener("mousedown", (e) => e.preventDefault());
+    return;
+  }
   window.addEventListener("keydown", (e) => {
     if (e.ctrlKey || e.altKey || e.metaKey) return;
     const taste = e.key.toLowerCase();

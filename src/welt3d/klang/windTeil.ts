@@ -1,20 +1,20 @@
-// Wind und Pfeife als Teil der Welt: Beides klingt im Spiel, die Seite sagt ihm nur Bescheid.
+// Der Wind als Teil der Welt: Er klingt im Spiel, die Seite sagt ihm nur Bescheid.
 import { zugfahrt, zugGleisPunkt } from "../fahrt/zuglage";
 import { jahresstand } from "../jahreszeit/jahresstand";
 import { laubAnteil } from "../jahreszeit/laub";
 import { sendeAnSpiel } from "../post";
 import { spielModus } from "../seitenparameter";
 import type { Takt } from "../takt";
+import { bindeTastatur } from "../tastatur";
 import { gegendDaten, weltModell3d } from "../weltstand";
 import type { Weltteil } from "../weltteil";
 import { wolkenStand } from "../wetter/wetterstand";
 import { bestimmeHoerPunkt } from "./hoerpunkt";
-import { bindePfeifentaste } from "./pfeifentaste";
 import { KEIN_LAUB, messeLaub, windImBild } from "./windmeldung";
 
 const WIND_MS = 100;
 
-/** Für sich allein pfeift die Seite selbst. */
+/** Für sich allein pfeift die Seite selbst, solange jemand "h" hält. */
 export const handpfeife = { pfeifeGezogen: false };
 
 let gemeldetMs = 0;
@@ -40,9 +40,9 @@ function meldeWind({ ms }: Takt): void {
 export const windTeil: Weltteil = {
   name: "Wind",
   starte() {
-    bindePfeifentaste(window, (an) => {
-      if (spielModus) sendeAnSpiel({ ferrovane3dPfeife: an });
-      else handpfeife.pfeifeGezogen = an;
+    if (spielModus) return;
+    bindeTastatur(window, (taste, gedrueckt) => {
+      if (taste === "h") handpfeife.pfeifeGezogen = gedrueckt;
     });
   },
   schritte: { wind: meldeWind },

@@ -9,8 +9,10 @@ import { analysiere, leistungszusatz } from "../messen/analyse";
 import { schoneProzessor } from "../messen/grafikkarte";
 import { messer } from "../messen/leistung";
 import { gibAuf, meldeFehler, sendeAnSpiel } from "../post";
+import { spielModus } from "../seitenparameter";
 import { aktiveStufe, einstellung3d, sichtRadius, stufeMalen } from "../stufen";
 import { spielLage, takt } from "../takt";
+import { bindeTastatur } from "../tastatur";
 import type { Ladeposten, Ladestand, Weltteil } from "../weltteil";
 import { Bildwacht } from "./bildwacht";
 import { bewacheGrafik } from "./grafikwache";
@@ -100,8 +102,9 @@ export class Weltseite {
       this.ohneGrafik = true;
       this.wacht.vergiss();
     });
-    window.addEventListener("keydown", (e) => {
-      if (!e.ctrlKey && !e.altKey && !e.metaKey && !e.repeat) this.druecke(e.key.toLowerCase());
+    bindeTastatur(window, (taste, gedrueckt) => {
+      if (spielModus) sendeAnSpiel({ ferrovane3dTastendruck: { taste, gedrueckt } });
+      else if (gedrueckt) this.druecke(taste);
     });
   }
 

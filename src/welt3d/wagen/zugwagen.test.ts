@@ -2,6 +2,7 @@ import { Group } from "three";
 import { expect, it, vi } from "vitest";
 import { leseLadung } from "../../zeichnen/zug/wagenposten";
 import { legeZugMittigAus } from "../../zeichnen/zug/zugliste";
+import type { Zugverband } from "../zug/verband/zugverband";
 import type { Wagenbedarf } from "./satz/ladeWagen3d";
 import type { Wagensatz3d } from "./satz/wagensatz";
 import { Modellwagen } from "./zugwagen";
@@ -10,7 +11,7 @@ function probe() {
   const bestellt: { bedarf: object; entsorge: () => void; liefere(): void; scheitere(): void }[] = [];
   const hole = (bedarf: Wagenbedarf) =>
     new Promise<Wagensatz3d>((gut, schlecht) => {
-      const satz = { gruppe: new Group(), entsorge: vi.fn() };
+      const satz = { gruppe: new Group(), entsorge: vi.fn(), kennt: () => false, stelle() {} };
       const liefere = () => gut(satz as unknown as Wagensatz3d);
       bestellt.push({
         bedarf: Object.fromEntries(bedarf),
@@ -20,20 +21,27 @@ function probe() {
       });
     });
   const wagen = new Modellwagen(hole);
-  return { bestellt, lade: (ladung: string) => wagen.lade({ fahrzeuge: legeZugMittigAus(leseLadung(ladung), "t3") }) };
+  const baue = (ladung: string) =>
+    ({ fahrzeuge: legeZugMittigAus(leseLadung(ladung), "t3"), teile: [] }) as unknown as Zugverband;
+  return { bestellt, wagen, baue, lade: (ladung: string) => wagen.lade(baue(ladung)) };
 }
 
-it("lädt nur neu, wenn der Vorrat nicht reicht, und behält bis dahin den alten Satz", async () => {
-  const { bestellt, lade } = probe();
-  const erstes = lade("Mehl:1,Posten=Mehl*3+Obst*2:1,Mondgestein:1");
+it("lädt nur neu, wenn der Vorrat nicht reicht, und behält den alten Satz, solange der alte Zug zu sehen ist", async () => {
+  const { bestellt, wagen, baue, lade } = probe();
+  const alterZug = baue("Mehl:1,Posten=Mehl*3+Obst*2:1,Mondgestein:1");
+  const erstes = wagen.lade(alterZug);
   bestellt[0].liefere();
   await erstes;
+  wagen.stelle(alterZug);
   await lade("Mehl:1");
-  const zweites = lade("Mehl:3");
+  const neuerZug = baue("Mehl:3");
+  const zweites = wagen.lade(neuerZug);
   expect(bestellt.map(({ bedarf }) => bedarf)).toEqual([{ Mehl: 2, Obst: 1 }, { Mehl: 3 }]);
-  expect(bestellt[0].entsorge).not.toHaveBeenCalled();
   bestellt[1].liefere();
   await zweites;
+  wagen.stelle(alterZug);
+  expect(bestellt[0].entsorge).not.toHaveBeenCalled();
+  wagen.stelle(neuerZug);
   expect(bestellt[0].entsorge).toHaveBeenCalledOnce();
 });
 

@@ -25,6 +25,8 @@ async function holeSatz(bedarf: Wagenbedarf): Promise<Wagensatz3d> {
 /** Der eigene Zug behält sie über jeden Umbau, ein fremder bekommt neue. */
 export class Modellwagen {
   #satz: Wagensatz3d | null = null;
+  /** geladen, aber der Zug dazu steht noch nicht im Bild */
+  #naechster: Wagensatz3d | null = null;
   #reihe: Wagenreihe | null = null;
   /** wofür der Satz reicht, der gerade kommt oder schon da ist */
   #vorrat = NICHTS;
@@ -47,13 +49,21 @@ export class Modellwagen {
       throw fehler;
     });
     if (this.#vorrat !== bedarf) return satz.entsorge();
+    this.#naechster?.entsorge();
+    this.#naechster = satz;
+  }
+
+  /** Der alte Satz reicht nur für den alten Zug: Sie gehen im selben Bild. */
+  #wechsle(neuer: Wagensatz3d): void {
     this.#satz?.entsorge();
-    this.#satz = satz;
-    zuggruppe.add(satz.gruppe);
+    this.#satz = neuer;
+    this.#naechster = null;
+    zuggruppe.add(neuer.gruppe);
   }
 
   /** In jedem Bild nach Karten und Lok */
   stelle(zug: Zugverband): void {
+    if (this.#naechster && this.#reihe?.zug !== zug) this.#wechsle(this.#naechster);
     const satz = this.#satz;
     if (!satz) return;
     if (this.#reihe?.zug !== zug || this.#reihe.satz !== satz) this.#reihe = new Wagenreihe(zug, satz);
@@ -73,7 +83,8 @@ export class Modellwagen {
   entsorge(): void {
     if (eigeneWagen === this.#reihe) eigeneWagen = null;
     this.#satz?.entsorge();
-    this.#satz = this.#reihe = null;
+    this.#naechster?.entsorge();
+    this.#satz = this.#naechster = this.#reihe = null;
     this.#vorrat = NICHTS;
   }
 }

@@ -1,6 +1,7 @@
 import { Resvg } from "@resvg/resvg-js";
 import { describe, expect, it } from "vitest";
 import { PERSONENWAGEN_LUEP_M } from "../../zug/wagen/wagenmasse";
+import { fassungVonArt } from "../../zug/waren/mengen";
 import { KISTEN, LADUNG } from "../../zug/waren/warentabelle";
 import { aufSeite } from "../fahrzeug/beschriftung";
 import { palette } from "../fahrzeug/palette";
@@ -46,6 +47,21 @@ describe("Wagenbilder", () => {
       (gut) => wagenart(gut) === "gedeckt" && !zeigtTorladung(gut) && !(gut in KISTEN),
     );
     expect(unsichtbar).toEqual([]);
+  });
+
+  it("zeigt von einer halben Ladung weniger und von jedem Vieh ein anderes Bild", () => {
+    const umfang = (gut: string, menge?: number) => bild(gut, { posten: menge ? [{ gut, menge }] : null }).length;
+    // Im Kessel und unter einem ganzen Stück ist nichts zu sehen, und ein Haufen sinkt nur.
+    const proben = ["Vieh", "Schafe", "Geflügel", "Holz", "Kabel", "Bier", "Milch", "Marmor", "Heu", "Mehl", "Käse"];
+    for (const gut of proben) {
+      const voll = fassungVonArt(gut, wagenart(gut));
+      expect(umfang(gut, voll), gut).toBe(umfang(gut));
+      expect(umfang(gut, voll / 2), gut).toBeLessThan(umfang(gut));
+      pruefeBild(bild(gut, { posten: [{ gut, menge: 1 }] }), gut);
+    }
+    expect(bild("Kohle", { posten: [{ gut: "Kohle", menge: 3000 }] })).not.toBe(bild("Kohle"));
+    const vieh = ["Vieh", "Pferde", "Schweine", "Schafe", "Geflügel"].map((gut) => umfang(gut));
+    expect(new Set(vieh).size).toBe(5);
   });
 
   it.each([

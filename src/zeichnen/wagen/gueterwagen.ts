@@ -13,6 +13,7 @@ import { zeichenbareKisten, zeichneKistenkasten } from "./kasten/kistenwagen";
 import { zeichneOffenenWagen } from "./kasten/offenerWagen";
 import { zeichneRungenwagen } from "./kasten/rungenwagen";
 import { zeichneViehwagen } from "./kasten/viehwagen";
+import { rechneAnteil } from "./ladung/anteil";
 import { BREMSERHAUS_ANFANG, GUETERWAGEN_EINHEITEN, KASTEN_ENDE, WAGENBOHLEN } from "./masse";
 import { zeichnePersonenwagen } from "./personen/personenwagen";
 import type { Wagenbildoptionen, Zufall } from "./typen";
@@ -25,16 +26,19 @@ import { zeichneMontagewagen } from "./werk/montagewagen";
 import { zeichneTrommelwagen } from "./werk/trommelwagen";
 
 function zeichneKasten(schluessel: string, f: Tagesfarben, wf: Wagenfarben, zufall: Zufall, wahl: Wagenbildoptionen) {
-  const ende = wahl.bremserhaus ? BREMSERHAUS_ANFANG : KASTEN_ENDE;
-  switch (wagenart(schluessel)) {
+  const { bremserhaus = false, leer, posten } = wahl;
+  const ende = bremserhaus ? BREMSERHAUS_ANFANG : KASTEN_ENDE;
+  const art = wagenart(schluessel);
+  const anteil = rechneAnteil(posten, art, bremserhaus);
+  switch (art) {
     case "offen":
-      return zeichneOffenenWagen(f, wf, zufall, ende, wahl.leer ? null : schluessel);
+      return zeichneOffenenWagen(f, wf, zufall, ende, leer ? null : schluessel, anteil);
     case "flach":
-      return zeichneRungenwagen(f, wf, zufall, ende, schluessel, wahl.leer ? "" : null);
+      return zeichneRungenwagen(f, wf, zufall, ende, schluessel, leer ? "" : null, anteil);
     case "vieh":
-      return zeichneViehwagen(f, wf, zufall, ende, wahl.leer);
+      return zeichneViehwagen(f, wf, zufall, ende, leer ? null : schluessel, anteil);
     case "fass":
-      return zeichneFasswagen(f, wf, zufall, ende, schluessel);
+      return zeichneFasswagen(f, wf, zufall, ende, schluessel, anteil);
     case "depot":
       return zeichneDepotwagen(f, wf, zufall, ende);
     case "kran":
@@ -48,7 +52,7 @@ function zeichneKasten(schluessel: string, f: Tagesfarben, wf: Wagenfarben, zufa
     default: {
       const kisten = zeichenbareKisten(wahl.kisten ?? []);
       if (kisten.length) return zeichneKistenkasten(f, wf, zufall, ende, kisten);
-      return zeichneGedecktenWagen(f, wf, zufall, ende, schluessel);
+      return zeichneGedecktenWagen(f, wf, zufall, ende, schluessel, anteil);
     }
   }
 }

@@ -14,11 +14,18 @@ export interface Kistenposten {
   kisten: number;
 }
 
+export interface Ladeposten {
+  gut: string;
+  menge: number;
+}
+
 export interface Wagenbildoptionen {
   /** Bei Personenwagen: der Wagen hat eine Handbremse. */
   bremserhaus?: boolean;
   enden?: Enden | null;
   kisten?: readonly Kistenposten[] | null;
+  /** Was der Wagen trägt; ohne Liste ist er voll. */
+  posten?: readonly Ladeposten[] | null;
   luft?: Luftschlauchangabe | null;
   /** Offene, Rungen- und Viehwagen zeigen dann nichts von ihrer Ladung. */
   leer?: boolean;

@@ -99,7 +99,6 @@ export const rocket: Masssatz = {
   kronenkamin: { x: 0.57, r: 0.19, oben: 4.85, knie: 1.86, naehte: [3.05, 4.02] },
   dome: { x: 1.29, r: 0.13, oben: 2.5, feld: "kupfer" },
   ventile: { x: 2.06, hoehe: 0.28, waage: 0.42, feld: "kupfer" },
-  pfeife: { x: 2.62, y: 2.15, hoehe: 0.3 },
   leitungen: [
     {
       weg: [

@@ -178,27 +178,35 @@ export function nahesFahrgestell(teil: Teil, fahrgestell: Fahrgestell) {
   }
 }
 
+/** Ein volles Rad wäre im Schatten des Wagens ein schwarzer Klumpen: Scheibe und Reif sind heller als aus der Nähe. */
+function fernesScheibenrad(rad: Teil, r: number) {
+  aufgemalt(rad, "scheibe_fern#4c5154", blatt(kreis(0, 0, r - 0.08, 10), RAD_AUSSEN));
+  aufgemalt(rad, "reif_fern#757877", strich(kreis(0, 0, r - 0.05, 10), 0.1, RAD_AUSSEN, true));
+}
+
+function fernesSpeichenrad(rad: Teil, r: number) {
+  const speichen = reihe(4, (k) => strich([polar(r, k * 45 * GRAD), polar(-r, k * 45 * GRAD)], 0.06, RAD_AUSSEN));
+  aufgemalt(rad, "rad_fern#36393b", [strich(kreis(0, 0, r - 0.05, 10), 0.11, RAD_AUSSEN, true), speichen]);
+}
+
 export function fernesFahrgestell(teil: Teil, fahrgestell: Fahrgestell) {
   const { laenge, achsen } = fahrgestell;
   const gestelle = rahmen(teil, fahrgestell, false);
   for (const { x, r, gestell } of achsen) {
     const seite = (gestell ? gestelle[gestell - 1] : teil).beidseits;
-    const speichen = reihe(4, (k) => strich([polar(r, k * 45 * GRAD), polar(-r, k * 45 * GRAD)], 0.06, RAD_AUSSEN));
-    const rad =
-      achsen.length > 2
-        ? blatt(kreis(0, 0, r, 12), RAD_AUSSEN)
-        : [strich(kreis(0, 0, r - 0.05, 10), 0.11, RAD_AUSSEN, true), speichen];
-    aufgemalt(seite.an(x, r), "rad_fern#36393b", rad);
+    if (achsen.length > 2) fernesScheibenrad(seite.an(x, r), r);
+    else fernesSpeichenrad(seite.an(x, r), r);
     if (gestell) continue;
+    const halter = achsen.length > 2 ? 0.25 : 0.45;
     aufgemalt(
       seite,
       "rahmen",
       blatt(
         [
-          [x - 0.45, 0.96],
+          [x - halter, 0.96],
           [x - 0.14, 0.3],
           [x + 0.14, 0.3],
-          [x + 0.45, 0.96],
+          [x + halter, 0.96],
         ],
         TRAEGER_Z - 0.04,
       ),

@@ -4,7 +4,7 @@ import { KUPPLUNG } from "../../../zeichnen/fahrzeug/kupplung";
 import { fabrikschildFuer, setzeFabrikschilder, setzeLokNamen } from "../../../zeichnen/lok/fabrikschilder";
 import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse";
 import { GUETERWAGEN_EINHEITEN, wagenEinheiten } from "../../../zeichnen/wagen/masse";
-import type { Kistenposten } from "../../../zeichnen/wagen/typen";
+import type { Kistenposten, Ladeposten } from "../../../zeichnen/wagen/typen";
 import { wagenart } from "../../../zeichnen/wagen/wagenart";
 import { pflugDaten } from "../../../zug/lok/ausruestung";
 import { fabrikschilder } from "../../../zug/lok/fabrikschilder";
@@ -27,6 +27,8 @@ export interface Wagenwahl {
   art?: string;
   bremserhaus?: boolean;
   kisten?: readonly Kistenposten[] | null;
+  /** Was der Wagen trägt; ohne Liste ist er voll. */
+  posten?: readonly Ladeposten[];
 }
 
 /** Maße in Zeicheneinheiten; x zählt von der Spitze des Fahrzeugs nach hinten, die Schiene ist die Unterkante. */
@@ -64,12 +66,12 @@ export function lokmotiv(wahl: Lokwahl): Motiv {
 }
 
 export function wagenmotiv(wahl: Wagenwahl): Motiv {
-  const { bild, art, bremserhaus = false, kisten = null } = wahl;
+  const { bild, art, bremserhaus = false, kisten = null, posten } = wahl;
   const bildart = wagenart(bild);
   const laenge = bildart === "personen" ? wagenEinheiten(bild) : GUETERWAGEN_EINHEITEN;
   const nachHinten = bild.endsWith(":hinten");
   return {
-    marke: JSON.stringify([bild, art, bremserhaus, kisten]),
+    marke: JSON.stringify([bild, art, bremserhaus, kisten, posten]),
     laenge,
     von: bildart === "kran" && !nachHinten ? -AUSLEGER : -RAND,
     bis: laenge + (bildart === "kran" && nachHinten ? AUSLEGER : RAND),

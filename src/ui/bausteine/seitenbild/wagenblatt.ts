@@ -5,14 +5,14 @@ import { istKesselgut } from "../../../zeichnen/wagen/ladung/fluessig/fluessigla
 import { istLeerwagen, wagenart } from "../../../zeichnen/wagen/wagenart";
 import type { Wagenwahl } from "./motive";
 
-export function zeichneWagenblatt({ bild, art, bremserhaus, kisten }: Wagenwahl, seite: 1 | -1): string {
+export function zeichneWagenblatt({ bild, art, bremserhaus, kisten, posten }: Wagenwahl, seite: 1 | -1): string {
   const tag = palette(40, "sommer");
   const kennung = `depot-${bild}`;
   const bildart = istKesselgut(bild) ? "kessel" : wagenart(bild);
   return aufSeite(seite, () => {
     if (istLeerwagen(bild)) return zeichneLeerwagen(bildart, tag, kennung, { bremserhaus });
-    if (!art || art === bildart) return gueterwagen(bild, tag, kennung, { bremserhaus, kisten });
+    if (!art || art === bildart) return gueterwagen(bild, tag, kennung, { bremserhaus, kisten, posten });
     // Die Ware reist in einem anderen Wagen als sonst: er bleibt, was er ist, und zeigt irgendeine Ladung.
-    return zeichneLeerwagen(art, tag, kennung, { bremserhaus, leer: false });
+    return zeichneLeerwagen(art, tag, kennung, { bremserhaus, posten, leer: false });
   });
 }

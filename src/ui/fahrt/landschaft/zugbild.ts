@@ -21,9 +21,9 @@ export interface Zugteil {
   masse?: Lokmasse;
 }
 
-function motivDesWagens({ gut, kisten, quelle }: Zugfahrzeug, zustand: Spielzustand): Motiv {
+function motivDesWagens({ gut, kisten, posten, quelle }: Zugfahrzeug, zustand: Spielzustand): Motiv {
   const wagen = quelle?.art === "ladung" ? zustand.gueterwagen[quelle.index] : undefined;
-  return wagenmotiv({ bild: gut, art: wagen?.art, bremserhaus: wagen?.bremserhaus, kisten });
+  return wagenmotiv({ bild: gut, art: wagen?.art, bremserhaus: wagen?.bremserhaus, kisten, posten });
 }
 
 /** Von der Spitze nach hinten. */

@@ -5,14 +5,9 @@ import { online } from "../../../stand/online/onlinezustand";
 import { type AnWelt3d, liesPost, type Postfenster, schicke, type VonWelt3d } from "../../../zug/welt3dNachrichten";
 import { aufnahme, bucheZeit, nimmWelt3dLeistung } from "../../diagnose/leistungsdaten";
 import { merkeLadefortschritt, merkeWelt3dMeldung, merkeWelt3dMesswerte } from "../../diagnose/welt3dLadung";
-import {
-  halteHandpfeife,
-  holeZugklang,
-  verarbeiteFremdklang,
-  verarbeiteKlang3d,
-  verarbeiteWind3d,
-} from "../../klang/zugklang";
+import { holeZugklang, verarbeiteFremdklang, verarbeiteKlang3d, verarbeiteWind3d } from "../../klang/zugklang";
 import { letzterTakt, setzePause } from "../../start/spielpause";
+import { reicheTasteWeiter } from "../../start/tasten";
 import { meldeWindrichtung3d } from "../windrichtung3d";
 import { Strommeldung } from "./strommeldung";
 import { berechneBesetzung } from "./zugbild";
@@ -180,6 +175,7 @@ export class Welt3dBruecke {
     }
     // Der Zug entsteht, während die Seite noch lädt.
     if (post.ferrovane3dLok) holeZugklang(this.spiel).lokHatPfeife = post.ferrovane3dLok.pfeife === true;
+    if (post.ferrovane3dTastendruck) reicheTasteWeiter(post.ferrovane3dTastendruck);
     if (this.lage === "zeigt") this.nimmKlang(post);
     if (post.ferrovane3dLeistung) {
       merkeWelt3dMesswerte();
@@ -204,7 +200,6 @@ export class Welt3dBruecke {
     }
     if (post.ferrovane3dKlang) verarbeiteKlang3d(spiel, post.ferrovane3dKlang);
     if (post.ferrovane3dFremdKlang !== undefined) verarbeiteFremdklang(post.ferrovane3dFremdKlang);
-    if (typeof post.ferrovane3dPfeife === "boolean") halteHandpfeife(spiel, post.ferrovane3dPfeife);
   }
 
   private verstumme(): void {

@@ -31,8 +31,8 @@ export function berechneBesetzung({ zustand }: { zustand: Spielzustand }): Beset
 /** Ein Fahrzeug, wie es im Text des Zuges steht. */
 function fahrzeugtext({ gut, posten, kisten, mehrM }: Zugfahrzeug): string {
   const haus = mehrM && !OHNE_HAUS.test(gut) ? "^BH" : "";
-  if (posten && posten.length > 1) return `Posten=${posten.map((p) => `${p.gut}*${p.menge}`).join("+")}${haus}`;
-  if (kisten) return `Kisten=${kisten.map((k) => `${k.gut}*${k.kisten}`).join("+")}${haus}`;
+  if (kisten && posten?.length === 1) return `Kisten=${kisten.map((k) => `${k.gut}*${k.kisten}`).join("+")}${haus}`;
+  if (posten) return `Posten=${posten.map((p) => `${p.gut}*${p.menge}`).join("+")}${haus}`;
   return gut + haus;
 }
 

@@ -30,3 +30,13 @@ it("die Landschaft bekommt das Wetter, das der Zug spürt", async () => {
   Object.assign(spiel.lauf, { wetter: { ...gleich, niederschlagsart: "graupel", temperaturC: -1, feuchte: 0.8 } });
   expect(baueZustand3d(spiel, 0, []).wetter).toEqual({ ...gleich, art: "graupel", temperaturC: -1, feuchte: 0.8 });
 });
+
+it("die Landschaft erfährt von jedem Wagen, wie viel er trägt", async () => {
+  const spiel = await neuesTestspiel();
+  spiel.zustand.gueterwagen = [
+    { nr: 1, art: "vieh", bremserhaus: false, ladung: [{ gut: "Vieh", menge: 1 }] },
+    { nr: 2, art: "gedeckt", bremserhaus: true, ladung: [{ gut: "Uhren", menge: 10 }] },
+    { nr: 3, art: "offen", bremserhaus: false, ladung: [] },
+  ];
+  expect(baueZustand3d(spiel, 0, []).ladung).toBe("@lok:1,Posten=Vieh*1:1,Kisten=Uhren*10^BH:1,Leerwagen:offen:1");
+});

@@ -32,7 +32,7 @@ export function zeichnerFuer(
   { bremserhaus, luft, schlauchHinten }: Bremsausruestung,
 ): Zeichner {
   const platz = fahrzeuge[nr];
-  const { art, kisten } = platz;
+  const { art, kisten, posten } = platz;
   const masse = masseFuer(typ);
   const kurzGekuppelt = (k: number) => fahrzeuge[k]?.art === "tender" && tenderKupplung(masse) < KUPPLUNG;
   const [vorn, hinten] = [!kurzGekuppelt(nr), !kurzGekuppelt(nr + 1)];
@@ -46,10 +46,11 @@ export function zeichnerFuer(
       enden,
       luft,
       kisten,
+      posten,
     });
   };
   return {
-    schluessel: JSON.stringify([art, art === "waggon" ? bildname(platz) : typ, enden, bremserhaus, luft]),
+    schluessel: JSON.stringify([art, art === "waggon" ? bildname(platz) : typ, posten, enden, bremserhaus, luft]),
     kuppelt: gekuppelt.hinten,
     zeichne(seite) {
       setzeSchildSeite(seite);

@@ -49,6 +49,22 @@ it("baut nach schnellen Wechseln nur noch den letzten Zug und gibt die alte Lok 
   expect(umbau.zug?.teile.map(({ ohneBild }) => ohneBild)).toEqual([true, true, true, true]);
 }, 60_000);
 
+it("fährt mit dem alten Zug, bis die Wagen des neuen da sind", async () => {
+  const { umbau, wuenscheZug, fertig } = await starte();
+  wuenscheZug({ lok: "t3", ladung: "Kohle:1" });
+  await fertig();
+  const alter = umbau.zug;
+  let sindDa = () => {};
+  ladeWagen.mockReturnValue(new Promise<void>((da) => (sindDa = da)));
+  wuenscheZug({ ladung: "Leerwagen:offen:1" });
+  await vi.waitFor(() => expect(ladeWagen).toHaveBeenCalledTimes(2), 20_000);
+  await new Promise((weiter) => setTimeout(weiter, 50));
+  expect(umbau.zug).toBe(alter);
+  sindDa();
+  await fertig();
+  expect(umbau.zug).not.toBe(alter);
+}, 60_000);
+
 it.each([
   ["Lok", ladeLok3d, [false, true]],
   ["Wagen", ladeWagen, [true, false]],

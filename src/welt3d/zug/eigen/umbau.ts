@@ -75,12 +75,15 @@ async function baue(wunsch: Zugwunsch): Promise<void> {
   gemalteBilder.altere();
   const modell = ladeEigeneLok3d(wunsch.lok);
   const zug = await baueZugbild(wunsch.lok, leseLadung(wunsch.ladung), true, wunsch.luft);
+  const wagen = ladeEigeneWagen3d(zug);
   setzeLok(zug, await modell);
   if (!zug.lok3d) await ersetzeModell(zug, "lok");
+  // Vor dem ersten Zug fährt keiner, den die Wagen aufhalten könnten.
+  if (umbau.zug) await wagen;
   tausche(zug);
   merkeInAdresse(wunsch);
   zerlegeZugbild(zug).catch(meldeMalfehler);
-  await ladeEigeneWagen3d(zug);
+  await wagen;
 }
 
 /** Wünsche, die während eines Baus kommen, führen zu einem einzigen weiteren. */

@@ -4,6 +4,7 @@ import { expect, it } from "vitest";
 import { GRUNDFARBEN } from "../../../zug/lok/farbtabelle";
 import { palette } from "../../fahrzeug/palette";
 import { lokFarben } from "../anstrich/lokfarben";
+import { lokomotive } from "../lokomotive";
 import { LOKZEICHNUNGEN } from "../modelle/lokzeichnungen";
 import { TENDERZEICHNUNGEN } from "../tender/tendertabelle";
 import { masseFuer } from "./lokmasse";
@@ -35,6 +36,7 @@ it.each(Object.entries(KATALOG))("%s stimmt mit Katalog und Zeichnung überein",
   expect(lokFarben(palette(40, "sommer"), lok).lok).toBe(GRUNDFARBEN[lok] ?? "#e9ebea");
   if (kamin) expect([masse.schlotX, masse.schlotKopfY]).toEqual([kamin.x, kamin.kopfY]);
   if (!zeile.triebwerk) return;
+  expect(lokomotive(palette(40, "sommer"), masse).includes('data-hebel="pfeife"')).toBe(!masse.ohnePfeife);
 
   expect(200 * masse.treibradR).toBeCloseTo(zeile.triebwerk.treibrad_mm, 0);
   expect(200 * masse.kurbelR).toBeCloseTo(zeile.triebwerk.hub_mm, 0);

@@ -32,6 +32,7 @@ export const LOKMASSE_JE_MODELL: Readonly<Record<string, Masseintrag>> = {
     ...mitTender(38, 1, 22, 23),
     ...schlot(5.7, -48.5, 1.7),
     ...laterne(0.6, -12.6),
+    ohnePfeife: true,
     ...mitWinkelhebel(
       { x: 12, r: 7.2, hub: 4.19, zylinder: [30.7, 25.6], y: -20.3, dicke: 2.7, stange: 12.5 },
       { hebelX: 23, hebelY: -9.5, hebelL: 3.2, exzenter: 0.7 },

@@ -97,6 +97,8 @@ export interface Lokmasse extends Kurbelmasse, Partial<Omit<Triebwerksmasse, key
   kuppelachsen: number;
   fuehrerhaus: string;
   lampe?: Lampe;
+  /** Die ältesten Loks haben noch keine. */
+  ohnePfeife?: true;
 
   /** Zweites Triebwerk einer Gelenklok: was hier steht, liegt über den Maßen des ersten. */
   zweites?: Partial<Triebwerksmasse>;

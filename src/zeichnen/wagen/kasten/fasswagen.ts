@@ -2,6 +2,7 @@ import { holeDaempfung } from "../../fahrzeug/farben";
 import { zeichneFass, zeichneFassLager } from "../../fahrzeug/fass";
 import { gruppe, wiederhole } from "../../fahrzeug/formen";
 import type { Tagesfarben } from "../../fahrzeug/palette";
+import { geladene } from "../ladung/anteil";
 import { zeichneFluessigLadung } from "../ladung/fluessig/fluessigladung";
 import { zeichneMilchkannen } from "../ladung/fluessig/gefaesse";
 import { KASTEN_ANFANG, WAGENBODEN_Y } from "../masse";
@@ -37,12 +38,13 @@ function zeichneFaesser(
   f: Tagesfarben,
   wf: Wagenfarben,
   zufall: Zufall,
+  anteil: number,
 ): string[] {
   const { anzahl, bauch, kopf, holz } = eintragIn(FASSGUETER, gut) ?? WEINFASS;
   const farbe = tiefer(holeDaempfung(f)(holz), 0.12 * zufall());
   const laenge = (bis - von - LUECKE * (anzahl - 1)) / anzahl;
   const y = WAGENBODEN_Y - 1 - bauch;
-  return wiederhole(anzahl, (i) => {
+  return wiederhole(geladene(anzahl, anteil), (i) => {
     const x = von + i * (laenge + LUECKE);
     const fass = zeichneFass(x, x + laenge, y, bauch, kopf, farbe, f);
     const { sattel, baender } = zeichneFassLager(fass, x, x + laenge, y, WAGENBODEN_Y, -11, f, wf.eiche);
@@ -50,9 +52,16 @@ function zeichneFaesser(
   });
 }
 
-export function zeichneFasswagen(f: Tagesfarben, wf: Wagenfarben, zufall: Zufall, ende: number, gut: string): string {
+export function zeichneFasswagen(
+  f: Tagesfarben,
+  wf: Wagenfarben,
+  zufall: Zufall,
+  ende: number,
+  gut: string,
+  anteil = 1,
+): string {
   const [von, bis] = [KASTEN_ANFANG + 0.3, ende - 0.3];
-  if (gut === "Milch") return gruppe("kasten", zeichneMilchkannen(f, wf, von, bis, WAGENBODEN_Y));
-  const fluessiges = zeichneFluessigLadung(gut, von, bis, WAGENBODEN_Y, f, wf);
-  return gruppe("kasten", fluessiges ?? zeichneFaesser(gut, von, bis, f, wf, zufall));
+  if (gut === "Milch") return gruppe("kasten", zeichneMilchkannen(f, wf, von, bis, WAGENBODEN_Y, anteil));
+  const fluessiges = zeichneFluessigLadung(gut, von, bis, WAGENBODEN_Y, f, wf, anteil);
+  return gruppe("kasten", fluessiges ?? zeichneFaesser(gut, von, bis, f, wf, zufall, anteil));
 }

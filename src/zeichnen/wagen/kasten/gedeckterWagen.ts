@@ -92,13 +92,13 @@ function zeichneZettelhalter(x: number, wf: Wagenfarben): string {
   return rechteck(x, -30.3, 1.7, 2.3, zart(wf.dunkel)) + wege(zeilen, strich(UMRISS_FARBE, 0.12, 0.6));
 }
 
-function zeichneOffenesTor(ende: number, gut: string, f: Tagesfarben, wf: Wagenfarben): string {
+function zeichneOffenesTor(ende: number, gut: string, f: Tagesfarben, wf: Wagenfarben, anteil: number): string {
   const [links, rechts] = torkanten(ende);
   return reihe(
     feld(links, rechts, TOR_OBEN, WAGENBODEN_Y, flaeche(wf.innen)),
     zeichneStrichmuster(links, rechts, TOR_OBEN, WAGENBODEN_Y, 2.2, heller(wf.innen, 0.12), 0.8),
     waagrecht(links, rechts, -13.3, strich(heller(wf.innen, 0.18), 0.3)),
-    zeichneTorladung(gut, links + 0.2, rechts - 0.2, KASTEN_OBEN + 2.2, WAGENBODEN_Y - 0.2, f),
+    zeichneTorladung(gut, links + 0.2, rechts - 0.2, KASTEN_OBEN + 2.2, WAGENBODEN_Y - 0.2, f, anteil),
   );
 }
 
@@ -128,6 +128,7 @@ export function zeichneGedecktenWagen(
   zufall: Zufall,
   ende: number,
   gut: string,
+  anteil = 1,
 ): string {
   const brett = 1.9 + 0.6 * zufall();
   const muster = zufall() < 0.5 ? STREBEN.v : STREBEN.n;
@@ -147,7 +148,7 @@ export function zeichneGedecktenWagen(
     zeichneEckbleche(KASTEN_ANFANG, ende, KASTEN_OBEN, WAGENBODEN_Y, f),
     [3.6, ende - 3.1].map((x) => zeichneZettelhalter(x, wf)),
     zeichneTorschiene(ende, f),
-    zeigtTorladung(gut) ? [zeichneOffenesTor(ende, gut, f, wf), verschoben(TOR_BREITE, 0, torblatt)] : torblatt,
+    zeigtTorladung(gut) ? [zeichneOffenesTor(ende, gut, f, wf, anteil), verschoben(TOR_BREITE, 0, torblatt)] : torblatt,
     rechteck(rechts + 1.3, -20.2, 1, 0.8, flaeche(f.metall)),
     griffe.map((x) => senkrecht(x, -15.4, -21.2, strich(f.metall, 0.3))),
     zeichneWagendach(KASTEN_ANFANG, ende, KASTEN_OBEN, 2.2, wf),

@@ -19,6 +19,7 @@ export function zeichneOffenenWagen(
   zufall: Zufall,
   ende: number,
   gut: string | null,
+  anteil = 1,
 ): string {
   const bretter = zufall() < 0.5 ? 3 : 4;
   const mitte = (KASTEN_ANFANG + ende) / 2;
@@ -46,7 +47,7 @@ export function zeichneOffenenWagen(
   ];
   return gruppe(
     "kasten",
-    gut !== null && zeichneSchuettgut(gut, KASTEN_ANFANG, ende, BORD_OBEN, f, zufall),
+    gut !== null && zeichneSchuettgut(gut, KASTEN_ANFANG, ende, BORD_OBEN, f, zufall, anteil),
     wand,
     tuer,
     feld(2.1, ende + 0.1, -21.95, -21.25, zart(f.rahmen)),

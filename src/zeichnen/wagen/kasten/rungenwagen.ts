@@ -21,13 +21,14 @@ export function zeichneRungenwagen(
   ende: number,
   gut: string,
   ladung: string | null = null,
+  anteil = 1,
 ): string {
   const rungen = verteile(2.7, ende - 0.5, ende === KASTEN_ENDE ? 6 : 5);
   return gruppe(
     "kasten",
     ladung ??
-      zeichneRungenLadung(gut, KASTEN_ANFANG, ende, WAGENBODEN_Y, f, zufall, wf) ??
-      zeichneRegelladung(gut, KASTEN_ANFANG, ende, WAGENBODEN_Y, f, zufall, wf),
+      zeichneRungenLadung(gut, KASTEN_ANFANG, ende, WAGENBODEN_Y, f, zufall, wf, anteil) ??
+      zeichneRegelladung(gut, KASTEN_ANFANG, ende, WAGENBODEN_Y, f, zufall, wf, anteil),
     feld(KASTEN_ANFANG, ende, BORD_OBEN, WAGENBODEN_Y, kraeftig(wf.hell)),
     zeichneQuerlinien(KASTEN_ANFANG, ende, BORD_OBEN, WAGENBODEN_Y, 2, UMRISS_FARBE),
     feineLinie(2.5, BORD_OBEN + 0.25, ende - 0.3, BORD_OBEN + 0.25, schattiere(wf.hell).licht),

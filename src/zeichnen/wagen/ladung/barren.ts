@@ -26,13 +26,14 @@ export function zeichneBarrenstapel(
   stapel: number,
   sichtUnter: number,
   gekerbt = false,
+  geladen = stapel,
 ): string {
   const breite = (bis - von - GASSE * (stapel - 1)) / stapel;
   const querZahl = Math.max(2, Math.round(breite / 1.3));
   const querBreite = (breite - 0.3 * (querZahl - 1)) / querZahl;
   const laengs: Rechteck[] = [];
   const quer: Rechteck[] = [];
-  for (const x of wiederhole(stapel, (s) => von + s * (breite + GASSE))) {
+  for (const x of wiederhole(geladen, (s) => von + s * (breite + GASSE))) {
     for (let lage = 0; lage < Math.floor(basis - obergrenze); lage++) {
       const oben = basis - lage - BARREN;
       if (oben > sichtUnter) continue;

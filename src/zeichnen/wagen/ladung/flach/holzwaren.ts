@@ -3,13 +3,22 @@ import { rechteck, reihe, wiederhole } from "../../../fahrzeug/formen";
 import type { Tagesfarben } from "../../../fahrzeug/palette";
 import { flaeche, stumpf } from "../../../fahrzeug/stile";
 import { beiAnteilen, hochweg, mitUmriss, querweg, type Rechteck, rechtecke, wege } from "../../striche";
-import { tiefer } from "../../wagenfarben";
+import { tiefer, type Wagenfarben } from "../../wagenfarben";
+import { geladene } from "../anteil";
 import { zeichneKetten } from "./sicherung";
 
-export function zeichneSchnittholz(von: number, bis: number, boden: number, f: Tagesfarben): string {
+export function zeichneSchnittholz(
+  von: number,
+  bis: number,
+  boden: number,
+  f: Tagesfarben,
+  _wf: Wagenfarben,
+  anteil: number,
+): string {
   const holz = holeDaempfung(f)("#cfa874");
   const [links, rechts] = [von + 0.3, bis - 0.3];
-  const oberkanten = wiederhole(4, (i) => boden - 2.3 * i - 1.8);
+  const lagen = geladene(4, anteil);
+  const oberkanten = wiederhole(lagen, (i) => boden - 2.3 * i - 1.8);
   const latten = oberkanten.flatMap((y) =>
     beiAnteilen(links, rechts, 0.1, 0.4, 0.7, 0.95).map((x): Rechteck => [x - 0.4, y - 0.5, 0.8, 0.5]),
   );
@@ -23,17 +32,25 @@ export function zeichneSchnittholz(von: number, bis: number, boden: number, f: T
       stumpf(tiefer(holz, 0.35), 0.12),
     ),
     rechtecke(latten, mitUmriss(tiefer(holz, 0.2), 0.1)),
-    zeichneKetten(von, bis, 0.25, boden, 9.2, f),
+    zeichneKetten(von, bis, 0.25, boden, 2.3 * lagen, f),
   );
 }
 
 /** Sie liegen quer, man sieht ihr Hirnholz. */
-export function zeichneSchwellenladung(von: number, bis: number, boden: number, f: Tagesfarben): string {
+export function zeichneSchwellenladung(
+  von: number,
+  bis: number,
+  boden: number,
+  f: Tagesfarben,
+  _wf: Wagenfarben,
+  anteil: number,
+): string {
   const teer = holeDaempfung(f)("#3f3126");
   const zahl = Math.floor((bis - von - 0.6) / 2.8);
   const teilung = (bis - von - 0.6) / zahl;
+  const lagen = geladene(4, anteil);
   const koepfe = (einzug: number) =>
-    wiederhole(4, (lage) =>
+    wiederhole(lagen, (lage) =>
       wiederhole(
         zahl,
         (i): Rechteck => [
@@ -47,11 +64,18 @@ export function zeichneSchwellenladung(von: number, bis: number, boden: number, 
   return reihe(
     rechtecke(koepfe(0), mitUmriss(teer, 0.18)),
     rechtecke(koepfe(0.3), flaeche(mischeFarbe(teer, "#c89a62", 0.35), 0.5)),
-    zeichneKetten(von, bis, 0.3, boden, 7.2, f),
+    zeichneKetten(von, bis, 0.3, boden, 1.8 * lagen, f),
   );
 }
 
-export function zeichneDaubenbunde(von: number, bis: number, boden: number, f: Tagesfarben): string {
+export function zeichneDaubenbunde(
+  von: number,
+  bis: number,
+  boden: number,
+  f: Tagesfarben,
+  _wf: Wagenfarben,
+  anteil: number,
+): string {
   const daempfe = holeDaempfung(f);
   const holz = daempfe("#c49a62");
   const platz = (bis - von - 1.2) / 4;
@@ -70,6 +94,8 @@ export function zeichneDaubenbunde(von: number, bis: number, boden: number, f: T
     ];
   };
   return reihe(
-    wiederhole(2, (lage) => wiederhole(4, (i) => bund(von + 0.4 + i * platz + 0.4 * lage, boden - 3.4 * lage - 3.2))),
+    wiederhole(2, (lage) => wiederhole(4, (i) => bund(von + 0.4 + i * platz + 0.4 * lage, boden - 3.4 * lage - 3.2)))
+      .flat()
+      .slice(0, geladene(8, anteil)),
   );
 }

@@ -6,6 +6,7 @@ import { feldmitten } from "../../../stift/teilung";
 import { hochweg, mitUmriss, wege } from "../../striche";
 import type { Zufall } from "../../typen";
 import { tiefer } from "../../wagenfarben";
+import { geladene } from "../anteil";
 import { kette } from "./sicherung";
 
 const R = 6;
@@ -27,7 +28,14 @@ export function zeichneBolzenkranz(
   );
 }
 
-export function zeichneKabeltrommeln(von: number, bis: number, boden: number, f: Tagesfarben, zufall: Zufall): string {
+export function zeichneKabeltrommeln(
+  von: number,
+  bis: number,
+  boden: number,
+  f: Tagesfarben,
+  zufall: Zufall,
+  anteil: number,
+): string {
   const daempfe = holeDaempfung(f);
   const holz = tiefer(daempfe("#9a7247"), 0.1 * zufall());
   const y = boden - R - 0.1;
@@ -55,5 +63,5 @@ export function zeichneKabeltrommeln(von: number, bis: number, boden: number, f:
       ),
     ];
   };
-  return reihe(feldmitten(von, bis, 3).map(trommel));
+  return reihe(feldmitten(von, bis, 3).slice(0, geladene(3, anteil)).map(trommel));
 }

@@ -6,11 +6,12 @@ import { flaeche, strich, stumpf } from "../../../fahrzeug/stile";
 import { beiAnteilen, gestrichelt, kraeftig, querweg, wege, zart } from "../../striche";
 import type { Zufall } from "../../typen";
 import { tiefer, type Wagenfarben } from "../../wagenfarben";
+import { geladene } from "../anteil";
 import { KANTHOLZ, zeichneKanthoelzer, zeichneSpannkette } from "./sicherung";
 
-function zeichneStaemme(von: number, bis: number, boden: number, f: Tagesfarben, zufall: Zufall) {
+function zeichneStaemme(von: number, bis: number, boden: number, f: Tagesfarben, zufall: Zufall, lagen: number) {
   const daempfe = holeDaempfung(f);
-  return wiederhole(3, (lage) => {
+  return wiederhole(lagen, (lage) => {
     const rinde = daempfe(zufall() < 0.5 ? "#6d4f35" : "#7a5a3c");
     const links = von + 0.2 + 0.8 * zufall() + 0.3 * lage;
     const rechts = bis - 0.2 - 0.8 * zufall() - 0.3 * lage;
@@ -24,8 +25,8 @@ function zeichneStaemme(von: number, bis: number, boden: number, f: Tagesfarben,
   });
 }
 
-function zeichneStabstahl(von: number, bis: number, boden: number, f: Tagesfarben, wf: Wagenfarben) {
-  return wiederhole(4, (lage) => {
+function zeichneStabstahl(von: number, bis: number, boden: number, f: Tagesfarben, wf: Wagenfarben, lagen: number) {
+  return wiederhole(lagen, (lage) => {
     const auflage = boden - 1.8 * lage;
     const oben = auflage - KANTHOLZ - 1.1;
     return [
@@ -64,10 +65,13 @@ export function zeichneRegelladung(
   f: Tagesfarben,
   zufall: Zufall,
   wf: Wagenfarben,
+  anteil = 1,
 ): string {
+  const lagen = (volle: number) => geladene(volle, anteil);
   const ketten = (hoehe: number) =>
     beiAnteilen(von, bis, 0.3, 0.7).map((x) => zeichneSpannkette(x, boden - hoehe, boden, f));
-  if (gut === "Holz") return reihe(zeichneStaemme(von, bis, boden, f, zufall), ketten(8.6));
-  if (gut === "Stahl") return reihe(zeichneStabstahl(von, bis, boden, f, wf), ketten(7.5));
-  return zeichnePlane(von, bis, boden, f);
+  if (gut === "Holz") return reihe(zeichneStaemme(von, bis, boden, f, zufall, lagen(3)), ketten((8.6 * lagen(3)) / 3));
+  if (gut === "Stahl") return reihe(zeichneStabstahl(von, bis, boden, f, wf, lagen(4)), ketten((7.5 * lagen(4)) / 4));
+  // Unter der Plane stehen vier Maschinen hintereinander.
+  return zeichnePlane(von, von + ((bis - von) * lagen(4)) / 4, boden, f);
 }

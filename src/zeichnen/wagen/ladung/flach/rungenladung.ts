@@ -14,7 +14,14 @@ import {
 import { zeichneKabeltrommeln } from "./kabeltrommeln";
 import { zeichneAutomobile, zeichneLandmaschine } from "./maschinen";
 
-type Ladungszeichner = (von: number, bis: number, boden: number, f: Tagesfarben, wf: Wagenfarben) => string;
+type Ladungszeichner = (
+  von: number,
+  bis: number,
+  boden: number,
+  f: Tagesfarben,
+  wf: Wagenfarben,
+  anteil: number,
+) => string;
 
 const ZEICHNER: Readonly<Record<string, Ladungszeichner>> = {
   Gusswaren: zeichneGusswaren,
@@ -39,7 +46,8 @@ export function zeichneRungenLadung(
   f: Tagesfarben,
   zufall: Zufall,
   wf: Wagenfarben,
+  anteil = 1,
 ): string | null {
-  if (gut === "Kabel") return zeichneKabeltrommeln(von, bis, boden, f, zufall);
-  return eintragIn(ZEICHNER, gut)?.(von, bis, boden, f, wf) ?? null;
+  if (gut === "Kabel") return zeichneKabeltrommeln(von, bis, boden, f, zufall, anteil);
+  return eintragIn(ZEICHNER, gut)?.(von, bis, boden, f, wf, anteil) ?? null;
 }

@@ -22,9 +22,10 @@ export function zeichneFluessigLadung(
   boden: number,
   f: Tagesfarben,
   wf: Wagenfarben,
+  anteil = 1,
 ): string | null {
-  if (gut === "Kirsch") return zeichneKorbflaschen(von, bis, boden, f, wf);
-  if (gut === "Schwefelsäure") return zeichneSaeureballons(von, bis, boden, f, wf);
+  if (gut === "Kirsch") return zeichneKorbflaschen(von, bis, boden, f, wf, anteil);
+  if (gut === "Schwefelsäure") return zeichneSaeureballons(von, bis, boden, f, wf, anteil);
   if (!istKesselgut(gut)) return null;
   return zeichneKesselLadung(
     von,

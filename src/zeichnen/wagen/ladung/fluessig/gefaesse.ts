@@ -6,6 +6,7 @@ import { strich, stumpf } from "../../../fahrzeug/stile";
 import { schritte } from "../../../stift/teilung";
 import { hochweg, mitUmriss, querweg, rechtecke, wege, zart } from "../../striche";
 import { tiefer, type Wagenfarben } from "../../wagenfarben";
+import { geladene } from "../anteil";
 
 const SEIL = "#b39b6b";
 
@@ -22,14 +23,21 @@ function zeichneBord(von: number, bis: number, boden: number, hoehe: number, pfo
   );
 }
 
-export function zeichneMilchkannen(f: Tagesfarben, wf: Wagenfarben, von: number, bis: number, boden: number): string {
+export function zeichneMilchkannen(
+  f: Tagesfarben,
+  wf: Wagenfarben,
+  von: number,
+  bis: number,
+  boden: number,
+  anteil: number,
+): string {
   const daempfe = holeDaempfung(f);
   const zinn = daempfe("#aeb6bb");
   const schatten = tiefer(zinn, 0.3);
   const [schulter, hals, oben] = [boden - 3.6, boden - 4.4, boden - 5.1];
   const kanne = (x: number, farbe: string) =>
     drehkoerper(x, zart(farbe), [1.05, boden], [1.05, schulter], [1.05, hals + 0.2, 0.55, hals], [0.55, oben]);
-  const vorn = wiederhole(Math.floor((bis - von) / 2.8), (i) => von + 1.4 + 2.8 * i);
+  const vorn = wiederhole(geladene(Math.floor((bis - von) / 2.8), anteil), (i) => von + 1.4 + 2.8 * i);
   return reihe(
     aufLuecke(vorn).map((x) => kanne(x, schatten)),
     vorn.map((x) => kanne(x, zinn)),
@@ -59,10 +67,18 @@ const GEFLECHT = [
   [3.3, 1.6],
 ];
 
-export function zeichneKorbflaschen(von: number, bis: number, boden: number, f: Tagesfarben, wf: Wagenfarben): string {
+export function zeichneKorbflaschen(
+  von: number,
+  bis: number,
+  boden: number,
+  f: Tagesfarben,
+  wf: Wagenfarben,
+  anteil: number,
+): string {
   const daempfe = holeDaempfung(f);
   const weide = daempfe("#a8854c");
-  const vorn = schritte(von + 2.5 * FLASCHENMASS, bis - 2.2 * FLASCHENMASS + 0.001, 4.9 * FLASCHENMASS);
+  const plaetze = schritte(von + 2.5 * FLASCHENMASS, bis - 2.2 * FLASCHENMASS + 0.001, 4.9 * FLASCHENMASS);
+  const vorn = plaetze.slice(0, geladene(plaetze.length, anteil));
   type Bei = (dx: number, hoehe: number) => string;
   const jeFlasche = (stellen: number[], forme: (bei: Bei) => string) =>
     stellen.map((x) => forme((dx, hoehe) => svg`${x + dx * FLASCHENMASS} ${boden - hoehe * FLASCHENMASS}`));
@@ -92,11 +108,21 @@ export function zeichneKorbflaschen(von: number, bis: number, boden: number, f: 
 
 const VERSCHLAG_TEILUNG = 6.3;
 
-export function zeichneSaeureballons(von: number, bis: number, boden: number, f: Tagesfarben, wf: Wagenfarben): string {
+export function zeichneSaeureballons(
+  von: number,
+  bis: number,
+  boden: number,
+  f: Tagesfarben,
+  wf: Wagenfarben,
+  anteil: number,
+): string {
   const daempfe = holeDaempfung(f);
   const [holz, glas] = [daempfe("#b08a58"), daempfe("#a9c4b2")];
   const zahl = Math.floor((bis - von - 0.4) / VERSCHLAG_TEILUNG);
-  const vorn = wiederhole(zahl, (i) => (von + bis - VERSCHLAG_TEILUNG * zahl) / 2 + VERSCHLAG_TEILUNG * i);
+  const vorn = wiederhole(
+    geladene(zahl, anteil),
+    (i) => (von + bis - VERSCHLAG_TEILUNG * zahl) / 2 + VERSCHLAG_TEILUNG * i,
+  );
   const zeichneReihe = (stellen: number[], unten: number, hinten: boolean) => {
     const oben = unten - 7;
     const streben = (x: number) => svg`M${x + 0.3} ${unten - 0.4}L${x + 5.7} ${oben + 0.4}M${x} ${unten - 3.5}h6`;

@@ -50,11 +50,15 @@ export function zeichneChristbaumladung(
   von: number,
   bis: number,
   wandOben: number,
+  boden: number,
   f: Tagesfarben,
   zufall: Zufall,
+  anteil = 1,
 ): string {
   const daempfe = holeDaempfung(f);
-  const lagen = LAGEN.map((hoehe, lage) => {
+  const wand = boden - wandOben;
+  const hoechste = anteil * (wand + LAGEN[LAGEN.length - 1]) - wand;
+  const lagen = LAGEN.filter((hoehe) => hoehe <= hoechste).map((hoehe, lage) => {
     const zahl = lage % 2 ? 2 : 3;
     const platz = (bis - von - 1) / zahl;
     return wiederhole(zahl, (i) => {

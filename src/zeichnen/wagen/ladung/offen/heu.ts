@@ -6,6 +6,7 @@ import { nachbarn, schritte } from "../../../stift/teilung";
 import { beiAnteilen, hochweg, mitUmriss, wege } from "../../striche";
 import type { Zufall } from "../../typen";
 import { tiefer } from "../../wagenfarben";
+import { geladene } from "../anteil";
 
 const HOEHE = 4.2;
 const LAENGE = 9;
@@ -18,12 +19,13 @@ export function zeichneHeuballen(
   boden: number,
   f: Tagesfarben,
   zufall: Zufall,
+  anteil = 1,
 ): string {
   const heu = holeDaempfung(f)("#bdab68");
   const ballen: string[] = [];
   const halme: string[] = [];
   const schnuere: string[] = [];
-  for (let lage = 0; lage <= OBERSTE_LAGE; lage++) {
+  for (let lage = 0; lage < geladene(OBERSTE_LAGE + 1, anteil); lage++) {
     const oben = boden - HOEHE * (lage + 1);
     const unten = oben + HOEHE - 0.3;
     if (oben > wandOben + 0.5) continue;

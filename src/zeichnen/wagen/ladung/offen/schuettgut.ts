@@ -9,6 +9,7 @@ import { hochweg, kraeftig, querweg, wege } from "../../striche";
 import type { Zufall } from "../../typen";
 import { eintragIn } from "../../wagenart";
 import { tiefer } from "../../wagenfarben";
+import { senkeHaufen } from "../anteil";
 import { zeichneOffeneLadung } from "./offeneLadung";
 import { SCHUETTGUT_WAGENFARBEN } from "./schuettgutfarben";
 
@@ -88,11 +89,13 @@ export function zeichneSchuettgut(
   y: number,
   f: Tagesfarben,
   zufall: Zufall,
+  anteil = 1,
 ): string {
-  const eigenes = zeichneOffeneLadung(gut, von, bis, y, WAGENBODEN_Y, f, zufall);
+  const eigenes = zeichneOffeneLadung(gut, von, bis, y, WAGENBODEN_Y, f, zufall, anteil);
   if (eigenes !== null) return eigenes;
   const farbe = holeDaempfung(f)(eintragIn(SCHUETTGUT_WAGENFARBEN, gut) ?? ERDE);
+  const oben = senkeHaufen(y, WAGENBODEN_Y, anteil);
   return gut === "Ziegel"
-    ? zeichneZiegel(von + 0.6, bis - 0.6, y, farbe)
-    : zeichneHaufen(gut, von, bis, y, farbe, zufall);
+    ? zeichneZiegel(von + 0.6, bis - 0.6, oben, farbe)
+    : zeichneHaufen(gut, von, bis, oben, farbe, zufall);
 }

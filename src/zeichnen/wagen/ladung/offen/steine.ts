@@ -7,6 +7,7 @@ import { schritte } from "../../../stift/teilung";
 import { beiAnteilen, mitUmriss, type Rechteck, rechtecke, wege } from "../../striche";
 import type { Zufall } from "../../typen";
 import { tiefer } from "../../wagenfarben";
+import { geladene } from "../anteil";
 
 type Maserung = (von: number, bis: number, oben: number, wandOben: number, zufall: Zufall) => string[];
 
@@ -36,6 +37,7 @@ export function zeichneSteinbloecke(
   boden: number,
   f: Tagesfarben,
   zufall: Zufall,
+  anteil = 1,
 ): string {
   const sorte = gut === "Marmor" ? MARMOR : SANDSTEIN;
   const daempfe = holeDaempfung(f);
@@ -44,7 +46,7 @@ export function zeichneSteinbloecke(
   const einheit = (bis - von - 1 - 2 * BLOCKFUGE) / gewichte.reduce((a, b) => a + b);
   const linien: string[] = [];
   let rechts = von + 0.5 - BLOCKFUGE;
-  const bloecke = gewichte.map((gewicht) => {
+  const bloecke = gewichte.slice(0, geladene(gewichte.length, anteil)).map((gewicht) => {
     const links = rechts + BLOCKFUGE;
     rechts = links + gewicht * einheit;
     const unten = boden - 0.8;
@@ -71,6 +73,7 @@ export function zeichneSchieferplatten(
   boden: number,
   f: Tagesfarben,
   zufall: Zufall,
+  anteil = 1,
 ): string {
   const daempfe = holeDaempfung(f);
   const schiefer = daempfe("#4b5159");
@@ -78,7 +81,7 @@ export function zeichneSchieferplatten(
   const platten: string[] = [];
   const kanten: string[] = [];
   const pfosten: Rechteck[] = [];
-  for (let i = 0; i < FAECHER; i++) {
+  for (let i = 0; i < geladene(FAECHER, anteil); i++) {
     const links = von + 0.5 + i * fach;
     const rechts = links + fach - 0.9;
     const nachHinten = i % 2 === 1;

@@ -6,6 +6,7 @@ import { strich } from "../../../fahrzeug/stile";
 import { schritte } from "../../../stift/teilung";
 import { mitUmriss } from "../../striche";
 import { eintragIn } from "../../wagenart";
+import { geladene } from "../anteil";
 import {
   zeichneBallen,
   zeichneEisblock,
@@ -30,16 +31,20 @@ interface Tor {
   bis: number;
   oben: number;
   unten: number;
+  /** wie hoch die Ladung von dem steht, was hineinpasst */
+  anteil: number;
 }
 
 type Stapler = (tor: Tor, f: Tagesfarben) => Bildteil;
 
-function staple({ von, bis, oben, unten }: Tor, hoeheM: number, laenge: number, lage: number, stueck: Stueckzeichner) {
+function staple(tor: Tor, hoeheM: number, laenge: number, lage: number, stueck: Stueckzeichner) {
+  const { von, bis, oben, unten, anteil } = tor;
+  const hoehe = Math.min(unten - oben, hoeheM * ZEICHEN_EINHEITEN_JE_METER);
   return legeImVerband(
     von,
     bis,
     unten,
-    Math.max(oben, unten - hoeheM * ZEICHEN_EINHEITEN_JE_METER),
+    unten - lage * geladene(Math.floor((hoehe + 0.01) / lage), anteil),
     laenge,
     lage,
     stueck,
@@ -47,8 +52,8 @@ function staple({ von, bis, oben, unten }: Tor, hoeheM: number, laenge: number, 
 }
 
 /** Rollen von der Stirn, jede Lage in den Lücken der unteren; y ist die Unterkante. */
-const dichtGepackt = ({ von, bis, unten }: Tor, r: number, lagen: number) =>
-  wiederhole(lagen, (lage) =>
+const dichtGepackt = ({ von, bis, unten, anteil }: Tor, r: number, lagen: number) =>
+  wiederhole(geladene(lagen, anteil), (lage) =>
     schritte(von + r + (lage % 2) * r, bis - r + 0.01, 2 * r).map((x) => ({ x, y: unten - lage * r * 1.73 })),
   ).flat();
 
@@ -75,19 +80,19 @@ const kisten =
 
 const faesschen =
   (reifen: string): Stapler =>
-  ({ von, bis, unten }, f) =>
-    wiederhole(3, (lage) =>
+  ({ von, bis, unten, anteil }, f) =>
+    wiederhole(geladene(3, anteil), (lage) =>
       schritte(von + 2.4 + (lage % 2) * 2.2, bis - 2, 4.6).map((x) =>
         zeichneFaesschen(x, unten - 3.6 * lage, 4.2, 3.5, reifen, f),
       ),
     );
 
-const kaeseregal: Stapler = ({ von, bis, unten }, f) =>
+const kaeseregal: Stapler = ({ von, bis, unten, anteil }, f) =>
   wiederhole(3, (fach) => {
     const brett = unten - 5.4 * fach;
     const laib: Stueckzeichner = (x, y, b) => (b > 4 ? zeichneKaeselaib(x + 0.15, y, b - 0.3, 2.1, f) : "");
     return [
-      legeImVerband(von, bis, brett, brett - 4.4, 7.6, 2.2, laib),
+      fach < geladene(3, anteil) && legeImVerband(von, bis, brett, brett - 4.4, 7.6, 2.2, laib),
       feld(von, bis, brett - 5.4, brett - 4.8, mitUmriss(holeDaempfung(f)("#9a7a50"), 0.15)),
     ];
   });
@@ -108,10 +113,15 @@ const EIGENE_STAPLER: Readonly<Record<string, Stapler>> = {
   Papier: (tor, f) => dichtGepackt(tor, 2.2, 3).map(({ x, y }) => zeichnePapierrolle(x, y, 2.2, f)),
   Leder: (tor, f) => staple(tor, 1.2, 7, 3.4, (x, y, b) => zeichneLederbund(x + 0.1, y, b - 0.2, 3.25, f)),
   Eis: (tor, f) => staple(tor, 1.3, 6, 3, (x, y, b, h) => zeichneEisblock(x, y, b, h, f)),
-  Wild: ({ von, bis, oben }, f) => zeichneWild(von, bis, oben, f),
-  Glas: ({ von, bis, unten }, f) => schritte(von + 2.4, bis - 2, 4.6).map((x) => zeichneGlasballon(x, unten, f)),
-  Karbid: ({ von, bis, unten }, f) =>
-    [unten, unten - 5.6].map((y) => schritte(von + 0.3, bis - 3.4, 3.6).map((x) => zeichneKarbidtrommel(x, y, f))),
+  Wild: ({ von, bis, oben, anteil }, f) => zeichneWild(von, bis, oben, f, anteil),
+  Glas: ({ von, bis, unten, anteil }, f) =>
+    schritte(von + 2.4, bis - 2, 4.6)
+      .slice(0, geladene(3, anteil))
+      .map((x) => zeichneGlasballon(x, unten, f)),
+  Karbid: ({ von, bis, unten, anteil }, f) =>
+    [unten, unten - 5.6]
+      .slice(0, geladene(2, anteil))
+      .map((y) => schritte(von + 0.3, bis - 3.4, 3.6).map((x) => zeichneKarbidtrommel(x, y, f))),
 };
 
 function staplerFuer(gut: string): Stapler | undefined {
@@ -131,6 +141,7 @@ export function zeichneTorladung(
   oben: number,
   unten: number,
   f: Tagesfarben,
+  anteil = 1,
 ): string {
-  return reihe(staplerFuer(gut)?.({ von, bis, oben, unten }, f));
+  return reihe(staplerFuer(gut)?.({ von, bis, oben, unten, anteil }, f));
 }

@@ -1,12 +1,12 @@
 import { expect, it } from "vitest";
-import { bindePfeifentaste } from "./pfeifentaste";
+import { bindeTastatur } from "./tastatur";
 
 it.each(["keyup", "blur", "pagehide", "visibilitychange"])(
-  "die gehaltene Pfeife endet bei %s, und nur einmal",
+  "eine gehaltene Taste endet bei %s, und nur einmal",
   (ende) => {
     const fenster = Object.assign(new EventTarget(), { document: Object.assign(new EventTarget(), { hidden: true }) });
-    const gezogen: boolean[] = [];
-    bindePfeifentaste(fenster as never, (an) => gezogen.push(an));
+    const gemeldet: [string, boolean][] = [];
+    bindeTastatur(fenster as never, (...meldung) => gemeldet.push(meldung));
     const sende = (art: string, repeat = false) =>
       (art === "visibilitychange" ? fenster.document : fenster).dispatchEvent(
         Object.assign(new Event(art), { key: "H", repeat }),
@@ -15,6 +15,9 @@ it.each(["keyup", "blur", "pagehide", "visibilitychange"])(
     sende(ende);
     sende("keydown", true);
     sende(ende);
-    expect(gezogen).toEqual([true, false]);
+    expect(gemeldet).toEqual([
+      ["h", true],
+      ["h", false],
+    ]);
   },
 );
