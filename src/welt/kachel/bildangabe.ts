@@ -26,6 +26,8 @@ export interface Bildangabe {
   platz?: Bildplatz;
   /** Die Frucht zeigt zur Zeit keine Pflanzen. */
   leer?: boolean;
+  /** Nach der Ernte steht das Stück einzeln, so weit vom nächsten; sonst stoßen die Bilder in Reihen aneinander. */
+  alleM?: number;
 }
 
 /** So hoch ist die Pflanze auf dem Bild dieser Wuchsform. */

@@ -29,7 +29,13 @@ beforeEach(() =>
 );
 
 /** Die Kachel von x = 2000 bis 2400 und z = 0 bis 400, ganz von einer Klasse; das Gleis liegt auf z = 100. */
-function baue(klasse: number, opt: Partial<Kacheloptionen> = {}, mehr: Partial<Gegend> = {}, katalog = KATALOG) {
+function baue(
+  klasse: number,
+  opt: Partial<Kacheloptionen> = {},
+  mehr: Partial<Gegend> = {},
+  katalog = KATALOG,
+  ernteAlleM?: number,
+) {
   const gegend = testgegend(["A", "B"], () => 400, {
     regionen: ["Testland"],
     klasse: () => klasse,
@@ -50,7 +56,9 @@ function baue(klasse: number, opt: Partial<Kacheloptionen> = {}, mehr: Partial<G
     ...bahnstrassenIn(welt, [2000, 0, 4000, 2000]),
     ...kaisIn(welt, [2000, 0, 4000, 2000]),
   ]);
-  const bilder = testbilder(welt, katalog);
+  const bilder = testbilder(welt, katalog).map((bild) =>
+    bild.art === "frucht" ? { ...bild, alleM: ernteAlleM } : bild,
+  );
   const d = inEinemZug(erzeugeKachel(welt, 5, 0, bilder, { ...SOMMER, ...opt }));
   const stuecke = stueckeDer(d, bilder);
   const von = (art: string) => stuecke.filter((stueck) => stueck.art === art || stueck.name.startsWith(art));
@@ -204,6 +212,19 @@ describe("Flur", () => {
       return rand < 1.29 || name !== "frucht:" + waehleFeldfrucht("schweiz", art);
     });
     expect(falsche).toEqual([]);
+  });
+
+  it("stellt Hocken und Haufen einzeln, nach allen Seiten mit Abstand", () => {
+    const { welt, von } = baue(LANDKLASSE.acker, {}, {}, KATALOG, 8);
+    const hocken = von("frucht");
+    expect(hocken.length).toBeGreaterThan(300);
+    const parzelle = ({ x, z }: Stueck) => feldParzelle(x, z, strassenRichtungVon(welt));
+    const zuNah = hocken.filter((hocke, k) => {
+      const { mx, mz, rand } = parzelle(hocke);
+      const nah = hocken.slice(k + 1).filter(({ x, z }) => Math.hypot(x - hocke.x, z - hocke.z) < 7.9);
+      return rand < 1.29 || nah.some((andere) => parzelle(andere).mx === mx && parzelle(andere).mz === mz);
+    });
+    expect(zuNah).toEqual([]);
   });
 
   it("richtet die Felder nach der Straße", () => {

@@ -154,9 +154,10 @@ class Garten {
 
   private legeBeete(): void {
     const { bau, zufall } = this;
-    const bilder = (bau.land === "IT" ? GEMUESE_IM_SUEDEN : GEMUESE).flatMap(
-      (frucht) => bau.bilder.frucht(frucht) ?? [],
-    );
+    const bilder = (bau.land === "IT" ? GEMUESE_IM_SUEDEN : GEMUESE)
+      .flatMap((frucht) => bau.bilder.frucht(frucht) ?? [])
+      // Erntehaufen gehören aufs Feld.
+      .filter((bild) => !bau.bilder.liste[bild].alleM);
     const reihen = GARTEN.tiefM / GARTEN.reiheM;
     for (let reihe = 1, bild = 0; reihe < reihen - 1 && bilder.length > 0; reihe += 2) {
       if (reihe === 1 || zufall() < 0.5) bild = eines(bilder, zufall());

@@ -28,6 +28,8 @@ interface Saat {
   /** fehlt, wenn hier nichts wächst */
   bild: number | undefined;
   inDaemmen: boolean;
+  /** Hocken und Haufen stehen einzeln in diesem Abstand. */
+  alleM: number | undefined;
 }
 
 class Saemann {
@@ -82,28 +84,30 @@ class Saemann {
     const frucht = waehleFeldfrucht(this.gebiet, feld.art);
     const bestellt = bau.flurklasse(LANDKLASSE.acker, feld) === LANDKLASSE.acker && !bau.imOrtsgebiet(feld.mx, feld.mz);
     const bild = bestellt ? bau.bilder.frucht(frucht) : undefined;
-    return (this.letzte = { feld, bild, inDaemmen: bau.opt.muster[frucht] === IN_DAEMMEN });
+    const alleM = bild === undefined ? undefined : bau.bilder.liste[bild].alleM;
+    return (this.letzte = { feld, bild, inDaemmen: bau.opt.muster[frucht] === IN_DAEMMEN, alleM });
   }
 
   /** Rückt den Punkt auf seine Reihe; mit dem Abstand vom Gleis bleiben Reihen aus. */
   private saee(px: number, pz: number, gleisM: number): void {
     const { bau } = this;
     const feld = bau.parzelle(px, pz);
-    const { bild, inDaemmen } = this.saatAuf(feld);
+    const { bild, inDaemmen, alleM } = this.saatAuf(feld);
     if (bild === undefined) return;
-    const reihenM = SAATREIHE_M / (inDaemmen ? 2 : 3);
-    const jede = gleisM < 100 ? 1 : gleisM < 300 || inDaemmen ? 2 : 3;
+    const stueckM = alleM ?? SAATREIHE_M;
+    const reihenM = alleM ?? SAATREIHE_M / (inDaemmen ? 2 : 3);
+    const jede = alleM || gleisM < 100 ? 1 : gleisM < 300 || inDaemmen ? 2 : 3;
     const reihe = Math.round(feld.ry / reihenM);
     if (reihe % jede !== 0) return;
     const quer = reihe * reihenM - feld.ry;
-    const laengs = Math.round(feld.rx / SAATREIHE_M) * SAATREIHE_M - feld.rx;
+    const laengs = Math.round(feld.rx / stueckM) * stueckM - feld.rx;
     const { cos, sin } = feld.gewann;
     const x = px + cos * laengs - sin * quer;
     const z = pz + sin * laengs + cos * quer;
     const platz = Math.round(2 * (x - bau.x0)) * PLAETZE + Math.round(2 * (z - bau.z0));
     if (!bau.drin(x, z) || this.belegt[platz >> 3] & (1 << (platz & 7))) return;
     this.belegt[platz >> 3] |= 1 << (platz & 7);
-    this.pflanze(x, z, feld, bild, gleisM);
+    this.pflanze(x, z, feld, bild, gleisM, Math.hypot(laengs, quer));
   }
 
   private imFeld(x: number, z: number, feld: Feldparzelle): boolean {
@@ -111,17 +115,17 @@ class Saemann {
     return gleichesFeld(hier, feld) && hier.rand >= RAIN_M;
   }
 
-  private pflanze(x: number, z: number, feld: Feldparzelle, bild: number, gleisM: number): void {
+  /** `feld` und `gleisM` gelten für den Punkt, von dem aus die Pflanze um `geruecktM` auf ihren Platz kam. */
+  private pflanze(x: number, z: number, feld: Feldparzelle, bild: number, gleisM: number, geruecktM: number): void {
     const { bau } = this;
     const { welt, fruchtZufall } = bau;
     if (bau.flurklasse(bau.klasse(x, z), feld) !== LANDKLASSE.acker) return;
-    // Das Rücken verschiebt um weniger als 2 m.
-    if (feld.rand < 5.1) {
+    if (feld.rand < 3.1 + geruecktM) {
       if (!this.imFeld(x, z, feld)) return;
       const knapp = bau.parzelle(x, z).rand < 3.1;
       if (knapp && !ACHTEL.every(([dx, dz]) => this.imFeld(x + 1.75 * dx, z + 1.75 * dz, feld))) return;
     }
-    if (gleisM < AB_GLEIS_M + 2 && bau.gleisM(x, z) < AB_GLEIS_M) return;
+    if (gleisM < AB_GLEIS_M + geruecktM && bau.gleisM(x, z) < AB_GLEIS_M) return;
     for (const [dx, dz] of KREUZ) if (!istFlur(bau.klasse(x + 12 * dx, z + 12 * dz))) return;
     if (bau.hausraster.nah(x, z, 6, true) || bau.imFluss(x, z) || welt.strasseNah(x, z, 1.5)) return;
     const h = bau.hoehe(x, z);

@@ -86,13 +86,14 @@ export function widmeBildUm(bild: Bildtafel, plan: Bildplan): void {
 }
 
 export const bildAngaben = (): Bildangabe[] =>
-  baumBilder.map(({ name, art, b, h, platz, leer }) => ({
+  baumBilder.map(({ name, art, b, h, platz, leer, alleM }) => ({
     name,
     art,
     b,
     h,
     ...(platz && { platz: { ...platz } }),
     ...(leer && { leer }),
+    ...(alleM && { alleM }),
   }));
 
 /** Bäume, Sträucher und Gras haben eine verschneite Fassung. */

@@ -38,6 +38,8 @@ const NICHT_HIER = 1;
 const IM_BERG = { quer: 1.6, schraeg: 4 };
 /** Über den offenen Tunnel hinweg zeigt erst ein Auge weiter hinten den Strom und seine beiden Ufer. */
 const WEITE_AM_STROM = 1.4;
+/** Vor einer fahrenden Lok huscht die Stange vorbei, vor einer stehenden bleibt sie. */
+const STANGE_ABZUG = 0.15;
 /** Wer fährt, will sehen, was kommt. */
 const ZURUECK_ABZUG = 0.08;
 /** Eine hohe Brücke zeigt ihre Bögen nur von der Seite: Abzug je Grad Drehung und Meter Tiefe. */
@@ -157,11 +159,12 @@ export class Aussicht {
     probe.weite = blick.weite;
     probe.oeffnung = imBerg(mitte) ? weitesteOeffnung(bild.format) : blick.oeffnung;
     probe.tiefeM = brueckentiefe(mitte);
-    const { wert, oeffnung } = bewerteBlick(spitzeS, blick.seite, probe, this.faenge);
+    const { wert, oeffnung, stangeVorn } = bewerteBlick(spitzeS, blick.seite, probe, this.faenge);
     let abzug = blick.abzug + this.bahnhofAbzug(mitte, blick.seite);
     if (imBerg(mitte) && !amStrom) abzug += blick.abzug * ((blick.dreh === 0 ? IM_BERG.quer : IM_BERG.schraeg) - 1);
     abzug += BRUECKE_ABZUG * Math.abs(blick.dreh) * probe.tiefeM;
     if (blick.dreh * v < 0) abzug += ZURUECK_ABZUG;
+    if (v === 0 && stangeVorn) abzug += STANGE_ABZUG;
     if (blick.nurUeberWasser && !aufBruecke(mitte) && !amStrom) abzug += NICHT_HIER;
     blick.wert += (wert - abzug - blick.wert) * neu;
     blick.oeffnung += (oeffnung - blick.oeffnung) * neu;

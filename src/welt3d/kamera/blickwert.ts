@@ -1,4 +1,4 @@
-// Was ein Blick auf den Zug wert ist: Ferne, Wasser, Himmel und Sehenswertes statt einer nahen Wand.
+// Was ein Blick auf den Zug wert ist: eine große Lok, Ferne, Wasser, Himmel und Sehenswertes statt einer nahen Wand.
 import { glatt } from "../../welt/glatt";
 import { LANDKLASSE } from "../../welt/land/landklassen";
 import { gleisBei, neueGleislage } from "../gleis/linie";
@@ -6,6 +6,7 @@ import { talHinterDerBahn } from "../tunnel/fenster";
 import { grubenrand, grubensohle, grubenweite, KUPPE_M, KUPPE_TIEF_M, kuppenrand } from "../tunnel/grube";
 import { gegendDaten, weltModell3d } from "../weltstand";
 import { type Blickfang, blickfang, type Standpunkt } from "./blickfang";
+import { lokgroesse, stangeVorDerLok } from "./lokImBild";
 import { type Bildwunsch, NEIGE, neuerRahmen, oeffnungFuer, rahme, weitesteOeffnung } from "./rahmen";
 import { bodenAb, imBerg, STEIL_HOECHSTENS, sichtAufZug, ueberDieKuppe } from "./sichtlinie";
 
@@ -34,6 +35,8 @@ const UEBER_DEM_KAMM = 1.25;
 const HEBEN_ABZUG = 1.2;
 /** Unversehrtes Land ist schöner als aufgeschnittenes. */
 const SCHNITT_ABZUG = 0.22;
+/** Was eine große Lok dem Blick bringt. Größer als quer gesehen (1) ist sie nur, wenn man ihr entgegensieht. */
+const LOK = { gewinn: 0.35, winzig: 0.2, stattlich: 1.2 };
 
 const gleis = neueGleislage();
 const rahmen = neuerRahmen();
@@ -137,9 +140,16 @@ function stelleAuge(spitzeS: number, seite: Seite, wunsch: Bildwunsch): number {
   return (HEBEN_ABZUG * hebung) / abstandM;
 }
 
-const ergebnis = { wert: 0, oeffnung: 0 };
+function lokgewinn(spitzeS: number, oeffnung: number): number {
+  return LOK.gewinn * glatt(LOK.winzig, LOK.stattlich, lokgroesse(spitzeS, auge, Math.tan((oeffnung * GRAD) / 2)));
+}
 
-/** Wie gern man von dort auf den Zug schaut, etwa 0 bis 1, und welche Öffnung Kamm und Sehenswertes fasst. */
+const ergebnis = { wert: 0, oeffnung: 0, stangeVorn: false };
+
+/**
+ * Wie gern man von dort auf den Zug schaut, etwa 0 bis 1, welche Öffnung Kamm und Sehenswertes fasst, und ob gerade eine
+ * Telegrafenstange vor der Lok steht.
+ */
 export function bewerteBlick(
   spitzeS: number,
   seite: Seite,
@@ -149,7 +159,8 @@ export function bewerteBlick(
   const abzug = stelleAuge(spitzeS, seite, wunsch);
   auge.hinab = Math.atan2(auge.y - gleis.h - 2, auge.abstandM) / GRAD;
   const fang = blickfang(faenge, auge, kulisse);
-  ergebnis.wert = landwert(wunsch.oeffnung) + fang.gewinn - abzug;
+  ergebnis.wert = landwert(wunsch.oeffnung) + fang.gewinn + lokgewinn(spitzeS, wunsch.oeffnung) - abzug;
+  ergebnis.stangeVorn = stangeVorDerLok(spitzeS, auge, seite > 0);
   // Tief im Berg zeigte auch das weiteste Bild nur Gestein.
   const nurGestein = vorn.sohle < gleis.h && bild.himmel < 0.001;
   const fuerDenKamm = oeffnungFuer(nurGestein ? 0 : (UEBER_DEM_KAMM * (bild.kamm + bild.gipfel)) / 2, 0, auge);

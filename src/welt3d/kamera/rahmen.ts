@@ -11,8 +11,12 @@ export const NEIGE = 5;
 
 /** Bis hierher reichen die Enden des Zuges, Anteil der halben Bildbreite. */
 const RAND = 0.8;
-/** So viele Meter Zug zeigt ein quadratisches Bild; von längeren Zügen sieht man nur den Anfang. */
-const ZUG_JE_BILD_M = 44;
+/**
+ * So viele Meter Zug zeigt das Bild, von längeren Zügen nur den Anfang: auf dem Telefon die Lok und ihre ersten Wagen,
+ * auf einem breiten Schirm einen kurzen Zug ganz. Dazwischen wächst es mit dem Format.
+ */
+const TELEFONBILD = { format: 1.3, zugM: 30 };
+const BREITES_BILD = { format: 2, zugM: 88 };
 const ZUG_HOECHSTENS_M = 100;
 const ZUG_MINDESTENS_M = 26;
 /** Eine Lok allein wird wie ein Zug dieser Länge gerahmt: groß genug fürs Telefon, und der Bahnhof passt noch dazu. */
@@ -59,12 +63,21 @@ interface Rahmen {
 
 export const neuerRahmen = (): Rahmen => ({ abstandM: 0, hinterSpitzeM: 0, zugM: 0, zugY: 0, senkung: 0, schwenk: 0 });
 
+function zugImBild(format: number): number {
+  const breiter = (format - TELEFONBILD.format) / (BREITES_BILD.format - TELEFONBILD.format);
+  const zugM = TELEFONBILD.zugM + (BREITES_BILD.zugM - TELEFONBILD.zugM) * breiter;
+  return begrenze(zugM, ZUG_MINDESTENS_M, ZUG_HOECHSTENS_M);
+}
+
+/** Den Anteil der Bildbreite füllen so viele Meter eines langen Zuges, wenn man quer auf ihn sieht. */
+export const breiteQuer = (meter: number, format: number): number => (RAND * meter) / zugImBild(format);
+
 export function rahme({ zugM, format, oeffnung, dreh, tiefeM, weite }: Bildwunsch, rahmen: Rahmen): Rahmen {
   const offen = Math.tan((oeffnung * GRAD) / 2);
   const rand = RAND * offen * format;
   const quer = Math.abs(Math.cos(dreh * GRAD));
   const laengs = Math.sin(dreh * GRAD);
-  const platz = begrenze(ZUG_JE_BILD_M * format, ZUG_MINDESTENS_M, ZUG_HOECHSTENS_M);
+  const platz = zugImBild(format);
   const spanne = begrenze(zugM, Math.min(platz, KURZER_ZUG_M), platz);
   // Schräg gesehen braucht das nahe Ende mehr Platz als das ferne.
   const nah = spanne * Math.max(0.36, 0.5 - (rand * Math.abs(laengs)) / (2 * quer + 0.001));

@@ -1,8 +1,9 @@
 import { Vector3 } from "three";
 import { beforeEach, expect, it } from "vitest";
 import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe";
+import { STANGE_QUER_M } from "../bahn/telegrafenlinie";
 import { hoeheRaster, vergissBodenhoehen } from "../gleis/bodenhoehe";
-import { gleisBei, linie } from "../gleis/linie";
+import { gleisBei, linie, TELEGRAF_ABSTAND_M } from "../gleis/linie";
 import { KUPPE_M } from "../tunnel/grube";
 import { baueTunnelSchnitt } from "../tunnel/tunnelschnitt";
 import { setzeWelt, weltModell3d } from "../weltstand";
@@ -59,6 +60,26 @@ it.each([
     kamera.springe();
     kamera.fuehre(5000, BILD_S, zugM);
     for (const m of [0, -12]) expect(Math.abs(imBild(kamera, 5000 + hinterDerSpitze + m).x)).toBeLessThan(0.85);
+  }
+});
+
+it.each([
+  [390, 304, 90],
+  [1200, 600, 80],
+])("zeigt die Lok bei %i × %i groß, und vor der stehenden keine Telegrafenstange", (breite, hoehe, mindestensPx) => {
+  stelleWelt(1e9, 0);
+  const kamera = neueKamera(breite, hoehe);
+  for (let s = 3000; s < 3000 + TELEGRAF_ABSTAND_M; s += 2) {
+    kamera.springe();
+    kamera.fuehre(s, BILD_S, ZUG_M);
+    const [spitze, ende] = [0, 10].map((m) => (imBild(kamera, s + ZUG_M / 2 - m).x * breite) / 2);
+    expect(Math.abs(spitze - ende)).toBeGreaterThan(mindestensPx);
+    const stangen = [0, 1, 2, 3].map((k) => gleisBei((62 + k) * TELEGRAF_ABSTAND_M, STANGE_QUER_M));
+    const davor = stangen.filter(({ x, z, h }) => {
+      const px = (new Vector3(x, h + 2, z).project(kamera.kamera).x * breite) / 2;
+      return kamera.wunsch.seite > 0 && (px - spitze) * (px - ende) < 0;
+    });
+    expect(davor).toEqual([]);
   }
 });
 

@@ -40,6 +40,8 @@ export interface Bildplan {
   wiese?: Wiesenplatz;
   /** Die Frucht zeigt zur Zeit keine Pflanzen. */
   leer?: boolean;
+  /** wie in `Bildangabe` */
+  alleM?: number;
   /** in Metern ab dem Ursprung der Zeichnung */
   koepfe?: Kopf[];
   /** Ort und Breite eines Wahrzeichens und das Entfernungsband, für das es gemalt ist */

@@ -54,6 +54,12 @@ describe("planeBilder", () => {
     ]);
   });
 
+  it("stellt nach der Ernte Hocken einzeln, sonst wächst die Frucht in Reihen", async () => {
+    const einzeln = async (tag: number) =>
+      (await plane("fruechte", { tag })).filter(({ alleM }) => alleM).map(({ name }) => name);
+    expect([await einzeln(160), await einzeln(240)]).toEqual([[], ["frucht:weizen"]]);
+  });
+
   it("fügt unterwegs nur Bäume hinzu, deren Art oder Kleid noch fehlt", async () => {
     const imTal = await namen("baeume", { proben: [{ h: 300, klima: 300 }] });
     const dazu = await namen("baeume", { proben: [{ h: 1800, klima: 1800 }] }, imTal);

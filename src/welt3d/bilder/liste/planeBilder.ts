@@ -8,7 +8,7 @@ import { type Rasse, TIER_VARIANTEN } from "../../../zeichnen/natur/tiere/rassen
 import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild";
 import { holeFruchtMischung, holeFruchtStufe } from "../../jahreszeit/fruchtkalender";
 import { DINGE } from "../../motive/dinge";
-import { pflanzenVon } from "../malstube/fruchtbild";
+import { einzelnAlle, pflanzenVon } from "../malstube/fruchtbild";
 import { bildkasten } from "../malstube/malauftrag";
 import { BAUM_EINHEITEN, KRAUT_JE_M, krauthoeheM } from "../malstube/zeichnungen";
 import { baumMasseSchluessel, hausMasseSchluessel, ladeMassdatei, vermesseMotiv } from "./bildmasse";
@@ -67,7 +67,9 @@ const fruechte: Entwerfer = ({ mitGegend, land, region, tag, proben }) =>
     const hoehen = pflanzenVon(frucht, stufe).map(({ h }) => h);
     const px = zwischen(48, 512, 110 * Math.max(0.3, ...hoehen));
     const motiv = { art: "frucht", frucht, stufe } as const;
-    return { name: `frucht:${frucht}`, art: "frucht", motiv, jeM: KRAUT_JE_M, px, leer: hoehen.length === 0 };
+    const leer = hoehen.length === 0;
+    const alleM = einzelnAlle(frucht, stufe);
+    return { name: `frucht:${frucht}`, art: "frucht", motiv, jeM: KRAUT_JE_M, px, leer, alleM };
   });
 
 const wiese: Entwerfer = ({ proben, tag }, vorhanden) => {

@@ -1,4 +1,5 @@
 import type { Bildpunkte } from "../svg/bildpunkte";
+import { staerkeFeines } from "./feines";
 
 const zuLinear = (c: number) => (c <= 0.04045 ? c / 12.92 : ((c + 0.055) / 1.055) ** 2.4);
 const zuBild = (c: number) => (c <= 0.0031308 ? 12.92 * c : 1.055 * c ** (1 / 2.4) - 0.055);
@@ -10,7 +11,7 @@ let tafel: Uint8ClampedArray | undefined;
  * Verrechnet die Farbe mit ihrer Deckung, in linearem Licht; der Shader teilt wieder. Nur so behalten Zweige und Halme
  * in den groben Bildstufen ihre Farbe, statt sich mit dem leeren Schwarz um sie zu mischen.
  */
-export function wiegeMitDeckung(bild: Bildpunkte): Bildpunkte {
+function wiegeMitDeckung(bild: Bildpunkte): Bildpunkte {
   tafel ??= Uint8ClampedArray.from(
     { length: 65536 },
     (_, i) => 255 * zuBild((zuLinear((i & 255) / 255) * (i >> 8)) / 255),
@@ -22,3 +23,6 @@ export function wiegeMitDeckung(bild: Bildpunkte): Bildpunkte {
   }
   return bild;
 }
+
+/** Macht ein gerastertes Bild fertig für die Grafikkarte. */
+export const stelleDeckungEin = (bild: Bildpunkte): Bildpunkte => wiegeMitDeckung(staerkeFeines(bild));

@@ -3,7 +3,7 @@ import type { Bildart } from "../../../welt/kachel/bildangabe";
 import type { Kasten } from "../svg/abbildung";
 import { type Bildpunkte, bildmass, KLEINSTE_KANTE, type Rasterer } from "../svg/bildpunkte";
 import { mitRand, svgKasten } from "../svg/svgKasten";
-import { wiegeMitDeckung } from "./deckung";
+import { stelleDeckungEin } from "./deckung";
 import { halbiere, nachtMaske, streueFenster } from "./nachtbild";
 
 /** Platz für Schneehauben und Überhänge, in m */
@@ -63,5 +63,5 @@ export async function maleZeichnung(zeichnung: Zeichnung, auftrag: Malauftrag, r
   const mitLosen = art === "haus";
   if (nacht && mitLosen) streueFenster(tag, nacht, hallen ? (HALLEN_FENSTER_M * jeM * h) / kasten.height : Infinity);
   if (nacht) nachtMaske(tag, nacht);
-  return { tag: wiegeMitDeckung(tag), nacht: nacht && halbiere(nacht, mitLosen), mitLosen, kasten, gekappt };
+  return { tag: stelleDeckungEin(tag), nacht: nacht && halbiere(nacht, mitLosen), mitLosen, kasten, gekappt };
 }

@@ -6,7 +6,7 @@ import { planeBilder } from "../liste/planeBilder";
 import { bildSchluessel } from "../speicher/bildschluessel";
 import type { Kasten } from "../svg/abbildung";
 import type { Rasterer } from "../svg/bildpunkte";
-import { wiegeMitDeckung } from "./deckung";
+import { stelleDeckungEin } from "./deckung";
 import { type Malauftrag, maleZeichnung, type Zeichnung } from "./malauftrag";
 import { zeichneMotiv } from "./zeichnungen";
 
@@ -40,7 +40,7 @@ export function richteMalstubeEin(rastere: Rasterer) {
 
     /** Deckungsgleich mit dem schon gemalten Bild. */
     maleVerschneit: async (motiv: Motiv, kasten: Kasten, w: number, h: number) => ({
-      tag: wiegeMitDeckung(await rastere((await zeichne(motiv, true)).tag, kasten, w, h)),
+      tag: stelleDeckungEin(await rastere((await zeichne(motiv, true)).tag, kasten, w, h)),
     }),
 
     /** Das Haus und seine Formen, jede in eigener Farbe: Darin werden die Dächer gesucht. */

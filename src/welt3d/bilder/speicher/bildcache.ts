@@ -17,8 +17,8 @@ export const LANDVORRAT = "land";
 /** in der Ordnung der Datenbank */
 const BLEIBT = [ABDRUCKBUCH, LANDVORRAT] as const;
 
-/** Wer das Malen (`svg/`, `deckung.ts`) oder die Fenster (`nachtbild.ts`) ändert, zählt hier weiter: Alte Bilder sind dann unauffindbar. */
-export const bildCacheStand = bildSchluessel("1", "leinwand 3", "fenster 1");
+/** Wer das Malen (`svg/`, `deckung.ts`, `feines.ts`) oder die Fenster (`nachtbild.ts`) ändert, zählt hier weiter: Alte Bilder sind dann unauffindbar. */
+export const bildCacheStand = bildSchluessel("1", "leinwand 4", "fenster 1");
 
 export interface Bildcacheeintrag {
   w: number;

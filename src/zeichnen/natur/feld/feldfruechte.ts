@@ -14,7 +14,7 @@ export interface Pflanzenform {
   /** Breite */
   g: number;
   h: number;
-  /** Abstand zur nächsten Pflanze */
+  /** Abstand zur nächsten Pflanze in der Reihe; was einzeln steht, hält ihn nach allen Seiten */
   j: number;
   ae?: Aehrenart;
   /** Stoppeln */
@@ -57,7 +57,7 @@ function getreideStufen(hoeheM: number, ae: Aehrenart, gruen: HalmUndAehre, reif
     jung: { p: { f: "a", t: gruen[0], g: 0.16, h: 0.3 * hoeheM, j: 0.45 } },
     gruen: { p: { f: "a", ae, t: gruen[0], lt: gruen[1], g: 0.24, h: 0.9 * hoeheM, j: 0.6 } },
     reif: { p: { f: "a", ae, t: reif[0], lt: reif[1], g: 0.24, h: hoeheM, j: 0.6 } },
-    hocken: { p: { f: "k", haube: true, t: "#dcc680", lt: "#a08848", g: 1.2, h: 1.3, j: 4.5 } },
+    hocken: { p: { f: "k", haube: true, t: "#dcc680", lt: "#a08848", g: 1.2, h: 1.3, j: 8 } },
   };
 }
 
@@ -73,14 +73,14 @@ const TAFEL = {
     kraut: { p: { f: "b", t: "#4a7432", lt: "#6a9a46", g: 0.6, h: 0.32, j: 0.55 } },
     bluete: { p: { f: "b", t: "#4a7432", lt: "#6a9a46", g: 0.6, h: 0.35, j: 0.55, bl: "#f2ecf6" } },
     welk: { p: { f: "b", t: "#8a8a3e", lt: "#a8a456", g: 0.5, h: 0.3, j: 0.55 } },
-    ernte: { p: { f: "hf", t: "#6e5438", lt: "#c8a870", g: 0.9, h: 0.4, j: 3.5, dk: "#9a7a50", sack: "#c8b48a" } },
+    ernte: { p: { f: "hf", t: "#6e5438", lt: "#c8a870", g: 0.9, h: 0.4, j: 11, dk: "#9a7a50", sack: "#c8b48a" } },
   },
   rueben: {
     keim: SAAT_STUFEN.keim,
     rosette: { p: { f: "b", t: "#5e8e3a", lt: "#86b456", g: 0.3, h: 0.18, j: 0.32 } },
     dach: { p: { f: "b", t: "#376626", lt: "#5a8a3a", g: 0.5, h: 0.42, j: 0.4 } },
     rodung: {
-      p: { f: "hf", t: "#6a5838", lt: "#ece2c8", g: 0.9, h: 0.4, j: 3, lang: true, dk: "#d2c4a0", laub: "#6e7e40" },
+      p: { f: "hf", t: "#6a5838", lt: "#ece2c8", g: 0.9, h: 0.4, j: 9, lang: true, dk: "#d2c4a0", laub: "#6e7e40" },
     },
   },
   zichorie: {
@@ -88,7 +88,7 @@ const TAFEL = {
     rosette: { p: { f: "b", t: "#5a8a4a", lt: "#7aac62", g: 0.32, h: 0.2, j: 0.3 } },
     dach: { p: { f: "b", t: "#46703a", lt: "#68985a", g: 0.42, h: 0.35, j: 0.36 } },
     rodung: {
-      p: { f: "hf", t: "#6a5838", lt: "#e6dcc0", g: 0.8, h: 0.35, j: 3, lang: true, dk: "#c8b894", laub: "#6a7a48" },
+      p: { f: "hf", t: "#6a5838", lt: "#e6dcc0", g: 0.8, h: 0.35, j: 9, lang: true, dk: "#c8b894", laub: "#6a7a48" },
     },
   },
   kraut: {
@@ -105,7 +105,7 @@ const TAFEL = {
     frisch: { p: { f: "b", t: "#40662a", lt: "#5e8a40", g: 0.28, h: 0.18, j: 0.4 } },
     dicht: { p: { f: "b", t: "#365a24", lt: "#4e7a36", g: 0.36, h: 0.32, j: 0.4 } },
     bluete: { p: { f: "b", t: "#365a24", lt: "#4e7a36", g: 0.38, h: 0.36, j: 0.4, bl: "#c4487a" } },
-    heu: { p: { f: "k", t: "#8a9a4a", lt: "#6a7a34", g: 1, h: 1.6, j: 5.5, stange: "#5a4630" } },
+    heu: { p: { f: "k", t: "#8a9a4a", lt: "#6a7a34", g: 1, h: 1.6, j: 9, stange: "#5a4630" } },
     kurz: { p: { f: "b", t: "#4a6230", lt: "#627c40", g: 0.24, h: 0.12, j: 0.45 } },
   },
   luzerne: {
@@ -113,7 +113,7 @@ const TAFEL = {
     frisch: { p: { f: "b", t: "#3e6a2c", lt: "#5a8a40", g: 0.28, h: 0.2, j: 0.4 } },
     dicht: { p: { f: "a", t: "#3e6a2c", g: 0.3, h: 0.55, j: 0.4 } },
     bluete: { p: { f: "a", t: "#3e6a2c", lt: "#7a5aa8", g: 0.3, h: 0.6, j: 0.4, ae: "a" } },
-    heu: { p: { f: "k", t: "#7a8e46", lt: "#5e7034", g: 1, h: 1.7, j: 5.5, stange: "#5a4630" } },
+    heu: { p: { f: "k", t: "#7a8e46", lt: "#5e7034", g: 1, h: 1.7, j: 9, stange: "#5a4630" } },
     kurz: { p: { f: "b", t: "#4a6230", lt: "#627c40", g: 0.24, h: 0.12, j: 0.45 } },
   },
   raps: {
@@ -128,7 +128,7 @@ const TAFEL = {
     jung: { p: { f: "a", t: "#5a8a44", g: 0.12, h: 0.35, j: 0.4 } },
     bluete: { p: { f: "a", t: "#5a8a44", lt: "#a8c4f0", g: 0.16, h: 0.8, j: 0.4, ae: "r" } },
     kapseln: { p: { f: "a", t: "#8a8a48", lt: "#a89a58", g: 0.16, h: 0.85, j: 0.4, ae: "r" } },
-    raufe: { p: { f: "k", t: "#b8a070", lt: "#94804e", g: 0.5, h: 0.8, j: 1.8 } },
+    raufe: { p: { f: "k", t: "#b8a070", lt: "#94804e", g: 0.5, h: 0.8, j: 4 } },
   },
   ackerbohne: {
     keim: SAAT_STUFEN.keim,
@@ -159,7 +159,7 @@ const TAFEL = {
     },
   },
   hopfen: {
-    stangen: { p: { f: "k", t: "#9a8466", lt: "#6e5a42", g: 1.4, h: 3.2, j: 8 } },
+    stangen: { p: { f: "k", t: "#9a8466", lt: "#6e5a42", g: 1.4, h: 3.2, j: 12 } },
     gesteckt: { p: { f: "s", t: "#a89c86", g: 0.12, h: 7, j: 1.6 } },
     ranken: { p: { f: "s", t: "#a89c86", lt: "#6a9a46", g: 0.12, h: 7, j: 1.6, gh: 0.35, gb: 0.35 } },
     wuchs: { p: { f: "s", t: "#a89c86", lt: "#4a7e32", g: 0.12, h: 7, j: 1.6, gh: 0.9, gb: 0.7 } },
@@ -191,6 +191,9 @@ export const STOPPEL_MUSTER: Fruchtstufe = {
 };
 
 const AUF_JEDEM_ACKER: Stufen = { furche: FURCHE_MUSTER, egge: EGGE_MUSTER, stoppel: STOPPEL_MUSTER };
+
+/** Hocken, Heinzen und Erntehaufen stehen einzeln auf dem Feld, nicht dicht an dicht in Reihen. */
+export const stehtEinzeln = ({ f }: Pflanzenform): boolean => f === "k" || f === "hf";
 
 export function feldMuster(frucht: string, stufe: string): Fruchtstufe | undefined {
   if (frucht === "weide") return undefined;

@@ -1,10 +1,22 @@
-import { flaeche, linie, pflanzenUmriss, wiederholt } from "../pinsel/formen";
-import { schablone } from "../pinsel/wege";
-import { blattPfad, grashalmPfad, type Horst } from "./halm";
+import { flaeche, linie, type Ort, pflanzenUmriss, wiederholt } from "../pinsel/formen";
+import { linse, schablone } from "../pinsel/wege";
+import type { Horst } from "./halm";
 
 const WUCHS: Record<string, number> = { fruehling: 0.55, winter: 0.9 };
 const WEDELFARBE: Record<string, string> = { winter: "#b4a68a", herbst: "#9a7e6a" };
 const WEDEL = "M0,0 q.06,.05 .05,.17 q-.05,-.05 -.05,-.17 Z";
+const BLAETTER = 6;
+/** Wie hoch der Bogen eines Blattes steigt und wo es endet, in Längen; dürr hängt es herab. */
+const BOGEN = { gruen: { scheitel: 1.05, spitze: 0.95 }, winter: { scheitel: 0.35, spitze: -0.4 } };
+
+/** Steigt steil vom Halm auf, biegt sich über und läuft in eine Spitze aus. */
+function zeichneBlatt(ansatz: Ort, lang: number, halb: number, gestalt: string, farbe: string, w: number): string {
+  const { scheitel, spitze } = gestalt === "winter" ? BOGEN.winter : BOGEN.gruen;
+  const hoch = Math.abs(lang);
+  const bauch = (dick: number) => ({ x: ansatz.x + 0.4 * lang, y: ansatz.y - scheitel * hoch + dick });
+  const ende = { x: ansatz.x + lang, y: ansatz.y - spitze * hoch };
+  return flaeche(linse(ansatz, bauch(-halb), ende, bauch(halb)), farbe, pflanzenUmriss(w, 0.4));
+}
 
 export function zeichneSchilf({ x, y, hoehe, halme, gestalt, farben, w, zufall }: Horst): string {
   const zahl = halme + Math.floor(zufall() * 3);
@@ -12,16 +24,11 @@ export function zeichneSchilf({ x, y, hoehe, halme, gestalt, farben, w, zufall }
     const fussX = x + (nummer - (zahl - 1) / 2) * hoehe * 0.06 + (zufall() - 0.5) * hoehe * 0.03;
     const laenge = hoehe * (0.75 + 0.3 * zufall()) * (WUCHS[gestalt] ?? 1);
     const neigung = (zufall() - 0.3) * hoehe * 0.08;
-    const blaetter = wiederholt(4, (i) => {
-      const anteil = (i + 1) / 5;
-      const seite = i % 2 ? -1 : 1;
-      const lang = hoehe * (0.22 - 0.08 * anteil);
+    const blaetter = wiederholt(BLAETTER, (i) => {
+      const anteil = (i + 0.6 + 0.5 * zufall()) / (BLAETTER + 1);
       const ansatz = { x: fussX + neigung * anteil, y: y - laenge * anteil };
-      const spitze = { x: ansatz.x + seite * lang, y: ansatz.y + (gestalt === "winter" ? 0.4 : -0.35) * lang };
-      const farbe = farben[i % 2 ? 2 : 1];
-      // Ein Halm ist nur am waagrechten Fuß breit; liegend bliebe von ihm ein Draht.
-      if (gestalt === "winter") return blattPfad(ansatz, spitze, 0.016 * hoehe, farbe, w);
-      return grashalmPfad(ansatz, spitze, 0.012 * hoehe, 0.35 * seite, farbe, w);
+      const lang = (i % 2 ? -1 : 1) * hoehe * (0.11 + 0.07 * zufall());
+      return zeichneBlatt(ansatz, lang, 0.02 * hoehe, gestalt, farben[i % 2 ? 2 : 1], w);
     });
     const wedel = schablone(fussX + neigung, y - laenge, hoehe)(WEDEL);
     return (
