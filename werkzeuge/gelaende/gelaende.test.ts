@@ -3,7 +3,7 @@ import type { Punkt } from "../../src/welt/gegend/projektion";
 import { entwaessere, sammleLaeufe } from "./abfluss";
 import { Anpassung } from "./anpassung";
 import { Hoehenmodell, JE_GRAD } from "./feinhoehen";
-import { baueSee } from "./gewaesser";
+import { baueSee, oeffneHafen } from "./gewaesser";
 import { Gitter } from "./gitter";
 import { BRUECKE, Gleisraster, type Trasse } from "./gleisraster";
 import { faellt } from "./land";
@@ -90,6 +90,15 @@ describe("Seen", () => {
     expect(Math.abs(ufer.lies(3000, 3900))).toBeLessThan(50);
     expect(ufer.lies(3000, 600)).toBeGreaterThan(400);
   });
+});
+
+it("führt das Meer bis vor den Hafenbahnhof, nicht unter ihn", () => {
+  const gitter = new Gitter(0, 0, 100, 100, 100);
+  const nass = Uint8Array.from(gitter.werte, (_, k) => Number(gitter.zellenZ(k) < 3000));
+  oeffneHafen(nass, gitter, { lage: [5000, 5000], halbM: 400 });
+  const bei = (x: number, z: number) => nass[gitter.zelle(x, z)];
+  expect([bei(5000, 5000), bei(5000, 4800), bei(5000, 3100)]).toEqual([0, 1, 1]);
+  expect([bei(4500, 4000), bei(4700, 4000), bei(5000, 5500)]).toEqual([0, 1, 0]);
 });
 
 it("passt den Boden über eine Kachelkante hinweg gleich an", () => {

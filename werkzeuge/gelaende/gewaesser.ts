@@ -68,6 +68,9 @@ const RAND_M = UMRISS_IRRT_M + 900;
 /** So viel des Umrisses muss eben sein, damit die feinen Höhen den See zeigen. */
 const EBEN_ANTEIL = 0.08;
 const KERN_ZELLEN = 2.5;
+const HAFEN_SUCHE_M = 4000;
+/** So weit vor dem Hafenbahnhof beginnt das Wasser. */
+const KAI_M = 90;
 /** So breit bleibt neben dem Gleis Land. */
 const GLEIS_FREI_M = 38;
 /** Buchten hinter dem Gleis, die schmaler sind, gibt es nur im groben Umriss; bei kleinen darf er gröber irren. */
@@ -306,9 +309,39 @@ export function baueSeen(
     .filter(({ km2 }) => km2 > 0.05);
 }
 
-export function baueMeer(ringe: readonly (readonly Lagepunkt[])[], trassen: readonly Trasse[]): Gewaesser {
+/** Ein Hafenbahnhof und die halbe Breite der Bucht, die zu ihm führt. */
+export interface Hafen {
+  lage: Punkt;
+  halbM: number;
+}
+
+/** Die Karte kennt die Küste auf einen Kilometer genau; am Hafen reicht das Wasser trotzdem bis vor den Bahnhof. */
+export function oeffneHafen(nass: Uint8Array, gitter: Gitter, { lage: [x, z], halbM }: Hafen): void {
+  const weit = Math.ceil(HAFEN_SUCHE_M / gitter.schritt);
+  const mitte = gitter.zelle(x, z);
+  const ringsum = Array.from({ length: (2 * weit + 1) ** 2 }, (_, n) => {
+    const zelle = mitte + (Math.floor(n / (2 * weit + 1)) - weit) * gitter.breite + (n % (2 * weit + 1)) - weit;
+    return { zelle, dx: gitter.zellenX(zelle) - x, dz: gitter.zellenZ(zelle) - z };
+  });
+  const weg = ({ dx, dz }: { dx: number; dz: number }) => Math.hypot(dx, dz);
+  const meer = ringsum.filter(({ zelle }) => nass[zelle]).reduce((a, b) => (weg(b) < weg(a) ? b : a));
+  const zumMeer = weg(meer);
+  const [ux, uz] = [meer.dx / zumMeer, meer.dz / zumMeer];
+  for (const { zelle, dx, dz } of ringsum) {
+    const voraus = Math.min(zumMeer, Math.max(halbM + KAI_M, dx * ux + dz * uz));
+    if (Math.hypot(dx - voraus * ux, dz - voraus * uz) < halbM) nass[zelle] = 1;
+  }
+}
+
+export function baueMeer(
+  ringe: readonly (readonly Lagepunkt[])[],
+  trassen: readonly Trasse[],
+  haefen: readonly Hafen[],
+): Gewaesser {
   const ufer = kuestenraster();
-  formeUfer(fuelleUmriss(ringe.map(inDieEbene), ufer), ufer, trassen);
+  const nass = fuelleUmriss(ringe.map(inDieEbene), ufer);
+  for (const hafen of haefen) oeffneHafen(nass, ufer, hafen);
+  formeUfer(nass, ufer, trassen);
   return { name: "Meer", meer: true, km2: 1e6, spiegel: 0, ufer };
 }
 

@@ -4,8 +4,10 @@ import { join } from "node:path";
 import { gzipSync } from "node:zlib";
 import type { Kachelverzeichnis } from "../../src/welt/gegend/gelaendekacheln";
 import { spieldaten } from "../../src/zug/daten/spieldaten";
+import hafenbuchten from "../daten/tafeln/haefen.json";
+import { zuLage } from "./boden";
 import { ferneKacheln, fernkachel } from "./fernkachel";
-import { baueMeer, Uferkarte } from "./gewaesser";
+import { baueMeer, type Hafen, Uferkarte } from "./gewaesser";
 import { legeGleisnetz } from "./gleise";
 import { Gleisraster } from "./gleisraster";
 import type { Kachelnummer } from "./kachelwahl";
@@ -30,12 +32,18 @@ function schreibeKacheln(
   });
 }
 
+const haefen = (): Hafen[] =>
+  Object.entries(hafenbuchten).map(([ort, halbM]) => {
+    const { laenge, breite } = spieldaten.bahnhofsDaten.bahnhoefe[ort].lage!;
+    return { lage: zuLage(laenge, breite), halbM };
+  });
+
 export function schreibeGelaende(ziel: string, urland: Urland, melde: (text: string) => void): void {
   const { boden, wahl, laeufe } = urland;
   const { kacheln, ferne } = wahl;
   const gleise = new Gleisraster(legeGleisnetz());
   melde(`${gleise.zuege.length} Abschnitte gelegt`);
-  const gewaesser = [...urland.ufer.gewaesser, baueMeer(spieldaten.kartengrund.meer.flat(), gleise.zuege)];
+  const gewaesser = [...urland.ufer.gewaesser, baueMeer(spieldaten.kartengrund.meer.flat(), gleise.zuege, haefen())];
   const ufer = new Uferkarte(gewaesser);
   melde(`${gewaesser.length} Gewässer`);
   formeLand({ boden, kacheln, ufer, laeufe, gleise });

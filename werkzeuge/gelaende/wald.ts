@@ -13,6 +13,8 @@ import type { Ort } from "./orte";
 const ZELLE_M = NAH_KACHEL_M / WALDZELLEN;
 const BAND_M = 380;
 const WALDGRENZE_M = 1850;
+/** Tieferes Land ist Marsch: Hinter dem Deich stehen Vieh und Korn, kein Wald. */
+const MARSCH_BIS_M = 2;
 /** Steiler pflügt und mäht niemand. */
 const STEIL = 0.3;
 /** Um jeden Ort liegt seine Feldmark, in Metern je Wurzel aus den Einwohnern. */
@@ -72,7 +74,8 @@ export function baueWald(
     if (nadel) nadeln[c >> 3] |= 1 << (c & 7);
     const inDerFlur = orte.some((ort) => (ort.x - x) ** 2 + (ort.z - z) ** 2 < FLUR_M ** 2 * ort.einwohner);
     const gerodet = hang < STEIL / 2 && (inDerFlur || imRevier(lage));
-    const dichte = dichteAmGleis(x, z, hang, gerodet ? 0 : dichteImLand(x, z, h, hang, nadel), gleise);
+    const imLand = gerodet ? 0 : dichteImLand(x, z, h, hang, nadel);
+    const dichte = h < MARSCH_BIS_M ? 0 : dichteAmGleis(x, z, hang, imLand, gleise);
     dichten[c >> 2] |= dichte << ((c & 3) * 2);
   }
   return [dichten, nadeln];

@@ -169,9 +169,10 @@ export async function ladeGegend(
   }
   await gelaende.vorbereitenFern(...kasten, FERNSICHT_M);
   const felswaende = felswaendeIn(zuLage);
+  const uferBei: Gegend["uferBei"] = (x, z) => gelaende.uferBei(x, z);
   return {
     ...fenster,
-    ...erzeugeKlassenspeicher(),
+    ...erzeugeKlassenspeicher(uferBei),
     nullpunkt: [frage.ursprung[0], frage.ursprung[1]],
     zuLage,
     zuLonLat,
@@ -182,7 +183,7 @@ export async function ladeGegend(
     nadelwald: (x, z) => gelaende.nadelwald(x, z),
     wasser: (x, z) => gelaende.wasser(x, z),
     seeBei: (x, z) => gelaende.seeBei(x, z),
-    uferBei: (x, z) => gelaende.uferBei(x, z),
+    uferBei,
     fernHoehe: (x, z) => gelaende.fernHoehe(x, z),
     fernWasser: (x, z) => gelaende.fernWasser(x, z),
     fluesse: gelaende.fluesse,

@@ -27,6 +27,8 @@ const HOECHSTENS_KACHELN = 6;
 /** So viele Kacheln weit um das Gebrauchte bleiben die Flüsse, auch wenn ihr Raster schon gewichen ist. */
 const FLUESSE_BLEIBEN = 2;
 const UFERHANG_M = 70;
+/** Weiter draußen oder drinnen zählt kein Meter mehr, und der nächste Gitterpunkt genügt. */
+const UFER_GENAU_BIS_M = 250;
 
 interface Kachelsee extends Seeangabe {
   spiegel: number;
@@ -385,6 +387,8 @@ export class Gelaende {
   /** Meter bis zum Seeufer, im See negativ; ohne See in der Nähe Infinity. */
   private uferAbstand(kachel: NaheKachel, x: number, z: number): number {
     this.mitte = kachel;
+    const etwa = this.nahUfer(Math.round(x / NAH_SCHRITT_M), Math.round(z / NAH_SCHRITT_M));
+    if (Math.abs(etwa) > UFER_GENAU_BIS_M) return etwa;
     frage(this.nahUfer, x / NAH_SCHRITT_M, z / NAH_SCHRITT_M);
     return gitter.wert;
   }

@@ -11,10 +11,11 @@ import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import { einzelstueckeAmGleis } from "../gleis/zonenindex";
 import { istFlur, LANDKLASSE } from "../land/landklassen";
+import { landwaerts } from "../land/seeufer";
 import { eines } from "../los";
 import { RUNDUM } from "../zellen";
 import type { Baumeister } from "./baumeister";
-import type { Kachelbau } from "./kachelbau";
+import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
 import { WIE_GEMALT } from "./kacheldaten";
 
 const KIRCHE_RUECKT_M = [0, 25, 50, 75, 100, 130];
@@ -98,6 +99,35 @@ export function baueAmUfer(bau: Kachelbau, meister: Baumeister, gegend: Gegend):
       if (typen.length === 0) continue;
       const typ = eines(typen.slice(0, 3), hauptZufall());
       meister.setzeHaus(typ, x, z, 12, { winkel: Math.atan2(dz, dx), blick: [dz * seite, -dx * seite], vorM: 4 });
+    }
+  }
+}
+
+/** Mühlen und Fähren brauchen einen Fluss, dies ein Ufer ohne Strömung; an den Binnensee gehört nicht alles. */
+const AM_SEE = /bad$|schiffstation|bootshaus|seerestaurant|schiffswerft|fischer/;
+const AM_MEER = /fischer|leuchtturm|sielwaerter|hafenkran/;
+const SEEHAUS = { rasterM: 50, anteil: 0.2, abGleisM: 25, bisGleisM: 500, vomWasserM: 3 };
+
+/** Wo ein Ort an den See oder das Meer stößt, in Sichtweite der Bahn. */
+export function baueAmSee(bau: Kachelbau, meister: Baumeister, gegend: Gegend): void {
+  if (!bau.anDerBahn || !bau.kennt((klasse) => klasse === LANDKLASSE.wasser)) return;
+  const { rasterM, anteil, abGleisM, bisGleisM, vomWasserM } = SEEHAUS;
+  for (let z = bau.z0 + rasterM / 2; z < bau.z0 + KACHEL_M; z += rasterM) {
+    for (let x = bau.x0 + rasterM / 2; x < bau.x0 + KACHEL_M; x += rasterM) {
+      const ufer = gegend.uferBei(x, z);
+      if (!ufer || Math.abs(ufer.abstand) > rasterM / 2 || !bau.imOrtsgebiet(x, z)) continue;
+      const zufall = ortsZufall(x, z, SALZ.seeufer);
+      const typen = bau.welt.uferArtenAm(x, z).filter((typ) => (amMeer(gegend, x, z) ? AM_MEER : AM_SEE).test(typ));
+      if (zufall() > anteil || typen.length === 0) continue;
+      const typ = eines(typen, zufall());
+      const bild = bau.bilder.nummer(typ);
+      if (bild === undefined) continue;
+      const [dx, dz] = landwaerts(gegend, x, z);
+      const hinauf = 0.35 * bau.bilder.liste[bild].b + vomWasserM - ufer.abstand;
+      const [hx, hz] = [x + dx * hinauf, z + dz * hinauf];
+      const gleisM = bau.gleisM(hx, hz);
+      if (gleisM < abGleisM || gleisM > bisGleisM) continue;
+      meister.setzeHaus(typ, hx, hz, 12, { winkel: Math.atan2(-dx, dz), blick: [-dx, -dz], vorM: 4 });
     }
   }
 }

@@ -3,6 +3,7 @@ import { waehleFeldfrucht } from "../../zeichnen/natur/feld/anbau";
 import type { Gegend } from "../gegend/gegend";
 import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
 import { feldParzelle } from "../land/felder";
+import { erzeugeKlassenspeicher } from "../land/klassenspeicher";
 import { LANDKLASSE } from "../land/landklassen";
 import { inEinemZug } from "../scheiben";
 import { bahnstrassenIn } from "../strassen/bahnstrassen";
@@ -184,6 +185,37 @@ describe("Innenstadt", () => {
     const laternen = von("ding:gaslaterne").filter((laterne) => zumWasser(laterne) < 3);
     expect(laternen.length).toBeGreaterThan(25);
     expect(kleinstes(laternen, ({ x, y, z }) => y - welt.flussBett(x, z)!.s)).toBeGreaterThan(1.5);
+  });
+});
+
+describe("Seeufer", () => {
+  const zumWasser = ({ x }: Pick<Stueck, "x">) => 2180 - x;
+  const uferBei: Gegend["uferBei"] = (x) => ({ abstand: zumWasser({ x }), spiegel: 399 });
+  /** Der See füllt den Osten der Kachel; seine Linie läuft mitten durch eine Spalte von Zellen. */
+  const amSee = (klasse: number) => {
+    const speicher = erzeugeKlassenspeicher(uferBei);
+    for (const [bi, bj] of [0, 1, 2, 3].map((k) => [k >> 1, (k & 1) - 1])) {
+      const nass = (k: number) => zumWasser({ x: 2000 * bi + 50 * ((k % 40) + 0.5) }) < 0;
+      const raster = Uint8Array.from({ length: 1600 }, (_, k) => (nass(k) ? LANDKLASSE.wasser : klasse));
+      speicher.setzeKlassenBlock(bi, bj, raster);
+    }
+    const katalog = new Map([...KATALOG, ...katalogAus([["schiffstation", "ufer", 12, "Testland"]])]);
+    return baue(klasse, {}, { ...speicher, uferBei }, katalog);
+  };
+
+  it.each([LANDKLASSE.ort, LANDKLASSE.wald, LANDKLASSE.acker])(
+    "lässt von Land %i nichts im Wasser stehen",
+    (klasse) => {
+      const alles = amSee(klasse).von("");
+      expect(alles.length).toBeGreaterThan(1000);
+      expect(kleinstes(alles, zumWasser)).toBeGreaterThanOrEqual(0);
+    },
+  );
+
+  it("stellt an den Ort, was ans Wasser gehört", () => {
+    const laenden = amSee(LANDKLASSE.ort).von("schiffstation");
+    expect(laenden.length).toBeGreaterThan(0);
+    for (const laende of laenden) expect(zumWasser(laende)).toBeLessThan(12);
   });
 });
 

@@ -5,6 +5,7 @@ import { belebeBahnsaum } from "./bahnsaum";
 import { Baumeister } from "./baumeister";
 import { pflanzeReihen } from "./baumreihen";
 import {
+  baueAmSee,
   baueAmUfer,
   baueAufKuppen,
   baueErsatzdoerfer,
@@ -39,6 +40,7 @@ function* belebe(bau: Kachelbau, gegend: Gegend): Generator<void> {
   stelleRheinburgen(bau, gegend);
   baueKirchen(bau, meister);
   baueSonderstellen(bau, meister);
+  baueAmSee(bau, meister, gegend);
   baueZeche(bau, meister);
   yield;
   yield* baueStrassenhaeuser(bau, meister, strassen);

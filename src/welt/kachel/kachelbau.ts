@@ -27,6 +27,7 @@ export const SALZ = {
   saum: 12,
   gehoeft: 13,
   zeche: 14,
+  seeufer: 15,
 } as const;
 
 /** Dichter beieinander sähen zwei Gespanne aus wie gestempelt. */

@@ -14,6 +14,8 @@ const ZELLE_M = 50;
 const RANDZELLEN = 3;
 const ZELLEN = KACHEL_M / ZELLE_M + 2 * RANDZELLEN;
 const GEMISCHT = 254;
+/** So weit von ihrer Mitte kann ein Seeufer eine Zelle noch schneiden. */
+const UFERZELLE_M = 40;
 /** Von der Mitte bis zur Ecke, die Reichweite der Gleissuche und Spiel für die Glättung der Linien. */
 const GLEISE_FINDBAR_M = 900;
 const KEIN_GLEIS_M = 1e9;
@@ -75,7 +77,10 @@ export class Kachelgrund {
     this.richtung = strassenRichtungVon(welt);
     const { G } = welt;
     const { x0, z0 } = this;
-    this.hoehen = new Kachelgitter(x0, z0, (x, z) => welt.hoehe(x, z).h);
+    this.hoehen = new Kachelgitter(x0, z0, (x, z) => {
+      const ufer = G?.uferBei(x, z);
+      return ufer && ufer.abstand < 0 ? ufer.spiegel : welt.hoehe(x, z).h;
+    });
     this.gleise = new Kachelgitter(x0, z0, (x, z) => welt.amGleis(x, z).d);
     this.ufer = new Kachelgitter(x0, z0, (x, z) => -welt.wasserKante(x, z));
     this.flusslos = istFlusslos(welt, x0, z0);
@@ -84,17 +89,20 @@ export class Kachelgrund {
     this.hatInnenstadt = reichtInDieInnenstadt(welt, x0, z0);
     if (!G) return;
     const mitte = (zelle: number) => (zelle - RANDZELLEN + 0.5) * ZELLE_M;
+    const uferzellen = new Set<number>();
     const roh = Uint8Array.from(this.einheitlich, (_, k) => {
       const [x, z] = [this.x0 + mitte(k % ZELLEN), this.z0 + mitte(Math.floor(k / ZELLEN))];
+      if (Math.abs(G.uferBei(x, z)?.abstand ?? Infinity) < UFERZELLE_M) uferzellen.add(k);
       if (G.klasseRoh(x, z) === KLASSE_UNBEKANNT) G.klasse(x, z);
       const klasse = G.klasseRoh(x, z);
       return klasse === KLASSE_UNBEKANNT ? LANDKLASSE.wiese : klasse;
     });
     this.vorhanden = new Set(roh);
+    if (uferzellen.size > 0) this.vorhanden.add(LANDKLASSE.wasser);
     for (let r = 1; r < ZELLEN - 1; r++) {
       for (let k = r * ZELLEN + 1; k < (r + 1) * ZELLEN - 1; k++) {
         const gleich = (m: number) => roh[m - 1] === roh[k] && roh[m] === roh[k] && roh[m + 1] === roh[k];
-        if (gleich(k - ZELLEN) && gleich(k) && gleich(k + ZELLEN)) this.einheitlich[k] = roh[k];
+        if (!uferzellen.has(k) && gleich(k - ZELLEN) && gleich(k) && gleich(k + ZELLEN)) this.einheitlich[k] = roh[k];
       }
     }
   }

@@ -12,13 +12,12 @@ import type { Landschaftsart } from "../../zug/daten/netzdaten";
 import { istBebaut, LANDKLASSE } from "../land/landklassen";
 import { horstwert, NADELHOELZER, waldfleck } from "../land/wald";
 import { eines } from "../los";
-import { KREUZ, richtungen } from "../zellen";
+import { KREUZ } from "../zellen";
 import { holePflanzenHoeheM } from "./bildangabe";
 import { naechsteBildVariante } from "./bildwahl";
 import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
 import { NADELZELLEN } from "./kacheldaten";
 
-const SECHSTEL = richtungen(6, 1.047);
 const SEEUFER_FREI_M = 22;
 const VERSUCHE = 4;
 const DAMM_BIS_M = 12;
@@ -75,14 +74,8 @@ export function bewuchsDichte(
 const aufStrasseOderImFluss = (bau: Kachelbau, x: number, z: number, rand: number) =>
   bau.welt.strasseNah(x, z, rand) || bau.imFluss(x, z);
 
-function amSeeufer(bau: Kachelbau, x: number, z: number): boolean {
-  for (const [dx, dz] of SECHSTEL) {
-    const px = x + SEEUFER_FREI_M * dx;
-    const pz = z + SEEUFER_FREI_M * dz;
-    if (bau.wasser(px, pz) && !bau.welt.flussBett(px, pz)) return true;
-  }
-  return false;
-}
+const amSeeufer = ({ welt }: Kachelbau, x: number, z: number) =>
+  (welt.G?.uferBei(x, z)?.abstand ?? Infinity) < SEEUFER_FREI_M;
 
 const jungwuchsVon = (art: Baumart) =>
   Math.max(

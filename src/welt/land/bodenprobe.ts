@@ -36,7 +36,7 @@ export function probiereBoden(welt: Weltmodell, x: number, z: number, masche: nu
   probe.kante = Math.min(60, Math.max(fluss, see));
   probe.bachHalb = fluss > see ? bachHalb : 0;
   probe.jenseits = probe.bachHalb > 0 && abstand < 0;
-  if (ufer && ufer.abstand < 0) probe.h = Math.min(h, ufer.spiegel);
+  if (ufer && ufer.abstand < 0) probe.h = ufer.spiegel;
   const bett = welt.flussBett(x, z);
   // Das Wasser liegt als ebene Fläche auf seinem Bett.
   if (bett && bett.t > 0 && h < bett.s) probe.h = bett.s;

@@ -1,5 +1,6 @@
-import type { Klassenspeicher } from "../gegend/gegend";
+import type { Gegend, Klassenspeicher } from "../gegend/gegend";
 import { wertrauschen, zellSchluessel } from "../zellen";
+import { LANDKLASSE } from "./landklassen";
 
 const BLOCK_M = 2000;
 const ZELLE_M = 50;
@@ -10,7 +11,10 @@ const UNBEKANNT = 255;
 const verschiebung = (x: number, z: number, versatz: number) =>
   46 * wertrauschen(x / 41 + versatz, z / 41 + versatz) + 14 * wertrauschen(x / 13 + versatz, z / 13 - versatz);
 
-export function erzeugeKlassenspeicher(): Klassenspeicher {
+const zellmitte = (m: number) => (Math.floor(m / ZELLE_M) + 0.5) * ZELLE_M;
+
+/** Für ein Seeufer ist das Raster zu grob: Dort gilt die Linie, die auch der Boden zeigt. */
+export function erzeugeKlassenspeicher(uferBei: Gegend["uferBei"] = () => null): Klassenspeicher {
   const bloecke = new Map<number, Uint8Array>();
   let rechne: ((bi: number, bj: number) => Uint8Array) | undefined;
 
@@ -30,8 +34,15 @@ export function erzeugeKlassenspeicher(): Klassenspeicher {
 
   return {
     klasse(x, z) {
-      const wert = lies(x + verschiebung(x, z, 0), z + verschiebung(x, z, 17), true);
-      return wert === UNBEKANNT ? 0 : wert;
+      const vx = x + verschiebung(x, z, 0);
+      const vz = z + verschiebung(x, z, 17);
+      const wert = lies(vx, vz, true);
+      const ufer = uferBei(x, z);
+      if (ufer && ufer.abstand < 0) return LANDKLASSE.wasser;
+      // Die Zelle liegt im See, der Punkt davor; breite Flüsse bleiben Wasser.
+      const vorDemSee = ufer && wert === LANDKLASSE.wasser && uferBei(zellmitte(vx), zellmitte(vz));
+      if (vorDemSee && vorDemSee.abstand < 0) return LANDKLASSE.saum;
+      return wert === UNBEKANNT ? LANDKLASSE.wiese : wert;
     },
     klasseRoh: (x, z) => lies(x, z, false),
     klassenBlock: (bi, bj) => bloecke.get(zellSchluessel(bi, bj)),

@@ -285,14 +285,11 @@ function naheKlasse(
   zelle: Zelle,
   lauf: Landschaftslauf | undefined,
   gleisM: number,
-  amFluss: boolean,
   bahnhoehe: () => number,
 ): number {
   const { x, z, hoehe, steigung, suedhang, U } = zelle;
   const zone = lauf?.art ?? "";
   const hang = lauf?.hang ?? "";
-  const wasser = gegend.wasser(x, z);
-  const nass = wasser !== 255 && wasser >= 2;
   const eben = () =>
     [
       [60, 0],
@@ -300,9 +297,8 @@ function naheKlasse(
       [0, 60],
       [0, -60],
     ].every(([dx, dz]) => Math.abs(gegend.hoehe(x + dx, z + dz) - hoehe) < 0.25);
-  if (wasser !== 255) {
-    if (nass && gleisM > 20 && !amFluss && steigung < 0.08) return LANDKLASSE.wasser;
-  } else if (hoehe <= 0.8 || (hoehe < 2500 && gleisM > 30 && eben())) return LANDKLASSE.wasser;
+  const ohneKarte = gegend.wasser(x, z) === 255;
+  if (ohneKarte && (hoehe <= 0.8 || (hoehe < 2500 && gleisM > 30 && eben()))) return LANDKLASSE.wasser;
   if (hoehe > 2900 && steigung < 0.5) return LANDKLASSE.firn;
   if (steigung > 1.6 || (steigung > 1.1 && hoehe > 1300)) return LANDKLASSE.fels;
   if (steigung > FELSWAND_AB && felshoehe(gegend.felswaende ?? [], x, z) > hoehe - 1) return LANDKLASSE.fels;
@@ -315,14 +311,13 @@ function naheKlasse(
   }
   const rebland = zone === "weinberg" || hang === "rebhang";
   const feldland = zone.startsWith("feld");
-  if (nass && (rebland || feldland)) return LANDKLASSE.saum;
   const sonnig = suedhang > 0.3 + 0.3 * (U - 0.5);
-  if (rebland && !nass && steigung > 0.06 && steigung < 0.6 && gleisM < 700 && sonnig) return LANDKLASSE.reben;
+  if (rebland && steigung > 0.06 && steigung < 0.6 && gleisM < 700 && sonnig) return LANDKLASSE.reben;
   if (hang === "felswand" && steigung > 0.6) return LANDKLASSE.fels;
   // Wo keine Rebe steht und kein Vieh, wächst Gebüsch.
   if (rebland && steigung > REBLAND_STEIL) return LANDKLASSE.saum;
   if (istWald(gegend, zelle, zone, hang, gleisM)) return LANDKLASSE.wald;
-  const bestellt = zone !== "alm" && zone !== "ried" && (feldland || gleisM > 400) && U > 0.3 && !nass;
+  const bestellt = zone !== "alm" && zone !== "ried" && (feldland || gleisM > 400) && U > 0.3;
   if (steigung < 0.12 && hoehe < 1000 && bestellt) return LANDKLASSE.acker;
   return LANDKLASSE.wiese;
 }
@@ -353,12 +348,10 @@ function sucheLinien(punkte: Netzpunkte, x0: number, z0: number): { abstand: Flo
   return { abstand, punkt };
 }
 
-const flussReicht = ({ b }: Wasserlauf) => Math.max(2, b) / 2 + 400;
-
 function fluesseAm(gegend: Gegend, x0: number, z0: number): Wasserlauf[] {
   return gegend.fluesse.filter((fluss) => {
     const [a, b, c, d] = flusslaufVon(fluss).kasten;
-    const weit = flussReicht(fluss);
+    const weit = fluss.b / 2;
     return a - weit <= x0 + BLOCK_M && c + weit >= x0 && b - weit <= z0 + BLOCK_M && d + weit >= z0;
   });
 }
@@ -374,16 +367,6 @@ function umPunkt(x: number, z: number, weit: number, tu: (index: number) => void
       if (dx * dx + dz * dz < weit * weit) tu(r * BLOCK_ZELLEN + c);
     }
   }
-}
-
-/** Wo das Wasserraster einen Fluss zeigt, gilt der Flusslauf und nicht die grobe Zelle. */
-function markiereFlussnaehe(fluesse: readonly Wasserlauf[], x0: number, z0: number): Uint8Array {
-  const nah = new Uint8Array(BLOCK_ZELLEN * BLOCK_ZELLEN);
-  for (const fluss of fluesse) {
-    const weit = flussReicht(fluss);
-    for (const [x, z] of fluss.p) umPunkt(x - x0, z - z0, weit, (index) => (nah[index] = 1));
-  }
-  return nah;
 }
 
 /** Breite Flüsse füllen ganze Zellen. */
@@ -483,9 +466,6 @@ export function klassenRechnen({ gegend, punkte, aussichten, teile }: Landquelle
   const linien = punkte(x0 - rand, z0 - rand, x0 + BLOCK_M + rand, z0 + BLOCK_M + rand);
   const { abstand, punkt } = sucheLinien(linien, x0, z0);
   const gesucht = performance.now();
-  const fluesse = fluesseAm(gegend, x0, z0);
-  const hatRaster = gegend.wasser(x0 + BLOCK_M / 2, z0 + BLOCK_M / 2) !== 255;
-  const flussnah = markiereFlussnaehe(hatRaster ? fluesse : [], x0, z0);
   // Die Nachbarzellen liegen 50 m weiter: eine Höhe je Zelle reicht auch für die Steigung.
   const hoehen = new Float32Array(REIHE * REIHE);
   for (let r = 0; r < REIHE; r++) {
@@ -498,12 +478,12 @@ export function klassenRechnen({ gegend, punkte, aussichten, teile }: Landquelle
     const { x, z, steigung, U } = zelle;
     const nah = punkt[index] >= 0 && abstand[index] <= GLEIS_NAH_M;
     const wasser = gegend.wasser(x, z);
-    if (!nah && wasser !== 255 && wasser >= 2) {
+    if (wasser !== 255 && wasser >= 2) {
       klassen[index] = LANDKLASSE.wasser;
       continue;
     }
     let klasse = nah
-      ? naheKlasse(gegend, zelle, linien.zone[punkt[index]], abstand[index], !!flussnah[index], () => bahnhoehe(index))
+      ? naheKlasse(gegend, zelle, linien.zone[punkt[index]], abstand[index], () => bahnhoehe(index))
       : ferneKlasse(gegend, zelle);
     if (klasse === LANDKLASSE.wiese && zelle.hoehe > 1700 && steigung > 0.6) klasse = LANDKLASSE.geroell;
     const besiedelbar = klasse <= 2 || (nah && klasse === LANDKLASSE.reben);
@@ -521,7 +501,7 @@ export function klassenRechnen({ gegend, punkte, aussichten, teile }: Landquelle
   for (const [x, z] of schneisenIn(gegend, aussichten, { x0, z0, weiteM: BLOCK_M, istWald })) {
     klassen[zelleBei(x, z)] = LANDKLASSE.wiese;
   }
-  flute(klassen, hoehen, abstand, fluesse, gegend, x0, z0);
+  flute(klassen, hoehen, abstand, fluesseAm(gegend, x0, z0), gegend, x0, z0);
   if (teile) {
     teile.abstand = (teile.abstand ?? 0) + gesucht - beginn;
     teile.zellen = (teile.zellen ?? 0) + performance.now() - gesucht;

@@ -38,8 +38,9 @@ it.each([
 });
 
 it("belebt nur große Wasser an der Bahn mit mehr als einem Schiff je Block", () => {
-  const wasser = [{}, { km2: 3, gleisM: 300 }, { tiefe: 3, breite: 80, gleisM: 300 }, { gleisM: 300 }];
-  expect(wasser.map((anders) => Math.ceil(schiffe(anders).length / 60))).toEqual([1, 1, 1, 7]);
+  const bahn = { gleisM: 300 };
+  const wasser = [{}, { ...bahn, km2: 3 }, { ...bahn, tiefe: 3, breite: 80 }, bahn, { ...bahn, hoehe: 0 }];
+  expect(wasser.map((anders) => Math.ceil(schiffe(anders).length / 60))).toEqual([1, 1, 1, 7, 7]);
 });
 
 it("legt ein Boot auf dem Fluss in seinen Lauf und auf seinen Spiegel", () => {

@@ -48,10 +48,13 @@ type Zufall = () => number;
 const rundumWasser = (gegend: Gegend, x: number, z: number, radius: number) =>
   RUNDUM.every(([dx, dz]) => istWasser(gegend, x + dx * radius, z + dz * radius));
 
+const istMeer = (gegend: Gegend, x: number, z: number) => gegend.hoehe(x, z) <= MEER_BIS_M;
+
 function schiffsArtenAm(welt: Gewaesser, gegend: Gegend, x: number, z: number): string[] {
   const km2 = gegend.seeBei(x, z)?.km2 ?? 0;
-  const meer = gegend.hoehe(x, z) <= MEER_BIS_M;
-  const arten = meer ? AUF_DEM_MEER : Object.keys(SCHIFF_SEE_KM2).filter((art) => SCHIFF_SEE_KM2[art] <= km2);
+  const arten = istMeer(gegend, x, z)
+    ? AUF_DEM_MEER
+    : Object.keys(SCHIFF_SEE_KM2).filter((art) => SCHIFF_SEE_KM2[art] <= km2);
   return welt.amGleis(x, z).d < DAMPFER_GLEISABSTAND_M ? arten.filter((art) => !DAMPFER.includes(art)) : arten;
 }
 
@@ -94,8 +97,10 @@ function schiffBei(
 function verkehrsarten(welt: Gewaesser, gegend: Gegend, [x, z]: Punkt, fluss: boolean): string[] {
   if (welt.gleisFerne(x, z) > VERKEHR.zumGleisM) return [];
   if (!fluss) {
-    const gross = (gegend.seeBei(x, z)?.km2 ?? 0) >= VERKEHR.abKm2 && gegend.hoehe(x, z) > MEER_BIS_M;
-    return gross ? schiffsArtenAm(welt, gegend, x, z).filter((art) => SCHIFF_SEE_KM2[art] >= VERKEHR.abKm2) : [];
+    if ((gegend.seeBei(x, z)?.km2 ?? 0) < VERKEHR.abKm2) return [];
+    const arten = schiffsArtenAm(welt, gegend, x, z);
+    // Vor dem Hafen liegen auch Fischer und Kutter.
+    return istMeer(gegend, x, z) ? arten : arten.filter((art) => SCHIFF_SEE_KM2[art] >= VERKEHR.abKm2);
   }
   const { strom } = RUNDUM_M;
   const breit = RUNDUM.every(([dx, dz]) => (welt.flussBett(x + dx * strom, z + dz * strom)?.t ?? 0) > 0);

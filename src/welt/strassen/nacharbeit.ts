@@ -2,6 +2,7 @@
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import { istWasser } from "../land/landklassen";
+import { landwaerts } from "../land/seeufer";
 import { ACHTEL } from "../zellen";
 import type { Flussindex } from "./flussindex";
 import { abstandZwischen, verdichte } from "./polylinie";
@@ -10,11 +11,14 @@ import { STRASSENBREITE_M, type Strassenzug } from "./strassenzug";
 
 const UFERWEG_AB_M = 35;
 const UFERWEG_ABSTAND_M = 12;
+/** Liegt eine Straße nicht weiter im See, folgt sie nur ungenau seinem Ufer. */
+const SEEUFER_IRRT_M = 40;
 const BRUECKE_BIS_M = { haupt: 400, sonst: 120 };
 const KEHRE_AB = Math.cos((110 * Math.PI) / 180);
 const KEHRE_LOHNT_AB = 0.08;
 const UEBERGAENGE_ABSTAND_M = 200;
 const BAHNSTEIG_PROBE_M = 10;
+const ANLAUF_PROBE_M = 25;
 
 export function rueckeVomUfer(gegend: Gegend, { p }: Strassenzug): void {
   for (const punkt of p.slice(1, -1)) {
@@ -33,12 +37,32 @@ export function rueckeVomUfer(gegend: Gegend, { p }: Strassenzug): void {
   }
 }
 
-function schiebeAnsUfer(fluesse: Flussindex, punkt: Punkt): void {
+/** So weit liegt der Punkt im See, an Land 0. */
+const imSeeM = (gegend: Gegend, x: number, z: number) => Math.max(0, -(gegend.uferBei(x, z)?.abstand ?? 0));
+
+function schiebeAnsSeeufer(gegend: Gegend, punkt: Punkt): void {
+  for (let mal = 0; mal < 3; mal++) {
+    const weit = imSeeM(gegend, ...punkt);
+    if (weit === 0) return;
+    const [dx, dz] = landwaerts(gegend, ...punkt);
+    punkt[0] += dx * (weit + UFERWEG_ABSTAND_M);
+    punkt[1] += dz * (weit + UFERWEG_ABSTAND_M);
+  }
+}
+
+function schiebeAnsUfer(gegend: Gegend, fluesse: Flussindex, punkt: Punkt): void {
+  schiebeAnsSeeufer(gegend, punkt);
   const fluss = fluesse.suche(...punkt, UFERWEG_ABSTAND_M);
   if (!fluss) return;
   const mass = (fluss.halb + UFERWEG_ABSTAND_M) / (fluss.d || 1);
   punkt[0] = fluss.fuss[0] + (punkt[0] - fluss.fuss[0]) * mass;
   punkt[1] = fluss.fuss[1] + (punkt[1] - fluss.fuss[1]) * mass;
+}
+
+/** Breite Flüsse füllen ihre Zellen; von einem See zählt, was nicht am Ufer liegt. */
+function imOffenenWasser(gegend: Gegend, x: number, z: number): boolean {
+  const weit = imSeeM(gegend, x, z);
+  return weit > 0 ? weit > SEEUFER_IRRT_M : istWasser(gegend, x, z);
 }
 
 const laengeVon = (punkte: readonly Punkt[]) =>
@@ -61,9 +85,9 @@ export function teileAmWasser(gegend: Gegend, fluesse: Flussindex, zug: Strassen
     }
     if (nass.length > 0) {
       const ufer = trocken.at(-1);
-      const nurUfer = !nass.some((p) => istWasser(gegend, ...p));
-      if (nurUfer && laengeVon(ufer ? [ufer, ...nass] : nass) > UFERWEG_AB_M && !quert(fluesse, nass)) {
-        for (const p of nass) schiebeAnsUfer(fluesse, p);
+      const nurUfer = !nass.some((p) => imOffenenWasser(gegend, ...p));
+      if (nurUfer && laengeVon(ufer ? [ufer, ...nass] : nass) > UFERWEG_AB_M && !quert(gegend, fluesse, nass)) {
+        for (const p of nass) schiebeAnsUfer(gegend, fluesse, p);
         trocken.push(...nass);
       } else if (ufer && abstandZwischen(ufer, punkt) < spannweite) {
         schliesse(zug.o);
@@ -78,10 +102,13 @@ export function teileAmWasser(gegend: Gegend, fluesse: Flussindex, zug: Strassen
 }
 
 /** Wer am anderen Ufer herauskommt, braucht eine Brücke, auch wenn der Fluss keine ganze Zelle füllt. */
-function quert(fluesse: Flussindex, nass: readonly Punkt[]): boolean {
-  const [a, b] = [nass[0], nass[nass.length - 1]];
-  const [fussA, fussB] = [a, b].map((p) => fluesse.suche(...p, UFERWEG_ABSTAND_M)?.fuss ?? p);
-  return (a[0] - fussA[0]) * (b[0] - fussB[0]) + (a[1] - fussA[1]) * (b[1] - fussB[1]) < 0;
+function quert(gegend: Gegend, fluesse: Flussindex, nass: readonly Punkt[]): boolean {
+  const [a, b] = [nass[0], nass[nass.length - 1]].map((punkt): Punkt => {
+    if (imSeeM(gegend, ...punkt) > 0) return landwaerts(gegend, ...punkt);
+    const fuss = fluesse.suche(...punkt, UFERWEG_ABSTAND_M)?.fuss ?? punkt;
+    return [punkt[0] - fuss[0], punkt[1] - fuss[1]];
+  });
+  return a[0] * b[0] + a[1] * b[1] < 0;
 }
 
 function istUnnoetigeKehre(gegend: Gegend, vor: Punkt, hier: Punkt, nach: Punkt): boolean {
@@ -103,13 +130,16 @@ export function entferneKehren(gegend: Gegend, { p }: Strassenzug): void {
 }
 
 /** Auch was erst durch die Nacharbeit über ein Gleis geriet, quert im rechten Winkel. */
-export function quereNachtraeglich(zug: Strassenzug, schnitt: Kreuzungssuche): void {
+export function quereNachtraeglich(gegend: Gegend, zug: Strassenzug, schnitt: Kreuzungssuche): void {
   const bekannt = zug.p.filter(istUebergangspunkt);
-  zug.p = rechtwinkligQueren(zug.p, (x0, z0, x1, z1) => {
+  const gequert = rechtwinkligQueren(zug.p, (x0, z0, x1, z1) => {
     const kreuzung = schnitt(x0, z0, x1, z1);
     const zuNah = kreuzung && bekannt.some((p) => abstandZwischen(p, [kreuzung.x, kreuzung.z]) < UEBERGAENGE_ABSTAND_M);
     return zuNah ? null : kreuzung;
   });
+  // Der neue Anlauf schneidet leicht eine Bucht ab.
+  zug.p = verdichte(gequert, ANLAUF_PROBE_M);
+  for (const punkt of zug.p) if (!istUebergangspunkt(punkt)) schiebeAnsSeeufer(gegend, punkt);
   merkeFeste(zug);
 }
 

@@ -53,7 +53,7 @@ function strassenPlanen(index: Zonenindex, vorgabe: Planvorgabe): Strassenzug[] 
   const teile = zuege.flatMap((zug) => teileAmWasser(G, fluesse, { ...zug, p: verdichte(zug.p, PUNKTE_ALLE_M) }));
   for (const zug of teile) {
     entferneKehren(G, zug);
-    if (!zug.br) quereNachtraeglich(zug, vorgabe.schnitt);
+    if (!zug.br) quereNachtraeglich(G, zug, vorgabe.schnitt);
   }
   const { amBahnsteig } = vorgabe;
   const strassen = teile.filter(({ p }) => p.length >= 2);

@@ -8,6 +8,8 @@ const kachelmitte = (m: number) => (Math.floor(m / KACHEL_M) + 0.5) * KACHEL_M;
 
 export function sichtbareBodenhoehe(x: number, z: number): number {
   const { hoehe, gleisFerne, G } = weltModell3d;
+  const ufer = G?.uferBei(x, z);
+  if (ufer && ufer.abstand < 0) return ufer.spiegel;
   const masche = G && gleisFerne(kachelmitte(x), kachelmitte(z)) > FEIN_BIS_GLEIS_M ? 2 * RASTER_M : RASTER_M;
   const x0 = Math.floor(x / masche) * masche;
   const z0 = Math.floor(z / masche) * masche;

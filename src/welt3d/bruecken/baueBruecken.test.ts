@@ -83,6 +83,19 @@ it.each([
   },
 );
 
+it.each([
+  [8, "steinbogen"],
+  [40, "steinbogen"],
+  [70, "fachwerk"],
+])("spannt über %i m Wasser %s und keinen steinernen Pfeiler mitten hinein", (b, typ) => {
+  const lauf = [-1500, -500, 500, 1500].map((z): [number, number] => [1000, z]);
+  stelleTeststrecke({ boden: () => 394, fluesse: [{ p: lauf, b, art: b < 20 ? "canal" : "river", kanal: false }] });
+  const [plan] = mitNetzstueckGeometrie("A|B", () => planeBruecken(0, linie.N))!;
+  expect([...new Set(plan.felder.map((feld) => feld.typ))]).toEqual([typ]);
+  const amSteinpfeiler = plan.felder.some(({ bis }) => typ === "steinbogen" && Math.abs(bis - 1000) < 3);
+  expect(amSteinpfeiler).toBe(false);
+});
+
 it("hängt das Fachwerk am flachen Ufer höher, statt es einzugraben", () => {
   stelleTeststrecke({ boden: () => 400 });
   mitNetzstueckGeometrie("A|B", () => {

@@ -5,14 +5,19 @@ import { type Brueckenangabe, brueckenArt } from "../../zeichnen/natur/bahnbau/b
 import { bauwerkeDerLinie } from "../gleis/bauwerksdaten";
 import { bodenHoeheAmSchritt, brueckenSpannen, type Schrittspanne } from "../gleis/bodenhoehe";
 import { GLEISABSTAND, holeGleisPunkt, linie, SCHRITT } from "../gleis/linie";
-import { weltModell3d } from "../weltstand";
+import { gegendDaten, weltModell3d } from "../weltstand";
 import { BERUEHMTE, type Vorbild, viaduktDerHochbahn } from "./beruehmte";
 
 export const BRUECKE_BREITE_M = GLEISABSTAND + 6.4;
 export const WIDERLAGER_M = 8;
 const RAND = 4;
 const ANGABE_REICHT_M = 150;
+/** Schmaleres Wasser überspannt ein Gewölbe, breiteres das Eisen. */
+const FLUSS_AB_M = 50;
 const STROM_AB_M = 250;
+/** Proben zwischen zwei Fragen nach dem Wasser */
+const WASSER_ALLE = 4;
+const BOGEN_M = 11;
 const STROMBRUECKE = { bauart: "fachwerk", lage: "unten", spannweite_m: 95 } as const;
 /** Was kürzer ist als dieser Anteil ihrer Länge, ist nur eine Nachbarin der berühmten Brücke. */
 const DIESELBE = 0.5;
@@ -60,14 +65,30 @@ function ueberFluss(s: number): boolean {
   return weltModell3d.imFluss(x, z);
 }
 
+/** Ein See oder ein breiter Fluss; dessen Mitte liegt oft weit neben der Mitte der Brücke. */
+function kreuztBreitesWasser({ von, bis }: Schrittspanne): boolean {
+  for (let i = von; i <= bis; i += WASSER_ALLE) {
+    const [x, z] = [linie.gx[i], linie.gz[i]];
+    if ((gegendDaten?.uferBei(x, z)?.abstand ?? 0) < 0) return true;
+    const [abstand, halb] = weltModell3d.wasserLage(x, z, linie.gh[i]);
+    if (2 * halb > FLUSS_AB_M && Math.abs(abstand) < halb) return true;
+  }
+  return false;
+}
+
+/** Fließt ein Bach unter der Mitte hindurch, wölbt sich dort ein Bogen, und kein Pfeiler steht im Wasser. */
+function boegenUeberBach({ von, bis }: Schrittspanne): number | undefined {
+  const mitte = (von + bis + 1) >> 1;
+  if (!weltModell3d.imFluss(linie.gx[mitte], linie.gz[mitte])) return undefined;
+  return 1 + 2 * Math.round((((bis - von) * SCHRITT) / BOGEN_M - 1) / 2);
+}
+
 function planeBruecke(spanne: Schrittspanne): Brueckenplan {
   const von = SCHRITT * Math.max(0, spanne.von - RAND);
   const bis = SCHRITT * Math.min(linie.N, spanne.bis + 1 + RAND);
   const laenge = bis - von;
   const angabe = angabeBei((von + bis) / 2, laenge);
-  const mitte = Math.round((spanne.von + spanne.bis + 1) / 2);
-  // Auch unter einem Viadukt fließt ein Bach.
-  const wasser = angabe.ueber !== "tal" && weltModell3d.imFluss(linie.gx[mitte], linie.gz[mitte]);
+  const wasser = angabe.ueber !== "tal" && kreuztBreitesWasser(spanne);
   const strom = wasser && laenge > STROM_AB_M;
   let [hoehe, sohle] = [0, von];
   for (let i = spanne.von; i <= spanne.bis; i++) {
@@ -77,6 +98,7 @@ function planeBruecke(spanne: Schrittspanne): Brueckenplan {
   const { bauart, lage, felder } = brueckenArt({
     // Unter einer Strombrücke müssen Schiffe hindurch: Ihre Träger stehen über der Fahrbahn.
     ...(strom && { lage: STROMBRUECKE.lage }),
+    ...(!wasser && !angabe.bauart && { oeffnungen: boegenUeberBach(spanne) }),
     ...angabe,
     ...(strom && !angabe.bauart && STROMBRUECKE),
     laenge_m: laenge,

@@ -1,5 +1,7 @@
 // Eine gerade Strecke nach Osten, von A über B nach C, je 2 km lang und 400 m hoch.
+import type { Wasserlauf } from "../../welt/gegend/gegend";
 import { setzeTestwelt, type Testlinie, testgegend } from "../../welt/gegend/gegend.testhilfe";
+import { baueWeltmodell } from "../../welt/weltmodell";
 import type { Netzbahnhof } from "../../zug/daten/netzdaten";
 import { setzeWelt, weltModell3d } from "../weltstand";
 
@@ -8,9 +10,10 @@ interface Teststrecke {
   /** zwischen A und B */
   bauwerke?: Testlinie["bauwerke"];
   inB?: Netzbahnhof;
+  fluesse?: Wasserlauf[];
 }
 
-export function stelleTeststrecke({ boden = () => 400, bauwerke = [], inB }: Teststrecke = {}): void {
+export function stelleTeststrecke({ boden = () => 400, bauwerke = [], inB, fluesse = [] }: Teststrecke = {}): void {
   setzeTestwelt(
     { A: { x: 0, z: 0, hoehe: 400 }, B: { x: 2000, z: 0, hoehe: 400, angaben: inB }, C: { x: 4000, z: 0, hoehe: 400 } },
     [
@@ -18,7 +21,8 @@ export function stelleTeststrecke({ boden = () => 400, bauwerke = [], inB }: Tes
       { von: "B", nach: "C" },
     ],
   );
-  setzeWelt("netz:A|C|0", testgegend(["A", "B", "C"], boden));
+  const gegend = testgegend(["A", "B", "C"], boden, { fluesse });
+  setzeWelt("netz:A|C|0", gegend, baueWeltmodell(gegend, "netz:A|C|0", true));
   weltModell3d.netzVorbereiten(-9000, -9000, 9000, 9000);
   for (const key of ["A|B", "B|C"]) {
     const { bruecke, tunnel, boden: grund } = weltModell3d.netzRechnen(key)!;

@@ -51,12 +51,15 @@ it("öffnet den Boden nur an den zwölf nächsten Portalen", () => {
 
 it("schneidet im Berg durch die Röhre und draußen neben dem Schotter", () => {
   const mitte = linie.gx.findIndex((x) => x >= 550);
-  const { werte } = new Schnittkurve(mitte, 0, 1);
+  const kurve = new Schnittkurve(mitte, 0, 1);
+  const { werte } = kurve;
   const bei = (k: number) => Array.from(werte.subarray(4 * k, 4 * k + 4), (wert) => Math.round(10 * wert) / 10 + 0);
   expect([bei(128), bei(140)]).toEqual([
     [0, 400, 1, 4],
     [2.2, -100000, 0, 6.2],
   ]);
+  const portale = [300, -300].map((davor) => kurve.x - kurve.portalZwischen(0, davor));
+  expect(portale).toEqual([expect.closeTo(399.3), expect.closeTo(700.7)]);
   const stand = (dt: number, offen: boolean) => {
     baueTunnelSchnitt(2 * mitte, 0, 1, dt, offen);
     return [+roehreU.schnittAn.value.toFixed(2), schnittFlaeche.visible];

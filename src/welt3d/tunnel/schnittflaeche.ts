@@ -72,12 +72,26 @@ const mitte = new Vector3();
 const gelaende = (x: number, z: number) =>
   Math.hypot(x - mitte.x, z - mitte.z) < NAH_M ? hoeheRaster(x, z) : weltModell3d.welle(x, z);
 
-function legeWand(kurve: Schnittkurve, k: number, u: number): void {
+interface Wandstelle {
+  u: number;
+  roehre: boolean;
+}
+
+/** Wo eine Röhre beginnt, rücken die Stellen zu beiden Seiten ans Portal: Dort endet der Schnitt in einer Kante. */
+function wandstellen(kurve: Schnittkurve, streckung: number): Wandstelle[] {
+  const stellen = WAND.map((weg) => ({ u: weg * streckung, roehre: kurve.inDerRoehre(weg * streckung) }));
+  for (let k = 1; k < stellen.length; k++) {
+    const [a, b] = [stellen[k - 1], stellen[k]];
+    if (a.roehre !== b.roehre) a.u = b.u = a.roehre ? kurve.portalZwischen(a.u, b.u) : kurve.portalZwischen(b.u, a.u);
+  }
+  return stellen;
+}
+
+function legeWand(kurve: Schnittkurve, k: number, { u, roehre }: Wandstelle): void {
   const probe = kurve.naechste(u);
   const [x, z] = kurve.punkt(u);
   const gleis = linie.gh[probe];
   const amGleis = Math.hypot(linie.gx[probe] - x, linie.gz[probe] - z) < IM_GLEISBETT_M;
-  const roehre = linie.tunnel[probe] > 0 && Math.abs(kurve.quer(probe) - u) < 12;
   const imSchotter = amGleis && !roehre && !linie.bruecke[probe];
   const boden = imSchotter ? gleis + SCHOTTER_M : Math.max(gelaende(x, z), roehre ? gleis + DECKE_M : -Infinity);
   const unter = roehre ? gleis + TUNNEL_SOHLE_M + RAND_M : boden;
@@ -107,9 +121,9 @@ function legeBoden(kurve: Schnittkurve, art: Bodenart, k: number, u: number, str
 /** Rechnet die Ecken in Scheiben; bis zum Ende zeigt das Netz, was es hatte. */
 export function* legeSchnittflaeche(kurve: Schnittkurve, streckung: number): Generator<void, void> {
   mitte.set(kurve.x, 0, kurve.z).round();
-  for (const [k, u] of WAND.entries()) {
+  for (const [k, stelle] of wandstellen(kurve, streckung).entries()) {
     if (k % 8 === 0) yield;
-    legeWand(kurve, k, u * streckung);
+    legeWand(kurve, k, stelle);
   }
   for (const [k, u] of BODEN_LAENGS.entries()) {
     if (k % 2 === 0) yield;

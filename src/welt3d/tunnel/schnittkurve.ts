@@ -1,6 +1,7 @@
 // Der Schnitt durch die Erde: eine senkrechte Fläche, die dem Gleis in festem Abstand zur Kamera hin folgt.
 import { glatt } from "../../welt/glatt";
 import { linie, SCHRITT } from "../gleis/linie";
+import { VORN_M } from "./portalstirn";
 
 const SCHNITT_HALB_M = 4000;
 export const KURVEN_PUNKTE = 257;
@@ -12,6 +13,9 @@ export const IM_TUNNEL_M = 4;
 const IM_FREIEN_M = 6.2;
 /** Dreht sich das Gleis weiter von der Fläche weg, läuft sie geradeaus: Sie darf sich nicht falten. */
 const FOLGT_BIS_COS = 0.5;
+/** So weit neben der letzten Probe, der die Fläche folgt, gehört sie noch zu deren Röhre. */
+const ROEHRE_NAH_M = 12;
+const HALBIERUNGEN = 7;
 const DUNKEL_AB_M = 3;
 const DUNKEL_VOLL_M = 40;
 
@@ -91,6 +95,23 @@ export class Schnittkurve {
       else rechts = probe;
     }
     return u - this.quer(links) < this.quer(rechts) - u ? links : rechts;
+  }
+
+  inDerRoehre(u: number): boolean {
+    const probe = this.naechste(u);
+    return linie.tunnel[probe] > 0 && Math.abs(this.quer(probe) - u) < ROEHRE_NAH_M;
+  }
+
+  /** Wo zwischen einer Stelle in der Röhre und einer davor die Stirn des Portals steht. */
+  portalZwischen(drinnen: number, davor: number): number {
+    const hinaus = Math.sign(davor - drinnen) * VORN_M;
+    for (let mal = 0; mal < HALBIERUNGEN; mal++) {
+      const mitte = (drinnen + davor) / 2;
+      if (this.inDerRoehre(mitte)) drinnen = mitte;
+      else davor = mitte;
+    }
+    const probe = this.naechste(drinnen);
+    return this.quer(probe) + hinaus * this.laengs(probe);
   }
 
   /** Meter der Linie an einer Stelle der Fläche: Daran haftet die Zeichnung, wenn die Fläche weiterrückt. */

@@ -112,14 +112,14 @@ void main() {
   vec3 rasen = rasenfarbe(vBerg.x);
   vec3 c = mix(KRUME, gestein(laengs, px), smoothstep(.8, 1. + px, tief - .9 * korn));
   // Ein flacher Hügel schließt sich, wo der Blick seine Wand nur streift, und ringsum: Sonst ragten Schichten aus ihm.
+  // Über der Röhre bleibt der Berg offen bis zum Portal.
   float flach = 1. - smoothstep(28., 48., tief);
-  float hang = flach * (1. - smoothstep(STREIFT.x, STREIFT.y, abs(dot(n, normalize(vR)))));
+  float hang = flach * (1. - vBerg.w) * (1. - smoothstep(STREIFT.x, STREIFT.y, abs(dot(n, normalize(vR)))));
   c = mix(rasen, c, smoothstep(.3, .35 + px, tief) * (1. - hang));
   c = mitAusmauerung(c, laengs, px);
   float eben = vSohle * max(flach, smoothstep(.6, .75, abs(n.y)));
   if (eben > 0.) c = mix(c, matte(rasen, vW.xz, length(vR)), eben);
-  bool imPortal = vBerg.w > .01 && abs(vW.y - vBerg.z - ROEHRE_OBEN / 2.) < ROEHRE_OBEN / 2. - .2;
-  if (schnittRaster() >= schnittAn || vUeberSohle < -2. || imPortal) discard;
+  if (schnittRaster() >= schnittAn || vUeberSohle < -2.) discard;
   // Die Wand liegt immer im Licht, wie das Blatt auf dem Tisch.
   vec3 blatt = mix(bildSchatten, bildLicht, .88);
   vec3 licht = mix(blatt, beleuchte(vec3(1.), n, .4 * imSchatten(vW, .0002) * eben), vSohle * .8);
