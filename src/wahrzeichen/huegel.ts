@@ -1,9 +1,4 @@
-import { WAHRZEICHENMASSE } from "../zug/strecke/wahrzeichenmasse.ts";
-
-/**
- * So hoch steht ein Bauwerk auf dem Hügel, den seine Zeichnung mitbringt. Das Land hat den Hügel selbst schon:
- * Um so viel wird das Bild eingesenkt.
- */
+/** So hoch steht ein Bauwerk auf dem Hügel, den seine Zeichnung mitbringt. */
 export const EIGENER_HUEGEL_M: Readonly<Record<string, number>> = {
   valere_tourbillon: 130,
   castelgrande: 47,
@@ -33,6 +28,3 @@ export const EIGENER_HUEGEL_M: Readonly<Record<string, number>> = {
   burgberg_meissen: 14,
   schloss_glauchau: 8,
 };
-
-/** So hoch ragt ein Bauwerk aus dem Land. */
-export const hoeheUeberLand = (was: string): number => WAHRZEICHENMASSE[was][2] - (EIGENER_HUEGEL_M[was] ?? 0);

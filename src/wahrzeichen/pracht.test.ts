@@ -7,6 +7,17 @@ import { FUNDSTELLEN } from "./verzeichnis.ts";
 const TAG = "#cfd8de";
 const NACHT = "#ffd98a";
 const PRACHT = await ladeAllePracht();
+/** Ihre Dächer liegen hinter Brüstungen, oder sie haben keine. */
+const OHNE_DACH = new Set([
+  "brandenburger_tor",
+  "duomo_milano",
+  "ludwigsmonument_darmstadt",
+  "nordertor",
+  "porta_nigra",
+  "rathaus_altona",
+  "rathaus_zittau",
+  "schloss_babelsberg",
+]);
 
 /** Der höchste Punkt aller Rechtecke, Kreise, Vielecke und Pfadanfänge, in Pixeln über dem Boden. */
 function hoehePx(bild: string): number {
@@ -34,6 +45,10 @@ describe.each([...PRACHT])("%s", (was, { B, H }) => {
     }
     expect(bilder[2].length).toBeGreaterThan(bilder[0].length);
     expect(Math.abs(hoehePx(bilder[2]) / 18 - H)).toBeLessThan(1.5);
+  });
+
+  it("nennt im Bild, worauf Schnee liegt", () => {
+    expect(/data-schnee="(?:dach|boden)"/.test(zeichne(18))).toBe(!OHNE_DACH.has(was));
   });
 
   it("ändert bei Nacht nichts als das Glas", () => {

@@ -13,7 +13,7 @@ it("lädt nur die Tafel, nach der gefragt ist", async () => {
   expect(prachtbau("muenster", 0, 0, 100, GLAS)).toBe("");
   expect(await ladePracht("obertor")).toMatchObject({ stadt: "Liestal", gegend: "Basel-Landschaft", B: 8, H: 29.9 });
   expect([...PRACHT.keys()]).toEqual(["muenster", "zollhaus", "obertor"]);
-  expect(prachtbau("muenster", 0, 0, 100, GLAS)).toMatch(/^<g><.*<\/g>$/);
+  expect(prachtbau("muenster", 0, 0, 100, GLAS)).toMatch(/^<g data-schnee="wand"><.*<\/g>$/);
 });
 
 it.each(["bergsturz", "constructor"])("kennt zu %s weder Bild noch Text", async (was) => {
@@ -34,7 +34,7 @@ it("legt den Wasserspiegel auf die Linie, schneidet dort ab und lässt den Vorde
   const eintrag = (await ladePracht("holzbruecke"))!;
   PRACHT.set("steg", { ...eintrag, zeichne: (s) => ({ svg: `[${s.Y(eintrag.spiegel!)}]`, vorn: "[vorn]" }) });
   expect(prachtbau("steg", 10, 330, 140, GLAS, { wasser: true })).toBe(
-    '<g><defs><clipPath id="wzs-steg-100-3300"><rect x="-130.0" y="-3670.0" width="420.0" height="4000"/></clipPath></defs>' +
+    '<g data-schnee="wand"><defs><clipPath id="wzs-steg-100-3300"><rect x="-130.0" y="-3670.0" width="420.0" height="4000"/></clipPath></defs>' +
       '<g clip-path="url(#wzs-steg-100-3300)">[330]</g>[vorn]</g>',
   );
   expect(saatFuer("marktkirche_hannover")).toBe(7124);

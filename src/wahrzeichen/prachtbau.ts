@@ -1,4 +1,5 @@
 import { massstab } from "../zeichnen/elemente/massstab.ts";
+import { alsWand } from "../zeichnen/elemente/schneelast.ts";
 import { streuung } from "../zug/grund/zufall.ts";
 import { PRACHT } from "./pracht.ts";
 
@@ -37,5 +38,5 @@ export function prachtbau(
   const stift = { ...massstab(x, bodenY, breitePx, eintrag.B), wasser, ohneBett: !bett, patina: true };
   const bild = eintrag.zeichne(stift, licht, streuung(saatFuer(was)));
   const { svg, vorn = "" } = typeof bild === "string" ? { svg: bild } : bild;
-  return `<g>${wasser ? schneideAmWasser(svg, was, x, y, breitePx) : svg}${vorn}</g>`;
+  return alsWand(wasser ? schneideAmWasser(svg, was, x, y, breitePx) : svg, vorn);
 }

@@ -1,5 +1,5 @@
 // Liest den Ordner der Faktentabellen: Orte, Strecken, Höhen, Gewässer und Städte, Stand Ende 1903.
-import { readFileSync } from "node:fs";
+import { existsSync, readFileSync } from "node:fs";
 import { join, resolve } from "node:path";
 import type { Bahnhofsart, Lagepunkt } from "../../src/zug/daten/netzdaten";
 import { berichtige } from "./berichtigung";
@@ -130,7 +130,30 @@ function trageWerkeEin(strecken: readonly Faktenstrecke[], art: Faktenwerk["art"
   }
 }
 
+const TABELLEN = [
+  "orte.json",
+  "strecken.json",
+  "bahnhofshoehen.json",
+  "tunnel.json",
+  "bruecken.json",
+  "gewaesser.json",
+  "staedte.json",
+  "gelaende.json",
+  "gelaende.i16",
+  "feinhoehen/kacheln.json",
+];
+
+function verlangeTabellen(ordner: string): void {
+  const fehlende = TABELLEN.filter((name) => !existsSync(join(ordner, name)));
+  if (fehlende.length === 0) return;
+  throw new Error(
+    `In ${ordner} fehlen die Faktentabellen ${fehlende.join(", ")}. Was sie enthalten und woraus sie entstehen, steht in ` +
+      "data/QUELLEN.md. Ein neues Wahrzeichen braucht sie nicht: `npm run wahrzeichen -- NAME`.",
+  );
+}
+
 export function leseFakten(ordner: string): Fakten {
+  verlangeTabellen(ordner);
   const json = <T>(name: string): T => JSON.parse(readFileSync(join(ordner, name), "utf8")) as T;
   const roh = readFileSync(join(ordner, "gelaende.i16"));
   const werte = new Int16Array(roh.length / 2);

@@ -8,13 +8,15 @@ import type { Abschnitt, Netzbahnhof } from "../../src/zug/daten/netzdaten";
 import { spieldaten } from "../../src/zug/daten/spieldaten";
 import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
 import { klasseVon } from "../../src/zug/netz/linienklassen";
+import { meterLage } from "../../src/zug/netz/netz";
 import { alleStaedte } from "../../src/zug/netz/orte";
 import { alleWege, findePfad } from "../../src/zug/netz/pfade";
 import { bahnhoefe, STARTORTE } from "../../src/zug/netz/schluessel";
 import { baustelleAm, bauvariantenAm, TUNNELPROJEKTE } from "../../src/zug/netz/varianten";
 import { REPARIERBAR } from "../../src/zug/netz/weltschluessel";
-import { WAHRZEICHEN_NAMEN } from "../../src/zug/strecke/wahrzeichenlage";
-import { grosskreisM, lotAuf } from "./erdmass";
+import { istVerdeckt, WAHRZEICHEN_NAMEN, wahrzeichenLage } from "../../src/zug/strecke/wahrzeichenlage";
+import { abstandM, grosskreisM, lotAuf } from "./erdmass";
+import { wahrzeichenDatei } from "./netz/einzelstuecke";
 import rampen from "./tafeln/rampen.json";
 import zahnstangen from "./tafeln/zahnstangen.json";
 
@@ -156,6 +158,17 @@ describe("Netz", () => {
   it("stellt jedes Wahrzeichen an eine Strecke", () => {
     const da = new Set(abschnitte.flatMap((a) => a.einzelstuecke?.map((e) => e.was) ?? []));
     expect(Object.keys(WAHRZEICHEN_NAMEN).filter((key) => !da.has(key))).toEqual([]);
+    expect(spieldaten.wahrzeichenDatei, "npm run wahrzeichen").toEqual(wahrzeichenDatei());
+  });
+
+  it("nennt zu jedem sichtbaren Wahrzeichen eine Stelle, von der es nicht weit ist", () => {
+    const fern = abschnitte.flatMap((a) =>
+      (a.einzelstuecke ?? []).filter(({ was, bei_m }) => {
+        const ort = wahrzeichenLage(was);
+        return ort && !istVerdeckt(was) && abstandM(meterLage(a, orte, bei_m)!, ort) > 2000;
+      }),
+    );
+    expect(fern).toEqual([]);
   });
 });
 

@@ -2,6 +2,7 @@
 
 import type { Spiel } from "../../spiel/spiel";
 import { sonnenhoehe } from "../../zug/grund/sonnenstand";
+import { istVerdeckt } from "../../zug/strecke/wahrzeichenlage";
 import { traegtDasGleis } from "../../zug/strecke/wahrzeichenmasse";
 import { fehltKarte, motivVon, sammleAnsichtskarte } from "./ansichtskarten";
 import { type Ansichtskarte, meldeFotoblitz } from "./kartenmelder";
@@ -29,7 +30,8 @@ function gelegenheiten(spiel: Spiel): Gelegenheit[] {
   return spiel.strecke.alleSegmente.flatMap(({ type, start, params: { was } }) => {
     const weiteM = Math.abs(start - spiel.zustand.streckePositionM);
     if (type !== "wahrzeichen" || !was || weiteM > AUSSCHAU_M) return [];
-    const bauwerk = !traegtDasGleis(was) && abstandZumWahrzeichen(was, spiel.ortDesZuges()) <= SICHT_M;
+    const zeigtSich = !traegtDasGleis(was) && !istVerdeckt(was);
+    const bauwerk = zeigtSich && abstandZumWahrzeichen(was, spiel.ortDesZuges()) <= SICHT_M;
     return bauwerk || weiteM <= NAH_M ? [{ was, bauwerk }] : [];
   });
 }

@@ -4,7 +4,7 @@ import type { Abschnitt, Lage } from "../../zug/daten/netzdaten";
 import { luftlinieM } from "../../zug/grund/luftlinie";
 import { abschnitte } from "../../zug/netz/netz";
 import { bahnhoefe } from "../../zug/netz/schluessel";
-import { istWahrzeichen } from "../../zug/strecke/wahrzeichenlage";
+import { istVerdeckt, istWahrzeichen } from "../../zug/strecke/wahrzeichenlage";
 import { listeAnsichtskarten } from "./ansichtskarten";
 
 interface NahesWahrzeichen {
@@ -20,14 +20,14 @@ function bahnhofBei({ von, nach, laenge_m }: Abschnitt, beiM: number): string | 
   return enden.find((ende) => bahnhoefe[ende]?.lage);
 }
 
-/** Noch nicht gesehene Wahrzeichen an der Strecke, das nächste zuerst. */
+/** Noch nicht gesehene Wahrzeichen, die man von der Strecke aus sieht, das nächste zuerst. */
 export function listeNaheWahrzeichen(spiel: Spiel, ab: Lage | null, hoechstens: number): NahesWahrzeichen[] {
   if (!ab) return [];
   const gesehen = new Set(listeAnsichtskarten(spiel).map(({ was }) => was));
   const naechste = new Map<string, NahesWahrzeichen>();
   for (const abschnitt of abschnitte) {
     for (const { was, bei_m } of abschnitt.einzelstuecke ?? []) {
-      if (!istWahrzeichen(was) || gesehen.has(was)) continue;
+      if (!istWahrzeichen(was) || istVerdeckt(was) || gesehen.has(was)) continue;
       const ort = bahnhofBei(abschnitt, bei_m);
       const lage = ort && bahnhoefe[ort].lage;
       if (!lage) continue;

@@ -1,6 +1,7 @@
 // Die Heidelberger Ruine auf ihrer Terrasse vor dem Bergwald.
 
 import { achsen, type Bildteil, ecken, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { rundbogenPfad } from "../../zeichnen/elemente/bogenpfade.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -8,10 +9,12 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen, zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt, Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";
-import { trapez, verbinde, weg } from "../../zeichnen/stift/weg.ts";
+import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
+import { ringweg, trapez, verbinde, type Weg, weg } from "../../zeichnen/stift/weg.ts";
 import { verband } from "../bausteine/fugen.ts";
 import { schallboegen } from "../bausteine/romanik.ts";
 import { bewaldeHuegel } from "../bausteine/wald.ts";
@@ -19,7 +22,7 @@ import type { Zeichnung } from "../eintrag.ts";
 
 const STEIN = "#a65e4c";
 const HELL = "#bb735f";
-const HIMMEL = "#9fc0d6";
+const WALD = "#3a5434";
 const FIGUREN = "#cba18f";
 const HOF = 60;
 
@@ -33,11 +36,21 @@ const BERG = ecken([20, 0], [55, 48], [90, 74], [130, 86], [160, 89], [174, 78],
 const fugen = verband({ lage: 0.7, stoss: 1.4, farbe: "#ffffff48", dicke: 0.1 });
 const fundament = (x0: number, x1: number) => findeProfilMinimum(TERRASSE, x0, x1) - 0.5;
 
+/** Durch die oberen Bögen der Ruine sieht man, was hinter ihr liegt. */
+function durchbrocheneMauer(s: Massstift, umriss: Vieleck, boegen: Vieleck, w: number, h: number): string {
+  const loecher = boegen.map(
+    ([x, y]): Weg =>
+      (X, Y) =>
+        rundbogenPfad(X, Y, x, y, w, h),
+  );
+  return s.pfad(verbinde([ringweg(umriss), ...loecher]), STEIN).replace("<path", '<path fill-rule="evenodd"');
+}
+
 function waelder(s: Massstift, zufall: Zufall): Bildteil {
   return [
-    s.eck(BERG, "#3a5434"),
+    alsBoden(s.eck(BERG, WALD)),
     bewaldeHuegel(s, BERG, zufall, "#2f4629", { frei: (_, y) => y > 58 }),
-    s.eck(TERRASSE, "#43603a"),
+    alsBoden(s.eck(TERRASSE, "#43603a")),
     s.eck([...TERRASSE.slice(-5), [172, 0]], "#0000001c", false),
     bewaldeHuegel(s, TERRASSE, zufall, "#33502c"),
   ];
@@ -64,9 +77,15 @@ function glockenturm(s: Massstift): Bildteil {
   return [
     s.feld(63, 72, fuss, 82, STEIN),
     fugen(s, 63, 69, fuss + 0.5, 81.8),
-    s.eck(ecken([64, 82], [71, 82], [71, 94], [69.5, 96], [68, 94.8], [66.5, 97.2], [64, 96]), STEIN),
+    durchbrocheneMauer(
+      s,
+      ecken([64, 82], [71, 82], [71, 94], [69.5, 96], [68, 94.8], [66.5, 97.2], [64, 96]),
+      ecken([66.4, 84], [66.4, 90]),
+      1.6,
+      3,
+    ),
     s.feld(69, 72, fuss, 82, "#00000022", false),
-    je([66, 74, 84, 90], (y) => s.bogen(66.4, y, 1.6, 3, y < 82 ? FARBE.loch : HIMMEL, s.fein > 0)),
+    je([66, 74], (y) => s.bogen(66.4, y, 1.6, 3, FARBE.loch, s.fein > 0)),
     s.kasten(62.6, 81.6, 9.8, 0.6, HELL),
   ];
 }
@@ -119,27 +138,27 @@ function friedrichsbau(s: Massstift, licht: string): Bildteil {
 
 function saalbau(s: Massstift): Bildteil {
   return [
-    s.feld(98, 108, HOF, 82, STEIN),
-    fugen(s, 98, 108, HOF, 82),
-    raster([99, 103.5], [61.5, 68.5, 75.5], (x, y) => s.bogen(x, y, 3.5, 5, y < 75 ? FARBE.loch : HIMMEL, s.fein > 0)),
+    durchbrocheneMauer(s, rechteckUmriss(98, 108, HOF, 82), ecken([99, 75.5], [103.5, 75.5]), 3.5, 5),
+    fugen(s, 98, 108, HOF, 75),
+    raster([99, 103.5], [61.5, 68.5], (x, y) => s.bogen(x, y, 3.5, 5, FARBE.loch, s.fein > 0)),
   ];
 }
 
 function ottheinrichsbau(s: Massstift): Bildteil {
   const giebelstuempfe = ecken([133, 82], [131.5, 84.5], [129, 82], [117, 82], [114, 85], [112, 82]);
-  const geschoss = (y: number, h: number, dahinter: string) => [
-    je([111, 115.5, 125.5, 128.5, 133], (x) =>
+  const geschoss = (y: number, h: number, dahinter: string, mitte: number[] = []) => [
+    je([111, 115.5, ...mitte, 128.5, 133], (x) =>
       zeichneRechteckfenster(s, x - 1, y, 2, h, dahinter, HELL, { verdachung: "dreieck", sprossen: false }),
     ),
-    [113.25, 119.4, 127.6, 130.75].map((x) => nischenfigur(s, x, y + 0.3, 1.2, 2.8, 2.3)),
+    [113.25, 117.75, 126.25, 130.75].map((x) => nischenfigur(s, x, y + 0.3, 1.2, 2.8, 2.3)),
     zeichneGesims(s, 108, 136, y + h + 1.6, 0.4, HELL, { vor: 0.15 }),
   ];
   return [
     s.eck(ecken([108, HOF], [136, HOF], [136, 82], ...giebelstuempfe, [108, 82]), STEIN),
     fugen(s, 108, 136, HOF, 82),
     geschoss(62.4, 3.6, FARBE.loch),
-    geschoss(69.2, 3.6, HIMMEL),
-    geschoss(75.8, 3.4, HIMMEL),
+    geschoss(69.2, 3.6, WALD, [120, 124]),
+    geschoss(75.8, 3.4, WALD, [120, 124]),
     zeichnePortal(s, 122, HOF, 2.6, 5.4, { art: "rund", stein: HELL, holz: FARBE.loch }),
     s.feld(134, 136, HOF, 82, "#00000022", false),
   ];

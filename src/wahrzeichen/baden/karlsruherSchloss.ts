@@ -7,6 +7,7 @@ import { zeichneKuppel } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
@@ -30,11 +31,11 @@ function zeichneMansarddach(s: Massstift, x0: number, x1: number, y: number, sei
   const gaube = (x: number) => [
     s.kasten(x, y + 1.2, 1.4, 2.4, PUTZ),
     s.kasten(x + 0.25, y + 1.4, 0.9, 1.8, FARBE.loch, false),
-    s.pfad(kappenweg(x - 0.2, x + 1.6, y + 3.6, 1), OBERDACH),
+    alsDach(s.pfad(kappenweg(x - 0.2, x + 1.6, y + 3.6, 1), OBERDACH)),
   ];
   return [
-    s.eck(ecken([x0 - 0.3, y - 0.2], [x1 + 0.3, y - 0.2], ...knick), SCHIEFER),
-    s.eck(ecken(...knick, [x0 + 3 * links, y + 8], [x1 - 3 * rechts, y + 8]), OBERDACH),
+    alsDach(s.eck(ecken([x0 - 0.3, y - 0.2], [x1 + 0.3, y - 0.2], ...knick), SCHIEFER)),
+    alsDach(s.eck(ecken(...knick, [x0 + 3 * links, y + 8], [x1 - 3 * rechts, y + 8]), OBERDACH)),
     s.fein > 0 && schritte(x0 + 3, x1 - 2.5, 3.6).map(gaube),
   ];
 }
@@ -95,7 +96,7 @@ function risalit(s: Massstift, fenster: Fensterreihe, licht: string): Bildteil {
     s.eck(ecken(...dreieck(57.2, 82.8, 19.3, 6.1), ...dreieck(82.2, 57.8, 19.3, 5.3)), STEIN),
     s.kreis(ACHSE, 21.3, 1.2, STEIN),
     zeichneGesims(s, 58, 82, 19.1, 0.5, STEIN, { vor: 0.3 }),
-    fenster(kanten, 2.6, 1.5, 3.6),
+    fenster([60.2, 78.3], 2.6, 1.5, 3.6),
     fenster(kanten, 8.6, 1.5, 4.2, { verdachung: "dreieck" }),
     fenster(kanten, 14.6, 1.5, 2.8),
     zeichnePortal(s, ACHSE, 0, 3, 5.2, { art: "rund", stufen: 2, stein: STEIN }),

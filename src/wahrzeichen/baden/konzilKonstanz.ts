@@ -5,6 +5,7 @@ import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen, zeichneEckquaderpaar, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { KRAEFTIG } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
@@ -18,7 +19,7 @@ function dach(s: Massstift, licht: string): Bildteil {
   const gaube = (x: number, y: number) =>
     reihe(
       s.eck(setzeVorlage(GAUBE, x, y, 1), "#d9cdb2"),
-      s.eck(setzeVorlage(GAUBENDACH, x, y, 1), DACH),
+      alsDach(s.eck(setzeVorlage(GAUBENDACH, x, y, 1), DACH)),
       s.kasten(x - 0.8, y + 0.3, 1.2, 1.3, licht, s.fein > 0),
     );
   return [

@@ -7,6 +7,7 @@ import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
@@ -27,7 +28,7 @@ const { rundfenster } = steinmetz(PUTZ, PUTZGLIEDER);
 
 function berg(s: Massstift, zufall: Zufall): Bildteil {
   return [
-    s.eck(BERG, "#5f7a46"),
+    alsBoden(s.eck(BERG, "#5f7a46")),
     bewaldeHuegel(s, BERG, zufall, "#4a6a3c", { bis: 18 }),
     s.eck(ecken([38, 20.5], [104, 20.5], [109, 18], [109, 23.5], [38, 23.5]), "#b8a88e"),
     s.feld(37.6, 109.4, 23.4, BODEN, "#d2c4aa"),

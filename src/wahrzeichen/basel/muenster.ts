@@ -11,6 +11,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster, zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneEckquaderpaar, zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { zeichneKrabben, zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
@@ -40,7 +41,7 @@ function hochschiff(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(14.5, 59.5, 10, 20.5, MUENSTER_ROT),
     fugen(s, 14.5, 59.5, 11, 20.5),
-    s.eck(rechteckUmriss(13.9, 60.1, 20.2, 32), MUENSTER_DACH),
+    alsDach(s.eck(rechteckUmriss(13.9, 60.1, 20.2, 32), MUENSTER_DACH)),
     zeichneRautendach(s, 20.5, 14.2, 59.8, 31.8, 14.2, 59.8, MUENSTER_RAUTEN, RAUTE),
     s.fein > 0 && [
       s.strich(13.9, 32, 60.1, 32, "#2e2620", 0.25),

@@ -8,6 +8,7 @@ import { zeichneGlocke } from "../../zeichnen/elemente/glocken.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquaderpaar, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
@@ -40,7 +41,7 @@ function laube(s: Massstift, licht: string): Bildteil {
     s.feld(2, 6, 6.25, 8.15, "#7a5a3a"),
     s.fein > 0 && s.striche([...senkrechte([2.5, 3.3, 4.7, 5.5], 6.25, 8.15), [2, 7.2, 6, 7.2]], "#4a3522", 0.1),
     s.feld(2.8, 5.2, 6.8, 7.9, licht, s.fein > 0),
-    s.eck(trapez(4, 4.7, 4.2, 8.1, 8.9), "#8a4a34"),
+    alsDach(s.eck(trapez(4, 4.7, 4.2, 8.1, 8.9), "#8a4a34")),
   ];
 }
 
@@ -74,7 +75,7 @@ function zeichnePyramidendachLagen(
 function dach(s: Massstift): Bildteil {
   return [
     s.feld(0.4, 7.6, 18.05, 18.5, "#8a7a62"),
-    s.eck(trapez(4, 8.2, 1.6, 18.2, 24.2), ZIEGEL),
+    alsDach(s.eck(trapez(4, 8.2, 1.6, 18.2, 24.2), ZIEGEL)),
     s.eck(ecken([4, 18.2], [8.1, 18.2], [4.8, 24.2], [4.2, 24.2]), "#0000001f", false),
     zeichnePyramidendachLagen(s, 0.5, 7.5, 4, 0.8, 18.5, 24.2),
   ];

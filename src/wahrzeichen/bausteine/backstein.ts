@@ -8,6 +8,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { feldgrenzen, feldmitten, je, zaehle } from "../../zeichnen/stift/teilung.ts";
 import { gespiegelt, verbinde, weg } from "../../zeichnen/stift/weg.ts";
@@ -126,9 +127,9 @@ export function zeichneHaube(
 ): string {
   const [mitte, einzug, schulter, oben] = [(x0 + x1) / 2, 0.06 * (x1 - x0), y + 0.75 * h, y + h];
   const hinab = weg`L${[mitte + hals / 2, oben]} Q${[x1 - einzug, schulter]} ${[x1, y]} Z`;
-  return (
-    s.pfad(verbinde([weg`M${[x0, y]} Q${[x0 + einzug, schulter]} ${[mitte - hals / 2, oben]}`, hinab]), farbe) +
-    s.pfad(verbinde([weg`M${[mitte + 0.2 * hals, y]} L${[mitte + 0.2 * hals, oben]}`, hinab]), "#00000022", false)
+  return alsDach(
+    s.pfad(verbinde([weg`M${[x0, y]} Q${[x0 + einzug, schulter]} ${[mitte - hals / 2, oben]}`, hinab]), farbe),
+    s.pfad(verbinde([weg`M${[mitte + 0.2 * hals, y]} L${[mitte + 0.2 * hals, oben]}`, hinab]), "#00000022", false),
   );
 }
 

@@ -7,6 +7,7 @@ import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
@@ -35,12 +36,12 @@ export const pfannendach = (s: Massstift, x0: number, x1: number, y: number, h: 
   zeichneDachflaeche(s, x0, x1, y, h, MARK_DACH, { ueber: 0.3, deckFarbe: "#0000005a", ...art });
 
 /** Ein Zelt- oder Kegeldach, die rechte Hälfte im Schatten. */
-export function spitzdach(s: Massstift, x0: number, x1: number, y: number, h: number): Bildteil {
+export function spitzdach(s: Massstift, x0: number, x1: number, y: number, h: number): string {
   const mitte = (x0 + x1) / 2;
-  return [
+  return alsDach(
     s.eck(dreieck(x0, x1, y, h), MARK_DACH),
     s.eck(ecken([mitte, y], [mitte, y + h], [x1, y]), "#00000022", false),
-  ];
+  );
 }
 
 export const nadel = (s: Massstift, mitte: number, w: number, y: number, h: number, farbe: string) =>

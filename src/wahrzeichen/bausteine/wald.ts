@@ -1,6 +1,6 @@
-import { reihe } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift, Scheibe } from "../../zeichnen/elemente/massstab.ts";
 import { interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden, alsLaub } from "../../zeichnen/elemente/schneelast.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";
 import { grenzenVon } from "../../zeichnen/stift/umriss.ts";
@@ -38,5 +38,8 @@ export function bewaldeHuegel(
       kronen.map(([x, y, r]) => [x - zumLicht * r, y + zumLicht * r, groesse * r]),
       farbe,
     );
-  return reihe(schicht(-0.18, 1, schatten), schicht(0.12, 0.82, LAUB), s.fein === 2 && schicht(0.35, 0.38, hell));
+  return (
+    alsLaub(schicht(-0.18, 1, schatten)) +
+    alsBoden(schicht(0.12, 0.82, LAUB), s.fein === 2 && schicht(0.35, 0.38, hell))
+  );
 }

@@ -4,7 +4,7 @@ import { type Bildteil, raster, reihe } from "../../zeichnen/elemente/aufriss.ts
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
-import { je, schritte } from "../../zeichnen/stift/teilung.ts";
+import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import { verband } from "../bausteine/fugen.ts";
@@ -19,13 +19,13 @@ const fugen = verband({ lage: 0.8, stoss: 1.6, farbe: "#00000016", dicke: 0.05 }
 
 const zinnen = (s: Massstift, x0: number, x1: number, y: number) => zeichneZinnen(s, x0, x1, y, 1.1, 0.8, STEIN);
 
-function fluegel(s: Massstift, licht: string, x0: number, x1: number, h: number): Bildteil {
+function fluegel(s: Massstift, licht: string, x0: number, x1: number, h: number, fenster: number[]): Bildteil {
   return [
     s.feld(x0, x1, 0, h, STEIN),
     fugen(s, x0, x1, 0.4, h),
     sockel(s, x0, x1, 0.8, DUNKEL),
     zinnen(s, x0 - 0.2, x1 + 0.2, h),
-    raster(schritte(x0 + 1.4, x1 - 2, 3.4), [2.4, 8.4], (x, y) =>
+    raster(fenster, [2.4, 8.4], (x, y) =>
       zeichneRechteckfenster(s, x, y, 1.8, 4, licht, HELL, { verdachung: "gerade" }),
     ),
   ];
@@ -80,10 +80,10 @@ function treppenturm(s: Massstift, licht: string): Bildteil {
 
 export const zeichneSchlossBabelsberg: Zeichnung = (s, licht) =>
   reihe(
-    fluegel(s, licht, 12, 26, 17),
-    fluegel(s, licht, 26, 40, 20),
-    fluegel(s, licht, 40, 47, 15),
-    fluegel(s, licht, 47, 55, 18),
+    fluegel(s, licht, 12, 26, 17, [19.5, 23]),
+    fluegel(s, licht, 26, 40, 20, [27.7, 36.6]),
+    fluegel(s, licht, 40, 47, 15, [41.2, 44.4]),
+    fluegel(s, licht, 47, 55, 18, []),
     erker(s, licht),
     ziertuermchen(s, 26.4),
     ziertuermchen(s, 39.6),

@@ -5,6 +5,7 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import { zeichneZwiebelhelm } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt, Vieleck } from "../../zeichnen/stift/typen.ts";
@@ -51,7 +52,7 @@ export function fialen(
 ): Bildteil {
   return xs.map((x) => [
     s.feld(x - w / 2, x + w / 2, fuss, traufe, schaft),
-    s.eck(dreieck(x - w / 2 - ueber, x + w / 2 + ueber, traufe, spitze - traufe), helm),
+    alsDach(s.eck(dreieck(x - w / 2 - ueber, x + w / 2 + ueber, traufe, spitze - traufe), helm)),
   ]);
 }
 
@@ -85,7 +86,7 @@ export function schweifhaube(
   const rechts = ([x, y]: Punkt): Punkt => [2 * mitte - x, y];
   const hinab = weg`L${rechts(hals)} Q${rechts(griff)} ${rechts(fuss)} Z`;
   return [
-    s.pfad(verbinde([weg`M${fuss} Q${griff} ${hals}`, hinab]), farbe),
+    alsDach(s.pfad(verbinde([weg`M${fuss} Q${griff} ${hals}`, hinab]), farbe)),
     schattenAb !== undefined &&
       s.pfad(verbinde([weg`M${[schattenAb, fuss[1]]} L${[schattenAb, hals[1]]}`, hinab]), "#00000022", false),
   ];

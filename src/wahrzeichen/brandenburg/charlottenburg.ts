@@ -36,7 +36,7 @@ function fluegel(s: Massstift, licht: string, x0: number): Bildteil {
     sockel(s, x0, x1, 0.7, SOCKEL),
     gurte(s, x0, x1, [9.4], 0.6, 0.2, HELL),
     gurte(s, x0, x1, [4.8], 0.3, 0.1, HELL),
-    achsen(x0 + 1.6, 3.4, 6).map((x) => [
+    achsen(x0 + 0.8, 3.4, 6).map((x) => [
       zeichneRechteckfenster(s, x, 1.4, 1.4, 2.6, licht, rahmen(s)),
       zeichneRechteckfenster(s, x, 5.8, 1.4, 2.8, licht, rahmen(s), { verdachung: "gerade" }),
     ]),
@@ -45,6 +45,7 @@ function fluegel(s: Massstift, licht: string, x0: number): Bildteil {
 }
 
 function hauptbau(s: Massstift, licht: string): Bildteil {
+  const pfeiler = achsen(20.45, 7.2, 5);
   return [
     zeichneDachflaeche(s, 20, 120, 14, 5, DACH, WALM),
     zeichneGaubenreihe(s, 24, 116, 14.4, 12, DACH, licht),
@@ -52,12 +53,12 @@ function hauptbau(s: Massstift, licht: string): Bildteil {
     sockel(s, 20, 120, 0.8, SOCKEL),
     gurte(s, 20, 120, [5.4], 0.4, 0.15, HELL),
     gurte(s, 19.9, 120.1, [13.4], 0.6, 0.25, HELL),
-    [...achsen(21.8, 3.6, 10), ...achsen(86.6, 3.6, 10)].map((x, k) => [
+    [...achsen(21.8, 3.6, 10), ...achsen(84.3, 3.6, 10)].map((x, k) => [
       zeichneRechteckfenster(s, x, 1.6, 1.5, 3, licht, rahmen(s)),
       zeichneRechteckfenster(s, x, 6.4, 1.5, 4, licht, rahmen(s), { verdachung: k % 2 ? "segment" : "dreieck" }),
       zeichneRechteckfenster(s, x + 0.2, 11.4, 1.1, 1.2, licht, rahmen(s), { bank: false }),
     ]),
-    s.fein === 2 && streifen(s, achsen(19.7, 7.2, 14), 0.6, 0.8, 13.4, HELL),
+    s.fein === 2 && streifen(s, [...pfeiler, ...pfeiler.map((x) => 2 * MITTE - x - 0.6)], 0.6, 0.8, 13.4, HELL),
   ];
 }
 
@@ -73,7 +74,7 @@ function risalit(s: Massstift, licht: string): Bildteil {
     gurte(s, 55.8, 84.2, [16.8], 0.7, 0.25, HELL),
     gurte(s, 56, 84, [5.4], 0.4, 0.15, HELL),
     s.feld(62, 78, 5.8, 6.3, HELL),
-    achsen(58, 3.8, 7).map((x) => [
+    achsen(57.8, 3.8, 7).map((x) => [
       bogenfenster(s, licht, [x], 1.6, 1.6, 3.2, rahmen(s)),
       zeichneRundbogenfenster(s, x, 7, 1.6, 5.4, licht, rahmen(s), { schlussstein: true }),
       zeichneRechteckfenster(s, x + 0.25, 13.8, 1.1, 1.6, licht, rahmen(s), { bank: false }),

@@ -6,6 +6,7 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquaderpaar } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
@@ -34,9 +35,9 @@ function schiff(s: Massstift, licht: string): Bildteil {
 
 function vorbau(s: Massstift): Bildteil {
   return [
-    s.feld(24, 32, 0, 9, PUTZ),
-    s.eck(dreieck(23.7, 32.3, 9, 3.4), MARK_DACH),
-    rundportal(s, 28, 2.4, 4, 2, WERKSTEIN),
+    s.feld(25.2, 32, 0, 9, PUTZ),
+    alsDach(s.eck(dreieck(24.9, 32.3, 9, 3.4), MARK_DACH)),
+    rundportal(s, 28.6, 2.4, 4, 2, WERKSTEIN),
   ];
 }
 

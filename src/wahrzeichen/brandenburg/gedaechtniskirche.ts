@@ -7,6 +7,7 @@ import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, weg } from "../../zeichnen/stift/weg.ts";
@@ -69,7 +70,7 @@ function langhaus(s: Massstift, licht: string): Bildteil {
 function seitenschiff(s: Massstift, licht: string): Bildteil {
   return [
     mauer(s, 18, 60, 0, 5.6, HELL),
-    bogenfenster(s, licht, [...achsen(19.5, 3.2, 4), ...achsen(45.1, 3.2, 5)], 1.4, 1.3, 2.8, TUFF),
+    bogenfenster(s, licht, [...achsen(19.5, 3.2, 4), 45.9, 56.9], 1.4, 1.3, 2.8, TUFF),
     zeichneDachflaeche(s, 18, 60, 5.6, 1.6, SCHIEFER, { ueber: 0.2, art: null, first: false }),
   ];
 }
@@ -89,7 +90,7 @@ function apsis(s: Massstift, licht: string): Bildteil {
   return [
     mauer(s, 60, 67, 0, 11),
     schattiere(s, 64, 67, 0, 11, "#0000001c"),
-    s.pfad(weg`M${[59.8, 10.8]} L${[67.4, 10.8]} Q${[66, 15]} ${[60, 19]} Z`, SCHIEFER),
+    alsDach(s.pfad(weg`M${[59.8, 10.8]} L${[67.4, 10.8]} Q${[66, 15]} ${[60, 19]} Z`, SCHIEFER)),
     bogenfenster(s, licht, [61.2, 64], 4, 1.6, 4.4, HELL),
     zeichneBlendbogenreihe(s, 60, 67, 9, 1.2, 4),
   ];

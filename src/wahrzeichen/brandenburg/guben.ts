@@ -2,6 +2,7 @@
 
 import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import {
@@ -27,7 +28,7 @@ function turm(s: Massstift, licht: string): Bildteil {
     fialen(s, [0.7, 11.3], 1.4, [47, 50, 51.8]),
     s.feld(4.2, 7.8, 47, 49.2, MARK_SCHIEFER),
     zeichnePfostenfenster(s, 6, 49.2, 2, 2, MARK_SCHIEFER, MARK_ZIEGEL_HELL),
-    s.eck(dreieck(4.6, 7.4, 51.2, 1.8), MARK_SCHIEFER),
+    alsDach(s.eck(dreieck(4.6, 7.4, 51.2, 1.8), MARK_SCHIEFER)),
   ];
 }
 

@@ -58,7 +58,7 @@ function zeichneKapellengiebel(
       ];
     }),
     feldgrenzen(x0, x1, 4).map((x, k) =>
-      fialen(s, [x], 0.6, [0, fuss + schraege(k) + 0.6, fuss + schraege(k) + 2.2], FORMSTEIN, FORMSTEIN),
+      fialen(s, [x], 0.6, [k % 4 ? fuss : 0, fuss + schraege(k) + 0.6, fuss + schraege(k) + 2.2], FORMSTEIN, FORMSTEIN),
     ),
   ];
 }

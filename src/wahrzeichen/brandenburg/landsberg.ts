@@ -3,6 +3,7 @@
 import { type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneKuppel } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { trapez } from "../../zeichnen/stift/weg.ts";
 import {
   MARK_DACH,
@@ -20,7 +21,7 @@ const PUTZ = "#e7e0cf";
 
 function turmdach(s: Massstift): Bildteil {
   return [
-    s.eck(trapez(6.5, 13.4, 7, 39, 44.6), MARK_DACH),
+    alsDach(s.eck(trapez(6.5, 13.4, 7, 39, 44.6), MARK_DACH)),
     s.eck(ecken([9, 39], [10, 44.6], [13.2, 39]), "#00000020", false),
     s.feld(4.6, 8.4, 44.4, 46.2, PUTZ),
     zeichneHaube(s, 4, 9, 46.2, 2.4, 1.6, MARK_SCHIEFER),

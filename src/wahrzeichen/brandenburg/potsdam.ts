@@ -22,13 +22,12 @@ const KUPFER = "#6a9887";
 const AUGEN = "#2d3c38";
 const MITTE = 15;
 
-function wuerfel(s: Massstift, licht: string): Bildteil {
+function wuerfel(s: Massstift): Bildteil {
   return [
     s.feld(0, 30, 0, 27, PUTZ),
     zeichneQuaderfugen(s, 0, 30, 0.5, 27, { lage: 0.9, stoss: 1.8, farbe: "#00000016", dicke: 0.05 }),
     sockel(s, 0, 30, 1, SOCKEL),
     gurte(s, 0, 30, [26], 1, 0.2, HELL),
-    je([3.4, 24.6], (x) => zeichneRundbogenfenster(s, x, 9, 2, 8, licht, HELL, { schlussstein: true })),
   ];
 }
 
@@ -36,6 +35,7 @@ function eckturm(s: Massstift, licht: string, x: number): Bildteil {
   return [
     s.feld(x, x + 5, 0, 37, PUTZ),
     schattiere(s, x + 3.6, x + 5, 0, 37, "#00000016"),
+    zeichneRundbogenfenster(s, x + 1.5, 5, 2, 8, licht, HELL, { schlussstein: true }),
     gurte(s, x, x + 5, [26], 1, 0.15, HELL),
     gurte(s, x, x + 5, [37], 0.8, 0.2, HELL),
     s.feld(x + 0.6, x + 4.4, 37.8, 42.2, PUTZ),
@@ -66,8 +66,8 @@ function tambour(s: Massstift, licht: string): Bildteil {
     s.feld(3, 27, 27.4, 49.6, PUTZ),
     schattiere(s, 21, 27, 27.4, 49.6, "#00000018"),
     s.feld(2.6, 27.4, 27.4, 29.8, HELL),
-    streifen(s, achsen(3.6, 2.85, 9), 0.8, 29.8, 39.8, HELL),
-    bogenfenster(s, licht, achsen(4.75, 2.85, 8), 31.8, 0.9, 5),
+    streifen(s, achsen(6.05, 2.85, 7), 0.8, 29.8, 39.8, HELL),
+    bogenfenster(s, licht, achsen(7.425, 2.85, 6), 31.8, 0.9, 5),
     gurte(s, 2.4, 27.6, [39.8], 0.9, 0.25, HELL),
     s.feld(3, 27, 40.7, 49.6, PUTZ),
     je(achsen(5.2, 2.8, 8), (x) => s.kreis(x, 45, 0.6, licht)),
@@ -94,11 +94,4 @@ function kuppel(s: Massstift, licht: string): Bildteil {
 }
 
 export const zeichneNikolaiPotsdam: Zeichnung = (s, licht) =>
-  reihe(
-    wuerfel(s, licht),
-    eckturm(s, licht, 0),
-    eckturm(s, licht, 25),
-    vorhalle(s),
-    tambour(s, licht),
-    kuppel(s, licht),
-  );
+  reihe(wuerfel(s), tambour(s, licht), kuppel(s, licht), eckturm(s, licht, 0), eckturm(s, licht, 25), vorhalle(s));

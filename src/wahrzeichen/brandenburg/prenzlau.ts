@@ -3,6 +3,7 @@
 import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
@@ -28,7 +29,7 @@ function nordturm(s: Massstift): Bildteil {
   return [
     ziegelwand(s, 1, 10, 22, 52),
     schattiere(s, 8, 10, 22, 52),
-    s.eck(dreieck(0.8, 10.2, 52, 12), MARK_DACH),
+    alsDach(s.eck(dreieck(0.8, 10.2, 52, 12), MARK_DACH)),
     je([36, 44], (y) => blenden(s, [4.4], y, 2.2, 6)),
   ];
 }

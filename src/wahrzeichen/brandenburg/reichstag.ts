@@ -5,6 +5,7 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { je, schritte, zaehle } from "../../zeichnen/stift/teilung.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { dreieck, linienzug, trapez, verbinde, waagrechte, weg } from "../../zeichnen/stift/weg.ts";
@@ -52,11 +53,15 @@ function kuppel(s: Massstift): Bildteil {
   const rippen = [-11, -7, -3.5, 0, 3.5, 7, 11].flatMap((o) =>
     linienzug(ecken([MITTE + o, 35.8], [MITTE + 0.9 * o, 49.8], [MITTE + 0.35 * o, 57.8])),
   );
-  const ringe = [4, 8, 12, 16].flatMap((j) => waagrechte([35.8 + j], MITTE - 14.6 + 0.03 * j, MITTE + 14.6 - 0.03 * j));
+  const ringe = ecken([39.8, 14.7], [43.8, 14.5], [47.8, 14.3], [51.8, 13.2]).flatMap(([y, halb]) =>
+    waagrechte([y], MITTE - halb, MITTE + halb),
+  );
   return [
-    s.pfad(verbinde([weg`M${[53.5, 35.8]} L${[54.3, 49.8]} Q${[56.5, 56.8]} ${[MITTE, 58.8]}`, hinab]), KUPPEL),
+    alsDach(
+      s.pfad(verbinde([weg`M${[53.5, 35.8]} L${[54.3, 49.8]} Q${[56.5, 56.8]} ${[MITTE, 58.8]}`, hinab]), KUPPEL),
+    ),
     s.fein > 0 && s.striche([...rippen, ...ringe], RIPPEN, 0.14),
-    s.pfad(verbinde([weg`M${[70.5, 35.8]} L${[71.5, 58.4]}`, hinab]), "#00000020", false),
+    s.pfad(verbinde([weg`M${[70.5, 35.8]} L${[MITTE, 58.8]}`, hinab]), "#00000020", false),
     s.feld(65.9, 71.1, 57.8, 61.8, STEIN),
     s.feld(66.9, 70.1, 61.8, 63.4, FARBE.gold),
     s.kreis(MITTE, 64.1, 0.9, FARBE.gold),
@@ -95,7 +100,7 @@ function eckturm(s: Massstift, licht: string, x0: number): Bildteil {
     [x0 + 1.6, x1 - 1.6].map((x) => zeichneKapitellsaeule(s, x, 7.7, 14.3, 1.1)),
     zeichneRundbogenfenster(s, mitte - 2.5, 9.6, 5, 9.6, licht, HELL, { schlussstein: true }),
     bogenfenster(s, licht, [x0 + 1.4, mitte - 1.1, x1 - 3.6], 25.6, 2.2, 6.6, HELL),
-    s.eck(trapez(mitte, 18.4, 14, 36.8, 40), SCHIEFER),
+    alsDach(s.eck(trapez(mitte, 18.4, 14, 36.8, 40), SCHIEFER)),
     [x0 + 1.4, x1 - 1.4].map((x) => [
       s.kasten(x - 0.6, 36.8, 1.2, 1.2, HELL),
       s.kasten(x - 0.35, 38, 0.7, 2.4, DUNKEL),

@@ -6,6 +6,7 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquaderpaar } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
@@ -59,7 +60,7 @@ function steinwerk(s: Massstift): Bildteil {
 function vorbau(s: Massstift): Bildteil {
   return [
     s.feld(0.4, 3.8, 0, 3.4, KALK),
-    s.eck(ecken([0.1, 3.4], [2.1, 5.4], [3.8, 3.4]), MARK_DACH),
+    alsDach(s.eck(ecken([0.1, 3.4], [2.1, 5.4], [3.8, 3.4]), MARK_DACH)),
     rundportal(s, 2, 1.4, 2.4, 1, WERKSTEIN),
   ];
 }

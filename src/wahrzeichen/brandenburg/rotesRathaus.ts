@@ -5,6 +5,7 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
@@ -20,9 +21,13 @@ const DUNKEL = "#86392a";
 const SANDSTEIN = "#c9a98c";
 const MITTE = 49.5;
 const RISALITE = [
-  [0, 11],
-  [88, 99],
-  [40.5, 58.5],
+  [0, 11, 3],
+  [88, 99, 3],
+  [40.5, 58.5, 5],
+];
+const RUECKLAGEN = [
+  [11, 40.5, 7],
+  [58.5, 88, 7],
 ];
 const fugen = verband({ lage: 0.6, stoss: 1.4, farbe: "#00000018", dicke: 0.04 });
 
@@ -40,14 +45,14 @@ function front(s: Massstift): Bildteil {
 
 function oeffnungen(s: Massstift, licht: string): Bildteil {
   return [
-    feldmitten(0, 99, 23)
-      .filter((x) => x !== MITTE)
+    [...RISALITE, ...RUECKLAGEN]
+      .flatMap(([x0, x1, achsenzahl]) => feldmitten(x0, x1, achsenzahl))
       .map((x) => [
-        bogenfenster(s, licht, [x - 1.1], 2, 2.2, 5.4, SANDSTEIN),
+        x !== MITTE && bogenfenster(s, licht, [x - 1.1], 2, 2.2, 5.4, SANDSTEIN),
         zeichneRundbogenfenster(s, x - 0.95, 11, 1.9, 5.2, licht, SANDSTEIN),
         zeichneRundbogenfenster(s, x - 0.85, 19.2, 1.7, 4.6, licht, SANDSTEIN),
       ]),
-    rundportal(s, MITTE, 4.2, 6.6, 3, SANDSTEIN),
+    rundportal(s, MITTE, 3.2, 6.4, 2, SANDSTEIN),
   ];
 }
 
@@ -79,7 +84,7 @@ function laterne(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(46.7, 52.3, 74, 80, ZIEGEL),
     bogenfenster(s, licht, [48.7], 75.2, 1.6, 3.4, SANDSTEIN),
-    s.eck(dreieck(46.3, 52.7, 80, 7), FARBE.kupfer),
+    alsDach(s.eck(dreieck(46.3, 52.7, 80, 7), FARBE.kupfer)),
     s.eck(ecken([49.8, 80], [MITTE, 87], [52.7, 80]), "#00000020", false),
     knauf(s, MITTE, 87, 0.35, 0.4),
     stange(s, MITTE, 0.16, 87.6, 94),

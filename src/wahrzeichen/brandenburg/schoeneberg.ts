@@ -5,6 +5,7 @@ import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
@@ -42,7 +43,7 @@ function apsis(s: Massstift, licht: string): Bildteil {
     ziegelwand(s, 54, 62, 0, 12),
     schattiere(s, 58, 62, 0, 12),
     zeichneTurmhelm(s, 54, 62, 12, 8, MARK_SCHIEFER),
-    masswerk(s, licht, [55.6, 59], 3, 1.8, 6.4, 1),
+    masswerk(s, licht, [56.7, 59.5], 3, 1.8, 6.4, 1),
   ];
 }
 
@@ -54,7 +55,7 @@ function flankenturm(s: Massstift): Bildteil {
     glocken(s, [51], 26, 4, 7.4),
     ziegelgiebel(s, [50, 53], 3, 36, 3.4),
     zeichneTurmhelm(s, 50.4, 55.6, 36, 14, MARK_SCHIEFER),
-    s.eck(dreieck(52.6, 53.4, 48, 3.6), MARK_KUPFER),
+    alsDach(s.eck(dreieck(52.6, 53.4, 48, 3.6), MARK_KUPFER)),
     knauf(s, 53, 51.6, 0.25),
   ];
 }

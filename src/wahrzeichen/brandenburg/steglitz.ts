@@ -5,6 +5,7 @@ import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
@@ -31,7 +32,7 @@ function giebel(s: Massstift, licht: string, x: number): Bildteil {
     s.kasten(x, 16.6, 8, 1, ZIEGEL),
     zeichneStaffelgiebel(s, x, x + 8, 17.6, 8, 4, ZIEGEL, STEIN),
     masswerk(s, licht, [x + 3.1], 19, 1.8, 3.6, 2, STEIN),
-    s.fein > 0 && je([4.6, 8, 4.6], (h, k) => s.kasten(x + 1.75 + 2 * k, 17.6, 0.5, h, HELL, false)),
+    s.fein > 0 && je([1.75, 5.75], (seite) => s.kasten(x + seite, 17.6, 0.5, 4.6, HELL, false)),
   ];
 }
 
@@ -53,7 +54,7 @@ function erker(s: Massstift, licht: string): Bildteil {
     s.feld(15, 21, 17.4, 23.4, HELL),
     s.eck(dreieck(15, 21, 17.4, -2), HELL),
     masswerk(s, licht, [16], 18.4, 4, 4, 3, STEIN),
-    s.eck(dreieck(14.6, 21.4, 23.4, 2.8), SCHIEFER),
+    alsDach(s.eck(dreieck(14.6, 21.4, 23.4, 2.8), SCHIEFER)),
   ];
 }
 

@@ -4,6 +4,7 @@ import { achsen, aufKreis, type Bildteil, reihe } from "../../zeichnen/elemente/
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { dreieck, linienzug, trapez } from "../../zeichnen/stift/weg.ts";
@@ -22,7 +23,7 @@ function wall(s: Massstift, x0: number, x1: number, scharte: number): Bildteil {
     zeichneGrobeFugen(s, x0, x1, 0.5, 9, { stoss: 1.6, farbe: FUGE }),
     zeichneGesims(s, x0, x1, 5.6, 0.35, HELL),
     s.feld(x0, x1, 8.4, 9, HELL),
-    s.feld(x0, x1, 9, 11.6, FARBE.rasen, false),
+    alsBoden(s.feld(x0, x1, 9, 11.6, FARBE.rasen, false)),
     zeichneSchlitze(s, achsen(scharte, 8, 4), 2.6, 1, 0.6),
   ];
 }

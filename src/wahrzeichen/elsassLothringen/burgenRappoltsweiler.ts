@@ -5,6 +5,7 @@ import { eigenerZufall } from "../../zeichnen/elemente/eigenzufall.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsBoden, alsFels } from "../../zeichnen/elemente/schneelast.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";
 import { KRAEFTIG } from "../bausteine/fugen.ts";
@@ -24,7 +25,7 @@ const RUECKEN: Vieleck = [
 
 function ulrichsburg(s: Massstift, zufall: Zufall, turmfugen: Zufall): Bildteil {
   return [
-    s.eck(ecken([86, 29], [92, 33.6], [104, 33.6], [108, 30.4]), FELS, false),
+    alsFels(s.eck(ecken([86, 29], [92, 33.6], [104, 33.6], [108, 30.4]), FELS, false)),
     s.eck(ecken([88, 31], [106, 31], [106, 40], [103, 41.6], [99, 40.4], [92, 42], [88, 40.5]), STEIN),
     zeichneBruchsteinfugen(s, 88.4, 105.6, 33, 40, zufall, KRAEFTIG),
     je([91, 94.5, 98], (x) => s.bogen(x, 36.5, 1.2, 2.2, FARBE.loch)),
@@ -38,7 +39,7 @@ function ulrichsburg(s: Massstift, zufall: Zufall, turmfugen: Zufall): Bildteil 
 
 function girsberg(s: Massstift, turmfugen: Zufall): Bildteil {
   return [
-    s.eck(ecken([116, 31], [120, 35], [124, 34], [126, 32]), FELS),
+    alsFels(s.eck(ecken([116, 31], [120, 35], [124, 34], [126, 32]), FELS)),
     s.eck(ecken([118.6, 34.4], [123.6, 34.4], [123.6, 42], [122.4, 43], [121, 42.3], [118.6, 42.8]), STEIN),
     schattenkante(s, 122.4, 123.6, 34.4, 42.4, SCHATTEN),
     zeichneBruchsteinfugen(s, 118.9, 123.3, 34.8, 41.8, turmfugen, KRAEFTIG),
@@ -61,7 +62,7 @@ function hohrappoltstein(s: Massstift, zufall: Zufall, turmfugen: Zufall): Bildt
 export const zeichneBurgenRappoltsweiler: Zeichnung = (s, _licht, zufall) => {
   const turmfugen = eigenerZufall(13);
   return reihe(
-    s.eck(RUECKEN, "#3f5a36"),
+    alsBoden(s.eck(RUECKEN, "#3f5a36")),
     bewaldeHuegel(s, RUECKEN, zufall, "#344d2e", { bis: 58 }),
     ulrichsburg(s, zufall, turmfugen),
     girsberg(s, turmfugen),

@@ -38,7 +38,7 @@ function vierungsturm(s: Massstift): Bildteil {
   ];
   return [
     wand(s, 36.5, 43.5, 15, 34),
-    zeichneLisenen(s, 36.5, 43.5, 15, 34, 2, HELL, { breite: 0.6 }),
+    zeichneLisenen(s, 36.5, 43.5, 15, 34, 1, HELL, { breite: 0.6 }),
     uhr(s, 40, 27.5, 1.1, { blatt: "#2b3446" }),
     zeichneSchalloeffnung(s, 38.4, 30, 3.2, 3, { stein: HELL }),
     schattenkante(s, 41.9, 43.5, 15, 34, "#00000022"),
@@ -54,7 +54,7 @@ function querhaus(s: Massstift, licht: string): Bildteil {
   return [
     wand(s, 35, 45, 0, 16),
     zeichneGiebeldreieck(s, 35, 45, 16, 7, STEIN, ZIEGEL, { ueber: 0.3, band: 0.4 }),
-    zeichneLisenen(s, 35, 45, 0.8, 15.8, 2, HELL, { breite: 0.6 }),
+    zeichneLisenen(s, 35, 45, 0.8, 15.8, 3, HELL, { breite: 0.6 }),
     rundfenster(s, licht, [40], 6, 2.2, 5, true),
     rundfenster(s, licht, [40], 17.5, 1, 2.2),
     schattenkante(s, 43.4, 45, 0, 16),

@@ -5,6 +5,7 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen, zeichneEckquader, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
 import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { feldgrenzen, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt, Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";
 import { dreieck, senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";
@@ -121,9 +122,9 @@ function vorburg(s: Massstift, zufall: Zufall): Bildteil {
 
 export const zeichneHohkoenigsburg: Zeichnung = (s, _licht, zufall) =>
   reihe(
-    s.eck(BERG, "#3f5a36"),
+    alsBoden(s.eck(BERG, "#3f5a36")),
     bewaldeHuegel(s, BERG, zufall, "#344d2e", { bis: 41 }),
-    s.eck(ecken([66, 38], [76, 42.5], [170, 42.5], [180, 39], [174, KUPPE], [72, KUPPE]), "#8a6e5a", false),
+    alsBoden(s.eck(ecken([66, 38], [76, 42.5], [170, 42.5], [180, 39], [174, KUPPE], [72, KUPPE]), "#8a6e5a", false)),
     bollwerk(s, zufall),
     hochschloss(s),
     baustelle(s),

@@ -47,7 +47,7 @@ function vierung(s: Massstift, licht: string): Bildteil {
     turm,
     wand(s, 39, 50, 0, 17),
     zeichneGiebeldreieck(s, 39, 50, 17, 7, STEIN, SCHIEFER, { ueber: 0.3, band: 0.4 }),
-    zeichneLisenen(s, 39, 50, 0.8, 16.8, 2, HELL, { breite: 0.6 }),
+    zeichneLisenen(s, 39, 50, 0.8, 16.8, 1, HELL, { breite: 0.6 }),
     zeichneRosenfenster(s, 44.5, 12, 1.8, licht, HELL, { speichen: 8 }),
     rundfenster(s, licht, [44.5], 3, 1.4, 4),
     schattenkante(s, 48.4, 50, 0, 17),
@@ -69,7 +69,7 @@ function langhaus(s: Massstift, licht: string): Bildteil {
 function suedturm(s: Massstift): Bildteil {
   return [
     wand(s, 0, 9, 0, 34),
-    zeichneLisenen(s, 0, 9, 1, 33.8, 2, HELL, { breite: 0.6 }),
+    zeichneLisenen(s, 0, 9, 1, 33.8, 1, HELL, { breite: 0.6 }),
     je([8, 15, 21.5, 28], (y) => zeichneBogenfries(s, 0, 9, y, 1, HELL) + s.kasten(-0.1, y, 9.2, 0.3, HELL, false)),
     zeichnePortal(s, 4.5, 0.3, 2.2, 4.4, { art: "rund", stein: HELL }),
     uhr(s, 4.5, 11.5, 1.2, { blatt: "#e8e2d2", zeiger: "#2a2622", rahmen: HELL }),

@@ -9,6 +9,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneNische } from "../../zeichnen/elemente/statue.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
@@ -105,7 +106,7 @@ function laterne(s: Massstift): Bildteil {
   return [
     s.feld(4.4, 9.6, 52, 55.2, GELB),
     je([5, 8.2], (x) => s.kasten(x, 53, 0.8, 1.6, DUNKEL, false)),
-    s.eck(trapez(7, 6, 2.8, 55.2, 58.4), FARBE.kupfer),
+    alsDach(s.eck(trapez(7, 6, 2.8, 55.2, 58.4), FARBE.kupfer)),
     s.eck(ecken([7.3, 55.2], [8.4, 58.4], [10, 55.2]), "#00000026", false),
     s.feld(5.9, 8.1, 58.4, 61.6, FARBE.kupferDunkel),
     je([6.4, 7.2], (x) => s.kasten(x, 58.9, 0.4, 2, DUNKEL, false)),

@@ -7,6 +7,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster, zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneKrabben, zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
@@ -114,7 +115,7 @@ function querhaus(s: Massstift, licht: string): Bildteil {
 
 function kapelle(s: Massstift, licht: string): Bildteil {
   return [
-    giebelfeld(s, 22.4, 31.4, 15.2, 21.4, SCHIEFER, "#0000002a"),
+    alsDach(giebelfeld(s, 22.4, 31.4, 15.2, 21.4, SCHIEFER, "#0000002a")),
     wand(s, 22.6, 31.2, 0, 15.2, STEIN),
     s.feld(28.4, 31.2, 0, 15.2, "#00000022", false),
     je([23.6, 26.4], (x) => zeichneMetzerFenster(s, x, 4, 1.9, 9, licht, 2)),
@@ -123,13 +124,13 @@ function kapelle(s: Massstift, licht: string): Bildteil {
 
 function portalbau(s: Massstift, licht: string): Bildteil {
   return [
-    s.feld(9.2, 20.6, 0, 17.5, HELL),
-    s.eck(dreieck(9.2, 20.6, 17.5, 7.7), HELL),
-    zeichneRosenfenster(s, 14.9, 20.2, 1.6, licht, RAHMEN, { speichen: 8 }),
-    zeichnePortal(s, 14.9, 0, 5, 11, { art: "spitz", stufen: 5, stein: STEIN, figuren: 4 }),
-    zeichneKrabben(s, 14.9, 17.5, 5.7, 7.7, STEIN),
-    zeichneTurmknauf(s, 14.9, 25.2, 0.3, STEIN, 0.7),
-    je([9.2, 20.6], (x) => zeichneStrebepfeiler(s, x, 1.2, 0, 20, STEIN, { fiale: 3 })),
+    s.feld(12.4, 22.2, 0, 17.5, HELL),
+    s.eck(dreieck(12.4, 22.2, 17.5, 7.7), HELL),
+    zeichneRosenfenster(s, 17.3, 20.2, 1.5, licht, RAHMEN, { speichen: 8 }),
+    zeichnePortal(s, 17.3, 0, 4.4, 11, { art: "spitz", stufen: 5, stein: STEIN, figuren: 4 }),
+    zeichneKrabben(s, 17.3, 17.5, 4.9, 7.7, STEIN),
+    zeichneTurmknauf(s, 17.3, 25.2, 0.3, STEIN, 0.7),
+    je([12.4, 22.2], (x) => zeichneStrebepfeiler(s, x, 1.2, 0, 20, STEIN, { fiale: 3 })),
   ];
 }
 

@@ -4,6 +4,7 @@ import { achsen, type Bildteil, ecken, reihe, setzeVorlage } from "../../zeichne
 import { zeichneRechteckfenster, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, gespiegelt, linienzug, trapez, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { zeichneGrobeFugen, zeichneQuaderwand } from "../bausteine/fugen.ts";
@@ -25,10 +26,12 @@ function zeichneAdler(s: Massstift, x: number, y: number): string {
 function daecher(s: Massstift): Bildteil {
   const mansarde = (x: number) => {
     const rechts = ecken([x + 9.3, KRANZ], [x + 7.4, 25.8], [x + 5.4, 28]);
-    return s.eck(gespiegelt(rechts, x), SCHIEFER) + s.eck([[x, KRANZ], ...rechts, [x, 28]], "#00000022", false);
+    return (
+      alsDach(s.eck(gespiegelt(rechts, x), SCHIEFER)) + s.eck([[x, KRANZ], ...rechts, [x, 28]], "#00000022", false)
+    );
   };
   return [
-    s.eck(trapez(70, 106, 102, KRANZ, 23.6), SCHIEFER),
+    alsDach(s.eck(trapez(70, 106, 102, KRANZ, 23.6), SCHIEFER)),
     je([24, 33, 42, 98, 107, 116], (x) => s.kasten(x, 22.2, 1.4, 3.2, "#a8483a")),
     je(PAVILLONS, mansarde),
   ];
@@ -49,7 +52,7 @@ function front(s: Massstift, licht: string): Bildteil {
     s.feld(0, 140, 0, KRANZ, STEIN),
     zeichneGrobeFugen(s, 0, 140, 1.4, 18.6),
     zeichneMauerblock(s, 0, 140, 1.4, SOCKEL),
-    [...achsen(3.1, 4.15, 12), ...achsen(90.2, 4.15, 12)].map((x) => achse(s, licht, x)),
+    [...achsen(3.1, 4.15, 12), ...achsen(91.25, 4.15, 12)].map((x) => achse(s, licht, x)),
     s.feld(0, 140, 8.4, 8.8, HELL, false),
     s.feld(0, 140, 14.8, 15.15, HELL, false),
     zeichneGesims(s, 0, 140, 18.6, 0.8, HELL, { vor: 0.35 }),
@@ -96,7 +99,7 @@ function attika(s: Massstift): Bildteil {
       zeichneAdler(s, x, 27.2),
     ]),
     s.feld(68, 72, 25.2, 26.8, SCHIEFER),
-    s.eck(dreieck(68.6, 71.4, 26.8, 1), SCHIEFER),
+    alsDach(s.eck(dreieck(68.6, 71.4, 26.8, 1), SCHIEFER)),
   ];
 }
 

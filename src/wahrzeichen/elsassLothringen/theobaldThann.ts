@@ -64,7 +64,7 @@ function langhaus(s: Massstift, licht: string): Bildteil {
     zackengelaender(s, 3, 41, 12, 13, achsen(3.3, 0.8, 48), HELL),
     wand(s, 3, 41, 0, 11.4),
     s.feld(3, 41, 0, 2.4, ROT),
-    spitzfenster(s, licht, achsen(7.1, 7, 5), 2.8, 3, 7.2),
+    spitzfenster(s, licht, achsen(7.1, 7, 4), 2.8, 3, 7.2),
     streben(s, grenzen, 1.3, 0, 12, 3.4),
     je(innere, (x) => s.feld(x - 0.4, x + 0.4, 12, 19, STEIN)),
     streben(s, innere, 0.8, 19, 21.5, 2.8, 1),

@@ -8,6 +8,7 @@ import { zeichneRechteckfenster, zeichneRundbogenfenster } from "../../zeichnen/
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquaderpaar, zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, gespiegelt } from "../../zeichnen/stift/weg.ts";
 import { verband } from "../bausteine/fugen.ts";
@@ -73,9 +74,9 @@ function dach(s: Massstift, licht: string): Bildteil {
       walmR: 5.2,
       art: "schiefer",
     }),
-    [17.3, 21.8, 30.8, 35.3].map((x) => [
+    [17, 19.9, 32.7, 35.6].map((x) => [
       s.feld(x - 0.8, x + 0.8, 12, 13.9, PUTZ),
-      s.eck(dreieck(x - 1.1, x + 1.1, 13.9, 1), SCHIEFER),
+      alsDach(s.eck(dreieck(x - 1.1, x + 1.1, 13.9, 1), SCHIEFER)),
       s.feld(x - 0.5, x + 0.5, 12.15, 13.55, licht, s.fein > 0),
     ]),
   ];
@@ -99,9 +100,9 @@ function risalit(s: Massstift): Bildteil {
     s.kreis(MITTE, 13.95, 0.2, FARBE.gold, false),
   ];
   return [
-    s.feld(22.1, 30.5, 0, TRAUFE, HELL),
-    fugen(s, 22.1, 30.5, 0.9, 10.2, { farbe: "#00000028" }),
-    zeichneGiebeldreieck(s, 21.9, 30.7, TRAUFE, 4.4, HELL, QUADER, { ueber: 0.3, band: 0.45 }),
+    s.feld(21.7, 30.9, 0, TRAUFE, HELL),
+    fugen(s, 21.7, 30.9, 0.9, 10.2, { farbe: "#00000028" }),
+    zeichneGiebeldreieck(s, 21.5, 31.1, TRAUFE, 4.4, HELL, QUADER, { ueber: 0.3, band: 0.45 }),
     zeichneWappenschild(s, 24.8, 11.6, 1.1, "elsass"),
     zeichneWappenschild(s, 27.8, 11.6, 1.1, "lothringen"),
     s.fein > 0 && merkurstab,

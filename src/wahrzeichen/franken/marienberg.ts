@@ -7,6 +7,7 @@ import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneZwiebelhelm } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Zufall } from "../../zeichnen/stift/typen.ts";
@@ -36,7 +37,7 @@ function weinberg(s: Massstift, zufall: Zufall): Bildteil {
   const reben = schritte(40, 182, s.fein === 2 ? 1.5 : 3).map((x): Linie => [x, 1, x, interpoliereProfil(BERG, x) - 4]);
   const terrasse = (x0: number, x1: number, y: number) => s.feld(x0, x1, y, y + 1, BASTEI, false);
   return [
-    s.eck(BERG, "#6f8a4a"),
+    alsBoden(s.eck(BERG, "#6f8a4a")),
     bewaldeHuegel(s, ecken([0, 0], [14, 9], [30, 22], [38, 28], [38, 0]), zufall, WALD, { bis: 26 }),
     bewaldeHuegel(s, ecken([178, 0], [178, 45], [184, 41], [194, 24], [200, 0]), zufall, WALD, { bis: 40 }),
     s.fein > 0 && [
@@ -69,8 +70,8 @@ function zeughaus(s: Massstift, licht: string): Bildteil {
 function fuerstenbau(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(104, 170, HOF, 63, PUTZ),
-    je([50.5, 55], (y) => fenster(s, 106, 168, y, 18, licht)),
-    fenster(s, 106, 168, 59.3, 18, licht, 1.4),
+    je([50.5, 55], (y) => fenster(s, 107.5, 159.5, y, 15, licht)),
+    fenster(s, 107.5, 159.5, 59.3, 15, licht, 1.4),
     zeichneDachflaeche(s, 104, 170, 63, 7, DACH, { ueber: 0.5, walmL: 3 }),
     s.fein > 0 &&
       achsen(110, 8, 8).map((x) => [

@@ -1,12 +1,14 @@
 // Das Haus der Hildesheimer Fleischer: Jedes Geschoss kragt über das untere vor.
 
 import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { giebelband } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { feldgrenzen, feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
-import { linienzug, senkrechte, trapez } from "../../zeichnen/stift/weg.ts";
+import { senkrechte, trapez } from "../../zeichnen/stift/weg.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { zeichneGiebelfeld } from "./backsteingotik.ts";
 
@@ -67,7 +69,7 @@ function giebelspitze(s: Massstift, licht: string): Bildteil {
     s.fein > 0 && s.eck(ecken([MITTE, 19.2], [MITTE + 3.8, 19.2], [MITTE, 26]), "#00000018", false),
     s.kasten(MITTE - 0.7, 21, 1.4, 1.2, licht),
     s.kasten(MITTE - 0.4, 23.4, 0.8, 0.8, licht),
-    s.striche(linienzug(ecken([0.2, 12.4], [MITTE, 26.2], [15.2, 12.4])), HOLZ, 0.4),
+    alsDach(s.eck(giebelband(0.2, 15.2, 12.4, 13.6, 0, 0.5), HOLZ)),
     s.strich(MITTE, 26.2, MITTE, 27.4, FARBE.eisen, 0.1),
     s.kreis(MITTE, 26.9, 0.2, FARBE.gold),
   ];

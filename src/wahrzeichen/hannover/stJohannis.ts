@@ -6,6 +6,7 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
@@ -58,7 +59,7 @@ function turm(s: Massstift): Bildteil {
 function schieferHelm(s: Massstift): Bildteil {
   const blende = (x: number) => s.spitz(x, 48.8, 1.8, Math.max(3, 8 - 1.2 * Math.abs(x + 0.9 - 6)), BACKSTEIN_DUNKEL);
   return [
-    s.eck(ecken([0.6, 48], [11.4, 48], SPITZE), FARBE.kupfer),
+    alsDach(s.eck(ecken([0.6, 48], [11.4, 48], SPITZE), FARBE.kupfer)),
     s.eck(ecken([8.6, 48], [11.4, 48], SPITZE), FARBE.schatten, false),
     s.fein > 0 &&
       s.striche(

@@ -4,6 +4,7 @@ import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneZwiebelhelm } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { spitzloch } from "../bausteine/bauglieder.ts";
 import { zeichneSandsteinfugen } from "../bausteine/fugen.ts";
@@ -61,7 +62,7 @@ export function gaube(
   wange: string,
   dach: string,
 ): string {
-  return s.kasten(x, y, w, h, wange) + s.eck(dreieck(x - ueber, x + w + ueber, y + h, dachH), dach);
+  return s.kasten(x, y, w, h, wange) + alsDach(s.eck(dreieck(x - ueber, x + w + ueber, y + h, dachH), dach));
 }
 
 /** Ein Giebel oder Helm, dessen rechte Hälfte im Schatten liegt. */
@@ -75,5 +76,7 @@ export function spitze(
   schatten: string,
 ): string {
   const mitte = (x0 + x1) / 2;
-  return s.eck(dreieck(x0, x1, y, h), farbe) + s.eck(ecken([mitte, y], [mitte, y + h], [x1, y]), schatten, false);
+  return (
+    alsDach(s.eck(dreieck(x0, x1, y, h), farbe)) + s.eck(ecken([mitte, y], [mitte, y + h], [x1, y]), schatten, false)
+  );
 }

@@ -7,6 +7,7 @@ import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { je, schritte, zaehle } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt, Vieleck } from "../../zeichnen/stift/typen.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
@@ -114,7 +115,7 @@ function zeichneHerkulesfigur(s: Massstift, x: number, y: number, h: number): Bi
 
 export const zeichneHerkules: Zeichnung = (s, licht, zufall) =>
   reihe(
-    s.eck(BERG, "#3f5a36"),
+    alsBoden(s.eck(BERG, "#3f5a36")),
     bewaldeHuegel(s, BERG, zufall, "#344d2e", { bis: 41, frei: (x) => Math.abs(x - ACHSE) > 9 }),
     kaskaden(s),
     oktogon(s, licht),

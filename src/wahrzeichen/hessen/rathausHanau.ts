@@ -5,6 +5,7 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
@@ -22,8 +23,8 @@ const ACHSE = 15.4;
 
 function mansarde(s: Massstift): Bildteil {
   return [
-    s.eck(trapez(ACHSE, 30.8, 25.6, 14, 19.5), SCHIEFER),
-    s.eck(trapez(ACHSE, 25.6, 18, 19.5, 22), SCHIEFER),
+    alsDach(s.eck(trapez(ACHSE, 30.8, 25.6, 14, 19.5), SCHIEFER)),
+    alsDach(s.eck(trapez(ACHSE, 25.6, 18, 19.5, 22), SCHIEFER)),
     s.eck(ecken([27.4, 14], [30.8, 14], [28.2, 19.5], [24.4, 22], [22.8, 22], [25.6, 19.5]), "#00000026", false),
   ];
 }

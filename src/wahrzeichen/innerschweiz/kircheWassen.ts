@@ -10,6 +10,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquader, zeichneEckquaderpaar } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { findeProfilMinimum, interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { zeichneFelssockel } from "../../zeichnen/elemente/untergrund.ts";
@@ -56,7 +57,7 @@ function schiffUndChor(s: Massstift, licht: string): Bildteil {
       (x) => s.feld(x - 0.3, x + 0.3, 23, 31.4, "#e2dccf", false) + s.feld(x - 0.5, x + 0.5, 30.8, 31.3, GRAU),
     ),
     zeichnePortal(s, 33.2, BODEN, 1.6, 2.8, { art: "rund", stufen: 1, stein: GRAU }),
-    s.eck(dreieck(31.9, 34.5, 25.3, 1.1), DACH),
+    alsDach(s.eck(dreieck(31.9, 34.5, 25.3, 1.1), DACH)),
     zeichneDachflaeche(s, 30, 58, 32, 7.5, DACH, { walmL: 3, walmR: 3 }),
     zeichneGaubenreihe(s, 34, 54, 34, 3, DACH, licht, { w: 0.9, h: 1, wange: PUTZ }),
     s.feld(58, 64, fuss, 30.5, PUTZ),

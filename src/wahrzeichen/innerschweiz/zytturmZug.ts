@@ -7,6 +7,7 @@ import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquaderpaar, zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, zaehle } from "../../zeichnen/stift/teilung.ts";
@@ -79,7 +80,7 @@ function waechterstube(s: Massstift, licht: string): Bildteil {
 function dach(s: Massstift): Bildteil {
   return [
     s.kasten(0.4, 31.2, 7.4, 0.4, STEIN),
-    s.eck(dreieck(0.1, 8.1, 31.5, 19.1), WEISS),
+    alsDach(s.eck(dreieck(0.1, 8.1, 31.5, 19.1), WEISS)),
     zeichneRautendach(s, 31.55, 0.15, 8.05, 50.5, ACHSE, ACHSE, [WEISS, BLAU], {
       rb: 1.3,
       rh: 1.4,

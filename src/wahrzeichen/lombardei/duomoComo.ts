@@ -45,7 +45,7 @@ function vierung(s: Massstift, licht: string): Bildteil {
     s.feld(64, 82, 0, 1, GLIEDER),
     s.feld(63.8, 82.2, 12.4, 12.9, GLIEDER),
     s.feld(63.7, 82.3, 25.4, 26, GLIEDER),
-    [67, 76].map((x) => [
+    [66, 77.6].map((x) => [
       zeichneMasswerkfenster(s, x, 3, 2.4, 7, licht, GLIEDER),
       zeichneRundbogenfenster(s, x + 0.2, 15.5, 2, 6.4, licht, GLIEDER),
     ]),
@@ -78,11 +78,11 @@ function front(s: Massstift, licht: string): Bildteil {
     s.feld(7.8, 26.2, 25.6, 26.1, GLIEDER),
     s.fein > 0 && s.striche(linienzug(dreieck(9, 25, 26.4, 6.8)), GLIEDER, 0.25),
     je(
-      achsen(8, 6, 4),
+      [8, 13.3, 20.7, 26],
       (x) => s.feld(x - 0.6, x + 0.6, 0, 27.5, GLIEDER) + s.eck(dreieck(x - 0.6, x + 0.6, 27.5, 3.5), GLIEDER),
     ),
     zeichnePortal(s, 17, 0, 3.2, 6.6, { art: "rund", stein: GLIEDER, figuren: 2, figurFarbe: FIGUREN }),
-    zeichneRosenfenster(s, 17, 17, 3, licht, MARMOR, { speichen: 16, rahmen: 0.6 }),
+    zeichneRosenfenster(s, 17, 17, 2.6, licht, MARMOR, { speichen: 16, rahmen: 0.5 }),
     zeichneStatue(s, 17, 21.6, 1.8, FIGUREN),
     [11, 23].map((x) => [
       zeichnePortal(s, x, 0, 2, 4.6, { art: "rund", stein: GLIEDER, stufen: 2 }),

@@ -1,6 +1,7 @@
 // St. Andreas in Eisleben von Westen: die verputzte Front zwischen zwei Bruchsteintürmen.
 
 import type { Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { trapez } from "../../zeichnen/stift/weg.ts";
 import { type Bauhuette, bauwerk } from "./bauhuette.ts";
@@ -9,8 +10,8 @@ const STEIN = { wand: "#b9a37f", zier: "#cdb995", dunkel: "#9a8462", schiefer: "
 const PUTZ = "#d6c193";
 
 const front = (b: Bauhuette): Bildteil => [
-  b.giebel(8, 22, 22, 11, STEIN.schiefer),
-  b.giebelschatten(8, 22, 22, 11, "#00000024"),
+  alsDach(b.giebel(8, 22, 20.5, 12.5, STEIN.schiefer)),
+  b.giebelschatten(8, 22, 20.5, 12.5, "#00000024"),
   b.s.feld(8, 22, 0, 20.5, PUTZ),
   b.giebel(8, 22, 20.5, 8.5, PUTZ),
   b.band(8, 22, 0, 1, STEIN.dunkel),
@@ -34,7 +35,7 @@ function zeichneEislebenerTurm(
   const [aussen, innen] = rechts ? [o1 - 2, o0] : [o0, o1 - 1.2];
   return [
     b.bruchstein(x0, x1, 0, 18, 0.3, zufall),
-    b.s.eck(trapez(c, x1 - x0 + 0.6, o1 - o0, 18, 19.6), STEIN.schiefer),
+    alsDach(b.s.eck(trapez(c, x1 - x0 + 0.6, o1 - o0, 18, 19.6), STEIN.schiefer)),
     b.bruchstein(o0, o1, 19.2, traufe, 19.4, zufall),
     b.schatten(aussen, aussen + 2, 19.2, traufe, "#00000024"),
     b.schatten(innen, innen + 1.2, 19.2, traufe, "#00000012"),

@@ -1,7 +1,7 @@
 // Die Bauglieder der mitteldeutschen Tafel, gebunden an den Stift, das Licht und die Baustoffe eines Bauwerks.
 
 import { type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
-import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
+import { giebelband, zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { type Fensterart, zeichneGaubenreihe, zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneBogenfries } from "../../zeichnen/elemente/fries.ts";
@@ -12,11 +12,12 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster, zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneBruchsteinfugen, zeichneGesims, zeichneQuaderfugen } from "../../zeichnen/elemente/mauerwerk.ts";
 import { type Portalart, zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneKrabben, zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
-import { dreieck, linienzug } from "../../zeichnen/stift/weg.ts";
+import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { KRAEFTIG, zeichneGrobeFugen } from "../bausteine/fugen.ts";
 import { zeichneSpitzbogenband } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
@@ -79,7 +80,7 @@ function mauerglieder(s: Massstift, { wand, zier, dunkel = wand, fugen = zeichne
     giebelschatten: (x0: number, x1: number, y: number, h: number, farbe: string) =>
       s.eck(ecken([(x0 + x1) / 2, y], [(x0 + x1) / 2, y + h], [x1, y]), farbe, false),
     ortgang: (x0: number, x1: number, y: number, h: number, dicke: number, farbe = zier) =>
-      s.striche(linienzug(ecken([x0, y], [(x0 + x1) / 2, y + h], [x1, y])), farbe, dicke),
+      alsDach(s.eck(giebelband(x0, x1, y - dicke / 2, h, 0, dicke), farbe, false)),
     krabben: (x: number, y: number, halb: number, h: number, abstand: number) =>
       zeichneKrabben(s, x, y, halb, h, zier, abstand),
   };
@@ -129,12 +130,13 @@ function daecher(s: Massstift, licht: string, { wand, schiefer = "#4b5159", zieg
     aufsatz: (x: number, y: number, w: number, h: number, farbe = schiefer) => s.kasten(x - w / 2, y, w, h, farbe),
     /** Die offene Seite einer Laterne. */
     durchblick: (x: number, y: number, w: number, h: number) => s.bogen(x - w / 2, y, w, h, FARBE.loch),
-    nadel: (x: number, y: number, w: number, h: number) => s.eck(dreieck(x - w / 2, x + w / 2, y, h), schiefer),
+    nadel: (x: number, y: number, w: number, h: number) =>
+      alsDach(s.eck(dreieck(x - w / 2, x + w / 2, y, h), schiefer)),
     /** Winzige Gauben in einem Helm. */
     luken: (x: number, ys: Stellen, w: number, h: number, lochW = w / 2, lochH = lochW) =>
       an(ys, (y) =>
         reihe(
-          s.eck(dreieck(x - w / 2, x + w / 2, y, h), schiefer),
+          alsDach(s.eck(dreieck(x - w / 2, x + w / 2, y, h), schiefer)),
           s.kasten(x - lochW / 2, y + 0.1, lochW, lochH, FARBE.loch, false),
         ),
       ),

@@ -2,6 +2,7 @@
 
 import { achsen, type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
+import { alsBoden, alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { type Bauhuette, bauwerk, ZARTE_DECKUNG } from "./bauhuette.ts";
@@ -66,7 +67,7 @@ const kavaten = (b: Bauhuette): Bildteil => [
 ];
 
 const hoherChor = (b: Bauhuette): Bildteil => [
-  b.giebel(0.6, 27.4, 55, 11.5, STEIN.schiefer),
+  alsDach(b.giebel(0.6, 27.4, 55, 11.5, STEIN.schiefer)),
   b.giebelschatten(0.6, 27.4, 55, 11.5, "#00000026"),
   b.s.fein > 0 && [b.s.kasten(13.7, 66.5, 0.6, 2.2, STEIN.schiefer, false), b.kreuz(14, 68.7, 1.6)],
   [0, 21.5].map((x) => [
@@ -93,7 +94,7 @@ const domstufen = ({ s }: Bauhuette): Bildteil => [
 const terrasse = (b: Bauhuette): Bildteil => [
   b.s.eck(ecken([70, 0], [130, 0], [124.5, 15], [70, 15]), STEIN.dunkel),
   b.fugen(70, 124, 0.4, 15),
-  b.s.eck(ecken([124, 0], [130, 0], [124.5, 15], [124, 15]), FARBE.rasen),
+  alsBoden(b.s.eck(ecken([124, 0], [130, 0], [124.5, 15], [124, 15]), FARBE.rasen)),
   b.gesims(70, 124, 15, 0.5, 0.2),
 ];
 
@@ -116,7 +117,7 @@ const severituerme = (b: Bauhuette): Bildteil => [
   b.masswerk(92.4, 34.5, 3.2, 6.6),
   b.schatten(97, 102, 15.5, 52.5, "#0000001a"),
   b.gesims(85.8, 102.2, 52.5, 0.5, 0.2),
-  b.giebel(89.6, 98.4, 53, 5.5, STEIN.schiefer),
+  alsDach(b.giebel(89.6, 98.4, 53, 5.5, STEIN.schiefer)),
   [86, 98.2].map((x) => [b.helm(x, x + 3.8, 53, 16.5), b.knauf(x + 1.9, 68.6, 0.2, 0.4)]),
   b.mauer(91.8, 96.2, 53, 58.5, 53.1),
   b.helm(91.6, 96.4, 58.5, 17.5),

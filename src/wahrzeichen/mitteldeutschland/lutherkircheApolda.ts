@@ -1,9 +1,11 @@
 // Die Apoldaer Lutherkirche: roter Backstein mit hellen Bändern.
+
 import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { KRAEFTIG, verband } from "../bausteine/fugen.ts";
 import { type Bauhuette, bauwerk, ZARTE_DECKUNG } from "./bauhuette.ts";
@@ -45,7 +47,7 @@ const querhaus = (b: Bauhuette): Bildteil => [
 ];
 
 const chor = (b: Bauhuette): Bildteil => [
-  b.giebel(44, 58, 18, 13, BACKSTEIN.schiefer),
+  alsDach(b.giebel(44, 58, 18, 13, BACKSTEIN.schiefer)),
   b.giebelschatten(44, 58, 18, 13, "#00000024"),
   sockelwand(b, 44, 58, 18),
   b.fries(44, 58, 17.2, 0.8),

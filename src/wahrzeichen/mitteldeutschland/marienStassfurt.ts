@@ -1,9 +1,11 @@
 // Die neugotische Marienkirche in Staßfurt.
+
 import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { verband } from "../bausteine/fugen.ts";
 import { type Bauhuette, bauwerk } from "./bauhuette.ts";
 
@@ -40,7 +42,7 @@ const obergaden = (b: Bauhuette): Bildteil => [
 ];
 
 const seitenschiff = (b: Bauhuette): Bildteil => [
-  b.s.feld(9, 47, 7, 9.4, DACH),
+  alsDach(b.s.feld(9, 47, 7, 9.4, DACH)),
   b.schatten(9, 47, 9.1, 9.4, "#0000002a"),
   sockelwand(b, 9, 47, 7),
   b.gesims(9, 47, 6.6, 0.4, 0.15, BACKSTEIN.dunkel),

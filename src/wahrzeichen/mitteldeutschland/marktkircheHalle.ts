@@ -3,6 +3,7 @@
 import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { trapez, weg } from "../../zeichnen/stift/weg.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
 import { type Bauhuette, bauwerk, ZARTE_DECKUNG } from "./bauhuette.ts";
@@ -89,7 +90,7 @@ const ostfront = (b: Bauhuette): Bildteil => [
 
 const bruecke = ({ s, scheibe }: Bauhuette): Bildteil => [
   s.feld(44, 50.5, 42.9, 45.4, BRUECKE),
-  s.eck(trapez(47.25, 6.9, 5.3, 45.4, 46.1), STEIN.schiefer),
+  alsDach(s.eck(trapez(47.25, 6.9, 5.3, 45.4, 46.1), STEIN.schiefer)),
   s.fein > 0 && [
     achsen(44.7, 1.1, 5).map((x) => s.kasten(x, 43.6, 0.12, 1.6, "#3f4245", false)),
     s.linie(weg`M${[44, 42.9]} Q${[47.25, 41.2]} ${[50.5, 42.9]}`, BRUECKE, 0.25),

@@ -2,6 +2,7 @@
 
 import { type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneSpitzhelm } from "../../zeichnen/elemente/helme.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { gespiegelt } from "../../zeichnen/stift/weg.ts";
 import { type Bauhuette, bauwerk, OHNE_BANK, ZARTE_DECKUNG } from "./bauhuette.ts";
@@ -66,7 +67,7 @@ const vorhalle = (b: Bauhuette): Bildteil => [
 
 const anbau = (b: Bauhuette): Bildteil => [
   b.mauer(43, 49, 0, 15),
-  b.s.eck(ecken([42.6, 15], [42.6, 16.8], [49.4, 15]), STEIN.schiefer),
+  alsDach(b.s.eck(ecken([42.6, 15], [42.6, 16.8], [49.4, 15]), STEIN.schiefer)),
   b.masswerk(44.8, 3, 2.4, 7.4),
 ];
 

@@ -2,6 +2,7 @@
 
 import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { type Bauhuette, bauwerk, OHNE_BANK } from "./bauhuette.ts";
@@ -17,7 +18,7 @@ const schloss = (b: Bauhuette): Bildteil => [
   b.s.feld(10, 86, 6, 21, PUTZ.wand),
   b.band(10, 86, 6, 0.8),
   b.gesims(10, 86, 20.6, 0.5, 0.2),
-  b.fenster(achsen(11.4, 3.2, 23), GESCHOSSE, 1.3, 2.4, OHNE_BANK),
+  b.fenster([...achsen(11.4, 3.2, 3), ...achsen(30.6, 3.2, 17)], GESCHOSSE, 1.3, 2.4, OHNE_BANK),
   b.geschosslinien(10, 86, 6.8, 20.6, 4.4, 80),
   b.schatten(70, 86, 6, 21, "#00000010"),
 ];
@@ -50,7 +51,7 @@ const festungsmauer = (b: Bauhuette, zufall: Zufall): Bildteil => [
   rondell(b, 84, 90, 8),
   rondell(b, 93, 98.5, 7.5),
   b.bruchstein(2, 8, 0, 9, 0.2, zufall, MAUER),
-  b.giebel(1.6, 8.4, 9, 2.6, PUTZ.ziegel),
+  alsDach(b.giebel(1.6, 8.4, 9, 2.6, PUTZ.ziegel)),
 ];
 
 export const zeichneSchlossMoritzburgZeitz = bauwerk(PUTZ, schloss, uhrturm, festungsmauer);

@@ -2,6 +2,7 @@
 
 import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { verbinde, weg } from "../../zeichnen/stift/weg.ts";
 import { abgedunkelt, type Bauhuette, bauwerk } from "./bauhuette.ts";
@@ -13,7 +14,7 @@ function geschweifterHelm(s: Massstift, x0: number, x1: number): Bildteil {
   const hinauf = weg`M${[x0 + 0.1, 32.5]} C${[x0 + 1.6, 35]} ${[c - 1.4, 36]} ${[c - 1, 38.6]}`;
   const hinab = weg`L${[c, 49]} L${[c + 1, 38.6]} C${[c + 1.4, 36]} ${[x1 - 1.6, 35]} ${[x1 - 0.1, 32.5]} Z`;
   return [
-    s.pfad(verbinde([hinauf, hinab]), STEIN.schiefer),
+    alsDach(s.pfad(verbinde([hinauf, hinab]), STEIN.schiefer)),
     s.pfad(verbinde([weg`M${[c + 0.2, 32.5]}`, hinab]), "#00000026", false),
   ];
 }

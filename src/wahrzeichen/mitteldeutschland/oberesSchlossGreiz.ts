@@ -1,6 +1,7 @@
 // Das Obere Schloss in Greiz auf seinem Bergkegel, links der Bergfried.
 
 import { achsen, type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { bewaldeHuegel } from "../bausteine/wald.ts";
 import { type Bauhuette, bauwerk, HUEGELGRUEN, OHNE_BANK, WALDSCHATTEN } from "./bauhuette.ts";
@@ -10,7 +11,7 @@ const STEIN = "#a69a84";
 const BERG = ecken([0, 0], [14, 9], [28, 20], [38, 27], [44, 30], [100, 30], [104, 26], [108, 12], [112, 0]);
 const GESCHOSSE = achsen(31.5, 3.5, 5);
 
-const berg = ({ s }: Bauhuette) => s.eck(BERG, HUEGELGRUEN);
+const berg = ({ s }: Bauhuette) => alsBoden(s.eck(BERG, HUEGELGRUEN));
 
 const bergfried = (b: Bauhuette, zufall: Zufall): Bildteil => [
   b.bruchstein(44, 50.5, 30, 49, 30.3, zufall, STEIN),

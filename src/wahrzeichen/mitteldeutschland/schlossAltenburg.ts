@@ -61,7 +61,8 @@ const hauptfluegel = (b: Bauhuette): Bildteil => [
   b.gesims(17.8, 74.2, 37.5, 0.5, 0.2),
   b.band(18, 74, 16, 1),
   b.geschosslinien(18, 74, 17, 37.5, 4.4, 60),
-  zeichneFenstergeschosse(b, 18, 74, 5, b.s.fein > 0 ? 3 : 4.2),
+  zeichneFenstergeschosse(b, 19.9, 45, 5, b.s.fein > 0 ? 3 : 4.2),
+  zeichneFenstergeschosse(b, 54, 72.2, 5, b.s.fein > 0 ? 3 : 4.2),
 ];
 
 const risalit = (b: Bauhuette): Bildteil => [

@@ -58,7 +58,7 @@ const langhaus = (b: Bauhuette): Bildteil => [
   b.schieferdach(30, 58, 31, 10, 0.4),
   putzwand(b, 30, 58, 31, 3.9),
   b.gesims(30, 58, achsen(18.9, 3.9, 3), 0.25, 0.1),
-  b.fenster(achsen(31.4, 3.2, 8), achsen(15.9, 3.9, 4), 1.3, 2.2, OHNE_BANK),
+  b.fenster([...achsen(31.4, 3.2, 4), ...achsen(47.4, 3.2, 3)], achsen(15.9, 3.9, 4), 1.3, 2.2, OHNE_BANK),
   [32, 40.5, 49].map((x) => zeichneBernburgerZwerchgiebel(b, x, x + 7, 31, 8)),
 ];
 

@@ -55,10 +55,11 @@ const barockaufsatz = (b: Bauhuette): Bildteil => [
 ];
 
 function fluegel(b: Bauhuette): Bildteil {
-  const xs = schritte(34, 107.9, istNah(b.s) ? 3.1 : 6.2);
+  const xs = schritte(34, 107.9, istNah(b.s) ? 3.1 : 6.2).filter((x) => x < 45 || x > 57);
   return [
     b.ziegeldach(32.4, 110, 17, 8, 0.4, { walmR: 4 }),
-    b.gauben(35.4, 106, 19, istNah(b.s) ? 12 : 6, 1, 1.3, PUTZ.ziegel),
+    b.gauben(34, 46, 19, istNah(b.s) ? 2 : 1, 1, 1.3, PUTZ.ziegel),
+    b.gauben(58, 106, 19, istNah(b.s) ? 8 : 4, 1, 1.3, PUTZ.ziegel),
     b.s.feld(32.4, 110, 0, 17, PUTZ.wand),
     b.band(32.4, 110, 0, 1.2),
     b.gesims(32.4, 110, 6, 0.4, 0.15),

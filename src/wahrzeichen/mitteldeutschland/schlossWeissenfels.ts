@@ -1,6 +1,7 @@
 // Schloss Neu-Augustusburg über der Saale.
 
 import { achsen, type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { bewaldeHuegel } from "../bausteine/wald.ts";
@@ -9,7 +10,7 @@ import { type Bauhuette, bauwerk, HUEGELGRUEN, istNah, OHNE_BANK, WALDSCHATTEN }
 const PUTZ = { wand: "#ddd5c2", zier: "#c2b597", schiefer: "#535960" };
 const BERG = ecken([0, 0], [3, 5], [5.5, 10], [98, 10], [101, 6], [104, 0]);
 
-const berg = ({ s }: Bauhuette) => s.eck(BERG, HUEGELGRUEN);
+const berg = ({ s }: Bauhuette) => alsBoden(s.eck(BERG, HUEGELGRUEN));
 
 const niedererFluegel = (b: Bauhuette): Bildteil => [
   b.schieferdach(6, 18, 18, 5, 0.3, { walmL: 3 }),
@@ -19,6 +20,9 @@ const niedererFluegel = (b: Bauhuette): Bildteil => [
   b.fenster([7.6, 10.6, 13.6], 15, 1.2, 1.8),
 ];
 
+const fensterachsen = (b: Bauhuette) =>
+  schritte(19.4, 93.7, istNah(b.s) ? 2.75 : 5.5).filter((x) => x < 53.7 || x > 60);
+
 const hauptbau = (b: Bauhuette): Bildteil => [
   b.schieferdach(18, 96, 32, 11, 0.4, { walmL: 7, walmR: 7 }),
   b.gauben(24, 90, 34.2, istNah(b.s) ? 16 : 8, 1.1, 1.5),
@@ -27,7 +31,8 @@ const hauptbau = (b: Bauhuette): Bildteil => [
   b.band(18, 96, 10, 1.2),
   b.gesims(17.8, 96.2, 31.4, 0.6, 0.25),
   b.gesims(18, 96, achsen(14.9, 4.1, 4), 0.25, 0.1),
-  b.fenster(schritte(19.4, 93.7, istNah(b.s) ? 2.75 : 5.5), achsen(11.8, 4.1, 5), 1.3, 2.4, OHNE_BANK),
+  b.fenster(fensterachsen(b), achsen(11.8, 4.1, 5), 1.3, 2.4, OHNE_BANK),
+  b.fenster(56.85, achsen(15.9, 4.1, 4), 1.3, 2.4, OHNE_BANK),
   b.geschosslinien(18, 96, 11.2, 31.4, 4.1, 90),
   [18, 55, 59, 95].map((x) => b.s.feld(x, x + 1, 10, 32, PUTZ.zier)),
   b.schatten(84, 96, 10, 32, "#00000010"),

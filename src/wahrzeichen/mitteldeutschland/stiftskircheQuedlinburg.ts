@@ -1,6 +1,7 @@
 // Der Quedlinburger Schlossberg: links das Schloss, in der Mitte die Stiftskirche.
 
 import { achsen, type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneFelssockel } from "../../zeichnen/elemente/untergrund.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { gespiegelt } from "../../zeichnen/stift/weg.ts";
@@ -30,7 +31,7 @@ function zeichneQuedlinburgerTurm(
     b.schallfenster(c - 1.5, oben - 4.3, 3, 3.4),
     b.bogenfenster(c - 0.4, oben - 16.6, 0.8, 2.6),
     b.schatten(x1 - 0.26 * (x1 - x0), x1, fuss, oben),
-    b.giebel(x0, x1, oben, spitze - oben, STEIN.schiefer),
+    alsDach(b.giebel(x0, x1, oben, spitze - oben, STEIN.schiefer)),
     b.s.eck(ecken([c, oben + 4.2], [c, spitze], [x1, oben]), "#00000026", false),
     b.giebel(x0 - 0.1, x1 + 0.1, oben, 4.4),
     b.bogenloch(c - 0.45, oben + 0.6, 0.9, 2),
@@ -58,7 +59,7 @@ const apsis = (b: Bauhuette): Bildteil => [
 
 const westwerk = (b: Bauhuette): Bildteil => [
   b.mauer(44, 53, 14, 38, 14.3),
-  b.giebel(44, 53, 38, 4, STEIN.schiefer),
+  alsDach(b.giebel(44, 53, 38, 4, STEIN.schiefer)),
   b.bogenfenster(47.5, 27, 2, 4.4),
   b.bogenfenster(47.7, 18, 1.6, 4),
   b.fries(44, 53, 37.2, 0.9),

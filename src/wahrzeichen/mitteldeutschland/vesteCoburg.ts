@@ -1,6 +1,7 @@
 // Die Veste Coburg hinter ihren beiden Mauerringen.
 
 import { achsen, type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { gespiegelt } from "../../zeichnen/stift/weg.ts";
 import { KRAEFTIG, verband } from "../bausteine/fugen.ts";
@@ -20,7 +21,7 @@ const STAFFELN = ecken([74, 66], [74, 69], [75.4, 69], [75.4, 72], [76.8, 72], [
 
 const bau = (b: Bauhuette, x0: number, x1: number, traufe: number) => b.mauer(x0, x1, 53, traufe, 53.3);
 
-const berg = ({ s }: Bauhuette) => s.eck(BERG, HUEGELGRUEN);
+const berg = ({ s }: Bauhuette) => alsBoden(s.eck(BERG, HUEGELGRUEN));
 
 const mauerringe = (b: Bauhuette): Bildteil => [
   b.mauer(60, 158, 40, 46, 40.3, STEIN.zier),

@@ -7,6 +7,7 @@ import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { feldmitten, je, nachbarn, schritte } from "../../zeichnen/stift/teilung.ts";
@@ -133,7 +134,7 @@ function palas(s: Massstift, licht: string): Bildteil {
 
 export const zeichneWartburg: Zeichnung = (s, licht, zufall) =>
   reihe(
-    s.eck(BERG, "#3f5a36"),
+    alsBoden(s.eck(BERG, "#3f5a36")),
     bewaldeHuegel(s, BERG, zufall, "#344d2e", { bis: 55 }),
     fels(s, 116, 30, 14, 8),
     fels(s, 150, 22, 10, 6),

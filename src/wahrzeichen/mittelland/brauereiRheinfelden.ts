@@ -63,7 +63,7 @@ function zeichneTreppentuermchen(s: Massstift, x: number, w: number, h: number, 
   return [
     s.feld(x0, x1, 0, h, BRAUEREI_GELB),
     s.feld(x + 0.12 * w, x1, 0, h, "#0000001c", false),
-    schritte(3, h - 4, 4.5).map((y) => [
+    schritte(7.5, h - 4, 4.5).map((y) => [
       zeichneSpitzoeffnung(s, x, y, 0.64 * w, 3.6, BRAUEREI_ROT),
       s.spitz(x - 0.25, y + 0.6, 0.5, 2, licht),
     ]),
@@ -117,6 +117,6 @@ export const zeichneBrauerei: Zeichnung = (s, licht) => {
     stammhaus,
     zeichneTreppentuermchen(s, 56, 3, 25, 5.5, licht),
     zeichneBrauereiBau(s, 82, 92, 9, licht, 1, 2, { kranzH: 1.2, fensterB: 2.4 }),
-    zeichnePicherei(s, 44, 78, 4.8, licht),
+    zeichnePicherei(s, 44, 79.4, 4.8, licht),
   );
 };

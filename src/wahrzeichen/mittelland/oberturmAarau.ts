@@ -9,6 +9,7 @@ import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
@@ -72,7 +73,7 @@ function dach(s: Massstift): Bildteil {
   ];
   return [
     s.kasten(6.3, 43.6, 9.9, 0.5, HELL),
-    s.eck(trapez(ACHSE, 10.5, 2, 44, 56.5), KUPFER),
+    alsDach(s.eck(trapez(ACHSE, 10.5, 2, 44, 56.5), KUPFER)),
     s.eck(ecken([ACHSE, 44], [16.5, 44], [12.25, 56.5], [11.35, 56.5]), "#00000024", false),
     zeichneDachdeckung(s, 44, 6, 16.5, 56.5, 10.25, 12.25, "falz"),
     s.kasten(10.25, 56.5, 2, 2, FARBE.loch, s.fein > 0),

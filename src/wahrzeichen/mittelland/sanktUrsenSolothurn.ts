@@ -56,10 +56,9 @@ function turm(s: Massstift): Bildteil {
   ];
 }
 
-function kuppel(s: Massstift, licht: string): Bildteil {
+function kuppel(s: Massstift): Bildteil {
   return [
     s.kasten(16, 26.9, 12, 6.5, KALK),
-    je([18.2, 21.4, 24.6], (x) => zeichneRundbogenfenster(s, x, 29.3, 1.2, 2.8, licht, HELL, { sprossen: false })),
     zeichneKuppel(s, ACHSE, 33.4, 12.6, 7.5, FARBE.kupfer, { rippen: 6 }).t,
     s.kasten(20.9, 40.7, 2.2, 3, KALK),
     zeichneKuppel(s, ACHSE, 43.7, 2.6, 1.5, FARBE.kupfer, { rippen: 0 }).t,
@@ -143,7 +142,7 @@ function brunnen(s: Massstift, x: number): Bildteil {
 export const zeichneSanktUrsen: Zeichnung = (s, licht) =>
   reihe(
     turm(s),
-    kuppel(s, licht),
+    kuppel(s),
     freitreppe(s),
     untergeschoss(s),
     obergeschoss(s, licht),

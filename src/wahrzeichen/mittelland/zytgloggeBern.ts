@@ -7,6 +7,7 @@ import { zeichneGlocke } from "../../zeichnen/elemente/glocken.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquaderpaar, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
@@ -62,12 +63,12 @@ function uhrenfeld(s: Massstift): Bildteil {
 function helm(s: Massstift, licht: string): Bildteil {
   return [
     s.kasten(-0.2, 23.5, 11.6, 0.6, HELL),
-    s.eck(trapez(ACHSE, 12.4, 3.6, 24, 41.5), ZIEGEL),
+    alsDach(s.eck(trapez(ACHSE, 12.4, 3.6, 24, 41.5), ZIEGEL)),
     s.eck(ecken([ACHSE, 24], [11.8, 24], [7.4, 41.5], [5.8, 41.5]), "#00000020", false),
     zeichneDachdeckung(s, 24, -0.6, 11.8, 41.5, 3.8, 7.4),
     ecken([3, 27], [8.2, 27], [ACHSE, 33.5]).map(([x, y]) => [
       s.kasten(x - 0.6, y, 1.2, 1.4, MALGRUND),
-      s.eck(dreieck(x - 0.85, x + 0.85, y + 1.4, 0.8), "#7a3e2c"),
+      alsDach(s.eck(dreieck(x - 0.85, x + 0.85, y + 1.4, 0.8), "#7a3e2c")),
       s.kasten(x - 0.35, y + 0.15, 0.7, 0.95, licht, s.fein > 0),
     ]),
   ];

@@ -2,6 +2,7 @@
 
 import { achsen, type Bildteil, ecken, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { trapez } from "../../zeichnen/stift/weg.ts";
 import type { Zeichnung } from "../eintrag.ts";
@@ -30,7 +31,7 @@ function oktogon(s: Massstift, b: Bauhuette, oben: Bauhuette): Bildteil {
     oben.geschoss(14, 32, 16, 29, 27.5, "#00000020"),
     oben.rundfenster(achsen(16.6, 5.2, 3), 19.5, 2.4, 6, { sprossen: false }),
     oben.baender(13.5, 32.5, [29], 0.7),
-    s.eck(trapez(23, 19, 8, 29.7, 37), NW_SCHIEFER),
+    alsDach(s.eck(trapez(23, 19, 8, 29.7, 37), NW_SCHIEFER)),
     s.fein > 0 && s.striche(falten, "#00000040", 0.12),
     s.eck(ecken([23, 29.7], [32.5, 29.7], [27, 37], [23, 37]), "#00000024", false),
     b.haube(23, 37, 8, 6.5, 0.2, 1.05),

@@ -3,6 +3,7 @@
 import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
@@ -28,7 +29,7 @@ function zeichneGedrehterHelm(s: Massstift, x0: number, x1: number, y: number, h
     weg`M${bei(fuss, 0)} C${bei(unten, 0.35)} ${bei(oben, 0.7)} ${bei(0, 1)}`;
   const hinab = weg`C${bei(0.04, 0.7)} ${bei(0.56, 0.35)} ${bei(0.5, 0)} Z`;
   return reihe(
-    s.pfad(verbinde([hinauf(-0.5, -0.28, -0.2), hinab]), farbe),
+    alsDach(s.pfad(verbinde([hinauf(-0.5, -0.28, -0.2), hinab]), farbe)),
     s.fein > 0 && [
       s.pfad(verbinde([hinauf(0.05, 0.2, -0.02), hinab]), "#00000026", false),
       je([-0.35, 0.1], (k) => s.linie(hinauf(k / 2, 0.42 * k + 0.18, 0.12 * k - 0.12), "#00000040", 0.1)),

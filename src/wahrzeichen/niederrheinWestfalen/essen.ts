@@ -26,7 +26,7 @@ export const zeichneEssenerMuenster: Zeichnung = (s, licht) => {
   const westwerk = [
     b.schaft(1, 19, 20, 15, "#0000001c"),
     b.fugen(1, 19, 0.8, 20, { farbe: "#0000002a" }),
-    b.lisenen(1, 19, 1, 20, 4),
+    b.lisenen(1, 19, 1, 20, 1),
     b.rundportal(10, 2.6, 4.6),
     b.rundfenster([9], 9, 2, 4.6, { schlussstein: true }),
     je([1.6, 11.6], (x) => b.rundblenden(x, x + 6.8, 14, 4.4, 2)),
@@ -38,7 +38,7 @@ export const zeichneEssenerMuenster: Zeichnung = (s, licht) => {
   ]);
   const mittelturm = [
     hell.geschoss(5, 15, 20, 36, 12, "#00000020"),
-    hell.lisenen(5, 15, 21, 36, 3),
+    hell.lisenen(5, 15, 21, 36, 1),
     hell.rundschall(7.6, 29, 4.8, 4.6),
     hell.rundblenden(5.6, 14.4, 22, 4.5, 3),
     hell.kreuzhelm(4.6, 15.4, 36, 13.6),

@@ -3,6 +3,7 @@
 import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen, zeichneEckquader, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneFlussbett } from "../../zeichnen/elemente/untergrund.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
@@ -42,13 +43,13 @@ function turmstumpf(s: Massstift, zufall: Zufall): Bildteil {
 
 function efeu(s: Massstift): Bildteil {
   const busch = (x: number, y: number, r: number) =>
-    s.kreis(x, y, r, "#4f6a3c", false) + s.kreis(x + 0.6 * r, y + 0.4 * r, 0.7 * r, GRUEN, false);
+    alsBoden(s.kreis(x, y, r, "#4f6a3c", false)) + alsBoden(s.kreis(x + 0.6 * r, y + 0.4 * r, 0.7 * r, GRUEN, false));
   return [busch(15, 9, 1.6), busch(24.5, 16.5, 1.2), busch(39, 10, 1.8), busch(47, 19, 1.1)];
 }
 
 export const zeichneHardenstein: Zeichnung = (s, _licht, zufall) =>
   reihe(
-    s.eck(ecken([0, 0], [4, 4], [12, 7], [48, 8], [54, 5], [60, 0]), GRUEN),
+    alsBoden(s.eck(ecken([0, 0], [4, 4], [12, 7], [48, 8], [54, 5], [60, 0]), GRUEN)),
     zeichneFlussbett(s, 0, 10, { tiefe: 2.4, wasser: 0.8, boeschung: 1.5 }),
     palas(s, zufall),
     turmstumpf(s, zufall),

@@ -27,11 +27,14 @@ const SCHLOTE = [
   { x: 56, h: 30, halb: 1.1 },
 ];
 
-function giesshalle(s: Massstift): Bildteil {
+/** Fenster hat sie nur dort, wo kein Ofen davorsteht. */
+function giesshalle(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(33, 58, 0, 7.5, HALLE),
     zeichneDachflaeche(s, 33, 58, 7.5, 2.4, RUSS, { ueber: 0.2, art: null }),
     s.fein > 0 && s.striche(senkrechte(schritte(33.4, 58, 0.6), 0.3, 7.3), "#776e66", 0.12),
+    zeichneGaubenreihe(s, 51.4, 54.7, 7.6, 1, RUSS, licht, { w: 1, h: 0.9, wange: HALLE }),
+    je([51.7, 53.4], (x) => s.kasten(x, 2.2, 1, 2.6, licht, false)),
   ];
 }
 
@@ -63,13 +66,6 @@ function winderhitzer(s: Massstift): Bildteil {
   ]);
 }
 
-function hallenfenster(s: Massstift, licht: string): Bildteil {
-  return [
-    zeichneGaubenreihe(s, 47, 57, 7.6, 3, RUSS, licht, { w: 1, h: 0.9, wange: HALLE }),
-    je(achsen(47.2, 1.8, 6), (x) => s.kasten(x, 2.2, 1, 2.6, licht, false)),
-  ];
-}
-
 function burg(s: Massstift, licht: string, zufall: Zufall): Bildteil {
   const b = bauhuette(s, licht, { wand: "#9b9283", zier: WERKSTEIN });
   const wohnbau = [
@@ -93,4 +89,4 @@ function burg(s: Massstift, licht: string, zufall: Zufall): Bildteil {
 }
 
 export const zeichneHoerderBurg: Zeichnung = (s, licht, zufall) =>
-  reihe(giesshalle(s), schlote(s), hochofen(s), winderhitzer(s), hallenfenster(s, licht), burg(s, licht, zufall));
+  reihe(giesshalle(s, licht), schlote(s), hochofen(s), winderhitzer(s), burg(s, licht, zufall));

@@ -3,6 +3,7 @@
 import { achsen, BEIDSEITS, type Bildteil, ecken, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneFlussbett } from "../../zeichnen/elemente/untergrund.ts";
 import { feldgrenzen, je, nachbarn, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt } from "../../zeichnen/stift/typen.ts";
@@ -207,7 +208,7 @@ export const zeichneMuengstenerBruecke: Zeichnung = (s, _licht, zufall) => {
   const profil = schritte(0, BILDBREITE_M + 1, 5).map((x): Punkt => [x, wuppertal(x)]);
   return reihe(
     zeichneStahlbogenbruecke(s, { o: VORLAND_M, gelaende: wuppertal, gleis: 50 }),
-    s.eck(profil, "#4f6a42"),
+    alsBoden(s.eck(profil, "#4f6a42")),
     bewaldeHuegel(s, profil, zufall, "#3d5434", { bis: 99 }),
     bewaldeHuegel(s, profil, zufall, "#5c7a3c", { bis: 70 }),
     zeichneFlussbett(s, 282.5, 302.5, { tiefe: 2.5, wasser: 0.8, boeschung: 4 }),

@@ -5,6 +5,7 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneBogenfries, zeichneLisenen } from "../../zeichnen/elemente/fries.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquader, zeichneEckquaderpaar } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
@@ -64,7 +65,7 @@ export const zeichneNikolaikirche: Zeichnung = (s, licht) => {
   const [zier, dunkel] = ["#ccc1a8", "#b8ab8c"];
   const b = bauhuette(s, licht, { wand: "#e4dbc6", zier, dunkel, rahmen: dunkel, fugen: PUTZRILLEN });
   const sechseck = [
-    s.eck(trapez(21, 24.8, 16, 12, 21), NW_SCHIEFER),
+    alsDach(s.eck(trapez(21, 24.8, 16, 12, 21), NW_SCHIEFER)),
     b.gauben(12, 30, 14, 3),
     b.gauben(16, 26, 17.5, 2, KLEINE_GAUBE),
     b.wand(9, 33, 0, 12),

@@ -2,6 +2,7 @@
 
 import { achsen, type Bildteil, ecken, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz, zeichneWetterhahn } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
@@ -10,7 +11,7 @@ import { bauhuette, KLEINE_GAUBE, KLEINQUADER, NW_SCHIEFER } from "./bauhuette.t
 
 function rautendach(s: Massstift): Bildteil {
   return [
-    s.eck(ecken([1, 30], [6, 36], [11, 30], [6, 46]), NW_SCHIEFER),
+    alsDach(s.eck(ecken([1, 30], [6, 36], [11, 30], [6, 46]), NW_SCHIEFER)),
     s.fein > 0 && [
       s.eck(ecken([6, 36], [11, 30], [6, 46]), "#00000028", false),
       s.striche(linien([3.5, 33, 6, 46], [8.5, 33, 6, 46]), "#00000040", 0.1),

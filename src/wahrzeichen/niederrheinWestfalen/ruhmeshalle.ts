@@ -39,7 +39,7 @@ function mittelbau(s: Massstift, b: Bauhuette): Bildteil {
     b.fugen(15, 41, 1.6, 14, { lage: 0.7, stoss: 1.6, farbe: "#0000002a", dicke: 0.07 }),
     b.baender(14.6, 41.4, [0], 1.6),
     s.fein > 0 && je(achsen(17, 4.4, 6), saeule),
-    b.rundportal(28, 3.2, 6.4, 2, 1.6),
+    b.rundportal(28, 2.3, 5.8, 1, 1.6),
     b.baender(14.7, 41.3, [14], 1.4),
     zeichneGiebeldreieck(s, 14.7, 41.3, 15.4, 4.6, STEIN, ZIER, { ueber: 0.3, band: 0.6 }),
   ];
@@ -49,7 +49,7 @@ function kuppel(s: Massstift, b: Bauhuette): Bildteil {
   return [
     b.geschoss(21, 35, 19, 25.5, 31.5, "#0000001e"),
     b.fugen(21, 35, 19.2, 25.5),
-    b.rundfenster([22.8, 26.2, 29.6], 20.2, 1.6, 3.6, OHNE_SPROSSEN),
+    b.rundfenster([23.8, 27.2, 30.6], 20.2, 1.6, 3.6, OHNE_SPROSSEN),
     b.baender(20.5, 35.5, [25.5], 0.8),
     zeichneKuppel(s, 28, 26.3, 14.6, 8.4, FARBE.kupfer, { rippen: 6 }).t,
     b.wand(26.8, 29.2, 34.3, 36.9),

@@ -3,6 +3,7 @@
 import { achsen, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { zeichneEckquader, zeichneEckquaderpaar } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { zeichneFlussbett } from "../../zeichnen/elemente/untergrund.ts";
 import { je, zaehle } from "../../zeichnen/stift/teilung.ts";
@@ -100,7 +101,7 @@ export const zeichneSchlossBerge: Zeichnung = (s, licht) => {
   const b = bauhuette(s, licht, { wand: "#e8e0cd", zier: "#d0c6af", dunkel: stein, rahmen: stein, fugen: PUTZRILLEN });
   const [gaube, laden] = [{ w: 1.2, h: 1.4 }, { laeden: "#5c7a5e" }];
   const mansarddach = [
-    s.eck(gespiegelt(ecken([9, 10], [10.5, 14], [13, 16.5]), 33), NW_SCHIEFER),
+    alsDach(s.eck(gespiegelt(ecken([9, 10], [10.5, 14], [13, 16.5]), 33), NW_SCHIEFER)),
     s.fein > 0 && b.schatten(10.6, 55.4, 13.6, 13.9, "#00000030"),
     b.gauben(13, 21, 11.2, 2, gaube),
     b.gauben(27, 39, 11.2, 3, gaube),

@@ -13,6 +13,7 @@ import {
   zeichneSchlitze,
 } from "../../zeichnen/elemente/mauerwerk.ts";
 import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden, alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { feldgrenzen, je, zaehle } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";
@@ -77,7 +78,7 @@ function zeichneEinzelgaube(
   return reihe(
     s.kasten(x, y, w, h, "#6a6e74"),
     s.kasten(x + 0.2 * w, y + 0.2, 0.6 * w, h - 0.45, glas, s.fein > 0),
-    s.eck(dreieck(x - 0.25, x + w + 0.25, y + h, 0.55 * w), dach),
+    alsDach(s.eck(dreieck(x - 0.25, x + w + 0.25, y + h, 0.55 * w), dach)),
   );
 }
 
@@ -253,7 +254,7 @@ function wehrgang(bau: Baustelle): Bildteil {
     s.feld(94.4, 104.4, 49, 51.5, FARBE.loch),
     s.feld(94.4, 104.4, 49, 49.9, BALKEN),
     je(achsen(94.6, 1.45, 7), (x) => s.kasten(x, 49, 0.22, 2.5, BALKEN, false)),
-    s.eck(ecken([94.2, 51.4], [104.4, 51.4], [104.4, 52.4], [94.2, 52.1]), NW_SCHIEFER),
+    alsDach(s.eck(ecken([94.2, 51.4], [104.4, 51.4], [104.4, 52.4], [94.2, 52.1]), NW_SCHIEFER)),
     s.fein > 0 && b.schatten(94.4, 104.4, 51.1, 51.4, "#00000033"),
   ];
 }
@@ -287,7 +288,7 @@ const TEILE = [
 export const zeichneSchlossBurg: Zeichnung = (s, licht, zufall) => {
   const bau = { s, licht, zufall, b: bauhuette(s, licht, { wand: BRUCHSTEIN, zier: SANDSTEIN }) };
   return reihe(
-    s.eck(BURGBERG, "#4d6640"),
+    alsBoden(s.eck(BURGBERG, "#4d6640")),
     bewaldeHuegel(s, BURGBERG, zufall, "#3d5434", { bis: 39 }),
     TEILE.map((teil) => teil(bau)),
   );

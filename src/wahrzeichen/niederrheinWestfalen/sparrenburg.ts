@@ -5,6 +5,7 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen, zeichneEckquaderpaar, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
 import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
@@ -59,7 +60,7 @@ function rundturm(s: Massstift, b: Bauhuette, zufall: Zufall): Bildteil {
 export const zeichneSparrenburg: Zeichnung = (s, licht, zufall) => {
   const b = bauhuette(s, licht, { wand: BRUCHSTEIN, zier: WERKSTEIN });
   return reihe(
-    s.eck(KAMM, "#4d6640"),
+    alsBoden(s.eck(KAMM, "#4d6640")),
     bewaldeHuegel(s, KAMM, zufall, "#3d5434", { bis: 34 }),
     ringmauer(s, b, zufall),
     wohnbau(s, b, zufall),

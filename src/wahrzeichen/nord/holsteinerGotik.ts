@@ -31,7 +31,7 @@ function kielerHalle(s: Massstift, licht: string): Bildteil {
     zeichneGaubenreihe(s, 16, 47, 18, 4, SCHIEFER, licht, { w: 0.8, h: 0.9, wange: ZIEGEL }),
     mauer(s, 11, 56, 0, 14, ZIEGEL),
     s.feld(11, 56, 0, 1, DUNKEL),
-    je([...achsen(13.6, 6, 6), 49.4], (x) => zeichneMasswerkfenster(s, x, 2.6, 2.8, 9, licht, STEIN)),
+    je([...achsen(13.2, 6, 6), 49], (x) => zeichneMasswerkfenster(s, x, 2.6, 2.8, 9, licht, STEIN)),
     je([...achsen(17.6, 6, 6), 53.2], (x) => zeichneStrebepfeiler(s, x, 1.2, 0, 13.4, ZIEGEL, { fiale: 2, stufen: 3 })),
     gurte(s, 11, 56.1, [13.6], 0.4, DUNKEL, 0.15),
     schattiere(s, 50.6, 56, 0, 14, "#00000016"),

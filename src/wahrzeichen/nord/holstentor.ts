@@ -38,7 +38,7 @@ function giebel(s: Massstift, licht: string): Bildteil {
       s.feld(x0 - 0.15, x1 + 0.15, y1 - 0.3, y1, GLASUR),
     ]),
     je(staebe, ([x, h]) => s.kasten(x - 0.18, TRAUFE, 0.36, h, GLASUR)),
-    je([14.8, 18.2], (x) => fenster(s, x, 18.6, 1, 2.4, licht)),
+    je([14.3, 18.7], (x) => fenster(s, x, 18.6, 0.7, 2.4, licht)),
     fenster(s, 16.5, 19.4, 1, 3.6, licht),
     s.kreis(16.5, 24.8, 0.4, TERRAKOTTA),
     s.kreis(16.5, 24.8, 0.25, GLASUR, false),

@@ -10,6 +10,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneQuaderfugen } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { goldknauf, goldkreuz, gurte, mauerwerk, nadel, schattiere, welscheHaube } from "../bausteine/bauglieder.ts";
@@ -47,10 +48,10 @@ function rostockerSchiff(s: Massstift, licht: string): Bildteil {
     mauer(s, 14, 76, 16, 34, ZIEGEL, 16),
     je(joche, (x) => zeichneMasswerkfenster(s, x, 19, 2.6, 12, licht, STEIN)),
     gurte(s, 14, 76, [33.4], 0.6, DUNKEL, 0.2),
-    s.feld(14, 76, 16, 19.6, KUPFER),
+    alsDach(s.feld(14, 76, 16, 19.6, KUPFER)),
     mauer(s, 14, 76, 0, 16, ZIEGEL),
     glasurbaender(s, 14, 76, [4, 8, 12], 0.45),
-    je(joche, (x) => zeichneMasswerkfenster(s, x - 0.4, 3, 2.8, 10, licht, STEIN)),
+    je(joche, (x) => zeichneMasswerkfenster(s, x, 3, 2.6, 10, licht, STEIN)),
     je([...achsen(15.2, 5, 5), ...achsen(54.2, 5, 5)], (x) => zeichneBacksteinstrebe(s, x, 16.4)),
   ];
 }
@@ -115,7 +116,7 @@ function wismarerSchiff(s: Massstift, licht: string): Bildteil {
     mauer(s, 16, 84, 15, 33, ZIEGEL, 15),
     je(achsen(18.6, 5.4, 12), (x) => zeichneMasswerkfenster(s, x, 18, 2.6, 12, licht, STEIN)),
     gurte(s, 16, 84, [32.4], 0.6, DUNKEL, 0.2),
-    s.feld(16, 84, 15, 18.4, KUPFER),
+    alsDach(s.feld(16, 84, 15, 18.4, KUPFER)),
     mauer(s, 16, 84, 0, 15, ZIEGEL),
     je(achsen(18.4, 5.4, 12), (x) => zeichneMasswerkfenster(s, x, 2.6, 2.8, 9.6, licht, STEIN)),
     je(achsen(17.2, 5.4, 13), (x) => zeichneBacksteinstrebe(s, x, 15.4, 2.4)),

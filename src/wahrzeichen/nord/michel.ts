@@ -11,6 +11,7 @@ import {
 import { zeichneKuppel } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
@@ -124,7 +125,7 @@ function bekroenung(s: Massstift): Bildteil {
     zeichneKuppel(s, TURM, 99.7, 12, 11, KUPFER, { rippen: 6 }).t,
     s.kasten(8.3, 110, 4.4, 1, KUPFER_DUNKEL),
     zeichneSaeulenumgang(s, TURM, 111.6, 4, 5.6, 3),
-    s.eck(dreieck(8.1, 12.9, 117.9, 2.3), KUPFER),
+    alsDach(s.eck(dreieck(8.1, 12.9, 117.9, 2.3), KUPFER)),
     nadel(s, TURM, 120, 2, 9.6, KUPFER),
     goldknauf(s, TURM, 129.4, 0.3, 0.2),
     goldkreuz(s, TURM, 130.2, 1.8),

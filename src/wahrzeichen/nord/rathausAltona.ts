@@ -58,7 +58,7 @@ function portikus(s: Massstift, licht: string): Bildteil {
 }
 
 function giebel(s: Massstift): Bildteil {
-  const figuren = ecken([29, 1.4], [31.4, 2.6], [33.8, 3.4], [36.2, 3], [38.6, 2.2]);
+  const figuren = ecken([30.45, 1.2], [32.45, 2.3], [34.45, 3.4], [36.45, 2.4], [38.45, 1.1]);
   return [
     s.feld(25.7, 43.9, 19, 20.2, ZIER),
     s.eck(dreieck(25.4, 44.2, 20.2, 6.2), ZIER),

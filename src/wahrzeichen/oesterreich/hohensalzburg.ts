@@ -8,6 +8,7 @@ import { zeichneZwiebelhelm } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquader, zeichneGesims, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
 import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
@@ -122,7 +123,7 @@ function ringmauer(s: Massstift): Bildteil {
 
 export const zeichneHohensalzburg: Zeichnung = (s, licht, zufall) =>
   reihe(
-    s.eck(BERG, "#3f5a36"),
+    alsBoden(s.eck(BERG, "#3f5a36")),
     bewaldeHuegel(s, BERG, zufall, "#344d2e", { bis: 46 }),
     basteien(s, licht),
     hoherStock(s),

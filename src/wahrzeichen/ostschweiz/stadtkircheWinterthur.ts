@@ -9,6 +9,7 @@ import { zeichneZwiebelhelm } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneEckquaderpaar, zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
@@ -22,7 +23,7 @@ const DACH = "#94503a";
 
 function chor(s: Massstift, licht: string): Bildteil {
   return [
-    s.eck(dreieck(4.6, 20.1, 22, 12), DACH),
+    alsDach(s.eck(dreieck(4.6, 20.1, 22, 12), DACH)),
     s.kasten(7.6, 18.5, 9.5, 3.7, "#d2cab8", false),
     s.kasten(7.6, 0, 9.5, 19, PUTZ),
     zeichneGiebeldreieck(s, 7.6, 17.1, 19, 7.5, PUTZ, DACH, { ueber: 0.3, band: 0.45 }),

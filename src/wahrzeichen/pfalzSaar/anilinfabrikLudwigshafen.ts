@@ -7,8 +7,9 @@ import { zeichneBogenfries, zeichneLisenen } from "../../zeichnen/elemente/fries
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneQuaderfugen } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
-import { je } from "../../zeichnen/stift/teilung.ts";
+import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { zeichneFabrikschlot } from "../bausteine/schlot.ts";
@@ -33,7 +34,7 @@ function shedhalle(s: Massstift, licht: string): Bildteil {
   return [
     ziegelwand(s, 0, 30, 9),
     joche.map((x) => [
-      s.eck(ecken([x, 9], [x + 5.4, 13], [x + 6, 13], [x + 6, 9]), SCHIEFER),
+      alsDach(s.eck(ecken([x, 9], [x + 5.4, 13], [x + 6, 13], [x + 6, 9]), SCHIEFER)),
       s.eck(rechteckUmriss(x + 5.4, x + 5.9, 9.3, 12.9), licht, false),
     ]),
     s.feld(-0.2, 30.2, 8.5, 9, SANDSTEIN),
@@ -80,7 +81,9 @@ function farbenfabrik(s: Massstift, licht: string): Bildteil {
     s.feld(67, 110, 5.8, 6.25, SANDSTEIN),
     s.feld(66.8, 110, 11.4, 12, SANDSTEIN),
     zeichneLisenen(s, 67, 110, 0.8, 11.4, 7, DUNKEL, LISENE),
-    raster(achsen(68.6, 3.15, 13), [1.8, 7.2], (x, y) => zeichneRechteckfenster(s, x, y, 1.4, 3.2, licht, SANDSTEIN)),
+    raster(feldmitten(67, 110, 14), [1.8, 7.2], (x, y) =>
+      zeichneRechteckfenster(s, x - 0.7, y, 1.4, 3.2, licht, SANDSTEIN),
+    ),
     s.feld(106, 110, 0, 12, "#00000016", false),
   ];
 }

@@ -6,6 +6,7 @@ import { zeichneBogenfries } from "../../zeichnen/elemente/fries.ts";
 import { zeichneKuppel } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt } from "../../zeichnen/stift/typen.ts";
@@ -73,7 +74,7 @@ function gichtaufzug(s: Massstift, a: number): Bildteil {
   return [
     je([a, a + 2.6], (x) => s.kasten(x, 0, 0.4, 30.5, EISEN)),
     s.fein > 0 && s.striche(gitter, EISEN, 0.14),
-    s.eck(trapez(a + 1.5, 4, 3, 30.5, 32.1), DACHBLECH),
+    alsDach(s.eck(trapez(a + 1.5, 4, 3, 30.5, 32.1), DACHBLECH)),
   ];
 }
 
@@ -110,8 +111,8 @@ function zeichneGiesshalle(s: Massstift, x0: number, x1: number, h: number, glas
     s.kasten(m - 1.2, 0, 2.4, 0.6, "#e7a14c", false),
   ];
   return [
-    s.eck(dreieck(x0 - 0.4, x1 + 0.4, h, 3.6), DACHBLECH),
-    s.kasten(m - 1.6, h + 3.1, 3.2, 1.3, DACHBLECH),
+    alsDach(s.eck(dreieck(x0 - 0.4, x1 + 0.4, h, 3.6), DACHBLECH)),
+    alsDach(s.kasten(m - 1.6, h + 3.1, 3.2, 1.3, DACHBLECH)),
     s.kasten(m - 1.4, h + 3.2, 2.8, 0.7, glas, false),
     zeichneQuaderwand(s, x0, x1, 0, h, ZIEGEL, 0.6),
     schritte(x0 + 1.5, x1 - 2, 3.2).map((x) => [
@@ -128,7 +129,7 @@ function moellerhaus(s: Massstift, x0: number, x1: number, glas: string): Bildte
   const fenster = schritte(x0 + 2, x1 - 2, 3.4);
   return [
     s.feld(x0, x1, 0, 20, "#4b4541"),
-    s.feld(x0, x1, 19.6, 20, DACHBLECH),
+    alsDach(s.feld(x0, x1, 19.6, 20, DACHBLECH)),
     s.fein > 0 && s.striche(senkrechte(schritte(x0 + 0.4, x1, 0.8), 9.2, 19.4), "#80786f", 0.12),
     lochreihe(s, fenster, 14.5, 1.2, 1.6, glas),
     lochreihe(s, fenster, 11, 1.2, 1.4, glas),
@@ -139,7 +140,7 @@ function kesselhaus(s: Massstift, x0: number, x1: number, glas: string): Bildtei
   return [
     s.feld(x0, x1, 0, 9, ZIEGEL_DUNKEL),
     zeichneGrobeFugen(s, x0, x1, 0.8, 8.4),
-    s.feld(x0, x1, 8.6, 9.1, DACHBLECH),
+    alsDach(s.feld(x0, x1, 8.6, 9.1, DACHBLECH)),
     zeichneBogenfries(s, x0, x1, 8.4, 1.2, ZIEGEL_HELL),
     s.feld(x0, x1, 0, 0.8, WERKSTEIN),
     lochreihe(s, schritte(x0 + 1.5, x1 - 1.5, 2.6), 5.6, 1, 1.6, glas),
@@ -178,7 +179,7 @@ function denkmal(s: Massstift): Bildteil {
 
 function stahlwerk(s: Massstift, licht: string): Bildteil {
   return [
-    s.eck(dreieck(100.6, 125.4, 11, 4), DACHBLECH),
+    alsDach(s.eck(dreieck(100.6, 125.4, 11, 4), DACHBLECH)),
     zeichneQuaderwand(s, 101, 125, 0, 11, ZIEGEL, 0.6),
     je(achsen(102.5, 3, 7), (x) => s.bogen(x, 3.5, 1.7, 5, licht, s.fein > 0)),
     s.feld(119, 125, 0, 11, "#00000020", false),

@@ -7,6 +7,7 @@ import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
@@ -59,13 +60,13 @@ function zeichneLudwigsfenster(s: Massstift, x: number, glas: string): Bildteil 
 
 function mansarde(s: Massstift, licht: string): Bildteil {
   return [
-    s.eck(trapez(ACHSE, 39.1, 35.9, 15.6, 21.2), SCHIEFER),
-    s.eck(trapez(ACHSE, 35.9, 27.5, 21.2, 23.6), "#5a6169"),
+    alsDach(s.eck(trapez(ACHSE, 39.1, 35.9, 15.6, 21.2), SCHIEFER)),
+    alsDach(s.eck(trapez(ACHSE, 35.9, 27.5, 21.2, 23.6), "#5a6169")),
     s.fein > 0 && zeichneDachdeckung(s, 15.6, -0.3, 38.8, 21.2, 1.3, 37.2, "schiefer", { farbe: "#00000026" }),
-    [11, 30.5].map((x) => [
+    [30.5, 35].map((x) => [
       s.kasten(x - 0.8, 17.6, 1.6, 2.2, "#e6dccb"),
       s.kasten(x - 0.5, 17.8, 1, 1.4, licht, false),
-      s.eck(dreieck(x - 1, x + 1, 19.8, 1), SCHIEFER),
+      alsDach(s.eck(dreieck(x - 1, x + 1, 19.8, 1), SCHIEFER)),
     ]),
   ];
 }

@@ -8,6 +8,7 @@ import { zeichneBogenfries, zeichneLisenen } from "../../zeichnen/elemente/fries
 import { zeichneZwiebelhelm } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { feldgrenzen, feldmitten, je, nachbarn } from "../../zeichnen/stift/teilung.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
@@ -91,7 +92,7 @@ function zeichneRautenhelmturm(
     wand(s, x0, x1, y0, y1, stein, y0 + 0.4),
     geschosse.map(geschoss),
     dunkel ? s.feld(x0, x1, y0, y1, "#0000001e", false) : s.feld(x1 - 0.3 * w, x1, y0, y1, "#00000022", false),
-    s.eck(helm, SCHIEFER),
+    alsDach(s.eck(helm, SCHIEFER)),
     s.eck([...rechteHaelfte, [mitte, y1]], "#0000002a", false),
     giebelfeld(s, x0, x1, y1, giebel, stein),
     s.fein > 0 && [
@@ -155,19 +156,19 @@ function vierungsturm(s: Massstift): Bildteil {
     zeichneZwiebelhelm(s, 99.5, 42.5, 13.2, 8.8, SCHIEFER, { bauch: 1.02, hals: 0.16, art: null }).t,
     s.kasten(98.6, 50.7, 1.8, 2.2, SCHIEFER),
     s.kasten(99, 51.3, 1, 1, FARBE.loch, false),
-    s.eck(dreieck(98.4, 100.6, 52.9, 1), SCHIEFER),
+    alsDach(s.eck(dreieck(98.4, 100.6, 52.9, 1), SCHIEFER)),
     zeichneTurmkreuz(s, 99.5, 53.85, 1.3),
   ];
 }
 
 function chor(s: Massstift, licht: string): Bildteil {
   const apsis = [
-    giebelfeld(s, 120.5, 134, 19.6, 27.4, SCHIEFER, "#0000002a", 128.5),
+    alsDach(giebelfeld(s, 120.5, 134, 19.6, 27.4, SCHIEFER, "#0000002a", 128.5)),
     s.feld(121, 134, 0, 19.6, ROT),
     zeichneGrobeFugen(s, 121, 134, 1, 16.4, { lage: 0.75, stoss: 1.5 }),
     zeichneZwerggalerie(s, 121, 134, 16.6, 19.3, ROT_ZIER),
     zeichneLisenen(s, 121, 134, 1, 16.2, 4, ROT_ZIER),
-    fenster(s, [123.3, 126.6, 129.9], 7, 1.6, 5.6, licht),
+    fenster(s, [121.8, 125.1, 128.3], 7, 1.6, 5.6, licht),
     s.feld(130.5, 134, 0, 19.6, "#0000002a", false),
   ];
   return [

@@ -106,5 +106,5 @@ export const zeichneStiftskircheLautern: Zeichnung = (s, licht) =>
     chor(s, licht),
     hauptturm(s),
     zeichneMauerblock(s, 0, 45.8, 0.8, DUNKEL),
-    zeichneStiftswestturm(s, 45.6, 52.6, 23, 35, 57, { uhrBei: 32.6 }),
+    zeichneStiftswestturm(s, 45.6, 52.6, 23, 35, 57, { uhrBei: 26.6 }),
   );

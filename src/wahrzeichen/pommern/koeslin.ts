@@ -2,6 +2,7 @@
 
 import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { trapez } from "../../zeichnen/stift/weg.ts";
 import {
   MARK_DACH,
@@ -38,7 +39,7 @@ function turm(s: Massstift, licht: string): Bildteil {
     treppenturm,
     zeichneTurmschaft(s, licht, 0, 14, 38, { geschosse: 4 }),
     gurte(s, -0.2, 14.2, [38], 0.5, 0.2),
-    s.eck(trapez(7, 14.8, 2.4, 38.5, 48.5), MARK_DACH),
+    alsDach(s.eck(trapez(7, 14.8, 2.4, 38.5, 48.5), MARK_DACH)),
     s.eck(ecken([7, 38.5], [8.2, 48.5], [14.4, 38.5]), "#00000020", false),
     s.feld(5.8, 8.2, 48.5, 50.5, MARK_SCHIEFER),
     zeichnePfostenfenster(s, 7, 50.5, 1.8, 2, MARK_SCHIEFER, MARK_ZIEGEL_HELL),

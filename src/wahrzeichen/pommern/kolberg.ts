@@ -4,6 +4,7 @@ import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/auf
 import { zeichneGaubenreihe } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import {
   MARK_DACH,
@@ -35,7 +36,7 @@ function westwerk(s: Massstift): Bildteil {
     baender(s, 0, 26, [11, 22, 32], 0.6),
     je([12.6, 23.6], (y) => blenden(s, achsen(2, 3.8, 6), y, 2, 7.4)),
     glocken(s, [7, 11.5, 16], 33.6, 3, 7),
-    s.eck(ecken([-0.3, 42], [6.5, 50], [13, 42], [19.5, 50], [26.3, 42]), MARK_DACH),
+    alsDach(s.eck(ecken([-0.3, 42], [6.5, 50], [13, 42], [19.5, 50], [26.3, 42]), MARK_DACH)),
     ziegelstaffel(s, 8, 18, 42, 8, 4),
     s.feld(11, 15, 48, 52, MARK_ZIEGEL),
     zeichneTurmhelm(s, 10.8, 15.2, 52, 18, MARK_SCHIEFER),

@@ -3,6 +3,7 @@
 import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
@@ -61,7 +62,7 @@ function westbau(s: Massstift, licht: string): Bildteil {
     spitzportal(s, 7, 3.6, 7, 4),
     masswerk(s, licht, [5], 11, 4, 12, 3),
     baender(s, 1, 13, [26], 0.6),
-    s.eck(dreieck(0.7, 13.3, 34, 5), MARK_DACH),
+    alsDach(s.eck(dreieck(0.7, 13.3, 34, 5), MARK_DACH)),
   ];
 }
 

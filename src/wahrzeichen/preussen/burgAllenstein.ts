@@ -3,6 +3,7 @@
 import { achsen, type Bildteil, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
@@ -48,7 +49,8 @@ function haupthaus(s: Massstift, licht: string): Bildteil {
   ];
 }
 
-const anbau = (s: Massstift) => s.feld(56, 63, 0, 12, ORDENSZIEGEL) + s.eck(dreieck(55.8, 63.2, 12, 3.6), MARK_DACH);
+const anbau = (s: Massstift) =>
+  s.feld(56, 63, 0, 12, ORDENSZIEGEL) + alsDach(s.eck(dreieck(55.8, 63.2, 12, 3.6), MARK_DACH));
 
 function turm(s: Massstift, licht: string): Bildteil {
   const rund = [

@@ -8,6 +8,7 @@ import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { weg } from "../../zeichnen/stift/weg.ts";
@@ -99,7 +100,7 @@ function schiff(s: Massstift, licht: string): Bildteil {
 function chor(s: Massstift, licht: string): Bildteil {
   const sakristei = [
     wand(s, 51, 56, 5.2, 1),
-    s.eck(ecken([51, 5.2], [51, 7], [56.3, 5.2]), MARK_SCHIEFER),
+    alsDach(s.eck(ecken([51, 5.2], [51, 7], [56.3, 5.2]), MARK_SCHIEFER)),
     fenster(s, 52.8, 1.8, 1.2, 2.4, licht),
   ];
   return [
@@ -108,7 +109,7 @@ function chor(s: Massstift, licht: string): Bildteil {
     zeichneBlendbogenreihe(s, 44.2, 50.8, 8.4, 1, 6, { farbe: "#00000034" }),
     gesims(s, 44, 51, 9.6),
     je([45, 48.2], (x) => fenster(s, x, 3.4, 1.6, 4.2, licht)),
-    s.pfad(weg`M${[43.8, 10]} L${[51.3, 10]} Q${[50, 13.6]} ${[44, 16.4]} Z`, MARK_SCHIEFER),
+    alsDach(s.pfad(weg`M${[43.8, 10]} L${[51.3, 10]} Q${[50, 13.6]} ${[44, 16.4]} Z`, MARK_SCHIEFER)),
     sakristei,
   ];
 }

@@ -63,7 +63,7 @@ function turm(s: Massstift): Bildteil {
     spitzportal(s, ACHSE, 2.4, 4.4, 2, GLIEDER),
     je([5.6, 12], (y) => spitzblenden(s, paar, y, 1.6, 4, "#c0573e")),
     spitzblenden(s, paar, 21.4, 1.6, 4.6, FARBE.loch),
-    uhr(s, ACHSE, 27, 1.1),
+    uhr(s, ACHSE, 27.6, 1.1),
     zeichneGesims(s, 0, 10.65, 29, 0.5, GLIEDER, { vor: 0.2 }),
   ];
 }

@@ -6,6 +6,7 @@ import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
@@ -25,7 +26,7 @@ import {
 } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
 
-const ausserhalbQuerhaus = (x: number) => x < 54 || x > 82;
+const ausserhalbQuerhaus = (x: number) => x < 53 || x > 82;
 
 function zeichneEcktuermchen(s: Massstift, x: number, y: number, schaft: number, nadelH: number, w = 2): Bildteil {
   return [
@@ -45,7 +46,7 @@ function halle(s: Massstift, licht: string): Bildteil {
     zeichneGesims(s, 20, 105.5, 29.4, 0.6, ORDENSZIEGEL_DUNKEL, { vor: 0.15 }),
     zeichneBlendbogenreihe(s, 20.5, 105, 27.4, 1.6, 40, { spitz: true }),
     baender(s, 20, 105.5, [27], 0.4, MARK_ZIEGEL_HELL),
-    je(achsen(23, 6.4, 13).filter(ausserhalbQuerhaus), (x) =>
+    je(achsen(21.5, 6.4, 13).filter(ausserhalbQuerhaus), (x) =>
       zeichneMasswerkfenster(s, x, 4, 3, 21, licht, MARK_ZIEGEL_HELL, { bahnen: 3 }),
     ),
     je(achsen(26.2, 6.4, 13).filter(ausserhalbQuerhaus), (x) =>
@@ -61,7 +62,7 @@ function querhaus(s: Massstift, licht: string): Bildteil {
   ];
   return [
     ordensmauer(s, 57, 81, 31, 0),
-    zeichneMasswerkfenster(s, 64.4, 5, 9.2, 22, licht, MARK_ZIEGEL_HELL, { bahnen: 5 }),
+    zeichneMasswerkfenster(s, 66.4, 5, 5.2, 22, licht, MARK_ZIEGEL_HELL, { bahnen: 3 }),
     [57, 65, 73].map(giebel),
     [57, 65, 73, 81].map((x) => zeichneEcktuermchen(s, x, 0, 39, 18, 1.8)),
   ];
@@ -69,7 +70,7 @@ function querhaus(s: Massstift, licht: string): Bildteil {
 
 const ostende = (s: Massstift): Bildteil => [
   s.feld(103.5, 105.5, 0, 46, ORDENSZIEGEL),
-  [86, 98.1, 104.5].map((x) => zeichneEcktuermchen(s, x, 0, 38, 16, 1.8)),
+  [83.8, 96.6, 104.5].map((x) => zeichneEcktuermchen(s, x, 0, 38, 16, 1.8)),
 ];
 
 function westturm(s: Massstift): Bildteil {
@@ -82,7 +83,7 @@ function westturm(s: Massstift): Bildteil {
     je([17.6, 35.6], (y) => spitzblenden(s, bahnen, y, 2.6, 15, "#0000004c")),
     glockenfenster(s, bahnen, 53.6, 2.6, 16.6),
     zeichneGesims(s, -0.2, 20.2, 71.5, 0.6, ORDENSZIEGEL_DUNKEL, { vor: 0.2 }),
-    s.eck(trapez(10, 20.6, 6, 72.1, 76.5), MARK_DACH),
+    alsDach(s.eck(trapez(10, 20.6, 6, 72.1, 76.5), MARK_DACH)),
     s.eck(ecken([10, 72.1], [13, 76.5], [20.3, 72.1]), "#00000022", false),
     s.kasten(9.4, 76.5, 1.2, 1, MARK_KUPFER),
     nadel(s, 10, 1.2, 77.5, 3.6, MARK_KUPFER),

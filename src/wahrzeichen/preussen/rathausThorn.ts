@@ -5,6 +5,7 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe, zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
@@ -77,7 +78,7 @@ function turm(s: Massstift): Bildteil {
     raster([20.4, 29.4], [18, 28.6], (x, y) => s.kasten(x, y, 1.2, 0.6, PUTZ)),
     [19.8, 29.8].map((x) => [
       s.kasten(x, 40, 1.4, 2.4, ORDENSZIEGEL),
-      s.eck(dreieck(x, x + 1.4, 42.4, 1.2), MARK_SCHIEFER),
+      alsDach(s.eck(dreieck(x, x + 1.4, 42.4, 1.2), MARK_SCHIEFER)),
     ]),
   ];
 }

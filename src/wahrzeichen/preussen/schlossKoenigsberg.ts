@@ -5,6 +5,7 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe, zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
@@ -59,7 +60,7 @@ function schlossturm(s: Massstift, licht: string): Bildteil {
   const galerie = [
     [70, 80.4].map((x) => [
       s.kasten(x, 52.8, 1.6, 6.4, TURMZIEGEL),
-      s.eck(dreieck(x - 0.1, x + 1.7, 59.2, 3.8), MARK_SCHIEFER),
+      alsDach(s.eck(dreieck(x - 0.1, x + 1.7, 59.2, 3.8), MARK_SCHIEFER)),
     ]),
     s.feld(72, 80, 52.8, 57.4, TURMZIEGEL),
     s.feld(72.6, 79.4, 53.6, 56.8, FARBE.loch),
@@ -68,7 +69,7 @@ function schlossturm(s: Massstift, licht: string): Bildteil {
   ];
   return [
     zeichneTurmschaft(s, licht, 70, 82, 52, { geschosse: 4, ziegel: TURMZIEGEL }),
-    uhr(s, 76, 46, 1.6),
+    uhr(s, 76, 41, 1.15),
     zeichneGesims(s, 69.6, 82.4, 52, 0.8, MARK_ZIEGEL_HELL, { vor: 0.3 }),
     galerie,
     schieferspitze(s, 72.6, 79.4, 57.4, 23.6),
@@ -78,13 +79,13 @@ function schlossturm(s: Massstift, licht: string): Bildteil {
 
 export const zeichneSchlossKoenigsberg: Zeichnung = (s, licht) =>
   reihe(
-    fluegel(s, 12, 70, 20, 17, licht),
+    fluegel(s, 14, 70, 20, 16, licht),
     fluegel(s, 82, 104, 18, 6, licht),
     [30, 52].map((x) => [
       zwerchgiebel(s, x, 20.5, 9),
       zeichneRechteckfenster(s, x + 3.6, 23, 1.8, 2.4, licht, GLIEDER),
     ]),
-    zwerchgiebel(s, 86, 18.5, 8),
+    zwerchgiebel(s, 84.5, 18.5, 8),
     rundturm(s, licht),
     schlossturm(s, licht),
   );

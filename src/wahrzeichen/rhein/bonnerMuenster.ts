@@ -33,7 +33,7 @@ function ostturm(s: Massstift, x: number): Bildteil {
     s.feld(x - 3, x + 3, 0, 38, TUFF),
     s.feld(x + 1, x + 3, 0, 38, "#00000022", false),
     fugen(s, x - 3, x + 1, 0.8, 37.8),
-    zeichneLisenen(s, x - 3, x + 3, 18, 38, 2, HELL),
+    zeichneLisenen(s, x - 3, x + 3, 18, 38, 1, HELL),
     schallboegen(s, [x - 0.9], 31, 1.8, 4.5),
     zeichneTurmhelm(s, x - 3.3, x + 3.3, 38, 14, RHEINSCHIEFER),
     zeichneTurmkreuz(s, x, 51.95, 1.8),
@@ -45,7 +45,7 @@ function vierungsturm(s: Massstift): Bildteil {
     s.feld(47.5, 58.5, 22, 38, TUFF),
     s.feld(55.5, 58.5, 22, 38, "#00000024", false),
     fugen(s, 47.5, 55.5, 22.2, 37.8),
-    zeichneLisenen(s, 47.5, 58.5, 22, 38, 3, HELL),
+    zeichneLisenen(s, 47.5, 58.5, 22, 38, 2, HELL),
     schallboegen(s, [49.4, 54.2], 30, 2.4, 5.5),
     s.feld(48.5, 57.5, 38, 48, TUFF),
     s.feld(55, 57.5, 38, 48, "#00000028", false),
@@ -77,7 +77,7 @@ function querhaus(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(47, 59, 0, 24, TUFF),
     fugen(s, 47, 57, 1, 23.8),
-    zeichneLisenen(s, 47, 59, 1, 24, 2, HELL),
+    zeichneLisenen(s, 47, 59, 1, 24, 3, HELL),
     zeichneGiebeldreieck(s, 47, 59, 24, 8, TUFF, RHEINSCHIEFER, { ueber: 0.2, band: 0.4 }),
     zeichneRundbogenfenster(s, 52, 10, 2, 6, licht, HELL, { sprossen: false }),
     okulus(s, 53, 27, 1, 0.7, HELL),
@@ -95,7 +95,9 @@ function chor(s: Massstift, licht: string): Bildteil {
     zeichneLisenen(s, 59, 82, 1, 15, 4, HELL),
     zwerggalerie(s, achsen(59.6, 1.3, 17), 15.4, 2),
     s.kasten(59, 15.1, 23, 0.3, HELL),
-    je([64, 70, 76], (x) => zeichneRundbogenfenster(s, x - 0.9, 5, 1.8, 6, licht, HELL, { schlussstein: true })),
+    je(feldmitten(59, 82, 4).slice(0, 3), (x) =>
+      zeichneRundbogenfenster(s, x - 0.9, 5, 1.8, 6, licht, HELL, { schlussstein: true }),
+    ),
     s.feld(78, 82, 0, 18, "#00000020", false),
   ];
 }
@@ -104,7 +106,7 @@ function westbau(s: Massstift, licht: string): Bildteil {
   return [
     s.feld(0, 10, 0, 20, TUFF),
     fugen(s, 0, 10, 1, 19.8),
-    zeichneLisenen(s, 0, 10, 1, 20, 2, HELL),
+    zeichneLisenen(s, 0, 10, 1, 20, 3, HELL),
     schieferdach(s, 0, 10, 20, 7, { walmL: 4 }),
     zeichneRundbogenfenster(s, 4.1, 9, 1.8, 5, licht, HELL, { schlussstein: true }),
     zeichneBlendbogenreihe(s, 0.8, 9.2, 15, 3, 3),

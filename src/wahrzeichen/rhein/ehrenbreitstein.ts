@@ -7,6 +7,7 @@ import { zeichneGaubenreihe, zeichneRechteckfenster } from "../../zeichnen/eleme
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen, zeichneEckquaderpaar, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
 import { findeProfilMinimum, interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden, alsFels } from "../../zeichnen/elemente/schneelast.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt, Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";
 import { linienzug, trapez } from "../../zeichnen/stift/weg.ts";
@@ -59,11 +60,11 @@ function kluefte(saum: Vieleck): Linie[] {
 function berg(s: Massstift, zufall: Zufall): Bildteil {
   const saum = achsen(200, -6, 20).map((x): Punkt => [x, 104 - 12 * zufall()]);
   const sporn = (x: number, y: number, w: number, h: number) =>
-    s.eck(ecken([x, y], [x + 0.4 * w, y + h], [x + w, y + 0.7 * h], [x + 0.8 * w, y - 0.2 * h]), FELS);
+    alsFels(s.eck(ecken([x, y], [x + 0.4 * w, y + h], [x + w, y + 0.7 * h], [x + 0.8 * w, y - 0.2 * h]), FELS));
   return [
-    s.eck(BERG, "#4d6640"),
+    alsBoden(s.eck(BERG, "#4d6640")),
     s.eck([...BERG.slice(-5), [214, 0]], "#00000022", false),
-    s.eck([[86, 117], [200, 117], ...saum], FELS),
+    alsFels(s.eck([[86, 117], [200, 117], ...saum], FELS)),
     sporn(48, 30, 9, 11),
     sporn(66, 60, 9, 10),
     sporn(207, 58, 8, 13),

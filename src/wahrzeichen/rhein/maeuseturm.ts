@@ -5,6 +5,7 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquader, zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneFlussbett } from "../../zeichnen/elemente/untergrund.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
@@ -16,7 +17,7 @@ const HELL = "#e7c98a";
 function insel(s: Massstift): Bildteil {
   return [
     zeichneFlussbett(s, 2.5, 21.5, { tiefe: 3, wasser: 1 }),
-    s.eck(ecken([1.6, -1.4], [2.6, 0.9], [3.6, 1.7], [20.4, 1.8], [21.4, 0.9], [22.4, -1.4]), "#7d7466"),
+    alsBoden(s.eck(ecken([1.6, -1.4], [2.6, 0.9], [3.6, 1.7], [20.4, 1.8], [21.4, 0.9], [22.4, -1.4]), "#7d7466")),
     s.fein > 0 &&
       s.striche(linien([3, 1.2, 4.2, -0.8], [20.5, 1.2, 19.6, -0.9], [2.2, 0, 3.4, -0.2]), "#00000044", 0.12),
   ];

@@ -75,7 +75,7 @@ function chor(s: Massstift, licht: string): Bildteil {
     zwerggalerie(s, achsen(47.6, 1.3, 17), 19.4, 1.9),
     s.kasten(47, 19.1, 22, 0.3, BASALT),
     schieferdach(s, 47, 69, 22, 8, { walmR: 7 }),
-    fenster(s, licht, [52, 58, 64], 6, 1.8, 5.5),
+    fenster(s, licht, feldmitten(47, 69, 4).slice(0, 3), 6, 1.8, 5.5),
     s.feld(65, 69, 0, 22, "#00000020", false),
   ];
 }
@@ -90,9 +90,9 @@ function westturm(s: Massstift, licht: string): Bildteil {
       ([y0, y1]) => zeichneLisenen(s, 0, 13, y0, y1, 3, BASALT) + s.kasten(-0.2, y1 - 0.4, 13.4, 0.4, BASALT),
     ),
     zeichnePortal(s, 6.5, 0, 3, 6, { art: "rund", stufen: 4, stein: BASALT, tympanon: "#8a8070" }),
-    fenster(s, licht, [4, 9], 15, 1.4, 4),
+    fenster(s, licht, [2.2, 10.8], 15, 1.4, 4),
     zeichneRosenfenster(s, 6.5, 27, 1.8, licht, BASALT, { speichen: 8 }),
-    je([2.9, 5.5, 8.1], (x) => zeichneSchalloeffnung(s, x, 34.5, 2, 5, { bahnen: 1, stein: BASALT, glocke: null })),
+    je([1.2, 5.5, 9.8], (x) => zeichneSchalloeffnung(s, x, 34.5, 2, 5, { bahnen: 1, stein: BASALT, glocke: null })),
     zeichneTurmhelm(s, -0.3, 13.3, 42, 16, RHEINSCHIEFER, { acht: false }),
     zeichneTurmkreuz(s, 6.5, 57.95, 2.2),
   ];

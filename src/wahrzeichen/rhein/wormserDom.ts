@@ -66,7 +66,7 @@ function ostturm(s: Massstift): Bildteil {
   return [
     s.feld(80.5, 91.5, 25, 42, STEIN),
     s.feld(88.3, 91.5, 25, 42, "#00000024", false),
-    zeichneLisenen(s, 80.5, 91.5, 25, 42, 3, HELL),
+    zeichneLisenen(s, 80.5, 91.5, 25, 42, 2, HELL),
     schallboegen(s, [82.5, 87], 34, 2.5, 5.5),
     zeichneTurmhelm(s, 80.2, 91.8, 42, 17, RHEINSCHIEFER),
     zeichneTurmkreuz(s, 86, 58.95, 2.2),
@@ -83,6 +83,7 @@ function langhaus(s: Massstift, licht: string): Bildteil {
   ];
   return [
     schieferdach(s, 26.4, 80.1, 27, 12, { ueber: 0.4 }),
+    s.feld(25, 81, 13, 27, STEIN),
     lisenenwand(s, 27, 79, 13, 27, 7),
     fenster(s, licht, joche, 18.5, 1.8, 5.2),
     schieferdach(s, 27, 79, 13, 4),
@@ -101,7 +102,7 @@ function langhaus(s: Massstift, licht: string): Bildteil {
 
 function endjoch(s: Massstift, licht: string, x: number): Bildteil {
   return [
-    lisenenwand(s, x - 9, x + 9, 0, 25, 2),
+    lisenenwand(s, x - 9, x + 9, 0, 25, 3),
     zeichneGiebeldreieck(s, x - 9, x + 9, 25, 6, STEIN, RHEINSCHIEFER, { ueber: 0.2, band: 0.4 }),
     fenster(s, licht, [x], 12, 2, 6),
     okulus(s, x, 27.6, 0.9, 0.6, HELL),

@@ -8,6 +8,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster, zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
@@ -58,7 +59,7 @@ function langhaus(s: Massstift, licht: string): Bildteil {
   const pforte = joche[5];
   const bemaltesPortal = [
     s.feld(pforte - 3.6, pforte + 3.6, 0, 8.8, HELL),
-    s.eck(dreieck(pforte - 4, pforte + 4, 8.8, 3.4), DACH),
+    alsDach(s.eck(dreieck(pforte - 4, pforte + 4, 8.8, 3.4), DACH)),
     zeichnePortal(s, pforte, 0, 3, 6.4, { stein: "#c9a987", tympanon: "#8a6a8a", figuren: 2, figurFarbe: "#b84a3a" }),
   ];
   return [

@@ -8,6 +8,7 @@ import { zeichneKuppel } from "../../zeichnen/elemente/kuppeln.ts";
 import { type Massstift, strichweg } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { zeichneKrabben } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
@@ -54,7 +55,7 @@ function spitze(s: Massstift): Bildteil {
 function kuppelbau(s: Massstift): Bildteil {
   return [
     s.feld(9.5, 34.5, 0, 24, STEIN),
-    s.eck(trapez(ACHSE, 26, 22, 24, 27), "#8e4a36"),
+    alsDach(s.eck(trapez(ACHSE, 26, 22, 24, 27), "#8e4a36")),
     s.feld(17, 27, 26, 29.5, STEIN),
     zeichneKuppel(s, ACHSE, 29.5, 10.4, 6.8, PATINA, { rippen: 6 }).t,
     s.feld(21.1, 22.9, 36.1, 38.3, STEIN),

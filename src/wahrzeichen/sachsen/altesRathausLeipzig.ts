@@ -51,7 +51,7 @@ function dach(s: Massstift, licht: string): Bildteil {
 }
 
 function front(s: Massstift, licht: string): Bildteil {
-  const fenster = schritte(1.2, 91, nah(s) ? 3.1 : 6.2).filter((x) => Math.abs(x + 0.7 - TURM) >= 3);
+  const fenster = schritte(1.2, 91.2, nah(s) ? 3.1 : 6.2).filter((x) => Math.abs(x + 0.7 - TURM) >= 4.3);
   return [
     s.feld(0, LAENGE, 0, 13, PUTZ),
     s.feld(0, LAENGE, 0, 1, PORPHYR),

@@ -72,12 +72,14 @@ function albrechtsburg(s: Massstift, licht: string): Bildteil {
   return [
     zeichneDachflaeche(s, 14, 62, 32, 14, DACH, { ueber: 0.4, walmL: 6, walmR: 6 }),
     zeichneGaubenreihe(s, 21, 55, 41, 6, DACH, licht, { w: 0.9, h: 1.1, wange: PUTZ }),
-    [21, 30, 39, 48, 56].map((x) => zeichneVorhangbogenZwerchhaus(s, x, 32, licht)),
+    [21, 28, 40.5, 48, 56].map((x) => zeichneVorhangbogenZwerchhaus(s, x, 32, licht)),
     s.feld(14, 62, HOF, 32, PUTZ),
     s.feld(14, 62, HOF, 17, ZIER),
     gurte(s, 14, 62, [31.6], 0.4, ZIER, 0.15),
     s.fein > 0 && zeichneQuaderfugen(s, 14, 62, 17, 31.6, { lage: 3.8, stoss: 60, farbe: "#00000012", dicke: 0.06 }),
-    raster(achsen(15.6, 3.2, 14), achsen(17.6, 3.6, 4), (x, y) => glattesFenster(s, x, y, 1.3, 2.2, licht, ZIER)),
+    raster([...achsen(18.8, 3.2, 4), ...achsen(38, 3.2, 7)], achsen(17.6, 3.6, 4), (x, y) =>
+      glattesFenster(s, x, y, 1.3, 2.2, licht, ZIER),
+    ),
     schattiere(s, 54, 62, HOF, 32, "#00000010"),
   ];
 }

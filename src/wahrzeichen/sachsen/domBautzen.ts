@@ -70,7 +70,7 @@ function glockenstube(s: Massstift, licht: string): Bildteil {
     je([3, 8], (x) => schattiere(s, x - 0.12, x + 0.12, 32.6, 50, "#00000030")),
     gurte(s, 0.6, 10.4, [41.4], 0.4, ZIER),
     raster([1.3, 4.9, 8.5], [35, 43], (x, y) => zeichneRundbogenfenster(s, x, y, 1.2, 4, licht, WAND)),
-    uhr(s, TURM, 48, 1),
+    uhr(s, TURM, 48.5, 0.95),
     gurte(s, 0.6, 10.4, [50], 0.6, ZIER, 0.25),
     zeichneSpitzbogenband(s, 0.3, 10.7, 50.6, 1.1, ZIER, SOCKEL),
   ];

@@ -4,6 +4,7 @@ import { type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts"
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { type Massstift, strichweg } from "../../zeichnen/elemente/massstab.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, senkrechte, verbinde, weg } from "../../zeichnen/stift/weg.ts";
@@ -63,7 +64,7 @@ function kuppel(s: Massstift, licht: string): Bildteil {
   const rechts = weg`L${[24.6, 66.6]} C${[26.6, 66.2]} ${[31.2, 62.6]} ${[32.2, 56]} C${[33.2, 50]} ${[32.4, 42]} ${[33.8, 36.6]} Z`;
   const gauben = ecken([12.6, 44], [20, 44.6], [27.4, 44], [15.4, 54], [20.2, 54.8], [24.8, 54]);
   return [
-    s.pfad(verbinde([links, rechts]), WAND),
+    alsDach(s.pfad(verbinde([links, rechts]), WAND)),
     s.pfad(verbinde([schattengrenze, rechts]), "#00000026", false),
     s.fein > 0 && steinlagen(s),
     gauben.map(([x, y]) => [
@@ -126,7 +127,7 @@ function risalit(s: Massstift, licht: string): Bildteil {
     zeichnePortal(s, ACHSE, 0, 2.6, 5.4, { art: "rund", stein: ZIER, tympanon: SOCKEL }),
     zeichneRundbogenfenster(s, ACHSE - 1.3, 8.6, 2.6, 9.6, licht, ZIER),
     s.eck(dreieck(17.6, 24.4, 24.7, 2.9), WAND),
-    s.eck(dreieck(17.4, 24.6, 27.2, 2), KUPFER),
+    alsDach(s.eck(dreieck(17.4, 24.6, 27.2, 2), KUPFER)),
     uhr(s, ACHSE, 33.4, 1.3, { blatt: "#e6e0d2", zeiger: "#222" }),
   ];
 }

@@ -64,7 +64,7 @@ function zeichnePlauenerTurm(
     s.feld(links, rechts, h + 0.5, h + 3.9, farbe),
     schattiere(s, rechts - 0.3 * (rechts - links), rechts, h + 0.5, h + 3.9),
     je(
-      [mitte - 0.22 * w, mitte + 0.22 * w],
+      vorn ? [mitte - 0.22 * w, mitte + 0.22 * w] : [mitte - 0.22 * w],
       (x) => s.kreis(x, h + 2.3, 0.6, ZIER) + s.kreis(x, h + 2.3, 0.4, licht, false),
     ),
     gurte(s, links, rechts, [h + 3.9], 0.4, ZIER),

@@ -8,6 +8,7 @@ import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneKrabben, zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
@@ -48,7 +49,7 @@ function kirchendach(s: Massstift): Bildteil {
       return [x + 6, 18.2, x + 6 - 6 * t, 18.2 + 11.6 * t];
     });
   return [
-    s.eck(ecken([2, 18], [9, 30], [34, 30], [44, 18]), SCHIEFER),
+    alsDach(s.eck(ecken([2, 18], [9, 30], [34, 30], [44, 18]), SCHIEFER)),
     s.fein > 0 && s.striche([...steigend, ...fallend], "#8e96a0", 0.14),
     s.feld(30, 31.6, 29.6, 35, SCHIEFER),
     zeichneTurmhelm(s, 29.6, 32, 35, 17, SCHIEFER),

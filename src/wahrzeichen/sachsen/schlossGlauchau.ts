@@ -64,7 +64,7 @@ function hauptfluegel(s: Massstift, licht: string): Bildteil {
     s.feld(12, 42, HOF, 23, PUTZ),
     s.feld(12, 42, HOF, 10.8, ZIER),
     gurte(s, 12, 42, [22.7], 0.3, ZIER, 0.15),
-    raster([14, 17.2, 20.4, 30.6, 35.4, 38.6], [11.6, 15.4, 19.2], (x, y) =>
+    raster([14, 17.2, 20.4, 29.3, 35.4, 38.6], [11.6, 15.4, 19.2], (x, y) =>
       zeichneRechteckfenster(s, x, y, 1.3, 2, licht, ZIER),
     ),
     zeichnePortal(s, 33, HOF, 2.2, 3, { art: "rund", stufen: 2, stein: ZIER }),

@@ -8,6 +8,7 @@ import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster, zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
@@ -64,7 +65,7 @@ function turm(s: Massstift, licht: string): Bildteil {
     je([12, 4], (y) => s.kasten(mitte - 0.35, y, 0.7, 1.6, licht, false)),
     uhr(s, mitte, 15.4, 0.9),
     gurte(s, 0.6, 7.8, [26], 0.45, ROT, 0.2),
-    je([0.8, 7.6], (x) => s.eck(dreieck(x - 0.5, x + 0.5, 26.4, 2), SCHIEFER)),
+    je([0.8, 7.6], (x) => alsDach(s.eck(dreieck(x - 0.5, x + 0.5, 26.4, 2), SCHIEFER))),
     zeichneTurmhelm(s, 0.9, 7.5, 26.4, 28, SCHIEFER),
     goldknauf(s, mitte, 54.2, 0.25, 0.3),
     goldkreuz(s, mitte, 54.8, 1.4),

@@ -5,6 +5,7 @@ import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
@@ -46,7 +47,7 @@ const turm = (s: Massstift, licht: string): Bildteil => [
 ];
 
 const helm = (s: Massstift): Bildteil => [
-  s.eck(dreieck(0, 10, 34.6, 19.4), DACHGRAU),
+  alsDach(s.eck(dreieck(0, 10, 34.6, 19.4), DACHGRAU)),
   s.eck(ecken([5, 34.6], [5, 54], [10, 34.6]), "#00000022", false),
   goldkreuz(s, 5, 54, 1.4),
 ];

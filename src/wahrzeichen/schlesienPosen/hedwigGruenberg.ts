@@ -6,6 +6,7 @@ import { zeichneKuppel } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneEckquaderpaar } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
@@ -36,7 +37,8 @@ const halle = (s: Massstift, licht: string): Bildteil => [
   je([6.9, 12.3, 17.7, 23.1, 39.3], (x) => zeichneStrebepfeiler(s, x, 1, 0, 13, MARK_ZIEGEL, { fiale: 0 })),
 ];
 
-const vorhalle = (s: Massstift) => s.feld(28, 35, 0, 10, MARK_ZIEGEL) + s.eck(dreieck(27.7, 35.3, 10, 4), MARK_DACH);
+const vorhalle = (s: Massstift) =>
+  s.feld(28, 35, 0, 10, MARK_ZIEGEL) + alsDach(s.eck(dreieck(27.7, 35.3, 10, 4), MARK_DACH));
 
 const turm = (s: Massstift, licht: string): Bildteil => [
   s.feld(24, 33, 0, 34, PUTZ),

@@ -32,7 +32,7 @@ function turm(s: Massstift, licht: string, x0: number, x1: number): Bildteil {
     baender(s, x0, x1, [16, 30], 0.6, KALKWEISS),
     kranzgesims(s, x0 - 0.3, x1 + 0.3, 44, 0.6, KALKWEISS),
     s.feld(x0 + 0.6, x1 - 0.6, 44.6, 50.6, MARK_ZIEGEL),
-    bogenloch(s, mitte - 0.8, 45.6, 1.6, 3.4),
+    bogenloch(s, mitte - 0.8, 45.5, 1.6, 2.8),
     uhr(s, mitte, 49.6, 0.9),
     kranzgesims(s, x0 + 0.3, x1 - 0.3, 50.6, 0.5, KALKWEISS),
     zeichneLaternenhelm(s, mitte, 51.1, 6.9, 73, HELMGOLD, KALKWEISS),

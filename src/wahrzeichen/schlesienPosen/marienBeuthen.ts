@@ -13,7 +13,7 @@ const turm = (s: Massstift, licht: string): Bildteil => [
   kranzgesims(s, -0.2, 11.2, 38, 0.5),
   eckfialen(s, [0.4, 10.6], 38.5, { w: 1, schaftH: 4, spitzeH: 3.5, schaft: MARK_ZIEGEL, spitze: MARK_SCHIEFER }),
   giebelpaar(s, 1, 10, 38.5, 4.1),
-  uhr(s, 5.5, 35, 1.3),
+  uhr(s, 5.5, 30.5, 1.15),
   schieferspitze(s, 1.6, 9.4, 38.5, 22),
   bekroenung(s, 5.5, 60.5, 1.4),
 ];

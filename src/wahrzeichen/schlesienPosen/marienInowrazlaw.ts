@@ -6,6 +6,7 @@ import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneQuaderfugen } from "../../zeichnen/elemente/mauerwerk.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
@@ -27,10 +28,10 @@ const schiff = (s: Massstift, licht: string): Bildteil => [
 
 const chor = (s: Massstift, licht: string): Bildteil => [
   s.feld(40, 46, 0, 8, FELDSTEIN),
-  s.eck(dreieck(39.8, 46.2, 8, 3), MARK_DACH),
+  alsDach(s.eck(dreieck(39.8, 46.2, 8, 3), MARK_DACH)),
   s.feld(46, 49, 0, 6.6, FELDSTEIN),
   schattiere(s, 47.6, 49, 0, 6.6),
-  s.eck(ecken([45.8, 6.6], [46, 9], [49.3, 6.6]), MARK_DACH),
+  alsDach(s.eck(ecken([45.8, 6.6], [46, 9], [49.3, 6.6]), MARK_DACH)),
   zeichneRundbogenfenster(s, 47, 3, 0.9, 2, licht, GRANIT),
 ];
 

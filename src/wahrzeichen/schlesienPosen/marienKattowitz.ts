@@ -35,7 +35,7 @@ const querhaus = (s: Massstift, licht: string): Bildteil => [
   zeichneGiebeldreieck(s, 24, 35, 17, 9, DOLOMIT, ORTGANG, { ueber: 0.15, band: 0.4 }),
   zeichneRosenfenster(s, 29.5, 20.4, 1.8, licht, ZIERSTEIN, { speichen: 10 }),
   zeichneMasswerkfenster(s, 27.2, 3, 4.6, 11, licht, ZIERSTEIN, { bahnen: 3 }),
-  je([24.4, 34.6], (x) => pfosten(s, x, 1.2, 0, 24, DOLOMIT) + nadel(s, x, 1.4, 24, 6, MARK_SCHIEFER)),
+  je([24.6, 34.4], (x) => pfosten(s, x, 1.2, 0, 24, DOLOMIT) + nadel(s, x, 1.4, 24, 6, MARK_SCHIEFER)),
 ];
 
 const turm = (s: Massstift, licht: string): Bildteil => [

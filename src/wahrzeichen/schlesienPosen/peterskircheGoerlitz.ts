@@ -22,10 +22,9 @@ import { bekroenung, eckfialen, giebelpaar, zeichneHelmrippen } from "./turmspit
 const HELMGRAU = "#7b7a73";
 const RIPPEN = "#55544e";
 const FALZ = "#3d6a58";
-const WALMANSATZ = 62;
 
 function hochschiff(s: Massstift, licht: string): Bildteil {
-  const falz = (x: number): Linie => (x <= WALMANSATZ ? [x, 24, x, 44] : [x, 24, WALMANSATZ, 24 + 2 * (72 - x)]);
+  const falz = (x: number): Linie => [x, 24, x, Math.min(44, 24 + 2 * (72 - x))];
   return [
     zeichneDachflaeche(s, 13, 72, 24, 20, MARK_KUPFER, { ueber: 0.3, walmR: 10, art: null }),
     s.feld(13, 72, 14, 24, MARK_ZIEGEL),

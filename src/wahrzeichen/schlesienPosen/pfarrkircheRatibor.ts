@@ -14,7 +14,7 @@ const turm = (s: Massstift, licht: string): Bildteil => [
   zeichneTurmschaft(s, licht, 0, 11, 34, { portalH: 6 }),
   baender(s, 0, 11, [12, 22], 0.4, MARK_KUPFER),
   kranzgesims(s, -0.2, 11.2, 34, 0.5),
-  uhr(s, 5.5, 31.6, 1.2),
+  uhr(s, 5.5, 25.4, 1.15),
 ];
 
 const helm = (s: Massstift): Bildteil => [

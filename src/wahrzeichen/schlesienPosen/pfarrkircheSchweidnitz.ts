@@ -38,7 +38,7 @@ const turm = (s: Massstift, licht: string): Bildteil => [
   zeichneTurmschaft(s, licht, 0, 13, 66, { geschosse: 5, portalH: 7 }),
   je([0.5, 12.5], (x) => zeichneStrebepfeiler(s, x, 1.4, 0, 60, MARK_ZIEGEL, { stufen: 4, fiale: 3 })),
   zeichneGesims(s, -0.3, 13.3, 66, 0.7, MARK_ZIEGEL_HELL),
-  uhr(s, 6.5, 62.4, 1.6),
+  uhr(s, 6.5, 54.3, 1.15),
 ];
 
 const aufsatz = (s: Massstift): Bildteil => [

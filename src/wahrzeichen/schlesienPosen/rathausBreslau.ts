@@ -23,14 +23,16 @@ const TURMZIEGEL = "#b5513a";
 
 const halle = (s: Massstift, licht: string): Bildteil => [
   zeichneDachflaeche(s, 7.7, 62, 14, 17, DACHGRAU, { art: "schiefer", deckFarbe: DECKLINIEN, ueber: 0.3, walmR: 0.01 }),
-  zeichneGaubenreihe(s, 13.7, 56, 16, 7, DACHGRAU, licht, { w: 1, h: 1.1 }),
+  zeichneGaubenreihe(s, 24, 39, 16, 3, DACHGRAU, licht, { w: 1, h: 1.1 }),
   s.feld(7.7, 62, 0, 14, PUTZ),
   s.feld(7.7, 62, 0, 1, PUTZZIER),
   kranzgesims(s, 7.7, 62, 13.4, 0.6, STEIN_DUNKEL),
-  achsen(9.7, 3.8, 14).map((x) => [
-    zeichneMasswerkfenster(s, x, 2.4, 1.8, 3.6, licht, STEIN_HELL),
-    zeichneMasswerkfenster(s, x, 8, 1.8, 4, licht, STEIN_HELL),
-  ]),
+  [9.2, 23.1, 37.1, 51.1]
+    .flatMap((x) => achsen(x, 3, 3))
+    .map((x) => [
+      zeichneMasswerkfenster(s, x, 2.4, 1.8, 3.6, licht, STEIN_HELL),
+      zeichneMasswerkfenster(s, x, 8, 1.8, 4, licht, STEIN_HELL),
+    ]),
   spitzportal(s, 34, 3, 5, 3, STEIN_HELL),
   je([20, 34, 48], (x) => zeichneErker(s, licht, x, 4, 9, 4, SANDSTEIN, MARK_KUPFER)),
 ];

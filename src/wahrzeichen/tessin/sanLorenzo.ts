@@ -40,7 +40,10 @@ function front(s: Massstift, licht: string): Bildteil {
     s.fein > 0 && s.flaechen(baender, "#dcb9a8"),
     je(
       [0.4, 7.2, 14.8, 21.6],
-      (x) => s.feld(x - 0.45, x + 0.45, 0.6, 21.5, MARMOR) + s.feld(x - 0.6, x + 0.6, 20.9, 21.6, GRAU),
+      (x) =>
+        s.feld(x - 0.45, x + 0.45, 0.6, 21.5, MARMOR) +
+        s.feld(x - 0.6, x + 0.6, 0, 0.8, GRAU) +
+        s.feld(x - 0.6, x + 0.6, 20.9, 21.6, GRAU),
     ),
     s.feld(-0.3, 22.3, 21.5, 22.7, GRAU),
     s.feld(-0.3, 22.3, 10.5, 11.1, GRAU),

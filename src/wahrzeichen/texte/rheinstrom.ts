@@ -2,8 +2,8 @@ import type { Texte } from "../eintrag.ts";
 
 export const TEXTE: Texte<"rheinstrom"> = {
   koelner_dom: {
-    text: "Im Jahre 1248 begonnen und erst 1880 vollendet, steht der Dom als ein Gebirge aus grauem Stein neben dem Hauptbahnhof. Von Süden sieht man links den Turm mit durchbrochenem Helm und Kreuzblume, dann Langhaus und Querhaus unter dem Vierungsturm mit dem goldenen Stern und rechts den Chor mit seinem Kapellenkranz.",
-    masse: "Länge rund 145 m · Turm rund 157 m · First rund 61 m",
+    text: "Im Jahre 1248 begonnen und erst 1880 vollendet, steht der Dom als ein Gebirge aus grauem Stein neben dem Hauptbahnhof. Von Süden sieht man links die beiden Türme mit ihren durchbrochenen Helmen und Kreuzblumen, dann Langhaus und Querhaus unter dem Vierungsturm mit dem goldenen Stern und rechts den Chor mit seinem Kapellenkranz.",
+    masse: "Länge rund 145 m · Türme rund 157 m · First rund 61 m",
   },
   mainzer_dom: {
     text: "An dem roten Sandsteindom der Mainzer Erzbischöfe haben neun Jahrhunderte gebaut. Links steigt über dem geschweiften Giebel der Westturm in Stufen empor, dann folgen das Langhaus mit den gotischen Seitenkapellen, der Ostturm mit seinem Schieferhelm und ein runder Treppenturm.",

@@ -10,6 +10,7 @@ import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneGesims, zeichneMauerblock, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { findeProfilMinimum, interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden, alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
@@ -43,7 +44,7 @@ function zeichneRebzeilen(s: Massstift, profil: Vieleck, von: number, bis: numbe
 function weinberg(s: Massstift, zufall: Zufall): Bildteil {
   const terrassen = linien([52, 10, 158, 10], [52, 20, 156, 20], [64.67, 30, 154, 30], [76.67, 39, 152.2, 39]);
   return [
-    s.eck(BERG, "#7f9b58"),
+    alsBoden(s.eck(BERG, "#7f9b58")),
     zeichneRebzeilen(s, BERG, 50, 160, "#6a8848"),
     s.fein > 0 && s.striche(terrassen, "#b9ad92", 0.35),
     bewaldeHuegel(s, BERG, zufall, WALDGRUND, { bis: 12, frei: (x, y) => x > 40 && x < 60 && y < 12 }),
@@ -62,10 +63,10 @@ function burgmauer(s: Massstift, licht: string): Bildteil {
   ];
   return [
     s.eck(ecken([54, 18.6], [86, 42.6], [86, 50], [54, 26], [52, 24.6], [52, 18.6]), STEIN),
-    s.eck(ecken([51.6, 24.4], [54, 26], [86.4, 50], [86.4, 51.2], [54, 27.2], [51.6, 25.6]), ZIEGEL),
+    alsDach(s.eck(ecken([51.6, 24.4], [54, 26], [86.4, 50], [86.4, 51.2], [54, 27.2], [51.6, 25.6]), ZIEGEL)),
     s.eck(ecken([90, 45], [148, 46.5], [148, 53.5], [90, 52.5]), STEIN),
     zeichneGrobeFugen(s, 90, 148, 47, 52.4),
-    s.eck(ecken([89.6, 52.3], [148.4, 53.3], [148.4, 54.4], [89.6, 53.4]), ZIEGEL),
+    alsDach(s.eck(ecken([89.6, 52.3], [148.4, 53.3], [148.4, 54.4], [89.6, 53.4]), ZIEGEL)),
     hochwacht,
   ];
 }
@@ -98,7 +99,7 @@ function halle(s: Massstift, licht: string): Bildteil {
   const gauben = (xs: number[], y: number) =>
     xs.map((x) => [
       s.kasten(x, y, 1.2, 1.1, KIRCHENDACH),
-      s.eck(dreieck(x - 0.1, x + 1.3, y + 1.1, 1.3), KIRCHENDACH),
+      alsDach(s.eck(dreieck(x - 0.1, x + 1.3, y + 1.1, 1.3), KIRCHENDACH)),
       s.kasten(x + 0.35, y + 0.2, 0.5, 0.7, licht, false),
     ]);
   const zackenfries =

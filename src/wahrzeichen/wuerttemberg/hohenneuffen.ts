@@ -6,6 +6,7 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift, Scheibe } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
 import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { feldgrenzen, je } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt, Zufall } from "../../zeichnen/stift/typen.ts";
 import { KRAEFTIG, zeichneGrobeFugen } from "../bausteine/fugen.ts";
@@ -68,8 +69,8 @@ function fugen(s: Massstift, zufall: Zufall, x0: number, x1: number, y0: number,
 
 const laub = (s: Massstift, kronen: Scheibe[], zumLicht: number) =>
   kronen.map(([x, y, r]) => [
-    s.kreis(x, y, r, "#4f6a3c", false),
-    s.kreis(x - zumLicht * r, y + zumLicht * r, (1 - zumLicht) * r, "#5f7f48", false),
+    alsBoden(s.kreis(x, y, r, "#4f6a3c", false)),
+    alsBoden(s.kreis(x - zumLicht * r, y + zumLicht * r, (1 - zumLicht) * r, "#5f7f48", false)),
   ]);
 
 function oberburg(s: Massstift, licht: string, zufall: Zufall): Bildteil {
@@ -124,9 +125,9 @@ function rondell(s: Massstift, zufall: Zufall, mitte: number, w: number): Bildte
 
 export const zeichneBurgruineHohenneuffen: Zeichnung = (s, licht, zufall) =>
   reihe(
-    s.eck(BERG, WALDGRUND),
+    alsBoden(s.eck(BERG, WALDGRUND)),
     bewaldeHuegel(s, BERG, zufall, WALDSCHATTEN, { bis: 42 }),
-    s.eck(ecken([66, 41], [74, 44.5], [158, 44.5], [166, 40], [160, 46], [70, 46]), "#bcb5a3", false),
+    alsBoden(s.eck(ecken([66, 41], [74, 44.5], [158, 44.5], [166, 40], [160, 46], [70, 46]), "#bcb5a3", false)),
     laub(s, BAEUME, 0.25),
     oberburg(s, licht, zufall),
     zwinger(s, zufall),

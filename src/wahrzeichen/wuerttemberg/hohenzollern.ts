@@ -9,6 +9,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
 import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
@@ -123,7 +124,7 @@ function runderTurm(s: Massstift, licht: string): Bildteil {
 
 export const zeichneBurgHohenzollern: Zeichnung = (s, licht, zufall) =>
   reihe(
-    s.eck(BERG, WALDGRUND),
+    alsBoden(s.eck(BERG, WALDGRUND)),
     bewaldeHuegel(s, BERG, zufall, WALDSCHATTEN, { bis: 46 }),
     basteien(s),
     ostfluegel(s, licht),

@@ -9,6 +9,7 @@ import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquader, zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden, alsDach, alsFels } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
@@ -68,9 +69,14 @@ function felsrisse(): Linie[] {
 
 function albtrauf(s: Massstift, zufall: Zufall): Bildteil {
   return [
-    s.eck(BERG, WALDGRUND),
-    s.eck(ecken([66, 60], [70, 50], [74, 44], [80, 43], [78, 56], [77, 60]), "#2f4529", false),
-    s.eck(ecken([73, 24], [75, 36], [77, 48], [77.3, 56], [77.5, 60], [80, 62], ...ABSTURZ, [92, 19], [82, 21]), FELS),
+    alsBoden(s.eck(BERG, WALDGRUND)),
+    alsBoden(s.eck(ecken([66, 60], [70, 50], [74, 44], [80, 43], [78, 56], [77, 60]), "#2f4529", false)),
+    alsFels(
+      s.eck(
+        ecken([73, 24], [75, 36], [77, 48], [77.3, 56], [77.5, 60], [80, 62], ...ABSTURZ, [92, 19], [82, 21]),
+        FELS,
+      ),
+    ),
     s.eck(ecken([92, 62], ...ABSTURZ, [94, 20]), "#00000024", false),
     s.fein > 0 && s.striche(felsbaenke(zufall), "#8c8473", 0.14),
     s.fein === 2 && s.striche(felsrisse(), "#0000004a", 0.13),
@@ -116,7 +122,7 @@ function steinhaus(s: Massstift, licht: string): Bildteil {
   return [
     zeichneDachflaeche(s, 84, 99, 74, 9, SCHIEFER, { ueber: 0.3, walmR: 2.5, art: "schiefer" }),
     s.feld(90, 92.4, 79, 81.4, STEIN),
-    s.eck(dreieck(89.8, 92.6, 81.4, 1.6), SCHIEFER),
+    alsDach(s.eck(dreieck(89.8, 92.6, 81.4, 1.6), SCHIEFER)),
     s.feld(90.6, 91.8, 79.4, 80.7, licht, false),
     zeichneGaubenreihe(s, 85, 89.5, 75.6, 2, SCHIEFER, licht, gaube),
     zeichneGaubenreihe(s, 94.5, 97, 75.6, 1, SCHIEFER, licht, gaube),

@@ -7,6 +7,7 @@ import { zeichneZwiebelhelm } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
@@ -46,8 +47,8 @@ function mansarde(
 ): Bildteil {
   const [mitte, w, knick] = [(x0 + x1) / 2, x1 - x0 - 2 * einzug, 19.2 + unten];
   return [
-    s.eck(trapez(mitte, x1 - x0 + 0.8, w, 19.2, knick), DACH),
-    s.eck(trapez(mitte, w, w - 2 * walm, knick, knick + oben), "#6c4034"),
+    alsDach(s.eck(trapez(mitte, x1 - x0 + 0.8, w, 19.2, knick), DACH)),
+    alsDach(s.eck(trapez(mitte, w, w - 2 * walm, knick, knick + oben), "#6c4034")),
     s.fein > 0 && s.strich(x0 + einzug, knick, x1 - einzug, knick, "#00000040", 0.15),
   ];
 }
@@ -58,7 +59,7 @@ function daecher(s: Massstift, licht: string): Bildteil {
       ? s.kasten(x, 20.2, 1.6, 2.4, WEISS, false)
       : [
           s.kasten(x, 20.2, 1.6, 2.2, WEISS),
-          s.bogen(x - 0.2, 22.4, 2, 0.9, DACH),
+          alsDach(s.bogen(x - 0.2, 22.4, 2, 0.9, DACH)),
           s.kasten(x + 0.3, 20.5, 1, 1.5, licht, false),
         ];
   const hinauf = (von: number) => weg`M${[von, 21.2]} L${[88, 21.2]} C${[87, 26.6]} ${[81, 30]} ${[75, 30.6]}`;
@@ -68,7 +69,7 @@ function daecher(s: Massstift, licht: string): Bildteil {
     schritte(17, 133, 4.2)
       .filter((x) => x < 61 || x > 88)
       .map(gaube),
-    s.pfad(verbinde([hinauf(62), weg`C${[69, 30]} ${[63, 26.6]} ${[62, 21.2]} Z`]), DACH),
+    alsDach(s.pfad(verbinde([hinauf(62), weg`C${[69, 30]} ${[63, 26.6]} ${[62, 21.2]} Z`]), DACH)),
     s.pfad(hinauf(75.6), "#00000022", false),
     s.feld(73.8, 76.2, 30.4, 33, WEISS),
     s.feld(74.5, 75.5, 30.8, 32.4, licht, false),

@@ -10,6 +10,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
@@ -29,7 +30,7 @@ const TERRASSE = 8;
 const gauben = (s: Massstift, x0: number, y: number, anzahl: number, licht: string) =>
   achsen(x0, 6, anzahl).map((x) => [
     s.kasten(x, y, 1.6, 1.4, DACH),
-    s.eck(dreieck(x - 0.2, x + 1.8, y + 1.4, 0.9), "#8a4430"),
+    alsDach(s.eck(dreieck(x - 0.2, x + 1.8, y + 1.4, 0.9), "#8a4430")),
     s.kasten(x + 0.45, y + 0.25, 0.7, 0.8, licht, false),
   ]);
 

@@ -10,6 +10,7 @@ import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquader, zeichneEckquaderpaar, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
 import { findeProfilMinimum, interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden, alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { je, schritte, zaehle } from "../../zeichnen/stift/teilung.ts";
@@ -72,7 +73,7 @@ function stadtmauer(s: Massstift): Bildteil {
     zeichneSchlitze(s, [22, 26, 30], 3, 1, 0.35),
     zeichneSchlitze(s, [38, 47], 6, 1, 0.35),
     zeichneSchlitze(s, [56], 13.5, 1, 0.35),
-    s.eck([...krone, ...setzeVorlage(krone, 0, 1, 1).toReversed()], ZIEGEL),
+    alsDach(s.eck([...krone, ...setzeVorlage(krone, 0, 1, 1).toReversed()], ZIEGEL)),
   ];
 }
 
@@ -148,7 +149,7 @@ function obertor(s: Massstift, licht: string): Bildteil {
 
 export const zeichneMehlsackRavensburg: Zeichnung = (s, licht, zufall) =>
   reihe(
-    s.eck(BERG, "#6d8a50"),
+    alsBoden(s.eck(BERG, "#6d8a50")),
     bewaldeHuegel(s, BERG, zufall, WALDGRUND, { bis: 17, frei: (x) => (x > 34 && x < 62) || x > 73 }),
     stadtmauer(s),
     mehlsack(s, licht),

@@ -5,6 +5,7 @@ import { type Dachart, zeichneDachflaeche } from "../../zeichnen/elemente/dach.t
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { feldgrenzen, je, nachbarn, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
@@ -63,7 +64,7 @@ function bekroenung(s: Massstift): Bildteil {
     ([a, b]) => weg`L${[a, 28.4]} Q${[(a + b) / 2, 30.6]} ${[b, 28.4]}`,
   );
   return [
-    s.eck(trapez(17, 12.1, 1.8, 28.2, 36), DACH),
+    alsDach(s.eck(trapez(17, 12.1, 1.8, 28.2, 36), DACH)),
     s.eck(ecken([17.2, 28.2], [23.05, 28.2], [17.9, 36]), "#00000022", false),
     s.pfad(verbinde([weg`M${[LINKS, 27]}`, ...zinnen, weg`L${[RECHTS, 27]} Z`]), STEIN),
     je(achsen(12.35, 2.875, 4), (x) => s.kasten(x, 27.6, 0.7, 1, FARBE.loch)),

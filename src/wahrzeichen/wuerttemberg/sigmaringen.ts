@@ -10,6 +10,7 @@ import { zeichneZwiebelhelm } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquader, zeichneQuaderfugen } from "../../zeichnen/elemente/mauerwerk.ts";
 import { findeProfilMinimum, interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
+import { alsBoden, alsDach, alsFels } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneKrabben } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
@@ -57,8 +58,8 @@ function felsrisse(): Linie[] {
 function felsen(s: Massstift, zufall: Zufall): Bildteil {
   const frei = (x: number, y: number) => (x > 66 && x < 112 && y < 5 + 0.3 * (x - 66)) || (x > 112 && x < 140);
   return [
-    s.eck(BERG, FARBE.rasen),
-    s.eck([...FELSKRONE, ...FELSFUSS], "#b4ad9b"),
+    alsBoden(s.eck(BERG, FARBE.rasen)),
+    alsFels(s.eck([...FELSKRONE, ...FELSFUSS], "#b4ad9b")),
     s.eck(ecken([60, 30], ...FELSKRONE.slice(4), ...FELSFUSS, [44, 0], [58, 16]), "#0000001c", false),
     s.fein > 0 && s.striche(felsbaenke(zufall), "#0000004a", 0.14),
     s.fein === 2 && s.striche(felsrisse(), "#0000004a", 0.14),
@@ -92,7 +93,7 @@ const gurte = (s: Massstift, x0: number, x1: number, hoehen: number[]) =>
 const gauben = (s: Massstift, xs: number[], y: number, licht: string) =>
   xs.map((x) => [
     s.kasten(x, y, 2.2, 2.4, PUTZ),
-    s.eck(dreieck(x - 0.3, x + 2.5, y + 2.4, 1.6), DACH_DUNKEL),
+    alsDach(s.eck(dreieck(x - 0.3, x + 2.5, y + 2.4, 1.6), DACH_DUNKEL)),
     s.kasten(x + 0.6, y + 0.4, 1, 1.4, licht, false),
   ]);
 
@@ -158,7 +159,7 @@ function langerFluegel(s: Massstift, licht: string): Bildteil {
     fenster(s, 14, 66, 33, 49.5, 4.1, 2.6, licht),
     zeichneDachflaeche(s, 14, 46, 50, 8, DACH, { ueber: 0.4, walmL: 3 }),
     zeichneDachflaeche(s, 46, 66, 51, 8.6, DACH, { ueber: 0.4 }),
-    zeichneGaubenreihe(s, 18, 44, 54.6, 4, DACH, licht, gaube),
+    zeichneGaubenreihe(s, 14, 47, 54.6, 3, DACH, licht, gaube),
     zeichneGaubenreihe(s, 47, 63, 55, 2, DACH, licht, gaube),
     zwerchhaus(22, 27),
     zwerchhaus(34, 39),

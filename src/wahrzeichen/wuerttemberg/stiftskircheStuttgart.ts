@@ -11,6 +11,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneEckquader, zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
@@ -52,11 +53,11 @@ function suedturm(s: Massstift, licht: string): Bildteil {
     s.feld(45.7, 54.3, 37.6, 38.2, HELL),
     [46.9, 53.1].map((x) => [
       s.feld(x - 0.8, x + 0.8, 38, 39.8, STEIN),
-      s.eck(dreieck(x - 1, x + 1, 39.8, 1.8), SCHIEFER),
+      alsDach(s.eck(dreieck(x - 1, x + 1, 39.8, 1.8), SCHIEFER)),
     ]),
     zeichneTurmhelm(s, 46.3, 53.7, 38.2, 15.6, SCHIEFER),
     s.feld(49.5, 50.5, 53.6, 55, "#6b6f74"),
-    s.eck(dreieck(49.4, 50.6, 55, 1.6), SCHIEFER),
+    alsDach(s.eck(dreieck(49.4, 50.6, 55, 1.6), SCHIEFER)),
     zeichneTurmknauf(s, 50, 56.6, 0.2, FARBE.gold, 0.5),
   ];
 }
@@ -91,10 +92,10 @@ function zeichneAltesSchloss(s: Massstift, licht: string): Bildteil {
   const [putz, werkstein, dach] = ["#d6c7a6", "#bcab8a", "#80493a"];
   const gaube = (x: number) => [
     s.feld(x, x + 2.6, 23.5, 25.9, putz),
-    s.eck(dreieck(x - 0.3, x + 2.9, 25.9, 1.4), dach),
+    alsDach(s.eck(dreieck(x - 0.3, x + 2.9, 25.9, 1.4), dach)),
     s.kasten(x + 0.7, 24, 1.2, 1.4, licht, false),
   ];
-  const geschoss = (y: number, h: number) => fensterraster(s, achsen(82, 4.4, 14), [y], 1.5, h, licht, werkstein);
+  const geschoss = (y: number, h: number) => fensterraster(s, achsen(87.9, 4.4, 11), [y], 1.5, h, licht, werkstein);
   const eckturm = (x: number) => [
     zeichneRundturm(s, x, 15, 0, 26, putz),
     zeichneMauerblock(s, x - 7.5, x + 7.5, 1.6, werkstein),

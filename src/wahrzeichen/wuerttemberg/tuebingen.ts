@@ -7,6 +7,7 @@ import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
+import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { zeichneFlussbett } from "../../zeichnen/elemente/untergrund.ts";
@@ -109,7 +110,7 @@ function ufermauer(s: Massstift): Bildteil {
 export const zeichneNeckarfrontTuebingen: Zeichnung = (s, licht) =>
   reihe(
     zeichneFlussbett(s, 2, 128, { tiefe: 2.5, wasser: 0.8, boeschung: 1.6 }),
-    s.eck(ecken([0, 3.4], [0, 8], [30, 12], [60, 14], [90, 13], [130, 9], [130, 3.4]), "#6d8a50"),
+    alsBoden(s.eck(ecken([0, 3.4], [0, 8], [30, 12], [60, 14], [90, 13], [130, 9], [130, 3.4]), "#6d8a50")),
     stiftskirche(s, licht),
     haeuserzeile(s, licht),
     hoelderlinturm(s, licht),

@@ -7,6 +7,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
+import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneKrabben, zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { feldgrenzen, feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, waagrechte } from "../../zeichnen/stift/weg.ts";
@@ -59,7 +60,7 @@ function seitenschiff(s: Massstift, licht: string): Bildteil {
   ];
   const pfeiler = feldgrenzen(22, 95, 9);
   return [
-    s.feld(21.7, 95.3, 20.7, 25.4, DACH),
+    alsDach(s.feld(21.7, 95.3, 20.7, 25.4, DACH)),
     s.fein > 0 && s.striche(waagrechte([21.9, 23.1, 24.3], 22, 95), "#00000030", 0.05),
     zeichneQuaderwand(s, 22, 95, 0, 21, STEIN, 1.2),
     feldmitten(22, 95, 9).map((x, joch) =>

@@ -1,7 +1,7 @@
 // Was der Grundworker einmal für alle rechnet: Landklassen und Flüsse eines Blocks, Brücken und Boden eines Netzstücks,
 // die Straßen eines Feldes oder Streckenstücks.
-import { hoeheUeberLand } from "../../wahrzeichen/huegel";
 import { RHEINBURG_M, rheinburgenIn } from "../bebauung/rheinburgen";
+import { hoeheUeberLand } from "../bebauung/wahrzeichenstand";
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import { haltePunkte } from "../gleis/haltepunkte";
@@ -35,7 +35,7 @@ function aussichtenIn(welt: Weltmodell, gegend: Gegend): Aussichten {
     // Mit dem Streckenfenster wechseln die Wahrzeichen.
     get ziele() {
       return [
-        ...welt.WAHRZEICHEN.map(({ was, x, z }) => ({ x, z, h: hoeheUeberLand(was) })),
+        ...welt.WAHRZEICHEN.map(({ was, x, z }) => ({ x, z, h: hoeheUeberLand(was, x, z, gegend.hoehe) })),
         ...rheinburgenIn(gegend).map(({ x, z }) => ({ x, z, h: RHEINBURG_M.h })),
       ];
     },

@@ -1,5 +1,4 @@
 // Bauten abseits der Straßen: Wahrzeichen, Kirchen, Burgen, Mühlen, Stadel und alles, was den Ort füllt.
-import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { erzeugeZufall } from "../../zug/grund/zufall";
 import { EINZELBAUTEN } from "../bebauung/einzelbauten";
@@ -7,6 +6,7 @@ import { DORF_RADIUS_M, DORFZELLE_M } from "../bebauung/ersatzdoerfer";
 import { KERNZELLE_M } from "../bebauung/ortsmass";
 import { BURGFRIEDEN_M, rheinburgenIn } from "../bebauung/rheinburgen";
 import { prominenz } from "../bebauung/sonderstellen";
+import { versenkungM } from "../bebauung/wahrzeichenstand";
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import { einzelstueckeAmGleis } from "../gleis/zonenindex";
@@ -28,7 +28,8 @@ export function stelleWahrzeichen(bau: Kachelbau): void {
     const bild = bau.drin(x, z) ? bau.bilder.nummer("wz:" + was) : undefined;
     if (bild === undefined) continue;
     const ringsum = RUNDUM.map(([dx, dz]) => welt.hoehe(x + 0.3 * b * dx, z + 0.3 * b * dz).h);
-    bau.stelleAuf(bild, x, Math.max(welt.hoehe(x, z).h, ...ringsum) - (EIGENER_HUEGEL_M[was] ?? 0), z, 1, 1, 0);
+    const boden = Math.max(welt.hoehe(x, z).h, ...ringsum);
+    bau.stelleAuf(bild, x, boden - versenkungM(was, x, z, welt.welle), z, 1, 1, 0);
     const { tx, tz } = welt.amGleis(x, z);
     const seite = tx < 0 ? -1 : 1;
     bau.merkeHaus({ x, z, b, fx: -tz * seite, fz: tx * seite, kern: true, vorM: 30 });

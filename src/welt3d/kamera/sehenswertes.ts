@@ -1,7 +1,7 @@
 // Was um eine Stelle der Strecke das Hinsehen lohnt.
 import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten.ts";
-import { hoeheUeberLand } from "../../wahrzeichen/huegel";
 import { RHEINBURG_M, rheinburgenIn } from "../../welt/bebauung/rheinburgen";
+import { hoeheUeberLand } from "../../welt/bebauung/wahrzeichenstand";
 import { JE_STUECK } from "../../welt/kachel/kacheldaten";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { baumBilder } from "../bilder/bildtafel";
@@ -24,7 +24,7 @@ function wahrzeichenUm(x: number, z: number): Blickfang[] {
   return weltModell3d.WAHRZEICHEN.filter((ort) => Math.hypot(ort.x - x, ort.z - z) < sichtRadius).map((ort) => ({
     ...ort,
     y: weltModell3d.welle(ort.x, ort.z),
-    h: hoeheUeberLand(ort.was),
+    h: hoeheUeberLand(ort.was, ort.x, ort.z, weltModell3d.welle),
     reiz: REIZ.wahrzeichen,
   }));
 }

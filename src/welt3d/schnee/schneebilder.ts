@@ -2,11 +2,11 @@
 import { bildSteht } from "../bilder/bildbuendel";
 import { type Bildtafel, baumBilder, bildstand, traegtSchnee } from "../bilder/bildtafel";
 import { schreibeBildDaten } from "../bilder/karte/bilddaten";
-import { dachFeldVon } from "../bilder/karte/bildklassen";
 import { punktBytes } from "../bilder/karte/bildschichten";
 import { RUHE_NACH_FEHLER_MS } from "../bilder/malen/bedarf";
+import { passtInDenSpeicher } from "../bilder/malen/freierSpeicher";
 import { entferneDachschnee, entferneSchneebild } from "../bilder/malen/freigeben";
-import { legeIn, passtInDenSpeicher } from "../bilder/malen/maleBild";
+import { legeIn } from "../bilder/malen/maleBild";
 import { inDerMalstube } from "../bilder/malstube/maldienst";
 import { bildCacheStand, holeGespeichertes, schliesseBilder, speichereBild } from "../bilder/speicher/bildcache";
 import { bildSchluessel } from "../bilder/speicher/bildschluessel";
@@ -14,7 +14,8 @@ import { merkeSpeichern } from "../bilder/speicher/schreiber";
 import { meldeFehler } from "../post";
 import type { Kamin } from "./dach/flaechen";
 import { frageDachschnee } from "./dach/frageDachschnee";
-import { DACH_HOECHST_PX, suchfaktor, verkleinereMaske } from "./dach/suchmass";
+import { legeDachschnee } from "./dach/legeDachschnee";
+import { suchmassFuer } from "./dach/suchmass";
 import { type Schneelage, schneestand } from "./schneestand";
 
 /** Wer seine Fassung mit Schnee braucht, wird von `maleNachBedarf` neu gemalt. */
@@ -71,28 +72,14 @@ async function maleSchneebild(bild: Bildtafel): Promise<void> {
 async function maleDachschnee(bild: Bildtafel): Promise<void> {
   const { tex, kasten, koepfe = [], b, h: hoeheM, ax0, ay } = bild;
   const ueberholt = () => bild.tex !== tex || !brauchtDach(bild);
-  // Die Suche nach Dächern braucht unverzerrte Punkte, und ihr Ergebnis muss in die Schicht des Bildes passen.
-  const jeM = Math.min(tex.image.width / b, Math.min(DACH_HOECHST_PX, tex.image.height) / hoeheM);
-  const [breit, hoch] = [Math.ceil(b * jeM - 0.01), Math.ceil(hoeheM * jeM - 0.01)];
-  const fein = suchfaktor(jeM, breit, hoch);
-  const [w, h] = [breit * fein, hoch * fein];
+  const { w, h, pxM } = suchmassFuer(bild);
   const { tag, formen } = await inDerMalstube("maleDachvorlage", bild.motiv, kasten, w, h);
   if (ueberholt()) return;
   const kamine = koepfe.map(
     ([x, y, breite]): Kamin => [(x / b + ax0) * w, (y / hoeheM + 1 - ay) * h, (breite / b) * w],
   );
-  const maske = await frageDachschnee(tag.data, formen.data, w, h, {
-    pxM: h / hoeheM,
-    kamine,
-    saat: bild.name.length * 7 + 3,
-  });
-  if (ueberholt()) return;
-  const feld = maske && bild.klasse && dachFeldVon(bild.klasse);
-  bild.dachLeer = !feld || breit > feld.W || hoch > feld.H || !passtInDenSpeicher(feld);
-  if (bild.dachLeer) return;
-  bild.texDach = feld!.belege(verkleinereMaske(maske!, breit, hoch, fein), breit, hoch);
-  bild.bytes += punktBytes(bild.texDach.image, 2);
-  schreibeBildDaten(bild);
+  const punkte = await frageDachschnee(tag.data, formen.data, w, h, { pxM, kamine, saat: bild.name.length * 7 + 3 });
+  if (!ueberholt()) legeDachschnee(bild, punkte && { w, h, punkte });
 }
 
 const ruhtBis = new WeakMap<Bildtafel, number>();

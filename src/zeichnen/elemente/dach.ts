@@ -4,6 +4,7 @@ import { ecken, reihe } from "./aufriss.ts";
 import { type Deckart, zeichneDachdeckung } from "./deckung.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
+import { alsDach } from "./schneelast.ts";
 
 export interface Dachart {
   ueber?: number;
@@ -41,10 +42,12 @@ export function zeichneDachflaeche(
   const walm = ecken([rechts, traufe], [firstR, oben], [schattenOben, oben], [rechts - 0.25 * walmR, traufe]);
   return reihe(
     s.fein > 0 && schatten && s.feld(x0, x1, y - 1.1, traufe, FARBE.schatten, false),
-    s.eck(ecken([links, traufe], [rechts, traufe], [firstR, oben], [firstL, oben]), farbe),
-    zeichneDachdeckung(s, traufe, links, rechts, oben, firstL, firstR, art, { farbe: deckFarbe }),
-    s.fein > 0 && first && s.strich(firstL, oben, firstR, oben, "#00000050", 0.18),
-    s.fein > 0 && walmR && s.eck(walm, "#0000001c", false),
+    alsDach(
+      s.eck(ecken([links, traufe], [rechts, traufe], [firstR, oben], [firstL, oben]), farbe),
+      zeichneDachdeckung(s, traufe, links, rechts, oben, firstL, firstR, art, { farbe: deckFarbe }),
+      s.fein > 0 && first && s.strich(firstL, oben, firstR, oben, "#00000050", 0.18),
+      s.fein > 0 && walmR && s.eck(walm, "#0000001c", false),
+    ),
   );
 }
 
@@ -68,6 +71,6 @@ export function zeichneGiebeldreieck(
   return reihe(
     mauer && s.eck(dreieck(x0, x1, y, h), wand),
     s.fein > 0 && s.eck(giebelband(x0, x1, y, h, 0, -0.6), FARBE.schatten, false),
-    s.eck(giebelband(x0, x1, y, h, ueber, band), ortgang),
+    alsDach(s.eck(giebelband(x0, x1, y, h, ueber, band), ortgang)),
   );
 }

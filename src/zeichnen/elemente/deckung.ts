@@ -1,12 +1,13 @@
 // Was auf einer Dachfläche liegt. Die Fläche ist ein Trapez: Höhe, links und rechts, erst unten, dann oben.
 
-import { feldgrenzen, je, schritte } from "../stift/teilung.ts";
+import { feldgrenzen, schritte } from "../stift/teilung.ts";
 import type { Linie, Vieleck } from "../stift/typen.ts";
 import { flaecheVon, rechteckUmriss, type Spanne } from "../stift/umriss.ts";
 import { ecken } from "./aufriss.ts";
 import { eigenerZufall } from "./eigenzufall.ts";
 import type { Massstift } from "./massstab.ts";
 import { schneidePolygon } from "./profil.ts";
+import { alsDach } from "./schneelast.ts";
 
 /** Biberschwänze, Schiefer, Stehfalz; jedes andere Wort gibt glatte Lagen, `null` keine Deckung. */
 export type Deckart = "biber" | "schiefer" | "falz" | (string & {}) | null;
@@ -125,5 +126,8 @@ export function zeichneRautendach(
       if (raute.length > 2 && Math.abs(flaecheVon(raute)) >= 0.01) rauten[farbe].push(raute);
     }
   }
-  return s.eck(flaeche, farben[0], false) + je(farben, (farbe, k) => s.flaechen(rauten[k], farbe));
+  return alsDach(
+    s.eck(flaeche, farben[0], false),
+    farben.map((farbe, k) => s.flaechen(rauten[k], farbe)),
+  );
 }

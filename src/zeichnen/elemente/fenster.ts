@@ -4,6 +4,7 @@ import { achsen, reihe } from "./aufriss.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
 import { SPROSSEN_AB_PX } from "./masswerk.ts";
+import { alsDach } from "./schneelast.ts";
 
 const zeigtSprossen = (s: Massstift, w: number) => s.fein === 2 && w * s.e >= SPROSSEN_AB_PX;
 
@@ -97,7 +98,7 @@ export function zeichneGaubenreihe(
     reihe(
       s.kasten(x - w / 2, y, w, h, wange),
       s.kasten(x - 0.3 * w, y + 0.15, 0.6 * w, h - 0.35, glas, s.fein > 0),
-      s.eck(dreieck(x - w / 2 - 0.2, x + w / 2 + 0.2, y + h, 0.5 * w), dach),
+      alsDach(s.eck(dreieck(x - w / 2 - 0.2, x + w / 2 + 0.2, y + h, 0.5 * w), dach)),
     ),
   );
 }

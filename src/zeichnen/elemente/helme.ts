@@ -4,6 +4,7 @@ import { dreieck, gespiegelt } from "../stift/weg.ts";
 import { ecken, reihe } from "./aufriss.ts";
 import { type Deckart, zeichneDachdeckung } from "./deckung.ts";
 import type { Massstift } from "./massstab.ts";
+import { alsDach } from "./schneelast.ts";
 import { zeichneKrabben } from "./strebewerk.ts";
 
 interface Helmart {
@@ -30,7 +31,7 @@ export function zeichneTurmhelm(
   const [knickY, einzug] = fuss > 0 ? [y + 2.4 * fuss, 0.45 * flanke] : [y, 0];
   const rechts = fuss > 0 ? ecken(spitze, [x1 - einzug, knickY], [x1 + fuss, y]) : ecken(spitze, [x1, y]);
   const grate = [x0 + flanke, x1 - flanke].map((x): Linie => [x, y, x + 0.99 * (mitte - x), y + 0.99 * h]);
-  return reihe(
+  return alsDach(
     s.eck(gespiegelt([...rechts].reverse(), mitte), farbe),
     zeichneDachdeckung(s, knickY, x0 + einzug, x1 - einzug, y + h, mitte, mitte, art, { farbe: deckFarbe }),
     s.eck([[acht ? x1 - flanke : mitte, y], ...rechts], acht ? "#0000002a" : "#0000001f", false),

@@ -5,6 +5,7 @@ import { linien, reihe } from "./aufriss.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
 import { interpoliereProfil } from "./profil.ts";
+import { alsBoden, alsFels } from "./schneelast.ts";
 
 interface Felsart {
   fels?: string;
@@ -39,10 +40,12 @@ export function zeichneFelssockel(
   const narbe = profil.filter(([x, y]) => y > 0.01 && x >= rasenVon && x <= rasenBis);
   const wurzeln = narbe.map(([x, y]): Punkt => [x, Math.max(0, y - rasenTiefe)]).reverse();
   return reihe(
-    s.eck(profil, fels),
-    flanke.length > 1 && s.eck([...flanke, schattenfuss], "#00000022", false),
-    s.fein > 0 && s.striche(legeSchichten(s, profil, gipfelY, zufall), "#00000038", 0.1),
-    rasen && narbe.length > 1 && s.eck([...narbe, ...wurzeln], rasen, false),
+    alsFels(
+      s.eck(profil, fels),
+      flanke.length > 1 && s.eck([...flanke, schattenfuss], "#00000022", false),
+      s.fein > 0 && s.striche(legeSchichten(s, profil, gipfelY, zufall), "#00000038", 0.1),
+    ),
+    rasen && narbe.length > 1 && alsBoden(s.eck([...narbe, ...wurzeln], rasen, false)),
   );
 }
 

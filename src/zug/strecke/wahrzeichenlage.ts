@@ -7,6 +7,8 @@ export { WAHRZEICHEN_NAMEN };
 
 interface WahrzeichenEintrag {
   lage: Lagepunkt;
+  /** Von keinem Gleis aus ist es zu sehen. */
+  verdeckt?: true;
   /** Kennung des Bauwerks bei Wikidata, nur zur Auskunft. */
   wikidata?: string;
 }
@@ -37,8 +39,12 @@ export function istWahrzeichen(was: string): boolean {
   return Object.hasOwn(WAHRZEICHEN_NAMEN, was);
 }
 
-/** Wirkliche Lage des Bauwerks; manche Wahrzeichen stehen für viele gleiche Bauten und haben keine. */
-export function wahrzeichenLage(was: string): Lagepunkt | undefined {
+function eintragVon(was: string): WahrzeichenEintrag | undefined {
   const { wahrzeichen } = spieldaten.wahrzeichenDatei;
-  return Object.hasOwn(wahrzeichen, was) ? wahrzeichen[was].lage : undefined;
+  return Object.hasOwn(wahrzeichen, was) ? wahrzeichen[was] : undefined;
 }
+
+/** Wirkliche Lage des Bauwerks; Kleinbauten haben keine. */
+export const wahrzeichenLage = (was: string): Lagepunkt | undefined => eintragVon(was)?.lage;
+
+export const istVerdeckt = (was: string): boolean => eintragVon(was)?.verdeckt === true;

@@ -1,39 +1,43 @@
-// Was neben der Linie steht: jedes Wahrzeichen am nächsten Abschnitt, dazu Kleinbauten nach Landschaft und Gegend.
-import type { Einzelstueck, Landschaftsband } from "../../../src/zug/daten/netzdaten";
+// Was neben der Linie steht: jedes Wahrzeichen, wo man es sieht, dazu Kleinbauten nach Landschaft und Gegend.
+import type { Einzelstueck, Lagepunkt, Landschaftsband } from "../../../src/zug/daten/netzdaten";
 import type { WahrzeichenDatei } from "../../../src/zug/strecke/wahrzeichenlage";
 import { abstandM, teile, wuerfel } from "../erdmass";
 import tafel from "../tafeln/wahrzeichen.json";
-import type { Netz, Netzstrecke } from "./netzbild";
+import blicktafel from "../tafeln/wahrzeichenblicke.json";
+import type { Netzstrecke } from "./netzbild";
 
-const LAGEN = tafel as unknown as Record<string, [number, number]>;
+export const LAGEN = tafel as unknown as Record<string, Lagepunkt>;
+/** Steht etwas vor einem Wahrzeichen, wo das Gleis ihm am nächsten kommt: die Stelle, die es zeigt; null, wo keine es zeigt. */
+export const BLICKE = blicktafel as unknown as Record<string, Lagepunkt | null>;
 const SICHTWEITE_M = 9000;
 
 export function wahrzeichenDatei(): WahrzeichenDatei {
-  return { wahrzeichen: Object.fromEntries(Object.entries(LAGEN).map(([key, lage]) => [key, { lage }])) };
+  const eintrag = ([was, lage]: [string, Lagepunkt]) =>
+    [was, { lage, ...(BLICKE[was] === null && { verdeckt: true as const }) }] as const;
+  return { wahrzeichen: Object.fromEntries(Object.entries(LAGEN).map(eintrag)) };
 }
 
-export function ordneWahrzeichenZu(netz: Netz): Map<Netzstrecke, Einzelstueck[]> {
-  const stuecke = new Map<Netzstrecke, Einzelstueck[]>();
-  const lege = (s: Netzstrecke, stueck: Einzelstueck) => {
-    const liste = stuecke.get(s);
-    if (liste) liste.push(stueck);
-    else stuecke.set(s, [stueck]);
-  };
-  const linien = netz.strecken.filter((s) => !s.variante);
-  for (const [was, lage] of Object.entries(LAGEN)) {
-    let bestes: { s: Netzstrecke; m: number; d: number } | undefined;
-    for (const s of linien) {
-      if (abstandM(s.von.lage, lage) > s.laenge_m + SICHTWEITE_M) continue;
-      const n = Math.max(2, Math.ceil(s.laenge_m / 100));
-      for (const [i, p] of teile(s.verlauf, n).entries()) {
-        const d = abstandM(p, lage);
-        if (!bestes || d < bestes.d) bestes = { s, m: Math.round((s.laenge_m * i) / n), d };
-      }
+type Linie = Pick<Netzstrecke, "laenge_m" | "verlauf" | "variante">;
+
+export function stelleAmGleis<L extends Linie>(linien: readonly L[], lage: Lagepunkt): { s: L; m: number } | undefined {
+  let bestes: { s: L; m: number; d: number } | undefined;
+  for (const s of linien) {
+    if (s.variante || abstandM(s.verlauf[0]!, lage) > s.laenge_m + SICHTWEITE_M) continue;
+    const n = Math.max(2, Math.ceil(s.laenge_m / 100));
+    for (const [i, p] of teile(s.verlauf, n).entries()) {
+      const d = abstandM(p, lage);
+      if (!bestes || d < bestes.d) bestes = { s, m: Math.round((s.laenge_m * i) / n), d };
     }
-    if (bestes && bestes.d < SICHTWEITE_M) lege(bestes.s, { bei_m: bestes.m, was });
   }
-  const grenze = linien.find((s) => s.schluessel.includes("Saint-Louis") && s.schluessel.includes("Basel SBB"));
-  if (grenze) lege(grenze, { bei_m: grenze.von.key === "Saint-Louis" ? 900 : grenze.laenge_m - 900, was: "zollhaus" });
+  return bestes && bestes.d < SICHTWEITE_M ? bestes : undefined;
+}
+
+export function ordneWahrzeichenZu<L extends Linie>(linien: readonly L[]): Map<L, Einzelstueck[]> {
+  const stuecke = new Map<L, Einzelstueck[]>();
+  for (const [was, lage] of Object.entries(LAGEN)) {
+    const stelle = stelleAmGleis(linien, BLICKE[was] ?? lage);
+    if (stelle) stuecke.set(stelle.s, [...(stuecke.get(stelle.s) ?? []), { bei_m: stelle.m, was }]);
+  }
   return stuecke;
 }
 

@@ -50,7 +50,7 @@ export function baueNetzdaten(fakten: Fakten, urland: Urland): Netzdaten {
   setzeSpieldaten({ klassenDaten });
   const trassen = trassiere(gebaute, urland);
   const umgebung = new Umgebung(netz, urland);
-  const wahrzeichen = ordneWahrzeichenZu(netz);
+  const wahrzeichen = ordneWahrzeichenZu(netz.strecken);
   const gipfel = new Map([...netz.orte.values()].map((o) => [o, gipfelUeber(netz, o)]));
   const bilder = netz.strecken.map((s) => {
     const trasse = trassen.get(s) ?? { steigungen: variantenNeigungen(s, ...ebenAn(s)), bauwerke: variantenTunnel(s) };

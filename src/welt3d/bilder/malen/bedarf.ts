@@ -6,8 +6,9 @@ import { type Bildtafel, baumBilder, bildstand, nahBilder } from "../bildtafel";
 import { schreibeBildDaten } from "../karte/bilddaten";
 import { alleSchichten } from "../karte/bildschichten";
 import { BILDGRENZEN } from "./bildgrenzen";
+import { freieBytes } from "./freierSpeicher";
 import { gibBildFrei } from "./freigeben";
-import { freieBytes, maleBild, sollVerschneitSein } from "./maleBild";
+import { maleBild, sollVerschneitSein } from "./maleBild";
 import { protokolliere } from "./malProtokoll";
 import { bildStufeFuer, stufenPx, wahrzeichenAbstand } from "./schaerfe";
 

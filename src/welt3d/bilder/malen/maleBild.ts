@@ -1,10 +1,11 @@
 // Bringt ein Bild auf die Grafikkarte: aus dem Speicher des Browsers oder frisch aus der Malstube.
+import { legeGemerktenDachschnee } from "../../schnee/dach/legeDachschnee";
 import { schneestand } from "../../schnee/schneestand";
 import { buendel } from "../bildbuendel";
 import { type Bildtafel, bildmasseAus, traegtSchnee } from "../bildtafel";
 import { schreibeBildDaten } from "../karte/bilddaten";
 import { findeBildklasse, nachtFeldVon, waehleBildklasse } from "../karte/bildklassen";
-import { type Bildschichten, bildBytes, punktBytes } from "../karte/bildschichten";
+import { type Bildschichten, punktBytes } from "../karte/bildschichten";
 import { type Gemaltes, HALLEN_FENSTER_M, HAUS_RAND, type Malauftrag, malgroesse } from "../malstube/malauftrag";
 import { inDerMalstube } from "../malstube/maldienst";
 import { holeAbdruck } from "../speicher/abdruecke";
@@ -19,22 +20,14 @@ import {
 import { bildSchluessel } from "../speicher/bildschluessel";
 import { merkeSpeichern } from "../speicher/schreiber";
 import { type Bildpunkte, KLEINSTE_KANTE } from "../svg/bildpunkte";
-import { BILDGRENZEN } from "./bildgrenzen";
+import { ANTEIL_AM_REST, freieBytes } from "./freierSpeicher";
 import { gibBildFrei } from "./freigeben";
 import { malauftragFuer } from "./schaerfe";
 
-/** Vom noch freien Speicher darf ein Bild höchstens so viel nehmen: Wird es eng, werden die Bilder gröber. */
-const ANTEIL_AM_REST = { wahrzeichen: 1 / 5, sonst: 1 / 12 };
 const MIT_NACHTBILD = 1.25;
 
 /** `spitzeMs`: So lange hat ein Bild die Seite höchstens angehalten. */
 export const malzaehler = { gemalt: 0, ausSpeicher: 0, spitzeMs: 0 };
-
-export const freieBytes = (): number => BILDGRENZEN.bytes - bildBytes();
-
-/** Für Zutaten wie den Schnee, ohne die es zur Not auch geht. */
-export const passtInDenSpeicher = (feld: Bildschichten): boolean =>
-  feld.zuwachs <= freieBytes() * ANTEIL_AM_REST.wahrzeichen;
 
 export const sollVerschneitSein = (bild: Bildtafel): boolean =>
   schneestand.schneeBildLage === "voll" && traegtSchnee(bild);
@@ -85,6 +78,7 @@ function haengeAuf(bild: Bildtafel, { tag, nacht, kasten, gekappt }: Gemaltes | 
   bild.bytes = punktBytes(tag) + (nacht ? punktBytes(nacht) : 0);
   buendel[bild.nr]?.wechsle(klasse);
   schreibeBildDaten(bild);
+  legeGemerktenDachschnee(bild);
 }
 
 /** Malt das Bild, ein Wahrzeichen für das genannte Entfernungsband. Das alte bleibt stehen, bis das neue da ist. */

@@ -1,4 +1,5 @@
 // Eine Zeichnung, fertig zum Messen und Malen: jede Form als Pfad, mit ererbtem Stil und ganzer Abbildung.
+import type { Schneelast } from "../../../zeichnen/elemente/schneelast";
 import { type Abbildung, GLEICH, leseTransform, verkette } from "./abbildung";
 import { leseSvgBaum, type SvgKnoten } from "./svgBaum";
 
@@ -50,6 +51,8 @@ export interface Gruppe {
   deckung: number;
   /** Nur was in diesen Formen liegt, ist zu sehen. */
   ausschnitt: Form[] | null;
+  /** was sie im Schnee trägt */
+  last?: Schneelast;
 }
 
 export type Figur = Form | Schrift | Gruppe;
@@ -158,7 +161,10 @@ export function leseFiguren(markup: string): Figuren {
     const stil = erbe(ererbt, werte);
     const deckung = Math.min(1, Math.max(0, zahlVon(werte.opacity, 1)));
     const ausschnitt = leseAusschnitt(werte["clip-path"], m);
-    if (name === "g") return { art: "gruppe", kinder: leseKinder(knoten, m, stil), deckung, ausschnitt };
+    if (name === "g") {
+      const last = werte["data-schnee"] as Schneelast | undefined;
+      return { art: "gruppe", kinder: leseKinder(knoten, m, stil), deckung, ausschnitt, last };
+    }
     const d = PFADE[name]?.(werte);
     if (d === undefined && (name !== "text" || knoten.kinder.length > 0)) fremd ??= name;
     const text = knoten.text.trim().replace(/\s+/g, " ");

@@ -1,4 +1,5 @@
 import { describe, expect, it } from "vitest";
+import { alsBoden, alsDach, alsLaub, alsWand } from "../../../zeichnen/elemente/schneelast";
 import { rastereImTest } from "../../bilder/svg/rastern.testhilfe";
 import { dachschneeMaske } from "./dachschneeMaske";
 import type { Kamin } from "./flaechen";
@@ -41,6 +42,20 @@ describe("Dachschnee", () => {
   ])("%s bekommt nur eine Haube", async (_, markup) => {
     const { anteil } = await beschneie(markup);
     expect([anteil(90, 39, 110, 41), anteil(82, 45, 118, 135)]).toEqual([1, 0]);
+  });
+
+  it("folgt der Zeichnung, wo sie sagt, was Dach, Wand und Boden ist", async () => {
+    const wiese = alsBoden('<rect y="180" width="200" height="20" fill="#6b8a52"/>');
+    const baum = alsLaub('<rect x="5" y="150" width="20" height="30" fill="#344d2e"/>');
+    const sandsteindach = alsDach(
+      DACH.replace("#8a4a36", "#e8dcc0"),
+      '<rect x="80" y="110" width="40" height="20" fill="#3f6b4f"/>',
+    );
+    const dunkleWand = WAND.replace("#e8dcc0", "#4a4f55");
+    const { maske, anteil } = await beschneie(alsWand(wiese, baum, dunkleWand, sandsteindach));
+    expect([anteil(50, 105, 150, 138), anteil(0, 182, 30, 200), anteil(7, 152, 23, 180)]).toEqual([1, 1, 1]);
+    expect(anteil(35, 145, 165, 200)).toBe(0);
+    expect([maske![2 * (165 * W + 15) + 1], maske![2 * (190 * W + 15) + 1]]).toEqual([140, 255]);
   });
 
   it("findet in bloßen Strichen und Schatten keine Form", async () => {

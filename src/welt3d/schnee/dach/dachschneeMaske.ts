@@ -1,4 +1,5 @@
 // Findet im Bild eines Hauses die Dächer und malt ihren Schnee, damit kein Haus zweimal gezeichnet werden muss.
+import { nimmBenanntes } from "./benanntes";
 import { markiereDach } from "./dachflaeche";
 import { bestimmeDaecher } from "./daecher";
 import { bildeVerbaende, findeKamine, Hausbild, type Kamin, STRICH } from "./flaechen";
@@ -25,6 +26,7 @@ function istStrichel({ haus, saat }: Schneedecke, x: number, y: number): boolean
 /** Der Ton eines Punktes in einem senkrechten Lauf von Schnee, der von `von` bis `bis` reicht. */
 function ton(decke: Schneedecke, x: number, y: number, von: number, bis: number): number {
   const { haus } = decke;
+  if (haus.flaeche(y * haus.w + x)?.last === "laub") return SCHNEETON.schatten;
   const strich = haus.px(0.05);
   const [abOben, abUnten, dicke] = [y - von + 1, bis - y + 1, bis - von + 1];
   const freierRand = abOben <= strich && haus.art[(von - 1) * haus.w + x] !== STRICH;
@@ -55,6 +57,12 @@ function schattiere(decke: Schneedecke): Uint8Array<ArrayBuffer> {
   return maske;
 }
 
+function sucheDach(haus: Hausbild, kamine: readonly Kamin[]): Uint8Array {
+  findeKamine(haus, kamine);
+  bestimmeDaecher(haus, bildeVerbaende(haus));
+  return markiereDach(haus);
+}
+
 /** Je Punkt Deckung und Ton; `null`, wenn nirgends Schnee liegen bleibt. */
 export function dachschneeMaske(
   bild: ArrayLike<number>,
@@ -65,9 +73,7 @@ export function dachschneeMaske(
 ): Uint8Array<ArrayBuffer> | null {
   const haus = new Hausbild(bild, kennung, w, h, Math.max(1, pxM));
   if (haus.flaechen.length === 0) return null;
-  findeKamine(haus, kamine);
-  bestimmeDaecher(haus, bildeVerbaende(haus));
-  const decke = legeSchneedecke(haus, markiereDach(haus), saat);
+  const decke = legeSchneedecke(haus, haus.nenntDaecher ? nimmBenanntes(haus) : sucheDach(haus, kamine), saat);
   haeufeSchnee(decke);
   return decke.schnee.includes(1) ? schattiere(decke) : null;
 }

@@ -1,5 +1,6 @@
 // Ein gemaltes Haus als Flächen: was jede Form der Zeichnung im Bild bedeckt und welche Formen zusammengehören.
-import { FORMENBLAU } from "./formenBild";
+import type { Schneelast } from "../../../zeichnen/elemente/schneelast";
+import { LAST_NACH_BLAU } from "./formenBild";
 
 export const LEER = 0;
 export const STRICH = 1;
@@ -55,6 +56,8 @@ class Fleck {
 /** Flächen ähnlicher Farbe, die einander berühren. */
 export class Verband extends Fleck {
   rolle: "dach" | "wand" | null = null;
+  /** wie viel Schnee sich auf ihm hält */
+  anteil = 1;
 }
 
 export class Flaeche extends Fleck {
@@ -63,6 +66,10 @@ export class Flaeche extends Fleck {
   kamin = false;
   /** Ein Kamin hat keinen. */
   verband: Verband | null = null;
+
+  constructor(readonly last?: Schneelast) {
+    super();
+  }
 }
 
 export class Hausbild {
@@ -75,7 +82,7 @@ export class Hausbild {
 
   constructor(
     private readonly bild: ArrayLike<number>,
-    kennung: ArrayLike<number>,
+    private readonly kennung: ArrayLike<number>,
     readonly w: number,
     readonly h: number,
     /** Punkte je Meter */
@@ -88,10 +95,14 @@ export class Hausbild {
         this.art[i] = this.abstandZu(i, UMRISS) < 1300 || this.helligkeit(i) < 110 ? STRICH : FARBE;
         this.boden = Math.floor(i / w);
       }
-      const traegtNummer = kennung[4 * i + 3] > 200 && Math.abs(kennung[4 * i + 2] - FORMENBLAU) <= 1;
-      if (traegtNummer) this.nummer[i] = kennung[4 * i] + 256 * kennung[4 * i + 1];
+      if (kennung[4 * i + 3] > 0) this.nummer[i] = kennung[4 * i] + 256 * kennung[4 * i + 1];
     }
     for (let x = 0; x < w; x++) this.vermesseSpalte(x);
+  }
+
+  /** Die Zeichnung sagt selbst, was weiß wird. */
+  get nenntDaecher(): boolean {
+    return this.flaechen.some(({ last }) => last);
   }
 
   private vermesseSpalte(x: number): void {
@@ -99,7 +110,9 @@ export class Hausbild {
       const i = y * this.w + x;
       const nr = this.nummer[i];
       if (!nr) continue;
-      if (!this.nachNummer[nr]) this.flaechen.push((this.nachNummer[nr] = new Flaeche()));
+      if (!this.nachNummer[nr]) {
+        this.flaechen.push((this.nachNummer[nr] = new Flaeche(LAST_NACH_BLAU.get(this.kennung[4 * i + 2]))));
+      }
       const flaeche = this.nachNummer[nr];
       lauf = y > 0 && this.nummer[i - this.w] === nr ? lauf + 1 : 1;
       flaeche.lauf = Math.max(flaeche.lauf, lauf);

@@ -1,11 +1,16 @@
 // Eine Zeichnung als Bild ihrer Formen: Jede gefüllte bekommt ihre Nummer als Farbe. Gefüllt wird von Hand, denn jede
 // Leinwand glättet die Kanten und mischte so zwei Nummern zu einer dritten.
+import type { Schneelast } from "../../../zeichnen/elemente/schneelast";
 import { type Abbildung, aufBild, type Kasten, verkette } from "../../bilder/svg/abbildung";
 import type { Bildpunkte } from "../../bilder/svg/bildpunkte";
 import { type Figur, type Form, leseFiguren, zahlVon } from "../../bilder/svg/figuren";
 import { pfadzuege } from "../../bilder/svg/pfadzuege";
 
-export const FORMENBLAU = 200;
+const FORMENBLAU = 200;
+/** Formen, von denen die Zeichnung sagt, was sie im Schnee tragen, haben ein eigenes Blau. */
+const LASTBLAU: Readonly<Record<Schneelast, number>> = { dach: 201, wand: 202, boden: 203, fels: 204, laub: 205 };
+export const LAST_NACH_BLAU = new Map(Object.entries(LASTBLAU).map(([last, blau]) => [blau, last as Schneelast]));
+
 const HOECHSTE_NUMMER = 65000;
 /** Was weniger deckt, ist Schatten oder Patina und keine eigene Fläche. */
 const SICHTBAR_AB = 0.6;
@@ -41,7 +46,10 @@ function fuelle(form: Form, bild: Abbildung, w: number, h: number, spanne: (von:
   }
 }
 
-/** Rot und Grün tragen die Nummer der obersten Form, von 1 an; ohne Form bleibt der Punkt durchsichtig. */
+/**
+ * Rot und Grün tragen die Nummer der obersten Form, von 1 an; ohne Form bleibt der Punkt durchsichtig. Was die Zeichnung
+ * als Dach oder Boden zusammenfasst, ist eine einzige Form; nur Wände bleiben einzeln.
+ */
 export function formenBild(markup: string, kasten: Kasten, w: number, h: number): Bildpunkte {
   const bild = aufBild(kasten, w, h);
   const data = new Uint8ClampedArray(w * h * 4);
@@ -57,17 +65,18 @@ export function formenBild(markup: string, kasten: Kasten, w: number, h: number)
     return offen;
   }
 
-  function male(figur: Figur, aussen: number, offen: Uint8Array | null): void {
+  function male(figur: Figur, aussen: number, offen: Uint8Array | null, last?: Schneelast, gemeinsam?: number): void {
     const deckung = aussen * figur.deckung;
     if (figur.art === "gruppe") {
       const innen = figur.ausschnitt ? beschneide(figur.ausschnitt, offen) : offen;
-      for (const kind of figur.kinder) male(kind, deckung, innen);
+      const nr = !figur.last ? gemeinsam : figur.last === "wand" ? undefined : ++nummer;
+      for (const kind of figur.kinder) male(kind, deckung, innen, figur.last ?? last, nr);
     }
     if (figur.art !== "form" || figur.element === "line" || figur.element === "polyline") return;
     const deckt = deckung * zahlVon(figur.stil["fill-opacity"], 1) * alphaDerFarbe(figur.stil.fill);
     if (deckt < SICHTBAR_AB || nummer >= HOECHSTE_NUMMER) return;
-    nummer++;
-    const farbe = [nummer & 255, nummer >> 8, FORMENBLAU, 255];
+    const nr = gemeinsam ?? ++nummer;
+    const farbe = [nr & 255, nr >> 8, last ? LASTBLAU[last] : FORMENBLAU, 255];
     fuelle(figur, bild, w, h, (von, bis) => {
       for (let i = von; i < bis; i++) if (!offen || offen[i]) data.set(farbe, 4 * i);
     });

@@ -15,7 +15,7 @@ export interface DachschneeAuftrag {
 
 export interface DachschneeAntwort {
   nr: number;
-  m: Uint8Array | null;
+  m: Uint8Array<ArrayBuffer> | null;
 }
 
 const DACHSCHNEE_FRIST_MS = 20_000;

@@ -48,8 +48,12 @@ function vermesseSpalte(haus: Hausbild, dach: Uint8Array, x: number): Dachspalte
   const bis = oben - haus.px(0.06) - 3 - Math.max(0.5 * haus.l, 8);
   let y = oben - 1;
   while (y >= 0 && y > bis && art[y * w + x] !== LEER && !nummer[y * w + x]) y--;
-  return { oben, verband: haus.verband(erster), offen: y < 0 || art[y * w + x] === LEER, anteil: 1 };
+  const verband = haus.verband(erster);
+  return { oben, verband, offen: y < 0 || art[y * w + x] === LEER, anteil: verband?.anteil ?? 1 };
 }
+
+/** Ab einer Steigung rutscht der Schnee ab, bis nur ein Rest hält. */
+export const schneeanteil = (steigung: number): number => 1 - 0.85 * glatt(1.4, 3.2, steigung);
 
 function wiegeSteilheit(haus: Hausbild, spalten: Dachspalte[]): void {
   const weit = haus.px(0.6, 2);
@@ -59,7 +63,7 @@ function wiegeSteilheit(haus: Hausbild, spalten: Dachspalte[]): void {
     while (!spalten[links]?.offen) links++;
     while (!spalten[rechts]?.offen) rechts--;
     const steigung = Math.abs(spalten[rechts].oben - spalten[links].oben) / Math.max(1, rechts - links);
-    spalte.anteil = 1 - 0.85 * glatt(1.4, 3.2, steigung);
+    spalte.anteil = schneeanteil(steigung);
   }
 }
 
@@ -86,19 +90,32 @@ function unterscheideSpitzen({ l }: Hausbild, spalten: Dachspalte[]): void {
   }
 }
 
+/** Unter den verschneiten Bänken schaut hier und da der Fels hervor. */
+function istNackterFels({ l }: Hausbild, x: number, y: number, saat: number): boolean {
+  const [bankH, bankB] = [1.8 * l, 7 * l];
+  const zeile = Math.floor(y / bankH);
+  const spalte = x / bankB + schneelos(zeile, saat + 17);
+  const los = schneelos(Math.floor(spalte), 31 * zeile + saat);
+  return los < 0.35 && 1 - ((y / bankH) % 1) < (0.45 + los) * Math.sin(Math.PI * (spalte % 1));
+}
+
 export function legeSchneedecke(haus: Hausbild, dach: Uint8Array, saat: number): Schneedecke {
   const { w, h, l } = haus;
   const spalten = Array.from({ length: w }, (_, x) => vermesseSpalte(haus, dach, x));
-  wiegeSteilheit(haus, spalten);
-  unterscheideSpitzen(haus, spalten);
+  if (!haus.nenntDaecher) {
+    wiegeSteilheit(haus, spalten);
+    unterscheideSpitzen(haus, spalten);
+  }
   const decke: Schneedecke = { haus, saat, dach, spalten, schnee: new Uint8Array(w * h) };
   for (const [x, { oben, anteil, verband }] of spalten.entries()) {
     const versatz = 0.6 * schneelos(Math.floor(x / haus.px(0.45)), saat);
     for (let y = oben; oben >= 0 && y < h; y++) {
       const i = y * w + x;
       if (!dach[i] || istRandstrich(decke, i)) continue;
-      const anderesDach = haus.nummer[i] > 0 && haus.verband(i) !== verband;
-      if (anderesDach || (y / (0.9 * l) + versatz) % 1 < anteil) decke.schnee[i] = 1;
+      const eigenes = haus.nummer[i] === 0 || haus.verband(i) === verband;
+      const haelt = eigenes ? anteil : (haus.verband(i)?.anteil ?? 1);
+      const bleibt = (y / (0.9 * l) + versatz) % 1 < haelt;
+      if (bleibt && !(haus.flaeche(i)?.last === "fels" && istNackterFels(haus, x, y, saat))) decke.schnee[i] = 1;
     }
   }
   return decke;

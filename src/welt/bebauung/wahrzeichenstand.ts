@@ -1,0 +1,21 @@
+// Wie hoch ein Wahrzeichen steht. Manche Zeichnung bringt ihren Hügel mit, und meist hat ihn auch das Land.
+import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel";
+import { begrenze } from "../../zug/grund/zahlen";
+import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
+import { RUNDUM } from "../zellen";
+
+type Hoehe = (x: number, z: number) => number;
+
+const HUEGELFUSS_M = 300;
+
+/** So tief steckt das Bild im Boden: so weit, wie das Land dort selbst ansteigt. */
+export function versenkungM(was: string, x: number, z: number, hoehe: Hoehe): number {
+  const eigener = EIGENER_HUEGEL_M[was];
+  if (!eigener) return 0;
+  const ringsum = RUNDUM.map(([dx, dz]) => hoehe(x + HUEGELFUSS_M * dx, z + HUEGELFUSS_M * dz));
+  return begrenze(hoehe(x, z) - Math.min(...ringsum), 0, eigener);
+}
+
+/** So hoch ragt ein Bauwerk aus dem Land. */
+export const hoeheUeberLand = (was: string, x: number, z: number, hoehe: Hoehe): number =>
+  WAHRZEICHENMASSE[was][2] - versenkungM(was, x, z, hoehe);

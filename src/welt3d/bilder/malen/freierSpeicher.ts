@@ -1,0 +1,12 @@
+// Was die Grafikkarte für Bilder noch hergibt.
+import { type Bildschichten, bildBytes } from "../karte/bildschichten";
+import { BILDGRENZEN } from "./bildgrenzen";
+
+/** Vom noch freien Speicher darf ein Bild höchstens so viel nehmen: Wird es eng, werden die Bilder gröber. */
+export const ANTEIL_AM_REST = { wahrzeichen: 1 / 5, sonst: 1 / 12 };
+
+export const freieBytes = (): number => BILDGRENZEN.bytes - bildBytes();
+
+/** Für Zutaten wie den Schnee, ohne die es zur Not auch geht. */
+export const passtInDenSpeicher = (feld: Bildschichten): boolean =>
+  feld.zuwachs <= freieBytes() * ANTEIL_AM_REST.wahrzeichen;
