@@ -3,6 +3,7 @@ import { KLANGTAFEL } from "../../src/ui/klang/klangtafel";
 import { formeKurven, formeRauschen, rechneDurch } from "../../src/ui/klang/windschleifen";
 import {
   aufEffektiv,
+  aufLautheit,
   aufSpitze,
   blendeAus,
   filtere,
@@ -36,11 +37,14 @@ export const baueRollen = (): Welle =>
   aufEffektiv(schleife([-9, -2, 0, -4, -5, -2, -7, -15, -27, -50], 1.6, [0.4, 7]), 0.022);
 
 export const baueKessel = (): Welle =>
-  aufEffektiv(schleife([-40, -22, -13, -13, -14, -9, -3, 0, -5, -18], 0.9, [0.2, 5]), 0.02);
+  aufEffektiv(schleife([-40, -22, -13, -13, -14, -9, -3, 0, -5, -18], 0.9, [0.2, 5]), 0.014);
 
 /** Dampf aus den offenen Zylinderhähnen */
 export const baueAnfahrdampf = (): Welle =>
-  aufEffektiv(schleife([-30, -12, -6, -7, -7, -4, 0, -2, -8, -22], 2.2, [0.8, 9]), 0.02);
+  aufEffektiv(schleife([-30, -12, -6, -7, -7, -4, 0, -2, -8, -22], 2.2, [0.8, 9]), 0.011);
+
+/** So hebt sich ein Stoß noch aus dem Rollen, auch aus dem Lautsprecher eines Telefons. */
+const STOSS_LAUT = 0.0145;
 
 /** Das Rad verlässt ein Schienenende und trifft das nächste: zwei Schläge dicht hintereinander. */
 export function baueStoss(zufall: Zufall): Welle {
@@ -59,22 +63,22 @@ export function baueStoss(zufall: Zufall): Welle {
       n,
       beginnS,
       [
-        [71 * eigen, 1, 0.05],
-        [128 * eigen, 0.75, 0.034],
-        [236 * eigen, 0.4, 0.024],
-        [583 * eigen, 0.26, 0.03],
-        [941 * eigen, 0.22, 0.024],
-        [1447 * eigen, 0.15, 0.018],
-        [2210 * eigen, 0.09, 0.013],
-        [3360 * eigen, 0.05, 0.009],
+        [71 * eigen, 0.7, 0.05],
+        [128 * eigen, 0.7, 0.034],
+        [236 * eigen, 0.5, 0.024],
+        [583 * eigen, 0.7, 0.03],
+        [941 * eigen, 0.65, 0.024],
+        [1447 * eigen, 0.45, 0.018],
+        [2210 * eigen, 0.27, 0.013],
+        [3360 * eigen, 0.1, 0.009],
       ],
       zufall,
     );
     mische(aus, koerper, pegel);
-    mische(aus, formeMit(klicken, schlaghuelle(beginnS, 0.0006, 0.0045)), 0.4 * pegel);
-    mische(aus, formeMit(poltern, schlaghuelle(beginnS, 0.003, 0.045)), 1.6 * pegel);
+    mische(aus, formeMit(klicken, schlaghuelle(beginnS, 0.0006, 0.0045)), pegel);
+    mische(aus, formeMit(poltern, schlaghuelle(beginnS, 0.003, 0.045)), 1.1 * pegel);
   }
-  return blendeAus(aufSpitze(aus, 0.2), 0.12);
+  return blendeAus(aufLautheit(aus, STOSS_LAUT), 0.12);
 }
 
 /** Ein Doppelhub: Dampf schiebt den Kolben hinab und wieder hinauf, dazwischen schlägt die Steuerung um. */
@@ -112,5 +116,5 @@ export function baueLuftpumpe(zufall: Zufall): Welle {
     );
     mische(aus, klacken, 0.75 * pegel);
   }
-  return blendeAus(aufSpitze(aus, 0.55), 0.1);
+  return blendeAus(aufSpitze(aus, 0.32), 0.1);
 }

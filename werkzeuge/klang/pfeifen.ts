@@ -2,7 +2,6 @@
 // das Spiel ihn beliebig lange halten.
 import { PFEIFENKLANG } from "../../src/ui/klang/pfeife";
 import {
-  ausDb,
   blendeAus,
   filtere,
   normalzahl,
@@ -52,7 +51,7 @@ export const PFEIFEN: Readonly<Record<"pfiff" | "luftpfiff" | "hupe", Pfeifenbau
     ansatz: 0.93,
     spucken: 1,
     schleife: PFEIFENKLANG.schleife,
-    spitze: 0.72,
+    spitze: 0.32,
   },
   luftpfiff: {
     toene: [
@@ -183,5 +182,5 @@ export function blase(bau: Pfeifenbau, stoesse: readonly Stoss[], zufall: Zufall
 /** Alle Rufe einer Pfeife gleich laut: gemessen am stehenden Ton, nicht am Ansatz. */
 export function stimmePegel(bau: Pfeifenbau, welle: Welle): Welle {
   const summe = bau.toene.reduce((s, [, pegel]) => s + pegel, 0) * bau.teiltoene.reduce((s, t) => s + t * t, 0) ** 0.5;
-  return skaliere(welle, (bau.spitze * ausDb(0)) / (summe * 1.25));
+  return skaliere(welle, bau.spitze / (summe * 1.25));
 }

@@ -1,7 +1,7 @@
 // Auspuffschläge: ein Druckstoß aus dem Zylinder, der durch Blasrohr und Schornstein rauscht.
 import { KLANGTAFEL } from "../../src/ui/klang/klangtafel";
 import {
-  aufSpitze,
+  aufLautheit,
   ausDb,
   blendeAus,
   filtere,
@@ -34,7 +34,8 @@ interface Schlagbau {
   /** wie sehr der Schornstein mitschwingt */
   rohr: number;
   rohrHz: number;
-  spitze: number;
+  /** gehörte Stärke: Gleiche Spitzen klängen bis 3 dB verschieden und verdeckten den Takt der Zylinder. */
+  laut: number;
 }
 
 export const SCHLAEGE: Readonly<Record<"fahrt" | "kurz" | "schwer", Schlagbau>> = {
@@ -49,7 +50,7 @@ export const SCHLAEGE: Readonly<Record<"fahrt" | "kurz" | "schwer", Schlagbau>> 
     stossAbS: 0.042,
     rohr: 0.26,
     rohrHz: 104,
-    spitze: 0.42,
+    laut: 0.0067,
   },
   kurz: {
     laengeS: 0.3,
@@ -62,7 +63,7 @@ export const SCHLAEGE: Readonly<Record<"fahrt" | "kurz" | "schwer", Schlagbau>> 
     stossAbS: 0.024,
     rohr: 0.22,
     rohrHz: 118,
-    spitze: 0.44,
+    laut: 0.0067,
   },
   schwer: {
     laengeS: 1.2,
@@ -75,7 +76,7 @@ export const SCHLAEGE: Readonly<Record<"fahrt" | "kurz" | "schwer", Schlagbau>> 
     stossAbS: 0.075,
     rohr: 0.32,
     rohrHz: 92,
-    spitze: 0.44,
+    laut: 0.0094,
   },
 };
 
@@ -144,5 +145,5 @@ export function baueSchlag(bau: Schlagbau, zufall: Zufall): Welle {
   ]) {
     mische(draussen, fern, pegel, proben(abS * zwischen(zufall, 0.9, 1.1)));
   }
-  return blendeAus(aufSpitze(filtere(draussen, "hoch", 38), bau.spitze), bau.laengeS * 0.25);
+  return blendeAus(aufLautheit(filtere(draussen, "hoch", 38), bau.laut), bau.laengeS * 0.25);
 }

@@ -109,6 +109,14 @@ export const skaliere = (welle: Welle, faktor: number): Welle => welle.map((wert
 export const aufSpitze = (welle: Welle, ziel: number): Welle => skaliere(welle, ziel / spitze(welle));
 export const aufEffektiv = (welle: Welle, ziel: number): Welle => skaliere(welle, ziel / effektiv(welle));
 
+/** Wie das Ohr die Frequenzen gewichtet (A-Kurve): Tiefen zählen wenig. */
+const bewerte = (welle: Welle): Welle =>
+  filtere(filtere(filtere(welle, "hoch", 20.6, 0.5), "hoch", 281.9, 0.333), "tief", 12_194, 0.5);
+
+/** Bringt einen kurzen Klang auf eine gehörte Stärke: ein gleich lauter Ton von einer Sekunde hätte den Effektivwert `ziel`. */
+export const aufLautheit = (welle: Welle, ziel: number): Welle =>
+  skaliere(welle, ziel / (effektiv(bewerte(welle)) * Math.sqrt(welle.length / TAKT)));
+
 /** Weiches Ende, damit nichts knackt. */
 export function blendeAus(welle: Welle, dauerS: number): Welle {
   const n = proben(dauerS);

@@ -43,6 +43,38 @@ describe("Auspuffschläge", () => {
     expect(werk.zaehler.schlaege, "Schlag 104 klang schon").toBe(4);
   });
 
+  test.each([
+    { bilder: 30, verzugS: 0.06, uhrS: 0.001 },
+    { bilder: 30, verzugS: 0.1, uhrS: 0.0213 },
+    { bilder: 60, verzugS: 0.02, uhrS: 0.0107 },
+  ])(
+    "schnelle Schläge hinken nicht: $bilder Bilder, Ausgabe nach $verzugS s, Uhr in Schritten von $uhrS s",
+    (ausgang) => {
+      const { werk, ausgabe, gespielt } = neuesTestwerk();
+      Object.assign(ausgabe, { outputLatency: ausgang.verzugS });
+      const [radMs, schrittM] = [12, 0.9];
+      let schlaege = 0;
+      let wegSeitSchlagM = 0;
+      for (let bild = 0; bild < 10 * ausgang.bilder; bild++) {
+        ausgabe.currentTime = 10 + Math.floor(bild / ausgang.bilder / ausgang.uhrS) * ausgang.uhrS;
+        werk.schritt(testschritt({ radMs, schrittM, schlaege, wegSeitSchlagM }));
+        wegSeitSchlagM += radMs / ausgang.bilder;
+        if (wegSeitSchlagM < schrittM) continue;
+        wegSeitSchlagM -= schrittM;
+        schlaege++;
+      }
+      const zeiten = gespielt()
+        .filter(({ art }) => art === "schlag_fahrt")
+        .map(({ art, beginn, versatz }) => einsatz(art, beginn, versatz));
+      const abstaende = zeiten.slice(1).map((zeit, i) => zeit - zeiten[i]);
+      const eingespielt = abstaende.slice(5);
+      const mittel = eingespielt.reduce((summe, s) => summe + s, 0) / eingespielt.length;
+      const streuung = Math.sqrt(eingespielt.reduce((summe, s) => summe + (s - mittel) ** 2, 0) / eingespielt.length);
+      expect(mittel).toBeCloseTo(schrittM / radMs, 3);
+      expect(streuung / mittel).toBeLessThan(0.05);
+    },
+  );
+
   test("nach einem Sprung, im Stand und nach dem Neubeginn wird nichts nachgeholt", () => {
     const { werk } = neuesTestwerk();
     // So weit auseinander, dass noch keiner vorweg bestellt wird
@@ -78,6 +110,17 @@ describe("Auspuffschläge", () => {
     expect(schwerAnteil(schnell)).toBe(0);
   });
 
+  test("mehr Dampf schlägt lauter, auch bei schweren Loks; kleine Loks bleiben leiser", () => {
+    const pegel = (zylinderL: number, schlagKg: number) => {
+      const { werk, ausgabe } = neuesTestwerk();
+      werk.dampfklang.schlag(0, testschritt({ zylinderL, schlagKg, radMs: 2, fuellung: 0.75 }), 0);
+      return Math.max(...ausgabe.spieler.flatMap(({ ziele }) => [...ziele].map(({ gain }) => gain.value)));
+    };
+    const dB = (a: number, b: number) => 20 * Math.log10(a / b);
+    expect(dB(pegel(137, 0.47), pegel(137, 0.15))).toBeGreaterThan(4);
+    expect(dB(pegel(164, 0.03), pegel(14, 0.03))).toBeCloseTo(3);
+  });
+
   test("eine Lok mit zwei Triebwerken schlägt doppelt", () => {
     const zaehle = (bauart: string) => {
       const { werk, ausgabe } = neuesTestwerk();
@@ -89,7 +132,8 @@ describe("Auspuffschläge", () => {
       return werk.zaehler.schlaege;
     };
     const einfach = zaehle("zwilling");
-    expect(einfach).toBe(67);
+    // 66 sind vorbei, die nächsten zwei schon bestellt.
+    expect(einfach).toBe(68);
     expect(zaehle("gelenk") / einfach).toBeCloseTo(2, 1);
   });
 

@@ -15,7 +15,11 @@ const DAMPFKLANG = {
   tonMin: 0.8,
   tonMax: 1.4,
   mitteDbBeiKlein: 17,
+  /** Die angehobene Mitte soll eine kleine Lok heller machen, nicht lauter als eine große. */
+  leiserDbBeiKlein: 3,
   leistungVollSchlag: 4.35,
+  /** Erst das volle Anfahren einer schweren Lok reicht so weit; darüber wird nichts mehr lauter. */
+  leistungMax: 16,
   anfahrKleinL: 20,
   anfahrSchwer: 0.7,
   anfahrMitteDb: -9.5,
@@ -52,7 +56,12 @@ const FUELLUNG_MAX = 0.75;
 /** Bei so vielen Schlägen zwischen zwei Schritten ist der Zug gesprungen. */
 const SPRUNG = 12;
 const SPIEL_S = 0.06;
-const VORAUS_S = 0.12;
+/** Das zweite Triebwerk klingt um so viel später, dass auch nach einem langen Bild jeder Schlag seinen Platz findet. */
+const SPIEL_ZWEITES_S = 0.15;
+/** Wer so bald fällig ist, wird schon bestellt: sonst stolpert der Takt über späte Bilder und eine träge Ausgabe. */
+const VORAUS_S = 0.2;
+/** Wie weit ein Schlag der gemessenen Zeit folgt statt dem Takt der vorigen: Bilder und Tonuhr laufen ungleich. */
+const TAKT_FOLGT = 0.2;
 const REGLER_OFFEN = 0.02;
 
 const { vBezugL, vKleinL } = DAMPFKLANG;
@@ -76,8 +85,12 @@ export function schwerAnteil(k: Klangschritt): number {
 
 function dampfLeistung({ schlagKg, regler }: Klangschritt): number {
   if (!(schlagKg > 0)) return begrenze(regler, 0.3, 1);
-  return begrenze(DAMPFKLANG.leistungVollSchlag * (schlagKg / SCHLAG_VOLL_KG), 0.003, 5);
+  return begrenze(DAMPFKLANG.leistungVollSchlag * (schlagKg / SCHLAG_VOLL_KG), 0.003, DAMPFKLANG.leistungMax);
 }
+
+/** Pegel eines Schlags, der den Anteil `anteil` des Dampfes ausstößt */
+const dampfPegel = (k: Klangschritt, anteil: number): number =>
+  Math.sqrt(anteil * dampfLeistung(k)) * ausDb(-DAMPFKLANG.leiserDbBeiKlein * Math.max(0, zylindermass(k.zylinderL)));
 
 export class Dampfklang {
   klein = 0;
@@ -99,7 +112,7 @@ export class Dampfklang {
     gleite(netz.dampf.gain, bauart.hoehen_db, jetzt, 0.2);
     this.treibeZweites(k, jetzt, bauart.zwei === true);
     const arbeitet = k.regler > REGLER_OFFEN && k.unterDampf;
-    const anfahr = arbeitet ? Math.sqrt(schwerAnteil(k) * dampfLeistung(k)) : 0;
+    const anfahr = arbeitet ? dampfPegel(k, schwerAnteil(k)) : 0;
     if (netz.anfahr) gleite(netz.anfahr.regler.gain, anfahr, jetzt, 0.25);
   }
 
@@ -121,8 +134,8 @@ export class Dampfklang {
     const neu = n - (this.zuletztSchlaege ?? n);
     this.zuletztSchlaege = n;
 
-    // Der vorweg gespielte Schlag kommt nicht mehr: der Zug hielt davor, oder es wird neu gezählt.
-    if (this.vorabBis > n + 1 || (this.vorabBis > n && jetzt > this.vorabUm + 0.3)) this.vorabBis = n;
+    // Was vorweg bestellt war, kommt nicht mehr: der Zug hielt davor, oder es wird neu gezählt.
+    if (erster || neu < 0 || (this.vorabBis > n && jetzt > this.vorabUm + 0.3)) this.vorabBis = n;
 
     const faehrt = radMs > FAEHRT_MS;
     if (neu > 0 && neu < SPRUNG && faehrt) {
@@ -134,14 +147,27 @@ export class Dampfklang {
     }
     const bewegt = neu > 0 || (!erster && weg !== this.zuletztWegSeitSchlag);
     this.zuletztWegSeitSchlag = weg;
+    if (bewegt && faehrt && schrittM > 0) this.bestelle(k, jetzt);
+  }
 
-    if (!bewegt || !faehrt || schrittM <= 0 || this.vorabBis > n) return;
-    const bisS = Math.max(0, schrittM - weg) / radMs;
-    if (bisS > LAENGSTER_VORLAUF_S / this.ton + VORAUS_S) return;
-    const um = jetzt + bisS - this.werk.verzugS();
-    this.schlag(um, k);
-    this.vorabBis = n + 1;
-    this.vorabUm = um;
+  /** Jeder Schlag, der bald fällig ist, bekommt seinen Platz auf der Tonuhr. */
+  private bestelle(k: Klangschritt, jetzt: number): void {
+    const { schlaege: n, wegSeitSchlagM: weg, schrittM, radMs } = k;
+    const verzugS = this.werk.verzugS();
+    for (let nr = Math.max(n, this.vorabBis) + 1; ; nr++) {
+      const bisS = Math.max(0, (nr - n) * schrittM - weg) / radMs;
+      if (bisS > VORAUS_S) return;
+      const um = this.imTakt(jetzt + bisS - verzugS, schrittM / radMs);
+      this.schlag(um, k);
+      this.vorabBis = nr;
+      this.vorabUm = um;
+    }
+  }
+
+  private imTakt(faellig: number, periode: number): number {
+    const erwartet = this.vorabUm + periode;
+    const fehler = faellig - erwartet;
+    return Math.abs(fehler) < periode / 2 ? erwartet + TAKT_FOLGT * fehler : faellig;
   }
 
   private treibeZweites(k: Klangschritt, jetzt: number, zwei: boolean): void {
@@ -154,7 +180,7 @@ export class Dampfklang {
     zweites.weg += radMs * dt * (1 + 0.015 * Math.sin(zweites.phase));
     for (let i = 0; i < 6 && zweites.weg >= schrittM; i++) {
       zweites.weg -= schrittM;
-      this.schlag(jetzt + SPIEL_S - Math.min(SPIEL_S, zweites.weg / radMs), k, zweites.nr++, 0.9);
+      this.schlag(jetzt + SPIEL_ZWEITES_S - Math.min(SPIEL_ZWEITES_S, zweites.weg / radMs), k, zweites.nr++, 0.9);
     }
   }
 
@@ -166,7 +192,7 @@ export class Dampfklang {
     werk.zaehler.schlaege++;
     const um = Math.max(zeit, ctx.currentTime + LAENGSTER_VORLAUF_S / ton);
     const { seiten } = TRIEBWERKSKLANG[k.bauart] ?? ZWILLING;
-    const pegel = Math.sqrt(seiten[nr % seiten.length] * dampfLeistung(k) * faktor);
+    const pegel = dampfPegel(k, seiten[nr % seiten.length] * faktor);
     const schwer = schwerAnteil(k) * (1 - (1 - DAMPFKLANG.anfahrSchwer) * klein);
     const fahrt = werk.variante("schlag_fahrt", varianten);
     if (schwer > 0) {

@@ -165,7 +165,10 @@ describe("Fremder Zug", () => {
     werk.fremdSchritt({ ...zug, wegM: 1000 });
     expect(schlaege()).toBe(0);
     werk.fremdSchritt({ ...zug, wegM: 1003 });
-    expect(schlaege()).toBe(2);
+    const [erster, zweiter] = gespielt().filter(({ art }) => art === "schlag_fahrt");
+    expect(zweiter.beginn - erster.beginn, "ein Schlag nach dem anderen, nicht beide mit dem Bild").toBeGreaterThan(
+      0.03,
+    );
     expect(werk.fremdzug.fremd?.schlagWegM).toBe(1002.5);
     werk.fremdSchritt({ ...zug, wegM: 1000 });
     expect(schlaege()).toBe(2);

@@ -70,8 +70,9 @@ export class Fahrgeraeusch {
   }
 
   private stelleKessel({ heizflaecheM2, kesselAnteil, ventile }: Klangschritt, netz: Klangnetz, jetzt: number): void {
-    if (!netz.kessel) return;
     const { tonhoehe, pegel } = kesselklang(heizflaecheM2);
+    gleite(netz.dampfpfeife.gain, pegel, jetzt, 0.5);
+    if (!netz.kessel) return;
     const tempo = netz.kessel.spieler.playbackRate;
     if (tempo.value !== Math.fround(tonhoehe)) tempo.value = tonhoehe;
     const druck = begrenze(kesselAnteil) ** 0.75;

@@ -10,6 +10,8 @@ import { abstandsPegel, gleite, klemmeSeite } from "./pegel";
 import { kastenVon, tonhoehe } from "./pfeife";
 
 const SPRUNG_SCHLAEGE = 6;
+/** Jeder Schlag klingt so lange, nachdem er fällig war: sonst fiele er mit dem nächsten Bild zusammen und hinkte. */
+const SPIEL_S = 0.06;
 
 interface Fremdzweig {
   seite: StereoPannerNode;
@@ -54,8 +56,10 @@ export class Fremdzug {
     const richtung = wegM < zweig.schlagWegM ? -1 : 1;
     while (Math.abs(wegM - zweig.schlagWegM) >= schrittM) {
       zweig.schlagWegM += richtung * schrittM;
+      const alterS = Math.abs(wegM - zweig.schlagWegM) / Math.max(tempo, 0.1);
+      const um = jetzt + SPIEL_S - Math.min(SPIEL_S, alterS);
       const aufnahme = this.werk.variante("schlag_fahrt", KLANGTAFEL.varianten);
-      this.werk.spiele(aufnahme, jetzt + 0.02, pegel * 0.55 * Math.min(1, 0.4 + tempo / 15), 0, zweig.seite);
+      this.werk.spiele(aufnahme, um, pegel * 0.55 * Math.min(1, 0.4 + tempo / 15), 0, zweig.seite);
       zweig.nr++;
     }
   }

@@ -18,6 +18,7 @@ class Testregler {
 }
 
 export class Testknoten {
+  constructor(readonly art = "") {}
   readonly gain = new Testregler(1);
   readonly pan = new Testregler(0);
   readonly frequency = new Testregler(350);
@@ -29,6 +30,7 @@ export class Testknoten {
   readonly ratio = new Testregler(0);
   readonly ziele = new Set<Testknoten>();
   buffer: { name: string } | null = null;
+  loop = false;
   beginn?: number;
   versatz?: number;
   gestoppt = false;
@@ -48,6 +50,13 @@ export class Testknoten {
     this.gestoppt = true;
   }
   setPeriodicWave(): void {}
+
+  /** Führt ein Weg ohne zugedrehten Regler dorthin? */
+  erreicht(ziel: Testknoten): boolean {
+    if (this === ziel) return true;
+    if (this.art === "Gain" && this.gain.value === 0) return false;
+    return [...this.ziele].some((naechster) => naechster.erreicht(ziel));
+  }
 }
 
 /** Eine Aufnahme, die nur ihren Namen und ihre Länge kennt */
@@ -59,6 +68,7 @@ export class Testausgabe {
   state = "running";
   readonly destination = new Testknoten();
   readonly spieler: Testknoten[] = [];
+  readonly toene: Testknoten[] = [];
 
   createBufferSource(): Testknoten {
     const knoten = new Testknoten();
@@ -69,13 +79,24 @@ export class Testausgabe {
     const daten = Array.from({ length: kanaele }, () => new Float32Array(laenge));
     return { duration: laenge / takt, sampleRate: takt, getChannelData: (i: number) => daten[i] };
   }
+  createOscillator(): Testknoten {
+    const knoten = new Testknoten();
+    this.toene.push(knoten);
+    return knoten;
+  }
   createPeriodicWave(): object {
     return {};
   }
   resume = () => Promise.resolve();
+
+  /** Was immer läuft und gerade bis zur Ausgabe dringt */
+  dauertoene(): number {
+    const laufend = [...this.spieler.filter(({ loop }) => loop), ...this.toene].filter(({ gestoppt }) => !gestoppt);
+    return laufend.filter((quelle) => quelle.erreicht(this.destination)).length;
+  }
 }
-for (const art of ["Gain", "BiquadFilter", "StereoPanner", "DynamicsCompressor", "Convolver", "Oscillator"]) {
-  Object.defineProperty(Testausgabe.prototype, `create${art}`, { value: () => new Testknoten() });
+for (const art of ["Gain", "BiquadFilter", "StereoPanner", "DynamicsCompressor", "Convolver"]) {
+  Object.defineProperty(Testausgabe.prototype, `create${art}`, { value: () => new Testknoten(art) });
 }
 
 interface Testwerk {

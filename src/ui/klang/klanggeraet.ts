@@ -16,6 +16,7 @@ const GESTEN = ["pointerdown", "pointerup", "touchend", "click", "keydown"] as c
 const WACHE_MS = 500;
 /** So lange darf ein Schritt ausbleiben, bevor es still wird. */
 const STUMM_MS = 600;
+const VERKLINGEN_S = 0.2;
 const UNHOERBAR = 0.001;
 const HUPE_PEGEL = 1.6;
 
@@ -43,6 +44,7 @@ export class Klangwerk {
   private eingerichtet = false;
   letzterSchritt = 0;
   letzterWind = 0;
+  letzterFremder = 0;
   readonly zaehler = { schlaege: 0, pfiffe: 0, geladen: 0, stoesse: 0 };
 
   get quietschZaehler(): Bremsquietschen["zaehler"] | undefined {
@@ -90,16 +92,21 @@ export class Klangwerk {
     if (this.ctx && this.netz) stelleRegler(this.netz, this.ctx.currentTime);
   }
 
-  /** Ohne neue Schritte steht der Zug für das Ohr: Lok, Bremsen und Wind verklingen. */
+  /** Ohne neue Schritte steht der Zug für das Ohr, und jede seiner Stimmen verklingt. */
   private wache(): void {
     const { ctx, netz } = this;
     if (!netz || ctx?.state !== "running") return;
     const jetztMs = performance.now();
-    if (jetztMs - this.letzterSchritt > STUMM_MS) {
-      netz.lok.gain.setTargetAtTime(0, ctx.currentTime, 0.2);
+    const verstummt = (letzterMs: number) => jetztMs - letzterMs > STUMM_MS;
+    if (verstummt(this.letzterSchritt)) {
+      for (const stufe of [netz.lok, netz.radRollen?.regler]) {
+        stufe?.gain.setTargetAtTime(0, ctx.currentTime, VERKLINGEN_S);
+      }
       this.quietschen?.still();
+      this.motorstimme.motor?.still(VERKLINGEN_S);
     }
-    if (this.letzterWind && jetztMs - this.letzterWind > STUMM_MS) {
+    if (this.letzterFremder && verstummt(this.letzterFremder)) this.fremdAus();
+    if (this.letzterWind && verstummt(this.letzterWind)) {
       this.wind?.still();
       this.letzterWind = 0;
     }
@@ -243,6 +250,7 @@ export class Klangwerk {
   }
 
   fremdSchritt(schritt: Fremdschritt): void {
+    this.letzterFremder = performance.now();
     this.fremdzug.schritt(schritt);
   }
 
@@ -251,6 +259,7 @@ export class Klangwerk {
   }
 
   fremdAus(): void {
+    this.letzterFremder = 0;
     this.fremdzug.aus();
   }
 

@@ -27,6 +27,8 @@ export interface Klangnetz {
   mitte: BiquadFilterNode;
   dampfRegler: GainNode;
   pfeife: GainNode;
+  /** Ein kleiner Kessel bläst seine Pfeife leiser. */
+  dampfpfeife: GainNode;
   pumpe: GainNode;
   radSeite: StereoPannerNode;
   bremsSeite: StereoPannerNode;
@@ -92,6 +94,7 @@ export function baueKlangnetz(ctx: AudioContext): Klangnetz {
   const tiefe = filter(ctx, "lowshelf", TIEFE_HZ, mitte);
   const dampf = filter(ctx, "highshelf", HOEHE_HZ, tiefe);
   const mitteSchwer = filter(ctx, "peaking", MITTE_HZ, dampf, MITTE_GUETE);
+  const pfeife = regler(ctx, lautstaerkeFaktor("neben"), lok);
   const radTrocken = regler(ctx, 1, dumpf);
   const radSumme = regler(ctx, lautstaerkeFaktor("neben"), radTrocken);
   return {
@@ -106,7 +109,8 @@ export function baueKlangnetz(ctx: AudioContext): Klangnetz {
     tiefe,
     mitte,
     dampfRegler,
-    pfeife: regler(ctx, lautstaerkeFaktor("neben"), lok),
+    pfeife,
+    dampfpfeife: regler(ctx, 1, pfeife),
     pumpe: regler(ctx, 1, dampfRegler),
     radSeite: panorama(ctx, radSumme),
     bremsSeite: panorama(ctx, radSumme),

@@ -132,6 +132,11 @@ export class Motorgeraeusch {
     gleite(this.rassel.gain, m.an ? 0 : 0.03 * MASS * fahrt * 0.5, zeit, TRAEGE_S);
   }
 
+  /** Verklingt, bis der nächste Schritt die Stimmen wieder stellt. */
+  still(traegeS: number): void {
+    for (const stufe of this.regler) gleite(stufe.gain, 0, this.ctx.currentTime, traegeS);
+  }
+
   stopp(): void {
     const jetzt = this.ctx.currentTime;
     for (const quelle of this.quellen) {
@@ -141,6 +146,6 @@ export class Motorgeraeusch {
         // lief noch nicht
       }
     }
-    for (const stufe of this.regler) gleite(stufe.gain, 0, jetzt, 0.05);
+    this.still(0.05);
   }
 }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { neuesTestwerk } from "./klang.testhilfe";
+import { neuesTestwerk, testschritt } from "./klang.testhilfe";
 import { rechnePfeifenton, rechneZylinderL } from "./pfeife";
 
 beforeEach(() => {
@@ -32,6 +32,20 @@ describe("Pfeife", () => {
     ausgabe.currentTime += 3;
     expect(werk.pfiff("tunnel")).toBeDefined();
     expect(gespielt().map(({ art }) => art)).toEqual(["pfiff_abfahrt", "pfiff_tunnel"]);
+  });
+
+  test("ein kleiner Kessel pfeift leiser; Luftpfeife und Horn kennen keinen Kessel", () => {
+    const { werk, netz, ausgabe } = neuesTestwerk();
+    const staerke = (heizflaecheM2: number, luft: boolean) => {
+      werk.schritt(testschritt({ heizflaecheM2 }));
+      ausgabe.currentTime += 5;
+      ausgabe.spieler.length = 0;
+      werk.pfiff("abfahrt", 0, luft);
+      const [stufe] = ausgabe.spieler[0].ziele;
+      const [ziel] = stufe.ziele;
+      return ziel === (netz.pfeife as unknown) ? 1 : ziel.gain.value;
+    };
+    expect([staerke(143, false), staerke(12.8, false), staerke(12.8, true)]).toEqual([1, expect.closeTo(0.448, 2), 1]);
   });
 
   test("ohne Aufnahme bleibt die Handpfeife stumm und sperrt nichts", () => {

@@ -110,6 +110,7 @@ export class Pfeife {
 
   private ziel(luft: Pfeifenart): AudioNode | undefined {
     const { netz } = this.werk;
+    if (!luft) return netz?.dampfpfeife;
     return (luft === "hupe" && netz?.hupeWeg) || netz?.pfeife;
   }
 

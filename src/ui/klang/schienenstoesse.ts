@@ -2,8 +2,8 @@
 import { begrenze } from "../../zug/grund/zahlen";
 import type { Schienenstoss } from "./klangtypen";
 
-/** So weit voraus werden Stöße angesagt, damit sie genau kommen. */
-const VORAUS_S = 0.05;
+/** So weit voraus werden Stöße angesagt, damit sie auch bei wenigen Bildern und träger Ausgabe genau kommen. */
+const VORAUS_S = 0.15;
 const STEHT_MS = 0.3;
 const HOECHSTENS = 24;
 
