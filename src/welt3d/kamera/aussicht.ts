@@ -39,7 +39,7 @@ const IM_BERG = { quer: 1.6, schraeg: 4 };
 /** Über den offenen Tunnel hinweg zeigt erst ein Auge weiter hinten den Strom und seine beiden Ufer. */
 const WEITE_AM_STROM = 1.4;
 /** Vor einer fahrenden Lok huscht die Stange vorbei, vor einer stehenden bleibt sie. */
-const STANGE_ABZUG = 0.15;
+const STANGE_ABZUG = 0.25;
 /** Wer fährt, will sehen, was kommt. */
 const ZURUECK_ABZUG = 0.08;
 /** Eine hohe Brücke zeigt ihre Bögen nur von der Seite: Abzug je Grad Drehung und Meter Tiefe. */
