@@ -13,14 +13,22 @@ import { ausruestungMethoden } from "./depot/ausruestung";
 import { depotsFelder, depotsMethoden } from "./depot/depots";
 import { gueterwagenMethoden } from "./depot/gueterwagen";
 import { lokdepotMethoden } from "./depot/lokdepot";
+import { lokfarbenMethoden } from "./depot/lokfarben";
 import { wagendepotMethoden } from "./depot/wagendepot";
 import { bisHaltFelder, bisHaltMethoden } from "./fahrt/bisHalt";
+import { bisHaltFahrtMethoden } from "./fahrt/bisHaltFahrt";
 import { fahrreglerFelder, fahrreglerMethoden } from "./fahrt/fahrregler";
+import { fahrthalteMethoden } from "./fahrt/fahrthalte";
 import { fuehrerstandFelder, fuehrerstandMethoden } from "./fahrt/fuehrerstand";
 import { offlineFelder, offlineMethoden } from "./fahrt/offline";
+import { schleppenMethoden } from "./fahrt/schleppen";
 import { versorgungMethoden } from "./fahrt/versorgung";
+import { vorratshaltMethoden } from "./fahrt/vorratshalt";
 import { wacheFelder, wacheMethoden } from "./fahrt/wache";
+import { zugwetterFelder, zugwetterMethoden } from "./fahrt/zugwetter";
+import { bausperreFelder, bausperreMethoden } from "./gesellschaft/bausperre";
 import { gesellschaftslagerFelder, gesellschaftslagerMethoden } from "./gesellschaft/gesellschaftslager";
+import { gesellschaftswissenFelder, gesellschaftswissenMethoden } from "./gesellschaft/gesellschaftswissen";
 import { gutschriftenMethoden } from "./gesellschaft/gutschriften";
 import { mitspielerFelder, mitspielerMethoden } from "./gesellschaft/mitspieler";
 import { ueberweisungFelder, ueberweisungMethoden } from "./gesellschaft/ueberweisung";
@@ -81,6 +89,14 @@ export interface Bereichsmethoden
     Methoden<typeof wagendepotMethoden>,
     Methoden<typeof warenauftraegeMethoden>,
     Methoden<typeof zieleMethoden>,
+    Methoden<typeof bausperreMethoden>,
+    Methoden<typeof lokfarbenMethoden>,
+    Methoden<typeof schleppenMethoden>,
+    Methoden<typeof gesellschaftswissenMethoden>,
+    Methoden<typeof fahrthalteMethoden>,
+    Methoden<typeof vorratshaltMethoden>,
+    Methoden<typeof bisHaltFahrtMethoden>,
+    Methoden<typeof zugwetterMethoden>,
     Methoden<typeof zuginfoMethoden> {}
 
 const METHODEN = [
@@ -120,6 +136,14 @@ const METHODEN = [
   wagendepotMethoden,
   warenauftraegeMethoden,
   zieleMethoden,
+  bausperreMethoden,
+  lokfarbenMethoden,
+  schleppenMethoden,
+  gesellschaftswissenMethoden,
+  fahrthalteMethoden,
+  vorratshaltMethoden,
+  bisHaltFahrtMethoden,
+  zugwetterMethoden,
   zuginfoMethoden,
 ];
 
@@ -148,6 +172,9 @@ const FELDER = [
   ueberweisungFelder,
   wacheFelder,
   warenauftraegeFelder,
+  zugwetterFelder,
+  gesellschaftswissenFelder,
+  bausperreFelder,
 ] as const;
 
 export type Bereichsfelder = Felder<[...typeof FELDER]>;

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { LOHN_JE_STUNDE, schwelleFuer } from "../zug/personal/personal";
+import { naechsterNeuerFuerZugfuehrer } from "./personal";
 import type { Spiel } from "./spiel";
 import { neuesTestspiel } from "./testspiel";
 
@@ -36,10 +37,10 @@ test("der Zugführer nennt den nächsten neuen Bahnhof, solange er lernt", async
   spiel.stelleEin("zugfuehrer");
   const eintrag = spiel.zustand.personal.zugfuehrer;
   expect(eintrag.besucht).toContain("basel sbb");
-  const erster = spiel.naechsterNeuerFuerZugfuehrer()!;
+  const erster = naechsterNeuerFuerZugfuehrer(spiel)!;
   expect(erster.km).toBeGreaterThan(0);
   spiel.zustand.personal.zugfuehrer.besucht = ["basel sbb", "basel badischer bahnhof", "basel st. johann"];
-  expect(spiel.naechsterNeuerFuerZugfuehrer()!.km).toBeGreaterThanOrEqual(erster.km);
+  expect(naechsterNeuerFuerZugfuehrer(spiel)!.km).toBeGreaterThanOrEqual(erster.km);
   eintrag.erfahrungS = schwelleFuer(10);
   expect(zeile(spiel, "zugfuehrer")).toMatchObject({ naechsterNeuer: null, stufe: 10, fehltBahnhoefe: 0 });
 
@@ -51,7 +52,7 @@ test("der Zugführer nennt den nächsten neuen Bahnhof, solange er lernt", async
   expect(zeile(spiel, "zugfuehrer").einarbeitung).toBeUndefined();
   spiel.zustand.zugStehtInBahnhof = false;
   spiel.zustand.aktuellerBahnhofName = "";
-  expect(spiel.naechsterNeuerFuerZugfuehrer()).toBeUndefined();
+  expect(naechsterNeuerFuerZugfuehrer(spiel)).toBeUndefined();
 });
 
 test("der Lokführer lernt nach Kilometern und lässt sich einmal schulen", async () => {

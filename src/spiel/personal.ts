@@ -75,7 +75,7 @@ function zugfuehrerHoltNach(spiel: Spiel): void {
 }
 
 /** Der nächste Bahnhof, an dem der Zugführer noch etwas lernt. */
-function naechsterNeuerFuerZugfuehrer(spiel: Spiel): NeuerBahnhof | null | undefined {
+export function naechsterNeuerFuerZugfuehrer(spiel: Spiel): NeuerBahnhof | null | undefined {
   const { zustand } = spiel;
   const hier = netzKnoten(zustand.aktuellerBahnhofName);
   if (!hier) return undefined;
@@ -109,7 +109,7 @@ function baueZeile(spiel: Spiel, rolle: Rolle): Personalzeile {
     lernt: text.lernt,
     angestellt: eintrag.angestellt,
     ruht: eintrag.angestellt && eintrag.ruht === true,
-    gebuehr: spiel.einstellGebuehr(rolle),
+    gebuehr: einstellGebuehr(spiel, rolle),
     unbezahlt: tut && (eintrag.unbezahlt || zustand.spielerGeldEuro <= 0),
     ...stand,
     wirkt: text.wirkt(stand.stufe),
@@ -122,8 +122,8 @@ function baueZeile(spiel: Spiel, rolle: Rolle): Personalzeile {
     zeile.wirkt = "Auf der Elektrolok nichts zu tun: ruht ohne Lohn";
   } else if (rolle === "zugfuehrer") {
     zeile.fehltBahnhoefe = Math.max(0, Math.ceil(stand.fehltS / ZUGFUEHRER_JE_BAHNHOF_S - 1e-9));
-    zeile.naechsterNeuer = tut && stand.stufe < ZUGFUEHRER_VOLL ? spiel.naechsterNeuerFuerZugfuehrer() : null;
-    const einarbeitung = spiel.zugfuehrerEinarbeitung();
+    zeile.naechsterNeuer = tut && stand.stufe < ZUGFUEHRER_VOLL ? naechsterNeuerFuerZugfuehrer(spiel) : null;
+    const einarbeitung = zugfuehrerEinarbeitung(spiel);
     if (tut && einarbeitung < 1) zeile.einarbeitung = einarbeitung;
   } else if (rolle === "lokfuehrer") {
     const koennen = lokfuehrerKoennen(eintrag);
@@ -143,11 +143,11 @@ function personal(spiel: Spiel): Personalzeile[] {
 /** Wer neu anfängt, auch ein früherer Angestellter, hat noch keine Erfahrung. */
 function stelleEin(spiel: Spiel, rolle: Rolle): boolean {
   const { zustand } = spiel;
-  const gebuehr = spiel.einstellGebuehr(rolle);
+  const gebuehr = einstellGebuehr(spiel, rolle);
   if (zustand.personal[rolle].angestellt || gebuehr > zustand.spielerGeldEuro) return false;
   bezahle(spiel, gebuehr);
   zustand.personal[rolle] = { angestellt: true, erfahrungS: 0, unbezahlt: false };
-  if (rolle === "zugfuehrer") spiel.zugfuehrerHoltNach();
+  if (rolle === "zugfuehrer") zugfuehrerHoltNach(spiel);
   spiel.speichern();
   return true;
 }
@@ -181,13 +181,10 @@ function schuleLokfuehrer(spiel: Spiel): boolean {
 }
 
 export const personalMethoden = {
-  einstellGebuehr,
   lasseRuhen,
-  naechsterNeuerFuerZugfuehrer,
   nimmWiederAuf,
   personal,
   schuleLokfuehrer,
   stelleEin,
-  zugfuehrerEinarbeitung,
   zugfuehrerHoltNach,
 };

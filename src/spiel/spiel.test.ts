@@ -5,6 +5,7 @@ import { erzeugeZustand } from "../stand/neuesSpiel";
 import { ladeTestdaten } from "../zug/daten/spieldaten.testhilfe";
 import { UNBEKANNT } from "../zug/netz/orte";
 import { STARTWAGEN } from "../zug/wagen/personenwagen";
+import { patzerOrt } from "./fahrt/wache";
 import { Spiel } from "./spiel";
 import { neuesTestspiel, spieleWeiter } from "./testspiel";
 
@@ -25,7 +26,7 @@ describe("Ein neues Spiel", () => {
     const { zustand, strecke } = spiel;
     expect(zustand.wagenImDepot).toEqual([STARTWAGEN]);
     expect(strecke.name).toBe(zustand.streckeName);
-    expect(spiel.patzerOrt()).toBe(spiel.bahnhofFuerSpieler(strecke.startBahnhof));
+    expect(patzerOrt(spiel)).toBe(spiel.bahnhofFuerSpieler(strecke.startBahnhof));
     expect(spiel.bahnhofFuerSpieler(strecke.zielBahnhof)).not.toBe(UNBEKANNT);
     spiel.tick(0.25);
     expect(spiel.bahnhofHier()).toBe(strecke.startBahnhof);

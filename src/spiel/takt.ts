@@ -175,7 +175,7 @@ function lasseAltern(spiel: Spiel, sekunden: number): void {
 function tick(spiel: Spiel, dtS: number): void {
   const { zustand, lauf } = spiel;
   if (zustand.ausbauten) spiel.nimmAusbautenInBetrieb();
-  spiel.setzeHaftung();
+  setzeHaftung(spiel);
   if (!holeNach(spiel)) return;
   const bildzeitS = Math.min(Math.max(0, dtS), BILDZEIT_HOECHST_S);
   spiel.restZeitS += bildzeitS;

@@ -3,6 +3,7 @@ import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
 import { nenndruckBar } from "../../zug/lok/kessel";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel, spieleWeiter } from "../testspiel";
+import { gegendampfLage } from "./anzeige";
 import { zeitungsTag } from "./zeitungstag";
 
 beforeEach(() => {
@@ -111,7 +112,7 @@ describe("Gegendampf", () => {
     faehrt(spiel, tempoMs);
     spiel.zustand.fahrtrichtung = -1;
     spiel.lauf.reglerIst = reglerIst;
-    expect(spiel.gegendampfLage()).toBe(lage);
+    expect(gegendampfLage(spiel)).toBe(lage);
   });
 });
 

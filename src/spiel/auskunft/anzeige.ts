@@ -83,7 +83,7 @@ function feuerLage({ zustand, eigenschaften }: Spiel): Feuerlage {
   };
 }
 
-function gegendampfLage({ zustand, lauf, eigenschaften }: Spiel): Gegendampflage {
+export function gegendampfLage({ zustand, lauf, eigenschaften }: Spiel): Gegendampflage {
   const { zugMotorAn, zugEntgleist, fahrtrichtung, zugGeschwindigkeitMs: tempoMs } = zustand;
   const gegen = tempoMs * fahrtrichtung < 0 && Math.abs(tempoMs) * 3.6 > GEGENDAMPF_SCHADET_AB_KMH;
   if (!gegen || !zugMotorAn || zugEntgleist || eigenschaften.elektro || eigenschaften.gegendruckbremse) return "";
@@ -145,7 +145,7 @@ function baueVorschau(spiel: Spiel, { zustand, strecke, eigenschaften }: Kontext
     .filter(({ art }) => art !== "gleisende" || strecke.zielIstKopfbahnhof || !stehtAmZiel)
     .map((zeile) => spiel.bergabHinweis(spiel.signalWartezeit(spiel.verbirgUnbekannte(zeile))));
   bewerteVorschau(spiel, zeilen, hoechstKmh);
-  if (spiel.bewegungsrichtung() >= 0) {
+  if (bewegungsrichtung(spiel) >= 0) {
     const warnungen = sammleWarnungenVoraus(
       strecke,
       zustand.streckePositionM,
@@ -177,7 +177,7 @@ function anzeige(spiel: Spiel, mitVorschau = true): Anzeigestand {
   const jetztMs = Date.now();
   const entgleist = zustand.zugEntgleist;
   const kmh = zustand.zugGeschwindigkeitMs * 3.6;
-  const richtung = spiel.bewegungsrichtung();
+  const richtung = bewegungsrichtung(spiel);
   const neigung = Math.tan((lauf.neigungswinkelGrad * Math.PI) / 180);
   const zielM = strecke.zielM || strecke.laengeM;
   const kesselKg = lok.kessel?.wasser_kg;
@@ -290,12 +290,12 @@ function anzeige(spiel: Spiel, mitVorschau = true): Anzeigestand {
     vonHand: zustand.speisenVonHand === true,
     speisenAn: zustand.speisen !== false,
     speiseOffenAnteil: kesselKg ? (zustand.speiseOffenKg ?? 0) / (GLAS_ANTEIL * kesselKg) : 0,
-    ...spiel.feuerLage(),
+    ...feuerLage(spiel),
     kaeltegrad: rechneAbkuehlung(zustand, lok),
     startdauerS: rechneStartDauerS(zustand, lok),
     abstelldauerS: rechneStopDauerS(zustand, lok),
     ausgeloest: lok.elektro ? holeElektroAusloesung(zustand) : undefined,
-    gegendampf: spiel.gegendampfLage(),
+    gegendampf: gegendampfLage(spiel),
     elektro: lok.elektro ? beschreibeElektro(kontext, lok.elektro) : null,
 
     tempolimitKmh,
@@ -331,4 +331,4 @@ function anzeige(spiel: Spiel, mitVorschau = true): Anzeigestand {
   };
 }
 
-export const anzeigeMethoden = { anzeige, bewegungsrichtung, feuerLage, gegendampfLage, zeitungGelesen };
+export const anzeigeMethoden = { anzeige, bewegungsrichtung, feuerLage, zeitungGelesen };

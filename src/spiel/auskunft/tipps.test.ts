@@ -9,6 +9,7 @@ import {
   merkeVerkauf,
   merkeZurueckgelassene,
   waehleTipp,
+  zielLage,
 } from "./tipps";
 import type { Tippanlass } from "./tipptexte";
 
@@ -162,7 +163,7 @@ test("auf der Strecke gibt es nur den Weg nach Hause, und nur im Stand", async (
 test("eine gekaufte Ziel-Lok ist kein Ziel mehr", async () => {
   const spiel = await neuesTestspiel();
   spiel.zustand.zielLok = "koechlin";
-  expect(spiel.zielLage()).toMatchObject({ lok: "koechlin", preisEuro: expect.any(Number) });
+  expect(zielLage(spiel)).toMatchObject({ lok: "koechlin", preisEuro: expect.any(Number) });
   spiel.zustand.besesseneZugtypen.push("koechlin");
-  expect(spiel.zielLage()).toBeUndefined();
+  expect(zielLage(spiel)).toBeUndefined();
 });

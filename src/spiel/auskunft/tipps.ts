@@ -108,7 +108,7 @@ interface TippsFelder {
 export const tippsFelder = (): TippsFelder => ({ knappSeitS: null, hilfeAngebot: null });
 
 /** Die Ziel-Lok, solange sie dem Spieler noch nicht gehört. */
-function zielLage({ zustand }: Spiel): Ziellage | undefined {
+export function zielLage({ zustand }: Spiel): Ziellage | undefined {
   const lok = zustand.zielLok;
   const modell = lok ? zugtypen[lok] : undefined;
   if (!lok || !modell || zustand.besesseneZugtypen.includes(lok)) return undefined;
@@ -153,7 +153,7 @@ function baueAnlass(spiel: Spiel, daten: Zusatzhilfen): Tippanlass {
     verkaufteWaren: Object.values(statistik.verkauftJeGut).reduce((summe, menge) => summe + menge, 0),
     zugfuehrerDa: personal.zugfuehrer.angestellt,
     heim: bahnhofsName(startortVon(zustand)),
-    ziel: spiel.zielLage(),
+    ziel: zielLage(spiel),
   };
 }
 
@@ -190,4 +190,4 @@ function zusatzhilfeWeg(spiel: Spiel, id: Tippkennung): void {
   spiel.speichern();
 }
 
-export const tippsMethoden = { zielLage, zusatzhilfe, zusatzhilfeWeg };
+export const tippsMethoden = { zusatzhilfe, zusatzhilfeWeg };

@@ -1,9 +1,10 @@
-import { describe, expect, test } from "vitest";
+import { describe, expect, test, vi } from "vitest";
 import type { Bauauftrag } from "../../zug/bau/bauauftraege";
 import { BAUGLEIS } from "../../zug/netz/varianten";
 import { stueckeJeWagen } from "../../zug/waren/mengen";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel";
+import { baustellenTafeln, baustellePruefen } from "./baustellen";
 
 const ORT = "Basel SBB";
 const SCHUTT = stueckeJeWagen("Schutt");
@@ -36,7 +37,7 @@ describe("Tafeln", () => {
     const stelle = spiel.strecke.alleSegmente.find(({ params }) => schluessel.endsWith(params.stelle_id ?? "?"));
     if (!stelle) throw new Error("Die Stelle fehlt auf der Strecke.");
     const tafel = { schluessel, name: "Gleisbaustelle" };
-    expect(spiel.baustellenTafeln()).toEqual([
+    expect(baustellenTafeln(spiel)).toEqual([
       { ...tafel, tafelM: stelle.start, nurZurueck: false },
       { ...tafel, tafelM: stelle.end, nurZurueck: false },
     ]);
@@ -47,9 +48,9 @@ describe("Tafeln", () => {
     stelleLokAn(spiel, stelle.start - 9);
     expect(spiel.baustelleAmZug()).toMatchObject({ ...tafel, liefern: { Holz: 2 } });
     spiel.zustand.zugGeschwindigkeitMs = 1;
-    expect([spiel.baustelleAmZug(), spiel.baustellePruefen(schluessel)]).toEqual([null, "Erst anhalten"]);
+    expect([spiel.baustelleAmZug(), baustellePruefen(spiel, schluessel)]).toEqual([null, "Erst anhalten"]);
     stelle.params.gesperrt = true;
-    expect(spiel.baustellenTafeln()).toEqual([{ ...tafel, tafelM: stelle.start, nurZurueck: true }]);
+    expect(baustellenTafeln(spiel)).toEqual([{ ...tafel, tafelM: stelle.start, nurZurueck: true }]);
   });
 });
 
@@ -63,7 +64,7 @@ describe("Güter und Schutt", () => {
     expect(spiel.liefereAnBaustelle(schluessel, "Holz", 20).grund).toBe(
       "Erst bis auf höchstens 10 m an die Tafel fahren",
     );
-    stelleLokAn(spiel, spiel.baustellenTafeln()[0].tafelM);
+    stelleLokAn(spiel, baustellenTafeln(spiel)[0].tafelM);
     expect(spiel.liefereAnBaustelle(schluessel, "Stein", 1).grund).toBe(
       "Keine Wagen Stein im Zug oder nichts mehr nötig",
     );
@@ -81,7 +82,7 @@ describe("Güter und Schutt", () => {
   test("Schutt fährt in die Städte, die ihn nehmen; zwei Baustellen mischt man nicht", async () => {
     const { spiel, schluessel } = await mitBaustelle({ liefern: {}, abfahren: { Schutt: 3 }, gesamtWagen: 3 });
     const { zustand } = spiel;
-    stelleLokAn(spiel, spiel.baustellenTafeln()[0].tafelM);
+    stelleLokAn(spiel, baustellenTafeln(spiel)[0].tafelM);
     expect(spiel.ladeVonBaustelle(schluessel, "Schutt", 9 * SCHUTT)).toMatchObject({
       wagen: 2 * SCHUTT,
       fertig: false,
@@ -118,8 +119,11 @@ describe("Güter und Schutt", () => {
     for (const { bahnsteig, promille, hoechstens } of staedte) {
       expect([bahnsteig > 0, promille >= 0, Number.isInteger(hoechstens)]).toEqual([true, true, true]);
     }
-    stelleLokAn(spiel, spiel.baustellenTafeln()[0].tafelM);
-    spiel.steigungAnDerLokPromille = () => 12;
+    stelleLokAn(spiel, baustellenTafeln(spiel)[0].tafelM);
+    const steigt = { type: "grade", params: { slope: 0.012 } } as ReturnType<
+      typeof spiel.strecke.segmenteAnPosition
+    >[number];
+    vi.spyOn(spiel.strecke, "segmenteAnPosition").mockReturnValue([steigt]);
     const bergauf = spiel.schuttAbschaetzung(schluessel)?.hier ?? 0;
     const stelle = spiel.strecke.alleSegmente.find(({ params }) => schluessel.endsWith(params.stelle_id ?? "?"));
     if (stelle) stelle.params.gesperrt = true;
@@ -134,9 +138,9 @@ describe("Güter und Schutt", () => {
       zustand: (z) => z.besuchteBahnhoefe.push("Muttenz", "Liestal"),
       geld: 20000,
     });
-    expect(spiel.baustellenTafeln()).toEqual([]);
+    expect(baustellenTafeln(spiel)).toEqual([]);
     spiel.baueVariante("Muttenz", "adlertunnel");
-    const [tafel] = spiel.baustellenTafeln();
+    const [tafel] = baustellenTafeln(spiel);
     expect(tafel).toMatchObject({ schluessel: "ausbau:adlertunnel", name: "Adlertunnel", nurZurueck: true });
     stelleLokAn(spiel, spiel.strecke.laengeM);
     expect(spiel.baustelleAmZug()?.schluessel).toBe("ausbau:adlertunnel");

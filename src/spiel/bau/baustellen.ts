@@ -91,7 +91,7 @@ function schadstellenAuf({ strecke }: Spiel): readonly Streckensegment[] {
 
 const KEINE_TAFELN: readonly Baustellentafel[] = [];
 
-function baustellenTafeln(spiel: Spiel): readonly Baustellentafel[] {
+export function baustellenTafeln(spiel: Spiel): readonly Baustellentafel[] {
   if (!spiel.zustand.bauauftraege) return KEINE_TAFELN;
   const tafeln: Baustellentafel[] = [];
   const stelleAuf = (schluessel: string, nurZurueck: boolean, ...orte: number[]) => {
@@ -112,8 +112,7 @@ function baustellenTafeln(spiel: Spiel): readonly Baustellentafel[] {
 function tafelAmZug(spiel: Spiel, schluessel?: string): Baustellentafel | undefined {
   const spitzeM = spiel.lokSpitzeM();
   const fern = ({ tafelM }: Baustellentafel) => Math.abs(tafelM - spitzeM);
-  return spiel
-    .baustellenTafeln()
+  return baustellenTafeln(spiel)
     .filter((tafel) => fern(tafel) <= TAFEL_TOLERANZ_M && (schluessel ?? tafel.schluessel) === tafel.schluessel)
     .sort((a, b) => fern(a) - fern(b))[0];
 }
@@ -122,14 +121,14 @@ function baustelleAmZug(spiel: Spiel): BaustelleAmZug | null {
   if (!spiel.steht || spiel.zustand.zugEntgleist) return null;
   const schluessel = tafelAmZug(spiel)?.schluessel;
   const auftrag = schluessel && offenerAuftrag(spiel, schluessel);
-  return auftrag ? { schluessel, ...spiel.mitAbnehmern(auftrag) } : null;
+  return auftrag ? { schluessel, ...mitAbnehmern(spiel, auftrag) } : null;
 }
 
 /** Die nächste Tafel voraus; ist keine da, eine, die der Zug eben überfahren hat. */
 function baustelleVoraus(spiel: Spiel): { name: string; abstandM: number } | null {
   const spitzeM = spiel.lokSpitzeM();
   let naechste: { name: string; abstandM: number } | null = null;
-  for (const { name, tafelM } of spiel.baustellenTafeln()) {
+  for (const { name, tafelM } of baustellenTafeln(spiel)) {
     const abstandM = tafelM - spitzeM;
     if (abstandM > VORAUS_M) break;
     if (abstandM >= -DAHINTER_M) naechste = { name, abstandM };
@@ -139,7 +138,7 @@ function baustelleVoraus(spiel: Spiel): { name: string; abstandM: number } | nul
 }
 
 /** Warum der Zug an dieser Baustelle gerade nichts tun kann. */
-function baustellePruefen(spiel: Spiel, schluessel: string): string | null {
+export function baustellePruefen(spiel: Spiel, schluessel: string): string | null {
   if (!offenerAuftrag(spiel, schluessel)) return "Diese Baustelle gibt es nicht mehr";
   if (spiel.zustand.zugEntgleist) return "Der Zug ist entgleist";
   if (!spiel.steht) return "Erst anhalten";
@@ -170,7 +169,7 @@ function schliesseArbeitAb(spiel: Spiel, schluessel: string, wagen: number): Bau
 
 function liefereAnBaustelle(spiel: Spiel, schluessel: string, gut: string, menge: number): Baustellenergebnis {
   const { zustand } = spiel;
-  const hindernis = spiel.baustellePruefen(schluessel);
+  const hindernis = baustellePruefen(spiel, schluessel);
   const auftrag = zustand.bauauftraege?.[schluessel];
   if (hindernis || !auftrag) return lehneAb(hindernis ?? "");
   const zahl = spiel.lokBleibtStehen(() => liefereMaterial(zustand, auftrag, gut, menge));
@@ -181,16 +180,16 @@ function liefereAnBaustelle(spiel: Spiel, schluessel: string, gut: string, menge
 function ladeVonBaustelle(spiel: Spiel, schluessel: string, gut: string, menge: number): Baustellenergebnis {
   const { zustand } = spiel;
   if (spiel.eigenschaften.keine_wagen) return lehneAb(KEINE_WAGEN);
-  const hindernis = spiel.baustellePruefen(schluessel);
+  const hindernis = baustellePruefen(spiel, schluessel);
   const auftrag = zustand.bauauftraege?.[schluessel];
   if (hindernis || !auftrag) return lehneAb(hindernis ?? "");
-  const platz = spiel.plaetzeAnDerBaustelle(gut);
+  const platz = plaetzeAnDerBaustelle(spiel, gut);
   if (platz < 1) return lehneAb("Kein Platz in offenen Wagen am Zug");
   const imZug = postenVon(zustand, SCHUTT);
   if (imZug?.schutt && !istSchuttVon(imZug, auftrag)) {
     return lehneAb(`Erst den Schutt von „${imZug.schutt.von}“ abgeben – er geht in andere Städte`);
   }
-  spiel.mitAbnehmern(auftrag);
+  mitAbnehmern(spiel, auftrag);
   const zahl = spiel.lokBleibtStehen(() => ladeSchutt(zustand, auftrag, gut, Math.min(menge, platz)));
   if (zahl <= 0) return lehneAb("Nichts mehr abzufahren");
   return schliesseArbeitAb(spiel, schluessel, zahl);
@@ -199,7 +198,7 @@ function ladeVonBaustelle(spiel: Spiel, schluessel: string, gut: string, menge: 
 /** Kippt Schutt, der hier geladen wurde, wieder ab. */
 function gibSchuttZurueck(spiel: Spiel, schluessel: string, menge: number): Baustellenergebnis {
   const { zustand } = spiel;
-  const hindernis = spiel.baustellePruefen(schluessel);
+  const hindernis = baustellePruefen(spiel, schluessel);
   const auftrag = zustand.bauauftraege?.[schluessel];
   if (hindernis || !auftrag) return lehneAb(hindernis ?? "");
   const zahl = spiel.lokBleibtStehen(() => gibZurueck(zustand, auftrag, menge));
@@ -255,7 +254,7 @@ function steilstePromille({ strecke, zustand }: Spiel, nach: string): number {
 
 /** Wer nur zurück kann, fährt das Gefälle unter der Lok andersherum. */
 function anstiegBeimAnfahren(spiel: Spiel, schluessel: string): number {
-  const promille = spiel.steigungAnDerLokPromille();
+  const promille = steigungAnDerLokPromille(spiel);
   return tafelAmZug(spiel, schluessel)?.nurZurueck ? Math.max(0, -promille) : Math.abs(promille);
 }
 
@@ -274,7 +273,7 @@ function schuttAbschaetzung(spiel: Spiel, schluessel: string): Schuttschaetzung 
   return {
     hier: hier.hoechstens,
     hierZuSchwer: hier.zuSchwer,
-    staedte: (spiel.mitAbnehmern(auftrag).abnehmer ?? []).map((stadt) => {
+    staedte: (mitAbnehmern(spiel, auftrag).abnehmer ?? []).map((stadt) => {
       const { bahnhof } = stadt;
       const promille = steilstePromille(spiel, bahnhof);
       const bahnsteigM = bahnhoefe[bahnhof]?.perron_m ?? BAHNSTEIG_M;
@@ -290,12 +289,9 @@ function schuttAbschaetzung(spiel: Spiel, schluessel: string): Schuttschaetzung 
 }
 
 export const baustellenMethoden = {
-  baustellenTafeln,
   baustelleAmZug,
   baustelleVoraus,
-  baustellePruefen,
   mitAbnehmern,
-  plaetzeAnDerBaustelle,
   liefereAnBaustelle,
   ladeVonBaustelle,
   gibSchuttZurueck,

@@ -145,11 +145,11 @@ function bauwagenHier(spiel: Spiel): Bauwagenbild | null {
   const bauwagen = zustand.bauwagen ?? [];
   const ladung = bauwagenLadung(bauwagen);
   const imDepot = spiel.bauteileHier(depot);
-  const hindernis = spiel.depotOffen() ?? spiel.elektroBautNicht();
+  const hindernis = spiel.depotOffen() ?? elektroBautNicht(spiel);
   const beschreibe = (teil: Bauteil): Ladewagenbild => {
     let mitnehmen = hindernis;
     if (!mitnehmen && !ladewagenFuer(teil, imDepot[teil])) mitnehmen = NICHTS_DA;
-    if (!mitnehmen && !spiel.leererRungenwagen()) mitnehmen = KEIN_RUNGENWAGEN;
+    if (!mitnehmen && !leererRungenwagen(spiel)) mitnehmen = KEIN_RUNGENWAGEN;
     if (!mitnehmen && !hatPlatz(spiel)) mitnehmen = "Dafür ist am Bahnsteig kein Platz";
     const wagen = bauwagen.filter(({ art }) => art === LADEWAGEN_FUER[teil]).length;
     return { amZug: ladung[teil], wagen, imDepot: imDepot[teil], mitnehmen };
@@ -164,7 +164,7 @@ function bauwagenHier(spiel: Spiel): Bauwagenbild | null {
 function bauwagenDepot(spiel: Spiel): Bauwagenangebot[] {
   const { zustand } = spiel;
   const ort = spiel.wagenDepot();
-  const hindernis = ort.hindernis ?? spiel.elektroBautNicht() ?? (hatPlatz(spiel) ? null : BAHNSTEIG_VOLL);
+  const hindernis = ort.hindernis ?? elektroBautNicht(spiel) ?? (hatPlatz(spiel) ? null : BAHNSTEIG_VOLL);
   return BAUZUGARTEN.map((art) => {
     const preisEuro = BAUWAGEN_PREIS_EURO[art];
     const amZug = (zustand.bauwagen ?? []).filter((wagen) => wagen.art === art).length;
@@ -186,7 +186,7 @@ function bauwagenDepot(spiel: Spiel): Bauwagenangebot[] {
 // --- Kran- und Montagewagen
 
 const findeAngebot = (spiel: Spiel, art: Bauzugart): Bauwagenangebot | undefined =>
-  spiel.bauwagenDepot().find((angebot) => angebot.art === art);
+  bauwagenDepot(spiel).find((angebot) => angebot.art === art);
 
 const oderNichts = <T>(liste: T[]): T[] | undefined => (liste.length > 0 ? liste : undefined);
 
@@ -194,7 +194,7 @@ function haengeAn(spiel: Spiel, art: Bauzugart): Aktionsergebnis {
   const { zustand } = spiel;
   spiel.lokBleibtStehen(() => {
     zustand.bauwagen = [...(zustand.bauwagen ?? []), { art }];
-    spiel.stelleBauzug(art);
+    stelleBauzug(spiel, art);
   });
   spiel.speichern();
   return GELUNGEN;
@@ -242,9 +242,9 @@ const mengeAuf = (wagen: Bauwagen): number => wagen.masten ?? wagen.trommeln ?? 
 function stelleEin(spiel: Spiel, wagen: Bauwagen): Bauteilergebnis {
   const { zustand } = spiel;
   spiel.lokBleibtStehen(() => {
-    spiel.nimmRungenwagen();
+    nimmRungenwagen(spiel);
     zustand.bauwagen = [...(zustand.bauwagen ?? []), wagen];
-    if (istLadewagenArt(wagen.art)) spiel.stelleLadewagen(wagen.art);
+    if (istLadewagenArt(wagen.art)) stelleLadewagen(spiel, wagen.art);
   });
   spiel.speichern();
   return { erfolg: true, n: mengeAuf(wagen) };
@@ -253,13 +253,13 @@ function stelleEin(spiel: Spiel, wagen: Bauwagen): Bauteilergebnis {
 /** Macht aus einem leeren Rungenwagen einen Wagen voll Masten oder Trommeln. */
 function nimmLadewagenMit(spiel: Spiel, teil: Bauteil): Bauteilergebnis | Promise<Bauteilergebnis> {
   const depot = spiel.elektroHier()?.depot;
-  const bild = spiel.bauwagenHier();
+  const bild = bauwagenHier(spiel);
   if (!bild || !depot) return lehneAb(NUR_IM_DEPOT);
   const { mitnehmen, imDepot } = bild[teil];
   if (mitnehmen) return lehneAb(mitnehmen);
   const wagen = ladewagenFuer(teil, imDepot);
   if (!wagen) return lehneAb(NICHTS_DA);
-  if (spiel.bauteileGeteilt()) return spiel.nimmGeteiltMit(depot, teil, wagen);
+  if (spiel.bauteileGeteilt()) return nimmGeteiltMit(spiel, depot, teil, wagen);
   const bauteile = spiel.bauteileHier(depot);
   spiel.setzeBauteile(depot, { ...bauteile, [teil]: bauteile[teil] - mengeAuf(wagen) });
   return stelleEin(spiel, wagen);
@@ -267,7 +267,7 @@ function nimmLadewagenMit(spiel: Spiel, teil: Bauteil): Bauteilergebnis | Promis
 
 function nimmGeteiltMit(spiel: Spiel, depot: string, teil: Bauteil, wagen: Bauwagen): Promise<Bauteilergebnis> {
   return nacheinander(spiel, async () => {
-    if (!spiel.leererRungenwagen()) return lehneAb(KEIN_RUNGENWAGEN);
+    if (!leererRungenwagen(spiel)) return lehneAb(KEIN_RUNGENWAGEN);
     const antwort = await weltdienst.gesellschaftsBauteileAnfrage({ art: "aus", depot, [teil]: mengeAuf(wagen) });
     spiel.merkeGeteilte(depot, antwort);
     return istGelungen(antwort) ? stelleEin(spiel, wagen) : absageVon(antwort);
@@ -277,7 +277,7 @@ function nimmGeteiltMit(spiel: Spiel, depot: string, teil: Bauteil, wagen: Bauwa
 /** Nimmt Bauteile vom Zug; leere Ladewagen werden wieder Rungenwagen. */
 function ladeAb(spiel: Spiel, teil: Bauteil, menge: number): number {
   const n = entnimmBauteile(spiel.zustand.bauwagen ?? [], teil, menge);
-  if (n > 0) spiel.loeseLadewagenAuf();
+  if (n > 0) loeseLadewagenAuf(spiel);
   return n;
 }
 
@@ -291,12 +291,12 @@ function platzImLager(spiel: Spiel, teil: Bauteil): number {
 
 function entladeBauteile(spiel: Spiel, teil: Bauteil): Bauteilergebnis | Promise<Bauteilergebnis> {
   const depot = spiel.elektroHier()?.depot;
-  const bild = spiel.bauwagenHier();
+  const bild = bauwagenHier(spiel);
   if (!bild || !depot) return lehneAb(NUR_IM_DEPOT);
   const zu = spiel.depotOffen();
   if (zu) return lehneAb(zu);
   const { amZug } = bild[teil];
-  if (spiel.bauteileGeteilt()) return spiel.entladeGeteilt(depot, teil, amZug);
+  if (spiel.bauteileGeteilt()) return entladeGeteilt(spiel, depot, teil, amZug);
   const n = ladeAb(spiel, teil, platzImLager(spiel, teil));
   if (n <= 0) return lehneAb(amZug > 0 ? "Das Lager ist voll" : "Nichts geladen");
   const bauteile = spiel.bauteileHier(depot);
@@ -319,19 +319,12 @@ function entladeGeteilt(spiel: Spiel, depot: string, teil: Bauteil, amZug: numbe
 }
 
 export const bauwagenMethoden = {
-  stelleBauzug,
-  stelleLadewagen,
   loeseLadewagenAuf,
-  leererRungenwagen,
-  nimmRungenwagen,
-  elektroBautNicht,
   bauwagenHier,
   bauwagenDepot,
   kaufeBauwagen,
   haengeBauwagenAn,
   haengeBauwagenAb,
   nimmLadewagenMit,
-  nimmGeteiltMit,
   entladeBauteile,
-  entladeGeteilt,
 };

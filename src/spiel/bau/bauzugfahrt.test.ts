@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { zugReiheSchluessel } from "../../zug/wagen/zugreihe";
 import { spielMitLokfuehrer } from "../fahrt/lokfuehrerspiel.testhilfe";
 import type { Spiel } from "../spiel";
+import { bauFertigstellen } from "./elektrobau";
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ["Date"], now: new Date("2024-06-11T10:00:00Z") }));
 afterEach(() => void vi.useRealTimers());
@@ -36,7 +37,7 @@ async function baue(
   if (arbeit === "geklemmt") {
     for (const { paar, nummer } of spiel.strecke.elektroBau.filter(({ bahnhof }) => !bahnhof)) {
       spiel.zustand.bauwagen = [{ art: "mast", masten: 2 }];
-      spiel.bauFertigstellen({ art: "mast", paar, nummer });
+      bauFertigstellen(spiel, { art: "mast", paar, nummer });
     }
     spiel.zustand.bauwagen = [{ art: "montage" }, { art: "trommel", trommeln: 2 }];
   }

@@ -112,7 +112,7 @@ function bauteileGeteilt(spiel: Spiel): string | null {
 }
 
 function geteilteBauteileHier(spiel: Spiel): Depotbauteile | null {
-  const depot = spiel.bauteileGeteilt();
+  const depot = bauteileGeteilt(spiel);
   if (!depot) return null;
   const { geteilteBauteile } = spiel;
   if (geteilteBauteile?.depot !== depot) return { ...KEINE_BAUTEILE };
@@ -120,7 +120,7 @@ function geteilteBauteileHier(spiel: Spiel): Depotbauteile | null {
 }
 
 function bauteileHier(spiel: Spiel, depot: string): Depotbauteile {
-  return spiel.geteilteBauteileHier() ?? bauteileIn(spiel.zustand, depot);
+  return geteilteBauteileHier(spiel) ?? bauteileIn(spiel.zustand, depot);
 }
 
 const anzahlAus = (x: unknown): number => (typeof x === "number" && Number.isFinite(x) ? Math.max(0, x) : 0);
@@ -155,16 +155,16 @@ async function gibBauteileAb(spiel: Spiel, depot: string): Promise<boolean> {
   const { zustand } = spiel;
   const gezeigt = await weltdienst.gesellschaftsBauteileAnfrage({ art: "zeigen", depot });
   if (gezeigt?.status !== 200) return false;
-  spiel.merkeGeteilte(depot, gezeigt);
+  merkeGeteilte(spiel, depot, gezeigt);
   const eigene = bauteileIn(zustand, depot);
   const gibt = { masten: eigene.masten, trommeln: aufTausendstel(eigene.trommeln) };
   if (gibt.masten <= 0 && gibt.trommeln <= 0) return true;
   const antwort = await weltdienst.gesellschaftsBauteileAnfrage({ art: "ein", depot, ...gibt });
-  spiel.merkeGeteilte(depot, antwort);
+  merkeGeteilte(spiel, depot, antwort);
   if (!istGelungen(antwort)) return true;
   // Inzwischen kann die Werkstatt weitere fertig haben.
   const jetzt = bauteileIn(zustand, depot);
-  spiel.setzeBauteile(depot, {
+  setzeBauteile(spiel, depot, {
     masten: Math.max(0, jetzt.masten - gibt.masten),
     trommeln: Math.max(0, jetzt.trommeln - gibt.trommeln),
   });
@@ -174,7 +174,7 @@ async function gibBauteileAb(spiel: Spiel, depot: string): Promise<boolean> {
 
 /** Holt den gemeinsamen Bestand und legt dazu, was der Spieler hier selbst gefertigt hat. */
 function holeGeteilteBauteile(spiel: Spiel): Promise<boolean> {
-  const depot = spiel.bauteileGeteilt();
+  const depot = bauteileGeteilt(spiel);
   return depot ? nacheinander(spiel, () => gibBauteileAb(spiel, depot)) : Promise.resolve(false);
 }
 
@@ -289,7 +289,7 @@ function elektroHier(spiel: Spiel): Elektrobild | null {
   }
   return {
     depot,
-    bauteile: spiel.bauteileHier(depot),
+    bauteile: bauteileHier(spiel, depot),
     fertigen: {
       masten: beschreibeFertigung(spiel, depot, "masten", jetztMs),
       trommeln: beschreibeFertigung(spiel, depot, "trommeln", jetztMs),
@@ -301,7 +301,7 @@ function elektroHier(spiel: Spiel): Elektrobild | null {
 
 function fertigeBauteile(spiel: Spiel, teil: Bauteil, anzahl: number): Bauteilergebnis {
   const { zustand } = spiel;
-  const depot = spiel.elektroHier()?.depot;
+  const depot = elektroHier(spiel)?.depot;
   if (!depot) return lehneAb("Nur in einem Depot");
   const n = Math.min(Math.max(0, Math.floor(anzahl)), ausLager(zustand.depotLager?.[depot], teil));
   if (!(n > 0)) return lehneAb("Im Lager fehlt Ware");
@@ -332,7 +332,7 @@ async function holeZementDerGesellschaft(spiel: Spiel, kg: number): Promise<Akti
 
 async function gibInAuftrag(spiel: Spiel, marke: Freischaltung): Promise<Aktionsergebnis> {
   const { zustand } = spiel;
-  const bild = spiel.elektroHier();
+  const bild = elektroHier(spiel);
   const strecke = bild?.strecken.find((kandidat) => kandidat.marke === marke);
   if (!bild || !strecke) return lehneAb("Nur an einem Ende der Strecke");
   if (strecke.grund) return lehneAb(strecke.grund);
@@ -360,7 +360,7 @@ function gibElektroInAuftrag(spiel: Spiel, marke: Freischaltung): Promise<Aktion
 /** Gibt den eigenen Auftrag auf; die schon gesetzten Masten bleiben vermerkt. */
 function gibElektroAuf(spiel: Spiel, marke: Freischaltung): Aktionsergebnis {
   const { zustand } = spiel;
-  const strecke = spiel.elektroHier()?.strecken.find((kandidat) => kandidat.marke === marke);
+  const strecke = elektroHier(spiel)?.strecken.find((kandidat) => kandidat.marke === marke);
   if (!strecke?.meine) return lehneAb("Nur die eigene Strecke, an ihrem Ende");
   const euro = strecke.aufgebenEuro;
   if (euro > zustand.spielerGeldEuro) return lehneAb(`Dafür fehlt das Geld (${euroText(euro)})`);

@@ -21,7 +21,7 @@ import { ELEKTRIFIZIERUNG } from "../../zug/netz/weltmarken";
 import { arbeitet } from "../../zug/personal/personal";
 import type { Baumast } from "../../zug/strecke/streckenplan";
 import type { Bauhalt } from "../fahrt/bisHalt";
-import { type BausperreFelder, bausperreFelder, bausperreMethoden, fremderBau } from "../gesellschaft/bausperre";
+import { fremderBau } from "../gesellschaft/bausperre";
 import type { Spiel } from "../spiel";
 import { setzeWeltschluessel } from "../ziele/weltwechsel";
 import { bauBild, findeMast } from "./baubild";
@@ -48,7 +48,7 @@ interface Bauhaltwahl {
   materialFehlt: boolean;
 }
 
-interface ElektrobauFelder extends BausperreFelder {
+interface ElektrobauFelder {
   bau: Bauarbeit | null;
   /** eben fertig geworden; gilt, bis der Zug fährt */
   bauNachlauf: { art: Bauart; meterM: number } | null;
@@ -62,7 +62,6 @@ interface ElektrobauFelder extends BausperreFelder {
 }
 
 export const elektrobauFelder = (): ElektrobauFelder => ({
-  ...bausperreFelder(),
   bau: null,
   bauNachlauf: null,
   bauHinweis: null,
@@ -101,8 +100,8 @@ const stehtAus = (art: Bauart, { bahnhof, gesetzt, geklemmt }: Baumast): boolean
 function naechsterBauHalt(spiel: Spiel, bisM: number): Bauhaltwahl {
   const { elektroBau } = spiel.strecke;
   const wahl: Bauhaltwahl = { halt: null, materialFehlt: false };
-  const { kran, montage } = spiel.bauPlaetze();
-  if (elektroBau.length === 0 || (kran === undefined && montage === undefined) || spiel.bautruppFehlt()) return wahl;
+  const { kran, montage } = bauPlaetze(spiel);
+  if (elektroBau.length === 0 || (kran === undefined && montage === undefined) || bautruppFehlt(spiel)) return wahl;
   const marken = spiel.zustand.freischaltungen;
   const { masten, trommeln } = ladungVon(spiel);
   const spitzeM = spiel.lokSpitzeM();
@@ -187,7 +186,7 @@ function arbeiteWeiter(spiel: Spiel, bau: Bauarbeit, dtS: number, plaetze: Baupl
     return;
   }
   const mast = findeMast(spiel.strecke.elektroBau, bau.paar, bau.nummer);
-  spiel.bauFertigstellen(bau);
+  bauFertigstellen(spiel, bau);
   spiel.bauNachlauf = mast ? { art: bau.art, meterM: mast.meterM } : null;
   spiel.bau = null;
 }
@@ -197,7 +196,7 @@ function bauSchritt(spiel: Spiel, dtS: number): void {
   const { zustand, strecke } = spiel;
   const fertig = fertigmeldung(spiel);
   const [ersterMast] = strecke.elektroBau;
-  const plaetze = ersterMast && zustand.bauwagen?.length && !spiel.eigenschaften.elektro ? spiel.bauPlaetze() : null;
+  const plaetze = ersterMast && zustand.bauwagen?.length && !spiel.eigenschaften.elektro ? bauPlaetze(spiel) : null;
   const platzM = plaetze?.kran ?? plaetze?.montage;
   if (!plaetze || platzM === undefined) {
     spiel.bau = null;
@@ -211,7 +210,7 @@ function bauSchritt(spiel: Spiel, dtS: number): void {
     zeige(spiel, fremderBau(spiel, hier));
     return;
   }
-  const fehlt = spiel.bautruppFehlt();
+  const fehlt = bautruppFehlt(spiel);
   if (fehlt) {
     spiel.bau = null;
     zeige(spiel, fehlt, fortschrittText(spiel, ersterMast.paar, plaetze));
@@ -305,7 +304,7 @@ function montageHinweis(spiel: Spiel, { montage, ladung, darf }: Arbeitslage): s
 }
 
 /** Trägt die fertige Stelle ein; mit der letzten ist die Strecke elektrisch. */
-function bauFertigstellen(spiel: Spiel, { art, paar, nummer }: Omit<Bauarbeit, "restS">): void {
+export function bauFertigstellen(spiel: Spiel, { art, paar, nummer }: Omit<Bauarbeit, "restS">): void {
   const { zustand } = spiel;
   const marken = zustand.freischaltungen;
   const bauwagen = zustand.bauwagen ?? [];
@@ -329,12 +328,10 @@ function bauFertigstellen(spiel: Spiel, { art, paar, nummer }: Omit<Bauarbeit, "
 }
 
 export const elektrobauMethoden = {
-  ...bausperreMethoden,
   bauPlaetze,
   bauBild,
   bautruppFehlt,
   naechsterBauHalt,
   bauHaltErledigt,
   bauSchritt,
-  bauFertigstellen,
 };

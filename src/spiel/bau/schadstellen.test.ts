@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { schadstellenAm } from "../../zug/bau/elektrostrecke";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel";
+import { setzeStelleInstand } from "./schadstellen";
 import { reparaturPreis, stufenPreis } from "./schadstellenpreise";
 
 const ORT = "Basel SBB";
@@ -75,7 +76,7 @@ describe("Schadstellen", () => {
     spiel.schliesseAuftragAb(`stelle:${id}`);
     expect(zustand.freischaltungen).toEqual([`freigeraeumt:${id}`]);
     expect(finde()).toMatchObject({ schritt: 2, preisEuro: 950, was: "Böschung abtragen und sichern" });
-    spiel.setzeStelleInstand(id, 2);
+    setzeStelleInstand(spiel, id, 2);
     expect(zustand.freischaltungen).toEqual([`repariert:${id}`]);
 
     zustand.freischaltungen = [`behelf:${id}`, `eingestuerzt:${id}`];

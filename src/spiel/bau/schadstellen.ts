@@ -142,7 +142,7 @@ function naechsterPreis(spiel: Spiel, gut: string, bahnhoefe: readonly string[])
 function gueterEuro(spiel: Spiel, liefern: Materialliste, bahnhoefe: readonly string[]): number | undefined {
   let summe = 0;
   for (const [gut, wagen] of Object.entries(liefern)) {
-    const preis = spiel.naechsterPreis(gut, bahnhoefe);
+    const preis = naechsterPreis(spiel, gut, bahnhoefe);
     if (preis === undefined) return undefined;
     summe += wagen * preis;
   }
@@ -165,7 +165,7 @@ function bietePreis(spiel: Spiel, stelle: Schadstelle): Schadstellenangebot {
     angebot.preisEuro = stufenPreis(art, preisEuro, angebot.schritt);
     if (angebot.schritt === 1) angebot.was = ZWEISTUFIGE_STELLEN[art].was;
   }
-  const gueter = spiel.gueterEuro(reparaturMaterial(art, laengeM, angebot.schritt).liefern, [von, nach]);
+  const gueter = gueterEuro(spiel, reparaturMaterial(art, laengeM, angebot.schritt).liefern, [von, nach]);
   if (gueter !== undefined) angebot.gueterEuro = gueter;
   return angebot;
 }
@@ -191,13 +191,13 @@ function eroeffneBaustelle(
   };
   if (Object.keys(abfahren).length > 0) neu.abnehmer = schuttAbnehmer(neu.bahnhoefe, zustand.freischaltungen);
   zustand.bauauftraege = { ...zustand.bauauftraege, [schluessel]: neu };
-  spiel.setzeBaustellenMarken();
+  setzeBaustellenMarken(spiel);
 }
 
 function repariereStelle(spiel: Spiel, bahnhof: string, id: string): Reparaturergebnis {
   const zu = spiel.depotOffen();
   if (zu) return lehneAb(zu);
-  const stelle = spiel.schadstellenHier(bahnhof).find((kandidat) => kandidat.id === id);
+  const stelle = schadstellenHier(spiel, bahnhof).find((kandidat) => kandidat.id === id);
   if (!stelle) return lehneAb("Diese Stelle liegt nicht an diesem Bahnhof");
   if (stelle.repariert) return lehneAb("Schon instand gesetzt");
   if (stelle.auftrag) return lehneAb("Schon beauftragt – es fehlen noch Güter");
@@ -207,7 +207,7 @@ function repariereStelle(spiel: Spiel, bahnhof: string, id: string): Reparaturer
   const behelf = art === "eingestuerzt";
   const material = reparaturMaterial(art, laengeM, schritt);
   if (!auftragOffen(material)) {
-    spiel.setzeStelleInstand(id, schritt, behelf);
+    setzeStelleInstand(spiel, id, schritt, behelf);
     spiel.speichern();
     return GELUNGEN;
   }
@@ -225,7 +225,7 @@ function repariereStelle(spiel: Spiel, bahnhof: string, id: string): Reparaturer
 }
 
 /** Trägt die fertige Reparatur ein; der Zug findet die Stelle gleich so vor. */
-function setzeStelleInstand(spiel: Spiel, id: string, schritt?: number, behelf = false): void {
+export function setzeStelleInstand(spiel: Spiel, id: string, schritt?: number, behelf = false): void {
   const weg = new Set<Freischaltung>();
   let neu = REPARIERT + id;
   if (schritt === 1) {
@@ -256,7 +256,7 @@ function bauvariantenHier(spiel: Spiel, bahnhof: string): Neubauangebot[] {
         ...projekt,
         ...auftragslage(spiel, AUSBAU + variante),
         preisEuro: ermaessigterPreis(projekt.preisEuro),
-        gueterEuro: spiel.gueterEuro(ausbauMaterial(projekt.preisEuro).liefern, [von, nach]),
+        gueterEuro: gueterEuro(spiel, ausbauMaterial(projekt.preisEuro).liefern, [von, nach]),
         erkundet: erkundete.includes(von) && erkundete.includes(nach),
         fehlt: erstNach && !freischaltungen.includes(erstNach) ? TUNNELPROJEKTE[erstNach].titel : undefined,
         imBauBis: ausbauten?.[variante],
@@ -277,7 +277,7 @@ function baueVariante(spiel: Spiel, bahnhof: string, variante: string): Aktionse
   const { zustand } = spiel;
   const zu = spiel.depotOffen();
   if (zu) return lehneAb(zu);
-  const neubau = spiel.bauvariantenHier(bahnhof).find((kandidat) => kandidat.variante === variante);
+  const neubau = bauvariantenHier(spiel, bahnhof).find((kandidat) => kandidat.variante === variante);
   if (!neubau) return lehneAb("Diese Strecke beginnt nicht an diesem Bahnhof");
   const hindernis = neubauHindernis(spiel, neubau);
   if (hindernis) return lehneAb(hindernis);
@@ -319,14 +319,14 @@ function schliesseAuftragAb(spiel: Spiel, schluessel: string): boolean {
   if (!auftrag || !auftragErfuellt(auftrag)) return false;
   const { [schluessel]: _fertig, ...offene } = zustand.bauauftraege ?? {};
   zustand.bauauftraege = Object.keys(offene).length > 0 ? offene : undefined;
-  spiel.setzeBaustellenMarken();
+  setzeBaustellenMarken(spiel);
   const { art, ziel, schritt, behelf } = auftrag;
   if (art === "stelle") {
-    spiel.setzeStelleInstand(ziel, schritt, behelf);
+    setzeStelleInstand(spiel, ziel, schritt, behelf);
   } else if (zustand.ausbauten?.[ziel] === undefined && !zustand.freischaltungen.includes(ziel)) {
     setzeWeltschluessel(spiel, [...zustand.freischaltungen, ziel]);
   } else {
-    spiel.nimmAusbautenInBetrieb();
+    nimmAusbautenInBetrieb(spiel);
   }
   return true;
 }
@@ -366,11 +366,9 @@ function baugleiseHier(spiel: Spiel, bahnhof: string): Baugleisziel[] {
 }
 
 export const schadstellenMethoden = {
-  naechsterPreis,
   gueterEuro,
   schadstellenHier,
   repariereStelle,
-  setzeStelleInstand,
   bauvariantenHier,
   baueVariante,
   nimmAusbautenInBetrieb,

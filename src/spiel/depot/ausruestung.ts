@@ -89,7 +89,7 @@ function kaufeUmbau(spiel: Spiel, id: string): Aktionsergebnis {
   if (!lok.umbau) return lehneAb("Für diese Maschine gibt es keinen Umbau");
   if (!zustand.besesseneZugtypen.includes(id)) return lehneAb(ERST_KAUFEN);
   if (umbauEingebaut(zustand, id)) return lehneAb("Schon eingebaut");
-  const hindernis = spiel.pflugUmbauHindernis(id);
+  const hindernis = pflugUmbauHindernis(spiel, id);
   if (hindernis) return lehneAb(hindernis);
   const preisEuro = umbauPreis(lok);
   if (zustand.spielerGeldEuro < preisEuro) return lehneAb(ZU_WENIG_GELD);
@@ -118,7 +118,7 @@ function pflugUmbauHindernis(spiel: Spiel, id: string): string | null {
 }
 
 function baueTeil(spiel: Spiel, id: string, teil: Anbauteil, an: boolean, fehlt: string): Aktionsergebnis {
-  const hindernis = spiel.pflugUmbauHindernis(id);
+  const hindernis = pflugUmbauHindernis(spiel, id);
   if (hindernis) return lehneAb(hindernis);
   if (!spiel.zustand.ausruestung[id]?.[teil]) return lehneAb(fehlt);
   spiel.lokBleibtStehen(() => ruesteAus(spiel, id, { [teil]: an ? "angebaut" : "gelagert" }));
@@ -151,7 +151,7 @@ function umstellungHier(spiel: Spiel): Umstellungsangebot {
 
 function stelleLokUm(spiel: Spiel, art: string, nach: string): Aktionsergebnis {
   const { zustand } = spiel;
-  const { hindernis, wahl, unterwegsS } = spiel.umstellungHier();
+  const { hindernis, wahl, unterwegsS } = umstellungHier(spiel);
   if (hindernis) return lehneAb(hindernis);
   const gewaehlt = wahl.find((umstellung) => umstellung.art === art && umstellung.nach === nach);
   if (!gewaehlt || !setzeAusruestungsWahl(zustand, art, nach)) return lehneAb(NICHT_UMSTELLBAR);

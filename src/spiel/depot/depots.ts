@@ -227,13 +227,13 @@ function verbraucheSonderwagen(spiel: Spiel): void {
 
 function kaufeDepotwagen(spiel: Spiel): Aktionsergebnis {
   if (spiel.eigenschaften.keine_wagen) return lehneAb(KEINE_WAGEN);
-  const auskunft = spiel.depotAuskunft();
+  const auskunft = depotAuskunft(spiel);
   if (!auskunft) return lehneAb(NUR_MIT_DEPOT);
   return auskunft.wagenKauf ? lehneAb(auskunft.wagenKauf) : nimmSonderwagen(spiel, DEPOTWAGEN_PREIS_EURO);
 }
 
 function gibDepotwagenAb(spiel: Spiel): Aktionsergebnis {
-  const auskunft = spiel.depotAuskunft();
+  const auskunft = depotAuskunft(spiel);
   if (!auskunft) return lehneAb(NUR_MIT_DEPOT);
   return auskunft.wagenRueckgabe
     ? lehneAb(auskunft.wagenRueckgabe)
@@ -243,7 +243,7 @@ function gibDepotwagenAb(spiel: Spiel): Aktionsergebnis {
 function baueDepot(spiel: Spiel): Aktionsergebnis {
   const { zustand } = spiel;
   const hier = spiel.bahnhofHier();
-  const auskunft = spiel.depotAuskunft();
+  const auskunft = depotAuskunft(spiel);
   if (!hier || !auskunft) return lehneAb("Hier kann kein Depot stehen");
   if (auskunft.bau) return lehneAb(auskunft.bau);
   bezahle(spiel, DEPOT_BAUPREIS_EURO);
@@ -258,13 +258,13 @@ function baueDepot(spiel: Spiel): Aktionsergebnis {
 
 function kaufeStationswagen(spiel: Spiel): Aktionsergebnis {
   if (spiel.eigenschaften.keine_wagen) return lehneAb(KEINE_WAGEN);
-  const auskunft = spiel.lokstationAuskunft();
+  const auskunft = lokstationAuskunft(spiel);
   if (!auskunft) return lehneAb(NUR_MIT_DEPOT);
   return auskunft.wagenKauf ? lehneAb(auskunft.wagenKauf) : nimmSonderwagen(spiel, STATIONSWAGEN_PREIS_EURO, "station");
 }
 
 function gibStationswagenAb(spiel: Spiel): Aktionsergebnis {
-  const auskunft = spiel.lokstationAuskunft();
+  const auskunft = lokstationAuskunft(spiel);
   if (!auskunft) return lehneAb(NUR_MIT_SCHUPPEN);
   return auskunft.wagenRueckgabe
     ? lehneAb(auskunft.wagenRueckgabe)
@@ -274,7 +274,7 @@ function gibStationswagenAb(spiel: Spiel): Aktionsergebnis {
 function baueLokstation(spiel: Spiel): Aktionsergebnis {
   const { zustand } = spiel;
   const hier = spiel.bahnhofHier();
-  const auskunft = spiel.lokstationAuskunft();
+  const auskunft = lokstationAuskunft(spiel);
   if (!hier || !auskunft) return lehneAb("Nur mit einem Stationswagen im Zug");
   if (auskunft.bau) return lehneAb(auskunft.bau);
   bezahle(spiel, LOKSTATION_BAUPREIS_EURO);

@@ -98,7 +98,7 @@ function nimmAusDepot(spiel: Spiel, variante: Variante): boolean {
 }
 
 function kaufeGueterwagen(spiel: Spiel, art: string, bremserhaus: boolean): Aktionsergebnis {
-  const angebot = spiel.gueterwagenDepot().arten.find(ist({ art, bremserhaus }));
+  const angebot = gueterwagenDepot(spiel).arten.find(ist({ art, bremserhaus }));
   if (!angebot) return lehneAb(KEIN_SOLCHER_WAGEN);
   if (angebot.kauf) return lehneAb(angebot.kauf);
   bezahle(spiel, angebot.preisEuro);
@@ -108,7 +108,7 @@ function kaufeGueterwagen(spiel: Spiel, art: string, bremserhaus: boolean): Akti
 }
 
 function haengeGueterwagenAn(spiel: Spiel, art: string, bremserhaus: boolean): Aktionsergebnis {
-  const { anhaengen } = spiel.gueterwagenDepot();
+  const { anhaengen } = gueterwagenDepot(spiel);
   if (anhaengen) return lehneAb(anhaengen);
   if (!nimmAusDepot(spiel, { art, bremserhaus })) return lehneAb(NICHT_IM_DEPOT);
   haengeLeerenAn(spiel, { art, bremserhaus });
@@ -118,7 +118,7 @@ function haengeGueterwagenAn(spiel: Spiel, art: string, bremserhaus: boolean): A
 
 function haengeGueterwagenAb(spiel: Spiel, nr: number): Aktionsergebnis {
   const { zustand } = spiel;
-  const { abhaengen } = spiel.gueterwagenDepot();
+  const { abhaengen } = gueterwagenDepot(spiel);
   if (abhaengen) return lehneAb(abhaengen);
   const wagen = zustand.gueterwagen.find((w) => w.nr === nr);
   if (!wagen) return lehneAb(KEIN_SOLCHER_WAGEN);
@@ -135,11 +135,11 @@ function haengeGueterwagenAb(spiel: Spiel, nr: number): Aktionsergebnis {
 function haengeGueterwagenArtAb(spiel: Spiel, art: string, bremserhaus: boolean): Aktionsergebnis {
   const wagen = spiel.zustand.gueterwagen.filter(ist({ art, bremserhaus }));
   const weg = wagen.filter(wagenLeer).at(-1) ?? wagen.at(-1);
-  return spiel.haengeGueterwagenAb(weg?.nr ?? 0);
+  return haengeGueterwagenAb(spiel, weg?.nr ?? 0);
 }
 
 function verkaufeGueterwagen(spiel: Spiel, art: string, bremserhaus: boolean): Verkaufsergebnis {
-  const { verkaufen, hier } = spiel.gueterwagenDepot();
+  const { verkaufen, hier } = gueterwagenDepot(spiel);
   if (verkaufen || !hier) return lehneAb(verkaufen ?? KEIN_DEPOT);
   if (!nimmAusDepot(spiel, { art, bremserhaus })) return lehneAb(NICHT_IM_DEPOT);
   const euro = wagenRuecknahmeEuro({ art, bremserhaus });
@@ -152,7 +152,7 @@ function verkaufeGueterwagen(spiel: Spiel, art: string, bremserhaus: boolean): V
 function haengeFuerWareAn(spiel: Spiel, gut: string, menge: number): void {
   const { zustand } = spiel;
   const reicht = () => wagenFassung(zustand.gueterwagen, gut) >= menge;
-  if (reicht() || spiel.gueterwagenDepot().anhaengen) return;
+  if (reicht() || gueterwagenDepot(spiel).anhaengen) return;
   const frei = spiel.wagenPlaetzeHier() - zaehleWagenplaetze(zustand);
   const art = wagenartVon(gut);
   const passende = zustand.gueterwagenImDepot

@@ -39,7 +39,7 @@ function lokstationHier(spiel: Spiel): string | null {
   return hier && hatLokstation(spiel.zustand, hier) ? hier : null;
 }
 
-const hatLokplatzHier = (spiel: Spiel): boolean => Boolean(spiel.depotHierSchluessel() ?? spiel.lokstationHier());
+const hatLokplatzHier = (spiel: Spiel): boolean => Boolean(depotHierSchluessel(spiel) ?? lokstationHier(spiel));
 
 // --- Namen
 
@@ -105,7 +105,7 @@ function lokEntdeckt(spiel: Spiel, id: string): boolean {
 function lokKaufort(spiel: Spiel, id: string): string | null {
   const modell = holeZugtypEigenschaften(id);
   const orte = lokFundorte(modell);
-  if (orte.length === 0) return spiel.depotHierSchluessel() ? null : KAUF_NUR_IM_DEPOT;
+  if (orte.length === 0) return depotHierSchluessel(spiel) ? null : KAUF_NUR_IM_DEPOT;
   const hier = spiel.bahnhofHier();
   return hier && orte.includes(hier) ? null : `Zu kaufen in ${lokFundorteText(modell)}`;
 }
@@ -114,7 +114,7 @@ function lokKaufort(spiel: Spiel, id: string): string | null {
 function lokstationZumKaufEuro(spiel: Spiel, id: string): number {
   const { elektro } = holeZugtypEigenschaften(id);
   if (!elektro || elektro.ueberall || !spiel.imBahnhof() || hatLokplatzHier(spiel)) return 0;
-  return spiel.lokKaufort(id) ? 0 : STATIONSWAGEN_PREIS_EURO + LOKSTATION_BAUPREIS_EURO;
+  return lokKaufort(spiel, id) ? 0 : STATIONSWAGEN_PREIS_EURO + LOKSTATION_BAUPREIS_EURO;
 }
 
 function lokStandortListe(spiel: Spiel, id: string): string[] {
@@ -145,7 +145,7 @@ function lokBereitHier(spiel: Spiel, id: string): string | null {
     return "Die Lok wartet hier abgestellt – umsteigen geht nur mit einem Depot oder einer Lokstation hier.";
   }
   if (!hier || !hatLokplatzHier(spiel)) return "Umsteigen nur in einem Bahnhof mit Depot oder Lokstation.";
-  const platz = spiel.depotHierSchluessel() ? "im Depot" : "in der Lokstation";
+  const platz = depotHierSchluessel(spiel) ? "im Depot" : "in der Lokstation";
   return `Die Lok war noch nie ${platz} ${zielName(hier)}.`;
 }
 
@@ -162,19 +162,19 @@ function wagenHindernis(spiel: Spiel, lok: Lokmodell): string | null {
 function kaufHindernis(spiel: Spiel, id: string, preisEuro: number): string | null {
   const { zustand } = spiel;
   const { konzession } = zugtypen[id];
-  const ort = spiel.depotOffen() ?? spiel.lokKaufort(id);
+  const ort = spiel.depotOffen() ?? lokKaufort(spiel, id);
   if (ort) return ort;
   if (besitzt(spiel, id)) return "Gehoert Ihnen bereits";
   if (konzession && !zustand.konzessionen.includes(konzession)) return "Die Konzession fehlt";
   if (zustand.spielerGeldEuro < preisEuro) return ZU_WENIG_GELD;
-  return spiel.lokAbteilBesetzt() ?? spiel.bauwagenSperre(id) ?? wagenHindernis(spiel, zugtypen[id]);
+  return lokAbteilBesetzt(spiel) ?? bauwagenSperre(spiel, id) ?? wagenHindernis(spiel, zugtypen[id]);
 }
 
 function kaufeLok(spiel: Spiel, id: string): Aktionsergebnis {
   if (!Object.hasOwn(zugtypen, id)) return lehneAb("Diese Lokomotive gibt es nicht");
-  if (!spiel.lokEntdeckt(id)) return lehneAb("Diese Lokomotive kennen Sie noch nicht");
+  if (!lokEntdeckt(spiel, id)) return lehneAb("Diese Lokomotive kennen Sie noch nicht");
   const { zustand } = spiel;
-  const lokstationEuro = spiel.lokstationZumKaufEuro(id);
+  const lokstationEuro = lokstationZumKaufEuro(spiel, id);
   const preisEuro = (zugtypen[id].preis_euro ?? 0) + lokstationEuro;
   const hindernis = kaufHindernis(spiel, id, preisEuro);
   const hier = spiel.bahnhofHier();
@@ -186,7 +186,7 @@ function kaufeLok(spiel: Spiel, id: string): Aktionsergebnis {
   if (lokstationEuro > 0) zustand.lokstationen = [...(zustand.lokstationen ?? []), hier];
   zustand.lokDepots[id] = [];
   delete zustand.vorratJeLok[id];
-  spiel.lokBleibtStehen(() => spiel.steigeUm(id, hier));
+  spiel.lokBleibtStehen(() => steigeUm(spiel, id, hier));
   zustand.zugMotorAn = false;
   spiel.speichern();
   return GELUNGEN;
@@ -197,7 +197,7 @@ function wechselHindernis(spiel: Spiel, id: string): string | null {
   const zu = spiel.depotOffen();
   if (zu) return zu;
   if (!besitzt(spiel, id)) return GEHOERT_NICHT;
-  const nichtHier = spiel.lokBereitHier(id);
+  const nichtHier = lokBereitHier(spiel, id);
   if (nichtHier) return nichtHier;
   if (zustand.zugMotorAn) {
     if (!hatLokplatzHier(spiel)) {
@@ -205,8 +205,8 @@ function wechselHindernis(spiel: Spiel, id: string): string | null {
     }
     if (lauf.sequenzLaeuft || !spiel.steht) return "Erst stillstehen und das Anheizen abwarten";
   }
-  const besetzt = id === zustand.aktuellerZugtypName ? null : spiel.lokAbteilBesetzt();
-  return besetzt ?? spiel.bauwagenSperre(id) ?? wagenHindernis(spiel, holeZugtypEigenschaften(id));
+  const besetzt = id === zustand.aktuellerZugtypName ? null : lokAbteilBesetzt(spiel);
+  return besetzt ?? bauwagenSperre(spiel, id) ?? wagenHindernis(spiel, holeZugtypEigenschaften(id));
 }
 
 function waehleLok(spiel: Spiel, id: string): Aktionsergebnis {
@@ -215,7 +215,7 @@ function waehleLok(spiel: Spiel, id: string): Aktionsergebnis {
   const { zustand } = spiel;
   const unterDampf = zustand.zugMotorAn;
   const hier = spiel.bahnhofHier();
-  if (!hier || !spiel.lokBleibtStehen(() => spiel.steigeUm(id, hier))) return lehneAb(GEHOERT_NICHT);
+  if (!hier || !spiel.lokBleibtStehen(() => steigeUm(spiel, id, hier))) return lehneAb(GEHOERT_NICHT);
   if (unterDampf) {
     zustand.zugMotorAn = false;
     zustand.zugGashebel = 0;
@@ -247,7 +247,7 @@ function steigeUm(spiel: Spiel, id: string, bahnhof: string): boolean {
   }
   delete zustand.lokAbgestellt[id];
   merkeLokDepot(zustand, id, bahnhof);
-  spiel.benenneLok();
+  benenneLok(spiel);
   return true;
 }
 
@@ -265,12 +265,9 @@ export const lokdepotMethoden = {
   lokKaufort,
   lokstationZumKaufEuro,
   lokStandortListe,
-  lokAbteilBesetzt,
-  bauwagenSperre,
   lokBereitHier,
   kaufeLok,
   waehleLok,
-  steigeUm,
   abstandVonHier,
   depot,
 };

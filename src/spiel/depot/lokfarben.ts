@@ -42,7 +42,7 @@ function kaufeFarbmodell(spiel: Spiel, lok: string, id: string): Farbantwort {
     const gekauft = zustand.lokFarbenGekauft?.[lok] ?? [];
     zustand.lokFarbenGekauft = { ...zustand.lokFarbenGekauft, [lok]: [...gekauft, id] };
   }
-  return spiel.waehleFarbmodell(lok, id);
+  return waehleFarbmodell(spiel, lok, id);
 }
 
 export const lokfarbenMethoden = { waehleFarbmodell, kaufeFarbmodell };

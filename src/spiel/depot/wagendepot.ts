@@ -99,7 +99,7 @@ function wagenPlaetzeHier(spiel: Spiel, lok: Pick<Lokmodell, "laenge_mit_tender_
 function wagenZuLang(spiel: Spiel, typ: string): string | null {
   const { zustand } = spiel;
   const plaetze = zustand.gueterwagen.length + uebrigeWagenPlaetze(zustand, [typ]);
-  return plaetze > spiel.wagenPlaetzeHier() ? "Dieser Wagen ist zu lang für den Platz am Bahnsteig" : null;
+  return plaetze > wagenPlaetzeHier(spiel) ? "Dieser Wagen ist zu lang für den Platz am Bahnsteig" : null;
 }
 
 function wagenEntdeckt(spiel: Spiel, typ: string): boolean {
@@ -129,7 +129,7 @@ interface Ortsregeln {
 /** Was der Ort erlaubt, ganz gleich, was im Zug ist. */
 export function wagenregelnHier(spiel: Spiel): Ortsregeln {
   const schluessel = spiel.bahnhofHier();
-  const zu = spiel.depotOffen() ? NUR_IM_DEPOT : null;
+  const zu = depotOffen(spiel) ? NUR_IM_DEPOT : null;
   const depot = schluessel !== null && hatDepot(spiel.zustand, schluessel);
   const schuppen = !depot && holeWerkstattArt(schluessel) === "lokschuppen";
   const hindernis = zu ?? (depot ? null : schuppen ? AM_SCHUPPEN : OHNE_DEPOT);
@@ -143,13 +143,13 @@ function wagenDepot(spiel: Spiel): Wagendepotauskunft {
   let reisende = 0;
   for (const { anzahl } of zustand.reisende) reisende += anzahl;
 
-  const voll = spiel.wagenPlaetzeHier() - zaehleWagenplaetze(zustand) <= 0;
+  const voll = wagenPlaetzeHier(spiel) - zaehleWagenplaetze(zustand) <= 0;
   const anhaengen = hindernis ?? (voll ? BAHNSTEIG_VOLL : null);
   const abhaengen = ort.abhaengen ?? (reisende > 0 ? ERST_AUSSTEIGEN : null);
   const letzter = zustand.personenwagen.length + zustand.wagenImDepot.length <= 1;
   const kaufHindernis = (typ: string, preisEuro: number): string | null => {
     if (hindernis) return NUR_IM_DEPOT;
-    return anhaengen ?? spiel.wagenZuLang(typ) ?? (zustand.spielerGeldEuro < preisEuro ? ZU_WENIG_GELD : null);
+    return anhaengen ?? wagenZuLang(spiel, typ) ?? (zustand.spielerGeldEuro < preisEuro ? ZU_WENIG_GELD : null);
   };
   return {
     hier: hindernis ? null : ort.schluessel,
@@ -162,15 +162,15 @@ function wagenDepot(spiel: Spiel): Wagendepotauskunft {
     umstellen: abhaengen ?? (abfertigungLaeuft(zustand.reisendeHalt) ? HALT_LAEUFT : null),
     verkaufen: hindernis ?? (letzter ? "Den letzten Personenwagen kann man nicht verkaufen" : null),
     typen: Object.entries(PERSONENWAGEN).map(([typ, bauart]) => {
-      const entdeckt = spiel.wagenEntdeckt(typ);
-      const kauf = entdeckt ? kaufHindernis(typ, bauart.preisEuro) : `Zu entdecken in ${spiel.wagenOrteText(typ)}`;
+      const entdeckt = wagenEntdeckt(spiel, typ);
+      const kauf = entdeckt ? kaufHindernis(typ, bauart.preisEuro) : `Zu entdecken in ${wagenOrteText(spiel, typ)}`;
       return { ...bauart, typ, tarif: wagenTarif(typ), entdeckt, kauf };
     }),
   };
 }
 
 function haengeAn(spiel: Spiel, typ: string): Aktionsergebnis {
-  spiel.ersterPersonenwagen();
+  ersterPersonenwagen(spiel);
   spiel.lokBleibtStehen(() => spiel.zustand.personenwagen.push(typ));
   spiel.speichern();
   return GELUNGEN;
@@ -178,7 +178,7 @@ function haengeAn(spiel: Spiel, typ: string): Aktionsergebnis {
 
 function kaufeWagen(spiel: Spiel, typ: string): Aktionsergebnis {
   if (spiel.eigenschaften.keine_wagen) return lehneAb(KEINE_WAGEN);
-  const angebot = spiel.wagenDepot().typen.find((wagen) => wagen.typ === typ);
+  const angebot = wagenDepot(spiel).typen.find((wagen) => wagen.typ === typ);
   if (!angebot) return lehneAb(KEIN_SOLCHER_WAGEN);
   if (angebot.kauf) return lehneAb(angebot.kauf);
   bezahle(spiel, angebot.preisEuro);
@@ -187,19 +187,19 @@ function kaufeWagen(spiel: Spiel, typ: string): Aktionsergebnis {
 
 function haengeWagenAn(spiel: Spiel, index: number): Aktionsergebnis {
   if (spiel.eigenschaften.keine_wagen) return lehneAb(KEINE_WAGEN);
-  const { anhaengen, hier } = spiel.wagenDepot();
+  const { anhaengen, hier } = wagenDepot(spiel);
   if (anhaengen || !hier) return lehneAb(anhaengen ?? KEIN_DEPOT);
   const { wagenImDepot } = spiel.zustand;
   const typ = wagenImDepot[index];
   if (!typ) return lehneAb(KEIN_SOLCHER_WAGEN);
-  const zuLang = spiel.wagenZuLang(typ);
+  const zuLang = wagenZuLang(spiel, typ);
   if (zuLang) return lehneAb(zuLang);
   wagenImDepot.splice(index, 1);
   return haengeAn(spiel, typ);
 }
 
 function haengeAb(spiel: Spiel, waehle: (typ: string, index: number) => boolean): Aktionsergebnis {
-  const { abhaengen } = spiel.wagenDepot();
+  const { abhaengen } = wagenDepot(spiel);
   if (abhaengen) return lehneAb(abhaengen);
   const { zustand } = spiel;
   const weg = zustand.personenwagen.filter(waehle);
@@ -221,7 +221,7 @@ function haengeWagenartAb(spiel: Spiel, typ: string): Aktionsergebnis {
 }
 
 function verkaufeWagen(spiel: Spiel, index: number): Verkaufsergebnis {
-  const { verkaufen, hier } = spiel.wagenDepot();
+  const { verkaufen, hier } = wagenDepot(spiel);
   if (verkaufen || !hier) return lehneAb(verkaufen ?? KEIN_DEPOT);
   const { zustand } = spiel;
   const typ = zustand.wagenImDepot[index];
@@ -294,7 +294,7 @@ function tausche<T>(liste: readonly T[], i: number, j: number): T[] {
 }
 
 function stelleZugReihe(spiel: Spiel, index: number, schritt: number): Aktionsergebnis {
-  const { hindernis } = spiel.zugReiheAuskunft();
+  const { hindernis } = zugReiheAuskunft(spiel);
   if (hindernis) return lehneAb(hindernis);
   const reihe = zugReiheSchluessel(spiel.zustand);
   if (reihe[index] === undefined || reihe[index + schritt] === undefined) return lehneAb(KEIN_PLATZ);
@@ -305,7 +305,7 @@ function stelleZugReihe(spiel: Spiel, index: number, schritt: number): Aktionser
 
 /** Tauscht zwei Wagen; die Lok zählt nicht mit. */
 function verschiebeAnhaenger(spiel: Spiel, schluessel: Reihenschluessel, schritt: number): Aktionsergebnis {
-  const { umstellen } = spiel.wagenDepot();
+  const { umstellen } = wagenDepot(spiel);
   if (umstellen) return lehneAb(umstellen);
   const reihe = zugReiheSchluessel(spiel.zustand);
   const wagen = reihe.filter((s) => s !== LOK_SCHLUESSEL);
@@ -317,7 +317,7 @@ function verschiebeAnhaenger(spiel: Spiel, schluessel: Reihenschluessel, schritt
 
 /** Stellt einen Wagen an einen Platz unter den Wagen; die Lok behält ihren. */
 function setzeAnhaenger(spiel: Spiel, schluessel: Reihenschluessel, platz: number): Aktionsergebnis {
-  const { umstellen } = spiel.wagenDepot();
+  const { umstellen } = wagenDepot(spiel);
   if (umstellen) return lehneAb(umstellen);
   const reihe = zugReiheSchluessel(spiel.zustand);
   if (schluessel === LOK_SCHLUESSEL || !reihe.includes(schluessel)) return lehneAb(KEIN_SOLCHER_WAGEN);
@@ -330,10 +330,7 @@ function setzeAnhaenger(spiel: Spiel, schluessel: Reihenschluessel, platz: numbe
 export const wagendepotMethoden = {
   depotOffen,
   wagenPlaetzeHier,
-  wagenZuLang,
   wagenEntdeckt,
-  wagenOrteText,
-  ersterPersonenwagen,
   wagenDepot,
   kaufeWagen,
   haengeWagenAn,

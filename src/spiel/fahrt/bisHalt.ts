@@ -9,9 +9,8 @@ import { gangTempoMs } from "../../zug/lok/elektro";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
 import type { Fahrtstation } from "../reisende/reisende";
 import type { Spiel } from "../spiel";
-import { bisHaltFahrtMethoden } from "./bisHaltFahrt";
-import { type Fahrthalt, fahrthalteMethoden } from "./fahrthalte";
-import { type Tankauskunft, type Tankplan, vorratshaltMethoden, vorratsrat } from "./vorratshalt";
+import type { Fahrthalt } from "./fahrthalte";
+import { type Tankauskunft, type Tankplan, vorratsrat } from "./vorratshalt";
 
 export const RUECKROLL_GRENZE_MS = 0.5 / 3.6;
 
@@ -148,7 +147,7 @@ function schalteEin(spiel: Spiel): void {
   spiel.steckenS = 0;
   const { reisendeHalt } = zustand;
   if (spiel.steht && abfertigungLaeuft(reisendeHalt) && reisendeHalt.bahnhof === spiel.bahnhofHier()) {
-    spiel.amHaltWarten();
+    amHaltWarten(spiel);
   }
 }
 
@@ -156,13 +155,13 @@ function schalteEin(spiel: Spiel): void {
 function schalteBisHalt(spiel: Spiel, an: boolean): boolean {
   if (an === Boolean(spiel.zustand.bisHalt)) return true;
   if (an) {
-    const { geht, grund } = spiel.bisHaltKnopf();
+    const { geht, grund } = bisHaltKnopf(spiel);
     if (!geht) {
       spiel.zeigeHinweis("Fahrt bis zum Halt geht nicht", grund);
       return false;
     }
     schalteEin(spiel);
-  } else spiel.bisHaltAus();
+  } else bisHaltAus(spiel);
   spiel.speichern();
   return true;
 }
@@ -198,8 +197,8 @@ function amHaltWarten(spiel: Spiel): boolean {
 
 /** Am Halt geht es nach dem Warten weiter; zum Nachfüllen und an unbekannter Strecke übernimmt der Spieler. */
 function bisHaltAmEnde(spiel: Spiel, halt: Fahrthalt): void {
-  if (!halt.grenze && !spiel.tankHaltStation && !spiel.zustand.streckeAbgeschlossen && spiel.amHaltWarten()) return;
-  spiel.bisHaltAus();
+  if (!halt.grenze && !spiel.tankHaltStation && !spiel.zustand.streckeAbgeschlossen && amHaltWarten(spiel)) return;
+  bisHaltAus(spiel);
   if (!halt.grenze) return;
   const grund = spiel.grenzeText(halt);
   spiel.zeigeHinweis("Der Lokführer fährt nicht weiter", `${grund} – du steuerst wieder selbst.`);
@@ -212,7 +211,4 @@ export const bisHaltMethoden = {
   bisHaltAus,
   amHaltWarten,
   bisHaltAmEnde,
-  ...fahrthalteMethoden,
-  ...vorratshaltMethoden,
-  ...bisHaltFahrtMethoden,
 };

@@ -109,7 +109,7 @@ function nimmFahrtAuf(spiel: Spiel, regler: Fahrregler): boolean {
   const { kundeStand } = spiel;
   if (kundeStand !== spiel.bisHaltWissen) {
     spiel.bisHaltWissen = kundeStand;
-    spiel.bisHaltNeuWaehlen(true);
+    bisHaltNeuWaehlen(spiel, true);
   }
   if (!spiel.zustand.bisHalt) return false;
   if (!spiel.bisHaltStrecke) {
@@ -154,7 +154,7 @@ function bisHaltWarten(spiel: Spiel, regler: Fahrregler): boolean {
   spiel.bisHaltWartet = null;
   spiel.bisHaltLauf = erzeugeHaltLauf();
   spiel.steckenS = 0;
-  spiel.bisHaltNeuWaehlen();
+  bisHaltNeuWaehlen(spiel);
   if (!zustand.bisHalt) return true;
   if (spiel.bisHaltZiel) return false;
   spiel.bisHaltAus();
@@ -239,7 +239,7 @@ function istAngekommen(spiel: Spiel, halt: Fahrthalt, punktM: number): boolean {
 
 function kommeAn(spiel: Spiel, halt: Fahrthalt): void {
   if (spiel.tankHaltStation || !spiel.istWendeHalt(halt)) spiel.bisHaltAmEnde(halt);
-  else if (!spiel.amHaltWarten()) spiel.bisHaltNeuWaehlen();
+  else if (!spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
 }
 
 /** Vor einem roten Signal steht er, bis es fällt; ein Halt davor geht vor. */
@@ -340,7 +340,7 @@ function haeltZumBauen(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, pun
 /** Läuft in jedem Schritt, bevor der Lokführer Regler und Bremse stellt. */
 function bisHaltFahren(spiel: Spiel, regler: Fahrregler): void {
   if (!spiel.bisHaltStrecke && !nimmFahrtAuf(spiel, regler)) return;
-  if (gibtAuf(spiel, regler) || spiel.bisHaltWarten(regler)) return;
+  if (gibtAuf(spiel, regler) || bisHaltWarten(spiel, regler)) return;
   pruefeGrenze(spiel);
   schaueNachVorrat(spiel);
   const plan = holePlan(spiel, regler);
@@ -381,7 +381,7 @@ function bisHaltFahren(spiel: Spiel, regler: Fahrregler): void {
     haltAn(spiel, regler);
     const offen = strecke.offeneWende(spitzeM - HALT_TOLERANZ_M);
     const gewendet = !offen || Math.abs(offen.vonM - halt.startM) > GLEICHE_WENDE_M;
-    if (gewendet && !spiel.amHaltWarten()) spiel.bisHaltNeuWaehlen();
+    if (gewendet && !spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
     return;
   }
   if (haeltZumBauen(spiel, regler, befehl, punktM)) return;
@@ -395,4 +395,4 @@ function bisHaltFahren(spiel: Spiel, regler: Fahrregler): void {
   zustand.sollKmh = befehl.radKmh || undefined;
 }
 
-export const bisHaltFahrtMethoden = { bisHaltNeuWaehlen, bisHaltWarten, bisHaltFahren };
+export const bisHaltFahrtMethoden = { bisHaltNeuWaehlen, bisHaltFahren };

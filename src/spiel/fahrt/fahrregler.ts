@@ -84,7 +84,7 @@ function lokfuehrerFaehrtMit({ zustand }: Spiel): boolean {
 function setzeSteuerung(spiel: Spiel, indirekt: boolean): boolean {
   const { zustand, lauf } = spiel;
   if (indirekt === (zustand.steuerung === "indirekt")) return true;
-  if (indirekt && !spiel.lokfuehrerFaehrtMit()) return false;
+  if (indirekt && !lokfuehrerFaehrtMit(spiel)) return false;
   zustand.steuerung = indirekt ? "indirekt" : undefined;
   zustand.fahrreglerStand = undefined;
   if (indirekt) {
@@ -125,9 +125,9 @@ function pruefePersonal(spiel: Spiel): void {
   let unbezahlt = false;
   for (const rolle of ROLLEN) if (arbeitet(personal[rolle]) && personal[rolle].unbezahlt) unbezahlt = true;
 
-  if (steuerung === "indirekt" && !spiel.lokfuehrerFaehrtMit()) {
+  if (steuerung === "indirekt" && !lokfuehrerFaehrtMit(spiel)) {
     const { angestellt, ruht } = personal.lokfuehrer;
-    spiel.setzeSteuerung(false);
+    setzeSteuerung(spiel, false);
     if (angestellt && ruht) {
       spiel.zeigeHinweis("Der Lokführer ruht", "Sein Vertrag ruht – du steuerst wieder selbst.");
     } else if (angestellt) {

@@ -43,7 +43,7 @@ function faehrtGeradeAb(spiel: Spiel, halt: Fahrtstation, spitzeM: number): bool
   const { reisendeHalt, zugGeschwindigkeitMs, zugStehtInBahnhof } = spiel.zustand;
   const rollt = zugGeschwindigkeitMs > 0 && !zugStehtInBahnhof;
   if (!rollt || reisendeHalt?.bahnhof !== halt.key || abfertigungLaeuft(reisendeHalt)) return false;
-  return spiel.haltPunktM(halt) <= spitzeM + HALT_TOLERANZ_M;
+  return haltPunktM(spiel, halt) <= spitzeM + HALT_TOLERANZ_M;
 }
 
 function naechsterHalt(spiel: Spiel): Fahrthalt | null {
@@ -56,7 +56,7 @@ function naechsterHalt(spiel: Spiel): Fahrthalt | null {
     halt =
       voraus.find(
         (s) =>
-          s.key === schluessel && s.endM > spitzeM && spiel.haltPunktM(s) > abM && !faehrtGeradeAb(spiel, s, spitzeM),
+          s.key === schluessel && s.endM > spitzeM && haltPunktM(spiel, s) > abM && !faehrtGeradeAb(spiel, s, spitzeM),
       ) ?? null;
     if (halt) break;
   }
@@ -70,7 +70,7 @@ function unbekanntAb(spiel: Spiel, bahnhof: string): string {
 }
 
 function haltDerFahrt(spiel: Spiel): Haltwahl {
-  const halt = spiel.naechsterHalt();
+  const halt = naechsterHalt(spiel);
   if (!halt) return { halt: null, grund: "Kein Halt voraus" };
   const { strecke } = spiel;
   const spitzeM = spiel.lokSpitzeM();
@@ -82,7 +82,7 @@ function haltDerFahrt(spiel: Spiel): Haltwahl {
     const key = netzKnoten(schluessel) ?? schluessel;
     const ende: Fahrthalt = { key, startM, endM: endeM, grenze: true };
     if (!bahnhof) ende.spitzeM = startM - GRENZE_VOR_M;
-    if (spiel.haltPunktM(ende) > spitzeM + HALT_TOLERANZ_M) return { halt: ende, grund: "" };
+    if (haltPunktM(spiel, ende) > spitzeM + HALT_TOLERANZ_M) return { halt: ende, grund: "" };
   }
   const [ab = ""] = unbekannterAbschnitt(strecke, bekannte, spitzeM, halt.endM) ?? [];
   const unbekannt = unbekanntAb(spiel, ab);
@@ -108,7 +108,7 @@ function rechneAnhaltewegM({ zustand, lauf, eigenschaften, fahrweise }: Spiel): 
 /** Die Bahnhöfe voraus, an denen er noch zum Nachfüllen halten kann; der nächste zuerst. */
 function haltbareStationen(spiel: Spiel, bisM: number): Fahrtstation[] {
   const abM = spiel.lokSpitzeM() + Math.max(HALT_TOLERANZ_M, rechneAnhaltewegM(spiel));
-  return spiel.stationenVorausLage().filter((s) => s.startM <= bisM && spiel.haltPunktM(s) > abM);
+  return spiel.stationenVorausLage().filter((s) => s.startM <= bisM && haltPunktM(spiel, s) > abM);
 }
 
 export const fahrthalteMethoden = {

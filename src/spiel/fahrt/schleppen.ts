@@ -46,7 +46,7 @@ function fuehrtUeber(strecke: ReadonlySet<string>, { vorher }: Wegebaum, start: 
 }
 
 /** Ein Lokschuppen abseits der Strecke, wenn hinter dem Zug keiner liegt. */
-function weiterZurueck(spiel: Spiel, kmBisher: number, vonBahnhof: string): Abschleppziel | null {
+export function weiterZurueck(spiel: Spiel, kmBisher: number, vonBahnhof: string): Abschleppziel | null {
   const { zustand, strecke, eigenschaften } = spiel;
   const von = netzKnoten(vonBahnhof) ?? vonBahnhof;
   const wege = alleWege(von, zustand.freischaltungen);
@@ -79,7 +79,7 @@ function weiterZurueck(spiel: Spiel, kmBisher: number, vonBahnhof: string): Absc
 }
 
 function findeZiel(spiel: Spiel, aufKarte: boolean): Abschleppziel | null {
-  return findeAbschleppziel(spiel.kontext, aufKarte, (km, bahnhof) => spiel.weiterZurueck(km, bahnhof));
+  return findeAbschleppziel(spiel.kontext, aufKarte, (km, bahnhof) => weiterZurueck(spiel, km, bahnhof));
 }
 
 function abschleppAngebot(spiel: Spiel): Abschleppziel | null {
@@ -115,7 +115,7 @@ function streckeVomSchuppen(spiel: Spiel, ort: string, ersatz: string): string {
   return name && holeStreckenprofil(name, spiel.zustand.freischaltungen) ? name : ersatz;
 }
 
-function schleppeFern(spiel: Spiel, { fern, euro }: Abschleppziel): boolean {
+export function schleppeFern(spiel: Spiel, { fern, euro }: Abschleppziel): boolean {
   const { zustand, lauf, kontext, eigenschaften } = spiel;
   if (!fern || zustand.spielerGeldEuro < euro) return false;
   const kesselKalt = zustand.lokSchaden?.art === "schmelzpfropfen" || holeFehlenderVorrat(zustand) !== null;
@@ -145,8 +145,8 @@ function schleppeFern(spiel: Spiel, { fern, euro }: Abschleppziel): boolean {
 
 function pfropfenAbschleppen(spiel: Spiel, aufKarte = false, ziel?: string): boolean {
   if (!spiel.steht) return false;
-  const bestes = () => (aufKarte ? spiel.abschleppAufKarte() : spiel.abschleppAngebot());
-  const angebot = ziel === undefined ? bestes() : spiel.abschleppZiele(aufKarte).find((z) => z.ziel === ziel);
+  const bestes = () => (aufKarte ? abschleppAufKarte(spiel) : abschleppAngebot(spiel));
+  const angebot = ziel === undefined ? bestes() : abschleppZiele(spiel, aufKarte).find((z) => z.ziel === ziel);
   if (!angebot) return false;
   // Die Reisenden werden vorher entschädigt: auch danach muss es noch reichen, sonst bleibt alles, wie es ist.
   const geld = Math.max(0, spiel.zustand.spielerGeldEuro);
@@ -154,9 +154,9 @@ function pfropfenAbschleppen(spiel: Spiel, aufKarte = false, ziel?: string): boo
   if (!spiel.frachtZahlung(angebot.euro + entschaedigung)) return false;
   spiel.reisendeRaus();
   spiel.zahleMitFracht(angebot.euro);
-  const geschleppt = angebot.fern ? spiel.schleppeFern(angebot) : schleppeZumDepot(spiel.kontext, aufKarte, angebot);
+  const geschleppt = angebot.fern ? schleppeFern(spiel, angebot) : schleppeZumDepot(spiel.kontext, aufKarte, angebot);
   if (!geschleppt) return false;
-  spiel.stelleAufNull();
+  stelleAufNull(spiel);
   spiel.speichern();
   return true;
 }
@@ -164,7 +164,7 @@ function pfropfenAbschleppen(spiel: Spiel, aufKarte = false, ziel?: string): boo
 /** Birgt den entgleisten Zug; ohne Wagen bleiben sie und ihre Ladung zurück. */
 function abschleppen(spiel: Spiel, mitWagen: boolean): void {
   if (!bergeZug(spiel.kontext, mitWagen)) return;
-  spiel.stelleAufNull();
+  stelleAufNull(spiel);
   spiel.speichern();
 }
 
@@ -174,7 +174,7 @@ function zuruecksetzen(spiel: Spiel): void {
   const { euro } = rechneAbschleppAngebot(spiel.kontext, true);
   if (!spiel.frachtZahlung(euro)) return;
   spiel.zahleMitFracht(euro);
-  spiel.abschleppen(true);
+  abschleppen(spiel, true);
 }
 
 /** Nach dem Schleppen fährt niemand von selbst weiter. */
@@ -190,11 +190,8 @@ function stelleAufNull(spiel: Spiel): void {
 }
 
 export const schleppenMethoden = {
-  weiterZurueck,
   abschleppAngebot,
-  abschleppAufKarte,
   abschleppZiele,
-  schleppeFern,
   pfropfenAbschleppen,
   abschleppen,
   zuruecksetzen,

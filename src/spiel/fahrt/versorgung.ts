@@ -74,7 +74,7 @@ function ausbesserungsAngebot(spiel: Spiel): Werkstattangebot | null {
 }
 
 function ausbessern(spiel: Spiel): void {
-  const angebot = spiel.ausbesserungsAngebot();
+  const angebot = ausbesserungsAngebot(spiel);
   speichereWenn(spiel, angebot !== null && starteAusbesserung(spiel.zustand, angebot));
 }
 

@@ -144,7 +144,7 @@ export function vorratsrat(spiel: Spiel, halt: Fahrtstation): Vorratsrat | null 
   if (spiel.tankImBahnhof?.schluessel !== schluessel) {
     const auskunft: Tankauskunft = { schluessel, tank: spiel.tankImBahnhof?.tank ?? null };
     spiel.tankImBahnhof = auskunft;
-    const frage = spiel.tankFrage();
+    const frage = tankFrage(spiel);
     if (!frage) auskunft.tank = null;
     else {
       frageVorratsplaner(spiel.strecke, frage.frage, (tank) => {
@@ -187,7 +187,7 @@ const faehrtWeiter = (plan: Tankplan | null): plan is Tankplan =>
 
 function frageUnterwegs(spiel: Spiel): void {
   const nr = ++spiel.tankFrageNr;
-  const frage = spiel.tankFrage();
+  const frage = tankFrage(spiel);
   if (!frage) return;
   frageVorratsplaner(spiel.strecke, frage.frage, (tank) => {
     if (nr !== spiel.tankFrageNr) return;

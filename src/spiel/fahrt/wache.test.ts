@@ -3,6 +3,8 @@ import type { Wetter } from "../../lauf/wetter/wetter";
 import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel";
+import { patzerOrt } from "./wache";
+import { rechneWehen, uebernimmWetter } from "./zugwetter";
 
 const unterwegs = (zusatz: Parameters<typeof neuesTestspiel>[0] = {}) =>
   neuesTestspiel({
@@ -62,7 +64,7 @@ describe("Unfälle", () => {
     expect(statistik.patzer?.[0]).toMatchObject({ art: "entgleisung", grund: "kurve" });
     expect(statistik.patzer?.[0].ort).toBe("Basel SBB");
     spiel.zustand.streckePositionM += 2000;
-    expect(spiel.patzerOrt()).toBe("hinter Basel SBB");
+    expect(patzerOrt(spiel)).toBe("hinter Basel SBB");
   });
 
   test("jeder neue Schaden der Lok zählt einmal", async () => {
@@ -184,7 +186,7 @@ describe("Wetter am Zug", () => {
     const { lauf, strecke } = spiel;
     const hoeheM = spiel.hoeheDesZuges();
     expect(hoeheM).toBeGreaterThan(200);
-    spiel.uebernimmWetter(SCHNEEFALL);
+    uebernimmWetter(spiel, SCHNEEFALL);
     expect(lauf.adhaesionsmultiplikator).toBeLessThan(0.5);
     expect(strecke.schneegrenzeM).toBeLessThanOrEqual(hoeheM - 100);
   });
@@ -192,13 +194,13 @@ describe("Wetter am Zug", () => {
   test("der Gegenwind folgt dem Kurs der Ansicht, solange sie ihn meldet", async () => {
     const spiel = await unterwegs();
     spiel.setzeGleisKurs(90);
-    spiel.uebernimmWetter(SCHNEEFALL);
+    uebernimmWetter(spiel, SCHNEEFALL);
     expect(spiel.lauf.gegenwindMs).toBeCloseTo(10);
     spiel.setzeGleisKurs(270);
-    spiel.uebernimmWetter(SCHNEEFALL);
+    uebernimmWetter(spiel, SCHNEEFALL);
     expect(spiel.lauf.gegenwindMs).toBeCloseTo(-10);
     if (spiel.gleisKurs) spiel.gleisKurs.zeit -= 10_001;
-    spiel.uebernimmWetter(SCHNEEFALL);
+    uebernimmWetter(spiel, SCHNEEFALL);
     // Basel–Olten führt nach Südosten.
     expect(spiel.lauf.gegenwindMs).toBeGreaterThan(0);
     expect(spiel.lauf.gegenwindMs).toBeLessThan(10);
@@ -228,17 +230,17 @@ describe("Wetter am Zug", () => {
     expect(spiel.wetter()).toBe(spiel.lauf.wetter);
     expect(spiel.lauf.wetter?.temperaturC).toBeTypeOf("number");
     expect(nachgeholt).toHaveBeenCalled();
-    expect(await spiel.rechneWehen()).toBe(false);
+    expect(await rechneWehen(spiel)).toBe(false);
   }, 60_000);
 
   test("solange Schneenächte fehlen, bleibt die Schneegrenze, wo sie war", async () => {
     const spiel = await unterwegs();
-    spiel.uebernimmWetter(SCHNEEFALL);
+    uebernimmWetter(spiel, SCHNEEFALL);
     const vorher = spiel.strecke.schneegrenzeM;
     spiel.zustand.wehenNachtMs = Date.now() - 2 * 86_400_000;
-    const fertig = spiel.rechneWehen();
+    const fertig = rechneWehen(spiel);
     spiel.zustand.schneelage = {};
-    spiel.uebernimmWetter({ ...SCHNEEFALL, niederschlagsart: "kein" });
+    uebernimmWetter(spiel, { ...SCHNEEFALL, niederschlagsart: "kein" });
     expect(spiel.strecke.schneegrenzeM).toBe(vorher);
     await fertig;
     expect(spiel.strecke.schneegrenzeM).not.toBe(vorher);
@@ -246,7 +248,6 @@ describe("Wetter am Zug", () => {
 
   test("den Schnee eines Monats rechnet es erst, wenn der Rufer so weit ist", async () => {
     const spiel = await unterwegs();
-    const rechne = vi.spyOn(spiel, "rechneWehen").mockResolvedValue(true);
     let weiter = () => {};
     const wetterDa = new Promise<void>((da) => {
       void spiel.frischeWetter(() => {
@@ -257,13 +258,16 @@ describe("Wetter am Zug", () => {
     await wetterDa;
     expect(spiel.wetter()?.temperaturC).toBeTypeOf("number");
     await new Promise((danach) => setTimeout(danach));
-    expect(rechne).not.toHaveBeenCalled();
+    expect(spiel.wehenLaufen).toBe(false);
     weiter();
-    await vi.waitFor(() => expect(rechne).toHaveBeenCalledTimes(1));
+    await vi.waitFor(() => expect(spiel.wehenLaufen).toBe(true));
+  }, 60_000);
 
-    // Wenige Nächte warten nicht.
-    spiel.zustand.wehenNachtMs = Date.now() - 2 * 86_400_000;
+  test("wenige Nächte warten auf niemanden", async () => {
+    const spiel = await unterwegs();
+    const vorgestern = Date.now() - 2 * 86_400_000;
+    spiel.zustand.wehenNachtMs = vorgestern;
     await spiel.frischeWetter(() => new Promise(() => {}));
-    expect(rechne).toHaveBeenCalledTimes(2);
+    expect(spiel.zustand.wehenNachtMs).toBeGreaterThan(vorgestern);
   }, 60_000);
 });

@@ -40,7 +40,6 @@ import {
   ratImStillstand,
   zaehleFest,
 } from "./festgefahren";
-import { type ZugwetterFelder, zugwetterFelder, zugwetterMethoden } from "./zugwetter";
 
 const FEST_GLAETTUNG_S = 1;
 const FEST_BREMS_ANTEIL = 0.1;
@@ -49,7 +48,7 @@ const FAEHRT_MS = 0.1;
 /** so lange steht die Meldung über einen Unfall, in Spielzeit */
 const UNFALLMELDUNG_S = 60;
 
-interface WacheFelder extends ZugwetterFelder {
+interface WacheFelder {
   tempoVorUnfallKmh: number;
   hoeheTaktS: number;
   festS: number;
@@ -60,7 +59,6 @@ interface WacheFelder extends ZugwetterFelder {
 }
 
 export const wacheFelder = (): WacheFelder => ({
-  ...zugwetterFelder(),
   tempoVorUnfallKmh: 0,
   hoeheTaktS: 0,
   festS: 0,
@@ -76,7 +74,7 @@ function ladungKg({ zustand, ladungMerk }: Spiel): ReadonlyMap<string, number> {
 }
 
 /** Der Bahnhof unter dem Zug, sonst die bekannten ringsum. */
-function patzerOrt(spiel: Spiel): string {
+export function patzerOrt(spiel: Spiel): string {
   const { zustand, strecke } = spiel;
   const beiM = zustand.streckePositionM;
   const halte = listeStreckenBahnhoefe(strecke);
@@ -119,7 +117,7 @@ function bucheSchritt(spiel: Spiel, statistik: Statistik, nacht: number, tempoMs
   z.schleudert = istSchleudern(lauf);
   z.steht = zustand.zugStehtInBahnhof && tempoMs < FAEHRT_MS;
   z.temperaturC = lauf.wetter?.temperaturC;
-  z.ladungKgJeGut = z.tempoMs > 0 ? spiel.ladungKg() : undefined;
+  z.ladungKgJeGut = z.tempoMs > 0 ? ladungKg(spiel) : undefined;
   statistikSchritt(statistik, z);
 }
 
@@ -133,7 +131,7 @@ function unfalltext(verletzte: number, tote: number, euro: number): string {
 
 /** Was über Lok und Ort in jedem Eintrag des Verzeichnisses steht. */
 function patzer(spiel: Spiel, art: Patzer["art"]): Patzer {
-  const eintrag: Patzer = { ms: Date.now(), art, ort: spiel.patzerOrt(), typ: spiel.lokTyp() };
+  const eintrag: Patzer = { ms: Date.now(), art, ort: patzerOrt(spiel), typ: spiel.lokTyp() };
   const lok = spiel.lokName();
   if (lok) eintrag.lok = lok;
   return eintrag;
@@ -274,15 +272,13 @@ function wacheHaengen(spiel: Spiel, tempoMs: number): void {
   spiel.festS = haengt ? vorherS + (ohneDraht ? SCHRITT_S : zaehleFest(lauf.reglerIst)) : 0;
   if (spiel.festS < FEST_DAUER_S) return;
   if (!ohneDraht && vorherS < FEST_DAUER_S && !istFestgefahren(zustand)) erklaereStillstand(spiel);
-  if (unterwegs) spiel.merkeFestgefahren();
+  if (unterwegs) merkeFestgefahren(spiel);
 }
 
 export const wacheMethoden = {
   ladungKg,
-  patzerOrt,
   zaehle,
   statistik,
   merkeFestgefahren,
   wacheFestgefahren,
-  ...zugwetterMethoden,
 };

@@ -95,8 +95,8 @@ function hoeheDesZuges({ strecke, zustand }: Spiel): number {
 
 function rechneStundenwetter(spiel: Spiel, jetztMs: number): NonNullable<ZugwetterFelder["stundenwetter"]> {
   const abMs = Math.floor(jetztMs / STUNDE_MS) * STUNDE_MS;
-  const ort = spiel.ortDesZuges() ?? undefined;
-  const hoeheM = spiel.hoeheDesZuges();
+  const ort = ortDesZuges(spiel) ?? undefined;
+  const hoeheM = hoeheDesZuges(spiel);
   return { abMs, von: rechneWetter(abMs, ort, hoeheM), nach: rechneWetter(abMs + STUNDE_MS, ort, hoeheM) };
 }
 
@@ -123,11 +123,11 @@ async function frischeWetter(spiel: Spiel, beiWetter?: () => Promise<void>): Pro
     await bereiteWetterVor();
     const jetzt = Date.now();
     spiel.stundenwetter = rechneStundenwetter(spiel, jetzt);
-    spiel.uebernimmWetter(mischeJetzt(spiel.stundenwetter, jetzt));
+    uebernimmWetter(spiel, mischeJetzt(spiel.stundenwetter, jetzt));
     const spaeter = beiWetter?.();
     // Wer die Zeit seit dem letzten Mal nachfahren soll, braucht den Schnee zuerst.
     if (!spiel.offline() && listeOffeneNaechte(spiel.zustand, jetzt).length > NAECHTE_SOFORT) await spaeter;
-    await spiel.rechneWehen();
+    await rechneWehen(spiel);
   } catch (fehler) {
     console.warn("Das Wetter ließ sich nicht rechnen.", fehler);
   } finally {
@@ -137,13 +137,13 @@ async function frischeWetter(spiel: Spiel, beiWetter?: () => Promise<void>): Pro
 
 /** Bestellt Wetter und Schnee, falls noch niemand es tat; true, solange sie fehlen. */
 function wetterAusstehend(spiel: Spiel): boolean {
-  if (!spiel.wetterBestellt) void spiel.frischeWetter();
+  if (!spiel.wetterBestellt) void frischeWetter(spiel);
   return !spiel.wetterGeklaert || spiel.wehenLaufen;
 }
 
 function blendeWetter(spiel: Spiel, dtS: number): void {
   if (!spiel.stundenwetter) {
-    if (!spiel.wetterBestellt) void spiel.frischeWetter();
+    if (!spiel.wetterBestellt) void frischeWetter(spiel);
     return;
   }
   spiel.blendeTaktS += dtS;
@@ -152,7 +152,7 @@ function blendeWetter(spiel: Spiel, dtS: number): void {
   const jetzt = Date.now();
   const { abMs } = spiel.stundenwetter;
   if (jetzt < abMs || jetzt >= abMs + STUNDE_MS) spiel.stundenwetter = rechneStundenwetter(spiel, jetzt);
-  spiel.uebernimmWetter(mischeJetzt(spiel.stundenwetter, jetzt));
+  uebernimmWetter(spiel, mischeJetzt(spiel.stundenwetter, jetzt));
 }
 
 function gegenwind(spiel: Spiel, neues: Wetter, ort: Lage | null): number {
@@ -165,15 +165,15 @@ function gegenwind(spiel: Spiel, neues: Wetter, ort: Lage | null): number {
   return rechneGegenwindMs(neues, kurs);
 }
 
-function uebernimmWetter(spiel: Spiel, neues: Wetter): void {
+export function uebernimmWetter(spiel: Spiel, neues: Wetter): void {
   const { lauf, strecke, zustand } = spiel;
   lauf.wetter = neues;
   spiel.setzeHaftung();
-  const ort = spiel.ortDesZuges();
+  const ort = ortDesZuges(spiel);
   let grenzeM =
     zustand.schneelage && ort ? rechneSchneegrenzeM(zustand.schneelage, ort) : schneegrenzeM(new Date(), neues);
   if (neues.niederschlagsart === "schnee" && neues.niederschlagMmH > 0) {
-    grenzeM = Math.min(grenzeM, spiel.hoeheDesZuges() - SCHNEEFALL_UNTER_ZUG_M);
+    grenzeM = Math.min(grenzeM, hoeheDesZuges(spiel) - SCHNEEFALL_UNTER_ZUG_M);
   }
   // Aus halb nachgeholten Nächten gerechnet, taute das Land und verschneite wieder.
   if (!spiel.wehenLaufen) strecke.setzeSchneegrenze(Math.max(0, grenzeM));
@@ -181,7 +181,7 @@ function uebernimmWetter(spiel: Spiel, neues: Wetter): void {
 }
 
 /** Holt die Schneenächte nach, die das Spiel noch nicht kennt. */
-async function rechneWehen(spiel: Spiel, jetztMs: number = Date.now()): Promise<boolean> {
+export async function rechneWehen(spiel: Spiel, jetztMs: number = Date.now()): Promise<boolean> {
   const { zustand, strecke, lauf } = spiel;
   if (spiel.wehenLaufen || !listeOffeneNaechte(zustand, jetztMs).length) return false;
   spiel.wehenLaufen = true;
@@ -190,7 +190,7 @@ async function rechneWehen(spiel: Spiel, jetztMs: number = Date.now()): Promise<
   } finally {
     spiel.wehenLaufen = false;
   }
-  if (lauf.wetter) spiel.uebernimmWetter(lauf.wetter);
+  if (lauf.wetter) uebernimmWetter(spiel, lauf.wetter);
   spiel.speichern();
   return true;
 }
@@ -203,6 +203,4 @@ export const zugwetterMethoden = {
   frischeWetter,
   wetterAusstehend,
   blendeWetter,
-  uebernimmWetter,
-  rechneWehen,
 };

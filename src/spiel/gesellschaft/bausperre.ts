@@ -40,7 +40,7 @@ function gibBeimAbschiedFrei(spiel: Spiel): void {
   if (spiel.elektroAbschied || typeof globalThis.addEventListener !== "function") return;
   spiel.elektroAbschied = true;
   globalThis.addEventListener("pagehide", () => {
-    for (const [paar, { wer }] of spiel.elektroSperren) if (wer === "ich") spiel.elektroFrage(paar, "frei");
+    for (const [paar, { wer }] of spiel.elektroSperren) if (wer === "ich") elektroFrage(spiel, paar, "frei");
   });
 }
 
@@ -88,8 +88,8 @@ function elektroSperre(spiel: Spiel, paar: string): string | null {
   const sperre = spiel.elektroSperren.get(paar);
   const alterMs = Date.now() - (sperre?.gefragtMs ?? 0);
   const frischMs = sperre?.wer === "ich" ? EIGENE_FRISCH_MS : FREMDE_FRISCH_MS;
-  if (!sperre || sperre.wer === "frei" || alterMs > frischMs) spiel.elektroFrage(paar, "anmelden");
-  if (spiel.elektroFremd(paar)) return fremderBau(spiel, paar);
+  if (!sperre || sperre.wer === "frei" || alterMs > frischMs) elektroFrage(spiel, paar, "anmelden");
+  if (elektroFremd(spiel, paar)) return fremderBau(spiel, paar);
   return sperre?.wer === "ich" ? null : "Der Bau wird bei der Gesellschaft angemeldet …";
 }
 
@@ -130,14 +130,14 @@ function elektroAmOrt(spiel: Spiel, ortM?: number): string | null {
     }
   }
   for (const [paar, { wer }] of elektroSperren) {
-    if (wer === "ich" && paar !== hier) spiel.elektroFrage(paar, "frei");
+    if (wer === "ich" && paar !== hier) elektroFrage(spiel, paar, "frei");
   }
   if (hier === null) return null;
   const sperre = elektroSperren.get(hier);
   if (!sperre || (sperre.wer !== "ich" && Date.now() - sperre.gefragtMs > FREMDE_FRISCH_MS)) {
-    spiel.elektroFrage(hier, "fragen");
+    elektroFrage(spiel, hier, "fragen");
   }
   return hier;
 }
 
-export const bausperreMethoden = { elektroFrage, elektroFremd, elektroSperre, elektroAmOrt };
+export const bausperreMethoden = { elektroFremd, elektroSperre, elektroAmOrt };

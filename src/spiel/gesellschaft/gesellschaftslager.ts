@@ -43,7 +43,7 @@ function gesellschaftsLagerHier(spiel: Spiel): string | null {
 function gesellschaftsLagerStand(
   spiel: Spiel,
   antwort: Weltantwort | null,
-  depot: string | null = spiel.gesellschaftsLagerHier(),
+  depot: string | null = gesellschaftsLagerHier(spiel),
 ): Gesellschaftslagerbild | null {
   if (!depot || !Array.isArray(antwort?.j.lager)) return null;
   const stand = gesellschaftsLagerAusBericht(antwort.j, (geplantKg, kgJeGut) =>
@@ -54,10 +54,10 @@ function gesellschaftsLagerStand(
 }
 
 async function gesellschaftsLagerZeigen(spiel: Spiel): Promise<Gesellschaftslagerbild | null> {
-  const depot = spiel.gesellschaftsLagerHier();
+  const depot = gesellschaftsLagerHier(spiel);
   if (!depot) return null;
   const antwort = await weltdienst.gesellschaftsLagerAnfrage({ art: "zeigen", depot });
-  return antwort?.status === 200 ? spiel.gesellschaftsLagerStand(antwort, depot) : null;
+  return antwort?.status === 200 ? gesellschaftsLagerStand(spiel, antwort, depot) : null;
 }
 
 /** Fragt den Dienst; erst wenn er zustimmt, ändert `fuehreAus` das Spiel. */
@@ -76,7 +76,7 @@ async function frageLager(
     spiel.speichern();
   }
   // Nach der Handlung: das Angebot zum Ausbau rechnet mit dem Geld, das jetzt da ist.
-  const lager = spiel.gesellschaftsLagerStand(antwort, depot);
+  const lager = gesellschaftsLagerStand(spiel, antwort, depot);
   const fehler = antwort?.j.fehler;
   const ergebnis = angenommen ? { erfolg: true } : lehneAb(istNichtleer(fehler) ? fehler : KEINE_ANTWORT);
   return lager ? { ...ergebnis, lager } : ergebnis;
@@ -86,7 +86,7 @@ async function gesellschaftsLagerAusbauen(
   spiel: Spiel,
   bild: Gesellschaftslagerbild,
 ): Promise<Gesellschaftslagerergebnis> {
-  const depot = spiel.gesellschaftsLagerHier();
+  const depot = gesellschaftsLagerHier(spiel);
   if (!depot) return lehneAb(NUR_HIER);
   const { waren, ausbau } = bild;
   const kgJeGut = new Map(waren.map(({ gut, kg }) => [gut, kg]));
@@ -101,7 +101,7 @@ async function lagereInGesellschaft(
   einheiten?: number,
 ): Promise<Gesellschaftslagerergebnis> {
   const { zustand } = spiel;
-  const depot = spiel.gesellschaftsLagerHier();
+  const depot = gesellschaftsLagerHier(spiel);
   if (!depot) return lehneAb(NUR_HIER);
   const posten = postenVon(zustand, gut);
   const grund = spiel.lagerOffen() ?? ladungGesperrt(posten);
@@ -122,7 +122,7 @@ async function holeAusGesellschaft(
   einheiten?: number,
 ): Promise<Gesellschaftslagerergebnis> {
   const { zustand } = spiel;
-  const depot = spiel.gesellschaftsLagerHier();
+  const depot = gesellschaftsLagerHier(spiel);
   if (!depot) return lehneAb(NUR_HIER);
   const geschlossen = spiel.lagerOffen();
   if (geschlossen) return lehneAb(geschlossen);

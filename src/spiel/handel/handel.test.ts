@@ -17,6 +17,7 @@ import {
 import type { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel";
 import { alleAuftragsziele, rechneAuftragszieleVor } from "./auftragsziele";
+import { handelVorab } from "./handel";
 
 const HEIM = "Basel SBB";
 const STUNDE_MS = 3_600_000;
@@ -58,28 +59,28 @@ describe("Handel am Bahnhof", () => {
     });
     expect(zustand.spielerGeldEuro).toBeCloseTo(50_000 - bezahlt * 0.6);
     vi.setSystemTime(Date.now() + STUNDE_MS);
-    expect(spiel.handelVorab("zurueck", "Weizen", 60)).toBe("So viel geht hier nicht zurück.");
+    expect(handelVorab(spiel, "zurueck", "Weizen", 60)).toBe("So viel geht hier nicht zurück.");
   });
 
   it("nennt den ersten Grund, der gegen einen Handel spricht", async () => {
     const spiel = await neuesTestspiel({ ort: HEIM, geld: 50_000 });
     const { zustand } = spiel;
-    expect(spiel.handelVorab("kaufen", "Weizen", 1e6)).toBe("Dafür fehlen passende Wagen am Zug.");
+    expect(handelVorab(spiel, "kaufen", "Weizen", 1e6)).toBe("Dafür fehlen passende Wagen am Zug.");
     spiel.haengeFuerWareAn("Kohle", 1);
     legeInLadung(zustand, "Kohle", 500, 1);
     zustand.kaufBahnhof = HEIM;
-    expect(spiel.handelVorab("verkaufen", "Kohle", 500)).toBeNull();
-    expect(spiel.handelVorab("verkaufen", "Kohle", 501)).toBe("So viel ist nicht geladen.");
+    expect(handelVorab(spiel, "verkaufen", "Kohle", 500)).toBeNull();
+    expect(handelVorab(spiel, "verkaufen", "Kohle", 501)).toBe("So viel ist nicht geladen.");
     zustand.warenAuftraege = [{ gut: "Kohle", menge: 300 } as Warenauftrag];
     expect(spiel.frei("Kohle", 200)).toBe(true);
-    expect(spiel.handelVorab("abgeben", "Kohle", 201)).toMatch(/^Das gehört zu einem Warenauftrag/);
+    expect(handelVorab(spiel, "abgeben", "Kohle", 201)).toMatch(/^Das gehört zu einem Warenauftrag/);
     zustand.warenAuftraege = [];
     zustand.zugLadung[0].verdorben = true;
-    expect(spiel.handelVorab("verkaufen", "Kohle", 1)).toBe("Verdorbenes will niemand.");
-    expect(spiel.handelVorab("abgeben", "Kohle", 1)).toBe("So viel lässt sich hier nicht abgeben.");
-    expect(spiel.handelVorab("kaufen", "Kohle", 1)).toBe("Erst die verdorbene Ware abgeben.");
+    expect(handelVorab(spiel, "verkaufen", "Kohle", 1)).toBe("Verdorbenes will niemand.");
+    expect(handelVorab(spiel, "abgeben", "Kohle", 1)).toBe("So viel lässt sich hier nicht abgeben.");
+    expect(handelVorab(spiel, "kaufen", "Kohle", 1)).toBe("Erst die verdorbene Ware abgeben.");
     zustand.zugStehtInBahnhof = false;
-    expect(spiel.handelVorab("verkaufen", "Kohle", 1)).toBe("Hier lässt sich nicht abladen.");
+    expect(handelVorab(spiel, "verkaufen", "Kohle", 1)).toBe("Hier lässt sich nicht abladen.");
   });
 
   it("merkt einen Verkauf unter dem Einkaufspreis, nicht aber geschenkte Ware", async () => {

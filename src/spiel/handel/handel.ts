@@ -56,7 +56,7 @@ function kaufe(spiel: Spiel, gut: string, menge: number, preisJe: number): boole
 
 function verkaufe(spiel: Spiel, gut: string, menge: number): boolean {
   const { zustand } = spiel;
-  if (!spiel.abladen().ok || !spiel.frei(gut, menge)) return false;
+  if (!abladen(spiel).ok || !frei(spiel, gut, menge)) return false;
   const bahnhof = hier(spiel);
   const vorher = zustand.spielerGeldEuro;
   const einkauf = menge * (postenVon(spiel.zustand, gut)?.kaufpreis_je ?? 0);
@@ -81,7 +81,7 @@ function gibZurueck(spiel: Spiel, gut: string, menge: number): boolean {
 
 function gebeAb(spiel: Spiel, gut: string, menge: number): boolean {
   const { zustand } = spiel;
-  if (!spiel.abladen().ok || !spiel.frei(gut, menge)) return false;
+  if (!abladen(spiel).ok || !frei(spiel, gut, menge)) return false;
   const vorher = zustand.spielerGeldEuro;
   if (!spiel.lokBleibtStehen(() => gebeWareAb(zustand, hier(spiel), gut, menge))) return false;
   bucheEinnahme(zustand.statistik, zustand.spielerGeldEuro - vorher);
@@ -90,18 +90,18 @@ function gebeAb(spiel: Spiel, gut: string, menge: number): boolean {
 }
 
 /** Warum der Handel nicht geht, in dem Satz, der unter der Ware steht. */
-function handelVorab(spiel: Spiel, art: Handelsart, gut: string, menge: number): string | null {
+export function handelVorab(spiel: Spiel, art: Handelsart, gut: string, menge: number): string | null {
   const { zustand } = spiel;
   if (art === "kaufen") {
     if (istVerdorbenGeladen(zustand, gut)) return "Erst die verdorbene Ware abgeben.";
     spiel.haengeFuerWareAn(gut, menge);
     return fassungAmZug(zustand.gueterwagen, gut) < menge ? WAGEN_FEHLEN : null;
   }
-  if (art !== "zurueck" && !spiel.abladen().ok) return "Hier lässt sich nicht abladen.";
+  if (art !== "zurueck" && !abladen(spiel).ok) return "Hier lässt sich nicht abladen.";
   if (!((postenVon(spiel.zustand, gut)?.menge ?? 0) >= menge)) return "So viel ist nicht geladen.";
-  if (!spiel.frei(gut, menge)) return "Das gehört zu einem Warenauftrag – abliefern oder den Auftrag zurückgeben.";
+  if (!frei(spiel, gut, menge)) return "Das gehört zu einem Warenauftrag – abliefern oder den Auftrag zurückgeben.";
   if (art === "verkaufen") return istVerdorbenGeladen(zustand, gut) ? "Verdorbenes will niemand." : null;
-  if (art === "zurueck") return spiel.ruecknahme(gut).menge < menge ? "So viel geht hier nicht zurück." : null;
+  if (art === "zurueck") return ruecknahme(spiel, gut).menge < menge ? "So viel geht hier nicht zurück." : null;
   return rechneRueckkauf(zustand, hier(spiel), gut) < menge ? "So viel lässt sich hier nicht abgeben." : null;
 }
 
@@ -113,7 +113,7 @@ async function handle(
   menge: number,
   lokal: () => boolean,
 ): Promise<Handelsergebnis> {
-  const pruefe = (gesamt: number) => spiel.handelVorab(art, gut, gesamt);
+  const pruefe = (gesamt: number) => handelVorab(spiel, art, gut, gesamt);
   if (art !== "abgeben" && weltdienst.handelt()) return handleGemeinsam(spiel, art, gut, menge, pruefe, lokal);
   // Was gerade über den Dienst verkauft wird, soll nicht zugleich abgegeben werden.
   if (istHandelUnterwegs()) return { ok: false };
@@ -155,7 +155,7 @@ function gebundeneMenge({ zustand }: Spiel, gut: string): number {
 
 /** Ob so viel im Zug keinem Warenauftrag gehört. */
 function frei(spiel: Spiel, gut: string, menge: number): boolean {
-  return (postenVon(spiel.zustand, gut)?.menge ?? 0) - spiel.gebundeneMenge(gut) >= menge;
+  return (postenVon(spiel.zustand, gut)?.menge ?? 0) - gebundeneMenge(spiel, gut) >= menge;
 }
 
 /**
@@ -197,7 +197,6 @@ export const handelMethoden = {
   verkaufe,
   gibZurueck,
   gebeAb,
-  handelVorab,
   handle,
   ruecknahme,
   kaufKosten,

@@ -151,9 +151,9 @@ function depotLagerHier(spiel: Spiel): Lagerbild | null {
     bauteile,
     hoechstKg: rechneLagerKapazitaet(ausbau),
     bau: ausbau?.bau ?? [],
-    ausbau: spiel.ausbauAngebot(geplanteKapazitaet(ausbau), new Map(waren.map(({ gut, kg }) => [gut, kg]))),
+    ausbau: ausbauAngebot(spiel, geplanteKapazitaet(ausbau), new Map(waren.map(({ gut, kg }) => [gut, kg]))),
     waren: waren.sort((a, b) => b.kg - a.kg),
-    zug: nurAbholen ? [] : spiel.einlagerbar(),
+    zug: nurAbholen ? [] : einlagerbar(spiel),
   };
 }
 
@@ -190,7 +190,7 @@ function einlagerbar(spiel: Spiel): Einlagerbares[] {
 
 function lagereEin(spiel: Spiel, gut: string, einheiten?: number): Aktionsergebnis {
   const { zustand } = spiel;
-  const geschlossen = spiel.lagerOffen();
+  const geschlossen = lagerOffen(spiel);
   if (geschlossen) return lehneAb(geschlossen);
   const menge = Math.min(postenVon(zustand, gut)?.menge ?? 0, einheiten ?? rechneLadeeinheit(gut));
   if (!spiel.frei(gut, menge)) return lehneAb("Gehört einem Warenauftrag");
@@ -210,7 +210,7 @@ function lagereEin(spiel: Spiel, gut: string, einheiten?: number): Aktionsergebn
 function haengeAusLagerAn(spiel: Spiel, gut: string, einheiten?: number): Aktionsergebnis {
   const { zustand } = spiel;
   if (spiel.eigenschaften.keine_wagen) return lehneAb(KEINE_WAGEN);
-  const geschlossen = spiel.lagerOffen();
+  const geschlossen = lagerOffen(spiel);
   if (geschlossen) return lehneAb(geschlossen);
   const depot = depotHier(spiel);
   const lager = raeumeLager(spiel, depot);
@@ -225,7 +225,7 @@ function haengeAusLagerAn(spiel: Spiel, gut: string, einheiten?: number): Aktion
 
 function lagerAusbauen(spiel: Spiel): Aktionsergebnis {
   const { zustand } = spiel;
-  const bild = spiel.depotLagerHier();
+  const bild = depotLagerHier(spiel);
   if (!bild) return lehneAb("Nur in einem Depot");
   if (bild.nurAbholen) return lehneAb(NUR_ABHOLEN);
   const { depot, ausbau } = bild;

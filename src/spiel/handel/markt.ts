@@ -124,7 +124,7 @@ function baueAuskunft(
   zeigtKauf: (gut: string) => boolean = alles,
   zeigtVerkauf = zeigtKauf,
 ): Preisauskunft | null {
-  const datei = spiel.auskunftDaten(schluessel);
+  const datei = auskunftDaten(spiel, schluessel);
   if (!datei) return null;
   const { zustand } = spiel;
   const datum = new Date();
@@ -132,7 +132,7 @@ function baueAuskunft(
   const angebote = Object.entries(datei.gueter?.kaufen ?? {}).filter(([gut]) => zeigtKauf(gut));
   const gesuche = Object.keys(datei.gueter?.verkaufen ?? {}).filter(zeigtVerkauf);
   const auskunft: Preisauskunft = { bahnhof: datei.name, unsicherheit, kaufen: [], verkaufen: [] };
-  const gesellschaft = spiel.vonGesellschaft(schluessel);
+  const gesellschaft = vonGesellschaft(spiel, schluessel);
   if (gesellschaft) auskunft.gesellschaft = gesellschaft;
   if (angebote.length === 0 && gesuche.length === 0) return auskunft;
 
@@ -146,7 +146,7 @@ function baueAuskunft(
     auskunft.kaufen.push(kaufZeile(datei.name, "k", gut, preis, wagen, jeStunde, unsicherheit, stufe, vorlaeufig));
   }
   for (const gut of gesuche) {
-    const zeile = spiel.verkaufZeile(datei, gut, unsicherheit, stufe, datum);
+    const zeile = verkaufZeile(spiel, datei, gut, unsicherheit, stufe, datum);
     if (zeile) auskunft.verkaufen.push(zeile);
   }
   return auskunft;
@@ -154,7 +154,7 @@ function baueAuskunft(
 
 function preisauskunft(spiel: Spiel, schluessel: string, wege = false, gut?: string): Preisauskunft | null {
   const auskunft = baueAuskunft(spiel, schluessel, gut === undefined ? undefined : (name) => name === gut);
-  if (auskunft && wege) spiel.handelswege(schluessel, auskunft);
+  if (auskunft && wege) handelswege(spiel, schluessel, auskunft);
   return auskunft;
 }
 
@@ -249,7 +249,7 @@ function warensuche(spiel: Spiel, gut: string): Warentreffer[] {
   const entfernung = entfernungVomZug(spiel);
   const treffer: Warentreffer[] = [];
   for (const schluessel of spiel.aufgedeckteBahnhoefe()) {
-    const auskunft = spiel.preisauskunft(schluessel, false, gut);
+    const auskunft = preisauskunft(spiel, schluessel, false, gut);
     const zuKaufen = auskunft?.kaufen[0];
     const gefragt = auskunft?.verkaufen[0];
     if (!zuKaufen && !gefragt) continue;
@@ -267,7 +267,7 @@ function warensuche(spiel: Spiel, gut: string): Warentreffer[] {
 function handelsgueter(spiel: Spiel): string[] {
   const gueter = new Set<string>();
   for (const schluessel of spiel.aufgedeckteBahnhoefe()) {
-    const { kaufen, verkaufen } = spiel.auskunftDaten(schluessel)?.gueter ?? {};
+    const { kaufen, verkaufen } = auskunftDaten(spiel, schluessel)?.gueter ?? {};
     for (const gut in kaufen) gueter.add(gut);
     for (const gut in verkaufen) gueter.add(gut);
   }
@@ -289,13 +289,13 @@ function abnehmerDerLadung(spiel: Spiel): Map<string, Ladungsabnehmer[]> {
   for (const schluessel of spiel.aufgedeckteBahnhoefe()) {
     const istHier = schluessel === hierSchluessel;
     if (!istHier && !weiss) continue;
-    const datei = spiel.auskunftDaten(schluessel);
+    const datei = auskunftDaten(spiel, schluessel);
     const gefragt = [...gueter].filter((gut) => datei?.gueter?.verkaufen?.[gut]);
     if (!datei || gefragt.length === 0) continue;
     frischeBahnhofslager(zustand, datei.name, datei, datum);
     const eintraege: Ladungsabnehmer[] = [];
     for (const gut of gefragt) {
-      const zeile = weiss ? spiel.verkaufZeile(datei, gut, unsicherheit, stufe, datum) : null;
+      const zeile = weiss ? verkaufZeile(spiel, datei, gut, unsicherheit, stufe, datum) : null;
       const nimmt = istHier ? rechneAbnahme(zustand, hier, gut) > 0 : (zeile?.mengeVon ?? 0) > 0;
       if (!nimmt) continue;
       if (!zeile) {
@@ -312,11 +312,7 @@ function abnehmerDerLadung(spiel: Spiel): Map<string, Ladungsabnehmer[]> {
 
 export const marktMethoden = {
   gefragtIn,
-  auskunftDaten,
-  vonGesellschaft,
-  verkaufZeile,
   preisauskunft,
-  handelswege,
   warensuche,
   handelsgueter,
   abnehmerDerLadung,

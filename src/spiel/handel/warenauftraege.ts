@@ -103,7 +103,7 @@ function warenAuftragStand(spiel: Spiel, auftrag: Warenauftrag, jetztMs = Date.n
   if (spiel.zustand.warenGenommen?.[auftrag.id] !== undefined) return { art: "vergeben", eigen: true };
   const welt = spiel.warenWeltMerk.get(auftrag.von)?.auftraege[auftrag.id];
   if (welt?.genommen) return { art: "vergeben" };
-  const { vorrat, grenze } = spiel.werkLager(auftrag, jetztMs);
+  const { vorrat, grenze } = werkLager(spiel, auftrag, jetztMs);
   if (!warenAuftragNochOffen(auftrag, vorrat, grenze)) return { art: "erloschen" };
   const stand: Auftragsstand = { art: "offen" };
   if (welt?.reserviert && welt.reserviert.bisMs > jetztMs) stand.reserviert = welt.reserviert;
@@ -114,7 +114,7 @@ function warenAuftragStand(spiel: Spiel, auftrag: Warenauftrag, jetztMs = Date.n
 function warenAuftraegeHier(spiel: Spiel, bahnhof: string, jetztMs = Date.now()): Auftragsangebot[] {
   return auftragszieleVon(tagSchluessel(jetztMs), bahnhof).map((auftrag) => ({
     ...auftrag,
-    stand: spiel.warenAuftragStand(auftrag, jetztMs),
+    stand: warenAuftragStand(spiel, auftrag, jetztMs),
   }));
 }
 
@@ -131,7 +131,7 @@ function offeneNachNaehe(spiel: Spiel, jetztMs: number): Fundort[] {
       const lage = bahnhoefe[von]?.lage;
       luftKm = lage && (zug ? luftlinieKm(zug, lage) : 0);
     }
-    if (luftKm !== undefined && spiel.warenAuftragStand(auftrag, jetztMs).art === "offen") {
+    if (luftKm !== undefined && warenAuftragStand(spiel, auftrag, jetztMs).art === "offen") {
       offene.push({ auftrag, luftKm });
     }
   }
@@ -140,7 +140,7 @@ function offeneNachNaehe(spiel: Spiel, jetztMs: number): Fundort[] {
 
 const alsZeitungsauftrag = (spiel: Spiel, { auftrag, luftKm }: Fundort, jetztMs: number): Zeitungsauftrag => ({
   ...auftrag,
-  stand: spiel.warenAuftragStand(auftrag, jetztMs),
+  stand: warenAuftragStand(spiel, auftrag, jetztMs),
   luftKm,
 });
 
@@ -175,7 +175,7 @@ function auftragZuGross(spiel: Spiel, auftrag: Warenauftrag): "geld" | "lok" | "
   if (uebrigEuro < 0) return "geld";
   const kohlewagen = auftrag.wagen / kohleWagenFaktor(auftrag.gut);
   if (kohlewagen > Math.max(1, wagenBeiReisetempo(spiel.eigenschaften))) return "lok";
-  return spiel.wagenZuKaufen(auftrag) * wagenPreisEuro(wagenartVon(auftrag.gut)) > uebrigEuro ? "wagen" : null;
+  return wagenZuKaufen(spiel, auftrag) * wagenPreisEuro(wagenartVon(auftrag.gut)) > uebrigEuro ? "wagen" : null;
 }
 
 /** Der nächste offene Auftrag, den der Spieler schafft; in der Nähe lieber einer, für den er keine Wagen kaufen muss. */
@@ -183,8 +183,8 @@ function naechsterMachbarerAuftrag(spiel: Spiel, jetztMs = Date.now()): Zeitungs
   let wahl: Fundort | null = null;
   for (const fund of offeneNachNaehe(spiel, jetztMs)) {
     if (wahl && fund.luftKm > NAH_KM) break;
-    if (spiel.auftragZuGross(fund.auftrag) !== null) continue;
-    const sofort = spiel.wagenZuKaufen(fund.auftrag) === 0;
+    if (auftragZuGross(spiel, fund.auftrag) !== null) continue;
+    const sofort = wagenZuKaufen(spiel, fund.auftrag) === 0;
     if (sofort || !wahl) wahl = fund;
     if (sofort) break;
   }
@@ -220,7 +220,7 @@ function warumNichtAnnehmen(spiel: Spiel, auftrag: Warenauftrag, jetztMs: number
   if (spiel.bahnhofHier() !== auftrag.von) return `Annehmen geht nur in ${zielName(auftrag.von)}.`;
   const geschlossen = spiel.depotOffen();
   if (geschlossen) return geschlossen;
-  const { art, reserviert } = spiel.warenAuftragStand(auftrag, jetztMs);
+  const { art, reserviert } = warenAuftragStand(spiel, auftrag, jetztMs);
   if (art === "vergeben") return "Diesen Auftrag hat schon jemand angenommen.";
   if (art === "erloschen") return "Das Lager ist nicht mehr voll – der Auftrag ist erloschen.";
   if (reserviert && !reserviert.eigen) return `Reserviert durch ${reserviert.name}.`;
@@ -229,13 +229,13 @@ function warumNichtAnnehmen(spiel: Spiel, auftrag: Warenauftrag, jetztMs: number
     return `Dafür fehlen ${euroText(kostet - zustand.spielerGeldEuro)} – die Ware kostet ${euroText(kostet)}.`;
   }
   if (istVerdorbenGeladen(zustand, auftrag.gut)) return "Erst die verdorbene Ware abgeben.";
-  const { amZug, ausDepot } = spiel.platzMitDepot(auftrag.gut);
+  const { amZug, ausDepot } = platzMitDepot(spiel, auftrag.gut);
   if (amZug + ausDepot >= auftrag.menge) return null;
   return `Dafür fehlen passende Wagen (${WAGENARTEN[wagenartVon(auftrag.gut)].name}) – anhängen im Depot.`;
 }
 
 function nimmWarenAuftrag(spiel: Spiel, id: string, jetztMs = Date.now()): Aktionsergebnis {
-  const { a: auftrag, grund } = spiel.warenHindernis(id, jetztMs);
+  const { a: auftrag, grund } = warenHindernis(spiel, id, jetztMs);
   if (!auftrag) return { erfolg: false, grund };
   const { zustand } = spiel;
   const { von, ziel, gut, menge, einkaufJe } = auftrag;
@@ -266,7 +266,7 @@ function vergissAuftrag(zustand: Spielzustand, id: string): void {
 }
 
 function warenZurueckHindernis(spiel: Spiel, id: string, jetztMs = Date.now()): string | null {
-  const auftrag = spiel.laufenderWarenAuftrag(id);
+  const auftrag = laufenderWarenAuftrag(spiel, id);
   if (!auftrag) return KEIN_AUFTRAG;
   if (jetztMs - (auftrag.angenommenMs ?? 0) > RUECKGABE_FRIST_MS) return "Die Stunde zum Zurückgeben ist vorbei.";
   if (spiel.bahnhofHier() !== auftrag.von) return `Zurückgeben geht nur in ${zielName(auftrag.von)}.`;
@@ -276,8 +276,8 @@ function warenZurueckHindernis(spiel: Spiel, id: string, jetztMs = Date.now()): 
 }
 
 function gibWarenAuftragZurueck(spiel: Spiel, id: string, jetztMs = Date.now()): Aktionsergebnis {
-  const grund = spiel.warenZurueckHindernis(id, jetztMs);
-  const auftrag = spiel.laufenderWarenAuftrag(id);
+  const grund = warenZurueckHindernis(spiel, id, jetztMs);
+  const auftrag = laufenderWarenAuftrag(spiel, id);
   if (grund || !auftrag) return lehneAb(grund ?? KEIN_AUFTRAG);
   const { zustand } = spiel;
   const { gut, menge } = auftrag;
@@ -297,7 +297,7 @@ function brichWarenAuftragAb(
   id: string,
   grund: Abbruchgrund = "abbruch",
 ): { erfolg: boolean; strafeEuro?: number } {
-  const auftrag = spiel.laufenderWarenAuftrag(id);
+  const auftrag = laufenderWarenAuftrag(spiel, id);
   if (!auftrag) return { erfolg: false };
   const { zustand } = spiel;
   const strafeEuro = auftragStrafeEuro(auftrag);
@@ -313,7 +313,7 @@ function brichWarenAuftragAb(
 }
 
 function warenLieferHindernis(spiel: Spiel, id: string): string | null {
-  const auftrag = spiel.laufenderWarenAuftrag(id);
+  const auftrag = laufenderWarenAuftrag(spiel, id);
   if (!auftrag) return KEIN_AUFTRAG;
   if (spiel.bahnhofHier() !== auftrag.ziel) return `Abliefern geht nur in ${zielName(auftrag.ziel)}.`;
   if (!((auftrag.restS ?? 0) > 0)) return "Die Frist ist abgelaufen.";
@@ -324,8 +324,8 @@ function warenLieferHindernis(spiel: Spiel, id: string): string | null {
 }
 
 function liefereWarenAuftrag(spiel: Spiel, id: string): Aktionsergebnis & { erloesEuro?: number } {
-  const grund = spiel.warenLieferHindernis(id);
-  const auftrag = spiel.laufenderWarenAuftrag(id);
+  const grund = warenLieferHindernis(spiel, id);
+  const auftrag = laufenderWarenAuftrag(spiel, id);
   if (grund || !auftrag) return lehneAb(grund ?? KEIN_AUFTRAG);
   const { zustand } = spiel;
   const { gut, menge } = auftrag;
@@ -362,15 +362,14 @@ function warenSchritt(spiel: Spiel, dtS: number): void {
     const auftrag = auftraege[i];
     const restS = (auftrag.restS ?? auftrag.fristMs / 1000) - dtS;
     auftrag.restS = restS;
-    if (istVerdorben(zustand, auftrag)) spiel.brichWarenAuftragAb(auftrag.id, "verdorben");
-    else if (!(restS > 0)) spiel.brichWarenAuftragAb(auftrag.id, "frist");
+    if (istVerdorben(zustand, auftrag)) brichWarenAuftragAb(spiel, auftrag.id, "verdorben");
+    else if (!(restS > 0)) brichWarenAuftragAb(spiel, auftrag.id, "frist");
   }
 }
 
 export const warenauftraegeMethoden = {
   setzeWarenWelt,
   laufenderWarenAuftrag,
-  werkLager,
   warenAuftragStand,
   warenAuftraegeHier,
   warenAuftraegeFuerZeitung,

@@ -29,7 +29,7 @@ function nenneOrte(spiel: Spiel, orte: Iterable<string>): void {
 
 /** Wohin Waren und Reisende von diesem Bahnhof wollen. */
 function nenneZieleAb(spiel: Spiel, bahnhof: string): void {
-  spiel.nenneOrte([
+  nenneOrte(spiel, [
     ...spiel.warenAuftraegeHier(bahnhof).map(({ ziel }) => ziel),
     ...spiel.reisendeWartendHier(bahnhof).map(({ ziel }) => ziel),
     ...Object.keys(fernNachfrage(bahnhof)).map(ausflugOderBahnhof),

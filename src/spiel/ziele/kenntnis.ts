@@ -4,11 +4,6 @@ import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
 import { zerlegeAbschnitt } from "../../stand/format/umzug";
 import { bekannteKnoten, netzKnoten, UNBEKANNT } from "../../zug/netz/orte";
 import { zielName } from "../../zug/netz/varianten";
-import {
-  type GesellschaftswissenFelder,
-  gesellschaftswissenFelder,
-  gesellschaftswissenMethoden,
-} from "../gesellschaft/gesellschaftswissen";
 import type { Spiel } from "../spiel";
 
 /** Der Name, wie ihn der Spieler sehen darf. Baustellen sind keine Bahnhöfe: wer hinfahren kann, kennt sie. */
@@ -18,7 +13,7 @@ function bahnhofFuerSpieler(spiel: Spiel, schluessel: string | null | undefined)
   return !bahnhof || spiel.bahnhofBekannt(bahnhof) ? zielName(bahnhof ?? schluessel) : UNBEKANNT;
 }
 
-interface KenntnisFelder extends GesellschaftswissenFelder {
+interface KenntnisFelder {
   besuchtCache: { schluessel: string; liste: readonly string[] } | null;
   aufgedecktCache: { eigene: readonly string[]; stand: number; liste: readonly string[] } | null;
   nurGesellschaftCache: { eigene: readonly string[]; stand: number; karte: ReadonlyMap<string, string> } | null;
@@ -29,7 +24,6 @@ interface KenntnisFelder extends GesellschaftswissenFelder {
 }
 
 export const kenntnisFelder = (): KenntnisFelder => ({
-  ...gesellschaftswissenFelder(),
   besuchtCache: null,
   aufgedecktCache: null,
   nurGesellschaftCache: null,
@@ -58,13 +52,13 @@ function besuchteBahnhoefe(spiel: Spiel): readonly string[] {
   const ausgang = ausgangsbahnhof(spiel);
   const schluessel = `${namen.length}|${namen.at(-1) ?? ""}|${aktuellerBahnhofName}|${ausgang}`;
   if (spiel.besuchtCache?.schluessel !== schluessel) {
-    spiel.besuchtCache = { schluessel, liste: spiel.besuchteBahnhoefeRechnen(ausgang) };
+    spiel.besuchtCache = { schluessel, liste: besuchteBahnhoefeRechnen(spiel, ausgang) };
   }
   return spiel.besuchtCache.liste;
 }
 
 function aufgedeckteBahnhoefe(spiel: Spiel): readonly string[] {
-  const eigene = spiel.besuchteBahnhoefe();
+  const eigene = besuchteBahnhoefe(spiel);
   const { kunde, kundeStand: stand } = spiel;
   if (!kunde?.halte.size) return eigene;
   const cache = spiel.aufgedecktCache;
@@ -76,7 +70,7 @@ function aufgedeckteBahnhoefe(spiel: Spiel): readonly string[] {
 
 /** Bahnhof -> wer in der Gesellschaft ihn gemeldet hat */
 function nurAusGesellschaft(spiel: Spiel): ReadonlyMap<string, string> {
-  const eigene = spiel.besuchteBahnhoefe();
+  const eigene = besuchteBahnhoefe(spiel);
   const { kunde, kundeStand: stand } = spiel;
   const cache = spiel.nurGesellschaftCache;
   if (cache?.eigene === eigene && cache.stand === stand) return cache.karte;
@@ -99,7 +93,7 @@ function bekannteBahnhoefe(spiel: Spiel): ReadonlySet<string> {
   if (spiel.bekanntCache?.schluessel === schluessel) return spiel.bekanntCache.menge;
   const { durchfahreneBahnhoefe = [], warenAuftraege = [] } = spiel.zustand;
   const menge = bekannteKnoten([
-    ...spiel.besuchteBahnhoefe(),
+    ...besuchteBahnhoefe(spiel),
     ...durchfahreneBahnhoefe,
     ...warenAuftraege.map(({ ziel }) => ziel),
   ]);
@@ -132,14 +126,14 @@ const TRENNER = " · ";
 function verbirgUnbekannte(spiel: Spiel, eintrag: Vorschauzeile): Vorschauzeile {
   if (eintrag.art === "bahnhof") {
     const bahnhof = netzKnoten(eintrag.text);
-    const text = spiel.bahnhofFuerSpieler(eintrag.text);
+    const text = bahnhofFuerSpieler(spiel, eintrag.text);
     const genannt = text === eintrag.text ? eintrag : { ...eintrag, text };
-    if (!bahnhof || text === UNBEKANNT || spiel.besuchteBahnhoefe().includes(bahnhof)) return genannt;
+    if (!bahnhof || text === UNBEKANNT || besuchteBahnhoefe(spiel).includes(bahnhof)) return genannt;
     return { ...genannt, neuland: true, ...(spiel.kunde?.halte.has(bahnhof) && { gesellschaft: true }) };
   }
   if (eintrag.art === "signal") {
     const [ort, ...uebrige] = eintrag.detail.split(TRENNER);
-    const name = spiel.bahnhofFuerSpieler(ort);
+    const name = bahnhofFuerSpieler(spiel, ort);
     if (name !== ort) return { ...eintrag, detail: [name, ...uebrige].join(TRENNER) };
   }
   return eintrag;
@@ -147,12 +141,10 @@ function verbirgUnbekannte(spiel: Spiel, eintrag: Vorschauzeile): Vorschauzeile 
 
 export const kenntnisMethoden = {
   bahnhofFuerSpieler,
-  besuchteBahnhoefeRechnen,
   besuchteBahnhoefe,
   aufgedeckteBahnhoefe,
   nurAusGesellschaft,
   bekannteBahnhoefe,
   bekannteAbschnitte,
   verbirgUnbekannte,
-  ...gesellschaftswissenMethoden,
 };

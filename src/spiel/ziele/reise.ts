@@ -148,7 +148,7 @@ function stelleInBahnhof(spiel: Spiel, bahnhof: string, strecke: string): void {
 
 function schnellreise(spiel: Spiel, depot: string, lok: string, jetztMs: number = Date.now()): Aktionsergebnis {
   const { zustand } = spiel;
-  const auskunft = spiel.schnellreiseAuskunft(jetztMs);
+  const auskunft = schnellreiseAuskunft(spiel, jetztMs);
   const hier = spiel.depotHierSchluessel();
   if (!auskunft || !hier) return lehneAb("Nur aus einem Bahnhof mit Depot");
   if (auskunft.hindernis) return lehneAb(auskunft.hindernis);
@@ -341,12 +341,12 @@ function heimAngebot(spiel: Spiel): Heimangebot | null {
   if (!spiel.steht || zustand.zugEntgleist || stehtDaheim(zustand)) return null;
   const km = heimwegM(spiel) / 1000;
   const preisEuro = rechneSchlepppreis(0, km);
-  const erloes = spiel.heimErloesEuro();
+  const erloes = heimErloesEuro(spiel);
   // Strafen und Entschädigung gehen zuerst weg, erst danach zahlt die Ladung.
   const vorweg = Math.min(geldVon(zustand), auftragsstrafen(zustand) + spiel.reisendeRausKosten().euro);
   return {
     ziel: bahnhofsName(startortVon(zustand)),
-    grund: spiel.heimNot(),
+    grund: heimNot(spiel),
     verliert: heimverlust(spiel, erloes),
     km,
     preisEuro,
@@ -356,7 +356,7 @@ function heimAngebot(spiel: Spiel): Heimangebot | null {
 
 function heimholen(spiel: Spiel): Aktionsergebnis {
   const { zustand } = spiel;
-  const angebot = spiel.heimAngebot();
+  const angebot = heimAngebot(spiel);
   if (!angebot) return lehneAb("Nur im Stand und nicht schon im Startdepot");
   const daheim = startortVon(zustand);
   const strecke = streckeAb(spiel, daheim);
@@ -367,7 +367,7 @@ function heimholen(spiel: Spiel): Aktionsergebnis {
   for (const { id } of [...(zustand.warenAuftraege ?? [])]) spiel.brichWarenAuftragAb(id, "abbruch");
   spiel.ausbesserungAbbrechen();
   spiel.reisendeRaus();
-  const erloes = spiel.heimErloesEuro();
+  const erloes = heimErloesEuro(spiel);
   zustand.zugLadung = [];
   for (const wagen of zustand.gueterwagen) wagen.ladung = [];
   zustand.spielerGeldEuro += erloes;
@@ -389,7 +389,6 @@ function heimholen(spiel: Spiel): Aktionsergebnis {
 export const reiseMethoden = {
   frachtZahlung,
   heimAngebot,
-  heimErloesEuro,
   heimholen,
   heimNot,
   schnellreise,

@@ -2,6 +2,8 @@ import { afterEach, describe, expect, test, vi } from "vitest";
 import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
 import { listeLokFarbmodelle } from "../../zug/lok/farbmodelle";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
+import { schleppeFern, weiterZurueck } from "../fahrt/schleppen";
+import { patzerOrt } from "../fahrt/wache";
 import { neuesTestspiel } from "../testspiel";
 
 afterEach(() => {
@@ -25,7 +27,7 @@ describe("Strecke laden", () => {
     expect(strecke.laengeM).toBeGreaterThan(0);
     expect(zustand.streckeName).toBe(strecke.name);
     expect(zustand.streckeWendeFreiM).toBeUndefined();
-    expect(spiel.patzerOrt()).toBe(spiel.bahnhofFuerSpieler(strecke.startBahnhof));
+    expect(patzerOrt(spiel)).toBe(spiel.bahnhofFuerSpieler(strecke.startBahnhof));
   });
 
   test("wer im Bahnhof stand, steht wieder an dessen Bahnsteig", async () => {
@@ -142,18 +144,18 @@ describe("Schleppen", () => {
   test("ein Lokschuppen abseits der Strecke: nie über sie zurück, und der Sprung ist gemeldet", async () => {
     const spiel = await liegengeblieben(50_000);
     const { zustand } = spiel;
-    const angebot = spiel.weiterZurueck(2, "Liestal");
+    const angebot = weiterZurueck(spiel, 2, "Liestal");
     expect(angebot).toMatchObject({ ziel: "Basel SBB", lokschuppen: true, fern: { ort: "Basel SBB" } });
     expect(holeWerkstattArt(angebot?.fern?.ort)).toBe("lokschuppen");
     if (!angebot) return;
     zustand.besuchteBahnhoefe = ["Liestal", "Olten"];
-    expect(spiel.weiterZurueck(2, "Liestal")).toBeNull();
+    expect(weiterZurueck(spiel, 2, "Liestal")).toBeNull();
 
     zustand.lokSchaden = { art: "schmelzpfropfen", phase: "halten" };
-    expect(spiel.schleppeFern(angebot)).toBe(true);
+    expect(schleppeFern(spiel, angebot)).toBe(true);
     expect([spiel.ortsSprung, spiel.schleppSprung, spiel.heimSprung]).toEqual([1, 1, 0]);
     expect(zustand).toMatchObject({ aktuellerBahnhofName: "Basel SBB", zugMotorAn: false, lokSchaden: undefined });
     expect(spiel.strecke.startBahnhof).toBe("Basel SBB");
-    expect(spiel.schleppeFern({ ...angebot, euro: 1e9 })).toBe(false);
+    expect(schleppeFern(spiel, { ...angebot, euro: 1e9 })).toBe(false);
   });
 });

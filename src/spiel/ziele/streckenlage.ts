@@ -12,8 +12,6 @@ import { findeBahnsteig } from "../../zug/strecke/bahnsteig";
 import { standardStrecke } from "../../zug/strecke/profil";
 import { richteBildAus } from "../../zug/strecke/seitenbild";
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { lokfarbenMethoden } from "../depot/lokfarben";
-import { schleppenMethoden } from "../fahrt/schleppen";
 import type { Spiel } from "../spiel";
 import { findeHalteplatzM, pruefeLadeLage, setzeInBahnsteig } from "./platzierung";
 
@@ -32,7 +30,7 @@ function ladeAktuelleStrecke(spiel: Spiel): void {
   const { strecke, zustand } = spiel;
   if (!zustand.streckeRichtungVorwaerts) spiel.dreheStreckeUm();
   if (ladeStrecke(spiel, zustand.streckeName)) {
-    spiel.anDenBahnsteigNachLaden();
+    anDenBahnsteigNachLaden(spiel);
     richteBildAus(strecke, zustand.streckePositionM);
     return;
   }
@@ -152,10 +150,7 @@ function vorfallEintrag(spiel: Spiel): Vorschauzeile | null {
 
 export const streckenlageMethoden = {
   ladeAktuelleStrecke,
-  anDenBahnsteigNachLaden,
   stelleAnfangslageHer,
   versetzeZuSchwereLok,
   vorfallEintrag,
-  ...lokfarbenMethoden,
-  ...schleppenMethoden,
 };

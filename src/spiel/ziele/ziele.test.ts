@@ -2,6 +2,7 @@ import { describe, expect, test } from "vitest";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel";
+import { streckenKnoten } from "./ziele";
 
 /** Der Zug steht am Start einer Fahrt, die der Spieler gewählt hat. */
 const ab = (ort: string, ziel: string, lok?: string) =>
@@ -69,10 +70,10 @@ describe("Neues Ziel unterwegs", () => {
   test("der gefahrene Teil bleibt, damit der Ort des Zugs weiter stimmt", async () => {
     const spiel = await ab("Basel SBB", "Luzern");
     fahre(spiel, 12_500);
-    const vorher = spiel.streckenKnoten().filter(({ m }) => m < 14_500);
+    const vorher = streckenKnoten(spiel).filter(({ m }) => m < 14_500);
     const { nachOsten } = spiel.strecke;
     expect(spiel.zielUnterwegs("Bern")).toEqual({ erfolg: true });
-    expect(spiel.streckenKnoten().slice(0, vorher.length)).toEqual(vorher);
+    expect(streckenKnoten(spiel).slice(0, vorher.length)).toEqual(vorher);
     expect(spiel.strecke).toMatchObject({ zielBahnhof: "Bern", nachOsten });
     expect(spiel.zustand).toMatchObject({ streckePositionM: 12_500, streckeName: spiel.strecke.name });
   });
@@ -123,7 +124,7 @@ describe("Wegpunkte", () => {
   test("unterwegs bleiben die erreichten stehen, offen sind nur die übrigen", async () => {
     const spiel = await ab("Basel SBB", "Luzern");
     spiel.routeSetzen(["Liestal", "Sursee", "Luzern"]);
-    const liestalM = spiel.streckenKnoten().find(({ name }) => name === "Liestal")!.m;
+    const liestalM = streckenKnoten(spiel).find(({ name }) => name === "Liestal")!.m;
     Object.assign(spiel.zustand, {
       streckePositionM: liestalM - 40,
       zugStehtInBahnhof: true,

@@ -66,17 +66,17 @@ function vorwaertsName(spiel: Spiel, name: string): string {
 
 /** Ob der Strecke nur der Fahrdraht fehlt. */
 function drahtFehlt(spiel: Spiel, name: string): boolean {
-  return spiel.mitUmweg(name) === null && holeStreckenprofil(name, spiel.zustand.freischaltungen) !== null;
+  return mitUmweg(spiel, name) === null && holeStreckenprofil(name, spiel.zustand.freischaltungen) !== null;
 }
 
 function starteFahrt(spiel: Spiel, name: string): boolean {
   const { zustand, strecke } = spiel;
-  const ganzerName = spiel.mitUmweg(name);
+  const ganzerName = mitUmweg(spiel, name);
   if (!ganzerName || !holeStreckenprofil(ganzerName, zustand.freischaltungen)) return false;
   const platz = spiel.imBahnhof() ? merkePerronLage(strecke, zustand.streckePositionM) : null;
   const halt = zustand.reisendeHalt;
   const steigtEin = abfertigungLaeuft(halt) && halt.gesamtS !== undefined && halt.bahnhof === spiel.bahnhofHier();
-  if (!ladeFahrtStrecke(spiel.kontext, spiel.vorwaertsName(ganzerName), true, platz)) return false;
+  if (!ladeFahrtStrecke(spiel.kontext, vorwaertsName(spiel, ganzerName), true, platz)) return false;
   spiel.reisendeNeuesZiel = steigtEin;
   if (!steigtEin) zustand.reisendeHalt = undefined;
   // Für die neue Fahrt darf hier eingestiegen werden, auch wenn der Zug seit dem Laden noch nicht fuhr.
@@ -87,7 +87,7 @@ function starteFahrt(spiel: Spiel, name: string): boolean {
 }
 
 /** Die Bahnhöfe der geladenen Strecke, `m` ist die Mitte des Bahnsteigs. Über Abzweige führt kein gewählter Weg. */
-function streckenKnoten({ strecke }: Spiel): Fahrtknoten[] {
+export function streckenKnoten({ strecke }: Spiel): Fahrtknoten[] {
   return knotenDerStrecke(strecke)
     .filter(({ bahnhof }) => bahnhof)
     .map(({ schluessel, startM, endeM }) => ({ name: schluessel, m: (startM + endeM) / 2 }));
@@ -107,7 +107,7 @@ const gespeicherteWegpunkte = ({ zustand }: Spiel): readonly string[] =>
 function offeneWegpunkte(spiel: Spiel): string[] {
   const punkte = gespeicherteWegpunkte(spiel);
   if (punkte.length === 0) return [];
-  const knoten = spiel.streckenKnoten();
+  const knoten = streckenKnoten(spiel);
   const m = spiel.zustand.streckePositionM;
   const hier = spiel.bahnhofHier();
   // Am Bahnsteig steht die Zugmitte oft noch vor der Mitte des Bahnhofs, in dem der Zug schon ist.
@@ -134,7 +134,7 @@ function nameUnterwegs(spiel: Spiel, station: string, ueber: readonly string[] =
   if (strecke.zielM > 0 && strecke.laengeM > strecke.zielM && spitzeM > holeZielPerronEnde(strecke)) {
     return { grund: HINTER_DEM_BAHNHOF };
   }
-  const knoten = spiel.streckenKnoten();
+  const knoten = streckenKnoten(spiel);
   const naechster = knoten.find(({ m }) => m > streckePositionM + AM_KNOTEN_M);
   if (!naechster) return { grund: KEIN_BAHNHOF_VORAUS };
   const letzter = knoten.findLast(({ m }) => m <= streckePositionM + AM_KNOTEN_M);
@@ -150,13 +150,13 @@ function nameUnterwegs(spiel: Spiel, station: string, ueber: readonly string[] =
   const gefahren = knoten.filter(({ m }, i) => i > 0 && m > 0 && m <= naechster.m).map(({ name }) => name);
   const halte = ohneWiederholung([...gefahren, ...ueber]);
   if (halte.at(-1) === station) halte.pop();
-  const name = spiel.mitUmweg(streckenName(strecke.startBahnhof, station, halte));
+  const name = mitUmweg(spiel, streckenName(strecke.startBahnhof, station, halte));
   return name ? { name } : { grund: KEIN_FAHRDRAHT };
 }
 
 function zielUnterwegs(spiel: Spiel, station: string, ueber: readonly string[] = []): Aktionsergebnis {
   const { zustand, strecke } = spiel;
-  const { name, grund } = spiel.nameUnterwegs(station, ueber);
+  const { name, grund } = nameUnterwegs(spiel, station, ueber);
   if (name === undefined) return lehneAb(grund);
   // Das Seitenbild soll nicht umklappen, nur weil das Ziel anderswo liegt.
   const { nachOsten, bildWache } = strecke;
@@ -186,10 +186,10 @@ function wegpunkteAnlegen(
   let alle = [...punkte];
   if (hier) {
     const name = streckenName(hier, ziel, punkte);
-    if (!spiel.starteFahrt(name)) return lehneAb(spiel.drahtFehlt(name) ? KEIN_FAHRDRAHT : KEIN_WEG);
+    if (!starteFahrt(spiel, name)) return lehneAb(drahtFehlt(spiel, name) ? KEIN_FAHRDRAHT : KEIN_WEG);
   } else {
     const bisher = gespeicherteWegpunkte(spiel);
-    const ergebnis = spiel.zielUnterwegs(ziel, punkte);
+    const ergebnis = zielUnterwegs(spiel, ziel, punkte);
     if (!ergebnis.erfolg) return ergebnis;
     alle = [...bisher.slice(0, bisher.length - offen.length), ...punkte];
   }
@@ -199,12 +199,12 @@ function wegpunkteAnlegen(
 
 /** Fügt einen Wegpunkt dort ein, wo er den kleinsten Umweg macht. */
 function wegpunktSetzen(spiel: Spiel, station: string): Aktionsergebnis {
-  const ziel = spiel.fahrtZielSchluessel();
+  const ziel = fahrtZielSchluessel(spiel);
   if (!ziel) return lehneAb(ERST_EIN_ZIEL);
   const { freischaltungen, streckePositionM } = spiel.zustand;
   const hier = spiel.steht ? spiel.bahnhofHier() : null;
-  const ab = hier ?? spiel.streckenKnoten().find(({ m }) => m > streckePositionM + AM_KNOTEN_M)?.name;
-  const offen = spiel.offeneWegpunkte();
+  const ab = hier ?? streckenKnoten(spiel).find(({ m }) => m > streckePositionM + AM_KNOTEN_M)?.name;
+  const offen = offeneWegpunkte(spiel);
   const schluessel = [...freischaltungen, SPERREN_BEACHTEN];
   const weite = (punkte: readonly string[]) =>
     ab === undefined ? 0 : (findePfadUeber(ab, ziel, punkte, schluessel)?.laenge ?? Number.POSITIVE_INFINITY);
@@ -224,7 +224,7 @@ function wegpunktSetzen(spiel: Spiel, station: string): Aktionsergebnis {
   moegliche.sort((a, b) => (a.weiteM === b.weiteM ? 0 : a.weiteM - b.weiteM));
   let erste: Aktionsergebnis | undefined;
   for (const { punkte } of moegliche) {
-    const ergebnis = spiel.wegpunkteAnlegen(punkte, offen, ziel, hier);
+    const ergebnis = wegpunkteAnlegen(spiel, punkte, offen, ziel, hier);
     if (ergebnis.erfolg) {
       spiel.speichern();
       return ergebnis;
@@ -236,12 +236,12 @@ function wegpunktSetzen(spiel: Spiel, station: string): Aktionsergebnis {
 
 /** Der letzte Ort der Liste ist das Ziel, die davor sind Wegpunkte. */
 function routeSetzen(spiel: Spiel, stationen: readonly string[]): Aktionsergebnis {
-  if (!spiel.fahrtZielSchluessel()) return lehneAb(ERST_EIN_ZIEL);
+  if (!fahrtZielSchluessel(spiel)) return lehneAb(ERST_EIN_ZIEL);
   const hier = spiel.steht ? spiel.bahnhofHier() : null;
   const punkte = ohneWiederholung(stationen, hier);
   const ziel = punkte.pop();
   if (ziel === undefined) return lehneAb(STEHT_SCHON_HIER);
-  const ergebnis = spiel.wegpunkteAnlegen(punkte, spiel.offeneWegpunkte(), ziel, hier);
+  const ergebnis = wegpunkteAnlegen(spiel, punkte, offeneWegpunkte(spiel), ziel, hier);
   if (ergebnis.erfolg) spiel.speichern();
   return ergebnis;
 }
@@ -295,10 +295,8 @@ export const zieleMethoden = {
   routeSetzen,
   starteFahrt,
   startStreckeUngewaehlt,
-  streckenKnoten,
   tutorialAbhaken,
   vorwaertsName,
-  wegpunkteAnlegen,
   wegpunktSetzen,
   zielUnterwegs,
 };
