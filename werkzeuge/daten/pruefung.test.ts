@@ -247,6 +247,30 @@ describe("Das wahre Land", () => {
     expect(auf("Honau (Württ.)", "Lichtenstein")[0].zahnstange).toBeDefined();
   });
 
+  it.each<[string, string]>([
+    ["Seetalbahn", "lokal"],
+    ["Uetlibergbahn", "lokal"],
+    ["Volmetalbahn", "neben"],
+    ["Stolberg - Mariadorf - Herzogenrath", "neben"],
+  ])("lässt die %s in der Klasse, in der die Listen des Spiels sie führen", (linie, klasse) => {
+    expect(new Set(abschnitte.filter((a) => a.linie === linie).map(klasseVon))).toEqual(new Set([klasse]));
+  });
+
+  it.each<[string, string, number]>([
+    ["Stalden", "Zermatt", 90],
+    ["Himmelreich", "Hinterzarten", 230],
+  ])("führt von %s nach %s durch Bögen von %i m", (von, nach, engster) => {
+    expect(Math.min(...auf(von, nach).flatMap((a) => a.kurven!.map((k) => k.radius_m)))).toBe(engster);
+  });
+
+  it("steigt von Blankenburg nach Rübeland mit Zahnstange, und nur mit ihr über 25 Promille", () => {
+    const harz = auf("Blankenburg (Harz)", "Rübeland");
+    const steilste = (liste: readonly Abschnitt[]) =>
+      Math.max(...liste.flatMap((a) => a.steigungen!.map((s) => Math.abs(s.promille))));
+    expect(Math.abs(steilste(harz.filter((a) => a.zahnstange)) - 60)).toBeLessThan(1);
+    expect(steilste(harz.filter((a) => !a.zahnstange))).toBeLessThan(25.5);
+  });
+
   it("hat die Tunnel und Bögen der Bergbahnen", () => {
     expect(bauwerke(auf("Offenburg", "Singen"), "tunnel").length).toBeGreaterThanOrEqual(37);
     expect(bauwerke(auf("Coblenz", "Bingerbrück"), "tunnel")).toHaveLength(3);

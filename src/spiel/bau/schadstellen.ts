@@ -15,6 +15,7 @@ import {
   schuttAbnehmer,
   stelleSchonFertig,
 } from "../../zug/bau/bauauftraege";
+import { bahnhofsName } from "../../zug/bau/depotorte";
 import { type Schadstelle, schadstellenAm } from "../../zug/bau/elektrostrecke";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import { alleWege } from "../../zug/netz/pfade";
@@ -269,7 +270,7 @@ function neubauHindernis(spiel: Spiel, neubau: Neubauangebot): string | null {
   if (gebaut) return "Schon gebaut";
   if (imBauBis !== undefined || auftrag) return "Schon im Bau";
   if (fehlt) return `Erst nach dem Bau: ${fehlt}`;
-  if (!erkundet) return `Erst baubar, wenn der Zug in ${von} und ${nach} war`;
+  if (!erkundet) return `Erst baubar, wenn der Zug in ${bahnhofsName(von)} und ${bahnhofsName(nach)} war`;
   return spiel.zustand.spielerGeldEuro < preisEuro ? ZU_WENIG_GELD : null;
 }
 

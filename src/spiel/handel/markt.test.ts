@@ -65,6 +65,15 @@ describe("Preisauskunft", () => {
     expect(wege.every(({ gewinn, schluessel }) => gewinn > 0 && ORTE.includes(schluessel))).toBe(true);
   });
 
+  it("nennt Bahnhöfe, wie sie auf dem Schild stehen", () => {
+    const ort = "Freiburg im Breisgau";
+    spiel.zustand.besuchteBahnhoefe = [HEIM, ort];
+    const auskunft = spiel.preisauskunft(ort)!;
+    expect(auskunft.bahnhof).toBe("Freiburg");
+    const [{ gut }] = auskunft.verkaufen;
+    expect(spiel.gefragtIn(gut)).toMatchObject([{ bahnhof: ort, name: "Freiburg" }]);
+  });
+
   it("misst unterwegs über das nähere Ende der Strecke", () => {
     const km = (name: string) => spiel.warensuche("Kohle").find(({ schluessel }) => schluessel === name)?.km;
     expect(km(HEIM)).toBe(0);

@@ -20,6 +20,7 @@ import { type Handelsweg, kaufZeile, type Preiszeile } from "./kaufzeile";
 const BESTE_WEGE = 3;
 
 export interface Preisauskunft {
+  /** wie er auf dem Schild steht */
   bahnhof: string;
   /** wer den Bahnhof gemeldet hat, wenn ihn nur die Gesellschaft kennt */
   gesellschaft?: string;
@@ -38,7 +39,9 @@ export interface Warentreffer {
 }
 
 export interface Nachfrageort {
+  /** Schlüssel */
   bahnhof: string;
+  name: string;
   /** je Einheit */
   preisVon: number;
   preisBis: number;
@@ -77,7 +80,7 @@ function gefragtIn(spiel: Spiel, gut: string, anzahl = 3): Nachfrageort[] | null
     .map(({ bahnhof, entfernungKm }) => {
       const wagenpreis = rechneErloes(zustand, bahnhof, gut) * jeWagen;
       const { von, bis } = ungefaehr(wagenpreis, unsicherheit, [bahnhof, gut, "v", "p", stufe].join("|"), 10);
-      return { bahnhof, preisVon: von / jeWagen, preisBis: bis / jeWagen, entfernungKm };
+      return { bahnhof, name: bahnhofsName(bahnhof), preisVon: von / jeWagen, preisBis: bis / jeWagen, entfernungKm };
     })
     .sort((a, b) => b.preisVon + b.preisBis - a.preisVon - a.preisBis)
     .slice(0, anzahl);
@@ -131,7 +134,7 @@ function baueAuskunft(
   const { stufe, unsicherheit } = genauigkeit(spiel);
   const angebote = Object.entries(datei.gueter?.kaufen ?? {}).filter(([gut]) => zeigtKauf(gut));
   const gesuche = Object.keys(datei.gueter?.verkaufen ?? {}).filter(zeigtVerkauf);
-  const auskunft: Preisauskunft = { bahnhof: datei.name, unsicherheit, kaufen: [], verkaufen: [] };
+  const auskunft: Preisauskunft = { bahnhof: bahnhofsName(schluessel), unsicherheit, kaufen: [], verkaufen: [] };
   const gesellschaft = vonGesellschaft(spiel, schluessel);
   if (gesellschaft) auskunft.gesellschaft = gesellschaft;
   if (angebote.length === 0 && gesuche.length === 0) return auskunft;

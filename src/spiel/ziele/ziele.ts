@@ -197,10 +197,10 @@ function wegpunkteAnlegen(
   return GELUNGEN;
 }
 
-/** Fügt einen Wegpunkt dort ein, wo er den kleinsten Umweg macht. */
-function wegpunktSetzen(spiel: Spiel, station: string): Aktionsergebnis {
+/** Die offenen Wegpunkte mit einem neuen darin, der kleinste Umweg zuerst. */
+function reihenMitWegpunkt(spiel: Spiel, station: string): string[][] {
   const ziel = fahrtZielSchluessel(spiel);
-  if (!ziel) return lehneAb(ERST_EIN_ZIEL);
+  if (!ziel) return [];
   const { freischaltungen, streckePositionM } = spiel.zustand;
   const hier = spiel.steht ? spiel.bahnhofHier() : null;
   const ab = hier ?? streckenKnoten(spiel).find(({ m }) => m > streckePositionM + AM_KNOTEN_M)?.name;
@@ -216,14 +216,24 @@ function wegpunktSetzen(spiel: Spiel, station: string): Aktionsergebnis {
     if (kette.some((ort, k) => k > 0 && ort === kette[k - 1])) continue;
     moegliche.push({ punkte, weiteM: weite(punkte) });
   }
-  if (moegliche.length === 0) {
+  // Unendlich minus unendlich ist keine Zahl: gleich Weite bleibt in der Reihenfolge der Plätze.
+  moegliche.sort((a, b) => (a.weiteM === b.weiteM ? 0 : a.weiteM - b.weiteM));
+  return moegliche.map(({ punkte }) => punkte);
+}
+
+/** Fügt einen Wegpunkt dort ein, wo er den kleinsten Umweg macht. */
+function wegpunktSetzen(spiel: Spiel, station: string): Aktionsergebnis {
+  const ziel = fahrtZielSchluessel(spiel);
+  if (!ziel) return lehneAb(ERST_EIN_ZIEL);
+  const hier = spiel.steht ? spiel.bahnhofHier() : null;
+  const offen = offeneWegpunkte(spiel);
+  const reihen = spiel.reihenMitWegpunkt(station);
+  if (reihen.length === 0) {
     if (station === ziel) return lehneAb("Das ist schon das Ziel");
     return lehneAb(station === hier ? STEHT_SCHON_HIER : "Ist schon ein Wegpunkt");
   }
-  // Unendlich minus unendlich ist keine Zahl: gleich Weite bleibt in der Reihenfolge der Plätze.
-  moegliche.sort((a, b) => (a.weiteM === b.weiteM ? 0 : a.weiteM - b.weiteM));
   let erste: Aktionsergebnis | undefined;
-  for (const { punkte } of moegliche) {
+  for (const punkte of reihen) {
     const ergebnis = wegpunkteAnlegen(spiel, punkte, offen, ziel, hier);
     if (ergebnis.erfolg) {
       spiel.speichern();
@@ -292,6 +302,7 @@ export const zieleMethoden = {
   mitUmweg,
   nameUnterwegs,
   offeneWegpunkte,
+  reihenMitWegpunkt,
   routeSetzen,
   starteFahrt,
   startStreckeUngewaehlt,

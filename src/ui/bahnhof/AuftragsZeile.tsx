@@ -1,6 +1,6 @@
 import type { Spiel } from "../../spiel/spiel";
 import { Knopf } from "../bausteine/Knopf";
-import { aktuellerAuftrag, zielText } from "./warenauftragstexte";
+import { aktuellerAuftrag } from "./warenauftragstexte";
 
 interface Angaben {
   spiel: Spiel;
@@ -13,7 +13,7 @@ export function AuftragsZeile({ spiel, klasse, beiZiel }: Angaben) {
   const auftrag = aktuellerAuftrag(spiel);
   if (!auftrag) return null;
   const { text, ziel } = auftrag;
-  const andersWo = ![ziel, zielText(ziel)].includes(spiel.strecke.zielBahnhof);
+  const andersWo = ziel !== spiel.strecke.zielBahnhof;
   return (
     <p className={klasse} data-anderswo={andersWo || undefined}>
       <b>Auftrag</b> {text}

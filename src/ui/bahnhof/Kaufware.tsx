@@ -76,7 +76,7 @@ function Ziele({ spiel, angebot, ziele, menge }: Pick<Angaben, "spiel" | "angebo
           const { text, klasse } = gewinnSpanne(gewinnVon, gewinnBis);
           return (
             <li key={ziel.bahnhof} className="zeile">
-              <b>{ziel.bahnhof}</b>
+              <b>{ziel.name}</b>
               <span className={`wert ${klasse}`}>
                 {text}
                 <small className="erloes">{preisSpanneText(von, bis)}</small>
@@ -108,7 +108,7 @@ function Aussicht({ spiel, angebot, ziele }: Pick<Angaben, "spiel" | "angebot" |
   const { text, klasse } = gewinnSpanne(bester.gewinnVon, bester.gewinnBis);
   return (
     <small>
-      {mengeText(gut, menge)}: <b className={klasse}>{text}</b> in {bester.ziel.bahnhof}
+      {mengeText(gut, menge)}: <b className={klasse}>{text}</b> in {bester.ziel.name}
     </small>
   );
 }

@@ -37,9 +37,8 @@ export function WarenauftragsListe({ spiel, aktualisiere, bahnhof }: Angaben) {
     setzeArbeitAn(auftrag.id);
     try {
       const ergebnis = await nimmAuftragAn(spiel, auftrag.id);
-      const ziel = zielText(auftrag.ziel);
-      const faehrtHin = [auftrag.ziel, ziel].includes(spiel.strecke.zielBahnhof);
-      const fahrt = faehrtHin ? `, die Fahrt nach ${ziel} steht` : "";
+      const faehrtHin = auftrag.ziel === spiel.strecke.zielBahnhof;
+      const fahrt = faehrtHin ? `, die Fahrt nach ${zielText(auftrag.ziel)} steht` : "";
       zeige(ergebnis, `${auftragsMengeText(auftrag)} angenommen – die Wagen hängen am Zug${fahrt}`);
     } finally {
       setzeArbeitAn(null);

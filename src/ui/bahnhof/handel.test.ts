@@ -58,6 +58,7 @@ test("Der Nachlass zählt Kisten einzeln und alles andere in Wagenladungen", () 
 test("Jede Sicht auf den Gewinn nennt einen anderen Bahnhof", () => {
   const ort = (bahnhof: string, entfernungKm: number, preis: number) => ({
     bahnhof,
+    name: bahnhof,
     entfernungKm,
     preisVon: preis,
     preisBis: preis,
@@ -73,7 +74,7 @@ test("Jede Sicht auf den Gewinn nennt einen anderen Bahnhof", () => {
 
 test("Wer keinen vollen Wagen mehr nimmt, ist kein Ziel", () => {
   spiel.stelleEin("zugfuehrer");
-  const ziel = { bahnhof: "Olten", entfernungKm: 39, preisVon: 900, preisBis: 900 };
+  const ziel = { bahnhof: "Olten", name: "Olten", entfernungKm: 39, preisVon: 900, preisBis: 900 };
   const gut = Object.keys(holeBahnhofsdatei("Olten")!.gueter!.verkaufen!).find(
     (eines) => holeBahnhofsdatei(HIER)!.gueter!.kaufen![eines],
   )!;

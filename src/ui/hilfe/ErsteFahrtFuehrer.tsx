@@ -36,7 +36,8 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
       const lage = liesFahrtlage(spiel, quelle.jetzt(), modus);
       geschaeft = merkeGeschaeft(spiel, lage, geschaeft);
       // Wohin die Führung schickt, das soll auch in der Vorschau und auf der Karte so heißen.
-      for (const ort of [geschaeft?.halt, lage.halt?.name, spiel.strecke.zielBahnhof]) if (ort) spiel.merkeOrt(ort);
+      for (const ort of [geschaeft?.halt, lage.halt?.schluessel, spiel.strecke.zielBahnhof])
+        if (ort) spiel.merkeOrt(ort);
       const neu = waehleRat(lage, geschaeft ?? null, bisher);
       bisher = neu;
       setzeRat((alt) => (gleicherRat(alt, neu) ? alt : neu));

@@ -38,8 +38,8 @@ it("findet gleich am Anfang ein Geschäft, das sich lohnt und zu bezahlen ist", 
 });
 
 it("führt vom ersten Schirm bis zum Gewinn", () => {
-  const { gut, halt } = geschaeft;
-  expect(rat("fahrt")).toMatchObject({ id: "willkommen", text: expect.stringContaining(halt) });
+  const { gut, haltName } = geschaeft;
+  expect(rat("fahrt")).toMatchObject({ id: "willkommen", text: expect.stringContaining(haltName) });
   expect(rat("bahnhof")).toMatchObject({ id: "kaufen", titel: `Kauf ${gut}` });
 
   const menge = 20;
@@ -127,6 +127,11 @@ it.each([
   }
   expect(rat?.id).toBe("angekommen");
   for (const worte of gesagt) expect([...saetze].join(" ")).toContain(worte);
+});
+
+it("nennt den Bahnhof, wie er auf dem Schild steht", async () => {
+  const spiel = await neuesTestspiel({ ort: "Freiburg im Breisgau" });
+  expect(waehleRat(liesFahrtlage(spiel, spiel.anzeige(), "fahrt"), null)?.titel).toBe("Willkommen in Freiburg");
 });
 
 it("lässt vor einem roten Signal halten und warten, statt zum Bahnsteig zu schicken", async () => {

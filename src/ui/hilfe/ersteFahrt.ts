@@ -61,7 +61,7 @@ function rateAnfang({ modus, ort }: Fahrtlage, geschaeft: Geschaeft | null): Rat
     };
   }
   const wohin = geschaeft
-    ? `In ${geschaeft.halt}, dem nächsten Halt, fehlt ${geschaeft.gut}. Ein Wagen voll bringt dir dort etwa ${euroText(geschaeft.gewinnEuro).replace(",00", "")} Gewinn.`
+    ? `In ${geschaeft.haltName}, dem nächsten Halt, fehlt ${geschaeft.gut}. Ein Wagen voll bringt dir dort etwa ${euroText(geschaeft.gewinnEuro).replace(",00", "")} Gewinn.`
     : "Was es hier billig gibt, fehlt anderswo. Damit verdienst du dein erstes Geld.";
   return {
     id: "willkommen",

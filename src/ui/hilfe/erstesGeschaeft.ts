@@ -3,14 +3,16 @@ import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte";
 import type { Spiel } from "../../spiel/spiel";
 import { frischeBahnhofslager } from "../../stand/buchung/bahnhofslager";
 import { rechneErloes } from "../../stand/buchung/handel";
+import { bahnhofsName } from "../../zug/bau/depots";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen";
 import { wagenartVon } from "../../zug/waren/waren";
 
 export interface Geschaeft {
   gut: string;
-  /** Name des Halts, der die Ware nimmt */
+  /** Schlüssel des Halts, der die Ware nimmt */
   halt: string;
+  haltName: string;
   km: number;
   gewinnEuro: number;
 }
@@ -54,7 +56,7 @@ export function sucheErstesGeschaeft(spiel: Spiel): Geschaeft | null {
       if (!(menge > 0) || kosten > zustand.spielerGeldEuro * HOECHSTENS_VOM_GELD) continue;
       const gewinnEuro = Math.round(rechneErloes(zustand, datei.name, gut, menge) - kosten);
       if (gewinnEuro > (bestes?.gewinnEuro ?? 0)) {
-        bestes = { gut, halt: datei.name, km: Math.round(distanzM / 100) / 10, gewinnEuro };
+        bestes = { gut, halt: name, haltName: bahnhofsName(name), km: Math.round(distanzM / 100) / 10, gewinnEuro };
       }
     }
     if (bestes && bestes.gewinnEuro >= GENUG_EURO) return bestes;

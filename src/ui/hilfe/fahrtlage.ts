@@ -4,6 +4,7 @@ import { rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan";
 import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
+import { bahnhofsName } from "../../zug/bau/depots";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import type { Modus } from "../start/ansichten";
 import { bietetAn, nimmtAb } from "./erstesGeschaeft";
@@ -11,6 +12,7 @@ import { FAEHRT_KMH, type Hebelstand } from "./heranfahrt";
 
 /** Ein Halt, der die Ware nimmt, von der Spitze des Zuges aus; dahinter sind die Wege negativ. */
 export interface Absatzhalt {
+  schluessel: string;
   name: string;
   /** bis dahin, wo sie stehen soll */
   haltM: number;
@@ -71,8 +73,9 @@ function findeAbsatz(spiel: Spiel, ware: string): Pick<Fahrtlage, "halt" | "verp
   const zugM = rechneZuglaenge(spiel.zustand);
   const halte = listeStreckenBahnhoefe(spiel.strecke)
     .filter(({ name }) => nimmtAb(name, ware) && !bietetAn(name, ware))
-    .map(({ name, startM, endeM }) => ({
-      name,
+    .map(({ name: schluessel, startM, endeM }) => ({
+      schluessel,
+      name: bahnhofsName(schluessel),
       haltM: rechneHaltPositionM(startM, endeM, zugM) - spitzeM,
       endeM: endeM - spitzeM,
     }));
@@ -91,7 +94,7 @@ export function liesFahrtlage(spiel: Spiel, stand: Anzeigestand, modus: Modus): 
   const { halt, verpasst } = ware === null ? { halt: null, verpasst: null } : findeAbsatz(spiel, ware);
   return {
     modus,
-    ort,
+    ort: bahnhofsName(ort),
     kmh,
     rolltZurueck: stand.geschwindigkeitKmh <= -FAEHRT_KMH,
     fahrtrichtung: stand.fahrtrichtung,

@@ -8,6 +8,7 @@ import { Hinweisliste } from "./Hinweisliste";
 import { Legende } from "./Legende";
 import { Schleppwahl } from "./Schleppwahl";
 import { Tafel } from "./Tafel";
+import { entschaedigungBeiWegpunkt, ohneWegpunkt } from "./zielwahl";
 
 interface Angaben {
   spiel: Spiel;
@@ -28,8 +29,10 @@ export function Fahrttafel(angaben: Angaben) {
   const ziel = spiel.fahrtZielSchluessel();
   const wegpunkte = spiel.offeneWegpunkte();
   const restKm = Math.round(anzeige.verbleibendM / 1000);
+  /** Kostet es Entschädigung, fragt erst die Tafel des Orts. */
   const streiche = (ort: string) => {
-    if (ziel) spiel.routeSetzen([...wegpunkte.filter((punkt) => punkt !== ort), ziel]);
+    if (entschaedigungBeiWegpunkt(spiel, ort).euro > 0) return beiOrt(ort);
+    if (ziel) spiel.routeSetzen([...ohneWegpunkt(spiel, ort), ziel]);
     aktualisiere();
   };
   return (

@@ -12,8 +12,9 @@ import { Meldung } from "../bausteine/Meldung";
 import { Hinweisliste } from "./Hinweisliste";
 import { ladungsertrag } from "./ladungsertrag";
 import { Tafel } from "./Tafel";
+import { Wegpunktknopf } from "./Wegpunktknopf";
 import { Zielknopf } from "./Zielknopf";
-import { versorgungText, type Wegantwort } from "./zielwahl";
+import { ohneWegpunkt, versorgungText, type Wegantwort } from "./zielwahl";
 
 interface Angaben {
   spiel: Spiel;
@@ -65,7 +66,6 @@ export function Ortstafel(angaben: Angaben) {
   const [absage, setzeAbsage] = useState<string | null>(null);
   const ziel = spiel.fahrtZielSchluessel();
   const hier = spiel.bahnhofHier();
-  const wegpunkte = spiel.offeneWegpunkte();
   const istZiel = ort === ziel;
   const istHier = ort === hier;
 
@@ -76,8 +76,8 @@ export function Ortstafel(angaben: Angaben) {
   const waehle = () => danach(waehleNeuesZiel(spiel, anzeige, ort));
   const schaltePunkt = () => {
     const antwort =
-      wegpunkte.includes(ort) && ziel
-        ? spiel.routeSetzen([...wegpunkte.filter((punkt) => punkt !== ort), ziel])
+      ziel && spiel.offeneWegpunkte().includes(ort)
+        ? spiel.routeSetzen([...ohneWegpunkt(spiel, ort), ziel])
         : spiel.wegpunktSetzen(ort);
     danach(antwort.erfolg ? null : antwort.grund);
   };
@@ -103,9 +103,7 @@ export function Ortstafel(angaben: Angaben) {
       fuss={
         <div className="tasten zielwahl" data-teil="zielwahl">
           {hauptknopf()}
-          {ziel && !istZiel && !istHier && (
-            <Knopf onClick={schaltePunkt}>{wegpunkte.includes(ort) ? "Wegpunkt weg" : "Wegpunkt"}</Knopf>
-          )}
+          {ziel && !istZiel && !istHier && <Wegpunktknopf spiel={spiel} ort={ort} beiWahl={schaltePunkt} />}
         </div>
       }
     >

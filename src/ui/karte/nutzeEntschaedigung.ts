@@ -3,9 +3,9 @@ import { useMemo } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { entschaedigungBei } from "./zielwahl";
 
-/** Was ein neues Ziel an Entschädigung kostet. Den Weg dorthin zu suchen ist zu teuer für jedes Zeichnen. */
-export function nutzeEntschaedigung(spiel: Spiel, ziel: string) {
+/** Was eine neue Fahrt an Entschädigung kostet. Ihren Weg zu suchen ist zu teuer für jedes Zeichnen. */
+export function nutzeEntschaedigung(spiel: Spiel, ort: string, rechne: typeof entschaedigungBei = entschaedigungBei) {
   const lage = [spiel.strecke.name, spiel.bahnhofHier(), spiel.reisendeAnBord(), spiel.zustand.halteart].join("|");
   // biome-ignore lint/correctness/useExhaustiveDependencies: die Lage sagt, wann neu zu rechnen ist
-  return useMemo(() => entschaedigungBei(spiel, ziel), [spiel, ziel, lage]);
+  return useMemo(() => rechne(spiel, ort), [spiel, ort, rechne, lage]);
 }

@@ -1,13 +1,22 @@
 import { beforeAll, describe, expect, it } from "vitest";
 import type { Spiel } from "../../spiel/spiel";
-import { neuesTestspiel } from "../../spiel/testspiel";
+import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel";
 import { abschnitte } from "../../zug/netz/netz";
 import { findePfad } from "../../zug/netz/pfade";
+import { streckenName } from "../../zug/strecke/profil";
 import { stueckeJeWagen } from "../../zug/waren/mengen";
 import { gleisVon, holeKartennetz, wegUeber } from "./kartennetz";
 import { ladungsertrag } from "./ladungsertrag";
 import { findeMitspieler } from "./mitspielerzuege";
-import { beurteileZiel, fahrtFolge, findeGenannte, listeBenannte, planeWeg } from "./zielwahl";
+import {
+  beurteileZiel,
+  entschaedigungBeiWegpunkt,
+  fahrtFolge,
+  findeGenannte,
+  listeBenannte,
+  ohneWegpunkt,
+  planeWeg,
+} from "./zielwahl";
 
 let spiel: Spiel;
 beforeAll(async () => {
@@ -85,6 +94,32 @@ describe("Zielwahl", () => {
       expect(beurteileZiel(spiel, ziel).some(({ text }) => text.startsWith("Fahrzeit"))).toBe(true);
     }
   });
+});
+
+it("nennt für Wegpunkt und Wegpunkt weg die Entschädigung, die dann wirklich abgeht", async () => {
+  const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Luzern", geld: 10_000 });
+  const { zustand } = spiel;
+  spiel.starteFahrt(streckenName("Olten", "Luzern"));
+  zustand.personenwagen = ["zweiachser3"];
+  const setzeReisende = (ziel: string) => {
+    zustand.reisende = [{ von: "Basel SBB", ziel, anzahl: 7, km: 60, anBordS: 60, klasse: 3, wagen: 0 }];
+  };
+  const kostet = (handle: () => { erfolg: boolean }) => {
+    const vorher = zustand.spielerGeldEuro;
+    expect(handle().erfolg).toBe(true);
+    spieleWeiter(spiel, 60);
+    return vorher - zustand.spielerGeldEuro;
+  };
+  setzeReisende("Luzern");
+  expect(entschaedigungBeiWegpunkt(spiel, "Zürich HB").euro).toBe(0);
+  setzeReisende("Sursee");
+  const setzen = entschaedigungBeiWegpunkt(spiel, "Zürich HB");
+  expect(setzen.anzahl).toBe(7);
+  expect(kostet(() => spiel.wegpunktSetzen("Zürich HB"))).toBeCloseTo(setzen.euro);
+  setzeReisende("Zürich HB");
+  const streichen = entschaedigungBeiWegpunkt(spiel, "Zürich HB");
+  expect(streichen.anzahl).toBe(7);
+  expect(kostet(() => spiel.routeSetzen([...ohneWegpunkt(spiel, "Zürich HB"), "Luzern"]))).toBeCloseTo(streichen.euro);
 });
 
 describe("Züge der anderen", () => {

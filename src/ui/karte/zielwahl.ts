@@ -42,16 +42,16 @@ function wegZuNamen(spiel: Spiel, name: string): Zielweg | null {
 }
 
 /** Der Weg, den der Zug von hier aus nähme. */
-export function planeWeg(spiel: Spiel, ziel: string): Wegantwort {
+export function planeWeg(spiel: Spiel, ziel: string, ueber: readonly string[] = []): Wegantwort {
   const hier = spiel.bahnhofHier();
   if (!hier) {
-    const { name, grund } = spiel.nameUnterwegs(ziel);
+    const { name, grund } = spiel.nameUnterwegs(ziel, ueber);
     if (name === undefined) return { grund };
     const ganzer = wegZuNamen(spiel, name);
     if (!ganzer) return { grund: KEIN_WEG };
     return { weg: { ...ganzer, km: Math.max(0, ganzer.km - spiel.zustand.streckePositionM / 1000) } };
   }
-  const wunsch = streckenName(hier, ziel);
+  const wunsch = streckenName(hier, ziel, ueber);
   const name = spiel.mitUmweg(wunsch);
   const weg = name && wegZuNamen(spiel, name);
   if (weg) return { weg };
@@ -59,11 +59,22 @@ export function planeWeg(spiel: Spiel, ziel: string): Wegantwort {
 }
 
 /** Was Reisende an Bord bekommen, die auf der Fahrt zu diesem Ziel nicht mehr ankämen. */
-export function entschaedigungBei(spiel: Spiel, ziel: string): Entschaedigung {
-  const weg = spiel.reisendeAnBord() > 0 ? planeWeg(spiel, ziel).weg : undefined;
+export function entschaedigungBei(spiel: Spiel, ziel: string, ueber: readonly string[] = []): Entschaedigung {
+  const weg = spiel.reisendeAnBord() > 0 ? planeWeg(spiel, ziel, ueber).weg : undefined;
   if (!weg) return { anzahl: 0, euro: 0 };
   const ab = spiel.bahnhofHier() ? 1 : weg.folge.indexOf(spiel.stationenVoraus()[0]);
   return spiel.reisendeVerlust(weg.folge.slice(Math.max(0, ab)));
+}
+
+export const ohneWegpunkt = (spiel: Spiel, ort: string) => spiel.offeneWegpunkte().filter((punkt) => punkt !== ort);
+
+/** Was es an Entschädigung kostet, den Ort zum Wegpunkt zu machen oder als Wegpunkt zu streichen. */
+export function entschaedigungBeiWegpunkt(spiel: Spiel, ort: string): Entschaedigung {
+  const ziel = spiel.fahrtZielSchluessel();
+  if (!ziel || spiel.reisendeAnBord() === 0) return { anzahl: 0, euro: 0 };
+  if (spiel.offeneWegpunkte().includes(ort)) return entschaedigungBei(spiel, ziel, ohneWegpunkt(spiel, ort));
+  const reihe = spiel.reihenMitWegpunkt(ort).find((punkte) => planeWeg(spiel, ziel, punkte).weg);
+  return reihe ? entschaedigungBei(spiel, ziel, reihe) : { anzahl: 0, euro: 0 };
 }
 
 /** Das Urteil über die Strecke; es zu rechnen kostet bei weiten Fahrten mehrere Bilder. */

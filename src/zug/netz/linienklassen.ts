@@ -70,6 +70,10 @@ const PREUSSISCHE_HAUPTLINIEN = [
 
 const beginntMit = (text: string, anfaenge: readonly string[]) => anfaenge.some((anfang) => text.startsWith(anfang));
 
+/** Ob die Listen hier die Linie beim Namen nennen; dann brauchen die Daten ihre Klasse nicht. */
+export const istGelistet = (linie: string, bahn: string): boolean =>
+  LOKALBAHNEN.has(linie) || (bahn.startsWith("Preu") && beginntMit(linie, PREUSSISCHE_NEBENLINIEN));
+
 function istPreussischeNebenbahn(linie: string, eroeffnet: number): boolean {
   if (PREUSSISCHES_NEBENWORT.test(linie) || beginntMit(linie, PREUSSISCHE_NEBENLINIEN)) return true;
   return eroeffnet >= 1880 && !beginntMit(linie, PREUSSISCHE_HAUPTLINIEN);

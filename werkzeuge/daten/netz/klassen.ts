@@ -1,5 +1,6 @@
 // Klassen der Linien, wo die allgemeine Regel des Spiels danebenläge.
 import type { Streckenklasse } from "../../../src/zug/daten/netzdaten";
+import { istGelistet } from "../../../src/zug/netz/linienklassen";
 import zahnbahnen from "../tafeln/zahnstangen.json";
 import type { Netz, Netzstrecke } from "./netzbild";
 
@@ -39,6 +40,7 @@ export function linienklassen(netz: Netz): Record<string, Streckenklasse> {
 function klasseDer(linie: string, strecken: readonly Netzstrecke[]): Streckenklasse | undefined {
   const { bahn, spur, variante } = strecken[0]!;
   if (variante) return "haupt";
+  if (istGelistet(linie, bahn)) return undefined;
   if (spur !== 1435 || (zahnbahnen as Record<string, { ganz?: boolean }>)[linie]?.ganz) return "lokal";
   if (HAUPTBAHNEN.has(linie)) return "haupt";
   const orte = new Set(strecken.flatMap((s) => [s.von, s.nach]));

@@ -1,6 +1,7 @@
 // Kurven aus dem Verlauf: Die Richtung wird in gleichen Schritten gelesen, gleiche Drehung wird ein Bogen.
 import type { Kurve } from "../../../src/zug/daten/netzdaten";
 import { M_JE_BREITE, M_JE_LAENGE, teile } from "../erdmass";
+import tafel from "../tafeln/boegen.json";
 import type { Netzstrecke } from "./netzbild";
 
 const SCHRITT_M = 60;
@@ -10,6 +11,9 @@ const UEBLICH = [
   60, 80, 100, 120, 150, 180, 200, 225, 250, 275, 300, 325, 350, 375, 400, 450, 500, 550, 600, 700, 800, 900, 1000,
   1200, 1500,
 ];
+
+/** Abschnitt -> Halbmesser seines engsten Bogens, wo der vereinfachte Verlauf die Bögen begradigt. */
+const ENGSTE: Record<string, number> = tafel;
 
 /** Engster Bogen je Bauart: Zahnradbahn, Schmalspur, Nebenbahn, Hauptbahn. */
 export function engsterBogenM(s: Netzstrecke, klasse: "lokal" | "neben" | "haupt"): number {
@@ -46,6 +50,17 @@ function boegenIn(weich: readonly number[], anfang: number, ende: number, mindes
   return [...boegenIn(weich, anfang, von, AUSLAUF), { von, bis, kruemmung }, ...boegenIn(weich, bis, ende, AUSLAUF)];
 }
 
+const ueblicher = (radius: number) =>
+  UEBLICH.reduce((gut, u) => (Math.abs(u - radius) < Math.abs(gut - radius) ? u : gut));
+
+/** Ist der engste Bogen bekannt, werden alle im selben Maß enger wie er. */
+function nachTafel(s: Netzstrecke, kurven: Kurve[]): Kurve[] {
+  const engster = ENGSTE[s.schluessel];
+  const mass = engster / Math.min(...kurven.map(({ radius_m }) => radius_m));
+  if (!(mass < 1)) return kurven;
+  return kurven.map((k) => ({ ...k, radius_m: Math.max(engster, ueblicher(k.radius_m * mass)) }));
+}
+
 export function kurvenAus(s: Netzstrecke, engster: number): Kurve[] {
   const n = Math.max(2, Math.round(s.laenge_m / SCHRITT_M));
   const punkte = teile(s.verlauf, n);
@@ -80,14 +95,13 @@ export function kurvenAus(s: Netzstrecke, engster: number): Kurve[] {
     while (j < n && weich[j]! * vorzeichen >= 1 / FLACHSTER_M) j++;
     for (const { von, bis, kruemmung } of boegenIn(weich, i, j, KUERZESTER)) {
       const radius = Math.max(engster, 1 / kruemmung);
-      const r = UEBLICH.reduce((gut, u) => (Math.abs(u - radius) < Math.abs(gut - radius) ? u : gut));
       kurven.push({
         von_m: Math.round(von * schritt),
         bis_m: Math.round(bis * schritt),
-        radius_m: Math.max(engster, r),
+        radius_m: Math.max(engster, ueblicher(radius)),
         richtung: vorzeichen > 0 ? "left" : "right",
       });
     }
   }
-  return kurven;
+  return nachTafel(s, kurven);
 }

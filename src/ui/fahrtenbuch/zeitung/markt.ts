@@ -2,6 +2,7 @@
 import type { Spiel } from "../../../spiel/spiel";
 import { frischeBahnhofslager } from "../../../stand/buchung/bahnhofslager";
 import { rechneErloes } from "../../../stand/buchung/handel";
+import { bahnhofsName } from "../../../zug/bau/depots";
 import { luftlinieM } from "../../../zug/grund/luftlinie";
 import { textZahl } from "../../../zug/grund/zufall";
 import { knoten } from "../../../zug/netz/schluessel";
@@ -26,7 +27,6 @@ const MINDESTENS_ORTE = 3;
 
 interface Notierung {
   ort: string;
-  name: string;
   je: number;
 }
 
@@ -52,7 +52,7 @@ export function baueMarkt(spiel: Spiel, saat: string): Marktzeile[] {
     frischeBahnhofslager(spiel.zustand, datei.name, datei, datum);
     for (const gut in datei.gueter.verkaufen) {
       const liste = notierungen.get(gut) ?? [];
-      liste.push({ ort, name: datei.name, je: rechneErloes(spiel.zustand, datei.name, gut, 1, datum) });
+      liste.push({ ort, je: rechneErloes(spiel.zustand, datei.name, gut, 1, datum) });
       notierungen.set(gut, liste);
     }
   }
@@ -60,12 +60,12 @@ export function baueMarkt(spiel: Spiel, saat: string): Marktzeile[] {
   for (const [gut, liste] of notierungen) {
     if (liste.length < MINDESTENS_ORTE) continue;
     const mittel = liste.reduce((summe, { je }) => summe + je, 0) / liste.length;
-    const { ort, name, je } = liste.reduce((a, b) => (b.je > a.je ? b : a));
+    const { ort, je } = liste.reduce((a, b) => (b.je > a.je ? b : a));
     const mehrProzent = Math.round((je / mittel - 1) * 100);
     if (mehrProzent <= 0) continue;
     const stueck = istStueckgut(gut);
     const einheit = stueck ? stueckName(gut) : "t";
-    zeilen.push({ gut, ort, name, euro: Math.round(stueck ? je : je * 1000), einheit, mehrProzent });
+    zeilen.push({ gut, ort, name: bahnhofsName(ort), euro: Math.round(stueck ? je : je * 1000), einheit, mehrProzent });
   }
   // Jeden Tag eine andere Auswahl aus der besseren Hälfte.
   const beste = zeilen.sort((a, b) => b.mehrProzent - a.mehrProzent).slice(0, Math.max(ZEILEN, zeilen.length / 2));
