@@ -21,7 +21,7 @@ const [ANFANG_M, BAHNHOF_M, ENDE_M] = [20_100, 21_350, 21_550];
 
 type Wetterfenster = typeof globalThis & {
   welt3d: {
-    tagesStand: { stunde: number };
+    tagesStand: { stunde: number; schatten: number };
     setzeWetter(art: number, sofort: boolean): void;
     stelleLicht(): void;
     regenStoff: { uniforms: { staerke: { value: number } } };
@@ -59,6 +59,32 @@ async function lassFallen(seite: Page, art: number, stunde: number): Promise<voi
 }
 
 describe("die 3D-Seite", () => {
+  it("lässt dem Spiel im Rahmen seine Tasten", { timeout: FRIST_MS }, async () => {
+    const { seite } = await oeffneProbe(browser, { width: 1000, height: 700 });
+    try {
+      await seite.goto(pruefstand.adresse);
+      await seite.locator(".welt3d[data-lage=zeigt]").waitFor();
+      const [welt] = seite.mainFrame().childFrames();
+      const bremse = seite.getByRole("slider", { name: "Bremse" });
+      await bremse.focus();
+      const { x, y, width, height } = (await seite.locator(".welt3d__rahmen").boundingBox())!;
+      await seite.mouse.move(x + 0.7 * width, y + 0.6 * height);
+      await seite.mouse.down();
+      await seite.mouse.move(x + 0.5 * width, y + 0.6 * height);
+      await seite.mouse.up();
+      await seite.keyboard.press("ArrowDown");
+      expect(await bremse.inputValue()).toBe("99");
+
+      await welt.evaluate(() => window.focus());
+      await seite.keyboard.press("s");
+      expect(await welt.evaluate(() => (globalThis as unknown as Wetterfenster).welt3d.tagesStand.schatten)).toBe(1);
+      await seite.keyboard.press("m");
+      await seite.getByText("Wohin?", { exact: true }).waitFor();
+    } finally {
+      await seite.close();
+    }
+  });
+
   it.each([
     ["voll", 170],
     ["handy", 280],
