@@ -19,12 +19,12 @@ export function holeDatenVoraus(dateien: readonly string[]): void {
 /** Kommt das Startskript nicht an, lädt die Seite einmal neu; ohne es gäbe es nicht einmal eine Fehlerseite. */
 export function wacheUeberStartskript(): void {
   const beiFehler = ({ target }: Event) => {
-    if (!(target instanceof HTMLScriptElement)) return;
+    // Auch Erweiterungen des Browsers hängen Skripte ein.
+    if (!(target instanceof HTMLScriptElement && target.src.startsWith(location.origin))) return;
     const [aufruf] = performance.getEntriesByType("navigation") as PerformanceNavigationTiming[];
-    if (aufruf?.type !== "reload") location.reload();
-    else
-      document.querySelector(".ladeschirm p:last-child")!.textContent =
-        "Ferrovane ließ sich nicht laden. Bitte lade die Seite neu.";
+    if (aufruf?.type !== "reload") return location.reload();
+    const zeile = document.querySelector(".ladeschirm p:last-child");
+    if (zeile) zeile.textContent = "Ferrovane ließ sich nicht laden. Bitte lade die Seite neu.";
   };
   addEventListener("error", beiFehler, true);
 }

@@ -146,8 +146,8 @@ describe("Starter", () => {
   });
 
   it("sagt bei gepackten Daten dazu, dass sie es sind, wenn der Browser sie selbst entpacken kann", async () => {
-    writeFileSync(join(ablage, "bau", "assets", "daten.json"), gzipSync('{"zug":1}'));
-    writeFileSync(join(ablage, "bau", "assets", "offen.json"), '{"zug":1}');
+    writeFileSync(join(ablage, "bau", "assets", "daten.json"), gzipSync('{"a":1}'));
+    writeFileSync(join(ablage, "bau", "assets", "offen.json"), '{"a":1}');
     const art = async (name: string, kann: string) =>
       (await frage("GET", `/assets/${name}.json`, undefined, { "accept-encoding": kann })).art;
     expect(await art("daten", "gzip, br")).toBe("gzip");
