@@ -309,7 +309,7 @@ export function baueSeen(
     .filter(({ km2 }) => km2 > 0.05);
 }
 
-/** Ein Hafenbahnhof und die halbe Breite der Bucht, die zu ihm führt. */
+/** Ein Hafenbahnhof und die halbe Breite des Beckens vor ihm. */
 export interface Hafen {
   lage: Punkt;
   halbM: number;
@@ -328,8 +328,9 @@ export function oeffneHafen(nass: Uint8Array, gitter: Gitter, { lage: [x, z], ha
   const zumMeer = weg(meer);
   const [ux, uz] = [meer.dx / zumMeer, meer.dz / zumMeer];
   for (const { zelle, dx, dz } of ringsum) {
-    const voraus = Math.min(zumMeer, Math.max(halbM + KAI_M, dx * ux + dz * uz));
-    if (Math.hypot(dx - voraus * ux, dz - voraus * uz) < halbM) nass[zelle] = 1;
+    const voraus = dx * ux + dz * uz;
+    const quer = Math.abs(dx * uz - dz * ux);
+    if (quer < halbM && voraus > KAI_M && voraus < zumMeer + halbM) nass[zelle] = 1;
   }
 }
 

@@ -111,7 +111,11 @@ export class Schnittkurve {
       else davor = mitte;
     }
     const probe = this.naechste(drinnen);
-    return this.quer(probe) + hinaus * this.laengs(probe);
+    // Die Stirn steht quer zum Gleis, die Fläche läuft in einer Kurve schräg durch sie.
+    const i = Math.min(linie.N - 1, probe);
+    const [dx, dz] = [linie.gx[i + 1] - linie.gx[i], linie.gz[i + 1] - linie.gz[i]];
+    const schraeg = (dx * this.rx + dz * this.rz) / (dx * this.rz - dz * this.rx);
+    return this.quer(probe) + hinaus * this.laengs(probe) + this.versatz(probe) * schraeg;
   }
 
   /** Meter der Linie an einer Stelle der Fläche: Daran haftet die Zeichnung, wenn die Fläche weiterrückt. */
