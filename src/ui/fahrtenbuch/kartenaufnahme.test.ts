@@ -45,9 +45,9 @@ it("klebt eine Karte ein, wenn der Zug an einem Wahrzeichen vorbeifährt", async
   ohneBlitz();
 });
 
-it("nimmt mit der Landschaft vorlieb, wo das Bauwerk nirgends steht", async () => {
-  const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Mulhouse" });
-  const zollhaus = spiel.strecke.alleSegmente.find(({ params }) => params.was === "zollhaus")!.start;
+it("nimmt mit der Landschaft vorlieb, wo Häuser das Bauwerk verdecken", async () => {
+  const spiel = await neuesTestspiel({ ort: "Renens", ziel: "Vevey" });
+  const dom = spiel.strecke.alleSegmente.find(({ params }) => params.was === "kathedrale_lausanne")!.start;
   const bauwerke = () => Object.values(spiel.zustand.ansichtskarten ?? {}).map(({ bauwerk }) => bauwerk);
   vi.useFakeTimers();
   const beende = starteKartenaufnahme(spiel, async (_, was) => (was ? null : BILD));
@@ -55,7 +55,7 @@ it("nimmt mit der Landschaft vorlieb, wo das Bauwerk nirgends steht", async () =
     [600, []],
     [200, [undefined]],
   ] as const) {
-    spiel.zustand.streckePositionM = zollhaus - davorM;
+    spiel.zustand.streckePositionM = dom - davorM;
     await vi.advanceTimersByTimeAsync(1000);
     expect(bauwerke()).toEqual(erwartet);
   }

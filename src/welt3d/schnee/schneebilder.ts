@@ -98,7 +98,8 @@ export async function naechsterSchneeauftrag(): Promise<void> {
   if (beschaeftigt || schneestand.schneeBildLage === "aus") return;
   beschaeftigt = true;
   while (bildstand.bilderDa && !bildstand.bilderNeuVermessen) {
-    const bild = baumBilder.find(wartet);
+    // Ein kahles Dach fällt nirgends so auf wie am Wahrzeichen.
+    const bild = baumBilder.find((tafel) => tafel.wz && wartet(tafel)) ?? baumBilder.find(wartet);
     if (!bild) break;
     try {
       await (bild.art === "haus" ? maleDachschnee(bild) : maleSchneebild(bild));
