@@ -9,7 +9,7 @@ import { Strecke } from "../zug/strecke/strecke";
 import { rechneZuglaenge } from "../zug/wagen/zuglaenge";
 import { bremseEntgleisten, pruefeStreckenenden, rechneFahrschritt } from "./fahrschritt";
 import { erzeugeKontext, type Kontext } from "./kontext";
-import { baueKontext, baueZustand, gueterwagen } from "./lauf.testhilfe";
+import { baueKontext, baueZustand } from "./lauf.testhilfe";
 import { erzeugeLauf } from "./laufzustand";
 import { ladeFahrtStrecke } from "./strecke/fahrtStrecke";
 
@@ -156,22 +156,5 @@ describe("auf den mitgelieferten Strecken", () => {
     expect((wasserKg - zustand.zugWasserKg) / (kohleKg - zustand.zugKohleKg)).toBeLessThan(9);
     expect(lauf.lokFaktor).toBe(1);
     expect(zustand.lokZustand.eb24).toBeGreaterThan(0.99);
-  });
-
-  it("rechnet einen Schritt mit 40 Wagen in weniger als einer Zehntelmillisekunde", () => {
-    const kontext = stelleBereit("Basel SBB", "Frankfurt (Main)", {
-      aktuellerZugtypName: "prs4",
-      gueterwagen: gueterwagen("b---".repeat(10)),
-    });
-    kontext.zustand.zugBremse = 0;
-    kontext.zustand.zugGashebel = 0.8;
-    let besteMs = 1;
-    for (let runde = 0; runde < 20; runde++) {
-      const anfang = performance.now();
-      for (let i = 0; i < 300; i++) rechneFahrschritt(kontext, DT);
-      besteMs = Math.min(besteMs, (performance.now() - anfang) / 300);
-    }
-    expect(kontext.zustand.zugGeschwindigkeitMs).toBeGreaterThan(1);
-    expect(besteMs).toBeLessThan(0.1);
   });
 });

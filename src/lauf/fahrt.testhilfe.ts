@@ -91,18 +91,18 @@ function planeHalt(kontext: Kontext, haltM: number, fahrweise: Fahrweise, fehler
   const zeilen = schaueVoraus(kontext);
   const bremsA = (promille: number) => rechneBremsVerzoegerung(zustand, lok, promille, kmh);
   const gangKmh = lok.elektro && gangTempoMs(lok.elektro, holeElektroGang(zustand) ?? 0) * 3.6;
-  const plan = erstelleHaltPlan(
-    zeilen,
-    spitzeM,
+  const plan = erstelleHaltPlan({
+    eintraege: zeilen,
+    frontM: spitzeM,
     haltM,
-    lok.elektro ? 0 : fehler,
-    rechneZugHoechstKmh(zustand, lok),
+    fehler: lok.elektro ? 0 : fehler,
+    hoechstKmh: rechneZugHoechstKmh(zustand, lok),
     fahrweise,
-    bremsA(findeSteilstesGefaelle(zeilen)),
+    vollBremse: bremsA(findeSteilstesGefaelle(zeilen)),
     gangKmh,
-    rechneBremsVerzug(zustand, lok, lauf, kmh),
-    bremsA,
-  );
+    totzeitS: rechneBremsVerzug(zustand, lok, lauf, kmh),
+    bremsJePromille: bremsA,
+  });
   plan.loesezeitS = rechneBremsLoesezeit(kontext);
   return plan;
 }

@@ -17,6 +17,7 @@ import { vergibFabriknummern } from "../zug/lok/fabrikschilder";
 import type { Lokmodell } from "../zug/lok/lokModelle";
 import { netzKnoten } from "../zug/netz/orte";
 import type { Spielzustand } from "../zug/spielzustand";
+import { stehtZug } from "../zug/stillstand";
 import { Strecke } from "../zug/strecke/strecke";
 import { STARTWAGEN } from "../zug/wagen/personenwagen";
 import { rechneVorlaenge, rechneZuglaenge } from "../zug/wagen/zuglaenge";
@@ -31,9 +32,6 @@ const KUNDEN_SCHRITTE = 1e6;
 
 /** Es hört immer nur das jüngste Spiel. */
 let hoertNichtMehr: (() => void) | undefined;
-
-/** Langsamer gilt der Zug als stehend. */
-const STEHT_MS = 0.05;
 
 export interface Spiel extends Bereichsmethoden, Bereichsfelder {}
 
@@ -119,7 +117,7 @@ export class Spiel {
   }
 
   get steht(): boolean {
-    return Math.abs(this.zustand.zugGeschwindigkeitMs) < STEHT_MS;
+    return stehtZug(this.zustand);
   }
 
   speichern(): void {

@@ -96,7 +96,15 @@ bench("alle Bahnhöfe nach einem Jahr Abwesenheit", () => {
 });
 
 bench("Einstieg der Fernreisenden an einem Knoten", () => {
-  planeFernEinstieg(ort(3), halte, sitze, { 1: 0, 2: 0, 3: 0 }, {}, {}, JETZT);
+  planeFernEinstieg({
+    bahnhof: ort(3),
+    halte,
+    sitze,
+    belegt: { 1: 0, 2: 0, 3: 0 },
+    abholungen: {},
+    umsteiger: {},
+    jetztMs: JETZT,
+  });
 });
 
 bench("Speisewagen, ein Takt", () => {

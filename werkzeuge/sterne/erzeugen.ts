@@ -2,9 +2,9 @@
 // dessen `data`; das Paket wird nur dafür gebraucht (`npm pack d3-celestial@0.7.35` und auspacken).
 import { readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
+import { encode } from "fast-png";
 import { type Stern, schreibeSterne } from "../../src/welt3d/himmel/sternsatz";
 import { MILCH_BREIT, MILCH_HOCH, maleMilchstrasse, type Umriss } from "./milchstrasse";
-import { schreibePng } from "./png";
 
 const STERNZAHL = 8404;
 const GRAD = Math.PI / 180;
@@ -40,5 +40,6 @@ const sterne = lies<[number, number]>("stars.8.json")
 schreibe("src/welt3d/himmel/sternkatalog.json", `${JSON.stringify({ sterne: schreibeSterne(sterne) }, null, 2)}\n`);
 
 const stufen = lies<Umriss[][]>("mw.json").map(({ geometry }) => geometry.coordinates.flat());
-schreibe("oeffentlich/welt3d/milchstrasse.png", schreibePng(MILCH_BREIT, maleMilchstrasse(stufen), MILCH_HOCH));
+const milchstrasse = { width: MILCH_BREIT, height: MILCH_HOCH, data: maleMilchstrasse(stufen) };
+schreibe("oeffentlich/welt3d/milchstrasse.png", encode(milchstrasse, { zlib: { level: 9 } }));
 console.log(`${sterne.length} Sterne bis zur Größe ${sterne.at(-1)?.groesse}, Milchstraße in ${stufen.length} Stufen`);

@@ -74,7 +74,8 @@ const REGLER_ZU = 0.05;
 const DURCHLASS_ANTEIL = 0.8;
 const TREIBRAD_M = 1.5;
 const SPEISEN_AB_BAR = 1;
-const STEHT_MS = 0.1;
+/** So langsam brennt bei geschlossenem Regler die Schlacke ab. */
+const ABBRAND_UNTER_M_JE_S = 0.1;
 /** So nah am Rand gilt der Kessel als voll. */
 const VOLL_TOLERANZ_KG = 0.5;
 
@@ -364,7 +365,8 @@ export function rechneKessel(kontext: Kontext, dt: number, personalWetter: { feu
 
   if (glut !== undefined) {
     const erzeugung = Math.min(1, lauf.dampfErzeugungKgS / nenn);
-    const schlacke = schlackeSchritt(zustand.schlacke ?? 0, glut, erzeugung, tempo < STEHT_MS && reglerZu, dt);
+    const ruht = tempo < ABBRAND_UNTER_M_JE_S && reglerZu;
+    const schlacke = schlackeSchritt(zustand.schlacke ?? 0, glut, erzeugung, ruht, dt);
     zustand.schlacke = schlacke > 0 ? schlacke : undefined;
     const schaden = rohrSchaden(glut, blasrohr ? Math.min(1, zylinderKgS / nenn) : 0);
     verschleisseLok(zustand, zustand.aktuellerZugtypName, schaden * dt);

@@ -115,13 +115,13 @@ describe("Antrieb", () => {
 
   it("hält bei Dauerlast die Grenze und kühlt ohne Strom auf die Außenluft ab", () => {
     const gangMs = 36 / 3.6;
-    const dauerN = 170_000 / gangMs;
+    const dauerlast = { gang: 1, regler: 1, kraftN: 170_000 / gangMs, tempoMs: gangMs * 0.97, stromAn: true };
     let waerme = { wicklung: 0, anlasser: 0.8 };
-    waerme = antriebsWaermeSchritt(waerme, drehstrom, 1, 1, dauerN, gangMs * 0.97, true, 1e6);
+    waerme = antriebsWaermeSchritt(waerme, drehstrom, dauerlast, 1e6);
     expect(waerme.wicklung).toBeGreaterThan(0.8);
     expect(waerme.wicklung).toBeLessThan(1.2);
     expect(waerme.anlasser).toBeCloseTo(0, 6);
-    waerme = antriebsWaermeSchritt(waerme, drehstrom, 1, 0, 0, 0, false, 1e6, -20);
+    waerme = antriebsWaermeSchritt(waerme, drehstrom, { gang: 1, aussenC: -20 }, 1e6);
     expect(waerme.wicklung).toBeCloseTo(-0.5, 6);
   });
 });

@@ -29,6 +29,7 @@ import {
 import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
 import type { ElektroWaerme, Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe } from "../../zug/statistik";
+import { stehtZug } from "../../zug/stillstand";
 import { rechneTreibachsBremskraftN } from "../bremse/bremsen";
 import type { Kontext } from "../kontext";
 import { verschleisseLok } from "../schaden/lokzustand";
@@ -37,7 +38,6 @@ import type { Zugkraftwunsch } from "./dampfantrieb";
 import { rechneHaftkraftN, UMRICHTER_HAFTANTEIL } from "./haftung";
 import { istBuegelAmDraht, istHauptschalterEin, sollBuegelOben } from "./inbetriebnahme";
 
-const STEHT_MS = 0.05;
 const BUEGELWECHSEL_S = 2;
 
 /** Was die Motoren bei dieser Stellung ziehen; negativ bremst. Schreibt in `ergebnis`. */
@@ -90,7 +90,7 @@ export function rechneElektroBremskraftN(kontext: Kontext): number {
 function waehleBuegel(kontext: Kontext, dt: number): 0 | 1 {
   const { zustand, lauf, eigenschaften } = kontext;
   const gewuenscht = eigenschaften.elektro?.buegel === 1 ? 0 : hinterBuegel(zustand.fahrtrichtung);
-  const steht = Math.abs(zustand.zugGeschwindigkeitMs) < STEHT_MS;
+  const steht = stehtZug(zustand);
   lauf.buegelStehtS = steht ? (lauf.buegelStehtS ?? 0) + dt : 0;
   const stand = zustand.elektroBuegel;
   if (!stand || stand.hub <= 0) lauf.buegelNr = gewuenscht;
@@ -99,19 +99,25 @@ function waehleBuegel(kontext: Kontext, dt: number): 0 | 1 {
   return lauf.buegelNr === 1 ? 1 : 0;
 }
 
+/** Was den Antrieb wärmt und kühlt; ohne Angaben steht er stromlos bei gewöhnlicher Luft. */
+interface Antriebslast {
+  gang?: number;
+  regler?: number;
+  kraftN?: number;
+  tempoMs?: number;
+  stromAn?: boolean;
+  aussenC?: number;
+}
+
 /** Erwärmung nach `dt` Sekunden. `ergebnis` darf derselbe Datensatz wie `waerme` sein. */
 export function antriebsWaermeSchritt(
   waerme: Readonly<ElektroWaerme>,
   elektro: Elektroantrieb,
-  gang: number,
-  regler: number,
-  kraftN: number,
-  tempoMs: number,
-  stromAn: boolean,
+  last: Readonly<Antriebslast>,
   dt: number,
-  aussenC = BEZUG_C,
   ergebnis: ElektroWaerme = { wicklung: 0, anlasser: 0 },
 ): ElektroWaerme {
+  const { gang = 0, regler = 0, kraftN = 0, tempoMs = 0, stromAn = false, aussenC = BEZUG_C } = last;
   const stufe = anlassStufeBei(elektro, regler);
   const gangMs = gangTempoMs(elektro, gang);
   const strom = stromAn ? stromAnteil(elektro, gang, stufe, kraftN, tempoMs) : 0;
@@ -154,6 +160,9 @@ function bezahleStrom(zustand: Spielzustand, euro: number): void {
   bucheAusgabe(zustand.statistik, zahlung);
 }
 
+// Der Fahrschritt füllt immer denselben Datensatz.
+const schrittLast: Antriebslast = {};
+
 export function rechneElektroantrieb(kontext: Kontext, dt: number): void {
   const { zustand, lauf, eigenschaften } = kontext;
   const elektro = eigenschaften.elektro;
@@ -177,7 +186,13 @@ export function rechneElektroantrieb(kontext: Kontext, dt: number): void {
   const aussenC = lauf.wetter?.temperaturC;
   if (aussenC !== undefined) zustand.elektroAussenC = aussenC;
   const waerme = (zustand.elektroWaerme ??= { wicklung: 0, anlasser: 0 });
-  antriebsWaermeSchritt(waerme, elektro, gang, lauf.reglerIst, kraftN, tempo, stromAn, dt, aussenC, waerme);
+  schrittLast.gang = gang;
+  schrittLast.regler = lauf.reglerIst;
+  schrittLast.kraftN = kraftN;
+  schrittLast.tempoMs = tempo;
+  schrittLast.stromAn = stromAn;
+  schrittLast.aussenC = aussenC;
+  antriebsWaermeSchritt(waerme, elektro, schrittLast, dt, waerme);
   const zuHeiss = Math.max(0, waerme.anlasser - 1) + Math.max(0, waerme.wicklung - 1);
   verschleisseLok(zustand, zustand.aktuellerZugtypName, UEBERHITZ_SCHADEN_JE_S * zuHeiss * dt);
 

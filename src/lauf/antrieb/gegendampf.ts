@@ -5,10 +5,11 @@ import { rechneBremsAnteil, rechneVolleBremskraftN } from "../bremse/bremsen";
 import { ERDBESCHLEUNIGUNG, type Kontext } from "../kontext";
 import type { Fahrregler } from "../lokfuehrer/fahrregler";
 import { type Fahrweisenwerte, HEBEL_ZEIT_S, REGEL_VERSTAERKUNG } from "../lokfuehrer/fahrweisen";
+import { GEGENDAMPF_ZEHRT_AB_KMH } from "../schaden/verschleiss";
 import { rechneReglerZeiten } from "./inbetriebnahme";
 
-/** Schneller als so verschleißt Gegendampf die Zylinder; knapp darunter hört er auf. */
-const SCHONEND_BIS_KMH = 15 - 0.5;
+/** Knapp bevor Gegendampf die Zylinder verschleißt, hört er auf. */
+const SCHONEND_BIS_KMH = GEGENDAMPF_ZEHRT_AB_KMH - 0.5;
 const VOLLBREMSE_VOR_GEGENDAMPF_S = 2;
 const AUS_S = 4;
 const ABBAU_JE_S = 0.15;

@@ -3,6 +3,7 @@ import { ZAHNRAD_HAFTKRAFT_N } from "../../zug/lok/ausruestung";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { bremserKraft, wirksameStufe } from "../../zug/personal/personal";
 import type { Spielzustand } from "../../zug/spielzustand";
+import { stehtZug } from "../../zug/stillstand";
 import { istZahnradbremse, KLOTZ_ANTEIL, rechneGebremstesLokgewichtKg } from "../bremse/bremsen";
 import { rechneGleitReibwert, rechneKlotzReibwert, rechneReibungsgewichtKg } from "../bremse/reibung";
 import { ERDBESCHLEUNIGUNG, HAFTWERT, type Kontext } from "../kontext";
@@ -52,7 +53,6 @@ const SCHLUPF_KRAFTANTEIL = 0.25;
 const SAND_AUF_S = 0.5;
 const SAND_ZU_S = 0.8;
 const SAND_ANFANG = 0.4;
-const STEHT_MS = 0.05;
 /** Ein Umrichter bleibt unter der Haftgrenze. */
 export const UMRICHTER_HAFTANTEIL = 0.95;
 
@@ -102,7 +102,7 @@ export function rechneHaftgrenzeMitSand(
   sandanfrage.schlupf = lauf.schlupfAktiv || lauf.treibGleiten !== undefined;
   sandanfrage.zieht = zustand.zugMotorAn && lauf.reglerIst > 0 && !zustand.zugEntgleist;
   sandanfrage.reaktion = personalWetter.reaktion;
-  sandanfrage.steht = Math.abs(zustand.zugGeschwindigkeitMs) < STEHT_MS;
+  sandanfrage.steht = stehtZug(zustand);
   lauf.sandStaerke = rechneSanden(zustand, lauf, eigenschaften, sandanfrage, dt);
   if (lauf.sandStaerke <= 0 || haftung <= 0) return haftN;
   return (haftN * erhoeheHaftungDurchSand(haftung, lauf.sandStaerke)) / haftung;

@@ -94,18 +94,22 @@ export function rechneHaltPositionM(startM: number, endM: number, zugLaengeM: nu
   return zugLaengeM <= endM - startM ? (startM + endM) / 2 + zugLaengeM / 2 : endM;
 }
 
-export function erstelleHaltPlan(
-  eintraege: readonly Vorschauzeile[],
-  frontM: number,
-  haltM: number,
-  fehler: number,
-  hoechstKmh: number,
-  fahrweise: Fahrweise,
-  vollBremse: number,
-  gangKmh?: number | null,
-  totzeitS = 0,
-  bremsJePromille?: (promille: number) => number,
-): Haltplan {
+interface Haltangaben extends Pick<Haltplan, "fahrweise" | "fehler" | "hoechstKmh"> {
+  eintraege: readonly Vorschauzeile[];
+  /** Spitze des Zuges */
+  frontM: number;
+  haltM: number;
+  /** Verzögerung der vollen Bremse auf dem steilsten Gefälle voraus */
+  vollBremse: number;
+  /** Tempo des elektrischen Ganges */
+  gangKmh?: number | null;
+  totzeitS?: number;
+  bremsJePromille?: (promille: number) => number;
+}
+
+export function erstelleHaltPlan(angaben: Haltangaben): Haltplan {
+  const { eintraege, frontM, haltM, fehler, hoechstKmh, fahrweise, vollBremse, gangKmh } = angaben;
+  const { totzeitS = 0, bremsJePromille } = angaben;
   const reiseKmh = REISETEMPO_ANTEIL * hoechstKmh;
   let hoechstRadKmh = gangKmh ?? rechneSicheresZielKmh(reiseKmh, fehler, hoechstKmh);
   let obenKmh = gangKmh ?? reiseKmh;

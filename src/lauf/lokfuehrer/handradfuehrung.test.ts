@@ -22,8 +22,17 @@ const zeile = (teil: Partial<Vorschauzeile>): Vorschauzeile => ({
   ...teil,
 });
 
-const plane = (eintraege: Vorschauzeile[], haltM = 5000, fehler = 0) =>
-  erstelleHaltPlan(eintraege, 0, haltM, fehler, 80, 2, 0.6);
+const plane = (eintraege: Vorschauzeile[], haltM = 5000, fehler = 0, bremsJePromille?: (promille: number) => number) =>
+  erstelleHaltPlan({
+    eintraege,
+    frontM: 0,
+    haltM,
+    fehler,
+    hoechstKmh: 80,
+    fahrweise: 2,
+    vollBremse: 0.6,
+    bremsJePromille,
+  });
 
 /** Ein Zug, der jedem Soll nach der Lesezeit mit festen Verzögerungen folgt */
 function lasseRollen(plan: Haltplan, lauf: Haltlauf, frontM: number, tempoMs: number, verzoegerung = 0.35) {
@@ -81,7 +90,7 @@ describe("der Plan", () => {
       zeile({ limitKmh: 30, distanzM: 500 }),
     ];
     const bremse = (promille: number) => 0.6 - promille / 100;
-    const plan = erstelleHaltPlan(eintraege, 0, 3000, 0, 80, 2, 0.6, null, 0, bremse);
+    const plan = plane(eintraege, 3000, 0, bremse);
     expect(plan.zwaenge.map((z) => z.vollBremse)).toEqual([0.6, 0.35]);
   });
 

@@ -2,6 +2,7 @@
 import { BAUZUG_KMH } from "../../zug/bau/bauwagen";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import type { LokschadenArt, Spielzustand } from "../../zug/spielzustand";
+import { stehtZug } from "../../zug/stillstand";
 import { wagenHoechstKmh } from "../../zug/wagen/personenwagen";
 
 interface Lokschadenangabe {
@@ -74,7 +75,6 @@ export function istLokschadenArt(x: unknown): x is LokschadenArt {
 
 const UEBERDREH_BEZUG_KMH = 20;
 const BEZUG_U_JE_MIN = 300;
-const STEHT_MS = 0.05;
 
 /** Wie weit eine Lok über ihr Höchsttempo darf: wer seine Räder langsam dreht, hat mehr Spielraum. */
 function rechneUeberdrehFaktor(lok: Pick<Lokmodell, "triebwerk" | "max_speed_kmh">): number {
@@ -123,7 +123,7 @@ export function wuerfleLokSchaden(
 export function schalteSchadensPhase(zustand: Schadensstand, jetztUnix: number): void {
   const schaden = zustand.lokSchaden;
   if (!schaden) return;
-  if (schaden.phase === "halten" && Math.abs(zustand.zugGeschwindigkeitMs) < STEHT_MS) {
+  if (schaden.phase === "halten" && stehtZug(zustand)) {
     schaden.phase = "reparatur";
     schaden.reparaturBisUnix = jetztUnix + LOKSCHAEDEN[schaden.art].reparaturS;
   } else if (schaden.phase === "reparatur" && jetztUnix >= (schaden.reparaturBisUnix ?? 0)) {

@@ -75,7 +75,8 @@ const NENNDAMPF_ANTEIL = 0.4;
 const TEMPO_ANSTIEG = 0.5 / 0.36;
 const GERADE_AB_M = 1e6;
 const ACHSSTAND_M = 2.5;
-const GEGENDAMPF_AB_KMH = 15;
+/** Schneller verschleißt Gegendampf die Zylinder. */
+export const GEGENDAMPF_ZEHRT_AB_KMH = 15;
 
 export function holeUnterhaltKm(eigenschaften: Pick<Lokmodell, "unterhalt_km">): number {
   return eigenschaften.unterhalt_km ?? UNTERHALT_KM;
@@ -186,6 +187,13 @@ const schrittMengen: Required<Verschleissmengen> = {
   elektroS: 0,
 };
 
+/** Ob Dampf, den der Regler jetzt gibt, gegen die Fahrt drückt und die Zylinder verschleißt. */
+export function zehrtGegendampf({ zustand, eigenschaften }: Pick<Kontext, "zustand" | "eigenschaften">): boolean {
+  const { zugMotorAn, fahrtrichtung, zugGeschwindigkeitMs: v } = zustand;
+  if (!zugMotorAn || eigenschaften.elektro || eigenschaften.gegendruckbremse) return false;
+  return v * fahrtrichtung < 0 && Math.abs(v) * 3.6 > GEGENDAMPF_ZEHRT_AB_KMH;
+}
+
 export function bucheVerschleiss(kontext: Kontext, dt: number, wegM: number, zufall: () => number = Math.random): void {
   const { zustand, lauf, eigenschaften } = kontext;
   const lok = zustand.aktuellerZugtypName;
@@ -198,12 +206,6 @@ export function bucheVerschleiss(kontext: Kontext, dt: number, wegM: number, zuf
   const erlaubtKmh = rechneZugHoechstKmh(zustand, eigenschaften, v);
   const elektrisch = eigenschaften.elektro !== undefined;
   const laeuft = zustand.zugMotorAn || (lauf.sequenzLaeuft && lauf.sequenzTyp === "start");
-  const unterGegendampf =
-    zustand.zugMotorAn &&
-    !elektrisch &&
-    !eigenschaften.gegendruckbremse &&
-    kmh > GEGENDAMPF_AB_KMH &&
-    v * zustand.fahrtrichtung < 0;
 
   schrittBelastung.tempoAnteil = kmh / erlaubtKmh;
   schrittBelastung.zugkraftAnteil = Math.abs(lauf.motorkraftAktuellN) / rechneVerschleissZugkraftN(eigenschaften);
@@ -219,7 +221,7 @@ export function bucheVerschleiss(kontext: Kontext, dt: number, wegM: number, zuf
   schrittMengen.nennKgH = eigenschaften.wasser_verbrauch_pro_stunde_kg;
   schrittMengen.bremsJ = lauf.lokBremskraftN * betragMs * dt;
   schrittMengen.schleuderS = istSchleudern(lauf) ? dt : 0;
-  schrittMengen.gegendampfJ = unterGegendampf ? Math.abs(lauf.motorkraftAktuellN) * betragMs * dt : 0;
+  schrittMengen.gegendampfJ = zehrtGegendampf(kontext) ? Math.abs(lauf.motorkraftAktuellN) * betragMs * dt : 0;
   const menge = rechneVerschleiss(schrittMengen, holeVerschleissRaten(eigenschaften));
   verschleisseLok(zustand, lok, menge * rechneUebertempoFaktor(kmh, erlaubtKmh) * schone(zustand));
 

@@ -20,6 +20,7 @@ import {
   rechneZugSchadenGrenzKmh,
 } from "../../lauf/schaden/lokschaden";
 import { holeLokZustand, istAusbesserungAktiv, LOKZUSTAND_WARNUNG } from "../../lauf/schaden/lokzustand";
+import { zehrtGegendampf } from "../../lauf/schaden/verschleiss";
 import { holePersonalWetter } from "../../lauf/strecke/unterwegs";
 import { ordneVorschau, type Vorschauzeile, vergleicheVorschauEintraege } from "../../lauf/vorschau/vorschau";
 import { sammleWarnungenVoraus } from "../../lauf/vorschau/warnungen";
@@ -63,8 +64,6 @@ const MINUTE_MS = 60_000;
 /** Anteil des Verbrauchs unter voller Last, den eine entgleiste Lok noch hat */
 const ENTGLEIST_VERBRAUCH = 0.05;
 const ENTGLEIST_JE_S = 0.45;
-/** Schneller zehrt Gegendampf an den Zylindern. */
-const GEGENDAMPF_SCHADET_AB_KMH = 15;
 const REGLER_ZU = 0.05;
 
 /** In welche Richtung der Strecke der Zug rollt; 0 im Stand. */
@@ -83,11 +82,9 @@ function feuerLage({ zustand, eigenschaften }: Spiel): Feuerlage {
   };
 }
 
-export function gegendampfLage({ zustand, lauf, eigenschaften }: Spiel): Gegendampflage {
-  const { zugMotorAn, zugEntgleist, fahrtrichtung, zugGeschwindigkeitMs: tempoMs } = zustand;
-  const gegen = tempoMs * fahrtrichtung < 0 && Math.abs(tempoMs) * 3.6 > GEGENDAMPF_SCHADET_AB_KMH;
-  if (!gegen || !zugMotorAn || zugEntgleist || eigenschaften.elektro || eigenschaften.gegendruckbremse) return "";
-  return lauf.reglerIst > REGLER_ZU ? "wirkt" : "droht";
+export function gegendampfLage(spiel: Spiel): Gegendampflage {
+  if (spiel.zustand.zugEntgleist || !zehrtGegendampf(spiel)) return "";
+  return spiel.lauf.reglerIst > REGLER_ZU ? "wirkt" : "droht";
 }
 
 function zeitungGelesen(spiel: Spiel, datum: string): void {

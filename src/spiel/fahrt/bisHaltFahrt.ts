@@ -16,7 +16,7 @@ import {
 } from "../../lauf/lokfuehrer/handradfuehrung";
 import type { Fahrregler } from "../../lauf/lokfuehrer/lokfuehrer";
 import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
-import { BAUZONE_KRAN_M, BAUZONE_MONTAGE_M } from "../../zug/bau/elektrobau";
+import { bauzoneM } from "../../zug/bau/elektrobau";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import { buegelOben } from "../../zug/lok/elektro";
 import { LOKFUEHRER_NACHHALT_S, lokfuehrerFehler } from "../../zug/personal/personal";
@@ -47,8 +47,6 @@ const GLEICHE_WENDE_M = 1;
 const BAU_TOLERANZ_ANTEIL = 0.6;
 const BAU_NAHE_M = 3;
 const BAU_MUESSIG_S = 300;
-
-const bauzoneM = ({ art }: Bauhalt) => (art === "mast" ? BAUZONE_KRAN_M : BAUZONE_MONTAGE_M);
 
 function haltAn({ zustand }: Spiel, regler: Fahrregler): void {
   regler.sollKmh = 0;
@@ -196,20 +194,20 @@ function erstellePlan(spiel: Spiel, halt: Fahrthalt): Haltplan {
   const kmh = Math.abs(zustand.zugGeschwindigkeitMs) * 3.6;
   const voraus = spiel.fahrtVorschau();
   const bremseBei = (promille: number) => rechneBremsVerzoegerung(zustand, lok, promille, kmh);
-  const plan = erstelleHaltPlan(
-    voraus,
-    spiel.lokSpitzeM(),
-    bauHalt?.spitzeM ?? punktM,
-    lok.elektro ? 0 : lokfuehrerFehler(zustand.personal.lokfuehrer),
-    rechneZugHoechstKmh(zustand, lok, 1),
-    spiel.fahrweise,
-    bremseBei(findeSteilstesGefaelle(voraus)),
-    spiel.elektroGangKmh(),
-    rechneBremsVerzug(zustand, lok, lauf, kmh),
-    bremseBei,
-  );
+  const plan = erstelleHaltPlan({
+    eintraege: voraus,
+    frontM: spiel.lokSpitzeM(),
+    haltM: bauHalt?.spitzeM ?? punktM,
+    fehler: lok.elektro ? 0 : lokfuehrerFehler(zustand.personal.lokfuehrer),
+    hoechstKmh: rechneZugHoechstKmh(zustand, lok, 1),
+    fahrweise: spiel.fahrweise,
+    vollBremse: bremseBei(findeSteilstesGefaelle(voraus)),
+    gangKmh: spiel.elektroGangKmh(),
+    totzeitS: rechneBremsVerzug(zustand, lok, lauf, kmh),
+    bremsJePromille: bremseBei,
+  });
   plan.loesezeitS = rechneBremsLoesezeit(spiel.kontext);
-  if (bauHalt) plan.toleranzM = BAU_TOLERANZ_ANTEIL * bauzoneM(bauHalt);
+  if (bauHalt) plan.toleranzM = BAU_TOLERANZ_ANTEIL * bauzoneM(bauHalt.art);
   return plan;
 }
 
@@ -291,7 +289,7 @@ function ruhtAmBauplatz(spiel: Spiel, bauHalt: Bauhalt): boolean {
   const mast = strecke.elektroBau.find(({ paar, nummer }) => paar === bauHalt.paar && nummer === bauHalt.nummer);
   if (platzM === undefined || !mast) return false;
   const abstandM = Math.abs(mast.meterM - platzM);
-  const zoneM = bauzoneM(bauHalt);
+  const zoneM = bauzoneM(bauHalt.art);
   if (abstandM > zoneM + BAU_NAHE_M) return false;
   if (abstandM <= zoneM) return true;
   // Schon das Anziehen bewegt die Wagen: hielte er darum wieder, käme er nie vom Fleck.

@@ -8,7 +8,8 @@ import type { Spiel } from "../spiel";
 /** Spätestens bei diesem Tempo ist der Zug wirklich abgefahren. */
 const ABFAHRT_MS = 10 / 3.6;
 const PFIFF_STEHEN_S = 1;
-const STEHT_MS = 0.1;
+/** Wer schneller rollt, ist schon abgefahren und pfeift nicht mehr. */
+const PFIFF_UNTER_M_JE_S = 0.1;
 const REGLER_OFFEN = 0.005;
 const BREMSE_FEST = 0.98;
 /** Die Klangseite meldet sich je Bild; so langsam darf es höchstens kommen. */
@@ -155,7 +156,7 @@ function pruefeAbfahrtPfiff(spiel: Spiel): void {
   const { zustand } = spiel;
   const { zugGashebel: gas, zugMotorAn } = zustand;
   const tempoMs = Math.abs(zustand.zugGeschwindigkeitMs);
-  const steht = tempoMs < STEHT_MS;
+  const steht = tempoMs < PFIFF_UNTER_M_JE_S;
   const bereit = steht && zugMotorAn;
   const vorherNr = spiel.pfiffNr;
   const indirekt = zustand.steuerung === "indirekt";

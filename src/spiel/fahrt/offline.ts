@@ -99,17 +99,17 @@ function fahreTeil(spiel: Spiel, ende: Offlineende, startMs: number, budgetS: nu
   const gangKmh = spiel.elektroGangKmh();
   const bezugKmh = Math.max(vMs * 3.6, gangKmh ?? REISETEMPO_ANTEIL * hoechstKmh);
   const bremseBei = (promille: number) => rechneBremsVerzoegerung(zustand, lok, promille, bezugKmh);
-  const plan = erstelleHaltPlan(
-    [],
-    vonM,
-    ende.m,
+  const plan = erstelleHaltPlan({
+    eintraege: [],
+    frontM: vonM,
+    haltM: ende.m,
     fehler,
     hoechstKmh,
     fahrweise,
-    bremseBei(0),
+    vollBremse: bremseBei(0),
     gangKmh,
-    rechneBremsVerzug(zustand, lok, lauf, bezugKmh),
-  );
+    totzeitS: rechneBremsVerzug(zustand, lok, lauf, bezugKmh),
+  });
   const limits = sammleTempolimits(
     strecke,
     vonM,

@@ -56,7 +56,7 @@ export interface Lagerposten {
   passt: number;
 }
 
-interface Einlagerbares {
+export interface Einlagerbares {
   gut: string;
   imZug: number;
   /** warum es nicht ins Lager darf */

@@ -286,15 +286,15 @@ export function reisendeVorschau(
     const danach = halte.slice(halte.indexOf(halt) + 1).filter((spaeter) => kenntAlle.has(spaeter));
     anHalten += warten(halt, danach);
   }
-  const { ein } = planeFernEinstieg(
-    hier,
-    bekannt,
-    { 1: 1e6, 2: 1e6, 3: 1e6 },
-    leereKlassen(),
+  const { ein } = planeFernEinstieg({
+    bahnhof: hier,
+    halte: bekannt,
+    sitze: { 1: 1e6, 2: 1e6, 3: 1e6 },
+    belegt: leereKlassen(),
     abholungen,
-    spiel.umsteigerHier(hier),
+    umsteiger: spiel.umsteigerHier(hier),
     jetztMs,
-  );
+  });
   const wagen = spiel.sitzwagen();
   return {
     zumZiel: summeJeKlasse(zumZielJe),

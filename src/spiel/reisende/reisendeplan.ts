@@ -53,19 +53,18 @@ function planeEinstieg(
   const bereit = spiel.bimmel(stationen);
   const lokal = lokaleNachfrage(bahnhof, halte, abholungen, jetztMs);
   const lokalBereit = bereit ? lokaleNachfrage(bahnhof, halte, abholungen, jetztMs, bereit) : lokal;
-  const umsteiger = spiel.umsteigerHier(bahnhof);
-  const fern = planeFernEinstieg(
+  const fern = planeFernEinstieg({
     bahnhof,
     halte,
     sitze,
     belegt,
     abholungen,
-    umsteiger,
+    umsteiger: spiel.umsteigerHier(bahnhof),
     jetztMs,
     lokal,
-    bereit,
+    bereitschaft: bereit,
     lokalBereit,
-  );
+  });
   const nah = planeOrtsEinstieg(bahnhof, halte, sitze, belegt, abholungen, jetztMs, halteart === "alle", bereit);
   return { gruppen: [...fern.ein, ...nah], fernMit: fern.mit };
 }

@@ -82,7 +82,7 @@ function kuehleAntriebAb(
   aussenC?: number,
 ): ElektroWaerme {
   if (!(sekunden > 0)) return waerme;
-  return antriebsWaermeSchritt(waerme, antrieb, 0, 0, 0, 0, false, sekunden, aussenC);
+  return antriebsWaermeSchritt(waerme, antrieb, { aussenC }, sekunden);
 }
 
 function stelleAb(zustand: Spielzustand, jetzt: number): void {

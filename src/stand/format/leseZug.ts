@@ -7,6 +7,7 @@ import { loeseFarbmodellId } from "../../zug/lok/farbmodelle";
 import { holeZugtypEigenschaften, zugtypen } from "../../zug/lok/lokModelle";
 import { personalWaermeSchritt, WAERME_GENUG } from "../../zug/personal/waerme";
 import type { Ausbesserung, FahrreglerStand, Lokschaden, Spielzustand } from "../../zug/spielzustand";
+import { stehtZug } from "../../zug/stillstand";
 import { MOTOR_AN_ANFANG } from "../neuesSpiel";
 import {
   istKennung,
@@ -26,8 +27,6 @@ import {
   zahlOderNichts,
 } from "./lesehilfen";
 
-/** Langsamer steht der Zug. */
-const STAND_MS = 0.05;
 /** Schneller fährt kein Zug. */
 const SCHNELLSTES_MS = 100;
 
@@ -66,13 +65,13 @@ function leseElektrik(zustand: Spielzustand, stand: Rohsatz, jetztMs: number): v
   const antrieb = holeZugtypEigenschaften(zustand.aktuellerZugtypName)?.elektro;
   if (!antrieb) delete zustand.elektroWaerme;
   const gespeichertMs = zahlAus(stand.gespeichert_ms, 0);
-  const steht = Math.abs(zustand.zugGeschwindigkeitMs) < STAND_MS;
+  const steht = stehtZug(zustand);
   if (!antrieb || !zustand.elektroWaerme || !(gespeichertMs > 0) || !steht) return;
   const sekunden = (jetztMs - gespeichertMs) / 1000;
   if (!(sekunden > 0)) return;
   const amDraht = zug.motor_an === true && istZahl(hub) && hub >= 1;
-  const { elektroWaerme, elektroAussenC } = zustand;
-  zustand.elektroWaerme = antriebsWaermeSchritt(elektroWaerme, antrieb, 0, 0, 0, 0, amDraht, sekunden, elektroAussenC);
+  const { elektroWaerme, elektroAussenC: aussenC } = zustand;
+  zustand.elektroWaerme = antriebsWaermeSchritt(elektroWaerme, antrieb, { stromAn: amDraht, aussenC }, sekunden);
 }
 
 function leseFarben(zustand: Spielzustand, zug: Rohsatz): void {

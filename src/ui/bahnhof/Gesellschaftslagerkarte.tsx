@@ -11,10 +11,11 @@ import { Klappkarte } from "../bausteine/Karte";
 import { Leer } from "../bausteine/Meldung";
 import { Zeile, Zeilen } from "../bausteine/Zeile";
 import { Ausbauzeile } from "./Ausbauzeile";
-import { anzahlText, belegungText, haltbarText, tonnenText } from "./formate";
+import { Einlagerliste } from "./Einlagerliste";
+import { anzahlText, belegungText, tonnenText } from "./formate";
 import { ganzeSchritte } from "./kaufmenge";
-import { BAUTEIL_NAME, WAGEN_FEHLEN } from "./lagertexte";
-import { Mengenwahl } from "./Mengenwahl";
+import { Lagerware } from "./Lagerware";
+import { BAUTEIL_NAME } from "./lagertexte";
 import { nutzeErgebnis } from "./nutzeErgebnis";
 
 interface Angaben {
@@ -25,36 +26,15 @@ interface Angaben {
 const STUNDE_MS = 3_600_000;
 const TEILE: readonly Bauteil[] = ["masten", "trommeln"];
 
-interface Warenangaben {
-  ware: Gesellschaftsware;
-  passt: number;
-  gesperrt: boolean;
-  beiMenge: (menge: number) => void;
-}
-
-function Warenzeile({ ware: { gut, kg, ablaufMs, zuWenig }, passt, gesperrt, beiMenge }: Warenangaben) {
-  const einheiten = ganzeSchritte(kg, stueckKg(gut));
-  const grund = einheiten < 1 ? zuWenig : passt <= 0 ? WAGEN_FEHLEN : null;
-  return (
-    <Zeile
-      name={<b>{gut}</b>}
-      wert={tonnenText(kg)}
-      neben={
-        <>
-          {ablaufMs !== null && `nächste Charge ${haltbarText((ablaufMs - Date.now()) / STUNDE_MS)}`}
-          <Mengenwahl
-            gut={gut}
-            wort="Anhängen"
-            max={Math.min(einheiten, passt)}
-            grund={grund}
-            gesperrt={gesperrt}
-            beiMenge={beiMenge}
-          />
-        </>
-      }
-    />
-  );
-}
+/** Die Ware, wie das eigene Lager sie zeigt. */
+const lagerposten = (spiel: Spiel, { gut, kg, ablaufMs, zuWenig }: Gesellschaftsware) => ({
+  gut,
+  kg,
+  restH: ablaufMs === null ? null : (ablaufMs - Date.now()) / STUNDE_MS,
+  zuWenig,
+  einheiten: ganzeSchritte(kg, stueckKg(gut)),
+  passt: spiel.passtNoch(gut),
+});
 
 function Gesellschaftslager({ spiel, aktualisiere }: Angaben) {
   const { meldung, zeige } = nutzeErgebnis(aktualisiere);
@@ -98,7 +78,6 @@ function Gesellschaftslager({ spiel, aktualisiere }: Angaben) {
   const belegtKg =
     waren.reduce((summe, { kg }) => summe + kg, 0) +
     teile.reduce((summe, { teil, da }) => summe + da * BAUTEIL_KG[teil], 0);
-  const zug = spiel.einlagerbar();
   return (
     <>
       {lager && (
@@ -126,41 +105,20 @@ function Gesellschaftslager({ spiel, aktualisiere }: Angaben) {
             />
           ))}
         {waren.map((ware) => (
-          <Warenzeile
+          <Lagerware
             key={ware.gut}
-            ware={ware}
-            passt={spiel.passtNoch(ware.gut)}
+            posten={lagerposten(spiel, ware)}
             gesperrt={wartet}
             beiMenge={(menge) => void fuehreAus(() => spiel.holeAusGesellschaft(ware.gut, ware.kg, menge))}
           />
         ))}
       </Zeilen>
-      {zug.length > 0 && (
-        <section>
-          <h4 className="zwischentitel">Aus dem Zug einlagern</h4>
-          <Zeilen>
-            {zug.map(({ gut, imZug, grund }) => (
-              <Zeile
-                key={gut}
-                name={<b>{gut}</b>}
-                neben={
-                  <>
-                    {istVerderblich(gut) && !grund && "verdirbt hier auch, wenn du nicht spielst – anders als im Zug"}
-                    <Mengenwahl
-                      gut={gut}
-                      wort="Einlagern"
-                      max={imZug}
-                      grund={grund}
-                      gesperrt={wartet}
-                      beiMenge={(menge) => void fuehreAus(() => spiel.lagereInGesellschaft(gut, menge))}
-                    />
-                  </>
-                }
-              />
-            ))}
-          </Zeilen>
-        </section>
-      )}
+      <Einlagerliste
+        zug={spiel.einlagerbar()}
+        gesperrt={wartet}
+        hinweis={(gut) => istVerderblich(gut) && "verdirbt hier auch, wenn du nicht spielst – anders als im Zug"}
+        beiMenge={(gut, menge) => void fuehreAus(() => spiel.lagereInGesellschaft(gut, menge))}
+      />
       {meldung}
     </>
   );

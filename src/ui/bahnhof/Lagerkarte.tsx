@@ -1,14 +1,15 @@
-import type { Lagerbauteile, Lagerposten } from "../../spiel/handel/lager";
+import type { Lagerbauteile } from "../../spiel/handel/lager";
 import type { Spiel } from "../../spiel/spiel";
 import { BAUTEIL_KG } from "../../zug/bau/werkstatt";
 import { Klappkarte } from "../bausteine/Karte";
 import { Leer } from "../bausteine/Meldung";
 import { Zeile, Zeilen } from "../bausteine/Zeile";
 import { Ausbauzeile } from "./Ausbauzeile";
-import { anzahlText, belegungText, haltbarText, tonnenText } from "./formate";
+import { Einlagerliste } from "./Einlagerliste";
+import { anzahlText, belegungText, tonnenText } from "./formate";
 import { InArbeit } from "./InArbeit";
-import { BAUTEIL_NAME, WAGEN_FEHLEN } from "./lagertexte";
-import { Mengenwahl } from "./Mengenwahl";
+import { Lagerware } from "./Lagerware";
+import { BAUTEIL_NAME } from "./lagertexte";
 import { nutzeErgebnis } from "./nutzeErgebnis";
 
 interface Angaben {
@@ -27,23 +28,6 @@ function Bauteilzeile({ teil, da, kg, inArbeit }: Lagerbauteile) {
           {inArbeit.map(({ n, restMs }) => (
             <InArbeit key={restMs} teil={teil} n={n} restMs={restMs} />
           ))}
-        </>
-      }
-    />
-  );
-}
-
-function Warenzeile({ posten, beiMenge }: { posten: Lagerposten; beiMenge: (menge: number) => void }) {
-  const { gut, kg, restH, zuWenig, einheiten, passt } = posten;
-  const grund = einheiten < 1 ? zuWenig : passt <= 0 ? WAGEN_FEHLEN : null;
-  return (
-    <Zeile
-      name={<b>{gut}</b>}
-      wert={tonnenText(kg)}
-      neben={
-        <>
-          {restH !== null && `nächste Charge ${haltbarText(restH)}`}
-          <Mengenwahl gut={gut} wort="Anhängen" max={Math.min(einheiten, passt)} grund={grund} beiMenge={beiMenge} />
         </>
       }
     />
@@ -69,35 +53,14 @@ function Lager({ spiel, aktualisiere }: Angaben) {
           <Bauteilzeile key={teil.teil} {...teil} />
         ))}
         {waren.map((posten) => (
-          <Warenzeile
+          <Lagerware
             key={posten.gut}
             posten={posten}
             beiMenge={(menge) => zeige(spiel.haengeAusLagerAn(posten.gut, menge))}
           />
         ))}
       </Zeilen>
-      {zug.length > 0 && (
-        <section>
-          <h4 className="zwischentitel">Aus dem Zug einlagern</h4>
-          <Zeilen>
-            {zug.map(({ gut, imZug, grund }) => (
-              <Zeile
-                key={gut}
-                name={<b>{gut}</b>}
-                neben={
-                  <Mengenwahl
-                    gut={gut}
-                    wort="Einlagern"
-                    max={imZug}
-                    grund={grund}
-                    beiMenge={(menge) => zeige(spiel.lagereEin(gut, menge))}
-                  />
-                }
-              />
-            ))}
-          </Zeilen>
-        </section>
-      )}
+      <Einlagerliste zug={zug} beiMenge={(gut, menge) => zeige(spiel.lagereEin(gut, menge))} />
       {meldung}
     </>
   );

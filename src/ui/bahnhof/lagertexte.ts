@@ -1,5 +1,3 @@
 import type { Bauteil } from "../../zug/bau/werkstatt";
 
 export const BAUTEIL_NAME: Readonly<Record<Bauteil, string>> = { masten: "Masten", trommeln: "Drahttrommeln" };
-
-export const WAGEN_FEHLEN = "Dafür fehlen passende Wagen am Zug";

@@ -1,3 +1,4 @@
+// biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useCallback, useEffect, useRef, useState } from "react";
 import { Abnehmerauffrischer } from "../../spiel/handel/abnehmer";
 import type { Ladungsabnehmer } from "../../spiel/handel/markt";
@@ -6,7 +7,10 @@ import type { Spiel } from "../../spiel/spiel";
 type Abnehmerkarte = ReadonlyMap<string, readonly Ladungsabnehmer[]>;
 
 /** Wer die Ladung abnimmt. Der Bildschirm zeichnet oft neu; gerechnet wird nur, wenn sich etwas änderte. */
-function useAbnehmerDerLadung(spiel: Spiel, aktualisiere: () => void): { abnehmer: Abnehmerkarte; neu: () => void } {
+export function nutzeAbnehmerDerLadung(
+  spiel: Spiel,
+  aktualisiere: () => void,
+): { abnehmer: Abnehmerkarte; neu: () => void } {
   const merk = useRef<{ marke: string; abnehmer: Abnehmerkarte } | null>(null);
   const [auffrischer] = useState(() => new Abnehmerauffrischer());
   const { zugLadung, aktuellerBahnhofName } = spiel.zustand;
@@ -26,6 +30,3 @@ function useAbnehmerDerLadung(spiel: Spiel, aktualisiere: () => void): { abnehme
   useEffect(() => () => auffrischer.beende(), [auffrischer]);
   return { abnehmer, neu };
 }
-
-// React erkennt eigene Haken nur an diesem Anfang; im Spiel heißen sie deutsch.
-export { useAbnehmerDerLadung as nutzeAbnehmerDerLadung };

@@ -1,3 +1,4 @@
+// biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useMemo, useRef, useState } from "react";
 import type { Farbmodell } from "../../zug/lok/farbmodelle";
 import { hatLok3d } from "../../zug/lok/lokModelle";
@@ -20,7 +21,7 @@ interface Angaben {
 
 type Lage = "wartet" | "bereit" | "fehlt";
 
-function useVorschau(stand: Vorschaustand, drehen: boolean) {
+function nutzeVorschau(stand: Vorschaustand, drehen: boolean) {
   const leinwand = useRef<HTMLCanvasElement>(null);
   const vorschau = useRef<Lokvorschau | null>(null);
   const letzterStand = useRef(stand);
@@ -69,7 +70,7 @@ export function Drehbild({ zugtyp, umriss = false, pflugM = 0, umbau = false, dr
     () => ({ zugtyp, farbmodell: id ? { id, glanz } : null, lokName, pflug: pflugM > 0, umbau }),
     [zugtyp, id, glanz, lokName, pflugM, umbau],
   );
-  const { leinwand, lage } = useVorschau(stand, drehen && !umriss);
+  const { leinwand, lage } = nutzeVorschau(stand, drehen && !umriss);
   return (
     <span className={umriss ? "drehbild drehbild-umriss" : "drehbild"} data-lage={lage} aria-hidden="true">
       <canvas ref={leinwand} />

@@ -9,7 +9,7 @@ import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhal
 import { Baustellenmenue } from "./Baustellenmenue";
 import { Bremse } from "./Bremse";
 import { Entgleisungsfeld } from "./Entgleisungsfeld";
-import { passeFelderEin } from "./einpassen";
+import { nutzeEinpassung } from "./einpassen";
 import { fahrtanleitung } from "./fahrtanleitung";
 import { baueFahrtmeldungen } from "./fahrtmeldungen";
 import { liesFahrtmeldungen } from "./fahrtmeldungsstand";
@@ -89,7 +89,7 @@ export function Fahransicht(angaben: Fahrtangaben) {
   const indirekt = nutzeAnzeige(quelle, "schnell", istIndirekt);
   const [anleitung, setzeAnleitung] = useState(() => zeigtAnleitung(spiel));
   const [baustelle, setzeBaustelle] = useState(false);
-  passeFelderEin(rahmen);
+  nutzeEinpassung(rahmen);
   useEffect(() => {
     spiel.richtungsHinweis = false;
   });

@@ -8,7 +8,7 @@ import { GRAD_JE_KMH, haltknopfInfo, haltknopfName } from "./handradwerte";
 import { Motorfeld } from "./Motorfeld";
 import { liesMotorfeld } from "./motorfolge";
 import { Radbild } from "./Radbild";
-import { dreheRad } from "./raddrehung";
+import { nutzeRaddrehung } from "./raddrehung";
 
 interface Angaben {
   spiel: Spiel;
@@ -45,7 +45,7 @@ export function Handrad({ spiel, quelle, beiAktualisieren, beiMotor }: Angaben) 
     spiel.setzeSollTempo(kmh);
     beiAktualisieren();
   };
-  const { kmh, zieht, eingaben } = dreheRad({ spiel, rad, sollKmh, gesperrt: zu, setze, beiAktualisieren });
+  const { kmh, zieht, eingaben } = nutzeRaddrehung({ spiel, rad, sollKmh, gesperrt: zu, setze, beiAktualisieren });
 
   const halteAn = () => {
     if (bisHaltAn) spiel.schalteBisHalt(false);

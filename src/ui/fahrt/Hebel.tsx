@@ -4,7 +4,7 @@ import { begrenze } from "../../zug/grund/zahlen";
 import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige } from "../start/anzeigequelle";
 import { liesSperrgrund } from "./fahrtwerte";
 import { beschrifteHebel, type Hebelteilung, rasteEin, sprichHebel } from "./hebelwerte";
-import { greifeHebel, type Uebernahme } from "./uebernahme";
+import { nutzeHebelgriff, type Uebernahme } from "./uebernahme";
 
 interface Angaben extends Hebelteilung {
   quelle: Anzeigequelle;
@@ -38,7 +38,7 @@ export function Hebel(angaben: Angaben) {
   const schacht = useRef<HTMLDivElement>(null);
   const regler = useRef<HTMLInputElement>(null);
   const melde = (prozent: number) => beiAenderung(rasteEin(prozent, stufen));
-  const { zieht, griff } = greifeHebel(uebernahme, () => wert(quelle.jetzt()), melde);
+  const { zieht, griff } = nutzeHebelgriff(uebernahme, () => wert(quelle.jetzt()), melde);
   const sperrgrund = nutzeAnzeige(quelle, "langsam", liesSperrgrund);
   const teilung = { stufen, zielKmh };
 

@@ -4,7 +4,7 @@ import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen";
 import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle";
 import { zehntelText } from "./anzeigewerte";
 import { kraftText, liesTempoStufe, tempoText } from "./fahrtwerte";
-import { richteTempoAmHandradAus } from "./tempoausrichtung";
+import { nutzeTempoausrichtung } from "./tempoausrichtung";
 import { Windfahne } from "./Windfahne";
 
 const sollText = ({ sollKmh }: Anzeigestand) => zehntelText(sollKmh);
@@ -25,7 +25,7 @@ export function Werteleiste({ quelle, indirekt }: { quelle: Anzeigequelle; indir
   const feld = useRef<HTMLDivElement>(null);
   const tempo = bindeAnzeigeAnElement<HTMLElement, string>(quelle, "schnell", tempoText, setzeTextInhalt);
   const kraft = bindeAnzeigeAnElement<HTMLElement, string>(quelle, "schnell", kraftText, setzeTextInhalt);
-  richteTempoAmHandradAus(feld, tempoLinks && indirekt);
+  nutzeTempoausrichtung(feld, tempoLinks && indirekt);
   const hinweis = schlupf ? "Schlupf" : rueckwaerts ? `rückwärts · max ${rueckwaertsLimitKmh} km/h` : "";
   return (
     <div className={tempoLinks ? "werte werte--tempo-links" : "werte"}>

@@ -162,7 +162,7 @@ function passeBreit(rahmen: HTMLElement, szene: HTMLElement, kopfpasser: Kopfpas
   }
 }
 
-export function passeFelderEin(ort: RefObject<HTMLElement | null>): void {
+export function nutzeEinpassung(ort: RefObject<HTMLElement | null>): void {
   useLayoutEffect(() => {
     const rahmen = ort.current;
     if (!rahmen) return;

@@ -24,7 +24,7 @@ interface Angaben {
   beiAktualisieren: () => void;
 }
 
-export function dreheRad({ spiel, rad, sollKmh, gesperrt, setze, beiAktualisieren }: Angaben) {
+export function nutzeRaddrehung({ spiel, rad, sollKmh, gesperrt, setze, beiAktualisieren }: Angaben) {
   const zug = useRef<Zug | null>(null);
   const [gezogen, setzeGezogen] = useState<number | null>(null);
   const kmh = gezogen ?? sollKmh;

@@ -4,7 +4,7 @@ import { type RefObject, useLayoutEffect } from "react";
 
 const AB_BREITE_PX = 641;
 
-export function richteTempoAmHandradAus(feld: RefObject<HTMLElement | null>, an: boolean): void {
+export function nutzeTempoausrichtung(feld: RefObject<HTMLElement | null>, an: boolean): void {
   useLayoutEffect(() => {
     const tempo = feld.current;
     const ziel = an ? document.querySelector<HTMLElement>('[data-teil="handrad-ziel"]') : null;

@@ -19,7 +19,7 @@ interface Zug {
 
 const AB_PX = 6;
 
-export function greifeHebel(
+export function nutzeHebelgriff(
   uebernahme: Uebernahme | undefined,
   holeWert: () => number,
   beiWert: (wert: number) => void,

@@ -2,7 +2,7 @@
 import { lagerName } from "../../spiel/handel/abnehmer";
 import type { Ladungsabnehmer } from "../../spiel/handel/markt";
 import type { Spiel } from "../../spiel/spiel";
-import { stueckeJeWagen } from "../../zug/waren/mengen";
+import { postenKaufpreis, postenMenge, stueckeJeWagen } from "../../zug/waren/mengen";
 import { warenText } from "../bahnhof/formate";
 import { type Zielertrag, zielertrag } from "../bahnhof/kaufangebot";
 
@@ -16,8 +16,8 @@ export function ladungsertrag(spiel: Spiel, ort: string, abnehmer: Ladungsabnehm
   if (preisVon === undefined || preisBis === undefined) return null;
   const jeEinheit = einheit === "Wagen" ? stueckeJeWagen(gut) : 1;
   const geladen = spiel.zustand.zugLadung.filter((posten) => posten.gut === gut);
-  const anBord = geladen.reduce((summe, { menge }) => summe + menge, 0);
-  const gekauft = geladen.reduce((summe, { menge, kaufpreis_je }) => summe + menge * kaufpreis_je, 0);
+  const anBord = geladen.reduce((summe, posten) => summe + postenMenge(posten), 0);
+  const gekauft = geladen.reduce((summe, posten) => summe + postenMenge(posten) * postenKaufpreis(posten), 0);
   const menge = Math.min(anBord, Math.floor(mengeBis * jeEinheit));
   if (!(menge > 0)) return null;
   const ziel = { bahnhof: lagerName(ort), preisVon: preisVon / jeEinheit, preisBis: preisBis / jeEinheit };

@@ -4,7 +4,7 @@ import type { Schienenstoss } from "./klangtypen";
 
 /** So weit voraus werden Stöße angesagt, damit sie auch bei wenigen Bildern und träger Ausgabe genau kommen. */
 const VORAUS_S = 0.15;
-const STEHT_MS = 0.3;
+const KLACKT_AB_M_JE_S = 0.3;
 const HOECHSTENS = 24;
 
 export class Schienenstoesse {
@@ -24,7 +24,7 @@ export class Schienenstoesse {
     if (feld === vorher) return;
     this.zuletzt.set(name, feld);
     // Ein Sprung des Zugs ist keine Fahrt über die Stöße dazwischen.
-    const rollt = vorher !== undefined && Math.abs(feld - vorher) === 1 && Math.abs(tempoMs) > STEHT_MS;
+    const rollt = vorher !== undefined && Math.abs(feld - vorher) === 1 && Math.abs(tempoMs) > KLACKT_AB_M_JE_S;
     if (!rollt || this.liste.length >= HOECHSTENS) return;
     const stoss = this.vorrat[this.liste.length];
     stoss.inS = begrenze((Math.max(feld, vorher) * schieneM - ortM) / tempoMs, -VORAUS_S, VORAUS_S);

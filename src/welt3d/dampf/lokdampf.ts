@@ -2,6 +2,7 @@
 import { Vector3 } from "three";
 import { LEERLAUF_ANTEIL } from "../../zug/lok/kessel";
 import { zugtypen } from "../../zug/lok/lokModelle";
+import { STEHT_UNTER_M_JE_S } from "../../zug/stillstand";
 import type { Dampfstand3d } from "../../zug/welt3dNachrichten";
 import { kamera } from "../buehne";
 import { neueGleislage } from "../gleis/linie";
@@ -16,7 +17,7 @@ import { durchlass } from "./bild/durchlass";
 import { Rauchschatten } from "./bild/rauchschatten";
 import { RauchSpriteListe } from "./bild/rauchsprites";
 import { schaetzeFremdDampf } from "./schlot/fremddampf";
-import { Schlotquelle, STEHT_UNTER_MS } from "./schlot/schlotquelle";
+import { Schlotquelle } from "./schlot/schlotquelle";
 import type { Austritt, Umluft } from "./teilchen/austritt";
 import { RAUCH_TEILCHEN, Teilchenpool } from "./teilchen/teilchenpool";
 import { fuehreTeilchen } from "./teilchen/teilchenschritt";
@@ -88,7 +89,7 @@ function stelleDampfquellen(zug: Zugverband): void {
 /** Ohne das Spiel schließt niemand den Regler, wenn der Zug steht. */
 function dampfwerte(tempoMs: number): Dampfstand3d {
   const { rauch } = effektStand;
-  if (spielModus || Math.abs(tempoMs) >= STEHT_UNTER_MS || rauch.abdampfKgS <= 0) return rauch;
+  if (spielModus || Math.abs(tempoMs) >= STEHT_UNTER_M_JE_S || rauch.abdampfKgS <= 0) return rauch;
   Object.assign(imStand, rauch);
   imStand.abdampfKgS = imStand.abdampfAnteil = 0;
   imStand.blaeserKgS = rauch.nennKgS * LEERLAUF_ANTEIL;

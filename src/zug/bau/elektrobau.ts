@@ -37,6 +37,8 @@ export const AUFGEBEN_EURO_JE_KM = 500;
 export const BAUZONE_KRAN_M = 5;
 export const BAUZONE_M = BAUZONE_KRAN_M;
 export const BAUZONE_MONTAGE_M = 2;
+/** So nah muss der Arbeitspunkt an der Stelle stehen. */
+export const bauzoneM = (art: Bauart) => (art === "mast" ? BAUZONE_KRAN_M : BAUZONE_MONTAGE_M);
 /** Arbeitspunkt des Krans ab Wagenmitte, zur Kranseite hin. */
 export const KRAN_PLATZ_M = 2.6;
 /** Bühne des Montagewagens hinter seiner Mitte. */
@@ -194,7 +196,7 @@ export function mastBeimWagen(
   meterM: number,
   marken: readonly Freischaltung[],
 ): Arbeitsstelle {
-  const zone = art === "mast" ? BAUZONE_KRAN_M : BAUZONE_MONTAGE_M;
+  const zone = bauzoneM(art);
   const staende = new Map<string, Baustand | null>();
   const grund = ({ paar, nummer }: Baumast) => {
     let stand = staende.get(paar);

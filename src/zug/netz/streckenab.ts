@@ -4,7 +4,7 @@ import type { Abschnitt } from "../daten/netzdaten";
 import { beiDatenwechsel } from "../daten/spieldaten";
 import { Kurzspeicher } from "../grund/kurzspeicher";
 import { abschnitte } from "./netz";
-import { istAbzweig, knoten, neuerSchluessel, paarSchluessel } from "./schluessel";
+import { hatStamm, istAbzweig, knoten, neuerSchluessel, paarSchluessel } from "./schluessel";
 import { ELEKTRIFIZIERUNG, ELEKTRISCH, type Freischaltung } from "./weltmarken";
 
 interface OffenesNetz {
@@ -79,7 +79,7 @@ export function streckenAb(von: string, schluessel: readonly Freischaltung[] = [
         if (kanten.includes(naechste)) continue;
         const hin = naechste.von === ort ? naechste.nach : naechste.von;
         // Vom Stamm geht es nur auf einen Ast, von einem Ast nur auf den Stamm.
-        if (stamm && (her === stamm) === (hin === stamm)) continue;
+        if (hatStamm(ort) && (her === stamm) === (hin === stamm)) continue;
         gehe(ort, naechste);
       }
     }

@@ -137,22 +137,28 @@ function mittlereBereitschaft(
   return summe > 0 ? bereit / summe : undefined;
 }
 
+interface Fernangaben {
+  bahnhof: string;
+  halte: Iterable<string>;
+  sitze: Readonly<JeKlasse>;
+  belegt: JeKlasse;
+  abholungen: Abholungen;
+  umsteiger: Readonly<Record<string, number>>;
+  jetztMs: number;
+  /** Wartende im Nahverkehr, die um dieselben Sitze anstehen */
+  lokal?: Readonly<JeKlasse>;
+  /** die von ihnen, die diesen Zug nehmen wollen */
+  lokalBereit?: Readonly<JeKlasse>;
+  bereitschaft?: Bereitschaft;
+}
+
 /**
  * Einstieg der Umsteiger und Fernreisenden. Trägt sie in `belegt` ein, damit der Nahverkehr danach
  * nur die übrigen Sitze bekommt; `mit` nennt alle Töpfe, die dabei gefragt wurden.
  */
-export function planeFernEinstieg(
-  bahnhof: string,
-  halte: Iterable<string>,
-  sitze: Readonly<JeKlasse>,
-  belegt: JeKlasse,
-  abholungen: Abholungen,
-  umsteiger: Readonly<Record<string, number>>,
-  jetztMs: number,
-  lokal: Readonly<JeKlasse> = leereKlassen(),
-  bereitschaft?: Bereitschaft,
-  lokalBereit: Readonly<JeKlasse> = lokal,
-): { ein: Ferneinstieg[]; mit: string[] } {
+export function planeFernEinstieg(angaben: Fernangaben): { ein: Ferneinstieg[]; mit: string[] } {
+  const { bahnhof, halte, sitze, belegt, abholungen, umsteiger, jetztMs, bereitschaft } = angaben;
+  const { lokal = leereKlassen(), lokalBereit = lokal } = angaben;
   const reihe = [...halte];
   const ausstiege = new Map<string, { halt: string; km: number } | undefined>();
   const ausstieg = (ziel: string) => {

@@ -95,19 +95,18 @@ describe("Einstieg der Fernreisenden", () => {
   // 10 je Tag, vierfach im Topf, davon drei Viertel in der dritten Klasse: 30.
   const plane = (sitze: number, umsteiger = {}, lokal = LEER, bereit?: () => number, lokalBereit = lokal) => {
     const belegt = klassen(0, 0, 0);
-    const halte = ["Fernstadt"];
-    const plan = planeFernEinstieg(
-      "Start",
-      halte,
-      klassen(0, 0, sitze),
+    const plan = planeFernEinstieg({
+      bahnhof: "Start",
+      halte: ["Fernstadt"],
+      sitze: klassen(0, 0, sitze),
       belegt,
-      {},
+      abholungen: {},
       umsteiger,
-      JETZT,
+      jetztMs: JETZT,
       lokal,
-      bereit,
+      bereitschaft: bereit,
       lokalBereit,
-    );
+    });
     return { ...plan, belegt };
   };
 

@@ -34,7 +34,7 @@ const AUSSCHLAG_M = 1000;
 const MARKEN_ABSTAND_M = 3000;
 const TAKT_S = 0.5;
 const SPRUNG_M = 500;
-const STEHT_MS = 0.2;
+const BILD_DREHT_AB_M_JE_S = 0.2;
 const GEGEN_S = 120;
 const GEGEN_M = 1500;
 
@@ -174,7 +174,7 @@ export function fuehreBildRichtung(strecke: Strecke, m: number, dt: number, v: n
     const richtung = richtungBei(strecke, m, VORAUS_M, NORDSUED_SINUS);
     wache.richtung = richtung !== 0 && richtungDerFahrt(strecke, m) === richtung ? richtung : 0;
   }
-  if (v <= STEHT_MS || schritt <= 0) return;
+  if (v <= BILD_DREHT_AB_M_JE_S || schritt <= 0) return;
 
   const bild = vorzeichen(strecke);
   const liste = markenVon(strecke);

@@ -1,3 +1,4 @@
+// biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useEffectEvent, useState } from "react";
 import { bildadresse } from "./bildadresse";
 import type { Motiv } from "./motive";
@@ -17,7 +18,7 @@ async function zeichne(marke: string, motiv: Motiv, gespiegelt: boolean): Promis
 }
 
 /** Die Adresse des Bildes. Bis es gezeichnet ist, steht das vorige da, zuerst eine leere Fläche seiner Größe. */
-function useSeitenbild(motiv: Motiv, gespiegelt: boolean): string {
+export function nutzeSeitenbild(motiv: Motiv, gespiegelt: boolean): string {
   const marke = `${motiv.marke}${gespiegelt}`;
   const [adresse, setzeAdresse] = useState(
     () => gemerkt.get(marke) ?? bildadresse("", motiv, gespiegelt, PX_JE_EINHEIT),
@@ -35,5 +36,3 @@ function useSeitenbild(motiv: Motiv, gespiegelt: boolean): string {
   }, [marke]);
   return adresse;
 }
-
-export { useSeitenbild as nutzeSeitenbild };

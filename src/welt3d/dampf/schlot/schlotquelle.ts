@@ -4,6 +4,7 @@ import type { Lokmasse } from "../../../zeichnen/lok/masse/typen";
 import { KOKSGEFEUERT, SCHLAEGE_JE_UMDREHUNG, SCHLOT_ROHR_M } from "../../../zeichnen/wagen/szene/rauch";
 import { GRUNDFEUER_ANTEIL } from "../../../zug/lok/kessel";
 import { zugtypen } from "../../../zug/lok/lokModelle";
+import { STEHT_UNTER_M_JE_S } from "../../../zug/stillstand";
 import type { Dampfstand3d } from "../../../zug/welt3dNachrichten";
 import { abdampfArt, rauchgasTemperatur, type Tafelvorrat, tafelFuer } from "../physik/abdampf";
 import { DampfTafel, RAUCHGAS_JE_KG_KOHLE } from "../physik/dampftafel";
@@ -14,7 +15,6 @@ import { RAUCH_TEILCHEN, type Teilchenpool } from "../teilchen/teilchenpool";
 import type { Ballen } from "./ballen";
 import { BALLEN_JE_SCHLAG, neuerSchlotzustand, Rauchfahne } from "./rauchfahne";
 
-export const STEHT_UNTER_MS = 0.05;
 const TAKT_S = 1 / 60;
 /** Ein Schlag dauert höchstens so lange, und nur diesen Anteil der Zeit bis zum nächsten. */
 const STOSS_HOECHSTENS_S = 0.25;
@@ -88,7 +88,7 @@ export class Schlotquelle implements Tafelvorrat {
     z.umfangM = (this.#radumfangM / Math.max(1, werte.kolbenUebersetzung)) * (werte.drilling ? 4 / 6 : 1);
     this.schlagM = z.umfangM / SCHLAEGE_JE_UMDREHUNG;
     z.meterJeSekunde = z.radMeterJeSekunde = Math.abs(tempoMs);
-    z.steht = z.meterJeSekunde < STEHT_UNTER_MS;
+    z.steht = z.meterJeSekunde < STEHT_UNTER_M_JE_S;
     z.rueckwaerts = tempoMs < 0;
     z.temperaturC = luft.temperaturC;
     const offen = werte.bereit && werte.regler > 0;

@@ -1,0 +1,35 @@
+import type { Lagerposten } from "../../spiel/handel/lager";
+import { Zeile } from "../bausteine/Zeile";
+import { haltbarText, tonnenText } from "./formate";
+import { Mengenwahl } from "./Mengenwahl";
+
+interface Angaben {
+  posten: Omit<Lagerposten, "anhaengbar">;
+  gesperrt?: boolean;
+  beiMenge: (menge: number) => void;
+}
+
+/** Eine Ware im Lager, die an den Zug gehängt werden kann. */
+export function Lagerware({ posten, gesperrt, beiMenge }: Angaben) {
+  const { gut, kg, restH, zuWenig, einheiten, passt } = posten;
+  const grund = einheiten < 1 ? zuWenig : passt <= 0 ? "Dafür fehlen passende Wagen am Zug" : null;
+  return (
+    <Zeile
+      name={<b>{gut}</b>}
+      wert={tonnenText(kg)}
+      neben={
+        <>
+          {restH !== null && `nächste Charge ${haltbarText(restH)}`}
+          <Mengenwahl
+            gut={gut}
+            wort="Anhängen"
+            max={Math.min(einheiten, passt)}
+            grund={grund}
+            gesperrt={gesperrt}
+            beiMenge={beiMenge}
+          />
+        </>
+      }
+    />
+  );
+}
