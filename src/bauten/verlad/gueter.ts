@@ -35,6 +35,9 @@ export const KRANLAST_ARTEN: Readonly<Record<string, Kranlast>> = {
   Maschinen: "maschinen",
 };
 
+/** Was die Anlagen neben einer Zeche zeigen: ihre Kohle und das Grubenholz, das sie braucht. */
+export const WARE_DER_ZECHE: Readonly<Record<string, string>> = { schuettgut_buehne: "Kohle", ladekran: "Holz" };
+
 export function fuerWare<T>(tafel: Readonly<Record<string, T>>, ware: string | undefined): T | undefined {
   return ware !== undefined && Object.hasOwn(tafel, ware) ? tafel[ware] : undefined;
 }

@@ -82,6 +82,28 @@ describe("Sonderstellen", () => {
     for (const { z } of behaelter) expect(Math.abs(z)).toBeCloseTo(60, 0);
   });
 
+  it("stellt neben das Gleis eines Güterhalts, was dort verladen wird", () => {
+    const ort = (x: number, z: number, angaben = {}) => ({ x, z, hoehe: 400, angaben });
+    setzeTestwelt({ A: ort(0, 0), B: ort(3000, 0, { verlad: true }), N: ort(2900, -1500), S: ort(2900, 1500) }, [
+      { von: "A", nach: "B" },
+      { von: "N", nach: "S" },
+    ]);
+    const w = baueWeltmodell(
+      testgegend(["A", "B"], () => 400),
+      "test",
+      true,
+    );
+    const stellen = w.sonderStellen(2700, -300, 3300, 300);
+    expect(stellen.map(({ name }) => name)).toEqual(["schuettgut_buehne", "ladekran"]);
+    expect(w.HAUSARTEN_URI).toEqual(expect.arrayContaining(["schuettgut_buehne", "ladekran"]));
+    for (const { x, z, lang, sonst = [] } of stellen) {
+      for (const [px, pz] of [[x, z], ...sonst]) {
+        expect(Math.abs(pz)).toBeLessThan(25);
+        expect(Math.abs(px - 2900)).toBeGreaterThan(lang / 2 + 7);
+      }
+    }
+  });
+
   it("stellt die Windmühle vor das Dorf und den Turm auf die Kuppe", () => {
     const muehlen = alle({}, "bockwindmuehle");
     expect(muehlen.length).toBeGreaterThan(0);

@@ -9,18 +9,13 @@ import type { Weltgrund } from "../welttypen";
 import { Zellenspeicher } from "../zellenspeicher";
 import { type Bautafel, bauartenFuer, type Katalog, NICHT_UM_COELN, stehtIn, WINDMUEHLE } from "./bautafel";
 import { dorfIn, imDorf } from "./ersatzdoerfer";
+import { GASOMETER } from "./gaswerke";
 import { type Bauplatzkunde, Hauswahl } from "./hauswahl";
 import { landstrichBei } from "./landstriche";
 import { Ortsmass } from "./ortsmass";
-import {
-  AUSSICHTSTURM,
-  GASOMETER,
-  GEDENKTURM,
-  type Sonderangebot,
-  type Sonderstelle,
-  Sonderstellen,
-} from "./sonderstellen";
+import { AUSSICHTSTURM, GEDENKTURM, type Sonderangebot, type Sonderstelle, Sonderstellen } from "./sonderstellen";
 import { type Umgebung, umgebungVon, type Wahrzeichenort } from "./umgebung";
+import { VERLADEARTEN } from "./verladeplaetze";
 
 const REGIONSZELLE_M = 1000;
 const HAFEN_M = 70;
@@ -63,6 +58,8 @@ export interface Besiedlung extends Landestafeln {
   rathausAm(x: number, z: number, gross: boolean): string;
   uferArtenAm(x: number, z: number): string[];
   sonderStellen(x0: number, z0: number, x1: number, z1: number): Sonderstelle[];
+  /** Nur die Gasbehälter: Straßen weichen ihnen aus. */
+  gasbehaelterIn(x0: number, z0: number, x1: number, z1: number): Sonderstelle[];
   ortskerne(x?: number, z?: number): Punkt[];
   /** der Kern einer Zelle von 600 m */
   ortskernIn(ci: number, cj: number): Punkt | null;
@@ -100,6 +97,7 @@ function landestafeln(katalog: Katalog, umgebung: Umgebung, tafel: Bautafel, ang
     ...burgen,
     ...angebot.tuerme.map(({ name }) => name),
     ...(angebot.gasometer ? [GASOMETER] : []),
+    ...(umgebung.verlad ? VERLADEARTEN.filter((name) => katalog.has(name)) : []),
   ];
   return {
     UMGEBUNG: umgebung,
@@ -187,6 +185,7 @@ export function besiedle<W extends Weltgrund>(grund: W, gegendSchluessel: string
     rathausAm: (x, z, gross) => hauswahl.rathausAm(x, z, gross),
     uferArtenAm: (x, z) => hauswahl.uferArtenAm(x, z),
     sonderStellen: (...kasten) => sonderstellen?.suche(kasten, angebot) ?? [],
+    gasbehaelterIn: (...kasten) => (angebot.gasometer && sonderstellen?.gasbehaelterIn(kasten)) || [],
     ortskerne: (x, z) => ortsmass.ortskerne(x, z),
     ortskernIn: (ci, cj) => ortsmass.kernIn(ci, cj) ?? null,
     vergissVorlaeufiges: () => ortsmass.vergissVorlaeufiges(),

@@ -20,7 +20,8 @@ const LANDSTRICHE: readonly Landstrich[] = [
   ["norden", 7.1, 49.85, 8.0, 50.7], // Mittelrhein
   ["eifel", 5.9, 49.42, 7.1, 50.68],
   ["hellweg", 7.9, 51.38, 8.9, 51.75],
-  ["weserbergland", 8.6, 51.4, 9.9, 52.4],
+  ["weserbergland", 8.6, 51.4, 10.2, 52.4],
+  ["mitteldeutschland", 10.2, 50.5, 13.6, 52.25], // vom Eichsfeld bis Torgau
   ["emsland", 6.6, 51.68, 8.6, 53.2],
   ["kueste", 6.6, 53.2, 9.2, 55.2], // Ostfriesland bis Nordfriesland
   ["schwarzwald", 7.9, 47.65, 8.45, 48.3],
@@ -116,8 +117,16 @@ const HEIMAT: Readonly<Record<string, readonly string[]>> = {
 
 /** Was überall im Reich steht, nur nicht hier. */
 const FREMD: Readonly<Record<string, RegExp>> = {
-  kueste:
-    /^(celler|braunschweiger|weserrenaissance|wendlaend|eichsfeld|schaumburg|altlaender|vierlaender|heide(hof|scha))/,
+  kueste: new RegExp(
+    "^(celler|braunschweiger|weserrenaissance|wendlaend|eichsfeld|schaumburg|altlaender|vierlaender|heide|heuerhaus|" +
+      "niedersaechsisches_|vierstaender|treppenspeicher|bienenzaun)",
+  ),
+  // Hannover und die Provinz Sachsen reichen von der Heide bis hierher; das Hallenhaus endet an der Börde.
+  mitteldeutschland: new RegExp(
+    "^(niedersaechsisches_|vierstaender|heide|heuerhaus|moorkate|treppenspeicher|bienenzaun|wendlaend|altlaender|" +
+      "vierlaender|schaumburg|deichkate|marschscheune|sielwaerter|friesische_|galeriehollaender|celler|lueneburger|" +
+      "bremer_|hanseatisches_)",
+  ),
   revier: /^(muensteraner|soester|siegerlaender_fachwerk|weserrenaissance)/,
   weserbergland: /^(wendlaend|vierlaender|altlaender|heidehof|moorkate)/,
   schwarzwald:

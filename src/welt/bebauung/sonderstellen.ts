@@ -1,17 +1,17 @@
-// Bauten, die sich ihren Platz selbst suchen: Windmühlen vor dem Dorf, Türme auf der Kuppe, Gasbehälter an der Bahn.
+// Bauten, die sich ihren Platz selbst suchen: Windmühlen vor dem Dorf, Türme auf der Kuppe, Gaswerk und Verladeanlagen
+// an der Bahn.
 import { DENKMALTURM } from "../../bauten/katalog/namen.ts";
-import { erzeugeZufall } from "../../zug/grund/zufall";
-import type { Gegend, Ort3d } from "../gegend/gegend";
+import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import { istBebaut, istFlur, KLASSE_UNBEKANNT, LANDKLASSE } from "../land/landklassen";
-import type { Gleislinie } from "../strassen/planvorgabe";
 import { abstandZwischen } from "../strassen/polylinie";
 import type { Kasten, Weltgrund } from "../welttypen";
 import { RUNDUM } from "../zellen";
 import { Zellenspeicher } from "../zellenspeicher";
 import { WINDMUEHLE } from "./bautafel";
+import { Gaswerke } from "./gaswerke";
 import { type Bauplatzkunde, zellenZufall } from "./hauswahl";
-import { stadtReicht } from "./ortsmass";
+import { Verladeplaetze } from "./verladeplaetze";
 
 export interface Sonderstelle {
   name: string;
@@ -19,6 +19,10 @@ export interface Sonderstelle {
   z: number;
   /** Länge des Grundrisses */
   lang: number;
+  /** Sonst entscheidet das Los, wohin es schaut. */
+  winkel?: number;
+  /** Wohin es ausweicht, wenn eine Straße oder ein Haus im Weg ist. */
+  sonst?: Punkt[];
 }
 
 interface Turmart {
@@ -31,7 +35,6 @@ interface Turmart {
 
 export const AUSSICHTSTURM: Turmart = { name: "aussichtsturm", zelleM: 6000, ragtM: 40, lang: 7 };
 export const GEDENKTURM: Turmart = { name: DENKMALTURM, zelleM: 20_000, ragtM: 30, lang: 10 };
-export const GASOMETER = "gasometer";
 
 /** So weit kann ein Turm aus seiner Zelle klettern. */
 const TURM_KLETTERT_M = 3 * 400 + 3 * 150;
@@ -39,10 +42,6 @@ const TUERME_ABSTAND_M = 2000;
 const SICHTBAR_BIS_M = 3000;
 const MUEHLENZELLE_M = 1000;
 const MUEHLEN_ABSTAND_M = 200;
-const GASWERK_AB_EINWOHNERN = 5000;
-const GASWERKE_ABSTAND_M = 3000;
-const GASWERK_BIS_GLEIS_M = 2500;
-const BEHAELTER_ABSTAND_M = 38;
 
 /** Über so viel steht ein Punkt über dem Kreis um ihn. */
 export function prominenz(hoehe: (x: number, z: number) => number, x: number, z: number, radius: number): number {
@@ -77,23 +76,32 @@ export class Sonderstellen {
   private readonly kuppen = new Map(
     [AUSSICHTSTURM, GEDENKTURM].map((art) => [art, new Zellenspeicher<Punkt | null>(200)]),
   );
-  private gaswerkorte: Ort3d[] | undefined;
+  private readonly gaswerke: Gaswerke;
+  private readonly verladeplaetze: Verladeplaetze;
   private version = { gelaende: -1, strassen: -1 };
 
   constructor(
     private readonly welt: Weltgrund,
     private readonly gegend: Gegend,
     private readonly kunde: Bauplatzkunde,
-  ) {}
+  ) {
+    this.gaswerke = new Gaswerke(welt, gegend);
+    this.verladeplaetze = new Verladeplaetze(welt, gegend);
+  }
 
   suche(kasten: Kasten, angebot: Sonderangebot): Sonderstelle[] {
     this.vergissUeberholtes();
     const stellen = [
       ...(angebot.windmuehlen ? [...zellenUeber(kasten, MUEHLENZELLE_M)].flatMap((z) => this.muehlenIn(...z)) : []),
       ...angebot.tuerme.flatMap((art) => this.tuermeIn(kasten, art, angebot)),
-      ...(angebot.gasometer ? this.gasbehaelterUm(kasten) : []),
+      ...this.verladeplaetze.um(kasten),
+      ...(angebot.gasometer ? this.gasbehaelterIn(kasten) : []),
     ];
     return stellen.filter(({ x, z }) => drin(kasten, x, z));
+  }
+
+  gasbehaelterIn(kasten: Kasten): Sonderstelle[] {
+    return this.gaswerke.um(kasten).filter(({ x, z }) => drin(kasten, x, z));
   }
 
   private vergissUeberholtes(): void {
@@ -101,7 +109,6 @@ export class Sonderstellen {
     if (version.strassen !== this.version.strassen) this.muehlen.leere();
     if (version.gelaende !== this.version.gelaende) {
       for (const speicher of this.kuppen.values()) speicher.leere();
-      this.gaswerkorte = undefined;
     }
     this.version = version;
   }
@@ -184,63 +191,5 @@ export class Sonderstellen {
       if (!weicht) stellen.push({ name: art.name, x, z, lang: art.lang });
     }
     return stellen;
-  }
-
-  private gasbehaelterUm([x0, z0, x1, z1]: Kasten): Sonderstelle[] {
-    if (!this.gaswerkorte) {
-      const staedte = this.gegend.orte.filter(([, , klasse, leute]) => klasse <= 1 && leute >= GASWERK_AB_EINWOHNERN);
-      this.gaswerkorte = [];
-      for (const ort of staedte.sort((a, b) => b[3] - a[3] || a[0] - b[0])) {
-        const versorgt = this.gaswerkorte.some(([x, z]) => Math.hypot(x - ort[0], z - ort[1]) < GASWERKE_ABSTAND_M);
-        if (!versorgt && this.welt.gleisFerne(ort[0], ort[1]) <= GASWERK_BIS_GLEIS_M) this.gaswerkorte.push(ort);
-      }
-    }
-    return this.gaswerkorte.flatMap((ort) => {
-      const weg = Math.hypot(ort[0] - (x0 + x1) / 2, ort[1] - (z0 + z1) / 2) - Math.hypot(x1 - x0, z1 - z0) / 2;
-      const inReichweite = weg < GASWERK_BIS_GLEIS_M + 0.4 * stadtReicht(ort) + 200;
-      return inReichweite ? this.gaswerkVon(ort) : [];
-    });
-  }
-
-  private gleiseUm(x: number, z: number): Gleislinie[] {
-    const { welt } = this;
-    if (!welt.NETZ_AN) return [{ x: welt.gx, z: welt.gz, n: welt.N }];
-    const m = Math.min(GASWERK_BIS_GLEIS_M, welt.gleisFerne(x, z) + 200);
-    welt.netzVorbereiten(x - m, z - m, x + m, z + m);
-    return welt.netzGleise(x - m, z - m, x + m, z + m);
-  }
-
-  private gaswerkVon(ort: Ort3d): Sonderstelle[] {
-    const [x, z, , einwohner] = ort;
-    let naechste: { linie: Gleislinie; k: number } | undefined;
-    let quadrat = GASWERK_BIS_GLEIS_M ** 2;
-    for (const linie of this.gleiseUm(x, z)) {
-      for (let k = 0; k <= linie.n; k += 25) {
-        const d2 = (linie.x[k] - x) ** 2 + (linie.z[k] - z) ** 2;
-        if (d2 >= quadrat) continue;
-        quadrat = d2;
-        naechste = { linie, k };
-      }
-    }
-    if (!naechste) return [];
-    const { linie, k: mitte } = naechste;
-    const zufall = erzeugeZufall(Math.round(x) * 31 + Math.round(z) * 17 + 7);
-    const zahl = 1 + [15_000, 40_000, 100_000].filter((ab) => einwohner >= ab).length;
-    const richtungen = einwohner >= 250_000 ? [1, -1] : [zufall() < 0.5 ? 1 : -1];
-    return richtungen.flatMap((richtung) => {
-      const k = Math.min(linie.n - 1, Math.max(1, mitte + richtung * Math.round((0.4 * stadtReicht(ort)) / 2)));
-      const [dx, dz] = [linie.x[k + 1] - linie.x[k - 1], linie.z[k + 1] - linie.z[k - 1]];
-      const laenge = Math.hypot(dx, dz) || 1;
-      const quer = (zufall() < 0.5 ? 60 : -60) / laenge;
-      return Array.from({ length: zahl }, (_, n) => {
-        const laengs = ((n - (zahl - 1) / 2) * BEHAELTER_ABSTAND_M) / laenge;
-        return {
-          name: GASOMETER,
-          x: linie.x[k] + dx * laengs - dz * quer,
-          z: linie.z[k] + dz * laengs + dx * quer,
-          lang: 30,
-        };
-      });
-    });
   }
 }

@@ -4,6 +4,7 @@ import { traegtDasGleis, WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenm
 import type { Gegend } from "../gegend/gegend";
 import { regionUndLandBei } from "../gleis/netzindex";
 import type { Weltgrund } from "../welttypen";
+import { gueterhalteDer } from "./verladeplaetze";
 
 export interface Wahrzeichenort {
   was: string;
@@ -20,6 +21,8 @@ export interface Umgebung {
   katalogRegionen: string[];
   land?: string;
   wahrzeichen: Wahrzeichenort[];
+  /** Von der Strecke aus sieht man einen Güterhalt. */
+  verlad: boolean;
 }
 
 const FESTE_GEGENDEN: ReadonlyMap<string, string[]> = new Map([
@@ -33,6 +36,7 @@ const PROBEN_ALLE = 1000;
 // biome-ignore format: Tabelle
 const UMSCHAU_KM = [[0, 0], [15, 0], [-15, 0], [0, 15], [0, -15], [10, 10], [-10, -10], [10, -10], [-10, 10]] as const;
 const WAHRZEICHEN_BIS_M = 12_000;
+const GUETERHALT_BIS_M = 5000;
 
 function regionenRingsum({ gx, gz, N }: Weltgrund, gegend: Gegend): string[] {
   const regionen: string[] = [];
@@ -59,6 +63,13 @@ function wahrzeichenDer({ gx, gz, N }: Weltgrund, { zuLage, breiteM, tiefeM }: G
   });
 }
 
+function siehtGueterhalt({ gx, gz, N }: Weltgrund, gegend: Gegend): boolean {
+  return gueterhalteDer(gegend).some(({ x, z }) => {
+    for (let k = 0; k <= N; k += 100) if (Math.hypot(gx[k] - x, gz[k] - z) < GUETERHALT_BIS_M) return true;
+    return false;
+  });
+}
+
 export function umgebungVon(welt: Weltgrund, gegendSchluessel: string): Umgebung {
   const { G } = welt;
   const regionen = G?.regionen.length ? G.regionen : (FESTE_GEGENDEN.get(gegendSchluessel) ?? ["Uri"]);
@@ -68,5 +79,6 @@ export function umgebungVon(welt: Weltgrund, gegendSchluessel: string): Umgebung
     katalogRegionen: [...new Set([...regionen, ...ringsum])],
     land: G?.land,
     wahrzeichen: G ? wahrzeichenDer(welt, G) : [],
+    verlad: !!G && welt.NETZ_AN && siehtGueterhalt(welt, G),
   };
 }

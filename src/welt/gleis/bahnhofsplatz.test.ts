@@ -10,9 +10,11 @@ import { holeNetzgleisform } from "./netzgleis";
 let gegend: Gegend;
 
 /** Eine Linie nach Osten durch B; von B zweigt eine zweite ab, die erst neben der ersten läuft. */
-function setze(abzweigZ: number): void {
+function setze(abzweigZ: number, gekreuzt = false): void {
   setzeTestwelt(
     {
+      N: { x: 20, z: -2000, hoehe: 400 },
+      S: { x: -20, z: 2000, hoehe: 400 },
       A: { x: -3000, z: 0, hoehe: 400 },
       B: { x: 0, z: 0, hoehe: 400, angaben: { art: "mittel" } },
       C: { x: 3000, z: 0, hoehe: 400, angaben: { halt: false } },
@@ -22,6 +24,7 @@ function setze(abzweigZ: number): void {
       { von: "A", nach: "B" },
       { von: "B", nach: "C" },
       { von: "B", nach: "D", ueber: [[300, abzweigZ]] },
+      ...(gekreuzt ? [{ von: "N", nach: "S" }] : []),
     ],
   );
   gegend = testgegend(["A", "B", "C"], () => 400);
@@ -30,12 +33,18 @@ function setze(abzweigZ: number): void {
 beforeEach(() => setze(120));
 
 describe("Platz des Empfangsgebäudes", () => {
-  it.each([-160, -60, 60, 160])("hält Abstand zu jedem Gleis, auch zu dem, das nach %i m abzweigt", (abzweigZ) => {
-    setze(abzweigZ);
+  it.each([
+    [-160, false],
+    [-60, false],
+    [60, false],
+    [160, false],
+    [60, true],
+  ])("hält Abstand zu jedem Gleis, auch zu dem, das nach %i m abzweigt; gekreuzt: %s", (abzweigZ, gekreuzt) => {
+    setze(abzweigZ, gekreuzt);
     const platz = bahnhofsplatz(gegend, "B")!;
     const [nx, nz] = [-platz.tz * platz.seite, platz.tx * platz.seite];
     let naechstes = Infinity;
-    for (const key of ["A|B", "B|C", "B|D"]) {
+    for (const key of ["A|B", "B|C", "B|D", ...(gekreuzt ? ["N|S"] : [])]) {
       const g = holeNetzgleisform(gegend.zuLage, key)!;
       for (let u = -platz.halb; u <= platz.halb; u += 2) {
         for (const t of [0, platz.tief]) {

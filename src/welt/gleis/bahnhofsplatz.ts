@@ -32,7 +32,10 @@ const FREI_VORN_M = 7.6;
 const FREI_HINTEN_M = 6.5;
 const WEG_HOECHSTENS_M = 26;
 const ANDERE_SEITE_M = 5;
-const UMKREIS_M = 170;
+/** So weit neben seinem üblichen Platz steht ein Gebäude, ehe der Bahnhof keines hat. */
+const UMWEG_HOECHSTENS_M = 120;
+const LAENGS_SCHRITT_M = 5;
+const UMKREIS_M = 200;
 
 const groessen: ReadonlySet<string> = new Set(["gross", "mittel", "haltestelle"]);
 
@@ -40,6 +43,14 @@ export const groesseVon = (art: string): Bahnhofsgroesse => (groessen.has(art) ?
 
 /** Wo Platz ist, steht das Gebäude im Norden des Gleises. */
 export const ueblicheSeite = (tx: number, tz: number): 1 | -1 => (tx - 0.3 * tz > 0 ? -1 : 1);
+
+interface Standplatz {
+  seite: 1 | -1;
+  /** hinter seiner üblichen Flucht */
+  m: number;
+  /** neben der Mitte des Bahnsteigs */
+  laengsM: number;
+}
 
 /** Jede dritte Probe der Gleise um einen Punkt; im Berg stören sie nicht. */
 function gleiseUm(gegend: Gegend, ort: string, x: number, z: number): Punkt[] {
@@ -61,6 +72,35 @@ function gleiseUm(gegend: Gegend, ort: string, x: number, z: number): Punkt[] {
   return punkte;
 }
 
+/** Wie weit es zurückrücken muss, bis kein Gleis hindurchführt; mehr als `bisM`, wenn das nicht reicht. */
+type Wegfrage = (seite: 1 | -1, bisM?: number, laengsM?: number) => number;
+
+/** Wo sich Linien kreuzen oder gabeln, steht es neben der Mitte des Bahnsteigs oder weiter draußen. */
+function sucheAusweichplatz(weg: Wegfrage, seiten: readonly (1 | -1)[]): Standplatz | null {
+  let bester: Standplatz | null = null;
+  let umweg = UMWEG_HOECHSTENS_M;
+  for (let u = 0; u < umweg; u += LAENGS_SCHRITT_M) {
+    for (const laengsM of u > 0 ? [u, -u] : [0]) {
+      for (const seite of seiten) {
+        const m = weg(seite, umweg - u, laengsM);
+        if (u + m >= umweg) continue;
+        umweg = u + m;
+        bester = { seite, m, laengsM };
+      }
+    }
+  }
+  return bester;
+}
+
+function waehleStandplatz(weg: Wegfrage, ueblich: 1 | -1): Standplatz | null {
+  const hier: Standplatz = { seite: ueblich, m: weg(ueblich), laengsM: 0 };
+  if (hier.m <= ANDERE_SEITE_M) return hier;
+  const andere = ueblich === 1 ? -1 : 1;
+  const drueben: Standplatz = { seite: andere, m: weg(andere), laengsM: 0 };
+  const platz = drueben.m < hier.m - ANDERE_SEITE_M ? drueben : hier;
+  return platz.m <= WEG_HOECHSTENS_M ? platz : sucheAusweichplatz(weg, [ueblich, andere]);
+}
+
 function suchePlatz(gegend: Gegend, ort: string): Bahnhofsplatz | null {
   const bahnhof = holeNetzBahnhof(ort);
   const key = bahnhof?.halt && !bahnhof.verlad ? ersterAbschnitt(ort) : null;
@@ -75,31 +115,28 @@ function suchePlatz(gegend: Gegend, ort: string): Bahnhofsplatz | null {
   const tief = TIEFE_M[groesse];
   const gleise = gleiseUm(gegend, ort, g.x[k], g.z[k]);
 
-  const frei = (seite: number, vorn: number): boolean => {
+  const frei = (seite: number, vorn: number, laengsM: number): boolean => {
     const nx = -tz * seite;
     const nz = tx * seite;
     return gleise.every(([x, z]) => {
-      const laengs = Math.abs((x - g.x[k]) * tx + (z - g.z[k]) * tz);
+      const laengs = (x - g.x[k]) * tx + (z - g.z[k]) * tz - laengsM;
       const quer = (x - g.x[k]) * nx + (z - g.z[k]) * nz;
-      if (laengs > halb + FREI_HINTEN_M) return true;
+      if (Math.abs(laengs) > halb + FREI_HINTEN_M) return true;
       return quer <= vorn - FREI_VORN_M || quer >= vorn + tief + FREI_HINTEN_M;
     });
   };
-  const weg = (seite: number): number => {
+  const weg: Wegfrage = (seite, bisM = WEG_HOECHSTENS_M, laengsM = 0) => {
     let m = 0;
-    while (m <= WEG_HOECHSTENS_M && !frei(seite, VORN_M + m)) m += 0.5;
+    while (m <= bisM && !frei(seite, VORN_M + m, laengsM)) m += 0.5;
     return m;
   };
-  const ueblich = ueblicheSeite(tx, tz);
-  let seite: 1 | -1 = ueblich;
-  let m = weg(seite);
-  if (m > ANDERE_SEITE_M) {
-    const andere = weg(-seite);
-    if (andere < m - ANDERE_SEITE_M) [seite, m] = [ueblich === 1 ? -1 : 1, andere];
-  }
-  if (m > WEG_HOECHSTENS_M) return null;
+  const platz = waehleStandplatz(weg, ueblicheSeite(tx, tz));
+  if (!platz) return null;
+  const { seite, m, laengsM } = platz;
   const vorn = (VORN_M + m) * seite;
-  return { ort, land, groesse, x: g.x[k] - tz * vorn, z: g.z[k] + tx * vorn, h: g.h[k], tx, tz, seite, halb, tief };
+  const x = g.x[k] + tx * laengsM - tz * vorn;
+  const z = g.z[k] + tz * laengsM + tx * vorn;
+  return { ort, land, groesse, x, z, h: g.h[k], tx, tz, seite, halb, tief };
 }
 
 let plaetze = new WeakMap<Gegend["zuLage"], Map<string, Bahnhofsplatz | null>>();

@@ -18,7 +18,14 @@ import { zellSchluessel } from "../zellen";
 import { bahnhofsplatz } from "./bahnhofsplatz";
 import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, boegenZwischen, bogenFluegel, kastenUm, trifft } from "./boegen";
 import { gelegteNetzgleise, holeNetzgleisform } from "./netzgleis";
-import { abschnitteImKasten, bahnhofArt, holeAbschnitt, istAbzweigname, streckenAbstand } from "./netzindex";
+import {
+  abschnitteImKasten,
+  bahnhofArt,
+  holeAbschnitt,
+  holeNetzBahnhof,
+  istAbzweigname,
+  streckenAbstand,
+} from "./netzindex";
 import { setzePortalnaehe } from "./portalnaehe";
 import { Segmentraster } from "./segmentraster";
 
@@ -443,6 +450,8 @@ export class Netzregister {
     for (const { ort, x, z, tx, tz, seite } of this.bahnhofsenden(x0 - 80, z0 - 80, x1 + 80, z1 + 80)) {
       // Das andere Ende eines langen Stücks liegt oft weit draußen.
       if (x < x0 - 80 || x > x1 + 80 || z < z0 - 80 || z > z1 + 80) continue;
+      // Ein Güterhalt hat kein Empfangsgebäude.
+      if (holeNetzBahnhof(ort)?.verlad) continue;
       const haus = this.gegend && bahnhofsplatz(this.gegend, ort);
       if (haus) {
         const weg = (haus.tief / 2) * haus.seite;

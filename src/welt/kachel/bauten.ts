@@ -70,9 +70,11 @@ export function baueAufKuppen(bau: Kachelbau, meister: Baumeister): void {
 
 export function baueSonderstellen(bau: Kachelbau, meister: Baumeister): void {
   const { x0, z0, haeuser } = bau;
-  for (const { name, x, z, lang } of bau.welt.sonderStellen(x0, z0, x0 + KACHEL_M, z0 + KACHEL_M)) {
-    const besetzt = haeuser.some((haus) => Math.hypot(haus.x - x, haus.z - z) < lang / 2 + 0.4 * haus.b);
-    if (!besetzt) meister.setzeHaus(name, x, z, lang, { vorM: lang / 2 });
+  for (const { name, x, z, lang, winkel, sonst = [] } of bau.welt.sonderStellen(x0, z0, x0 + KACHEL_M, z0 + KACHEL_M)) {
+    const besetzt = ([px, pz]: Punkt) =>
+      haeuser.some((haus) => Math.hypot(haus.x - px, haus.z - pz) < lang / 2 + 0.4 * haus.b);
+    const plaetze: Punkt[] = [[x, z], ...sonst.filter((platz) => bau.drin(...platz))];
+    plaetze.find((platz) => !besetzt(platz) && meister.setzeHaus(name, ...platz, lang, { winkel, vorM: lang / 2 }));
   }
 }
 

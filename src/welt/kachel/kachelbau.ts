@@ -11,6 +11,8 @@ import { eines } from "../los";
 import type { Weltmodell } from "../welttypen";
 import type { Bildangabe } from "./bildangabe";
 import { type Bildverzeichnis, verzeichnisVon } from "./bildwahl";
+import { imBlumenbeet } from "./blumenbeet";
+import { Figurenraster } from "./figurenraster";
 import { Hausraster } from "./hausraster";
 import { GESPIEGELT, type Kacheloptionen, NADELZELLEN, WIE_GEMALT } from "./kacheldaten";
 import { Kachelgrund } from "./kachelgrund";
@@ -32,6 +34,8 @@ export const SALZ = {
 
 /** Dichter beieinander sähen zwei Gespanne aus wie gestempelt. */
 const GESPANNE_AB_M = 28;
+/** So viel ihrer Breite braucht eine Figur zu jeder Seite; eine Gruppe darf eng stehen. */
+const FIGUR_HALB = 0.4;
 
 export const ortsZufall = (x: number, z: number, salz: number) =>
   erzeugeZufall(
@@ -73,6 +77,7 @@ export class Kachelbau extends Kachelgrund {
   gepflanzt = false;
 
   private readonly gespanne: Punkt[] = [];
+  private readonly figuren = new Figurenraster();
   private readonly lage: Lage | undefined;
   private readonly gegenden = new Map<number, Landschaftstyp>();
   private readonly wahrzeichen: Wahrzeichenort[];
@@ -143,19 +148,23 @@ export class Kachelbau extends Kachelgrund {
     return 0.96 + 0.08 * this.hauptZufall();
   }
 
-  /** Eines der Bilder, deren Name so beginnt. */
+  private hatPlatz(x: number, z: number, halb: number): boolean {
+    return !imBlumenbeet(this, x, z, halb) && this.figuren.belege(x, z, halb);
+  }
+
+  /** Eines der Bilder, deren Name so beginnt. Wer keinen Platz hat, bleibt weg. */
   stelleArt(anfang: string, x: number, z: number): void {
     const bilder = this.bilder.mitAnfang(anfang);
     if (bilder.length === 0 || this.imFluss(x, z)) return;
     const zufall = ortsZufall(x, z, SALZ.art);
     let bild = eines(bilder, zufall());
-    if (/^ding:(fuhrwerk|droschke)/.test(anfang)) {
-      if (this.gespanne.some(([gx, gz]) => Math.hypot(gx - x, gz - z) < GESPANNE_AB_M)) return;
-      bild = bilder[this.gespanne.push([x, z]) % bilder.length];
-    }
+    const gespann = /^ding:(fuhrwerk|droschke)/.test(anfang);
+    const lebt = anfang.startsWith("tier:") || anfang.startsWith("mensch:");
+    if (gespann && this.gespanne.some(([gx, gz]) => Math.hypot(gx - x, gz - z) < GESPANNE_AB_M)) return;
+    if ((gespann || lebt) && !this.hatPlatz(x, z, FIGUR_HALB * this.bilder.liste[bild].b)) return;
+    if (gespann) bild = bilder[this.gespanne.push([x, z]) % bilder.length];
     const groesse = 0.92 + 0.16 * zufall();
     const ton = 0.94 + 0.1 * zufall();
-    const lebt = anfang.startsWith("tier:") || anfang.startsWith("mensch:");
     this.stelle(bild, x, z, groesse, ton, lebt && zufall() < 0.5 ? GESPIEGELT : WIE_GEMALT);
   }
 

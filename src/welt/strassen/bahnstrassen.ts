@@ -17,6 +17,12 @@ const BEIDSEITS_AB_GRAD = 0.15;
 const PFLASTER_AB_GRAD = 0.25;
 const QUER_ALLE_PUNKTE = 7;
 const QUER_BIS_M = 260;
+const VOM_GASBEHAELTER_M = 26;
+
+interface Ort {
+  x: number;
+  z: number;
+}
 
 function taugt(welt: Weltmodell, x: number, z: number): boolean {
   const { G, welle } = welt;
@@ -31,12 +37,13 @@ function alsZug(welt: Weltmodell, p: Punkt[], o: Strassenzug["o"]): Strassenzug 
     : { b: STRASSENBREITE_M.dorf, belag: BELAG.schotter, p, o };
 }
 
-/** Sie endet, wo der Ort aufhört oder ein anderes Gleis näher kommt. */
-function querstrasse(welt: Weltmodell, [x0, z0]: Punkt, [dx, dz]: Punkt): Strassenzug[] {
+/** Sie endet, wo der Ort aufhört, ein anderes Gleis näher kommt oder das Gaswerk steht. */
+function querstrasse(welt: Weltmodell, gasbehaelter: readonly Ort[], [x0, z0]: Punkt, [dx, dz]: Punkt): Strassenzug[] {
   const p: Punkt[] = [[x0, z0]];
   for (let m = SCHRITT_M; m <= QUER_BIS_M * (0.4 + 0.6 * welt.bauGrad(x0, z0)); m += SCHRITT_M) {
     const [x, z] = [x0 + dx * m, z0 + dz * m];
     if (!taugt(welt, x, z) || welt.amGleis(x, z).d < NEBEN_DEM_GLEIS_M + Math.min(m, 80) / 2) break;
+    if (gasbehaelter.some((b) => Math.hypot(b.x - x, b.z - z) < VOM_GASBEHAELTER_M)) break;
     p.push([x, z]);
   }
   return p.length >= 4 ? [alsZug(welt, p, [0, 1])] : [];
@@ -49,6 +56,7 @@ function laengsDer(
   verdeckt: Uint8Array,
   seite: number,
   [x0, z0, x1, z1]: Kasten,
+  gasbehaelter: readonly Ort[],
 ): Strassenzug[] {
   const { x: X, z: Z, n } = linie;
   const dorfseite = streuwert(Math.round(X[0]), Math.round(Z[0])) < 0.5 ? -1 : 1;
@@ -82,7 +90,8 @@ function laengsDer(
     }
     p.push([x, z]);
     if (!meins) schliesse(0);
-    else if ((schritt / JEDE_PROBE) % QUER_ALLE_PUNKTE === 3 + seite) quer.push(...querstrasse(welt, [x, z], weg));
+    else if ((schritt / JEDE_PROBE) % QUER_ALLE_PUNKTE === 3 + seite)
+      quer.push(...querstrasse(welt, gasbehaelter, [x, z], weg));
   }
   schliesse(0);
   return zuege;
@@ -92,8 +101,10 @@ export function bahnstrassenIn(welt: Weltmodell, kasten: Kasten): Strassenzug[] 
   const [x0, z0, x1, z1] = kasten;
   const m = NEBEN_DEM_GLEIS_M;
   const linien = welt.netzGleise(x0 - m, z0 - m, x1 + m, z1 + m);
+  const weit = QUER_BIS_M + VOM_GASBEHAELTER_M;
+  const gasbehaelter = welt.gasbehaelterIn(x0 - weit, z0 - weit, x1 + weit, z1 + weit);
   return linien.flatMap((linie) => {
     const verdeckt = welt.netzVerdeckt(linie.key);
-    return [-1, 1].flatMap((seite) => laengsDer(welt, linie, verdeckt, seite, kasten));
+    return [-1, 1].flatMap((seite) => laengsDer(welt, linie, verdeckt, seite, kasten, gasbehaelter));
   });
 }

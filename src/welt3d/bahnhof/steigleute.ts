@@ -12,12 +12,13 @@ import { anteilAus, bahnhofssaat, bildeWartegruppe, mischeGanzzahl, type Wartefi
 
 const WARTENDE_MAX = 432;
 const ENDE_FREI_M = 2;
+const NACHRUECKEN_M = 8;
 const BAHNSTEIG_HALB_MAX_M = 210;
 const WARTE_VARIANTEN_MAX = 4;
 const WARTE_HAUTTOENE = 2;
 const STEHT_M = SCHIENENOBERKANTE - 0.06;
 
-function wartebild({ rolle, variante, haut }: Wartefigur): string {
+function wartebild({ rolle, variante, haut }: Pick<Wartefigur, "rolle" | "variante" | "haut">): string {
   const varianten = Math.min(WARTE_VARIANTEN_MAX, MENSCHEN[rolle].varianten.length);
   return `warte:${rolle}:${variante % varianten}:${haut % WARTE_HAUTTOENE}`;
 }
@@ -89,11 +90,19 @@ export class Steigleute {
     const bahnhof = holeNetzBahnhof(this.ort);
     const art = bahnhof?.art ?? artOhneAngabe(this.ort);
     if (bahnhof?.verlad || art === "haltestelle") return [];
-    const stelle = (name: string, laengs: number, hinterKante: number) =>
-      aufDemBahnsteig(name, SPURMITTE_M + laengs, seite, BAHNSTEIGKANTE_M + hinterKante, BAHNSTEIG_RAND_M - 0.3);
+    const halb = Math.min(BAHNSTEIG_HALB_MAX_M, bahnsteigHalbLaenge(this.ort)) - ENDE_FREI_M;
+    const quer = (hinterKante: number) => [BAHNSTEIGKANTE_M + hinterKante, BAHNSTEIG_RAND_M - 0.3] as const;
+    const stelle = (name: string, laengs: number, hinterKante: number): Bahnbild[] => {
+      // Wo sich am Gebäude die Gleise gabeln, liegt der Bahnsteig ein Stück weiter.
+      for (let m = Math.abs(laengs); m <= halb; m += NACHRUECKEN_M) {
+        const figur = aufDemBahnsteig(name, SPURMITTE_M + Math.sign(laengs) * m, seite, ...quer(hinterKante));
+        if (figur.length > 0) return figur;
+      }
+      return [];
+    };
     const vorsteher = stelle("warte:beamter:0:0", (anteilAus(saat) - 0.5) * 6, 0.9);
     if (art !== "gross") return vorsteher;
-    const traeger = `warte:traeger:${mischeGanzzahl(saat + 3) % WARTE_VARIANTEN_MAX}:0`;
+    const traeger = wartebild({ rolle: "traeger", variante: mischeGanzzahl(saat + 3), haut: 0 });
     return [...vorsteher, ...stelle(traeger, (anteilAus(saat + 5) - 0.5) * 120, 1.6)];
   }
 

@@ -27,7 +27,9 @@ it("zeigt so viele, wie warten, auf dem Bahnsteig, und lässt sie nur einsteigen
     expect(Math.abs(Math.abs(z) - 5.5)).toBeLessThan(1.5);
   }
   expect(new Set(alle.map(({ z }) => Math.sign(z))).size).toBe(2);
-  expect(netzSteige.get("B")!.personal.liste[0].name).toBe("warte:beamter:0:0");
+  // Für den Träger gibt es nur dieses eine Bild.
+  const personal = netzSteige.get("B")!.personal.liste.map(({ name }) => name);
+  expect(personal).toEqual(["warte:beamter:0:0", "warte:traeger:0:0"]);
   expect(reisende(90)).toEqual(alle);
   expect(reisende(12)).toEqual(alle.slice(0, 12));
   expect(reisende(-3)).toEqual([]);

@@ -57,6 +57,16 @@ export class Bildbuendel {
     for (const platz of this.map) if (platz >= 0) tu(this.klasse.buendel.daten, platz);
   }
 
+  /** Quadrat der Meter zum nächsten Stück */
+  abstand2({ x, z }: { x: number; z: number }): number {
+    const { iLage } = this.klasse.buendel.daten;
+    let naechstes = Infinity;
+    for (const platz of this.map) {
+      if (platz >= 0) naechstes = Math.min(naechstes, (iLage[3 * platz] - x) ** 2 + (iLage[3 * platz + 2] - z) ** 2);
+    }
+    return naechstes;
+  }
+
   wechsle(klasse: Pick<Bildklasse, "buendel">): void {
     if (klasse === this.klasse) return;
     const alt = this.klasse.buendel;

@@ -15,7 +15,7 @@ import type { Weltteil } from "../weltteil";
 import { WETTER } from "../wetter/wetterarten";
 import { tagesStand } from "../wetter/wetterstand";
 import { naechsterSchneeauftrag, schneebilderOffen, setzeSchneeLage } from "./schneebilder";
-import { type Hoehenspanne, inSpanne, schneelageFuer, vermesseHoehen, zieheNach } from "./schneegrenze";
+import { type Hoehenspanne, inSpanne, schneelageFuer, schneezielAus, vermesseHoehen, zieheNach } from "./schneegrenze";
 import { schneestand } from "./schneestand";
 
 const SPANNE_MS = 4000;
@@ -25,14 +25,14 @@ const AUFTRAG_MS = 100;
 const GANZES_LAND = { min: 0, max: 4900 };
 
 /** Unendlich: kein Schnee. Solange niemand etwas sagt, unbestimmt. */
-let schneeZiel = seitenParameter.get("schnee") === "aus" ? Infinity : zahlAus("schnee", Number.NaN);
+let schneeZiel = seitenParameter.get("schnee") === "aus" ? Infinity : schneezielAus(zahlAus("schnee", Number.NaN));
 const hoehenSpanne = { min: 0, max: 0, zeit: -Infinity, gueltig: false };
 let messung: Generator<void, Hoehenspanne> | null = null;
 const klimaFuer = { tag: 0, wetter: -1 };
 let auftragMs = 0;
 
-function setzeSchneeziel(h: number): void {
-  schneeZiel = Number.isFinite(h) ? Math.max(0, h) : Infinity;
+function setzeSchneeziel(grenzeM: number): void {
+  schneeZiel = schneezielAus(grenzeM);
 }
 
 function schneezielAusKlima(): void {

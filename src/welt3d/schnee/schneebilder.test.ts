@@ -7,7 +7,10 @@ import { naechsterSchneeauftrag, schneebilderOffen, setzeSchneeLage } from "./sc
 const gefragt = vi.hoisted(() => [] as string[]);
 
 vi.mock("../bilder/malstube/maldienst", () => ({
-  inDerMalstube: async (_arbeit: string, motiv: Motiv) => ({ tag: { data: motiv }, formen: {} }),
+  async inDerMalstube(arbeit: string, motiv: Motiv & { name: string }) {
+    if (arbeit === "abdruck") gefragt.push(motiv.name);
+    return { tag: { data: motiv }, formen: {} };
+  },
 }));
 vi.mock("./dach/frageDachschnee", () => ({
   async frageDachschnee({ name }: { name: string }) {
@@ -39,4 +42,24 @@ it("ein Dach, das scheitert, hält die anderen nicht auf und kommt später wiede
   await naechsterSchneeauftrag();
   expect(gefragt).toEqual(["stumm", "flach", "stumm"]);
   vi.useRealTimers();
+});
+
+it("die Dächer kommen vor den Pflanzen an die Reihe und die nahen vor den fernen", async () => {
+  gefragt.length = 0;
+  const kasten = { x: 0, y: -18, width: 18, height: 18 };
+  const stueck = (x: number) => [x, 0, 0, 1, 1];
+  const listen: number[][] = [];
+  for (const [name, art, x] of [
+    ["tanne", "baum", 5],
+    ["fern", "haus", 900],
+    ["nah", "haus", 40],
+  ] as const) {
+    const bild = trageBildEin({ name, art, motiv: { art: "haus", name }, jeM: 18, px: 64, kasten });
+    bild.frei = false;
+    listen[bild.nr] = stueck(x);
+  }
+  setzeBilder(listen);
+  setzeSchneeLage("gemischt");
+  await naechsterSchneeauftrag();
+  expect(gefragt).toEqual(["nah", "fern", "tanne"]);
 });

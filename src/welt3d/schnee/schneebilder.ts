@@ -1,9 +1,9 @@
 // Was die Bilder im Schnee brauchen: Häuser ihren Dachschnee, Pflanzen an der Schneegrenze eine zweite Fassung.
-import { bildSteht } from "../bilder/bildbuendel";
+import { bildSteht, buendel } from "../bilder/bildbuendel";
 import { type Bildtafel, baumBilder, bildstand, traegtSchnee } from "../bilder/bildtafel";
 import { schreibeBildDaten } from "../bilder/karte/bilddaten";
 import { punktBytes } from "../bilder/karte/bildschichten";
-import { RUHE_NACH_FEHLER_MS } from "../bilder/malen/bedarf";
+import { malstand, RUHE_NACH_FEHLER_MS } from "../bilder/malen/bedarf";
 import { passtInDenSpeicher } from "../bilder/malen/freierSpeicher";
 import { entferneDachschnee, entferneSchneebild } from "../bilder/malen/freigeben";
 import { legeIn } from "../bilder/malen/maleBild";
@@ -93,13 +93,28 @@ const wartet = (bild: Bildtafel) =>
 
 export const schneebilderOffen = (): number => baumBilder.filter(wartet).length;
 
+/** Ein kahles Dach im weißen Dorf fällt mehr auf als ein kahler Baum, und vorn mehr als hinten. */
+function naechstesBild(): Bildtafel | undefined {
+  const offen = baumBilder.filter(wartet);
+  const daecher = offen.filter(({ art }) => art === "haus");
+  let naechstes: Bildtafel | undefined;
+  let quadrat = Infinity;
+  for (const bild of daecher.length > 0 ? daecher : offen) {
+    const abstand2 = buendel[bild.nr]!.abstand2(malstand.bezug);
+    if (abstand2 >= quadrat) continue;
+    quadrat = abstand2;
+    naechstes = bild;
+  }
+  return naechstes;
+}
+
 /** Immer nur einer; ist er fertig, folgt der nächste. Was scheitert, ruht eine Weile und hält niemanden auf. */
 export async function naechsterSchneeauftrag(): Promise<void> {
   if (beschaeftigt || schneestand.schneeBildLage === "aus") return;
   beschaeftigt = true;
   while (bildstand.bilderDa && !bildstand.bilderNeuVermessen) {
-    // Ein kahles Dach fällt nirgends so auf wie am Wahrzeichen.
-    const bild = baumBilder.find((tafel) => tafel.wz && wartet(tafel)) ?? baumBilder.find(wartet);
+    // Nirgends fällt ein kahles Dach so auf wie am Wahrzeichen.
+    const bild = baumBilder.find((tafel) => tafel.wz && wartet(tafel)) ?? naechstesBild();
     if (!bild) break;
     try {
       await (bild.art === "haus" ? maleDachschnee(bild) : maleSchneebild(bild));

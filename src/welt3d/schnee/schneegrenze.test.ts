@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { schneelageFuer, zieheNach } from "./schneegrenze";
+import { inSpanne, schneelageFuer, schneezielAus, zieheNach } from "./schneegrenze";
 
 const spanne = { min: 300, max: 900 };
 
@@ -16,6 +16,13 @@ describe("Schneegrenze", () => {
     ["voll", Infinity, "aus"],
   ] as const)("von %s mit dem Ziel %d nach %s", (bisher, ziel, lage) => {
     expect(schneelageFuer(ziel, spanne, bisher)).toBe(lage);
+  });
+
+  it("liegt sie bei 0, ist auch das Land am Meer ganz weiß", () => {
+    const ueberall = schneezielAus(0);
+    expect(schneelageFuer(ueberall, { min: -2, max: 30 }, "aus")).toBe("voll");
+    expect(inSpanne(ueberall, { min: 0, max: 4900 })).toBeLessThan(-100);
+    expect([schneezielAus(40), schneezielAus(Infinity)]).toEqual([40, Infinity]);
   });
 
   it.each([

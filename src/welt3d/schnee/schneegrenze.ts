@@ -5,6 +5,9 @@ const GITTER_M = 400;
 /** So weit über dem höchsten und unter dem tiefsten Punkt ändert die Grenze nichts mehr. */
 const AUSLAUF_M = 151;
 
+/** Eine Grenze bei 0 heißt: überall. Auch am Meer liegt dann geschlossener Schnee. */
+export const schneezielAus = (grenzeM: number): number => (grenzeM <= 0 ? -Infinity : grenzeM);
+
 /** Wie tief und wie hoch das Land um die Kamera liegt. */
 export interface Hoehenspanne {
   min: number;

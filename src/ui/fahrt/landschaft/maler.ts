@@ -134,8 +134,9 @@ export class Landschaftsmaler {
     if (jetztS - this.#stimmungS < STIMMUNG_ALLE_S) return;
     this.#stimmungS = jetztS;
     const { strecke } = this.#spiel;
-    const ueberM = this.#strecke.startHoeheM - strecke.schneegrenzeM;
-    const schnee = Number.isFinite(ueberM) ? Math.min(1, Math.max(0, 0.5 + ueberM / SCHNEE_UEBERGANG_M)) : 0;
+    // Liegt die Grenze bei 0, ist auch das Land am Meer weiß.
+    const ueberM = strecke.schneegrenzeM <= 0 ? Infinity : this.#strecke.startHoeheM - strecke.schneegrenzeM;
+    const schnee = Math.min(1, Math.max(0, 0.5 + ueberM / SCHNEE_UEBERGANG_M));
     this.#blick.stimmung = bestimmeStimmung(new Date(), this.#spiel.wetter(), schnee);
   }
 

@@ -1,6 +1,7 @@
 // Vom Motiv zur Zeichnung. Häuser und Wahrzeichen laden ihre Zeichner erst, wenn sie gebraucht werden.
 import { nennbreiteVon } from "../../../bauten/katalog/bereiten";
 import { ladeBautyp } from "../../../bauten/katalog/laden";
+import { WARE_DER_ZECHE } from "../../../bauten/verlad/gueter";
 import { ladePracht, prachtbau } from "../../../wahrzeichen/prachtbau";
 import { mensch } from "../../../zeichnen/figuren/mensch";
 import type { Baumphase } from "../../../zeichnen/natur/baumarten/baumphase";
@@ -46,7 +47,14 @@ async function hauszeichner(name: string): Promise<Zeichner> {
   const typ = await ladeBautyp(name);
   if (!typ) return { tag: () => "" };
   const mitLicht = (licht: string) =>
-    typ.zeichne(0, 0, EINHEIT_JE_METER * nennbreiteVon(typ), licht, erzeugeZufall(31 * name.length));
+    typ.zeichne(
+      0,
+      0,
+      EINHEIT_JE_METER * nennbreiteVon(typ),
+      licht,
+      erzeugeZufall(31 * name.length),
+      WARE_DER_ZECHE[name],
+    );
   const { farbe } = nachtFarben(name, typ.rolle);
   return { tag: () => mitLicht(FENSTER_AM_TAG), nacht: farbe === DUNKLES_FENSTER ? undefined : () => mitLicht(farbe) };
 }
