@@ -264,6 +264,17 @@ describe("Flur", () => {
     expect(Math.sin(feldParzelle(2200, 330, strassenRichtungVon(welt)).winkel)).toBeCloseTo(0, 1);
   });
 
+  it("stellt kein Tier in ein anderes", () => {
+    const tiere = baue(LANDKLASSE.wiese).von("tier");
+    const zumNaechsten = (tier: Stueck) =>
+      kleinstes(
+        tiere.filter((anderes) => anderes !== tier),
+        ({ x, z }) => Math.hypot(x - tier.x, z - tier.z),
+      );
+    expect(tiere.length).toBeGreaterThan(10);
+    expect(kleinstes(tiere, zumNaechsten)).toBeGreaterThan(1.5);
+  });
+
   it("treibt das Vieh im Winter in den Stall", () => {
     const vieh = (jahreszeit: number) =>
       baue(LANDKLASSE.wiese, { jahreszeit })

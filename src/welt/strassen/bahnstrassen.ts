@@ -1,4 +1,5 @@
 // Im Ort begleitet eine Straße die Bahn, und Querstraßen führen von ihr weg. Ohne sie sähe man vom Zug aus keine.
+import type { Sonderstelle } from "../bebauung/sonderstellen";
 import type { Punkt } from "../gegend/projektion";
 import { istBebaut } from "../land/landklassen";
 import type { Kasten, Weltmodell } from "../welttypen";
@@ -19,11 +20,6 @@ const QUER_ALLE_PUNKTE = 7;
 const QUER_BIS_M = 260;
 const VOM_GASBEHAELTER_M = 26;
 
-interface Ort {
-  x: number;
-  z: number;
-}
-
 function taugt(welt: Weltmodell, x: number, z: number): boolean {
   const { G, welle } = welt;
   if (!istBebaut(G!.klasse(x, z)) || welt.imFluss(x, z)) return false;
@@ -38,7 +34,12 @@ function alsZug(welt: Weltmodell, p: Punkt[], o: Strassenzug["o"]): Strassenzug 
 }
 
 /** Sie endet, wo der Ort aufhört, ein anderes Gleis näher kommt oder das Gaswerk steht. */
-function querstrasse(welt: Weltmodell, gasbehaelter: readonly Ort[], [x0, z0]: Punkt, [dx, dz]: Punkt): Strassenzug[] {
+function querstrasse(
+  welt: Weltmodell,
+  gasbehaelter: readonly Sonderstelle[],
+  [x0, z0]: Punkt,
+  [dx, dz]: Punkt,
+): Strassenzug[] {
   const p: Punkt[] = [[x0, z0]];
   for (let m = SCHRITT_M; m <= QUER_BIS_M * (0.4 + 0.6 * welt.bauGrad(x0, z0)); m += SCHRITT_M) {
     const [x, z] = [x0 + dx * m, z0 + dz * m];
@@ -56,7 +57,7 @@ function laengsDer(
   verdeckt: Uint8Array,
   seite: number,
   [x0, z0, x1, z1]: Kasten,
-  gasbehaelter: readonly Ort[],
+  gasbehaelter: readonly Sonderstelle[],
 ): Strassenzug[] {
   const { x: X, z: Z, n } = linie;
   const dorfseite = streuwert(Math.round(X[0]), Math.round(Z[0])) < 0.5 ? -1 : 1;

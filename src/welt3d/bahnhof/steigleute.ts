@@ -94,7 +94,7 @@ export class Steigleute {
     const quer = (hinterKante: number) => [BAHNSTEIGKANTE_M + hinterKante, BAHNSTEIG_RAND_M - 0.3] as const;
     const stelle = (name: string, laengs: number, hinterKante: number): Bahnbild[] => {
       // Wo sich am Gebäude die Gleise gabeln, liegt der Bahnsteig ein Stück weiter.
-      for (let m = Math.abs(laengs); m <= halb; m += NACHRUECKEN_M) {
+      for (let m = Math.min(halb, Math.abs(laengs)); m <= halb; m += NACHRUECKEN_M) {
         const figur = aufDemBahnsteig(name, SPURMITTE_M + Math.sign(laengs) * m, seite, ...quer(hinterKante));
         if (figur.length > 0) return figur;
       }
