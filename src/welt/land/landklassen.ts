@@ -58,6 +58,8 @@ const GLEIS_SICHT_M = 7500;
 /** Steigungen: Eine Felswand ist nur daneben kahl, nicht auf ihrem Rücken; und so steil mäht niemand zwischen Reben. */
 const FELSWAND_AB = 0.6;
 const REBLAND_STEIL = 0.4;
+/** Am Meer lassen Dörfer Deich, Strand und Kai frei; dann sieht man es auch vom Zug. */
+const STRAND_M = 100;
 /** Neben dem Gleis ist Land, auch wo der Fluss auf der Karte breiter ist. */
 const GLEIS_TROCKEN_M = 40;
 
@@ -403,6 +405,11 @@ function flute(
   }
 }
 
+function amStrand(gegend: Gegend, x: number, z: number): boolean {
+  const ufer = gegend.uferBei(x, z);
+  return !!ufer && ufer.spiegel <= 0 && ufer.abstand < STRAND_M;
+}
+
 export function amSee(gegend: Gegend, x: number, z: number, weit: number): boolean {
   return RUNDUM.some(([c, s]) => {
     const see = gegend.seeBei(x + c * weit, z + s * weit);
@@ -488,6 +495,8 @@ export function klassenRechnen({ gegend, punkte, aussichten, teile }: Landquelle
     if (klasse === LANDKLASSE.wiese && zelle.hoehe > 1700 && steigung > 0.6) klasse = LANDKLASSE.geroell;
     const besiedelbar = klasse <= 2 || (nah && klasse === LANDKLASSE.reben);
     if (besiedelbar && steigung < 0.35 && zelle.zumOrt < 0) klasse = LANDKLASSE.ort;
+    const inDerStadt = linien.zone[punkt[index]]?.art.startsWith("stadt");
+    if (klasse === LANDKLASSE.ort && !inDerStadt && amStrand(gegend, x, z)) klasse = LANDKLASSE.wiese;
     klasse = bergsturzKlasse(gegend, x, z, zelle.hoehe, klasse);
     const amUfer =
       nah &&

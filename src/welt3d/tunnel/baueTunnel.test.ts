@@ -59,7 +59,7 @@ it("schneidet im Berg durch die Röhre und draußen neben dem Schotter", () => {
     [2.2, -100000, 0, 6.2],
   ]);
   const portale = [300, -300].map((davor) => kurve.x - kurve.portalZwischen(0, davor));
-  expect(portale).toEqual([expect.closeTo(399.3), expect.closeTo(700.7)]);
+  expect(portale).toEqual([expect.closeTo(398.3), expect.closeTo(701.7)]);
   const stand = (dt: number, offen: boolean) => {
     baueTunnelSchnitt(2 * mitte, 0, 1, dt, offen);
     return [+roehreU.schnittAn.value.toFixed(2), schnittFlaeche.visible];

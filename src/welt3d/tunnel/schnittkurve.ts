@@ -104,18 +104,15 @@ export class Schnittkurve {
 
   /** Wo zwischen einer Stelle in der Röhre und einer davor die Stirn des Portals steht. */
   portalZwischen(drinnen: number, davor: number): number {
-    const hinaus = Math.sign(davor - drinnen) * VORN_M;
+    // Die Proben der Fahrt liegen bis zu einen halben Schritt neben denen, nach denen das Portal gebaut ist.
+    const hinaus = Math.sign(davor - drinnen) * (VORN_M + SCHRITT / 2);
     for (let mal = 0; mal < HALBIERUNGEN; mal++) {
       const mitte = (drinnen + davor) / 2;
       if (this.inDerRoehre(mitte)) drinnen = mitte;
       else davor = mitte;
     }
     const probe = this.naechste(drinnen);
-    // Die Stirn steht quer zum Gleis, die Fläche läuft in einer Kurve schräg durch sie.
-    const i = Math.min(linie.N - 1, probe);
-    const [dx, dz] = [linie.gx[i + 1] - linie.gx[i], linie.gz[i + 1] - linie.gz[i]];
-    const schraeg = (dx * this.rx + dz * this.rz) / (dx * this.rz - dz * this.rx);
-    return this.quer(probe) + hinaus * this.laengs(probe) + this.versatz(probe) * schraeg;
+    return this.quer(probe) + hinaus * this.laengs(probe);
   }
 
   /** Meter der Linie an einer Stelle der Fläche: Daran haftet die Zeichnung, wenn die Fläche weiterrückt. */
