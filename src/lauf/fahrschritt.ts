@@ -25,17 +25,12 @@ import { entgleise, pruefeGefahren, pruefeKippen } from "./bewegung/entgleisung"
 import { rechneGleislage } from "./bewegung/gleislage";
 import { rechneWiderstaende, type Widerstaende } from "./bewegung/widerstaende";
 import { rechneZugbewegung } from "./bewegung/zugkette";
-import { rechneBremskraftN, stelleBremsen } from "./bremse/bremsen";
+import { stelleBremsen } from "./bremse/bremsstellung";
+import { rechneBremskraftN } from "./bremse/bremswirkung";
 import { ERDBESCHLEUNIGUNG, type Kontext, ROLLWIDERSTAND, rechneAnhaengelastKg, STRECKENENDE_KMH } from "./kontext";
 import { schliesseAusbesserungAb } from "./schaden/ausbesserung";
-import {
-  bucheVerschleiss,
-  holeLokZustand,
-  rechneLokFaktor,
-  rechneLokSchadenSchritt,
-  rechnePrellbockSchaden,
-  verschleisseLok,
-} from "./schaden/verschleiss";
+import { holeLokZustand, rechneLokFaktor, rechnePrellbockSchaden, verschleisseLok } from "./schaden/lokzustand";
+import { bucheVerschleiss, rechneLokSchadenSchritt } from "./schaden/verschleiss";
 import { pruefeSignale } from "./strecke/signalhalt";
 import {
   holePersonalWetter,

@@ -7,27 +7,24 @@ import { Strecke } from "../zug/strecke/strecke";
 import { rechneZuglaenge } from "../zug/wagen/zuglaenge";
 import { holeElektroGang } from "./antrieb/elektroantrieb";
 import { rechneSchwerpunktHoeheM } from "./bewegung/entgleisung";
-import { rechneBremsLoesezeit, zaehleLuftbremsWagen } from "./bremse/bremsen";
+import { rechneBremsLoesezeit } from "./bremse/bremsauskunft";
+import { zaehleLuftbremsWagen } from "./bremse/bremsstellung";
 import { rechneBremsVerzoegerung, rechneBremsVerzug } from "./bremse/bremsvermoegen";
 import { rechneFahrschritt } from "./fahrschritt";
 import { erzeugeKontext, type Kontext } from "./kontext";
 import { baueZustand } from "./lauf.testhilfe";
 import { erzeugeLauf } from "./laufzustand";
-import {
-  erstelleHaltPlan,
-  erzeugeHaltLauf,
-  findeSteilstesGefaelle,
-  HALT_NEULESEN_S,
-  type Haltgrund,
-  type Haltplan,
-  rechneHaltPositionM,
-  rechneHaltTempo,
-} from "./lokfuehrer/handradfuehrung";
-import { erzeugeFahrregler, type Fahrweise, steuereLokfuehrer } from "./lokfuehrer/lokfuehrer";
+import { erzeugeFahrregler } from "./lokfuehrer/fahrregler";
+import type { Fahrweise } from "./lokfuehrer/fahrweisen";
+import { erstelleHaltPlan, type Haltgrund, type Haltplan, rechneHaltPositionM } from "./lokfuehrer/haltplan";
+import { erzeugeHaltLauf, HALT_NEULESEN_S, rechneHaltTempo } from "./lokfuehrer/handradfuehrung";
+import { steuereLokfuehrer } from "./lokfuehrer/lokfuehrer";
 import { rechneZugHoechstKmh } from "./schaden/lokschaden";
 import { rechneAchslastKg, rechneAchslastStufe } from "./strecke/achslast";
 import { ladeFahrtStrecke } from "./strecke/fahrtStrecke";
-import { baueFahrtvorschau, type Vorschauzeile } from "./vorschau/vorschau";
+import { baueFahrtvorschau } from "./vorschau/vorschau";
+import type { Vorschauzeile } from "./vorschau/vorschaueintrag";
+import { findeSteilstesGefaelle } from "./vorschau/vorschauordnung";
 
 const FAHRSCHRITT_S = 1 / 60;
 const SICHT = { unbekanntM: 4000, bekanntM: 4000, bekannt: () => true };

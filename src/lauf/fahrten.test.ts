@@ -7,7 +7,7 @@ import { rechneZuglaenge } from "../zug/wagen/zuglaenge";
 import { rechneBremsVerzoegerung, rechnePlanVerzoegerung } from "./bremse/bremsvermoegen";
 import { fahreTestfahrt, type Testfahrt } from "./fahrt.testhilfe";
 import { gueterwagen } from "./lauf.testhilfe";
-import { rechneZielKmhUnterGrenze } from "./lokfuehrer/handradfuehrung";
+import { rechneZielKmhUnterGrenze } from "./lokfuehrer/haltplan";
 import { erstelleOfflineZug, fahreOfflineStrecke } from "./lokfuehrer/offlineFahrt";
 import { holeSteigungsTeile } from "./vorrat/vorratsplaner";
 

@@ -1,8 +1,8 @@
 // Was die Fahrphysik zwischen zwei Schritten behält und nie speichert. Nach dem Laden der Seite baut der erste
 // Schritt aus den Anfangswerten alles Übrige auf.
 import type { Sequenzschritt } from "../zug/lok/lokModelle";
-import type { Kette } from "./bewegung/zugkette";
-import type { Fahrregler } from "./lokfuehrer/lokfuehrer";
+import type { Kette } from "./bewegung/kettenlauf";
+import type { Fahrregler } from "./lokfuehrer/fahrregler";
 import type { Wetter } from "./wetter/wetter";
 
 /** So groß, dass es „keine Grenze“ oder „gerade Strecke“ heißt. */

@@ -1,6 +1,6 @@
 // Das Personal aus Sicht des Spielers: wer angestellt ist, was er kann und kostet, und wie man ihn anheuert.
-import { listeBremserPlaetze } from "../lauf/bremse/bremsen";
-import { bahnhofsName } from "../zug/bau/depots";
+import { listeBremserPlaetze } from "../lauf/bremse/bremsstellung";
+import { bahnhofsName } from "../zug/bau/depotorte";
 import { netzKnoten, UNBEKANNT } from "../zug/netz/orte";
 import { alleWege } from "../zug/netz/pfade";
 import { SPERREN_BEACHTEN } from "../zug/netz/weltmarken";

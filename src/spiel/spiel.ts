@@ -3,14 +3,15 @@
 
 import { erzeugeKontext, type Kontext } from "../lauf/kontext";
 import { erzeugeLauf, type Laufzustand } from "../lauf/laufzustand";
-import type { Fahrregler } from "../lauf/lokfuehrer/lokfuehrer";
-import { setzeStreckenAnfang } from "../lauf/schaden/bergung";
-import { beiSicherungsmeldung } from "../stand/ablage/spielstandSpeicher";
+import type { Fahrregler } from "../lauf/lokfuehrer/fahrregler";
+import { setzeStreckenAnfang } from "../lauf/strecke/startplatz";
+import { beiSicherungsmeldung } from "../stand/ablage/sicherungsmeldung";
 import { ladeSpielstand } from "../stand/format/spielstandLesen";
 import { schreibeSpielstand } from "../stand/format/spielstandSchreiben";
 import { loeseEinzelwagenAuf } from "../stand/format/umzug";
 import { erzeugeZustand } from "../stand/neuesSpiel";
-import { benenneSchluesselUm, richteDepotsEin } from "../zug/bau/depots";
+import { richteDepotsEin } from "../zug/bau/depotorte";
+import { benenneSchluesselUm } from "../zug/bau/gesellschaftsbau";
 import { kuerzeLokNamen } from "../zug/grund/texte";
 import { lokEigenschaften } from "../zug/lok/ausruestung";
 import { vergibFabriknummern } from "../zug/lok/fabrikschilder";

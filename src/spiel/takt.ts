@@ -1,23 +1,20 @@
 // Der Takt des Spiels: aus unregelmäßigen Bildzeiten werden gleiche Schritte, und in jedem geschieht alles in fester
 // Reihenfolge. Was in `schritt` steht, läuft 60-mal in der Sekunde.
 import { rechneFahrschritt } from "../lauf/fahrschritt";
-import type { Fahrregler } from "../lauf/lokfuehrer/lokfuehrer";
+import type { Fahrregler } from "../lauf/lokfuehrer/fahrregler";
 import { steuereLokfuehrer } from "../lauf/lokfuehrer/lokfuehrer";
 import { merkeGeseheneWehen, raeumeDurchfahreneWehen } from "../lauf/wetter/schnee";
 import { rechneLaubFleck, rechneSchienenHaftung } from "../lauf/wetter/wetterwirkung";
-import {
-  aktualisiereBahnhofslager,
-  entsorgeVerdorbenes,
-  lasseLadungAltern,
-  raeumeRueckgaben,
-} from "../stand/buchung/handel";
+import { aktualisiereBahnhofslager } from "../stand/buchung/bahnhofslager";
+import { raeumeRueckgaben } from "../stand/buchung/handel";
+import { entsorgeVerdorbenes, lasseLadungAltern } from "../stand/buchung/ladung";
 import { speichereAlles } from "../stand/format/spielstandSchreiben";
 import { AUTOSAVE_S } from "../stand/neuesSpiel";
 import { type Bauwagen, bauwagenLeer, istLadewagenArt } from "../zug/bau/bauwagen";
-import { merkeLokDepot } from "../zug/bau/depots";
+import { merkeLokDepot } from "../zug/bau/depotorte";
 import { lokfuehrerFehler } from "../zug/personal/personal";
 import type { Spielzustand } from "../zug/spielzustand";
-import { fuehreBildRichtung } from "../zug/strecke/seitenbild";
+import { fuehreBildRichtung } from "../zug/strecke/bildrichtung";
 import type { Streckensegment } from "../zug/strecke/strecke";
 import { type Befahrstand, merkeBefahrene, nachtJetzt } from "../zug/strecke/streckenkunde";
 import { istVerderblich } from "../zug/waren/verderb";

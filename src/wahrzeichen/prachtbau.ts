@@ -3,8 +3,6 @@ import { alsWand } from "../zeichnen/elemente/schneelast.ts";
 import { streuung } from "../zug/grund/zufall.ts";
 import { PRACHT } from "./pracht.ts";
 
-export { ladePracht } from "./pracht.ts";
-
 /** So weit reicht der Ausschnitt über das Wasser, in Pixeln. */
 const UEBER_WASSER_PX = 4000;
 

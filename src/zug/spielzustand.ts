@@ -6,8 +6,9 @@ import type { Personal } from "./personal/personal";
 import type { Halteabfertigung } from "./reisende/halt";
 import type { Reisendengruppe } from "./reisende/nachfrage";
 import type { Statistik } from "./statistik";
-import type { Gueterwagen, Ladeposten, Reihenschluessel } from "./wagen/zugreihe";
+import type { Gueterwagen, Reihenschluessel } from "./wagen/zugreihe";
 import type { Bahnhofsvorrat } from "./waren/vorrat";
+import type { Ladeposten } from "./waren/waren";
 import type { Warenauftrag } from "./waren/warenauftraege";
 
 export type Halteart = "alle" | "gross" | "durch" | "leer";

@@ -2,8 +2,8 @@
 import { bench } from "vitest";
 import { setzeSpieldaten } from "./daten/spieldaten";
 import type { AuftragszieleDatei, Bahnhofsdatei, Fernanschluss } from "./daten/wirtschaftsdaten";
-import { planeFernEinstieg } from "./reisende/halt";
-import { fernNachfrage } from "./reisende/nachfrage";
+import { planeFernEinstieg } from "./reisende/einstieg";
+import { fernNachfrage } from "./reisende/fernverkehr";
 import { speisewagenSchritt } from "./reisende/speisewagen";
 import { bahnhofVorratAnlegen, vorratStunden } from "./waren/vorrat";
 import { LADUNG } from "./waren/waren";

@@ -2,8 +2,9 @@
 import { beforeAll, expect, it } from "vitest";
 import { spieldaten } from "../../src/zug/daten/spieldaten";
 import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
-import { alleWege, findePfad, mussWenden, pfadAus, wendenAuf } from "../../src/zug/netz/pfade";
+import { alleWege, findePfad, pfadAus, wendenAuf } from "../../src/zug/netz/pfade";
 import { bahnhoefe } from "../../src/zug/netz/schluessel";
+import { mussWenden } from "../../src/zug/netz/wenden";
 import { linienlaengeM, punktBei, winkelGrad } from "./erdmass";
 
 const KOPF = "Kopfbahnhof";

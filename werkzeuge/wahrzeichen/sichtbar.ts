@@ -1,6 +1,7 @@
 // Wie viel von einem Wahrzeichen über Hügel, Wald und Dächer schaut, vom Gleis aus gesehen.
 import { EIGENER_HUEGEL_M } from "../../src/wahrzeichen/huegel";
-import { ladePracht, prachtbau } from "../../src/wahrzeichen/prachtbau";
+import { ladePracht } from "../../src/wahrzeichen/pracht";
+import { prachtbau } from "../../src/wahrzeichen/prachtbau";
 import { hoeheUeberLand } from "../../src/welt/bebauung/wahrzeichenstand";
 import { rastereImTest } from "../../src/welt3d/bilder/svg/rastern.testhilfe";
 import type { Lagepunkt } from "../../src/zug/daten/netzdaten";

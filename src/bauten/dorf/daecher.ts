@@ -1,7 +1,8 @@
-import { ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachlagen, zeichneDorfdach, zeichneDorfkamin } from "../../zeichnen/elemente/dorf/dorfdach.ts";
 import { DORF_DUNKEL, DORF_SCHATTEN } from "../../zeichnen/elemente/dorf/dorffarben.ts";
 import { metermassFuer } from "../../zeichnen/elemente/dorf/dorfwand.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { gespiegelt, senkrechte } from "../../zeichnen/stift/weg.ts";
 import type { Dorfstift } from "./stift.ts";

@@ -1,8 +1,9 @@
 // Was viele Dorfbauten an der Wand tragen.
 
-import { achsen, aufKreis, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, aufKreis, linien } from "../../zeichnen/elemente/aufriss.ts";
 import { DORF_KONTUR } from "../../zeichnen/elemente/dorf/dorffarben.ts";
 import { zeichneEcksteine } from "../../zeichnen/elemente/dorf/dorfwand.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { weg } from "../../zeichnen/stift/weg.ts";

@@ -1,6 +1,7 @@
-import { linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { linien } from "../../zeichnen/elemente/aufriss.ts";
 import { DORF_DUNKEL, DORF_GOLD } from "../../zeichnen/elemente/dorf/dorffarben.ts";
 import { WIRTSHAUSSCHILD_FIGUREN } from "../../zeichnen/elemente/dorf/wirtshausschilder.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt } from "../../zeichnen/stift/typen.ts";
 import { senkrechte, weg } from "../../zeichnen/stift/weg.ts";

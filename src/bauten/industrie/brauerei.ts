@@ -1,4 +1,5 @@
-import { achsen, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { skaliereFarbe } from "../../zeichnen/stift/farbe.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";

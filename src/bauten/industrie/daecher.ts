@@ -1,4 +1,4 @@
-import { reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { dreieck, gespiegelt, trapez } from "../../zeichnen/stift/weg.ts";
 import type { Fabrikstift } from "./fabrikstift.ts";
 import { type Oeffnung, zeichneDachlinien, zeichneFenster } from "./formen.ts";

@@ -1,5 +1,5 @@
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { neuerKirchenstift } from "../../zeichnen/elemente/kirche/kirchenstift.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { bindeNennbreite, feinheitFuer, strichbreiteFuer } from "../../zeichnen/stift/kern.ts";
 import type { Einheitsstift } from "../../zeichnen/stift/typen.ts";
 

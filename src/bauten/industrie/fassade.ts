@@ -1,7 +1,8 @@
 // Wände und was in ihnen sitzt.
 
-import { achsen, aufKreis, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, aufKreis } from "../../zeichnen/elemente/aufriss.ts";
 import { meldeUhr } from "../../zeichnen/elemente/uhr.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, feldmitten, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Vieleck } from "../../zeichnen/stift/typen.ts";
 import { senkrechte, trapez } from "../../zeichnen/stift/weg.ts";

@@ -1,4 +1,4 @@
-import { reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { skaliereFarbe } from "../../zeichnen/stift/farbe.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";

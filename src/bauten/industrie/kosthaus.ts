@@ -1,4 +1,5 @@
-import { achsen, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, linien } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { feldgrenzen, feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Bauzeichner, Linie } from "../../zeichnen/stift/typen.ts";

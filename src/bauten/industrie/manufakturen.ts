@@ -1,6 +1,7 @@
 // Lange Geschossbauten, in denen von Hand gearbeitet wird.
 
-import { achsen, aufKreis, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, aufKreis } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { skaliereFarbe } from "../../zeichnen/stift/farbe.ts";
 import { UMRISSFARBE, waehleAus } from "../../zeichnen/stift/kern.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";

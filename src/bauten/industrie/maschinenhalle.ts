@@ -1,4 +1,4 @@
-import { BEIDSEITS, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { BEIDSEITS, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { skaliereFarbe } from "../../zeichnen/stift/farbe.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";

@@ -1,4 +1,5 @@
-import { achsen, reihe, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { skaliereFarbe } from "../../zeichnen/stift/farbe.ts";
 import { UMRISSFARBE, waehleAus } from "../../zeichnen/stift/kern.ts";
 import { feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";

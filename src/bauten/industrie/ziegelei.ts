@@ -1,4 +1,5 @@
-import { achsen, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { skaliereFarbe } from "../../zeichnen/stift/farbe.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { feldgrenzen, nachbarn, schritte } from "../../zeichnen/stift/teilung.ts";

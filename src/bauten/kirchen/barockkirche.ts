@@ -1,9 +1,10 @@
-import { achsen, BEIDSEITS, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneKirchendach, zeichneKirchengiebel } from "../../zeichnen/elemente/kirche/kirchendach.ts";
 import { KIRCHE_LOCHFARBE } from "../../zeichnen/elemente/kirche/kirchenfarben.ts";
 import { zeichneKirchenfenster } from "../../zeichnen/elemente/kirche/kirchenoeffnungen.ts";
 import { neuerKirchenstift } from "../../zeichnen/elemente/kirche/kirchenstift.ts";
 import { zeichneKirchenkreuz } from "../../zeichnen/elemente/kirche/kirchenzier.ts";
+import { BEIDSEITS, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Bauzeichner } from "../../zeichnen/stift/typen.ts";

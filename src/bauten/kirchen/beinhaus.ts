@@ -1,8 +1,9 @@
-import { achsen, aufKreis, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, aufKreis, linien } from "../../zeichnen/elemente/aufriss.ts";
 import { kreisD } from "../../zeichnen/elemente/bogenpfade.ts";
 import { zeichneKirchendach } from "../../zeichnen/elemente/kirche/kirchendach.ts";
 import { type Kirchenstift, neuerKirchenstift } from "../../zeichnen/elemente/kirche/kirchenstift.ts";
 import { zeichneKirchenkreuz } from "../../zeichnen/elemente/kirche/kirchenzier.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { UMRISSFARBE, waehleAus } from "../../zeichnen/stift/kern.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Bauzeichner, Linie, Punkt } from "../../zeichnen/stift/typen.ts";

@@ -1,4 +1,4 @@
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 
 /** Die Teile von hinten nach vorn. */
 export function kirchenbild(...teile: Bildteil[]): string {

@@ -1,4 +1,3 @@
-import { BEIDSEITS, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneKirchendach, zeichneKirchengiebel } from "../../zeichnen/elemente/kirche/kirchendach.ts";
 import {
   zeichneKirchenfenster,
@@ -11,6 +10,7 @@ import {
   zeichneKirchenbogenfries,
   zeichneKirchenkreuz,
 } from "../../zeichnen/elemente/kirche/kirchenzier.ts";
+import { BEIDSEITS, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { UMRISSFARBE, waehleAus } from "../../zeichnen/stift/kern.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Bauzeichner } from "../../zeichnen/stift/typen.ts";

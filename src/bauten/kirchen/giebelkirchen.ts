@@ -1,6 +1,6 @@
 // Kirchen, die ihre Giebelfront zeigen.
 
-import { achsen, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneKirchengiebel, zeichneZiegelreihen } from "../../zeichnen/elemente/kirche/kirchendach.ts";
 import { KIRCHE_LOCHFARBE } from "../../zeichnen/elemente/kirche/kirchenfarben.ts";
 import { zeichneKirchenfenster, zeichneSchallfensterpaar } from "../../zeichnen/elemente/kirche/kirchenoeffnungen.ts";
@@ -10,6 +10,7 @@ import {
   zeichneKirchenhahn,
   zeichneKirchenkreuz,
 } from "../../zeichnen/elemente/kirche/kirchenzier.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { feldgrenzen, je } from "../../zeichnen/stift/teilung.ts";
 import type { Bauzeichner, Linie, Punkt } from "../../zeichnen/stift/typen.ts";

@@ -1,6 +1,7 @@
-import { achsen, BEIDSEITS, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneZiegelreihen } from "../../zeichnen/elemente/kirche/kirchendach.ts";
 import { type Kirchenstift, zeichneRing } from "../../zeichnen/elemente/kirche/kirchenstift.ts";
+import { BEIDSEITS, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt } from "../../zeichnen/stift/typen.ts";
 import { dreieck, trapez, weg } from "../../zeichnen/stift/weg.ts";

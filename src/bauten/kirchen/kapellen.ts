@@ -1,4 +1,5 @@
-import { achsen, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { zeichneGlocke as zeichneKirchenglocke } from "../../zeichnen/elemente/glocken.ts";
 import {
   giebelHoeheBei,
   zeichneGlockengiebel,
@@ -6,9 +7,10 @@ import {
   zeichneZiegelreihen,
 } from "../../zeichnen/elemente/kirche/kirchendach.ts";
 import { KIRCHE_GOLD, KIRCHE_LOCHFARBE } from "../../zeichnen/elemente/kirche/kirchenfarben.ts";
-import { zeichneKirchenfenster, zeichneKirchenglocke } from "../../zeichnen/elemente/kirche/kirchenoeffnungen.ts";
+import { zeichneKirchenfenster } from "../../zeichnen/elemente/kirche/kirchenoeffnungen.ts";
 import { neuerKirchenstift, zeichneRing } from "../../zeichnen/elemente/kirche/kirchenstift.ts";
 import { zeichneKirchenkreuz } from "../../zeichnen/elemente/kirche/kirchenzier.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Bauzeichner, Linie } from "../../zeichnen/stift/typen.ts";

@@ -1,9 +1,10 @@
-import { ecken, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken, linien } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneKirchendach, zeichneKirchengiebel } from "../../zeichnen/elemente/kirche/kirchendach.ts";
 import { KIRCHE_LOCHFARBE } from "../../zeichnen/elemente/kirche/kirchenfarben.ts";
 import { zeichneKirchenfenster } from "../../zeichnen/elemente/kirche/kirchenoeffnungen.ts";
 import { neuerKirchenstift } from "../../zeichnen/elemente/kirche/kirchenstift.ts";
 import { zeichneKirchenkreuz } from "../../zeichnen/elemente/kirche/kirchenzier.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import type { Bauzeichner } from "../../zeichnen/stift/typen.ts";

@@ -1,8 +1,9 @@
-import { achsen, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { KIRCHE_LOCHFARBE } from "../../zeichnen/elemente/kirche/kirchenfarben.ts";
 import { zeichneSpitzbogen } from "../../zeichnen/elemente/kirche/kirchenoeffnungen.ts";
 import { type Kirchenstift, zeichneLinienpfad, zeichneRing } from "../../zeichnen/elemente/kirche/kirchenstift.ts";
 import { strichweg } from "../../zeichnen/elemente/massstab.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { senkrechte, verbinde, waagrechte, weg } from "../../zeichnen/stift/weg.ts";
 import { zeichneStriche } from "./mauern.ts";
 

@@ -1,6 +1,6 @@
 // Verputzte Pfarrkirchen von der Längsseite: Turm, Schiff und Chor.
 
-import { achsen, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneKirchendach, zeichneKirchengiebel } from "../../zeichnen/elemente/kirche/kirchendach.ts";
 import { KIRCHE_LOCHFARBE } from "../../zeichnen/elemente/kirche/kirchenfarben.ts";
 import { zeichneKirchenfenster, zeichneSpitzbogen } from "../../zeichnen/elemente/kirche/kirchenoeffnungen.ts";
@@ -11,6 +11,7 @@ import {
   zeichneKirchenkreuz,
   zeichneKirchenstrebe,
 } from "../../zeichnen/elemente/kirche/kirchenzier.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Bauzeichner } from "../../zeichnen/stift/typen.ts";

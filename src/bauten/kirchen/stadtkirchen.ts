@@ -1,6 +1,7 @@
 // Die Stadtkirchen des Historismus.
 
-import { achsen, aufKreis, BEIDSEITS, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, aufKreis, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { zeichneGlocke as zeichneKirchenglocke } from "../../zeichnen/elemente/glocken.ts";
 import {
   zeichneKirchendach,
   zeichneKirchengiebel,
@@ -9,7 +10,6 @@ import {
 import { KIRCHE_LOCHFARBE } from "../../zeichnen/elemente/kirche/kirchenfarben.ts";
 import {
   zeichneKirchenfenster,
-  zeichneKirchenglocke,
   zeichneSchallfensterpaar,
   zeichneSpitzbogen,
 } from "../../zeichnen/elemente/kirche/kirchenoeffnungen.ts";
@@ -20,6 +20,7 @@ import {
   zeichneKirchenkreuz,
   zeichneKirchenstrebe,
 } from "../../zeichnen/elemente/kirche/kirchenzier.ts";
+import { BEIDSEITS, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import type { Bauzeichner, Linie, Punkt } from "../../zeichnen/stift/typen.ts";

@@ -1,7 +1,8 @@
-import { ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneKirchengiebel } from "../../zeichnen/elemente/kirche/kirchendach.ts";
 import { neuerKirchenstift } from "../../zeichnen/elemente/kirche/kirchenstift.ts";
 import { zeichneKirchenbogenfries } from "../../zeichnen/elemente/kirche/kirchenzier.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { zeichneBlock } from "../../zeichnen/stift/block.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";

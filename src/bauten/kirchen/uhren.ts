@@ -1,7 +1,8 @@
-import { achsen, aufKreis, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, aufKreis, linien } from "../../zeichnen/elemente/aufriss.ts";
 import { KIRCHE_GOLD } from "../../zeichnen/elemente/kirche/kirchenfarben.ts";
 import type { Kirchenstift } from "../../zeichnen/elemente/kirche/kirchenstift.ts";
 import { meldeUhr } from "../../zeichnen/elemente/uhr.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import type { Linie, Zufall } from "../../zeichnen/stift/typen.ts";
 import { zeichneStriche } from "./mauern.ts";

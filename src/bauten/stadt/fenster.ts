@@ -1,6 +1,7 @@
 // Ein Fenster liefert seine Teile nach Lagen; eine ganze Fassade wird so zu höchstens neun Pfaden.
 
-import { achsen, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { dreieck, ringweg, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { STADT_LADENFARBEN } from "./farben.ts";
 import type { Formlage, Stadtstift, Strichbuendel } from "./stift.ts";

@@ -1,6 +1,7 @@
 // Fugen, Gesimse und Holzzier der Fassaden.
 
-import { aufKreis, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { aufKreis, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { schritte, zaehle } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt, Zufall } from "../../zeichnen/stift/typen.ts";
 import { gespiegelt, ringweg, senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";

@@ -1,4 +1,4 @@
-import { reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen } from "../../zeichnen/stift/teilung.ts";
 import { senkrechte } from "../../zeichnen/stift/weg.ts";
 import { STADT_DUNKELHOLZ, STADT_TORFUGE } from "./farben.ts";

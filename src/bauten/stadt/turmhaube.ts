@@ -1,4 +1,5 @@
-import { ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import type { Linie, Punkt } from "../../zeichnen/stift/typen.ts";
 import { gespiegelt, senkrechte, weg } from "../../zeichnen/stift/weg.ts";
 import { STADT_GOLD } from "./farben.ts";

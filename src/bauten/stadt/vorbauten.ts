@@ -1,6 +1,6 @@
 // Balkone und Erker.
 
-import { reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, je } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt } from "../../zeichnen/stift/typen.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";

@@ -1,4 +1,5 @@
-import { achsen, ecken, reihe, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { zeichneBlock } from "../../zeichnen/stift/block.ts";
 import { skaliereFarbe } from "../../zeichnen/stift/farbe.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";

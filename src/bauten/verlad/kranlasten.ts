@@ -1,6 +1,7 @@
 // Was unter dem Kran lagert und was an seinem Haken hängt.
 
-import { achsen, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, linien } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { schritte, zaehle } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Zufall } from "../../zeichnen/stift/typen.ts";

@@ -1,4 +1,5 @@
-import { achsen, ecken, reihe, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";
 import { zaehle } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";

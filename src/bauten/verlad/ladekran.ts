@@ -1,4 +1,5 @@
-import { achsen, BEIDSEITS, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, linien } from "../../zeichnen/elemente/aufriss.ts";
+import { BEIDSEITS, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { zeichneBlock } from "../../zeichnen/stift/block.ts";
 import { skaliereFarbe } from "../../zeichnen/stift/farbe.ts";
 import { waehleAus } from "../../zeichnen/stift/kern.ts";

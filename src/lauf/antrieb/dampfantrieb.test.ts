@@ -4,10 +4,10 @@ import { neuesPersonal } from "../../zug/personal/personal";
 import type { Spielzustand } from "../../zug/spielzustand";
 import type { Kontext } from "../kontext";
 import { baueKontext, testlok } from "../lauf.testhilfe";
+import { rechneAnfahrzugkraft } from "./anfahrzugkraft";
 import {
   dreheTreibrad,
   pruefeKesselSchaeden,
-  rechneAnfahrzugkraft,
   rechneKessel,
   rechneKurbelFaktor,
   rechneNennzugkraft,

@@ -51,8 +51,6 @@ import { fuehreReglerNach } from "./inbetriebnahme";
 import { rechneKurbelMittel } from "./kurbel";
 import { rechneLeistungsKurve } from "./leistungskurve";
 
-export { rechneAnfahrzugkraft } from "./anfahrzugkraft";
-
 export interface Zugkraftwunsch {
   /** N am Rad, vor der Zahnradübersetzung */
   angefordert: number;

@@ -30,7 +30,7 @@ import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
 import type { ElektroWaerme, Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe } from "../../zug/statistik";
 import { stehtZug } from "../../zug/stillstand";
-import { rechneTreibachsBremskraftN } from "../bremse/bremsen";
+import { rechneTreibachsBremskraftN } from "../bremse/bremswirkung";
 import type { Kontext } from "../kontext";
 import { verschleisseLok } from "../schaden/lokzustand";
 import { beendeSequenz } from "./bedienung";

@@ -1,7 +1,8 @@
 // Gegendampf: liegt die Steuerung gegen die Fahrt, bremst die Dampfmaschine. Wann der Lokführer dazu greift und wie weit
 // er den Regler dabei öffnet.
 import type { Spielzustand } from "../../zug/spielzustand";
-import { rechneBremsAnteil, rechneVolleBremskraftN } from "../bremse/bremsen";
+import { rechneBremsAnteil } from "../bremse/bremsauskunft";
+import { rechneVolleBremskraftN } from "../bremse/bremswirkung";
 import { ERDBESCHLEUNIGUNG, type Kontext } from "../kontext";
 import type { Fahrregler } from "../lokfuehrer/fahrregler";
 import { type Fahrweisenwerte, HEBEL_ZEIT_S, REGEL_VERSTAERKUNG } from "../lokfuehrer/fahrweisen";

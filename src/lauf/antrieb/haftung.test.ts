@@ -1,7 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { baueKontext, testlok } from "../lauf.testhilfe";
 import {
-  KURBEL_SPITZENFAKTOR,
   rechneHaftgrenzeMitSand,
   rechneHaftkraftN,
   rechneKurbelMittelkraft,
@@ -10,6 +9,7 @@ import {
   rechneTreibradGleiten,
   teileGleitkraft,
 } from "./haftung";
+import { KURBEL_SPITZENFAKTOR } from "./kurbel";
 
 const DT = 1 / 60;
 const TROCKEN_N = 40_000 * 9.81 * 0.25;

@@ -4,15 +4,13 @@ import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { bremserKraft, wirksameStufe } from "../../zug/personal/personal";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { stehtZug } from "../../zug/stillstand";
-import { istZahnradbremse, KLOTZ_ANTEIL, rechneGebremstesLokgewichtKg } from "../bremse/bremsen";
+import { KLOTZ_ANTEIL, rechneGebremstesLokgewichtKg } from "../bremse/bremskraft";
+import { istZahnradbremse } from "../bremse/bremswirkung";
 import { rechneGleitReibwert, rechneKlotzReibwert, rechneReibungsgewichtKg } from "../bremse/reibung";
 import { ERDBESCHLEUNIGUNG, HAFTWERT, type Kontext } from "../kontext";
 import type { Laufzustand } from "../laufzustand";
 import { erhoeheHaftungDurchSand, rechneSandBedarf } from "../wetter/wetterwirkung";
 import { KURBEL_SPITZENFAKTOR, rechneKurbelFaktorBei } from "./kurbel";
-
-export { rechneReibungsgewichtKg } from "../bremse/reibung";
-export { KURBEL_SPITZENFAKTOR } from "./kurbel";
 
 interface Sandanfrage {
   /** größte Zugkraft einer Radumdrehung */

@@ -11,8 +11,6 @@ import type { Laufzustand } from "../laufzustand";
 import { istLokLahmgelegt } from "../schaden/lokschaden";
 import { beendeSequenz, holeElektroAusloesung, listeStopSchritte, starteSequenz } from "./bedienung";
 
-export { holeElektroAusloesung } from "./bedienung";
-
 type Reglerlok = Pick<Lokmodell, "triebwerk" | "elektro">;
 
 const STEUERUNG_S = 1.5;

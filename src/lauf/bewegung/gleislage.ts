@@ -9,11 +9,11 @@ import type { Segmentangaben, Strecke, Streckensegment } from "../../zug/strecke
 import { abteilPlaetze, wagenKurvenTeil } from "../../zug/wagen/personenwagen";
 import { kurvenFaktor } from "../../zug/wagen/wagenmasse";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { rechneBremserwagenKg, zaehleReisende } from "../bremse/bremsen";
+import { rechneBremserwagenKg, zaehleReisende } from "../bremse/bremswirkung";
 import { type Kontext, rechneAnhaengelastKg } from "../kontext";
 import { type Laufzustand, OHNE_GRENZE } from "../laufzustand";
 import { rechneSchadenGrenzKmh } from "../schaden/lokschaden";
-import { rechnePrellbockSchaden, verschleisseLok } from "../schaden/verschleiss";
+import { rechnePrellbockSchaden, verschleisseLok } from "../schaden/lokzustand";
 import { rechneAchslastTempoKmh, rechneAchslastUeberschuss } from "../strecke/achslast";
 import { rechneRaeumpunktM } from "../wetter/schnee";
 import { rechneBogenGrenzKmh, rechneLadungsSchwerpunktM, rechneSchwerpunktFaktor } from "./entgleisung";

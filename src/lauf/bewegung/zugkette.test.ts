@@ -1,9 +1,10 @@
 import { describe, expect, it } from "vitest";
-import { stelleBremsen } from "../bremse/bremsen";
+import { stelleBremsen } from "../bremse/bremsstellung";
 import type { Kontext } from "../kontext";
 import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe";
+import { erzeugeKette, rechneKette, type Zugteil } from "./kettenlauf";
 import { rechneWiderstaende } from "./widerstaende";
-import { erzeugeKette, rechneKette, rechneTeilkraefte, rechneZugbewegung, type Zugteil } from "./zugkette";
+import { rechneTeilkraefte, rechneZugbewegung } from "./zugkette";
 
 const DT = 1 / 60;
 const WERTE = { anlaufMs: 0.1, setztS: 30, stillstandMs: 0.001 };

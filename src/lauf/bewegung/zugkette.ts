@@ -3,14 +3,13 @@
 import { bauwagenKg } from "../../zug/bau/bauwagen";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { PERSONENWAGEN, REISENDER_KG } from "../../zug/wagen/personenwagen";
-import { depotwagenKg, type Fahrzeugquelle, gewichtVon } from "../../zug/wagen/zugreihe";
-import { legeWagenbremsen, zaehleReisende } from "../bremse/bremsen";
+import { gewichtVon } from "../../zug/wagen/wagenliste";
+import { depotwagenKg, type Fahrzeugquelle } from "../../zug/wagen/zugreihe";
+import { legeWagenbremsen, zaehleReisende } from "../bremse/bremswirkung";
 import { ERDBESCHLEUNIGUNG, type Kontext, LOSBRECHWIDERSTAND, ROLLWIDERSTAND } from "../kontext";
 import { erzeugeKette, type Kettenwerte, rechneKette, type Zugteil } from "./kettenlauf";
 import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand, type Widerstaende } from "./widerstaende";
 import { holeZugaufbau } from "./zugaufbau";
-
-export * from "./kettenlauf";
 
 const ANLAUF_MS = 0.1;
 const SETZ_S = 30;

@@ -3,18 +3,15 @@ import { setzeSpieldaten } from "../../zug/daten/spieldaten";
 import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe";
 import {
   holeBremsBild,
-  listeBremserPlaetze,
   rechneBremsAnteil,
   rechneBremsbedarfBergab,
   rechneBremserVerzugS,
-  rechneBremskraefte,
-  rechneBremskraftN,
   rechneBremsLoesezeit,
-  rechneBremswegFuer,
   rechneLuftVerzugS,
-  setzeBremsen,
-  stelleBremsen,
-} from "./bremsen";
+} from "./bremsauskunft";
+import { rechneBremskraefte } from "./bremskraft";
+import { listeBremserPlaetze, rechneBremswegFuer, setzeBremsen, stelleBremsen } from "./bremsstellung";
+import { rechneBremskraftN } from "./bremswirkung";
 
 const DT = 1 / 60;
 

@@ -10,18 +10,11 @@ import { rechneTriebwerkWiderstand } from "../bewegung/widerstaende";
 import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND, rechneAnhaengelastKg } from "../kontext";
 import type { Laufzustand } from "../laufzustand";
 import { FAHRWEISEN, type Fahrweise } from "../lokfuehrer/fahrweisen";
-import { holeLokZustand, rechneLokFaktor } from "../schaden/verschleiss";
-import {
-  type Bremsdaten,
-  holeLuftbremsDaten,
-  legeBremskraefte,
-  listeBremserPlaetze,
-  rechneBremserVerzugS,
-  rechneBremserwagenKg,
-  rechneBremskraefte,
-  rechneLaufgewichtKg,
-  rechneLuftVerzugS,
-} from "./bremsen";
+import { holeLokZustand, rechneLokFaktor } from "../schaden/lokzustand";
+import { rechneBremserVerzugS, rechneLuftVerzugS } from "./bremsauskunft";
+import { type Bremsdaten, legeBremskraefte, rechneBremskraefte, rechneLaufgewichtKg } from "./bremskraft";
+import { listeBremserPlaetze } from "./bremsstellung";
+import { holeLuftbremsDaten, rechneBremserwagenKg } from "./bremswirkung";
 import { rechneReibungsgewichtKg } from "./reibung";
 
 /** So viel der Haftung darf eine Planung in Anspruch nehmen. */

@@ -4,13 +4,8 @@ import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { wirksameStufe } from "../../zug/personal/personal";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { wagenLast } from "../../zug/wagen/personenwagen";
-import {
-  gewichtVon,
-  gueterwagenLeerKg,
-  uebrigeWagenLeerKg,
-  uebrigeWagenZahl,
-  wagenZahl,
-} from "../../zug/wagen/zugreihe";
+import { gewichtVon } from "../../zug/wagen/wagenliste";
+import { gueterwagenLeerKg, uebrigeWagenLeerKg, uebrigeWagenZahl, wagenZahl } from "../../zug/wagen/zugreihe";
 import type { Kontext } from "../kontext";
 import type { Laufzustand } from "../laufzustand";
 import {

@@ -7,9 +7,6 @@ import { findeSteilstesGefaelle } from "../vorschau/vorschauordnung";
 import { FAHRWEISEN, type Fahrweise } from "./fahrweisen";
 import { rechnePendelKmh } from "./neuling";
 
-export { findeSteilstesGefaelle } from "../vorschau/vorschauordnung";
-export { rechnePendelKmh } from "./neuling";
-
 /** Schneller als so fährt er von sich aus nicht. */
 export const REISETEMPO_ANTEIL = 0.75;
 export const HALT_TOLERANZ_M = 5;

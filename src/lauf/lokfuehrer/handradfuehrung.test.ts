@@ -1,15 +1,8 @@
 import { describe, expect, it } from "vitest";
-import type { Vorschauzeile } from "../vorschau/vorschau";
+import type { Vorschauzeile } from "../vorschau/vorschaueintrag";
 import { rechneBremsweg } from "./bremsbahn";
-import {
-  erstelleHaltPlan,
-  erzeugeHaltLauf,
-  type Haltlauf,
-  type Haltplan,
-  rechneHaltPositionM,
-  rechneHaltTempo,
-  rechneZielKmhUnterGrenze,
-} from "./handradfuehrung";
+import { erstelleHaltPlan, type Haltplan, rechneHaltPositionM, rechneZielKmhUnterGrenze } from "./haltplan";
+import { erzeugeHaltLauf, type Haltlauf, rechneHaltTempo } from "./handradfuehrung";
 
 const DT = 1 / 60;
 

@@ -13,10 +13,8 @@ import {
   schaetzeVerzoegerung,
 } from "./bremsbahn";
 import type { Fahrregler } from "./fahrregler";
-import { HALT_TOLERANZ_M, type Haltgrund, type Haltplan, rechnePendelKmh, type Zwang } from "./haltplan";
-
-export { rechneReaktionszeitS } from "./bremsbahn";
-export * from "./haltplan";
+import { HALT_TOLERANZ_M, type Haltgrund, type Haltplan, type Zwang } from "./haltplan";
+import { rechnePendelKmh } from "./neuling";
 
 /** So lange gilt ein Soll höchstens, ohne neu gerechnet zu werden. */
 export const HALT_NEULESEN_S = 1;

@@ -3,16 +3,10 @@ import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { rechneFahrschritt } from "../fahrschritt";
 import type { Kontext } from "../kontext";
 import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe";
-import {
-  erzeugeFahrregler,
-  erzeugeGegendampfRampe,
-  type Fahrregler,
-  type Fahrweise,
-  rechneNeulingSchwankungKmh,
-  rechneNeulingZiel,
-  rechnePendelMs,
-  steuereLokfuehrer,
-} from "./lokfuehrer";
+import { erzeugeFahrregler, erzeugeGegendampfRampe, type Fahrregler } from "./fahrregler";
+import type { Fahrweise } from "./fahrweisen";
+import { steuereLokfuehrer } from "./lokfuehrer";
+import { rechneNeulingSchwankungKmh, rechneNeulingZiel, rechnePendelMs } from "./neuling";
 
 const DT = 1 / 60;
 

@@ -5,7 +5,9 @@ import { begrenze } from "../../zug/grund/zahlen";
 import { LOKFUEHRER_REAKTION_S } from "../../zug/personal/personal";
 import { rechneZugkraftVorschau } from "../antrieb/dampfantrieb";
 import { fuehreGegendampf, type Gegenlage } from "../antrieb/gegendampf";
-import { rechneBremsLoesezeit, rechneVolleBremskraftN, zaehleLuftbremsWagen } from "../bremse/bremsen";
+import { rechneBremsLoesezeit } from "../bremse/bremsauskunft";
+import { zaehleLuftbremsWagen } from "../bremse/bremsstellung";
+import { rechneVolleBremskraftN } from "../bremse/bremswirkung";
 import { ERDBESCHLEUNIGUNG, type Kontext } from "../kontext";
 import { holeNotfahrtKmh, istLokLahmgelegt, rechneZugHoechstKmh } from "../schaden/lokschaden";
 import type { Fahrregler } from "./fahrregler";
@@ -22,10 +24,6 @@ import {
 } from "./fahrweisen";
 import { type Elektrolage, fahreElektrisch, rechneElektroZielMs } from "./lokfuehrerElektro";
 import { rechneNeulingZiel, rechnePendelBezugKmh } from "./neuling";
-
-export * from "./fahrregler";
-export * from "./fahrweisen";
-export { rechneNeulingSchwankungKmh, rechneNeulingZiel, rechnePendelMs } from "./neuling";
 
 /** So weit offen ist der Regler beim Anfahren mindestens, und so weit, bis die Bremse ganz gelöst ist. */
 const ANFAHR_REGLER = 0.12;

@@ -4,7 +4,9 @@ import { stufenKraftN } from "../../zug/lok/elektro";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { rechneFahrschritt } from "../fahrschritt";
 import { baueKontext, testlok } from "../lauf.testhilfe";
-import { erzeugeFahrregler, type Fahrweise, steuereLokfuehrer } from "./lokfuehrer";
+import { erzeugeFahrregler } from "./fahrregler";
+import type { Fahrweise } from "./fahrweisen";
+import { steuereLokfuehrer } from "./lokfuehrer";
 import { pruefeElektroWaerme, rechneElektroZielMs, waehleAnlassStufe } from "./lokfuehrerElektro";
 
 const DT = 1 / 60;

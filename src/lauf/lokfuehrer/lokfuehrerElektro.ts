@@ -12,7 +12,7 @@ import {
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { holeElektroGang, rechneElektroBremskraftN } from "../antrieb/elektroantrieb";
-import { rechneVolleBremskraftN } from "../bremse/bremsen";
+import { rechneVolleBremskraftN } from "../bremse/bremswirkung";
 import type { Kontext } from "../kontext";
 import type { Fahrregler } from "./fahrregler";
 import type { Fahrweise } from "./fahrweisen";

@@ -13,13 +13,9 @@ import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand } fr
 import { rechneReibungsgewichtKg } from "../bremse/reibung";
 import { ERDBESCHLEUNIGUNG, HAFTWERT, ROLLWIDERSTAND, rechneAnhaengelastKg, WATT_JE_PS } from "../kontext";
 import type { Laufzustand } from "../laufzustand";
-import { holeLokZustand, rechneLokFaktor } from "../schaden/verschleiss";
-import {
-  erstelleVerbrauchsModell,
-  type Steigungsteil,
-  UEBERLAST_FAKTOR,
-  type Verbrauchsmodell,
-} from "../vorrat/vorratsplaner";
+import { holeLokZustand, rechneLokFaktor } from "../schaden/lokzustand";
+import { type Steigungsteil, UEBERLAST_FAKTOR, type Verbrauchsmodell } from "../vorrat/verbrauch";
+import { erstelleVerbrauchsModell } from "../vorrat/vorratsplaner";
 
 const ZELLE_M = 5;
 const HALT_MS = 0.3;

@@ -4,17 +4,15 @@ import { setzeTestnetz } from "../../zug/daten/testnetz";
 import type { Spielzustand } from "../../zug/spielzustand";
 import type { Streckensegment } from "../../zug/strecke/strecke";
 import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe";
+import { merkePerronLage, rechneStartPositionM, setzeStreckenAnfang } from "../strecke/startplatz";
 import {
   bergeZug,
   darfAbschleppen,
   findeAbschleppziel,
   findeNaechstenBahnhofHinten,
   istFestgefahren,
-  merkePerronLage,
   rechneAbschleppAngebot,
-  rechneStartPositionM,
   schleppeZumDepot,
-  setzeStreckenAnfang,
 } from "./bergung";
 
 const segment = (type: Streckensegment["type"], start: number, end: number, name?: string): Streckensegment => ({

@@ -11,13 +11,11 @@ import { rechneKurzschlepppreis, rechneSchlepppreis } from "../../zug/wagen/schl
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { uebrigeWagenZahl, wagenZahl } from "../../zug/wagen/zugreihe";
 import { pruefeTragfaehigenAnschluss } from "../bewegung/gleislage";
-import { setzeBremsen } from "../bremse/bremsen";
+import { setzeBremsen } from "../bremse/bremsstellung";
 import { istSonderlok, type Kontext } from "../kontext";
 import { starteUntersuchung } from "../strecke/signalhalt";
 import { istZiel, rechneStartPositionM, setzeStreckenAnfang } from "../strecke/startplatz";
 import { holeWerkstattArt } from "./ausbesserung";
-
-export * from "../strecke/startplatz";
 
 export interface Bergungsangebot {
   euro: number;

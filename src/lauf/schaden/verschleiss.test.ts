@@ -15,14 +15,12 @@ import {
   rechneZugHoechstKmh,
   wuerfleLokSchaden,
 } from "./lokschaden";
+import { leseLokZustand, rechneLokFaktor, rechnePrellbockSchaden } from "./lokzustand";
 import {
   bucheOfflineVerschleiss,
   bucheVerschleiss,
-  leseLokZustand,
   rechneBogenFaktor,
-  rechneLokFaktor,
   rechneLokSchadenSchritt,
-  rechnePrellbockSchaden,
   rechneUebertempoFaktor,
 } from "./verschleiss";
 

@@ -26,8 +26,6 @@ import {
 } from "./lokschaden";
 import { istAusbesserungAktiv, verschleisseLok } from "./lokzustand";
 
-export { holeLokZustand, leseLokZustand, rechneLokFaktor, rechnePrellbockSchaden, verschleisseLok } from "./lokzustand";
-
 interface Verschleissraten {
   jeM: number;
   jeDampfS: number;

@@ -2,10 +2,10 @@
 
 import { hasheKurz } from "../../zug/grund/zufall";
 import { STARTABSTAND_M } from "../../zug/strecke/bahnsteig";
-import { klappeBildUm, richteBildAus } from "../../zug/strecke/seitenbild";
+import { klappeBildUm, richteBildAus } from "../../zug/strecke/bildrichtung";
 import type { Strecke } from "../../zug/strecke/strecke";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { setzeBremsen } from "../bremse/bremsen";
+import { setzeBremsen } from "../bremse/bremsstellung";
 import type { Kontext } from "../kontext";
 import { PERRON_HALTEBEREICH_M, rechneStartPositionM, setzeStreckenAnfang } from "./startplatz";
 

@@ -1,7 +1,8 @@
 import { expect, it } from "vitest";
 import { setzeSpieldaten } from "../../zug/daten/spieldaten";
+import { zaehleBedienungen } from "../../zug/lok/konzessionswerte";
 import { baueKontext, testlok } from "../lauf.testhilfe";
-import { zaehleBedienungen, zaehleFahrtende } from "./konzessionszaehler";
+import { zaehleFahrtende } from "./konzessionszaehler";
 
 it("zählt Fahrten je Bahnhof und erteilt, was damit erfüllt ist", () => {
   const { zustand } = baueKontext();

@@ -4,8 +4,6 @@ import type { Spielzustand } from "../../zug/spielzustand";
 import type { Strecke } from "../../zug/strecke/strecke";
 import { istSonderlok } from "../kontext";
 
-export * from "../../zug/lok/konzessionen";
-
 export function zaehleFahrtende(zustand: Spielzustand, strecke: Pick<Strecke, "laengeM">, bahnhofName: string): void {
   if (istSonderlok(zustand)) return;
   zustand.betriebFahrten += 1;

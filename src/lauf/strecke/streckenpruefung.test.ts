@@ -3,13 +3,9 @@ import type { Lokmodell } from "../../zug/lok/lokModelle";
 import type { Streckensegment } from "../../zug/strecke/strecke";
 import type { Zugdaten } from "../bremse/bremsvermoegen";
 import { testlok } from "../lauf.testhilfe";
+import { findeProfilStueck, holeSteigungsprofil, holeTempoDeckel, listeRampen, type Pruefstrecke } from "./fahrtprofil";
 import {
   findeGefaelleGefahren,
-  findeProfilStueck,
-  holeSteigungsprofil,
-  holeTempoDeckel,
-  listeRampen,
-  type Pruefstrecke,
   pruefeStreckeFuerZug,
   pruefeStreckeMitHoechstlast,
   rechneBogenWiderstandN,

@@ -21,15 +21,6 @@ import {
   rechneStreckenziel,
 } from "./fahrtprofil";
 
-export {
-  findeProfilStueck,
-  holeSteigungsprofil,
-  holeTempoDeckel,
-  listeRampen,
-  type Pruefstrecke,
-  type Rampe,
-} from "./fahrtprofil";
-
 const PLAN_SCHRITT_M = 20;
 /** Auf kürzeren Rampen bleibt kaum je ein Zug stehen. */
 const RAMPE_MIN_M = 100;

@@ -1,5 +1,6 @@
 // Was der Zug nebenbei tut: an Bahnsteigen halten, Bahnhöfe durchfahren, Leute bezahlen und wärmen.
 
+import { vergibKonzessionen } from "../../zug/lok/konzessionen";
 import { personalSchritt, ROLLEN, RUHE_LERNFAKTOR, zugfuehrerHaelt } from "../../zug/personal/personal";
 import { AUFWAERMEN_UNTER, gefuehlteTemperaturC, personalWaermeSchritt, WAERME_GENUG } from "../../zug/personal/waerme";
 import type { Spielzustand } from "../../zug/spielzustand";
@@ -12,12 +13,10 @@ import { istSonderlok, type Kontext } from "../kontext";
 import type { Laufzustand } from "../laufzustand";
 import { type Personalwetter, rechneNaesseImFuehrerstand, rechnePersonalWetter } from "../wetter/wetterwirkung";
 import { pruefeKopfbahnhof } from "./fahrtStrecke";
-import { vergibKonzessionen, zaehleFahrtende } from "./konzessionszaehler";
+import { zaehleFahrtende } from "./konzessionszaehler";
 import { starteUntersuchung } from "./signalhalt";
 import { istZiel } from "./startplatz";
 import { type Bahnhofssegment, ersteKanteNach, holeStreckenlisten } from "./streckenlisten";
-
-export { UNTERSUCHUNG_JE_SIGNAL_S } from "./signalhalt";
 
 const HAELT_BIS_MS = 0.1;
 const DURCHFAHRT_AB_MS = 0.05;

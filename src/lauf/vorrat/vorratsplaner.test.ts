@@ -4,14 +4,13 @@ import { testlok } from "../lauf.testhilfe";
 import { Fadenbuch, type Fadennachricht } from "./fadenbuch";
 import {
   beantworteVorratsfrage,
-  erstelleVerbrauchsModell,
   findeTankHalt,
-  holeSteigungsTeile,
   rechneVorratsVerbrauch,
   type Tankhalt,
   type Vorratsfrage,
   type Vorratsstation,
-} from "./vorratsplaner";
+} from "./verbrauch";
+import { erstelleVerbrauchsModell, holeSteigungsTeile } from "./vorratsplaner";
 
 const REISE_MS = 10;
 const modell = erstelleVerbrauchsModell(testlok, { masseKg: 200_000, wagenMasseKg: 140_000, lokFaktor: 1 }, REISE_MS);

@@ -14,8 +14,6 @@ import {
   type Vorratsfrage,
 } from "./verbrauch";
 
-export * from "./verbrauch";
-
 /** Auch eine heruntergekommene Lok macht noch etwas Dampf. */
 const KLEINSTER_LOKFAKTOR = 0.05;
 

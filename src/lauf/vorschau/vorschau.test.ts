@@ -1,12 +1,8 @@
 import { describe, expect, it } from "vitest";
 import { Strecke, type Streckensegment } from "../../zug/strecke/strecke";
-import {
-  baueFahrtvorschau,
-  findeSteilstesGefaelle,
-  ordneVorschau,
-  sortiereVorschauNachAbstand,
-  type Vorschauzeile,
-} from "./vorschau";
+import { baueFahrtvorschau } from "./vorschau";
+import type { Vorschauzeile } from "./vorschaueintrag";
+import { findeSteilstesGefaelle, ordneVorschau, sortiereVorschauNachAbstand } from "./vorschauordnung";
 
 const teil = (
   type: Streckensegment["type"],

@@ -19,9 +19,6 @@ import {
 } from "./vorschaueintrag";
 import { vergleicheVorschauEintraege } from "./vorschauordnung";
 
-export * from "./vorschaueintrag";
-export * from "./vorschauordnung";
-
 const VORGABE_SICHT: Sichtangabe = Object.freeze({
   unbekanntM: 3000,
   bekanntM: 3000,

@@ -2,18 +2,10 @@ import { beforeEach, describe, expect, it, vi } from "vitest";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { Strecke, type Streckensegment } from "../../zug/strecke/strecke";
 import { baueKontext } from "../lauf.testhilfe";
+import { beschreibeOrtZwischen, findeStreckenAbschnitt, kmText, tempoListeText } from "../strecke/streckenorte";
 import type * as Schnee from "../wetter/schnee";
-import {
-  beschreibeOrtZwischen,
-  findeGefaelleStrecken,
-  findeStreckenAbschnitt,
-  kmText,
-  sammleStreckenwarnungen,
-  sammleTempolimits,
-  sammleWarnungenVoraus,
-  tempoListeText,
-  type Warnzug,
-} from "./warnungen";
+import { sammleStreckenwarnungen, type Warnzug } from "./streckenwarnungen";
+import { findeGefaelleStrecken, sammleTempolimits, sammleWarnungenVoraus } from "./warnungen";
 
 // Jede Nacht legt jeder Wehe 70 cm drauf.
 vi.mock("../wetter/schnee", async (importOriginal) => ({

@@ -21,10 +21,6 @@ import {
   type Vorschauzeile,
 } from "./vorschaueintrag";
 
-export * from "../strecke/streckenorte";
-export * from "../wetter/wehenprognose";
-export * from "./streckenwarnungen";
-
 interface Tempolimit {
   vonM: number;
   bisM: number;

@@ -7,9 +7,7 @@ import { baueZustand, testlok } from "../lauf.testhilfe";
 import {
   aktualisiereSchneewehen,
   erzeugeSchneelage,
-  findeWetterstation,
   holeSchneenaechteNach,
-  holeStationsWetter,
   holeWehenStellen,
   leseSchneeInHoehe,
   listeOffeneNaechte,
@@ -18,9 +16,8 @@ import {
   rechneNaechstenTag,
   rechneSchneegrenzeM,
   rechneTagesanfang,
-  type Stationswetter,
-  WETTERSTATIONEN,
 } from "./schnee";
+import { findeWetterstation, holeStationsWetter, type Stationswetter, WETTERSTATIONEN } from "./wetterstationen";
 
 const WEHE = "Sissach-Olten@6000";
 const TAG_MS = 86_400_000;

@@ -24,8 +24,6 @@ import {
   type Wetterfrage,
 } from "./wetterstationen";
 
-export { findeWetterstation, holeStationsWetter, type Stationswetter, WETTERSTATIONEN } from "./wetterstationen";
-
 /** Station -> Schneehöhe in cm je Höhenstufe */
 type Schneelage = Record<string, number[]>;
 type Schneezustand = Pick<Spielzustand, "schneelage" | "wehen" | "wehenNachtMs" | "wehenStand">;

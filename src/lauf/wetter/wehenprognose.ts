@@ -3,11 +3,11 @@ import type { Spielzustand } from "../../zug/spielzustand";
 import {
   aktualisiereSchneewehen,
   erzeugeSchneelage,
-  holeStationsWetter,
   listeOffeneNaechte,
   rechneNaechstenTag,
   rechneWehenStufe,
 } from "./schnee";
+import { holeStationsWetter } from "./wetterstationen";
 
 type Prognosestand = Pick<Spielzustand, "wehen" | "wehenNachtMs" | "wehenStand" | "schneelage">;
 

@@ -1,7 +1,8 @@
 import { bench, describe } from "vitest";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { aktualisiereSchneewehen, holeStationsWetter, rechneTagesanfang } from "./schnee";
+import { aktualisiereSchneewehen, rechneTagesanfang } from "./schnee";
 import { rechneWetterwerte } from "./wetter";
+import { holeStationsWetter } from "./wetterstationen";
 
 await ladeTestdaten();
 

@@ -2,7 +2,8 @@ import { afterEach, beforeAll, describe, expect, it } from "vitest";
 import { setzeSpieldaten, spieldaten } from "../../zug/daten/spieldaten";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
 import { kalenderVon } from "../../zug/grund/kalender";
-import { beschreibeWetter, rechneSonnenaufgang, rechneWetter, rechneWetterwerte, type Wetter } from "./wetter";
+import { beschreibeWetter, rechneWetter, rechneWetterwerte, type Wetter } from "./wetter";
+import { rechneSonnenaufgang } from "./wettertag";
 
 const STUNDE_MS = 3_600_000;
 

@@ -11,8 +11,6 @@ import {
 } from "./wetterrauschen";
 import { rechneWetterDetail, WELLENSAETZE } from "./wetterrechnung";
 
-export { rechneSonnenaufgang } from "./wettertag";
-
 export type Niederschlagsart = "kein" | "regen" | "schnee" | "schneeregen" | "graupel";
 
 export interface Wetter {

@@ -9,7 +9,7 @@ import {
 import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb";
 import { holeSchrittText, istHauptschalterEin } from "../../lauf/antrieb/inbetriebnahme";
 import { rechneZugSchwerpunktFaktor } from "../../lauf/bewegung/entgleisung";
-import { holeBremsBild, rechneBremsAnteil, rechneBremsbedarfBergab } from "../../lauf/bremse/bremsen";
+import { holeBremsBild, rechneBremsAnteil, rechneBremsbedarfBergab } from "../../lauf/bremse/bremsauskunft";
 import type { Kontext } from "../../lauf/kontext";
 import { rechneNeulingSchwankungKmh } from "../../lauf/lokfuehrer/neuling";
 import { holeFehlenderVorrat, istFestgefahren, rechneAbschleppAngebot } from "../../lauf/schaden/bergung";
@@ -22,7 +22,8 @@ import {
 import { holeLokZustand, istAusbesserungAktiv, LOKZUSTAND_WARNUNG } from "../../lauf/schaden/lokzustand";
 import { zehrtGegendampf } from "../../lauf/schaden/verschleiss";
 import { holePersonalWetter } from "../../lauf/strecke/unterwegs";
-import { ordneVorschau, type Vorschauzeile, vergleicheVorschauEintraege } from "../../lauf/vorschau/vorschau";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
+import { ordneVorschau, vergleicheVorschauEintraege } from "../../lauf/vorschau/vorschauordnung";
 import { sammleWarnungenVoraus } from "../../lauf/vorschau/warnungen";
 import { rechneLaubFleck } from "../../lauf/wetter/wetterwirkung";
 import { holeUnixzeit } from "../../zug/grund/kalender";

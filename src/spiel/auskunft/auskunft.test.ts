@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
 import { UNBEKANNT } from "../../zug/netz/orte";
 import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde";
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";

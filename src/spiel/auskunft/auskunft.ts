@@ -1,6 +1,6 @@
 // Auskünfte unterwegs: wo es das nächste Wasser gibt, wie der Zug am Bahnsteig steht und was die Strecke verlangt.
 import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten";
-import { alleDepots } from "../../zug/bau/depots";
+import { alleDepots } from "../../zug/bau/depotorte";
 import { zielName } from "../../zug/netz/varianten";
 import { findeVersorgungsorte, type Versorgungsart, waehleVersorgungsorte } from "../../zug/netz/versorgungsorte";
 import { findeBahnhofUnterZug, lokBereich } from "../../zug/strecke/bahnsteig";

@@ -4,21 +4,22 @@ import { rechneZugSchwerpunktFaktor } from "../../lauf/bewegung/entgleisung";
 import { listeAchslastGrenzen } from "../../lauf/bewegung/gleislage";
 import { holeZugdaten, skaliereLokLeistung, type Zugdaten } from "../../lauf/bremse/bremsvermoegen";
 import { rechneBremserwagenKg } from "../../lauf/bremse/bremswirkung";
-import { REISETEMPO_ANTEIL, rechneSicheresZielKmh } from "../../lauf/lokfuehrer/handradfuehrung";
+import { REISETEMPO_ANTEIL, rechneSicheresZielKmh } from "../../lauf/lokfuehrer/haltplan";
 import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
 import { holeLokZustand, rechneLokFaktor } from "../../lauf/schaden/lokzustand";
+import { listeRampen } from "../../lauf/strecke/fahrtprofil";
+import { findeStreckenAbschnitt } from "../../lauf/strecke/streckenorte";
 import {
   findeGefaelleGefahren,
   HAFTUNG_VORSICHT_FAKTOR,
-  listeRampen,
   pruefeAnfahrLast,
   pruefeStreckeFuerZug,
   pruefeStreckeMitHoechstlast,
   type Rampenurteil,
   schaetzeFahrzeit,
 } from "../../lauf/strecke/streckenpruefung";
+import { sammleStreckenwarnungen } from "../../lauf/vorschau/streckenwarnungen";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
-import { findeStreckenAbschnitt, sammleStreckenwarnungen } from "../../lauf/vorschau/warnungen";
 import { erhoeheHaftungDurchSand, rechneSchlechteHaftung } from "../../lauf/wetter/wetterwirkung";
 import { radbetrieb } from "../../zug/lok/ausruestung";
 import { netzKnoten } from "../../zug/netz/orte";

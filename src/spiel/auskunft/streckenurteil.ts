@@ -1,10 +1,9 @@
 // Sagt in Worten, ob der Zug die Strecke schafft, wie lange er braucht und wo er am langsamsten ist.
 import type { Achslastgrenze } from "../../lauf/bewegung/gleislage";
+import { type Kartenanker, kmText } from "../../lauf/strecke/streckenorte";
 import type { Anfahrlast, Rampenurteil } from "../../lauf/strecke/streckenpruefung";
-import { type Kartenanker, kmText, type Streckenhinweis } from "../../lauf/vorschau/warnungen";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
 import type { Radbetrieb } from "../../zug/lok/ausruestung";
-
-export type { Streckenhinweis } from "../../lauf/vorschau/warnungen";
 
 export interface Rampenbefund extends Pick<Rampenurteil, "beiKm" | "hoechstensKg"> {
   rampe: { promille: number; vonM: number; bisM: number };

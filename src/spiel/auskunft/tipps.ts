@@ -1,6 +1,6 @@
 // Spieltipps: das Spiel merkt sich, woran der Spieler hängen bleibt, und bietet dazu höchstens einen Tipp an.
 import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
-import { bahnhofsName, startortVon } from "../../zug/bau/depots";
+import { bahnhofsName, startortVon } from "../../zug/bau/depotorte";
 import { findeKonzession } from "../../zug/lok/konzessionen";
 import { zugtypen } from "../../zug/lok/lokModelle";
 import { arbeitet, lokfuehrerFehler } from "../../zug/personal/personal";

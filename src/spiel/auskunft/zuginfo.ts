@@ -1,13 +1,14 @@
 // Das Datenblatt des jetzigen Zugs: Gewichte, Haftung, Kessel oder Motoren, Vorräte und Kräfte.
 import { rechneAnfahrzugkraft } from "../../lauf/antrieb/anfahrzugkraft";
 import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb";
-import { KURBEL_SPITZENFAKTOR, rechneReibungsgewichtKg } from "../../lauf/antrieb/haftung";
+import { KURBEL_SPITZENFAKTOR } from "../../lauf/antrieb/kurbel";
 import {
   LUFT_CWA_STANDARD,
   rechneLuftwiderstand,
   rechneTriebwerkWiderstand,
   rechneWiderstaende,
 } from "../../lauf/bewegung/widerstaende";
+import { rechneReibungsgewichtKg } from "../../lauf/bremse/reibung";
 import { ERDBESCHLEUNIGUNG, HAFTWERT, type Kontext, ROLLWIDERSTAND } from "../../lauf/kontext";
 import { istSchneeArt, type Wetter } from "../../lauf/wetter/wetter";
 import { erhoeheHaftungDurchSand } from "../../lauf/wetter/wetterwirkung";

@@ -14,13 +14,8 @@ import {
   ladewagenFuer,
 } from "../../zug/bau/bauwagen";
 import { BAUTEIL_KG, type Bauteil } from "../../zug/bau/werkstatt";
-import {
-  LOK_SCHLUESSEL,
-  ordneZugNeu,
-  type Reihenschluessel,
-  wagenLeer,
-  zugReiheSchluessel,
-} from "../../zug/wagen/zugreihe";
+import { wagenLeer } from "../../zug/wagen/wagenliste";
+import { LOK_SCHLUESSEL, ordneZugNeu, type Reihenschluessel, zugReiheSchluessel } from "../../zug/wagen/zugreihe";
 import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
 import { BAHNSTEIG_VOLL, KEIN_SOLCHER_WAGEN } from "../depot/wagendepot";
 import { bezahle, ZU_WENIG_GELD } from "../kasse";

@@ -1,7 +1,7 @@
 // Elektrifizierung am Bahnhof: was die Werkstatt fertigt und welche Strecke von hier in Auftrag geht.
 import { entnimmLadung, postenVon } from "../../stand/buchung/ladung";
 import { type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst";
-import { hatDepot } from "../../zug/bau/depots";
+import { hatDepot } from "../../zug/bau/depotorte";
 import {
   aufgebenEuro,
   bedarf,
@@ -13,14 +13,12 @@ import {
   nimmZement,
   tunnelEuro,
 } from "../../zug/bau/elektrobau";
-import { elektroStrecke } from "../../zug/bau/elektrostrecke";
+import { elektroStrecke } from "../../zug/bau/mastplan";
 import {
   auftraegeIn,
   ausLager,
   type Bauteil,
-  type Bauteilauftrag,
   bauteileIn,
-  type Depotbauteile,
   fehlt,
   fertige,
   fertigenEuro,
@@ -31,6 +29,7 @@ import { euroText, kgText } from "../../zug/grund/texte";
 import { type Nachbarstrecke, streckenAb } from "../../zug/netz/streckenab";
 import { zielName } from "../../zug/netz/varianten";
 import { ELEKTRIFIZIERUNG, type Freischaltung } from "../../zug/netz/weltmarken";
+import type { Bauteilauftrag, Depotbauteile } from "../../zug/spielzustand";
 import { stueckKg } from "../../zug/waren/mengen";
 import { type Aktionsergebnis, GELUNGEN, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
 import { bezahle } from "../kasse";

@@ -19,14 +19,8 @@ import { bahnhofsName } from "../../zug/bau/depotorte";
 import { type Schadstelle, schadstellenAm } from "../../zug/bau/elektrostrecke";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import { alleWege } from "../../zug/netz/pfade";
-import {
-  type Baugleisziel,
-  type Bauvariante,
-  baugleiseAm,
-  bauvariantenAm,
-  TUNNELPROJEKTE,
-  type Tunnelprojekt,
-} from "../../zug/netz/varianten";
+import { TUNNELPROJEKTE, type Tunnelprojekt } from "../../zug/netz/tunnelprojekte";
+import { type Baugleisziel, type Bauvariante, baugleiseAm, bauvariantenAm } from "../../zug/netz/varianten";
 import {
   BAUAUFTRAG,
   BAUFORTSCHRITT,

@@ -3,7 +3,7 @@
 import { holeZahnradUebersetzung } from "../../lauf/antrieb/dampfantrieb";
 import { listeUmstellungen, setzeAusruestungsWahl, type Umstellung } from "../../lauf/antrieb/umstellung";
 import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
-import { hatDepot, lokStehtIn } from "../../zug/bau/depots";
+import { hatDepot, lokStehtIn } from "../../zug/bau/depotorte";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import {
   pflugDaten,

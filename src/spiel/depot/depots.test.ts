@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import { depotOrte } from "../../zug/bau/depots";
+import { depotOrte } from "../../zug/bau/depotorte";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { neuesTestspiel } from "../testspiel";
 

@@ -16,13 +16,13 @@ import {
   LOKSTATION_BAUPREIS_EURO,
   lokStehtIn,
   merkeLokDepot,
-  STATIONSWAGEN_KG,
   STATIONSWAGEN_PREIS_EURO,
-} from "../../zug/bau/depots";
+} from "../../zug/bau/depotorte";
 import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
 import { alleWege, findePfad } from "../../zug/netz/pfade";
 import { zielName } from "../../zug/netz/varianten";
 import { streckenName } from "../../zug/strecke/profil";
+import { STATIONSWAGEN_KG } from "../../zug/wagen/zugreihe";
 import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
 import { bewerteStrecke } from "../auskunft/streckenurteil";
 import { bezahle, ZU_WENIG_GELD } from "../kasse";

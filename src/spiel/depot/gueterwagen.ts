@@ -9,7 +9,7 @@ import {
   wagenLeer,
   wagenPreisVon,
   wagenRuecknahmeEuro,
-} from "../../zug/wagen/zugreihe";
+} from "../../zug/wagen/wagenliste";
 import { wagenFassung } from "../../zug/waren/mengen";
 import { wagenartVon } from "../../zug/waren/waren";
 import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";

@@ -12,7 +12,7 @@ import {
   merkeLokDepot,
   STATIONSWAGEN_PREIS_EURO,
   startortVon,
-} from "../../zug/bau/depots";
+} from "../../zug/bau/depotorte";
 import { lokNameAusOrt } from "../../zug/grund/texte";
 import { holeZugtypEigenschaften, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
 import { type Namensantwort, vergibLokName } from "../../zug/lok/lokname";

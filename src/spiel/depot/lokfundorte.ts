@@ -1,5 +1,5 @@
 // Wo eine Lok zu entdecken ist und wer sie überhaupt sieht.
-import { bahnhofsName } from "../../zug/bau/depots";
+import { bahnhofsName } from "../../zug/bau/depotorte";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { bahnhoefe, neuerSchluessel } from "../../zug/netz/schluessel";
 

@@ -5,7 +5,6 @@ import { holeLokHoechstKmh } from "../../lauf/schaden/lokschaden";
 import { holeLokZustand, istAusbesserungAktiv } from "../../lauf/schaden/lokzustand";
 import { holeUnterhaltKm } from "../../lauf/schaden/verschleiss";
 import { formatiereAchslast } from "../../lauf/strecke/achslast";
-import { findeKonzession, type Konzessionsort, vergibKonzessionen } from "../../lauf/strecke/konzessionszaehler";
 import { weltdienst } from "../../stand/buchung/weltdienst";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import {
@@ -25,6 +24,7 @@ import {
   listeLokFarbmodelle,
   zaehleFreieFarbmodelle,
 } from "../../zug/lok/farbmodelle";
+import { findeKonzession, type Konzessionsort, vergibKonzessionen } from "../../zug/lok/konzessionen";
 import { bremseInWorten, gutGewichtKg, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
 import { alleWege } from "../../zug/netz/pfade";

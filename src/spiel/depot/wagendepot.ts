@@ -3,21 +3,20 @@
 import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
 import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
 import { BAUWAGENARTEN, type BauwagenArt, bauwagenRegelFehler } from "../../zug/bau/bauwagen";
-import { hatDepot } from "../../zug/bau/depots";
+import { hatDepot } from "../../zug/bau/depotorte";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
 import { PERSONENWAGEN, type Personenwagenbauart, RUECKNAHME_ANTEIL, wagenTarif } from "../../zug/wagen/personenwagen";
+import { gueterwagenName, wagenLeer } from "../../zug/wagen/wagenliste";
 import { zaehlePlaetze } from "../../zug/wagen/zuglaenge";
 import {
-  gueterwagenName,
   type Kistenladung,
   LOK_SCHLUESSEL,
   ordneZugNeu,
   type Reihenschluessel,
   uebrigeWagenPlaetze,
   type Wagenposten,
-  wagenLeer,
   type Zugfahrzeug,
   zugFahrzeuge,
   zugReiheMitLok,

@@ -1,8 +1,9 @@
 // Fahrt von Halt zu Halt: ein geschulter Lokführer dreht das Handrad selbst. Hier stehen Knopf, Anfang und Ende.
 
+import { holeElektroAusloesung } from "../../lauf/antrieb/bedienung";
 import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb";
-import { holeElektroAusloesung } from "../../lauf/antrieb/inbetriebnahme";
-import { erzeugeHaltLauf, type Haltlauf, type Haltplan } from "../../lauf/lokfuehrer/handradfuehrung";
+import type { Haltplan } from "../../lauf/lokfuehrer/haltplan";
+import { erzeugeHaltLauf, type Haltlauf } from "../../lauf/lokfuehrer/handradfuehrung";
 import type { Bauart } from "../../zug/bau/elektrobau";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import { gangTempoMs } from "../../zug/lok/elektro";

@@ -1,21 +1,19 @@
 // Ein Schritt der Fahrt von Halt zu Halt: der Lokführer dreht das Handrad, hält, wartet und fährt weiter.
 import { haeltDieBremse } from "../../lauf/antrieb/gegendampf";
-import { rechneBremsLoesezeit, zaehleLuftbremsWagen } from "../../lauf/bremse/bremsen";
+import { rechneBremsLoesezeit } from "../../lauf/bremse/bremsauskunft";
+import { zaehleLuftbremsWagen } from "../../lauf/bremse/bremsstellung";
 import { rechneBremsVerzoegerung, rechneBremsVerzug } from "../../lauf/bremse/bremsvermoegen";
 import type { Laufzustand } from "../../lauf/laufzustand";
+import type { Fahrregler } from "../../lauf/lokfuehrer/fahrregler";
+import { erstelleHaltPlan, HALT_TOLERANZ_M, type Haltplan, SIGNAL_VOR_M } from "../../lauf/lokfuehrer/haltplan";
 import {
-  erstelleHaltPlan,
   erzeugeHaltLauf,
-  findeSteilstesGefaelle,
   HALT_NEULESEN_S,
-  HALT_TOLERANZ_M,
   type Haltbefehl,
-  type Haltplan,
   rechneHaltTempo,
-  SIGNAL_VOR_M,
 } from "../../lauf/lokfuehrer/handradfuehrung";
-import type { Fahrregler } from "../../lauf/lokfuehrer/lokfuehrer";
 import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
+import { findeSteilstesGefaelle } from "../../lauf/vorschau/vorschauordnung";
 import { bauzoneM } from "../../zug/bau/elektrobau";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import { buegelOben } from "../../zug/lok/elektro";

@@ -1,5 +1,5 @@
 // Wer den Zug führt: der Spieler selbst oder sein Lokführer. Dazu der Pfiff bei der Abfahrt.
-import { erzeugeFahrregler, type Fahrregler } from "../../lauf/lokfuehrer/lokfuehrer";
+import { erzeugeFahrregler, type Fahrregler } from "../../lauf/lokfuehrer/fahrregler";
 import { arbeitet, ROLLEN } from "../../zug/personal/personal";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { SCHRITT_S } from "../schrittweite";

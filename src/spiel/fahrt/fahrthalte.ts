@@ -1,6 +1,6 @@
 // Wo der Lokführer auf dieser Fahrt als Nächstes hält. Weiter, als der Spieler das Netz kennt, fährt er nie.
 import { rechneBremsVerzoegerung, rechneBremsVerzug, rechnePlanVerzoegerung } from "../../lauf/bremse/bremsvermoegen";
-import { HALT_TOLERANZ_M, rechneHaltPositionM } from "../../lauf/lokfuehrer/handradfuehrung";
+import { HALT_TOLERANZ_M, rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan";
 import { netzKnoten } from "../../zug/netz/orte";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
 import { grenzeDesBekannten, knotenDerStrecke, unbekannterAbschnitt } from "../../zug/strecke/streckenkunde";

@@ -1,6 +1,6 @@
 // Woran man merkt, dass ein Zug trotz aller Kraft nicht vom Fleck kommt. Tempo und Beschleunigung zählen hier in die
 // Richtung, in die er fahren soll.
-import { rechneBremsAnteil } from "../../lauf/bremse/bremsen";
+import { rechneBremsAnteil } from "../../lauf/bremse/bremsauskunft";
 import { nenndruckBar } from "../../zug/lok/kessel";
 import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";

@@ -3,15 +3,15 @@
 import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung";
 import { rechneBremsVerzoegerung, rechneBremsVerzug, rechnePlanVerzoegerung } from "../../lauf/bremse/bremsvermoegen";
 import { rechneLokFaktorJetzt, rechneMassen } from "../../lauf/fahrschritt";
+import { rechneReaktionszeitS } from "../../lauf/lokfuehrer/bremsbahn";
+import { erzeugeFahrregler } from "../../lauf/lokfuehrer/fahrregler";
 import {
   erstelleHaltPlan,
-  erzeugeHaltLauf,
   REISETEMPO_ANTEIL,
-  rechneReaktionszeitS,
   rechneZielKmhUnterGrenze,
   SIGNAL_VOR_M,
-} from "../../lauf/lokfuehrer/handradfuehrung";
-import { erzeugeFahrregler } from "../../lauf/lokfuehrer/lokfuehrer";
+} from "../../lauf/lokfuehrer/haltplan";
+import { erzeugeHaltLauf } from "../../lauf/lokfuehrer/handradfuehrung";
 import {
   erstelleOfflineZug,
   fahreOfflineStrecke,

@@ -1,8 +1,8 @@
 // Was eine Fahrt, die niemand beobachtet, kostet und ändert: Strom, Löhne, Verschleiß, Reisende, Ware.
-import { listeBremserPlaetze } from "../../lauf/bremse/bremsen";
+import { listeBremserPlaetze } from "../../lauf/bremse/bremsstellung";
 import { rechneAnhaengelastKg } from "../../lauf/kontext";
 import { bucheOfflineVerschleiss } from "../../lauf/schaden/verschleiss";
-import { lasseLadungAltern } from "../../stand/buchung/handel";
+import { lasseLadungAltern } from "../../stand/buchung/ladung";
 import { stromEuro } from "../../zug/lok/elektro";
 import { personalSchritt } from "../../zug/personal/personal";
 import { speisewagenSchritt } from "../../zug/reisende/speisewagen";

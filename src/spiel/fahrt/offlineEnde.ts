@@ -1,7 +1,8 @@
 // Wo eine Fahrt endet, die niemand beobachtet: am nächsten Halt oder davor, wenn der Zug nicht so weit darf oder kommt.
 import { rechneSchwerpunktHoeheM } from "../../lauf/bewegung/entgleisung";
-import { HALT_TOLERANZ_M, MAUER_VOR_M } from "../../lauf/lokfuehrer/handradfuehrung";
-import { beantworteVorratsfrage, holeSteigungsTeile, type Tankhalt } from "../../lauf/vorrat/vorratsplaner";
+import { HALT_TOLERANZ_M, MAUER_VOR_M } from "../../lauf/lokfuehrer/haltplan";
+import { beantworteVorratsfrage, type Tankhalt } from "../../lauf/vorrat/verbrauch";
+import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner";
 import { sammleTempolimits } from "../../lauf/vorschau/warnungen";
 import { netzKnoten } from "../../zug/netz/orte";
 import { grenzeDesBekannten } from "../../zug/strecke/streckenkunde";

@@ -1,7 +1,7 @@
 // Schleppen und Bergen: was dem Spieler angeboten wird, wenn er nicht weiterkommt, und wie er es bezahlt.
 
 import { pruefeTragfaehigenAnschluss } from "../../lauf/bewegung/gleislage";
-import { setzeBremsen } from "../../lauf/bremse/bremsen";
+import { setzeBremsen } from "../../lauf/bremse/bremsstellung";
 import { istSonderlok } from "../../lauf/kontext";
 import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
 import {

@@ -1,4 +1,6 @@
 // Kohle, Wasser, Sand und Werkstatt am Bahnhof.
+
+import { kaufeSand, sandAngebot } from "../../lauf/antrieb/sandkauf";
 import {
   type Ausbesserungsangebot,
   brecheAusbesserungAb,
@@ -6,15 +8,8 @@ import {
   rechneAusbesserungAngebot,
   starteAusbesserung,
 } from "../../lauf/schaden/ausbesserung";
-import {
-  kaufeKohle,
-  kaufeSand,
-  kaufeWasser,
-  sandAngebot,
-  type Versorgungsangebot,
-  versorgungsAngebot,
-} from "../../stand/buchung/versorgung";
-import { DEPOT_RABATT, hatDepot, stehtDaheim } from "../../zug/bau/depots";
+import { kaufeKohle, kaufeWasser, type Versorgungsangebot, versorgungsAngebot } from "../../stand/buchung/versorgung";
+import { DEPOT_RABATT, hatDepot, stehtDaheim } from "../../zug/bau/depotorte";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import type { Versorgungsart } from "../../zug/netz/versorgungsorte";
 import type { Spiel } from "../spiel";

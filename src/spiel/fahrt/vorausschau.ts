@@ -12,7 +12,8 @@ import {
 import { ERDBESCHLEUNIGUNG } from "../../lauf/kontext";
 import { rechneAchslastKg, rechneAchslastStufe } from "../../lauf/strecke/achslast";
 import { ersteKanteNach, holeStreckenlisten } from "../../lauf/strecke/streckenlisten";
-import { baueFahrtvorschau, type VorschauLok, type Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import { baueFahrtvorschau } from "../../lauf/vorschau/vorschau";
+import type { VorschauLok, Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
 import { zahnradKmh } from "../../zug/lok/ausruestung";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { wirksameStufe } from "../../zug/personal/personal";

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test, vi } from "vitest";
-import type { Tankhalt } from "../../lauf/vorrat/vorratsplaner";
+import type { Tankhalt } from "../../lauf/vorrat/verbrauch";
 import { SCHRITT_S } from "../schrittweite";
 import { neuesTestspiel } from "../testspiel";
 import { spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";

@@ -1,14 +1,10 @@
 // Reichen Kohle und Wasser bis zum Halt? Wenn nicht, hält der Lokführer vorher zum Nachfüllen.
 
 import { rechneAnhaengelastKg } from "../../lauf/kontext";
-import { REISETEMPO_ANTEIL } from "../../lauf/lokfuehrer/handradfuehrung";
+import { REISETEMPO_ANTEIL } from "../../lauf/lokfuehrer/haltplan";
 import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
-import {
-  erstelleVerbrauchsModell,
-  frageVorratsplaner,
-  type Tankhalt,
-  type Vorratsfrage,
-} from "../../lauf/vorrat/vorratsplaner";
+import type { Tankhalt, Vorratsfrage } from "../../lauf/vorrat/verbrauch";
+import { erstelleVerbrauchsModell, frageVorratsplaner } from "../../lauf/vorrat/vorratsplaner";
 import { bietetVersorgung, findeVersorgungsorte } from "../../zug/netz/versorgungsorte";
 import { grenzeDesBekannten } from "../../zug/strecke/streckenkunde";
 import type { Fahrtstation } from "../reisende/reisende";

@@ -4,7 +4,7 @@ import { ladungGesperrt, nenneZuWenig, rechneLadeeinheit, zaehleEntnahme } from 
 import { entnimmLadung, legeInLadung, postenVon } from "../../stand/buchung/ladung";
 import { type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst";
 import { istNichtleer, zahlAus } from "../../stand/format/lesehilfen";
-import { startortVon } from "../../zug/bau/depots";
+import { startortVon } from "../../zug/bau/depotorte";
 import { istZahl } from "../../zug/grund/zahlen";
 import { fassungAmZug, stueckKg } from "../../zug/waren/mengen";
 import { type Aktionsergebnis, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";

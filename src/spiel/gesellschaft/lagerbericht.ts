@@ -1,6 +1,7 @@
 // Macht aus dem Bericht des Dienstes das Bild des gemeinsamen Depotlagers.
 
-import { LAGER_GRUNDGROESSE_KG, nenneZuWenig, zaehleAnhaengbar } from "../../stand/buchung/depotLager";
+import { nenneZuWenig, zaehleAnhaengbar } from "../../stand/buchung/depotLager";
+import { LAGER_GRUNDGROESSE_KG } from "../../stand/buchung/lagerausbau";
 import { istSatz, istText, listeAus, satzAus } from "../../stand/format/lesehilfen";
 import { istZahl } from "../../zug/grund/zahlen";
 

@@ -8,9 +8,6 @@ import type { Spiel } from "../spiel";
 import { type Handelsart, type Handelsergebnis, handleGemeinsam } from "./handelssender";
 import { uebernimmWerkstand } from "./weltlager";
 
-export * from "./handelssender";
-export * from "./weltlager";
-
 const MITSPIELER_FRISCH_MS = 60_000;
 /** So oft holt der Bahnhofsbildschirm den Vorrat, an dem der Zug steht. */
 export const GEMEINSAMES_LAGER_TAKT_MS = 30_000;

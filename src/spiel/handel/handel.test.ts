@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { pruefeHalt } from "../../lauf/strecke/unterwegs";
 import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
-import { legeInLadung } from "../../stand/buchung/handel";
+import { legeInLadung } from "../../stand/buchung/ladung";
 import { ausbauBaustoffe } from "../../stand/buchung/lagerausbau";
 import { spieldaten } from "../../zug/daten/spieldaten";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";

@@ -3,14 +3,13 @@ import { frischeBahnhofslager, holeBahnhofslager } from "../../stand/buchung/bah
 import {
   gebeWareAb,
   gibWareZurueck,
-  istVerdorbenGeladen,
   kaufeWare,
   type Rueckgabeangebot,
   rechneRueckkauf,
   rueckgabeAngebot,
   verkaufeWare,
 } from "../../stand/buchung/handel";
-import { postenVon } from "../../stand/buchung/ladung";
+import { istVerdorbenGeladen, postenVon } from "../../stand/buchung/ladung";
 import { weltdienst } from "../../stand/buchung/weltdienst";
 import { netzKnoten } from "../../zug/netz/orte";
 import { bucheAusgabe, bucheEinnahme, bucheVerkauf } from "../../zug/statistik";

@@ -1,30 +1,33 @@
 // Das Lager im Depot: einlagern, anhängen und ausbauen.
+
 import {
-  type Ausbaukosten,
-  ausbauBaustoffe,
-  ausbauKosten,
-  fehlendeBaustoffe,
-  geplanteKapazitaet,
   holeAusDepotLager,
   ladungGesperrt,
   lagereInDepot,
   naechsterAblauf,
-  naechsterAusbauKg,
   nenneZuWenig,
   nimmAusLager,
   raeumeAbgelaufene,
   rechneLadeeinheit,
-  rechneLagerbau,
-  rechneLagerKapazitaet,
   rechneSpielzeitMs,
-  schliesseAusbauAb,
   summiereLagerKg,
   zaehleAnhaengbar,
   zaehleEinheiten,
   zaehleEntnahme,
 } from "../../stand/buchung/depotLager";
 import { postenVon } from "../../stand/buchung/ladung";
-import { hatDepot } from "../../zug/bau/depots";
+import {
+  type Ausbaukosten,
+  ausbauBaustoffe,
+  ausbauKosten,
+  fehlendeBaustoffe,
+  geplanteKapazitaet,
+  naechsterAusbauKg,
+  rechneLagerbau,
+  rechneLagerKapazitaet,
+  schliesseAusbauAb,
+} from "../../stand/buchung/lagerausbau";
+import { hatDepot } from "../../zug/bau/depotorte";
 import { auftraegeIn, BAUTEIL_KG, type Bauteil, bauteileIn, bauteilKgIn } from "../../zug/bau/werkstatt";
 import { euroText } from "../../zug/grund/texte";
 import { netzKnoten } from "../../zug/netz/orte";

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
-import { legeInLadung } from "../../stand/buchung/handel";
+import { legeInLadung } from "../../stand/buchung/ladung";
 import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
 import { schwelleFuer } from "../../zug/personal/personal";
 import type { Spiel } from "../spiel";

@@ -2,7 +2,7 @@
 // darum bei jedem Hinsehen gleich.
 import { frischeBahnhofslager, holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
 import { rechneAbnahme, rechneErloes } from "../../stand/buchung/handel";
-import { bahnhofsName } from "../../zug/bau/depots";
+import { bahnhofsName } from "../../zug/bau/depotorte";
 import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten";
 import { netzKnoten } from "../../zug/netz/orte";
 import { alleWege } from "../../zug/netz/pfade";
@@ -10,7 +10,8 @@ import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
 import { ungefaehr, wirksameStufe, zugfuehrerUnsicherheit } from "../../zug/personal/personal";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { stueckeJeWagen, stueckWort } from "../../zug/waren/mengen";
-import { kaufAngebotJetzt, kaufVorrat, verkaufsKapazitaet } from "../../zug/waren/vorrat";
+import { kaufAngebotJetzt } from "../../zug/waren/saisonwerte";
+import { kaufVorrat, verkaufsKapazitaet } from "../../zug/waren/vorrat";
 import { verkaufAbnahmeMitWerk } from "../../zug/waren/werke";
 import { lagerBekannt } from "../gesellschaft/weltlager";
 import type { Spiel } from "../spiel";

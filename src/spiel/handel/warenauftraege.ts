@@ -3,14 +3,12 @@
 import { frischeBahnhofslager } from "../../stand/buchung/bahnhofslager";
 import {
   gibWareZurueck,
-  istVerdorbenGeladen,
   kaufeWare,
   rueckgabeAngebot,
   verkaufeFuerSumme,
-  zaehleWagenplaetze,
   zieheStrafeAb,
 } from "../../stand/buchung/handel";
-import { postenVon } from "../../stand/buchung/ladung";
+import { istVerdorbenGeladen, postenVon, zaehleWagenplaetze } from "../../stand/buchung/ladung";
 import type { Auftragswelt } from "../../stand/buchung/weltdienst";
 import { luftlinieKm } from "../../zug/grund/luftlinie";
 import { euroText } from "../../zug/grund/texte";
@@ -23,7 +21,8 @@ import { streckenName } from "../../zug/strecke/profil";
 import { WAGENARTEN, wagenPreisEuro } from "../../zug/wagen/gueterwagen";
 import { bahnhofsdateiSchluessel, holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { fassungVonArt, stueckKg } from "../../zug/waren/mengen";
-import { kaufVorrat, lagerMaxJetzt } from "../../zug/waren/vorrat";
+import { lagerMaxJetzt } from "../../zug/waren/saisonwerte";
+import { kaufVorrat } from "../../zug/waren/vorrat";
 import { wagenartVon } from "../../zug/waren/waren";
 import {
   auftragLohn,

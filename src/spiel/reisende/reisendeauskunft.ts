@@ -2,22 +2,26 @@
 
 import { findePfad } from "../../zug/netz/pfade";
 import { istBahnhof } from "../../zug/netz/schluessel";
-import { abfertigungLaeuft, type Halteart, planeFernEinstieg } from "../../zug/reisende/halt";
+import { planeFernEinstieg } from "../../zug/reisende/einstieg";
 import {
   ausflugOderBahnhof,
   fernNachfrage,
-  fernSchluessel,
   fernWartende,
   istFernKnoten,
-  type JeKlasse,
+  naechsterFernHalt,
+} from "../../zug/reisende/fernverkehr";
+import { abfertigungLaeuft } from "../../zug/reisende/halt";
+import type { JeKlasse } from "../../zug/reisende/nachfrage";
+import {
+  fernSchluessel,
   leereKlassen,
   leseFernSchluessel,
   lokaleNachfrage,
   lokaleZiele,
-  naechsterFernHalt,
+  summeJeKlasse,
   wartendeJeKlasse,
-} from "../../zug/reisende/nachfrage";
-import { summeJeKlasse } from "../../zug/reisende/nahverkehr";
+} from "../../zug/reisende/nahverkehr";
+import type { Halteart } from "../../zug/spielzustand";
 import { zugPlaetze, zugSitze } from "../../zug/wagen/personenwagen";
 import { KLASSEN } from "../../zug/wagen/wagenmasse";
 import type { Spiel } from "../spiel";

@@ -3,6 +3,8 @@ import { istSonderlok } from "../../lauf/kontext";
 import { zieheStrafeAb } from "../../stand/buchung/handel";
 import { euroText } from "../../zug/grund/texte";
 import { arbeitet, schaffnerPlus, wirksameStufe } from "../../zug/personal/personal";
+import { reisendeJeWagen, verteileAufWagen } from "../../zug/reisende/einstieg";
+import { ausflugBahnhof, ausstiegHalt } from "../../zug/reisende/fernverkehr";
 import {
   abfertigungLaeuft,
   type Einstiegsgruppe,
@@ -10,19 +12,12 @@ import {
   entschaedigung,
   fahrpreis,
   type Halteabfertigung,
-  type Halteart,
-  reisendeJeWagen,
-  verteileAufWagen,
   type Wagenabfertigung,
 } from "../../zug/reisende/halt";
-import {
-  ausflugBahnhof,
-  ausstiegHalt,
-  type Klasse,
-  type Reisendengruppe,
-  umsteigerSchluessel,
-} from "../../zug/reisende/nachfrage";
+import type { Klasse, Reisendengruppe } from "../../zug/reisende/nachfrage";
+import { umsteigerSchluessel } from "../../zug/reisende/nahverkehr";
 import { speiseErloesAbgeben, speisewagenSchritt } from "../../zug/reisende/speisewagen";
+import type { Halteart } from "../../zug/spielzustand";
 import { bucheAusgabe, bucheEinnahme } from "../../zug/statistik";
 import { abteilPlaetze, gruppenTarif, sitzDaten, zugPlaetze } from "../../zug/wagen/personenwagen";
 import { hilfenVon, merkeReise, merkeZurueckgelassene } from "../auskunft/tipps";

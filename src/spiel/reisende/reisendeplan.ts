@@ -1,24 +1,15 @@
 // Der Plan eines Halts: wer aussteigt, wer einsteigt, in welche Wagen und wie lange es dauert.
 
 import { schaffnerHalt, wirksameStufe } from "../../zug/personal/personal";
+import { planeFernEinstieg, planeOrtsEinstieg, reisendeJeWagen, verteileAufWagen } from "../../zug/reisende/einstieg";
 import {
   type Einstiegsgruppe,
   einstiegZeit,
   type Halteabfertigung,
-  planeFernEinstieg,
-  planeOrtsEinstieg,
-  reisendeJeWagen,
-  verteileAufWagen,
   type Wagenabfertigung,
 } from "../../zug/reisende/halt";
-import {
-  belegungJeKlasse,
-  type JeKlasse,
-  leereKlassen,
-  lokaleNachfrage,
-  type Reisendengruppe,
-} from "../../zug/reisende/nachfrage";
-import { summeJeKlasse } from "../../zug/reisende/nahverkehr";
+import type { JeKlasse, Reisendengruppe } from "../../zug/reisende/nachfrage";
+import { belegungJeKlasse, leereKlassen, lokaleNachfrage, summeJeKlasse } from "../../zug/reisende/nahverkehr";
 import { zugSitze } from "../../zug/wagen/personenwagen";
 import type { Spiel } from "../spiel";
 import { sitzliste } from "./sitzwagen";

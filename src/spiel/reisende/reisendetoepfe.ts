@@ -1,26 +1,21 @@
 // Die Wartenden an den Bahnhöfen: Einsteiger aus den Töpfen nehmen und zurücklegen, Umsteiger und Ausflügler
 // ablegen und alles mit der gemeinsamen Welt abgleichen.
 import { weltdienst } from "../../stand/buchung/weltdienst";
+import { ausflugAmBahnhof, fernWartende } from "../../zug/reisende/fernverkehr";
 import type { Einstiegsgruppe } from "../../zug/reisende/halt";
 import { abfertigungLaeuft, type Halteabfertigung } from "../../zug/reisende/halt";
+import type { Klasse, Reisendengruppe } from "../../zug/reisende/nachfrage";
 import {
-  type Abholung,
   abholungNach,
-  ausflugAmBahnhof,
-  ausflugAnkunftMerken,
-  faelligeRueckfahrer,
   fernSchluessel,
-  fernWartende,
-  type Klasse,
   klassenZielAus,
   leseFernSchluessel,
   poolSchluessel,
-  type Reisendengruppe,
   umsteigerSchluessel,
-  umsteigerStand,
   wartende,
-} from "../../zug/reisende/nachfrage";
-import type { Spielzustand } from "../../zug/spielzustand";
+} from "../../zug/reisende/nahverkehr";
+import { ausflugAnkunftMerken, faelligeRueckfahrer, umsteigerStand } from "../../zug/reisende/umsteiger";
+import type { Abholung, Spielzustand } from "../../zug/spielzustand";
 import type { Spiel } from "../spiel";
 import type { Reisendenmeldung, Umsteigermeldung } from "./reisende";
 

@@ -2,8 +2,10 @@
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
 import { netzKnoten } from "../../zug/netz/orte";
 import { bahnhoefe } from "../../zug/netz/schluessel";
-import { abfertigungLaeuft, type Halteart, istHalteart } from "../../zug/reisende/halt";
-import { ausstiegHalt, type Bereitschaft } from "../../zug/reisende/nachfrage";
+import { ausstiegHalt } from "../../zug/reisende/fernverkehr";
+import { abfertigungLaeuft, istHalteart } from "../../zug/reisende/halt";
+import type { Bereitschaft } from "../../zug/reisende/nachfrage";
+import type { Halteart } from "../../zug/spielzustand";
 import type { Spiel } from "../spiel";
 import type { Fahrtstation } from "./reisende";
 

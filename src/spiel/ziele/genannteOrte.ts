@@ -3,7 +3,7 @@
 import { onlineName } from "../../stand/online/dienst";
 import { zugtypen } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
-import { ausflugOderBahnhof, fernNachfrage } from "../../zug/reisende/nachfrage";
+import { ausflugOderBahnhof, fernNachfrage } from "../../zug/reisende/fernverkehr";
 import { lokFuerKonto, lokFundorte } from "../depot/lokfundorte";
 import type { Spiel } from "../spiel";
 

@@ -1,5 +1,5 @@
 import { describe, expect, test } from "vitest";
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
 import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
 import { UNBEKANNT } from "../../zug/netz/orte";
 import type { Warenauftrag } from "../../zug/waren/warenauftraege";

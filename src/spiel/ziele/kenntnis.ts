@@ -1,7 +1,7 @@
 // Was der Spieler vom Netz kennt. Karte und Bildschirme fragen das viele Male je Bild, darum ist jede Antwort gemerkt;
 // die Listen und Mengen gehören dem Spiel und sind nur zu lesen.
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
-import { zerlegeAbschnitt } from "../../stand/format/umzug";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
+import { zerlegeAbschnitt } from "../../stand/format/abschnittwechsel";
 import { bekannteKnoten, netzKnoten, UNBEKANNT } from "../../zug/netz/orte";
 import { zielName } from "../../zug/netz/varianten";
 import type { Spiel } from "../spiel";

@@ -1,6 +1,6 @@
 // Wo ein geladener Zug stehen darf. Strecken ändern sich zwischen zwei Fassungen des Spiels, sein Platz nicht mit.
 import { rechneBogenGrenzKmh } from "../../lauf/bewegung/entgleisung";
-import { rechneHaltPositionM } from "../../lauf/lokfuehrer/handradfuehrung";
+import { rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
 
 const BAHNSTEIG_HOECHSTENS_M = 500;

@@ -6,7 +6,7 @@ import { entnimmLadungAn, zaehleWagen } from "../../stand/buchung/ladung";
 import { wechsleLok } from "../../stand/buchung/versorgung";
 import { SCHUTT } from "../../zug/bau/bauauftraege";
 import { bauwagenLeer } from "../../zug/bau/bauwagen";
-import { alleDepots, bahnhofsName, lokStehtIn, merkeLokDepot, startortVon, stehtDaheim } from "../../zug/bau/depots";
+import { alleDepots, bahnhofsName, lokStehtIn, merkeLokDepot, startortVon, stehtDaheim } from "../../zug/bau/depotorte";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import { euroText } from "../../zug/grund/texte";
 import { hasheKurz } from "../../zug/grund/zufall";

@@ -2,15 +2,15 @@
 
 import { rechneZugSchwerpunktFaktor } from "../../lauf/bewegung/entgleisung";
 import { pruefeTragfaehigenAnschluss } from "../../lauf/bewegung/gleislage";
-import { rechneStartPositionM } from "../../lauf/schaden/bergung";
 import { rechneAchslastUeberschuss } from "../../lauf/strecke/achslast";
-import { UNTERSUCHUNG_JE_SIGNAL_S } from "../../lauf/strecke/unterwegs";
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import { UNTERSUCHUNG_JE_SIGNAL_S } from "../../lauf/strecke/signalhalt";
+import { rechneStartPositionM } from "../../lauf/strecke/startplatz";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import { formatiereMinSek } from "../../zug/grund/texte";
 import { findeBahnsteig } from "../../zug/strecke/bahnsteig";
+import { richteBildAus } from "../../zug/strecke/bildrichtung";
 import { standardStrecke } from "../../zug/strecke/profil";
-import { richteBildAus } from "../../zug/strecke/seitenbild";
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import type { Spiel } from "../spiel";
 import { findeHalteplatzM, pruefeLadeLage, setzeInBahnsteig } from "./platzierung";

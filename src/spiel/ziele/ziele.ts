@@ -1,8 +1,8 @@
 // Ziele, Wegpunkte und Umwege: aus der Wahl des Spielers wird die Strecke, auf der der Zug fährt.
 
-import { merkePerronLage } from "../../lauf/schaden/bergung";
 import { rechneAchslastStufe } from "../../lauf/strecke/achslast";
 import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
+import { merkePerronLage } from "../../lauf/strecke/startplatz";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
 import { netzKnoten } from "../../zug/netz/orte";
 import { findePfad, findePfadUeber } from "../../zug/netz/pfade";

@@ -13,18 +13,24 @@ async function oeffneSeite() {
   const { setzeTestnetz } = await import("../../zug/daten/testnetz");
   const { rocket } = zugtypen;
   setzeTestnetz({ zugtypen: { rocket: { ...rocket, start_sequenz: [], stopp_sequenz: [] } as never } });
-  const [stand, lesen, schreiben, neu] = await Promise.all([
+  const [stand, meldung, schild, datei, lesen, schreiben, neu] = await Promise.all([
     import("./spielstandSpeicher"),
+    import("./sicherungsmeldung"),
+    import("./standschluessel"),
+    import("./starterdatei"),
     import("../format/spielstandLesen"),
     import("../format/spielstandSchreiben"),
     import("../neuesSpiel"),
   ]);
   const meldungen: string[] = [];
   const geladen = lesen.ladeSpielstand();
-  stand.beiSicherungsmeldung((text) => meldungen.push(text));
+  meldung.beiSicherungsmeldung((text) => meldungen.push(text));
   const zustand = geladen ?? neu.erzeugeZustand();
   return {
     ...stand,
+    ...meldung,
+    ...schild,
+    ...datei,
     zustand,
     geladen: geladen !== null,
     meldungen,

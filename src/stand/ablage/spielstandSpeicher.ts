@@ -12,21 +12,6 @@ import {
   sichereOffenesVonHand,
 } from "./starterdatei";
 
-export { beiSicherungsmeldung, holeSicherungsfehler } from "./sicherungsmeldung";
-export { kontoSchluessel, waehleStandKonto } from "./standschluessel";
-export {
-  DATEI_SICHERN_MS,
-  dateiStand,
-  istDateiModus,
-  letzteSicherung,
-  merkeDateiStand,
-  merkeDateiStandVor,
-  sendeDateiStandBeimVerlassen,
-  sichereDateiBald,
-  uebernimmNachzuegler,
-} from "./starterdatei";
-export { SPIELSTAND_SCHLUESSEL } from "./verschleierung";
-
 let speichernGesperrt = false;
 let zuletztAbgelegt = true;
 

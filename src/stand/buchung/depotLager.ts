@@ -9,8 +9,6 @@ import { istKistengut, kistenJeHandelswagen, type Ladeposten } from "../../zug/w
 import { istSatz, listeAus } from "../format/lesehilfen";
 import { entnimmLadung, legeInLadung, postenVon } from "./ladung";
 
-export * from "./lagerausbau";
-
 const LAGER_TEMPERATUR_C = 10;
 
 const STUNDE_MS = 3_600_000;

@@ -4,22 +4,11 @@ import type { Lokmodell } from "../../zug/lok/lokModelle";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { stueckeJeWagen, stueckKg } from "../../zug/waren/mengen";
 import { erzeugeZustand } from "../neuesSpiel";
+import { aktualisiereBahnhofslager, holeBahnhofslager } from "./bahnhofslager";
+import { holeAusDepotLager, lagereInDepot, leseDepotLager } from "./depotLager";
 import {
-  ausbauKosten,
-  fehlendeBaustoffe,
-  holeAusDepotLager,
-  lagereInDepot,
-  leseDepotLager,
-  naechsterAusbauKg,
-  rechneLagerbau,
-  schliesseAusbauAb,
-} from "./depotLager";
-import {
-  aktualisiereBahnhofslager,
-  entsorgeVerdorbenes,
   gebeWareAb,
   gibWareZurueck,
-  holeBahnhofslager,
   kaufeWare,
   raeumeRueckgaben,
   rechneAbnahme,
@@ -31,6 +20,8 @@ import {
   verkaufeWare,
   zieheStrafeAb,
 } from "./handel";
+import { entsorgeVerdorbenes } from "./ladung";
+import { ausbauKosten, fehlendeBaustoffe, naechsterAusbauKg, rechneLagerbau, schliesseAusbauAb } from "./lagerausbau";
 
 const JETZT = Date.parse("2026-06-15T10:20:00Z");
 const STUNDE = 3_600_000;

@@ -25,15 +25,6 @@ import {
 import { holeBahnhofslager } from "./bahnhofslager";
 import { entnimmLadung, entnimmLadungAn, istVerdorbenGeladen, type Ladungsstand, postenVon } from "./ladung";
 
-export { aktualisiereBahnhofslager, holeBahnhofslager } from "./bahnhofslager";
-export {
-  entsorgeVerdorbenes,
-  istVerdorbenGeladen,
-  lasseLadungAltern,
-  legeInLadung,
-  zaehleWagenplaetze,
-} from "./ladung";
-
 type Rueckgabeposten = Rueckgabe;
 
 export interface Rueckgabeangebot {

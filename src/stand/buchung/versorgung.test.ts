@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { kaufeSand } from "../../lauf/antrieb/sandkauf";
 import { setzeTestnetz } from "../../zug/daten/testnetz";
 import { type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { erzeugeZustand } from "../neuesSpiel";
-import { kaufeKohle, kaufeSand, kaufeWasser, versorgungsAngebot, wechsleLok } from "./versorgung";
+import { kaufeKohle, kaufeWasser, versorgungsAngebot, wechsleLok } from "./versorgung";
 
 const JETZT = Date.parse("2026-06-15T10:20:00Z");
 const rocket = {

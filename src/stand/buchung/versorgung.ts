@@ -1,6 +1,6 @@
 // Kohle, Wasser und Sand kaufen; Loks wechseln, von denen jede ihre Vorräte behält.
 import { antriebsWaermeSchritt } from "../../lauf/antrieb/elektroantrieb";
-import { stehtDaheim } from "../../zug/bau/depots";
+import { stehtDaheim } from "../../zug/bau/depotorte";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import type { Elektroantrieb } from "../../zug/lok/elektro";
 import { holeZugtypEigenschaften, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
@@ -8,8 +8,6 @@ import { bietetVersorgung, type Versorgungsart } from "../../zug/netz/versorgung
 import type { ElektroWaerme, Lokvorrat, Spielzustand } from "../../zug/spielzustand";
 import { bucheAusgabe } from "../../zug/statistik";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
-
-export { kaufeSand, sandAngebot } from "../../lauf/antrieb/sandkauf";
 
 export interface Versorgungsangebot {
   /** bis voll */

@@ -1,8 +1,8 @@
 // Bekannte Abschnitte aus älteren Netzen: jeder wird zu den heutigen, über die sein Weg führt.
 
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
+import { luftlinieM } from "../../zug/grund/luftlinie";
 import { abschnitte } from "../../zug/netz/netz";
-import { luftlinieM } from "../../zug/netz/pfade";
 import { knoten, neuerSchluessel } from "../../zug/netz/schluessel";
 import { abschnittSchluessel } from "../../zug/strecke/streckenkunde";
 import { ohneDoppelte } from "./lesehilfen";

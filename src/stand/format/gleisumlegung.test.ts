@@ -3,9 +3,11 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { baufortschritt, elektroStrecke } from "../../zug/bau/mastplan";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
+import { luftlinieM } from "../../zug/grund/luftlinie";
 import { meterLage } from "../../zug/netz/netz";
+import type { Wegschritt } from "../../zug/netz/netzgraph";
 import { netzKnoten } from "../../zug/netz/orte";
-import { findePfad, findePfadUeber, luftlinieM, type Wegschritt } from "../../zug/netz/pfade";
+import { findePfad, findePfadUeber } from "../../zug/netz/pfade";
 import { knoten } from "../../zug/netz/schluessel";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { leseStreckenName } from "../../zug/strecke/profil";

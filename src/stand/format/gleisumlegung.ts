@@ -4,7 +4,7 @@
 import { istZahl } from "../../zug/grund/zahlen";
 import { FrueheresNetz } from "../../zug/netz/frueheresNetz";
 import { abschnitte, abschnittSchluessel } from "../../zug/netz/netz";
-import type { Wegschritt } from "../../zug/netz/pfade";
+import type { Wegschritt } from "../../zug/netz/netzgraph";
 import { istBahnhof } from "../../zug/netz/schluessel";
 import { streckenAb } from "../../zug/netz/streckenab";
 import { abschnittZurKennung } from "../../zug/netz/umlegung";

@@ -2,7 +2,7 @@
 
 import { type Bauauftrag, SCHUTT } from "../../zug/bau/bauauftraege";
 import { leseBauwagen, leseBauwagenImDepot } from "../../zug/bau/bauwagen";
-import { startortVon } from "../../zug/bau/depots";
+import { startortVon } from "../../zug/bau/depotorte";
 import { tunnelBaustaende } from "../../zug/bau/elektrobau";
 import { auftraegeAus, bauteileAus } from "../../zug/bau/werkstatt";
 import { begrenze, istZahl } from "../../zug/grund/zahlen";
@@ -22,7 +22,8 @@ import {
   type Schuttherkunft,
 } from "../../zug/waren/waren";
 import { leseWarenAuftrag } from "../../zug/waren/warenauftraege";
-import { leseDepotLager, leseLagerAusbau, rechneSpielzeitMs } from "../buchung/depotLager";
+import { leseDepotLager, rechneSpielzeitMs } from "../buchung/depotLager";
+import { leseLagerAusbau } from "../buchung/lagerausbau";
 import {
   istKennung,
   istSatz,

@@ -4,7 +4,8 @@
 import { drahttrommeln, MASTEN_JE_STELLE } from "../../zug/bau/elektrobau";
 import { elektroStrecke, type Mastplan, mastfelder } from "../../zug/bau/mastplan";
 import { FrueheresNetz, type Gleisstelle } from "../../zug/netz/frueheresNetz";
-import { findePfad, type Wegschritt } from "../../zug/netz/pfade";
+import type { Wegschritt } from "../../zug/netz/netzgraph";
+import { findePfad } from "../../zug/netz/pfade";
 import { istBahnhof, paarSchluessel } from "../../zug/netz/schluessel";
 import { streckenAb } from "../../zug/netz/streckenab";
 import {

@@ -1,9 +1,9 @@
 // Wo auf einem heutigen Weg eine frühere Stelle liegt, oder was ihr dort am nächsten kommt.
 
 import type { Abschnitt, Lagepunkt } from "../../zug/daten/netzdaten";
+import { luftlinieM } from "../../zug/grund/luftlinie";
 import type { Gleisstelle } from "../../zug/netz/frueheresNetz";
 import { meterLage } from "../../zug/netz/netz";
-import { luftlinieM } from "../../zug/netz/pfade";
 import { knoten } from "../../zug/netz/schluessel";
 
 /** Ein Abschnitt, der bei `anfangM` des Weges beginnt. */

@@ -1,6 +1,6 @@
 // Macht aus dem gespeicherten Text wieder einen Zustand. Nichts darin gilt ungeprüft: was nicht passt, beginnt frisch.
 
-import { raeumeDepotMarken, raeumeLokstationsMarken } from "../../zug/bau/depots";
+import { raeumeDepotMarken, raeumeLokstationsMarken } from "../../zug/bau/gesellschaftsbau";
 import { begrenze, istZahl } from "../../zug/grund/zahlen";
 import { abschnitte } from "../../zug/netz/netz";
 import { personalAus, ruheNach } from "../../zug/personal/personal";
@@ -10,17 +10,13 @@ import { bekannteAusBesuchten } from "../../zug/strecke/streckenkunde";
 import { stueckKg } from "../../zug/waren/mengen";
 import { leseStandText, liesBrowserStand } from "../ablage/browserstand";
 import { MELDUNG, meldeSpieler } from "../ablage/sicherungsmeldung";
-import {
-  dateiStand,
-  istDateiModus,
-  merkeDateiStand,
-  SPIELSTAND_SCHLUESSEL,
-  uebernimmNachzuegler,
-} from "../ablage/spielstandSpeicher";
 import { uebernimmStand } from "../ablage/standschluessel";
-import { aktualisiereBahnhofslager } from "../buchung/handel";
+import { dateiStand, istDateiModus, merkeDateiStand, uebernimmNachzuegler } from "../ablage/starterdatei";
+import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung";
+import { aktualisiereBahnhofslager } from "../buchung/bahnhofslager";
 import { stummeSpielgeraeusche } from "../lautstaerke";
 import { erzeugeZustand, RETTUNGSGELD_EURO, STARTBONUS_EURO, STARTBONUS_SOCKEL_EURO } from "../neuesSpiel";
+import { ersetzeOhligsAbschnitte, zerlegeAbschnitte } from "./abschnittwechsel";
 import { leseGesellschaft, leseLager, leseLoksUndDepots, leseWagen, leseWaren } from "./leseBesitz";
 import {
   istKennung,
@@ -51,14 +47,7 @@ import {
   leseVorraete,
 } from "./leseZug";
 import { pruefeUhr } from "./uhrsprung";
-import {
-  benenneOrteNeu,
-  ersetzeOhligsAbschnitte,
-  legeGleiseUm,
-  stelleHalteUm,
-  stelleOhligsUm,
-  zerlegeAbschnitte,
-} from "./umzug";
+import { benenneOrteNeu, legeGleiseUm, stelleHalteUm, stelleOhligsUm } from "./umzug";
 
 /** Ein einzelner Schritt, der misslingt, darf das Laden nicht verhindern. */
 function ohneAbbruch(schritt: () => void): void {

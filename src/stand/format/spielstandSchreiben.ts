@@ -2,17 +2,14 @@
 
 import { auftraegeZumSpeichern, bauteileZumSpeichern } from "../../zug/bau/werkstatt";
 import { GLEISUMBAU } from "../../zug/netz/umlegung";
-import { abholungenAufraeumen } from "../../zug/reisende/nachfrage";
+import { abholungenAufraeumen } from "../../zug/reisende/umsteiger";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { type Ladungsuebersicht, merkeOnline, sichereBald, standHerkunft } from "../ablage/onlineMelder";
-import { darfSpeichern, legeStandAb, meldeFehlschlag, sichereDateiBald } from "../ablage/spielstandSpeicher";
+import { darfSpeichern, legeStandAb, meldeFehlschlag } from "../ablage/spielstandSpeicher";
+import { sichereDateiBald } from "../ablage/starterdatei";
 import { gehandelteVorraete } from "../buchung/bahnhofslager";
-import {
-  lagerEinheitenGesamt,
-  rechneSpielzeitMs,
-  schreibeDepotLager,
-  schreibeLagerAusbau,
-} from "../buchung/depotLager";
+import { lagerEinheitenGesamt, rechneSpielzeitMs, schreibeDepotLager } from "../buchung/depotLager";
+import { schreibeLagerAusbau } from "../buchung/lagerausbau";
 import { nichtleer } from "./lesehilfen";
 import { pruefeUhr } from "./uhrsprung";
 

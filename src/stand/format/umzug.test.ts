@@ -4,17 +4,10 @@ import type { Lokmodell } from "../../zug/lok/lokModelle";
 import type { UmlegungsDaten } from "../../zug/netz/umlegung";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { erzeugeZustand } from "../neuesSpiel";
-import {
-  benenneOrteNeu,
-  ersetzeOhligsAbschnitte,
-  legeElektrobauUm,
-  legePositionenUm,
-  loeseEinzelwagenAuf,
-  stelleHalteUm,
-  stelleOhligsUm,
-  zerlegeAbschnitt,
-  zerlegeAbschnitte,
-} from "./umzug";
+import { ersetzeOhligsAbschnitte, zerlegeAbschnitt, zerlegeAbschnitte } from "./abschnittwechsel";
+import { legePositionenUm } from "./gleisumlegung";
+import { legeElektrobauUm } from "./mastumlegung";
+import { benenneOrteNeu, loeseEinzelwagenAuf, stelleHalteUm, stelleOhligsUm } from "./umzug";
 
 // Zwischen Liestal und Sissach lag einmal Itingen; die Strecke Pratteln–Liestal war kürzer vermessen.
 const umlegungen: UmlegungsDaten = {

@@ -1,7 +1,7 @@
 // Ältere Spielstände ziehen in das heutige Netz um: Orte heißen anders, Halte sind weg, Linien führen anders.
 
 import { SCHUTT } from "../../zug/bau/bauauftraege";
-import { startortVon } from "../../zug/bau/depots";
+import { startortVon } from "../../zug/bau/depotorte";
 import { netzKnoten } from "../../zug/netz/orte";
 import { findePfad, findePfadUeber } from "../../zug/netz/pfade";
 import { alteSchluessel, istBahnhof, neuerSchluessel } from "../../zug/netz/schluessel";
@@ -17,10 +17,6 @@ import { vereineBauteile, zieheLagerUm } from "./ersatzhalte";
 import { legeZugUm } from "./gleisumlegung";
 import { ohneDoppelte } from "./lesehilfen";
 import { legeFahrleitungUm } from "./mastumlegung";
-
-export * from "./abschnittwechsel";
-export { legePositionenUm } from "./gleisumlegung";
-export { legeElektrobauUm } from "./mastumlegung";
 
 const ORTSNAMEN_NEU: Readonly<Record<string, string>> = {
   Mülhausen: "Mulhouse",

@@ -6,14 +6,20 @@ import type { Reisendenspiel } from "./reisendentausch";
 
 let dienst: Testdienst;
 let modul: typeof import("./dienst");
-let abgleich: typeof import("./abgleich");
+let abgleich: typeof import("./anwesenheit") &
+  typeof import("./gesellschaftsabgleich") &
+  typeof import("./reisendentausch");
 
 beforeAll(async () => {
   dienst = new Testdienst();
   dienst.konto = { konto: { name: "Anna" }, gesellschaft: { id: 4, seit_ms: 1000 } };
   dienst.schalteEin();
   modul = await import("./dienst");
-  abgleich = await import("./abgleich");
+  abgleich = {
+    ...(await import("./anwesenheit")),
+    ...(await import("./gesellschaftsabgleich")),
+    ...(await import("./reisendentausch")),
+  };
   await modul.onlineVorbereiten();
 });
 

@@ -3,7 +3,7 @@ import { baueStand, json, Testdienst } from "./dienst.testhilfe";
 
 let dienst: Testdienst;
 let modul: typeof import("./dienst");
-let ablage: typeof import("../ablage/spielstandSpeicher");
+let ablage: typeof import("../ablage/spielstandSpeicher") & typeof import("../ablage/starterdatei");
 /** Ob der Starter die Datei schreiben kann */
 let starterDa: boolean;
 
@@ -20,7 +20,7 @@ beforeEach(async () => {
   vi.stubGlobal("__FERROVANE_DATEI", { stand: null });
   vi.spyOn(console, "error").mockImplementation(() => {});
   modul = await import("./dienst");
-  ablage = await import("../ablage/spielstandSpeicher");
+  ablage = { ...(await import("../ablage/spielstandSpeicher")), ...(await import("../ablage/starterdatei")) };
   await modul.onlineVorbereiten();
 });
 

@@ -3,11 +3,19 @@
 export * from "./abfragen";
 export { gutschriftenAbgeholt } from "./abholung";
 export { baueAnfrage, rufeApi } from "./anfrage";
-export { schluessel } from "./anmeldung";
+export { abmelden, anderswoText, anmelden, schluessel } from "./anmeldung";
 export { desktopBruecke, inDerApp } from "./app";
 export { HANDY_APK, HANDY_VERSION, hatDienst } from "./einstellungen";
+export { type Gaststand, mitnehmen, mitnehmenMoeglich } from "./gaststand";
 export { meldeInfos, meldeLage, meldeLok, meldeZugBild, type Spielerinfotafel } from "./koepfe";
-export * from "./konto";
+export {
+  erinnerungFaellig,
+  erinnerungSpaeter,
+  holeGeschenke,
+  kontoHinweisGesehen,
+  ohneKonto,
+  zeigeKontoHinweis,
+} from "./kontohinweis";
 export * from "./onlineStand";
 export {
   handelt,
@@ -21,3 +29,6 @@ export {
 } from "./onlinezustand";
 export * from "./sammelpost";
 export { liesSpeicher } from "./speicher";
+export type { Standauszug } from "./standauszug";
+export { abgemeldetHier, onlineVorbereiten, standWahl, waehleStand } from "./startabgleich";
+export { oeffneWebseite, sendeFehlerbericht, sendeLeistungsbericht, WEBSEITE_OFFEN_TEXT } from "./webseite";

@@ -1,6 +1,8 @@
 // Das Spiel ohne Konto: was darin steckt und wie es ins neue Konto mitkommt.
 import { STANDARD_STARTORT } from "../../zug/netz/schluessel";
-import { dateiStand, istDateiModus, kontoSchluessel, SPIELSTAND_SCHLUESSEL } from "../ablage/spielstandSpeicher";
+import { kontoSchluessel } from "../ablage/standschluessel";
+import { dateiStand, istDateiModus } from "../ablage/starterdatei";
+import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung";
 import { istNichtleer, satzAus, zahlAus, zahlenkarteAus } from "../format/lesehilfen";
 import { alsJson, rufeApi } from "./anfrage";
 import { KEINE_VERBINDUNG_TEXT, kontoNameAus, satzVon } from "./onlinezustand";

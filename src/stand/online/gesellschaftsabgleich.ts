@@ -14,7 +14,7 @@ import {
   loeseGesellschaftsBau,
   schluesselDifferenz,
   wendeBaustandAn,
-} from "../../zug/bau/depots";
+} from "../../zug/bau/gesellschaftsbau";
 import { istZahl } from "../../zug/grund/zahlen";
 import { EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "../../zug/netz/weltmarken";
 import type { Gesellschaftsbau, Spielzustand } from "../../zug/spielzustand";

@@ -35,16 +35,6 @@ import {
   standFingerabdruck,
 } from "./standauszug";
 
-export {
-  anderswoWeitergespielt,
-  istEigenerServerStand,
-  merkeOnlineGesichert,
-  ohneLager,
-  type Standauszug,
-  standKurz,
-  ungesichertHier,
-} from "./standauszug";
-
 const HOCHLADEN_MS = 20_000;
 const HOLEN_MS = 8000;
 const BALD_MS = 3000;

@@ -2,14 +2,9 @@
 import { istZahl } from "../../zug/grund/zahlen";
 import { STANDARD_STARTORT } from "../../zug/netz/schluessel";
 import { leseStandText, schreibeBrowserStand } from "../ablage/browserstand";
-import {
-  istDateiModus,
-  kontoSchluessel,
-  merkeDateiStand,
-  SPIELSTAND_SCHLUESSEL,
-  uebernimmNachzuegler,
-  waehleStandKonto,
-} from "../ablage/spielstandSpeicher";
+import { kontoSchluessel, waehleStandKonto } from "../ablage/standschluessel";
+import { istDateiModus, merkeDateiStand, uebernimmNachzuegler } from "../ablage/starterdatei";
+import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung";
 import { istNichtleer, satzAus, zahlAus } from "../format/lesehilfen";
 import { setzeStartortWahl } from "../neuesSpiel";
 import { rufeApi, type Serverantwort, ueberlastText, vergissAnmeldung } from "./anfrage";
@@ -18,20 +13,7 @@ import { aufDemRechner, inDerApp } from "./app";
 import { dienstAdresse, hatDienst } from "./einstellungen";
 import { standDesGeraets, standStartort } from "./gaststand";
 import { istPruefLauf, meldeBesuch } from "./kontohinweis";
-import {
-  anderswoWeitergespielt,
-  holeOnlineStand,
-  istEigenerServerStand,
-  merkeOnline,
-  merkeOnlineGesichert,
-  type Onlinestand,
-  ohneLager,
-  type Standauszug,
-  sichern,
-  standKurz,
-  starteOnlineUhr,
-  ungesichertHier,
-} from "./onlineStand";
+import { holeOnlineStand, merkeOnline, type Onlinestand, sichern, starteOnlineUhr } from "./onlineStand";
 import {
   GESPERRT_TEXT,
   kontoNameAus,
@@ -42,7 +24,19 @@ import {
   verbindung,
 } from "./onlinezustand";
 import { istBelegt, liesSpeicher, schreibeSpeicher } from "./speicher";
-import { benenneGesichertUm, gesichertFuer, leseStandHerkunft, liesStandsatz } from "./standauszug";
+import {
+  anderswoWeitergespielt,
+  benenneGesichertUm,
+  gesichertFuer,
+  istEigenerServerStand,
+  leseStandHerkunft,
+  liesStandsatz,
+  merkeOnlineGesichert,
+  ohneLager,
+  type Standauszug,
+  standKurz,
+  ungesichertHier,
+} from "./standauszug";
 
 const STAND_KONTO = "ferrovane:stand-konto";
 const ABGEGLICHEN = "ferrovane:abgeglichen";

@@ -2,7 +2,7 @@
 import { useEffect } from "react";
 import { GEMEINSAMES_LAGER_TAKT_MS } from "../../spiel/gesellschaft/onlineHandel";
 import type { Spiel } from "../../spiel/spiel";
-import { zaehleWagenplaetze } from "../../stand/buchung/handel";
+import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
 import { weltdienst } from "../../stand/buchung/weltdienst";
 import { netzKnoten } from "../../zug/netz/orte";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";

@@ -1,5 +1,5 @@
 import type { Spiel } from "../../spiel/spiel";
-import { holeBahnhofslager } from "../../stand/buchung/handel";
+import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
 import type { Betrieb } from "../../zug/daten/wirtschaftsdaten";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { Klappkarte } from "../bausteine/Karte";

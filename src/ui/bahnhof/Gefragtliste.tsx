@@ -1,6 +1,6 @@
 import { memo, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import { holeBahnhofslager } from "../../stand/buchung/handel";
+import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
 import { Knopf } from "../bausteine/Knopf";
 import { Zeile, Zeilen } from "../bausteine/Zeile";
 import { Einheitspreis } from "./Einheitspreis";

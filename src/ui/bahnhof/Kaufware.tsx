@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { lagerBekannt } from "../../spiel/gesellschaft/onlineHandel";
+import { lagerBekannt } from "../../spiel/gesellschaft/weltlager";
 import { schaetzeAbnahme } from "../../spiel/handel/abnehmer";
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";

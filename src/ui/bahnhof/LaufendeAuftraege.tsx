@@ -3,10 +3,16 @@ import { type Aktionsergebnis, GELUNGEN } from "../../spiel/aktionsergebnis";
 import { gibAuftragZurueck, liefereAuftrag } from "../../spiel/gesellschaft/onlineHandel";
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
-import { auftragLohn, auftragStrafeEuro, RUECKGABE_FRIST_MS, type Warenauftrag } from "../../zug/waren/warenauftraege";
+import {
+  auftragLohn,
+  auftragStrafeEuro,
+  RUECKGABE_FRIST_MS,
+  fristText as restzeitText,
+  type Warenauftrag,
+} from "../../zug/waren/warenauftraege";
 import { Knopf } from "../bausteine/Knopf";
 import { nutzeErgebnis } from "./nutzeErgebnis";
-import { auftragsMengeText, bonusText, restMinuten, restzeitText, zielText } from "./warenauftragstexte";
+import { auftragsMengeText, bonusText, restMinuten, zielText } from "./warenauftragstexte";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,7 +1,7 @@
 import type { Depotauskunft, Lokstationsauskunft } from "../../spiel/depot/depots";
 import type { Spiel } from "../../spiel/spiel";
-import { DEPOTWAGEN_KG } from "../../zug/bau/depots";
 import { euroText } from "../../zug/grund/texte";
+import { DEPOTWAGEN_KG } from "../../zug/wagen/zugreihe";
 import { Klappkarte } from "../bausteine/Karte";
 import { tonnenText, verbinde } from "./formate";
 import { Handlung } from "./Handlung";

@@ -1,5 +1,6 @@
 import type { Spiel } from "../../spiel/spiel";
-import { holeBahnhofslager, RUECKKAUF_ANTEIL, rechneErloes, rueckkaufPreis } from "../../stand/buchung/handel";
+import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
+import { RUECKKAUF_ANTEIL, rechneErloes, rueckkaufPreis } from "../../stand/buchung/handel";
 import { euroText } from "../../zug/grund/texte";
 import { istVerderblich, verdorbenWort } from "../../zug/waren/verderb";
 import type { Ladeposten } from "../../zug/waren/waren";

@@ -1,5 +1,5 @@
 // Wie die Karten des Bahnhofs Mengen, Preise und Zeiten schreiben. Alle sagen dasselbe auf dieselbe Weise.
-import { bahnhofsName } from "../../zug/bau/depots";
+import { bahnhofsName } from "../../zug/bau/depotorte";
 import { euroText, gebuehrText } from "../../zug/grund/texte";
 import { WAGENARTEN } from "../../zug/wagen/gueterwagen";
 import { fassungVonArt, stueckeJeWagen, stueckKg } from "../../zug/waren/mengen";

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import type { Spiel } from "../../spiel/spiel";
 import { neuesTestspiel } from "../../spiel/testspiel";
-import { holeBahnhofslager } from "../../stand/buchung/handel";
+import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { stueckeJeWagen } from "../../zug/waren/mengen";
 import { istKistengut, istStueckgut } from "../../zug/waren/waren";

@@ -1,6 +1,6 @@
 // Was es von einer Ware zu kaufen gibt, was davon in den Zug geht und wo sie Gewinn bringt.
 
-import { lagerBekannt } from "../../spiel/gesellschaft/onlineHandel";
+import { lagerBekannt } from "../../spiel/gesellschaft/weltlager";
 import { schaetzeAbnahme } from "../../spiel/handel/abnehmer";
 import type { Nachfrageort } from "../../spiel/handel/markt";
 import type { Spiel } from "../../spiel/spiel";
@@ -8,7 +8,7 @@ import { kaufbareEinheiten, rechneErloes } from "../../stand/buchung/handel";
 import { spieldaten } from "../../zug/daten/spieldaten";
 import type { Kaufposten } from "../../zug/daten/wirtschaftsdaten";
 import { fassungVonArt, stueckeJeWagen, wagenAusStuecken } from "../../zug/waren/mengen";
-import { kaufAngebotJetzt } from "../../zug/waren/vorrat";
+import { kaufAngebotJetzt } from "../../zug/waren/saisonwerte";
 import { istKistengut, istStueckgut, stueckName, wagenartVon } from "../../zug/waren/waren";
 import { ganzeZahl, hundertstelZahl, schweizerZahl } from "../bausteine/zahlen";
 import { einheitsPreisText, gewichtText, nachschubText, wagenartImSatz, warenText } from "./formate";

@@ -7,7 +7,6 @@ import type { Warenauftrag } from "../../zug/waren/warenauftraege";
 import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen";
 import { nenneWare } from "./formate";
 
-export { fristText as restzeitText } from "../../zug/waren/warenauftraege";
 export { zielName as zielText };
 
 const STUNDE_MS = 3_600_000;

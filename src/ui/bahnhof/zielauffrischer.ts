@@ -1,5 +1,5 @@
 // Hält die Vorräte der vorgeschlagenen Ziele frisch, solange die Kaufkarte offen ist.
-import { frischeLagerAuf, type Lagerzustand, lagerFrisch } from "../../spiel/gesellschaft/onlineHandel";
+import { frischeLagerAuf, type Lagerzustand, lagerFrisch } from "../../spiel/gesellschaft/weltlager";
 import { weltdienst } from "../../stand/buchung/weltdienst";
 
 const VERSUCHE_HOECHSTENS = 3;

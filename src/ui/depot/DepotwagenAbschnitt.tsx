@@ -1,5 +1,5 @@
 import type { Depotauskunft } from "../../spiel/depot/depots";
-import { DEPOTWAGEN_PREIS_EURO, STATIONSWAGEN_PREIS_EURO } from "../../zug/bau/depots";
+import { DEPOTWAGEN_PREIS_EURO, STATIONSWAGEN_PREIS_EURO } from "../../zug/bau/depotorte";
 import { euroText } from "../../zug/grund/texte";
 import { DEPOTWAGEN, DEPOTWAGEN_KG, STATIONSWAGEN_KG } from "../../zug/wagen/zugreihe";
 import { grossesWort } from "../bahnhof/formate";

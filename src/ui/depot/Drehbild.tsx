@@ -1,6 +1,6 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useMemo, useRef, useState } from "react";
-import type { Farbmodell } from "../../zug/lok/farbmodelle";
+import type { Farbmodell } from "../../zug/lok/farbtabelle";
 import { hatLok3d } from "../../zug/lok/lokModelle";
 import { Lokbild } from "../bausteine/Fahrzeugbild";
 import type { Lokvorschau, Vorschaustand } from "./lokDreh";

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from "react";
-import type { Vorschauart, Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import type { Vorschauart, Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
 import { distanzText } from "../../zug/grund/texte";
 import { Meldungszeile } from "./Meldungszeile";
 import type { Meldung } from "./meldung";

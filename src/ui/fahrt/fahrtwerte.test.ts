@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, test } from "vitest";
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { setzeAnzeigeOption } from "../../spiel/auskunft/oberflaeche";
 import { neuesTestspiel } from "../../spiel/testspiel";

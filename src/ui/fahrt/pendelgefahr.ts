@@ -5,7 +5,7 @@ import {
   rechneSicheresZielKmh,
   rechneTempoReserveKmh,
 } from "../../lauf/lokfuehrer/haltplan";
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
 
 interface Pendelgefahr {
   stelle: string;

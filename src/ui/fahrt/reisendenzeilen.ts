@@ -1,5 +1,6 @@
 // Was die Fahransicht über Reisende sagt.
-import type { Anzeigestand, Reisendenanzeige } from "../../spiel/auskunft/anzeigestand";
+import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
+import type { Reisendenanzeige } from "../../spiel/reisende/reisendeauskunft";
 import { HALTEARTEN } from "../../zug/reisende/halt";
 import { zaehle } from "../bausteine/zahlen";
 

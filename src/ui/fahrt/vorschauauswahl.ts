@@ -1,5 +1,7 @@
 // Welche Zeilen der Streckenvorschau zu sehen sind, in welcher Reihenfolge und wie weit ihre Stellen weg sind.
-import { sortiereVorschauNachAbstand, type Vorschauzeile } from "../../lauf/vorschau/vorschau";
+
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
+import { sortiereVorschauNachAbstand } from "../../lauf/vorschau/vorschauordnung";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche";
 import { distanzText } from "../../zug/grund/texte";

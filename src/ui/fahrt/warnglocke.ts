@@ -1,5 +1,5 @@
 // Wann eine Zeile der Vorschau farbig ist und wann die Glocke dazu schlägt: einmal je neue Stelle.
-import type { Vorschauzeile } from "../../lauf/vorschau/vorschau";
+import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
 import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche";
 import { spieleWarnglocke } from "../klang/spielklaenge";
 

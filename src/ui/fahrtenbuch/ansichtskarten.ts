@@ -1,7 +1,7 @@
 // Die gesammelten Ansichtskarten: was darauf ist, steht im Spielstand, die Bilder liegen auf dem Gerät.
 import { type DBSchema, type IDBPDatabase, openDB } from "idb";
 import type { Spiel } from "../../spiel/spiel";
-import { istDateiModus } from "../../stand/ablage/spielstandSpeicher";
+import { istDateiModus } from "../../stand/ablage/starterdatei";
 import type { Ansichtskarteneintrag } from "../../zug/spielzustand";
 import { type Ansichtskarte, meldeNeueAnsichtskarten } from "./kartenmelder";
 import { holeWahrzeichenkunde } from "./wahrzeichenkunde";

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import { bahnhofsName, startortVon } from "../../zug/bau/depots";
+import { bahnhofsName, startortVon } from "../../zug/bau/depotorte";
 import { euroText } from "../../zug/grund/texte";
 import { Knopf } from "../bausteine/Knopf";
 import type { Fuehrerangaben } from "../start/ansichten";

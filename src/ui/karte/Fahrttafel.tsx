@@ -1,4 +1,4 @@
-import type { Streckenhinweis } from "../../lauf/vorschau/warnungen";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
 import { AuftragsZeile } from "../bahnhof/AuftragsZeile";

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import type { Streckenhinweis } from "../../lauf/vorschau/warnungen";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Ladungsabnehmer } from "../../spiel/handel/markt";
 import type { Spiel } from "../../spiel/spiel";

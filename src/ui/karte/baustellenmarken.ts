@@ -1,5 +1,5 @@
 // Baustellen, Gefahren und was an Bahnhöfen zu finden ist als Zeichen auf der Karte.
-import type { Streckenhinweis } from "../../lauf/vorschau/warnungen";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
 import { baustellenAufKarte } from "../../zug/bau/elektrostrecke";
 import type { Kartenbaustelle } from "../bahnhof/baustellentexte";
 import type { Kartenzeichen, Markenart } from "./fahrtbild";

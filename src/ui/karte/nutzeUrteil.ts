@@ -1,6 +1,6 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useEffectEvent, useState } from "react";
-import type { Streckenhinweis } from "../../lauf/vorschau/warnungen";
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
 import type { Spiel } from "../../spiel/spiel";
 import { beurteileZiel } from "./zielwahl";
 

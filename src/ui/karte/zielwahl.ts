@@ -1,13 +1,14 @@
 // Was die Karte über einen Ort als Ziel weiß: den Weg dorthin, was ihn aufhält und was dort wartet.
 
+import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
 import { KEIN_FAHRDRAHT } from "../../spiel/aktionsergebnis";
-import { bewerteStrecke, type Streckenhinweis } from "../../spiel/auskunft/streckenurteil";
+import { bewerteStrecke } from "../../spiel/auskunft/streckenurteil";
 import type { Entschaedigung } from "../../spiel/reisende/reisendehalt";
 import type { Spiel } from "../../spiel/spiel";
 import { eindeutigerName, findeNachNamen } from "../../spiel/ziele/bahnhofssuche";
 import { versorgungAm } from "../../zug/netz/netz";
 import { alleWege, findePfadUeber } from "../../zug/netz/pfade";
-import { SPERREN_BEACHTEN } from "../../zug/netz/weltschluessel";
+import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
 import { leseStreckenName, streckenName } from "../../zug/strecke/profil";
 import type { Strecke } from "../../zug/strecke/strecke";
 import { knotenDerStrecke } from "../../zug/strecke/streckenkunde";

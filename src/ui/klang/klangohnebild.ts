@@ -2,7 +2,7 @@
 
 import { rechneRadTempoMs } from "../../lauf/antrieb/haftung";
 import { holeZugaufbau } from "../../lauf/bewegung/zugaufbau";
-import type { Bremsbild } from "../../lauf/bremse/bremsen";
+import type { Bremsbild } from "../../lauf/bremse/bremsauskunft";
 import type { Spiel } from "../../spiel/spiel";
 import { SCHLAEGE_JE_UMDREHUNG } from "../../zeichnen/wagen/szene/rauch";
 import { personenwagenArt, RADSTAND_M, wagenTaktM } from "../../zug/wagen/wagenmasse";

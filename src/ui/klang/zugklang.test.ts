@@ -1,6 +1,6 @@
 import { readdirSync, statSync } from "node:fs";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { holeBremsBild } from "../../lauf/bremse/bremsen";
+import { holeBremsBild } from "../../lauf/bremse/bremsauskunft";
 import type { Spiel } from "../../spiel/spiel";
 import { neuesTestspiel } from "../../spiel/testspiel";
 import { Testausgabe, testaufnahme } from "./klang.testhilfe";

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { istDateiModus } from "../../stand/ablage/spielstandSpeicher";
+import { istDateiModus } from "../../stand/ablage/starterdatei";
 import {
   anderswoText,
   anmelden,
@@ -8,7 +8,7 @@ import {
   mitnehmenMoeglich,
   online,
 } from "../../stand/online/dienst";
-import { bahnhofsName } from "../../zug/bau/depots";
+import { bahnhofsName } from "../../zug/bau/depotorte";
 import { euroText } from "../../zug/grund/texte";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";

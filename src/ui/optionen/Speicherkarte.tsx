@@ -1,11 +1,8 @@
 import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import {
-  holeSicherungsfehler,
-  istDateiModus,
-  letzteSicherung,
-  sichereDateiVonHand,
-} from "../../stand/ablage/spielstandSpeicher";
+import { holeSicherungsfehler } from "../../stand/ablage/sicherungsmeldung";
+import { sichereDateiVonHand } from "../../stand/ablage/spielstandSpeicher";
+import { istDateiModus, letzteSicherung } from "../../stand/ablage/starterdatei";
 import { HANDSICHERUNG_PAUSE_MS } from "../../stand/neuesSpiel";
 import { sichern } from "../../stand/online/dienst";
 import { Knopf } from "../bausteine/Knopf";

@@ -1,4 +1,4 @@
-import { holeSicherungsfehler } from "../../stand/ablage/spielstandSpeicher";
+import { holeSicherungsfehler } from "../../stand/ablage/sicherungsmeldung";
 import { type Anzeigequelle, nutzeAnzeige } from "./anzeigequelle";
 
 /** Liegt über jeder Ansicht, solange nicht gespeichert wird. */

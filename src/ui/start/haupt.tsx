@@ -4,7 +4,7 @@ import "../bausteine/schriften";
 import "../bausteine/farben.css";
 import "../bausteine/buero.css";
 import "./start.css";
-import { istDateiModus } from "../../stand/ablage/spielstandSpeicher";
+import { istDateiModus } from "../../stand/ablage/starterdatei";
 import { Fehlergrenze } from "../diagnose/Fehlergrenze";
 import { installiereFehlerhaken } from "../diagnose/fehlerlog";
 import { fuehreLicht } from "./licht";

@@ -1,6 +1,6 @@
 // Die Heidelberger Ruine auf ihrer Terrasse vor dem Bergwald.
 
-import { achsen, type Bildteil, ecken, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { rundbogenPfad } from "../../zeichnen/elemente/bogenpfade.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
@@ -11,6 +11,7 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
 import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt, Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";

@@ -1,11 +1,12 @@
 // Das Kaufhaus am Konstanzer Hafen.
 
-import { achsen, type Bildteil, ecken, raster, reihe, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, raster, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen, zeichneEckquaderpaar, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { KRAEFTIG } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,6 +1,6 @@
 // Das Breisacher Münster auf seinem Berg, hinter der Mauer der Oberstadt.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche, zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { zeichneLisenen } from "../../zeichnen/elemente/fries.ts";
 import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
@@ -9,6 +9,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { dreieck, linienzug } from "../../zeichnen/stift/weg.ts";

@@ -1,6 +1,6 @@
 // Das Basler Münster vom Rhein: links der Chor über der Krypta, rechts die ungleichen Westtürme.
 
-import { achsen, aufKreis, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, aufKreis } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche, zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { zeichneRautendach } from "../../zeichnen/elemente/deckung.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
@@ -16,6 +16,7 @@ import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { zeichneKrabben, zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Vieleck } from "../../zeichnen/stift/typen.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";

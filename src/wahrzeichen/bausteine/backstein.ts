@@ -1,6 +1,6 @@
 // Die Backsteinkirchen der Mark, Pommerns, Preußens und Schlesiens.
 
-import { achsen, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
@@ -10,6 +10,7 @@ import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, feldmitten, je, zaehle } from "../../zeichnen/stift/teilung.ts";
 import { gespiegelt, verbinde, weg } from "../../zeichnen/stift/weg.ts";
 import { zeichneZiegelverband } from "./fugen.ts";

@@ -1,8 +1,8 @@
 // Die Verbände, die viele Bauwerke teilen.
 
-import { reihe } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { type Fugenart, zeichneQuaderfugen } from "../../zeichnen/elemente/mauerwerk.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import type { Punkt } from "../../zeichnen/stift/typen.ts";
 import { verbinde, weg } from "../../zeichnen/stift/weg.ts";
 

@@ -1,10 +1,10 @@
 // Was die Münster im Elsass gemeinsam haben.
 
-import type { Bildteil } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, linienzug, senkrechte } from "../../zeichnen/stift/weg.ts";
 import { zeichneQuaderwand } from "./fugen.ts";

@@ -1,6 +1,7 @@
-import { ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { trapezspanne } from "../../zeichnen/elemente/deckung.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
 import { trapez, waagrechte } from "../../zeichnen/stift/weg.ts";
 

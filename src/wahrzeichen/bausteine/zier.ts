@@ -1,6 +1,6 @@
-import { reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { rundbogenPfad, spitzbogenPfad } from "../../zeichnen/elemente/bogenpfade.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, senkrechte, verbinde, type Weg, weg } from "../../zeichnen/stift/weg.ts";
 

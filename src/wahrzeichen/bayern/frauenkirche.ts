@@ -1,6 +1,6 @@
 // Die Westfront der Münchner Frauenkirche mit den beiden welschen Hauben.
 
-import { achsen, type Bildteil, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
@@ -11,6 +11,7 @@ import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerw
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { zeichneSpitzoeffnung } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,6 +1,6 @@
 // St. Martin in Landshut von Süden, links der höchste aller Backsteintürme.
 
-import { achsen, type Bildteil, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
@@ -11,6 +11,7 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { kegelhelm } from "../bausteine/bauglieder.ts";
 import { zeichneFiale, zeichneSpitzoeffnung } from "../bausteine/zier.ts";

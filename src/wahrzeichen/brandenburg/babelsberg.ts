@@ -1,9 +1,10 @@
 // Schloss Babelsberg: gestaffelte Flügel und Türme, alle mit Zinnen.
 
-import { type Bildteil, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { raster } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";

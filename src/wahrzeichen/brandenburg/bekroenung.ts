@@ -1,12 +1,12 @@
 // Giebel, Fialen, Hauben und Turmspitzen der märkischen und pommerschen Bauten.
 
-import type { Bildteil } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import { zeichneZwiebelhelm } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt, Vieleck } from "../../zeichnen/stift/typen.ts";
 import { dreieck, verbinde, weg } from "../../zeichnen/stift/weg.ts";

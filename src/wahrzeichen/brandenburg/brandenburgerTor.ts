@@ -1,9 +1,10 @@
 // Das Brandenburger Tor mit seinen Torhäusern und der Quadriga.
 
-import { achsen, BEIDSEITS, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { BEIDSEITS, type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt } from "../../zeichnen/stift/typen.ts";
 import { dreieck, senkrechte, weg } from "../../zeichnen/stift/weg.ts";

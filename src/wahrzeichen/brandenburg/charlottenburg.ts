@@ -1,6 +1,6 @@
 // Schloss Charlottenburg vom Ehrenhof, mit der Fortuna auf der Kuppel.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import {
@@ -11,6 +11,7 @@ import {
 import { zeichneKuppel } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { dreieck, trapez } from "../../zeichnen/stift/weg.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,9 +1,10 @@
 // Die Oberkirche in Cottbus: Staffelgiebel im Osten, auf dem Turm ein verputzter Aufsatz mit Haube.
 
-import { type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { MARK_SCHIEFER, MARK_ZIEGEL, MARK_ZIEGEL_HELL, zeichneKirchenschiff } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,7 +1,8 @@
 // Die Maria-Magdalenen-Kirche in Eberswalde mit ihrem gemauerten Helm.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { dreieck, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { MARK_ZIEGEL, MARK_ZIEGEL_HELL, zeichneKirchenschiff, zeichneTurmschaft } from "../bausteine/backstein.ts";
 import type { Zeichnung } from "../eintrag.ts";

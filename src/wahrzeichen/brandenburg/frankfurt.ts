@@ -1,10 +1,10 @@
 // Die Marienkirche in Frankfurt an der Oder mit ihrem Zinnenturm.
 
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { MARK_SCHIEFER, MARK_ZIEGEL, MARK_ZIEGEL_DUNKEL, zeichneKirchenschiff } from "../bausteine/backstein.ts";
 import type { Zeichnung } from "../eintrag.ts";

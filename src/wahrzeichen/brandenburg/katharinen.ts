@@ -1,11 +1,12 @@
 // St. Katharinen in Brandenburg an der Havel, mit den Schaugiebeln ihrer Kapellen.
 
-import { type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, feldmitten } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";

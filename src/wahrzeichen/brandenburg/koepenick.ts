@@ -1,6 +1,6 @@
 // Schloss Köpenick: eine helle Barockfront mit Mittelrisalit.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import {
   zeichneGaubenreihe,
@@ -9,6 +9,7 @@ import {
 } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquaderpaar } from "../../zeichnen/elemente/mauerwerk.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";

@@ -1,9 +1,10 @@
 // Die Marienkirche in Landsberg an der Warthe: ein gedrungener Turm mit Walmdach und kleiner Laterne.
 
-import { type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneKuppel } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { trapez } from "../../zeichnen/stift/weg.ts";
 import {
   MARK_DACH,

@@ -1,11 +1,11 @@
 // Die Dorfkirche in Pankow: links das neue Backsteinschiff, rechts der alte Chor aus Feldstein.
 
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen } from "../../zeichnen/elemente/mauerwerk.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { MARK_DACH, MARK_SCHIEFER, MARK_ZIEGEL, zeichneKirchenschiff } from "../bausteine/backstein.ts";

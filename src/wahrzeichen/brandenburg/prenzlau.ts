@@ -1,11 +1,12 @@
 // Die Marienkirche in Prenzlau von Osten: der große Schaugiebel, dahinter die beiden Türme.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, gespiegelt } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH, MARK_ZIEGEL, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";

@@ -1,7 +1,8 @@
 // St. Marien und Andreas auf dem Kirchberg in Rathenow.
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { MARK_SCHIEFER, zeichneKirchenschiff, zeichneTurmschaft } from "../bausteine/backstein.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, turmspitze } from "./bekroenung.ts";

@@ -1,6 +1,5 @@
 // Wände, Gurte und Öffnungen der märkischen und pommerschen Bauten; ohne Angabe gelten die Backsteinfarben.
 
-import type { Bildteil } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
@@ -10,6 +9,7 @@ import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { type Strebenart, zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { MARK_DACH, MARK_ZIEGEL, MARK_ZIEGEL_DUNKEL, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";

@@ -1,10 +1,10 @@
 // Die Bethanienkirche in Weißensee: der Turm unten aus hellem Stein, das Glockengeschoss aus Backstein.
 
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import {
   MARK_KUPFER,
   MARK_ZIEGEL,

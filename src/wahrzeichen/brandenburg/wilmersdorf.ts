@@ -1,9 +1,10 @@
 // Die Auenkirche in Wilmersdorf.
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { MARK_SCHIEFER, MARK_ZIEGEL_HELL, zeichneKirchenschiff, zeichneTurmschaft } from "../bausteine/backstein.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { dachreiter, fialen, turmspitze, ziegelgiebel, ziegelstaffel } from "./bekroenung.ts";

@@ -1,10 +1,11 @@
 // Das Belforter Tor zwischen den Wällen von Neubreisach.
 
-import { achsen, aufKreis, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, aufKreis } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
 import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { dreieck, linienzug, trapez } from "../../zeichnen/stift/weg.ts";

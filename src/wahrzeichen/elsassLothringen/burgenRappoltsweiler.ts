@@ -1,11 +1,12 @@
 // Drei Ruinen auf einem Waldrücken: Ulrichsburg, Girsberg, Hohrappoltstein.
 
-import { type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { eigenerZufall } from "../../zeichnen/elemente/eigenzufall.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
 import { alsBoden, alsFels } from "../../zeichnen/elemente/schneelast.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";
 import { KRAEFTIG } from "../bausteine/fugen.ts";

@@ -1,5 +1,5 @@
 // Sankt Georg in Hagenau: romanisches Langhaus, gotischer Chor.
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche, zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneBogenfries, zeichneLisenen } from "../../zeichnen/elemente/fries.ts";
@@ -10,6 +10,7 @@ import { zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { schattenkante, steinmetz } from "../bausteine/gotik.ts";
 import type { Zeichnung } from "../eintrag.ts";
 

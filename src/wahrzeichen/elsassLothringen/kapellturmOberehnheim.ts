@@ -1,6 +1,6 @@
 // Der Kapellturm in Oberehnheim, links ein angebautes Haus.
 
-import { achsen, type Bildteil, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -9,6 +9,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen, zeichneEckquaderpaar } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { trapez } from "../../zeichnen/stift/weg.ts";
 import { KRAEFTIG } from "../bausteine/fugen.ts";

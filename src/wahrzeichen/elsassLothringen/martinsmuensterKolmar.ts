@@ -1,6 +1,6 @@
 // Sankt Martin in Colmar von Süden, in gelbem und rosigem Sandstein.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche, zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { zeichneRautendach } from "../../zeichnen/elemente/deckung.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
@@ -13,6 +13,7 @@ import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneNische } from "../../zeichnen/elemente/statue.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { dreieck, trapez } from "../../zeichnen/stift/weg.ts";

@@ -1,10 +1,11 @@
 // Die Gartenfront des Zaberner Schlosses.
 
-import { achsen, type Bildteil, ecken, reihe, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneRechteckfenster, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, gespiegelt, linienzug, trapez, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { zeichneGrobeFugen, zeichneQuaderwand } from "../bausteine/fugen.ts";

@@ -1,11 +1,12 @@
 // Das Thanner Münster von Süden; der Turm steht hinter der Kirche.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneRautendach } from "../../zeichnen/elemente/deckung.ts";
 import { legeHelmSchuppen, zeichneMasswerkHelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichneKrabben } from "../../zeichnen/elemente/strebewerk.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { gelaender, schattenkante, steinmetz, zackengelaender } from "../bausteine/gotik.ts";

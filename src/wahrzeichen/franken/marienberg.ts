@@ -1,6 +1,6 @@
 // Die Festung Marienberg über den Würzburger Weinbergen.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -9,6 +9,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
 import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Zufall } from "../../zeichnen/stift/typen.ts";
 import { kegelhelm } from "../bausteine/bauglieder.ts";

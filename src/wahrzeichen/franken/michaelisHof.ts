@@ -1,6 +1,5 @@
 // St. Michaelis in Hof: zwei weiße Türme, die ein Bogen verbindet.
 
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
@@ -10,6 +9,7 @@ import { zeichneEckquaderpaar, zeichneGesims, zeichneMauerblock } from "../../ze
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { verbinde, weg } from "../../zeichnen/stift/weg.ts";
 import { zeichneSpitzoeffnung } from "../bausteine/zier.ts";

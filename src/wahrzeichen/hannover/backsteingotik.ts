@@ -1,6 +1,6 @@
 // Was die Backsteinbauten zwischen Weser und Elbe gemeinsam haben.
 
-import { type Bildteil, ecken, raster } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
@@ -8,6 +8,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, linienzug } from "../../zeichnen/stift/weg.ts";
 import { zeichneZiegelfugen } from "../bausteine/fugen.ts";

@@ -1,6 +1,5 @@
 // Die Dionysiuskirche in Lehe: ein Backsteinsaal hinter verputztem Turm.
 
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -9,6 +8,7 @@ import { zeichneEckquaderpaar, zeichneMauerblock } from "../../zeichnen/elemente
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { BACKSTEIN_HELL, gurte, kupferhelm, seitenschatten, zeichneGiebelfeld, ziegelwand } from "./backsteingotik.ts";

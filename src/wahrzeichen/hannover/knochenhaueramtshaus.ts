@@ -1,11 +1,12 @@
 // Das Haus der Hildesheimer Fleischer: Jedes Geschoss kragt über das untere vor.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { giebelband } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { senkrechte, trapez } from "../../zeichnen/stift/weg.ts";

@@ -1,12 +1,12 @@
 // Der Loschenturm am Neuen Hafen von Bremerhaven, gebaut wie ein Kirchturm.
 
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneKuppel } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { senkrechte } from "../../zeichnen/stift/weg.ts";
 import { zeichneBalustrade } from "../bausteine/zier.ts";

@@ -1,6 +1,6 @@
 // Die Marktkirche in Hannover: eine Halle unter riesigem Dach, der Turm wiederholt sich im Kleinen auf seiner Spitze.
 
-import { achsen, aufKreis, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, aufKreis, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -8,6 +8,7 @@ import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquaderpaar } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichneWetterhahn } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { linienzug } from "../../zeichnen/stift/weg.ts";
 import type { Zeichnung } from "../eintrag.ts";

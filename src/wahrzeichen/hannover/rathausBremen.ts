@@ -1,11 +1,12 @@
 // Das Bremer Rathaus vom Markt, links davor der Roland.
 
-import { achsen, BEIDSEITS, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
+import { BEIDSEITS, type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { zeichneZiegelfugen } from "../bausteine/fugen.ts";
 import { zeichneBalustrade, zeichneFiale } from "../bausteine/zier.ts";

@@ -1,8 +1,9 @@
 // Die gestuften Giebel der Weserrenaissance.
 
-import { type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import { WERKSTEIN } from "./backsteingotik.ts";
 

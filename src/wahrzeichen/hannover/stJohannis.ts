@@ -1,6 +1,6 @@
 // St. Johannis in Lüneburg. Der Helm steht wirklich schief.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe } from "../../zeichnen/elemente/fenster.ts";
@@ -9,6 +9,7 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt } from "../../zeichnen/stift/typen.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,6 +1,5 @@
 // St. Martin in Linden: ein barocker Saal, dem alten Turm ist ein neugotisches Achteck aufgesetzt.
 
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -10,6 +9,7 @@ import { zeichneEckquader, zeichneEckquaderpaar, zeichneMauerblock } from "../..
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { zeichneBalustrade } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,12 +1,13 @@
 // Die alte Nahebrücke in Kreuznach mit zwei Häusern auf ihren Pfeilern.
 
-import { type Bildteil, ecken, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche, zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichneFlussbett } from "../../zeichnen/elemente/untergrund.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, nachbarn, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";

@@ -1,6 +1,6 @@
 // Der Herkules auf Oktogon und Pyramide über den Kaskaden der Wilhelmshöhe.
 
-import { achsen, type Bildteil, ecken, reihe, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
 import { trapezspanne } from "../../zeichnen/elemente/deckung.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -8,6 +8,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
 import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte, zaehle } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt, Vieleck } from "../../zeichnen/stift/typen.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";

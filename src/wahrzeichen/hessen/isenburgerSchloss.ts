@@ -1,6 +1,6 @@
 // Die Stadtseite des Isenburger Schlosses in Offenbach mit den Lauben zwischen zwei Treppentürmen.
 
-import { achsen, type Bildteil, ecken, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -8,6 +8,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { senkrechte } from "../../zeichnen/stift/weg.ts";
 import type { Zeichnung } from "../eintrag.ts";

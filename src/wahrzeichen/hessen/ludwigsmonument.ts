@@ -1,9 +1,10 @@
 // Der „Lange Ludwig“ auf dem Darmstädter Luisenplatz.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt } from "../../zeichnen/stift/typen.ts";
 import { senkrechte, trapez } from "../../zeichnen/stift/weg.ts";

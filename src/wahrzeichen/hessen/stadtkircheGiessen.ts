@@ -1,6 +1,6 @@
 // Die Gießener Stadtkirche: links der alte Turm, rechts der klassizistische Saal.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -11,6 +11,7 @@ import { zeichneEckquader, zeichneEckquaderpaar, zeichneGesims } from "../../zei
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { dreieck, linienzug, senkrechte, verbinde, waagrechte, weg } from "../../zeichnen/stift/weg.ts";

@@ -1,6 +1,6 @@
 // Die Kirche von Wassen auf ihrem Felskopf, rechts das Beinhaus.
 
-import { achsen, type Bildteil, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, linien } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -14,6 +14,7 @@ import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { zeichneFelssockel } from "../../zeichnen/elemente/untergrund.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt, Vieleck } from "../../zeichnen/stift/typen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";

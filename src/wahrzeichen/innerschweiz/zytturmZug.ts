@@ -1,6 +1,6 @@
 // Der Zuger Zeitturm mit dem Dach in den Standesfarben.
 
-import { type Bildteil, ecken, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneRautendach } from "../../zeichnen/elemente/deckung.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -10,6 +10,7 @@ import { zeichneEckquaderpaar, zeichneGesims, zeichneMauerblock } from "../../ze
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, zaehle } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, trapez } from "../../zeichnen/stift/weg.ts";
 import { schildumriss } from "../bausteine/zier.ts";

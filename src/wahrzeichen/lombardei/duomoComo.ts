@@ -1,6 +1,6 @@
 // Der Dom von Como: links der Broletto, dann Front, Langhaus und Kuppel.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -11,6 +11,7 @@ import { zeichneMasswerkfenster, zeichneRosenfenster } from "../../zeichnen/elem
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { dreieck, linienzug } from "../../zeichnen/stift/weg.ts";

@@ -1,6 +1,6 @@
 // Die Fassade des Mailänder Doms, dahinter der Vierungsturm mit der Madonnina.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { type Verdachung, zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
@@ -9,6 +9,7 @@ import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { zeichneKrabben } from "../../zeichnen/elemente/strebewerk.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, gespiegelt, linienzug } from "../../zeichnen/stift/weg.ts";
 import { verband } from "../bausteine/fugen.ts";

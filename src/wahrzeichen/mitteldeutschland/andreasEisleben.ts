@@ -1,7 +1,7 @@
 // St. Andreas in Eisleben von Westen: die verputzte Front zwischen zwei Bruchsteintürmen.
 
-import type { Bildteil } from "../../zeichnen/elemente/aufriss.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { trapez } from "../../zeichnen/stift/weg.ts";
 import { type Bauhuette, bauwerk } from "./bauhuette.ts";

@@ -1,8 +1,9 @@
 // Der Dom Heinrichs des Löwen von Süden, links der Westriegel.
-import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { zeichneLisenen } from "../../zeichnen/elemente/fries.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
 import { type Bauhuette, bauwerk } from "./bauhuette.ts";
 

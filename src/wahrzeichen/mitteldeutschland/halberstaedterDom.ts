@@ -1,6 +1,6 @@
 // Der Halberstädter Dom von Süden, rechts die Marienkapelle.
 
-import type { Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
 import { weg } from "../../zeichnen/stift/weg.ts";
 import { abgedunkelt, type Bauhuette, bauwerk } from "./bauhuette.ts";

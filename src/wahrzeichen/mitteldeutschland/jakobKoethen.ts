@@ -1,5 +1,6 @@
 // St. Jakob in Cöthen, links das Turmpaar.
-import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { abgedunkelt, type Bauhuette, bauwerk, SPITZIG, ZARTE_DECKUNG } from "./bauhuette.ts";
 
 const STEIN = { wand: "#8f7f6a", zier: "#a8987f", dunkel: "#72644f", schiefer: "#454b54" };

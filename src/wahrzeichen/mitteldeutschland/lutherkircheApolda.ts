@@ -1,12 +1,13 @@
 // Die Apoldaer Lutherkirche: roter Backstein mit hellen Bändern.
 
-import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { KRAEFTIG, verband } from "../bausteine/fugen.ts";
 import { type Bauhuette, bauwerk, ZARTE_DECKUNG } from "./bauhuette.ts";
 

@@ -1,9 +1,10 @@
 // Der Magdeburger Dom von Süden, links der Südturm.
-import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import { zeichneSpitzhelm } from "../../zeichnen/elemente/helme.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { abgedunkelt, type Bauhuette, bauwerk, SPITZIG } from "./bauhuette.ts";
 
 const STEIN = { wand: "#8b8373", zier: "#a39a87", dunkel: "#6c655a", schiefer: "#4d535b" };

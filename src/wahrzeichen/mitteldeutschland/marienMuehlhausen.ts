@@ -1,7 +1,8 @@
 // Die Mühlhäuser Marienkirche von Süden, links der romanische Südturm vor dem hohen Mittelturm.
 
-import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneSpitzhelm } from "../../zeichnen/elemente/helme.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldmitten } from "../../zeichnen/stift/teilung.ts";
 import { abgedunkelt, type Bauhuette, bauwerk } from "./bauhuette.ts";
 

@@ -1,11 +1,12 @@
 // Die neugotische Marienkirche in Staßfurt.
 
-import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { verband } from "../bausteine/fugen.ts";
 import { type Bauhuette, bauwerk } from "./bauhuette.ts";
 

@@ -1,9 +1,10 @@
 // Die Marktkirche in Halle: links die Blauen Türme, rechts die Hausmannstürme mit ihrer Brücke.
 
-import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { trapez, weg } from "../../zeichnen/stift/weg.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
 import { type Bauhuette, bauwerk, ZARTE_DECKUNG } from "./bauhuette.ts";

@@ -1,9 +1,10 @@
 // Die Westfront des Merseburger Doms, links ein Flügel des Schlosses.
 
-import { type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneSpitzhelm } from "../../zeichnen/elemente/helme.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { gespiegelt } from "../../zeichnen/stift/weg.ts";
 import { type Bauhuette, bauwerk, OHNE_BANK, ZARTE_DECKUNG } from "./bauhuette.ts";
 

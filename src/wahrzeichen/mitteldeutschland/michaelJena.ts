@@ -1,6 +1,7 @@
 // Die Jenaer Stadtkirche, links der achteckige Turm.
-import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { type Bauhuette, bauwerk } from "./bauhuette.ts";
 
 const STEIN = { wand: "#cfc4a8", zier: "#ddd4bd", dunkel: "#b1a68a", schiefer: "#4b5159" };

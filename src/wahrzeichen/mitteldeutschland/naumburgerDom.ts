@@ -1,7 +1,8 @@
 // Der Naumburger Dom: links Westtürme und Westchor, rechts die Osttürme mit ihren Hauben.
-import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { abgedunkelt, type Bauhuette, bauwerk, SPITZIG } from "./bauhuette.ts";
 
 const STEIN = { wand: "#c9c0a8", zier: "#d9d1bb", dunkel: "#aca38b", ziegel: "#a4523e" };

@@ -1,9 +1,10 @@
 // Der Nordhäuser Dom von Süden; die Türme stehen zwischen Langhaus und Chor.
 
-import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { verbinde, weg } from "../../zeichnen/stift/weg.ts";
 import { abgedunkelt, type Bauhuette, bauwerk } from "./bauhuette.ts";
 

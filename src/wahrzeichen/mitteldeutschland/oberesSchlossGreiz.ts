@@ -1,7 +1,8 @@
 // Das Obere Schloss in Greiz auf seinem Bergkegel, links der Bergfried.
 
-import { achsen, type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { bewaldeHuegel } from "../bausteine/wald.ts";
 import { type Bauhuette, bauwerk, HUEGELGRUEN, OHNE_BANK, WALDSCHATTEN } from "./bauhuette.ts";

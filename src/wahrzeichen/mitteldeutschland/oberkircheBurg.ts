@@ -1,7 +1,8 @@
 // Die Oberkirche in Burg: das Westwerk aus Feldstein mit zwei ungleichen Türmen, die Halle aus Backstein.
 
-import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
 import { type Bauhuette, bauwerk, ZARTE_DECKUNG } from "./bauhuette.ts";

@@ -1,8 +1,9 @@
 // Das Dessauer Rathaus: links Erker und Volutengiebel, rechts der Turm.
 
-import { achsen, type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneGaubenreihe } from "../../zeichnen/elemente/fenster.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { gespiegelt } from "../../zeichnen/stift/weg.ts";
 import { KRAEFTIG, verband } from "../bausteine/fugen.ts";
 import { type Bauhuette, bauwerk, OHNE_BANK } from "./bauhuette.ts";

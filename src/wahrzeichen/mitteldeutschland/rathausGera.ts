@@ -1,6 +1,7 @@
 // Das weiße Geraer Rathaus mit dem Turm vor der Mitte.
-import type { Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { type Bauhuette, bauwerk } from "./bauhuette.ts";
 
 const PUTZ = { wand: "#ece8de", zier: "#cfc6b2", dunkel: "#a89c86", schiefer: "#4c525c" };

@@ -1,7 +1,8 @@
 // Das Altenburger Schloss auf seinem Porphyrfelsen, rechts die Schlosskirche.
 
-import { achsen, type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneFelssockel } from "../../zeichnen/elemente/untergrund.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { gespiegelt } from "../../zeichnen/stift/weg.ts";

@@ -1,8 +1,9 @@
 // Das Bernburger Schloss über der Saale mit dem runden Eulenspiegelturm.
 
-import { achsen, type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import { zeichneFelssockel } from "../../zeichnen/elemente/untergrund.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import type { Punkt, Zufall } from "../../zeichnen/stift/typen.ts";
 import { gespiegelt } from "../../zeichnen/stift/weg.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";

@@ -1,7 +1,8 @@
 // Schloss Friedenstein in Gotha vom Garten aus, mit seinen zwei ungleichen Türmen.
 
-import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneKuppel } from "../../zeichnen/elemente/kuppeln.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
 import { type Bauhuette, bauwerk, istNah, OHNE_BANK } from "./bauhuette.ts";
 

@@ -1,7 +1,8 @@
 // Das Weimarer Schloss: links das alte Torhaus und der Schlossturm, rechts der klassizistische Flügel.
 
-import { type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
 import { gespiegelt, senkrechte } from "../../zeichnen/stift/weg.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";

@@ -1,5 +1,6 @@
 // St. Stephani in Aschersleben, links der allein vollendete Südturm.
-import { achsen, type Bildteil } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { type Bauhuette, bauwerk, SPITZIG, ZARTE_DECKUNG } from "./bauhuette.ts";
 
 const STEIN = { wand: "#8f826d", zier: "#a99b83", dunkel: "#706553", schiefer: "#454b54" };

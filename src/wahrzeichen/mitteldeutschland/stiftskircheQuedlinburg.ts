@@ -1,8 +1,9 @@
 // Der Quedlinburger Schlossberg: links das Schloss, in der Mitte die Stiftskirche.
 
-import { achsen, type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneFelssockel } from "../../zeichnen/elemente/untergrund.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { gespiegelt } from "../../zeichnen/stift/weg.ts";
 import { bewaldeHuegel } from "../bausteine/wald.ts";

@@ -1,9 +1,9 @@
 // Das Uenglinger Tor in Stendal: roter Backstein mit weiß geputzten Blenden.
 
-import type { Bildteil } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { verband } from "../bausteine/fugen.ts";

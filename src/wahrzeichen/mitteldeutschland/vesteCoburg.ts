@@ -1,7 +1,8 @@
 // Die Veste Coburg hinter ihren beiden Mauerringen.
 
-import { achsen, type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { gespiegelt } from "../../zeichnen/stift/weg.ts";
 import { KRAEFTIG, verband } from "../bausteine/fugen.ts";

@@ -1,6 +1,6 @@
 // Die Brauerei Feldschlösschen: gelber Backstein im Burgenstil, dahinter der Schlot.
 
-import { achsen, type Bildteil, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneLisenen } from "../../zeichnen/elemente/fries.ts";
@@ -9,6 +9,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { zeichneZinnen, zeichneZinnenkranz } from "../../zeichnen/elemente/zinnen.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { zeichneFabrikschlot } from "../bausteine/schlot.ts";
 import { zeichneSpitzoeffnung } from "../bausteine/zier.ts";

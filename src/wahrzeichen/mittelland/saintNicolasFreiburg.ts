@@ -1,6 +1,6 @@
 // Sankt Niklaus in Freiburg im Üchtland: links der Turm ohne Helm.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
@@ -10,6 +10,7 @@ import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerw
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { senkrechte } from "../../zeichnen/stift/weg.ts";
 import { zeichneQuaderwand } from "../bausteine/fugen.ts";

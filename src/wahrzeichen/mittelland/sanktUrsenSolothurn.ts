@@ -1,6 +1,6 @@
 // Sankt Ursen in Solothurn von vorn: Freitreppe, Schauseite, dahinter Kuppel und Turm.
 
-import { achsen, BEIDSEITS, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
@@ -11,6 +11,7 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneNische, zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { BEIDSEITS, type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, senkrechte, waagrechte, weg } from "../../zeichnen/stift/weg.ts";
 import { zeichneGrobeFugen, zeichneQuaderwand } from "../bausteine/fugen.ts";

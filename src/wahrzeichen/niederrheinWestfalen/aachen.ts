@@ -1,9 +1,10 @@
 // Der Aachener Dom: Westturm, karolingisches Oktogon und gotische Chorhalle.
 
-import { achsen, type Bildteil, ecken, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, linien } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { trapez } from "../../zeichnen/stift/weg.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { type Bauhuette, bauhuette, NW_SCHIEFER } from "./bauhuette.ts";

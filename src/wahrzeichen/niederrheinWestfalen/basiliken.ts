@@ -1,12 +1,13 @@
 // Kirchen mit Obergaden über dem Seitenschiff: Duisburg, Gladbach, Dortmund und Wattenscheid.
 
-import { achsen, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { bauhuette, GROSSQUADER, KLEINE_GAUBE } from "./bauhuette.ts";

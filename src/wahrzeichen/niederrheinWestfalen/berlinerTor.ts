@@ -1,9 +1,9 @@
 // Das Berliner Tor der Festung Wesel.
 
-import { reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { zeichneGesims, zeichneQuaderfugen, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { trapez } from "../../zeichnen/stift/weg.ts";
 import type { Zeichnung } from "../eintrag.ts";

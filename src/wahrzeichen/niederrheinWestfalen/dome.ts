@@ -1,7 +1,8 @@
 // Die Bischofskirchen von Minden, Paderborn und Osnabrück.
 
-import { achsen, aufKreis, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, aufKreis, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import type { Zeichnung } from "../eintrag.ts";

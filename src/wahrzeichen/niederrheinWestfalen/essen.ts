@@ -1,6 +1,7 @@
 // Das Essener Münster mit dem ottonischen Westwerk.
 
-import { achsen, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { bauhuette, GROSSQUADER } from "./bauhuette.ts";

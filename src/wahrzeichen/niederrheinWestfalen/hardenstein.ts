@@ -1,10 +1,11 @@
 // Die Ruine Hardenstein am Ufer der Ruhr.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen, zeichneEckquader, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
 import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneFlussbett } from "../../zeichnen/elemente/untergrund.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import type { Zeichnung } from "../eintrag.ts";

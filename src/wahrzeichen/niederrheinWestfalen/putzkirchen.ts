@@ -1,6 +1,6 @@
 // Die hell verputzten Stadtkirchen von Hagen und Siegen.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneBogenfries, zeichneLisenen } from "../../zeichnen/elemente/fries.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
@@ -8,6 +8,7 @@ import { zeichneEckquader, zeichneEckquaderpaar } from "../../zeichnen/elemente/
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { gespiegelt, trapez } from "../../zeichnen/stift/weg.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,8 +1,9 @@
 // Das Bocholter Rathaus in niederländischer Renaissance.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { verbinde, weg } from "../../zeichnen/stift/weg.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,8 +1,9 @@
 // Gotische Hallenkirchen der Rheinprovinz: Mülheim, Düren, Viersen und Eschweiler.
 
-import { achsen, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneWetterhahn } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { bauhuette, GROSSQUADER, KLEINE_GAUBE, NW_BACKSTEIN, NW_BACKSTEIN_DUNKEL, ZIEGELFUGEN } from "./bauhuette.ts";

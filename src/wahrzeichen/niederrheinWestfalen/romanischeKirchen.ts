@@ -1,10 +1,11 @@
 // Die romanischen Stadt- und Stiftskirchen von Recklinghausen und Herford.
 
-import { achsen, type Bildteil, ecken, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, linien } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz, zeichneWetterhahn } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { bauhuette, KLEINE_GAUBE, KLEINQUADER, NW_SCHIEFER } from "./bauhuette.ts";

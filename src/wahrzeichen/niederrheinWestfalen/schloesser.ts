@@ -1,11 +1,12 @@
 // Die Herrensitze des flachen Landes: Oberhausen und die Wasserschlösser Rheydt, Berge und Strünkede.
 
-import { achsen, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { zeichneEckquader, zeichneEckquaderpaar } from "../../zeichnen/elemente/mauerwerk.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { zeichneFlussbett } from "../../zeichnen/elemente/untergrund.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, zaehle } from "../../zeichnen/stift/teilung.ts";
 import { gespiegelt, verbinde, weg } from "../../zeichnen/stift/weg.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,6 +1,6 @@
 // Schloss Burg an der Wupper im Wiederaufbau; der Bergfried steht nach seinem Einsturz im Gerüst.
 
-import { achsen, type Bildteil, ecken, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, linien } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -15,6 +15,7 @@ import {
 import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
 import { alsBoden, alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, je, zaehle } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";
 import { dreieck, senkrechte, trapez, waagrechte } from "../../zeichnen/stift/weg.ts";

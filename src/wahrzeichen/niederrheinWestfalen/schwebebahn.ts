@@ -1,11 +1,12 @@
 // Die Schwebebahn über der Wupper, zwischen Haltestelle und Schieferhaus.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichneFlussbett } from "../../zeichnen/elemente/untergrund.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { senkrechte, trapez, waagrechte } from "../../zeichnen/stift/weg.ts";

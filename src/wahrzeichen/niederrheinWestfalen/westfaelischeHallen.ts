@@ -1,9 +1,10 @@
 // Gotische und neugotische Hallenkirchen der Mark: Bochum, Hamm, Iserlohn und Lüdenscheid.
 
-import { achsen, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { zeichneFelssockel } from "../../zeichnen/elemente/untergrund.ts";
+import { reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import type { Zeichnung } from "../eintrag.ts";

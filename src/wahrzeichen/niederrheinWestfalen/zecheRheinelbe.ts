@@ -1,7 +1,8 @@
 // Zeche Rheinelbe: Maschinenhaus, Schachthalle, Fördergerüst und Kamin.
 
-import { achsen, type Bildteil, ecken, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, linien } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, je } from "../../zeichnen/stift/teilung.ts";
 import { senkrechte, trapez, waagrechte } from "../../zeichnen/stift/weg.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,6 +1,6 @@
 // St. Nikolai in Kiel und die Christuskirche in Wandsbek: Backstein, Turmgiebel und Schieferhelm.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche, zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { zeichneGaubenreihe } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
@@ -11,6 +11,7 @@ import { zeichneMasswerkfenster, zeichneRosenfenster } from "../../zeichnen/elem
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { goldknauf, goldkreuz, gurte, mauerwerk, nadel, schattiere, spitzpfosten } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,10 +1,11 @@
 // Das Lübecker Holstentor von der Feldseite: Die Türme stehen vor dem Mittelbau.
 
-import { type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, je } from "../../zeichnen/stift/teilung.ts";
 import { goldknauf, gurte, mauerwerk, schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,12 +1,13 @@
 // Die Vicelinkirche in Neumünster, klassizistisch aus gelbem Backstein.
 
-import { achsen, type Bildteil, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, linien } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { zeichneRechteckfenster, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneKuppel } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { glattesFenster, goldknauf, goldkreuz, gurte, mauerwerk, schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,6 +1,6 @@
 // Die Festung Hohensalzburg von Norden auf ihrem bewaldeten Berg.
 
-import { achsen, type Bildteil, ecken, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { type Dachart, zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe, zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -11,6 +11,7 @@ import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
 import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
 import { bewaldeHuegel } from "../bausteine/wald.ts";

@@ -1,12 +1,13 @@
 // Die Warnsdorfer Pfarrkirche in böhmischem Barock.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { weg } from "../../zeichnen/stift/weg.ts";
 import { bogenloch, goldknauf, goldkreuz, gurte, nadel, schattiere, welscheHaube } from "../bausteine/bauglieder.ts";

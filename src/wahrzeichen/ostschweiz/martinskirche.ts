@@ -1,6 +1,6 @@
 // Sankt Martin in Chur mit dem Turmabschluss von 1889.
 
-import { achsen, type Bildteil, ecken, reihe, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -14,6 +14,7 @@ import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { zeichneKrabben, zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneWetterhahn } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, senkrechte } from "../../zeichnen/stift/weg.ts";
 import type { Zeichnung } from "../eintrag.ts";

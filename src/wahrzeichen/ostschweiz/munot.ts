@@ -1,6 +1,5 @@
 // Der Munot über Schaffhausen, dahinter sein Turm.
 
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
@@ -8,6 +7,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen, zeichneEckquaderpaar, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, je, nachbarn } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt, Zufall } from "../../zeichnen/stift/typen.ts";
 import { trapez } from "../../zeichnen/stift/weg.ts";

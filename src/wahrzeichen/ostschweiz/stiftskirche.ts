@@ -1,6 +1,6 @@
 // Die Ostfront der Stiftskirche St. Gallen, dahinter die Rotunde.
 
-import { type Bildteil, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { raster } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
@@ -11,6 +11,7 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneNische, zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,6 +1,6 @@
 // Die Anilinfabrik in Ludwigshafen: Shedhalle, Kesselhaus, Wasserturm, Farbenfabrik.
 
-import { achsen, type Bildteil, ecken, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche, zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { zeichneRechteckfenster, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneBogenfries, zeichneLisenen } from "../../zeichnen/elemente/fries.ts";
@@ -9,6 +9,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneQuaderfugen } from "../../zeichnen/elemente/mauerwerk.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";

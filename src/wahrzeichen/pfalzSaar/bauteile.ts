@@ -1,9 +1,10 @@
 // Was die Bauten zwischen Mosel und Rhein gemeinsam haben.
 
-import { type Bildteil, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { type Dachart, zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
 

@@ -1,6 +1,6 @@
 // Die Hütten an Saar und Blies: Hochöfen, Winderhitzer und Schlote in einer Reihe.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneBogenfries } from "../../zeichnen/elemente/fries.ts";
 import { zeichneKuppel } from "../../zeichnen/elemente/kuppeln.ts";
@@ -8,6 +8,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt } from "../../zeichnen/stift/typen.ts";
 import { andreaskreuz, dreieck, gespiegelt, senkrechte, trapez, waagrechte } from "../../zeichnen/stift/weg.ts";

@@ -1,6 +1,5 @@
 // Die Lutherkirche in Pirmasens: ein weißer Saal, rechts der rote Turm mit der Kupferhaube.
 
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -10,6 +9,7 @@ import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerw
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { bogenloch } from "../bausteine/bauglieder.ts";
 import { zeichneQuaderwand } from "../bausteine/fugen.ts";

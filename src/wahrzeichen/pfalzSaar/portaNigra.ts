@@ -1,9 +1,10 @@
 // Die Porta Nigra von der Feldseite, links die Apsis der früheren Simeonskirche.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, je, nachbarn } from "../../zeichnen/stift/teilung.ts";
 import { bogenloch } from "../bausteine/bauglieder.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";

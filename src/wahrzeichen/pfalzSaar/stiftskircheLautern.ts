@@ -1,6 +1,6 @@
 // Die Stiftskirche in Kaiserslautern von Norden: links der Achteckturm über dem Chor, rechts die Westtürme.
 
-import { type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
@@ -11,6 +11,7 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import { gespiegelt, trapez } from "../../zeichnen/stift/weg.ts";
 import { spitzloch } from "../bausteine/bauglieder.ts";

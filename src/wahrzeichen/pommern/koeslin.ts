@@ -1,8 +1,9 @@
 // Die Marienkirche in Köslin: eine Basilika, der Turm unter einem Zeltdach mit kleiner Zwiebel.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { trapez } from "../../zeichnen/stift/weg.ts";
 import {
   MARK_DACH,

@@ -1,8 +1,9 @@
 // Die Jakobikirche in Stettin mit ihrem neuen, sehr hohen Helm.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { MARK_SCHIEFER, zeichneKirchenschiff } from "../bausteine/backstein.ts";
 import { fialen, turmspitze, ziegelgiebel, ziegelstaffel } from "../brandenburg/bekroenung.ts";

@@ -1,6 +1,7 @@
 // Die Marienkirche in Stolp: Blendgiebel auf dem Seitenschiff, auf dem Turm zwei Schieferhauben.
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import {
   MARK_SCHIEFER,
   MARK_ZIEGEL,

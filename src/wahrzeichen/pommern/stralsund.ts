@@ -1,8 +1,8 @@
 // Die Marienkirche in Stralsund: eine Basilika hinter breitem Westwerk, auf dem Turm Achteck und Kupferhauben.
 
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import {
   MARK_KUPFER,

@@ -1,6 +1,6 @@
 // St. Marien in Danzig: der stumpfe Turm und die Halle mit ihren Nadeltürmchen.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
@@ -9,6 +9,7 @@ import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, trapez } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH, MARK_KUPFER, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";

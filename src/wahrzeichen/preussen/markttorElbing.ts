@@ -1,10 +1,11 @@
 // Das Markttor in Elbing: ein schlanker Torturm mit Umgang und Laterne.
 
-import { achsen, type Bildteil, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneKuppel } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { MARK_SCHIEFER, MARK_ZIEGEL_HELL, zeichnePfostenfenster } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";

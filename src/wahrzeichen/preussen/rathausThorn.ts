@@ -1,6 +1,6 @@
 // Das Altstädter Rathaus in Thorn, der Turm steht vor der Front.
 
-import { achsen, type Bildteil, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe, zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
@@ -8,6 +8,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH, MARK_SCHIEFER, MARK_ZIEGEL_HELL, zeichneStaffelgiebel } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";

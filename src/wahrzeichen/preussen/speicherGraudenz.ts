@@ -1,8 +1,9 @@
 // Die Graudenzer Speicher stehen wie eine Stadtmauer über der Weichsel.
 
-import { type Bildteil, ecken, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
 import { trapez } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";

@@ -1,7 +1,7 @@
 // Der Dom zu Cöln von Süden: Südturm, Langhaus, Querhaus, Chor. Hinter dem Langhaus steht der Nordturm, verschoben, wie
 // man ihn von Deutz aus sieht: An beiden Türmen erkennt jeder die Stadt.
 
-import { aufKreis, type Bildteil, ecken, reihe, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
+import { aufKreis, ecken, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
 import { type Dachart, zeichneDachflaeche, zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import {
@@ -15,6 +15,7 @@ import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneKrabben, zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, feldmitten, je, zaehle } from "../../zeichnen/stift/teilung.ts";
 import { verband } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,6 +1,6 @@
 // Der Mäuseturm auf seiner Insel bei Bingen.
 
-import { type Bildteil, ecken, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken, linien } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
@@ -8,6 +8,7 @@ import { zeichneEckquader, zeichneGesims } from "../../zeichnen/elemente/mauerwe
 import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneFlussbett } from "../../zeichnen/elemente/untergrund.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zeichnung } from "../eintrag.ts";
 

@@ -1,6 +1,6 @@
 // Das Neusser Münster: Westturm, Langhaus, Kleeblattchor unter der Kuppel.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneLisenen } from "../../zeichnen/elemente/fries.ts";
@@ -13,6 +13,7 @@ import { zeichneMauerblock } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldmitten, je, nachbarn } from "../../zeichnen/stift/teilung.ts";
 import { verband } from "../bausteine/fugen.ts";
 import { RHEINSCHIEFER, schieferdach, zeichneFaecherfenster, zwerggalerie } from "../bausteine/romanik.ts";

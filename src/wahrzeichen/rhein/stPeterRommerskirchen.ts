@@ -1,6 +1,6 @@
 // Sankt Peter in Rommerskirchen: der Tuffturm vor dem weißen Schiff.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneLisenen } from "../../zeichnen/elemente/fries.ts";
@@ -11,6 +11,7 @@ import { zeichneEckquaderpaar, zeichneMauerblock } from "../../zeichnen/elemente
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneWetterhahn } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, je, nachbarn } from "../../zeichnen/stift/teilung.ts";
 import { senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { schallboegen } from "../bausteine/romanik.ts";

@@ -1,6 +1,6 @@
 // Schloss und Stiftskirche von Neuenburg auf ihrer Terrasse, vom See gesehen.
 
-import { achsen, type Bildteil, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { zeichneRautendach } from "../../zeichnen/elemente/deckung.ts";
 import { zeichneRechteckfenster, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -17,6 +17,7 @@ import {
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneKrabben } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";

@@ -1,6 +1,6 @@
 // Der Grand Temple in La Chaux-de-Fonds: der Turm vor dem ovalen Saal.
 
-import { achsen, type Bildteil, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -11,6 +11,7 @@ import { zeichneEckquaderpaar, zeichneGesims } from "../../zeichnen/elemente/mau
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zeichnung } from "../eintrag.ts";
 

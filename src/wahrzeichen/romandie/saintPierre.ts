@@ -1,6 +1,6 @@
 // Saint-Pierre in Genf von Westen: die Säulenhalle vor Kuppel, Türmen und der neuen Spitze.
 
-import { achsen, BEIDSEITS, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
@@ -13,6 +13,7 @@ import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { zeichneKrabben } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { BEIDSEITS, type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, senkrechte, trapez, verbinde, weg } from "../../zeichnen/stift/weg.ts";
 import { zeichneQuaderwand } from "../bausteine/fugen.ts";

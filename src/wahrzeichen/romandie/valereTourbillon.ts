@@ -1,6 +1,6 @@
 // Die beiden Burghügel von Sitten: links Valère, rechts die Ruine Tourbillon.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -12,6 +12,7 @@ import { findeProfilMinimum, interpoliereProfil } from "../../zeichnen/elemente/
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { zeichneFelssockel } from "../../zeichnen/elemente/untergrund.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, nachbarn, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt, Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";
 import { waagrechte } from "../../zeichnen/stift/weg.ts";

@@ -1,6 +1,6 @@
 // Das Alte Rathaus am Leipziger Markt; der Turm steht nicht in der Mitte.
 
-import { BEIDSEITS, type Bildteil, ecken, raster, reihe, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken, raster, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe } from "../../zeichnen/elemente/fenster.ts";
@@ -8,6 +8,7 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneQuaderfugen } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { BEIDSEITS, type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, gespiegelt } from "../../zeichnen/stift/weg.ts";
 import { bogenloch, glattesFenster, goldknauf, gurte, schattiere, welscheHaube } from "../bausteine/bauglieder.ts";

@@ -1,6 +1,6 @@
 // Der Meißner Burgberg: vorn die Albrechtsburg, dahinter der Dom, noch ohne seine Westtürme.
 
-import { achsen, type Bildteil, ecken, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe } from "../../zeichnen/elemente/fenster.ts";
@@ -10,6 +10,7 @@ import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneQuaderfugen } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneFelssockel } from "../../zeichnen/elemente/untergrund.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt } from "../../zeichnen/stift/typen.ts";
 import { verbinde, weg } from "../../zeichnen/stift/weg.ts";

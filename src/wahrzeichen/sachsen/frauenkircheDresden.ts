@@ -1,11 +1,12 @@
 // Die Dresdner Frauenkirche: die steinerne Glocke zwischen ihren Ecktürmen.
 
-import { type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { type Massstift, strichweg } from "../../zeichnen/elemente/massstab.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, senkrechte, verbinde, weg } from "../../zeichnen/stift/weg.ts";
 import {

@@ -1,6 +1,6 @@
 // Die Plauener Johanniskirche mit ihrem Turmpaar und dem Querhausgiebel.
 
-import { achsen, type Bildteil, ecken, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche, zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe, zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -10,6 +10,7 @@ import { zeichneMasswerkfenster, zeichneRosenfenster } from "../../zeichnen/elem
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { goldknauf, gurte, nadel, quaderwerk, schattiere, welscheHaube } from "../bausteine/bauglieder.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";

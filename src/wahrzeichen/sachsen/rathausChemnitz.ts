@@ -1,6 +1,6 @@
 // Am Chemnitzer Markt von links: Jakobikirche, Hoher Turm, Altes Rathaus und Rathausturm.
 
-import { achsen, type Bildteil, ecken, raster, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe, zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
@@ -11,6 +11,7 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneKrabben, zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { dreieck, gespiegelt } from "../../zeichnen/stift/weg.ts";

@@ -1,11 +1,12 @@
 // Die Allerheiligenkirche in Gleiwitz.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneEckquaderpaar } from "../../zeichnen/elemente/mauerwerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { MARK_SCHIEFER } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import { pfannendach, schieferspitze, spitzportal } from "../bausteine/ordensbau.ts";

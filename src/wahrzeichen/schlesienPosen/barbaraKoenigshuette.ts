@@ -1,6 +1,6 @@
 // Die Barbarakirche in Königshütte.
 
-import { type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
@@ -8,6 +8,7 @@ import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { zeichneKirchenschiff } from "../bausteine/backstein.ts";

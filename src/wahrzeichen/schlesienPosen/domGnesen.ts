@@ -1,9 +1,9 @@
 // Die Zweiturmfront des Gnesener Doms.
 
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import {
   MARK_KUPFER,

@@ -1,9 +1,9 @@
 // Die Kreuzkirche in Oppeln: ein schmaler Giebel zwischen zwei hohen Türmen.
 
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { MARK_ZIEGEL, MARK_ZIEGEL_HELL, zeichneTurmschaft } from "../bausteine/backstein.ts";
 import { bogenloch, goldkreuz } from "../bausteine/bauglieder.ts";

@@ -1,7 +1,8 @@
 // Die Marienkirche am Ring von Beuthen.
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { MARK_SCHIEFER, MARK_ZIEGEL, zeichneKirchenschiff, zeichneTurmschaft } from "../bausteine/backstein.ts";
 import { schieferspitze } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";

@@ -1,9 +1,9 @@
 // Die Pfarrkirche an der Brahe in Bromberg.
 
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import {
   MARK_KUPFER,

@@ -1,8 +1,8 @@
 // Die Liebfrauenkirche in Ratibor.
 
-import { type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { MARK_KUPFER, MARK_ZIEGEL, zeichneKirchenschiff, zeichneTurmschaft } from "../bausteine/backstein.ts";
 import { goldkreuz } from "../bausteine/bauglieder.ts";
 import { baender, nadel } from "../bausteine/ordensbau.ts";

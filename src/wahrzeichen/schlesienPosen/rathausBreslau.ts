@@ -1,12 +1,13 @@
 // Das Rathaus auf dem Breslauer Ring, von Süden.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneGaubenreihe } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { MARK_KUPFER, zeichneStaffelgiebel } from "../bausteine/backstein.ts";
 import { bogenloch, schattiere } from "../bausteine/bauglieder.ts";

@@ -1,10 +1,11 @@
 // Was auf den Türmen steht: Helme, Ecktürmchen, Knäufe und Stangen.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneZwiebelhelm } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";

@@ -1,6 +1,6 @@
 // Die Marmorfront von San Lorenzo in Lugano, rechts der Campanile.
 
-import { achsen, aufKreis, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, aufKreis } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
 import { zeichneKuppel } from "../../zeichnen/elemente/kuppeln.ts";
@@ -9,6 +9,7 @@ import { zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneNische, zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { zeichneQuaderwand } from "../bausteine/fugen.ts";

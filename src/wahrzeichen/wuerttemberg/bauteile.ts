@@ -1,10 +1,11 @@
 // Was die schwäbischen Burgen und Kirchen gemeinsam haben.
 
-import { type Bildteil, ecken, raster, reihe, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken, raster, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import { legeHelmSchuppen, zeichneMasswerkHelm, zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneKrabben } from "../../zeichnen/elemente/strebewerk.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { dreieck, gespiegelt, senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";
 
 export const ZIFFERBLATT = { blatt: "#2b3446" };

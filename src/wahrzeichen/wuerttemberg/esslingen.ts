@@ -1,6 +1,6 @@
 // Die Eßlinger Frauenkirche vor dem Weinberg mit Burgstaffel, Hochwacht und Dickem Turm.
 
-import { achsen, type Bildteil, ecken, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, linien } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { zeichneRautendach } from "../../zeichnen/elemente/deckung.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
@@ -13,6 +13,7 @@ import { findeProfilMinimum, interpoliereProfil } from "../../zeichnen/elemente/
 import { alsBoden, alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";
 import { dreieck, linienzug, trapez, waagrechte } from "../../zeichnen/stift/weg.ts";

@@ -1,12 +1,13 @@
 // Die Ruine Hohenneuffen mit ihren Rondellen auf dem Albtrauf.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift, Scheibe } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
 import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
 import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, je } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt, Zufall } from "../../zeichnen/stift/typen.ts";
 import { KRAEFTIG, zeichneGrobeFugen } from "../bausteine/fugen.ts";

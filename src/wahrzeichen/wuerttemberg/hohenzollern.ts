@@ -1,6 +1,6 @@
 // Die Burg Hohenzollern über ihren Basteien auf dem bewaldeten Kegel.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { zeichneFahne } from "../../zeichnen/elemente/fahne.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
@@ -12,6 +12,7 @@ import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
 import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { zeichneGrobeFugen, zeichneQuaderwand } from "../bausteine/fugen.ts";
 import { bewaldeHuegel } from "../bausteine/wald.ts";

@@ -1,6 +1,6 @@
 // Schloss Lichtenstein auf seiner Felsnadel, links Vorburg und Brücke.
 
-import { achsen, type Bildteil, ecken, linien, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, linien } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { eigenerZufall } from "../../zeichnen/elemente/eigenzufall.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
@@ -12,6 +12,7 @@ import { interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
 import { alsBoden, alsDach, alsFels } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Zufall } from "../../zeichnen/stift/typen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";

@@ -1,6 +1,6 @@
 // Ravensburg: vom Obertor steigt die Stadtmauer zum weißen Mehlsack hinauf.
 
-import { achsen, type Bildteil, ecken, reihe, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, setzeVorlage } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { eigenerZufall } from "../../zeichnen/elemente/eigenzufall.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
@@ -13,6 +13,7 @@ import { findeProfilMinimum, interpoliereProfil } from "../../zeichnen/elemente/
 import { alsBoden, alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte, zaehle } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { dreieck, gespiegelt, linienzug } from "../../zeichnen/stift/weg.ts";

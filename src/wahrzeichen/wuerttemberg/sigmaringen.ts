@@ -1,6 +1,6 @@
 // Schloss Sigmaringen auf dem Kalkfelsen über der Donau.
 
-import { achsen, type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche, zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { eigenerZufall } from "../../zeichnen/elemente/eigenzufall.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
@@ -14,6 +14,7 @@ import { alsBoden, alsDach, alsFels } from "../../zeichnen/elemente/schneelast.t
 import { zeichneKrabben } from "../../zeichnen/elemente/strebewerk.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Zufall } from "../../zeichnen/stift/typen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";

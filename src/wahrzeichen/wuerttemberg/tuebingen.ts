@@ -1,6 +1,6 @@
 // Die Tübinger Neckarfront mit dem Hölderlinturm, darüber die Stiftskirche.
 
-import { type Bildteil, ecken, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche, zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
@@ -11,6 +11,7 @@ import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { zeichneFlussbett } from "../../zeichnen/elemente/untergrund.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { zeichneQuaderwand } from "../bausteine/fugen.ts";
 import { zeichneSpitzoeffnung } from "../bausteine/zier.ts";

@@ -1,6 +1,6 @@
 // Das Ulmer Münster von Süden: links der Westturm, rechts Chorturm und Chor.
 
-import { achsen, type Bildteil, reihe } from "../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
@@ -9,6 +9,7 @@ import { zeichneGesims, zeichneMauerblock } from "../../zeichnen/elemente/mauerw
 import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneKrabben, zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
+import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { zeichneQuaderwand } from "../bausteine/fugen.ts";

@@ -1,7 +1,8 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import { lageAus, setzeTestwelt } from "../gegend/gegend.testhilfe";
 import { erzeugeAbbildung } from "../gegend/projektion";
-import { durchgangsRichtung, gleisformZuLonLat, holeNetzgleisform, mindestHalbmesser } from "./netzgleis";
+import { gleisformZuLonLat } from "./kruemmung";
+import { durchgangsRichtung, holeNetzgleisform, mindestHalbmesser } from "./netzgleis";
 import {
   abschnitteAmBahnhof,
   abschnitteImKasten,

@@ -17,8 +17,6 @@ import { baueNetzgleisform } from "./netzgleisform";
 import { abschnitteAmBahnhof, abschnittOrte, gehtVor, holeAbschnitt } from "./netzindex";
 import { legeAufStamm } from "./stammgleis";
 
-export { gleisformZuLonLat } from "./kruemmung";
-
 const NETZ_SCHRITT = 2;
 
 /** Bis hierher ist eine Reihe zu kurz zum Glätten. */

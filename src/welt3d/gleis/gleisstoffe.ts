@@ -2,15 +2,8 @@
 import { Color, DoubleSide, MeshBasicMaterial, ShaderMaterial } from "three";
 import { palette } from "../../zeichnen/fahrzeug/palette";
 import { gleisFarben } from "../../zeichnen/natur/bahnbau/gleisFarben";
-import {
-  ausgabeGlsl,
-  bahnlichtGlsl,
-  bahnlichtU,
-  beleuchteStoffe,
-  mitSchnitt,
-  schneeGlsl,
-  schneideStoffe,
-} from "../licht/shaderbibliothek";
+import { bahnlichtGlsl, bahnlichtU, beleuchteStoffe, mitSchnitt, schneideStoffe } from "../licht/shaderbibliothek";
+import { ausgabeGlsl, schneeGlsl } from "../licht/shadertexte";
 import { maskenGlsl, maskenU } from "../tunnel/bodenmasken.glsl";
 import { bahnsteigTextur, laschenTextur, schienenTextur, schwellenTextur } from "./gleisbilder";
 

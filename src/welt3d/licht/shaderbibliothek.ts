@@ -9,8 +9,6 @@ import {
 import { dunstU, lichtU, nachtU, roehreU } from "./lichtwerte";
 import { dunstGlsl, lichtGlsl, nachtGlsl, roehreGlsl } from "./shadertexte";
 
-export { ausgabeGlsl, schneeGlsl, zufallGlsl } from "./shadertexte";
-
 /** Alles, was ein Stoff der Bahn an Licht und Schatten fragt. */
 export const bahnlichtGlsl = lichtGlsl;
 export const bahnlichtU = lichtU;

@@ -4,7 +4,8 @@ import { jahresU } from "../boden/jahresfarben";
 import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
 import { rauschGlsl, rauschU } from "../licht/rauschen";
-import { bahnlichtGlsl, bahnlichtU, mitSchnitt, schneeGlsl, zufallGlsl } from "../licht/shaderbibliothek";
+import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek";
+import { schneeGlsl, zufallGlsl } from "../licht/shadertexte";
 
 /** Folgt in der Zählung auf die Beläge. */
 export const MAUERWERK = 3;

@@ -4,7 +4,8 @@ import { JE_ZAUNFELD, type Kacheldaten, ZAUN } from "../../welt/kachel/kacheldat
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
-import { bahnlichtGlsl, bahnlichtU, mitSchnitt, zufallGlsl } from "../licht/shaderbibliothek";
+import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek";
+import { zufallGlsl } from "../licht/shadertexte";
 import { Bandnetz } from "./bandnetz";
 
 const HOCH_M = 1.25;

@@ -4,7 +4,8 @@ import { jahresU } from "../boden/jahresfarben";
 import { mauerU, steinGlsl } from "../gleis/mauerwerk";
 import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
-import { bahnlichtGlsl, mitSchnitt, schneeGlsl } from "../licht/shaderbibliothek";
+import { bahnlichtGlsl, mitSchnitt } from "../licht/shaderbibliothek";
+import { schneeGlsl } from "../licht/shadertexte";
 import { matteGlsl } from "./matte.glsl";
 
 export const deckeStoff = mitSchnitt(

@@ -1,7 +1,8 @@
 // Behauener Stein: im Verband versetzt oder als einzelner Werkstein mit feiner Kante, über dem Bogen verrußt.
 import { DoubleSide, ShaderMaterial, Vector3 } from "three";
 import { type Farbe, mauerlichtGlsl, mauerU, steinGlsl } from "../gleis/mauerwerk";
-import { mitNacht, mitSchnitt, schneeGlsl } from "../licht/shaderbibliothek";
+import { mitNacht, mitSchnitt } from "../licht/shaderbibliothek";
+import { schneeGlsl } from "../licht/shadertexte";
 import type { Auskleidung } from "./tunnellaeufe";
 
 const ECKEN = /* glsl */ `

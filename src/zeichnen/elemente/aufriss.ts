@@ -3,8 +3,6 @@
 import { je, zaehle } from "../stift/teilung.ts";
 import type { Linie, Punkt, Vieleck } from "../stift/typen.ts";
 
-export { BEIDSEITS, type Bildteil, reihe } from "../fahrzeug/formen.ts";
-
 /** Ein Vieleck aus seinen Punkten. */
 export const ecken = (...punkte: Punkt[]): Vieleck => punkte;
 

@@ -1,6 +1,7 @@
+import { reihe } from "../fahrzeug/formen.ts";
 import type { Punkt, Vieleck } from "../stift/typen.ts";
 import { dreieck } from "../stift/weg.ts";
-import { ecken, reihe } from "./aufriss.ts";
+import { ecken } from "./aufriss.ts";
 import { type Deckart, zeichneDachdeckung } from "./deckung.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";

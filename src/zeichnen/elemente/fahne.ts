@@ -1,5 +1,6 @@
+import { reihe } from "../fahrzeug/formen.ts";
 import { je } from "../stift/teilung.ts";
-import { ecken, reihe } from "./aufriss.ts";
+import { ecken } from "./aufriss.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
 

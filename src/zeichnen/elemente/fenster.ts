@@ -1,6 +1,7 @@
+import { reihe } from "../fahrzeug/formen.ts";
 import { feldmitten, je } from "../stift/teilung.ts";
 import { dreieck, kappenweg, senkrechte, trapez, waagrechte } from "../stift/weg.ts";
-import { achsen, reihe } from "./aufriss.ts";
+import { achsen } from "./aufriss.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
 import { SPROSSEN_AB_PX } from "./masswerk.ts";

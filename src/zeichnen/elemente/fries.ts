@@ -1,7 +1,8 @@
+import { reihe } from "../fahrzeug/formen.ts";
 import { feldgrenzen, feldmitten, je, schritte } from "../stift/teilung.ts";
 import { rechteckUmriss } from "../stift/umriss.ts";
 import { trapez, verbinde, weg } from "../stift/weg.ts";
-import { achsen, reihe } from "./aufriss.ts";
+import { achsen } from "./aufriss.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
 

@@ -1,7 +1,8 @@
+import { reihe } from "../fahrzeug/formen.ts";
 import { je } from "../stift/teilung.ts";
 import type { Punkt } from "../stift/typen.ts";
 import { verbinde, type Weg, waagrechte, weg } from "../stift/weg.ts";
-import { achsen, reihe } from "./aufriss.ts";
+import { achsen } from "./aufriss.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
 

@@ -1,7 +1,8 @@
+import { reihe } from "../fahrzeug/formen.ts";
 import { feldmitten, schritte } from "../stift/teilung.ts";
 import type { Linie, Punkt, Vieleck } from "../stift/typen.ts";
 import { dreieck, gespiegelt } from "../stift/weg.ts";
-import { ecken, reihe } from "./aufriss.ts";
+import { ecken } from "./aufriss.ts";
 import { type Deckart, zeichneDachdeckung } from "./deckung.ts";
 import type { Massstift } from "./massstab.ts";
 import { alsDach } from "./schneelast.ts";

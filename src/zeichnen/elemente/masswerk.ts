@@ -1,6 +1,7 @@
+import { reihe } from "../fahrzeug/formen.ts";
 import { feldgrenzen, je } from "../stift/teilung.ts";
 import { senkrechte, verbinde, waagrechte, weg } from "../stift/weg.ts";
-import { achsen, aufKreis, reihe } from "./aufriss.ts";
+import { achsen, aufKreis } from "./aufriss.ts";
 import { kreisD } from "./bogenpfade.ts";
 import { FARBE } from "./farben.ts";
 import { type Massstift, strichweg } from "./massstab.ts";

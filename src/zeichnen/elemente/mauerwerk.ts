@@ -1,7 +1,8 @@
+import { reihe } from "../fahrzeug/formen.ts";
 import { schritte } from "../stift/teilung.ts";
 import type { Linie, Vieleck, Zufall } from "../stift/typen.ts";
 import { rechteckUmriss } from "../stift/umriss.ts";
-import { ecken, reihe } from "./aufriss.ts";
+import { ecken } from "./aufriss.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
 

@@ -1,6 +1,7 @@
+import { BEIDSEITS, reihe } from "../fahrzeug/formen.ts";
 import { je, zaehle } from "../stift/teilung.ts";
 import { waagrechte } from "../stift/weg.ts";
-import { achsen, BEIDSEITS, reihe } from "./aufriss.ts";
+import { achsen } from "./aufriss.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
 import { zeichneStatue } from "./statue.ts";

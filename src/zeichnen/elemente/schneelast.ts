@@ -1,5 +1,5 @@
 // Was im Schnee weiß wird, weiß die Zeichnung am besten: Im fertigen Bild sieht manches Dach aus wie eine Wand.
-import { type Bildteil, reihe } from "./aufriss.ts";
+import { type Bildteil, reihe } from "../fahrzeug/formen.ts";
 
 export type Schneelast = "dach" | "wand" | "boden" | "fels" | "laub";
 

@@ -1,6 +1,6 @@
+import { reihe } from "../fahrzeug/formen.ts";
 import type { Punkt } from "../stift/typen.ts";
 import { verbinde, type Weg, weg } from "../stift/weg.ts";
-import { reihe } from "./aufriss.ts";
 import { kreisD } from "./bogenpfade.ts";
 import type { Massstift } from "./massstab.ts";
 

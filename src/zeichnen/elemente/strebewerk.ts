@@ -1,7 +1,8 @@
+import { BEIDSEITS, reihe } from "../fahrzeug/formen.ts";
 import { schritte } from "../stift/teilung.ts";
 import type { Linie } from "../stift/typen.ts";
 import { dreieck } from "../stift/weg.ts";
-import { achsen, BEIDSEITS, reihe } from "./aufriss.ts";
+import { achsen } from "./aufriss.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
 

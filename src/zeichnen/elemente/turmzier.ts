@@ -1,7 +1,9 @@
 // Was auf der Spitze steht; `x` ist die Achse, `y` der Fuß.
+
+import { reihe } from "../fahrzeug/formen.ts";
 import type { Vieleck } from "../stift/typen.ts";
 import { dreieck } from "../stift/weg.ts";
-import { ecken, reihe, setzeVorlage } from "./aufriss.ts";
+import { ecken, setzeVorlage } from "./aufriss.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
 

@@ -1,6 +1,7 @@
+import { reihe } from "../fahrzeug/formen.ts";
 import { zaehle } from "../stift/teilung.ts";
 import type { Linie } from "../stift/typen.ts";
-import { aufKreis, reihe } from "./aufriss.ts";
+import { aufKreis } from "./aufriss.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
 

@@ -1,7 +1,8 @@
+import { reihe } from "../fahrzeug/formen.ts";
 import { schritte } from "../stift/teilung.ts";
 import type { Linie, Punkt, Vieleck, Zufall } from "../stift/typen.ts";
 import { trapez, waagrechte } from "../stift/weg.ts";
-import { linien, reihe } from "./aufriss.ts";
+import { linien } from "./aufriss.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
 import { interpoliereProfil } from "./profil.ts";

@@ -1,4 +1,5 @@
-import { achsen, ecken, reihe } from "./aufriss.ts";
+import { reihe } from "../fahrzeug/formen.ts";
+import { achsen, ecken } from "./aufriss.ts";
 import { FARBE } from "./farben.ts";
 import { zeichneBogenfries } from "./fries.ts";
 import type { Massstift } from "./massstab.ts";

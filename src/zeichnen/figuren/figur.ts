@@ -1,6 +1,7 @@
 // Ein stehender Mensch von vorn. Maße in Körperhöhen ab dem Fußpunkt.
 
-import { achsen, BEIDSEITS, type Bildteil, ecken, reihe } from "../elemente/aufriss.ts";
+import { achsen, ecken } from "../elemente/aufriss.ts";
+import { BEIDSEITS, type Bildteil, reihe } from "../fahrzeug/formen.ts";
 import { waehleAus } from "../stift/kern.ts";
 import { je } from "../stift/teilung.ts";
 import type { Punkt, Zufall } from "../stift/typen.ts";

@@ -1,6 +1,7 @@
 // Maße in Körperhöhen ab dem Fußpunkt.
 
-import { type Bildteil, ecken } from "../elemente/aufriss.ts";
+import { ecken } from "../elemente/aufriss.ts";
+import type { Bildteil } from "../fahrzeug/formen.ts";
 import type { Punkt } from "../stift/typen.ts";
 import { trapez, verbinde, type Weg, weg } from "../stift/weg.ts";
 import type { Figurstift } from "./figurstift.ts";

@@ -1,6 +1,6 @@
 // Maße in Kopfradien ab der Kopfmitte.
 
-import { BEIDSEITS, type Bildteil } from "../elemente/aufriss.ts";
+import { BEIDSEITS, type Bildteil } from "../fahrzeug/formen.ts";
 import { je } from "../stift/teilung.ts";
 import { rechteckUmriss } from "../stift/umriss.ts";
 import { kappenweg, verbinde, type Weg, weg } from "../stift/weg.ts";

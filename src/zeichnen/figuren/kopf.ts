@@ -1,4 +1,4 @@
-import { BEIDSEITS, reihe } from "../elemente/aufriss.ts";
+import { BEIDSEITS, reihe } from "../fahrzeug/formen.ts";
 import { je } from "../stift/teilung.ts";
 import { weg } from "../stift/weg.ts";
 import { type Figurstift, verdunkleFigurfarbe } from "./figurstift.ts";

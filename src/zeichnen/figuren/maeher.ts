@@ -1,6 +1,7 @@
 // Ein Mäher im Schritt, nach rechts gebeugt. Maße in Körperhöhen ab dem Fußpunkt.
 
-import { ecken, reihe } from "../elemente/aufriss.ts";
+import { ecken } from "../elemente/aufriss.ts";
+import { reihe } from "../fahrzeug/formen.ts";
 import { fest } from "../natur/pinsel/festzahl.ts";
 import { waehleAus } from "../stift/kern.ts";
 import type { Punkt, Zufall } from "../stift/typen.ts";

@@ -5,8 +5,6 @@ import { alleStaedte, netzKnoten } from "../netz/orte";
 import { bahnhoefe, STANDARD_STARTORT } from "../netz/schluessel";
 import type { Spielzustand } from "../spielzustand";
 
-export { DEPOTWAGEN_KG, STATIONSWAGEN_KG } from "../wagen/zugreihe";
-
 export const DEPOT_BAUPREIS_EURO = 12000;
 export const DEPOTWAGEN_PREIS_EURO = 3500;
 export const LOKSTATION_BAUPREIS_EURO = 3000;

@@ -2,22 +2,17 @@ import { beforeEach, describe, expect, it } from "vitest";
 import { setzeTestnetz } from "../daten/testnetz";
 import type { Spielzustand } from "../spielzustand";
 import type { Bauauftrag } from "./bauauftraege";
+import { depotAngebote, lokOrte, lokStehtIn, merkeLokDepot, richteDepotsEin, stehtDaheim } from "./depotorte";
 import {
   benenneSchluesselUm,
-  depotAngebote,
   gesellschaftsSchluessel,
   loeseGesellschaftsBau,
-  lokOrte,
-  lokStehtIn,
-  merkeLokDepot,
   raeumeDepotMarken,
   raeumeLokstationsMarken,
-  richteDepotsEin,
   schluesselDifferenz,
   setzeGesellschaftsSchluessel,
-  stehtDaheim,
   wendeBaustandAn,
-} from "./depots";
+} from "./gesellschaftsbau";
 
 const TAG_MS = 86400000;
 

@@ -2,14 +2,8 @@ import { beforeEach, describe, expect, it } from "vitest";
 import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten";
 import { leereAlleSpieldaten, type Spieldaten, setzeSpieldaten } from "../daten/spieldaten";
 import { setzeTestnetz } from "../daten/testnetz";
-import {
-  baustellenAufKarte,
-  elektroBauKanten,
-  elektrobauStand,
-  elektroStrecke,
-  elektroStreckeRaster,
-  schadstellenAm,
-} from "./elektrostrecke";
+import { baustellenAufKarte, schadstellenAm } from "./elektrostrecke";
+import { elektroBauKanten, elektrobauStand, elektroStrecke, elektroStreckeRaster } from "./mastplan";
 
 /** A - Weiche - B, von der Weiche auch nach C; der Neubau führt an der Weiche vorbei. */
 function setzeKleinesNetz(eigenes: Partial<Spieldaten> = {}) {

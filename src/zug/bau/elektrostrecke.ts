@@ -3,6 +3,7 @@
 import type { Abschnitt, Hindernis } from "../daten/netzdaten";
 import { beiDatenwechsel } from "../daten/spieldaten";
 import { abschnitte } from "../netz/netz";
+import { offeneAbschnitte } from "../netz/streckenab";
 import { BAUGLEIS, baustelleAm, zielName } from "../netz/varianten";
 import {
   BAUAUFTRAG,
@@ -14,15 +15,6 @@ import {
   REPARIERT,
   stellenId,
 } from "../netz/weltmarken";
-import { offeneAbschnitte } from "../netz/weltschluessel";
-
-export {
-  type Elektrobaustand,
-  elektroBauKanten,
-  elektrobauStand,
-  elektroStrecke,
-  elektroStreckeRaster,
-} from "./mastplan";
 
 export interface Schadstelle {
   id: string;

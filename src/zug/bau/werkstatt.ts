@@ -2,7 +2,6 @@
 import { BAUARBEITER_EURO_JE_STUNDE } from "../personal/personal";
 import type { Bauteilauftrag, Depotbauteile, Depotlager, Spielzustand } from "../spielzustand";
 
-export type { Bauteilauftrag, Depotbauteile } from "../spielzustand";
 export type Bauteil = Bauteilauftrag["teil"];
 
 type Werkstattstand = Pick<Spielzustand, "depotLager" | "depotBauteile" | "bauteilAuftraege">;

@@ -4,9 +4,7 @@
 import type { Lokmodell } from "../lok/lokModelle";
 import type { Einwohnerdaten } from "../netz/orte";
 import type { UmlegungsDaten } from "../netz/umlegung";
-import type { Reisendendaten } from "../reisende/nachfrage";
 import type { Kartengrund, WahrzeichenDatei } from "../strecke/wahrzeichenlage";
-import type { Bahnhofsdatei } from "../waren/bahnhofsdatei";
 import type {
   Bauwerke3dDatei,
   BrueckenDatei,
@@ -24,7 +22,7 @@ import type {
   VersorgungsDatei,
   ZusatzHindernisDatei,
 } from "./netzdaten";
-import type { AuftragszieleDatei, KettenDatei, Werkregeln } from "./wirtschaftsdaten";
+import type { AuftragszieleDatei, Bahnhofsdatei, KettenDatei, Reisendendaten, Werkregeln } from "./wirtschaftsdaten";
 
 export interface Spieldaten {
   abschnittsDaten: NetzAbschnitteDatei;

@@ -1,5 +1,5 @@
 // Schreibweisen der Anzeigen und das Kürzen der Loknamen aufs Schild.
-import { bahnhofsName } from "../bau/depots";
+import { bahnhofsName } from "../bau/depotorte";
 import { LOKNAME_MAX } from "../lok/lokname";
 import { netzKnoten } from "../netz/orte";
 import type { Spielzustand } from "../spielzustand";

@@ -1,17 +1,16 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import { setzeSpieldaten } from "../daten/spieldaten";
 import {
-  FARBMODELLE,
   farbmodellPreis,
   farbmusterHintergrund,
   freischaltKm,
-  GRUNDFARBEN,
   holeLokFarbmodell,
   holeLokVertrautheit,
   listeLokFarbmodelle,
   loeseFarbmodellId,
   zaehleFreieFarbmodelle,
 } from "./farbmodelle";
+import { FARBMODELLE, GRUNDFARBEN } from "./farbtabelle";
 import type { Lokmodell } from "./lokModelle";
 
 beforeEach(() =>

@@ -4,8 +4,6 @@ import type { Spielzustand } from "../spielzustand";
 import { FARBMODELLE, type Farbmodell, GRUNDFARBEN } from "./farbtabelle";
 import { holeZugtypEigenschaften } from "./lokModelle";
 
-export * from "./farbtabelle";
-
 /** Fahrstunden, nach denen das n-te Farbmodell frei wird */
 export const MEISTER_STUNDEN: readonly number[] = [5, 15, 35, 75, 150];
 const MEISTER_TEMPO_ANTEIL = 2 / 3;

@@ -1,5 +1,5 @@
 // Konzessionen: Bewilligungen der Bahnverwaltungen, ohne die manche Lok nicht zu kaufen ist.
-import { bahnhofsName } from "../bau/depots";
+import { bahnhofsName } from "../bau/depotorte";
 import { kgText } from "../grund/texte";
 import type { Spielzustand } from "../spielzustand";
 import { ladungVon } from "../waren/waren";
@@ -14,8 +14,6 @@ import {
   zaehleBedienungen,
   zechen,
 } from "./konzessionswerte";
-
-export * from "./konzessionswerte";
 
 export interface Konzessionsort {
   text: string;

@@ -2,7 +2,8 @@
 
 import type { Abschnitt, Lagepunkt } from "../daten/netzdaten";
 import { abschnitte, abschnittSchluessel, lageAufVerlauf, meterLage } from "./netz";
-import { baueNetzgraph, kuerzesteWege, Netzgraph, WENDE_UMWEG_M, type Wegschritt } from "./pfade";
+import { kuerzesteWege, Netzgraph, type Wegschritt } from "./netzgraph";
+import { baueNetzgraph, WENDE_UMWEG_M } from "./pfade";
 import { knoten, paarSchluessel } from "./schluessel";
 import { streckenAb } from "./streckenab";
 import { type Netzumbau, netzumbau, type Umlegungseintrag, umlegePosition, umlegungTabelle } from "./umlegung";

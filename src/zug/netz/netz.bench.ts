@@ -2,7 +2,8 @@ import { bench, describe } from "vitest";
 import { spieldaten } from "../daten/spieldaten";
 import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
 import { setzeNetzZusammen } from "./netz";
-import { alleWege, baueNetzgraph, findePfad, kuerzesteWege, WENDE_UMWEG_M } from "./pfade";
+import { kuerzesteWege } from "./netzgraph";
+import { alleWege, baueNetzgraph, findePfad, WENDE_UMWEG_M } from "./pfade";
 import { bahnhoefe } from "./schluessel";
 
 await ladeTestdaten();

@@ -3,15 +3,8 @@ import type { Abschnitt, Bauwerk, Hindernis } from "../daten/netzdaten";
 import { type Spieldaten, spieldaten } from "../daten/spieldaten";
 import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
 import { setzeTestnetz } from "../daten/testnetz";
-import {
-  abschnitte,
-  achslastTempoKmh,
-  klasseVon,
-  meterLage,
-  setzeNetzZusammen,
-  stufeFuerAchslast,
-  versorgungsPunkte,
-} from "./netz";
+import { achslastTempoKmh, klasseVon, stufeFuerAchslast } from "./linienklassen";
+import { abschnitte, meterLage, setzeNetzZusammen, versorgungsPunkte } from "./netz";
 import { knoten } from "./schluessel";
 
 const strecke = (teil: Partial<Abschnitt>): Abschnitt => ({ von: "Olten", nach: "Aarau", laenge_m: 5000, ...teil });

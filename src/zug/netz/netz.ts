@@ -20,9 +20,6 @@ import { bruecke1903, brueckenGrenze, hatBruecken1903 } from "./bruecken1903";
 import { bauwerkeVon, nachVonM, verlegeHindernisse } from "./hindernislage";
 import { istBahnhof, knoten, paarSchluessel } from "./schluessel";
 
-export { bruecke1903, flussbreiteAm } from "./bruecken1903";
-export { achslastTempoKmh, klasseVon, STRECKENKLASSEN, stufeFuerAchslast } from "./linienklassen";
-
 /** Alle Abschnitte nach dem Aufbau, in der Reihenfolge der Datei. Lebender Export: nur lesen, nicht beim Laden kopieren. */
 export let abschnitte: readonly Abschnitt[] = [];
 let gebaute: readonly Netzabschnitt[] = [];

@@ -4,20 +4,20 @@ import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
 import { setzeTestnetz } from "../daten/testnetz";
 import { Kurzspeicher } from "../grund/kurzspeicher";
 import { abschnitte } from "./netz";
+import { kuerzesteWege } from "./netzgraph";
 import {
   alleWege,
   baueNetzgraph,
   findePfad,
   findePfadUeber,
-  kuerzesteWege,
   type Netzpfad,
-  streckenAb,
   umkreis,
   WENDE_UMWEG_M,
   wendenAuf,
 } from "./pfade";
 import { bahnhoefe, knoten } from "./schluessel";
-import { NUR_ELEKTRISCH, SPERREN_BEACHTEN } from "./weltschluessel";
+import { streckenAb } from "./streckenab";
+import { NUR_ELEKTRISCH, SPERREN_BEACHTEN } from "./weltmarken";
 
 /** Alle Orte eines Weges; wirft, wenn zwei Schritte nicht aneinander passen. */
 function orteAuf(von: string, pfad: Netzpfad | null): string[] {

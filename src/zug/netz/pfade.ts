@@ -5,23 +5,11 @@ import { beiDatenwechsel } from "../daten/spieldaten";
 import { Kurzspeicher } from "../grund/kurzspeicher";
 import { kuerzesteWege, Netzgraph, type Vorgaenger, type Wegschritt } from "./netzgraph";
 import { knoten as alleKnoten, istAbzweig, neuerSchluessel, paarSchluessel } from "./schluessel";
+import { offeneAbschnitte } from "./streckenab";
 import { Suchspeicher } from "./suchspeicher";
-import {
-  elektrischeAbschnitte,
-  type Freischaltung,
-  istGesperrt,
-  NUR_ELEKTRISCH,
-  offeneAbschnitte,
-  SPERREN_BEACHTEN,
-  wegFreischaltungen,
-  wegMarke,
-} from "./weltschluessel";
+import { type Freischaltung, istGesperrt, NUR_ELEKTRISCH, SPERREN_BEACHTEN } from "./weltmarken";
+import { elektrischeAbschnitte, wegFreischaltungen, wegMarke } from "./weltschluessel";
 import { mussWenden } from "./wenden";
-
-export { luftlinieM } from "../grund/luftlinie";
-export { kuerzesteWege, Netzgraph, Suchergebnis, type Vorgaenger, type Wegschritt } from "./netzgraph";
-export { streckenAb } from "./streckenab";
-export { mussWenden } from "./wenden";
 
 /** Umweg, den ein Zug eher fährt als einmal zu wenden. */
 export const WENDE_UMWEG_M = 3000;

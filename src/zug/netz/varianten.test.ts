@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from "vitest";
 import { setzeTestnetz } from "../daten/testnetz";
-import { baugleiseAm, baustelleAm, bauvariantenAm, istBaugleis, TUNNELPROJEKTE, zielName } from "./varianten";
+import { TUNNELPROJEKTE } from "./tunnelprojekte";
+import { baugleiseAm, baustelleAm, bauvariantenAm, istBaugleis, zielName } from "./varianten";
 
 beforeEach(() => setzeTestnetz());
 

@@ -5,9 +5,7 @@ import { beiDatenwechsel } from "../daten/spieldaten";
 import { abschnitte } from "./netz";
 import { alleWege } from "./pfade";
 import { bahnhoefe, istBahnhof } from "./schluessel";
-import type { Freischaltung } from "./weltschluessel";
-
-export { TUNNELPROJEKTE, type Tunnelprojekt } from "./tunnelprojekte";
+import type { Freischaltung } from "./weltmarken";
 
 /** Ziele, die mit diesem Wort beginnen, sind Gleise zu einer Baustelle. */
 export const BAUGLEIS = "baustelle:";

@@ -1,5 +1,5 @@
 // Wo es das nächste Wasser und die nächste Kohle gibt.
-import { hatDepot } from "../bau/depots";
+import { hatDepot } from "../bau/depotorte";
 import { beiDatenwechsel } from "../daten/spieldaten";
 import { Halde } from "../grund/halde";
 import type { Spielzustand } from "../spielzustand";

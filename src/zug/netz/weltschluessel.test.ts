@@ -10,15 +10,8 @@ import {
   neuerSchluessel,
   paarSchluessel,
 } from "./schluessel";
-import {
-  BAHNHOEFE_MIT_FAHRLEITUNG,
-  bereicheLesen,
-  bereicheSchreiben,
-  elektrischeAbschnitte,
-  istGesperrt,
-  SPERREN_BEACHTEN,
-  wegFreischaltungen,
-} from "./weltschluessel";
+import { bereicheLesen, bereicheSchreiben, istGesperrt, SPERREN_BEACHTEN } from "./weltmarken";
+import { BAHNHOEFE_MIT_FAHRLEITUNG, elektrischeAbschnitte, wegFreischaltungen } from "./weltschluessel";
 
 beforeEach(() => setzeTestnetz());
 

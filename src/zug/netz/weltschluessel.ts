@@ -15,9 +15,6 @@ import {
   SPERREN_BEACHTEN,
 } from "./weltmarken";
 
-export { offeneAbschnitte } from "./streckenab";
-export * from "./weltmarken";
-
 /**
  * Die Schlüssel, die über Wege entscheiden, sortiert. Gleiches Ergebnis heißt gleiches Netz: Baufortschritt und
  * Masten ändern daran nichts, darum ist dies der Schlüssel aller Wegespeicher.

@@ -5,28 +5,12 @@ import type { Abschnitt } from "../daten/netzdaten";
 import { beiDatenwechsel } from "../daten/spieldaten";
 import { achslastTempoKmh, klasseVon, STRECKENKLASSEN } from "./linienklassen";
 import type { Abschnittskosten } from "./netzgraph";
-import {
-  baueNetzgraph,
-  findePfad,
-  findePfadUeber,
-  kuerzesteWege,
-  type Netzpfad,
-  pfadAus,
-  type Suchergebnis,
-  WENDE_UMWEG_M,
-  type Wegschritt,
-  wendenAuf,
-} from "./pfade";
+import { kuerzesteWege, type Suchergebnis, type Wegschritt } from "./netzgraph";
+import { baueNetzgraph, findePfad, findePfadUeber, type Netzpfad, pfadAus, WENDE_UMWEG_M, wendenAuf } from "./pfade";
 import { istBahnhof, neuerSchluessel, paarSchluessel } from "./schluessel";
 import { Suchspeicher } from "./suchspeicher";
-import {
-  elektrischeAbschnitte,
-  type Freischaltung,
-  istGesperrt,
-  NUR_ELEKTRISCH,
-  SPERREN_BEACHTEN,
-  wegMarke,
-} from "./weltschluessel";
+import { type Freischaltung, istGesperrt, NUR_ELEKTRISCH, SPERREN_BEACHTEN } from "./weltmarken";
+import { elektrischeAbschnitte, wegMarke } from "./weltschluessel";
 
 interface Zugangabe {
   vmaxKmh: number;

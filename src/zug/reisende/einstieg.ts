@@ -2,28 +2,21 @@
 
 import { abteilPlaetze, freieSitze, sitzDaten } from "../wagen/personenwagen";
 import { KLASSEN } from "../wagen/wagenmasse";
+import { ausstiegHalt, fernNachfrage, fernSumme, fernWartende } from "./fernverkehr";
 import type { Einstiegsgruppe } from "./halt";
+import type { Abholungen, Bereitschaft, JeKlasse, Klasse, Reisendengruppe } from "./nachfrage";
 import {
-  type Abholungen,
   abholSchluessel,
   alsMenge,
-  ausstiegHalt,
-  type Bereitschaft,
   bereitAnteil,
-  fernNachfrage,
   fernSchluessel,
-  fernSumme,
-  fernWartende,
-  type JeKlasse,
-  type Klasse,
   klassenZiel,
   leereKlassen,
   leseFernSchluessel,
   lokaleZiele,
-  type Reisendengruppe,
-  verteileGanzzahlig,
   wartende,
-} from "./nachfrage";
+} from "./nahverkehr";
+import { verteileGanzzahlig } from "./umsteiger";
 
 function sitzeJeWagen(wagen: string): JeKlasse {
   const { sitze } = sitzDaten(wagen);

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten";
+import { planeFernEinstieg, planeOrtsEinstieg, reisendeJeWagen, verteileAufWagen } from "./einstieg";
 import {
   abfertigungLaeuft,
   einstiegFortschritt,
@@ -8,11 +9,7 @@ import {
   fahrpreis,
   istHalteart,
   leseHalteabfertigung,
-  planeFernEinstieg,
-  planeOrtsEinstieg,
-  reisendeJeWagen,
   unfallFolgen,
-  verteileAufWagen,
 } from "./halt";
 import type { JeKlasse } from "./nachfrage";
 

@@ -5,9 +5,6 @@ import type { Halteart } from "../spielzustand";
 import { sitzDaten } from "../wagen/personenwagen";
 import type { Klasse, Reisendengruppe } from "./nachfrage";
 
-export type { Halteart } from "../spielzustand";
-export * from "./einstieg";
-
 /** Reisende, die hier einsteigen sollen. */
 export interface Einstiegsgruppe {
   ziel: string;

@@ -1,30 +1,28 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten";
 import type { Reisendendaten } from "../daten/wirtschaftsdaten";
+import { ausstiegHalt, fernNachfrage, fernWartende, fernWeg, naechsterFernHalt } from "./fernverkehr";
 import {
-  abholungenAufraeumen,
   abholungNach,
-  ausflugAnkunftMerken,
-  ausstiegHalt,
-  faelligeRueckfahrer,
-  fernNachfrage,
   fernSchluessel,
-  fernWartende,
-  fernWeg,
-  heimAnteile,
   klassenZielAus,
   kurvenAnteil,
   leseFernSchluessel,
   lokaleNachfrage,
-  naechsterFernHalt,
   poolGroesse,
-  rueckfahrtAb,
   umsteigerSchluessel,
-  umsteigerStand,
-  verteileGanzzahlig,
   wartende,
   wartendeJeKlasse,
-} from "./nachfrage";
+} from "./nahverkehr";
+import {
+  abholungenAufraeumen,
+  ausflugAnkunftMerken,
+  faelligeRueckfahrer,
+  heimAnteile,
+  rueckfahrtAb,
+  umsteigerStand,
+  verteileGanzzahlig,
+} from "./umsteiger";
 
 const STUNDE = 3_600_000;
 const TAG = 24 * STUNDE;

@@ -3,12 +3,6 @@
 import type { Abholung, Rueckreisende } from "../spielzustand";
 import type { Speiseverzehr } from "./speisewagen";
 
-export type { Reisendendaten } from "../daten/wirtschaftsdaten";
-export type { Abholung } from "../spielzustand";
-export * from "./fernverkehr";
-export * from "./nahverkehr";
-export * from "./umsteiger";
-
 /** Ausflügler, die ab einer Zeit wieder heimfahren. */
 export type Rueckfahrt = Rueckreisende;
 

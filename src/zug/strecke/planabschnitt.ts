@@ -1,7 +1,8 @@
 // Legt einen Abschnitt der Netzdaten auf die Messlinie eines Streckenplans.
 import type { Elektrobaustand } from "../bau/mastplan";
 import type { Abschnitt, Bauwerk, Hindernis, Landschaftsband } from "../daten/netzdaten";
-import { bruecke1903, flussbreiteAm, klasseVon } from "../netz/netz";
+import { bruecke1903, flussbreiteAm } from "../netz/bruecken1903";
+import { klasseVon } from "../netz/linienklassen";
 import { bahnhoefe, knoten } from "../netz/schluessel";
 import {
   BAUAUFTRAG,

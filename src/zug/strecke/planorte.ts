@@ -3,7 +3,8 @@ import { halberPerron } from "../bau/mastplan";
 import type { Abschnitt } from "../daten/netzdaten";
 import { beiDatenwechsel } from "../daten/spieldaten";
 import { abschnitte } from "../netz/netz";
-import { baueNetzgraph, type Wegschritt } from "../netz/pfade";
+import type { Wegschritt } from "../netz/netzgraph";
+import { baueNetzgraph } from "../netz/pfade";
 import { bahnhoefe, istAbzweig, knoten, knotenBasis } from "../netz/schluessel";
 import type { Planabzweig, Planbahnhof } from "./streckenplan";
 

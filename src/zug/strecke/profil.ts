@@ -2,7 +2,8 @@
 
 import { beiDatenwechsel } from "../daten/spieldaten";
 import { Kurzspeicher } from "../grund/kurzspeicher";
-import { abschnitte, STRECKENKLASSEN } from "../netz/netz";
+import { STRECKENKLASSEN } from "../netz/linienklassen";
+import { abschnitte } from "../netz/netz";
 import { umkreis } from "../netz/pfade";
 import { alteSchluessel, bahnhoefe, istBahnhof, knoten, neuerSchluessel, STANDARD_STARTORT } from "../netz/schluessel";
 import { BAUGLEIS } from "../netz/varianten";

@@ -1,7 +1,8 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import type { Lagepunkt } from "../daten/netzdaten";
 import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten";
-import { fuehreBildRichtung, klappeBildUm, platziereWahrzeichen, richteBildAus, SEITENBILD_EBENEN } from "./seitenbild";
+import { fuehreBildRichtung, klappeBildUm, richteBildAus } from "./bildrichtung";
+import { platziereWahrzeichen, SEITENBILD_EBENEN } from "./seitenbild";
 import { Strecke } from "./strecke";
 import type { Planlandschaft, Streckenplan } from "./streckenplan";
 

@@ -4,8 +4,6 @@ import { type Flussplan, flussPlan, stromSeeZonen } from "./flussplan";
 import type { Planbauwerk, Planeinzelstueck, Planlandschaft, Streckenplan } from "./streckenplan";
 import { WAHRZEICHENMASSE } from "./wahrzeichenmasse";
 
-export { type Bildwache, fuehreBildRichtung, klappeBildUm, richteBildAus } from "./bildrichtung";
-
 /** Der Maßstab aller Bilder der Landschaft. */
 export const EINHEIT_JE_METER = 18;
 

@@ -1,8 +1,8 @@
 // Läuft auf den mitgelieferten Daten: die Fragen jedes Fahrschritts und das Bauen langer Strecken.
 import { bench, describe } from "vitest";
 import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
+import { fuehreBildRichtung } from "./bildrichtung";
 import { streckenName } from "./profil";
-import { fuehreBildRichtung } from "./seitenbild";
 import { Strecke } from "./strecke";
 import { baueStrecke } from "./streckenplan";
 

@@ -2,9 +2,9 @@
 // die der Fahrbetrieb 60-mal in der Sekunde an sie stellt.
 
 import { KEIN_SCHNEE_M } from "../wagen/wagenmasse";
+import type { Bildwache } from "./bildrichtung";
 import { holeStreckenprofil, type Profilsegment, type Streckenprofil } from "./profil";
 import { Segmenttafel } from "./segmenttafel";
-import type { Bildwache } from "./seitenbild";
 import type { Baumast } from "./streckenplan";
 
 export type Segmentart =

@@ -14,7 +14,8 @@ import { type Versorgungspunkt, versorgungsPunkte } from "../netz/netz";
 import { findePfadUeber, wendenAuf } from "../netz/pfade";
 import { bahnhoefe, istAbzweig, neuerSchluessel } from "../netz/schluessel";
 import { BAUGLEIS, baustelleAm, istBaugleis } from "../netz/varianten";
-import { BAHNHOEFE_MIT_FAHRLEITUNG, BAUFORTSCHRITT, istBauSchluessel, SPERREN_BEACHTEN } from "../netz/weltschluessel";
+import { BAUFORTSCHRITT, istBauSchluessel, SPERREN_BEACHTEN } from "../netz/weltmarken";
+import { BAHNHOEFE_MIT_FAHRLEITUNG } from "../netz/weltschluessel";
 import {
   beschneide,
   beschneidePlan,

@@ -1,4 +1,5 @@
 import { describe, expect, it } from "vitest";
+import { vergibLokName } from "../lok/lokname";
 import {
   abteilPlaetze,
   freieSitze,
@@ -6,7 +7,6 @@ import {
   PERSONENWAGEN,
   sitzDaten,
   sitzwagen,
-  vergibLokName,
   wagenHoechstKmh,
   wagenKurvenTeil,
   wagenLast,

@@ -5,8 +5,6 @@ import type { JeKlasse, Klasse } from "../reisende/nachfrage";
 import { BREMSERHAUS } from "./gueterwagen";
 import { KLASSEN, kurvenFaktor, PERSONENWAGEN_LUEP_M, type Personenwagenart, radstandVon } from "./wagenmasse";
 
-export { vergibLokName } from "../lok/lokname";
-
 export interface Personenwagenbauart {
   laengeM: number;
   radstandM: number;

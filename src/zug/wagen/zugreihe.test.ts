@@ -1,14 +1,12 @@
 import { describe, expect, it } from "vitest";
+import { leseDepotGueterwagen, naechsteWagenNr, wagenRuecknahmeEuro } from "./wagenliste";
 import {
   depotwagenKg,
   gueterwagenUebersicht,
-  leseDepotGueterwagen,
-  naechsteWagenNr,
   ordneZugNeu,
   teileZugReihe,
   uebrigeWagenKg,
   uebrigeWagenPlaetze,
-  wagenRuecknahmeEuro,
   type Zugbestand,
   zugFahrzeuge,
   zugReiheMitLok,

@@ -7,9 +7,6 @@ import { PERSONENWAGEN_BILD, wagenLast } from "./personenwagen";
 import { gewichtVon, ladungKgVon, leergewichtVon } from "./wagenliste";
 import { LOK_IM_BILD, plaetzeFuer } from "./wagenmasse";
 
-export type { Ladeposten } from "../waren/waren";
-export * from "./wagenliste";
-
 /** Menge einer Ware in einem Güterwagen, in Einheiten der Ware. */
 export interface Wagenposten {
   gut: string;

@@ -5,8 +5,6 @@ import type { Bahnhofsdatei } from "../daten/wirtschaftsdaten";
 import { findeGepackteDatei } from "../daten/wirtschaftskodierung";
 import { bahnhoefe, istBahnhof, neuerSchluessel } from "../netz/schluessel";
 
-export type { Bahnhofsdatei } from "../daten/wirtschaftsdaten";
-
 const HOECHSTENS_GEMERKT = 50000;
 const normierte = new Map<string, string>();
 

@@ -10,11 +10,11 @@ import {
   MONATSTAGE,
   monatsAnteile,
   monatsFaktor,
-  type Saisonart,
   saisonFaktor,
   tagImJahr,
   type Zeitpunkt,
 } from "../grund/kalender";
+import type { Saisonart } from "./jahreszeiten";
 import { istKistengut, kistenJeHandelswagen } from "./waren";
 
 type Saisonposten = Pick<Kaufposten, "monate" | "fenster">;

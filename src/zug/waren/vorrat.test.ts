@@ -2,13 +2,12 @@ import { beforeEach, describe, expect, it } from "vitest";
 import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten";
 import type { Bahnhofsdatei, Kaufposten, Verkaufsposten } from "../daten/wirtschaftsdaten";
 import { tagesanfangMs } from "../grund/kalender";
+import { lagerMaxJetzt, nachschubJetzt } from "./saisonwerte";
 import {
   type Bahnhofsvorrat,
   bahnhofVorratAnlegen,
   kapazitaetNachVerkauf,
-  lagerMaxJetzt,
   monatsStuecke,
-  nachschubJetzt,
   volleStunden,
   vorratNachKauf,
   vorratNachRueckgabe,

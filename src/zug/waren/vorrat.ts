@@ -6,8 +6,6 @@ import { zieheStueckeAb } from "./mengen";
 import { lagerMaxJetzt, nachschubJetzt } from "./saisonwerte";
 import { verkaufAbnahmeMitWerk, verkaufKapazitaetMitWerk, werkSchritt } from "./werke";
 
-export { kaufAngebotJetzt, lagerMaxJetzt, nachschubJetzt } from "./saisonwerte";
-
 /** Was an einem Bahnhof gerade liegt und was er noch aufnimmt; alles in Wagenladungen, auch gebrochen. */
 export interface Bahnhofsvorrat {
   kaufen: Record<string, number>;

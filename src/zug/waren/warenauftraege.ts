@@ -5,8 +5,9 @@ import { kalenderVon, tagesanfangMs, type Zeitpunkt } from "../grund/kalender";
 import { zahlOderNull } from "../grund/zahlen";
 import { textZahl } from "../grund/zufall";
 import { kurvenPreis, stueckeJeWagen } from "./mengen";
+import { lagerMaxJetzt } from "./saisonwerte";
 import { haltbarStunden, istVerderblich } from "./verderb";
-import { lagerMaxJetzt, neuerGutName } from "./vorrat";
+import { neuerGutName } from "./vorrat";
 import { wagenGewichtKg } from "./waren";
 import { verkaufKapazitaetMitWerk } from "./werke";
 

@@ -1,6 +1,7 @@
-import { achsen, linien, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen, linien } from "../../../zeichnen/elemente/aufriss.ts";
 import { DORF_SCHATTEN } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
 import { zeichneGiebelwand } from "../../../zeichnen/elemente/dorf/dorfwand.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { je } from "../../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt } from "../../../zeichnen/stift/typen.ts";

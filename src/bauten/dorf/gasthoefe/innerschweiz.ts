@@ -1,6 +1,7 @@
-import { linien, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { linien } from "../../../zeichnen/elemente/aufriss.ts";
 import { DORF_KONTUR, DORF_SCHATTEN } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
 import { zeichneGiebelwand } from "../../../zeichnen/elemente/dorf/dorfwand.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus, zeichneLagenlinien } from "../../../zeichnen/stift/kern.ts";
 import { feldgrenzen, feldmitten, je, nachbarn } from "../../../zeichnen/stift/teilung.ts";
 import { senkrechte, trapez } from "../../../zeichnen/stift/weg.ts";

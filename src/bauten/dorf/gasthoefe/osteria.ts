@@ -1,6 +1,7 @@
-import { ecken, reihe, setzeVorlage } from "../../../zeichnen/elemente/aufriss.ts";
+import { ecken, setzeVorlage } from "../../../zeichnen/elemente/aufriss.ts";
 import { zeichneHohlziegelreihen } from "../../../zeichnen/elemente/dorf/dorfdach.ts";
 import { DORF_DUNKEL } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { feldgrenzen, feldmitten, je, schritte, zaehle } from "../../../zeichnen/stift/teilung.ts";
 import type { Linie, Zufall } from "../../../zeichnen/stift/typen.ts";

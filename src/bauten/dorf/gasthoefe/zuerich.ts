@@ -1,5 +1,6 @@
-import { achsen, linien, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen, linien } from "../../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebelwand } from "../../../zeichnen/elemente/dorf/dorfwand.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { feldgrenzen, je } from "../../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../../zeichnen/stift/typen.ts";

@@ -1,5 +1,6 @@
-import { achsen, ecken, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../../zeichnen/elemente/aufriss.ts";
 import { zeichneGiebelwand } from "../../../zeichnen/elemente/dorf/dorfwand.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { je, zaehle } from "../../../zeichnen/stift/teilung.ts";
 import type { Zufall } from "../../../zeichnen/stift/typen.ts";

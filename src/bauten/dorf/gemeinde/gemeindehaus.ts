@@ -1,6 +1,7 @@
-import { achsen, ecken, reihe, setzeVorlage } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, setzeVorlage } from "../../../zeichnen/elemente/aufriss.ts";
 import { DORF_DUNKEL } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
 import { zeichneGiebelwand } from "../../../zeichnen/elemente/dorf/dorfwand.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { zeichneBlock } from "../../../zeichnen/stift/block.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { rechteckUmriss } from "../../../zeichnen/stift/umriss.ts";

@@ -1,5 +1,6 @@
-import { achsen, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../../zeichnen/elemente/aufriss.ts";
 import { DORF_DUNKEL, DORF_SCHATTEN } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { je } from "../../../zeichnen/stift/teilung.ts";
 import type { Punkt } from "../../../zeichnen/stift/typen.ts";

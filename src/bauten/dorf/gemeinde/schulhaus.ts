@@ -1,5 +1,5 @@
-import { reihe } from "../../../zeichnen/elemente/aufriss.ts";
 import { DORF_DUNKEL, DORF_GOLD } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { je } from "../../../zeichnen/stift/teilung.ts";
 import type { Punkt } from "../../../zeichnen/stift/typen.ts";

@@ -1,6 +1,7 @@
-import { achsen, ecken, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../../zeichnen/elemente/aufriss.ts";
 import { DORF_KONTUR } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
 import { zeichneGiebelwand } from "../../../zeichnen/elemente/dorf/dorfwand.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus, zeichneLagenlinien } from "../../../zeichnen/stift/kern.ts";
 import { feldgrenzen, feldmitten, je } from "../../../zeichnen/stift/teilung.ts";
 import { dreieck, linienzug, senkrechte, waagrechte } from "../../../zeichnen/stift/weg.ts";

@@ -1,6 +1,7 @@
-import { achsen, ecken, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../../zeichnen/elemente/aufriss.ts";
 import { DORF_DUNKEL, DORF_GOLD, DORF_SCHATTEN } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
 import { zeichneGiebelwand, zeichneKreisring } from "../../../zeichnen/elemente/dorf/dorfwand.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus, zeichneLagenlinien } from "../../../zeichnen/stift/kern.ts";
 import { je } from "../../../zeichnen/stift/teilung.ts";
 import { senkrechte, trapez, waagrechte, weg } from "../../../zeichnen/stift/weg.ts";

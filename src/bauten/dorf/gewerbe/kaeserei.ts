@@ -1,5 +1,6 @@
-import { achsen, linien, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen, linien } from "../../../zeichnen/elemente/aufriss.ts";
 import { DORF_DUNKEL, DORF_SCHATTEN } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus, zeichneLagenlinien } from "../../../zeichnen/stift/kern.ts";
 import { je } from "../../../zeichnen/stift/teilung.ts";
 import { dreieck, senkrechte, trapez } from "../../../zeichnen/stift/weg.ts";

@@ -1,6 +1,7 @@
-import { ecken, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { ecken } from "../../../zeichnen/elemente/aufriss.ts";
 import { DORF_DUNKEL, DORF_WASSER } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
 import { zeichneGiebelwand } from "../../../zeichnen/elemente/dorf/dorfwand.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { zeichneBlock } from "../../../zeichnen/stift/block.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { formatiereZahl } from "../../../zeichnen/stift/svgtext.ts";

@@ -1,6 +1,7 @@
-import { achsen, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../../zeichnen/elemente/aufriss.ts";
 import { DORF_DUNKEL } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
 import { zeichneKreisring } from "../../../zeichnen/elemente/dorf/dorfwand.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus, zeichneLagenlinien } from "../../../zeichnen/stift/kern.ts";
 import { je, schritte } from "../../../zeichnen/stift/teilung.ts";
 import { senkrechte } from "../../../zeichnen/stift/weg.ts";

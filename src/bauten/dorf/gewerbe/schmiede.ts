@@ -1,6 +1,7 @@
-import { ecken, linien, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { ecken, linien } from "../../../zeichnen/elemente/aufriss.ts";
 import { DORF_DUNKEL } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
 import { zeichneKreisring } from "../../../zeichnen/elemente/dorf/dorfwand.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { UMRISSFARBE, waehleAus, zeichneLagenlinien } from "../../../zeichnen/stift/kern.ts";
 import { je, zaehle } from "../../../zeichnen/stift/teilung.ts";
 import { senkrechte, trapez, waagrechte } from "../../../zeichnen/stift/weg.ts";

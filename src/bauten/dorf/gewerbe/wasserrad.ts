@@ -1,5 +1,5 @@
-import { reihe } from "../../../zeichnen/elemente/aufriss.ts";
 import { zeichneKreisring } from "../../../zeichnen/elemente/dorf/dorfwand.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { UMRISSFARBE } from "../../../zeichnen/stift/kern.ts";
 import { strahlen } from "../fassade.ts";
 import type { Dorfstift } from "../stift.ts";

@@ -1,6 +1,7 @@
-import { BEIDSEITS, raster, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { raster } from "../../../zeichnen/elemente/aufriss.ts";
 import { DORF_DUNKEL, DORF_GOLD, DORF_KONTUR } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
 import { zeichneGiebelwand } from "../../../zeichnen/elemente/dorf/dorfwand.ts";
+import { BEIDSEITS, reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { feldgrenzen, je } from "../../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt } from "../../../zeichnen/stift/typen.ts";

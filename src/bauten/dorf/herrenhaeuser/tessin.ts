@@ -1,6 +1,7 @@
-import { achsen, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../../zeichnen/elemente/aufriss.ts";
 import { zeichneHohlziegelreihen } from "../../../zeichnen/elemente/dorf/dorfdach.ts";
 import { DORF_DUNKEL, DORF_SCHATTEN } from "../../../zeichnen/elemente/dorf/dorffarben.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { je, schritte } from "../../../zeichnen/stift/teilung.ts";
 import { dreieck, senkrechte, trapez, weg } from "../../../zeichnen/stift/weg.ts";

@@ -1,4 +1,4 @@
-import { reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { zeichneBlock } from "../../../zeichnen/stift/block.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import type { Bauzeichner, Zufall } from "../../../zeichnen/stift/typen.ts";

@@ -1,4 +1,5 @@
-import { achsen, ecken, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken } from "../../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { schritte } from "../../../zeichnen/stift/teilung.ts";
 import { gespiegelt, senkrechte } from "../../../zeichnen/stift/weg.ts";

@@ -1,4 +1,5 @@
-import { achsen, ecken, linien, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, linien } from "../../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { zeichneBlock } from "../../../zeichnen/stift/block.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { zaehle } from "../../../zeichnen/stift/teilung.ts";

@@ -1,4 +1,5 @@
-import { achsen, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen } from "../../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { je, schritte } from "../../../zeichnen/stift/teilung.ts";
 import { senkrechte, trapez } from "../../../zeichnen/stift/weg.ts";

@@ -1,4 +1,4 @@
-import { reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { feldgrenzen, je, schritte } from "../../../zeichnen/stift/teilung.ts";
 import type { Punkt, Zufall } from "../../../zeichnen/stift/typen.ts";

@@ -1,4 +1,5 @@
-import { achsen, ecken, linien, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, linien } from "../../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { feldgrenzen, je, schritte } from "../../../zeichnen/stift/teilung.ts";
 import { senkrechte, trapez, waagrechte } from "../../../zeichnen/stift/weg.ts";

@@ -1,4 +1,5 @@
-import { linien, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { linien } from "../../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { je } from "../../../zeichnen/stift/teilung.ts";
 import { zeichneBrandmauern, zeichneLukarne, zeichneMansarddach } from "../daecher.ts";

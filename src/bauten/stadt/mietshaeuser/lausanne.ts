@@ -1,4 +1,5 @@
-import { achsen, ecken, raster, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, raster } from "../../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { je, schritte } from "../../../zeichnen/stift/teilung.ts";
 import type { Punkt } from "../../../zeichnen/stift/typen.ts";

@@ -1,6 +1,7 @@
 // Villa und Kurhaus im Schweizer Holzstil.
 
-import { achsen, ecken, linien, reihe } from "../../../zeichnen/elemente/aufriss.ts";
+import { achsen, ecken, linien } from "../../../zeichnen/elemente/aufriss.ts";
+import { reihe } from "../../../zeichnen/fahrzeug/formen.ts";
 import { waehleAus } from "../../../zeichnen/stift/kern.ts";
 import { feldgrenzen, je, schritte } from "../../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt } from "../../../zeichnen/stift/typen.ts";

@@ -8,7 +8,8 @@ import type { Kistenposten, Ladeposten } from "../../../zeichnen/wagen/typen";
 import { wagenart } from "../../../zeichnen/wagen/wagenart";
 import { pflugDaten } from "../../../zug/lok/ausruestung";
 import { fabrikschilder } from "../../../zug/lok/fabrikschilder";
-import { type Farbmodell, holeLokFarbmodell } from "../../../zug/lok/farbmodelle";
+import { holeLokFarbmodell } from "../../../zug/lok/farbmodelle";
+import type { Farbmodell } from "../../../zug/lok/farbtabelle";
 import type { Spielzustand } from "../../../zug/spielzustand";
 
 export interface Lokwahl {

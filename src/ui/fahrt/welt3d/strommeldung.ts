@@ -1,5 +1,5 @@
 // Welche Abschnitte Draht haben und wie weit er anderswo im Bau ist: danach stellt die 3D-Seite ihre Masten.
-import { type Elektrobaustand, elektroBauKanten, elektrobauStand } from "../../../zug/bau/elektrostrecke";
+import { type Elektrobaustand, elektroBauKanten, elektrobauStand } from "../../../zug/bau/mastplan";
 import { elektrischeAbschnitte } from "../../../zug/netz/weltschluessel";
 import type { AnWelt3d } from "../../../zug/welt3dNachrichten";
 

@@ -2,7 +2,7 @@
 import type { Spiel } from "../../../spiel/spiel";
 import { frischeBahnhofslager } from "../../../stand/buchung/bahnhofslager";
 import { rechneErloes } from "../../../stand/buchung/handel";
-import { bahnhofsName } from "../../../zug/bau/depots";
+import { bahnhofsName } from "../../../zug/bau/depotorte";
 import { luftlinieM } from "../../../zug/grund/luftlinie";
 import { textZahl } from "../../../zug/grund/zufall";
 import { knoten } from "../../../zug/netz/schluessel";

@@ -1,5 +1,6 @@
 // Welche Waren gerade reichlich sind und bis wann.
-import { MONATSTAGE, monatsAnteile, SAISON_ERZEUGUNG } from "../../../zug/grund/kalender";
+import { MONATSTAGE, monatsAnteile } from "../../../zug/grund/kalender";
+import { SAISON_ERZEUGUNG } from "../../../zug/waren/jahreszeiten";
 import type { Ausgabentag } from "./ausgabe";
 
 interface Saisonware {

@@ -2,7 +2,8 @@
 import { nennbreiteVon } from "../../../bauten/katalog/bereiten";
 import { ladeBautyp } from "../../../bauten/katalog/laden";
 import { WARE_DER_ZECHE } from "../../../bauten/verlad/gueter";
-import { ladePracht, prachtbau } from "../../../wahrzeichen/prachtbau";
+import { ladePracht } from "../../../wahrzeichen/pracht";
+import { prachtbau } from "../../../wahrzeichen/prachtbau";
 import { mensch } from "../../../zeichnen/figuren/mensch";
 import type { Baumphase } from "../../../zeichnen/natur/baumarten/baumphase";
 import { zeichneBaum } from "../../../zeichnen/natur/baumbild/zeichneBaum";

@@ -2,7 +2,8 @@
 import { DoubleSide, ShaderMaterial } from "three";
 import { luftU } from "../../licht/lichtwerte";
 import { luftGlsl } from "../../licht/luft";
-import { bahnlichtGlsl, bahnlichtU, mitSchnitt, zufallGlsl } from "../../licht/shaderbibliothek";
+import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../../licht/shaderbibliothek";
+import { zufallGlsl } from "../../licht/shadertexte";
 
 const GEMEINSAM = /* glsl */ `
 varying vec3 vLage, vW, vNormale, vZumAuge;

@@ -1,6 +1,7 @@
 // Die Farbmodelle des Spiels, übersetzt in die Felder der Farbtafel.
 import { Color } from "three";
-import { BLANK, FARBMODELLE, type Farbmodell } from "../../../zug/lok/farbmodelle";
+import { BLANK } from "../../../zug/lok/farbmodelle";
+import { FARBMODELLE, type Farbmodell } from "../../../zug/lok/farbtabelle";
 import type { Farbmodell3d, Lok3d } from "./typen";
 
 const LOK_GLANZ: Readonly<Record<string, number | undefined>> = { lack: 0.3, parade: 0.42 };

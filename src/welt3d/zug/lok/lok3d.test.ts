@@ -11,7 +11,7 @@ import {
   VectorKeyframeTrack,
 } from "three";
 import { expect, it } from "vitest";
-import { FARBMODELLE } from "../../../zug/lok/farbmodelle";
+import { FARBMODELLE } from "../../../zug/lok/farbtabelle";
 import { szenenlicht } from "../../licht/szenenlicht";
 import { bauePflugAn } from "./bau/lokdatei";
 import { FARBMODELLE3D } from "./farbmodelle3d";

@@ -1,9 +1,10 @@
 // Alle Maße sind Anteile der Gebäudebreite.
 
+import { reihe } from "../../fahrzeug/formen.ts";
 import { je, schritte } from "../../stift/teilung.ts";
 import type { Einheitsstift } from "../../stift/typen.ts";
 import { ortsHash } from "../../stift/umriss.ts";
-import { ecken, reihe } from "../aufriss.ts";
+import { ecken } from "../aufriss.ts";
 import { trapezspanne } from "../deckung.ts";
 import { DORF_SCHATTEN } from "./dorffarben.ts";
 

@@ -1,7 +1,8 @@
+import { reihe } from "../../fahrzeug/formen.ts";
 import { schritte } from "../../stift/teilung.ts";
 import type { Punkt } from "../../stift/typen.ts";
 import { dreieck, waagrechte, weg } from "../../stift/weg.ts";
-import { ecken, reihe } from "../aufriss.ts";
+import { ecken } from "../aufriss.ts";
 import { giebelband } from "../dach.ts";
 import { trapezspanne } from "../deckung.ts";
 import { strichweg } from "../massstab.ts";

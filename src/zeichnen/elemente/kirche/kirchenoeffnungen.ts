@@ -1,12 +1,9 @@
+import { reihe } from "../../fahrzeug/formen.ts";
 import { je } from "../../stift/teilung.ts";
-import { reihe } from "../aufriss.ts";
 import { spitzbogenPfad } from "../bogenpfade.ts";
+import { zeichneGlocke } from "../glocken.ts";
 import { KIRCHE_LOCHFARBE } from "./kirchenfarben.ts";
 import type { Kirchenstift } from "./kirchenstift.ts";
-
-export { zeichneGlocke as zeichneKirchenglocke } from "../glocken.ts";
-
-import { zeichneGlocke } from "../glocken.ts";
 
 export function zeichneSpitzbogen(
   s: Kirchenstift,

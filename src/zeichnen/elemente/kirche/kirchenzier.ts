@@ -1,6 +1,7 @@
+import { reihe } from "../../fahrzeug/formen.ts";
 import { zeichneBlock } from "../../stift/block.ts";
 import { dreieck, verbinde, weg } from "../../stift/weg.ts";
-import { achsen, reihe } from "../aufriss.ts";
+import { achsen } from "../aufriss.ts";
 import { type Verzahnung, verzahnungsumriss } from "../mauerwerk.ts";
 import { hahnumriss } from "../turmzier.ts";
 import { KIRCHE_GOLD } from "./kirchenfarben.ts";
