@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef, useState } from "react";
+import { type MouseEvent, useCallback, useEffect, useMemo, useRef, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen";
 import { TutorialBlase } from "../hilfe/TutorialBlase";
@@ -80,6 +80,13 @@ const istIndirekt = ({ steuerungIndirekt }: { steuerungIndirekt: boolean }) => s
 
 const zeigtAnleitung = ({ zustand }: Spiel) => !zustand.tutorialGesehen && zustand.ersteFahrt !== "laeuft";
 
+const BEDIENBAR = "button, a, input, select, textarea, summary, label, [role=slider]";
+
+/** Wer ins Bild oder auf das Pult tippt, hat die Hand noch am Hebel: Der Fokus bleibt, und mit ihm alle Tasten. */
+function behalteFokus(ereignis: MouseEvent<HTMLElement>): void {
+  if (!(ereignis.target as Element).closest(BEDIENBAR)) ereignis.preventDefault();
+}
+
 /** Der Führerstand: das Bild, darunter alles, womit der Spieler fährt. */
 export function Fahransicht(angaben: Fahrtangaben) {
   const { spiel, quelle, beiAktualisieren, beiBahnhof, beiKarte, beiZeitung, beiZuginfo } = angaben;
@@ -109,8 +116,10 @@ export function Fahransicht(angaben: Fahrtangaben) {
   const kopf = { spiel, quelle, ziel };
 
   return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: hält nur den Fokus fest
     <div
       ref={rahmen}
+      onMouseDown={behalteFokus}
       className={breiteVorschau ? "fahrt fahrt--breite-vorschau" : "fahrt"}
       data-steuerung={indirekt ? "indirekt" : "direkt"}
       data-entgleist={entgleist || undefined}

@@ -41,6 +41,7 @@ it("lässt am Telefon Hebel, Menü und Druckuhr frei, wenn sie auf der Fahrt das
   for (const [fenster, umgebung, masse, uhr] of [
     [{ b: 390, h: 844 }, hoch, { b: 286, h: 121 }, { x: 304, y: 8, b: 78, h: 78 }],
     [{ b: 844, h: 390 }, quer, { b: 420, h: 103 }, { x: 758, y: 8, b: 78, h: 78 }],
+    [{ b: 640, h: 360 }, quer, { b: 420, h: 103 }, { x: 554, y: 8, b: 78, h: 78 }],
   ] as const) {
     const zettel = { ...legeZettel(MENUE, masse, fenster, umgebung), ...masse };
     expect(zettel.y + zettel.h).toBeLessThan(umgebung.bild.unten);

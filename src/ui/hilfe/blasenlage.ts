@@ -43,9 +43,9 @@ const SCHMAL_BIS = 640;
 const KOPF_PX = 46;
 
 /** Oben im Bild verdeckt sie weder den Zug noch die Uhren; ein schmales Bild hat rechts oben die Druckuhr. */
-function legeInDenHimmel(blase: Masse, fenster: Masse, oben: number): Blasenlage {
-  const x = fenster.b <= SCHMAL_BIS ? RAND : Math.max(RAND, (fenster.b - blase.b) / 2);
-  return { x, y: oben + RAND, seite: null, spitze: 0, imHimmel: true };
+function legeInDenHimmel(blase: Masse, fenster: Masse, { oben }: { oben: number }, flach: boolean): Blasenlage {
+  const x = fenster.b <= SCHMAL_BIS && !flach ? RAND : Math.max(RAND, (fenster.b - blase.b) / 2);
+  return { x, y: oben + (flach ? 0 : KOPF_PX) + RAND, seite: null, spitze: 0, imHimmel: true };
 }
 
 /** Auf der Fahrt bleiben Hebel, Vorschau und Zug frei, sonst steht die Blase neben dem Ziel. */
@@ -53,7 +53,7 @@ export function legeZettel(ziel: Flaeche | null, blase: Masse, fenster: Masse, u
   const { bild, haeltFrei, flach } = umgebung;
   const telefon = flach || fenster.b <= SCHMAL_BIS;
   const himmel = bild && (haeltFrei || (telefon && ziel && ziel.y < bild.unten));
-  return himmel ? legeInDenHimmel(blase, fenster, bild.oben + (flach ? 0 : KOPF_PX)) : legeBlase(ziel, blase, fenster);
+  return himmel ? legeInDenHimmel(blase, fenster, bild, flach) : legeBlase(ziel, blase, fenster);
 }
 
 export function legeBlase(ziel: Flaeche | null, blase: Masse, fenster: Masse): Blasenlage {
