@@ -155,3 +155,5 @@ export const einstellung3d = jetzigeEinstellung();
 export const sichtWeite = einstellung3d.sicht;
 /** So weit um den Zug stehen Bäume und Häuser. */
 export const sichtRadius = stufeMalen.radiusM || sichtWeite;
+/** Wahrzeichen stehen weiter: Jedes ist nur ein einziges Bild. */
+export const wahrzeichenRadius = Math.max(sichtRadius, 4000);

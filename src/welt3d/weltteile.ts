@@ -3,6 +3,7 @@ import { bahnrandTeil } from "./bahn/bahnrandTeil";
 import { bautruppTeil } from "./bautrupp/bautruppTeil";
 import { bilderTeil } from "./bilder/bilderTeil";
 import { fernorteTeil } from "./bilder/fernorteTeil";
+import { fernwahrzeichenTeil } from "./bilder/fernwahrzeichenTeil";
 import { landTeil } from "./boden/landTeil";
 import { dampfTeil } from "./dampf/dampfTeil";
 import { fahrtTeil } from "./fahrt/fahrtTeil";
@@ -28,6 +29,7 @@ export const WELTTEILE: readonly Weltteil[] = [
   bilderTeil,
   landTeil,
   fernorteTeil,
+  fernwahrzeichenTeil,
   schneeTeil,
   wehenTeil,
   voegelTeil,

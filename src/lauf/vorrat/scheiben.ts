@@ -5,7 +5,19 @@ const SCHEIBE_MS = 2.5;
 
 export type Pause = () => Promise<void>;
 
+/** Browser lassen zwischen solchen Aufgaben mindestens 4 ms vergehen: Nebenher zu rechnen stört so niemanden. */
 export const naechsteAufgabe: Pause = () => new Promise((weiter) => setTimeout(weiter, 0));
+
+/** Ohne diese Lücke, für alles, worauf der Spieler wartet. */
+export const gleichWeiter: Pause = () =>
+  new Promise((weiter) => {
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => {
+      port1.close();
+      weiter();
+    };
+    port2.postMessage(null);
+  });
 
 /** Ohne Unterbrechung bis zum Ergebnis. */
 export function rechneDurch<T>(rechnung: Generator<void, T>): T {

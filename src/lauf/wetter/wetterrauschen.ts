@@ -291,15 +291,31 @@ const ZWEITE_LAGE = 50021;
 const ZWEITE_LAGE_ANTEIL = 0.35;
 
 const ORTSWERTE_MAX = 4000;
-const ortswerte = new Map<string, number>();
+/** Ort -> Reihe -> Stunde. Alles in einen Schlüssel zu schreiben dauerte so lange wie das Rechnen. */
+const ortswerte = new Map<string, Map<number, Map<number, number>>>();
+let ortswerteZahl = 0;
+
+function holeOrtsreihe({ schluessel }: Wetterort, kanal: number, wellen: Liste): Map<number, number> {
+  let reihen = ortswerte.get(schluessel);
+  if (!reihen) ortswerte.set(schluessel, (reihen = new Map()));
+  // Zwei Größen dürfen sich einen Kanal teilen, wenn sie verschieden viele Wellen haben.
+  const nummer = 8 * kanal + wellen.length;
+  let reihe = reihen.get(nummer);
+  if (!reihe) reihen.set(nummer, (reihe = new Map()));
+  return reihe;
+}
 
 function holeOrtswert(stunden: number, ort: Wetterort, kanal: number, wellen: Liste, gewichte: Liste): number {
-  const schluessel = `${ort.schluessel}|${kanal}|${wellen.length}|${stunden}`;
-  let wert = ortswerte.get(schluessel);
+  if (ortswerteZahl > ORTSWERTE_MAX) {
+    ortswerte.clear();
+    ortswerteZahl = 0;
+  }
+  const reihe = holeOrtsreihe(ort, kanal, wellen);
+  let wert = reihe.get(stunden);
   if (wert === undefined) {
     wert = rechneOrtsRauschen(stunden, ort, kanal, wellen, gewichte);
-    if (ortswerte.size > ORTSWERTE_MAX) ortswerte.clear();
-    ortswerte.set(schluessel, wert);
+    reihe.set(stunden, wert);
+    ortswerteZahl++;
   }
   return wert;
 }

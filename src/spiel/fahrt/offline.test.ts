@@ -216,6 +216,8 @@ describe("Nachholen nach dem Neuladen", () => {
       zustand: (z) => {
         z.personenwagen = Array(10).fill("zweiachser3");
         z.halteart = "leer";
+        // Wer schon gespielt hat, kennt den Schnee des letzten Monats.
+        z.wehenNachtMs = rechneTagesanfang(Date.now());
       },
     });
     const spiel = await ladeNeu(vorher, 8 * 3600);

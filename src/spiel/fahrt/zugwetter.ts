@@ -1,4 +1,6 @@
 // Das Wetter dort, wo der Zug gerade ist, und was es an der Strecke ändert.
+
+import { gleichWeiter, naechsteAufgabe } from "../../lauf/vorrat/scheiben";
 import { holeSchneenaechteNach, listeOffeneNaechte, rechneSchneegrenzeM } from "../../lauf/wetter/schnee";
 import { bereiteWetterVor, rechneWetter, WETTER_BEZUGSHOEHE_M, type Wetter } from "../../lauf/wetter/wetter";
 import { rechneGegenwindMs, rechnePeilungGrad } from "../../lauf/wetter/wetterwirkung";
@@ -186,7 +188,7 @@ export async function rechneWehen(spiel: Spiel, jetztMs: number = Date.now()): P
   if (spiel.wehenLaufen || !listeOffeneNaechte(zustand, jetztMs).length) return false;
   spiel.wehenLaufen = true;
   try {
-    await holeSchneenaechteNach(zustand, strecke, jetztMs);
+    await holeSchneenaechteNach(zustand, strecke, jetztMs, spiel.offline() ? gleichWeiter : naechsteAufgabe);
   } finally {
     spiel.wehenLaufen = false;
   }

@@ -1,5 +1,8 @@
 // Vergleicht Spielstände, ohne sie zu laden: welcher ist neuer, wer hat ihn geschrieben, was fehlt online.
 import { istZahl } from "../../zug/grund/zahlen";
+import { neuerSchluessel } from "../../zug/netz/schluessel";
+import { zielName } from "../../zug/netz/varianten";
+import { leseStreckenName, streckenName } from "../../zug/strecke/profil";
 import { istSatz, istText, type Rohsatz, satzAus, zahlAus } from "../format/lesehilfen";
 import { liesSpeicher, schreibeSpeicher } from "./speicher";
 
@@ -33,11 +36,16 @@ export function liesStandsatz(text: string | null): Rohsatz | null {
   }
 }
 
+/** Der Stand kennt nur Schlüssel; was auf dem Schild steht, sagen die Daten des Spiels, sobald sie da sind. */
 function ortAus(stand: Rohsatz): string {
   const { zug_steht_in_bahnhof, aktueller_bahnhof_name: bahnhof } = satzAus(stand.bahnhof);
-  if (zug_steht_in_bahnhof === true && istText(bahnhof)) return `in ${bahnhof}`;
+  if (zug_steht_in_bahnhof === true && istText(bahnhof)) return `in ${zielName(neuerSchluessel(bahnhof))}`;
   const { name } = satzAus(stand.strecke);
-  return istText(name) ? `unterwegs auf der ${name}` : "";
+  if (!istText(name)) return "";
+  const strecke = leseStreckenName(name);
+  if (!strecke) return `unterwegs auf der ${name}`;
+  const { von, nach, ueber = [] } = strecke;
+  return `unterwegs auf der ${streckenName(zielName(von), zielName(nach), ueber.map(zielName))}`;
 }
 
 function fasseZusammen(stand: Rohsatz): Standauszug {

@@ -62,6 +62,25 @@ it("nimmt mit der Landschaft vorlieb, wo Häuser das Bauwerk verdecken", async (
   beende();
 });
 
+it("gibt beim Vorbeifahren auch eine Karte, wenn die Kamera das Bauwerk nie zeigt", async () => {
+  const spiel = await neuesTestspiel({ ort: "Bern", ziel: "Thun" });
+  const schloss = spiel.strecke.alleSegmente.find(({ params }) => params.was === "schloss_thun")!.start;
+  const karten = () =>
+    Object.entries(spiel.zustand.ansichtskarten ?? {}).filter(([schluessel]) => schluessel.startsWith("schloss_thun"));
+  vi.useFakeTimers();
+  const beende = starteKartenaufnahme(spiel, async (_, was) => (was ? null : BILD));
+  for (const [nachM, zahl] of [
+    [schloss - 200, 0],
+    [schloss + 200, 0],
+    [schloss + 300, 1],
+  ]) {
+    spiel.zustand.streckePositionM = nachM;
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(karten()).toHaveLength(zahl);
+  }
+  beende();
+});
+
 it("liest nur Bilder", async () => {
   expect(await bildAusText(BILD)?.text()).toBe("bild");
   expect(bildAusText("data:text/html;base64,PGI+")).toBeNull();

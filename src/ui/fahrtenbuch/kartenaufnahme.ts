@@ -13,7 +13,7 @@ type Bildfrage = (breite: number, wahrzeichen?: string) => Promise<string | null
 
 interface Gelegenheit {
   was: string;
-  /** Das Bauwerk selbst kann ins Bild kommen, also muss es darauf sein. */
+  /** Das Bauwerk selbst muss auf dem Bild sein; sonst genügt die Landschaft. */
   bauwerk: boolean;
 }
 
@@ -23,16 +23,21 @@ const BREITE_PX = 960;
 const AUSSCHAU_M = 1500;
 /** Weiter reicht der Blick nicht auf jedem Gerät. */
 const SICHT_M = 2000;
-/** Was nie zu sehen ist, bekommt so nah an seiner Stelle eine Karte der Landschaft. */
+/**
+ * Was nie zu sehen ist, bekommt so nah an seiner Stelle eine Karte der Landschaft. Alles andere erst, wenn der Zug so
+ * weit daran vorbei ist: Nicht jede Kamera hat sich danach umgedreht.
+ */
 const NAH_M = 250;
 
-function gelegenheiten(spiel: Spiel): Gelegenheit[] {
+/** `richtung` ist 1 oder -1, je nachdem, ob die Meter der Strecke wachsen. */
+function gelegenheiten(spiel: Spiel, richtung: number): Gelegenheit[] {
   return spiel.strecke.alleSegmente.flatMap(({ type, start, params: { was } }) => {
-    const weiteM = Math.abs(start - spiel.zustand.streckePositionM);
-    if (type !== "wahrzeichen" || !was || weiteM > AUSSCHAU_M) return [];
+    const vorbeiM = (spiel.zustand.streckePositionM - start) * richtung;
+    if (type !== "wahrzeichen" || !was || Math.abs(vorbeiM) > AUSSCHAU_M) return [];
     const zeigtSich = !traegtDasGleis(was) && !istVerdeckt(was);
     const bauwerk = zeigtSich && abstandZumWahrzeichen(was, spiel.ortDesZuges()) <= SICHT_M;
-    return bauwerk || weiteM <= NAH_M ? [{ was, bauwerk }] : [];
+    const landschaft = zeigtSich ? vorbeiM > NAH_M : Math.abs(vorbeiM) <= NAH_M;
+    return [...(bauwerk ? [{ was, bauwerk }] : []), ...(landschaft ? [{ was, bauwerk: false }] : [])];
   });
 }
 
@@ -66,12 +71,14 @@ export function starteKartenaufnahme(spiel: Spiel, frageBild: Bildfrage): () => 
   let nimmtAuf = false;
   const uhr = setInterval(async () => {
     const { streckePositionM } = spiel.zustand;
-    const faehrt = Math.abs(streckePositionM - letzteM) >= 1;
+    const gefahrenM = streckePositionM - letzteM;
     letzteM = streckePositionM;
-    if (!faehrt || nimmtAuf) return;
+    if (Math.abs(gefahrenM) < 1 || nimmtAuf) return;
     nimmtAuf = true;
     try {
-      for (const gelegenheit of gelegenheiten(spiel)) await nimmKarteAuf(spiel, gelegenheit, frageBild);
+      for (const gelegenheit of gelegenheiten(spiel, Math.sign(gefahrenM))) {
+        await nimmKarteAuf(spiel, gelegenheit, frageBild);
+      }
     } finally {
       nimmtAuf = false;
     }

@@ -1,4 +1,5 @@
-import { describe, expect, test, vi } from "vitest";
+import { describe, expect, onTestFinished, test, vi } from "vitest";
+import { setzeLautstaerke } from "../../stand/lautstaerke";
 import { Bremsquietschen, bremssumme, quietschPegel } from "./bremsquietschen";
 import { offenHz } from "./fahrgeraeusch";
 import { neuesTestwerk, Testausgabe, Testknoten, testschritt } from "./klang.testhilfe";
@@ -177,5 +178,15 @@ describe("Fremder Zug", () => {
     expect(werk.fremdzug.fremd?.rollen?.regler.gain.value).toBeCloseTo(0.9);
     werk.fremdAus();
     expect(werk.fremdzug.fremd?.rollen?.regler.gain.value).toBe(0);
+  });
+
+  test("verstummt, sobald der Spieler „Zug und Strecke“ zudreht", () => {
+    const { werk } = neuesTestwerk();
+    werk.fremdSchritt({ dM: 50, seite: 0, tempoMs: 20, wegM: 0, umfangM: 5, dampf: true, sichtbar: 1 });
+    onTestFinished(() => setzeLautstaerke("neben", 1));
+    setzeLautstaerke("neben", 0);
+    werk.stelleLautstaerken();
+    const { seite } = werk.fremdzug.fremd! as unknown as { seite: Testknoten };
+    expect(seite.erreicht(werk.netz!.gesamt as unknown as Testknoten)).toBe(false);
   });
 });

@@ -29,11 +29,8 @@ export class Fremdzug {
   zweig(): Fremdzweig | undefined {
     const { ctx, netz } = this.werk;
     if (!ctx || !netz) return undefined;
-    this.fremd ??= {
-      seite: panorama(ctx, regler(ctx, lautstaerkeFaktor("neben"), netz.dumpf), true),
-      schlagWegM: 0,
-      nr: 0,
-    };
+    netz.fremdRegler ??= regler(ctx, lautstaerkeFaktor("neben"), netz.dumpf);
+    this.fremd ??= { seite: panorama(ctx, netz.fremdRegler, true), schlagWegM: 0, nr: 0 };
     // Der erste fremde Zug kann früher da sein als die Aufnahme.
     this.fremd.rollen ??= this.werk.schleife("rad_rollen", this.fremd.seite);
     return this.fremd;

@@ -42,6 +42,7 @@ export interface Klangnetz {
   gleisHall?: GainNode;
   hupeWeg?: GainNode;
   motorRegler?: GainNode;
+  fremdRegler?: GainNode;
 }
 
 export function regler(ctx: BaseAudioContext, pegel: number, ziel?: AudioNode): GainNode {
@@ -128,4 +129,5 @@ export function stelleRegler(netz: Klangnetz, jetztS: number): void {
   stelle(netz.motorRegler, dampf);
   stelle(netz.pfeife, neben);
   stelle(netz.radSumme, neben);
+  stelle(netz.fremdRegler, neben);
 }

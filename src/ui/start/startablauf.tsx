@@ -65,6 +65,8 @@ export async function fuehreStartAus(zeige: Zeiger): Promise<void> {
   await onlineVorbereiten(SPIELSTAND_SCHLUESSEL).catch(() => {});
   starteVersionspruefung();
   sendeOffeneBerichte().catch(() => {});
+  // Wie ein Bahnhof auf seinem Schild heißt, steht in den Daten.
+  if (standWahl()) await spiel.catch(() => {});
 
   const zeigeSpiel = () =>
     spiel.then(

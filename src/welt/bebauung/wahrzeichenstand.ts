@@ -2,7 +2,9 @@
 import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel";
 import { begrenze } from "../../zug/grund/zahlen";
 import { WAHRZEICHENMASSE } from "../../zug/strecke/wahrzeichenmasse";
+import type { Weltmodell } from "../weltmodell";
 import { RUNDUM } from "../zellen";
+import type { Wahrzeichenort } from "./umgebung";
 
 type Hoehe = (x: number, z: number) => number;
 
@@ -19,3 +21,9 @@ export function versenkungM(was: string, x: number, z: number, hoehe: Hoehe): nu
 /** So hoch ragt ein Bauwerk aus dem Land. */
 export const hoeheUeberLand = (was: string, x: number, z: number, hoehe: Hoehe): number =>
   WAHRZEICHENMASSE[was][2] - versenkungM(was, x, z, hoehe);
+
+/** Der Fuß seines Bildes: auf dem höchsten Boden ringsum, damit keine Ecke in der Luft hängt. */
+export function fusshoehe({ was, x, z, b }: Wahrzeichenort, welt: Pick<Weltmodell, "hoehe" | "welle">): number {
+  const ringsum = RUNDUM.map(([dx, dz]) => welt.hoehe(x + 0.3 * b * dx, z + 0.3 * b * dz).h);
+  return Math.max(welt.hoehe(x, z).h, ...ringsum) - versenkungM(was, x, z, welt.welle);
+}

@@ -6,7 +6,7 @@ import { DORF_RADIUS_M, DORFZELLE_M } from "../bebauung/ersatzdoerfer";
 import { KERNZELLE_M } from "../bebauung/ortsmass";
 import { BURGFRIEDEN_M, rheinburgenIn } from "../bebauung/rheinburgen";
 import { prominenz } from "../bebauung/sonderstellen";
-import { versenkungM } from "../bebauung/wahrzeichenstand";
+import { fusshoehe } from "../bebauung/wahrzeichenstand";
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import { einzelstueckeAmGleis } from "../gleis/zonenindex";
@@ -24,12 +24,11 @@ const KIRCHE_AB_GLEIS_M = 70;
 
 export function stelleWahrzeichen(bau: Kachelbau): void {
   const { welt } = bau;
-  for (const { was, x, z, b } of welt.WAHRZEICHEN) {
+  for (const ort of welt.WAHRZEICHEN) {
+    const { was, x, z, b } = ort;
     const bild = bau.drin(x, z) ? bau.bilder.nummer("wz:" + was) : undefined;
     if (bild === undefined) continue;
-    const ringsum = RUNDUM.map(([dx, dz]) => welt.hoehe(x + 0.3 * b * dx, z + 0.3 * b * dz).h);
-    const boden = Math.max(welt.hoehe(x, z).h, ...ringsum);
-    bau.stelleAuf(bild, x, boden - versenkungM(was, x, z, welt.welle), z, 1, 1, 0);
+    bau.stelleAuf(bild, x, fusshoehe(ort, welt), z, 1, 1, 0);
     const { tx, tz } = welt.amGleis(x, z);
     const seite = tx < 0 ? -1 : 1;
     bau.merkeHaus({ x, z, b, fx: -tz * seite, fz: tx * seite, kern: true, vorM: 30 });

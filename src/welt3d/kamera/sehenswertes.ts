@@ -7,7 +7,7 @@ import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { baumBilder } from "../bilder/bildtafel";
 import { jedesFeldUm } from "../boden/blickfeld";
 import { gebauteKacheln } from "../boden/gebauteKacheln";
-import { sichtRadius } from "../stufen";
+import { sichtRadius, wahrzeichenRadius } from "../stufen";
 import { weltModell3d } from "../weltstand";
 import type { Blickfang } from "./blickfang";
 
@@ -21,7 +21,7 @@ const FELS_BREIT_M = 150;
 const AUFFAELLIG = /burg(ruine)?$|windmuehle$|^zeche_/;
 
 function wahrzeichenUm(x: number, z: number): Blickfang[] {
-  return weltModell3d.WAHRZEICHEN.filter((ort) => Math.hypot(ort.x - x, ort.z - z) < sichtRadius).map((ort) => ({
+  return weltModell3d.WAHRZEICHEN.filter((ort) => Math.hypot(ort.x - x, ort.z - z) < wahrzeichenRadius).map((ort) => ({
     ...ort,
     y: weltModell3d.welle(ort.x, ort.z),
     h: hoeheUeberLand(ort.was, ort.x, ort.z, weltModell3d.welle),
