@@ -49,6 +49,8 @@ describe("Takt", () => {
     spiel.holeOfflineNach = nachholen;
     let ausstehend = true;
     spiel.kundeAusstehend = () => ausstehend;
+    spiel.wetterAusstehend = () => false;
+    spiel.faehrtVonSelbst = () => true;
     spiel.merkeOffline(Date.now() - 600_000);
 
     spiel.tick(0.25);
@@ -70,6 +72,16 @@ describe("Takt", () => {
     expect(nachholen.mock.calls[1]).toEqual([1]);
     spiel.tick(0.25);
     expect(nachholen).toHaveBeenCalledTimes(2);
+  });
+
+  test("lässt niemanden warten, der selbst fährt", async () => {
+    const spiel = await neuesTestspiel();
+    const schritte = zaehleSchritte(spiel);
+    spiel.kundeAusstehend = () => true;
+    spiel.merkeOffline(Date.now() - 600_000);
+    expect(spiel.offline()).toBeNull();
+    spiel.tick(0.25);
+    expect(schritte()).toBe(15);
   });
 
   test("der Lokführer fährt nur bei indirekter Steuerung und vergisst sein Ziel im Halt", async () => {

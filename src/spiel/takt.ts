@@ -63,9 +63,11 @@ function holeNach(spiel: Spiel): boolean {
   const seitMs = spiel.offlineAbMs;
   if (seitMs === null) return true;
   const jetzt = Date.now();
-  // Das Gerät rechnet Wetter und Schnee selbst und wird damit fertig; nur auf den Dienst wartet niemand ewig.
-  if (spiel.faehrtVonSelbst() && spiel.wetterAusstehend()) return false;
-  if (spiel.kundeAusstehend() && jetzt - spiel.offlineGemerktMs < KUNDE_WARTEN_MS) return false;
+  if (spiel.faehrtVonSelbst()) {
+    // Das Gerät rechnet Wetter und Schnee selbst und wird damit fertig; nur auf den Dienst wartet niemand ewig.
+    if (spiel.wetterAusstehend()) return false;
+    if (spiel.kundeAusstehend() && jetzt - spiel.offlineGemerktMs < KUNDE_WARTEN_MS) return false;
+  }
   spiel.offlineAbMs = null;
   spiel.holeOfflineNach((jetzt - seitMs) / 1000);
   return true;

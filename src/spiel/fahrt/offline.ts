@@ -59,8 +59,9 @@ interface OfflineFelder {
 export const offlineFelder = (): OfflineFelder => ({ offlineAmHaltS: 0 });
 
 /** Solange das Nachholen aussteht: wie weit das Warten ist und wie lange das Spiel zu war. */
-function offline({ offlineAbMs, offlineGemerktMs }: Spiel): { anteil: number; offlineS: number } | null {
-  if (offlineAbMs === null) return null;
+function offline(spiel: Spiel): { anteil: number; offlineS: number } | null {
+  const { offlineAbMs, offlineGemerktMs } = spiel;
+  if (offlineAbMs === null || !faehrtVonSelbst(spiel)) return null;
   const jetztMs = Date.now();
   const anteil = Math.min(1, Math.max(0, (jetztMs - offlineGemerktMs) / KUNDE_WARTEN_MS));
   return { anteil, offlineS: Math.max(0, (jetztMs - offlineAbMs) / 1000) };

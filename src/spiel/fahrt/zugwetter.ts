@@ -1,5 +1,4 @@
 // Das Wetter dort, wo der Zug gerade ist, und was es an der Strecke ändert.
-
 import { gleichWeiter, naechsteAufgabe } from "../../lauf/vorrat/scheiben";
 import { holeSchneenaechteNach, listeOffeneNaechte, rechneSchneegrenzeM } from "../../lauf/wetter/schnee";
 import { bereiteWetterVor, rechneWetter, WETTER_BEZUGSHOEHE_M, type Wetter } from "../../lauf/wetter/wetter";

@@ -6,6 +6,7 @@ import { abschnitte } from "../netz/netz";
 import type { Wegschritt } from "../netz/netzgraph";
 import { baueNetzgraph } from "../netz/pfade";
 import { bahnhoefe, istAbzweig, knoten, knotenBasis } from "../netz/schluessel";
+import { mussWenden } from "../netz/wenden";
 import type { Planabzweig, Planbahnhof } from "./streckenplan";
 
 const GEBAEUDE_M = 24;
@@ -82,7 +83,10 @@ function geradeaus(a: string, b: string, c: string): number {
   return laenge > 0 ? (hin.x * weiter.x + hin.y * weiter.y) / laenge : 0;
 }
 
-/** Der Abschnitt, auf dem es vom Ende eines Weges am geradesten weitergeht, vom Ort `herkunft` her gesehen. */
+/**
+ * Der Abschnitt, auf dem es vom Ende eines Weges am geradesten weitergeht, vom Ort `herkunft` her gesehen. Wo es nur mit
+ * einer Wende weiterginge, endet das Gleis: Sonst läge es dort doppelt und knickte unter dem Zug zurück.
+ */
 export function geradesteFortsetzung(
   ort: string,
   herkunft: string,
@@ -92,8 +96,9 @@ export function geradesteFortsetzung(
   let bester: Wegschritt | undefined;
   let besteWertung = -Infinity;
   for (const nachbar of baueNetzgraph(freischaltungen).get(ort) ?? []) {
-    if (nachbar.kante === befahren) continue;
-    const wertung = geradeaus(herkunft, ort, knotenBasis(nachbar.ziel));
+    const ziel = knotenBasis(nachbar.ziel);
+    if (nachbar.kante === befahren || mussWenden(ort, herkunft, ziel)) continue;
+    const wertung = geradeaus(herkunft, ort, ziel);
     if (wertung <= besteWertung) continue;
     bester = nachbar;
     besteWertung = wertung;

@@ -116,6 +116,16 @@ describe("Streckenplan", () => {
     expect(einzelstuecke.find(({ was }) => was === "grenzwachtposten")?.beiM).toBe(5600);
   });
 
+  it("lässt das Gleis enden, wo es nur mit einer Wende weiterginge", () => {
+    // Beide Nachbarn liegen jetzt neben der Fahrt, nicht in ihrer Verlängerung.
+    setzeGerade(
+      {},
+      { Vor: { lage: { laenge: 7.08, breite: 47.001 } }, Nach: { lage: { laenge: 7.12, breite: 47.001 } } },
+    );
+    const { vorlaufM, kanten } = plan("A", "C");
+    expect([vorlaufM, kanten.map(({ kennung }) => kennung)]).toEqual([0, ["A>B", "C>B"]]);
+  });
+
   it("endet im Kopfbahnhof am Prellbock", () => {
     const { laengeM, zielM, zielIstKopfbahnhof } = plan("Olten", "Luzern");
     expect(zielIstKopfbahnhof).toBe(true);
