@@ -1,8 +1,8 @@
 // Das Personal aus Sicht des Spielers: wer angestellt ist, was er kann und kostet, und wie man ihn anheuert.
 import { listeBremserPlaetze } from "../lauf/bremse/bremsstellung";
-import { bahnhofsName } from "../zug/bau/depotorte";
 import { netzKnoten, UNBEKANNT } from "../zug/netz/orte";
 import { alleWege } from "../zug/netz/pfade";
+import { bahnhofsName } from "../zug/netz/schluessel";
 import { SPERREN_BEACHTEN } from "../zug/netz/weltmarken";
 import {
   arbeitet,

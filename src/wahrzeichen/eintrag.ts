@@ -31,7 +31,7 @@ export interface Wahrzeichentext {
   masse: string;
 }
 
-export type Texte<T extends Tafelname> = Partial<Record<Schluessel<T>, Wahrzeichentext>>;
+export type Texte<T extends Tafelname> = Readonly<Record<Schluessel<T>, Wahrzeichentext>>;
 
 function baueEintrag(was: string, zeichne: Zeichnung): Wahrzeicheneintrag {
   const [gegend, titel, tiefgang] = FUNDSTELLEN.get(was)!.zeile;
@@ -40,9 +40,7 @@ function baueEintrag(was: string, zeichne: Zeichnung): Wahrzeicheneintrag {
 }
 
 /** Gibt jeder Zeichnung ihre Angaben aus dem Verzeichnis. */
-export function baueTafel<T extends Tafelname>(
-  zeichnungen: Partial<Record<Schluessel<T>, Zeichnung>>,
-): Wahrzeichentabelle {
+export function baueTafel<T extends Tafelname>(zeichnungen: Record<Schluessel<T>, Zeichnung>): Wahrzeichentabelle {
   const paare = Object.entries(zeichnungen) as [string, Zeichnung][];
   return Object.fromEntries(paare.map(([was, zeichne]) => [was, baueEintrag(was, zeichne)]));
 }

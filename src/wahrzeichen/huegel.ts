@@ -1,4 +1,6 @@
-/** So hoch steht ein Bauwerk auf dem Hügel, den seine Zeichnung mitbringt. */
+import type { Wahrzeichenbau } from "../zug/strecke/wahrzeichennamen.ts";
+
+/** So hoch steht ein Wahrzeichenbau auf dem Hügel, den seine Zeichnung mitbringt. */
 export const EIGENER_HUEGEL_M: Readonly<Record<string, number>> = {
   valere_tourbillon: 130,
   castelgrande: 47,
@@ -27,4 +29,4 @@ export const EIGENER_HUEGEL_M: Readonly<Record<string, number>> = {
   oberes_schloss_greiz: 28,
   burgberg_meissen: 14,
   schloss_glauchau: 8,
-};
+} satisfies Partial<Record<Wahrzeichenbau, number>>;

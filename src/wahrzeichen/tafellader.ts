@@ -1,5 +1,5 @@
-// Jede Tafel ist ein Ordner: `tafel.ts` führt die Zeichnungen aus, `texte.ts` die Prosa der Zeitung.
-// Beides wird erst geladen, wenn es jemand braucht.
+// Jede Tafel hat zwei Dateien: die Zeichnungen in `tafeln`, die Prosa der Zeitung in `texte`.
+// Beide werden erst geladen, wenn sie jemand braucht.
 import type { Wahrzeichentabelle, Wahrzeichentext } from "./eintrag.ts";
 import type { Tafelname } from "./verzeichnis.ts";
 

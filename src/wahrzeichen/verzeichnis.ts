@@ -1,4 +1,5 @@
 // In welcher Tafel jedes Wahrzeichen steht. Ort und Maße hält `WAHRZEICHENMASSE`; geladen wird hier nichts.
+import type { Wahrzeichenbau } from "../zug/strecke/wahrzeichennamen.ts";
 
 export interface Tiefgang {
   /** So weit reicht die Zeichnung unter die Bodenlinie. */
@@ -321,7 +322,7 @@ const VERZEICHNIS = {
   },
   rheinfelden: { feldschloesschen: ["Aargau", "Brauerei Feldschlösschen"] },
   mailand: { duomo_milano: ["Lombardei", "Duomo di Milano"] },
-} satisfies Record<string, Record<string, Verzeichniszeile>>;
+} satisfies Record<string, Partial<Record<Wahrzeichenbau, Verzeichniszeile>>>;
 
 export type Tafelname = keyof typeof VERZEICHNIS;
 

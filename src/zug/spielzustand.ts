@@ -4,7 +4,7 @@ import type { Bauauftrag } from "./bau/bauauftraege";
 import type { Bauwagen } from "./bau/bauwagen";
 import type { Personal } from "./personal/personal";
 import type { Halteabfertigung } from "./reisende/halt";
-import type { Reisendengruppe } from "./reisende/nachfrage";
+import type { Reisendengruppe } from "./reisende/reisendengruppe";
 import type { Statistik } from "./statistik";
 import type { Gueterwagen, Reihenschluessel } from "./wagen/zugreihe";
 import type { Bahnhofsvorrat } from "./waren/vorrat";

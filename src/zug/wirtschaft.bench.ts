@@ -6,8 +6,8 @@ import { planeFernEinstieg } from "./reisende/einstieg";
 import { fernNachfrage } from "./reisende/fernverkehr";
 import { speisewagenSchritt } from "./reisende/speisewagen";
 import { bahnhofVorratAnlegen, vorratStunden } from "./waren/vorrat";
-import { LADUNG } from "./waren/waren";
 import { warenAuftraegeDesTages } from "./waren/warenauftraege";
+import { LADUNG } from "./waren/warentabelle";
 
 const BAHNHOEFE = 1500;
 const KNOTEN = 200;

@@ -1,6 +1,7 @@
 // Räder, Schienenstöße, Kessel und Luftpumpe.
 import { KLANGTAFEL } from "../../src/ui/klang/klangtafel";
-import { formeKurven, formeRauschen, rechneDurch } from "../../src/ui/klang/windschleifen";
+import { formeKurven, formeRauschen } from "../../src/ui/klang/windschleifen";
+import { rechneDurch } from "../../src/zug/grund/scheiben";
 import {
   aufEffektiv,
   aufLautheit,

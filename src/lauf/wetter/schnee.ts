@@ -3,6 +3,7 @@
 import type { Abschnitt, Hindernis, Lage } from "../../zug/daten/netzdaten";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
 import { kalenderVon, tagesanfangMs } from "../../zug/grund/kalender";
+import { naechsteAufgabe, type Pause, rechneDurch, rechneInScheiben } from "../../zug/grund/scheiben";
 import { lokEigenschaften, pflugAngebaut } from "../../zug/lok/ausruestung";
 import { abschnitte } from "../../zug/netz/netz";
 import { knoten } from "../../zug/netz/schluessel";
@@ -10,7 +11,6 @@ import type { Spielzustand } from "../../zug/spielzustand";
 import type { Strecke, Streckensegment, Wehenlage } from "../../zug/strecke/strecke";
 import { KEIN_SCHNEE_M } from "../../zug/wagen/wagenmasse";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { naechsteAufgabe, type Pause, rechneDurch, rechneInScheiben } from "../vorrat/scheiben";
 import { TEMPERATURGEFAELLE_JE_M } from "./klima";
 import { mische } from "./wetterrauschen";
 import {

@@ -2,7 +2,7 @@
 
 import type { Lage } from "../../zug/daten/netzdaten";
 import type { Zeitpunkt } from "../../zug/grund/kalender";
-import { type Pause, rechneInScheiben } from "../vorrat/scheiben";
+import { type Pause, rechneInScheiben } from "../../zug/grund/scheiben";
 import {
   baueRauschVerteilung,
   baueVerteilungInStuecken,

@@ -3,8 +3,8 @@
 
 import type { Lage } from "../../zug/daten/netzdaten";
 import { spieldaten } from "../../zug/daten/spieldaten";
+import { rechneDurch } from "../../zug/grund/scheiben";
 import { begrenze } from "../../zug/grund/zahlen";
-import { rechneDurch } from "../vorrat/scheiben";
 
 /** Ein Ort, wie ihn das Wetter sieht. */
 export interface Wetterort {

@@ -1,8 +1,8 @@
 // Die Stationen, an denen das Spiel stündlich Schnee und Wind verfolgt.
 import type { Lage } from "../../zug/daten/netzdaten";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
+import { naechsteAufgabe, type Pause, rechneInScheiben } from "../../zug/grund/scheiben";
 import { knoten } from "../../zug/netz/schluessel";
-import { naechsteAufgabe, type Pause, rechneInScheiben } from "../vorrat/scheiben";
 import { rechneOrtsklima } from "./klima";
 import { bereiteWetterVor, rechneWetterwerte, type Wetter } from "./wetter";
 import { erzeugeWetterOrt } from "./wetterrauschen";

@@ -1,8 +1,9 @@
 // Spieltipps: das Spiel merkt sich, woran der Spieler hängen bleibt, und bietet dazu höchstens einen Tipp an.
 import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
-import { bahnhofsName, startortVon } from "../../zug/bau/depotorte";
+import { startortVon } from "../../zug/bau/depotorte";
 import { findeKonzession } from "../../zug/lok/konzessionen";
 import { zugtypen } from "../../zug/lok/lokModelle";
+import { bahnhofsName } from "../../zug/netz/schluessel";
 import { arbeitet, lokfuehrerFehler } from "../../zug/personal/personal";
 import type { Spielzustand, Zusatzhilfen } from "../../zug/spielzustand";
 import { istSpeisewagen, PERSONENWAGEN } from "../../zug/wagen/personenwagen";

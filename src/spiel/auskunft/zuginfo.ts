@@ -29,7 +29,7 @@ import {
   wicklungTemperaturC,
 } from "../../zug/lok/elektro";
 import { druckAnteil, nenndruckBar, nennVerdampfungKgS } from "../../zug/lok/kessel";
-import type { Reisendengruppe } from "../../zug/reisende/nachfrage";
+import type { Reisendengruppe } from "../../zug/reisende/reisendengruppe";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { WAGENARTEN } from "../../zug/wagen/gueterwagen";
 import { REISENDER_KG, sitzDaten, sitzwagen } from "../../zug/wagen/personenwagen";

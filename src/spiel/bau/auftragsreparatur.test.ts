@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, test } from "vitest";
 import type { Bauauftrag } from "../../zug/bau/bauauftraege";
-import { schadstellenAm } from "../../zug/bau/elektrostrecke";
+import { schadstellenAm } from "../../zug/bau/schadstellen";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
 import { abschnitte } from "../../zug/netz/netz";
 import { kappeLieferungen, repariereBauauftraege } from "./auftragsreparatur";

@@ -8,7 +8,7 @@ import {
   reparaturMaterial,
   schuttAbnehmer,
 } from "../../zug/bau/bauauftraege";
-import { type Schadstelle, schadstellenAm } from "../../zug/bau/elektrostrecke";
+import { type Schadstelle, schadstellenAm } from "../../zug/bau/schadstellen";
 import { zahlOderNull } from "../../zug/grund/zahlen";
 import { TUNNELPROJEKTE } from "../../zug/netz/tunnelprojekte";
 import type { Spielzustand } from "../../zug/spielzustand";

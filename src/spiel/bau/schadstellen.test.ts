@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { schadstellenAm } from "../../zug/bau/elektrostrecke";
+import { schadstellenAm } from "../../zug/bau/schadstellen";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel";
 import { setzeStelleInstand } from "./schadstellen";

@@ -15,10 +15,10 @@ import {
   schuttAbnehmer,
   stelleSchonFertig,
 } from "../../zug/bau/bauauftraege";
-import { bahnhofsName } from "../../zug/bau/depotorte";
-import { type Schadstelle, schadstellenAm } from "../../zug/bau/elektrostrecke";
+import { type Schadstelle, schadstellenAm } from "../../zug/bau/schadstellen";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import { alleWege } from "../../zug/netz/pfade";
+import { bahnhofsName } from "../../zug/netz/schluessel";
 import { TUNNELPROJEKTE, type Tunnelprojekt } from "../../zug/netz/tunnelprojekte";
 import { type Baugleisziel, type Bauvariante, baugleiseAm, bauvariantenAm } from "../../zug/netz/varianten";
 import {

@@ -4,7 +4,6 @@ import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
 import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
 import {
   alleDepots,
-  bahnhofsName,
   DEPOT_BAUPREIS_EURO,
   DEPOT_RABATT,
   DEPOTWAGEN_PREIS_EURO,
@@ -20,6 +19,7 @@ import {
 } from "../../zug/bau/depotorte";
 import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
 import { alleWege, findePfad } from "../../zug/netz/pfade";
+import { bahnhofsName } from "../../zug/netz/schluessel";
 import { zielName } from "../../zug/netz/varianten";
 import { streckenName } from "../../zug/strecke/profil";
 import { STATIONSWAGEN_KG } from "../../zug/wagen/zugreihe";

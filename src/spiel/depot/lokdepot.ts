@@ -13,9 +13,8 @@ import {
   STATIONSWAGEN_PREIS_EURO,
   startortVon,
 } from "../../zug/bau/depotorte";
-import { lokNameAusOrt } from "../../zug/grund/texte";
 import { holeZugtypEigenschaften, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
-import { type Namensantwort, vergibLokName } from "../../zug/lok/lokname";
+import { lokNameAusOrt, type Namensantwort, vergibLokName } from "../../zug/lok/lokname";
 import { zielName } from "../../zug/netz/varianten";
 import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
 import { bezahle, ZU_WENIG_GELD } from "../kasse";

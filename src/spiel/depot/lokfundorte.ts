@@ -1,7 +1,6 @@
 // Wo eine Lok zu entdecken ist und wer sie überhaupt sieht.
-import { bahnhofsName } from "../../zug/bau/depotorte";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
-import { bahnhoefe, neuerSchluessel } from "../../zug/netz/schluessel";
+import { bahnhoefe, bahnhofsName, neuerSchluessel } from "../../zug/netz/schluessel";
 
 const LAENDER: Readonly<Record<string, string>> = {
   CH: "Schweiz",

@@ -25,11 +25,12 @@ import {
   zaehleFreieFarbmodelle,
 } from "../../zug/lok/farbmodelle";
 import { findeKonzession, type Konzessionsort, vergibKonzessionen } from "../../zug/lok/konzessionen";
-import { bremseInWorten, gutGewichtKg, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
+import { bremseInWorten, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
 import { alleWege } from "../../zug/netz/pfade";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import { findeBahnsteig } from "../../zug/strecke/bahnsteig";
+import { gutGewichtKg } from "../../zug/waren/waren";
 import type { Spiel } from "../spiel";
 import { lokFuerKonto, lokFundLaender, lokFundorte, lokFundorteText } from "./lokfundorte";
 import { umbauPreis, wagenBeiReisetempo, zahnradPreis } from "./lokwertung";

@@ -8,11 +8,11 @@ import { ERDBESCHLEUNIGUNG as G, HAFTWERT, LOSBRECHWIDERSTAND, ROLLWIDERSTAND, W
 import { holeUnterhaltKm } from "../../lauf/schaden/verschleiss";
 import type { Radbetrieb } from "../../zug/lok/ausruestung";
 import { elektroAnfahrKraftN, NENN_SCHLUPF, STROMPREIS_JE_KWH, stundenKraftN } from "../../zug/lok/elektro";
-import { type Fuehrerstand, gutGewichtKg, holeZugtypEigenschaften, type Lokmodell } from "../../zug/lok/lokModelle";
+import { type Fuehrerstand, holeZugtypEigenschaften, type Lokmodell } from "../../zug/lok/lokModelle";
 import type { Strecke } from "../../zug/strecke/strecke";
 import { abteilPlaetze } from "../../zug/wagen/personenwagen";
 import { lokkohleJeKgEuro } from "../../zug/waren/preise";
-import { wagenGewichtKg } from "../../zug/waren/waren";
+import { gutGewichtKg, wagenGewichtKg } from "../../zug/waren/waren";
 
 interface Kurvenpunkt {
   kmh: number;

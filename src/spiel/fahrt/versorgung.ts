@@ -1,6 +1,6 @@
 // Kohle, Wasser, Sand und Werkstatt am Bahnhof.
 
-import { kaufeSand, sandAngebot } from "../../lauf/antrieb/sandkauf";
+import { kaufeSand, sandAngebot } from "../../lauf/vorrat/sandkauf";
 import {
   type Ausbesserungsangebot,
   brecheAusbesserungAb,

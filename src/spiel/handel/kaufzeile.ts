@@ -30,23 +30,29 @@ export interface Preiszeile {
 
 const PREISSCHRITT_EURO = 10;
 
-/** Preis, Bestand und Nachschub in Wagenladungen. */
-export function kaufZeile(
-  bahnhof: string,
-  seite: "k" | "v",
-  gut: string,
-  preisJeWagen: number,
-  bestandWagen: number,
-  jeStunde: number,
-  stufe: number,
-  schluessel: string | number,
-  vorlaeufig = false,
-): Preiszeile {
+/** Ein Posten, wie er wirklich ist, und wie genau der Zugführer ihn kennt. */
+interface Marktposten {
+  bahnhof: string;
+  /** "k": der Bahnhof verkauft es, "v": er nimmt es ab */
+  seite: "k" | "v";
+  gut: string;
+  preisJeWagen: number;
+  bestandWagen: number;
+  /** Wagenladungen */
+  jeStunde: number;
+  unsicherheit: number;
+  /** des Zugführers; mit jeder schätzt er anders */
+  stufe: number;
+  vorlaeufig?: boolean;
+}
+
+export function kaufZeile(posten: Marktposten): Preiszeile {
+  const { bahnhof, seite, gut, preisJeWagen, bestandWagen, jeStunde, unsicherheit, stufe, vorlaeufig } = posten;
   // Je kg gerechnet wäre der Preis loser Ware keinen Euro groß; nur Kisten zählen einzeln.
   const inKisten = stueckWort(gut) === "Kiste";
   const u = inKisten ? stueckeJeWagen(gut) : 1;
   const schaetze = (wert: number, was: "p" | "m", schritt?: number) =>
-    ungefaehr(wert, stufe, [bahnhof, gut, seite, was, schluessel].join("|"), schritt);
+    ungefaehr(wert, unsicherheit, [bahnhof, gut, seite, was, stufe].join("|"), schritt);
   const preis = schaetze(preisJeWagen, "p", PREISSCHRITT_EURO);
   const menge = schaetze(Math.floor(bestandWagen * u + 1e-9), "m");
   return {

@@ -5,7 +5,6 @@ import { schwelleFuer } from "../../zug/personal/personal";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel";
 import { Abnehmerauffrischer, findeAbnehmerOrte, schaetzeAbnahme, sucheBahnhofSchluessel } from "./abnehmer";
-import { kaufZeile } from "./kaufzeile";
 
 const HEIM = "Basel SBB";
 const ORTE = [HEIM, "Liestal", "Olten", "Aarau", "Bern", "Luzern", "Zürich HB"];
@@ -30,19 +29,6 @@ afterEach(() => {
 });
 
 describe("Preisauskunft", () => {
-  it("zählt nur Ware in Kisten einzeln", () => {
-    const zeile = (gut: string) => kaufZeile("A", "k", gut, 4000, 3, 0.01, 0, 10);
-    expect(zeile("Kohle")).toMatchObject({
-      einheit: "Wagen",
-      preisVon: 4000,
-      mengeVon: 3,
-      jeTag: expect.closeTo(0.24),
-    });
-    const eier = zeile("Eier");
-    expect(eier).toMatchObject({ einheit: "Kiste", mengeVon: Math.floor((3 * 4000) / eier.preisVon + 1e-6) });
-    expect(eier.preisVon).toBeLessThan(1000);
-  });
-
   it("ist auf der höchsten Stufe genau, darunter eine feste Spanne", () => {
     for (const zeile of spiel.preisauskunft(HEIM)!.kaufen) expect(zeile.preisVon).toBe(zeile.preisBis);
     stelleZugfuehrerEin(3);

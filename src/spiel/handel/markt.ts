@@ -2,10 +2,10 @@
 // darum bei jedem Hinsehen gleich.
 import { frischeBahnhofslager, holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
 import { rechneAbnahme, rechneErloes } from "../../stand/buchung/handel";
-import { bahnhofsName } from "../../zug/bau/depotorte";
 import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten";
 import { netzKnoten } from "../../zug/netz/orte";
 import { alleWege } from "../../zug/netz/pfade";
+import { bahnhofsName } from "../../zug/netz/schluessel";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
 import { ungefaehr, wirksameStufe, zugfuehrerUnsicherheit } from "../../zug/personal/personal";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
@@ -106,17 +106,17 @@ function verkaufZeile(
   const { zustand } = spiel;
   const posten = datei.gueter?.verkaufen?.[gut];
   if (!posten) return null;
-  return kaufZeile(
-    datei.name,
-    "v",
+  return kaufZeile({
+    bahnhof: datei.name,
+    seite: "v",
     gut,
-    rechneErloes(zustand, datei.name, gut, 1, datum) * stueckeJeWagen(gut),
-    verkaufsKapazitaet(holeBahnhofslager(zustand, datei.name), datei, gut, posten, datum),
-    verkaufAbnahmeMitWerk(datei, gut, posten, datum),
+    preisJeWagen: rechneErloes(zustand, datei.name, gut, 1, datum) * stueckeJeWagen(gut),
+    bestandWagen: verkaufsKapazitaet(holeBahnhofslager(zustand, datei.name), datei, gut, posten, datum),
+    jeStunde: verkaufAbnahmeMitWerk(datei, gut, posten, datum),
     unsicherheit,
     stufe,
-    !lagerBekannt(zustand, datei.name),
-  );
+    vorlaeufig: !lagerBekannt(zustand, datei.name),
+  });
 }
 
 const alles = () => true;
@@ -144,10 +144,19 @@ function baueAuskunft(
   const vorrat = holeBahnhofslager(zustand, datei.name);
   const vorlaeufig = !lagerBekannt(zustand, datei.name);
   for (const [gut, posten] of angebote) {
-    const wagen = vorrat ? kaufVorrat(vorrat, gut) : posten.lager_max;
-    const jeStunde = kaufAngebotJetzt(posten, gut, datum).nachschub_pro_stunde;
-    const preis = posten.preis_pro_waggon;
-    auskunft.kaufen.push(kaufZeile(datei.name, "k", gut, preis, wagen, jeStunde, unsicherheit, stufe, vorlaeufig));
+    auskunft.kaufen.push(
+      kaufZeile({
+        bahnhof: datei.name,
+        seite: "k",
+        gut,
+        preisJeWagen: posten.preis_pro_waggon,
+        bestandWagen: vorrat ? kaufVorrat(vorrat, gut) : posten.lager_max,
+        jeStunde: kaufAngebotJetzt(posten, gut, datum).nachschub_pro_stunde,
+        unsicherheit,
+        stufe,
+        vorlaeufig,
+      }),
+    );
   }
   for (const gut of gesuche) {
     const zeile = verkaufZeile(spiel, datei, gut, unsicherheit, stufe, datum);

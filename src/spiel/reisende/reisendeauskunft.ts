@@ -11,7 +11,6 @@ import {
   naechsterFernHalt,
 } from "../../zug/reisende/fernverkehr";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
-import type { JeKlasse } from "../../zug/reisende/nachfrage";
 import {
   fernSchluessel,
   leereKlassen,
@@ -21,6 +20,7 @@ import {
   summeJeKlasse,
   wartendeJeKlasse,
 } from "../../zug/reisende/nahverkehr";
+import type { JeKlasse } from "../../zug/reisende/reisendengruppe";
 import type { Halteart } from "../../zug/spielzustand";
 import { zugPlaetze, zugSitze } from "../../zug/wagen/personenwagen";
 import { KLASSEN } from "../../zug/wagen/wagenmasse";

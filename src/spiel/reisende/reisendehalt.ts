@@ -14,8 +14,8 @@ import {
   type Halteabfertigung,
   type Wagenabfertigung,
 } from "../../zug/reisende/halt";
-import type { Klasse, Reisendengruppe } from "../../zug/reisende/nachfrage";
 import { umsteigerSchluessel } from "../../zug/reisende/nahverkehr";
+import type { Klasse, Reisendengruppe } from "../../zug/reisende/reisendengruppe";
 import { speiseErloesAbgeben, speisewagenSchritt } from "../../zug/reisende/speisewagen";
 import type { Halteart } from "../../zug/spielzustand";
 import { bucheAusgabe, bucheEinnahme } from "../../zug/statistik";

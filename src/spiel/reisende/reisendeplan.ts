@@ -8,8 +8,8 @@ import {
   type Halteabfertigung,
   type Wagenabfertigung,
 } from "../../zug/reisende/halt";
-import type { JeKlasse, Reisendengruppe } from "../../zug/reisende/nachfrage";
 import { belegungJeKlasse, leereKlassen, lokaleNachfrage, summeJeKlasse } from "../../zug/reisende/nahverkehr";
+import type { JeKlasse, Reisendengruppe } from "../../zug/reisende/reisendengruppe";
 import { zugSitze } from "../../zug/wagen/personenwagen";
 import type { Spiel } from "../spiel";
 import { sitzliste } from "./sitzwagen";

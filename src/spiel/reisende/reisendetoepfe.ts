@@ -4,7 +4,6 @@ import { weltdienst } from "../../stand/buchung/weltdienst";
 import { ausflugAmBahnhof, fernWartende } from "../../zug/reisende/fernverkehr";
 import type { Einstiegsgruppe } from "../../zug/reisende/halt";
 import { abfertigungLaeuft, type Halteabfertigung } from "../../zug/reisende/halt";
-import type { Klasse, Reisendengruppe } from "../../zug/reisende/nachfrage";
 import {
   abholungNach,
   fernSchluessel,
@@ -14,6 +13,7 @@ import {
   umsteigerSchluessel,
   wartende,
 } from "../../zug/reisende/nahverkehr";
+import type { Klasse, Reisendengruppe } from "../../zug/reisende/reisendengruppe";
 import { ausflugAnkunftMerken, faelligeRueckfahrer, umsteigerStand } from "../../zug/reisende/umsteiger";
 import type { Abholung, Spielzustand } from "../../zug/spielzustand";
 import type { Spiel } from "../spiel";

@@ -4,7 +4,7 @@ import { netzKnoten } from "../../zug/netz/orte";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import { ausstiegHalt } from "../../zug/reisende/fernverkehr";
 import { abfertigungLaeuft, istHalteart } from "../../zug/reisende/halt";
-import type { Bereitschaft } from "../../zug/reisende/nachfrage";
+import type { Bereitschaft } from "../../zug/reisende/reisendengruppe";
 import type { Halteart } from "../../zug/spielzustand";
 import type { Spiel } from "../spiel";
 import type { Fahrtstation } from "./reisende";

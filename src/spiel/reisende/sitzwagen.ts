@@ -4,7 +4,7 @@ import { gleicheTexte } from "../../zug/grund/listen";
 import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
 import { reisendeJeWagen, verteileAufWagen } from "../../zug/reisende/einstieg";
-import type { Reisendengruppe } from "../../zug/reisende/nachfrage";
+import type { Reisendengruppe } from "../../zug/reisende/reisendengruppe";
 import { findeBahnhofUnterZug } from "../../zug/strecke/bahnsteig";
 import type { Streckensegment } from "../../zug/strecke/strecke";
 import { abteilPlaetze, sitzDaten, sitzwagen as sitzwagenVon } from "../../zug/wagen/personenwagen";

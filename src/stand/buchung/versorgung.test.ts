@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { kaufeSand } from "../../lauf/antrieb/sandkauf";
+import { kaufeSand } from "../../lauf/vorrat/sandkauf";
 import { setzeTestnetz } from "../../zug/daten/testnetz";
 import { type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
 import type { Spielzustand } from "../../zug/spielzustand";

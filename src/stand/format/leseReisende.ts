@@ -1,7 +1,7 @@
 // Liest aus einem Spielstand, wer im Zug sitzt und wer an den Bahnhöfen wartet.
 import { istZahl } from "../../zug/grund/zahlen";
 import { istHalteart, leseHalteabfertigung } from "../../zug/reisende/halt";
-import type { Reisendengruppe } from "../../zug/reisende/nachfrage";
+import type { Reisendengruppe } from "../../zug/reisende/reisendengruppe";
 import { leseSpeise } from "../../zug/reisende/speisewagen";
 import type { Rueckreisende, Spielzustand } from "../../zug/spielzustand";
 import { STARTWAGEN } from "../../zug/wagen/personenwagen";

@@ -2,13 +2,14 @@ import type { Baustelleneintrag, Neubauangebot, Schadstellenangebot } from "../.
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
 import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofsName } from "../../zug/netz/schluessel";
 import { Klappkarte } from "../bausteine/Karte";
 import { zaehle } from "../bausteine/zahlen";
 import { Baustellenliste } from "./Baustellenliste";
 import { fehltNochText } from "./baustellentexte";
 import { fernesEnde, neubauDetail, stellenDetail, stellenName } from "./bautexte";
 import { Elektrokarte } from "./Elektrokarte";
-import { bahnhofsName, verbinde } from "./formate";
+import { verbinde } from "./formate";
 import { Handlung } from "./Handlung";
 import { nutzeErgebnis } from "./nutzeErgebnis";
 import { Unterkarte } from "./Unterkarte";

@@ -3,12 +3,12 @@ import { lagerBekannt } from "../../spiel/gesellschaft/weltlager";
 import { schaetzeAbnahme } from "../../spiel/handel/abnehmer";
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
-import { haltbarStunden, istVerderblich } from "../../zug/waren/verderb";
+import { haltbarStunden, haltbarText, istVerderblich } from "../../zug/waren/verderb";
 import { istStueckgut, stueckName } from "../../zug/waren/waren";
 import { Balken } from "../bausteine/Balken";
 import { Meldung } from "../bausteine/Meldung";
 import { gradText, temperaturHier } from "./Frischezeile";
-import { gebindeText, gewinnSpanne, haltbarText, mengeText, preisSpanneText } from "./formate";
+import { gebindeText, gewinnSpanne, mengeText, preisSpanneText } from "./formate";
 import { Kaufwahl } from "./Kaufwahl";
 import { Kettenzeile } from "./Kettenzeile";
 import {

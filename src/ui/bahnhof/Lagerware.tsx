@@ -1,6 +1,7 @@
 import type { Lagerposten } from "../../spiel/handel/lager";
+import { haltbarText } from "../../zug/waren/verderb";
 import { Zeile } from "../bausteine/Zeile";
-import { haltbarText, tonnenText } from "./formate";
+import { tonnenText } from "./formate";
 import { Mengenwahl } from "./Mengenwahl";
 
 interface Angaben {

@@ -1,11 +1,11 @@
 import type { Spiel } from "../../spiel/spiel";
 import { schuttGebuehrJeStueck } from "../../zug/bau/bauauftraege";
-import { euroText } from "../../zug/grund/texte";
+import { euroText, gebuehrText } from "../../zug/grund/texte";
 import { netzKnoten } from "../../zug/netz/orte";
 import type { Ladeposten } from "../../zug/waren/waren";
 import { Knopf } from "../bausteine/Knopf";
 import { ganzeZahl } from "../bausteine/zahlen";
-import { abnehmerText, gebuehrText, gewichtText } from "./formate";
+import { abnehmerText, gewichtText } from "./formate";
 
 interface Angaben {
   spiel: Spiel;

@@ -1,6 +1,7 @@
 // Was eine Baustelle noch braucht und wie die Karte sie beschreibt.
 import { type Bauauftrag, SCHUTT } from "../../zug/bau/bauauftraege";
-import { bahnhofsName, verbinde } from "./formate";
+import { bahnhofsName } from "../../zug/netz/schluessel";
+import { verbinde } from "./formate";
 
 /** Baustelle, wie die Karte sie führt; der Schlüssel ist der ihres Auftrags. */
 export interface Kartenbaustelle {

@@ -6,11 +6,12 @@ import type { Spiel } from "../../spiel/spiel";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
 import { euroText } from "../../zug/grund/texte";
 import { alleWege } from "../../zug/netz/pfade";
+import { bahnhofsName } from "../../zug/netz/schluessel";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
 import { netzBahnhofsdateien } from "../../zug/waren/bahnhofsdatei";
 import { ganzeZahl } from "../bausteine/zahlen";
 import { fehltNochText, LIEFERORT } from "./baustellentexte";
-import { bahnhofsName, fristText, verbinde } from "./formate";
+import { fristText, verbinde } from "./formate";
 
 export const kmText = (meter: number) => `${(meter / 1000).toFixed(1).replace(".", ",")} km`;
 

@@ -1,13 +1,10 @@
 // Wie die Karten des Bahnhofs Mengen, Preise und Zeiten schreiben. Alle sagen dasselbe auf dieselbe Weise.
-import { bahnhofsName } from "../../zug/bau/depotorte";
 import { euroText, gebuehrText } from "../../zug/grund/texte";
+import { bahnhofsName } from "../../zug/netz/schluessel";
 import { WAGENARTEN } from "../../zug/wagen/gueterwagen";
 import { fassungVonArt, stueckeJeWagen, stueckKg } from "../../zug/waren/mengen";
-import { haltbarText } from "../../zug/waren/verderb";
 import { gebindeVon, istStueckgut, type Schuttabnehmer, stueckName, wagenartVon } from "../../zug/waren/waren";
 import { centZahl, ganzeZahl, hundertstelZahl, zehntelZahl } from "../bausteine/zahlen";
-
-export { bahnhofsName, gebuehrText, haltbarText };
 
 /** Ab hier steht ein Gewicht in Tonnen. */
 const TONNEN_AB_KG = 500;

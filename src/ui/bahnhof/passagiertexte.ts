@@ -5,7 +5,7 @@ import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
 import { zielName } from "../../zug/netz/varianten";
 import { HALTEARTEN } from "../../zug/reisende/halt";
-import type { JeKlasse } from "../../zug/reisende/nachfrage";
+import type { JeKlasse } from "../../zug/reisende/reisendengruppe";
 import type { Halteart } from "../../zug/spielzustand";
 import { ganzeZahl, zaehle } from "../bausteine/zahlen";
 import { verbinde } from "./formate";

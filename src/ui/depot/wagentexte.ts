@@ -1,7 +1,6 @@
 // Wie der Wagenreiter des Depots Züge und Wagen beschreibt.
 import type { Personenwagenangebot, Reihenfahrzeug } from "../../spiel/depot/wagendepot";
-import { mengeText } from "../../zug/grund/texte";
-import type { JeKlasse } from "../../zug/reisende/nachfrage";
+import type { JeKlasse } from "../../zug/reisende/reisendengruppe";
 import { SPEISEWAGEN_REICHWEITE } from "../../zug/reisende/speisewagen";
 import {
   PERSONENWAGEN,
@@ -13,6 +12,7 @@ import {
 } from "../../zug/wagen/personenwagen";
 import { KLASSEN } from "../../zug/wagen/wagenmasse";
 import { LOK_SCHLUESSEL, type Wagenposten } from "../../zug/wagen/zugreihe";
+import { mengeText } from "../../zug/waren/mengen";
 import { schweizerStellen, zaehle } from "../bausteine/zahlen";
 import type { Lokwert } from "./lokwerte";
 

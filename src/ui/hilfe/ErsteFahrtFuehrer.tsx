@@ -1,7 +1,8 @@
 import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
-import { bahnhofsName, startortVon } from "../../zug/bau/depotorte";
+import { startortVon } from "../../zug/bau/depotorte";
 import { euroText } from "../../zug/grund/texte";
+import { bahnhofsName } from "../../zug/netz/schluessel";
 import { Knopf } from "../bausteine/Knopf";
 import type { Fuehrerangaben } from "../start/ansichten";
 import { Blase, Zielrahmen } from "./Blase";

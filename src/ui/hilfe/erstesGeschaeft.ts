@@ -3,7 +3,7 @@ import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte";
 import type { Spiel } from "../../spiel/spiel";
 import { frischeBahnhofslager } from "../../stand/buchung/bahnhofslager";
 import { rechneErloes } from "../../stand/buchung/handel";
-import { bahnhofsName } from "../../zug/bau/depotorte";
+import { bahnhofsName } from "../../zug/netz/schluessel";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen";
 import { wagenartVon } from "../../zug/waren/waren";

@@ -4,7 +4,7 @@ import { rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan";
 import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
-import { bahnhofsName } from "../../zug/bau/depotorte";
+import { bahnhofsName } from "../../zug/netz/schluessel";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import type { Modus } from "../start/ansichten";
 import { bietetAn, nimmtAb } from "./erstesGeschaeft";

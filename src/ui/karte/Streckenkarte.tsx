@@ -2,7 +2,7 @@ import { useMemo, useState } from "react";
 import { findeBahnhofSchluessel } from "../../spiel/ziele/bahnhofssuche";
 import type { Bauauftrag } from "../../zug/bau/bauauftraege";
 import { UNBEKANNT } from "../../zug/netz/orte";
-import { bahnhofsName } from "../bahnhof/formate";
+import { bahnhofsName } from "../../zug/netz/schluessel";
 import { Knopf } from "../bausteine/Knopf";
 import { Baustellentafel } from "./Baustellentafel";
 import { baustellenzeichen } from "./baustellenmarken";

@@ -1,6 +1,6 @@
 // Baustellen, Gefahren und was an Bahnhöfen zu finden ist als Zeichen auf der Karte.
 import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
-import { baustellenAufKarte } from "../../zug/bau/elektrostrecke";
+import { baustellenAufKarte } from "../../zug/bau/schadstellen";
 import type { Kartenbaustelle } from "../bahnhof/baustellentexte";
 import type { Kartenzeichen, Markenart } from "./fahrtbild";
 import { gleisVon, type Kartennetz } from "./kartennetz";

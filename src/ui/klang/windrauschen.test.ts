@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
+import { rechneDurch } from "../../zug/grund/scheiben";
 import { Testausgabe, Testknoten } from "./klang.testhilfe";
 import { schichtPegelDb, Windrauschen, waehleStufe } from "./windrauschen";
-import { formeRauschen, hoehenAnteil, luftrauschen, rechneDurch, transformiere, WIND_TAKT } from "./windschleifen";
+import { formeRauschen, hoehenAnteil, luftrauschen, transformiere, WIND_TAKT } from "./windschleifen";
 import { WINDTAFEL } from "./windtafel";
 
 const { luft } = WINDTAFEL.schichten;

@@ -53,14 +53,6 @@ export function* transformiere(re: Float64Array, im: Float64Array): Rechnung<voi
   }
 }
 
-/** Ohne Anhalten bis zum Ergebnis */
-export function rechneDurch<T>(rechnung: Rechnung<T>): T {
-  for (;;) {
-    const { done, value } = rechnung.next();
-    if (done) return value;
-  }
-}
-
 function leistung(werte: Float64Array): number {
   let summe = 0;
   for (const wert of werte) summe += wert * wert;

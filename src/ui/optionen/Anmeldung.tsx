@@ -8,8 +8,8 @@ import {
   mitnehmenMoeglich,
   online,
 } from "../../stand/online/dienst";
-import { bahnhofsName } from "../../zug/bau/depotorte";
 import { euroText } from "../../zug/grund/texte";
+import { bahnhofsName } from "../../zug/netz/schluessel";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
 import { ganzeZahl } from "../bausteine/zahlen";

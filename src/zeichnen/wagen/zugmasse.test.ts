@@ -1,7 +1,8 @@
 import { expect, it } from "vitest";
 import { masseFuer } from "../lok/masse/lokmasse";
 import { LOKMASSE_JE_MODELL } from "../lok/masse/masstabelle";
-import { bohleFuer, ohneTender, wagenEinheiten } from "./zugmasse";
+import { wagenEinheiten } from "./masse";
+import { bohleFuer, ohneTender } from "./zugmasse";
 
 it.each([
   ["Personenwagen:fern", 182],

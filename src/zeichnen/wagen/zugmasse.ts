@@ -8,8 +8,6 @@ import { LOKZEICHNUNGEN, modellSchluessel } from "../lok/modelle/lokzeichnungen"
 import { TENDER_BOHLEN } from "../lok/tender/tendertabelle";
 import { bohlenBei, wagenEinheiten } from "./masse";
 
-export { wagenEinheiten };
-
 export const einheitenInMeter = (einheiten: number) => einheiten / ZEICHEN_EINHEITEN_JE_METER;
 
 const wagenBohlen = (schluessel: string) => bohlenBei(wagenEinheiten(schluessel));

@@ -4,7 +4,8 @@ import { LOK_IM_BILD } from "../../zug/wagen/wagenmasse";
 import { GRAD } from "../fahrzeug/formen";
 import { KUPPLUNG } from "../fahrzeug/kupplung";
 import { masseFuer, TENDER_LAENGE_STANDARD } from "../lok/masse/lokmasse";
-import { ohneTender, tenderKupplung, wagenEinheiten } from "../wagen/zugmasse";
+import { wagenEinheiten } from "../wagen/masse";
+import { ohneTender, tenderKupplung } from "../wagen/zugmasse";
 import { einheitenInMeter } from "../wagen/zugmasse.ts";
 import type { Wagenposten } from "./wagenposten";
 

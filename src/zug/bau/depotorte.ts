@@ -27,10 +27,6 @@ export function stehtDaheim(
   return (netzKnoten(ort) ?? ort) === startortVon(zustand);
 }
 
-export function bahnhofsName(schluessel: string): string {
-  return bahnhoefe[schluessel]?.name || schluessel;
-}
-
 export function istDepotOrt(schluessel: string): boolean {
   return bahnhoefe[schluessel]?.art === "gross" && alleStaedte().has(schluessel);
 }

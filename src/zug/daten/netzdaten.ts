@@ -330,6 +330,35 @@ export interface FlussHandDatei {
   stellen: FlussHandStelle[];
 }
 
+export interface WahrzeichenEintrag {
+  lage: Lagepunkt;
+  /** Von keinem Gleis aus ist es zu sehen. */
+  verdeckt?: true;
+  /** Kennung des Bauwerks bei Wikidata, nur zur Auskunft. */
+  wikidata?: string;
+}
+
+export interface WahrzeichenDatei {
+  _hinweis?: string;
+  wahrzeichen: Record<string, WahrzeichenEintrag>;
+}
+
+interface Kartensee {
+  name: string;
+  ring: Lagepunkt[];
+}
+
+/** Vereinfachte Umrisse unter dem Netz der Streckenkarte. */
+export interface Kartengrund {
+  _quelle?: string;
+  seen: Kartensee[];
+  fluesse?: Lagepunkt[][];
+  /** Je Meeresfläche alle Ringe; gefüllt wird nach der Gerade-ungerade-Regel. */
+  meer: Lagepunkt[][][];
+  laender: Lagepunkt[][];
+  grenzen: Lagepunkt[][];
+}
+
 /** Verteilungen eines Monats im Klima des Vergleichsorts. */
 export interface Klimamonat {
   bewoelkung_quantile: number[];

@@ -4,7 +4,6 @@
 import type { Lokmodell } from "../lok/lokModelle";
 import type { Einwohnerdaten } from "../netz/orte";
 import type { UmlegungsDaten } from "../netz/umlegung";
-import type { Kartengrund, WahrzeichenDatei } from "../strecke/wahrzeichenlage";
 import type {
   Bauwerke3dDatei,
   BrueckenDatei,
@@ -12,6 +11,7 @@ import type {
   FlussbreitenDatei,
   FlussHandDatei,
   FormDatei,
+  Kartengrund,
   KlassenDatei,
   KlimaDatei,
   KlimaorteDatei,
@@ -20,6 +20,7 @@ import type {
   NetzBahnhoefeDatei,
   VerlaufDatei,
   VersorgungsDatei,
+  WahrzeichenDatei,
   ZusatzHindernisDatei,
 } from "./netzdaten";
 import type { AuftragszieleDatei, Bahnhofsdatei, KettenDatei, Reisendendaten, Werkregeln } from "./wirtschaftsdaten";

@@ -1,6 +1,6 @@
 // Konzessionen: Bewilligungen der Bahnverwaltungen, ohne die manche Lok nicht zu kaufen ist.
-import { bahnhofsName } from "../bau/depotorte";
 import { kgText } from "../grund/texte";
+import { bahnhofsName } from "../netz/schluessel";
 import type { Spielzustand } from "../spielzustand";
 import { ladungVon } from "../waren/waren";
 import {

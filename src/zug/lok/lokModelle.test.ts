@@ -45,9 +45,9 @@ describe("Katalogdatei", () => {
     const vorraeteKg = lok.wasser_max_kg + lok.kohle_max_kg;
     const zugKg = lok.gewicht_lok_kg + lok.gewicht_anhaenger_fix_kg;
     expect(lok.gewicht_auf_antriebsachsen_kg).toBeLessThanOrEqual(zugKg);
-    expect(lok.bremse.art === "luft").toBe(DRUCKLUFT.has(id));
+    expect(lok.bremse.art === "luft", "DRUCKLUFT").toBe(DRUCKLUFT.has(id));
     expect(lok.preis_euro || lok.wert_euro).toBeGreaterThan(0);
-    expect(Boolean(lok.preis_euro)).toBe(Boolean(lok.entdeckt_in));
+    expect(Boolean(lok.preis_euro), "preis_euro und entdeckt_in").toBe(Boolean(lok.entdeckt_in));
     if (lok.elektro) {
       expect(vorraeteKg).toBe(0);
       expect(lok.start_sequenz[0].beschreibung).toBe("Bügel heben");

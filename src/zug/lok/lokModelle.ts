@@ -2,7 +2,6 @@
 
 import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
 import type { Abteilangabe } from "../wagen/personenwagen";
-import { ladungVon } from "../waren/waren";
 import { BAUREIHEN, type Baureihe } from "./baureihen";
 import type { Elektroantrieb } from "./elektro";
 
@@ -262,9 +261,4 @@ export function bremserPlaetzeImZug(wagen: number, jeder = 4, luftgebremst = 0):
   const davor = Math.min(Math.max(0, luftgebremst), Math.max(0, wagen));
   for (let nummer = davor + schritt; nummer <= wagen; nummer += schritt) plaetze.push(nummer);
   return plaetze;
-}
-
-/** kg einer Wagenladung des Guts */
-export function gutGewichtKg(gut: string): number {
-  return ladungVon(gut).kg;
 }

@@ -1,4 +1,6 @@
-// Der Name auf dem Schild einer Lok.
+// Der Name auf dem Schild einer Lok: getauft vom Spieler oder nach einem Ort.
+import { netzKnoten } from "../netz/orte";
+import { bahnhofsName } from "../netz/schluessel";
 import type { Spielzustand } from "../spielzustand";
 
 /** Mehr Zeichen passen nicht auf das Schild. */
@@ -26,4 +28,41 @@ export function vergibLokName(
   }
   namen[lok] = name;
   return { ok: true, name };
+}
+
+/** Zusätze der zweiten bis zehnten Lok gleichen Namens; danach folgen Ziffern. */
+const ZAHLZEICHEN: readonly string[] = ["", " II", " III", " IV", " V", " VI", " VII", " VIII", " IX", " X"];
+
+function kuerzeText(text: string, max = LOKNAME_MAX): string {
+  const glatt = text.replace(/\s+/g, " ").trim();
+  return glatt.length > max ? glatt.slice(0, max - 1).trimEnd() + "." : glatt;
+}
+
+type MitLoknamen = Pick<Spielzustand, "lokNamen">;
+
+/** Name der Lok; hat sie keinen, bekommt sie einen aus dem Text und behält ihn. */
+export function lokNameAusOrt(state: MitLoknamen, lok: string, text: string): string {
+  state.lokNamen ??= {};
+  const namen = state.lokNamen;
+  if (Object.hasOwn(namen, lok) && namen[lok]) return namen[lok];
+  const bahnhof = netzKnoten(text);
+  const grundname = bahnhof === null ? text : bahnhofsName(bahnhof);
+  if (!grundname.trim()) return "";
+  const vergeben = new Set(Object.values(namen));
+  let name = kuerzeText(grundname);
+  for (let nummer = 1; vergeben.has(name); nummer++) {
+    const zusatz = ZAHLZEICHEN[nummer] ?? " " + (nummer + 1);
+    name = kuerzeText(grundname, LOKNAME_MAX - zusatz.length) + zusatz;
+  }
+  namen[lok] = name;
+  return name;
+}
+
+/** Namen aus Zeiten längerer Schilder; läuft beim Start des Spiels. */
+export function kuerzeLokNamen(state: MitLoknamen): void {
+  for (const [lok, name] of Object.entries(state.lokNamen ?? {})) {
+    if (name.length <= LOKNAME_MAX) continue;
+    delete state.lokNamen[lok];
+    lokNameAusOrt(state, lok, name);
+  }
 }

@@ -106,6 +106,10 @@ export function istBahnhof(schluessel: string): boolean {
   return Object.hasOwn(bahnhoefe, schluessel);
 }
 
+export function bahnhofsName(schluessel: string): string {
+  return bahnhoefe[schluessel]?.name || schluessel;
+}
+
 export function hatStamm(schluessel: string): boolean {
   return Object.hasOwn(knoten, schluessel) && !!knoten[schluessel].stamm;
 }

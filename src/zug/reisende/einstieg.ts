@@ -4,7 +4,6 @@ import { abteilPlaetze, freieSitze, sitzDaten } from "../wagen/personenwagen";
 import { KLASSEN } from "../wagen/wagenmasse";
 import { ausstiegHalt, fernNachfrage, fernSumme, fernWartende } from "./fernverkehr";
 import type { Einstiegsgruppe } from "./halt";
-import type { Abholungen, Bereitschaft, JeKlasse, Klasse, Reisendengruppe } from "./nachfrage";
 import {
   abholSchluessel,
   alsMenge,
@@ -16,6 +15,7 @@ import {
   lokaleZiele,
   wartende,
 } from "./nahverkehr";
+import type { Abholungen, Bereitschaft, JeKlasse, Klasse, Reisendengruppe } from "./reisendengruppe";
 import { verteileGanzzahlig } from "./umsteiger";
 
 function sitzeJeWagen(wagen: string): JeKlasse {

@@ -4,8 +4,8 @@ import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
 import type { Ausflugsziel, Fernanschluss, Fernnetz } from "../daten/wirtschaftsdaten";
 import type { Abholung } from "../spielzustand";
 import { KLASSEN_ANTEIL } from "../wagen/personenwagen";
-import type { Klasse } from "./nachfrage";
 import { eintrag, kurvenAnteil, lokaleZiele, STUNDENKURVE, sonnenMinuten, TOPF_FAKTOR } from "./nahverkehr";
+import type { Klasse } from "./reisendengruppe";
 
 /** Tagesausflügler fahren morgens, wer über Nacht bleibt, am Nachmittag. */
 const AUSFLUG_TAGESKURVE: readonly number[] = [

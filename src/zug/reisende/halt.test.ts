@@ -11,7 +11,7 @@ import {
   leseHalteabfertigung,
   unfallFolgen,
 } from "./halt";
-import type { JeKlasse } from "./nachfrage";
+import type { JeKlasse } from "./reisendengruppe";
 
 const JETZT = Date.UTC(2025, 4, 10, 12);
 const klassen = (erste: number, zweite: number, dritte: number): JeKlasse => ({ 1: erste, 2: zweite, 3: dritte });

@@ -3,7 +3,7 @@
 import { nichtNegativ } from "../grund/zahlen";
 import type { Halteart } from "../spielzustand";
 import { sitzDaten } from "../wagen/personenwagen";
-import type { Klasse, Reisendengruppe } from "./nachfrage";
+import type { Klasse, Reisendengruppe } from "./reisendengruppe";
 
 /** Reisende, die hier einsteigen sollen. */
 export interface Einstiegsgruppe {

@@ -5,7 +5,7 @@ import type { Lokalziel } from "../daten/wirtschaftsdaten";
 import type { Abholung } from "../spielzustand";
 import { KLASSEN_ANTEIL } from "../wagen/personenwagen";
 import { KLASSEN } from "../wagen/wagenmasse";
-import type { Abholungen, Bereitschaft, JeKlasse, Klasse, Klassenziel, Reisendengruppe } from "./nachfrage";
+import type { Abholungen, Bereitschaft, JeKlasse, Klasse, Klassenziel, Reisendengruppe } from "./reisendengruppe";
 
 /** Ein voller Topf fasst so viel mal die Rate. */
 export const TOPF_FAKTOR = 4;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { Reisendengruppe } from "./nachfrage";
+import type { Reisendengruppe } from "./reisendengruppe";
 import { leseSpeise, speiseErloesAbgeben, speisewagenSchritt, speisewagenZuordnung } from "./speisewagen";
 
 const gruppe = (mehr: Partial<Reisendengruppe> = {}): Reisendengruppe => ({

@@ -2,7 +2,7 @@
 
 import { nichtNegativ } from "../grund/zahlen";
 import { sitzDaten } from "../wagen/personenwagen";
-import type { JeKlasse, Reisendengruppe } from "./nachfrage";
+import type { JeKlasse, Reisendengruppe } from "./reisendengruppe";
 
 /** Zeche einer Reisendengruppe im Speisewagen. */
 export interface Speiseverzehr {

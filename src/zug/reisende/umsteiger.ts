@@ -4,7 +4,6 @@ import { beiDatenwechsel } from "../daten/spieldaten";
 import { summeDerWerte } from "../grund/zahlen";
 import type { Abholung } from "../spielzustand";
 import { ausflugOderBahnhof, ausflugRate, ausflugsziel, fernRateGesamt, fernWartende } from "./fernverkehr";
-import type { Klasse, Rueckfahrt } from "./nachfrage";
 import {
   klassenZielAus,
   leseFernSchluessel,
@@ -13,6 +12,7 @@ import {
   umsteigerSchluessel,
   wartende,
 } from "./nahverkehr";
+import type { Klasse, Rueckfahrt } from "./reisendengruppe";
 
 const STUNDE_MS = 3_600_000;
 const TAG_MS = 24 * STUNDE_MS;

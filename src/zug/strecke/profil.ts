@@ -19,7 +19,8 @@ import {
   type Planstrecke,
   type Streckenplan,
 } from "./streckenplan";
-import { istWahrzeichen, WAHRZEICHEN_NAMEN } from "./wahrzeichenlage";
+import { istWahrzeichen } from "./wahrzeichenlage";
+import { WAHRZEICHEN_NAMEN } from "./wahrzeichennamen";
 
 /** Ein Segment, wie es im Profil steht; ältere Profile nennen Steigung und Halbmesser außerhalb der `params`. */
 export interface Profilsegment {

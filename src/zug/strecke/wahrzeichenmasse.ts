@@ -1,4 +1,5 @@
 // Maße der Wahrzeichen, wie sie neben der Strecke erscheinen. Die Zeichnungen selbst haben dieselben Maße.
+import type { Wahrzeichenbau } from "./wahrzeichennamen";
 
 interface Wahrzeichenlage {
   /** bleibt im Seitenbild ganz zu sehen */
@@ -9,10 +10,10 @@ interface Wahrzeichenlage {
   wasser?: "im" | "ufer";
 }
 
+type Masszeile = readonly [stadt: string, breiteM: number, hoeheM: number, lage?: Wahrzeichenlage];
+
 /** Schlüssel -> Ort, Breite und Höhe in m, Besonderes. */
-export const WAHRZEICHENMASSE: Readonly<
-  Record<string, readonly [stadt: string, breiteM: number, hoeheM: number, lage?: Wahrzeichenlage]>
-> = {
+export const WAHRZEICHENMASSE: Readonly<Record<string, Masszeile>> = {
   holzbruecke: ["Olten", 92, 7.9, { wasser: "im" }],
   oberturm: ["Aarau", 16.5, 62.6],
   temple: ["Mulhouse", 62, 97],
@@ -280,7 +281,7 @@ export const WAHRZEICHENMASSE: Readonly<
   pfarrkirche_troppau: ["Troppau Staatsbahnhof", 72.3, 72],
   feldschloesschen: ["Rheinfelden", 92, 45],
   duomo_milano: ["Milano Centrale", 68, 108.5],
-};
+} satisfies Record<Wahrzeichenbau, Masszeile>;
 
 /** Über dieses Wahrzeichen fährt der Zug selbst: Als Bild stünde es quer auf dem Gleis, darum baut es die Bahn. */
 export const traegtDasGleis = (was: string): boolean => was === "muengstener_bruecke";

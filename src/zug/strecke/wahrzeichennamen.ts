@@ -1,6 +1,6 @@
 // Alle Wahrzeichen des Spiels und wie sie heißen. Die Schlüssel stehen in den Netzdaten, im Fahrtenbuch und auf
-// Postkarten; was hier fehlt, ist ein Kleinbau.
-export const WAHRZEICHEN_NAMEN: Readonly<Record<string, string>> = {
+// Postkarten; was hier fehlt, ist ein Kleinbau. Ein neues beginnt hier; dann nennt der Übersetzer, wo seine Zeile fehlt.
+const NAMEN = {
   muenster: "Basler Münster",
   zollhaus: "Grenzzollhaus Saint-Louis",
   obertor: "Obertor Liestal",
@@ -270,3 +270,8 @@ export const WAHRZEICHEN_NAMEN: Readonly<Record<string, string>> = {
   pfarrkirche_troppau: "Pfarrkirche Mariä Himmelfahrt",
   duomo_milano: "Duomo di Milano",
 };
+
+/** Der Bergsturz ist Gelände; alle anderen sind Bauwerke mit Maßen, Zeichnung und Text. */
+export type Wahrzeichenbau = Exclude<keyof typeof NAMEN, "bergsturz">;
+
+export const WAHRZEICHEN_NAMEN: Readonly<Record<string, string>> = NAMEN;

@@ -1,5 +1,4 @@
 import { describe, expect, it } from "vitest";
-import { vergibLokName } from "../lok/lokname";
 import {
   abteilPlaetze,
   freieSitze,
@@ -68,26 +67,5 @@ describe("Lauf", () => {
     expect(wagenKurvenTeil(["zweiachser3"], 32000, 40, 0, 12000)).toBeCloseTo(1.15375, 12);
     expect(wagenKurvenTeil(["zweiachser3"], 0)).toBe(1);
     expect(wagenKurvenTeil([], 1000, 10, 12)).toBe(1);
-  });
-});
-
-describe("Lokname", () => {
-  it("speichert den Namen, wie er getippt ist, ohne überzählige Leerzeichen", () => {
-    const zustand: { lokNamen?: Record<string, string> } = {};
-    expect(vergibLokName(zustand, "rocket", "  Max  <&>\tII ")).toEqual({ ok: true, name: "Max <&> II" });
-    expect(zustand.lokNamen).toEqual({ rocket: "Max <&> II" });
-  });
-
-  it("lehnt leere, lange und vergebene Namen ab", () => {
-    const zustand = { lokNamen: { ec25: "Greif" } };
-    const grund = (lok: string, name: string) => {
-      const antwort = vergibLokName(zustand, lok, name);
-      return antwort.ok ? null : antwort.grund;
-    };
-    expect(grund("rocket", " \n ")).toBe("Der Name ist leer");
-    expect(grund("rocket", "123456789012345")).toBe("Höchstens 14 Zeichen – mehr passt nicht aufs Schild");
-    expect(grund("rocket", "GREIF")).toBe("Diesen Namen trägt schon eine andere Lok");
-    expect(zustand.lokNamen).toEqual({ ec25: "Greif" });
-    expect(grund("ec25", "GREIF")).toBeNull();
   });
 });

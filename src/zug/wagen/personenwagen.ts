@@ -1,7 +1,7 @@
 // Personenwagen und Lokabteile: Sitze je Klasse, Gewicht, Kurvenlauf und Fahrpreisanteil.
 
 import type { Lokmodell } from "../lok/lokModelle";
-import type { JeKlasse, Klasse } from "../reisende/nachfrage";
+import type { JeKlasse, Klasse } from "../reisende/reisendengruppe";
 import { BREMSERHAUS } from "./gueterwagen";
 import { KLASSEN, kurvenFaktor, PERSONENWAGEN_LUEP_M, type Personenwagenart, radstandVon } from "./wagenmasse";
 

@@ -4,6 +4,7 @@ import {
   entladeAusWagen,
   kgJeGut,
   kurvenPreis,
+  mengeText,
   preisBeiBestand,
   stueckeAusWagen,
   stueckeJeWagen,
@@ -23,6 +24,14 @@ describe("Einheiten und Wagenladungen", () => {
   it("zählt Schüttgut und Unbekanntes in kg", () => {
     expect([stueckKg("Kohle"), stueckKg("Einhorn"), stueckKg("Weizen")]).toEqual([1, 1, 100]);
     expect([stueckeJeWagen("Kohle"), stueckeJeWagen("Weizen")]).toEqual([10000, 100]);
+  });
+
+  it("nennt Stücke beim Namen und Schüttgut nach Gewicht", () => {
+    expect([mengeText("Weizen", 1), mengeText("Weizen", 1200), mengeText("Kohle", 2500)]).toEqual([
+      "1 Sack",
+      "1.200 Säcke",
+      "2,5 t",
+    ]);
   });
 
   it("rundet auf ganze Einheiten ab, ohne an Rundungsfehlern eine zu verlieren", () => {

@@ -1,7 +1,8 @@
 // Umrechnung zwischen Wagenladungen (Vorräte, Aufträge) und Einheiten (Zug), dazu der Preis beim Verkauf.
+import { kgText } from "../grund/texte";
 import { fassung, restFassung } from "../wagen/gueterwagen";
 import type { Gueterwagen } from "../wagen/zugreihe";
-import { gebindeVon, type Ladeposten, ladungVon, stueckName } from "./waren";
+import { gebindeVon, istStueckgut, type Ladeposten, ladungVon, stueckName } from "./waren";
 
 /** Preise eines Abnehmers in Euro je Wagenladung: bei leerem und bei vollem Lager. */
 interface Preiskurve {
@@ -21,6 +22,12 @@ export function stueckeJeWagen(gut: string): number {
 
 export function stueckWort(gut: string, n = 1): string {
   return stueckName(gut, n);
+}
+
+export function mengeText(gut: string, stuecke: number): string {
+  if (!istStueckgut(gut)) return kgText(stuecke * stueckKg(gut));
+  const n = Math.round(stuecke);
+  return `${n.toLocaleString("de-DE")} ${stueckWort(gut, n)}`;
 }
 
 export function wagenAusStuecken(gut: string, x: number): number {

@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
 import { frankenAbWerk, lokkohleJeKgEuro, preisAbWerkEuro } from "./preise";
 import { FRANKEN_1903_EURO } from "./tarif";
-import { LADUNG } from "./waren";
+import { LADUNG } from "./warentabelle";
 
 describe("Preise ab Werk", () => {
   it("gibt es für jedes Gut der Ladetafel", () => {

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { FRACHTKLASSE_JE_GUT, frachtEuro, frankenInEuro, markInEuro } from "./tarif";
-import { LADUNG } from "./waren";
+import { LADUNG } from "./warentabelle";
 
 it("rechnet mit dem billigsten Satz der Klasse", () => {
   const faelle: [string, number, number, number][] = [

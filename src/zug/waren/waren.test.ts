@@ -1,19 +1,16 @@
 import { describe, expect, it } from "vitest";
 import {
-  GEBINDE_JE_GUT,
   gebindeVon,
   istKistengut,
   istStueckgut,
-  KISTEN,
   kistenJeHandelswagen,
-  LADUNG,
   ladungVon,
   mengeKg,
   stueckName,
-  WAGENTYPEN,
   wagenartVon,
   wagenGewichtKg,
 } from "./waren";
+import { GEBINDE_JE_GUT, KISTEN, LADUNG, WAGENTYPEN } from "./warentabelle";
 
 describe("Gebinde", () => {
   it("liest Schüttgut, Stückgut und Kisten", () => {

@@ -1,5 +1,5 @@
-// Waren und ihre Verpackung. Zwei Tabellen nebeneinander: das Gebinde sagt, wie eine Ware verladen wird,
-// die Wagenladung, wie viel Ware ein gehandelter Wagen ist und wie er gezeichnet wird.
+// Waren und ihre Verpackung: Das Gebinde sagt, wie eine Ware verladen wird, die Wagenladung, wie viel davon ein
+// gehandelter Wagen ist. Die Tabellen dazu stehen in `warentabelle.ts`.
 import {
   GEBINDE_JE_GUT,
   type Gebindezeile,
@@ -10,8 +10,6 @@ import {
   WAGENTYPEN,
   type Wagentyp,
 } from "./warentabelle";
-
-export { GEBINDE_JE_GUT, KISTEN, LADUNG, WAGENTYPEN };
 
 /** Schüttgut oder Flüssigkeit, gezählt in kg. */
 interface Schuettgebinde {

@@ -1,6 +1,5 @@
 // Was neben der Linie steht: jedes Wahrzeichen, wo man es sieht, dazu Kleinbauten nach Landschaft und Gegend.
-import type { Einzelstueck, Lagepunkt, Landschaftsband } from "../../../src/zug/daten/netzdaten";
-import type { WahrzeichenDatei } from "../../../src/zug/strecke/wahrzeichenlage";
+import type { Einzelstueck, Lagepunkt, Landschaftsband, WahrzeichenDatei } from "../../../src/zug/daten/netzdaten";
 import { abstandM, teile, wuerfel } from "../erdmass";
 import tafel from "../tafeln/wahrzeichen.json";
 import blicktafel from "../tafeln/wahrzeichenblicke.json";

@@ -11,7 +11,7 @@ import { SPERREN_BEACHTEN } from "../../../src/zug/netz/weltmarken";
 import { bahnhofsdateiSchluessel, holeBahnhofsdatei, netzBahnhofsdateien } from "../../../src/zug/waren/bahnhofsdatei";
 import { fassungVonArt, kurvenPreis, stueckeJeWagen } from "../../../src/zug/waren/mengen";
 import { preisAbWerkEuro } from "../../../src/zug/waren/preise";
-import { LADUNG } from "../../../src/zug/waren/waren";
+import { LADUNG } from "../../../src/zug/waren/warentabelle";
 
 beforeAll(ladeTestdaten, 60000);
 

@@ -1,6 +1,6 @@
 import { expect, it, vi } from "vitest";
 import { ladeProbesatz } from "../../../src/welt3d/wagen/modelle.testhilfe";
-import { wagenEinheiten } from "../../../src/zeichnen/wagen/zugmasse";
+import { wagenEinheiten } from "../../../src/zeichnen/wagen/masse";
 import { PERSONENWAGEN } from "../../../src/zug/wagen/personenwagen";
 import { zaehleDreiecke } from "../baukasten/modell";
 import { wagendateien } from "./dateien";

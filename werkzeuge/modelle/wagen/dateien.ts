@@ -1,8 +1,7 @@
 // Die Dateien der Wagen: jede Grundform nah und fern.
 import { GUETERFORMEN } from "../../../src/welt3d/wagen/katalog/grundformen";
 import { wagenpaar } from "../../../src/welt3d/wagen/katalog/wagenkatalog";
-import { GUETERACHSEN } from "../../../src/zeichnen/wagen/masse";
-import { wagenEinheiten } from "../../../src/zeichnen/wagen/zugmasse";
+import { GUETERACHSEN, wagenEinheiten } from "../../../src/zeichnen/wagen/masse";
 import { BREMSERHAUS } from "../../../src/zug/wagen/gueterwagen";
 import { NORMALWAGEN_M, PERSONENWAGEN_LUEP_M, type Personenwagenart } from "../../../src/zug/wagen/wagenmasse";
 import type { Anstrich } from "../baukasten/farben";

@@ -2,10 +2,9 @@
 import type { Spiel } from "../../../spiel/spiel";
 import { frischeBahnhofslager } from "../../../stand/buchung/bahnhofslager";
 import { rechneErloes } from "../../../stand/buchung/handel";
-import { bahnhofsName } from "../../../zug/bau/depotorte";
 import { luftlinieM } from "../../../zug/grund/luftlinie";
 import { textZahl } from "../../../zug/grund/zufall";
-import { knoten } from "../../../zug/netz/schluessel";
+import { bahnhofsName, knoten } from "../../../zug/netz/schluessel";
 import { holeBahnhofsdatei } from "../../../zug/waren/bahnhofsdatei";
 import { istStueckgut, stueckName } from "../../../zug/waren/waren";
 

@@ -1,5 +1,6 @@
 // Wie das Modell einer Ware heißt. Der Anfang des Namens sagt, auf welchem Wagen sie fährt.
-import { gebindeVon, LADUNG } from "../../../zug/waren/waren";
+import { gebindeVon } from "../../../zug/waren/waren";
+import { LADUNG } from "../../../zug/waren/warentabelle";
 
 const KESSEL = "kessel_petroleum";
 const EIGENE_NAMEN: Readonly<Record<string, string>> = {

@@ -28,22 +28,28 @@ it.each(Object.entries(KATALOG))("%s stimmt mit Katalog und Zeichnung überein",
   const masse = masseFuer(lok);
   const { laenge, raeder, kamin, tenderBau } = LOKZEICHNUNGEN[lok];
   expect(masse.laenge).toBe(laenge);
-  expect(masse.tenderLaenge).toBe(tenderBau && TENDERZEICHNUNGEN[tenderBau].laenge);
+  expect(masse.tenderLaenge, "Länge des Tenders").toBe(tenderBau && TENDERZEICHNUNGEN[tenderBau].laenge);
   expect(Boolean(masse.tenderlok || masse.stuetztender)).toBe(!tenderBau);
-  expect(Math.abs(laenge + (masse.tenderLaenge ?? 0) - 10 * zeile.laenge_mit_tender_m)).toBeLessThan(1);
-  expect(Math.min(...raeder.map((rad) => rad.x)) / 10).toBeCloseTo(zeile.vorderrad_m, 1);
-  expect(raeder.find((rad) => rad.art === "treib")).toMatchObject({ x: masse.treibradX, r: masse.treibradR });
+  const mitTender = (laenge + (masse.tenderLaenge ?? 0)) / 10;
+  expect(Math.abs(mitTender - zeile.laenge_mit_tender_m), `laenge_mit_tender_m soll ${mitTender} sein`).toBeLessThan(
+    0.1,
+  );
+  expect(Math.min(...raeder.map((rad) => rad.x)) / 10, "vorderrad_m").toBeCloseTo(zeile.vorderrad_m, 1);
+  expect(
+    raeder.find((rad) => rad.art === "treib"),
+    "Treibrad der Zeichnung",
+  ).toMatchObject({ x: masse.treibradX, r: masse.treibradR });
   expect(lokFarben(palette(40, "sommer"), lok).lok).toBe(GRUNDFARBEN[lok] ?? "#e9ebea");
-  if (kamin) expect([masse.schlotX, masse.schlotKopfY]).toEqual([kamin.x, kamin.kopfY]);
+  if (kamin) expect([masse.schlotX, masse.schlotKopfY], "Schlot").toEqual([kamin.x, kamin.kopfY]);
   if (!zeile.triebwerk) return;
   expect(lokomotive(palette(40, "sommer"), masse).includes('data-hebel="pfeife"')).toBe(!masse.ohnePfeife);
 
-  expect(200 * masse.treibradR).toBeCloseTo(zeile.triebwerk.treibrad_mm, 0);
-  expect(200 * masse.kurbelR).toBeCloseTo(zeile.triebwerk.hub_mm, 0);
+  expect(200 * masse.treibradR, "treibrad_mm").toBeCloseTo(zeile.triebwerk.treibrad_mm, 0);
+  expect(200 * masse.kurbelR, "hub_mm").toBeCloseTo(zeile.triebwerk.hub_mm, 0);
   const vonVorn = raeder.toSorted((a, b) => a.x - b.x).map((rad) => (rad.art === "lauf" ? "o" : "O"));
   const achsfolge = vonVorn
     .join("")
     .replace(/o+|O+/g, (gruppe) => (gruppe[0] === "o" ? String(gruppe.length) : " ABCD"[gruppe.length]));
-  expect(achsfolge).toBe(zeile.achsfolge.split(" ")[0]);
+  expect(achsfolge, "achsfolge").toBe(zeile.achsfolge.split(" ")[0]);
   expect(masse.kuppelachsen).toBe(vonVorn.filter((rad) => rad === "O").length);
 });

@@ -1,11 +1,11 @@
 // Ein Personenwagen in Metern, nach demselben Aufriss wie seine Seitenansicht.
+import { wagenEinheiten } from "../../../../src/zeichnen/wagen/masse";
 import {
   PERSONENWAGEN_ANSICHT,
   personenwagenAchsen,
   type Wagenabschnitt,
 } from "../../../../src/zeichnen/wagen/personen/ansichten";
 import { planeAufriss } from "../../../../src/zeichnen/wagen/personen/aufriss";
-import { wagenEinheiten } from "../../../../src/zeichnen/wagen/zugmasse";
 import type { Personenwagenart } from "../../../../src/zug/wagen/wagenmasse";
 import { woelbung } from "../../baukasten/formen";
 import { wagenachsen } from "../fahrgestell";

@@ -1,4 +1,4 @@
-// Reisende, die an den Bahnhöfen warten: die gemeinsamen Formen und alle Regeln an einem Ort.
+// Wie Reisende gezählt werden: nach Weg, Klasse und Wagen. Alle Regeln der Reisenden teilen diese Formen.
 
 import type { Abholung, Rueckreisende } from "../spielzustand";
 import type { Speiseverzehr } from "./speisewagen";
