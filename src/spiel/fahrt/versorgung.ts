@@ -1,6 +1,5 @@
 // Kohle, Wasser, Sand und Werkstatt am Bahnhof.
 
-import { kaufeSand, sandAngebot } from "../../lauf/vorrat/sandkauf";
 import {
   type Ausbesserungsangebot,
   brecheAusbesserungAb,
@@ -8,6 +7,7 @@ import {
   rechneAusbesserungAngebot,
   starteAusbesserung,
 } from "../../lauf/schaden/ausbesserung";
+import { kaufeSand, sandAngebot } from "../../lauf/vorrat/sandkauf";
 import { kaufeKohle, kaufeWasser, type Versorgungsangebot, versorgungsAngebot } from "../../stand/buchung/versorgung";
 import { DEPOT_RABATT, hatDepot, stehtDaheim } from "../../zug/bau/depotorte";
 import { holeUnixzeit } from "../../zug/grund/kalender";

@@ -1,10 +1,11 @@
 // Das Wetter dort, wo der Zug gerade ist, und was es an der Strecke ändert.
-import { gleichWeiter, naechsteAufgabe } from "../../lauf/vorrat/scheiben";
+
 import { holeSchneenaechteNach, listeOffeneNaechte, rechneSchneegrenzeM } from "../../lauf/wetter/schnee";
 import { bereiteWetterVor, rechneWetter, WETTER_BEZUGSHOEHE_M, type Wetter } from "../../lauf/wetter/wetter";
 import { rechneGegenwindMs, rechnePeilungGrad } from "../../lauf/wetter/wetterwirkung";
 import type { Lage } from "../../zug/daten/netzdaten";
 import { spieldaten } from "../../zug/daten/spieldaten";
+import { gleichWeiter, naechsteAufgabe } from "../../zug/grund/scheiben";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
 import { verlaufVon } from "../../zug/strecke/streckenverlauf";
 import { schneegrenzeM } from "../../zug/wagen/wagenmasse";
