@@ -157,6 +157,8 @@ export interface Vorplatz {
   tz: number;
   lang: number;
   tief: number;
+  /** quer von der Mitte zum Bahnsteig; bis dorthin bleibt der Platz vor dem Gebäude frei. */
+  zumGleis?: number;
 }
 
 export interface Netzeinzelstueck {

@@ -97,8 +97,9 @@ describe("Sonderstellen", () => {
     expect(stellen.map(({ name }) => name)).toEqual(["schuettgut_buehne", "ladekran"]);
     expect(w.HAUSARTEN_URI).toEqual(expect.arrayContaining(["schuettgut_buehne", "ladekran"]));
     for (const { x, z, lang, sonst = [] } of stellen) {
+      expect(Math.abs(z)).toBeLessThan(25);
       for (const [px, pz] of [[x, z], ...sonst]) {
-        expect(Math.abs(pz)).toBeLessThan(25);
+        expect(Math.abs(pz)).toBeLessThan(55);
         expect(Math.abs(px - 2900)).toBeGreaterThan(lang / 2 + 7);
       }
     }

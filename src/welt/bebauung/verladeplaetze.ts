@@ -1,4 +1,4 @@
-// Ein Güterhalt hat kein Empfangsgebäude, aber neben seinem Gleis die Anlagen, an denen verladen wird.
+// Was neben dem Gleis zum Verladen steht: an den Güterhalten, die kein Empfangsgebäude haben, und an den Häfen.
 import { spieldaten } from "../../zug/daten/spieldaten";
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
@@ -8,30 +8,39 @@ import { ersterAbschnitt } from "../gleis/netzindex";
 import type { Kasten, Weltgrund } from "../welttypen";
 import type { Sonderstelle } from "./sonderstellen";
 
+const KOHLENLAGER = { name: "schuettgut_buehne", lang: 34 };
+const KRAN = { name: "ladekran", lang: 23 };
+const SCHUPPEN = { name: "gueterschuppen_rampe", lang: 31 };
 /** Alle Güterhalte des Netzes liegen an Zechen: Sie verladen Kohle und bekommen Grubenholz. */
-const ANLAGEN = [
-  { name: "schuettgut_buehne", lang: 34 },
-  { name: "ladekran", lang: 23 },
-];
-export const VERLADEARTEN: readonly string[] = ANLAGEN.map(({ name }) => name);
+const AN_DER_ZECHE = [KOHLENLAGER, KRAN];
+const AM_HAFEN = [SCHUPPEN, KRAN, KOHLENLAGER];
+export const VERLADEARTEN: readonly string[] = AM_HAFEN.map(({ name }) => name);
+
+/** Emden Außenhafen, Swinemünde Hafen; Ludwigshafen und Friedrichshafen sind Städte. */
+const HAFENBAHNHOF = / \p{L}*hafen$|^(Saar|Vareler)hafen$/iu;
 
 const REICHT_M = 220;
 const LAENGS_M = [0, 30, -30, 60, -60, 90, -90, 120, -120, 150, -150, 180, -180];
 const TIEFE = 0.35;
 const VOM_GLEIS_M = 9;
+const ZUM_WASSER_M = 60;
+/** Liegt dort schon ein anderes Gleis oder eine Straße, führt ein Ladeweg hinüber. */
+const RUECKT_AB_M = [0, 15, 30];
 const ECKEN = [-0.5, -0.25, 0, 0.25, 0.5].flatMap((u) => [-1, 0, 1].map((v) => [u, v]));
 
 interface Gueterhalt {
   ort: string;
   x: number;
   z: number;
+  anlagen: readonly { name: string; lang: number }[];
 }
 
 export const gueterhalteDer = ({ zuLage }: Gegend): Gueterhalt[] =>
   Object.entries(spieldaten.bahnhofsDaten.bahnhoefe).flatMap(([ort, { verlad, lage }]) => {
-    if (!verlad || !lage) return [];
+    const anlagen = verlad ? AN_DER_ZECHE : HAFENBAHNHOF.test(ort) ? AM_HAFEN : null;
+    if (!anlagen || !lage) return [];
     const [x, z] = zuLage(lage.laenge, lage.breite);
-    return [{ ort, x, z }];
+    return [{ ort, x, z, anlagen }];
   });
 
 export class Verladeplaetze {
@@ -55,22 +64,32 @@ export class Verladeplaetze {
     });
   }
 
-  private plane({ ort, x, z }: Gueterhalt): Sonderstelle[] {
+  /** Auf der üblichen Seite eines Bahnhofs kommt die Straße an, auf der anderen wird verladen; am Hafen beim Wasser. */
+  private ladeseite(mitte: Punkt, richtung: readonly [number, number]): number {
+    const zumMeer = (seite: number) =>
+      this.gegend.uferBei(...neben(mitte, richtung, 0, seite * ZUM_WASSER_M))?.abstand ?? Infinity;
+    const unterschied = zumMeer(-1) - zumMeer(1);
+    return Math.sign(unterschied) || -ueblicheSeite(...richtung);
+  }
+
+  private plane({ ort, x, z, anlagen }: Gueterhalt): Sonderstelle[] {
     const { welt, gegend } = this;
     const g = holeNetzgleisform(gegend.zuLage, ersterAbschnitt(ort) ?? "");
     if (!g) return [];
     welt.netzVorbereiten(x - 2 * REICHT_M, z - 2 * REICHT_M, x + 2 * REICHT_M, z + 2 * REICHT_M);
     const k = g.a === ort ? 0 : g.n;
     const richtung = g.a === ort ? g.ta : g.tb;
-    // Auf der üblichen Seite eines Bahnhofs kommt die Straße an.
-    const seite = -ueblicheSeite(...richtung);
+    const mitte: Punkt = [g.x[k], g.z[k]];
+    const seite = this.ladeseite(mitte, richtung);
     const winkel = Math.atan2(richtung[1], richtung[0]);
-    return ANLAGEN.flatMap(({ name, lang }) => {
+    return anlagen.flatMap(({ name, lang }) => {
       const tief = TIEFE * lang;
       const istFrei = (platz: Punkt) =>
         ECKEN.every(([u, v]) => welt.amGleis(...neben(platz, richtung, u * lang, v * tief)).d >= VOM_GLEIS_M - 1);
-      const [platz, ...sonst] = LAENGS_M.flatMap((laengs) =>
-        [seite, -seite].map((hier) => neben([g.x[k], g.z[k]], richtung, laengs, hier * (tief + VOM_GLEIS_M))),
+      const [platz, ...sonst] = RUECKT_AB_M.flatMap((ab) =>
+        LAENGS_M.flatMap((laengs) =>
+          [seite, -seite].map((hier) => neben(mitte, richtung, laengs, hier * (tief + VOM_GLEIS_M + ab))),
+        ),
       ).filter(istFrei);
       return platz ? [{ name, x: platz[0], z: platz[1], lang, winkel, sonst }] : [];
     });

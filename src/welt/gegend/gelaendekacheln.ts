@@ -2,6 +2,7 @@
 
 import { glatt } from "../glatt";
 import { zellSchluessel } from "../zellen";
+import { deichhoehe } from "./deiche";
 import type { Ort3d, Seeangabe, Wasserlauf } from "./gegend";
 import { feinform } from "./gelaendeform";
 import { leseHoehen } from "./hoehenpyramide";
@@ -415,6 +416,7 @@ export class Gelaende {
         const steigt = Math.max(h - see.spiegel, 0.6) * glatt(-40, UFERHANG_M, d) * Math.min(1, d / 25);
         const ufer = see.spiegel + steigt + Math.min(0.8, d * 0.05);
         h = ufer + (h - ufer) * glatt(0.6 * UFERHANG_M, UFERHANG_M, d);
+        if (see.meer) h = Math.max(h, see.spiegel + deichhoehe(px, pz, d));
       }
     }
     this.frageX = x;

@@ -456,7 +456,8 @@ export class Netzregister {
       if (haus) {
         const weg = (haus.tief / 2) * haus.seite;
         const mitte = { x: haus.x - haus.tz * weg, z: haus.z + haus.tx * weg };
-        plaetze.push({ ...mitte, tx: haus.tx, tz: haus.tz, lang: haus.halb + 6, tief: (haus.tief + 9) / 2 });
+        const zumGleis = (z - mitte.z) * haus.tx - (x - mitte.x) * haus.tz;
+        plaetze.push({ ...mitte, tx: haus.tx, tz: haus.tz, lang: haus.halb + 6, tief: (haus.tief + 9) / 2, zumGleis });
         continue;
       }
       const [laenge, tiefe] = EMPFANG[bahnhofArt(ort)] ?? EMPFANG_KLEIN;

@@ -107,7 +107,8 @@ export class Baumeister {
       const davor = (richtung: number) =>
         richtung * (0.4 * groesse + 2 + 4 * hauptZufall()) + 8 * (hauptZufall() - 0.5);
       for (let zahl = 3 + Math.floor(4 * hauptZufall()); zahl > 0; zahl--) {
-        bau.stelleArt("tier:huhn:", x + davor(fx), z + davor(fz));
+        const [hx, hz] = [x + davor(fx), z + davor(fz)];
+        if (bau.gleisM(hx, hz) >= HAUS_GLEISABSTAND_M) bau.stelleArt("tier:huhn:", hx, hz);
       }
     }
     return true;

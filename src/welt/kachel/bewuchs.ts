@@ -1,7 +1,7 @@
 // Das Gitter von 7 m, aus dem Wald, Hecken, Gras und Wild kommen. Fern der Bahn wird es weiter und der Baum größer.
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { amSee, istBebaut, istFlur, LANDKLASSE } from "../land/landklassen";
-import { KREUZ } from "../zellen";
+import { KREUZ, wertrauschen } from "../zellen";
 import { Zellenspeicher } from "../zellenspeicher";
 import type { Kachelbau } from "./kachelbau";
 import { bewuchsArt, bewuchsDichte, setzeBodenbewuchs, setzeGehoelz, setzeWild } from "./pflanzen";
@@ -10,6 +10,8 @@ const GITTER_M = 7;
 /** Bis zu dieser Weite des Gitters wächst mehr als nur Wald. */
 const FEIN_BIS_M = 7.5;
 export const BAEUME_AB_GLEIS_M = 16;
+const SCHILF_TIEF_M = 12;
+const SCHILF_BIS_GLEIS_M = 400;
 const STRAUCH = true;
 const BAUM = false;
 
@@ -67,6 +69,12 @@ class Gaertner {
     return this.seenaehe.hole(i, j) ?? this.seenaehe.merke(i, j, !!G && (amSee(G, x, z, 50) || amSee(G, x, z, 100)));
   }
 
+  /** Wo ein See flach ausläuft, steht hier und da ein Gürtel aus Schilf und Seggen. */
+  private imSchilfguertel(x: number, z: number, gleisM: number): boolean {
+    if (gleisM > SCHILF_BIS_GLEIS_M || !this.amSee(x, z) || wertrauschen(x / 60, z / 60) < -0.1) return false;
+    return (this.bau.welt.G!.uferBei(x, z)?.abstand ?? Infinity) < SCHILF_TIEF_M;
+  }
+
   /** Ob der Punkt damit vergeben ist. */
   private imSaum(x: number, z: number, gleisM: number): boolean {
     const { bau } = this;
@@ -102,7 +110,9 @@ class Gaertner {
     if (gleisM < 40 && hauptZufall() < 0.55) {
       setzeBodenbewuchs(bau, x, z, gleisM, klasse);
       setzeBodenbewuchs(bau, x + 2 * hauptZufall(), z + 2 * hauptZufall(), gleisM, klasse);
-    } else if (hauptZufall() < 0.04) setzeBodenbewuchs(bau, x, z, gleisM, klasse);
+    } else if (hauptZufall() < (this.imSchilfguertel(x, z, gleisM) ? 0.8 : 0.04)) {
+      setzeBodenbewuchs(bau, x, z, gleisM, klasse);
+    }
   }
 
   private amWaldrand(x: number, z: number): boolean {

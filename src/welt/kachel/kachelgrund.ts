@@ -129,10 +129,12 @@ export class Kachelgrund {
     return this.vorhanden.has(LANDKLASSE.wasser) && this.klasse(x, z) === LANDKLASSE.wasser && !this.aufDemKai(x, z);
   }
 
-  /** Dort steht das Empfangsgebäude. */
+  /** Dort steht das Empfangsgebäude; auch wer weit hinter dem Gleis steht, wird vom Bahnsteig aus gesehen. */
   aufVorplatz(x: number, z: number): boolean {
-    for (const { x: mx, z: mz, tx, tz, lang, tief } of this.vorplaetze) {
-      if (Math.abs((x - mx) * tx + (z - mz) * tz) < lang && Math.abs((z - mz) * tx - (x - mx) * tz) < tief) return true;
+    for (const { x: mx, z: mz, tx, tz, lang, tief, zumGleis = 0 } of this.vorplaetze) {
+      if (Math.abs((x - mx) * tx + (z - mz) * tz) >= lang) continue;
+      const quer = (z - mz) * tx - (x - mx) * tz;
+      if (quer > Math.min(-tief, zumGleis) && quer < Math.max(tief, zumGleis)) return true;
     }
     return false;
   }

@@ -19,6 +19,9 @@ import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
 import { NADELZELLEN } from "./kacheldaten";
 
 const SEEUFER_FREI_M = 22;
+/** Auf Strand und Deich wächst im offenen Land kein Baum. */
+const MEER_FREI_M = 70;
+const OFFENES_LAND: ReadonlySet<Standort> = new Set(["feld", "ufer", "waldrand"]);
 const VERSUCHE = 4;
 const DAMM_BIS_M = 12;
 
@@ -42,10 +45,10 @@ const imTann = ({ welt }: Kachelbau, x: number, z: number) => !!welt.G?.nadelwal
 
 export function bewuchsArt(bau: Kachelbau, x: number, z: number, klasse: number, zone: string, h: number): Standort {
   if (klasse === LANDKLASSE.wald) return zone === "nadelwald" || imTann(bau, x, z) ? "nadelwald" : "wald";
-  if (klasse === LANDKLASSE.saum) return "waldrand";
   if (klasse === LANDKLASSE.reben) return "reben";
   if (istBebaut(klasse)) return bau.welt.stadtGrad(x, z) > 0.45 ? "stadt" : "dorf";
   if (KREUZ.some(([dx, dz]) => bau.wasser(x + 25 * dx, z + 25 * dz))) return zone === "ried" ? "ried" : "ufer";
+  if (klasse === LANDKLASSE.saum) return "waldrand";
   if (zone === "obstgarten" || zone === "ried") return zone;
   return zone === "alm" || h >= 1600 ? "alp" : "feld";
 }
@@ -74,8 +77,11 @@ export function bewuchsDichte(
 const aufStrasseOderImFluss = (bau: Kachelbau, x: number, z: number, rand: number) =>
   bau.welt.strasseNah(x, z, rand) || bau.imFluss(x, z);
 
-const amSeeufer = ({ welt }: Kachelbau, x: number, z: number) =>
-  (welt.G?.uferBei(x, z)?.abstand ?? Infinity) < SEEUFER_FREI_M;
+function amSeeufer({ welt }: Kachelbau, x: number, z: number, standort: Standort): boolean {
+  const ufer = welt.G?.uferBei(x, z);
+  if (!ufer) return false;
+  return ufer.abstand < (ufer.spiegel <= 0 && OFFENES_LAND.has(standort) ? MEER_FREI_M : SEEUFER_FREI_M);
+}
 
 const jungwuchsVon = (art: Baumart) =>
   Math.max(
@@ -99,7 +105,7 @@ export function setzeGehoelz(
   standort: Standort,
   hoechstensM = waldmantelM(bau.gleisM(x, z)),
 ) {
-  if (aufStrasseOderImFluss(bau, x, z, -3) || bau.amWahrzeichen(x, z, 15) || amSeeufer(bau, x, z)) return;
+  if (aufStrasseOderImFluss(bau, x, z, -3) || bau.amWahrzeichen(x, z, 15) || amSeeufer(bau, x, z, standort)) return;
   if (bau.aufVorplatz(x, z)) return;
   const zufall = ortsZufall(x, z, SALZ.gehoelz);
   const h = bau.wuchshoehe(x, z);

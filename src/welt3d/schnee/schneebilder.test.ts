@@ -8,13 +8,12 @@ const gefragt = vi.hoisted(() => [] as string[]);
 
 vi.mock("../bilder/malstube/maldienst", () => ({
   async inDerMalstube(arbeit: string, motiv: Motiv & { name: string }) {
-    if (arbeit === "abdruck") gefragt.push(motiv.name);
+    if (arbeit === "abdruck" || arbeit === "maleDachvorlage") gefragt.push(motiv.name);
     return { tag: { data: motiv }, formen: {} };
   },
 }));
 vi.mock("./dach/frageDachschnee", () => ({
   async frageDachschnee({ name }: { name: string }) {
-    gefragt.push(name);
     if (name === "stumm") throw new Error("Der Worker antwortet nicht");
     return null;
   },

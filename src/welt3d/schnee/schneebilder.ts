@@ -82,8 +82,11 @@ async function maleDachschnee(bild: Bildtafel): Promise<void> {
   if (!ueberholt()) legeDachschnee(bild, punkte && { w, h, punkte });
 }
 
+/** So viele auf einmal: Während ein Dach gesucht wird, entsteht schon das Bild des nächsten. */
+const ZUGLEICH = 4;
+
 const ruhtBis = new WeakMap<Bildtafel, number>();
-let beschaeftigt = false;
+const inArbeit = new Set<Bildtafel>();
 
 const wartet = (bild: Bildtafel) =>
   !bild.frei &&
@@ -93,9 +96,11 @@ const wartet = (bild: Bildtafel) =>
 
 export const schneebilderOffen = (): number => baumBilder.filter(wartet).length;
 
-/** Ein kahles Dach im weißen Dorf fällt mehr auf als ein kahler Baum, und vorn mehr als hinten. */
+/** Ein kahles Dach im weißen Dorf fällt mehr auf als ein kahler Baum, vorn mehr als hinten, am Wahrzeichen am meisten. */
 function naechstesBild(): Bildtafel | undefined {
-  const offen = baumBilder.filter(wartet);
+  const offen = baumBilder.filter((bild) => !inArbeit.has(bild) && wartet(bild));
+  const wahrzeichen = offen.find(({ wz }) => wz);
+  if (wahrzeichen) return wahrzeichen;
   const daecher = offen.filter(({ art }) => art === "haus");
   let naechstes: Bildtafel | undefined;
   let quadrat = Infinity;
@@ -108,20 +113,20 @@ function naechstesBild(): Bildtafel | undefined {
   return naechstes;
 }
 
-/** Immer nur einer; ist er fertig, folgt der nächste. Was scheitert, ruht eine Weile und hält niemanden auf. */
-export async function naechsterSchneeauftrag(): Promise<void> {
-  if (beschaeftigt || schneestand.schneeBildLage === "aus") return;
-  beschaeftigt = true;
-  while (bildstand.bilderDa && !bildstand.bilderNeuVermessen) {
-    // Nirgends fällt ein kahles Dach so auf wie am Wahrzeichen.
-    const bild = baumBilder.find((tafel) => tafel.wz && wartet(tafel)) ?? naechstesBild();
-    if (!bild) break;
-    try {
-      await (bild.art === "haus" ? maleDachschnee(bild) : maleSchneebild(bild));
-    } catch (fehler) {
-      ruhtBis.set(bild, performance.now() + RUHE_NACH_FEHLER_MS);
-      meldeFehler(`Schneebild: ${bild.name}: ${fehler}`, "warnung");
-    }
+async function beschneie(bild: Bildtafel): Promise<void> {
+  inArbeit.add(bild);
+  try {
+    await (bild.art === "haus" ? maleDachschnee(bild) : maleSchneebild(bild));
+  } catch (fehler) {
+    ruhtBis.set(bild, performance.now() + RUHE_NACH_FEHLER_MS);
+    meldeFehler(`Schneebild: ${bild.name}: ${fehler}`, "warnung");
   }
-  beschaeftigt = false;
+  inArbeit.delete(bild);
+}
+
+/** Auf jedes fertige Bild folgt das nächste. Was scheitert, ruht eine Weile und hält niemanden auf. */
+export async function naechsterSchneeauftrag(): Promise<void> {
+  const darf = schneestand.schneeBildLage !== "aus" && bildstand.bilderDa && !bildstand.bilderNeuVermessen;
+  const bild = darf && inArbeit.size < ZUGLEICH && naechstesBild();
+  if (bild) await Promise.all([beschneie(bild).then(naechsterSchneeauftrag), naechsterSchneeauftrag()]);
 }

@@ -1,13 +1,33 @@
 // Ein Stück Feld: zwei Reihen Pflanzen hintereinander, so breit, dass die Tafeln einer Saatreihe aneinanderstoßen. Was
 // nach der Ernte einzeln steht, hat ein Bild für sich.
+import { heller, mischeFarbe } from "../../../zeichnen/fahrzeug/farben";
 import { feldMuster, type Pflanzenform, stehtEinzeln } from "../../../zeichnen/natur/feld/feldfruechte";
 import { pflanzeSvg } from "../../../zeichnen/natur/feld/pflanzeSvg";
 import { erzeugeZufall } from "../../../zug/grund/zufall";
+import { feldFarbe } from "../../jahreszeit/feldfarben";
 
 const BREITE_M = 3.6;
 const HINTEN_HOEHER = 4;
 /** Neben jedem Haufen Kartoffeln lehnt ein voller Sack: so weit weg, in Breiten des Haufens. */
 const SACK = { neben: 0.7, variation: 0.8 };
+
+/** Bis zu dieser Höhe in m geht eine Pflanze in der Farbe ihres Feldes auf, ab jener steht sie für sich. */
+const IM_FELD_BIS_M = 0.1;
+const FUER_SICH_AB_M = 0.7;
+const FELDTON = 0.8;
+/** Halme verschatten einander; so viel heller trifft ihr Bild den Ton des Bodens. */
+const HELLER = { halme: 0.2, sonst: 0.08 };
+
+/**
+ * Junge Saat und kurzer Klee lassen viel Boden frei. Trügen sie nur ihre eigene, dunklere Farbe, läse sich jedes Stück
+ * Reihe als schwarzer Strich.
+ */
+function mitFeldton(form: Pflanzenform, feld: string): Pflanzenform {
+  const anteil = FELDTON * Math.min(1, Math.max(0, (FUER_SICH_AB_M - form.h) / (FUER_SICH_AB_M - IM_FELD_BIS_M)));
+  const ziel = heller(feld, form.f === "a" ? HELLER.halme : HELLER.sonst);
+  const toene = (farbe: string) => mischeFarbe(farbe, ziel, anteil);
+  return { ...form, t: typeof form.t === "string" ? toene(form.t) : form.t?.map(toene), lt: form.lt && toene(form.lt) };
+}
 
 export function pflanzenVon(frucht: string, stufe: string): Pflanzenform[] {
   const muster = feldMuster(frucht, stufe);
@@ -26,10 +46,11 @@ export function maleFrucht(frucht: string, stufe: string, jeM: number): string {
   if (formen.length === 0) return '<rect x="0" y="-1" width="1" height="1" fill="none"/>';
   const einzeln = formen.find(stehtEinzeln);
   if (einzeln) return maleEinzeln(einzeln, jeM);
+  const getoent = formen.map((form) => mitFeldton(form, feldFarbe(frucht, stufe)));
   const zufall = erzeugeZufall(977 * frucht.length + frucht.charCodeAt(0));
   const reihe = (hinten: number) => {
     let svg = "";
-    for (const [lage, form] of formen.entries()) {
+    for (const [lage, form] of getoent.entries()) {
       const abstand = Math.max(0.12, 0.5 * form.j);
       const zahl = Math.max(3, Math.round(BREITE_M / abstand));
       for (let k = 0; k < zahl; k++) {

@@ -30,5 +30,5 @@ export function nimmBenanntes(haus: Hausbild): Uint8Array {
     flaeche.verband.rolle = "dach";
     if (last === "dach") flaeche.verband.anteil = schneeanteil(steigungVon(haus, flaeche));
   }
-  return Uint8Array.from(haus.nummer, (_, i) => Number(haus.verband(i) !== null));
+  return haus.maske((verband) => verband !== null);
 }

@@ -29,10 +29,12 @@ function fuelleLuecken({ w, h, l, art }: Hausbild, dach: Uint8Array): void {
   }
 }
 
-/** Je Fläche ihre Punkte. */
-function punkteJeFlaeche(haus: Hausbild): Map<Flaeche, number[]> {
-  const punkte = new Map(haus.flaechen.map((flaeche) => [flaeche, [] as number[]]));
-  for (let i = 0; i < haus.nummer.length; i++) if (haus.nummer[i]) punkte.get(haus.flaeche(i)!)!.push(i);
+/** Die Flächen, die weder Dach noch Wand noch Kamin sind, mit ihren Punkten. */
+function offeneFlaechen(haus: Hausbild): Map<Flaeche, number[]> {
+  const offen = haus.flaechen.filter(({ kamin, verband }) => !kamin && !verband?.rolle);
+  const punkte = new Map(offen.map((flaeche) => [flaeche, [] as number[]]));
+  const jeNummer = Array.from(haus.nachNummer, (flaeche) => flaeche && punkte.get(flaeche));
+  for (let i = 0; i < haus.nummer.length; i++) jeNummer[haus.nummer[i]]?.push(i);
   return punkte;
 }
 
@@ -77,10 +79,9 @@ function gehoertDazu(haus: Hausbild, dach: Uint8Array, flaeche: Flaeche, punkte:
 }
 
 export function markiereDach(haus: Hausbild): Uint8Array {
-  const dach = Uint8Array.from(haus.nummer, (_, i) => Number(haus.verband(i)?.rolle === "dach"));
+  const dach = haus.maske((verband) => verband?.rolle === "dach");
   fuelleLuecken(haus, dach);
-  const offen = punkteJeFlaeche(haus);
-  for (const [flaeche] of offen) if (flaeche.kamin || flaeche.verband?.rolle) offen.delete(flaeche);
+  const offen = offeneFlaechen(haus);
   for (let runde = 0; runde < HOECHSTENS_RUNDEN; runde++) {
     const neue = [...offen].filter(([flaeche, punkte]) => gehoertDazu(haus, dach, flaeche, punkte));
     if (neue.length === 0) break;

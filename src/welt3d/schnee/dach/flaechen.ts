@@ -149,6 +149,13 @@ export class Hausbild {
     return this.flaeche(i)?.verband ?? null;
   }
 
+  /** 1, wo der Verband des Punktes passt. `Uint8Array.from` mit einer Funktion bräuchte zehnmal so lange. */
+  maske(passt: (verband: Verband | null) => boolean): Uint8Array {
+    const maske = new Uint8Array(this.nummer.length);
+    for (let i = 0; i < maske.length; i++) if (passt(this.verband(i))) maske[i] = 1;
+    return maske;
+  }
+
   /** Eine Länge in Punkten, gerundet und nie unter `mindestens`. */
   px(meter: number, mindestens = 1): number {
     return Math.max(mindestens, Math.round(meter * this.l));
