@@ -199,6 +199,8 @@ test("die Startansicht sieht, dass das Nachholen noch aussteht", async () => {
 describe("Nachholen nach dem Neuladen", () => {
   /** Speichert, lässt Zeit vergehen und startet das Spiel, wie es die Seite tut. */
   async function ladeNeu(spiel: Spiel, wegS: number): Promise<Spiel> {
+    // Wer schon gespielt hat, kennt den Schnee des letzten Monats.
+    spiel.zustand.wehenNachtMs ??= rechneTagesanfang(Date.now());
     spiel.speichern();
     vi.setSystemTime(Date.now() + wegS * 1000);
     const neu = new Spiel();
@@ -216,8 +218,6 @@ describe("Nachholen nach dem Neuladen", () => {
       zustand: (z) => {
         z.personenwagen = Array(10).fill("zweiachser3");
         z.halteart = "leer";
-        // Wer schon gespielt hat, kennt den Schnee des letzten Monats.
-        z.wehenNachtMs = rechneTagesanfang(Date.now());
       },
     });
     const spiel = await ladeNeu(vorher, 8 * 3600);

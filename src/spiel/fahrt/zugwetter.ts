@@ -1,11 +1,10 @@
 // Das Wetter dort, wo der Zug gerade ist, und was es an der Strecke ändert.
-
 import { holeSchneenaechteNach, listeOffeneNaechte, rechneSchneegrenzeM } from "../../lauf/wetter/schnee";
 import { bereiteWetterVor, rechneWetter, WETTER_BEZUGSHOEHE_M, type Wetter } from "../../lauf/wetter/wetter";
 import { rechneGegenwindMs, rechnePeilungGrad } from "../../lauf/wetter/wetterwirkung";
 import type { Lage } from "../../zug/daten/netzdaten";
 import { spieldaten } from "../../zug/daten/spieldaten";
-import { gleichWeiter, naechsteAufgabe } from "../../zug/grund/scheiben";
+import { eiligePause, naechsteAufgabe } from "../../zug/grund/scheiben";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
 import { verlaufVon } from "../../zug/strecke/streckenverlauf";
 import { schneegrenzeM } from "../../zug/wagen/wagenmasse";
@@ -188,7 +187,7 @@ export async function rechneWehen(spiel: Spiel, jetztMs: number = Date.now()): P
   if (spiel.wehenLaufen || !listeOffeneNaechte(zustand, jetztMs).length) return false;
   spiel.wehenLaufen = true;
   try {
-    await holeSchneenaechteNach(zustand, strecke, jetztMs, spiel.offline() ? gleichWeiter : naechsteAufgabe);
+    await holeSchneenaechteNach(zustand, strecke, jetztMs, spiel.offline() ? eiligePause() : naechsteAufgabe);
   } finally {
     spiel.wehenLaufen = false;
   }

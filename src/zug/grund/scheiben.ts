@@ -2,22 +2,24 @@
 
 /** Länger rechnet eine Scheibe nicht weiter; der angefangene Schritt kommt noch dazu. */
 const SCHEIBE_MS = 2.5;
+const EILIGE_SCHEIBE_MS = 30;
 
 export type Pause = () => Promise<void>;
 
-/** Browser lassen zwischen solchen Aufgaben mindestens 4 ms vergehen: Nebenher zu rechnen stört so niemanden. */
 export const naechsteAufgabe: Pause = () => new Promise((weiter) => setTimeout(weiter, 0));
 
-/** Ohne diese Lücke, für alles, worauf der Spieler wartet. */
-export const gleichWeiter: Pause = () =>
-  new Promise((weiter) => {
-    const { port1, port2 } = new MessageChannel();
-    port1.onmessage = () => {
-      port1.close();
-      weiter();
-    };
-    port2.postMessage(null);
-  });
+/**
+ * Für alles, worauf der Spieler wartet. Browser lassen zwischen zwei Aufgaben mindestens 4 ms vergehen: Nach jeder
+ * Scheibe zu pausieren kostete mehr als die Rechnung. So steht nur der Balken nicht still.
+ */
+export function eiligePause(): Pause {
+  let bis = 0;
+  return async () => {
+    if (performance.now() < bis) return;
+    await naechsteAufgabe();
+    bis = performance.now() + EILIGE_SCHEIBE_MS;
+  };
+}
 
 /** Ohne Unterbrechung bis zum Ergebnis. */
 export function rechneDurch<T>(rechnung: Generator<void, T>): T {

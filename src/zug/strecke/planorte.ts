@@ -83,10 +83,10 @@ function geradeaus(a: string, b: string, c: string): number {
   return laenge > 0 ? (hin.x * weiter.x + hin.y * weiter.y) / laenge : 0;
 }
 
-/**
- * Der Abschnitt, auf dem es vom Ende eines Weges am geradesten weitergeht, vom Ort `herkunft` her gesehen. Wo es nur mit
- * einer Wende weiterginge, endet das Gleis: Sonst läge es dort doppelt und knickte unter dem Zug zurück.
- */
+/** Geradeaus ist 1, zurück -1; so viel schlechter ist jeder Weg, auf dem der Zug erst wenden müsste. */
+const WENDE_ABZUG = 2;
+
+/** Der Abschnitt, auf dem es vom Ende eines Weges am geradesten weitergeht, vom Ort `herkunft` her gesehen. */
 export function geradesteFortsetzung(
   ort: string,
   herkunft: string,
@@ -96,9 +96,10 @@ export function geradesteFortsetzung(
   let bester: Wegschritt | undefined;
   let besteWertung = -Infinity;
   for (const nachbar of baueNetzgraph(freischaltungen).get(ort) ?? []) {
+    if (nachbar.kante === befahren) continue;
     const ziel = knotenBasis(nachbar.ziel);
-    if (nachbar.kante === befahren || mussWenden(ort, herkunft, ziel)) continue;
-    const wertung = geradeaus(herkunft, ort, ziel);
+    // Die Lage der Nachbarn täuscht, wo das Gleis im Bogen zu ihnen führt.
+    const wertung = geradeaus(herkunft, ort, ziel) - (mussWenden(ort, herkunft, ziel) ? WENDE_ABZUG : 0);
     if (wertung <= besteWertung) continue;
     bester = nachbar;
     besteWertung = wertung;

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten";
-import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten";
+import { leereAlleSpieldaten, setzeSpieldaten, spieldaten } from "../daten/spieldaten";
 import { setzeTestnetz } from "../daten/testnetz";
 import { baueStrecke, type Streckenplan } from "./streckenplan";
 
@@ -116,14 +116,20 @@ describe("Streckenplan", () => {
     expect(einzelstuecke.find(({ was }) => was === "grenzwachtposten")?.beiM).toBe(5600);
   });
 
-  it("lässt das Gleis enden, wo es nur mit einer Wende weiterginge", () => {
-    // Beide Nachbarn liegen jetzt neben der Fahrt, nicht in ihrer Verlängerung.
-    setzeGerade(
-      {},
-      { Vor: { lage: { laenge: 7.08, breite: 47.001 } }, Nach: { lage: { laenge: 7.12, breite: 47.001 } } },
-    );
-    const { vorlaufM, kanten } = plan("A", "C");
-    expect([vorlaufM, kanten.map(({ kennung }) => kennung)]).toEqual([0, ["A>B", "C>B"]]);
+  it("läuft hinter dem Ziel geradeaus weiter, auch wenn der Ort hinter einer Wende gerader liegt", () => {
+    setzeGerade();
+    const { bahnhofsDaten, abschnittsDaten } = spieldaten;
+    const [c, nach] = [bahnhofsDaten.bahnhoefe.C, bahnhofsDaten.bahnhoefe.Nach].map(({ lage }): [number, number] => [
+      lage!.laenge,
+      lage!.breite,
+    ]);
+    setzeSpieldaten({
+      bahnhofsDaten: { bahnhoefe: { ...bahnhofsDaten.bahnhoefe, Ab: { lage: { laenge: 7.17, breite: 47.03 } } } },
+      abschnittsDaten: { abschnitte: [...abschnittsDaten.abschnitte, { von: "C", nach: "Ab", laenge_m: 4000 }] },
+      // Das Gleis nach „Nach“ beginnt rückwärts und holt im Bogen aus.
+      verlaufDaten: { abschnitte: { "C|Nach": [c, [7.14, 47.001], [7.14, 47.01], nach] } },
+    });
+    expect(plan("A", "C").kanten.at(-1)?.kennung).toBe("C>Ab");
   });
 
   it("endet im Kopfbahnhof am Prellbock", () => {
