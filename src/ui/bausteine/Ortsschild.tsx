@@ -27,7 +27,7 @@ export function Ortsschild({ name }: { name: string }) {
         className="ortsschild"
         data-zeilen={zeilen.length}
         aria-label={name}
-        style={{ "--zeichen": zeichen } as CSSProperties}
+        style={{ "--zeichen": zeichen, "--zeichen-ganz": name.length } as CSSProperties}
       >
         {zeilen.join("\n")}
       </h1>

@@ -49,6 +49,12 @@ it("lässt am Telefon Hebel, Menü und Druckuhr frei, wenn sie auf der Fahrt das
   }
 });
 
+it("steht am Telefon quer neben der Taste des Menüs, nicht auf der nächsten", () => {
+  const umgebung = { bild: null, haeltFrei: false, flach: true };
+  const taste = { x: 0, y: 4, b: 78, h: 66 };
+  expect(legeZettel(taste, { b: 290, h: 63 }, { b: 667, h: 375 }, umgebung).seite).toBe("rechts");
+});
+
 it("zeigt am Schreibtisch auf das Menü", () => {
   const umgebung = { bild: { oben: 0, unten: 585 }, haeltFrei: false, flach: false };
   expect(legeZettel(MENUE, blase, { b: 1440, h: 900 }, umgebung).seite).toBe("unten");

@@ -53,10 +53,13 @@ export function legeZettel(ziel: Flaeche | null, blase: Masse, fenster: Masse, u
   const { bild, haeltFrei, flach } = umgebung;
   const telefon = flach || fenster.b <= SCHMAL_BIS;
   const himmel = bild && (haeltFrei || (telefon && ziel && ziel.y < bild.unten));
-  return himmel ? legeInDenHimmel(blase, fenster, bild, flach) : legeBlase(ziel, blase, fenster);
+  if (himmel) return legeInDenHimmel(blase, fenster, bild, flach);
+  // Am Telefon quer stehen die Tasten des Menüs links untereinander: unter einer läge er auf der nächsten.
+  const inLeiste = flach && ziel !== null && ziel.x + ziel.b < fenster.b / 5;
+  return legeBlase(ziel, blase, fenster, inLeiste);
 }
 
-export function legeBlase(ziel: Flaeche | null, blase: Masse, fenster: Masse): Blasenlage {
+export function legeBlase(ziel: Flaeche | null, blase: Masse, fenster: Masse, daneben = false): Blasenlage {
   const hoechstensX = Math.max(RAND, fenster.b - blase.b - RAND);
   const hoechstensY = Math.max(RAND, fenster.h - blase.h - RAND);
   const unten = { x: klemme((fenster.b - blase.b) / 2, RAND, hoechstensX), y: hoechstensY, seite: null, spitze: 0 };
@@ -74,8 +77,8 @@ export function legeBlase(ziel: Flaeche | null, blase: Masse, fenster: Masse): B
   const laengs = (seite: Blasenseite, links: number): Blasenlage => {
     return { x: links, y, seite, spitze: klemme(mitteY - y, SPITZE_RAND, blase.h - SPITZE_RAND) };
   };
-  const unter = fenster.h - ziel.y - ziel.h >= hoch;
-  const ueber = ziel.y >= hoch;
+  const unter = !daneben && fenster.h - ziel.y - ziel.h >= hoch;
+  const ueber = !daneben && ziel.y >= hoch;
   // Unten liegen auf der Fahrt die Hebel: dorthin nur, wenn das Ziel oben steht.
   if (ueber && (!unter || mitteY > fenster.h * 0.45)) return quer("oben", ziel.y - ABSTAND - blase.h);
   if (unter) return quer("unten", ziel.y + ziel.h + ABSTAND);
