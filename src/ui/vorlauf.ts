@@ -1,19 +1,46 @@
 // Steht als Text in der gebauten Seite und läuft vor jedem Modul; darum kommt hier kein Import vor.
 
+/** Läuft im eigenen Faden; wie alles hier kennt es nur sich selbst. */
+function liesDateien(): void {
+  async function lies(adresse: string, cache: RequestCache): Promise<string> {
+    const antwort = await fetch(adresse, { cache });
+    if (!antwort.ok) throw new Error(adresse);
+    const bytes = await antwort.arrayBuffer();
+    const [a, b] = new Uint8Array(bytes);
+    if (a !== 0x1f || b !== 0x8b) return new TextDecoder().decode(bytes);
+    return new Response(new Blob([bytes]).stream().pipeThrough(new DecompressionStream("gzip"))).text();
+  }
+  self.onmessage = ({ data: adresse }: MessageEvent<string>) =>
+    lies(adresse, "default")
+      .catch(() => lies(adresse, "reload"))
+      .then((text) => self.postMessage([adresse, text]))
+      .catch(() => self.postMessage([adresse]));
+}
+
 /**
- * Beginnt die Daten zu holen, die der Datenlader gleich verlangt. `<link rel="preload">` taugt dafür nicht: Aus dessen
- * Vorrat gibt Chromium beim Neuladen manche Datei nicht als Blob heraus.
+ * Beginnt die Daten zu holen, die der Datenlader gleich verlangt. Entpackt werden sie in einem Worker, während die Seite
+ * das Programm liest. `<link rel="preload">` taugt dafür nicht: Aus dessen Vorrat gibt Chromium beim Neuladen manche
+ * Datei nicht heraus.
  */
 export function holeDatenVoraus(dateien: readonly string[]): void {
+  const worker = new Worker(URL.createObjectURL(new Blob([`(${liesDateien})()`], { type: "text/javascript" })));
+  const nimm = new Map<string, (text?: string) => void>();
   globalThis.ferrovaneVoraus = new Map(
     dateien.map((datei) => {
       const { href } = new URL(datei, location.href);
-      const inhalt = fetch(href).then((antwort) => antwort.blob());
-      // Wer sie verlangt, fragt dann selbst noch einmal.
-      inhalt.catch(() => {});
-      return [href, inhalt];
+      worker.postMessage(href);
+      return [href, new Promise((da) => nimm.set(href, da))];
     }),
   );
+  worker.onmessage = ({ data: [adresse, text] }: MessageEvent<[string, string?]>) => {
+    nimm.get(adresse)?.(text);
+    nimm.delete(adresse);
+    if (nimm.size === 0) worker.terminate();
+  };
+  // Was fehlt, holt dann der Datenlader selbst.
+  worker.onerror = () => {
+    for (const gib of nimm.values()) gib();
+  };
 }
 
 /** Kommt das Startskript nicht an, lädt die Seite einmal neu; ohne es gäbe es nicht einmal eine Fehlerseite. */

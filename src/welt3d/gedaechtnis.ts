@@ -1,18 +1,17 @@
 // Kleinigkeiten, die von Besuch zu Besuch bleiben. Ohne Speicher ist nichts gemerkt.
 import { EINSTELLUNG_VORSATZ } from "../zug/welt3dEinstellungen";
+import { imEigenenFaden, seitenlage } from "./seitenlage";
+import { rufeSeite } from "./seitenrufe";
 
 export function gemerkt(name: string): string | null {
   try {
-    return localStorage.getItem(EINSTELLUNG_VORSATZ + name);
+    return seitenlage.speicher[EINSTELLUNG_VORSATZ + name] ?? null;
   } catch {
     return null;
   }
 }
 
 export function merke(name: string, wert: string): void {
-  try {
-    localStorage.setItem(EINSTELLUNG_VORSATZ + name, wert);
-  } catch {
-    // Dann weiß es der nächste Besuch eben nicht.
-  }
+  if (imEigenenFaden) seitenlage.speicher[EINSTELLUNG_VORSATZ + name] = wert;
+  rufeSeite("merke", EINSTELLUNG_VORSATZ + name, wert);
 }

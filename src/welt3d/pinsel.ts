@@ -1,5 +1,5 @@
 // Malen auf einer Leinwand, aus der eine Textur wird.
-export type Pinsel = CanvasRenderingContext2D;
+export type Pinsel = OffscreenCanvasRenderingContext2D;
 
 export function fuelle(g: Pinsel, farbe: string, x: number, y: number, breite: number, hoehe: number): void {
   g.fillStyle = farbe;

@@ -1,14 +1,16 @@
 // Der Draht zum Spiel: Nur das Fenster darüber und nur dieselbe Herkunft zählen.
-import { type AnWelt3d, liesPost, schicke, type VonWelt3d } from "../zug/welt3dNachrichten";
+import { type AnWelt3d, liesPost, type VonWelt3d } from "../zug/welt3dNachrichten";
 import { spielModus } from "./seitenparameter";
+import { rufeSeite } from "./seitenrufe";
 
 const HOECHSTENS_MELDUNGEN = 200;
 let meldungen = 0;
 
 export function sendeAnSpiel(nachricht: Partial<VonWelt3d>): void {
-  if (spielModus && window.parent !== window) schicke<VonWelt3d>(window.parent, nachricht, location.origin);
+  if (spielModus) rufeSeite("sageSpiel", nachricht);
 }
 
+/** Auf der Seite selbst: Nur dort kommt die Post des Spiels an. */
 export function hoereAufSpiel(nimm: (nachricht: Partial<AnWelt3d>) => void): void {
   if (!spielModus || window.parent === window) return;
   window.addEventListener("message", (ereignis) => {
@@ -28,10 +30,16 @@ export function gibAuf(text: string): void {
   sendeAnSpiel({ ferrovane3dMeldung: { art: "ende", text } });
 }
 
+export function scheitere(fehler: unknown): void {
+  const text = fehler instanceof Error ? fehler.message : String(fehler);
+  meldeFehler(text);
+  gibAuf(text);
+}
+
 /** Auch was niemand auffängt, soll das Spiel erfahren. */
 export function meldeUnbehandeltes(): void {
-  window.addEventListener("error", (e) => meldeFehler(e.message || "Fehler beim Laden"));
-  window.addEventListener("unhandledrejection", ({ reason }) => {
+  globalThis.addEventListener("error", (e) => meldeFehler(e.message || "Fehler beim Laden"));
+  globalThis.addEventListener("unhandledrejection", ({ reason }) => {
     const { message = String(reason), stack = "" } = (reason ?? {}) as Partial<Error>;
     meldeFehler(`Promise: ${message} ${stack.slice(0, 400)}`);
   });

@@ -1,6 +1,7 @@
 // Die drei Güten des Bildes und was jede dem Gerät zumutet.
 import { liesEinstellung3d, type Stufe3d } from "../zug/welt3dEinstellungen";
 import { gemerkt } from "./gedaechtnis";
+import { seitenlage } from "./seitenlage";
 import { seitenParameter } from "./seitenparameter";
 
 export type { Stufe3d };
@@ -126,17 +127,10 @@ export const STUFE3D_MALEN: Readonly<Record<Stufe3d, Malvorgabe>> = {
 
 const istStufe = (name: string | null): name is Stufe3d => !!name && Object.hasOwn(STUFE3D_MALEN, name);
 
-const HANDY_UNTER_PX = 600;
-
-/** Handy oder Tablet: mit dem Finger bedient oder klein. */
+/** Handy oder Tablet */
 export function istHandyGeraet(): boolean {
   const gewuenscht = seitenParameter.get("geraet");
-  if (gewuenscht !== null) return gewuenscht === "handy";
-  try {
-    return matchMedia("(pointer: coarse)").matches || Math.min(screen.width, screen.height) < HANDY_UNTER_PX;
-  } catch {
-    return false;
-  }
+  return gewuenscht === null ? seitenlage.handlich : gewuenscht === "handy";
 }
 
 /** Das Spiel nennt die Stufe in der Adresse; allein gilt die gemerkte oder was zum Gerät passt. */

@@ -1,7 +1,6 @@
 // Räder, Schienenstöße, Kessel und Luftpumpe.
 import { KLANGTAFEL } from "../../src/ui/klang/klangtafel";
 import { formeKurven, formeRauschen } from "../../src/ui/klang/windschleifen";
-import { rechneDurch } from "../../src/zug/grund/scheiben";
 import {
   aufEffektiv,
   aufLautheit,
@@ -25,10 +24,8 @@ const OKTAVEN_HZ = [31.5, 63, 125, 250, 500, 1000, 2000, 4000, 8000, 16_000];
 
 /** Rauschen nach Oktavpegeln, das sich ohne Naht wiederholt und dabei langsam atmet */
 function schleife(oktavenDb: readonly number[], atmenDb: number, atmenHz: readonly [number, number]): Welle {
-  const [welle] = rechneDurch(formeRauschen(OKTAVEN_HZ, oktavenDb, SCHLEIFE, TAKT));
-  const [kurve] = rechneDurch(
-    formeKurven(SCHLEIFE, TAKT, atmenDb, (hz) => (hz > atmenHz[0] && hz < atmenHz[1] ? 1 : 0)),
-  );
+  const [welle] = formeRauschen(OKTAVEN_HZ, oktavenDb, SCHLEIFE, TAKT);
+  const [kurve] = formeKurven(SCHLEIFE, TAKT, atmenDb, (hz) => (hz > atmenHz[0] && hz < atmenHz[1] ? 1 : 0));
   for (let i = 0; i < welle.length; i++) welle[i] *= kurve[i];
   return welle;
 }

@@ -2,7 +2,7 @@
 import { setTimeout as pausiere } from "node:timers/promises";
 import { EINSTELLUNG_VORSATZ, type Stufe3d } from "../../src/zug/welt3dEinstellungen";
 import type { Befund } from "./befund";
-import { type FreieSeite, oeffneFreienRaum } from "./freieSeite";
+import { type FreieSeite, oeffneFreienRaum, type Ziel } from "./freieSeite";
 import { GRENZEN, STUFEN } from "./grenzen";
 import { istRuhig, type Messauftrag, schalteMalenAb, type Weltfenster } from "./messseite";
 
@@ -10,13 +10,26 @@ const RUHE_MS = 1500;
 const TELEFON = { width: 390, height: 844 };
 const SCHIRME = { voll: { width: 1280, height: 800 }, handy: TELEFON, spar: TELEFON };
 
-/** Zeiten in s seit dem Aufruf; das Skript, das bis zum Fahren ankam, so groß, wie es über die Leitung ging. */
-type Anlauf = Record<"fahrbereitS" | "erstesBildS" | "skriptKB", number>;
+interface Anlauf {
+  /** seit dem Aufruf */
+  fahrbereitS: number;
+  erstesBildS: number;
+  /** Skript, das bis zum Fahren ankam, so groß, wie es über die Leitung ging */
+  skriptKB: number;
+  /** Solange hielt eine Aufgabe die Seite höchstens auf, seit der Spieler fahren kann. */
+  stockteMs: number;
+}
+
+interface Besuch extends Anlauf {
+  /** neu gemalte Bilder */
+  gemalt: number;
+}
+
 type Spielfenster = typeof globalThis & { anlauf: Partial<Anlauf> };
 
 /** Läuft vor dem Spiel. */
 function stoppeAnlauf(): void {
-  const anlauf: Partial<Anlauf> = {};
+  const anlauf: Partial<Anlauf> = { stockteMs: 0 };
   Object.assign(globalThis, { anlauf });
   const beobachter = new MutationObserver(() => {
     if (anlauf.skriptKB === undefined && document.querySelector("[data-teil=menue]")) {
@@ -29,14 +42,20 @@ function stoppeAnlauf(): void {
     anlauf.erstesBildS = performance.now() / 1000;
     beobachter.disconnect();
   });
-  if (window === top) beobachter.observe(document, { subtree: true, childList: true, attributeFilter: ["data-lage"] });
+  if (window !== top) return;
+  beobachter.observe(document, { subtree: true, childList: true, attributeFilter: ["data-lage"] });
+  new PerformanceObserver((liste) => {
+    for (const { startTime, duration } of liste.getEntries())
+      if (startTime / 1000 > (anlauf.fahrbereitS ?? Infinity))
+        anlauf.stockteMs = Math.max(anlauf.stockteMs ?? 0, duration);
+  }).observe({ type: "longtask" });
 }
 
 /** Erst wenn eine Weile kein Bild mehr kam und alle gespeichert sind: Der Schnee etwa lässt Bäume neu malen. */
-async function zaehleGemalte(seite: FreieSeite): Promise<number> {
+async function zaehleGemalte(welt: Ziel): Promise<number> {
   const lies = () =>
-    seite.lies(() => {
-      const { bilderGemalt, bilderAusSpeicher, speicherWarten } = (frames[0] as unknown as Weltfenster).welt3d.stand;
+    welt.lies(() => {
+      const { bilderGemalt, bilderAusSpeicher, speicherWarten } = (globalThis as Weltfenster).welt3d.stand;
       return { bilderGemalt, bilderAusSpeicher, speicherWarten };
     });
   for (let vorher = await lies(); ; ) {
@@ -48,26 +67,35 @@ async function zaehleGemalte(seite: FreieSeite): Promise<number> {
   }
 }
 
-async function besuche(seite: FreieSeite, adresse: string) {
+async function besuche(seite: FreieSeite, adresse: string): Promise<Besuch> {
   await seite.rufe("Page.navigate", { url: adresse });
   await seite.warteBis(() => (globalThis as Spielfenster).anlauf?.erstesBildS);
+  const welt = await seite.worker("weltWorker");
+  await welt.warteBis(istRuhig, true);
+  const gemalt = await zaehleGemalte(welt);
   const anlauf = await seite.lies(() => (globalThis as Spielfenster).anlauf as Anlauf);
-  await seite.warteBis(istRuhig, true);
-  const gemalt = await zaehleGemalte(seite);
   // Wer die Seite ordentlich verlässt, gilt beim nächsten Mal nicht als abgestürzt.
   await seite.rufe("Page.navigate", { url: "about:blank" });
   await pausiere(RUHE_MS);
+  // Gebremst drehte sich der Browser auch ohne die Seite weiter.
+  await seite.rufe("Emulation.setCPUThrottlingRate", { rate: 1 });
   await seite.schliesse();
   return { ...anlauf, gemalt };
 }
 
-async function missStufe({ browser, adresse }: Messauftrag, stufe: Stufe3d): Promise<Befund[]> {
+/** Erster und zweiter Besuch; `bremse` macht den Faden der Seite so vielmal langsamer. */
+export async function besucheZweimal({ browser, adresse }: Messauftrag, stufe: Stufe3d, bremse = 1) {
   const waehleStufe = `localStorage.setItem("${EINSTELLUNG_VORSATZ}stufe", "${stufe}")`;
   const vorab = `globalThis.__name = (f) => f; (${schalteMalenAb})(); (${stoppeAnlauf})(); ${waehleStufe}`;
-  const raum = await oeffneFreienRaum(browser, SCHIRME[stufe], vorab);
+  const raum = await oeffneFreienRaum(browser, SCHIRME[stufe], vorab, bremse);
   const erster = await besuche(await raum.neueSeite(), adresse);
   const zweiter = await besuche(await raum.neueSeite(), adresse);
   await raum.schliesse();
+  return { erster, zweiter };
+}
+
+async function missStufe(auftrag: Messauftrag, stufe: Stufe3d): Promise<Befund[]> {
+  const { erster, zweiter } = await besucheZweimal(auftrag, stufe);
   const { fahrbereitS, erstesBildS, skriptKB } = GRENZEN;
   return [
     { was: `Skript bis zum Fahren, gepackt, ${stufe}`, wert: erster.skriptKB, grenze: skriptKB, einheit: "kB" },

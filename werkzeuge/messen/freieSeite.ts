@@ -12,41 +12,47 @@ interface Antwort {
   result?: { result?: { value: unknown }; exceptionDetails?: { text: string; exception?: { description?: string } } };
 }
 
+interface Ereignis {
+  method?: string;
+  params?: unknown;
+}
+
+/** Schickt eine Nachricht an ein Ziel und hört, was von dort kommt. */
+interface Leitung {
+  schicke(message: string): Promise<unknown>;
+  hoere(nimm: (message: string) => void): void;
+}
+
 export interface Schirm {
   width: number;
   height: number;
 }
 
-export class FreieSeite {
+/** Eine Seite oder ein Worker. */
+export class Ziel {
   private nummer = 0;
   private readonly offen = new Map<number, (antwort: Antwort) => void>();
+  private readonly hoerer = new Set<(ereignis: Ereignis) => void>();
 
-  constructor(
-    private readonly draht: CDPSession,
-    private readonly sessionId: string,
-    private readonly targetId: string,
-  ) {
-    draht.on("Target.receivedMessageFromTarget", this.nimm);
+  constructor(private readonly leitung: Leitung) {
+    leitung.hoere((message) => {
+      const antwort: Antwort & Ereignis = JSON.parse(message);
+      if (antwort.id !== undefined) this.offen.get(antwort.id)?.(antwort);
+      else for (const nimm of this.hoerer) nimm(antwort);
+    });
   }
-
-  private readonly nimm = ({ sessionId, message }: { sessionId: string; message: string }): void => {
-    if (sessionId !== this.sessionId) return;
-    const antwort: Antwort = JSON.parse(message);
-    if (antwort.id !== undefined) this.offen.get(antwort.id)?.(antwort);
-  };
 
   async rufe(method: string, params: object = {}): Promise<Antwort["result"]> {
     const id = ++this.nummer;
     const kommt = new Promise<Antwort>((nimm) => this.offen.set(id, nimm));
-    const message = JSON.stringify({ id, method, params });
-    await this.draht.send("Target.sendMessageToTarget", { sessionId: this.sessionId, message });
+    await this.leitung.schicke(JSON.stringify({ id, method, params }));
     const { error, result } = await kommt;
     this.offen.delete(id);
     if (error) throw new Error(`${method}: ${error.message}`);
     return result;
   }
 
-  /** Fragt in der Seite; `frage` kennt nur, was dort steht. */
+  /** Fragt im Ziel; `frage` kennt nur, was dort steht. */
   async lies<T, A>(frage: (angabe: A) => T, angabe?: A): Promise<T> {
     const expression = `(${frage})(${JSON.stringify(angabe)})`;
     const antwort = await this.rufe("Runtime.evaluate", { expression, returnByValue: true });
@@ -63,14 +69,48 @@ export class FreieSeite {
     }
   }
 
-  async schliesse(): Promise<void> {
-    this.draht.off("Target.receivedMessageFromTarget", this.nimm);
-    await this.draht.send("Target.closeTarget", { targetId: this.targetId });
+  /** Der Worker mit diesem Namen im Skript. Von da an sieht das Werkzeug ihm zu. */
+  async worker(name: string): Promise<Ziel> {
+    const gefunden = new Promise<string>((da) => {
+      this.hoerer.add(({ method, params }) => {
+        const { sessionId, targetInfo } = params as { sessionId: string; targetInfo: { url: string } };
+        if (method === "Target.attachedToTarget" && targetInfo.url.includes(name)) da(sessionId);
+      });
+    });
+    await this.rufe("Target.setAutoAttach", { autoAttach: true, waitForDebuggerOnStart: false, flatten: false });
+    const sessionId = await gefunden;
+    return new Ziel({
+      schicke: (message) => this.rufe("Target.sendMessageToTarget", { sessionId, message }),
+      hoere: (nimm) =>
+        this.hoerer.add(({ method, params }) => {
+          const post = params as { sessionId: string; message: string };
+          if (method === "Target.receivedMessageFromTarget" && post.sessionId === sessionId) nimm(post.message);
+        }),
+    });
   }
 }
 
-/** Ein Besucher mit eigenem, leerem Speicher; `vorab` läuft in jeder Seite und jedem Rahmen vor allem anderen. */
-export async function oeffneFreienRaum(browser: Browser, schirm: Schirm, vorab: string) {
+export class FreieSeite extends Ziel {
+  constructor(
+    private readonly draht: CDPSession,
+    sessionId: string,
+    private readonly targetId: string,
+  ) {
+    super({
+      schicke: (message) => draht.send("Target.sendMessageToTarget", { sessionId, message }),
+      hoere: (nimm) =>
+        draht.on("Target.receivedMessageFromTarget", (post) => post.sessionId === sessionId && nimm(post.message)),
+    });
+  }
+
+  schliesse = () => this.draht.send("Target.closeTarget", { targetId: this.targetId });
+}
+
+/**
+ * Ein Besucher mit eigenem, leerem Speicher; `vorab` läuft in jeder Seite und jedem Rahmen vor allem anderen, und der
+ * Faden der Seite geht um `bremse` langsamer.
+ */
+export async function oeffneFreienRaum(browser: Browser, schirm: Schirm, vorab: string, bremse: number) {
   const draht = await browser.newBrowserCDPSession();
   const { browserContextId } = await draht.send("Target.createBrowserContext");
   return {
@@ -85,6 +125,7 @@ export async function oeffneFreienRaum(browser: Browser, schirm: Schirm, vorab: 
       await seite.rufe("Page.enable");
       await seite.rufe("Page.addScriptToEvaluateOnNewDocument", { source: vorab });
       await seite.rufe("Emulation.setDeviceMetricsOverride", { ...schirm, deviceScaleFactor: 1, mobile: false });
+      await seite.rufe("Emulation.setCPUThrottlingRate", { rate: bremse });
       return seite;
     },
     schliesse: () => draht.send("Target.disposeBrowserContext", { browserContextId }),

@@ -19,3 +19,11 @@ export const GRENZEN = {
   erstesBildS: { erster: 6, zweiter: 3 },
   zuwachsProzent: 10,
 };
+
+/** Auf einem Faden, der so langsam ist wie der eines Telefons. */
+export const TELEFONGRENZEN = {
+  fahrbereitS: 2,
+  erstesBildS: { erster: 6, zweiter: 4 },
+  stocktMs: 100,
+  bild99Ms: 16,
+};

@@ -12,9 +12,11 @@ import { ORTSNAMEN } from "./orte";
 import { messeStadtfahrt } from "./stadtfahrt";
 import { messeStufen } from "./stufentafel";
 import { messeStunde } from "./stunde";
+import { messeTelefon } from "./telefon";
 
 const ABSCHNITTE: Record<string, (auftrag: Messauftrag) => Promise<Befund[]>> = {
   anlauf: messeAnlauf,
+  telefon: messeTelefon,
   stufen: messeStufen,
   fahrt: messeStadtfahrt,
   stunde: messeStunde,

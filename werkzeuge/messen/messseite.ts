@@ -50,9 +50,9 @@ export async function oeffneWelt(raum: BrowserContext, adresse: string, angaben:
   return seite;
 }
 
-/** Ob um den Zug nichts mehr fehlt: Land, Gleis und Bilder, mit `ringsum` auch im Rücken der Kamera. Läuft in der Seite. */
+/** Ob um den Zug nichts mehr fehlt: Land, Gleis und Bilder, mit `ringsum` auch im Rücken der Kamera. Läuft im Faden der Welt. */
 export function istRuhig(ringsum: boolean): boolean {
-  const { welt3d } = (frames[0] ?? globalThis) as unknown as Weltfenster;
+  const { welt3d } = globalThis as Weltfenster;
   const { bereit, anteil, ringBisM, ringOffen, gleisFehlt, bilderOffen } = welt3d.stand;
   const bebaut = ringBisM === Infinity && (!ringsum || ringOffen === 0);
   return bereit && anteil === 1 && bebaut && gleisFehlt + bilderOffen === 0;

@@ -63,3 +63,7 @@ export function werteSpurAus(spur: readonly Spurereignis[]): Bildzeiten {
   zeiten.bilder.sort((a, b) => a - b);
   return zeiten;
 }
+
+/** Der Wert, den dieser Anteil aufsteigender Werte nicht übersteigt. */
+export const wertBei = (aufsteigend: readonly number[], anteil: number): number =>
+  aufsteigend[Math.floor((aufsteigend.length - 1) * anteil)] ?? Number.NaN;

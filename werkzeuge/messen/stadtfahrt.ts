@@ -4,9 +4,9 @@ import { type Befund, zahl } from "./befund";
 import { GRENZEN, STUFEN } from "./grenzen";
 import { fahre, type Messauftrag, oeffneWelt, raumOhneMalen, type Weltfenster, warteAufRuhe } from "./messseite";
 import { angabenFuer, type Ort } from "./orte";
-import { type Bildzeiten, MARKEN, type Spurereignis, werteSpurAus } from "./spur";
+import { type Bildzeiten, MARKEN, type Spurereignis, wertBei, werteSpurAus } from "./spur";
 
-const STADT: Ort = "basel";
+export const STADT: Ort = "basel";
 const KMH = 80;
 /** So lange übersetzt der Browser noch, was oft läuft. */
 const ANFAHRT_M = 80;
@@ -31,17 +31,24 @@ function setzeMarken(marken: typeof MARKEN): void {
   };
 }
 
-async function fahreDurch({ browser, adresse }: Messauftrag, ort: Ort, stufe: Stufe3d): Promise<Bildzeiten> {
+/** `bremse` macht den Faden der Seite so vielmal langsamer. */
+export async function fahreDurch(auftrag: Messauftrag, ort: Ort, stufe: Stufe3d, bremse = 1): Promise<Bildzeiten> {
+  const { browser, adresse } = auftrag;
   const raum = await raumOhneMalen(browser);
   const angaben = angabenFuer(ort);
   const { strecke, pos } = angaben;
   const seite = await oeffneWelt(raum, adresse, { ...angaben, stufe });
   await warteAufRuhe(seite, true);
+  const draht = await raum.newCDPSession(seite);
+  const bremseUm = (rate: number) => draht.send("Emulation.setCPUThrottlingRate", { rate });
+  await bremseUm(bremse);
   await seite.evaluate(setzeMarken, MARKEN);
   await fahre(seite, strecke, pos, pos + ANFAHRT_M, KMH);
   await browser.startTracing(seite, { categories: ["devtools.timeline"] });
   await fahre(seite, strecke, pos + ANFAHRT_M, pos + ANFAHRT_M + FAHRT_M, KMH);
   const { traceEvents } = JSON.parse((await browser.stopTracing()).toString()) as { traceEvents: Spurereignis[] };
+  // Gebremst drehte sich der Browser auch ohne die Seite weiter.
+  await bremseUm(1);
   await raum.close();
   return werteSpurAus(traceEvents);
 }
@@ -60,19 +67,18 @@ export async function messeStadtfahrt(auftrag: Messauftrag): Promise<Befund[]> {
       const zeiten = await fahreDurch(auftrag, ort, stufe);
       const { bilder, konten, dazwischenMs } = zeiten;
       console.log(`  ${stufe}, ${ort}, ${bilder.length} Bilder; ms im Mittel/höchstens: ${kontenzeile(zeiten)}`);
-      const bei = (anteil: number) => bilder[Math.floor((bilder.length - 1) * anteil)] ?? Number.NaN;
       const imBildMs = MALKONTEN.reduce((summe, name) => summe + (konten[name]?.spitze ?? 0), 0);
       befunde.push(
         {
           was: `Skript je Bild, Mitte, ${stufe}`,
-          wert: bei(0.5),
+          wert: wertBei(bilder, 0.5),
           grenze: GRENZEN.bildMitteMs,
           einheit: "ms",
           dazu: ort,
         },
         {
           was: `Skript je Bild, 99 von 100, ${stufe}`,
-          wert: bei(0.99),
+          wert: wertBei(bilder, 0.99),
           grenze: GRENZEN.bild99Ms,
           einheit: "ms",
           dazu: ort,

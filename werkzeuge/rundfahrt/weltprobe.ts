@@ -30,6 +30,8 @@ function richteEin(): void {
       this.addEventListener("message", () => faden.antworten++);
     }
   };
+  // Ein Browser, der Leinwände nicht weitergibt: Dann rechnet die Welt auch im Spiel auf ihrer Seite, wo alles zu sehen ist.
+  Reflect.deleteProperty(HTMLCanvasElement.prototype, "transferControlToOffscreen");
   localStorage.setItem("ferrovane.welt3d.sicht", "2000");
   localStorage.setItem("ferrovane.welt3d.bildschaerfe", "0.25");
 }

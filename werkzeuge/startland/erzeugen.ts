@@ -1,9 +1,19 @@
-// Rechnet beim Bau das Land, mit dem jedes neue Spiel beginnt: Ein erster Besuch muss es dann nicht selbst rechnen.
-// Aufruf: tsx werkzeuge/startland/erzeugen.ts BAUORDNER KENNUNG
+// Rechnet beim Bau das Land und die Strecke, mit denen jedes neue Spiel beginnt: Ein erster Besuch muss es dann nicht
+// selbst rechnen. Aufruf: tsx werkzeuge/startland/erzeugen.ts BAUORDNER KENNUNG
 import { readFile, writeFile } from "node:fs/promises";
 import { join } from "node:path";
+import type { Streckenvorrat } from "../../src/ui/start/streckenvorrat";
+import { fuelleSpieldaten } from "../../src/zug/daten/datenlader";
+import { leseStreckenName, standardStrecke } from "../../src/zug/strecke/profil";
+import { holeStreckenplan, packeStreckenplan } from "../../src/zug/strecke/streckenplan";
 import { rechneStartland } from "./startland";
 
-const [ordner, kennung] = process.argv.slice(2);
+const [ordner, bau] = process.argv.slice(2);
 const lies = async (pfad: string) => new Uint8Array(await readFile(new URL(`../../${pfad}`, import.meta.url)));
-await writeFile(join(ordner, "startland.bin"), await rechneStartland(lies, kennung));
+await writeFile(join(ordner, "startland.bin"), await rechneStartland(lies, bau));
+
+await fuelleSpieldaten(async (adresse) => JSON.parse(await readFile(adresse, "utf8")));
+const name = leseStreckenName(standardStrecke());
+const plan = name && holeStreckenplan(name, []) && packeStreckenplan(name, []);
+if (!plan) throw new Error("Die erste Strecke fehlt");
+await writeFile(join(ordner, "startstrecke.json"), JSON.stringify({ bau, ...plan } satisfies Streckenvorrat));

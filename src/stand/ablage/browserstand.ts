@@ -3,7 +3,7 @@
 import type { Rohsatz } from "../format/lesehilfen";
 import { MELDUNG, meldeSicherungsfehler, meldeSpieler, sicherungGelungen } from "./sicherungsmeldung";
 import { liesSpielstandText } from "./spielstandtext.mjs";
-import { aktiverSchluessel, begleitSchluessel, WARTENDE_BERICHTE } from "./standschluessel";
+import { aktiverSchluessel, begleitSchluessel, STRECKENVORRAT, WARTENDE_BERICHTE } from "./standschluessel";
 import { entschleiereStand, verschleiereStand } from "./verschleierung";
 
 type Fund = "leer" | "heil" | "unlesbar" | "lesefehler";
@@ -89,7 +89,7 @@ function bewahreVorhandenes(): boolean {
 }
 
 /** Wird der Platz knapp, weicht eins nach dem anderen. Hilft auch das nicht, kommt alles zurück. */
-function legeAb(wert: string, weichen = [WARTENDE_BERICHTE, begleitSchluessel("davor")]): void {
+function legeAb(wert: string, weichen = [STRECKENVORRAT, WARTENDE_BERICHTE, begleitSchluessel("davor")]): void {
   try {
     localStorage.setItem(aktiverSchluessel(), wert);
   } catch (fehler) {

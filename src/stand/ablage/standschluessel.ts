@@ -3,6 +3,8 @@ import { SPIELSTAND_SCHLUESSEL } from "./verschleierung";
 
 /** Fehlerberichte, die noch niemand abnahm. Ihre Bilder können den Speicher füllen; der Spielstand geht vor. */
 export const WARTENDE_BERICHTE = "ferrovane:fehlerberichte-offen";
+/** Nur ein gesparter Rechenschritt beim Start */
+export const STRECKENVORRAT = "ferrovane:streckenvorrat";
 
 let aktiver = SPIELSTAND_SCHLUESSEL;
 

@@ -1,9 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { rechneDurch } from "../../zug/grund/scheiben";
 import { Testausgabe, Testknoten } from "./klang.testhilfe";
 import { schichtPegelDb, Windrauschen, waehleStufe } from "./windrauschen";
-import { formeRauschen, hoehenAnteil, luftrauschen, transformiere, WIND_TAKT } from "./windschleifen";
-import { WINDTAFEL } from "./windtafel";
+import { formeRauschen, formeWindschleife, hoehenAnteil, transformiere } from "./windschleifen";
+import { WIND_TAKT, WINDTAFEL, type Windstufe } from "./windtafel";
 
 const { luft } = WINDTAFEL.schichten;
 
@@ -30,12 +29,12 @@ describe("Windrauschen", () => {
 
   test("das Rauschen hat die verlangten Terzpegel und geht nahtlos in sich über", () => {
     const terzDb = WINDTAFEL.terz_hz.map((hz) => (hz >= 800 && hz <= 1250 ? 0 : -40));
-    const [links, rechts] = rechneDurch(formeRauschen(WINDTAFEL.terz_hz, terzDb, 2 ** 15, WIND_TAKT));
+    const [links, rechts] = formeRauschen(WINDTAFEL.terz_hz, terzDb, 2 ** 15, WIND_TAKT);
     const stufe = Math.sqrt(links.reduce((summe, wert) => summe + wert * wert, 0) / links.length);
     expect(Math.abs(links[0] - links[links.length - 1])).toBeLessThan(3 * stufe);
     expect(links).not.toEqual(rechts);
     const im = new Float64Array(links.length);
-    rechneDurch(transformiere(links, im));
+    transformiere(links, im);
     const band = (von: number, bis: number) => {
       let summe = 0;
       for (let b = 1; b < links.length / 2; b++) {
@@ -49,17 +48,27 @@ describe("Windrauschen", () => {
   });
 
   test("die Luftschleife ist auf Leistung 1 gebracht", () => {
-    for (const kanal of rechneDurch(luftrauschen(WINDTAFEL.terz_hz, luft.stufen[0].terz_db))) {
+    for (const kanal of formeWindschleife(luft.stufen[0])) {
       expect(kanal.reduce((summe, wert) => summe + wert * wert, 0) / kanal.length).toBeCloseTo(1);
     }
   });
 
   describe("im Lauf", () => {
+    /** Rechnet wie der Worker, aber erst, wenn `arbeite` ihn lässt. */
+    const auftraege: (() => void)[] = [];
+    const arbeite = () => {
+      for (const rechne of auftraege.splice(0)) rechne();
+    };
+    class Windfaden {
+      onmessage?: (antwort: { data: Float32Array[] }) => void;
+      postMessage = (stufe: Windstufe) => auftraege.push(() => this.onmessage?.({ data: formeWindschleife(stufe) }));
+      terminate = () => {};
+    }
     beforeEach(() => {
-      vi.useFakeTimers({ toFake: ["setTimeout"] });
+      vi.stubGlobal("Worker", Windfaden);
     });
     afterEach(() => {
-      vi.useRealTimers();
+      vi.unstubAllGlobals();
     });
 
     test("baut eine Schleife nach der anderen, spielt sie und vergisst sie nach langer Stille", () => {
@@ -69,13 +78,13 @@ describe("Windrauschen", () => {
       const weht = { windKmh: 18, boeenKmh: 18, laub: 0, nadel: 0, kahl: 0, tunnel: 0 };
       const gebaut = () => wind.stufen.luft.filter(({ puffer }) => puffer).length;
       wind.schritt(weht);
-      expect([wind.baut, gebaut()]).not.toEqual([true, 1]);
-      vi.runAllTimers();
+      expect([wind.baut, gebaut()]).toEqual([true, 0]);
+      arbeite();
       expect([wind.baut, gebaut()]).toEqual([false, 1]);
       for (let i = 0; i < 3; i++) {
         ausgabe.currentTime += 0.1;
         wind.schritt(weht);
-        vi.runAllTimers();
+        arbeite();
       }
       expect(wind.stufen.luft.map(({ spieler }) => Boolean(spieler))).toEqual([true, true, false]);
 

@@ -3,14 +3,12 @@ import { begrenze } from "../../zug/grund/zahlen";
 import { regler } from "./klangnetz";
 import type { Windschritt } from "./klangtypen";
 import { ausDb, gleite, normal } from "./pegel";
-import { blattrauschen, luftrauschen, type Rechnung, WIND_TAKT } from "./windschleifen";
-import { type Schichtname, WINDTAFEL, type Windschicht, type Windstufe } from "./windtafel";
+import { type Schichtname, WIND_TAKT, WINDTAFEL, type Windschicht, type Windstufe } from "./windtafel";
 
 const ABSENKUNG_DB = -10;
 const UNHOERBAR = 0.0001;
 const SPIELER_WEG_S = 4;
 const SCHLEIFE_WEG_S = 60;
-const SCHEIBE_MS = 8;
 const TRAEGE_S = 0.15;
 
 interface Stufe {
@@ -148,31 +146,23 @@ export class Windrauschen {
   baue(stufe: Stufe): void {
     if (this.baut) return;
     this.baut = true;
-    const { terz_hz } = WINDTAFEL;
-    const { terz_db, blatt } = stufe.art;
-    const rechnung: Rechnung<[Float64Array, Float64Array]> = blatt
-      ? blattrauschen(terz_hz, terz_db, blatt)
-      : luftrauschen(terz_hz, terz_db);
-    const scheibe = () => {
-      try {
-        const bisMs = performance.now() + SCHEIBE_MS;
-        do {
-          const { done, value } = rechnung.next();
-          if (!done) continue;
-          stufe.puffer = this.fuelle(value);
-          this.baut = false;
-          return;
-        } while (performance.now() < bisMs);
-        setTimeout(scheibe, 0);
-      } catch {
-        stufe.kaputt = true;
-        this.baut = false;
-      }
+    const worker = new Worker(new URL("./windWorker.ts", import.meta.url), { type: "module" });
+    const fertig = () => {
+      worker.terminate();
+      this.baut = false;
     };
-    scheibe();
+    worker.onmessage = ({ data }: MessageEvent<Float32Array[]>) => {
+      stufe.puffer = this.fuelle(data);
+      fertig();
+    };
+    worker.onerror = () => {
+      stufe.kaputt = true;
+      fertig();
+    };
+    worker.postMessage(stufe.art);
   }
 
-  private fuelle(kanaele: readonly Float64Array[]): AudioBuffer {
+  private fuelle(kanaele: readonly Float32Array[]): AudioBuffer {
     const puffer = this.ctx.createBuffer(2, kanaele[0].length, WIND_TAKT);
     kanaele.forEach((kanal, nr) => {
       puffer.getChannelData(nr).set(kanal);

@@ -1,13 +1,11 @@
 // Rechnet die Schleifen des Windes: Rauschen nach Terzpegeln, für Laub dazu Flimmern, Wellen und Rascheln.
-// Lange Rechnungen halten bei jedem `yield` an, damit die Seite dazwischen Bilder zeigen kann.
+// Das dauert: Im Spiel tut es ein Worker.
 import { begrenze } from "../../zug/grund/zahlen";
 import { ausDb, normal } from "./pegel";
-import type { Blattklang } from "./windtafel";
+import { type Blattklang, WIND_TAKT, WINDTAFEL, type Windstufe } from "./windtafel";
 
-export type Rechnung<T> = Generator<undefined, T, undefined>;
 type Kanaele = [Float64Array, Float64Array];
 
-export const WIND_TAKT = 24_000;
 const LUFT_PROBEN = 2 ** 17;
 const LAUB_PROBEN = 2 ** 18;
 const KURVEN_PUNKTE = 4096;
@@ -17,7 +15,7 @@ const NORMBREITE = 0.866;
 const WUERFEL_ALLE = 64;
 
 /** Schnelle Fouriertransformation am Ort; die Länge ist eine Zweierpotenz. */
-export function* transformiere(re: Float64Array, im: Float64Array): Rechnung<void> {
+export function transformiere(re: Float64Array, im: Float64Array): void {
   const n = re.length;
   for (let i = 1, j = 0; i < n; i++) {
     let bit = n >> 1;
@@ -27,7 +25,6 @@ export function* transformiere(re: Float64Array, im: Float64Array): Rechnung<voi
     [re[i], re[j]] = [re[j], re[i]];
     [im[i], im[j]] = [im[j], im[i]];
   }
-  yield;
   for (let laenge = 2; laenge <= n; laenge *= 2) {
     const halb = laenge / 2;
     const winkel = (-2 * Math.PI) / laenge;
@@ -49,7 +46,6 @@ export function* transformiere(re: Float64Array, im: Float64Array): Rechnung<voi
         im[a] += y;
       }
     }
-    yield;
   }
 }
 
@@ -70,13 +66,13 @@ function normiere(werte: Float64Array): void {
 }
 
 /** Zwei unabhängige Rauschen mit demselben Spektrum */
-export function* formeRauschen(
+export function formeRauschen(
   terzHz: readonly number[],
   terzDb: readonly number[],
   n: number,
   takt: number,
   gewicht?: (hz: number) => number,
-): Rechnung<Kanaele> {
+): Kanaele {
   const re = new Float64Array(n);
   const im = new Float64Array(n);
   const dichte = terzDb.map((db, k) => db - 10 * Math.log10(TERZ_BREITE * terzHz[k]));
@@ -85,7 +81,6 @@ export function* formeRauschen(
   const bisHz = Math.min(takt / 2, 1.12 * terzHz[letzte]);
   let k = 0;
   for (let b = 1; b < n / 2; b++) {
-    if (b % 8192 === 0) yield;
     const hz = (b * takt) / n;
     if (hz < UNTEN_HZ || hz > bisHz) continue;
     const hier = Math.log(hz);
@@ -98,18 +93,12 @@ export function* formeRauschen(
       im[i] = betrag * Math.sin(phase);
     }
   }
-  yield;
-  yield* transformiere(re, im);
+  transformiere(re, im);
   return [re, im];
 }
 
 /** Zwei langsam wandernde Verstärkungen, die sich nahtlos wiederholen */
-export function* formeKurven(
-  n: number,
-  takt: number,
-  tiefeDb: number,
-  form: (hz: number) => number,
-): Rechnung<Kanaele> {
+export function formeKurven(n: number, takt: number, tiefeDb: number, form: (hz: number) => number): Kanaele {
   const re = new Float64Array(KURVEN_PUNKTE);
   const im = new Float64Array(KURVEN_PUNKTE);
   for (let c = 1; c < KURVEN_PUNKTE / 2; c++) {
@@ -120,7 +109,7 @@ export function* formeKurven(
       im[i] = betrag * Math.sin(phase);
     }
   }
-  yield* transformiere(re, im);
+  transformiere(re, im);
   const kurven: Kanaele = [new Float64Array(n), new Float64Array(n)];
   for (const [teil, kurve] of [
     [re, kurven[0]],
@@ -135,13 +124,12 @@ export function* formeKurven(
       kurve[i] = a + (teil[(unten + 1) % KURVEN_PUNKTE] - a) * (ort - unten);
     }
     normiere(kurve);
-    yield;
   }
   return kurven;
 }
 
 /** Leistung der einzelnen raschelnden Blätter; sie kommen in Schüben. */
-function* formeRascheln(n: number, takt: number, blatt: Blattklang): Rechnung<Float64Array> {
+function formeRascheln(n: number, takt: number, blatt: Blattklang): Float64Array {
   const kurve = new Float64Array(n);
   const punkte = Math.max(2, Math.round(n / (takt / 1.6)));
   const schub = Array.from({ length: punkte }, () => normal());
@@ -153,7 +141,6 @@ function* formeRascheln(n: number, takt: number, blatt: Blattklang): Rechnung<Fl
       const t = (1 - Math.cos(Math.PI * (ort - unten))) / 2;
       const c = schub[unten] + (schub[(unten + 1) % punkte] - schub[unten]) * t;
       chance = (blatt.rate * Math.exp((0.8 * c) / NORMBREITE - 0.32)) / takt;
-      if (i % 32768 === 0) yield;
     }
     if (Math.random() < chance) raschle(kurve, i, takt, blatt);
   }
@@ -173,8 +160,8 @@ function raschle(kurve: Float64Array, beginn: number, takt: number, { hoehe_db, 
   }
 }
 
-export function* luftrauschen(terzHz: readonly number[], terzDb: readonly number[]): Rechnung<Kanaele> {
-  const kanaele = yield* formeRauschen(terzHz, terzDb, LUFT_PROBEN, WIND_TAKT);
+function luftrauschen(terzHz: readonly number[], terzDb: readonly number[]): Kanaele {
+  const kanaele = formeRauschen(terzHz, terzDb, LUFT_PROBEN, WIND_TAKT);
   kanaele.forEach(normiere);
   return kanaele;
 }
@@ -194,25 +181,21 @@ function hoehenLeistung(terzHz: readonly number[], terzDb: readonly number[]): n
   return hoch / alle;
 }
 
-export function* blattrauschen(
-  terzHz: readonly number[],
-  terzDb: readonly number[],
-  blatt: Blattklang,
-): Rechnung<Kanaele> {
+function blattrauschen(terzHz: readonly number[], terzDb: readonly number[], blatt: Blattklang): Kanaele {
   const n = LAUB_PROBEN;
-  const tief = yield* formeRauschen(terzHz, terzDb, n, WIND_TAKT, (hz) => 1 - hoehenAnteil(hz));
-  const hoch = yield* formeRauschen(terzHz, terzDb, n, WIND_TAKT, hoehenAnteil);
+  const tief = formeRauschen(terzHz, terzDb, n, WIND_TAKT, (hz) => 1 - hoehenAnteil(hz));
+  const hoch = formeRauschen(terzHz, terzDb, n, WIND_TAKT, hoehenAnteil);
   const angehoben = terzDb.map((db, k) => db + blatt.anheb_db[k]);
-  const raschel = yield* formeRauschen(terzHz, angehoben, n, WIND_TAKT);
+  const raschel = formeRauschen(terzHz, angehoben, n, WIND_TAKT);
   const anteil = hoehenLeistung(terzHz, terzDb) / hoehenLeistung(terzHz, angehoben);
 
   const flimmern =
     blatt.flimmer_db > 0
-      ? yield* formeKurven(n, WIND_TAKT, blatt.flimmer_db, (hz) => 1 / Math.sqrt(1 + (hz / 20) ** 4))
+      ? formeKurven(n, WIND_TAKT, blatt.flimmer_db, (hz) => 1 / Math.sqrt(1 + (hz / 20) ** 4))
       : undefined;
   const welle = (hz: number) => (hz > 0.25 && hz < 2 ? 1 : 0);
-  const welle1 = yield* formeKurven(n, WIND_TAKT, blatt.welle_db, welle);
-  const welle2 = yield* formeKurven(n, WIND_TAKT, blatt.welle_db, welle);
+  const welle1 = formeKurven(n, WIND_TAKT, blatt.welle_db, welle);
+  const welle2 = formeKurven(n, WIND_TAKT, blatt.welle_db, welle);
 
   const spur = blatt.welle_spur;
   for (let kanal = 0; kanal < 2; kanal++) {
@@ -220,12 +203,10 @@ export function* blattrauschen(
     const [w1, w2, f] = [welle1[kanal], welle2[kanal], flimmern?.[kanal]];
     const basis = leistung(t) + leistung(h);
     normiere(r);
-    yield;
-    const huelle = blatt.rate > 0 ? yield* formeRascheln(n, WIND_TAKT, blatt) : undefined;
+    const huelle = blatt.rate > 0 ? formeRascheln(n, WIND_TAKT, blatt) : undefined;
     // Die zweite Welle wird zur Spur der Höhen.
     for (let i = 0; i < n; i++) w2[i] = 1 - spur + spur * (0.6 * w1[i] + 0.4 * w2[i]);
     normiere(w2);
-    yield;
     for (let i = 0; i < n; i++) {
       let z = f ? h[i] * f[i] : h[i];
       if (huelle) z += r[i] * Math.sqrt(huelle[i] * basis * anteil);
@@ -233,7 +214,13 @@ export function* blattrauschen(
     }
     normiere(t);
     skaliere(t, ausDb(blatt.ausgleich_db ?? 0));
-    yield;
   }
   return tief;
+}
+
+/** Beide Kanäle der Schleife einer Stufe */
+export function formeWindschleife({ terz_db, blatt }: Windstufe): Float32Array[] {
+  const { terz_hz } = WINDTAFEL;
+  const kanaele = blatt ? blattrauschen(terz_hz, terz_db, blatt) : luftrauschen(terz_hz, terz_db);
+  return kanaele.map((kanal) => new Float32Array(kanal));
 }

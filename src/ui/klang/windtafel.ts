@@ -1,5 +1,8 @@
 // Wie der Wind in der Luft, im Laub, in Nadeln und in kahlen Ästen klingt: Terzpegel je Windstärke.
 
+/** Proben der Schleifen je Sekunde */
+export const WIND_TAKT = 24_000;
+
 export interface Blattklang {
   /** Anhebung des Raschelns je Terz */
   anheb_db: readonly number[];

@@ -6,6 +6,7 @@ import { merkeSpielFuerBerichte } from "../diagnose/fehlerbericht";
 import { Anzeigequelle } from "./anzeigequelle";
 import { starteHauptschleife } from "./hauptschleife";
 import { meldeSpiel } from "./spielmelder";
+import { merkeStreckenvorrat } from "./streckenvorrat";
 
 interface Spielfuehrung {
   spiel: Spiel;
@@ -28,7 +29,10 @@ export function fuehreSpiel(): Spielfuehrung {
   const { spiel, quelle } = fuehrung;
   useEffect(() => starteHauptschleife(spiel, quelle), [spiel, quelle]);
   useEffect(() => {
-    const sichere = () => spiel.speichern();
+    const sichere = () => {
+      spiel.speichern();
+      merkeStreckenvorrat(spiel);
+    };
     const sichereVerdeckt = () => {
       if (document.visibilityState === "hidden") sichere();
     };

@@ -2,6 +2,7 @@
 import type { ComponentType } from "react";
 import { ladeSpieldaten, leseAusNetz } from "../../zug/daten/datenlader";
 import { spieldaten } from "../../zug/daten/spieldaten";
+import { holeStreckenvorrat, nimmStreckenvorrat } from "./streckenvorrat";
 
 /** Datendateien und Programm; die kleine Lok rückt mit jedem Stück vor. */
 const STUECKE = 13;
@@ -26,10 +27,12 @@ async function ladeAlles(): Promise<ComponentType> {
     zeigeLadestand(++fertig / STUECKE);
     return stueck;
   };
-  const [{ Spielrahmen }] = await Promise.all([
+  const [{ Spielrahmen }, vorrat] = await Promise.all([
     holeRahmen().catch(holeRahmen).then(zaehle),
+    holeStreckenvorrat(),
     ladeSpieldaten((adresse) => leseAusNetz(adresse).then(zaehle)),
   ]);
+  nimmStreckenvorrat(vorrat);
   window.ferrovaneDaten = spieldaten;
   return Spielrahmen;
 }

@@ -6,7 +6,12 @@ import { abschnitte } from "../../zug/netz/netz";
 import { knoten, neuerSchluessel } from "../../zug/netz/schluessel";
 import { kantenkennung } from "../../zug/strecke/planabschnitt";
 import { geradesteFortsetzung } from "../../zug/strecke/planorte";
-import { baueStrecke, type Planbauwerk, type Planstrecke, type Streckenplan } from "../../zug/strecke/streckenplan";
+import {
+  holeStreckenplan,
+  type Planbauwerk,
+  type Planstrecke,
+  type Streckenplan,
+} from "../../zug/strecke/streckenplan";
 import { laengeM } from "../gleis/streckenkette";
 import type { Gegend, Gegendabschnitt, Gegendbahnhof, Gegendbauwerk, Gegendteil } from "./gegend";
 import type { Gegendfrage } from "./gegendschluessel";
@@ -182,7 +187,7 @@ function regionenUm(plan: Streckenplan, posM: number, halbM: number): string[] {
 /** Das Fenster zu einer Frage; null, wenn es keinen Weg gibt. */
 export function baueStreckenfenster(frage: Gegendfrage): Streckenfenster | null {
   const { von, nach, ueber, posM, halbM = Infinity, freischaltungen } = frage;
-  const plan = knoten[neuerSchluessel(von)] ? baueStrecke(von, nach, freischaltungen, true, ueber) : null;
+  const plan = knoten[neuerSchluessel(von)] ? holeStreckenplan({ von, nach, ueber }, freischaltungen) : null;
   const alle = plan ? fahrteile(plan, freischaltungen) : [];
   const fahrt = alle.filter(({ vonM }) => vonM >= 0 && vonM < plan!.zielM);
   if (!plan || fahrt.length === 0) return null;

@@ -4,6 +4,7 @@ import type { Bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz";
 import type { Bauplatz } from "../gleis/bauplatz";
 import { SCHIENENOBERKANTE } from "../gleis/linie";
 import { netzWerfer } from "../gleis/netzwerfer";
+import { neueLeinwand } from "../leinwand";
 import { lichtquellen } from "../licht/lichtkarte";
 import { schattenstand } from "../licht/schattenwerfer";
 import { meldeFehler } from "../post";
@@ -84,7 +85,7 @@ export async function setzeEmpfangsgebaeude(grund: Baugrund, plaetze: readonly B
 
 /** Von jedem Stoff der Empfangsgebäude ein Stück, damit sein Shader übersetzt ist, ehe das erste steht. */
 export function bahnhofsmuster(): Mesh[] {
-  const leer = new CanvasTexture(document.createElement("canvas"));
+  const leer = new CanvasTexture(neueLeinwand(1, 1));
   const flaeche = new PlaneGeometry();
   return [
     ...[erzeugeBahnhofsStoff(leer, []), erzeugeSchildstoff(leer)].map((stoff) => new Mesh(flaeche, stoff)),

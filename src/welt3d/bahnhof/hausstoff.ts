@@ -1,6 +1,6 @@
 // Woraus die Empfangsgebäude sind: Putz, Quader, Ziegel, Schiefer und Glas, gezeichnet aus einer kleinen Farbtafel, im
 // selben Licht und Dunst wie die Häuser der Landschaft. Wo er den Zug verdeckt, löst sich der Bau auf.
-import { type CanvasTexture, DoubleSide, ShaderMaterial, type Texture } from "three";
+import { DoubleSide, ShaderMaterial, type Texture } from "three";
 import { freiGlsl, freiU } from "../bilder/freierBlick";
 import { baumUniform } from "../kamera/baumUniform";
 import { luftU } from "../licht/lichtwerte";
@@ -178,7 +178,7 @@ export const erzeugeBahnhofsStoff = (farbfeld: Texture, arten: readonly number[]
     true,
   );
 
-export function erzeugeSchildstoff(bild: CanvasTexture): ShaderMaterial {
+export function erzeugeSchildstoff(bild: Texture): ShaderMaterial {
   const stoff = new ShaderMaterial({
     transparent: true,
     depthWrite: false,

@@ -1,5 +1,6 @@
 // Malt den Namen des Bahnhofs auf sein Schild, auf eine Tafel oder als Schrift auf die Wand.
 import { schildText } from "../../zeichnen/bahnhof/schrift.ts";
+import { neueLeinwand } from "../leinwand";
 
 export interface Schildplatz {
   stil: string;
@@ -18,13 +19,11 @@ const schriftfarbe = (stil: string, land: string) =>
 export function maleNamensschild(
   { stil, hoehe, platz, land }: Schildplatz,
   name: string,
-): { bild: HTMLCanvasElement; breiteM: number; hoeheM: number } {
+): { bild: OffscreenCanvas; breiteM: number; hoeheM: number } {
   const breiteM = platz + 0.5;
   const hoeheM = hoehe + 2 * RAND_M;
   const k = Math.min(160, Math.max(48, Math.floor(2048 / breiteM)));
-  const bild = document.createElement("canvas");
-  bild.width = Math.ceil(breiteM * k);
-  bild.height = Math.ceil(hoeheM * k);
+  const bild = neueLeinwand(Math.ceil(breiteM * k), Math.ceil(hoeheM * k));
   const g = bild.getContext("2d");
   if (!g) return { bild, breiteM, hoeheM };
   const { text, s, abstand, breite } = schildText(stil, name, hoehe, platz);

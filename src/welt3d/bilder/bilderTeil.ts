@@ -70,7 +70,7 @@ export const bilderTeil: Weltteil = {
     szene.add(baumGruppe, kontaktGruppe);
     ohneSpiegelbild.push(kontaktGruppe);
     schattenWerfer.set(baumGruppe, { lampe: true });
-    Object.assign(window, { welt3dMasse: () => ({ ...masseZaehler }), welt3dFeldKopie: () => feldKopie.stand });
+    Object.assign(globalThis, { welt3dMasse: () => ({ ...masseZaehler }), welt3dFeldKopie: () => feldKopie.stand });
   },
   wechsle({ vorrat }) {
     if (!vorrat?.bilder.length) return vermesseBilder();

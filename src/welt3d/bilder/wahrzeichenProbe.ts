@@ -3,6 +3,8 @@
 import { Vector3 } from "three";
 import { EIGENER_HUEGEL_M } from "../../wahrzeichen/huegel";
 import { kamera } from "../buehne";
+import { neueLeinwand } from "../leinwand";
+import type { Pinsel } from "../pinsel";
 import { baumBilder, bildNummer } from "./bildtafel";
 import { schreibeBildDaten } from "./karte/bilddaten";
 import { wahrzeichenImBild, wahrzeichenOrt } from "./wahrzeichenImBild";
@@ -13,7 +15,7 @@ const MINDESTANTEIL = 0.07;
 /** Summe über Rot, Grün und Blau. */
 const MERKLICH = 18;
 
-let probe: CanvasRenderingContext2D | null = null;
+let probe: Pinsel | null = null;
 
 function rahmenImBild(was: string, leinwand: HTMLCanvasElement): [x: number, y: number, b: number, h: number] {
   const { x, y, z, b, h } = wahrzeichenOrt(was)!;
@@ -26,7 +28,7 @@ function rahmenImBild(was: string, leinwand: HTMLCanvasElement): [x: number, y: 
 
 export function wahrzeichenZuSehen(was: string, leinwand: HTMLCanvasElement, zeichne: () => void): boolean {
   if (!wahrzeichenImBild(was)) return false;
-  const stift = (probe ??= document.createElement("canvas").getContext("2d", { willReadFrequently: true }));
+  const stift = (probe ??= neueLeinwand(PROBE_PX, PROBE_PX).getContext("2d", { willReadFrequently: true }));
   if (!stift) return true;
   const bild = baumBilder[bildNummer(`wz:${was}`)];
   const rahmen = rahmenImBild(was, leinwand);

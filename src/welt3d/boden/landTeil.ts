@@ -18,6 +18,7 @@ import { zugort } from "../fahrt/zugort";
 import { jahresstand } from "../jahreszeit/jahresstand";
 import { zugkamera } from "../kamera/kameraTeil";
 import { gibAuf, meldeFehler } from "../post";
+import { fenster, seitenlage } from "../seitenlage";
 import { spielModus } from "../seitenparameter";
 import { Strassenbau } from "../strassen/strassenbau";
 import { zaunGruppe } from "../strassen/zaeune";
@@ -238,7 +239,7 @@ export const landTeil: Weltteil = {
   unverzichtbar: true,
   starte() {
     void oeffneLandvorrat().then((vorrat) => reichtVorerst(vorrat) || arbeiter.beginneArbeit());
-    document.addEventListener("visibilitychange", () => document.hidden && merkeOrt());
+    fenster.addEventListener("visibilitychange", () => seitenlage.verdeckt && merkeOrt());
     stelleArbeiterEin();
     kacheln = new Kachelverwalter(stufeMalen, arbeiter, grund, GENAUER_BODEN_M);
     szene.add(kacheln.netz.fein.mesh, kacheln.netz.grob.mesh, strassen.gruppe, zaunGruppe);

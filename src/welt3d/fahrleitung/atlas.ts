@@ -9,6 +9,7 @@ import {
 } from "three";
 import { GLEIS_QUER_M, MAST_QUER_M } from "../../welt/fahrleitung/kontext";
 import { inEinemZug } from "../../welt/scheiben";
+import { neueLeinwand } from "../leinwand";
 import { beleuchteStoffe, schneideStoffe } from "../licht/shaderbibliothek";
 import { fuelle, type Pinsel } from "../pinsel";
 import { FAHRLEITUNG_HOEHEN } from "./masse";
@@ -150,7 +151,7 @@ function fundament(g: Pinsel): void {
 }
 
 function* maleAtlas(): Generator<void, DataTexture> {
-  const leinwand = Object.assign(document.createElement("canvas"), { width: ATLAS_PX, height: ATLAS_PX });
+  const leinwand = neueLeinwand(ATLAS_PX, ATLAS_PX);
   const g = leinwand.getContext("2d", { willReadFrequently: true })!;
   g.lineCap = g.lineJoin = "round";
   ausleger(g);

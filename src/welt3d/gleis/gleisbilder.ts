@@ -9,7 +9,9 @@ import {
   LinearMipmapLinearFilter,
   RepeatWrapping,
   SRGBColorSpace,
+  type Texture,
 } from "three";
+import { neueLeinwand } from "../leinwand";
 import { fuelle, type Pinsel } from "../pinsel";
 import { erzeugeLcgZufall } from "./lcgZufall";
 
@@ -31,10 +33,8 @@ export const SCHIENEN_PROFIL = [
 
 type Zufall = () => number;
 
-function male(breite: number, hoehe: number, wiederholt: boolean, tu: (g: Pinsel) => void): CanvasTexture {
-  const leinwand = document.createElement("canvas");
-  leinwand.width = breite;
-  leinwand.height = hoehe;
+function male(breite: number, hoehe: number, wiederholt: boolean, tu: (g: Pinsel) => void): Texture {
+  const leinwand = neueLeinwand(breite, hoehe);
   const g = leinwand.getContext("2d");
   if (g) tu(g);
   const bild = new CanvasTexture(leinwand);
@@ -47,8 +47,8 @@ function male(breite: number, hoehe: number, wiederholt: boolean, tu: (g: Pinsel
   return bild;
 }
 
-const einmal = (mache: () => CanvasTexture) => {
-  let bild: CanvasTexture | undefined;
+const einmal = (mache: () => Texture) => {
+  let bild: Texture | undefined;
   return () => (bild ??= mache());
 };
 

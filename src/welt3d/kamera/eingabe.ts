@@ -1,4 +1,5 @@
 // Finger, Maus und Tasten in der Landschaft: ziehen dreht, zwei Finger oder das Rad zoomen, doppelt tippen stellt zurück.
+import { fenster } from "../seitenlage";
 import { spielModus } from "../seitenparameter";
 import type { Zugkamera } from "./zugkamera";
 
@@ -12,25 +13,23 @@ interface Finger {
   y: number;
 }
 
-export function bindeEingabe(flaeche: HTMLElement, kamera: Zugkamera): void {
+export function bindeEingabe(kamera: Zugkamera): void {
   const finger = new Map<number, Finger>();
   let spanne = 0;
   let bewegt = 0;
   let getipptMs = 0;
-  flaeche.style.touchAction = "none";
 
   const abstand = () => {
     const [a, b] = [...finger.values()];
     return Math.hypot(a.x - b.x, a.y - b.y);
   };
 
-  flaeche.addEventListener("pointerdown", (e) => {
-    flaeche.setPointerCapture(e.pointerId);
+  fenster.addEventListener("pointerdown", (e) => {
     finger.set(e.pointerId, { x: e.clientX, y: e.clientY });
     if (finger.size === 1) bewegt = 0;
     if (finger.size === 2) spanne = abstand();
   });
-  flaeche.addEventListener("pointermove", (e) => {
+  fenster.addEventListener("pointermove", (e) => {
     const f = finger.get(e.pointerId);
     if (!f) return;
     const dx = e.clientX - f.x;
@@ -50,21 +49,10 @@ export function bindeEingabe(flaeche: HTMLElement, kamera: Zugkamera): void {
     if (e.timeStamp - getipptMs < DOPPELT_MS) kamera.stelleZurueck();
     getipptMs = e.timeStamp;
   };
-  flaeche.addEventListener("pointerup", los);
-  flaeche.addEventListener("pointercancel", los);
-  flaeche.addEventListener(
-    "wheel",
-    (e) => {
-      e.preventDefault();
-      kamera.zoome(Math.exp(Math.min(120, Math.max(-120, e.deltaY)) * 0.0016));
-    },
-    { passive: false },
-  );
-  if (spielModus) {
-    // Wer sich umsieht, hat die Hand noch am Hebel: Der Fokus bleibt im Spiel, und mit ihm alle Tasten.
-    flaeche.addEventListener("mousedown", (e) => e.preventDefault());
-    return;
-  }
+  fenster.addEventListener("pointerup", los);
+  fenster.addEventListener("pointercancel", los);
+  fenster.addEventListener("wheel", (e) => kamera.zoome(Math.exp(Math.min(120, Math.max(-120, e.deltaY)) * 0.0016)));
+  if (spielModus) return;
   window.addEventListener("keydown", (e) => {
     if (e.ctrlKey || e.altKey || e.metaKey) return;
     const taste = e.key.toLowerCase();

@@ -26,7 +26,7 @@ function fuehreKamera(dt: number): void {
 export const kameraTeil: Weltteil = {
   name: "Kamera",
   unverzichtbar: true,
-  starte: () => bindeEingabe(document.body, zugkamera),
+  starte: () => bindeEingabe(zugkamera),
   wechsle({ gleicheStrecke }) {
     if (!gleicheStrecke) zugkamera.springe();
   },

@@ -1,6 +1,7 @@
 // Nimmt das Gerät der Seite die Grafik weg, sind alle Bilder, Netze und Shader fort. Die Seite beginnt dann neu, sobald
 // sie die Grafik zurückbekommt, oder holt sich so eine neue. Wer sie immer wieder verliert, überlässt dem Spiel das Bild.
 import { gibAuf, meldeFehler } from "../post";
+import { seitenlage } from "../seitenlage";
 import { zahlAus } from "../seitenparameter";
 import { ladeHierNeu } from "./neustart";
 
@@ -21,7 +22,7 @@ export function bewacheGrafik(leinwand: EventTarget, beiVerlust: () => void): vo
       ladeHierNeu({ verluste: String(verluste) });
     };
     // Im Hintergrund gäbe das Gerät auch der neuen Seite keine.
-    const uhr = setInterval(() => document.hidden || beginneNeu(), WARTEN_MS);
+    const uhr = setInterval(() => seitenlage.verdeckt || beginneNeu(), WARTEN_MS);
     leinwand.addEventListener("webglcontextrestored", beginneNeu);
   });
 }

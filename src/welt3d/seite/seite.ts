@@ -5,11 +5,14 @@ import { wahrzeichenZuSehen } from "../bilder/wahrzeichenProbe";
 import { kamera, setzeRenderer, szene } from "../buehne";
 import { Streckenfolger } from "../fahrt/streckenfolger";
 import { blickziel } from "../kamera/blick";
+import { alsDatenadresse, neueLeinwand } from "../leinwand";
 import { analysiere, leistungszusatz } from "../messen/analyse";
 import { schoneProzessor } from "../messen/grafikkarte";
 import { messer } from "../messen/leistung";
 import { gibAuf, meldeFehler, sendeAnSpiel } from "../post";
+import { fenster, seitenlage } from "../seitenlage";
 import { spielModus } from "../seitenparameter";
+import { rufeSeite } from "../seitenrufe";
 import { aktiveStufe, einstellung3d, sichtRadius, stufeMalen } from "../stufen";
 import { spielLage, takt } from "../takt";
 import { bindeTastatur } from "../tastatur";
@@ -38,21 +41,17 @@ function meldeVersagen({ name, unverzichtbar }: Weltteil, fehler: unknown): void
   if (unverzichtbar) gibAuf(message);
 }
 
+export type Leinwand = HTMLCanvasElement | OffscreenCanvas;
+
 /** Breite und Höhe in Pixeln der Seite und wie viele Bildpunkte auf eines davon kommen. */
-const bildmass = ({ clientWidth, clientHeight }: HTMLElement) =>
-  [
-    Math.max(1, clientWidth),
-    Math.max(1, clientHeight),
-    Math.min(devicePixelRatio || 1, stufeMalen.pixelDichte),
-  ] as const;
+const bildmass = ({ breite, hoehe, dichte } = seitenlage) =>
+  [Math.max(1, breite), Math.max(1, hoehe), Math.min(dichte, stufeMalen.pixelDichte)] as const;
 
 /** Die Leinwand hat ihre Größe schon, ehe die Grafik sie bekommt: Danach legte jede Änderung alle Bildspeicher neu an. */
-function spanneLeinwand(flaeche: HTMLElement): WebGLRenderer {
-  const [breite, hoehe, dichte] = bildmass(flaeche);
-  const canvas = document.createElement("canvas");
+function spanneLeinwand(canvas: Leinwand): WebGLRenderer {
+  const [breite, hoehe, dichte] = bildmass();
   canvas.width = Math.floor(breite * dichte);
   canvas.height = Math.floor(hoehe * dichte);
-  flaeche.append(canvas);
   return new WebGLRenderer({ canvas, antialias: stufeMalen.glaettung, powerPreference: "high-performance" });
 }
 
@@ -77,10 +76,7 @@ export class Weltseite {
   private gemeldetMs = 0;
   private fertigGemeldet = false;
 
-  constructor(
-    private readonly flaeche: HTMLElement,
-    teile: readonly Weltteil[],
-  ) {
+  constructor(flaeche: Leinwand, teile: readonly Weltteil[]) {
     const leinwand: Weltteil = { name: "Bild", unverzichtbar: true, schritte: { zeichnen: () => this.zeichne() } };
     this.teile = new Teilfolge([...teile, leinwand], takt, meldeVersagen);
     this.folger = new Streckenfolger(this.teile);
@@ -102,10 +98,7 @@ export class Weltseite {
       this.ohneGrafik = true;
       this.wacht.vergiss();
     });
-    bindeTastatur(window, (taste, gedrueckt) => {
-      if (spielModus) sendeAnSpiel({ ferrovane3dTastendruck: { taste, gedrueckt } });
-      else if (gedrueckt) this.druecke(taste);
-    });
+    if (!spielModus) bindeTastatur(window, (taste, gedrueckt) => gedrueckt && this.druecke(taste));
   }
 
   /** Startet die Teile, lädt die Gegend und beginnt zu zeichnen. */
@@ -113,7 +106,7 @@ export class Weltseite {
     Object.assign(spielLage, anfang);
     void this.teile.jeder((teil) => teil.starte?.(anfang));
     this.stelleGroesse();
-    new ResizeObserver(() => this.stelleGroesse()).observe(this.flaeche);
+    fenster.addEventListener("resize", () => this.stelleGroesse());
     // Der Treiber übersetzt, während die Gegend noch lädt.
     uebersetzeShader(this.renderer, this.teile);
     requestAnimationFrame(this.bild);
@@ -123,8 +116,8 @@ export class Weltseite {
   }
 
   private stelleGroesse(): void {
-    const { renderer, flaeche } = this;
-    const mass = bildmass(flaeche);
+    const { renderer } = this;
+    const mass = bildmass();
     if (mass.every((wert, i) => wert === this.mass[i])) return;
     this.mass = mass;
     renderer.setDrawingBufferSize(...mass);
@@ -151,7 +144,7 @@ export class Weltseite {
     if (ferrovane3dBildwunsch) {
       const { nummer, breite, wahrzeichen } = ferrovane3dBildwunsch;
       const lohnt = !wahrzeichen || wahrzeichenZuSehen(wahrzeichen, this.renderer.domElement, () => this.zeichne());
-      sendeAnSpiel({ ferrovane3dBild: { nummer, bild: lohnt ? this.fotografiere(breite) : null } });
+      void this.sendeBild(nummer, lohnt ? this.fotografiere(breite) : null);
     }
     if (nachricht.ferrovane3dAnalyse) void this.antworteAnalyse(nachricht.ferrovane3dAnalyse.nummer);
   }
@@ -164,7 +157,7 @@ export class Weltseite {
   private readonly bild = (ms: number): void => {
     requestAnimationFrame(this.bild);
     const pause = stufeMalen.bildrate > 0 ? 1000 / stufeMalen.bildrate - 3 : 0;
-    if (ms - this.letztesMs < pause || !this.sichtbar || document.hidden) return;
+    if (ms - this.letztesMs < pause || !this.sichtbar || seitenlage.verdeckt) return;
     const sekunden = Math.max(0, (ms - this.letztesMs) / 1000);
     this.letztesMs = takt.ms = ms;
     const fertigVorher = this.fertigGemeldet;
@@ -210,7 +203,7 @@ export class Weltseite {
     if (!this.ladestand.fertig) return;
     takt.weltBereit = true;
     this.erstesBildMs ||= jetzt;
-    this.flaeche.dataset.bereit = String(Math.round(seitMs));
+    rufeSeite("nenneBereit", Math.round(seitMs));
   }
 
   /** Fertig heißt: ein vollständiges Bild ist zu sehen. Versetzt jemand den Zug, beginnt es von vorn. */
@@ -223,15 +216,19 @@ export class Weltseite {
     sendeAnSpiel({ ferrovane3dLaden: { anteil: fertig ? 1 : Math.min(0.99, anteil), fertig, schritte } });
   }
 
-  private fotografiere(breite: number): string | null {
+  private async sendeBild(nummer: number, abzug: OffscreenCanvas | null): Promise<void> {
+    const bild = abzug && (await alsDatenadresse(abzug, "image/jpeg", 0.8).catch(() => null));
+    sendeAnSpiel({ ferrovane3dBild: { nummer, bild } });
+  }
+
+  private fotografiere(hoechstensBreit: number): OffscreenCanvas | null {
     if (!takt.gegendDa) return null;
     this.zeichne();
     const { domElement } = this.renderer;
-    const bild = document.createElement("canvas");
-    bild.width = Math.max(1, Math.min(breite, domElement.width));
-    bild.height = Math.max(1, Math.round((bild.width * domElement.height) / domElement.width));
+    const breite = Math.max(1, Math.min(hoechstensBreit, domElement.width));
+    const bild = neueLeinwand(breite, Math.max(1, Math.round((breite * domElement.height) / domElement.width)));
     bild.getContext("2d")?.drawImage(domElement, 0, 0, bild.width, bild.height);
-    return bild.toDataURL("image/jpeg", 0.8);
+    return bild;
   }
 
   private standDerTeile(): Record<string, unknown> {

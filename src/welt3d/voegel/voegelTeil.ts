@@ -66,7 +66,7 @@ export const voegelTeil: Weltteil = {
   starte() {
     szene.add(voegel.netz);
     ohneSpiegelbild.push(voegel.netz);
-    Object.assign(window, { welt3dVoegel: voegel });
+    Object.assign(globalThis, { welt3dVoegel: voegel });
   },
   schritte: { voegel: stelleVoegel },
 };

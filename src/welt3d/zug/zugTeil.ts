@@ -87,7 +87,7 @@ export const zugTeil: Weltteil = {
   starte() {
     szene.add(zuggruppe, blendnetz);
     ohneSpiegelbild.push(zuggruppe, blendnetz);
-    Object.assign(window, { welt3dBesetzung: setzeBesetzung });
+    Object.assign(globalThis, { welt3dBesetzung: setzeBesetzung });
   },
   wechsle({ altes, gleicheStrecke }) {
     if (altes && !gleicheStrecke) fremdfahrt.beginneNeu();

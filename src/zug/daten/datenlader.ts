@@ -35,8 +35,8 @@ type Dateiname = keyof typeof DATEIEN;
 type Leser = (adresse: URL) => Promise<unknown>;
 
 declare global {
-  /** Was die Seite schon holt, ehe das Programm gelesen ist: der Bau schreibt es hinein. */
-  var ferrovaneVoraus: Map<string, Promise<Blob>> | undefined;
+  /** Was ein Worker schon liest, ehe das Programm da ist: Der Bau schreibt es in die Seite. Nichts heißt misslungen. */
+  var ferrovaneVoraus: Map<string, Promise<string | undefined>> | undefined;
 }
 
 async function hole(adresse: URL, einstellung?: RequestInit): Promise<Blob> {
@@ -57,10 +57,11 @@ async function entpacke(datei: Blob): Promise<unknown> {
 
 /** Im Browser. Kam eine Datei nicht oder beschädigt an, fragt er noch einmal, dann am Zwischenspeicher vorbei. */
 export async function leseAusNetz(adresse: URL): Promise<unknown> {
-  const voraus = globalThis.ferrovaneVoraus?.get(adresse.href);
+  const voraus = await globalThis.ferrovaneVoraus?.get(adresse.href);
   globalThis.ferrovaneVoraus?.delete(adresse.href);
+  if (voraus) return JSON.parse(voraus);
   try {
-    return await entpacke(await (voraus ?? hole(adresse)));
+    return await entpacke(await hole(adresse));
   } catch {
     return entpacke(await hole(adresse, { cache: "reload" }));
   }

@@ -13,10 +13,11 @@ import { SIGNAL_GEDULDET_M } from "./signale";
 import type { Segmentangaben, Segmentart } from "./strecke";
 import {
   type Baumast,
-  baueStrecke,
+  holeStreckenplan,
   type Planeinzelstueck,
   type Planhindernis,
   type Planstrecke,
+  type Streckenname,
   type Streckenplan,
 } from "./streckenplan";
 import { istWahrzeichen } from "./wahrzeichenlage";
@@ -48,12 +49,6 @@ export interface Streckenprofil {
   elektro_bau?: Baumast[];
   nach_osten?: boolean;
   segmente: Profilsegment[];
-}
-
-interface Streckenname {
-  von: string;
-  nach: string;
-  ueber?: string[];
 }
 
 /** Kraft, mit der eine gesperrte Stelle jeden Zug hält. */
@@ -163,7 +158,7 @@ export function baueStreckenprofil(
   freischaltungen: readonly string[] = [],
   ueber: readonly string[] = [],
 ): Streckenprofil | null {
-  const plan = baueStrecke(von, nach, freischaltungen, true, ueber);
+  const plan = holeStreckenplan({ von, nach, ueber }, freischaltungen);
   if (!plan) return null;
   const { baugleis, elektroBau } = plan;
   const profil: Streckenprofil = {

@@ -2,7 +2,13 @@ import { beforeEach, describe, expect, it } from "vitest";
 import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten";
 import { leereAlleSpieldaten, setzeSpieldaten, spieldaten } from "../daten/spieldaten";
 import { setzeTestnetz } from "../daten/testnetz";
-import { baueStrecke, type Streckenplan } from "./streckenplan";
+import {
+  baueStrecke,
+  holeStreckenplan,
+  packeStreckenplan,
+  type Streckenplan,
+  uebernimmStreckenplan,
+} from "./streckenplan";
 
 const plan = (...angaben: Parameters<typeof baueStrecke>): Streckenplan => {
   const gebaut = baueStrecke(...angaben);
@@ -182,5 +188,16 @@ describe("Streckenplan", () => {
     expect(fahrt.stationen.map(({ schluessel }) => schluessel)).toEqual(["Muttenz"]);
     expect(fahrt.bauwerke.at(-1)).toMatchObject({ art: "tunnelbau", name: "Adlertunnel", anteil: 0.4 });
     expect(baueStrecke("Olten", "baustelle:adlertunnel")).toBeNull();
+  });
+  it.each([
+    ["Aarau", "Olten", []],
+    ["Liestal", "Sissach", ["elektrobau:Liestal|Sissach:v2:m5:k", "elektrifizierung:Liestal|Sissach"]],
+    ["Muttenz", "baustelle:adlertunnel", ["baufortschritt:adlertunnel:4"]],
+  ])("%s–%s: ein aufgehobener Plan gilt beim nächsten Besuch wie der gerechnete", (von, nach, freischaltungen) => {
+    const gerechnet = holeStreckenplan({ von, nach }, freischaltungen);
+    const text = JSON.stringify(packeStreckenplan({ von, nach }, freischaltungen));
+    leereAlleSpieldaten();
+    uebernimmStreckenplan(JSON.parse(text));
+    expect(holeStreckenplan({ von, nach }, freischaltungen.toReversed())).toEqual(gerechnet);
   });
 });

@@ -10,6 +10,8 @@ import type {
   Streckenklasse,
   Werkflaeche,
 } from "../daten/netzdaten";
+import { beiDatenwechsel } from "../daten/spieldaten";
+import { Kurzspeicher } from "../grund/kurzspeicher";
 import { type Versorgungspunkt, versorgungsPunkte } from "../netz/netz";
 import { findePfadUeber, wendenAuf } from "../netz/pfade";
 import { bahnhoefe, istAbzweig, neuerSchluessel } from "../netz/schluessel";
@@ -332,6 +334,44 @@ export function baueStrecke(
   const saat = 1 + freischaltungen.filter((schluessel) => !istBauSchluessel(schluessel)).length;
   plan.signale = setzeEinfahrsignale(plan.stationen, plan.laengeM, saat);
   return plan;
+}
+
+export interface Streckenname {
+  von: string;
+  nach: string;
+  ueber?: readonly string[];
+}
+
+const ZULETZT_GEFRAGTE = 4;
+const plaene = new Kurzspeicher<Streckenplan | null>(ZULETZT_GEFRAGTE);
+beiDatenwechsel(() => plaene.leere());
+
+const planmarke = ({ von, nach, ueber = [] }: Streckenname, freischaltungen: readonly string[]): string =>
+  JSON.stringify([von, nach, ueber, freischaltungen.toSorted()]);
+
+/** Plan mit Auslauf. Er ist geteilt und nur zu lesen. */
+export function holeStreckenplan(name: Streckenname, freischaltungen: readonly string[]): Streckenplan | null {
+  const marke = planmarke(name, freischaltungen);
+  const bekannt = plaene.hole(marke);
+  if (bekannt !== undefined) return bekannt;
+  return plaene.merke(marke, baueStrecke(name.von, name.nach, freischaltungen, true, name.ueber));
+}
+
+/** Ein Plan zum Aufheben: Wer ihn beim nächsten Besuch zurückgibt, erspart dem Start die Suche durch das ganze Netz. */
+export interface Planvorrat {
+  marke: string;
+  plan: Streckenplan;
+}
+
+/** Nur wenn er schon gerechnet ist. */
+export function packeStreckenplan(name: Streckenname, freischaltungen: readonly string[]): Planvorrat | null {
+  const marke = planmarke(name, freischaltungen);
+  const plan = plaene.hole(marke);
+  return plan ? { marke, plan } : null;
+}
+
+export function uebernimmStreckenplan({ marke, plan }: Planvorrat): void {
+  plaene.merke(marke, plan);
 }
 
 /** Wie weit der Bau eines Neubaus ist, von 0 bis 1. */

@@ -1,7 +1,12 @@
 // Was neben dem Gleis liegt, aus dem Plan der Strecke.
 import type { Spiel } from "../../../spiel/spiel";
 import { leseStreckenName } from "../../../zug/strecke/profil";
-import { baueStrecke, type Planbauwerk, type Planstrecke, type Streckenplan } from "../../../zug/strecke/streckenplan";
+import {
+  holeStreckenplan,
+  type Planbauwerk,
+  type Planstrecke,
+  type Streckenplan,
+} from "../../../zug/strecke/streckenplan";
 
 export interface Gegend {
   /** Anteile von 0 bis 1 */
@@ -62,7 +67,7 @@ export class Streckenbild {
 
   constructor({ strecke, zustand }: Pick<Spiel, "strecke" | "zustand">) {
     const name = leseStreckenName(strecke.name);
-    const plan = name && baueStrecke(name.von, name.nach, zustand.freischaltungen, true, strecke.ueber);
+    const plan = name && holeStreckenplan({ ...name, ueber: strecke.ueber }, zustand.freischaltungen);
     this.#plan = plan;
     this.startHoeheM = plan?.startHoeheM ?? 0;
     this.halte = (plan?.stationen ?? []).map(({ schluessel, vonM, bisM, gebaeudeM, art }) => ({

@@ -1,4 +1,5 @@
 // Wie fein gemalt wird: nach Bildschirm und Stufe, bei Wahrzeichen auch nach ihrer Entfernung.
+import { seitenlage } from "../../seitenlage";
 import { einstellung3d, stufeMalen } from "../../stufen";
 import { type Bildtafel, baumBilder } from "../bildtafel";
 import { type Malauftrag, malgroesse } from "../malstube/malauftrag";
@@ -29,9 +30,8 @@ export function merkeTexturgrenze(px: number): void {
 export const maxTexturGroesse = (): number => Math.min(geraetegrenze, BILDGRENZEN.kante);
 
 function rechneGrunddichte(): number {
-  const { innerHeight = 0, devicePixelRatio = 1, screen } = globalThis;
-  const hoehe = innerHeight >= 200 ? innerHeight : 0.65 * (screen?.height || 1080);
-  const punkte = hoehe * Math.min(devicePixelRatio || 1, stufeMalen.pixelDichte);
+  const { hoehe, schirmhoehe, dichte } = seitenlage;
+  const punkte = (hoehe >= 200 ? hoehe : 0.65 * (schirmhoehe || 1080)) * Math.min(dichte, stufeMalen.pixelDichte);
   return Math.max(8, Math.round((punkte / (2 * Math.tan(BLICKWINKEL / 2) * NAH_M)) * einstellung3d.bildschaerfe));
 }
 

@@ -1,7 +1,7 @@
 // Der Weg der Seite zur Malstube. Die Zeichner lädt die Seite selbst nur, wenn der Worker nicht weiterhilft.
 import { stufeMalen } from "../../stufen";
 import { Fadenpost } from "../fadenpost";
-import { maleSvg } from "../svg/maleSvg";
+import { maleImBrowser } from "../svg/browsermaler";
 import type { Malantwort, Malarbeit, Malfrage, Malstube } from "./malstube";
 
 const FRIST_MS = 30_000;
@@ -35,7 +35,7 @@ function waehlePost(motiv: unknown): Malpost {
 async function arbeiteSelbst(arbeit: Malarbeit, werte: unknown[]): Promise<unknown> {
   const { arbeite, richteMalstubeEin } = await import("./malstube");
   await new Promise((weiter) => setTimeout(weiter));
-  return arbeite((eigeneStube ??= richteMalstubeEin(maleSvg)), arbeit, werte);
+  return arbeite((eigeneStube ??= richteMalstubeEin(maleImBrowser)), arbeit, werte);
 }
 
 async function frage(arbeit: Malarbeit, werte: unknown[]): Promise<unknown> {

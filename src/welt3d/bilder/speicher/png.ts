@@ -1,3 +1,4 @@
+import { alsBilddatei, neueLeinwand } from "../../leinwand";
 import { Fadenpost } from "../fadenpost";
 import type { Bildpunkte } from "../svg/bildpunkte";
 
@@ -22,9 +23,9 @@ const post = new Fadenpost<PngAuftrag, PngAntwort>(
 const holePngWorker = () => (typeof OffscreenCanvas === "undefined" || post.kaputt ? null : post);
 
 function kodiereSelbst(punkte: ImageData): Promise<Blob | null> {
-  const leinwand = Object.assign(document.createElement("canvas"), { width: punkte.width, height: punkte.height });
+  const leinwand = neueLeinwand(punkte.width, punkte.height);
   leinwand.getContext("2d")?.putImageData(punkte, 0, 0);
-  return new Promise((fertig) => leinwand.toBlob(fertig, "image/png"));
+  return alsBilddatei(leinwand, "image/png");
 }
 
 export async function kodierePng({ data, width, height }: Bildpunkte): Promise<Blob | null> {

@@ -15,7 +15,7 @@ import {
 import { maxTexturGroesse } from "../../bilder/malen/schaerfe";
 import type { Kasten } from "../../bilder/svg/abbildung";
 import { type Bildpunkte, bildmass } from "../../bilder/svg/bildpunkte";
-import { maleSvg } from "../../bilder/svg/maleSvg";
+import { maleImBrowser } from "../../bilder/svg/browsermaler";
 import { beleuchteStoffe, schneideStoffe } from "../../licht/shaderbibliothek";
 import { Bildvorrat } from "./bildvorrat";
 
@@ -27,7 +27,7 @@ export const gemalteBilder = new Bildvorrat<Promise<Bildpunkte>>();
 export async function maleTextur(markup: string, kasten: Kasten, hoehePx: number): Promise<DataTexture> {
   const [w, h] = bildmass(kasten.width, kasten.height, hoehePx, maxTexturGroesse());
   const schluessel = `${hoehePx}|${kasten.x},${kasten.y},${kasten.width},${kasten.height}|${markup}`;
-  const { data, width, height } = await gemalteBilder.hole(schluessel, () => maleSvg(markup, kasten, w, h));
+  const { data, width, height } = await gemalteBilder.hole(schluessel, () => maleImBrowser(markup, kasten, w, h));
   return Object.assign(new DataTexture(new Uint8Array(data.buffer), width, height), {
     colorSpace: SRGBColorSpace,
     flipY: true,

@@ -4,6 +4,8 @@ import type { Zugbildung3d } from "../../../zug/welt3dNachrichten";
 import { zugAusdehnung } from "../../fahrt/zuglage";
 import { schattenstand } from "../../licht/schattenwerfer";
 import { sendeAnSpiel } from "../../post";
+import { seitenlage } from "../../seitenlage";
+import { setzeAdresse } from "../../seitenrufe";
 import { Modellwagen } from "../../wagen/zugwagen";
 import { gemalteBilder } from "../bild/bildflaeche";
 import { gemesseneBilder } from "../bild/bildkarte";
@@ -34,12 +36,12 @@ export function setzeBesetzung(neu: Besetzung | undefined = besetzung): void {
 
 /** Ein Neuladen der Seite zeigt denselben Zug. */
 function merkeInAdresse({ lok, ladung, luft }: Zugwunsch): void {
-  const adresse = new URL(location.href);
+  const adresse = new URL(seitenlage.adresse);
   adresse.searchParams.set("lok", lok);
   adresse.searchParams.set("ladung", ladung);
   if (luft === undefined) adresse.searchParams.delete("luft");
   else adresse.searchParams.set("luft", luft ? "1" : "0");
-  history.replaceState(history.state, "", adresse);
+  setzeAdresse(adresse.href);
 }
 
 function tausche(zug: Szenenzug): void {

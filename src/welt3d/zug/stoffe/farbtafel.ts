@@ -1,5 +1,6 @@
 // Jedes Modell holt seine Farben aus einer Tafel von 8 x 8 Feldern. Alpha 1 heißt glänzend, 0,5 innen, 0 matt.
 import { ClampToEdgeWrapping, Color, NearestFilter, SRGBColorSpace, type Texture } from "three";
+import { neueLeinwand } from "../../leinwand";
 
 export const TAFELSTOFF = "m_farbe";
 
@@ -26,7 +27,7 @@ type Tafelbild = ImageBitmap | HTMLImageElement;
 /** Über die Grafik statt über ein 2D-Canvas: Dort verlöre ein durchsichtiges Feld seine Farbe. */
 function leseFeldpixel(bild: Tafelbild): Uint8Array | null {
   try {
-    const gl = document.createElement("canvas").getContext("webgl2");
+    const gl = neueLeinwand(1, 1).getContext("webgl2");
     if (!gl) return null;
     const textur = gl.createTexture();
     gl.bindTexture(gl.TEXTURE_2D, textur);

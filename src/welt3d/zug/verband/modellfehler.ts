@@ -1,7 +1,8 @@
 // Ein Modell ließ sich nicht laden. Die Fahrt geht mit der Seitenansicht weiter, und das Spiel erfährt davon.
 import { MODELL_FEHLT } from "../../../zug/welt3dNachrichten";
+import { rufeSeite } from "../../seitenrufe";
 
 export function meldeFehlendesModell(was: string, fehler: unknown): void {
   console.warn(was, fehler);
-  window.dispatchEvent(new Event(MODELL_FEHLT));
+  rufeSeite("loeseAus", MODELL_FEHLT);
 }

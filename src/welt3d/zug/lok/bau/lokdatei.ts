@@ -1,5 +1,12 @@
 // Holt Modell, Stoffliste und Pflug einer Lok.
-import { type AnimationClip, type MeshStandardMaterial, type Object3D, type Texture, TextureLoader } from "three";
+import {
+  type AnimationClip,
+  DefaultLoadingManager,
+  ImageBitmapLoader,
+  type MeshStandardMaterial,
+  type Object3D,
+  Texture,
+} from "three";
 import { pflugDaten, pflugMoeglich } from "../../../../zug/lok/ausruestung";
 import type { Lok3dModell } from "../../../../zug/lok/lokModelle";
 import { gltfLader } from "../../../modelle/gltfLader";
@@ -47,9 +54,14 @@ export function bauePflugAn(szene: Object3D, pflugdatei: Object3D | undefined): 
 }
 
 async function holeStoffliste(ort: string): Promise<Partial<Stoffliste>> {
-  const antwort = await fetch(ort);
+  const antwort = await fetch(DefaultLoadingManager.resolveURL(ort));
   if (!antwort.ok) throw new Error(`${ort}: ${antwort.status}`);
   return antwort.json();
+}
+
+async function holeFarbfeld(ort: string): Promise<Texture> {
+  const lader = new ImageBitmapLoader().setOptions({ premultiplyAlpha: "none", colorSpaceConversion: "none" });
+  return new Texture(await lader.loadAsync(ort));
 }
 
 export async function ladeLokdatei({ name, glb, stoffe, farbfeld }: Lok3dModell): Promise<Lokdatei> {
@@ -64,8 +76,7 @@ export async function ladeLokdatei({ name, glb, stoffe, farbfeld }: Lok3dModell)
     .filter(istNetz)
     .flatMap(({ material }) => material as MeshStandardMaterial)
     .filter((stoff) => stoff.name === TAFELSTOFF);
-  const tafel =
-    tafelstoffe.find(({ map }) => map)?.map ?? (farbfeld && (await new TextureLoader().loadAsync(farbfeld)));
+  const tafel = tafelstoffe.find(({ map }) => map)?.map ?? (farbfeld && (await holeFarbfeld(farbfeld)));
   return {
     name,
     ort: glb,

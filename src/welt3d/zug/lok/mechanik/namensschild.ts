@@ -9,6 +9,7 @@ import {
   Texture,
 } from "three";
 import { SCHILD_SCHRIFT } from "../../../../zeichnen/fahrzeug/beschriftung";
+import { neueLeinwand } from "../../../leinwand";
 import { koerpermuster } from "../../../vierecke";
 import { angabenVon } from "../bau/knoten";
 import { festesNetz, kopiere } from "../bau/netze";
@@ -58,10 +59,10 @@ export function neuesNamensfeld(quelle: Mesh, form: BufferGeometry): Namensfeld 
 }
 
 /** Ein langer Name verliert erst seine Sperrung, dann seine Größe. */
-function namensTextur(text: string, { breiteM, hoeheM, schrift }: Namensfeld): CanvasTexture {
+function namensTextur(text: string, { breiteM, hoeheM, schrift }: Namensfeld): Texture {
   const width = Math.max(16, Math.round(breiteM * PX_JE_METER));
   const height = Math.max(8, Math.round(hoeheM * PX_JE_METER));
-  const leinwand = Object.assign(document.createElement("canvas"), { width, height });
+  const leinwand = neueLeinwand(width, height);
   const stift = leinwand.getContext("2d");
   if (stift) {
     const zeichen = [...text];

@@ -1,0 +1,50 @@
+// Der Plan der Strecke, auf der das Spiel zuletzt stand: So beginnt der nächste Besuch, ohne erst das ganze Netz nach
+// ihr zu durchsuchen. Der erste bekommt den eines neuen Spiels mit dem Bau.
+import type { Spiel } from "../../spiel/spiel";
+import { STRECKENVORRAT } from "../../stand/ablage/standschluessel";
+import { BAU_KENNUNG } from "../../stand/geraet";
+import { leseStreckenName } from "../../zug/strecke/profil";
+import { type Planvorrat, packeStreckenplan, uebernimmStreckenplan } from "../../zug/strecke/streckenplan";
+
+export interface Streckenvorrat extends Planvorrat {
+  /** Ein anderer Bau kann andere Gleise haben. */
+  bau: string;
+}
+
+/** Der Speicher gehört vor allem dem Spielstand. */
+const ZEICHEN_HOECHSTENS = 150_000;
+
+async function holeMitgelieferten(): Promise<string> {
+  const antwort = await fetch(`${import.meta.env.BASE_URL}startstrecke.json`);
+  return antwort.ok ? antwort.text() : "null";
+}
+
+/** Nichts davon ist nötig: Was fehlt, rechnet das Spiel. */
+export async function holeStreckenvorrat(): Promise<Streckenvorrat | null> {
+  if (!BAU_KENNUNG) return null;
+  try {
+    const lies = (text: string | null) => JSON.parse(text ?? "null") as Streckenvorrat | null;
+    const gemerkter = lies(localStorage.getItem(STRECKENVORRAT));
+    const vorrat = gemerkter?.bau === BAU_KENNUNG ? gemerkter : lies(await holeMitgelieferten());
+    return vorrat?.bau === BAU_KENNUNG ? vorrat : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Sobald die Daten stehen. */
+export function nimmStreckenvorrat(vorrat: Streckenvorrat | null): void {
+  if (vorrat) uebernimmStreckenplan(vorrat);
+}
+
+export function merkeStreckenvorrat({ strecke, zustand }: Spiel): void {
+  const name = leseStreckenName(strecke.name);
+  const vorrat = BAU_KENNUNG && name && packeStreckenplan(name, zustand.freischaltungen);
+  if (!vorrat) return;
+  const text = JSON.stringify({ bau: BAU_KENNUNG, ...vorrat } satisfies Streckenvorrat);
+  try {
+    if (text.length <= ZEICHEN_HOECHSTENS) localStorage.setItem(STRECKENVORRAT, text);
+  } catch {
+    // Dann rechnet der nächste Besuch eben selbst.
+  }
+}

@@ -1,0 +1,52 @@
+// Baut die Welt auf einer Leinwand auf: auf der Seite selbst oder im eigenen Faden.
+import { bereiteNetz } from "../../welt/gegend/weltlader";
+import { ladeZugtypen } from "../../zug/daten/datenlader";
+import type { Welt3dZustand } from "../../zug/welt3dNachrichten";
+import { erwarteStartland } from "../boden/landvorrat";
+import { fensterFuer } from "../fahrt/fahrtfenster";
+import { scheitere, sendeAnSpiel } from "../post";
+import { seitenParameter, zahlAus } from "../seitenparameter";
+import { WELTTEILE } from "../weltteile";
+import { bewacheEinstellungen } from "./einstellungswache";
+import { type Leinwand, Weltseite } from "./seite";
+
+declare global {
+  /** Zum Nachsehen und Messen */
+  var welt3d: Weltseite | undefined;
+}
+
+const VORFUEHRZUG = "Personenwagen:zweiachser23:2,Personenwagen:dreiachser:1,Personenwagen:zweiachser3:2";
+
+const LUFT = new Map<string | null, boolean>([
+  ["1", true],
+  ["0", false],
+]);
+
+function liesAnfang(): Welt3dZustand {
+  const text = (name: string, sonst: string) => seitenParameter.get(name) ?? sonst;
+  return {
+    strecke: text("strecke", "Basel SBB|Olten"),
+    pos: zahlAus("pos", 3000),
+    kmh: zahlAus("kmh", 0),
+    zeitMs: Date.now(),
+    welt: text("welt", "").split("|").filter(Boolean),
+    lok: text("lok", "prs3"),
+    lokName: text("lokname", ""),
+    ladung: text("ladung", VORFUEHRZUG),
+    luft: LUFT.get(seitenParameter.get("luft")),
+  };
+}
+
+/** `vomSpiel` sind die Daten, die das Spiel schon gelesen hat. */
+export function beginneWelt(leinwand: Leinwand, vomSpiel?: typeof ferrovaneDaten): Weltseite {
+  // Vor allem anderen: die Daten kommen an, während die Seite ihre Bilder malt.
+  const anfang = liesAnfang();
+  const daten = vomSpiel ? bereiteNetz(vomSpiel) : Promise.all([bereiteNetz(), ladeZugtypen()]);
+  erwarteStartland(fensterFuer(anfang).schluessel);
+  const seite = new Weltseite(leinwand, WELTTEILE);
+  globalThis.welt3d = seite;
+  seite.starte(anfang, daten).catch(scheitere);
+  bewacheEinstellungen();
+  sendeAnSpiel({ ferrovane3dBereit: true });
+  return seite;
+}

@@ -1,0 +1,40 @@
+// Gibt der Welt einen eigenen Faden. Die Seite behält nur die Leinwand im Rahmen und reicht weiter, was im Faden nicht
+// zu sehen ist: Finger, Größe, Einstellungen und die Post des Spiels.
+import { LETZTES_BILD } from "../../zug/welt3dNachrichten";
+import { hoereAufSpiel } from "../post";
+import { fenster, packeSeitenlage } from "../seitenlage";
+import { erfuelle, type Seitenruf } from "../seitenrufe";
+import { verzichteAufFaden } from "./fadenwahl";
+import type { Weltpost } from "./weltWorker";
+
+const EINGABEN = ["pointerdown", "pointermove", "pointerup", "pointercancel", "wheel"];
+const AENDERT_LAGE = ["resize", "visibilitychange", "storage"];
+const WERTE = ["pointerId", "clientX", "clientY", "deltaY"] as const;
+
+function beschreibe(ereignis: Event): Weltpost["ereignis"] {
+  const alle = ereignis as Event & Record<string, unknown>;
+  return { type: ereignis.type, ...Object.fromEntries(WERTE.map((name) => [name, alle[name]])) };
+}
+
+export function starteWeltfaden(leinwand: HTMLCanvasElement): void {
+  const worker = new Worker(new URL("./weltWorker.ts", import.meta.url), {
+    type: "module",
+    name: JSON.stringify(packeSeitenlage()),
+  });
+  const sende = (post: Weltpost, mit: Transferable[] = []) => worker.postMessage(post, mit);
+  let lebt = false;
+  worker.onmessage = ({ data }: MessageEvent<Seitenruf>) => {
+    lebt = true;
+    erfuelle(data);
+  };
+  worker.onerror = () => lebt || verzichteAufFaden();
+  const freie = leinwand.transferControlToOffscreen();
+  sende({ leinwand: freie }, [freie]);
+  hoereAufSpiel((spiel) => sende({ spiel }));
+  for (const art of EINGABEN) fenster.addEventListener(art, (ereignis) => sende({ ereignis: beschreibe(ereignis) }));
+  for (const art of AENDERT_LAGE)
+    fenster.addEventListener(art, ({ type }) => sende({ lage: packeSeitenlage(), ereignis: { type } }));
+  fenster.addEventListener(LETZTES_BILD, (ereignis) => {
+    if (document.body.dataset.bereit) (ereignis as CustomEvent<(bild: HTMLCanvasElement) => void>).detail(leinwand);
+  });
+}

@@ -1,0 +1,79 @@
+// Was die Welt über die Seite weiß, auf der sie zu sehen ist. Rechnet sie in einem eigenen Faden, steht es bei dessen
+// Start in seinem Namen, und die Seite schreibt fort, was sich ändert.
+import { EINSTELLUNG_VORSATZ } from "../zug/welt3dEinstellungen";
+
+export interface Seitenlage {
+  adresse: string;
+  /** Größe in Pixeln der Seite, und wie viele Bildpunkte auf eines davon kommen */
+  breite: number;
+  hoehe: number;
+  dichte: number;
+  schirmhoehe: number;
+  /** mit dem Finger bedient oder klein */
+  handlich: boolean;
+  /** Niemand sieht hin. */
+  verdeckt: boolean;
+  /** Einstellungen und Kleinigkeiten früherer Besuche */
+  speicher: Record<string, string | undefined>;
+}
+
+const HANDLICH_UNTER_PX = 600;
+
+function istHandlich(): boolean {
+  try {
+    return matchMedia("(pointer: coarse)").matches || Math.min(screen.width, screen.height) < HANDLICH_UNTER_PX;
+  } catch {
+    return false;
+  }
+}
+
+/** Gefragt wird bei jedem Lesen; in Workern und Tests ohne Seite gilt die leere. */
+const eigene: Seitenlage = {
+  get adresse() {
+    return globalThis.location?.href ?? "";
+  },
+  get breite() {
+    return globalThis.document?.documentElement?.clientWidth ?? 0;
+  },
+  get hoehe() {
+    return globalThis.document?.documentElement?.clientHeight ?? 0;
+  },
+  get dichte() {
+    return globalThis.devicePixelRatio || 1;
+  },
+  get schirmhoehe() {
+    return globalThis.screen?.height ?? 0;
+  },
+  get handlich() {
+    return istHandlich();
+  },
+  get verdeckt() {
+    return globalThis.document?.hidden ?? false;
+  },
+  get speicher() {
+    return globalThis.localStorage;
+  },
+};
+
+/** Dasselbe zum Verschicken. Im Speicher liegt auch der Spielstand: Mit kommt nur, was die Welt angeht. */
+export function packeSeitenlage(): Seitenlage {
+  const speicher: Seitenlage["speicher"] = {};
+  try {
+    for (const name of Object.keys(localStorage))
+      if (name.startsWith(EINSTELLUNG_VORSATZ)) speicher[name] = localStorage[name];
+  } catch {
+    // Ohne Speicher ist nichts gemerkt.
+  }
+  const { adresse, breite, hoehe, dichte, schirmhoehe, handlich, verdeckt } = eigene;
+  return { adresse, breite, hoehe, dichte, schirmhoehe, handlich, verdeckt, speicher };
+}
+
+const fadenname = typeof document === "undefined" ? ((globalThis as { name?: string }).name ?? "") : "";
+
+/** Die Welt rechnet nicht auf ihrer Seite. */
+export const imEigenenFaden = fadenname.startsWith("{");
+
+export const seitenlage: Seitenlage = imEigenenFaden ? JSON.parse(fadenname) : eigene;
+
+/** Finger und Größe: das Fenster selbst, im eigenen Faden sein Echo. */
+export const fenster: Pick<Window, "addEventListener" | "dispatchEvent"> = globalThis.window ?? new EventTarget();
