@@ -11,6 +11,7 @@ import { entferneGruppe } from "../gleis/buendel";
 import { SCHRITT } from "../gleis/linie";
 import { abschnittSchluessel, type Drahtwechsel } from "../spielpost";
 import { type Bahnbild, Bahnbilder } from "./bahnbilder";
+import { stangenorte } from "./stangenorte";
 import { baueTelegrafenleitung } from "./telegraf";
 
 const leitungen = new Set<Leitung>();
@@ -44,11 +45,13 @@ class Leitung {
     this.gruppe = neue;
     this.platz.gruppe.add(neue);
     this.stangen.zeige(stangen);
+    stangenorte.set(this, stangen);
   }
 
   raeume(): void {
     leitungen.delete(this);
     veraltet.delete(this);
+    stangenorte.delete(this);
     this.stangen.gibFrei();
     nimmAb(this.gruppe);
   }

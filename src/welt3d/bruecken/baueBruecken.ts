@@ -108,10 +108,13 @@ class Brueckenbau {
     const p = holeGleisPunkt(s, 0);
     const unten = Math.min(grundBei(s - lang / 2), grundBei(s + lang / 2), p.h - 2) - 2;
     const oben = p.h + SCHIENENOBERKANTE - 1.75;
-    if (gemauert || !this.plan.stahl || oben - unten <= GERUEST_AB_M + 2 || weltModell3d.imFluss(p.x, p.z)) {
+    // Träger über der Fahrbahn sind schwer: Auch auf der Flutbrücke vor dem Strom ruhen sie auf Mauerwerk.
+    const { stahl, trog } = this.plan;
+    const imFluss = weltModell3d.imFluss(p.x, p.z);
+    if (gemauert || !stahl || trog || imFluss || oben - unten <= GERUEST_AB_M + 2) {
       // Am Hang liegt der Grund neben der Achse tiefer als unter ihr.
       this.steine.setze(p, lang, unten - 4, oben, BRUECKE_BREITE_M + 0.6);
-      if (lang < WIDERLAGER_M && weltModell3d.imFluss(p.x, p.z)) this.vorkoepfe(s, lang, unten, oben - 2.5);
+      if (lang < WIDERLAGER_M && imFluss) this.vorkoepfe(s, lang, unten, oben - 2.5);
       return;
     }
     const weit = spreizung(oben - unten);

@@ -19,7 +19,7 @@ function* gleisbett(platz: Bauplatz): Generator<void, void> {
 
 function* tunnel(platz: Bauplatz): Generator<void, void> {
   for (const [von, bis] of freieTeile(platz)) {
-    for (const mund of baueTunnel(von, bis)) {
+    for (const mund of yield* baueTunnel(von, bis)) {
       portalmuender.add(mund);
       platz.beimAbriss.push(() => portalmuender.delete(mund));
     }

@@ -1,17 +1,19 @@
 // Wählt für die Kamera unter wenigen Blicken den besten, und bleibt ihm treu, bis ein anderer deutlich mehr zeigt.
+import { stangenUm } from "../bahn/stangenorte";
 import { gleisBei, neueGleislage } from "../gleis/linie";
 import { gegendDaten, weltModell3d } from "../weltstand";
-import type { Blickfang } from "./blickfang";
-import { bewerteBlick, type Seite } from "./blickwert";
+import { bewerteBlick, type Seite, type Umfeld } from "./blickwert";
+import { STANGEN_M } from "./lokImBild";
 import { type Bildwunsch, OEFFNUNG, weitesteOeffnung } from "./rahmen";
 import { sehenswertesUm } from "./sehenswertes";
-import { aufBruecke, brueckentiefe, imBerg, stromHinterDerRoehre } from "./sichtlinie";
+import { aufBruecke, brueckentiefe, imBerg, vergissDaemme, wasserHinterDerRoehre } from "./sichtlinie";
 
 type Drehung = readonly [dreh: number, abzug: number, weite?: number];
 
 /** Der Blick leicht voraus ist der liebste; dem Zug entgegen oder flach am Gleis entlang oder von weitem muss sich lohnen. */
 const DREHUNGEN: readonly Drehung[] = [
   [22, 0],
+  [4, 0],
   [40, 0.035],
   [55, 0.11],
   [66, 0.2],
@@ -23,7 +25,8 @@ const DREHUNGEN: readonly Drehung[] = [
 ];
 const NUR_QUER: readonly Drehung[] = [
   [0, 0],
-  [0, 0.36, 1.6],
+  [0, 0.14, 1.3],
+  [0, 0.3, 1.6],
 ];
 /**
  * Auf einer Brücke steht nichts vor dem Gleis, das weggeschnitten werden müsste, und über einem Strom ist der Berg schon
@@ -36,8 +39,8 @@ const NUR_UEBER_WASSER: readonly Drehung[] = [
 const NICHT_HIER = 1;
 /** Im Berg füllt die nahe Wand das schräge Bild: Dort zählt der Abzug so viel mehr. */
 const IM_BERG = { quer: 1.6, schraeg: 4 };
-/** Über den offenen Tunnel hinweg zeigt erst ein Auge weiter hinten den Strom und seine beiden Ufer. */
-const WEITE_AM_STROM = 1.4;
+/** Über den offenen Tunnel hinweg zeigt erst ein Auge weiter hinten Strom oder See und das Ufer drüben. */
+const WEITE_AM_WASSER = { strom: 1.4, see: 1.2 };
 /** Vor einer fahrenden Lok huscht die Stange vorbei, vor einer stehenden bleibt sie. */
 const STANGE_ABZUG = 0.25;
 /** Wer fährt, will sehen, was kommt. */
@@ -74,7 +77,7 @@ export class Aussicht {
   private gewaehlt: Bewertung;
   private seiteFest: Seite | null = null;
   private readonly blicke: Bewertung[];
-  private faenge: Blickfang[] = [];
+  private umfeld: Umfeld = { faenge: [], stangen: [] };
   private naechster = 0;
   private runde = 0;
   private warteS = 0;
@@ -145,7 +148,8 @@ export class Aussicht {
 
   private schaueUm(s: number): void {
     const { x, z } = gleisBei(s, 0, this.lage);
-    this.faenge = sehenswertesUm(x, z);
+    vergissDaemme();
+    this.umfeld = { faenge: sehenswertesUm(x, z), stangen: stangenUm(x, z, STANGEN_M) };
   }
 
   private bewerte(blick: Bewertung, spitzeS: number, v: number, neu: number): void {
@@ -154,12 +158,13 @@ export class Aussicht {
     probe.zugM = bild.zugM;
     probe.format = bild.format;
     probe.dreh = blick.dreh;
-    const amStrom = stromHinterDerRoehre(mitte, blick.seite);
-    blick.weite = blick.grundweite * (amStrom ? WEITE_AM_STROM : 1);
+    const amWasser = wasserHinterDerRoehre(mitte, blick.seite);
+    const amStrom = amWasser === "strom";
+    blick.weite = blick.grundweite * (amWasser ? WEITE_AM_WASSER[amWasser] : 1);
     probe.weite = blick.weite;
     probe.oeffnung = imBerg(mitte) ? weitesteOeffnung(bild.format) : blick.oeffnung;
     probe.tiefeM = brueckentiefe(mitte);
-    const { wert, oeffnung, stangeVorn } = bewerteBlick(spitzeS, blick.seite, probe, this.faenge);
+    const { wert, oeffnung, stangeVorn } = bewerteBlick(spitzeS, blick.seite, probe, this.umfeld);
     let abzug = blick.abzug + this.bahnhofAbzug(mitte, blick.seite);
     if (imBerg(mitte) && !amStrom) abzug += blick.abzug * ((blick.dreh === 0 ? IM_BERG.quer : IM_BERG.schraeg) - 1);
     abzug += BRUECKE_ABZUG * Math.abs(blick.dreh) * probe.tiefeM;

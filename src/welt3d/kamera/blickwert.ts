@@ -1,6 +1,7 @@
 // Was ein Blick auf den Zug wert ist: eine große Lok, Ferne, Wasser, Himmel und Sehenswertes statt einer nahen Wand.
 import { glatt } from "../../welt/glatt";
 import { LANDKLASSE } from "../../welt/land/landklassen";
+import type { Stangenort } from "../bahn/stangenorte";
 import { gleisBei, neueGleislage } from "../gleis/linie";
 import { talHinterDerBahn } from "../tunnel/fenster";
 import { grubenrand, grubensohle, grubenweite, KUPPE_M, KUPPE_TIEF_M, kuppenrand } from "../tunnel/grube";
@@ -29,14 +30,24 @@ const NAH_M = 140;
 const FERN_M = 2400;
 const HIMMEL = 0.72;
 /** Schon ein Streifen davon macht das Bild: was er bringt, und ab welchem Anteil des Bildes ganz. */
-const STREIFEN = { wasser: 0.4, himmel: 0.15, ab: 0.12 };
+const STREIFEN = {
+  // Im flachen Land ist auch ein Hafenbecken nur ein schmales Band.
+  wasser: { gewinn: 0.4, ab: 0.05 },
+  himmel: { gewinn: 0.15, ab: 0.12 },
+  // Ferne Gipfel über dem nahen Hang; in der Ebene ist alles dort ein Strich.
+  gipfel: { gewinn: 0.45, ab: 0.08 },
+};
+const GIPFEL_AB_M = 5000;
 /** Über dem Kamm soll Himmel bleiben. */
 const UEBER_DEM_KAMM = 1.25;
 const HEBEN_ABZUG = 1.2;
 /** Unversehrtes Land ist schöner als aufgeschnittenes. */
 const SCHNITT_ABZUG = 0.22;
-/** Was eine große Lok dem Blick bringt. Größer als quer gesehen (1) ist sie nur, wenn man ihr entgegensieht. */
-const LOK = { gewinn: 0.35, winzig: 0.2, stattlich: 1.2 };
+/**
+ * Was eine große Lok dem Blick bringt, und was es kostet, wenn sie fast fehlt. Größer als quer gesehen (1) ist sie nur,
+ * wenn man ihr entgegensieht.
+ */
+const LOK = { gewinn: 0.5, winzig: 0.25, klein: 0.55, stattlich: 1.8, fehlt: 0.1 };
 
 const gleis = neueGleislage();
 const rahmen = neuerRahmen();
@@ -44,7 +55,7 @@ const auge: Standpunkt = { x: 0, y: 0, z: 0, ax: 0, az: 0, abstandM: 0, format: 
 /** Quer zum Gleis zum Auge hin; ist der Berg offen, dazu die Sohle der Grube und die Kuppe hinter der Bahn. */
 const vorn = { x: 0, z: 0, sohle: Infinity, kuppe: Infinity };
 /** Anteile des Bildes, dazu die mittlere und die größte Höhe des Kamms als Tangens */
-const bild = { ferne: 0, wasser: 0, himmel: 0, kamm: 0, gipfel: 0 };
+const bild = { ferne: 0, wasser: 0, himmel: 0, gipfel: 0, kamm: 0, kammHoechst: 0 };
 
 const vorDemGleis = (x: number, z: number) => (x - gleis.x) * vorn.x + (z - gleis.z) * vorn.z;
 
@@ -86,26 +97,29 @@ function tasteSpalte(dx: number, dz: number): void {
     if (anteil <= 0) continue;
     kante += anteil / jeTangens;
     if (genau && istWasser(x, z)) bild.wasser += anteil;
+    else if (d > GIPFEL_AB_M) bild.gipfel += anteil;
     else bild.ferne += anteil * glatt(0, 1, Math.log(d / NAH_M) / Math.log(FERN_M / NAH_M));
   }
   bild.himmel += (oben - kante) * jeTangens;
   bild.kamm += kante / SPALTEN;
-  bild.gipfel = Math.max(bild.gipfel, kante);
+  bild.kammHoechst = Math.max(bild.kammHoechst, kante);
 }
 
 function landwert(oeffnung: number): number {
   const { ax, az, format } = auge;
   const halb =
     Math.tan((Math.min(Math.max(oeffnung, MESSBILD.oeffnung), weitesteOeffnung(format)) * GRAD) / 2) * format;
-  bild.ferne = bild.wasser = bild.himmel = bild.kamm = bild.gipfel = 0;
+  bild.ferne = bild.wasser = bild.himmel = bild.gipfel = bild.kamm = bild.kammHoechst = 0;
   for (let spalte = 0; spalte < SPALTEN; spalte++) {
     const w = ((2 * spalte) / (SPALTEN - 1) - 1) * halb * 0.86;
     const l = Math.hypot(1, w);
     tasteSpalte(-(ax - az * w) / l, -(az + ax * w) / l);
   }
-  const streifen =
-    STREIFEN.wasser * Math.min(1, bild.wasser / STREIFEN.ab) + STREIFEN.himmel * Math.min(1, bild.himmel / STREIFEN.ab);
-  return bild.ferne + bild.wasser + HIMMEL * bild.himmel + streifen;
+  const streifen = (["wasser", "himmel", "gipfel"] as const).reduce(
+    (summe, art) => summe + STREIFEN[art].gewinn * Math.min(1, bild[art] / STREIFEN[art].ab),
+    0,
+  );
+  return bild.ferne + bild.gipfel + bild.wasser + HIMMEL * bild.himmel + streifen;
 }
 
 /** Stellt das Auge dorthin, wo die Kamera stünde, und sagt, was es kostet, von dort den Zug zu sehen. */
@@ -141,7 +155,15 @@ function stelleAuge(spitzeS: number, seite: Seite, wunsch: Bildwunsch): number {
 }
 
 function lokgewinn(spitzeS: number, oeffnung: number): number {
-  return LOK.gewinn * glatt(LOK.winzig, LOK.stattlich, lokgroesse(spitzeS, auge, Math.tan((oeffnung * GRAD) / 2)));
+  const groesse = lokgroesse(spitzeS, auge, Math.tan((oeffnung * GRAD) / 2));
+  const fehlt = 1 - glatt(LOK.winzig, LOK.klein, groesse);
+  return LOK.gewinn * glatt(LOK.winzig, LOK.stattlich, groesse) - LOK.fehlt * fehlt;
+}
+
+/** Was um den Zug steht und einen Blick lohnt oder stört. */
+export interface Umfeld {
+  readonly faenge: readonly Blickfang[];
+  readonly stangen: readonly Stangenort[];
 }
 
 const ergebnis = { wert: 0, oeffnung: 0, stangeVorn: false };
@@ -154,16 +176,16 @@ export function bewerteBlick(
   spitzeS: number,
   seite: Seite,
   wunsch: Bildwunsch,
-  faenge: readonly Blickfang[],
+  { faenge, stangen }: Umfeld,
 ): typeof ergebnis {
   const abzug = stelleAuge(spitzeS, seite, wunsch);
   auge.hinab = Math.atan2(auge.y - gleis.h - 2, auge.abstandM) / GRAD;
   const fang = blickfang(faenge, auge, kulisse);
   ergebnis.wert = landwert(wunsch.oeffnung) + fang.gewinn + lokgewinn(spitzeS, wunsch.oeffnung) - abzug;
-  ergebnis.stangeVorn = stangeVorDerLok(spitzeS, auge, seite > 0);
+  ergebnis.stangeVorn = stangeVorDerLok(spitzeS, auge, stangen);
   // Tief im Berg zeigte auch das weiteste Bild nur Gestein.
   const nurGestein = vorn.sohle < gleis.h && bild.himmel < 0.001;
-  const fuerDenKamm = oeffnungFuer(nurGestein ? 0 : (UEBER_DEM_KAMM * (bild.kamm + bild.gipfel)) / 2, 0, auge);
+  const fuerDenKamm = oeffnungFuer(nurGestein ? 0 : (UEBER_DEM_KAMM * (bild.kamm + bild.kammHoechst)) / 2, 0, auge);
   ergebnis.oeffnung = Math.min(weitesteOeffnung(wunsch.format), Math.max(fuerDenKamm, fang.oeffnung));
   return ergebnis;
 }

@@ -1,10 +1,10 @@
 // Was zwischen Auge und Zug liegt, und was unter ihm.
 import { glatt } from "../../welt/glatt";
 import { bodenHoeheAmSchritt, hoeheRaster } from "../gleis/bodenhoehe";
-import { type Gleispunkt, gleisBei, linie, neueGleislage, SCHRITT } from "../gleis/linie";
+import { type Gleispunkt, gleisBei, linie, neueGleislage, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
 import { talHinterDerBahn } from "../tunnel/fenster";
 import { KUPPE_M, kuppenrand } from "../tunnel/grube";
-import { weltModell3d } from "../weltstand";
+import { gegendDaten, weltModell3d } from "../weltstand";
 
 /** Um mehr als diesen Teil seines Abstands steigt das Auge nicht: Ehe es den Horizont verliert, öffnet sich der Berg. */
 export const STEIL_HOECHSTENS = 0.24;
@@ -30,7 +30,14 @@ const HINAB_HOECHSTENS = 0.33;
 /** So weit hinter der Bahn und so breit zählt ein Fluss als Strom; dieser Anteil von ihm soll zu sehen sein. */
 const STROM = { bisM: 400, schrittM: 16, breitM: 60, gezeigt: 0.7 };
 
+/** Wo neben der Linie ein anderes Gleis gesucht wird, und wie breit sein Damm oben ist. */
+const DAMM = { querM: [10, 13, 16, 19], halbM: 2, alleM: 10 };
+
+/** Hier, hinter der Bahn, muss ein See schon begonnen haben. */
+const SEE_M = 250;
+
 const lage = neueGleislage();
+const nebenan = neueGleislage();
 const probeBei = (s: number) => Math.min(linie.N, Math.max(0, Math.round(s / SCHRITT)));
 
 export const imBerg = (s: number): boolean => linie.tunnel[probeBei(s)] > 0;
@@ -40,13 +47,46 @@ export const aufBruecke = (s: number): boolean => linie.bruecke[probeBei(s)] ===
 /** So hoch muss ein Auge stehen, damit es auf den Vordergrund hinabsieht, statt ihn zu streifen. */
 export const bodenAb = (x: number, z: number): number => hoeheRaster(x, z) + UEBER_DEM_BODEN_M;
 
-/** So hoch muss ein Auge über (x, z) stehen, damit kein Boden den Zug verdeckt. */
+interface Damm {
+  querM: number;
+  hoehe: number;
+}
+const KEIN_DAMM: Damm = { querM: 1, hoehe: -Infinity };
+
+/** Je Stelle und Seite; sie zu suchen kostet zu viel für jedes Bild. */
+const daemme = new Map<number, Damm>();
+
+/** Die Netzstücke ringsum kommen nach und nach. */
+export const vergissDaemme = (): void => daemme.clear();
+
+function sucheDamm(s: number, seite: number): Damm {
+  for (const querM of DAMM.querM) {
+    const { x, z } = gleisBei(s, seite * querM, nebenan);
+    const { d, h } = weltModell3d.amGleis(x, z);
+    if (d <= DAMM.halbM) return { querM, hoehe: h + SCHIENENOBERKANTE };
+  }
+  return KEIN_DAMM;
+}
+
+/** Der Damm einer anderen Strecke gleich neben der eigenen. Das Gitter des Bodens ist zu grob für seine Kante. */
+function dammNeben(s: number, seite: number): Damm {
+  const stelle = Math.round(s / DAMM.alleM);
+  const schluessel = 2 * stelle + Number(seite > 0);
+  const damm = daemme.get(schluessel) ?? sucheDamm(stelle * DAMM.alleM, seite);
+  daemme.set(schluessel, damm);
+  return damm;
+}
+
+/** So hoch muss ein Auge über (x, z) stehen, damit weder Boden noch ein Damm den Zug verdeckt. */
 export function sichtAufZug(spitzeS: number, zugM: number, x: number, z: number): number {
   let hoehe = -Infinity;
   for (const stelle of STELLEN) {
     const s = spitzeS - stelle * zugM;
     if (imBerg(s - PORTAL_M) || imBerg(s + PORTAL_M)) continue;
     gleisBei(s, 0, lage);
+    const querM = (z - lage.z) * lage.tx - (x - lage.x) * lage.tz;
+    const damm = dammNeben(s, Math.sign(querM));
+    hoehe = Math.max(hoehe, lage.h + 1 + ((damm.hoehe - lage.h - 1) * Math.abs(querM)) / damm.querM);
     for (let t = 0.15; t < 1; t += 0.17) {
       const boden = hoeheRaster(lage.x + (x - lage.x) * t, lage.z + (z - lage.z) * t);
       hoehe = Math.max(hoehe, lage.h + 1 + BEWUCHS_M + (boden - lage.h - 1) / t);
@@ -83,12 +123,14 @@ function sucheStrom(x: number, z: number, rx: number, rz: number): typeof strom 
   return strom;
 }
 
-/** Ob man vom Berg auf dieser Seite über die offene Röhre hinweg auf einen Strom sieht. */
-export function stromHinterDerRoehre(s: number, seite: number): boolean {
-  if (!imBerg(s)) return false;
+/** Auf welches Wasser man vom Berg auf dieser Seite über die offene Röhre hinweg sieht. */
+export function wasserHinterDerRoehre(s: number, seite: number): "strom" | "see" | undefined {
+  if (!imBerg(s)) return undefined;
   const { x, z, h, tx, tz } = gleisBei(s, 0, lage);
   const [rx, rz] = [-tz * seite, tx * seite];
-  return sucheStrom(x, z, rx, rz).nah > 0 && talHinterDerBahn(x, z, h, rx, rz) > 0.5;
+  if (talHinterDerBahn(x, z, h, rx, rz) <= 0.5) return undefined;
+  if (sucheStrom(x, z, rx, rz).nah > 0) return "strom";
+  return (gegendDaten?.uferBei(x - SEE_M * rx, z - SEE_M * rz)?.abstand ?? 0) < 0 ? "see" : undefined;
 }
 
 /**

@@ -1,6 +1,7 @@
 import { Vector3 } from "three";
 import { beforeEach, expect, it } from "vitest";
 import { setzeTestwelt, testgegend } from "../../welt/gegend/gegend.testhilfe";
+import { stangenorte } from "../bahn/stangenorte";
 import { STANGE_QUER_M } from "../bahn/telegrafenlinie";
 import { hoeheRaster, vergissBodenhoehen } from "../gleis/bodenhoehe";
 import { gleisBei, linie, TELEGRAF_ABSTAND_M } from "../gleis/linie";
@@ -69,18 +70,20 @@ it.each([
 ])("zeigt die Lok bei %i × %i groß, und vor der stehenden keine Telegrafenstange", (breite, hoehe, mindestensPx) => {
   stelleWelt(1e9, 0);
   const kamera = neueKamera(breite, hoehe);
+  const stangen = [0, 1, 2, 3].map((k) => gleisBei((62 + k) * TELEGRAF_ABSTAND_M, STANGE_QUER_M));
+  stangenorte.set(stangen, stangen);
   for (let s = 3000; s < 3000 + TELEGRAF_ABSTAND_M; s += 2) {
     kamera.springe();
     kamera.fuehre(s, BILD_S, ZUG_M);
     const [spitze, ende] = [0, 10].map((m) => (imBild(kamera, s + ZUG_M / 2 - m).x * breite) / 2);
     expect(Math.abs(spitze - ende)).toBeGreaterThan(mindestensPx);
-    const stangen = [0, 1, 2, 3].map((k) => gleisBei((62 + k) * TELEGRAF_ABSTAND_M, STANGE_QUER_M));
     const davor = stangen.filter(({ x, z, h }) => {
       const px = (new Vector3(x, h + 2, z).project(kamera.kamera).x * breite) / 2;
       return kamera.wunsch.seite > 0 && (px - spitze) * (px - ende) < 0;
     });
     expect(davor).toEqual([]);
   }
+  stangenorte.clear();
 });
 
 it("hält die Lok auf dem Telefon auch unter hohen Bergen über Tempo und Wind", () => {
@@ -142,6 +145,22 @@ it.each([
   kamera.stelleBild(1200, 600);
   kamera.fuehre(3000, BILD_S, ZUG_M);
   expect(kamera.wunsch.dreh !== 0).toBe(wendet);
+});
+
+it("sieht über den höheren Damm einer anderen Strecke hinweg auf die Räder", () => {
+  stelleWelt(1e9, 0);
+  const [querM, hoeherM] = [13, 4];
+  const eigenes = weltModell3d.amGleis;
+  weltModell3d.amGleis = (x, z) =>
+    Math.abs(Math.abs(z) - querM) < 2
+      ? { ...eigenes(x, 0), d: Math.abs(Math.abs(z) - querM), h: 400 + hoeherM }
+      : eigenes(x, z);
+  const kamera = neueKamera();
+  kamera.fuehre(3000, BILD_S, ZUG_M);
+  const { z, h } = gleisBei(3020, 0);
+  const { position } = kamera.kamera;
+  const ueberDemDamm = h + 1.2 + ((position.y - h - 1.2) * querM) / Math.abs(position.z - z);
+  expect(ueberDemDamm).toBeGreaterThan(400 + hoeherM);
 });
 
 it("wechselt während der Fahrt weich die Seite, nie im ungeöffneten Berg", () => {

@@ -43,8 +43,8 @@ function baueRoehre([erste, letzte]: Tunnellauf, von: number, bis: number, stoff
   tunnelDaecher.add(roehre);
 }
 
-/** Die Röhre reicht bis zur Probe `bis`; ein Portal dort gehört schon dem nächsten Abschnitt. */
-export function baueTunnel(von: number, bis: number): Portalmund[] {
+/** In Scheiben. Die Röhre reicht bis zur Probe `bis`; ein Portal dort gehört schon dem nächsten Abschnitt. */
+export function* baueTunnel(von: number, bis: number): Generator<void, Portalmund[]> {
   const muender: Portalmund[] = [];
   const gehoertDazu = (probe: number) => probe >= von && (probe < bis || probe === linie.N) && probe <= bis;
   for (const lauf of sammleTunnelLaeufe(von, bis)) {
@@ -53,9 +53,10 @@ export function baueTunnel(von: number, bis: number): Portalmund[] {
     const art = tunnelArt(erste, letzte);
     const [anfang, ende] = [Math.max(erste, von), Math.min(letzte, bis)];
     if (anfang < ende) baueRoehre(lauf, anfang, ende, roehrenStoffe[art]);
+    yield;
     const laengeM = SCHRITT * (letzte - erste);
-    if (gehoertDazu(erste)) muender.push(bauePortal(erste, 1, laengeM, art));
-    if (gehoertDazu(letzte)) muender.push(bauePortal(letzte, -1, laengeM, art));
+    if (gehoertDazu(erste)) muender.push(yield* bauePortal(erste, 1, laengeM, art));
+    if (gehoertDazu(letzte)) muender.push(yield* bauePortal(letzte, -1, laengeM, art));
   }
   return muender;
 }

@@ -19,6 +19,9 @@ export const maskenU = {
 };
 maskenU.maskenTex.value.needsUpdate = true;
 
+/** Der Boden endet erst in der Mauer: Genau an ihrer Kante blitzte er durch. */
+const IN_DER_MAUER_M = 0.3;
+
 const zahl = (wert: number) => wert.toFixed(2);
 
 export const maskenGlsl = /* glsl */ `
@@ -36,13 +39,13 @@ vec2 abMaske(vec3 w, vec4 lage) {
 bool imPortal(vec3 w) {
   for (int i = 0; i < int(maskenZahl.x); i++) {
     vec2 r = abMaske(w, maske(i, ${MASKEN.portal.zeile}));
-    float quer = r.y / ${zahl(TUNNEL_HALBBREITE_M)};
+    float quer = r.y / ${zahl(TUNNEL_HALBBREITE_M + IN_DER_MAUER_M)};
     if (abs(quer) > 1.) continue;
     // Planum, Steigung, Vorfeld, Tiefe
     vec4 mass = maske(i, ${MASKEN.portal.zeile + 1});
     if (r.x < -mass.z || r.x > mass.w) continue;
     float y = w.y - mass.x - mass.y * r.x;
-    float gewoelbe = ${zahl(TUNNEL_KAEMPFER_M + 0.05)} + ${zahl(GEWOELBE_M)} * sqrt(1. - quer * quer);
+    float gewoelbe = ${zahl(TUNNEL_KAEMPFER_M)} + ${zahl(GEWOELBE_M + IN_DER_MAUER_M)} * sqrt(1. - quer * quer);
     if (y > -.3 && y < (r.x < 0. ? 40. : gewoelbe)) return true;
   }
   return false;

@@ -21,6 +21,7 @@ const KRAGEN_HOCH_M = SCHEITEL + 1.5;
 const ERDE_M = 0.35;
 /** Höhe der Erde über dem Kragen */
 export const DECKE_M = KRAGEN_HOCH_M + ERDE_M;
+const STIRN_TIEF_M = 1.5;
 const HOECHSTENS_M = 20;
 const MUND_M = 24;
 
@@ -69,33 +70,44 @@ function erddecke(meister: Steinmetz, s: number, hinein: number, tiefM: number):
   }
 }
 
-/** `hinein`: 1, wenn der Tunnel in Richtung der Linie beginnt, sonst −1. */
-export function bauePortal(probe: number, hinein: number, laengeM: number, art: Auskleidung): Portalmund {
+/** In Scheiben. `hinein`: 1, wenn der Tunnel in Richtung der Linie beginnt, sonst −1. */
+export function* bauePortal(
+  probe: number,
+  hinein: number,
+  laengeM: number,
+  art: Auskleidung,
+): Generator<void, Portalmund> {
   const s = probe * SCHRITT;
   const anker = ankerBei(probe);
-  const { h, x, z } = holeGleisPunkt(s, 0);
+  const { h, x, z, yaw } = holeGleisPunkt(s, 0);
+  const [laengs, quer] = [Math.cos(yaw), Math.sin(yaw)];
   // Die Stirn steht gerade; was weiter vor oder hinter ihr liegt, folgt dem Gleis.
-  const stelle = ([quer, hoch, vor]: Ort, ziel: Vector3): Vector3 => {
-    const weg = Math.abs(vor) > 1.5 ? vor : 0;
-    const punkt = holeGleisPunkt(s - hinein * weg, hinein * quer);
-    const rest = (vor - weg) * -hinein;
-    return ziel.set(
-      punkt.x + Math.cos(punkt.yaw) * rest - anker.x,
-      punkt.h + hoch - anker.y,
-      punkt.z - Math.sin(punkt.yaw) * rest - anker.z,
-    );
+  const stelle = ([seitlich, hoch, vor]: Ort, ziel: Vector3): Vector3 => {
+    if (Math.abs(vor) > STIRN_TIEF_M) {
+      const punkt = holeGleisPunkt(s - hinein * vor, hinein * seitlich);
+      return ziel.set(punkt.x, punkt.h + hoch, punkt.z).sub(anker);
+    }
+    const [rechts, voraus] = [hinein * seitlich, -hinein * vor];
+    return ziel.set(x + quer * rechts + laengs * voraus, h + hoch, z + laengs * rechts - quer * voraus).sub(anker);
   };
   const krone = stirnhoehe(s);
+  yield;
   const mauer = new Steinmetz(stelle);
+  mauer.anDerStirn = true;
   baueStirn(mauer, krone);
+  mauer.anDerStirn = false;
+  yield;
   baueStirnfluegel(mauer, s, hinein, krone + ERDE_M);
+  yield;
   baueEinschnitt(mauer, s, hinein, krone);
+  yield;
 
   const ringe = Math.max(1, Math.min(4, Math.floor(laengeM / 2 / KRAGEN_M)));
   const reihe = new Quaderreihe(anker, mauerMaterialBeidseitig);
   for (let k = 0; k < ringe; k++) kragen(reihe, s + hinein * (VORN_M + KRAGEN_M * (k + 0.5)));
   const erde = new Steinmetz(stelle);
   erddecke(erde, s, hinein, ringe * KRAGEN_M);
+  yield;
 
   const dach = reihe.baue()!;
   tunnelDaecher.add(dach);

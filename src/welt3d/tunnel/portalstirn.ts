@@ -6,7 +6,7 @@ import {
   lichteHoehe,
   TUNNEL_SCHEITEL_M as SCHEITEL,
 } from "./profil";
-import { type Steinmetz, tonVon, zwischen } from "./steinmetz";
+import { FUGE, LAGERFUGEN, OHNE_TON, type Steinmetz, tonVon, zwischen } from "./steinmetz";
 
 /** Vorderseite der Mauer, ab der Mitte der Stirn */
 export const VORN_M = 0.7;
@@ -14,6 +14,8 @@ export const VORN_M = 0.7;
 export const AUSSEN_M = HALB + 3;
 /** So tief gründet das Mauerwerk unter dem Planum. */
 export const FUSS_M = -2.5;
+
+const FUNDAMENT_M = -9;
 
 const MAUERTEILE = 12;
 const RING = { steine: 15, dick: 0.85, vor: 0.16, schlussMehr: 0.55 };
@@ -42,7 +44,9 @@ function bogenring(meister: Steinmetz): void {
     const schluss = k === (steine - 1) / 2;
     const aussen = schluss ? dick + schlussMehr : dick;
     const ansicht = [auf(k, 0), auf(k + 1, 0), auf(k + 1, aussen), auf(k, aussen)] as const;
-    meister.werkstein(ansicht, -VORN_M, VORN_M + (schluss ? 2.2 * vor : vor), schluss ? 0.9 : tonVon(k, 1));
+    // Nur der Schlussstein ragt über seine Nachbarn hinaus.
+    const fugen = schluss ? [] : [FUGE.links, FUGE.rechts];
+    meister.werkstein(ansicht, -VORN_M, VORN_M + (schluss ? 2.2 * vor : vor), schluss ? 0.9 : tonVon(k, 1), fugen);
   }
 }
 
@@ -51,7 +55,7 @@ function gewaende(meister: Steinmetz): void {
   for (const seite of [-1, 1]) {
     for (let k = 0, oben = KAEMPFER; oben > FUSS_M; k++, oben -= GEWAENDE.hoch) {
       const ansicht = zwischen(seite * HALB, seite * (HALB + GEWAENDE.breit[k % 2]), oben - GEWAENDE.hoch, oben);
-      meister.werkstein(ansicht, -VORN_M, VORN_M + RING.vor, tonVon(k, seite));
+      meister.werkstein(ansicht, -VORN_M, VORN_M + RING.vor, tonVon(k, seite), LAGERFUGEN);
     }
   }
 }
@@ -60,7 +64,7 @@ function gesims(meister: Steinmetz, krone: number): void {
   const breite = [-AUSSEN_M, AUSSEN_M] as const;
   const bruestung = krone + BRUESTUNG_M;
   meister.band(breite, krone - GESIMS_M, krone, -VORN_M, VORN_M + 0.5, 1.5);
-  meister.band(breite, krone, bruestung, -VORN_M + 0.5, VORN_M + 0.05, 1.9);
+  meister.band(breite, krone, bruestung, -VORN_M + 0.5, VORN_M + 0.05, 1.9, LAGERFUGEN);
   meister.band(breite, bruestung, bruestung + DECKPLATTE_M, -VORN_M + 0.35, VORN_M + 0.25, 1.9);
   // Hohe Stirnen gliedert ein zweites Gesims über dem Bogen.
   if (krone > SCHEITEL + 4) meister.band(breite, SCHEITEL + 2, SCHEITEL + 2.3, VORN_M, VORN_M + 0.25, 1.9);
@@ -72,9 +76,17 @@ function pfeiler(meister: Steinmetz, krone: number): void {
   for (const mitte of [-1, 1].map((seite) => seite * (AUSSEN_M + 0.15 - breit / 2))) {
     const breite = (mehr: number) => [mitte - breit / 2 - mehr, mitte + breit / 2 + mehr] as const;
     for (let k = 0, oben = kopf; oben > FUSS_M; k++, oben -= lage) {
-      meister.band(breite(0), oben - lage, oben, -VORN_M, VORN_M + vor, k % 2 ? breit : breit / 2);
+      meister.band(breite(0), oben - lage, oben, -VORN_M, VORN_M + vor, k % 2 ? breit : breit / 2, LAGERFUGEN);
     }
     meister.band(breite(0.15), kopf, kopf + 0.3, -VORN_M - 0.1, VORN_M + 0.5, 3);
+  }
+}
+
+/** Nur zu sehen, wenn sich der Berg bis unter die Röhre öffnet. */
+function fundament(meister: Steinmetz): void {
+  for (const seite of [-1, 1]) {
+    const ansicht = zwischen(seite * HALB, seite * (AUSSEN_M + 0.15), FUNDAMENT_M, FUSS_M);
+    meister.werkstein(ansicht, -VORN_M, VORN_M + PFEILER.vor, OHNE_TON, LAGERFUGEN);
   }
 }
 
@@ -85,4 +97,5 @@ export function baueStirn(meister: Steinmetz, krone: number): void {
   gewaende(meister);
   gesims(meister, krone);
   pfeiler(meister, krone);
+  fundament(meister);
 }

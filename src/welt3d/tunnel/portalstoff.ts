@@ -3,12 +3,19 @@ import { DoubleSide, ShaderMaterial, Vector3 } from "three";
 import { type Farbe, mauerlichtGlsl, mauerU, steinGlsl } from "../gleis/mauerwerk";
 import { mitNacht, mitSchnitt } from "../licht/shaderbibliothek";
 import { schneeGlsl } from "../licht/shadertexte";
+import { AUSSEN_M } from "./portalstirn";
+import { IM_TUNNEL_M } from "./schnittkurve";
 import type { Auskleidung } from "./tunnellaeufe";
 
+/** Die Stirn steht auch vor der Schnittfläche: So trägt sie die Decke der offenen Röhre, statt dass diese frei endet. */
+const STIRN_VOR_DEM_SCHNITT_M = AUSSEN_M + 0.4 - IM_TUNNEL_M;
+const ORT_IM_SCHNITT = `vW - vec3(schnittEbene.z, 0., schnittEbene.w) * ${STIRN_VOR_DEM_SCHNITT_M.toFixed(2)} * vStein.w`;
+
 const ECKEN = /* glsl */ `
-attribute vec3 stein;
+attribute vec4 stein;
 varying vec2 vUv;
-varying vec3 vW, vN, vStein;
+varying vec3 vW, vN;
+varying vec4 vStein;
 void main() {
   vUv = uv;
   vStein = stein;
@@ -25,7 +32,7 @@ const VERBAND: Readonly<Record<Auskleidung, string>> = {
 
 const punkte = (art: Auskleidung) => /* glsl */ `${mauerlichtGlsl}${steinGlsl}${schneeGlsl}
 uniform vec3 mauerFarbe, werksteinFarbe;
-varying vec3 vStein;
+varying vec4 vStein;
 const vec2 MASS = vec2(1.15, .55);
 const vec3 SCHNEE = vec3(.93, .94, .96);
 
@@ -61,7 +68,7 @@ function erzeugePortalstoff(art: Auskleidung, mauer: Farbe, werkstein: Farbe): S
     vertexShader: ECKEN,
     fragmentShader: punkte(art),
   });
-  return mitNacht(mitSchnitt(stoff), "vW");
+  return mitNacht(mitSchnitt(stoff, true, false, ORT_IM_SCHNITT), "vW");
 }
 
 /** Granit am Gotthard, sonst Sandstein oder Bruchstein mit Sandstein an Bogen und Ecken. */

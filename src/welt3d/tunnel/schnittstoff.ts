@@ -20,6 +20,8 @@ varying vec4 vBerg;
 varying vec3 vW, vR;
 // Höhe über der Sohle oder Kuppe; 1 auf ihnen selbst
 varying float vUeberSohle, vSohle;
+// Senkrechte auf Sohle oder Kuppe
+varying vec3 vOben;
 `;
 
 const ECKEN = /* glsl */ `
@@ -27,10 +29,18 @@ attribute vec4 berg;
 // Lage längs der Schnittfläche und vor ihr; 0 für die Wand, 1 für die Sohle davor, 2 für die Kuppe dahinter
 attribute vec3 grube;
 ${gemeinsam}${roehreGlsl}${augeGlsl}
+const float WEG = 4.;
+
+float bodenBei(vec2 ort) {
+  return grube.z > 1.5 ? kuppenhoehe(ort.x, max(0., -ort.y)) : schnittSohle(ort.x, ort.y);
+}
+
 void main() {
   vec3 p = position;
-  float kuppe = kuppenhoehe(grube.x, max(0., -grube.y));
-  float boden = grube.z > 1.5 ? kuppe : schnittSohle(grube.x, grube.y);
+  float kuppe = kuppenhoehe(grube.x, max(0., -grube.y)), boden = bodenBei(grube.xy);
+  vec2 steigt = vec2(bodenBei(grube.xy + vec2(WEG, 0.)), bodenBei(grube.xy + vec2(0., WEG))) - boden;
+  vec2 quer = vec2(-schnittEbene.w, schnittEbene.z) * steigt.x + schnittEbene.zw * steigt.y;
+  vOben = normalize(vec3(-quer.x, WEG, -quer.y));
   vBerg = berg;
   vSohle = min(grube.z, 1.);
   // Wo das Land tiefer liegt, taucht der Boden darunter.
@@ -106,7 +116,10 @@ vec3 mitAusmauerung(vec3 c, float laengs, float px) {
 }
 
 void main() {
+  // An den Kanten der Dreiecke stimmt die Ableitung nicht, wenn das Bild geglättet wird: Auf der Sohle stünde dort eine
+  // gepunktete Linie.
   vec3 n = normalize(cross(dFdx(vR), dFdy(vR)));
+  if (vSohle > .5) n = normalize(vOben);
   float laengs = mod(vBerg.y, 2520.), px = max(fwidth(vBerg.y), fwidth(vW.y));
   float tief = vBerg.x - vW.y, korn = rausch(vec2(laengs / 3., vW.y));
   vec3 rasen = rasenfarbe(vBerg.x);
@@ -117,6 +130,9 @@ void main() {
   float hang = flach * (1. - vBerg.w) * (1. - smoothstep(STREIFT.x, STREIFT.y, abs(dot(n, normalize(vR)))));
   c = mix(rasen, c, smoothstep(.3, .35 + px, tief) * (1. - hang));
   c = mitAusmauerung(c, laengs, px);
+  // Reicht die Grube kaum unter das Planum, bliebe vom Fundament nur eine rote Linie am Schotter.
+  float unterPlanum = vBerg.z - vW.y;
+  c = mix(rasen, c, max(step(unterPlanum, -1.), smoothstep(.5, .9, unterPlanum + vUeberSohle)));
   float eben = vSohle * max(flach, smoothstep(.6, .75, abs(n.y)));
   if (eben > 0.) c = mix(c, matte(rasen, vW.xz, length(vR)), eben);
   if (schnittRaster() >= schnittAn || vUeberSohle < -2.) discard;

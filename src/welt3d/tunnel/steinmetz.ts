@@ -1,5 +1,6 @@
 // Setzt ein Bauwerk aus Flächen und behauenen Steinen zusammen, alles in ein Netz.
-import { BufferAttribute, BufferGeometry, Vector3 } from "three";
+import { type BufferGeometry, Vector3 } from "three";
+import { Mauerflaechen } from "../gleis/mauerflaechen";
 
 /** quer zum Gleis, hoch über dem Planum, und vor die Stirn hinaus */
 export type Ort = readonly [quer: number, hoch: number, vor: number];
@@ -17,21 +18,28 @@ export const zwischen = (l: number, r: number, unten: number, oben: number, unte
   [l, oben],
 ];
 
+/** Die Kanten einer Ansicht, wie `zwischen` sie reiht */
+export const FUGE = { unten: 0, rechts: 1, oben: 2, links: 3 } as const;
+/** Zwischen den Steinen eines Stapels */
+export const LAGERFUGEN = [FUGE.unten, FUGE.oben] as const;
+
+/** Kein einzelner Stein, sondern Mauerwerk im Verband */
+export const OHNE_TON = -1;
+
 const senkrecht = new Vector3();
 const hilf = new Vector3();
 
 export class Steinmetz {
-  private readonly lage: number[] = [];
-  private readonly normale: number[] = [];
-  private readonly uv: number[] = [];
-  /** Meter im Verband, und 1 bis 2 für einen einzelnen Werkstein mit seinem Ton */
-  private readonly stein: number[] = [];
+  /** `stein`: Meter im Verband, 1 bis 2 für einen einzelnen Werkstein mit seinem Ton, und 1 für Teile der Stirn */
+  private readonly flaechen = new Mauerflaechen({ stein: 4 });
+  /** Was jetzt entsteht, gehört zur Stirn und bleibt stehen, wenn sich der Berg öffnet. */
+  anDerStirn = false;
 
   /** `stelle` bringt einen Ort des Portals in die Welt, ab dem Anker des Netzes. */
   constructor(private readonly stelle: (ort: Ort, ziel: Vector3) => Vector3) {}
 
-  /** Vier Ecken reihum; `aussen` zeigt, wohin die Fläche sieht. Ohne `ton` ist sie Mauerwerk. */
-  private flaeche(ecken: Ecken<Ort>, aussen: Ort, ton = -1): void {
+  /** Vier Ecken reihum; `aussen` zeigt, wohin die Fläche sieht. */
+  private flaeche(ecken: Ecken<Ort>, aussen: Ort, ton = OHNE_TON): void {
     const welt = ecken.map((ort) => this.stelle(ort, new Vector3()));
     senkrecht.subVectors(welt[2], welt[0]).cross(hilf.subVectors(welt[3], welt[1])).normalize();
     const hinaus = this.stelle(aussen, new Vector3()).sub(this.stelle([0, 0, 0], hilf));
@@ -39,13 +47,14 @@ export class Steinmetz {
     if (!richtig) senkrecht.negate();
     const laengs = Math.abs(aussen[0]) > 0.5 ? 2 : 0;
     const flach = Math.abs(aussen[1]) > 0.5;
-    for (const k of richtig ? [0, 1, 2, 0, 2, 3] : [0, 2, 1, 0, 3, 2]) {
-      const ort = ecken[k];
-      this.lage.push(welt[k].x, welt[k].y, welt[k].z);
-      this.normale.push(senkrecht.x, senkrecht.y, senkrecht.z);
-      this.uv.push(Number(k === 1 || k === 2), Number(k > 1));
-      this.stein.push(ort[laengs], ort[flach ? 2 : 1], ton < 0 ? 0 : 1 + ton);
-    }
+    const bild = (k: number) => {
+      const { x, y, z } = welt[k];
+      const stein = [ecken[k][laengs], ecken[k][flach ? 2 : 1], ton < 0 ? 0 : 1 + ton, Number(this.anDerStirn)];
+      return [x, y, z, senkrecht.x, senkrecht.y, senkrecht.z, Number(k === 1 || k === 2), Number(k > 1), ...stein];
+    };
+    const [a, b, c, d] = [0, 1, 2, 3].map(bild);
+    if (richtig) this.flaechen.viereck(a, b, c, d);
+    else this.flaechen.viereck(a, d, c, b);
   }
 
   /** Mauer quer zum Gleis, `vor` der Stirn. */
@@ -75,12 +84,16 @@ export class Steinmetz {
     );
   }
 
-  /** Ein Stein: seine Ansicht ragt von `hinten` bis `vorn` aus der Wand. */
-  werkstein(ansicht: Ansicht, hinten: number, vorn: number, ton: number): void {
+  /**
+   * Ein Stein: seine Ansicht ragt von `hinten` bis `vorn` aus der Wand. `fugen` nennt die Kanten der Ansicht, an denen
+   * gleich der nächste Stein liegt: Zwei Flächen an einem Ort flimmerten, und die obere trüge Schnee.
+   */
+  werkstein(ansicht: Ansicht, hinten: number, vorn: number, ton: number, fugen: readonly number[] = []): void {
     const bei = (k: number, vor: number): Ort => [...ansicht[k % 4], vor];
     this.flaeche([bei(0, vorn), bei(1, vorn), bei(2, vorn), bei(3, vorn)], [0, 0, 1], ton);
     const mitte = [0, 1].map((achse) => ansicht.reduce((summe, ort) => summe + ort[achse] / 4, 0));
     for (let k = 0; k < 4; k++) {
+      if (fugen.includes(k)) continue;
       const [p, q] = [ansicht[k], ansicht[(k + 1) % 4]];
       const nach = [0, 1].map((achse) => (p[achse] + q[achse]) / 2 - mitte[achse]);
       const weit = Math.hypot(nach[0], nach[1]) || 1;
@@ -89,24 +102,27 @@ export class Steinmetz {
     }
   }
 
-  /** Ein Balken aus Steinen von etwa `steinM`. */
-  band([l, r]: readonly [number, number], unten: number, oben: number, hinten: number, vorn: number, steinM: number) {
+  /** Ein Balken aus Steinen von etwa `steinM`; `fugen` wie beim einzelnen Stein. */
+  band(
+    [l, r]: readonly [number, number],
+    unten: number,
+    oben: number,
+    hinten: number,
+    vorn: number,
+    steinM: number,
+    fugen: readonly number[] = [],
+  ): void {
     const zahl = Math.max(1, Math.round((r - l) / steinM));
     const fuge = (n: number) => l + ((r - l) * n) / zahl;
     for (let k = 0; k < zahl; k++) {
-      this.werkstein(zwischen(fuge(k), fuge(k + 1), unten, oben), hinten, vorn, tonVon(k, unten));
+      const nachbarn = [...(k > 0 ? [FUGE.links] : []), ...(k < zahl - 1 ? [FUGE.rechts] : [])];
+      const ansicht = zwischen(fuge(k), fuge(k + 1), unten, oben);
+      this.werkstein(ansicht, hinten, vorn, tonVon(k, unten), [...nachbarn, ...fugen]);
     }
   }
 
   baue(): BufferGeometry {
-    const form = new BufferGeometry();
-    const setze = (name: string, werte: number[], breite: number) =>
-      form.setAttribute(name, new BufferAttribute(new Float32Array(werte), breite));
-    setze("position", this.lage, 3);
-    setze("normal", this.normale, 3);
-    setze("uv", this.uv, 2);
-    setze("stein", this.stein, 3);
-    return form;
+    return this.flaechen.baue();
   }
 }
 
