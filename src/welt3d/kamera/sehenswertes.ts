@@ -11,7 +11,7 @@ import { sichtRadius, wahrzeichenRadius } from "../stufen";
 import { weltModell3d } from "../weltstand";
 import type { Blickfang } from "./blickfang";
 
-const REIZ = { wahrzeichen: 0.8, burg: 0.7, fels: 0.7, bahnhof: 0.5, bauwerk: 0.16 };
+const REIZ = { wahrzeichen: 1, burg: 0.7, fels: 0.7, bahnhof: 0.5, bauwerk: 0.16 };
 const BAHNHOF_BIS_M = 260;
 const BAHNHOF_MITTE_M = 20;
 const BAHNHOF_HOCH_M = 16;

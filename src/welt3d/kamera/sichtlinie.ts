@@ -30,8 +30,8 @@ const HINAB_HOECHSTENS = 0.33;
 /** So weit hinter der Bahn und so breit zählt ein Fluss als Strom; dieser Anteil von ihm soll zu sehen sein. */
 const STROM = { bisM: 400, schrittM: 16, breitM: 60, gezeigt: 0.7 };
 
-/** Wo neben der Linie ein anderes Gleis gesucht wird, und wie breit sein Damm oben ist. */
-const DAMM = { querM: [10, 13, 16, 19], halbM: 2, alleM: 10 };
+/** Wo neben der Linie ein anderes Gleis gesucht wird, wie nah eine Probe treffen muss, und wie weit sein Schotter reicht. */
+const DAMM = { querM: [10, 13, 16, 19], trifftM: 2, halbM: 3, alleM: 10 };
 
 /** Hier, hinter der Bahn, muss ein See schon begonnen haben. */
 const SEE_M = 250;
@@ -63,7 +63,7 @@ function sucheDamm(s: number, seite: number): Damm {
   for (const querM of DAMM.querM) {
     const { x, z } = gleisBei(s, seite * querM, nebenan);
     const { d, h } = weltModell3d.amGleis(x, z);
-    if (d <= DAMM.halbM) return { querM, hoehe: h + SCHIENENOBERKANTE };
+    if (d <= DAMM.trifftM) return { querM: querM + d - DAMM.halbM, hoehe: h + SCHIENENOBERKANTE };
   }
   return KEIN_DAMM;
 }

@@ -6,7 +6,7 @@ const vec3 SCHNEE = vec3(.93, .94, .96), LESESTEIN = vec3(.72, .70, .63);
 
 vec3 rasenfarbe(float hoehe) { return mix(wieseF * .94, SCHNEE, schneeAnteil(hoehe)); }
 
-// Wer durch den Schnee ging: Tritt um Tritt, einmal links, einmal rechts. Von weitem würde eine gestrichelte Linie daraus.
+// Wer durch den Schnee ging: Tritt um Tritt, einmal links, einmal rechts.
 float fussspur(vec2 p, float weit) {
   const float BAHN = 38., SCHRITT = .8;
   float quer = mod(p.y + 9. * sin(p.x / 27.) + 3. * sin(p.x / 7.), BAHN) - BAHN / 2.;
@@ -14,7 +14,7 @@ float fussspur(vec2 p, float weit) {
   float seite = mod(floor(p.x / SCHRITT), 2.) - .5;
   float laengs = (fract(p.x / SCHRITT) - .5) * SCHRITT;
   float ab = length(vec2(.6 * laengs, quer - .3 * seite));
-  return (1. - smoothstep(.13 - px, .13 + px, ab)) * (1. - smoothstep(15., 40., weit));
+  return (1. - smoothstep(.13 - px, .13 + px, ab)) * (1. - smoothstep(50., 130., weit));
 }
 
 // Gras in Büscheln, trockene Flecken, hier und da ein Stein; weit ist der Abstand zum Auge.

@@ -20,8 +20,6 @@ varying vec4 vBerg;
 varying vec3 vW, vR;
 // Höhe über der Sohle oder Kuppe; 1 auf ihnen selbst
 varying float vUeberSohle, vSohle;
-// Senkrechte auf Sohle oder Kuppe
-varying vec3 vOben;
 `;
 
 const ECKEN = /* glsl */ `
@@ -29,22 +27,15 @@ attribute vec4 berg;
 // Lage längs der Schnittfläche und vor ihr; 0 für die Wand, 1 für die Sohle davor, 2 für die Kuppe dahinter
 attribute vec3 grube;
 ${gemeinsam}${roehreGlsl}${augeGlsl}
-const float WEG = 4.;
-
-float bodenBei(vec2 ort) {
-  return grube.z > 1.5 ? kuppenhoehe(ort.x, max(0., -ort.y)) : schnittSohle(ort.x, ort.y);
-}
-
 void main() {
   vec3 p = position;
-  float kuppe = kuppenhoehe(grube.x, max(0., -grube.y)), boden = bodenBei(grube.xy);
-  vec2 steigt = vec2(bodenBei(grube.xy + vec2(WEG, 0.)), bodenBei(grube.xy + vec2(0., WEG))) - boden;
-  vec2 quer = vec2(-schnittEbene.w, schnittEbene.z) * steigt.x + schnittEbene.zw * steigt.y;
-  vOben = normalize(vec3(-quer.x, WEG, -quer.y));
+  float kuppe = kuppenhoehe(grube.x, max(0., -grube.y));
+  float boden = grube.z > 1.5 ? kuppe : schnittSohle(grube.x, grube.y);
   vBerg = berg;
   vSohle = min(grube.z, 1.);
-  // Wo das Land tiefer liegt, taucht der Boden darunter.
-  if (grube.z > .5) p.y = min(boden, berg.x - smoothstep(0., 1., boden - berg.x));
+  // Wo das Land tiefer liegt, taucht der Boden darunter, und schon vorher ein wenig: Lägen beide gleich hoch, stächen
+  // seine Kanten als gepunktete Linien hindurch.
+  if (grube.z > .5) p.y = min(boden, berg.x) - .45 * smoothstep(-.25, .15, boden - berg.x);
   else {
     p.y = min(p.y, kuppe);
     vBerg.x = min(berg.x, kuppe);
@@ -116,10 +107,7 @@ vec3 mitAusmauerung(vec3 c, float laengs, float px) {
 }
 
 void main() {
-  // An den Kanten der Dreiecke stimmt die Ableitung nicht, wenn das Bild geglättet wird: Auf der Sohle stünde dort eine
-  // gepunktete Linie.
   vec3 n = normalize(cross(dFdx(vR), dFdy(vR)));
-  if (vSohle > .5) n = normalize(vOben);
   float laengs = mod(vBerg.y, 2520.), px = max(fwidth(vBerg.y), fwidth(vW.y));
   float tief = vBerg.x - vW.y, korn = rausch(vec2(laengs / 3., vW.y));
   vec3 rasen = rasenfarbe(vBerg.x);
