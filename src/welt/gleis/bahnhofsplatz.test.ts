@@ -78,6 +78,25 @@ describe("Platz des Empfangsgebäudes", () => {
     expect(hinten(platz.tief - 1, -platz.halb - 30)).toBe(true);
   });
 
+  it("hält auch den Platz bis zum Bahnsteig frei, wenn es hinter anderen Gleisen steht", () => {
+    const ort = (x: number, z: number) => ({ x, z, hoehe: 400, angaben: { art: "mittel" } as const });
+    const nebenan = { W: ort(-3000, -17), O: ort(3000, -17), U: ort(-3000, 17), V: ort(3000, 17) };
+    setzeTestwelt({ A: ort(-3000, 0), B: ort(0, 0), C: ort(3000, 0), ...nebenan }, [
+      { von: "A", nach: "B" },
+      { von: "B", nach: "C" },
+      { von: "W", nach: "O" },
+      { von: "U", nach: "V" },
+    ]);
+    gegend = testgegend(["A", "B", "C"], () => 400);
+    const platz = bahnhofsplatz(gegend, "B")!;
+    expect(Math.abs(platz.z)).toBeGreaterThan(20);
+    const welt = baueWeltmodell(gegend, "test");
+    welt.netzVorbereiten(-200, -200, 200, 200);
+    const grund = new Kachelgrund(welt, 0, 0);
+    expect([0.2, 0.5, 0.8].map((anteil) => grund.aufVorplatz(platz.x, anteil * platz.z))).toEqual([true, true, true]);
+    expect(grund.aufVorplatz(platz.x, -0.5 * platz.z)).toBe(false);
+  });
+
   it("gibt es nur, wo Züge halten und nicht bloß verladen wird", () => {
     expect(bahnhofsplatz(gegend, "A")?.groesse).toBe("klein");
     expect(bahnhofsplatz(gegend, "C")).toBeNull();

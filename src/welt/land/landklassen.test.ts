@@ -27,18 +27,3 @@ it.each([
   const zeile = rechne(gegend, art).subarray(8 * BLOCK_ZELLEN, 9 * BLOCK_ZELLEN);
   expect((zeile.lastIndexOf(LANDKLASSE.ort) + 1) * 50).toBe(bisM);
 });
-
-it.each([
-  ["am Südhang", 0.3, 0.6],
-  ["im Flachen zwischen Feldern", 0, 0.2],
-  ["am Nordhang nirgends", -0.3, 0],
-])("pflanzt Reben %s", (_, faellt, mindestens) => {
-  const raster = rechne(
-    testgegend(["A", "B"], (_x, z) => 900 - faellt * z),
-    "weinberg",
-  );
-  const amGleis = Array.from({ length: 16 }, (_, r) => [...raster.subarray(r * BLOCK_ZELLEN, r * BLOCK_ZELLEN + 20)]);
-  const reben = amGleis.flat().filter((klasse) => klasse === LANDKLASSE.reben).length / 320;
-  expect(reben > 0).toBe(mindestens > 0);
-  expect(reben).toBeGreaterThanOrEqual(mindestens);
-});

@@ -58,8 +58,6 @@ const GLEIS_SICHT_M = 7500;
 /** Steigungen: Eine Felswand ist nur daneben kahl, nicht auf ihrem Rücken; und so steil mäht niemand zwischen Reben. */
 const FELSWAND_AB = 0.6;
 const REBLAND_STEIL = 0.4;
-/** Flacher braucht eine Rebe keinen Südhang. */
-const REBHANG_AB = 0.06;
 /** Am Meer lassen Dörfer Deich, Strand und Kai frei; dann sieht man es auch vom Zug. */
 const STRAND_M = 100;
 /** Neben dem Gleis ist Land, auch wo der Fluss auf der Karte breiter ist. */
@@ -316,13 +314,11 @@ function naheKlasse(
   const rebland = zone === "weinberg" || hang === "rebhang";
   const feldland = zone.startsWith("feld");
   const sonnig = suedhang > 0.3 + 0.3 * (U - 0.5);
-  if (rebland && steigung > REBHANG_AB && steigung < 0.6 && gleisM < 700 && sonnig) return LANDKLASSE.reben;
+  if (rebland && steigung > 0.06 && steigung < 0.6 && gleisM < 700 && sonnig) return LANDKLASSE.reben;
   if (hang === "felswand" && steigung > 0.6) return LANDKLASSE.fels;
   // Wo keine Rebe steht und kein Vieh, wächst Gebüsch.
   if (rebland && steigung > REBLAND_STEIL) return LANDKLASSE.saum;
   if (istWald(gegend, zelle, zone, hang, gleisM)) return LANDKLASSE.wald;
-  // In der Pfalz, im Elsass und am Genfersee wächst der Wein auch am flachen Fuß der Hügel, zwischen den Äckern.
-  if (rebland && steigung <= REBHANG_AB && gleisM < 700 && U > 0.5) return LANDKLASSE.reben;
   const bestellt = zone !== "alm" && zone !== "ried" && (feldland || gleisM > 400) && U > 0.3;
   if (steigung < 0.12 && hoehe < 1000 && bestellt) return LANDKLASSE.acker;
   return LANDKLASSE.wiese;

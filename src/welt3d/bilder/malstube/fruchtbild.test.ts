@@ -32,6 +32,6 @@ it("hebt sich als niedrige Pflanze nicht als Strich vom Feld ab", async () => {
     const farbe = Number.parseInt(feldFarbe(frucht, stufe).slice(1), 16);
     const feld = helligkeit(farbe >> 16, (farbe >> 8) & 255, farbe & 255);
     const anteil = (await bildhelligkeit(maleFrucht(frucht, stufe, JE_M))) / feld;
-    expect(Math.abs(anteil - 1.08), `${frucht} ${stufe}`).toBeLessThan(0.22);
+    expect(Math.abs(anteil - 1), `${frucht} ${stufe}`).toBeLessThan(0.22);
   }
 });

@@ -15,8 +15,8 @@ const SACK = { neben: 0.7, variation: 0.8 };
 const IM_FELD_BIS_M = 0.1;
 const FUER_SICH_AB_M = 0.7;
 const FELDTON = 0.8;
-/** Halme verschatten einander; so viel heller trifft ihr Bild den Ton des Bodens. */
-const HELLER = { halme: 0.2, sonst: 0.08 };
+/** Halme verschatten einander; so viel heller gemalt treffen sie den Ton des Bodens. */
+const HALME_HELLER = 0.13;
 
 /**
  * Junge Saat und kurzer Klee lassen viel Boden frei. Trügen sie nur ihre eigene, dunklere Farbe, läse sich jedes Stück
@@ -24,7 +24,7 @@ const HELLER = { halme: 0.2, sonst: 0.08 };
  */
 function mitFeldton(form: Pflanzenform, feld: string): Pflanzenform {
   const anteil = FELDTON * Math.min(1, Math.max(0, (FUER_SICH_AB_M - form.h) / (FUER_SICH_AB_M - IM_FELD_BIS_M)));
-  const ziel = heller(feld, form.f === "a" ? HELLER.halme : HELLER.sonst);
+  const ziel = form.f === "a" ? heller(feld, HALME_HELLER) : feld;
   const toene = (farbe: string) => mischeFarbe(farbe, ziel, anteil);
   return { ...form, t: typeof form.t === "string" ? toene(form.t) : form.t?.map(toene), lt: form.lt && toene(form.lt) };
 }
