@@ -46,7 +46,7 @@ const PRELLBOCK_RUECKBLICK_M = 5;
 const ENTGLEIST_ANTEIL_JE_S = 0.45;
 const SCHOTTERREIBUNG = 0.45;
 const SCHOTTER_AUFBAU_S = 1.5;
-const RUMPELN_VOLL_MS = 6;
+const RUMPELN_VOLL_M_JE_S = 6;
 const ANZEIGE_TAKT_S = 0.05;
 
 export function rechneLokFaktorJetzt({ zustand, lauf }: Kontext, jetztUnix: number): void {
@@ -108,7 +108,7 @@ export function bremseEntgleisten({ zustand, lauf, eigenschaften }: Kontext, dt:
   const aufbau = Math.min(1, dauerS / SCHOTTER_AUFBAU_S);
   const schotter = SCHOTTERREIBUNG * (0.25 + 0.75 * aufbau) * (amBodenKg / zugKg);
   const bremseMs2 = (schotter + ROLLWIDERSTAND) * ERDBESCHLEUNIGUNG;
-  lauf.entgleisungsRumpeln = Math.min(1, tempoMs / RUMPELN_VOLL_MS);
+  lauf.entgleisungsRumpeln = Math.min(1, tempoMs / RUMPELN_VOLL_M_JE_S);
   zustand.zugGeschwindigkeitMs = Math.sign(zustand.zugGeschwindigkeitMs) * Math.max(0, tempoMs - bremseMs2 * dt);
 }
 

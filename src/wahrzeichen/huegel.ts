@@ -1,6 +1,6 @@
 import type { Wahrzeichenbau } from "../zug/strecke/wahrzeichennamen.ts";
 
-/** So hoch steht ein Wahrzeichenbau auf dem Hügel, den seine Zeichnung mitbringt. */
+/** So hoch steht ein Bauwerk auf dem Hügel, den seine Zeichnung mitbringt. */
 export const EIGENER_HUEGEL_M: Readonly<Record<string, number>> = {
   valere_tourbillon: 130,
   castelgrande: 47,

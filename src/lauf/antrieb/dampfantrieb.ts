@@ -63,10 +63,10 @@ export interface Zugkraftwunsch {
 }
 
 /** Darunter gibt die Leistung keine Grenze für die Kraft mehr. */
-const LEISTUNG_AB_MS = 0.5;
+const LEISTUNG_AB_M_JE_S = 0.5;
 /** Bis zu diesem Tempo wirkt wenig Gegendampf stärker. */
-const GEGENDAMPF_VOLL_MS = 2;
-const GEGENDAMPF_AB_MS = 0.5;
+const GEGENDAMPF_VOLL_M_JE_S = 2;
+const GEGENDAMPF_AB_M_JE_S = 0.5;
 const REGLER_ZU = 0.05;
 /** Schneller lassen die Kanäle nicht mehr Dampf durch. */
 const DURCHLASS_ANTEIL = 0.8;
@@ -122,7 +122,8 @@ export function rechneNennzugkraft(kontext: Kontext, dt: number): void {
   const gegen = faehrtGegenSteuerung(zustand);
   const wunsch = rechneZugkraftWunsch(kontext, lauf.reglerIst, gegen, nennwunsch);
   if (gegen && !eigenschaften.elektro) {
-    wunsch.angefordert = wunsch.zylinderGrenze * Math.min(1, lauf.reglerIst * Math.max(1, GEGENDAMPF_VOLL_MS / tempo));
+    wunsch.angefordert =
+      wunsch.zylinderGrenze * Math.min(1, lauf.reglerIst * Math.max(1, GEGENDAMPF_VOLL_M_JE_S / tempo));
   }
   lauf.dampfKraftN = gegen ? 0 : wunsch.dampfKraft * wunsch.uebersetzung;
   zustand.zugMotorkraftNominalN = wunsch.angefordert * zustand.fahrtrichtung * wunsch.uebersetzung;
@@ -146,7 +147,8 @@ export function rechneZugkraftWunsch(
   const druck = druckAnteil(lauf, eigenschaften) * (1 - spucken);
   const grenze = rechneAnfahrzugkraft(eigenschaften) * druck * lauf.lokFaktor;
   const leistungW = eigenschaften.traktionsleistung_ps * WATT_JE_PS * lauf.lokFaktor;
-  const kraft = (leistungW / Math.max(radTempo, LEISTUNG_AB_MS)) * ueberlastBei(tempoAnteil, regler) * druck * regler;
+  const kraft =
+    (leistungW / Math.max(radTempo, LEISTUNG_AB_M_JE_S)) * ueberlastBei(tempoAnteil, regler) * druck * regler;
 
   ergebnis.dampfKraft = Math.min(kraft, grenze);
   ergebnis.angefordert = Math.min(kraft * rechneLeistungsKurve(tempoAnteil), grenze);
@@ -231,7 +233,7 @@ function rechneGegendampf(kontext: Kontext): number {
     zustand.zugMotorAn &&
     faehrtGegenSteuerung(zustand) &&
     lauf.reglerIst > REGLER_ZU &&
-    Math.abs(zustand.zugGeschwindigkeitMs) >= GEGENDAMPF_AB_MS;
+    Math.abs(zustand.zugGeschwindigkeitMs) >= GEGENDAMPF_AB_M_JE_S;
   return wirkt ? zylinderdampf(kontext, Math.min(1, lauf.reglerIst), lauf.reglerIst) : 0;
 }
 

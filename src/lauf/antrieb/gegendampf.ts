@@ -20,7 +20,7 @@ const HALT_ZUSCHLAG = 0.05;
 const ERSTE_OEFFNUNG = 0.3;
 const VOLLE_BREMSE = 0.98;
 /** So weit über dem Soll geht der Zug durch: dann sind die Zylinder das kleinere Übel. */
-const GEHT_DURCH_MS = 5 / 3.6;
+const GEHT_DURCH_M_JE_S = 5 / 3.6;
 
 /** Wie der Lokführer in diesem Schritt fährt, in der gewollten Richtung gesehen */
 export interface Gegenlage {
@@ -98,7 +98,7 @@ export function fuehreGegendampf(
   const vollGebremst = lage.hebel <= -VOLLE_BREMSE;
   r.vollGebremstS = vollGebremst && rechneBremsAnteil(kontext) >= VOLLE_BREMSE ? r.vollGebremstS + dtS : 0;
   // Auf einem Gefälle, das die Bremsen nicht halten, liefe der Zug sonst bis zur Entgleisung davon.
-  if (!r.gegendampf) r.gegenNot = lage.tempoMs > lage.sollMs + GEHT_DURCH_MS && brauchtGegendampf(r, lage, true);
+  if (!r.gegendampf) r.gegenNot = lage.tempoMs > lage.sollMs + GEHT_DURCH_M_JE_S && brauchtGegendampf(r, lage, true);
   const darf = zustand.zugMotorAn && !lage.lahm && (!teuer || weise.gegendampfMitSchaden || r.gegenNot === true);
 
   const vollHalt = lage.vZielMs === 0 && weise.anhaltenVoll && !teuer;

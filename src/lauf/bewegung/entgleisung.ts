@@ -23,7 +23,7 @@ const CHANCE_JE_M = 100;
 export const UEBERHOEHUNG_MS2 = (ERDBESCHLEUNIGUNG * 0.11) / 1.5;
 const GERADE_AB_M = 1e17;
 const BEZUGSHOEHE_M = 1.5;
-const KIPPT_AB_MS = 1;
+const KIPPT_AB_M_JE_S = 1;
 
 const SCHWERPUNKT_JE_GUT: Readonly<Record<string, number>> = {
   Heu: 2.2,
@@ -123,7 +123,7 @@ function stuerzeBrueckeEin(kontext: Kontext, stelleId: string): void {
 export function pruefeKippen(kontext: Kontext): void {
   const { zustand, lauf, eigenschaften } = kontext;
   const tempo = Math.abs(zustand.zugGeschwindigkeitMs);
-  if (!(tempo > KIPPT_AB_MS)) return;
+  if (!(tempo > KIPPT_AB_M_JE_S)) return;
   const hebel = ERDBESCHLEUNIGUNG * HALBE_SPURWEITE_M;
   const quer = rechneSeitenbeschleunigung(tempo, lauf.kurvenRadiusM);
   const querLok = rechneSeitenbeschleunigung(tempo, lauf.kurvenRadiusLokM);

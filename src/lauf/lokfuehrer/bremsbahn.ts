@@ -8,7 +8,7 @@ const HEBEL_TOTZEIT_S = 0.5;
 const HALBE_BREMSE = 0.5;
 /** Ein Neuling plant mit so viel weniger Bremse. */
 const NEULING_BREMS_ABSCHLAG = 0.3;
-const MIN_ENDTEMPO_MS = 1 / 3.6;
+const MIN_ENDTEMPO_M_JE_S = 1 / 3.6;
 const KLEINSTE_VERZOEGERUNG = 0.02;
 const KLEINSTE_VOLLBREMSE = 0.05;
 const ANHALTE_HALBIERUNGEN = 24;
@@ -37,7 +37,7 @@ function rechneZulaufS(plan: Haltplan): number {
 
 /** Das Soll, auf das hin er mit seiner gewohnten Verzögerung dem Ziel zuläuft */
 export function rechneEndtempo(plan: Haltplan, zielMs: number): number {
-  return Math.max(MIN_ENDTEMPO_MS, zielMs - FAHRWEISEN[plan.fahrweise].verzoegerung * rechneZulaufS(plan));
+  return Math.max(MIN_ENDTEMPO_M_JE_S, zielMs - FAHRWEISEN[plan.fahrweise].verzoegerung * rechneZulaufS(plan));
 }
 
 /** Erst gleichmäßig gebremst, dann immer sanfter auf das Soll `endMs` zu; das Ziel `aufMs` liegt darüber. */

@@ -11,7 +11,7 @@ const HOECHST_ABSTAND_KMH = 0.5;
 const UEBERSCHWING = 0.8;
 const ZIEL_TOLERANZ_MS = 0.3;
 const WACKEL_FAKTOR = 1.5;
-const ZIEL_ERREICHT_MS = 0.05;
+const ZIEL_ERREICHT_M_JE_S = 0.05;
 
 /** Ausschlag um ein Ziel; `bezugKmh` ist das Tempo mit vollem Ausschlag. */
 export function rechnePendelKmh(fehler: number, kmh: number, bezugKmh: number): number {
@@ -57,7 +57,7 @@ function korrigiere(r: Fahrregler, sollMs: number, tempoMs: number, ausschlagMs:
 }
 
 function istUeberholt(aimMs: number, sollMs: number, tempoMs: number): boolean {
-  if (Math.abs(aimMs - tempoMs) < ZIEL_ERREICHT_MS) return true;
+  if (Math.abs(aimMs - tempoMs) < ZIEL_ERREICHT_M_JE_S) return true;
   return aimMs > sollMs ? tempoMs > aimMs : tempoMs < aimMs;
 }
 

@@ -18,14 +18,14 @@ import { type Steigungsteil, UEBERLAST_FAKTOR, type Verbrauchsmodell } from "../
 import { erstelleVerbrauchsModell } from "../vorrat/vorratsplaner";
 
 const ZELLE_M = 5;
-const HALT_MS = 0.3;
-const STECKT_MS = 0.2;
+const HALT_M_JE_S = 0.3;
+const STECKT_M_JE_S = 0.2;
 /** So schnell kriecht ein Zug, dessen Kraft den Widerstand gerade noch übersteigt. */
-const KRIECH_MS = 0.5;
+const KRIECH_M_JE_S = 0.5;
 const KLEINSTE_BREMSUNG = 0.02;
 const KLEINSTER_LOKFAKTOR = 0.05;
 /** Bei diesem Tempo wird der Verbrauch der Lok gemessen. */
-const VERBRAUCH_BEI_MS = 10;
+const VERBRAUCH_BEI_M_JE_S = 10;
 
 interface Offlinezug {
   masseKg: number;
@@ -284,7 +284,7 @@ function rechneOfflineDurchgang(
     if (signal && warteS > 0) return { ergebnis: ende(i, tempo), rot: { signal, warteS } };
 
     const halt = haltBei.get(i);
-    if (halt && tempo <= HALT_MS) {
+    if (halt && tempo <= HALT_M_JE_S) {
       const restS = budgetS - buch.zeitS;
       if (halt.warteS >= restS) {
         buch.stehe(Math.max(0, restS));
@@ -298,10 +298,11 @@ function rechneOfflineDurchgang(
     const grenzeMs = erlaubt(i + 1);
     const vollA = (rechneOfflineZugkraftN(zug, tempo) - widerstandN(i, tempo)) / zug.masseKg;
     let danach = Math.sqrt(Math.max(0, Math.min(tempo ** 2 + 2 * vollA * zelleM, grenzeMs ** 2)));
-    if (danach < STECKT_MS && grenzeMs > STECKT_MS) {
-      const kriecht = tempo < 2 * KRIECH_MS && rechneOfflineZugkraftN(zug, KRIECH_MS) > widerstandN(i, KRIECH_MS);
+    if (danach < STECKT_M_JE_S && grenzeMs > STECKT_M_JE_S) {
+      const kriecht =
+        tempo < 2 * KRIECH_M_JE_S && rechneOfflineZugkraftN(zug, KRIECH_M_JE_S) > widerstandN(i, KRIECH_M_JE_S);
       if (!kriecht) return { ergebnis: ende(i, 0, { steckt: true }) };
-      danach = Math.min(grenzeMs, KRIECH_MS);
+      danach = Math.min(grenzeMs, KRIECH_M_JE_S);
     }
 
     const mittelMs = Math.max(0.05, (tempo + danach) / 2);
@@ -374,7 +375,7 @@ export function erstelleOfflineZug(
     const gang = holeElektroGang(zustand) ?? 0;
     zug.leitungW = (kraftN, tempoMs) => netzLeistungW(elektro, gang, kraftN, tempoMs);
   } else {
-    const modell = erstelleVerbrauchsModell(lok, { masseKg, wagenMasseKg: wagenKg, lokFaktor }, VERBRAUCH_BEI_MS);
+    const modell = erstelleVerbrauchsModell(lok, { masseKg, wagenMasseKg: wagenKg, lokFaktor }, VERBRAUCH_BEI_M_JE_S);
     const { nennKgS, leerlaufAnteil, verdampfung, grundfeuerKgS } = modell;
     zug.dampf = { nennKgS, leerlaufAnteil, verdampfung, grundfeuerKgS };
   }

@@ -20,7 +20,7 @@ import type { Laufzustand } from "../laufzustand";
 export const SIGNAL_STRAFE_EURO = Math.round(markInEuro(30));
 export const UNTERSUCHUNG_JE_SIGNAL_S = 300;
 
-const STEHT_BIS_MS = 1 / 3.6;
+const STEHT_BIS_M_JE_S = 1 / 3.6;
 /** Weiter hinten liegende Signale hat der Zug auf dieser Fahrt nicht überfahren. */
 const UEBERFAHREN_BIS_M = 400;
 
@@ -119,7 +119,7 @@ export function pruefeSignale(
   lauf.signalHalt = params.name || "Signal";
   lauf.signalDistanzM = Math.abs(start - spitzeM);
   lauf.signalRotS = rotS;
-  if (Math.abs(zustand.zugGeschwindigkeitMs) > STEHT_BIS_MS) {
+  if (Math.abs(zustand.zugGeschwindigkeitMs) > STEHT_BIS_M_JE_S) {
     lauf.signalWartenS = 0;
     return;
   }

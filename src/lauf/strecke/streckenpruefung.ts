@@ -32,7 +32,7 @@ const DURCHGEHEN_UEBER_KMH = 5;
 const GEFAELLE_MIN_PROMILLE = 20;
 /** Nimmt die Auskunft auf die schlechteste Haftung des Tages, bevor sie hier fragt. */
 export const HAFTUNG_VORSICHT_FAKTOR = 0.85;
-const LANGSAMSTES_MS = 0.5;
+const LANGSAMSTES_M_JE_S = 0.5;
 
 export interface Rampenurteil {
   rampe: Rampe;
@@ -159,7 +159,7 @@ function findeSteckrampe(lok: Lokmodell, zugdaten: Zugdaten, strecke: Pruefstrec
       const bogenN = rechneBogenWiderstandN(lok, zugdaten, strecke, m, endeM);
       const widerstandN = rechneFahrwiderstandN(lok, masseKg, promille, bogenN);
       const hoechstN = kraft.aufZahnstange(m) ? kraft.zahnradN : kraft.radN;
-      const zugN = Math.min(hoechstN, leistungW / Math.max(Math.sqrt(v2), LANGSAMSTES_MS));
+      const zugN = Math.min(hoechstN, leistungW / Math.max(Math.sqrt(v2), LANGSAMSTES_M_JE_S));
       v2 = Math.min(hoechstV2(m), hoechstV2(endeM), v2 + (2 * (zugN - widerstandN) * (endeM - m)) / masseKg);
       if (v2 > 0) continue;
       v2 = 0;
@@ -328,7 +328,7 @@ function rechneUeberschussN(
 ): number {
   const leistungW = lok.traktionsleistung_ps * WATT_JE_PS;
   const zugN =
-    Math.min(hoechstN, leistungW / Math.max(tempoMs, LANGSAMSTES_MS)) *
+    Math.min(hoechstN, leistungW / Math.max(tempoMs, LANGSAMSTES_M_JE_S)) *
     rechneLeistungsKurve(tempoMs / (lok.max_speed_kmh / 3.6));
   const bogenN = rechneBogenWiderstandN(lok, zugdaten, strecke, m, endeM);
   const luftN = rechneLuftwiderstand(tempoMs, lok.luft_cwa_m2 ?? LUFT_CWA_STANDARD, zugdaten.wagenKg);

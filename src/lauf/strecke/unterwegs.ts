@@ -18,10 +18,10 @@ import { starteUntersuchung } from "./signalhalt";
 import { istZiel } from "./startplatz";
 import { type Bahnhofssegment, ersteKanteNach, holeStreckenlisten } from "./streckenlisten";
 
-const HAELT_BIS_MS = 0.1;
-const DURCHFAHRT_AB_MS = 0.05;
-const MANNSCHAFT_STEHT_BIS_MS = 0.15;
-const FAEHRT_AB_MS = 0.5;
+const HAELT_BIS_M_JE_S = 0.1;
+const DURCHFAHRT_AB_M_JE_S = 0.05;
+const MANNSCHAFT_STEHT_BIS_M_JE_S = 0.15;
+const FAEHRT_AB_M_JE_S = 0.5;
 const BREMST_AB = 0.05;
 /** angenommene Verzögerung einer durchgefrorenen Mannschaft */
 const ZWANGSHALT_MS2 = 0.35;
@@ -52,7 +52,7 @@ function verlasseBahnhof(zustand: Spielzustand): void {
 
 export function pruefeHalt(kontext: Kontext): void {
   const { zustand, strecke } = kontext;
-  if (Math.abs(zustand.zugGeschwindigkeitMs) > HAELT_BIS_MS) {
+  if (Math.abs(zustand.zugGeschwindigkeitMs) > HAELT_BIS_M_JE_S) {
     verlasseBahnhof(zustand);
     return;
   }
@@ -99,7 +99,7 @@ const zuletztDurchfahren: { liste?: readonly string[]; name?: string } = {};
 
 export function merkeDurchfahrt({ zustand, strecke }: Kontext): void {
   const tempo = zustand.zugGeschwindigkeitMs;
-  if (Math.abs(tempo) < DURCHFAHRT_AB_MS) return;
+  if (Math.abs(tempo) < DURCHFAHRT_AB_M_JE_S) return;
   const voranM = zustand.streckePositionM + (Math.sign(tempo) * rechneZuglaenge(zustand)) / 2;
   const bahnhof = bahnhofBei(listeBahnhofsSegmente(strecke), voranM);
   if (!bahnhof) return;
@@ -160,7 +160,7 @@ export function rechnePersonalImLauf(kontext: Kontext, dt: number, personalWette
   if (ausgeruhtS > 0 && zustand.zugMotorAn) zustand.ausgeruhtS = ausgeruhtS > dt ? ausgeruhtS - dt : undefined;
 
   lage.unterDampf = zustand.zugMotorAn;
-  lage.faehrt = tempo > FAEHRT_AB_MS;
+  lage.faehrt = tempo > FAEHRT_AB_M_JE_S;
   lage.wagenBremsen = lauf.bremseWagenIst > BREMST_AB;
   lage.bremst = Math.max(lauf.bremseLokIst, lauf.bremseWagenIst) > BREMST_AB;
   lage.bremserImZug = zaehleBremserhaeuser(zustand);
@@ -188,7 +188,7 @@ export function pruefePersonalWaerme(kontext: Kontext, dt: number): void {
   const fuehrerstand = eigenschaften.fuehrerstand ?? FUEHRERSTAND_VORGABE;
   const bahnhoefe = listeBahnhofsSegmente(strecke);
   const halbeM = rechneZuglaenge(zustand) / 2;
-  const steht = Math.abs(tempo) < MANNSCHAFT_STEHT_BIS_MS;
+  const steht = Math.abs(tempo) < MANNSCHAFT_STEHT_BIS_M_JE_S;
   const imWarmen =
     steht &&
     (zustand.zugStehtInBahnhof ||

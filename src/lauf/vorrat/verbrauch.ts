@@ -11,7 +11,7 @@ const VORRAT_RESERVE_ANTEIL = 0.05;
 export const UEBERLAST_FAKTOR = 1.3;
 const KLEINSTES_STUECK_M = 0.01;
 const LANGSAMER_SCHRITTE = 8;
-const LANGSAMSTES_MS = 0.5;
+const LANGSAMSTES_M_JE_S = 0.5;
 
 /** Ein Stück Strecke mit Neigung oder Bogen; Neigung wie gespeichert, also für die Fahrt vorwärts. */
 export interface Steigungsteil {
@@ -141,7 +141,7 @@ export function rechneVorratsVerbrauch(
     let leistungW = reiseW;
     const knapp = kraftN * reise > reiseW;
     for (let i = 0; i < LANGSAMER_SCHRITTE && kraftN * tempo > leistungW; i++) {
-      tempo = Math.max(LANGSAMSTES_MS, leistungW / kraftN);
+      tempo = Math.max(LANGSAMSTES_M_JE_S, leistungW / kraftN);
       leistungW = rechneLeistungBeiW(modell, tempo);
     }
     const zuschlag = knapp ? UEBERLAST_FAKTOR : 1;

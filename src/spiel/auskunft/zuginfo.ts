@@ -183,7 +183,7 @@ export interface Zuginfo {
   verderb: Verderbzeile[];
 }
 
-const GRENZE_MS = 0.5;
+const GRENZE_M_JE_S = 0.5;
 const KEINE_RATE = 1e-9;
 const MILDES_WETTER_C = 10;
 
@@ -369,7 +369,7 @@ function reichtS(kg: number, kgS: number): number | null {
 }
 
 function reichtKm(sekunden: number | null, tempoMs: number): number | null {
-  return sekunden === null || Math.abs(tempoMs) < GRENZE_MS ? null : (sekunden * Math.abs(tempoMs)) / 1000;
+  return sekunden === null || Math.abs(tempoMs) < GRENZE_M_JE_S ? null : (sekunden * Math.abs(tempoMs)) / 1000;
 }
 
 function imMittel(kg: number, ueberS: number, kgS: number, kgJeM: number | null): Verbrauchsmittel {

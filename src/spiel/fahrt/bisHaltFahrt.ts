@@ -36,9 +36,9 @@ import { schaueNachVorrat } from "./vorratshalt";
 
 const BAU_STILL_S = 2;
 
-const FAEHRT_MS = 1;
+const FAEHRT_M_JE_S = 1;
 const KETTE_ROLLT_MS = 0.05;
-const KETTE_STILL_MS = 0.01;
+const KETTE_STILL_M_JE_S = 0.01;
 const STEIGUNG_AB_GRAD = 0.05;
 const GLEICHE_WENDE_M = 1;
 /** Innerhalb der Bauzone hält er genauer als am Bahnsteig. */
@@ -225,7 +225,7 @@ function holePlan(spiel: Spiel, regler: Fahrregler): Haltplan | null {
 }
 
 function istAngekommen(spiel: Spiel, halt: Fahrthalt, punktM: number): boolean {
-  if (spiel.zustand.zugGeschwindigkeitMs > FAEHRT_MS) spiel.bisHaltGefahren = true;
+  if (spiel.zustand.zugGeschwindigkeitMs > FAEHRT_M_JE_S) spiel.bisHaltGefahren = true;
   // Wer noch kriecht, gilt schon als im Bahnhof; gewartet wird erst im Stand.
   if (!spiel.steht) return false;
   const vorbei = spiel.lokSpitzeM() > punktM + HALT_TOLERANZ_M;
@@ -292,7 +292,7 @@ function ruhtAmBauplatz(spiel: Spiel, bauHalt: Bauhalt): boolean {
   if (abstandM <= zoneM) return true;
   // Schon das Anziehen bewegt die Wagen: hielte er darum wieder, käme er nie vom Fleck.
   if (bauHalt.ruecktNach) return false;
-  const still = spiel.bauStillS >= BAU_STILL_S && !lauf.kette?.v.some((v) => Math.abs(v) >= KETTE_STILL_MS);
+  const still = spiel.bauStillS >= BAU_STILL_S && !lauf.kette?.v.some((v) => Math.abs(v) >= KETTE_STILL_M_JE_S);
   if (still) bauHalt.ruecktNach = true;
   return !still;
 }
@@ -300,7 +300,7 @@ function ruhtAmBauplatz(spiel: Spiel, bauHalt: Bauhalt): boolean {
 /** Lohn läuft auch, wenn niemand arbeitet: lieber gibt er ab und sagt, woran es liegt. */
 function gibtBauAuf(spiel: Spiel, bauHalt: Bauhalt): boolean {
   bauHalt.muessigS =
-    spiel.bau || spiel.zustand.zugGeschwindigkeitMs > FAEHRT_MS ? 0 : (bauHalt.muessigS ?? 0) + SCHRITT_S;
+    spiel.bau || spiel.zustand.zugGeschwindigkeitMs > FAEHRT_M_JE_S ? 0 : (bauHalt.muessigS ?? 0) + SCHRITT_S;
   if (bauHalt.muessigS < BAU_MUESSIG_S) return false;
   const rutscht = spiel.fahrregler.gegendampf || !haeltDieBremse(spiel.kontext);
   gibBauAb(spiel, rutscht ? BREMSE_ZU_SCHWACH : (spiel.bauHinweis?.text ?? "Er trifft die Stelle nicht"));

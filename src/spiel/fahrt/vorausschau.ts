@@ -44,7 +44,7 @@ const STEIL_AB_PROMILLE = 15;
 const BERGAB_HOECHSTENS = 300;
 const MASSE_SCHRITT_KG = 500;
 /** Langsamer rollt ein Zug beim Anfahren und Vorziehen. */
-const HALTWARNUNG_AB_MS = 8 / 3.6;
+const HALTWARNUNG_AB_M_JE_S = 8 / 3.6;
 /** Bis der Spieler es gelesen hat und die Bremsen greifen */
 const HALTWARNUNG_VORLAUF_S = 12;
 /** Rot heißt es erst, wenn es sicher ist. */
@@ -178,7 +178,7 @@ function naechsterPflichthalt(spiel: Spiel): { startM: number; endM: number } | 
 function warneVorHalt(spiel: Spiel, zeilen: Vorschauzeile[]): void {
   const { zustand, eigenschaften, strecke } = spiel;
   const tempoMs = zustand.zugGeschwindigkeitMs;
-  if (tempoMs < HALTWARNUNG_AB_MS || zustand.bisHalt) return;
+  if (tempoMs < HALTWARNUNG_AB_M_JE_S || zustand.bisHalt) return;
   const halt = naechsterPflichthalt(spiel);
   const nr = halt ? zeilen.findIndex(({ art, stelleM }) => art === "bahnhof" && stelleM === halt.startM) : -1;
   if (!halt || nr < 0) return;

@@ -44,7 +44,7 @@ import {
 const FEST_GLAETTUNG_S = 1;
 const FEST_BREMS_ANTEIL = 0.1;
 const HOEHE_TAKT_S = 5;
-const FAEHRT_MS = 0.1;
+const FAEHRT_M_JE_S = 0.1;
 /** so lange steht die Meldung über einen Unfall, in Spielzeit */
 const UNFALLMELDUNG_S = 60;
 
@@ -115,7 +115,7 @@ function bucheSchritt(spiel: Spiel, statistik: Statistik, nacht: number, tempoMs
   z.wagenzugKg = zustand.zugAnhaengerGewichtKg || 0;
   z.nacht = nacht;
   z.schleudert = istSchleudern(lauf);
-  z.steht = zustand.zugStehtInBahnhof && tempoMs < FAEHRT_MS;
+  z.steht = zustand.zugStehtInBahnhof && tempoMs < FAEHRT_M_JE_S;
   z.temperaturC = lauf.wetter?.temperaturC;
   z.ladungKgJeGut = z.tempoMs > 0 ? ladungKg(spiel) : undefined;
   statistikSchritt(statistik, z);
@@ -187,7 +187,7 @@ function zaehle(
   }
 
   spiel.hoeheTaktS += SCHRITT_S;
-  if (spiel.hoeheTaktS < HOEHE_TAKT_S || tempoMs <= FAEHRT_MS) return;
+  if (spiel.hoeheTaktS < HOEHE_TAKT_S || tempoMs <= FAEHRT_M_JE_S) return;
   spiel.hoeheTaktS = 0;
   const hoeheM = spiel.hoeheDesZuges();
   if (Number.isFinite(hoeheM)) {

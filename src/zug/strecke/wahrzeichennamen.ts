@@ -1,5 +1,5 @@
 // Alle Wahrzeichen des Spiels und wie sie heißen. Die Schlüssel stehen in den Netzdaten, im Fahrtenbuch und auf
-// Postkarten; was hier fehlt, ist ein Kleinbau. Ein neues beginnt hier; dann nennt der Übersetzer, wo seine Zeile fehlt.
+// Postkarten; was hier fehlt, ist ein Kleinbau. Ein neues beginnt hier; dann nennt der Übersetzer jede Lücke.
 const NAMEN = {
   muenster: "Basler Münster",
   zollhaus: "Grenzzollhaus Saint-Louis",

@@ -31,14 +31,9 @@ it.each(Object.entries(KATALOG))("%s stimmt mit Katalog und Zeichnung überein",
   expect(masse.tenderLaenge, "Länge des Tenders").toBe(tenderBau && TENDERZEICHNUNGEN[tenderBau].laenge);
   expect(Boolean(masse.tenderlok || masse.stuetztender)).toBe(!tenderBau);
   const mitTender = (laenge + (masse.tenderLaenge ?? 0)) / 10;
-  expect(Math.abs(mitTender - zeile.laenge_mit_tender_m), `laenge_mit_tender_m soll ${mitTender} sein`).toBeLessThan(
-    0.1,
-  );
+  expect(Math.abs(mitTender - zeile.laenge_mit_tender_m), `laenge_mit_tender_m: ${mitTender}`).toBeLessThan(0.1);
   expect(Math.min(...raeder.map((rad) => rad.x)) / 10, "vorderrad_m").toBeCloseTo(zeile.vorderrad_m, 1);
-  expect(
-    raeder.find((rad) => rad.art === "treib"),
-    "Treibrad der Zeichnung",
-  ).toMatchObject({ x: masse.treibradX, r: masse.treibradR });
+  expect(raeder.find((rad) => rad.art === "treib")).toMatchObject({ x: masse.treibradX, r: masse.treibradR });
   expect(lokFarben(palette(40, "sommer"), lok).lok).toBe(GRUNDFARBEN[lok] ?? "#e9ebea");
   if (kamin) expect([masse.schlotX, masse.schlotKopfY], "Schlot").toEqual([kamin.x, kamin.kopfY]);
   if (!zeile.triebwerk) return;
