@@ -6,6 +6,7 @@ import { testgegend } from "../../welt/gegend/gegend.testhilfe";
 import { LANDKLASSE } from "../../welt/land/landklassen";
 import { Bahnbilder } from "../bahn/bahnbilder";
 import { erneuereLeitung, nimmDrahtwechsel } from "../bahn/leitungen";
+import { stangenorte } from "../bahn/stangenorte";
 import { bahnhofsKoerper } from "../bahnhof/empfang";
 import { halteListe, planeHalte } from "../bahnhof/halte";
 import { holeBahnhofsmodell } from "../bahnhof/modell";
@@ -45,7 +46,8 @@ beforeEach(() => {
 });
 
 it("lässt von einem abgerissenen Abschnitt nichts zurück, auch kein Modell, das zu spät kommt", async () => {
-  const uebrig = () => [netzWerfer.size, tunnelDaecher.size, portalmuender.size, bahnhofsKoerper.size];
+  const uebrig = () =>
+    [netzWerfer, tunnelDaecher, portalmuender, bahnhofsKoerper, stangenorte].map((vorrat) => vorrat.size);
   nimmStrom(["A|B"], {});
   baueAlles();
   await modelleKommenAn();
@@ -58,7 +60,7 @@ it("lässt von einem abgerissenen Abschnitt nichts zurück, auch kein Modell, da
   baueAlles();
   strecke.plane(99_000, 0, () => true);
   await modelleKommenAn();
-  expect([uebrig(), fahrdrahtBei(1000, 1.75), vi.mocked(meldeFehler).mock.calls]).toEqual([[0, 0, 0, 0], null, []]);
+  expect([uebrig(), fahrdrahtBei(1000, 1.75), vi.mocked(meldeFehler).mock.calls]).toEqual([[0, 0, 0, 0, 0], null, []]);
 });
 
 it("stellt die anderen Bahnhöfe, wenn ein Modell fehlt", async () => {

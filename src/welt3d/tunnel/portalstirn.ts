@@ -26,11 +26,7 @@ const DECKPLATTE_M = 0.28;
 const PFEILER = { breit: 1.5, lage: 0.72, vor: 0.32, ueberragt: 0.35 };
 
 function mauer(meister: Steinmetz, krone: number): void {
-  for (const seite of [-1, 1]) {
-    meister.wand(zwischen(seite * HALB, seite * AUSSEN_M, FUSS_M, krone), VORN_M);
-    // Ihr Rücken zeigt sich, wenn der Berg offen ist.
-    meister.wand(zwischen(seite * HALB, seite * (AUSSEN_M + 0.15), FUNDAMENT_M, krone + BRUESTUNG_M), -VORN_M);
-  }
+  for (const seite of [-1, 1]) meister.wand(zwischen(seite * HALB, seite * AUSSEN_M, FUSS_M, krone), VORN_M);
   const quer = (n: number) => -HALB * Math.cos((Math.PI * n) / MAUERTEILE);
   for (let k = 0; k < MAUERTEILE; k++) {
     const [l, r] = [quer(k), quer(k + 1)];

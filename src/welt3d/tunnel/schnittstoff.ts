@@ -33,9 +33,8 @@ void main() {
   float boden = grube.z > 1.5 ? kuppe : schnittSohle(grube.x, grube.y);
   vBerg = berg;
   vSohle = min(grube.z, 1.);
-  // Wo das Land tiefer liegt, taucht der Boden darunter, und schon vorher ein wenig: Lägen beide gleich hoch, stächen
-  // seine Kanten als gepunktete Linien hindurch.
-  if (grube.z > .5) p.y = min(boden, berg.x) - .45 * smoothstep(-.25, .15, boden - berg.x);
+  // Wo das Land tiefer liegt, taucht der Boden darunter.
+  if (grube.z > .5) p.y = min(boden, berg.x - smoothstep(0., 1., boden - berg.x));
   else {
     p.y = min(p.y, kuppe);
     vBerg.x = min(berg.x, kuppe);
