@@ -2,12 +2,12 @@ import { readFile } from "node:fs/promises";
 import { expect, it } from "vitest";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
+import { rechneDurch } from "../../zug/grund/scheiben";
 import { ladeGegend } from "../gegend/gegend";
 import { gegendSchluessel } from "../gegend/gegendschluessel";
 import type { Bildangabe } from "../kachel/bildangabe";
 import { erzeugeKachel } from "../kachel/erzeugeKachel";
 import { SOMMER, stueckeDer } from "../kachel/kachel.testhilfe";
-import { inEinemZug } from "../scheiben";
 import { baueWeltmodell } from "../weltmodell";
 import { rheinburgenIn } from "./rheinburgen";
 
@@ -26,7 +26,7 @@ it("stellt jede Rheinburg über den Strom und neben das Gleis und erfindet keine
     const [i, j] = kachelVon(x, z);
     await gegend.vorbereiten((i - 1) * KACHEL_M, (j - 1) * KACHEL_M, (i + 2) * KACHEL_M, (j + 2) * KACHEL_M);
     expect(welt.amGleis(x, z).d).toBeGreaterThan(60);
-    const burgen = stueckeDer(inEinemZug(erzeugeKachel(welt, i, j, bilder, SOMMER)), bilder);
+    const burgen = stueckeDer(rechneDurch(erzeugeKachel(welt, i, j, bilder, SOMMER)), bilder);
     const hier = rheinburgenIn(gegend).filter((burg) => `${kachelVon(burg.x, burg.z)}` === `${[i, j]}`);
     expect(burgen.map(({ name }) => name).sort()).toEqual(hier.map(({ typ }) => typ).sort());
     for (const { y } of burgen) expect(y).toBeGreaterThan(STROM_M + 10);

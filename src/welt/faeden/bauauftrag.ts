@@ -1,12 +1,12 @@
 // Führt einen Auftrag für eine Kachel aus: lädt, was sie braucht, und baut sie.
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { rechneDurch } from "../../zug/grund/scheiben";
 import { STADT_REICHT_M } from "../bebauung/ortsmass";
 import { GEDENKTURM } from "../bebauung/sonderstellen";
 import type { Gegend } from "../gegend/gegend";
 import type { Bildangabe } from "../kachel/bildangabe";
 import { erzeugeKachel } from "../kachel/erzeugeKachel";
 import { erzeugeLandkachel, kachelweite, STUFE_GENAU } from "../land/landkachel";
-import { inEinemZug } from "../scheiben";
 import type { Kasten, Weltmodell } from "../welttypen";
 import type { Bauauftrag, Fehlernachricht, Kachelauftrag, Landauftrag, Poste } from "./kachelnachrichten";
 
@@ -45,7 +45,7 @@ export async function ladeGelaende(gegend: Gegend, kasten: Kasten, notfalls = fa
 }
 
 async function baueLand(
-  { gegend, welt, arbeiteAb = inEinemZug }: Weltstand,
+  { gegend, welt, arbeiteAb = rechneDurch }: Weltstand,
   { i, j, stufe, notfalls }: Landauftrag,
   poste: Poste,
 ): Promise<void> {
@@ -69,7 +69,7 @@ function umlandVon(welt: Weltmodell, kasten: Kasten): Kasten {
 }
 
 async function baueKachel(
-  { gegend, welt, arbeiteAb = inEinemZug }: Weltstand,
+  { gegend, welt, arbeiteAb = rechneDurch }: Weltstand,
   { i, j, opt, notfalls }: Kachelauftrag,
   bilder: () => readonly Bildangabe[],
   poste: Poste,

@@ -1,7 +1,8 @@
 // Plant die Stützen der Fahrleitung eines Netzstücks. Was zwei Stücke teilen, baut das mit dem kleineren Schlüssel.
 // Die Orte kommen aus einem Plan, in dem alles elektrisch ist: So rückt kein Mast, wenn ein Nachbar Strom bekommt.
+
+import { rechneDurch } from "../../zug/grund/scheiben";
 import { kastenUm } from "../gleis/boegen";
-import { inEinemZug } from "../scheiben";
 import {
   type Fahrleitungskontext,
   GLEIS_QUER_M,
@@ -203,7 +204,7 @@ export function* planeInScheiben(
 }
 
 export const planeStuetzen = (kontext: Fahrleitungskontext, key: string, alle = false): Stuetzenplan =>
-  inEinemZug(planeInScheiben(kontext, key, alle));
+  rechneDurch(planeInScheiben(kontext, key, alle));
 
 export function vergissStuetzen(auchOrte = true): void {
   echte = new Map();

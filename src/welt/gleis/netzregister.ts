@@ -1,9 +1,9 @@
 // Die angemeldeten Netzstücke eines Weltmodells und die Bögen zwischen ihnen.
 import type { Abschnitt, Landschaftsband } from "../../zug/daten/netzdaten";
+import { rechneDurch } from "../../zug/grund/scheiben";
 import { erzeugeZufall } from "../../zug/grund/zufall";
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
-import { inEinemZug } from "../scheiben";
 import type {
   Bogen,
   Kasten,
@@ -270,7 +270,7 @@ export class Netzregister {
 
   /** Marken, wo ein Stück auf dem Gleis eines anderen liegt; dieses andere zeichnet es. */
   netzVerdeckt(key: string): Uint8Array {
-    return inEinemZug(this.netzVerdecktInScheiben(key));
+    return rechneDurch(this.netzVerdecktInScheiben(key));
   }
 
   *netzVerdecktInScheiben(key: string): Generator<void, Uint8Array> {

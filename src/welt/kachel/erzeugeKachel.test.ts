@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import { waehleFeldfrucht } from "../../zeichnen/natur/feld/anbau";
+import { rechneDurch } from "../../zug/grund/scheiben";
 import type { Gegend } from "../gegend/gegend";
 import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
 import { feldParzelle } from "../land/felder";
 import { erzeugeKlassenspeicher } from "../land/klassenspeicher";
 import { LANDKLASSE } from "../land/landklassen";
-import { inEinemZug } from "../scheiben";
 import { bahnstrassenIn } from "../strassen/bahnstrassen";
 import { kaisIn } from "../strassen/stadtstrassen";
 import { strassenRichtungVon } from "../strassen/strassenrichtung";
@@ -60,7 +60,7 @@ function baue(
   const bilder = testbilder(welt, katalog).map((bild) =>
     bild.art === "frucht" ? { ...bild, alleM: ernteAlleM } : bild,
   );
-  const d = inEinemZug(erzeugeKachel(welt, 5, 0, bilder, { ...SOMMER, ...opt }));
+  const d = rechneDurch(erzeugeKachel(welt, 5, 0, bilder, { ...SOMMER, ...opt }));
   const stuecke = stueckeDer(d, bilder);
   const von = (art: string) => stuecke.filter((stueck) => stueck.art === art || stueck.name.startsWith(art));
   return { welt, d, von };
@@ -296,7 +296,7 @@ it("baut auch ohne Gelände Dörfer", () => {
   const welt = baueWeltmodell(null, "ersatz", false, katalog);
   const dorf = [1, 2, 3, 4, 5, 6].map((ci) => welt.dorfIn(ci, 3)).find(Boolean)!;
   const bilder = testbilder(welt, katalog);
-  const d = inEinemZug(erzeugeKachel(welt, Math.floor(dorf.x / 400), Math.floor(dorf.z / 400), bilder, SOMMER));
+  const d = rechneDurch(erzeugeKachel(welt, Math.floor(dorf.x / 400), Math.floor(dorf.z / 400), bilder, SOMMER));
   expect(stueckeDer(d, bilder).filter(({ art }) => art === "haus").length).toBeGreaterThan(5);
   expect(d.haeuser).toHaveLength(0);
 });

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
+import { rechneDurch } from "../../zug/grund/scheiben";
 import type { Gegend } from "../gegend/gegend";
-import { inEinemZug } from "../scheiben";
 import type { Gleisnaehe } from "../welttypen";
 import { sucheFeldschiffe } from "./schiffe";
 
@@ -20,7 +20,7 @@ function schiffe(anders: Partial<typeof WASSER>) {
     amGleis: () => ({ d: gleisM }) as Gleisnaehe,
     gleisFerne: () => gleisM,
   };
-  return Array.from({ length: 60 }, (_, bj) => inEinemZug(sucheFeldschiffe(welt, gegend, 0, bj))).flat();
+  return Array.from({ length: 60 }, (_, bj) => rechneDurch(sucheFeldschiffe(welt, gegend, 0, bj))).flat();
 }
 
 it.each([

@@ -8,7 +8,7 @@ import {
   SRGBColorSpace,
 } from "three";
 import { GLEIS_QUER_M, MAST_QUER_M } from "../../welt/fahrleitung/kontext";
-import { inEinemZug } from "../../welt/scheiben";
+import { rechneDurch } from "../../zug/grund/scheiben";
 import { neueLeinwand } from "../leinwand";
 import { beleuchteStoffe, schneideStoffe } from "../licht/shaderbibliothek";
 import { fuelle, type Pinsel } from "../pinsel";
@@ -178,7 +178,7 @@ function* maleAtlas(): Generator<void, DataTexture> {
 }
 
 let atlas: DataTexture | undefined;
-const holeFahrleitungsAtlas = (): DataTexture => (atlas ??= inEinemZug(maleAtlas()));
+const holeFahrleitungsAtlas = (): DataTexture => (atlas ??= rechneDurch(maleAtlas()));
 
 /** Malt ihn vorab in Scheiben. */
 export function* bereiteAtlas(): Generator<void, void> {

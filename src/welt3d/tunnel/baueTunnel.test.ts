@@ -1,6 +1,6 @@
 import { Box3, Group, type Mesh } from "three";
 import { beforeEach, expect, it } from "vitest";
-import { inEinemZug } from "../../welt/scheiben";
+import { rechneDurch } from "../../zug/grund/scheiben";
 import { mitNetzstueckGeometrie } from "../gleis/aufLinie";
 import { entferneGruppe } from "../gleis/buendel";
 import { linie } from "../gleis/linie";
@@ -24,7 +24,7 @@ beforeEach(() =>
 
 function baue(von: number, bis: number) {
   const gruppe = new Group();
-  const muender = mitBauziel(gruppe, () => mitNetzstueckGeometrie("A|B", () => inEinemZug(baueTunnel(von, bis))))!;
+  const muender = mitBauziel(gruppe, () => mitNetzstueckGeometrie("A|B", () => rechneDurch(baueTunnel(von, bis))))!;
   const roehre = gruppe.children.find((ding) => (ding as Mesh).material === roehrenStoffe.fels)!;
   const { min, max } = new Box3().setFromObject(roehre);
   return { gruppe, muender, roehre: [min.x, max.x].map((x) => Math.round(x / 10) * 10) };
