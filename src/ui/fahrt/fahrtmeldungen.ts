@@ -42,7 +42,7 @@ const ladeNeu = () => location.reload();
 
 const sicherung: Bau = ({ ausgeloest, steht }, { beiZuginfo }) => {
   if (!ausgeloest) return undefined;
-  const kopf = { schluessel: "sicherung", symbol: "⚡", zeichen: "blitz" };
+  const kopf = { schluessel: "sicherung", symbol: "⚡", zeichen: "blitz" } as const;
   if (ausgeloest !== "sicherung") {
     return { ...kopf, stufe: "knapp", text: "Hauptschalter draußen", detail: "Mit Zug an wieder anstellen" };
   }
@@ -265,7 +265,7 @@ const elektroBau: Bau = ({ elektroBau: text, elektroBauDetail }, { beiZuginfo })
   };
 
 const baustelle: Bau = ({ baustelleHier, baustelleVoraus, baustelleAbstand }, { beiBaustelle }) => {
-  const kopf = { schluessel: "baustelle", symbol: "\u{1F6A7}", zeichen: "baustelle" };
+  const kopf = { schluessel: "baustelle", symbol: "\u{1F6A7}", zeichen: "baustelle" } as const;
   if (baustelleHier) {
     return {
       ...kopf,

@@ -6,11 +6,28 @@ export interface Meldungsknopf {
   aus?: boolean;
 }
 
+/** Gemalt sind sie in `bildzeichen.css`. */
+export type Meldungszeichen =
+  | "abzweig"
+  | "bahnhof"
+  | "baustelle"
+  | "blitz"
+  | "halt"
+  | "heim"
+  | "koffer"
+  | "kran"
+  | "neu"
+  | "tipp"
+  | "uhr"
+  | "waerme"
+  | "warnung"
+  | "zeitung";
+
 export interface Meldung {
   schluessel: string;
   symbol: string;
   /** Bild neben dem Text; das Symbol bleibt für Vorleser und Auswahl im Dokument */
-  zeichen: string;
+  zeichen: Meldungszeichen;
   stufe?: "warnung" | "knapp" | "zeitung";
   text: string;
   detail?: string;
