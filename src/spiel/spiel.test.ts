@@ -120,3 +120,15 @@ test("wächst der Zug, bleibt die Lok stehen", async () => {
   expect(ergebnis).toBe(7);
   expect(spiel.lokSpitzeM()).toBeCloseTo(spitzeM);
 });
+
+test("ragt der gewachsene Zug hinter den Anfang der Strecke, springt er beim Zurückrollen nicht nach vorn", async () => {
+  const spiel = await neuesTestspiel({ ort: "Königsberg i. Pr. Ostbahnhof", geld: 200_000 });
+  const { zustand } = spiel;
+  zustand.depots.push("Königsberg i. Pr. Ostbahnhof");
+  while (spiel.kaufeGueterwagen("offen", false).erfolg);
+  expect(zustand.gueterwagen.length).toBeGreaterThan(10);
+  const spitzeM = spiel.lokSpitzeM();
+  zustand.zugGeschwindigkeitMs = -0.1;
+  spiel.tick(0.1);
+  expect(Math.abs(spiel.lokSpitzeM() - spitzeM)).toBeLessThan(0.1);
+});

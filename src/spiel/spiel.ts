@@ -149,6 +149,8 @@ export class Spiel {
     const vorher = this.lokVorMitteM();
     const ergebnis = aendere();
     this.zustand.streckePositionM += vorher - this.lokVorMitteM();
+    // Ragt das Zugende nun hinter den Anfang der Strecke, liegt auch dort Gleis: sonst schöbe der Prellbock den Zug vor.
+    setzeStreckenAnfang(this.zustand, this.strecke.anfangM);
     return ergebnis;
   }
 

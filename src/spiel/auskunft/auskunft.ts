@@ -1,7 +1,6 @@
 // Auskünfte unterwegs: wo es das nächste Wasser gibt, wie der Zug am Bahnsteig steht und was die Strecke verlangt.
 import { holeStreckenlisten } from "../../lauf/strecke/streckenlisten";
 import { alleDepots } from "../../zug/bau/depotorte";
-import { zielName } from "../../zug/netz/varianten";
 import { findeVersorgungsorte, type Versorgungsart, waehleVersorgungsorte } from "../../zug/netz/versorgungsorte";
 import { findeBahnhofUnterZug, lokBereich } from "../../zug/strecke/bahnsteig";
 import { rechneLoklaenge, rechneVorlaenge } from "../../zug/wagen/zuglaenge";
@@ -14,6 +13,7 @@ import {
   signalWartezeit,
 } from "../fahrt/vorausschau";
 import type { Spiel } from "../spiel";
+import { nenneOrt } from "../ziele/genannteOrte";
 import {
   auskunftAuf,
   auskunftStand,
@@ -65,11 +65,7 @@ function naechsteImNetz(spiel: Spiel, hier: string, art: Versorgungsart): { key:
 function naechsteVersorgung(spiel: Spiel, art: Versorgungsart): Versorgungsauskunft {
   const { zustand } = spiel;
   const hier = spiel.bahnhofHier();
-  // Wer Wasser braucht, muss hinfinden: diese Namen erfährt er, auch wenn er noch nie dort war.
-  const nenne = ({ key, km }: { key: string; km: number }) => {
-    spiel.nenneOrte([key]);
-    return { name: zielName(key), km };
-  };
+  const nenne = ({ key, km }: { key: string; km: number }) => ({ name: nenneOrt(spiel, key), km });
   if (!zustand.streckeAbgeschlossen) {
     const spitzeM = spiel.lokSpitzeM();
     const voraus = spiel

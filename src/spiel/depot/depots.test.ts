@@ -1,5 +1,6 @@
 import { describe, expect, test } from "vitest";
 import { depotOrte } from "../../zug/bau/depotorte";
+import { UNBEKANNT } from "../../zug/netz/orte";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { neuesTestspiel } from "../testspiel";
 
@@ -16,7 +17,10 @@ describe("Depot bauen", () => {
       rabattProzent: 25,
       wagenKauf: null,
     });
-    expect(spiel.depotAuskunft()?.freieOrte).toHaveLength(3);
+    // Wohin der Wagen kann, muss der Spieler wissen, auch wenn er noch nie dort war.
+    const orte = spiel.depotAuskunft()?.freieOrte.map(({ name }) => name);
+    expect(orte).toHaveLength(3);
+    expect(orte).not.toContain(UNBEKANNT);
     const spitzeM = spiel.lokSpitzeM();
     expect(spiel.kaufeDepotwagen().erfolg).toBe(true);
     expect(spiel.lokSpitzeM()).toBeCloseTo(spitzeM);

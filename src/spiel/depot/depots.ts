@@ -27,6 +27,7 @@ import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktions
 import { bewerteStrecke } from "../auskunft/streckenurteil";
 import { bezahle, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
+import { nenneOrt } from "../ziele/genannteOrte";
 
 export interface Depotort {
   name: string;
@@ -148,7 +149,7 @@ function depotAuskunft(spiel: Spiel): Depotauskunft | null {
     loks: loksHier(spiel, hier),
     freieOrte: freie
       .slice(0, NAECHSTE_ORTE)
-      .map(({ bahnhof, km }) => ({ name: spiel.bahnhofFuerSpieler(bahnhof), km: Math.round(km) })),
+      .map(({ bahnhof, km }) => ({ name: nenneOrt(spiel, bahnhof), km: Math.round(km) })),
     freieOrteZahl: freie.length,
     depotOrteZahl: depotOrte().length,
   };

@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from "vitest";
 import type { Tankhalt } from "../../lauf/vorrat/verbrauch";
+import { UNBEKANNT } from "../../zug/netz/orte";
 import { SCHRITT_S } from "../schrittweite";
 import { neuesTestspiel } from "../testspiel";
 import { spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
@@ -40,4 +41,16 @@ test("nur die Antwort auf die jüngste Frage zählt", async () => {
   spiel.tick(0.1);
   expect(spiel.tankHaltStation).toBeNull();
   expect(spiel.tankPlan).not.toBeNull();
+});
+
+test("wohin er zum Auffüllen muss, erfährt der Spieler auch, wenn er noch nie dort war", async () => {
+  const spiel = await spielMitLokfuehrer({ ort: "Rorschach", ziel: "Heiden" });
+  spiel.setzeSteuerung(true);
+  offen.length = 0;
+  spiel.bisHaltKnopf();
+  offen[0]({ index: 0, knapp: "wasser", bisKey: "Heiden", erreichbar: false, aussichtslos: true });
+  const { geht, grund } = spiel.bisHaltKnopf();
+  expect(geht).toBe(false);
+  expect(grund).toContain("das nächste Wasser gibt es in ");
+  expect(grund).not.toContain(UNBEKANNT);
 });

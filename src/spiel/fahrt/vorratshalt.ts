@@ -10,6 +10,7 @@ import { grenzeDesBekannten } from "../../zug/strecke/streckenkunde";
 import type { Fahrtstation } from "../reisende/reisende";
 import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
+import { nenneOrt } from "../ziele/genannteOrte";
 import type { Fahrthalt } from "./fahrthalte";
 
 const TANKFRAGE_S = 60;
@@ -127,9 +128,7 @@ function rateZumVorrat(spiel: Spiel, { knapp, bisKey, station, aussichtslos }: T
     station && !aussichtslos
       ? { key: station.key, km: (station.startM - spiel.lokSpitzeM()) / 1000 }
       : hier && findeVersorgungsorte(zustand, hier, knapp, 1)[0];
-  const wo = ort
-    ? ` – ${naechste} gibt es in ${spiel.bahnhofFuerSpieler(ort.key)}, ${Math.max(1, Math.round(ort.km))} km`
-    : "";
+  const wo = ort ? ` – ${naechste} gibt es in ${nenneOrt(spiel, ort.key)}, ${Math.max(1, Math.round(ort.km))} km` : "";
   // Auf freier Strecke bringt ihn jeder Meter dem nächsten Bahnhof näher, und voller als voll wird kein Tender.
   return { text: reichtNicht + wo, bleibt: aussichtslos === true && hier !== null && !gibtEsHier };
 }

@@ -3,6 +3,7 @@
 import { onlineName } from "../../stand/online/dienst";
 import { zugtypen } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
+import { zielName } from "../../zug/netz/varianten";
 import { ausflugOderBahnhof, fernNachfrage } from "../../zug/reisende/fernverkehr";
 import { lokFuerKonto, lokFundorte } from "../depot/lokfundorte";
 import type { Spiel } from "../spiel";
@@ -25,6 +26,12 @@ function nenneOrte(spiel: Spiel, orte: Iterable<string>): void {
     const bahnhof = netzKnoten(ort);
     if (bahnhof) spiel.genannteOrte.add(bahnhof);
   }
+}
+
+/** Der Name eines Ortes, zu dem das Spiel den Spieler schickt: er erfährt ihn, auch wenn er noch nie dort war. */
+export function nenneOrt(spiel: Spiel, ort: string): string {
+  nenneOrte(spiel, [ort]);
+  return zielName(ort);
 }
 
 /** Wohin Waren und Reisende von diesem Bahnhof wollen. */

@@ -107,6 +107,14 @@ describe("Heimholen", () => {
     expect(spiel.heimholen().erfolg).toBe(false);
   });
 
+  test("droht nicht mit Verlusten, die es nicht gibt: die Wagen kommen mit", async () => {
+    const spiel = await fern(10_000);
+    spiel.zustand.zugLadung[0].verdorben = true;
+    expect(spiel.heimAngebot()?.verliert).toBe("Die Ladung bleibt zurück");
+    spiel.zustand.zugLadung = [];
+    expect(spiel.heimAngebot()?.verliert).toBeNull();
+  });
+
   test.each([10_000, 1500, 300])("nimmt von %i € so viel wie angeboten, auch mit Reisenden", async (geld) => {
     const spiel = await fern(geld);
     const { zustand } = spiel;

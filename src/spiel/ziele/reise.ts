@@ -320,13 +320,9 @@ const auftragsstrafen = ({ warenAuftraege = [] }: Spielzustand) =>
 function heimverlust(spiel: Spiel, erloes: number): string | null {
   const { zustand } = spiel;
   const teile: string[] = [];
-  if (zaehleWagen(zustand) > 0) {
-    teile.push(
-      erloes > 0
-        ? `Die Bahn verkauft die Ladung für ${euroText(erloes)} – ein Viertel des Kaufpreises`
-        : "Wagen und Ladung bleiben zurück",
-    );
-  }
+  if (erloes > 0) {
+    teile.push(`Die Bahn verkauft die Ladung für ${euroText(erloes)} – ein Viertel des Kaufpreises`);
+  } else if (zustand.zugLadung.length > 0) teile.push("Die Ladung bleibt zurück");
   const anBord = spiel.reisendeAnBord();
   if (anBord > 0) {
     teile.push(`${anBord} Reisende steigen aus (Entschädigung ${euroText(spiel.reisendeRausKosten().euro)})`);
