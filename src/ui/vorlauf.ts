@@ -2,18 +2,18 @@
 
 /** Läuft im eigenen Faden; wie alles hier kennt es nur sich selbst. */
 function liesDateien(): void {
-  async function lies(adresse: string, cache: RequestCache): Promise<string> {
+  async function lies(adresse: string, cache: RequestCache): Promise<ArrayBuffer> {
     const antwort = await fetch(adresse, { cache });
     if (!antwort.ok) throw new Error(adresse);
     const bytes = await antwort.arrayBuffer();
     const [a, b] = new Uint8Array(bytes);
-    if (a !== 0x1f || b !== 0x8b) return new TextDecoder().decode(bytes);
-    return new Response(new Blob([bytes]).stream().pipeThrough(new DecompressionStream("gzip"))).text();
+    if (a !== 0x1f || b !== 0x8b) return bytes;
+    return new Response(new Blob([bytes]).stream().pipeThrough(new DecompressionStream("gzip"))).arrayBuffer();
   }
   self.onmessage = ({ data: adresse }: MessageEvent<string>) =>
     lies(adresse, "default")
       .catch(() => lies(adresse, "reload"))
-      .then((text) => self.postMessage([adresse, text]))
+      .then((datei) => self.postMessage([adresse, datei], { transfer: [datei] }))
       .catch(() => self.postMessage([adresse]));
 }
 
@@ -24,7 +24,7 @@ function liesDateien(): void {
  */
 export function holeDatenVoraus(dateien: readonly string[]): void {
   const worker = new Worker(URL.createObjectURL(new Blob([`(${liesDateien})()`], { type: "text/javascript" })));
-  const nimm = new Map<string, (text?: string) => void>();
+  const nimm = new Map<string, (datei?: ArrayBuffer) => void>();
   globalThis.ferrovaneVoraus = new Map(
     dateien.map((datei) => {
       const { href } = new URL(datei, location.href);
@@ -32,8 +32,8 @@ export function holeDatenVoraus(dateien: readonly string[]): void {
       return [href, new Promise((da) => nimm.set(href, da))];
     }),
   );
-  worker.onmessage = ({ data: [adresse, text] }: MessageEvent<[string, string?]>) => {
-    nimm.get(adresse)?.(text);
+  worker.onmessage = ({ data: [adresse, datei] }: MessageEvent<[string, ArrayBuffer?]>) => {
+    nimm.get(adresse)?.(datei);
     nimm.delete(adresse);
     if (nimm.size === 0) worker.terminate();
   };

@@ -47,7 +47,7 @@ const wendenAm = (ort: string) =>
     .sort();
 
 async function liesNetz(ordner: string) {
-  await ladeNetzdaten(async (adresse) => JSON.parse(readFileSync(join(ordner, basename(adresse.pathname)), "utf8")));
+  await ladeNetzdaten(async (adresse) => readFileSync(join(ordner, basename(adresse.pathname))));
   const gleise = new Map<string, Gleis>();
   for (const a of abschnitte) {
     const stellen = (a.hindernisse ?? []).filter(({ art }) => REPARIERBAR.has(art));

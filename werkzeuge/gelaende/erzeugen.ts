@@ -13,5 +13,5 @@ const melde = (text: string) => console.log(`${(performance.now() / 1000).toFixe
 
 const urland = baueUrland(leseFakten(faktenordner()));
 melde(`${urland.laeufe.length} Läufe`);
-await fuelleSpieldaten(async (adresse) => JSON.parse(readFileSync(adresse, "utf8")));
+await fuelleSpieldaten(async (adresse) => readFileSync(adresse));
 schreibeGelaende(ZIEL, urland, melde);

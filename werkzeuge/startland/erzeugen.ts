@@ -12,7 +12,7 @@ const [ordner, bau] = process.argv.slice(2);
 const lies = async (pfad: string) => new Uint8Array(await readFile(new URL(`../../${pfad}`, import.meta.url)));
 await writeFile(join(ordner, "startland.bin"), await rechneStartland(lies, bau));
 
-await fuelleSpieldaten(async (adresse) => JSON.parse(await readFile(adresse, "utf8")));
+await fuelleSpieldaten((adresse) => readFile(adresse));
 const name = leseStreckenName(standardStrecke());
 const plan = name && holeStreckenplan(name, []) && packeStreckenplan(name, []);
 if (!plan) throw new Error("Die erste Strecke fehlt");

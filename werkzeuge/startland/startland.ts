@@ -58,8 +58,7 @@ function bodenUm(x: number, z: number, modell: Weltmodell): Grundaufgabe[] {
 }
 
 export async function rechneStartland(lies: Leser, bau: string): Promise<Uint8Array> {
-  const alsText = (bytes: Uint8Array) => new TextDecoder().decode(bytes);
-  await ladeNetzdaten(async ({ pathname }) => JSON.parse(alsText(await lies(`data/${pathname.split("/data/")[1]}`))));
+  await ladeNetzdaten(({ pathname }) => lies(`data/${pathname.split("/data/")[1]}`));
   const lade = () => ladeGegend(STARTGEGEND, (name) => lies(`oeffentlich/welt3d/netz/${name}`));
   const gegend = await lade();
   const modell = baueWeltmodell(gegend, STARTGEGEND);

@@ -5,8 +5,11 @@ import { type RefObject, useCallback, useLayoutEffect, useState } from "react";
 const WARNZEILE = ".vorschau__zeile--warnung";
 
 function istVerdeckt(liste: HTMLElement): boolean {
+  const warnzeilen = liste.querySelectorAll(WARNZEILE);
+  // Nach Orten zu fragen, ordnete beim Start die ganze Seite.
+  if (warnzeilen.length === 0) return false;
   const oben = liste.getBoundingClientRect().top;
-  for (const zeile of liste.querySelectorAll(WARNZEILE)) {
+  for (const zeile of warnzeilen) {
     const { top, height } = zeile.getBoundingClientRect();
     if (top + height / 2 < oben) return true;
   }

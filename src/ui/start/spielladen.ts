@@ -1,8 +1,12 @@
 // Holt alles, was das Spiel braucht, bevor es entstehen kann: Programm und Daten.
 import type { ComponentType } from "react";
-import { ladeSpieldaten, leseAusNetz } from "../../zug/daten/datenlader";
+import { holeAusNetz, ladeSpieldaten } from "../../zug/daten/datenlader";
 import { spieldaten } from "../../zug/daten/spieldaten";
 import { holeStreckenvorrat, nimmStreckenvorrat } from "./streckenvorrat";
+
+/** Diese Daten liest das Spiel erst, wenn der Spieler schon fahren kann. */
+const BALD_GEFRAGT = ["reisendendaten", "auftragsziele"] as const;
+const BALD_MS = 1500;
 
 /** Datendateien und Programm; die kleine Lok rückt mit jedem Stück vor. */
 const STUECKE = 13;
@@ -30,9 +34,11 @@ async function ladeAlles(): Promise<ComponentType> {
   const [{ Spielrahmen }, vorrat] = await Promise.all([
     holeRahmen().catch(holeRahmen).then(zaehle),
     holeStreckenvorrat(),
-    ladeSpieldaten((adresse) => leseAusNetz(adresse).then(zaehle)),
+    ladeSpieldaten((adresse) => holeAusNetz(adresse).then(zaehle)),
   ]);
   nimmStreckenvorrat(vorrat);
+  // Jedes in einer eigenen Aufgabe, damit ein Finger dazwischen Antwort bekommt.
+  for (const name of BALD_GEFRAGT) setTimeout(() => spieldaten[name], BALD_MS);
   window.ferrovaneDaten = spieldaten;
   return Spielrahmen;
 }

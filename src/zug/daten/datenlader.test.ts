@@ -55,7 +55,7 @@ it("gibt beim Entfalten genau das Gepackte zurück", () => {
     [7.5892, 47.54802],
     [-0.5, 45],
   ];
-  const verlaeufe = entfalteVerlaeufe(packeVerlaeufe([punkte, punkte.slice(1), punkte]), [MUSTER, ende, MUSTER]);
+  const verlaeufe = entfalteVerlaeufe(() => packeVerlaeufe([punkte, punkte.slice(1), punkte]), [MUSTER, ende, MUSTER]);
   expect(Object.entries(verlaeufe.abschnitte)).toEqual([
     ["Alt|Neu", punkte],
     ["Neu|Ende", punkte.slice(1)],
@@ -73,7 +73,7 @@ it("setzt nach einem Fehler nichts und lädt beim nächsten Ruf neu", async () =
   await expect(
     ladeSpieldaten(async (adresse) => {
       if (adresse.pathname.includes("tafeln")) throw new Error("weg");
-      return {};
+      return new TextEncoder().encode("{}");
     }),
   ).rejects.toThrow("weg");
   expect(spieldaten.abschnittsDaten.abschnitte).toHaveLength(0);

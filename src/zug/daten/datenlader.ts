@@ -1,8 +1,9 @@
 // Lädt die Datendateien und füllt `spieldaten`: derselbe Weg für Seite, Worker und Tests, nur der Leser ist ein anderer.
 
-import { entfalteZugtypen, type Katalogzeile } from "../lok/katalogzeile";
+import { spaeterWert } from "../grund/spaeteWerte";
+import { entfalteZugtypen } from "../lok/katalogzeile";
 import type { KlimaDatei, KlimaorteDatei, Netzbahnhof } from "./netzdaten";
-import type { DichteAbschnitte, DichteOrte, DichterVerlauf } from "./netzkodierung";
+import type { DichteAbschnitte, DichteOrte } from "./netzkodierung";
 import { entfalteAbschnitte, entfalteOrte, entfalteVerlaeufe } from "./netzkodierung";
 import type { KartengrundDatei, TafelDatei } from "./netztafeln";
 import { type Spieldaten, setzeSpieldaten } from "./spieldaten";
@@ -32,45 +33,37 @@ const DATEIEN = {
 } as const;
 
 type Dateiname = keyof typeof DATEIEN;
-type Leser = (adresse: URL) => Promise<unknown>;
+/** Holt eine Datei, schon entpackt. */
+type Leser = (adresse: URL) => Promise<BufferSource>;
 
 declare global {
-  /** Was ein Worker schon liest, ehe das Programm da ist: Der Bau schreibt es in die Seite. Nichts heißt misslungen. */
-  var ferrovaneVoraus: Map<string, Promise<string | undefined>> | undefined;
+  /** Was ein Worker schon holt, ehe das Programm da ist: Der Bau schreibt es in die Seite. Nichts heißt misslungen. */
+  var ferrovaneVoraus: Map<string, Promise<ArrayBuffer | undefined>> | undefined;
 }
 
-async function hole(adresse: URL, einstellung?: RequestInit): Promise<Blob> {
+async function hole(adresse: URL, einstellung?: RequestInit): Promise<ArrayBuffer> {
   const antwort = await fetch(adresse, einstellung);
   if (!antwort.ok) throw new Error(`Datendatei nicht geladen (${antwort.status}): ${adresse.pathname}`);
   // Über einen Blob kommen die Bytes am Stück, nicht in Häppchen, die der Faden einzeln umkopiert: halb so teuer.
-  return antwort.blob();
-}
-
-/** Entpackt die Datei, wenn der Bau sie gepackt abgelegt hat. */
-async function entpacke(datei: Blob): Promise<unknown> {
-  const bytes = await datei.arrayBuffer();
+  const bytes = await (await antwort.blob()).arrayBuffer();
   const kopf = new Uint8Array(bytes, 0, Math.min(2, bytes.byteLength));
-  if (kopf[0] !== 0x1f || kopf[1] !== 0x8b) return JSON.parse(new TextDecoder().decode(bytes));
-  const strom = new Blob([bytes]).stream().pipeThrough(new DecompressionStream("gzip"));
-  return new Response(strom).json();
+  if (kopf[0] !== 0x1f || kopf[1] !== 0x8b) return bytes;
+  return new Response(new Blob([bytes]).stream().pipeThrough(new DecompressionStream("gzip"))).arrayBuffer();
 }
 
-/** Im Browser. Kam eine Datei nicht oder beschädigt an, fragt er noch einmal, dann am Zwischenspeicher vorbei. */
-export async function leseAusNetz(adresse: URL): Promise<unknown> {
+/** Im Browser. Kam eine Datei nicht oder beschädigt an, fragt er noch einmal am Zwischenspeicher vorbei. */
+export async function holeAusNetz(adresse: URL): Promise<ArrayBuffer> {
   const voraus = await globalThis.ferrovaneVoraus?.get(adresse.href);
   globalThis.ferrovaneVoraus?.delete(adresse.href);
-  if (voraus) return JSON.parse(voraus);
-  try {
-    return await entpacke(await hole(adresse));
-  } catch {
-    return entpacke(await hole(adresse, { cache: "reload" }));
-  }
+  return voraus ?? hole(adresse).catch(() => hole(adresse, { cache: "reload" }));
 }
+
+const lies = <T>(datei: BufferSource) => JSON.parse(new TextDecoder().decode(datei)) as T;
 
 let laufend: Promise<void> | undefined;
 
 /** Alles oder nichts: erst wenn jede Datei da ist, wird gesetzt. Mehrere Rufe teilen sich ein Laden. */
-export function ladeSpieldaten(leser: Leser = leseAusNetz): Promise<void> {
+export function ladeSpieldaten(leser: Leser = holeAusNetz): Promise<void> {
   laufend ??= fuelleSpieldaten(leser).catch((fehler: unknown) => {
     laufend = undefined;
     throw fehler;
@@ -78,66 +71,66 @@ export function ladeSpieldaten(leser: Leser = leseAusNetz): Promise<void> {
   return laufend;
 }
 
-/** Lädt und entfaltet jedes Mal neu. */
+/** Lädt und entfaltet jedes Mal neu. Womit das Spiel nicht gleich beginnt, das liest es erst, wenn jemand fragt. */
 export async function fuelleSpieldaten(leser: Leser): Promise<void> {
-  const [netz, handel, kartengrund] = await Promise.all([
-    leseNetz(leser),
-    leseHandel(leser),
-    leser(DATEIEN.kartengrund) as Promise<KartengrundDatei>,
-  ]);
-  setzeSpieldaten({ ...netz, ...handel(netz.bahnhofsDaten.bahnhoefe), kartengrund });
+  const [netz, handel] = await Promise.all([leseNetz(leser), leseHandel(leser)]);
+  setzeSpieldaten(
+    Object.defineProperties(netz, Object.getOwnPropertyDescriptors(handel(netz.bahnhofsDaten.bahnhoefe))),
+  );
 }
 
 /** Nur das Netz, für die 3D-Welt und ihre Worker: Handel, Landkarte, Loks und Wetter brauchen sie nicht. */
-export async function ladeNetzdaten(leser: Leser = leseAusNetz): Promise<void> {
+export async function ladeNetzdaten(leser: Leser = holeAusNetz): Promise<void> {
   setzeSpieldaten(await leseNetz(leser));
 }
 
 /** Nur der Lokkatalog, für die 3D-Seite. */
-export async function ladeZugtypen(leser: Leser = leseAusNetz): Promise<void> {
-  const zeilen = (await leser(DATEIEN.zugtypen)) as Record<string, Katalogzeile>;
-  setzeSpieldaten({ zugtypen: entfalteZugtypen(zeilen) });
+export async function ladeZugtypen(leser: Leser = holeAusNetz): Promise<void> {
+  setzeSpieldaten({ zugtypen: entfalteZugtypen(lies(await leser(DATEIEN.zugtypen))) });
 }
 
+const holeAlle = (leser: Leser, ...namen: Dateiname[]) => Promise.all(namen.map((name) => leser(DATEIEN[name])));
+
 async function leseNetz(leser: Leser) {
-  const hole = async <T>(name: Dateiname) => (await leser(DATEIEN[name])) as T;
-  const [orte, dichte, verlauf, tafeln] = await Promise.all([
-    hole<DichteOrte>("orte"),
-    hole<DichteAbschnitte>("abschnitte"),
-    hole<DichterVerlauf>("verlauf"),
-    hole<TafelDatei>("tafeln"),
-  ]);
-  const abschnittsDaten = entfalteAbschnitte(dichte);
+  const [orte, dichte, verlauf, tafeln] = await holeAlle(leser, "orte", "abschnitte", "verlauf", "tafeln");
+  const abschnittsDaten = entfalteAbschnitte(lies<DichteAbschnitte>(dichte));
   return {
     abschnittsDaten,
-    bahnhofsDaten: { bahnhoefe: entfalteOrte(orte) },
-    verlaufDaten: entfalteVerlaeufe(verlauf, abschnittsDaten.abschnitte),
-    ...tafeln,
+    bahnhofsDaten: { bahnhoefe: entfalteOrte(lies<DichteOrte>(orte)) },
+    verlaufDaten: entfalteVerlaeufe(() => lies(verlauf), abschnittsDaten.abschnitte),
+    ...lies<TafelDatei>(tafeln),
   };
 }
 
 async function leseHandel(leser: Leser) {
-  const hole = async <T>(name: Dateiname) => (await leser(DATEIEN[name])) as T;
-  const [zugtypen, dichteWirtschaft, ziele, reisende, klima, klimaorte, wetterverteilungen] = await Promise.all([
-    hole<Record<string, Katalogzeile>>("zugtypen"),
-    hole<DichteWirtschaft>("wirtschaft"),
-    hole<DichteAuftragsziele>("auftragsziele"),
-    hole<DichteReisende>("reisende"),
-    hole<KlimaDatei>("klima"),
-    hole<KlimaorteDatei>("klimaorte"),
-    hole<Spieldaten["wetterverteilungen"]>("wetterverteilungen"),
+  const [handel, [grund, klima, klimaorte, wetterverteilungen]] = await Promise.all([
+    holeAlle(leser, "zugtypen", "wirtschaft", "auftragsziele", "reisende"),
+    holeAlle(leser, "kartengrund", "klima", "klimaorte", "wetterverteilungen"),
   ]);
-  const wirtschaft = oeffneWirtschaft(dichteWirtschaft);
-  return (bahnhoefe: Readonly<Record<string, Netzbahnhof>>): Partial<Spieldaten> => ({
-    zugtypen: entfalteZugtypen(zugtypen),
-    alleBahnhofsdateien: entfalteBahnhofsdateien(wirtschaft, bahnhoefe),
-    einwohner: entfalteEinwohner(wirtschaft, bahnhoefe),
-    kettenDaten: wirtschaft.ketten,
-    werkregeln: wirtschaft.regeln,
-    auftragsziele: entfalteAuftragsziele(ziele, wirtschaft),
-    reisendendaten: entfalteReisende(reisende, wirtschaft, bahnhoefe),
-    klima,
-    klimaorte,
-    wetterverteilungen,
-  });
+  const [typen, dichteWirtschaft, ziele, dichteReisende] = handel;
+  const wirtschaft = oeffneWirtschaft(lies<DichteWirtschaft>(dichteWirtschaft));
+  return (bahnhoefe: Readonly<Record<string, Netzbahnhof>>): Partial<Spieldaten> => {
+    const auftragsziele = spaeterWert(() => entfalteAuftragsziele(lies<DichteAuftragsziele>(ziele), wirtschaft));
+    const reisende = spaeterWert(() => entfalteReisende(lies<DichteReisende>(dichteReisende), wirtschaft, bahnhoefe));
+    const kartengrund = spaeterWert(() => lies<KartengrundDatei>(grund));
+    return {
+      zugtypen: entfalteZugtypen(lies(typen)),
+      alleBahnhofsdateien: entfalteBahnhofsdateien(wirtschaft, bahnhoefe),
+      einwohner: entfalteEinwohner(wirtschaft, bahnhoefe),
+      kettenDaten: wirtschaft.ketten,
+      werkregeln: wirtschaft.regeln,
+      klima: lies<KlimaDatei>(klima),
+      klimaorte: lies<KlimaorteDatei>(klimaorte),
+      wetterverteilungen: lies<Spieldaten["wetterverteilungen"]>(wetterverteilungen),
+      get auftragsziele() {
+        return auftragsziele();
+      },
+      get reisendendaten() {
+        return reisende();
+      },
+      get kartengrund() {
+        return kartengrund();
+      },
+    };
+  };
 }

@@ -1,7 +1,7 @@
 // Dichte Form der Netzdateien: Wörter stehen einmal in einer Liste, Längen und Punkte als ganzzahlige Differenzen.
 // So bleibt das ganze Netz klein genug für die erste Fahrt, und ausgepackt wird nur, wohin jemand fährt.
 
-import { spaeteWerte } from "../grund/spaeteWerte";
+import { spaeterWert, spaeteWerte } from "../grund/spaeteWerte";
 import { packeZeilen, Zahlenzeilen } from "../grund/zahlenzeilen";
 import { istWahrzeichen } from "../strecke/wahrzeichenlage";
 import {
@@ -429,14 +429,17 @@ function packeVerlauf(punkte: readonly Lagepunkt[]): number[] {
 }
 
 /** Gibt es zwei Abschnitte zwischen denselben Orten, gilt der Verlauf des ersten. */
-export function entfalteVerlaeufe({ verlauf }: DichterVerlauf, abschnitte: readonly Abschnitt[]): VerlaufDatei {
-  const zeilen = new Zahlenzeilen(verlauf);
+export function entfalteVerlaeufe(lies: () => DichterVerlauf, abschnitte: readonly Abschnitt[]): VerlaufDatei {
+  const zeilen = spaeterWert(() => new Zahlenzeilen(lies().verlauf));
   return {
     abschnitte: spaeteWerte(
       () => abschnitte.map(({ von, nach }) => `${von}|${nach}`),
-      (nummer) => entfalteVerlauf(zeilen.lies(nummer)),
+      (nummer) => entfalteVerlauf(zeilen().lies(nummer)),
     ),
-    kaesten: () => zeilen.umfasse().map((wert) => wert / 1e5),
+    kaesten: () =>
+      zeilen()
+        .umfasse()
+        .map((wert) => wert / 1e5),
   };
 }
 

@@ -3,5 +3,5 @@ import { readFile } from "node:fs/promises";
 import { fuelleSpieldaten } from "./datenlader";
 
 export async function ladeTestdaten(): Promise<void> {
-  await fuelleSpieldaten(async (adresse) => JSON.parse(await readFile(adresse, "utf8")));
+  await fuelleSpieldaten((adresse) => readFile(adresse));
 }

@@ -101,9 +101,9 @@ export function beiDatenwechsel(verwerfe: () => void): void {
   beobachter.push(verwerfe);
 }
 
-/** Setzt die genannten Datensätze; nicht genannte bleiben. */
+/** Setzt die genannten Datensätze; nicht genannte bleiben. Ein Getter bleibt einer: Er liest erst, wenn jemand fragt. */
 export function setzeSpieldaten(teil: Partial<Spieldaten>): void {
-  Object.assign(spieldaten, teil);
+  Object.defineProperties(spieldaten, Object.getOwnPropertyDescriptors(teil));
   for (const verwerfe of beobachter) verwerfe();
 }
 

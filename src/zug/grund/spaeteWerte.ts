@@ -41,3 +41,14 @@ export function spaeteWerte<T>(namen: () => readonly string[], baue: (nummer: nu
     },
   );
 }
+
+/** Ein einzelner Wert, der erst beim ersten Ruf entsteht. Woraus er entstand, bleibt nicht im Speicher. */
+export function spaeterWert<T>(baue: () => T): () => T {
+  let offen: (() => T) | undefined = baue;
+  let wert: T;
+  return () => {
+    if (offen) wert = offen();
+    offen = undefined;
+    return wert;
+  };
+}

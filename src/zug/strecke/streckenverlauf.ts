@@ -93,7 +93,9 @@ function schluesselVon(name: string): string {
 
 class Streckenverlauf {
   private readonly stellen: Float64Array;
-  private readonly linien: readonly (Linie | null)[];
+  private readonly orte: readonly string[];
+  /** von Ort zu Ort; die Linie entsteht, wenn der Zug sie erreicht */
+  private readonly linien: (Linie | null | undefined)[];
   /** Antwort der letzten erfolgreichen Suche */
   laenge = 0;
   breite = 0;
@@ -104,15 +106,17 @@ class Streckenverlauf {
       .map(({ start, end, params }) => ({ m: (start + end) / 2, ort: schluesselVon(params.name!) }))
       .sort((a, b) => a.m - b.m);
     this.stellen = Float64Array.from(punkte, ({ m }) => m);
-    this.linien = punkte.slice(1).map(({ ort }, i) => linieZwischen(punkte[i].ort, ort));
+    this.orte = punkte.map(({ ort }) => ort);
+    this.linien = new Array(Math.max(0, punkte.length - 1)).fill(undefined);
   }
 
   /** Sucht die Lage eines Streckenmeters und legt sie in `laenge` und `breite`; false, wo sie fehlt. */
   finde(m: number): boolean {
-    const { stellen } = this;
-    if (this.linien.length === 0) return false;
-    const paar = letzterBis(stellen, m, this.linien.length);
-    const linie = this.linien[paar];
+    const { stellen, orte, linien } = this;
+    if (linien.length === 0) return false;
+    const paar = letzterBis(stellen, m, linien.length);
+    if (linien[paar] === undefined) linien[paar] = linieZwischen(orte[paar], orte[paar + 1]);
+    const linie = linien[paar];
     if (!linie) return false;
     const weite = stellen[paar + 1] - stellen[paar];
     const anteil = weite > 0 ? Math.min(1, Math.max(0, (m - stellen[paar]) / weite)) : 0;

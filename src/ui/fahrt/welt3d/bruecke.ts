@@ -38,6 +38,7 @@ export class Welt3dBruecke {
   private gehoertMs = performance.now();
   private taktMs = performance.now();
   private halte: string[] = [];
+  private gezaehlte: [ort: string, wartende: number][] = [];
   private wartendeMs = Number.NEGATIVE_INFINITY;
   private fremdeMs = Number.NEGATIVE_INFINITY;
   private besetzung = "";
@@ -116,9 +117,17 @@ export class Welt3dBruecke {
       this.fremdeMs = jetzt;
       this.sendeFremde().catch((fehler) => merkeWelt3dMeldung("warnung", `Mitspieler: ${String(fehler)}`));
     }
-    if (this.halte.length === 0 || jetzt - this.wartendeMs < WARTENDE_MS) return;
+    if (this.halte.length > 0 && jetzt - this.wartendeMs >= WARTENDE_MS) this.zaehleWartende(jetzt);
+  }
+
+  /** Einen Bahnhof je Takt: Das erste Zählen dauert, und alle auf einmal hielten die Hebel auf. */
+  private zaehleWartende(jetzt: number): void {
+    const ort = this.halte[this.gezaehlte.length];
+    this.gezaehlte.push([ort, this.wartende(ort)]);
+    if (this.gezaehlte.length < this.halte.length) return;
+    this.sende({ ferrovane3dWartende: Object.fromEntries(this.gezaehlte) });
+    this.gezaehlte = [];
     this.wartendeMs = jetzt;
-    this.sende({ ferrovane3dWartende: Object.fromEntries(this.halte.map((ort) => [ort, this.wartende(ort)])) });
   }
 
   private async sendeFenster(): Promise<void> {
@@ -171,6 +180,7 @@ export class Welt3dBruecke {
     }
     if (Array.isArray(post.ferrovane3dHalte)) {
       this.halte = post.ferrovane3dHalte.filter((ort): ort is string => typeof ort === "string");
+      this.gezaehlte = [];
       this.wartendeMs = Number.NEGATIVE_INFINITY;
     }
     // Der Zug entsteht, während die Seite noch lädt.

@@ -10,7 +10,7 @@ const STATIONEN = [
 const zug = { lok: "t3", wagen: ["@lok", "Kohle", 7], laenge: 16, masse: 50 };
 const faehrt = { von: "Liestal", nach: "Basel SBB", anteil: 0.25, kmh: 30, ms: 8000, zug };
 
-beforeAll(() => ladeZugtypen(async () => JSON.parse(await readFile("data/zugtypen.json", "utf8"))));
+beforeAll(() => ladeZugtypen(() => readFile("data/zugtypen.json")));
 
 it("setzt Mitspieler auf die eigene Strecke und die eigene Uhr und lässt alle anderen weg", () => {
   const zuege = [
