@@ -25,7 +25,6 @@ export class Testknoten {
   readonly Q = new Testregler(1);
   readonly detune = new Testregler(0);
   readonly playbackRate = new Testregler(1);
-  readonly delayTime = new Testregler(0);
   readonly threshold = new Testregler(0);
   readonly knee = new Testregler(0);
   readonly ratio = new Testregler(0);
@@ -60,8 +59,8 @@ export class Testknoten {
   }
 }
 
-/** Eine Aufnahme, die nur ihren Namen und ihre Dauer kennt */
-export const testaufnahme = (name: string, duration = 2) => ({ name, duration, length: 0 }) as unknown as AudioBuffer;
+/** Eine Aufnahme, die nur ihren Namen und ihre Länge kennt */
+export const testaufnahme = (name: string, duration = 2) => ({ name, duration }) as unknown as AudioBuffer;
 
 export class Testausgabe {
   currentTime = 10;
@@ -78,10 +77,7 @@ export class Testausgabe {
   }
   createBuffer(kanaele: number, laenge: number, takt: number) {
     const daten = Array.from({ length: kanaele }, () => new Float32Array(laenge));
-    return {
-      ...{ numberOfChannels: kanaele, length: laenge, duration: laenge / takt, sampleRate: takt },
-      getChannelData: (i: number) => daten[i],
-    };
+    return { duration: laenge / takt, sampleRate: takt, getChannelData: (i: number) => daten[i] };
   }
   createOscillator(): Testknoten {
     const knoten = new Testknoten();
@@ -99,7 +95,7 @@ export class Testausgabe {
     return laufend.filter((quelle) => quelle.erreicht(this.destination)).length;
   }
 }
-for (const art of ["Gain", "BiquadFilter", "StereoPanner", "DynamicsCompressor", "Convolver", "Delay"]) {
+for (const art of ["Gain", "BiquadFilter", "StereoPanner", "DynamicsCompressor", "Convolver"]) {
   Object.defineProperty(Testausgabe.prototype, `create${art}`, { value: () => new Testknoten(art) });
 }
 

@@ -10,7 +10,6 @@ import { AUFNAHMEN, GLEISFELD_PEGEL } from "./klangtafel";
 import type { Fremdschritt, Klangschritt, Pfeifenart, Windschritt } from "./klangtypen";
 import { Motorstimme } from "./motorstimme";
 import { Pfeife, type Pfiff } from "./pfeife";
-import { baueRaum } from "./raumantwort";
 import { Windrauschen } from "./windrauschen";
 
 const GESTEN = ["pointerdown", "pointerup", "touchend", "click", "keydown"] as const;
@@ -137,15 +136,30 @@ export class Klangwerk {
     netz.radRollen = this.schleife("rad_rollen", netz.radSeite);
     netz.kessel = this.schleife("kessel", netz.dampfRegler);
     netz.anfahr = this.schleife("anfahrdampf", netz.dampf);
-    const tunnel = this.puffer.get("hall_tunnel");
-    if (tunnel) netz.hallFalter = baueRaum(ctx, tunnel, netz.hall);
-    const gleisfeld = this.puffer.get("raum_gleisfeld");
+    netz.hallFalter = this.falter("hall_tunnel");
+    netz.hallFalter?.connect(netz.hall);
+    // Jeder Raum hält den Faden eine Weile auf: nicht beide auf einmal.
+    setTimeout(() => this.richteGleisfeldEin(ctx, netz));
+  }
+
+  private richteGleisfeldEin(ctx: AudioContext, netz: Klangnetz): void {
+    const gleisfeld = this.falter("raum_gleisfeld");
     if (!gleisfeld) return;
+    netz.pfeife.connect(gleisfeld);
     netz.gleisHall = regler(ctx, GLEISFELD_PEGEL, netz.lok);
-    const raum = baueRaum(ctx, gleisfeld, netz.gleisHall);
-    netz.pfeife.connect(raum);
+    gleisfeld.connect(netz.gleisHall);
     netz.hupeWeg = regler(ctx, HUPE_PEGEL, netz.pfeife);
-    netz.hupeWeg.connect(regler(ctx, HUPE_PEGEL, raum));
+    netz.hupeWeg.connect(regler(ctx, HUPE_PEGEL, gleisfeld));
+  }
+
+  private falter(name: string): ConvolverNode | undefined {
+    const raum = this.puffer.get(name);
+    if (!this.ctx || !raum) return undefined;
+    const falter = this.ctx.createConvolver();
+    // Vor dem Setzen der Antwort, sonst gleicht der Browser sie doch an.
+    falter.normalize = false;
+    falter.buffer = raum;
+    return falter;
   }
 
   /** Läuft von nun an immer, zuerst unhörbar. */

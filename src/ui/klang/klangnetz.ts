@@ -38,7 +38,7 @@ export interface Klangnetz {
   radRollen?: Schleife;
   kessel?: Schleife;
   anfahr?: Schleife;
-  hallFalter?: AudioNode;
+  hallFalter?: ConvolverNode;
   gleisHall?: GainNode;
   hupeWeg?: GainNode;
   motorRegler?: GainNode;
