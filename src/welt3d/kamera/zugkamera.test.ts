@@ -135,14 +135,15 @@ it.each([
 });
 
 it.each([
-  ["auf einer Brücke", 1, true],
-  ["auf dem Land", 0, false],
-])("die feste Kamera wendet sich %s einem Dom voraus zu: %i", (_, bruecke, wendet) => {
+  ["auf einer Brücke", 1, 1200, 600, true],
+  ["auf einer Brücke", 1, 390, 304, true],
+  ["auf dem Land", 0, 1200, 600, false],
+])("die feste Kamera wendet sich %s einem Dom voraus zu: %i, %i × %i", (_, bruecke, breite, hoehe, wendet) => {
   stelleWelt(1e9, 0);
   linie.bruecke.fill(bruecke);
   weltModell3d.WAHRZEICHEN = [{ was: "koelner_dom", x: gleisBei(3550, 0).x, z: 50, b: 145 }];
   const kamera = new Zugkamera(true);
-  kamera.stelleBild(1200, 600);
+  kamera.stelleBild(breite, hoehe);
   kamera.fuehre(3000, BILD_S, ZUG_M);
   expect(kamera.wunsch.dreh !== 0).toBe(wendet);
 });

@@ -1,4 +1,5 @@
 // Wie fein gemalt wird: nach Bildschirm und Stufe, bei Wahrzeichen auch nach ihrer Entfernung.
+import type { Bildart } from "../../../welt/kachel/bildangabe";
 import { seitenlage } from "../../seitenlage";
 import { einstellung3d, stufeMalen } from "../../stufen";
 import { type Bildtafel, baumBilder } from "../bildtafel";
@@ -38,6 +39,12 @@ function rechneGrunddichte(): number {
 /** So viele Punkte des Bildschirms deckt ein Meter aus 20 m Entfernung. */
 const grundPxJeMeter = (): number => (grunddichte ??= rechneGrunddichte());
 
+/** Klein und dicht vor der Kamera: Grob gemalt hätten sie kein Gesicht, und fein kosten sie fast nichts. */
+const IMMER_FEIN: ReadonlySet<Bildart> = new Set(["leute", "tier"]);
+
+const pxJeMeter = (art: Bildart): number =>
+  IMMER_FEIN.has(art) ? grundPxJeMeter() / einstellung3d.bildschaerfe : grundPxJeMeter();
+
 export const stufenPx = (band: number): number => Math.max(1, Math.round(grundPxJeMeter() * BILD_STUFEN[band].anteil));
 
 export function bildStufeFuer(abstandM: number, bisher?: number): number {
@@ -54,7 +61,7 @@ export function malauftragFuer(bild: Bildtafel, band = bild.wz?.stufe): Malauftr
     art: bild.art,
     jeM: bild.jeM,
     px: Math.max(KLEINSTE_KANTE, Math.min(nachFlaeche, Math.round(bild.px * stufeMalen.bildAnteil))),
-    dichte: band === undefined ? grundPxJeMeter() : stufenPx(band),
+    dichte: band === undefined ? pxJeMeter(bild.art) : stufenPx(band),
     grenze: maxTexturGroesse(),
     hallen: Boolean(bild.hallen),
   };
@@ -70,7 +77,8 @@ export function pruefeBildschaerfe(): void {
   const [alt, neu] = [grundPxJeMeter(), rechneGrunddichte()];
   if (Math.abs(neu - alt) <= 0.1 * alt) return;
   grunddichte = neu;
-  const passtNicht = (bild: Bildtafel) => (neu > alt ? bild.gekappt : bild.hoehePx / bild.hoeheM > neu + 0.5);
+  const passtNicht = (bild: Bildtafel) =>
+    neu > alt ? bild.gekappt : bild.hoehePx / bild.hoeheM > pxJeMeter(bild.art) + 0.5;
   const bilder = baumBilder.filter((bild) => !bild.frei && (bild.wz || passtNicht(bild)));
   for (const bild of bilder) bild.neuMalen = true;
   console.log(`Bildschaerfe ${alt} -> ${neu} Punkte je Meter, ${bilder.length} Bilder neu`);

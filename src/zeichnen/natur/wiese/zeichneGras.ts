@@ -69,12 +69,13 @@ function zeichneHorst(gras: Gras, horst: Horst): string {
   return halme + wiederholt(rispen, () => zeichneRispe(rispe.farbe, horst));
 }
 
-function zeichneSchneehuegel({ x, y, hoehe, w }: Horst): string {
-  return flaeche(
-    schablone(x, y, hoehe)("M-.45,0 Q0,-.28 .45,0 Z"),
-    SCHNEE_WEISS,
-    pflanzenUmriss(w, 0.6, SCHNEE_KONTUR),
-  );
+const SCHNEE_AM_FUSS = "M-.45,0 Q0,-.28 .45,0 Z";
+/** Geknickten Farn deckt der Schnee von oben; läge er am Fuß, schwebte darüber ein brauner Bogen. */
+const SCHNEE_OBENAUF = "M-.52,-.16 Q0,-.64 .52,-.16 Q.2,-.28 0,-.24 Q-.24,-.3 -.52,-.16 Z";
+
+function zeichneSchnee(gras: Gras, { x, y, hoehe, w }: Horst): string {
+  const form = gras.farn ? SCHNEE_OBENAUF : SCHNEE_AM_FUSS;
+  return flaeche(schablone(x, y, hoehe)(form), SCHNEE_WEISS, pflanzenUmriss(w, 0.6, SCHNEE_KONTUR));
 }
 
 export function zeichneGras(
@@ -100,5 +101,5 @@ export function zeichneGras(
     w: Math.max(0.06, hoehe * 0.006),
     zufall: streuung(variante.saat * 11 + 7),
   };
-  return gruppe(`gras ${art}`, zeichneHorst(gras, horst) + (optionen.schnee ? zeichneSchneehuegel(horst) : ""));
+  return gruppe(`gras ${art}`, zeichneHorst(gras, horst) + (optionen.schnee ? zeichneSchnee(gras, horst) : ""));
 }
