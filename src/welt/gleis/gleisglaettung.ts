@@ -1,6 +1,7 @@
 // Macht aus dem groben Verlauf eines Abschnitts ein Gleis ohne Ecken: Punkte im Abstand von 10 m werden weich
 // gemittelt, zu enge Bögen weiten sich, und an beiden Enden läuft die Linie genau in die Richtung ihres Ortes.
 import type { Punkt } from "../gegend/projektion";
+import { schliesseAn } from "./anschlussbogen";
 
 export const PROBE_M = 10;
 
@@ -10,6 +11,12 @@ const GLOCKE = Float64Array.from({ length: 14 }, (_, k) => Math.exp(-((k / MITTE
 const GEWICHT = GLOCKE.subarray(1).reduce((summe, wert) => summe + 2 * wert, 1);
 /** So weit vom Ende darf die Linie einschwenken. */
 const EINSCHWENKEN_PROBEN = 24;
+/** So weit reicht die Richtung, in der eine Linie ihren Ort verlässt. */
+const ABGANG_PROBEN = 6;
+/** Schräger zu ihrem Ort schwenkt keine Linie ein, dort braucht sie einen eigenen Anschluss. */
+const SCHRAEG_COS = Math.cos((35 * Math.PI) / 180);
+/** In engeren Bögen stünde ein Zug um die Ecke. */
+const ENG_M = 100;
 const GAENGE_HOECHSTENS = 60;
 const RUNDEN_JE_GANG = 12;
 /** Bögen werden auch neben ihrer engsten Stelle weiter, sonst wandert die Ecke nur. */
@@ -112,6 +119,30 @@ function schwenkeEin(x: Float64Array, z: Float64Array, von: number, schritt: 1 |
   }
 }
 
+/** Halbmesser um den Punkt i in m. */
+function halbmesserBei(x: Float64Array, z: Float64Array, i: number): number {
+  const [ax, az] = [x[i] - x[i - 1], z[i] - z[i - 1]];
+  const [bx, bz] = [x[i + 1] - x[i], z[i + 1] - z[i]];
+  const winkel = Math.abs(Math.atan2(ax * bz - az * bx, ax * bx + az * bz));
+  return (Math.hypot(ax, az) + Math.hypot(bx, bz)) / 2 / (winkel || 1e-9);
+}
+
+/** Die letzte Stelle nahe dem Ende, an der das Gleis für einen Zug zu eng liegt; 0, wo es weit genug ist. */
+function engeStelleAb(x: Float64Array, z: Float64Array, von: number, schritt: 1 | -1): number {
+  for (let k = Math.min(EINSCHWENKEN_PROBEN, (x.length - 1) >> 1) - 1; k > 0; k--) {
+    if (halbmesserBei(x, z, von + k * schritt) < ENG_M) return k;
+  }
+  return 0;
+}
+
+/** Die Richtung, in der eine Reihe beginnt, wenn sie schräg zur gewünschten liegt; sonst diese. */
+function einschwenkRichtung(x: Float64Array, z: Float64Array, von: number, schritt: 1 | -1, ziel: Punkt): Punkt {
+  const k = von + Math.min(ABGANG_PROBEN, x.length - 1) * schritt;
+  const l = Math.hypot(x[k] - x[von], z[k] - z[von]) || 1;
+  const eigene: Punkt = [(x[k] - x[von]) / l, (z[k] - z[von]) / l];
+  return eigene[0] * ziel[0] + eigene[1] * ziel[1] < SCHRAEG_COS ? eigene : ziel;
+}
+
 /** Glättet eine Reihe; die Richtungen zeigen an beiden Enden in den Abschnitt hinein. */
 export function glaetteGleis(
   roh: readonly [x: Float64Array, z: Float64Array],
@@ -121,14 +152,22 @@ export function glaetteGleis(
 ): [x: Float64Array, z: Float64Array] {
   const [x0, z0] = roh;
   const letzter = x0.length - 1;
-  const x = mittle(x0, vorn[0], hinten[0]);
-  const z = mittle(z0, vorn[1], hinten[1]);
+  const ab = einschwenkRichtung(x0, z0, 0, 1, vorn);
+  const an = einschwenkRichtung(x0, z0, letzter, -1, hinten);
+  const x = mittle(x0, ab[0], an[0]);
+  const z = mittle(z0, ab[1], an[1]);
   const fuehre = () => {
-    schwenkeEin(x, z, 0, 1, [x0[0], z0[0]], vorn);
-    schwenkeEin(x, z, letzter, -1, [x0[letzter], z0[letzter]], hinten);
+    schwenkeEin(x, z, 0, 1, [x0[0], z0[0]], ab);
+    schwenkeEin(x, z, letzter, -1, [x0[letzter], z0[letzter]], an);
   };
   fuehre();
   weiteBoegen(x, z, halbmesser);
   fuehre();
+  const [engVorn, engHinten] = [engeStelleAb(x, z, 0, 1), engeStelleAb(x, z, letzter, -1)];
+  const [ohneVorn, ohneHinten] = [engVorn === 0 && ab === vorn, engHinten === 0 && an === hinten];
+  // Ein einzelner Anschluss darf fast den ganzen Abschnitt brauchen.
+  const weit = Math.floor(letzter * (ohneVorn || ohneHinten ? 0.8 : 0.45));
+  if (!ohneVorn) schliesseAn(x, z, 0, 1, vorn, [engVorn + 1, weit]);
+  if (!ohneHinten) schliesseAn(x, z, letzter, -1, hinten, [engHinten + 1, weit]);
   return [x, z];
 }

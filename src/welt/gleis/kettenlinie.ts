@@ -11,7 +11,7 @@ const HALBMESSER_M = 300;
 const RUNDEN_HOECHSTENS = 6000;
 const RUNDEN_JE_GANG = 50;
 /** Wendet eine Linie stärker als 110°, ist es eine Spitzkehre und keine Weiche. */
-export const KEHRE_COS = Math.cos((110 * Math.PI) / 180);
+const KEHRE_COS = Math.cos((110 * Math.PI) / 180);
 
 interface Kettenlinie {
   laenge: number;

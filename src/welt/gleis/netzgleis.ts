@@ -25,8 +25,10 @@ const RICHTUNG_M = 60;
 /** Die Achse eines Bahnhofs zeigt sich erst über seine ganze Länge. */
 const ACHSE_M = 160;
 const GERADE_COS = -Math.cos((35 * Math.PI) / 180);
-/** Knicken zwei Abschnitte weniger, teilen sie die Drehung unter sich auf. */
-const ACHSE_COS = -Math.cos((60 * Math.PI) / 180);
+/** Liegen zwei Abschnitte enger beisammen, kehrt um, wer vom einen auf den anderen fährt. */
+const KEHRT_UM_COS = Math.cos((45 * Math.PI) / 180);
+/** Flacher trifft keine Strecke eine andere, die sie nur kreuzt. */
+const QUER_COS = Math.cos((60 * Math.PI) / 180);
 const STAMM_COS = Math.cos((12 * Math.PI) / 180);
 /** Enger baute niemand; was der Verlauf enger zeigt, ist grob gezeichnet. */
 const HALBMESSER_MINDESTENS_M = 80;
@@ -129,31 +131,61 @@ export function durchgangsRichtung(zuLage: Projektion, key: string, ort: string)
   return [dx / l, dz / l];
 }
 
-/**
- * Richtung, in der ein Abschnitt seinen Ort verlässt, damit dort keine Ecke bleibt: Alle, die ungefähr in der Achse des
- * Bahnhofs liegen, beginnen genau in ihr. Die Achse geben die zwei Abschnitte vor, die sich am geradesten fortsetzen.
- */
-function achseAm(zuLage: Projektion, key: string, ort: string): Punkt {
-  const eigene = abschnittRichtung(zuLage, key, ort, ACHSE_M) ?? [1, 0];
-  const richtungen = abschnitteAmBahnhof(ort).flatMap((anderer) => {
-    const richtung = abschnittRichtung(zuLage, anderer, ort, ACHSE_M);
-    return richtung ? [richtung] : [];
-  });
-  let geradeste = ACHSE_COS;
+interface Abgang {
+  key: string;
+  richtung: Punkt;
+}
+
+const produkt = (a: Punkt, b: Punkt) => a[0] * b[0] + a[1] * b[1];
+
+/** Die Achse der zwei Abgänge, die sich am geradesten fortsetzen; ohne eine, wo sich jeder Zug stärker drehen müsste. */
+function achseDurch(abgaenge: readonly Abgang[], hoechstens: number): Punkt | undefined {
+  let geradeste = hoechstens;
   let achse: Punkt | undefined;
-  for (const [i, a] of richtungen.entries()) {
-    for (const b of richtungen.slice(i + 1)) {
-      const produkt = a[0] * b[0] + a[1] * b[1];
-      if (produkt >= geradeste) continue;
-      geradeste = produkt;
+  for (const [i, { richtung: a }] of abgaenge.entries()) {
+    for (const { richtung: b } of abgaenge.slice(i + 1)) {
+      if (produkt(a, b) >= geradeste) continue;
+      geradeste = produkt(a, b);
       const l = Math.hypot(a[0] - b[0], a[1] - b[1]);
       achse = [(a[0] - b[0]) / l, (a[1] - b[1]) / l];
     }
   }
-  const laengs = achse ? achse[0] * eigene[0] + achse[1] * eigene[1] : 0;
-  if (achse && laengs > -GERADE_COS) return achse;
-  if (achse && laengs < GERADE_COS) return [-achse[0], -achse[1]];
-  return durchgangsRichtung(zuLage, key, ort) ?? eigene;
+  return achse;
+}
+
+/**
+ * Richtung, in der ein Abschnitt seinen Ort verlässt, damit dort keine Ecke bleibt: Alle beginnen in der Achse des
+ * Bahnhofs, die einen vorwärts, die anderen rückwärts. Nur eine Strecke, die ihn gerade kreuzt, behält ihre eigene.
+ */
+function achseAm(zuLage: Projektion, key: string, ort: string): Punkt {
+  const alle = abschnitteAmBahnhof(ort).flatMap((anderer): Abgang[] => {
+    const richtung = abschnittRichtung(zuLage, anderer, ort, ACHSE_M);
+    return richtung ? [{ key: anderer, richtung }] : [];
+  });
+  const achse = achseDurch(alle, KEHRT_UM_COS);
+  if (!achse) return durchgangsRichtung(zuLage, key, ort) ?? [1, 0];
+  const kreuzende = alle.filter(({ richtung }) => Math.abs(produkt(richtung, achse)) < QUER_COS);
+  const eigene = kreuzende.some((abgang) => abgang.key === key) && achseDurch(kreuzende, GERADE_COS);
+  const vorwaerts = eigene
+    ? liegtVorwaerts(zuLage, key, ort, eigene, kreuzende)
+    : liegtVorwaerts(zuLage, key, ort, achse, alle);
+  const [x, z] = eigene || achse;
+  return vorwaerts ? [x, z] : [-x, -z];
+}
+
+/** Wer schräg zur Achse abgeht, nimmt die Seite, auf die seine ersten Meter zeigen, und sonst die leerere. */
+function liegtVorwaerts(zuLage: Projektion, key: string, ort: string, achse: Punkt, abgaenge: readonly Abgang[]) {
+  const laengs = ({ richtung }: Abgang) => produkt(richtung, achse);
+  const summe: Punkt = [...achse];
+  for (const abgang of abgaenge.toSorted((a, b) => Math.abs(laengs(b)) - Math.abs(laengs(a)))) {
+    const anfang = abschnittRichtung(zuLage, abgang.key, ort) ?? abgang.richtung;
+    const klar = Math.abs(laengs(abgang)) > -GERADE_COS;
+    const seite = (klar ? laengs(abgang) : produkt(anfang, summe)) < 0 ? -1 : 1;
+    if (abgang.key === key) return seite > 0;
+    summe[0] += anfang[0] * seite;
+    summe[1] += anfang[1] * seite;
+  }
+  return true;
 }
 
 /** Punkte im Abstand von 10 m auf dem Linienzug; der letzte ist sein Ende. */

@@ -1,7 +1,6 @@
 // Die Linie einer Fahrt aus den Gleisen der befahrenen Netzstücke, ohne sie neu zu teilen.
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
-import { KEHRE_COS } from "./kettenlinie";
 import type { Kettentafel } from "./kettentafel";
 import { holeNetzgleisform } from "./netzgleis";
 
@@ -18,6 +17,8 @@ interface Netzlinie {
 }
 
 const SCHRITT = 2;
+/** Knickt die Fahrt stärker, kehrt sie um oder wechselt auf eine kreuzende Strecke: Darüber steht kein Zug. */
+const ECKE_COS = Math.cos((45 * Math.PI) / 180);
 
 /** Sammelt Proben; wächst wie eine Liste, liegt aber dicht im Speicher. */
 class Probenreihe {
@@ -60,7 +61,7 @@ export function baueNetzlinie(gegend: Gegend): Netzlinie {
     if (!ende) anfang = { richtung: hin, m: vonM - ursprungM };
     else {
       const letzte = reihe.zahl - 1;
-      if (ende.richtung[0] * hin[0] + ende.richtung[1] * hin[1] < KEHRE_COS) kehren.push(letzte * SCHRITT);
+      if (ende.richtung[0] * hin[0] + ende.richtung[1] * hin[1] < ECKE_COS) kehren.push(letzte * SCHRITT);
       const [ax, az, ah] = [reihe.x[letzte], reihe.z[letzte], reihe.h[letzte]];
       const erste = probe(0);
       const luecke = Math.hypot(g.x[erste] - ax, g.z[erste] - az);

@@ -9,13 +9,17 @@ export const zugAusdehnung = { vorn: 20, hinten: -20, lokMitte: 12 };
 /** Geglättetes Tempo mit Vorzeichen, der seit dem Start gefahrene Weg, und wie sehr die Lok im Tunnel steckt. */
 export const zugfahrt = { tempoMs: 0, wegM: 0, tunnel: 0 };
 
-/** Die Mitte des Zuges; er steht nie über einer Spitzkehre. */
+/**
+ * Die Mitte des Zuges; er steht nie über einer Spitzkehre. Auf seiner letzten Länge davor und der ersten danach fährt er
+ * halb so schnell, sonst stünde er dort still und spränge dann.
+ */
 export function bestimmeZugS(): number {
   const s = blick.sM;
   const { vorn, hinten } = zugAusdehnung;
   for (const kehre of weltModell3d.KEHREN_S) {
-    if (s + vorn <= kehre || s + hinten >= kehre) continue;
-    return s < kehre ? kehre - vorn : kehre - hinten;
+    const weg = s - kehre;
+    if (weg < 0 && weg > -2 * vorn) return kehre - vorn + weg / 2;
+    if (weg >= 0 && weg < -2 * hinten) return kehre - hinten + weg / 2;
   }
   return s;
 }

@@ -8,6 +8,8 @@ import { istAbzweig, knoten } from "./schluessel";
 
 const FERN_M = 300;
 const NAH_M = 20;
+/** So weit liegt das Gleis in der Richtung, in der es den Ort verlässt. */
+const ABGANG_M = 60;
 const FERN_GRAD = 45;
 const NAH_GRAD = 60;
 
@@ -73,6 +75,15 @@ function abgangsVektor(verlauf: readonly Lagepunkt[], entfernungM: number): Rich
 function winkelGrad(a: Richtung, b: Richtung): number {
   const cosinus = (a.x * b.x + a.y * b.y) / (a.weite * b.weite);
   return (Math.acos(Math.min(1, Math.max(-1, cosinus))) * 180) / Math.PI;
+}
+
+/** Kosinus des Winkels, um den ein Zug am Ort dreht, der von einem Nachbarn zum anderen fährt; 0, wo eine Lage fehlt. */
+export function geradeausAm(ort: string, von: string, nach: string): number {
+  const [a, b] = [von, nach].map((nachbar) => {
+    const verlauf = verlaufAb(ort, nachbar);
+    return verlauf && abgangsVektor(verlauf, ABGANG_M);
+  });
+  return a && b && a.weite > 0 && b.weite > 0 ? -(a.x * b.x + a.y * b.y) / (a.weite * b.weite) : 0;
 }
 
 /** Der Bahnhof, an dem die Züge einer Spitzkehre die Richtung wechseln. */

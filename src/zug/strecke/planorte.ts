@@ -6,7 +6,7 @@ import { abschnitte } from "../netz/netz";
 import type { Wegschritt } from "../netz/netzgraph";
 import { baueNetzgraph } from "../netz/pfade";
 import { bahnhoefe, istAbzweig, knoten, knotenBasis } from "../netz/schluessel";
-import { mussWenden } from "../netz/wenden";
+import { geradeausAm } from "../netz/wenden";
 import type { Planabzweig, Planbahnhof } from "./streckenplan";
 
 const GEBAEUDE_M = 24;
@@ -70,22 +70,6 @@ export function legeAbzweig(schluessel: string, beiM: number, woher: string, woh
   };
 }
 
-/** Kosinus des Winkels zwischen der Fahrt von a nach b und der von b nach c; 0, wo eine Lage fehlt. */
-function geradeaus(a: string, b: string, c: string): number {
-  const [von, ueber, nach] = [a, b, c].map((ort) => {
-    const lage = knoten[ort]?.lage;
-    return lage && { x: lage.laenge * Math.cos((lage.breite * Math.PI) / 180), y: lage.breite };
-  });
-  if (!von || !ueber || !nach) return 0;
-  const hin = { x: ueber.x - von.x, y: ueber.y - von.y };
-  const weiter = { x: nach.x - ueber.x, y: nach.y - ueber.y };
-  const laenge = Math.hypot(hin.x, hin.y) * Math.hypot(weiter.x, weiter.y);
-  return laenge > 0 ? (hin.x * weiter.x + hin.y * weiter.y) / laenge : 0;
-}
-
-/** Geradeaus ist 1, zurück -1; so viel schlechter ist jeder Weg, auf dem der Zug erst wenden müsste. */
-const WENDE_ABZUG = 2;
-
 /** Der Abschnitt, auf dem es vom Ende eines Weges am geradesten weitergeht, vom Ort `herkunft` her gesehen. */
 export function geradesteFortsetzung(
   ort: string,
@@ -98,8 +82,7 @@ export function geradesteFortsetzung(
   for (const nachbar of baueNetzgraph(freischaltungen).get(ort) ?? []) {
     if (nachbar.kante === befahren) continue;
     const ziel = knotenBasis(nachbar.ziel);
-    // Die Lage der Nachbarn täuscht, wo das Gleis im Bogen zu ihnen führt.
-    const wertung = geradeaus(herkunft, ort, ziel) - (mussWenden(ort, herkunft, ziel) ? WENDE_ABZUG : 0);
+    const wertung = geradeausAm(ort, herkunft, ziel);
     if (wertung <= besteWertung) continue;
     bester = nachbar;
     besteWertung = wertung;
