@@ -1,4 +1,5 @@
 import { type MouseEvent, useCallback, useEffect, useMemo, useRef, useState } from "react";
+import { createPortal } from "react-dom";
 import type { Spiel } from "../../spiel/spiel";
 import { nutzeAnzeigeOptionen } from "../bausteine/anzeigeOptionen";
 import { TutorialBlase } from "../hilfe/TutorialBlase";
@@ -124,8 +125,9 @@ export function Fahransicht(angaben: Fahrtangaben) {
       data-steuerung={indirekt ? "indirekt" : "direkt"}
       data-entgleist={entgleist || undefined}
     >
-      {anleitung && (
-        <div className="fahrt__ueber">
+      {anleitung &&
+        // In der Fahrt läge ihr Kreuz unter der Kasse.
+        createPortal(
           <TutorialBlase
             schritte={fahrtanleitung(motorAn)}
             beiKnopf={angaben.beiSteuerungZeigen}
@@ -133,9 +135,9 @@ export function Fahransicht(angaben: Fahrtangaben) {
               setzeAnleitung(false);
               spiel.tutorialAbhaken();
             }}
-          />
-        </div>
-      )}
+          />,
+          document.body,
+        )}
       <section className="szene" data-teil="bild" aria-label="Blick auf den Zug">
         <Nachholdecke spiel={spiel}>
           <Szenenbild spiel={spiel} quelle={quelle} />

@@ -49,6 +49,13 @@ it("lässt am Telefon Hebel, Menü und Druckuhr frei, wenn sie auf der Fahrt das
   }
 });
 
+it("lässt am Telefon quer das Tempo frei, wenn sie die Bremse erklärt", () => {
+  const umgebung = { bild: { oben: 0, unten: 195 }, haeltFrei: false, flach: true };
+  const masse = { b: 290, h: 137 };
+  const zettel = legeZettel({ x: 696, y: 190, b: 148, h: 200 }, masse, { b: 844, h: 390 }, umgebung);
+  expect(ueberlappt({ ...zettel, ...masse }, { x: 696, y: 116, b: 138, h: 79 })).toBe(false);
+});
+
 it("steht am Telefon quer neben der Taste des Menüs, nicht auf der nächsten", () => {
   const umgebung = { bild: null, haeltFrei: false, flach: true };
   const taste = { x: 0, y: 4, b: 78, h: 66 };

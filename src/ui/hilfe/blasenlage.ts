@@ -52,7 +52,8 @@ function legeInDenHimmel(blase: Masse, fenster: Masse, { oben }: { oben: number 
 export function legeZettel(ziel: Flaeche | null, blase: Masse, fenster: Masse, umgebung: Umgebung): Blasenlage {
   const { bild, haeltFrei, flach } = umgebung;
   const telefon = flach || fenster.b <= SCHMAL_BIS;
-  const himmel = bild && (haeltFrei || (telefon && ziel && ziel.y < bild.unten));
+  // Am Telefon quer reichen die Hebel bis an den Tacho: über ihnen läge er auf dem Tempo.
+  const himmel = bild && (haeltFrei || (telefon && ziel && (flach || ziel.y < bild.unten)));
   if (himmel) return legeInDenHimmel(blase, fenster, bild, flach);
   // Am Telefon quer stehen die Tasten des Menüs links untereinander: unter einer läge er auf der nächsten.
   const inLeiste = flach && ziel !== null && ziel.x + ziel.b < fenster.b / 5;

@@ -28,7 +28,8 @@ self.onmessage = ({ data: { leinwand, lage, ereignis, spiel } }: MessageEvent<We
   if (lage) Object.assign(seitenlage, lage);
   if (ereignis) {
     const { type, ...werte } = ereignis;
-    fenster.dispatchEvent(Object.assign(new Event(type), werte));
+    // Es gilt die Zeit der Seite: Hier wartet es vielleicht ein Bild lang, und ein Doppeltippen wäre keines.
+    fenster.dispatchEvent(Object.defineProperties(new Event(type), Object.getOwnPropertyDescriptors(werte)));
   }
   if (spiel) seite?.nimm(spiel);
   if (!leinwand) return;

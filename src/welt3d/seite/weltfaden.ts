@@ -9,7 +9,7 @@ import type { Weltpost } from "./weltWorker";
 
 const EINGABEN = ["pointerdown", "pointermove", "pointerup", "pointercancel", "wheel"];
 const AENDERT_LAGE = ["resize", "visibilitychange", "storage"];
-const WERTE = ["pointerId", "clientX", "clientY", "deltaY"] as const;
+const WERTE = ["timeStamp", "pointerId", "clientX", "clientY", "deltaY"] as const;
 
 function beschreibe(ereignis: Event): Weltpost["ereignis"] {
   const alle = ereignis as Event & Record<string, unknown>;
