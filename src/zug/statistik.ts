@@ -120,6 +120,8 @@ const TAG_MS = 86400000;
 const EINNAHMETAGE = 400;
 const PATZER_TAGE = 8;
 const PATZER_HOECHSTENS = 40;
+/** Mehr als dreißig Jahre hat niemand gespielt. */
+const LAENGSTE_SPIELZEIT_S = 1e9;
 
 export function neueStatistik(jetztMs = Date.now()): Statistik {
   return {
@@ -390,11 +392,13 @@ export function leseStatistik(
   for (const [feld, anfang] of Object.entries(felder)) {
     const wert = roh[feld];
     if (typeof anfang === "number") {
-      if (istZahl(wert)) felder[feld] = wert;
+      if (istZahl(wert)) felder[feld] = Math.max(0, wert);
     } else if (istDatensatz(wert)) {
       felder[feld] = leseKarte(wert);
     }
   }
+  // Nach dieser Zeit verdirbt, was im Depot liegt: eine unmögliche räumte es leer.
+  if (statistik.spielzeitS > LAENGSTE_SPIELZEIT_S) statistik.spielzeitS = 0;
   for (const feld of ["hoechstLok", "besterVerkaufGut", "besterVerkaufOrt"] as const) {
     const wert = roh[feld];
     if (typeof wert === "string") statistik[feld] = wert;

@@ -71,7 +71,7 @@ function leseRueckgaben({ rueckgabe, ruecknahme }: Rohsatz): Rueckgabe[] {
       }));
   return posten.filter(istSatz).flatMap(({ bahnhof, menge, preis, rabatt, ms }) => {
     if (!istText(bahnhof) || !istZahl(menge) || !(menge > 0)) return [];
-    const kauf: Rueckgabe = { bahnhof, menge, preis: zahlAus(preis, 0), ms: zahlAus(ms, 0) || jetzt };
+    const kauf: Rueckgabe = { bahnhof, menge, preis: Math.max(0, zahlAus(preis, 0)), ms: zahlAus(ms, 0) || jetzt };
     if (istZahl(rabatt) && rabatt > 0) kauf.rabatt = rabatt;
     return [kauf];
   });
@@ -88,6 +88,10 @@ function leseAlteMenge(gut: string, posten: Rohsatz): Pick<Ladeposten, "menge" |
   return { menge: Math.floor(wagen * stuecke + 1e-9), kaufpreis_je: preis / stuecke };
 }
 
+/** Alte Stände führen das Feld gar nicht: steht dort etwas anderes, ist es beschädigt, und die Wagen sind heutige. */
+const hatEinzelwagen = ({ einzelwagen, gueterwagen }: Rohsatz): boolean =>
+  einzelwagen === 1 || (einzelwagen !== undefined && Array.isArray(gueterwagen));
+
 /** Ein gespeicherter Ladeposten; `heutig` sagt, ob der Stand schon einzelne Güterwagen führt. */
 function leseLadeposten(roh: unknown, heutig: boolean): Ladeposten {
   const x = satzAus(roh);
@@ -95,7 +99,7 @@ function leseLadeposten(roh: unknown, heutig: boolean): Ladeposten {
   const posten: Ladeposten = {
     gut,
     menge: Math.max(0, Math.floor(zahlAus(x.menge, 0))),
-    kaufpreis_je: zahlAus(x.kaufpreis_je, 0),
+    kaufpreis_je: Math.max(0, zahlAus(x.kaufpreis_je, 0)),
   };
   if (!heutig) Object.assign(posten, leseAlteMenge(gut, x));
   if (x.frische !== undefined) posten.frische = begrenze(zahlAus(x.frische, 0));
@@ -121,7 +125,7 @@ export function leseBauauftrag(x: unknown): Bauauftrag | undefined {
 }
 
 export function leseWaren(zustand: Spielzustand, stand: Rohsatz, jetztMs: number): void {
-  const heutig = stand.einzelwagen === 1;
+  const heutig = hatEinzelwagen(stand);
   zustand.zugLadung = listeAus(stand.ladung)
     .map((x) => leseLadeposten(x, heutig))
     .filter(({ gut, menge }) => gut !== "" && menge > 0);
@@ -168,7 +172,7 @@ export function leseWagen(zustand: Spielzustand, stand: Rohsatz): void {
   zustand.bauwagenImDepot = leseBauwagenImDepot(stand.bauwagen_im_depot);
   zustand.gueterwagen = listeAus(stand.gueterwagen).flatMap((x) => leseGueterwagen(x) ?? []);
   zustand.gueterwagenImDepot = listeAus(stand.gueterwagen_im_depot).flatMap((x) => leseDepotGueterwagen(x) ?? []);
-  if (stand.einzelwagen !== 1) delete zustand.einzelwagen;
+  if (!hatEinzelwagen(stand)) delete zustand.einzelwagen;
 }
 
 /** Die Lager laufen nach der Spielzeit; die Statistik muss schon gelesen sein. */

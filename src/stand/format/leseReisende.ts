@@ -1,7 +1,7 @@
 // Liest aus einem Spielstand, wer im Zug sitzt und wer an den Bahnhöfen wartet.
 import { istZahl } from "../../zug/grund/zahlen";
 import { istHalteart, leseHalteabfertigung } from "../../zug/reisende/halt";
-import type { Reisendengruppe } from "../../zug/reisende/reisendengruppe";
+import { LEUTE_IM_ZUG, type Reisendengruppe } from "../../zug/reisende/reisendengruppe";
 import { leseSpeise } from "../../zug/reisende/speisewagen";
 import type { Rueckreisende, Spielzustand } from "../../zug/spielzustand";
 import { STARTWAGEN } from "../../zug/wagen/personenwagen";
@@ -22,7 +22,7 @@ function istKlasse(x: unknown): x is 1 | 2 | 3 {
   return x === 1 || x === 2 || x === 3;
 }
 
-/** Mehr steigen an keinem Bahnhof um; das Spiel sucht jedem im Zug einzeln einen Platz. */
+/** Mehr steigen an keinem Bahnhof um. */
 const LEUTE_HOECHSTENS = 100_000;
 
 /** Ganze Leute; niemand und unmöglich viele zählen als nicht da. */
@@ -38,8 +38,8 @@ function leseGruppe(x: unknown): Reisendengruppe | undefined {
     von: x.von,
     ziel: x.ziel,
     anzahl,
-    km: zahlAus(x.km, 0),
-    anBordS: zahlAus(x.anBordS, 0),
+    km: Math.max(0, zahlAus(x.km, 0)),
+    anBordS: Math.max(0, zahlAus(x.anBordS, 0)),
   };
   if (istKlasse(x.klasse)) gruppe.klasse = x.klasse;
   if (Number.isInteger(x.wagen) && (x.wagen as number) >= 0) gruppe.wagen = x.wagen as number;
@@ -49,6 +49,17 @@ function leseGruppe(x: unknown): Reisendengruppe | undefined {
   if (x.um === true) gruppe.um = true;
   if (istText(x.karte)) gruppe.karte = x.karte;
   return gruppe;
+}
+
+/** Wer im Zug sitzt; eine Gruppe, die nicht mehr hineinpasst, fällt weg. */
+function leseGruppen(roh: unknown): Reisendengruppe[] {
+  let platz = LEUTE_IM_ZUG;
+  return listeAus(roh).flatMap((x) => {
+    const gruppe = leseGruppe(x);
+    if (!gruppe || gruppe.anzahl > platz) return [];
+    platz -= gruppe.anzahl;
+    return [gruppe];
+  });
 }
 
 /** Seit der heutigen Regel fährt ein neues Spiel ohne Reisende los. */
@@ -73,7 +84,7 @@ function leseRueckreisende(x: unknown): Rueckreisende | undefined {
 }
 
 export function leseReisende(zustand: Spielzustand, stand: Rohsatz): void {
-  zustand.reisende = listeAus(stand.reisende).flatMap((x) => leseGruppe(x) ?? []);
+  zustand.reisende = leseGruppen(stand.reisende);
   const halteart = istHalteart(stand.halteart) ? stand.halteart : undefined;
   zustand.halteart = halteart ?? "durch";
   const waehlte = zustand.personenwagen.length > 0 || zustand.halteart !== "durch";

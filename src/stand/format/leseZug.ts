@@ -25,18 +25,26 @@ import {
   zahlAus,
   zahlenkarteAus,
   zahlOderNichts,
+  zahlZwischen,
 } from "./lesehilfen";
 
 /** Schneller fährt kein Zug. */
 const SCHNELLSTES_MS = 100;
+/** Stärker zieht keine Lok. */
+const STAERKSTE_KRAFT_N = 1e6;
+/** Länger ist keine Strecke im Netz. */
+const LAENGSTE_STRECKE_M = 1e7;
+const HOECHSTER_SCHWERPUNKT_M = 10;
+/** So viele überfahrene Signale werden höchstens untersucht. */
+const SIGNALE_HOECHSTENS = 100;
 
 export function leseBewegung(zustand: Spielzustand, stand: Rohsatz, jetztUnix: number): void {
   const zug = satzAus(stand.zug);
-  zustand.reisezeit = zahlAus(satzAus(stand.spielzeit).reisezeit_sekunden, zustand.reisezeit);
-  zustand.zugGeschwindigkeitMs = begrenze(zahlAus(zug.geschwindigkeit_ms, 0), -SCHNELLSTES_MS, SCHNELLSTES_MS);
-  zustand.zugGashebel = zahlAus(zug.gashebel_prozent, zustand.zugGashebel);
-  zustand.zugBremse = zahlAus(zug.bremse_prozent, zustand.zugBremse);
-  zustand.zugMotorkraftNominalN = zahlAus(zug.motorkraft_nominal_n, zustand.zugMotorkraftNominalN);
+  zustand.reisezeit = Math.max(0, zahlAus(satzAus(stand.spielzeit).reisezeit_sekunden, zustand.reisezeit));
+  zustand.zugGeschwindigkeitMs = zahlZwischen(zug.geschwindigkeit_ms, -SCHNELLSTES_MS, SCHNELLSTES_MS, 0);
+  zustand.zugGashebel = zahlZwischen(zug.gashebel_prozent, -1, 1, zustand.zugGashebel);
+  zustand.zugBremse = zahlZwischen(zug.bremse_prozent, 0, 1, zustand.zugBremse);
+  zustand.zugMotorkraftNominalN = zahlZwischen(zug.motorkraft_nominal_n, -STAERKSTE_KRAFT_N, STAERKSTE_KRAFT_N, 0);
   zustand.zugEntgleist = jaNeinAus(zug.entgleist, zustand.zugEntgleist);
   // So hieß früher die Automatik, bei der die Lok immer unter Dampf stand.
   const automatik = stand.automatik_fahrt !== undefined && stand.automatik_fahrt !== null;
@@ -136,7 +144,7 @@ export function leseLok(zustand: Spielzustand, stand: Rohsatz, jetztMs: number):
 }
 
 export function leseSignale(zustand: Spielzustand, zug: Rohsatz): void {
-  const signale = zahlAus(zug.untersuchung_signale, 0);
+  const signale = zahlZwischen(zug.untersuchung_signale, 0, SIGNALE_HOECHSTENS, 0);
   zustand.untersuchungSignale = signale > 0 ? Math.round(signale) : zug.untersuchung_offen === true ? 1 : 0;
   zustand.untersuchungBisUnix = zahlAus(zug.untersuchung_bis_unix, 0);
   if (istSatz(zug.signale_frei_bis)) zustand.signaleFreiBis = zahlenkarteAus(zug.signale_frei_bis);
@@ -167,10 +175,10 @@ export function leseMannschaft(zustand: Spielzustand, stand: Rohsatz, jetztMs: n
 export function leseVorraete(zustand: Spielzustand, stand: Rohsatz): void {
   const vorraete = satzAus(stand.vorraete);
   const lok = Object.hasOwn(zugtypen, zustand.aktuellerZugtypName) ? zugtypen[zustand.aktuellerZugtypName] : undefined;
-  const hoechstens = (kg: number, maximum: number | undefined) => Math.min(kg, maximum ?? kg);
-  zustand.zugWasserKg = hoechstens(zahlAus(vorraete.wasser_kg, zustand.zugWasserKg), lok?.wasser_max_kg);
-  zustand.zugKohleKg = hoechstens(zahlAus(vorraete.kohle_kg, zustand.zugKohleKg), lok?.kohle_max_kg);
-  zustand.zugSandKg = zahlAus(vorraete.sand_kg, lok?.sandkasten_kg ?? 0);
+  const ohneGrenze = Number.POSITIVE_INFINITY;
+  zustand.zugWasserKg = zahlZwischen(vorraete.wasser_kg, 0, lok?.wasser_max_kg ?? ohneGrenze, zustand.zugWasserKg);
+  zustand.zugKohleKg = zahlZwischen(vorraete.kohle_kg, 0, lok?.kohle_max_kg ?? ohneGrenze, zustand.zugKohleKg);
+  zustand.zugSandKg = zahlZwischen(vorraete.sand_kg, 0, lok?.sandkasten_kg ?? ohneGrenze, lok?.sandkasten_kg ?? 0);
   zustand.vorratJeLok = karteAus(vorraete.je_lok, (x, name) => {
     if (name === zustand.aktuellerZugtypName || !istSatz(x) || !istZahl(x.wasser_kg) || !istZahl(x.kohle_kg)) {
       return undefined;
@@ -185,30 +193,39 @@ export function leseVorraete(zustand: Spielzustand, stand: Rohsatz): void {
   });
   const kessel = satzAus(stand.kessel_wasser);
   if (istZahl(kessel.kg)) {
-    zustand.kesselWasserKg = kessel.kg;
+    zustand.kesselWasserKg = Math.max(0, kessel.kg);
     if (istText(kessel.lok)) zustand.kesselWasserLok = kessel.lok;
   }
+}
+
+/** Ein Ort auf der Strecke; was auf keiner liegt, zählt als nicht da. */
+function streckenmeter(x: unknown): number | undefined {
+  return istZahl(x) && Math.abs(x) <= LAENGSTE_STRECKE_M ? x : undefined;
 }
 
 export function leseStreckenlage(zustand: Spielzustand, stand: Rohsatz): void {
   const strecke = satzAus(stand.strecke);
   zustand.streckeName = textAus(strecke.name, zustand.streckeName);
   zustand.streckeRichtungVorwaerts = jaNeinAus(strecke.richtung_vorwaerts, zustand.streckeRichtungVorwaerts);
-  zustand.streckePositionM = zahlAus(strecke.position_m, zustand.streckePositionM);
-  const anfangM = zahlAus(strecke.anfang_m, 0);
+  zustand.streckePositionM = streckenmeter(strecke.position_m) ?? zustand.streckePositionM;
+  const anfangM = streckenmeter(strecke.anfang_m) ?? 0;
   if (anfangM < 0) zustand.streckeAnfangM = anfangM;
   zustand.streckeOrtVersatzM = zahlOderNichts(strecke.ort_versatz_m);
-  zustand.streckeWendeFreiM = zahlOderNichts(strecke.wende_frei_m);
-  if (istZahl(strecke.festgefahren_m)) {
-    zustand.festgefahren = { strecke: zustand.streckeName, positionM: strecke.festgefahren_m };
-  }
+  zustand.streckeWendeFreiM = streckenmeter(strecke.wende_frei_m);
+  const festM = streckenmeter(strecke.festgefahren_m);
+  if (festM !== undefined) zustand.festgefahren = { strecke: zustand.streckeName, positionM: festM };
   const punkte = listeAus(strecke.wegpunkte);
   if (punkte.length > 0 && punkte.every(istText)) {
     zustand.wegpunkte = { strecke: zustand.streckeName, punkte: texteAus(punkte) };
   }
   const anhaenger = satzAus(stand.anhaenger);
-  zustand.zugAnhaengerGewichtKg = zahlAus(anhaenger.gewicht_kg, zustand.zugAnhaengerGewichtKg);
-  zustand.zugAnhaengerSchwerpunktHoeheM = zahlAus(anhaenger.schwerpunkt_hoehe_m, zustand.zugAnhaengerSchwerpunktHoeheM);
+  zustand.zugAnhaengerGewichtKg = Math.max(0, zahlAus(anhaenger.gewicht_kg, zustand.zugAnhaengerGewichtKg));
+  zustand.zugAnhaengerSchwerpunktHoeheM = zahlZwischen(
+    anhaenger.schwerpunkt_hoehe_m,
+    0,
+    HOECHSTER_SCHWERPUNKT_M,
+    zustand.zugAnhaengerSchwerpunktHoeheM,
+  );
 }
 
 function leseFahrregler(roh: unknown, gashebel: number): FahrreglerStand | undefined {

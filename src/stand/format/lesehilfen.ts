@@ -1,5 +1,5 @@
 // Kleine Prüfungen für Werte aus einem Spielstand: was nicht passt, fällt weg, statt das Spiel zu verderben.
-import { istZahl } from "../../zug/grund/zahlen";
+import { begrenze, istZahl } from "../../zug/grund/zahlen";
 
 export type Rohsatz = Readonly<Record<string, unknown>>;
 
@@ -21,6 +21,11 @@ export function satzAus(x: unknown): Rohsatz {
 
 export function zahlAus<T>(x: unknown, sonst: T): number | T {
   return istZahl(x) ? x : sonst;
+}
+
+/** Eine Zahl in den Grenzen der Regeln: mit größeren rechnete das Spiel, bis keine mehr herauskommt. */
+export function zahlZwischen(x: unknown, von: number, bis: number, sonst: number): number {
+  return begrenze(zahlAus(x, sonst), von, bis);
 }
 
 export function jaNeinAus(x: unknown, sonst: boolean): boolean {

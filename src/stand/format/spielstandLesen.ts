@@ -46,7 +46,7 @@ import {
   leseStreckenlage,
   leseVorraete,
 } from "./leseZug";
-import { pruefeUhr } from "./uhrsprung";
+import { kappeFristen, pruefeUhr } from "./uhrsprung";
 import { benenneOrteNeu, legeGleiseUm, stelleHalteUm, stelleOhligsUm } from "./umzug";
 
 /** Ein einzelner Schritt, der misslingt, darf das Laden nicht verhindern. */
@@ -99,8 +99,8 @@ const mengenAus = (karte: unknown) => karteAus(karte, (x) => (istZahl(x) ? Math.
 
 function leseBetrieb(zustand: Spielzustand, stand: Rohsatz, jetztUnix: number): void {
   zustand.konzessionen = texteAus(stand.konzessionen);
-  zustand.betriebFahrten = zahlAus(stand.betrieb_fahrten, 0);
-  zustand.betriebStreckeM = zahlAus(stand.betrieb_strecke_m, 0);
+  zustand.betriebFahrten = Math.max(0, zahlAus(stand.betrieb_fahrten, 0));
+  zustand.betriebStreckeM = Math.max(0, zahlAus(stand.betrieb_strecke_m, 0));
   zustand.steilstesBefahrenesPromille = zahlAus(stand.steilstes_promille, 0);
   zustand.bedienteBahnhoefe = zahlenkarteAus(stand.bediente_bahnhoefe);
   leseGeld(zustand, stand);
@@ -226,6 +226,7 @@ function baueZustand(stand: Rohsatz): Spielzustand {
   leseLager(zustand, stand, jetztMs);
   leseKenntnis(zustand, stand);
   pruefeUhr(zustand, jetztMs, zustand.standGespeichertMs ?? 0);
+  kappeFristen(zustand, jetztMs);
   zieheUm(zustand, stand);
   ohneAbbruch(() => aktualisiereBahnhofslager(zustand));
   return zustand;

@@ -1,10 +1,13 @@
 // Fristen stehen als Uhrzeit im Spielstand. Geht die Uhr des Geräts zurück, rücken sie mit: sonst stünde der Zug
 // Jahre vor einem Signal, und kein Bahnhof bekäme je wieder Ware.
+import { LOKSCHAEDEN } from "../../lauf/schaden/lokschaden";
+import { UNTERSUCHUNG_JE_SIGNAL_S } from "../../lauf/strecke/signalhalt";
 import { rechneTagesanfang } from "../../lauf/wetter/schnee";
 import type { Spielzustand } from "../../zug/spielzustand";
 
 /** Kleinere Sprünge sind das übliche Nachstellen. */
 const SPRUNG_AB_MS = 60_000;
+const UMSTELLUNG_HOECHSTENS_S = 3600;
 
 /** Wie spät es war, als der Zustand zuletzt gespeichert wurde. */
 const zuletzt = new WeakMap<Spielzustand, number>();
@@ -31,6 +34,38 @@ function rueckeFristen(zustand: Spielzustand, ms: number): void {
   for (const liste of Object.values(zustand.bauteilAuftraege ?? {})) for (const teil of liste) teil.fertigMs -= ms;
   for (const abholung of Object.values(zustand.reisendeAbholungen)) abholung.ms -= ms;
   for (const gruppen of Object.values(zustand.reisendeRueck ?? {})) for (const gruppe of gruppen) gruppe.ab -= ms;
+}
+
+/** Länger baut niemand an einem Lager, einem Mast oder einem Tunnel. */
+const LAENGSTER_BAU_MS = 2 * 365 * 86_400_000;
+
+/** Eine Frist, die weiter weg liegt, als die Regeln sie je setzen, endet, wo sie spätestens enden dürfte. */
+function spaetestens(frist: number, grenze: number, toleranz: number): number {
+  return frist > grenze + toleranz ? grenze : frist;
+}
+
+/** Eine beschädigte Frist hielte den Zug, die Werkstatt oder den Handel für immer an. Läuft beim Laden. */
+export function kappeFristen(zustand: Spielzustand, jetztMs: number): void {
+  const jetztS = jetztMs / 1000;
+  const inMs = (ms: number, dauerMs = 0) => spaetestens(ms, jetztMs + dauerMs, SPRUNG_AB_MS);
+  const inS = (s: number, dauerS = 0) => spaetestens(s, jetztS + dauerS, SPRUNG_AB_MS / 1000);
+  const { lokSchaden, untersuchungSignale } = zustand;
+  zustand.lagerStandUnix = inS(zustand.lagerStandUnix);
+  zustand.letzterBetriebUnix = inS(zustand.letzterBetriebUnix);
+  zustand.untersuchungBisUnix = inS(zustand.untersuchungBisUnix, untersuchungSignale * UNTERSUCHUNG_JE_SIGNAL_S);
+  if (zustand.umstellungBisUnix !== undefined) {
+    zustand.umstellungBisUnix = inS(zustand.umstellungBisUnix, UMSTELLUNG_HOECHSTENS_S);
+  }
+  if (lokSchaden?.reparaturBisUnix !== undefined) {
+    lokSchaden.reparaturBisUnix = inS(lokSchaden.reparaturBisUnix, LOKSCHAEDEN[lokSchaden.art].reparaturS);
+  }
+  if (zustand.letzteSchnellreiseMs !== undefined) zustand.letzteSchnellreiseMs = inMs(zustand.letzteSchnellreiseMs);
+  for (const abholung of Object.values(zustand.reisendeAbholungen)) abholung.ms = inMs(abholung.ms);
+  for (const lok in zustand.kesselJeLok) zustand.kesselJeLok[lok] = inS(zustand.kesselJeLok[lok]);
+  const { ausbauten, lagerAusbau, bauteilAuftraege } = zustand;
+  for (const bau in ausbauten) ausbauten[bau] = inS(ausbauten[bau], LAENGSTER_BAU_MS / 1000);
+  const teile = [...Object.values(lagerAusbau ?? {}).map(({ bau }) => bau), ...Object.values(bauteilAuftraege ?? {})];
+  for (const teil of teile.flat()) teil.fertigMs = inMs(teil.fertigMs, LAENGSTER_BAU_MS);
 }
 
 /** Läuft beim Laden und bei jedem Speichern. */

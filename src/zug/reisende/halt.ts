@@ -3,7 +3,7 @@
 import { nichtNegativ } from "../grund/zahlen";
 import type { Halteart } from "../spielzustand";
 import { sitzDaten } from "../wagen/personenwagen";
-import type { Klasse, Reisendengruppe } from "./reisendengruppe";
+import { type Klasse, LEUTE_IM_ZUG, type Reisendengruppe } from "./reisendengruppe";
 
 /** Reisende, die hier einsteigen sollen. */
 export interface Einstiegsgruppe {
@@ -157,10 +157,14 @@ function istGanzAb(wert: unknown, kleinste: number): wert is number {
   return Number.isInteger(wert) && (wert as number) >= kleinste;
 }
 
+const leute = (wert: unknown): number => Math.min(LEUTE_IM_ZUG, nichtNegativ(wert));
+/** Mit einer längeren Frist führe der Zug nie mehr ab. */
+const haltzeitS = (wert: unknown): number => Math.min(HALT_HOECHSTENS_S + FERNER_WAGEN_S, nichtNegativ(wert));
+
 function leseEinstieg(roh: Record<string, unknown>): Einstiegsgruppe | undefined {
   const { ziel, klasse, wagen, endziel, um } = roh;
   if (typeof ziel !== "string") return undefined;
-  const gruppe: Einstiegsgruppe = { ziel, anzahl: nichtNegativ(roh.anzahl), km: nichtNegativ(roh.km) };
+  const gruppe: Einstiegsgruppe = { ziel, anzahl: leute(roh.anzahl), km: nichtNegativ(roh.km) };
   if (klasse === 1 || klasse === 2 || klasse === 3) gruppe.klasse = klasse;
   if (istGanzAb(wagen, 0)) gruppe.wagen = wagen;
   if (typeof endziel === "string") gruppe.endziel = endziel;
@@ -189,7 +193,7 @@ export function leseHalteabfertigung(roh: unknown): Halteabfertigung | undefined
   if (typeof roh !== "object" || roh === null) return undefined;
   const quelle = roh as Record<string, unknown>;
   if (typeof quelle.bahnhof !== "string") return undefined;
-  const halt: Halteabfertigung = { bahnhof: quelle.bahnhof, restS: nichtNegativ(quelle.restS) };
+  const halt: Halteabfertigung = { bahnhof: quelle.bahnhof, restS: haltzeitS(quelle.restS) };
   for (const feld of HALTZAHLEN) if (quelle[feld] !== undefined) halt[feld] = nichtNegativ(quelle[feld]);
   if (quelle.gezeigt === true) halt.gezeigt = true;
   if (quelle.vorgemerkt === true) halt.vorgemerkt = true;
@@ -203,9 +207,9 @@ export function leseHalteabfertigung(roh: unknown): Halteabfertigung | undefined
       if (!istGanzAb(wagen, -1)) continue;
       const je: Wagenabfertigung = {
         wagen,
-        summe: nichtNegativ(summe),
-        getan: nichtNegativ(getan),
-        endeS: nichtNegativ(endeS),
+        summe: leute(summe),
+        getan: leute(getan),
+        endeS: haltzeitS(endeS),
       };
       if (nichtNegativ(zurueck) > 0) je.zurueck = nichtNegativ(zurueck);
       halt.je.push(je);

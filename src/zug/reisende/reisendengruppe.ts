@@ -9,6 +9,9 @@ export type Rueckfahrt = Rueckreisende;
 export type Klasse = 1 | 2 | 3;
 export type JeKlasse = Record<Klasse, number>;
 
+/** Mehr fasst kein Zug; das Spiel sucht jedem darin einzeln einen Platz. */
+export const LEUTE_IM_ZUG = 10_000;
+
 /** Reisende im Zug mit gleichem Weg, gleicher Klasse und gleichem Wagen. */
 export interface Reisendengruppe {
   von: string;
