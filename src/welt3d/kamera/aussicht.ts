@@ -33,7 +33,7 @@ const NUR_QUER: readonly Drehung[] = [
  * offen: Dort wendet sich auch die feste Kamera, wenn sonst ein Wahrzeichen fehlte.
  */
 const NUR_UEBER_WASSER: readonly Drehung[] = [
-  [62, 0.2],
+  [62, 0.1],
   [-55, 0.2],
 ];
 const NICHT_HIER = 1;
