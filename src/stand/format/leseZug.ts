@@ -36,7 +36,7 @@ const STAERKSTE_KRAFT_N = 1e6;
 const LAENGSTE_STRECKE_M = 1e7;
 const HOECHSTER_SCHWERPUNKT_M = 10;
 /** So viele überfahrene Signale werden höchstens untersucht. */
-const SIGNALE_HOECHSTENS = 100;
+export const SIGNALE_HOECHSTENS = 100;
 
 export function leseBewegung(zustand: Spielzustand, stand: Rohsatz, jetztUnix: number): void {
   const zug = satzAus(stand.zug);

@@ -4,10 +4,13 @@ import { LOKSCHAEDEN } from "../../lauf/schaden/lokschaden";
 import { UNTERSUCHUNG_JE_SIGNAL_S } from "../../lauf/strecke/signalhalt";
 import { rechneTagesanfang } from "../../lauf/wetter/schnee";
 import type { Spielzustand } from "../../zug/spielzustand";
+import { SIGNALE_HOECHSTENS } from "./leseZug";
 
 /** Kleinere Sprünge sind das übliche Nachstellen. */
 const SPRUNG_AB_MS = 60_000;
 const UMSTELLUNG_HOECHSTENS_S = 3600;
+/** Wie viele Signale es waren, weiß eine laufende Untersuchung nicht mehr. */
+const UNTERSUCHUNG_HOECHSTENS_S = SIGNALE_HOECHSTENS * UNTERSUCHUNG_JE_SIGNAL_S;
 
 /** Wie spät es war, als der Zustand zuletzt gespeichert wurde. */
 const zuletzt = new WeakMap<Spielzustand, number>();
@@ -49,10 +52,10 @@ export function kappeFristen(zustand: Spielzustand, jetztMs: number): void {
   const jetztS = jetztMs / 1000;
   const inMs = (ms: number, dauerMs = 0) => spaetestens(ms, jetztMs + dauerMs, SPRUNG_AB_MS);
   const inS = (s: number, dauerS = 0) => spaetestens(s, jetztS + dauerS, SPRUNG_AB_MS / 1000);
-  const { lokSchaden, untersuchungSignale } = zustand;
+  const { lokSchaden } = zustand;
   zustand.lagerStandUnix = inS(zustand.lagerStandUnix);
   zustand.letzterBetriebUnix = inS(zustand.letzterBetriebUnix);
-  zustand.untersuchungBisUnix = inS(zustand.untersuchungBisUnix, untersuchungSignale * UNTERSUCHUNG_JE_SIGNAL_S);
+  if (zustand.untersuchungBisUnix > jetztS + UNTERSUCHUNG_HOECHSTENS_S) zustand.untersuchungBisUnix = jetztS;
   if (zustand.umstellungBisUnix !== undefined) {
     zustand.umstellungBisUnix = inS(zustand.umstellungBisUnix, UMSTELLUNG_HOECHSTENS_S);
   }
