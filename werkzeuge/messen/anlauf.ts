@@ -70,7 +70,7 @@ async function zaehleGemalte(welt: Ziel): Promise<number> {
 async function besuche(seite: FreieSeite, adresse: string): Promise<Besuch> {
   await seite.rufe("Page.navigate", { url: adresse });
   await seite.warteBis(() => (globalThis as Spielfenster).anlauf?.erstesBildS);
-  const welt = await seite.worker("weltWorker");
+  const welt = seite.holeWorker("weltWorker");
   await welt.warteBis(istRuhig, true);
   const gemalt = await zaehleGemalte(welt);
   const anlauf = await seite.lies(() => (globalThis as Spielfenster).anlauf as Anlauf);
@@ -86,8 +86,9 @@ async function besuche(seite: FreieSeite, adresse: string): Promise<Besuch> {
 /** Erster und zweiter Besuch; `bremse` macht den Faden der Seite so vielmal langsamer. */
 export async function besucheZweimal({ browser, adresse }: Messauftrag, stufe: Stufe3d, bremse = 1) {
   const waehleStufe = `localStorage.setItem("${EINSTELLUNG_VORSATZ}stufe", "${stufe}")`;
-  const vorab = `globalThis.__name = (f) => f; (${schalteMalenAb})(); (${stoppeAnlauf})(); ${waehleStufe}`;
-  const raum = await oeffneFreienRaum(browser, SCHIRME[stufe], vorab, bremse);
+  const vorabImWorker = `globalThis.__name = (f) => f; (${schalteMalenAb})();`;
+  const vorab = `${vorabImWorker} (${stoppeAnlauf})(); ${waehleStufe}`;
+  const raum = await oeffneFreienRaum(browser, SCHIRME[stufe], { vorab, vorabImWorker }, bremse);
   const erster = await besuche(await raum.neueSeite(), adresse);
   const zweiter = await besuche(await raum.neueSeite(), adresse);
   await raum.schliesse();

@@ -33,6 +33,7 @@ export class Ziel {
   private nummer = 0;
   private readonly offen = new Map<number, (antwort: Antwort) => void>();
   private readonly hoerer = new Set<(ereignis: Ereignis) => void>();
+  private readonly worker = new Map<string, Ziel>();
 
   constructor(private readonly leitung: Leitung) {
     leitung.hoere((message) => {
@@ -69,24 +70,31 @@ export class Ziel {
     }
   }
 
-  /** Der Worker mit diesem Namen im Skript. Von da an sieht das Werkzeug ihm zu. */
-  async worker(name: string): Promise<Ziel> {
-    const gefunden = new Promise<string>((da) => {
-      this.hoerer.add(({ method, params }) => {
-        const { sessionId, targetInfo } = params as { sessionId: string; targetInfo: { url: string } };
-        if (method === "Target.attachedToTarget" && targetInfo.url.includes(name)) da(sessionId);
+  /** Von da an sieht das Werkzeug jedem Worker zu; in jedem läuft `vorab` vor seinem eigenen Skript. */
+  async sieheWorkernZu(vorab: string): Promise<void> {
+    this.hoerer.add(async ({ method, params }) => {
+      if (method !== "Target.attachedToTarget") return;
+      const { sessionId, targetInfo } = params as { sessionId: string; targetInfo: { url: string } };
+      const worker = new Ziel({
+        schicke: (message) => this.rufe("Target.sendMessageToTarget", { sessionId, message }),
+        hoere: (nimm) =>
+          this.hoerer.add(({ method, params }) => {
+            const post = params as { sessionId: string; message: string };
+            if (method === "Target.receivedMessageFromTarget" && post.sessionId === sessionId) nimm(post.message);
+          }),
       });
+      this.worker.set(targetInfo.url, worker);
+      await worker.rufe("Runtime.evaluate", { expression: vorab });
+      await worker.rufe("Runtime.runIfWaitingForDebugger");
     });
-    await this.rufe("Target.setAutoAttach", { autoAttach: true, waitForDebuggerOnStart: false, flatten: false });
-    const sessionId = await gefunden;
-    return new Ziel({
-      schicke: (message) => this.rufe("Target.sendMessageToTarget", { sessionId, message }),
-      hoere: (nimm) =>
-        this.hoerer.add(({ method, params }) => {
-          const post = params as { sessionId: string; message: string };
-          if (method === "Target.receivedMessageFromTarget" && post.sessionId === sessionId) nimm(post.message);
-        }),
-    });
+    await this.rufe("Target.setAutoAttach", { autoAttach: true, waitForDebuggerOnStart: true, flatten: false });
+  }
+
+  /** Der Worker mit diesem Namen im Skript. */
+  holeWorker(name: string): Ziel {
+    const [, worker] = [...this.worker].find(([url]) => url.includes(name)) ?? [];
+    if (!worker) throw new Error(`Kein Worker heißt ${name}`);
+    return worker;
   }
 }
 
@@ -106,11 +114,19 @@ export class FreieSeite extends Ziel {
   schliesse = () => this.draht.send("Target.closeTarget", { targetId: this.targetId });
 }
 
-/**
- * Ein Besucher mit eigenem, leerem Speicher; `vorab` läuft in jeder Seite und jedem Rahmen vor allem anderen, und der
- * Faden der Seite geht um `bremse` langsamer.
- */
-export async function oeffneFreienRaum(browser: Browser, schirm: Schirm, vorab: string, bremse: number) {
+/** Was vor allem anderen läuft: in jeder Seite und jedem Rahmen, und in jedem Worker. */
+interface Vorspiel {
+  vorab: string;
+  vorabImWorker: string;
+}
+
+/** Ein Besucher mit eigenem, leerem Speicher; der Faden der Seite geht um `bremse` langsamer. */
+export async function oeffneFreienRaum(
+  browser: Browser,
+  schirm: Schirm,
+  { vorab, vorabImWorker }: Vorspiel,
+  bremse: number,
+) {
   const draht = await browser.newBrowserCDPSession();
   const { browserContextId } = await draht.send("Target.createBrowserContext");
   return {
@@ -124,6 +140,7 @@ export async function oeffneFreienRaum(browser: Browser, schirm: Schirm, vorab: 
       const seite = new FreieSeite(draht, sessionId, targetId);
       await seite.rufe("Page.enable");
       await seite.rufe("Page.addScriptToEvaluateOnNewDocument", { source: vorab });
+      await seite.sieheWorkernZu(vorabImWorker);
       await seite.rufe("Emulation.setDeviceMetricsOverride", { ...schirm, deviceScaleFactor: 1, mobile: false });
       await seite.rufe("Emulation.setCPUThrottlingRate", { rate: bremse });
       return seite;
