@@ -100,6 +100,13 @@ test.each<[weg: string, wert: unknown, danach: (spiel: Spiel) => unknown, erwart
   ["reisende_halt", { bahnhof: "Olten", restS: 1e13 }, ({ zustand }) => zustand.reisendeHalt!.restS <= 240, true],
   ["zug.untersuchung_bis_unix", WEIT, ({ zustand }) => zustand.untersuchungBisUnix <= JETZT / 1000, true],
   ["zug.umstellung_bis_unix", WEIT, ({ zustand }) => zustand.umstellungBisUnix! <= JETZT / 1000 + 3600, true],
+  [
+    "zug.ausbesserung",
+    { lok: "t3", vonAnteil: 0.5, zielAnteil: 1, startUnix: JETZT / 1000, bisUnix: WEIT, kostenEuro: 90 },
+    ({ zustand }) => zustand.ausbesserung!.bisUnix <= JETZT / 1000 + 400,
+    true,
+  ],
+  ["wehen_nacht_ms", WEIT, ({ zustand }) => zustand.wehenNachtMs! <= JETZT, true],
   ["lager_stand_unix", WEIT, ({ zustand }) => zustand.lagerStandUnix, JETZT / 1000],
   ["reisende_abholungen.Olten>Aarau.ms", WEIT, ({ zustand }) => zustand.reisendeAbholungen["Olten>Aarau"].ms, JETZT],
 ])("%s = %j hält nichts an und nimmt nichts weg", (weg, wert, danach, erwartet) => {

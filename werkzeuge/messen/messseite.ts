@@ -31,7 +31,7 @@ export function schalteMalenAb(): void {
 /** Ein Besucher mit eigenem, leerem Speicher. */
 export async function raumOhneMalen(browser: Browser) {
   const raum = await browser.newContext({ viewport: { width: 1200, height: 600 } });
-  // tsx merkt sich Namen von Funktionen über einen Helfer, den es im Browser nicht gibt.
+  // tsx merkt sich Namen von Funktionen über eine Hilfsfunktion, die es im Browser nicht gibt.
   await raum.addInitScript("globalThis.__name = (f) => f");
   await raum.addInitScript(schalteMalenAb);
   return raum;

@@ -28,6 +28,7 @@ export interface Ausbesserungsangebot {
 const HOECHSTENS: Readonly<Record<Werkstattart, number>> = { lokschuppen: 1, klein: 0.8 };
 const PREIS_ANTEIL = 0.6;
 const S_JE_PROZENT = 4;
+export const AUSBESSERUNG_HOECHSTENS_S = 100 * S_JE_PROZENT;
 const IN_ORDNUNG = 0.01;
 const KLEINSTER_BETRAG = 0.01;
 
@@ -44,7 +45,7 @@ function vollerPreis(lok: Pick<Lokmodell, "preis_euro" | "wert_euro">): number {
 }
 
 function dauerS(anteil: number): number {
-  return anteil * 100 * S_JE_PROZENT;
+  return anteil * AUSBESSERUNG_HOECHSTENS_S;
 }
 
 export function rechneAusbesserungAngebot(

@@ -59,9 +59,29 @@ export function liesBrowserStand(): Rohsatz | null {
   return davor;
 }
 
+const ENTBEHRLICH = [STRECKENVORRAT, WARTENDE_BERICHTE];
+
+/** Wird der Platz knapp, weicht eins nach dem anderen. Hilft auch das nicht, kommt alles zurück. */
+function legeAb(nach: string, wert: string, weichen: readonly string[]): void {
+  try {
+    localStorage.setItem(nach, wert);
+  } catch (fehler) {
+    const [schluessel, ...weitere] = weichen;
+    if (schluessel === undefined) throw fehler;
+    const inhalt = localStorage.getItem(schluessel);
+    localStorage.removeItem(schluessel);
+    try {
+      legeAb(nach, wert, weitere);
+    } catch (nochmal) {
+      if (inhalt !== null) localStorage.setItem(schluessel, inhalt);
+      throw nochmal;
+    }
+  }
+}
+
 function kopiere(nach: string): void {
   const wert = localStorage.getItem(aktiverSchluessel());
-  if (wert !== null) localStorage.setItem(nach, wert);
+  if (wert !== null) legeAb(nach, wert, ENTBEHRLICH);
 }
 
 /** Bewahrt, was noch im Speicher liegt. false: es darf nicht überschrieben werden. */
@@ -88,24 +108,6 @@ function bewahreVorhandenes(): boolean {
   return true;
 }
 
-/** Wird der Platz knapp, weicht eins nach dem anderen. Hilft auch das nicht, kommt alles zurück. */
-function legeAb(wert: string, weichen = [STRECKENVORRAT, WARTENDE_BERICHTE, begleitSchluessel("davor")]): void {
-  try {
-    localStorage.setItem(aktiverSchluessel(), wert);
-  } catch (fehler) {
-    const [schluessel, ...weitere] = weichen;
-    if (schluessel === undefined) throw fehler;
-    const inhalt = localStorage.getItem(schluessel);
-    localStorage.removeItem(schluessel);
-    try {
-      legeAb(wert, weitere);
-    } catch (nochmal) {
-      if (inhalt !== null) localStorage.setItem(schluessel, inhalt);
-      throw nochmal;
-    }
-  }
-}
-
 /** Speichert den Text; nach einem Fehler liegt der vorige Stand noch da. */
 export function schreibeBrowserStand(text: string): boolean {
   try {
@@ -113,7 +115,7 @@ export function schreibeBrowserStand(text: string): boolean {
       meldeSicherungsfehler(MELDUNG.lesefehler);
       return false;
     }
-    legeAb(verschleiereStand(text));
+    legeAb(aktiverSchluessel(), verschleiereStand(text), [...ENTBEHRLICH, begleitSchluessel("davor")]);
     sicherungGelungen();
     return true;
   } catch (fehler) {

@@ -144,6 +144,16 @@ describe("im Browser", () => {
     expect(zustand.untersuchungBisUnix).toBe(JETZT / 1000 - jahr + 90);
   });
 
+  it("räumt weg, was entbehrlich ist, um einen unlesbaren Stand aufzuheben", async () => {
+    speicher.werte.set(SPIELSTAND_SCHLUESSEL, "{kaputt");
+    speicher.werte.set("ferrovane:fehlerberichte-offen", "x".repeat(100_000));
+    speicher.platz = 100_100;
+    const seite = await oeffneSeite();
+    seite.speichere(5);
+    expect(speicher.werte.get(speicher.schluesselMit("unlesbar")[0])).toBe("{kaputt");
+    expect(await geldNachNeustart()).toBe(5);
+  });
+
   it("überschreibt einen unlesbaren Stand nicht, solange er sich nicht aufheben lässt", async () => {
     speicher.werte.set(SPIELSTAND_SCHLUESSEL, "{kaputt");
     const seite = await oeffneSeite();

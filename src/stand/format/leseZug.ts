@@ -178,7 +178,7 @@ export function leseVorraete(zustand: Spielzustand, stand: Rohsatz): void {
   const ohneGrenze = Number.POSITIVE_INFINITY;
   zustand.zugWasserKg = zahlZwischen(vorraete.wasser_kg, 0, lok?.wasser_max_kg ?? ohneGrenze, zustand.zugWasserKg);
   zustand.zugKohleKg = zahlZwischen(vorraete.kohle_kg, 0, lok?.kohle_max_kg ?? ohneGrenze, zustand.zugKohleKg);
-  zustand.zugSandKg = zahlZwischen(vorraete.sand_kg, 0, lok?.sandkasten_kg ?? ohneGrenze, lok?.sandkasten_kg ?? 0);
+  zustand.zugSandKg = Math.max(0, zahlAus(vorraete.sand_kg, lok?.sandkasten_kg ?? 0));
   zustand.vorratJeLok = karteAus(vorraete.je_lok, (x, name) => {
     if (name === zustand.aktuellerZugtypName || !istSatz(x) || !istZahl(x.wasser_kg) || !istZahl(x.kohle_kg)) {
       return undefined;

@@ -1,5 +1,6 @@
 // Fristen stehen als Uhrzeit im Spielstand. Geht die Uhr des Geräts zurück, rücken sie mit: sonst stünde der Zug
 // Jahre vor einem Signal, und kein Bahnhof bekäme je wieder Ware.
+import { AUSBESSERUNG_HOECHSTENS_S } from "../../lauf/schaden/ausbesserung";
 import { LOKSCHAEDEN } from "../../lauf/schaden/lokschaden";
 import { UNTERSUCHUNG_JE_SIGNAL_S } from "../../lauf/strecke/signalhalt";
 import { rechneTagesanfang } from "../../lauf/wetter/schnee";
@@ -11,6 +12,8 @@ const SPRUNG_AB_MS = 60_000;
 const UMSTELLUNG_HOECHSTENS_S = 3600;
 /** Wie viele Signale es waren, weiß eine laufende Untersuchung nicht mehr. */
 const UNTERSUCHUNG_HOECHSTENS_S = SIGNALE_HOECHSTENS * UNTERSUCHUNG_JE_SIGNAL_S;
+/** Länger baut niemand an einem Lager, einem Mast oder einem Tunnel. */
+const LAENGSTER_BAU_MS = 2 * 365 * 86_400_000;
 
 /** Wie spät es war, als der Zustand zuletzt gespeichert wurde. */
 const zuletzt = new WeakMap<Spielzustand, number>();
@@ -39,9 +42,6 @@ function rueckeFristen(zustand: Spielzustand, ms: number): void {
   for (const gruppen of Object.values(zustand.reisendeRueck ?? {})) for (const gruppe of gruppen) gruppe.ab -= ms;
 }
 
-/** Länger baut niemand an einem Lager, einem Mast oder einem Tunnel. */
-const LAENGSTER_BAU_MS = 2 * 365 * 86_400_000;
-
 /** Eine Frist, die weiter weg liegt, als die Regeln sie je setzen, endet, wo sie spätestens enden dürfte. */
 function spaetestens(frist: number, grenze: number, toleranz: number): number {
   return frist > grenze + toleranz ? grenze : frist;
@@ -52,7 +52,7 @@ export function kappeFristen(zustand: Spielzustand, jetztMs: number): void {
   const jetztS = jetztMs / 1000;
   const inMs = (ms: number, dauerMs = 0) => spaetestens(ms, jetztMs + dauerMs, SPRUNG_AB_MS);
   const inS = (s: number, dauerS = 0) => spaetestens(s, jetztS + dauerS, SPRUNG_AB_MS / 1000);
-  const { lokSchaden } = zustand;
+  const { ausbesserung, lokSchaden } = zustand;
   zustand.lagerStandUnix = inS(zustand.lagerStandUnix);
   zustand.letzterBetriebUnix = inS(zustand.letzterBetriebUnix);
   if (zustand.untersuchungBisUnix > jetztS + UNTERSUCHUNG_HOECHSTENS_S) zustand.untersuchungBisUnix = jetztS;
@@ -62,7 +62,9 @@ export function kappeFristen(zustand: Spielzustand, jetztMs: number): void {
   if (lokSchaden?.reparaturBisUnix !== undefined) {
     lokSchaden.reparaturBisUnix = inS(lokSchaden.reparaturBisUnix, LOKSCHAEDEN[lokSchaden.art].reparaturS);
   }
+  if (ausbesserung) ausbesserung.bisUnix = inS(ausbesserung.bisUnix, AUSBESSERUNG_HOECHSTENS_S);
   if (zustand.letzteSchnellreiseMs !== undefined) zustand.letzteSchnellreiseMs = inMs(zustand.letzteSchnellreiseMs);
+  if (zustand.wehenNachtMs !== undefined) zustand.wehenNachtMs = inMs(zustand.wehenNachtMs);
   for (const abholung of Object.values(zustand.reisendeAbholungen)) abholung.ms = inMs(abholung.ms);
   for (const lok in zustand.kesselJeLok) zustand.kesselJeLok[lok] = inS(zustand.kesselJeLok[lok]);
   const { ausbauten, lagerAusbau, bauteilAuftraege } = zustand;

@@ -81,6 +81,19 @@ it("gibt beim Vorbeifahren auch eine Karte, wenn die Kamera das Bauwerk nie zeig
   beende();
 });
 
+it("klebt keine Karte ein, nur weil auf einer neuen Strecke die Meter von vorn beginnen", async () => {
+  const spiel = await neuesTestspiel({ ort: "Bern", ziel: "Thun" });
+  spiel.zustand.streckePositionM = 20_000;
+  vi.useFakeTimers();
+  const beende = starteKartenaufnahme(spiel, async (_, was) => (was ? null : BILD));
+  // Dort liegt das Schloss noch vor dem Zug.
+  spiel.strecke.ladeStrecke("Strecke Thun-Bern", true);
+  spiel.zustand.streckePositionM = 0;
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(spiel.zustand.ansichtskarten).toBeUndefined();
+  beende();
+});
+
 it("liest nur Bilder", async () => {
   expect(await bildAusText(BILD)?.text()).toBe("bild");
   expect(bildAusText("data:text/html;base64,PGI+")).toBeNull();

@@ -67,12 +67,13 @@ async function nimmKarteAuf(spiel: Spiel, { was, bauwerk }: Gelegenheit, frageBi
 
 /** Achtet während der Fahrt auf Wahrzeichen, bis die Antwort gerufen wird. Misslingt ein Bild, kommt gleich das nächste. */
 export function starteKartenaufnahme(spiel: Spiel, frageBild: Bildfrage): () => void {
-  let letzteM = spiel.zustand.streckePositionM;
+  let [letzteM, letzteStrecke] = [spiel.zustand.streckePositionM, spiel.strecke.name];
   let nimmtAuf = false;
   const uhr = setInterval(async () => {
     const { streckePositionM } = spiel.zustand;
-    const gefahrenM = streckePositionM - letzteM;
-    letzteM = streckePositionM;
+    // Auf einer neuen Strecke beginnen die Meter von vorn.
+    const gefahrenM = spiel.strecke.name === letzteStrecke ? streckePositionM - letzteM : 0;
+    [letzteM, letzteStrecke] = [streckePositionM, spiel.strecke.name];
     if (Math.abs(gefahrenM) < 1 || nimmtAuf) return;
     nimmtAuf = true;
     try {
