@@ -33,7 +33,7 @@ export function mitSchnitt<T extends ShaderMaterial>(stoff: T, nurVorn = false, 
 ${stoff.fragmentShader}
 #undef main
 void main() {
-  if (schnittAn > .001 && ${test}(${ort}) && schnittRaster() < schnittAn) discard;
+  if (schnittAn > .001 && ${test}(obererRand(${ort})) && schnittRaster() < schnittAn) discard;
   ungeschnitten();
 }`;
   return stoff;
@@ -112,7 +112,7 @@ export function beleuchteStoffe(was: Object3D | Material): void {
   });
 }
 
-const SCHNITT = "if (schnittAn > .001 && schnittVorn(vWelt) && schnittRaster() < schnittAn) discard;";
+const SCHNITT = "if (schnittAn > .001 && schnittVorn(obererRand(vWelt)) && schnittRaster() < schnittAn) discard;";
 
 /** Schnitt durch die Erde vor dem Gleis und das Dunkel der Röhre für alles, was kein eigener Shader ist. */
 export function schneideStoffe(was: Object3D | Material): void {

@@ -193,6 +193,9 @@ float schnittRaster() {
   vec2 p = mod(floor(gl_FragCoord.xy), 4.);
   return (mod(2. * p.x + 3. * p.y, 4.) * 4. + mod(p.x + 2. * p.y, 4.) + .5) / 16.;
 }
+
+// Ob ein Bildpunkt bleibt, entscheidet seine Mitte. Läge sie knapp im Boden, stäche seine obere Hälfte heraus.
+vec3 obererRand(vec3 w) { return w + vec3(0., fwidth(w.y), 0.); }
 #endif
 
 // Tiefe zur Kamera hin und Lage quer dazu

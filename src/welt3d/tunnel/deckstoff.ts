@@ -13,22 +13,27 @@ export const deckeStoff = mitSchnitt(
     side: DoubleSide,
     uniforms: { ...mauerU, ...luftU, ...jahresU },
     vertexShader: /* glsl */ `
-varying vec3 vW, vR, vN;
+attribute vec4 stein;
+varying vec3 vW, vR, vN, vImSchnitt;
 ${augeGlsl}
 void main() {
   vec4 imBlick = modelViewMatrix * vec4(position, 1.);
   vW = (modelMatrix * vec4(position, 1.)).xyz;
+  vImSchnitt = vW - vec3(0., stein.w, 0.);
   vR = abAuge(imBlick);
   vN = normal;
   gl_Position = projectionMatrix * imBlick;
 }`,
     fragmentShader: /* glsl */ `
 uniform vec3 wieseF;
-varying vec3 vW, vR, vN;
+varying vec3 vW, vR, vN, vImSchnitt;
 ${bahnlichtGlsl}${luftGlsl}${schneeGlsl}${steinGlsl}${matteGlsl}
 void main() {
   vec3 c = beleuchte(matte(rasenfarbe(vW.y), vW.xz, length(vR)), normalize(vN), imSchatten(vW, .0002));
   gl_FragColor = vec4(luft(nachtImBild(c, vW), vR, vW.y), 1.);
 }`,
   }),
+  false,
+  false,
+  "vImSchnitt",
 );

@@ -11,20 +11,35 @@ export const VORFELD_M = 12;
 /** So steil fällt die Erde neben dem Portal ab. */
 export const BOESCHUNG = 0.9;
 
+/** Am steilen Hang endet die Böschung hier, auch ohne Boden. */
+const TIEFSTENS_M = -14;
+const TIEFER_M = 1.5;
+
 const STUFE_M = 2;
 const STUFEN = VORFELD_M / STUFE_M;
 const PLATTE_M = 0.25;
 const DICK_M = 0.95;
 const STEIN_M = 1.6;
 
+/** So tief unter dem Planum nimmt der Boden eine Böschung auf, die bei `quer` so hoch beginnt. */
+export function boeschungsfuss(s: number, quer: number, hoch: number): number {
+  let fuss = FUSS_M;
+  for (; fuss > TIEFSTENS_M; fuss -= TIEFER_M) {
+    const { x, z, h } = holeGleisPunkt(s, quer + (Math.sign(quer) * (hoch - fuss)) / BOESCHUNG);
+    if (hoeheRaster(x, z) - h > fuss) break;
+  }
+  return fuss;
+}
+
 /** Die Mauer fällt mit der Böschung, bis der Boden sie aufnimmt. */
 export function baueStirnfluegel(meister: Steinmetz, s: number, hinein: number, krone: number): void {
   const hoch = (k: number) => krone - BOESCHUNG * STEIN_M * k;
   for (const seite of [-1, 1]) {
     const quer = (k: number) => seite * (AUSSEN_M + 0.15 + STEIN_M * k);
-    for (let k = 0; hoch(k + 1) > FUSS_M && !liegtAnAnderemGleis(s, hinein * quer(k + 1)); k++) {
+    const fuss = boeschungsfuss(s, hinein * quer(0), krone);
+    for (let k = 0; hoch(k + 1) > fuss && !liegtAnAnderemGleis(s, hinein * quer(k + 1)); k++) {
       const [l, r, a, b] = [quer(k), quer(k + 1), hoch(k), hoch(k + 1)];
-      meister.wand(zwischen(l, r, FUSS_M - 3, a, FUSS_M - 3, b), 0.3);
+      meister.wand(zwischen(l, r, fuss - 3, a, fuss - 3, b), 0.3);
       meister.werkstein(zwischen(l, r, a, a + 0.3, b, b + 0.3), -0.7, 0.5, tonVon(k, seite + 3));
     }
   }

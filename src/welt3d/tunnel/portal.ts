@@ -8,7 +8,7 @@ import { netzWerfer, tunnelDaecher } from "../gleis/netzwerfer";
 import { ankerBei, Quaderreihe } from "../gleis/quader";
 import { bauZiel } from "../weltstand";
 import { deckeStoff } from "./deckstoff";
-import { BOESCHUNG, baueEinschnitt, baueStirnfluegel } from "./fluegelmauern";
+import { BOESCHUNG, baueEinschnitt, baueStirnfluegel, boeschungsfuss } from "./fluegelmauern";
 import { AUSSEN_M, baueStirn, FUSS_M, VORN_M } from "./portalstirn";
 import { portalStoffe } from "./portalstoff";
 import { TUNNEL_HALBBREITE_M as HALB, TUNNEL_SCHEITEL_M as SCHEITEL } from "./profil";
@@ -58,14 +58,18 @@ function kragen(reihe: Quaderreihe, s: number): void {
 /** Oben eben, zu beiden Seiten Böschung; hinten taucht die Erde in den Berg. */
 function erddecke(meister: Steinmetz, s: number, hinein: number, tiefM: number): void {
   const innen = AUSSEN_M + 0.3;
-  const aussen = innen + (DECKE_M - FUSS_M) / BOESCHUNG;
+  const boeschungen = [-1, 1].map((seite) => {
+    const fuesse = [0, tiefM].map((nah) => boeschungsfuss(s + hinein * nah, hinein * seite * innen, DECKE_M));
+    const fuss = Math.min(...fuesse);
+    return { seite, fuss, aussen: innen + (DECKE_M - fuss) / BOESCHUNG };
+  });
   for (let nah = 0; nah < tiefM; nah += KRAGEN_M / 2) {
     const fern = nah + KRAGEN_M / 2;
     const hoch = [DECKE_M, fern < tiefM ? DECKE_M : DECKE_M - 3] as const;
     meister.streifen([-nah, -fern], [-innen, ...hoch], [innen, ...hoch], [0, 1, 0]);
-    for (const seite of [-1, 1]) {
+    for (const { seite, fuss, aussen } of boeschungen) {
       if (liegtAnAnderemGleis(s + hinein * nah, hinein * seite * (innen + 6))) continue;
-      meister.streifen([-nah, -fern], [seite * aussen, FUSS_M, FUSS_M], [seite * innen, ...hoch], [0, 1, 0]);
+      meister.streifen([-nah, -fern], [seite * aussen, fuss, fuss], [seite * innen, ...hoch], [0, 1, 0]);
     }
   }
 }
@@ -93,12 +97,13 @@ export function* bauePortal(
   const krone = stirnhoehe(s);
   yield;
   const mauer = new Steinmetz(stelle);
-  mauer.anDerStirn = true;
+  mauer.imSchnitt = "bleibt";
   baueStirn(mauer, krone);
-  mauer.anDerStirn = false;
   yield;
+  mauer.imSchnitt = "faellt";
   baueStirnfluegel(mauer, s, hinein, krone + ERDE_M);
   yield;
+  mauer.imSchnitt = "endet";
   baueEinschnitt(mauer, s, hinein, krone);
   yield;
 
@@ -106,6 +111,7 @@ export function* bauePortal(
   const reihe = new Quaderreihe(anker, mauerMaterialBeidseitig);
   for (let k = 0; k < ringe; k++) kragen(reihe, s + hinein * (VORN_M + KRAGEN_M * (k + 0.5)));
   const erde = new Steinmetz(stelle);
+  erde.imSchnitt = "faellt";
   erddecke(erde, s, hinein, ringe * KRAGEN_M);
   yield;
 

@@ -7,9 +7,7 @@ import { AUSSEN_M } from "./portalstirn";
 import { IM_TUNNEL_M } from "./schnittkurve";
 import type { Auskleidung } from "./tunnellaeufe";
 
-/** Die Stirn steht auch vor der Schnittfläche: So trägt sie die Decke der offenen Röhre, statt dass diese frei endet. */
 const STIRN_VOR_DEM_SCHNITT_M = AUSSEN_M + 0.4 - IM_TUNNEL_M;
-const ORT_IM_SCHNITT = `vW - vec3(schnittEbene.z, 0., schnittEbene.w) * ${STIRN_VOR_DEM_SCHNITT_M.toFixed(2)} * vStein.w`;
 
 const ECKEN = /* glsl */ `
 attribute vec4 stein;
@@ -35,6 +33,13 @@ uniform vec3 mauerFarbe, werksteinFarbe;
 varying vec4 vStein;
 const vec2 MASS = vec2(1.15, .55);
 const vec3 SCHNEE = vec3(.93, .94, .96);
+
+// Die Stirn steht auch vor der Schnittfläche: So trägt sie die Decke der offenen Röhre, statt dass diese frei endet.
+// Ein Flügel zählt überall so hoch wie sein Ansatz.
+vec3 ortImSchnitt() {
+  float vor = ${STIRN_VOR_DEM_SCHNITT_M.toFixed(2)} * max(0., vStein.w);
+  return vW - vec3(vor * schnittEbene.z, min(0., vStein.w), vor * schnittEbene.w);
+}
 
 vec3 mauer() {
   vec2 f = vStein.xy + vec2(40., 8.);
@@ -68,7 +73,7 @@ function erzeugePortalstoff(art: Auskleidung, mauer: Farbe, werkstein: Farbe): S
     vertexShader: ECKEN,
     fragmentShader: punkte(art),
   });
-  return mitNacht(mitSchnitt(stoff, true, false, ORT_IM_SCHNITT), "vW");
+  return mitNacht(mitSchnitt(stoff, true, false, "ortImSchnitt()"), "vW");
 }
 
 /** Granit am Gotthard, sonst Sandstein oder Bruchstein mit Sandstein an Bogen und Ecken. */

@@ -26,17 +26,28 @@ export const LAGERFUGEN = [FUGE.unten, FUGE.oben] as const;
 /** Kein einzelner Stein, sondern Mauerwerk im Verband */
 export const OHNE_TON = -1;
 
+/** So hoch über dem Planum entscheidet sich, ob ein Flügel fällt: über jeder Grube, unter jeder Kuppe. */
+const ANSATZ_M = 6;
+
 const senkrecht = new Vector3();
 const hilf = new Vector3();
 
 export class Steinmetz {
-  /** `stein`: Meter im Verband, 1 bis 2 für einen einzelnen Werkstein mit seinem Ton, und 1 für Teile der Stirn */
+  /** `stein`: Meter im Verband, 1 bis 2 für einen einzelnen Werkstein mit seinem Ton, und für den Schnitt 1 oder wie weit unter dem Ansatz */
   private readonly flaechen = new Mauerflaechen({ stein: 4 });
-  /** Was jetzt entsteht, gehört zur Stirn und bleibt stehen, wenn sich der Berg öffnet. */
-  anDerStirn = false;
+  /**
+   * Was aus dem wird, was jetzt entsteht, wenn sich der Berg öffnet: Die Stirn bleibt stehen, ein Flügel fällt ganz oder
+   * gar nicht, damit nicht sein Ende liegen bleibt, und alles andere endet am Schnitt.
+   */
+  imSchnitt: "bleibt" | "faellt" | "endet" = "endet";
 
   /** `stelle` bringt einen Ort des Portals in die Welt, ab dem Anker des Netzes. */
   constructor(private readonly stelle: (ort: Ort, ziel: Vector3) => Vector3) {}
+
+  private schnittwert([, hoch]: Ort): number {
+    if (this.imSchnitt === "bleibt") return 1;
+    return this.imSchnitt === "faellt" ? Math.min(0, hoch - ANSATZ_M) : 0;
+  }
 
   /** Vier Ecken reihum; `aussen` zeigt, wohin die Fläche sieht. */
   private flaeche(ecken: Ecken<Ort>, aussen: Ort, ton = OHNE_TON): void {
@@ -49,7 +60,7 @@ export class Steinmetz {
     const flach = Math.abs(aussen[1]) > 0.5;
     const bild = (k: number) => {
       const { x, y, z } = welt[k];
-      const stein = [ecken[k][laengs], ecken[k][flach ? 2 : 1], ton < 0 ? 0 : 1 + ton, Number(this.anDerStirn)];
+      const stein = [ecken[k][laengs], ecken[k][flach ? 2 : 1], ton < 0 ? 0 : 1 + ton, this.schnittwert(ecken[k])];
       return [x, y, z, senkrecht.x, senkrecht.y, senkrecht.z, Number(k === 1 || k === 2), Number(k > 1), ...stein];
     };
     const [a, b, c, d] = [0, 1, 2, 3].map(bild);
