@@ -20,7 +20,7 @@ export interface Streckenwechsel {
 }
 
 /** Woraus das Laden besteht und was jedes im Balken zählt. */
-export const LADEPOSTEN = { vermessen: 0.1, kacheln: 0.45, gleis: 0.05, malen: 0.35, lok: 0.05 } as const;
+export const LADEPOSTEN = { vermessen: 0.1, kacheln: 0.45, gleis: 0.05, malen: 0.35, lok: 0.05, blick: 0 } as const;
 export type Ladeposten = keyof typeof LADEPOSTEN;
 
 export interface Ladestand {

@@ -6,6 +6,11 @@ import { weltModell3d } from "../weltstand";
 import { type Bahnbild, Bahnbilder } from "./bahnbilder";
 
 const RINGE = 2;
+const WEGE = Array.from({ length: 2 * RINGE + 1 }, (_, k) => k - RINGE);
+/** Der Dampfer vor dem Fenster kommt vor denen am anderen Ufer. */
+const VON_INNEN = WEGE.flatMap((di) => WEGE.map((dj) => [di, dj] as const)).sort(
+  (a, b) => Math.hypot(...a) - Math.hypot(...b),
+);
 /** So viel mehr Ton sagt dem Shader: Dieses Bild schwindet nicht mit der Ferne. */
 const BLEIBT_SICHTBAR = 10;
 
@@ -35,12 +40,13 @@ export class Schiffe {
   /** Eine Scheibe der Suche, sobald das Wasser eines Blocks bekannt ist. */
   arbeite(x: number, z: number, gegend: Gegend): void {
     const [mi, mj] = [Math.floor(x / SCHIFFSFELD_M), Math.floor(z / SCHIFFSFELD_M)];
-    for (let bj = mj - RINGE; bj <= mj + RINGE && !this.suche; bj++) {
-      for (let bi = mi - RINGE; bi <= mi + RINGE && !this.suche; bi++) {
-        if (this.felder.has(zellSchluessel(bi, bj)) || !gegend.klassenBlock(bi, bj)) continue;
-        this.raeume(mi, mj, false);
-        this.suche = this.stelleFeldSchiffe(gegend, bi, bj);
-      }
+    for (const [di, dj] of VON_INNEN) {
+      if (this.suche) break;
+      const bi = mi + di;
+      const bj = mj + dj;
+      if (this.felder.has(zellSchluessel(bi, bj)) || !gegend.klassenBlock(bi, bj)) continue;
+      this.raeume(mi, mj, false);
+      this.suche = this.stelleFeldSchiffe(gegend, bi, bj);
     }
     if (this.suche?.next().done) this.suche = undefined;
   }

@@ -2,11 +2,11 @@
 import { stangenUm } from "../bahn/stangenorte";
 import { gleisBei, neueGleislage } from "../gleis/linie";
 import { gegendDaten, weltModell3d } from "../weltstand";
-import { bewerteBlick, type Seite, type Umfeld } from "./blickwert";
+import { bewerteBlick, type Seite, stangeImBlick, type Umfeld } from "./blickwert";
 import { STANGEN_M } from "./lokImBild";
 import { type Bildwunsch, OEFFNUNG, weitesteOeffnung } from "./rahmen";
 import { sehenswertesUm } from "./sehenswertes";
-import { aufBruecke, brueckentiefe, imBerg, vergissDaemme, wasserHinterDerRoehre } from "./sichtlinie";
+import { brueckentiefe, imBerg, vergissDaemme, wasserHinterDerRoehre } from "./sichtlinie";
 
 type Drehung = readonly [dreh: number, abzug: number, weite?: number];
 
@@ -20,29 +20,28 @@ const DREHUNGEN: readonly Drehung[] = [
   [-24, 0.01],
   [-45, 0.05],
   [-62, 0.14],
+  [-50, 0.14, 1.3],
   [52, 0.3, 1.6],
   [-48, 0.28, 1.6],
 ];
-const NUR_QUER: readonly Drehung[] = [
+/**
+ * Wo ein Berg vor dem Gleis weggeschnitten werden muss, blickt die feste Kamera nur quer: Mit jedem Schwenk entstünde der
+ * Schnitt neu. Sonst wendet sie sich wie die freie.
+ */
+const QUER: readonly Drehung[] = [
   [0, 0],
   [0, 0.14, 1.3],
   [0, 0.3, 1.6],
 ];
-/**
- * Auf einer Brücke steht nichts vor dem Gleis, das weggeschnitten werden müsste, und über einem Strom ist der Berg schon
- * offen: Dort wendet sich auch die feste Kamera, wenn sonst ein Wahrzeichen fehlte.
- */
-const NUR_UEBER_WASSER: readonly Drehung[] = [
-  [62, 0.1],
-  [-55, 0.2],
-];
-const NICHT_HIER = 1;
+const NICHT_HIER = 9;
 /** Im Berg füllt die nahe Wand das schräge Bild: Dort zählt der Abzug so viel mehr. */
 const IM_BERG = { quer: 1.6, schraeg: 4 };
 /** Über den offenen Tunnel hinweg zeigt erst ein Auge weiter hinten Strom oder See und das Ufer drüben. */
 const WEITE_AM_WASSER = { strom: 1.4, see: 1.2 };
 /** Vor einer fahrenden Lok huscht die Stange vorbei, vor einer stehenden bleibt sie. */
 const STANGE_ABZUG = 0.25;
+/** Erst wendet sich ein Blick um so viele Grad, um an ihr vorbeizusehen. */
+const AN_DER_STANGE_VORBEI = [0, 3, -3, 6, -6, 9, -9];
 /** Wer fährt, will sehen, was kommt. */
 const ZURUECK_ABZUG = 0.08;
 /** Eine hohe Brücke zeigt ihre Bögen nur von der Seite: Abzug je Grad Drehung und Meter Tiefe. */
@@ -50,16 +49,19 @@ const BRUECKE_ABZUG = 0.0001;
 
 interface Bewertung {
   readonly seite: Seite;
-  readonly dreh: number;
+  readonly grunddreh: number;
   readonly grundweite: number;
   readonly abzug: number;
-  readonly nurUeberWasser: boolean;
+  dreh: number;
   wert: number;
   oeffnung: number;
   weite: number;
+  stangeVorn: boolean;
 }
 
 const RUNDE_S = 1.4;
+/** So langsam rollt der Zug nur noch Zentimeter. */
+const STEHT_MS = 0.05;
 /** So weit blickt die Wahl der Fahrt voraus, im Wechsel. */
 const VORAUS_S = [4, 11];
 const VORAUS_HOECHST_M = 260;
@@ -78,30 +80,34 @@ export class Aussicht {
   private seiteFest: Seite | null = null;
   private readonly blicke: Bewertung[];
   private umfeld: Umfeld = { faenge: [], stangen: [] };
+  private steht = true;
   private naechster = 0;
   private runde = 0;
   private warteS = 0;
   private drehHaeltS = 0;
   private seiteHaeltS = 0;
   private readonly lage = neueGleislage();
+  /** wo zuletzt nach Stangen und Sehenswertem gesucht wurde */
+  private readonly umschau = neueGleislage();
   private readonly probe: Bildwunsch = { zugM: 0, format: 1, oeffnung: OEFFNUNG, dreh: 0, tiefeM: 0, weite: 1 };
 
   /** `bild` nennt, wie lang der Zug und wie breit das Bild gerade ist. */
   constructor(
     private readonly bild: Readonly<Pick<Bildwunsch, "zugM" | "format">>,
-    nurQuer: boolean,
+    private readonly schnittNurQuer: boolean,
   ) {
-    const drehungen = nurQuer ? [...NUR_QUER, ...NUR_UEBER_WASSER] : DREHUNGEN;
+    const drehungen = schnittNurQuer ? [...QUER, ...DREHUNGEN] : DREHUNGEN;
     this.blicke = ([1, -1] as const).flatMap((seite) =>
       drehungen.map((drehung) => ({
         seite,
+        grunddreh: drehung[0],
         dreh: drehung[0],
         grundweite: drehung[2] ?? 1,
         weite: 1,
         abzug: drehung[1],
-        nurUeberWasser: NUR_UEBER_WASSER.includes(drehung),
         wert: 0,
         oeffnung: OEFFNUNG,
+        stangeVorn: false,
       })),
     );
     this.gewaehlt = this.blicke[0];
@@ -117,22 +123,30 @@ export class Aussicht {
     this.entscheide(0.01, 0);
   }
 
+  /** Ob seit der letzten Umschau keine Stange dazukam: Beim Laden stehen sie erst mit dem Gleis. */
+  get kenntStangen(): boolean {
+    const { x, z } = this.umschau;
+    return stangenUm(x, z, STANGEN_M).length === this.umfeld.stangen.length;
+  }
+
   /** Bewertet alles neu und nimmt das Beste, ohne Rücksicht auf das bisherige Bild; mit `treu` nur, wenn es lohnt. */
   waehleSofort(spitzeS: number, treu = false): void {
-    const { x, z } = gleisBei(spitzeS, 0, this.lage);
+    this.schaueUm(spitzeS);
+    const { x, z } = this.umschau;
     // Die fernen Höhen allein verraten keine Aussicht. Ist das nahe Gelände da, wird ohnehin neu gewählt.
     if (gegendDaten?.hoeheDa(x, z) === false) return;
-    this.schaueUm(spitzeS);
     for (const blick of this.blicke) this.bewerte(blick, spitzeS, 0, 1);
     this.entscheide(treu ? 0.04 : 0.01, treu ? 0.02 : 0);
   }
 
-  /** Einmal je Bild. Ein stehender Zug behält sein Bild. */
+  /** Einmal je Bild. Ein stehender Zug behält sein Bild, außer wenn er hinter einer Stange hielt. */
   schritt(spitzeS: number, v: number, dt: number): void {
     this.warteS += dt;
     this.drehHaeltS += dt;
     this.seiteHaeltS += dt;
+    if (!this.steht && Math.abs(v) < STEHT_MS) this.halte(spitzeS);
     if (Math.abs(v) < 1 || this.warteS < RUNDE_S / this.blicke.length) return;
+    this.steht = false;
     this.warteS = 0;
     const s = spitzeS + Math.min(VORAUS_HOECHST_M, Math.max(-VORAUS_HOECHST_M, v * VORAUS_S[this.runde]));
     if (this.naechster === 0) this.schaueUm(s);
@@ -146,8 +160,15 @@ export class Aussicht {
     );
   }
 
+  private halte(spitzeS: number): void {
+    this.steht = true;
+    this.schaueUm(spitzeS);
+    this.bewerte(this.gewaehlt, spitzeS, 0, 1);
+    if (this.gewaehlt.stangeVorn) this.waehleSofort(spitzeS, true);
+  }
+
   private schaueUm(s: number): void {
-    const { x, z } = gleisBei(s, 0, this.lage);
+    const { x, z } = gleisBei(s, 0, this.umschau);
     vergissDaemme();
     this.umfeld = { faenge: sehenswertesUm(x, z), stangen: stangenUm(x, z, STANGEN_M) };
   }
@@ -164,15 +185,26 @@ export class Aussicht {
     probe.weite = blick.weite;
     probe.oeffnung = imBerg(mitte) ? weitesteOeffnung(bild.format) : blick.oeffnung;
     probe.tiefeM = brueckentiefe(mitte);
-    const { wert, oeffnung, stangeVorn } = bewerteBlick(spitzeS, blick.seite, probe, this.umfeld);
+    if (v === 0 && blick.grunddreh !== 0) this.siehAnStangenVorbei(blick, spitzeS);
+    const { wert, oeffnung, stangeVorn, mitSchnitt } = bewerteBlick(spitzeS, blick.seite, probe, this.umfeld);
     let abzug = blick.abzug + this.bahnhofAbzug(mitte, blick.seite);
     if (imBerg(mitte) && !amStrom) abzug += blick.abzug * ((blick.dreh === 0 ? IM_BERG.quer : IM_BERG.schraeg) - 1);
     abzug += BRUECKE_ABZUG * Math.abs(blick.dreh) * probe.tiefeM;
     if (blick.dreh * v < 0) abzug += ZURUECK_ABZUG;
     if (v === 0 && stangeVorn) abzug += STANGE_ABZUG;
-    if (blick.nurUeberWasser && !aufBruecke(mitte) && !amStrom) abzug += NICHT_HIER;
+    blick.stangeVorn = stangeVorn;
+    if (this.schnittNurQuer && blick.dreh !== 0 && mitSchnitt && !amStrom) abzug += NICHT_HIER;
     blick.wert += (wert - abzug - blick.wert) * neu;
     blick.oeffnung += (oeffnung - blick.oeffnung) * neu;
+  }
+
+  private siehAnStangenVorbei(blick: Bewertung, spitzeS: number): void {
+    const { probe, umfeld } = this;
+    const frei = AN_DER_STANGE_VORBEI.find((grad) => {
+      probe.dreh = blick.grunddreh + grad;
+      return !stangeImBlick(spitzeS, blick.seite, probe, umfeld.stangen);
+    });
+    probe.dreh = blick.dreh = blick.grunddreh + (frei ?? 0);
   }
 
   /** Das Empfangsgebäude soll hinter dem Zug stehen, nicht davor. */

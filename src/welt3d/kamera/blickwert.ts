@@ -9,7 +9,7 @@ import { gegendDaten, weltModell3d } from "../weltstand";
 import { type Blickfang, blickfang, type Standpunkt } from "./blickfang";
 import { lokgroesse, stangeVorDerLok } from "./lokImBild";
 import { type Bildwunsch, NEIGE, neuerRahmen, oeffnungFuer, rahme, weitesteOeffnung } from "./rahmen";
-import { bodenAb, imBerg, STEIL_HOECHSTENS, sichtAufZug, ueberDieKuppe } from "./sichtlinie";
+import { bodenAb, imBerg, SPITZE_M, STEIL_HOECHSTENS, sichtAufZug, ueberDieKuppe } from "./sichtlinie";
 
 const GRAD = Math.PI / 180;
 
@@ -141,7 +141,7 @@ function stelleAuge(spitzeS: number, seite: Seite, wunsch: Bildwunsch): number {
   auge.format = wunsch.format;
   const noetig = Math.max(bodenAb(auge.x, auge.z), sichtAufZug(spitzeS, zugM, auge.x, auge.z));
   const hebung = Math.max(0, noetig - auge.y);
-  const imTunnel = imBerg(spitzeS - hinterSpitzeM);
+  const imTunnel = imBerg(spitzeS - hinterSpitzeM) || imBerg(spitzeS - SPITZE_M);
   const offen = imTunnel || hebung > STEIL_HOECHSTENS * abstandM;
   vorn.sohle = offen ? h + grubensohle(Number(imTunnel)) : Infinity;
   vorn.kuppe = imTunnel && talHinterDerBahn(x, z, h, vorn.x, vorn.z) > 0.5 ? h + KUPPE_M : Infinity;
@@ -160,17 +160,28 @@ function lokgewinn(spitzeS: number, oeffnung: number): number {
   return LOK.gewinn * glatt(LOK.winzig, LOK.stattlich, groesse) - LOK.fehlt * fehlt;
 }
 
+/** Ob von dort gesehen eine Telegrafenstange vor der Lok steht. */
+export function stangeImBlick(
+  spitzeS: number,
+  seite: Seite,
+  wunsch: Bildwunsch,
+  stangen: readonly Stangenort[],
+): boolean {
+  stelleAuge(spitzeS, seite, wunsch);
+  return stangeVorDerLok(spitzeS, auge, stangen);
+}
+
 /** Was um den Zug steht und einen Blick lohnt oder stört. */
 export interface Umfeld {
   readonly faenge: readonly Blickfang[];
   readonly stangen: readonly Stangenort[];
 }
 
-const ergebnis = { wert: 0, oeffnung: 0, stangeVorn: false };
+const ergebnis = { wert: 0, oeffnung: 0, stangeVorn: false, mitSchnitt: false };
 
 /**
- * Wie gern man von dort auf den Zug schaut, etwa 0 bis 1, welche Öffnung Kamm und Sehenswertes fasst, und ob gerade eine
- * Telegrafenstange vor der Lok steht.
+ * Wie gern man von dort auf den Zug schaut, etwa 0 bis 1, welche Öffnung Kamm und Sehenswertes fasst, ob gerade eine
+ * Telegrafenstange vor der Lok steht, und ob erst ein Schnitt durch den Berg den Zug zeigt.
  */
 export function bewerteBlick(
   spitzeS: number,
@@ -183,6 +194,7 @@ export function bewerteBlick(
   const fang = blickfang(faenge, auge, kulisse);
   ergebnis.wert = landwert(wunsch.oeffnung) + fang.gewinn + lokgewinn(spitzeS, wunsch.oeffnung) - abzug;
   ergebnis.stangeVorn = stangeVorDerLok(spitzeS, auge, stangen);
+  ergebnis.mitSchnitt = vorn.sohle < Infinity;
   // Tief im Berg zeigte auch das weiteste Bild nur Gestein.
   const nurGestein = vorn.sohle < gleis.h && bild.himmel < 0.001;
   const fuerDenKamm = oeffnungFuer(nurGestein ? 0 : (UEBER_DEM_KAMM * (bild.kamm + bild.kammHoechst)) / 2, 0, auge);

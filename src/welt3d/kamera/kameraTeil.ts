@@ -6,9 +6,8 @@ import type { Weltteil } from "../weltteil";
 import { baumUniform, stelleBaumUniform } from "./baumUniform";
 import { blick, blickziel } from "./blick";
 import { bindeEingabe } from "./eingabe";
+import { SPITZE_M } from "./sichtlinie";
 import { LOK_IM_BILD_M, Zugkamera } from "./zugkamera";
-
-const SPITZE_M = 5;
 
 export const zugkamera = new Zugkamera(stufeMalen.schnitt, kamera);
 
@@ -34,6 +33,7 @@ export const kameraTeil: Weltteil = {
     zugkamera.stelleBild(breite, hoehe);
     baumUniform.bildGroesse.value.set(breite, hoehe);
   },
+  laden: { blick: () => ({ anteil: 0, fertig: zugkamera.kenntStangen }) },
   schritte: {
     kamera({ dt, weltBereit }) {
       zugkamera.verdeckt = !weltBereit;

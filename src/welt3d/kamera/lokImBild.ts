@@ -5,26 +5,31 @@ import type { Standpunkt } from "./blickfang";
 import { breiteQuer } from "./rahmen";
 
 const LOK_M = 13;
+const MIT_TENDER_M = 17;
+/** So weit ragen die Querträger einer Stange zur Seite. */
+const STANGE_HALB_M = 0.8;
+/** Näher am Auge löst sich eine Stange auf. */
+const STANGE_AB_M = 20;
 /** Weiter weg von der Lok fällt auch schräg gesehen keine Stange mehr vor sie. */
 export const STANGEN_M = 100;
 
 const spitze = neueGleislage();
 const ende = neueGleislage();
 
-/** Tangens des Winkels, um den dieser Ort neben der Mitte des Bildes liegt; NaN hinter dem Auge */
-function seitlich(ort: Stangenort, { x, z, ax, az }: Standpunkt): number {
+/** Tangens des Winkels, um den dieser Ort neben der Mitte des Bildes liegt; NaN hinter dem Auge oder näher als `abM` */
+function seitlich(ort: Stangenort, { x, z, ax, az }: Standpunkt, abM = 0): number {
   const tiefe = (x - ort.x) * ax + (z - ort.z) * az;
-  return tiefe > 0 ? ((ort.x - x) * az - (ort.z - z) * ax) / tiefe : Number.NaN;
+  return tiefe > abM ? ((ort.x - x) * az - (ort.z - z) * ax) / tiefe : Number.NaN;
 }
 
-function stelleLok(spitzeS: number): void {
-  gleisBei(spitzeS, GLEISVERSATZ_EIGEN, spitze);
-  gleisBei(spitzeS - LOK_M, GLEISVERSATZ_EIGEN, ende);
+function stelleEnden(vornS: number, hintenS: number): void {
+  gleisBei(vornS, GLEISVERSATZ_EIGEN, spitze);
+  gleisBei(hintenS, GLEISVERSATZ_EIGEN, ende);
 }
 
 /** Breite der Lok in einem Bild mit dieser Öffnung (Tangens ihrer Hälfte); 1 ist die, die sie quer gesehen hat. */
 export function lokgroesse(spitzeS: number, auge: Standpunkt, offen: number): number {
-  stelleLok(spitzeS);
+  stelleEnden(spitzeS, spitzeS - LOK_M);
   const breite = Math.abs(seitlich(spitze, auge) - seitlich(ende, auge)) / (2 * offen * auge.format);
   return breite / breiteQuer(LOK_M, auge.format);
 }
@@ -33,11 +38,11 @@ export function lokgroesse(spitzeS: number, auge: Standpunkt, offen: number): nu
 const rechtsDerLok = ({ x, z }: Stangenort): number => (z - spitze.z) * spitze.tx - (x - spitze.x) * spitze.tz;
 
 export function stangeVorDerLok(spitzeS: number, auge: Standpunkt, stangen: readonly Stangenort[]): boolean {
-  stelleLok(spitzeS);
+  stelleEnden(spitzeS + STANGE_HALB_M, spitzeS - MIT_TENDER_M - STANGE_HALB_M);
   const [vorn, hinten] = [seitlich(spitze, auge), seitlich(ende, auge)];
   const seite = rechtsDerLok(auge);
   return stangen.some((ort) => {
-    const hier = seitlich(ort, auge);
+    const hier = seitlich(ort, auge, STANGE_AB_M);
     return rechtsDerLok(ort) * seite > 0 && (hier - vorn) * (hier - hinten) < 0;
   });
 }

@@ -14,7 +14,7 @@ import type { Blickfang } from "./blickfang";
 const REIZ = { wahrzeichen: 1, burg: 0.7, fels: 0.7, bahnhof: 0.5, bauwerk: 0.16 };
 const BAHNHOF_BIS_M = 260;
 const BAHNHOF_MITTE_M = 20;
-const BAHNHOF_HOCH_M = 16;
+const BAHNHOF_HOCH_M = 24;
 const BAUWERK_BIS_M = Math.min(900, 0.7 * sichtRadius);
 const BURG_BIS_M = 0.7 * sichtRadius;
 const FELS_BREIT_M = 150;

@@ -9,6 +9,8 @@ import { gegendDaten, weltModell3d } from "../weltstand";
 /** Um mehr als diesen Teil seines Abstands steigt das Auge nicht: Ehe es den Horizont verliert, öffnet sich der Berg. */
 export const STEIL_HOECHSTENS = 0.24;
 
+/** Steckt die Lok bis hierher im Berg, öffnet er sich. */
+export const SPITZE_M = 5;
 /** Auch über Farn und Büsche am Hang muss der Blick hinweg. */
 const BEWUCHS_M = 2.5;
 const UEBER_DEM_BODEN_M = 7;
@@ -41,8 +43,6 @@ const nebenan = neueGleislage();
 const probeBei = (s: number) => Math.min(linie.N, Math.max(0, Math.round(s / SCHRITT)));
 
 export const imBerg = (s: number): boolean => linie.tunnel[probeBei(s)] > 0;
-
-export const aufBruecke = (s: number): boolean => linie.bruecke[probeBei(s)] === 1;
 
 /** So hoch muss ein Auge stehen, damit es auf den Vordergrund hinabsieht, statt ihn zu streifen. */
 export const bodenAb = (x: number, z: number): number => hoeheRaster(x, z) + UEBER_DEM_BODEN_M;

@@ -86,6 +86,29 @@ it.each([
   stangenorte.clear();
 });
 
+it("tritt beiseite, wenn der Zug hinter einer Stange hält", () => {
+  stelleWelt(1e9, 0);
+  const kamera = neueKamera();
+  const halteS = 4000;
+  kamera.fuehre(3000, BILD_S, ZUG_M);
+  for (let s = 3000; s < halteS; s += 15 * BILD_S) kamera.fuehre(s, BILD_S, ZUG_M);
+  // Die Stange steht genau dort, wo das Auge die Mitte der Lok sieht.
+  const lok = gleisBei(halteS + ZUG_M / 2 - 6, 0);
+  const { position } = kamera.kamera;
+  const zumAuge = STANGE_QUER_M / Math.abs(position.z - lok.z);
+  const stange = { x: lok.x + (position.x - lok.x) * zumAuge, z: lok.z + (position.z - lok.z) * zumAuge };
+  stangenorte.set(stange, [stange]);
+  const davor = () => {
+    const [vorn, hinten] = [new Vector3(stange.x, 402, stange.z), new Vector3(lok.x, 402, lok.z)];
+    const naeher = vorn.distanceTo(position) < hinten.distanceTo(position);
+    return naeher && Math.abs(vorn.project(kamera.kamera).x - hinten.project(kamera.kamera).x) < 0.1;
+  };
+  expect(davor()).toBe(true);
+  for (let bild = 0; bild < 400; bild++) kamera.fuehre(halteS, BILD_S, ZUG_M);
+  expect(davor()).toBe(false);
+  stangenorte.clear();
+});
+
 it("hält die Lok auf dem Telefon auch unter hohen Bergen über Tempo und Wind", () => {
   stelleWelt(1e9, 900);
   const kamera = neueKamera(390, 313);
@@ -135,12 +158,13 @@ it.each([
 });
 
 it.each([
-  ["auf einer Brücke", 1, 1200, 600, true],
-  ["auf einer Brücke", 1, 390, 304, true],
-  ["auf dem Land", 0, 1200, 600, false],
-])("die feste Kamera wendet sich %s einem Dom voraus zu: %i, %i × %i", (_, bruecke, breite, hoehe, wendet) => {
-  stelleWelt(1e9, 0);
-  linie.bruecke.fill(bruecke);
+  ["in der Ebene", 0, 1200, 600, true],
+  ["in der Ebene", 0, 390, 304, true],
+  ["zwischen Hängen, die sie aufschneiden muss,", 90, 390, 304, false],
+])("die feste Kamera wendet sich %s einem Dom voraus zu: %i m, %i × %i", (_, hangM, breite, hoehe, wendet) => {
+  const tal = (_x: number, z: number) => 400 + hangM * Math.min(1, Math.max(0, (Math.abs(z) - 10) / 20));
+  setzeWelt("test", testgegend(["A", "B"], tal, {}, [12000]));
+  vergissBodenhoehen();
   weltModell3d.WAHRZEICHEN = [{ was: "koelner_dom", x: gleisBei(3550, 0).x, z: 50, b: 145 }];
   const kamera = new Zugkamera(true);
   kamera.stelleBild(breite, hoehe);

@@ -149,6 +149,11 @@ export class Zugkamera {
     Object.assign(this.wunsch, GRUNDBLICK, { seite, dreh });
   }
 
+  /** Vorher steht sie vielleicht hinter einer Stange, die eben erst gesetzt wurde. */
+  get kenntStangen(): boolean {
+    return this.aussicht.kenntStangen;
+  }
+
   /** Nach einem Sprung des Zuges steht auch die Kamera sofort richtig. */
   springe(): void {
     this.kurs = Number.NaN;
@@ -168,7 +173,9 @@ export class Zugkamera {
     if (sofort) aussicht.waehleSofort(spitzeS);
     else if (!this.verdeckt) aussicht.schritt(spitzeS, this.tempo, dt);
     // Beim Laden kommt immer mehr Land an; ab und zu neu hinsehen genügt.
-    else if (++this.verdeckteBilder % VERDECKT_BILDER === 0) aussicht.waehleSofort(spitzeS, true);
+    else if (++this.verdeckteBilder % VERDECKT_BILDER === 0 || !aussicht.kenntStangen) {
+      aussicht.waehleSofort(spitzeS, true);
+    }
     const { seite, dreh } = aussicht.wahl;
     if (this.eigenerBlick || (seite === wunsch.seite && dreh === wunsch.dreh)) return;
     wunsch.seite = seite;
