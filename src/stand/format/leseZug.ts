@@ -29,7 +29,7 @@ import {
 } from "./lesehilfen";
 
 /** Schneller fährt kein Zug. */
-const SCHNELLSTES_MS = 100;
+const SCHNELLSTES_M_JE_S = 100;
 /** Stärker zieht keine Lok. */
 const STAERKSTE_KRAFT_N = 1e6;
 /** Länger ist keine Strecke im Netz. */
@@ -41,7 +41,7 @@ export const SIGNALE_HOECHSTENS = 100;
 export function leseBewegung(zustand: Spielzustand, stand: Rohsatz, jetztUnix: number): void {
   const zug = satzAus(stand.zug);
   zustand.reisezeit = Math.max(0, zahlAus(satzAus(stand.spielzeit).reisezeit_sekunden, zustand.reisezeit));
-  zustand.zugGeschwindigkeitMs = zahlZwischen(zug.geschwindigkeit_ms, -SCHNELLSTES_MS, SCHNELLSTES_MS, 0);
+  zustand.zugGeschwindigkeitMs = zahlZwischen(zug.geschwindigkeit_ms, -SCHNELLSTES_M_JE_S, SCHNELLSTES_M_JE_S, 0);
   zustand.zugGashebel = zahlZwischen(zug.gashebel_prozent, -1, 1, zustand.zugGashebel);
   zustand.zugBremse = zahlZwischen(zug.bremse_prozent, 0, 1, zustand.zugBremse);
   zustand.zugMotorkraftNominalN = zahlZwischen(zug.motorkraft_nominal_n, -STAERKSTE_KRAFT_N, STAERKSTE_KRAFT_N, 0);

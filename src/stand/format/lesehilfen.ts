@@ -23,7 +23,7 @@ export function zahlAus<T>(x: unknown, sonst: T): number | T {
   return istZahl(x) ? x : sonst;
 }
 
-/** Eine Zahl in den Grenzen der Regeln: mit größeren rechnete das Spiel, bis keine mehr herauskommt. */
+/** Eine Zahl in den Grenzen der Regeln: aus größeren würde beim Rechnen bald unendlich. */
 export function zahlZwischen(x: unknown, von: number, bis: number, sonst: number): number {
   return begrenze(zahlAus(x, sonst), von, bis);
 }

@@ -12,7 +12,25 @@ vi.mock("three/examples/jsm/loaders/DRACOLoader.js", () => {
   return { DRACO_GLTF_CONFIG: {}, DRACOLoader: new Proxy(class {}, { construct: () => stumm }) };
 });
 
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+it("liest die Bilder eines Modells auch im eigenen Faden eines iPhones, gleich wie der Browser heißt", async () => {
+  const userAgent =
+    "Mozilla/5.0 (iPhone; CPU iPhone OS 18_5 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) CriOS/138.0 Mobile/15E148 Safari/604.1";
+  vi.stubGlobal("self", globalThis);
+  vi.stubGlobal("navigator", { userAgent });
+  vi.stubGlobal("createImageBitmap", async () => ({ width: 8, height: 8 }));
+  const gltf = {
+    asset: { version: "2.0" },
+    images: [{ uri: `data:image/png;base64,${btoa("bild")}` }],
+    textures: [{ source: 0 }],
+  };
+  const { parser } = await (await gltfLader()).parseAsync(JSON.stringify(gltf), "");
+  expect(await parser.getDependency("texture", 0)).toMatchObject({ image: { width: 8 } });
+});
 
 it("lässt ein Modell scheitern, wenn der Entpacker schweigt, und gibt dem nächsten einen neuen", async () => {
   vi.stubGlobal("ErrorEvent", class extends Event {});

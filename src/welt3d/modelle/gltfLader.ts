@@ -1,4 +1,5 @@
-import type { GLTF, GLTFLoader } from "three/examples/jsm/loaders/GLTFLoader.js";
+import { ImageBitmapLoader } from "three";
+import type { GLTF, GLTFLoader, GLTFParser } from "three/examples/jsm/loaders/GLTFLoader.js";
 
 const ENTPACKEN_MS = 60_000;
 
@@ -19,6 +20,15 @@ function mitFrist(neuer: GLTFLoader): GLTFLoader {
   return neuer;
 }
 
+/**
+ * Den Bildlader wählt der Parser nach dem Namen des Browsers, und auf dem iPhone erkennt er nur Safari selbst. Jedem
+ * anderen gibt er einen, der ein Element der Seite braucht: Im eigenen Faden der Welt blieben alle Modelle ohne Farben.
+ */
+function liesBilderOhneSeite(parser: GLTFParser): { name: string } {
+  if (typeof document === "undefined") parser.textureLoader = new ImageBitmapLoader(parser.options.manager);
+  return { name: "Bilder ohne Seite" };
+}
+
 /** Ein Lader für alle Modelle; er und sein Entpacker kommen erst mit dem ersten. */
 export function gltfLader(): Promise<GLTFLoader> {
   lader ??= Promise.all([
@@ -26,7 +36,7 @@ export function gltfLader(): Promise<GLTFLoader> {
     import("three/examples/jsm/loaders/DRACOLoader.js"),
   ]).then(([{ GLTFLoader }, { DRACOLoader, DRACO_GLTF_CONFIG }]) => {
     const entpacker = new DRACOLoader().setDecoderPath(DRACO_GLTF_CONFIG).setWorkerLimit(1).preload();
-    return mitFrist(new GLTFLoader().setDRACOLoader(entpacker));
+    return mitFrist(new GLTFLoader().setDRACOLoader(entpacker).register(liesBilderOhneSeite));
   });
   return lader;
 }
