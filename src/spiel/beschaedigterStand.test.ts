@@ -5,7 +5,7 @@ import { liesBrowserStand } from "../stand/ablage/browserstand";
 import { Testspeicher } from "../stand/ablage/speicher.testhilfe";
 import { SPIELSTAND_SCHLUESSEL } from "../stand/ablage/verschleierung";
 import { Spiel } from "./spiel";
-import { neuesTestspiel } from "./testspiel";
+import { neuesTestspiel } from "./testspiel.testhilfe";
 
 const JETZT = Date.UTC(2026, 6, 2, 9);
 const speicher = new Testspeicher();

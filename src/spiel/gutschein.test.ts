@@ -1,7 +1,7 @@
 import { createHash } from "node:crypto";
 import { afterEach, expect, test, vi } from "vitest";
 import { gibtGutscheine } from "./gutschein";
-import { neuesTestspiel } from "./testspiel";
+import { neuesTestspiel } from "./testspiel.testhilfe";
 
 afterEach(() => vi.unstubAllEnvs());
 

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { LOHN_JE_STUNDE, schwelleFuer } from "../zug/personal/personal";
 import { naechsterNeuerFuerZugfuehrer } from "./personal";
 import type { Spiel } from "./spiel";
-import { neuesTestspiel } from "./testspiel";
+import { neuesTestspiel } from "./testspiel.testhilfe";
 
 const zeile = (spiel: Spiel, rolle: string) => spiel.personal().find((z) => z.rolle === rolle)!;
 

@@ -7,7 +7,7 @@ import { UNBEKANNT } from "../zug/netz/orte";
 import { STARTWAGEN } from "../zug/wagen/personenwagen";
 import { patzerOrt } from "./fahrt/wache";
 import { Spiel } from "./spiel";
-import { neuesTestspiel, spieleWeiter } from "./testspiel";
+import { neuesTestspiel, spieleWeiter } from "./testspiel.testhilfe";
 
 /** Im Test selbst anlegen: frühere Spiele rechnen noch an ihrem Wetter und speichern danach. */
 function leererSpeicher(): Testspeicher {

@@ -16,7 +16,7 @@ import { lokEigenschaften } from "../zug/lok/ausruestung";
 import { vergibFabriknummern } from "../zug/lok/fabrikschilder";
 import type { Lokmodell } from "../zug/lok/lokModelle";
 import { kuerzeLokNamen } from "../zug/lok/lokname";
-import { netzKnoten } from "../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../zug/netz/orte";
 import type { Spielzustand } from "../zug/spielzustand";
 import { stehtZug } from "../zug/stillstand";
 import { Strecke } from "../zug/strecke/strecke";
@@ -61,7 +61,7 @@ export class Spiel {
     this.zustand = zustand;
     if (!geladen) zustand.wagenImDepot = [STARTWAGEN];
     const hier = zustand.aktuellerBahnhofName;
-    if (hier && !zustand.reisendeHalt) zustand.reisendeHalt = { bahnhof: netzKnoten(hier) ?? hier, restS: 0 };
+    if (hier && !zustand.reisendeHalt) zustand.reisendeHalt = { bahnhof: bahnhofSchluesselVon(hier), restS: 0 };
     this.verteileReisende();
     this.lauf = erzeugeLauf();
 
@@ -136,7 +136,7 @@ export class Spiel {
 
   bahnhofHier(): string | null {
     const name = this.zustand.aktuellerBahnhofName;
-    return this.zustand.zugStehtInBahnhof && name ? (netzKnoten(name) ?? name) : null;
+    return this.zustand.zugStehtInBahnhof && name ? bahnhofSchluesselVon(name) : null;
   }
 
   /** Strecken laufen nach dem Laden vorwärts: die Spitze liegt eine halbe Zuglänge vor der Zugmitte. */

@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, test, vi } from "vitest";
 import type { Spiel } from "./spiel";
-import { neuesTestspiel } from "./testspiel";
+import { neuesTestspiel } from "./testspiel.testhilfe";
 
 /** Zählt die Schritte, ohne sie zu stören. */
 function zaehleSchritte(spiel: Spiel): () => number {

@@ -6,7 +6,7 @@ import { zugtypen } from "../zug/lok/lokModelle";
 import { holeBahnhofsdatei } from "../zug/waren/bahnhofsdatei";
 import { kgJeGut, stueckeJeWagen } from "../zug/waren/mengen";
 import { Spiel } from "./spiel";
-import { neuesTestspiel } from "./testspiel";
+import { neuesTestspiel } from "./testspiel.testhilfe";
 
 const ORTE = ["Basel SBB", "Olten", "Chemnitz", "Bebra", "Passau", "Brescia"];
 const HANDLUNGEN = 60;

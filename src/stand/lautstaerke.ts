@@ -1,6 +1,6 @@
 // Die vier Lautstärken, die der Spieler einstellt. Ohne Speicher gelten sie, solange die Seite offen ist.
 import { begrenze, istZahl } from "../zug/grund/zahlen";
-import { satzAus } from "./format/lesehilfen";
+import { liesMerker, liesMerkersatz, setzeMerker } from "./ablage/merker";
 
 interface Lautstaerken {
   /** alles */
@@ -26,20 +26,15 @@ function holeLautstaerken(): Lautstaerken {
   if (werte) return werte;
   const gelesen: Lautstaerken = { haupt: 1, dampf: 1, neben: 1, spiel: 1 };
   werte = gelesen;
-  try {
-    const text = localStorage.getItem(SPEICHER);
-    if (text) {
-      const gespeichert = satzAus(JSON.parse(text));
-      for (const kanal of Object.keys(gelesen) as Klangkanal[]) {
-        const wert = gespeichert[kanal];
-        if (istZahl(wert)) gelesen[kanal] = begrenze(wert);
-      }
-    } else if (localStorage.getItem(ALTER_SCHALTER) === "aus") {
-      gelesen.dampf = 0;
-      gelesen.neben = 0;
+  if (liesMerker(SPEICHER)) {
+    const gespeichert = liesMerkersatz(SPEICHER);
+    for (const kanal of Object.keys(gelesen) as Klangkanal[]) {
+      const wert = gespeichert[kanal];
+      if (istZahl(wert)) gelesen[kanal] = begrenze(wert);
     }
-  } catch {
-    // Was bis hierher gelesen ist, gilt.
+  } else if (liesMerker(ALTER_SCHALTER) === "aus") {
+    gelesen.dampf = 0;
+    gelesen.neben = 0;
   }
   return gelesen;
 }
@@ -54,12 +49,7 @@ export function lautstaerkeFaktor(kanal: Klangkanal): number {
 }
 
 function speichereLautstaerken(): void {
-  try {
-    localStorage.setItem(SPEICHER, JSON.stringify(holeLautstaerken()));
-    localStorage.removeItem(ALTER_SCHALTER);
-  } catch {
-    // Die Werte gelten trotzdem, bis die Seite geht.
-  }
+  if (setzeMerker(SPEICHER, JSON.stringify(holeLautstaerken()))) setzeMerker(ALTER_SCHALTER, null);
 }
 
 export function setzeLautstaerke(kanal: Klangkanal, wert: number): void {

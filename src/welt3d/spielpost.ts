@@ -40,7 +40,7 @@ const istZahl = (wert: unknown): wert is number => typeof wert === "number" && N
 const istText = (wert: unknown): wert is string => typeof wert === "string";
 
 /** Beide Richtungen eines Abschnitts haben denselben Schlüssel. */
-export const abschnittSchluessel = (key: string): string => key.split("|").sort().join("|");
+export const schluesselOhneRichtung = (key: string): string => key.split("|").sort().join("|");
 
 const lageVon = (key: string) => (drahtabschnitte.has(key) ? 2 : drahtbau.has(key) ? 1 : 0);
 
@@ -52,12 +52,12 @@ export function nimmStrom(strom: unknown, bau: unknown): Drahtwechsel {
     vorher.set(key, { lage: lageVon(key), text: drahtbau.get(key)?.text });
   drahtabschnitte.clear();
   drahtbau.clear();
-  for (const key of strom) if (istText(key)) drahtabschnitte.add(abschnittSchluessel(key));
+  for (const key of strom) if (istText(key)) drahtabschnitte.add(schluesselOhneRichtung(key));
   for (const [daten, eintrag] of Object.entries(istObjekt(bau) ? bau : {})) {
     if (!Array.isArray(eintrag) || !Array.isArray(eintrag[0]) || !istText(eintrag[1])) continue;
     const [stellen, stand] = eintrag as [unknown[], string];
     if (!stellen.every(istZahl)) continue;
-    drahtbau.set(abschnittSchluessel(daten), { daten, stellen, stand, text: JSON.stringify(eintrag) });
+    drahtbau.set(schluesselOhneRichtung(daten), { daten, stellen, stand, text: JSON.stringify(eintrag) });
   }
   for (const key of new Set([...vorher.keys(), ...drahtabschnitte, ...drahtbau.keys()])) {
     const alt = vorher.get(key);

@@ -252,6 +252,11 @@ export function bucheAusgabe(statistik: Statistik, euro: number): void {
   if (euro > 0) statistik.ausgabenEuro += euro;
 }
 
+/** Geld für etwas Gekauftes, das der Spieler wieder hergibt: Um so viel kleiner war die Ausgabe. */
+export function bucheErstattung(statistik: Statistik, euro: number): void {
+  statistik.ausgabenEuro = Math.max(0, statistik.ausgabenEuro - euro);
+}
+
 export function bucheVerkauf(
   statistik: Statistik,
   gut: string,

@@ -6,7 +6,7 @@ import { fileURLToPath } from "node:url";
 import { ladeNetzdaten } from "../../src/zug/daten/datenlader";
 import type { Lagepunkt } from "../../src/zug/daten/netzdaten";
 import { spieldaten } from "../../src/zug/daten/spieldaten";
-import { abschnitte, abschnittSchluessel } from "../../src/zug/netz/netz";
+import { abschnitte, datenSchluessel } from "../../src/zug/netz/netz";
 import { bahnhoefe, knoten } from "../../src/zug/netz/schluessel";
 import { streckenAb } from "../../src/zug/netz/streckenab";
 import type { Netzumbau, Stuetzstelle, Umlegungseintrag, Umlegungstabelle } from "../../src/zug/netz/umlegung";
@@ -51,9 +51,9 @@ async function liesNetz(ordner: string) {
   const gleise = new Map<string, Gleis>();
   for (const a of abschnitte) {
     const stellen = (a.hindernisse ?? []).filter(({ art }) => REPARIERBAR.has(art));
-    gleise.set(abschnittSchluessel(a), {
+    gleise.set(datenSchluessel(a), {
       laenge: a.laenge_m,
-      verlauf: spieldaten.verlaufDaten.abschnitte[abschnittSchluessel(a)],
+      verlauf: spieldaten.verlaufDaten.abschnitte[datenSchluessel(a)],
       stellen: stellen.map((h) => [stellenId(a, h), h.name ?? ""]),
     });
   }

@@ -5,7 +5,7 @@ import { writeFileSync } from "node:fs";
 import nebengleise from "../../src/welt/gleis/nebengleise.json" with { type: "json" };
 import { gehtVor, holeAbschnitt } from "../../src/welt/gleis/netzindex";
 import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
-import { abschnitte, abschnittSchluessel } from "../../src/zug/netz/netz";
+import { abschnitte, datenSchluessel } from "../../src/zug/netz/netz";
 import { begrabeneMeter } from "./begraben";
 import { findeHangbahnen } from "./hangbahnen";
 
@@ -21,7 +21,7 @@ schreibe("hangbahnen", Object.entries(findeHangbahnen()));
 const liste = new Map(Object.entries(nebengleise).map(([key, fruehere]) => [key, new Set(fruehere)]));
 let neu = 0;
 let meter = 0;
-for (const key of new Set(abschnitte.map(abschnittSchluessel))) {
+for (const key of new Set(abschnitte.map(datenSchluessel))) {
   if (holeAbschnitt(key)?.variante) continue;
   for (const [anderer, m] of begrabeneMeter(key)) {
     meter += m;

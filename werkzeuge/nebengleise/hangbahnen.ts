@@ -6,7 +6,7 @@ import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis";
 import { baueNetzgleisform } from "../../src/welt/gleis/netzgleisform";
 import { gehtVor, holeAbschnitt } from "../../src/welt/gleis/netzindex";
 import type { Netzgleisform } from "../../src/welt/welttypen";
-import { abschnitte, abschnittSchluessel } from "../../src/zug/netz/netz";
+import { abschnitte, datenSchluessel } from "../../src/zug/netz/netz";
 import { angrenzende, verdeckteMeter } from "./begraben";
 
 const HANG = hangbahnen as Record<string, string[]>;
@@ -63,7 +63,7 @@ function mitGleicherSpur(key: string): string[] {
 /** Die frühere Tafel zählt nicht: Jeder Abschnitt wird neu versucht, die vorgehenden zuerst. */
 export function findeHangbahnen(): Record<string, string[]> {
   for (const key of Object.keys(HANG)) delete HANG[key];
-  const keys = [...new Set(abschnitte.map(abschnittSchluessel))].filter((key) => !holeAbschnitt(key)?.variante);
+  const keys = [...new Set(abschnitte.map(datenSchluessel))].filter((key) => !holeAbschnitt(key)?.variante);
   for (const key of keys.sort((a, b) => (gehtVor(a, b) ? -1 : 1))) {
     const daneben = mitGleicherSpur(key);
     if (daneben.length === 0) continue;

@@ -3,7 +3,7 @@ import { readFileSync, writeFileSync } from "node:fs";
 import { type DichteAbschnitte, entfalteAbschnitte, packeAbschnitte } from "../../src/zug/daten/netzkodierung";
 import type { TafelDatei } from "../../src/zug/daten/netztafeln";
 import { spieldaten } from "../../src/zug/daten/spieldaten";
-import { abschnittSchluessel } from "../../src/zug/netz/netz";
+import { datenSchluessel } from "../../src/zug/netz/netz";
 import { istWahrzeichen } from "../../src/zug/strecke/wahrzeichenlage";
 import { alsDatendatei } from "../daten/datendatei";
 import { ordneWahrzeichenZu, wahrzeichenDatei } from "../daten/netz/einzelstuecke";
@@ -19,7 +19,7 @@ export function trageWahrzeichenEin(): void {
     const linien = entfalteAbschnitte(dicht).abschnitte.map((abschnitt) => {
       const { landschaft, bauwerke, einzelstuecke = [], steigungen, kurven } = abschnitt;
       const kleinbauten = einzelstuecke.filter(({ was }) => !istWahrzeichen(was));
-      const verlauf = spieldaten.verlaufDaten.abschnitte[abschnittSchluessel(abschnitt)];
+      const verlauf = spieldaten.verlaufDaten.abschnitte[datenSchluessel(abschnitt)];
       return { ...abschnitt, landschaft, bauwerke, einzelstuecke: kleinbauten, steigungen, kurven, verlauf };
     });
     const wahrzeichen = ordneWahrzeichenZu(linien);

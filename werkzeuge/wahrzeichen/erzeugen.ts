@@ -4,7 +4,7 @@ import { writeFileSync } from "node:fs";
 import type { Abschnitt, Lagepunkt } from "../../src/zug/daten/netzdaten";
 import { spieldaten } from "../../src/zug/daten/spieldaten";
 import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
-import { abschnitte, abschnittSchluessel, meterLage } from "../../src/zug/netz/netz";
+import { abschnitte, datenSchluessel, meterLage } from "../../src/zug/netz/netz";
 import { findePfad } from "../../src/zug/netz/pfade";
 import { bahnhoefe } from "../../src/zug/netz/schluessel";
 import { traegtDasGleis, WAHRZEICHENMASSE } from "../../src/zug/strecke/wahrzeichenmasse";
@@ -59,7 +59,7 @@ async function sucheBlick(was: string, lage: Lagepunkt): Promise<Lagepunkt | nul
       abschnitt,
       laenge_m,
       variante,
-      verlauf: spieldaten.verlaufDaten.abschnitte[abschnittSchluessel(abschnitt)]!,
+      verlauf: spieldaten.verlaufDaten.abschnitte[datenSchluessel(abschnitt)]!,
     };
   });
   const naechste = stelleAmGleis(linien, lage);

@@ -6,7 +6,7 @@ import { antriebsWaermeBei } from "../../zug/lok/elektro";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import type { Ausbesserung, Spielzustand } from "../../zug/spielzustand";
-import { bucheAusgabe } from "../../zug/statistik";
+import { bucheAusgabe, bucheErstattung } from "../../zug/statistik";
 import { holeLokZustand } from "./lokzustand";
 
 type Werkstattart = "lokschuppen" | "klein";
@@ -161,6 +161,7 @@ export function brecheAusbesserungAb(zustand: Spielzustand, jetzt = holeUnixzeit
   if (!arbeit) return 0;
   const zurueck = arbeit.bezahltEuro === undefined ? arbeit.kostenEuro * (1 - fortschritt(arbeit, jetzt)) : 0;
   zustand.spielerGeldEuro += zurueck;
+  bucheErstattung(zustand.statistik, zurueck);
   beende(zustand, arbeit.lok, holeLokZustand(zustand, arbeit.lok, jetzt));
   return zurueck;
 }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { leereAlleSpieldaten } from "../../zug/daten/spieldaten";
-import { setzeTestnetz } from "../../zug/daten/testnetz";
+import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
 import type { Spielzustand } from "../../zug/spielzustand";
 import type { Streckensegment } from "../../zug/strecke/strecke";
 import { baueKontext, gueterwagen, testlok } from "../lauf.testhilfe";

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
-import { setzeTestnetz } from "../../zug/daten/testnetz";
+import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
 import { streckenName } from "../../zug/strecke/profil";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import type { Kontext } from "../kontext";

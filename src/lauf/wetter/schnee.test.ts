@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { setzeTestnetz } from "../../zug/daten/testnetz";
+import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { Strecke } from "../../zug/strecke/strecke";
 import { baueZustand, testlok } from "../lauf.testhilfe";

@@ -1,5 +1,5 @@
 import { bench, describe } from "vitest";
-import { neuesTestspiel, spieleWeiter } from "../testspiel";
+import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe";
 
 // Zwanzigmal in der Sekunde: ein Abruf darf höchstens 0,3 ms kosten.
 const spiel = await neuesTestspiel({

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
 import { nenndruckBar } from "../../zug/lok/kessel";
 import type { Spiel } from "../spiel";
-import { neuesTestspiel, spieleWeiter } from "../testspiel";
+import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe";
 import { gegendampfLage } from "./anzeige";
 import { zeitungsTag } from "./zeitungstag";
 

@@ -4,7 +4,7 @@ import { UNBEKANNT } from "../../zug/netz/orte";
 import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde";
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2026, 5, 15, 12), toFake: ["Date"] });

@@ -1,6 +1,6 @@
 // Was der Spieler an der Fahransicht einstellt. Gelesen wird einmal je Seite; jede Änderung ergibt einen neuen Satz,
 // damit Ansichten sie am Objekt selbst erkennen.
-import { satzAus } from "../../stand/format/lesehilfen";
+import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker";
 
 export interface Oberflaechenoptionen {
   /** Was überschritten oder knapp ist, steht in der Streckenvorschau oben. */
@@ -44,17 +44,13 @@ function begrenzeGelbUnterKmh(kmh: unknown): number {
 
 function lies(): Oberflaechenoptionen {
   const optionen = { ...VORGABE };
-  try {
-    const gespeichert = satzAus(JSON.parse(localStorage.getItem(ANZEIGE_SCHLUESSEL) ?? "{}"));
-    for (const [name, vorgabe] of Object.entries(VORGABE)) {
-      const wert = gespeichert[name];
-      if (typeof vorgabe === "boolean" && typeof wert === "boolean") optionen[name as Oberflaechenschalter] = wert;
-    }
-    if (typeof gespeichert.gelbUnterKmh === "number") {
-      optionen.gelbUnterKmh = begrenzeGelbUnterKmh(gespeichert.gelbUnterKmh);
-    }
-  } catch {
-    // Ohne lesbaren Speicher gelten die Vorgaben.
+  const gespeichert = liesMerkersatz(ANZEIGE_SCHLUESSEL);
+  for (const [name, vorgabe] of Object.entries(VORGABE)) {
+    const wert = gespeichert[name];
+    if (typeof vorgabe === "boolean" && typeof wert === "boolean") optionen[name as Oberflaechenschalter] = wert;
+  }
+  if (typeof gespeichert.gelbUnterKmh === "number") {
+    optionen.gelbUnterKmh = begrenzeGelbUnterKmh(gespeichert.gelbUnterKmh);
   }
   return optionen;
 }
@@ -66,11 +62,7 @@ export function holeOberflaeche(): Readonly<Oberflaechenoptionen> {
 
 function speichere(optionen: Oberflaechenoptionen): void {
   anzeigeOptionen = optionen;
-  try {
-    localStorage.setItem(ANZEIGE_SCHLUESSEL, JSON.stringify(optionen));
-  } catch {
-    // Die Einstellung gilt trotzdem, bis die Seite geht.
-  }
+  setzeMerker(ANZEIGE_SCHLUESSEL, JSON.stringify(optionen));
   for (const rufe of [...hoerer]) rufe();
 }
 

@@ -22,7 +22,7 @@ import { sammleStreckenwarnungen } from "../../lauf/vorschau/streckenwarnungen";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
 import { erhoeheHaftungDurchSand, rechneSchlechteHaftung } from "../../lauf/wetter/wetterwirkung";
 import { radbetrieb } from "../../zug/lok/ausruestung";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import { lokfuehrerFehler } from "../../zug/personal/personal";
 import { Strecke } from "../../zug/strecke/strecke";
@@ -91,7 +91,7 @@ export function haltePunkte(spiel: Spiel, strecke: Strecke): number[] {
   for (const { type, start, end, params } of strecke.segmente) {
     const { name } = params;
     if (type !== "station" || !name || name === strecke.startBahnhof || name === strecke.zielBahnhof) continue;
-    if (halteart !== "alle" && bahnhoefe[netzKnoten(name) ?? name]?.art !== "gross") continue;
+    if (halteart !== "alle" && bahnhoefe[bahnhofSchluesselVon(name)]?.art !== "gross") continue;
     const mitteM = (start + end) / 2;
     punkte.push(strecke.richtungVorwaerts ? mitteM : strecke.laengeM - mitteM);
   }

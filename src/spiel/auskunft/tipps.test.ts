@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
 import type { Zusatzhilfen } from "../../zug/spielzustand";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 import {
   istTippFaellig,
   markiereTippGezeigt,

@@ -3,7 +3,7 @@ import { erzeugeKontext } from "../../lauf/kontext";
 import { DAMPF_START, DAMPF_STOP } from "../../zug/lok/katalogzeile";
 import { sitzDaten } from "../../zug/wagen/personenwagen";
 import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 import { feuerStaerke, kesselWort } from "./kesselanzeige";
 import { erstelleZuginfo, schienenWort } from "./zuginfo";
 

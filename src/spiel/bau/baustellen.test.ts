@@ -3,7 +3,7 @@ import type { Bauauftrag } from "../../zug/bau/bauauftraege";
 import { BAUGLEIS } from "../../zug/netz/varianten";
 import { stueckeJeWagen } from "../../zug/waren/mengen";
 import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 import { baustellenTafeln, baustellePruefen } from "./baustellen";
 
 const ORT = "Basel SBB";

@@ -17,6 +17,7 @@ import { beiDatenwechsel } from "../../zug/daten/spieldaten";
 import { Kurzspeicher } from "../../zug/grund/kurzspeicher";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import { zielName } from "../../zug/netz/varianten";
+import { bucheEinnahme } from "../../zug/statistik";
 import { schuttWagenAmBahnsteig } from "../../zug/strecke/bahnsteig";
 import type { Streckensegment } from "../../zug/strecke/strecke";
 import { baueStrecke } from "../../zug/strecke/streckenplan";
@@ -222,7 +223,7 @@ function gibSchuttAb(spiel: Spiel, bahnhof: string): Schuttabgabe {
   spiel.lokBleibtStehen(() => entnimmLadung(zustand, SCHUTT, menge));
   bezahle(spiel, euro);
   // Früher versprachen manche Städte, für den Schutt zu zahlen.
-  if (euro < 0) zustand.statistik.einnahmenEuro -= euro;
+  bucheEinnahme(zustand.statistik, -euro);
   spiel.speichern();
   return { erfolg: true, wagen: menge, euro };
 }

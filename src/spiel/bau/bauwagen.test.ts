@@ -4,7 +4,7 @@ import type { Bauwagen } from "../../zug/bau/bauwagen";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { zugReiheSchluessel } from "../../zug/wagen/zugreihe";
 import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 
 const DEPOT = "Basel SBB";
 const rungenwagen = (nr: number) => ({ nr, art: "flach", bremserhaus: false, ladung: [] });

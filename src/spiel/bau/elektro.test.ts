@@ -2,7 +2,7 @@ import { afterEach, describe, expect, test } from "vitest";
 import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
 import { stueckKg } from "../../zug/waren/mengen";
 import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 import type { Elektrostrecke } from "./elektro";
 
 const DEPOT = "Basel SBB";

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { schadstellenAm } from "../../zug/bau/schadstellen";
 import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 import { setzeStelleInstand } from "./schadstellen";
 import { reparaturPreis, stufenPreis } from "./schadstellenpreise";
 

@@ -2,7 +2,7 @@ import { describe, expect, test } from "vitest";
 import { depotOrte } from "../../zug/bau/depotorte";
 import { UNBEKANNT } from "../../zug/netz/orte";
 import type { Spielzustand } from "../../zug/spielzustand";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 
 const ein = (ort: string, aendere: (zustand: Spielzustand) => void = () => {}) =>
   neuesTestspiel({ ort, geld: 20000, zustand: aendere });

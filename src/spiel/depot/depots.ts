@@ -25,7 +25,7 @@ import { streckenName } from "../../zug/strecke/profil";
 import { STATIONSWAGEN_KG } from "../../zug/wagen/zugreihe";
 import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
 import { bewerteStrecke } from "../auskunft/streckenurteil";
-import { bezahle, ZU_WENIG_GELD } from "../kasse";
+import { bezahle, erstatte, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
 import { nenneOrt } from "../ziele/genannteOrte";
 
@@ -210,9 +210,7 @@ function nimmSonderwagen(spiel: Spiel, preisEuro: number, art?: "station"): Akti
 }
 
 function gibSonderwagenZurueck(spiel: Spiel, preisEuro: number): Aktionsergebnis {
-  const { zustand } = spiel;
-  zustand.spielerGeldEuro += preisEuro;
-  zustand.statistik.ausgabenEuro = Math.max(0, zustand.statistik.ausgabenEuro - preisEuro);
+  erstatte(spiel, preisEuro);
   verbraucheSonderwagen(spiel);
   spiel.speichern();
   return GELUNGEN;

@@ -13,7 +13,7 @@ import {
 import { wagenFassung } from "../../zug/waren/mengen";
 import { wagenartVon } from "../../zug/waren/waren";
 import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
-import { bezahle, ZU_WENIG_GELD } from "../kasse";
+import { bezahle, erstatte, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
 import { KEIN_DEPOT, KEIN_SOLCHER_WAGEN, type Verkaufsergebnis, wagenregelnHier } from "./wagendepot";
 
@@ -143,7 +143,7 @@ function verkaufeGueterwagen(spiel: Spiel, art: string, bremserhaus: boolean): V
   if (verkaufen || !hier) return lehneAb(verkaufen ?? KEIN_DEPOT);
   if (!nimmAusDepot(spiel, { art, bremserhaus })) return lehneAb(NICHT_IM_DEPOT);
   const euro = wagenRuecknahmeEuro({ art, bremserhaus });
-  spiel.zustand.spielerGeldEuro += euro;
+  erstatte(spiel, euro);
   spiel.speichern();
   return { erfolg: true, euro };
 }

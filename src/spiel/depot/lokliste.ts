@@ -26,7 +26,7 @@ import {
 } from "../../zug/lok/farbmodelle";
 import { findeKonzession, type Konzessionsort, vergibKonzessionen } from "../../zug/lok/konzessionen";
 import { bremseInWorten, type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { alleWege } from "../../zug/netz/pfade";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import { findeBahnsteig } from "../../zug/strecke/bahnsteig";
@@ -125,7 +125,7 @@ function bezugsbahnhof(spiel: Spiel): string {
   if (hier) return hier;
   const ende = zustand.streckeRichtungVorwaerts ? strecke.startBahnhof : strecke.zielBahnhof;
   const name = findeBahnsteig(strecke, 0, zustand.streckePositionM)?.name ?? ende;
-  return netzKnoten(name) ?? name;
+  return bahnhofSchluesselVon(name);
 }
 
 function luftlinieKm(von: string, nach: string): number {

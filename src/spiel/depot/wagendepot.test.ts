@@ -2,7 +2,7 @@ import { describe, expect, test } from "vitest";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { rechneVorlaenge } from "../../zug/wagen/zuglaenge";
 import { zugReiheSchluessel } from "../../zug/wagen/zugreihe";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 
 const DEPOT = "Basel SBB";
 const SCHUPPEN = "Liestal";
@@ -45,6 +45,7 @@ describe("Personenwagen", () => {
     expect(spiel.haengeWagenartAb("zweiachser3").erfolg).toBe(true);
     expect(spiel.verkaufeWagen(0)).toEqual({ erfolg: true, euro: 1875 });
     expect(zustand.spielerGeldEuro).toBe(8375);
+    expect([zustand.statistik.ausgabenEuro, zustand.statistik.einnahmenEuro]).toEqual([1625, 0]);
     expect(zustand.wagenImDepot).toEqual([]);
     expect(spiel.kaufeWagen("dzug").grund).toMatch(/^Zu entdecken in .* oder München$/);
     expect(spiel.kaufeWagen("toString").grund).toBe("Diesen Wagen gibt es nicht");

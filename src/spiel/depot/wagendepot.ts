@@ -23,7 +23,7 @@ import {
   zugReiheSchluessel,
 } from "../../zug/wagen/zugreihe";
 import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
-import { bezahle, ZU_WENIG_GELD } from "../kasse";
+import { bezahle, erstatte, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
 import { orteInWorten } from "./lokfundorte";
 
@@ -227,7 +227,7 @@ function verkaufeWagen(spiel: Spiel, index: number): Verkaufsergebnis {
   if (!typ) return lehneAb(KEIN_SOLCHER_WAGEN);
   const euro = Math.round(PERSONENWAGEN[typ].preisEuro * RUECKNAHME_ANTEIL);
   zustand.wagenImDepot.splice(index, 1);
-  zustand.spielerGeldEuro += euro;
+  erstatte(spiel, euro);
   spiel.speichern();
   return { erfolg: true, euro };
 }

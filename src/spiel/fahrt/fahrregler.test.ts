@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
 import { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 import { spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
 
 // Die Daten zu laden dauert; das soll keinem Test die Zeit nehmen.

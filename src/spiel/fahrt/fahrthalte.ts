@@ -1,7 +1,7 @@
 // Wo der Lokführer auf dieser Fahrt als Nächstes hält. Weiter, als der Spieler das Netz kennt, fährt er nie.
 import { rechneBremsVerzoegerung, rechneBremsVerzug, rechnePlanVerzoegerung } from "../../lauf/bremse/bremsvermoegen";
 import { HALT_TOLERANZ_M, rechneHaltPositionM } from "../../lauf/lokfuehrer/haltplan";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
 import { grenzeDesBekannten, knotenDerStrecke, unbekannterAbschnitt } from "../../zug/strecke/streckenkunde";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
@@ -79,7 +79,7 @@ function haltDerFahrt(spiel: Spiel): Haltwahl {
   if (!grenze) return { halt, grund: "" };
   if (grenze.knoten) {
     const { schluessel, startM, endeM, bahnhof } = grenze.knoten;
-    const key = netzKnoten(schluessel) ?? schluessel;
+    const key = bahnhofSchluesselVon(schluessel);
     const ende: Fahrthalt = { key, startM, endM: endeM, grenze: true };
     if (!bahnhof) ende.spitzeM = startM - GRENZE_VOR_M;
     if (haltPunktM(spiel, ende) > spitzeM + HALT_TOLERANZ_M) return { halt: ende, grund: "" };

@@ -2,7 +2,7 @@ import { describe, expect, test } from "vitest";
 import { SICHERUNG_EURO } from "../../zug/lok/elektro";
 import { feuerbettKg } from "../../zug/lok/kessel";
 import { zugtypen } from "../../zug/lok/lokModelle";
-import { neuesTestspiel, spieleWeiter } from "../testspiel";
+import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe";
 
 test("die Steuerung braucht ihre Zeit, und wer es sich anders überlegt, bleibt", async () => {
   const spiel = await neuesTestspiel();

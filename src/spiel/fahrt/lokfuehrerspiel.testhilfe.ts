@@ -1,7 +1,7 @@
 // Ein Spiel, in dem ein geschulter Lokführer den Zug führt und die Strecke kennt; für Tests.
 import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde";
 import type { Spiel } from "../spiel";
-import { neuesTestspiel, type Testspielwunsch } from "../testspiel";
+import { neuesTestspiel, type Testspielwunsch } from "../testspiel.testhilfe";
 
 export interface Lokfuehrerwunsch extends Testspielwunsch {
   /** ab diesem Knoten ist die Strecke unbekannt */

@@ -4,7 +4,7 @@ import { HALT_TOLERANZ_M, MAUER_VOR_M } from "../../lauf/lokfuehrer/haltplan";
 import { beantworteVorratsfrage, type Tankhalt } from "../../lauf/vorrat/verbrauch";
 import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner";
 import { sammleTempolimits } from "../../lauf/vorschau/warnungen";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { grenzeDesBekannten } from "../../zug/strecke/streckenkunde";
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import type { Spiel } from "../spiel";
@@ -32,7 +32,7 @@ function bisZurGrenze(spiel: Spiel, halt: Fahrthalt, spitzeM: number, ende: Offl
   if (!grenze) return ende;
   if (!grenze.knoten) return null;
   const { schluessel, startM, endeM, bahnhof } = grenze.knoten;
-  const key = netzKnoten(schluessel) ?? schluessel;
+  const key = bahnhofSchluesselVon(schluessel);
   const m = bahnhof ? spiel.haltPunktM({ key, startM, endM: endeM }) : startM - GRENZE_VOR_M;
   return frueher(ende, { m, art: "grenze", key });
 }

@@ -17,7 +17,7 @@ import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
 import { starteUntersuchung } from "../../lauf/strecke/signalhalt";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import { hasheKurz } from "../../zug/grund/zufall";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { alleWege, type Wegebaum } from "../../zug/netz/pfade";
 import { istAbzweig, knoten, knotenBasis } from "../../zug/netz/schluessel";
 import { zielName } from "../../zug/netz/varianten";
@@ -48,7 +48,7 @@ function fuehrtUeber(strecke: ReadonlySet<string>, { vorher }: Wegebaum, start: 
 /** Ein Lokschuppen abseits der Strecke, wenn hinter dem Zug keiner liegt. */
 export function weiterZurueck(spiel: Spiel, kmBisher: number, vonBahnhof: string): Abschleppziel | null {
   const { zustand, strecke, eigenschaften } = spiel;
-  const von = netzKnoten(vonBahnhof) ?? vonBahnhof;
+  const von = bahnhofSchluesselVon(vonBahnhof);
   const wege = alleWege(von, zustand.freischaltungen);
   const anStrecke = new Set(knotenDerStrecke(strecke).map(({ schluessel }) => schluessel));
   let bester: { ort: string; m: number; traegt: boolean } | undefined;

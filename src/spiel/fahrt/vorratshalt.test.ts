@@ -2,7 +2,7 @@ import { beforeAll, expect, test, vi } from "vitest";
 import type { Tankhalt } from "../../lauf/vorrat/verbrauch";
 import { UNBEKANNT } from "../../zug/netz/orte";
 import { SCHRITT_S } from "../schrittweite";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 import { spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
 
 const offen: ((tank: Tankhalt | null) => void)[] = [];

@@ -2,7 +2,7 @@ import { describe, expect, test, vi } from "vitest";
 import type { Wetter } from "../../lauf/wetter/wetter";
 import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 import { patzerOrt } from "./wache";
 import { rechneWehen, uebernimmWetter } from "./zugwetter";
 

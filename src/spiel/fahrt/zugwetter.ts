@@ -21,7 +21,7 @@ const SCHNEEFALL_UNTER_ZUG_M = 100;
 /** So viele Schneenächte sind schnell genug gerechnet, um nicht darauf zu warten. */
 const NAECHTE_SOFORT = 3;
 
-export interface ZugwetterFelder {
+interface ZugwetterFelder {
   gleisKurs: { grad: number; zeit: number } | null;
   wehenLaufen: boolean;
   /** Wetter am Anfang und am Ende der laufenden Stunde */

@@ -14,7 +14,7 @@ interface Bausperre {
   gefragtMs: number;
 }
 
-export interface BausperreFelder {
+interface BausperreFelder {
   /** Strecke "a|b" -> wer dort baut */
   elektroSperren: Map<string, Bausperre>;
   elektroSperreFragt: Set<string>;

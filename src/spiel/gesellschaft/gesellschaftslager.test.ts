@@ -1,10 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { legeInLadung, postenVon } from "../../stand/buchung/ladung";
 import { trenneWeltdienst, verbindeWeltdienst, type Weltantwort } from "../../stand/buchung/weltdienst";
-import type { Abgleichspiel } from "../../stand/online/gesellschaftsabgleich";
-import type { Reisendenspiel } from "../../stand/online/reisendentausch";
 import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 
 const ORT = "Olten";
 const NUR_HIER = "Nur online, in einer Gesellschaft, im Depot";
@@ -25,11 +23,6 @@ beforeEach(async () => {
   });
 });
 afterEach(trenneWeltdienst);
-
-it("passt an den Abgleich der gemeinsamen Welt", () => {
-  const fuerAbgleich: Abgleichspiel & Reisendenspiel = spiel;
-  expect(fuerAbgleich.holeReisendeMeldungen()).toEqual([]);
-});
 
 describe("Das Lager der Gesellschaft", () => {
   it("gibt es nur online, in einer Gesellschaft und an ihrem Depot", async () => {

@@ -10,7 +10,7 @@ import {
   neueKunde,
 } from "./gesellschaftskunde";
 
-export interface GesellschaftswissenFelder {
+interface GesellschaftswissenFelder {
   /** alles, was der Dienst von der Gesellschaft weiß, ist angekommen */
   kundeFertig: boolean;
 }

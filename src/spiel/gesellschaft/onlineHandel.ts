@@ -2,7 +2,7 @@
 
 import { type Auftragswelt, type Handelsauftrag, weltdienst } from "../../stand/buchung/weltdienst";
 import { satzAus } from "../../stand/format/lesehilfen";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
 import type { Spiel } from "../spiel";
 import { type Handelsart, type Handelsergebnis, handleGemeinsam } from "./handelssender";
@@ -114,7 +114,7 @@ export async function frischeMitspielerAuf(
 export function frischeMitspielerHierAuf(spiel: Spiel, jetztMs = Date.now()): void {
   const { zugStehtInBahnhof, aktuellerBahnhofName: name } = spiel.zustand;
   if (!zugStehtInBahnhof || !name || !weltdienst.handelt()) return;
-  void frischeMitspielerAuf(spiel, netzKnoten(name) ?? name, false, jetztMs);
+  void frischeMitspielerAuf(spiel, bahnhofSchluesselVon(name), false, jetztMs);
 }
 
 export async function handleMitMeldung(

@@ -2,7 +2,7 @@
 import { weltdienst } from "../../stand/buchung/weltdienst";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
 import { alleWege } from "../../zug/netz/pfade";
-import { bahnhoefe, istBahnhof, neuerSchluessel } from "../../zug/netz/schluessel";
+import { bahnhofsName, istBahnhof, namensIndex, neuerSchluessel } from "../../zug/netz/schluessel";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
 import { ungefaehr, wirksameStufe, zugfuehrerUnsicherheit, zugfuehrerWeiss } from "../../zug/personal/personal";
 import type { Spielzustand } from "../../zug/spielzustand";
@@ -30,10 +30,8 @@ interface Abnahmespanne {
   bis: number;
 }
 
-let kleinesVerzeichnis: Map<string, string> | undefined;
 let wirtschaftsorte: readonly Bahnhofseintrag[] | undefined;
 beiDatenwechsel(() => {
-  kleinesVerzeichnis = undefined;
   wirtschaftsorte = undefined;
 });
 
@@ -41,16 +39,9 @@ beiDatenwechsel(() => {
 export function sucheBahnhofSchluessel(text: string): string | null {
   const heute = neuerSchluessel(text);
   if (istBahnhof(heute)) return heute;
-  if (!kleinesVerzeichnis) {
-    kleinesVerzeichnis = new Map();
-    for (const [schluessel, { name }] of Object.entries(bahnhoefe)) {
-      for (const wort of [schluessel, name]) {
-        const klein = wort?.toLowerCase();
-        if (klein && !kleinesVerzeichnis.has(klein)) kleinesVerzeichnis.set(klein, schluessel);
-      }
-    }
-  }
-  return kleinesVerzeichnis.get(text.toLowerCase()) ?? null;
+  const klein = text.toLowerCase();
+  const { schluessel, name } = namensIndex();
+  return schluessel.get(klein) ?? name.get(klein) ?? null;
 }
 
 /** Die Wirtschaftsdateien in fester Reihenfolge, jede unter ihrem Schlüssel im Netz. */
@@ -121,7 +112,7 @@ function ladungsgueter({ zugLadung }: Pick<Spielzustand, "zugLadung">): string {
 
 /** Unter diesem Namen kennt der Dienst den Bahnhof. Anzeigenamen gibt es doppelt, darum zählt zuerst der Schlüssel. */
 export function lagerName(schluessel: string): string {
-  const datei = holeBahnhofsdatei(schluessel) ?? holeBahnhofsdatei(bahnhoefe[schluessel]?.name ?? schluessel);
+  const datei = holeBahnhofsdatei(schluessel) ?? holeBahnhofsdatei(bahnhofsName(schluessel));
   return datei?.name ?? schluessel;
 }
 

@@ -15,7 +15,7 @@ import {
   warenAuftraegeDesTages,
 } from "../../zug/waren/warenauftraege";
 import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 import { alleAuftragsziele, rechneAuftragszieleVor } from "./auftragsziele";
 import { handelVorab } from "./handel";
 

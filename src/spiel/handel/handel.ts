@@ -11,8 +11,8 @@ import {
 } from "../../stand/buchung/handel";
 import { istVerdorbenGeladen, postenVon } from "../../stand/buchung/ladung";
 import { weltdienst } from "../../stand/buchung/weltdienst";
-import { netzKnoten } from "../../zug/netz/orte";
-import { bucheAusgabe, bucheEinnahme, bucheVerkauf } from "../../zug/statistik";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
+import { bucheAusgabe, bucheEinnahme, bucheErstattung, bucheVerkauf } from "../../zug/statistik";
 import { FUELL_TOLERANZ_M, findeBahnhofUnterZug, findeGefuelltenBahnsteig } from "../../zug/strecke/bahnsteig";
 import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
@@ -72,8 +72,7 @@ function gibZurueck(spiel: Spiel, gut: string, menge: number): boolean {
   const { zustand } = spiel;
   const vorher = zustand.spielerGeldEuro;
   if (!spiel.lokBleibtStehen(() => gibWareZurueck(zustand, hier(spiel), gut, menge))) return false;
-  // Ein Kauf, der nicht stattfand, ist auch keine Ausgabe.
-  zustand.statistik.ausgabenEuro = Math.max(0, zustand.statistik.ausgabenEuro - (zustand.spielerGeldEuro - vorher));
+  bucheErstattung(zustand.statistik, zustand.spielerGeldEuro - vorher);
   spiel.speichern();
   return true;
 }
@@ -184,7 +183,7 @@ function bereiteBahnhofVor(spiel: Spiel): void {
   const bahnhof = hier(spiel);
   const datei = holeBahnhofsdatei(bahnhof);
   if (datei) frischeBahnhofslager(spiel.zustand, bahnhof, datei);
-  spiel.nenneZieleAb(netzKnoten(bahnhof) ?? bahnhof);
+  spiel.nenneZieleAb(bahnhofSchluesselVon(bahnhof));
 }
 
 function holeGemeinsamesLager(spiel: Spiel): Promise<boolean> {

@@ -30,7 +30,7 @@ import {
 import { hatDepot } from "../../zug/bau/depotorte";
 import { auftraegeIn, BAUTEIL_KG, type Bauteil, bauteileIn, bauteilKgIn } from "../../zug/bau/werkstatt";
 import { euroText } from "../../zug/grund/texte";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { BAUARBEITER_EURO_JE_STUNDE } from "../../zug/personal/personal";
 import type { Depotlager, Lagerausbau } from "../../zug/spielzustand";
 import { fassungAmZug } from "../../zug/waren/mengen";
@@ -96,7 +96,7 @@ const BAUTEILE: readonly Bauteil[] = ["masten", "trommeln"];
 const STUNDE_MS = 3_600_000;
 
 function depotHier({ zustand }: Spiel): string {
-  return netzKnoten(zustand.aktuellerBahnhofName) ?? zustand.aktuellerBahnhofName;
+  return bahnhofSchluesselVon(zustand.aktuellerBahnhofName);
 }
 
 function raeumeLager({ zustand }: Spiel, depot: string): Depotlager | undefined {

@@ -3,7 +3,7 @@ import { legeInLadung } from "../../stand/buchung/ladung";
 import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdienst";
 import { schwelleFuer } from "../../zug/personal/personal";
 import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 import { Abnehmerauffrischer, findeAbnehmerOrte, schaetzeAbnahme, sucheBahnhofSchluessel } from "./abnehmer";
 
 const HEIM = "Basel SBB";
@@ -88,7 +88,8 @@ describe("Preisauskunft", () => {
 
 describe("Abnehmer", () => {
   it("findet Bahnhöfe in jeder Schreibung und nie den eigenen", () => {
-    expect([sucheBahnhofSchluessel("zürich hb"), sucheBahnhofSchluessel("Nirgendheim")]).toEqual(["Zürich HB", null]);
+    // Bad Essen heißt auch „Essen“.
+    expect(["zürich hb", "essen", "Nirgendheim"].map(sucheBahnhofSchluessel)).toEqual(["Zürich HB", "Essen", null]);
     const orte = findeAbnehmerOrte("Kohle", "olten", 1000);
     expect(orte.length).toBeGreaterThan(100);
     expect(orte.map(({ bahnhof }) => bahnhof)).not.toContain("Olten");

@@ -5,7 +5,7 @@ import type { Lokalziel } from "../../zug/daten/wirtschaftsdaten";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { streckenName } from "../../zug/strecke/profil";
 import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 
 const ALLE = ["Muttenz", "Pratteln", "Niederschönthal", "Liestal", "Sissach", "Olten"];
 

@@ -1,4 +1,5 @@
 // Reisende im Zug und am Bahnsteig: Felder und Methoden des Spielobjekts, die Regeln stehen in den Dateien daneben.
+import type { Reisendenumsteiger } from "../../stand/online/dienst";
 import type { Streckensegment } from "../../zug/strecke/strecke";
 import {
   lokfuehrerAbfahrtS,
@@ -60,20 +61,13 @@ export interface Fahrtstation {
   endM: number;
 }
 
-/** Umsteiger, die der Dienst an einem Bahnhof erfahren soll. */
-export interface Umsteigermeldung {
-  pool: string;
-  n: number;
-  karte?: string;
-}
-
 /** Was der Dienst von den Reisenden eines Bahnhofs erfahren soll. */
 export interface Reisendenmeldung {
   bahnhof: string;
   /** Topf -> wie viele einsteigen wollen */
   nimm: Record<string, number>;
   gib: Record<string, number>;
-  um: Umsteigermeldung[];
+  um: Reisendenumsteiger[];
 }
 
 export interface Reisendenbelohnung {

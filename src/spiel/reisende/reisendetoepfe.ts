@@ -1,6 +1,8 @@
 // Die Wartenden an den Bahnhöfen: Einsteiger aus den Töpfen nehmen und zurücklegen, Umsteiger und Ausflügler
 // ablegen und alles mit der gemeinsamen Welt abgleichen.
+
 import { weltdienst } from "../../stand/buchung/weltdienst";
+import type { Reisendenumsteiger } from "../../stand/online/dienst";
 import { ausflugAmBahnhof, fernWartende } from "../../zug/reisende/fernverkehr";
 import type { Einstiegsgruppe } from "../../zug/reisende/halt";
 import { abfertigungLaeuft, type Halteabfertigung } from "../../zug/reisende/halt";
@@ -17,7 +19,7 @@ import type { Klasse, Reisendengruppe } from "../../zug/reisende/reisendengruppe
 import { ausflugAnkunftMerken, faelligeRueckfahrer, umsteigerStand } from "../../zug/reisende/umsteiger";
 import type { Abholung, Spielzustand } from "../../zug/spielzustand";
 import type { Spiel } from "../spiel";
-import type { Reisendenmeldung, Umsteigermeldung } from "./reisende";
+import type { Reisendenmeldung } from "./reisende";
 
 const schluesselVon = (bahnhof: string, topf: string) => bahnhof + ">" + topf;
 
@@ -59,7 +61,7 @@ export function umsteigerHier({ zustand }: Spiel, bahnhof: string): Record<strin
   return umsteigerVon(zustand, bahnhof);
 }
 
-function meldeUmsteiger(spiel: Spiel, bahnhof: string, um: Umsteigermeldung): void {
+function meldeUmsteiger(spiel: Spiel, bahnhof: string, um: Reisendenumsteiger): void {
   if (!weltdienst.handelt()) return;
   let meldung = spiel.reisendeFuerServer.at(-1);
   if (meldung?.bahnhof !== bahnhof) {

@@ -1,6 +1,6 @@
 // Wo der Zug hält und wohin darum Reisende mitfahren können.
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import { ausstiegHalt } from "../../zug/reisende/fernverkehr";
 import { abfertigungLaeuft, istHalteart } from "../../zug/reisende/halt";
@@ -23,7 +23,7 @@ export function stationenDerFahrt(spiel: Spiel): readonly Fahrtstation[] {
   const liste: Fahrtstation[] = [];
   for (const { type, start, end, params } of segmente) {
     if (type !== "station" || !params.name || start >= bisM) continue;
-    liste.push({ key: netzKnoten(params.name) ?? params.name, startM: start, endM: end });
+    liste.push({ key: bahnhofSchluesselVon(params.name), startM: start, endM: end });
   }
   liste.sort((a, b) => a.startM - b.startM);
   spiel.stationenSpeicher = { segmente, zielM, liste };

@@ -2,7 +2,7 @@
 
 import { gleicheTexte } from "../../zug/grund/listen";
 import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { reisendeJeWagen, verteileAufWagen } from "../../zug/reisende/einstieg";
 import type { Reisendengruppe } from "../../zug/reisende/reisendengruppe";
 import { findeBahnhofUnterZug } from "../../zug/strecke/bahnsteig";
@@ -95,7 +95,7 @@ function bahnsteigUnterZug({ zustand, strecke }: Spiel): Streckensegment | null 
 export function amBahnsteigVon(spiel: Spiel, bahnhof: string): boolean {
   if (spiel.bahnhofHier() === bahnhof) return true;
   const name = bahnsteigUnterZug(spiel)?.params.name;
-  return !!name && (netzKnoten(name) ?? name) === bahnhof;
+  return !!name && bahnhofSchluesselVon(name) === bahnhof;
 }
 
 /** Je Wagen mit Sitzen, ob seine Mitte am Bahnsteig steht. */

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { abteilPlaetze, sitzDaten } from "../../zug/wagen/personenwagen";
 import { Spiel } from "../spiel";
-import { neuesTestspiel, spieleWeiter } from "../testspiel";
+import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe";
 
 afterEach(() => void vi.useRealTimers());
 

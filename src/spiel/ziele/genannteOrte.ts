@@ -2,7 +2,7 @@
 // sie finden; wie die bekannten zählen sie erst, wenn er dort nachgesehen hat.
 import { onlineName } from "../../stand/online/dienst";
 import { zugtypen } from "../../zug/lok/lokModelle";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon, netzKnoten } from "../../zug/netz/orte";
 import { zielName } from "../../zug/netz/varianten";
 import { ausflugOderBahnhof, fernNachfrage } from "../../zug/reisende/fernverkehr";
 import { lokFuerKonto, lokFundorte } from "../depot/lokfundorte";
@@ -53,7 +53,7 @@ function benannteBahnhoefe(spiel: Spiel): ReadonlySet<string> {
   const menge = new Set([...bekannt, ...spiel.genannteOrte]);
   for (const modell of Object.values(zugtypen)) {
     if (!lokFuerKonto(modell, konto)) continue;
-    for (const ort of lokFundorte(modell)) menge.add(netzKnoten(ort) ?? ort);
+    for (const ort of lokFundorte(modell)) menge.add(bahnhofSchluesselVon(ort));
   }
   spiel.benanntCache = { bekannt, genannt, konto, menge };
   return menge;

@@ -4,7 +4,7 @@ import { trenneWeltdienst, verbindeWeltdienst } from "../../stand/buchung/weltdi
 import { UNBEKANNT } from "../../zug/netz/orte";
 import type { Warenauftrag } from "../../zug/waren/warenauftraege";
 import { mischeKunde, neueKunde } from "../gesellschaft/gesellschaftskunde";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 
 const zeile = (art: Vorschauzeile["art"], text: string, detail = ""): Vorschauzeile => ({
   art,

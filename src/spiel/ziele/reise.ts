@@ -11,7 +11,7 @@ import { holeUnixzeit } from "../../zug/grund/kalender";
 import { euroText } from "../../zug/grund/texte";
 import { hasheKurz } from "../../zug/grund/zufall";
 import { zugtypen } from "../../zug/lok/lokModelle";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { alleWege } from "../../zug/netz/pfade";
 import { bahnhofsName } from "../../zug/netz/schluessel";
 import type { Spielzustand } from "../../zug/spielzustand";
@@ -303,7 +303,7 @@ function heimNot(spiel: Spiel): string | null {
 
 function heimwegM({ zustand, strecke }: Spiel): number {
   const { laenge } = alleWege(startortVon(zustand), zustand.freischaltungen);
-  const weite = (name: string) => laenge.get(netzKnoten(name) ?? name);
+  const weite = (name: string) => laenge.get(bahnhofSchluesselVon(name));
   if (zustand.zugStehtInBahnhof) return weite(zustand.aktuellerBahnhofName) ?? 0;
   let kuerzeste = Number.POSITIVE_INFINITY;
   for (const { type, start, end, params } of strecke.segmente) {

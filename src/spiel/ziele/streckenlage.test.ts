@@ -4,7 +4,7 @@ import { listeLokFarbmodelle } from "../../zug/lok/farbmodelle";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { schleppeFern, weiterZurueck } from "../fahrt/schleppen";
 import { patzerOrt } from "../fahrt/wache";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 
 afterEach(() => {
   vi.restoreAllMocks();

@@ -1,7 +1,7 @@
 import { describe, expect, test } from "vitest";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel";
+import { neuesTestspiel } from "../testspiel.testhilfe";
 import { streckenKnoten } from "./ziele";
 
 /** Der Zug steht am Start einer Fahrt, die der Spieler gewählt hat. */

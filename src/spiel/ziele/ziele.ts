@@ -4,7 +4,7 @@ import { rechneAchslastStufe } from "../../lauf/strecke/achslast";
 import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
 import { merkePerronLage } from "../../lauf/strecke/startplatz";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { findePfad, findePfadUeber } from "../../zug/netz/pfade";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
 import { elektroPunkte, schnellePunkte, umwegPunkte } from "../../zug/netz/zwischenhalte";
@@ -97,7 +97,7 @@ export function streckenKnoten({ strecke }: Spiel): Fahrtknoten[] {
 function fahrtZielSchluessel({ zustand, strecke }: Spiel): string | null {
   if (zustand.startStrecke || zustand.streckeAbgeschlossen) return null;
   const ziel = strecke.richtungVorwaerts ? strecke.zielBahnhof : strecke.startBahnhof;
-  return ziel ? (netzKnoten(ziel) ?? ziel) : null;
+  return ziel ? bahnhofSchluesselVon(ziel) : null;
 }
 
 const gespeicherteWegpunkte = ({ zustand }: Spiel): readonly string[] =>
@@ -275,7 +275,7 @@ function dreheStreckeUm({ zustand }: Spiel): void {
 
 /** Ob der Spieler oder seine Gesellschaft den Bahnhof kennt. */
 function bahnhofBekannt(spiel: Spiel, name: string): boolean {
-  return spiel.bekannteBahnhoefe().has(netzKnoten(name) ?? name);
+  return spiel.bekannteBahnhoefe().has(bahnhofSchluesselVon(name));
 }
 
 /** Seit dem neuen Spiel wurde noch kein Ziel gewählt. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { neuesTestspiel, spieleWeiter } from "../testspiel";
+import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe";
 import { waehleNeuesZiel } from "./zielwechsel";
 
 test("die Karte wählt ein Ziel, sagt, wenn der Draht fehlt, und lässt den eigenen Bahnhof in Ruhe", async () => {

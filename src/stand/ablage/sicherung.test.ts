@@ -10,7 +10,7 @@ let fehler: ReturnType<typeof vi.spyOn>;
 
 async function oeffneSeite() {
   vi.resetModules();
-  const { setzeTestnetz } = await import("../../zug/daten/testnetz");
+  const { setzeTestnetz } = await import("../../zug/daten/testnetz.testhilfe");
   const { rocket } = zugtypen;
   setzeTestnetz({ zugtypen: { rocket: { ...rocket, start_sequenz: [], stopp_sequenz: [] } as never } });
   const [stand, meldung, schild, datei, lesen, schreiben, neu] = await Promise.all([

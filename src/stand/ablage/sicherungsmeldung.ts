@@ -1,4 +1,5 @@
 // Sagt dem Spieler, wenn sein Spielstand nicht zu lesen oder nicht zu speichern war. Die Anzeige hört hier zu.
+import { liesMerker, setzeMerker } from "./merker";
 
 export const MELDUNG = {
   voll: "Dein Spielstand ließ sich nicht speichern: Der Speicher des Browsers ist voll oder gesperrt. Der letzte gespeicherte Stand bleibt erhalten.",
@@ -27,25 +28,8 @@ const hoerer = new Set<Hoerer>();
 let ungehoert: string[] = [];
 let fehler: string | null = null;
 
-function merkeUngelesen(text: string | null): void {
-  try {
-    if (text === null) localStorage.removeItem(UNGELESEN);
-    else localStorage.setItem(UNGELESEN, text);
-  } catch {
-    // Dann steht sie nur dieses Mal da.
-  }
-}
-
-function liesUngelesen(): string | null {
-  try {
-    return localStorage.getItem(UNGELESEN);
-  } catch {
-    return null;
-  }
-}
-
 export function meldeSpieler(text: string): void {
-  merkeUngelesen(text);
+  setzeMerker(UNGELESEN, text);
   if (hoerer.size === 0) ungehoert.push(text);
   for (const hoere of hoerer) hoere(text);
 }
@@ -67,10 +51,10 @@ export function holeSicherungsfehler(): string | null {
 /** Hört auf Meldungen; was bisher niemand gehört hat, kommt gleich. Die Antwort meldet wieder ab. */
 export function beiSicherungsmeldung(hoere: Hoerer): () => void {
   hoerer.add(hoere);
-  const ungelesen = liesUngelesen();
+  const ungelesen = liesMerker(UNGELESEN);
   const bisher = ungehoert.length === 0 && ungelesen !== null ? [ungelesen] : ungehoert;
   ungehoert = [];
-  if (bisher.length > 0) setTimeout(() => merkeUngelesen(null), GELESEN_NACH_MS);
+  if (bisher.length > 0) setTimeout(() => setzeMerker(UNGELESEN, null), GELESEN_NACH_MS);
   for (const text of bisher) hoere(text);
   return () => hoerer.delete(hoere);
 }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { setzeTestnetz } from "../../zug/daten/testnetz";
+import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { stueckeJeWagen, stueckKg } from "../../zug/waren/mengen";

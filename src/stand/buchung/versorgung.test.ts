@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { kaufeSand } from "../../lauf/vorrat/sandkauf";
-import { setzeTestnetz } from "../../zug/daten/testnetz";
+import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
 import { type Lokmodell, zugtypen } from "../../zug/lok/lokModelle";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { erzeugeZustand } from "../neuesSpiel";

@@ -3,7 +3,7 @@
 
 import { istZahl } from "../../zug/grund/zahlen";
 import { FrueheresNetz } from "../../zug/netz/frueheresNetz";
-import { abschnitte, abschnittSchluessel } from "../../zug/netz/netz";
+import { abschnitte, datenSchluessel } from "../../zug/netz/netz";
 import type { Wegschritt } from "../../zug/netz/netzgraph";
 import { istBahnhof } from "../../zug/netz/schluessel";
 import { streckenAb } from "../../zug/netz/streckenab";
@@ -36,7 +36,7 @@ function heutigeFahrt(halte: readonly string[], freischaltungen: readonly string
   const nach = ueber.pop();
   const plan = nach && baueStrecke(von, nach, freischaltungen, true, ueber);
   if (!plan || plan.kanten.length === 0) return null;
-  const heutige = new Map(abschnitte.map((abschnitt) => [abschnittSchluessel(abschnitt), abschnitt]));
+  const heutige = new Map(abschnitte.map((abschnitt) => [datenSchluessel(abschnitt), abschnitt]));
   const stuecke = plan.kanten.flatMap(({ kennung, vonM, rueckwaerts }) => {
     const kante = heutige.get(abschnittZurKennung(kennung) ?? "");
     return kante ? [{ kante, anfangM: vonM, vorwaerts: !rueckwaerts }] : [];

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { setzeTestnetz } from "../../zug/daten/testnetz";
+import { setzeTestnetz } from "../../zug/daten/testnetz.testhilfe";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import type { UmlegungsDaten } from "../../zug/netz/umlegung";
 import type { Spielzustand } from "../../zug/spielzustand";

@@ -2,7 +2,7 @@
 
 import { SCHUTT } from "../../zug/bau/bauauftraege";
 import { startortVon } from "../../zug/bau/depotorte";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { findePfad, findePfadUeber } from "../../zug/netz/pfade";
 import { alteSchluessel, istBahnhof, neuerSchluessel } from "../../zug/netz/schluessel";
 import { entfernteHalte, haltUmbenennung, netzumbau, neuerHaltName, umlegungsNummer } from "../../zug/netz/umlegung";
@@ -128,7 +128,7 @@ export function stelleOhligsUm(zustand: Spielzustand): void {
     const nach = nachSolingen(strecke.nach);
     const [anfang, ende] = zustand.streckeRichtungVorwaerts ? [von, nach] : [nach, von];
     if (zustand.zugStehtInBahnhof) {
-      const hier = nachSolingen(netzKnoten(zustand.aktuellerBahnhofName) ?? zustand.aktuellerBahnhofName);
+      const hier = nachSolingen(bahnhofSchluesselVon(zustand.aktuellerBahnhofName));
       zustand.streckeName = streckenName(hier, hier === ende ? anfang : ende);
       zustand.streckeRichtungVorwaerts = true;
       stelleAnAnfang(zustand, hier);

@@ -182,6 +182,7 @@ export async function sendeUeberweisung(
   return { fehler: satzVon(antwort, "Das hat nicht geklappt.") };
 }
 
+/** Umsteiger, die der Dienst an einem Bahnhof erfahren soll. */
 export interface Reisendenumsteiger {
   pool: string;
   n: number;

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { baueStand, json, Testdienst } from "./dienst.testhilfe";
+import { baueStand, type Dienst, json, ladeDienst, Testdienst } from "./dienst.testhilfe";
 
 let dienst: Testdienst;
-let modul: typeof import("./dienst");
+let modul: Dienst;
 let ablage: typeof import("../ablage/spielstandSpeicher") & typeof import("../ablage/starterdatei");
 /** Ob der Starter die Datei schreiben kann */
 let starterDa: boolean;
@@ -19,7 +19,7 @@ beforeEach(async () => {
   });
   vi.stubGlobal("__FERROVANE_DATEI", { stand: null });
   vi.spyOn(console, "error").mockImplementation(() => {});
-  modul = await import("./dienst");
+  modul = await ladeDienst();
   ablage = { ...(await import("../ablage/spielstandSpeicher")), ...(await import("../ablage/starterdatei")) };
   await modul.onlineVorbereiten();
 });

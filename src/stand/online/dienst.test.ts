@@ -1,16 +1,23 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { SPIELSTAND_SCHLUESSEL, verschleiereStand } from "../ablage/verschleierung";
-import { ADRESSE, baueStand, funktionenAus, json, type Standwunsch, Testdienst } from "./dienst.testhilfe";
-
-type Modul = typeof import("./dienst");
+import {
+  ADRESSE,
+  baueStand,
+  type Dienst,
+  funktionenAus,
+  json,
+  ladeDienst,
+  type Standwunsch,
+  Testdienst,
+} from "./dienst.testhilfe";
 
 let dienst: Testdienst;
-let modul: Modul;
+let modul: Dienst;
 
 async function starte(wunsch?: Parameters<Testdienst["schalteEin"]>[0], vorher: () => void = () => {}): Promise<void> {
   dienst.schalteEin(wunsch);
   vorher();
-  modul = await import("./dienst");
+  modul = await ladeDienst();
   await modul.onlineVorbereiten(SPIELSTAND_SCHLUESSEL);
 }
 

@@ -131,3 +131,16 @@ export function baueStand({ ms, fahrS = 0, geld = 1000, sitzung, basis, startort
     bahnhof_lager: { olten: {} },
   });
 }
+
+export type Dienst = Awaited<ReturnType<typeof ladeDienst>>;
+
+/** Der Dienst dieser Seite samt dem, was er nach außen nicht zeigt. */
+export async function ladeDienst() {
+  return {
+    ...(await import("./dienst")),
+    ...(await import("./anfrage")),
+    ...(await import("./anmeldung")),
+    ...(await import("./onlinezustand")),
+    ...(await import("./speicher")),
+  };
+}

@@ -1,11 +1,10 @@
-// Der Onlinedienst, wie Spiel und Ansichten ihn sehen. Die Dateien dieses Ordners selbst holen sich ihre Nachbarn
-// direkt.
+// Der Onlinedienst, wie Spiel und Ansichten ihn sehen: Was hier nicht steht, etwa das Anmeldezeichen, bleibt in diesem
+// Ordner. Dessen Dateien holen sich ihre Nachbarn direkt.
 export * from "./abfragen";
 export { gutschriftenAbgeholt } from "./abholung";
-export { baueAnfrage, rufeApi } from "./anfrage";
-export { abmelden, anderswoText, anmelden, schluessel } from "./anmeldung";
-export { desktopBruecke, inDerApp } from "./app";
-export { HANDY_APK, HANDY_VERSION, hatDienst } from "./einstellungen";
+export { abmelden, anderswoText, anmelden } from "./anmeldung";
+export { appBruecke, desktopBruecke, inDerApp } from "./app";
+export { dienstAdresse, HANDY_APK, HANDY_VERSION, hatDienst } from "./einstellungen";
 export { type Gaststand, mitnehmen, mitnehmenMoeglich } from "./gaststand";
 export { meldeInfos, meldeLage, meldeLok, meldeZugBild, type Spielerinfotafel } from "./koepfe";
 export {
@@ -21,14 +20,14 @@ export {
   handelt,
   istVerdraengt,
   nichtGesichert,
+  type Onlinegesellschaft,
   online,
   onlineName,
   setzeBetrieb,
-  sitzungsKennung,
+  UEBERWEISEN_AB_KM,
   wiederOnlineUhr,
 } from "./onlinezustand";
 export * from "./sammelpost";
-export { liesSpeicher } from "./speicher";
 export type { Standauszug } from "./standauszug";
 export { abgemeldetHier, onlineVorbereiten, standWahl, waehleStand } from "./startabgleich";
 export { oeffneWebseite, sendeFehlerbericht, sendeLeistungsbericht, WEBSEITE_OFFEN_TEXT } from "./webseite";

@@ -1,17 +1,15 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { SPIELSTAND_SCHLUESSEL } from "../ablage/verschleierung";
-import { baueStand, json, Testdienst } from "./dienst.testhilfe";
-
-type Modul = typeof import("./dienst");
+import { baueStand, type Dienst, json, ladeDienst, Testdienst } from "./dienst.testhilfe";
 
 let dienst: Testdienst;
-let modul: Modul;
+let modul: Dienst;
 
 beforeEach(async () => {
   vi.useFakeTimers({ now: 1_000_000, toFake: ["Date", "setInterval"] });
   dienst = new Testdienst();
   dienst.schalteEin();
-  modul = await import("./dienst");
+  modul = await ladeDienst();
   await modul.onlineVorbereiten(SPIELSTAND_SCHLUESSEL);
 });
 

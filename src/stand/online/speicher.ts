@@ -1,13 +1,10 @@
-// Was sich der Onlinedienst auf dem Gerät merkt. Ein gesperrter Speicher hält das Spiel nicht auf.
+// Was sich der Onlinedienst auf dem Gerät merkt; Spielstände liegen dort verschleiert.
+import { liesMerker, setzeMerker } from "../ablage/merker";
 import { entschleiereStand, istStandSchluessel, verschleiereStand } from "../ablage/verschleierung";
 
 export function liesSpeicher(schluessel: string): string | null {
-  try {
-    const wert = localStorage.getItem(schluessel);
-    return istStandSchluessel(schluessel) ? entschleiereStand(wert) : wert;
-  } catch {
-    return null;
-  }
+  const wert = liesMerker(schluessel);
+  return istStandSchluessel(schluessel) ? entschleiereStand(wert) : wert;
 }
 
 /** Auch was sich nicht lesen lässt, belegt seinen Platz: ein beschädigter Spielstand wird nicht überschrieben. */
@@ -21,11 +18,5 @@ export function istBelegt(schluessel: string): boolean {
 
 /** null entfernt den Eintrag; sagt, ob der Speicher ihn angenommen hat. */
 export function schreibeSpeicher(schluessel: string, wert: string | null): boolean {
-  try {
-    if (wert === null) localStorage.removeItem(schluessel);
-    else localStorage.setItem(schluessel, istStandSchluessel(schluessel) ? verschleiereStand(wert) : wert);
-    return true;
-  } catch {
-    return false;
-  }
+  return setzeMerker(schluessel, wert !== null && istStandSchluessel(schluessel) ? verschleiereStand(wert) : wert);
 }

@@ -3,7 +3,7 @@ import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { lagerName } from "../../spiel/handel/abnehmer";
 import type { Spiel } from "../../spiel/spiel";
 import { weltdienst } from "../../stand/buchung/weltdienst";
-import { bahnhoefe } from "../../zug/netz/schluessel";
+import { bahnhofsName } from "../../zug/netz/schluessel";
 import { Streckenkarte } from "../karte/Streckenkarte";
 import { holeLagerGedrosselt } from "./lagerabruf";
 import { Ortssuchfeld } from "./Ortssuchfeld";
@@ -75,7 +75,7 @@ export function Preissuche({ spiel, anzeige, suche, beiSuche, beiWahl }: Angaben
         beiSeite={(neue) => beiSuche({ seite: neue })}
       />
       <Ortssuchfeld
-        orte={aufgedeckt.map((schluessel) => ({ schluessel, name: bahnhoefe[schluessel]?.name ?? schluessel }))}
+        orte={aufgedeckt.map((schluessel) => ({ schluessel, name: bahnhofsName(schluessel) }))}
         text={ortText}
         beiText={(neuer) => beiSuche({ ortText: neuer })}
         beiWahl={beiWahl}

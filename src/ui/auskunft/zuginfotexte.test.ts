@@ -1,6 +1,6 @@
 import { beforeAll, expect, it } from "vitest";
 import type { Elektrikinfo, Zuginfo } from "../../spiel/auskunft/zuginfo";
-import { neuesTestspiel } from "../../spiel/testspiel";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
 import {
   druckverlauf,
   fahrtblock,

@@ -4,7 +4,7 @@ import { GEMEINSAMES_LAGER_TAKT_MS } from "../../spiel/gesellschaft/onlineHandel
 import type { Spiel } from "../../spiel/spiel";
 import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
 import { weltdienst } from "../../stand/buchung/weltdienst";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { Karte, Klappkarte } from "../bausteine/Karte";
 import { Meldung } from "../bausteine/Meldung";
@@ -79,7 +79,7 @@ function Auftragskarte({ spiel, aktualisiere, bahnhof }: Omit<Angaben, "anzeige"
 
 function Bahnhof({ spiel, anzeige, aktualisiere }: Angaben) {
   const { bahnhofName: bahnhof } = anzeige;
-  const schluessel = netzKnoten(bahnhof) ?? bahnhof;
+  const schluessel = bahnhofSchluesselVon(bahnhof);
   const angaben = { spiel, aktualisiere };
   const freieWaggons = spiel.wagenPlaetzeHier() - zaehleWagenplaetze(spiel.zustand);
   return (

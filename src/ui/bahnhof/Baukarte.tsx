@@ -1,7 +1,7 @@
 import type { Baustelleneintrag, Neubauangebot, Schadstellenangebot } from "../../spiel/bau/schadstellen";
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { bahnhofsName } from "../../zug/netz/schluessel";
 import { Klappkarte } from "../bausteine/Karte";
 import { zaehle } from "../bausteine/zahlen";
@@ -106,7 +106,7 @@ function Baumassnahmen({ stellen, neubauten, baustellen, elektro, ...angaben }: 
 
 /** Was sich von hier aus an den Strecken bauen lässt. */
 export function Baukarte({ spiel, aktualisiere, bahnhof }: Omit<Angaben, "hier"> & { bahnhof: string }) {
-  const hier = netzKnoten(bahnhof) ?? bahnhof;
+  const hier = bahnhofSchluesselVon(bahnhof);
   const lage: Baulage = {
     stellen: spiel.schadstellenHier(hier),
     neubauten: spiel.bauvariantenHier(hier),

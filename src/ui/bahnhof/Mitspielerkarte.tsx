@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useId, useState } from "react";
 import { frischeMitspielerAuf } from "../../spiel/gesellschaft/onlineHandel";
 import type { Spiel } from "../../spiel/spiel";
 import { weltdienst } from "../../stand/buchung/weltdienst";
-import { UEBERWEISEN_AB_KM } from "../../stand/online/onlinezustand";
+import { UEBERWEISEN_AB_KM } from "../../stand/online/dienst";
 import { euroText } from "../../zug/grund/texte";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { Klappkarte } from "../bausteine/Karte";
 import { Handlung } from "./Handlung";
 import { nutzeErgebnis } from "./nutzeErgebnis";
@@ -17,7 +17,7 @@ interface Angaben {
 
 function tafelHier(spiel: Spiel) {
   const name = spiel.zustand.aktuellerBahnhofName;
-  const bahnhof = netzKnoten(name) ?? name;
+  const bahnhof = bahnhofSchluesselVon(name);
   return { bahnhof, tafel: spiel.mitspielerWelt(bahnhof) };
 }
 

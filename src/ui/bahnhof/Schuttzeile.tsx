@@ -1,7 +1,7 @@
 import type { Spiel } from "../../spiel/spiel";
 import { schuttGebuehrJeStueck } from "../../zug/bau/bauauftraege";
 import { euroText, gebuehrText } from "../../zug/grund/texte";
-import { netzKnoten } from "../../zug/netz/orte";
+import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import type { Ladeposten } from "../../zug/waren/waren";
 import { Knopf } from "../bausteine/Knopf";
 import { ganzeZahl } from "../bausteine/zahlen";
@@ -23,7 +23,7 @@ function summeText(euro: number): string {
 /** Schutt nimmt nur, wer zur Baustelle gehört; meist kostet es Gebühr. */
 export function Schuttzeile({ spiel, posten, bahnhof, gesperrt, aktualisiere }: Angaben) {
   const { menge, schutt } = posten;
-  const schluessel = netzKnoten(bahnhof) ?? bahnhof;
+  const schluessel = bahnhofSchluesselVon(bahnhof);
   const abnehmer = schutt?.abnehmer ?? [];
   const hier = abnehmer.find((ort) => ort.bahnhof === schluessel);
   const jeStueck = schuttGebuehrJeStueck(spiel.zustand.zugLadung, schluessel);

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import type { Spiel } from "../../spiel/spiel";
-import { neuesTestspiel } from "../../spiel/testspiel";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
 import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { stueckeJeWagen } from "../../zug/waren/mengen";

@@ -1,7 +1,7 @@
 import { createElement } from "react";
 import { renderToStaticMarkup } from "react-dom/server";
 import { expect, it } from "vitest";
-import { neuesTestspiel } from "../../spiel/testspiel";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
 import { fertigenEuro } from "../../zug/bau/werkstatt";
 import { euroText } from "../../zug/grund/texte";
 import { auftragWarenwert } from "../../zug/waren/warenauftraege";

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Werkstattangebot } from "../../spiel/fahrt/versorgung";
-import { neuesTestspiel } from "../../spiel/testspiel";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
 import type { Versorgungsangebot } from "../../stand/buchung/versorgung";
 import type { Bauauftrag } from "../../zug/bau/bauauftraege";
 import type { Warenauftrag } from "../../zug/waren/warenauftraege";

@@ -1,6 +1,6 @@
 // Wann Geld von Zug zu Zug geht.
 import type { Mitspielertafel } from "../../spiel/gesellschaft/mitspieler";
-import { UEBERWEISEN_AB_KM } from "../../stand/online/onlinezustand";
+import { UEBERWEISEN_AB_KM } from "../../stand/online/dienst";
 import { schweizerZahl } from "../bausteine/zahlen";
 
 const STELLEN_HOECHSTENS = 9;

@@ -1,4 +1,5 @@
 // Wie viel Landschaft das Gerät zeichnen soll.
+import { liesMerker, setzeMerker } from "../../stand/ablage/merker";
 import { istHandy } from "../../stand/geraet";
 import {
   type Einstellung3d,
@@ -12,21 +13,7 @@ export type { Stufe3d };
 
 export const STUFE3D_NAME: Readonly<Record<Stufe3d, string>> = { voll: "3D Voll", handy: "3D Handy", spar: "2D" };
 
-function gemerkt(name: string): string | null {
-  try {
-    return localStorage.getItem(VORSATZ + name);
-  } catch {
-    return null;
-  }
-}
-
-function merke(name: string, wert: string): void {
-  try {
-    localStorage.setItem(VORSATZ + name, wert);
-  } catch {
-    // Ohne Speicher bleibt es bei der Vorgabe.
-  }
-}
+const gemerkt = (name: string) => liesMerker(VORSATZ + name);
 
 export function stufe3d(): Stufe3d {
   const stufe = gemerkt("stufe");
@@ -37,7 +24,7 @@ export function stufe3d(): Stufe3d {
 export const holeEinstellung3d = (): Einstellung3d => liesEinstellung3d(stufe3d(), gemerkt);
 
 export function setzeEinstellung3d(name: keyof Vorgabe3d | "vordergrundAn", wert: number): void {
-  merke(name, String(wert));
+  setzeMerker(VORSATZ + name, String(wert));
 }
 
 /** Danach gilt wieder, was zum Gerät passt. */
@@ -53,5 +40,5 @@ export function loescheStufe3d(): void {
 /** Die Stufe bringt ihre eigenen Vorgaben mit: einzelne Einstellungen fallen weg. */
 export function setzeStufe3d(stufe: Stufe3d): void {
   loescheStufe3d();
-  merke("stufe", stufe);
+  setzeMerker(`${VORSATZ}stufe`, stufe);
 }

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { liesMerker, setzeMerker } from "../../stand/ablage/merker";
 import { reicheSchilder } from "../bausteine/seitenbild/motive";
 import type { Ansichtsangaben } from "../start/ansichten";
 import { Lokdepot } from "./Lokdepot";
@@ -11,24 +12,14 @@ const REITER = [
 ] as const;
 type Reiter = (typeof REITER)[number]["reiter"];
 
-function liesReiter(): Reiter {
-  try {
-    return localStorage.getItem(SPEICHER) === "wagen" ? "wagen" : "loks";
-  } catch {
-    return "loks";
-  }
-}
+const liesReiter = (): Reiter => (liesMerker(SPEICHER) === "wagen" ? "wagen" : "loks");
 
 export function Depotansicht(angaben: Ansichtsangaben) {
   const [offen, setzeOffen] = useState(liesReiter);
   reicheSchilder(angaben.spiel.zustand);
   const waehle = (reiter: Reiter) => {
     setzeOffen(reiter);
-    try {
-      localStorage.setItem(SPEICHER, reiter);
-    } catch {
-      // Dann beginnt das nächste Mal bei den Loks.
-    }
+    setzeMerker(SPEICHER, reiter);
   };
   const { stehtInBahnhof, steht } = angaben.anzeige;
   return (

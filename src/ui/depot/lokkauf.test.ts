@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, it, vi } from "vitest";
 import type { Spiel } from "../../spiel/spiel";
-import { neuesTestspiel } from "../../spiel/testspiel";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
 import { kaufeLokMitRueckfrage } from "./lokkauf";
 import { lokwerte } from "./lokwerte";
 

@@ -1,5 +1,7 @@
 // Was die Liste der Loks zeigt und in welcher Folge, und was der Spieler dazu gewählt hat.
+
 import type { Lokeintrag } from "../../spiel/depot/lokliste";
+import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker";
 import { ganzeZahl } from "../bausteine/zahlen";
 
 export const SORTIERUNGEN = [
@@ -40,13 +42,7 @@ export const DEPOTORDNUNG_VORGABE: Readonly<Depotordnung> = {
 const SPEICHER = "ferrovane-depot-ordnung";
 
 export function ladeDepotordnung(): Depotordnung {
-  let roh: Partial<Record<keyof Depotordnung, unknown>> = {};
-  try {
-    const gelesen: unknown = JSON.parse(localStorage.getItem(SPEICHER) ?? "{}");
-    if (typeof gelesen === "object" && gelesen !== null) roh = gelesen;
-  } catch {
-    // Unlesbares zählt wie nichts Gewähltes.
-  }
+  const roh = liesMerkersatz(SPEICHER);
   return {
     kompakt: roh.kompakt === true,
     land: typeof roh.land === "string" ? roh.land : "",
@@ -56,11 +52,7 @@ export function ladeDepotordnung(): Depotordnung {
 }
 
 export function speichereDepotordnung(ordnung: Depotordnung): void {
-  try {
-    localStorage.setItem(SPEICHER, JSON.stringify(ordnung));
-  } catch {
-    // Dann gilt die Wahl nur bis zum Schließen.
-  }
+  setzeMerker(SPEICHER, JSON.stringify(ordnung));
 }
 
 const nachText = (a: string, b: string) => a.localeCompare(b, "de");

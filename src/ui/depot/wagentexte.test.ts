@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { neuesTestspiel } from "../../spiel/testspiel";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
 import { WAGENARTEN } from "../../zug/wagen/gueterwagen";
 import { freiePlaetzeText } from "../bahnhof/stuetzpunkttexte";
 import { lokwerte } from "./lokwerte";

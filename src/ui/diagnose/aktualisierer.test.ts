@@ -2,10 +2,11 @@ import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { type Aktualisierer, aktualisiereApp, updatestand, waehleUpdateWeg } from "./aktualisierer";
 import { ladetext } from "./Updateleiste";
 
-const umgebung = vi.hoisted(() => ({ bruecke: null as object | null, sichern: vi.fn() }));
+const umgebung = vi.hoisted(() => ({ app: null as object | null, bruecke: null as object | null, sichern: vi.fn() }));
 vi.mock("../../stand/online/dienst", () => ({
   HANDY_APK: "https://spiel.example/download/ferrovane.apk",
   HANDY_VERSION: "https://spiel.example/handy/version.json",
+  appBruecke: () => umgebung.app,
   desktopBruecke: () => umgebung.bruecke,
   inDerApp: () => true,
   sichern: umgebung.sichern,
@@ -16,6 +17,7 @@ const SHA = "a".repeat(64);
 const seite = { href: "" };
 
 beforeEach(() => {
+  umgebung.app = null;
   umgebung.bruecke = null;
   umgebung.sichern.mockReset().mockRejectedValue(new Error("kein Netz"));
   Object.assign(updatestand, { laeuft: false, geladen: 0, gesamt: 0, fehler: "" });
@@ -47,7 +49,7 @@ it("lädt den Bau von der festen Adresse und wechselt, auch wenn das Sichern mis
     bereit: async () => {},
     beiFortschritt: () => ende,
   } satisfies Aktualisierer;
-  vi.stubGlobal("window", { ferrovaneApp: { erweiterung: (name: string) => (name === "Aktualisierer" ? app : null) } });
+  umgebung.app = { erweiterung: (name: string) => (name === "Aktualisierer" ? app : null) };
   await aktualisiereApp();
   expect(app.lade).toHaveBeenCalledWith({ basis: "https://spiel.example/spiel/", bau: BAU, sha256: SHA });
   expect(app.wechsle).toHaveBeenCalledWith({ pfad: "/neu", bau: BAU });

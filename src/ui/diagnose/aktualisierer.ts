@@ -1,7 +1,6 @@
 // Holt der App einen neuen Bau. Im Browser genügt es, die Seite neu zu laden.
 import { istText, satzAus } from "../../stand/format/lesehilfen";
-import { appBruecke } from "../../stand/online/app";
-import { desktopBruecke, HANDY_APK, HANDY_VERSION, inDerApp, sichern } from "../../stand/online/dienst";
+import { appBruecke, desktopBruecke, HANDY_APK, HANDY_VERSION, inDerApp, sichern } from "../../stand/online/dienst";
 
 interface Updatestand {
   laeuft: boolean;

@@ -1,5 +1,7 @@
 // Fehlerberichte des Spielers: bauen, schicken und aufheben, bis der Dienst sie angenommen hat.
+
 import type { Spiel } from "../../spiel/spiel";
+import { liesMerker, setzeMerker } from "../../stand/ablage/merker";
 import { WARTENDE_BERICHTE } from "../../stand/ablage/standschluessel";
 import { sendeFehlerbericht } from "../../stand/online/dienst";
 import { holeWelt3dBild } from "./berichtsbild";
@@ -67,7 +69,7 @@ export async function baueAbsturzbericht(
 
 function liesOffene(): Fehlerbericht[] {
   try {
-    const offene: unknown = JSON.parse(localStorage.getItem(WARTENDE_BERICHTE) ?? "[]");
+    const offene: unknown = JSON.parse(liesMerker(WARTENDE_BERICHTE) ?? "[]");
     return Array.isArray(offene) ? offene : [];
   } catch {
     return [];
@@ -76,14 +78,9 @@ function liesOffene(): Fehlerbericht[] {
 
 function schreibeOffene(berichte: readonly Fehlerbericht[]): boolean {
   for (const ohneBild of [false, true]) {
-    try {
-      const liste = berichte.map((bericht) => (ohneBild ? { ...bericht, bild: null } : bericht));
-      if (liste.length > 0) localStorage.setItem(WARTENDE_BERICHTE, JSON.stringify(liste));
-      else localStorage.removeItem(WARTENDE_BERICHTE);
-      return true;
-    } catch {
-      // Bilder sind groß: ohne sie passt es vielleicht.
-    }
+    // Bilder sind groß: ohne sie passt es vielleicht.
+    const liste = berichte.map((bericht) => (ohneBild ? { ...bericht, bild: null } : bericht));
+    if (setzeMerker(WARTENDE_BERICHTE, liste.length > 0 ? JSON.stringify(liste) : null)) return true;
   }
   return false;
 }

@@ -1,6 +1,7 @@
 // Der Leistungsmonitor: schreibt auf Wunsch mit, wie flüssig das Spiel läuft. Er liegt als `ferrovaneLeistung` auf der
 // Seite, damit ihn auch die Konsole und Messläufe bedienen können.
 
+import { liesMerker, setzeMerker } from "../../stand/ablage/merker";
 import { type Aufnahmen, alsBerichtstext, baueLeistungsbericht, fasseLeistungZusammen } from "./leistungsbericht";
 import {
   aufnahme,
@@ -179,20 +180,11 @@ export const ferrovaneLeistung = {
 };
 
 export function istLeistungsanzeigeGemerkt(): boolean {
-  try {
-    return localStorage.getItem(GEMERKT) === "1";
-  } catch {
-    return false;
-  }
+  return liesMerker(GEMERKT) === "1";
 }
 
 export function merkeLeistungsanzeige(zeigen: boolean): void {
-  try {
-    if (zeigen) localStorage.setItem(GEMERKT, "1");
-    else localStorage.removeItem(GEMERKT);
-  } catch {
-    // Dann gilt es bis zum Neuladen.
-  }
+  setzeMerker(GEMERKT, zeigen ? "1" : null);
 }
 
 /** Die Adresse wünscht es für diese Seite, der Tab für seine nächsten. */

@@ -1,6 +1,7 @@
 // Geht einem Gerät der Speicher aus, beendet der Browser die Seite ohne jede Meldung. Ein Herzschlag verrät es beim
 // nächsten Start; danach zeichnet das Spiel eine Stufe weniger.
-import { satzAus, zahlenkarteAus } from "../../stand/format/lesehilfen";
+import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker";
+import { zahlenkarteAus } from "../../stand/format/lesehilfen";
 import { STUFE3D_NAME, type Stufe3d, setzeStufe3d, stufe3d } from "../bausteine/stufe3d";
 import type { Grafiknachricht } from "../start/Grafikmeldung";
 
@@ -29,21 +30,10 @@ function tabKennung(): string {
   }
 }
 
-function liesHerzschlaege(): Record<string, number> {
-  try {
-    return zahlenkarteAus(satzAus(JSON.parse(localStorage.getItem(HERZSCHLAEGE) ?? "{}")));
-  } catch {
-    return {};
-  }
-}
+const liesHerzschlaege = () => zahlenkarteAus(liesMerkersatz(HERZSCHLAEGE));
 
 function schreibeHerzschlaege(schlaege: Readonly<Record<string, number>>): void {
-  try {
-    if (Object.keys(schlaege).length > 0) localStorage.setItem(HERZSCHLAEGE, JSON.stringify(schlaege));
-    else localStorage.removeItem(HERZSCHLAEGE);
-  } catch {
-    // Ohne Speicher bleibt nur die Messung im Lauf.
-  }
+  setzeMerker(HERZSCHLAEGE, Object.keys(schlaege).length > 0 ? JSON.stringify(schlaege) : null);
 }
 
 /** Eine Stufe weniger Landschaft; sagt, was sich änderte. */

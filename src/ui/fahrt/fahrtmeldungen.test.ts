@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, test, vi } from "vitest";
 import type { Spiel } from "../../spiel/spiel";
-import { neuesTestspiel } from "../../spiel/testspiel";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
 import { bergungMitWagen, bergungOhneWagen, bergungsKm, entgleisungsSatz } from "./bergungstexte";
 import { baueFahrtmeldungen, type Meldungsumgebung } from "./fahrtmeldungen";
 import { type Fahrtmeldungsstand, liesFahrtmeldungen } from "./fahrtmeldungsstand";

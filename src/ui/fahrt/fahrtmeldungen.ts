@@ -1,8 +1,7 @@
 // Die Meldungen über der Streckenvorschau: was den Zug aufhält, was jetzt zu tun ist, und was es sonst Neues gibt.
 // Tasten wirken auf den Augenblick, in dem sie gedrückt werden.
 import type { Spiel } from "../../spiel/spiel";
-import { inDerApp } from "../../stand/online/app";
-import { online } from "../../stand/online/onlinezustand";
+import { inDerApp, online } from "../../stand/online/dienst";
 import { KRAN_REGEL, MONTAGE_REGEL } from "../../zug/bau/bauwagen";
 import { DEPOT_BAUPREIS_EURO, LOKSTATION_BAUPREIS_EURO } from "../../zug/bau/depotorte";
 import { euroText } from "../../zug/grund/texte";

@@ -2,7 +2,7 @@
 
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { istNeueVersionDa } from "../../stand/geraet";
-import { istVerdraengt, nichtGesichert, online, wiederOnlineUhr } from "../../stand/online/onlinezustand";
+import { istVerdraengt, nichtGesichert, online, wiederOnlineUhr } from "../../stand/online/dienst";
 import { rundeAufSchritt } from "../../zug/grund/zahlen";
 import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale";
 import { fehltEinModell, istOhneGrafik } from "../diagnose/welt3dLadung";

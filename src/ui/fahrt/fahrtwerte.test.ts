@@ -2,7 +2,7 @@ import { beforeAll, describe, expect, test } from "vitest";
 import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
 import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import { setzeAnzeigeOption } from "../../spiel/auskunft/oberflaeche";
-import { neuesTestspiel } from "../../spiel/testspiel";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
 import { liesFahrtmeldungen } from "./fahrtmeldungsstand";
 import { bewerteTempo, liesNetzfeld, liesStreckenkopf, liesVorrat } from "./fahrtwerte";
 import { pruefePendelGefahr } from "./pendelgefahr";

@@ -7,7 +7,7 @@ export interface Meldungsknopf {
 }
 
 /** Gemalt sind sie in `bildzeichen.css`. */
-export type Meldungszeichen =
+type Meldungszeichen =
   | "abzweig"
   | "bahnhof"
   | "baustelle"

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { neuesTestspiel } from "../../spiel/testspiel";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
 import { geraeteTagSchluessel } from "../../zug/statistik";
 import { ansichtskartenTitel, listeAnsichtskarten, motivVon, sammleAnsichtskarte } from "./ansichtskarten";
 import { listeKalenderblaetter, sonnenzeiten } from "./kalenderblaetter";

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from "vitest";
-import { neuesTestspiel } from "../../spiel/testspiel";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
 import { bildAusText, starteKartenaufnahme } from "./kartenaufnahme";
 import { beiFotoblitz } from "./kartenmelder";
 

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import type { Spiel } from "../../spiel/spiel";
-import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel";
+import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel.testhilfe";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { stueckeJeWagen } from "../../zug/waren/mengen";
 import type { Modus } from "../start/ansichten";

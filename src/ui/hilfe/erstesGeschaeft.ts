@@ -23,7 +23,7 @@ const GENUG_EURO = 250;
 const HOECHSTENS_VOM_GELD = 0.6;
 
 /** Halte vor der Lok, der nächste zuerst, mit dem Weg bis ans Ende ihres Bahnsteigs. */
-export function halteVoraus(spiel: Spiel): { name: string; distanzM: number }[] {
+function halteVoraus(spiel: Spiel): { name: string; distanzM: number }[] {
   const spitzeM = spiel.lokSpitzeM();
   return listeStreckenBahnhoefe(spiel.strecke)
     .map(({ name, endeM }) => ({ name, distanzM: endeM - spitzeM }))

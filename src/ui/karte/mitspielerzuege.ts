@@ -1,7 +1,7 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 // Wo die Züge der anderen gerade sind. Der Dienst kennt nur Abfahrt und Ziel; den Ort dazwischen schätzt die Karte.
 import { useEffect, useState } from "react";
-import { holeMitspielerKarte } from "../../stand/online/abfragen";
+import { holeMitspielerKarte } from "../../stand/online/dienst";
 import { zugtypen } from "../../zug/lok/lokModelle";
 import { netzKnoten } from "../../zug/netz/orte";
 import { findeZugPfad } from "../../zug/netz/zwischenhalte";

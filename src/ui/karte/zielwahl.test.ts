@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, it } from "vitest";
 import type { Spiel } from "../../spiel/spiel";
-import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel";
+import { neuesTestspiel, spieleWeiter } from "../../spiel/testspiel.testhilfe";
 import { abschnitte } from "../../zug/netz/netz";
 import { findePfad } from "../../zug/netz/pfade";
 import { streckenName } from "../../zug/strecke/profil";

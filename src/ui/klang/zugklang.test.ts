@@ -2,7 +2,7 @@ import { readdirSync, statSync } from "node:fs";
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
 import { holeBremsBild } from "../../lauf/bremse/bremsauskunft";
 import type { Spiel } from "../../spiel/spiel";
-import { neuesTestspiel } from "../../spiel/testspiel";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
 import { Testausgabe, testaufnahme } from "./klang.testhilfe";
 import { klangwerk } from "./klanggeraet";
 import { baueKlangnetz } from "./klangnetz";

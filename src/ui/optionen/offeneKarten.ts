@@ -1,25 +1,14 @@
 // Welche Karten der Optionen offen sind, überdauert das Schließen der Ansicht. Anleitungen öffnen Karten über denselben
 // Speicher.
+import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker";
+
 const SPEICHER = "ferrovane-optionen-offen";
 
-function lies(): Record<string, unknown> {
-  try {
-    const gelesen: unknown = JSON.parse(localStorage.getItem(SPEICHER) ?? "{}");
-    return typeof gelesen === "object" && gelesen !== null ? { ...gelesen } : {};
-  } catch {
-    return {};
-  }
-}
-
 export function istKarteOffen(schluessel: string, sonst = false): boolean {
-  const offen = lies()[schluessel];
+  const offen = liesMerkersatz(SPEICHER)[schluessel];
   return typeof offen === "boolean" ? offen : sonst;
 }
 
 export function merkeKarteOffen(schluessel: string, offen: boolean): void {
-  try {
-    localStorage.setItem(SPEICHER, JSON.stringify({ ...lies(), [schluessel]: offen }));
-  } catch {
-    // Dann beginnt die Ansicht beim nächsten Mal wie sonst.
-  }
+  setzeMerker(SPEICHER, JSON.stringify({ ...liesMerkersatz(SPEICHER), [schluessel]: offen }));
 }

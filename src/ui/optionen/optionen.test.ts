@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { Spiel } from "../../spiel/spiel";
-import { neuesTestspiel } from "../../spiel/testspiel";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
 import { bucheVerkauf } from "../../zug/statistik";
 import { HANDARBEITEN } from "./handarbeit";
 import { istKarteOffen, merkeKarteOffen } from "./offeneKarten";

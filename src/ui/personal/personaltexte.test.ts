@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { neuesTestspiel } from "../../spiel/testspiel";
+import { neuesTestspiel } from "../../spiel/testspiel.testhilfe";
 import type { Rolle } from "../../zug/personal/personal";
 import { arbeitsdauerText, lernstandText, lerntNoch, lohnsummeText, neuerBahnhofText, ruheText } from "./personaltexte";
 

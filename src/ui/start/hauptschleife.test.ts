@@ -3,7 +3,7 @@ import type { Anzeigestand } from "../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../spiel/spiel";
 import { Anzeigequelle } from "./anzeigequelle";
 import { starteHauptschleife } from "./hauptschleife";
-import { letzterTakt, setzePause } from "./spielpause";
+import { letzterTakt, pausiereUhr } from "./spielpause";
 
 vi.mock("./weltschritt", () => ({ spieleWeltSchritt: () => {} }));
 const optionen = vi.hoisted(() => ({ imHintergrund: false }));
@@ -63,9 +63,9 @@ it("spielt im Takt der Bilder und zeigt höchstens 20-mal in der Sekunde", () =>
 });
 
 it("holt eine Pause nicht nach", () => {
-  setzePause(true, "welt3d");
+  pausiereUhr(true, "welt3d");
   zeigeBilder(50);
-  setzePause(false, "welt3d");
+  pausiereUhr(false, "welt3d");
   expect(gespielt()).toBe(0);
   zeigeBilder(1);
   expect(gespielt()).toBeCloseTo(0.02);

@@ -1,5 +1,4 @@
-import { inDerApp, online } from "../../stand/online/dienst";
-import { dienstAdresse } from "../../stand/online/einstellungen";
+import { dienstAdresse, inDerApp, online } from "../../stand/online/dienst";
 
 /** Die Kontoseite neben dem Spiel, die danach wieder hierher führt. */
 export const KONTOSEITE = "../konto.html?zurueck=spiel";

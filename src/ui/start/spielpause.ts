@@ -2,7 +2,7 @@
 
 const gruende = new Set<string>();
 
-export function setzePause(an: boolean, grund = "fahrt"): void {
+export function pausiereUhr(an: boolean, grund = "fahrt"): void {
   if (an) gruende.add(grund);
   else gruende.delete(grund);
 }

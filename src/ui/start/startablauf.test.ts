@@ -14,6 +14,7 @@ vi.mock("../../stand/online/dienst", () => ({
   standWahl: () => (lage.wahl ? { geraet: auszug, server: auszug } : null),
   abgemeldetHier: () => (lage.abgemeldet ? "Emma" : null),
   zeigeKontoHinweis: () => lage.hinweis,
+  appBruecke: () => null,
 }));
 
 beforeEach(() => Object.assign(lage, { veraltet: true, wahl: true, abgemeldet: true, hinweis: true }));

@@ -1,10 +1,11 @@
 // Was die gemeinsame Welt mit jedem Schritt des Spiels zu tun hat. Jede Aufgabe weiß selbst, ob etwas ansteht.
+
+import { type Anwesenheitslage, meldeAnwesenheit } from "../../spiel/gesellschaft/anwesenheit";
+import { gleicheGesellschaftAb, uebernimmWartendenBaustand } from "../../spiel/gesellschaft/gesellschaftsabgleich";
 import { frischeMitspielerHierAuf } from "../../spiel/gesellschaft/onlineHandel";
+import { sendeReisendenMeldungen } from "../../spiel/gesellschaft/reisendentausch";
 import type { Spiel } from "../../spiel/spiel";
-import { type Anwesenheitslage, meldeAnwesenheit } from "../../stand/online/anwesenheit";
 import { online } from "../../stand/online/dienst";
-import { gleicheGesellschaftAb, uebernimmWartendenBaustand } from "../../stand/online/gesellschaftsabgleich";
-import { sendeReisendenMeldungen } from "../../stand/online/reisendentausch";
 
 /** Immer derselbe Satz: hier läuft jedes Bild durch. */
 const lage: Anwesenheitslage = { ortsSprung: 0, heimSprung: 0, schleppSprung: 0, deltaS: 0, angemeldet: false };

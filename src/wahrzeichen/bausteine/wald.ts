@@ -1,6 +1,6 @@
 import type { Massstift, Scheibe } from "../../zeichnen/elemente/massstab.ts";
-import { interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
 import { alsBoden, alsLaub } from "../../zeichnen/elemente/schneelast.ts";
+import { interpoliereProfil } from "../../zeichnen/stift/profil.ts";
 import { schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";
 import { grenzenVon } from "../../zeichnen/stift/umriss.ts";

@@ -4,9 +4,9 @@ import { achsen, ecken, linien, raster } from "../../zeichnen/elemente/aufriss.t
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneBruchsteinfugen, zeichneEckquader, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
-import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
 import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
+import { findeProfilMinimum } from "../../zeichnen/stift/profil.ts";
 import { feldgrenzen, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt, Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";
 import { dreieck, senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";

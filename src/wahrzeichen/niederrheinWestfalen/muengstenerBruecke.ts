@@ -2,10 +2,10 @@
 
 import { achsen, ecken, linien } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
-import { interpoliereProfil } from "../../zeichnen/elemente/profil.ts";
 import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneFlussbett } from "../../zeichnen/elemente/untergrund.ts";
 import { BEIDSEITS, type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
+import { interpoliereProfil } from "../../zeichnen/stift/profil.ts";
 import { feldgrenzen, je, nachbarn, schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Punkt } from "../../zeichnen/stift/typen.ts";
 import { andreaskreuz, linienzug, senkrechte, trapez, waagrechte } from "../../zeichnen/stift/weg.ts";

@@ -12,10 +12,10 @@ import {
   zeichneMauerblock,
   zeichneSchlitze,
 } from "../../zeichnen/elemente/mauerwerk.ts";
-import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
 import { alsBoden, alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
+import { findeProfilMinimum } from "../../zeichnen/stift/profil.ts";
 import { feldgrenzen, je, zaehle } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Vieleck, Zufall } from "../../zeichnen/stift/typen.ts";
 import { dreieck, senkrechte, trapez, waagrechte } from "../../zeichnen/stift/weg.ts";

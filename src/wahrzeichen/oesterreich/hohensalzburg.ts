@@ -7,11 +7,11 @@ import { zeichneGaubenreihe, zeichneRechteckfenster } from "../../zeichnen/eleme
 import { zeichneZwiebelhelm } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquader, zeichneGesims, zeichneSchlitze } from "../../zeichnen/elemente/mauerwerk.ts";
-import { findeProfilMinimum } from "../../zeichnen/elemente/profil.ts";
 import { alsBoden } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
+import { findeProfilMinimum } from "../../zeichnen/stift/profil.ts";
 import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
 import { bewaldeHuegel } from "../bausteine/wald.ts";

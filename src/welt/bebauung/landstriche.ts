@@ -1,5 +1,5 @@
 // Eine Provinz baut nicht überall gleich: Das Eifelhaus steht in der Eifel, die Zeche im Revier.
-import { hoeheBei as breiteBei } from "../../zeichnen/stift/umriss";
+import { interpoliereProfil } from "../../zeichnen/stift/profil";
 import type { Katalogeintrag } from "./bautafel";
 
 type Landstrich = readonly [name: string, west: number, sued: number, ost: number, nord: number];
@@ -61,8 +61,9 @@ const JURA_BIS_BREITE = 47.5;
 const reichtBis = (fuss: Gebirgsfuss, laenge: number) => laenge >= fuss[0][0] && laenge < fuss[fuss.length - 1][0];
 
 function gebirgeBei(laenge: number, breite: number): string {
-  if (reichtBis(JURAFUSS, laenge) && breite < JURA_BIS_BREITE && breite > breiteBei(JURAFUSS, laenge)) return "jura";
-  if (reichtBis(ALPENFUSS, laenge) && breite > ALPEN_BIS_BREITE && breite < breiteBei(ALPENFUSS, laenge))
+  if (reichtBis(JURAFUSS, laenge) && breite < JURA_BIS_BREITE && breite > interpoliereProfil(JURAFUSS, laenge))
+    return "jura";
+  if (reichtBis(ALPENFUSS, laenge) && breite > ALPEN_BIS_BREITE && breite < interpoliereProfil(ALPENFUSS, laenge))
     return "alpen";
   return "";
 }

@@ -27,7 +27,7 @@ const RHEINBURGEN: readonly (readonly [string, string, number, number])[] = [
   ["Ehrenfels", RUINE, 7.8758, 49.977],
 ];
 
-export interface Burgplatz {
+interface Burgplatz {
   typ: string;
   x: number;
   z: number;

@@ -3,7 +3,7 @@
 import type { Abschnitt, Gradkasten, Lagepunkt, Netzbahnhof } from "../../zug/daten/netzdaten";
 import { Ortsfaecher } from "../../zug/daten/ortsfaecher";
 import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
-import { abschnitte, abschnittSchluessel } from "../../zug/netz/netz";
+import { abschnitte, datenSchluessel } from "../../zug/netz/netz";
 import { knoten } from "../../zug/netz/schluessel";
 import type { Projektion } from "../gegend/projektion";
 import { zellSchluessel } from "../zellen";
@@ -79,11 +79,11 @@ function kastenUm(punkte: readonly Lagepunkt[] = []): Gradkasten {
   return kasten;
 }
 
-const schluesselVon = (nummer: number) => abschnittSchluessel(abschnitte[nummer]);
+const schluesselVon = (nummer: number) => datenSchluessel(abschnitte[nummer]);
 
 function verlaufskaesten(): Float64Array {
   const { kaesten, abschnitte: verlaeufe } = spieldaten.verlaufDaten;
-  return kaesten?.() ?? Float64Array.from(abschnitte.flatMap((a) => kastenUm(verlaeufe[abschnittSchluessel(a)])));
+  return kaesten?.() ?? Float64Array.from(abschnitte.flatMap((a) => kastenUm(verlaeufe[datenSchluessel(a)])));
 }
 
 export const netzindex = (): Netzindex =>

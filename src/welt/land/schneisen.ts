@@ -3,13 +3,13 @@ import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 
 /** `h`: Höhe über seinem Fuß in m */
-export interface Blickziel {
+interface Blickziel {
   x: number;
   z: number;
   h: number;
 }
 
-export interface Blickgleis {
+interface Blickgleis {
   x: ArrayLike<number>;
   z: ArrayLike<number>;
   h: ArrayLike<number>;

@@ -10,7 +10,7 @@ const AM_GLEIS_M = 25;
 const UMWEG_BIS_M = 300;
 
 /** Die Probe des Gleises und dessen Normale in Fahrtrichtung der Straße. */
-export interface Kreuzung {
+interface Kreuzung {
   x: number;
   z: number;
   nx: number;

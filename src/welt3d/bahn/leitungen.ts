@@ -9,7 +9,7 @@ import { scheibenAuf } from "../gleis/aufLinie";
 import type { Bauplatz } from "../gleis/bauplatz";
 import { entferneGruppe } from "../gleis/buendel";
 import { SCHRITT } from "../gleis/linie";
-import { abschnittSchluessel, type Drahtwechsel } from "../spielpost";
+import { type Drahtwechsel, schluesselOhneRichtung } from "../spielpost";
 import { type Bahnbild, Bahnbilder } from "./bahnbilder";
 import { stangenorte } from "./stangenorte";
 import { baueTelegrafenleitung } from "./telegraf";
@@ -75,7 +75,7 @@ export function nimmDrahtwechsel({ lage, bau }: Drahtwechsel): void {
   for (const leitung of leitungen) {
     const { key } = leitung.platz;
     if (key === null) continue;
-    const abschnitt = abschnittSchluessel(key);
+    const abschnitt = schluesselOhneRichtung(key);
     const nachbar = lage.length > 0 && fahrleitungskontext.elektrisch(key);
     if (nachbar || lage.includes(abschnitt) || bau.includes(abschnitt)) veraltet.add(leitung);
   }

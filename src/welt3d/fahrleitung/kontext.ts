@@ -4,14 +4,14 @@ import { bemesseBahnsteig, holeAbschnitt } from "../../welt/gleis/netzindex";
 import { maststellen } from "../../zug/bau/mastplan";
 import { SCHIENENOBERKANTE } from "../gleis/linie";
 import { seitenParameter } from "../seitenparameter";
-import { abschnittSchluessel, drahtabschnitte, drahtbau } from "../spielpost";
+import { drahtabschnitte, drahtbau, schluesselOhneRichtung } from "../spielpost";
 import { weltModell3d } from "../weltstand";
 
 const ueberall = seitenParameter.has("fahrdraht");
 const KEINE = new Uint8Array(0);
 
 const gleis = (key: string) => weltModell3d.netzStueck(key)?.g;
-const fertig = (key: string) => ueberall || drahtabschnitte.has(abschnittSchluessel(key));
+const fertig = (key: string) => ueberall || drahtabschnitte.has(schluesselOhneRichtung(key));
 
 export const fahrleitungskontext: Fahrleitungskontext = {
   SO: SCHIENENOBERKANTE,
@@ -22,7 +22,7 @@ export const fahrleitungskontext: Fahrleitungskontext = {
   tunnel: (key) => weltModell3d.netzStueck(key)?.tunnel ?? KEINE,
   boegen: (key) => weltModell3d.netzBoegen(key),
   boden: (x, z) => weltModell3d.hoehe(x, z).h,
-  elektrisch: (key) => fertig(key) || drahtbau.has(abschnittSchluessel(key)),
+  elektrisch: (key) => fertig(key) || drahtbau.has(schluesselOhneRichtung(key)),
   bahnsteig(key) {
     const g = gleis(key);
     if (!g || !(g.spielLaenge > 0)) return [0, 0];
@@ -35,7 +35,7 @@ export const fahrleitungskontext: Fahrleitungskontext = {
     return maststellen(abschnitt).map(({ m }) => (m / abschnitt.laenge_m) * g.n * g.schritt);
   },
   bau(key) {
-    const [g, bau] = [gleis(key), drahtbau.get(abschnittSchluessel(key))];
+    const [g, bau] = [gleis(key), drahtbau.get(schluesselOhneRichtung(key))];
     if (fertig(key) || !bau || !g || !(g.spielLaenge > 0)) return null;
     const aufDemStueck = (m: number) => ((bau.daten === key ? m : g.spielLaenge - m) * g.n * g.schritt) / g.spielLaenge;
     return { stellen: bau.stellen.map(aufDemStueck), stand: bau.stand };

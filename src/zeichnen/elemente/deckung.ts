@@ -2,11 +2,10 @@
 
 import { feldgrenzen, schritte } from "../stift/teilung.ts";
 import type { Linie, Vieleck } from "../stift/typen.ts";
-import { flaecheVon, rechteckUmriss, type Spanne } from "../stift/umriss.ts";
+import { flaecheVon, rechteckUmriss, type Spanne, schneidePolygon } from "../stift/umriss.ts";
 import { ecken } from "./aufriss.ts";
 import { eigenerZufall } from "./eigenzufall.ts";
 import type { Massstift } from "./massstab.ts";
-import { schneidePolygon } from "./profil.ts";
 import { alsDach } from "./schneelast.ts";
 
 /** Biberschwänze, Schiefer, Stehfalz; jedes andere Wort gibt glatte Lagen, `null` keine Deckung. */

@@ -1,6 +1,5 @@
 import { describe, expect, it, vi } from "vitest";
 import { rechteckUmriss } from "../stift/umriss.ts";
-import { ecken } from "./aufriss.ts";
 import { zeichneDachdeckung, zeichneRautendach } from "./deckung.ts";
 import { eigenerZufall } from "./eigenzufall.ts";
 import { zeichneBogenfries, zeichneLisenen } from "./fries.ts";
@@ -9,7 +8,6 @@ import { zeichneZiegelreihen } from "./kirche/kirchendach.ts";
 import { neuerKirchenstift } from "./kirche/kirchenstift.ts";
 import { type Massstift, massstab } from "./massstab.ts";
 import { zeichneBruchsteinfugen, zeichneQuaderfugen } from "./mauerwerk.ts";
-import { findeProfilMinimum } from "./profil.ts";
 import { zeichneStatue } from "./statue.ts";
 import { zeichneKrabben } from "./strebewerk.ts";
 import { zeichneZinnen } from "./zinnen.ts";
@@ -74,10 +72,6 @@ it("hält jede Raute auf dem Dach, auch wenn es spitz zuläuft", () => {
   const punkte = [...dach.matchAll(/[ML](-?[\d.]+) (-?[\d.]+)/g)].map(([, x, y]) => [Number(x) / 10, -Number(y) / 10]);
   expect(punkte.length).toBeGreaterThan(60);
   expect(punkte.filter(([x, y]) => y < 0 || Math.abs(x - 4) > 4.01 - y / 4)).toEqual([]);
-});
-
-it("findet auch eine schmale Kerbe im Profil", () => {
-  expect(findeProfilMinimum(ecken([0, 9], [50, 9], [50.1, 2], [50.2, 9], [100, 9]), 1, 100)).toBe(2);
 });
 
 it("lässt ein zu flaches Kirchendach ohne Reihen, aber gültig", () => {

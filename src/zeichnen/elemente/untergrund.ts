@@ -1,11 +1,11 @@
 import { reihe } from "../fahrzeug/formen.ts";
+import { interpoliereProfil } from "../stift/profil.ts";
 import { schritte } from "../stift/teilung.ts";
 import type { Linie, Punkt, Vieleck, Zufall } from "../stift/typen.ts";
 import { trapez, waagrechte } from "../stift/weg.ts";
 import { linien } from "./aufriss.ts";
 import { FARBE } from "./farben.ts";
 import type { Massstift } from "./massstab.ts";
-import { interpoliereProfil } from "./profil.ts";
 import { alsBoden, alsFels } from "./schneelast.ts";
 
 interface Felsart {

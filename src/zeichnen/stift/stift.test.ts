@@ -4,6 +4,7 @@ import { mischeBaufarbe, skaliereFarbe } from "./farbe.ts";
 import { bindeGuete, bindeNennbreite, gueteAnteil, strichbreiteFuer, zeichenwahl } from "./kern.ts";
 import { fangeKoepfe, merkeKaminkopf, merkeKopfpunkt } from "./kopfpunkte.ts";
 import { hebeStift, neuerMeterstift } from "./meterstift.ts";
+import { findeProfilMinimum } from "./profil.ts";
 import { formatiereZahl } from "./svgtext.ts";
 import { spanneBeiHoehe, zeichneRundbogen } from "./umriss.ts";
 import { dreieck, senkrechte } from "./weg.ts";
@@ -120,4 +121,15 @@ it("Spannen und Farben", () => {
     "wand",
   ]);
   expect(skaliereFarbe("#f08001", 2)).toBe("#ffff02");
+});
+
+it("findet auch eine schmale Kerbe im Profil", () => {
+  const profil = [
+    [0, 9],
+    [50, 9],
+    [50.1, 2],
+    [50.2, 9],
+    [100, 9],
+  ] as const;
+  expect(findeProfilMinimum(profil, 1, 100)).toBe(2);
 });

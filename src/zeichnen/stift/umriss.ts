@@ -1,4 +1,4 @@
-import type { Grundstift, Vieleck } from "./typen.ts";
+import type { Grundstift, Punkt, Vieleck } from "./typen.ts";
 
 export type Spanne = readonly [von: number, bis: number];
 
@@ -101,10 +101,26 @@ export function liegtInnen(umriss: Vieleck, x: number, y: number): boolean {
   return innen;
 }
 
-/** Die Höhe einer von links nach rechts gegebenen Linie über `x`; außerhalb gilt ihr Ende. */
-export function hoeheBei(profil: Vieleck, x: number): number {
-  const i = profil.findIndex((punkt) => punkt[0] >= x);
-  if (i <= 0) return profil.at(i)![1];
-  const [[xa, ya], [xb, yb]] = [profil[i - 1], profil[i]];
-  return ya + ((yb - ya) * (x - xa)) / (xb - xa);
+/** Was von `vieleck` innerhalb des konvexen `rahmen` liegt. */
+export function schneidePolygon(vieleck: Vieleck, rahmen: Vieleck): Vieleck {
+  const sinn = flaecheVon(rahmen) < 0 ? -1 : 1;
+  let rest = vieleck;
+  for (let k = 0; k < rahmen.length && rest.length; k++) {
+    const [ax, ay] = rahmen[k];
+    const [bx, by] = rahmen[(k + 1) % rahmen.length];
+    const seite = ([x, y]: Punkt) => sinn * ((bx - ax) * (y - ay) - (by - ay) * (x - ax));
+    const innen: Punkt[] = [];
+    for (let i = 0; i < rest.length; i++) {
+      const p = rest[i];
+      const q = rest[(i + 1) % rest.length];
+      const sp = seite(p);
+      const sq = seite(q);
+      if (sp >= -1e-9) innen.push(p);
+      if (sp >= -1e-9 === sq >= -1e-9) continue;
+      const t = sp / (sp - sq);
+      innen.push([p[0] + (q[0] - p[0]) * t, p[1] + (q[1] - p[1]) * t]);
+    }
+    rest = innen;
+  }
+  return rest;
 }

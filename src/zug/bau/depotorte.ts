@@ -1,7 +1,7 @@
 // Wo Depots und Lokstationen stehen dürfen und welche Lok wo zu haben ist.
 
 import { beiDatenwechsel } from "../daten/spieldaten";
-import { alleStaedte, netzKnoten } from "../netz/orte";
+import { alleStaedte, bahnhofSchluesselVon } from "../netz/orte";
 import { bahnhoefe, STANDARD_STARTORT } from "../netz/schluessel";
 import type { Spielzustand } from "../spielzustand";
 
@@ -24,7 +24,7 @@ export function stehtDaheim(
 ): boolean {
   if (!zustand.zugStehtInBahnhof) return false;
   const ort = zustand.aktuellerBahnhofName;
-  return (netzKnoten(ort) ?? ort) === startortVon(zustand);
+  return bahnhofSchluesselVon(ort) === startortVon(zustand);
 }
 
 export function istDepotOrt(schluessel: string): boolean {

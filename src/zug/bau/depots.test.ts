@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe";
 import type { Spielzustand } from "../spielzustand";
 import type { Bauauftrag } from "./bauauftraege";
 import { depotAngebote, lokOrte, lokStehtIn, merkeLokDepot, richteDepotsEin, stehtDaheim } from "./depotorte";

@@ -35,7 +35,6 @@ export const DECKENHALTER_EURO = Math.round(
 export const AUFGEBEN_EURO_JE_KM = 500;
 
 export const BAUZONE_KRAN_M = 5;
-export const BAUZONE_M = BAUZONE_KRAN_M;
 export const BAUZONE_MONTAGE_M = 2;
 /** So nah muss der Arbeitspunkt an der Stelle stehen. */
 export const bauzoneM = (art: Bauart) => (art === "mast" ? BAUZONE_KRAN_M : BAUZONE_MONTAGE_M);

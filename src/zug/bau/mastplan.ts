@@ -3,7 +3,7 @@
 import type { Abschnitt } from "../daten/netzdaten";
 import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
 import { Kurzspeicher } from "../grund/kurzspeicher";
-import { abschnittSchluessel } from "../netz/netz";
+import { datenSchluessel } from "../netz/netz";
 import { bahnhoefe } from "../netz/schluessel";
 import { streckenAb, variantenNamen } from "../netz/streckenab";
 import { bereicheLesen, ELEKTRIFIZIERUNG, ELEKTRISCH, ELEKTROBAU, ELEKTROBAU_NEU } from "../netz/weltmarken";
@@ -100,7 +100,7 @@ interface Maststelle {
 
 /** Maststellen eines Abschnitts ab seinem `von`-Ende: vermessen, sonst gleichmäßig verteilt. */
 export function maststellen(kante: Abschnitt): Maststelle[] {
-  const [laenge, reihen] = spieldaten.maststellen3d.abschnitte[abschnittSchluessel(kante)] ?? [];
+  const [laenge, reihen] = spieldaten.maststellen3d.abschnitte[datenSchluessel(kante)] ?? [];
   if (!reihen || laenge !== kante.laenge_m) {
     const felder = mastfelder(kante);
     return Array.from({ length: felder + 1 }, (_, i) => ({ m: (kante.laenge_m * i) / felder }));
@@ -270,7 +270,7 @@ export function elektroBauKanten(
       if (geklemmt[nummer]) return "2";
       return strecke.tunnel[nummer] || stand.gesetzt.has(nummer) ? "1" : "0";
     };
-    kanten[abschnittSchluessel(abschnitt)] = [
+    kanten[datenSchluessel(abschnitt)] = [
       kante.masten.map(({ vonDaten }) => Math.round(vonDaten * 10) / 10),
       kante.masten.map(zeichen).join(""),
     ];

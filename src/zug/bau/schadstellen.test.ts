@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe";
 import { baustellenAufKarte, schadstellenAm } from "./schadstellen";
 
 describe("Schadstellen und Baustellen", () => {

@@ -42,7 +42,7 @@ export const LANDSCHAFTEN = [
 export type Landschaftsart = (typeof LANDSCHAFTEN)[number];
 
 export const HAENGE = ["sanft", "ebene", "bewaldet", "rebhang"] as const;
-export type Hangart = (typeof HAENGE)[number];
+type Hangart = (typeof HAENGE)[number];
 
 export const BAUWERKSARTEN = ["bruecke", "tunnel", "galerie", "uebergang"] as const;
 

@@ -406,7 +406,7 @@ export function entfalteOrte(daten: DichteOrte): Record<string, Netzbahnhof> {
 }
 
 /** Je Abschnitt in der Reihenfolge der Abschnittsdatei: erster Punkt ganz, dann Differenzen in 1e-5 Grad. */
-export interface DichterVerlauf {
+interface DichterVerlauf {
   verlauf: string;
 }
 

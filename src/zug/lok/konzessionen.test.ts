@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten";
-import { setzeTestnetz } from "../daten/testnetz";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe";
 import type { Spielzustand } from "../spielzustand";
 import { neueStatistik } from "../statistik";
 import { findeKonzession, KONZESSIONEN, type Konzession, kantonsKonzession, vergibKonzessionen } from "./konzessionen";

@@ -2,8 +2,8 @@
 
 import { beiDatenwechsel } from "../daten/spieldaten";
 import { abschnitte } from "../netz/netz";
-import { alleStaedte, netzKnoten } from "../netz/orte";
-import { bahnhoefe } from "../netz/schluessel";
+import { alleStaedte, bahnhofSchluesselVon } from "../netz/orte";
+import { bahnhoefe, bahnhofsName } from "../netz/schluessel";
 import type { Spielzustand } from "../spielzustand";
 
 let jeKanton: Map<string, string[]> | undefined;
@@ -12,10 +12,6 @@ beiDatenwechsel(() => {
   jeKanton = undefined;
   zechenliste = undefined;
 });
-
-function ortVon(name: string): string {
-  return netzKnoten(name) ?? name;
-}
 
 function ordneNachKanton(): Map<string, string[]> {
   // Wer nur an Zahnradbahnen liegt, ist mit den meisten Loks nicht zu erreichen.
@@ -39,7 +35,7 @@ export function listeKantonsBahnhoefe(kanton: string): readonly string[] {
 }
 
 export function listeBesuchteImKanton(zustand: Pick<Spielzustand, "besuchteBahnhoefe">, kanton: string): string[] {
-  const besucht = new Set(zustand.besuchteBahnhoefe.map(ortVon));
+  const besucht = new Set(zustand.besuchteBahnhoefe.map(bahnhofSchluesselVon));
   return listeKantonsBahnhoefe(kanton).filter((ort) => besucht.has(ort));
 }
 
@@ -49,7 +45,7 @@ export function holeGeliefertTonnenImKanton(zustand: MitStatistik, kanton: strin
   const imKanton = new Set(listeKantonsBahnhoefe(kanton));
   let kg = 0;
   for (const [ort, menge] of Object.entries(zustand.statistik?.geliefertKgJeOrt ?? {})) {
-    if (imKanton.has(ortVon(ort))) kg += menge;
+    if (imKanton.has(bahnhofSchluesselVon(ort))) kg += menge;
   }
   return kg / 1000;
 }
@@ -77,7 +73,7 @@ export function findeNachbarort(bahnhof: string): string | null {
       naechste = stadt;
     }
   }
-  return naechste && (bahnhoefe[naechste].name || naechste);
+  return naechste && bahnhofsName(naechste);
 }
 
 /** Alle Zechen, nach ihrer nächsten Stadt geordnet. */
@@ -100,8 +96,9 @@ export function zaehleBedienteZechen({ bedienteBahnhoefe }: MitFahrten): number 
 
 /** Fahrten, die an diesem Bahnhof endeten, über alle Schreibweisen seines Namens. */
 export function zaehleBedienungen({ bedienteBahnhoefe }: MitFahrten, bahnhof: string): number {
-  const gesucht = ortVon(bahnhof);
+  const gesucht = bahnhofSchluesselVon(bahnhof);
   let zahl = 0;
-  for (const [ort, fahrten] of Object.entries(bedienteBahnhoefe)) if (ortVon(ort) === gesucht) zahl += fahrten;
+  for (const [ort, fahrten] of Object.entries(bedienteBahnhoefe))
+    if (bahnhofSchluesselVon(ort) === gesucht) zahl += fahrten;
   return zahl;
 }

@@ -60,7 +60,7 @@ export function flussbreiteAm(abschnitt: Abschnitt, name: string): number | unde
   return abschnitt.aus_paar && Object.hasOwn(breiten, frueher) ? breiten[frueher] : undefined;
 }
 
-export interface Brueckengrenze {
+interface Brueckengrenze {
   kmh: number;
   name: string;
 }

@@ -1,7 +1,7 @@
 // Das Netz, auf dem ein alter Spielstand geschrieben wurde: das heutige, zurückgebaut nach seiner Umlegungstabelle.
 
 import type { Abschnitt, Lagepunkt } from "../daten/netzdaten";
-import { abschnitte, abschnittSchluessel, lageAufVerlauf, meterLage } from "./netz";
+import { abschnitte, datenSchluessel, lageAufVerlauf, meterLage } from "./netz";
 import { kuerzesteWege, Netzgraph, type Wegschritt } from "./netzgraph";
 import { baueNetzgraph, WENDE_UMWEG_M } from "./pfade";
 import { knoten, paarSchluessel } from "./schluessel";
@@ -31,7 +31,7 @@ export class FrueheresNetz {
   readonly umbau: Readonly<Netzumbau>;
   private readonly laengen: Readonly<Record<string, Umlegungseintrag>>;
   private readonly entfallene: Abschnitt[];
-  private readonly heutige = new Map(abschnitte.map((abschnitt) => [abschnittSchluessel(abschnitt), abschnitt]));
+  private readonly heutige = new Map(abschnitte.map((abschnitt) => [datenSchluessel(abschnitt), abschnitt]));
 
   constructor(
     nummer: number,
@@ -48,12 +48,12 @@ export class FrueheresNetz {
   /** Ein heutiger Abschnitt mit seiner damaligen Länge. */
   damals(abschnitt: Abschnitt): Abschnitt {
     const { von, nach, laenge_m } = abschnitt;
-    return { von, nach, laenge_m: eintragIn(this.laengen, abschnittSchluessel(abschnitt))?.[0] ?? laenge_m };
+    return { von, nach, laenge_m: eintragIn(this.laengen, datenSchluessel(abschnitt))?.[0] ?? laenge_m };
   }
 
   private liste(): Abschnitt[] {
     const neu = new Set(this.umbau.neu);
-    const alte = baueNetzgraph(this.freischaltungen).kanten.filter((kante) => !neu.has(abschnittSchluessel(kante)));
+    const alte = baueNetzgraph(this.freischaltungen).kanten.filter((kante) => !neu.has(datenSchluessel(kante)));
     return [...alte.map((kante) => this.damals(kante)), ...this.entfallene];
   }
 
@@ -102,7 +102,7 @@ export class FrueheresNetz {
     let rest = wegM;
     for (; i < weg.length - 1 && rest > weg[i].kante.laenge_m; i++) rest -= weg[i].kante.laenge_m;
     const { kante, rueckwaerts } = weg[i];
-    const schluessel = abschnittSchluessel(kante);
+    const schluessel = datenSchluessel(kante);
     const altM = rueckwaerts ? kante.laenge_m - rest : rest;
     const verlauf = eintragIn(this.umbau.verlaeufe, schluessel);
     if (verlauf) return { lage: lageAufVerlauf(verlauf, kante.laenge_m, altM) };

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it } from "vitest";
 import type { Abschnitt, Bauwerk, Hindernis } from "../daten/netzdaten";
 import { type Spieldaten, spieldaten } from "../daten/spieldaten";
 import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
-import { setzeTestnetz } from "../daten/testnetz";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe";
 import { achslastTempoKmh, klasseVon, stufeFuerAchslast } from "./linienklassen";
 import { abschnitte, meterLage, setzeNetzZusammen, versorgungsPunkte } from "./netz";
 import { knoten } from "./schluessel";

@@ -25,7 +25,7 @@ export let abschnitte: readonly Abschnitt[] = [];
 let gebaute: readonly Netzabschnitt[] = [];
 
 /** Schlüssel eines Abschnitts in Datenrichtung. */
-export const abschnittSchluessel = (abschnitt: { von: string; nach: string }) => abschnitt.von + "|" + abschnitt.nach;
+export const datenSchluessel = (abschnitt: { von: string; nach: string }) => abschnitt.von + "|" + abschnitt.nach;
 
 /** Ein Ort auf der Karte für einen Meter des Abschnitts. */
 export function meterLage(
@@ -33,7 +33,7 @@ export function meterLage(
   orte: Readonly<Record<string, Netzbahnhof>>,
   m: number,
 ): Lagepunkt | undefined {
-  let punkte: readonly Lagepunkt[] | undefined = spieldaten.verlaufDaten.abschnitte[abschnittSchluessel(abschnitt)];
+  let punkte: readonly Lagepunkt[] | undefined = spieldaten.verlaufDaten.abschnitte[datenSchluessel(abschnitt)];
   if (!punkte || punkte.length < 2) {
     const von = orte[abschnitt.von]?.lage;
     const nach = orte[abschnitt.nach]?.lage;
@@ -115,11 +115,11 @@ function nachgetragene(liste: readonly Netzabschnitt[]): Map<Abschnitt, ZusatzHi
   if (stellen.length === 0) return nachAbschnitt;
   const ersterAbschnitt = new Map<string, Abschnitt>();
   for (const abschnitt of liste) {
-    const schluessel = abschnittSchluessel(abschnitt);
+    const schluessel = datenSchluessel(abschnitt);
     if (!ersterAbschnitt.has(schluessel)) ersterAbschnitt.set(schluessel, abschnitt);
   }
   for (const stelle of stellen) {
-    const abschnitt = ersterAbschnitt.get(abschnittSchluessel(stelle));
+    const abschnitt = ersterAbschnitt.get(datenSchluessel(stelle));
     if (abschnitt) nachAbschnitt.set(abschnitt, [...(nachAbschnitt.get(abschnitt) ?? []), stelle]);
   }
   return nachAbschnitt;
@@ -252,7 +252,7 @@ class Netzabschnitt implements Abschnitt {
 
   get bauwerke_3d(): Bauwerk[] | undefined {
     if (this.#vermessen === undefined) {
-      const aufnahme = spieldaten.bauwerke3dDaten.abschnitte[abschnittSchluessel(this)];
+      const aufnahme = spieldaten.bauwerke3dDaten.abschnitte[datenSchluessel(this)];
       // Eine Aufnahme für eine andere Länge gehört zu einer früheren Trasse.
       this.#vermessen = aufnahme?.laenge_m === this.laenge_m ? vermesseneBauwerke(this, aufnahme) : null;
     }

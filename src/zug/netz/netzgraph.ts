@@ -20,7 +20,7 @@ export interface Netznachbar extends Wegschritt {
   readonly ziel: string;
 }
 
-export interface Vorgaengerschritt extends Wegschritt {
+interface Vorgaengerschritt extends Wegschritt {
   /** Schlüssel des Zustands davor. */
   readonly ort: string;
 }

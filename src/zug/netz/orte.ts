@@ -72,6 +72,11 @@ export function netzKnoten(text: string | null | undefined): string | null {
   return ergebnis;
 }
 
+/** Dasselbe für Texte, die fast immer einen Bahnhof nennen: Unbekanntes bleibt, wie es ist. */
+export function bahnhofSchluesselVon(text: string): string {
+  return netzKnoten(text) ?? text;
+}
+
 /** Ob der Bahnhof in einer Stadt liegt oder so heißt ("Basel St. Johann"). */
 export function stadtartig(schluessel: string): boolean {
   if (alleStaedte().has(schluessel)) return true;

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import type { Abschnitt } from "../daten/netzdaten";
 import { ladeTestdaten } from "../daten/spieldaten.testhilfe";
-import { setzeTestnetz } from "../daten/testnetz";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe";
 import { Kurzspeicher } from "../grund/kurzspeicher";
 import { abschnitte } from "./netz";
 import { kuerzesteWege } from "./netzgraph";

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe";
 import {
   abschnittZurKennung,
   benenneBauschluesselUm,

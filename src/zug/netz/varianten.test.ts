@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe";
 import { TUNNELPROJEKTE } from "./tunnelprojekte";
 import { baugleiseAm, baustelleAm, bauvariantenAm, istBaugleis, zielName } from "./varianten";
 

@@ -4,7 +4,7 @@ import { beiDatenwechsel } from "../daten/spieldaten";
 import { Halde } from "../grund/halde";
 import type { Spielzustand } from "../spielzustand";
 import { abschnitte, versorgungAm } from "./netz";
-import { netzKnoten } from "./orte";
+import { bahnhofSchluesselVon } from "./orte";
 import { istBahnhof } from "./schluessel";
 
 export type Versorgungsart = "wasser" | "kohle";
@@ -52,7 +52,7 @@ function versorgungsNetz(): Versorgungsnetz {
 
 /** Ein eigenes Depot und eines der Gesellschaft haben Wasser und Kohle. */
 export function bietetVersorgung(zustand: Depotbesitz, bahnhof: string, art: Versorgungsart): boolean {
-  const ort = netzKnoten(bahnhof) ?? bahnhof;
+  const ort = bahnhofSchluesselVon(bahnhof);
   return versorgungAm(ort)[art] || hatDepot(zustand, ort);
 }
 
@@ -64,7 +64,7 @@ export function findeVersorgungsorte(
   anzahl = 2,
 ): { key: string; km: number }[] {
   const { namen, nummer, nachbarn } = versorgungsNetz();
-  const start = nummer.get(netzKnoten(bahnhof) ?? bahnhof);
+  const start = nummer.get(bahnhofSchluesselVon(bahnhof));
   const orte: { key: string; km: number }[] = [];
   if (start === undefined) return orte;
   const erledigt = new Uint8Array(namen.length);

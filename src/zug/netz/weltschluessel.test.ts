@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe";
 import { abschnitte } from "./netz";
 import {
   alteSchluessel,

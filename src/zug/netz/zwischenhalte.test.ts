@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from "vitest";
 import type { Abschnitt } from "../daten/netzdaten";
-import { setzeTestnetz } from "../daten/testnetz";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe";
 import { findePfad, findePfadUeber } from "./pfade";
 import { elektroPunkte, fahrzeitAuf, findeZugPfad, schnellePunkte, umwegPunkte, zwangsPunkte } from "./zwischenhalte";
 

@@ -1,7 +1,7 @@
 // Angeheuerte Leute im Zug: Lohn, Erfahrung und was ihre Stufe bewirkt.
 
 import { textZahl } from "../grund/zufall";
-import { netzKnoten } from "../netz/orte";
+import { bahnhofSchluesselVon } from "../netz/orte";
 import {
   BEKANNT_SICHT_M,
   KUNDIG_JE_STUFE_M,
@@ -336,7 +336,7 @@ function kappeErfahrung(eintrag: Angestellter, rolle: Rolle): void {
 }
 
 function bahnhofskennung(name: string): string {
-  return (netzKnoten(name) ?? name).toLowerCase();
+  return bahnhofSchluesselVon(name).toLowerCase();
 }
 
 /** Der Zug hält an einem Bahnhof: neue Bahnhöfe bringen dem Zugführer Erfahrung. */

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import type { Netzbahnhof } from "../daten/netzdaten";
 import { leereAlleSpieldaten, setzeSpieldaten } from "../daten/spieldaten";
-import { setzeTestnetz } from "../daten/testnetz";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe";
 import {
   baueStreckenprofil,
   ersteStreckeAb,

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe";
 import { KEIN_SCHNEE_M } from "../wagen/wagenmasse";
 import type { Profilsegment } from "./profil";
 import { GERADE_RADIUS, normiereSegmente, Strecke } from "./strecke";

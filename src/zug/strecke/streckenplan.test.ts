@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import type { Abschnitt, Netzbahnhof } from "../daten/netzdaten";
 import { leereAlleSpieldaten, setzeSpieldaten, spieldaten } from "../daten/spieldaten";
-import { setzeTestnetz } from "../daten/testnetz";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe";
 import {
   baueStrecke,
   holeStreckenplan,

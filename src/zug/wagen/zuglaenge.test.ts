@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from "vitest";
-import { setzeTestnetz } from "../daten/testnetz";
+import { setzeTestnetz } from "../daten/testnetz.testhilfe";
 import { hasheKurz } from "../grund/zufall";
 import type { Lokmodell } from "../lok/lokModelle";
 import { findeVersorgungsorte, waehleVersorgungsorte } from "../netz/versorgungsorte";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { neuesTestspiel } from "../../../spiel/testspiel";
+import { neuesTestspiel } from "../../../spiel/testspiel.testhilfe";
 import { FARBMODELLE } from "../../../zug/lok/farbtabelle";
 import type { Spielzustand } from "../../../zug/spielzustand";
 import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge";

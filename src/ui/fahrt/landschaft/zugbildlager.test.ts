@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse";
 import "../../bausteine/seitenbild/lokblatt";
 import { lokmotiv } from "../../bausteine/seitenbild/motive";
-import { setzePause } from "../../start/spielpause";
+import { pausiereUhr } from "../../start/spielpause";
 import { RADSTELLUNGEN, Zugbildlager } from "./zugbildlager";
 
 const lok = { schluessel: "lok", motiv: lokmotiv({ lok: "t9e" }), hinterM: 0, masse: masseFuer("t9e") };
@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  setzePause(false);
+  pausiereUhr(false);
   vi.useRealTimers();
   vi.unstubAllGlobals();
 });
@@ -27,24 +27,24 @@ afterEach(() => {
 const stellungen = (lager: Zugbildlager) => lager.hole(lok)?.stellungen.length;
 
 test("zeichnet den stehenden Zug sofort und rollende Räder erst, wenn das Spiel nicht mehr wartet", async () => {
-  setzePause(true);
+  pausiereUhr(true);
   const lager = new Zugbildlager();
   lager.richteEin([lok], 0, 20, false);
   await vi.waitFor(() => expect(stellungen(lager)).toBe(1));
   await vi.advanceTimersByTimeAsync(10_000);
   expect(stellungen(lager)).toBe(1);
-  setzePause(false);
+  pausiereUhr(false);
   await vi.advanceTimersByTimeAsync(2500);
   await vi.waitFor(() => expect(stellungen(lager)).toBe(RADSTELLUNGEN));
 });
 
 test("zeichnet nichts mehr, wenn das Bild schon fort ist", async () => {
-  setzePause(true);
+  pausiereUhr(true);
   const lager = new Zugbildlager();
   lager.richteEin([lok], 0, 20, false);
   await vi.waitFor(() => expect(stellungen(lager)).toBe(1));
   lager.beende();
-  setzePause(false);
+  pausiereUhr(false);
   await vi.advanceTimersByTimeAsync(10_000);
   expect(stellungen(lager)).toBe(1);
 });

@@ -1,12 +1,11 @@
 // Die Brücke zwischen Spiel und 3D-Seite. Fällt die Seite aus, merkt das Spiel es und fährt ohne sie weiter.
 import type { Spiel } from "../../../spiel/spiel";
-import { holeFahrendeZuege } from "../../../stand/online/abfragen";
-import { online } from "../../../stand/online/onlinezustand";
+import { holeFahrendeZuege, online } from "../../../stand/online/dienst";
 import { type AnWelt3d, liesPost, type Postfenster, schicke, type VonWelt3d } from "../../../zug/welt3dNachrichten";
 import { aufnahme, bucheZeit, nimmWelt3dLeistung } from "../../diagnose/leistungsdaten";
 import { merkeLadefortschritt, merkeWelt3dMeldung, merkeWelt3dMesswerte } from "../../diagnose/welt3dLadung";
 import { holeZugklang, verarbeiteFremdklang, verarbeiteKlang3d, verarbeiteWind3d } from "../../klang/zugklang";
-import { letzterTakt, setzePause } from "../../start/spielpause";
+import { letzterTakt, pausiereUhr } from "../../start/spielpause";
 import { reicheTasteWeiter } from "../../start/tasten";
 import { meldeWindrichtung3d } from "../windrichtung3d";
 import { Strommeldung } from "./strommeldung";
@@ -57,7 +56,7 @@ export class Welt3dBruecke {
     private readonly herkunft: string,
     private readonly beiWechsel: () => void,
   ) {
-    setzePause(true, "welt3d");
+    pausiereUhr(true, "welt3d");
     this.fensterpost.catch(() => {});
     this.uhr = setInterval(() => this.takt(), TAKT_MS);
   }
@@ -70,7 +69,7 @@ export class Welt3dBruecke {
     if (this.lage === lage || this.lage === "fort") return;
     this.lage = lage;
     // Lädt die Seite unterwegs neu, fährt der Zug weiter.
-    if (lage !== "laedt") setzePause(false, "welt3d");
+    if (lage !== "laedt") pausiereUhr(false, "welt3d");
     if (lage !== "zeigt") this.verstumme();
     this.beiWechsel();
   }
@@ -86,7 +85,7 @@ export class Welt3dBruecke {
       this.wechsle("fort");
       return;
     }
-    if (this.lage === "laedt" && jetzt - this.beginnMs > WARTE_HOECHST_MS) setzePause(false, "welt3d");
+    if (this.lage === "laedt" && jetzt - this.beginnMs > WARTE_HOECHST_MS) pausiereUhr(false, "welt3d");
     if (document.hidden) return;
     try {
       const tickMs = letzterTakt.tickMs || jetzt;
@@ -260,7 +259,7 @@ export class Welt3dBruecke {
 
   beende(): void {
     clearInterval(this.uhr);
-    setzePause(false, "welt3d");
+    pausiereUhr(false, "welt3d");
     this.verstumme();
     for (const nimm of [...this.bilder.values()]) nimm(null);
     for (const nimm of [...this.analysen.values()]) nimm(KEINE_ANALYSE);

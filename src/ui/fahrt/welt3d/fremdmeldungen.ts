@@ -1,7 +1,7 @@
 // Macht aus den Zügen, die der Onlinedienst nennt, Meldungen für die eigene Strecke.
 
 import { istSatz, istText, listeAus, satzAus, zahlAus } from "../../../stand/format/lesehilfen";
-import type { Satz } from "../../../stand/online/abfragen";
+import type { Satz } from "../../../stand/online/dienst";
 import { fremdeLage } from "../../../zeichnen/wagen/szene/begegnung";
 import { istZahl } from "../../../zug/grund/zahlen";
 import { zugtypen } from "../../../zug/lok/lokModelle";

@@ -9,7 +9,7 @@ afterEach(() => {
 it("bringt fahrende und stehende Züge der Mitspieler vom Dienst zur 3D-Seite", async () => {
   const dienst = new Testdienst();
   dienst.schalteEin();
-  const spiel = await (await import("../../../spiel/testspiel")).neuesTestspiel({ ort: "Olten" });
+  const spiel = await (await import("../../../spiel/testspiel.testhilfe")).neuesTestspiel({ ort: "Olten" });
   await (await import("../../../stand/online/dienst")).onlineVorbereiten();
   const zug = (await import("../../start/spielmelder")).beschreibeFuerMitspieler(spiel);
   const stehend = ["Anna", "Beat"].map((name) => ({ name, bahnhof: "Olten", zug }));

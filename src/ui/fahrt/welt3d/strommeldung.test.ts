@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from "vitest";
-import { setzeTestnetz } from "../../../zug/daten/testnetz";
+import { setzeTestnetz } from "../../../zug/daten/testnetz.testhilfe";
 import { ROT_ABSCHNITT_MS, rotNachUhr } from "../../../zug/strecke/signale";
 import type { Streckensegment } from "../../../zug/strecke/strecke";
 import { Strommeldung } from "./strommeldung";

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { neuesTestspiel } from "../../../spiel/testspiel";
+import { neuesTestspiel } from "../../../spiel/testspiel.testhilfe";
 import { Strecke, type Streckensegment } from "../../../zug/strecke/strecke";
 import { baueZustand3d, wehen3d } from "./zustand3d";
 

@@ -3,6 +3,7 @@
 import { auftragszielMitId } from "../../../spiel/handel/auftragsziele";
 import { type Auftragsangebot, NAH_KM, type Zeitungsauftrag } from "../../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../../spiel/spiel";
+import { liesMerkersatz, setzeMerker } from "../../../stand/ablage/merker";
 import type { Patzer } from "../../../zug/statistik";
 import { tagSchluessel } from "../../../zug/waren/warenauftraege";
 import { wahrzeichenDesTages } from "../wahrzeichenkunde";
@@ -56,14 +57,6 @@ interface Drucksatz extends Pick<Zeitungsblatt, "wetter" | "markt" | "sehenswert
 /** Die Nummer ändert sich mit der Form des Satzes. */
 const DRUCKSATZ = "ferrovane:zeitung-3";
 
-function liesDrucksatz(): Drucksatz | null {
-  try {
-    return JSON.parse(localStorage.getItem(DRUCKSATZ) ?? "null");
-  } catch {
-    return null;
-  }
-}
-
 const setzeBlatt = (spiel: Spiel, tag: Ausgabentag, spielSeitMs: number): Drucksatz => ({
   ausgabe: tag.id,
   spielSeitMs,
@@ -77,17 +70,14 @@ const setzeBlatt = (spiel: Spiel, tag: Ausgabentag, spielSeitMs: number): Drucks
 function holeDrucksatz(spiel: Spiel, tag: Ausgabentag): Drucksatz {
   const { seitMs } = spiel.zustand.statistik;
   const heute = tagSchluessel(Date.now());
-  const gemerkt = liesDrucksatz();
-  const gilt = gemerkt?.ausgabe === tag.id && gemerkt.spielSeitMs === seitMs;
+  const gemerkt = liesMerkersatz(DRUCKSATZ) as unknown as Drucksatz;
+  const gilt = gemerkt.ausgabe === tag.id && gemerkt.spielSeitMs === seitMs;
   const blatt = gilt ? gemerkt : setzeBlatt(spiel, tag, seitMs);
   if (blatt.auftragstag === heute) return blatt;
   const { machbar, uebrige } = ordneAuftraege(spiel, spiel.warenAuftraegeFuerZeitung(tag.id));
   const satz = { ...blatt, auftragstag: heute, auftraege: [...machbar, ...uebrige].map(({ id }) => id) };
-  try {
-    localStorage.setItem(DRUCKSATZ, JSON.stringify(satz));
-  } catch {
-    // Ohne Speicher folgt das Blatt dem Zug.
-  }
+  // Ohne Speicher folgt das Blatt dem Zug.
+  setzeMerker(DRUCKSATZ, JSON.stringify(satz));
   return satz;
 }
 

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, it, vi } from "vitest";
 import { NAH_KM } from "../../../spiel/handel/warenauftraege";
 import type { Spiel } from "../../../spiel/spiel";
-import { neuesTestspiel, spieleWeiter } from "../../../spiel/testspiel";
+import { neuesTestspiel, spieleWeiter } from "../../../spiel/testspiel.testhilfe";
 import { knoten } from "../../../zug/netz/schluessel";
 import { patzerMerken } from "../../../zug/statistik";
 import { streckenName } from "../../../zug/strecke/profil";

@@ -1,5 +1,4 @@
-import { inDerApp } from "../../../stand/online/dienst";
-import { dienstAdresse } from "../../../stand/online/einstellungen";
+import { dienstAdresse, inDerApp } from "../../../stand/online/dienst";
 import { Knopf } from "../../bausteine/Knopf";
 import { aktualisiereApp } from "../../diagnose/aktualisierer";
 import { Startseite } from "./Startseite";

@@ -4,9 +4,10 @@ import { HOF_LOCHFARBE } from "../../haus/festfarben.ts";
 import { type Baufarben, farbeAus } from "../../haus/palette.ts";
 import { zeichneWandstoff } from "../../haus/wandstoff.ts";
 import { mischeBaufarbe } from "../../stift/farbe.ts";
+import { interpoliereProfil } from "../../stift/profil.ts";
 import { feldgrenzen, je, nachbarn, schritte, zaehle } from "../../stift/teilung.ts";
 import type { Linie, Punkt, Vieleck, Zeichenstift } from "../../stift/typen.ts";
-import { grenzenVon, hoeheBei, ortsHash, rechteckUmriss, zeichneRundbogen } from "../../stift/umriss.ts";
+import { grenzenVon, ortsHash, rechteckUmriss, zeichneRundbogen } from "../../stift/umriss.ts";
 import { senkrechte, waagrechte } from "../../stift/weg.ts";
 import type { Mauerloch, Teil } from "../teilangaben.ts";
 import { zeichneEfeulaub } from "./efeulaub.ts";
@@ -49,7 +50,7 @@ function fugenDerKrone({ u, w, h, krone }: Mauer, heil: number): Linie[] {
   for (const y of schritte(heil + 0.3, h - 0.1, 0.33)) {
     let anfang: number | undefined;
     for (const x of schritte(u + 0.03, u + w - 0.02, 0.1)) {
-      const steht = hoeheBei(krone, x) > y + 0.08 && x <= u + w - 0.13;
+      const steht = interpoliereProfil(krone, x) > y + 0.08 && x <= u + w - 0.13;
       if (steht) anfang ??= x;
       else if (anfang !== undefined) {
         if (x - anfang > 0.25) fugen.push([anfang, y, x, y]);

@@ -1,8 +1,9 @@
 // Wie Efeu an einer Mauer hochwächst: Triebe klettern, verzweigen sich und legen sich unter der Krone um.
 import type { Flaeche } from "../../haus/hausangaben.ts";
+import { interpoliereProfil } from "../../stift/profil.ts";
 import { schritte, zaehle } from "../../stift/teilung.ts";
 import type { Linie, Punkt, Vieleck } from "../../stift/typen.ts";
-import { hoeheBei, ortsHash } from "../../stift/umriss.ts";
+import { ortsHash } from "../../stift/umriss.ts";
 
 export interface Mauer {
   u: number;
@@ -39,10 +40,13 @@ export interface Efeu {
 
 const RAND = 0.35;
 
-export const efeugrenze = ({ krone }: Mauer, x: number) => hoeheBei(krone, x) - 0.06;
+export const efeugrenze = ({ krone }: Mauer, x: number) => interpoliereProfil(krone, x) - 0.06;
 
 function unterDerKrone({ krone }: Mauer, { x, y }: Blatt): boolean {
-  return y < Math.min(hoeheBei(krone, x - 0.3), hoeheBei(krone, x), hoeheBei(krone, x + 0.3)) - 0.3;
+  return (
+    y <
+    Math.min(interpoliereProfil(krone, x - 0.3), interpoliereProfil(krone, x), interpoliereProfil(krone, x + 0.3)) - 0.3
+  );
 }
 
 function passt({ u, w, durchgaenge }: Mauer, { x, y, r }: Blatt): boolean {

@@ -1,8 +1,9 @@
 import { GOLD, KREUZEISEN } from "../../haus/festfarben.ts";
 import { heller, mischeBaufarbe } from "../../stift/farbe.ts";
+import { interpoliereProfil } from "../../stift/profil.ts";
 import { feldgrenzen, je, schritte } from "../../stift/teilung.ts";
 import type { Linie, Punkt, Vieleck, Zeichenstift } from "../../stift/typen.ts";
-import { hoeheBei, rechteckUmriss } from "../../stift/umriss.ts";
+import { rechteckUmriss } from "../../stift/umriss.ts";
 import { dreieck, gespiegelt, linienzug, senkrechte, trapez, verbinde, waagrechte, weg } from "../../stift/weg.ts";
 import type { Teil } from "../teilangaben.ts";
 import type { Teilgrund, Teilzeichner } from "../teilgrund.ts";
@@ -76,7 +77,7 @@ export const GLASHAEUSER: Teilzeichner<"glashaus" | "kuppelglashaus"> = {
       const dach = dreieck(links, rechts, traufe, dachH);
       const sprossen = [
         ...linienzug([...dach, dach[0]]),
-        ...stellen.map((x): Linie => [x, sockel, x, hoeheBei(dach, x)]),
+        ...stellen.map((x): Linie => [x, sockel, x, interpoliereProfil(dach, x)]),
       ];
       const scheiben = stift.eck([[links, sockel], ...dach, [rechts, sockel]], glas);
       return (
@@ -136,7 +137,7 @@ export const GLASHAEUSER: Teilzeichner<"glashaus" | "kuppelglashaus"> = {
     const fluegelgruen = Math.min(1.3, 0.6 * wand);
 
     const pfosten = schritte(0, w / 2 - 0.1, feld).flatMap((abstand) => {
-      const oben = abstand < halle / 2 ? kranz : hoeheBei(fluegeldach, mitte - abstand);
+      const oben = abstand < halle / 2 ? kranz : interpoliereProfil(fluegeldach, mitte - abstand);
       return senkrechte(abstand ? [mitte - abstand, mitte + abstand] : [mitte], abstand < 0.8 ? 2.5 : sockel, oben);
     });
     const rippen = [-0.8, -0.42, 0, 0.42, 0.8].flatMap((anteil) =>

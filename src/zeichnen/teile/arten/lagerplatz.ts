@@ -2,9 +2,10 @@
 import { SCHMIEDEEISEN } from "../../haus/festfarben.ts";
 import { zeichneTraufseite } from "../../haus/traufseite.ts";
 import { dunkler, heller, mischeBaufarbe } from "../../stift/farbe.ts";
+import { interpoliereProfil } from "../../stift/profil.ts";
 import { feldgrenzen, feldmitten, je, nachbarn, schritte, zaehle } from "../../stift/teilung.ts";
 import type { Linie, Punkt, Vieleck, Zeichenstift } from "../../stift/typen.ts";
-import { hoeheBei, ortsHash, rechteckUmriss } from "../../stift/umriss.ts";
+import { ortsHash, rechteckUmriss } from "../../stift/umriss.ts";
 import { andreaskreuz, gespiegelt, kappenweg, senkrechte, trapez, verbinde, waagrechte, weg } from "../../stift/weg.ts";
 import type { Teilzeichner } from "../teilgrund.ts";
 import { gelaender } from "./gerueste.ts";
@@ -21,7 +22,7 @@ function zeichneBrocken(stift: Zeichenstift, profil: Vieleck, u: number, w: numb
   const kanten: Linie[] = [];
   const brocken = je(feldmitten(0, 1, 3 * (profil.length - 1)), (anteil, i) => {
     const x = u + w * anteil;
-    const y = hoeheBei(profil, x) * (0.25 + 0.7 * ortsHash(i, 7 * anteil));
+    const y = interpoliereProfil(profil, x) * (0.25 + 0.7 * ortsHash(i, 7 * anteil));
     if (y < 0.1) return "";
     const s = 0.18 + 0.22 * ortsHash(11 * anteil, i);
     const [links, rechts]: Punkt[] = [
@@ -100,7 +101,7 @@ export const LAGERPLATZ: Teilzeichner<"ausleger" | "bunker" | "halde" | "stapel"
     const buckel = nachbarn(profil).map(([a, b]) => weg`Q${[(a[0] + b[0]) / 2, Math.max(a[1], b[1]) + 0.15]} ${b}`);
     const funken = zaehle(glanz ? 4 * buckel.length : 0).flatMap((i): Linie[] => {
       const x = u + w * ortsHash(3.1 * i, w);
-      const y = hoeheBei(profil, x) * ortsHash(i, 2.7) * 0.9;
+      const y = interpoliereProfil(profil, x) * ortsHash(i, 2.7) * 0.9;
       return y > 0.15 ? [[x, y, x + 0.12, y]] : [];
     });
     return (

@@ -1,5 +1,8 @@
 // Hält Baustand und Wissen mit der Gesellschaft gleich: meldet das Eigene und übernimmt, was die anderen bauten.
 
+import { leseBauauftrag } from "../../stand/format/leseBesitz";
+import { istSatz, istText, listeAus } from "../../stand/format/lesehilfen";
+import { holeBaustand, type Onlinegesellschaft, online } from "../../stand/online/dienst";
 import {
   type AuftragsAenderung,
   type AuftragsMeldung,
@@ -18,11 +21,8 @@ import {
 import { istZahl } from "../../zug/grund/zahlen";
 import { EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "../../zug/netz/weltmarken";
 import type { Gesellschaftsbau, Spielzustand } from "../../zug/spielzustand";
-import { leseBauauftrag } from "../format/leseBesitz";
-import { istSatz, istText, listeAus } from "../format/lesehilfen";
-import { holeBaustand } from "./abfragen";
-import { type Gesellschaftswissen, leseKundenAblage, schreibeKundenAblage, type Wissenseintrag } from "./kundenablage";
-import { type Onlinegesellschaft, online } from "./onlinezustand";
+import type { Spiel } from "../spiel";
+import { leseKundenAblage, schreibeKundenAblage } from "./kundenablage";
 
 const ABGLEICH_ALLE_MS = 120_000;
 const SCHNELL_ABGLEICH_MAX = 3;
@@ -30,20 +30,19 @@ const KUNDE_SEITEN_MAX = 20;
 const SCHNELL_ALLE_MS = ABGLEICH_ALLE_MS / 4;
 const NACH_ANKUNFT_MS = 5000;
 
-type Erkundungsstand = NonNullable<Gesellschaftsbau["kundeGemeldet"]>;
-
 /** Was der Abgleich vom Spielobjekt braucht. */
-export interface Abgleichspiel {
-  readonly zustand: Spielzustand;
-  readonly kunde: Gesellschaftswissen | null;
-  imBahnhof(): boolean;
-  uebernimmKunde(id: number | null, eintraege?: readonly Partial<Wissenseintrag>[], fertig?: boolean): void;
-  eigeneErkundung(gemeldet: Erkundungsstand | undefined): { neu: string[]; bis: Erkundungsstand };
-  uebernimmBaustand(): void;
-  schliesseAuftragAb(schluessel: string): boolean;
-  setzeBaustellenMarken(): void;
-  speichern(): void;
-}
+export type Abgleichspiel = Pick<
+  Spiel,
+  | "zustand"
+  | "kunde"
+  | "imBahnhof"
+  | "uebernimmKunde"
+  | "eigeneErkundung"
+  | "uebernimmBaustand"
+  | "schliesseAuftragAb"
+  | "setzeBaustellenMarken"
+  | "speichern"
+>;
 
 interface Wartende {
   id: number;

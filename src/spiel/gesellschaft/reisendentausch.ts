@@ -1,24 +1,17 @@
 // Reisende gehören allen Spielern: der Dienst gibt her, wer einsteigen darf, und merkt sich, wer umsteigt.
-import type { Abholung } from "../../zug/spielzustand";
-import { meldeFahrt, type Reisendenumsteiger, sendeReisende } from "./abfragen";
-import { handelt } from "./onlinezustand";
+import { handelt, meldeFahrt, sendeReisende } from "../../stand/online/dienst";
+import type { Reisendenmeldung } from "../reisende/reisende";
+import type { Spiel } from "../spiel";
 
-interface Reisendenmeldung {
-  bahnhof: string;
-  /** Topf -> Anzahl */
-  nimm: Record<string, number>;
-  gib: Record<string, number>;
-  um: Reisendenumsteiger[];
-}
-
-export interface Reisendenspiel {
-  holeReisendeMeldungen(): Reisendenmeldung[];
-  vormerkungGescheitert(bahnhof: string): void;
-  wenigerVorgemerkt(bahnhof: string, pool: string, n: number): void;
-  uebernimmAbholungen(abholungen: Readonly<Record<string, Abholung>>): void;
-  uebernimmUmsteiger(bahnhof: string, umsteiger: Readonly<Record<string, number>>): void;
-  uebernimmFahrkarte(bahnhof: string, karte: string): void;
-}
+export type Reisendenspiel = Pick<
+  Spiel,
+  | "holeReisendeMeldungen"
+  | "vormerkungGescheitert"
+  | "wenigerVorgemerkt"
+  | "uebernimmAbholungen"
+  | "uebernimmUmsteiger"
+  | "uebernimmFahrkarte"
+>;
 
 /** Eine nach der anderen: der Dienst soll sie in der Reihenfolge des Spiels sehen. */
 let reihe: Promise<unknown> = Promise.resolve();

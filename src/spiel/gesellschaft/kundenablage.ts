@@ -2,30 +2,12 @@
 // nur, was neu ist.
 
 import { type IDBPDatabase, openDB } from "idb";
+import { istText, listeAus, satzAus, texteAus } from "../../stand/format/lesehilfen";
 import { istZahl } from "../../zug/grund/zahlen";
-import { istText, listeAus, satzAus, texteAus } from "../format/lesehilfen";
+import type { Gesellschaftskunde, Kundeneintrag } from "./gesellschaftskunde";
 
 const KUNDEN_ABLAGE = "kunde";
 const DATENBANK = "ferrovane-gesellschaft";
-
-/** Was eine Gesellschaft vom Netz kennt. */
-export interface Gesellschaftswissen {
-  id: number;
-  /** bis zu dieser Nummer ist alles angekommen */
-  nach: number;
-  halte: ReadonlyMap<string, { von: string; ms: number }>;
-  namen: ReadonlySet<string>;
-  abschnitte: ReadonlySet<string>;
-  /** wächst mit jedem neuen Wissen */
-  stand: number;
-}
-
-export interface Wissenseintrag {
-  s: string;
-  nr: number;
-  von: string;
-  ms: number;
-}
 
 function kundenSchluessel(name: string): string {
   return name.toLowerCase();
@@ -45,7 +27,7 @@ async function mitDatenbank<T>(arbeite: (datenbank: IDBPDatabase) => Promise<T>)
   }
 }
 
-export async function leseKundenAblage(name: string, id: number): Promise<Wissenseintrag[] | null> {
+export async function leseKundenAblage(name: string, id: number): Promise<Kundeneintrag[] | null> {
   const ablage = satzAus(await mitDatenbank((datenbank) => datenbank.get(KUNDEN_ABLAGE, kundenSchluessel(name))));
   const { nach } = ablage;
   if (ablage.id !== id || !istZahl(nach) || nach <= 0) return null;
@@ -59,7 +41,7 @@ export async function leseKundenAblage(name: string, id: number): Promise<Wissen
   return [...halte, ...ohneFinder("n", ablage.n), ...ohneFinder("a", ablage.a)];
 }
 
-export async function schreibeKundenAblage(name: string, kunde: Gesellschaftswissen): Promise<void> {
+export async function schreibeKundenAblage(name: string, kunde: Gesellschaftskunde): Promise<void> {
   const { id, nach, halte, namen, abschnitte } = kunde;
   if (nach <= 0) return;
   const h = [...halte].map(([bahnhof, { von, ms }]) => [bahnhof, von, ms]);

@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { json, Testdienst } from "../../stand/online/dienst.testhilfe";
 import type { Spielzustand } from "../../zug/spielzustand";
-import { json, Testdienst } from "./dienst.testhilfe";
 import type { Abgleichspiel } from "./gesellschaftsabgleich";
 import type { Reisendenspiel } from "./reisendentausch";
 
 let dienst: Testdienst;
-let modul: typeof import("./dienst");
+let modul: typeof import("../../stand/online/dienst");
 let abgleich: typeof import("./anwesenheit") &
   typeof import("./gesellschaftsabgleich") &
   typeof import("./reisendentausch");
@@ -14,7 +14,7 @@ beforeAll(async () => {
   dienst = new Testdienst();
   dienst.konto = { konto: { name: "Anna" }, gesellschaft: { id: 4, seit_ms: 1000 } };
   dienst.schalteEin();
-  modul = await import("./dienst");
+  modul = await import("../../stand/online/dienst");
   abgleich = {
     ...(await import("./anwesenheit")),
     ...(await import("./gesellschaftsabgleich")),
@@ -151,7 +151,7 @@ describe("Der Abgleich mit der Gesellschaft", () => {
   beforeAll(async () => {
     const { ladeTestdaten } = await import("../../zug/daten/spieldaten.testhilfe");
     await ladeTestdaten();
-    zustand = (await import("../neuesSpiel")).erzeugeZustand();
+    zustand = (await import("../../stand/neuesSpiel")).erzeugeZustand();
     zustand.freischaltungen = ["repariert:alt"];
   });
 
