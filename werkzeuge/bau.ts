@@ -35,6 +35,8 @@ export function ladewacheInSeite(): Plugin {
 
 /** Der Programmteil, den das Startskript gleich nach sich verlangt. */
 const BALD_GEBRAUCHT = /\/Spielrahmen\.tsx$/;
+/** Womit der Führerstand beschriftet ist: Sonst fragt der Browser erst danach, wenn er ihn schon aufstellt. */
+const SCHRIFTEN = /(archivo-narrow-latin-[56]00|besley-latin-600)-normal-[^/]*\.woff2$/;
 
 /**
  * Nennt der Seite, was das Startskript gleich verlangen wird: so kommen Programm und Daten schon an, während der Browser
@@ -64,6 +66,9 @@ export function holeVoraus(): Plugin {
         const fehlt = (datei: string) => !html.includes(datei);
         const zeilen = [
           ...[...skripte].filter(fehlt).map((datei) => `<link rel="modulepreload" crossorigin href="/${datei}">`),
+          ...Object.keys(bundle)
+            .filter((datei) => SCHRIFTEN.test(datei))
+            .map((datei) => `<link rel="preload" as="font" type="font/woff2" crossorigin href="/${datei}">`),
           ...[...formen].filter(fehlt).map((datei) => `<link rel="preload" as="style" crossorigin href="/${datei}">`),
         ];
         const adressen = JSON.stringify(daten.map((datei) => `/${datei}`));

@@ -1,7 +1,14 @@
 // Was die Adresse der Seite vorgibt. Im Spiel setzt sie der Rahmen, beim Arbeiten die Hand.
 import { seitenlage } from "./seitenlage";
 
-export const seitenParameter = new URLSearchParams(/\?[^#]*/.exec(seitenlage.adresse)?.[0]);
+const ausAdresse = () => new URLSearchParams(/\?[^#]*/.exec(seitenlage.adresse)?.[0]);
+
+export const seitenParameter = ausAdresse();
+
+/** Wer früher begann als die Seite, kennt ihre ganze Adresse erst später. */
+export function ergaenzeSeitenParameter(): void {
+  for (const [name, wert] of ausAdresse()) seitenParameter.set(name, wert);
+}
 
 /** Ob die Seite im Spiel steckt; sonst fährt sie für sich. */
 export const spielModus = seitenParameter.get("spiel") === "1";

@@ -13,7 +13,7 @@ const ANFAHRT_M = 80;
 const FAHRT_M = 400;
 const MALKONTEN = ["malen", "hoch"];
 
-function setzeMarken(marken: typeof MARKEN): void {
+function setzeMarken({ marken, jeKonto }: { marken: typeof MARKEN; jeKonto: boolean }): void {
   const { messer } = (globalThis as Weltfenster).welt3d;
   const { beginne, teil, beende } = messer;
   let voriges = "";
@@ -21,17 +21,18 @@ function setzeMarken(marken: typeof MARKEN): void {
     console.timeStamp((voriges = marken.beginn));
     beginne.call(messer);
   };
-  messer.teil = (konto, ...arbeit) => {
-    if (konto !== voriges) console.timeStamp(marken.konto + (voriges = konto));
-    teil.call(messer, konto, ...arbeit);
-  };
+  if (jeKonto)
+    messer.teil = (konto, ...arbeit) => {
+      if (konto !== voriges) console.timeStamp(marken.konto + (voriges = konto));
+      teil.call(messer, konto, ...arbeit);
+    };
   messer.beende = (laedt) => {
     beende.call(messer, laedt);
     console.timeStamp(marken.ende);
   };
 }
 
-/** `bremse` macht den Faden der Seite so vielmal langsamer. */
+/** `bremse` macht den Faden der Seite so vielmal langsamer; die Marken der Konten wögen dann selbst so viel wie eines. */
 export async function fahreDurch(auftrag: Messauftrag, ort: Ort, stufe: Stufe3d, bremse = 1): Promise<Bildzeiten> {
   const { browser, adresse } = auftrag;
   const raum = await raumOhneMalen(browser);
@@ -42,7 +43,7 @@ export async function fahreDurch(auftrag: Messauftrag, ort: Ort, stufe: Stufe3d,
   const draht = await raum.newCDPSession(seite);
   const bremseUm = (rate: number) => draht.send("Emulation.setCPUThrottlingRate", { rate });
   await bremseUm(bremse);
-  await seite.evaluate(setzeMarken, MARKEN);
+  await seite.evaluate(setzeMarken, { marken: MARKEN, jeKonto: bremse === 1 });
   await fahre(seite, strecke, pos, pos + ANFAHRT_M, KMH);
   await browser.startTracing(seite, { categories: ["devtools.timeline"] });
   await fahre(seite, strecke, pos + ANFAHRT_M, pos + ANFAHRT_M + FAHRT_M, KMH);

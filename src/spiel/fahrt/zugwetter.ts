@@ -122,6 +122,7 @@ async function frischeWetter(spiel: Spiel, beiWetter?: () => Promise<void>): Pro
   try {
     if (!hatKlima()) return;
     await bereiteWetterVor();
+    await naechsteAufgabe();
     const jetzt = Date.now();
     spiel.stundenwetter = rechneStundenwetter(spiel, jetzt);
     uebernimmWetter(spiel, mischeJetzt(spiel.stundenwetter, jetzt));

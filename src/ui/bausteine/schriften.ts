@@ -1,8 +1,6 @@
-// Nur die benutzten Schnitte. Ortsnamen des Ostens und Norditaliens brauchen den erweiterten Satz.
-import "@fontsource/besley/latin-600.css";
-import "@fontsource/besley/latin-ext-600.css";
-import "@fontsource/archivo-narrow/latin-500.css";
-import "@fontsource/archivo-narrow/latin-600.css";
-import "@fontsource/archivo-narrow/latin-700.css";
-import "@fontsource/archivo-narrow/latin-ext-500.css";
-import "@fontsource/archivo-narrow/latin-ext-600.css";
+// Nur die benutzten Schnitte, jeder mit allen Sätzen: Der Browser holt den erweiterten erst, wenn ein Ortsname des
+// Ostens oder Norditaliens ihn braucht.
+import "@fontsource/besley/600.css";
+import "@fontsource/archivo-narrow/500.css";
+import "@fontsource/archivo-narrow/600.css";
+import "@fontsource/archivo-narrow/700.css";

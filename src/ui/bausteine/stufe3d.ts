@@ -1,6 +1,7 @@
-// Wie viel Landschaft das Gerät zeichnen soll.
+// Wie viel Landschaft das Gerät zeichnen kann und soll.
 import { liesMerker, setzeMerker } from "../../stand/ablage/merker";
 import { istHandy } from "../../stand/geraet";
+import { spaeterWert } from "../../zug/grund/spaeteWerte";
 import {
   type Einstellung3d,
   liesEinstellung3d,
@@ -12,6 +13,13 @@ import {
 export type { Stufe3d };
 
 export const STUFE3D_NAME: Readonly<Record<Stufe3d, string>> = { voll: "3D Voll", handy: "3D Handy", spar: "2D" };
+
+/** Gefragt wird das Gerät nur einmal: Die Antwort kostet es eine Weile. */
+export const kannRaeumlichMalen = spaeterWert(() => {
+  const grafik = document.createElement("canvas").getContext("webgl2");
+  grafik?.getExtension("WEBGL_lose_context")?.loseContext();
+  return !!grafik;
+});
 
 const gemerkt = (name: string) => liesMerker(VORSATZ + name);
 

@@ -19,6 +19,14 @@ export function Landschaftsbild({ spiel, quelle }: { spiel: Spiel; quelle: Anzei
     if (!leinwand) return;
     const ruhig = matchMedia("(prefers-reduced-motion: reduce)").matches;
     const maler = new Landschaftsmaler(leinwand, spiel, quelle.jetzt(), ruhig);
+    let bild = 0;
+    let gemaltMs = 0;
+    const male = (jetztMs: number) => {
+      bild = requestAnimationFrame(male);
+      if (uhrPausiert() && jetztMs - gemaltMs < IM_STAND_MS) return;
+      gemaltMs = jetztMs;
+      maler.male(jetztMs / 1000);
+    };
     const messe = () => {
       const { clientWidth: breite, clientHeight: hoehe } = leinwand;
       // Hinter einer anderen Ansicht misst die Leinwand null; dafür wird nichts neu gerastert.
@@ -29,20 +37,14 @@ export function Landschaftsbild({ spiel, quelle }: { spiel: Spiel; quelle: Anzei
       maler.setzeGroesse(breite, hoehe);
       // Eine neue Leinwand ist schwarz, bis jemand malt.
       maler.male(performance.now() / 1000);
+      bild ||= requestAnimationFrame(male);
     };
     const uebernimm = () => maler.uebernimm(quelle.jetzt(), performance.now() / 1000);
     uebernimm();
-    messe();
+    // Meldet sich auch gleich zu Anfang: Das erste Malen hat damit seine eigene Aufgabe.
     const groesse = new ResizeObserver(messe);
     groesse.observe(leinwand);
     const abmelden = quelle.abonniere("schnell", uebernimm);
-    let gemaltMs = 0;
-    let bild = requestAnimationFrame(function male(jetztMs) {
-      bild = requestAnimationFrame(male);
-      if (uhrPausiert() && jetztMs - gemaltMs < IM_STAND_MS) return;
-      gemaltMs = jetztMs;
-      maler.male(jetztMs / 1000);
-    });
     return () => {
       cancelAnimationFrame(bild);
       abmelden();

@@ -1,16 +1,11 @@
 import { useEffect, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
+import { kannRaeumlichMalen } from "../bausteine/stufe3d";
 import { istOhneGrafik } from "../diagnose/welt3dLadung";
 import type { Anzeigequelle } from "../start/anzeigequelle";
 import { meldeLadenFertig } from "../start/schonendeGrafik";
 import { Landschaftsbild } from "./Landschaftsbild";
 import { Welt3dAnsicht } from "./Welt3dAnsicht";
-
-function kannRaeumlichMalen(): boolean {
-  const grafik = document.createElement("canvas").getContext("webgl2");
-  grafik?.getExtension("WEBGL_lose_context")?.loseContext();
-  return !!grafik;
-}
 
 /** Die Landschaft, so aufwendig, wie es das Gerät schafft. */
 export function Szenenbild(angaben: { spiel: Spiel; quelle: Anzeigequelle }) {

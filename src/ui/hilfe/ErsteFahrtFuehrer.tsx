@@ -43,9 +43,13 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
       bisher = neu;
       setzeRat((alt) => (gleicherRat(alt, neu) ? alt : neu));
     };
-    schaue();
+    // Das erste Geschäft zu suchen dauert: nicht auch noch in der Aufgabe, in der die Ansicht entsteht.
+    const gleich = setTimeout(schaue);
     const uhr = setInterval(schaue, SCHAUT_MS);
-    return () => clearInterval(uhr);
+    return () => {
+      clearTimeout(gleich);
+      clearInterval(uhr);
+    };
   }, [spiel, quelle, modus]);
 
   const { id: offen, dauerS } = rat ?? {};

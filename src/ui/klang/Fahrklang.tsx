@@ -22,7 +22,7 @@ export function Fahrklang({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequel
     () => halteHandpfeife(spiel, false),
   );
 
-  useEffect(() => nachDerPause(TON_NACH_MS, () => klangwerk.wecke()), []);
+  useEffect(() => nachDerPause(TON_NACH_MS, () => void klangwerk.weckeNebenher()), []);
 
   useEffect(() => {
     const zugklang = holeZugklang(spiel);

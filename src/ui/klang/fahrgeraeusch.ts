@@ -127,7 +127,7 @@ export class Fahrgeraeusch {
 export const offenHz = (luftM: number): number =>
   Math.min(20_000, 3000 + 17_000 * (BEZUG_M / Math.max(1, luftM)) ** 1.5);
 
-function schliesseAn(netz: Klangnetz, falter: ConvolverNode, an: boolean): void {
+function schliesseAn(netz: Klangnetz, falter: AudioNode, an: boolean): void {
   for (const quelle of [netz.lok, netz.radSumme, netz.motorRegler]) {
     if (an) quelle?.connect(falter);
     else {

@@ -25,6 +25,7 @@ export class Testknoten {
   readonly Q = new Testregler(1);
   readonly detune = new Testregler(0);
   readonly playbackRate = new Testregler(1);
+  readonly delayTime = new Testregler(0);
   readonly threshold = new Testregler(0);
   readonly knee = new Testregler(0);
   readonly ratio = new Testregler(0);
@@ -59,8 +60,8 @@ export class Testknoten {
   }
 }
 
-/** Eine Aufnahme, die nur ihren Namen und ihre Länge kennt */
-export const testaufnahme = (name: string, duration = 2) => ({ name, duration }) as unknown as AudioBuffer;
+/** Eine Aufnahme, die nur ihren Namen und ihre Dauer kennt */
+export const testaufnahme = (name: string, duration = 2) => ({ name, duration, length: 0 }) as unknown as AudioBuffer;
 
 export class Testausgabe {
   currentTime = 10;
@@ -77,7 +78,10 @@ export class Testausgabe {
   }
   createBuffer(kanaele: number, laenge: number, takt: number) {
     const daten = Array.from({ length: kanaele }, () => new Float32Array(laenge));
-    return { duration: laenge / takt, sampleRate: takt, getChannelData: (i: number) => daten[i] };
+    return {
+      ...{ numberOfChannels: kanaele, length: laenge, duration: laenge / takt, sampleRate: takt },
+      getChannelData: (i: number) => daten[i],
+    };
   }
   createOscillator(): Testknoten {
     const knoten = new Testknoten();
@@ -95,7 +99,7 @@ export class Testausgabe {
     return laufend.filter((quelle) => quelle.erreicht(this.destination)).length;
   }
 }
-for (const art of ["Gain", "BiquadFilter", "StereoPanner", "DynamicsCompressor", "Convolver"]) {
+for (const art of ["Gain", "BiquadFilter", "StereoPanner", "DynamicsCompressor", "Convolver", "Delay"]) {
   Object.defineProperty(Testausgabe.prototype, `create${art}`, { value: () => new Testknoten(art) });
 }
 
@@ -143,6 +147,7 @@ export function testschritt(werte: Partial<Klangschritt> = {}): Klangschritt {
     heizflaecheM2: 143,
     ventile: 1,
     tunnel: 0,
+    tunnelNah: false,
     lok: { dM: 110.37, seite: 0 },
     luftM: 100,
     rad: { summe: 1, seite: 0, stoesse: [] },

@@ -11,6 +11,7 @@ test("ohne neue Schritte wird alles still, was immer läuft, und der nächste Sc
   vi.useFakeTimers();
   vi.stubGlobal("window", { addEventListener: () => {} });
   vi.stubGlobal("document", { addEventListener: () => {}, hidden: false });
+  vi.stubGlobal("navigator", {});
   const { werk, ausgabe } = neuesTestwerk();
   werk.beginne();
   werk.zaehler.geladen = werk.puffer.size;

@@ -1,6 +1,7 @@
 // Der eine Ort, an dem die Spielseite klingt. Was zu hören ist, sagt ihm der Zug; hier liegen Ausgabe, Mischpult und
 // Aufnahmen. Fehlt etwas davon, schweigt es und fährt weiter.
 import { beiLautstaerke } from "../../stand/lautstaerke";
+import { naechsteAufgabe } from "../../zug/grund/scheiben";
 import { Bremsquietschen } from "./bremsquietschen";
 import { Dampfklang } from "./dampfschlag";
 import { Fahrgeraeusch } from "./fahrgeraeusch";
@@ -10,6 +11,7 @@ import { AUFNAHMEN, GLEISFELD_PEGEL } from "./klangtafel";
 import type { Fremdschritt, Klangschritt, Pfeifenart, Windschritt } from "./klangtypen";
 import { Motorstimme } from "./motorstimme";
 import { Pfeife, type Pfiff } from "./pfeife";
+import { baueRaum } from "./raumantwort";
 import { Windrauschen } from "./windrauschen";
 
 const GESTEN = ["pointerdown", "pointerup", "touchend", "click", "keydown"] as const;
@@ -27,6 +29,12 @@ interface Ausblende {
 }
 
 const still = () => {};
+
+/** Nach den Geräten gefragt, läuft der Dienst an, ohne dass jemand wartet. */
+const rufeTondienst = async () => navigator.mediaDevices?.enumerateDevices().catch(still);
+
+/** So viele Aufnahmen bestellt eine Aufgabe. */
+const BESTELLUNG = 12;
 
 export class Klangwerk {
   ctx?: AudioContext;
@@ -62,6 +70,13 @@ export class Klangwerk {
     document.addEventListener("visibilitychange", () => this.ruhe(document.hidden));
     beiLautstaerke(() => this.stelleLautstaerken());
     setInterval(() => this.wache(), WACHE_MS);
+    void rufeTondienst();
+  }
+
+  /** Ohne Geste, nebenher: Browser halten die Seite an, bis ihr Tondienst der ersten Ausgabe antwortet. */
+  async weckeNebenher(): Promise<void> {
+    await rufeTondienst();
+    this.wecke();
   }
 
   wecke(): void {
@@ -124,7 +139,12 @@ export class Klangwerk {
   async lade(): Promise<void> {
     const { ctx } = this;
     if (!ctx) return;
-    await Promise.all(AUFNAHMEN.map((name) => this.ladeAufnahme(ctx, name)));
+    const bestellt: Promise<void>[] = [];
+    for (const name of AUFNAHMEN) {
+      if (bestellt.length % BESTELLUNG === 0) await naechsteAufgabe();
+      bestellt.push(this.ladeAufnahme(ctx, name));
+    }
+    await Promise.all(bestellt);
     this.zaehler.geladen = this.puffer.size;
   }
 
@@ -136,30 +156,19 @@ export class Klangwerk {
     netz.radRollen = this.schleife("rad_rollen", netz.radSeite);
     netz.kessel = this.schleife("kessel", netz.dampfRegler);
     netz.anfahr = this.schleife("anfahrdampf", netz.dampf);
-    netz.hallFalter = this.falter("hall_tunnel");
-    netz.hallFalter?.connect(netz.hall);
-    // Jeder Raum hält den Faden eine Weile auf: nicht beide auf einmal.
-    setTimeout(() => this.richteGleisfeldEin(ctx, netz));
-  }
-
-  private richteGleisfeldEin(ctx: AudioContext, netz: Klangnetz): void {
-    const gleisfeld = this.falter("raum_gleisfeld");
+    const gleisfeld = this.puffer.get("raum_gleisfeld");
     if (!gleisfeld) return;
-    netz.pfeife.connect(gleisfeld);
     netz.gleisHall = regler(ctx, GLEISFELD_PEGEL, netz.lok);
-    gleisfeld.connect(netz.gleisHall);
+    const raum = baueRaum(ctx, gleisfeld, netz.gleisHall);
+    netz.pfeife.connect(raum);
     netz.hupeWeg = regler(ctx, HUPE_PEGEL, netz.pfeife);
-    netz.hupeWeg.connect(regler(ctx, HUPE_PEGEL, gleisfeld));
+    netz.hupeWeg.connect(regler(ctx, HUPE_PEGEL, raum));
   }
 
-  private falter(name: string): ConvolverNode | undefined {
-    const raum = this.puffer.get(name);
-    if (!this.ctx || !raum) return undefined;
-    const falter = this.ctx.createConvolver();
-    // Vor dem Setzen der Antwort, sonst gleicht der Browser sie doch an.
-    falter.normalize = false;
-    falter.buffer = raum;
-    return falter;
+  /** Erst vor dem ersten Tunnel: Sein Hall kostet mehr als alle anderen Stimmen zusammen. */
+  private richteTunnelEin(ctx: AudioContext, netz: Klangnetz): void {
+    const tunnel = this.puffer.get("hall_tunnel");
+    if (tunnel) netz.hallFalter ??= baueRaum(ctx, tunnel, netz.hall);
   }
 
   /** Läuft von nun an immer, zuerst unhörbar. */
@@ -234,6 +243,7 @@ export class Klangwerk {
       return;
     }
     this.richteEin(ctx, netz);
+    if (k.tunnelNah) this.richteTunnelEin(ctx, netz);
     this.dampfklang.schritt(k, netz, ctx.currentTime);
     this.fahrgeraeusch.schritt(k, netz, ctx.currentTime);
     this.motorstimme.schritt(k, netz, ctx.currentTime);

@@ -38,7 +38,7 @@ export interface Klangnetz {
   radRollen?: Schleife;
   kessel?: Schleife;
   anfahr?: Schleife;
-  hallFalter?: ConvolverNode;
+  hallFalter?: AudioNode;
   gleisHall?: GainNode;
   hupeWeg?: GainNode;
   motorRegler?: GainNode;

@@ -56,6 +56,8 @@ export interface Klangschritt {
   heizflaecheM2: number;
   ventile: number;
   tunnel: number;
+  /** Ein Tunnel liegt voraus oder um den Hörer. */
+  tunnelNah: boolean;
   lok: Klangort;
   /** Abstand des nächsten Rads */
   luftM: number;

@@ -109,6 +109,7 @@ export class Zugklang {
       heizflaecheM2: 0,
       ventile: 0,
       tunnel: 0,
+      tunnelNah: false,
       lok: { dM: 0, seite: 0 },
       luftM: 0,
       rad: { summe: 0, seite: 0, stoesse: this.stoesse.liste },
@@ -150,6 +151,7 @@ export class Zugklang {
     k.heizflaecheM2 = lok.kessel?.heizflaeche_m2 ?? 0;
     k.ventile = this.ventile();
     k.tunnel = klang.tunnel;
+    k.tunnelNah = klang.tunnel > 0 || !!klang.tunnelVor;
     k.lok.dM = klang.lok.d;
     k.lok.seite = klang.lok.s;
     k.luftM = klang.luftM;

@@ -1,7 +1,9 @@
 // Holt alles, was das Spiel braucht, bevor es entstehen kann: Programm und Daten.
 import type { ComponentType } from "react";
+import { beginneWeltfaden, ladeWeltprogramm } from "../../welt3d/seite/fadenbeginn";
 import { holeAusNetz, ladeSpieldaten } from "../../zug/daten/datenlader";
 import { spieldaten } from "../../zug/daten/spieldaten";
+import { kannRaeumlichMalen, stufe3d } from "../bausteine/stufe3d";
 import { holeStreckenvorrat, nimmStreckenvorrat } from "./streckenvorrat";
 
 /** Diese Daten liest das Spiel erst, wenn der Spieler schon fahren kann. */
@@ -26,9 +28,12 @@ export function ladeSpiel(): Promise<ComponentType> {
 }
 
 async function ladeAlles(): Promise<ComponentType> {
+  beginneWeltfaden(`${import.meta.env.BASE_URL}welt3d.html?spiel=1&stufe=${stufe3d()}`);
   let fertig = 0;
   const zaehle = <T>(stueck: T): T => {
     zeigeLadestand(++fertig / STUECKE);
+    // Das Programm der Landschaft ist groß: Bis hierher gehört die Leitung dem Spiel.
+    if (fertig === STUECKE && kannRaeumlichMalen()) ladeWeltprogramm();
     return stueck;
   };
   const [{ Spielrahmen }, vorrat] = await Promise.all([

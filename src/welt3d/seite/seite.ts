@@ -70,7 +70,7 @@ export class Weltseite {
   private letztesMs = 0;
   private ladestand: Ladebericht3d = { anteil: 0, fertig: false, schritte: ["Gegend wird geladen"] };
   /** Zuerst ab dem Öffnen der Seite, später ab dem Sprung des Zuges. */
-  private ladebeginnMs = 0;
+  private ladebeginnMs = performance.now();
   private erstesBildMs = 0;
   private geprueftMs = 0;
   private gemeldetMs = 0;

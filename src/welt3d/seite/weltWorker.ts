@@ -1,43 +1,10 @@
-// Die Welt in ihrem eigenen Faden: Was sie auch rechnet, das Spiel antwortet dem Finger sofort.
-import { DefaultLoadingManager } from "three";
-import { bereiteNetz } from "../../welt/gegend/weltlader";
-import type { AnWelt3d } from "../../zug/welt3dNachrichten";
-import { meldeFehler, meldeUnbehandeltes } from "../post";
-import { fenster, type Seitenlage, seitenlage } from "../seitenlage";
-import { beginneWelt } from "./beginn";
-import { verzichteAufFaden } from "./fadenwahl";
-import type { Weltseite } from "./seite";
+// Der Faden der Welt beginnt klein: So läuft er schon, ehe ihr Programm über die Leitung kommt. Die erste Post ruft danach.
+import type { Weltpost } from "./weltpost";
 
-export interface Weltpost {
-  leinwand?: OffscreenCanvas;
-  lage?: Partial<Seitenlage>;
-  /** Was der Spieler in der Landschaft tut: Art und Werte des Ereignisses */
-  ereignis?: { type: string } & Record<string, unknown>;
-  spiel?: Partial<AnWelt3d>;
-}
+let programm: Promise<typeof import("./weltpost")> | undefined;
 
-let seite: Weltseite | undefined;
-
-// Wo eine Datei liegt, zählt von der Seite aus, nicht vom Skript des Fadens.
-DefaultLoadingManager.setURLModifier((ort) => new URL(ort, seitenlage.adresse).href);
-meldeUnbehandeltes();
-// Die Daten kommen schon, während die Leinwand noch unterwegs ist.
-bereiteNetz().catch(() => {});
-
-self.onmessage = ({ data: { leinwand, lage, ereignis, spiel } }: MessageEvent<Weltpost>) => {
-  if (lage) Object.assign(seitenlage, lage);
-  if (ereignis) {
-    const { type, ...werte } = ereignis;
-    // Es gilt die Zeit der Seite: Hier wartet es vielleicht ein Bild lang, und ein Doppeltippen wäre keines.
-    fenster.dispatchEvent(Object.defineProperties(new Event(type), Object.getOwnPropertyDescriptors(werte)));
-  }
-  if (spiel) seite?.nimm(spiel);
-  if (!leinwand) return;
-  try {
-    seite = beginneWelt(leinwand);
-  } catch (fehler) {
-    // Mancher Browser hat im Faden kein WebGL.
-    meldeFehler(`Die Welt bekommt keinen eigenen Faden: ${fehler}`, "warnung");
-    verzichteAufFaden();
-  }
+self.onmessage = ({ data }: MessageEvent<Weltpost>) => {
+  programm ??= import("./weltpost");
+  // Was hier scheitert, hört die Seite als Fehler des Fadens.
+  programm.then(({ nimmWeltpost }) => nimmWeltpost(data)).catch(reportError);
 };

@@ -4,8 +4,9 @@ import { LETZTES_BILD } from "../../zug/welt3dNachrichten";
 import { hoereAufSpiel } from "../post";
 import { fenster, packeSeitenlage } from "../seitenlage";
 import { erfuelle, type Seitenruf } from "../seitenrufe";
+import { uebernimmWeltfaden } from "./fadenbeginn";
 import { verzichteAufFaden } from "./fadenwahl";
-import type { Weltpost } from "./weltWorker";
+import type { Weltpost } from "./weltpost";
 
 const EINGABEN = ["pointerdown", "pointermove", "pointerup", "pointercancel", "wheel"];
 const AENDERT_LAGE = ["resize", "visibilitychange", "storage"];
@@ -17,10 +18,7 @@ function beschreibe(ereignis: Event): Weltpost["ereignis"] {
 }
 
 export function starteWeltfaden(leinwand: HTMLCanvasElement): void {
-  const worker = new Worker(new URL("./weltWorker.ts", import.meta.url), {
-    type: "module",
-    name: JSON.stringify(packeSeitenlage()),
-  });
+  const worker = uebernimmWeltfaden();
   const sende = (post: Weltpost, mit: Transferable[] = []) => worker.postMessage(post, mit);
   let lebt = false;
   worker.onmessage = ({ data }: MessageEvent<Seitenruf>) => {
@@ -29,7 +27,7 @@ export function starteWeltfaden(leinwand: HTMLCanvasElement): void {
   };
   worker.onerror = () => lebt || verzichteAufFaden();
   const freie = leinwand.transferControlToOffscreen();
-  sende({ leinwand: freie }, [freie]);
+  sende({ lage: packeSeitenlage(), leinwand: freie }, [freie]);
   hoereAufSpiel((spiel) => sende({ spiel }));
   for (const art of EINGABEN) fenster.addEventListener(art, (ereignis) => sende({ ereignis: beschreibe(ereignis) }));
   for (const art of AENDERT_LAGE)

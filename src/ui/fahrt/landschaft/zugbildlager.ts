@@ -1,5 +1,6 @@
 // Die gerasterten Bilder des eigenen Zuges. Sie entstehen nebenher, und nur wenn Zug, Licht oder Maßstab wechseln.
 import { wiederhole, ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrzeug/formen";
+import { naechsteAufgabe } from "../../../zug/grund/scheiben";
 import { bildadresse } from "../../bausteine/seitenbild/bildadresse";
 import type { Motiv } from "../../bausteine/seitenbild/motive";
 import { nachDerPause, uhrPausiert } from "../../start/spielpause";
@@ -59,6 +60,7 @@ async function zeichne(
 ): Promise<HTMLCanvasElement> {
   // Gezeichnet wird mit der Spitze links; vorwärts drehen die Räder dort gegen den Uhrzeiger.
   const zeichnung = await motiv.zeichne(gespiegelt ? -1 : 1, (-2 * Math.PI * stellung) / RADSTELLUNGEN);
+  await naechsteAufgabe();
   const leuchtet = nacht > 0 && zeichnung.includes("lichtfenster");
   const [bild, fenster] = await Promise.all([
     ladeBild(zeichnung, motiv, pxJeM),

@@ -1,0 +1,39 @@
+// Beginnt den Faden der Welt. Ihr Programm ist groß und ihr Rahmen kommt spät: Darum beginnt das Spiel den Faden schon,
+// während es selbst noch entsteht, und der Rahmen übernimmt ihn.
+import { packeSeitenlage, type Seitenlage } from "../seitenlage";
+import type { Weltpost } from "./weltpost";
+
+declare global {
+  /** Auf der Seite des Spiels: ein Faden, den noch kein Rahmen hat */
+  var ferrovaneWeltfaden: Worker | undefined;
+}
+
+const beginne = (lage: Seitenlage) =>
+  new Worker(new URL("./weltWorker.ts", import.meta.url), { type: "module", name: JSON.stringify(lage) });
+
+/** Auf der Seite des Spiels. Was der Rahmen genauer weiß, erfährt der Faden mit der Leinwand. */
+export function beginneWeltfaden(adresse: string): void {
+  if (!("transferControlToOffscreen" in HTMLCanvasElement.prototype)) return;
+  const faden = beginne({ ...packeSeitenlage(), adresse: new URL(adresse, location.href).href });
+  globalThis.ferrovaneWeltfaden = faden;
+  // Dann beginnt der Rahmen selbst einen.
+  faden.onerror = () => {
+    faden.terminate();
+    globalThis.ferrovaneWeltfaden = undefined;
+  };
+}
+
+/** Von da an holt er das Programm der Welt und ihr Netz. */
+export function ladeWeltprogramm(): void {
+  globalThis.ferrovaneWeltfaden?.postMessage({} satisfies Weltpost);
+}
+
+/** Im Rahmen: der begonnene Faden, oder ein neuer. Er endet mit dem Rahmen. */
+export function uebernimmWeltfaden(): Worker {
+  // Ein Spiel fremder Herkunft gibt sich hier nicht zu erkennen.
+  const spiel = window.frameElement?.ownerDocument.defaultView;
+  const faden = spiel?.ferrovaneWeltfaden ?? beginne(packeSeitenlage());
+  if (spiel) spiel.ferrovaneWeltfaden = undefined;
+  window.addEventListener("pagehide", () => faden.terminate());
+  return faden;
+}
