@@ -33,7 +33,7 @@ export interface Malvorgabe {
   glaettung: boolean;
   /** ob sich die Ufer im Wasser spiegeln */
   spiegelung: boolean;
-  /** feste Seitenansicht; ein Berg vor dem Gleis wird weggeschnitten */
+  /** Der Spieler dreht nicht; wo ein Berg vor dem Gleis weggeschnitten wird, blickt die Kamera nur quer. */
   schnitt: boolean;
   kachelWorker: number;
   /** Bilder je Sekunde, 0 jedes */

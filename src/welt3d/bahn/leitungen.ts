@@ -1,7 +1,8 @@
 // Was über einem Abschnitt hängt: der Telegraf oder, wo Strom fließt oder gebaut wird, die Fahrleitung. Ändert sich
 // das, entstehen nur die Leitungen neu, und das Gleis bleibt liegen.
 import { Group } from "three";
-import { vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan";
+import { stueckPunkt } from "../../welt/fahrleitung/stuecklinie";
+import { planeStuetzen, vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan";
 import { baueFahrleitung } from "../fahrleitung/baueFahrleitung";
 import { vergissFahrdraht } from "../fahrleitung/fahrdraht";
 import { fahrleitungskontext } from "../fahrleitung/kontext";
@@ -11,7 +12,7 @@ import { entferneGruppe } from "../gleis/buendel";
 import { SCHRITT } from "../gleis/linie";
 import { type Drahtwechsel, schluesselOhneRichtung } from "../spielpost";
 import { type Bahnbild, Bahnbilder } from "./bahnbilder";
-import { stangenorte } from "./stangenorte";
+import { type Stangenort, stangenorte } from "./stangenorte";
 import { baueTelegrafenleitung } from "./telegraf";
 
 const leitungen = new Set<Leitung>();
@@ -22,6 +23,19 @@ let imBau: Leitung | undefined;
 function nimmAb(gruppe: Group): void {
   vergissFahrdraht(gruppe);
   entferneGruppe(gruppe);
+}
+
+/** Wo die Masten der Fahrleitung stehen; ein Joch ruht auf zweien. */
+function mastorte(key: string, vonM: number, bisM: number): Stangenort[] {
+  const gleis = fahrleitungskontext.gleis(key);
+  if (!gleis) return [];
+  const hier = planeStuetzen(fahrleitungskontext, key).stuetzen.filter(({ s }) => s >= vonM && s < bisM);
+  const joche = hier.flatMap(({ joch }) => joch ?? []);
+  return [
+    ...hier.flatMap(({ s, seiten }) => seiten.flatMap((seite) => (seite ? stueckPunkt(gleis, s, seite.quer) : []))),
+    ...joche.map(({ ax, az }) => ({ x: ax, z: az })),
+    ...joche.map(({ bx, bz }) => ({ x: bx, z: bz })),
+  ];
 }
 
 class Leitung {
@@ -35,17 +49,20 @@ class Leitung {
     const { key, von, bis, verdeckt } = this.platz;
     const neue = new Group();
     neue.matrixAutoUpdate = false;
+    const [vonM, bisM] = [von * SCHRITT, bis * SCHRITT];
     let stangen: Bahnbild[] = [];
+    let masten: Stangenort[] = [];
     if (key !== null && fahrleitungskontext.elektrisch(key)) {
-      yield* baueFahrleitung(fahrleitungskontext, key, von * SCHRITT, bis * SCHRITT, neue);
-    } else stangen = yield* baueTelegrafenleitung(von * SCHRITT, bis * SCHRITT, verdeckt, neue);
+      yield* baueFahrleitung(fahrleitungskontext, key, vonM, bisM, neue);
+      masten = mastorte(key, vonM, bisM);
+    } else stangen = yield* baueTelegrafenleitung(vonM, bisM, verdeckt, neue);
     // Der Abschnitt kann inzwischen abgerissen sein.
     if (!leitungen.has(this)) return nimmAb(neue);
     nimmAb(this.gruppe);
     this.gruppe = neue;
     this.platz.gruppe.add(neue);
     this.stangen.zeige(stangen);
-    stangenorte.set(this, stangen);
+    stangenorte.set(this, [...stangen, ...masten]);
   }
 
   raeume(): void {

@@ -1,4 +1,5 @@
-// Wo Telegrafenstangen stehen, gleich zu welchem Netzstück sie gehören: Die Kamera sucht sich eine Lücke.
+// Wo Telegrafenstangen und Masten der Fahrleitung stehen, gleich zu welchem Netzstück sie gehören: Die Kamera sucht sich
+// eine Lücke.
 
 export interface Stangenort {
   x: number;

@@ -2,7 +2,7 @@ import { BufferGeometry, Group } from "three";
 import { expect, it, vi } from "vitest";
 import type { Bahnhofsplatz } from "../../welt/gleis/bahnhofsplatz";
 import { meldeFehler } from "../post";
-import { bahnhofsKoerper, setzeEmpfangsgebaeude } from "./empfang";
+import { bahnhofsKoerper, fehltBahnhofUm, setzeEmpfangsgebaeude } from "./empfang";
 
 vi.mock("../post", () => ({ meldeFehler: vi.fn() }));
 vi.mock("./modell", () => ({
@@ -16,7 +16,10 @@ vi.mock("./modell", () => ({
 const platzIn = (land: string) => ({ land, x: 0, z: 0, tx: 1, tz: 0, seite: 1 }) as unknown as Bahnhofsplatz;
 
 it("stellt die übrigen Häuser auf, wenn ein Modell fehlt, und keines mehr nach dem Abriss", async () => {
-  await setzeEmpfangsgebaeude({ gruppe: new Group(), beimAbriss: [] }, ["IT", "CH", "IT", "DE"].map(platzIn));
+  const alle = setzeEmpfangsgebaeude({ gruppe: new Group(), beimAbriss: [] }, ["IT", "CH", "IT", "DE"].map(platzIn));
+  expect([fehltBahnhofUm(0, 100, 200), fehltBahnhofUm(0, 300, 200)]).toEqual([true, false]);
+  await alle;
+  expect(fehltBahnhofUm(0, 100, 200)).toBe(false);
   expect([bahnhofsKoerper.size, vi.mocked(meldeFehler).mock.calls.length]).toEqual([2, 1]);
 
   const gruppe = new Group();

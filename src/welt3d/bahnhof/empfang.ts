@@ -68,17 +68,27 @@ function baueEmpfangsgebaeude(modell: Bahnhofsmodell, platz: Bahnhofsplatz, grun
   schattenstand.schattenNeu = true;
 }
 
+/** Ihr Modell ist noch unterwegs. */
+const erwartete = new Set<Bahnhofsplatz>();
+
+export function fehltBahnhofUm(x: number, z: number, weitM: number): boolean {
+  for (const platz of erwartete) if (Math.hypot(platz.x - x, platz.z - z) < weitM) return true;
+  return false;
+}
+
 /** Kommt ein Modell erst nach dem Abriss, bleibt es weg; fehlt eines, stehen die anderen trotzdem. */
 export async function setzeEmpfangsgebaeude(grund: Baugrund, plaetze: readonly Bahnhofsplatz[]): Promise<void> {
+  for (const platz of plaetze) erwartete.add(platz);
   for (const platz of plaetze) {
     try {
       const modell = await holeBahnhofsmodell(platz.land, platz.groesse);
-      if (grund.gruppe.userData.entfernt) return;
-      baueEmpfangsgebaeude(modell, platz, grund);
+      if (!grund.gruppe.userData.entfernt) baueEmpfangsgebaeude(modell, platz, grund);
     } catch (fehler) {
       const text = fehler instanceof Error ? fehler.message : String(fehler);
       if (!gemeldet.has(text)) meldeFehler(text, "warnung");
       gemeldet.add(text);
+    } finally {
+      erwartete.delete(platz);
     }
   }
 }

@@ -2,6 +2,7 @@
 import { Group } from "three";
 import { planeStuetzen, vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan";
 import { erneuereLeitung, nimmDrahtwechsel } from "../bahn/leitungen";
+import { fehltBahnhofUm } from "../bahnhof/empfang";
 import { planeHalte } from "../bahnhof/halte";
 import { grundSteht } from "../boden/landTeil";
 import { brueckenmuster, seltenesBrueckenmuster } from "../bruecken/baueBruecken";
@@ -23,6 +24,9 @@ const PLAN_BEIM_LADEN_MS = 30;
 /** Danach beginnt kein neuer Schritt am Gleis. */
 const GLEISZEIT_MS = 1.5;
 const LADEZEIT_MS = 25;
+/** Auf den Bahnhof, vor dem der Zug steht, wartet das erste Bild, aber nicht ewig. */
+const BAHNHOF_NAH_M = 300;
+const BAHNHOF_WARTET_MS = 8000;
 
 const strecke = new Streckenbau(stufeMalen);
 let planMs = 0;
@@ -79,11 +83,14 @@ export const bahnTeil: Weltteil = {
   groesse: setzeBildgroesse,
   schritte: { bauten: baueStrecke },
   laden: {
-    gleis: () => ({
-      anteil: strecke.gebaut / Math.max(1, strecke.gebaut + strecke.fehlen),
-      fertig: strecke.nahDa,
-      text: "Landschaft wird gebaut",
-    }),
+    gleis(seitMs) {
+      const ohneBahnhof = seitMs < BAHNHOF_WARTET_MS && fehltBahnhofUm(blickziel.x, blickziel.z, BAHNHOF_NAH_M);
+      return {
+        anteil: strecke.gebaut / Math.max(1, strecke.gebaut + strecke.fehlen),
+        fertig: strecke.nahDa && !ohneBahnhof,
+        text: "Landschaft wird gebaut",
+      };
+    },
   },
   muster: () => [...gleismuster(), ...brueckenmuster()],
   stand: () => ({ gleisFehlt: strecke.fehlen }),

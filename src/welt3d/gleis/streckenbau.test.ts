@@ -73,6 +73,16 @@ it("stellt die anderen Bahnhöfe, wenn ein Modell fehlt", async () => {
   expect([haeuser(), vi.mocked(meldeFehler).mock.calls.length]).toEqual([["A", "C"], 1]);
 });
 
+it("nennt der Kamera auch die Masten beiderseits einer elektrischen Strecke", () => {
+  const seiten = () =>
+    new Set([...stangenorte.values()].flat().flatMap(({ x, z }) => (x > 1200 && x < 1800 ? Math.sign(z) : [])));
+  baueAlles();
+  expect(seiten().size).toBe(1);
+  nimmDrahtwechsel(nimmStrom(["A|B"], {}));
+  baueAlles();
+  expect(seiten().size).toBe(2);
+});
+
 it("hängt den Draht, so weit der Bauzug gekommen ist, und nimmt den alten erst ab, wenn der neue hängt", () => {
   const melde = (stand: string) => nimmDrahtwechsel(nimmStrom([], { "B|C": [[0, 1000, 2000], stand] }));
   const haengt = () => [2300, 3000, 3800].map((x) => Number(fahrdrahtBei(x, 1.75) !== null)).join("");

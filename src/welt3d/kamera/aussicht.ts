@@ -20,19 +20,15 @@ const DREHUNGEN: readonly Drehung[] = [
   [-24, 0.01],
   [-45, 0.05],
   [-62, 0.14],
-  [-50, 0.14, 1.3],
+  [-50, 0.15, 1.3],
   [52, 0.3, 1.6],
   [-48, 0.28, 1.6],
 ];
 /**
  * Wo ein Berg vor dem Gleis weggeschnitten werden muss, blickt die feste Kamera nur quer: Mit jedem Schwenk entstünde der
- * Schnitt neu. Sonst wendet sie sich wie die freie.
+ * Schnitt neu. Sonst wendet sie sich wie die freie, auch über den offenen Tunnel hinweg zu Strom und See.
  */
-const QUER: readonly Drehung[] = [
-  [0, 0],
-  [0, 0.14, 1.3],
-  [0, 0.3, 1.6],
-];
+const QUER: Drehung = [0, 0];
 const NICHT_HIER = 9;
 /** Im Berg füllt die nahe Wand das schräge Bild: Dort zählt der Abzug so viel mehr. */
 const IM_BERG = { quer: 1.6, schraeg: 4 };
@@ -40,7 +36,7 @@ const IM_BERG = { quer: 1.6, schraeg: 4 };
 const WEITE_AM_WASSER = { strom: 1.4, see: 1.2 };
 /** Vor einer fahrenden Lok huscht die Stange vorbei, vor einer stehenden bleibt sie. */
 const STANGE_ABZUG = 0.25;
-/** Erst wendet sich ein Blick um so viele Grad, um an ihr vorbeizusehen. */
+/** Ehe ein Blick das hinnimmt, wendet er sich um so viele Grad, um an ihr vorbeizusehen. */
 const AN_DER_STANGE_VORBEI = [0, 3, -3, 6, -6, 9, -9];
 /** Wer fährt, will sehen, was kommt. */
 const ZURUECK_ABZUG = 0.08;
@@ -96,7 +92,7 @@ export class Aussicht {
     private readonly bild: Readonly<Pick<Bildwunsch, "zugM" | "format">>,
     private readonly schnittNurQuer: boolean,
   ) {
-    const drehungen = schnittNurQuer ? [...QUER, ...DREHUNGEN] : DREHUNGEN;
+    const drehungen = schnittNurQuer ? [QUER, ...DREHUNGEN] : DREHUNGEN;
     this.blicke = ([1, -1] as const).flatMap((seite) =>
       drehungen.map((drehung) => ({
         seite,
@@ -185,6 +181,7 @@ export class Aussicht {
     probe.weite = blick.weite;
     probe.oeffnung = imBerg(mitte) ? weitesteOeffnung(bild.format) : blick.oeffnung;
     probe.tiefeM = brueckentiefe(mitte);
+    // Quer bleibt quer: Dort rückte die Stange kaum, und der Schnitt durch den Berg entstünde neu.
     if (v === 0 && blick.grunddreh !== 0) this.siehAnStangenVorbei(blick, spitzeS);
     const { wert, oeffnung, stangeVorn, mitSchnitt } = bewerteBlick(spitzeS, blick.seite, probe, this.umfeld);
     let abzug = blick.abzug + this.bahnhofAbzug(mitte, blick.seite);
@@ -193,14 +190,15 @@ export class Aussicht {
     if (blick.dreh * v < 0) abzug += ZURUECK_ABZUG;
     if (v === 0 && stangeVorn) abzug += STANGE_ABZUG;
     blick.stangeVorn = stangeVorn;
-    if (this.schnittNurQuer && blick.dreh !== 0 && mitSchnitt && !amStrom) abzug += NICHT_HIER;
+    if (this.schnittNurQuer && blick.dreh !== 0 && mitSchnitt && !amWasser) abzug += NICHT_HIER;
     blick.wert += (wert - abzug - blick.wert) * neu;
     blick.oeffnung += (oeffnung - blick.oeffnung) * neu;
   }
 
+  /** Wo der Blick schon frei ist, bleibt er, wie er steht. */
   private siehAnStangenVorbei(blick: Bewertung, spitzeS: number): void {
     const { probe, umfeld } = this;
-    const frei = AN_DER_STANGE_VORBEI.find((grad) => {
+    const frei = [blick.dreh - blick.grunddreh, ...AN_DER_STANGE_VORBEI].find((grad) => {
       probe.dreh = blick.grunddreh + grad;
       return !stangeImBlick(spitzeS, blick.seite, probe, umfeld.stangen);
     });
