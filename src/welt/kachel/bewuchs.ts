@@ -10,8 +10,8 @@ const GITTER_M = 7;
 /** Bis zu dieser Weite des Gitters wächst mehr als nur Wald. */
 const FEIN_BIS_M = 7.5;
 export const BAEUME_AB_GLEIS_M = 16;
-const SCHILF_TIEF_M = 12;
-const SCHILF_BIS_GLEIS_M = 400;
+const NASSE_WIESE_M = 12;
+const NASSE_WIESE_BIS_GLEIS_M = 400;
 const STRAUCH = true;
 const BAUM = false;
 
@@ -69,10 +69,10 @@ class Gaertner {
     return this.seenaehe.hole(i, j) ?? this.seenaehe.merke(i, j, !!G && (amSee(G, x, z, 50) || amSee(G, x, z, 100)));
   }
 
-  /** Wo ein See flach ausläuft, steht hier und da ein Gürtel aus Schilf und Seggen. */
-  private imSchilfguertel(x: number, z: number, gleisM: number): boolean {
-    if (gleisM > SCHILF_BIS_GLEIS_M || !this.amSee(x, z) || wertrauschen(x / 60, z / 60) < -0.1) return false;
-    return (this.bau.welt.G!.uferBei(x, z)?.abstand ?? Infinity) < SCHILF_TIEF_M;
+  /** Hinter dem Schilf eines Sees stehen die Seggen dicht. */
+  private aufNasserWiese(x: number, z: number, gleisM: number): boolean {
+    if (gleisM > NASSE_WIESE_BIS_GLEIS_M || !this.amSee(x, z) || wertrauschen(x / 60, z / 60) < -0.1) return false;
+    return (this.bau.welt.G!.uferBei(x, z)?.abstand ?? Infinity) < NASSE_WIESE_M;
   }
 
   /** Ob der Punkt damit vergeben ist. */
@@ -110,7 +110,7 @@ class Gaertner {
     if (gleisM < 40 && hauptZufall() < 0.55) {
       setzeBodenbewuchs(bau, x, z, gleisM, klasse);
       setzeBodenbewuchs(bau, x + 2 * hauptZufall(), z + 2 * hauptZufall(), gleisM, klasse);
-    } else if (hauptZufall() < (this.imSchilfguertel(x, z, gleisM) ? 0.8 : 0.04)) {
+    } else if (hauptZufall() < (this.aufNasserWiese(x, z, gleisM) ? 0.8 : 0.04)) {
       setzeBodenbewuchs(bau, x, z, gleisM, klasse);
     }
   }

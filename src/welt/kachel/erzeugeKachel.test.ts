@@ -190,9 +190,9 @@ describe("Innenstadt", () => {
 
 describe("Seeufer", () => {
   const zumWasser = ({ x }: Pick<Stueck, "x">) => 2180 - x;
-  const uferBei: Gegend["uferBei"] = (x) => ({ abstand: zumWasser({ x }), spiegel: 399 });
   /** Der See füllt den Osten der Kachel; seine Linie läuft mitten durch eine Spalte von Zellen. */
-  const amSee = (klasse: number) => {
+  const amSee = (klasse: number, spiegel = 399) => {
+    const uferBei: Gegend["uferBei"] = (x) => ({ abstand: zumWasser({ x }), spiegel });
     const speicher = erzeugeKlassenspeicher(uferBei);
     for (const [bi, bj] of [0, 1, 2, 3].map((k) => [k >> 1, (k & 1) - 1])) {
       const nass = (k: number) => zumWasser({ x: 2000 * bi + 50 * ((k % 40) + 0.5) }) < 0;
@@ -204,13 +204,35 @@ describe("Seeufer", () => {
   };
 
   it.each([LANDKLASSE.ort, LANDKLASSE.wald, LANDKLASSE.acker])(
-    "lässt von Land %i nichts im Wasser stehen",
+    "lässt von Land %i nichts im Wasser stehen als Schilf",
     (klasse) => {
-      const alles = amSee(klasse).von("");
+      const alles = amSee(klasse)
+        .von("")
+        .filter(({ name }) => !name.includes("schilf"));
       expect(alles.length).toBeGreaterThan(1000);
       expect(kleinstes(alles, zumWasser)).toBeGreaterThanOrEqual(0);
     },
   );
+
+  it("trägt im Seichten einen dichten Gürtel aus Schilf, der hier und da offen bleibt", () => {
+    const schilf = amSee(LANDKLASSE.wiese)
+      .von("wiese:gras:schilf")
+      .filter((halm) => zumWasser(halm) < 0);
+    expect(kleinstes(schilf, zumWasser)).toBeGreaterThan(-8);
+    const jeZelle = Array.from({ length: 20 }, (_, k) => schilf.filter(({ z }) => Math.floor(z / 20) === k).length);
+    const bewachsen = jeZelle.filter((zahl) => zahl > 30).length;
+    expect(bewachsen).toBeGreaterThan(5);
+    expect(bewachsen).toBeLessThan(19);
+  });
+
+  it.each([
+    ["am Meer", LANDKLASSE.wiese, 0],
+    ["an einem steilen Ufer", LANDKLASSE.wiese, 390],
+    ["im Ort", LANDKLASSE.ort, 399],
+  ])("hat %s kein Schilf im Wasser", (_, klasse, spiegel) => {
+    const schilf = amSee(klasse, spiegel).von("wiese:gras:schilf");
+    expect(schilf.filter((halm) => zumWasser(halm) < 0)).toEqual([]);
+  });
 
   it("stellt an den Ort, was ans Wasser gehört", () => {
     const laenden = amSee(LANDKLASSE.ort).von("schiffstation");

@@ -25,6 +25,7 @@ import { Kachelbau } from "./kachelbau";
 import { JE_STUECK, type Kacheldaten, type Kacheloptionen, NADEL_UNBEKANNT, NADELZELLEN } from "./kacheldaten";
 import { schickeAufsFeld, stelleHunde, treibeHerden, WINTER } from "./landleben";
 import { saeeFelder } from "./saat";
+import { pflanzeSchilf } from "./schilf";
 import { baueStrassenhaeuser, belebeStrassen } from "./strassenrand";
 
 /** Am steilen Hang stäche der flache Schatten aus dem Boden. */
@@ -64,6 +65,7 @@ function* belebe(bau: Kachelbau, gegend: Gegend): Generator<void> {
   yield;
   yield* pflanzeReihen(bau, strassen);
   yield* saeeFelder(bau);
+  yield* pflanzeSchilf(bau);
   yield* pflanzeOrtsgruen(bau);
   yield* bestelleGaerten(bau);
   yield* belebeBahnsaum(bau, strassen);

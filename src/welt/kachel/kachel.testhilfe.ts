@@ -30,6 +30,7 @@ export function testbilder(welt: Weltmodell, katalog: Katalog): Bildangabe[] {
     }),
     ...Object.keys(FELDFRUECHTE).map((frucht) => bild("frucht", 3.6, 1)("frucht:" + frucht)),
     ...["wiese:gras:fettwiese:0:sommer", "wiese:blume:margerite:0:bluete"].map(bild("gras", 0.5, 0.6)),
+    bild("gras", 1.2, 2.6)("wiese:gras:schilf:0:sommer"),
     ...welt.HAUSARTEN_URI.map((name) => bild("haus", groessteBreite(katalog.get(name)!), 10)(name)),
     ...welt.WAHRZEICHEN.map(({ was, b }) => bild("haus", b, 50)("wz:" + was)),
     ...[...welt.TIERLISTE, "reh", "hund"].map((tier) => bild("tier", 2, 1.4)(`tier:${tier}:0`)),

@@ -30,6 +30,7 @@ export const SALZ = {
   gehoeft: 13,
   zeche: 14,
   seeufer: 15,
+  schilf: 16,
 } as const;
 
 /** Dichter beieinander sähen zwei Gespanne aus wie gestempelt. */

@@ -15,6 +15,8 @@ const NAH_SPRINGT_M = 200;
 const ORDNUNG_COS = Math.cos((5 * Math.PI) / 180);
 const ORDNUNG_M = 1500;
 const ZUGHOEHE_M = 5;
+/** Auf dem schmalen Bild eines Telefons zöge sich der Rand, an dem sich etwas auflöst, sonst über den halben Zug. */
+const VOLLER_RAND_AB_PX = 1200;
 
 /** Je Probe, von links nach rechts: Lage quer zum Blick und Tiefe des Gleises, in Metern ab der Kamera. */
 const gleisproben = new Float32Array(GLEISPROBEN * 4);
@@ -85,7 +87,8 @@ function rahmeZug(): void {
   rahmen.z += 0.06 * breite * mass;
   rahmen.y -= 0.05 * hoehe * mass;
   rahmen.w += 0.12 * hoehe * mass;
-  baumUniform.zugRand.value.set(48 * mass, 80 * mass);
+  const rand = mass * Math.min(1, breite / VOLLER_RAND_AB_PX);
+  baumUniform.zugRand.value.set(48 * rand, 80 * rand);
 }
 
 function tasteGleisAb(): void {

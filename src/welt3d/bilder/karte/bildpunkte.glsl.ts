@@ -15,8 +15,13 @@ float bildstufe() {
   return log2(max(max(quer, hoch) * .75, min(quer, hoch)));
 }
 
-// Ohne Kantenglättung gilt ganz oder gar nicht; dann legt Feines mit der Entfernung zu, sonst verschwände es.
-float ganzOderGarNicht(float alpha, float stufe) { return step(.5, alpha * (1. + .12 * clamp(stufe, 0., 5.))); }
+// Ohne Kantenglättung gilt ganz oder gar nicht. Zweige und Speichen sind schmaler als ein Bildpunkt und zerfielen zu
+// Krümeln; darum zählt Feines gegen seine Umgebung.
+float ganzOderGarNicht(float alpha, vec2 p, float stufe) {
+  const float EIN_HAUCH = .09, HEBT_SICH_AB = 1.2;
+  if (alpha < EIN_HAUCH || alpha >= .5) return step(.5, alpha);
+  return step(HEBT_SICH_AB * textureLod(feld, inSchicht(p, vPlatz), max(stufe, 0.) + 2.7).a, alpha);
+}
 `;
 
 /** Für die Tiefenkarten zählt nur der Umriss. */
@@ -25,7 +30,7 @@ ${LESEN}
 void main() {
   float stufe = bildstufe();
   vec2 p = vec2(vBild.x, vArt.x > 0. ? max(vBild.y, vKasten.w + .012) : vBild.y);
-  if (ganzOderGarNicht(textureLod(feld, inSchicht(p, vPlatz), stufe).a, stufe) < .5) discard;
+  if (ganzOderGarNicht(textureLod(feld, inSchicht(p, vPlatz), stufe).a, p, stufe) < .5) discard;
   gl_FragColor = vec4(1.);
 }`;
 
@@ -77,14 +82,17 @@ vec4 mitDachschnee(vec4 farbe, vec3 platz) {
 // Aus der Nähe ein scharfer Rand, aus der Ferne lassen Zweige den Himmel durch.
 float deckungVon(float alpha) {
   float scharf = clamp((alpha - .5) / max(fwidth(alpha), .001) + .5, 0., 1.);
-  if (GLAETTUNG == 0 || spiegelAb > -1e5) return ganzOderGarNicht(alpha, stufe);
+  if (GLAETTUNG == 0 || spiegelAb > -1e5) return ganzOderGarNicht(alpha, vBild, stufe);
   return mix(scharf, clamp(alpha * 1.3 - .08, 0., 1.), smoothstep(-1., .5, stufe));
 }
 
-// Mit der Entfernung gehen die Bäume in dem Ton auf, in dem der Boden den Wald hinter ihnen malt.
-vec3 imWaldton(vec3 farbe, bool verschneit) {
+// Mit der Entfernung gehen die Bäume in dem Ton auf, in dem der Boden den Wald hinter ihnen malt; ohne Kantenglättung
+// auch Zweige, zwischen denen er durchscheint.
+vec3 imWaldton(vec4 bild, bool verschneit) {
   vec3 wald = mix(mix(laubF, nadelF, .6), vec3(.74, .79, .84), verschneit ? .5 : 0.);
-  return mix(farbe, zuLinear(wald), .1 + .55 * smoothstep(100., 2200., distance(vWelt, cameraPosition)));
+  float anteil = .1 + .55 * smoothstep(100., 2200., distance(vWelt, cameraPosition));
+  if (GLAETTUNG == 0) anteil = max(anteil, .9 - 1.2 * bild.a);
+  return mix(bild.rgb, zuLinear(wald), anteil);
 }
 
 // 0 vor dem Zug, 1 neben ihm
@@ -124,9 +132,11 @@ vec3 mitFenstern(vec3 farbe, float ton) {
 }
 
 void main() {
-  stufe = bildstufe();
   float ton = vStueck.x;
   bool verschneit = vStueck.y > .5, wahrzeichen = vArt.y > .5, gehoelz = vArt.z > .5;
+  stufe = bildstufe();
+  // Schärfer gelesen hängen die Zweige eines Busches noch zusammen.
+  if (GLAETTUNG == 0 && gehoelz) stufe -= .7;
   bool imSockel = vArt.x > 0. && vBild.y < vKasten.w;
   vec4 bild = imSockel ? sockel(gehoelz) : liesTag(vBild);
   if (verschneit && !gehoelz && !imSockel) bild = mitDachschnee(bild, zeile(5).xyz);
@@ -134,7 +144,7 @@ void main() {
   float deckung = aufgeloest(deckungVon(bild.a), sicht);
   if (deckung < .06 || vWelt.y < spiegelAb) discard;
 
-  if (gehoelz) bild.rgb = imWaldton(bild.rgb, verschneit);
+  if (gehoelz) bild.rgb = imWaldton(bild, verschneit);
   vec3 farbe = bild.rgb * ton * lichtFarbe * (1. - .5 * imSchatten(vWelt + vZurSonne, .0002));
   farbe = nachtAus(farbe, vWelt);
   if (nacht > .01 && !gehoelz && !imSockel) farbe = mitFenstern(farbe, ton);

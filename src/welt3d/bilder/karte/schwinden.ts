@@ -21,7 +21,7 @@ const vec3 SCHNITTPROBE = vec3(0., 1.5, 0.);
 // Was dem Auge zu nahe kommt, löst sich auf, jedes an seiner eigenen Stelle: So stehen nie viele halb da.
 float weitGenug(vec3 ort, float grenze) {
   float hier = 4. * dot(ort - nahBasis, nahVorn) / grenze - 4., los = ortslos(ort.xz, vec2(12.9898, 78.233), 43758.5453);
-  return smoothstep(-.12, .12, hier - .12 - .76 * los);
+  return smoothstep(-.03, .03, hier - .03 - .94 * los);
 }
 
 const vec4 AUS_DEM_BILD = vec4(2., 2., 2., 1.);

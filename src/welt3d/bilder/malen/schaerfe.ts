@@ -1,5 +1,4 @@
 // Wie fein gemalt wird: nach Bildschirm und Stufe, bei Wahrzeichen auch nach ihrer Entfernung.
-import type { Bildart } from "../../../welt/kachel/bildangabe";
 import { seitenlage } from "../../seitenlage";
 import { einstellung3d, stufeMalen } from "../../stufen";
 import { type Bildtafel, baumBilder } from "../bildtafel";
@@ -39,11 +38,12 @@ function rechneGrunddichte(): number {
 /** So viele Punkte des Bildschirms deckt ein Meter aus 20 m Entfernung. */
 const grundPxJeMeter = (): number => (grunddichte ??= rechneGrunddichte());
 
-/** Klein und dicht vor der Kamera: Grob gemalt hätten sie kein Gesicht, und fein kosten sie fast nichts. */
-const IMMER_FEIN: ReadonlySet<Bildart> = new Set(["leute", "tier"]);
+/** Gesichter, Zweige, Halme und Speichen stehen dicht vor der Kamera, und so klein kosten sie auch fein fast nichts. */
+const KLEIN_BIS_M2 = 30;
+const istKlein = ({ art, b, h }: Bildtafel) => b * h <= KLEIN_BIS_M2 && art !== "haus";
 
-const pxJeMeter = (art: Bildart): number =>
-  IMMER_FEIN.has(art) ? grundPxJeMeter() / einstellung3d.bildschaerfe : grundPxJeMeter();
+const pxJeMeter = (bild: Bildtafel): number =>
+  istKlein(bild) ? grundPxJeMeter() / einstellung3d.bildschaerfe : grundPxJeMeter();
 
 export const stufenPx = (band: number): number => Math.max(1, Math.round(grundPxJeMeter() * BILD_STUFEN[band].anteil));
 
@@ -56,12 +56,13 @@ export const wahrzeichenAbstand = (wz: { x: number; z: number; b: number }, x: n
   Math.max(NAH_M, Math.hypot(wz.x - x, wz.z - z) - wz.b / 2);
 
 export function malauftragFuer(bild: Bildtafel, band = bild.wz?.stufe): Malauftrag {
+  const anteil = istKlein(bild) ? 1 : stufeMalen.bildAnteil;
   const nachFlaeche = Math.floor(Math.sqrt((BILDGRENZEN.punkte * bild.h) / bild.b));
   return {
     art: bild.art,
     jeM: bild.jeM,
-    px: Math.max(KLEINSTE_KANTE, Math.min(nachFlaeche, Math.round(bild.px * stufeMalen.bildAnteil))),
-    dichte: band === undefined ? pxJeMeter(bild.art) : stufenPx(band),
+    px: Math.max(KLEINSTE_KANTE, Math.min(nachFlaeche, Math.round(bild.px * anteil))),
+    dichte: band === undefined ? pxJeMeter(bild) : stufenPx(band),
     grenze: maxTexturGroesse(),
     hallen: Boolean(bild.hallen),
   };
@@ -78,7 +79,7 @@ export function pruefeBildschaerfe(): void {
   if (Math.abs(neu - alt) <= 0.1 * alt) return;
   grunddichte = neu;
   const passtNicht = (bild: Bildtafel) =>
-    neu > alt ? bild.gekappt : bild.hoehePx / bild.hoeheM > pxJeMeter(bild.art) + 0.5;
+    neu > alt ? bild.gekappt : bild.hoehePx / bild.hoeheM > pxJeMeter(bild) + 0.5;
   const bilder = baumBilder.filter((bild) => !bild.frei && (bild.wz || passtNicht(bild)));
   for (const bild of bilder) bild.neuMalen = true;
   console.log(`Bildschaerfe ${alt} -> ${neu} Punkte je Meter, ${bilder.length} Bilder neu`);
