@@ -1,6 +1,8 @@
 // Was das Spiel über die Bahn meldet und die Bauleute der Strecke brauchen: Draht, Baustelle, Signale, Prellböcke und
 // Wartende. Geprüft beim Empfang; wer baut, liest hier.
 import type { Baubild } from "../zug/bau/baubild";
+import { istText } from "../zug/grund/rohwerte";
+import { istZahl } from "../zug/grund/zahlen";
 import type { AnWelt3d, Welt3dZustand } from "../zug/welt3dNachrichten";
 
 interface Drahtbau {
@@ -36,8 +38,6 @@ export let prellboecke: readonly number[] = [];
 let rotText = "";
 
 const istObjekt = (wert: unknown): wert is object => typeof wert === "object" && wert !== null;
-const istZahl = (wert: unknown): wert is number => typeof wert === "number" && Number.isFinite(wert);
-const istText = (wert: unknown): wert is string => typeof wert === "string";
 
 /** Beide Richtungen eines Abschnitts haben denselben Schlüssel. */
 export const schluesselOhneRichtung = (key: string): string => key.split("|").sort().join("|");

@@ -1,5 +1,6 @@
 // Zählwerk eines Spiels und das kurze Verzeichnis der Missgeschicke für die Zeitung.
-import { istZahl } from "./grund/zahlen";
+import { istSatz, type Rohsatz } from "./grund/rohwerte";
+import { begrenze, istZahl } from "./grund/zahlen";
 import type { LokschadenArt } from "./spielzustand";
 
 export type Patzerart = "einsturz" | "entgleisung" | LokschadenArt;
@@ -208,7 +209,7 @@ export function statistikSchritt(statistik: Statistik, schritt: Statistikschritt
   if (schritt.schleudert) statistik.schleuderS += dauerS;
   if (wegM > 0) {
     zaehleWeg(statistik, schritt, wegM, dauerS);
-    statistik.nachtM += wegM * Math.min(1, Math.max(0, schritt.nacht));
+    statistik.nachtM += wegM * begrenze(schritt.nacht);
     const grad = schritt.temperaturC;
     if (grad !== undefined) {
       if (statistik.kaeltesteC === undefined || grad < statistik.kaeltesteC) statistik.kaeltesteC = grad;
@@ -337,13 +338,7 @@ export function patzerDesTages(liste: readonly Patzer[], vonMs: number, bisMs: n
   return schwerster;
 }
 
-type Rohdaten = Readonly<Record<string, unknown>>;
-
-function istDatensatz(x: unknown): x is Rohdaten {
-  return typeof x === "object" && x !== null && !Array.isArray(x);
-}
-
-function leseKarte(roh: Rohdaten): Record<string, number> {
+function leseKarte(roh: Rohsatz): Record<string, number> {
   const karte: Record<string, number> = {};
   for (const [schluessel, wert] of Object.entries(roh)) if (istZahl(wert)) karte[schluessel] = wert;
   return karte;
@@ -351,7 +346,7 @@ function leseKarte(roh: Rohdaten): Record<string, number> {
 
 function istPatzer(x: unknown): x is Patzer {
   return (
-    istDatensatz(x) &&
+    istSatz(x) &&
     istZahl(x.ms) &&
     typeof x.art === "string" &&
     Object.hasOwn(PATZER_GEWICHT, x.art) &&
@@ -362,7 +357,7 @@ function istPatzer(x: unknown): x is Patzer {
 /** Ältere Spielstände zählten keine Toten; das Verzeichnis weiß es noch. */
 function zaehleUnfaelleNach(statistik: Statistik, patzer: readonly unknown[]): void {
   for (const eintrag of patzer) {
-    if (!istDatensatz(eintrag) || eintrag.wer) continue;
+    if (!istSatz(eintrag) || eintrag.wer) continue;
     if (eintrag.art === "einsturz") statistik.einstuerze++;
     const verletzte = istZahl(eintrag.verletzte) ? eintrag.verletzte : 0;
     const tote = istZahl(eintrag.tote) ? eintrag.tote : 0;
@@ -389,7 +384,7 @@ export function leseStatistik(
   kgJeStueck?: (gut: string) => number,
 ): Statistik {
   const statistik = neueStatistik(jetztMs);
-  if (!istDatensatz(roh)) {
+  if (!istSatz(roh)) {
     if (seitEinfuehrung) statistik.seitEinfuehrung = true;
     return statistik;
   }
@@ -398,7 +393,7 @@ export function leseStatistik(
     const wert = roh[feld];
     if (typeof anfang === "number") {
       if (istZahl(wert)) felder[feld] = Math.max(0, wert);
-    } else if (istDatensatz(wert)) {
+    } else if (istSatz(wert)) {
       felder[feld] = leseKarte(wert);
     }
   }
@@ -419,8 +414,8 @@ export function leseStatistik(
     const wert = roh[feld];
     if (istZahl(wert)) statistik[feld] = wert;
   }
-  if (!istDatensatz(roh.einnahmenJeTag)) statistik.tageSeitMs = jetztMs;
-  if (!istDatensatz(roh.tkmJeGut)) {
+  if (!istSatz(roh.einnahmenJeTag)) statistik.tageSeitMs = jetztMs;
+  if (!istSatz(roh.tkmJeGut)) {
     statistik.warenSeitMs = jetztMs;
     statistik.geliefertKgJeGut = {};
     for (const [gut, menge] of Object.entries(statistik.verkauftJeGut)) {

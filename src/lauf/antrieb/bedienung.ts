@@ -1,6 +1,7 @@
 // Lok in Betrieb nehmen: welche Handgriffe es braucht, wie lange sie bei warmer Lok dauern und wie sie beginnen.
 
 import { holeUnixzeit } from "../../zug/grund/kalender";
+import { begrenze } from "../../zug/grund/zahlen";
 import type { Lokmodell, Sequenzschritt } from "../../zug/lok/lokModelle";
 import { heizerAnheizen, wirksameStufe } from "../../zug/personal/personal";
 import type { ElektroAusgeloest, Spielzustand } from "../../zug/spielzustand";
@@ -18,7 +19,7 @@ const KUERZESTER_SCHRITT_S = 0.5;
 export function rechneAbkuehlung(zustand: Betriebsstand, lok: Pick<Lokmodell, "abkuehlzeit_s">): number {
   if (zustand.zugMotorAn) return 0;
   if (!(zustand.letzterBetriebUnix > 0) || !(lok.abkuehlzeit_s > 0)) return 1;
-  return Math.min(1, Math.max(0, (holeUnixzeit() - zustand.letzterBetriebUnix) / lok.abkuehlzeit_s));
+  return begrenze((holeUnixzeit() - zustand.letzterBetriebUnix) / lok.abkuehlzeit_s);
 }
 
 function passeStartSchritteAn(schritte: readonly Sequenzschritt[], abkuehlung: number): Sequenzschritt[] {

@@ -1,5 +1,6 @@
 // Gegendampf: liegt die Steuerung gegen die Fahrt, bremst die Dampfmaschine. Wann der Lokführer dazu greift und wie weit
 // er den Regler dabei öffnet.
+import { begrenze } from "../../zug/grund/zahlen";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { rechneBremsAnteil } from "../bremse/bremsauskunft";
 import { rechneVolleBremskraftN } from "../bremse/bremswirkung";
@@ -57,7 +58,7 @@ function brauchtGegendampf(r: Fahrregler, lage: Gegenlage, teuer: boolean): bool
 
 function stelleNach(r: Fahrregler, lage: Gegenlage, wunschA: number, fastSteht: boolean, dtS: number): void {
   const { tempoMs, steht } = lage;
-  let stell = Math.min(1, Math.max(0, r.gegenStell + REGEL_VERSTAERKUNG * (r.beschleunigung - wunschA) * dtS));
+  let stell = begrenze(r.gegenStell + REGEL_VERSTAERKUNG * (r.beschleunigung - wunschA) * dtS);
   if (fastSteht) stell = Math.max(0, stell - dtS / HEBEL_ZEIT_S);
   if (tempoMs < -0.01) {
     stell = Math.max(0, stell - RUECK_JE_S * dtS);

@@ -1,5 +1,6 @@
 // Der Bremsgriff und was ihm folgt: die Bremse der Lok, die Bremser auf ihren Wagen, einer nach dem anderen, und die
 // Druckluft der Personenwagen, deren Signal die Leitung entlangläuft.
+import { begrenze } from "../../zug/grund/zahlen";
 import type { Lokbremse, Lokmodell } from "../../zug/lok/lokModelle";
 import { bremserZeit, wirksameStufe } from "../../zug/personal/personal";
 import type { Spielzustand } from "../../zug/spielzustand";
@@ -25,7 +26,7 @@ const WAGEN_OHNE_MASS_M = 10;
 const ANGEKOMMEN = 0.002;
 /** Wirkung eines Handrads, das um den Anteil w zugedreht ist. */
 export function glaetteBremsweg(w: number): number {
-  const x = Math.min(1, Math.max(0, w));
+  const x = begrenze(w);
   return x * x * (3 - 2 * x);
 }
 

@@ -1,5 +1,6 @@
 // Wie der Lokführer eine elektrische Lok fährt: Anlassstufen einzeln hoch, den Umrichter auf sein Tempo, und beides
 // nur, solange Wicklung und Anlasser nicht zu heiß sind.
+import { begrenze } from "../../zug/grund/zahlen";
 import {
   anlassStufen,
   type Elektroantrieb,
@@ -116,7 +117,7 @@ export function waehleAnlassStufe(
   if (elektro.umrichter) {
     fahrregler.elektroAn = true;
     fahrregler.elektroStufe = 0;
-    return Math.min(1, Math.max(0, vZielMs / gangMs));
+    return begrenze(vZielMs / gangMs);
   }
 
   if (tempoMs >= vZielMs) fahrregler.elektroAn = false;

@@ -4,6 +4,7 @@ import type { Abschnitt, Hindernis, Lage } from "../../zug/daten/netzdaten";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
 import { kalenderVon, tagesanfangMs } from "../../zug/grund/kalender";
 import { naechsteAufgabe, type Pause, rechneDurch, rechneInScheiben } from "../../zug/grund/scheiben";
+import { begrenze } from "../../zug/grund/zahlen";
 import { lokEigenschaften, pflugAngebaut } from "../../zug/lok/ausruestung";
 import { abschnitte } from "../../zug/netz/netz";
 import { knoten } from "../../zug/netz/schluessel";
@@ -180,7 +181,7 @@ function rechneOrt({ von, nach, laenge_m }: Abschnitt, { von_m, bis_m }: Hindern
   const a = knoten[von]?.lage;
   const b = knoten[nach]?.lage;
   if (!a || !b) return a ?? b ?? OHNE_LAGE;
-  const anteil = Math.min(1, Math.max(0, (von_m + bis_m) / 2 / laenge_m));
+  const anteil = begrenze((von_m + bis_m) / 2 / laenge_m);
   return { breite: mische(a.breite, b.breite, anteil), laenge: mische(a.laenge, b.laenge, anteil) };
 }
 

@@ -1,11 +1,13 @@
 // Was eine Lok leistet und was sie wert ist. Daraus folgen die Ladung, die das Depot nennt, und die Preise von
 // nachgerüstetem Zahnrad und Umbau. Gewertet wird gegen eine Bezugslok.
+
 import { rechneAnfahrzugkraft } from "../../lauf/antrieb/anfahrzugkraft";
 import { rechneLeistungsKurve } from "../../lauf/antrieb/leistungskurve";
 import { LUFT_CWA_STANDARD, rechneLuftwiderstand, rechneTriebwerkWiderstand } from "../../lauf/bewegung/widerstaende";
 import { rechneReibungsgewichtKg } from "../../lauf/bremse/reibung";
 import { ERDBESCHLEUNIGUNG as G, HAFTWERT, LOSBRECHWIDERSTAND, ROLLWIDERSTAND, WATT_JE_PS } from "../../lauf/kontext";
 import { holeUnterhaltKm } from "../../lauf/schaden/verschleiss";
+import { begrenze } from "../../zug/grund/zahlen";
 import type { Radbetrieb } from "../../zug/lok/ausruestung";
 import { elektroAnfahrKraftN, NENN_SCHLUPF, STROMPREIS_JE_KWH, stundenKraftN } from "../../zug/lok/elektro";
 import { type Fuehrerstand, holeZugtypEigenschaften, type Lokmodell } from "../../zug/lok/lokModelle";
@@ -217,7 +219,7 @@ function vergleiche(a: Wertung, b: Wertung): number {
 function spitzenFaktor(lok: Wertung, bezug: Wertung): number {
   const klasse = (BEZUGSPREISE.oben / BEZUGSPREISE.unten) ** (1 / PREIS_EXPONENT);
   const ueber = (vergleiche(lok, bezug) * lok.betrieb) / klasse - 1;
-  const anteil = Math.min(1, Math.max(0, ueber / (SPITZE.vollBei - 1)));
+  const anteil = begrenze(ueber / (SPITZE.vollBei - 1));
   if (anteil === 0) return 1;
   const { fahrAnteil, tempoKmh } = lok.kennwerte;
   return (

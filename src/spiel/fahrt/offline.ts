@@ -24,6 +24,7 @@ import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner";
 import { sammleTempolimits } from "../../lauf/vorschau/warnungen";
 import { legeWehen } from "../../lauf/wetter/schnee";
 import { holeUnixzeit } from "../../zug/grund/kalender";
+import { begrenze } from "../../zug/grund/zahlen";
 import { lokfuehrerFehler } from "../../zug/personal/personal";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
 import { rechneLoklaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
@@ -63,7 +64,7 @@ function offline(spiel: Spiel): { anteil: number; offlineS: number } | null {
   const { offlineAbMs, offlineGemerktMs } = spiel;
   if (offlineAbMs === null || !faehrtVonSelbst(spiel)) return null;
   const jetztMs = Date.now();
-  const anteil = Math.min(1, Math.max(0, (jetztMs - offlineGemerktMs) / KUNDE_WARTEN_MS));
+  const anteil = begrenze((jetztMs - offlineGemerktMs) / KUNDE_WARTEN_MS);
   return { anteil, offlineS: Math.max(0, (jetztMs - offlineAbMs) / 1000) };
 }
 

@@ -1,4 +1,5 @@
 // Merkt sich, was die Lok in der letzten Viertelstunde an Kohle und Wasser verbraucht hat und wie weit sie damit kam.
+import { begrenze } from "../../zug/grund/zahlen";
 
 const SCHEIBE_S = 10;
 const FENSTER_S = 900;
@@ -53,7 +54,7 @@ export class Verbrauchsmesser {
     let wegM = 0;
     for (let i = this.#scheiben.length - 1; i >= 0; i--) {
       const scheibe = this.#scheiben[i];
-      const anteil = Math.min(1, Math.max(0, (FENSTER_S - ueberS) / scheibe.zeitS));
+      const anteil = begrenze((FENSTER_S - ueberS) / scheibe.zeitS);
       if (anteil === 0) break;
       ueberS += anteil * scheibe.zeitS;
       kohleKg += anteil * scheibe.kohleKg;

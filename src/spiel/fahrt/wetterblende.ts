@@ -1,6 +1,8 @@
 // Zwischen zwei Stundenwerten geht das Wetter fließend über: Wolken ziehen auf, bevor es regnet, und bleiben danach.
+
 import type { Wetter } from "../../lauf/wetter/wetter";
 import { mische } from "../../lauf/wetter/wetterrauschen";
+import { drehungZu, imKreis } from "../../zug/grund/kreis";
 
 const REGEN_AB_MMH = 0.05;
 
@@ -9,8 +11,7 @@ const frueh = (x: number): number => Math.min(1, 1.6 * x);
 const spaet = (x: number): number => Math.max(0, 1.6 * (x - 0.375));
 
 function mischeRichtung(vonGrad: number, nachGrad: number, anteil: number): number {
-  const drehung = ((((nachGrad - vonGrad) % 360) + 540) % 360) - 180;
-  return (((vonGrad + drehung * anteil) % 360) + 360) % 360;
+  return imKreis(vonGrad + drehungZu(vonGrad, nachGrad) * anteil);
 }
 
 export function blendeWetterwerte(a: Wetter, b: Wetter, anteil: number): Wetter {

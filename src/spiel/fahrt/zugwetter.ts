@@ -1,10 +1,12 @@
 // Das Wetter dort, wo der Zug gerade ist, und was es an der Strecke ändert.
+
 import { holeSchneenaechteNach, listeOffeneNaechte, rechneSchneegrenzeM } from "../../lauf/wetter/schnee";
 import { bereiteWetterVor, rechneWetter, WETTER_BEZUGSHOEHE_M, type Wetter } from "../../lauf/wetter/wetter";
 import { rechneGegenwindMs, rechnePeilungGrad } from "../../lauf/wetter/wetterwirkung";
 import type { Lage } from "../../zug/daten/netzdaten";
 import { spieldaten } from "../../zug/daten/spieldaten";
 import { eiligePause, naechsteAufgabe } from "../../zug/grund/scheiben";
+import { begrenze } from "../../zug/grund/zahlen";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
 import { verlaufVon } from "../../zug/strecke/streckenverlauf";
 import { schneegrenzeM } from "../../zug/wagen/wagenmasse";
@@ -102,7 +104,7 @@ function rechneStundenwetter(spiel: Spiel, jetztMs: number): NonNullable<Zugwett
 }
 
 function mischeJetzt({ abMs, von, nach }: NonNullable<ZugwetterFelder["stundenwetter"]>, jetztMs: number): Wetter {
-  return blendeWetterwerte(von, nach, Math.min(1, Math.max(0, (jetztMs - abMs) / STUNDE_MS)));
+  return blendeWetterwerte(von, nach, begrenze((jetztMs - abMs) / STUNDE_MS));
 }
 
 /** Ohne Klimadaten gibt es kein Wetter. */

@@ -1,7 +1,7 @@
 // Hält Baustand und Wissen mit der Gesellschaft gleich: meldet das Eigene und übernimmt, was die anderen bauten.
 
 import { leseBauauftrag } from "../../stand/format/leseBesitz";
-import { istSatz, istText, listeAus } from "../../stand/format/lesehilfen";
+import { listeAus } from "../../stand/format/lesehilfen";
 import { holeBaustand, type Onlinegesellschaft, online } from "../../stand/online/dienst";
 import {
   type AuftragsAenderung,
@@ -18,6 +18,7 @@ import {
   schluesselDifferenz,
   wendeBaustandAn,
 } from "../../zug/bau/gesellschaftsbau";
+import { istSatz, istText } from "../../zug/grund/rohwerte";
 import { istZahl } from "../../zug/grund/zahlen";
 import { EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "../../zug/netz/weltmarken";
 import type { Gesellschaftsbau, Spielzustand } from "../../zug/spielzustand";

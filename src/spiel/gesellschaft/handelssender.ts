@@ -2,7 +2,8 @@
 // dazukommt, wartet gesammelt und geht danach als eine Anfrage hinaus.
 
 import { type Handelsauftrag, type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst";
-import { istText, satzAus } from "../../stand/format/lesehilfen";
+import { satzAus } from "../../stand/format/lesehilfen";
+import { istText } from "../../zug/grund/rohwerte";
 import { istZahl } from "../../zug/grund/zahlen";
 import type { Spiel } from "../spiel";
 import { uebernimmLager } from "./weltlager";

@@ -2,7 +2,8 @@
 // nur, was neu ist.
 
 import { type IDBPDatabase, openDB } from "idb";
-import { istText, listeAus, satzAus, texteAus } from "../../stand/format/lesehilfen";
+import { listeAus, satzAus, texteAus } from "../../stand/format/lesehilfen";
+import { istText } from "../../zug/grund/rohwerte";
 import { istZahl } from "../../zug/grund/zahlen";
 import type { Gesellschaftskunde, Kundeneintrag } from "./gesellschaftskunde";
 

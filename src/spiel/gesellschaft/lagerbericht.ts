@@ -2,7 +2,8 @@
 
 import { nenneZuWenig, zaehleAnhaengbar } from "../../stand/buchung/depotLager";
 import { LAGER_GRUNDGROESSE_KG } from "../../stand/buchung/lagerausbau";
-import { istSatz, istText, listeAus, satzAus } from "../../stand/format/lesehilfen";
+import { listeAus, satzAus } from "../../stand/format/lesehilfen";
+import { istSatz, istText } from "../../zug/grund/rohwerte";
 import { istZahl } from "../../zug/grund/zahlen";
 
 export interface Gesellschaftsware {

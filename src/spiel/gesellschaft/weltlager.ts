@@ -1,8 +1,9 @@
 // Vorräte der gemeinsamen Welt: der Spielstand hält Abschriften, und hier steht, wie alt jede ist.
 import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
 import { type Lagerstand, weltdienst } from "../../stand/buchung/weltdienst";
-import { istSatz, satzAus, zahlenkarteAus } from "../../stand/format/lesehilfen";
+import { satzAus, zahlenkarteAus } from "../../stand/format/lesehilfen";
 import type { Bahnhofsdatei } from "../../zug/daten/wirtschaftsdaten";
+import { istSatz } from "../../zug/grund/rohwerte";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { bahnhofsdateiSchluessel, holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import {

@@ -1,6 +1,6 @@
 // Der Spielstand im Speicher des Browsers. Ein gespeicherter Stand wird nie überschrieben, ehe klar ist, was er ist:
 // ein heiler bleibt als Fassung davor liegen, ein unlesbarer wird beiseitegelegt.
-import type { Rohsatz } from "../format/lesehilfen";
+import type { Rohsatz } from "../../zug/grund/rohwerte";
 import { MELDUNG, meldeSicherungsfehler, meldeSpieler, sicherungGelungen } from "./sicherungsmeldung";
 import { liesSpielstandText } from "./spielstandtext.mjs";
 import { aktiverSchluessel, begleitSchluessel, STRECKENVORRAT, WARTENDE_BERICHTE } from "./standschluessel";

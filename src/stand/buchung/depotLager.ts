@@ -1,12 +1,13 @@
 // Das Warenlager eines Depots. Verderbliches liegt in Chargen und verdirbt nur, während gespielt wird.
 
 import { SCHUTT } from "../../zug/bau/bauauftraege";
+import { istSatz } from "../../zug/grund/rohwerte";
 import { begrenze, istZahl } from "../../zug/grund/zahlen";
 import type { Depotlager, Lagercharge, Lagerware, Spielzustand } from "../../zug/spielzustand";
 import { stueckeJeWagen, stueckKg } from "../../zug/waren/mengen";
 import { haltbarStunden, istVerderblich } from "../../zug/waren/verderb";
 import { istKistengut, kistenJeHandelswagen, type Ladeposten } from "../../zug/waren/waren";
-import { istSatz, listeAus } from "../format/lesehilfen";
+import { listeAus } from "../format/lesehilfen";
 import { entnimmLadung, legeInLadung, postenVon } from "./ladung";
 
 const LAGER_TEMPERATUR_C = 10;

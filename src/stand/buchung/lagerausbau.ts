@@ -1,8 +1,10 @@
 // Wie groß das Lager eines Depots ist und was ein Ausbau kostet.
+
+import { istSatz } from "../../zug/grund/rohwerte";
 import { istZahl } from "../../zug/grund/zahlen";
 import type { Lagerausbau } from "../../zug/spielzustand";
 import { markInEuro } from "../../zug/waren/tarif";
-import { istSatz, listeAus } from "../format/lesehilfen";
+import { listeAus } from "../format/lesehilfen";
 
 export const LAGER_GRUNDGROESSE_KG = 300000;
 /** Baustoffe je Tonne Ausbau */

@@ -5,6 +5,7 @@ import { leseBauwagen, leseBauwagenImDepot } from "../../zug/bau/bauwagen";
 import { startortVon } from "../../zug/bau/depotorte";
 import { tunnelBaustaende } from "../../zug/bau/elektrobau";
 import { auftraegeAus, bauteileAus } from "../../zug/bau/werkstatt";
+import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
 import { begrenze, istZahl } from "../../zug/grund/zahlen";
 import { STANDARD_ZUGTYP } from "../../zug/lok/lokModelle";
 import { istStartort } from "../../zug/netz/schluessel";
@@ -26,13 +27,10 @@ import { leseDepotLager, rechneSpielzeitMs } from "../buchung/depotLager";
 import { leseLagerAusbau } from "../buchung/lagerausbau";
 import {
   istKennung,
-  istSatz,
-  istText,
   karteAus,
   listeAus,
   nichtleer,
   ohneDoppelte,
-  type Rohsatz,
   satzAus,
   texteAus,
   textkarteAus,

@@ -1,4 +1,6 @@
 // Liest aus einem Spielstand, wer im Zug sitzt und wer an den Bahnhöfen wartet.
+
+import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
 import { istZahl } from "../../zug/grund/zahlen";
 import { istHalteart, leseHalteabfertigung } from "../../zug/reisende/halt";
 import { LEUTE_IM_ZUG, type Reisendengruppe } from "../../zug/reisende/reisendengruppe";
@@ -6,17 +8,7 @@ import { leseSpeise } from "../../zug/reisende/speisewagen";
 import type { Rueckreisende, Spielzustand } from "../../zug/spielzustand";
 import { STARTWAGEN } from "../../zug/wagen/personenwagen";
 import { WAGENREGEL } from "../neuesSpiel";
-import {
-  istNichtleer,
-  istSatz,
-  istText,
-  karteAus,
-  listeAus,
-  nichtleer,
-  type Rohsatz,
-  textkarteAus,
-  zahlAus,
-} from "./lesehilfen";
+import { istNichtleer, karteAus, listeAus, nichtleer, textkarteAus, zahlAus } from "./lesehilfen";
 
 function istKlasse(x: unknown): x is 1 | 2 | 3 {
   return x === 1 || x === 2 || x === 3;

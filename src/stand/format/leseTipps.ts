@@ -1,7 +1,9 @@
 // Das gespeicherte Gedächtnis der Spieltipps, beim Laden Feld für Feld geprüft.
+
+import { istSatz, istText } from "../../zug/grund/rohwerte";
 import { istZahl } from "../../zug/grund/zahlen";
 import type { Zusatzhilfen } from "../../zug/spielzustand";
-import { istSatz, istText, karteAus, listeAus } from "./lesehilfen";
+import { karteAus, listeAus } from "./lesehilfen";
 
 const LETZTE_HAENGER = 3;
 const LETZTE_HALTE = 5;

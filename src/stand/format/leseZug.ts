@@ -2,6 +2,7 @@
 
 import { antriebsWaermeSchritt } from "../../lauf/antrieb/elektroantrieb";
 import { istLokschadenArt } from "../../lauf/schaden/lokschaden";
+import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
 import { begrenze, istZahl } from "../../zug/grund/zahlen";
 import { loeseFarbmodellId } from "../../zug/lok/farbmodelle";
 import { holeZugtypEigenschaften, zugtypen } from "../../zug/lok/lokModelle";
@@ -11,14 +12,11 @@ import { stehtZug } from "../../zug/stillstand";
 import { MOTOR_AN_ANFANG } from "../neuesSpiel";
 import {
   istKennung,
-  istSatz,
-  istText,
   jaNeinAus,
   karteAus,
   listeAus,
   nichtleer,
   ohneDoppelte,
-  type Rohsatz,
   satzAus,
   textAus,
   texteAus,

@@ -1,15 +1,6 @@
 // Kleine Prüfungen für Werte aus einem Spielstand: was nicht passt, fällt weg, statt das Spiel zu verderben.
+import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
 import { begrenze, istZahl } from "../../zug/grund/zahlen";
-
-export type Rohsatz = Readonly<Record<string, unknown>>;
-
-export function istSatz(x: unknown): x is Rohsatz {
-  return typeof x === "object" && x !== null && !Array.isArray(x);
-}
-
-export function istText(x: unknown): x is string {
-  return typeof x === "string";
-}
 
 export function istNichtleer(x: unknown): x is string {
   return typeof x === "string" && x !== "";

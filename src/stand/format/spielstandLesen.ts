@@ -1,6 +1,7 @@
 // Macht aus dem gespeicherten Text wieder einen Zustand. Nichts darin gilt ungeprüft: was nicht passt, beginnt frisch.
 
 import { raeumeDepotMarken, raeumeLokstationsMarken } from "../../zug/bau/gesellschaftsbau";
+import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
 import { begrenze, istZahl } from "../../zug/grund/zahlen";
 import { abschnitte } from "../../zug/netz/netz";
 import { personalAus, ruheNach } from "../../zug/personal/personal";
@@ -21,13 +22,10 @@ import { leseGesellschaft, leseLager, leseLoksUndDepots, leseWagen, leseWaren } 
 import {
   istKennung,
   istNichtleer,
-  istSatz,
-  istText,
   jaNeinAus,
   karteAus,
   listeAus,
   nichtleer,
-  type Rohsatz,
   satzAus,
   textAus,
   texteAus,

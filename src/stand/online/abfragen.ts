@@ -1,12 +1,12 @@
 // Alles, was das Spiel mit anderen Spielern teilt. Jede Abfrage antwortet null, wenn sie nicht geht; keine wirft.
+
+import { istSatz, istText } from "../../zug/grund/rohwerte";
 import { istZahl } from "../../zug/grund/zahlen";
 import type { Abholung } from "../../zug/spielzustand";
 import type { Bahnhofsvorrat } from "../../zug/waren/vorrat";
 import type { Elektrosperre, Handelsauftrag, Lagerstand, Personentafel, Werkstand } from "../buchung/weltdienst";
 import {
   istNichtleer,
-  istSatz,
-  istText,
   jaNeinAus,
   karteAus,
   listeAus,

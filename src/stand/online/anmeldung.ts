@@ -1,6 +1,8 @@
 // An- und Abmelden. Das Passwort verlässt das Gerät nie: hinaus geht nur ein Schlüssel daraus.
+
+import { istText } from "../../zug/grund/rohwerte";
 import { istZahl } from "../../zug/grund/zahlen";
-import { istNichtleer, istText } from "../format/lesehilfen";
+import { istNichtleer } from "../format/lesehilfen";
 import { alsJson, rufeApi, type Serverantwort, vergissAnmeldung, waehleAdresse } from "./anfrage";
 import { salzVorsatz } from "./einstellungen";
 import { KEINE_VERBINDUNG_TEXT, online, satzVon, verbindung } from "./onlinezustand";

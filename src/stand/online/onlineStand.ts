@@ -1,7 +1,8 @@
 // Der Spielstand beim Dienst: hochladen, sobald es etwas Neues gibt, und beim Start holen.
 import { gunzipText, gzipText } from "../../zug/grund/gzip";
+import { istText } from "../../zug/grund/rohwerte";
 import type { Ladungsuebersicht, Standherkunft } from "../ablage/onlineMelder";
-import { istText, satzAus, zahlAus } from "../format/lesehilfen";
+import { satzAus, zahlAus } from "../format/lesehilfen";
 import {
   baueAnfrage,
   deuteFehlschlag,

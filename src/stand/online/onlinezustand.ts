@@ -1,7 +1,8 @@
 // Was die Seite über Konto und Verbindung weiß, und die kurzen Fragen danach.
 
+import { istSatz, istText } from "../../zug/grund/rohwerte";
 import type { Ladungsuebersicht } from "../ablage/onlineMelder";
-import { istSatz, istText, satzAus, zahlAus } from "../format/lesehilfen";
+import { satzAus, zahlAus } from "../format/lesehilfen";
 import { schreibeSpeicher } from "./speicher";
 
 /** Gesellschaft des Kontos, wie der Dienst sie nennt. */

@@ -1,6 +1,8 @@
 // Brief, Gutschriften und neue Post: eine Abfrage für alles, beim Start und jede Viertelstunde.
+
+import { istSatz, istText } from "../../zug/grund/rohwerte";
 import { istZahl } from "../../zug/grund/zahlen";
-import { istNichtleer, istSatz, istText, listeAus } from "../format/lesehilfen";
+import { istNichtleer, listeAus } from "../format/lesehilfen";
 import { alsJson, rufeApi } from "./anfrage";
 import { istVerdraengt, online, SAMMEL_ALLE_MS, satzVon } from "./onlinezustand";
 import { liesSpeicher, schreibeSpeicher } from "./speicher";

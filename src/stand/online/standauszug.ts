@@ -1,9 +1,11 @@
 // Vergleicht Spielstände, ohne sie zu laden: welcher ist neuer, wer hat ihn geschrieben, was fehlt online.
+
+import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
 import { istZahl } from "../../zug/grund/zahlen";
 import { neuerSchluessel } from "../../zug/netz/schluessel";
 import { zielName } from "../../zug/netz/varianten";
 import { leseStreckenName, streckenName } from "../../zug/strecke/profil";
-import { istSatz, istText, type Rohsatz, satzAus, zahlAus } from "../format/lesehilfen";
+import { satzAus, zahlAus } from "../format/lesehilfen";
 import { liesSpeicher, schreibeSpeicher } from "./speicher";
 
 export interface Standauszug {

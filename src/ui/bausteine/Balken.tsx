@@ -1,8 +1,9 @@
 import type { CSSProperties } from "react";
+import { begrenze } from "../../zug/grund/zahlen";
 
 /** Fortschritt oder Bestand; `anteil` von 0 bis 1. */
 export function Balken({ anteil, gold, name }: { anteil: number; gold?: boolean; name?: string }) {
-  const prozent = Math.round(Math.min(1, Math.max(0, anteil)) * 100);
+  const prozent = Math.round(begrenze(anteil) * 100);
   const klasse = gold ? "balken balken-gold" : "balken";
   const stil = { "--anteil": `${prozent}%` } as CSSProperties;
   if (!name)

@@ -1,6 +1,7 @@
 // Holt der App einen neuen Bau. Im Browser genügt es, die Seite neu zu laden.
-import { istText, satzAus } from "../../stand/format/lesehilfen";
+import { satzAus } from "../../stand/format/lesehilfen";
 import { appBruecke, desktopBruecke, HANDY_APK, HANDY_VERSION, inDerApp, sichern } from "../../stand/online/dienst";
+import { istText } from "../../zug/grund/rohwerte";
 
 interface Updatestand {
   laeuft: boolean;

@@ -1,4 +1,5 @@
 // Rechnen am Handrad: Winkel, Schritte und was Tasten und Anzeige dazu sagen.
+import { drehungZu } from "../../zug/grund/kreis";
 
 export const GRAD_JE_KMH = 36;
 const MAUSRAD_KMH = 0.5;
@@ -17,11 +18,7 @@ export const kmhJeTaste = (taste: string): number | undefined =>
 /** Vom Spieler weg gerollt heißt schneller. */
 export const kmhJeMausrad = (deltaY: number): number => (deltaY < 0 ? MAUSRAD_KMH : -MAUSRAD_KMH);
 
-/** Der kürzere Weg von einem Winkel zum anderen: über 180° hinweg springt nichts. */
-export function kmhJeDrehung(vonGrad: number, bisGrad: number): number {
-  const um = ((((bisGrad - vonGrad) % 360) + 540) % 360) - 180;
-  return um / GRAD_JE_KMH;
-}
+export const kmhJeDrehung = (vonGrad: number, bisGrad: number): number => drehungZu(vonGrad, bisGrad) / GRAD_JE_KMH;
 
 const TOLERANZ_KMH = 0.2;
 

@@ -1,10 +1,11 @@
 // Der Wind, wie ihn der Zug spürt, und die kleine Fahne dazu.
+import { imKreis } from "../../zug/grund/kreis";
 import { begrenze } from "../../zug/grund/zahlen";
 
 const PUNKTE = ["N", "NO", "O", "SO", "S", "SW", "W", "NW"] as const;
 
 export function nenneHimmelsrichtung(grad: number): string {
-  return PUNKTE[Math.round((((grad % 360) + 360) % 360) / 45) % 8];
+  return PUNKTE[Math.round(imKreis(grad) / 45) % 8];
 }
 
 export const WINDARTEN = {

@@ -1,4 +1,5 @@
 // Zeichnet ein Stück des Blatts: Land, Wasser, Gleise und Punkte. Namen und die eigene Fahrt liegen darüber.
+import { begrenze } from "../../zug/grund/zahlen";
 import type { Kartenfarben } from "./kartenfarben";
 import type { Kartenboden, Kartengewaesser, Kartennetz } from "./kartennetz";
 import { BENANNT, BESUCHT, GEMELDET, type Kartenwissen, UNBEKANNT } from "./kartenwissen";
@@ -58,7 +59,7 @@ function gleisart(stufe: number, fern: boolean, massstab: number): Gleisart {
   if (stufe === 0) return { breite: 1.3 * g, strich: massstab < 2 ? [] : [1, 3.5] };
   if (stufe === 1) return { breite: 1.1 * g, strich: [] };
   if (fern) return { breite: 2.5 * g, strich: [] };
-  const nah = Math.min(1, Math.max(0, (massstab - 3) / 12));
+  const nah = begrenze((massstab - 3) / 12);
   return { breite: (1.1 + 1.4 * nah) * g, strich: [] };
 }
 

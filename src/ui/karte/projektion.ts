@@ -1,5 +1,7 @@
 // Von der Erde auf das Kartenblatt: winkeltreu, damit Flüsse und Bögen überall ihre Form behalten.
+
 import type { Lagepunkt } from "../../zug/daten/netzdaten";
+import { begrenze } from "../../zug/grund/zahlen";
 
 /** Ein hundertstel Grad nach Osten ist eine Einheit. */
 const JE_GRAD = 100;
@@ -57,7 +59,7 @@ export interface Stelle {
 export function stelleAuf(zug: Zug, anteil: number): Stelle {
   let ganze = 0;
   for (let i = 2; i < zug.length; i += 2) ganze += Math.hypot(zug[i] - zug[i - 2], zug[i + 1] - zug[i - 1]);
-  let rest = Math.min(1, Math.max(0, anteil)) * ganze;
+  let rest = begrenze(anteil) * ganze;
   for (let i = 2; i < zug.length; i += 2) {
     const dx = zug[i] - zug[i - 2];
     const dy = zug[i + 1] - zug[i - 1];

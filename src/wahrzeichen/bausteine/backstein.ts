@@ -22,6 +22,27 @@ export const MARK_DACH = "#9c4a33";
 export const MARK_SCHIEFER = "#4e5258";
 export const MARK_KUPFER = "#5f927c";
 
+export function ziegelwand(s: Massstift, x0: number, x1: number, y0: number, y1: number, farbe = MARK_ZIEGEL): string {
+  return s.feld(x0, x1, y0, y1, farbe) + zeichneZiegelverband(s, x0, x1, Math.max(0.5, y0), y1);
+}
+
+export function baender(
+  s: Massstift,
+  x0: number,
+  x1: number,
+  hoehen: readonly number[],
+  h: number,
+  farbe = MARK_ZIEGEL_DUNKEL,
+): string {
+  return je(hoehen, (y) => s.feld(x0, x1, y, y + h, farbe));
+}
+
+export const spitzportal = (s: Massstift, x: number, w: number, h: number, stufen = 3, stein = MARK_ZIEGEL_HELL) =>
+  zeichnePortal(s, x, 0, w, h, { stufen, stein });
+
+export const rundportal = (s: Massstift, x: number, w: number, h: number, stufen: number, stein: string) =>
+  zeichnePortal(s, x, 0, w, h, { art: "rund", stufen, stein });
+
 export function zeichneStaffelgiebel(
   s: Massstift,
   x0: number,

@@ -74,7 +74,7 @@ export function welscheHaube(
 }
 
 /** Ein Helm, zu schlank für eine sichtbare Deckung. */
-export function nadel(s: Massstift, x: number, y: number, w: number, h: number, farbe: string): string {
+export function nadel(s: Massstift, x: number, w: number, y: number, h: number, farbe: string): string {
   return zeichneTurmhelm(s, x - w / 2, x + w / 2, y, h, farbe, { art: null });
 }
 

@@ -6,7 +6,6 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
 import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
-import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
@@ -45,9 +44,6 @@ export function spitzdach(s: Massstift, x0: number, x1: number, y: number, h: nu
   );
 }
 
-export const nadel = (s: Massstift, mitte: number, w: number, y: number, h: number, farbe: string) =>
-  zeichneTurmhelm(s, mitte - w / 2, mitte + w / 2, y, h, farbe, { acht: true, art: null });
-
 export const schieferspitze = (s: Massstift, x0: number, x1: number, y: number, h: number) =>
   zeichneTurmhelm(s, x0, x1, y, h, MARK_SCHIEFER, { acht: true, art: "schiefer" });
 
@@ -56,9 +52,6 @@ export const knaufUndKreuz = (s: Massstift, x: number, y: number, r: number, kre
 
 export const eisenstange = (s: Massstift, x: number, y0: number, y1: number) =>
   s.strich(x, y0, x, y1, FARBE.eisen, 0.1);
-
-export const baender = (s: Massstift, x0: number, x1: number, hoehen: readonly number[], h: number, farbe: string) =>
-  je(hoehen, (y) => s.feld(x0, x1, y, y + h, farbe));
 
 export const spitzblenden = (
   s: Massstift,
@@ -71,9 +64,6 @@ export const spitzblenden = (
 
 export const glockenfenster = (s: Massstift, links: readonly number[], y: number, w: number, h: number, bahnen = 1) =>
   je(links, (x) => zeichneSchalloeffnung(s, x, y, w, h, { bahnen, spitzig: true, stein: MARK_ZIEGEL_HELL }));
-
-export const spitzportal = (s: Massstift, x: number, w: number, h: number, stufen = 3, stein = MARK_ZIEGEL_HELL) =>
-  zeichnePortal(s, x, 0, w, h, { art: "spitz", stufen, stein });
 
 export const gerahmt = (s: Massstift, x: number, y: number, w: number, h: number, licht: string, rand = 0.15) =>
   s.kasten(x - rand, y - rand, w + 2 * rand, h + 2 * rand, MARK_ZIEGEL_HELL) + s.kasten(x, y, w, h, licht);

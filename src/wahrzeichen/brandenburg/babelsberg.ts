@@ -7,11 +7,12 @@ import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
+import { spitzportal } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import { verband } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { stange } from "./bekroenung.ts";
-import { masswerk, sockel, spitzportal } from "./wand.ts";
+import { masswerk, sockel } from "./wand.ts";
 
 const STEIN = "#d8c39b";
 const HELL = "#e6d6b4";

@@ -1,7 +1,6 @@
 // Giebel, Fialen, Hauben und Turmspitzen der märkischen und pommerschen Bauten.
 
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
-import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import { zeichneZwiebelhelm } from "../../zeichnen/elemente/kuppeln.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
@@ -11,7 +10,7 @@ import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Punkt, Vieleck } from "../../zeichnen/stift/typen.ts";
 import { dreieck, verbinde, weg } from "../../zeichnen/stift/weg.ts";
 import { MARK_SCHIEFER, MARK_ZIEGEL, MARK_ZIEGEL_HELL, zeichneStaffelgiebel } from "../bausteine/backstein.ts";
-import { goldkreuz } from "../bausteine/bauglieder.ts";
+import { goldkreuz, nadel } from "../bausteine/bauglieder.ts";
 import { blenden } from "./wand.ts";
 
 export function ziegelstaffel(s: Massstift, x0: number, x1: number, y: number, h: number, stufen: number): string {
@@ -56,11 +55,6 @@ export function fialen(
   ]);
 }
 
-/** Ein Helm ohne gezeichnete Deckung. */
-export function nadel(s: Massstift, x0: number, x1: number, y: number, h: number, farbe = MARK_SCHIEFER): string {
-  return zeichneTurmhelm(s, x0, x1, y, h, farbe, { art: null });
-}
-
 export function dachreiter(
   s: Massstift,
   x: number,
@@ -71,7 +65,7 @@ export function dachreiter(
 ): Bildteil {
   return [
     s.feld(x - w / 2, x + w / 2, fuss, traufe, farbe),
-    nadel(s, x - w / 2 - ueber, x + w / 2 + ueber, traufe, spitze - traufe, farbe),
+    nadel(s, x, w + 2 * ueber, traufe, spitze - traufe, farbe),
   ];
 }
 

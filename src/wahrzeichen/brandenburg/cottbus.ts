@@ -5,11 +5,19 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
-import { MARK_SCHIEFER, MARK_ZIEGEL, MARK_ZIEGEL_HELL, zeichneKirchenschiff } from "../bausteine/backstein.ts";
+import {
+  baender,
+  MARK_SCHIEFER,
+  MARK_ZIEGEL,
+  MARK_ZIEGEL_HELL,
+  spitzportal,
+  zeichneKirchenschiff,
+  ziegelwand,
+} from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, schweifhaube, stange, turmspitze, ziegelstaffel, zwiebel } from "./bekroenung.ts";
-import { baender, blenden, glocken, gurte, masswerk, spitzportal, westturm, ziegelwand } from "./wand.ts";
+import { blenden, glocken, gurte, masswerk, westturm } from "./wand.ts";
 
 const PUTZ = "#e9e3d3";
 

@@ -11,11 +11,11 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
-import { MARK_DACH, MARK_SCHIEFER, zeichneHaube, zeichnePfostenfenster } from "../bausteine/backstein.ts";
+import { MARK_DACH, MARK_SCHIEFER, rundportal, zeichneHaube, zeichnePfostenfenster } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { stange, turmspitze, zwiebel } from "./bekroenung.ts";
-import { bogenfenster, gurte, rundportal, sockel, streifen } from "./wand.ts";
+import { bogenfenster, gurte, sockel, streifen } from "./wand.ts";
 
 const PUTZ = "#f0ece2";
 const WERKSTEIN = "#d6cfbf";

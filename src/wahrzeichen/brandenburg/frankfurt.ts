@@ -6,10 +6,17 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
-import { MARK_SCHIEFER, MARK_ZIEGEL, MARK_ZIEGEL_DUNKEL, zeichneKirchenschiff } from "../bausteine/backstein.ts";
+import {
+  MARK_SCHIEFER,
+  MARK_ZIEGEL,
+  MARK_ZIEGEL_DUNKEL,
+  spitzportal,
+  zeichneKirchenschiff,
+  ziegelwand,
+} from "../bausteine/backstein.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, turmspitze, ziegelstaffel } from "./bekroenung.ts";
-import { blenden, glocken, gurte, masswerk, spitzportal, westturm, ziegelwand } from "./wand.ts";
+import { blenden, glocken, gurte, masswerk, westturm } from "./wand.ts";
 
 function querhaus(s: Massstift, licht: string): Bildteil {
   return [

@@ -12,11 +12,12 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, weg } from "../../zeichnen/stift/weg.ts";
+import { rundportal } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import { verband } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, knauf, turmspitze } from "./bekroenung.ts";
-import { bogenfenster, gurte, rundportal, sockel, streben, streifen } from "./wand.ts";
+import { bogenfenster, gurte, sockel, streben, streifen } from "./wand.ts";
 
 const TUFF = "#c2a979";
 const HELL = "#d3bd90";

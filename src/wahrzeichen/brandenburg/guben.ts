@@ -12,10 +12,11 @@ import {
   zeichneKirchenschiff,
   zeichnePfostenfenster,
   zeichneTurmschaft,
+  ziegelwand,
 } from "../bausteine/backstein.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, ziegelstaffel } from "./bekroenung.ts";
-import { masswerk, ziegelwand } from "./wand.ts";
+import { masswerk } from "./wand.ts";
 
 function kapelle(s: Massstift, licht: string): Bildteil {
   return [ziegelwand(s, 36, 45, 0, 13), ziegelstaffel(s, 36, 45, 13, 7, 4), masswerk(s, licht, [39.2], 3, 2.6, 7)];

@@ -9,23 +9,11 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, feldmitten } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
+import { baender, spitzportal, ziegelwand } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { dachreiter, fialen, schweifhaube, turmspitze } from "./bekroenung.ts";
-import {
-  baender,
-  blenden,
-  glocken,
-  gurte,
-  masswerk,
-  sockel,
-  spitzbogenfries,
-  spitzportal,
-  streben,
-  streifen,
-  westturm,
-  ziegelwand,
-} from "./wand.ts";
+import { blenden, glocken, gurte, masswerk, sockel, spitzbogenfries, streben, streifen, westturm } from "./wand.ts";
 
 const ZIEGEL = "#a65f3f";
 const FORMSTEIN = "#bf7756";

@@ -11,10 +11,10 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneEckquaderpaar } from "../../zeichnen/elemente/mauerwerk.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
-import { MARK_DACH } from "../bausteine/backstein.ts";
+import { MARK_DACH, rundportal } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { gurte, rundportal, sockel, streifen } from "./wand.ts";
+import { gurte, sockel, streifen } from "./wand.ts";
 
 const PUTZ = "#f1ede3";
 const WERKSTEIN = "#d7d0c0";

@@ -8,16 +8,18 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import {
+  baender,
   MARK_KUPFER,
   MARK_SCHIEFER,
   MARK_ZIEGEL,
   MARK_ZIEGEL_HELL,
+  spitzportal,
   zeichneStaffelgiebel,
 } from "../bausteine/backstein.ts";
 import { zeichneZiegelverband } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { dachreiter, fialen, knauf } from "./bekroenung.ts";
-import { baender, gurte, masswerk, sockel, spitzfenster, spitzportal } from "./wand.ts";
+import { gurte, masswerk, sockel, spitzfenster } from "./wand.ts";
 
 const GLASUR = "#4d7d63";
 const STEIN = "#e3d6b6";

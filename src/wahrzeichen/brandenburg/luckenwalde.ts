@@ -12,13 +12,15 @@ import {
   MARK_KUPFER,
   MARK_ZIEGEL_DUNKEL,
   MARK_ZIEGEL_HELL,
+  spitzportal,
   zeichneHaube,
   zeichnePfostenfenster,
+  ziegelwand,
 } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { dachreiter, knauf, stange, ziegelgiebel } from "./bekroenung.ts";
-import { glocken, gurte, masswerk, sockel, spitzportal, ziegelwand } from "./wand.ts";
+import { glocken, gurte, masswerk, sockel } from "./wand.ts";
 
 const FELDSTEIN = "#9a9184";
 const PUTZ = "#eae4d4";

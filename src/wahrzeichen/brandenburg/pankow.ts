@@ -8,11 +8,19 @@ import { zeichneBruchsteinfugen } from "../../zeichnen/elemente/mauerwerk.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Zufall } from "../../zeichnen/stift/typen.ts";
-import { MARK_DACH, MARK_SCHIEFER, MARK_ZIEGEL, zeichneKirchenschiff } from "../bausteine/backstein.ts";
+import {
+  baender,
+  MARK_DACH,
+  MARK_SCHIEFER,
+  MARK_ZIEGEL,
+  spitzportal,
+  zeichneKirchenschiff,
+  ziegelwand,
+} from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, turmspitze, ziegelgiebel } from "./bekroenung.ts";
-import { baender, sockel, spitzportal, ziegelwand } from "./wand.ts";
+import { sockel } from "./wand.ts";
 
 const FELDSTEIN = "#9d958a";
 const SOCKEL = "#6f685e";

@@ -9,11 +9,11 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, gespiegelt } from "../../zeichnen/stift/weg.ts";
-import { MARK_DACH, MARK_ZIEGEL, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
+import { MARK_DACH, MARK_ZIEGEL, MARK_ZIEGEL_HELL, ziegelwand } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, ziegelgiebel } from "./bekroenung.ts";
-import { blenden, masswerk, sockel, streben, ziegelwand } from "./wand.ts";
+import { blenden, masswerk, sockel, streben } from "./wand.ts";
 
 const SUEDGIEBEL = ecken(
   [15.8, 54],

@@ -10,11 +10,12 @@ import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte, zaehle } from "../../zeichnen/stift/teilung.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { dreieck, linienzug, trapez, verbinde, waagrechte, weg } from "../../zeichnen/stift/weg.ts";
+import { rundportal } from "../bausteine/backstein.ts";
 import { goldkreuz, schattiere } from "../bausteine/bauglieder.ts";
 import { verband } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen } from "./bekroenung.ts";
-import { bogenfenster, gurte, rundportal, sockel } from "./wand.ts";
+import { bogenfenster, gurte, sockel } from "./wand.ts";
 
 const STEIN = "#c8c0aa";
 const HELL = "#d9d2bf";

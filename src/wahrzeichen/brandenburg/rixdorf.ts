@@ -13,11 +13,11 @@ import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { rechteckUmriss } from "../../zeichnen/stift/umriss.ts";
 import { senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";
-import { MARK_DACH, MARK_SCHIEFER } from "../bausteine/backstein.ts";
+import { MARK_DACH, MARK_SCHIEFER, rundportal } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { dachreiter, schweifhaube } from "./bekroenung.ts";
-import { bogenfenster, rundportal, sockel } from "./wand.ts";
+import { bogenfenster, sockel } from "./wand.ts";
 
 const KALK = "#ece7da";
 const WERKSTEIN = "#d4cdbd";

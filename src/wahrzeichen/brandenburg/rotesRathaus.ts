@@ -10,11 +10,12 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
+import { rundportal } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import { verband } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, knauf, stange } from "./bekroenung.ts";
-import { bogenfenster, gurte, rundportal, sockel, streifen } from "./wand.ts";
+import { bogenfenster, gurte, sockel, streifen } from "./wand.ts";
 
 const ZIEGEL = "#ad4f37";
 const HELL = "#c46a4c";

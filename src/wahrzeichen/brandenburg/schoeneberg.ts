@@ -10,17 +10,20 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import {
+  baender,
   MARK_KUPFER,
   MARK_SCHIEFER,
   MARK_ZIEGEL,
   MARK_ZIEGEL_DUNKEL,
   MARK_ZIEGEL_HELL,
+  spitzportal,
   zeichneKirchenschiff,
+  ziegelwand,
 } from "../bausteine/backstein.ts";
-import { schattiere } from "../bausteine/bauglieder.ts";
+import { nadel, schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { fialen, knauf, nadel, ziegelgiebel, ziegelstaffel } from "./bekroenung.ts";
-import { baender, glocken, gurte, masswerk, spitzportal, streben, westturm, ziegelwand } from "./wand.ts";
+import { fialen, knauf, ziegelgiebel, ziegelstaffel } from "./bekroenung.ts";
+import { glocken, gurte, masswerk, streben, westturm } from "./wand.ts";
 
 const GLASUR = "#3e6e5a";
 
@@ -70,7 +73,7 @@ function turm(s: Massstift, licht: string): Bildteil {
     baender(s, 0, 11, [8, 21, 30], 0.6, GLASUR),
     glocken(s, [2.1, 5.9], 32, 3, 11),
     gurte(s, -0.2, 11.2, [46], 0.5, 0.2),
-    nadel(s, 1.6, 9.4, 46.5, 35.9, MARK_KUPFER),
+    nadel(s, 5.5, 7.8, 46.5, 35.9, MARK_KUPFER),
     ziegelstaffel(s, 0, 11, 46.5, 8, 4),
     uhr(s, 5.5, 49.6, 1.4),
     fialen(s, [0.4, 10.6], 1, [46.5, 51.5, 55], MARK_ZIEGEL, MARK_KUPFER),

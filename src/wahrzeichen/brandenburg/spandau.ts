@@ -7,22 +7,20 @@ import { zeichneGaubenreihe } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
-import { schattiere } from "../bausteine/bauglieder.ts";
+import { baender, spitzportal, ziegelwand } from "../bausteine/backstein.ts";
+import { nadel, schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { knauf, nadel, schweifhaube, stange, turmspitze } from "./bekroenung.ts";
+import { knauf, schweifhaube, stange, turmspitze } from "./bekroenung.ts";
 import {
-  baender,
   blenden,
   bogenfenster,
   gurte,
   masswerk,
   sockel,
   spitzbogenfries,
-  spitzportal,
   streben,
   streifen,
   westturm,
-  ziegelwand,
 } from "./wand.ts";
 
 const ZIEGEL = "#a45a3e";
@@ -51,7 +49,7 @@ function reiter(s: Massstift): Bildteil {
   return [
     s.feld(48.4, 50.6, 30.3, 33.5, PUTZ),
     s.feld(48.8, 50.2, 31.7, 33.3, FARBE.loch),
-    nadel(s, 48.2, 50.8, 33.5, 4.4, SCHIEFER),
+    nadel(s, 49.5, 2.6, 33.5, 4.4, SCHIEFER),
     turmspitze(s, 49.5, 37.9, 0.25, 1),
   ];
 }

@@ -10,12 +10,12 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
-import { zeichneStaffelgiebel } from "../bausteine/backstein.ts";
+import { spitzportal, zeichneStaffelgiebel } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import { zeichneZiegelverband } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { fialen, knauf, stange } from "./bekroenung.ts";
-import { bogenfenster, gurte, masswerk, sockel, spitzfenster, spitzportal, streifen } from "./wand.ts";
+import { bogenfenster, gurte, masswerk, sockel, spitzfenster, streifen } from "./wand.ts";
 
 const ZIEGEL = "#b24d34";
 const HELL = "#c66447";

@@ -7,19 +7,13 @@ import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
-import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { type Strebenart, zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import type { Bildteil } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
-import { MARK_DACH, MARK_ZIEGEL, MARK_ZIEGEL_DUNKEL, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
+import { MARK_DACH, MARK_ZIEGEL, MARK_ZIEGEL_DUNKEL, MARK_ZIEGEL_HELL, ziegelwand } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
-import { zeichneZiegelverband } from "../bausteine/fugen.ts";
 
 type Stellen = readonly number[];
-
-export function ziegelwand(s: Massstift, x0: number, x1: number, y0: number, y1: number, farbe = MARK_ZIEGEL): string {
-  return s.feld(x0, x1, y0, y1, farbe) + zeichneZiegelverband(s, x0, x1, Math.max(0.5, y0), y1);
-}
 
 export function sockel(s: Massstift, x0: number, x1: number, h = 1, farbe = MARK_ZIEGEL_DUNKEL): string {
   return s.feld(x0, x1, 0, h, farbe);
@@ -63,17 +57,6 @@ export function gurte(
   farbe = MARK_ZIEGEL_HELL,
 ): string {
   return je(ys, (y) => zeichneGesims(s, x0, x1, y, h, farbe, { vor }));
-}
-
-export function baender(
-  s: Massstift,
-  x0: number,
-  x1: number,
-  ys: Stellen,
-  h: number,
-  farbe = MARK_ZIEGEL_DUNKEL,
-): string {
-  return je(ys, (y) => s.feld(x0, x1, y, y + h, farbe));
 }
 
 export function streifen(
@@ -153,19 +136,4 @@ export function glocken(
   stein = MARK_ZIEGEL_HELL,
 ): string {
   return je(xs, (x) => zeichneSchalloeffnung(s, x, y, w, h, { bahnen, spitzig: true, stein }));
-}
-
-export function spitzportal(
-  s: Massstift,
-  x: number,
-  w: number,
-  h: number,
-  stufen = 3,
-  stein = MARK_ZIEGEL_HELL,
-): string {
-  return zeichnePortal(s, x, 0, w, h, { stufen, stein });
-}
-
-export function rundportal(s: Massstift, x: number, w: number, h: number, stufen: number, stein: string): string {
-  return zeichnePortal(s, x, 0, w, h, { art: "rund", stufen, stein });
 }

@@ -10,13 +10,15 @@ import {
   MARK_ZIEGEL,
   MARK_ZIEGEL_DUNKEL,
   MARK_ZIEGEL_HELL,
+  spitzportal,
   zeichneKirchenschiff,
+  ziegelwand,
 } from "../bausteine/backstein.ts";
-import { schattiere } from "../bausteine/bauglieder.ts";
+import { nadel, schattiere } from "../bausteine/bauglieder.ts";
 import { zeichneGrobeFugen } from "../bausteine/fugen.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { fialen, nadel, turmspitze } from "./bekroenung.ts";
-import { glocken, gurte, masswerk, spitzportal, streben, ziegelwand } from "./wand.ts";
+import { fialen, turmspitze } from "./bekroenung.ts";
+import { glocken, gurte, masswerk, streben } from "./wand.ts";
 
 const STEIN = "#d8d3c6";
 const GEWAENDE = "#b9b3a4";
@@ -48,7 +50,7 @@ function glockengeschoss(s: Massstift): Bildteil {
     schattiere(s, 7.8, 10, 30, 41),
     glocken(s, [1.8, 5.4], 31.4, 2.8, 8.4),
     gurte(s, -0.2, 10.2, [41], 0.5, 0.2),
-    nadel(s, 1.4, 8.6, 44, 19.2, MARK_KUPFER),
+    nadel(s, 5, 7.2, 44, 19.2, MARK_KUPFER),
     zeichneGiebeldreieck(s, 0, 10, 41.5, 7, MARK_ZIEGEL, MARK_ZIEGEL_DUNKEL, { ueber: 0.1, band: 0.35 }),
     uhr(s, 5, 43.8, 1.3),
     fialen(s, [0.4, 9.6], 1, [41.5, 45.1, 48.4], MARK_ZIEGEL, MARK_KUPFER),

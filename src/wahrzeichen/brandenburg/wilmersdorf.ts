@@ -5,10 +5,16 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneRosenfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
-import { MARK_SCHIEFER, MARK_ZIEGEL_HELL, zeichneKirchenschiff, zeichneTurmschaft } from "../bausteine/backstein.ts";
+import {
+  MARK_SCHIEFER,
+  MARK_ZIEGEL_HELL,
+  zeichneKirchenschiff,
+  zeichneTurmschaft,
+  ziegelwand,
+} from "../bausteine/backstein.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { dachreiter, fialen, turmspitze, ziegelgiebel, ziegelstaffel } from "./bekroenung.ts";
-import { gurte, masswerk, ziegelwand } from "./wand.ts";
+import { gurte, masswerk } from "./wand.ts";
 
 function schiff(s: Massstift, licht: string): Bildteil {
   return [

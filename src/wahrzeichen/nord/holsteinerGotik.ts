@@ -101,7 +101,7 @@ function wandsbekerSchiff(s: Massstift, licht: string): Bildteil {
     gurte(s, 10, 46.1, [10.6], 0.4, DUNKEL, 0.15),
     schattiere(s, 41.6, 46, 0, 11, "#00000016"),
     s.kasten(28, 17, 1.4, 3, SCHIEFER),
-    nadel(s, 28.7, 20, 1.8, 6, SCHIEFER),
+    nadel(s, 28.7, 1.8, 20, 6, SCHIEFER),
   ];
 }
 

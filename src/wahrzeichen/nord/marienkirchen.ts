@@ -38,7 +38,7 @@ function rostockerDach(s: Massstift): Bildteil {
     zeichneDachflaeche(s, 16, 76, 34, 14, KUPFER, { art: "schiefer", ueber: 0.3, walmR: 12 }),
     s.kasten(44.2, 44, 2.2, 6, KUPFER),
     s.kasten(44.8, 45, 1, 3, FARBE.loch, false),
-    nadel(s, 45.3, 50, 2.8, 12, KUPFER),
+    nadel(s, 45.3, 2.8, 50, 12, KUPFER),
     goldknauf(s, 45.3, 61.9, 0.15, 0.4),
   ];
 }
@@ -88,7 +88,7 @@ function rostockerLaterne(s: Massstift): Bildteil {
     s.kasten(6.6, 62.4, 3.8, 6, KUPFER),
     je([7.4, 8.7], (x) => s.bogen(x, 63.4, 0.9, 3.4, FARBE.loch)),
     welscheHaube(s, TURM, 68.4, 3.4, 2.4, KUPFER, 1, 0.3),
-    nadel(s, TURM, 70.6, 1.2, 14, KUPFER),
+    nadel(s, TURM, 1.2, 70.6, 14, KUPFER),
     goldknauf(s, TURM, 84.4, 0.2, 0.3),
     goldkreuz(s, TURM, 85, 1),
   ];
@@ -107,7 +107,7 @@ function wismarerDach(s: Massstift): Bildteil {
   return [
     zeichneDachflaeche(s, 16, 84, 33, 15, KUPFER, { art: "schiefer", ueber: 0.3, walmR: 11 }),
     s.kasten(52.6, 46, 2, 5, KUPFER),
-    nadel(s, 53.6, 51, 2.4, 9, KUPFER),
+    nadel(s, 53.6, 2.4, 51, 9, KUPFER),
     goldknauf(s, 53.6, 59.9, 0.13, 0.3),
   ];
 }
@@ -142,7 +142,7 @@ function wismarerTurmgiebel(s: Massstift): Bildteil {
   return [
     s.feld(0.4, 16.6, 66.6, 69.6, ZIEGEL),
     // Der Helm steht hinter dem Giebel.
-    nadel(s, TURM, 69.4, 12.2, 10.4, KUPFER),
+    nadel(s, TURM, 12.2, 69.4, 10.4, KUPFER),
     zeichneGiebeldreieck(s, 0.4, 16.6, 66.6, 8, ZIEGEL, DUNKEL, { ueber: 0.1, band: 0.4 }),
     zeichneBlendbogenreihe(s, 3, 14, 67, 4, 3, { spitz: true }),
     goldknauf(s, TURM, 79.6, 0.2, 0.3),

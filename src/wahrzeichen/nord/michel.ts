@@ -127,7 +127,7 @@ function bekroenung(s: Massstift): Bildteil {
     s.kasten(8.3, 110, 4.4, 1, KUPFER_DUNKEL),
     zeichneSaeulenumgang(s, TURM, 111.6, 4, 5.6, 3),
     alsDach(s.eck(dreieck(8.1, 12.9, 117.9, 2.3), KUPFER)),
-    nadel(s, TURM, 120, 2, 9.6, KUPFER),
+    nadel(s, TURM, 2, 120, 9.6, KUPFER),
     goldknauf(s, TURM, 129.4, 0.3, 0.2),
     goldkreuz(s, TURM, 130.2, 1.8),
   ];

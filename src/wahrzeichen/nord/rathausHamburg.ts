@@ -144,7 +144,7 @@ function turmhaube(s: Massstift): Bildteil {
     welscheHaube(s, ACHSE, 81.2, 4, 4, KUPFER, 1, 0.4),
     s.kasten(ACHSE - 0.9, 84.4, 1.8, 4.2, KUPFER),
     bogenloch(s, 55, 84.9, 1, 2.8),
-    nadel(s, ACHSE, 88.6, 2, 21, KUPFER),
+    nadel(s, ACHSE, 2, 88.6, 21, KUPFER),
     goldknauf(s, ACHSE, 109.4, 0.3, 0.2),
     goldkreuz(s, ACHSE, 110.1, 1.9),
   ];

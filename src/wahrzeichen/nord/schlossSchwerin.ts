@@ -49,7 +49,7 @@ function zeichneSchlosstuermchen(
     zwiebel
       ? [
           welscheHaube(s, x, traufe + 0.3, w + 0.4, 1.3 * w, SCHIEFER, 1.05, 0.2),
-          nadel(s, x, traufe + 0.3 + 1.25 * w, 0.4, 1.6, SCHIEFER),
+          nadel(s, x, 0.4, traufe + 0.3 + 1.25 * w, 1.6, SCHIEFER),
         ]
       : zeichneTurmhelm(s, links - 0.1, rechts + 0.1, traufe + 0.3, 3 * w, SCHIEFER),
     zeichneTurmknauf(s, x, traufe + (zwiebel ? 1.8 + 1.25 * w : 0.2 + 3 * w), 0.1, GOLD, 0.2),

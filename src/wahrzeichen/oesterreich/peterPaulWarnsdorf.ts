@@ -38,7 +38,7 @@ function dach(s: Massstift, licht: string): Bildteil {
     s.kasten(35.4, 19.4, 1.4, 2.4, SCHIEFER),
     s.kasten(35.8, 19.8, 0.6, 1.4, FARBE.loch, false),
     welscheHaube(s, reiter, 21.8, 1.8, 1.8, SCHIEFER, 1.05, 0.2),
-    nadel(s, reiter, 23.4, 0.5, 2.2, SCHIEFER),
+    nadel(s, reiter, 0.5, 23.4, 2.2, SCHIEFER),
     goldknauf(s, reiter, 25.5, 0.15, 0.3),
   ];
 }
@@ -82,7 +82,7 @@ function turmhaube(s: Massstift): Bildteil {
     s.kasten(TURM - 0.8, 37.6, 1.6, 2.6, SCHIEFER),
     s.kasten(TURM - 0.35, 38, 0.7, 1.7, FARBE.loch, false),
     welscheHaube(s, TURM, 40.2, 2.2, 2.4, SCHIEFER, 1.06, 0.2),
-    nadel(s, TURM, 42.3, 0.7, 4.4, SCHIEFER),
+    nadel(s, TURM, 0.7, 42.3, 4.4, SCHIEFER),
     goldknauf(s, TURM, 46.5, 0.25, 0.3),
     goldkreuz(s, TURM, 47.1, 1.3),
   ];

@@ -14,18 +14,19 @@ import {
   MARK_ZIEGEL_HELL,
   zeichneKirchenschiff,
   zeichneTurmschaft,
+  ziegelwand,
 } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import { spitzblenden } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { docken, kranzgesims, ziegelwand } from "../schlesienPosen/bauglieder.ts";
+import { docken, kranzgesims } from "../schlesienPosen/bauglieder.ts";
 import { zeichneLaternenhelm } from "../schlesienPosen/turmspitzen.ts";
 
 const GOLDKNOEPFE = ecken([3.1, 54.6], [9.9, 54.6], [5, 63], [8, 63], [5.9, 68.6], [7.1, 68.6]);
 
 const langhaus = (s: Massstift, licht: string): Bildteil => [
   zeichneKirchenschiff(s, licht, 13, 72, 18, 38, { walmR: 10, fenster: 8, vorbauten: [[13, 25]] }),
-  ziegelwand(s, 13, 25, 22),
+  ziegelwand(s, 13, 25, 0, 22),
   s.feld(13, 25, 0, 1, MARK_ZIEGEL_DUNKEL),
   zeichneMasswerkfenster(s, 16.8, 5, 4.4, 12, licht, MARK_ZIEGEL_HELL, { bahnen: 3 }),
 ];

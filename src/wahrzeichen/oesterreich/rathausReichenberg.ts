@@ -98,7 +98,7 @@ function zeichneFlankenturm(s: Massstift, x: number, y: number, h: number, licht
     welscheHaube(s, x, oben + 0.4, 3.6, 3, KUPFER, 1, 0.3),
     s.kasten(x - 0.6, oben + 3.2, 1.2, 1.8, KUPFER),
     s.kasten(x - 0.25, oben + 3.5, 0.5, 1.1, FARBE.loch, false),
-    nadel(s, x, oben + 5, 1.4, 7, KUPFER),
+    nadel(s, x, 1.4, oben + 5, 7, KUPFER),
     goldknauf(s, x, oben + 11.8, 0.18, 0.4),
   ];
 }
@@ -126,7 +126,7 @@ function turmhaube(s: Massstift): Bildteil {
     bogenloch(s, ACHSE - 0.6, 45.4, 1.2, 2.4),
     gurte(s, 21.8, 24.2, [48.4], 0.3, FARBE.gold, 0.1),
     welscheHaube(s, ACHSE, 48.7, 2.4, 2.6, KUPFER, 1, 0.26),
-    nadel(s, ACHSE, 51, 1.1, 12.3, KUPFER),
+    nadel(s, ACHSE, 1.1, 51, 12.3, KUPFER),
   ];
 }
 

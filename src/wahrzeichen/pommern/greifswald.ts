@@ -8,15 +8,17 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import {
+  baender,
   MARK_KUPFER,
   MARK_ZIEGEL,
   zeichneKirchenschiff,
   zeichnePfostenfenster,
   zeichneTurmschaft,
+  ziegelwand,
 } from "../bausteine/backstein.ts";
-import { schattiere } from "../bausteine/bauglieder.ts";
-import { dachreiter, nadel, turmspitze, zwiebel } from "../brandenburg/bekroenung.ts";
-import { baender, gurte, masswerk, spitzbogenfries, ziegelwand } from "../brandenburg/wand.ts";
+import { nadel, schattiere } from "../bausteine/bauglieder.ts";
+import { dachreiter, turmspitze, zwiebel } from "../brandenburg/bekroenung.ts";
+import { gurte, masswerk, spitzbogenfries } from "../brandenburg/wand.ts";
 import type { Zeichnung } from "../eintrag.ts";
 
 const STEIN = "#ebe5d6";
@@ -61,7 +63,7 @@ function zwiebeln(s: Massstift): Bildteil {
     zwiebel(s, 7, 76.4, 3.6, 4.4, MARK_KUPFER, 1.1),
     s.feld(5.9, 8.1, 79.2, 80.8, MARK_KUPFER),
     zeichnePfostenfenster(s, 7, 80.8, 1.6, 3, MARK_KUPFER, STEIN),
-    nadel(s, 6.4, 7.6, 83.8, 14.77, MARK_KUPFER),
+    nadel(s, 7, 1.2, 83.8, 14.77, MARK_KUPFER),
     turmspitze(s, 7, 98.57, 0.3, 1),
   ];
 }

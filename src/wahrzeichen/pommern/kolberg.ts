@@ -8,14 +8,16 @@ import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import {
+  baender,
   MARK_DACH,
   MARK_SCHIEFER,
   MARK_ZIEGEL,
   MARK_ZIEGEL_DUNKEL,
+  spitzportal,
   zeichneKirchenschiff,
 } from "../bausteine/backstein.ts";
 import { turmspitze, ziegelstaffel } from "../brandenburg/bekroenung.ts";
-import { baender, blenden, glocken, spitzbogenfries, spitzportal, westturm } from "../brandenburg/wand.ts";
+import { blenden, glocken, spitzbogenfries, westturm } from "../brandenburg/wand.ts";
 import type { Zeichnung } from "../eintrag.ts";
 
 const GLASUR = "#4f4a44";

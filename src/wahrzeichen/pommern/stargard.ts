@@ -9,18 +9,21 @@ import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import {
+  baender,
   MARK_DACH,
   MARK_KUPFER,
   MARK_ZIEGEL,
   MARK_ZIEGEL_HELL,
+  spitzportal,
   zeichneHaube,
   zeichneKirchenschiff,
   zeichnePfostenfenster,
   zeichneTurmschaft,
+  ziegelwand,
 } from "../bausteine/backstein.ts";
-import { schattiere } from "../bausteine/bauglieder.ts";
-import { fialen, nadel, quergiebel, turmspitze } from "../brandenburg/bekroenung.ts";
-import { baender, gurte, hochschiff, masswerk, sockel, spitzportal, ziegelwand } from "../brandenburg/wand.ts";
+import { nadel, schattiere } from "../bausteine/bauglieder.ts";
+import { fialen, quergiebel, turmspitze } from "../brandenburg/bekroenung.ts";
+import { gurte, hochschiff, masswerk, sockel } from "../brandenburg/wand.ts";
 import type { Zeichnung } from "../eintrag.ts";
 
 function langhaus(s: Massstift, licht: string): Bildteil {
@@ -51,7 +54,7 @@ function hauben(s: Massstift): Bildteil {
     zeichnePfostenfenster(s, 7, 68.5, 2.6, 3.6, MARK_KUPFER, MARK_ZIEGEL_HELL),
     zeichneHaube(s, 5.2, 8.8, 72.1, 2, 1, MARK_KUPFER),
     zeichnePfostenfenster(s, 7, 74.1, 1.2, 2, MARK_KUPFER, MARK_ZIEGEL_HELL),
-    nadel(s, 6.5, 7.5, 76.1, 6.4, MARK_KUPFER),
+    nadel(s, 7, 1, 76.1, 6.4, MARK_KUPFER),
     turmspitze(s, 7, 82.5, 0.3, 1.1),
   ];
 }

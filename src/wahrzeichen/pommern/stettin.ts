@@ -5,18 +5,9 @@ import { zeichneTurmhelm } from "../../zeichnen/elemente/helme.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
-import { MARK_SCHIEFER, zeichneKirchenschiff } from "../bausteine/backstein.ts";
+import { MARK_SCHIEFER, spitzportal, zeichneKirchenschiff, ziegelwand } from "../bausteine/backstein.ts";
 import { fialen, turmspitze, ziegelgiebel, ziegelstaffel } from "../brandenburg/bekroenung.ts";
-import {
-  glocken,
-  gurte,
-  masswerk,
-  spitzbogenfries,
-  spitzportal,
-  streben,
-  westturm,
-  ziegelwand,
-} from "../brandenburg/wand.ts";
+import { glocken, gurte, masswerk, spitzbogenfries, streben, westturm } from "../brandenburg/wand.ts";
 import type { Zeichnung } from "../eintrag.ts";
 
 function kapelle(s: Massstift, licht: string, x: number): Bildteil {

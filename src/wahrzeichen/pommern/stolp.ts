@@ -1,4 +1,5 @@
 // Die Marienkirche in Stolp: Blendgiebel auf dem Seitenschiff, auf dem Turm zwei Schieferhauben.
+
 import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
@@ -11,7 +12,8 @@ import {
   zeichnePfostenfenster,
   zeichneTurmschaft,
 } from "../bausteine/backstein.ts";
-import { nadel, turmspitze, ziegelstaffel } from "../brandenburg/bekroenung.ts";
+import { nadel } from "../bausteine/bauglieder.ts";
+import { turmspitze, ziegelstaffel } from "../brandenburg/bekroenung.ts";
 import { gurte, hochschiff, masswerk } from "../brandenburg/wand.ts";
 import type { Zeichnung } from "../eintrag.ts";
 
@@ -31,7 +33,7 @@ function turm(s: Massstift, licht: string): Bildteil {
     zeichneHaube(s, -0.2, 12.2, 50.6, 6, 3, MARK_SCHIEFER),
     zeichnePfostenfenster(s, 6, 56.6, 3, 4, MARK_SCHIEFER, MARK_ZIEGEL_HELL),
     zeichneHaube(s, 3.8, 8.2, 60.6, 3, 0.8, MARK_SCHIEFER),
-    nadel(s, 5.6, 6.4, 63.6, 7),
+    nadel(s, 6, 0.8, 63.6, 7, MARK_SCHIEFER),
     turmspitze(s, 6, 70.6, 0.3, 1.2),
   ];
 }

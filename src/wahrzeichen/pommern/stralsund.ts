@@ -5,28 +5,28 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import {
+  baender,
   MARK_KUPFER,
   MARK_ZIEGEL,
   MARK_ZIEGEL_DUNKEL,
   MARK_ZIEGEL_HELL,
+  spitzportal,
   zeichneHaube,
   zeichneKirchenschiff,
   zeichnePfostenfenster,
+  ziegelwand,
 } from "../bausteine/backstein.ts";
-import { schattiere } from "../bausteine/bauglieder.ts";
-import { dachreiter, fialen, nadel, turmspitze, ziegelstaffel } from "../brandenburg/bekroenung.ts";
+import { nadel, schattiere } from "../bausteine/bauglieder.ts";
+import { dachreiter, fialen, turmspitze, ziegelstaffel } from "../brandenburg/bekroenung.ts";
 import {
-  baender,
   glocken,
   gurte,
   hochschiff,
   masswerk,
   sockel,
   spitzbogenfries,
-  spitzportal,
   streben,
   streifen,
-  ziegelwand,
 } from "../brandenburg/wand.ts";
 import type { Zeichnung } from "../eintrag.ts";
 
@@ -85,7 +85,7 @@ function achteck(s: Massstift): Bildteil {
     zeichneHaube(s, 8.6, 21.4, 72.4, 10, 3.6, MARK_KUPFER),
     zeichnePfostenfenster(s, 15, 82.4, 3.6, 4.4, MARK_KUPFER, STEIN),
     zeichneHaube(s, 12.6, 17.4, 86.8, 3.4, 1, MARK_KUPFER),
-    nadel(s, 14.5, 15.5, 90.2, 12.2, MARK_KUPFER),
+    nadel(s, 15, 1, 90.2, 12.2, MARK_KUPFER),
     turmspitze(s, 15, 102.4, 0.35, 1.2),
   ];
 }

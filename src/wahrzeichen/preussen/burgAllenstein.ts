@@ -8,10 +8,9 @@ import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
-import { MARK_DACH, MARK_ZIEGEL_HELL, zeichneStaffelgiebel } from "../bausteine/backstein.ts";
+import { baender, MARK_DACH, MARK_ZIEGEL_HELL, zeichneStaffelgiebel } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import {
-  baender,
   eisenstange,
   gerahmt,
   ORDENSZIEGEL,

@@ -9,9 +9,9 @@ import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
-import { zeichneStaffelgiebel } from "../bausteine/backstein.ts";
-import { schattiere } from "../bausteine/bauglieder.ts";
-import { eisenstange, knaufUndKreuz, nadel, pfannendach, spitzblenden, spitzportal } from "../bausteine/ordensbau.ts";
+import { spitzportal, zeichneStaffelgiebel } from "../bausteine/backstein.ts";
+import { nadel, schattiere } from "../bausteine/bauglieder.ts";
+import { eisenstange, knaufUndKreuz, pfannendach, spitzblenden } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
 
 const PUTZ = "#e9dfc3";

@@ -12,18 +12,15 @@ import { zeichneTurmknauf, zeichneTurmkreuz } from "../../zeichnen/elemente/turm
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, trapez } from "../../zeichnen/stift/weg.ts";
-import { MARK_DACH, MARK_KUPFER, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
-import { schattiere } from "../bausteine/bauglieder.ts";
+import { baender, MARK_DACH, MARK_KUPFER, MARK_ZIEGEL_HELL, spitzportal } from "../bausteine/backstein.ts";
+import { nadel, schattiere } from "../bausteine/bauglieder.ts";
 import {
-  baender,
   glockenfenster,
-  nadel,
   ORDENSZIEGEL,
   ORDENSZIEGEL_DUNKEL,
   ordensmauer,
   pfannendach,
   spitzblenden,
-  spitzportal,
 } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
 

@@ -7,17 +7,9 @@ import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";
-import { MARK_SCHIEFER, MARK_ZIEGEL_HELL, zeichnePfostenfenster } from "../bausteine/backstein.ts";
-import { schattiere } from "../bausteine/bauglieder.ts";
-import {
-  baender,
-  eisenstange,
-  nadel,
-  ORDENSZIEGEL,
-  ORDENSZIEGEL_DUNKEL,
-  ordensmauer,
-  spitzblenden,
-} from "../bausteine/ordensbau.ts";
+import { baender, MARK_SCHIEFER, MARK_ZIEGEL_HELL, zeichnePfostenfenster } from "../bausteine/backstein.ts";
+import { nadel, schattiere } from "../bausteine/bauglieder.ts";
+import { eisenstange, ORDENSZIEGEL, ORDENSZIEGEL_DUNKEL, ordensmauer, spitzblenden } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
 
 const MITTE = 5.5;

@@ -10,18 +10,22 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { zeichneZinnen } from "../../zeichnen/elemente/zinnen.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
-import { MARK_DACH, MARK_SCHIEFER, MARK_ZIEGEL_HELL, zeichneStaffelgiebel } from "../bausteine/backstein.ts";
-import { schattiere } from "../bausteine/bauglieder.ts";
 import {
   baender,
+  MARK_DACH,
+  MARK_SCHIEFER,
+  MARK_ZIEGEL_HELL,
+  spitzportal,
+  zeichneStaffelgiebel,
+} from "../bausteine/backstein.ts";
+import { nadel, schattiere } from "../bausteine/bauglieder.ts";
+import {
   glockenfenster,
-  nadel,
   ORDENSZIEGEL,
   ORDENSZIEGEL_DUNKEL,
   ordensmauer,
   pfannendach,
   spitzblenden,
-  spitzportal,
 } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
 

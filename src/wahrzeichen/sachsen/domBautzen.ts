@@ -84,7 +84,7 @@ function turmhaube(s: Massstift): Bildteil {
     je([4.5, 5.65], (x) => bogenloch(s, x, 56.8, 0.85, 2.6)),
     gurte(s, 3.9, 7.1, [60], 0.4, SCHIEFER),
     zeichneTurmknauf(s, TURM, 60.4, 0.5, SCHIEFER, 0.3),
-    nadel(s, TURM, 61.4, 1.8, 20.8, SCHIEFER),
+    nadel(s, TURM, 1.8, 61.4, 20.8, SCHIEFER),
     je([65, 72], (y) => goldknauf(s, TURM, y, 0.32, 0.1)),
     goldknauf(s, TURM, 81.9, 0.3, 0.3),
     goldkreuz(s, TURM, 82.6, 1.1),

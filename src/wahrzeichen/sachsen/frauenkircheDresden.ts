@@ -103,7 +103,7 @@ function zeichneFrauenkirchenEckturm(s: Massstift, x0: number, x1: number, licht
     gurte(s, x0 + 0.6, x1 - 0.6, [42.5], 0.4, ZIER, 0.15),
     welscheHaube(s, mitte, 42.9, w - 1.8, 3.6, WAND, 1.04, 0.24),
     s.kasten(mitte - 0.5, 46.4, 1, 1.4, WAND),
-    nadel(s, mitte, 47.8, 1.4, 3.4, WAND),
+    nadel(s, mitte, 1.4, 47.8, 3.4, WAND),
     goldknauf(s, mitte, 51.2, 0.2, 0.6),
   ];
 }

@@ -78,7 +78,7 @@ function dach(s: Massstift, licht: string): Bildteil {
     zeichneDachflaeche(s, 16, 52, 14, 13, SCHIEFER, { art: "schiefer", ueber: 0.3, walmR: 3 }),
     zeichneGaubenreihe(s, 18, 36, 18, 4, SCHIEFER, licht, { w: 0.8, h: 0.9 }),
     s.kasten(43, 24, 0.5, 6, SCHIEFER),
-    nadel(s, 43.25, 29, 1.3, 4, SCHIEFER),
+    nadel(s, 43.25, 1.3, 29, 4, SCHIEFER),
     goldknauf(s, 43.25, 33, 0.12, 0.4),
   ];
 }

@@ -108,7 +108,7 @@ function turmhaube(s: Massstift): Bildteil {
     zeichneSpitzbogenband(s, 3.6, 8.4, 60, 0.9, FARBE.gold, KUPFER),
     welscheHaube(s, TURM, 66, 4.6, 3.8, KUPFER, 1, 0.3),
     zeichneOffeneLaterne(s, TURM, 69.2, 2.2, 3.6, 1),
-    nadel(s, TURM, 72.8, 2.2, 11, KUPFER),
+    nadel(s, TURM, 2.2, 72.8, 11, KUPFER),
     goldknauf(s, TURM, 83.6, 0.3, 0.4),
     goldkreuz(s, TURM, 84.3, 2.4),
   ];

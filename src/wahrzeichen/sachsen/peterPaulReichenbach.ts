@@ -57,7 +57,7 @@ function turmhaube(s: Massstift): Bildteil {
     je([2.95, 3.95], (x) => bogenloch(s, x, 30.4, 0.7, 2.4)),
     gurte(s, 2.4, 5.2, [33.4], 0.3, SCHIEFER, 0.1),
     welscheHaube(s, TURM, 33.7, 2.4, 2.4, SCHIEFER, 1.05, 0.2),
-    nadel(s, TURM, 35.8, 0.7, 4.2, SCHIEFER),
+    nadel(s, TURM, 0.7, 35.8, 4.2, SCHIEFER),
     goldknauf(s, TURM, 39.8, 0.25, 0.3),
     goldkreuz(s, TURM, 40.4, 1.2),
   ];

@@ -91,7 +91,7 @@ function hahnenturm(s: Massstift, licht: string): Bildteil {
     s.kasten(mitte - 0.45, 30.45, 0.9, 1.1, licht, false),
     s.kasten(mitte - 0.8, 34.4, 1.6, 2, SCHIEFER),
     s.kasten(mitte - 0.35, 34.7, 0.7, 1.3, FARBE.loch, false),
-    nadel(s, mitte, 36.4, 2, 8, SCHIEFER),
+    nadel(s, mitte, 2, 36.4, 8, SCHIEFER),
     goldknauf(s, mitte, 44.2, 0.3, 0.4),
   ];
 }
@@ -135,7 +135,7 @@ function turmhaube(s: Massstift, licht: string): Bildteil {
     schattiere(s, 41.3, 42.4, 51.6, 56.4, "#00000022"),
     gurte(s, 38.7, 42.7, [56.4], 0.4, KUPFER),
     welscheHaube(s, PETRITURM, 56.8, 3.6, 3.6, KUPFER, 1, 0.22),
-    nadel(s, PETRITURM, 60, 1, 11.4, KUPFER),
+    nadel(s, PETRITURM, 1, 60, 11.4, KUPFER),
     goldknauf(s, PETRITURM, 71.2, 0.35, 0.4),
     goldkreuz(s, PETRITURM, 72.2, 1.8),
   ];

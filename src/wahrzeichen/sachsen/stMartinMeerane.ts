@@ -92,7 +92,7 @@ function turmhaube(s: Massstift): Bildteil {
     je([33.4, 34.55], (x) => bogenloch(s, x, 35.4, 0.85, 2.4)),
     gurte(s, 32.8, 36, [38.4], 0.35, SCHIEFER, 0.1),
     welscheHaube(s, TURM, 38.7, 3, 2.6, SCHIEFER, 1, 0.2),
-    nadel(s, TURM, 41, 0.8, 4.4, SCHIEFER),
+    nadel(s, TURM, 0.8, 41, 4.4, SCHIEFER),
     goldknauf(s, TURM, 45, 0.25, 0.3),
     goldkreuz(s, TURM, 45.6, 1.4),
   ];

@@ -7,19 +7,19 @@ import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
-import { MARK_SCHIEFER, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
+import { MARK_SCHIEFER, MARK_ZIEGEL_HELL, rundportal, ziegelwand } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import { zeichneZiegelverband } from "../bausteine/fugen.ts";
 import { schieferspitze } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { bogenfenster, kranzgesims, rundportal, ziegelwand } from "./bauglieder.ts";
+import { bogenfenster, kranzgesims } from "./bauglieder.ts";
 import { bekroenung, eckfialen, giebelpaar } from "./turmspitzen.ts";
 
 const KLINKER = "#8a4532";
 const FIALE = { schaft: KLINKER, spitze: MARK_SCHIEFER };
 
 const seitenteil = (s: Massstift, licht: string, x: number): Bildteil => [
-  ziegelwand(s, x, x + 10, 14, KLINKER),
+  ziegelwand(s, x, x + 10, 0, 14, KLINKER),
   s.eck(dreieck(x, x + 10, 14, 7), KLINKER),
   bogenfenster(s, x + 3.6, 4, 2.8, 6, licht, MARK_ZIEGEL_HELL),
   s.kreis(x + 5, 16.4, 1, licht),
@@ -27,7 +27,7 @@ const seitenteil = (s: Massstift, licht: string, x: number): Bildteil => [
 ];
 
 const mittelteil = (s: Massstift, licht: string): Bildteil => [
-  ziegelwand(s, 10, 20, 20, KLINKER),
+  ziegelwand(s, 10, 20, 0, 20, KLINKER),
   rundportal(s, 15, 3.4, 6, 4, MARK_ZIEGEL_HELL),
   zeichneRosenfenster(s, 15, 12.6, 2.2, licht, MARK_ZIEGEL_HELL, { speichen: 8 }),
 ];

@@ -6,19 +6,14 @@ import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
-import { zeichnePortal } from "../../zeichnen/elemente/portal.ts";
 import { zeichneTurmknauf } from "../../zeichnen/elemente/turmzier.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
-import { MARK_ZIEGEL, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
-import { schattiere } from "../bausteine/bauglieder.ts";
-import { zeichneWerksteinfugen, zeichneZiegelverband } from "../bausteine/fugen.ts";
-import { nadel } from "../bausteine/ordensbau.ts";
+import { MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
+import { nadel, schattiere } from "../bausteine/bauglieder.ts";
+import { zeichneWerksteinfugen } from "../bausteine/fugen.ts";
 import { STEIN_HELL } from "./werkstoffe.ts";
-
-export const ziegelwand = (s: Massstift, x0: number, x1: number, h: number, farbe = MARK_ZIEGEL) =>
-  s.feld(x0, x1, 0, h, farbe) + zeichneZiegelverband(s, x0, x1, 0.5, h);
 
 export const werksteinwand = (s: Massstift, x0: number, x1: number, h: number, farbe: string) =>
   s.feld(x0, x1, 0, h, farbe) + zeichneWerksteinfugen(s, x0, x1, 0.5, h);
@@ -29,9 +24,6 @@ export const kranzgesims = (s: Massstift, x0: number, x1: number, y: number, h: 
 /** Ein Schaft um die Achse `x`. */
 export const pfosten = (s: Massstift, x: number, w: number, y: number, h: number, farbe: string) =>
   s.kasten(x - w / 2, y, w, h, farbe);
-
-export const rundportal = (s: Massstift, x: number, w: number, h: number, stufen: number, stein: string) =>
-  zeichnePortal(s, x, 0, w, h, { art: "rund", stufen, stein });
 
 /** Ein Rundbogenfenster ohne Sprossen. */
 export const bogenfenster = (

@@ -9,17 +9,19 @@ import {
   MARK_KUPFER,
   MARK_ZIEGEL,
   MARK_ZIEGEL_HELL,
+  spitzportal,
   zeichneHaube,
   zeichnePfostenfenster,
   zeichneTurmschaft,
+  ziegelwand,
 } from "../bausteine/backstein.ts";
-import { nadel, spitzportal } from "../bausteine/ordensbau.ts";
+import { nadel } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { geschossfriese, giebelblenden, kranzgesims, ziegelwand } from "./bauglieder.ts";
+import { geschossfriese, giebelblenden, kranzgesims } from "./bauglieder.ts";
 import { bekroenung } from "./turmspitzen.ts";
 
 const front = (s: Massstift, licht: string): Bildteil => [
-  ziegelwand(s, 10, 24, 26),
+  ziegelwand(s, 10, 24, 0, 26),
   s.eck(dreieck(10, 24, 26, 10), MARK_ZIEGEL),
   spitzportal(s, 17, 4, 8, 5),
   zeichneMasswerkfenster(s, 14.6, 10, 4.8, 13, licht, MARK_ZIEGEL_HELL, { bahnen: 3 }),

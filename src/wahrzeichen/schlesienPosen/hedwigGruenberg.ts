@@ -13,17 +13,20 @@ import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import {
+  baender,
   MARK_DACH,
   MARK_KUPFER,
   MARK_ZIEGEL,
   MARK_ZIEGEL_DUNKEL,
   MARK_ZIEGEL_HELL,
+  rundportal,
   zeichnePfostenfenster,
+  ziegelwand,
 } from "../bausteine/backstein.ts";
 import { goldkreuz, schattiere } from "../bausteine/bauglieder.ts";
-import { baender, pfannendach } from "../bausteine/ordensbau.ts";
+import { pfannendach } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { bogenfenster, docken, kranzgesims, rundportal, ziegelwand } from "./bauglieder.ts";
+import { bogenfenster, docken, kranzgesims } from "./bauglieder.ts";
 import { stange } from "./turmspitzen.ts";
 import { PUTZ, PUTZZIER } from "./werkstoffe.ts";
 
@@ -32,7 +35,7 @@ const KUPPELSCHEITEL = 41.8;
 
 const halle = (s: Massstift, licht: string): Bildteil => [
   pfannendach(s, 0, 44, 14, 9, { walmL: 6, walmR: 6 }),
-  ziegelwand(s, 0, 44, 14),
+  ziegelwand(s, 0, 44, 0, 14),
   s.feld(0, 44, 0, 1, MARK_ZIEGEL_DUNKEL),
   je([3, 8.4, 13.8, 19.2, 35.4, 40.8], (x) => zeichneMasswerkfenster(s, x, 3, 2.4, 8.6, licht, MARK_ZIEGEL_HELL)),
   je([6.9, 12.3, 17.7, 23.1, 39.3], (x) => zeichneStrebepfeiler(s, x, 1, 0, 13, MARK_ZIEGEL, { fiale: 0 })),

@@ -11,11 +11,11 @@ import { zeichneStrebepfeiler } from "../../zeichnen/elemente/strebewerk.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
-import { MARK_DACH, MARK_ZIEGEL_DUNKEL } from "../bausteine/backstein.ts";
+import { MARK_DACH, MARK_ZIEGEL_DUNKEL, spitzportal, ziegelwand } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
-import { pfannendach, spitzblenden, spitzdach, spitzportal } from "../bausteine/ordensbau.ts";
+import { pfannendach, spitzblenden, spitzdach } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { kranzgesims, werksteinwand, ziegelwand } from "./bauglieder.ts";
+import { kranzgesims, werksteinwand } from "./bauglieder.ts";
 import { stange } from "./turmspitzen.ts";
 import { STEIN_DUNKEL, STEIN_HELL } from "./werkstoffe.ts";
 
@@ -29,7 +29,7 @@ const dach = (s: Massstift, licht: string): Bildteil => [
 ];
 
 const halle = (s: Massstift, licht: string): Bildteil => [
-  ziegelwand(s, 18, 80, 22, ZIEGEL),
+  ziegelwand(s, 18, 80, 0, 22, ZIEGEL),
   s.feld(18, 80, 0, 2, STEIN),
   kranzgesims(s, 18, 80, 21.4, 0.6, STEIN),
   achsen(19.6, 6.7, 9).map((x) => [

@@ -13,11 +13,12 @@ import {
   zeichneKirchenschiff,
   zeichneStaffelgiebel,
   zeichneTurmschaft,
+  ziegelwand,
 } from "../bausteine/backstein.ts";
 import { goldkreuz } from "../bausteine/bauglieder.ts";
 import { schieferspitze } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { geschossfriese, kranzgesims, spitzfries, ziegelwand } from "./bauglieder.ts";
+import { geschossfriese, kranzgesims, spitzfries } from "./bauglieder.ts";
 import { eckfialen } from "./turmspitzen.ts";
 
 const KAPELLEN = achsen(18, 11.6, 4).map((x) => [x, x + 7] as const);
@@ -25,7 +26,7 @@ const KAPELLEN = achsen(18, 11.6, 4).map((x) => [x, x + 7] as const);
 const langhaus = (s: Massstift, licht: string): Bildteil => [
   zeichneKirchenschiff(s, licht, 12, 66, 16, 34, { walmR: 9, fenster: 7, vorbauten: KAPELLEN }),
   KAPELLEN.map(([x0, x1]) => [
-    ziegelwand(s, x0, x1, 9),
+    ziegelwand(s, x0, x1, 0, 9),
     zeichneStaffelgiebel(s, x0, x1, 9, 4.4, 3, MARK_ZIEGEL, MARK_ZIEGEL_HELL),
   ]),
 ];

@@ -5,18 +5,24 @@ import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
-import { MARK_ZIEGEL, MARK_ZIEGEL_HELL, zeichneTurmschaft } from "../bausteine/backstein.ts";
+import {
+  baender,
+  MARK_ZIEGEL,
+  MARK_ZIEGEL_HELL,
+  spitzportal,
+  zeichneTurmschaft,
+  ziegelwand,
+} from "../bausteine/backstein.ts";
 import { bogenloch, goldkreuz } from "../bausteine/bauglieder.ts";
-import { baender, spitzportal } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { giebelblenden, kranzgesims, pfosten, ziegelwand } from "./bauglieder.ts";
+import { giebelblenden, kranzgesims, pfosten } from "./bauglieder.ts";
 import { zeichneLaternenhelm } from "./turmspitzen.ts";
 
 const KALKWEISS = "#ece5d4";
 const HELMGOLD = "#c9a24a";
 
 const front = (s: Massstift, licht: string): Bildteil => [
-  ziegelwand(s, 7, 19.5, 18),
+  ziegelwand(s, 7, 19.5, 0, 18),
   s.eck(dreieck(7, 19.5, 18, 11), MARK_ZIEGEL),
   spitzportal(s, 13.25, 3.4, 6.4, 4),
   zeichneMasswerkfenster(s, 11.65, 8.4, 3.2, 7.6, licht, MARK_ZIEGEL_HELL),

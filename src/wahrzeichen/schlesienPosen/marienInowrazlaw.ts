@@ -11,11 +11,11 @@ import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
-import { MARK_DACH, MARK_ZIEGEL_DUNKEL, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
+import { MARK_DACH, MARK_ZIEGEL_DUNKEL, MARK_ZIEGEL_HELL, rundportal, ziegelwand } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import { pfannendach, spitzdach } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { bogenfenster, rundportal, ziegelwand } from "./bauglieder.ts";
+import { bogenfenster } from "./bauglieder.ts";
 
 const FELDSTEIN = "#a8a197";
 const GRANIT = "#7f786e";
@@ -45,7 +45,7 @@ const friese = (s: Massstift): Bildteil => [
 function turm(s: Massstift, x0: number, dachH: number): Bildteil {
   const [mitte, x1] = [x0 + 4, x0 + 8];
   return [
-    ziegelwand(s, x0, x1, 22),
+    ziegelwand(s, x0, x1, 0, 22),
     schattiere(s, x1 - 1.6, x1, 0, 22),
     s.feld(x0, x1, 0, 3, FELDSTEIN),
     [8, 15].map((y) => [

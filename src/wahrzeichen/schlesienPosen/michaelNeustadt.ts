@@ -8,9 +8,10 @@ import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, feldmitten, je } from "../../zeichnen/stift/teilung.ts";
+import { rundportal } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { bogenfenster, docken, kranzgesims, pfosten, rundportal } from "./bauglieder.ts";
+import { bogenfenster, docken, kranzgesims, pfosten } from "./bauglieder.ts";
 import { zeichneLaternenhelm } from "./turmspitzen.ts";
 
 const ROSA = "#e9b29b";

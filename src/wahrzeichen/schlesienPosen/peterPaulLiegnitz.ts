@@ -10,19 +10,21 @@ import {
   MARK_KUPFER,
   MARK_ZIEGEL,
   MARK_ZIEGEL_HELL,
+  spitzportal,
   zeichneHaube,
   zeichnePfostenfenster,
   zeichneTurmschaft,
+  ziegelwand,
 } from "../bausteine/backstein.ts";
-import { nadel, spitzportal } from "../bausteine/ordensbau.ts";
+import { nadel } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { geschossfriese, giebelblenden, kranzgesims, spitzfries, ziegelwand } from "./bauglieder.ts";
+import { geschossfriese, giebelblenden, kranzgesims, spitzfries } from "./bauglieder.ts";
 import { bekroenung, eckfialen, giebelpaar, zeichneHelmrippen } from "./turmspitzen.ts";
 
 const RIPPEN = "#3f6e5c";
 
 const front = (s: Massstift, licht: string): Bildteil => [
-  ziegelwand(s, 9, 23, 24),
+  ziegelwand(s, 9, 23, 0, 24),
   s.eck(dreieck(9, 23, 24, 12), MARK_ZIEGEL),
   zeichneRosenfenster(s, 16, 18, 3.4, licht, MARK_ZIEGEL_HELL),
   spitzportal(s, 16, 4, 8, 5),

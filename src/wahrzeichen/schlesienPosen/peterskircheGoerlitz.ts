@@ -14,8 +14,8 @@ import {
   zeichneKirchenschiff,
   zeichneTurmschaft,
 } from "../bausteine/backstein.ts";
+import { nadel } from "../bausteine/bauglieder.ts";
 import { zeichneZiegelverband } from "../bausteine/fugen.ts";
-import { nadel } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { geschossfriese, kranzgesims } from "./bauglieder.ts";
 import { bekroenung, eckfialen, giebelpaar, zeichneHelmrippen } from "./turmspitzen.ts";

@@ -14,15 +14,17 @@ import {
   zeichneHaube,
   zeichnePfostenfenster,
   zeichneTurmschaft,
+  ziegelwand,
 } from "../bausteine/backstein.ts";
-import { nadel, pfannendach } from "../bausteine/ordensbau.ts";
+import { nadel } from "../bausteine/bauglieder.ts";
+import { pfannendach } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { kranzgesims, spitzfries, ziegelwand } from "./bauglieder.ts";
+import { kranzgesims, spitzfries } from "./bauglieder.ts";
 import { bekroenung, reiterzwiebel, stange } from "./turmspitzen.ts";
 
 const halle = (s: Massstift, licht: string): Bildteil => [
   pfannendach(s, 0.5, 46, 14, 15, { walmR: 0.01 }),
-  ziegelwand(s, 0, 46, 14),
+  ziegelwand(s, 0, 46, 0, 14),
   s.feld(0, 46, 0, 1, MARK_ZIEGEL_DUNKEL),
   je([4, 10, 16, 34, 40], (x) => zeichneMasswerkfenster(s, x, 3, 2.4, 8, licht, MARK_ZIEGEL_HELL)),
   je([8, 14, 32, 38], (x) => zeichneStrebepfeiler(s, x, 1, 0, 13, MARK_ZIEGEL, { fiale: 0 })),

@@ -3,9 +3,8 @@
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
-import { MARK_KUPFER, MARK_ZIEGEL, zeichneKirchenschiff, zeichneTurmschaft } from "../bausteine/backstein.ts";
-import { goldkreuz } from "../bausteine/bauglieder.ts";
-import { baender, nadel } from "../bausteine/ordensbau.ts";
+import { baender, MARK_KUPFER, MARK_ZIEGEL, zeichneKirchenschiff, zeichneTurmschaft } from "../bausteine/backstein.ts";
+import { goldkreuz, nadel } from "../bausteine/bauglieder.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { kranzgesims, pfosten } from "./bauglieder.ts";
 import { bekroenung } from "./turmspitzen.ts";

@@ -8,10 +8,10 @@ import { zeichneGesims } from "../../zeichnen/elemente/mauerwerk.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je } from "../../zeichnen/stift/teilung.ts";
-import { MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
+import { MARK_ZIEGEL_HELL, ziegelwand } from "../bausteine/backstein.ts";
 import { pfannendach } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { docken, kranzgesims, pfosten, ziegelwand } from "./bauglieder.ts";
+import { docken, kranzgesims, pfosten } from "./bauglieder.ts";
 
 const GELB = "#d1b97f";
 const HELL = "#e2cf9e";
@@ -19,7 +19,7 @@ const DUNKEL = "#a89160";
 
 const fluegel = (s: Massstift, licht: string, x0: number, x1: number): Bildteil => [
   pfannendach(s, x0, x1, 14, 7),
-  ziegelwand(s, x0, x1, 14),
+  ziegelwand(s, x0, x1, 0, 14),
   je([5, 9.6], (y) => zeichneRechteckfenster(s, (x0 + x1) / 2 - 0.7, y, 1.4, 2.4, licht, MARK_ZIEGEL_HELL)),
 ];
 

@@ -10,8 +10,7 @@ import { je } from "../../zeichnen/stift/teilung.ts";
 import type { Linie } from "../../zeichnen/stift/typen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { MARK_ZIEGEL, zeichneHaube, zeichnePfostenfenster } from "../bausteine/backstein.ts";
-import { goldkreuz } from "../bausteine/bauglieder.ts";
-import { nadel } from "../bausteine/ordensbau.ts";
+import { goldkreuz, nadel } from "../bausteine/bauglieder.ts";
 import { pfosten } from "./bauglieder.ts";
 
 /** Der Knauf sitzt bei `y`, das Kreuz auf seinem Dorn. */

@@ -6,7 +6,7 @@ import { legeHelmSchuppen, zeichneMasswerkHelm, zeichneTurmhelm } from "../../ze
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneKrabben } from "../../zeichnen/elemente/strebewerk.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
-import { dreieck, gespiegelt, senkrechte, waagrechte } from "../../zeichnen/stift/weg.ts";
+import { dreieck, gespiegelt } from "../../zeichnen/stift/weg.ts";
 
 export const ZIFFERBLATT = { blatt: "#2b3446" };
 export const GRUENSPAN = "#5f8a74";
@@ -46,20 +46,6 @@ export function zeichneKreuzblume(s: Massstift, mitte: number, fuss: number, h: 
     s.eck(setzeVorlage(BLATTKRANZ, mitte, fuss, h), farbe),
     s.eck(dreieck(mitte - 0.09 * h, mitte + 0.09 * h, fuss + 0.55 * h, 0.45 * h), farbe),
   );
-}
-
-/** Ein Handlauf von `x0` bis `x1` auf seinen Pfosten. */
-export function gelaender(
-  s: Massstift,
-  x0: number,
-  x1: number,
-  pfosten: number[],
-  y0: number,
-  y1: number,
-  farbe: string,
-  dicke: number,
-): Bildteil {
-  return s.fein > 0 && s.striche([...waagrechte([y1], x0, x1), ...senkrechte(pfosten, y0, y1)], farbe, dicke);
 }
 
 /** Ein durchbrochener Steinhelm mit Krabben. */

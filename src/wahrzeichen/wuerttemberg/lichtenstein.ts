@@ -17,9 +17,10 @@ import { schritte } from "../../zeichnen/stift/teilung.ts";
 import type { Linie, Zufall } from "../../zeichnen/stift/typen.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { zeichneQuaderwand } from "../bausteine/fugen.ts";
+import { gelaender } from "../bausteine/gotik.ts";
 import { bewaldeHuegel } from "../bausteine/wald.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { fensterraster, gelaender, kegeldach, WALDGRUND, WALDSCHATTEN, zeichneRundturm } from "./bauteile.ts";
+import { fensterraster, kegeldach, WALDGRUND, WALDSCHATTEN, zeichneRundturm } from "./bauteile.ts";
 
 const STEIN = "#c9bfa9";
 const HELL = "#ddd5c3";
@@ -89,7 +90,7 @@ function vorburg(s: Massstift, licht: string): Bildteil {
   const bruecke = [
     s.feld(64, 80.6, 59.6, 60.8, "#7a6a55"),
     s.feld(70.5, 72.9, 44, 59.6, FELS),
-    gelaender(s, 64, 80.4, schritte(64.5, 80.4, 1.1), 60.8, 62, "#5a4a38", 0.1),
+    gelaender(s, 64, 80.4, 60.8, 62, schritte(64.5, 80.4, 1.1), "#5a4a38", 0.1),
   ];
   return [
     bruecke,

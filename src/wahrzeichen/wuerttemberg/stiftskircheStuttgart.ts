@@ -19,8 +19,9 @@ import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { zeichneQuaderwand } from "../bausteine/fugen.ts";
+import { gelaender } from "../bausteine/gotik.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { fensterraster, gelaender, kegeldach, ZIFFERBLATT, zeichneRundturm } from "./bauteile.ts";
+import { fensterraster, kegeldach, ZIFFERBLATT, zeichneRundturm } from "./bauteile.ts";
 
 const STEIN = "#bba989";
 const HELL = "#cfbf9f";
@@ -70,7 +71,7 @@ function westturm(s: Massstift, licht: string): Bildteil {
     uhr(s, 6, 53.2, 1, ZIFFERBLATT),
     s.feld(8.4, 10.8, 40.2, 55.8, "#00000022", false),
     s.feld(0.8, 11.2, 55.6, 56.2, HELL),
-    gelaender(s, 0.9, 11.1, schritte(1.2, 11, 0.6), 56.2, 57.6, HELL, 0.14),
+    gelaender(s, 0.9, 11.1, 56.2, 57.6, schritte(1.2, 11, 0.6), HELL, 0.14),
   ];
   return [
     zeichneQuaderwand(s, 0, 12, 0, 40, STEIN),

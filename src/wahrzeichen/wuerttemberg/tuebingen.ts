@@ -14,9 +14,10 @@ import { zeichneFlussbett } from "../../zeichnen/elemente/untergrund.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { zeichneQuaderwand } from "../bausteine/fugen.ts";
+import { gelaender } from "../bausteine/gotik.ts";
 import { zeichneSpitzoeffnung } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { fensterraster, gelaender, kegeldach, RAHMENWEISS, ZIFFERBLATT, zeichneRundturm } from "./bauteile.ts";
+import { fensterraster, kegeldach, RAHMENWEISS, ZIFFERBLATT, zeichneRundturm } from "./bauteile.ts";
 
 const ZIEGEL = "#a35a3e";
 const SCHIEFER = "#56605e";
@@ -30,7 +31,7 @@ function stiftskirche(s: Massstift, licht: string): Bildteil {
     uhr(s, 70, 47.4, 1.3, ZIFFERBLATT),
     zeichneSpitzoeffnung(s, 70, 50.4, 1.2, 3, FARBE.loch),
     s.feld(65.9, 74.1, 54.4, 55, HELL),
-    gelaender(s, 65.9, 74.1, schritte(66.2, 74.1, 0.6), 55, 56.2, HELL, 0.14),
+    gelaender(s, 65.9, 74.1, 55, 56.2, schritte(66.2, 74.1, 0.6), HELL, 0.14),
   ];
   return [
     zeichneDachflaeche(s, 62, 100, 28, 13, "#8a4a34", { ueber: 0.4, walmR: 6 }),

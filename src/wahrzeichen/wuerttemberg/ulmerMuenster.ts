@@ -13,9 +13,10 @@ import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
 import { feldgrenzen, feldmitten, je, schritte } from "../../zeichnen/stift/teilung.ts";
 import { dreieck, waagrechte } from "../../zeichnen/stift/weg.ts";
 import { zeichneQuaderwand } from "../bausteine/fugen.ts";
+import { gelaender } from "../bausteine/gotik.ts";
 import { zeichneSpitzoeffnung } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
-import { gelaender, steinhelm, zeichneKreuzblume } from "./bauteile.ts";
+import { steinhelm, zeichneKreuzblume } from "./bauteile.ts";
 
 const STEIN = "#c9bfa6";
 const HELL = "#dbd2bb";
@@ -44,7 +45,7 @@ function hochschiff(s: Massstift, licht: string): Bildteil {
     zeichneQuaderwand(s, 22, 95, 24, 44, STEIN),
     je(feldmitten(22, 95, 9), (x) => fenster(s, x, 29, 3.8, 12, licht, 3)),
     s.feld(21.8, 95.2, 43.2, 44, HELL),
-    gelaender(s, 22, 95, schritte(22, 95, 0.9), 44, 45, HELL, 0.12),
+    gelaender(s, 22, 95, 44, 45, schritte(22, 95, 0.9), HELL, 0.12),
   ];
 }
 
@@ -110,11 +111,11 @@ function zeichneUlmerWestturm(s: Massstift, licht: string): Bildteil {
     s.feld(15.4, 18.4, 68, 102, "#00000022", false),
     [2, 17.8].map(treppenturm),
     zeichneGesims(s, 3.4, 18.6, 101.6, 0.6, HELL, { vor: 0.3 }),
-    gelaender(s, 3.2, 18.8, schritte(3.6, 18.4, 0.7), 102.2, 103.6, HELL, 0.12),
+    gelaender(s, 3.2, 18.8, 102.2, 103.6, schritte(3.6, 18.4, 0.7), HELL, 0.12),
   ];
   const galerie = (y: number) => [
     zeichneGesims(s, 1.4, 20.6, y, 0.5, HELL, { vor: 0.2 }),
-    gelaender(s, 1.6, 20.4, schritte(2, 20.4, 0.8), y + 0.5, y + 2, HELL, 0.12),
+    gelaender(s, 1.6, 20.4, y + 0.5, y + 2, schritte(2, 20.4, 0.8), HELL, 0.12),
   ];
   return [
     achteck,
@@ -129,7 +130,7 @@ function zeichneUlmerWestturm(s: Massstift, licht: string): Bildteil {
     je([1.2, 20.8], (x) => zeichneStrebepfeiler(s, x, 2.4, 0, 64, STEIN, { stufen: 5, fiale: 5 })),
     s.feld(18.4, 19.8, 0, 70, "#0000001c", false),
     s.feld(-0.3, 22.3, 69.4, 70.3, HELL),
-    gelaender(s, 0, 22, schritte(0.4, 22, 0.8), 70.3, 71.8, HELL, 0.14),
+    gelaender(s, 0, 22, 70.3, 71.8, schritte(0.4, 22, 0.8), HELL, 0.14),
   ];
 }
 

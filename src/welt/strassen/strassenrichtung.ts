@@ -1,4 +1,5 @@
 // Wohin die Straßen ringsum laufen, alle 100 m. Die Felder richten sich danach aus.
+import { imKreis } from "../../zug/grund/kreis";
 import type { Punkt } from "../gegend/projektion";
 import type { Weltmodell } from "../welttypen";
 
@@ -12,7 +13,7 @@ export const RICHTUNG_REICHT_M = (KERN_HALB + 2) * RICHTUNG_ZELLE_M;
 /** Der doppelte Winkel, damit Hin- und Rückweg dasselbe sagen. */
 type Paar = [cos: number, sin: number];
 
-const rund = (v: number) => ((v % RICHTUNG_ZELLEN) + RICHTUNG_ZELLEN) % RICHTUNG_ZELLEN;
+const rund = (v: number) => imKreis(v, RICHTUNG_ZELLEN);
 const schluessel = (cx: number, cz: number) => rund(cz) * RICHTUNG_ZELLEN + rund(cx);
 
 export class Strassenrichtung {

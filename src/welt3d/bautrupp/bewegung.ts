@@ -1,4 +1,5 @@
 // Wie Maschinen anfahren, ankommen und nachschwingen.
+import { begrenze } from "../../zug/grund/zahlen";
 
 export const GRAD = Math.PI / 180;
 
@@ -34,5 +35,5 @@ export function schrittBei<Name>(tafel: readonly { name: Name; s: number }[], t:
   let [k, ab] = [0, 0];
   while (k < tafel.length - 1 && t >= ab + tafel[k].s) ab += tafel[k++].s;
   const { name, s: dauer } = tafel[k];
-  return { name, u: Math.min(1, Math.max(0, (t - ab) / dauer)), ab, dauer };
+  return { name, u: begrenze((t - ab) / dauer), ab, dauer };
 }

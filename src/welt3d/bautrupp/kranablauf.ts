@@ -1,7 +1,9 @@
 // Der Kran setzt die beiden Masten einer Stelle: holen, heben, schwenken, absenken, lösen. Alles folgt aus der Zeit.
+
 import { Vector3 } from "three";
 import { glatt } from "../../welt/glatt";
 import { KRAN_MAST_S, KRAN_SCHRITTE } from "../../zug/bau/elektrobau";
+import { begrenze } from "../../zug/grund/zahlen";
 import { rampe, schrittBei } from "./bewegung";
 import type { Arbeiterfigur } from "./haltungen";
 import {
@@ -140,7 +142,7 @@ class Kranspiel {
         : mitSeil(darueber, SCHWEBT_M * rampe(gesenkt(zeit), 1, 1));
     const lageBei = (zeit: number) => {
       const stellung = stellungBei(zeit);
-      const daempfung = 0.8 + 0.2 * Math.min(1, Math.max(0, gesenkt(zeit)));
+      const daempfung = 0.8 + 0.2 * begrenze(gesenkt(zeit));
       return { spitze: kranspitze(m, stellung), laenge: stellung.seil + gehaenge + MAST_M / 2, daempfung };
     };
     const stellung = stellungBei(t);

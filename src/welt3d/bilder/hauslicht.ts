@@ -1,4 +1,5 @@
 // Wer zu welcher Stunde wach ist: Anteil der Häuser mit Licht und Anteil ihrer Fenster, die brennen.
+import { imKreis } from "../../zug/grund/kreis";
 
 /** Stunde und Anteil der wachen Häuser */
 const LICHT_STUNDEN: readonly (readonly [stunde: number, anteil: number])[] = [
@@ -38,7 +39,7 @@ export interface Fensterlicht {
   rolle?: string;
 }
 
-const amTag = (stunde: number) => ((stunde % 24) + 24) % 24;
+const amTag = (stunde: number) => imKreis(stunde, 24);
 
 export function lichtKurve(stunde: number): number {
   const h = amTag(stunde);

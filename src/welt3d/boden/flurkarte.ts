@@ -1,5 +1,6 @@
 // Was der Bodenshader von der Flur um das Auge weiß: Gewanne, Landklassen und den Anteil der Nadelbäume.
 // Beide Karten schließen sich zum Ring; wer am einen Rand hinausfährt, überschreibt den anderen.
+
 import { DataTexture, FloatType, LinearFilter, RepeatWrapping, RGBAFormat, RGFormat } from "three";
 import type { Blocknachricht } from "../../welt/faeden/kachelnachrichten";
 import { type Kacheldaten, NADEL_UNBEKANNT, NADELZELLEN } from "../../welt/kachel/kacheldaten";
@@ -9,6 +10,7 @@ import { verlaufVon } from "../../welt/strassen/strassenraster";
 import { RICHTUNG_REICHT_M, strassenRichtungVon } from "../../welt/strassen/strassenrichtung";
 import type { Strassenzug } from "../../welt/strassen/strassenzug";
 import { zellSchluessel } from "../../welt/zellen";
+import { imKreis } from "../../zug/grund/kreis";
 import { weltModell3d } from "../weltstand";
 import { jedesFeldUm } from "./blickfeld";
 
@@ -17,8 +19,6 @@ export const KLASSENZELLEN = 12 * BLOCK_ZELLEN;
 /** Bis hierher richten sich die Gewanne nach den Straßen; dahinter kennt die Seite keine. */
 const GEWANNE_GENAU_M = 4000;
 const GEWANNE_JE_BILD = 40;
-
-const rund = (v: number, kante: number) => ((v % kante) + kante) % kante;
 
 /** je Gewann seine Mitte in der Zelle, Kosinus und Sinus seiner Drehung */
 const gewanne = new Float32Array(GEWANNE * GEWANNE * 4);
@@ -35,7 +35,7 @@ let klassenNeu = false;
 
 export const flurU = { gewannKarte: { value: gewannBild }, klassenKarte: { value: klassenBild } };
 
-const platzVon = (ci: number, cj: number) => rund(cj, GEWANNE) * GEWANNE + rund(ci, GEWANNE);
+const platzVon = (ci: number, cj: number) => imKreis(cj, GEWANNE) * GEWANNE + imKreis(ci, GEWANNE);
 
 function schreibeGewann(ci: number, cj: number, mitStrassen: boolean): void {
   const { sx, sz, cos, sin } = gewannVon(ci, cj, mitStrassen ? strassenRichtungVon(weltModell3d) : undefined);
@@ -45,7 +45,7 @@ function schreibeGewann(ci: number, cj: number, mitStrassen: boolean): void {
 
 function schreibeZellen(spalte: number, zeile: number, kante: number, kanal: 0 | 1, werte: Uint8Array | number): void {
   for (let r = 0; r < kante; r++) {
-    const anfang = (rund(zeile + r, KLASSENZELLEN) * KLASSENZELLEN + rund(spalte, KLASSENZELLEN)) * 2 + kanal;
+    const anfang = (imKreis(zeile + r, KLASSENZELLEN) * KLASSENZELLEN + imKreis(spalte, KLASSENZELLEN)) * 2 + kanal;
     for (let c = 0; c < kante; c++) klassen[anfang + 2 * c] = typeof werte === "number" ? werte : werte[r * kante + c];
   }
   klassenNeu = true;

@@ -1,5 +1,7 @@
 // Wo Sonne, Mond und Sterne über einem Ort stehen. Richtungen in den Achsen der Szene: x Ost, y oben, z Süd.
+
 import { Matrix3, Vector3 } from "three";
+import { imKreis } from "../../zug/grund/kreis";
 
 const GRAD = Math.PI / 180;
 const STUNDE_MS = 3_600_000;
@@ -45,8 +47,6 @@ export const neueGestirne = (sonne = new Vector3(), mond = new Vector3()): Gesti
 /** Tage seit dem Mittag des 1. Januar 2000 */
 export const tageSeit2000 = (ms: number): number => ms / TAG_MS - 10957.5;
 
-const rundum = (wert: number, ganz: number) => ((wert % ganz) + ganz) % ganz;
-
 function himmelsrichtung(ziel: Vector3, stundenwinkel: number, deklination: number, breite: number): Vector3 {
   const zumPol = Math.sin(deklination);
   const imMeridian = Math.cos(deklination) * Math.cos(stundenwinkel);
@@ -73,12 +73,12 @@ export function rechneGestirne({ tag, stunde, zone, laenge, breite, jahr }: Himm
 
   // Der Mond läuft der Sonne auf ihrer Bahn um seine Phase nach.
   const imJahrMs = (tag - 1) * TAG_MS + (stunde - zone) * STUNDE_MS;
-  ziel.mondAlter = rundum((Date.UTC(SPIELJAHR, 0, 1) + imJahrMs - NEUMOND_MS) / TAG_MS, MONAT_TAGE);
+  ziel.mondAlter = imKreis((Date.UTC(SPIELJAHR, 0, 1) + imJahrMs - NEUMOND_MS) / TAG_MS, MONAT_TAGE);
   ziel.phase = (2 * Math.PI * ziel.mondAlter) / MONAT_TAGE;
   himmelsrichtung(ziel.mond, stundenwinkel - ziel.phase, deklinationBei(bahnwinkel + ziel.phase), pol);
 
   ziel.planetenzeitMs = Date.UTC(jahr, 0, 1) + imJahrMs;
-  const sternzeit = rundum(280.46061837 + 360.98564736629 * tageSeit2000(ziel.planetenzeitMs) + laenge, 360) * GRAD;
+  const sternzeit = imKreis(280.46061837 + 360.98564736629 * tageSeit2000(ziel.planetenzeitMs) + laenge, 360) * GRAD;
   const spalten = ziel.sternDreh.elements;
   himmelsrichtung(achse, sternzeit, 0, pol).toArray(spalten, 0);
   himmelsrichtung(achse, sternzeit - Math.PI / 2, 0, pol).toArray(spalten, 3);

@@ -1,6 +1,8 @@
 // Das Gesicht des Mondes, aus seinen Meeren und Strahlenkratern gerechnet (rot), und das Korn der Sonne (grün).
+
 import { Vector3 } from "three";
 import { glatt } from "../../welt/glatt";
+import { begrenze } from "../../zug/grund/zahlen";
 import { wolkenRauschen as rauschen, zellHash } from "../wolken/zellrauschen";
 
 export const GESICHT_KANTE = 256;
@@ -98,7 +100,7 @@ export function* baueMondGesicht(punkte: Uint8Array): Generator<void, void> {
       const [x, y] = [(i + 0.5) / halb - 1, (j + 0.5) / halb - 1];
       const innen = 1 - x * x - y * y;
       ort.set(x, y, Math.sqrt(Math.max(0, innen)));
-      const rot = innen < -0.02 ? 200 : Math.round(255 * Math.min(1, Math.max(0, helligkeit(ort) / 1.4)));
+      const rot = innen < -0.02 ? 200 : Math.round(255 * begrenze(helligkeit(ort) / 1.4));
       punkte.set([rot, Math.round(255 * (flecken(ort, 14, 40, 3) + 0.5)), 0, 255], 4 * (j * GESICHT_KANTE + i));
     }
     yield;

@@ -1,5 +1,7 @@
 // Wie weit jede Feldfrucht an einem Tag des Jahres ist.
+
 import { ANBAU_MISCHUNGEN, type Anbaugebiet } from "../../zeichnen/natur/feld/anbau";
+import { imKreis } from "../../zug/grund/kreis";
 
 const KALENDERHOEHE_M = 400;
 const SPAETER_JE_100_M = 3;
@@ -30,7 +32,7 @@ export const FRUCHTKALENDER: Readonly<Record<string, readonly (readonly [abTag: 
   rebe: [[0, "winter"], [110, "austrieb"], [140, "laub"], [255, "lese"], [288, "herbst"], [320, "winter"]],
 };
 
-const imJahr = (tag: number) => ((tag % 365) + 365) % 365;
+const imJahr = (tag: number) => imKreis(tag, 365);
 const verspaetung = (hoeheM: number) => ((hoeheM - KALENDERHOEHE_M) / 100) * SPAETER_JE_100_M;
 
 /** In der Höhe kommt das Vieh später hinaus und früher herein. */

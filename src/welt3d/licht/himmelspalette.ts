@@ -1,5 +1,7 @@
 // Die Farben des klaren Himmels zur Sonnenhöhe, wie sie auf der Palette lägen. Dazwischen wird gemischt.
+
 import { Color } from "three";
+import { begrenze } from "../../zug/grund/zahlen";
 
 const NAMEN = ["oben", "mitte", "unten", "glut", "ferne"] as const;
 
@@ -32,7 +34,7 @@ export function klarerHimmel(hoeheGrad: number, mond: number, ziel: Himmelsfarbe
   let k = 1;
   while (k < zeilen.length - 1 && zeilen[k].hoehe < hoeheGrad) k++;
   const [a, b] = [zeilen[k - 1], zeilen[k]];
-  const t = Math.min(1, Math.max(0, (hoeheGrad - a.hoehe) / (b.hoehe - a.hoehe)));
+  const t = begrenze((hoeheGrad - a.hoehe) / (b.hoehe - a.hoehe));
   for (const [i, name] of NAMEN.entries()) {
     ziel[name].copy(a.farben[i]);
     if (k === 1) ziel[name].lerp(mondfarben[i], mond);

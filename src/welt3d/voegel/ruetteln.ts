@@ -1,4 +1,5 @@
 // Der Turmfalke fliegt ein Stück, steht rüttelnd in der Luft, lässt sich manchmal fallen und fliegt weiter.
+import { begrenze } from "../../zug/grund/zahlen";
 import { type Zufall, zwischen } from "./schwarm";
 import type { Spanne } from "./vogelarten";
 
@@ -48,7 +49,7 @@ export function planeRuetteln(zufall: Zufall): Ruettelprogramm {
 }
 
 const rampenweg = (s: number) => (s - (RAMPE_S / Math.PI) * Math.sin((Math.PI * s) / RAMPE_S)) / 2;
-const weich = (anteil: number) => (1 - Math.cos(Math.PI * Math.min(1, Math.max(0, anteil)))) / 2;
+const weich = (anteil: number) => (1 - Math.cos(Math.PI * begrenze(anteil))) / 2;
 
 const stand = { weg: 0, tiefe: 0, gleitet: false };
 

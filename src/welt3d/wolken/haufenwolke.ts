@@ -1,4 +1,5 @@
 // Die Form einer Haufenwolke: eine Kuppel mit Köpfen, gefüllt mit großen Ballen und überzogen mit kleinen.
+import { begrenze } from "../../zug/grund/zahlen";
 
 /** Die festen Lose einer Zelle. */
 export type Lose = (nummer: number) => number;
@@ -87,7 +88,7 @@ export class Haufenwolke {
   }
 
   private rang(hoehe: number): number {
-    return 0.1 + 0.9 * Math.min(1, Math.max(0, hoehe / this.hoehe));
+    return 0.1 + 0.9 * begrenze(hoehe / this.hoehe);
   }
 
   private kern(setze: Ballensetzer): void {

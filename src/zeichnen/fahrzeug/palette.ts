@@ -1,5 +1,7 @@
 // Die Farben eines Augenblicks, auf denen jedes Fahrzeugbild gezeichnet wird.
+
 import { daemmerung, nachtViertel, tageslichtAnteil } from "../../zug/grund/sonnenstand";
+import { begrenze } from "../../zug/grund/zahlen";
 import type { Farbmodell } from "../../zug/lok/farbtabelle";
 import { type Daempfung, mischeFarbe } from "./farben";
 
@@ -72,8 +74,6 @@ const JAHRESZEIT_GRUEN: Readonly<Record<string, { hell: string; dunkel: string }
   winter: { hell: "#7b8a78", dunkel: "#54604f" },
 };
 
-const anteil = (wert: number) => Math.min(1, Math.max(0, wert));
-
 function faerbeHimmel(hoehe: number, wolken: number, regen: number, { toenung, mondlicht = 1 }: Palettenwahl) {
   const licht = tageslichtAnteil(hoehe);
   const { glut, blau } = daemmerung(hoehe);
@@ -119,8 +119,8 @@ export function palette(
 ): Tagesfarben {
   const { toenung = false } = wahl;
   const licht = tageslichtAnteil(hoehe);
-  const wolken = anteil(bewoelkung);
-  const regen = anteil(niederschlagMmH / 3);
+  const wolken = begrenze(bewoelkung);
+  const regen = begrenze(niederschlagMmH / 3);
   const himmel = faerbeHimmel(hoehe, wolken, regen, wahl);
 
   const wetterDunkel = 0.3 * wolken * licht + 0.12 * regen * licht;
@@ -132,7 +132,7 @@ export function palette(
   });
 
   const gruen = JAHRESZEIT_GRUEN[Object.hasOwn(JAHRESZEIT_GRUEN, jahreszeit) ? jahreszeit : "sommer"];
-  const dunstig = (farbe: string, blass: string) => mischeFarbe(farbe, blass, anteil(dunst));
+  const dunstig = (farbe: string, blass: string) => mischeFarbe(farbe, blass, begrenze(dunst));
   const ferne = dunstig("#6f97ac", "#9fb0bd");
   return {
     daempfen,

@@ -1,5 +1,6 @@
 // Bauaufträge: was eine Baustelle noch braucht, wohin ihr Schutt geht und was die Gesellschaft davon erfährt.
 
+import { begrenze } from "../grund/zahlen";
 import { einwohner } from "../netz/orte";
 import { alleWege } from "../netz/pfade";
 import { benenneBauschluesselUm, umbenenneStelle } from "../netz/umlegung";
@@ -112,7 +113,7 @@ export function offeneWagen(auftrag: Material): number {
 export function auftragsFortschritt(auftrag: Material & Pick<Bauauftrag, "gesamtWagen">): number {
   const rest = mengen(auftrag).reduce((summe, wagen) => summe + Math.max(0, wagen), 0);
   const gesamt = auftrag.gesamtWagen || rest;
-  return gesamt > 0 ? Math.min(1, Math.max(0, 1 - rest / gesamt)) : 1;
+  return gesamt > 0 ? begrenze(1 - rest / gesamt) : 1;
 }
 
 export function auftragErfuellt(auftrag: Material): boolean {

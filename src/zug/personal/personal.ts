@@ -1,5 +1,6 @@
 // Angeheuerte Leute im Zug: Lohn, Erfahrung und was ihre Stufe bewirkt.
 
+import { begrenze } from "../grund/zahlen";
 import { textZahl } from "../grund/zufall";
 import { bahnhofSchluesselVon } from "../netz/orte";
 import {
@@ -186,7 +187,7 @@ export function schaffnerHalt(stufe: number): number {
 }
 
 export function lokfuehrerKoennen(eintrag: Pick<Angestellter, "gefahrenM"> | null | undefined): number {
-  return Math.min(1, Math.max(0, (eintrag?.gefahrenM ?? 0) / 1000 / LOKFUEHRER_VOLL_KM));
+  return begrenze((eintrag?.gefahrenM ?? 0) / 1000 / LOKFUEHRER_VOLL_KM);
 }
 
 export function lokfuehrerFehler(eintrag: Pick<Angestellter, "gefahrenM"> | null | undefined): number {
@@ -205,7 +206,7 @@ export function lohnJeStunde(rolle: Rolle, eintrag?: Angestellter | null): numbe
 export function zugfuehrerEingearbeitet(eintrag: Angestellter | null | undefined, spielzeitS: number): number {
   const seit = eintrag?.aufgenommenS;
   if (seit === undefined) return 1;
-  return Math.min(1, Math.max(0, (spielzeitS - seit) / ZUGFUEHRER_EINARBEITUNG_S));
+  return begrenze((spielzeitS - seit) / ZUGFUEHRER_EINARBEITUNG_S);
 }
 
 /** Nur dann werden Preise anderer Bahnhöfe überhaupt gezeigt. */

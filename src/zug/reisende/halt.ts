@@ -1,6 +1,6 @@
 // Der Halt am Bahnsteig: Dauer, Fahrgeld, Entschädigung und was ein Unfall den Reisenden antut.
 
-import { nichtNegativ } from "../grund/zahlen";
+import { begrenze, nichtNegativ } from "../grund/zahlen";
 import type { Halteart } from "../spielzustand";
 import { sitzDaten } from "../wagen/personenwagen";
 import { type Klasse, LEUTE_IM_ZUG, type Reisendengruppe } from "./reisendengruppe";
@@ -143,7 +143,7 @@ export function unfallFolgen(
   if (!(reisende > 0)) return { verletzte: 0, tote: 0, euro: 0 };
   const schwere = VERLETZTE_ANTEIL[art] * (kmh / 60) ** 2 * (0.5 + zufall());
   const betroffen = Math.min(reisende, Math.round(reisende * schwere));
-  const toedlich = Math.min(1, Math.max(0, (kmh - 20) / 100)) * TOTE_ANTEIL[art];
+  const toedlich = begrenze((kmh - 20) / 100) * TOTE_ANTEIL[art];
   const tote = Math.min(betroffen, Math.round(betroffen * toedlich));
   const verletzte = betroffen - tote;
   return { verletzte, tote, euro: EURO_JE_VERLETZTEM * verletzte + EURO_JE_TOTEM * tote };

@@ -1,4 +1,5 @@
 // Güterwagenarten und Laderegeln: was in einen Wagen passt, was sich verträgt und wo die Stücke liegen.
+import { istSatz } from "../grund/rohwerte";
 import { type Gebinde, gebindeVon, mengeKg, type Stueckgebinde } from "../waren/waren";
 import type { Gueterwagen } from "./zugreihe";
 
@@ -285,10 +286,6 @@ export function ladeInWagen(wagen: readonly Gueterwagen[], gut: string, menge: n
     rest -= nimmt;
   }
   return ganze - rest;
-}
-
-function istSatz(x: unknown): x is Record<string, unknown> {
-  return typeof x === "object" && x !== null && !Array.isArray(x);
 }
 
 /** Güterwagen aus dem Spielstand; null, wenn er nicht zu lesen ist. */

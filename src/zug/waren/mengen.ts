@@ -1,5 +1,7 @@
 // Umrechnung zwischen Wagenladungen (Vorräte, Aufträge) und Einheiten (Zug), dazu der Preis beim Verkauf.
+
 import { kgText } from "../grund/texte";
+import { begrenze } from "../grund/zahlen";
 import { fassung, restFassung } from "../wagen/gueterwagen";
 import type { Gueterwagen } from "../wagen/zugreihe";
 import { gebindeVon, istStueckgut, type Ladeposten, ladungVon, stueckName } from "./waren";
@@ -100,7 +102,7 @@ export function preisBeiBestand(angebot: Preiskurve, stand: number, hoechst: num
   const leer = angebot.preis_pro_waggon;
   const voll = angebot.preis_voll ?? leer;
   if (!(hoechst > 0)) return voll;
-  return voll + (leer - voll) * Math.min(1, Math.max(0, stand / hoechst));
+  return voll + (leer - voll) * begrenze(stand / hoechst);
 }
 
 /**

@@ -1,5 +1,7 @@
 // Was neben dem Gleis liegt, aus dem Plan der Strecke.
+
 import type { Spiel } from "../../../spiel/spiel";
+import { begrenze } from "../../../zug/grund/zahlen";
 import { leseStreckenName } from "../../../zug/strecke/profil";
 import {
   holeStreckenplan,
@@ -98,7 +100,7 @@ export class Streckenbild {
   huegelBei(m: number): number {
     for (const { vonM, bisM, vonGipfelM, bisGipfelM } of this.#plan?.gebirge ?? []) {
       if (m >= bisM) continue;
-      const f = Math.min(1, Math.max(0, (m - vonM) / Math.max(1, bisM - vonM)));
+      const f = begrenze((m - vonM) / Math.max(1, bisM - vonM));
       return Math.min(2, Math.max(0.35, ((vonGipfelM + (bisGipfelM - vonGipfelM) * f) / HUEGEL_M) ** 0.55));
     }
     return 1;

@@ -1,4 +1,7 @@
 // Himmel, Gestirn, Wolken und was aus ihnen fällt.
+
+import { imKreis } from "../../../zug/grund/kreis";
+import { begrenze } from "../../../zug/grund/zahlen";
 import type { Blick } from "./blick";
 import { streue } from "./welle";
 
@@ -49,7 +52,7 @@ export function maleHimmel(blick: Blick): void {
   }
 
   // Die Sonne steigt bis über die Berge; nachts steht an ihrer Stelle der Mond.
-  const hoch = nacht > 0.5 ? 0.62 : Math.min(1, Math.max(0, (sonneGrad + 4) / 45));
+  const hoch = nacht > 0.5 ? 0.62 : begrenze((sonneGrad + 4) / 45);
   const y = schieneY * (0.62 - 0.46 * hoch);
   stift.globalAlpha = 0.9 * (1 - wolken * 0.8) * (0.2 + 0.8 * frei);
   stift.fillStyle = farbe.gestirn;
@@ -101,8 +104,7 @@ export function maleNiederschlag({ stift, breite, hoehe, stimmung, zeitS, fernPx
   for (let i = 0; i < anzahl; i++) {
     const tempo = 0.75 + 0.5 * streue(i, 11);
     const y = (streue(i, 12) * hoehe + zeitS * fallPx * tempo) % hoehe;
-    const lauf = streue(i, 13) * breite + zeitS * querPx * tempo;
-    const x = ((lauf % breite) + breite) % breite;
+    const x = imKreis(streue(i, 13) * breite + zeitS * querPx * tempo, breite);
     if (schnee) {
       const r = 1 + 1.6 * streue(i, 14);
       stift.fillRect(x + Math.sin(zeitS * 1.3 + i) * 4, y, r, r);

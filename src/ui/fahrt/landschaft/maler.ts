@@ -3,6 +3,7 @@
 import type { Anzeigestand } from "../../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../../spiel/spiel";
 import { einheitenInMeter } from "../../../zeichnen/wagen/zugmasse";
+import { begrenze } from "../../../zug/grund/zahlen";
 import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge";
 import {
   type Bildsignal,
@@ -136,7 +137,7 @@ export class Landschaftsmaler {
     const { strecke } = this.#spiel;
     // Liegt die Grenze bei 0, ist auch das Land am Meer weiß.
     const ueberM = strecke.schneegrenzeM <= 0 ? Infinity : this.#strecke.startHoeheM - strecke.schneegrenzeM;
-    const schnee = Math.min(1, Math.max(0, 0.5 + ueberM / SCHNEE_UEBERGANG_M));
+    const schnee = begrenze(0.5 + ueberM / SCHNEE_UEBERGANG_M);
     this.#blick.stimmung = bestimmeStimmung(new Date(), this.#spiel.wetter(), schnee);
   }
 

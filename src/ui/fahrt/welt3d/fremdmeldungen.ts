@@ -1,9 +1,10 @@
 // Macht aus den Zügen, die der Onlinedienst nennt, Meldungen für die eigene Strecke.
 
-import { istSatz, istText, listeAus, satzAus, zahlAus } from "../../../stand/format/lesehilfen";
+import { listeAus, satzAus, zahlAus } from "../../../stand/format/lesehilfen";
 import type { Satz } from "../../../stand/online/dienst";
 import { fremdeLage } from "../../../zeichnen/wagen/szene/begegnung";
-import { istZahl } from "../../../zug/grund/zahlen";
+import { istSatz, istText } from "../../../zug/grund/rohwerte";
+import { begrenze, istZahl } from "../../../zug/grund/zahlen";
 import { zugtypen } from "../../../zug/lok/lokModelle";
 import type { Streckensegment } from "../../../zug/strecke/strecke";
 import type { FremdMeldung, Zugbild3d } from "../../../zug/welt3dNachrichten";
@@ -49,7 +50,7 @@ function lokdaten(typ: string): FremdMeldung["lok"] {
 
 function unterwegs(stationen: Stationen, { von, nach, anteil, kmh }: Satz) {
   if (!istText(von) || !istText(nach) || !istZahl(anteil)) return null;
-  const lage = fremdeLage(stationen, { von, nach, anteil: Math.min(1, Math.max(0, anteil)) });
+  const lage = fremdeLage(stationen, { von, nach, anteil: begrenze(anteil) });
   return lage && { lage, kmh: Math.max(0, zahlAus(kmh, 0)) };
 }
 

@@ -1,8 +1,10 @@
 // Ein Stück Feld: zwei Reihen Pflanzen hintereinander, so breit, dass die Tafeln einer Saatreihe aneinanderstoßen. Was
 // nach der Ernte einzeln steht, hat ein Bild für sich.
+
 import { heller, mischeFarbe } from "../../../zeichnen/fahrzeug/farben";
 import { feldMuster, type Pflanzenform, stehtEinzeln } from "../../../zeichnen/natur/feld/feldfruechte";
 import { pflanzeSvg } from "../../../zeichnen/natur/feld/pflanzeSvg";
+import { begrenze } from "../../../zug/grund/zahlen";
 import { erzeugeZufall } from "../../../zug/grund/zufall";
 import { feldFarbe } from "../../jahreszeit/feldfarben";
 
@@ -23,7 +25,7 @@ const HALME_HELLER = 0.13;
  * Reihe als schwarzer Strich.
  */
 function mitFeldton(form: Pflanzenform, feld: string): Pflanzenform {
-  const anteil = FELDTON * Math.min(1, Math.max(0, (FUER_SICH_AB_M - form.h) / (FUER_SICH_AB_M - IM_FELD_BIS_M)));
+  const anteil = FELDTON * begrenze((FUER_SICH_AB_M - form.h) / (FUER_SICH_AB_M - IM_FELD_BIS_M));
   const ziel = form.f === "a" ? heller(feld, HALME_HELLER) : feld;
   const toene = (farbe: string) => mischeFarbe(farbe, ziel, anteil);
   return { ...form, t: typeof form.t === "string" ? toene(form.t) : form.t?.map(toene), lt: form.lt && toene(form.lt) };

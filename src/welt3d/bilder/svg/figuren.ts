@@ -1,5 +1,7 @@
 // Eine Zeichnung, fertig zum Messen und Malen: jede Form als Pfad, mit ererbtem Stil und ganzer Abbildung.
+
 import type { Schneelast } from "../../../zeichnen/elemente/schneelast";
+import { begrenze } from "../../../zug/grund/zahlen";
 import { type Abbildung, GLEICH, leseTransform, verkette } from "./abbildung";
 import { leseSvgBaum, type SvgKnoten } from "./svgBaum";
 
@@ -159,7 +161,7 @@ export function leseFiguren(markup: string): Figuren {
     if (UNSICHTBAR.has(name) || werte.display === "none" || werte.visibility === "hidden") return null;
     const m = werte.transform ? verkette(aussen, leseTransform(werte.transform)) : aussen;
     const stil = erbe(ererbt, werte);
-    const deckung = Math.min(1, Math.max(0, zahlVon(werte.opacity, 1)));
+    const deckung = begrenze(zahlVon(werte.opacity, 1));
     const ausschnitt = leseAusschnitt(werte["clip-path"], m);
     if (name === "g") {
       const last = werte["data-schnee"] as Schneelast | undefined;

@@ -1,4 +1,5 @@
 // Malt Zeichnungen auf eine Leinwand ohne Seite. Der Browser malt SVG nur im Faden des Spiels und hielte es dabei an.
+import { begrenze } from "../../../zug/grund/zahlen";
 import { type Abbildung, aufBild, type Kasten, leseZahlen, verkette } from "./abbildung";
 import type { Bildpunkte } from "./bildpunkte";
 import { type Figur, type Form, type Gruppe, leseFiguren, type Schrift, type Stil, zahlVon } from "./figuren";
@@ -21,7 +22,7 @@ function nimmFuellung(stift: Stift, stil: Stil, deckung: number): boolean {
   // Eine unlesbare Farbe ließe die vorige stehen.
   stift.fillStyle = "#000";
   stift.fillStyle = stil.fill;
-  stift.globalAlpha = deckung * Math.min(1, Math.max(0, zahlVon(stil["fill-opacity"], 1)));
+  stift.globalAlpha = deckung * begrenze(zahlVon(stil["fill-opacity"], 1));
   return true;
 }
 
@@ -30,7 +31,7 @@ function nimmStrich(stift: Stift, stil: Stil, deckung: number): boolean {
   if (stil.stroke === "none" || breite <= 0) return false;
   stift.strokeStyle = "transparent";
   stift.strokeStyle = stil.stroke;
-  stift.globalAlpha = deckung * Math.min(1, Math.max(0, zahlVon(stil["stroke-opacity"], 1)));
+  stift.globalAlpha = deckung * begrenze(zahlVon(stil["stroke-opacity"], 1));
   stift.lineWidth = breite;
   stift.lineCap = stil["stroke-linecap"] as CanvasLineCap;
   stift.lineJoin = stil["stroke-linejoin"] as CanvasLineJoin;

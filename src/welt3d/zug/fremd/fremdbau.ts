@@ -1,6 +1,8 @@
 // Baut den Zug eines Mitspielers. Was nicht als Modell kommt, fährt als Seitenansicht.
+
 import { leseWagen } from "../../../zeichnen/zug/wagenposten";
 import type { Fahrzeugplatz } from "../../../zeichnen/zug/zugliste";
+import { begrenze } from "../../../zug/grund/zahlen";
 import { LOK3D_MODELLE } from "../../../zug/lok/lokModelle";
 import { LOK_IM_BILD } from "../../../zug/wagen/wagenmasse";
 import type { Zugbild3d } from "../../../zug/welt3dNachrichten";
@@ -30,7 +32,7 @@ function besetzungVon({ wagen, voll = [] }: Zugbild3d, fahrzeuge: readonly Fahrz
   let nr = 0;
   return fahrzeuge.map(({ art }) => {
     const prozent = art === "waggon" || (art === "lok" && wagen.includes(LOK_IM_BILD)) ? voll[nr++] : undefined;
-    return typeof prozent === "number" ? Math.min(1, Math.max(0, prozent / 100)) : null;
+    return typeof prozent === "number" ? begrenze(prozent / 100) : null;
   });
 }
 

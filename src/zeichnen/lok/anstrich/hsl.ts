@@ -1,3 +1,4 @@
+import { begrenze } from "../../../zug/grund/zahlen";
 /** Rot, Grün und Blau von 0 bis 1 */
 export type Rgb = readonly [number, number, number];
 /** Farbton in Grad, Sättigung und Helligkeit von 0 bis 1 */
@@ -15,7 +16,7 @@ export function liesFarbe(text: string | undefined): Rgb | null {
 }
 
 export function schreibeFarbe(farbe: Rgb): string {
-  const bytes = farbe.map((kanal) => Math.round(255 * Math.min(1, Math.max(0, kanal))));
+  const bytes = farbe.map((kanal) => Math.round(255 * begrenze(kanal)));
   return `#${bytes.map((byte) => byte.toString(16).padStart(2, "0")).join("")}`;
 }
 

@@ -1,3 +1,4 @@
+import { begrenze } from "../../../zug/grund/zahlen";
 import { mischeFarbe, schattiere } from "../../fahrzeug/farben";
 import { type Bildteil, gruppeMit, type Punkt, svg, verschoben } from "../../fahrzeug/formen";
 import type { Lokfarben } from "../anstrich/farbverweis";
@@ -5,7 +6,7 @@ import type { Lokmasse } from "../masse/typen";
 
 export const armstufen = (f: Lokfarben) => schattiere(mischeFarbe(f.rahmen, "#5a6066", 0.25));
 
-export const gehobenerAnteil = ({ buegel = 0 }: Lokmasse) => Math.min(1, Math.max(0, buegel));
+export const gehobenerAnteil = ({ buegel = 0 }: Lokmasse) => begrenze(buegel);
 
 interface Armlage {
   nummer: number;

@@ -1,3 +1,4 @@
+import { begrenze } from "../../../zug/grund/zahlen";
 import { svg } from "../../fahrzeug/formen";
 import type { Strecke } from "../lokzeichnung";
 
@@ -8,7 +9,7 @@ export interface Bogendach extends Strecke {
 
 /** Höhe einer quadratischen Kurve mit den Enden auf `ende` und dem Griff auf `griff`. */
 function dachbogenY({ von, bis }: Strecke, x: number, ende: number, griff: number): number {
-  const t = Math.min(1, Math.max(0, (x - von) / (bis - von)));
+  const t = begrenze((x - von) / (bis - von));
   return ende + 2 * t * (1 - t) * (griff - ende);
 }
 

@@ -1,4 +1,5 @@
 // Die Formen des Führerstands und die Linie seines Dachs.
+import { begrenze } from "../../../zug/grund/zahlen";
 import { type Paar, type Punkt, svg } from "../../fahrzeug/formen";
 import type { Kohlewahl } from "../aufbau/kohlenkasten";
 import type { Feld, Hoehen, Lokzeichnung, Strecke } from "../lokzeichnung";
@@ -113,7 +114,7 @@ export function dachHoeheBei({ haus, umlauf }: Pick<Lokzeichnung, "haus" | "umla
     const s = (x - haus.dachVon) / (haus.dachBis - haus.dachVon);
     return (1 - s) ** 2 * (dachY + 1.2) + 2 * s * (1 - s) * (dachY - 0.8) + s ** 2 * (dachY + 0.4);
   }
-  const anteil = Math.min(1, Math.max(0, (x - haus.von + 0.6) / (dachende(haus) - haus.von + 0.6)));
+  const anteil = begrenze((x - haus.von + 0.6) / (dachende(haus) - haus.von + 0.6));
   if (!haus.form) {
     if (haus.stirn && x < haus.von) return haus.stirn.oben;
     if (haus.dachForm === "schraeg") return haus.dachVorn + (haus.dachHinten - haus.dachVorn) * anteil;

@@ -1,4 +1,5 @@
 // Der Wagenkasten des Dampftriebwagens: vorn der Maschinenraum, dann die Abteile, hinten der Einstieg.
+import { begrenze } from "../../../zug/grund/zahlen";
 import { type Abteilfenster, zeichneAbteilfenster, zeichneVorhang } from "../../fahrzeug/abteil";
 import { rohrleger } from "../../fahrzeug/armaturen";
 import { zeichneGriff } from "../../fahrzeug/aufstieg";
@@ -50,7 +51,7 @@ export interface Abteilkasten extends Strecke {
 }
 
 export function abteildachY({ von, rund, traufe, first }: Abteilkasten, x: number): number {
-  const anteil = Math.min(1, Math.max(0, (x - von) / rund));
+  const anteil = begrenze((x - von) / rund);
   return traufe + 1.8 + (first - traufe - 1.8) * Math.sin((anteil * Math.PI) / 2);
 }
 

@@ -1,4 +1,5 @@
 // Wann und wie dicht Bremsklötze, schleudernde Räder und der Schlot Funken werfen.
+import { begrenze } from "../../../zug/grund/zahlen";
 import { EINHEIT_JE_METER } from "../../../zug/strecke/seitenbild";
 
 const FUNKEN_AB_KMH = 8;
@@ -32,7 +33,7 @@ export const SCHLOTFUNKEN_SINKEN_MS = 1.5;
 const FUNKEN_DECKKRAFT_TAG = 0.08;
 
 /** 0 bei `ab`, 1 bei `voll` und darüber. */
-const anstieg = (wert: number, ab = 0, voll = 1) => Math.min(1, Math.max(0, (wert - ab) / (voll - ab)));
+const anstieg = (wert: number, ab = 0, voll = 1) => begrenze((wert - ab) / (voll - ab));
 
 const blockierFunken = (haftung: number) => anstieg(haftung, HAFTUNG_OHNE_FUNKEN);
 
