@@ -30,6 +30,8 @@ const STATTLICH = 0.1;
 const BILDMITTE = 0.88;
 /** Was noch zählt, wenn es nur ins weiteste Bild passt. */
 const AM_RAND = 0.75;
+/** So viele Grad fehlen dem weitesten Bild höchstens: Dann geht nur der freie Rand um das Ding verloren. */
+const OHNE_RAND = 4;
 const SICHTPROBEN = 12;
 
 type Gelaende = (x: number, z: number) => number;
@@ -56,7 +58,7 @@ export function blickfang(faenge: readonly Blickfang[], auge: Standpunkt, gelaen
     if (tiefe < 0.8 * auge.abstandM) continue;
     const seitlich = Math.abs((fang.x - auge.x) * az - (fang.z - auge.z) * ax) + fang.b / 2;
     const oeffnung = oeffnungFuer((fang.y + fang.h - auge.y) / tiefe, seitlich / tiefe / BILDMITTE, auge);
-    const passt = oeffnung > weiteste ? 0 : 1 - (1 - AM_RAND) * glatt(weiteste - 20, weiteste, oeffnung);
+    const passt = oeffnung > weiteste + OHNE_RAND ? 0 : 1 - (1 - AM_RAND) * glatt(weiteste - 20, weiteste, oeffnung);
     const gewinn = fang.reiz * passt * glatt(WINZIG, STATTLICH, Math.max(fang.h, fang.b / 2) / tiefe);
     if (gewinn <= bester.gewinn || verdeckt(fang, auge, gelaende)) continue;
     bester.gewinn = gewinn;
