@@ -244,6 +244,7 @@ function baueWeltgrund(gegend: Gegend | null, flussBloeckeRechnen: boolean): Wel
     netzVerdecktInScheiben: (key) => register.netzVerdecktInScheiben(key),
     netzBoegen: (key) => register.boegenVon(key),
     boegenNah: (x, z, radius) => register.boegenNah(x, z, radius),
+    bogenImWeg: (x, z, rand) => register.bogenImWeg(x, z, rand),
     bogenFluegel,
     BOGEN_HALB,
     BOGEN_STIRN,

@@ -194,6 +194,8 @@ export interface Weltgrund {
   netzVerdecktInScheiben(key: string): Generator<void, Uint8Array>;
   netzBoegen(key: string): Bogen[];
   boegenNah(x: number, z: number, radius: number): Bogen[];
+  /** Ob dort ein Bogen steht oder offen ist, mit seinen Flügeln und einem Rand in m. */
+  bogenImWeg(x: number, z: number, rand: number): boolean;
   bogenFluegel(bogen: Bogen): number;
   BOGEN_HALB: number;
   BOGEN_STIRN: number;

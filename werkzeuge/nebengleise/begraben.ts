@@ -1,8 +1,9 @@
 // Wo das Bett einer Linie die Schienen einer anderen zudeckt.
 import { erzeugeAbbildung, type Punkt } from "../../src/welt/gegend/projektion";
 import { kastenUm, trifft } from "../../src/welt/gleis/boegen";
+import { brauchenBruecke } from "../../src/welt/gleis/nebengleis";
 import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis";
-import { abschnitteImKasten, verlaufskasten } from "../../src/welt/gleis/netzindex";
+import { abschnitteImKasten, gehtVor, holeAbschnitt, verlaufskasten } from "../../src/welt/gleis/netzindex";
 import { Segmentraster } from "../../src/welt/gleis/segmentraster";
 import type { Netzgleisform } from "../../src/welt/welttypen";
 
@@ -80,4 +81,13 @@ export function begrabeneMeter(key: string): Map<string, number> {
     if (meter > 0) gefunden.set(anderer, meter);
   }
   return gefunden;
+}
+
+/** Abschnitte, die diesen im freien Land ohne Brücke kreuzen. */
+export function ebenGekreuzte(key: string): string[] {
+  const g = holeNetzgleisform(zuLage, key);
+  return angrenzende(key).filter((anderer) => {
+    const f = g && gehtVor(anderer, key) && !holeAbschnitt(anderer)?.variante && holeNetzgleisform(zuLage, anderer);
+    return f && brauchenBruecke(g, f);
+  });
 }

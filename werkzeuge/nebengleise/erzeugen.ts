@@ -1,12 +1,12 @@
 // `npm run nebengleise` sucht im ganzen Netz Linien, die sich überlagern: Am Hang rücken sie auseinander
-// (`hangbahnen.json`), sonst liegen sie auf gleicher Höhe (`nebengleise.json`). Dauert einige Minuten. Was sich danach
-// neu berührt, findet der nächste Lauf.
+// (`hangbahnen.json`), sonst liegen sie auf gleicher Höhe oder führen übereinander (`nebengleise.json`). Dauert einige
+// Minuten. Was sich danach neu berührt, findet der nächste Lauf.
 import { writeFileSync } from "node:fs";
 import nebengleise from "../../src/welt/gleis/nebengleise.json" with { type: "json" };
 import { gehtVor, holeAbschnitt } from "../../src/welt/gleis/netzindex";
 import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
 import { abschnitte, datenSchluessel } from "../../src/zug/netz/netz";
-import { begrabeneMeter } from "./begraben";
+import { begrabeneMeter, ebenGekreuzte } from "./begraben";
 import { findeHangbahnen } from "./hangbahnen";
 
 /** Je Abschnitt eine Zeile, damit der Vergleich zweier Stände lesbar bleibt. */
@@ -21,15 +21,19 @@ schreibe("hangbahnen", Object.entries(findeHangbahnen()));
 const liste = new Map(Object.entries(nebengleise).map(([key, fruehere]) => [key, new Set(fruehere)]));
 let neu = 0;
 let meter = 0;
+function merke(eine: string, andere: string): void {
+  const [frueher, spaeter] = gehtVor(andere, eine) ? [andere, eine] : [eine, andere];
+  const fruehere = liste.get(spaeter) ?? new Set();
+  if (!fruehere.has(frueher)) neu++;
+  liste.set(spaeter, fruehere.add(frueher));
+}
 for (const key of new Set(abschnitte.map(datenSchluessel))) {
   if (holeAbschnitt(key)?.variante) continue;
   for (const [anderer, m] of begrabeneMeter(key)) {
     meter += m;
-    const [frueher, spaeter] = gehtVor(anderer, key) ? [anderer, key] : [key, anderer];
-    const fruehere = liste.get(spaeter) ?? new Set();
-    if (!fruehere.has(frueher)) neu++;
-    liste.set(spaeter, fruehere.add(frueher));
+    merke(key, anderer);
   }
+  for (const anderer of ebenGekreuzte(key)) merke(key, anderer);
 }
 schreibe("nebengleise", liste);
 console.log(`${meter} m Gleis lagen unter einem anderen; ${neu} neue Paare.`);

@@ -5,7 +5,7 @@ import { glatt } from "../glatt";
 import type { Netzgleisform } from "../welttypen";
 import { weicheAus } from "./ausweichen";
 import { gleicheHoehenAus } from "./hoehenausgleich";
-import { richteNachNachbarn } from "./nebengleis";
+import { brauchenBruecke, richteNachNachbarn } from "./nebengleis";
 import { holeNetzgleisform } from "./netzgleis";
 
 const N = 3000;
@@ -66,17 +66,19 @@ describe("Gleis neben einem früheren", () => {
   });
 
   it.each([
-    ["auf gleicher Höhe, wenn kaum etwas fehlt", 101.5, 100],
-    ["mit Platz für eine Brücke", 104, 105.4],
-    ["unter der Brücke hindurch", 96, 94.6],
-    ["so hoch, wie es schon liegt", 108, 108],
-  ])("kreuzt %s", (_, vorher, nachher) => {
+    ["am Bahnhof auf gleicher Höhe, wenn kaum etwas fehlt", 250, 101.5, 100],
+    ["im freien Land auch dann auf einer Brücke", 1500, 101.5, 105.4],
+    ["mit Platz für eine Brücke", 1500, 104, 105.4],
+    ["unter der Brücke hindurch", 1500, 96, 94.6],
+    ["so hoch, wie es schon liegt", 1500, 108, 108],
+  ])("kreuzt %s", (_, kreuzung, vorher, nachher) => {
     const g = gleis(
-      (k) => (k - 1500) * 3,
+      (k) => (k - kreuzung) * 3,
       () => vorher,
     );
+    expect(brauchenBruecke(g, frueher)).toBe(vorher === 101.5 && kreuzung === 1500);
     richte(g, frueher);
-    expect(g.h[1500]).toBeCloseTo(nachher, 2);
+    expect(g.h[kreuzung]).toBeCloseTo(nachher, 2);
     expect(g.h[0]).toBe(vorher);
   });
 });

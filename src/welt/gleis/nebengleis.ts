@@ -8,9 +8,11 @@ import { laeufeNeben, type Nachbarlauf, PARALLEL_COS } from "./nachbarlauf";
 /** Näher liegen keine zwei Linien nebeneinander: es ist dieselbe. */
 const GEMEINSAM_M = 7;
 const BERUEHRT_M = 0.3;
-/** Was weniger auseinander liegt, kreuzt sich auf einer Höhe; sonst führt eine Brücke darüber. */
+/** Was weniger auseinander liegt, kreuzt sich am Bahnhof auf einer Höhe; sonst führt eine Brücke darüber. */
 const EBEN_BIS_M = 2.6;
 const BRUECKE_M = 5.4;
+/** So weit vom nächsten Ende beider Linien beginnt das freie Land: Dort ist Platz für die Rampen der Brücke. */
+const FREIES_LAND_AB_M = 600;
 /** Steigt eine Linie so weit über die andere, geht sie ihren eigenen Weg. */
 const UEBEREINANDER_M = 9;
 /** Weiter auseinander darf das obere Bett über dem unteren liegen, so steil wie seine Böschung. */
@@ -50,15 +52,37 @@ function ueberBoeschungen(hoeher: readonly number[], abstand: readonly number[])
   return hoeher.map((wert, i) => (fehlt[i] > 0 ? Math.sign(wert) * Math.min(Math.abs(wert), fehlt[i]) : NaN));
 }
 
+const laeuftDaneben = ({ cos }: Nachbarlauf) => cos.filter((wert) => wert > PARALLEL_COS).length > cos.length / 2;
+
+/** Wo der Lauf dem anderen Gleis am nächsten kommt. */
+const naechsteStelle = ({ abstand }: Nachbarlauf) => abstand.indexOf(Math.min(...abstand));
+
+function kreuztImFreien(g: Netzgleisform, f: Netzgleisform, { x, z, abstand }: Nachbarlauf, i: number): boolean {
+  const fern = (a: number, b: number) => Math.hypot(a - x[i], b - z[i]) >= FREIES_LAND_AB_M;
+  return abstand[i] < g.schritt && [g, f].every((gleis) => [0, gleis.n].every((k) => fern(gleis.x[k], gleis.z[k])));
+}
+
 /** Um wie viel jede Probe des Laufs steigen muss. */
-function fehlendeHoehen(g: Netzgleisform, { von, h, abstand, cos }: Nachbarlauf): number[] {
-  const hoeher = h.map((wert, i) => wert - g.h[von + i]);
-  const parallel = cos.filter((wert) => wert > PARALLEL_COS).length > cos.length / 2;
-  if (parallel) return ueberBoeschungen(hoeher, abstand);
-  const mitte = hoeher[abstand.indexOf(Math.min(...abstand))];
+function fehlendeHoehen(g: Netzgleisform, f: Netzgleisform, lauf: Nachbarlauf): number[] {
+  const hoeher = lauf.h.map((wert, i) => wert - g.h[lauf.von + i]);
+  if (laeuftDaneben(lauf)) return ueberBoeschungen(hoeher, lauf.abstand);
+  const kreuzung = naechsteStelle(lauf);
+  const mitte = hoeher[kreuzung];
   const weit = Math.abs(mitte);
-  if (weit <= EBEN_BIS_M) return hoeher;
-  return hoeher.map(() => (weit < BRUECKE_M ? mitte - Math.sign(mitte) * BRUECKE_M : 0));
+  if (weit >= BRUECKE_M) return hoeher.map(() => 0);
+  const eben = weit <= EBEN_BIS_M;
+  if (eben && !kreuztImFreien(g, f, lauf, kreuzung)) return hoeher;
+  return hoeher.map(() => mitte + (eben || mitte < 0 ? BRUECKE_M : -BRUECKE_M));
+}
+
+/** Ob sich zwei Linien im freien Land fast auf einer Höhe kreuzen. */
+export function brauchenBruecke(g: Netzgleisform, f: Netzgleisform): boolean {
+  for (const lauf of laeufeNeben(g, f)) {
+    const kreuzung = naechsteStelle(lauf);
+    const hoeher = lauf.h[kreuzung] - g.h[lauf.von + kreuzung];
+    if (!laeuftDaneben(lauf) && Math.abs(hoeher) <= EBEN_BIS_M && kreuztImFreien(g, f, lauf, kreuzung)) return true;
+  }
+  return false;
 }
 
 /** Trägt in `fest` ein, um wie viel das Gleis neben den früheren steigen muss, wo dort noch nichts steht. */
@@ -67,7 +91,7 @@ export function richteNachNachbarn(g: Netzgleisform, fruehere: readonly Netzglei
   for (const f of fruehere) for (const lauf of [...laeufeNeben(g, f)]) legeZusammen(g, lauf, belegt);
   for (const f of fruehere) {
     for (const lauf of laeufeNeben(g, f)) {
-      for (const [i, wert] of fehlendeHoehen(g, lauf).entries()) {
+      for (const [i, wert] of fehlendeHoehen(g, f, lauf).entries()) {
         if (Number.isNaN(fest[lauf.von + i])) fest[lauf.von + i] = wert;
       }
     }

@@ -1,4 +1,4 @@
-import { Group, type InstancedMesh, type Material, type Vector3 } from "three";
+import { Group, type InstancedMesh, type Material, Matrix4, type Vector3 } from "three";
 import { expect, it } from "vitest";
 import type { Bauwerk } from "../../zug/daten/netzdaten";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
@@ -94,6 +94,37 @@ it.each([
   expect([...new Set(plan.felder.map((feld) => feld.typ))]).toEqual([typ]);
   const amSteinpfeiler = plan.felder.some(({ bis }) => typ === "steinbogen" && Math.abs(bis - 1000) < 3);
   expect(amSteinpfeiler).toBe(false);
+});
+
+it("rückt die Pfeiler eines Viadukts aus dem Bach, wo immer er fließt", () => {
+  for (const bei of [495, 500, 505, 510]) {
+    const lauf = [-1500, -500, 500, 1500].map((z): [number, number] => [bei, z]);
+    stelleTeststrecke({
+      boden: (x) => (Math.abs(x - 500) < 100 ? 380 : 400),
+      bauwerke: [{ art: "bruecke", bei_m: 500, laenge_m: 200, ueber: "tal", bauart: "steinbogen" }],
+      fluesse: [{ p: lauf, b: 4, art: "river", kanal: false }],
+    });
+    const [plan] = mitNetzstueckGeometrie("A|B", () => planeBruecken(0, linie.N))!;
+    const abstaende = plan.felder.map(({ bis }) => Math.abs(bis - bei));
+    expect(Math.min(...abstaende), `Bach bei ${bei}`).toBeGreaterThan(3.5);
+  }
+});
+
+it.each([
+  [8, 0],
+  [40, 8],
+])("teilt %i m Wasser mit %i Spitzen vor den Pfeilern, am Ufer mit keiner", (b, spitzen) => {
+  const lauf = [-1500, -500, 500, 1500].map((z): [number, number] => [1000, z]);
+  stelleTeststrecke({ boden: () => 394, fluesse: [{ p: lauf, b, art: "river", kanal: false }] });
+  const gruppe = new Group();
+  mitBauziel(gruppe, () => mitNetzstueckGeometrie("A|B", () => [...baueBruecken(0, linie.N, new Uint8Array(0))]));
+  const steine = gruppe.children.find((netz) => (netz as InstancedMesh).material === pfeilerMaterial) as InstancedMesh;
+  const lage = new Matrix4();
+  const schraeg = Array.from({ length: steine.count }, (_, k) => {
+    steine.getMatrixAt(k, lage);
+    return Math.abs(lage.elements[2]) > 0.1;
+  });
+  expect(schraeg.filter(Boolean)).toHaveLength(spitzen);
 });
 
 it("hängt das Fachwerk am flachen Ufer höher, statt es einzugraben", () => {

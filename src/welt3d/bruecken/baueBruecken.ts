@@ -11,6 +11,7 @@ import { baueBogen } from "./baueBogen";
 import { bogenLaibungMaterial, bogenStirnMaterial } from "./bogenstoff";
 import { BRUECKE_BREITE_M, type Brueckenfeld, type Brueckenplan, planeBruecken, WIDERLAGER_M } from "./brueckenplan";
 import { baueBrueckentor } from "./brueckentor";
+import { wasserbreiteBei } from "./brueckenwasser";
 import { AUS_STEIN, AUS_ZIEGELN, Gewoelbe, UEBERMAUERUNG_M } from "./gewoelbe";
 import { gitterMaterial } from "./gitterstoff";
 import { ladenMaterial } from "./laden";
@@ -27,7 +28,8 @@ const STOCKWERKE_M = [19, 38, 57, 76];
 const STOCKWERKE_AB_M = 42;
 /** Jedes Stockwerk steht auf einem breiteren, je Meter Tiefe um so viel. */
 const ANLAUF = 0.12;
-const VORKOPF_M = 16;
+/** Nur breites Wasser teilt ein Pfeiler mit Spitzen; am Ufer und an einem Bach steht er ohne. */
+const VORKOPF = { hochM: 16, wasserAbM: 12 };
 /** Flügelmauern sind abgetreppt; wie hoch der Damm ist, zeigt sich erst ein Stück hinter dem Widerlager. */
 const FLUEGELMAUER = { stufeM: 1.6, dickM: 2, dammBeiM: 6, abM: 1.5, bisQuerM: 24 };
 const GESIMS_M = 0.8;
@@ -114,7 +116,8 @@ class Brueckenbau {
     if (gemauert || !stahl || trog || imFluss || oben - unten <= GERUEST_AB_M + 2) {
       // Am Hang liegt der Grund neben der Achse tiefer als unter ihr.
       this.steine.setze(p, lang, unten - 4, oben, BRUECKE_BREITE_M + 0.6);
-      if (lang < WIDERLAGER_M && imFluss) this.vorkoepfe(s, lang, unten, oben - 2.5);
+      const imWasser = wasserbreiteBei(p.x, p.z, p.h) > VORKOPF.wasserAbM;
+      if (lang < WIDERLAGER_M && imWasser) this.vorkoepfe(s, lang, unten, oben - 2.5);
       return;
     }
     const weit = spreizung(oben - unten);
@@ -147,7 +150,7 @@ class Brueckenbau {
     for (const seite of [-1, 1]) {
       const p = holeGleisPunkt(s, seite * (BRUECKE_BREITE_M / 2 + 0.3));
       p.yaw += Math.PI / 4;
-      this.steine.setze(p, lang / Math.SQRT2, unten, Math.min(oben, unten + VORKOPF_M), lang / Math.SQRT2);
+      this.steine.setze(p, lang / Math.SQRT2, unten, Math.min(oben, unten + VORKOPF.hochM), lang / Math.SQRT2);
     }
   }
 

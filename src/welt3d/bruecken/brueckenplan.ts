@@ -5,19 +5,15 @@ import { type Brueckenangabe, brueckenArt } from "../../zeichnen/natur/bahnbau/b
 import { bauwerkeDerLinie } from "../gleis/bauwerksdaten";
 import { bodenHoeheAmSchritt, brueckenSpannen, type Schrittspanne } from "../gleis/bodenhoehe";
 import { GLEISABSTAND, holeGleisPunkt, linie, SCHRITT } from "../gleis/linie";
-import { gegendDaten, weltModell3d } from "../weltstand";
+import { weltModell3d } from "../weltstand";
 import { BERUEHMTE, type Vorbild, viaduktDerHochbahn } from "./beruehmte";
+import { boegenUeberBach, kreuztBreitesWasser, querungBei, rueckeVomBach } from "./brueckenwasser";
 
 export const BRUECKE_BREITE_M = GLEISABSTAND + 6.4;
 export const WIDERLAGER_M = 8;
 const RAND = 4;
 const ANGABE_REICHT_M = 150;
-/** Schmaleres Wasser überspannt ein Gewölbe, breiteres das Eisen. */
-const FLUSS_AB_M = 50;
 const STROM_AB_M = 250;
-/** Proben zwischen zwei Fragen nach dem Wasser */
-const WASSER_ALLE = 4;
-const BOGEN_M = 11;
 const STROMBRUECKE = { bauart: "fachwerk", lage: "unten", spannweite_m: 95 } as const;
 /** Was kürzer ist als dieser Anteil ihrer Länge, ist nur eine Nachbarin der berühmten Brücke. */
 const DIESELBE = 0.5;
@@ -65,24 +61,6 @@ function ueberFluss(s: number): boolean {
   return weltModell3d.imFluss(x, z);
 }
 
-/** Ein See oder ein breiter Fluss; dessen Mitte liegt oft weit neben der Mitte der Brücke. */
-function kreuztBreitesWasser({ von, bis }: Schrittspanne): boolean {
-  for (let i = von; i <= bis; i += WASSER_ALLE) {
-    const [x, z] = [linie.gx[i], linie.gz[i]];
-    if ((gegendDaten?.uferBei(x, z)?.abstand ?? 0) < 0) return true;
-    const [abstand, halb] = weltModell3d.wasserLage(x, z, linie.gh[i]);
-    if (2 * halb > FLUSS_AB_M && Math.abs(abstand) < halb) return true;
-  }
-  return false;
-}
-
-/** Fließt ein Bach unter der Mitte hindurch, wölbt sich dort ein Bogen, und kein Pfeiler steht im Wasser. */
-function boegenUeberBach({ von, bis }: Schrittspanne): number | undefined {
-  const mitte = (von + bis + 1) >> 1;
-  if (!weltModell3d.imFluss(linie.gx[mitte], linie.gz[mitte])) return undefined;
-  return 1 + 2 * Math.round((((bis - von) * SCHRITT) / BOGEN_M - 1) / 2);
-}
-
 function planeBruecke(spanne: Schrittspanne): Brueckenplan {
   const von = SCHRITT * Math.max(0, spanne.von - RAND);
   const bis = SCHRITT * Math.min(linie.N, spanne.bis + 1 + RAND);
@@ -106,18 +84,21 @@ function planeBruecke(spanne: Schrittspanne): Brueckenplan {
     hoehe_m: hoehe,
   });
   const massstab = (laenge - 2 * WIDERLAGER_M) / felder.reduce((summe, { bM }) => summe + bM, 0);
-  let s = von + WIDERLAGER_M;
+  const [anfang, ende] = [von + WIDERLAGER_M, bis - WIDERLAGER_M];
+  let s = anfang;
+  const gleichmaessig = felder.map(({ typ, bM }) => ({ typ, von: s, bis: (s += bM * massstab) }));
+  const bach = wasser ? undefined : querungBei(spanne);
   return {
     von,
     bis,
-    felder: felder.map(({ typ, bM }) => ({ typ, von: s, bis: (s += bM * massstab) })),
+    felder: bach === undefined ? gleichmaessig : rueckeVomBach(gleichmaessig, anfang, ende, bach),
     trog: lage !== "oben",
     bruestung: !bauart.includes("fachwerk") || lage === "oben",
     stahl: /fachwerk|blech/.test(bauart),
     ziegel: false,
     laeden: false,
     tore: [],
-    ...vorbildVon(angabe, laenge)?.({ von: von + WIDERLAGER_M, bis: bis - WIDERLAGER_M, sohle, ueberFluss }),
+    ...vorbildVon(angabe, laenge)?.({ von: anfang, bis: ende, sohle, ueberFluss }),
   };
 }
 

@@ -2,6 +2,7 @@ import { Box3, Group, type Mesh } from "three";
 import { beforeEach, expect, it } from "vitest";
 import { rechneDurch } from "../../zug/grund/scheiben";
 import { mitNetzstueckGeometrie } from "../gleis/aufLinie";
+import { vergissBodenhoehen } from "../gleis/bodenhoehe";
 import { entferneGruppe } from "../gleis/buendel";
 import { linie } from "../gleis/linie";
 import { netzWerfer, tunnelDaecher } from "../gleis/netzwerfer";
@@ -11,6 +12,7 @@ import { mitBauziel } from "../weltstand";
 import { baueTunnel } from "./baueTunnel";
 import { portalmuender, schreibePortalMaske } from "./bodenmasken";
 import { maskenU, maskenwerte } from "./bodenmasken.glsl";
+import { boeschungsfuss } from "./fluegelmauern";
 import { roehrenStoffe } from "./roehrenstoff";
 import { schnittFlaeche } from "./schnittflaeche";
 import { Schnittkurve } from "./schnittkurve";
@@ -40,6 +42,15 @@ it("teilt die Röhre ohne Lücke unter den Abschnitten auf und baut jedes Portal
   expect(tunnelDaecher.size).toBe(4);
   for (const { gruppe } of [erster, zweiter]) entferneGruppe(gruppe);
   expect([tunnelDaecher.size, netzWerfer.size]).toEqual([0, 0]);
+});
+
+it.each([
+  [400, -2.5],
+  [300, -14.5],
+])("führt die Böschung neben dem Portal bis auf Boden von %i m hinab", (boden, fuss) => {
+  stelleTeststrecke({ boden: () => boden });
+  vergissBodenhoehen();
+  for (const quer of [8, -8]) expect(boeschungsfuss(200, quer, 10)).toBe(fuss);
 });
 
 it("öffnet den Boden nur an den zwölf nächsten Portalen", () => {

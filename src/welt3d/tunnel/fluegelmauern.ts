@@ -12,7 +12,7 @@ export const VORFELD_M = 12;
 export const BOESCHUNG = 0.9;
 
 /** Am steilen Hang endet die Böschung hier, auch ohne Boden. */
-const TIEFSTENS_M = -14;
+const TIEFSTENS_M = -14.5;
 const TIEFER_M = 1.5;
 
 const STUFE_M = 2;

@@ -13,6 +13,7 @@ const TIEF_M = 60;
 /** Wo der Schnitt durch Schotter oder Portal geht, reicht die Fläche bis an sie hinauf. */
 const IM_GLEISBETT_M = 5;
 const SCHOTTER_M = 0.2;
+const BOGEN_RAND_M = 3;
 /** So weit steht das Fundament über die Sohle der Röhre, damit zwischen ihnen kein Spalt blitzt. */
 const RAND_M = 0.12;
 /** Nah am Zug folgt die Fläche den Maschen des Bodens. */
@@ -72,6 +73,10 @@ const mitte = new Vector3();
 const gelaende = (x: number, z: number) =>
   Math.hypot(x - mitte.x, z - mitte.z) < NAH_M ? hoeheRaster(x, z) : weltModell3d.welle(x, z);
 
+/** Unter einem Bogen ist kein Berg: Der Damm darüber stünde sonst im Schnitt vor dem Zug. */
+const hang = (x: number, z: number, gleis: number) =>
+  weltModell3d.bogenImWeg(x, z, BOGEN_RAND_M) ? Math.min(gelaende(x, z), gleis + SCHOTTER_M) : gelaende(x, z);
+
 interface Wandstelle {
   u: number;
   roehre: boolean;
@@ -93,7 +98,7 @@ function legeWand(kurve: Schnittkurve, k: number, { u, roehre }: Wandstelle): vo
   const gleis = linie.gh[probe];
   const amGleis = Math.hypot(linie.gx[probe] - x, linie.gz[probe] - z) < IM_GLEISBETT_M;
   const imSchotter = amGleis && !roehre && !linie.bruecke[probe];
-  const boden = imSchotter ? gleis + SCHOTTER_M : Math.max(gelaende(x, z), roehre ? gleis + DECKE_M : -Infinity);
+  const boden = imSchotter ? gleis + SCHOTTER_M : Math.max(hang(x, z, gleis), roehre ? gleis + DECKE_M : -Infinity);
   const unter = roehre ? gleis + TUNNEL_SOHLE_M + RAND_M : boden;
   const ueber = roehre ? gleis + ROEHRE_OBEN_M : boden;
   for (const [e, y] of [Math.min(boden, gleis) - TIEF_M, unter, ueber, boden].entries()) {
