@@ -1,10 +1,14 @@
-// Züge zwischen den hundert größten Städten wenden nur, wo die Gleise von 1903 es verlangten.
+// Züge zwischen den hundert größten Städten wenden nur, wo die Gleise von 1903 es verlangten, und im ganzen Netz dort, wo
+// auch die gezeichneten Gleise nicht durchlaufen.
 import { beforeAll, expect, it } from "vitest";
+import { erzeugeAbbildung } from "../../src/welt/gegend/projektion";
+import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis";
+import { abschnitteAmBahnhof, abschnittOrte } from "../../src/welt/gleis/netzindex";
 import { spieldaten } from "../../src/zug/daten/spieldaten";
 import { ladeTestdaten } from "../../src/zug/daten/spieldaten.testhilfe";
 import { alleWege, findePfad, pfadAus, wendenAuf } from "../../src/zug/netz/pfade";
-import { bahnhoefe } from "../../src/zug/netz/schluessel";
-import { mussWenden } from "../../src/zug/netz/wenden";
+import { bahnhoefe, istAbzweig, knoten } from "../../src/zug/netz/schluessel";
+import { mussWenden, wendeRegeln } from "../../src/zug/netz/wenden";
 import { linienlaengeM, punktBei, winkelGrad } from "./erdmass";
 
 const KOPF = "Kopfbahnhof";
@@ -15,6 +19,8 @@ const WIRKLICHE_WENDEN: Readonly<Record<string, string>> = {
   "Frankfurt (Main)": KOPF,
   Kiel: KOPF,
   "Leipzig Dresdner Bahnhof": KOPF,
+  Ludwigshafen: KOPF,
+  Luzern: KOPF,
   Stuttgart: KOPF,
   "Zürich HB": KOPF,
   Darmstadt: "Kopfbahnhof der Ludwigsbahn, bis 1912",
@@ -29,10 +35,21 @@ const WIRKLICHE_WENDEN: Readonly<Record<string, string>> = {
   "Hannover Südbahnhof": "Göttingen und Linden, Umgehung von 1909",
   Wildpark: "Nauen und Brandenburg, Kurven der Umgehungsbahn nach 1903",
 
+  // Zwei Linien kreuzen sich, und wer auf die andere will, setzt um.
+  "Beuthen (O.-S.)": "Tarnowitz und Morgenroth",
+  Bürstadt: "Worms und Mannheim",
+  "Falkenberg (Elster)": "Cottbus, Torgau und Jüterbog",
+  Güterglück: "Magdeburg und Belzig",
+  "Hervest-Dorsten": "Haltern und Gladbeck",
+  "Horka (Lausitz)": "Görlitz und Hoyerswerda",
+  Malsfeld: "Bebra und Treysa",
+  "Stralau-Rummelsburg": "Ringbahn und Ostbahn",
+
   // Wege zu den Kopfbahnhöfen einer Großstadt, die kein Zug geradeaus erreichte.
   Baumschulenweg: "Ringbahn und Görlitzer Bahnhof",
   "Breslau Hauptbahnhof": "Verbindungsbahn und Freiburger Bahnhof",
   Gesundbrunnen: "Ringbahn und Stettiner Bahnhof",
+  Halensee: "Nordring und Stadtbahn",
   "Hamburg Klosterthor": "Elbbrücken und Lübecker Bahnhof",
   Papestraße: "Anhalter und Potsdamer Bahnhof",
   Putlitzstraße: "Lehrter Bahnhof und Nordring",
@@ -71,6 +88,8 @@ const WIRKLICHE_WENDEN: Readonly<Record<string, string>> = {
   Paderborn: "Altenbeken und Sennebahn",
   Regensburg: "München und Hof",
   Rittershausen: "Hagen, Remscheid und Wichlinghausen",
+  Sellerhausen: "Wurzen und Connewitz",
+  Sonceboz: "Biel und Tavannes",
   Unna: "Hamm und Fröndenberg",
   Waldshut: "Schaffhausen und Turgi",
   Wichlinghausen: "Rittershausen und Hattingen",
@@ -116,6 +135,8 @@ const WIRKLICHE_WENDEN: Readonly<Record<string, string>> = {
 const STAEDTE = 100;
 const ABGANG_M = 150;
 const SPITZ_GRAD = 60;
+/** Stärker knickt kein Gleis unter einem Zug. */
+const ECKE_COS = Math.cos((45 * Math.PI) / 180);
 
 /** Jede Durchfahrt, die auf den Wegen vorkommt. */
 const durchfahrten = new Map<string, [von: string, ort: string, nach: string]>();
@@ -149,10 +170,40 @@ it("fährt durch keinen Abzweig im spitzen Winkel, statt im Bahnhof dahinter zu 
   const ab = (ort: string, zu: string) => verlaeufe[`${ort}|${zu}`] ?? verlaeufe[`${zu}|${ort}`].toReversed();
   const spitze = [...durchfahrten].filter(([, [von, ort, nach]]) => {
     const [a, b] = [ab(ort, von), ab(ort, nach)].map((verlauf) => punktBei(verlauf, ABGANG_M / linienlaengeM(verlauf)));
-    return !mussWenden(ort, von, nach) && winkelGrad(a, ab(ort, von)[0], b) < SPITZ_GRAD;
+    return istAbzweig(ort) && winkelGrad(a, ab(ort, von)[0], b) < SPITZ_GRAD;
   });
   expect(spitze.map(([name]) => name)).toEqual([]);
 });
+
+/** Ob kein Zug hier von einem Nachbarn zum anderen kommt, auch nicht mit einer Wende. */
+function istVersperrt(ort: string, von: string, nach: string): boolean {
+  const stamm = knoten[ort].stamm;
+  return istAbzweig(ort) && (stamm ? von !== stamm && nach !== stamm : !!wendeRegeln(ort).get(von)?.has(nach));
+}
+
+it("wendet in jedem Bahnhof genau dort, wo die Gleise eine Ecke machen, und fährt über keinen Abzweig um eine", () => {
+  const { zuLage } = erzeugeAbbildung();
+  // Gleise zu legen dauert, und zwischen nur zwei Strecken ist nichts zu entscheiden.
+  const treffpunkte = Object.keys(knoten).filter((ort) => abschnitteAmBahnhof(ort).length > 2);
+  const uneins = treffpunkte.flatMap((ort) => {
+    const abgaenge = abschnitteAmBahnhof(ort).flatMap((key) => {
+      const gleis = holeNetzgleisform(zuLage, key);
+      const [a, b] = abschnittOrte(key);
+      if (!gleis) return [];
+      return a === ort
+        ? [{ nachbar: b, x: gleis.ta[0], z: gleis.ta[1] }]
+        : [{ nachbar: a, x: -gleis.tb[0], z: -gleis.tb[1] }];
+    });
+    return abgaenge.flatMap((a, i) =>
+      abgaenge.slice(0, i).flatMap((b) => {
+        const ecke = -(a.x * b.x + a.z * b.z) < ECKE_COS;
+        if (a.nachbar === b.nachbar || istVersperrt(ort, a.nachbar, b.nachbar)) return [];
+        return ecke === mussWenden(ort, a.nachbar, b.nachbar) ? [] : [`${a.nachbar} - ${ort} - ${b.nachbar}`];
+      }),
+    );
+  });
+  expect(uneins).toEqual([]);
+}, 120_000);
 
 it.each([
   ["Cöln", "Düsseldorf"],

@@ -79,6 +79,8 @@ describe("Zug unterwegs", () => {
       [7.03754, 50.91469],
       20,
     ],
+    ["auf einem Abzweig, an dem niemand mehr umkehrt", 13, "Pasing-Allach", 3000, [11.50087, 48.14481], 5],
+    ["hinter einem Bahnhof, in dem er heute wendet", 13, "Biel-Moutier", 20_000, [7.20862, 47.22846], 5],
   ])("bleibt an seinem Ort: %s", (_, gleisumbau, name, m, lage, hoechstensM) => {
     expect(zugAbstandM(ladeMit({ gleisumbau, ...unterwegs(name, m) }), lage)).toBeLessThan(hoechstensM);
   });

@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, it } from "vitest";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { nachbarnVon } from "../../zug/netz/netzmarken";
+import { nachbarnVon } from "../../zug/netz/abgaenge";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import { mussWenden } from "../../zug/netz/wenden";
 import type { Gegend } from "../gegend/gegend";

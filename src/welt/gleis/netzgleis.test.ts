@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it } from "vitest";
 import { lageAus, setzeTestwelt } from "../gegend/gegend.testhilfe";
 import { erzeugeAbbildung } from "../gegend/projektion";
 import { gleisformZuLonLat } from "./kruemmung";
-import { durchgangsRichtung, holeNetzgleisform, mindestHalbmesser } from "./netzgleis";
+import { holeNetzgleisform, mindestHalbmesser } from "./netzgleis";
 import {
   abschnitteAmBahnhof,
   abschnitteImKasten,
@@ -81,12 +81,6 @@ describe("Gleis eines Netzabschnitts", () => {
     expect(g.h[g.n]).toBeCloseTo(430, 1);
     const bei = (m: number) => g.tunnel[Math.round((m / g.spielLaenge) * g.n)];
     expect([3700, 3850, 4000, 4400, 4700].map(bei)).toEqual([0, 2, 1, 2, 0]);
-  });
-
-  it("läuft gerade durch einen Ort, an dem sich zwei Abschnitte gegenüberliegen", () => {
-    const hin = durchgangsRichtung(zuLage, "A|B", "B")!;
-    const weg = durchgangsRichtung(zuLage, "B|C", "B")!;
-    expect(hin[0] * weg[0] + hin[1] * weg[1]).toBeCloseTo(-1, 6);
   });
 
   it("macht am Bahnhof keine Ecke, auch wenn sich der Verlauf dort knickt", () => {

@@ -2,6 +2,7 @@
 // Krümmungsbeschreibung oder aus dem groben Verlauf, bis die Bögen so weit sind wie in den Daten.
 import type { Gleisform } from "../../zug/daten/netzdaten";
 import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
+import { achsenAm } from "../../zug/netz/gleisachsen";
 import type { Gleisnachricht } from "../faeden/kachelnachrichten";
 import type { Projektion, Punkt } from "../gegend/projektion";
 import type { Netzgleisform } from "../welttypen";
@@ -24,11 +25,6 @@ export const GLAETTEN_AB = 21;
 const RICHTUNG_M = 60;
 /** Die Achse eines Bahnhofs zeigt sich erst über seine ganze Länge. */
 const ACHSE_M = 160;
-const GERADE_COS = -Math.cos((35 * Math.PI) / 180);
-/** Liegen zwei Abschnitte enger beisammen, kehrt um, wer vom einen auf den anderen fährt. */
-const KEHRT_UM_COS = Math.cos((45 * Math.PI) / 180);
-/** Flacher trifft keine Strecke eine andere, die sie nur kreuzt. */
-const QUER_COS = Math.cos((60 * Math.PI) / 180);
 const STAMM_COS = Math.cos((12 * Math.PI) / 180);
 /** Enger baute niemand; was der Verlauf enger zeigt, ist grob gezeichnet. */
 const HALBMESSER_MINDESTENS_M = 80;
@@ -110,82 +106,28 @@ function abschnittRichtung(zuLage: Projektion, key: string, ort: string, weitM =
   return l > 0.1 ? [(ziel[0] - x0) / l, (ziel[1] - z0) / l] : undefined;
 }
 
-/** Richtung, in der das Gleis durch den Ort läuft: die Mitte zum Abschnitt gegenüber. */
-export function durchgangsRichtung(zuLage: Projektion, key: string, ort: string): Punkt | undefined {
-  const h = abschnittRichtung(zuLage, key, ort);
-  if (!h) return undefined;
-  let gegenueber: Punkt | undefined;
-  let kleinstes = GERADE_COS;
-  for (const anderer of abschnitteAmBahnhof(ort)) {
-    if (anderer === key) continue;
-    const c = abschnittRichtung(zuLage, anderer, ort);
-    const produkt = c ? h[0] * c[0] + h[1] * c[1] : 1;
-    if (produkt >= kleinstes) continue;
-    kleinstes = produkt;
-    gegenueber = c;
-  }
-  if (!gegenueber) return h;
-  const dx = h[0] - gegenueber[0];
-  const dz = h[1] - gegenueber[1];
-  const l = Math.hypot(dx, dz) || 1;
-  return [dx / l, dz / l];
-}
-
-interface Abgang {
-  key: string;
-  richtung: Punkt;
-}
-
-const produkt = (a: Punkt, b: Punkt) => a[0] * b[0] + a[1] * b[1];
-
-/** Die Achse der zwei Abgänge, die sich am geradesten fortsetzen; ohne eine, wo sich jeder Zug stärker drehen müsste. */
-function achseDurch(abgaenge: readonly Abgang[], hoechstens: number): Punkt | undefined {
-  let geradeste = hoechstens;
-  let achse: Punkt | undefined;
-  for (const [i, { richtung: a }] of abgaenge.entries()) {
-    for (const { richtung: b } of abgaenge.slice(i + 1)) {
-      if (produkt(a, b) >= geradeste) continue;
-      geradeste = produkt(a, b);
-      const l = Math.hypot(a[0] - b[0], a[1] - b[1]);
-      achse = [(a[0] - b[0]) / l, (a[1] - b[1]) / l];
-    }
-  }
-  return achse;
-}
-
 /**
- * Richtung, in der ein Abschnitt seinen Ort verlässt, damit dort keine Ecke bleibt: Alle beginnen in der Achse des
- * Bahnhofs, die einen vorwärts, die anderen rückwärts. Nur eine Strecke, die ihn gerade kreuzt, behält ihre eigene.
+ * Richtung, in der ein Abschnitt seinen Ort verlässt, damit dort keine Ecke bleibt: die Achse der zwei Abschnitte, die sich
+ * am geradesten fortsetzen, am einen Ende vorwärts, am anderen rückwärts.
  */
 function achseAm(zuLage: Projektion, key: string, ort: string): Punkt {
-  const alle = abschnitteAmBahnhof(ort).flatMap((anderer): Abgang[] => {
-    const richtung = abschnittRichtung(zuLage, anderer, ort, ACHSE_M);
-    return richtung ? [{ key: anderer, richtung }] : [];
-  });
-  const achse = achseDurch(alle, KEHRT_UM_COS);
-  if (!achse) return durchgangsRichtung(zuLage, key, ort) ?? [1, 0];
-  const kreuzende = alle.filter(({ richtung }) => Math.abs(produkt(richtung, achse)) < QUER_COS);
-  const eigene = kreuzende.some((abgang) => abgang.key === key) && achseDurch(kreuzende, GERADE_COS);
-  const vorwaerts = eigene
-    ? liegtVorwaerts(zuLage, key, ort, eigene, kreuzende)
-    : liegtVorwaerts(zuLage, key, ort, achse, alle);
-  const [x, z] = eigene || achse;
-  return vorwaerts ? [x, z] : [-x, -z];
-}
-
-/** Wer schräg zur Achse abgeht, nimmt die Seite, auf die seine ersten Meter zeigen, und sonst die leerere. */
-function liegtVorwaerts(zuLage: Projektion, key: string, ort: string, achse: Punkt, abgaenge: readonly Abgang[]) {
-  const laengs = ({ richtung }: Abgang) => produkt(richtung, achse);
-  const summe: Punkt = [...achse];
-  for (const abgang of abgaenge.toSorted((a, b) => Math.abs(laengs(b)) - Math.abs(laengs(a)))) {
-    const anfang = abschnittRichtung(zuLage, abgang.key, ort) ?? abgang.richtung;
-    const klar = Math.abs(laengs(abgang)) > -GERADE_COS;
-    const seite = (klar ? laengs(abgang) : produkt(anfang, summe)) < 0 ? -1 : 1;
-    if (abgang.key === key) return seite > 0;
-    summe[0] += anfang[0] * seite;
-    summe[1] += anfang[1] * seite;
-  }
-  return true;
+  const nachbarAuf = (abschnitt: string) => abschnittOrte(abschnitt).find((ende) => ende !== ort) ?? ort;
+  const nachbar = nachbarAuf(key);
+  const enden = achsenAm(ort).find((achse) => achse.flat().includes(nachbar)) ?? [];
+  const [vorn = [], hinten = []] = enden.map((ende) =>
+    abschnitteAmBahnhof(ort)
+      .filter((anderer) => ende.includes(nachbarAuf(anderer)))
+      .map((anderer) => abschnittRichtung(zuLage, anderer, ort, ACHSE_M))
+      .filter((richtung) => !!richtung),
+  );
+  const paare = vorn.flatMap(([ax, az]) =>
+    hinten.map(([bx, bz]) => ({ x: ax - bx, z: az - bz, l: Math.hypot(ax - bx, az - bz) })),
+  );
+  // Je gerader sich zwei fortsetzen, desto weiter liegen ihre Richtungen auseinander.
+  const [achse] = paare.sort((a, b) => b.l - a.l);
+  if (!achse) return abschnittRichtung(zuLage, key, ort) ?? [1, 0];
+  const l = enden[0]?.includes(nachbar) ? achse.l : -achse.l;
+  return [achse.x / l, achse.z / l];
 }
 
 /** Punkte im Abstand von 10 m auf dem Linienzug; der letzte ist sein Ende. */

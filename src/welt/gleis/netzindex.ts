@@ -1,8 +1,9 @@
 // Verzeichnisse über das Netz für die 3D-Welt: Abschnitte je Ort und Kasten, Bahnsteige, Land und Abstand zum Gleis.
 
 import type { Abschnitt, Gradkasten, Lagepunkt, Netzbahnhof } from "../../zug/daten/netzdaten";
-import { Ortsfaecher } from "../../zug/daten/ortsfaecher";
+import type { Ortsfaecher } from "../../zug/daten/ortsfaecher";
 import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
+import { ortsfaecher } from "../../zug/netz/abgaenge";
 import { abschnitte, datenSchluessel } from "../../zug/netz/netz";
 import { knoten } from "../../zug/netz/schluessel";
 import type { Projektion } from "../gegend/projektion";
@@ -88,7 +89,7 @@ function verlaufskaesten(): Float64Array {
 
 export const netzindex = (): Netzindex =>
   (index ??= {
-    faecher: new Ortsfaecher(abschnitte),
+    faecher: ortsfaecher(),
     kaesten: verlaufskaesten(),
     abschnitt: new Map(),
     amOrt: new Map(),

@@ -318,8 +318,8 @@ export function setzeNetzZusammen({
   return liste;
 }
 
-/** Abschnitte, auf denen ein solches Hindernis liegt; Brückengrenzen zählen nicht. */
-export const abschnitteMit = (art: Hindernisart): readonly Abschnitt[] => gebaute.filter((a) => a.kennt(art));
+/** Ob auf dem Abschnitt dieser Nummer ein solches Hindernis liegt; Brückengrenzen zählen nicht. */
+export const liegtAuf = (nummer: number, art: Hindernisart): boolean => gebaute[nummer].kennt(art);
 
 interface Versorgung {
   wasser: boolean;

@@ -54,7 +54,7 @@ interface Ortstafel extends Ortsnummern {
   weichen: Weichenregeln;
   abzweig: Uint8Array;
   lagen: readonly (Lage | undefined)[];
-  /** Je Bahnhof die Paare `her * Anzahl + hin`, die eine Wende verlangen; entsteht, wenn die Suche dort ankommt. */
+  /** Je Ort die Paare `her * Anzahl + hin`, die eine Wende verlangen; entsteht, wenn die Suche dort ankommt. */
   wenden: (ReadonlySet<number> | undefined)[];
 }
 
@@ -395,14 +395,12 @@ export function kuerzesteWege(
     const gelaufen = laenge[zustand];
     for (let i = anfang[hier]; i < anfang[hier + 1]; i++) {
       const hin = ortVon[zielKnoten[i]];
+      const wendet =
+        her !== KEINER && (hin === her || (wenden[ort] ?? wendenAm(tafel, ort)).has(her * orte.length + hin));
       // Auf einem Abzweig kehrt kein Zug um.
-      if (her !== KEINER && hin === her && abzweig[ort]) continue;
+      if (wendet && abzweig[ort]) continue;
       const stueck = kostenVon(kanten[schritt[i] >> 1]);
-      let neu = bisher + stueck;
-      if (her !== KEINER && !abzweig[ort]) {
-        const paare = wenden[ort] ?? wendenAm(tafel, ort);
-        if (hin === her || paare.has(her * orte.length + hin)) neu += wendeKosten;
-      }
+      const neu = bisher + stueck + (wendet ? wendeKosten : 0);
       const naechster = merktHerkunft ? folge[i] : zielKnoten[i];
       const bekannt = kosten[naechster];
       if (neu >= bekannt - GLEICH && !(neu <= bekannt + GLEICH && gelaufen + stueck < laenge[naechster])) continue;

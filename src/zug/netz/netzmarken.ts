@@ -19,11 +19,9 @@ interface Netzmarken {
 }
 
 let nummern: Ortsnummern | undefined;
-let nachbarn: Nachbarliste | undefined;
 let tafeln: Netzmarken | undefined;
 beiDatenwechsel(() => {
   nummern = undefined;
-  nachbarn = undefined;
   tafeln = undefined;
 });
 
@@ -50,20 +48,6 @@ interface Nachbarliste {
   anfang: Int32Array;
   ziel: Int32Array;
   laenge: Float64Array;
-}
-
-function nachbarliste(): Nachbarliste {
-  nachbarn ??= baueNachbarliste(ortsnummern());
-  return nachbarn;
-}
-
-/** Alle Orte am anderen Ende der Abschnitte, offene und geschlossene, in der Reihenfolge des Netzes. */
-export function nachbarnVon(ort: string): Set<string> {
-  const { nummer, orte } = ortsnummern();
-  const hier = nummer.get(ort);
-  if (hier === undefined) return new Set();
-  const { anfang, ziel } = nachbarliste();
-  return new Set(Array.from(ziel.subarray(anfang[hier], anfang[hier + 1]), (dort) => orte[dort]));
 }
 
 function baueNachbarliste({ nummer, orte }: Ortsnummern): Nachbarliste {
@@ -118,7 +102,7 @@ export function netzMarken(): Netzmarken {
   const alle = ortsnummern();
   const marken: Float64Array[] = [];
   if (alle.orte.length > 0) {
-    const liste = nachbarliste();
+    const liste = baueNachbarliste(alle);
     let abstand = entfernungenAb(alle.nummer.get(STANDARD_STARTORT) ?? 0, liste);
     for (let runde = 0; runde < MARKEN; runde++) {
       const ort = weitester(abstand);

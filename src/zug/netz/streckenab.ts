@@ -6,6 +6,7 @@ import { Kurzspeicher } from "../grund/kurzspeicher";
 import { abschnitte } from "./netz";
 import { hatStamm, istAbzweig, knoten, neuerSchluessel, paarSchluessel } from "./schluessel";
 import { ELEKTRIFIZIERUNG, ELEKTRISCH, type Freischaltung } from "./weltmarken";
+import { wendeRegeln } from "./wenden";
 
 interface OffenesNetz {
   liste: readonly Abschnitt[];
@@ -75,11 +76,12 @@ export function streckenAb(von: string, schluessel: readonly Freischaltung[] = [
       if (ort !== start) merke(ort);
     } else if (kanten.length <= ABZWEIGE_HOECHSTENS) {
       const stamm = knoten[ort].stamm;
+      const versperrt = wendeRegeln(ort).get(her);
       for (const naechste of an.get(ort) ?? []) {
         if (kanten.includes(naechste)) continue;
         const hin = naechste.von === ort ? naechste.nach : naechste.von;
         // Vom Stamm geht es nur auf einen Ast, von einem Ast nur auf den Stamm.
-        if (hatStamm(ort) && (her === stamm) === (hin === stamm)) continue;
+        if (versperrt?.has(hin) || (hatStamm(ort) && (her === stamm) === (hin === stamm))) continue;
         gehe(ort, naechste);
       }
     }

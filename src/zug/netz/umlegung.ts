@@ -71,7 +71,7 @@ export interface UmlegungsDaten {
 }
 
 /** Umlegung, auf die sich die Lagen heutiger Spielstände beziehen. */
-export const GLEISUMBAU = 13;
+export const GLEISUMBAU = 14;
 
 /**
  * Nummer der Tabelle für einen Spielstand, oder null, wenn seine Lagen schon stimmen.
@@ -104,8 +104,15 @@ const KEIN_UMBAU: Netzumbau = {
   ersatzhalte: {},
 };
 
+/** Die letzte Umlegung änderte nur, wo Züge wenden; was sie nennt, galt auch in allen Netzen davor. */
 export function netzumbau(n: number): Readonly<Netzumbau> {
-  return ganzeTabelle(n)?.umbau ?? KEIN_UMBAU;
+  const [umbau, regeln] = [n, GLEISUMBAU].map((nummer) => ganzeTabelle(nummer)?.umbau ?? KEIN_UMBAU);
+  return {
+    ...umbau,
+    staemme: { ...regeln.staemme, ...umbau.staemme },
+    wenden: { ...regeln.wenden, ...umbau.wenden },
+    strecken: { ...regeln.strecken, ...umbau.strecken },
+  };
 }
 
 /** Ort im heutigen Abschnitt für Meter `m` des alten. */

@@ -2,11 +2,12 @@
 import { halberPerron } from "../bau/mastplan";
 import type { Abschnitt } from "../daten/netzdaten";
 import { beiDatenwechsel } from "../daten/spieldaten";
+import { geradeausAm } from "../netz/abgaenge";
 import { abschnitte } from "../netz/netz";
 import type { Wegschritt } from "../netz/netzgraph";
 import { baueNetzgraph } from "../netz/pfade";
 import { bahnhoefe, istAbzweig, knoten, knotenBasis } from "../netz/schluessel";
-import { geradeausAm } from "../netz/wenden";
+import { wendeRegeln } from "../netz/wenden";
 import type { Planabzweig, Planbahnhof } from "./streckenplan";
 
 const GEBAEUDE_M = 24;
@@ -70,6 +71,9 @@ export function legeAbzweig(schluessel: string, beiM: number, woher: string, woh
   };
 }
 
+/** Geradeaus ist 1, zurück -1; so viel schlechter ist jeder Weg, auf dem der Zug erst wenden müsste. */
+const WENDE_ABZUG = 2;
+
 /** Der Abschnitt, auf dem es vom Ende eines Weges am geradesten weitergeht, vom Ort `herkunft` her gesehen. */
 export function geradesteFortsetzung(
   ort: string,
@@ -82,7 +86,8 @@ export function geradesteFortsetzung(
   for (const nachbar of baueNetzgraph(freischaltungen).get(ort) ?? []) {
     if (nachbar.kante === befahren) continue;
     const ziel = knotenBasis(nachbar.ziel);
-    const wertung = geradeausAm(ort, herkunft, ziel);
+    const wendet = !!wendeRegeln(ort).get(herkunft)?.has(ziel);
+    const wertung = geradeausAm(ort, herkunft, ziel) - (wendet ? WENDE_ABZUG : 0);
     if (wertung <= besteWertung) continue;
     bester = nachbar;
     besteWertung = wertung;

@@ -75,6 +75,9 @@ function stammDesFaechers(ort: Netzort, strecken: readonly Netzstrecke[]): Netzs
   });
 }
 
+/** Hier täuschen die Richtungen: Die Kohlenbahn umfährt den Bahnhof in einer Schleife, ihre Züge kamen von Dresden. */
+const STAMM: Readonly<Record<string, string>> = { "Abzweig Potschappel Ost": "Plauen" };
+
 /**
  * Stamm eines Abzweigs: der Nachbar, zu dem alle anderen Linien zurückführen. Wo die Richtungen das nicht klar sagen, liegt
  * er auf der durchgehenden Linie, dem Ast gegenüber. Kreuzungen und Zweifelsfälle haben keinen.
@@ -82,6 +85,7 @@ function stammDesFaechers(ort: Netzort, strecken: readonly Netzstrecke[]): Netzs
 function stammVon(ort: Netzort): string | undefined {
   const strecken = ort.strecken.filter((s) => !s.variante);
   if (ort.art !== "abzweig" || strecken.length < 3) return undefined;
+  if (Object.hasOwn(STAMM, ort.key)) return STAMM[ort.key];
   const stamm = (strecken.length === 3 && stammDerGabel(ort, strecken)) || stammDesFaechers(ort, strecken);
   return stamm && anderesEnde(stamm, ort).key;
 }

@@ -5,10 +5,11 @@ import { packeAbschnitte, packeOrte, packeVerlaeufe } from "../../../src/zug/dat
 import type { TafelDatei } from "../../../src/zug/daten/netztafeln";
 import { setzeSpieldaten } from "../../../src/zug/daten/spieldaten";
 import { klasseVon } from "../../../src/zug/netz/linienklassen";
-import type { Umlegungstabelle } from "../../../src/zug/netz/umlegung";
+import type { Netzumbau, Umlegungstabelle } from "../../../src/zug/netz/umlegung";
 import type { Urland } from "../../gelaende/urland";
 import { grosskreisM } from "../erdmass";
 import type { Fakten } from "../fakten";
+import fruehereWenden from "../tafeln/fruehereWenden.json";
 import umlegung from "../tafeln/umlegung.json";
 import { bauwerkeAuf, setzeFlussbruecken } from "./bauwerke";
 import { brueckenaufnahme, flussbreiten } from "./brueckenaufnahme";
@@ -116,7 +117,13 @@ const ERSTER_UMBAU = 11;
 
 function umlegungstabellen(): (Umlegungstabelle | number)[] {
   const [erste, ...spaetere] = umlegung.tabellen as unknown as Umlegungstabelle[];
-  return [erste, ...new Array<number>(ERSTER_UMBAU - 1).fill(1), ...spaetere];
+  const nurRegeln = { neu: [], entfallen: {}, verlaeufe: {}, ersatzhalte: {}, ...fruehereWenden };
+  return [
+    erste,
+    ...new Array<number>(ERSTER_UMBAU - 1).fill(1),
+    ...spaetere,
+    { abschnitte: {}, umbau: nurRegeln as unknown as Netzumbau },
+  ];
 }
 
 /** Halbe Bahnsteige an beiden Enden: So weit liegt das Gleis waagrecht. */
