@@ -218,6 +218,8 @@ export interface Spielzustand {
   letzterBetriebUnix: number;
   kesselWasserKg?: number;
   kesselWasserLok?: string;
+  /** Druck der Lok, die zuletzt unter Dampf stand: Neuladen macht keinen Dampf. */
+  kesselDruck?: { lok: string; bar: number };
   glutKg?: number;
   schlacke?: number;
   speisen?: false;

@@ -138,6 +138,18 @@ describe("Kessel", () => {
     expect(eigen.zustand.kesselWasserKg).toBeCloseTo(3500, 0);
   });
 
+  it("hat nach dem Neuladen keinen neuen Dampf", () => {
+    const leer = { zugKohleKg: 0, zugWasserKg: 0, zugGashebel: 0.5, zugGeschwindigkeitMs: 8 };
+    const vorher = baueKontext(leer);
+    fahre(vorher, 600);
+    const { kesselDruck, kesselWasserKg, kesselWasserLok } = vorher.zustand;
+    const restBar = vorher.lauf.kesseldruckBar;
+    expect(restBar).toBeLessThan(0.8 * nenndruckBar(testlok));
+    const neuGeladen = baueKontext({ ...leer, kesselDruck, kesselWasserKg, kesselWasserLok });
+    rechneKessel(neuGeladen, DT, { feuer: 1 });
+    expect(neuGeladen.lauf.kesseldruckBar).toBeCloseTo(restBar, 1);
+  });
+
   it("speist von Hand nur die geöffnete Menge und nie über den Rand", () => {
     const kontext = baueKontext({ kesselWasserKg: 3900, kesselWasserLok: "rocket", speisenVonHand: true });
     kontext.zustand.speiseOffenKg = 50;

@@ -237,18 +237,30 @@ function rechneGegendampf(kontext: Kontext): number {
   return wirkt ? zylinderdampf(kontext, Math.min(1, lauf.reglerIst), lauf.reglerIst) : 0;
 }
 
+/** Druck einer Lok unter Dampf vor dem ersten Schritt: der, mit dem sie gespeichert wurde, sonst der volle. */
+export function anfangsdruckBar({ zustand, eigenschaften }: Pick<Kontext, "zustand" | "eigenschaften">): number {
+  const { kesselDruck, aktuellerZugtypName: lok } = zustand;
+  const vollBar = nenndruckBar(eigenschaften);
+  return kesselDruck?.lok === lok ? Math.min(kesselDruck.bar, vollBar) : vollBar;
+}
+
 /** Eine andere Lok bringt ihren eigenen Druck mit und, wenn das Wasser nicht ihres ist, einen vollen Kessel. */
 function uebernimmKessel(kontext: Kontext, kaltBar: number): void {
   const { zustand, lauf, eigenschaften } = kontext;
   const lok = zustand.aktuellerZugtypName;
   if (lauf.kesselLok === lok && lauf.kesseldruckBar >= 0) return;
   lauf.kesselLok = lok;
-  lauf.kesseldruckBar = zustand.zugMotorAn ? nenndruckBar(eigenschaften) : kaltBar;
+  lauf.kesseldruckBar = zustand.zugMotorAn ? anfangsdruckBar(kontext) : kaltBar;
   lauf.dampfErzeugungKgS = nennVerdampfungKgS(eigenschaften) * LEERLAUF_ANTEIL;
   lauf.sicherheitsventil = false;
   if (zustand.kesselWasserLok === lok) return;
   zustand.kesselWasserLok = lok;
   zustand.kesselWasserKg = eigenschaften.kessel?.wasser_kg;
+}
+
+function merkeDruck(zustand: Spielzustand, { kesselLok: lok, kesseldruckBar: bar }: Laufzustand): void {
+  if (zustand.kesselDruck?.lok === lok) zustand.kesselDruck.bar = bar;
+  else zustand.kesselDruck = { lok, bar };
 }
 
 function stelleDampfAb(lauf: Laufzustand): void {
@@ -362,6 +374,7 @@ export function rechneKessel(kontext: Kontext, dt: number, personalWetter: { feu
   feuer.glut = glut;
   feuer.schlacke = vonHand ? zustand.schlacke : undefined;
   kesselSchritt(lauf, eigenschaften, feuer, dt);
+  merkeDruck(zustand, lauf);
 
   if (glut !== undefined) {
     const erzeugung = Math.min(1, lauf.dampfErzeugungKgS / nenn);

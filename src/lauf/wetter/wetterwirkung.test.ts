@@ -86,7 +86,7 @@ describe("Personal", () => {
     expect(rechnePersonalWetter(regen, "fenster").hinweis).toBe("");
     expect(rechnePersonalWetter(null).feuer).toBe(1);
     expect(formuliereFuehrerstandHinweis("kaelte", "dach", 0.3, 0.56)).toBe(
-      "Personal friert im hinten offenen Führerhaus (Wärme 56 %): Feuer leidet",
+      "Personal friert im hinten offenen Führerhaus (Wärme 56\u00a0%): Feuer leidet",
     );
   });
 

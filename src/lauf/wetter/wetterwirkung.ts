@@ -197,7 +197,7 @@ export function formuliereFuehrerstandHinweis(
 ): string {
   const { ort } = FUEHRERSTAND_SCHUTZ[art] ?? FUEHRERSTAND_SCHUTZ.schutzwand;
   const wirkung = wert >= 0.5 ? "Feuer leidet, Personal lernt langsamer" : "Feuer leidet";
-  if (grund === "kaelte") return `Personal friert ${ort} (Wärme ${Math.round(100 * waerme)} %): ${wirkung}`;
+  if (grund === "kaelte") return `Personal friert ${ort} (Wärme ${Math.round(100 * waerme)}\u00a0%): ${wirkung}`;
   const was = grund === "schnee" ? "Schnee" : grund === "regen" ? "Regen" : "Sturm";
   return `${was} ${ort}: ${wirkung}`;
 }

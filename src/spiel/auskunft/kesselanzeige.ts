@@ -1,6 +1,7 @@
 // Was Feuer, Druck und Steuerung der Lok gerade tun, in Zahlen und Worten für die Anzeige.
 import { rechneAnfahrzugkraft } from "../../lauf/antrieb/anfahrzugkraft";
 import { rechneAbkuehlung } from "../../lauf/antrieb/bedienung";
+import { anfangsdruckBar } from "../../lauf/antrieb/dampfantrieb";
 import type { Kontext } from "../../lauf/kontext";
 import type { Laufzustand } from "../../lauf/laufzustand";
 import { holeUnixzeit } from "../../zug/grund/kalender";
@@ -11,7 +12,6 @@ import {
   fuellungFuer,
   HOECHSTFUELLUNG,
   KLEINSTE_FUELLUNG,
-  nenndruckBar,
 } from "../../zug/lok/kessel";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import type { Spielzustand } from "../../zug/spielzustand";
@@ -55,10 +55,10 @@ export function feuerStaerke({ zugMotorAn }: Pick<Spielzustand, "zugMotorAn">, l
   return aufgelegt >= 0 && jetzt > aufgelegt ? 1 : staerke;
 }
 
-/** Ein noch nicht gesetzter Druck gilt unter Dampf als voll. */
-export function kesseldruckBar({ zustand, lauf, eigenschaften }: Kontext): number {
+export function kesseldruckBar(kontext: Kontext): number {
+  const { zustand, lauf } = kontext;
   if (lauf.kesseldruckBar >= 0) return lauf.kesseldruckBar;
-  return zustand.zugMotorAn ? nenndruckBar(eigenschaften) : 0;
+  return zustand.zugMotorAn ? anfangsdruckBar(kontext) : 0;
 }
 
 export function kesselWort({ zustand, lauf }: Pick<Kontext, "zustand" | "lauf">, druckBar: number): Kesselwort {

@@ -316,7 +316,7 @@ function pruefeZiel({ daten, ziel, geldEuro }: Tippanlass): Tipp | null {
   const absaetze = [
     reicht
       ? `Das Geld reicht für deine Ziel-Lok, die ${name}.${konzession ? "" : wo}`
-      : `Du hast ${Math.floor(anteil * 100 + 1e-9)} % zusammen – noch ${geld(preisEuro - geldEuro)}, dann kannst du dir die ${name} leisten.${wo}`,
+      : `Du hast ${Math.floor(anteil * 100 + 1e-9)}\u00a0% zusammen – noch ${geld(preisEuro - geldEuro)}, dann kannst du dir die ${name} leisten.${wo}`,
   ];
   if (konzession) {
     absaetze.push(`Es fehlt noch die Konzession „${konzession}“ – im Depot steht, was dafür zu tun ist.`);

@@ -1,6 +1,7 @@
 // Woran man merkt, dass ein Zug trotz aller Kraft nicht vom Fleck kommt. Tempo und Beschleunigung zählen hier in die
 // Richtung, in die er fahren soll.
 import { rechneBremsAnteil } from "../../lauf/bremse/bremsauskunft";
+import { holeFehlenderVorrat } from "../../lauf/schaden/bergung";
 import { nenndruckBar } from "../../zug/lok/kessel";
 import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
@@ -50,9 +51,10 @@ export function ratImStillstand(spiel: Spiel): string {
     return `Die Schiene ist glatt – es helfen ${sandFehlt ? "Sand, " : ""}weniger Wagen oder trockenes Wetter.`;
   }
   const matt = !eigenschaften.elektro && lauf.kesseldruckBar < DRUCK_GENUEGT * nenndruckBar(eigenschaften);
-  return matt
-    ? "Der Kessel hat wenig Druck – warte, bis er gestiegen ist."
-    : "Der Zug ist hier zu schwer für die Lok – es helfen weniger Wagen.";
+  if (!matt) return "Der Zug ist hier zu schwer für die Lok – es helfen weniger Wagen.";
+  const fehlt = holeFehlenderVorrat(zustand);
+  if (fehlt) return `Ohne ${fehlt === "kohle" ? "Kohle" : "Wasser"} macht die Lok keinen Dampf – lass sie abschleppen.`;
+  return "Der Kessel hat wenig Druck – warte, bis er gestiegen ist.";
 }
 
 export const bremseLos = (spiel: Spiel): boolean => rechneBremsAnteil(spiel.kontext) < FEST_BREMSE;

@@ -145,6 +145,14 @@ describe("Festgefahren", () => {
     expect(spiel.zustand.festgefahren).toBeUndefined();
   });
 
+  test("ohne Kohle wartet niemand auf neuen Dampf", async () => {
+    const spiel = await unterwegs({ lok: "t3" });
+    spiel.lauf.kesseldruckBar = 3;
+    spiel.zustand.zugKohleKg = 0;
+    ziehe(spiel, 5, 0);
+    expect(spiel.hinweis?.detail).toContain("Ohne Kohle");
+  });
+
   test("im Schnee kommt auch voran, wer kriecht", async () => {
     const spiel = await unterwegs();
     spiel.lauf.schneeKraftN = 20_000;

@@ -18,8 +18,7 @@ import type { Spielzustand } from "../../zug/spielzustand";
 import { bucheEinnahme } from "../../zug/statistik";
 import { holeStreckenprofil, streckenName } from "../../zug/strecke/profil";
 import { rechneSchlepppreis } from "../../zug/wagen/schlepppreis";
-import { stueckWort } from "../../zug/waren/mengen";
-import type { Ladeposten } from "../../zug/waren/waren";
+import { type Ladeposten, nenneWare, stueckName } from "../../zug/waren/waren";
 import { auftragStrafeEuro } from "../../zug/waren/warenauftraege";
 import { type Aktionsergebnis, GELUNGEN, KEIN_WEG, lehneAb } from "../aktionsergebnis";
 import { bezahle, ZU_WENIG_GELD } from "../kasse";
@@ -250,11 +249,7 @@ function frachtZahlung({ zustand }: Spiel, betrag: number): Frachtzahlung | null
     posten,
     erloes: erloesVon(verkauf),
     text: posten
-      .map(({ gut, menge }) => {
-        const text = `${menge.toLocaleString("de-DE")} ${stueckWort(gut, menge)}`;
-        // Ziegel zählen sich selbst.
-        return stueckWort(gut, 2) === gut ? text : `${text} ${gut}`;
-      })
+      .map(({ gut, menge }) => nenneWare(`${menge.toLocaleString("de-DE")} ${stueckName(gut, menge)}`, gut))
       .join(", "),
   };
 }

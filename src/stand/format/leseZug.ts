@@ -194,6 +194,10 @@ export function leseVorraete(zustand: Spielzustand, stand: Rohsatz): void {
     zustand.kesselWasserKg = Math.max(0, kessel.kg);
     if (istText(kessel.lok)) zustand.kesselWasserLok = kessel.lok;
   }
+  const druck = satzAus(stand.kessel_druck);
+  if (istText(druck.lok) && istZahl(druck.bar) && druck.bar >= 0) {
+    zustand.kesselDruck = { lok: druck.lok, bar: druck.bar };
+  }
 }
 
 /** Ein Ort auf der Strecke; was auf keiner liegt, zählt als nicht da. */

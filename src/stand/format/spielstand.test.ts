@@ -79,6 +79,7 @@ function langesSpiel(): Spielzustand {
     kesselJeLok: { btbde22: jetztS - 900 },
     kesselWasserKg: 321,
     kesselWasserLok: "rocket",
+    kesselDruck: { lok: "rocket", bar: 3.5 },
     glutKg: 4,
     schlacke: 0.3,
     speisen: false,

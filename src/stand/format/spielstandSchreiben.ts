@@ -173,6 +173,7 @@ function baueSpielstand(zustand: Spielzustand, jetztMs: number) {
     lok_schaden: zustand.lokSchaden,
     kessel_wasser:
       kesselWasserKg !== undefined && kesselWasserLok ? { kg: kesselWasserKg, lok: kesselWasserLok } : undefined,
+    kessel_druck: zustand.kesselDruck,
     speisen: zustand.speisen,
     speisen_von_hand: zustand.speisenVonHand,
     feuern_von_hand: zustand.feuernVonHand,

@@ -43,8 +43,8 @@ it("lässt weg, was der Zug nicht hat", () => {
   expect(namen(gewichtsblock(ohneWagen))).toEqual(["Lok", "Tender leer", "Wasser", "Kohle", "Zug zusammen"]);
   const stuetztender = { ...ohneWagen, treibachse: { ...info.treibachse, vorratAnteil: 0.4 } };
   expect(namen(gewichtsblock(stuetztender))[0]).toBe("Lok mit Stütztender");
-  expect(namen(treibachsblock(stuetztender))[1]).toBe("davon Wasser und Kohle im Stütztender (40 %)");
-  expect(treibachsblock(info).hinweis).toContain("11 % über dem Mittel");
+  expect(namen(treibachsblock(stuetztender))[1]).toBe("davon Wasser und Kohle im Stütztender (40\u00a0%)");
+  expect(treibachsblock(info).hinweis).toContain("11\u00a0% über dem Mittel");
   expect(verderbblock({ verderb: [] })).toBeNull();
   const eis = { gut: "Eis", temperaturC: 12.4, verdorben: true, text: "" };
   expect(verderbblock({ verderb: [eis] })?.zeilen).toEqual([{ name: "Eis", wert: "geschmolzen", art: "stark" }]);

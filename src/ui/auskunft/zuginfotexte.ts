@@ -27,7 +27,7 @@ export const ganzText = zahl(0);
 const zehntelText = zahl(1);
 export const hundertstelText = zahl(2);
 export const kNText = (newton: number) => zehntelText(newton / 1000);
-const prozentText = (prozent: number) => `${ganzText(prozent)} %`;
+const prozentText = (prozent: number) => `${ganzText(prozent)}\u00a0%`;
 
 const MINUTEN_BIS = 90;
 

@@ -55,7 +55,7 @@ export function Baustellenliste({ spiel, aktualisiere, hier, baustellen, beiFahr
         return (
           <section key={schluessel} className="handelszeile">
             <h5 className="handelszeile-kopf">
-              {name} <span className="einheit">{Math.round(anteil * 100)} % erledigt</span>
+              {name} <span className="einheit">{Math.round(anteil * 100)}&nbsp;% erledigt</span>
             </h5>
             <Balken anteil={anteil} />
             <p className="leise">{woText(baustelle, gleis)}</p>

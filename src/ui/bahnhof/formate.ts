@@ -3,7 +3,14 @@ import { euroText, gebuehrText } from "../../zug/grund/texte";
 import { bahnhofsName } from "../../zug/netz/schluessel";
 import { WAGENARTEN } from "../../zug/wagen/gueterwagen";
 import { fassungVonArt, stueckeJeWagen, stueckKg } from "../../zug/waren/mengen";
-import { gebindeVon, istStueckgut, type Schuttabnehmer, stueckName, wagenartVon } from "../../zug/waren/waren";
+import {
+  gebindeVon,
+  istStueckgut,
+  nenneWare,
+  type Schuttabnehmer,
+  stueckName,
+  wagenartVon,
+} from "../../zug/waren/waren";
 import { centZahl, ganzeZahl, hundertstelZahl, zehntelZahl } from "../bausteine/zahlen";
 
 /** Ab hier steht ein Gewicht in Tonnen. */
@@ -24,10 +31,6 @@ export function mengeText(gut: string, menge: number): string {
   const stuecke = Math.round(menge);
   return `${ganzeZahl(stuecke)} ${stueckName(gut, stuecke)}`;
 }
-
-/** Setzt die Ware hinter ihre Menge, außer das Stückwort nennt sie schon: „30 Ziegel“, „1 Maschine“, „8 Rinder“. */
-export const nenneWare = (menge: string, gut: string) =>
-  gut === "Vieh" || stueckName(gut, 2) === gut ? menge : `${menge} ${gut}`;
 
 export const warenText = (gut: string, menge: number) => nenneWare(mengeText(gut, menge), gut);
 

@@ -51,7 +51,7 @@ test("Die Grenze eines Kaufs nennt, was als Erstes ausgeht", () => {
 test("Der Nachlass zählt Kisten einzeln und alles andere in Wagenladungen", () => {
   const vorrat = holeBahnhofslager(spiel.zustand, HIER)!;
   vorrat.rabatt = { [kiste]: 12, [lose]: stueckeJeWagen(lose) * 1.5 };
-  expect(rabattText(spiel, angebotVon(kiste))).toMatch(/^12 Kisten .* aus eurer Lieferung \d+ % günstiger: /);
+  expect(rabattText(spiel, angebotVon(kiste))).toMatch(/^12 Kisten .* aus eurer Lieferung \d+\s% günstiger: /);
   expect(rabattText(spiel, angebotVon(lose))).toMatch(/^1,5 Wagen aus eurer Lieferung/);
 });
 

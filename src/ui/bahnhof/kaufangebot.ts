@@ -77,7 +77,7 @@ export function rabattText(spiel: Spiel, { gut, preisJe }: Kaufangebot): string 
     ? warenText(gut, Math.max(1, Math.round(menge)))
     : `${wagen < 10 ? hundertstelZahl(wagen) : ganzeZahl(wagen)} Wagen`;
   const preis = einheitsPreisText(gut, preisJe * (1 - anteil));
-  return `${wieViel} aus eurer Lieferung ${Math.round(anteil * 100)} % günstiger: ${preis}`;
+  return `${wieViel} aus eurer Lieferung ${Math.round(anteil * 100)}\u00a0% günstiger: ${preis}`;
 }
 
 /** Ware ist da, aber kein Wagen, in den sie darf. */

@@ -7,7 +7,7 @@ import { stueckeJeWagen } from "../../zug/waren/mengen";
 import type { Bahnhofsvorrat } from "../../zug/waren/vorrat";
 import { type Kettenertrag, type Kettenuebersicht, werkVorratStunden } from "../../zug/waren/werke";
 import { zaehle } from "../bausteine/zahlen";
-import { dauerStundenText, mengeText, verbinde } from "./formate";
+import { dauerStundenText, mengeText, verbinde, warenText } from "./formate";
 
 const uebersichten = new Map<string, Kettenuebersicht>();
 beiDatenwechsel(() => uebersichten.clear());
@@ -19,7 +19,7 @@ function kettenVon(bahnhof: string): Kettenuebersicht {
   return uebersicht;
 }
 
-const jeLadung = (rohstoff: string) => `je ${mengeText(rohstoff, stueckeJeWagen(rohstoff))} ${rohstoff}`;
+const jeLadung = (rohstoff: string) => `je ${warenText(rohstoff, stueckeJeWagen(rohstoff))}`;
 const mehr = (gut: string, wagen: number) => mengeText(gut, wagen * stueckeJeWagen(gut));
 
 function zeitText({ stunden }: Kettenertrag): string {
@@ -60,7 +60,7 @@ export function betriebeKurz(bahnhof: string): string {
 /** Wer den Rohstoff bringt, kauft einen Teil des Ertrags billiger. */
 function nachlassText(erzeugnis: string, { wagen, nachlass }: Kettenertrag): string {
   const prozent = Math.round((spieldaten.werkregeln.werke.rabatt ?? 0.1) * 100);
-  const billiger = `für euch ${prozent} % billiger`;
+  const billiger = `für euch ${prozent}\u00a0% billiger`;
   return nachlass >= wagen ? billiger : `davon ${mehr(erzeugnis, nachlass)} ${billiger}`;
 }
 

@@ -32,7 +32,7 @@ export function keinDepotHierText({ hat, freieOrte: [ort] }: Depotauskunft): str
 }
 
 export function stuetzpunktKurz(depot: Depotauskunft | null, station: Lokstationsauskunft | null): string {
-  if (depot?.hat) return `Depot · ausbessern ${depot.rabattProzent} % günstiger`;
+  if (depot?.hat) return `Depot · ausbessern ${depot.rabattProzent}\u00a0% günstiger`;
   return verbinde([
     station?.lokstation ? "Lokstation" : depot?.baubar && "hier kann ein Depot stehen",
     depot && naechstesDepotText(depot),

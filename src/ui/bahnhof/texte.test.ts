@@ -69,8 +69,10 @@ test("Der Ausbesserungsknopf zeigt Angebot, Lauf und Hindernis", () => {
   const lok = { lokZustandProzent: 84.4, ausbesserungRestS: 0, ausbesserungZielProzent: 100 } as Anzeigestand;
   const angebot = { moeglich: true, bis: 1, kostenEuro: 900, rabatt: 0.25, dauerS: 121, grund: "" } as Werkstattangebot;
   expect(glatt(ausbesserungstext(lok, angebot))).toBe("84 → 100 % · 900,00 € (Depot −25 %) · 3 min");
-  expect(ausbesserungstext(lok, { ...angebot, moeglich: false })).toBe("Zustand 84 % · nur im Stand");
-  expect(ausbesserungstext({ ...lok, ausbesserungRestS: 61 }, null)).toBe("Lok bei 84 % von 100 % · noch 2 min");
+  expect(ausbesserungstext(lok, { ...angebot, moeglich: false })).toBe("Zustand 84\u00a0% · nur im Stand");
+  expect(ausbesserungstext({ ...lok, ausbesserungRestS: 61 }, null)).toBe(
+    "Lok bei 84\u00a0% von 100\u00a0% · noch 2 min",
+  );
 });
 
 test("Aufträge: Fristen, Mengen und der eiligste zuerst", () => {

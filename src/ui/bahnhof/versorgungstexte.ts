@@ -48,11 +48,11 @@ export function ausbesserungstext(
 ): string {
   const jetzt = Math.round(lokZustandProzent);
   if (ausbesserungRestS > 0) {
-    return `Lok bei ${jetzt} % von ${Math.round(ausbesserungZielProzent)} % · noch ${minuten(ausbesserungRestS)}`;
+    return `Lok bei ${jetzt}\u00a0% von ${Math.round(ausbesserungZielProzent)}\u00a0% · noch ${minuten(ausbesserungRestS)}`;
   }
-  if (!angebot?.moeglich) return `Zustand ${jetzt} % · ${angebot?.grund || "nur im Stand"}`;
+  if (!angebot?.moeglich) return `Zustand ${jetzt}\u00a0% · ${angebot?.grund || "nur im Stand"}`;
   const { bis, kostenEuro, erlassenEuro, rabatt, dauerS } = angebot;
   const preis = erlassenEuro ? erlassText(kostenEuro) : euroText(kostenEuro);
-  const nachlass = rabatt > 0 && !erlassenEuro ? ` (Depot −${Math.round(rabatt * 100)} %)` : "";
-  return `${jetzt} → ${Math.round(bis * 100)} % · ${preis}${nachlass} · ${minuten(dauerS)}`;
+  const nachlass = rabatt > 0 && !erlassenEuro ? ` (Depot −${Math.round(rabatt * 100)}\u00a0%)` : "";
+  return `${jetzt} → ${Math.round(bis * 100)}\u00a0% · ${preis}${nachlass} · ${minuten(dauerS)}`;
 }

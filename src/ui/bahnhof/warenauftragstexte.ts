@@ -2,10 +2,9 @@
 import type { Spiel } from "../../spiel/spiel";
 import { zielName } from "../../zug/netz/varianten";
 import { stueckWort } from "../../zug/waren/mengen";
-import { istStueckgut } from "../../zug/waren/waren";
+import { istStueckgut, nenneWare } from "../../zug/waren/waren";
 import type { Warenauftrag } from "../../zug/waren/warenauftraege";
 import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen";
-import { nenneWare } from "./formate";
 
 export { zielName as zielText };
 
@@ -27,7 +26,7 @@ function auftragsMenge({ gut, menge }: Warenmenge): string {
 
 export const auftragsMengeText = (auftrag: Warenmenge) => nenneWare(auftragsMenge(auftrag), auftrag.gut);
 
-export const bonusText = ({ bonus }: Pick<Warenauftrag, "bonus">) => `${Math.round(bonus * 100)} % Bonus`;
+export const bonusText = ({ bonus }: Pick<Warenauftrag, "bonus">) => `${Math.round(bonus * 100)}\u00a0% Bonus`;
 
 /** Minuten, die noch bleiben; unter einer steht nie. */
 export const restMinuten = (bisMs: number, jetztMs: number) => Math.max(1, Math.ceil((bisMs - jetztMs) / 60_000));

@@ -52,6 +52,6 @@ describe("Werteliste", () => {
     const wert = (schonenProzent: number) =>
       lokwerte({ ...eintrag("t3"), schonenProzent }).find(({ name }) => name === "Meisterung")?.wert;
     expect(wert(0.049)).toBe("Stufe 0 von 5");
-    expect(wert(0.05)).toBe("Stufe 0 von 5 · −0.1 % Verschleiß");
+    expect(wert(0.05)).toBe("Stufe 0 von 5 · −0.1\u00a0% Verschleiß");
   });
 });

@@ -24,13 +24,13 @@ function dampfwerte(lok: Lokeintrag): Lokwert[] {
 
 function eigeneWerte(lok: Lokeintrag): Lokwert[] {
   const { gefahrenKm, meisterStufe, schonenProzent, zustandProzent, inAusbesserung } = lok;
-  const schont = schonenProzent >= SCHONEN_AB_PROZENT ? ` · −${schweizerZahl(schonenProzent)} % Verschleiß` : "";
+  const schont = schonenProzent >= SCHONEN_AB_PROZENT ? ` · −${schweizerZahl(schonenProzent)}\u00a0% Verschleiß` : "";
   return [
     { name: "Gefahren", wert: `${schweizerStellen(gefahrenKm, 0, gefahrenKm < 100 ? 1 : 0)} km` },
     { name: "Meisterung", wert: `Stufe ${meisterStufe} von ${MEISTER_STUNDEN.length}${schont}` },
     {
       name: "Zustand",
-      wert: `${zustandProzent} %${inAusbesserung ? " · in Arbeit" : ""}`,
+      wert: `${zustandProzent}\u00a0%${inAusbesserung ? " · in Arbeit" : ""}`,
       abgenutzt: zustandProzent < ABGENUTZT_UNTER,
     },
   ];

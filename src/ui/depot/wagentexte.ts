@@ -13,6 +13,7 @@ import {
 import { KLASSEN } from "../../zug/wagen/wagenmasse";
 import { LOK_SCHLUESSEL, type Wagenposten } from "../../zug/wagen/zugreihe";
 import { mengeText } from "../../zug/waren/mengen";
+import { nenneWare } from "../../zug/waren/waren";
 import { schweizerStellen, zaehle } from "../bausteine/zahlen";
 import type { Lokwert } from "./lokwerte";
 
@@ -55,7 +56,7 @@ export function handyName({ personen, name }: Zugwagen): string {
 }
 
 export const ladungText = (posten: readonly Wagenposten[]): string =>
-  posten.map(({ gut, menge }) => `${mengeText(gut, menge)} ${gut}`).join(", ");
+  posten.map(({ gut, menge }) => nenneWare(mengeText(gut, menge), gut)).join(", ");
 
 export function plaetzeText(sitze: Partial<JeKlasse>): string {
   const klassen = KLASSEN.filter((k) => (sitze[k] ?? 0) > 0);

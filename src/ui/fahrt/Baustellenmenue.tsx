@@ -156,7 +156,7 @@ function Stand({ baustelle }: { baustelle: Baustelle }) {
       <h3>Stand</h3>
       <Balken anteil={prozent / 100} name={`${prozent} Prozent`} />
       <p>
-        {prozent} % erledigt
+        {prozent}&nbsp;% erledigt
         {bringen.length > 0 && ` – noch bringen: ${bringen.join(", ")}`}
         {offen > 0 && ` – noch abfahren: ${wagenText(offen)} Schutt`}
       </p>

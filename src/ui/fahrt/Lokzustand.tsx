@@ -30,7 +30,7 @@ export function Lokzustand({ spiel, quelle, werte, beiAktualisieren }: Vorratsan
     <Pegelfeld
       art="lok"
       name="Lok"
-      wert={`${Math.round(prozent)} %`}
+      wert={`${Math.round(prozent)}\u00a0%`}
       balken={<i style={breite(prozent / 100)} />}
       fuss={fuss}
       knapp={werte.lokWarnung}

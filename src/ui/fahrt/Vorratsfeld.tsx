@@ -24,7 +24,7 @@ function Wasserstandsglas({ spiel, werte, beiAktualisieren }: Gutangaben) {
   return (
     <Glasrohr
       art="kessel"
-      name={`Kessel ${prozent} % – antippen: 5 % nachspeisen`}
+      name={`Kessel ${prozent}\u00a0% – antippen: 5 % nachspeisen`}
       kopf="Kessel"
       info="Wie hoch das Wasser im Glas steht. Antippen: 5 % nachspeisen."
       prozent={prozent}
@@ -36,13 +36,13 @@ function Wasserstandsglas({ spiel, werte, beiAktualisieren }: Gutangaben) {
       }}
     >
       {prozent}
-      {"\u202f"}%{offen > 0 && <small>+{offen} %</small>}
+      {"\u202f"}%{offen > 0 && <small>+{offen}&nbsp;%</small>}
     </Glasrohr>
   );
 }
 
 function Glutrohr({ spiel, werte, beiAktualisieren }: Gutangaben) {
-  const text = `Glut ${werte.glutProzent} %`;
+  const text = `Glut ${werte.glutProzent}\u00a0%`;
   return (
     <Glasrohr
       art="glut"

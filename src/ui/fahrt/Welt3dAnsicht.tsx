@@ -92,7 +92,7 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
       {ersatzDa && ersatz}
       {lage === "laedt" && (
         <p className="welt3d__laden" role="status">
-          Landschaft entsteht … {prozent} %
+          Landschaft entsteht … {prozent}&nbsp;%
         </p>
       )}
       {rahmenDa && (

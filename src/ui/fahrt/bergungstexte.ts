@@ -19,7 +19,7 @@ const ENTGLEISUNGSGRUENDE: Readonly<Record<string, string>> = {
 
 export function entgleisungsSatz(grund: string, lokProzent: number): string {
   const satz = Object.hasOwn(ENTGLEISUNGSGRUENDE, grund) ? ENTGLEISUNGSGRUENDE[grund] : "Der Zug ist entgleist.";
-  return `${satz} Die Lok steht jetzt bei ${lokProzent} %.`;
+  return `${satz} Die Lok steht jetzt bei ${lokProzent}\u00a0%.`;
 }
 
 const NAH = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 1 });

@@ -144,7 +144,7 @@ describe("Abschleppen", () => {
     expect(ohne).toMatchObject({ aus: false, detail: "nach Olten, 3,3 km · 3 Wagen samt Ladung verloren" });
     expect(bergungOhneWagen(lage, 0)?.text).toMatch(/^Abschleppen · /);
     expect([9.96, 12.4].map(bergungsKm)).toEqual(["10 km", "12 km"]);
-    expect(entgleisungsSatz("", 40)).toBe("Der Zug ist entgleist. Die Lok steht jetzt bei 40 %.");
+    expect(entgleisungsSatz("", 40)).toBe("Der Zug ist entgleist. Die Lok steht jetzt bei 40\u00a0%.");
   });
 });
 

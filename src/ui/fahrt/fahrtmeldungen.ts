@@ -168,7 +168,7 @@ const aufwaermen: Bau = ({ aufwaermen: wo, aufwaermenMin, waerme }) => {
     ? {
         ...kopf,
         text: "Das Personal wärmt sich im Wartesaal auf",
-        detail: `weiter in etwa ${aufwaermenMin} min · Wärme ${waerme} %`,
+        detail: `weiter in etwa ${aufwaermenMin} min · Wärme ${waerme}\u00a0%`,
       }
     : {
         ...kopf,

@@ -93,7 +93,7 @@ export function reparierAktion(spiel: Werkstattspiel, beiAktualisieren: () => vo
   if (!moeglich) text = grund;
   else if (erlassenEuro > 0) {
     text = kostenEuro > 0 ? `Reparieren für ${preis}, Rest trägt die Bahn` : "Reparieren, die Bahn trägt es";
-  } else if (bis < hoechstens) text = `Reparieren auf ${Math.round(bis * 100)} % für ${preis}`;
+  } else if (bis < hoechstens) text = `Reparieren auf ${Math.round(bis * 100)}\u00a0% für ${preis}`;
   return {
     text,
     aus: !moeglich,

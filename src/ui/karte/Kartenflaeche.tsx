@@ -18,6 +18,8 @@ interface Angaben {
   anfang: Rahmen;
   /** Rückt eine Stelle ins Bild, sobald die Nummer wächst. */
   blick?: { stelle: Stelle; nr: number } | null;
+  /** Wovon die Tafel erzählt. Es bleibt neben ihr zu sehen, auch wenn sie wächst oder das Telefon gedreht wird. */
+  wahl: object | null;
   beiTippen: (treffer: Kartentreffer, stelle: Stelle) => void;
   /** Suche und Tafel über der Karte */
   children?: ReactNode;
@@ -44,19 +46,29 @@ function liesEinzug(bereich: HTMLElement): Einzug {
 
 /** Die Leinwand mit ihren Tasten. Alles Zeichnen liegt in `Kartenbild`; hier kommt nur an, was sich geändert hat. */
 export function Kartenflaeche(angaben: Angaben) {
-  const { name, wissen, fahrtbild, zug = null, anfang, blick, beiTippen, children } = angaben;
+  const { name, wissen, fahrtbild, zug = null, anfang, blick, wahl, beiTippen, children } = angaben;
   const bereich = useRef<HTMLDivElement>(null);
   const feld = useRef<HTMLDivElement>(null);
   const karte = useRef<Kartenbild | null>(null);
   const gezeigtesWissen = useRef(wissen);
+  const gemeint = useRef<Stelle | null>(null);
 
   const tippe = useEffectEvent((stelle: Stelle) => {
-    if (karte.current) beiTippen(karte.current.findeUnter(stelle), stelle);
+    if (!karte.current) return;
+    gemeint.current = karte.current.stelleUnter(stelle);
+    beiTippen(karte.current.findeUnter(stelle), stelle);
   });
   const zeigeAnfang = (sofort: boolean) => {
     if (bereich.current) karte.current?.zeigeRahmen(anfang, liesEinzug(bereich.current), sofort, ANFANG_HOECHSTENS);
   };
-  const beginne = useEffectEvent(() => zeigeAnfang(true));
+  const zeigeWahl = () => {
+    if (gemeint.current && bereich.current) karte.current?.zeigeStelle(gemeint.current, liesEinzug(bereich.current));
+  };
+  /** Nach dem Drehen des Telefons liegt die Tafel woanders. */
+  const richteNeuAus = useEffectEvent(() => {
+    if (wahl) zeigeWahl();
+    else if (!karte.current?.istVerstellt) zeigeAnfang(true);
+  });
   const baue = useEffectEvent((element: HTMLElement) => new Kartenbild(element, wissen));
 
   useLayoutEffect(() => {
@@ -65,13 +77,11 @@ export function Kartenflaeche(angaben: Angaben) {
     const bild = baue(element);
     karte.current = bild;
     const loese = bindeGesten(element, bild, tippe);
-    let begonnen = false;
     const messe = () => {
       const { clientWidth: breite, clientHeight: hoehe } = element;
       if (breite === 0) return;
       bild.setzeFeld({ breite, hoehe });
-      if (!begonnen) beginne();
-      begonnen = true;
+      richteNeuAus();
     };
     messe();
     const waechter = new ResizeObserver(messe);
@@ -93,13 +103,25 @@ export function Kartenflaeche(angaben: Angaben) {
   useEffect(() => karte.current?.setzeZug(zug), [zug]);
 
   const rueckeZu = useEffectEvent(() => {
-    if (blick && bereich.current) {
-      karte.current?.zeigeStelle(blick.stelle, liesEinzug(bereich.current), BLICK_MINDESTENS);
-    }
+    if (!blick || !bereich.current) return;
+    gemeint.current = blick.stelle;
+    karte.current?.zeigeStelle(blick.stelle, liesEinzug(bereich.current), BLICK_MINDESTENS);
   });
   useEffect(() => {
     if (blick?.nr) rueckeZu();
   }, [blick?.nr]);
+
+  const beiNeuerWahl = useEffectEvent(zeigeWahl);
+  useEffect(() => {
+    const tafel = wahl && bereich.current?.querySelector(".netz-ziel");
+    if (!tafel) return;
+    beiNeuerWahl();
+    const waechter = new ResizeObserver(() => {
+      if (!karte.current?.istVerstellt) beiNeuerWahl();
+    });
+    waechter.observe(tafel);
+    return () => waechter.disconnect();
+  }, [wahl]);
 
   return (
     <div className="kartenbereich" ref={bereich}>

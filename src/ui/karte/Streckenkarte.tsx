@@ -129,6 +129,7 @@ export function Streckenkarte(vorgaben: StreckenkartenVorgaben) {
         zug={zugStelle}
         anfang={ersterRahmen(netz, zug, waehlbar)}
         blick={blick}
+        wahl={wahl}
         beiTippen={(treffer, zeiger) => setzeWahl(deuteTippen(treffer, zeiger))}
       >
         {!ohneSuche && <Ortssuche orte={suchorte} beiWahl={waehleOrt} />}

@@ -194,6 +194,7 @@ export function Zielansicht({ spiel, anzeige, aktualisiere, zeige, zurFahrt }: Z
         zug={zug}
         anfang={ersterRahmen(netz, fahrt, zug)}
         blick={blick}
+        wahl={auswahl}
         beiTippen={(treffer, zeiger) => {
           const wahl = deuteTippen(treffer, zeiger);
           if (wahl?.art === "ort" && spiel.benannteBahnhoefe().has(wahl.ort)) spiel.merkeOrt(wahl.ort);

@@ -57,6 +57,7 @@ export class Kartenbild {
   private flug: Flug | null = null;
   private schwung: { x: number; y: number; ms: number } | null = null;
   private beendet = false;
+  private verstellt = false;
 
   constructor(
     private readonly halter: HTMLElement,
@@ -88,6 +89,17 @@ export class Kartenbild {
 
   get groesse(): Feld {
     return this.feld;
+  }
+
+  /** Der Spieler hat die Karte bewegt, seit sie ihm zuletzt etwas zeigte. */
+  get istVerstellt(): boolean {
+    return this.verstellt;
+  }
+
+  /** Die Stelle des Blatts unter dem Zeiger. */
+  stelleUnter({ x, y }: Stelle): Stelle {
+    const { massstab, links, oben } = this.ausschnitt;
+    return { x: (x + links) / massstab, y: (y + oben) / massstab };
   }
 
   beende(): void {
@@ -143,12 +155,14 @@ export class Kartenbild {
   }
 
   schiebe(dx: number, dy: number): void {
+    this.verstellt = true;
     this.haltAn();
     this.bewegtMs = performance.now();
     this.setze({ ...this.ausschnitt, links: this.ausschnitt.links - dx, oben: this.ausschnitt.oben - dy });
   }
 
   zoome(faktor: number, um: Stelle = this.mitte()): void {
+    this.verstellt = true;
     this.haltAn();
     this.bewegtMs = performance.now();
     this.setze(zoomeUm(this.ausschnitt, faktor, um, this.netz.rahmen, this.feld));
@@ -156,6 +170,7 @@ export class Kartenbild {
 
   /** Wie `zoome`, aber als Fahrt, der das Auge folgen kann. */
   zoomeSanft(faktor: number, um: Stelle = this.mitte()): void {
+    this.verstellt = true;
     this.fliege(zoomeUm(this.flug?.nach ?? this.ausschnitt, faktor, um, this.netz.rahmen, this.feld));
   }
 
@@ -172,6 +187,7 @@ export class Kartenbild {
   }
 
   zeigeRahmen(rahmen: Rahmen, einzug: Einzug, sofort: boolean, hoechstens?: number): void {
+    this.verstellt = false;
     const ziel = begrenze(passeEin(rahmen, this.feld, einzug, hoechstens), this.netz.rahmen, this.feld);
     if (sofort) {
       this.haltAn();
@@ -181,16 +197,13 @@ export class Kartenbild {
 
   /** Rückt den Ort in die freie Mitte, wenn er verdeckt oder draußen liegt. */
   zeigeStelle(stelle: Stelle, einzug: Einzug, mindestens = 0): void {
-    const { x, y } = imFeld(this.ausschnitt, stelle);
+    this.verstellt = false;
+    const ausschnitt = this.flug?.nach ?? this.ausschnitt;
+    const { x, y } = imFeld(ausschnitt, stelle);
     const { breite, hoehe } = this.feld;
-    const massstab = Math.max(mindestens, this.ausschnitt.massstab);
-    const rand = 36;
-    const frei =
-      x > einzug.links + rand &&
-      x < breite - einzug.rechts - rand &&
-      y > einzug.oben + rand &&
-      y < hoehe - einzug.unten - rand;
-    if (frei && massstab === this.ausschnitt.massstab) return;
+    const massstab = Math.max(mindestens, ausschnitt.massstab);
+    const frei = x > einzug.links && x < breite - einzug.rechts && y > einzug.oben && y < hoehe - einzug.unten;
+    if (frei && massstab === ausschnitt.massstab) return;
     this.fliege(
       begrenze(
         {

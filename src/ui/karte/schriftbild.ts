@@ -22,6 +22,9 @@ export interface Bildstueck {
 const SCHRIFT_PX = [0, 13, 14, 16, 19];
 const ENDE_PX = 22;
 const WASSER_PX = 15;
+const ZEICHENNAME_PX = 13;
+/** Neben dem Zeichen, dann immer weiter darunter und darüber */
+const ZEICHENNAME_VERSATZ_PX = [0, 8, -8, 16, -16, 24, -24, 32, -32, 40, -40, 48, -48, 56, -56];
 const SAUM_PX = 4;
 
 const schriftVon = (px: number, { schrift }: Kartenfarben) => `600 ${px}px ${schrift}`;
@@ -75,8 +78,9 @@ export function zeichneSchriftbild(
   for (const { x, y } of zeichen) belegung.belege(x - ZEICHEN_PX, y - ZEICHEN_PX, 2 * ZEICHEN_PX, 2 * ZEICHEN_PX);
 
   schreibeNamen(stift, blatt, fahrtbild, orte, stueck, belegung, bisher);
+  for (const marke of zeichen) zeichneZeichen(stift, farben, marke);
+  schreibeZeichennamen(stift, farben, zeichen, stueck, belegung);
   schreibeGewaesser(stift, blatt, stueck, belegung);
-  for (const marke of zeichen) zeichneMarke(stift, farben, marke);
 }
 
 function zeichneFahrt(
@@ -240,6 +244,37 @@ function schreibeNamen(
   }
 }
 
+/** Mitspieler stehen oft im selben Bahnhof: ihre Namen rücken unter oder über den des Orts und untereinander. */
+function schreibeZeichennamen(
+  stift: CanvasRenderingContext2D,
+  farben: Kartenfarben,
+  zeichen: readonly Kartenzeichen[],
+  { fenster }: Bildstueck,
+  belegung: Belegung,
+): void {
+  stift.textBaseline = "middle";
+  stift.lineWidth = SAUM_PX;
+  stift.strokeStyle = farben.papier;
+  for (const { name, x, y } of zeichen) {
+    if (!name) continue;
+    const breite = breiteVon(stift, name, ZEICHENNAME_PX, farben);
+    const seiten = [x + ZEICHEN_PX + 3, x - ZEICHEN_PX - 3 - breite];
+    const platz = seiten
+      .flatMap((links) => ZEICHENNAME_VERSATZ_PX.map((versatz) => [links, y + versatz]))
+      .find(([links, mitte]) => {
+        const kasten = [links, mitte - ZEICHENNAME_PX / 2, breite, ZEICHENNAME_PX] as const;
+        return belegung.istFrei(...kasten) && !(fenster && wirdZerschnitten(fenster, ...kasten));
+      });
+    if (!platz) continue;
+    const [links, mitte] = platz;
+    belegung.belege(links, mitte - ZEICHENNAME_PX / 2, breite, ZEICHENNAME_PX);
+    stift.font = schriftVon(ZEICHENNAME_PX, farben);
+    stift.strokeText(name, links, mitte);
+    stift.fillStyle = farben.tinte;
+    stift.fillText(name, links, mitte);
+  }
+}
+
 function schreibeGewaesser(
   stift: CanvasRenderingContext2D,
   { boden, farben }: Kartenblatt,
@@ -267,16 +302,4 @@ function schreibeGewaesser(
     belegung.belege(x, y - 8, lang, 16);
     stift.fillText(name, x, y);
   }
-}
-
-function zeichneMarke(stift: CanvasRenderingContext2D, farben: Kartenfarben, marke: Kartenzeichen): void {
-  zeichneZeichen(stift, farben, marke);
-  if (!marke.name) return;
-  stift.font = schriftVon(13, farben);
-  stift.textBaseline = "middle";
-  stift.lineWidth = SAUM_PX;
-  stift.strokeStyle = farben.papier;
-  stift.strokeText(marke.name, marke.x + ZEICHEN_PX + 3, marke.y);
-  stift.fillStyle = farben.tinte;
-  stift.fillText(marke.name, marke.x + ZEICHEN_PX + 3, marke.y);
 }

@@ -15,7 +15,7 @@ const prozent = (kanal: Klangkanal) => Math.round(holeLautstaerke(kanal) * 100);
 export function Klangkarte() {
   const [, zeichneNeu] = useState(0);
   return (
-    <Optionskarte schluessel="klang" titel="Klang" kurz={`${prozent("haupt")} %`}>
+    <Optionskarte schluessel="klang" titel="Klang" kurz={`${prozent("haupt")}\u00a0%`}>
       {KANAELE.map(({ kanal, name, was }) => (
         <div key={kanal} className="klangkanal">
           <Schieberegler
@@ -23,7 +23,7 @@ export function Klangkarte() {
             wert={prozent(kanal)}
             von={0}
             bis={100}
-            text={`${prozent(kanal)} %`}
+            text={`${prozent(kanal)}\u00a0%`}
             beiWert={(wert) => {
               setzeLautstaerke(kanal, wert / 100);
               zeichneNeu((nr) => nr + 1);

@@ -41,7 +41,7 @@ export function Rollenkarte(angaben: Angaben) {
       <h3>
         {zeile.name}
         {angestellt && hoechsteStufe !== 0 && (
-          <span className="mann-stufe">{fehltKm === undefined ? `Stufe ${stufe}` : `Erfahrung ${stufe} %`}</span>
+          <span className="mann-stufe">{fehltKm === undefined ? `Stufe ${stufe}` : `Erfahrung ${stufe}\u00a0%`}</span>
         )}
       </h3>
       <p className="leise">{zeile.nutzen}</p>
@@ -96,7 +96,7 @@ function Koennen({ spiel, zeile }: Angaben) {
       {geschult === false && (
         <p className="leise">
           Schulung für {euroText(SCHULUNG_EURO)}: danach fährt er auf Knopfdruck am Handrad selbst bis zum nächsten Halt
-          – nur auf bekannter Strecke, höchstens {SCHULUNG_TEMPO_PROZENT} % des Höchsttempos der Lok.{" "}
+          – nur auf bekannter Strecke, höchstens {SCHULUNG_TEMPO_PROZENT}&nbsp;% des Höchsttempos der Lok.{" "}
           {ERFAHRUNG_TEMPO_TEXT} Sein Lohn steigt auf das <b>Doppelte</b>.
         </p>
       )}

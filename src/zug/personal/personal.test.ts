@@ -159,10 +159,10 @@ describe("personalAus", () => {
 
 it("beschreibt die Wirkung mit deutschen Zahlen", () => {
   expect(ROLLEN_TEXT.heizer.wirkt(0)).toBe("Noch ohne Erfahrung – wirkt ab Stufe 1");
-  expect(ROLLEN_TEXT.heizer.wirkt(1)).toBe("+1,0 % Dampf in Fahrt · Anheizen und Abstellen −3,0 %");
-  expect(ROLLEN_TEXT.bremser.wirkt(1)).toBe("greifen 0,5 % schneller · +0,5 % Bremskraft");
+  expect(ROLLEN_TEXT.heizer.wirkt(1)).toBe("+1,0\u00a0% Dampf in Fahrt · Anheizen und Abstellen −3,0\u00a0%");
+  expect(ROLLEN_TEXT.bremser.wirkt(1)).toBe("greifen 0,5\u00a0% schneller · +0,5\u00a0% Bremskraft");
   expect([ROLLEN_TEXT.zugfuehrer.wirkt(0), ROLLEN_TEXT.zugfuehrer.wirkt(10)]).toEqual([
-    "Preisauskunft als Spanne von etwa 50 %",
+    "Preisauskunft als Spanne von etwa 50\u00a0%",
     "Preisauskunft genau",
   ]);
   expect(ROLLEN_TEXT.streckenkundiger.wirkt(2)).toBe(

@@ -442,7 +442,7 @@ export const ROLLEN_TEXT: Readonly<Record<Rolle, Rollentext>> = {
     lernt: "lernt beim Fahren · auf der Elektrolok ruht er ohne Lohn",
     wirkt: abStufe1(
       (stufe) =>
-        `+${prozent(heizerLeistung(stufe) - 1)} % Dampf in Fahrt · Anheizen und Abstellen −${prozent(1 - heizerAnheizen(stufe))} %`,
+        `+${prozent(heizerLeistung(stufe) - 1)}\u00a0% Dampf in Fahrt · Anheizen und Abstellen −${prozent(1 - heizerAnheizen(stufe))}\u00a0%`,
     ),
   },
   bremser: {
@@ -451,7 +451,7 @@ export const ROLLEN_TEXT: Readonly<Record<Rolle, Rollentext>> = {
     lernt: "lernt beim Bremsen in Fahrt, mit Lok- oder Wagenbremse · Lohn je Bremser im Zug, mindestens einer",
     wirkt: abStufe1(
       (stufe) =>
-        `greifen ${prozent(1 - bremserZeit(stufe))} % schneller · +${prozent(bremserKraft(stufe) - 1)} % Bremskraft`,
+        `greifen ${prozent(1 - bremserZeit(stufe))}\u00a0% schneller · +${prozent(bremserKraft(stufe) - 1)}\u00a0% Bremskraft`,
     ),
   },
   zugfuehrer: {
@@ -462,7 +462,9 @@ export const ROLLEN_TEXT: Readonly<Record<Rolle, Rollentext>> = {
       "lernt an jedem Bahnhof, an dem er zum ersten Mal hält – stellst du ihn später ein, kennt er sofort alle Bahnhöfe, die du schon aufgedeckt hast · nach dem Wiederaufnehmen braucht er 15 Minuten, bis er die Preise wieder kennt",
     wirkt(stufe) {
       const unsicher = zugfuehrerUnsicherheit(stufe);
-      return unsicher > 0 ? `Preisauskunft als Spanne von etwa ${Math.round(200 * unsicher)} %` : "Preisauskunft genau";
+      return unsicher > 0
+        ? `Preisauskunft als Spanne von etwa ${Math.round(200 * unsicher)}\u00a0%`
+        : "Preisauskunft genau";
     },
   },
   streckenkundiger: {
@@ -491,7 +493,7 @@ export const ROLLEN_TEXT: Readonly<Record<Rolle, Rollentext>> = {
     lernt: "lernt auf Personenfahrten · Lohn nur, solange ein Personenzug fährt",
     wirkt: abStufe1(
       (stufe) =>
-        `+${prozent(schaffnerPlus(stufe))} % Einnahmen je Personenfahrt · Haltezeit −${prozent(1 - schaffnerHalt(stufe))} %`,
+        `+${prozent(schaffnerPlus(stufe))}\u00a0% Einnahmen je Personenfahrt · Haltezeit −${prozent(1 - schaffnerHalt(stufe))}\u00a0%`,
     ),
   },
   lokfuehrer: {

@@ -6,6 +6,7 @@ import {
   kistenJeHandelswagen,
   ladungVon,
   mengeKg,
+  nenneWare,
   stueckName,
   wagenartVon,
   wagenGewichtKg,
@@ -68,6 +69,19 @@ describe("Gebinde", () => {
     expect(mengeKg("Weizen", 3)).toBe(300);
     expect(mengeKg("Kohle", 300)).toBe(300);
   });
+});
+
+it.each([
+  ["Mehl", 20, "20 Säcke Mehl"],
+  ["Ziegel", 30, "30 Ziegel"],
+  ["Vieh", 8, "8 Rinder"],
+  ["Möbel", 2, "2 Möbelstücke"],
+  ["Landmaschinen", 96, "96 Landmaschinen"],
+  ["Christbäume", 1, "1 Christbaum"],
+  ["Drahttrommel", 3, "3 Drahttrommeln"],
+  ["Mast", 5, "5 Masten"],
+])("nennt %s nach der Menge nicht doppelt", (gut, zahl, text) => {
+  expect(nenneWare(`${zahl} ${stueckName(gut, zahl)}`, gut)).toBe(text);
 });
 
 describe("Wagenladung", () => {

@@ -113,6 +113,19 @@ export function stueckName(gut: string, anzahl = 1): string {
   return MEHRZAHL_JE_STUECK[g.stueck];
 }
 
+/**
+ * Setzt die Ware hinter ihre Menge, ohne das Stückwort zu wiederholen: „30 Ziegel“, „8 Rinder“, „1 Christbaum“,
+ * „96 Landmaschinen“, aber „20 Säcke Mehl“.
+ */
+export function nenneWare(menge: string, gut: string): string {
+  const [eins, viele] = [stueckName(gut), stueckName(gut, 2)];
+  if (gut === "Vieh" || gut === eins || viele.startsWith(gut)) return menge;
+  const stueckwort = [viele, eins].find((wort) => gut.endsWith(wort.toLowerCase()));
+  if (!stueckwort) return `${menge} ${gut}`;
+  const vorn = gut.slice(0, -stueckwort.length);
+  return menge.replace(/\S+$/, (wort) => vorn + wort.toLowerCase());
+}
+
 export function mengeKg(gut: string, menge: number): number {
   const g = gebindeVon(gut);
   return g && !g.lose ? menge * g.kg : menge;

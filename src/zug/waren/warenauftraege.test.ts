@@ -93,7 +93,12 @@ describe("Aufträge des Tages", () => {
 it("setzt Fristen nach Weg und Haltbarkeit", () => {
   expect([10, 300, 5000].map((km) => auftragFristMs("Kohle", km) / STUNDE)).toEqual([6, 23, 72]);
   expect(auftragFristMs("Milch", 300) / STUNDE).toBeCloseTo(0.7 * 24 * 2 ** -0.5, 6);
-  expect([90, 3600, 5400, 0].map(fristText)).toEqual(["2 min", "1 h", "1 h 30 min", "1 min"]);
+  expect([90, 3600, 5400, 0].map(fristText)).toEqual([
+    "2\u00a0min",
+    "1\u00a0h",
+    "1\u00a0h\u00a030\u00a0min",
+    "1\u00a0min",
+  ]);
 });
 
 it("rundet Lohn und Strafe", () => {

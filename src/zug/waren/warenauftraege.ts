@@ -166,13 +166,13 @@ export function auftragStrafeEuro(auftrag: Pick<Warenauftrag, "einkaufJe" | "men
   return Math.round((auftragWarenwert(auftrag) * STRAFANTEIL) / 10) * 10;
 }
 
-/** Verbleibende Zeit, auf ganze Minuten aufgerundet. */
+/** Verbleibende Zeit, auf ganze Minuten aufgerundet. Am Zeilenende bleibt sie beisammen. */
 export function fristText(sekunden: number): string {
   const minuten = Math.max(1, Math.ceil(sekunden / 60));
   const stunden = Math.floor(minuten / 60);
   const rest = minuten % 60;
-  if (stunden === 0) return minuten + " min";
-  return stunden + " h" + (rest > 0 ? " " + rest + " min" : "");
+  if (stunden === 0) return minuten + "\u00a0min";
+  return stunden + "\u00a0h" + (rest > 0 ? "\u00a0" + rest + "\u00a0min" : "");
 }
 
 /** Liest einen angenommenen Auftrag aus dem Spielstand; abgelaufene und unbrauchbare fallen weg. */

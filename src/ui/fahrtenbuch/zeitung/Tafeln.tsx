@@ -48,7 +48,7 @@ export function Markttafel({
                 {glatterPreis(euro)}
                 <small>je {einheit}</small>
               </td>
-              <td className="gewinn">+{mehrProzent} %</td>
+              <td className="gewinn">+{mehrProzent}&nbsp;%</td>
             </tr>
           ))}
         </tbody>

@@ -64,7 +64,7 @@ export function baueMarkt(spiel: Spiel, saat: string): Marktzeile[] {
     if (mehrProzent <= 0) continue;
     const stueck = istStueckgut(gut);
     const einheit = stueck ? stueckName(gut) : "t";
-    zeilen.push({ gut, ort, name: bahnhofsName(ort), euro: Math.round(stueck ? je : je * 1000), einheit, mehrProzent });
+    zeilen.push({ gut, ort, name: bahnhofsName(ort), euro: stueck ? je : je * 1000, einheit, mehrProzent });
   }
   // Jeden Tag eine andere Auswahl aus der besseren Hälfte.
   const beste = zeilen.sort((a, b) => b.mehrProzent - a.mehrProzent).slice(0, Math.max(ZEILEN, zeilen.length / 2));
