@@ -3,7 +3,9 @@ import { Group } from "three";
 import { planeStuetzen, vergissStuetzen } from "../../welt/fahrleitung/stuetzenplan";
 import { erneuereLeitung, nimmDrahtwechsel } from "../bahn/leitungen";
 import { fehltBahnhofUm } from "../bahnhof/empfang";
-import { planeHalte } from "../bahnhof/halte";
+import { halteListe, planeHalte } from "../bahnhof/halte";
+import { holeBahnhofsmodell } from "../bahnhof/modell";
+import { platzAmHalt } from "../bahnhof/streckenplatz";
 import { grundSteht } from "../boden/landTeil";
 import { brueckenmuster, seltenesBrueckenmuster } from "../bruecken/baueBruecken";
 import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
@@ -13,7 +15,8 @@ import { fahrleitungskontext } from "../fahrleitung/kontext";
 import { blickziel } from "../kamera/blick";
 import { nimmSpielpost, nimmStrom } from "../spielpost";
 import { stufeMalen } from "../stufen";
-import type { Takt } from "../takt";
+import { spielLage, type Takt } from "../takt";
+import { weltModell3d } from "../weltstand";
 import type { Weltteil } from "../weltteil";
 import { gleismuster } from "./gleisbett";
 import { setzeBildgroesse } from "./mauerwerk";
@@ -49,6 +52,15 @@ function baueStrecke({ ms, weltBereit, zeigt }: Takt): void {
   while ((erneuereLeitung() || strecke.baue()) && performance.now() < bis);
 }
 
+/** Das Modell des Bahnhofs, vor dem der Zug steht, lädt neben dem Land. */
+function holeNahenBahnhof(): void {
+  const s = weltModell3d.spielZuS(spielLage.pos ?? 0);
+  const halt = halteListe.find((halt) => Math.abs(halt.s - s) < BAHNHOF_NAH_M);
+  const platz = halt && platzAmHalt(halt);
+  // Fehlt es, meldet es der Bau.
+  if (platz) holeBahnhofsmodell(platz.land, platz.groesse).catch(() => undefined);
+}
+
 /** Der Plan eines Netzstücks zum Nachsehen, auf Dezimeter gerundet. */
 function fasseStuetzenZusammen(key: string) {
   const { stuetzen, joche } = planeStuetzen(fahrleitungskontext, key);
@@ -72,6 +84,7 @@ export const bahnTeil: Weltteil = {
   },
   wechsle({ gleicheWelt }) {
     planeHalte();
+    holeNahenBahnhof();
     if (gleicheWelt) return;
     strecke.leere();
     vergissStuetzen();

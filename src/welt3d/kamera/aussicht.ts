@@ -30,7 +30,7 @@ const DREHUNGEN: readonly Drehung[] = [
 const QUER: Drehung = [0, 0];
 const NICHT_HIER = 9;
 /** Im Berg füllt die nahe Wand das schräge Bild: Dort zählt der Abzug so viel mehr. */
-const IM_BERG = { quer: 1.6, schraeg: 4 };
+const IM_BERG = 4;
 /** Über den offenen Tunnel hinweg zeigt erst ein Auge weiter hinten Strom oder See und das Ufer drüben. */
 const WEITE_AM_WASSER = { strom: 1.4, see: 1.2 };
 /** Vor einer fahrenden Lok huscht die Stange vorbei, vor einer stehenden bleibt sie. */
@@ -184,7 +184,7 @@ export class Aussicht {
     if (v === 0 && blick.grunddreh !== 0) this.siehAnStangenVorbei(blick, spitzeS);
     const { wert, oeffnung, stangeVorn, mitSchnitt } = bewerteBlick(spitzeS, blick.seite, probe, this.umfeld);
     let abzug = blick.abzug + this.bahnhofAbzug(mitte, blick.seite);
-    if (imBerg(mitte) && !amStrom) abzug += blick.abzug * ((blick.dreh === 0 ? IM_BERG.quer : IM_BERG.schraeg) - 1);
+    if (imBerg(mitte) && !amStrom) abzug += blick.abzug * (IM_BERG - 1);
     abzug += BRUECKE_ABZUG * Math.abs(blick.dreh) * probe.tiefeM;
     if (blick.dreh * v < 0) abzug += ZURUECK_ABZUG;
     if (v === 0 && stangeVorn) abzug += STANGE_ABZUG;

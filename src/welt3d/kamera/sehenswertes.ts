@@ -7,14 +7,15 @@ import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { baumBilder } from "../bilder/bildtafel";
 import { jedesFeldUm } from "../boden/blickfeld";
 import { gebauteKacheln } from "../boden/gebauteKacheln";
-import { sichtRadius, wahrzeichenRadius } from "../stufen";
+import { aktiveStufe, sichtRadius, wahrzeichenRadius } from "../stufen";
 import { weltModell3d } from "../weltstand";
 import type { Blickfang } from "./blickfang";
 
 const REIZ = { wahrzeichen: 1, burg: 0.7, fels: 0.7, bahnhof: 0.5, bauwerk: 0.16 };
 const BAHNHOF_BIS_M = 260;
 const BAHNHOF_MITTE_M = 20;
-const BAHNHOF_HOCH_M = 24;
+/** Bis zur Uhr im Giebel. Auf dem Telefon müsste das Bild dafür so weit aufgehen, dass es länger lüde. */
+const BAHNHOF_HOCH_M = aktiveStufe === "voll" ? 24 : 16;
 const BAUWERK_BIS_M = Math.min(900, 0.7 * sichtRadius);
 const BURG_BIS_M = 0.7 * sichtRadius;
 const FELS_BREIT_M = 150;
