@@ -21,6 +21,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   VORKRAGEND,
   zier,
 } from "../katalog/kurzformen.ts";
@@ -253,9 +254,7 @@ export const DE_BADEN_TAELER = baueBautypen([
           schall: false,
           fenster: [
             { v: 1, w: 1.2, h: 2.4, art: "stich" },
-            { v: 5.4, w: 1.2, h: 2, art: "stich" },
-            { v: 9, w: 1.2, h: 2, art: "stich" },
-            { v: 12.6, w: 1.2, h: 2, art: "stich" },
+            ...turmfenster([5.4, 9, 12.6], 1.2, 2, "stich"),
             { v: 16.2, w: 1, h: 1.8, art: "rund" },
           ],
         }),
@@ -329,11 +328,7 @@ export const DE_BADEN_TAELER = baueBautypen([
           quader: true,
           schall: false,
           uhr: true,
-          fenster: [
-            { v: 0, w: 1.4, h: 2.4, art: "rundtuer" },
-            { v: 4.4, w: 0.9, h: 1.8, art: "stich" },
-            { v: 7.8, w: 0.9, h: 1.8, art: "stich" },
-          ],
+          fenster: [{ v: 0, w: 1.4, h: 2.4, art: "rundtuer" }, ...turmfenster([4.4, 7.8], 0.9, 1.8, "stich")],
         }),
       ],
       traufhaus(0, 26, [

@@ -14,6 +14,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../katalog/kurzformen.ts";
 import { beidseits, FACHWERK, KLINKER, type Landesbauten, OFFEN, palazzo, rund, stich } from "./entwurf.ts";
@@ -123,11 +124,7 @@ export const DEUTSCHLAND: Landesbauten = {
         schall: 2,
         helm: "haube",
         helmH: 10,
-        fenster: [
-          { v: 0, w: 2.6, h: 4.2, art: "rundtuer" },
-          { v: 9, w: 1.4, h: 3, art: "rund" },
-          { v: 16, w: 1.4, h: 3, art: "rund" },
-        ],
+        fenster: [{ v: 0, w: 2.6, h: 4.2, art: "rundtuer" }, ...turmfenster([9, 16], 1.4, 3, "rund")],
       }),
     ],
   },

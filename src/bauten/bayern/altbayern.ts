@@ -18,6 +18,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../katalog/kurzformen.ts";
 import {
@@ -317,13 +318,7 @@ export const DE_ALTBAYERN = baueBautypen([
           helmH: 1,
           helmFarbe: "dach",
           schall: false,
-          fenster: [
-            { v: 5, w: 1.2, h: 1.5, art: "gekuppelt" },
-            { v: 11, w: 1.2, h: 1.5, art: "gekuppelt" },
-            { v: 17, w: 1.2, h: 1.5, art: "gekuppelt" },
-            { v: 23, w: 1.2, h: 1.5, art: "gekuppelt" },
-            { v: 28.5, w: 1.2, h: 1.5, art: "gekuppelt" },
-          ],
+          fenster: turmfenster([5, 11, 17, 23, 28.5], 1.2, 1.5, "gekuppelt"),
         }),
       ],
       [
@@ -332,11 +327,7 @@ export const DE_ALTBAYERN = baueBautypen([
           helmH: 1.6,
           helmFarbe: "wand",
           schall: false,
-          fenster: [
-            { v: 6, w: 1.2, h: 1.5, art: "gekuppelt" },
-            { v: 13, w: 1.2, h: 1.5, art: "gekuppelt" },
-            { v: 20, w: 1.2, h: 1.5, art: "gekuppelt" },
-          ],
+          fenster: turmfenster([6, 13, 20], 1.2, 1.5, "gekuppelt"),
         }),
         traufhaus(6, 9, [
           sockel(0.5),
@@ -351,10 +342,7 @@ export const DE_ALTBAYERN = baueBautypen([
           helmH: 3,
           helmFarbe: "dach",
           schall: false,
-          fenster: [
-            { v: 6, w: 1.1, h: 1.4, art: "gekuppelt" },
-            { v: 13, w: 1.1, h: 1.4, art: "gekuppelt" },
-          ],
+          fenster: turmfenster([6, 13], 1.1, 1.4, "gekuppelt"),
         }),
         traufhaus(5, 6, [
           sockel(0.5),
@@ -367,11 +355,7 @@ export const DE_ALTBAYERN = baueBautypen([
           helmH: 1,
           helmFarbe: "dach",
           schall: false,
-          fenster: [
-            { v: 7, w: 1.1, h: 1.4, art: "gekuppelt" },
-            { v: 14, w: 1.1, h: 1.4, art: "gekuppelt" },
-            { v: 21, w: 1.1, h: 1.4, art: "gekuppelt" },
-          ],
+          fenster: turmfenster([7, 14, 21], 1.1, 1.4, "gekuppelt"),
         }),
       ],
     ],

@@ -21,6 +21,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   VORKRAGEND,
   zier,
 } from "../katalog/kurzformen.ts";
@@ -223,8 +224,7 @@ export const DE_ELSASS_WERKE = baueBautypen([
           schall: false,
           fenster: [
             { v: 1, w: 1.6, h: 2.6, art: "rundtuer" },
-            { v: 5.2, w: 1.2, h: 2, art: "stich" },
-            { v: 8.8, w: 1.2, h: 2, art: "stich" },
+            ...turmfenster([5.2, 8.8], 1.2, 2, "stich"),
             { v: 12.2, w: 1.2, h: 1.9, art: "stich" },
             { v: 15.4, w: 1.1, h: 1.6, art: "stich" },
           ],
@@ -457,8 +457,7 @@ export const DE_ELSASS_WERKE = baueBautypen([
           uhr: true,
           fenster: [
             { v: 0, w: 2.2, h: 3.2, art: "rundtor" },
-            { v: 5.4, w: 1.2, h: 2.2, art: "rund" },
-            { v: 9.6, w: 1.2, h: 2.2, art: "rund" },
+            ...turmfenster([5.4, 9.6], 1.2, 2.2, "rund"),
             { v: 13.6, w: 1.2, h: 2, art: "rund" },
           ],
         }),

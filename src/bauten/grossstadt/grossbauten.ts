@@ -19,6 +19,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../katalog/kurzformen.ts";
 import { GROSSSTADT_LAENDER, INNENSTADT_ZONEN } from "../katalog/listen.ts";
@@ -69,8 +70,7 @@ export const GROSSBAUTEN = baueBautypen([
           schall: false,
           fenster: [
             { v: 0.6, w: 3, h: 3.8, art: "schau" },
-            { v: 6, w: 3, h: 3.6, art: "schau" },
-            { v: 10.6, w: 3, h: 3.6, art: "schau" },
+            ...turmfenster([6, 10.6], 3, 3.6, "schau"),
             { v: 15.2, w: 2.4, h: 3, art: "rund" },
           ],
         }),
@@ -117,10 +117,7 @@ export const GROSSBAUTEN = baueBautypen([
           helm: "spitz",
           helmH: 6,
           schall: false,
-          fenster: [
-            { v: 3, w: 1.2, h: 2.4, art: "rund" },
-            { v: 8, w: 1.2, h: 2.4, art: "rund" },
-          ],
+          fenster: turmfenster([3, 8], 1.2, 2.4, "rund"),
         }),
         giebelhaus(5, 22, [
           sockel(0.6),
@@ -132,10 +129,7 @@ export const GROSSBAUTEN = baueBautypen([
           helm: "spitz",
           helmH: 6,
           schall: false,
-          fenster: [
-            { v: 3, w: 1.2, h: 2.4, art: "rund" },
-            { v: 8, w: 1.2, h: 2.4, art: "rund" },
-          ],
+          fenster: turmfenster([3, 8], 1.2, 2.4, "rund"),
         }),
       ],
     ],
@@ -256,11 +250,7 @@ export const GROSSBAUTEN = baueBautypen([
           helmFarbe: "kupfer",
           uhr: true,
           schall: false,
-          fenster: [
-            { v: 0, w: 2.6, h: 3.8, art: "rundtuer" },
-            { v: 5.4, w: 1.3, h: 2.4, art: "rund" },
-            { v: 9.6, w: 1.3, h: 2.4, art: "rund" },
-          ],
+          fenster: [{ v: 0, w: 2.6, h: 3.8, art: "rundtuer" }, ...turmfenster([5.4, 9.6], 1.3, 2.4, "rund")],
         }),
       ],
     ],
@@ -305,11 +295,7 @@ export const GROSSBAUTEN = baueBautypen([
           helm: "zelt",
           helmH: 4,
           schall: false,
-          fenster: [
-            { v: 1.6, w: 1.2, h: 2.2, art: "fe" },
-            { v: 5.8, w: 1.2, h: 2.2, art: "fe" },
-            { v: 9.8, w: 1.2, h: 2.2, art: "fe" },
-          ],
+          fenster: turmfenster([1.6, 5.8, 9.8], 1.2, 2.2, "fe"),
         }),
         traufhaus(5, 26, [
           sockel(0.8),
@@ -322,11 +308,7 @@ export const GROSSBAUTEN = baueBautypen([
           helm: "zelt",
           helmH: 4,
           schall: false,
-          fenster: [
-            { v: 1.6, w: 1.2, h: 2.2, art: "fe" },
-            { v: 5.8, w: 1.2, h: 2.2, art: "fe" },
-            { v: 9.8, w: 1.2, h: 2.2, art: "fe" },
-          ],
+          fenster: turmfenster([1.6, 5.8, 9.8], 1.2, 2.2, "fe"),
         }),
       ],
     ],
@@ -359,11 +341,7 @@ export const GROSSBAUTEN = baueBautypen([
           helmH: 1.6,
           helmFarbe: "ziegel",
           schall: false,
-          fenster: [
-            { v: 2, w: 1.2, h: 2.2, art: "spitz" },
-            { v: 6.2, w: 1.2, h: 2.2, art: "spitz" },
-            { v: 10.4, w: 1.2, h: 2.2, art: "spitz" },
-          ],
+          fenster: turmfenster([2, 6.2, 10.4], 1.2, 2.2, "spitz"),
         }),
         traufhaus(6, 38, [
           sockel(0.8),
@@ -376,11 +354,7 @@ export const GROSSBAUTEN = baueBautypen([
           helmH: 1.6,
           helmFarbe: "ziegel",
           schall: false,
-          fenster: [
-            { v: 2, w: 1.2, h: 2.2, art: "spitz" },
-            { v: 6.2, w: 1.2, h: 2.2, art: "spitz" },
-            { v: 10.4, w: 1.2, h: 2.2, art: "spitz" },
-          ],
+          fenster: turmfenster([2, 6.2, 10.4], 1.2, 2.2, "spitz"),
         }),
       ],
       traufhaus(0, 48, [

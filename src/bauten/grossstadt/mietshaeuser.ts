@@ -11,6 +11,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../katalog/kurzformen.ts";
 import { GROSSSTADT_LAENDER, INNENSTADT_ZONEN } from "../katalog/listen.ts";
@@ -96,9 +97,7 @@ export const MIETSHAEUSER = baueBautypen([
           fenster: [
             { v: 0, w: 1.4, h: 3, art: "rundtuer" },
             { v: 5, w: 1.1, h: 2, art: "fe" },
-            { v: 8.4, w: 1.1, h: 1.8, art: "fe" },
-            { v: 11.6, w: 1.1, h: 1.8, art: "fe" },
-            { v: 14.8, w: 1.1, h: 1.8, art: "fe" },
+            ...turmfenster([8.4, 11.6, 14.8], 1.1, 1.8, "fe"),
           ],
         }),
       ],

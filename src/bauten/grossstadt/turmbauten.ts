@@ -11,6 +11,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../katalog/kurzformen.ts";
 import { GROSSSTADT_LAENDER, INNENSTADT_ZONEN } from "../katalog/listen.ts";
@@ -102,11 +103,7 @@ export const TURMBAUTEN = baueBautypen([
         helmFarbe: "ziegel",
         schall: false,
         oben: { w: 18, h: 6, stoff: "backstein" },
-        fenster: [
-          { v: 2, w: 1.6, h: 2.6, art: "rund" },
-          { v: 9, w: 1.4, h: 2.4, art: "rund" },
-          { v: 16, w: 1.4, h: 2.4, art: "rund" },
-        ],
+        fenster: [{ v: 2, w: 1.6, h: 2.6, art: "rund" }, ...turmfenster([9, 16], 1.4, 2.4, "rund")],
       }),
       turm(0, 15, 24, "sandstein", {
         helm: "kuppel",
@@ -114,11 +111,7 @@ export const TURMBAUTEN = baueBautypen([
         helmFarbe: "kupfer",
         schall: false,
         oben: { w: 17, h: 5, stoff: "sandstein" },
-        fenster: [
-          { v: 0, w: 2.2, h: 3.6, art: "rundtuer" },
-          { v: 10, w: 1.4, h: 2.6, art: "rund" },
-          { v: 17, w: 1.4, h: 2.6, art: "rund" },
-        ],
+        fenster: [{ v: 0, w: 2.2, h: 3.6, art: "rundtuer" }, ...turmfenster([10, 17], 1.4, 2.6, "rund")],
       }),
       turm(0, 14, 25, "backstein", {
         helm: "laterne",

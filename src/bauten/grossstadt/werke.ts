@@ -12,6 +12,7 @@ import {
   sockel,
   traufhaus,
   turm,
+  turmfenster,
   zier,
 } from "../katalog/kurzformen.ts";
 import { GROSSSTADT_LAENDER, INDUSTRIE_ZONEN } from "../katalog/listen.ts";
@@ -96,10 +97,7 @@ export const WERKE = baueBautypen([
           helm: "zinnen",
           helmH: 1.8,
           helmFarbe: "ziegel",
-          fenster: [
-            { v: 3, w: 1.4, h: 2.6, art: "rund" },
-            { v: 9, w: 1.4, h: 2.6, art: "rund" },
-          ],
+          fenster: turmfenster([3, 9], 1.4, 2.6, "rund"),
         }),
         schlot(30, 2.6, 38),
       ],
@@ -160,11 +158,7 @@ export const WERKE = baueBautypen([
           helmH: 1,
           helmFarbe: "ziegel",
           schall: false,
-          fenster: [
-            { v: 3, w: 0.8, h: 1.6, art: "stich" },
-            { v: 8, w: 0.8, h: 1.6, art: "stich" },
-            { v: 13, w: 0.8, h: 1.6, art: "stich" },
-          ],
+          fenster: turmfenster([3, 8, 13], 0.8, 1.6, "stich"),
         }),
       ],
       traufhaus(0, 24, [

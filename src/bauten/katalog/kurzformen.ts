@@ -183,6 +183,12 @@ export function teil<Art extends Teilart>(
 export const turm = (u: number, w: number, h: number, stoff: Baustoff, mehr?: Uebrige<"turm">) =>
   teil("turm", u, w, { h, stoff, ...mehr });
 
+/** Gleiche Fenster übereinander, jedes auf seiner Höhe. */
+export const turmfenster = (hoehen: readonly number[], w: number, h: number, art: Fensterart) =>
+  hoehen.map((v) => ({ v, w, h, art }));
+
+export const KIRCHTUER = { v: 0, w: 2, h: 3.2, art: "rundtuer" } as const;
+
 export const mauer = (u: number, w: number, h: number, stoff: Baustoff, mehr?: Uebrige<"mauer">) =>
   teil("mauer", u, w, { h, stoff, ...mehr });
 

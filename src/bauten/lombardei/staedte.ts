@@ -20,6 +20,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../katalog/kurzformen.ts";
 import { COPPO_DACH, PERSIANE, vrEintraege } from "../katalog/regionalfarben.ts";
@@ -322,11 +323,7 @@ export const VR_LOMBARDEI_STADT = vrEintraege([
           helmFarbe: "ziegel",
           schall: false,
           uhr: true,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 8.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 15.4, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([1.4, 8.4, 15.4], 1.2, 1.8, "rund"),
         }),
         traufhaus(4, 20, [
           geschoss(5, "backstein"),
@@ -357,11 +354,7 @@ export const VR_LOMBARDEI_STADT = vrEintraege([
           helmFarbe: "coppo",
           schall: false,
           uhr: true,
-          fenster: [
-            { v: 1.4, w: 1, h: 1.8, art: "spitz" },
-            { v: 5.6, w: 1, h: 1.8, art: "spitz" },
-            { v: 9.8, w: 1, h: 1.8, art: "spitz" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1, 1.8, "spitz"),
         }),
       ],
     ],

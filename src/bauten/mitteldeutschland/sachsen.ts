@@ -19,6 +19,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../katalog/kurzformen.ts";
 import { DORF_FELD_ZONEN, DORF_WALD_ALM_ZONEN, INDUSTRIE_ZONEN, STADT_ZONEN } from "../katalog/listen.ts";
@@ -397,11 +398,7 @@ export const DE_SACHSEN = baueBautypen([
           helm: "zelt",
           helmH: 4,
           schall: false,
-          fenster: [
-            { v: 3, w: 0.8, h: 1.8, art: "rund" },
-            { v: 9, w: 0.8, h: 1.8, art: "rund" },
-            { v: 14, w: 0.8, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([3, 9, 14], 0.8, 1.8, "rund"),
         }),
         schlot(36, 2.6, 40),
       ],

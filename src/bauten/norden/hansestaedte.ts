@@ -22,6 +22,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   VORKRAGEND,
   zier,
 } from "../katalog/kurzformen.ts";
@@ -193,10 +194,7 @@ export const DE_HANSE = baueBautypen([
           helmH: 7,
           helmFarbe: "kupfer",
           schall: false,
-          fenster: [
-            { v: 6, w: 0.6, h: 1.4, art: "spitz" },
-            { v: 12, w: 0.6, h: 1.4, art: "spitz" },
-          ],
+          fenster: turmfenster([6, 12], 0.6, 1.4, "spitz"),
         }),
       ],
       [0, 8, 16].map(speicherachse),
@@ -512,11 +510,7 @@ export const DE_HANSE = baueBautypen([
           helmFarbe: "kupfer",
           uhr: true,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.4, h: 2.4, art: "fe" },
-            { v: 6, w: 1.4, h: 2, art: "fe" },
-            { v: 10, w: 1.4, h: 2, art: "fe" },
-          ],
+          fenster: [{ v: 1.4, w: 1.4, h: 2.4, art: "fe" }, ...turmfenster([6, 10], 1.4, 2, "fe")],
         }),
       ],
     ],

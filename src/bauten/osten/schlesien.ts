@@ -20,6 +20,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../katalog/kurzformen.ts";
 import { DORF_FELD_ZONEN, DORF_WALD_ALM_ZONEN, INNENSTADT_ZONEN } from "../katalog/listen.ts";
@@ -92,11 +93,7 @@ export const DE_SCHLESIEN = baueBautypen([
           helmFarbe: "schindel",
           schall: false,
           gesims: "holz",
-          fenster: [
-            { v: 1.5, w: 1, h: 1.4, art: "fe" },
-            { v: 5, w: 1, h: 1.4, art: "fe" },
-            { v: 8.5, w: 1, h: 1.2, art: "fe" },
-          ],
+          fenster: [...turmfenster([1.5, 5], 1, 1.4, "fe"), { v: 8.5, w: 1, h: 1.2, art: "fe" }],
         }),
       ],
       traufhaus(0, 22, [

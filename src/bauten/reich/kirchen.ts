@@ -10,6 +10,7 @@ import {
   geschoss,
   giebel,
   giebelhaus,
+  KIRCHTUER,
   LAEDEN,
   mauer,
   reihe,
@@ -20,6 +21,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../katalog/kurzformen.ts";
 import { REICHSLAENDER } from "../katalog/listen.ts";
@@ -204,10 +206,7 @@ export const REICH_KIRCHEN = baueBautypen([
           helmH: 8.4,
           helmFarbe: "kupfer",
           schall: 5,
-          fenster: [
-            { v: 0, w: 2, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: [KIRCHTUER, { v: 5.4, w: 1.2, h: 1.8, art: "rund" }],
         }),
         traufhaus(20, 6, [
           sockel(0.5),
@@ -475,11 +474,7 @@ export const REICH_KIRCHEN = baueBautypen([
           helmH: 9.2,
           helmFarbe: "kupfer",
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.1, h: 1.8, art: "rund" },
-            { v: 5.6, w: 1.1, h: 1.8, art: "rund" },
-            { v: 9.8, w: 1.1, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.1, 1.8, "rund"),
         }),
         giebelhaus(4.6, 9, [
           sockel(0.8),
@@ -500,11 +495,7 @@ export const REICH_KIRCHEN = baueBautypen([
           helmFarbe: "kupfer",
           schall: false,
           uhr: true,
-          fenster: [
-            { v: 1.4, w: 1.1, h: 1.8, art: "rund" },
-            { v: 5.6, w: 1.1, h: 1.8, art: "rund" },
-            { v: 9.8, w: 1.1, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.1, 1.8, "rund"),
         }),
       ],
       [
@@ -513,10 +504,7 @@ export const REICH_KIRCHEN = baueBautypen([
           helmH: 7.8,
           helmFarbe: "kupfer",
           schall: 4,
-          fenster: [
-            { v: 0, w: 2, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: [KIRCHTUER, { v: 5.4, w: 1.2, h: 1.8, art: "rund" }],
         }),
         turm(13, 4.6, 17.5, "putz", {
           helm: "zwiebel",
@@ -524,11 +512,7 @@ export const REICH_KIRCHEN = baueBautypen([
           helmFarbe: "kupfer",
           schall: false,
           uhr: true,
-          fenster: [
-            { v: 1.4, w: 1.1, h: 1.8, art: "rund" },
-            { v: 5.6, w: 1.1, h: 1.8, art: "rund" },
-            { v: 9.8, w: 1.1, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.1, 1.8, "rund"),
         }),
       ],
       [
@@ -551,11 +535,7 @@ export const REICH_KIRCHEN = baueBautypen([
           helmFarbe: "kupfer",
           schall: false,
           uhr: true,
-          fenster: [
-            { v: 1.4, w: 1.1, h: 1.8, art: "rund" },
-            { v: 5.6, w: 1.1, h: 1.8, art: "rund" },
-            { v: 9.8, w: 1.1, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.1, 1.8, "rund"),
         }),
         traufhaus(21.6, 6, [
           sockel(0.5),

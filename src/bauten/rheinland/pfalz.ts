@@ -18,6 +18,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../katalog/kurzformen.ts";
 import { DORF_FELD_ZONEN, INDUSTRIE_ZONEN, PFALZ_LAENDER, STADT_ZONEN } from "../katalog/listen.ts";
@@ -368,10 +369,7 @@ export const DE_PFALZ = baueBautypen([
           helm: "zelt",
           helmH: 4,
           schall: false,
-          fenster: [
-            { v: 4, w: 0.8, h: 1.8, art: "rund" },
-            { v: 10, w: 0.8, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([4, 10], 0.8, 1.8, "rund"),
         }),
       ],
       [

@@ -12,6 +12,7 @@ import {
   geschoss,
   giebel,
   giebelhaus,
+  KIRCHTUER,
   LAEDEN,
   OFFEN,
   putz,
@@ -23,6 +24,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   VORKRAGEND,
   zier,
 } from "../katalog/kurzformen.ts";
@@ -404,11 +406,7 @@ export const VR_RHEINLAND = vrEintraege([
           helm: "haube",
           helmH: 6.1,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "rund" },
-            { v: 9.8, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.2, 1.8, "rund"),
         }),
       ],
       [
@@ -421,19 +419,13 @@ export const VR_RHEINLAND = vrEintraege([
           helm: "haube",
           helmH: 5,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.1, h: 1.8, art: "rund" },
-            { v: 5.6, w: 1.1, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([1.4, 5.6], 1.1, 1.8, "rund"),
         }),
         turm(25.5, 4.5, 11, "backstein", {
           helm: "haube",
           helmH: 5,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.1, h: 1.8, art: "rund" },
-            { v: 5.6, w: 1.1, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([1.4, 5.6], 1.1, 1.8, "rund"),
         }),
         giebelhaus(12.8, 4.4, [
           sockel(0.8),
@@ -456,11 +448,7 @@ export const VR_RHEINLAND = vrEintraege([
           helm: "haube",
           helmH: 5.5,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "rund" },
-            { v: 9.8, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.2, 1.8, "rund"),
         }),
         traufhaus(17, 14, [geschoss(4.2, "backstein", tor(5.4, 3.2, 3.9)), dach("krueppel", 4.8, "hohl")]),
       ],
@@ -488,11 +476,7 @@ export const VR_RHEINLAND = vrEintraege([
         turm(0, 6.5, 17, TUFFQUADER, {
           helm: "rauten",
           helmH: 8.8,
-          fenster: [
-            { v: 0, w: 2, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 9.6, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: [KIRCHTUER, ...turmfenster([5.4, 9.6], 1.2, 1.8, "rund")],
         }),
       ],
       [
@@ -504,11 +488,7 @@ export const VR_RHEINLAND = vrEintraege([
         turm(0, 6.2, 16, "bruchstein", {
           helm: "spitz",
           helmH: 13.2,
-          fenster: [
-            { v: 0, w: 1.9, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 9.6, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: [{ v: 0, w: 1.9, h: 3.2, art: "rundtuer" }, ...turmfenster([5.4, 9.6], 1.2, 1.8, "rund")],
         }),
       ],
       [
@@ -522,11 +502,7 @@ export const VR_RHEINLAND = vrEintraege([
           helm: "rauten",
           helmH: 8.8,
           spitzbogen: true,
-          fenster: [
-            { v: 0, w: 2, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "spitz" },
-            { v: 9.6, w: 1.2, h: 1.8, art: "spitz" },
-          ],
+          fenster: [KIRCHTUER, ...turmfenster([5.4, 9.6], 1.2, 1.8, "spitz")],
         }),
       ],
     ],
@@ -760,20 +736,13 @@ export const VR_RHEINLAND = vrEintraege([
           helmH: 1.2,
           helmFarbe: "stein",
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "spitz" },
-            { v: 8.4, w: 1.2, h: 1.8, art: "spitz" },
-            { v: 15.4, w: 1.2, h: 1.8, art: "spitz" },
-          ],
+          fenster: turmfenster([1.4, 8.4, 15.4], 1.2, 1.8, "spitz"),
         }),
         turm(0.5, 3.5, 12, "putz", {
           helm: "spitz",
           helmH: 6,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 0.8, h: 1.8, art: "spitz" },
-            { v: 5.6, w: 0.8, h: 1.8, art: "spitz" },
-          ],
+          fenster: turmfenster([1.4, 5.6], 0.8, 1.8, "spitz"),
         }),
       ],
       [
@@ -788,21 +757,13 @@ export const VR_RHEINLAND = vrEintraege([
           helm: "spitz",
           helmH: 10.2,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "spitz" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "spitz" },
-            { v: 9.8, w: 1.2, h: 1.8, art: "spitz" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.2, 1.8, "spitz"),
         }),
         turm(26, 6, 16, "putz", {
           helm: "spitz",
           helmH: 10.2,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "spitz" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "spitz" },
-            { v: 9.8, w: 1.2, h: 1.8, art: "spitz" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.2, 1.8, "spitz"),
         }),
         giebelhaus(20.5, 5, [
           geschoss(6.4, "putz", tor(1.1, 2.8, 4.3, "rundtor")),
@@ -831,11 +792,7 @@ export const VR_RHEINLAND = vrEintraege([
           helmH: 1.2,
           helmFarbe: "stein",
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "spitz" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "spitz" },
-            { v: 9.8, w: 1.2, h: 1.8, art: "spitz" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.2, 1.8, "spitz"),
           auf: 7.8,
         }),
       ],

@@ -21,6 +21,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../katalog/kurzformen.ts";
 import { DORF_WALD_ALM_ZONEN } from "../katalog/listen.ts";
@@ -493,10 +494,7 @@ export const VR_TESSIN = vrEintraege([
           helm: "zelt",
           helmH: 3.2,
           helmFarbe: "piode",
-          fenster: [
-            { v: 6, w: 1, h: 1.8, art: "rund" },
-            { v: 13, w: 1, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([6, 13], 1, 1.8, "rund"),
         }),
       ],
       [
@@ -518,10 +516,7 @@ export const VR_TESSIN = vrEintraege([
           helmH: 3.7,
           helmFarbe: "coppo",
           uhr: true,
-          fenster: [
-            { v: 6, w: 1.1, h: 1.8, art: "rund" },
-            { v: 13, w: 1.1, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([6, 13], 1.1, 1.8, "rund"),
         }),
       ],
       [
@@ -534,11 +529,7 @@ export const VR_TESSIN = vrEintraege([
           helm: "zelt",
           helmH: 8.5,
           helmFarbe: "piode",
-          fenster: [
-            { v: 6, w: 1.1, h: 1.8, art: "rund" },
-            { v: 13, w: 1.1, h: 1.8, art: "rund" },
-            { v: 20, w: 1.1, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([6, 13, 20], 1.1, 1.8, "rund"),
         }),
       ],
     ],

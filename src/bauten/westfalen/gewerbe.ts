@@ -20,6 +20,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../katalog/kurzformen.ts";
 import { vrEintraege, WEISS } from "../katalog/regionalfarben.ts";
@@ -110,11 +111,7 @@ export const VR_GEWERBE = vrEintraege([
           helmH: 3.8,
           schall: false,
           uhr: true,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "stich" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "stich" },
-            { v: 9.8, w: 1.2, h: 1.8, art: "stich" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.2, 1.8, "stich"),
         }),
       ],
       [
@@ -289,11 +286,7 @@ export const VR_GEWERBE = vrEintraege([
           helm: "haube",
           helmH: 5.4,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "rund" },
-            { v: 9.8, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.2, 1.8, "rund"),
         }),
         traufhaus(0, 30, [
           sockel(0.8),

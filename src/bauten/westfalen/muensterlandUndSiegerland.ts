@@ -10,6 +10,7 @@ import {
   geschoss,
   giebel,
   giebelhaus,
+  KIRCHTUER,
   LAEDEN,
   OFFEN,
   putz,
@@ -22,6 +23,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   VORKRAGEND,
   zier,
 } from "../katalog/kurzformen.ts";
@@ -601,11 +603,7 @@ export const VR_WESTFALEN = vrEintraege([
         turm(0, 7, 15, "bruchstein", {
           helm: "spitz",
           helmH: 11.9,
-          fenster: [
-            { v: 0, w: 2, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 9.6, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: [KIRCHTUER, ...turmfenster([5.4, 9.6], 1.2, 1.8, "rund")],
         }),
       ],
       [
@@ -617,10 +615,7 @@ export const VR_WESTFALEN = vrEintraege([
         turm(0, 7, 14, putz(KALKWEISS), {
           helm: "zelt",
           helmH: 5.3,
-          fenster: [
-            { v: 0, w: 2, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: [KIRCHTUER, { v: 5.4, w: 1.2, h: 1.8, art: "rund" }],
         }),
       ],
       [
@@ -634,11 +629,7 @@ export const VR_WESTFALEN = vrEintraege([
           helm: "spitz",
           helmH: 14.2,
           spitzbogen: true,
-          fenster: [
-            { v: 0, w: 2, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "spitz" },
-            { v: 9.6, w: 1.2, h: 1.8, art: "spitz" },
-          ],
+          fenster: [KIRCHTUER, ...turmfenster([5.4, 9.6], 1.2, 1.8, "spitz")],
         }),
       ],
     ],
@@ -666,11 +657,7 @@ export const VR_WESTFALEN = vrEintraege([
           helm: "spitz",
           helmH: 26,
           spitzbogen: true,
-          fenster: [
-            { v: 0, w: 2, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "spitz" },
-            { v: 12.4, w: 1.2, h: 1.8, art: "spitz" },
-          ],
+          fenster: [KIRCHTUER, ...turmfenster([5.4, 12.4], 1.2, 1.8, "spitz")],
         }),
       ],
       [
@@ -694,11 +681,7 @@ export const VR_WESTFALEN = vrEintraege([
           helm: "spitz",
           helmH: 13.6,
           spitzbogen: true,
-          fenster: [
-            { v: 0, w: 2, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "spitz" },
-            { v: 12.4, w: 1.2, h: 1.8, art: "spitz" },
-          ],
+          fenster: [KIRCHTUER, ...turmfenster([5.4, 12.4], 1.2, 1.8, "spitz")],
         }),
       ],
       traufhaus(0, 30, [

@@ -9,6 +9,7 @@ import {
   geschoss,
   giebel,
   giebelhaus,
+  KIRCHTUER,
   LAEDEN,
   mal,
   putz,
@@ -22,6 +23,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   VORKRAGEND,
   zier,
 } from "../katalog/kurzformen.ts";
@@ -318,11 +320,7 @@ export const VR_WESERLAND = vrEintraege([
         turm(0, 7.5, 15, "bruchstein", {
           helm: "zelt",
           helmH: 5.6,
-          fenster: [
-            { v: 0, w: 2, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 9.6, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: [KIRCHTUER, ...turmfenster([5.4, 9.6], 1.2, 1.8, "rund")],
         }),
       ],
       [
@@ -335,11 +333,7 @@ export const VR_WESERLAND = vrEintraege([
           helm: "spitz",
           helmH: 14.2,
           spitzbogen: true,
-          fenster: [
-            { v: 0, w: 2, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "spitz" },
-            { v: 9.6, w: 1.2, h: 1.8, art: "spitz" },
-          ],
+          fenster: [KIRCHTUER, ...turmfenster([5.4, 9.6], 1.2, 1.8, "spitz")],
         }),
       ],
       [
@@ -352,10 +346,7 @@ export const VR_WESERLAND = vrEintraege([
           helm: "haube",
           helmH: 8.3,
           spitzbogen: true,
-          fenster: [
-            { v: 0, w: 2, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "spitz" },
-          ],
+          fenster: [KIRCHTUER, { v: 5.4, w: 1.2, h: 1.8, art: "spitz" }],
         }),
       ],
     ],
@@ -467,11 +458,7 @@ export const VR_WESERLAND = vrEintraege([
           helm: "haube",
           helmH: 9.3,
           uhr: true,
-          fenster: [
-            { v: 0, w: 2, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 12.4, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: [KIRCHTUER, ...turmfenster([5.4, 12.4], 1.2, 1.8, "rund")],
         }),
       ],
       [
@@ -484,11 +471,7 @@ export const VR_WESERLAND = vrEintraege([
           helm: "laterne",
           helmH: 8.4,
           uhr: true,
-          fenster: [
-            { v: 0, w: 2, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 9.6, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: [KIRCHTUER, ...turmfenster([5.4, 9.6], 1.2, 1.8, "rund")],
         }),
       ],
       traufhaus(0, 22, [

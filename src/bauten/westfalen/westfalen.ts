@@ -27,6 +27,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   VORKRAGEND,
   zier,
 } from "../katalog/kurzformen.ts";
@@ -397,10 +398,7 @@ export const DE_WESTFALEN = baueBautypen([
           helmH: 8,
           helmFarbe: "kupfer",
           schall: false,
-          fenster: [
-            { v: 3, w: 0.9, h: 1.4, art: "kreuzstock" },
-            { v: 8, w: 0.9, h: 1.4, art: "kreuzstock" },
-          ],
+          fenster: turmfenster([3, 8], 0.9, 1.4, "kreuzstock"),
         }),
         traufhaus(6, 24, [
           sockel(1.2, "sandstein"),
@@ -414,10 +412,7 @@ export const DE_WESTFALEN = baueBautypen([
           helmH: 8,
           helmFarbe: "kupfer",
           schall: false,
-          fenster: [
-            { v: 3, w: 0.9, h: 1.4, art: "kreuzstock" },
-            { v: 8, w: 0.9, h: 1.4, art: "kreuzstock" },
-          ],
+          fenster: turmfenster([3, 8], 0.9, 1.4, "kreuzstock"),
         }),
       ],
       [

@@ -18,6 +18,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   VORKRAGEND,
   zier,
 } from "../katalog/kurzformen.ts";
@@ -94,8 +95,7 @@ export const STAEDTE = baueBautypen([
           helmH: 6,
           schall: false,
           fenster: [
-            { v: 5, w: 1.1, h: 2, art: "fe" },
-            { v: 8.5, w: 1.1, h: 2, art: "fe" },
+            ...turmfenster([5, 8.5], 1.1, 2, "fe"),
             { v: 11.9, w: 1.1, h: 1.9, art: "fe" },
             { v: 15, w: 1, h: 1.6, art: "rund" },
           ],
@@ -263,11 +263,7 @@ export const STAEDTE = baueBautypen([
           helm: "zelt",
           helmH: 5,
           schall: false,
-          fenster: [
-            { v: 1.6, w: 1, h: 2, art: "fe" },
-            { v: 5.2, w: 1, h: 2, art: "fe" },
-            { v: 8.8, w: 1, h: 1.8, art: "rund" },
-          ],
+          fenster: [...turmfenster([1.6, 5.2], 1, 2, "fe"), { v: 8.8, w: 1, h: 1.8, art: "rund" }],
         }),
       ],
       traufhaus(0, 16, [

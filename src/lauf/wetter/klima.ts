@@ -3,6 +3,7 @@
 import type { Klimamonat, Klimastation, Lage } from "../../zug/daten/netzdaten";
 import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
 import { kalenderVon, monatsanfangMs, type Zeitpunkt } from "../../zug/grund/kalender";
+import { GRAD } from "../../zug/grund/kreis";
 import type { Wetterort } from "./wetterrauschen";
 
 /** Listen haben zwölf Werte, Januar zuerst. */
@@ -38,7 +39,6 @@ const TAGE_JE_MONAT: readonly number[] = [31, 28.25, 31, 30, 31, 30, 31, 31, 30,
 
 const VERGLEICHSSTATION = "Basel";
 const KM_JE_GRAD = 111.32;
-const BOGEN = Math.PI / 180;
 const REGEN_ANTEIL_MAX = 0.6;
 const ORTE_MAX = 500;
 const TAG_MS = 86_400_000;
@@ -122,7 +122,7 @@ export function verschiebeQuantile(quantile: readonly number[], delta: number): 
 function rechneKlima(ort: Lage): Ortsklima {
   const stationen = findeKlimaStationen(ort);
   const vergleich = spieldaten.klimaorte.stationen.find((station) => station.name === VERGLEICHSSTATION);
-  const laengenKm = KM_JE_GRAD * Math.cos(ort.breite * BOGEN);
+  const laengenKm = KM_JE_GRAD * Math.cos(ort.breite * GRAD);
   const gewichte = stationen.map((s) => {
     const dx = (s.laenge - ort.laenge) * laengenKm;
     const dy = (s.breite - ort.breite) * KM_JE_GRAD;

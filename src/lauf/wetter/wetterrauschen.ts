@@ -3,6 +3,7 @@
 
 import type { Lage } from "../../zug/daten/netzdaten";
 import { spieldaten } from "../../zug/daten/spieldaten";
+import { GRAD } from "../../zug/grund/kreis";
 import { rechneDurch } from "../../zug/grund/scheiben";
 import { begrenze } from "../../zug/grund/zahlen";
 
@@ -27,7 +28,6 @@ type Liste = readonly number[];
 export const WETTER_BEZUGSORT: Lage = { breite: 47.5474, laenge: 7.5892 };
 
 const WORT = 2 ** 32;
-const BOGEN = Math.PI / 180;
 const KM_JE_GRAD = 111.32;
 
 export const begrenzeAnteil = (x: number): number => begrenze(x);
@@ -285,8 +285,8 @@ function rechneOrtsRauschen(stunden: number, ort: Wetterort, kanal: number, well
 
 /** So schnell und in diese beiden Richtungen ziehen die Wetterlagen über die Karte. */
 const ZUG_KMH = 35;
-const ZUG_1 = [Math.cos(20 * BOGEN), Math.sin(20 * BOGEN)] as const;
-const ZUG_2 = [Math.cos(-50 * BOGEN), Math.sin(-50 * BOGEN)] as const;
+const ZUG_1 = [Math.cos(20 * GRAD), Math.sin(20 * GRAD)] as const;
+const ZUG_2 = [Math.cos(-50 * GRAD), Math.sin(-50 * GRAD)] as const;
 const ZWEITE_LAGE = 50021;
 const ZWEITE_LAGE_ANTEIL = 0.35;
 
@@ -345,7 +345,7 @@ export function rechneWetterRauschen(
 export function erzeugeWetterOrt(ortOderSaat: Lage | number): Wetterort {
   const saat = typeof ortOderSaat === "number" ? ortOderSaat : 1;
   const { breite, laenge } = typeof ortOderSaat === "number" ? WETTER_BEZUGSORT : ortOderSaat;
-  const mitte = ((breite + WETTER_BEZUGSORT.breite) / 2) * BOGEN;
+  const mitte = ((breite + WETTER_BEZUGSORT.breite) / 2) * GRAD;
   return {
     saat,
     ort: { breite, laenge },

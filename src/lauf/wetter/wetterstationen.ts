@@ -1,6 +1,8 @@
 // Die Stationen, an denen das Spiel stündlich Schnee und Wind verfolgt.
+
 import type { Lage } from "../../zug/daten/netzdaten";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
+import { GRAD } from "../../zug/grund/kreis";
 import { naechsteAufgabe, type Pause, rechneInScheiben } from "../../zug/grund/scheiben";
 import { knoten } from "../../zug/netz/schluessel";
 import { rechneOrtsklima } from "./klima";
@@ -81,11 +83,9 @@ export function holeWetterstation(name: string): Wetterstation {
 
 type Richtung = readonly [x: number, y: number, z: number];
 
-const BOGEN = Math.PI / 180;
-
 function richtungVon({ breite, laenge }: Lage): Richtung {
-  const quer = Math.cos(breite * BOGEN);
-  return [quer * Math.cos(laenge * BOGEN), quer * Math.sin(laenge * BOGEN), Math.sin(breite * BOGEN)];
+  const quer = Math.cos(breite * GRAD);
+  return [quer * Math.cos(laenge * GRAD), quer * Math.sin(laenge * GRAD), Math.sin(breite * GRAD)];
 }
 
 /** Die nächste Station über den Großkreis: die, deren Richtung vom Erdmittelpunkt aus am wenigsten abweicht. */

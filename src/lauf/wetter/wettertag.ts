@@ -3,6 +3,7 @@
 import type { Lage } from "../../zug/daten/netzdaten";
 import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
 import { kalenderVon, monatsanfangMs, type Zeitpunkt } from "../../zug/grund/kalender";
+import { GRAD } from "../../zug/grund/kreis";
 import { rechneMonatsmischung, rechneOrtsklima, rechneQuantilMittel, selbst } from "./klima";
 import { mische, mischeListen, rampe, type Wetterort } from "./wetterrauschen";
 
@@ -35,7 +36,6 @@ export interface Tagesklima {
 
 const TAG_MS = 86_400_000;
 const STUNDE_MS = 3_600_000;
-const BOGEN = Math.PI / 180;
 const SCHWEIZ: Lage = { breite: 46.8, laenge: 8.2 };
 const TAGE_MAX = 300;
 
@@ -64,12 +64,12 @@ export function rechneSonnenaufgang(datum: Zeitpunkt, ort: Lage = SCHWEIZ): numb
   const { jahr, monat, tag } = kalenderVon(datum);
   // Nach dem Kalender gezählt: die Sommerzeit darf den Aufgang nicht von der Stunde der Frage abhängen lassen.
   const tagImJahr = (Date.UTC(jahr, monat, tag) - Date.UTC(jahr, 0, 1)) / TAG_MS + 1;
-  const lauf = (360 / 365.24) * (tagImJahr - 81) * BOGEN;
-  const deklination = 23.44 * BOGEN * Math.sin(lauf);
-  const breite = ort.breite * BOGEN;
+  const lauf = (360 / 365.24) * (tagImJahr - 81) * GRAD;
+  const deklination = 23.44 * GRAD * Math.sin(lauf);
+  const breite = ort.breite * GRAD;
   const kosinus =
-    (Math.sin(-0.833 * BOGEN) - Math.sin(breite) * Math.sin(deklination)) / (Math.cos(breite) * Math.cos(deklination));
-  const halberTagH = Math.acos(Math.min(1, Math.max(-1, kosinus))) / BOGEN / 15;
+    (Math.sin(-0.833 * GRAD) - Math.sin(breite) * Math.sin(deklination)) / (Math.cos(breite) * Math.cos(deklination));
+  const halberTagH = Math.acos(Math.min(1, Math.max(-1, kosinus))) / GRAD / 15;
   const zeitgleichungMin = 9.87 * Math.sin(2 * lauf) - 7.53 * Math.cos(lauf) - 1.5 * Math.sin(lauf);
   const stundeUtc = 12 - halberTagH - ort.laenge / 15 - zeitgleichungMin / 60;
   return Math.round(Date.UTC(jahr, monat, tag) + stundeUtc * STUNDE_MS);

@@ -2,6 +2,7 @@
 
 import type { Lage } from "../../zug/daten/netzdaten";
 import { kalenderVon, tagImJahr, type Zeitpunkt } from "../../zug/grund/kalender";
+import { GRAD } from "../../zug/grund/kreis";
 import { textZahl } from "../../zug/grund/zufall";
 import type { Fuehrerstand } from "../../zug/lok/lokModelle";
 import { kaelteAnteil } from "../../zug/personal/waerme";
@@ -204,19 +205,17 @@ export function formuliereFuehrerstandHinweis(
 
 // --- Wind längs der Strecke ---
 
-const BOGEN = Math.PI / 180;
-
 /** Negativ heißt Rückenwind. */
 export function rechneGegenwindMs(wetter: Wetter, kursGrad: number): number {
-  return (wetter.windKmh / 3.6) * Math.cos((wetter.windRichtungGrad - kursGrad) * BOGEN);
+  return (wetter.windKmh / 3.6) * Math.cos((wetter.windRichtungGrad - kursGrad) * GRAD);
 }
 
 /** Kurs von einem Ort zum andern, 0 bis 360. */
 export function rechnePeilungGrad(von: Lage, nach: Lage): number {
-  const laenge = (nach.laenge - von.laenge) * BOGEN;
-  const x = Math.sin(laenge) * Math.cos(nach.breite * BOGEN);
+  const laenge = (nach.laenge - von.laenge) * GRAD;
+  const x = Math.sin(laenge) * Math.cos(nach.breite * GRAD);
   const y =
-    Math.cos(von.breite * BOGEN) * Math.sin(nach.breite * BOGEN) -
-    Math.sin(von.breite * BOGEN) * Math.cos(nach.breite * BOGEN) * Math.cos(laenge);
-  return (Math.atan2(x, y) / BOGEN + 360) % 360;
+    Math.cos(von.breite * GRAD) * Math.sin(nach.breite * GRAD) -
+    Math.sin(von.breite * GRAD) * Math.cos(nach.breite * GRAD) * Math.cos(laenge);
+  return (Math.atan2(x, y) / GRAD + 360) % 360;
 }

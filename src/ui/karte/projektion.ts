@@ -1,15 +1,15 @@
 // Von der Erde auf das Kartenblatt: winkeltreu, damit Flüsse und Bögen überall ihre Form behalten.
 
 import type { Lagepunkt } from "../../zug/daten/netzdaten";
+import { GRAD } from "../../zug/grund/kreis";
 import { begrenze } from "../../zug/grund/zahlen";
 
 /** Ein hundertstel Grad nach Osten ist eine Einheit. */
 const JE_GRAD = 100;
 const WEST = 2;
 const NORD = 56;
-const RAD = Math.PI / 180;
 
-const streckung = (breite: number) => Math.log(Math.tan(Math.PI / 4 + (breite * RAD) / 2)) / RAD;
+const streckung = (breite: number) => Math.log(Math.tan(Math.PI / 4 + (breite * GRAD) / 2)) / GRAD;
 const OBEN = streckung(NORD);
 
 export const kartenX = (laenge: number) => (laenge - WEST) * JE_GRAD;

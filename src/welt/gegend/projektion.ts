@@ -1,5 +1,6 @@
 // Die Abbildung der Erde in die Ebene der 3D-Welt: ein winkeltreuer Kegel, x nach Osten, z nach Süden, in Metern.
 // Gegenden mit verschiedenem Ursprung unterscheiden sich nur um eine Drehung und eine Verschiebung.
+import { GRAD } from "../../zug/grund/kreis";
 
 export type Punkt = [x: number, z: number];
 
@@ -18,7 +19,6 @@ const HALBACHSE_M = 6378137;
 const ABFLACHUNG = 1 / 298.257223563;
 const E2 = ABFLACHUNG * (2 - ABFLACHUNG);
 const E = Math.sqrt(E2);
-const GRAD = Math.PI / 180;
 /** Auf diesen Breiten ist die Ebene längentreu; dazwischen und daneben fehlen höchstens zwei Promille. */
 const TREU = [47.3 * GRAD, 54.2 * GRAD] as const;
 

@@ -1,5 +1,7 @@
 // Die Kette der Orte einer Strecke und ihr zusammengesetzter Verlauf in Grad.
+
 import type { Lagepunkt } from "../../zug/daten/netzdaten";
+import { GRAD } from "../../zug/grund/kreis";
 import { abschnittOrte } from "./netzindex";
 
 type Verlaeufe = Readonly<Record<string, Lagepunkt[]>>;
@@ -29,7 +31,7 @@ export function laengeM(punkte: readonly Lagepunkt[]): number {
   for (let i = 1; i < punkte.length; i++) {
     const [l1, b1] = punkte[i - 1];
     const [l2, b2] = punkte[i];
-    const p = ((b1 + b2) / 2) * (Math.PI / 180);
+    const p = ((b1 + b2) / 2) * GRAD;
     const ost = (l2 - l1) * (111412.84 * Math.cos(p) - 93.5 * Math.cos(3 * p));
     summe += Math.hypot(ost, (b2 - b1) * (111132.954 - 559.822 * Math.cos(2 * p)));
   }

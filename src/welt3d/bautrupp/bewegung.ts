@@ -1,8 +1,6 @@
 // Wie Maschinen anfahren, ankommen und nachschwingen.
 import { begrenze } from "../../zug/grund/zahlen";
 
-export const GRAD = Math.PI / 180;
-
 /** Fortschritt 0 bis 1 einer Fahrt, die sanft beginnt und endet. */
 export function rampe(t: number, dauer: number, anlauf = 0.3): number {
   if (dauer <= 0 || t >= dauer) return 1;

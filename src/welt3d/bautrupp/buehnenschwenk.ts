@@ -1,5 +1,6 @@
 // Zur Arbeit schwenkt die Bühne erst quer über das Gleis und fährt dann aus; zur Fahrt geht es umgekehrt.
-import { GRAD, nachschwingen, rampe } from "./bewegung";
+import { GRAD } from "../../zug/grund/kreis";
+import { nachschwingen, rampe } from "./bewegung";
 import { VERGESSEN_S } from "./haltungen";
 
 const SCHWENKT_S = 2;

@@ -1,7 +1,9 @@
 // Auf der Bühne des Montagewagens: hinauffahren, Tragseil und Fahrdraht klemmen, prüfen, hinabfahren.
+
 import { Vector3 } from "three";
 import { DRAHT_SCHRITTE } from "../../zug/bau/elektrobau";
-import { GRAD, rampe, schrittBei } from "./bewegung";
+import { GRAD } from "../../zug/grund/kreis";
+import { rampe, schrittBei } from "./bewegung";
 import {
   type Arbeiterfigur,
   HINAUFSEHEN,

@@ -1,6 +1,8 @@
 // Wie ein Arbeiter steht, geht und zupackt. Die Winkel der Glieder zählen in Grad.
+
 import { Quaternion, Vector3 } from "three";
-import { GRAD, winkelweg } from "./bewegung";
+import { GRAD } from "../../zug/grund/kreis";
+import { winkelweg } from "./bewegung";
 
 /** Arme: Schwung nach vorn, Spreizung und Ellbogen; Beine: Hüfte und Knie. Links steht vor rechts. */
 // biome-ignore format: wie die Tafel unten

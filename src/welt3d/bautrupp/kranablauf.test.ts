@@ -1,6 +1,6 @@
 import { Vector3 } from "three";
 import { expect, it } from "vitest";
-import { GRAD } from "./bewegung";
+import { GRAD } from "../../zug/grund/kreis";
 import { kranAblauf, MAST_M } from "./kranablauf";
 import { bewegeKran, kranDauer } from "./kranantrieb";
 import { kranMass } from "./kranwagen";

@@ -1,7 +1,9 @@
 // Die beiden Männer am Kran: Einer schlägt den Mast auf dem Wagen an, beide führen ihn aufs Fundament.
+
 import type { Vector3 } from "three";
 import type { KRAN_SCHRITTE } from "../../zug/bau/elektrobau";
-import { type Arbeitsschritt, GRAD } from "./bewegung";
+import { GRAD } from "../../zug/grund/kreis";
+import type { Arbeitsschritt } from "./bewegung";
 import { type Arbeiterfigur, anschlagen, FUEHREN, type Haltung, KNIET_M, STEHEN, schrauben, WINKEN } from "./haltungen";
 import { type Bodenhoehe, geheWeg, ortVon, stehtBei, unterwegs, type Wegpunkt } from "./wege";
 

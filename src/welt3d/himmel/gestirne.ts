@@ -1,9 +1,8 @@
 // Wo Sonne, Mond und Sterne über einem Ort stehen. Richtungen in den Achsen der Szene: x Ost, y oben, z Süd.
 
 import { Matrix3, Vector3 } from "three";
-import { imKreis } from "../../zug/grund/kreis";
+import { GRAD, imKreis } from "../../zug/grund/kreis";
 
-const GRAD = Math.PI / 180;
 const STUNDE_MS = 3_600_000;
 const TAG_MS = 24 * STUNDE_MS;
 const SCHIEFE = Math.sin(23.44 * GRAD);

@@ -2,11 +2,11 @@
 
 import { Vector3 } from "three";
 import { glatt } from "../../welt/glatt";
+import { GRAD } from "../../zug/grund/kreis";
 import { begrenze } from "../../zug/grund/zahlen";
 import { wolkenRauschen as rauschen, zellHash } from "../wolken/zellrauschen";
 
 export const GESICHT_KANTE = 256;
-const GRAD = Math.PI / 180;
 const STRAHLEN = 22;
 
 /** Länge, Breite und Halbmesser in Grad, Dunkelheit */

@@ -1,8 +1,9 @@
 // Die fünf Wandelsterne auf ihren Keplerbahnen, gültig von 1800 bis 2050.
+
 import { MathUtils, Vector3 } from "three";
+import { GRAD } from "../../zug/grund/kreis";
 import { tageSeit2000 } from "./gestirne";
 
-const GRAD = Math.PI / 180;
 const SCHIEFE = 23.43928 * GRAD;
 const FRUEHLINGSPUNKT = new Vector3(1, 0, 0);
 

@@ -1,6 +1,7 @@
 // Die data-Attribute lassen die 3D-Seite Klötze und Stangen bewegen und Funken setzen.
+import { GRAD } from "../../zug/grund/kreis";
 import { schattiere } from "./farben";
-import { feld, GRAD, gruppe, gruppeMit, kreis, linie, pfad, ringstueckweg, svg, waagrecht } from "./formen";
+import { feld, gruppe, gruppeMit, kreis, linie, pfad, ringstueckweg, svg, waagrecht } from "./formen";
 import type { Tagesfarben } from "./palette";
 import { fein, strich } from "./stile";
 

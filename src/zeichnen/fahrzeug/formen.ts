@@ -1,5 +1,6 @@
 // Die Grundformen aller Fahrzeugbilder als SVG-Text. Zehn Einheiten sind ein Meter; x zählt von der Spitze
 // nach hinten, y von der Schienenoberkante nach unten. Ein `stil` ist fertiger Attributtext aus `stile.ts`.
+import { GRAD } from "../../zug/grund/kreis";
 import { formatiereZahl } from "../stift/svgtext";
 
 export { formatiereZahl as rundeHundertstel };
@@ -151,8 +152,6 @@ export function bogenweg(x: number, y: number, r: number, von: number, bis: numb
 
 export const ringstueckweg = (x: number, y: number, innen: number, aussen: number, von: number, bis: number) =>
   `${bogenweg(x, y, innen, von, bis)}${bogenweg(x, y, aussen, bis, von, "L")}Z`;
-
-export const GRAD = Math.PI / 180;
 
 /** Weg einer gedrehten Ellipse; der Winkel im Bogenmaß. */
 export function ellipsenPfad(x: number, y: number, rx: number, ry: number, winkel: number): string {

@@ -1,18 +1,7 @@
 // Radkörper um (0, 0), bereit für `bildeRadgruppe`; nur der Glanz steht still im Bild.
+import { GRAD } from "../../zug/grund/kreis";
 import { dunkler, heller, mischeFarbe } from "./farben";
-import {
-  bogenweg,
-  GRAD,
-  gelocht,
-  kreis,
-  ovalweg,
-  pfad,
-  reihe,
-  ringstueckweg,
-  svg,
-  waagrecht,
-  wiederhole,
-} from "./formen";
+import { bogenweg, gelocht, kreis, ovalweg, pfad, reihe, ringstueckweg, svg, waagrecht, wiederhole } from "./formen";
 import type { Tagesfarben } from "./palette";
 import { fein, flaeche, strich, stumpf, voll } from "./stile";
 

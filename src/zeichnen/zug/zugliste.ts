@@ -1,7 +1,7 @@
 // Reiht Lok, Tender und Wagen auf. Vorn ist der größere Wert.
 
+import { GRAD } from "../../zug/grund/kreis";
 import { LOK_IM_BILD } from "../../zug/wagen/wagenmasse";
-import { GRAD } from "../fahrzeug/formen";
 import { KUPPLUNG } from "../fahrzeug/kupplung";
 import { masseFuer, TENDER_LAENGE_STANDARD } from "../lok/masse/lokmasse";
 import { wagenEinheiten } from "../wagen/masse";

@@ -1,5 +1,8 @@
 // Was im Kreis läuft: Richtungen, Stunden, Tage des Jahres.
 
+/** Ein Grad im Bogenmaß. */
+export const GRAD = Math.PI / 180;
+
 /** 370 von 360 sind 10, −10 sind 350. */
 export function imKreis(wert: number, umfang = 360): number {
   return ((wert % umfang) + umfang) % umfang;

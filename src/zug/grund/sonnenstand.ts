@@ -1,4 +1,5 @@
 // Höhe der Sonne über dem Horizont und was sie an Tageslicht, Dämmerung und Nacht bedeutet.
+import { GRAD } from "./kreis";
 import { begrenze } from "./zahlen";
 
 export interface Sonnenort {
@@ -9,7 +10,6 @@ export interface Sonnenort {
 }
 
 const STANDARDORT: Readonly<Sonnenort> = { breite: 46.8, laenge: 8.2 };
-const GRAD = Math.PI / 180;
 const TAG_MS = 86_400_000;
 
 /** [Sonnenhöhe in Grad, Anteil des Tageslichts], dazwischen linear */

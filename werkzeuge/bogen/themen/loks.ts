@@ -1,11 +1,13 @@
 // Jede Baureihe mit Tender. Wünsche: seite=rechts|links|beide, winkel=GRAD[,GRAD…], anstrich=alle, name=TEXT, buegel=1,
 // pflug=METER
+
 import { setzeSchildSeite } from "../../../src/zeichnen/fahrzeug/beschriftung.ts";
-import { GRAD, gruppeMit, ZEICHEN_EINHEITEN_JE_METER } from "../../../src/zeichnen/fahrzeug/formen.ts";
+import { gruppeMit, ZEICHEN_EINHEITEN_JE_METER } from "../../../src/zeichnen/fahrzeug/formen.ts";
 import { palette } from "../../../src/zeichnen/fahrzeug/palette.ts";
 import { zeichneGespann } from "../../../src/zeichnen/lok/gespann.ts";
 import { masseFuer } from "../../../src/zeichnen/lok/masse/lokmasse.ts";
 import { LOKMASSE_JE_MODELL } from "../../../src/zeichnen/lok/masse/masstabelle.ts";
+import { GRAD } from "../../../src/zug/grund/kreis.ts";
 import { FARBMODELLE } from "../../../src/zug/lok/farbtabelle.ts";
 import type { Bogenbild, Thema } from "../thema.ts";
 

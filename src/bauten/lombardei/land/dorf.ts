@@ -17,6 +17,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../../katalog/kurzformen.ts";
 import { COPPO_DACH, PERSIANE, vrEintraege } from "../../katalog/regionalfarben.ts";
@@ -115,10 +116,7 @@ export const DORF = vrEintraege([
           helm: "kegel",
           helmH: 2.2,
           helmFarbe: "coppo",
-          fenster: [
-            { v: 1.4, w: 0.5, h: 1.8, art: "rund" },
-            { v: 5.6, w: 0.5, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([1.4, 5.6], 0.5, 1.8, "rund"),
         }),
       ],
       giebelhaus(0, 9, [

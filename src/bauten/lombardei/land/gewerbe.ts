@@ -18,6 +18,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../../katalog/kurzformen.ts";
 import { COPPO_DACH, PERSIANE, vrEintraege } from "../../katalog/regionalfarben.ts";
@@ -59,11 +60,7 @@ export const GEWERBE = vrEintraege([
           helmH: 1.2,
           helmFarbe: "ziegel",
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "rund" },
-            { v: 9.8, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.2, 1.8, "rund"),
         }),
       ],
       [
@@ -93,11 +90,7 @@ export const GEWERBE = vrEintraege([
           helm: "flach",
           helmH: 0.3,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "rund" },
-            { v: 9.8, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.2, 1.8, "rund"),
         }),
       ],
     ],

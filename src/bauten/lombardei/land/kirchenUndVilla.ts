@@ -16,6 +16,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../../katalog/kurzformen.ts";
 import { COPPO_DACH, PERSIANE, vrEintraege } from "../../katalog/regionalfarben.ts";
@@ -51,11 +52,7 @@ export const KIRCHEN_UND_VILLA = vrEintraege([
           helmH: 13.1,
           helmFarbe: "kupfer",
           uhr: true,
-          fenster: [
-            { v: 6, w: 1.2, h: 1.8, art: "rund" },
-            { v: 13, w: 1.2, h: 1.8, art: "rund" },
-            { v: 20, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([6, 13, 20], 1.2, 1.8, "rund"),
         }),
       ],
       [
@@ -77,11 +74,7 @@ export const KIRCHEN_UND_VILLA = vrEintraege([
           helmH: 4.6,
           helmFarbe: "coppo",
           uhr: true,
-          fenster: [
-            { v: 6, w: 1.2, h: 1.8, art: "rund" },
-            { v: 13, w: 1.2, h: 1.8, art: "rund" },
-            { v: 20, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([6, 13, 20], 1.2, 1.8, "rund"),
         }),
       ],
       [
@@ -104,11 +97,7 @@ export const KIRCHEN_UND_VILLA = vrEintraege([
           helm: "zwiebel",
           helmH: 6,
           helmFarbe: "kupfer",
-          fenster: [
-            { v: 6, w: 1.2, h: 1.8, art: "rund" },
-            { v: 13, w: 1.2, h: 1.8, art: "rund" },
-            { v: 20, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([6, 13, 20], 1.2, 1.8, "rund"),
         }),
       ],
     ],
@@ -144,11 +133,7 @@ export const KIRCHEN_UND_VILLA = vrEintraege([
           helm: "kegel",
           helmH: 6.4,
           helmFarbe: "coppo",
-          fenster: [
-            { v: 6, w: 1.1, h: 1.8, art: "rund" },
-            { v: 13, w: 1.1, h: 1.8, art: "rund" },
-            { v: 20, w: 1.1, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([6, 13, 20], 1.1, 1.8, "rund"),
         }),
       ],
       [
@@ -167,10 +152,7 @@ export const KIRCHEN_UND_VILLA = vrEintraege([
           helm: "kegel",
           helmH: 4.3,
           helmFarbe: "coppo",
-          fenster: [
-            { v: 6, w: 1.2, h: 1.8, art: "rund" },
-            { v: 10.2, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([6, 10.2], 1.2, 1.8, "rund"),
         }),
       ],
       [
@@ -185,10 +167,7 @@ export const KIRCHEN_UND_VILLA = vrEintraege([
           helm: "zelt",
           helmH: 3.3,
           helmFarbe: "coppo",
-          fenster: [
-            { v: 6, w: 1.1, h: 1.8, art: "rund" },
-            { v: 13, w: 1.1, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([6, 13], 1.1, 1.8, "rund"),
         }),
       ],
     ],

@@ -15,6 +15,7 @@ import {
   tor,
   traufhaus,
   turm,
+  turmfenster,
   zier,
 } from "../../katalog/kurzformen.ts";
 import { REICHSLAENDER } from "../../katalog/listen.ts";
@@ -102,10 +103,7 @@ export const SCHLOESSER = baueBautypen([
           helm: "spitz",
           helmH: 4.9,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1, h: 1.8, art: "fe" },
-            { v: 5.6, w: 1, h: 1.8, art: "fe" },
-          ],
+          fenster: turmfenster([1.4, 5.6], 1, 1.8, "fe"),
         }),
       ],
       [
@@ -149,10 +147,7 @@ export const SCHLOESSER = baueBautypen([
           helmH: 4.8,
           helmFarbe: "kupfer",
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.1, h: 1.8, art: "fe" },
-            { v: 5.6, w: 1.1, h: 1.8, art: "fe" },
-          ],
+          fenster: turmfenster([1.4, 5.6], 1.1, 1.8, "fe"),
         }),
         traufhaus(4.4, 14, [
           sockel(0.5),
@@ -166,10 +161,7 @@ export const SCHLOESSER = baueBautypen([
           helmH: 4.8,
           helmFarbe: "kupfer",
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.1, h: 1.8, art: "fe" },
-            { v: 5.6, w: 1.1, h: 1.8, art: "fe" },
-          ],
+          fenster: turmfenster([1.4, 5.6], 1.1, 1.8, "fe"),
         }),
       ],
       [
@@ -212,11 +204,7 @@ export const SCHLOESSER = baueBautypen([
           helmH: 5.9,
           helmFarbe: "kupfer",
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "stich" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "stich" },
-            { v: 9.8, w: 1.2, h: 1.8, art: "stich" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.2, 1.8, "stich"),
         }),
       ],
     ],

@@ -1,4 +1,4 @@
-import { dach, fenster, geschoss, sockel, teil, tor, traufhaus, turm } from "../../katalog/kurzformen.ts";
+import { dach, fenster, geschoss, sockel, teil, tor, traufhaus, turm, turmfenster } from "../../katalog/kurzformen.ts";
 import { geschossBau, giebelHalle, haldeTeil, schlotTeil, stapelTeil, tankTeil, traufHalle } from "../fabrikteile.ts";
 import { GELBER_BACKSTEIN } from "../laenderUndFarben.ts";
 import { fabrikEintraege } from "./bauweise.ts";
@@ -72,10 +72,7 @@ export const BAUSTOFFE = fabrikEintraege([
           helm: "kegel",
           helmH: 5.1,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "fe" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "fe" },
-          ],
+          fenster: turmfenster([1.4, 5.6], 1.2, 1.8, "fe"),
         }),
         geschossBau(13, 12, 3, 5, "putz", { h: 3.2, fh: 1.7, tor: 2 }),
         schlotTeil(25.2, 18),

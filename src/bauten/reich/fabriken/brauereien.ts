@@ -11,6 +11,7 @@ import {
   tor,
   traufhaus,
   turm,
+  turmfenster,
   zier,
 } from "../../katalog/kurzformen.ts";
 import { geschossBau, giebelHalle, schlotTeil, traufHalle } from "../fabrikteile.ts";
@@ -120,10 +121,7 @@ export const BRAUEREIEN = fabrikEintraege([
           helm: "flach",
           helmH: 0.3,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "fe" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "fe" },
-          ],
+          fenster: turmfenster([1.4, 5.6], 1.2, 1.8, "fe"),
         }),
         traufHalle(5, 10, 6, GELBER_BACKSTEIN, 3, { art: "rund" }),
         traufhaus(15, 12, [

@@ -11,6 +11,7 @@ import {
   tor,
   traufhaus,
   turm,
+  turmfenster,
   zier,
 } from "../../katalog/kurzformen.ts";
 import { geschossBau, giebelHalle, mauerTeil, schlotTeil, stapelTeil, tankTeil, traufHalle } from "../fabrikteile.ts";
@@ -82,11 +83,7 @@ export const LAGER_UND_HANDEL = fabrikEintraege([
           helm: "flach",
           helmH: 0.3,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "stich" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "stich" },
-            { v: 9.8, w: 1.2, h: 1.8, art: "stich" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.2, 1.8, "stich"),
         }),
         tankTeil(15, 5, 14),
       ],

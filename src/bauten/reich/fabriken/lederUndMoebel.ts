@@ -13,6 +13,7 @@ import {
   tor,
   traufhaus,
   turm,
+  turmfenster,
   zier,
 } from "../../katalog/kurzformen.ts";
 import { geschossBau, schlotTeil, stapelTeil, traufHalle } from "../fabrikteile.ts";
@@ -76,11 +77,7 @@ export const LEDER_UND_MOEBEL = fabrikEintraege([
           helm: "zelt",
           helmH: 3,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1, h: 1.8, art: "fe" },
-            { v: 5.6, w: 1, h: 1.8, art: "fe" },
-            { v: 9.8, w: 1, h: 1.8, art: "fe" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1, 1.8, "fe"),
         }),
         schlotTeil(22.4, 18, 1.5),
       ],

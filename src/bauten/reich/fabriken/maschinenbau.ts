@@ -1,4 +1,15 @@
-import { dach, geschoss, OFFEN, sockel, teil, tor, traufhaus, turm, zier } from "../../katalog/kurzformen.ts";
+import {
+  dach,
+  geschoss,
+  OFFEN,
+  sockel,
+  teil,
+  tor,
+  traufhaus,
+  turm,
+  turmfenster,
+  zier,
+} from "../../katalog/kurzformen.ts";
 import { geschossBau, giebelHalle, schlotTeil, traufHalle } from "../fabrikteile.ts";
 import { GELBER_BACKSTEIN } from "../laenderUndFarben.ts";
 import { fabrikEintraege } from "./bauweise.ts";
@@ -62,11 +73,7 @@ export const MASCHINENBAU = fabrikEintraege([
           helmH: 3.8,
           schall: false,
           uhr: true,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "stich" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "stich" },
-            { v: 9.8, w: 1.2, h: 1.8, art: "stich" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.2, 1.8, "stich"),
         }),
         traufHalle(21, 16, 10, GELBER_BACKSTEIN, 4, { art: "rund", dachH: 3.6, luefter: true, tor: 1 }),
       ],

@@ -9,6 +9,7 @@ import {
   tor,
   traufhaus,
   turm,
+  turmfenster,
   zier,
 } from "../../katalog/kurzformen.ts";
 import { geschossBau, giebelHalle, haldeTeil, mauerTeil, schlotTeil, traufHalle } from "../fabrikteile.ts";
@@ -97,10 +98,7 @@ export const SIEDEREIEN = fabrikEintraege([
           helm: "kegel",
           helmH: 6.8,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "stich" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "stich" },
-          ],
+          fenster: turmfenster([1.4, 5.6], 1.2, 1.8, "stich"),
         }),
         geschossBau(8, 14, 3, 6, "backstein", { h: 3.3, fh: 1.7, tor: 2 }),
         schlotTeil(22.2, 20, 1.5),

@@ -1,4 +1,15 @@
-import { dach, fenster, GEWAENDE, geschoss, sockel, tor, traufhaus, turm, zier } from "../../katalog/kurzformen.ts";
+import {
+  dach,
+  fenster,
+  GEWAENDE,
+  geschoss,
+  sockel,
+  tor,
+  traufhaus,
+  turm,
+  turmfenster,
+  zier,
+} from "../../katalog/kurzformen.ts";
 import { geschossBau, giebelHalle, schlotTeil, traufHalle } from "../fabrikteile.ts";
 import { GELBER_BACKSTEIN } from "../laenderUndFarben.ts";
 import { fabrikEintraege } from "./bauweise.ts";
@@ -20,11 +31,7 @@ export const TUCH_UND_DRUCK = fabrikEintraege([
           helmH: 1.2,
           helmFarbe: "ziegel",
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.1, h: 1.8, art: "stich" },
-            { v: 5.6, w: 1.1, h: 1.8, art: "stich" },
-            { v: 9.8, w: 1.1, h: 1.8, art: "stich" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.1, 1.8, "stich"),
         }),
         schlotTeil(25, 26),
       ],
@@ -61,11 +68,7 @@ export const TUCH_UND_DRUCK = fabrikEintraege([
           helm: "flach",
           helmH: 0.3,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "fe" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "fe" },
-            { v: 9.8, w: 1.2, h: 1.8, art: "fe" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.2, 1.8, "fe"),
         }),
         schlotTeil(22.4, 22),
       ],

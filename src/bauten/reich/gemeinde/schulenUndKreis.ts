@@ -17,6 +17,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../../katalog/kurzformen.ts";
 import { REICHSLAENDER } from "../../katalog/listen.ts";
@@ -154,11 +155,7 @@ export const SCHULEN_UND_KREIS = baueBautypen([
           helmH: 6,
           schall: false,
           uhr: true,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "rund" },
-            { v: 9.8, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.2, 1.8, "rund"),
         }),
       ],
     ],
@@ -209,11 +206,7 @@ export const SCHULEN_UND_KREIS = baueBautypen([
           helmH: 5.3,
           helmFarbe: "kupfer",
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 5.6, w: 1.2, h: 1.8, art: "rund" },
-            { v: 9.8, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.2, 1.8, "rund"),
         }),
       ],
     ],
@@ -294,11 +287,7 @@ export const SCHULEN_UND_KREIS = baueBautypen([
           helm: "zelt",
           helmH: 2.6,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 0.8, h: 1.8, art: "stich" },
-            { v: 5.6, w: 0.8, h: 1.8, art: "stich" },
-            { v: 9.8, w: 0.8, h: 1.8, art: "stich" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 0.8, 1.8, "stich"),
         }),
       ],
       [
@@ -311,11 +300,7 @@ export const SCHULEN_UND_KREIS = baueBautypen([
           helm: "zelt",
           helmH: 2.6,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 0.8, h: 1.8, art: "fe" },
-            { v: 5.6, w: 0.8, h: 1.8, art: "fe" },
-            { v: 9.8, w: 0.8, h: 1.8, art: "fe" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 0.8, 1.8, "fe"),
         }),
       ],
       [
@@ -324,10 +309,7 @@ export const SCHULEN_UND_KREIS = baueBautypen([
           helm: "spitz",
           helmH: 2.8,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 0.7, h: 1.8, art: "fe" },
-            { v: 5.6, w: 0.7, h: 1.8, art: "fe" },
-          ],
+          fenster: turmfenster([1.4, 5.6], 0.7, 1.8, "fe"),
         }),
       ],
     ],

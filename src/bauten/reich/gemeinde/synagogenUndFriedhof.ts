@@ -7,12 +7,14 @@ import {
   geschoss,
   giebel,
   giebelhaus,
+  KIRCHTUER,
   reihe,
   SPROSSEN,
   sockel,
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../../katalog/kurzformen.ts";
 import { GROSSSTADT_LAENDER, REICHSLAENDER } from "../../katalog/listen.ts";
@@ -114,11 +116,7 @@ export const SYNAGOGEN_UND_FRIEDHOF = baueBautypen([
           helmH: 6,
           helmFarbe: "kupfer",
           schall: false,
-          fenster: [
-            { v: 0, w: 2, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 9.6, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: [KIRCHTUER, ...turmfenster([5.4, 9.6], 1.2, 1.8, "rund")],
         }),
       ],
       [
@@ -126,11 +124,7 @@ export const SYNAGOGEN_UND_FRIEDHOF = baueBautypen([
           helm: "zwiebel",
           helmH: 7,
           helmFarbe: "kupfer",
-          fenster: [
-            { v: 0, w: 1.5, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 9.6, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: [{ v: 0, w: 1.5, h: 3.2, art: "rundtuer" }, ...turmfenster([5.4, 9.6], 1.2, 1.8, "rund")],
         }),
         giebelhaus(5, 14, [
           sockel(0.8),
@@ -142,11 +136,7 @@ export const SYNAGOGEN_UND_FRIEDHOF = baueBautypen([
           helm: "zwiebel",
           helmH: 7,
           helmFarbe: "kupfer",
-          fenster: [
-            { v: 0, w: 1.5, h: 3.2, art: "rundtuer" },
-            { v: 5.4, w: 1.2, h: 1.8, art: "rund" },
-            { v: 9.6, w: 1.2, h: 1.8, art: "rund" },
-          ],
+          fenster: [{ v: 0, w: 1.5, h: 3.2, art: "rundtuer" }, ...turmfenster([5.4, 9.6], 1.2, 1.8, "rund")],
         }),
       ],
       giebelhaus(0, 16, [

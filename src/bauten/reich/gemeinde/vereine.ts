@@ -17,6 +17,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../../katalog/kurzformen.ts";
 import { REICHSLAENDER } from "../../katalog/listen.ts";
@@ -125,10 +126,7 @@ export const VEREINE = baueBautypen([
           helm: "spitz",
           helmH: 3.8,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 0.8, h: 1.8, art: "fe" },
-            { v: 5.6, w: 0.8, h: 1.8, art: "fe" },
-          ],
+          fenster: turmfenster([1.4, 5.6], 0.8, 1.8, "fe"),
         }),
       ],
       [

@@ -17,6 +17,7 @@ import {
   traufhaus,
   tuer,
   turm,
+  turmfenster,
   zier,
 } from "../../katalog/kurzformen.ts";
 import { REICHSLAENDER } from "../../katalog/listen.ts";
@@ -118,11 +119,7 @@ export const POST_UND_BAHN = baueBautypen([
           helmH: 3.9,
           helmFarbe: "kupfer",
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.1, h: 1.8, art: "fe" },
-            { v: 5.6, w: 1.1, h: 1.8, art: "fe" },
-            { v: 9.8, w: 1.1, h: 1.8, art: "fe" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.1, 1.8, "fe"),
         }),
       ],
       [

@@ -17,6 +17,7 @@ import {
   tor,
   traufhaus,
   turm,
+  turmfenster,
   zier,
 } from "../../katalog/kurzformen.ts";
 import { REICHSLAENDER } from "../../katalog/listen.ts";
@@ -50,11 +51,7 @@ export const VILLEN = baueBautypen([
           helm: "zelt",
           helmH: 2.3,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1.1, h: 1.8, art: "fe" },
-            { v: 5.6, w: 1.1, h: 1.8, art: "fe" },
-            { v: 9.8, w: 1.1, h: 1.8, art: "fe" },
-          ],
+          fenster: turmfenster([1.4, 5.6, 9.8], 1.1, 1.8, "fe"),
         }),
       ],
       traufhaus(0, 15, [
@@ -263,10 +260,7 @@ export const VILLEN = baueBautypen([
           helm: "spitz",
           helmH: 4,
           schall: false,
-          fenster: [
-            { v: 1.4, w: 1, h: 1.8, art: "stich" },
-            { v: 5.6, w: 1, h: 1.8, art: "stich" },
-          ],
+          fenster: turmfenster([1.4, 5.6], 1, 1.8, "stich"),
         }),
       ],
     ],

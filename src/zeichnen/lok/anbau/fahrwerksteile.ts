@@ -1,10 +1,10 @@
 // Federn, Lager, Bremsen und was sonst bei den Rädern sitzt.
+import { GRAD } from "../../../zug/grund/kreis";
 import { type Bremswahl, zeichneBremsklotz } from "../../fahrzeug/bremse";
 import { dunkler, mischeFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
 import { zeichneAchshalter, zeichneAchslager, zeichneFeder } from "../../fahrzeug/federung";
 import {
   ellipse,
-  GRAD,
   gruppe,
   gruppeMit,
   kreis,

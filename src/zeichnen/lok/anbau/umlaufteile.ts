@@ -1,10 +1,10 @@
 // Was auf dem Umlauf steht oder an ihm hängt.
+import { GRAD } from "../../../zug/grund/kreis";
 import { zeichneGriff, zeichneHandlauf, zeichneTritt } from "../../fahrzeug/aufstieg";
 import { dunkler, schattiere } from "../../fahrzeug/farben";
 import {
   bogenweg,
   feld,
-  GRAD,
   gruppe,
   linie,
   mittig,

@@ -1,9 +1,9 @@
+import { GRAD } from "../../../zug/grund/kreis";
 import { schildSpiegel, zeichneSchrift } from "../../fahrzeug/beschriftung";
 import { dunkler, heller, messingFarbe, schattiere } from "../../fahrzeug/farben";
 import {
   bogenweg,
   ellipse,
-  GRAD,
   gedreht,
   gruppe,
   gruppeMit,

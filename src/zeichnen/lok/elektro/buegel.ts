@@ -1,9 +1,9 @@
 // Die Schleifbügel auf dem Dach der Kastenlok.
+import { GRAD } from "../../../zug/grund/kreis";
 import { rohrleger } from "../../fahrzeug/armaturen";
 import { heller, schattiere } from "../../fahrzeug/farben";
 import {
   feld,
-  GRAD,
   gruppe,
   kreis,
   linie,

@@ -1,9 +1,9 @@
 // Der Mast der Drehstrom-Versuchslok: je Phase ein Bügel übereinander.
+import { GRAD } from "../../../zug/grund/kreis";
 import { type Farbstufen, schattiere } from "../../fahrzeug/farben";
 import {
   BEIDSEITS,
   feld,
-  GRAD,
   gruppe,
   kreis,
   linie,

@@ -1,6 +1,7 @@
+import { GRAD } from "../../../zug/grund/kreis";
 import { zeichneSchildschrift } from "../../fahrzeug/beschriftung";
 import { messingFarbe, schattiere } from "../../fahrzeug/farben";
-import { GRAD, gruppe, kreis, type Punkt, pfad, rechteck, svg, umAchse, wiederhole } from "../../fahrzeug/formen";
+import { gruppe, kreis, type Punkt, pfad, rechteck, svg, umAchse, wiederhole } from "../../fahrzeug/formen";
 import { fein, flaeche, strich, stumpf, voll } from "../../fahrzeug/stile";
 import { umlaufend } from "../steuerung/punkte";
 import { bauteil } from "../zeichner";

@@ -1,6 +1,7 @@
+import { GRAD } from "../../../zug/grund/kreis";
 import { bildeRadgruppe } from "../../fahrzeug/beweglich";
 import { schattiere } from "../../fahrzeug/farben";
-import { GRAD, gedreht, kreis, reihe } from "../../fahrzeug/formen";
+import { gedreht, kreis, reihe } from "../../fahrzeug/formen";
 import { zeichneGegengewicht, zeichneHolzrad, zeichneRadGlanz, zeichneSpeichenrad } from "../../fahrzeug/raeder";
 import { fein, strich } from "../../fahrzeug/stile";
 import type { Lokfarben } from "../anstrich/farbverweis";

@@ -1,4 +1,5 @@
-import { GRAD, type Punkt } from "../../fahrzeug/formen";
+import { GRAD } from "../../../zug/grund/kreis";
+import type { Punkt } from "../../fahrzeug/formen";
 import { MASS } from "./lokmasse";
 import type { Kurbelmasse, Triebwerksmasse } from "./typen";
 

@@ -1,8 +1,9 @@
 // Der Führerstand neben dem stehenden Kessel.
+import { GRAD } from "../../../zug/grund/kreis";
 import { rohrleger } from "../../fahrzeug/armaturen";
 import { zeichneGriff } from "../../fahrzeug/aufstieg";
 import { dunkler, heller, messingFarbe, schattiere, UMRISS_FARBE } from "../../fahrzeug/farben";
-import { feld, GRAD, gruppe, kreis, linie, type Punkt, pfad, svg, umAchse, wiederhole } from "../../fahrzeug/formen";
+import { feld, gruppe, kreis, linie, type Punkt, pfad, svg, umAchse, wiederhole } from "../../fahrzeug/formen";
 import { fein, flaeche, stumpf, voll } from "../../fahrzeug/stile";
 import { farbeVon, type Lokfarben } from "../anstrich/farbverweis";
 import type { Feld, Hoehen, Strecke } from "../lokzeichnung";

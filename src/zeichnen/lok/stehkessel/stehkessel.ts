@@ -1,12 +1,12 @@
 // Der stehende Kessel neigt sich nach vorn, damit er am Berg senkrecht steht. Gezeichnet wird er aufrecht über
 // seinem Fußpunkt und dann gekippt.
+import { GRAD } from "../../../zug/grund/kreis";
 import { rohrleger } from "../../fahrzeug/armaturen";
 import { hebelGruppe } from "../../fahrzeug/beweglich";
 import { heller, messingFarbe, schattiere } from "../../fahrzeug/farben";
 import {
   BEIDSEITS,
   ellipse,
-  GRAD,
   gruppeMit,
   kreis,
   mittig,

@@ -1,6 +1,7 @@
+import { GRAD } from "../../../zug/grund/kreis";
 import { schubGruppe, stangenWinkelGrad } from "../../fahrzeug/beweglich";
 import { mischeFarbe, schattiere } from "../../fahrzeug/farben";
-import { GRAD, gedreht, gruppeMit, kreis, mittig, rechteck, svg, waagrecht } from "../../fahrzeug/formen";
+import { gedreht, gruppeMit, kreis, mittig, rechteck, svg, waagrecht } from "../../fahrzeug/formen";
 import { fein, flaeche, mitKlasse, stumpf } from "../../fahrzeug/stile";
 import type { Lokfarben } from "../anstrich/farbverweis";
 import type { Gestaengepunkte } from "../steuerung/punkte";

@@ -1,4 +1,5 @@
-import { type Bildteil, GRAD, gedreht } from "../../fahrzeug/formen";
+import { GRAD } from "../../../zug/grund/kreis";
+import { type Bildteil, gedreht } from "../../fahrzeug/formen";
 import { zylinderWinkelGrad } from "../masse/zylinderachse";
 import type { Werk } from "./angaben";
 

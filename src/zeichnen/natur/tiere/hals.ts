@@ -1,4 +1,5 @@
 // Hals und Kopf eines Vierbeiners; zum Grasen senken sie sich zusammen.
+import { GRAD } from "../../../zug/grund/kreis";
 import { baumStrichAttribute, flaeche, type Ort, strich } from "../pinsel/formen";
 import { kurve, schablone } from "../pinsel/wege";
 import type { Kopfform } from "./rassen";
@@ -29,11 +30,9 @@ const HAELSE: Record<Kopfform, Halsform> = {
   hund: { grad: 32, unten: 0.78, oben: 0.12, kopf: 0.42, nicken: 55 },
 };
 
-const BOGEN = Math.PI / 180;
-
 function zeichneHals(leib: Leib, form: Halsform, ansatz: Ort, laenge: number): { hals: string; genick: Ort } {
   const { rasse, fell, h, w } = leib;
-  const [sin, cos] = [Math.sin(form.grad * BOGEN), Math.cos(form.grad * BOGEN)];
+  const [sin, cos] = [Math.sin(form.grad * GRAD), Math.cos(form.grad * GRAD)];
   const unten = leib.tiefe * form.unten;
   const oben = h * form.oben;
   const beide = unten + oben;
@@ -71,7 +70,7 @@ export function zeichneHalsUndKopf(leib: Leib): string {
   if (leib.pose !== "grasen") return gedreht(hals + kopf, ansatz, 0);
 
   const hinab = (y - 0.8 * h * form.kopf - ansatz.y) / laenge;
-  const gesenkt = Math.asin(Math.max(-1, Math.min(1, hinab))) / BOGEN + form.grad;
+  const gesenkt = Math.asin(Math.max(-1, Math.min(1, hinab))) / GRAD + form.grad;
   // Wer den Hals steil trägt, streckt unten das Genick; sonst zeigte das Maul auf die Hufe.
   const gestreckt = Math.min(0, form.nicken - gesenkt);
   if (!leib.regt) return gedreht(hals + gedreht(kopf, genick, gestreckt), ansatz, gesenkt);

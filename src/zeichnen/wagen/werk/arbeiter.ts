@@ -1,5 +1,6 @@
 // Die Männer des Bautrupps, jeder um seinen eigenen Ursprung gezeichnet.
-import { BEIDSEITS, ellipse, GRAD, kreis, mittig, type Paar, pfad, reihe, svg, wegDurch } from "../../fahrzeug/formen";
+import { GRAD } from "../../../zug/grund/kreis";
+import { BEIDSEITS, ellipse, kreis, mittig, type Paar, pfad, reihe, svg, wegDurch } from "../../fahrzeug/formen";
 import { doppelStrich, mitUmriss } from "../striche";
 
 export const ARBEITER_JACKEN = ["#3f4a5c", "#5b4a3a"] as const;

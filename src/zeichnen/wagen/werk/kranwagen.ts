@@ -1,10 +1,10 @@
 // Der Kranwagen, der die Masten setzt. Gezeichnet ist er mit dem Ausleger nach vorn.
+import { GRAD } from "../../../zug/grund/kreis";
 import { holeDaempfung } from "../../fahrzeug/farben";
 import {
   BEIDSEITS,
   ellipse,
   feld,
-  GRAD,
   gruppe,
   kreis,
   mittig,

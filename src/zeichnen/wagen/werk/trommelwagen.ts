@@ -1,9 +1,9 @@
 // Fahrdraht auf Trommeln in zwei Reihen; durch die Fenster der Scheibe sieht man, wie viel noch darauf ist.
+import { GRAD } from "../../../zug/grund/kreis";
 import { mischeFarbe } from "../../fahrzeug/farben";
 import {
   BEIDSEITS,
   feld,
-  GRAD,
   gelocht,
   gruppe,
   kreis,
