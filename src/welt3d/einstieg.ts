@@ -18,9 +18,10 @@ function ueberlasseTastenDemSpiel(flaeche: HTMLElement): void {
 }
 
 async function beginneHier(leinwand: HTMLCanvasElement): Promise<void> {
-  const { beginneWelt } = await import("./seite/beginn");
+  const { beginneWelt, ladeWeltdaten } = await import("./seite/beginn");
   // Ein Rahmen fremder Herkunft gibt sich hier nicht zu erkennen.
-  const seite = beginneWelt(leinwand, window.frameElement?.ownerDocument.defaultView?.ferrovaneDaten);
+  const daten = ladeWeltdaten(window.frameElement?.ownerDocument.defaultView?.ferrovaneDaten);
+  const seite = beginneWelt(leinwand, daten);
   hoereAufSpiel((nachricht) => seite.nimm(nachricht));
 }
 

@@ -46,3 +46,14 @@ test("ohne neue Schritte wird alles still, was immer läuft, und der nächste Sc
   expect(ausgabe.dauertoene()).toBe(0);
   expect(fahre()).toBe(laut);
 });
+
+test("der Hall des Tunnels entsteht erst vor dem ersten Tunnel, und nur einmal", () => {
+  const { werk, netz } = neuesTestwerk();
+  werk.schritt(testschritt());
+  expect(netz.hallFalter).toBeUndefined();
+  werk.schritt(testschritt({ tunnelNah: true }));
+  const { hallFalter } = netz;
+  expect(hallFalter).toBeDefined();
+  werk.schritt(testschritt({ tunnel: 1, tunnelNah: true }));
+  expect(netz.hallFalter).toBe(hallFalter);
+});

@@ -32,8 +32,6 @@ async function ladeAlles(): Promise<ComponentType> {
   let fertig = 0;
   const zaehle = <T>(stueck: T): T => {
     zeigeLadestand(++fertig / STUECKE);
-    // Das Programm der Landschaft ist groß: Bis hierher gehört die Leitung dem Spiel.
-    if (fertig === STUECKE && kannRaeumlichMalen()) ladeWeltprogramm();
     return stueck;
   };
   const [{ Spielrahmen }, vorrat] = await Promise.all([
@@ -42,6 +40,8 @@ async function ladeAlles(): Promise<ComponentType> {
     ladeSpieldaten((adresse) => holeAusNetz(adresse).then(zaehle)),
   ]);
   nimmStreckenvorrat(vorrat);
+  // Das Programm der Landschaft ist groß: Bis hierher gehören Leitung und Rechenzeit dem Spiel.
+  if (kannRaeumlichMalen()) ladeWeltprogramm(vorrat);
   // Jedes in einer eigenen Aufgabe, damit ein Finger dazwischen Antwort bekommt.
   for (const name of BALD_GEFRAGT) setTimeout(() => spieldaten[name], BALD_MS);
   window.ferrovaneDaten = spieldaten;

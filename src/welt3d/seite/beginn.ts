@@ -38,10 +38,12 @@ function liesAnfang(): Welt3dZustand {
 }
 
 /** `vomSpiel` sind die Daten, die das Spiel schon gelesen hat. */
-export function beginneWelt(leinwand: Leinwand, vomSpiel?: typeof ferrovaneDaten): Weltseite {
-  // Vor allem anderen: die Daten kommen an, während die Seite ihre Bilder malt.
+export const ladeWeltdaten = (vomSpiel?: typeof ferrovaneDaten): Promise<unknown> =>
+  vomSpiel ? bereiteNetz(vomSpiel) : Promise.all([bereiteNetz(), ladeZugtypen()]);
+
+/** Die Daten kommen an, während die Seite ihre Bilder malt. */
+export function beginneWelt(leinwand: Leinwand, daten: Promise<unknown>): Weltseite {
   const anfang = liesAnfang();
-  const daten = vomSpiel ? bereiteNetz(vomSpiel) : Promise.all([bereiteNetz(), ladeZugtypen()]);
   erwarteStartland(fensterFuer(anfang).schluessel);
   const seite = new Weltseite(leinwand, WELTTEILE);
   globalThis.welt3d = seite;

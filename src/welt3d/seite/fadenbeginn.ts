@@ -1,5 +1,6 @@
 // Beginnt den Faden der Welt. Ihr Programm ist groß und ihr Rahmen kommt spät: Darum beginnt das Spiel den Faden schon,
 // während es selbst noch entsteht, und der Rahmen übernimmt ihn.
+import type { Planvorrat } from "../../zug/strecke/streckenplan";
 import { packeSeitenlage, type Seitenlage } from "../seitenlage";
 import type { Weltpost } from "./weltpost";
 
@@ -14,18 +15,21 @@ const beginne = (lage: Seitenlage) =>
 /** Auf der Seite des Spiels. Was der Rahmen genauer weiß, erfährt der Faden mit der Leinwand. */
 export function beginneWeltfaden(adresse: string): void {
   if (!("transferControlToOffscreen" in HTMLCanvasElement.prototype)) return;
-  const faden = beginne({ ...packeSeitenlage(), adresse: new URL(adresse, location.href).href });
-  globalThis.ferrovaneWeltfaden = faden;
-  // Dann beginnt der Rahmen selbst einen.
-  faden.onerror = () => {
-    faden.terminate();
-    globalThis.ferrovaneWeltfaden = undefined;
-  };
+  try {
+    const faden = beginne({ ...packeSeitenlage(), adresse: new URL(adresse, location.href).href });
+    globalThis.ferrovaneWeltfaden = faden;
+    faden.onerror = () => {
+      faden.terminate();
+      globalThis.ferrovaneWeltfaden = undefined;
+    };
+  } catch {
+    // Dann beginnt der Rahmen selbst einen, wie nach jedem Fehler hier.
+  }
 }
 
-/** Von da an holt er das Programm der Welt und ihr Netz. */
-export function ladeWeltprogramm(): void {
-  globalThis.ferrovaneWeltfaden?.postMessage({} satisfies Weltpost);
+/** Von da an holt er das Programm der Welt und ihr Netz. Den Plan der Strecke müsste er sich sonst lange suchen. */
+export function ladeWeltprogramm(plan: Planvorrat | null): void {
+  globalThis.ferrovaneWeltfaden?.postMessage({ plan } satisfies Weltpost);
 }
 
 /** Im Rahmen: der begonnene Faden, oder ein neuer. Er endet mit dem Rahmen. */

@@ -1,16 +1,18 @@
 // Die Welt in ihrem eigenen Faden: Was sie auch rechnet, das Spiel antwortet dem Finger sofort. Hier kommt an, was ihre
 // Seite ihr schickt.
 import { DefaultLoadingManager } from "three";
-import { bereiteNetz } from "../../welt/gegend/weltlader";
+import { type Planvorrat, uebernimmStreckenplan } from "../../zug/strecke/streckenplan";
 import type { AnWelt3d } from "../../zug/welt3dNachrichten";
 import { meldeFehler, meldeUnbehandeltes } from "../post";
 import { fenster, type Seitenlage, seitenlage } from "../seitenlage";
 import { ergaenzeSeitenParameter } from "../seitenparameter";
-import { beginneWelt } from "./beginn";
+import { beginneWelt, ladeWeltdaten } from "./beginn";
 import { verzichteAufFaden } from "./fadenwahl";
 import type { Weltseite } from "./seite";
 
 export interface Weltpost {
+  /** der Strecke, auf der das Spiel beginnt */
+  plan?: Planvorrat | null;
   leinwand?: OffscreenCanvas;
   lage?: Partial<Seitenlage>;
   /** Was der Spieler in der Landschaft tut: Art und Werte des Ereignisses */
@@ -24,9 +26,16 @@ let seite: Weltseite | undefined;
 DefaultLoadingManager.setURLModifier((ort) => new URL(ort, seitenlage.adresse).href);
 meldeUnbehandeltes();
 // Die Daten kommen schon, während die Leinwand noch unterwegs ist.
-bereiteNetz().catch(() => {});
+const daten = ladeWeltdaten();
+daten.catch(() => {});
 
-export function nimmWeltpost({ leinwand, lage, ereignis, spiel }: Weltpost): void {
+export function nimmWeltpost({ plan, leinwand, lage, ereignis, spiel }: Weltpost): void {
+  // Neue Daten verwerfen jeden Plan.
+  if (plan)
+    daten.then(
+      () => uebernimmStreckenplan(plan),
+      () => {},
+    );
   if (lage) Object.assign(seitenlage, lage);
   if (ereignis) {
     const { type, ...werte } = ereignis;
@@ -37,7 +46,10 @@ export function nimmWeltpost({ leinwand, lage, ereignis, spiel }: Weltpost): voi
   if (!leinwand) return;
   ergaenzeSeitenParameter();
   try {
-    seite = beginneWelt(leinwand);
+    seite = beginneWelt(
+      leinwand,
+      daten.catch(() => ladeWeltdaten()),
+    );
   } catch (fehler) {
     // Mancher Browser hat im Faden kein WebGL.
     meldeFehler(`Die Welt bekommt keinen eigenen Faden: ${fehler}`, "warnung");

@@ -55,6 +55,15 @@ function baumHoehenFeld(kachel: Bildkachel, bilder: Bilder): Hoehenfeld {
   return feld;
 }
 
+/** Rastert die nächste Kachel im Voraus: Fragte ein neuer Vogel nach mehreren auf einmal, stockte das Bild. */
+export function rastereVoraus(kacheln: ReadonlyMap<string, Bildkachel>, bilder: Bilder): void {
+  for (const kachel of kacheln.values()) {
+    if (felder.has(kachel)) continue;
+    baumHoehenFeld(kachel, bilder);
+    return;
+  }
+}
+
 function hoechsteInKachel(kachel: Bildkachel, bilder: Bilder, x: number, z: number, r: number): number {
   const { top, rad, rMax, breite } = baumHoehenFeld(kachel, bilder);
   let hoechste = KEIN_HINDERNIS;

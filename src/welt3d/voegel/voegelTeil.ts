@@ -14,12 +14,13 @@ import { gegendDaten } from "../weltstand";
 import type { Weltteil } from "../weltteil";
 import { wetterWert } from "../wetter/wetterstand";
 import type { Vogelblick } from "./anflug";
-import { hindernisAuf } from "./hindernisse";
+import { hindernisAuf, rastereVoraus } from "./hindernisse";
 import { Voegel3d } from "./voegel3d";
 import { type Vogeldichte, vogelDichte } from "./vogeldichte";
 import { Vogelschar } from "./vogelschar";
 
 const DICHTE_MS = 1000;
+const RASTERN_MS = 250;
 const GENAUER_BODEN_M = 400;
 
 /** Weiter draußen genügt die natürliche Höhe: Die geformte müsste dort erst Gleise und Flüsse rechnen. */
@@ -33,6 +34,7 @@ const vogelblick: Vogelblick = { kamera, fx: 0, fy: 0, fz: 0, abstandM: 0, weitM
 const zug = neueGleislage();
 let dichte: Vogeldichte | undefined;
 let dichteMs = 0;
+let gerastertMs = 0;
 
 const dichteJetzt = () =>
   vogelDichte({
@@ -50,6 +52,10 @@ function stelleVoegel({ dt, ms }: Takt): void {
   if (!dichte || ms - dichteMs > DICHTE_MS) {
     dichte = dichteJetzt();
     dichteMs = ms;
+  }
+  if (ms - gerastertMs > RASTERN_MS) {
+    rastereVoraus(gebauteKacheln, baumBilder);
+    gerastertMs = ms;
   }
   zugGleisPunkt(zug);
   vogelblick.fx = zug.x;

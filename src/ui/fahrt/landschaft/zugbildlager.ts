@@ -60,12 +60,11 @@ async function zeichne(
 ): Promise<HTMLCanvasElement> {
   // Gezeichnet wird mit der Spitze links; vorwärts drehen die Räder dort gegen den Uhrzeiger.
   const zeichnung = await motiv.zeichne(gespiegelt ? -1 : 1, (-2 * Math.PI * stellung) / RADSTELLUNGEN);
-  await naechsteAufgabe();
   const leuchtet = nacht > 0 && zeichnung.includes("lichtfenster");
-  const [bild, fenster] = await Promise.all([
-    ladeBild(zeichnung, motiv, pxJeM),
-    leuchtet ? ladeBild(NUR_FENSTER + zeichnung, motiv, pxJeM) : null,
-  ]);
+  // Zeichnen und Laden halten die Seite je eine Weile auf: nicht alles in einer Aufgabe.
+  await naechsteAufgabe();
+  const bild = await ladeBild(zeichnung, motiv, pxJeM);
+  const fenster = leuchtet ? await ladeBild(NUR_FENSTER + zeichnung, motiv, pxJeM) : null;
   return rastere(bild, fenster, nacht);
 }
 
