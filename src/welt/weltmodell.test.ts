@@ -1,6 +1,8 @@
 import { beforeEach, describe, expect, it } from "vitest";
 import { setzeTestwelt, testgegend } from "./gegend/gegend.testhilfe";
+import { bahnhofsplatz } from "./gleis/bahnhofsplatz";
 import { streckenAbstand } from "./gleis/netzindex";
+import { type Bodenprobe, probiereBoden } from "./land/bodenprobe";
 import { flusslaufVon } from "./land/landklassen";
 import { baueWeltmodell } from "./weltmodell";
 
@@ -63,6 +65,27 @@ describe("Boden am Gleis", () => {
       }
       expect(vorige).toBeCloseTo(400 + 12 * Math.sin(x / 300), 2);
     }
+  });
+
+  it.each([394, 408])("ist am Empfangsgebäude eben, auch wo das Land auf %i m liegt und ein Bach fließt", (landM) => {
+    const p: [number, number][] = [3000, 5000].map((x) => [x, -16]);
+    const fluesse = [{ p, b: 8, art: "river", kanal: false } as const];
+    const m = baueWeltmodell(
+      testgegend(["A", "B", "C"], () => landM, { fluesse }),
+      "x",
+      true,
+    );
+    const { x, z, halb, tief, tx, seite } = bahnhofsplatz(m.G!, "B")!;
+    for (const laengs of [-halb, 0, halb]) {
+      for (const hinten of [0, tief / 2, tief])
+        expect(m.hoehe(x + laengs, z + tx * seite * hinten).h).toBeCloseTo(399.6, 3);
+    }
+    const wasserBei = (laengs: number) => {
+      const probe = {} as Bodenprobe;
+      probiereBoden(m, x + laengs, -16, 10, probe);
+      return probe.kante > 0;
+    };
+    expect([0, 200].map(wasserBei)).toEqual([false, true]);
   });
 
   it("deckt Tunnel zu und öffnet ihre Portale", () => {

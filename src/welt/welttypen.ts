@@ -42,6 +42,8 @@ export interface Gleisreihe {
 export interface Hoehenwert {
   h: number;
   d: number;
+  /** für ein Empfangsgebäude */
+  geebnet?: "aufgeschuettet" | "abgetragen";
 }
 
 /** Gleis eines Netzabschnitts "A|B", alle 2 m eine Probe. */

@@ -26,6 +26,8 @@ const GELAENDE_RAND_M = 6000;
 const NETZ_RAND_M = 7600;
 const NETZSTUECK_RAND_M = 1500;
 const STUECK_NETZRAND_M = 2500;
+/** So weit führen die Straßen eines Feldes über seinen Rand. */
+const STRASSE_REICHT_M = 1000;
 /** Von der Mitte eines Blocks bis zum fernsten Ort, der noch in ihn hineinreicht. */
 const BLOCK_REICHT_M = 3000;
 
@@ -158,6 +160,7 @@ export class Grundwerk {
         gleise: welt.netzGleise(...geladen),
         halte: welt.netzHalte(...geladen),
         gleisFerne: welt.gleisFerne,
+        vorplaetze: welt.netzEmpfang(...mitRand(kasten, STRASSE_REICHT_M)),
       };
       strassen = [
         ...pflastere(welt, strassenFuerFeld(this.index, netz, ...kasten)),

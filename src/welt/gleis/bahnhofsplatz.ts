@@ -158,3 +158,10 @@ export function bahnhofsplatz(gegend: Gegend, ort: string): Bahnhofsplatz | null
   }
   return platz;
 }
+
+/** Meter von einem Punkt bis zum Grundriss des Gebäudes, in ihm 0. */
+export function abstandZumGebaeude({ x, z, tx, tz, seite, halb, tief }: Bahnhofsplatz, px: number, pz: number): number {
+  const laengs = Math.abs((px - x) * tx + (pz - z) * tz) - halb;
+  const quer = ((pz - z) * tx - (px - x) * tz) * seite;
+  return Math.hypot(Math.max(0, laengs), Math.max(0, -quer, quer - tief));
+}

@@ -152,15 +152,13 @@ export function* streueHaeuser(bau: Kachelbau, meister: Baumeister): Generator<v
       const klasse = bau.klasse(x, z);
       const werk = klasse === LANDKLASSE.werk;
       if (hauptZufall() >= streuanteil(bau, klasse, x, z) || bau.gleisM(x, z) < (werk ? 40 : 12)) continue;
-      if (werk) meister.setzeOrtshaus("industrial", 28 + 22 * hauptZufall(), klasse, x, z);
-      else
-        meister.setzeOrtshaus(
-          "yes",
-          hauptZufall() < 0.2 ? 6 + 3 * hauptZufall() : 10 + 9 * hauptZufall(),
-          klasse,
-          x,
-          z,
-        );
+      const groesse = werk
+        ? 28 + 22 * hauptZufall()
+        : hauptZufall() < 0.2
+          ? 6 + 3 * hauptZufall()
+          : 10 + 9 * hauptZufall();
+      if (bau.ragtHinueber(x, z, groesse)) continue;
+      meister.setzeOrtshaus(werk ? "industrial" : "yes", groesse, klasse, x, z);
     }
   }
 }

@@ -117,6 +117,11 @@ describe("Ort", () => {
     expect(von("dorfkirche").length + von("ding:").length).toBeGreaterThan(10);
   });
 
+  it("lässt den Häusern der Nachbarkachel Platz", () => {
+    const zurKante = ({ x, z }: Stueck) => Math.min(x - 2000, 2400 - x, z, 400 - z);
+    expect(kleinstes(baue(LANDKLASSE.ort, {}, { orte }).von("haus"), zurKante)).toBeGreaterThan(2);
+  });
+
   it("stellt selten zweimal dasselbe Haus nebeneinander", () => {
     const hoefe = ["riegelhaus", "steinhaus", "staenderhaus", "giebelhaus", "walmhaus"];
     const katalog = katalogAus(hoefe.map((name) => [name, "hof", 12, "Testland"]));

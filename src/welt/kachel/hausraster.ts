@@ -3,7 +3,7 @@ import type { Hausplatz } from "./kachelbau";
 
 const ZELLE_M = 50;
 /** Näher als dieser Anteil ihrer Breiten stünden zwei Häuser ineinander. */
-const ENGSTER_STAND = 0.36;
+export const ENGSTER_STAND = 0.36;
 
 /** Die Häuser einer Kachel in Zellen, damit Pflanzen und andere Häuser ihnen ausweichen können. */
 export class Hausraster {

@@ -13,7 +13,7 @@ import type { Bildangabe } from "./bildangabe";
 import { type Bildverzeichnis, verzeichnisVon } from "./bildwahl";
 import { imBlumenbeet } from "./blumenbeet";
 import { Figurenraster } from "./figurenraster";
-import { Hausraster } from "./hausraster";
+import { ENGSTER_STAND, Hausraster } from "./hausraster";
 import { GESPIEGELT, type Kacheloptionen, NADELZELLEN, WIE_GEMALT } from "./kacheldaten";
 import { Kachelgrund } from "./kachelgrund";
 
@@ -127,6 +127,12 @@ export class Kachelbau extends Kachelgrund {
   amWahrzeichen(x: number, z: number, rand: number): boolean {
     for (const w of this.wahrzeichen) if (Math.hypot(w.x - x, w.z - z) < 0.6 * w.b + rand) return true;
     return false;
+  }
+
+  /** Was drüben steht, weiß diese Kachel nicht: Beide halten zu ihrer Kante den halben Abstand zweier Häuser. */
+  ragtHinueber(x: number, z: number, breite: number): boolean {
+    const zumRand = Math.min(x - this.x0, z - this.z0, this.x0 + KACHEL_M - x, this.z0 + KACHEL_M - z);
+    return zumRand < ENGSTER_STAND * breite;
   }
 
   merkeHaus(haus: Hausplatz): void {

@@ -1,5 +1,6 @@
 // Was eine Kachel über ihren Boden weiß. Sie fragt zehntausendfach, und meist steht die Antwort für ganze Flächen fest.
 import { KACHEL_M, RASTER_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { aufVorplatz } from "../gleis/vorplatz";
 import { zonenIndexVon } from "../gleis/zonenindex";
 import { type Feldparzelle, feldParzelle } from "../land/felder";
 import { kaiHoehe } from "../land/kai";
@@ -129,14 +130,8 @@ export class Kachelgrund {
     return this.vorhanden.has(LANDKLASSE.wasser) && this.klasse(x, z) === LANDKLASSE.wasser && !this.aufDemKai(x, z);
   }
 
-  /** Dort steht das Empfangsgebäude; auch wer weit hinter dem Gleis steht, wird vom Bahnsteig aus gesehen. */
   aufVorplatz(x: number, z: number): boolean {
-    for (const { x: mx, z: mz, tx, tz, lang, tief, zumGleis = 0 } of this.vorplaetze) {
-      if (Math.abs((x - mx) * tx + (z - mz) * tz) >= lang) continue;
-      const quer = (z - mz) * tx - (x - mx) * tz;
-      if (quer > Math.min(-tief, zumGleis) && quer < Math.max(tief, zumGleis)) return true;
-    }
-    return false;
+    return aufVorplatz(this.vorplaetze, x, z);
   }
 
   gleisM(x: number, z: number): number {

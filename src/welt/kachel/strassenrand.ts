@@ -39,7 +39,7 @@ function bebaue(bau: Kachelbau, meister: Baumeister, platz: Strassenplatz, groes
       const x = platz.x - uz * seite * abstand;
       const z = platz.z + ux * seite * abstand;
       const klasse = bau.klasse(x, z);
-      if (!istBebaut(klasse)) continue;
+      if (!istBebaut(klasse) || bau.ragtHinueber(x, z, groesse)) continue;
       if (hauptZufall() >= Math.max(1.2 * grad, 0.35 + 0.65 * Math.exp(-bau.welt.kernAbstand(x, z) / 450))) continue;
       if (bau.gleisM(x, z) < 9 || (!geschlossen && !bau.dichteErlaubt(x, z, SALZ.hausdichte))) continue;
       meister.setzeOrtshaus("yes", groesse, klasse, x, z, {

@@ -2,8 +2,10 @@
 
 import type { Gegend } from "../gegend/gegend";
 import { glatt } from "../glatt";
+import { abstandZumGebaeude, bahnhofsplatz } from "../gleis/bahnhofsplatz";
 import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, bogenFluegel } from "../gleis/boegen";
 import { GLEIS_FERN, type Gleissuche } from "../gleis/gleissuche";
+import { istHochbahn } from "../gleis/hochbahn";
 import type { Netzregister } from "../gleis/netzregister";
 import type { Bogen, Gleisnaehe, Hoehenwert, Netzgleisform, Stuetzlage } from "../welttypen";
 import type { Flusswerk } from "./flusswerk";
@@ -29,6 +31,17 @@ const UEBERDECKUNG_M = 11.5;
 const SEE_UNTER_GLEIS_M = 6;
 const WASSERKLASSE = 9;
 const BOGEN_REICHT_M = 60;
+/** Am Empfangsgebäude ist der Boden so weit ringsum eben, dass es auf keiner schiefen Masche steht. */
+const BAHNHOF = {
+  offen: { randM: 8, boeschung: BOESCHUNG },
+  /** Unter einer Brücke bleibt alles frei und über einem Tunnel alles zu. */
+  amBauwerk: { randM: 3, boeschung: 1.5 },
+  /** So weit vom Ende des Gleises und von seiner Achse kann es den Boden noch formen. */
+  laengsBisM: 240,
+  querBisM: 80,
+  /** Ein Gleis in anderer Höhe gehört nicht zu ihm. */
+  stufeM: 1.5,
+};
 
 /** Nur hier sind zwei Linien nebeneinander als ein Bauwerk geformt. */
 const ZWEI_GLEISE = new Set(["Rahmel|Rheda (Westpr.)", "Rheda (Westpr.)|Rekau"]);
@@ -222,9 +235,29 @@ export class Bodenform {
   }
 
   hoehe(x: number, z: number): Hoehenwert {
-    const grund = this.welle(x, z);
     const gleis = this.suche.amGleis(x, z);
-    const boden = this.gleisHoehe(x, z, gleis, this.suche.letzterKey, grund);
+    const key = this.suche.letzterKey;
+    return this.ebneBahnhof(x, z, gleis, key, this.hoeheAmGleis(x, z, gleis, key));
+  }
+
+  /** Das Empfangsgebäude steht auf dem Planum, auch wo daneben ein Bach fließt oder der Hang ansteigt. */
+  private ebneBahnhof(x: number, z: number, gleis: Gleisnaehe, key: string, boden: Hoehenwert): Hoehenwert {
+    const g = gleis.d < BAHNHOF.querBisM ? this.register.stuecke.get(key)?.g : undefined;
+    if (!this.gegend || !g || Math.min(gleis.j, g.n - gleis.j) * g.schritt > BAHNHOF.laengsBisM) return boden;
+    const platz = bahnhofsplatz(this.gegend, 2 * gleis.j < g.n ? g.a : g.b);
+    // An der Hochbahn liegt die Straße unten, und das Gebäude hat ein Erdgeschoss.
+    if (!platz || Math.abs(platz.h - gleis.h) > BAHNHOF.stufeM || istHochbahn(key)) return boden;
+    const { randM, boeschung } = gleis.br === 1 || gleis.tu ? BAHNHOF.amBauwerk : BAHNHOF.offen;
+    const spielM = boeschung * Math.max(0, abstandZumGebaeude(platz, x, z) - randM);
+    const unterschied = boden.h - (gleis.h - BODEN_UNTER_PLANUM_M);
+    if (Math.abs(unterschied) <= spielM) return boden;
+    const h = boden.h - unterschied + Math.sign(unterschied) * spielM;
+    return { h, d: boden.d, geebnet: unterschied < 0 ? "aufgeschuettet" : "abgetragen" };
+  }
+
+  private hoeheAmGleis(x: number, z: number, gleis: Gleisnaehe, key: string): Hoehenwert {
+    const grund = this.welle(x, z);
+    const boden = this.gleisHoehe(x, z, gleis, key, grund);
     const bett = this.fluesse.flussBett(x, z);
     if (!bett) return boden;
     const { t, s } = bett;

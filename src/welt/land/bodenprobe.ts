@@ -21,14 +21,17 @@ export interface Bodenprobe {
 }
 
 export function probiereBoden(welt: Weltmodell, x: number, z: number, masche: number, probe: Bodenprobe): void {
-  const { h, d } = welt.hoehe(x, z);
+  const { h, d, geebnet } = welt.hoehe(x, z);
   const darunter = d < UNTER_DEM_GLEIS_M && welt.amGleis(x, z).h - h > 1.5;
   probe.h = h;
   probe.gleisM = darunter ? UNTER_DEM_GLEIS_M : Math.min(GLEIS_WEIT_M, d);
   probe.ufersaum = !!welt.G && welt.uferSaum(x, z);
   const ufer = welt.G?.uferBei(x, z);
   const [abstand, halb] = welt.wasserLage(x, z, h);
-  const amFluss = Math.abs(abstand) < 900;
+  const bett = welt.flussBett(x, z);
+  // Unter dem Bahnhof fließt der Bach in einer Röhre.
+  const verdolt = !!bett && (geebnet === "abgetragen" || (geebnet === "aufgeschuettet" && h > bett.s));
+  const amFluss = !verdolt && Math.abs(abstand) < 900;
   const sichtbar = Math.max(halb, BACH_JE_MASCHE * masche);
   const bachHalb = amFluss && sichtbar <= BACH_HALB_BIS_M ? Math.round(sichtbar) : 0;
   const fluss = amFluss ? (bachHalb || sichtbar) - Math.abs(abstand) : KEIN_WASSER_M;
@@ -37,7 +40,6 @@ export function probiereBoden(welt: Weltmodell, x: number, z: number, masche: nu
   probe.bachHalb = fluss > see ? bachHalb : 0;
   probe.jenseits = probe.bachHalb > 0 && abstand < 0;
   if (ufer && ufer.abstand < 0) probe.h = ufer.spiegel;
-  const bett = welt.flussBett(x, z);
   // Das Wasser liegt als ebene Fläche auf seinem Bett.
-  if (bett && bett.t > 0 && h < bett.s) probe.h = bett.s;
+  if (bett && !verdolt && bett.t > 0 && h < bett.s) probe.h = bett.s;
 }

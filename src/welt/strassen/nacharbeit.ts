@@ -75,7 +75,7 @@ export function teileAmWasser(gegend: Gegend, fluesse: Flussindex, zug: Strassen
   let trocken: Punkt[] = [];
   let nass: Punkt[] = [];
   const schliesse = (o: Strassenzug["o"]) => {
-    if (trocken.length >= 2) teile.push({ ...zug, p: trocken, o });
+    if (trocken.length >= 2) teile.push(merkeFeste({ ...zug, p: trocken, o }));
     trocken = [];
   };
   for (const punkt of zug.p) {
@@ -87,7 +87,7 @@ export function teileAmWasser(gegend: Gegend, fluesse: Flussindex, zug: Strassen
       const ufer = trocken.at(-1);
       const nurUfer = !nass.some((p) => imOffenenWasser(gegend, ...p));
       if (nurUfer && laengeVon(ufer ? [ufer, ...nass] : nass) > UFERWEG_AB_M && !quert(gegend, fluesse, nass)) {
-        for (const p of nass) schiebeAnsUfer(gegend, fluesse, p);
+        for (const p of nass) if (!istUebergangspunkt(p)) schiebeAnsUfer(gegend, fluesse, p);
         trocken.push(...nass);
       } else if (ufer && abstandZwischen(ufer, punkt) < spannweite) {
         schliesse(zug.o);
@@ -146,6 +146,7 @@ export function quereNachtraeglich(gegend: Gegend, zug: Strassenzug, schnitt: Kr
 function merkeFeste(zug: Strassenzug): Strassenzug {
   const feste = zug.p.flatMap((punkt, k) => (istUebergangspunkt(punkt) ? [k] : []));
   if (feste.length > 0) zug.f = feste;
+  else delete zug.f;
   return zug;
 }
 

@@ -1,7 +1,8 @@
 // Was der Straßenplaner von der Bahn wissen muss: für ein Feld des Netzes oder für ein Stück der Strecke.
 import type { Punkt } from "../gegend/projektion";
+import { aufVorplatz } from "../gleis/vorplatz";
 import { GLEISZELLE_M, naechsteStreckenprobe, type Zonenindex } from "../gleis/zonenindex";
-import type { Kasten } from "../welttypen";
+import type { Kasten, Vorplatz } from "../welttypen";
 import { legeInZelle, zellSchluessel } from "../zellen";
 import { imKasten, KANTE_HOECHSTENS_M, knotenAmGleis, ORTE_BIS_GLEIS_M, type Strassenknoten } from "./knoten";
 import { gleisKreuzung, type Kreuzungssuche } from "./querung";
@@ -19,7 +20,7 @@ const SCHNITT_PROBEN = 30;
 
 export interface Planvorgabe {
   nahGleis(x: number, z: number): boolean;
-  /** fehlt, wo die Gleise ihre Bahnsteige nicht kennen */
+  /** oder im Empfangsgebäude; fehlt, wo die Gleise ihre Bahnsteige nicht kennen */
   amBahnsteig?: (x: number, z: number) => boolean;
   meins(x: number, z: number): boolean;
   kasten: Kasten;
@@ -45,6 +46,8 @@ export interface Feldnetz {
   gleise: readonly Gleislinie[];
   halte: readonly Punkt[];
   gleisFerne(x: number, z: number): number;
+  /** der Empfangsgebäude */
+  vorplaetze: readonly Vorplatz[];
 }
 
 interface Gleisprobe {
@@ -115,7 +118,7 @@ const einerNaeher = (punkte: readonly Punkt[], x: number, z: number, m: number) 
 
 export function vorgabeFuerFeld(
   { G }: Zonenindex,
-  { gleise, halte, gleisFerne }: Feldnetz,
+  { gleise, halte, gleisFerne, vorplaetze }: Feldnetz,
   kasten: Kasten,
 ): Planvorgabe {
   const zellen = new Map<number, number[]>();
@@ -134,7 +137,7 @@ export function vorgabeFuerFeld(
     reichtM: FELD_REICHT_M,
     halte,
     nahGleis: (x, z) => !!suche(x, z, GLEISBAND_M),
-    amBahnsteig: (x, z) => !!sucheBahnsteig(x, z, GLEISBAND_M),
+    amBahnsteig: (x, z) => !!sucheBahnsteig(x, z, GLEISBAND_M) || aufVorplatz(vorplaetze, x, z),
     meins: (x, z) => x >= kasten[0] && x < kasten[2] && z >= kasten[1] && z < kasten[3],
     knoten: (rand) => knotenAmGleis(G.orte, halte, gleisFerne, kasten, rand).sort((a, b) => a.id - b.id),
     bahnhofSeite(x, z) {

@@ -2,12 +2,14 @@ import { describe, expect, it } from "vitest";
 import type { Gegend, Ort3d } from "../gegend/gegend";
 import { testgegend } from "../gegend/gegend.testhilfe";
 import type { Punkt } from "../gegend/projektion";
+import { aufVorplatz } from "../gleis/vorplatz";
 import type { Zonenindex } from "../gleis/zonenindex";
 import { LANDKLASSE } from "../land/landklassen";
+import type { Kasten, Vorplatz } from "../welttypen";
 import { Flussindex } from "./flussindex";
 import { knotenAmGleis, nachbarKanten, rueckeVomGleis } from "./knoten";
 import { entferneKehren, teileAmWasser } from "./nacharbeit";
-import type { Gleislinie } from "./planvorgabe";
+import type { Feldnetz, Gleislinie } from "./planvorgabe";
 import { verdichte } from "./polylinie";
 import { gleisKreuzung, istUebergangspunkt, rechtwinkligQueren } from "./querung";
 import { strassenFuerFeld } from "./strassennetz";
@@ -29,9 +31,9 @@ const land = (mehr: Partial<Gegend> = {}) =>
   testgegend(["A", "B"], () => 400, { klasse: () => LANDKLASSE.wiese, ...mehr });
 const zug = (b: number, ...p: Punkt[]): Strassenzug => ({ b, belag: 1, o: [0, 0], p: verdichte(p, 10) });
 
-function plane(G: Gegend, x0 = 0, z0 = -4000, x1 = 6000, z1 = 4000): Strassenzug[] {
-  const netz = { gleise: [GLEIS], halte: [], gleisFerne: (_: number, z: number) => Math.abs(z) };
-  return strassenFuerFeld({ G } as Zonenindex, netz, x0, z0, x1, z1);
+function plane(G: Gegend, mehr: Partial<Feldnetz> = {}, kasten: Kasten = [0, -4000, 6000, 4000]): Strassenzug[] {
+  const netz: Feldnetz = { gleise: [GLEIS], halte: [], gleisFerne: (_, z) => Math.abs(z), vorplaetze: [], ...mehr };
+  return strassenFuerFeld({ G } as Zonenindex, netz, ...kasten);
 }
 const haupt = (zuege: Strassenzug[]) => zuege.filter(({ b }) => b === 5.5);
 
@@ -135,8 +137,7 @@ describe("Straßennetz", () => {
     const [ohne] = haupt(plane(G));
     const [mitte] = ohne.p[ohne.f![1]];
     const sperre = Uint8Array.from(GLEIS.x, (x) => +(Math.abs(x - mitte) <= halbM));
-    const netz = { gleise: [{ ...GLEIS, sperre }], halte: [], gleisFerne: (_: number, z: number) => Math.abs(z) };
-    const zuege = haupt(strassenFuerFeld({ G } as Zonenindex, netz, 0, -4000, 6000, 4000));
+    const zuege = haupt(plane(G, { gleise: [{ ...GLEIS, sperre }] }));
     const amGleis = zuege.flatMap(verlaufVon).filter(([, z]) => Math.abs(z) < 10);
     expect(amGleis.filter(([x]) => Math.abs(x - mitte) <= halbM)).toEqual([]);
     expect(zuege.filter(({ p }) => p[0][1] * p.at(-1)![1] < 0)).toHaveLength(uebergaenge);
@@ -146,7 +147,7 @@ describe("Straßennetz", () => {
   it("teilt jede Straße genau einem Feld zu", () => {
     const G = land({ orte });
     const einzeln = [0, 2000, 4000].flatMap((x) =>
-      [-2000, 0].flatMap((z) => haupt(plane(G, x, z, x + 2000, z + 2000))),
+      [-2000, 0].flatMap((z) => haupt(plane(G, {}, [x, z, x + 2000, z + 2000]))),
     );
     expect(einzeln).toEqual(haupt(plane(G)));
   });
@@ -154,6 +155,16 @@ describe("Straßennetz", () => {
   it("gibt dem Weiler keine Straßen und der Stadt fünf", () => {
     expect(plane(land({ orte: [[3000, 2500, 3, 0]] }))).toEqual([]);
     expect(plane(land({ orte: [[3000, 2500, 0, 0]] })).filter(({ b }) => b === 5)).toHaveLength(5);
+  });
+
+  it("führt keine Straße durch ein Empfangsgebäude", () => {
+    const platz = { x: 3000, z: 2400, tx: 1, tz: 0, lang: 400, tief: 15 };
+    const drinnen = (vorplaetze: Vorplatz[]) =>
+      plane(land({ orte: [[3000, 2500, 0, 0]] }), { vorplaetze })
+        .flatMap(({ p }) => p)
+        .filter((punkt) => aufVorplatz([platz], ...punkt));
+    expect(drinnen([]).length).toBeGreaterThan(0);
+    expect(drinnen([platz])).toEqual([]);
   });
 
   it("überbrückt 300 m Wasser nur für die Hauptstraße", () => {
@@ -188,6 +199,19 @@ describe("Straßennetz", () => {
       false,
       true,
       false,
+    ]);
+  });
+
+  it("endet am Ufer eines Stroms, der für eine Brücke zu breit ist", () => {
+    const p: Punkt[] = [
+      [0, 0],
+      [3000, 0],
+    ];
+    const fluesse = new Flussindex([{ p, b: 560, art: "river", kanal: false }]);
+    const teile = teileAmWasser(land(), fluesse, zug(5.5, [1500, -600], [1500, 600]));
+    expect(teile.map(({ p: punkte }) => [punkte[0][1], punkte.at(-1)![1]])).toEqual([
+      [-600, -290],
+      [290, 600],
     ]);
   });
 

@@ -50,11 +50,14 @@ function strassenPlanen(index: Zonenindex, vorgabe: Planvorgabe): Strassenzug[] 
   ];
 
   for (const zug of zuege) rueckeVomUfer(G, zug);
-  const teile = zuege.flatMap((zug) => teileAmWasser(G, fluesse, { ...zug, p: verdichte(zug.p, PUNKTE_ALLE_M) }));
-  for (const zug of teile) {
+  const ueberbruecke = (zug: Strassenzug) => teileAmWasser(G, fluesse, { ...zug, p: verdichte(zug.p, PUNKTE_ALLE_M) });
+  const teile = zuege.flatMap(ueberbruecke).flatMap((zug) => {
     entferneKehren(G, zug);
-    if (!zug.br) quereNachtraeglich(G, zug, vorgabe.schnitt);
-  }
+    if (zug.br) return [zug];
+    quereNachtraeglich(G, zug, vorgabe.schnitt);
+    // Auch der neue Anlauf zum Übergang führt manchmal über einen Fluss.
+    return ueberbruecke(zug);
+  });
   const { amBahnsteig } = vorgabe;
   const strassen = teile.filter(({ p }) => p.length >= 2);
   return amBahnsteig ? strassen.flatMap((zug) => teileAmBahnsteig(zug, amBahnsteig)) : strassen;
