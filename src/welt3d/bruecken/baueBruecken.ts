@@ -116,8 +116,9 @@ class Brueckenbau {
     if (gemauert || !stahl || trog || imFluss || oben - unten <= GERUEST_AB_M + 2) {
       // Am Hang liegt der Grund neben der Achse tiefer als unter ihr.
       this.steine.setze(p, lang, unten - 4, oben, BRUECKE_BREITE_M + 0.6);
-      const imWasser = wasserbreiteBei(p.x, p.z, p.h) > VORKOPF.wasserAbM;
-      if (lang < WIDERLAGER_M && imWasser) this.vorkoepfe(s, lang, unten, oben - 2.5);
+      if (lang < WIDERLAGER_M && wasserbreiteBei(p.x, p.z, p.h) > VORKOPF.wasserAbM) {
+        this.vorkoepfe(s, lang, unten, oben - 2.5);
+      }
       return;
     }
     const weit = spreizung(oben - unten);

@@ -8,16 +8,18 @@ import {
   type Material,
   type Matrix4,
   type Mesh,
-  MeshBasicMaterial,
   NearestFilter,
   type Object3D,
   RedFormat,
+  ShaderMaterial,
   UnsignedIntType,
   type Vector3,
   WebGLRenderTarget,
 } from "three";
 import { renderer, szene } from "../buehne";
 import { koerpermuster } from "../vierecke";
+import { roehreU } from "./lichtwerte";
+import { roehreGlsl } from "./shadertexte";
 
 /** Wonach der Spieler Schatten abschalten kann, in der Folge ihrer Bits in `schattenAus`. */
 export const SCHATTEN_ARTEN = ["baeume", "felder", "haeuser", "personen", "tiere", "dinge"] as const;
@@ -45,7 +47,28 @@ export const zugWerfer: { gruppe: Object3D; box(ziel: Box3): void }[] = [];
 /** Wer am Bestand etwas ändert, setzt `schattenNeu`; dann entsteht die Karte der Sonne sofort neu. */
 export const schattenstand = { schattenNeu: true };
 
-const nurTiefe = new MeshBasicMaterial({ side: DoubleSide, colorWrite: false });
+/** Was der Schnitt vor dem Gleis wegnimmt, wirft auch keinen Schatten. */
+const nurTiefe = new ShaderMaterial({
+  side: DoubleSide,
+  colorWrite: false,
+  uniforms: { ...roehreU },
+  vertexShader: /* glsl */ `
+varying vec3 vW;
+void main() {
+  vec4 p = vec4(position, 1.);
+  #ifdef USE_INSTANCING
+    p = instanceMatrix * p;
+  #endif
+  vW = (modelMatrix * p).xyz;
+  gl_Position = projectionMatrix * modelViewMatrix * p;
+}`,
+  fragmentShader: /* glsl */ `${roehreGlsl}
+varying vec3 vW;
+void main() {
+  if (schnittVorn(vW)) discard;
+  gl_FragColor = vec4(1.);
+}`,
+});
 
 export const tiefenmuster = (): Mesh => koerpermuster(nurTiefe);
 

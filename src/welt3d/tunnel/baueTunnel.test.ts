@@ -46,8 +46,8 @@ it("teilt die Röhre ohne Lücke unter den Abschnitten auf und baut jedes Portal
 
 it.each([
   [400, -2.5],
-  [300, -14.5],
-])("führt die Böschung neben dem Portal bis auf Boden von %i m hinab", (boden, fuss) => {
+  [300, undefined],
+])("stellt Böschungen neben dem Portal auf Boden von %i m, nicht in die Luft", (boden, fuss) => {
   stelleTeststrecke({ boden: () => boden });
   vergissBodenhoehen();
   for (const quer of [8, -8]) expect(boeschungsfuss(200, quer, 10)).toBe(fuss);

@@ -11,8 +11,8 @@ export const VORFELD_M = 12;
 /** So steil fällt die Erde neben dem Portal ab. */
 export const BOESCHUNG = 0.9;
 
-/** Am steilen Hang endet die Böschung hier, auch ohne Boden. */
-const TIEFSTENS_M = -14.5;
+/** Nimmt der Boden die Böschung bis hierher nicht auf, fällt er steiler ab als sie. */
+const TIEFSTENS_M = -8.5;
 const TIEFER_M = 1.5;
 
 const STUFE_M = 2;
@@ -21,14 +21,16 @@ const PLATTE_M = 0.25;
 const DICK_M = 0.95;
 const STEIN_M = 1.6;
 
-/** So tief unter dem Planum nimmt der Boden eine Böschung auf, die bei `quer` so hoch beginnt. */
-export function boeschungsfuss(s: number, quer: number, hoch: number): number {
-  let fuss = FUSS_M;
-  for (; fuss > TIEFSTENS_M; fuss -= TIEFER_M) {
+/**
+ * So tief unter dem Planum nimmt der Boden eine Böschung auf, die bei `quer` so hoch beginnt. Über einem Steilhang ragte
+ * sie ins Leere: Dort gibt es keine.
+ */
+export function boeschungsfuss(s: number, quer: number, hoch: number): number | undefined {
+  for (let fuss = FUSS_M; fuss >= TIEFSTENS_M; fuss -= TIEFER_M) {
     const { x, z, h } = holeGleisPunkt(s, quer + (Math.sign(quer) * (hoch - fuss)) / BOESCHUNG);
-    if (hoeheRaster(x, z) - h > fuss) break;
+    if (hoeheRaster(x, z) - h > fuss) return fuss;
   }
-  return fuss;
+  return undefined;
 }
 
 /** Die Mauer fällt mit der Böschung, bis der Boden sie aufnimmt. */
@@ -36,7 +38,7 @@ export function baueStirnfluegel(meister: Steinmetz, s: number, hinein: number, 
   const hoch = (k: number) => krone - BOESCHUNG * STEIN_M * k;
   for (const seite of [-1, 1]) {
     const quer = (k: number) => seite * (AUSSEN_M + 0.15 + STEIN_M * k);
-    const fuss = boeschungsfuss(s, hinein * quer(0), krone);
+    const fuss = boeschungsfuss(s, hinein * quer(0), krone) ?? Infinity;
     for (let k = 0; hoch(k + 1) > fuss && !liegtAnAnderemGleis(s, hinein * quer(k + 1)); k++) {
       const [l, r, a, b] = [quer(k), quer(k + 1), hoch(k), hoch(k + 1)];
       meister.wand(zwischen(l, r, fuss - 3, a, fuss - 3, b), 0.3);

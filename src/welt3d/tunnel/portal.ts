@@ -50,7 +50,9 @@ function kragen(reihe: Quaderreihe, s: number): void {
   const mitte = holeGleisPunkt(s, 0);
   const krone = mitte.h + KRAGEN_HOCH_M;
   for (const seite of [-1, 1]) {
-    reihe.setze(holeGleisPunkt(s, seite * (HALB + 1.7)), KRAGEN_M + 0.2, mitte.h + FUSS_M, krone, 2.8);
+    const aussen = holeGleisPunkt(s, seite * (HALB + 3.1));
+    const unten = Math.min(mitte.h + FUSS_M, hoeheRaster(aussen.x, aussen.z) - 1);
+    reihe.setze(holeGleisPunkt(s, seite * (HALB + 1.7)), KRAGEN_M + 0.2, unten, krone, 2.8);
   }
   reihe.setze(mitte, KRAGEN_M + 0.2, mitte.h + SCHEITEL + 0.2, krone, 14.6);
 }
@@ -58,10 +60,10 @@ function kragen(reihe: Quaderreihe, s: number): void {
 /** Oben eben, zu beiden Seiten Böschung; hinten taucht die Erde in den Berg. */
 function erddecke(meister: Steinmetz, s: number, hinein: number, tiefM: number): void {
   const innen = AUSSEN_M + 0.3;
-  const boeschungen = [-1, 1].map((seite) => {
+  const boeschungen = [-1, 1].flatMap((seite) => {
     const fuesse = [0, tiefM].map((nah) => boeschungsfuss(s + hinein * nah, hinein * seite * innen, DECKE_M));
-    const fuss = Math.min(...fuesse);
-    return { seite, fuss, aussen: innen + (DECKE_M - fuss) / BOESCHUNG };
+    const fuss = Math.min(...fuesse.map((tief) => tief ?? -Infinity));
+    return fuss > -Infinity ? { seite, fuss, aussen: innen + (DECKE_M - fuss) / BOESCHUNG } : [];
   });
   for (let nah = 0; nah < tiefM; nah += KRAGEN_M / 2) {
     const fern = nah + KRAGEN_M / 2;

@@ -33,7 +33,7 @@ const senkrecht = new Vector3();
 const hilf = new Vector3();
 
 export class Steinmetz {
-  /** `stein`: Meter im Verband, 1 bis 2 für einen einzelnen Werkstein mit seinem Ton, und für den Schnitt 1 oder wie weit unter dem Ansatz */
+  /** `stein`: Meter im Verband, 1 bis 2 für einen einzelnen Werkstein mit seinem Ton, und der Schnittwert */
   private readonly flaechen = new Mauerflaechen({ stein: 4 });
   /**
    * Was aus dem wird, was jetzt entsteht, wenn sich der Berg öffnet: Die Stirn bleibt stehen, ein Flügel fällt ganz oder
@@ -44,6 +44,7 @@ export class Steinmetz {
   /** `stelle` bringt einen Ort des Portals in die Welt, ab dem Anker des Netzes. */
   constructor(private readonly stelle: (ort: Ort, ziel: Vector3) => Vector3) {}
 
+  /** 1 für die Stirn, sonst wie weit ein Flügel hier unter seinem Ansatz liegt, negativ */
   private schnittwert([, hoch]: Ort): number {
     if (this.imSchnitt === "bleibt") return 1;
     return this.imSchnitt === "faellt" ? Math.min(0, hoch - ANSATZ_M) : 0;
