@@ -157,8 +157,7 @@ export function* streueHaeuser(bau: Kachelbau, meister: Baumeister): Generator<v
         : hauptZufall() < 0.2
           ? 6 + 3 * hauptZufall()
           : 10 + 9 * hauptZufall();
-      if (bau.ragtHinueber(x, z, groesse)) continue;
-      meister.setzeOrtshaus(werk ? "industrial" : "yes", groesse, klasse, x, z);
+      meister.setzeOrtshaus(werk ? "industrial" : "yes", groesse, klasse, ...bau.rueckeHerein(x, z, groesse));
     }
   }
 }

@@ -117,9 +117,12 @@ describe("Ort", () => {
     expect(von("dorfkirche").length + von("ding:").length).toBeGreaterThan(10);
   });
 
-  it("lässt den Häusern der Nachbarkachel Platz", () => {
-    const zurKante = ({ x, z }: Stueck) => Math.min(x - 2000, 2400 - x, z, 400 - z);
-    expect(kleinstes(baue(LANDKLASSE.ort, {}, { orte }).von("haus"), zurKante)).toBeGreaterThan(2);
+  it("lässt an der Straße den Häusern der Nachbarkachel Platz", () => {
+    const reihe = baue(LANDKLASSE.ort, {}, { orte })
+      .von("haus")
+      .filter((haus) => zurStrasse(haus) < 15);
+    expect(reihe.length).toBeGreaterThan(10);
+    expect(kleinstes(reihe, ({ x }) => Math.min(x - 2000, 2400 - x))).toBeGreaterThan(2);
   });
 
   it("stellt selten zweimal dasselbe Haus nebeneinander", () => {

@@ -3,6 +3,7 @@
 import { BEZUGSHOEHE_M, gegendVon, type Landschaftstyp } from "../../zeichnen/natur/landschaft/landschaftstyp";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import type { Lage } from "../../zug/daten/netzdaten";
+import { begrenze } from "../../zug/grund/zahlen";
 import { erzeugeZufall } from "../../zug/grund/zufall";
 import type { Wahrzeichenort } from "../bebauung/umgebung";
 import type { Punkt } from "../gegend/projektion";
@@ -130,9 +131,9 @@ export class Kachelbau extends Kachelgrund {
   }
 
   /** Was drüben steht, weiß diese Kachel nicht: Beide halten zu ihrer Kante den halben Abstand zweier Häuser. */
-  ragtHinueber(x: number, z: number, breite: number): boolean {
-    const zumRand = Math.min(x - this.x0, z - this.z0, this.x0 + KACHEL_M - x, this.z0 + KACHEL_M - z);
-    return zumRand < ENGSTER_STAND * breite;
+  rueckeHerein(x: number, z: number, breite: number): Punkt {
+    const m = ENGSTER_STAND * breite;
+    return [begrenze(x, this.x0 + m, this.x0 + KACHEL_M - m), begrenze(z, this.z0 + m, this.z0 + KACHEL_M - m)];
   }
 
   merkeHaus(haus: Hausplatz): void {

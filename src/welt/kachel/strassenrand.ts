@@ -6,6 +6,7 @@ import { eines, ziehe } from "../los";
 import { abstandZwischen } from "../strassen/polylinie";
 import { BELAG } from "../strassen/strassenzug";
 import type { Baumeister } from "./baumeister";
+import { ENGSTER_STAND } from "./hausraster";
 import { type Kachelbau, SALZ } from "./kachelbau";
 
 const OFFENES_ENDE_M = 40;
@@ -29,6 +30,9 @@ interface Strassenplatz {
 function bebaue(bau: Kachelbau, meister: Baumeister, platz: Strassenplatz, groesse: number, grad: number): void {
   const { hauptZufall } = bau;
   const { ux, uz, halb } = platz;
+  // Hinter der Kante führt die Nachbarkachel die Reihe fort. Was zur Seite hinüberragt, baut nur diese.
+  const zumNachbarn = ENGSTER_STAND * groesse;
+  if ([-zumNachbarn, zumNachbarn].some((m) => !bau.drin(platz.x + ux * m, platz.z + uz * m))) return;
   // In der Innenstadt stehen hinter der ersten Reihe die Blöcke.
   const geschlossen = grad > INNENSTADT_AB;
   for (let reihe = 0; reihe < (geschlossen ? 1 : grad < 0.5 ? 2 : 3); reihe++) {
@@ -39,7 +43,7 @@ function bebaue(bau: Kachelbau, meister: Baumeister, platz: Strassenplatz, groes
       const x = platz.x - uz * seite * abstand;
       const z = platz.z + ux * seite * abstand;
       const klasse = bau.klasse(x, z);
-      if (!istBebaut(klasse) || bau.ragtHinueber(x, z, groesse)) continue;
+      if (!istBebaut(klasse)) continue;
       if (hauptZufall() >= Math.max(1.2 * grad, 0.35 + 0.65 * Math.exp(-bau.welt.kernAbstand(x, z) / 450))) continue;
       if (bau.gleisM(x, z) < 9 || (!geschlossen && !bau.dichteErlaubt(x, z, SALZ.hausdichte))) continue;
       meister.setzeOrtshaus("yes", groesse, klasse, x, z, {

@@ -1,8 +1,9 @@
 // Im Ort begleitet eine Straße die Bahn, und Querstraßen führen von ihr weg. Ohne sie sähe man vom Zug aus keine.
 import type { Sonderstelle } from "../bebauung/sonderstellen";
 import type { Punkt } from "../gegend/projektion";
+import { aufVorplatz } from "../gleis/vorplatz";
 import { istBebaut } from "../land/landklassen";
-import type { Kasten, Weltmodell } from "../welttypen";
+import type { Kasten, Vorplatz, Weltmodell } from "../welttypen";
 import { streuwert } from "../zellen";
 import type { Gleislinie } from "./planvorgabe";
 import { BELAG, STRASSENBREITE_M, type Strassenzug } from "./strassenzug";
@@ -20,9 +21,15 @@ const QUER_ALLE_PUNKTE = 7;
 const QUER_BIS_M = 260;
 const VOM_GASBEHAELTER_M = 26;
 
-function taugt(welt: Weltmodell, x: number, z: number): boolean {
+/** Was einer Straße im Ort nicht weicht. */
+interface Belegt {
+  gasbehaelter: readonly Sonderstelle[];
+  vorplaetze: readonly Vorplatz[];
+}
+
+function taugt(welt: Weltmodell, { vorplaetze }: Belegt, x: number, z: number): boolean {
   const { G, welle } = welt;
-  if (!istBebaut(G!.klasse(x, z)) || welt.imFluss(x, z)) return false;
+  if (!istBebaut(G!.klasse(x, z)) || welt.imFluss(x, z) || aufVorplatz(vorplaetze, x, z)) return false;
   return Math.hypot(welle(x + 10, z) - welle(x - 10, z), welle(x, z + 10) - welle(x, z - 10)) / 20 < ZU_STEIL;
 }
 
@@ -34,17 +41,12 @@ function alsZug(welt: Weltmodell, p: Punkt[], o: Strassenzug["o"]): Strassenzug 
 }
 
 /** Sie endet, wo der Ort aufhört, ein anderes Gleis näher kommt oder das Gaswerk steht. */
-function querstrasse(
-  welt: Weltmodell,
-  gasbehaelter: readonly Sonderstelle[],
-  [x0, z0]: Punkt,
-  [dx, dz]: Punkt,
-): Strassenzug[] {
+function querstrasse(welt: Weltmodell, belegt: Belegt, [x0, z0]: Punkt, [dx, dz]: Punkt): Strassenzug[] {
   const p: Punkt[] = [[x0, z0]];
   for (let m = SCHRITT_M; m <= QUER_BIS_M * (0.4 + 0.6 * welt.bauGrad(x0, z0)); m += SCHRITT_M) {
     const [x, z] = [x0 + dx * m, z0 + dz * m];
-    if (!taugt(welt, x, z) || welt.amGleis(x, z).d < NEBEN_DEM_GLEIS_M + Math.min(m, 80) / 2) break;
-    if (gasbehaelter.some((b) => Math.hypot(b.x - x, b.z - z) < VOM_GASBEHAELTER_M)) break;
+    if (!taugt(welt, belegt, x, z) || welt.amGleis(x, z).d < NEBEN_DEM_GLEIS_M + Math.min(m, 80) / 2) break;
+    if (belegt.gasbehaelter.some((b) => Math.hypot(b.x - x, b.z - z) < VOM_GASBEHAELTER_M)) break;
     p.push([x, z]);
   }
   return p.length >= 4 ? [alsZug(welt, p, [0, 1])] : [];
@@ -57,7 +59,7 @@ function laengsDer(
   verdeckt: Uint8Array,
   seite: number,
   [x0, z0, x1, z1]: Kasten,
-  gasbehaelter: readonly Sonderstelle[],
+  belegt: Belegt,
 ): Strassenzug[] {
   const { x: X, z: Z, n } = linie;
   const dorfseite = streuwert(Math.round(X[0]), Math.round(Z[0])) < 0.5 ? -1 : 1;
@@ -85,14 +87,14 @@ function laengsDer(
     const gleis = welt.amGleis(x, z);
     const dieses = gleis.sp?.x === X || gleis.d > NEBEN_DEM_GLEIS_M - 0.5;
     const begleitet = !verdeckt[k] && dieses && gleis.d > NEBEN_DEM_GLEIS_M - 6 && !gleis.tu;
-    if (!begleitet || !taugt(welt, x, z) || (seite !== dorfseite && welt.bauGrad(x, z) < BEIDSEITS_AB_GRAD)) {
+    if (!begleitet || !taugt(welt, belegt, x, z) || (seite !== dorfseite && welt.bauGrad(x, z) < BEIDSEITS_AB_GRAD)) {
       schliesse(1);
       continue;
     }
     p.push([x, z]);
     if (!meins) schliesse(0);
     else if ((schritt / JEDE_PROBE) % QUER_ALLE_PUNKTE === 3 + seite)
-      quer.push(...querstrasse(welt, gasbehaelter, [x, z], weg));
+      quer.push(...querstrasse(welt, belegt, [x, z], weg));
   }
   schliesse(0);
   return zuege;
@@ -103,9 +105,10 @@ export function bahnstrassenIn(welt: Weltmodell, kasten: Kasten): Strassenzug[] 
   const m = NEBEN_DEM_GLEIS_M;
   const linien = welt.netzGleise(x0 - m, z0 - m, x1 + m, z1 + m);
   const weit = QUER_BIS_M + VOM_GASBEHAELTER_M;
-  const gasbehaelter = welt.gasbehaelterIn(x0 - weit, z0 - weit, x1 + weit, z1 + weit);
+  const umkreis: Kasten = [x0 - weit, z0 - weit, x1 + weit, z1 + weit];
+  const belegt = { gasbehaelter: welt.gasbehaelterIn(...umkreis), vorplaetze: welt.netzEmpfang(...umkreis) };
   return linien.flatMap((linie) => {
     const verdeckt = welt.netzVerdeckt(linie.key);
-    return [-1, 1].flatMap((seite) => laengsDer(welt, linie, verdeckt, seite, kasten, gasbehaelter));
+    return [-1, 1].flatMap((seite) => laengsDer(welt, linie, verdeckt, seite, kasten, belegt));
   });
 }
