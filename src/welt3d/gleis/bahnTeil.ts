@@ -27,9 +27,9 @@ const PLAN_BEIM_LADEN_MS = 30;
 /** Danach beginnt kein neuer Schritt am Gleis. */
 const GLEISZEIT_MS = 1.5;
 const LADEZEIT_MS = 25;
-/** Auf den Bahnhof, vor dem der Zug steht, wartet das erste Bild, aber nicht ewig. */
+/** Auf den Bahnhof, vor dem der Zug steht, wartet das erste Bild, aber nur, wenn es sonst sehr früh käme. */
 const BAHNHOF_NAH_M = 300;
-const BAHNHOF_WARTET_MS = 8000;
+const BAHNHOF_WARTET_MS = 2000;
 
 const strecke = new Streckenbau(stufeMalen);
 let planMs = 0;

@@ -10,10 +10,12 @@ import { brueckentiefe, imBerg, vergissDaemme, wasserHinterDerRoehre } from "./s
 
 type Drehung = readonly [dreh: number, abzug: number, weite?: number];
 
+/** Die feste Kamera blickt stattdessen genau quer. */
+const FAST_QUER = 4;
 /** Der Blick leicht voraus ist der liebste; dem Zug entgegen oder flach am Gleis entlang oder von weitem muss sich lohnen. */
 const DREHUNGEN: readonly Drehung[] = [
   [22, 0],
-  [4, 0],
+  [FAST_QUER, 0],
   [40, 0.035],
   [55, 0.11],
   [66, 0.2],
@@ -91,7 +93,7 @@ export class Aussicht {
     private readonly bild: Readonly<Pick<Bildwunsch, "zugM" | "format">>,
     private readonly schnittNurQuer: boolean,
   ) {
-    const drehungen = schnittNurQuer ? [QUER, ...DREHUNGEN] : DREHUNGEN;
+    const drehungen = schnittNurQuer ? [QUER, ...DREHUNGEN.filter(([dreh]) => dreh !== FAST_QUER)] : DREHUNGEN;
     this.blicke = ([1, -1] as const).flatMap((seite) =>
       drehungen.map((drehung) => ({
         seite,

@@ -86,26 +86,40 @@ it.each([
   stangenorte.clear();
 });
 
-it("tritt beiseite, wenn der Zug hinter einer Stange hält", () => {
-  stelleWelt(1e9, 0);
-  const kamera = neueKamera();
-  const halteS = 4000;
-  kamera.fuehre(3000, BILD_S, ZUG_M);
-  for (let s = 3000; s < halteS; s += 15 * BILD_S) kamera.fuehre(s, BILD_S, ZUG_M);
-  // Die Stange steht genau dort, wo das Auge die Mitte der Lok sieht.
-  const lok = gleisBei(halteS + ZUG_M / 2 - 6, 0);
-  const { position } = kamera.kamera;
+/** Stellt eine Stange genau dorthin, wo das Auge die Lok sieht; die Antwort sagt, ob sie noch im Weg ist. */
+function verstelleDenBlick({ kamera }: Zugkamera, s: number): () => boolean {
+  const { position } = kamera;
+  const lok = gleisBei(s + ZUG_M / 2 - 6, 0);
   const zumAuge = STANGE_QUER_M / Math.abs(position.z - lok.z);
   const stange = { x: lok.x + (position.x - lok.x) * zumAuge, z: lok.z + (position.z - lok.z) * zumAuge };
   stangenorte.set(stange, [stange]);
-  const davor = () => {
+  return () => {
     const [vorn, hinten] = [new Vector3(stange.x, 402, stange.z), new Vector3(lok.x, 402, lok.z)];
     const naeher = vorn.distanceTo(position) < hinten.distanceTo(position);
-    return naeher && Math.abs(vorn.project(kamera.kamera).x - hinten.project(kamera.kamera).x) < 0.1;
+    return naeher && Math.abs(vorn.project(kamera).x - hinten.project(kamera).x) < 0.1;
   };
-  expect(davor()).toBe(true);
-  for (let bild = 0; bild < 400; bild++) kamera.fuehre(halteS, BILD_S, ZUG_M);
-  expect(davor()).toBe(false);
+}
+
+it("tritt beiseite, wenn der Zug hinter einer Stange hält", () => {
+  stelleWelt(1e9, 0);
+  const kamera = neueKamera();
+  for (let s = 3000; s <= 4000; s += 15 * BILD_S) kamera.fuehre(s, BILD_S, ZUG_M);
+  const imWeg = verstelleDenBlick(kamera, 4000);
+  expect(imWeg()).toBe(true);
+  for (let bild = 0; bild < 400; bild++) kamera.fuehre(4000, BILD_S, ZUG_M);
+  expect(imWeg()).toBe(false);
+  stangenorte.clear();
+});
+
+it("weicht vor dem ersten Bild auch der Stange aus, die zuletzt gesetzt wird", () => {
+  stelleWelt(1e9, 0);
+  const kamera = neueKamera();
+  kamera.verdeckt = true;
+  kamera.fuehre(4000, BILD_S, ZUG_M);
+  const imWeg = verstelleDenBlick(kamera, 4000);
+  expect([imWeg(), kamera.kenntStangen]).toEqual([true, false]);
+  kamera.fuehre(4000, BILD_S, ZUG_M);
+  expect([imWeg(), kamera.kenntStangen]).toEqual([false, true]);
   stangenorte.clear();
 });
 
