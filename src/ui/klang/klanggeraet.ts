@@ -34,7 +34,7 @@ const still = () => {};
 const rufeTondienst = async () => navigator.mediaDevices?.enumerateDevices().catch(still);
 
 /** So viele Aufnahmen bestellt eine Aufgabe. */
-const BESTELLUNG = 12;
+const BESTELLUNG = 4;
 
 export class Klangwerk {
   ctx?: AudioContext;

@@ -109,7 +109,7 @@ export function Spielrahmen() {
   }, [modus]);
 
   useEffect(() => {
-    const sageVorladenAb = nachDerPause(VORLADEN_NACH_MS, ladeAnsichtenVor);
+    const sageVorladenAb = nachDerPause(VORLADEN_NACH_MS, () => void ladeAnsichtenVor());
     const beiSpeicher = (ereignis: Event) => setzeGrafik((ereignis as CustomEvent<Grafiknachricht>).detail);
     window.addEventListener(SPEICHER_EREIGNIS, beiSpeicher);
     const beendet = Speicherwache();

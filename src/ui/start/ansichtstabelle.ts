@@ -1,4 +1,5 @@
 // Alle Ansichten außer der Fahrt: ihr Programm kommt erst, wenn jemand sie braucht.
+import { naechsteAufgabe } from "../../zug/grund/scheiben";
 import type { Ansichtsangaben, Fahrtenbuchangaben, Optionsangaben, Zielangaben, Zuginfoangaben } from "./ansichten";
 import { spaet } from "./spaet";
 
@@ -34,7 +35,10 @@ const ALLE = [
   Hilfeansicht,
 ];
 
-/** Holt nach, was der Spieler bald öffnet, sobald das Spiel läuft. */
-export function ladeAnsichtenVor(): void {
-  for (const { ladeVor } of ALLE) ladeVor();
+/** Holt nach, was der Spieler bald öffnet, sobald das Spiel läuft: alles auf einmal hielte es an. */
+export async function ladeAnsichtenVor(): Promise<void> {
+  for (const { ladeVor } of ALLE) {
+    ladeVor();
+    await naechsteAufgabe();
+  }
 }

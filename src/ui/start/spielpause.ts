@@ -11,13 +11,20 @@ export function uhrPausiert(): boolean {
   return gruende.size > 0;
 }
 
-/** Schiebt auf, was der Landschaft beim Laden den Faden nähme; frühestens nach `ms`. Die Antwort sagt es ab. */
+const SCHAUT_MS = 50;
+
+/**
+ * Schiebt auf, was der Landschaft beim Laden den Faden nähme, bis das Spiel `ms` lang läuft: Endet eine Pause, käme sonst
+ * alles auf einmal. Die Antwort sagt es ab.
+ */
 export function nachDerPause(ms: number, tu: () => void): () => void {
+  let laeuftMs = 0;
   const uhr = setInterval(() => {
-    if (uhrPausiert()) return;
+    laeuftMs = uhrPausiert() ? 0 : laeuftMs + SCHAUT_MS;
+    if (laeuftMs < ms) return;
     clearInterval(uhr);
     tu();
-  }, ms);
+  }, SCHAUT_MS);
   return () => clearInterval(uhr);
 }
 

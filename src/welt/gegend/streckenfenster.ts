@@ -1,14 +1,15 @@
 // Das Streckenfenster einer Gegend: was eine Fahrt im sichtbaren Stück berührt, in Metern der Strecke.
 
 import type { Abschnitt, Lagepunkt } from "../../zug/daten/netzdaten";
-import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
+import { spieldaten } from "../../zug/daten/spieldaten";
 import { abschnitte } from "../../zug/netz/netz";
 import { knoten, neuerSchluessel } from "../../zug/netz/schluessel";
-import { kantenkennung } from "../../zug/strecke/planabschnitt";
+import { kantenkennung, quellschluessel } from "../../zug/strecke/planabschnitt";
 import { geradesteFortsetzung } from "../../zug/strecke/planorte";
 import {
   holeStreckenplan,
   type Planbauwerk,
+  type Plankante,
   type Planstrecke,
   type Streckenplan,
 } from "../../zug/strecke/streckenplan";
@@ -51,20 +52,16 @@ interface Fahrteil extends Planstrecke {
   nach: string;
 }
 
-let nachKennung: Map<string, Abschnitt> | undefined;
-beiDatenwechsel(() => {
-  nachKennung = undefined;
-});
-
-function abschnittZu(kennung: string): Abschnitt | undefined {
-  if (!nachKennung) {
-    nachKennung = new Map();
-    for (const abschnitt of abschnitte) {
-      const eigene = kantenkennung(abschnitt);
-      if (!nachKennung.has(eigene)) nachKennung.set(eigene, abschnitt);
-    }
+/** Gesucht wird nur, was die Fahrt berührt: Ein Verzeichnis des ganzen Netzes hielte beim Start ein Telefon an. */
+function abschnitteZu(kanten: readonly Plankante[]): Map<string, Abschnitt> {
+  const anfaenge = new Set(kanten.map(({ kennung }) => kennung.slice(0, kennung.indexOf(">"))));
+  const gefunden = new Map<string, Abschnitt>();
+  for (const abschnitt of abschnitte) {
+    if (!anfaenge.has(quellschluessel(abschnitt.von))) continue;
+    const kennung = kantenkennung(abschnitt);
+    if (!gefunden.has(kennung)) gefunden.set(kennung, abschnitt);
   }
-  return nachKennung.get(kennung);
+  return gefunden;
 }
 
 function fahrteil(abschnitt: Abschnitt, rueck: boolean, vonM: number): Fahrteil {
@@ -75,8 +72,9 @@ function fahrteil(abschnitt: Abschnitt, rueck: boolean, vonM: number): Fahrteil 
 /** Alle Abschnitte des Plans und so viele danach, dass sein Ende auf Gleis liegt. */
 function fahrteile(plan: Streckenplan, freischaltungen: readonly string[]): Fahrteil[] {
   const teile: Fahrteil[] = [];
+  const zuKennung = abschnitteZu(plan.kanten);
   for (const { kennung, rueckwaerts, vonM } of plan.kanten) {
-    const abschnitt = abschnittZu(kennung);
+    const abschnitt = zuKennung.get(kennung);
     if (abschnitt) teile.push(fahrteil(abschnitt, rueckwaerts, vonM));
   }
   teile.sort((a, b) => a.vonM - b.vonM);

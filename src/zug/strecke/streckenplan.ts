@@ -147,7 +147,7 @@ interface Planwende extends Planstrecke {
   prellbockM: number;
 }
 
-interface Plankante extends Planstrecke {
+export interface Plankante extends Planstrecke {
   /** Quellschlüssel der beiden Enden in Datenrichtung, verbunden mit ">" */
   kennung: string;
   rueckwaerts: boolean;

@@ -61,9 +61,10 @@ async function zeichne(
   // Gezeichnet wird mit der Spitze links; vorwärts drehen die Räder dort gegen den Uhrzeiger.
   const zeichnung = await motiv.zeichne(gespiegelt ? -1 : 1, (-2 * Math.PI * stellung) / RADSTELLUNGEN);
   const leuchtet = nacht > 0 && zeichnung.includes("lichtfenster");
-  // Zeichnen und Laden halten die Seite je eine Weile auf: nicht alles in einer Aufgabe.
+  // Zeichnen, Laden und Rastern halten die Seite je eine Weile auf: nicht alles in einer Aufgabe.
   await naechsteAufgabe();
   const bild = await ladeBild(zeichnung, motiv, pxJeM);
+  await naechsteAufgabe();
   const fenster = leuchtet ? await ladeBild(NUR_FENSTER + zeichnung, motiv, pxJeM) : null;
   return rastere(bild, fenster, nacht);
 }
