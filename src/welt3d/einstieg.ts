@@ -1,7 +1,8 @@
 // Einstieg der 3D-Seite. Im Spiel rechnet die Welt in einem eigenen Faden, für sich allein auf der Seite.
 import { hoereAufSpiel, meldeAbschied, meldeUnbehandeltes, scheitere, sendeAnSpiel } from "./post";
-import { bekommtFaden } from "./seite/fadenwahl";
+import { bekommtFaden, merkeVerzicht } from "./seite/fadenwahl";
 import { starteWeltfaden } from "./seite/weltfaden";
+import { spielfenster } from "./seitenlage";
 import { spielModus } from "./seitenparameter";
 import { bindeTastatur } from "./tastatur";
 
@@ -18,9 +19,9 @@ function ueberlasseTastenDemSpiel(flaeche: HTMLElement): void {
 }
 
 async function beginneHier(leinwand: HTMLCanvasElement): Promise<void> {
+  merkeVerzicht();
   const { beginneWelt, ladeWeltdaten } = await import("./seite/beginn");
-  // Ein Rahmen fremder Herkunft gibt sich hier nicht zu erkennen.
-  const daten = ladeWeltdaten(window.frameElement?.ownerDocument.defaultView?.ferrovaneDaten);
+  const daten = ladeWeltdaten(spielfenster()?.ferrovaneDaten);
   const seite = beginneWelt(leinwand, daten);
   hoereAufSpiel((nachricht) => seite.nimm(nachricht));
 }

@@ -75,5 +75,8 @@ export const imEigenenFaden = fadenname.startsWith("{");
 
 export const seitenlage: Seitenlage = imEigenenFaden ? JSON.parse(fadenname) : eigene;
 
+/** Auf der Seite: das Fenster des Spiels, in dem sie steckt. Eines fremder Herkunft gibt sich nicht zu erkennen. */
+export const spielfenster = () => window.frameElement?.ownerDocument.defaultView;
+
 /** Finger und Größe: das Fenster selbst, im eigenen Faden sein Echo. */
 export const fenster: Pick<Window, "addEventListener" | "dispatchEvent"> = globalThis.window ?? new EventTarget();

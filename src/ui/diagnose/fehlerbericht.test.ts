@@ -65,6 +65,18 @@ it("schickt beim nächsten Start nach und behält, was der Dienst wieder nicht s
   expect(speicher.size).toBe(0);
 });
 
+it("verliert beim Nachschicken keinen neuen Bericht und schickt keinen zweimal", async () => {
+  const texte = () => offene().map(({ text }) => text);
+  for (const text of ["a", "b"]) await reicheFehlerberichtEin(bericht(text));
+  dienst.antworte.mockResolvedValueOnce({ status: 201, j: {} }).mockImplementationOnce(async () => {
+    expect(texte()).toEqual(["b"]);
+    await reicheFehlerberichtEin(bericht("neu"));
+    return { status: 201, j: {} };
+  });
+  expect(await sendeOffeneBerichte()).toBe(2);
+  expect(texte()).toEqual(["neu"]);
+});
+
 it("erzählt von einem Absturz auch ohne Worte des Spielers", async () => {
   const fall = { art: "absturz", fehler: "kein Fehlerobjekt", komponenten: null } as const;
   const { text, infos } = await baueAbsturzbericht(fall, "  ");

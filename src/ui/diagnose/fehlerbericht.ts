@@ -105,15 +105,14 @@ export async function reicheFehlerberichtEin(bericht: Fehlerbericht): Promise<Se
 
 /** Schickt, was beim letzten Mal liegen blieb; zurück kommt, wie viele ankamen. */
 export async function sendeOffeneBerichte(): Promise<number> {
-  const offene = liesOffene();
-  if (offene.length === 0) return 0;
-  const liegen: Fehlerbericht[] = [];
   let angekommen = 0;
-  for (const bericht of offene) {
+  for (const bericht of liesOffene()) {
     const antwort = await sendeFehlerbericht(bericht);
-    if (!hatGesehen(antwort)) liegen.push(bericht);
-    else if (antwort.status === 201) angekommen++;
+    if (!hatGesehen(antwort)) continue;
+    if (antwort.status === 201) angekommen++;
+    // Jeder für sich: Geht die Seite dazwischen, kommt keiner doppelt an, und was inzwischen dazukam, bleibt liegen.
+    const gesehen = JSON.stringify(bericht);
+    schreibeOffene(liesOffene().filter((offen) => JSON.stringify(offen) !== gesehen));
   }
-  schreibeOffene(liegen);
   return angekommen;
 }

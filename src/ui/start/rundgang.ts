@@ -1,6 +1,7 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 // Anleitungen, die durch mehrere Ansichten führen.
 import { useEffect, useEffectEvent, useState } from "react";
+import { merkeKarteOffen } from "../optionen/offeneKarten";
 import { type Anleitungsschritt, type Modus, RUNDGANG_EREIGNIS } from "./ansichten";
 
 interface Rundgang {
@@ -10,17 +11,10 @@ interface Rundgang {
   ende: Modus;
 }
 
-const OFFENE_KARTEN = "ferrovane-optionen-offen";
-
 /** Der Schritt in den Optionen zeigt auf eine Karte, die sonst zu wäre. */
 function oeffneSteuerungskarte(): void {
-  try {
-    const offen: unknown = JSON.parse(localStorage.getItem(OFFENE_KARTEN) ?? "{}");
-    const neu = { ...(offen as object), spiel: true, "karte:Steuerung": true };
-    localStorage.setItem(OFFENE_KARTEN, JSON.stringify(neu));
-  } catch {
-    // Dann öffnet der Spieler sie selbst.
-  }
+  merkeKarteOffen("spiel", true);
+  merkeKarteOffen("karte:Steuerung", true);
 }
 
 /** Der nächste Schritt, der sich jetzt zeigen lässt: Bahnhofsschritte entfallen unterwegs. */

@@ -1,3 +1,4 @@
+import { liesMerker, setzeMerker } from "../../stand/ablage/merker";
 import { istSchonendLaden } from "../../stand/geraet";
 import { setzeStufe3d } from "../bausteine/stufe3d";
 
@@ -6,20 +7,12 @@ const GESETZT = "ferrovane:laden-schonend-gesetzt";
 /** Ab jetzt ist ein Ende der Seite kein abgebrochenes Laden mehr, sondern Sache der Speicherwache. */
 export function meldeLadenFertig(): void {
   window.__ferrovaneLaedt = false;
-  try {
-    localStorage.removeItem("ferrovane:laedt");
-  } catch {
-    // Ohne Speicher gab es auch keinen Herzschlag.
-  }
+  setzeMerker("ferrovane:laedt", null);
 }
 
 /** Brach ein Laden ab, beginnt das nächste einmal mit der sparsamsten Grafik. Danach gilt wieder die Wahl des Spielers. */
 export function setzeSchonendeGrafik(): void {
-  try {
-    if (!istSchonendLaden() || localStorage.getItem(GESETZT) !== null) return;
-    setzeStufe3d("spar");
-    localStorage.setItem(GESETZT, String(Date.now()));
-  } catch {
-    // Ohne Speicher gibt es nichts zu merken und nichts zu senken.
-  }
+  if (!istSchonendLaden() || liesMerker(GESETZT) !== null) return;
+  // Was sich nicht merken lässt, nähme dem Spieler seine Wahl bei jedem Start.
+  if (setzeMerker(GESETZT, String(Date.now()))) setzeStufe3d("spar");
 }

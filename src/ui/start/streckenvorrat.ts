@@ -1,6 +1,7 @@
 // Der Plan der Strecke, auf der das Spiel zuletzt stand: So beginnt der nächste Besuch, ohne erst das ganze Netz nach
 // ihr zu durchsuchen. Der erste bekommt den eines neuen Spiels mit dem Bau.
 import type { Spiel } from "../../spiel/spiel";
+import { liesMerker, setzeMerker } from "../../stand/ablage/merker";
 import { STRECKENVORRAT } from "../../stand/ablage/standschluessel";
 import { BAU_KENNUNG } from "../../stand/geraet";
 import { leseStreckenName } from "../../zug/strecke/profil";
@@ -24,7 +25,7 @@ export async function holeStreckenvorrat(): Promise<Streckenvorrat | null> {
   if (!BAU_KENNUNG) return null;
   try {
     const lies = (text: string | null) => JSON.parse(text ?? "null") as Streckenvorrat | null;
-    const gemerkter = lies(localStorage.getItem(STRECKENVORRAT));
+    const gemerkter = lies(liesMerker(STRECKENVORRAT));
     const vorrat = gemerkter?.bau === BAU_KENNUNG ? gemerkter : lies(await holeMitgelieferten());
     return vorrat?.bau === BAU_KENNUNG ? vorrat : null;
   } catch {
@@ -42,9 +43,5 @@ export function merkeStreckenvorrat({ strecke, zustand }: Spiel): void {
   const vorrat = BAU_KENNUNG && name && packeStreckenplan(name, zustand.freischaltungen);
   if (!vorrat) return;
   const text = JSON.stringify({ bau: BAU_KENNUNG, ...vorrat } satisfies Streckenvorrat);
-  try {
-    if (text.length <= ZEICHEN_HOECHSTENS) localStorage.setItem(STRECKENVORRAT, text);
-  } catch {
-    // Dann rechnet der nächste Besuch eben selbst.
-  }
+  if (text.length <= ZEICHEN_HOECHSTENS) setzeMerker(STRECKENVORRAT, text);
 }

@@ -1,6 +1,7 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 // Wenige Handlungen liegen auf Tasten, die der Spieler umlegen kann. Ansichten binden sie, solange sie zu sehen sind.
 import { useEffect, useRef } from "react";
+import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker";
 import type { VonWelt3d } from "../../zug/welt3dNachrichten";
 
 export type Tastenhandlung = "karte" | "pfeife" | "seite" | "licht";
@@ -19,15 +20,11 @@ type Belegung = Partial<Record<Tastenhandlung, string>>;
 let belegung: Belegung | undefined;
 
 function liesBelegung(): Belegung {
+  const gemerkt = liesMerkersatz(SPEICHER);
   const gelesen: Belegung = {};
-  try {
-    const roh = JSON.parse(localStorage.getItem(SPEICHER) ?? "{}") as Record<string, unknown> | null;
-    for (const handlung of HANDLUNGEN) {
-      const taste = roh?.[handlung];
-      if (typeof taste === "string" && taste) gelesen[handlung] = taste;
-    }
-  } catch {
-    // Unlesbar ist wie leer.
+  for (const handlung of HANDLUNGEN) {
+    const taste = gemerkt[handlung];
+    if (typeof taste === "string" && taste) gelesen[handlung] = taste;
   }
   return gelesen;
 }
@@ -45,20 +42,12 @@ export function setzeTaste(handlung: Tastenhandlung, taste: string): void {
   if (bisher) neu[bisher] = alte;
   for (const name of HANDLUNGEN) if (neu[name] === TASTEN[name].taste) delete neu[name];
   belegung = neu;
-  try {
-    localStorage.setItem(SPEICHER, JSON.stringify(neu));
-  } catch {
-    // Dann gilt es bis zum Neuladen.
-  }
+  setzeMerker(SPEICHER, JSON.stringify(neu));
 }
 
 export function setzeTastenZurueck(): void {
   belegung = {};
-  try {
-    localStorage.removeItem(SPEICHER);
-  } catch {
-    // siehe oben
-  }
+  setzeMerker(SPEICHER, null);
 }
 
 const UNBELEGBAR = new Set("escape shift control alt altgraph meta os capslock dead unidentified process".split(" "));

@@ -1,4 +1,5 @@
 // Berühmte Felsen am Strom. Das Höhenraster misst alle hundert Meter und macht aus ihren Wänden Wiesenhänge.
+import { fussanteil } from "../fussanteil";
 import { rauschen } from "./gelaendeform";
 import type { Projektion, Punkt } from "./projektion";
 
@@ -63,7 +64,7 @@ function zumRuecken(ruecken: readonly Punkt[], x: number, z: number): number {
     const [ax, az] = ruecken[k - 1];
     const ux = ruecken[k][0] - ax;
     const uz = ruecken[k][1] - az;
-    const t = Math.min(1, Math.max(0, ((x - ax) * ux + (z - az) * uz) / (ux * ux + uz * uz)));
+    const t = fussanteil(x - ax, z - az, ux, uz);
     d2 = Math.min(d2, (x - ax - ux * t) ** 2 + (z - az - uz * t) ** 2);
   }
   return Math.sqrt(d2);

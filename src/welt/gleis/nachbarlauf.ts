@@ -1,4 +1,5 @@
 // Wo ein Gleis neben einem anderen liegt oder es kreuzt.
+import { fussanteil } from "../fussanteil";
 import type { Netzgleisform } from "../welttypen";
 import { kastenUm } from "./boegen";
 import { Segmentraster } from "./segmentraster";
@@ -35,7 +36,7 @@ export function* laeufeNeben(g: Netzgleisform, f: Netzgleisform, weite = NEBEN_M
     if (ax * ax + az * az > grenze2 || f.tunnel[j] || f.tunnel[j + 1]) return false;
     const ux = f.x[j + 1] - f.x[j];
     const uz = f.z[j + 1] - f.z[j];
-    const t = Math.min(1, Math.max(0, ((g.x[k] - f.x[j]) * ux + (g.z[k] - f.z[j]) * uz) / (ux * ux + uz * uz || 1)));
+    const t = fussanteil(g.x[k] - f.x[j], g.z[k] - f.z[j], ux, uz);
     const x = f.x[j] + ux * t;
     const z = f.z[j] + uz * t;
     const abstand = Math.hypot(x - g.x[k], z - g.z[k]);

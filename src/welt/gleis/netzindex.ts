@@ -6,6 +6,7 @@ import { beiDatenwechsel, spieldaten } from "../../zug/daten/spieldaten";
 import { ortsfaecher } from "../../zug/netz/abgaenge";
 import { abschnitte, datenSchluessel } from "../../zug/netz/netz";
 import { knoten } from "../../zug/netz/schluessel";
+import { fussanteil } from "../fussanteil";
 import type { Projektion } from "../gegend/projektion";
 import { zellSchluessel } from "../zellen";
 
@@ -287,8 +288,7 @@ class Netzsegmente {
 export function streckenAbstand(px: number, pz: number, ax: number, az: number, bx: number, bz: number): number {
   const ux = bx - ax;
   const uz = bz - az;
-  const l2 = ux * ux + uz * uz;
-  const t = l2 > 0 ? Math.min(1, Math.max(0, ((px - ax) * ux + (pz - az) * uz) / l2)) : 0;
+  const t = fussanteil(px - ax, pz - az, ux, uz);
   return Math.hypot(px - ax - ux * t, pz - az - uz * t);
 }
 

@@ -2,6 +2,7 @@
 import type { Abschnitt, Landschaftsband } from "../../zug/daten/netzdaten";
 import { rechneDurch } from "../../zug/grund/scheiben";
 import { erzeugeZufall } from "../../zug/grund/zufall";
+import { fussanteil } from "../fussanteil";
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import type {
@@ -296,7 +297,7 @@ export class Netzregister {
           const uz = fremd.z[j + 1] - fremd.z[j];
           const m = Math.hypot(ux, uz) || 1;
           if (Math.abs(dx * ux + dz * uz) / (l * m) < 0.995) return false;
-          const t = Math.min(1, Math.max(0, ((x[k] - fremd.x[j]) * ux + (z[k] - fremd.z[j]) * uz) / (m * m)));
+          const t = fussanteil(x[k] - fremd.x[j], z[k] - fremd.z[j], ux, uz);
           const abstand = Math.hypot(x[k] - fremd.x[j] - ux * t, z[k] - fremd.z[j] - uz * t);
           return abstand <= 0.3 && Math.abs(fremd.h[j] + (fremd.h[j + 1] - fremd.h[j]) * t - h[k]) <= 0.1;
         };

@@ -1,5 +1,6 @@
 // Die Bodenhöhe der 3D-Welt: natürlicher Grund, Dämme und Einschnitte der Gleise, Bögen, Flussbetten und Mauern.
 
+import { fussanteil } from "../fussanteil";
 import type { Gegend } from "../gegend/gegend";
 import { glatt } from "../glatt";
 import { abstandZumGebaeude, bahnhofsplatz } from "../gleis/bahnhofsplatz";
@@ -60,8 +61,7 @@ function naechsterPunktAuf({ x, z, h, n }: Netzgleisform, j: number, px: number,
   for (let k = Math.max(0, j - 40); k < Math.min(n, j + 40); k++) {
     const ux = x[k + 1] - x[k];
     const uz = z[k + 1] - z[k];
-    const l2 = ux * ux + uz * uz || 1;
-    const t = Math.min(1, Math.max(0, ((px - x[k]) * ux + (pz - z[k]) * uz) / l2));
+    const t = fussanteil(px - x[k], pz - z[k], ux, uz);
     const d = Math.hypot(px - x[k] - ux * t, pz - z[k] - uz * t);
     if (d >= abstand) continue;
     abstand = d;

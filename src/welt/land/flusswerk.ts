@@ -1,4 +1,5 @@
 // Flüsse im Weltmodell: Wasserspiegel entlang jedes Laufs, das Raster der Blöcke und alle Fragen ans Ufer.
+import { fussanteil } from "../fussanteil";
 import type { Gegend, Wasserlauf } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import type { Gleissuche } from "../gleis/gleissuche";
@@ -424,7 +425,6 @@ export class Flusswerk {
         raster ??= leeresRaster();
         const ux = bx - ax;
         const uz = bz - az;
-        const l2 = ux * ux + uz * uz;
         const r = breite[k];
         const [davor, danach] = [pk[Math.max(0, k - 2)], pk[Math.min(pk.length - 1, k + 1)]];
         const punkte = [davor[0] - ox, davor[1] - oz, ax, az, bx, bz, danach[0] - ox, danach[1] - oz];
@@ -433,7 +433,7 @@ export class Flusswerk {
           for (let cx = c0; cx <= c1; cx++) {
             const px = (cx + 0.5) * ZELLE_M;
             const pz = (cz + 0.5) * ZELLE_M;
-            const t = l2 > 0 ? Math.min(1, Math.max(0, ((px - ax) * ux + (pz - az) * uz) / l2)) : 0;
+            const t = fussanteil(px - ax, pz - az, ux, uz);
             const abstand = Math.hypot(px - ax - ux * t, pz - az - uz * t);
             if (abstand > R) continue;
             const index = cz * ZELLEN + cx;

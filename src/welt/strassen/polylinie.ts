@@ -1,4 +1,5 @@
 // Linienzüge von Flüssen und Straßen: glätten, verdichten, messen.
+import { fussanteil } from "../fussanteil";
 import type { Punkt } from "../gegend/projektion";
 
 const TEIL_M = 10;
@@ -35,7 +36,7 @@ export const abstandZwischen = (a: Punkt, b: Punkt): number => Math.hypot(b[0] -
 export function fusspunkt(x: number, z: number, [ax, az]: Punkt, [bx, bz]: Punkt): Punkt {
   const dx = bx - ax;
   const dz = bz - az;
-  const t = Math.min(1, Math.max(0, ((x - ax) * dx + (z - az) * dz) / (dx * dx + dz * dz || 1)));
+  const t = fussanteil(x - ax, z - az, dx, dz);
   return [ax + dx * t, az + dz * t];
 }
 

@@ -1,4 +1,5 @@
 // Wo der Fahrdraht hängt. Jeder Stromabnehmer fragt in jedem Bild; darum liegen die Stücke in einem Raster.
+import { fussanteil } from "../../welt/fussanteil";
 import { legeInZelle, zellSchluessel } from "../../welt/zellen";
 
 const ZELLE_M = 32;
@@ -49,7 +50,7 @@ export function fahrdrahtBei(x: number, z: number, radius = 1.2): Readonly<typeo
       for (const { stuecke: p, ab: k } of zellen.get(zellSchluessel(i, j)) ?? KEINE) {
         const dx = p[k + 3] - p[k];
         const dz = p[k + 5] - p[k + 2];
-        const t = Math.min(1, Math.max(0, ((x - p[k]) * dx + (z - p[k + 2]) * dz) / (dx * dx + dz * dz || 1)));
+        const t = fussanteil(x - p[k], z - p[k + 2], dx, dz);
         const abstand = Math.hypot(p[k] + dx * t - x, p[k + 2] + dz * t - z);
         if (abstand >= naechster) continue;
         naechster = abstand;

@@ -1,6 +1,7 @@
 // Was ein Blick auf den Zug wert ist: eine große Lok, Ferne, Wasser, Himmel und Sehenswertes statt einer nahen Wand.
 import { glatt } from "../../welt/glatt";
 import { LANDKLASSE } from "../../welt/land/landklassen";
+import { GRAD } from "../../zug/grund/kreis";
 import type { Stangenort } from "../bahn/stangenorte";
 import { gleisBei, neueGleislage } from "../gleis/linie";
 import { talHinterDerBahn } from "../tunnel/fenster";
@@ -10,8 +11,6 @@ import { type Blickfang, blickfang, type Standpunkt } from "./blickfang";
 import { lokgroesse, stangeVorDerLok } from "./lokImBild";
 import { type Bildwunsch, NEIGE, neuerRahmen, oeffnungFuer, rahme, weitesteOeffnung } from "./rahmen";
 import { bodenAb, imBerg, SPITZE_M, STEIL_HOECHSTENS, sichtAufZug, ueberDieKuppe } from "./sichtlinie";
-
-const GRAD = Math.PI / 180;
 
 /** 1 rechts, −1 links der Strecke */
 export type Seite = 1 | -1;

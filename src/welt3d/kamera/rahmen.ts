@@ -1,7 +1,6 @@
 // Wie der Zug im Bild steht: so groß, dass er es füllt, ohne anzustoßen, und so tief, dass darüber Platz für das Land ist.
+import { GRAD } from "../../zug/grund/kreis";
 import { begrenze } from "../../zug/grund/zahlen";
-
-const GRAD = Math.PI / 180;
 
 /** Öffnung des Bildes in Grad. Wird sie weiter, rückt das Auge heran und der Zug bleibt gleich groß. */
 export const OEFFNUNG = 30;

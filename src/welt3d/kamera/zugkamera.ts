@@ -2,6 +2,7 @@
 // den schönsten Blick und geht weich dorthin; der Spieler dreht und zoomt.
 import { PerspectiveCamera, Vector3 } from "three";
 import { glatt } from "../../welt/glatt";
+import { GRAD, imKreis } from "../../zug/grund/kreis";
 import { freiU } from "../bilder/freierBlick";
 import { hoeheRaster } from "../gleis/bodenhoehe";
 import { gleisBei, neueGleislage } from "../gleis/linie";
@@ -12,7 +13,6 @@ import type { Seite } from "./blickwert";
 import { type Bildwunsch, NEIGE, neuerRahmen, OEFFNUNG, rahme } from "./rahmen";
 import { bodenAb, brueckentiefe, STEIL_HOECHSTENS, sichtAufZug, ueberDieKuppe } from "./sichtlinie";
 
-const GRAD = Math.PI / 180;
 const OBEN = new Vector3(0, 1, 0);
 
 interface Kameraeinstellung {
@@ -53,8 +53,6 @@ const ZUGMITTE_UEBER_GLEIS_M = 2.2;
 
 const weich = (von: number, nach: number, dt: number, zeitS: number) =>
   von + (nach - von) * (1 - Math.exp(-dt / zeitS));
-
-const imKreis = (grad: number) => ((grad % 360) + 360) % 360;
 
 /** Geht an und kommt an, ohne zu rucken, wie groß der Schritt auch ist. */
 class Schwung {

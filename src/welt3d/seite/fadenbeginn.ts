@@ -1,7 +1,7 @@
 // Beginnt den Faden der Welt. Ihr Programm ist groß und ihr Rahmen kommt spät: Darum beginnt das Spiel den Faden schon,
 // während es selbst noch entsteht, und der Rahmen übernimmt ihn.
 import type { Planvorrat } from "../../zug/strecke/streckenplan";
-import { packeSeitenlage, type Seitenlage } from "../seitenlage";
+import { packeSeitenlage, type Seitenlage, spielfenster } from "../seitenlage";
 import type { Weltpost } from "./weltpost";
 
 declare global {
@@ -34,8 +34,7 @@ export function ladeWeltprogramm(plan: Planvorrat | null): void {
 
 /** Im Rahmen: der begonnene Faden, oder ein neuer. Er endet mit dem Rahmen. */
 export function uebernimmWeltfaden(): Worker {
-  // Ein Spiel fremder Herkunft gibt sich hier nicht zu erkennen.
-  const spiel = window.frameElement?.ownerDocument.defaultView;
+  const spiel = spielfenster();
   const faden = spiel?.ferrovaneWeltfaden ?? beginne(packeSeitenlage());
   if (spiel) spiel.ferrovaneWeltfaden = undefined;
   window.addEventListener("pagehide", () => faden.terminate());

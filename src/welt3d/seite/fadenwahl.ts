@@ -1,12 +1,26 @@
 // Ob die Welt einen eigenen Faden bekommt. Scheiterte einer, rechnet sie auf der Seite: So steht es dann in der Adresse.
-import { seitenlage } from "../seitenlage";
+import { seitenlage, spielfenster } from "../seitenlage";
 import { seitenParameter, spielModus } from "../seitenparameter";
 import { setzeAdresse } from "../seitenrufe";
+
+declare global {
+  /** Auf der Seite des Spiels: Die Welt bekommt hier keinen Faden. */
+  var ferrovaneOhneWeltfaden: boolean | undefined;
+}
 
 const NAME = "faden";
 
 export const bekommtFaden = (): boolean =>
-  spielModus && "transferControlToOffscreen" in HTMLCanvasElement.prototype && seitenParameter.get(NAME) !== "0";
+  spielModus &&
+  "transferControlToOffscreen" in HTMLCanvasElement.prototype &&
+  seitenParameter.get(NAME) !== "0" &&
+  !spielfenster()?.ferrovaneOhneWeltfaden;
+
+/** Der nächste Rahmen des Spiels hat wieder die gewöhnliche Adresse und versuchte es sonst von Neuem. */
+export function merkeVerzicht(): void {
+  const spiel = spielfenster();
+  if (spiel) spiel.ferrovaneOhneWeltfaden = true;
+}
 
 export function verzichteAufFaden(): void {
   const adresse = new URL(seitenlage.adresse);
