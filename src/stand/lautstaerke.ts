@@ -64,10 +64,5 @@ export function beiLautstaerke(hoere: () => void): void {
 
 /** Ältere Spielstände konnten die Spielgeräusche abstellen; eine eigene Einstellung geht vor. */
 export function stummeSpielgeraeusche(): void {
-  try {
-    if (localStorage.getItem(SPEICHER) !== null) return;
-  } catch {
-    return;
-  }
-  setzeLautstaerke("spiel", 0);
+  if (liesMerker(SPEICHER) === null) setzeLautstaerke("spiel", 0);
 }

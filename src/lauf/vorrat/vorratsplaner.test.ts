@@ -154,6 +154,26 @@ describe("der Vorratsfaden", () => {
     expect([reihe, faeden.length, faeden[0].beendet]).toEqual([[1, 2, 3], 1, true]);
   });
 
+  it("wird ersetzt, wenn er nur noch schweigt", async () => {
+    vi.stubGlobal("Worker", Testfaden);
+    const uhr = vi.spyOn(performance, "now").mockReturnValue(0);
+    const frageVorratsplaner = await ladeFrage();
+    const reihe: number[] = [];
+    frageVorratsplaner(strecke(8), frage, () => reihe.push(1));
+    uhr.mockReturnValue(10_000);
+    frageVorratsplaner(strecke(0), frage, () => reihe.push(2));
+    expect(reihe).toEqual([]);
+    uhr.mockReturnValue(60_000);
+    frageVorratsplaner(strecke(8), frage, () => reihe.push(3));
+    expect([reihe, faeden.map(({ beendet }) => beendet)]).toEqual([
+      [1, 2],
+      [true, false],
+    ]);
+    faeden[1].antworte();
+    expect(reihe).toEqual([1, 2, 3]);
+    uhr.mockRestore();
+  });
+
   it("wird nicht vermisst, wo es keine Fäden gibt", async () => {
     vi.stubGlobal("Worker", undefined);
     const frageVorratsplaner = await ladeFrage();

@@ -60,7 +60,11 @@ interface Offenefrage {
   teile: readonly Steigungsteil[];
   frage: Vorratsfrage;
   antwort: (tank: Tankhalt | null) => void;
+  seitMs: number;
 }
+
+/** Ein Faden, den der Browser beendet hat, meldet das nicht: Er schweigt nur, und dem Lokführer ginge das Wasser aus. */
+const STUMM_MS = 30_000;
 
 /** undefined: noch nie gebraucht, null: es gibt keinen (mehr) */
 let faden: Worker | null | undefined;
@@ -69,7 +73,7 @@ let letzteId = 0;
 let kennungen = new WeakMap<readonly Steigungsteil[], number>();
 const offen = new Map<number, Offenefrage>();
 
-function antworteHier({ teile, frage, antwort }: Offenefrage): void {
+function antworteHier({ teile, frage, antwort }: Omit<Offenefrage, "seitMs">): void {
   antwort(beantworteVorratsfrage(teile, frage));
 }
 
@@ -81,22 +85,24 @@ function nimmAntwort(nachricht: Fadenantwort): void {
   else posten.antwort(nachricht.tank ?? null);
 }
 
-/** Der Faden ist hin: er kommt nicht wieder, und keine Frage bleibt ohne Antwort. */
-function gibFadenAuf(): void {
+/** Der Faden ist hin, und keine Frage bleibt ohne Antwort. `danach` ist null, wenn kein neuer kommen soll. */
+function entlasseFaden(danach: null | undefined): void {
   faden?.terminate();
-  faden = null;
+  faden = danach;
   kennungen = new WeakMap();
   const wartende = [...offen.values()];
   offen.clear();
   for (const posten of wartende) antworteHier(posten);
 }
 
-function holeFaden(): Worker | null {
+function holeFaden(jetztMs: number): Worker | null {
+  const [aelteste] = offen.values();
+  if (aelteste && jetztMs - aelteste.seitMs > STUMM_MS) entlasseFaden(undefined);
   if (faden !== undefined) return faden;
   try {
     faden = new Worker(new URL("./vorratFaden.ts", import.meta.url), { type: "module" });
     faden.onmessage = ({ data }: MessageEvent<Fadenantwort>) => nimmAntwort(data);
-    faden.onerror = gibFadenAuf;
+    faden.onerror = () => entlasseFaden(null);
   } catch {
     faden = null;
   }
@@ -114,7 +120,8 @@ export function frageVorratsplaner(
   antwort: (tank: Tankhalt | null) => void,
 ): void {
   const teile = holeSteigungsTeile(strecke);
-  const an = holeFaden();
+  const seitMs = performance.now();
+  const an = holeFaden(seitMs);
   if (!an) {
     antworteHier({ teile, frage, antwort });
     return;
@@ -126,6 +133,6 @@ export function frageVorratsplaner(
     sende(an, { art: "strecke", id, teile });
   }
   const nr = ++letzteNr;
-  offen.set(nr, { teile, frage, antwort });
+  offen.set(nr, { teile, frage, antwort, seitMs });
   sende(an, { art: "frage", nr, id, frage });
 }

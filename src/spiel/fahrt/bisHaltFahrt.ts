@@ -45,6 +45,7 @@ const GLEICHE_WENDE_M = 1;
 const BAU_TOLERANZ_ANTEIL = 0.6;
 const BAU_NAHE_M = 3;
 const BAU_MUESSIG_S = 300;
+const BREMSE_ZU_SCHWACH = "Die Bremsen halten den Zug in dieser Neigung nicht; dazu braucht es eine stärkere Lok";
 
 function haltAn({ zustand }: Spiel, regler: Fahrregler): void {
   regler.sollKmh = 0;
@@ -261,9 +262,6 @@ function kommtNichtVoran(spiel: Spiel, regler: Fahrregler, radKmh: number): bool
   return !hebtBuegel && bremseLos(spiel);
 }
 
-/** Unter Gegendampf steigt der Trupp nicht aus. */
-const BREMSE_ZU_SCHWACH = "Die Bremsen halten den Zug in dieser Neigung nicht; dazu braucht es eine stärkere Lok";
-
 function gibBauAb(spiel: Spiel, grund: string): void {
   spiel.bisHaltAus();
   spiel.zeigeHinweis("Der Bau kommt nicht voran", `${grund} – du steuerst wieder selbst.`);
@@ -302,6 +300,7 @@ function gibtBauAuf(spiel: Spiel, bauHalt: Bauhalt): boolean {
   bauHalt.muessigS =
     spiel.bau || spiel.zustand.zugGeschwindigkeitMs > FAEHRT_M_JE_S ? 0 : (bauHalt.muessigS ?? 0) + SCHRITT_S;
   if (bauHalt.muessigS < BAU_MUESSIG_S) return false;
+  // Unter Gegendampf steigt der Trupp nicht aus.
   const rutscht = spiel.fahrregler.gegendampf || !haeltDieBremse(spiel.kontext);
   gibBauAb(spiel, rutscht ? BREMSE_ZU_SCHWACH : (spiel.bauHinweis?.text ?? "Er trifft die Stelle nicht"));
   return true;

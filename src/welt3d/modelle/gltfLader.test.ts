@@ -2,6 +2,8 @@ import { readFileSync } from "node:fs";
 import { afterEach, expect, it, vi } from "vitest";
 import { gltfLader } from "./gltfLader";
 
+const leitung = vi.hoisted(() => ({ tot: false }));
+
 vi.mock("three/examples/jsm/loaders/DRACOLoader.js", () => {
   const stumm = {
     setDecoderPath: () => stumm,
@@ -9,12 +11,23 @@ vi.mock("three/examples/jsm/loaders/DRACOLoader.js", () => {
     preload: () => stumm,
     decodeDracoFile() {},
   };
-  return { DRACO_GLTF_CONFIG: {}, DRACOLoader: new Proxy(class {}, { construct: () => stumm }) };
+  const construct = () => {
+    if (leitung.tot) throw new Error("nicht zu laden");
+    return stumm;
+  };
+  return { DRACO_GLTF_CONFIG: {}, DRACOLoader: new Proxy(class {}, { construct }) };
 });
 
 afterEach(() => {
   vi.useRealTimers();
   vi.unstubAllGlobals();
+});
+
+it("holt den Lader noch einmal, wenn er beim ersten Modell nicht kam", async () => {
+  leitung.tot = true;
+  await expect(gltfLader()).rejects.toThrow("nicht zu laden");
+  leitung.tot = false;
+  expect(await gltfLader()).toBeDefined();
 });
 
 it("liest die Bilder eines Modells auch im eigenen Faden eines iPhones, gleich wie der Browser heißt", async () => {

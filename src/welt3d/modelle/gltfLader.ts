@@ -29,14 +29,20 @@ function liesBilderOhneSeite(parser: GLTFParser): { name: string } {
   return { name: "Bilder ohne Seite" };
 }
 
-/** Ein Lader für alle Modelle; er und sein Entpacker kommen erst mit dem ersten. */
-export function gltfLader(): Promise<GLTFLoader> {
-  lader ??= Promise.all([
+async function ladeLader(): Promise<GLTFLoader> {
+  const [{ GLTFLoader }, { DRACOLoader, DRACO_GLTF_CONFIG }] = await Promise.all([
     import("three/examples/jsm/loaders/GLTFLoader.js"),
     import("three/examples/jsm/loaders/DRACOLoader.js"),
-  ]).then(([{ GLTFLoader }, { DRACOLoader, DRACO_GLTF_CONFIG }]) => {
-    const entpacker = new DRACOLoader().setDecoderPath(DRACO_GLTF_CONFIG).setWorkerLimit(1).preload();
-    return mitFrist(new GLTFLoader().setDRACOLoader(entpacker).register(liesBilderOhneSeite));
+  ]);
+  const entpacker = new DRACOLoader().setDecoderPath(DRACO_GLTF_CONFIG).setWorkerLimit(1).preload();
+  return mitFrist(new GLTFLoader().setDRACOLoader(entpacker).register(liesBilderOhneSeite));
+}
+
+/** Ein Lader für alle Modelle; er und sein Entpacker kommen erst mit dem ersten. Kommt er nicht, holt ihn das nächste. */
+export function gltfLader(): Promise<GLTFLoader> {
+  lader ??= ladeLader().catch((fehler: unknown) => {
+    lader = undefined;
+    throw fehler;
   });
   return lader;
 }

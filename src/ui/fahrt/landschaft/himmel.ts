@@ -13,8 +13,8 @@ const STERNE = Array.from({ length: 46 }, (_, i) => ({
 
 let verlauf: { marke: string; himmel: CanvasGradient } | undefined;
 
-function holeHimmel({ stift, hoehe, schieneY, stimmung: { farbe } }: Blick): CanvasGradient {
-  const marke = `${hoehe}|${farbe.himmelOben}|${farbe.himmelUnten}`;
+function holeHimmel({ stift, schieneY, stimmung: { farbe } }: Blick): CanvasGradient {
+  const marke = `${schieneY}|${farbe.himmelOben}|${farbe.himmelUnten}`;
   if (verlauf?.marke !== marke) {
     const himmel = stift.createLinearGradient(0, 0, 0, schieneY);
     himmel.addColorStop(0, farbe.himmelOben);

@@ -48,3 +48,29 @@ test("zeichnet nichts mehr, wenn das Bild schon fort ist", async () => {
   await vi.advanceTimersByTimeAsync(10_000);
   expect(stellungen(lager)).toBe(1);
 });
+
+test("hat die Radstellungen der Reihe nach, auch wenn der Zug beim Zeichnen umgestellt wird", async () => {
+  const stellungVon = (winkel = 0) => Math.round((-winkel * RADSTELLUNGEN) / (2 * Math.PI));
+  // Jede Stellung ist so breit wie ihre Nummer.
+  vi.stubGlobal(
+    "Image",
+    class {
+      width = 0;
+      decode = async () => {};
+      set src(adresse: string) {
+        this.width = Number(/stellung-(\d+)/.exec(adresse)?.[1]) + 1;
+      }
+    },
+  );
+  const motiv = { ...lok.motiv, zeichne: async (_: number, winkel?: number) => `stellung-${stellungVon(winkel)}` };
+  const zug = [{ ...lok, motiv }];
+  const breiten = () => lager.hole(lok)?.stellungen.map(({ width }) => width);
+  pausiereUhr(true);
+  const lager = new Zugbildlager();
+  lager.richteEin(zug, 0, 20, false);
+  await vi.waitFor(() => expect(breiten()).toEqual([1]));
+  pausiereUhr(false);
+  await vi.advanceTimersByTimeAsync(2000);
+  lager.richteEin([...zug], 0, 20, false);
+  await vi.waitFor(() => expect(breiten()).toEqual(Array.from({ length: RADSTELLUNGEN }, (_, i) => i + 1)));
+});

@@ -131,8 +131,11 @@ export class Zugbildlager {
     const bild = lok && this.hole(lok);
     while (bild && bild.stellungen.length < RADSTELLUNGEN && wunsch === this.#wunsch) {
       const { motiv, stellungen } = bild;
-      const zahl = Math.min(STELLUNGEN_ZUGLEICH, RADSTELLUNGEN - stellungen.length);
-      stellungen.push(...(await Promise.all(wiederhole(zahl, (i) => zeichne(motiv, stellungen.length + i, wunsch)))));
+      const ab = stellungen.length;
+      const zahl = Math.min(STELLUNGEN_ZUGLEICH, RADSTELLUNGEN - ab);
+      const neue = await Promise.all(wiederhole(zahl, (i) => zeichne(motiv, ab + i, wunsch)));
+      // Nach einem Umbau des Zuges lernt dieselbe Lok schon für den nächsten Wunsch: nichts steht zweimal darin.
+      stellungen.splice(ab, zahl, ...neue);
     }
   }
 }
