@@ -25,6 +25,8 @@ const BEET = { blumen: 1, mass: 1.2 };
 /** So weit reicht der Platz unter dem Zug im Bild; dahinter steht das Auge. */
 const STADTPLATZ_M = 86;
 const IM_GARTEN = ["baeuerin", "kind", "bauer", "dame", "kind"];
+/** Steht im Los einer Grenze für alle Gärten an ihr. */
+const GANZE_REIHE = 997;
 const IM_HOF = ["handkarren", "faesser", "pumpe", "faesser", "bank", "fuhrwerk:0", "fuhrwerk:1"];
 
 class Garten {
@@ -209,9 +211,10 @@ class Garten {
     for (let n = 0; n < 5; n++) this.irgendwo(huehner, (x, z) => bau.stelleArt("tier:huhn:", x, z));
   }
 
+  /** Was eine Zeile oder Spalte von Gärten trennt, läuft an ihr durch: Ein Zaunfeld allein stünde verloren im Gras. */
   private friedeEin(u: number, v: number): void {
-    const { bau, zufall } = this;
-    const los = zufall();
+    const { bau, gewann, zufall } = this;
+    const los = gartenlos(gewann.ci, gewann.cj, u ? GANZE_REIHE : this.a, v ? GANZE_REIHE : this.b);
     if (los < 0.5) zieheZaun(bau, this.punkt(0, 0), this.punkt(u, v), ZAUN.latten, this.frei);
     else if (los < 0.68) {
       for (let t = 0; t < 1; t += 0.125) {

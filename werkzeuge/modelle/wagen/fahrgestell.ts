@@ -192,12 +192,25 @@ function fernesSpeichenrad(rad: Teil, r: number) {
 export function fernesFahrgestell(teil: Teil, fahrgestell: Fahrgestell) {
   const { laenge, achsen } = fahrgestell;
   const gestelle = rahmen(teil, fahrgestell, false);
+  // Zwischen drei Achsen ohne Trittbrett sähe man unter dem Wagen hindurch, und die Räder hingen einzeln in der Luft.
+  if (achsen.length === 3) {
+    const [von, , bis] = achsen;
+    aufgemalt(teil.beidseits, "eisen", blatt(
+        [
+          [von.x + 0.6, 0.97],
+          [von.x + 0.9, 0.6],
+          [bis.x - 0.9, 0.6],
+          [bis.x - 0.6, 0.97],
+        ],
+        0.55,
+      ));
+  }
   for (const { x, r, gestell } of achsen) {
     const seite = (gestell ? gestelle[gestell - 1] : teil).beidseits;
     if (achsen.length > 2) fernesScheibenrad(seite.an(x, r), r);
     else fernesSpeichenrad(seite.an(x, r), r);
     if (gestell) continue;
-    const halter = achsen.length > 2 ? 0.25 : 0.45;
+    const halter = achsen.length > 3 ? 0.25 : 0.45;
     aufgemalt(
       seite,
       "rahmen",

@@ -34,7 +34,8 @@ uniform float kontakt;
 varying vec2 vMitte;
 varying float vKlar;
 void main() {
-  float deckung = (1. - smoothstep(.78, 1., length(vMitte))) * .38 * kontakt * vKlar;
+  // Mit hartem Rand läge im Schnee ein Teller unter jedem Busch.
+  float deckung = (1. - smoothstep(.1, 1., length(vMitte))) * .5 * kontakt * vKlar;
   if (deckung < .01) discard;
   gl_FragColor = vec4(.06, .06, .04, deckung);
 }`;

@@ -102,10 +102,10 @@ function aehre({ blume, x, y, s, haupt, zweite, umriss }: Kopf): string {
 
 /** Lauter Döldchen auf eigenen Strahlen; eine geschlossene Kappe läge aus der Ferne wie ein Fetzen Papier im Gras. */
 function dolde({ blume, x, y, s, w, haupt, zweite, zufall }: Kopf): string {
-  const r = s * (blume.gross ? 1.7 : 1.2);
+  const r = s * (blume.gross ? 1.2 : 0.9);
   const doeldchen = Array.from({ length: 9 }, (_, k) => {
     const quer = (k + 0.7 * zufall()) / 4.5 - 1;
-    return { x: x + quer * r, y: y - r * (0.32 * (1 - quer * quer) + 0.22 * zufall()) };
+    return { x: x + quer * r, y: y - r * (0.5 * (1 - quer * quer) + 0.24 * zufall()) };
   });
   const strahlen = fuerJedes(doeldchen, (spitze) => zug([{ x, y: y + 0.7 * r }, spitze]));
   return (

@@ -1,7 +1,8 @@
 // Was Gräser und Blumen gemeinsam haben: Halm und Blatt.
+import { mischeBaufarbe } from "../../stift/farbe";
 import type { Zufall } from "../../stift/typen";
 import { fest } from "../pinsel/festzahl";
-import { flaeche, type Ort, pflanzenUmriss, type Toene } from "../pinsel/formen";
+import { BAUM_KONTUR, flaeche, type Ort, pflanzenUmriss, type Toene } from "../pinsel/formen";
 import { linse } from "../pinsel/wege";
 
 /** Ein Büschel Gras, Schilf oder Farn mit dem Fuß bei x und y. */
@@ -17,11 +18,14 @@ export interface Horst extends Ort {
   zufall: Zufall;
 }
 
+/** An der Spitze bleibt vom Halm nur der Umriss; schwarz stünde sie aus der Ferne für sich allein im Gras. */
+export const halmUmriss = (farbe: string, w: number) => pflanzenUmriss(w, 0.6, mischeBaufarbe(farbe, BAUM_KONTUR, 0.3));
+
 export function grashalmPfad(fuss: Ort, spitze: Ort, halb: number, bogen: number, farbe: string, w: number): string {
   const x = (fuss.x + spitze.x) / 2 + (spitze.x - fuss.x) * bogen + (fuss.y - spitze.y) * bogen * 0.15;
   const y = (fuss.y + spitze.y) / 2;
   const hinauf = fest`M${fuss.x - halb} ${fuss.y}Q${x - 0.6 * halb} ${y} ${spitze.x} ${spitze.y}`;
-  return flaeche(fest`${hinauf}Q${x + 0.6 * halb} ${y} ${fuss.x + halb} ${fuss.y}Z`, farbe, pflanzenUmriss(w, 0.4));
+  return flaeche(fest`${hinauf}Q${x + 0.6 * halb} ${y} ${fuss.x + halb} ${fuss.y}Z`, farbe, halmUmriss(farbe, w));
 }
 
 export function blattPfad(von: Ort, bis: Ort, halb: number, farbe: string, w: number): string {
@@ -30,5 +34,5 @@ export function blattPfad(von: Ort, bis: Ort, halb: number, farbe: string, w: nu
     x: (von.x + bis.x) / 2 + seite * quer * (bis.y - von.y),
     y: (von.y + bis.y) / 2 + seite * quer * (von.x - bis.x),
   });
-  return flaeche(linse(von, bauch(1), bis, bauch(-1)), farbe, pflanzenUmriss(w, 0.4));
+  return flaeche(linse(von, bauch(1), bis, bauch(-1)), farbe, halmUmriss(farbe, w));
 }

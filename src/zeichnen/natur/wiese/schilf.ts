@@ -1,6 +1,6 @@
 import { flaeche, linie, type Ort, pflanzenUmriss, wiederholt } from "../pinsel/formen";
 import { linse, schablone } from "../pinsel/wege";
-import type { Horst } from "./halm";
+import { type Horst, halmUmriss } from "./halm";
 
 const WUCHS: Record<string, number> = { fruehling: 0.55, winter: 0.9 };
 const WEDELFARBE: Record<string, string> = { winter: "#b4a68a", herbst: "#9a7e6a" };
@@ -15,7 +15,7 @@ function zeichneBlatt(ansatz: Ort, lang: number, halb: number, gestalt: string, 
   const hoch = Math.abs(lang);
   const bauch = (dick: number) => ({ x: ansatz.x + 0.4 * lang, y: ansatz.y - scheitel * hoch + dick });
   const ende = { x: ansatz.x + lang, y: ansatz.y - spitze * hoch };
-  return flaeche(linse(ansatz, bauch(-halb), ende, bauch(halb)), farbe, pflanzenUmriss(w, 0.4));
+  return flaeche(linse(ansatz, bauch(-halb), ende, bauch(halb)), farbe, halmUmriss(farbe, w));
 }
 
 export function zeichneSchilf({ x, y, hoehe, halme, gestalt, farben, w, zufall }: Horst): string {

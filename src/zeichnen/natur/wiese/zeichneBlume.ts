@@ -9,7 +9,7 @@ import { zeichneBluetenkopf } from "./bluetenkopf";
 import { BLUMEN, BLUMEN_VARIANTEN, type Bluetenform, type Blume, type Blumenart } from "./blumen";
 import { blattPfad } from "./halm";
 
-const STENGELFARBEN = { dunkel: "#3e6e2c", mittel: "#548a3a", hell: "#76a652" };
+const STENGELFARBEN = { mittel: "#548a3a", hell: "#76a652" };
 
 /** als Anteil der Höhe */
 const BLUETENGROESSE: Record<Bluetenform, number> = {
@@ -61,7 +61,7 @@ export function zeichneBlume(
     const stiel = kurve(fuss, { x: fuss.x + 0.3 * neigung, y: y - 0.6 * laenge }, kopf);
     return (
       zeichneBlaetter(blume, fuss, laenge, nummer % 2 ? STENGELFARBEN.mittel : STENGELFARBEN.hell, w, zufall) +
-      strich(stiel, STENGELFARBEN.dunkel, Math.max(1.2 * w, hoehe * 0.012)) +
+      strich(stiel, STENGELFARBEN.mittel, Math.max(1.2 * w, hoehe * 0.012)) +
       zeichneBluetenkopf(blume, kopf, kopfgroesse, w, zufall, stufe)
     );
   });

@@ -70,8 +70,10 @@ function zeichneHorst(gras: Gras, horst: Horst): string {
 }
 
 const SCHNEE_AM_FUSS = "M-.45,0 Q0,-.28 .45,0 Z";
-/** Geknickten Farn deckt der Schnee von oben; läge er am Fuß, schwebte darüber ein brauner Bogen. */
-const SCHNEE_OBENAUF = "M-.52,-.16 Q0,-.64 .52,-.16 Q.2,-.28 0,-.24 Q-.24,-.3 -.52,-.16 Z";
+/** Geknickten Farn deckt der Schnee bis fast zum Boden; wo nur seine Kuppe weiß ist, liegt ein brauner Laib im Feld. */
+const SCHNEE_OBENAUF =
+  "M-.7,.02 Q-.56,-.12 -.48,-.22 Q-.34,-.4 -.16,-.36 Q.02,-.5 .2,-.4 Q.38,-.36 .46,-.22 Q.56,-.12 .72,.02 " +
+  "L.4,.02 Q.32,-.14 .2,.02 L-.06,.02 Q-.2,-.18 -.32,.02 Z";
 
 function zeichneSchnee(gras: Gras, { x, y, hoehe, w }: Horst): string {
   const form = gras.farn ? SCHNEE_OBENAUF : SCHNEE_AM_FUSS;

@@ -43,11 +43,20 @@ function zeichneReisig(spitzen: readonly Astform[], form: Laubbaumform, zufall: 
   return { striche };
 }
 
-/** Eine schmale Krone bekommt weniger und gröbere Zweige, sonst liefe sie schwarz zu. */
-export function zeichneKronenreisig({ teile, kroneB }: Geaest, form: Laubbaumform, w: number, zufall: Zufall): string {
+/**
+ * Eine schmale Krone bekommt weniger und gröbere Zweige, sonst liefe sie schwarz zu. Zwischen jungem und letztem Laub
+ * tragen auch die Zweige seine Farbe.
+ */
+export function zeichneKronenreisig(
+  { teile, kroneB }: Geaest,
+  form: Laubbaumform,
+  w: number,
+  zufall: Zufall,
+  laubfarbe?: string,
+): string {
   const hoechsteStufe = kroneB < 30 ? 0 : kroneB < 70 ? 1 : 2;
   const anteil = Math.max(0.25, (kroneB / 90) ** 1.2);
   const spitzen = teile.filter((ast) => ast.tiefe === form.tiefe).filter((_, i) => (GOLDENER_SCHNITT * i) % 1 < anteil);
   const { striche } = zeichneReisig(spitzen, form, zufall, hoechsteStufe);
-  return fuerJedes(striche, (weg, stufe) => strich(weg, zweigfarbe(form), STRICHBREITEN[stufe] * w));
+  return fuerJedes(striche, (weg, stufe) => strich(weg, laubfarbe ?? zweigfarbe(form), STRICHBREITEN[stufe] * w));
 }

@@ -19,10 +19,11 @@ export function zeichneLaubbaum(baum: Baumauftrag<Laubbaumform>): string {
   const laub = belaubungVon(form, LAUBFARBEN[baum.art as Laubtraeger], baum.stufe);
 
   const schatten = zeichneBodenschatten(baum, Math.max(4 * geaest.dickeStamm, 0.5 * geaest.kroneB));
+  const zweiglaub = laub.dichte ? laub.toene(0.5)[0] : undefined;
   const holz =
     zeichneAeste(geaest, form, w, !laub.licht) +
     zeichneFuesse(geaest, form, y, w) +
-    (laub.licht && !form.kopf ? zeichneKronenreisig(geaest, form, w, zweigzufall) : "") +
+    (laub.licht && !form.kopf ? zeichneKronenreisig(geaest, form, w, zweigzufall, zweiglaub) : "") +
     zeichneStammrinde(form, geaest, y, w, kronenzufall);
   if (!laub.dichte) {
     const schnee = baum.schnee ? zeichneAstschnee(geaest.teile, w, 3) : "";
