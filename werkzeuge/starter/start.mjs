@@ -31,7 +31,9 @@ if (!existsSync(join(wurzel, "node_modules")) || zeit("package-lock.json") > zei
   rufe("npm", ["ci", "--no-fund", "--no-audit"]);
 }
 
-const quellen = ["src", "data", "oeffentlich", "index.html", "welt3d.html", "vite.config.ts", "package-lock.json"];
+const seiten = ["src", "data", "oeffentlich", "index.html", "welt3d.html"];
+const bauplan = ["vite.config.ts", "package-lock.json", "werkzeuge/bau.ts", "werkzeuge/daten/packen.ts"];
+const quellen = [...seiten, ...bauplan, "werkzeuge/startland"];
 if (quellen.some((name) => juengste(join(wurzel, name)) > zeit("bau/version.json"))) {
   console.log("Bauen …");
   rufe("npm", ["run", "--silent", "bau"]);
