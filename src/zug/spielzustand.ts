@@ -121,6 +121,8 @@ export interface Gesellschaftsbau {
   gemeldet?: string[];
   /** offene Mengen, wie der Dienst sie zuletzt kannte */
   auftraege?: Record<string, Pick<Bauauftrag, "liefern" | "abfahren">>;
+  /** offene Mengen nach der letzten Meldung, solange der Dienst sie nicht bestätigt hat */
+  auftraegeUnbestaetigt?: Record<string, Pick<Bauauftrag, "liefern" | "abfahren">>;
   auftragVon?: Record<string, string>;
   patzerBis?: number;
   depots?: string[];

@@ -16,7 +16,10 @@ export function sortiereVorschauNachAbstand(eintraege: readonly Vorschauzeile[])
   return [...oben, ...eintraege.filter(({ zuoberst }) => !zuoberst).sort(vergleicheVorschauEintraege)];
 }
 
-/** Zuerst, wofür der Zug zu schnell ist, dann, was knapp wird; was schon so gekennzeichnet kommt, bleibt es. */
+/**
+ * Zuerst, wofür der Zug zu schnell ist, dann, was knapp wird; was schon so gekennzeichnet kommt, bleibt es. Wo es gar
+ * nicht weitergeht, drängt es auch den stehenden Zug.
+ */
 export function ordneVorschau(
   eintraege: readonly Vorschauzeile[],
   geschwindigkeitKmh: number,
@@ -30,7 +33,7 @@ export function ordneVorschau(
   for (const eintrag of eintraege) {
     const { art, limitKmh } = eintrag;
     const zuSchnell = limitKmh !== undefined && kmh > limitKmh;
-    if (eintrag.wichtig || zuSchnell || (art === "signal" && limitKmh === 0) || art === "gleisende") {
+    if (eintrag.wichtig || zuSchnell || limitKmh === 0 || art === "gleisende") {
       wichtig.push({ ...eintrag, wichtig: true });
     } else if (eintrag.knapp || (limitKmh && kmh > limitKmh - spielraumKmh)) {
       knapp.push({ ...eintrag, knapp: true });

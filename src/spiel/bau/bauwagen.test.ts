@@ -111,5 +111,12 @@ describe("Bauteile der Gesellschaft", () => {
     expect(zurueck.map(({ n }) => n)).toEqual([11, undefined]);
     expect([zustand.bauwagen, zustand.gueterwagen.length, bestand.masten]).toEqual([undefined, 1, 25]);
     expect(anfragen).toHaveLength(6);
+
+    // Der Wagen wird abgehängt, während die Antwort unterwegs ist: Die Masten liegen wieder im Depot.
+    const unterwegs = spiel.nimmLadewagenMit("masten");
+    await Promise.resolve();
+    zustand.gueterwagen = [];
+    expect(await unterwegs).toMatchObject({ erfolg: false });
+    expect([zustand.bauwagen, bestand.masten]).toEqual([undefined, 25]);
   });
 });

@@ -265,7 +265,12 @@ function nimmGeteiltMit(spiel: Spiel, depot: string, teil: Bauteil, wagen: Bauwa
     if (!leererRungenwagen(spiel)) return lehneAb(KEIN_RUNGENWAGEN);
     const antwort = await weltdienst.gesellschaftsBauteileAnfrage({ art: "aus", depot, [teil]: mengeAuf(wagen) });
     spiel.merkeGeteilte(depot, antwort);
-    return istGelungen(antwort) ? stelleEin(spiel, wagen) : absageVon(antwort);
+    if (!istGelungen(antwort)) return absageVon(antwort);
+    if (leererRungenwagen(spiel)) return stelleEin(spiel, wagen);
+    // Der Wagen dafür ist unterdessen beladen oder abgehängt.
+    const zurueck = await weltdienst.gesellschaftsBauteileAnfrage({ art: "ein", depot, [teil]: mengeAuf(wagen) });
+    spiel.merkeGeteilte(depot, zurueck);
+    return lehneAb(KEIN_RUNGENWAGEN);
   });
 }
 

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { leseGesellschaft } from "../../stand/format/leseBesitz";
 import { json, Testdienst } from "../../stand/online/dienst.testhilfe";
 import type { Spielzustand } from "../../zug/spielzustand";
 import type { Abgleichspiel } from "./gesellschaftsabgleich";
@@ -132,11 +133,11 @@ describe("Der Abgleich mit der Gesellschaft", () => {
   const voll = () => Object.assign(spiel, { zustand }) as typeof spiel & { zustand: Spielzustand };
   const gleicheAb = async (nachMs: number, antwort: object | null, waehrend = () => {}) => {
     jetzt += nachMs;
-    spiel.speichern.mockClear();
     let inhalt: Record<string, unknown> | undefined;
     dienst.sonder = {
       "gesellschaft/baustand": (anfrage) => {
         inhalt = anfrage.inhalt as Record<string, unknown>;
+        spiel.speichern.mockClear();
         waehrend();
         return antwort ? json(antwort) : json({}, 500);
       },
@@ -173,27 +174,51 @@ describe("Der Abgleich mit der Gesellschaft", () => {
     expect(zweite).toMatchObject({ neu: ["f:repariert:selbst"], weg: [], seit: 60, kunde: { nach: 9 } });
   });
 
+  const auftrag = (ziegel: number) => ({
+    art: "ausbau",
+    ziel: "nichts",
+    name: "Damm",
+    bahnhoefe: ["Olten"],
+    liefern: { Ziegel: ziegel },
+    abfahren: {},
+    gesamtWagen: 9,
+  });
+  const dort = (ziegel: number) => ({
+    eintraege: [],
+    auftraege: [{ s: "ausbau:nichts", von: "Anna", auftrag: auftrag(ziegel) }],
+  });
+  const offen = () => zustand.bauauftraege?.["ausbau:nichts"].liefern.Ziegel;
+  const liefere = (wagen: number) => {
+    zustand.bauauftraege!["ausbau:nichts"].liefern.Ziegel -= wagen;
+  };
+
   it("behält, was während der Anfrage geliefert wurde", async () => {
-    const auftrag = (ziegel: number) => ({
-      art: "ausbau",
-      ziel: "nichts",
-      name: "Damm",
-      bahnhoefe: ["Olten"],
-      liefern: { Ziegel: ziegel },
-      abfahren: {},
-      gesamtWagen: 9,
-    });
     zustand.bauauftraege = { "ausbau:nichts": auftrag(9) as never };
-    const antwort = {
-      eintraege: [],
-      auftraege: [{ s: "ausbau:nichts", von: "Anna", auftrag: auftrag(7) }, { s: "kaputt" }],
-    };
-    await gleicheAb(120_000, antwort, () => {
-      zustand.bauauftraege!["ausbau:nichts"].liefern.Ziegel -= 2;
+    const antwort = dort(7);
+    await gleicheAb(120_000, { ...antwort, auftraege: [...antwort.auftraege, { s: "kaputt" }] }, () => liefere(2));
+    expect(offen()).toBe(5);
+  });
+
+  it.each([
+    ["angekommen", 5, 4],
+    ["verloren", 7, 4],
+    ["angekommen, und Berta lieferte auch", 4, 3],
+  ])("zählt eine Lieferung einmal, wenn die Antwort ausbleibt: %s", async (_wie, beimDienst, danachOffen) => {
+    await gleicheAb(120_000, dort(7));
+    zustand.bauauftraege!["ausbau:nichts"].liefern.Ziegel = 5;
+    const meldung = { auftraege: { neu: [], aenderung: [{ liefern: { Ziegel: 2 } }] } };
+    expect(await gleicheAb(120_000, null)).toMatchObject(meldung);
+
+    // Neu geladen, eine Wagenladung mehr: Erst sagt der Dienst, was er kennt.
+    zustand.gesellschaftsBau = leseGesellschaft(JSON.parse(JSON.stringify(zustand.gesellschaftsBau)));
+    liefere(1);
+    const frage = await gleicheAb(120_000, dort(beimDienst));
+    expect(frage).toMatchObject({ auftraege: { neu: [], aenderung: [] } });
+    expect(offen()).toBe(danachOffen);
+    const rest = beimDienst - danachOffen;
+    expect(await gleicheAb(1, dort(danachOffen))).toMatchObject({
+      auftraege: { aenderung: [{ liefern: { Ziegel: rest } }] },
     });
-    expect(zustand.bauauftraege["ausbau:nichts"].liefern).toEqual({ Ziegel: 5 });
-    const naechste = await gleicheAb(120_000, null);
-    expect(naechste).toMatchObject({ auftraege: { neu: [], aenderung: [{ liefern: { Ziegel: 2 } }] } });
   });
 
   it("fragt dreimal schnell nach fehlendem Wissen und gibt beim Austritt zurück, was geliehen war", async () => {

@@ -1,16 +1,7 @@
 // Hält Baustand und Wissen mit der Gesellschaft gleich: meldet das Eigene und übernimmt, was die anderen bauten.
 
-import { leseBauauftrag } from "../../stand/format/leseBesitz";
 import { listeAus } from "../../stand/format/lesehilfen";
 import { holeBaustand, type Onlinegesellschaft, online } from "../../stand/online/dienst";
-import {
-  type AuftragsAenderung,
-  type AuftragsMeldung,
-  auftragsAenderungen,
-  type GesellschaftsAuftrag,
-  type Materialliste,
-  uebernimmAuftraege,
-} from "../../zug/bau/bauauftraege";
 import {
   type Baustandseintrag,
   gesellschaftsSchluessel,
@@ -21,8 +12,9 @@ import {
 import { istSatz, istText } from "../../zug/grund/rohwerte";
 import { istZahl } from "../../zug/grund/zahlen";
 import { EINGESTUERZT, FREIGERAEUMT, REPARIERT } from "../../zug/netz/weltmarken";
-import type { Gesellschaftsbau, Spielzustand } from "../../zug/spielzustand";
+import type { Gesellschaftsbau } from "../../zug/spielzustand";
 import type { Spiel } from "../spiel";
+import { gleicheAuftraegeAb, KEINE_AUFTRAEGE, meldeAuftraege } from "./auftragsabgleich";
 import { leseKundenAblage, schreibeKundenAblage } from "./kundenablage";
 
 const ABGLEICH_ALLE_MS = 120_000;
@@ -122,8 +114,11 @@ async function gleicheBaustandAb(spiel: Abgleichspiel, ich: string, jetzt: numbe
   const erkundung = spiel.eigeneErkundung(bau.kundeGemeldet);
   const kunde = { neu: erkundung.neu, nach: spiel.kunde?.id === id ? spiel.kunde.nach : 0 };
   const seit = angewendet.id === id ? angewendet.ms : 0;
-  const materialVorher = offenesMaterial(zustand);
-  const antwort = await holeBaustand(neu, weg, auftragsAenderungen(zustand), patzer, kunde, seit);
+  const nachgefragt = bau.auftraegeUnbestaetigt !== undefined;
+  const auftraege = meldeAuftraege(zustand, bau);
+  // Auch nach einem Neuladen muss feststehen, was der Dienst vielleicht schon zählt.
+  if (!nachgefragt && bau.auftraegeUnbestaetigt) spiel.speichern();
+  const antwort = await holeBaustand(neu, weg, auftraege, patzer, kunde, seit);
   // Inzwischen kann der Spieler ausgetreten sein.
   if (!antwort || zustand.gesellschaftsBau !== bau) return;
 
@@ -135,12 +130,12 @@ async function gleicheBaustandAb(spiel: Abgleichspiel, ich: string, jetzt: numbe
     if (zustand.gesellschaftsBau !== bau) return;
   }
   if (Array.isArray(antwort.auftraege)) {
-    const geliefert = seitherGeliefert(materialVorher, offenesMaterial(zustand));
-    const fertige = uebernimmAuftraege(zustand, antwort.auftraege.flatMap(leseAuftrag), ich);
-    zieheGeliefertesAb(zustand, bau, geliefert);
+    const fertige = gleicheAuftraegeAb(zustand, bau, antwort.auftraege, ich, nachgefragt);
     for (const schluessel of fertige) spiel.schliesseAuftragAb(schluessel);
     spiel.setzeBaustellenMarken();
-  }
+    // Was inzwischen dazukam, wartet nicht auf den nächsten Abgleich.
+    if (nachgefragt) letzterAbgleichMs = 0;
+  } else bau.auftraegeUnbestaetigt = undefined;
   const eintraege = listeAus(antwort.eintraege).flatMap(leseEintrag);
   const spaeter = eintraege.filter(wartetAufHalt);
   wendeAn(
@@ -195,70 +190,6 @@ export function uebernimmWartendenBaustand(spiel: Abgleichspiel, speichern = tru
   if (speichern) spiel.speichern();
 }
 
-// --- Aufträge
-
-function leseAuftrag(x: unknown): GesellschaftsAuftrag[] {
-  if (!istSatz(x) || !istText(x.s)) return [];
-  const { s, bis, fertig_ms } = x;
-  const von = istText(x.von) ? x.von : "";
-  const auftrag = leseBauauftrag(x.auftrag);
-  const fertigMs = istZahl(fertig_ms) && fertig_ms > 0 ? fertig_ms : null;
-  if (!auftrag || !istText(auftrag.ziel) || !istText(auftrag.name)) {
-    // Von einem fertigen Auftrag zählt nur der Schlüssel.
-    const leer = {
-      art: "stelle",
-      ziel: "",
-      name: "",
-      bahnhoefe: [],
-      liefern: {},
-      abfahren: {},
-      gesamtWagen: 0,
-    } as const;
-    return fertigMs ? [{ s, von, fertig_ms: fertigMs, auftrag: { ...leer, bahnhoefe: [] } }] : [];
-  }
-  return [{ s, auftrag, von, bis: istZahl(bis) ? bis : null, fertig_ms: fertigMs }];
-}
-
-type Offenes = Map<string, Record<"liefern" | "abfahren", Materialliste>>;
-
-const LISTEN = ["liefern", "abfahren"] as const;
-
-function offenesMaterial({ bauauftraege = {} }: Spielzustand): Offenes {
-  const kopie = Object.entries(bauauftraege).map(
-    ([schluessel, { liefern, abfahren }]) =>
-      [schluessel, { liefern: { ...liefern }, abfahren: { ...abfahren } }] as const,
-  );
-  return new Map(kopie);
-}
-
-/** Was der Spieler lieferte, während die Antwort unterwegs war: der Dienst weiß davon noch nichts. */
-function seitherGeliefert(vorher: Offenes, jetzt: Offenes): Offenes {
-  const geliefert: Offenes = new Map();
-  for (const [schluessel, alt] of vorher) {
-    const weniger = { liefern: {} as Materialliste, abfahren: {} as Materialliste };
-    for (const liste of LISTEN) {
-      for (const [gut, wagen] of Object.entries(alt[liste])) {
-        weniger[liste][gut] = wagen - (jetzt.get(schluessel)?.[liste][gut] ?? 0);
-      }
-    }
-    geliefert.set(schluessel, weniger);
-  }
-  return geliefert;
-}
-
-/** Nur bei Aufträgen, deren Mengen eben vom Dienst kamen; die anderen stimmen schon. */
-function zieheGeliefertesAb(zustand: Spielzustand, { auftraege = {} }: Gesellschaftsbau, geliefert: Offenes): void {
-  for (const [schluessel, weniger] of geliefert) {
-    const auftrag = zustand.bauauftraege?.[schluessel];
-    if (!auftrag || !Object.hasOwn(auftraege, schluessel)) continue;
-    for (const liste of LISTEN) {
-      for (const [gut, wagen] of Object.entries(weniger[liste])) {
-        if (wagen > 0) auftrag[liste][gut] = Math.max(0, (auftrag[liste][gut] ?? 0) - wagen);
-      }
-    }
-  }
-}
-
 // --- Wissen
 
 /** Der Dienst schickt viel Wissen in mehreren Seiten. */
@@ -273,7 +204,7 @@ async function uebernimmWissen(
     const mehr = seite.mehr === true;
     spiel.uebernimmKunde(id, listeAus(seite.eintraege).filter(istSatz), !mehr);
     if (!mehr || folgen === KUNDE_SEITEN_MAX) break;
-    const folge = await holeBaustand([], [], LEERE_AUFTRAEGE, [], { neu: [], nach: spiel.kunde?.nach ?? 0 });
+    const folge = await holeBaustand([], [], KEINE_AUFTRAEGE, [], { neu: [], nach: spiel.kunde?.nach ?? 0 });
     if (online.gesellschaft?.id !== id) return;
     seite = istSatz(folge?.kunde) ? folge.kunde : null;
   }
@@ -282,5 +213,3 @@ async function uebernimmWissen(
   geschriebenesWissen = kunde.stand;
   await schreibeKundenAblage(ich, kunde);
 }
-
-const LEERE_AUFTRAEGE: { neu: AuftragsMeldung[]; aenderung: AuftragsAenderung[] } = { neu: [], aenderung: [] };

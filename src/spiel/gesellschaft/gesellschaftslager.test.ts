@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
-import { legeInLadung, postenVon } from "../../stand/buchung/ladung";
+import { entnimmLadung, legeInLadung, postenVon } from "../../stand/buchung/ladung";
 import { trenneWeltdienst, verbindeWeltdienst, type Weltantwort } from "../../stand/buchung/weltdienst";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel.testhilfe";
@@ -72,6 +72,34 @@ describe("Das Lager der Gesellschaft", () => {
     spiel.zustand.streckePositionM += 5000;
     expect(await spiel.holeAusGesellschaft("Kohle", 9, 3)).toMatchObject({
       grund: "Erst ganz an den Bahnsteig fahren",
+    });
+  });
+
+  it("gibt zurück, was während der Anfrage aus dem Zug verschwand oder keinen Platz mehr hat", async () => {
+    const { zustand } = spiel;
+    frage.mockImplementationOnce(async () => {
+      entnimmLadung(zustand, "Kohle", 700);
+      return { status: 200, j: { ok: true, nr: 3 } };
+    });
+    antworte({ ok: true, nr: 4 });
+    expect(await spiel.lagereInGesellschaft("Kohle", 400)).toEqual({ erfolg: true });
+    expect(postenVon(zustand, "Kohle")).toBeUndefined();
+    expect(frage).toHaveBeenLastCalledWith({ art: "aus", depot: ORT, gut: "Kohle", menge: 100 });
+    expect(zustand.onlineHandelNr).toBe(4);
+
+    frage.mockImplementationOnce(async () => {
+      zustand.gueterwagen = [];
+      return { status: 200, j: { ok: true, nr: 5, preis_kg: 2, frische: 1 } };
+    });
+    await spiel.holeAusGesellschaft("Kohle", 1000, 50);
+    expect(postenVon(zustand, "Kohle")).toBeUndefined();
+    expect(frage).toHaveBeenLastCalledWith({
+      art: "ein",
+      depot: ORT,
+      gut: "Kohle",
+      menge: 50,
+      preis_kg: 2,
+      frische: 1,
     });
   });
 

@@ -60,19 +60,32 @@ async function gesellschaftsLagerZeigen(spiel: Spiel): Promise<Gesellschaftslage
   return antwort?.status === 200 ? gesellschaftsLagerStand(spiel, antwort, depot) : null;
 }
 
-/** Fragt den Dienst; erst wenn er zustimmt, ändert `fuehreAus` das Spiel. */
+type Lageranfrage = Readonly<Record<string, unknown>>;
+
+function merkeNummer({ zustand }: Spiel, antwort: Weltantwort | null): void {
+  const nr = antwort?.j.nr;
+  if (istZahl(nr) && nr !== 0) zustand.onlineHandelNr = nr;
+}
+
+/**
+ * Fragt den Dienst; erst wenn er zustimmt, ändert `fuehreAus` das Spiel. Ging inzwischen nicht mehr alles, antwortet es
+ * mit der Anfrage, die den Rest zurückgibt.
+ */
 async function frageLager(
   spiel: Spiel,
   depot: string,
-  anfrage: Readonly<Record<string, unknown>>,
-  fuehreAus: (antwort: Weltantwort["j"]) => void,
+  anfrage: Lageranfrage,
+  fuehreAus: (antwort: Weltantwort["j"]) => Lageranfrage | false,
 ): Promise<Gesellschaftslagerergebnis> {
-  const antwort = await weltdienst.gesellschaftsLagerAnfrage({ ...anfrage, depot });
+  let antwort = await weltdienst.gesellschaftsLagerAnfrage({ ...anfrage, depot });
   const angenommen = antwort?.status === 200 && antwort.j.ok === true;
-  if (angenommen) {
-    fuehreAus(antwort.j);
-    const { nr } = antwort.j;
-    if (istZahl(nr) && nr !== 0) spiel.zustand.onlineHandelNr = nr;
+  if (antwort && angenommen) {
+    const zurueck = fuehreAus(antwort.j);
+    merkeNummer(spiel, antwort);
+    if (zurueck) {
+      antwort = (await weltdienst.gesellschaftsLagerAnfrage({ ...zurueck, depot })) ?? antwort;
+      merkeNummer(spiel, antwort);
+    }
     spiel.speichern();
   }
   // Nach der Handlung: das Angebot zum Ausbau rechnet mit dem Geld, das jetzt da ist.
@@ -92,7 +105,10 @@ async function gesellschaftsLagerAusbauen(
   const kgJeGut = new Map(waren.map(({ gut, kg }) => [gut, kg]));
   const { grund, kg, kosten } = spiel.ausbauAngebot(ausbau.nachKg - ausbau.kg, kgJeGut);
   if (grund) return lehneAb(grund);
-  return frageLager(spiel, depot, { art: "ausbau", kg, euro: kosten.euro }, () => bezahle(spiel, kosten.euro));
+  return frageLager(spiel, depot, { art: "ausbau", kg, euro: kosten.euro }, () => {
+    bezahle(spiel, kosten.euro);
+    return false;
+  });
 }
 
 async function lagereInGesellschaft(
@@ -111,7 +127,12 @@ async function lagereInGesellschaft(
   if (!spiel.frei(gut, menge)) return lehneAb("Gehört einem Warenauftrag");
   const { kaufpreis_je, frische = 1 } = posten;
   const anfrage = { art: "ein", gut, menge, preis_kg: kaufpreis_je / stueckKg(gut), frische };
-  return frageLager(spiel, depot, anfrage, () => spiel.lokBleibtStehen(() => entnimmLadung(zustand, gut, menge)));
+  return frageLager(spiel, depot, anfrage, () => {
+    // Was der Spieler unterdessen verkauft hat, liegt nicht auch noch im Lager.
+    const fort = menge - (postenVon(zustand, gut)?.menge ?? 0);
+    spiel.lokBleibtStehen(() => entnimmLadung(zustand, gut, menge));
+    return fort > 0 && { art: "aus", gut, menge: fort };
+  });
 }
 
 /** `kg`: was davon im gemeinsamen Lager liegt. */
@@ -132,7 +153,11 @@ async function holeAusGesellschaft(
   if (fassungAmZug(zustand.gueterwagen, gut) < menge) return lehneAb(WAGEN_FEHLEN);
   return frageLager(spiel, depot, { art: "aus", gut, menge }, ({ preis_kg, frische }) => {
     const preisJe = zahlAus(preis_kg, 0) * stueckKg(gut);
-    spiel.lokBleibtStehen(() => legeInLadung(zustand, gut, menge, preisJe, istZahl(frische) ? frische : undefined));
+    const passt = Math.min(menge, fassungAmZug(zustand.gueterwagen, gut));
+    if (passt > 0) {
+      spiel.lokBleibtStehen(() => legeInLadung(zustand, gut, passt, preisJe, istZahl(frische) ? frische : undefined));
+    }
+    return passt < menge && { art: "ein", gut, menge: menge - passt, preis_kg, frische };
   });
 }
 

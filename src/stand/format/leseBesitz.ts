@@ -182,6 +182,11 @@ export function leseLager(zustand: Spielzustand, stand: Rohsatz, jetztMs: number
   zustand.bauteilAuftraege = auftraegeAus(stand.bauteil_auftraege);
 }
 
+const leseOffeneMengen = (roh: unknown) =>
+  karteAus(roh, (x) =>
+    istSatz(x) ? { liefern: zahlenkarteAus(x.liefern), abfahren: zahlenkarteAus(x.abfahren) } : undefined,
+  );
+
 export function leseGesellschaft(roh: unknown): Gesellschaftsbau | undefined {
   if (!istSatz(roh) || !istZahl(roh.id) || !istZahl(roh.seit_ms) || !istSatz(roh.von)) return undefined;
   const bau: Gesellschaftsbau = {
@@ -192,11 +197,8 @@ export function leseGesellschaft(roh: unknown): Gesellschaftsbau | undefined {
     ),
   };
   if (Array.isArray(roh.gemeldet)) bau.gemeldet = texteAus(roh.gemeldet);
-  if (istSatz(roh.auftraege)) {
-    bau.auftraege = karteAus(roh.auftraege, (x) =>
-      istSatz(x) ? { liefern: zahlenkarteAus(x.liefern), abfahren: zahlenkarteAus(x.abfahren) } : undefined,
-    );
-  }
+  if (istSatz(roh.auftraege)) bau.auftraege = leseOffeneMengen(roh.auftraege);
+  if (istSatz(roh.auftraegeUnbestaetigt)) bau.auftraegeUnbestaetigt = leseOffeneMengen(roh.auftraegeUnbestaetigt);
   if (istSatz(roh.auftragVon)) bau.auftragVon = textkarteAus(roh.auftragVon);
   if (istZahl(roh.patzerBis)) bau.patzerBis = roh.patzerBis;
   if (Array.isArray(roh.depots)) bau.depots = texteAus(roh.depots);

@@ -183,6 +183,7 @@ function langesSpiel(): Spielzustand {
       von: { "f:repariert:x": { von: "Emma", ms: 5 } },
       gemeldet: ["f:x"],
       auftraege: { k: { liefern: { Holz: 1 }, abfahren: {} } },
+      auftraegeUnbestaetigt: { k: { liefern: { Holz: 0.5 }, abfahren: {} } },
       auftragVon: { k: "Emma" },
       patzerBis: 3,
       depots: ["Luzern"],

@@ -212,6 +212,7 @@ export function benenneSchluesselUm(zustand: Spielzustand): boolean {
     }
     bau.von = schluessleUm(bau.von);
     if (bau.auftraege) bau.auftraege = schluessleUm(bau.auftraege);
+    if (bau.auftraegeUnbestaetigt) bau.auftraegeUnbestaetigt = schluessleUm(bau.auftraegeUnbestaetigt);
     if (bau.auftragVon) bau.auftragVon = schluessleUm(bau.auftragVon);
   }
   raeumeFertigeGesellschaftsAuftraege(zustand);
