@@ -239,6 +239,7 @@ function baueWeltgrund(gegend: Gegend | null, flussBloeckeRechnen: boolean): Wel
     MAUER_Q,
     netzVorbereiten: (x0, z0, x1, z1, budgetMs) => register.vorbereiten(x0, z0, x1, z1, budgetMs),
     netzIn: (x0, z0, x1, z1) => register.keysIn(x0, z0, x1, z1),
+    netzTrifft: (x0, z0, x1, z1) => register.trifft(x0, z0, x1, z1),
     netzStueck: (key) => register.stuecke.get(key),
     netzVerdeckt: (key) => register.netzVerdeckt(key),
     netzVerdecktInScheiben: (key) => register.netzVerdecktInScheiben(key),

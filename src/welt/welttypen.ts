@@ -191,6 +191,8 @@ export interface Weltgrund {
   /** Meldet die Netzstücke um einen Kasten an; wie viele aus Zeitnot fehlen, ist die Antwort */
   netzVorbereiten(x0: number, z0: number, x1: number, z1: number, budgetMs?: number): number;
   netzIn(x0: number, z0: number, x1: number, z1: number): string[];
+  /** Ob dort eines liegt. */
+  netzTrifft(x0: number, z0: number, x1: number, z1: number): boolean;
   netzStueck(key: string): Netzstueck | undefined;
   netzVerdeckt(key: string): Uint8Array;
   netzVerdecktInScheiben(key: string): Generator<void, Uint8Array>;

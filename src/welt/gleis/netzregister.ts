@@ -229,6 +229,11 @@ export class Netzregister {
     return this.stueckeIn(x0, z0, x1, z1).map(({ key }) => key);
   }
 
+  trifft(x0: number, z0: number, x1: number, z1: number): boolean {
+    for (const { kasten } of this.stuecke.values()) if (trifft(kasten, x0, z0, x1, z1)) return true;
+    return false;
+  }
+
   private boegenDesPaars(a: string, b: string): Bogen[] {
     const [erster, zweiter] = a < b ? [a, b] : [b, a];
     const paar = erster + "#" + zweiter;

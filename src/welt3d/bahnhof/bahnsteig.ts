@@ -116,15 +116,11 @@ function baueBahnsteigStirnen(
     }
     for (let k = 2; k < punkte.length; k++) index.push(erste, erste + k - 1, erste + k);
   }
-  const zahl = lage.length / 3;
   const form = new BufferGeometry();
   form.setAttribute("position", new BufferAttribute(Float32Array.from(lage), 3));
   // Dieselben Merkmale wie der Bahnsteig, damit beide ein Netz werden.
-  form.setAttribute("color", new BufferAttribute(new Float32Array(zahl * 3).fill(1), 3));
-  form.setAttribute("aStein", new BufferAttribute(new Float32Array(zahl), 1));
-  form.setAttribute("aUeber", new BufferAttribute(new Float32Array(zahl).fill(99), 1));
   form.setAttribute("uv", new BufferAttribute(Float32Array.from(uv), 2));
-  setzeNetze(form, Uint32Array.from(index), Uint32Array.from(index));
+  setzeNetze(form, Uint32Array.from([...index, ...index]), index.length);
   const mesh = new Mesh(form, bahnsteigMaterial);
   mesh.position.set(anker[0], 0, anker[1]);
   bauZiel.add(mesh);

@@ -6,7 +6,13 @@ import { BILD_SPUREN, waehleBildklasse } from "./karte/bildklassen";
 import { fasseZusammen, Instanzpool } from "./karte/instanzpool";
 
 const neuerPool = () => new Instanzpool(BILD_SPUREN, new MeshBasicMaterial(), new Group(), { iDreh: 99 });
-const groessen = (n: number) => ({ iGroesse: Array.from({ length: n }, (_, k) => k + 1) });
+const spur = (werte: number[], je: number) => ({ werte, ab: 0, je });
+const groessen = (n: number) => ({
+  iGroesse: spur(
+    Array.from({ length: n }, (_, k) => k + 1),
+    1,
+  ),
+});
 
 describe("Instanzpool", () => {
   it("füllt Lücken von unten, zeichnet nur bis zum letzten Stück und behält beim Wachsen die Werte", () => {
@@ -43,7 +49,7 @@ describe("Bildbuendel", () => {
     const [alt, neu] = [{ buendel: neuerPool() }, { buendel: neuerPool() }];
     neu.buendel.setze(groessen(7), 7);
     const bild = new Bildbuendel(4, alt);
-    const [a, b, c] = bild.setze({ ...groessen(3), iLage: [1, 2, 3, 4, 5, 6, 7, 8, 9] }, 3);
+    const [a, b, c] = bild.setze({ ...groessen(3), iLage: spur([1, 2, 3, 4, 5, 6, 7, 8, 9], 3) }, 3);
     bild.frei_([b, b, 77]);
     const vorher = [a, b, c].map((griff) => bild.werte(griff));
     bild.wechsle(neu);

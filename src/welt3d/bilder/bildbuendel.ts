@@ -22,11 +22,13 @@ export class Bildbuendel {
 
   setze(werte: Spurwerte, n: number): number[] {
     this.belegt += n;
-    return this.klasse.buendel.setze({ ...werte, iBild: new Float32Array(n).fill(this.v) }, n).map((platz) => {
+    const griffe = this.klasse.buendel.setze({ ...werte, iBild: { werte: [this.v], ab: 0, je: 0 } }, n);
+    for (let k = 0; k < n; k++) {
       const griff = this.freiV.pop() ?? this.map.length;
-      this.map[griff] = platz;
-      return griff;
-    });
+      this.map[griff] = griffe[k];
+      griffe[k] = griff;
+    }
+    return griffe;
   }
 
   frei_(griffe: Iterable<number>): void {
@@ -75,8 +77,9 @@ export class Bildbuendel {
     if (plaetze.length === 0) return;
     const werte: Spurwerte = {};
     for (const { name, n } of BILD_SPUREN) {
-      const spur = (werte[name] = new Float32Array(plaetze.length * n));
+      const spur = new Float32Array(plaetze.length * n);
       for (let i = 0; i < spur.length; i++) spur[i] = alt.daten[name][plaetze[Math.floor(i / n)] * n + (i % n)];
+      werte[name] = { werte: spur, ab: 0, je: n };
     }
     alt.frei_(plaetze);
     const neue = klasse.buendel.setze(werte, plaetze.length);
@@ -107,12 +110,18 @@ export interface Bildplaetze {
 
 type JeBild = ArrayLike<ArrayLike<number> | null | undefined>;
 
-/** Zieht aus einer Liste von Fünfern die Spalten `ab` bis `ab + breite - 1`. */
-function spalten(liste: ArrayLike<number>, ab: number, breite: number): Float32Array {
-  const n = Math.floor(liste.length / JE_STUECK);
-  const werte = new Float32Array(n * breite);
-  for (let i = 0; i < n; i++) for (let k = 0; k < breite; k++) werte[i * breite + k] = liste[i * JE_STUECK + ab + k];
-  return werte;
+/** Die Stücke eines Bildes: je Stück x, Höhe, z, Größe und Ton; dazu, wenn sie feststehen, ihre Winkel. */
+export function setzeStuecke(nr: number, werte: ArrayLike<number>, drehung?: ArrayLike<number> | null): number[] {
+  const n = Math.floor(werte.length / JE_STUECK);
+  const spalte = (ab: number) => ({ werte, ab, je: JE_STUECK });
+  const iDreh = drehung?.length === n ? { werte: drehung, ab: 0, je: 1 } : undefined;
+  return holeBuendel(nr).setze({ iLage: spalte(0), iGroesse: spalte(3), iTon: spalte(4), iDreh }, n);
+}
+
+/** Je Schatten x, Höhe, z, Breite und Höhe dessen, der ihn wirft. */
+export function setzeKontakte(werte: ArrayLike<number>): number[] {
+  const spalte = (ab: number) => ({ werte, ab, je: JE_STUECK });
+  return kontaktPool.setze({ iLage: spalte(0), iMass: spalte(3) }, Math.floor(werte.length / JE_STUECK));
 }
 
 /**
@@ -127,16 +136,9 @@ export function setzeBilder(
   const plaetze: Bildplaetze = { obj: [], kontakt: null };
   for (let nr = 0; nr < Math.min(listen.length, baumBilder.length); nr++) {
     const liste = listen[nr];
-    if (!liste || liste.length < JE_STUECK) continue;
-    const n = Math.floor(liste.length / JE_STUECK);
-    const iDreh = drehungen?.[nr]?.length === n ? drehungen[nr]! : undefined;
-    const werte = { iLage: spalten(liste, 0, 3), iGroesse: spalten(liste, 3, 1), iTon: spalten(liste, 4, 1), iDreh };
-    plaetze.obj[nr] = holeBuendel(nr).setze(werte, n);
+    if (liste && liste.length >= JE_STUECK) plaetze.obj[nr] = setzeStuecke(nr, liste, drehungen?.[nr]);
   }
-  if (kontakte?.length) {
-    const iMass = spalten(kontakte, 3, 2);
-    plaetze.kontakt = kontaktPool.setze({ iLage: spalten(kontakte, 0, 3), iMass }, iMass.length / 2);
-  }
+  if (kontakte?.length) plaetze.kontakt = setzeKontakte(kontakte);
   return plaetze;
 }
 

@@ -1,4 +1,5 @@
 // Hält die fernen Orte um den Zug: alle paar Kilometer neu, in kleinen Scheiben.
+import { Bauzeit } from "../bauzeit";
 import { nurNahes } from "../erstesBild";
 import { blickziel } from "../kamera/blick";
 import { sichtRadius, sichtWeite } from "../stufen";
@@ -9,7 +10,7 @@ import { bildNummer, bildstand } from "./bildtafel";
 import { ferngrenzeM, streueFernorte } from "./fernorte";
 
 const NEU_NACH_M = 2000;
-const SCHEIBE_MS = 1.5;
+const FERNZEIT_MS = { inFahrt: 1.5, beimLaden: 1.5 };
 
 let fernortMitte: { x: number; z: number; orte: number } | null = null;
 let arbeit: Generator<void, number[][]> | null = null;
@@ -30,14 +31,16 @@ function setzeFernorte(x: number, z: number): void {
   arbeit = streueFernorte({ gegend, x, z, innenM: sichtRadius - 200, aussenM: ferngrenzeM(sichtWeite), waehle });
 }
 
-function arbeiteWeiter(): void {
-  for (const bis = performance.now() + SCHEIBE_MS; arbeit && performance.now() < bis; ) {
-    const { done, value } = arbeit.next();
-    if (!done) continue;
-    if (gestellt) gibBilderFrei(gestellt);
-    gestellt = setzeBilder(value);
-    arbeit = null;
-  }
+const fernzeit = new Bauzeit(FERNZEIT_MS);
+
+function arbeiteWeiter(): boolean {
+  if (!arbeit) return false;
+  const { done, value } = arbeit.next();
+  if (!done) return true;
+  if (gestellt) gibBilderFrei(gestellt);
+  gestellt = setzeBilder(value);
+  arbeit = null;
+  return false;
 }
 
 export const fernorteTeil: Weltteil = {
@@ -49,7 +52,7 @@ export const fernorteTeil: Weltteil = {
     fernorte() {
       if (nurNahes() || !bildstand.bilderDa || bildstand.bilderNeuVermessen) return;
       setzeFernorte(blickziel.x, blickziel.z);
-      arbeiteWeiter();
+      fernzeit.nutze(arbeiteWeiter);
     },
   },
 };

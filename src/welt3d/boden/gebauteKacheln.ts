@@ -1,7 +1,8 @@
 // Die Kacheln mit Bäumen, Häusern und Leben, die die Seite gerade hat, und was davon in der Welt steht.
 import type { Mesh } from "three";
 import type { Kacheldaten } from "../../welt/kachel/kacheldaten";
-import { type Bildplaetze, gibBilderFrei, setzeBilder } from "../bilder/bildbuendel";
+import { rechneDurch } from "../../zug/grund/scheiben";
+import { type Bildplaetze, buendel, gibBilderFrei, setzeKontakte, setzeStuecke } from "../bilder/bildbuendel";
 import { baumBilder } from "../bilder/bildtafel";
 import { entsorgeObjekt } from "../entsorgen";
 import { baueZaeune } from "../strassen/zaeune";
@@ -23,30 +24,56 @@ function istKlein(nr: number): boolean {
   return art !== "baum" && art !== "busch" && art !== "haus";
 }
 
-const nur = ({ baeume }: Kacheldaten, klein: boolean) =>
-  baeume.map((liste, nr) => (istKlein(nr) === klein ? liste : undefined));
-
-/** Stellt auf oder räumt ab, was sich geändert hat. */
-export function zeigeKachel(kachel: GebauteKachel, gross: boolean, klein: boolean): void {
-  if (gross && !kachel.steht) kachel.obj = setzeBilder(nur(kachel, false), kachel.dreh).obj;
-  if (!gross && kachel.steht) {
-    gibBilderFrei({ obj: kachel.obj, kontakt: null });
-    kachel.obj = [];
+function* stelleBilder({ baeume, dreh }: Kacheldaten, klein: boolean): Generator<void, Bildplaetze["obj"]> {
+  const griffe: Bildplaetze["obj"] = [];
+  for (let nr = 0; nr < baeume.length; nr++) {
+    const stuecke = baeume[nr];
+    if (!stuecke || istKlein(nr) !== klein) continue;
+    griffe[nr] = setzeStuecke(nr, stuecke, dreh[nr]);
+    yield;
   }
-  kachel.steht = gross;
-  if (klein && !kachel.nah) {
-    kachel.nah = setzeBilder(nur(kachel, true), kachel.dreh, kachel.schatten);
-    kachel.zaun = baueZaeune(kachel);
-  } else if (!klein && kachel.nah) {
-    if (kachel.zaun) entsorgeObjekt(kachel.zaun);
-    gibBilderFrei(kachel.nah);
-    kachel.nah = null;
+  return griffe;
+}
+
+function* raeumeBilder(griffe: Bildplaetze["obj"]): Generator<void, void> {
+  for (let nr = 0; nr < griffe.length; nr++) {
+    if (!griffe[nr]) continue;
+    buendel[nr]?.frei_(griffe[nr]!);
+    griffe[nr] = undefined;
+    yield;
   }
 }
 
-/** Der Ring baut sie neu, wenn sie in Reichweite ist. */
+/** Stellt auf oder räumt ab, was sich geändert hat, und hält nach jedem Bild inne. */
+export function* zeigeKachel(kachel: GebauteKachel, gross: boolean, klein: boolean): Generator<void, void> {
+  if (!klein && kachel.nah) {
+    const { obj, kontakt } = kachel.nah;
+    gibBilderFrei({ obj: [], kontakt });
+    if (kachel.zaun) entsorgeObjekt(kachel.zaun);
+    kachel.nah = null;
+    yield* raeumeBilder(obj);
+  }
+  if (!gross && kachel.steht) {
+    kachel.steht = false;
+    yield* raeumeBilder(kachel.obj);
+    kachel.obj = [];
+  }
+  if (gross && !kachel.steht) {
+    kachel.obj = yield* stelleBilder(kachel, false);
+    kachel.steht = true;
+  }
+  if (klein && !kachel.nah) {
+    const obj = yield* stelleBilder(kachel, true);
+    const kontakt = setzeKontakte(kachel.schatten);
+    yield;
+    kachel.zaun = baueZaeune(kachel);
+    kachel.nah = { obj, kontakt };
+  }
+}
+
+/** Auf einmal; der Ring baut sie neu, wenn sie in Reichweite ist. */
 export function verwerfeKachel(schluessel: string): void {
   const kachel = gebauteKacheln.get(schluessel);
-  if (kachel) zeigeKachel(kachel, false, false);
+  if (kachel) rechneDurch(zeigeKachel(kachel, false, false));
   gebauteKacheln.delete(schluessel);
 }

@@ -27,7 +27,12 @@ vi.mock("../bilder/bildtafel", () => ({
   bildAngaben: () => testbilder(weltModell3d, BAUART_NACH_NAME),
   bildstand: { bilderDa: true, ausgabe: 1, kachelausgabe: 0 },
 }));
-vi.mock("../bilder/bildbuendel", () => ({ setzeBilder: () => ({ obj: [] }), gibBilderFrei() {} }));
+vi.mock("../bilder/bildbuendel", () => ({
+  buendel: [],
+  setzeStuecke: () => [],
+  setzeKontakte: () => [],
+  gibBilderFrei() {},
+}));
 vi.mock("../strassen/zaeune", () => ({ baueZaeune() {} }));
 vi.mock("../buehne", () => ({ renderer: { copyTextureToTexture() {} } }));
 vi.mock("../erstesBild", () => ({ ERSTES_BILD_M: 0, nurNahes: () => false }));
@@ -122,8 +127,8 @@ async function fahre(von: string, nach: string, bisM: number): Promise<Kachelrin
   for (let posM = 0; posM < bisM; jetztMs += BILD_MS) {
     posM = Math.max(0, jetztMs - abfahrtMs) * TEMPO_M_JE_MS;
     for (const faden of faeden) await faden.arbeite(jetztMs);
-    boden.uebernimm(Infinity);
-    ring.arbeite(Infinity);
+    while (boden.uebernimm());
+    while (ring.baue());
     if (jetztMs % PLAN_MS !== 0) continue;
     const blick = blickBei(posM);
     grund.plane(blick, WEITEN, jetztMs, Infinity);

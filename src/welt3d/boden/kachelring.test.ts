@@ -6,7 +6,7 @@ import { gebauteKacheln } from "./gebauteKacheln";
 import { Kachelring } from "./kachelring";
 
 vi.mock("../bilder/bildtafel", () => ({ baumBilder: [], bildAngaben: () => [], bildstand: {}, nahBilder: new Set() }));
-vi.mock("../bilder/bildbuendel", () => ({ setzeBilder: () => ({ obj: [], kontakt: null }), gibBilderFrei() {} }));
+vi.mock("../bilder/bildbuendel", () => ({ setzeKontakte: () => [], gibBilderFrei() {} }));
 vi.mock("../strassen/zaeune", () => ({ baueZaeune() {} }));
 vi.mock("../entsorgen", () => ({}));
 
@@ -29,7 +29,7 @@ function antworte(): void {
     const d = { i, j, baeume: [], dreh: [], schatten: leer, haeuser: leer, zaeune: leer, nadel: new Uint8Array(64) };
     ring.nimm({ art: "kachel", d, ms: 1 });
   }
-  ring.arbeite(Infinity);
+  while (ring.baue());
 }
 
 beforeEach(() => {

@@ -52,6 +52,8 @@ export class Kachelring {
   private readonly fertig: Kacheldaten[] = [];
   private wuensche: Wunsch[] = [];
   private umzustellen: string[] = [];
+  /** Die Kachel, die gerade aufgestellt oder abgeräumt wird */
+  private arbeit: Generator<void, void> | undefined;
   private blick: Blick | undefined;
   private ausgabe = -1;
   private kachelausgabe = 0;
@@ -83,7 +85,7 @@ export class Kachelring {
   }
 
   get ruht(): boolean {
-    return this.wuensche.length === 0 && this.umzustellen.length === 0;
+    return this.wuensche.length === 0 && this.umzustellen.length === 0 && !this.arbeit;
   }
 
   bildernachricht(): Bildernachricht {
@@ -232,30 +234,40 @@ export class Kachelring {
     if (gebauteKacheln.has(schluessel)) this.veraltet.add(schluessel);
   }
 
-  private nimmAn(d: Kacheldaten): void {
+  private *nimmAn(d: Kacheldaten): Generator<void, void> {
     const schluessel = kachelschluessel(undefined, d.i, d.j);
     this.fragen.erledige(schluessel);
     this.unterwegs.delete(schluessel);
     if (this.ungueltig.delete(schluessel)) return;
-    verwerfeKachel(schluessel);
+    const alte = gebauteKacheln.get(schluessel);
     gebauteKacheln.set(schluessel, { ...d, obj: [], nah: null, steht: false });
     this.vorgabe.neu(d);
-    this.stelle(schluessel);
+    yield* this.stelle(schluessel);
+    // Die alte geht erst, wenn die neue steht: Dazwischen wäre die Kachel kahl.
+    if (alte) yield* zeigeKachel(alte, false, false);
   }
 
-  private stelle(schluessel: string): void {
+  private *stelle(schluessel: string): Generator<void, void> {
     const kachel = gebauteKacheln.get(schluessel);
-    if (kachel && this.blick) zeigeKachel(kachel, ...this.soll(this.blick, kachel));
+    if (!kachel || !this.blick) return;
+    yield* zeigeKachel(kachel, ...this.soll(this.blick, kachel));
+    const verworfen = gebauteKacheln.get(schluessel) !== kachel;
+    if (verworfen) yield* zeigeKachel(kachel, false, false);
   }
 
-  /** Übernimmt und stellt um, bis die Zeit um ist; mindestens eine Kachel je Bild. */
-  arbeite(bisMs: number): void {
-    do {
-      const schluessel = this.umzustellen.pop();
-      if (schluessel) this.stelle(schluessel);
-      else if (this.fertig.length > 0) this.nimmAn(this.fertig.shift()!);
-      else return;
-    } while (performance.now() < bisMs);
+  private naechsteArbeit(): Generator<void, void> | undefined {
+    const schluessel = this.umzustellen.pop();
+    if (schluessel) return this.stelle(schluessel);
+    const d = this.fertig.shift();
+    return d && this.nimmAn(d);
+  }
+
+  /** Stellt das nächste Stück einer Kachel auf oder um; false, wenn alles steht. */
+  baue(): boolean {
+    this.arbeit ??= this.naechsteArbeit();
+    if (!this.arbeit) return false;
+    if (this.arbeit.next().done) this.arbeit = undefined;
+    return true;
   }
 
   /** Beim Laden: Ohne diese Bilder zeigt sich die Welt nicht. */

@@ -22,7 +22,7 @@ function dreiecke(rauheit: number, bodenDreiecke: number): number[] {
   for (let runde = 0; runde < 12; runde++) {
     land.plane({ x: 10, z: 10, vx: 0, vz: -1, halb: 0.5 }, () => false, 0);
     land.beliefere(0);
-    land.uebernimm(Infinity);
+    while (land.uebernimm());
   }
   const kamera = new PerspectiveCamera(30, 2, 1, 50_000);
   kamera.position.set(10, 15, 10);

@@ -275,19 +275,19 @@ export class Kachelverwalter {
     }
   }
 
-  /** Übernimmt fertige Kacheln, bis die Zeit um ist; mindestens eine je Bild. */
-  uebernimm(bisMs: number): void {
-    while (this.fertig.length > 0) {
-      const { ecken, ...d } = this.fertig.shift()!;
-      const schluessel = kachelschluessel(d.stufe, d.i, d.j);
-      this.auftraege.delete(schluessel);
-      if (this.netz.voll) this.verwirfUngesehene(this.gewaehltMs);
-      if (!this.kacheln.has(schluessel) && !this.netz.voll) {
-        const [zeile, viertel] = [this.netz.lege(ecken), viertele({ ...d, ecken })];
-        this.kacheln.set(schluessel, { ...d, zeile, viertel, gesehenMs: performance.now(), abstand: 0 });
-      }
-      if (performance.now() > bisMs) break;
+  /** Übernimmt die nächste fertige Kachel; false, wenn keine wartet. */
+  uebernimm(): boolean {
+    const fertige = this.fertig.shift();
+    if (!fertige) return false;
+    const { ecken, ...d } = fertige;
+    const schluessel = kachelschluessel(d.stufe, d.i, d.j);
+    this.auftraege.delete(schluessel);
+    if (this.netz.voll) this.verwirfUngesehene(this.gewaehltMs);
+    if (!this.kacheln.has(schluessel) && !this.netz.voll) {
+      const [zeile, viertel] = [this.netz.lege(ecken), viertele({ ...d, ecken })];
+      this.kacheln.set(schluessel, { ...d, zeile, viertel, gesehenMs: this.gewaehltMs, abstand: 0 });
     }
+    return true;
   }
 
   /** Höhe der nächsten Wasserfläche im Bild; NaN, wenn keine groß genug für ein Spiegelbild ist. */

@@ -8,6 +8,7 @@ import type { Landkachel } from "../../welt/land/landkachel";
 import type { Weltmodell } from "../../welt/weltmodell";
 import { anbauDesLandes } from "../../zeichnen/natur/feld/anbau";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { Bauzeit, beginneBauzeit } from "../bauzeit";
 import { bildstand } from "../bilder/bildtafel";
 import { bildplaene } from "../bilder/liste/bildliste";
 import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
@@ -36,13 +37,14 @@ import { ERSTE_WEITEN, weitenFuer } from "./grundweiten";
 import { stelleJahreszeit } from "./jahresfarben";
 import { Kachelring, RING_NAH_M } from "./kachelring";
 import { Kachelverwalter } from "./kachelverwalter";
+import type { AmGleis } from "./kachelwahl";
 import { type Landvorrat, merkeLandvorrat, oeffneLandvorrat } from "./landvorrat";
 import { loescheSpiegelbild, maleSpiegelbild } from "./spiegel";
 
 const PLAN_MS = 300;
-const KACHELZEIT_MS = 2;
 /** Auch beim Laden kommen die Worker zwischendurch zu Wort, sonst warten sie auf neue Aufträge. */
-const LADEZEIT_MS = 12;
+const KACHELZEIT_MS = { inFahrt: 2, beimLaden: 12 };
+const STRASSENZEIT_MS = { inFahrt: 1, beimLaden: 6 };
 const SCHEIBENPAUSE_MS = 16;
 /** Fehlt dann noch Land, war der Vorrat lückenhaft. */
 const OHNE_WORKER_MS = 3000;
@@ -65,7 +67,8 @@ let geladenMs = 0;
 let wasserhoehe = Number.NaN;
 const richtung = new Vector3();
 
-const scheibeMs = () => (takt.weltBereit ? KACHELZEIT_MS : LADEZEIT_MS);
+const [kachelzeit, strassenzeit] = [new Bauzeit(KACHELZEIT_MS), new Bauzeit(STRASSENZEIT_MS)];
+const netzzeitMs = () => (takt.weltBereit ? KACHELZEIT_MS.inFahrt : KACHELZEIT_MS.beimLaden);
 
 /** Ob der Boden unter einem Abschnitt der Bahn steht. */
 export const grundSteht = (key: string | null, x: number, z: number): boolean =>
@@ -130,7 +133,7 @@ async function meldeNetzAn(modell: Weltmodell, posM: number): Promise<void> {
   const [x, z] = zugort(modell, posM);
   const m = WEITEN.bloecke;
   do await new Promise((weiter) => setTimeout(weiter, SCHEIBENPAUSE_MS));
-  while (modell.netzVorbereiten(x - m, z - m, x + m, z + m, KACHELZEIT_MS) > 0);
+  while (modell.netzVorbereiten(x - m, z - m, x + m, z + m, KACHELZEIT_MS.inFahrt) > 0);
 }
 
 /** Womit eine Seite beginnen kann, die den Zug hier vorfindet. */
@@ -148,7 +151,7 @@ function packeVorrat(schluessel: string, gegend: Gegend, posM: number, boden: La
 
 let gemerkter = { ort: "", mitBoden: false };
 
-const amGleis = (x0: number, z0: number, x1: number, z1: number) => weltModell3d.netzIn(x0, z0, x1, z1).length > 0;
+const amGleis: AmGleis = (x0, z0, x1, z1) => weltModell3d.netzTrifft(x0, z0, x1, z1);
 
 /** Steht der Zug oder geht der Spieler, bleibt das Land dieses Ortes für den nächsten Besuch. */
 function merkeOrt(): void {
@@ -181,34 +184,56 @@ const reichtVorerst = (vorrat?: Landvorrat | null) => !!vorrat && vorrat.kacheln
 
 let ersterPlanMs = 0;
 
-function planeKacheln(ms: number): void {
-  kamera.getWorldDirection(richtung).setY(0).normalize();
-  const geschwenkt = !letzterBlick || letzterBlick.vx * richtung.x + letzterBlick.vz * richtung.z < 0.998;
-  // Solange Land ankommt, öfter: dann wechseln je Bild nur wenige Kacheln.
-  const pauseMs = !takt.weltBereit ? 30 : kacheln.anteil === 1 && !geschwenkt ? PLAN_MS : PLAN_MS / 9;
-  if (ms - planMs < pauseMs) return;
-  planMs = ms;
-  const jetzt = performance.now();
-  const auge = (letzterBlick = jetzigerBlick());
-  ersterPlanMs ||= jetzt;
-  if (takt.zeigt || jetzt - ersterPlanMs > OHNE_WORKER_MS) arbeiter.beginneArbeit();
-  arbeiter.pruefeFristen(jetzt);
-  grund.plane(
-    auge,
-    nurNahes() ? { ...ERSTE_WEITEN, zuerst: kastenImBild(auge, ERSTES_BILD_M, KACHEL_M) } : WEITEN,
-    jetzt,
-    scheibeMs(),
-  );
-  kacheln.plane(auge, amGleis, jetzt);
-  ring.plane(auge, jetzt);
-  beliefere(jetzt);
+function planeGrund(auge: Blick, jetztMs: number): void {
+  ersterPlanMs ||= jetztMs;
+  if (takt.zeigt || jetztMs - ersterPlanMs > OHNE_WORKER_MS) arbeiter.beginneArbeit();
+  arbeiter.pruefeFristen(jetztMs);
+  const zuerst = nurNahes() && kastenImBild(auge, ERSTES_BILD_M, KACHEL_M);
+  grund.plane(auge, zuerst ? { ...ERSTE_WEITEN, zuerst } : WEITEN, jetztMs, netzzeitMs());
+}
+
+function planeRing(auge: Blick, jetztMs: number): void {
+  ring.plane(auge, jetztMs);
+  beliefere(jetztMs);
+  if (!takt.weltBereit) ring.nenneNaheBilder(auge);
+}
+
+function planeFlur(auge: Blick): void {
   strassen.plane(auge, grund);
   pflegeFlurkarte(auge, !takt.weltBereit);
   stelleJahreszeit(jahresstand.jahreszeit);
-  if (!takt.weltBereit) ring.nenneNaheBilder(auge);
+}
+
+function planeVorrat(auge: Blick): void {
   if (zugfahrt.tempoMs === 0) merkeOrt();
   else kacheln.vergissSammlung();
   if (stufeMalen.spiegelung) wasserhoehe = kacheln.wasserhoehe(auge);
+}
+
+const PLANSCHRITTE: readonly ((auge: Blick, jetztMs: number) => void)[] = [
+  planeGrund,
+  (auge, jetztMs) => kacheln.plane(auge, amGleis, jetztMs),
+  planeRing,
+  planeFlur,
+  planeVorrat,
+];
+let planschritt = 0;
+
+/** Beim Laden alles auf einmal, in Fahrt je Bild ein Schritt: Zusammen hielten sie es auf. */
+function planeKacheln(ms: number): void {
+  if (planschritt === 0) {
+    kamera.getWorldDirection(richtung).setY(0).normalize();
+    const geschwenkt = !letzterBlick || letzterBlick.vx * richtung.x + letzterBlick.vz * richtung.z < 0.998;
+    // Solange Land ankommt, öfter: dann wechseln je Bild nur wenige Kacheln.
+    const pauseMs = !takt.weltBereit ? 30 : kacheln.anteil === 1 && !geschwenkt ? PLAN_MS : PLAN_MS / 9;
+    if (ms - planMs < pauseMs) return;
+    planMs = ms;
+    letzterBlick = jetzigerBlick();
+  }
+  do {
+    PLANSCHRITTE[planschritt](letzterBlick!, performance.now());
+    planschritt = (planschritt + 1) % PLANSCHRITTE.length;
+  } while (planschritt > 0 && !takt.weltBereit);
 }
 
 function ladestand(seitMs: number): Ladestand {
@@ -248,6 +273,7 @@ export const landTeil: Weltteil = {
   erwarte: (start) => arbeiter.beginne(start),
   bereiteVor: meldeNetzAn,
   wechsle({ start, vorrat, gleicheWelt }) {
+    planschritt = 0;
     if (!gleicheWelt) {
       arbeiter.beende();
       ring.leere();
@@ -268,15 +294,16 @@ export const landTeil: Weltteil = {
   },
   schritte: {
     grund() {
-      const bis = performance.now() + scheibeMs();
-      kacheln.uebernimm(bis);
-      ring.arbeite(bis);
+      kachelzeit.nutze(() => kacheln.uebernimm() || ring.baue());
       if (geladenMs === 0 && !nurNahes() && ring.ruht && kacheln.anteil === 1) geladenMs = performance.now();
     },
     strassen() {
-      if (!nurNahes() || strassen.stehtBisM < ERSTES_BILD_M) strassen.baue(performance.now() + scheibeMs() / 2);
+      if (!nurNahes() || strassen.stehtBisM < ERSTES_BILD_M) strassenzeit.nutze(() => strassen.baue());
     },
-    kacheln: ({ ms }) => planeKacheln(ms),
+    kacheln({ ms }) {
+      beginneBauzeit();
+      planeKacheln(ms);
+    },
     spiegel: spiegele,
   },
   laden: { kacheln: ladestand },

@@ -2,7 +2,7 @@
 import { BufferAttribute, BufferGeometry, Color, DoubleSide, Mesh, ShaderMaterial } from "three";
 import { bildgroesse } from "../gleis/mauerwerk";
 import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek";
-import { stoffmuster } from "../vierecke";
+import { SPROSSEN, stoffmuster, vierecksnetz } from "../vierecke";
 import { DRAHT_STAERKEN } from "./masse";
 
 const ECKEN = /* glsl */ `
@@ -78,8 +78,7 @@ export class DrahtNetz {
     for (const [name, breite] of Object.entries({ position: 3, gegen: 3, dick: 2 })) {
       form.setAttribute(name, new BufferAttribute(new Float32Array(4 * platz * breite), breite));
     }
-    const viereck = [0, 1, 2, 1, 3, 2];
-    form.setIndex(Array.from({ length: 6 * platz }, (_, k) => 4 * Math.floor(k / 6) + viereck[k % 6]));
+    form.setIndex(vierecksnetz(platz, SPROSSEN));
     const tiefe = new Mesh(form, drahtTiefenStoff);
     tiefe.renderOrder = 3;
     this.netz = new Mesh(form, stoff).add(tiefe);

@@ -1,7 +1,9 @@
 // Gittermasten, Fundamente, Joche und Ausleger als Vierecke mit Stücken des Atlas.
 import { BufferAttribute, BufferGeometry, Mesh } from "three";
 import { FUNDAMENT_UEBER_FUSS_M } from "../../welt/fahrleitung/stuetzenplan";
+import { nimmZahlen } from "../feldvorrat";
 import { sonnenRichtung } from "../licht/lichtwerte";
+import { REIHUM, vierecksnetz } from "../vierecke";
 import {
   ATLAS_PX,
   type Bildfeld,
@@ -44,24 +46,16 @@ export class Viereckbauer {
   netz(): Mesh | undefined {
     if (this.lage.length === 0) return undefined;
     const anker = [Math.round(this.lage[0]), 0, Math.round(this.lage[2])];
-    const index: number[] = [];
-    for (let k = 0; k < this.lage.length / 3; k += 4) index.push(k, k + 1, k + 2, k, k + 2, k + 3);
-    const form = new BufferGeometry().setIndex(index);
-    form.setAttribute(
-      "position",
-      new BufferAttribute(
-        Float32Array.from(this.lage, (m, k) => m - anker[k % 3]),
-        3,
-      ),
-    );
-    form.setAttribute(
-      "uv",
-      new BufferAttribute(
-        Float32Array.from(this.uv, (px) => px / ATLAS_PX),
-        2,
-      ),
-    );
-    form.setAttribute("color", new BufferAttribute(Float32Array.from(this.farben), 3));
+    const lage = nimmZahlen(this.lage.length);
+    for (let k = 0; k < lage.length; k++) lage[k] = this.lage[k] - anker[k % 3];
+    const uv = nimmZahlen(this.uv.length);
+    for (let k = 0; k < uv.length; k++) uv[k] = this.uv[k] / ATLAS_PX;
+    const farben = nimmZahlen(this.farben.length);
+    farben.set(this.farben);
+    const form = new BufferGeometry().setIndex(vierecksnetz(lage.length / 12, REIHUM));
+    form.setAttribute("position", new BufferAttribute(lage, 3));
+    form.setAttribute("uv", new BufferAttribute(uv, 2));
+    form.setAttribute("color", new BufferAttribute(farben, 3));
     const netz = new Mesh(form, holeFahrleitungsStoff());
     netz.position.fromArray(anker);
     netz.userData.schattenStoff = holeFahrleitungsSchatten();

@@ -6,6 +6,7 @@ import { fehltBahnhofUm } from "../bahnhof/empfang";
 import { halteListe, planeHalte } from "../bahnhof/halte";
 import { holeBahnhofsmodell } from "../bahnhof/modell";
 import { platzAmHalt } from "../bahnhof/streckenplatz";
+import { Bauzeit } from "../bauzeit";
 import { grundSteht } from "../boden/landTeil";
 import { brueckenmuster, seltenesBrueckenmuster } from "../bruecken/baueBruecken";
 import { kamera, ohneSpiegelbild, renderer, szene } from "../buehne";
@@ -24,14 +25,13 @@ import { Streckenbau } from "./streckenbau";
 
 const PLAN_MS = 300;
 const PLAN_BEIM_LADEN_MS = 30;
-/** Danach beginnt kein neuer Schritt am Gleis. */
-const GLEISZEIT_MS = 1.5;
-const LADEZEIT_MS = 25;
+const GLEISZEIT_MS = { inFahrt: 1.5, beimLaden: 25 };
 /** Auf den Bahnhof, vor dem der Zug steht, wartet das erste Bild, aber nur, wenn es sonst sehr früh käme. */
 const BAHNHOF_NAH_M = 300;
 const BAHNHOF_WARTET_MS = 2000;
 
 const strecke = new Streckenbau(stufeMalen);
+const gleiszeit = new Bauzeit(GLEISZEIT_MS);
 let planMs = 0;
 let seltenesUebersetzt = false;
 
@@ -48,8 +48,7 @@ function baueStrecke({ ms, weltBereit, zeigt }: Takt): void {
     strecke.plane(blickziel.x, blickziel.z, grundSteht);
   }
   if (nurNahes() && strecke.nahDa) return;
-  const bis = performance.now() + (weltBereit ? GLEISZEIT_MS : LADEZEIT_MS);
-  while ((erneuereLeitung() || strecke.baue()) && performance.now() < bis);
+  gleiszeit.nutze(() => erneuereLeitung() || strecke.baue());
 }
 
 /** Das Modell des Bahnhofs, vor dem der Zug steht, lädt neben dem Land. */

@@ -133,8 +133,8 @@ function vereineInstanzen(netze: readonly InstancedMesh[]): InstancedMesh {
   return ganzes;
 }
 
-/** Verschmilzt die Kinder eines fertigen Stücks, bevor es in die Szene kommt. */
-export function buendleGruppe(gruppe: Object3D): void {
+/** Verschmilzt die Kinder eines fertigen Stücks, bevor es in die Szene kommt; ein neues Netz je Schritt. */
+export function* buendleGruppe(gruppe: Object3D): Generator<void, void> {
   if (!buendelnAn) return;
   const schluessel = (mesh: Mesh) => {
     const daten = mesh instanceof InstancedMesh ? `i:${mesh.geometry.id}` : `n:${merkmale(mesh.geometry)}`;
@@ -154,6 +154,7 @@ export function buendleGruppe(gruppe: Object3D): void {
       tunnelDaecher.delete(mesh);
     }
     ersetze(gruppe, gleiche, ganzes);
+    yield;
   }
 }
 

@@ -4,6 +4,7 @@ import {
   type BufferGeometry,
   Color,
   DoubleSide,
+  InstancedBufferAttribute,
   InstancedMesh,
   type Material,
   Matrix4,
@@ -11,11 +12,13 @@ import {
   MeshBasicMaterial,
 } from "three";
 import { SCHWELLEN_ABSTAND_M } from "../../zug/wagen/wagenmasse";
+import { nimmZahlen } from "../feldvorrat";
 import { stufeMalen } from "../stufen";
 import { stoffmuster } from "../vierecke";
 import { bauZiel } from "../weltstand";
 import { vermesseBoden } from "./bodenhoehe";
 import { ordneSchwellenUv, SCHIENEN_PROFIL, SCHIENENMITTE_M, schwellenTon } from "./gleisbilder";
+import { neueReihe } from "./gleisbuendel";
 import {
   dammMaterial,
   gleisFarben3d,
@@ -129,7 +132,7 @@ function reihe(
   drehung: number,
   lege: (setze: (m: number, q: number, y: number) => number) => void,
 ): InstancedMesh {
-  const mesh = new InstancedMesh(form, stoff, Math.max(1, platz));
+  const mesh = neueReihe(form, stoff, platz);
   let zahl = 0;
   lege((m, q, y) => {
     holeGleisPunkt(m, q, punkt);
@@ -193,6 +196,7 @@ function* baueGleis(mitte: number, von: number, bis: number): Generator<void, vo
       setze(SCHWELLEN_ABSTAND_M * k, mitte, SCHIENENOBERKANTE - 0.15 - 0.08);
     }
   });
+  schwellen.instanceColor = new InstancedBufferAttribute(nimmZahlen(3 * schwellen.count), 3);
   for (let n = 0; n < schwellen.count; n++) {
     schwellen.setColorAt(n, schwellenTon(2 * (schwelleVon + n) + (mitte > 0 ? 1 : 0), ton));
   }
@@ -204,6 +208,7 @@ function* baueGleis(mitte: number, von: number, bis: number): Generator<void, vo
       ([dq, y, u]): Querschnittspunkt => [q + dq, SCHIENENOBERKANTE + y, "#ffffff", 0, u],
     );
     extrudiereQuerschnitt(profil, schienenMaterial, undefined, von, bis, SCHIENEN_TEXTUR_M);
+    yield;
   }
   const stossVon = Math.ceil(d0 / SCHIENENLAENGE_M);
   const stossBis = Math.ceil(d1 / SCHIENENLAENGE_M);

@@ -8,6 +8,7 @@ import {
   type Material,
   Mesh,
 } from "three";
+import { gibFeldZurueck, nimmEckennummern, nimmZahlen } from "../feldvorrat";
 import {
   bahnsteigMaterial,
   dammMaterial,
@@ -20,7 +21,7 @@ import {
 import { setzeNetze } from "./querschnitt";
 
 function verkette(felder: readonly ArrayLike<number>[]): Float32Array {
-  const ganz = new Float32Array(felder.reduce((summe, feld) => summe + feld.length, 0));
+  const ganz = nimmZahlen(felder.reduce((summe, feld) => summe + feld.length, 0));
   let ziel = 0;
   for (const feld of felder) {
     ganz.set(feld, ziel);
@@ -29,13 +30,32 @@ function verkette(felder: readonly ArrayLike<number>[]): Float32Array {
   return ganz;
 }
 
+function verketteNetze(formen: readonly BufferGeometry[]): [netze: Uint32Array, fein: number] {
+  const ganz = nimmEckennummern(formen.reduce((summe, { index }) => summe + index!.count, 0));
+  let ziel = 0;
+  const haenge = (grob: boolean) => {
+    let erste = 0;
+    for (const { index, userData, attributes } of formen) {
+      const [fein] = userData.netze as [number, number];
+      const felder = index!.array;
+      for (let k = grob ? fein : 0; k < (grob ? felder.length : fein); k++) ganz[ziel++] = felder[k] + erste;
+      erste += attributes.position.count;
+    }
+  };
+  haenge(false);
+  const fein = ziel;
+  haenge(true);
+  return [ganz, fein];
+}
+
 /** Gezogene Netze gleichen Stoffs hintereinander; ihre Anker dürfen verschieden sein. */
-function vereineZuege(netze: readonly Mesh[]): Mesh {
+function* vereineZuege(netze: readonly Mesh[]): Generator<void, Mesh> {
   const formen = netze.map(({ geometry }) => geometry);
   const anker = netze[0].position;
   const ganzes = new BufferGeometry();
   for (const [name, { itemSize }] of Object.entries(formen[0].attributes)) {
     ganzes.setAttribute(name, new BufferAttribute(verkette(formen.map((f) => f.getAttribute(name).array)), itemSize));
+    yield;
   }
   const lage = ganzes.getAttribute("position").array as Float32Array;
   let ab = 0;
@@ -51,30 +71,23 @@ function vereineZuege(netze: readonly Mesh[]): Mesh {
     }
     ab = bis;
   }
-  const index = (grob: boolean) => {
-    const laengen = formen.map(({ userData }) => (userData.netze as [number, number])[grob ? 1 : 0]);
-    const ganz = new Uint32Array(laengen.reduce((summe, laenge) => summe + laenge, 0));
-    let ziel = 0;
-    let erste = 0;
-    for (const [nr, form] of formen.entries()) {
-      const felder = form.index!.array;
-      const ab = grob ? (form.userData.netze as [number, number])[0] : 0;
-      const laenge = laengen[nr];
-      for (let k = 0; k < laenge; k++) ganz[ziel++] = felder[ab + k] + erste;
-      erste += form.getAttribute("position").count;
-    }
-    return ganz;
-  };
-  setzeNetze(ganzes, index(false), index(true));
+  setzeNetze(ganzes, ...verketteNetze(formen));
   const mesh = new Mesh(ganzes, netze[0].material);
   mesh.position.copy(anker);
   return mesh;
 }
 
+/** Platz für so viele gleiche Dinge; wo sie stehen, schreibt der Aufrufer. */
+export function neueReihe(form: BufferGeometry, stoff: Mesh["material"], zahl: number): InstancedMesh {
+  const reihe = new InstancedMesh(form, stoff, 0);
+  reihe.instanceMatrix = new InstancedBufferAttribute(nimmZahlen(16 * zahl), 16);
+  reihe.count = zahl;
+  return reihe;
+}
+
 function vereineReihen(netze: readonly InstancedMesh[]): InstancedMesh {
   const zahl = netze.reduce((summe, { count }) => summe + count, 0);
-  const ganzes = new InstancedMesh(netze[0].geometry, netze[0].material, Math.max(1, zahl));
-  ganzes.count = zahl;
+  const ganzes = neueReihe(netze[0].geometry, netze[0].material, zahl);
   const lagen = ganzes.instanceMatrix.array as Float32Array;
   let ab = 0;
   for (const { instanceMatrix, count, position } of netze) {
@@ -100,16 +113,25 @@ export interface Gleisdetails {
   lang: Mesh[];
 }
 
-/** Ein Stoff je Schritt. */
+/** Was die Teile belegten, gehört den nächsten. */
+function loese(mesh: Mesh): void {
+  mesh.removeFromParent();
+  if (mesh instanceof InstancedMesh) {
+    mesh.dispose();
+    gibFeldZurueck(mesh.instanceMatrix.array);
+    if (mesh.instanceColor) gibFeldZurueck(mesh.instanceColor.array);
+    return;
+  }
+  const { geometry } = mesh;
+  geometry.dispose();
+  for (const { array } of [...Object.values(geometry.attributes), geometry.index!]) gibFeldZurueck(array);
+}
+
 export function* fasseGleisZusammen(gruppe: Group): Generator<void, Gleisdetails> {
   const nah: Mesh[] = [];
   const lang: Mesh[] = [];
   const ersetze = (netze: readonly Mesh[], ganzes: Mesh) => {
-    for (const mesh of netze) {
-      gruppe.remove(mesh);
-      if (mesh instanceof InstancedMesh) mesh.dispose();
-      else mesh.geometry.dispose();
-    }
+    netze.forEach(loese);
     gruppe.add(ganzes);
   };
   const netzeMit = (stoff: Material) =>
@@ -117,7 +139,7 @@ export function* fasseGleisZusammen(gruppe: Group): Generator<void, Gleisdetails
   for (const stoff of [schotterMaterial, dammMaterial, schienenMaterial, bahnsteigMaterial]) {
     const netze = netzeMit(stoff);
     if (netze.length === 0) continue;
-    const ganzes = vereineZuege(netze);
+    const ganzes = yield* vereineZuege(netze);
     ersetze(netze, ganzes);
     lang.push(ganzes);
     yield;

@@ -1,5 +1,6 @@
 // Zieht einen Querschnitt an der Linie entlang: so entstehen Schotter, Böschung, Schienen und Mauerstreifen.
 import { BufferAttribute, BufferGeometry, Color, type Material, Mesh } from "three";
+import { nimmEckennummern, nimmZahlen } from "../feldvorrat";
 import { bauZiel } from "../weltstand";
 import { hoeheRaster } from "./bodenhoehe";
 import { linie } from "./linie";
@@ -56,12 +57,9 @@ function farbe(text: string): Color {
 }
 
 /** Feines und grobes Netz stehen hintereinander in einem Feld; gezeichnet wird immer nur eines. */
-export function setzeNetze(geometrie: BufferGeometry, fein: Uint32Array, grob: Uint32Array): void {
-  const index = new Uint32Array(fein.length + grob.length);
-  index.set(fein);
-  index.set(grob, fein.length);
-  geometrie.setIndex(new BufferAttribute(index, 1));
-  geometrie.userData.netze = [fein.length, grob.length];
+export function setzeNetze(geometrie: BufferGeometry, netze: Uint32Array, fein: number): void {
+  geometrie.setIndex(new BufferAttribute(netze, 1));
+  geometrie.userData.netze = [fein, netze.length - fein];
   zeigeNetz(geometrie, false);
 }
 
@@ -70,9 +68,15 @@ export function zeigeNetz(geometrie: BufferGeometry, grob: boolean): void {
   if (netze) geometrie.setDrawRange(grob ? netze[0] : 0, netze[grob ? 1 : 0]);
 }
 
-function dreiecke(ringe: number, punkte: number, frei: (ring: number) => boolean, schritt: number): Uint32Array {
-  const index = new Uint32Array(Math.max(0, ringe - 1) * (punkte - 1) * 6);
-  let n = 0;
+/** Schreibt die Dreiecke zwischen den Ringen ab der Stelle `n` und nennt die nächste. */
+function verbindeRinge(
+  index: Uint32Array,
+  n: number,
+  ringe: number,
+  punkte: number,
+  frei: (ring: number) => boolean,
+  schritt: number,
+): number {
   const verbinde = (r: number, weit: number) => {
     for (let k = 0; k < punkte - 1; k++) {
       const a = r * punkte + k;
@@ -93,9 +97,10 @@ function dreiecke(ringe: number, punkte: number, frei: (ring: number) => boolean
     else for (let k = 0; k < weit; k++) if (frei(r + k) && frei(r + k + 1)) verbinde(r + k, 1);
     r += weit;
   }
-  return index.subarray(0, n);
+  return n;
 }
 
+/** Ein Stoff mit Bild (`texturM` größer als null) braucht weder Farben noch Steine. */
 export function extrudiereQuerschnitt(
   punkte: readonly Querschnittspunkt[],
   stoff: Material,
@@ -111,11 +116,10 @@ export function extrudiereQuerschnitt(
   const ringe = bis - von + 1;
   const ankerX = Math.round(gx[von]);
   const ankerZ = Math.round(gz[von]);
-  const lage = new Float32Array(ringe * zahl * 3);
-  const farben = new Float32Array(ringe * zahl * 3);
-  const stein = new Float32Array(ringe * zahl);
-  const ueber = new Float32Array(ringe * zahl).fill(OHNE_BODEN);
-  const uv = texturM > 0 ? new Float32Array(ringe * zahl * 2) : null;
+  const ecken = ringe * zahl;
+  const lage = nimmZahlen(3 * ecken);
+  const uv = texturM > 0 ? nimmZahlen(2 * ecken) : null;
+  const grund = uv ? null : { farben: nimmZahlen(3 * ecken), stein: nimmZahlen(ecken), ueber: nimmZahlen(ecken) };
   const vAnfang = texturM > 0 ? Math.floor((2 * von) / texturM) : 0;
   const quer = richtungenVon(von, bis);
   const toene = punkte.map(([, , text]) => farbe(text));
@@ -135,12 +139,14 @@ export function extrudiereQuerschnitt(
       lage[e * 3] = x - ankerX;
       lage[e * 3 + 1] = h;
       lage[e * 3 + 2] = z - ankerZ;
-      const ton = toene[k];
-      farben[e * 3] = ton.r;
-      farben[e * 3 + 1] = ton.g;
-      farben[e * 3 + 2] = ton.b;
-      stein[e] = punkt[3];
-      if (amBoden) ueber[e] = h - hoeheRaster(x, z);
+      if (grund) {
+        const ton = toene[k];
+        grund.farben[e * 3] = ton.r;
+        grund.farben[e * 3 + 1] = ton.g;
+        grund.farben[e * 3 + 2] = ton.b;
+        grund.stein[e] = punkt[3];
+        grund.ueber[e] = amBoden ? h - hoeheRaster(x, z) : OHNE_BODEN;
+      }
       if (uv) {
         uv[e * 2] = punkt[4] ?? 0;
         uv[e * 2 + 1] = (2 * s) / texturM - vAnfang;
@@ -149,13 +155,16 @@ export function extrudiereQuerschnitt(
   }
   const geometrie = new BufferGeometry();
   geometrie.setAttribute("position", new BufferAttribute(lage, 3));
-  geometrie.setAttribute("color", new BufferAttribute(farben, 3));
-  geometrie.setAttribute("aStein", new BufferAttribute(stein, 1));
-  geometrie.setAttribute("aUeber", new BufferAttribute(ueber, 1));
   if (uv) geometrie.setAttribute("uv", new BufferAttribute(uv, 2));
+  if (grund) {
+    geometrie.setAttribute("color", new BufferAttribute(grund.farben, 3));
+    geometrie.setAttribute("aStein", new BufferAttribute(grund.stein, 1));
+    geometrie.setAttribute("aUeber", new BufferAttribute(grund.ueber, 1));
+  }
   const frei = (ring: number) => !maske || maske[von + ring] > 0;
-  const fein = dreiecke(ringe, zahl, frei, 1);
-  setzeNetze(geometrie, fein, dreiecke(ringe, zahl, frei, GROB));
+  const index = nimmEckennummern(2 * 6 * Math.max(0, ringe - 1) * (zahl - 1));
+  const fein = verbindeRinge(index, 0, ringe, zahl, frei, 1);
+  setzeNetze(geometrie, index.subarray(0, verbindeRinge(index, fein, ringe, zahl, frei, GROB)), fein);
   const mesh = new Mesh(geometrie, stoff);
   mesh.position.set(ankerX, 0, ankerZ);
   bauZiel.add(mesh);

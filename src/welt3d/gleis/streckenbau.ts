@@ -154,8 +154,7 @@ export class Streckenbau {
       const bauplatz = { key, von, bis, verdeckt, gruppe, beimAbriss };
       for (const [gewerk, schritt] of Object.entries(BAUSCHRITTE)) yield* fuehreAus(gewerk, schritt, bauplatz);
       const details = yield* fasseGleisZusammen(gruppe);
-      buendleGruppe(gruppe);
-      yield;
+      yield* buendleGruppe(gruppe);
       for (const ding of gruppe.children) {
         ding.updateMatrix();
         ding.matrixAutoUpdate = false;

@@ -1,4 +1,5 @@
 // Wählt für die Kamera unter wenigen Blicken den besten, und bleibt ihm treu, bis ein anderer deutlich mehr zeigt.
+import type { Vorplatz } from "../../welt/welttypen";
 import { stangenUm } from "../bahn/stangenorte";
 import { gleisBei, neueGleislage } from "../gleis/linie";
 import { gegendDaten, weltModell3d } from "../weltstand";
@@ -77,6 +78,7 @@ export class Aussicht {
   private seiteFest: Seite | null = null;
   private readonly blicke: Bewertung[];
   private umfeld: Umfeld = { faenge: [], stangen: [] };
+  private bahnhoefe: readonly Vorplatz[] = [];
   private steht = true;
   private naechster = 0;
   private runde = 0;
@@ -168,11 +170,18 @@ export class Aussicht {
     const { x, z } = gleisBei(s, 0, this.umschau);
     vergissDaemme();
     this.umfeld = { faenge: sehenswertesUm(x, z), stangen: stangenUm(x, z, STANGEN_M) };
+    const mitte = gleisBei(this.zugmitte(s), 0, this.lage);
+    const r = BAHNHOF_M;
+    this.bahnhoefe = weltModell3d.netzEmpfang(mitte.x - r, mitte.z - r, mitte.x + r, mitte.z + r);
+  }
+
+  private zugmitte(spitzeS: number): number {
+    return spitzeS - Math.min(this.bild.zugM, 80) / 2;
   }
 
   private bewerte(blick: Bewertung, spitzeS: number, v: number, neu: number): void {
     const { probe, bild } = this;
-    const mitte = spitzeS - Math.min(bild.zugM, 80) / 2;
+    const mitte = this.zugmitte(spitzeS);
     probe.zugM = bild.zugM;
     probe.format = bild.format;
     probe.dreh = blick.dreh;
@@ -209,10 +218,7 @@ export class Aussicht {
   /** Das Empfangsgebäude soll hinter dem Zug stehen, nicht davor. */
   private bahnhofAbzug(s: number, seite: Seite): number {
     const { x, z, tx, tz } = gleisBei(s, 0, this.lage);
-    const r = BAHNHOF_M;
-    const davor = weltModell3d
-      .netzEmpfang(x - r, z - r, x + r, z + r)
-      .some((platz) => ((platz.x - x) * -tz + (platz.z - z) * tx) * seite > 0);
+    const davor = this.bahnhoefe.some((platz) => ((platz.x - x) * -tz + (platz.z - z) * tx) * seite > 0);
     return davor ? BAHNHOF_ABZUG : 0;
   }
 

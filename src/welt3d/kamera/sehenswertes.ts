@@ -4,7 +4,7 @@ import { RHEINBURG_M, rheinburgenIn } from "../../welt/bebauung/rheinburgen";
 import { hoeheUeberLand } from "../../welt/bebauung/wahrzeichenstand";
 import { JE_STUECK } from "../../welt/kachel/kacheldaten";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
-import { baumBilder } from "../bilder/bildtafel";
+import { type Bildtafel, baumBilder, bildstand } from "../bilder/bildtafel";
 import { jedesFeldUm } from "../boden/blickfeld";
 import { gebauteKacheln } from "../boden/gebauteKacheln";
 import { aktiveStufe, sichtRadius, wahrzeichenRadius } from "../stufen";
@@ -59,10 +59,21 @@ function bahnhoefeUm(x: number, z: number): Blickfang[] {
   }));
 }
 
-function bauwerkeUm(x: number, z: number): Blickfang[] {
-  const bilder = baumBilder.filter(
+const auffaellige = { ausgabe: -1, bilder: [] as Bildtafel[] };
+
+/** Gesucht wird nur, wenn die Liste eine andere ist. */
+function auffaelligeBilder(): readonly Bildtafel[] {
+  const ausgabe = bildstand.ausgabe + bildstand.kachelausgabe;
+  if (ausgabe === auffaellige.ausgabe) return auffaellige.bilder;
+  auffaellige.ausgabe = ausgabe;
+  auffaellige.bilder = baumBilder.filter(
     ({ art, name }) => art === "haus" && (BAUART_NACH_NAME.get(name)?.rolle === "kirche" || AUFFAELLIG.test(name)),
   );
+  return auffaellige.bilder;
+}
+
+function bauwerkeUm(x: number, z: number): Blickfang[] {
+  const bilder = auffaelligeBilder();
   const faenge: Blickfang[] = [];
   jedesFeldUm({ x, z }, BAUWERK_BIS_M, KACHEL_M, (i, j) => {
     const kachel = gebauteKacheln.get(`${i}|${j}`);

@@ -1,42 +1,89 @@
 import { BufferAttribute, BufferGeometry, Mesh, type ShaderMaterial } from "three";
 import type { Punkt } from "../../welt/gegend/projektion";
+import { gibFeldZurueck, nimmEckennummern, nimmZahlen } from "../feldvorrat";
+import { ueberlasseDerGrafik } from "../gleis/nurGrafik";
+import { SPROSSEN } from "../vierecke";
 
 export type Dreier = readonly [number, number, number];
 
+const ECKEN_ANFANGS = 256;
+const MASSE = { position: 3, normal: 3, strasse: 4, belag: 1 } as const;
+
 /** Sammelt Bänder: Jede Sprosse hat zwei Ecken und schließt mit der vorigen ein Viereck. */
 export class Bandnetz {
-  private readonly lage: number[] = [];
-  private readonly normale: number[] = [];
-  private readonly strasse: number[] = [];
-  private readonly belag: number[] = [];
-  private readonly dreiecke: number[] = [];
+  private ecken = 0;
+  private platz = 0;
+  private felder: Record<keyof typeof MASSE, Float32Array> | undefined;
+  /** Nummern der ersten Ecke jedes Vierecks */
+  private readonly vierecke: number[] = [];
 
   constructor(private readonly anker: Punkt) {}
 
-  ecke([x, y, z]: Dreier, normale: Dreier, belag: number, ...strasse: [number, number, number, number]): void {
-    this.lage.push(x - this.anker[0], y, z - this.anker[1]);
-    this.normale.push(...normale);
-    this.strasse.push(...strasse);
-    this.belag.push(belag);
+  private wachse(): Record<keyof typeof MASSE, Float32Array> {
+    this.platz = Math.max(ECKEN_ANFANGS, 2 * this.platz);
+    const groesser = (name: keyof typeof MASSE) => {
+      const neu = nimmZahlen(this.platz * MASSE[name]);
+      const altes = this.felder?.[name];
+      if (altes) {
+        neu.set(altes);
+        gibFeldZurueck(altes);
+      }
+      return neu;
+    };
+    return {
+      position: groesser("position"),
+      normal: groesser("normal"),
+      strasse: groesser("strasse"),
+      belag: groesser("belag"),
+    };
+  }
+
+  /** `weg` bis `deckt` liest der Shader als `strasse`. */
+  ecke(
+    [x, y, z]: Dreier,
+    [nx, ny, nz]: Dreier,
+    belag: number,
+    weg: number,
+    quer: number,
+    halb: number,
+    deckt: number,
+  ): void {
+    if (this.ecken === this.platz) this.felder = this.wachse();
+    const { position, normal, strasse, belag: belaege } = this.felder!;
+    const k = this.ecken++;
+    position[3 * k] = x - this.anker[0];
+    position[3 * k + 1] = y;
+    position[3 * k + 2] = z - this.anker[1];
+    normal[3 * k] = nx;
+    normal[3 * k + 1] = ny;
+    normal[3 * k + 2] = nz;
+    strasse[4 * k] = weg;
+    strasse[4 * k + 1] = quer;
+    strasse[4 * k + 2] = halb;
+    strasse[4 * k + 3] = deckt;
+    belaege[k] = belag;
   }
 
   schliesse(): void {
-    const k = this.belag.length - 4;
-    this.dreiecke.push(k, k + 1, k + 2, k + 1, k + 3, k + 2);
+    this.vierecke.push(this.ecken - 4);
   }
 
+  /** Einmal zu rufen: Die Ecken gehören dann der Grafik. */
   alsMesh(stoff: ShaderMaterial, folge = 0): Mesh[] {
-    if (this.dreiecke.length === 0) return [];
-    const form = new BufferGeometry().setIndex(this.dreiecke);
-    const felder = { position: this.lage, normal: this.normale, strasse: this.strasse, belag: this.belag };
-    for (const [name, werte] of Object.entries(felder)) {
-      form.setAttribute(name, new BufferAttribute(Float32Array.from(werte), werte.length / this.belag.length));
+    const { felder, vierecke, ecken } = this;
+    if (!felder || vierecke.length === 0) return [];
+    const index = nimmEckennummern(6 * vierecke.length);
+    for (let n = 0; n < index.length; n++) index[n] = vierecke[Math.floor(n / 6)] + SPROSSEN[n % 6];
+    const form = new BufferGeometry().setIndex(new BufferAttribute(index, 1));
+    for (const name of Object.keys(MASSE) as (keyof typeof MASSE)[]) {
+      form.setAttribute(name, new BufferAttribute(felder[name].subarray(0, ecken * MASSE[name]), MASSE[name]));
     }
     const mesh = new Mesh(form, stoff);
     mesh.position.set(this.anker[0], 0, this.anker[1]);
     mesh.updateMatrix();
     mesh.matrixAutoUpdate = false;
     mesh.renderOrder = folge;
+    ueberlasseDerGrafik(mesh);
     return [mesh];
   }
 }

@@ -34,6 +34,8 @@ const BRUESTUNG_M = 0.9;
 const KAIBRUESTUNG_M = 0.5;
 const FAEHRE_AB_M = 150;
 const GRUENDUNG_M = 9;
+/** Nach so vielen Punkten hält eine Straße inne: Jeder fragt an vier Stellen nach dem Boden. */
+const PUNKTE_JE_SCHRITT = 8;
 
 const drin = ([x0, z0, x1, z1]: Kasten, [x, z]: Punkt) => x >= x0 && x < x1 && z >= z0 && z < z1;
 
@@ -50,13 +52,13 @@ function bodennormale(x: number, z: number): Dreier {
 const istFaehre = ({ p: [a, b], belag }: Strassenzug) =>
   belag !== BELAG.pflaster && abstandZwischen(a, b) > FAEHRE_AB_M;
 
-function legeBand(
+function* legeBand(
   netz: Bandnetz,
   zug: Strassenzug,
   kasten: Kasten,
   damm: Rampendamm,
   alle: readonly Bahnuebergang[],
-): void {
+): Generator<void, void> {
   const verlauf = verdichte(verlaufVon(zug), PUNKTE_ALLE_M);
   const uebergaenge = alle.filter((u) => verlauf.some(([x, z]) => Math.hypot(x - u.x, z - u.z) < UEBERGANG_NAH_M));
   const punkte = verdichteStrasse(verlauf, uebergaenge);
@@ -89,6 +91,7 @@ function legeBand(
     aufDamm = gehoben > 0;
     if (offen) netz.schliesse();
     offen = beginnt;
+    if (k % PUNKTE_JE_SCHRITT === 0) yield;
   }
 }
 
@@ -133,7 +136,7 @@ function schlageBruecke(netz: Bandnetz, { p: [a, b], b: breite }: Strassenzug): 
 }
 
 /** Das Pflaster von der Mauer bis unter die Häuser, und die Mauer mit ihrer Brüstung. */
-function baueKai(pflaster: Bandnetz, mauer: Bandnetz, zug: Strassenzug, kasten: Kasten): void {
+function* baueKai(pflaster: Bandnetz, mauer: Bandnetz, zug: Strassenzug, kasten: Kasten): Generator<void, void> {
   const punkte = verlaufVon(zug);
   const halb = KAI.tiefM / 2;
   for (let k = 1, weg = 0; k < punkte.length; k++) {
@@ -162,10 +165,11 @@ function baueKai(pflaster: Bandnetz, mauer: Bandnetz, zug: Strassenzug, kasten: 
     }
     pflaster.schliesse();
     mauer.schliesse();
+    if (k % PUNKTE_JE_SCHRITT === 0) yield;
   }
 }
 
-/** Was von den Straßen in einem Kasten liegt; hält nach jeder Straße inne. */
+/** Was von den Straßen in einem Kasten liegt, in kleinen Schritten. */
 export function* baueStrassen(zuege: readonly Strassenzug[], kasten: Kasten): Generator<void, Group> {
   const baender = new Bandnetz([kasten[0], kasten[1]]);
   const bruecken = new Bandnetz([kasten[0], kasten[1]]);
@@ -176,20 +180,22 @@ export function* baueStrassen(zuege: readonly Strassenzug[], kasten: Kasten): Ge
     yield;
   }
   for (const zug of zuege.filter(({ kai }) => kai)) {
-    baueKai(baender, bruecken, zug, kasten);
+    yield* baueKai(baender, bruecken, zug, kasten);
     yield;
   }
   // Die breitere Straße liegt über der schmaleren.
   for (const zug of zuege.filter(({ kai }) => !kai).sort((a, b) => b.belag - a.belag || a.b - b.b)) {
-    if (!zug.br) legeBand(baender, zug, kasten, damm, uebergaenge);
+    if (!zug.br) yield* legeBand(baender, zug, kasten, damm, uebergaenge);
     else if (drin(kasten, zug.p[0]) && !istFaehre(zug)) schlageBruecke(bruecken, zug);
     yield;
   }
   const gruppe = new Group();
   gruppe.matrixAutoUpdate = false;
-  for (const mesh of [...baender.alsMesh(strassenStoff, UNTER_ALLEM), ...bruecken.alsMesh(strassenbrueckenStoff)])
-    gruppe.add(mesh);
-  const eigene = uebergaenge.filter(({ x, z }) => drin(kasten, [x, z]));
-  for (const ding of [...damm.alsMesh(), ...eigene.map(baueUebergang)]) gruppe.add(ding);
+  for (const band of baender.alsMesh(strassenStoff, UNTER_ALLEM)) gruppe.add(band);
+  yield;
+  for (const mesh of [...bruecken.alsMesh(strassenbrueckenStoff), ...damm.alsMesh()]) gruppe.add(mesh);
+  yield;
+  // In einem Zug: Ihre Schranken müssen vor dem nächsten Bild in der Szene hängen.
+  for (const u of uebergaenge) if (drin(kasten, [u.x, u.z])) gruppe.add(baueUebergang(u));
   return gruppe;
 }

@@ -77,24 +77,24 @@ export class Strassenbau {
     this.wartend.sort((a, b) => abstandVon(b) - abstandVon(a));
   }
 
-  baue(bisMs: number): void {
-    while (performance.now() < bisMs) {
-      if (!this.arbeit) {
-        const viertel = this.wartend.pop();
-        if (!viertel) return;
-        viertel.veraltet = false;
-        this.arbeit = {
-          viertel,
-          schritte: baueStrassen(strassenIm(viertel), quadrat(viertel.i, viertel.j, VIERTEL_M)),
-        };
-      }
-      const { viertel, schritte } = this.arbeit;
-      const schritt = schritte.next();
-      if (!schritt.done) continue;
-      if (viertel.gruppe) entsorgeObjekt(viertel.gruppe);
-      viertel.gruppe = schritt.value;
-      this.gruppe.add(viertel.gruppe);
-      this.arbeit = undefined;
-    }
+  /** Tut den nächsten Schritt an einem Viertel; false, wenn keines wartet. */
+  baue(): boolean {
+    this.arbeit ??= this.beginne();
+    if (!this.arbeit) return false;
+    const { viertel, schritte } = this.arbeit;
+    const schritt = schritte.next();
+    if (!schritt.done) return true;
+    if (viertel.gruppe) entsorgeObjekt(viertel.gruppe);
+    viertel.gruppe = schritt.value;
+    this.gruppe.add(viertel.gruppe);
+    this.arbeit = undefined;
+    return true;
+  }
+
+  private beginne(): Strassenbau["arbeit"] {
+    const viertel = this.wartend.pop();
+    if (!viertel) return undefined;
+    viertel.veraltet = false;
+    return { viertel, schritte: baueStrassen(strassenIm(viertel), quadrat(viertel.i, viertel.j, VIERTEL_M)) };
   }
 }

@@ -1,5 +1,6 @@
 // Die Tunnel eines Abschnitts: die Röhre, so weit sie in ihm liegt, und die Portale, die in ihm stehen.
 import { BufferAttribute, BufferGeometry, type Material, Mesh } from "three";
+import { nimmZahlen } from "../feldvorrat";
 import { linie, SCHRITT } from "../gleis/linie";
 import { tunnelDaecher } from "../gleis/netzwerfer";
 import { ankerBei } from "../gleis/quader";
@@ -11,19 +12,21 @@ import { roehrenStoffe } from "./roehrenstoff";
 import { sammleTunnelLaeufe, type Tunnellauf, tunnelArt } from "./tunnellaeufe";
 
 const RING_ALLE = 2;
+const RINGE_JE_SCHRITT = 40;
 /** Nach dieser Länge wiederholt sich der Verband. */
 const MUSTER_M = 180;
 
-function baueRoehre([erste, letzte]: Tunnellauf, von: number, bis: number, stoff: Material): void {
+function* baueRoehre([erste, letzte]: Tunnellauf, von: number, bis: number, stoff: Material): Generator<void, void> {
   const { gx, gz, gh } = linie;
   const anker = ankerBei(von);
   const ringe = Math.ceil((bis - von) / RING_ALLE) + 1;
   const zahl = ROEHRENPROFIL.length;
-  const lage = new Float32Array(ringe * zahl * 3);
-  const wand = new Float32Array(ringe * zahl * 4);
+  const lage = nimmZahlen(ringe * zahl * 3);
+  const wand = nimmZahlen(ringe * zahl * 4);
   const index: number[] = [];
   const musterAb = MUSTER_M * Math.floor((SCHRITT * von) / MUSTER_M);
   for (let ring = 0, e = 0; ring < ringe; ring++) {
+    if (ring % RINGE_JE_SCHRITT === RINGE_JE_SCHRITT - 1) yield;
     const i = Math.min(bis, von + ring * RING_ALLE);
     const [tx, tz] = richtungBei(i);
     const zumPortal = SCHRITT * Math.min(i - erste, letzte - i);
@@ -52,7 +55,7 @@ export function* baueTunnel(von: number, bis: number): Generator<void, Portalmun
     if (erste === letzte) continue;
     const art = tunnelArt(erste, letzte);
     const [anfang, ende] = [Math.max(erste, von), Math.min(letzte, bis)];
-    if (anfang < ende) baueRoehre(lauf, anfang, ende, roehrenStoffe[art]);
+    if (anfang < ende) yield* baueRoehre(lauf, anfang, ende, roehrenStoffe[art]);
     yield;
     const laengeM = SCHRITT * (letzte - erste);
     if (gehoertDazu(erste)) muender.push(yield* bauePortal(erste, 1, laengeM, art));

@@ -72,13 +72,21 @@ const pfosten = bunteForm([
 ]);
 pfosten.userData.geteilt = true;
 
+/** Es gibt nur wenige Straßenbreiten. */
+const schlagbaeume = new Map<number, BufferGeometry>();
+
 /** x zeigt vom Drehpunkt über die Straße. */
 function schlagbaum(laenge: number): BufferGeometry {
+  const bekannt = schlagbaeume.get(laenge);
+  if (bekannt) return bekannt;
   const streifen = Array.from({ length: Math.ceil(laenge / STREIFEN_M) }, (_, k) =>
     kasten([STREIFEN_M, 0.12, 0.12], [0.12 + (k + 0.5) * STREIFEN_M, 0, 0], k % 2 ? "#efe9dc" : "#b8261e"),
   );
   const gewicht = kasten([0.7, 0.22, 0.2], [-0.45, 0, 0], EISEN);
-  return bunteForm([...streifen, gewicht, kasten([0.16, 0.16, 0.3], [0, 0, 0], EISEN)]);
+  const form = bunteForm([...streifen, gewicht, kasten([0.16, 0.16, 0.3], [0, 0, 0], EISEN)]);
+  form.userData.geteilt = true;
+  schlagbaeume.set(laenge, form);
+  return form;
 }
 
 /** Die Gruppe muss vor dem nächsten Bild in der Szene hängen, sonst fallen ihre Schranken weg. */

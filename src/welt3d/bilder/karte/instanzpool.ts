@@ -14,8 +14,15 @@ export interface Spur {
   n: number;
 }
 
-/** Je Spur die Werte aller Instanzen hintereinander. */
-export type Spurwerte = Record<string, ArrayLike<number> | undefined>;
+/** Eine Spalte einer Liste: der erste Wert steht an der Stelle `ab`, jede Instanz `je` Werte weiter. */
+export interface Spalte {
+  werte: ArrayLike<number>;
+  ab: number;
+  je: number;
+}
+
+/** Woher jede Spur ihre Werte nimmt; eine fehlende bekommt ihren leeren Wert. */
+export type Spurwerte = Record<string, Spalte | undefined>;
 
 const KLEINSTER_POOL = 256;
 const HOECHSTENS_BEREICHE = 16;
@@ -49,9 +56,9 @@ export class Instanzpool {
   belegt = 0;
   readonly daten: Record<string, Float32Array> = {};
   mesh: Mesh<InstancedBufferGeometry> | null = null;
-  private frei: number[] = [];
   private istFrei = new Uint8Array(0);
-  private freiUnsortiert = false;
+  /** Davor ist kein Platz frei. */
+  private ersterFreier = 0;
   private geaendert: number[] = [];
   private alles = false;
 
@@ -97,31 +104,34 @@ export class Instanzpool {
     this.mesh.visible = this.hoch > 0;
   }
 
+  /** Lücken füllen sich von unten. */
   private nimmPlaetze(n: number): number[] {
-    if (this.freiUnsortiert) this.frei = Array.from(Int32Array.from(this.frei).sort().reverse());
-    this.freiUnsortiert = false;
+    const { istFrei, hoch } = this;
     const plaetze: number[] = [];
-    while (plaetze.length < n && this.frei.length > 0) {
-      const platz = this.frei.pop()!;
-      if (platz >= this.hoch || !this.istFrei[platz]) continue;
-      this.istFrei[platz] = 0;
+    let platz = this.ersterFreier;
+    for (; plaetze.length < n && platz < hoch; platz++) {
+      if (!istFrei[platz]) continue;
+      istFrei[platz] = 0;
       plaetze.push(platz);
     }
-    const noetig = this.hoch + n - plaetze.length;
+    this.ersterFreier = platz;
+    const noetig = hoch + n - plaetze.length;
     if (noetig > this.cap) this.wachse(noetig);
-    while (this.hoch < noetig) {
-      this.istFrei[this.hoch] = 0;
-      plaetze.push(this.hoch++);
-    }
+    this.istFrei.fill(0, hoch, noetig);
+    while (this.hoch < noetig) plaetze.push(this.hoch++);
     return plaetze;
   }
 
   setze(werte: Spurwerte, n: number): number[] {
     const plaetze = this.nimmPlaetze(n);
     for (const { name, n: breite } of this.spuren) {
-      const [ziel, quelle, leer] = [this.daten[name], werte[name], this.leer[name] ?? 0];
+      const ziel = this.daten[name];
+      const quelle = werte[name];
+      const leer = this.leer[name] ?? 0;
       for (let i = 0; i < n; i++) {
-        for (let k = 0; k < breite; k++) ziel[plaetze[i] * breite + k] = quelle ? quelle[i * breite + k] : leer;
+        const nach = plaetze[i] * breite;
+        if (!quelle) ziel.fill(leer, nach, nach + breite);
+        else for (let k = 0; k < breite; k++) ziel[nach + k] = quelle.werte[quelle.ab + i * quelle.je + k];
       }
     }
     if (!this.alles) for (const platz of plaetze) this.geaendert.push(platz);
@@ -132,17 +142,16 @@ export class Instanzpool {
 
   frei_(plaetze: Iterable<number>): void {
     const { name, n } = this.spuren.find((spur) => GROESSENSPUREN.includes(spur.name))!;
+    const groessen = this.daten[name];
     for (const platz of plaetze) {
       if (platz >= this.hoch || this.istFrei[platz]) continue;
-      for (let k = 0; k < n; k++) this.daten[name][platz * n + k] = 0;
+      for (let k = 0; k < n; k++) groessen[platz * n + k] = 0;
       this.istFrei[platz] = 1;
-      this.frei.push(platz);
-      this.freiUnsortiert = true;
+      this.ersterFreier = Math.min(this.ersterFreier, platz);
       this.belegt--;
       if (!this.alles) this.geaendert.push(platz);
     }
     while (this.hoch > 0 && this.istFrei[this.hoch - 1]) this.hoch--;
-    if (this.frei.length > 2 * this.hoch + 64) this.frei = this.frei.filter((p) => p < this.hoch && this.istFrei[p]);
     this.zeige();
   }
 

@@ -50,19 +50,24 @@ function bandVon({ wz, frei }: Bildtafel): number | undefined {
 }
 
 const imFalschenBand = (bild: Bildtafel) => !bild.frei && bandVon(bild) !== bild.wz?.stufe;
-const DRINGLICHKEIT = [fehlt, veraltet, imFalschenBand];
 
+/** Erst was fehlt, dann was veraltet ist, zuletzt Wahrzeichen in der falschen Größe. */
 function naechstesBild(): Bildtafel | undefined {
   if (!malstand.weltBereit) {
     for (const nr of nahBilder) if (fehlt(baumBilder[nr]) && !inArbeit.has(baumBilder[nr])) return baumBilder[nr];
   }
-  for (const braucht of DRINGLICHKEIT) {
-    // Am Ende der Liste stehen die Leute auf den Bahnsteigen, dem Zug am nächsten.
-    const letztes = baumBilder.findLast(
-      (bild) => braucht(bild) && bildSteht(bild.nr) && !inArbeit.has(bild) && !ruht(bild),
-    );
-    if (letztes) return letztes;
+  let altes: Bildtafel | undefined;
+  let falsches: Bildtafel | undefined;
+  // Am Ende der Liste stehen die Leute auf den Bahnsteigen, dem Zug am nächsten.
+  for (let nr = baumBilder.length - 1; nr >= 0; nr--) {
+    if (!bildSteht(nr)) continue;
+    const bild = baumBilder[nr];
+    if (ruht(bild) || inArbeit.has(bild)) continue;
+    if (bild.frei) return bild;
+    if (veraltet(bild)) altes ??= bild;
+    else if (imFalschenBand(bild)) falsches ??= bild;
   }
+  return altes ?? falsches;
 }
 
 function maleBildGemessen(bild: Bildtafel, band?: number): Promise<void> {
