@@ -195,7 +195,10 @@ export function fernesFahrgestell(teil: Teil, fahrgestell: Fahrgestell) {
   // Zwischen drei Achsen ohne Trittbrett sähe man unter dem Wagen hindurch, und die Räder hingen einzeln in der Luft.
   if (achsen.length === 3) {
     const [von, , bis] = achsen;
-    aufgemalt(teil.beidseits, "eisen", blatt(
+    aufgemalt(
+      teil.beidseits,
+      "eisen",
+      blatt(
         [
           [von.x + 0.6, 0.97],
           [von.x + 0.9, 0.6],
@@ -203,7 +206,8 @@ export function fernesFahrgestell(teil: Teil, fahrgestell: Fahrgestell) {
           [bis.x - 0.6, 0.97],
         ],
         0.55,
-      ));
+      ),
+    );
   }
   for (const { x, r, gestell } of achsen) {
     const seite = (gestell ? gestelle[gestell - 1] : teil).beidseits;
