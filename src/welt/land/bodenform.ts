@@ -32,6 +32,8 @@ const UEBERDECKUNG_M = 11.5;
 const SEE_UNTER_GLEIS_M = 6;
 const WASSERKLASSE = 9;
 const BOGEN_REICHT_M = 60;
+/** Ab hier verbreitert sich der schmale Damm am Bogen, bis er so sanft ausläuft wie jeder andere. */
+const BOGEN_EIGEN_M = 22;
 /** Am Empfangsgebäude ist der Boden so weit ringsum eben, dass es auf keiner schiefen Masche steht. */
 const BAHNHOF = {
   offen: { randM: 8, boeschung: BOESCHUNG },
@@ -224,7 +226,7 @@ export class Bodenform {
         if (k > 0 && einschnitt < form.h) form = { h: form.h + (einschnitt - form.h) * k, d: form.d };
       }
     }
-    const w = glatt(45, 60, u);
+    const w = glatt(BOGEN_EIGEN_M, BOGEN_REICHT_M, u);
     return w <= 0 ? form : { h: form.h + (damm.h - form.h) * w, d: w < 0.5 ? form.d : damm.d };
   }
 

@@ -35,3 +35,13 @@ it("lässt hinter dem Portal den Berg über der Röhre stehen", { timeout: 30_00
   const portal = weltModell3d.netzStueck(key)!.g.n * SCHRITT;
   expect(bodenUeberPlanum(key, portal - 24, 0)).toBeGreaterThan(8);
 });
+
+it("verbreitert den Damm einer Überführung allmählich", { timeout: 30_000 }, async () => {
+  const { x, z } = await stelleEchteStrecke("Gusow|Werbig", 3666, 500);
+  const [{ oben, jo }] = weltModell3d.boegenNah(x, z, 100);
+  for (const quer of [-18, 18]) {
+    const boden = [24, 32, 40, 48, 56, 64].map((weg) => bodenUeberPlanum(oben, jo * SCHRITT + weg, quer));
+    const stufen = boden.slice(1).map((hoehe, k) => hoehe - boden[k]);
+    expect(Math.max(...stufen), boden.join()).toBeLessThan(1.7);
+  }
+});

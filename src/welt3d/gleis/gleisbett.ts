@@ -33,7 +33,7 @@ import {
 import { GLEISABSTAND, holeGleisPunkt, linie, neuerGleispunkt, SCHIENENOBERKANTE, SCHRITT } from "./linie";
 import { netzWerfer } from "./netzwerfer";
 import { bildeFreiMaske, extrudiereQuerschnitt, type Querschnittspunkt } from "./querschnitt";
-import { BOESCHUNG_FARBE, baueUfermauern, erfasseStuetzMauern, findeUfermauern } from "./ufermauern";
+import { baueUfermauern, erfasseStuetzMauern, findeUfermauern } from "./ufermauern";
 
 const KRONE_M = GLEISABSTAND / 2 + 1.9;
 /** Halbe Breite am Fuß des Schotters */
@@ -56,25 +56,21 @@ const SCHOTTER: readonly Querschnittspunkt[] = [
   [SCHOTTERFUSS_M, 0, schotterFuss, 1],
 ];
 
-/** Vom Schotterfuß nach außen, 2 : 3 geneigt; die Farbe geht in die des Grases über. */
+/** Vom Schotterfuß nach außen, 2 : 3 geneigt: wie weit, und wie dicht dort das Gras steht. */
 const HANG = [
-  [0.3, "#645b4f"],
-  [0.6, "#635c4f"],
-  [0.9, "#635c4e"],
-  [1.3, "#625d4d"],
-  [1.8, "#625e4c"],
-  [2.5, "#615f4a"],
-  [3.5, "#5f6047"],
-  [4.7, "#5e6244"],
+  [0.6, 0],
+  [1.1, 0.6],
+  [1.8, 1],
 ] as const;
+const ERDE = "#635c4f";
 
 const hangseite = (seite: 1 | -1): Querschnittspunkt[] => {
   const punkte: Querschnittspunkt[] = [
     [seite * SCHOTTERFUSS_M, 0, schotterFuss, 0],
-    ...HANG.map(([p, farbe]): Querschnittspunkt => [seite * (SCHOTTERFUSS_M + p), (-p * 4) / 6, farbe, 0]),
-    [seite * (SCHOTTERFUSS_M + 6), -4, BOESCHUNG_FARBE, 0],
+    ...HANG.map(([p, gras]): Querschnittspunkt => [seite * (SCHOTTERFUSS_M + p), (-p * 4) / 6, ERDE, -gras]),
+    [seite * (SCHOTTERFUSS_M + 6), -4, ERDE, -1],
     // Am Steilhang fällt der Boden schneller als die Böschung: Sie darf nicht in der Luft enden.
-    [seite * (SCHOTTERFUSS_M + 9), -14, BOESCHUNG_FARBE, 0],
+    [seite * (SCHOTTERFUSS_M + 9), -14, ERDE, -1],
   ];
   return seite > 0 ? punkte : punkte.reverse();
 };

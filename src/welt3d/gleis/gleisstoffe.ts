@@ -2,6 +2,7 @@
 import { Color, DoubleSide, MeshBasicMaterial, ShaderMaterial } from "three";
 import { palette } from "../../zeichnen/fahrzeug/palette";
 import { gleisFarben } from "../../zeichnen/natur/bahnbau/gleisFarben";
+import { jahresU } from "../boden/jahresfarben";
 import { bahnlichtGlsl, bahnlichtU, beleuchteStoffe, mitSchnitt, schneideStoffe } from "../licht/shaderbibliothek";
 import { ausgabeGlsl, schneeGlsl } from "../licht/shadertexte";
 import { maskenGlsl, maskenU } from "../tunnel/bodenmasken.glsl";
@@ -34,12 +35,13 @@ for (const stoff of [
 const schotterWerte = {
   ...bahnlichtU,
   ...maskenU,
+  wieseF: jahresU.wieseF,
   steinHell: { value: new Color(gleisFarben3d.steinHell) },
   steinDunkel: { value: new Color(gleisFarben3d.steinDunkel) },
 };
 
 const UEBERGABE = /* glsl */ `
-// Lage ab dem Anker und in der Welt; Anteil der Steine und Höhe über dem Boden
+// Lage ab dem Anker und in der Welt; Anteil der Steine, negativ der des Grases, und Höhe über dem Boden
 varying vec3 vFarbe, vL, vW;
 varying float vStein, vUeber;`;
 
@@ -59,6 +61,7 @@ const PUNKTE = /* glsl */ `${UEBERGABE}
 uniform vec3 steinHell, steinDunkel, lichtFarbe;
 ${bahnlichtGlsl}${ausgabeGlsl}
 #ifdef DAMM
+uniform vec3 wieseF;
 ${schneeGlsl}${maskenGlsl}
 #endif
 const vec3 TINTE = vec3(.042, .027, .018), SCHNEE = vec3(.88, .91, .96);
@@ -73,7 +76,7 @@ vec3 steine() {
   float radius = .26 + .1 * streu(zelle + 59.);
   float imStein = 1. - smoothstep(radius - px, radius + px, length(fract(p.xz) - mitte));
   vec3 stein = los < .3 ? steinHell : los > .7 ? steinDunkel : vFarbe;
-  return mix(vFarbe, stein, .55 * imStein * (1. - smoothstep(.2, .45, px)) * vStein);
+  return mix(vFarbe, stein, .55 * imStein * (1. - smoothstep(.2, .45, px)) * max(0., vStein));
 }
 
 // Der Strich, wo die Böschung im Boden verschwindet
@@ -87,10 +90,10 @@ void main() {
   float strich = .9 * bodenstrich();
   #ifdef DAMM
     if (unterBogen(vW - vec3(0., .03, 0.))) discard;
-    // Unter dem Schnee geht die Böschung ohne Rand in den Boden über.
-    float schnee = schneeAnteil(vW.y);
-    grund = mix(grund, SCHNEE, schnee);
-    strich *= 1. - schnee;
+    // Mit Gras oder Schnee geht die Böschung ohne Rand in den Boden über.
+    float gras = max(0., -vStein), schnee = schneeAnteil(vW.y);
+    grund = mix(mix(grund, zuLinear(.96 * wieseF), gras), SCHNEE, schnee);
+    strich *= (1. - gras) * (1. - schnee);
   #endif
   grund = mix(grund, TINTE, strich);
   vec3 c = grund * lichtFarbe * (1. - .5 * imSchatten(vW, .00005));

@@ -8,6 +8,7 @@ import { STANGEN_M } from "./lokImBild";
 import { type Bildwunsch, OEFFNUNG, weitesteOeffnung } from "./rahmen";
 import { sehenswertesUm } from "./sehenswertes";
 import { brueckentiefe, imBerg, vergissDaemme, wasserHinterDerRoehre } from "./sichtlinie";
+import { ueberfuehrungenUm } from "./ueberfuehrung";
 
 type Drehung = readonly [dreh: number, abzug: number, weite?: number];
 
@@ -38,7 +39,9 @@ const IM_BERG = 4;
 const WEITE_AM_WASSER = { strom: 1.4, see: 1.2 };
 /** Vor einer fahrenden Lok huscht die Stange vorbei, vor einer stehenden bleibt sie. */
 const STANGE_ABZUG = 0.25;
-/** Ehe ein Blick das hinnimmt, wendet er sich um so viele Grad, um an ihr vorbeizusehen. */
+/** Unter einer Brücke fährt der Zug gleich hindurch; steht er, soll sie die Lok nicht verdecken. */
+const VERDECKT_ABZUG = 1;
+/** Ehe ein Blick eine Stange hinnimmt, wendet er sich um so viele Grad, um an ihr vorbeizusehen. */
 const AN_DER_STANGE_VORBEI = [0, 3, -3, 6, -6, 9, -9];
 /** Wer fährt, will sehen, was kommt. */
 const ZURUECK_ABZUG = 0.08;
@@ -54,7 +57,8 @@ interface Bewertung {
   wert: number;
   oeffnung: number;
   weite: number;
-  stangeVorn: boolean;
+  /** Eine Stange oder Brücke steht vor der Lok. */
+  verstellt: boolean;
 }
 
 const RUNDE_S = 1.4;
@@ -77,7 +81,7 @@ export class Aussicht {
   private gewaehlt: Bewertung;
   private seiteFest: Seite | null = null;
   private readonly blicke: Bewertung[];
-  private umfeld: Umfeld = { faenge: [], stangen: [] };
+  private umfeld: Umfeld = { faenge: [], stangen: [], ueberfuehrungen: [] };
   private bahnhoefe: readonly Vorplatz[] = [];
   private steht = true;
   private naechster = 0;
@@ -106,7 +110,7 @@ export class Aussicht {
         abzug: drehung[1],
         wert: 0,
         oeffnung: OEFFNUNG,
-        stangeVorn: false,
+        verstellt: false,
       })),
     );
     this.gewaehlt = this.blicke[0];
@@ -138,7 +142,7 @@ export class Aussicht {
     this.entscheide(treu ? 0.04 : 0.01, treu ? 0.02 : 0);
   }
 
-  /** Einmal je Bild. Ein stehender Zug behält sein Bild, außer wenn er hinter einer Stange hielt. */
+  /** Einmal je Bild. Ein stehender Zug behält sein Bild, außer wenn er hinter einer Stange oder Brücke hielt. */
   schritt(spitzeS: number, v: number, dt: number): void {
     this.warteS += dt;
     this.drehHaeltS += dt;
@@ -163,13 +167,17 @@ export class Aussicht {
     this.steht = true;
     this.schaueUm(spitzeS);
     this.bewerte(this.gewaehlt, spitzeS, 0, 1);
-    if (this.gewaehlt.stangeVorn) this.waehleSofort(spitzeS, true);
+    if (this.gewaehlt.verstellt) this.waehleSofort(spitzeS, true);
   }
 
   private schaueUm(s: number): void {
-    const { x, z } = gleisBei(s, 0, this.umschau);
+    const { x, z, h } = gleisBei(s, 0, this.umschau);
     vergissDaemme();
-    this.umfeld = { faenge: sehenswertesUm(x, z), stangen: stangenUm(x, z, STANGEN_M) };
+    this.umfeld = {
+      faenge: sehenswertesUm(x, z),
+      stangen: stangenUm(x, z, STANGEN_M),
+      ueberfuehrungen: ueberfuehrungenUm(x, z, h),
+    };
     const mitte = gleisBei(this.zugmitte(s), 0, this.lage);
     const r = BAHNHOF_M;
     this.bahnhoefe = weltModell3d.netzEmpfang(mitte.x - r, mitte.z - r, mitte.x + r, mitte.z + r);
@@ -193,13 +201,13 @@ export class Aussicht {
     probe.tiefeM = brueckentiefe(mitte);
     // Quer bleibt quer: Dort rückte die Stange kaum, und der Schnitt durch den Berg entstünde neu.
     if (v === 0 && blick.grunddreh !== 0) this.siehAnStangenVorbei(blick, spitzeS);
-    const { wert, oeffnung, stangeVorn, mitSchnitt } = bewerteBlick(spitzeS, blick.seite, probe, this.umfeld);
+    const { wert, oeffnung, stangeVorn, verdeckt, mitSchnitt } = bewerteBlick(spitzeS, blick.seite, probe, this.umfeld);
     let abzug = blick.abzug + this.bahnhofAbzug(mitte, blick.seite);
     if (imBerg(mitte) && !amStrom) abzug += blick.abzug * (IM_BERG - 1);
     abzug += BRUECKE_ABZUG * Math.abs(blick.dreh) * probe.tiefeM;
     if (blick.dreh * v < 0) abzug += ZURUECK_ABZUG;
-    if (v === 0 && stangeVorn) abzug += STANGE_ABZUG;
-    blick.stangeVorn = stangeVorn;
+    if (v === 0) abzug += STANGE_ABZUG * Number(stangeVorn) + VERDECKT_ABZUG * verdeckt;
+    blick.verstellt = stangeVorn || verdeckt > 0;
     if (this.schnittNurQuer && blick.dreh !== 0 && mitSchnitt && !amWasser) abzug += NICHT_HIER;
     blick.wert += (wert - abzug - blick.wert) * neu;
     blick.oeffnung += (oeffnung - blick.oeffnung) * neu;

@@ -1,6 +1,7 @@
 // Was ein Blick auf den Zug wert ist: eine große Lok, Ferne, Wasser, Himmel und Sehenswertes statt einer nahen Wand.
 import { glatt } from "../../welt/glatt";
 import { LANDKLASSE } from "../../welt/land/landklassen";
+import type { Bogen } from "../../welt/welttypen";
 import { GRAD } from "../../zug/grund/kreis";
 import type { Stangenort } from "../bahn/stangenorte";
 import { gleisBei, neueGleislage } from "../gleis/linie";
@@ -11,6 +12,7 @@ import { type Blickfang, blickfang, type Standpunkt } from "./blickfang";
 import { lokgroesse, stangeVorDerLok } from "./lokImBild";
 import { type Bildwunsch, NEIGE, neuerRahmen, oeffnungFuer, rahme, weitesteOeffnung } from "./rahmen";
 import { bodenAb, imBerg, SPITZE_M, STEIL_HOECHSTENS, sichtAufZug, ueberDieKuppe } from "./sichtlinie";
+import { verdeckteLok } from "./ueberfuehrung";
 
 /** 1 rechts, −1 links der Strecke */
 export type Seite = 1 | -1;
@@ -174,25 +176,28 @@ export function stangeImBlick(
 export interface Umfeld {
   readonly faenge: readonly Blickfang[];
   readonly stangen: readonly Stangenort[];
+  readonly ueberfuehrungen: readonly Bogen[];
 }
 
-const ergebnis = { wert: 0, oeffnung: 0, stangeVorn: false, mitSchnitt: false };
+const ergebnis = { wert: 0, oeffnung: 0, stangeVorn: false, verdeckt: 0, mitSchnitt: false };
 
 /**
  * Wie gern man von dort auf den Zug schaut, etwa 0 bis 1, welche Öffnung Kamm und Sehenswertes fasst, ob gerade eine
- * Telegrafenstange vor der Lok steht, und ob erst ein Schnitt durch den Berg den Zug zeigt.
+ * Telegrafenstange vor der Lok steht, welchen Anteil von ihr eine Brücke über der Bahn verdeckt, und ob erst ein Schnitt
+ * durch den Berg den Zug zeigt.
  */
 export function bewerteBlick(
   spitzeS: number,
   seite: Seite,
   wunsch: Bildwunsch,
-  { faenge, stangen }: Umfeld,
+  { faenge, stangen, ueberfuehrungen }: Umfeld,
 ): typeof ergebnis {
   const abzug = stelleAuge(spitzeS, seite, wunsch);
   auge.hinab = Math.atan2(auge.y - gleis.h - 2, auge.abstandM) / GRAD;
   const fang = blickfang(faenge, auge, kulisse);
   ergebnis.wert = landwert(wunsch.oeffnung) + fang.gewinn + lokgewinn(spitzeS, wunsch.oeffnung) - abzug;
   ergebnis.stangeVorn = stangeVorDerLok(spitzeS, auge, stangen);
+  ergebnis.verdeckt = verdeckteLok(spitzeS, auge, ueberfuehrungen);
   ergebnis.mitSchnitt = vorn.sohle < Infinity;
   // Tief im Berg zeigte auch das weiteste Bild nur Gestein.
   const nurGestein = vorn.sohle < gleis.h && bild.himmel < 0.001;

@@ -1,4 +1,5 @@
 // Wie der Zug im Bild steht: so groß, dass er es füllt, ohne anzustoßen, und so tief, dass darüber Platz für das Land ist.
+import { glatt } from "../../welt/glatt";
 import { GRAD } from "../../zug/grund/kreis";
 import { begrenze } from "../../zug/grund/zahlen";
 
@@ -24,8 +25,13 @@ const KURZER_ZUG_M = 34;
 const LUFT_AM_ZUG_M = 12;
 /** Höhe des Zuges im Bild, von −1 bis 1: gewöhnlich, unter hohen Bergen und auf der höchsten Brücke. */
 const ZUG_Y = { eben: -0.4, berg: -0.54, bruecke: 0.25 };
-/** Auf dem Telefon ragen Tempo und Wind von unten in die Ecken des Bildes; der Zug bleibt über ihnen. */
-const TELEFON = { formatBis: 1.5, zugY: -0.34 };
+/**
+ * Auf dem Telefon ragen Tempo und Wind von unten in die Ecken des Bildes; der Zug bleibt über ihnen. Ein kurzer steht
+ * zwischen ihnen und so viel tiefer: Dann passt die Uhr des Bahnhofs ins Bild.
+ */
+const TELEFON = { formatBis: 1.5, zugY: -0.34, kurzTiefer: 0.16 };
+/** Bis zu diesem Anteil des gezeigten Gleises ist ein Zug kurz, und ab jenem nicht mehr. */
+const KURZ = [0.4, 0.8] as const;
 /** Himmel über dem Höchsten, was ins Bild soll */
 const ZUGABE_GRAD = 3.5;
 const SENKUNG_JE_M = 0.105;
@@ -85,8 +91,10 @@ export function rahme({ zugM, format, oeffnung, dreh, tiefeM, weite }: Bildwunsc
   rahmen.zugM = Math.min(zugM, spanne);
   rahmen.hinterSpitzeM = (laengs > 0 ? spanne - nah : nah) - (spanne - rahmen.zugM) / 2;
   const berg = begrenze((oeffnung - OEFFNUNG) / (OEFFNUNG_WEIT - OEFFNUNG), 0, 1);
-  const tiefstens = format < TELEFON.formatBis ? TELEFON.zugY : ZUG_Y.berg;
-  const zugY = Math.max(tiefstens, ZUG_Y.eben + (ZUG_Y.berg - ZUG_Y.eben) * berg);
+  const zugY =
+    format < TELEFON.formatBis
+      ? TELEFON.zugY - TELEFON.kurzTiefer * (1 - glatt(...KURZ, rahmen.zugM / spanne))
+      : ZUG_Y.eben + (ZUG_Y.berg - ZUG_Y.eben) * berg;
   rahmen.zugY = Math.max(zugY, tiefeM / (rahmen.abstandM * offen) - 1);
   rahmen.senkung = SENKUNG_JE_M * tiefeM;
   const nahesEnde = Math.atan2(nah * quer, rahmen.abstandM - nah * Math.abs(laengs));

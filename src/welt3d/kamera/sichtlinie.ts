@@ -1,10 +1,12 @@
 // Was zwischen Auge und Zug liegt, und was unter ihm.
 import { glatt } from "../../welt/glatt";
+import type { Bogen } from "../../welt/welttypen";
 import { bodenHoeheAmSchritt, hoeheRaster } from "../gleis/bodenhoehe";
 import { type Gleispunkt, gleisBei, linie, neueGleislage, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
 import { talHinterDerBahn } from "../tunnel/fenster";
 import { KUPPE_M, kuppenrand } from "../tunnel/grube";
 import { gegendDaten, weltModell3d } from "../weltstand";
+import { aufIhremDamm, ueberfuehrungenUm } from "./ueberfuehrung";
 
 /** Um mehr als diesen Teil seines Abstands steigt das Auge nicht: Ehe es den Horizont verliert, öffnet sich der Berg. */
 export const STEIL_HOECHSTENS = 0.24;
@@ -32,8 +34,13 @@ const HINAB_HOECHSTENS = 0.33;
 /** So weit hinter der Bahn und so breit zählt ein Fluss als Strom; dieser Anteil von ihm soll zu sehen sein. */
 const STROM = { bisM: 400, schrittM: 16, breitM: 60, gezeigt: 0.7 };
 
-/** Wo neben der Linie ein anderes Gleis gesucht wird, wie nah eine Probe treffen muss, und wie weit sein Schotter reicht. */
-const DAMM = { querM: [10, 13, 16, 19], trifftM: 2, halbM: 3, alleM: 10 };
+/**
+ * Wo neben der Linie ein anderes Gleis gesucht wird, wie nah eine Probe treffen muss, wie weit es neben der Linie herläuft
+ * (als Cosinus) und wie weit sein Schotter reicht.
+ */
+const DAMM = { querM: [10, 13, 16, 19], trifftM: 2, nebenherCos: 0.8, halbM: 3, alleM: 10 };
+/** So weit von einer Überführung reicht ihr Damm noch vor den Zug. */
+const UEBERFUEHRUNG_M = 40;
 
 /** Hier, hinter der Bahn, muss ein See schon begonnen haben. */
 const SEE_M = 250;
@@ -50,8 +57,9 @@ export const bodenAb = (x: number, z: number): number => hoeheRaster(x, z) + UEB
 interface Damm {
   querM: number;
   hoehe: number;
+  /** Unter ihnen ist der Zug gleich hindurch: Über sie hinweg muss niemand sehen. */
+  ueber: readonly Bogen[];
 }
-const KEIN_DAMM: Damm = { querM: 1, hoehe: -Infinity };
 
 /** Je Stelle und Seite; sie zu suchen kostet zu viel für jedes Bild. */
 const daemme = new Map<number, Damm>();
@@ -60,12 +68,15 @@ const daemme = new Map<number, Damm>();
 export const vergissDaemme = (): void => daemme.clear();
 
 function sucheDamm(s: number, seite: number): Damm {
+  const mitte = gleisBei(s, 0, nebenan);
+  const ueber = ueberfuehrungenUm(mitte.x, mitte.z, mitte.h, UEBERFUEHRUNG_M);
   for (const querM of DAMM.querM) {
-    const { x, z } = gleisBei(s, seite * querM, nebenan);
-    const { d, h } = weltModell3d.amGleis(x, z);
-    if (d <= DAMM.trifftM) return { querM: querM + d - DAMM.halbM, hoehe: h + SCHIENENOBERKANTE };
+    const { x, z, tx, tz } = gleisBei(s, seite * querM, nebenan);
+    const { d, h, tx: ux, tz: uz } = weltModell3d.amGleis(x, z);
+    if (d > DAMM.trifftM || Math.abs(tx * ux + tz * uz) < DAMM.nebenherCos) continue;
+    return { querM: querM + d - DAMM.halbM, hoehe: h + SCHIENENOBERKANTE, ueber };
   }
-  return KEIN_DAMM;
+  return { querM: 1, hoehe: -Infinity, ueber };
 }
 
 /** Der Damm einer anderen Strecke gleich neben der eigenen. Das Gitter des Bodens ist zu grob für seine Kante. */
@@ -88,7 +99,10 @@ export function sichtAufZug(spitzeS: number, zugM: number, x: number, z: number)
     const damm = dammNeben(s, Math.sign(querM));
     hoehe = Math.max(hoehe, lage.h + 1 + ((damm.hoehe - lage.h - 1) * Math.abs(querM)) / damm.querM);
     for (let t = 0.15; t < 1; t += 0.17) {
-      const boden = hoeheRaster(lage.x + (x - lage.x) * t, lage.z + (z - lage.z) * t);
+      const px = lage.x + (x - lage.x) * t;
+      const pz = lage.z + (z - lage.z) * t;
+      if (aufIhremDamm(damm.ueber, px, pz)) continue;
+      const boden = hoeheRaster(px, pz);
       hoehe = Math.max(hoehe, lage.h + 1 + BEWUCHS_M + (boden - lage.h - 1) / t);
     }
   }

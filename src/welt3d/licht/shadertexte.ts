@@ -1,6 +1,6 @@
 // Shadertexte, die alle Stoffe teilen: Schatten, Nacht, Dunst, Laternen, Blick in den Tunnel. Jeder bringt mit, was er
 // braucht, und darf mehrmals im selben Shader stehen, auch im Eckenshader.
-import { grubenrandGlsl } from "../tunnel/grube";
+import { grubenrandGlsl, SCHNITTKURVE } from "../tunnel/grube";
 
 /** Lässt den Text nur einmal je Shader gelten. */
 export const einmal = (name: string, text: string): string => `\n#ifndef ${name}\n#define ${name}\n${text}\n#endif\n`;
@@ -206,9 +206,10 @@ vec2 schnittLage(vec3 w) {
 
 // x: Tiefe der Schnittfläche, y: Höhe des Tunnels, z: seine Dunkelheit, w: Weg von der Fläche zur Achse
 vec4 schnittKurve(float quer) {
-  float k = clamp((quer + 4000.) / 8000., 0., 1.) * 256., i = floor(k);
+  const float HALB = ${SCHNITTKURVE.halbM}., LETZTER = ${SCHNITTKURVE.punkte - 1}.;
+  float k = clamp(.5 + .5 * quer / HALB, 0., 1.) * LETZTER, i = floor(k);
   vec4 a = texelFetch(schnittT, ivec2(i, 0), 0);
-  vec4 b = texelFetch(schnittT, ivec2(min(i + 1., 256.), 0), 0);
+  vec4 b = texelFetch(schnittT, ivec2(min(i + 1., LETZTER), 0), 0);
   vec4 kurve = mix(a, b, k - i);
   kurve.y = max(a.y, b.y);
   return kurve;

@@ -13,6 +13,7 @@ import { baueTunnel } from "./baueTunnel";
 import { portalmuender, schreibePortalMaske } from "./bodenmasken";
 import { maskenU, maskenwerte } from "./bodenmasken.glsl";
 import { boeschungsfuss } from "./fluegelmauern";
+import { TUNNEL_HALBBREITE_M } from "./profil";
 import { roehrenStoffe } from "./roehrenstoff";
 import { schnittFlaeche } from "./schnittflaeche";
 import { Schnittkurve } from "./schnittkurve";
@@ -61,17 +62,31 @@ it("öffnet den Boden nur an den zwölf nächsten Portalen", () => {
   expect(maskenU.maskenZahl.value.x).toBe(0);
 });
 
+it("lässt in engen Bögen keine vordere Wand der Röhre stehen", () => {
+  const mitte = linie.gx.findIndex((x) => x >= 550);
+  const halbmesserM = 130;
+  for (let i = 0; i <= linie.N; i++) linie.gz[i] = (linie.gx[i] - linie.gx[mitte]) ** 2 / (2 * halbmesserM);
+  const kurve = new Schnittkurve(mitte, 0, 1);
+  for (let probe = mitte - 25; probe <= mitte + 25; probe++) {
+    const davorM = kurve.punkt(kurve.quer(probe))[1] - linie.gz[probe];
+    const laengs = 1 / Math.hypot(1, (linie.gx[probe] - linie.gx[mitte]) / halbmesserM);
+    expect(davorM * laengs).toBeLessThan(TUNNEL_HALBBREITE_M);
+  }
+});
+
 it("schneidet im Berg durch die Röhre und draußen neben dem Schotter", () => {
   const mitte = linie.gx.findIndex((x) => x >= 550);
   const kurve = new Schnittkurve(mitte, 0, 1);
   const { werte } = kurve;
   const bei = (k: number) => Array.from(werte.subarray(4 * k, 4 * k + 4), (wert) => Math.round(10 * wert) / 10 + 0);
-  expect([bei(128), bei(140)]).toEqual([
+  expect([bei(256), bei(304)]).toEqual([
     [0, 400, 1, 4],
     [2.2, -100000, 0, 6.2],
   ]);
+  portalmuender.clear();
+  for (const mund of baue(0, linie.N).muender) portalmuender.add(mund);
   const portale = [300, -300].map((davor) => kurve.x - kurve.portalZwischen(0, davor));
-  expect(portale).toEqual([expect.closeTo(398.3), expect.closeTo(701.7)]);
+  expect(portale).toEqual([expect.closeTo(399.3), expect.closeTo(700.7)]);
   const stand = (dt: number, offen: boolean) => {
     baueTunnelSchnitt(2 * mitte, 0, 1, dt, offen);
     return [+roehreU.schnittAn.value.toFixed(2), schnittFlaeche.visible];

@@ -2,6 +2,12 @@
 // dort den Berg bis auf eine Kuppe über der Röhre. Ringsum bleiben Hang, Wald und Wasser stehen.
 import { glatt } from "../../welt/glatt";
 
+/**
+ * Die Schnittfläche folgt dem Gleis in so vielen Punkten, so weit zu beiden Seiten. Lägen sie weiter auseinander, schnitte
+ * sie die Bögen einer Bergbahn ab, und die vordere Wand der Röhre stünde vor dem Zug.
+ */
+export const SCHNITTKURVE = { halbM: 2000, punkte: 513 };
+
 /** Zur Kamera hin steigt die Sohle, flacher als der Blick auf den Zug. */
 const ANSTIEG = 0.04;
 /** Am Rand wölbt sie sich auf, erst wie eine Wiese, dann wie ein Hang, der auch hohe Berge erreicht. */

@@ -9,7 +9,7 @@ import { ankerBei, Quaderreihe } from "../gleis/quader";
 import { bauZiel } from "../weltstand";
 import { deckeStoff } from "./deckstoff";
 import { BOESCHUNG, baueEinschnitt, baueStirnfluegel, boeschungsfuss } from "./fluegelmauern";
-import { AUSSEN_M, baueStirn, FUSS_M, VORN_M } from "./portalstirn";
+import { AUSSEN_M, baueQuerschnitt, baueStirn, FUSS_M, VORN_M } from "./portalstirn";
 import { portalStoffe } from "./portalstoff";
 import { TUNNEL_HALBBREITE_M as HALB, TUNNEL_SCHEITEL_M as SCHEITEL } from "./profil";
 import { type Ort, Steinmetz } from "./steinmetz";
@@ -99,13 +99,14 @@ export function* bauePortal(
   const krone = stirnhoehe(s);
   yield;
   const mauer = new Steinmetz(stelle);
-  mauer.imSchnitt = "bleibt";
+  mauer.imSchnitt = "stirn";
   baueStirn(mauer, krone);
+  mauer.imSchnitt = "querschnitt";
+  baueQuerschnitt(mauer, krone);
   yield;
   mauer.imSchnitt = "faellt";
   baueStirnfluegel(mauer, s, hinein, krone + ERDE_M);
   yield;
-  mauer.imSchnitt = "endet";
   baueEinschnitt(mauer, s, hinein, krone);
   yield;
 
@@ -113,7 +114,6 @@ export function* bauePortal(
   const reihe = new Quaderreihe(anker, mauerMaterialBeidseitig);
   for (let k = 0; k < ringe; k++) kragen(reihe, s + hinein * (VORN_M + KRAGEN_M * (k + 0.5)));
   const erde = new Steinmetz(stelle);
-  erde.imSchnitt = "faellt";
   erddecke(erde, s, hinein, ringe * KRAGEN_M);
   yield;
 

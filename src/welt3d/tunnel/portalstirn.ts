@@ -2,6 +2,7 @@
 import {
   GEWOELBE_M,
   TUNNEL_HALBBREITE_M as HALB,
+  IM_TUNNEL_M,
   TUNNEL_KAEMPFER_M as KAEMPFER,
   lichteHoehe,
   TUNNEL_SCHEITEL_M as SCHEITEL,
@@ -20,9 +21,9 @@ const FUNDAMENT_M = -9;
 const MAUERTEILE = 12;
 const RING = { steine: 15, dick: 0.85, vor: 0.16, schlussMehr: 0.55 };
 const GEWAENDE = { hoch: 0.65, breit: [0.6, 0.95] };
-const GESIMS_M = 0.4;
-const BRUESTUNG_M = 1.1;
-const DECKPLATTE_M = 0.28;
+const GESIMS = { hoch: 0.4, hinten: -VORN_M, vorn: VORN_M + 0.5 };
+const BRUESTUNG = { hoch: 1.1, hinten: -VORN_M + 0.5, vorn: VORN_M + 0.05 };
+const DECKPLATTE = { hoch: 0.28, hinten: -VORN_M + 0.35, vorn: VORN_M + 0.25 };
 const PFEILER = { breit: 1.5, lage: 0.72, vor: 0.32, ueberragt: 0.35 };
 
 function mauer(meister: Steinmetz, krone: number): void {
@@ -62,17 +63,17 @@ function gewaende(meister: Steinmetz): void {
 
 function gesims(meister: Steinmetz, krone: number): void {
   const breite = [-AUSSEN_M, AUSSEN_M] as const;
-  const bruestung = krone + BRUESTUNG_M;
-  meister.band(breite, krone - GESIMS_M, krone, -VORN_M, VORN_M + 0.5, 1.5);
-  meister.band(breite, krone, bruestung, -VORN_M + 0.5, VORN_M + 0.05, 1.9, LAGERFUGEN);
-  meister.band(breite, bruestung, bruestung + DECKPLATTE_M, -VORN_M + 0.35, VORN_M + 0.25, 1.9);
+  const bruestung = krone + BRUESTUNG.hoch;
+  meister.band(breite, krone - GESIMS.hoch, krone, GESIMS.hinten, GESIMS.vorn, 1.5);
+  meister.band(breite, krone, bruestung, BRUESTUNG.hinten, BRUESTUNG.vorn, 1.9, LAGERFUGEN);
+  meister.band(breite, bruestung, bruestung + DECKPLATTE.hoch, DECKPLATTE.hinten, DECKPLATTE.vorn, 1.9);
   // Hohe Stirnen gliedert ein zweites Gesims über dem Bogen.
   if (krone > SCHEITEL + 4) meister.band(breite, SCHEITEL + 2, SCHEITEL + 2.3, VORN_M, VORN_M + 0.25, 1.9);
 }
 
 function pfeiler(meister: Steinmetz, krone: number): void {
   const { breit, lage, vor, ueberragt } = PFEILER;
-  const kopf = krone + BRUESTUNG_M + DECKPLATTE_M + ueberragt;
+  const kopf = krone + BRUESTUNG.hoch + DECKPLATTE.hoch + ueberragt;
   for (const mitte of [-1, 1].map((seite) => seite * (AUSSEN_M + 0.15 - breit / 2))) {
     const breite = (mehr: number) => [mitte - breit / 2 - mehr, mitte + breit / 2 + mehr] as const;
     for (let k = 0, oben = kopf; oben > FUSS_M; k++, oben -= lage) {
@@ -98,4 +99,21 @@ export function baueStirn(meister: Steinmetz, krone: number): void {
   gesims(meister, krone);
   pfeiler(meister, krone);
   fundament(meister);
+}
+
+/** Was der Schnitt durch den Berg von der Stirn zeigt, wo er sie über dem Bogen durchtrennt. */
+export function baueQuerschnitt(meister: Steinmetz, krone: number): void {
+  const bogen = lichteHoehe(IM_TUNNEL_M);
+  const ring = { hoch: RING.dick, hinten: -VORN_M, vorn: VORN_M + RING.vor };
+  const mauerwerk = { hoch: krone - GESIMS.hoch - bogen - ring.hoch, hinten: -VORN_M, vorn: VORN_M };
+  for (const seite of [-1, 1]) {
+    const quer = seite * IM_TUNNEL_M;
+    let unten = bogen;
+    for (const lage of [ring, mauerwerk, GESIMS, BRUESTUNG, DECKPLATTE]) {
+      const oben = unten + lage.hoch;
+      const ton = lage === mauerwerk ? OHNE_TON : tonVon(unten, seite);
+      meister.streifen([lage.hinten, lage.vorn], [quer, unten, unten], [quer, oben, oben], [seite, 0, 0], ton);
+      unten = oben;
+    }
+  }
 }

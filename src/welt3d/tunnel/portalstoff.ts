@@ -2,24 +2,32 @@
 import { DoubleSide, ShaderMaterial, Vector3 } from "three";
 import { type Farbe, mauerlichtGlsl, mauerU, steinGlsl } from "../gleis/mauerwerk";
 import { mitNacht, mitSchnitt } from "../licht/shaderbibliothek";
-import { schneeGlsl } from "../licht/shadertexte";
-import { AUSSEN_M } from "./portalstirn";
-import { IM_TUNNEL_M } from "./schnittkurve";
+import { roehreGlsl, schneeGlsl } from "../licht/shadertexte";
 import type { Auskleidung } from "./tunnellaeufe";
-
-const STIRN_VOR_DEM_SCHNITT_M = AUSSEN_M + 0.4 - IM_TUNNEL_M;
 
 const ECKEN = /* glsl */ `
 attribute vec4 stein;
 varying vec2 vUv;
 varying vec3 vW, vN;
 varying vec4 vStein;
+${roehreGlsl}
+// Geschlossen steckt der Querschnitt in der Mauer; geöffnet liegt er auf der Fläche, an der sie endet.
+const float SUCHT_M = 2., DAVOR_M = .06;
+vec3 zumSchnitt(vec3 w) {
+  vec2 l = schnittLage(w);
+  float fehlt = schnittKurve(l.y).x + DAVOR_M - l.x;
+  bool trifft = schnittAn > .001 && abs(fehlt) < SUCHT_M;
+  return trifft ? fehlt * vec3(schnittEbene.z, 0., schnittEbene.w) : vec3(0.);
+}
+
 void main() {
   vUv = uv;
   vStein = stein;
-  vW = (modelMatrix * vec4(position, 1.)).xyz;
+  vec3 p = position;
+  if (stein.w > .9) p += zumSchnitt((modelMatrix * vec4(p, 1.)).xyz);
+  vW = (modelMatrix * vec4(p, 1.)).xyz;
   vN = normalize(mat3(modelMatrix) * normal);
-  gl_Position = projectionMatrix * modelViewMatrix * vec4(position, 1.);
+  gl_Position = projectionMatrix * modelViewMatrix * vec4(p, 1.);
 }`;
 
 const VERBAND: Readonly<Record<Auskleidung, string>> = {
@@ -34,21 +42,30 @@ varying vec4 vStein;
 const vec2 MASS = vec2(1.15, .55);
 const vec3 SCHNEE = vec3(.93, .94, .96);
 
-// Die Stirn steht auch vor der Schnittfläche: So trägt sie die Decke der offenen Röhre, statt dass diese frei endet.
-// Ein Flügel zählt überall so hoch wie sein Ansatz.
+// Was an den Schnitt reicht, zählt wie dahinter, ein Flügel überall so hoch wie sein Ansatz.
 vec3 ortImSchnitt() {
-  float vor = ${STIRN_VOR_DEM_SCHNITT_M.toFixed(2)} * max(0., vStein.w);
-  return vW - vec3(vor * schnittEbene.z, min(0., vStein.w), vor * schnittEbene.w);
+  float zurueck = max(0., vStein.w);
+  return vW - vec3(zurueck * schnittEbene.z, min(0., vStein.w), zurueck * schnittEbene.w);
 }
+
+bool istQuerschnitt() { return vStein.w > .9; }
 
 vec3 mauer() {
   vec2 f = vStein.xy + vec2(40., 8.);
   Stein s = ${VERBAND[art]};
   vec3 c = verfugt(getoent(mauerFarbe, s, MASS, .2), s, .045);
+  if (istQuerschnitt()) return c;
   // Regen und Rauch ziehen ihre Spuren.
   float ueberDemBogen = smoothstep(8., 9., vStein.y) * (1. - smoothstep(9., 15., vStein.y));
   float fahne = ueberDemBogen * (1. - smoothstep(1., 4.6, abs(vStein.x)));
   return c * (1. - .4 * fahne) * (.9 + .1 * smoothstep(-.5, 2.5, vStein.y));
+}
+
+// Der Querschnitt liegt immer im Licht, wie der Berg um ihn.
+vec4 imBlatt(vec3 c) {
+  vec3 farbe = .85 * pow(c, vec3(2.2)) * lichtFarbe;
+  NEBELZEILE(farbe);
+  return vec4(zuBild(farbe), 1.);
 }
 
 void main() {
@@ -58,7 +75,7 @@ void main() {
     c = mix(werksteinFarbe * (.9 + .16 * (vStein.z - 1.)), UMRISS, .55 * rand);
   }
   c = mix(c, SCHNEE, smoothstep(.6, .85, vN.y) * schneeAnteil(vW.y));
-  gl_FragColor = imLicht(c, 1.);
+  gl_FragColor = istQuerschnitt() ? imBlatt(c) : imLicht(c, 1.);
 }`;
 
 function erzeugePortalstoff(art: Auskleidung, mauer: Farbe, werkstein: Farbe): ShaderMaterial {

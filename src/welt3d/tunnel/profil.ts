@@ -11,6 +11,9 @@ export const TUNNEL_SOHLE_M = -0.02;
 const SCHUERZE_M = 3;
 const GEWOELBE_TEILE = 8;
 
+/** In diesem Abstand von der Achse öffnet der Schnitt durch den Berg die Röhre. */
+export const IM_TUNNEL_M = 4;
+
 export const lichteHoehe = (quer: number): number =>
   TUNNEL_KAEMPFER_M + GEWOELBE_M * Math.sqrt(Math.max(0, 1 - (quer / TUNNEL_HALBBREITE_M) ** 2));
 

@@ -8,8 +8,7 @@ import { augeGlsl, luftGlsl } from "../licht/luft";
 import { bahnlichtGlsl } from "../licht/shaderbibliothek";
 import { roehreGlsl, schneeGlsl } from "../licht/shadertexte";
 import { matteGlsl } from "./matte.glsl";
-import { lichteHoehe } from "./profil";
-import { IM_TUNNEL_M } from "./schnittkurve";
+import { IM_TUNNEL_M, lichteHoehe } from "./profil";
 
 export const ROEHRE_OBEN_M = lichteHoehe(IM_TUNNEL_M) - 0.1;
 
@@ -105,6 +104,11 @@ vec3 mitAusmauerung(vec3 c, float laengs, float px) {
   return mix(c, UMRISS, feder(min(abs(abRoehre), abs(abRoehre - dick)), .14, px));
 }
 
+// Am Portal neigt sich die Kuppe zum Vorfeld hinab, quer durch die Röhre. Die Sohle liegt vor dieser.
+bool kuppeInDerRoehre() {
+  return vSohle > .5 && imRohr(vW + .5 * vec3(schnittEbene.z, 0., schnittEbene.w));
+}
+
 void main() {
   vec3 n = normalize(cross(dFdx(vR), dFdy(vR)));
   float laengs = mod(vBerg.y, 2520.), px = max(fwidth(vBerg.y), fwidth(vW.y));
@@ -122,7 +126,7 @@ void main() {
   c = mix(rasen, c, max(step(unterPlanum, -1.), smoothstep(.5, .9, unterPlanum + vUeberSohle)));
   float eben = vSohle * max(flach, smoothstep(.6, .75, abs(n.y)));
   if (eben > 0.) c = mix(c, matte(rasen, vW.xz, length(vR)), eben);
-  if (schnittRaster() >= schnittAn || vUeberSohle < -2.) discard;
+  if (schnittRaster() >= schnittAn || vUeberSohle < -2. || kuppeInDerRoehre()) discard;
   // Die Wand liegt immer im Licht, wie das Blatt auf dem Tisch.
   vec3 blatt = mix(bildSchatten, bildLicht, .88);
   vec3 licht = mix(blatt, beleuchte(vec3(1.), n, .4 * imSchatten(vW, .0002) * eben), vSohle * .8);

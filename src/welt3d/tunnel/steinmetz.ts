@@ -36,18 +36,18 @@ export class Steinmetz {
   /** `stein`: Meter im Verband, 1 bis 2 für einen einzelnen Werkstein mit seinem Ton, und der Schnittwert */
   private readonly flaechen = new Mauerflaechen({ stein: 4 });
   /**
-   * Was aus dem wird, was jetzt entsteht, wenn sich der Berg öffnet: Die Stirn bleibt stehen, ein Flügel fällt ganz oder
-   * gar nicht, damit nicht sein Ende liegen bleibt, und alles andere endet am Schnitt.
+   * Was aus dem wird, was jetzt entsteht, wenn sich der Berg öffnet: Die Stirn endet am Schnitt, wo ihr Querschnitt sie
+   * schließt; ein Flügel fällt ganz oder gar nicht, damit nicht sein Fuß liegen bleibt.
    */
-  imSchnitt: "bleibt" | "faellt" | "endet" = "endet";
+  imSchnitt: "stirn" | "querschnitt" | "faellt" = "faellt";
 
   /** `stelle` bringt einen Ort des Portals in die Welt, ab dem Anker des Netzes. */
   constructor(private readonly stelle: (ort: Ort, ziel: Vector3) => Vector3) {}
 
-  /** 1 für die Stirn, sonst wie weit ein Flügel hier unter seinem Ansatz liegt, negativ */
+  /** So viele Meter zählt ein Ort hinter dem Schnitt; negativ: so weit liegt ein Flügel hier unter seinem Ansatz. */
   private schnittwert([, hoch]: Ort): number {
-    if (this.imSchnitt === "bleibt") return 1;
-    return this.imSchnitt === "faellt" ? Math.min(0, hoch - ANSATZ_M) : 0;
+    if (this.imSchnitt === "faellt") return Math.min(0, hoch - ANSATZ_M);
+    return this.imSchnitt === "stirn" ? 0.5 : 1;
   }
 
   /** Vier Ecken reihum; `aussen` zeigt, wohin die Fläche sieht. */

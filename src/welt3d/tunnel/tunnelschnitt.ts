@@ -6,9 +6,9 @@ import { roehreU } from "../licht/lichtwerte";
 import { schattenstand } from "../licht/schattenwerfer";
 import { stufeMalen } from "../stufen";
 import { fenster, talHinterDerBahn } from "./fenster";
-import { grubensohle, grubenweite, KUPPE_M } from "./grube";
+import { grubensohle, grubenweite, KUPPE_M, SCHNITTKURVE } from "./grube";
 import { BODEN_MASCHE_M, GRUNDWEITE_M, legeSchnittflaeche, schnittFlaeche } from "./schnittflaeche";
-import { KURVEN_PUNKTE, Schnittkurve } from "./schnittkurve";
+import { Schnittkurve } from "./schnittkurve";
 import { type Augenort, offenBis } from "./wandende";
 
 const BLENDE_JE_S = 2.2;
@@ -18,18 +18,22 @@ const WANDENDE_S = 1.5;
 const NIE_M = 1e5;
 /** Über so viel Berg schließt sich das Fenster, bis man wieder nur Gestein sieht. */
 const KUPPE_ZU_M = 400;
+/** Bis zu diesem Anteil der Grube kann nach jeder Seite ein Zug im Bild stehen; so oft wird dort gemessen. */
+const ZUG_IM_BILD = 0.6;
+const SOHLENPROBEN = 6;
 /** So weit vor und hinter dem Blick zählt es, ob die Linie im Berg liegt. */
 const UMSCHAU_PROBEN = 30;
 /** In diesen Schritten rückt die Fläche mit dem Zug weiter und dreht sich mit dem Gleis. */
 const RASTER = stufeMalen.schnitt ? { proben: 30, grad: 12 } : { proben: 20, grad: 4 };
 
-const kurvenwerte = new Float32Array(KURVEN_PUNKTE * 4);
-const kurvenbild = new DataTexture(kurvenwerte, KURVEN_PUNKTE, 1, RGBAFormat, FloatType);
+const kurvenwerte = new Float32Array(SCHNITTKURVE.punkte * 4);
+const kurvenbild = new DataTexture(kurvenwerte, SCHNITTKURVE.punkte, 1, RGBAFormat, FloatType);
 kurvenbild.needsUpdate = true;
 roehreU.schnittT.value = kurvenbild;
 
 const gebaut = { probe: -1, winkel: 0, streckung: 1 };
 const lage = neueGleislage();
+const hier = neueGleislage();
 /** So weit ist die Grube längs der Linie offen, voraus und zurück. */
 const offenM = { voraus: 0, zurueck: 0 };
 
@@ -85,6 +89,19 @@ function fuehreWandende(s: number, weiteM: number, dt: number, auge: Augenort | 
   offenM.zurueck += (soll(-1) - offenM.zurueck) * anteil;
 }
 
+/** So weit ragte eine gerade Sohle über das Gleis, wo eine Bergbahn flacher ansetzt oder sich windet. */
+function ueberDemGleis(s: number, weiteM: number, steigung: number): number {
+  const { z: rx, w: rz } = roehreU.schnittEbene.value;
+  const { x, z, h } = gleisBei(s, 0, lage);
+  let hoechstens = 0;
+  for (let k = -SOHLENPROBEN; k <= SOHLENPROBEN; k++) {
+    const dort = gleisBei(s + (k / SOHLENPROBEN) * ZUG_IM_BILD * weiteM, 0, hier);
+    const laengs = (dort.z - z) * rx - (dort.x - x) * rz;
+    hoechstens = Math.max(hoechstens, h + steigung * laengs - dort.h);
+  }
+  return hoechstens;
+}
+
 /** Die Grube bleibt unter dem Blick und steigt mit dem Gleis; die Kuppe dahinter senkt sich, wo ein Tal liegt. */
 function fuehreGrube(s: number, weiteM: number, dt: number): void {
   const { x: x0, y: z0, z: rx, w: rz } = roehreU.schnittEbene.value;
@@ -97,7 +114,7 @@ function fuehreGrube(s: number, weiteM: number, dt: number): void {
   const rueckt = (Math.sign(laengs) * (offenM.voraus - offenM.zurueck)) / 2;
   const planum = h + steigung * rueckt;
   const imBerg = anteilImBerg(s);
-  roehreU.schnittY.value.set(planum + grubensohle(imBerg), steigung);
+  roehreU.schnittY.value.set(planum + grubensohle(imBerg) - ueberDemGleis(s, weiteM, steigung), steigung);
   const soll = talHinterDerBahn(x, z, h, rx, rz) * glatt(0.6, 1, imBerg);
   fenster.offen += (soll - fenster.offen) * (dt >= 1 ? 1 : 1 - Math.exp(-dt / FENSTER_S));
   const zu = 1 - fenster.offen;

@@ -1,0 +1,37 @@
+import { beforeAll, expect, it } from "vitest";
+import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
+import { hoeheRaster } from "../gleis/bodenhoehe";
+import { stelleEchteStrecke } from "../gleis/echteStrecke.testhilfe";
+import { gleisBei } from "../gleis/linie";
+import { weltModell3d } from "../weltstand";
+import { Zugkamera } from "./zugkamera";
+
+const ZUG_M = 70;
+const KESSEL_M = 2.5;
+
+beforeAll(ladeTestdaten);
+
+/** Meter, um die der Boden den Blick auf den Kessel überragt. */
+function ueberragt({ kamera: { position: auge } }: Zugkamera, s: number): number {
+  const { x, z, h } = gleisBei(s, 0);
+  let hoechstens = -Infinity;
+  for (let t = 0.06; t < 1; t += 0.04) {
+    const boden = hoeheRaster(x + (auge.x - x) * t, z + (auge.z - z) * t);
+    hoechstens = Math.max(hoechstens, boden - (h + KESSEL_M + (auge.y - h - KESSEL_M) * t));
+  }
+  return hoechstens;
+}
+
+it("öffnet keinen Damm, über den eine andere Linie führt, und zeigt die Lok, die dort hält", {
+  timeout: 30_000,
+}, async () => {
+  await stelleEchteStrecke("Ratingen West|Flandersbach", 2557, 500);
+  const bruecke = weltModell3d.spielZuS(2557);
+  for (const davor of [-14, 18, 30]) {
+    const kamera = new Zugkamera(true);
+    kamera.stelleBild(390, 304);
+    kamera.fuehre(bruecke + davor - ZUG_M / 2, 0.05, ZUG_M);
+    expect(kamera.brauchtSchnitt, `${davor} m`).toBe(false);
+    expect(ueberragt(kamera, bruecke + davor - 4), `${davor} m`).toBeLessThan(0);
+  }
+});
