@@ -209,7 +209,7 @@ export interface Weltgrund {
   setzeNetz(key: string, bruecke: Uint8Array, tunnel: Uint8Array, boden?: Float32Array): void;
   netzPunkte(x0: number, z0: number, x1: number, z1: number): Netzpunkte;
   netzZone(x: number, z: number, radius?: number): string;
-  netzGleise(x0: number, z0: number, x1: number, z1: number): Pick<Netzgleisform, "key" | "x" | "z" | "n" | "sperre">[];
+  netzGleise(x0: number, z0: number, x1: number, z1: number): Netzgleisform[];
   netzEmpfang(x0: number, z0: number, x1: number, z1: number): Vorplatz[];
   netzHalte(x0: number, z0: number, x1: number, z1: number): [number, number][];
   netzEinzel(x0: number, z0: number, x1: number, z1: number): Netzeinzelstueck[];

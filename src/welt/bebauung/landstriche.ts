@@ -72,12 +72,15 @@ function gebirgeBei(laenge: number, breite: number): string {
 // biome-ignore format: Liste
 const ENG_BEGRENZT = [
   "revier", "saar", "pechelbronn", "spreewald", "lausitz", "alpen", "jura", "schwarzwald", "harz", "kueste",
+  "niederrhein", "weserbergland",
 ];
 
 /** Der Katalog fasst die Heimat dieser Typen zu weit oder nennt keine. */
 const HEIMAT: Readonly<Record<string, readonly string[]>> = {
   saarlaendisches_bergmannshaus: ["saar"],
   westricher_bauernhaus: ["saar", "eifel"],
+  niederrheinisches_hallenhaus: ["niederrhein", "revier"],
+  schaumburger_hallenhaus: ["weserbergland"],
   westerwaelder_haus: ["norden", "eifel"],
   lothringer_wegkreuz_kapelle: ["saar", "eifel", "norden", "vogesen", "nordvogesen"],
   nordeifeler_fachwerkhaus: ["eifel"],
@@ -128,6 +131,7 @@ const FREMD: Readonly<Record<string, RegExp>> = {
       "vierlaender|schaumburg|deichkate|marschscheune|sielwaerter|friesische_|galeriehollaender|celler|lueneburger|" +
       "bremer_|hanseatisches_)",
   ),
+  harz: /^(niedersaechsisches_|vierstaender|heide|heuerhaus|treppenspeicher|bienenzaun|wendlaend)/,
   revier: /^(muensteraner|soester|siegerlaender_fachwerk|weserrenaissance)/,
   weserbergland: /^(wendlaend|vierlaender|altlaender|heidehof|moorkate)/,
   schwarzwald:

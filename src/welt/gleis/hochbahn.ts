@@ -4,15 +4,15 @@
 /** Höhe des Planums in den Bahnhöfen; an den beiden Enden kommt die Bahn zu Boden. */
 const PLANUM_M: ReadonlyMap<string, number | undefined> = new Map([
   ["Charlottenburg", undefined],
-  ["Savignyplatz", 46],
-  ["Berlin Zoologischer Garten", 42],
-  ["Tiergarten", 41],
-  ["Bellevue", 44],
-  ["Berlin Lehrter Stadtbahnhof", 38],
-  ["Berlin Friedrichstraße", 42],
-  ["Berlin Börse", 46],
-  ["Berlin Alexanderplatz", 45],
-  ["Jannowitzbrücke", 41],
+  ["Savignyplatz", 49],
+  ["Berlin Zoologischer Garten", 45],
+  ["Tiergarten", 44],
+  ["Bellevue", 47],
+  ["Berlin Lehrter Stadtbahnhof", 41],
+  ["Berlin Friedrichstraße", 45],
+  ["Berlin Börse", 49],
+  ["Berlin Alexanderplatz", 48],
+  ["Jannowitzbrücke", 44],
   ["Berlin Schlesischer Bahnhof", undefined],
 ]);
 

@@ -418,13 +418,8 @@ export class Netzregister {
     return zone;
   }
 
-  netzGleise(
-    x0: number,
-    z0: number,
-    x1: number,
-    z1: number,
-  ): Pick<Netzgleisform, "key" | "x" | "z" | "n" | "sperre">[] {
-    return this.sortiertIn(x0, z0, x1, z1).map(({ g: { key, x, z, n, sperre } }) => ({ key, x, z, n, sperre }));
+  netzGleise(x0: number, z0: number, x1: number, z1: number): Netzgleisform[] {
+    return this.sortiertIn(x0, z0, x1, z1).map(({ g }) => g);
   }
 
   /** Jeder Bahnhof an einem Stückende einmal, mit Richtung des Gleises und der Seite seines Gebäudes. */

@@ -10,6 +10,8 @@ import { STADT_AB } from "../land/stadtgrad";
 import type { Kachelbau } from "./kachelbau";
 
 const HAUS_GLEISABSTAND_M = 7.5;
+/** Eine Straße reicht 5 m über ihren Rand; der Grundriss darf fast an ihn heran. */
+const AN_DER_STRASSE_M = -4.2;
 const HOECHSTES_GEFAELLE_M = 7.5;
 const KERN_BIS_M = 170;
 /** So weit soll kein zweites Haus vom selben Bild stehen; in der Stadt zählt nur, wer Wand an Wand steht. */
@@ -32,6 +34,8 @@ interface Stellung {
   blick?: Punkt;
   /** freie Tiefe vor dem Haus */
   vorM?: number;
+  /** Im Raster der Häuserblöcke kennt auch die Nachbarkachel den Platz. */
+  imBlock?: true;
 }
 
 export class Baumeister {
@@ -71,7 +75,7 @@ export class Baumeister {
         const px = x + cos * breite * u - sin * tiefe * v;
         const pz = z + sin * breite * u + cos * tiefe * v;
         if (bau.wasser(px, pz) || (!amUfer && bau.flussHausFrei(px, pz))) return undefined;
-        if (anStrasse && welt.strasseNah(px, pz, -2)) return undefined;
+        if (anStrasse && welt.strasseNah(px, pz, AN_DER_STRASSE_M)) return undefined;
         if (amGleis && bau.gleisM(px, pz) < HAUS_GLEISABSTAND_M) return undefined;
         if (bau.aufVorplatz(px, pz)) return undefined;
         if (!Number.isInteger(v)) continue;
@@ -84,16 +88,19 @@ export class Baumeister {
   }
 
   /** Ob das Haus Platz fand. */
-  setzeHaus(typ: string, x: number, z: number, groesse: number, stellung: Stellung = {}): boolean {
+  setzeHaus(typ: string, px: number, pz: number, groesse: number, stellung: Stellung = {}): boolean {
     const { bau } = this;
     const { welt, hauptZufall } = bau;
     let winkel = stellung.winkel ?? 2 * Math.PI * hauptZufall();
     const bild = bau.bilder.nummer(typ);
-    if (bild === undefined || bau.imFluss(x, z) || bau.amWahrzeichen(x, z, 25)) return false;
+    if (bild === undefined) return false;
+    const { b } = bau.bilder.liste[bild];
+    const [x, z] = stellung.imBlock ? [px, pz] : bau.rueckeHerein(px, pz, b);
+    if (bau.imFluss(x, z) || bau.amWahrzeichen(x, z, 25)) return false;
     const gleis = bau.opt.dreh === 0 && welt.amGleis(x, z);
     if (gleis && gleis.d < GLEIS_FERN) winkel = Math.atan2(gleis.tz, gleis.tx);
-    const { b } = bau.bilder.liste[bild];
     if (bau.hausraster.verbaut(x, z, b)) return false;
+    if (bau.hausraster.kreuztWand(x, z, Math.cos(winkel), Math.sin(winkel), b)) return false;
     const hoehe = this.gruende(typ, x, z, b, winkel, bau.gleisM(x, z));
     if (hoehe === undefined) return false;
     bau.stelleAuf(bild, x, hoehe, z, 1, bau.bauton(), winkel);
@@ -102,7 +109,7 @@ export class Baumeister {
     const vorn = Math.cos(winkel) * bz - Math.sin(winkel) * bx < 0 ? -1 : 1;
     const [fx, fz] = [-Math.sin(winkel) * vorn, Math.cos(winkel) * vorn];
     const zumKern = welt.kernAbstand(x, z);
-    bau.merkeHaus({ x, z, b, fx, fz, kern: zumKern < KERN_BIS_M, vorM: stellung.vorM ?? 6 });
+    bau.merkeHaus({ x, z, b, fx, fz, kern: zumKern < KERN_BIS_M, vorM: stellung.vorM ?? 6, wand: true });
     if (zumKern > KERN_BIS_M && welt.bauGrad(x, z) <= STADT_AB && hauptZufall() < 0.35) {
       const davor = (richtung: number) =>
         richtung * (0.4 * groesse + 2 + 4 * hauptZufall()) + 8 * (hauptZufall() - 0.5);

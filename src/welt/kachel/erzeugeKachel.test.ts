@@ -12,7 +12,7 @@ import { strassenRichtungVon } from "../strassen/strassenrichtung";
 import { baueWeltmodell } from "../weltmodell";
 import { erzeugeKachel } from "./erzeugeKachel";
 import { katalogAus, SOMMER, type Stueck, stueckeDer, testbilder } from "./kachel.testhilfe";
-import { JE_HAUS, type Kacheloptionen } from "./kacheldaten";
+import { JE_HAUS, JE_ZAUNFELD, type Kacheloptionen } from "./kacheldaten";
 
 const KATALOG = katalogAus([
   ["bauernhaus", "hof", 12, "Testland"],
@@ -123,6 +123,28 @@ describe("Ort", () => {
       .filter((haus) => zurStrasse(haus) < 15);
     expect(reihe.length).toBeGreaterThan(10);
     expect(kleinstes(reihe, ({ x }) => Math.min(x - 2000, 2400 - x))).toBeGreaterThan(2);
+  });
+
+  it("lässt jeder Hauswand ihren Platz, auch vor der Nachbarkachel", () => {
+    const { d, von } = baue(LANDKLASSE.ort, {}, { orte });
+    const waende = Array.from({ length: d.haeuser.length / JE_HAUS }, (_, k) => {
+      const [x, z, b, fx, fz] = d.haeuser.subarray(k * JE_HAUS);
+      return { x, z, b, fx, fz, zumRand: Math.min(x - 2000, 2400 - x, z, 400 - z) };
+    });
+    expect(waende.length).toBeGreaterThan(40);
+    expect(waende.filter(({ b, zumRand }) => zumRand < 0.35 * b)).toEqual([]);
+    const inDerWand = ({ x, z }: Pick<Stueck, "x" | "z">) =>
+      waende.some((w) => {
+        const [dx, dz] = [x - w.x, z - w.z];
+        return Math.abs(dx * w.fx + dz * w.fz) < 0.5 && Math.abs(dx * w.fz - dz * w.fx) < w.b / 2;
+      });
+    expect([...von("baum"), ...von("busch"), ...von("leute"), ...von("ding")].filter(inDerWand)).toEqual([]);
+    const zaunmitten = Array.from({ length: d.zaeune.length / JE_ZAUNFELD }, (_, k) => {
+      const [ax, , az, bx, , bz] = d.zaeune.subarray(k * JE_ZAUNFELD);
+      return { x: (ax + bx) / 2, z: (az + bz) / 2 };
+    });
+    expect(zaunmitten.length).toBeGreaterThan(100);
+    expect(zaunmitten.filter(inDerWand).length / zaunmitten.length).toBeLessThan(0.005);
   });
 
   it("stellt selten zweimal dasselbe Haus nebeneinander", () => {

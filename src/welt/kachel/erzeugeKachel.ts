@@ -20,6 +20,7 @@ import { pflanzeBewuchs, pflanzeOrtsgruen } from "./bewuchs";
 import type { Bildangabe } from "./bildangabe";
 import { bestelleGaerten } from "./gaerten";
 import { baueBerghof, baueHoefe, baueZeche } from "./gehoefte";
+import { raeumeHauswaende } from "./hauswaende";
 import { baueBloecke, beleuchteStrassen } from "./innenstadt";
 import { Kachelbau } from "./kachelbau";
 import { JE_STUECK, type Kacheldaten, type Kacheloptionen, NADEL_UNBEKANNT, NADELZELLEN } from "./kacheldaten";
@@ -69,6 +70,8 @@ function* belebe(bau: Kachelbau, gegend: Gegend): Generator<void> {
   yield* pflanzeOrtsgruen(bau);
   yield* bestelleGaerten(bau);
   yield* belebeBahnsaum(bau, strassen);
+  yield;
+  raeumeHauswaende(bau);
 }
 
 function schattenVon(bau: Kachelbau): number[] {

@@ -19,10 +19,33 @@ export class Hausraster {
     }
   }
 
+  private hier(x: number, z: number): readonly Hausplatz[] {
+    return this.zellen.get(zellSchluessel(Math.floor(x / ZELLE_M), Math.floor(z / ZELLE_M))) ?? [];
+  }
+
+  /** Ob etwas mit diesem Halbmesser in der Wand eines Hauses steckte. */
+  inDerWand(x: number, z: number, halb: number): boolean {
+    for (const { x: hx, z: hz, fx, fz, b, wand } of this.hier(x, z)) {
+      const [dx, dz] = [x - hx, z - hz];
+      if (wand && Math.abs(dx * fx + dz * fz) < halb && Math.abs(dx * fz - dz * fx) < b / 2) return true;
+    }
+    return false;
+  }
+
+  /** Ob eine Wand von hier `breite` Meter in Richtung (ux, uz) die eines Hauses schnitte; der Punkt ist ihre Mitte. */
+  kreuztWand(x: number, z: number, ux: number, uz: number, breite: number): boolean {
+    for (const { x: hx, z: hz, fx, fz, b, wand } of this.hier(x, z)) {
+      const [dx, dz] = [x - hx, z - hz];
+      const steigt = ux * fx + uz * fz;
+      const weg = -(dx * fx + dz * fz) / (steigt || 1e-9);
+      if (!wand || Math.abs(weg) > breite / 2) continue;
+      if (Math.abs((dx + ux * weg) * fz - (dz + uz * weg) * fx) < b / 2) return true;
+    }
+    return false;
+  }
+
   private trifft(x: number, z: number, anteil: number, rand: number, mitVorhof: boolean): boolean {
-    const haeuser = this.zellen.get(zellSchluessel(Math.floor(x / ZELLE_M), Math.floor(z / ZELLE_M)));
-    if (!haeuser) return false;
-    for (const haus of haeuser) {
+    for (const haus of this.hier(x, z)) {
       const reicht = anteil * haus.b + rand + (mitVorhof ? haus.vorM : 0);
       if ((haus.x - x) ** 2 + (haus.z - z) ** 2 < reicht * reicht) return true;
     }

@@ -36,7 +36,7 @@ function baueBlock(bau: Kachelbau, meister: Baumeister, gewann: Gewann, a0: numb
     if (!istWohnort(klasse) || !bau.innenstadt(x, z) || bau.gleisM(x, z) < HAEUSER_AB_GLEIS_M) continue;
     const blick: Punkt = [cos * blickA - sin * blickB, sin * blickA + cos * blickB];
     const winkel = gewann.winkel + (blickA ? Math.PI / 2 : 0);
-    meister.setzeOrtshaus("yes", HAUS_M, klasse, x, z, { winkel, blick, vorM: 2 });
+    meister.setzeOrtshaus("yes", HAUS_M, klasse, x, z, { winkel, blick, vorM: 2, imBlock: true });
   }
 }
 

@@ -36,6 +36,8 @@ export const SALZ = {
 
 /** Dichter beieinander sähen zwei Gespanne aus wie gestempelt. */
 const GESPANNE_AB_M = 28;
+/** Eine Straße reicht 5 m über ihren Rand. */
+const AUF_DER_STRASSE_M = -5;
 /** So viel ihrer Breite braucht eine Figur zu jeder Seite; eine Gruppe darf eng stehen. */
 const FIGUR_HALB = 0.4;
 
@@ -53,6 +55,8 @@ export interface Hausplatz {
   fz: number;
   kern: boolean;
   vorM: number;
+  /** Das Bild steht quer zum Blick fest und wendet sich nicht zum Auge. */
+  wand?: true;
 }
 
 export class Kachelbau extends Kachelgrund {
@@ -178,6 +182,8 @@ export class Kachelbau extends Kachelgrund {
 
   setzeDing(art: string, x: number, z: number): void {
     const bild = this.bilder.nummer("ding:" + art);
+    // Was an der einen Straße steht, stünde an der Kreuzung mitten in der anderen.
+    if (this.welt.strasseNah(x, z, AUF_DER_STRASSE_M)) return;
     if (bild !== undefined && !this.imFluss(x, z)) this.stelle(bild, x, z, 1, this.bauton(), 0);
   }
 }

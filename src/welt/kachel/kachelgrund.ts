@@ -29,6 +29,8 @@ const AM_WASSER_M = { kai: 11, boeschung: 26 };
 /** Weiter reicht weder Flussbett noch Kai. */
 const UFER_BIS_M = 36;
 const ZONE_BIS_M = 900;
+/** So weit vor der Mitte des Gebäudes verdeckte ein Baum seinen Namen. */
+const VOR_BAHNHOF_M = 45;
 const UM_DEN_ORT = richtungen(8, 0.7854);
 
 function istFlusslos(welt: Weltmodell, x0: number, z0: number): boolean {
@@ -132,6 +134,14 @@ export class Kachelgrund {
 
   aufVorplatz(x: number, z: number): boolean {
     return aufVorplatz(this.vorplaetze, x, z);
+  }
+
+  /** Im Blick auf ein Empfangsgebäude, auch jenseits der Gleise und neben ihrem Ende. */
+  vorBahnhof(x: number, z: number): boolean {
+    return this.vorplaetze.some(({ x: mx, z: mz, tx, tz, lang, zumGleis = 0 }) => {
+      const quer = ((z - mz) * tx - (x - mx) * tz) * Math.sign(zumGleis);
+      return quer > 0 && quer < VOR_BAHNHOF_M && Math.abs((x - mx) * tx + (z - mz) * tz) < lang;
+    });
   }
 
   gleisM(x: number, z: number): number {

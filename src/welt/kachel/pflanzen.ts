@@ -106,7 +106,7 @@ export function setzeGehoelz(
   hoechstensM = waldmantelM(bau.gleisM(x, z)),
 ) {
   if (aufStrasseOderImFluss(bau, x, z, -3) || bau.amWahrzeichen(x, z, 15) || amSeeufer(bau, x, z, standort)) return;
-  if (bau.aufVorplatz(x, z)) return;
+  if (bau.aufVorplatz(x, z) || (!strauch && bau.vorBahnhof(x, z))) return;
   const zufall = ortsZufall(x, z, SALZ.gehoelz);
   const h = bau.wuchshoehe(x, z);
   const imWald = !strauch && (standort === "wald" || standort === "nadelwald");
@@ -130,7 +130,8 @@ export function setzeGehoelz(
 
 /** Ein gepflanzter Baum einer bestimmten Art, der bei keiner Dichte fehlt; ohne Höhe ist er fast ausgewachsen. */
 export function setzeBaum(bau: Kachelbau, art: Baumart, x: number, z: number, hoeheM?: number): void {
-  if (aufStrasseOderImFluss(bau, x, z, -3) || bau.amWahrzeichen(x, z, 15) || bau.aufVorplatz(x, z)) return;
+  if (aufStrasseOderImFluss(bau, x, z, -3) || bau.amWahrzeichen(x, z, 15)) return;
+  if (bau.aufVorplatz(x, z) || bau.vorBahnhof(x, z)) return;
   const zufall = ortsZufall(x, z, SALZ.gehoelz);
   const { pflanzen, varianten, liste } = bau.bilder;
   const phase = bestimmeBaumPhase(

@@ -2,12 +2,14 @@
 import type { Punkt } from "../gegend/projektion";
 import type { Zonenindex } from "../gleis/zonenindex";
 import type { Flussindex } from "./flussindex";
+import { bleibeNebenDemGleis } from "./gleisabstand";
 import type { Strassenkante, Strassenknoten } from "./knoten";
 import type { Planvorgabe } from "./planvorgabe";
 import { abstandZwischen, fusspunkt, verdichte } from "./polylinie";
 import { istUebergangspunkt, rechtwinkligQueren } from "./querung";
 import { sucheWeg } from "./wegsuche";
 
+const PUNKTE_ALLE_M = 20;
 const GEMEINSAM_BIS_M = 40;
 const GEMEINSAM_AB_M = 60;
 
@@ -65,10 +67,12 @@ export class Hauptstrassen {
 
   private suche(kante: Strassenkante): Punkt[] | null {
     const [a, b] = kante.map(this.ruecke);
-    const { nahGleis, bahnhofSeite, schnitt } = this.vorgabe;
+    const { nahGleis, bahnhofSeite, schnitt, gleise, gleisprobe } = this.vorgabe;
     const nahFluss = (x: number, z: number, freiM: number) => !!this.fluesse.suche(x, z, freiM);
-    const weg = sucheWeg(this.index, a.x, a.z, b.x, b.z, nahGleis, nahFluss, bahnhofSeite);
-    const gequert = weg && weg.length >= 2 ? rechtwinkligQueren(weg, schnitt) : [];
+    const gefunden = sucheWeg(this.index, a.x, a.z, b.x, b.z, nahGleis, nahFluss, bahnhofSeite);
+    if (!gefunden || gefunden.length < 2) return null;
+    const weg = bleibeNebenDemGleis(verdichte(gefunden, PUNKTE_ALLE_M), gleise, gleisprobe);
+    const gequert = rechtwinkligQueren(weg, schnitt);
     return gequert.length >= 2 ? gequert : null;
   }
 

@@ -5,8 +5,10 @@ import { istWasser } from "../land/landklassen";
 import { landwaerts } from "../land/seeufer";
 import { ACHTEL } from "../zellen";
 import type { Flussindex } from "./flussindex";
+import { bleibeNebenDemGleis } from "./gleisabstand";
+import type { Planvorgabe } from "./planvorgabe";
 import { abstandZwischen, verdichte } from "./polylinie";
-import { istUebergangspunkt, type Kreuzungssuche, rechtwinkligQueren } from "./querung";
+import { istUebergangspunkt, rechtwinkligQueren } from "./querung";
 import { STRASSENBREITE_M, type Strassenzug } from "./strassenzug";
 
 const UFERWEG_AB_M = 35;
@@ -17,7 +19,7 @@ const BRUECKE_BIS_M = { haupt: 400, sonst: 120 };
 const KEHRE_AB = Math.cos((110 * Math.PI) / 180);
 const KEHRE_LOHNT_AB = 0.08;
 const UEBERGAENGE_ABSTAND_M = 200;
-const BAHNSTEIG_PROBE_M = 10;
+const SPERRE_PROBE_M = 10;
 const ANLAUF_PROBE_M = 25;
 
 export function rueckeVomUfer(gegend: Gegend, { p }: Strassenzug): void {
@@ -130,7 +132,11 @@ export function entferneKehren(gegend: Gegend, { p }: Strassenzug): void {
 }
 
 /** Auch was erst durch die Nacharbeit über ein Gleis geriet, quert im rechten Winkel. */
-export function quereNachtraeglich(gegend: Gegend, zug: Strassenzug, schnitt: Kreuzungssuche): void {
+export function quereNachtraeglich(
+  gegend: Gegend,
+  zug: Strassenzug,
+  { schnitt, gleise, gleisprobe }: Pick<Planvorgabe, "schnitt" | "gleise" | "gleisprobe">,
+): void {
   const bekannt = zug.p.filter(istUebergangspunkt);
   const gequert = rechtwinkligQueren(zug.p, (x0, z0, x1, z1) => {
     const kreuzung = schnitt(x0, z0, x1, z1);
@@ -140,6 +146,7 @@ export function quereNachtraeglich(gegend: Gegend, zug: Strassenzug, schnitt: Kr
   // Der neue Anlauf schneidet leicht eine Bucht ab.
   zug.p = verdichte(gequert, ANLAUF_PROBE_M);
   for (const punkt of zug.p) if (!istUebergangspunkt(punkt)) schiebeAnsSeeufer(gegend, punkt);
+  zug.p = bleibeNebenDemGleis(zug.p, gleise, gleisprobe);
   merkeFeste(zug);
 }
 
@@ -150,19 +157,35 @@ function merkeFeste(zug: Strassenzug): Strassenzug {
   return zug;
 }
 
-/** Wer keinen Weg um den Bahnsteig fand, endet vor ihm und geht dahinter weiter. */
-export function teileAmBahnsteig(zug: Strassenzug, amBahnsteig: (x: number, z: number) => boolean): Strassenzug[] {
-  const punkte = verdichte(zug.p, BAHNSTEIG_PROBE_M);
-  if (!punkte.some((punkt) => amBahnsteig(...punkt))) return [zug];
+/** Was zwischen den versperrten Punkten eines Zuges bleibt; `o` gilt für jedes neue Ende. */
+function teileWo(zug: Strassenzug, p: readonly Punkt[], versperrt: (k: number) => boolean, o: 0 | 1): Strassenzug[] {
+  const frei = p.map((_, k) => !versperrt(k));
+  if (!frei.includes(false)) return [zug];
   // Eine halbe Brücke führte ins Wasser.
   if (zug.br) return [];
   const teile: Punkt[][] = [[]];
-  for (const punkt of punkte) {
-    if (amBahnsteig(...punkt)) teile.push([]);
-    else teile[teile.length - 1].push(punkt);
+  for (const [k, punkt] of p.entries()) {
+    if (frei[k]) teile[teile.length - 1].push(punkt);
+    else teile.push([]);
   }
-  const { b, belag, o } = zug;
+  const { b, belag, o: alt } = zug;
   return teile
-    .map((p, k) => merkeFeste({ b, belag, p, o: [k === 0 ? o[0] : 0, k === teile.length - 1 ? o[1] : 0] }))
-    .filter(({ p }) => p.length >= 2);
+    .map((teil, k) => merkeFeste({ b, belag, p: teil, o: [k === 0 ? alt[0] : o, k === teile.length - 1 ? alt[1] : o] }))
+    .filter(({ p: teil }) => teil.length >= 2);
+}
+
+/** Wer keinen Weg um den Bahnsteig fand, endet vor ihm und geht dahinter weiter. */
+export function teileAmBahnsteig(zug: Strassenzug, amBahnsteig: (x: number, z: number) => boolean): Strassenzug[] {
+  const punkte = verdichte(zug.p, SPERRE_PROBE_M);
+  return teileWo(zug, punkte, (k) => amBahnsteig(...punkte[k]), 0);
+}
+
+/** Wer an keiner Stelle über das Gleis kam, läuft vor ihm aus. */
+export function teileAmGleis(zug: Strassenzug, versperrt: NonNullable<Planvorgabe["versperrt"]>): Strassenzug[] {
+  const punkte = verdichte(zug.p, SPERRE_PROBE_M);
+  const imWeg = (k: number) => {
+    const [[ax, az], [bx, bz]] = [punkte[Math.max(0, k - 1)], punkte[Math.min(punkte.length - 1, k + 1)]];
+    return versperrt(punkte[k], bx - ax, bz - az);
+  };
+  return teileWo(zug, punkte, imWeg, 1);
 }

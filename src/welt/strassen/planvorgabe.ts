@@ -4,8 +4,10 @@ import { aufVorplatz } from "../gleis/vorplatz";
 import { GLEISZELLE_M, naechsteStreckenprobe, type Zonenindex } from "../gleis/zonenindex";
 import type { Kasten, Vorplatz } from "../welttypen";
 import { legeInZelle, zellSchluessel } from "../zellen";
+import type { Flussindex } from "./flussindex";
 import { imKasten, KANTE_HOECHSTENS_M, knotenAmGleis, ORTE_BIS_GLEIS_M, type Strassenknoten } from "./knoten";
 import { gleisKreuzung, type Kreuzungssuche } from "./querung";
+import { type Querungsgleis, uebergangsplaetze } from "./uebergangsplatz";
 
 export const PLANER_REICHT_M = ORTE_BIS_GLEIS_M + KANTE_HOECHSTENS_M;
 /** Alle Orte, von denen die Kanten eines Feldes abhängen: eine halbe Kante bis zum Ende, eine ganze zu dessen Nachbarn. */
@@ -17,6 +19,11 @@ const SEITE_BIS_M = 70;
 const SCHNITT_SCHRITT_M = 20;
 const SCHNITT_BIS_M = 60;
 const SCHNITT_PROBEN = 30;
+/** Näher steht die Straße im Schotter. */
+const IM_GLEIS_M = 7;
+const SCHIEF_SIN = 0.5;
+/** Ein Übergang reicht über einige Proben. */
+const UEBERGANG_PROBEN = [0, -3, 3, -6, 6];
 
 export interface Planvorgabe {
   nahGleis(x: number, z: number): boolean;
@@ -31,6 +38,10 @@ export interface Planvorgabe {
   bahnhofSeite(x: number, z: number): number;
   schnitt: Kreuzungssuche;
   gleisAbstand(x: number, z: number): number;
+  gleise: readonly Gleislinie[];
+  gleisprobe: Probensuche;
+  /** ob eine Straße dieser Richtung hier auf dem Gleis läuft oder es quert, wo kein Übergang liegen kann */
+  versperrt?: (punkt: Punkt, dx: number, dz: number) => boolean;
   halte: readonly Punkt[];
 }
 
@@ -38,25 +49,23 @@ export interface Gleislinie {
   x: Float64Array;
   z: Float64Array;
   n: number;
-  /** 1 im Bereich eines Bahnsteigs */
-  sperre?: Uint8Array;
 }
 
 export interface Feldnetz {
-  gleise: readonly Gleislinie[];
+  gleise: readonly Querungsgleis[];
   halte: readonly Punkt[];
   gleisFerne(x: number, z: number): number;
   /** der Empfangsgebäude */
   vorplaetze: readonly Vorplatz[];
 }
 
-interface Gleisprobe {
+export interface Gleisprobe {
   linie: number;
   i: number;
   d: number;
 }
 
-type Probensuche = (x: number, z: number, radius: number) => Gleisprobe | null;
+export type Probensuche = (x: number, z: number, radius: number) => Gleisprobe | null;
 
 /** In den Zellen steht je Probe eine Zahl: Linie mal diesem Wert plus Probe. */
 const JE_LINIE = 2 ** 20;
@@ -91,7 +100,12 @@ function seiteVon({ x: X, z: Z, n }: Gleislinie, probe: number, x: number, z: nu
 
 const aufsteigend = (zahlen: Iterable<number>) => [...zahlen].sort((a, b) => a - b);
 
-function kreuzungssuche(linien: readonly Gleislinie[], suche: Probensuche): Kreuzungssuche {
+/** `taugt` sagt für eine Linie, an welchen Proben ein Übergang liegen kann. */
+function kreuzungssuche(
+  linien: readonly Gleislinie[],
+  suche: Probensuche,
+  taugt?: (linie: number) => (probe: number) => boolean,
+): Kreuzungssuche {
   return (x0, z0, x1, z1) => {
     const laenge = Math.hypot(x1 - x0, z1 - z0);
     const segmente = new Map<number, Set<number>>();
@@ -105,8 +119,8 @@ function kreuzungssuche(linien: readonly Gleislinie[], suche: Probensuche): Kreu
       for (let k = Math.max(0, probe.i - SCHNITT_PROBEN); k <= bis; k++) menge.add(k);
     }
     for (const linie of aufsteigend(segmente.keys())) {
-      const { x, z, sperre } = linien[linie];
-      const kreuzung = gleisKreuzung(x0, z0, x1, z1, x, z, aufsteigend(segmente.get(linie)!), sperre);
+      const { x, z } = linien[linie];
+      const kreuzung = gleisKreuzung(x0, z0, x1, z1, x, z, aufsteigend(segmente.get(linie)!), taugt?.(linie));
       if (kreuzung) return kreuzung;
     }
     return null;
@@ -120,6 +134,7 @@ export function vorgabeFuerFeld(
   { G }: Zonenindex,
   { gleise, halte, gleisFerne, vorplaetze }: Feldnetz,
   kasten: Kasten,
+  fluesse: Flussindex,
 ): Planvorgabe {
   const zellen = new Map<number, number[]>();
   const bahnsteigzellen = new Map<number, number[]>();
@@ -127,11 +142,12 @@ export function vorgabeFuerFeld(
     for (let k = 0; k <= n; k += 3) {
       const [i, j] = [Math.floor(x[k] / GLEISZELLE_M), Math.floor(z[k] / GLEISZELLE_M)];
       legeInZelle(zellen, i, j, linie * JE_LINIE + k);
-      if (sperre?.[k]) legeInZelle(bahnsteigzellen, i, j, linie * JE_LINIE + k);
+      if (sperre[k]) legeInZelle(bahnsteigzellen, i, j, linie * JE_LINIE + k);
     }
   }
   const suche = probensuche(gleise, zellen);
   const sucheBahnsteig = probensuche(gleise, bahnsteigzellen);
+  const plaetze = gleise.map((gleis) => uebergangsplaetze(gleis, G, fluesse));
   return {
     kasten,
     reichtM: FELD_REICHT_M,
@@ -147,7 +163,19 @@ export function vorgabeFuerFeld(
       const k = Math.min(probe.i, linie.n - 1);
       return einerNaeher(halte, linie.x[k], linie.z[k], HALTE_REICHWEITE_M + 30) ? seiteVon(linie, k, x, z) : 0;
     },
-    schnitt: kreuzungssuche(gleise, suche),
+    schnitt: kreuzungssuche(gleise, suche, (linie) => plaetze[linie]),
+    gleise,
+    gleisprobe: suche,
+    versperrt(punkt, dx, dz) {
+      const probe = suche(...punkt, GLEISBAND_M);
+      if (!probe || gleise[probe.linie].tunnel[probe.i]) return false;
+      const { x, z, n } = gleise[probe.linie];
+      const k = Math.min(probe.i, n - 1);
+      const [tx, tz] = [x[k + 1] - x[k], z[k + 1] - z[k]];
+      const sin = Math.abs(dx * tz - dz * tx) / (Math.hypot(dx, dz) * Math.hypot(tx, tz) || 1);
+      if (sin < SCHIEF_SIN) return probe.d < IM_GLEIS_M;
+      return !UEBERGANG_PROBEN.some((m) => plaetze[probe.linie](probe.i + m));
+    },
     gleisAbstand: (x, z) => suche(x, z, 200)?.d ?? Infinity,
   };
 }
@@ -190,6 +218,8 @@ export function vorgabeFuerStueck(index: Zonenindex, a: number, b: number, halte
     reichtM: PLANER_REICHT_M,
     halte,
     gleisAbstand,
+    gleise: [strecke],
+    gleisprobe: suche,
     nahGleis: (x, z) => !!suche(x, z, GLEISBAND_M),
     meins(x, z) {
       const { i } = naechsteStreckenprobe(index, x, z);

@@ -3,10 +3,10 @@ import type { Punkt } from "../gegend/projektion";
 
 const KREUZUNG_RASTER_M = 60;
 const QUERUNG_ABSTAENDE_M = [-90, -60, -35, -15, 0, 15, 35, 60, 90] as const;
-const UEBERGANG_HALB_M = 15;
+export const UEBERGANG_HALB_M = 15;
 /** Wer so nah am Gleis beginnt oder endet, quert nicht. */
 const AM_GLEIS_M = 25;
-/** So weit weicht ein Übergang einem Bahnsteig aus. */
+/** So weit weicht ein Übergang dem Bahnsteig, dem Damm und der Brücke aus. */
 const UMWEG_BIS_M = 300;
 
 /** Die Probe des Gleises und dessen Normale in Fahrtrichtung der Straße. */
@@ -24,14 +24,11 @@ const uebergangspunkte = new WeakSet<Punkt>();
 
 export const istUebergangspunkt = (punkt: Punkt): boolean => uebergangspunkte.has(punkt);
 
-/** Die nächste Probe im Raster, die nicht am Bahnsteig liegt; ohne eine solche bleibt es bei der alten. */
-function nebenDemBahnsteig(probe: number, raster: number, sperre: Uint8Array): number {
-  const rand = Math.ceil((raster * UEBERGANG_HALB_M) / KREUZUNG_RASTER_M);
-  const frei = (k: number) =>
-    k >= 0 && k + 1 < sperre.length && !sperre.subarray(Math.max(0, k - rand), k + rand + 1).includes(1);
+/** Die nächste Probe im Raster, an der ein Übergang liegen kann; ohne eine solche bleibt es bei der alten. */
+function naechsterPlatz(probe: number, raster: number, letzte: number, taugt: (probe: number) => boolean): number {
   for (let weit = 0; weit <= (raster * UMWEG_BIS_M) / KREUZUNG_RASTER_M; weit += raster) {
-    if (frei(probe + weit)) return probe + weit;
-    if (frei(probe - weit)) return probe - weit;
+    if (probe + weit < letzte && taugt(probe + weit)) return probe + weit;
+    if (probe - weit >= 0 && taugt(probe - weit)) return probe - weit;
   }
   return probe;
 }
@@ -44,7 +41,7 @@ export function gleisKreuzung(
   X: ArrayLike<number>,
   Z: ArrayLike<number>,
   segmente: Iterable<number>,
-  sperre?: Uint8Array,
+  taugt?: (probe: number) => boolean,
 ): Kreuzung | null {
   const [dx, dz] = [x1 - x0, z1 - z0];
   for (const o of segmente) {
@@ -59,7 +56,7 @@ export function gleisKreuzung(
     let probe = Math.round((o + aufGleis) / raster) * raster;
     if (probe + 1 >= X.length) probe -= raster;
     if (probe < 0) probe = o;
-    if (sperre) probe = nebenDemBahnsteig(probe, raster, sperre);
+    if (taugt) probe = naechsterPlatz(probe, raster, X.length - 1, taugt);
     const tx = X[probe + 1] - X[probe];
     const tz = Z[probe + 1] - Z[probe];
     const mass = (tx * dz - tz * dx < 0 ? -1 : 1) / (Math.hypot(tx, tz) || 1);

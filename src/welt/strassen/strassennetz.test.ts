@@ -9,19 +9,24 @@ import type { Kasten, Vorplatz } from "../welttypen";
 import { Flussindex } from "./flussindex";
 import { knotenAmGleis, nachbarKanten, rueckeVomGleis } from "./knoten";
 import { entferneKehren, teileAmWasser } from "./nacharbeit";
-import type { Feldnetz, Gleislinie } from "./planvorgabe";
+import type { Feldnetz } from "./planvorgabe";
 import { verdichte } from "./polylinie";
 import { gleisKreuzung, istUebergangspunkt, rechtwinkligQueren } from "./querung";
 import { strassenFuerFeld } from "./strassennetz";
 import { Strassenraster, verlaufVon } from "./strassenraster";
 import type { Strassenzug } from "./strassenzug";
+import type { Querungsgleis } from "./uebergangsplatz";
 import { sucheWeg } from "./wegsuche";
 
 /** Ein Gleis auf z = 0, von x = 0 nach Osten. */
-const GLEIS: Gleislinie = {
+const GLEIS: Querungsgleis = {
+  key: "A|B",
   n: 3000,
   x: Float64Array.from({ length: 3001 }, (_, k) => 2 * k),
   z: new Float64Array(3001),
+  h: new Float32Array(3001).fill(400),
+  tunnel: new Uint8Array(3001),
+  sperre: new Uint8Array(3001),
 };
 const ALLE_SEGMENTE = Array.from({ length: GLEIS.n }, (_, k) => k);
 const schnitt = (x0: number, z0: number, x1: number, z1: number) =>
@@ -129,15 +134,19 @@ describe("Straßennetz", () => {
     expect(uebergang.map(([x]) => x % 60)).toEqual([0, 0, 0]);
   });
 
+  const bahnsteig = (im: boolean[]) => ({ sperre: Uint8Array.from(im, Number) });
+  const damm = (im: boolean[]) => ({ h: Float32Array.from(im, (hoch) => (hoch ? 408 : 400)) });
   it.each([
-    ["weicht dem Bahnsteig aus", 150, 1],
-    ["endet vor einem Bahnsteig, der zu lang zum Ausweichen ist", 1000, 0],
-  ])("%s", (_, halbM, uebergaenge) => {
+    ["weicht dem Bahnsteig aus", 150, bahnsteig, 1],
+    ["weicht dem hohen Damm aus", 150, damm, 1],
+    ["endet vor einem Bahnsteig, der zu lang zum Ausweichen ist", 1000, bahnsteig, 0],
+    ["endet vor einem zu langen Damm", 1000, damm, 0],
+  ])("%s", (_, halbM, hindernis, uebergaenge) => {
     const G = land({ orte });
     const [ohne] = haupt(plane(G));
     const [mitte] = ohne.p[ohne.f![1]];
-    const sperre = Uint8Array.from(GLEIS.x, (x) => +(Math.abs(x - mitte) <= halbM));
-    const zuege = haupt(plane(G, { gleise: [{ ...GLEIS, sperre }] }));
+    const im = Array.from(GLEIS.x, (x) => Math.abs(x - mitte) <= halbM);
+    const zuege = haupt(plane(G, { gleise: [{ ...GLEIS, ...hindernis(im) }] }));
     const amGleis = zuege.flatMap(verlaufVon).filter(([, z]) => Math.abs(z) < 10);
     expect(amGleis.filter(([x]) => Math.abs(x - mitte) <= halbM)).toEqual([]);
     expect(zuege.filter(({ p }) => p[0][1] * p.at(-1)![1] < 0)).toHaveLength(uebergaenge);
@@ -245,6 +254,8 @@ describe("Straßenraster", () => {
       [false, false],
       [true, true],
     ]);
+    // Auch zwischen zwei Punkten des Verlaufs liegt die Fahrbahn.
+    expect([100, 102.4, 102.7].map((z) => raster.nah(105, z, -5))).toEqual([true, true, false]);
     raster.weg([1]);
     raster.weg([1]);
     expect([raster.inKachel(0, 0), raster.nah(100, 100, 0), raster.nah(100, 200, 0)]).toEqual([[0], false, true]);

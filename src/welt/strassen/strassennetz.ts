@@ -5,7 +5,14 @@ import type { Zonenindex } from "../gleis/zonenindex";
 import { Flussindex } from "./flussindex";
 import { Hauptstrassen } from "./hauptstrassen";
 import { nachbarKanten, rueckeVomGleis, type Strassenkante, type Strassenknoten } from "./knoten";
-import { entferneKehren, quereNachtraeglich, rueckeVomUfer, teileAmBahnsteig, teileAmWasser } from "./nacharbeit";
+import {
+  entferneKehren,
+  quereNachtraeglich,
+  rueckeVomUfer,
+  teileAmBahnsteig,
+  teileAmGleis,
+  teileAmWasser,
+} from "./nacharbeit";
 import { Nebenwege } from "./nebenwege";
 import { type Feldnetz, type Planvorgabe, vorgabeFuerFeld, vorgabeFuerStueck } from "./planvorgabe";
 import { verdichte } from "./polylinie";
@@ -18,9 +25,8 @@ const richtungenVon = (knoten: Strassenknoten, kanten: readonly Strassenkante[])
     .filter((kante) => kante.includes(knoten))
     .map(([a, b]) => (a === knoten ? Math.atan2(b.z - a.z, b.x - a.x) : Math.atan2(a.z - b.z, a.x - b.x)));
 
-function strassenPlanen(index: Zonenindex, vorgabe: Planvorgabe): Strassenzug[] {
+function strassenPlanen(index: Zonenindex, vorgabe: Planvorgabe, fluesse: Flussindex): Strassenzug[] {
   const { G } = index;
-  const fluesse = new Flussindex(G.fluesse);
   const knoten = vorgabe.knoten(vorgabe.reichtM);
   const kanten = nachbarKanten(knoten);
   const eigeneOrte = knoten.filter(({ x, z }) => vorgabe.meins(x, z));
@@ -54,17 +60,18 @@ function strassenPlanen(index: Zonenindex, vorgabe: Planvorgabe): Strassenzug[] 
   const teile = zuege.flatMap(ueberbruecke).flatMap((zug) => {
     entferneKehren(G, zug);
     if (zug.br) return [zug];
-    quereNachtraeglich(G, zug, vorgabe.schnitt);
+    quereNachtraeglich(G, zug, vorgabe);
     // Auch der neue Anlauf zum Übergang führt manchmal über einen Fluss.
     return ueberbruecke(zug);
   });
-  const { amBahnsteig } = vorgabe;
-  const strassen = teile.filter(({ p }) => p.length >= 2);
-  return amBahnsteig ? strassen.flatMap((zug) => teileAmBahnsteig(zug, amBahnsteig)) : strassen;
+  const { amBahnsteig, versperrt } = vorgabe;
+  let strassen = teile.filter(({ p }) => p.length >= 2);
+  if (amBahnsteig) strassen = strassen.flatMap((zug) => teileAmBahnsteig(zug, amBahnsteig));
+  return versperrt ? strassen.flatMap((zug) => teileAmGleis(zug, versperrt)) : strassen;
 }
 
 export const strassenFuerStueck = (index: Zonenindex, a: number, b: number, halte: readonly Punkt[]): Strassenzug[] =>
-  strassenPlanen(index, vorgabeFuerStueck(index, a, b, halte));
+  strassenPlanen(index, vorgabeFuerStueck(index, a, b, halte), new Flussindex(index.G.fluesse));
 
 export function strassenFuerFeld(
   index: Zonenindex,
@@ -74,5 +81,6 @@ export function strassenFuerFeld(
   x1: number,
   z1: number,
 ): Strassenzug[] {
-  return strassenPlanen(index, vorgabeFuerFeld(index, netz, [x0, z0, x1, z1]));
+  const fluesse = new Flussindex(index.G.fluesse);
+  return strassenPlanen(index, vorgabeFuerFeld(index, netz, [x0, z0, x1, z1], fluesse), fluesse);
 }

@@ -9,8 +9,8 @@ import { BELAG, STRASSENBREITE_M, type Strassenzug } from "./strassenzug";
 
 const ZELLE_M = 25;
 const SAUM_M = 5;
-/** x, z, Reichweite, Nummer der Straße */
-const JE_PUNKT = 4;
+/** x und z des Anfangs, bis zum Ende, Reichweite, Nummer der Straße */
+const JE_STUECK = 6;
 
 const ENTFERNT: Strassenzug = { b: 0, p: [], belag: BELAG.feldweg, o: [0, 0] };
 
@@ -18,6 +18,17 @@ const schluesselBei = ([x, z]: Punkt, weite: number) => zellSchluessel(Math.floo
 
 const rundenFuer = ({ b, belag, kai }: Strassenzug) =>
   kai ? 0 : b >= STRASSENBREITE_M.haupt ? 30 : belag === BELAG.pflaster ? 16 : 6;
+
+/** Alle Zellen, von denen aus man das Stück erreicht: So genügt den meisten Fragen eine. */
+function* zellenUm([ax, az]: Punkt, [bx, bz]: Punkt, weit: number): Generator<number> {
+  for (let i = Math.floor((Math.min(ax, bx) - weit) / ZELLE_M); i * ZELLE_M <= Math.max(ax, bx) + weit; i++) {
+    for (let j = Math.floor((Math.min(az, bz) - weit) / ZELLE_M); j * ZELLE_M <= Math.max(az, bz) + weit; j++) {
+      yield zellSchluessel(i, j);
+    }
+  }
+}
+
+const reichweite = ({ b }: Strassenzug) => b / 2 + SAUM_M;
 
 /** Nach einem Streckenwechsel bekommt das neue Weltmodell dieselben Straßen noch einmal. */
 const geglaettet = new WeakMap<Strassenzug, Punkt[]>();
@@ -41,7 +52,6 @@ export class Strassenraster {
   readonly strassenRaster = new Map<number, number[]>();
   /** Zählt jede Änderung. */
   readonly stand = { version: 0 };
-  private weitesteM = 0;
 
   constructor(private readonly gegend: Gegend | null) {}
 
@@ -51,15 +61,18 @@ export class Strassenraster {
     if (strassen.length > 0) this.stand.version++;
     return strassen.map((strasse) => {
       const nummer = gegend.strassen.push(strasse) - 1;
-      const reicht = strasse.b / 2 + SAUM_M;
-      this.weitesteM = Math.max(this.weitesteM, reicht);
-      this.STRASSEN_P[nummer] = verlaufVon(strasse);
-      for (const punkt of this.STRASSEN_P[nummer]) {
+      const reicht = reichweite(strasse);
+      const punkte = verlaufVon(strasse);
+      this.STRASSEN_P[nummer] = punkte;
+      for (const [k, punkt] of punkte.entries()) {
         const kachel = schluesselBei(punkt, KACHEL_M);
         this.strassenKachel.set(kachel, (this.strassenKachel.get(kachel) ?? new Set<number>()).add(nummer));
-        const zelle = schluesselBei(punkt, ZELLE_M);
-        if (!this.strassenRaster.has(zelle)) this.strassenRaster.set(zelle, []);
-        this.strassenRaster.get(zelle)!.push(punkt[0], punkt[1], reicht, nummer);
+        if (k === 0) continue;
+        const [x, z] = punkte[k - 1];
+        for (const zelle of zellenUm([x, z], punkt, reicht)) {
+          if (!this.strassenRaster.has(zelle)) this.strassenRaster.set(zelle, []);
+          this.strassenRaster.get(zelle)!.push(x, z, punkt[0] - x, punkt[1] - z, reicht, nummer);
+        }
       }
       return nummer;
     });
@@ -69,11 +82,13 @@ export class Strassenraster {
     const zellen = new Set<number>();
     for (const nummer of nummern) {
       if (!this.gegend || !this.STRASSEN_P[nummer]?.length) continue;
-      for (const punkt of this.STRASSEN_P[nummer]) {
+      const punkte = this.STRASSEN_P[nummer];
+      for (const [k, punkt] of punkte.entries()) {
         const kachel = schluesselBei(punkt, KACHEL_M);
         this.strassenKachel.get(kachel)?.delete(nummer);
         if (this.strassenKachel.get(kachel)?.size === 0) this.strassenKachel.delete(kachel);
-        zellen.add(schluesselBei(punkt, ZELLE_M));
+        if (k === 0) continue;
+        for (const zelle of zellenUm(punkte[k - 1], punkt, reichweite(this.gegend.strassen[nummer]))) zellen.add(zelle);
       }
       this.STRASSEN_P[nummer] = ENTFERNT.p;
       this.gegend.strassen[nummer] = ENTFERNT;
@@ -81,7 +96,7 @@ export class Strassenraster {
     }
     const fort = new Set(nummern);
     for (const zelle of zellen) {
-      const rest = this.strassenRaster.get(zelle)!.filter((_, k, alle) => !fort.has(alle[k - (k % JE_PUNKT) + 3]));
+      const rest = this.strassenRaster.get(zelle)!.filter((_, k, alle) => !fort.has(alle[k - (k % JE_STUECK) + 5]));
       if (rest.length > 0) this.strassenRaster.set(zelle, rest);
       else this.strassenRaster.delete(zelle);
     }
@@ -94,16 +109,24 @@ export class Strassenraster {
   }
 
   nah(x: number, z: number, rand: number): boolean {
-    const weit = this.weitesteM + rand;
+    const weit = Math.max(0, rand);
     for (let i = Math.floor((x - weit) / ZELLE_M); i * ZELLE_M <= x + weit; i++) {
       for (let j = Math.floor((z - weit) / ZELLE_M); j * ZELLE_M <= z + weit; j++) {
-        const punkte = this.strassenRaster.get(zellSchluessel(i, j));
-        for (let k = 0; punkte && k < punkte.length; k += JE_PUNKT) {
-          const reicht = punkte[k + 2] + rand;
-          if (reicht > 0 && (punkte[k] - x) ** 2 + (punkte[k + 1] - z) ** 2 < reicht * reicht) return true;
+        const stuecke = this.strassenRaster.get(zellSchluessel(i, j));
+        for (let k = 0; stuecke && k < stuecke.length; k += JE_STUECK) {
+          const reicht = stuecke[k + 4] + rand;
+          if (reicht > 0 && liegtAn(stuecke, k, x, z, reicht)) return true;
         }
       }
     }
     return false;
   }
+}
+
+/** Ob der Punkt näher als `reicht` am Straßenstück bei `k` liegt. */
+function liegtAn(stuecke: readonly number[], k: number, x: number, z: number, reicht: number): boolean {
+  const [ux, uz] = [stuecke[k + 2], stuecke[k + 3]];
+  const [dx, dz] = [x - stuecke[k], z - stuecke[k + 1]];
+  const t = Math.min(1, Math.max(0, (dx * ux + dz * uz) / (ux * ux + uz * uz || 1)));
+  return (dx - ux * t) ** 2 + (dz - uz * t) ** 2 < reicht * reicht;
 }

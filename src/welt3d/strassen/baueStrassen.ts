@@ -23,6 +23,8 @@ import { MAUERWERK, strassenbrueckenStoff, strassenStoff } from "./strassenstoff
 const PUNKTE_ALLE_M = 4;
 const UEBERGANG_NAH_M = 8;
 const AUSLAUF_M = 25;
+/** So weit vor einem Gleis, über das sie nicht kommt, ist von der Straße nichts mehr zu sehen. */
+const VOR_DEM_GLEIS_M = 15;
 /** Platz für den Gehweg oder den ausgefransten Rand */
 const SAUM_M = { pflaster: 1.8, sonst: 0.7 };
 const UEBER_DEM_BODEN_M = 0.05;
@@ -58,6 +60,7 @@ function* legeBand(
   kasten: Kasten,
   damm: Rampendamm,
   alle: readonly Bahnuebergang[],
+  gesperrt: readonly Punkt[],
 ): Generator<void, void> {
   const verlauf = verdichte(verlaufVon(zug), PUNKTE_ALLE_M);
   const uebergaenge = alle.filter((u) => verlauf.some(([x, z]) => Math.hypot(x - u.x, z - u.z) < UEBERGANG_NAH_M));
@@ -76,7 +79,12 @@ function* legeBand(
     const [vor, nach] = [punkte[Math.max(0, k - 2)], punkte[Math.min(punkte.length - 1, k + 2)]];
     const laenge = abstandZwischen(vor, nach) || 1;
     const [qx, qz] = [(vor[1] - nach[1]) / laenge, (nach[0] - vor[0]) / laenge];
-    const deckt = Math.min(1, zug.o[0] ? wege[k] / AUSLAUF_M : 1, zug.o[1] ? (wege.at(-1)! - wege[k]) / AUSLAUF_M : 1);
+    const zumEnde = [
+      ...(zug.o[0] ? [wege[k]] : []),
+      ...(zug.o[1] ? [wege.at(-1)! - wege[k]] : []),
+      ...gesperrt.map((stelle) => Math.max(0, abstandZwischen(stelle, [x, z]) - VOR_DEM_GLEIS_M)),
+    ];
+    const deckt = Math.min(1, ...zumEnde.map((m) => m / AUSLAUF_M));
     const normale = bodennormale(x, z);
     let gehoben = 0;
     const [links, rechts] = [-weit, weit].map((quer): Dreier => {
@@ -175,8 +183,9 @@ export function* baueStrassen(zuege: readonly Strassenzug[], kasten: Kasten): Ge
   const bruecken = new Bandnetz([kasten[0], kasten[1]]);
   const damm = new Rampendamm([kasten[0], kasten[1]]);
   const uebergaenge: Bahnuebergang[] = [];
+  const gesperrt = new Map<Strassenzug, Punkt[]>();
   for (const [nr, zug] of zuege.toSorted((a, b) => b.b - a.b).entries()) {
-    if (!zug.br && !zug.kai) findeUebergaenge(verlaufVon(zug), zug.b, nr, uebergaenge);
+    if (!zug.br && !zug.kai) gesperrt.set(zug, findeUebergaenge(verlaufVon(zug), zug.b, nr, uebergaenge));
     yield;
   }
   for (const zug of zuege.filter(({ kai }) => kai)) {
@@ -185,7 +194,7 @@ export function* baueStrassen(zuege: readonly Strassenzug[], kasten: Kasten): Ge
   }
   // Die breitere Straße liegt über der schmaleren.
   for (const zug of zuege.filter(({ kai }) => !kai).sort((a, b) => b.belag - a.belag || a.b - b.b)) {
-    if (!zug.br) yield* legeBand(baender, zug, kasten, damm, uebergaenge);
+    if (!zug.br) yield* legeBand(baender, zug, kasten, damm, uebergaenge, gesperrt.get(zug) ?? []);
     else if (drin(kasten, zug.p[0]) && !istFaehre(zug)) schlageBruecke(bruecken, zug);
     yield;
   }

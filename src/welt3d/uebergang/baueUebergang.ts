@@ -1,4 +1,5 @@
-// Ein Bahnübergang: Bohlen zwischen den Schienen und auf jeder Seite eine rot-weiße Schranke.
+// Ein Bahnübergang: Bohlen zwischen den Schienen und auf jeder Seite eine rot-weiße Schranke, nur nicht zwischen zwei
+// Gleisen.
 import {
   BufferAttribute,
   BufferGeometry,
@@ -95,6 +96,7 @@ export function baueUebergang(u: Bahnuebergang): Group {
   gruppe.position.set(u.x, u.h, u.z);
   const hinueber = u.rx * u.nx + u.rz * u.nz < 0 ? -1 : 1;
   for (const seite of [-hinueber, hinueber]) {
+    if (u.reihe.some(({ x, z }) => ((x - u.x) * u.nx + (z - u.z) * u.nz) * seite > 0)) continue;
     const weg = (seite * (HALB + SCHRANKE_ABSTAND_M)) / u.sinW;
     const [qx, qz] = [seite * u.rz, -seite * u.rx];
     const [x, z] = [u.rx * weg + qx * (u.b / 2 + 0.6), u.rz * weg + qz * (u.b / 2 + 0.6)];
@@ -107,7 +109,7 @@ export function baueUebergang(u: Bahnuebergang): Group {
     baum.rotation.set(0, Math.atan2(qz, -qx), 0, "YZX");
     gruppe.add(staender, baum);
     for (const netz of [staender, baum]) netzWerfer.set(netz, false);
-    nimmSchranke(baum, gruppe);
+    nimmSchranke(baum, gruppe, u.reihe);
   }
   return gruppe;
 }

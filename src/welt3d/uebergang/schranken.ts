@@ -12,10 +12,16 @@ const SENKEN_S = 6;
 const HEBEN_S = 4;
 const AUF_DER_FAHRT_M = 2;
 
+interface Gleisort {
+  x: number;
+  z: number;
+}
+
 interface Schranke {
   dreh: Object3D;
-  /** Die Gruppe steht auf dem Übergang. */
   wurzel: Object3D;
+  /** wo die Straße die Gleise quert, die sie schützt */
+  gleise: readonly Gleisort[];
   /** 0 gesenkt bis 1 gehoben, −1 vor dem ersten Bild */
   offen: number;
   /** Meter der Fahrt, NaN an anderen Strecken; gilt in der Umgebung `welt`. */
@@ -25,8 +31,8 @@ interface Schranke {
 
 export const schranken = new Set<Schranke>();
 
-export const nimmSchranke = (dreh: Object3D, wurzel: Object3D): void =>
-  void schranken.add({ dreh, wurzel, offen: -1, s: Number.NaN });
+export const nimmSchranke = (dreh: Object3D, wurzel: Object3D, gleise: readonly Gleisort[]): void =>
+  void schranken.add({ dreh, wurzel, gleise, offen: -1, s: Number.NaN });
 
 function haengtInDerSzene(ding: Object3D): boolean {
   while (ding.parent) ding = ding.parent;
@@ -37,7 +43,7 @@ function haengtInDerSzene(ding: Object3D): boolean {
  * Meter der Fahrt an einem Punkt des Gleises, NaN abseits. Gefragt wird die Fahrt selbst: Teilen sich zwei Linien ein
  * Gleis, kann das nächste Netzstück das der anderen sein.
  */
-function meterDerFahrt({ gx, gz, N }: Bauumgebung, x: number, z: number): number {
+function meterDerFahrt({ gx, gz, N }: Bauumgebung, { x, z }: Gleisort): number {
   let naechste = -1;
   let abstand = AUF_DER_FAHRT_M;
   for (let i = 0; i <= N; i++) {
@@ -54,14 +60,15 @@ export function bewegeSchranken(dt: number, vorn: number, hinten: number, tempoM
   const warnung = Math.max(WARNUNG_M, WARNUNG_S * Math.abs(tempoMs));
   const [vor, nach] = tempoMs < 0 ? [DAHINTER_M, warnung] : [warnung, DAHINTER_M];
   for (const schranke of schranken) {
-    const { wurzel, offen } = schranke;
+    const { wurzel, gleise, offen } = schranke;
     if (!haengtInDerSzene(wurzel)) {
       schranken.delete(schranke);
       continue;
     }
     if (bauumgebung && schranke.welt !== bauumgebung) {
       schranke.welt = bauumgebung;
-      schranke.s = meterDerFahrt(bauumgebung, wurzel.position.x, wurzel.position.z);
+      schranke.s = Number.NaN;
+      for (const ort of gleise) if (Number.isNaN(schranke.s)) schranke.s = meterDerFahrt(bauumgebung, ort);
     }
     const zu = Math.max(vorn, hinten) > schranke.s - vor && Math.min(vorn, hinten) < schranke.s + nach;
     if (offen < 0) schranke.offen = zu ? 0 : 1;

@@ -32,6 +32,11 @@ it("findet Übergänge nur auf gleicher Höhe, nie im Tunnel und nie doppelt", (
   expect(orte).toEqual([1000, 1500]);
 });
 
+it("sperrt, wo weder ein Übergang noch eine Durchfahrt Platz hat", () => {
+  const gesperrt = [500, 1000, 3500].map((x) => findeUebergaenge(verdichte(quer(x), 10), 4, 0, []).length > 0);
+  expect(gesperrt).toEqual([false, false, true]);
+});
+
 it("führt die Straße mit acht Prozent zu den Bohlen hinauf", () => {
   const liste = finde(quer(1000));
   const hoehen = [0, 3.9, 3.95 + 6.25, 3.95 + 12.5].map((z) => +uebergangsRampe(liste, 1000, z, 399).toFixed(2));
@@ -81,5 +86,26 @@ it("senkt die Schranken auch, wo die Fahrt auf dem Gleis einer anderen Linie lie
   new Scene().add(...finde(quer(500), quer(1000)).map(baueUebergang));
   bewegeSchranken(1, 450, 370, 0);
   expect(Array.from(schranken, ({ offen }) => offen)).toEqual([0, 0, 1, 1]);
+  schranken.clear();
+});
+
+it("hat an jedem von zwei Gleisen Bohlen, aber zwischen ihnen keine Schranke", () => {
+  const ort = (x: number, z: number) => ({ x, z, hoehe: 400 });
+  setzeTestwelt({ A: ort(0, 0), B: ort(4000, 0), C: ort(0, 14), D: ort(4000, 14) }, [
+    { von: "A", nach: "B" },
+    { von: "C", nach: "D" },
+  ]);
+  setzeWelt(
+    "netz:A|B|0",
+    testgegend(["A", "B"], () => 399),
+  );
+  weltModell3d.netzVorbereiten(-9000, -9000, 9000, 9000);
+  setzeBauumgebung(weltModell3d);
+  const uebergaenge = finde(quer(1000));
+  expect(uebergaenge.map(({ z }) => Math.round(z))).toEqual([0, 14]);
+  new Scene().add(...uebergaenge.map(baueUebergang));
+  // Beide senken sich vor dem Zug auf dem einen Gleis.
+  bewegeSchranken(1, 950, 870, 0);
+  expect(Array.from(schranken, ({ offen }) => offen)).toEqual([0, 0]);
   schranken.clear();
 });

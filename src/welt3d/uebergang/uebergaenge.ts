@@ -12,7 +12,12 @@ export const BOHLEN_M = SCHIENENOBERKANTE - 0.03;
 const UEBERGANG_RAMPE_MIN_M = 7;
 const STEIGUNG = 0.08;
 const HOECHSTENS_M = 6;
+/** So viel liegt das Planum einer Bahnbrücke über der Fahrbahn, wenn ein Fuder Heu darunter hindurchpasst. */
+const DURCHFAHRT_M = 4.8;
 const BAUWERK_FERN = 3;
+const REIHE_M = 30;
+/** Näher liegen zwei Linien auf einem Gleis. */
+const EIN_GLEIS_M = 3;
 
 export interface Bahnuebergang {
   x: number;
@@ -30,6 +35,8 @@ export interface Bahnuebergang {
   sinW: number;
   b: number;
   strasse: number;
+  /** alle Übergänge, die diese Straße hier dicht hintereinander hat, auch dieser: Zwischen ihnen steht keine Schranke. */
+  reihe: Bahnuebergang[];
 }
 
 /** Das erste Stück des Gleises um Probe `j`, das die Strecke von p nach q schneidet, und wie weit auf ihm. */
@@ -46,7 +53,12 @@ function schneide({ x, z, n }: Gleisreihe, j: number, p: Punkt, q: Punkt): [k: n
   return undefined;
 }
 
-function kreuzung(welt: Bauumgebung, p: Punkt, q: Punkt): Omit<Bahnuebergang, "b" | "strasse"> | undefined {
+/** "gesperrt": Die Straße kommt weder über das Gleis noch unter ihm hindurch. */
+function kreuzung(
+  welt: Bauumgebung,
+  p: Punkt,
+  q: Punkt,
+): Omit<Bahnuebergang, "b" | "strasse" | "reihe"> | "gesperrt" | undefined {
   const laenge = abstandZwischen(p, q);
   const { sp: gleis, j, d } = welt.amGleis((p[0] + q[0]) / 2, (p[1] + q[1]) / 2);
   const treffer = gleis && j >= 0 && d <= laenge / 2 + 12 && schneide(gleis, j, p, q);
@@ -55,31 +67,48 @@ function kreuzung(welt: Bauumgebung, p: Punkt, q: Punkt): Omit<Bahnuebergang, "b
   const [ux, uz] = [gleis.x[k + 1] - gleis.x[k], gleis.z[k + 1] - gleis.z[k]];
   const [x, z] = [gleis.x[k] + ux * anteil, gleis.z[k] + uz * anteil];
   const probe = Math.round(k + anteil);
-  for (let i = probe - BAUWERK_FERN; i <= probe + BAUWERK_FERN; i++) {
-    if (gleis.tunnel[i] || gleis.bruecke[i]) return undefined;
-  }
   const h = gleis.h[probe];
-  const unterschied = Math.abs(h - welt.hoeheOhneDamm(x, z));
-  if (unterschied > HOECHSTENS_M) return undefined;
+  const hub = h - welt.hoeheOhneDamm(x, z);
+  if (gleis.tunnel[probe] || (gleis.bruecke[probe] && hub > DURCHFAHRT_M)) return undefined;
+  for (let i = probe - BAUWERK_FERN; i <= probe + BAUWERK_FERN; i++) {
+    if (gleis.tunnel[i] || gleis.bruecke[i]) return "gesperrt";
+  }
+  const unterschied = Math.abs(hub);
+  if (unterschied > HOECHSTENS_M) return "gesperrt";
   const [tx, tz] = [ux / Math.hypot(ux, uz), uz / Math.hypot(ux, uz)];
   const [rx, rz] = [(q[0] - p[0]) / laenge, (q[1] - p[1]) / laenge];
   const rampe = Math.max(UEBERGANG_RAMPE_MIN_M, unterschied / STEIGUNG);
   return { x, z, h, rampe, tx, tz, nx: -tz, nz: tx, rx, rz, sinW: Math.max(0.2, Math.abs(tx * rz - tz * rx)) };
 }
 
-/** Trägt die Übergänge einer Straße in `liste` ein; dicht beieinander genügt einer. */
-export function findeUebergaenge(punkte: readonly Punkt[], b: number, strasse: number, liste: Bahnuebergang[]): void {
-  if (!bauumgebung) return;
-  for (let k = 1; k < punkte.length; k++) {
-    const neu = kreuzung(bauumgebung, punkte[k - 1], punkte[k]);
-    if (!neu) continue;
-    const doppelt = liste.some((u) => Math.hypot(u.x - neu.x, u.z - neu.z) < (u.strasse === strasse ? 30 : 4));
-    if (!doppelt) liste.push({ ...neu, b, strasse });
-  }
-}
-
 const quer = (u: Bahnuebergang, x: number, z: number) => Math.abs((x - u.x) * u.nx + (z - u.z) * u.nz);
 const laengs = (u: Bahnuebergang, x: number, z: number) => Math.abs((x - u.x) * u.tx + (z - u.z) * u.tz);
+
+/**
+ * Trägt die Übergänge einer Straße in `liste` ein; an einem Gleis genügt dicht beieinander einer. Die Antwort nennt die
+ * Stellen, an denen sie nicht weiterkommt.
+ */
+export function findeUebergaenge(
+  punkte: readonly Punkt[],
+  b: number,
+  strasse: number,
+  liste: Bahnuebergang[],
+): Punkt[] {
+  const gesperrt: Punkt[] = [];
+  for (let k = 1; bauumgebung && k < punkte.length; k++) {
+    const neu = kreuzung(bauumgebung, punkte[k - 1], punkte[k]);
+    if (neu === "gesperrt") gesperrt.push(punkte[k]);
+    if (!neu || neu === "gesperrt") continue;
+    const nah = (m: number) => (u: Bahnuebergang) => Math.hypot(u.x - neu.x, u.z - neu.z) < m;
+    const davor = liste.filter((u) => u.strasse === strasse).filter(nah(REIHE_M));
+    if (liste.some(nah(4)) || davor.some((u) => quer(u, neu.x, neu.z) < EIN_GLEIS_M)) continue;
+    const reihe = davor[0]?.reihe ?? [];
+    const uebergang = { ...neu, b, strasse, reihe };
+    reihe.push(uebergang);
+    liste.push(uebergang);
+  }
+  return gesperrt;
+}
 
 /** An den Übergängen jeden Meter ein Punkt, damit die Rampe rund wird. */
 export function verdichteStrasse(punkte: Punkt[], uebergaenge: readonly Bahnuebergang[]): Punkt[] {
