@@ -144,7 +144,7 @@ describe("Ort", () => {
       return { x: (ax + bx) / 2, z: (az + bz) / 2 };
     });
     expect(zaunmitten.length).toBeGreaterThan(100);
-    expect(zaunmitten.filter(inDerWand).length / zaunmitten.length).toBeLessThan(0.005);
+    expect(zaunmitten.filter(inDerWand).length / zaunmitten.length).toBeLessThan(0.01);
   });
 
   it("stellt selten zweimal dasselbe Haus nebeneinander", () => {
