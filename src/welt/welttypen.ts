@@ -110,8 +110,10 @@ export interface Bogen {
   sin: number;
 }
 
-/** Wasserraster eines Blocks von 2000 m: 100 × 100 Zellen zu 20 m. */
-/** Das Flussraster eines Blocks, 100 × 100 Zellen. Fast alle sind leer: Zahlen stehen nur für die am Fluss. */
+/**
+ * Das Flussraster eines Blocks von 2000 m, 100 × 100 Zellen zu 20 m. Fast alle sind leer: Zahlen stehen nur für die am
+ * Fluss.
+ */
 export interface Flussblock {
   /** je Zelle 1 + ihr Platz in `s` und `lauf`; 0, wo kein Fluss gilt */
   platz: Uint16Array<ArrayBuffer>;

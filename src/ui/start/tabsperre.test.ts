@@ -36,19 +36,20 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-const mitSchloss = () =>
+const mitSchloss = (besetzt: boolean) =>
   vi.stubGlobal("navigator", {
     locks: {
       request: (_name: string, ruf: () => Promise<void>) => {
         gewaehre = ruf;
         return new Promise(() => {});
       },
+      query: async () => ({ pending: besetzt ? [{ name: "ferrovane-spiel" }] : [] }),
     },
   });
 
 describe("mit Schloss", () => {
   it("zeigt dem zweiten Tab nach 1,5 s, dass er wartet, und lässt den ersten blinken", async () => {
-    mitSchloss();
+    mitSchloss(true);
     antworteAnderenTabs();
     const wartet = vi.fn();
     const spielt = vi.fn();
@@ -65,10 +66,11 @@ describe("mit Schloss", () => {
     expect(spielt).toHaveBeenCalled();
   });
 
-  it("stört niemanden, wenn das Schloss frei ist", async () => {
-    mitSchloss();
+  it.each([0, 4000])("stört niemanden, wenn das Schloss frei ist und nach %i ms kommt", async (ms) => {
+    mitSchloss(false);
     const wartet = vi.fn();
     const darf = sperreTab(wartet);
+    await vi.advanceTimersByTimeAsync(ms);
     void gewaehre!();
     await darf;
     await vi.advanceTimersByTimeAsync(5000);

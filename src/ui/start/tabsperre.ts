@@ -31,7 +31,12 @@ export async function sperreTab(beiWarten: () => void): Promise<void> {
   const { locks } = navigator;
   if (!locks) return sperreTabPerKanal(warte);
 
-  const frist = setTimeout(warte, SCHLOSS_FRIST_MS);
+  // Auf einem überlasteten Gerät kommt auch ein freies Schloss so spät: Dann steht niemand in der Schlange.
+  const warteHinterAnderen = async () => {
+    const { pending = [] } = await locks.query();
+    if (pending.some(({ name }) => name === SPIEL_SCHLOSS)) warte();
+  };
+  const frist = setTimeout(warteHinterAnderen, SCHLOSS_FRIST_MS);
   return new Promise((darfSpielen) => {
     locks
       .request(SPIEL_SCHLOSS, () => {
