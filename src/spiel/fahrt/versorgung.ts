@@ -62,10 +62,13 @@ function ausbesserungsAngebot(spiel: Spiel): Werkstattangebot | null {
   const rabatt = hatDepot(zustand, bahnhof) ? DEPOT_RABATT : 0;
   const werkstatt = holeWerkstattArt(bahnhof);
   const daheim = stehtDaheim(zustand);
-  return {
-    ...rechneAusbesserungAngebot(zustand, spiel.eigenschaften, werkstatt, holeUnixzeit(), rabatt, daheim),
-    rabatt,
-  };
+  const angebot = rechneAusbesserungAngebot(zustand, spiel.eigenschaften, werkstatt, holeUnixzeit(), rabatt, daheim);
+  const { moeglich, von, bis, hoechstens } = angebot;
+  // Das letzte Geld für weniger als ein Prozent: Niemand sähe, wofür er zahlt.
+  if (moeglich && bis < hoechstens && Math.round(bis * 100) <= Math.round(von * 100)) {
+    return { ...angebot, rabatt, moeglich: false, grund: "Das Geld reicht nicht" };
+  }
+  return { ...angebot, rabatt };
 }
 
 function ausbessern(spiel: Spiel): void {

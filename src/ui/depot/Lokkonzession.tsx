@@ -14,8 +14,9 @@ export function Lokkonzession({ konzession }: { konzession: NonNullable<Lokeintr
       <p className="leise">{stand}</p>
       {orte && (
         <ul className="leise">
-          {orte.map(({ erledigt, text }) => (
-            <li key={text}>
+          {orte.map(({ erledigt, text }, nr) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: Die Reihe steht fest, und unbekannte Zechen heißen gleich.
+            <li key={nr}>
               {erledigt ? "✓" : "·"} {text}
             </li>
           ))}
