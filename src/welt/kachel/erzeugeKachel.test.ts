@@ -298,6 +298,15 @@ describe("Flur", () => {
     expect(falsche).toEqual([]);
   });
 
+  it("bestellt auch den sanften Hang an der Bahn, aber keinen steilen", () => {
+    const amHang = (gefaelle: number) =>
+      baue(LANDKLASSE.acker, {}, { hoehe: (_, z) => 400 + gefaelle * Math.max(0, z - 105) })
+        .von("frucht")
+        .filter(({ z }) => z > 125 && z < 155).length;
+    expect(amHang(0.18)).toBeGreaterThan(0.9 * amHang(0));
+    expect(amHang(0.6)).toBeLessThan(0.4 * amHang(0));
+  });
+
   it("stellt Hocken und Haufen einzeln, nach allen Seiten mit Abstand", () => {
     const { welt, von } = baue(LANDKLASSE.acker, {}, {}, KATALOG, 8);
     const hocken = von("frucht");

@@ -19,6 +19,11 @@ const IN_DAEMMEN = 1;
 const BLOCK_HALB_M = 14;
 const UM_DEN_BLOCK = [-45, 0, 45].flatMap((dx) => [-45, 0, 45].map((dz) => [dx, dz]));
 
+/** So viel darf der Boden unter einem halben Bild fallen und um so viel dabei abknicken. */
+const STEIL_M = 0.45;
+const KNICK_M = 0.2;
+const HALBE_RUNDE = ACHTEL.slice(0, 4);
+
 /** Zellen von einem halben Meter je Kachelkante, und eine für das Runden. */
 const PLAETZE = 2 * KACHEL_M + 1;
 
@@ -137,9 +142,14 @@ class Saemann {
     bau.stelleAuf(bild, x, h, z, groesse, ton, fruchtZufall() < 0.5 ? GESPIEGELT : WIE_GEMALT);
   }
 
-  /** An der Böschung hinge das Bild zur Hälfte in der Luft. */
+  /** An der Böschung hinge das Bild zur Hälfte in der Luft; ein Feld am sanften Hang trägt dagegen überall. */
   private anDerKante(x: number, z: number, h: number): boolean {
-    return ACHTEL.some(([dx, dz]) => this.bau.hoehe(x + 1.8 * dx, z + 1.8 * dz) < h - 0.2);
+    for (const [dx, dz] of HALBE_RUNDE) {
+      const hin = h - this.bau.hoehe(x + 1.8 * dx, z + 1.8 * dz);
+      const her = h - this.bau.hoehe(x - 1.8 * dx, z - 1.8 * dz);
+      if (Math.max(hin, her) > STEIL_M || hin + her > KNICK_M) return true;
+    }
+    return false;
   }
 
   private amBauwerk(x: number, z: number): boolean {

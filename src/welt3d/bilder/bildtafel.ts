@@ -96,5 +96,10 @@ export const bildAngaben = (): Bildangabe[] =>
     ...(alleM && { alleM }),
   }));
 
+/** Saat und Blumen liegen unter dem Schnee begraben. */
+export const versinktImSchnee = ({ art, motiv }: Bildtafel): boolean =>
+  art === "frucht" || (motiv.art === "wiese" && motiv.wiese.typ === "blume");
+
 /** Bäume, Sträucher und Gras haben eine verschneite Fassung. */
-export const traegtSchnee = ({ art }: Bildtafel): boolean => art === "baum" || art === "busch" || art === "gras";
+export const traegtSchnee = (bild: Bildtafel): boolean =>
+  ["baum", "busch", "gras"].includes(bild.art) && !versinktImSchnee(bild);

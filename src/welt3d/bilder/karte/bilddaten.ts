@@ -2,7 +2,7 @@
 import { DataTexture, FloatType, RGBAFormat } from "three";
 import type { Bildart } from "../../../welt/kachel/bildangabe";
 import { SCHATTEN_ARTEN } from "../../licht/schattenwerfer";
-import { type Bildtafel, baumBilder, traegtSchnee } from "../bildtafel";
+import { type Bildtafel, baumBilder, traegtSchnee, versinktImSchnee } from "../bildtafel";
 import { fensterAnteil, hausWach } from "../hauslicht";
 import type { Schichtplatz } from "./bildschichten";
 
@@ -46,7 +46,7 @@ export function schreibeBildDaten(bild: Bildtafel): void {
   const gehoelz = art === "baum" || art === "busch";
   const sockelM = wahrzeichen ? 30 : art === "haus" ? 8 : gehoelz ? 2 : 0;
   const rang = wahrzeichen ? 1 : name.startsWith("bahn:") || name.startsWith("warte:") ? -1 : 0;
-  const schneeart = art === "frucht" ? 2 : traegtSchnee(bild) || art === "haus" ? 1 : 0;
+  const schneeart = versinktImSchnee(bild) ? 2 : traegtSchnee(bild) || art === "haus" ? 1 : 0;
   const schattenart = art === "frucht" ? SCHATTENART_FRUCHT : SCHATTEN_ARTEN.indexOf(schattenArtVon(bild));
   const spalte = [
     [bild.b, bild.h, bild.ax, bild.ay],

@@ -414,7 +414,8 @@ const EIGENE_FORMEN: Record<Exclude<Baumart, Strauchart>, readonly Formzeile[]> 
   ],
 };
 
-const HEISTER: Abwandlung = { aeste: [4, 5], stamm: 0.3, dickeF: 0.6 };
+/** Was sich selbst gesät hat, ist fast bis zum Boden belaubt; auf dünnem Stamm schwebte die kleine Krone. */
+const HEISTER: Abwandlung = { aeste: [5, 6], stamm: 0.12, dickeF: 0.9 };
 
 const JUNGWUCHS: Partial<Record<Baumart, readonly Jungzeile[]>> = {
   fichte: [

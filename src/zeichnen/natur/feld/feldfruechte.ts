@@ -184,7 +184,7 @@ const TAFEL = {
 export type Feldfrucht = keyof typeof TAFEL;
 export const FELDFRUECHTE: Readonly<Record<Feldfrucht, Stufen>> = TAFEL;
 
-export const FURCHE_MUSTER: Fruchtstufe = { p: { f: "sc", t: "#5a4230", lt: "#7e6044", g: 0.4, h: 0.16, j: 1.1 } };
+export const FURCHE_MUSTER: Fruchtstufe = { p: { f: "sc", t: "#6b4f38", lt: "#917254", g: 0.4, h: 0.16, j: 1.1 } };
 const EGGE_MUSTER: Fruchtstufe = {};
 export const STOPPEL_MUSTER: Fruchtstufe = {
   p: { f: "a", st: true, t: "#c8b47a", lt: "#ece0b0", g: 0.14, h: 0.16, j: 0.4 },

@@ -19,7 +19,8 @@ export interface Horst extends Ort {
 }
 
 /** An der Spitze bleibt vom Halm nur der Umriss; schwarz stünde sie aus der Ferne für sich allein im Gras. */
-export const halmUmriss = (farbe: string, w: number) => pflanzenUmriss(w, 0.6, mischeBaufarbe(farbe, BAUM_KONTUR, 0.3));
+export const halmUmriss = (farbe: string, w: number) =>
+  pflanzenUmriss(w, 0.6, mischeBaufarbe(farbe, BAUM_KONTUR, 0.15));
 
 export function grashalmPfad(fuss: Ort, spitze: Ort, halb: number, bogen: number, farbe: string, w: number): string {
   const x = (fuss.x + spitze.x) / 2 + (spitze.x - fuss.x) * bogen + (fuss.y - spitze.y) * bogen * 0.15;

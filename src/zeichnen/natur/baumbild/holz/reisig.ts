@@ -1,7 +1,7 @@
 // Die feinen Zweige einer kahlen oder lichten Krone.
 import type { Zufall } from "../../../stift/typen";
 import { fest } from "../../pinsel/festzahl";
-import { fuerJedes, type Ort, strich } from "../../pinsel/formen";
+import { baumStrichAttribute, flaeche, fuerJedes, type Ort, strich } from "../../pinsel/formen";
 import { geneigt } from "../../pinsel/wege";
 import type { Laubbaumform } from "../tafeln/baumform";
 import { type Astform, astlaenge } from "./ast";
@@ -9,6 +9,8 @@ import type { Geaest } from "./geaest";
 import { zweigfarbe } from "./rinde";
 
 const STRICHBREITEN = [0.55, 0.42, 0.32];
+/** Dicke und Abstand der Blätter an einem Zweig, in Strichbreiten */
+const BLATT = { dick: 3.6, alle: 4.3 };
 const GOLDENER_SCHNITT = 0.618034;
 const FAST_SENKRECHT_HINAB = 2.7;
 
@@ -43,9 +45,13 @@ function zeichneReisig(spitzen: readonly Astform[], form: Laubbaumform, zufall: 
   return { striche };
 }
 
+/** Ein Strich der Länge null mit runden Enden ist ein Punkt. */
+const blattreihe = (farbe: string, w: number) =>
+  fest`${baumStrichAttribute(BLATT.dick * w, farbe)} stroke-dasharray="0 ${BLATT.alle * w}"`;
+
 /**
  * Eine schmale Krone bekommt weniger und gröbere Zweige, sonst liefe sie schwarz zu. Zwischen jungem und letztem Laub
- * tragen auch die Zweige seine Farbe.
+ * sitzen auch an den Zweigen einzelne Blätter.
  */
 export function zeichneKronenreisig(
   { teile, kroneB }: Geaest,
@@ -58,5 +64,8 @@ export function zeichneKronenreisig(
   const anteil = Math.max(0.25, (kroneB / 90) ** 1.2);
   const spitzen = teile.filter((ast) => ast.tiefe === form.tiefe).filter((_, i) => (GOLDENER_SCHNITT * i) % 1 < anteil);
   const { striche } = zeichneReisig(spitzen, form, zufall, hoechsteStufe);
-  return fuerJedes(striche, (weg, stufe) => strich(weg, laubfarbe ?? zweigfarbe(form), STRICHBREITEN[stufe] * w));
+  return fuerJedes(striche, (weg, stufe) => {
+    const zweige = strich(weg, laubfarbe ?? zweigfarbe(form), STRICHBREITEN[stufe] * w);
+    return laubfarbe ? zweige + flaeche(weg, "none", blattreihe(laubfarbe, w)) : zweige;
+  });
 }
