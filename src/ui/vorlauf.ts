@@ -15,6 +15,11 @@ function liesDateien(): void {
       .catch(() => lies(adresse, "reload"))
       .then((datei) => self.postMessage([adresse, datei], { transfer: [datei] }))
       .catch(() => self.postMessage([adresse]));
+  // Das erste Format lädt dem ganzen Browser die Schreibweisen: Hier wartet niemand darauf.
+  setTimeout(() => {
+    new Intl.NumberFormat("de-DE").format(1);
+    new Intl.DateTimeFormat("de-DE", { timeZone: "Europe/Zurich", weekday: "short", month: "long" }).format();
+  });
 }
 
 /**

@@ -20,8 +20,9 @@ function ueberlasseTastenDemSpiel(flaeche: HTMLElement): void {
 
 async function beginneHier(leinwand: HTMLCanvasElement): Promise<void> {
   merkeVerzicht();
-  const { beginneWelt, ladeWeltdaten } = await import("./seite/beginn");
+  const { beginneWelt, bereiteWeltVor, ladeWeltdaten } = await import("./seite/beginn");
   const daten = ladeWeltdaten(spielfenster()?.ferrovaneDaten);
+  bereiteWeltVor();
   const seite = beginneWelt(leinwand, daten);
   hoereAufSpiel((nachricht) => seite.nimm(nachricht));
 }

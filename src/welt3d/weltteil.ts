@@ -35,6 +35,8 @@ export interface Weltteil {
   name: string;
   /** Ohne diesen Teil gibt es kein Bild: Versagt er, übernimmt das Spiel. */
   unverzichtbar?: true;
+  /** Mit dem Programm, noch ehe es eine Leinwand gibt. */
+  vorab?(): void;
   /** Einmal, sobald Zeichner und Szene stehen; Gegend und Daten fehlen noch. */
   starte?(anfang: Welt3dZustand): void | Promise<void>;
   /** Der Schlüssel der ersten Gegend steht fest, sie selbst lädt noch. */

@@ -1,5 +1,6 @@
 // Wie schwer eine Lok auf die Schiene drückt und welche Linien sie tragen.
 
+import { zahlenformat } from "../../zug/grund/zahlenformat";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { achslastTempoKmh, type Klassenstufe, stufeFuerAchslast } from "../../zug/netz/linienklassen";
 import { rechneReibungsgewichtKg } from "../bremse/reibung";
@@ -9,7 +10,7 @@ type Lokgewicht = Pick<
   "achsfolge" | "gewicht_auf_antriebsachsen_kg" | "wasser_max_kg" | "kohle_max_kg" | "tender_weight_transfer_fraction"
 >;
 
-const TONNEN = new Intl.NumberFormat("de-CH", { maximumFractionDigits: 1 });
+const tonnen = zahlenformat("de-CH", { maximumFractionDigits: 1 });
 
 /** Jeder Großbuchstabe steht für so viele gekuppelte Achsen, wie sein Platz im Alphabet sagt. */
 export function zaehleTreibachsen(lok: Pick<Lokmodell, "achsfolge">): number {
@@ -41,5 +42,5 @@ export function rechneAchslastTempoKmh(lok: Lokgewicht, stufe: number): number {
 }
 
 export function formatiereAchslast(lok: Lokgewicht): string {
-  return TONNEN.format(rechneAchslastKg(lok) / 1000) + " t";
+  return tonnen(rechneAchslastKg(lok) / 1000) + " t";
 }

@@ -1,4 +1,5 @@
 // Eine Zeile der Streckenvorschau: was ein Segment für den Zug bedeutet.
+import { zahlenformat } from "../../zug/grund/zahlenformat";
 import { achslastTempoKmh, KLASSE_NACH_STUFE, STRECKENKLASSEN } from "../../zug/netz/linienklassen";
 import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale";
 import type { Segmentangaben, Strecke, Streckensegment } from "../../zug/strecke/strecke";
@@ -56,7 +57,7 @@ const STEIL_AB_PROMILLE = 15;
 const ENG_UNTER_M = 400;
 const ABZWEIG = /^abzw/i;
 
-const tonnen = new Intl.NumberFormat("de-CH", { maximumFractionDigits: 1 });
+const tonnen = zahlenformat("de-CH", { maximumFractionDigits: 1 });
 
 /** Die Lok, für die Segmente beschrieben werden. */
 export let vorschauAchslast: VorschauLok = { stufe: 0, achslastT: 0 };
@@ -117,7 +118,7 @@ function beschreibeKlasse(params: Segmentangaben): Stellenbeschreibung | null {
   if (stufen <= 0) return null;
   const { name, bisT } = STRECKENKLASSEN[KLASSE_NACH_STUFE[params.klasse_stufe ?? HAUPTBAHN_STUFE]];
   const kmh = achslastTempoKmh(stufen);
-  const lok = tonnen.format(vorschauAchslast.achslastT);
+  const lok = tonnen(vorschauAchslast.achslastT);
   const detail = `Achslast bis ${bisT} t, die Lok hat ${lok} t - max ${kmh} km/h`;
   return { art: "hindernis", text: name, detail, limitKmh: kmh };
 }

@@ -185,7 +185,7 @@ function rechneOrt({ von, nach, laenge_m }: Abschnitt, { von_m, bis_m }: Hindern
   return { breite: mische(a.breite, b.breite, anteil), laenge: mische(a.laenge, b.laenge, anteil) };
 }
 
-const ABSCHNITTE_JE_SCHEIBE = 1000;
+const ABSCHNITTE_JE_SCHEIBE = 100;
 
 function* sammleWehenStellen(): Generator<void, ReadonlyMap<string, Wehenstelle>> {
   if (stellen) return stellen;

@@ -1,4 +1,5 @@
 // Die einzelnen Spieltipps: wann einer passt, was er sagt und wohin er den Spieler führt.
+import { zahlenformat } from "../../zug/grund/zahlenformat";
 import type { Zusatzhilfen } from "../../zug/spielzustand";
 
 /** Ein Schritt einer Führung durch die Ansichten; `ziel` wählt das gezeigte Element. */
@@ -74,8 +75,8 @@ const ENTGLEISUNGEN_ZEIT_S = 18000;
 const KNAPP_DAUER_S = 600;
 const WARE_AB_S = 10800;
 
-const ganzeZahl = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 0 });
-const geld = (euro: number) => `${ganzeZahl.format(Math.round(euro))}\u00a0€`;
+const ganzeZahl = zahlenformat("de-DE", { maximumFractionDigits: 0 });
+const geld = (euro: number) => `${ganzeZahl(Math.round(euro))}\u00a0€`;
 const teil = (name: string) => `[data-teil="${name}"]`;
 
 const KAUFEN = teil("kaufen");

@@ -1,7 +1,8 @@
 import { Fragment } from "react";
 import type { Handelsweg, Preiszeile } from "../../spiel/handel/kaufzeile";
+import { nachNamen } from "../../zug/grund/namensfolge";
 import { Karte } from "../bausteine/Karte";
-import { kmZahlText, mengeText, nachNamen, spanneText } from "./preistexte";
+import { kmZahlText, mengeText, spanneText } from "./preistexte";
 
 interface Angaben {
   titel: string;

@@ -2,6 +2,7 @@
 import type { Preiszeile } from "../../spiel/handel/kaufzeile";
 import type { Warentreffer } from "../../spiel/handel/markt";
 import { suchform } from "../../spiel/ziele/bahnhofssuche";
+import { nachNamen } from "../../zug/grund/namensfolge";
 import { ganzeZahl, zehntelZahl } from "../bausteine/zahlen";
 
 export type Handelsseite = "kaufen" | "gefragt";
@@ -10,8 +11,6 @@ export interface Ort {
   schluessel: string;
   name: string;
 }
-
-export const nachNamen = new Intl.Collator("de").compare;
 
 export function spanneText(von: number, bis: number, mitEuro: boolean): string {
   const zahlen = von === bis ? ganzeZahl(von) : `${ganzeZahl(von)} – ${ganzeZahl(bis)}`;

@@ -1,4 +1,5 @@
 // Wie die Karten des Bahnhofs Mengen, Preise und Zeiten schreiben. Alle sagen dasselbe auf dieselbe Weise.
+import { spaeterWert } from "../../zug/grund/spaeteWerte";
 import { euroText, gebuehrText } from "../../zug/grund/texte";
 import { bahnhofsName } from "../../zug/netz/schluessel";
 import { WAGENARTEN } from "../../zug/wagen/gueterwagen";
@@ -88,11 +89,11 @@ export function fristText(bisUnix: number, jetztMs = Date.now()): string {
 }
 
 const TAG_MS = 86_400_000;
-const TAGESDATUM = new Intl.DateTimeFormat("de-DE", { day: "numeric", month: "numeric" });
+const tagesdatum = spaeterWert(() => new Intl.DateTimeFormat("de-DE", { day: "numeric", month: "numeric" }));
 
 export function datumText(ms: number, jetztMs = Date.now()): string {
   const tage = Math.max(0, Math.ceil((ms - jetztMs) / TAG_MS));
-  const datum = TAGESDATUM.format(ms);
+  const datum = tagesdatum().format(ms);
   return tage <= 1 ? `morgen (${datum})` : `in ${tage} Tagen (${datum})`;
 }
 

@@ -1,28 +1,26 @@
 // Zahlen in den zwei Schreibweisen der Ansichten.
+import { zahlenformat } from "../../zug/grund/zahlenformat";
+
 const deutsch = (stellen: number, mindestens = 0) =>
-  new Intl.NumberFormat("de-DE", { minimumFractionDigits: mindestens, maximumFractionDigits: stellen });
+  zahlenformat("de-DE", { minimumFractionDigits: mindestens, maximumFractionDigits: stellen });
 
-const GANZE = deutsch(0);
-const ZEHNTEL = deutsch(1);
-const HUNDERTSTEL = deutsch(2);
-const CENT = deutsch(2, 2);
-const SCHWEIZER = new Intl.NumberFormat("de-CH", { maximumFractionDigits: 1 });
+const schweizer = zahlenformat("de-CH", { maximumFractionDigits: 1 });
 
-export const ganzeZahl = (zahl: number) => GANZE.format(zahl);
+export const ganzeZahl = deutsch(0);
 /** höchstens eine Stelle nach dem Komma */
-export const zehntelZahl = (zahl: number) => ZEHNTEL.format(zahl);
+export const zehntelZahl = deutsch(1);
 /** höchstens zwei Stellen nach dem Komma */
-export const hundertstelZahl = (zahl: number) => HUNDERTSTEL.format(zahl);
+export const hundertstelZahl = deutsch(2);
 
 /** immer zwei Stellen nach dem Komma */
-export const centZahl = (zahl: number) => CENT.format(zahl);
+export const centZahl = deutsch(2, 2);
 
 /** "1 Ware", "3 Waren" */
 export const zaehle = (zahl: number, eins: string, viele: string) =>
   `${hundertstelZahl(zahl)} ${zahl === 1 ? eins : viele}`;
 
 /** Je nach Gerät trennt "de-CH" mit dem geraden oder dem gebogenen Strich; hier immer mit diesem. */
-export const schweizerZahl = (zahl: number) => SCHWEIZER.format(zahl).replaceAll("'", "’");
+export const schweizerZahl = (zahl: number) => schweizer(zahl).replaceAll("'", "’");
 
 /** Schweizer Schreibweise mit so vielen Stellen nach dem Punkt */
 export function schweizerStellen(zahl: number, mindestens: number, hoechstens = mindestens): string {

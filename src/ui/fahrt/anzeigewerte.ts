@@ -1,21 +1,22 @@
 // Schreibweisen der Fahransicht. Gerundet wird, damit sich ein Text nur ändert, wenn man es sieht.
+import { zahlenformat } from "../../zug/grund/zahlenformat";
 
-const ZEHNTEL = new Intl.NumberFormat("de-DE", { minimumFractionDigits: 1, maximumFractionDigits: 1 });
-const HOECHSTENS_ZEHNTEL = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 1 });
-const GANZE = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 0 });
+const zehntel = zahlenformat("de-DE", { minimumFractionDigits: 1, maximumFractionDigits: 1 });
+const hoechstensZehntel = zahlenformat("de-DE", { maximumFractionDigits: 1 });
+const ganze = zahlenformat("de-DE", { maximumFractionDigits: 0 });
 
 /** Betrag mit genau einer Stelle nach dem Komma */
 export function zehntelText(wert: number): string {
-  return ZEHNTEL.format(Math.abs(wert));
+  return zehntel(Math.abs(wert));
 }
 
 /** Höchstens eine Stelle nach dem Komma */
 export function zahlText(wert: number): string {
-  return HOECHSTENS_ZEHNTEL.format(wert);
+  return hoechstensZehntel(wert);
 }
 
 export function ganzeText(wert: number): string {
-  return GANZE.format(wert);
+  return ganze(wert);
 }
 
 interface Rate<E extends string> {

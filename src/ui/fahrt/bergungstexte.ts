@@ -3,6 +3,7 @@
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
 import { begrenze } from "../../zug/grund/zahlen";
+import { zahlenformat } from "../../zug/grund/zahlenformat";
 import type { liesEntgleisung } from "./fahrtwerte";
 
 const ENTGLEISUNGSGRUENDE: Readonly<Record<string, string>> = {
@@ -22,11 +23,11 @@ export function entgleisungsSatz(grund: string, lokProzent: number): string {
   return `${satz} Die Lok steht jetzt bei ${lokProzent}\u00a0%.`;
 }
 
-const NAH = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 1 });
-const WEIT = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 0 });
+const nah = zahlenformat("de-DE", { maximumFractionDigits: 1 });
+const weit = zahlenformat("de-DE", { maximumFractionDigits: 0 });
 
 export function bergungsKm(km: number): string {
-  return `${(km < 10 ? NAH : WEIT).format(km)} km`;
+  return `${(km < 10 ? nah : weit)(km)} km`;
 }
 
 export interface Bergungsweg {

@@ -4,7 +4,7 @@ import { beginneWeltfaden, ladeWeltprogramm } from "../../welt3d/seite/fadenbegi
 import { holeAusNetz, ladeSpieldaten } from "../../zug/daten/datenlader";
 import { spieldaten } from "../../zug/daten/spieldaten";
 import { kannRaeumlichMalen, stufe3d } from "../bausteine/stufe3d";
-import { holeStreckenvorrat, nimmStreckenvorrat } from "./streckenvorrat";
+import { holeStreckenvorrat, liesGemerktenVorrat, nimmStreckenvorrat } from "./streckenvorrat";
 
 /** Diese Daten liest das Spiel erst, wenn der Spieler schon fahren kann. */
 const BALD_GEFRAGT = ["reisendendaten", "auftragsziele"] as const;
@@ -29,19 +29,27 @@ export function ladeSpiel(): Promise<ComponentType> {
 
 async function ladeAlles(): Promise<ComponentType> {
   beginneWeltfaden(`${import.meta.env.BASE_URL}welt3d.html?spiel=1&stufe=${stufe3d()}`);
+  const gemerkter = liesGemerktenVorrat();
+  const vorrat = gemerkter ?? holeStreckenvorrat();
+  const ladeLandschaft = async () => {
+    if (kannRaeumlichMalen()) ladeWeltprogramm(await vorrat);
+  };
   let fertig = 0;
   const zaehle = <T>(stueck: T): T => {
     zeigeLadestand(++fertig / STUECKE);
+    // Das Programm der Landschaft ist groß: Bis hierher gehört die Leitung dem Spiel.
+    if (fertig === STUECKE && !gemerkter) void ladeLandschaft();
     return stueck;
   };
-  const [{ Spielrahmen }, vorrat] = await Promise.all([
+  const alles = Promise.all([
     holeRahmen().catch(holeRahmen).then(zaehle),
-    holeStreckenvorrat(),
+    vorrat,
     ladeSpieldaten((adresse) => holeAusNetz(adresse).then(zaehle)),
   ]);
-  nimmStreckenvorrat(vorrat);
-  // Das Programm der Landschaft ist groß: Bis hierher gehören Leitung und Rechenzeit dem Spiel.
-  if (kannRaeumlichMalen()) ladeWeltprogramm(vorrat);
+  // War dieser Bau schon einmal hier, liegt es im Browser.
+  if (gemerkter) void ladeLandschaft();
+  const [{ Spielrahmen }, plan] = await alles;
+  nimmStreckenvorrat(plan);
   // Jedes in einer eigenen Aufgabe, damit ein Finger dazwischen Antwort bekommt.
   for (const name of BALD_GEFRAGT) setTimeout(() => spieldaten[name], BALD_MS);
   window.ferrovaneDaten = spieldaten;

@@ -20,18 +20,27 @@ async function holeMitgelieferten(): Promise<string> {
   return antwort.ok ? antwort.text() : "null";
 }
 
-/** Nichts davon ist nötig: Was fehlt, rechnet das Spiel. */
-export async function holeStreckenvorrat(): Promise<Streckenvorrat | null> {
-  if (!BAU_KENNUNG) return null;
+function lies(text: string | null): Streckenvorrat | null {
+  const vorrat = JSON.parse(text ?? "null") as Streckenvorrat | null;
+  return BAU_KENNUNG && vorrat?.bau === BAU_KENNUNG ? vorrat : null;
+}
+
+/** Der des vorigen Besuchs; null auch, wenn er einen anderen Bau hatte. */
+export function liesGemerktenVorrat(): Streckenvorrat | null {
   try {
-    const lies = (text: string | null) => JSON.parse(text ?? "null") as Streckenvorrat | null;
-    const gemerkter = lies(liesMerker(STRECKENVORRAT));
-    const vorrat = gemerkter?.bau === BAU_KENNUNG ? gemerkter : lies(await holeMitgelieferten());
-    return vorrat?.bau === BAU_KENNUNG ? vorrat : null;
+    return lies(liesMerker(STRECKENVORRAT));
   } catch {
     return null;
   }
 }
+
+/** Nichts davon ist nötig: Was fehlt, rechnet das Spiel. */
+export const holeStreckenvorrat = async (): Promise<Streckenvorrat | null> =>
+  BAU_KENNUNG
+    ? holeMitgelieferten()
+        .then(lies)
+        .catch(() => null)
+    : null;
 
 /** Sobald die Daten stehen. */
 export function nimmStreckenvorrat(vorrat: Streckenvorrat | null): void {

@@ -55,7 +55,7 @@ const bildstoff = baueBildStoff(null);
 
 export const bilderTeil: Weltteil = {
   name: "Bilder",
-  starte() {
+  vorab() {
     void oeffneBildCache();
     // Sonst ist bis zum ersten Bild nichts zu malen.
     void istErsterBesuch().then((erster) => {
@@ -64,6 +64,8 @@ export const bilderTeil: Weltteil = {
       weckeMalstube();
       holeGehilfen();
     });
+  },
+  starte() {
     verbindeSchichten(renderer);
     merkeTexturgrenze(renderer.capabilities.maxTextureSize);
     feldKopie.neuMalen = gibFeldFrei;

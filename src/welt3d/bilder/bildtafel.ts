@@ -19,6 +19,8 @@ interface Bildmasse {
 
 export interface Bildtafel extends Bildplan, Bildmasse {
   readonly nr: number;
+  /** Ist es gemalt, nennt `kasten` den genauen; hier bleibt der des Plans. */
+  geplant: Kasten;
   tex: Schichtplatz;
   texNacht?: Schichtplatz;
   texSchnee?: Schichtplatz;
@@ -73,7 +75,7 @@ export function bildmasseAus({ x, y, width, height }: Kasten, { art, jeM }: Bild
 export function trageBildEin(plan: Bildplan): Bildtafel {
   const nr = baumBilder.length;
   const ungemalt = { tex: LEERER_PLATZ, frei: true, gekappt: false, hoehePx: 0, bytes: 0, neuMalen: false };
-  baumBilder.push({ ...plan, ...bildmasseAus(plan.kasten, plan), ...ungemalt, nr });
+  baumBilder.push({ ...plan, ...bildmasseAus(plan.kasten, plan), ...ungemalt, nr, geplant: plan.kasten });
   if (!nummern.has(plan.name)) nummern.set(plan.name, nr);
   return baumBilder[nr];
 }
@@ -81,7 +83,7 @@ export function trageBildEin(plan: Bildplan): Bildtafel {
 /** Gibt einem Platz der Liste ein anderes Motiv. */
 export function widmeBildUm(bild: Bildtafel, plan: Bildplan): void {
   if (nummern.get(bild.name) === bild.nr) nummern.delete(bild.name);
-  Object.assign(bild, plan, bildmasseAus(plan.kasten, plan));
+  Object.assign(bild, plan, bildmasseAus(plan.kasten, plan), { geplant: plan.kasten });
   nummern.set(bild.name, bild.nr);
 }
 

@@ -262,6 +262,7 @@ function spiegele(): void {
 export const landTeil: Weltteil = {
   name: "Land",
   unverzichtbar: true,
+  vorab: () => void oeffneLandvorrat(),
   starte() {
     void oeffneLandvorrat().then((vorrat) => reichtVorerst(vorrat) || arbeiter.beginneArbeit());
     fenster.addEventListener("visibilitychange", () => seitenlage.verdeckt && merkeOrt());

@@ -138,7 +138,7 @@ export class Aussicht {
     const { x, z } = this.umschau;
     // Die fernen Höhen allein verraten keine Aussicht. Ist das nahe Gelände da, wird ohnehin neu gewählt.
     if (gegendDaten?.hoeheDa(x, z) === false) return;
-    for (const blick of this.blicke) this.bewerte(blick, spitzeS, 0, 1);
+    for (const blick of this.blicke) this.bewerteNeu(blick, spitzeS);
     this.entscheide(treu ? 0.04 : 0.01, treu ? 0.02 : 0);
   }
 
@@ -185,6 +185,19 @@ export class Aussicht {
 
   private zugmitte(spitzeS: number): number {
     return spitzeS - Math.min(this.bild.zugM, 80) / 2;
+  }
+
+  /** Das Ergebnis hängt nur vom Ort ab, nicht davon, wie oft hier schon gesucht wurde. */
+  private bewerteNeu(blick: Bewertung, spitzeS: number): void {
+    blick.oeffnung = OEFFNUNG;
+    this.bewerte(blick, spitzeS, 0, 1);
+    const erste = blick.oeffnung;
+    if (erste === OEFFNUNG) return;
+    this.bewerte(blick, spitzeS, 0, 1);
+    // Mit jeder Öffnung rückt das Auge, und es brauchte wieder eine andere: Gesucht ist die, bei der es bleibt.
+    const steigung = (blick.oeffnung - erste) / (erste - OEFFNUNG);
+    const bleibende = steigung < 1 ? (erste - OEFFNUNG * steigung) / (1 - steigung) : blick.oeffnung;
+    blick.oeffnung = Math.min(bleibende, weitesteOeffnung(this.bild.format));
   }
 
   private bewerte(blick: Bewertung, spitzeS: number, v: number, neu: number): void {

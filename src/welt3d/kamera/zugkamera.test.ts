@@ -123,6 +123,21 @@ it("weicht vor dem ersten Bild auch der Stange aus, die zuletzt gesetzt wird", (
   stangenorte.clear();
 });
 
+it.each([
+  [200, 3000, 390, 304],
+  [400, 2900, 1280, 720],
+  [600, 3200, 390, 304],
+])("wählt vor dem ersten Bild denselben Blick, wie lange es auch lädt: Wand %i m hoch", (wandM, wechselX, ...mass) => {
+  stelleWelt(wechselX, wandM);
+  const kamera = neueKamera(...mass);
+  kamera.verdeckt = true;
+  const blicke = Array.from({ length: 100 }, () => {
+    kamera.fuehre(3000, BILD_S, 30);
+    return `${kamera.wunsch.seite} ${kamera.wunsch.dreh} ${kamera.kamera.fov}`;
+  });
+  expect(new Set(blicke).size).toBe(1);
+});
+
 it("hält die Lok auf dem Telefon auch unter hohen Bergen über Tempo und Wind", () => {
   stelleWelt(1e9, 900);
   const kamera = neueKamera(390, 313);

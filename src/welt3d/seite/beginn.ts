@@ -41,6 +41,11 @@ function liesAnfang(): Welt3dZustand {
 export const ladeWeltdaten = (vomSpiel?: typeof ferrovaneDaten): Promise<unknown> =>
   vomSpiel ? bereiteNetz(vomSpiel) : Promise.all([bereiteNetz(), ladeZugtypen()]);
 
+/** Was noch keine Leinwand braucht: Im eigenen Faden ist sie da noch unterwegs. */
+export function bereiteWeltVor(): void {
+  for (const { vorab } of WELTTEILE) vorab?.();
+}
+
 /** Die Daten kommen an, während die Seite ihre Bilder malt. */
 export function beginneWelt(leinwand: Leinwand, daten: Promise<unknown>): Weltseite {
   const anfang = liesAnfang();

@@ -6,7 +6,7 @@ import type { AnWelt3d } from "../../zug/welt3dNachrichten";
 import { meldeFehler, meldeUnbehandeltes } from "../post";
 import { fenster, type Seitenlage, seitenlage } from "../seitenlage";
 import { ergaenzeSeitenParameter } from "../seitenparameter";
-import { beginneWelt, ladeWeltdaten } from "./beginn";
+import { beginneWelt, bereiteWeltVor, ladeWeltdaten } from "./beginn";
 import { verzichteAufFaden } from "./fadenwahl";
 import type { Weltseite } from "./seite";
 
@@ -25,9 +25,9 @@ let seite: Weltseite | undefined;
 // Wo eine Datei liegt, zählt von der Seite aus, nicht vom Skript des Fadens.
 DefaultLoadingManager.setURLModifier((ort) => new URL(ort, seitenlage.adresse).href);
 meldeUnbehandeltes();
-// Die Daten kommen schon, während die Leinwand noch unterwegs ist.
 const daten = ladeWeltdaten();
 daten.catch(() => {});
+bereiteWeltVor();
 
 export function nimmWeltpost({ plan, leinwand, lage, ereignis, spiel }: Weltpost): void {
   // Neue Daten verwerfen jeden Plan.

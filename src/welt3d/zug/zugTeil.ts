@@ -84,6 +84,8 @@ function wirfZugSchatten(): void {
 
 export const zugTeil: Weltteil = {
   name: "Zug",
+  // Fehlt der Lader, meldet es das erste Modell.
+  vorab: () => void gltfLader().catch(() => {}),
   starte() {
     szene.add(zuggruppe, blendnetz);
     ohneSpiegelbild.push(zuggruppe, blendnetz);
@@ -97,8 +99,6 @@ export const zugTeil: Weltteil = {
     if (ferrovane3dBesetzung) setzeBesetzung(ferrovane3dBesetzung);
     if (Array.isArray(ferrovane3dFremde)) fremdfahrt.melde(ferrovane3dFremde);
   },
-  // Fehlt der Lader, meldet es das erste Modell.
-  erwarte: () => void gltfLader().catch(() => {}),
   nimmLage(lage) {
     // Der Vorführzug gilt nicht für eine Lok, die keine Wagen nimmt.
     const vorfuehrung = !spielModus && !seitenParameter.has("ladung");

@@ -2,6 +2,7 @@
 
 import { spaeterWert } from "../grund/spaeteWerte";
 import { entfalteZugtypen } from "../lok/katalogzeile";
+import { liesDatendatei as lies } from "./datendatei";
 import type { KlimaDatei, KlimaorteDatei, Netzbahnhof } from "./netzdaten";
 import type { DichteAbschnitte, DichteOrte } from "./netzkodierung";
 import { entfalteAbschnitte, entfalteOrte, entfalteVerlaeufe } from "./netzkodierung";
@@ -57,8 +58,6 @@ export async function holeAusNetz(adresse: URL): Promise<ArrayBuffer> {
   globalThis.ferrovaneVoraus?.delete(adresse.href);
   return voraus ?? hole(adresse).catch(() => hole(adresse, { cache: "reload" }));
 }
-
-const lies = <T>(datei: BufferSource) => JSON.parse(new TextDecoder().decode(datei)) as T;
 
 let laufend: Promise<void> | undefined;
 

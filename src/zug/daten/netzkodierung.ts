@@ -2,7 +2,7 @@
 // So bleibt das ganze Netz klein genug für die erste Fahrt, und ausgepackt wird nur, wohin jemand fährt.
 
 import { spaeterWert, spaeteWerte } from "../grund/spaeteWerte";
-import { packeZeilen, Zahlenzeilen } from "../grund/zahlenzeilen";
+import { packeZeilen, type Zahlentext, Zahlenzeilen } from "../grund/zahlenzeilen";
 import { istWahrzeichen } from "../strecke/wahrzeichenlage";
 import {
   type Abschnitt,
@@ -47,15 +47,15 @@ export interface DichteAbschnitte {
   /** Was die Zahlen eines Bandes oder Bauwerks nicht fassen; 0 heißt „nichts“. */
   beigaben: Beigabe[];
   /** Je Band Länge, dann Art, Hang und Beigabe in einer Zahl. */
-  landschaft: string;
+  landschaft: Zahlentext;
   /** Abstand zum vorigen, Art und Beigabe in einer Zahl, Länge, Name. */
-  bauwerke: string;
+  bauwerke: Zahlentext;
   /** Abstand zum vorigen, Art, Name. */
-  einzelstuecke: string;
+  einzelstuecke: Zahlentext;
   /** Lückenlos: Länge und Hundertstel Promille. */
-  steigungen: string;
+  steigungen: Zahlentext;
   /** Lücke, Länge, Radius (links negativ). */
-  kurven: string;
+  kurven: Zahlentext;
 }
 
 type Beigabe = Partial<Landschaftsband> | Partial<Bauwerk>;
@@ -186,7 +186,7 @@ class Spalte<T> {
   private readonly fertig = new Map<number, T>();
 
   constructor(
-    text: string,
+    text: Zahlentext,
     private readonly entfalte: (zahlen: readonly number[]) => T,
   ) {
     this.zeilen = new Zahlenzeilen(text);
@@ -407,7 +407,7 @@ export function entfalteOrte(daten: DichteOrte): Record<string, Netzbahnhof> {
 
 /** Je Abschnitt in der Reihenfolge der Abschnittsdatei: erster Punkt ganz, dann Differenzen in 1e-5 Grad. */
 interface DichterVerlauf {
-  verlauf: string;
+  verlauf: Zahlentext;
 }
 
 export function packeVerlaeufe(verlaeufe: readonly (readonly Lagepunkt[])[]): DichterVerlauf {

@@ -2,7 +2,7 @@
 // was aus Preis ab Werk und Ortsgröße folgt, steht nicht in der Datei.
 
 import { nummernVon, spaeteWerte } from "../grund/spaeteWerte";
-import { Zahlenzeilen } from "../grund/zahlenzeilen";
+import { type Zahlentext, Zahlenzeilen } from "../grund/zahlenzeilen";
 import type { Einwohnerdaten } from "../netz/orte";
 import { lokkohleJeKgEuro, preisAbWerkEuro } from "../waren/preise";
 import { FRANKEN_AB_WERK } from "../waren/preistabelle";
@@ -47,9 +47,9 @@ export interface DichteWirtschaft {
   gueter: string[];
   arten: Betriebsart[];
   /** je Gut Nummer, Aufschlag in Promille des Handelswerts, Größe des Angebots (1 bis 6) */
-  kaufen: string;
+  kaufen: Zahlentext;
   /** je Gut Nummer und Aufschlag in Promille des Handelswerts */
-  verkaufen: string;
+  verkaufen: Zahlentext;
   /** nur Orte, die welche haben */
   betriebe: [ort: number, zeilen: Betriebszeile[]][];
   saison: { kaufen: Record<string, Saisonangabe>; verkaufen: Record<string, Saisonangabe> };
@@ -60,18 +60,18 @@ export interface DichteWirtschaft {
 
 export interface DichteAuftragsziele {
   /** je Bahnhof und Gut seines Angebots: Zahl der nahen und aller Ziele, dann Ortsnummer und km jedes Ziels */
-  ziele: string;
+  ziele: Zahlentext;
 }
 
 export interface DichteReisende {
   /** je Bahnhof Ortsnummer, km mal 10, Rate mal 100 */
-  ziele: string;
+  ziele: Zahlentext;
   /** Ortsnummern der Knoten des Fernnetzes */
   knoten: number[];
   /** Kante: Knoten, Knoten, km mal 10, Tarifkilometer mal 10 */
   kanten: number[][];
   /** je Bahnhof Knoten, km mal 10, Tarifkilometer mal 10 */
-  anschluss: string;
+  anschluss: Zahlentext;
   fern: number[];
   endziel: number[];
   leute: number[];

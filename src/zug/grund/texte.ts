@@ -1,12 +1,13 @@
 // Wie Geld, Wege, Zeiten und Gewichte überall geschrieben stehen.
+import { zahlenformat } from "./zahlenformat";
 
-const GELD = new Intl.NumberFormat("de-DE", { style: "currency", currency: "EUR" });
-const GANZE = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 0 });
-const ZEHNTEL = new Intl.NumberFormat("de-DE", { maximumFractionDigits: 1 });
+const geld = zahlenformat("de-DE", { style: "currency", currency: "EUR" });
+const ganze = zahlenformat("de-DE", { maximumFractionDigits: 0 });
+const zehntel = zahlenformat("de-DE", { maximumFractionDigits: 1 });
 
 export function euroText(betrag: number): string {
   // Reste unter einem halben Cent sollen kein Minus vor die Null setzen.
-  return GELD.format(Math.abs(betrag) < 0.005 ? 0 : betrag);
+  return geld(Math.abs(betrag) < 0.005 ? 0 : betrag);
 }
 
 /** Gebühr je Wagen, die ein Ort für Schutt nimmt; in älteren Spielen zahlen manche noch dafür. */
@@ -28,7 +29,7 @@ export function dauerText(sekunden: number): string {
 }
 
 export function kgText(kg: number): string {
-  return kg <= 500 ? GANZE.format(kg) + " kg" : ZEHNTEL.format(kg / 1000) + " t";
+  return kg <= 500 ? ganze(kg) + " kg" : zehntel(kg / 1000) + " t";
 }
 
 /** "2 min 05 s", auf ganze Sekunden aufgerundet */

@@ -1,6 +1,7 @@
 // Was der Spieler schon geleistet hat, so gezählt, wie es die Bedingungen der Konzessionen brauchen.
 
 import { beiDatenwechsel } from "../daten/spieldaten";
+import { nachNamen } from "../grund/namensfolge";
 import { abschnitte } from "../netz/netz";
 import { alleStaedte, bahnhofSchluesselVon } from "../netz/orte";
 import { bahnhoefe, bahnhofsName } from "../netz/schluessel";
@@ -79,11 +80,10 @@ export function findeNachbarort(bahnhof: string): string | null {
 /** Alle Zechen, nach ihrer nächsten Stadt geordnet. */
 export function zechen(): readonly string[] {
   if (zechenliste) return zechenliste;
-  const deutsch = new Intl.Collator("de");
   zechenliste = Object.keys(bahnhoefe)
     .filter((ort) => ort.startsWith("Zeche "))
     .map((ort) => ({ ort, stadt: findeNachbarort(ort) ?? "" }))
-    .sort((a, b) => deutsch.compare(a.stadt, b.stadt) || deutsch.compare(a.ort, b.ort))
+    .sort((a, b) => nachNamen(a.stadt, b.stadt) || nachNamen(a.ort, b.ort))
     .map(({ ort }) => ort);
   return zechenliste;
 }

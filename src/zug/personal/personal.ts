@@ -1,6 +1,7 @@
 // Angeheuerte Leute im Zug: Lohn, Erfahrung und was ihre Stufe bewirkt.
 
 import { begrenze } from "../grund/zahlen";
+import { zahlenformat } from "../grund/zahlenformat";
 import { textZahl } from "../grund/zufall";
 import { bahnhofSchluesselVon } from "../netz/orte";
 import {
@@ -396,12 +397,12 @@ export function ungefaehr(wert: number, spanne: number, schluessel: string, schr
   };
 }
 
-const schweizerZahlen = new Intl.NumberFormat("de-CH");
-const zweiStellen = new Intl.NumberFormat("de-DE", { minimumFractionDigits: 2, maximumFractionDigits: 2 });
+const schweizerZahlen = zahlenformat("de-CH");
+const zweiStellen = zahlenformat("de-DE", { minimumFractionDigits: 2, maximumFractionDigits: 2 });
 
 /** Je nach Gerät trennt "de-CH" mit dem geraden oder dem gebogenen Strich; hier immer mit diesem. */
 function schweizerZahl(zahl: number): string {
-  return schweizerZahlen.format(zahl).replaceAll("'", "’");
+  return schweizerZahlen(zahl).replaceAll("'", "’");
 }
 
 function prozent(anteil: number): string {
@@ -415,8 +416,8 @@ function km(meter: number): string {
 export function lokfuehrerWirkt(eintrag: Pick<Angestellter, "gefahrenM"> | null | undefined): string {
   const fehler = lokfuehrerFehler(eintrag);
   if (fehler <= 0) return "hält das Tempo so genau wie es geht · reagiert sofort";
-  const pendel = zweiStellen.format(LOKFUEHRER_PENDEL_KMH * fehler);
-  const reaktion = zweiStellen.format(LOKFUEHRER_REAKTION_S * fehler);
+  const pendel = zweiStellen(LOKFUEHRER_PENDEL_KMH * fehler);
+  const reaktion = zweiStellen(LOKFUEHRER_REAKTION_S * fehler);
   return `pendelt beim Höchsttempo um ±${pendel} km/h ums Ziel, langsamer weniger · reagiert nach ${reaktion} s`;
 }
 

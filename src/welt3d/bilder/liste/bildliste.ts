@@ -91,8 +91,8 @@ async function baueBildliste(): Promise<void> {
 
 /** Die Liste, wie eine neue Seite sie braucht, damit jedes Bild seine Nummer behält. */
 export const bildplaene = (): Bildplan[] =>
-  baumBilder.map(({ name, art, motiv, jeM, px, kasten, hallen, licht, platz, wiese, leer, koepfe, wz }) => {
-    return { name, art, motiv, jeM, px, kasten, hallen, licht, platz, wiese, leer, koepfe, wz };
+  baumBilder.map(({ name, art, motiv, jeM, px, geplant, hallen, licht, platz, wiese, leer, koepfe, wz }) => {
+    return { name, art, motiv, jeM, px, kasten: geplant, hallen, licht, platz, wiese, leer, koepfe, wz };
   });
 
 /** Beginnt mit der Liste des letzten Besuchs; was ihr fehlt, ergänzt `vermesseBilder` später. */

@@ -3,10 +3,12 @@ import { holeBuendel, setzeBilder } from "../bildbuendel";
 import { baumBilder, trageBildEin, widmeBildUm } from "../bildtafel";
 import { bildBytes } from "../karte/bildschichten";
 import { verbindeTestkarte } from "../karte/karte.testhilfe";
+import { bildplaene } from "../liste/bildliste";
 import type { Bildplan } from "../liste/bildplan";
 import { type Malauftrag, malgroesse } from "../malstube/malauftrag";
 import { BILDGRENZEN } from "./bildgrenzen";
 import { maleBild } from "./maleBild";
+import { malauftragFuer } from "./schaerfe";
 
 const kasten = { x: 0, y: -720, width: 720, height: 720 };
 const haus = (name: string): Bildplan => ({
@@ -48,4 +50,12 @@ it("malt gröber, statt den Speicher zu sprengen, und nimmt die Stücke in die n
   expect([baumBilder[1].hoehePx, baumBilder[300].frei]).toEqual([1024, false]);
   expect(baumBilder[300].hoehePx).toBeLessThan(256);
   expect(bildBytes()).toBeLessThanOrEqual(BILDGRENZEN.bytes);
+});
+
+it("findet gemalte Bilder beim nächsten Besuch wieder: Ihre Größe folgt dem Plan, nicht dem gemalten Kasten", async () => {
+  const bild = trageBildEin({ ...haus("breit"), kasten: { x: 0, y: -300, width: 1000, height: 300 } });
+  const { px } = malauftragFuer(bild);
+  await maleBild(bild);
+  const naechster = trageBildEin(bildplaene()[bild.nr]);
+  expect([bild, naechster].map((eines) => malauftragFuer(eines).px)).toEqual([px, px]);
 });

@@ -57,7 +57,9 @@ export const wahrzeichenAbstand = (wz: { x: number; z: number; b: number }, x: n
 
 export function malauftragFuer(bild: Bildtafel, band = bild.wz?.stufe): Malauftrag {
   const anteil = istKlein(bild) ? 1 : stufeMalen.bildAnteil;
-  const nachFlaeche = Math.floor(Math.sqrt((BILDGRENZEN.punkte * bild.h) / bild.b));
+  // Ein Punkt mehr oder weniger, und der Speicher fände das Bild beim nächsten Mal nicht.
+  const { width, height } = bild.geplant;
+  const nachFlaeche = Math.floor(Math.sqrt((BILDGRENZEN.punkte * height) / width));
   return {
     art: bild.art,
     jeM: bild.jeM,

@@ -1,5 +1,6 @@
 // Baut den eigenen Zug neu, wenn das Spiel einen anderen meldet. Bis der neue ganz ist, fährt der alte weiter.
 import { leseLadung } from "../../../zeichnen/zug/wagenposten";
+import { type Fahrzeugplatz, legeZugMittigAus } from "../../../zeichnen/zug/zugliste";
 import type { Zugbildung3d } from "../../../zug/welt3dNachrichten";
 import { zugAusdehnung } from "../../fahrt/zuglage";
 import { schattenstand } from "../../licht/schattenwerfer";
@@ -44,17 +45,21 @@ function merkeInAdresse({ lok, ladung, luft }: Zugwunsch): void {
   setzeAdresse(adresse.href);
 }
 
+function merkeAusdehnung(fahrzeuge: readonly Fahrzeugplatz[]): void {
+  zugAusdehnung.vorn = fahrzeuge[0].vorderM;
+  zugAusdehnung.hinten = fahrzeuge.at(-1)!.hintenM;
+  zugAusdehnung.lokMitte = fahrzeuge.find(({ art }) => art === "lok")!.mitteM;
+}
+
 function tausche(zug: Szenenzug): void {
-  const { teile, lokNr } = zug;
+  const { lokNr } = zug;
   tauscheLok(umbau.zug?.lok3d, zug.lok3d);
   if (umbau.zug) verwirfZug(umbau.zug);
   umbau.zug = zug;
   setzeEigenenZug(zug);
   setzeBesetzung();
   zuggruppe.add(zug.gruppe);
-  zugAusdehnung.vorn = teile[0].ruheM + teile[0].laengeM / 2;
-  zugAusdehnung.hinten = teile.at(-1)!.ruheM - teile.at(-1)!.laengeM / 2;
-  zugAusdehnung.lokMitte = teile[lokNr].ruheM;
+  merkeAusdehnung(zug.fahrzeuge);
   schattenstand.schattenNeu = true;
   const pfeife = zug.zugMasse[lokNr].dampf.some(({ art }) => art === "pfeife") || !!zug.lok3d?.punkte("pfeife").length;
   sendeAnSpiel({ ferrovane3dLok: { pfeife } });
@@ -76,7 +81,10 @@ async function baue(wunsch: Zugwunsch): Promise<void> {
   gemesseneBilder.altere();
   gemalteBilder.altere();
   const modell = ladeEigeneLok3d(wunsch.lok);
-  const zug = await baueZugbild(wunsch.lok, leseLadung(wunsch.ladung), true, wunsch.luft);
+  const posten = leseLadung(wunsch.ladung);
+  // Die Kamera sucht ihren Blick schon, ehe der erste Zug steht.
+  if (!umbau.zug) merkeAusdehnung(legeZugMittigAus(posten, wunsch.lok));
+  const zug = await baueZugbild(wunsch.lok, posten, true, wunsch.luft);
   const wagen = ladeEigeneWagen3d(zug);
   setzeLok(zug, await modell);
   if (!zug.lok3d) await ersetzeModell(zug, "lok");

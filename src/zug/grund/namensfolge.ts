@@ -1,0 +1,6 @@
+import { spaeterWert } from "./spaeteWerte";
+
+const deutsch = spaeterWert(() => new Intl.Collator("de"));
+
+/** Ordnet wie ein deutsches Ortsverzeichnis: Ö steht bei O. */
+export const nachNamen = (a: string, b: string): number => deutsch().compare(a, b);
