@@ -1,11 +1,13 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { masseFuer } from "../../../zeichnen/lok/masse/lokmasse";
-import "../../bausteine/seitenbild/lokblatt";
 import { lokmotiv } from "../../bausteine/seitenbild/motive";
 import { pausiereUhr } from "../../start/spielpause";
 import { RADSTELLUNGEN, Zugbildlager } from "./zugbildlager";
 
 const lok = { schluessel: "lok", motiv: lokmotiv({ lok: "t9e" }), hinterM: 0, masse: masseFuer("t9e") };
+
+// Das erste Bild holt erst den Zeichner; das zählt nicht zu den Fristen der Tests.
+beforeAll(() => lok.motiv.zeichne(1), 60_000);
 
 beforeEach(() => {
   vi.useFakeTimers();
