@@ -3,11 +3,11 @@ import { Bauzeit, beginneBauzeit } from "./bauzeit";
 import { takt } from "./takt";
 
 const SCHRITT_MS = 0.5;
-const ZEIT = { inFahrt: 2, beimLaden: 10 };
+const ANTEIL = { inFahrt: 0.75, beimLadenMs: 10 };
 
 /** Wie viele Schritte jedes Gewerk in einem Bild tut, wenn jedes genug zu tun hat. */
-function bild(gewerke: readonly Bauzeit[]): number[] {
-  beginneBauzeit();
+function bild(gewerke: readonly Bauzeit[], sekunden = 0.016): number[] {
+  beginneBauzeit(sekunden);
   return gewerke.map((zeit) => {
     let schritte = 0;
     zeit.nutze(() => {
@@ -29,16 +29,18 @@ afterEach(() => {
 });
 
 it("teilt die Zeit eines Bildes; wer leer ausgeht, kommt nach einer Weile trotzdem dran", () => {
-  const gewerke = Array.from({ length: 3 }, () => new Bauzeit(ZEIT));
+  const gewerke = Array.from({ length: 3 }, () => new Bauzeit(ANTEIL));
   expect(bild(gewerke)).toEqual([20, 20, 20]);
   takt.weltBereit = true;
-  expect(bild(gewerke)).toEqual([4, 1, 0]);
+  expect(bild(gewerke)).toEqual([3, 1, 0]);
   vi.advanceTimersByTime(100);
-  expect(bild(gewerke)).toEqual([4, 1, 1]);
+  expect(bild(gewerke)).toEqual([3, 1, 1]);
+  // Bei fünf Bildern je Sekunde
+  expect(bild(gewerke, 0.2)).toEqual([24, 8, 0]);
 });
 
 it("hört auf, wenn nichts mehr zu tun ist", () => {
   const arbeit = vi.fn(() => false);
-  new Bauzeit(ZEIT).nutze(arbeit);
+  new Bauzeit(ANTEIL).nutze(arbeit);
   expect(arbeit).toHaveBeenCalledTimes(1);
 });

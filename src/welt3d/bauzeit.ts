@@ -2,28 +2,38 @@
 // zu spät, sobald mehrere zugleich zu tun haben.
 import { takt } from "./takt";
 
-const JE_BILD_MS = 2.5;
+/** Wo Bilder selten kommen, bekommt jedes mehr: Sonst läge das Gleis nicht, ehe der Zug kommt. */
+const ANTEIL_DER_BILDZEIT = 0.08;
+const MINDESTENS_MS = 2;
 /** Wer so lange leer ausging, tut einen Schritt, auch wenn die Frist um ist. */
-const LEER_AUS_MS = 100;
+const LEER_AUS_MS = 50;
 
+let jeBildMs = MINDESTENS_MS;
 let fristMs = 0;
 
-/** Vor dem ersten Gewerk eines Bildes. */
-export function beginneBauzeit(): void {
-  fristMs = performance.now() + JE_BILD_MS;
+/** Vor dem ersten Gewerk eines Bildes, `sekunden` nach dem vorigen. */
+export function beginneBauzeit(sekunden: number): void {
+  jeBildMs = Math.max(MINDESTENS_MS, 1000 * sekunden * ANTEIL_DER_BILDZEIT);
+  fristMs = performance.now() + jeBildMs;
+}
+
+interface Bauanteil {
+  /** höchstens so viel von der Zeit eines Bildes */
+  inFahrt: number;
+  /** am Stück, solange noch niemand zusieht */
+  beimLadenMs: number;
 }
 
 export class Bauzeit {
   private zuletztMs = 0;
 
-  /** So lange am Stück: in Fahrt, und beim Laden, wo noch niemand zusieht. */
-  constructor(private readonly hoechstensMs: { inFahrt: number; beimLaden: number }) {}
+  constructor(private readonly anteil: Bauanteil) {}
 
   /** Ruft `schritt`, bis er nichts mehr zu tun findet oder die Zeit um ist. */
   nutze(schritt: () => boolean): void {
     const jetztMs = performance.now();
-    const { inFahrt, beimLaden } = this.hoechstensMs;
-    const bisMs = takt.weltBereit ? Math.min(fristMs, jetztMs + inFahrt) : jetztMs + beimLaden;
+    const { inFahrt, beimLadenMs } = this.anteil;
+    const bisMs = takt.weltBereit ? Math.min(fristMs, jetztMs + inFahrt * jeBildMs) : jetztMs + beimLadenMs;
     if (jetztMs >= bisMs && jetztMs - this.zuletztMs < LEER_AUS_MS) return;
     this.zuletztMs = jetztMs;
     while (schritt() && performance.now() < bisMs);

@@ -3,7 +3,7 @@
 
 const KLEINSTES_B = 4096;
 /** Mehr bleibt nicht liegen. */
-const HOECHSTENS_B = 8_000_000;
+const HOECHSTENS_B = 4_000_000;
 
 /** je Größe, einer Zweierpotenz */
 const freie = new Map<number, ArrayBuffer[]>();

@@ -4,6 +4,7 @@ import { Mesh } from "three";
 import { ersterAbschnitt } from "../../welt/gleis/netzindex";
 import { bahnhofsmuster } from "../bahnhof/empfang";
 import { netzSteige, pflegeBahnsteigLeute, raeumeBahnsteige } from "../bahnhof/wartende";
+import { Bauzeit } from "../bauzeit";
 import { ohneSpiegelbild, szene } from "../buehne";
 import { nurNahes } from "../erstesBild";
 import { drahtmuster } from "../fahrleitung/draehte";
@@ -29,19 +30,29 @@ const PFLEGE_MS = 500;
 const signale = new Signale();
 const boecke = new Prellboecke();
 const schiffe = new Schiffe();
+const schiffszeit = new Bauzeit({ inFahrt: 0.25, beimLadenMs: 0.5 });
 let gepflegtMs = -Infinity;
 let warBelebt = false;
+/** Ob Blöcke auf ihre Schiffe warten; die Pflege sieht wieder nach. */
+let schiffeFehlen = true;
 
 const steht = (ort: string) => weltModell3d.netzStueck(ersterAbschnitt(ort) ?? "")?.da === true;
+
+function sucheSchiffe(x: number, z: number): boolean {
+  if (schiffe.baue()) return true;
+  schiffeFehlen &&= !!gegendDaten && weltModell3d.NETZ_AN && schiffe.beginne(x, z, gegendDaten);
+  return schiffeFehlen;
+}
 
 function pflege({ ms }: Takt): void {
   const { x, z } = blickziel;
   const belebt = !nurNahes();
-  if (belebt && gegendDaten && weltModell3d.NETZ_AN) schiffe.arbeite(x, z, gegendDaten);
+  if (belebt) schiffszeit.nutze(() => sucheSchiffe(x, z));
   if (ms - gepflegtMs < PFLEGE_MS && belebt === warBelebt) return;
   gepflegtMs = ms;
   warBelebt = belebt;
   stelleWartendeBilder();
+  schiffeFehlen = true;
   signale.plane(x, z, gegendDaten);
   boecke.plane(prellboecke, gegendDaten);
   if (belebt) pflegeBahnsteigLeute(x, z, bestimmeZugS(), steht);

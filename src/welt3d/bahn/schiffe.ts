@@ -37,18 +37,25 @@ export class Schiffe {
     }
   }
 
-  /** Eine Scheibe der Suche, sobald das Wasser eines Blocks bekannt ist. */
-  arbeite(x: number, z: number, gegend: Gegend): void {
+  /** Nimmt den nächsten Block vor, dessen Wasser bekannt ist; false, wenn alle ihre Schiffe haben. */
+  beginne(x: number, z: number, gegend: Gegend): boolean {
     const [mi, mj] = [Math.floor(x / SCHIFFSFELD_M), Math.floor(z / SCHIFFSFELD_M)];
     for (const [di, dj] of VON_INNEN) {
-      if (this.suche) break;
       const bi = mi + di;
       const bj = mj + dj;
       if (this.felder.has(zellSchluessel(bi, bj)) || !gegend.klassenBlock(bi, bj)) continue;
       this.raeume(mi, mj, false);
       this.suche = this.stelleFeldSchiffe(gegend, bi, bj);
+      return true;
     }
-    if (this.suche?.next().done) this.suche = undefined;
+    return false;
+  }
+
+  /** Eine Scheibe der Suche; false, wenn keine läuft. */
+  baue(): boolean {
+    if (!this.suche) return false;
+    if (this.suche.next().done) this.suche = undefined;
+    return true;
   }
 
   private *stelleFeldSchiffe(gegend: Gegend, bi: number, bj: number): Generator<void, void> {

@@ -10,7 +10,6 @@ import { bildNummer, bildstand } from "./bildtafel";
 import { ferngrenzeM, streueFernorte } from "./fernorte";
 
 const NEU_NACH_M = 2000;
-const FERNZEIT_MS = { inFahrt: 1.5, beimLaden: 1.5 };
 
 let fernortMitte: { x: number; z: number; orte: number } | null = null;
 let arbeit: Generator<void, number[][]> | null = null;
@@ -31,7 +30,7 @@ function setzeFernorte(x: number, z: number): void {
   arbeit = streueFernorte({ gegend, x, z, innenM: sichtRadius - 200, aussenM: ferngrenzeM(sichtWeite), waehle });
 }
 
-const fernzeit = new Bauzeit(FERNZEIT_MS);
+const fernzeit = new Bauzeit({ inFahrt: 0.5, beimLadenMs: 1.5 });
 
 function arbeiteWeiter(): boolean {
   if (!arbeit) return false;

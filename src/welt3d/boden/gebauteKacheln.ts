@@ -26,9 +26,9 @@ function istKlein(nr: number): boolean {
 
 function* stelleBilder({ baeume, dreh }: Kacheldaten, klein: boolean): Generator<void, Bildplaetze["obj"]> {
   const griffe: Bildplaetze["obj"] = [];
-  for (let nr = 0; nr < baeume.length; nr++) {
+  for (let nr = 0; nr < Math.min(baeume.length, baumBilder.length); nr++) {
     const stuecke = baeume[nr];
-    if (!stuecke || istKlein(nr) !== klein) continue;
+    if (!stuecke?.length || istKlein(nr) !== klein) continue;
     griffe[nr] = setzeStuecke(nr, stuecke, dreh[nr]);
     yield;
   }

@@ -119,6 +119,7 @@ async function fahre(von: string, nach: string, bisM: number): Promise<Kachelrin
   const grund = new Grundplan(arbeiter, { gelaende() {}, block() {}, feld: (f) => ring.neueStrassen(f.strassen) });
   const boden = new Kachelverwalter(STUFE3D_MALEN.voll, arbeiter, grund, SICHT_M);
   const ring = new Kachelring({ radiusM: SICHT_M, kleinM: 0, optionen: () => SOMMER, neu() {} }, arbeiter, grund);
+  arbeiter.beginneArbeit();
   arbeiter.beginne(start);
   grund.uebertrage();
 

@@ -1,14 +1,30 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import type { Bauauftrag, Kachelnachricht } from "../../welt/faeden/kachelnachrichten";
 import { SOMMER } from "../../welt/kachel/kachel.testhilfe";
+import type { Strassenzug } from "../../welt/strassen/strassenzug";
 import { bildstand } from "../bilder/bildtafel";
 import { gebauteKacheln } from "./gebauteKacheln";
 import { Kachelring } from "./kachelring";
 
-vi.mock("../bilder/bildtafel", () => ({ baumBilder: [], bildAngaben: () => [], bildstand: {}, nahBilder: new Set() }));
-vi.mock("../bilder/bildbuendel", () => ({ setzeKontakte: () => [], gibBilderFrei() {} }));
+/** Wie viele Bilder gerade in der Welt stehen. */
+const welt = vi.hoisted(() => ({ stehen: 0 }));
+
+vi.mock("../bilder/bildtafel", () => ({
+  baumBilder: [{ art: "baum" }, { art: "haus" }],
+  bildAngaben: () => [],
+  bildstand: {},
+  nahBilder: new Set(),
+}));
+vi.mock("../bilder/bildbuendel", () => ({
+  buendel: new Array(2).fill({ frei_: () => welt.stehen-- }),
+  setzeStuecke: () => [welt.stehen++],
+  setzeKontakte: () => [],
+  gibBilderFrei() {},
+}));
 vi.mock("../strassen/zaeune", () => ({ baueZaeune() {} }));
 vi.mock("../entsorgen", () => ({}));
+
+const STRASSE: Strassenzug = { b: 3, belag: 2, o: [0, 0], p: [500, 700].map((x) => [x, 200]) };
 
 let ring: Kachelring;
 let offen: Bauauftrag[];
@@ -23,17 +39,30 @@ function schritt(x = 200): string[] {
   return offen.map(({ i, j }) => i + "|" + j);
 }
 
-function antworte(): void {
-  const leer = new Float32Array(0);
+function liefere(): void {
+  const [leer, baum] = [new Float32Array(0), new Float32Array(5)];
   for (const { i, j } of offen.splice(0)) {
-    const d = { i, j, baeume: [], dreh: [], schatten: leer, haeuser: leer, zaeune: leer, nadel: new Uint8Array(64) };
+    const d = {
+      i,
+      j,
+      baeume: [baum, baum],
+      dreh: [],
+      schatten: leer,
+      haeuser: leer,
+      zaeune: leer,
+      nadel: new Uint8Array(64),
+    };
     ring.nimm({ art: "kachel", d, ms: 1 });
   }
+}
+
+function antworte(): void {
+  liefere();
   while (ring.baue());
 }
 
 beforeEach(() => {
-  [offen, rundum, jetztMs] = [[], [], 0];
+  [offen, rundum, jetztMs, welt.stehen] = [[], [], 0, 0];
   gebauteKacheln.clear();
   Object.assign(bildstand, { bilderDa: true, bilderNeuVermessen: false, ausgabe: 1, kachelausgabe: 0 });
   const arbeiter = {
@@ -74,19 +103,30 @@ it("bestellt eine verlorene Kachel nach einer Pause neu", () => {
 
 it("baut neu, was eine spätere Straße berührt, auch wenn es gerade unterwegs ist", () => {
   schritt();
-  ring.neueStrassen([
-    {
-      b: 3,
-      belag: 2,
-      o: [0, 0],
-      p: [
-        [500, 200],
-        [700, 200],
-      ],
-    },
-  ]);
+  ring.neueStrassen([STRASSE]);
   antworte();
   expect([schritt(), gebauteKacheln.has("1|0")]).toEqual([["1|0"], true]);
+});
+
+it("räumt die alte Kachel erst ab, wenn die neue steht, und lässt von einer abgebrochenen nichts zurück", () => {
+  schritt();
+  antworte();
+  const vorher = welt.stehen;
+  ring.neueStrassen([STRASSE]);
+  schritt();
+  liefere();
+  let wenigste = Infinity;
+  while (ring.baue()) wenigste = Math.min(wenigste, welt.stehen);
+  expect([vorher > 0, wenigste, welt.stehen]).toEqual([true, vorher, vorher]);
+
+  ring.leere();
+  schritt();
+  liefere();
+  ring.baue();
+  expect(welt.stehen).toBe(1);
+  ring.leere();
+  while (ring.baue());
+  expect([gebauteKacheln.size, welt.stehen]).toEqual([0, 0]);
 });
 
 it("verwirft mit der Jahreszeit auch, was noch mit den alten Bildnummern entsteht", () => {

@@ -24,7 +24,7 @@ import { spielModus } from "../seitenparameter";
 import { Strassenbau } from "../strassen/strassenbau";
 import { zaunGruppe } from "../strassen/zaeune";
 import { aktiveStufe, sichtRadius, stufeMalen } from "../stufen";
-import { spielLage, takt } from "../takt";
+import { spielLage, type Takt, takt } from "../takt";
 import { gegendDaten, gegendLand, weltModell3d } from "../weltstand";
 import type { Ladestand, Weltteil } from "../weltteil";
 import { Arbeiterschaft } from "./arbeiter";
@@ -42,9 +42,11 @@ import { type Landvorrat, merkeLandvorrat, oeffneLandvorrat } from "./landvorrat
 import { loescheSpiegelbild, maleSpiegelbild } from "./spiegel";
 
 const PLAN_MS = 300;
+/** So schnell folgt ein Bild dem nächsten, wenn nichts stockt. */
+const FLUESSIG_S = 0.045;
 /** Auch beim Laden kommen die Worker zwischendurch zu Wort, sonst warten sie auf neue Aufträge. */
-const KACHELZEIT_MS = { inFahrt: 2, beimLaden: 12 };
-const STRASSENZEIT_MS = { inFahrt: 1, beimLaden: 6 };
+const LADEZEIT_MS = 12;
+const NETZSCHEIBE_MS = 2;
 const SCHEIBENPAUSE_MS = 16;
 /** Fehlt dann noch Land, war der Vorrat lückenhaft. */
 const OHNE_WORKER_MS = 3000;
@@ -67,8 +69,8 @@ let geladenMs = 0;
 let wasserhoehe = Number.NaN;
 const richtung = new Vector3();
 
-const [kachelzeit, strassenzeit] = [new Bauzeit(KACHELZEIT_MS), new Bauzeit(STRASSENZEIT_MS)];
-const netzzeitMs = () => (takt.weltBereit ? KACHELZEIT_MS.inFahrt : KACHELZEIT_MS.beimLaden);
+const kachelzeit = new Bauzeit({ inFahrt: 0.5, beimLadenMs: LADEZEIT_MS });
+const strassenzeit = new Bauzeit({ inFahrt: 0.5, beimLadenMs: LADEZEIT_MS / 2 });
 
 /** Ob der Boden unter einem Abschnitt der Bahn steht. */
 export const grundSteht = (key: string | null, x: number, z: number): boolean =>
@@ -133,7 +135,7 @@ async function meldeNetzAn(modell: Weltmodell, posM: number): Promise<void> {
   const [x, z] = zugort(modell, posM);
   const m = WEITEN.bloecke;
   do await new Promise((weiter) => setTimeout(weiter, SCHEIBENPAUSE_MS));
-  while (modell.netzVorbereiten(x - m, z - m, x + m, z + m, KACHELZEIT_MS.inFahrt) > 0);
+  while (modell.netzVorbereiten(x - m, z - m, x + m, z + m, NETZSCHEIBE_MS) > 0);
 }
 
 /** Womit eine Seite beginnen kann, die den Zug hier vorfindet. */
@@ -189,7 +191,12 @@ function planeGrund(auge: Blick, jetztMs: number): void {
   if (takt.zeigt || jetztMs - ersterPlanMs > OHNE_WORKER_MS) arbeiter.beginneArbeit();
   arbeiter.pruefeFristen(jetztMs);
   const zuerst = nurNahes() && kastenImBild(auge, ERSTES_BILD_M, KACHEL_M);
-  grund.plane(auge, zuerst ? { ...ERSTE_WEITEN, zuerst } : WEITEN, jetztMs, netzzeitMs());
+  grund.plane(
+    auge,
+    zuerst ? { ...ERSTE_WEITEN, zuerst } : WEITEN,
+    jetztMs,
+    takt.weltBereit ? NETZSCHEIBE_MS : LADEZEIT_MS,
+  );
 }
 
 function planeRing(auge: Blick, jetztMs: number): void {
@@ -202,9 +209,6 @@ function planeFlur(auge: Blick): void {
   strassen.plane(auge, grund);
   pflegeFlurkarte(auge, !takt.weltBereit);
   stelleJahreszeit(jahresstand.jahreszeit);
-}
-
-function planeVorrat(auge: Blick): void {
   if (zugfahrt.tempoMs === 0) merkeOrt();
   else kacheln.vergissSammlung();
   if (stufeMalen.spiegelung) wasserhoehe = kacheln.wasserhoehe(auge);
@@ -215,17 +219,20 @@ const PLANSCHRITTE: readonly ((auge: Blick, jetztMs: number) => void)[] = [
   (auge, jetztMs) => kacheln.plane(auge, amGleis, jetztMs),
   planeRing,
   planeFlur,
-  planeVorrat,
 ];
 let planschritt = 0;
 
-/** Beim Laden alles auf einmal, in Fahrt je Bild ein Schritt: Zusammen hielten sie es auf. */
-function planeKacheln(ms: number): void {
+/**
+ * In Fahrt je Bild ein Schritt: Zusammen hielten sie es auf. Beim Laden, und wo Bilder selten kommen, alle auf einmal:
+ * Sonst käme das Land zu spät.
+ */
+function planeKacheln({ ms, dtLang, weltBereit }: Takt): void {
+  const einzeln = weltBereit && dtLang < FLUESSIG_S;
   if (planschritt === 0) {
     kamera.getWorldDirection(richtung).setY(0).normalize();
     const geschwenkt = !letzterBlick || letzterBlick.vx * richtung.x + letzterBlick.vz * richtung.z < 0.998;
     // Solange Land ankommt, öfter: dann wechseln je Bild nur wenige Kacheln.
-    const pauseMs = !takt.weltBereit ? 30 : kacheln.anteil === 1 && !geschwenkt ? PLAN_MS : PLAN_MS / 9;
+    const pauseMs = !weltBereit ? 30 : kacheln.anteil === 1 && !geschwenkt ? PLAN_MS : PLAN_MS / 9;
     if (ms - planMs < pauseMs) return;
     planMs = ms;
     letzterBlick = jetzigerBlick();
@@ -233,7 +240,7 @@ function planeKacheln(ms: number): void {
   do {
     PLANSCHRITTE[planschritt](letzterBlick!, performance.now());
     planschritt = (planschritt + 1) % PLANSCHRITTE.length;
-  } while (planschritt > 0 && !takt.weltBereit);
+  } while (planschritt > 0 && !einzeln);
 }
 
 function ladestand(seitMs: number): Ladestand {
@@ -301,9 +308,9 @@ export const landTeil: Weltteil = {
     strassen() {
       if (!nurNahes() || strassen.stehtBisM < ERSTES_BILD_M) strassenzeit.nutze(() => strassen.baue());
     },
-    kacheln({ ms }) {
-      beginneBauzeit();
-      planeKacheln(ms);
+    kacheln(jetzt) {
+      beginneBauzeit(jetzt.dtLang);
+      planeKacheln(jetzt);
     },
     spiegel: spiegele,
   },

@@ -25,13 +25,12 @@ import { Streckenbau } from "./streckenbau";
 
 const PLAN_MS = 300;
 const PLAN_BEIM_LADEN_MS = 30;
-const GLEISZEIT_MS = { inFahrt: 1.5, beimLaden: 25 };
 /** Auf den Bahnhof, vor dem der Zug steht, wartet das erste Bild, aber nur, wenn es sonst sehr früh käme. */
 const BAHNHOF_NAH_M = 300;
 const BAHNHOF_WARTET_MS = 2000;
 
 const strecke = new Streckenbau(stufeMalen);
-const gleiszeit = new Bauzeit(GLEISZEIT_MS);
+const gleiszeit = new Bauzeit({ inFahrt: 0.75, beimLadenMs: 25 });
 let planMs = 0;
 let seltenesUebersetzt = false;
 

@@ -10,7 +10,7 @@ import { verschmelzeMauerwerk } from "./buendel";
 import { baueGleisbett } from "./gleisbett";
 import { netzWerfer } from "./netzwerfer";
 
-/** Zwischen zwei Scheiben darf das Bild weitergehen; keine dauert länger als 6 ms (`streckenbau.bench.ts`). */
+/** Zwischen zwei Scheiben darf das Bild weitergehen; keine dauert länger als 3 ms (`streckenbau.bench.ts`). */
 export type Bauschritt = (platz: Bauplatz) => Generator<void, void>;
 
 function* gleisbett(platz: Bauplatz): Generator<void, void> {

@@ -1,4 +1,4 @@
-// Ziel: keine Scheibe über 6 ms. Jeder Ort entsteht dreimal auf frischem Weltmodell, und je Scheibe zählt der beste
+// Ziel: keine Scheibe über 3 ms. Jeder Ort entsteht dreimal auf frischem Weltmodell, und je Scheibe zählt der beste
 // Lauf: So bleibt außen vor, wann der Rechner gerade aufräumt oder anderes tut.
 import "./leinwand.testhilfe";
 import { bench, describe, vi } from "vitest";
@@ -12,7 +12,7 @@ import { Streckenbau } from "./streckenbau";
 
 vi.mock("../bahnhof/empfang", () => ({ setzeEmpfangsgebaeude() {} }));
 
-const SCHEIBE_MS = 6;
+const SCHEIBE_MS = 3;
 const LAEUFE = 3;
 const ORTE: [strecke: string, pos: number, mitDraht: boolean][] = [
   ["Basel SBB|Liestal", 150, true],

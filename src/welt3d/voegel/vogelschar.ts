@@ -1,4 +1,5 @@
 // Alle Vögel um den Zug: wann neue kommen und wann alte gehen.
+import type { Vector3 } from "three";
 import { draussen, planeAnflug, sucheBlickpunkt, type Vogelblick } from "./anflug";
 import { fliege, type Luftraum } from "./flug";
 import type { Zufall } from "./schwarm";
@@ -14,6 +15,12 @@ const ZUGSPRUNG_M = 2000;
 const VERLOREN_M = 9000;
 const ZU_ALT_S = 240;
 
+interface Vogelziel {
+  art: string;
+  ort: Vector3;
+  ueberM: number;
+}
+
 export class Vogelschar implements Luftraum {
   readonly gruppen: Vogelgruppe[] = [];
   naechsteS: number;
@@ -21,6 +28,8 @@ export class Vogelschar implements Luftraum {
   vx = 0;
   vz = 0;
   private zaehler = 0;
+  /** Wohin die nächste Gruppe fliegen wird. */
+  private ziel: Vogelziel | null = null;
   private fVorher: { x: number; z: number } | null = null;
 
   constructor(
@@ -40,7 +49,9 @@ export class Vogelschar implements Luftraum {
       if (this.bleibt(gruppe, blick)) this.gruppen[bleiben++] = gruppe;
     }
     this.gruppen.length = bleiben;
-    if ((this.naechsteS -= dt) <= 0) this.rufeNeue(blick, dichte, artErlaubt);
+    // Ziel und Anflug einer neuen Gruppe je in einem eigenen Bild.
+    if (this.ziel) this.rufeZum(this.ziel, blick);
+    else if ((this.naechsteS -= dt) <= 0) this.sucheZiel(blick, dichte, artErlaubt);
   }
 
   private folgeDemZug(dt: number, { fx, fz }: Vogelblick): void {
@@ -66,7 +77,7 @@ export class Vogelschar implements Luftraum {
     return !entferntSich && g.alter <= ZU_ALT_S;
   }
 
-  private rufeNeue(blick: Vogelblick, vogeldichte: Vogeldichte, artErlaubt: (art: string) => boolean): void {
+  private sucheZiel(blick: Vogelblick, vogeldichte: Vogeldichte, artErlaubt: (art: string) => boolean): void {
     const arten = [...vogeldichte.arten].filter(([art]) => artErlaubt(art));
     const dichte = arten.length > 0 ? vogeldichte.dichte : 0;
     this.naechsteS = (6 + 14 * this.zufall()) / Math.max(0.05, dichte);
@@ -74,21 +85,36 @@ export class Vogelschar implements Luftraum {
     if (dichte === 0 || imBild >= HOECHSTENS_IM_BILD || this.gruppen.length >= HOECHSTENS_GRUPPEN) return;
     let los = this.zufall() * arten.reduce((summe, [, gewicht]) => summe + gewicht, 0);
     const [art] = arten.find(([, gewicht]) => (los -= gewicht) <= 0) ?? arten[0];
-    const gruppe = this.starte(blick, art);
+    this.ziel = this.zielFuer(blick, art);
+    if (!this.ziel) this.naechsteS = NACH_FEHLSCHLAG_S;
+  }
+
+  private rufeZum(ziel: Vogelziel, blick: Vogelblick): void {
+    this.ziel = null;
+    const gruppe = this.lasseAnfliegen(ziel, blick);
     if (gruppe) this.gruppen.push(gruppe);
     else this.naechsteS = NACH_FEHLSCHLAG_S;
   }
 
-  starte(blick: Vogelblick, art: string): Vogelgruppe | null {
-    const ziel = VOGELARTEN[art] && VOGELFORMEN[art] && sucheBlickpunkt(this, blick, art);
-    if (!ziel) return null;
+  private zielFuer(blick: Vogelblick, art: string): Vogelziel | null {
+    const punkt = VOGELARTEN[art] && VOGELFORMEN[art] && sucheBlickpunkt(this, blick, art);
+    return punkt ? { art, ort: punkt[0], ueberM: punkt[1] } : null;
+  }
+
+  private lasseAnfliegen({ art, ort, ueberM }: Vogelziel, blick: Vogelblick): Vogelgruppe | null {
     const gruppe = new Vogelgruppe(++this.zaehler, art, this.zufall);
-    gruppe.ueberM = gruppe.ueberZiel = ziel[1];
-    return planeAnflug(this, blick, gruppe, ziel[0], this) ? gruppe : null;
+    gruppe.ueberM = gruppe.ueberZiel = ueberM;
+    return planeAnflug(this, blick, gruppe, ort, this) ? gruppe : null;
+  }
+
+  starte(blick: Vogelblick, art: string): Vogelgruppe | null {
+    const ziel = this.zielFuer(blick, art);
+    return ziel && this.lasseAnfliegen(ziel, blick);
   }
 
   leere(): void {
     this.gruppen.length = 0;
+    this.ziel = null;
     this.fVorher = null;
     this.vx = this.vz = 0;
   }

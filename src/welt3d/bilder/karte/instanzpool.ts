@@ -74,7 +74,7 @@ export class Instanzpool {
     this.cap = Math.max(KLEINSTER_POOL, 2 * this.cap, noetig);
     const geo = baueViereck();
     for (const { name, n } of this.spuren) {
-      const werte = new Float32Array(this.cap * n).fill(this.leer[name] ?? 0);
+      const werte = new Float32Array(this.cap * n);
       if (this.daten[name]) werte.set(this.daten[name]);
       this.daten[name] = werte;
       geo.setAttribute(name, new InstancedBufferAttribute(werte, n).setUsage(DynamicDrawUsage));
@@ -130,8 +130,9 @@ export class Instanzpool {
       const leer = this.leer[name] ?? 0;
       for (let i = 0; i < n; i++) {
         const nach = plaetze[i] * breite;
-        if (!quelle) ziel.fill(leer, nach, nach + breite);
-        else for (let k = 0; k < breite; k++) ziel[nach + k] = quelle.werte[quelle.ab + i * quelle.je + k];
+        for (let k = 0; k < breite; k++) {
+          ziel[nach + k] = quelle ? quelle.werte[quelle.ab + i * quelle.je + k] : leer;
+        }
       }
     }
     if (!this.alles) for (const platz of plaetze) this.geaendert.push(platz);
