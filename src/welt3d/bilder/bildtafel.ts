@@ -1,5 +1,5 @@
 // Die Liste aller Bilder der Welt. Sie wächst nur; der Platz eines Bildes darin ist seine Nummer.
-import type { Bildangabe } from "../../welt/kachel/bildangabe";
+import type { Bildangabe, Bildart } from "../../welt/kachel/bildangabe";
 import type { Bildklasse } from "./karte/bildklassen";
 import { LEERER_PLATZ, type Schichtplatz } from "./karte/bildschichten";
 import type { Bildplan } from "./liste/bildplan";
@@ -102,6 +102,7 @@ export const bildAngaben = (): Bildangabe[] =>
 export const versinktImSchnee = ({ art, motiv }: Bildtafel): boolean =>
   art === "frucht" || (motiv.art === "wiese" && motiv.wiese.typ === "blume");
 
+const BEWUCHS: ReadonlySet<Bildart> = new Set(["baum", "busch", "gras"]);
+
 /** Bäume, Sträucher und Gras haben eine verschneite Fassung. */
-export const traegtSchnee = (bild: Bildtafel): boolean =>
-  ["baum", "busch", "gras"].includes(bild.art) && !versinktImSchnee(bild);
+export const traegtSchnee = (bild: Bildtafel): boolean => BEWUCHS.has(bild.art) && !versinktImSchnee(bild);

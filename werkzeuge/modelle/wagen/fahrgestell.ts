@@ -214,16 +214,15 @@ export function fernesFahrgestell(teil: Teil, fahrgestell: Fahrgestell) {
     if (achsen.length > 2) fernesScheibenrad(seite.an(x, r), r);
     else fernesSpeichenrad(seite.an(x, r), r);
     if (gestell) continue;
-    const halter = achsen.length > 3 ? 0.25 : 0.45;
     aufgemalt(
       seite,
       "rahmen",
       blatt(
         [
-          [x - halter, 0.96],
+          [x - 0.45, 0.96],
           [x - 0.14, 0.3],
           [x + 0.14, 0.3],
-          [x + halter, 0.96],
+          [x + 0.45, 0.96],
         ],
         TRAEGER_Z - 0.04,
       ),
