@@ -1,7 +1,13 @@
 // Was unter dem Zug liegt: Neigung, Bögen, Zahnstange, Fahrdraht, Hindernisse und die Grenzen, die daraus folgen.
 
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
-import { aufkletternKmh, OHNE_ZAHNSTANGE_KMH, zahnradKmh } from "../../zug/lok/ausruestung";
+import {
+  aufkletternKmh,
+  OHNE_ZAHNSTANGE_KMH,
+  PFLUG_TEMPO,
+  PFLUG_WIDERSTAND,
+  zahnradKmh,
+} from "../../zug/lok/ausruestung";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { KLASSE_NACH_STUFE, klasseVon, STRECKENKLASSEN } from "../../zug/netz/linienklassen";
 import { abschnitte } from "../../zug/netz/netz";
@@ -27,9 +33,6 @@ const SCHNEEWAND = 3;
 /** So weit muss der Zug zurück, damit dieselbe Wand wieder zählt. */
 const WAND_VERLASSEN_M = 3;
 const WAND_BERUEHRT_KMH = 0.3;
-/** So viel spart der Schneepflug an Kraft und Widerstand; das erlaubte Tempo verdoppelt er. */
-const PFLUG_WIDERSTAND = 0.5;
-const PFLUG_TEMPO = 2;
 
 export function rechneBogenWiderstandPromille(radius: number): number {
   if (!(radius > 0) || radius > 1e6) return 0;

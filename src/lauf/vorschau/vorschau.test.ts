@@ -98,6 +98,15 @@ it("beschreibt jede Art von Stelle", () => {
     ["Abzweig Ost", "Weiche", undefined],
     ["Kapelle", "Wahrzeichen", undefined],
   ]);
+
+  // Durch die Wehe kommt ein Pflug doppelt so schnell und mit halber Kraft, durch die Mauer nicht.
+  const mitPflug = baueFahrtvorschau(strecke, 0, 1.5, 20, undefined, 1, 40, { ...lok, schneepflug: true });
+  expect(mitPflug.slice(1, 5).map(({ detail }) => detail)).toEqual([
+    "unpassierbar - nur eine Schneeschleuder kaeme durch",
+    "max 60 km/h · zaeh wie 2 kN",
+    "bremst wie 8 Promille · mit Schwung anfahren",
+    "max 30 km/h",
+  ]);
   // Ein fernes Wahrzeichen steht erst neben dem Zug, wenn dessen Mitte vorbeizieht.
   expect(zeilen.at(-1)?.distanzM).toBe(1350 - 20 - 20);
   const amSignal = baueFahrtvorschau(strecke, 885, 1.5, 20).find(({ art, imSegment }) => art === "signal" && imSegment);
@@ -183,4 +192,8 @@ it("ordnet nach Dringlichkeit", () => {
     "",
   ]);
   expect(sortiereVorschauNachAbstand(geordnet)[0].text).toBe("Vorfall");
+
+  // Auch wer steht, soll sehen, dass es nicht weitergeht.
+  const [oben] = ordneVorschau([eintraege[0], zeile("Schneemauer", { art: "hindernis", limitKmh: 0 })], 0);
+  expect(oben).toMatchObject({ text: "Schneemauer", wichtig: true });
 });

@@ -2,6 +2,7 @@
 // Richtung, in die er fahren soll.
 import { rechneBremsAnteil } from "../../lauf/bremse/bremsauskunft";
 import { holeFehlenderVorrat } from "../../lauf/schaden/bergung";
+import { rechneHoechstlastKg } from "../../lauf/strecke/streckenpruefung";
 import { nenndruckBar } from "../../zug/lok/kessel";
 import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
@@ -43,6 +44,15 @@ export function greiftNicht({ zustand, lauf, fahrregler }: Spiel): boolean {
   return Math.abs(lauf.motorkraftAktuellN) < FEST_GREIFT * Math.abs(zustand.zugMotorkraftNominalN);
 }
 
+/** Ob die Lok die Steigung vor ihr auch ohne Wagen nicht schafft. */
+function istZuSteil(spiel: Spiel): boolean {
+  const { zustand, strecke, eigenschaften: lok } = spiel;
+  if (lok.zahnrad || zustand.fahrtrichtung < 0) return false;
+  const steigung = strecke.segmenteAnPosition(spiel.lokSpitzeM()).find(({ type }) => type === "grade");
+  const promille = (steigung?.params.slope ?? 0) * 1000;
+  return rechneHoechstlastKg(lok, zustand.zugWasserKg + zustand.zugKohleKg, promille) < 0;
+}
+
 /** Was einem Zug hilft, den seine Lok nicht vom Fleck bringt. */
 export function ratImStillstand(spiel: Spiel): string {
   const { zustand, lauf, eigenschaften } = spiel;
@@ -51,6 +61,7 @@ export function ratImStillstand(spiel: Spiel): string {
     return `Die Schiene ist glatt – es helfen ${sandFehlt ? "Sand, " : ""}weniger Wagen oder trockenes Wetter.`;
   }
   const matt = !eigenschaften.elektro && lauf.kesseldruckBar < DRUCK_GENUEGT * nenndruckBar(eigenschaften);
+  if (!matt && istZuSteil(spiel)) return "Hier ist es für diese Lok auch ohne Wagen zu steil.";
   if (!matt) return "Der Zug ist hier zu schwer für die Lok – es helfen weniger Wagen.";
   const fehlt = holeFehlenderVorrat(zustand);
   if (fehlt) return `Ohne ${fehlt === "kohle" ? "Kohle" : "Wasser"} macht die Lok keinen Dampf – lass sie abschleppen.`;

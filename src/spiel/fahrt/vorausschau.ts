@@ -77,6 +77,7 @@ export function lokFuerVorschau(lok: Lokmodell): VorschauLok {
     angabe = { stufe: rechneAchslastStufe(lok), achslastT: rechneAchslastKg(lok) / 1000 };
     if (lok.zahnrad) angabe.zahnradKmh = zahnradKmh(lok);
     if (lok.nurZahnstange) angabe.nurZahnstange = true;
+    if (lok.schneepflug) angabe.schneepflug = true;
     lokangaben.set(lok, angabe);
   }
   return angabe;

@@ -145,6 +145,14 @@ describe("Festgefahren", () => {
     expect(spiel.zustand.festgefahren).toBeUndefined();
   });
 
+  test("auf der Zahnstange hilft es einer gewöhnlichen Lok nicht, Wagen abzuhängen", async () => {
+    const spiel = await unterwegs({ ort: "Giswil", ziel: "Lungern", lok: "eb24" });
+    spiel.zustand.streckePositionM = 2400;
+    spiel.lauf.kesseldruckBar = 12;
+    ziehe(spiel, 5, 0);
+    expect(spiel.hinweis?.detail).toContain("auch ohne Wagen zu steil");
+  });
+
   test("ohne Kohle wartet niemand auf neuen Dampf", async () => {
     const spiel = await unterwegs({ lok: "t3" });
     spiel.lauf.kesseldruckBar = 3;

@@ -3,8 +3,6 @@
 
 import { leseBauauftrag } from "../../stand/format/leseBesitz";
 import {
-  type AuftragsAenderung,
-  type AuftragsMeldung,
   auftragsAenderungen,
   type GesellschaftsAuftrag,
   type Material,
@@ -19,6 +17,8 @@ import type { Gesellschaftsbau, Spielzustand } from "../../zug/spielzustand";
 type Offenes = Readonly<Record<string, Material>>;
 
 const LISTEN = ["liefern", "abfahren"] as const;
+/** Weniger als ein Stück, mehr als ein Rechenrest */
+const RUNDUNG_WAGEN = 0.001;
 const NICHTS_OFFEN: Material = { liefern: {}, abfahren: {} };
 
 const offenVon = (offenes: Offenes, schluessel: string): Material =>
@@ -32,18 +32,15 @@ function offenesMaterial({ bauauftraege = {} }: Spielzustand): Offenes {
   return Object.fromEntries(kopien);
 }
 
-export interface Auftragsmeldungen {
-  neu: AuftragsMeldung[];
-  aenderung: AuftragsAenderung[];
-}
+type Auftragsmeldungen = Readonly<ReturnType<typeof auftragsAenderungen>>;
 
-export const KEINE_AUFTRAEGE: Readonly<Auftragsmeldungen> = { neu: [], aenderung: [] };
+export const KEINE_AUFTRAEGE: Auftragsmeldungen = { neu: [], aenderung: [] };
 
 /**
  * Was der Dienst jetzt erfahren soll. Fehlt noch die Antwort auf die letzte Meldung, erst einmal nichts: aus dem, was
  * er schickt, geht hervor, ob er sie kennt.
  */
-export function meldeAuftraege(zustand: Spielzustand, bau: Gesellschaftsbau): Readonly<Auftragsmeldungen> {
+export function meldeAuftraege(zustand: Spielzustand, bau: Gesellschaftsbau): Auftragsmeldungen {
   if (bau.auftraegeUnbestaetigt) return KEINE_AUFTRAEGE;
   const meldungen = auftragsAenderungen(zustand);
   if (meldungen.neu.length + meldungen.aenderung.length > 0) bau.auftraegeUnbestaetigt = offenesMaterial(zustand);
@@ -58,8 +55,8 @@ function istAngekommen(bekannt: Offenes, gemeldet: Offenes, dort: Offenes): bool
       const jetzt = offenVon(dort, schluessel)[liste];
       return Object.entries(vorher[liste]).every(([gut, wagen]) => {
         const soll = nachher[gut] ?? 0;
-        const ist = jetzt[gut] ?? 0;
-        return soll < wagen ? ist <= soll : soll === wagen || ist >= soll;
+        const mehr = (jetzt[gut] ?? 0) - soll;
+        return soll < wagen ? mehr < RUNDUNG_WAGEN : soll === wagen || mehr > -RUNDUNG_WAGEN;
       });
     }),
   );

@@ -244,14 +244,14 @@ export function schuttGebuehrJeStueck(zugLadung: readonly Ladeposten[], bahnhof:
 type Gesellschaftsstand = Pick<Spielzustand, "bauauftraege" | "freischaltungen" | "gesellschaftsBau" | "ausbauten">;
 
 /** Neuer Auftrag für die Gesellschaft; `bis`: wann der Neubau fertig wird. */
-export interface AuftragsMeldung {
+interface AuftragsMeldung {
   s: string;
   auftrag: Bauauftrag;
   bis: number | null;
 }
 
 /** Was seit dem letzten Austausch geliefert und abgefahren wurde. */
-export interface AuftragsAenderung extends Material {
+interface AuftragsAenderung extends Material {
   s: string;
 }
 

@@ -70,6 +70,10 @@ export function umbauEingebaut(zustand: Pick<Spielzustand, "ausruestung">, id: s
   return zustand.ausruestung[id]?.umbau === true && holeZugtypEigenschaften(id).umbau !== undefined;
 }
 
+/** So viel spart der Schneepflug in einer Wehe an Kraft und Widerstand; das erlaubte Tempo verdoppelt er. */
+export const PFLUG_WIDERSTAND = 0.5;
+export const PFLUG_TEMPO = 2;
+
 export function pflugAngebaut(zustand: MitAusruestung): boolean {
   return zustand.ausruestung[zustand.aktuellerZugtypName]?.schneepflug === "angebaut";
 }
