@@ -21,6 +21,7 @@ import { setzePortalnaehe } from "./gleis/portalnaehe";
 import { loeseSchleifen } from "./gleis/schleifen";
 import { erzeugeStreckenferne } from "./gleis/streckenferne";
 import { baueStreckenkette } from "./gleis/streckenkette";
+import { trenneTunnelVonBruecken } from "./gleis/tunnelenden";
 import { Bodenform, MAUER_Q, UFERMAUER_M, zweiGleiseAn } from "./land/bodenform";
 import { Flusswerk, flussBandHalb } from "./land/flusswerk";
 import { Strassenraster } from "./strassen/strassenraster";
@@ -193,6 +194,7 @@ function baueWeltgrund(gegend: Gegend | null, flussBloeckeRechnen: boolean): Wel
       tunnelDaten: tunnelmarken,
       werke: () => spannen,
     });
+    trenneTunnelVonBruecken(tunnelmarken, marken);
     const hub = (k: number) => g.h[k] - boden.hoeheOhneDamm(g.x[k], g.z[k]);
     loeseSchleifen(g, tunnelmarken, marken, hub);
     if (istHochbahn(key)) legeHochbahn(g, marken, hub);

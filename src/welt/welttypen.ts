@@ -108,6 +108,8 @@ export interface Bogen {
   Oz: number;
   neigU: number;
   sin: number;
+  /** Am Turmbahnhof treffen sich je zwei Stücke an demselben Bogen; gebaut wird er einmal. */
+  baut: boolean;
 }
 
 /**

@@ -1,6 +1,6 @@
 // Wo das Bett einer Linie die Schienen einer anderen zudeckt.
 import { erzeugeAbbildung, type Punkt } from "../../src/welt/gegend/projektion";
-import { kastenUm, trifft } from "../../src/welt/gleis/boegen";
+import { kastenUm, trifft, WINKEL_MIN } from "../../src/welt/gleis/boegen";
 import { brauchenBruecke } from "../../src/welt/gleis/nebengleis";
 import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis";
 import { abschnitteImKasten, gehtVor, holeAbschnitt, verlaufskasten } from "../../src/welt/gleis/netzindex";
@@ -16,7 +16,8 @@ const SCHIENENOBERKANTE_M = 0.55;
 const REICHT_M = 13;
 /** Höher oben ist es eine Brücke, der Länge nach erst ein eigener Hang. */
 const BRUECKE_AB_M = { quer: 5, laengs: 9 };
-const LAENGS_COS = 0.94;
+/** Steiler kreuzen sich zwei Linien auf einem Bogen. */
+const LAENGS_COS = Math.cos(Math.asin(WINKEL_MIN));
 const GRAD_RAND = 0.0003;
 
 /** Oberkante von Schotter und Böschung über dem Planum, so weit neben der Achse. */
@@ -83,7 +84,7 @@ export function begrabeneMeter(key: string): Map<string, number> {
   return gefunden;
 }
 
-/** Abschnitte, die diesen im freien Land ohne Brücke kreuzen. */
+/** Abschnitte, die diesen ohne Brücke kreuzen, obwohl dort eine Platz hätte. */
 export function ebenGekreuzte(key: string): string[] {
   const g = holeNetzgleisform(zuLage, key);
   return angrenzende(key).filter((anderer) => {

@@ -2,6 +2,7 @@
 // gemeinsames Gleis, zeigt nur der Versuch: Wo sich drei Linien durcheinanderschlingen, läge danach eine über der anderen.
 import { erzeugeAbbildung } from "../../src/welt/gegend/projektion";
 import hangbahnen from "../../src/welt/gleis/hangbahnen.json" with { type: "json" };
+import nebengleise from "../../src/welt/gleis/nebengleise.json" with { type: "json" };
 import { holeNetzgleisform } from "../../src/welt/gleis/netzgleis";
 import { baueNetzgleisform } from "../../src/welt/gleis/netzgleisform";
 import { gehtVor, holeAbschnitt } from "../../src/welt/gleis/netzindex";
@@ -52,7 +53,13 @@ function mitGleicherSpur(key: string): string[] {
   const { zuLage } = erzeugeAbbildung();
   const g = holeNetzgleisform(zuLage, key)!;
   const [k, meter] = weitesteAbweichung(g);
-  if (meter <= VERTRAEGLICH_M) return [];
+  if (meter <= VERTRAEGLICH_M) {
+    // Weit übereinander behält jede ihre Höhe; verschüttet die obere dann die untere, hilft auch nur Abstand.
+    return ((nebengleise as Record<string, string[]>)[key] ?? []).filter((anderer) => {
+      const f = holeNetzgleisform(zuLage, anderer);
+      return f && verdeckteMeter(g, f) + verdeckteMeter(f, g) > 0;
+    });
+  }
   return angrenzende(key).filter((anderer) => {
     if (!gehtVor(anderer, key) || holeAbschnitt(anderer)?.variante) return false;
     const f = holeNetzgleisform(zuLage, anderer);

@@ -4,6 +4,7 @@ import { type Bahnhofsgroesse, type Bahnhofsland, breiteVon, landFuer } from "..
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
+import { dammfussM } from "./dammfuss";
 import { holeNetzgleisform } from "./netzgleis";
 import { abschnitteAmBahnhof, abschnitteImKasten, ersterAbschnitt, holeNetzBahnhof } from "./netzindex";
 
@@ -36,6 +37,8 @@ const ANDERE_SEITE_M = 5;
 const UMWEG_HOECHSTENS_M = 120;
 const LAENGS_SCHRITT_M = 5;
 const UMKREIS_M = 200;
+/** Ein niedrigerer Damm läuft in den Bahnhofsplatz aus. */
+const DAMM_AB_M = 1;
 
 const groessen: ReadonlySet<string> = new Set(["gross", "mittel", "haltestelle"]);
 
@@ -52,8 +55,8 @@ interface Standplatz {
   laengsM: number;
 }
 
-/** Jede dritte Probe der Gleise um einen Punkt; im Berg stören sie nicht. */
-function gleiseUm(gegend: Gegend, ort: string, x: number, z: number): Punkt[] {
+/** Jede dritte Probe der Gleise um einen Punkt, bei höheren auch die Füße ihres Damms; im Berg stören sie nicht. */
+function gleiseUm(gegend: Gegend, ort: string, x: number, z: number, h: number): Punkt[] {
   const [west, nord] = gegend.zuLonLat(x - UMKREIS_M, z - UMKREIS_M);
   const [ost, sued] = gegend.zuLonLat(x + UMKREIS_M, z + UMKREIS_M);
   const keys = new Set(abschnitteAmBahnhof(ort));
@@ -65,8 +68,15 @@ function gleiseUm(gegend: Gegend, ort: string, x: number, z: number): Punkt[] {
     if (!g) continue;
     for (let k = 0; k <= g.n; k += 3) {
       const nah = Math.abs(g.x[k] - x) < UMKREIS_M && Math.abs(g.z[k] - z) < UMKREIS_M;
-      if (nah && g.tunnel[k] !== 1) punkte.push([g.x[k], g.z[k]]);
-      else if (!nah) k += 12;
+      if (!nah) k += 12;
+      if (!nah || g.tunnel[k] === 1) continue;
+      punkte.push([g.x[k], g.z[k]]);
+      if (g.h[k] - h < DAMM_AB_M) continue;
+      const fuss = dammfussM(g.h[k] - h);
+      const [a, b] = [Math.max(0, k - 1), Math.min(g.n, k + 1)];
+      const l = Math.hypot(g.x[b] - g.x[a], g.z[b] - g.z[a]) || 1;
+      const [qx, qz] = [((g.z[b] - g.z[a]) / l) * fuss, ((g.x[b] - g.x[a]) / l) * fuss];
+      punkte.push([g.x[k] + qx, g.z[k] - qz], [g.x[k] - qx, g.z[k] + qz]);
     }
   }
   return punkte;
@@ -113,7 +123,7 @@ function suchePlatz(gegend: Gegend, ort: string): Bahnhofsplatz | null {
   const groesse = groesseVon(bahnhof.art);
   const halb = breiteVon(land, groesse) / 2;
   const tief = TIEFE_M[groesse];
-  const gleise = gleiseUm(gegend, ort, g.x[k], g.z[k]);
+  const gleise = gleiseUm(gegend, ort, g.x[k], g.z[k], g.h[k]);
 
   const frei = (seite: number, vorn: number, laengsM: number): boolean => {
     const nx = -tz * seite;

@@ -1,7 +1,7 @@
 // Bögen: wo ein Netzstück über ein anderes führt, ohne dass die Daten dort eine Brücke nennen.
 
 import type { Bogen, Kasten, Netzgleisform } from "../welttypen";
-import { holeAbschnitt } from "./netzindex";
+import { ersterAbschnitt, faehrtObenAm, holeAbschnitt } from "./netzindex";
 import { Segmentraster } from "./segmentraster";
 
 /** halbe Weite der Öffnung quer zur unteren Linie */
@@ -13,7 +13,8 @@ export const BOGEN_FLUEGEL = 3.5;
 const ABSTAND_M = 40;
 const HOEHE_MIN_M = 5.3;
 const HOEHE_MAX_M = 14;
-const WINKEL_MIN = Math.sin((15 * Math.PI) / 180);
+/** Sinus des Winkels; flacher führt kein Bogen über eine Linie. */
+export const WINKEL_MIN = Math.sin((15 * Math.PI) / 180);
 const BRUECKE_M = 20;
 const BRUECKE_RAND_M = 15;
 
@@ -56,9 +57,61 @@ function hatBruecke(oben: Netzgleisform, probe: number): boolean {
   );
 }
 
+/** Wo sich zwei Gleise kreuzen: auf dem einen beim Anteil `s` des Segments ab `i`, auf dem anderen bei `t` ab `j`. */
+interface Kreuzung {
+  i: number;
+  s: number;
+  j: number;
+  t: number;
+}
+
+/** Der Bogen über einer Kreuzung, wenn die Höhen zu einem passen. */
+function woelbe(A: Netzgleisform, B: Netzgleisform, { i, s, j, t }: Kreuzung): Omit<Bogen, "id" | "baut"> | undefined {
+  if (A.tunnel[i] || A.tunnel[i + 1] || B.tunnel[j] || B.tunnel[j + 1]) return undefined;
+  const hA = A.h[i] + (A.h[i + 1] - A.h[i]) * s;
+  const hB = B.h[j] + (B.h[j + 1] - B.h[j]) * t;
+  const unterschied = Math.abs(hA - hB);
+  if (unterschied < HOEHE_MIN_M || unterschied > HOEHE_MAX_M) return undefined;
+  const dA = richtungBei(A, i);
+  const dB = richtungBei(B, j);
+  const sin = Math.abs(dA[0] * dB[1] - dA[1] * dB[0]);
+  if (sin < WINKEL_MIN) return undefined;
+  const [oben, jo, dO, unten, ju, dU] = hA > hB ? [A, i, dA, B, j, dB] : [B, j, dB, A, i, dA];
+  const von = Math.max(0, ju - 5);
+  const bis = Math.min(unten.n, ju + 6);
+  return {
+    oben: oben.key,
+    jo,
+    unten: unten.key,
+    ju,
+    x: A.x[i] + (A.x[i + 1] - A.x[i]) * s,
+    z: A.z[i] + (A.z[i + 1] - A.z[i]) * s,
+    hOben: Math.max(hA, hB),
+    hUnten: Math.min(hA, hB),
+    Lx: dU[0],
+    Lz: dU[1],
+    Ox: dO[0],
+    Oz: dO[1],
+    neigU: (unten.h[bis] - unten.h[von]) / Math.max(1e-6, (bis - von) * unten.schritt),
+    sin,
+  };
+}
+
+/** Der Bogen eines Turmbahnhofs, in dem beide Stücke enden, das eine oben, das andere unten. */
+function boegenImBahnhof(A: Netzgleisform, B: Netzgleisform): Bogen[] {
+  return [A.a, A.b].flatMap((ort) => {
+    if ((ort !== B.a && ort !== B.b) || faehrtObenAm(ort, A.key) === faehrtObenAm(ort, B.key)) return [];
+    const ende = (g: Netzgleisform) => (g.a === ort ? [0, 0] : [g.n - 1, 1]);
+    const [[i, s], [j, t]] = [ende(A), ende(B)];
+    const bogen = woelbe(A, B, { i, s, j, t });
+    const baut = [A, B].every(({ key }) => key === ersterAbschnitt(ort, faehrtObenAm(ort, key)));
+    return bogen ? [{ ...bogen, id: ort, baut }] : [];
+  });
+}
+
 /** Bögen zweier Netzstücke; das mit dem kleineren Schlüssel steht vorn. */
 export function boegenZwischen(A: Netzgleisform, B: Netzgleisform): Bogen[] {
-  const boegen: Bogen[] = [];
+  const boegen = boegenImBahnhof(A, B);
   const kasten = kastenUm(A.x, A.z);
   const fremd = kastenUm(B.x, B.z);
   if (!trifft(kasten, ...fremd)) return boegen;
@@ -77,39 +130,12 @@ export function boegenZwischen(A: Netzgleisform, B: Netzgleisform): Bogen[] {
     const s = (wx * vz - wz * vx) / nenner;
     const t = (wx * uz - wz * ux) / nenner;
     if (s < 0 || s >= 1 || t < 0 || t >= 1) return;
-    const x = A.x[i] + ux * s;
-    const z = A.z[i] + uz * s;
+    const [x, z] = [A.x[i] + ux * s, A.z[i] + uz * s];
     if (boegen.some((bogen) => Math.hypot(bogen.x - x, bogen.z - z) < ABSTAND_M)) return;
-    if (A.tunnel[i] || A.tunnel[i + 1] || B.tunnel[j] || B.tunnel[j + 1]) return;
-    const hA = A.h[i] + (A.h[i + 1] - A.h[i]) * s;
-    const hB = B.h[j] + (B.h[j + 1] - B.h[j]) * t;
-    const unterschied = Math.abs(hA - hB);
-    if (unterschied < HOEHE_MIN_M || unterschied > HOEHE_MAX_M) return;
-    const dA = richtungBei(A, i);
-    const dB = richtungBei(B, j);
-    const sin = Math.abs(dA[0] * dB[1] - dA[1] * dB[0]);
-    if (sin < WINKEL_MIN) return;
-    const [oben, jo, dO, unten, ju, dU, anteil] = hA > hB ? [A, i, dA, B, j, dB, s] : [B, j, dB, A, i, dA, t];
-    if (hatBruecke(oben, jo + anteil)) return;
-    const von = Math.max(0, ju - 5);
-    const bis = Math.min(unten.n, ju + 6);
-    boegen.push({
-      id: paar + "#" + boegen.length,
-      oben: oben.key,
-      jo,
-      unten: unten.key,
-      ju,
-      x,
-      z,
-      hOben: Math.max(hA, hB),
-      hUnten: Math.min(hA, hB),
-      Lx: dU[0],
-      Lz: dU[1],
-      Ox: dO[0],
-      Oz: dO[1],
-      neigU: (unten.h[bis] - unten.h[von]) / Math.max(1e-6, (bis - von) * unten.schritt),
-      sin,
-    });
+    const bogen = woelbe(A, B, { i, s, j, t });
+    if (!bogen) return;
+    const [oben, stelle] = bogen.oben === A.key ? [A, i + s] : [B, j + t];
+    if (!hatBruecke(oben, stelle)) boegen.push({ ...bogen, id: paar + "#" + boegen.length, baut: true });
   };
 
   for (let i = 0; i < A.n; i++) {

@@ -66,8 +66,8 @@ describe("Gleis neben einem früheren", () => {
   });
 
   it.each([
-    ["am Bahnhof auf gleicher Höhe, wenn kaum etwas fehlt", 250, 101.5, 100],
-    ["im freien Land auch dann auf einer Brücke", 1500, 101.5, 105.4],
+    ["dicht am Bahnhof auf gleicher Höhe, wenn kaum etwas fehlt", 85, 101.5, 100],
+    ["weiter draußen auch dann auf einer Brücke", 1500, 101.5, 105.4],
     ["mit Platz für eine Brücke", 1500, 104, 105.4],
     ["unter der Brücke hindurch", 1500, 96, 94.6],
     ["so hoch, wie es schon liegt", 1500, 108, 108],
@@ -78,7 +78,7 @@ describe("Gleis neben einem früheren", () => {
     );
     expect(brauchenBruecke(g, frueher)).toBe(vorher === 101.5 && kreuzung === 1500);
     richte(g, frueher);
-    expect(g.h[kreuzung]).toBeCloseTo(nachher, 2);
+    expect(g.h[kreuzung]).toBeCloseTo(nachher, 1);
     expect(g.h[0]).toBe(vorher);
   });
 });

@@ -8,11 +8,13 @@ import { laeufeNeben, type Nachbarlauf, PARALLEL_COS } from "./nachbarlauf";
 /** Näher liegen keine zwei Linien nebeneinander: es ist dieselbe. */
 const GEMEINSAM_M = 7;
 const BERUEHRT_M = 0.3;
-/** Was weniger auseinander liegt, kreuzt sich am Bahnhof auf einer Höhe; sonst führt eine Brücke darüber. */
+/** Was weniger auseinander liegt, kreuzt sich dicht am Bahnhof auf einer Höhe; sonst führt eine Brücke darüber. */
 const EBEN_BIS_M = 2.6;
 const BRUECKE_M = 5.4;
-/** So weit vom nächsten Ende beider Linien beginnt das freie Land: Dort ist Platz für die Rampen der Brücke. */
-const FREIES_LAND_AB_M = 600;
+/** So lang sind die Rampen einer Brücke; sie muss das Gleis bis zu seinen Enden wieder los sein. */
+const RAMPE_M = 320;
+/** Wo die untere Linie endet, gabeln sich Gleise: Darüber steht kein Bogen. */
+const WEICHEN_M = 70;
 /** Steigt eine Linie so weit über die andere, geht sie ihren eigenen Weg. */
 const UEBEREINANDER_M = 9;
 /** Weiter auseinander darf das obere Bett über dem unteren liegen, so steil wie seine Böschung. */
@@ -57,9 +59,10 @@ const laeuftDaneben = ({ cos }: Nachbarlauf) => cos.filter((wert) => wert > PARA
 /** Wo der Lauf dem anderen Gleis am nächsten kommt. */
 const naechsteStelle = ({ abstand }: Nachbarlauf) => abstand.indexOf(Math.min(...abstand));
 
-function kreuztImFreien(g: Netzgleisform, f: Netzgleisform, { x, z, abstand }: Nachbarlauf, i: number): boolean {
-  const fern = (a: number, b: number) => Math.hypot(a - x[i], b - z[i]) >= FREIES_LAND_AB_M;
-  return abstand[i] < g.schritt && [g, f].every((gleis) => [0, gleis.n].every((k) => fern(gleis.x[k], gleis.z[k])));
+function hatPlatzFuerBruecke(g: Netzgleisform, f: Netzgleisform, { x, z, abstand }: Nachbarlauf, i: number): boolean {
+  const fern = (gleis: Netzgleisform, weitM: number) =>
+    [0, gleis.n].every((k) => Math.hypot(gleis.x[k] - x[i], gleis.z[k] - z[i]) >= weitM);
+  return abstand[i] < g.schritt && fern(g, RAMPE_M) && fern(f, WEICHEN_M);
 }
 
 /** Um wie viel jede Probe des Laufs steigen muss. */
@@ -71,16 +74,17 @@ function fehlendeHoehen(g: Netzgleisform, f: Netzgleisform, lauf: Nachbarlauf): 
   const weit = Math.abs(mitte);
   if (weit >= BRUECKE_M) return hoeher.map(() => 0);
   const eben = weit <= EBEN_BIS_M;
-  if (eben && !kreuztImFreien(g, f, lauf, kreuzung)) return hoeher;
+  if (eben && !hatPlatzFuerBruecke(g, f, lauf, kreuzung)) return hoeher;
   return hoeher.map(() => mitte + (eben || mitte < 0 ? BRUECKE_M : -BRUECKE_M));
 }
 
-/** Ob sich zwei Linien im freien Land fast auf einer Höhe kreuzen. */
+/** Ob sich zwei Linien fast auf einer Höhe kreuzen, wo eine Brücke Platz hat. */
 export function brauchenBruecke(g: Netzgleisform, f: Netzgleisform): boolean {
   for (const lauf of laeufeNeben(g, f)) {
     const kreuzung = naechsteStelle(lauf);
     const hoeher = lauf.h[kreuzung] - g.h[lauf.von + kreuzung];
-    if (!laeuftDaneben(lauf) && Math.abs(hoeher) <= EBEN_BIS_M && kreuztImFreien(g, f, lauf, kreuzung)) return true;
+    if (!laeuftDaneben(lauf) && Math.abs(hoeher) <= EBEN_BIS_M && hatPlatzFuerBruecke(g, f, lauf, kreuzung))
+      return true;
   }
   return false;
 }

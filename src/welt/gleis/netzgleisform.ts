@@ -5,6 +5,7 @@ import type { Projektion, Punkt } from "../gegend/projektion";
 import type { Netzgleisform } from "../welttypen";
 import { planumDerHochbahn } from "./hochbahn";
 import { bemesseBahnsteig } from "./netzindex";
+import { faehrtOben, hebeInsStockwerk } from "./turmbahnhof";
 
 const MITTEL_PROBEN = 15;
 const PERRON_RAND_M = 10;
@@ -80,6 +81,10 @@ export function baueNetzgleisform(
   if (halbB > 0) markiere(sperre, spielLaenge - halbB - PERRON_RAND_M, spielLaenge);
   for (const [von, bis] of abschnitt?.durch_bahnsteige ?? []) markiere(sperre, von, bis);
 
+  const h = baueHoehen(a, b, abschnitt, n, spielLaenge);
+  if (faehrtOben(a, b)) hebeInsStockwerk(h, "anfang", laenge / n, halbA);
+  if (faehrtOben(b, a)) hebeInsStockwerk(h, "ende", laenge / n, halbB);
+
   return {
     key,
     a,
@@ -89,7 +94,7 @@ export function baueNetzgleisform(
     laenge,
     x,
     z,
-    h: baueHoehen(a, b, abschnitt, n, spielLaenge),
+    h,
     tunnel,
     zahn,
     sperre,

@@ -9,6 +9,7 @@ import { knoten } from "../../zug/netz/schluessel";
 import { fussanteil } from "../fussanteil";
 import type { Projektion } from "../gegend/projektion";
 import { zellSchluessel } from "../zellen";
+import { faehrtOben } from "./turmbahnhof";
 
 interface Netzbahnhofsdaten {
   art: string;
@@ -332,11 +333,16 @@ export function kuerzesterBahnsteig(ort: string): number {
   return kuerzester;
 }
 
-/** Der dem Text nach erste Abschnitt eines Ortes, der keine Variante ist. */
-export function ersterAbschnitt(ort: string): string | null {
+/** Ob der Abschnitt in einem Turmbahnhof über der anderen Linie ankommt. */
+export const faehrtObenAm = (ort: string, key: string): boolean =>
+  abschnittOrte(key).some((ende) => faehrtOben(ort, ende));
+
+/** Der dem Text nach erste Abschnitt eines Ortes, der keine Variante ist; am Turmbahnhof der unteren oder oberen Linie. */
+export function ersterAbschnitt(ort: string, oben = false): string | null {
   let erster: string | null = null;
   for (const key of abschnitteAmBahnhof(ort)) {
-    if (!holeAbschnitt(key)?.variante && (erster === null || key < erster)) erster = key;
+    const zaehlt = !holeAbschnitt(key)?.variante && faehrtObenAm(ort, key) === oben;
+    if (zaehlt && (erster === null || key < erster)) erster = key;
   }
   return erster;
 }

@@ -18,6 +18,7 @@ import type {
 import { zellSchluessel } from "../zellen";
 import { bahnhofsplatz } from "./bahnhofsplatz";
 import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, boegenZwischen, bogenFluegel, kastenUm, trifft } from "./boegen";
+import { dammfussM } from "./dammfuss";
 import { gelegteNetzgleise, holeNetzgleisform } from "./netzgleis";
 import {
   abschnitteImKasten,
@@ -163,25 +164,28 @@ export class Netzregister {
     });
   }
 
-  /** Kasten der Ebene -> Abschnitte, die ihn in Grad treffen. */
+  /** Abschnitte, die einen Kasten der Ebene treffen können. Seine Kanten laufen schräg zu den Graden. */
   private imKasten([x0, z0, x1, z1]: Kasten, rand: number): string[] {
     if (!this.gegend) return [];
-    const [west, nord] = this.gegend.zuLonLat(x0 - rand, z0 - rand);
-    const [ost, sued] = this.gegend.zuLonLat(x1 + rand, z1 + rand);
-    return abschnitteImKasten(Math.min(west, ost), Math.min(nord, sued), Math.max(west, ost), Math.max(nord, sued));
+    const { zuLonLat } = this.gegend;
+    const nw = zuLonLat(x0 - rand, z0 - rand);
+    const sw = zuLonLat(x0 - rand, z1 + rand);
+    const no = zuLonLat(x1 + rand, z0 - rand);
+    const so = zuLonLat(x1 + rand, z1 + rand);
+    return abschnitteImKasten(
+      Math.min(nw[0], sw[0]),
+      Math.min(sw[1], so[1]),
+      Math.max(no[0], so[0]),
+      Math.max(nw[1], no[1]),
+    );
   }
 
   vorbereiten(x0: number, z0: number, x1: number, z1: number, budgetMs = Infinity): number {
     const { gegend } = this;
     if (!this.netzAn || !gegend) return 0;
     const beginn = performance.now();
-    const r = ANMELDE_RAND_M;
-    const nw = gegend.zuLonLat(x0 - r, z0 - r);
-    const sw = gegend.zuLonLat(x0 - r, z1 + r);
-    const no = gegend.zuLonLat(x1 + r, z0 - r);
-    const so = gegend.zuLonLat(x1 + r, z1 + r);
     let ausgelassen = 0;
-    for (const key of abschnitteImKasten(Math.min(nw[0], sw[0]), sw[1], Math.max(so[0], no[0]), nw[1])) {
+    for (const key of this.imKasten([x0, z0, x1, z1], ANMELDE_RAND_M)) {
       if (this.stuecke.has(key)) continue;
       if (performance.now() - beginn > budgetMs) ausgelassen++;
       else this.holeNetzstueck(key);
@@ -319,7 +323,7 @@ export class Netzregister {
     const stueck = this.stuecke.get(key);
     const marken = new Uint8Array(stueck ? stueck.g.n + 1 : 0);
     if (!stueck) return marken;
-    const { x, z, n } = stueck.g;
+    const { x, z, h, n } = stueck.g;
     const mx = new Float64Array(n + 1);
     const mz = new Float64Array(n + 1);
     for (let k = 0; k <= n; k++) {
@@ -330,22 +334,20 @@ export class Netzregister {
       mx[k] = x[k] - (dz / l) * versatz;
       mz[k] = z[k] + (dx / l) * versatz;
     }
-    const rand = versatz + radius + 2;
+    const weite = Math.max(radius, dammfussM(Infinity));
+    const rand = versatz + weite + 2;
     const [x0, z0, x1, z1] = stueck.kasten;
     for (const anderer of this.imKasten(stueck.kasten, rand)) {
       const fremd = anderer === key ? null : this.form(anderer);
       if (!fremd) continue;
-      const raster = new Segmentraster(fremd.x, fremd.z, 5, [
-        x0 - rand - 5,
-        z0 - rand - 5,
-        x1 + rand + 5,
-        z1 + rand + 5,
-      ]);
+      const raster = new Segmentraster(fremd.x, fremd.z, weite, [x0 - rand, z0 - rand, x1 + rand, z1 + rand]);
       for (let k = 0; k <= n; k++) {
         if (k % PROBEN_JE_SCHEIBE === 0) yield;
         if (marken[k]) continue;
-        const nah = (j: number) =>
-          streckenAbstand(mx[k], mz[k], fremd.x[j], fremd.z[j], fremd.x[j + 1], fremd.z[j + 1]) < radius;
+        const nah = (j: number) => {
+          const frei = Math.max(radius, fremd.tunnel[j] ? 0 : dammfussM(fremd.h[j] - h[k]));
+          return streckenAbstand(mx[k], mz[k], fremd.x[j], fremd.z[j], fremd.x[j + 1], fremd.z[j + 1]) < frei;
+        };
         if (raster.ringsum(mx[k], mz[k], nah)) marken[k] = 1;
       }
     }

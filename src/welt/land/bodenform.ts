@@ -1,6 +1,6 @@
 // Die Bodenhöhe der 3D-Welt: natürlicher Grund, Dämme und Einschnitte der Gleise, Bögen, Flussbetten und Mauern.
 
-import { fussanteil } from "../fussanteil";
+import { begrenze } from "../../zug/grund/zahlen";
 import type { Gegend } from "../gegend/gegend";
 import { glatt } from "../glatt";
 import { abstandZumGebaeude, bahnhofsplatz } from "../gleis/bahnhofsplatz";
@@ -56,15 +56,18 @@ const flussGewicht = (t: number) => (t > -0.15 ? 1 : glatt(0, 1, 1 - (-0.15 - t)
 /** Breite, auf der ein Gleis in den Grund übergeht: je höher der Damm, desto breiter. */
 const uebergangsbreite = (unterschied: number) => Math.min(UEBERGANG_M, 24 + 6 * Math.abs(unterschied));
 
-/** Nächster Punkt auf der Reihe um Probe j: Abstand und Höhe. */
+/** Nächster Punkt auf der Reihe um Probe j: Abstand und Höhe. Hinter ihrem Ende führt das nächste Stück geradeaus weiter. */
 function naechsterPunktAuf({ x, z, h, n }: Netzgleisform, j: number, px: number, pz: number): [number, number] {
   let abstand = Infinity;
   let hoehe = h[j];
   for (let k = Math.max(0, j - 40); k < Math.min(n, j + 40); k++) {
     const ux = x[k + 1] - x[k];
     const uz = z[k + 1] - z[k];
-    const t = fussanteil(px - x[k], pz - z[k], ux, uz);
-    const d = Math.hypot(px - x[k] - ux * t, pz - z[k] - uz * t);
+    const l2 = ux * ux + uz * uz || 1;
+    const lot = ((px - x[k]) * ux + (pz - z[k]) * uz) / l2;
+    const t = begrenze(lot);
+    const weiter = (k === 0 && lot < 0) || (k === n - 1 && lot > 1) ? lot : t;
+    const d = Math.hypot(px - x[k] - ux * weiter, pz - z[k] - uz * weiter);
     if (d >= abstand) continue;
     abstand = d;
     hoehe = h[k] + (h[k + 1] - h[k]) * t;

@@ -258,7 +258,7 @@ export function* baueBruecken(von: number, bis: number, verdeckt: Uint8Array): G
   if (!gegendDaten) return;
   const key = linie.netzstueck;
   for (const bogen of key === null ? [] : weltModell3d.netzBoegen(key)) {
-    if (bogen.oben !== key || bogen.jo < von || bogen.jo >= bis) continue;
+    if (!bogen.baut || bogen.oben !== key || bogen.jo < von || bogen.jo >= bis) continue;
     baueBogen(bogen);
     yield;
   }
