@@ -131,7 +131,7 @@ const FREMD: Readonly<Record<string, RegExp>> = {
       "vierlaender|schaumburg|deichkate|marschscheune|sielwaerter|friesische_|galeriehollaender|celler|lueneburger|" +
       "bremer_|hanseatisches_)",
   ),
-  harz: /^(niedersaechsisches_|vierstaender|heide|heuerhaus|treppenspeicher|bienenzaun|wendlaend)/,
+  harz: /^(niedersaechsisches_|vierstaender|heide|heuerhaus|treppenspeicher|bienenzaun|wendlaend|altlaender|vierlaender)/,
   revier: /^(muensteraner|soester|siegerlaender_fachwerk|weserrenaissance)/,
   weserbergland: /^(wendlaend|vierlaender|altlaender|heidehof|moorkate)/,
   schwarzwald:

@@ -22,8 +22,13 @@ export function versenkungM(was: string, x: number, z: number, hoehe: Hoehe): nu
 export const hoeheUeberLand = (was: string, x: number, z: number, hoehe: Hoehe): number =>
   WAHRZEICHENMASSE[was][2] - versenkungM(was, x, z, hoehe);
 
-/** Der Fuß seines Bildes: auf dem höchsten Boden ringsum, damit keine Ecke in der Luft hängt. */
-export function fusshoehe({ was, x, z, b }: Wahrzeichenort, welt: Pick<Weltmodell, "hoehe" | "welle">): number {
+/** Der Fuß seines Bildes: auf dem höchsten Boden ringsum, damit keine Ecke in der Luft hängt, und nie unter Wasser. */
+export function fusshoehe(
+  { was, x, z, b }: Wahrzeichenort,
+  welt: Pick<Weltmodell, "flussBett" | "hoehe" | "welle">,
+): number {
   const ringsum = RUNDUM.map(([dx, dz]) => welt.hoehe(x + 0.3 * b * dx, z + 0.3 * b * dz).h);
-  return Math.max(welt.hoehe(x, z).h, ...ringsum) - versenkungM(was, x, z, welt.welle);
+  const wasser = welt.flussBett(x, z);
+  const spiegel = wasser && wasser.t > 0 ? wasser.s : -Infinity;
+  return Math.max(welt.hoehe(x, z).h, spiegel, ...ringsum) - versenkungM(was, x, z, welt.welle);
 }

@@ -55,7 +55,7 @@ export interface Hausplatz {
   fz: number;
   kern: boolean;
   vorM: number;
-  /** Das Bild steht quer zum Blick fest und wendet sich nicht zum Auge. */
+  /** Das Bild steht fest wie eine Wand, statt sich zum Auge zu wenden. */
   wand?: true;
 }
 

@@ -71,8 +71,10 @@ export class Hauptstrassen {
     const nahFluss = (x: number, z: number, freiM: number) => !!this.fluesse.suche(x, z, freiM);
     const gefunden = sucheWeg(this.index, a.x, a.z, b.x, b.z, nahGleis, nahFluss, bahnhofSeite);
     if (!gefunden || gefunden.length < 2) return null;
-    const weg = bleibeNebenDemGleis(verdichte(gefunden, PUNKTE_ALLE_M), gleise, gleisprobe);
-    const gequert = rechtwinkligQueren(weg, schnitt);
+    const dicht = verdichte(gefunden, PUNKTE_ALLE_M);
+    const weg = bleibeNebenDemGleis(dicht, gleise, gleisprobe);
+    // Fern jedes Gleises genügen der Suche nach Übergängen die wenigen Punkte.
+    const gequert = rechtwinkligQueren(weg === dicht ? gefunden : weg, schnitt);
     return gequert.length >= 2 ? gequert : null;
   }
 

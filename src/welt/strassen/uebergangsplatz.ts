@@ -1,10 +1,13 @@
-// Wo eine Straße das Gleis auf gleicher Höhe queren kann: nicht am Bahnsteig, am hohen Damm und neben einer Brücke.
+// Wo eine Straße das Gleis queren kann: nicht am Bahnsteig, am hohen Damm und neben einer Brücke, doch unter der Hochbahn.
 import type { Gegend } from "../gegend/gegend";
+import { istHochbahn } from "../gleis/hochbahn";
 import { holeAbschnitt } from "../gleis/netzindex";
 import type { Netzgleisform } from "../welttypen";
 import type { Flussindex } from "./flussindex";
 import { UEBERGANG_HALB_M } from "./querung";
 
+/** So viel liegt das Planum einer Bahnbrücke über der Fahrbahn, wenn ein Fuder Heu darunter hindurchpasst. */
+export const DURCHFAHRT_M = 4.8;
 /** Höher oder tiefer käme die Rampe mitten durch den Ort. */
 const HUB_HOECHSTENS_M = 4;
 /** Niedriger über dem Grund führt kein Gleis über eine Brücke. */
@@ -35,6 +38,7 @@ export function uebergangsplaetze(
     const imTunnel = rundum(tunnel, k);
     if (imTunnel.some((art) => art > 0)) return !imTunnel.includes(0);
     const hub = h[k] - gegend.hoehe(x[k], z[k]);
+    if (hub > DURCHFAHRT_M && istHochbahn(key)) return true;
     if (Math.abs(hub) > HUB_HOECHSTENS_M || (hub > BRUECKE_AB_M && anBruecke(k))) return false;
     return !fluesse.suche(x[k], z[k], VOM_UFER_M);
   };

@@ -2,6 +2,7 @@
 import type { Punkt } from "../../welt/gegend/projektion";
 import { glatt } from "../../welt/glatt";
 import { abstandZwischen } from "../../welt/strassen/polylinie";
+import { DURCHFAHRT_M } from "../../welt/strassen/uebergangsplatz";
 import type { Gleisreihe } from "../../welt/welttypen";
 import { GLEISABSTAND, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
 import { type Bauumgebung, bauumgebung } from "./bauumgebung";
@@ -12,8 +13,6 @@ export const BOHLEN_M = SCHIENENOBERKANTE - 0.03;
 const UEBERGANG_RAMPE_MIN_M = 7;
 const STEIGUNG = 0.08;
 const HOECHSTENS_M = 6;
-/** So viel liegt das Planum einer Bahnbrücke über der Fahrbahn, wenn ein Fuder Heu darunter hindurchpasst. */
-const DURCHFAHRT_M = 4.8;
 const BAUWERK_FERN = 3;
 const REIHE_M = 30;
 /** Näher liegen zwei Linien auf einem Gleis. */
