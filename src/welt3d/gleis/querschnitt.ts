@@ -5,7 +5,10 @@ import { bauZiel } from "../weltstand";
 import { hoeheRaster } from "./bodenhoehe";
 import { linie } from "./linie";
 
-/** Versatz nach rechts, Höhe über dem Planum, Farbe, Anteil der Steine (negativ: des Grases) und wahlweise die Stelle quer im Bild. */
+/**
+ * Versatz nach rechts, Höhe über dem Planum, Farbe, Anteil der Steine (negativ: des Grases) und wahlweise die Stelle quer
+ * im Bild.
+ */
 export type Querschnittspunkt = readonly [q: number, y: number, farbe: string, stein: number, u?: number];
 
 type Lageaenderung = (schritt: number) => readonly (readonly [q: number, y: number])[] | undefined;

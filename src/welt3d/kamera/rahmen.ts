@@ -19,6 +19,8 @@ const TELEFONBILD = { format: 1.3, zugM: 30 };
 const BREITES_BILD = { format: 2, zugM: 88 };
 const ZUG_HOECHSTENS_M = 100;
 const ZUG_MINDESTENS_M = 26;
+/** Blickt das Auge einem langen Zug nach, steht die Lok am fernen Ende: Es rückt zu ihr vor und lässt mehr Wagen weg. */
+const VON_HINTEN = { kuerzer: 0.5, sinus: [0.55, 0.85] as const };
 /** Eine Lok allein wird wie ein Zug dieser Länge gerahmt: groß genug fürs Telefon, und der Bahnhof passt noch dazu. */
 const KURZER_ZUG_M = 34;
 /** Halbe Bildhöhe am nächsten Fahrzeug: Näher würde es zum Riesen. */
@@ -26,12 +28,12 @@ const LUFT_AM_ZUG_M = 12;
 /** Höhe des Zuges im Bild, von −1 bis 1: gewöhnlich, unter hohen Bergen und auf der höchsten Brücke. */
 const ZUG_Y = { eben: -0.4, berg: -0.54, bruecke: 0.25 };
 /**
- * Auf dem Telefon ragen Tempo und Wind von unten in die Ecken des Bildes; der Zug bleibt über ihnen. Ein kurzer steht
- * zwischen ihnen und so viel tiefer: Dann passt die Uhr des Bahnhofs ins Bild.
+ * Auf dem Telefon ragen Tempo und Wind von unten in die Ecken des Bildes; der Zug bleibt über ihnen. Ein kurzer reicht
+ * kaum bis dorthin und steht so viel tiefer: Dann passt die Uhr des Bahnhofs ins Bild.
  */
 const TELEFON = { formatBis: 1.5, zugY: -0.34, kurzTiefer: 0.16 };
 /** Bis zu diesem Anteil des gezeigten Gleises ist ein Zug kurz, und ab jenem nicht mehr. */
-const KURZ = [0.4, 0.8] as const;
+const KURZ = [0.7, 1] as const;
 /** Himmel über dem Höchsten, was ins Bild soll */
 const ZUGABE_GRAD = 3.5;
 const SENKUNG_JE_M = 0.105;
@@ -82,7 +84,8 @@ export function rahme({ zugM, format, oeffnung, dreh, tiefeM, weite }: Bildwunsc
   const rand = RAND * offen * format;
   const quer = Math.abs(Math.cos(dreh * GRAD));
   const laengs = Math.sin(dreh * GRAD);
-  const platz = zugImBild(format);
+  const ganz = zugImBild(format);
+  const platz = zugM > ganz ? ganz * (1 - VON_HINTEN.kuerzer * glatt(...VON_HINTEN.sinus, laengs)) : ganz;
   const spanne = begrenze(zugM, Math.min(platz, KURZER_ZUG_M), platz);
   // Schräg gesehen braucht das nahe Ende mehr Platz als das ferne.
   const nah = spanne * Math.max(0.36, 0.5 - (rand * Math.abs(laengs)) / (2 * quer + 0.001));

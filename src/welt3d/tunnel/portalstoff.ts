@@ -63,7 +63,7 @@ vec3 mauer() {
 
 // Der Querschnitt liegt immer im Licht, wie der Berg um ihn.
 vec4 imBlatt(vec3 c) {
-  vec3 farbe = .85 * pow(c, vec3(2.2)) * lichtFarbe;
+  vec3 farbe = pow(c, vec3(2.2)) * lichtFarbe;
   NEBELZEILE(farbe);
   return vec4(zuBild(farbe), 1.);
 }
