@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { rechneDurch } from "../../zug/grund/scheiben";
 import { setzeTestwelt, testgegend } from "../gegend/gegend.testhilfe";
 import { erzeugeAbbildung } from "../gegend/projektion";
 import { baueWeltmodell } from "../weltmodell";
@@ -45,4 +46,20 @@ it("vergisst Netzstücke weit hinter der Fahrt, nie die eigene Strecke, und legt
   expect(welt.amGleis(2000, 903).d).toBeGreaterThan(100);
   expect(stelle(0)).toEqual(["A|B", "C|D"]);
   expect(welt.amGleis(2000, 903).d).toBe(nebenan);
+});
+
+it("sperrt Stangen am Gleis eines Nachbarn auch weit im Westen, wo die Kanten der Karte schräg laufen", () => {
+  const ort = (x: number, z: number) => ({ x: x - 450_000, z, hoehe: 400 });
+  setzeTestwelt({ A: ort(0, 0), B: ort(4000, -1000), C: ort(3750, -925) }, [
+    { von: "A", nach: "B" },
+    { von: "C", nach: "B" },
+  ]);
+  const welt = baueWeltmodell(
+    testgegend(["A", "B"], () => 400),
+    "",
+  );
+  welt.netzVorbereiten(-451_000, -2000, -445_000, 2000);
+  const gesperrt = rechneDurch(welt.netzMastGesperrt("A|B", 5, 5));
+  expect(gesperrt.subarray(-40)).toContain(1);
+  expect(gesperrt.subarray(0, 1000)).not.toContain(1);
 });

@@ -13,6 +13,8 @@ const HAUS_GLEISABSTAND_M = 7.5;
 /** Eine Straße reicht 5 m über ihren Rand; der Grundriss darf fast an ihn heran. */
 const AN_DER_STRASSE_M = -4.2;
 const HOECHSTES_GEFAELLE_M = 7.5;
+/** Höher ist kein Keller, auf dem ein Haus talwärts steht. */
+const HOECHSTER_SOCKEL_M = 4;
 const KERN_BIS_M = 170;
 /** So weit soll kein zweites Haus vom selben Bild stehen; in der Stadt zählt nur, wer Wand an Wand steht. */
 const ZWILLING_M = { ort: 60, innenstadt: 26 };
@@ -70,6 +72,8 @@ export class Baumeister {
     const anStrasse = welt.strasseNah(x, z, 0.62 * breite);
     let unten = Infinity;
     let oben = -Infinity;
+    let fuss = -Infinity;
+    let sockelAb = Infinity;
     for (const u of LAENGS) {
       for (const v of QUER) {
         const px = x + cos * breite * u - sin * tiefe * v;
@@ -82,9 +86,13 @@ export class Baumeister {
         const h = bau.hoehe(px, pz);
         unten = Math.min(unten, h);
         oben = Math.max(oben, h);
+        // Gemalt ist nur die Wand in der Mitte: Nach dem Hang dahinter gerichtet, stünde sie auf einem hohen Sockel.
+        if (v !== 0) continue;
+        fuss = Math.max(fuss, h);
+        sockelAb = Math.min(sockelAb, h);
       }
     }
-    return oben - unten > HOECHSTES_GEFAELLE_M ? undefined : oben;
+    return oben - unten > HOECHSTES_GEFAELLE_M || fuss - sockelAb > HOECHSTER_SOCKEL_M ? undefined : fuss;
   }
 
   /** Ob das Haus Platz fand. */

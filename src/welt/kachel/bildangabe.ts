@@ -30,6 +30,9 @@ export interface Bildangabe {
   alleM?: number;
 }
 
+export const istGespann = (name: string): boolean => /^ding:(fuhrwerk|droschke)/.test(name);
+export const istFigur = (name: string): boolean => /^(tier|mensch):/.test(name) || istGespann(name);
+
 /** So hoch ist die Pflanze auf dem Bild dieser Wuchsform. */
 export const holePflanzenHoeheM = (art: Baumart, v: number): number =>
   (ARTEN[art]?.hoeheM ?? 15) * (VARIANTEN[art]?.[v]?.hoehe ?? 1);

@@ -147,6 +147,23 @@ describe("Ort", () => {
     expect(zaunmitten.filter(inDerWand).length / zaunmitten.length).toBeLessThan(0.01);
   });
 
+  it.each([3000, 300_000])(
+    "lässt bei %i Einwohnern niemanden in Baum, Busch, Laterne oder Kachelkante stehen",
+    (einwohner) => {
+      const { von } = baue(LANDKLASSE.ort, {}, { orte: [[2200, 250, 0, einwohner]] });
+      const figuren = ["leute", "tier", "ding:fuhrwerk", "ding:droschke"].flatMap(von);
+      const hindernisse = ["baum", "busch", "ding"].flatMap(von).filter((ding) => !figuren.includes(ding));
+      expect(figuren.length).toBeGreaterThan(40);
+      const engste = figuren.map((figur) =>
+        Math.min(
+          ...[figur.x - 2000, 2400 - figur.x, figur.z, 400 - figur.z],
+          kleinstes(hindernisse, ({ x, z }) => Math.hypot(x - figur.x, z - figur.z)),
+        ),
+      );
+      expect(Math.min(...engste)).toBeGreaterThan(0.6);
+    },
+  );
+
   it("stellt selten zweimal dasselbe Haus nebeneinander", () => {
     const hoefe = ["riegelhaus", "steinhaus", "staenderhaus", "giebelhaus", "walmhaus"];
     const katalog = katalogAus(hoefe.map((name) => [name, "hof", 12, "Testland"]));
@@ -167,6 +184,17 @@ describe("Ort", () => {
       expect(von(art).filter((s) => zumGleis(s) < 50).length, art).toBeGreaterThan(20);
     expect(kleinstes(von("frucht"), zumGleis)).toBeGreaterThan(9);
     expect(d.zaeune.length).toBeGreaterThan(1000);
+  });
+
+  it("stellt am Hang jede Wand auf den Boden unter ihr, nicht auf einen Sockel von der Höhe des Hangs dahinter", () => {
+    const hoehe = (_: number, z: number) => 400 + 0.3 * Math.max(0, z - 130);
+    const haeuser = baue(LANDKLASSE.ort, {}, { hoehe, orte })
+      .von("haus")
+      .filter(({ z }) => z > 160);
+    expect(haeuser.length).toBeGreaterThan(20);
+    // Keine Wand ist breiter als 24 m; so weit steigt der Boden unter ihr bis zum oberen Ende.
+    const sockel = haeuser.map(({ x, y, z, dreh }) => y - hoehe(x, z) - 0.3 * 12 * Math.abs(Math.sin(dreh!)));
+    expect(Math.max(...sockel)).toBeLessThan(0.5);
   });
 
   it("baut nicht am Steilhang und dreht auf Wunsch alles längs zum Gleis", () => {

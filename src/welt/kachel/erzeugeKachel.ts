@@ -18,6 +18,7 @@ import {
 } from "./bauten";
 import { pflanzeBewuchs, pflanzeOrtsgruen } from "./bewuchs";
 import type { Bildangabe } from "./bildangabe";
+import { stelleFiguren } from "./figuren";
 import { bestelleGaerten } from "./gaerten";
 import { baueBerghof, baueHoefe, baueZeche } from "./gehoefte";
 import { raeumeHauswaende } from "./hauswaende";
@@ -70,8 +71,6 @@ function* belebe(bau: Kachelbau, gegend: Gegend): Generator<void> {
   yield* pflanzeOrtsgruen(bau);
   yield* bestelleGaerten(bau);
   yield* belebeBahnsaum(bau, strassen);
-  yield;
-  raeumeHauswaende(bau);
 }
 
 function schattenVon(bau: Kachelbau): number[] {
@@ -150,6 +149,9 @@ export function* erzeugeKachel(
   buche("baeume");
   yield;
   if (welt.G) yield* belebe(bau, welt.G);
+  yield;
+  stelleFiguren(bau);
+  raeumeHauswaende(bau);
   buche("leben");
   yield;
   return packe(bau);

@@ -10,12 +10,10 @@ import type { Punkt } from "../gegend/projektion";
 import { klimaVersatzVon, laengeBreiteVon } from "../land/klimalage";
 import { eines } from "../los";
 import type { Weltmodell } from "../welttypen";
-import type { Bildangabe } from "./bildangabe";
+import { type Bildangabe, istFigur } from "./bildangabe";
 import { type Bildverzeichnis, verzeichnisVon } from "./bildwahl";
-import { imBlumenbeet } from "./blumenbeet";
-import { Figurenraster } from "./figurenraster";
 import { ENGSTER_STAND, Hausraster } from "./hausraster";
-import { GESPIEGELT, type Kacheloptionen, NADELZELLEN, WIE_GEMALT } from "./kacheldaten";
+import { type Kacheloptionen, NADELZELLEN, WIE_GEMALT } from "./kacheldaten";
 import { Kachelgrund } from "./kachelgrund";
 
 /** Jede Wahl an einem Ort hat ihre eigene Folge. */
@@ -34,12 +32,8 @@ export const SALZ = {
   schilf: 16,
 } as const;
 
-/** Dichter beieinander sähen zwei Gespanne aus wie gestempelt. */
-const GESPANNE_AB_M = 28;
 /** Eine Straße reicht 5 m über ihren Rand. */
 const AUF_DER_STRASSE_M = -5;
-/** So viel ihrer Breite braucht eine Figur zu jeder Seite; eine Gruppe darf eng stehen. */
-const FIGUR_HALB = 0.4;
 
 export const ortsZufall = (x: number, z: number, salz: number) =>
   erzeugeZufall(
@@ -59,6 +53,13 @@ export interface Hausplatz {
   wand?: true;
 }
 
+/** Ein Mensch, ein Tier oder ein Gespann, nach dem Anfang seines Bildnamens. */
+interface Figur {
+  anfang: string;
+  x: number;
+  z: number;
+}
+
 export class Kachelbau extends Kachelgrund {
   readonly bilder: Bildverzeichnis;
   readonly hauptZufall: () => number;
@@ -76,14 +77,14 @@ export class Kachelbau extends Kachelgrund {
   readonly haeuser: Hausplatz[] = [];
   readonly hausraster = new Hausraster();
   readonly zaeune: number[] = [];
+  /** Wer kommen will, sobald alles andere steht. */
+  readonly figuren: Figur[] = [];
   readonly waldbaeume = new Uint16Array(NADELZELLEN * NADELZELLEN);
   readonly nadelbaeume = new Uint16Array(NADELZELLEN * NADELZELLEN);
 
   /** Was jemand gepflanzt hat, fehlt bei keiner Dichte. */
   gepflanzt = false;
 
-  private readonly gespanne: Punkt[] = [];
-  private readonly figuren = new Figurenraster();
   private readonly lage: Lage | undefined;
   private readonly gegenden = new Map<number, Landschaftstyp>();
   private readonly wahrzeichen: Wahrzeichenort[];
@@ -160,24 +161,17 @@ export class Kachelbau extends Kachelgrund {
     return 0.96 + 0.08 * this.hauptZufall();
   }
 
-  private hatPlatz(x: number, z: number, halb: number): boolean {
-    return !imBlumenbeet(this, x, z, halb) && this.figuren.belege(x, z, halb);
-  }
-
-  /** Eines der Bilder, deren Name so beginnt. Wer keinen Platz hat, bleibt weg. */
+  /** Eines der Bilder, deren Name so beginnt. */
   stelleArt(anfang: string, x: number, z: number): void {
+    if (istFigur(anfang)) {
+      this.figuren.push({ anfang, x, z });
+      return;
+    }
     const bilder = this.bilder.mitAnfang(anfang);
     if (bilder.length === 0 || this.imFluss(x, z)) return;
     const zufall = ortsZufall(x, z, SALZ.art);
-    let bild = eines(bilder, zufall());
-    const gespann = /^ding:(fuhrwerk|droschke)/.test(anfang);
-    const lebt = anfang.startsWith("tier:") || anfang.startsWith("mensch:");
-    if (gespann && this.gespanne.some(([gx, gz]) => Math.hypot(gx - x, gz - z) < GESPANNE_AB_M)) return;
-    if ((gespann || lebt) && !this.hatPlatz(x, z, FIGUR_HALB * this.bilder.liste[bild].b)) return;
-    if (gespann) bild = bilder[this.gespanne.push([x, z]) % bilder.length];
-    const groesse = 0.92 + 0.16 * zufall();
-    const ton = 0.94 + 0.1 * zufall();
-    this.stelle(bild, x, z, groesse, ton, lebt && zufall() < 0.5 ? GESPIEGELT : WIE_GEMALT);
+    const bild = eines(bilder, zufall());
+    this.stelle(bild, x, z, 0.92 + 0.16 * zufall(), 0.94 + 0.1 * zufall(), WIE_GEMALT);
   }
 
   setzeDing(art: string, x: number, z: number): void {

@@ -52,6 +52,9 @@ const GUTSLAND = new Set([
   "Russisch-Polen",
 ]);
 
+/** So nah an ihrer Kante beginnt in einer Kachel keine Herde, sonst endete sie dort wie abgeschnitten. */
+const HERDE_AB_KANTE_M = 50;
+
 const AUF_DEM_ACKER = ["bauer", "baeuerin", "bauer", "kind"];
 const BEIM_HEUEN = ["maeher", "maeher", "baeuerin"];
 const SOMMER = 1;
@@ -112,9 +115,9 @@ function treibeHerde(bau: Kachelbau, x: number, z: number, weide: Feldparzelle, 
 
 export function treibeHerden(bau: Kachelbau): void {
   const { herdenZufall } = bau;
+  const mitte = () => HERDE_AB_KANTE_M + (KACHEL_M - 2 * HERDE_AB_KANTE_M) * herdenZufall();
   for (let versuch = 0; versuch < 5; versuch++) {
-    const x = bau.x0 + KACHEL_M * herdenZufall();
-    const z = bau.z0 + KACHEL_M * herdenZufall();
+    const [x, z] = [bau.x0 + mitte(), bau.z0 + mitte()];
     const { klasse, parzelle } = feldKlasse(bau, x, z);
     if (klasse !== LANDKLASSE.wiese || parzelle.rand < 6 || bau.gleisM(x, z) < 18 || herdenZufall() > 0.6) continue;
     const steigung = steigungAm(bau, x, z);

@@ -184,13 +184,10 @@ export function setzeBodenbewuchs(
 }
 
 export function setzeWild(bau: Kachelbau, art: "reh" | "gaemse", x: number, z: number): void {
-  const bilder = bau.bilder.mitAnfang(`tier:${art}:`);
-  if (bilder.length === 0) return;
   const zufall = ortsZufall(x, z, SALZ.wild);
   for (let zahl = 1 + Math.floor(3 * zufall()); zahl > 0; zahl--) {
     const px = x + 10 * (zufall() - 0.5);
     const pz = z + 10 * (zufall() - 0.5);
-    if (aufStrasseOderImFluss(bau, px, pz, -2)) continue;
-    bau.stelle(eines(bilder, zufall()), px, pz, 0.92 + 0.16 * zufall(), 0.95 + 0.1 * zufall());
+    if (!bau.welt.strasseNah(px, pz, -2)) bau.stelleArt(`tier:${art}:`, px, pz);
   }
 }
