@@ -23,6 +23,7 @@ test("Gewichte wechseln an ihrer Grenze von kg zu t", () => {
   expect([499.4, 499.6, 500, 12_345].map(gewichtText)).toEqual(["499 kg", "500 kg", "0,5 t", "12,3 t"]);
   expect([850, 200 + 1e-9, 999.2, 1000].map(kiloText)).toEqual(["850 kg", "200 kg", "1000 kg", "1 t"]);
   expect(belegungText(320_000, 300_000)).toBe("320 t von 300 t · 0 t frei");
+  expect(belegungText(88_750, 300_000)).toBe("88,8 t von 300 t · 211,2 t frei");
 });
 
 test("Waren zählen in Stücken oder nach Gewicht", () => {

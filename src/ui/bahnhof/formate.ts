@@ -72,7 +72,9 @@ export function nachschubText(gut: string, rate: number): string {
 }
 
 export function belegungText(kg: number, hoechstKg: number): string {
-  return `${tonnenText(kg)} von ${tonnenText(hoechstKg)} · ${tonnenText(Math.max(0, hoechstKg - kg))} frei`;
+  // Gerundet wird vorher: beide Zahlen sollen zusammen die ganze Größe ergeben.
+  const belegtKg = Math.round(kg / 100) * 100;
+  return `${tonnenText(belegtKg)} von ${tonnenText(hoechstKg)} · ${tonnenText(Math.max(0, hoechstKg - belegtKg))} frei`;
 }
 
 export function dauerStundenText(stunden: number): string {
