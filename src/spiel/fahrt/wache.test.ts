@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
 import type { Wetter } from "../../lauf/wetter/wetter";
+import { WETTERSTATIONEN } from "../../lauf/wetter/wetterstationen";
 import { SCHRITT_S } from "../schrittweite";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel.testhilfe";
@@ -261,6 +262,21 @@ describe("Wetter am Zug", () => {
     await fertig;
     expect(spiel.strecke.schneegrenzeM).not.toBe(vorher);
   }, 60_000);
+
+  test("eine halb nachgeholte Schneelage zählt nicht: Es gilt dieselbe Grenze wie im neuen Spiel", async () => {
+    const spiel = await unterwegs();
+    const { strecke, zustand } = spiel;
+    const trocken = { ...SCHNEEFALL, niederschlagsart: "kein" } as const;
+    uebernimmWetter(spiel, trocken);
+    const imNeuenSpiel = strecke.schneegrenzeM;
+    zustand.schneelage = Object.fromEntries(WETTERSTATIONEN.map((name) => [name, [90, 90, 90, 90, 90, 90]]));
+    zustand.wehenNachtMs = Date.now() - 20 * 86_400_000;
+    uebernimmWetter(spiel, trocken);
+    expect(strecke.schneegrenzeM).toBe(imNeuenSpiel);
+    zustand.wehenNachtMs = Date.now();
+    uebernimmWetter(spiel, trocken);
+    expect(strecke.schneegrenzeM).toBe(0);
+  });
 
   test("den Schnee eines Monats rechnet es erst, wenn der Rufer so weit ist", async () => {
     const spiel = await unterwegs();

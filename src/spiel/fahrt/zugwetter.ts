@@ -130,7 +130,7 @@ async function frischeWetter(spiel: Spiel, beiWetter?: () => Promise<void>): Pro
     uebernimmWetter(spiel, mischeJetzt(spiel.stundenwetter, jetzt));
     const spaeter = beiWetter?.();
     // Wer die Zeit seit dem letzten Mal nachfahren soll, braucht den Schnee zuerst.
-    if (!spiel.offline() && listeOffeneNaechte(spiel.zustand, jetzt).length > NAECHTE_SOFORT) await spaeter;
+    if (!spiel.offline() && fehltVielSchnee(spiel)) await spaeter;
     await rechneWehen(spiel);
   } catch (fehler) {
     console.warn("Das Wetter ließ sich nicht rechnen.", fehler);
@@ -169,13 +169,22 @@ function gegenwind(spiel: Spiel, neues: Wetter, ort: Lage | null): number {
   return rechneGegenwindMs(neues, kurs);
 }
 
+const fehltVielSchnee = (spiel: Spiel): boolean =>
+  listeOffeneNaechte(spiel.zustand, Date.now()).length > NAECHTE_SOFORT;
+
+/** Wer das Spiel verließ, ehe alle Nächte nachgeholt waren, sähe sonst beim nächsten Mal den Schnee vor Wochen. */
+function schneegrenzeBei(spiel: Spiel, ort: Lage | null, neues: Wetter): number {
+  const { schneelage } = spiel.zustand;
+  if (!schneelage || !ort || fehltVielSchnee(spiel)) return schneegrenzeM(new Date(), neues);
+  return rechneSchneegrenzeM(schneelage, ort);
+}
+
 export function uebernimmWetter(spiel: Spiel, neues: Wetter): void {
-  const { lauf, strecke, zustand } = spiel;
+  const { lauf, strecke } = spiel;
   lauf.wetter = neues;
   spiel.setzeHaftung();
   const ort = ortDesZuges(spiel);
-  let grenzeM =
-    zustand.schneelage && ort ? rechneSchneegrenzeM(zustand.schneelage, ort) : schneegrenzeM(new Date(), neues);
+  let grenzeM = schneegrenzeBei(spiel, ort, neues);
   if (neues.niederschlagsart === "schnee" && neues.niederschlagMmH > 0) {
     grenzeM = Math.min(grenzeM, hoeheDesZuges(spiel) - SCHNEEFALL_UNTER_ZUG_M);
   }

@@ -35,7 +35,13 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
     let bisher: Rat | null = null;
     const schaue = () => {
       const lage = liesFahrtlage(spiel, quelle.jetzt(), modus);
+      const schonGesucht = geschaeft !== undefined;
       geschaeft = merkeGeschaeft(spiel, lage, geschaeft);
+      // Das Suchen dauert, und die Orte zu merken speichert das Spiel: Beides in einer Aufgabe hielte die Hebel auf.
+      if (!schonGesucht && geschaeft !== undefined) {
+        gleich = setTimeout(schaue);
+        return;
+      }
       // Wohin die Führung schickt, das soll auch in der Vorschau und auf der Karte so heißen.
       for (const ort of [geschaeft?.halt, lage.halt?.schluessel, spiel.strecke.zielBahnhof])
         if (ort) spiel.merkeOrt(ort);
@@ -43,8 +49,8 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
       bisher = neu;
       setzeRat((alt) => (gleicherRat(alt, neu) ? alt : neu));
     };
-    // Das erste Geschäft zu suchen dauert: nicht auch noch in der Aufgabe, in der die Ansicht entsteht.
-    const gleich = setTimeout(schaue);
+    // Auch nicht in der Aufgabe, in der die Ansicht entsteht.
+    let gleich = setTimeout(schaue);
     const uhr = setInterval(schaue, SCHAUT_MS);
     return () => {
       clearTimeout(gleich);

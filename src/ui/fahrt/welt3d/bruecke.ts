@@ -1,6 +1,7 @@
 // Die Brücke zwischen Spiel und 3D-Seite. Fällt die Seite aus, merkt das Spiel es und fährt ohne sie weiter.
 import type { Spiel } from "../../../spiel/spiel";
 import { holeFahrendeZuege, online } from "../../../stand/online/dienst";
+import { naechsteAufgabe } from "../../../zug/grund/scheiben";
 import { type AnWelt3d, liesPost, type Postfenster, schicke, type VonWelt3d } from "../../../zug/welt3dNachrichten";
 import { aufnahme, bucheZeit, nimmWelt3dLeistung } from "../../diagnose/leistungsdaten";
 import { merkeLadefortschritt, merkeWelt3dMeldung, merkeWelt3dMesswerte } from "../../diagnose/welt3dLadung";
@@ -9,12 +10,12 @@ import { letzterTakt, pausiereUhr } from "../../start/spielpause";
 import { reicheTasteWeiter } from "../../start/tasten";
 import { meldeWindrichtung3d } from "../windrichtung3d";
 import { Strommeldung } from "./strommeldung";
+import { Wartendenmeldung } from "./wartendenmeldung";
 import { berechneBesetzung } from "./zugbild";
 import { baueZustand3d } from "./zustand3d";
 
 const TAKT_MS = 100;
 const GESCHLAFEN_MS = 5000;
-const WARTENDE_MS = 2000;
 const FREMDE_MS = 15_000;
 const BILD_FRIST_MS = 4000;
 const ANALYSE_FRIST_MS = 180_000;
@@ -37,13 +38,12 @@ export class Welt3dBruecke {
   private gehoertMs = performance.now();
   private taktMs = performance.now();
   private halte: string[] = [];
-  private gezaehlte: [ort: string, wartende: number][] = [];
-  private wartendeMs = Number.NEGATIVE_INFINITY;
   private fremdeMs = Number.NEGATIVE_INFINITY;
   private besetzung = "";
   /** Schon unterwegs, wenn die Seite danach fragt */
   private readonly fensterpost = import("./fensterpost");
   private readonly strom = new Strommeldung();
+  private readonly wartende = new Wartendenmeldung();
   private misst = false;
   private fragenummer = 0;
   private readonly bilder = new Map<number, (bild: string | null) => void>();
@@ -57,7 +57,7 @@ export class Welt3dBruecke {
     private readonly beiWechsel: () => void,
   ) {
     pausiereUhr(true, "welt3d");
-    this.fensterpost.catch(() => {});
+    this.bereiteFensterVor().catch(() => {});
     this.uhr = setInterval(() => this.takt(), TAKT_MS);
   }
 
@@ -116,17 +116,15 @@ export class Welt3dBruecke {
       this.fremdeMs = jetzt;
       this.sendeFremde().catch((fehler) => merkeWelt3dMeldung("warnung", `Mitspieler: ${String(fehler)}`));
     }
-    if (this.halte.length > 0 && jetzt - this.wartendeMs >= WARTENDE_MS) this.zaehleWartende(jetzt);
+    const wartende = this.wartende.faellig(this.spiel, jetzt);
+    if (wartende) this.sende(wartende);
   }
 
-  /** Einen Bahnhof je Takt: Das erste Zählen dauert, und alle auf einmal hielten die Hebel auf. */
-  private zaehleWartende(jetzt: number): void {
-    const ort = this.halte[this.gezaehlte.length];
-    this.gezaehlte.push([ort, this.wartende(ort)]);
-    if (this.gezaehlte.length < this.halte.length) return;
-    this.sende({ ferrovane3dWartende: Object.fromEntries(this.gezaehlte) });
-    this.gezaehlte = [];
-    this.wartendeMs = jetzt;
+  /** Das erste Fenster zu bauen dauert: Es entsteht für sich, während die Seite noch lädt. */
+  private async bereiteFensterVor(): Promise<void> {
+    const { baueFensterpost } = await this.fensterpost;
+    await naechsteAufgabe();
+    baueFensterpost(this.spiel);
   }
 
   private async sendeFenster(): Promise<void> {
@@ -141,15 +139,6 @@ export class Welt3dBruecke {
     const { baueFremdMeldungen, stationenVon } = await import("./fremdmeldungen");
     const stationen = stationenVon(this.spiel.strecke.segmente);
     this.sende({ ferrovane3dFremde: baueFremdMeldungen(antwort, stationen, online.name, Date.now()) });
-  }
-
-  private wartende(ort: string): number {
-    try {
-      const nah = this.spiel.reisendeWartendHier(ort).reduce((summe, ziel) => summe + ziel.summe, 0);
-      return Math.floor(nah + this.spiel.reisendeFernSumme(ort));
-    } catch {
-      return 0;
-    }
   }
 
   /** Nimmt eine Nachricht des Fensters; fremde zählen nicht. */
@@ -179,8 +168,7 @@ export class Welt3dBruecke {
     }
     if (Array.isArray(post.ferrovane3dHalte)) {
       this.halte = post.ferrovane3dHalte.filter((ort): ort is string => typeof ort === "string");
-      this.gezaehlte = [];
-      this.wartendeMs = Number.NEGATIVE_INFINITY;
+      this.wartende.setzeHalte(this.halte);
     }
     // Der Zug entsteht, während die Seite noch lädt.
     if (post.ferrovane3dLok) holeZugklang(this.spiel).lokHatPfeife = post.ferrovane3dLok.pfeife === true;

@@ -8,9 +8,14 @@ import { wegFreischaltungen } from "../../../zug/netz/weltschluessel";
 import type { AnWelt3d } from "../../../zug/welt3dNachrichten";
 import { streckentext } from "./zustand3d";
 
+let letzte: AnWelt3d["ferrovane3dFenster"] | undefined;
+
 export function baueFensterpost(spiel: Spiel): AnWelt3d["ferrovane3dFenster"] {
   const { streckePositionM: pos, freischaltungen } = spiel.zustand;
   const { schluessel } = fensterFuer({ strecke: streckentext(spiel), pos, welt: wegFreischaltungen(freischaltungen) });
-  const frage = leseGegendschluessel(schluessel);
-  return { schluessel, fenster: frage && baueStreckenfenster(frage) };
+  if (letzte?.schluessel !== schluessel) {
+    const frage = leseGegendschluessel(schluessel);
+    letzte = { schluessel, fenster: frage && baueStreckenfenster(frage) };
+  }
+  return letzte;
 }
