@@ -15,6 +15,7 @@ vi.mock("../weltstand", () => ({
     WAHRZEICHEN: [{ was: "muenster", x: 2000, z: 100, b: 60 }],
     hoehe: () => ({ h: 250 }),
     welle: () => 250,
+    flussBett: () => null,
   },
 }));
 vi.mock("./bildtafel", () => ({
