@@ -6,6 +6,7 @@ import {
   OHNE_ZAHNSTANGE_KMH,
   PFLUG_TEMPO,
   PFLUG_WIDERSTAND,
+  pflugRaeumt,
   zahnradKmh,
 } from "../../zug/lok/ausruestung";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
@@ -174,7 +175,7 @@ function stosseAnWand({ zustand, lauf }: Kontext, s: Streckensegment, limitKmh: 
 
 function messeHindernis(kontext: Kontext, s: Streckensegment, lokM: number, wagenM: number): void {
   const p: Segmentangaben = s.params;
-  const pflug = p.wehe_id !== undefined && kontext.eigenschaften.schneepflug === true;
+  const pflug = pflugRaeumt(kontext.eigenschaften, p);
   const hemmt = pflug ? PFLUG_WIDERSTAND : 1;
   const wand = p.wehe_stufe === SCHNEEWAND;
   let limitKmh = Number.POSITIVE_INFINITY;

@@ -1,5 +1,7 @@
 // Die Strecke, wie sie vor dem Zug liegt: Neigungen, Bögen, Zahnstangen und Tempogrenzen in Fahrtrichtung. Die Tafeln
 // bleiben je Segmentliste liegen, damit eine zweite Prüfung derselben Strecke nur noch ihre Fahrt kostet.
+import { PFLUG_TEMPO, pflugRaeumt } from "../../zug/lok/ausruestung";
+import type { Lokmodell } from "../../zug/lok/lokModelle";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
 import { rechneBogenKmh } from "../bewegung/entgleisung";
 import { rechneBogenWiderstandPromille } from "../bewegung/gleislage";
@@ -182,9 +184,10 @@ export function holeTempoDeckel(
   strecke: Pruefstrecke,
   zugLaengeM: number,
   kurvenFaktor: number,
+  lok: Pick<Lokmodell, "schneepflug">,
 ): (m: number) => number {
   const { deckel } = holeTafeln(strecke);
-  const schluessel = `${zugLaengeM}|${kurvenFaktor}`;
+  const schluessel = `${zugLaengeM}|${kurvenFaktor}|${lok.schneepflug === true}`;
   const bekannt = deckel.get(schluessel);
   if (bekannt) return bekannt;
 
@@ -194,7 +197,7 @@ export function holeTempoDeckel(
   };
   for (const stueck of geheSegmente(strecke, "obstacle")) {
     const kmh = stueck.params.speed_limit_kmh ?? 0;
-    if (kmh > 0) nimm(stueck, kmh);
+    if (kmh > 0) nimm(stueck, kmh * (pflugRaeumt(lok, stueck.params) ? PFLUG_TEMPO : 1));
   }
   for (const stueck of geheSegmente(strecke, "curve")) {
     if (stueck.params.radius) nimm(stueck, rechneBogenKmh(stueck.params.radius) * kurvenFaktor);

@@ -62,10 +62,26 @@ describe("das Profil", () => {
 it("lässt eine Grenze gelten, bis der ganze Zug vorbei ist", () => {
   const segmente = [bogen(1000, 1100, 150), bogen(1050, 1500, 400)];
   segmente.push({ type: "obstacle", start: 3000, end: 3010, params: { speed_limit_kmh: 18 } });
-  const kmh = (m: number) => Math.sqrt(holeTempoDeckel(strecke(segmente), 100, 1)(m)) * 3.6;
+  const kmh = (m: number) => Math.sqrt(holeTempoDeckel(strecke(segmente), 100, 1, testlok)(m)) * 3.6;
   expect([kmh(999), kmh(1600), kmh(3110)]).toEqual(new Array(3).fill(Number.POSITIVE_INFINITY));
   expect(kmh(1199)).toBeLessThan(kmh(1201));
   expect(kmh(3109)).toBeCloseTo(18, 9);
+});
+
+it("lässt einen Pflug doppelt so schnell durch die Wehe, aber nicht an der Sperre vorbei", () => {
+  const params = { speed_limit_kmh: 20 };
+  const lage = strecke([
+    { type: "obstacle", start: 1000, end: 4000, params: { ...params, wehe_id: "w" } },
+    { type: "obstacle", start: 6000, end: 6010, params: { ...params, gesperrt: true } },
+  ]);
+  const pfluglok = { ...testlok, schneepflug: true };
+  const kmh = (lok: typeof testlok) =>
+    [2000, 6005].map((m) => Math.round(Math.sqrt(holeTempoDeckel(lage, 0, 1, lok)(m)) * 3.6));
+  expect([kmh(testlok), kmh(pfluglok)]).toEqual([
+    [20, 20],
+    [40, 20],
+  ]);
+  expect(schaetzeFahrzeit(pfluglok, zug(0), lage, 60)).toBeLessThan(schaetzeFahrzeit(testlok, zug(0), lage, 60)! - 200);
 });
 
 it("mittelt den Bogenwiderstand über das Stück", () => {

@@ -149,7 +149,7 @@ function findeSteckrampe(lok: Lokmodell, zugdaten: Zugdaten, strecke: Pruefstrec
   const masseKg = rechneZugMasseKg(lok, zugdaten);
   const leistungW = lok.traktionsleistung_ps * WATT_JE_PS;
   const halbesTempoV2 = (lok.max_speed_kmh / 3.6 / 2) ** 2;
-  const streckenV2 = holeTempoDeckel(strecke, zugdaten.laengeM ?? 0, zugdaten.kurvenFaktor ?? 1);
+  const streckenV2 = holeTempoDeckel(strecke, zugdaten.laengeM ?? 0, zugdaten.kurvenFaktor ?? 1, lok);
   const hoechstV2 = (m: number) =>
     Math.min(halbesTempoV2, kraft.aufZahnstange(m) ? kraft.zahnradV2 : Number.POSITIVE_INFINITY, streckenV2(m));
   let v2 = 0;
@@ -271,7 +271,7 @@ export function schaetzeFahrzeit(
   const kraft = erstelleZugkraft(lok, zugdaten, strecke, 1);
   const zellen = Math.max(1, Math.ceil((bisM - vonM) / PLAN_SCHRITT_M));
   const zelleM = (bisM - vonM) / zellen;
-  const streckenV2 = holeTempoDeckel(strecke, zugdaten.laengeM ?? 0, zugdaten.kurvenFaktor ?? 1);
+  const streckenV2 = holeTempoDeckel(strecke, zugdaten.laengeM ?? 0, zugdaten.kurvenFaktor ?? 1, lok);
   const hoechstV2 = new Float64Array(zellen + 1);
   for (let i = 0; i < zellen; i++) {
     const m = vonM + i * zelleM;

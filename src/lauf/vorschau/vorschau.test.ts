@@ -68,10 +68,11 @@ describe("Steigungen", () => {
 
 it("beschreibt jede Art von Stelle", () => {
   const lok = { stufe: 2, achslastT: 16.25, zahnradKmh: 9 };
-  const strecke = baue([
+  const wehenLage = new Map([["w", { stufe: 1, kraftKn: 4.2, name: "" }]]);
+  const stellen = [
     teil("curve", 100, 200, { radius: 300, direction: "right" }),
     teil("obstacle", 300, 310, { wehe_stufe: 3, kraft_kn: 1000, speed_limit_kmh: 20 }),
-    teil("obstacle", 400, 410, { kraft_kn: 4.2, speed_limit_kmh: 30 }),
+    teil("obstacle", 400, 410, { wehe_id: "w", speed_limit_kmh: 30 }),
     teil("obstacle", 500, 510, { name: "Sumpf", widerstand_promille: 8 }),
     teil("obstacle", 600, 610, { name: "Baustelle", speed_limit_kmh: 30 }),
     teil("zahnstange", 700, 710),
@@ -82,7 +83,8 @@ it("beschreibt jede Art von Stelle", () => {
     teil("abzweig", 1200, 1210, { name: "Ost" }),
     teil("wahrzeichen", 1300, 1400, { name: "Kapelle", mitte_m: 1350, parallaxe: 0.5 }),
     teil("fahrleitung", 1500, 1600),
-  ]);
+  ];
+  const strecke = baue(stellen, { wehenLage });
   const zeilen = baueFahrtvorschau(strecke, 0, 1.5, 20, undefined, 1, 40, lok);
   expect(zeilen.map(({ text, detail, limitKmh }) => [text, detail, limitKmh])).toEqual([
     ["Kurve rechts", "R 300 m - max 66 km/h", expect.closeTo(65.82, 2)],
@@ -107,6 +109,9 @@ it("beschreibt jede Art von Stelle", () => {
     "bremst wie 8 Promille · mit Schwung anfahren",
     "max 30 km/h",
   ]);
+  const sperre = baue([teil("obstacle", 300, 310, { gesperrt: true, kraft_kn: 1000, speed_limit_kmh: 5 })]);
+  const vorSperre = baueFahrtvorschau(sperre, 0, 1.5, 20, undefined, 1, 40, { ...lok, schneepflug: true });
+  expect(vorSperre).toMatchObject([{ limitKmh: 5 }]);
   // Ein fernes Wahrzeichen steht erst neben dem Zug, wenn dessen Mitte vorbeizieht.
   expect(zeilen.at(-1)?.distanzM).toBe(1350 - 20 - 20);
   const amSignal = baueFahrtvorschau(strecke, 885, 1.5, 20).find(({ art, imSegment }) => art === "signal" && imSegment);

@@ -1,6 +1,6 @@
 // Eine Zeile der Streckenvorschau: was ein Segment für den Zug bedeutet.
 import { zahlenformat } from "../../zug/grund/zahlenformat";
-import { PFLUG_TEMPO, PFLUG_WIDERSTAND } from "../../zug/lok/ausruestung";
+import { PFLUG_TEMPO, PFLUG_WIDERSTAND, pflugRaeumt } from "../../zug/lok/ausruestung";
 import { achslastTempoKmh, KLASSE_NACH_STUFE, STRECKENKLASSEN } from "../../zug/netz/linienklassen";
 import { SIGNAL_WARTEBEREICH_M } from "../../zug/strecke/signale";
 import type { Segmentangaben, Strecke, Streckensegment } from "../../zug/strecke/strecke";
@@ -97,9 +97,9 @@ function beschreibeHindernis(params: Segmentangaben): Stellenbeschreibung {
     return { art: "hindernis", text: name || "Schneemauer", detail, limitKmh: 0 };
   }
   if (kraft_kn) {
-    const { schneepflug } = vorschauAchslast;
-    const kmh = limitKmh * (schneepflug ? PFLUG_TEMPO : 1);
-    const kn = kraft_kn * (schneepflug ? PFLUG_WIDERSTAND : 1);
+    const pflug = pflugRaeumt(vorschauAchslast, params);
+    const kmh = limitKmh * (pflug ? PFLUG_TEMPO : 1);
+    const kn = kraft_kn * (pflug ? PFLUG_WIDERSTAND : 1);
     const detail = `max ${kmh} km/h · zaeh wie ${kn.toFixed(0)} kN`;
     return { art: "hindernis", text: name || "Schneeverwehung", detail, limitKmh: kmh };
   }

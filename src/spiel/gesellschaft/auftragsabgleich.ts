@@ -4,6 +4,7 @@
 import { leseBauauftrag } from "../../stand/format/leseBesitz";
 import {
   auftragsAenderungen,
+  type Bauauftrag,
   type GesellschaftsAuftrag,
   type Material,
   type Materialliste,
@@ -107,7 +108,7 @@ function leseAuftrag(x: unknown): GesellschaftsAuftrag[] {
   const fertigMs = istZahl(fertig_ms) && fertig_ms > 0 ? fertig_ms : null;
   if (!auftrag || !istText(auftrag.ziel) || !istText(auftrag.name)) {
     // Von einem fertigen Auftrag zählt nur der Schlüssel.
-    const leer = {
+    const leer: Bauauftrag = {
       art: "stelle",
       ziel: "",
       name: "",
@@ -115,8 +116,8 @@ function leseAuftrag(x: unknown): GesellschaftsAuftrag[] {
       liefern: {},
       abfahren: {},
       gesamtWagen: 0,
-    } as const;
-    return fertigMs ? [{ s, von, fertig_ms: fertigMs, auftrag: { ...leer, bahnhoefe: [] } }] : [];
+    };
+    return fertigMs ? [{ s, von, fertig_ms: fertigMs, auftrag: leer }] : [];
   }
   return [{ s, auftrag, von, bis: istZahl(bis) ? bis : null, fertig_ms: fertigMs }];
 }

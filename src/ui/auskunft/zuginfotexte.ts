@@ -2,6 +2,7 @@
 import { KURBEL_SPITZENFAKTOR } from "../../lauf/antrieb/kurbel";
 import type { Fuellungsanzeige } from "../../spiel/auskunft/kesselanzeige";
 import type { Elektrikinfo, Kesselangaben, Verbrauchsmittel, Wagenzeile, Zuginfo } from "../../spiel/auskunft/zuginfo";
+import { zahlenformat } from "../../zug/grund/zahlenformat";
 import { verdorbenWort } from "../../zug/waren/verderb";
 import { zaehle } from "../bausteine/zahlen";
 
@@ -18,9 +19,9 @@ export interface Werteblock {
 }
 
 const zahl = (stellen: number) => {
-  const format = new Intl.NumberFormat("de-DE", { minimumFractionDigits: stellen, maximumFractionDigits: stellen });
+  const format = zahlenformat("de-DE", { minimumFractionDigits: stellen, maximumFractionDigits: stellen });
   // Das Minus vor einer gerundeten Null wäre keins.
-  return (wert: number) => format.format(Number.isFinite(wert) ? wert : 0).replace(/^-(?=[0,]+$)/, "");
+  return (wert: number) => format(Number.isFinite(wert) ? wert : 0).replace(/^-(?=[0,]+$)/, "");
 };
 
 export const ganzText = zahl(0);

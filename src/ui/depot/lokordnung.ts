@@ -2,6 +2,7 @@
 
 import type { Lokeintrag } from "../../spiel/depot/lokliste";
 import { liesMerkersatz, setzeMerker } from "../../stand/ablage/merker";
+import { nachNamen } from "../../zug/grund/namensfolge";
 import { ganzeZahl } from "../bausteine/zahlen";
 
 export const SORTIERUNGEN = [
@@ -55,20 +56,18 @@ export function speichereDepotordnung(ordnung: Depotordnung): void {
   setzeMerker(SPEICHER, JSON.stringify(ordnung));
 }
 
-const nachText = (a: string, b: string) => a.localeCompare(b, "de");
-
 /** Länder der Loks mit ihrer Anzahl, die häufigsten zuerst. */
 export function zaehleLaender(loks: readonly Pick<Lokeintrag, "laender">[]): { land: string; anzahl: number }[] {
   const zahl = new Map<string, number>();
   for (const { laender } of loks) for (const land of new Set(laender)) zahl.set(land, (zahl.get(land) ?? 0) + 1);
   return [...zahl]
     .map(([land, anzahl]) => ({ land, anzahl }))
-    .sort((a, b) => b.anzahl - a.anzahl || nachText(a.land, b.land));
+    .sort((a, b) => b.anzahl - a.anzahl || nachNamen(a.land, b.land));
 }
 
 type Vergleich = (a: Lokeintrag, b: Lokeintrag) => number;
 
-const nachName: Vergleich = (a, b) => nachText(a.name, b.name);
+const nachName: Vergleich = (a, b) => nachNamen(a.name, b.name);
 const nachPreis: Vergleich = (a, b) => a.preisEuro - b.preisEuro;
 const VERGLEICHE: Readonly<Record<Sortierung, Vergleich>> = {
   name: nachName,
@@ -93,7 +92,7 @@ export function ordneLokliste(
     ...gezeigt
       .filter(({ entdeckt }) => entdeckt)
       .sort((a, b) => Number(b.gefahren) - Number(a.gefahren) || vergleiche(a, b)),
-    ...gezeigt.filter(({ entdeckt }) => !entdeckt).sort((a, b) => nachText(a.entdecktIn ?? "", b.entdecktIn ?? "")),
+    ...gezeigt.filter(({ entdeckt }) => !entdeckt).sort((a, b) => nachNamen(a.entdecktIn ?? "", b.entdecktIn ?? "")),
   ];
 }
 

@@ -1,13 +1,14 @@
 import { type CSSProperties, useEffect, useState } from "react";
+import { zahlenformat } from "../../zug/grund/zahlenformat";
 import { updatestand } from "./aktualisierer";
 import "./diagnose.css";
 
 const TAKT_MS = 250;
-const MB = new Intl.NumberFormat("de-DE", { minimumFractionDigits: 1, maximumFractionDigits: 1 });
+const mb = zahlenformat("de-DE", { minimumFractionDigits: 1, maximumFractionDigits: 1 });
 
 export function ladetext(geladen: number, gesamt: number): string {
   if (gesamt <= 0) return "Update wird vorbereitet …";
-  return `Update wird geladen – ${MB.format(geladen / 1e6)} von ${MB.format(gesamt / 1e6)} MB`;
+  return `Update wird geladen – ${mb(geladen / 1e6)} von ${mb(gesamt / 1e6)} MB`;
 }
 
 /** Liegt über allem, solange die App sich erneuert, und sagt, wenn es nicht ging. */

@@ -1,6 +1,7 @@
 import { useMemo, useState } from "react";
 import { findeBahnhofSchluessel } from "../../spiel/ziele/bahnhofssuche";
 import type { Bauauftrag } from "../../zug/bau/bauauftraege";
+import { nachNamen } from "../../zug/grund/namensfolge";
 import { UNBEKANNT } from "../../zug/netz/orte";
 import { bahnhofsName } from "../../zug/netz/schluessel";
 import { Knopf } from "../bausteine/Knopf";
@@ -92,7 +93,7 @@ export function Streckenkarte(vorgaben: StreckenkartenVorgaben) {
   const suchorte = () =>
     [...(waehlbar ?? bekannt)]
       .map((schluessel) => ({ schluessel, name: nenne(schluessel) }))
-      .sort((a, b) => a.name.localeCompare(b.name, "de"));
+      .sort((a, b) => nachNamen(a.name, b.name));
 
   const tafel = () => {
     if (wahl?.art === "baustelle") {

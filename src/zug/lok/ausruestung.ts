@@ -74,6 +74,11 @@ export function umbauEingebaut(zustand: Pick<Spielzustand, "ausruestung">, id: s
 export const PFLUG_WIDERSTAND = 0.5;
 export const PFLUG_TEMPO = 2;
 
+/** Er räumt nur Wehen, keine Sperren. */
+export function pflugRaeumt(lok: { schneepflug?: boolean }, hindernis: { wehe_id?: string }): boolean {
+  return lok.schneepflug === true && hindernis.wehe_id !== undefined;
+}
+
 export function pflugAngebaut(zustand: MitAusruestung): boolean {
   return zustand.ausruestung[zustand.aktuellerZugtypName]?.schneepflug === "angebaut";
 }
