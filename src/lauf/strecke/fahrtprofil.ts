@@ -184,7 +184,7 @@ export function holeTempoDeckel(
   strecke: Pruefstrecke,
   zugLaengeM: number,
   kurvenFaktor: number,
-  lok: Pick<Lokmodell, "schneepflug">,
+  lok: Pick<Lokmodell, "schneepflug"> = {},
 ): (m: number) => number {
   const { deckel } = holeTafeln(strecke);
   const schluessel = `${zugLaengeM}|${kurvenFaktor}|${lok.schneepflug === true}`;
