@@ -1,4 +1,5 @@
 // Bilder in die Welt stellen und wieder herausnehmen. Ein Griff bleibt gültig, auch wenn sein Bild die Klasse wechselt.
+import { JE_STUECK } from "../../welt/kachel/kacheldaten";
 import { baumBilder } from "./bildtafel";
 import { hausWachJetzt, schreibeBildDaten } from "./karte/bilddaten";
 import { BILD_SPUREN, type Bildklasse, bildKlassen, waehleBildklasse } from "./karte/bildklassen";
@@ -6,7 +7,6 @@ import type { Instanzpool, Spurwerte } from "./karte/instanzpool";
 import { kontaktPool } from "./karte/kontaktschatten";
 import { erwarteteBildgroesse } from "./malen/schaerfe";
 
-const JE_STUECK = 5;
 const HOCHLADEN_JE_BILD = 120;
 
 export class Bildbuendel {

@@ -93,6 +93,17 @@ it("wartet auf die Bildliste, baut von innen nach außen und stellt nur auf, was
   expect(gebauteKacheln.size).toBe(0);
 });
 
+it("zählt eine Kachel beim Laden erst, wenn auch ihre Halme stehen", () => {
+  schritt();
+  liefere();
+  while (!gebauteKacheln.get("0|0")?.steht) ring.baue();
+  schritt();
+  expect([gebauteKacheln.get("0|0")!.nah, ring.stehtBisM]).toEqual([null, 0]);
+  while (ring.baue());
+  schritt();
+  expect(ring.stehtBisM).toBe(Infinity);
+});
+
 it("bestellt eine verlorene Kachel nach einer Pause neu", () => {
   schritt();
   offen.shift();
@@ -125,6 +136,7 @@ it("räumt die alte Kachel erst ab, wenn die neue steht, und lässt von einer ab
   ring.baue();
   expect(welt.stehen).toBe(1);
   ring.leere();
+  expect(welt.stehen).toBe(0);
   while (ring.baue());
   expect([gebauteKacheln.size, welt.stehen]).toEqual([0, 0]);
 });

@@ -5,6 +5,7 @@ import type { Kacheldaten, Kacheloptionen } from "../../welt/kachel/kacheldaten"
 import { verlaufVon } from "../../welt/strassen/strassenraster";
 import type { Strassenzug } from "../../welt/strassen/strassenzug";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { rechneDurch } from "../../zug/grund/scheiben";
 import { baumBilder, bildAngaben, bildstand, nahBilder } from "../bilder/bildtafel";
 import { Anfragen } from "./anfragen";
 import { type Arbeiterschaft, kachelschluessel } from "./arbeiter";
@@ -93,6 +94,9 @@ export class Kachelring {
   }
 
   leere(): void {
+    // Sonst stellte sie noch auf, was hier nicht mehr hingehört.
+    if (this.arbeit) rechneDurch(this.arbeit);
+    this.arbeit = undefined;
     for (const schluessel of gebauteKacheln.keys()) verwerfeKachel(schluessel);
     for (const schluessel of this.unterwegs) this.ungueltig.add(schluessel);
     this.veraltet.clear();
@@ -140,7 +144,7 @@ export class Kachelring {
   }
 
   plane(blick: Blick, jetztMs: number): void {
-    const { radiusM } = this.vorgabe;
+    const { radiusM, kleinM } = this.vorgabe;
     this.blick = blick;
     this.folgeDerBildliste();
     this.fragen.frei(jetztMs);
@@ -153,8 +157,9 @@ export class Kachelring {
       const daneben = nebenDemBild(blick, i, j, KACHEL_M);
       if (daneben <= 0 && abstand < radiusM) {
         imBild++;
+        const ganz = kachel?.steht && (kachel.nah || abstand >= kleinM);
         // Eine Kachel, die immer wieder misslingt, hält das Laden nicht auf.
-        if (kachel?.steht || this.fragen.versuche(schluessel) > 2) stehen++;
+        if (ganz || this.fragen.versuche(schluessel) > 2) stehen++;
         else this.stehtBisM = Math.min(this.stehtBisM, abstand);
       }
       if (kachel && !this.veraltet.has(schluessel)) return;

@@ -8,34 +8,32 @@ export type Dreier = readonly [number, number, number];
 
 const ECKEN_ANFANGS = 256;
 const MASSE = { position: 3, normal: 3, strasse: 4, belag: 1 } as const;
+const SPUREN = Object.keys(MASSE) as (keyof typeof MASSE)[];
+const LEER = new Float32Array(0);
 
 /** Sammelt Bänder: Jede Sprosse hat zwei Ecken und schließt mit der vorigen ein Viereck. */
 export class Bandnetz {
   private ecken = 0;
   private platz = 0;
-  private felder: Record<keyof typeof MASSE, Float32Array> | undefined;
+  private readonly felder: Record<keyof typeof MASSE, Float32Array> = {
+    position: LEER,
+    normal: LEER,
+    strasse: LEER,
+    belag: LEER,
+  };
   /** Nummern der ersten Ecke jedes Vierecks */
   private readonly vierecke: number[] = [];
 
   constructor(private readonly anker: Punkt) {}
 
-  private wachse(): Record<keyof typeof MASSE, Float32Array> {
+  private wachse(): void {
     this.platz = Math.max(ECKEN_ANFANGS, 2 * this.platz);
-    const groesser = (name: keyof typeof MASSE) => {
-      const neu = nimmZahlen(this.platz * MASSE[name]);
-      const altes = this.felder?.[name];
-      if (altes) {
-        neu.set(altes);
-        gibFeldZurueck(altes);
-      }
-      return neu;
-    };
-    return {
-      position: groesser("position"),
-      normal: groesser("normal"),
-      strasse: groesser("strasse"),
-      belag: groesser("belag"),
-    };
+    for (const name of SPUREN) {
+      const groesseres = nimmZahlen(this.platz * MASSE[name]);
+      groesseres.set(this.felder[name]);
+      gibFeldZurueck(this.felder[name]);
+      this.felder[name] = groesseres;
+    }
   }
 
   /** `weg` bis `deckt` liest der Shader als `strasse`. */
@@ -48,8 +46,8 @@ export class Bandnetz {
     halb: number,
     deckt: number,
   ): void {
-    if (this.ecken === this.platz) this.felder = this.wachse();
-    const { position, normal, strasse, belag: belaege } = this.felder!;
+    if (this.ecken === this.platz) this.wachse();
+    const { position, normal, strasse, belag: belaege } = this.felder;
     const k = this.ecken++;
     position[3 * k] = x - this.anker[0];
     position[3 * k + 1] = y;
@@ -71,11 +69,11 @@ export class Bandnetz {
   /** Einmal zu rufen: Die Ecken gehören dann der Grafik. */
   alsMesh(stoff: ShaderMaterial, folge = 0): Mesh[] {
     const { felder, vierecke, ecken } = this;
-    if (!felder || vierecke.length === 0) return [];
+    if (vierecke.length === 0) return [];
     const index = nimmEckennummern(6 * vierecke.length);
     for (let n = 0; n < index.length; n++) index[n] = vierecke[Math.floor(n / 6)] + SPROSSEN[n % 6];
     const form = new BufferGeometry().setIndex(new BufferAttribute(index, 1));
-    for (const name of Object.keys(MASSE) as (keyof typeof MASSE)[]) {
+    for (const name of SPUREN) {
       form.setAttribute(name, new BufferAttribute(felder[name].subarray(0, ecken * MASSE[name]), MASSE[name]));
     }
     const mesh = new Mesh(form, stoff);

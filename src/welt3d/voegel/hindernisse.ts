@@ -1,5 +1,6 @@
 // Woran ein Vogel nicht stoßen soll: die höchste Spitze von Bäumen, Häusern und Dingen in einem Umkreis.
 import type { Bildangabe } from "../../welt/kachel/bildangabe";
+import { JE_STUECK } from "../../welt/kachel/kacheldaten";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { KEIN_HINDERNIS } from "./vogelgruppe";
 
@@ -38,7 +39,7 @@ function baumHoehenFeld(kachel: Bildkachel, bilder: Bilder): Hoehenfeld {
   for (const [nr, { art, b, h }] of bilder.entries()) {
     const stuecke = kachel.baeume[nr];
     if (!stuecke || art === "gras" || art === "frucht") continue;
-    for (let k = 0; k < stuecke.length; k += 5) {
+    for (let k = 0; k < stuecke.length; k += JE_STUECK) {
       const spitze = stuecke[k + 1] + h * stuecke[k + 3];
       const radius = (b * stuecke[k + 3]) / 2 + 1;
       if (radius > BREIT_AB_M) {

@@ -38,7 +38,9 @@ describe("Vogeldichte", () => {
 describe("Vogelschar", () => {
   it.each(ARTEN)("%s beginnt außerhalb des Bildes, fliegt hinein und bleibt über dem Boden", (art) => {
     const [schar, blick] = [new Vogelschar(() => 0, streuung(3)), neuerBlick()];
-    const g = Array.from({ length: 30 }, () => schar.starte(blick, art)).find((gruppe) => gruppe !== null)!;
+    const dichte = { dichte: 1, arten: new Map([[art, 1]]) };
+    for (let s = 0; s < 600 && schar.gruppen.length === 0; s++) schar.schritt(1, blick, dichte, () => true);
+    const [g] = schar.gruppen;
     expect(draussen(blick, g.x, g.y, g.z, g.halbM, 0)).toBe(true);
     while (g.alter < g.frei) fliege(schar, g, 0.05);
     expect(draussen(blick, g.x, g.y, g.z, g.halbM, 0)).toBe(false);

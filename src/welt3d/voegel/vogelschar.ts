@@ -3,9 +3,7 @@ import type { Vector3 } from "three";
 import { draussen, planeAnflug, sucheBlickpunkt, type Vogelblick } from "./anflug";
 import { fliege, type Luftraum } from "./flug";
 import type { Zufall } from "./schwarm";
-import { VOGELARTEN } from "./vogelarten";
 import type { Vogeldichte } from "./vogeldichte";
-import { VOGELFORMEN } from "./vogelformen";
 import { KEIN_HINDERNIS, Vogelgruppe } from "./vogelgruppe";
 
 const HOECHSTENS_IM_BILD = 4;
@@ -50,7 +48,7 @@ export class Vogelschar implements Luftraum {
     }
     this.gruppen.length = bleiben;
     // Ziel und Anflug einer neuen Gruppe je in einem eigenen Bild.
-    if (this.ziel) this.rufeZum(this.ziel, blick);
+    if (this.ziel) this.lasseAnfliegen(this.ziel, blick);
     else if ((this.naechsteS -= dt) <= 0) this.sucheZiel(blick, dichte, artErlaubt);
   }
 
@@ -85,31 +83,17 @@ export class Vogelschar implements Luftraum {
     if (dichte === 0 || imBild >= HOECHSTENS_IM_BILD || this.gruppen.length >= HOECHSTENS_GRUPPEN) return;
     let los = this.zufall() * arten.reduce((summe, [, gewicht]) => summe + gewicht, 0);
     const [art] = arten.find(([, gewicht]) => (los -= gewicht) <= 0) ?? arten[0];
-    this.ziel = this.zielFuer(blick, art);
-    if (!this.ziel) this.naechsteS = NACH_FEHLSCHLAG_S;
-  }
-
-  private rufeZum(ziel: Vogelziel, blick: Vogelblick): void {
-    this.ziel = null;
-    const gruppe = this.lasseAnfliegen(ziel, blick);
-    if (gruppe) this.gruppen.push(gruppe);
+    const punkt = sucheBlickpunkt(this, blick, art);
+    if (punkt) this.ziel = { art, ort: punkt[0], ueberM: punkt[1] };
     else this.naechsteS = NACH_FEHLSCHLAG_S;
   }
 
-  private zielFuer(blick: Vogelblick, art: string): Vogelziel | null {
-    const punkt = VOGELARTEN[art] && VOGELFORMEN[art] && sucheBlickpunkt(this, blick, art);
-    return punkt ? { art, ort: punkt[0], ueberM: punkt[1] } : null;
-  }
-
-  private lasseAnfliegen({ art, ort, ueberM }: Vogelziel, blick: Vogelblick): Vogelgruppe | null {
+  private lasseAnfliegen({ art, ort, ueberM }: Vogelziel, blick: Vogelblick): void {
+    this.ziel = null;
     const gruppe = new Vogelgruppe(++this.zaehler, art, this.zufall);
     gruppe.ueberM = gruppe.ueberZiel = ueberM;
-    return planeAnflug(this, blick, gruppe, ort, this) ? gruppe : null;
-  }
-
-  starte(blick: Vogelblick, art: string): Vogelgruppe | null {
-    const ziel = this.zielFuer(blick, art);
-    return ziel && this.lasseAnfliegen(ziel, blick);
+    if (planeAnflug(this, blick, gruppe, ort, this)) this.gruppen.push(gruppe);
+    else this.naechsteS = NACH_FEHLSCHLAG_S;
   }
 
   leere(): void {

@@ -42,14 +42,14 @@ let nachgesehenMs = 0;
 
 const ruht = ({ ruhtBis = 0 }: Bildtafel) => ruhtBis > 0 && ruhtBis > performance.now();
 const fehlt = (bild: Bildtafel) => bild.frei && bildSteht(bild.nr) && !ruht(bild);
-const veraltet = (bild: Bildtafel) => !bild.frei && (bild.neuMalen || bild.verschneit !== sollVerschneitSein(bild));
+const veraltet = (bild: Bildtafel) => bild.neuMalen || bild.verschneit !== sollVerschneitSein(bild);
 
 function bandVon({ wz, frei }: Bildtafel): number | undefined {
   const { x, z } = malstand.bezug;
   return wz && bildStufeFuer(wahrzeichenAbstand(wz, x, z), frei ? undefined : wz.stufe);
 }
 
-const imFalschenBand = (bild: Bildtafel) => !bild.frei && bandVon(bild) !== bild.wz?.stufe;
+const imFalschenBand = (bild: Bildtafel) => bandVon(bild) !== bild.wz?.stufe;
 
 /** Erst was fehlt, dann was veraltet ist, zuletzt Wahrzeichen in der falschen Größe. */
 function naechstesBild(): Bildtafel | undefined {
