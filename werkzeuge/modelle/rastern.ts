@@ -1,5 +1,6 @@
 // Malt ein Modell ohne Browser, für den Bogen: Parallelblick, Tiefenpuffer, ein Licht.
-import { drehe, einheit, GRAD, type Punkt, plus, skalar } from "./baukasten/formen";
+import { GRAD } from "../../src/zug/grund/kreis";
+import { drehe, einheit, type Punkt, plus, skalar } from "./baukasten/formen";
 import type { Knoten, Modell } from "./baukasten/modell";
 
 interface Blick {

@@ -4,10 +4,10 @@ import { readFileSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { encode } from "fast-png";
 import { type Stern, schreibeSterne } from "../../src/welt3d/himmel/sternsatz";
+import { GRAD } from "../../src/zug/grund/kreis";
 import { MILCH_BREIT, MILCH_HOCH, maleMilchstrasse, type Umriss } from "./milchstrasse";
 
 const STERNZAHL = 8404;
-const GRAD = Math.PI / 180;
 
 interface Eintrag<Lage> {
   properties: { mag: number; bv: string };

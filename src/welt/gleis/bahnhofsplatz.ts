@@ -6,7 +6,8 @@ import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import { dammfussM } from "./dammfuss";
 import { holeNetzgleisform } from "./netzgleis";
-import { abschnitteAmBahnhof, abschnitteImKasten, ersterAbschnitt, holeNetzBahnhof } from "./netzindex";
+import { abschnitteAmBahnhof, abschnitteUm, ersterAbschnitt, holeNetzBahnhof } from "./netzindex";
+import { punktNeben } from "./punktNeben";
 
 export interface Bahnhofsplatz {
   ort: string;
@@ -57,11 +58,8 @@ interface Standplatz {
 
 /** Jede dritte Probe der Gleise um einen Punkt, bei höheren auch die Füße ihres Damms; im Berg stören sie nicht. */
 function gleiseUm(gegend: Gegend, ort: string, x: number, z: number, h: number): Punkt[] {
-  const [west, nord] = gegend.zuLonLat(x - UMKREIS_M, z - UMKREIS_M);
-  const [ost, sued] = gegend.zuLonLat(x + UMKREIS_M, z + UMKREIS_M);
   const keys = new Set(abschnitteAmBahnhof(ort));
-  const kasten = [Math.min(west, ost), Math.min(nord, sued), Math.max(west, ost), Math.max(nord, sued)] as const;
-  for (const key of abschnitteImKasten(...kasten)) keys.add(key);
+  for (const key of abschnitteUm(gegend, [x, z, x, z], UMKREIS_M)) keys.add(key);
   const punkte: Punkt[] = [];
   for (const key of keys) {
     const g = holeNetzgleisform(gegend.zuLage, key);
@@ -73,10 +71,7 @@ function gleiseUm(gegend: Gegend, ort: string, x: number, z: number, h: number):
       punkte.push([g.x[k], g.z[k]]);
       if (g.h[k] - h < DAMM_AB_M) continue;
       const fuss = dammfussM(g.h[k] - h);
-      const [a, b] = [Math.max(0, k - 1), Math.min(g.n, k + 1)];
-      const l = Math.hypot(g.x[b] - g.x[a], g.z[b] - g.z[a]) || 1;
-      const [qx, qz] = [((g.z[b] - g.z[a]) / l) * fuss, ((g.x[b] - g.x[a]) / l) * fuss];
-      punkte.push([g.x[k] + qx, g.z[k] - qz], [g.x[k] - qx, g.z[k] + qz]);
+      punkte.push(punktNeben(g, k, fuss), punktNeben(g, k, -fuss));
     }
   }
   return punkte;

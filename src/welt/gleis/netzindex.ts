@@ -7,7 +7,8 @@ import { ortsfaecher } from "../../zug/netz/abgaenge";
 import { abschnitte, datenSchluessel } from "../../zug/netz/netz";
 import { knoten } from "../../zug/netz/schluessel";
 import { fussanteil } from "../fussanteil";
-import type { Projektion } from "../gegend/projektion";
+import type { Abbildung, Projektion } from "../gegend/projektion";
+import type { Kasten } from "../welttypen";
 import { zellSchluessel } from "../zellen";
 import { faehrtOben } from "./turmbahnhof";
 
@@ -238,6 +239,24 @@ export function abschnitteImKasten(west: number, sued: number, ost: number, nord
     }
   }
   return Array.from(gefunden, schluesselVon);
+}
+
+/** Abschnitte, die einen Kasten der Ebene treffen können. Seine Kanten laufen schräg zu den Graden. */
+export function abschnitteUm(
+  { zuLonLat }: Pick<Abbildung, "zuLonLat">,
+  [x0, z0, x1, z1]: Kasten,
+  rand: number,
+): string[] {
+  const nw = zuLonLat(x0 - rand, z0 - rand);
+  const sw = zuLonLat(x0 - rand, z1 + rand);
+  const no = zuLonLat(x1 + rand, z0 - rand);
+  const so = zuLonLat(x1 + rand, z1 + rand);
+  return abschnitteImKasten(
+    Math.min(nw[0], sw[0]),
+    Math.min(sw[1], so[1]),
+    Math.max(no[0], so[0]),
+    Math.max(nw[1], no[1]),
+  );
 }
 
 /** Die Verläufe in Zellen von 1000 m. Das ganze Netz abzubilden kostete eine halbe Sekunde: Es geschieht gebietsweise. */

@@ -20,14 +20,7 @@ import { bahnhofsplatz } from "./bahnhofsplatz";
 import { BOGEN_FLUEGEL, BOGEN_HALB, BOGEN_STIRN, boegenZwischen, bogenFluegel, kastenUm, trifft } from "./boegen";
 import { dammfussM } from "./dammfuss";
 import { gelegteNetzgleise, holeNetzgleisform } from "./netzgleis";
-import {
-  abschnitteImKasten,
-  bahnhofArt,
-  holeAbschnitt,
-  holeNetzBahnhof,
-  istAbzweigname,
-  streckenAbstand,
-} from "./netzindex";
+import { abschnitteUm, bahnhofArt, holeAbschnitt, holeNetzBahnhof, istAbzweigname, streckenAbstand } from "./netzindex";
 import { setzePortalnaehe } from "./portalnaehe";
 import { Segmentraster } from "./segmentraster";
 
@@ -164,20 +157,8 @@ export class Netzregister {
     });
   }
 
-  /** Abschnitte, die einen Kasten der Ebene treffen können. Seine Kanten laufen schräg zu den Graden. */
-  private imKasten([x0, z0, x1, z1]: Kasten, rand: number): string[] {
-    if (!this.gegend) return [];
-    const { zuLonLat } = this.gegend;
-    const nw = zuLonLat(x0 - rand, z0 - rand);
-    const sw = zuLonLat(x0 - rand, z1 + rand);
-    const no = zuLonLat(x1 + rand, z0 - rand);
-    const so = zuLonLat(x1 + rand, z1 + rand);
-    return abschnitteImKasten(
-      Math.min(nw[0], sw[0]),
-      Math.min(sw[1], so[1]),
-      Math.max(no[0], so[0]),
-      Math.max(nw[1], no[1]),
-    );
+  private imKasten(kasten: Kasten, rand: number): string[] {
+    return this.gegend ? abschnitteUm(this.gegend, kasten, rand) : [];
   }
 
   vorbereiten(x0: number, z0: number, x1: number, z1: number, budgetMs = Infinity): number {

@@ -1,5 +1,4 @@
 // Die Kette der Orte einer Strecke und ihr zusammengesetzter Verlauf in Grad.
-
 import type { Lagepunkt } from "../../zug/daten/netzdaten";
 import { GRAD } from "../../zug/grund/kreis";
 import { abschnittOrte } from "./netzindex";

@@ -177,7 +177,7 @@ export class Kachelbau extends Kachelgrund {
   setzeDing(art: string, x: number, z: number): void {
     const bild = this.bilder.nummer("ding:" + art);
     // Was an der einen Straße steht, stünde an der Kreuzung mitten in der anderen.
-    if (this.welt.strasseNah(x, z, AUF_DER_STRASSE_M)) return;
-    if (bild !== undefined && !this.imFluss(x, z)) this.stelle(bild, x, z, 1, this.bauton(), 0);
+    if (bild === undefined || this.welt.strasseNah(x, z, AUF_DER_STRASSE_M) || this.imFluss(x, z)) return;
+    this.stelle(bild, x, z, 1, this.bauton(), 0);
   }
 }

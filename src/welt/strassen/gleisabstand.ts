@@ -1,6 +1,7 @@
 // Eine Straße läuft neben der Bahn her, nicht auf ihr, und wechselt die Seite nur, wenn sie drüben bleibt.
 import type { Punkt } from "../gegend/projektion";
-import type { Gleislinie, Gleisprobe, Probensuche } from "./planvorgabe";
+import { punktNeben } from "../gleis/punktNeben";
+import type { Gleislinie, Probensuche } from "./planvorgabe";
 import { abstandZwischen } from "./polylinie";
 
 /** Von Achse zu Achse */
@@ -21,12 +22,6 @@ interface Lage {
   quer: number;
 }
 
-function neben({ x: X, z: Z, n }: Gleislinie, probe: number, m: number): Punkt {
-  const [von, bis] = [Math.max(0, probe - 1), Math.min(n, probe + 1)];
-  const weg = m / (Math.hypot(X[bis] - X[von], Z[bis] - Z[von]) || 1);
-  return [X[probe] + (Z[von] - Z[bis]) * weg, Z[probe] + (X[bis] - X[von]) * weg];
-}
-
 /** Von Punkt zu Punkt wandert die nächste Probe nur ein Stück weiter. */
 function lagenAn(linie: Gleislinie, p: readonly Punkt[], anfang: number, probe: number): (Lage | undefined)[] {
   const { x: X, z: Z, n } = linie;
@@ -40,7 +35,7 @@ function lagenAn(linie: Gleislinie, p: readonly Punkt[], anfang: number, probe: 
       while (k > 0 && weit(k - 1) < weit(k)) k--;
       // Jenseits ihres Endes hat die Linie keine Seiten.
       if (k === 0 || k === n || weit(k) > SEITE_BIS_M ** 2) continue;
-      const [nx, nz] = neben(linie, k, 1);
+      const [nx, nz] = punktNeben(linie, k, 1);
       lagen[i] = { probe: k, quer: (x - X[k]) * (nx - X[k]) + (z - Z[k]) * (nz - Z[k]) };
     }
   }
@@ -74,12 +69,12 @@ function halteSeite(p: readonly Punkt[], linie: Gleislinie, lagen: readonly (Lag
       const bis = lagen[i]!.probe;
       const schritt = bis < von ? -NEBENHER_PROBEN : NEBENHER_PROBEN;
       const seite = seiten[i + 1];
-      for (let k = von; (bis - k) * schritt >= 0; k += schritt) neu.push(neben(linie, k, seite * NEBENHER_M));
+      for (let k = von; (bis - k) * schritt >= 0; k += schritt) neu.push(punktNeben(linie, k, seite * NEBENHER_M));
       continue;
     }
     const zuNah = lage && Math.abs(lage.quer) < NEBENHER_M && i > 0 && i < p.length - 1;
     const quert = () => uebergaenge.some((u) => Math.abs(wege[u] - wege[i]) < AM_UEBERGANG_M);
-    neu.push(zuNah && !quert() ? neben(linie, lage.probe, seiten[i] * NEBENHER_M) : p[i]);
+    neu.push(zuNah && !quert() ? punktNeben(linie, lage.probe, seiten[i] * NEBENHER_M) : p[i]);
   }
   return neu;
 }
@@ -89,7 +84,7 @@ export function bleibeNebenDemGleis(punkte: Punkt[], gleise: readonly Gleislinie
   const fertig = new Set<number>();
   let p = punkte;
   for (let i = 0; i < p.length; i++) {
-    const probe: Gleisprobe | null = suche(...p[i], GLEIS_NAH_M);
+    const probe = suche(...p[i], GLEIS_NAH_M);
     if (!probe || fertig.has(probe.linie)) continue;
     fertig.add(probe.linie);
     p = halteSeite(p, gleise[probe.linie], lagenAn(gleise[probe.linie], p, i, probe.i));

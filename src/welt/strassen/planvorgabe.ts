@@ -59,7 +59,7 @@ export interface Feldnetz {
   vorplaetze: readonly Vorplatz[];
 }
 
-export interface Gleisprobe {
+interface Gleisprobe {
   linie: number;
   i: number;
   d: number;
@@ -100,11 +100,11 @@ function seiteVon({ x: X, z: Z, n }: Gleislinie, probe: number, x: number, z: nu
 
 const aufsteigend = (zahlen: Iterable<number>) => [...zahlen].sort((a, b) => a - b);
 
-/** `taugt` sagt für eine Linie, an welchen Proben ein Übergang liegen kann. */
+/** `taugt` sagt je Linie, an welchen Proben ein Übergang liegen kann. */
 function kreuzungssuche(
   linien: readonly Gleislinie[],
   suche: Probensuche,
-  taugt?: (linie: number) => (probe: number) => boolean,
+  taugt?: readonly ((probe: number) => boolean)[],
 ): Kreuzungssuche {
   return (x0, z0, x1, z1) => {
     const laenge = Math.hypot(x1 - x0, z1 - z0);
@@ -120,7 +120,7 @@ function kreuzungssuche(
     }
     for (const linie of aufsteigend(segmente.keys())) {
       const { x, z } = linien[linie];
-      const kreuzung = gleisKreuzung(x0, z0, x1, z1, x, z, aufsteigend(segmente.get(linie)!), taugt?.(linie));
+      const kreuzung = gleisKreuzung(x0, z0, x1, z1, x, z, aufsteigend(segmente.get(linie)!), taugt?.[linie]);
       if (kreuzung) return kreuzung;
     }
     return null;
@@ -163,7 +163,7 @@ export function vorgabeFuerFeld(
       const k = Math.min(probe.i, linie.n - 1);
       return einerNaeher(halte, linie.x[k], linie.z[k], HALTE_REICHWEITE_M + 30) ? seiteVon(linie, k, x, z) : 0;
     },
-    schnitt: kreuzungssuche(gleise, suche, (linie) => plaetze[linie]),
+    schnitt: kreuzungssuche(gleise, suche, plaetze),
     gleise,
     gleisprobe: suche,
     versperrt(punkt, dx, dz) {

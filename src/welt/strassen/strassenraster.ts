@@ -1,8 +1,8 @@
 // Die Straßen eines Weltmodells, geglättet und in zwei Rastern: je Kachel zum Bebauen, je 25 m zum Freihalten.
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
+import { fussanteil } from "../fussanteil";
 import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
-
 import { zellSchluessel } from "../zellen";
 import { glaettePolylinie } from "./polylinie";
 import { BELAG, STRASSENBREITE_M, type Strassenzug } from "./strassenzug";
@@ -125,8 +125,10 @@ export class Strassenraster {
 
 /** Ob der Punkt näher als `reicht` am Straßenstück bei `k` liegt. */
 function liegtAn(stuecke: readonly number[], k: number, x: number, z: number, reicht: number): boolean {
-  const [ux, uz] = [stuecke[k + 2], stuecke[k + 3]];
-  const [dx, dz] = [x - stuecke[k], z - stuecke[k + 1]];
-  const t = Math.min(1, Math.max(0, (dx * ux + dz * uz) / (ux * ux + uz * uz || 1)));
+  const dx = x - stuecke[k];
+  const dz = z - stuecke[k + 1];
+  const ux = stuecke[k + 2];
+  const uz = stuecke[k + 3];
+  const t = fussanteil(dx, dz, ux, uz);
   return (dx - ux * t) ** 2 + (dz - uz * t) ** 2 < reicht * reicht;
 }

@@ -34,7 +34,7 @@ export function uebergangsplaetze(
     );
   };
   return (k) => {
-    if (rundum(sperre, k).includes(1)) return false;
+    if (k < 0 || k > n || rundum(sperre, k).includes(1)) return false;
     const imTunnel = rundum(tunnel, k);
     if (imTunnel.some((art) => art > 0)) return !imTunnel.includes(0);
     const hub = h[k] - gegend.hoehe(x[k], z[k]);

@@ -1,6 +1,5 @@
 // Jede Baureihe mit Tender. Wünsche: seite=rechts|links|beide, winkel=GRAD[,GRAD…], anstrich=alle, name=TEXT, buegel=1,
 // pflug=METER
-
 import { setzeSchildSeite } from "../../../src/zeichnen/fahrzeug/beschriftung.ts";
 import { gruppeMit, ZEICHEN_EINHEITEN_JE_METER } from "../../../src/zeichnen/fahrzeug/formen.ts";
 import { palette } from "../../../src/zeichnen/fahrzeug/palette.ts";

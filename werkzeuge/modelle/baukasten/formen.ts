@@ -1,5 +1,6 @@
 // Grundformen. Alles in Metern und im Riss: x läuft von der Spitze nach hinten, y ab Schienenoberkante, +z ist links.
 import { ShapeUtils, Vector2 } from "three";
+import { GRAD } from "../../../src/zug/grund/kreis";
 import { streuung } from "../../../src/zug/grund/zufall";
 
 export type Punkt = number[];
@@ -11,7 +12,6 @@ interface Stueck {
 }
 export type Formen = Form | readonly Formen[] | false | undefined;
 
-export const GRAD = Math.PI / 180;
 export const plus = (a: Punkt, b: Punkt, k = 1) => a.map((v, i) => v + k * b[i]);
 export const minus = (a: Punkt, b: Punkt) => plus(a, b, -1);
 export const betrag = (a: Punkt) => Math.hypot(...a);

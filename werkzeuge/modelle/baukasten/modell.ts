@@ -1,6 +1,7 @@
 // Was in eine Datei kommt: Knoten mit Netzen. Die Spitze zeigt nach +x, y ist oben.
+import { GRAD } from "../../../src/zug/grund/kreis";
 import { FARBFELDER, type Feld, feldmitte } from "./farben";
-import { einheit, type Form, GRAD, normale, type Punkt, plus, skalar } from "./formen";
+import { einheit, type Form, normale, type Punkt, plus, skalar } from "./formen";
 import type { Extras, Teil, Teilnetz } from "./teil";
 
 export interface Netz {

@@ -1,8 +1,8 @@
 // Was nur frühe Loks und Bergbahnen haben: offener Stand, stehender Kessel, Zahnrad.
+import { GRAD } from "../../../src/zug/grund/kreis";
 import {
   blatt,
   drehteil,
-  GRAD,
   kreis,
   nieten,
   platte,

@@ -1,5 +1,6 @@
 // Der Kessel und alles, was auf ihm sitzt. Jedes Bauteil: (Teil, eigene Maße, ganzer Satz).
 
+import { GRAD } from "../../../src/zug/grund/kreis";
 import type { Feld } from "../baukasten/farben";
 import type { Form, Punkt, Zug } from "../baukasten/formen";
 import {
@@ -9,7 +10,6 @@ import {
   drehteil,
   flacheisen,
   form,
-  GRAD,
   haut,
   kreis,
   kugel,

@@ -1,5 +1,6 @@
 // Räder, Rahmen, Federn, Bremsen, Zug- und Stoßgerät. Jedes Bauteil: (Teil, eigene Maße, ganzer Satz).
 
+import { GRAD } from "../../../src/zug/grund/kreis";
 import type { Form, Punkt } from "../baukasten/formen";
 import {
   bei,
@@ -7,7 +8,6 @@ import {
   bolzen,
   drehteil,
   flacheisen,
-  GRAD,
   haut,
   kugel,
   nachbarn,

@@ -1,10 +1,10 @@
 // Kasten, Bug und Stromabnehmer des Schnelltriebzugs.
+import { GRAD } from "../../../src/zug/grund/kreis";
 import type { Feld } from "../baukasten/farben";
 import {
   blatt,
   bogen,
   type Form,
-  GRAD,
   haut,
   nachbarn,
   normale,

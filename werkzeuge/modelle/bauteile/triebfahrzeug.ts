@@ -1,9 +1,9 @@
 // Kästen und Stromabnehmer der Elektroloks und Triebwagen.
 import { FIGUREN } from "../../../src/zeichnen/fahrzeug/figuren";
+import { GRAD } from "../../../src/zug/grund/kreis";
 import {
   bolzen,
   drehteil,
-  GRAD,
   haut,
   kreis,
   kugel,

@@ -1,6 +1,7 @@
 // Zylinder, Stangen und Steuerung. Gebaut wird entlang der Zylinderachse: x ab Treibachse zum Zylinder hin, y darüber.
 // Ein Getriebe ist eine Liste von Punkten im vorderen Totpunkt und von starren Gliedern dazwischen; den Rest rechnet `loese`.
 
+import { GRAD } from "../../../src/zug/grund/kreis";
 import type { Feld } from "../baukasten/farben";
 import type { Form, Punkt } from "../baukasten/formen";
 import {
@@ -10,7 +11,6 @@ import {
   drehe,
   drehteil,
   flacheisen,
-  GRAD,
   kreis,
   minus,
   mische,

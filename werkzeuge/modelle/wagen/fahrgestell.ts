@@ -1,7 +1,8 @@
 // Alles unter dem Wagenboden: Rahmen, Räder, Drehgestelle, Puffer und Kupplungen.
 import { FLASCHEN } from "../../../src/welt3d/wagen/satz/ladeplaetze";
 import { KASTEN_ANFANG, KASTEN_ENDE, WAGENBOHLEN } from "../../../src/zeichnen/wagen/masse";
-import { blatt, drehteil, GRAD, kreis, platte, polar, quader, reihe, rohr, strich, walze } from "../baukasten/formen";
+import { GRAD } from "../../../src/zug/grund/kreis";
+import { blatt, drehteil, kreis, platte, polar, quader, reihe, rohr, strich, walze } from "../baukasten/formen";
 import type { Achse, Satz } from "../baukasten/satz";
 import type { Teil } from "../baukasten/teil";
 import { aufgemalt } from "../baukasten/wagenmodell";
