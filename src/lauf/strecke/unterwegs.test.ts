@@ -122,11 +122,10 @@ describe("Wärme der Mannschaft", () => {
   };
 
   it("zwingt zum Halt, sobald der Bremsweg bis zur Mitte des Bahnsteigs reicht", () => {
-    // 14 m/s brauchen 310 m
-    const kontext = baue(730, 14);
+    const kontext = baue(500, 14);
     pruefePersonalWaerme(kontext, 1 / 60);
     expect(kontext.zustand).toMatchObject({ aufwaermenNoetig: true, zugGashebel: 1, zugBremse: 0 });
-    kontext.zustand.streckePositionM = 740;
+    kontext.zustand.streckePositionM = 900;
     pruefePersonalWaerme(kontext, 1 / 60);
     expect(kontext.zustand).toMatchObject({ zugGashebel: 0, zugBremse: 1 });
   });

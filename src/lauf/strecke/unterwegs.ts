@@ -8,7 +8,8 @@ import { bucheAusgabe } from "../../zug/statistik";
 import { findeBahnhofUnterZug, findeGefuelltenBahnsteig, pruefeLokStand } from "../../zug/strecke/bahnsteig";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
 import { rechneLoklaenge, rechneVorlaenge, rechneZuglaenge } from "../../zug/wagen/zuglaenge";
-import { istSonderlok, type Kontext } from "../kontext";
+import { BREMSWEG_GRENZE_M, rechneBremsVerzoegerung } from "../bremse/bremsvermoegen";
+import { ERDBESCHLEUNIGUNG, istSonderlok, type Kontext } from "../kontext";
 import type { Laufzustand } from "../laufzustand";
 import { kaufeSand, sandAutomatisch } from "../vorrat/sandkauf";
 import { type Personalwetter, rechneNaesseImFuehrerstand, rechnePersonalWetter } from "../wetter/wetterwirkung";
@@ -23,9 +24,8 @@ const DURCHFAHRT_AB_M_JE_S = 0.05;
 const MANNSCHAFT_STEHT_BIS_M_JE_S = 0.15;
 const FAEHRT_AB_M_JE_S = 0.5;
 const BREMST_AB = 0.05;
-/** angenommene Verzögerung einer durchgefrorenen Mannschaft */
-const ZWANGSHALT_MS2 = 0.35;
-const ZWANGSHALT_ZUSCHLAG_M = 30;
+/** So lange braucht eine durchgefrorene Mannschaft, bis die Bremsen greifen. */
+const ZWANGSHALT_VORLAUF_S = 3;
 const FUEHRERSTAND_VORGABE = "dach";
 const MILDE_C = 20;
 /** Ein größerer Sprung ist keine Fahrt, sondern ein versetzter Zug. */
@@ -211,20 +211,31 @@ export function pruefePersonalWaerme(kontext: Kontext, dt: number): void {
   if (imWarmen) {
     if (waerme >= WAERME_GENUG) zustand.aufwaermenNoetig = undefined;
   } else if (!steht) {
-    haltAmBahnsteig(zustand, bahnhoefe, halbeM);
+    haltAmBahnsteig(kontext, bahnhoefe, halbeM);
   }
 }
 
-function haltAmBahnsteig(zustand: Spielzustand, bahnhoefe: readonly Bahnhofssegment[], halbeM: number): void {
-  const tempo = zustand.zugGeschwindigkeitMs;
-  const richtung = Math.sign(tempo);
+function rechneZwangshaltwegM({ zustand, lauf, eigenschaften }: Kontext): number {
+  const tempo = Math.abs(zustand.zugGeschwindigkeitMs);
+  const steigt = Math.tan((lauf.neigungswinkelGrad * Math.PI) / 180) * Math.sign(zustand.zugGeschwindigkeitMs);
+  const bremsMs2 =
+    rechneBremsVerzoegerung(zustand, eigenschaften, -steigt * 1000, tempo * 3.6) +
+    Math.max(0, steigt) * ERDBESCHLEUNIGUNG;
+  return tempo ** 2 / (2 * bremsMs2) + ZWANGSHALT_VORLAUF_S * tempo;
+}
+
+function haltAmBahnsteig(kontext: Kontext, bahnhoefe: readonly Bahnhofssegment[], halbeM: number): void {
+  const { zustand } = kontext;
+  const richtung = Math.sign(zustand.zugGeschwindigkeitMs);
   const voranM = zustand.streckePositionM + richtung * halbeM;
-  const bremswegM = tempo ** 2 / (2 * ZWANGSHALT_MS2) + ZWANGSHALT_ZUSCHLAG_M;
+  let bremswegM: number | undefined;
   for (let i = 0; i < bahnhoefe.length; i++) {
     const { start, end } = bahnhoefe[i];
     const bisAusfahrtM = richtung * ((richtung > 0 ? end : start) - voranM);
     const bisMitteM = richtung * ((start + end) / 2 - voranM);
-    if (bisAusfahrtM < 0 || bisMitteM > bremswegM) continue;
+    if (bisAusfahrtM < 0 || bisMitteM > BREMSWEG_GRENZE_M) continue;
+    bremswegM ??= rechneZwangshaltwegM(kontext);
+    if (bisMitteM > bremswegM) continue;
     zustand.zugGashebel = 0;
     zustand.zugBremse = 1;
     return;

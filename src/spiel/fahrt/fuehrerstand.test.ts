@@ -46,6 +46,31 @@ test("wer das Feuer von der Mannschaft übernimmt, findet nicht sein altes vor",
   expect(zustand.schlacke ?? 0).toBeLessThan(0.1);
 });
 
+test.each([
+  ["rocket", 0, 35],
+  ["rocket", 3, 35],
+  ["t3", 0, 40],
+  ["t3", 4, 40],
+])("durchgefroren hält die Mannschaft am Bahnsteig: %s mit %i Wagen aus %i km/h", async (lok, wagen, kmh) => {
+  const zustand = { personenwagen: Array(wagen).fill("zweiachser3"), personalWaerme: 0.1 };
+  const spiel = await neuesTestspiel({
+    ort: "Basel SBB",
+    ziel: "Liestal",
+    lok,
+    zustand: (z) => Object.assign(z, zustand),
+  });
+  const muttenzM = spiel.stationenVorausLage()[0].startM;
+  spiel.zustand.streckePositionM = muttenzM - 900;
+  spiel.zustand.zugBremse = 0;
+  for (let s = 0; s < 400 && spiel.zustand.zugBremse === 0; s++) {
+    spiel.zustand.zugGeschwindigkeitMs = kmh / 3.6;
+    spieleWeiter(spiel, 0.25);
+  }
+  spieleWeiter(spiel, 180);
+  expect(spiel.bahnhofHier()).toBe("Muttenz");
+  expect(spiel.zustand.personalImWarmen).toBe(true);
+});
+
 describe("Sicherung der Elektrolok", () => {
   test("wird im Stand ersetzt; der Hauptschalter liegt danach noch draußen", async () => {
     const lok = Object.keys(zugtypen).find((id) => zugtypen[id].elektro);

@@ -148,14 +148,12 @@ function pfropfenAbschleppen(spiel: Spiel, aufKarte = false, ziel?: string): boo
   const bestes = () => (aufKarte ? abschleppAufKarte(spiel) : abschleppAngebot(spiel));
   const angebot = ziel === undefined ? bestes() : abschleppZiele(spiel, aufKarte).find((z) => z.ziel === ziel);
   if (!angebot) return false;
-  // Die Reisenden werden vorher entschädigt: auch danach muss es noch reichen, sonst bleibt alles, wie es ist.
-  const geld = Math.max(0, spiel.zustand.spielerGeldEuro);
-  const entschaedigung = Math.min(geld, spiel.reisendeRausKosten().euro);
-  if (!spiel.frachtZahlung(angebot.euro + entschaedigung)) return false;
-  spiel.reisendeRaus();
+  if (!spiel.frachtZahlung(angebot.euro)) return false;
   spiel.zahleMitFracht(angebot.euro);
   const geschleppt = angebot.fern ? schleppeFern(spiel, angebot) : schleppeZumDepot(spiel.kontext, aufKarte, angebot);
   if (!geschleppt) return false;
+  // Das Schleppen geht vor: Sonst säße fest, wer für die Reisenden sein letztes Geld hergibt.
+  spiel.reisendeRaus();
   stelleAufNull(spiel);
   spiel.speichern();
   return true;

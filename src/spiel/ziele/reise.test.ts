@@ -151,3 +151,18 @@ test("in Not ist, wer weder Geld noch genug Ladung zum Abschleppen hat", async (
   zustand.spielerGeldEuro = 0.5;
   expect(spiel.heimNot()).toBe("Kein Geld mehr");
 });
+
+test("wer das Schleppen zum nahen Bahnhof bezahlen kann, erfährt, dass es nur bis dorthin reicht", async () => {
+  const spiel = await neuesTestspiel({ ort: "Basel SBB", ziel: "Liestal", geld: 900 });
+  const { zustand } = spiel;
+  const muttenz = spiel.stationenVorausLage().find(({ key }) => key === "Muttenz");
+  const streckePositionM = (muttenz?.endM ?? 0) + 50;
+  Object.assign(zustand, { zugStehtInBahnhof: false, aktuellerBahnhofName: "", streckePositionM, zugWasserKg: 0 });
+  expect(spiel.abschleppZiele().map(({ ziel, euro }) => [ziel, euro <= 900])).toEqual([
+    ["Muttenz", true],
+    ["Basel SBB", false],
+  ]);
+  expect(spiel.heimNot()).toBe("Das Geld reicht zum Abschleppen nur bis Muttenz");
+  zustand.spielerGeldEuro = 2000;
+  expect(spiel.heimNot()).toBeNull();
+});

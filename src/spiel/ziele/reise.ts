@@ -1,6 +1,6 @@
 // Wege ohne Fahrt: die Schnellreise zwischen Depots, das Schleppen nach Hause und was die Ladung dafür zahlt.
 import { beendeSequenz } from "../../lauf/antrieb/bedienung";
-import { darfAbschleppen, istFestgefahren } from "../../lauf/schaden/bergung";
+import { type Abschleppziel, darfAbschleppen, istFestgefahren } from "../../lauf/schaden/bergung";
 import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
 import { entnimmLadungAn, zaehleWagen } from "../../stand/buchung/ladung";
 import { wechsleLok } from "../../stand/buchung/versorgung";
@@ -62,9 +62,15 @@ interface Frachtzahlung {
   text: string;
 }
 
+/** Wohin der Zug von der Stelle, an der er liegen blieb, geschleppt werden kann. */
+interface Schlepplage {
+  schluessel: string;
+  bestes: Abschleppziel | null;
+  naechstes: Abschleppziel | null;
+}
+
 interface ReiseFelder {
-  /** Preis des Schleppens an der Stelle, an der der Zug liegen blieb */
-  schleppMerk: { schluessel: string; euro: number | null } | null;
+  schleppMerk: Schlepplage | null;
 }
 
 export const reiseFelder = (): ReiseFelder => ({ schleppMerk: null });
@@ -267,8 +273,8 @@ function zahleMitFracht({ zustand }: Spiel, euro: number): void {
 
 // --- Heimholen
 
-/** Der Preis des Schleppens; an derselben Stelle wird er nicht zwanzigmal in der Sekunde gesucht. */
-function schlepppreisHier(spiel: Spiel): number | null {
+/** An derselben Stelle wird nicht zwanzigmal in der Sekunde gesucht. */
+function schlepplageHier(spiel: Spiel): Schlepplage | null {
   const { zustand } = spiel;
   if (!darfAbschleppen(zustand)) return null;
   const schluessel = [
@@ -280,9 +286,10 @@ function schlepppreisHier(spiel: Spiel): number | null {
     zaehleWagen(zustand),
   ].join("|");
   if (spiel.schleppMerk?.schluessel !== schluessel) {
-    spiel.schleppMerk = { schluessel, euro: spiel.abschleppAngebot()?.euro ?? null };
+    const [naechstes = null] = spiel.abschleppZiele();
+    spiel.schleppMerk = { schluessel, bestes: spiel.abschleppAngebot(), naechstes };
   }
-  return spiel.schleppMerk.euro;
+  return spiel.schleppMerk;
 }
 
 /** Warum der Spieler nicht mehr weiterkommt; null, solange er es kann. */
@@ -291,9 +298,13 @@ function heimNot(spiel: Spiel): string | null {
   if (!spiel.steht || zustand.zugEntgleist || stehtDaheim(zustand)) return null;
   const geld = geldVon(zustand);
   if (geld < 1) return "Kein Geld mehr";
-  const schleppen = schlepppreisHier(spiel);
-  if (schleppen === null) return istFestgefahren(zustand) ? "Der Zug sitzt fest" : null;
-  return schleppen > geld && !planeVerkauf(zustand, schleppen) ? "Das Geld reicht nicht zum Abschleppen" : null;
+  const { bestes, naechstes } = schlepplageHier(spiel) ?? {};
+  if (!bestes) return istFestgefahren(zustand) ? "Der Zug sitzt fest" : null;
+  const reicht = ({ euro }: Abschleppziel) => planeVerkauf(zustand, euro) !== null;
+  if (reicht(bestes)) return null;
+  return naechstes && reicht(naechstes)
+    ? `Das Geld reicht zum Abschleppen nur bis ${naechstes.ziel}`
+    : "Das Geld reicht nicht zum Abschleppen";
 }
 
 function heimwegM({ zustand, strecke }: Spiel): number {

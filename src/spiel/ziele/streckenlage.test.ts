@@ -134,6 +134,17 @@ describe("Schleppen", () => {
     expect(spiel.abschleppZiele().map(({ ziel }) => ziel)).not.toContain("Pratteln");
   });
 
+  test("Reisende an Bord hindern niemanden, der das Schleppen bezahlen kann: sie bekommen, was übrig ist", async () => {
+    const spiel = await liegengeblieben(0);
+    const { zustand } = spiel;
+    const gruppe = { von: "Basel SBB", ziel: "Olten", km: 40, anBordS: 900, klasse: 3 as const, wagen: 0 };
+    zustand.reisende = [{ ...gruppe, anzahl: 50 }];
+    zustand.spielerGeldEuro = (spiel.abschleppAngebot()?.euro ?? 0) + 7;
+    expect(spiel.reisendeRausKosten().euro).toBeGreaterThan(7);
+    expect(spiel.pfropfenAbschleppen()).toBe(true);
+    expect(zustand).toMatchObject({ spielerGeldEuro: 0, reisende: [], zugStehtInBahnhof: true });
+  });
+
   test("ohne Geld bleibt alles, wie es ist, auch die Reisenden", async () => {
     const spiel = await liegengeblieben(0);
     const vorher = JSON.stringify(spiel.zustand);

@@ -111,6 +111,8 @@ describe("Abschleppen", () => {
     knopf.klick();
     expect(ohneEuro(knopf.text)).toBe("Nach Olten schleppen · 245,00 €");
     expect(ohneEuro(frage.mock.calls[0][0])).toContain("12 Reisende steigen aus und bekommen 95,00 €");
+    const [knapp] = schleppknoepfe(hier, 170, nichts, frage);
+    expect([ohneEuro(knapp.text), knapp.aus]).toEqual(["Nach Olten schleppen · 170,00 €", false]);
   });
 
   test("reicht das Geld nicht, zahlt die Ladung nach einer Frage mit", () => {

@@ -9,15 +9,14 @@ type Schleppspiel = Pick<
   "abschleppAngebot" | "abschleppZiele" | "frachtZahlung" | "pfropfenAbschleppen" | "reisendeRausKosten"
 >;
 
-/** Wer an Bord ist, steigt vor dem Schleppen aus und wird entschädigt, soweit das Geld reicht. */
+/** Wer an Bord ist, steigt aus und wird entschädigt, soweit das Geld nach dem Schleppen reicht. */
 export function schleppkosten(spiel: Pick<Spiel, "reisendeRausKosten">, schleppEuro: number, geldEuro: number) {
   const { anzahl, euro: zustehend } = spiel.reisendeRausKosten();
-  const euro = Math.min(zustehend, Math.max(0, geldEuro));
-  const wer = zaehle(anzahl, "Reisender steigt aus und bekommt", "Reisende steigen aus und bekommen");
-  return {
-    gesamtEuro: schleppEuro + euro,
-    reisende: euro > 0 ? ` Das Schleppen kostet ${euroText(schleppEuro)}; ${wer} ${euroText(euro)} Entschädigung.` : "",
-  };
+  const euro = Math.min(zustehend, Math.max(0, geldEuro - schleppEuro));
+  const raus = zaehle(anzahl, "Reisender steigt aus", "Reisende steigen aus");
+  const bekommt = `${raus} und ${anzahl === 1 ? "bekommt" : "bekommen"} ${euroText(euro)} Entschädigung`;
+  const reisende = euro > 0 ? ` Das Schleppen kostet ${euroText(schleppEuro)}; ${bekommt}.` : ` ${raus}.`;
+  return { gesamtEuro: schleppEuro + euro, reisende: anzahl > 0 ? reisende : "" };
 }
 
 export function schleppknoepfe(
