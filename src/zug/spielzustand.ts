@@ -132,6 +132,24 @@ export interface Gesellschaftsbau {
   serverSchluessel?: Record<string, string>;
 }
 
+/** Ware, die noch ins Lager der Gesellschaft zurückgehört ("ein") oder von dort zu viel hineinkam ("aus"). */
+export interface Lagerrueckgabe {
+  art: "ein" | "aus";
+  depot: string;
+  gut: string;
+  menge: number;
+  preis_kg?: number;
+  frische?: number;
+  /** So viel lag dort, ehe die Rückgabe hinausging, deren Antwort noch fehlt. */
+  vorher_kg?: number;
+}
+
+/** Bauteile, die an die Gesellschaft gingen, ohne dass eine Antwort kam; `dort` lag so viel davor. */
+export interface Bauteilabgabe {
+  gab: Depotbauteile;
+  dort: Depotbauteile;
+}
+
 export interface Abholung {
   ms: number;
   rest: number;
@@ -281,6 +299,9 @@ export interface Spielzustand {
   warenAuftraege?: Warenauftrag[];
   warenGenommen?: Record<string, number>;
   gesellschaftsBau?: Gesellschaftsbau;
+  lagerRueckgaben?: Lagerrueckgabe[];
+  /** je Depot */
+  bauteilAbgaben?: Record<string, Bauteilabgabe>;
   onlineHandelNr?: number;
   konzessionen: string[];
 

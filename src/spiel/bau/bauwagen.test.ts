@@ -119,4 +119,27 @@ describe("Bauteile der Gesellschaft", () => {
     expect(await unterwegs).toMatchObject({ erfolg: false });
     expect([zustand.bauwagen, bestand.masten]).toEqual([undefined, 25]);
   });
+
+  test.each([
+    ["die Anfrage", 2],
+    ["die Antwort", 1],
+  ])("zählen einmal, auch wenn %s verloren geht", async (was, abgaben) => {
+    const spiel = await imDepot((z) => {
+      z.depotBauteile = { [DEPOT]: { masten: 20, trommeln: 0 } };
+    });
+    spiel.gesellschaftsLagerHier = () => DEPOT;
+    let masten = 5;
+    let gab = 0;
+    verbindeWeltdienst({
+      gesellschaftsBauteileAnfrage: async (anfrage) => {
+        const verloren = anfrage.art === "ein" && ++gab === 1;
+        if (verloren && was === "die Anfrage") return null;
+        if (anfrage.art === "ein") masten += Number(anfrage.masten);
+        return verloren ? null : { status: 200, j: { ok: true, masten, trommeln: 0 } };
+      },
+    });
+    for (let mal = 0; mal < 3; mal++) await spiel.holeGeteilteBauteile();
+    const { depotBauteile, bauteilAbgaben } = spiel.zustand;
+    expect([masten, gab, depotBauteile, bauteilAbgaben]).toEqual([25, abgaben, undefined, undefined]);
+  });
 });

@@ -13,14 +13,14 @@ import {
   istLadewagenArt,
   ladewagenFuer,
 } from "../../zug/bau/bauwagen";
-import { BAUTEIL_KG, type Bauteil } from "../../zug/bau/werkstatt";
+import { BAUTEIL_KG, type Bauteil, bauteileIn } from "../../zug/bau/werkstatt";
 import { wagenLeer } from "../../zug/wagen/wagenliste";
 import { LOK_SCHLUESSEL, ordneZugNeu, type Reihenschluessel, zugReiheSchluessel } from "../../zug/wagen/zugreihe";
 import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
 import { BAHNSTEIG_VOLL, KEIN_SOLCHER_WAGEN } from "../depot/wagendepot";
 import { bezahle, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
-import { absageVon, type Bauteilergebnis, istGelungen, nacheinander } from "./elektro";
+import { absageVon, type Bauteilergebnis, gibBauteileAb, istGelungen, nacheinander } from "./elektro";
 
 export type Bauzugart = "kran" | "montage";
 
@@ -267,9 +267,11 @@ function nimmGeteiltMit(spiel: Spiel, depot: string, teil: Bauteil, wagen: Bauwa
     spiel.merkeGeteilte(depot, antwort);
     if (!istGelungen(antwort)) return absageVon(antwort);
     if (leererRungenwagen(spiel)) return stelleEin(spiel, wagen);
-    // Der Wagen dafür ist unterdessen beladen oder abgehängt.
-    const zurueck = await weltdienst.gesellschaftsBauteileAnfrage({ art: "ein", depot, [teil]: mengeAuf(wagen) });
-    spiel.merkeGeteilte(depot, zurueck);
+    // Der Wagen dafür ist unterdessen beladen oder abgehängt: Die Teile bleiben hier, bis die Gesellschaft sie wiederhat.
+    const eigene = bauteileIn(spiel.zustand, depot);
+    spiel.setzeBauteile(depot, { ...eigene, [teil]: eigene[teil] + mengeAuf(wagen) });
+    spiel.speichern();
+    await gibBauteileAb(spiel, depot);
     return lehneAb(KEIN_RUNGENWAGEN);
   });
 }

@@ -29,9 +29,10 @@ import { euroText, kgText } from "../../zug/grund/texte";
 import { type Nachbarstrecke, streckenAb } from "../../zug/netz/streckenab";
 import { zielName } from "../../zug/netz/varianten";
 import { ELEKTRIFIZIERUNG, type Freischaltung } from "../../zug/netz/weltmarken";
-import type { Bauteilauftrag, Depotbauteile } from "../../zug/spielzustand";
+import type { Bauteilabgabe, Bauteilauftrag, Depotbauteile } from "../../zug/spielzustand";
 import { stueckKg } from "../../zug/waren/mengen";
 import { type Aktionsergebnis, GELUNGEN, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
+import { istBewegt, istUngewiss } from "../gesellschaft/fehlendeAntwort";
 import { bezahle } from "../kasse";
 import type { Spiel } from "../spiel";
 import { setzeWeltschluessel } from "../ziele/weltwechsel";
@@ -150,23 +151,46 @@ export function absageVon(antwort: Weltantwort | null): Aktionsergebnis {
   return lehneAb(typeof fehler === "string" && fehler ? fehler : KEINE_ANTWORT);
 }
 
-async function gibBauteileAb(spiel: Spiel, depot: string): Promise<boolean> {
+function setzeAbgabe({ zustand }: Spiel, depot: string, abgabe?: Bauteilabgabe): void {
+  const { [depot]: _, ...andere } = zustand.bauteilAbgaben ?? {};
+  const abgaben = abgabe ? { ...andere, [depot]: abgabe } : andere;
+  zustand.bauteilAbgaben = Object.keys(abgaben).length > 0 ? abgaben : undefined;
+}
+
+/** Die abgegebenen Teile gehören jetzt der Gesellschaft. Inzwischen kann die Werkstatt weitere fertig haben. */
+function bucheAbgabe(spiel: Spiel, depot: string, gab: Depotbauteile): void {
+  const jetzt = bauteileIn(spiel.zustand, depot);
+  setzeBauteile(spiel, depot, {
+    masten: Math.max(0, jetzt.masten - gab.masten),
+    trommeln: Math.max(0, jetzt.trommeln - gab.trommeln),
+  });
+}
+
+/** Legt zum gemeinsamen Bestand, was dem Spieler hier noch selbst gehört, auch wenn eine Antwort ausbleibt nur einmal. */
+export async function gibBauteileAb(spiel: Spiel, depot: string): Promise<boolean> {
   const { zustand } = spiel;
   const gezeigt = await weltdienst.gesellschaftsBauteileAnfrage({ art: "zeigen", depot });
   if (gezeigt?.status !== 200) return false;
   merkeGeteilte(spiel, depot, gezeigt);
+  const dort = bauteileHier(spiel, depot);
+  const unbestaetigt = zustand.bauteilAbgaben?.[depot];
+  if (unbestaetigt) {
+    const { gab, dort: vorher } = unbestaetigt;
+    const teil = gab.masten > 0 ? "masten" : "trommeln";
+    if (istBewegt(vorher[teil], gab[teil], dort[teil])) bucheAbgabe(spiel, depot, gab);
+    setzeAbgabe(spiel, depot);
+    spiel.speichern();
+  }
   const eigene = bauteileIn(zustand, depot);
-  const gibt = { masten: eigene.masten, trommeln: aufTausendstel(eigene.trommeln) };
-  if (gibt.masten <= 0 && gibt.trommeln <= 0) return true;
-  const antwort = await weltdienst.gesellschaftsBauteileAnfrage({ art: "ein", depot, ...gibt });
+  const gab = { masten: eigene.masten, trommeln: aufTausendstel(eigene.trommeln) };
+  if (gab.masten <= 0 && gab.trommeln <= 0) return true;
+  setzeAbgabe(spiel, depot, { gab, dort });
+  spiel.speichern();
+  const antwort = await weltdienst.gesellschaftsBauteileAnfrage({ art: "ein", depot, ...gab });
+  if (istUngewiss(antwort)) return true;
   merkeGeteilte(spiel, depot, antwort);
-  if (!istGelungen(antwort)) return true;
-  // Inzwischen kann die Werkstatt weitere fertig haben.
-  const jetzt = bauteileIn(zustand, depot);
-  setzeBauteile(spiel, depot, {
-    masten: Math.max(0, jetzt.masten - gibt.masten),
-    trommeln: Math.max(0, jetzt.trommeln - gibt.trommeln),
-  });
+  setzeAbgabe(spiel, depot);
+  if (istGelungen(antwort)) bucheAbgabe(spiel, depot, gab);
   spiel.speichern();
   return true;
 }

@@ -75,31 +75,64 @@ describe("Das Lager der Gesellschaft", () => {
     });
   });
 
-  it("gibt zurück, was während der Anfrage aus dem Zug verschwand oder keinen Platz mehr hat", async () => {
-    const { zustand } = spiel;
-    frage.mockImplementationOnce(async () => {
-      entnimmLadung(zustand, "Kohle", 700);
-      return { status: 200, j: { ok: true, nr: 3 } };
-    });
-    antworte({ ok: true, nr: 4 });
-    expect(await spiel.lagereInGesellschaft("Kohle", 400)).toEqual({ erfolg: true });
-    expect(postenVon(zustand, "Kohle")).toBeUndefined();
-    expect(frage).toHaveBeenLastCalledWith({ art: "aus", depot: ORT, gut: "Kohle", menge: 100 });
-    expect(zustand.onlineHandelNr).toBe(4);
+  describe("gibt zurück, was während der Anfrage aus dem Zug verschwand oder keinen Platz mehr hat", () => {
+    let dortKg: number;
+    let rueckgaben: number;
+    /** Was mit der ersten Rückgabe geschieht. */
+    let verlust: "keiner" | "anfrage" | "antwort";
 
-    frage.mockImplementationOnce(async () => {
-      zustand.gueterwagen = [];
-      return { status: 200, j: { ok: true, nr: 5, preis_kg: 2, frische: 1 } };
+    /** Ein Dienst mit einem Lager; während der ersten Anfrage ändert sich der Zug. */
+    const bediene = (unterdessen: () => void) => {
+      let bewegt = 0;
+      rueckgaben = 0;
+      frage.mockImplementation(async ({ art, menge }) => {
+        const lager = () => ({
+          status: 200,
+          j: { ok: true, nr: 9, lager: [{ gut: "Kohle", kg: dortKg }], preis_kg: 2 },
+        });
+        if (art === "zeigen") return lager();
+        const erste = ++bewegt === 1;
+        if (!erste) rueckgaben++;
+        const verloren = rueckgaben === 1 ? verlust : "keiner";
+        if (verloren === "anfrage") return null;
+        dortKg += (art === "ein" ? 1 : -1) * Number(menge);
+        if (erste) unterdessen();
+        return verloren === "antwort" ? null : lager();
+      });
+    };
+
+    it.each([
+      ["keiner", 1],
+      ["anfrage", 2],
+      ["antwort", 1],
+    ] as const)("Verlust: %s", async (was, anfragen) => {
+      const { zustand } = spiel;
+      verlust = was;
+      dortKg = 500;
+      bediene(() => entnimmLadung(zustand, "Kohle", 700));
+      expect(await spiel.lagereInGesellschaft("Kohle", 400)).toMatchObject({ erfolg: true });
+      expect(postenVon(zustand, "Kohle")).toBeUndefined();
+      // Zwischen den Besuchen liegt alles im Spielstand.
+      expect(zustand.lagerRueckgaben?.length ?? 0).toBe(was === "keiner" ? 0 : 1);
+      await Promise.all([spiel.gesellschaftsLagerZeigen(), spiel.gesellschaftsLagerZeigen()]);
+      expect([dortKg, rueckgaben, zustand.lagerRueckgaben]).toEqual([800, anfragen, undefined]);
+
+      bediene(() => {
+        zustand.gueterwagen = [];
+      });
+      await spiel.holeAusGesellschaft("Kohle", 800, 50);
+      expect(postenVon(zustand, "Kohle")).toBeUndefined();
+      expect((await spiel.gesellschaftsLagerZeigen())?.waren).toMatchObject([{ gut: "Kohle", kg: 800 }]);
+      expect([dortKg, rueckgaben, zustand.lagerRueckgaben]).toEqual([800, anfragen, undefined]);
     });
-    await spiel.holeAusGesellschaft("Kohle", 1000, 50);
-    expect(postenVon(zustand, "Kohle")).toBeUndefined();
-    expect(frage).toHaveBeenLastCalledWith({
-      art: "ein",
-      depot: ORT,
-      gut: "Kohle",
-      menge: 50,
-      preis_kg: 2,
-      frische: 1,
+
+    it("versucht es wieder, wenn der Dienst sie ablehnt", async () => {
+      const { zustand } = spiel;
+      zustand.lagerRueckgaben = [{ art: "ein", depot: ORT, gut: "Kohle", menge: 5 }];
+      antworte({ lager: [] });
+      antworte({ fehler: "Das Lager ist voll." }, 409);
+      await spiel.gesellschaftsLagerZeigen();
+      expect(zustand.lagerRueckgaben).toEqual([{ art: "ein", depot: ORT, gut: "Kohle", menge: 5 }]);
     });
   });
 

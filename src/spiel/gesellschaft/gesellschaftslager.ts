@@ -6,6 +6,7 @@ import { type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst";
 import { istNichtleer, zahlAus } from "../../stand/format/lesehilfen";
 import { startortVon } from "../../zug/bau/depotorte";
 import { istZahl } from "../../zug/grund/zahlen";
+import type { Lagerrueckgabe } from "../../zug/spielzustand";
 import { fassungAmZug, stueckKg } from "../../zug/waren/mengen";
 import { type Aktionsergebnis, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
 import { WAGEN_FEHLEN } from "../handel/handel";
@@ -13,6 +14,7 @@ import type { Ausbauangebot } from "../handel/lager";
 import { bezahle } from "../kasse";
 import type { Spiel } from "../spiel";
 import { type Gesellschaftslager, gesellschaftsLagerAusBericht } from "./lagerbericht";
+import { gibLagerwareZurueck, merkeNummer, merkeRueckgabe } from "./lagerrueckgabe";
 
 export type Gesellschaftslagerbild = Gesellschaftslager<Ausbauangebot>;
 
@@ -24,9 +26,14 @@ export interface Gesellschaftslagerergebnis extends Aktionsergebnis {
 interface GesellschaftslagerFelder {
   /** was der Dienst zuletzt vom Lager zeigte */
   gesLager: { depot: string; stand: Gesellschaftslagerbild } | null;
+  /** die letzte Rückgabe, auf die die nächste wartet */
+  rueckgabeReihe: Promise<unknown>;
 }
 
-export const gesellschaftslagerFelder = (): GesellschaftslagerFelder => ({ gesLager: null });
+export const gesellschaftslagerFelder = (): GesellschaftslagerFelder => ({
+  gesLager: null,
+  rueckgabeReihe: Promise.resolve(),
+});
 
 const NUR_HIER = "Nur online, in einer Gesellschaft, im Depot";
 
@@ -56,37 +63,31 @@ function gesellschaftsLagerStand(
 async function gesellschaftsLagerZeigen(spiel: Spiel): Promise<Gesellschaftslagerbild | null> {
   const depot = gesellschaftsLagerHier(spiel);
   if (!depot) return null;
-  const antwort = await weltdienst.gesellschaftsLagerAnfrage({ art: "zeigen", depot });
+  const antwort =
+    (await gibLagerwareZurueck(spiel, depot)) ?? (await weltdienst.gesellschaftsLagerAnfrage({ art: "zeigen", depot }));
   return antwort?.status === 200 ? gesellschaftsLagerStand(spiel, antwort, depot) : null;
-}
-
-type Lageranfrage = Readonly<Record<string, unknown>>;
-
-function merkeNummer({ zustand }: Spiel, antwort: Weltantwort | null): void {
-  const nr = antwort?.j.nr;
-  if (istZahl(nr) && nr !== 0) zustand.onlineHandelNr = nr;
 }
 
 /**
  * Fragt den Dienst; erst wenn er zustimmt, ändert `fuehreAus` das Spiel. Ging inzwischen nicht mehr alles, antwortet es
- * mit der Anfrage, die den Rest zurückgibt.
+ * mit dem Rest, der zurückgehört.
  */
 async function frageLager(
   spiel: Spiel,
   depot: string,
-  anfrage: Lageranfrage,
-  fuehreAus: (antwort: Weltantwort["j"]) => Lageranfrage | false,
+  anfrage: Readonly<Record<string, unknown>>,
+  fuehreAus: (antwort: Weltantwort["j"]) => Omit<Lagerrueckgabe, "depot"> | false,
 ): Promise<Gesellschaftslagerergebnis> {
+  // Ob eine frühere Rückgabe ankam, sieht man am Bestand nur, solange der Spieler ihn nicht selbst verändert.
+  await gibLagerwareZurueck(spiel, depot);
   let antwort = await weltdienst.gesellschaftsLagerAnfrage({ ...anfrage, depot });
   const angenommen = antwort?.status === 200 && antwort.j.ok === true;
   if (antwort && angenommen) {
     const zurueck = fuehreAus(antwort.j);
     merkeNummer(spiel, antwort);
-    if (zurueck) {
-      antwort = (await weltdienst.gesellschaftsLagerAnfrage({ ...zurueck, depot })) ?? antwort;
-      merkeNummer(spiel, antwort);
-    }
+    if (zurueck) merkeRueckgabe(spiel, { ...zurueck, depot });
     spiel.speichern();
+    antwort = (await gibLagerwareZurueck(spiel, depot)) ?? antwort;
   }
   // Nach der Handlung: das Angebot zum Ausbau rechnet mit dem Geld, das jetzt da ist.
   const lager = gesellschaftsLagerStand(spiel, antwort, depot);
@@ -157,7 +158,9 @@ async function holeAusGesellschaft(
     if (passt > 0) {
       spiel.lokBleibtStehen(() => legeInLadung(zustand, gut, passt, preisJe, istZahl(frische) ? frische : undefined));
     }
-    return passt < menge && { art: "ein", gut, menge: menge - passt, preis_kg, frische };
+    const preis = istZahl(preis_kg) ? { preis_kg } : {};
+    const alter = istZahl(frische) ? { frische } : {};
+    return passt < menge && { art: "ein", gut, menge: menge - passt, ...preis, ...alter };
   });
 }
 

@@ -9,7 +9,13 @@ import { istSatz, istText, type Rohsatz } from "../../zug/grund/rohwerte";
 import { begrenze, istZahl } from "../../zug/grund/zahlen";
 import { STANDARD_ZUGTYP } from "../../zug/lok/lokModelle";
 import { istStartort } from "../../zug/netz/schluessel";
-import type { Gesellschaftsbau, Spielzustand } from "../../zug/spielzustand";
+import type {
+  Bauteilabgabe,
+  Depotbauteile,
+  Gesellschaftsbau,
+  Lagerrueckgabe,
+  Spielzustand,
+} from "../../zug/spielzustand";
 import { leseGueterwagen } from "../../zug/wagen/gueterwagen";
 import { istPersonenwagen, STARTWAGEN } from "../../zug/wagen/personenwagen";
 import { leseDepotGueterwagen } from "../../zug/wagen/wagenliste";
@@ -27,6 +33,7 @@ import { leseDepotLager, rechneSpielzeitMs } from "../buchung/depotLager";
 import { leseLagerAusbau } from "../buchung/lagerausbau";
 import {
   istKennung,
+  istNichtleer,
   karteAus,
   listeAus,
   nichtleer,
@@ -208,3 +215,29 @@ export function leseGesellschaft(roh: unknown): Gesellschaftsbau | undefined {
   if (istSatz(roh.serverSchluessel)) bau.serverSchluessel = textkarteAus(roh.serverSchluessel);
   return bau;
 }
+
+export function leseLagerrueckgaben(roh: unknown): Lagerrueckgabe[] | undefined {
+  return nichtleer(
+    listeAus(roh).flatMap((x): Lagerrueckgabe[] => {
+      const { art, depot, gut, menge, preis_kg, frische, vorher_kg } = satzAus(x);
+      if ((art !== "ein" && art !== "aus") || !istNichtleer(depot) || !istNichtleer(gut)) return [];
+      if (!istZahl(menge) || !(menge > 0)) return [];
+      return [
+        {
+          ...{ art, depot, gut, menge },
+          ...(istZahl(preis_kg) && { preis_kg }),
+          ...(istZahl(frische) && { frische }),
+          ...(istZahl(vorher_kg) && { vorher_kg }),
+        },
+      ];
+    }),
+  );
+}
+
+const leseBauteile = (roh: unknown): Depotbauteile => {
+  const { masten, trommeln } = satzAus(roh);
+  return { masten: Math.max(0, zahlAus(masten, 0)), trommeln: Math.max(0, zahlAus(trommeln, 0)) };
+};
+
+export const leseBauteilabgaben = (roh: unknown): Record<string, Bauteilabgabe> | undefined =>
+  nichtleer(karteAus(roh, (x) => (istSatz(x) ? { gab: leseBauteile(x.gab), dort: leseBauteile(x.dort) } : undefined)));

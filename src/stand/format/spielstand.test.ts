@@ -191,6 +191,11 @@ function langesSpiel(): Spielzustand {
       kundeGemeldet: { h: 1, n: 2, a: 3 },
       serverSchluessel: { neu: "alt" },
     },
+    lagerRueckgaben: [
+      { art: "ein", depot: "Luzern", gut: "Kohle", menge: 50, preis_kg: 2, frische: 1, vorher_kg: 900 },
+      { art: "aus", depot: "Luzern", gut: "Bier", menge: 3 },
+    ],
+    bauteilAbgaben: { Luzern: { gab: { masten: 4, trommeln: 0.5 }, dort: { masten: 1, trommeln: 0 } } },
     onlineHandelNr: 12,
     konzessionen: ["basel"],
     reisende: [

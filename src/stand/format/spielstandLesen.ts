@@ -18,7 +18,15 @@ import { aktualisiereBahnhofslager } from "../buchung/bahnhofslager";
 import { stummeSpielgeraeusche } from "../lautstaerke";
 import { erzeugeZustand, RETTUNGSGELD_EURO, STARTBONUS_EURO, STARTBONUS_SOCKEL_EURO } from "../neuesSpiel";
 import { ersetzeOhligsAbschnitte, zerlegeAbschnitte } from "./abschnittwechsel";
-import { leseGesellschaft, leseLager, leseLoksUndDepots, leseWagen, leseWaren } from "./leseBesitz";
+import {
+  leseBauteilabgaben,
+  leseGesellschaft,
+  leseLager,
+  leseLagerrueckgaben,
+  leseLoksUndDepots,
+  leseWagen,
+  leseWaren,
+} from "./leseBesitz";
 import {
   istKennung,
   istNichtleer,
@@ -213,6 +221,8 @@ function baueZustand(stand: Rohsatz): Spielzustand {
   leseReisende(zustand, stand);
   leseBetrieb(zustand, stand, jetztUnix);
   zustand.gesellschaftsBau = leseGesellschaft(stand.gesellschafts_bau);
+  zustand.lagerRueckgaben = leseLagerrueckgaben(stand.lager_rueckgaben);
+  zustand.bauteilAbgaben = leseBauteilabgaben(stand.bauteil_abgaben);
   raeumeDepotMarken(zustand);
   raeumeLokstationsMarken(zustand);
   leseErlebtes(zustand, stand);

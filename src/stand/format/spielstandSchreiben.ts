@@ -153,6 +153,8 @@ function baueSpielstand(zustand: Spielzustand, jetztMs: number) {
     lager_stand_unix: zustand.lagerStandUnix,
     online_handel_nr: zustand.onlineHandelNr,
     gesellschafts_bau: zustand.gesellschaftsBau,
+    lager_rueckgaben: nichtleer(zustand.lagerRueckgaben),
+    bauteil_abgaben: nichtleer(zustand.bauteilAbgaben),
     bahnhof_lager: gehandelteVorraete(zustand),
     tutorial_gesehen: zustand.tutorialGesehen,
     zusatzhilfen: zustand.zusatzhilfen,

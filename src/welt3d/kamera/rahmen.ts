@@ -29,9 +29,10 @@ const LUFT_AM_ZUG_M = 12;
 const ZUG_Y = { eben: -0.4, berg: -0.54, bruecke: 0.25 };
 /**
  * Auf dem Telefon ragen Tempo und Wind von unten in die Ecken des Bildes; der Zug bleibt über ihnen. Ein kurzer reicht
- * kaum bis dorthin und steht so viel tiefer: Dann passt die Uhr des Bahnhofs ins Bild.
+ * kaum bis dorthin und steht so viel tiefer: Dann passt die Uhr des Bahnhofs ins Bild. Oben rechts liegt das Geld; damit
+ * es sie nicht verdeckt, rückt er um diesen Teil der halben Bildbreite nach links.
  */
-const TELEFON = { formatBis: 1.5, zugY: -0.34, kurzTiefer: 0.16 };
+const TELEFON = { formatBis: 1.5, zugY: -0.34, kurzTiefer: 0.16, kurzLinks: 0.33 };
 /** Bis zu diesem Anteil des gezeigten Gleises ist ein Zug kurz, und ab jenem nicht mehr. */
 const KURZ = [0.7, 1] as const;
 /** Himmel über dem Höchsten, was ins Bild soll */
@@ -66,9 +67,19 @@ interface Rahmen {
   senkung: number;
   /** Um diesen Winkel wendet sich das Bild vom Zug ab, dem Gleis nach in die Ferne; positiv voraus. */
   schwenk: number;
+  /** Um diesen Winkel wendet es sich nach rechts, wohin der Zug auch fährt. */
+  nachRechts: number;
 }
 
-export const neuerRahmen = (): Rahmen => ({ abstandM: 0, hinterSpitzeM: 0, zugM: 0, zugY: 0, senkung: 0, schwenk: 0 });
+export const neuerRahmen = (): Rahmen => ({
+  abstandM: 0,
+  hinterSpitzeM: 0,
+  zugM: 0,
+  zugY: 0,
+  senkung: 0,
+  schwenk: 0,
+  nachRechts: 0,
+});
 
 function zugImBild(format: number): number {
   const breiter = (format - TELEFONBILD.format) / (BREITES_BILD.format - TELEFONBILD.format);
@@ -94,10 +105,12 @@ export function rahme({ zugM, format, oeffnung, dreh, tiefeM, weite }: Bildwunsc
   rahmen.zugM = Math.min(zugM, spanne);
   rahmen.hinterSpitzeM = (laengs > 0 ? spanne - nah : nah) - (spanne - rahmen.zugM) / 2;
   const berg = begrenze((oeffnung - OEFFNUNG) / (OEFFNUNG_WEIT - OEFFNUNG), 0, 1);
+  const kurz = format < TELEFON.formatBis ? 1 - glatt(...KURZ, rahmen.zugM / spanne) : 0;
   const zugY =
     format < TELEFON.formatBis
-      ? TELEFON.zugY - TELEFON.kurzTiefer * (1 - glatt(...KURZ, rahmen.zugM / spanne))
+      ? TELEFON.zugY - TELEFON.kurzTiefer * kurz
       : ZUG_Y.eben + (ZUG_Y.berg - ZUG_Y.eben) * berg;
+  rahmen.nachRechts = Math.atan(TELEFON.kurzLinks * kurz * offen * format);
   rahmen.zugY = Math.max(zugY, tiefeM / (rahmen.abstandM * offen) - 1);
   rahmen.senkung = SENKUNG_JE_M * tiefeM;
   const nahesEnde = Math.atan2(nah * quer, rahmen.abstandM - nah * Math.abs(laengs));

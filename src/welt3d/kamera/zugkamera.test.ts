@@ -150,6 +150,18 @@ it("hält die Lok auf dem Telefon auch unter hohen Bergen über Tempo und Wind",
   expect(new Vector3(x, h, z).project(kamera.kamera).y).toBeGreaterThan(1 - (2 * 258) / 313);
 });
 
+it("lässt auf dem Telefon die Uhr hinter einer Lok allein zwischen Menü und Geld sehen, wohin sie auch blickt", () => {
+  const kamera = neueKamera(390, 316);
+  for (const dreh of [0, 180]) {
+    kamera.drehe(dreh - kamera.wunsch.dreh, 0);
+    kamera.springe();
+    kamera.fuehre(3000, BILD_S, 6);
+    const px = (1 + imBild(kamera, 3000).x) * 195;
+    expect(px).toBeGreaterThan(92 + 20);
+    expect(px).toBeLessThan(179 - 20);
+  }
+});
+
 it.each([-62, -24, 22, 40, 66])("zeigt einen kurzen Zug ganz und groß, um %i Grad gedreht", (dreh) => {
   const kamera = neueKamera(1200, 600);
   kamera.drehe(dreh - kamera.wunsch.dreh, 0);

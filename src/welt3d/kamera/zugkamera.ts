@@ -263,7 +263,8 @@ export class Zugkamera {
     this.brauchtSchnitt ||= y < hoeheRaster(x, z) + AUFGETAUCHT_M;
     kamera.position.set(x, y, z);
     const seite = rundum < Math.PI ? 1 : -1;
-    this.richteAus(flach, seite * rahmen.schwenk * glatt(0, 0.45, quer) * Math.min(1, this.weite));
+    const schwenk = seite * rahmen.schwenk + rahmen.nachRechts;
+    this.richteAus(flach, schwenk * glatt(0, 0.45, quer) * Math.min(1, this.weite));
     this.raeumeDenBlick(seite, (flach * quer + 24) * (1 - drueber));
     luftU.dunstGrund.value = lage.h - 20;
   }

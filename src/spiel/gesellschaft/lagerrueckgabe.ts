@@ -1,0 +1,68 @@
+// Ändert sich der Zug, während der Dienst antwortet, gehört ein Teil der Ware zurück. Bis sie dort liegt, steht sie im
+// Spielstand.
+import { type Weltantwort, weltdienst } from "../../stand/buchung/weltdienst";
+import { listeAus, satzAus } from "../../stand/format/lesehilfen";
+import { istZahl } from "../../zug/grund/zahlen";
+import type { Lagerrueckgabe } from "../../zug/spielzustand";
+import { stueckKg } from "../../zug/waren/mengen";
+import type { Spiel } from "../spiel";
+import { istBewegt, istUngewiss } from "./fehlendeAntwort";
+
+export function merkeNummer({ zustand }: Spiel, antwort: Weltantwort | null): void {
+  const nr = antwort?.j.nr;
+  if (istZahl(nr) && nr !== 0) zustand.onlineHandelNr = nr;
+}
+
+export function merkeRueckgabe({ zustand }: Spiel, rueckgabe: Lagerrueckgabe): void {
+  zustand.lagerRueckgaben = [...(zustand.lagerRueckgaben ?? []), rueckgabe];
+}
+
+function streiche({ zustand }: Spiel, erledigt: Lagerrueckgabe): void {
+  const offen = zustand.lagerRueckgaben?.filter((rueckgabe) => rueckgabe !== erledigt) ?? [];
+  zustand.lagerRueckgaben = offen.length > 0 ? offen : undefined;
+}
+
+function liegtDort(antwort: Weltantwort, gut: string): number {
+  const posten = listeAus(antwort.j.lager)
+    .map(satzAus)
+    .find((ware) => ware.gut === gut);
+  return istZahl(posten?.kg) ? posten.kg : 0;
+}
+
+/** Antwortet mit dem letzten Bericht vom Lager; null, wenn nichts offen war oder der Dienst schweigt. */
+async function gibEineNachDerAnderen(spiel: Spiel, depot: string): Promise<Weltantwort | null> {
+  let bericht: Weltantwort | null = null;
+  for (const rueckgabe of spiel.zustand.lagerRueckgaben ?? []) {
+    if (rueckgabe.depot !== depot) continue;
+    const gezeigt = await weltdienst.gesellschaftsLagerAnfrage({ art: "zeigen", depot });
+    if (gezeigt?.status !== 200) break;
+    bericht = gezeigt;
+    const { vorher_kg, ...anfrage } = rueckgabe;
+    const { art, gut, menge } = anfrage;
+    const dortKg = liegtDort(gezeigt, gut);
+    const bewegtKg = (art === "ein" ? menge : -menge) * stueckKg(gut);
+    if (vorher_kg === undefined || !istBewegt(vorher_kg, bewegtKg, dortKg)) {
+      rueckgabe.vorher_kg = dortKg;
+      // Auch nach einem Neuladen muss feststehen, dass der Dienst sie vielleicht schon zählt.
+      spiel.speichern();
+      const antwort = await weltdienst.gesellschaftsLagerAnfrage(anfrage);
+      if (istUngewiss(antwort)) break;
+      bericht = antwort;
+      merkeNummer(spiel, antwort);
+      if (antwort.status !== 200 || antwort.j.ok !== true) {
+        delete rueckgabe.vorher_kg;
+        continue;
+      }
+    }
+    streiche(spiel, rueckgabe);
+  }
+  if (bericht) spiel.speichern();
+  return bericht;
+}
+
+/** Gibt zurück, was diesem Lager noch gehört; immer nur einmal zugleich, damit nichts doppelt hinausgeht. */
+export function gibLagerwareZurueck(spiel: Spiel, depot: string): Promise<Weltantwort | null> {
+  const antwort = spiel.rueckgabeReihe.then(() => gibEineNachDerAnderen(spiel, depot));
+  spiel.rueckgabeReihe = antwort.catch(() => null);
+  return antwort;
+}
