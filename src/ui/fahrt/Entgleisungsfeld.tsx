@@ -1,5 +1,4 @@
 import type { Spiel } from "../../spiel/spiel";
-import { uebrigeWagenZahl } from "../../zug/wagen/zugreihe";
 import { type Anzeigequelle, nutzeAnzeige } from "../start/anzeigequelle";
 import { type Bergungsweg, bergungMitWagen, bergungOhneWagen, entgleisungsSatz } from "./bergungstexte";
 import { gleicherSchluessel, liesEntgleisung } from "./fahrtwerte";
@@ -23,10 +22,9 @@ function Weg({ weg, beiKlick }: { weg: Bergungsweg; beiKlick: () => void }) {
 /** Der Zug liegt neben dem Gleis: warum, und wie es weitergeht. */
 export function Entgleisungsfeld({ spiel, quelle, beiZuruecksetzen, beiAktualisieren }: Angaben) {
   const lage = nutzeAnzeige(quelle, "schnell", liesEntgleisung, gleicherSchluessel);
-  const { zustand } = spiel;
-  const wagen = zustand.gueterwagen.length + uebrigeWagenZahl(zustand);
-  const mit = bergungMitWagen(spiel, lage, wagen);
-  const ohne = bergungOhneWagen(lage, wagen);
+  const gueterwagen = spiel.zustand.gueterwagen.length;
+  const mit = bergungMitWagen(spiel, lage, gueterwagen);
+  const ohne = bergungOhneWagen(lage, gueterwagen);
   return (
     <section className="entgleisung" role="alert">
       <h2>Zug entgleist</h2>

@@ -38,12 +38,13 @@ export interface Bergungsweg {
 
 type Entgleisung = Omit<ReturnType<typeof liesEntgleisung>, "schluessel">;
 
+/** Nur um Güterwagen geht es dabei: alle anderen stehen mit der Lok wieder auf dem Gleis. */
 export function bergungMitWagen(
   spiel: Pick<Spiel, "frachtZahlung">,
   { mit, geldEuro }: Entgleisung,
-  wagen: number,
+  gueterwagen: number,
 ): Bergungsweg | null {
-  if (!mit || wagen === 0) return null;
+  if (!mit || gueterwagen === 0) return null;
   const gedeckt = geldEuro >= mit.euro;
   const ladung = gedeckt ? null : spiel.frachtZahlung(mit.euro);
   let folge = "dafür reicht das Geld nicht";
@@ -58,12 +59,13 @@ export function bergungMitWagen(
   };
 }
 
-export function bergungOhneWagen({ ohne, geldEuro }: Entgleisung, wagen: number): Bergungsweg | null {
+export function bergungOhneWagen({ ohne, geldEuro }: Entgleisung, gueterwagen: number): Bergungsweg | null {
   if (!ohne) return null;
   const preis = begrenze(geldEuro, 0, Math.max(0, ohne.euro));
+  const wagen = gueterwagen > 0 ? ` · Ladung verloren, ${gueterwagen} Güterwagen leer ins Depot` : "";
   return {
-    text: `${wagen > 0 ? "Abschleppen ohne Wagen" : "Abschleppen"} · ${euroText(preis)}`,
-    detail: `nach ${ohne.ziel}, ${bergungsKm(ohne.km)}${wagen > 0 ? ` · ${wagen} Wagen samt Ladung verloren` : ""}`,
+    text: `${gueterwagen > 0 ? "Abschleppen ohne Wagen" : "Abschleppen"} · ${euroText(preis)}`,
+    detail: `nach ${ohne.ziel}, ${bergungsKm(ohne.km)}${wagen}`,
     aus: false,
   };
 }

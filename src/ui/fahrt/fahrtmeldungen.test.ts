@@ -143,7 +143,10 @@ describe("Abschleppen", () => {
     expect(bergungMitWagen(niemand, lage, 0)).toBeNull();
     const ohne = bergungOhneWagen(lage, 3);
     expect(ohneEuro(ohne?.text ?? "")).toBe("Abschleppen ohne Wagen · 0,00 €");
-    expect(ohne).toMatchObject({ aus: false, detail: "nach Olten, 3,3 km · 3 Wagen samt Ladung verloren" });
+    expect(ohne).toMatchObject({
+      aus: false,
+      detail: "nach Olten, 3,3 km · Ladung verloren, 3 Güterwagen leer ins Depot",
+    });
     expect(bergungOhneWagen(lage, 0)?.text).toMatch(/^Abschleppen · /);
     expect([9.96, 12.4].map(bergungsKm)).toEqual(["10 km", "12 km"]);
     expect(entgleisungsSatz("", 40)).toBe("Der Zug ist entgleist. Die Lok steht jetzt bei 40\u00a0%.");
