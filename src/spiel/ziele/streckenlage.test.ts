@@ -81,7 +81,15 @@ describe("Warum der Zug steht", () => {
     const spiel = await neuesTestspiel();
     const { zustand } = spiel;
     const jetzt = Date.now() / 1000;
+    const arbeit = { vonAnteil: 0.5, zielAnteil: 1, startUnix: jetzt, bisUnix: jetzt + 90, kostenEuro: 9 };
+    zustand.ausbesserung = { lok: zustand.aktuellerZugtypName, ...arbeit };
     expect(spiel.vorfallEintrag()).toBeNull();
+    zustand.zugGashebel = 0.4;
+    expect(spiel.vorfallEintrag()).toMatchObject({
+      text: "Die Werkstatt bessert die Lok aus",
+      detail: "Der Zug steht noch 1 min 30 s",
+    });
+    zustand.zugGashebel = 0;
     zustand.untersuchungSignale = 2;
     expect(spiel.vorfallEintrag()).toMatchObject({
       text: "2 Haltsignale überfahren",

@@ -2,6 +2,7 @@
 
 import { rechneZugSchwerpunktFaktor } from "../../lauf/bewegung/entgleisung";
 import { pruefeTragfaehigenAnschluss } from "../../lauf/bewegung/gleislage";
+import { istAusbesserungAktiv } from "../../lauf/schaden/lokzustand";
 import { rechneAchslastUeberschuss } from "../../lauf/strecke/achslast";
 import { UNTERSUCHUNG_JE_SIGNAL_S } from "../../lauf/strecke/signalhalt";
 import { rechneStartPositionM } from "../../lauf/strecke/startplatz";
@@ -128,11 +129,16 @@ const stehtNoch = (text: string, sekunden: number): Vorschauzeile => ({
 
 /** Warum der Zug gerade festgehalten wird; steht über der Vorschau. */
 function vorfallEintrag(spiel: Spiel): Vorschauzeile | null {
-  const { umstellungBisUnix = 0, untersuchungBisUnix, untersuchungSignale: n } = spiel.zustand;
+  const { zustand } = spiel;
+  const { umstellungBisUnix = 0, untersuchungBisUnix, untersuchungSignale: n, ausbesserung } = zustand;
   const jetzt = holeUnixzeit();
   if (umstellungBisUnix > jetzt) return stehtNoch("Die Lok wird umgestellt", umstellungBisUnix - jetzt);
   if (untersuchungBisUnix > jetzt) {
     return stehtNoch("Untersuchung durch den Stationsvorstand", untersuchungBisUnix - jetzt);
+  }
+  // Wer ausbessern lässt, weiß es; wer dabei Gas gibt, hat es vergessen.
+  if (ausbesserung && zustand.zugGashebel > 0 && istAusbesserungAktiv(zustand)) {
+    return stehtNoch("Die Werkstatt bessert die Lok aus", ausbesserung.bisUnix - jetzt);
   }
   if (!(n > 0)) return null;
   const minuten = Math.round((n * UNTERSUCHUNG_JE_SIGNAL_S) / 60);
