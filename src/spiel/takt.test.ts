@@ -41,6 +41,19 @@ describe("Takt", () => {
     expect(spiel.autosaveTimerS).toBe(0);
   });
 
+  test("verteilt lange Schritte auf mehrere Bilder, ohne mehr nachzuholen als sonst", async () => {
+    const spiel = await neuesTestspiel();
+    const schritte = zaehleSchritte(spiel);
+    const vorbei = -1;
+    spiel.tick(0.1, vorbei);
+    expect(schritte()).toBe(1);
+    spiel.tick(0.001);
+    expect(schritte()).toBe(6);
+    for (let bild = 0; bild < 10; bild++) spiel.tick(0.1, vorbei);
+    spiel.tick(0.25);
+    expect(schritte()).toBe(6 + 10 + 16);
+  });
+
   test("holt die geschlossene Zeit einmal nach, mit ihrer wahren Dauer", async () => {
     vi.useFakeTimers({ now: new Date("2026-03-01T12:00:00Z"), toFake: ["Date"] });
     const spiel = await neuesTestspiel();

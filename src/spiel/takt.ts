@@ -170,20 +170,24 @@ function lasseAltern(spiel: Spiel, sekunden: number): void {
   lasseLadungAltern(zustand, spiel.wetter()?.temperaturC ?? TEMPERATUR_OHNE_WETTER_C, sekunden);
 }
 
-/** Führt das Spiel um die Zeit seit dem letzten Bild weiter; was über eine Viertelsekunde geht, verfällt. */
-function tick(spiel: Spiel, dtS: number): void {
+/**
+ * Führt das Spiel um die Zeit seit dem letzten Bild weiter; was über eine Viertelsekunde geht, verfällt. Schritte, die
+ * bis `fristMs` nicht an der Reihe waren, kommen mit den nächsten Bildern.
+ */
+function tick(spiel: Spiel, dtS: number, fristMs = Infinity): void {
   const { zustand, lauf } = spiel;
   if (zustand.ausbauten) spiel.nimmAusbautenInBetrieb();
   setzeHaftung(spiel);
   if (!holeNach(spiel)) return;
   const bildzeitS = Math.min(Math.max(0, dtS), BILDZEIT_HOECHST_S);
-  spiel.restZeitS += bildzeitS;
+  spiel.restZeitS = Math.min(spiel.restZeitS + bildzeitS, BILDZEIT_HOECHST_S + SCHRITT_S);
   zustand.statistik.spielzeitS += bildzeitS;
   const nacht = nachtJetzt();
   lauf.pfeift = Date.now() < spiel.pfeifeBisMs;
   while (spiel.restZeitS >= SCHRITT_S) {
     schritt(spiel, nacht);
     spiel.restZeitS -= SCHRITT_S;
+    if (performance.now() > fristMs) break;
   }
 
   aktualisiereBahnhofslager(zustand);

@@ -1,11 +1,13 @@
 // Das Wetter dort, wo der Zug gerade ist, und was es an der Strecke ändert.
 
+import { rechneOrtsklima } from "../../lauf/wetter/klima";
 import { holeSchneenaechteNach, listeOffeneNaechte, rechneSchneegrenzeM } from "../../lauf/wetter/schnee";
 import { bereiteWetterVor, rechneWetter, WETTER_BEZUGSHOEHE_M, type Wetter } from "../../lauf/wetter/wetter";
+import { erzeugeWetterOrt } from "../../lauf/wetter/wetterrauschen";
 import { rechneGegenwindMs, rechnePeilungGrad } from "../../lauf/wetter/wetterwirkung";
 import type { Lage } from "../../zug/daten/netzdaten";
 import { spieldaten } from "../../zug/daten/spieldaten";
-import { eiligePause, naechsteAufgabe } from "../../zug/grund/scheiben";
+import { eiligePause, naechsteAufgabe, rechneDurch, rechneInScheiben } from "../../zug/grund/scheiben";
 import { begrenze } from "../../zug/grund/zahlen";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
 import { verlaufVon } from "../../zug/strecke/streckenverlauf";
@@ -96,14 +98,20 @@ function hoeheDesZuges({ strecke, zustand }: Spiel): number {
 
 // --- Wetter
 
-function rechneStundenwetter(spiel: Spiel, jetztMs: number): NonNullable<ZugwetterFelder["stundenwetter"]> {
+type Stundenwetter = NonNullable<ZugwetterFelder["stundenwetter"]>;
+
+function* rechneStundenwetter(spiel: Spiel, jetztMs: number): Generator<void, Stundenwetter> {
   const abMs = Math.floor(jetztMs / STUNDE_MS) * STUNDE_MS;
   const ort = ortDesZuges(spiel) ?? undefined;
   const hoeheM = hoeheDesZuges(spiel);
-  return { abMs, von: rechneWetter(abMs, ort, hoeheM), nach: rechneWetter(abMs + STUNDE_MS, ort, hoeheM) };
+  if (ort) rechneOrtsklima(erzeugeWetterOrt(ort));
+  yield;
+  const von = rechneWetter(abMs, ort, hoeheM);
+  yield;
+  return { abMs, von, nach: rechneWetter(abMs + STUNDE_MS, ort, hoeheM) };
 }
 
-function mischeJetzt({ abMs, von, nach }: NonNullable<ZugwetterFelder["stundenwetter"]>, jetztMs: number): Wetter {
+function mischeJetzt({ abMs, von, nach }: Stundenwetter, jetztMs: number): Wetter {
   return blendeWetterwerte(von, nach, begrenze((jetztMs - abMs) / STUNDE_MS));
 }
 
@@ -123,10 +131,10 @@ async function frischeWetter(spiel: Spiel, beiWetter?: () => Promise<void>): Pro
   spiel.wetterBestellt = true;
   try {
     if (!hatKlima()) return;
-    await bereiteWetterVor();
     await naechsteAufgabe();
+    await bereiteWetterVor();
     const jetzt = Date.now();
-    spiel.stundenwetter = rechneStundenwetter(spiel, jetzt);
+    spiel.stundenwetter = await rechneInScheiben(rechneStundenwetter(spiel, jetzt));
     uebernimmWetter(spiel, mischeJetzt(spiel.stundenwetter, jetzt));
     const spaeter = beiWetter?.();
     // Wer die Zeit seit dem letzten Mal nachfahren soll, braucht den Schnee zuerst.
@@ -155,7 +163,7 @@ function blendeWetter(spiel: Spiel, dtS: number): void {
   spiel.blendeTaktS = 0;
   const jetzt = Date.now();
   const { abMs } = spiel.stundenwetter;
-  if (jetzt < abMs || jetzt >= abMs + STUNDE_MS) spiel.stundenwetter = rechneStundenwetter(spiel, jetzt);
+  if (jetzt < abMs || jetzt >= abMs + STUNDE_MS) spiel.stundenwetter = rechneDurch(rechneStundenwetter(spiel, jetzt));
   uebernimmWetter(spiel, mischeJetzt(spiel.stundenwetter, jetzt));
 }
 

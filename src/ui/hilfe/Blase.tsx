@@ -55,7 +55,8 @@ export function Blase({ ziel, neben, titel, vorzeile, beiZu, children }: Angaben
       };
       setzeLage(legeZettel(platz, masse, fenster, umgebung));
     };
-    lege();
+    // Ein neuer Zettel ist noch verborgen: Ihn misst der Wächter, sobald er liegt; ihn jetzt zu legen hielte die Seite auf.
+    if (element.style.visibility !== "hidden") lege();
     const waechter = new ResizeObserver(lege);
     waechter.observe(element);
     return () => waechter.disconnect();

@@ -1,24 +1,19 @@
 import { useEffect, useState } from "react";
-import type { Spiel } from "../../spiel/spiel";
 import { startortVon } from "../../zug/bau/depotorte";
+import { naechsteAufgabe, rechneInScheiben } from "../../zug/grund/scheiben";
 import { euroText } from "../../zug/grund/texte";
 import { bahnhofsName } from "../../zug/netz/schluessel";
 import { Knopf } from "../bausteine/Knopf";
 import type { Fuehrerangaben } from "../start/ansichten";
 import { Blase, Zielrahmen } from "./Blase";
 import { type Rat, waehleRat } from "./ersteFahrt";
-import { type Geschaeft, sucheErstesGeschaeft } from "./erstesGeschaeft";
-import { type Fahrtlage, liesFahrtlage } from "./fahrtlage";
+import { type Geschaeft, sucheGeschaeftInSchritten } from "./erstesGeschaeft";
+import { liesFahrtlage } from "./fahrtlage";
 import { nutzeZielort } from "./nutzeZielort";
 
 const SCHAUT_MS = 500;
 
 const gleicherRat = (a: Rat | null, b: Rat | null) => a?.id === b?.id && a?.titel === b?.titel && a?.text === b?.text;
-
-/** Das Geschäft steht fest, sobald der Zug zum ersten Mal im Bahnhof steht. */
-function merkeGeschaeft(spiel: Spiel, { ort, ware }: Fahrtlage, bisher: Geschaeft | null | undefined) {
-  return bisher === undefined && ort && ware === null ? sucheErstesGeschaeft(spiel) : bisher;
-}
 
 /** Wer sich gerade anderswo umsieht, wird nicht gestört: nur der Rückweg leuchtet. */
 function Wegweiser({ ziel }: { ziel: string | undefined }) {
@@ -33,13 +28,20 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
   useEffect(() => {
     let geschaeft: Geschaeft | null | undefined;
     let bisher: Rat | null = null;
+    let sucht = false;
+    let beendet = false;
+    /** Das Geschäft steht fest, sobald der Zug zum ersten Mal im Bahnhof steht. Es zu suchen dauert. */
+    const sucheGeschaeft = async () => {
+      if (sucht) return;
+      sucht = true;
+      geschaeft = await rechneInScheiben(sucheGeschaeftInSchritten(spiel));
+      await naechsteAufgabe();
+      if (!beendet) schaue();
+    };
     const schaue = () => {
       const lage = liesFahrtlage(spiel, quelle.jetzt(), modus);
-      const schonGesucht = geschaeft !== undefined;
-      geschaeft = merkeGeschaeft(spiel, lage, geschaeft);
-      // Das Suchen dauert, und die Orte zu merken speichert das Spiel: Beides in einer Aufgabe hielte die Hebel auf.
-      if (!schonGesucht && geschaeft !== undefined) {
-        gleich = setTimeout(schaue);
+      if (geschaeft === undefined && lage.ort && lage.ware === null) {
+        void sucheGeschaeft();
         return;
       }
       // Wohin die Führung schickt, das soll auch in der Vorschau und auf der Karte so heißen.
@@ -50,9 +52,10 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
       setzeRat((alt) => (gleicherRat(alt, neu) ? alt : neu));
     };
     // Auch nicht in der Aufgabe, in der die Ansicht entsteht.
-    let gleich = setTimeout(schaue);
+    const gleich = setTimeout(schaue);
     const uhr = setInterval(schaue, SCHAUT_MS);
     return () => {
+      beendet = true;
       clearTimeout(gleich);
       clearInterval(uhr);
     };

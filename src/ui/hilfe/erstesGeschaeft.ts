@@ -3,6 +3,7 @@ import { listeStreckenBahnhoefe } from "../../lauf/strecke/streckenorte";
 import type { Spiel } from "../../spiel/spiel";
 import { frischeBahnhofslager } from "../../stand/buchung/bahnhofslager";
 import { rechneErloes } from "../../stand/buchung/handel";
+import { rechneDurch } from "../../zug/grund/scheiben";
 import { bahnhofsName } from "../../zug/netz/schluessel";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { fassungVonArt, stueckeJeWagen } from "../../zug/waren/mengen";
@@ -38,7 +39,9 @@ export function bietetAn(bahnhof: string, gut: string): boolean {
   return holeBahnhofsdatei(bahnhof)?.gueter?.kaufen?.[gut] !== undefined;
 }
 
-export function sucheErstesGeschaeft(spiel: Spiel): Geschaeft | null {
+export const sucheErstesGeschaeft = (spiel: Spiel) => rechneDurch(sucheGeschaeftInSchritten(spiel));
+
+export function* sucheGeschaeftInSchritten(spiel: Spiel): Generator<void, Geschaeft | null> {
   const hier = spiel.zustand.aktuellerBahnhofName;
   const angebote = Object.entries(holeBahnhofsdatei(hier)?.gueter?.kaufen ?? {});
   const { zustand } = spiel;
@@ -47,7 +50,9 @@ export function sucheErstesGeschaeft(spiel: Spiel): Geschaeft | null {
   for (const { name, distanzM } of halteVoraus(spiel)) {
     const datei = holeBahnhofsdatei(name);
     if (!datei || name === hier) continue;
+    yield;
     frischeBahnhofslager(zustand, datei.name, datei, new Date());
+    yield;
     for (const [gut, { preis_pro_waggon }] of angebote) {
       const art = wagenartVon(gut);
       if (!nimmtAb(name, gut) || !wagen.some((w) => w.art === art)) continue;

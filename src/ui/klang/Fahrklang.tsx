@@ -8,7 +8,8 @@ import { klangwerk } from "./klanggeraet";
 import { KlangOhneBild } from "./klangohnebild";
 import { bildKlingt, bildMeldetWind, halteHandpfeife, holeZugklang, spieleWind } from "./zugklang";
 
-/** Das erste Bild geht vor: erst danach kommen die Aufnahmen. */
+/** Das erste Bild geht vor: erst danach rechnet der Klang mit, und zuletzt kommen die Aufnahmen. */
+const KLANG_NACH_MS = 200;
 const TON_NACH_MS = 400;
 const WIND_ALLE_MS = 200;
 /** Nach so langer Pause wird neu gezählt statt nachgeholt. */
@@ -43,13 +44,16 @@ export function Fahrklang({ spiel, quelle }: { spiel: Spiel; quelle: Anzeigequel
       windMs = jetztMs;
       spieleWind(spiel, ohneBild.baeume(new Date().getMonth()));
     };
-    let bild = requestAnimationFrame(function naechstes(jetztMs) {
+    let bild = 0;
+    const naechstes = (jetztMs: number) => {
       bild = requestAnimationFrame(naechstes);
       const beginnMs = performance.now();
       spiele(jetztMs);
       bucheZeit("klang", performance.now() - beginnMs);
-    });
+    };
+    const sageAb = nachDerPause(KLANG_NACH_MS, () => naechstes(performance.now()));
     return () => {
+      sageAb();
       cancelAnimationFrame(bild);
       halteHandpfeife(spiel, false);
     };

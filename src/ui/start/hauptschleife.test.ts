@@ -62,6 +62,15 @@ it("spielt im Takt der Bilder und zeigt höchstens 20-mal in der Sekunde", () =>
   expect(gespielt()).toBeCloseTo(1);
 });
 
+it("zeigt einen langen Schritt erst mit dem nächsten Bild, aber jeden", () => {
+  spiel.tick.mockImplementation(() => void vi.advanceTimersByTime(50));
+  zeigeBilder(1);
+  expect(spiel.anzeige).not.toHaveBeenCalled();
+  zeigeBilder(9);
+  expect(spiel.anzeige).toHaveBeenCalledTimes(5);
+  spiel.tick.mockReset();
+});
+
 it("holt eine Pause nicht nach", () => {
   pausiereUhr(true, "welt3d");
   zeigeBilder(50);

@@ -9,6 +9,8 @@ import { spieleWeltSchritt } from "./weltschritt";
 const ERSATZ_ALLE_MS = 100;
 /** So lange ohne Bild, und der Zeitgeber springt ein. */
 const BILDER_STOCKEN_MS = 250;
+/** So lange rechnet ein Bild am Spiel; was zum ersten Mal läuft, braucht am Telefon ein Vielfaches. */
+const RECHNET_HOECHSTENS_MS = 12;
 
 const sichtbar = () => document.visibilityState === "visible";
 const imHintergrund = () => !sichtbar() && holeOberflaeche().imHintergrund;
@@ -30,15 +32,23 @@ export function starteHauptschleife(spiel: Spiel, quelle: Anzeigequelle): () => 
   let beendet = false;
   const takt = new Anzeigetakt();
 
-  const schritt = (jetztMs: number) => {
+  /** gespielte Zeit, von der Welt und Anzeige noch nichts wissen */
+  let ungezeigtS = 0;
+
+  const schritt = (jetztMs: number, fristMs?: number) => {
     const dtS = (jetztMs - letzterSchrittMs) / 1000;
     if (dtS <= 0) return;
     letzterSchrittMs = jetztMs;
     if (uhrPausiert()) return;
-    spiel.tick(dtS);
+    spiel.tick(dtS, fristMs);
     letzterTakt.tickMs = jetztMs;
-    spieleWeltSchritt(spiel, dtS);
-    const faellig = takt.schritt(dtS);
+    // Ein langer Schritt hat sein Bild für sich; alles Weitere kommt mit dem nächsten.
+    const wartetSchon = ungezeigtS > 0;
+    ungezeigtS += dtS;
+    if (!wartetSchon && fristMs && performance.now() > fristMs) return;
+    spieleWeltSchritt(spiel, ungezeigtS);
+    const faellig = takt.schritt(ungezeigtS);
+    ungezeigtS = 0;
     if (faellig.length && sichtbar()) quelle.melde(spiel.anzeige(), faellig);
   };
 
@@ -47,7 +57,7 @@ export function starteHauptschleife(spiel: Spiel, quelle: Anzeigequelle): () => 
     letztesBildMs = bildMs;
     naechstesBild = requestAnimationFrame(bild);
     const beginnMs = performance.now();
-    schritt(bildMs);
+    schritt(bildMs, beginnMs + RECHNET_HOECHSTENS_MS);
     bucheZeit("spiel", performance.now() - beginnMs);
   };
   let naechstesBild = requestAnimationFrame(bild);

@@ -3,8 +3,8 @@
 import type { Abschnitt, Lagepunkt } from "../../zug/daten/netzdaten";
 import { spieldaten } from "../../zug/daten/spieldaten";
 import { abschnitte } from "../../zug/netz/netz";
-import { knoten, neuerSchluessel } from "../../zug/netz/schluessel";
-import { kantenkennung, quellschluessel } from "../../zug/strecke/planabschnitt";
+import { alteSchluessel, knoten, neuerSchluessel } from "../../zug/netz/schluessel";
+import { kantenkennung } from "../../zug/strecke/planabschnitt";
 import { geradesteFortsetzung } from "../../zug/strecke/planorte";
 import {
   holeStreckenplan,
@@ -54,10 +54,11 @@ interface Fahrteil extends Planstrecke {
 
 /** Gesucht wird nur, was die Fahrt berührt: Ein Verzeichnis des ganzen Netzes hielte beim Start ein Telefon an. */
 function abschnitteZu(kanten: readonly Plankante[]): Map<string, Abschnitt> {
-  const anfaenge = new Set(kanten.map(({ kennung }) => kennung.slice(0, kennung.indexOf(">"))));
+  const quellen = kanten.map(({ kennung }) => kennung.slice(0, kennung.indexOf(">")));
+  const anfaenge = new Set(quellen.flatMap((ort) => [ort, alteSchluessel[ort]]));
   const gefunden = new Map<string, Abschnitt>();
   for (const abschnitt of abschnitte) {
-    if (!anfaenge.has(quellschluessel(abschnitt.von))) continue;
+    if (!anfaenge.has(abschnitt.von)) continue;
     const kennung = kantenkennung(abschnitt);
     if (!gefunden.has(kennung)) gefunden.set(kennung, abschnitt);
   }

@@ -42,7 +42,7 @@ function legeBereich(platz: Platz, von: number, bis: number): Planstrecke {
 }
 
 /** Der Schlüssel, unter dem ein Ort in den Quelldaten steht. */
-export const quellschluessel = (ort: string) => bahnhoefe[ort]?.quelle ?? ort;
+const quellschluessel = (ort: string) => bahnhoefe[ort]?.quelle ?? ort;
 
 /** Kennung eines Abschnitts in Datenrichtung, wie immer er befahren wird. */
 export const kantenkennung = ({ von, nach }: Abschnitt) => quellschluessel(von) + ">" + quellschluessel(nach);

@@ -9,7 +9,7 @@ const lies = (datei: string) => new Resvg(datei, { font: { loadSystemFonts: fals
 
 async function pruefeRahmen(motiv: Motiv): Promise<void> {
   // Verborgene Teile der Bauwagen dürfen hinausragen.
-  const zeichnung = (await motiv.zeichne(1)).replaceAll(' opacity="0"', ' display="none"');
+  const zeichnung = (await motiv.zeichne(1)).join("").replaceAll(' opacity="0"', ' display="none"');
   const { x, y, width } = lies(
     `<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9">${zeichnung}</svg>`,
   ).getBBox()!;
@@ -31,7 +31,7 @@ it("bringt Name und Fabrikschild ins Bild, auch einen Namen aus Markup und halbe
   const vorher = lokmotiv(wahl).marke;
   setzeFabrikschilder({ t9e: { nummer: 4711, jahr: 1885 } });
   const motiv = lokmotiv(wahl);
-  const datei = decodeURIComponent(bildadresse(await motiv.zeichne(1), motiv, true).replace(/^.*?,/, ""));
+  const datei = decodeURIComponent(bildadresse((await motiv.zeichne(1)).join(""), motiv, true).replace(/^.*?,/, ""));
   setzeFabrikschilder();
   expect(motiv.marke).not.toBe(vorher);
   expect(datei).toMatch(/&lt;A&amp;B&gt;/);
@@ -41,7 +41,7 @@ it("bringt Name und Fabrikschild ins Bild, auch einen Namen aus Markup und halbe
 
 it("lässt einem Wagen seine Bauart, was er auch geladen hat", async () => {
   const art = async (bild: string, bauart: string) =>
-    /wagen--(\w+)/.exec(await wagenmotiv({ bild, art: bauart }).zeichne(1))?.[1];
+    /wagen--(\w+)/.exec((await wagenmotiv({ bild, art: bauart }).zeichne(1)).join(""))?.[1];
   expect(await art("Weizen", "offen")).toBe("offen");
   expect(await art("Leerwagen:kessel", "kessel")).toBe(await art("Benzin", "kessel"));
 });

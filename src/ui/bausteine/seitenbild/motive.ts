@@ -41,8 +41,8 @@ export interface Motiv {
   von: number;
   bis: number;
   hoehe: number;
-  /** Auf `seite` 1 wird das Bild gespiegelt gezeigt. */
-  zeichne(seite: 1 | -1, radwinkel?: number): Promise<string>;
+  /** Die Schichten des Bildes, die hinterste zuerst. Auf `seite` 1 wird es gespiegelt gezeigt. */
+  zeichne(seite: 1 | -1, radwinkel?: number): Promise<string[]>;
 }
 
 const RAND = 4;
@@ -77,7 +77,7 @@ export function wagenmotiv(wahl: Wagenwahl): Motiv {
     von: bildart === "kran" && !nachHinten ? -AUSLEGER : -RAND,
     bis: laenge + (bildart === "kran" && nachHinten ? AUSLEGER : RAND),
     hoehe: REGELHOEHE,
-    zeichne: async (seite) => (await import("./wagenblatt")).zeichneWagenblatt(wahl, seite),
+    zeichne: async (seite) => [(await import("./wagenblatt")).zeichneWagenblatt(wahl, seite)],
   };
 }
 

@@ -10,8 +10,8 @@ const GEMERKT_HOECHSTENS = 80;
 const gemerkt = new Map<string, string>();
 
 async function zeichne(marke: string, motiv: Motiv, gespiegelt: boolean): Promise<string> {
-  const adresse =
-    gemerkt.get(marke) ?? bildadresse(await motiv.zeichne(gespiegelt ? 1 : -1), motiv, gespiegelt, PX_JE_EINHEIT);
+  const zeichnung = async () => (await motiv.zeichne(gespiegelt ? 1 : -1)).join("");
+  const adresse = gemerkt.get(marke) ?? bildadresse(await zeichnung(), motiv, gespiegelt, PX_JE_EINHEIT);
   gemerkt.set(marke, adresse);
   if (gemerkt.size > GEMERKT_HOECHSTENS) gemerkt.delete(gemerkt.keys().next().value!);
   return adresse;

@@ -3,6 +3,7 @@
 import type { Anzeigestand } from "../../../spiel/auskunft/anzeigestand";
 import type { Spiel } from "../../../spiel/spiel";
 import { einheitenInMeter } from "../../../zeichnen/wagen/zugmasse";
+import { rechneDurch } from "../../../zug/grund/scheiben";
 import { begrenze } from "../../../zug/grund/zahlen";
 import { rechneZuglaenge } from "../../../zug/wagen/zuglaenge";
 import {
@@ -149,6 +150,11 @@ export class Landschaftsmaler {
   }
 
   male(jetztS: number): void {
+    rechneDurch(this.maleSchichten(jetztS));
+  }
+
+  /** Von hinten nach vorn. Das erste Mal dauert jede Schicht, und wer will, hält danach inne. */
+  *maleSchichten(jetztS: number): Generator<void, void> {
     const blick = this.#blick;
     const dtS = Math.min(BILD_HOECHST_S, Math.max(0, jetztS - this.#letzteS));
     this.#letzteS = jetztS;
@@ -165,19 +171,26 @@ export class Landschaftsmaler {
     stift.setTransform(blick.gespiegelt ? -dichte : dichte, 0, 0, dichte, blick.gespiegelt ? stift.canvas.width : 0, 0);
     lager.richteEin(stimmung, stufe(pxJeM));
     this.#zuglager.richteEin(this.#zug, stimmung.nacht, ZUG_SCHAERFE * stufe(pxJeM), blick.gespiegelt);
+    yield;
 
     maleHimmel(blick);
     maleBerge(blick, strecke);
+    yield;
     maleWiese(blick, strecke);
+    yield;
     maleBewuchs(blick, strecke, lager);
+    yield;
     maleTunnel(blick, strecke);
     maleDamm(blick);
     maleBruecken(blick, strecke);
     maleMasten(blick, strecke);
+    yield;
     maleBahnhoefe(blick, strecke, lager, (schluessel) => this.#spiel.bahnhofFuerSpieler(schluessel));
+    yield;
     maleSignale(blick, this.#signale);
     maleSchiene(blick);
     this.#maleDampf(dtS);
+    yield;
     maleZug(blick, this.#zug, this.#zuglager, {
       wegM: this.#wegM,
       entgleist: this.#stand.entgleistAnteil,

@@ -64,7 +64,7 @@ test("hat die Radstellungen der Reihe nach, auch wenn der Zug beim Zeichnen umge
       }
     },
   );
-  const motiv = { ...lok.motiv, zeichne: async (_: number, winkel?: number) => `stellung-${stellungVon(winkel)}` };
+  const motiv = { ...lok.motiv, zeichne: async (_: number, winkel?: number) => [`stellung-${stellungVon(winkel)}`] };
   const zug = [{ ...lok, motiv }];
   const breiten = () => lager.hole(lok)?.stellungen.map(({ width }) => width);
   pausiereUhr(true);

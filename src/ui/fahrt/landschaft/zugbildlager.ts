@@ -3,6 +3,7 @@ import { wiederhole, ZEICHEN_EINHEITEN_JE_METER } from "../../../zeichnen/fahrze
 import { naechsteAufgabe } from "../../../zug/grund/scheiben";
 import { bildadresse } from "../../bausteine/seitenbild/bildadresse";
 import type { Motiv } from "../../bausteine/seitenbild/motive";
+import { zerlegeZeichnung } from "../../bausteine/seitenbild/zerlegung";
 import { nachDerPause, uhrPausiert } from "../../start/spielpause";
 import { dunkleAb, LICHT, leuchtkraft } from "./bildlager";
 import type { Zugteil } from "./zugbild";
@@ -30,43 +31,41 @@ interface Zugteilbild {
   stellungen: HTMLCanvasElement[];
 }
 
+/** So klein liest sie niemand, und die erste Schrift zu setzen dauert so lange wie die halbe Lok. */
+const SCHILDSCHRIFT = /<text class="lokschild".*?<\/text>/gs;
+
 const meldeFehler = (fehler: unknown) => console.error("Das Bild des Zuges fehlt", fehler);
 
 async function ladeBild(zeichnung: string, motiv: Motiv, pxJeM: number): Promise<HTMLImageElement> {
   const bild = new Image();
-  bild.src = bildadresse(zeichnung, motiv, true, pxJeM / ZEICHEN_EINHEITEN_JE_METER);
+  bild.src = bildadresse(zeichnung.replace(SCHILDSCHRIFT, ""), motiv, true, pxJeM / ZEICHEN_EINHEITEN_JE_METER);
   await bild.decode();
   return bild;
 }
 
-function rastere(bild: HTMLImageElement, fenster: HTMLImageElement | null, nacht: number): HTMLCanvasElement {
-  const leinwand = Object.assign(document.createElement("canvas"), {
-    width: Math.max(1, bild.width),
-    height: Math.max(1, bild.height),
-  });
-  const stift = leinwand.getContext("2d");
-  if (!stift) return leinwand;
-  stift.drawImage(bild, 0, 0);
-  dunkleAb(stift, nacht);
-  stift.globalAlpha = leuchtkraft(nacht);
-  if (fenster) stift.drawImage(fenster, 0, 0);
-  return leinwand;
-}
-
+/** Laden und Rastern halten die Seite eine Weile auf: Jedes Stück der Zeichnung bekommt dafür seine eigene Aufgabe. */
 async function zeichne(
   motiv: Motiv,
   stellung: number,
   { nacht, pxJeM, gespiegelt }: Wunsch,
 ): Promise<HTMLCanvasElement> {
   // Gezeichnet wird mit der Spitze links; vorwärts drehen die Räder dort gegen den Uhrzeiger.
-  const zeichnung = await motiv.zeichne(gespiegelt ? -1 : 1, (-2 * Math.PI * stellung) / RADSTELLUNGEN);
-  const leuchtet = nacht > 0 && zeichnung.includes("lichtfenster");
-  // Zeichnen, Laden und Rastern halten die Seite je eine Weile auf: nicht alles in einer Aufgabe.
-  await naechsteAufgabe();
-  const bild = await ladeBild(zeichnung, motiv, pxJeM);
-  await naechsteAufgabe();
-  const fenster = leuchtet ? await ladeBild(NUR_FENSTER + zeichnung, motiv, pxJeM) : null;
-  return rastere(bild, fenster, nacht);
+  const schichten = await motiv.zeichne(gespiegelt ? -1 : 1, (-2 * Math.PI * stellung) / RADSTELLUNGEN);
+  const stuecke = schichten.flatMap(zerlegeZeichnung);
+  const leinwand = document.createElement("canvas");
+  const stift = leinwand.getContext("2d");
+  const lege = async (stueck: string, erstes = false) => {
+    await naechsteAufgabe();
+    const bild = await ladeBild(stueck, motiv, pxJeM);
+    if (erstes) Object.assign(leinwand, { width: Math.max(1, bild.width), height: Math.max(1, bild.height) });
+    stift?.drawImage(bild, 0, 0);
+  };
+  for (const stueck of stuecke) await lege(stueck, stueck === stuecke[0]);
+  if (!stift || nacht === 0) return leinwand;
+  dunkleAb(stift, nacht);
+  stift.globalAlpha = leuchtkraft(nacht);
+  for (const stueck of stuecke) if (stueck.includes("lichtfenster")) await lege(NUR_FENSTER + stueck);
+  return leinwand;
 }
 
 export class Zugbildlager {

@@ -41,7 +41,7 @@ export class Welt3dBruecke {
   private fremdeMs = Number.NEGATIVE_INFINITY;
   private besetzung = "";
   /** Schon unterwegs, wenn die Seite danach fragt */
-  private readonly fensterpost = import("./fensterpost");
+  private readonly fensterpost = naechsteAufgabe().then(() => import("./fensterpost"));
   private readonly strom = new Strommeldung();
   private readonly wartende = new Wartendenmeldung();
   private misst = false;

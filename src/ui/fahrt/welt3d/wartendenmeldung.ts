@@ -1,5 +1,6 @@
 // Wie viele Leute auf den Bahnsteigen warten, die die Landschaft gerade zeigt.
 import type { Spiel } from "../../../spiel/spiel";
+import { fernNachfrage } from "../../../zug/reisende/fernverkehr";
 import type { AnWelt3d } from "../../../zug/welt3dNachrichten";
 
 const ALLE_MS = 2000;
@@ -7,13 +8,15 @@ const ALLE_MS = 2000;
 type Zaehlspiel = Pick<Spiel, "reisendeWartendHier" | "reisendeFernSumme">;
 type Wartende = AnWelt3d["ferrovane3dWartende"];
 
-/** Hält nach dem Nahverkehr eines Bahnhofs inne und nach dem Fernverkehr. */
+/** Hält nach dem Nahverkehr eines Bahnhofs inne, nach dem Andrang im Fernverkehr und nach denen, die davon warten. */
 function* zaehle(spiel: Zaehlspiel, halte: readonly string[]): Generator<void, Wartende> {
   const wartende: Wartende = {};
   for (const ort of halte) {
     wartende[ort] = 0;
     try {
       const nah = spiel.reisendeWartendHier(ort).reduce((summe, ziel) => summe + ziel.summe, 0);
+      yield;
+      fernNachfrage(ort);
       yield;
       wartende[ort] = Math.floor(nah + spiel.reisendeFernSumme(ort));
     } catch {

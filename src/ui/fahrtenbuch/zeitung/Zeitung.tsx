@@ -13,7 +13,6 @@ import { Sehenswert } from "./Sehenswert";
 import { Depeschen, Markttafel, Saison, Wettertafel } from "./Tafeln";
 import { waehleVermischtes } from "./vermischtes";
 import { Weltnachrichten } from "./Weltnachrichten";
-import "./zeitungsschrift";
 import "./zeitung.css";
 
 interface Angaben {
