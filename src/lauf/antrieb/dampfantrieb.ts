@@ -89,7 +89,7 @@ function faehrtGegenSteuerung(zustand: Pick<Spielzustand, "zugGeschwindigkeitMs"
 }
 
 /** Die Lok steht still, bis etwas erledigt ist: Untersuchung, Werkstatt, Umstellung oder das Aufwärmen. */
-function darfNichtZiehen(kontext: Kontext): boolean {
+export function darfNichtZiehen(kontext: Kontext): boolean {
   const { zustand, lauf } = kontext;
   const jetzt = holeUnixzeit();
   return (

@@ -180,6 +180,29 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.zustand.untersuchungSignale).toBe(0);
   });
 
+  test.each<[string, (spiel: Spiel) => void]>([
+    [
+      "ein Heißläufer",
+      (spiel) => {
+        fahreBis(spiel, () => spiel.zustand.zugGeschwindigkeitMs > 5);
+        spiel.zustand.lokSchaden = { art: "heisslaeufer", phase: "halten" };
+      },
+    ],
+    ["die durchgefrorene Mannschaft", ({ zustand }) => Object.assign(zustand, { personalWaerme: 0.1 })],
+    ["die Werkstatt", (spiel) => spiel.ausbessern()],
+  ])("%s hält ihn nur auf: danach fährt er weiter", async (_was, haltAuf) => {
+    const spiel = await abfahrbereit({
+      ort: "Muttenz",
+      ziel: "Niederschönthal",
+      zustand: (z) => Object.assign(z, { halteart: "durch", lokZustand: { [z.aktuellerZugtypName]: 0.5 } }),
+    });
+    fahreBis(spiel, () => !abfertigungLaeuft(spiel.zustand.reisendeHalt));
+    expect(spiel.schalteBisHalt(true)).toBe(true);
+    haltAuf(spiel);
+    fahreBis(spiel, () => spiel.zustand.streckeAbgeschlossen);
+    expect(spiel.hinweis).toBeNull();
+  });
+
   test("mit dem Zahnrad schleicht er auf gewöhnlichem Gleis, auch während das Spiel zu ist", async () => {
     const spiel = await abfahrbereit({ ort: "Arth-Goldau", ziel: "Luzern", lok: "rigih12" });
     const { zustand } = spiel;

@@ -1,4 +1,5 @@
 // Ein Schritt der Fahrt von Halt zu Halt: der Lokführer dreht das Handrad, hält, wartet und fährt weiter.
+import { darfNichtZiehen } from "../../lauf/antrieb/dampfantrieb";
 import { haeltDieBremse } from "../../lauf/antrieb/gegendampf";
 import { rechneBremsLoesezeit } from "../../lauf/bremse/bremsauskunft";
 import { zaehleLuftbremsWagen } from "../../lauf/bremse/bremsstellung";
@@ -12,7 +13,7 @@ import {
   type Haltbefehl,
   rechneHaltTempo,
 } from "../../lauf/lokfuehrer/handradfuehrung";
-import { rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
+import { istLokLahmgelegt, rechneZugHoechstKmh } from "../../lauf/schaden/lokschaden";
 import { findeSteilstesGefaelle } from "../../lauf/vorschau/vorschauordnung";
 import { bauzoneM } from "../../zug/bau/elektrobau";
 import { holeUnixzeit } from "../../zug/grund/kalender";
@@ -336,6 +337,13 @@ function haeltZumBauen(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, pun
 function bisHaltFahren(spiel: Spiel, regler: Fahrregler): void {
   if (!spiel.bisHaltStrecke && !nimmFahrtAuf(spiel, regler)) return;
   if (gibtAuf(spiel, regler) || bisHaltWarten(spiel, regler)) return;
+  // Danach geht es von selbst weiter: Wer hier wartet, steckt nicht fest.
+  if (istLokLahmgelegt(spiel.zustand) || (spiel.steht && darfNichtZiehen(spiel.kontext))) {
+    haltAn(spiel, regler);
+    spiel.bisHaltLauf = erzeugeHaltLauf();
+    spiel.steckenS = 0;
+    return;
+  }
   pruefeGrenze(spiel);
   schaueNachVorrat(spiel);
   const plan = holePlan(spiel, regler);
