@@ -12,6 +12,10 @@ it.each([
   "Inverigo|Merone",
   "Grünstadt|Albsheim (Eis)",
   "Großbothen|Tanndorf",
+  "Würselen|Mariagrube",
+  "Breslau-Mochbern|Viehweidenweiche",
+  "Bochum Nord|Wiemelhausen",
+  "St. Johann-Saarbrücken|Schleifmühle",
 ])("%s hat überall freie Schienen", { timeout: 30_000 }, (key) => {
   expect([...begrabeneMeter(key)]).toEqual([]);
 });

@@ -1,6 +1,5 @@
 // Der Bauzug im Depot: Kran- und Montagewagen kaufen und anhängen, Masten und Drahttrommeln auf- und abladen.
 import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
-import { weltdienst } from "../../stand/buchung/weltdienst";
 import {
   BAUWAGEN_PREIS_EURO,
   BAUWAGENARTEN,
@@ -20,7 +19,7 @@ import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktions
 import { BAHNSTEIG_VOLL, KEIN_SOLCHER_WAGEN } from "../depot/wagendepot";
 import { bezahle, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
-import { absageVon, type Bauteilergebnis, gibBauteileAb, istGelungen, nacheinander } from "./elektro";
+import { absageVon, type Bauteilergebnis, bewegeGeteilte, gibBauteileAb, istGelungen, nacheinander } from "./elektro";
 
 export type Bauzugart = "kran" | "montage";
 
@@ -263,8 +262,7 @@ function nimmLadewagenMit(spiel: Spiel, teil: Bauteil): Bauteilergebnis | Promis
 function nimmGeteiltMit(spiel: Spiel, depot: string, teil: Bauteil, wagen: Bauwagen): Promise<Bauteilergebnis> {
   return nacheinander(spiel, async () => {
     if (!leererRungenwagen(spiel)) return lehneAb(KEIN_RUNGENWAGEN);
-    const antwort = await weltdienst.gesellschaftsBauteileAnfrage({ art: "aus", depot, [teil]: mengeAuf(wagen) });
-    spiel.merkeGeteilte(depot, antwort);
+    const antwort = await bewegeGeteilte(spiel, depot, "aus", teil, mengeAuf(wagen));
     if (!istGelungen(antwort)) return absageVon(antwort);
     if (leererRungenwagen(spiel)) return stelleEin(spiel, wagen);
     // Der Wagen dafür ist unterdessen beladen oder abgehängt: Die Teile bleiben hier, bis die Gesellschaft sie wiederhat.
@@ -311,8 +309,7 @@ function entladeGeteilt(spiel: Spiel, depot: string, teil: Bauteil, amZug: numbe
   return nacheinander(spiel, async () => {
     const n = entnimmBauteile(structuredClone(spiel.zustand.bauwagen ?? []), teil, amZug);
     if (n <= 0) return lehneAb(amZug > 0 ? "Das Depot ist voll" : "Nichts geladen");
-    const antwort = await weltdienst.gesellschaftsBauteileAnfrage({ art: "ein", depot, [teil]: n });
-    spiel.merkeGeteilte(depot, antwort);
+    const antwort = await bewegeGeteilte(spiel, depot, "ein", teil, n);
     if (!istGelungen(antwort)) return absageVon(antwort);
     ladeAb(spiel, teil, n);
     spiel.speichern();

@@ -32,7 +32,7 @@ import { ELEKTRIFIZIERUNG, type Freischaltung } from "../../zug/netz/weltmarken"
 import type { Bauteilabgabe, Bauteilauftrag, Depotbauteile } from "../../zug/spielzustand";
 import { stueckKg } from "../../zug/waren/mengen";
 import { type Aktionsergebnis, GELUNGEN, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
-import { istBewegt, istUngewiss } from "../gesellschaft/fehlendeAntwort";
+import { istBewegt, istUngewiss, vergewissere } from "../gesellschaft/fehlendeAntwort";
 import { bezahle } from "../kasse";
 import type { Spiel } from "../spiel";
 import { setzeWeltschluessel } from "../ziele/weltwechsel";
@@ -149,6 +149,24 @@ export const istGelungen = (antwort: Weltantwort | null): boolean => antwort?.st
 export function absageVon(antwort: Weltantwort | null): Aktionsergebnis {
   const fehler = antwort?.j.fehler;
   return lehneAb(typeof fehler === "string" && fehler ? fehler : KEINE_ANTWORT);
+}
+
+/** Nimmt Teile aus dem gemeinsamen Bestand oder legt sie hinein. */
+export async function bewegeGeteilte(
+  spiel: Spiel,
+  depot: string,
+  art: "ein" | "aus",
+  teil: Bauteil,
+  n: number,
+): Promise<Weltantwort | null> {
+  const antwort = await vergewissere(await weltdienst.gesellschaftsBauteileAnfrage({ art, depot, [teil]: n }), {
+    vorher: bauteileHier(spiel, depot)[teil],
+    bewegt: art === "ein" ? n : -n,
+    zeige: () => weltdienst.gesellschaftsBauteileAnfrage({ art: "zeigen", depot }),
+    zaehle: ({ j }) => anzahlAus(j[teil]),
+  });
+  merkeGeteilte(spiel, depot, antwort);
+  return antwort;
 }
 
 function setzeAbgabe({ zustand }: Spiel, depot: string, abgabe?: Bauteilabgabe): void {

@@ -126,6 +126,22 @@ describe("Das Lager der Gesellschaft", () => {
       expect([dortKg, rueckgaben, zustand.lagerRueckgaben]).toEqual([800, anfragen, undefined]);
     });
 
+    it("merkt, wenn der Dienst eine Anfrage ausführte und nur die Antwort verloren ging", async () => {
+      const { zustand } = spiel;
+      let kg = 500;
+      let verloren = false;
+      frage.mockImplementation(async ({ art, menge }) => {
+        if (art !== "zeigen") kg += (art === "ein" ? 1 : -1) * Number(menge);
+        return art !== "zeigen" && verloren ? null : { status: 200, j: { ok: true, lager: [{ gut: "Kohle", kg }] } };
+      });
+      await spiel.gesellschaftsLagerZeigen();
+      verloren = true;
+      expect(await spiel.lagereInGesellschaft("Kohle", 400)).toMatchObject({ erfolg: true });
+      expect([kg, postenVon(zustand, "Kohle")?.menge]).toEqual([900, 600]);
+      expect(await spiel.holeAusGesellschaft("Kohle", 900, 100)).toMatchObject({ erfolg: true });
+      expect([kg, postenVon(zustand, "Kohle")?.menge]).toEqual([800, 700]);
+    });
+
     it("versucht es wieder, wenn der Dienst sie ablehnt", async () => {
       const { zustand } = spiel;
       zustand.lagerRueckgaben = [{ art: "ein", depot: ORT, gut: "Kohle", menge: 5 }];

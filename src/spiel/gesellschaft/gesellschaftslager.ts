@@ -13,8 +13,9 @@ import { WAGEN_FEHLEN } from "../handel/handel";
 import type { Ausbauangebot } from "../handel/lager";
 import { bezahle } from "../kasse";
 import type { Spiel } from "../spiel";
+import { vergewissere } from "./fehlendeAntwort";
 import { type Gesellschaftslager, gesellschaftsLagerAusBericht } from "./lagerbericht";
-import { gibLagerwareZurueck, merkeNummer, merkeRueckgabe } from "./lagerrueckgabe";
+import { gibLagerwareZurueck, liegtDort, merkeNummer, merkeRueckgabe, rechneBewegteKg } from "./lagerrueckgabe";
 
 export type Gesellschaftslagerbild = Gesellschaftslager<Ausbauangebot>;
 
@@ -63,9 +64,28 @@ function gesellschaftsLagerStand(
 async function gesellschaftsLagerZeigen(spiel: Spiel): Promise<Gesellschaftslagerbild | null> {
   const depot = gesellschaftsLagerHier(spiel);
   if (!depot) return null;
-  const antwort =
-    (await gibLagerwareZurueck(spiel, depot)) ?? (await weltdienst.gesellschaftsLagerAnfrage({ art: "zeigen", depot }));
+  const antwort = (await gibLagerwareZurueck(spiel, depot)) ?? (await zeige(depot));
   return antwort?.status === 200 ? gesellschaftsLagerStand(spiel, antwort, depot) : null;
+}
+
+const zeige = (depot: string) => weltdienst.gesellschaftsLagerAnfrage({ art: "zeigen", depot });
+
+type Warenanfrage = Omit<Lagerrueckgabe, "depot">;
+
+async function stelleAnfrage(
+  { gesLager }: Spiel,
+  depot: string,
+  anfrage: Warenanfrage | { art: "ausbau"; kg: number; euro: number },
+): Promise<Weltantwort | null> {
+  const antwort = await weltdienst.gesellschaftsLagerAnfrage({ ...anfrage, depot });
+  if (anfrage.art === "ausbau" || gesLager?.depot !== depot) return antwort;
+  const { art, gut, menge } = anfrage;
+  return vergewissere(antwort, {
+    vorher: gesLager.stand.waren.find((ware) => ware.gut === gut)?.kg ?? 0,
+    bewegt: rechneBewegteKg(art, gut, menge),
+    zeige: () => zeige(depot),
+    zaehle: (gezeigt) => liegtDort(gezeigt, gut),
+  });
 }
 
 /**
@@ -75,12 +95,12 @@ async function gesellschaftsLagerZeigen(spiel: Spiel): Promise<Gesellschaftslage
 async function frageLager(
   spiel: Spiel,
   depot: string,
-  anfrage: Readonly<Record<string, unknown>>,
-  fuehreAus: (antwort: Weltantwort["j"]) => Omit<Lagerrueckgabe, "depot"> | false,
+  anfrage: Parameters<typeof stelleAnfrage>[2],
+  fuehreAus: (antwort: Weltantwort["j"]) => Warenanfrage | false,
 ): Promise<Gesellschaftslagerergebnis> {
   // Ob eine frühere Rückgabe ankam, sieht man am Bestand nur, solange der Spieler ihn nicht selbst verändert.
   await gibLagerwareZurueck(spiel, depot);
-  let antwort = await weltdienst.gesellschaftsLagerAnfrage({ ...anfrage, depot });
+  let antwort = await stelleAnfrage(spiel, depot, anfrage);
   const angenommen = antwort?.status === 200 && antwort.j.ok === true;
   if (antwort && angenommen) {
     const zurueck = fuehreAus(antwort.j);
@@ -127,7 +147,7 @@ async function lagereInGesellschaft(
   if (!(menge > 0)) return lehneAb("Nichts gewählt");
   if (!spiel.frei(gut, menge)) return lehneAb("Gehört einem Warenauftrag");
   const { kaufpreis_je, frische = 1 } = posten;
-  const anfrage = { art: "ein", gut, menge, preis_kg: kaufpreis_je / stueckKg(gut), frische };
+  const anfrage = { art: "ein" as const, gut, menge, preis_kg: kaufpreis_je / stueckKg(gut), frische };
   return frageLager(spiel, depot, anfrage, () => {
     // Was der Spieler unterdessen verkauft hat, liegt nicht auch noch im Lager.
     const fort = menge - (postenVon(zustand, gut)?.menge ?? 0);

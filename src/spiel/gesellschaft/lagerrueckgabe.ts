@@ -22,12 +22,17 @@ function streiche({ zustand }: Spiel, erledigt: Lagerrueckgabe): void {
   zustand.lagerRueckgaben = offen.length > 0 ? offen : undefined;
 }
 
-function liegtDort(antwort: Weltantwort, gut: string): number {
+/** Kilogramm dieser Ware im Lager */
+export function liegtDort(antwort: Weltantwort, gut: string): number {
   const posten = listeAus(antwort.j.lager)
     .map(satzAus)
     .find((ware) => ware.gut === gut);
   return istZahl(posten?.kg) ? posten.kg : 0;
 }
+
+/** Um so viel ändert sich, was dort liegt. */
+export const rechneBewegteKg = (art: Lagerrueckgabe["art"], gut: string, menge: number): number =>
+  (art === "ein" ? menge : -menge) * stueckKg(gut);
 
 /** Antwortet mit dem letzten Bericht vom Lager; null, wenn nichts offen war oder der Dienst schweigt. */
 async function gibEineNachDerAnderen(spiel: Spiel, depot: string): Promise<Weltantwort | null> {
@@ -40,7 +45,7 @@ async function gibEineNachDerAnderen(spiel: Spiel, depot: string): Promise<Welta
     const { vorher_kg, ...anfrage } = rueckgabe;
     const { art, gut, menge } = anfrage;
     const dortKg = liegtDort(gezeigt, gut);
-    const bewegtKg = (art === "ein" ? menge : -menge) * stueckKg(gut);
+    const bewegtKg = rechneBewegteKg(art, gut, menge);
     if (vorher_kg === undefined || !istBewegt(vorher_kg, bewegtKg, dortKg)) {
       rueckgabe.vorher_kg = dortKg;
       // Auch nach einem Neuladen muss feststehen, dass der Dienst sie vielleicht schon zählt.

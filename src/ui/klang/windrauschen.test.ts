@@ -95,6 +95,14 @@ describe("Windrauschen", () => {
       ausgabe.currentTime += 61;
       wind.schritt({ ...weht, windKmh: 0 });
       expect(gebaut()).toBe(0);
+
+      // Ein Faden, der nie antwortet, hält die anderen nicht für immer auf.
+      wind.schritt(weht);
+      auftraege.length = 0;
+      ausgabe.currentTime += 31;
+      wind.schritt(weht);
+      arbeite();
+      expect([wind.baut, gebaut()]).toEqual([false, 1]);
     });
   });
 });

@@ -10,6 +10,8 @@ const UNHOERBAR = 0.0001;
 const SPIELER_WEG_S = 4;
 const SCHLEIFE_WEG_S = 60;
 const TRAEGE_S = 0.15;
+/** Ein Faden, den der Browser beendet hat, meldet das nicht: Er schweigt nur. */
+const STUMM_S = 30;
 
 interface Stufe {
   art: Windstufe;
@@ -50,7 +52,8 @@ export class Windrauschen {
   private readonly boeNorm = Math.sqrt(this.boe.reduce((summe, { gewicht }) => summe + gewicht ** 2, 0));
   private zuletztS = -1;
   vBaum = 0;
-  baut = false;
+  /** rechnet gerade eine Schleife, seit wann */
+  private faden: { worker: Worker; seitS: number } | null = null;
 
   constructor(
     private readonly ctx: BaseAudioContext,
@@ -144,12 +147,14 @@ export class Windrauschen {
 
   /** Eine Schleife nach der anderen; wer warten muss, fragt beim nächsten Schritt wieder. */
   baue(stufe: Stufe): void {
-    if (this.baut) return;
-    this.baut = true;
+    const seitS = this.ctx.currentTime;
+    if (this.faden && seitS - this.faden.seitS < STUMM_S) return;
+    this.faden?.worker.terminate();
     const worker = new Worker(new URL("./windWorker.ts", import.meta.url), { type: "module" });
+    this.faden = { worker, seitS };
     const fertig = () => {
       worker.terminate();
-      this.baut = false;
+      this.faden = null;
     };
     worker.onmessage = ({ data }: MessageEvent<Float32Array[]>) => {
       stufe.puffer = this.fuelle(data);
@@ -168,6 +173,10 @@ export class Windrauschen {
       puffer.getChannelData(nr).set(kanal);
     });
     return puffer;
+  }
+
+  get baut(): boolean {
+    return this.faden !== null;
   }
 
   still(): void {

@@ -11,6 +11,7 @@ vi.mock("../../spiel/auskunft/oberflaeche", () => ({ holeOberflaeche: () => opti
 
 let bild: ((ms: number) => void) | undefined;
 let klopfe = () => {};
+const neuerFaden = vi.fn();
 const dokument = { visibilityState: "visible" };
 const spiel = { tick: vi.fn(), anzeige: vi.fn(() => ({}) as Anzeigestand) };
 let beende = () => {};
@@ -28,6 +29,9 @@ beforeEach(() => {
   vi.stubGlobal(
     "Worker",
     class {
+      constructor() {
+        neuerFaden();
+      }
       terminate() {}
       set onmessage(ruf: () => void) {
         klopfe = ruf;
@@ -83,6 +87,16 @@ it("holt eine Pause nicht nach", () => {
 it("springt ein, wenn sichtbar keine Bilder kommen", () => {
   vi.advanceTimersByTime(1000);
   expect(gespielt()).toBeGreaterThan(0.85);
+});
+
+it("ersetzt einen Klopffaden, der verstummt", () => {
+  for (let i = 0; i < 50; i++) {
+    vi.advanceTimersByTime(200);
+    klopfe();
+  }
+  expect(neuerFaden).toHaveBeenCalledTimes(1);
+  vi.advanceTimersByTime(6000);
+  expect(neuerFaden).toHaveBeenCalledTimes(2);
 });
 
 it("steht verdeckt still, außer der Spieler will es anders; gezeigt wird dann nichts", () => {

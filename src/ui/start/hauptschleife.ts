@@ -15,6 +15,9 @@ const RECHNET_HOECHSTENS_MS = 12;
 const sichtbar = () => document.visibilityState === "visible";
 const imHintergrund = () => !sichtbar() && holeOberflaeche().imHintergrund;
 
+/** Einen Klopffaden, den der Browser beendet hat, verrät nur sein Schweigen. */
+const KLOPFFADEN_STUMM_MS = 5000;
+
 function starteKlopffaden(klopft: () => void): Worker | null {
   try {
     const faden = new Worker(new URL("./hintergrundTakt.ts", import.meta.url), { type: "module" });
@@ -62,12 +65,20 @@ export function starteHauptschleife(spiel: Spiel, quelle: Anzeigequelle): () => 
   };
   let naechstesBild = requestAnimationFrame(bild);
 
-  const faden = starteKlopffaden(() => {
-    if (!beendet && imHintergrund()) schritt(performance.now());
-  });
+  let geklopftMs = letzterSchrittMs;
+  const klopft = () => {
+    geklopftMs = performance.now();
+    if (!beendet && imHintergrund()) schritt(geklopftMs);
+  };
+  let faden = starteKlopffaden(klopft);
 
   const ersatz = setInterval(() => {
     const jetztMs = performance.now();
+    if (faden && jetztMs - geklopftMs > KLOPFFADEN_STUMM_MS) {
+      faden.terminate();
+      geklopftMs = jetztMs;
+      faden = starteKlopffaden(klopft);
+    }
     if (imHintergrund()) return;
     if (!sichtbar()) letzterSchrittMs = letztesBildMs = jetztMs;
     else if (jetztMs - letztesBildMs > BILDER_STOCKEN_MS) schritt(jetztMs);

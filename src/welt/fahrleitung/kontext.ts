@@ -21,6 +21,8 @@ export interface Fahrleitungskontext {
   tunnel(key: string): Uint8Array;
   boegen(key: string): Bogen[];
   boden(x: number, z: number): number;
+  /** oder dicht an ihrem Rand */
+  aufStrasse(x: number, z: number): boolean;
   /** auch, solange gebaut wird */
   elektrisch(key: string): boolean;
   /** Länge der Bahnsteige am Anfang und am Ende */

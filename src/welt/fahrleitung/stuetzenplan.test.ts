@@ -25,6 +25,7 @@ function netz(linien: Record<string, Stuecklinie>, anders: Partial<Fahrleitungsk
     tunnel: marken(0, 0),
     boegen: () => [],
     boden: () => 399,
+    aufStrasse: () => false,
     elektrisch: () => true,
     bahnsteig: () => [0, 0],
     baustellen: () => null,
@@ -81,6 +82,12 @@ it("teilt Mittelmasten, und keine Stelle rückt, wenn der Nachbar Strom bekommt"
   expect(kurz(kontext, "B")).toEqual(["0 fremd  5", "50 fremd  5", "100 fremd  5"]);
   expect(planeStuetzen(kontext, "A").stuetzen[1].seiten).toEqual([{ quer: -5 }, { quer: 5, mitte: 3.25 }]);
   expect(mastFuesseBei(kontext, 51, 14, 3)).toEqual([{ x: 50, y: 399.25, z: 15 }]);
+});
+
+it("stellt keinen Mast auf eine Straße, die das Gleis quert", () => {
+  const kontext = netz({ A: gerade(100) }, { aufStrasse: (x) => Math.abs(x - 52) < 5 });
+  expect(kurz(kontext, "A")).toContain("50 mast -5 5");
+  expect(mastFuesseBei(kontext, 50, 5, 7).map(({ x }) => x)).toEqual([46]);
 });
 
 it("stellt keinen Mast in ein kreuzendes Gleis", () => {

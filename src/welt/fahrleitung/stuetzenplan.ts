@@ -211,6 +211,19 @@ export function vergissStuetzen(auchOrte = true): void {
   if (auchOrte) unterStrom = new Map();
 }
 
+/** So weit rückt eine Stütze, um nicht auf einem Bahnübergang zu stehen; der nächste Platz zuerst. */
+const NEBEN_DIE_STRASSE_M = [0, 2, -2, 4, -4, 6, -6];
+
+/** Wo eine Stütze wirklich steht. Im Plan behält sie ihren Platz: Nach ihm rechnet das Spiel den Bau ab. */
+export function standortVon(kontext: Fahrleitungskontext, linie: Stuecklinie, { s, seiten }: Stuetze): number {
+  const frei = (weit: number) =>
+    seiten.every((seite) => {
+      const p = seite && stueckPunkt(linie, s + weit, seite.quer);
+      return !p || !kontext.aufStrasse(p.x, p.z);
+    });
+  return s + (NEBEN_DIE_STRASSE_M.find(frei) ?? 0);
+}
+
 export const FUNDAMENT_UEBER_FUSS_M = 0.25;
 
 /** Ein Mast steht auf dem Boden, aber nie höher als der Schotter. */
@@ -228,8 +241,11 @@ export function mastFuesseBei(kontext: Fahrleitungskontext, x: number, z: number
   )) {
     const linie = kontext.elektrisch(key) && kontext.gleis(key);
     if (!linie) continue;
-    for (const { s, seiten } of planeStuetzen(kontext, key).stuetzen) {
-      for (const seite of seiten) {
+    for (const stuetze of planeStuetzen(kontext, key).stuetzen) {
+      const p0 = stueckPunkt(linie, stuetze.s, 0);
+      if (Math.hypot(p0.x - x, p0.z - z) > r + 2 * MAST_QUER_M) continue;
+      const s = standortVon(kontext, linie, stuetze);
+      for (const seite of stuetze.seiten) {
         if (!seite || kontext.bruecke(key)[probeBei(linie, s)]) continue;
         const p = stueckPunkt(linie, s, seite.quer);
         if (Math.hypot(p.x - x, p.z - z) > r) continue;

@@ -3,12 +3,13 @@
 import { ladeNetzdaten } from "../../zug/daten/datenlader";
 import type { Brueckenzeichnung, Lagepunkt, Landschaftsart } from "../../zug/daten/netzdaten";
 import { spieldaten } from "../../zug/daten/spieldaten";
+import { entpacke } from "../../zug/grund/entpacken";
 import type { Einfahrsignal } from "../../zug/strecke/signale";
 import { erzeugeKlassenspeicher } from "../land/klassenspeicher";
 import type { Strassenzug } from "../strassen/strassenzug";
 import { type Felswand, felshoehe, felswaendeIn } from "./felswaende";
 import { leseGegendschluessel } from "./gegendschluessel";
-import { entpacke, Gelaende, type Kachelleser, type Kachelverzeichnis, leseKachelAusNetz } from "./gelaendekacheln";
+import { Gelaende, type Kachelleser, type Kachelverzeichnis, leseKachelAusNetz } from "./gelaendekacheln";
 import { type Abbildung, erzeugeAbbildung, erzeugeLageversatz } from "./projektion";
 import { baueStreckenfenster, type Streckenfenster } from "./streckenfenster";
 

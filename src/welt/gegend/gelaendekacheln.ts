@@ -1,5 +1,6 @@
 // Das Gelände in Kacheln: Lesen, Ablegen und Fragen. Nahe Kacheln haben alle 100 m eine Höhe, ferne alle 800 m.
 
+import { entpacke } from "../../zug/grund/entpacken";
 import { glatt } from "../glatt";
 import { zellSchluessel } from "../zellen";
 import { deichhoehe } from "./deiche";
@@ -65,12 +66,6 @@ interface NaheKachel {
 interface FerneKachel {
   hoehen: Float32Array;
   wasser: Uint8Array;
-}
-
-export async function entpacke(bytes: Uint8Array<ArrayBuffer>): Promise<Uint8Array> {
-  if (bytes[0] !== 0x1f || bytes[1] !== 0x8b) return bytes;
-  const strom = new Blob([bytes]).stream().pipeThrough(new DecompressionStream("gzip"));
-  return new Uint8Array(await new Response(strom).arrayBuffer());
 }
 
 export async function leseKachelAusNetz(name: string): Promise<Uint8Array<ArrayBuffer>> {

@@ -12,6 +12,22 @@ const STEILER = 0.04;
 const SPRUNG_M = 0.1;
 const UEBERGANG_PROBEN = 150;
 
+/** Ob die Rampe von `k` nach `j` zu steil wird, wenn beide so viel steigen. */
+function zuSteil(h: Float32Array, k: number, hubK: number, j: number, hubJ: number, sprungM = 0): boolean {
+  const steigt = hubJ - hubK;
+  const grenze = sprungM + STEILER * Math.abs(j - k);
+  return Math.abs(steigt) > grenze && Math.abs(steigt + h[j] - h[k]) > grenze;
+}
+
+/** Ob die festen Stellen ringsum eine von ihnen so weit steigen lassen, wie sie soll. */
+export function kannSteigen(h: Float32Array, fest: Float64Array, k: number): boolean {
+  const bis = Math.min(h.length - 1, k + UEBERGANG_PROBEN);
+  for (let j = Math.max(0, k - UEBERGANG_PROBEN); j <= bis; j++) {
+    if (!Number.isNaN(fest[j]) && zuSteil(h, k, fest[k], j, fest[j])) return false;
+  }
+  return true;
+}
+
 /** Springt die Höhe, weichen die Stellen beiderseits zurück, bis der Weg dazwischen reicht. */
 function erreichbare(h: Float32Array, fest: Float64Array): number[] {
   const letzte = h.length - 1;
@@ -20,19 +36,14 @@ function erreichbare(h: Float32Array, fest: Float64Array): number[] {
   if (stellen.length === 1) return [];
   stellen.push(letzte);
   const hub = (k: number) => (k === 0 || k === letzte ? 0 : fest[k]);
-  const zuSteil = (k: number, j: number, sprungM: number) => {
-    const steigt = hub(j) - hub(k);
-    const grenze = sprungM + STEILER * Math.abs(j - k);
-    return Math.abs(steigt) > grenze && Math.abs(steigt + h[j] - h[k]) > grenze;
-  };
   // Nur um einen Sprung kann eine Stelle unerreichbar sein.
-  const spruenge = stellen.filter((k, i) => i > 0 && zuSteil(stellen[i - 1], k, 0));
+  const spruenge = stellen.filter((k, i) => i > 0 && zuSteil(h, stellen[i - 1], hub(stellen[i - 1]), k, hub(k)));
   return stellen.filter((k, i) => {
     if (k === 0 || k === letzte) return false;
     if (!spruenge.some((sprung) => Math.abs(sprung - k) <= 2 * UEBERGANG_PROBEN)) return true;
     for (const schritt of [1, -1]) {
       for (let j = i + schritt; Math.abs(stellen[j] - k) < UEBERGANG_PROBEN; j += schritt)
-        if (zuSteil(k, stellen[j], SPRUNG_M)) return false;
+        if (zuSteil(h, k, hub(k), stellen[j], hub(stellen[j]), SPRUNG_M)) return false;
     }
     return true;
   });

@@ -3,6 +3,7 @@
 // vorgehen: Dicht daneben liegt sie auf demselben Gleis, sonst auf gleicher Höhe.
 import { glatt } from "../glatt";
 import type { Netzgleisform } from "../welttypen";
+import { kannSteigen } from "./hoehenausgleich";
 import { laeufeNeben, type Nachbarlauf, PARALLEL_COS } from "./nachbarlauf";
 
 /** Näher liegen keine zwei Linien nebeneinander: es ist dieselbe. */
@@ -89,15 +90,30 @@ export function brauchenBruecke(g: Netzgleisform, f: Netzgleisform): boolean {
   return false;
 }
 
+/**
+ * Liegt das Gleis gleich neben einer neuen Brücke fest, reicht ihre Rampe nicht, und es bliebe auf halber Höhe im
+ * Schotter des anderen: Dann kreuzen sie sich eben, wenn wenigstens das geht.
+ */
+function kreuzeEben(g: Netzgleisform, lauf: Nachbarlauf, fest: Float64Array): void {
+  const kreuzung = lauf.von + naechsteStelle(lauf);
+  if (fest[kreuzung] === 0 || kannSteigen(g.h, fest, kreuzung)) return;
+  const bruecke = fest.slice(lauf.von, lauf.von + lauf.h.length);
+  for (const [i, h] of lauf.h.entries()) fest[lauf.von + i] = h - g.h[lauf.von + i];
+  if (Math.abs(fest[kreuzung]) > EBEN_BIS_M && !kannSteigen(g.h, fest, kreuzung)) fest.set(bruecke, lauf.von);
+}
+
 /** Trägt in `fest` ein, um wie viel das Gleis neben den früheren steigen muss, wo dort noch nichts steht. */
 export function richteNachNachbarn(g: Netzgleisform, fruehere: readonly Netzgleisform[], fest: Float64Array): void {
   const belegt = new Uint8Array(g.n + 1);
   for (const f of fruehere) for (const lauf of [...laeufeNeben(g, f)]) legeZusammen(g, lauf, belegt);
+  const kreuzungen: Nachbarlauf[] = [];
   for (const f of fruehere) {
     for (const lauf of laeufeNeben(g, f)) {
+      if (!laeuftDaneben(lauf) && Number.isNaN(fest[lauf.von + naechsteStelle(lauf)])) kreuzungen.push(lauf);
       for (const [i, wert] of fehlendeHoehen(g, f, lauf).entries()) {
         if (Number.isNaN(fest[lauf.von + i])) fest[lauf.von + i] = wert;
       }
     }
   }
+  for (const lauf of kreuzungen) kreuzeEben(g, lauf, fest);
 }

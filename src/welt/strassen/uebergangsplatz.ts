@@ -13,7 +13,8 @@ const HUB_HOECHSTENS_M = 4;
 /** Niedriger über dem Grund führt kein Gleis über eine Brücke. */
 const BRUECKE_AB_M = 1.4;
 const VON_DER_BRUECKE_M = 40;
-const VOM_UFER_M = 15;
+/** Ein Fluss gräbt sich tiefer, als das grobe Gelände zeigt: Was daneben auf einem Damm liegt, liegt hoch über ihm. */
+const VOM_UFER_M = { eben: 15, damm: 45 };
 const PROBE_M = 2;
 const HALB = Math.ceil(UEBERGANG_HALB_M / PROBE_M);
 
@@ -40,6 +41,6 @@ export function uebergangsplaetze(
     const hub = h[k] - gegend.hoehe(x[k], z[k]);
     if (hub > DURCHFAHRT_M && istHochbahn(key)) return true;
     if (Math.abs(hub) > HUB_HOECHSTENS_M || (hub > BRUECKE_AB_M && anBruecke(k))) return false;
-    return !fluesse.suche(x[k], z[k], VOM_UFER_M);
+    return !fluesse.suche(x[k], z[k], VOM_UFER_M[hub > BRUECKE_AB_M ? "damm" : "eben"]);
   };
 }

@@ -5,6 +5,7 @@ import { halteListe } from "../bahnhof/halte";
 import { mitNetzstueckGeometrie } from "../gleis/aufLinie";
 import { type Gleispunkt, holeGleisPunkt, linie, SCHRITT } from "../gleis/linie";
 import { gegendDaten, weltModell3d } from "../weltstand";
+import { stehtAnStrasse } from "./stangenorte";
 
 /** neben dem eigenen Gleis, vom anderen abgewandt */
 const QUER_M = 4.35;
@@ -17,6 +18,9 @@ const DASSELBE_M = 150;
 const NEBENAN_M = 15;
 /** Näher an der Achse einer anderen Strecke stünde es im Gleis. */
 const FREI_M = 3.6;
+/** So weit weicht ein Signal aus; das der Fahrt nur voraus und kaum, denn vor ihm hält der Zug. */
+const WEITER = [10, -10, 20, -20, 40, -40, 60, -60];
+const KAUM_WEITER = [5, 10, 15];
 
 export interface Signalort {
   /** Schlüssel des Bahnhofs, den es deckt */
@@ -30,11 +34,17 @@ export interface Signalort {
 
 const imTunnel = (s: number): boolean => linie.tunnel[Math.round(s / SCHRITT)] > 0;
 
-/** Der Platz, oder gegenüber, wenn dort ein anderes Gleis liegt; null, wenn beide belegt sind. */
-function freierPlatz(s: number, quer: number): Gleispunkt | null {
-  for (const q of [quer, -quer]) {
-    const punkt = holeGleisPunkt(s, q);
-    if (weltModell3d.amGleis(punkt.x, punkt.z).d >= FREI_M) return punkt;
+/** Ob dort kein anderes Gleis liegt und keine Straße quert. */
+const istFrei = ({ x, z }: Gleispunkt): boolean => weltModell3d.amGleis(x, z).d >= FREI_M && !stehtAnStrasse(x, z);
+
+/** Der Platz oder der gegenüber, sonst ein Stück weiter, so weit es geht; null, wenn alle belegt sind. */
+function freierPlatz(s: number, quer: number, weiter: readonly number[]): Gleispunkt | null {
+  for (const m of [0, ...weiter]) {
+    if (imTunnel(s + m)) continue;
+    for (const q of [quer, -quer]) {
+      const punkt = holeGleisPunkt(s + m, q);
+      if (istFrei(punkt)) return punkt;
+    }
   }
   return null;
 }
@@ -64,7 +74,7 @@ function derFahrt(): Signalort[] {
     const s = weltModell3d.spielZuS(beiM);
     // Vor diesem hält der Zug: Es steht auf jeden Fall.
     if (hatPlatz(s))
-      signale.push(signalAn(freierPlatz(s, -QUER_M) ?? holeGleisPunkt(s, -QUER_M), schluessel, zeigtHalt));
+      signale.push(signalAn(freierPlatz(s, -QUER_M, KAUM_WEITER) ?? holeGleisPunkt(s, -QUER_M), schluessel, zeigtHalt));
   }
   return signale;
 }
@@ -86,7 +96,7 @@ function desStuecks(key: string): Signalort[] {
       const weg = Math.round(((bahnhof.perronM / 2 + bahnhof.signalVorM) / g.spielLaenge) * g.n);
       if (weg < 1 || weg >= g.n) continue;
       const s = (vonAnfang ? weg : g.n - weg) * SCHRITT;
-      const platz = imTunnel(s) ? null : freierPlatz(s, vonAnfang ? QUER_M : -QUER_M);
+      const platz = freierPlatz(s, vonAnfang ? QUER_M : -QUER_M, WEITER);
       if (platz) signale.push(signalAn(platz, ort));
     }
   });

@@ -8,6 +8,7 @@ import { linie } from "../gleis/linie";
 import { seitenParameter } from "../seitenparameter";
 import { weltModell3d } from "../weltstand";
 import type { Bahnbild } from "./bahnbilder";
+import { stehtAnStrasse } from "./stangenorte";
 import {
   STANGE_FREI_M,
   STANGE_M,
@@ -17,9 +18,6 @@ import {
   stehtVorBahnhof,
   stelleStangen,
 } from "./telegrafenlinie";
-
-/** Eine Straße reicht im Weltmodell 5 m über ihren Rand; die Stange hält zwei Meter Abstand. */
-const ZUR_STRASSE_M = 2 - 5;
 
 const DRAHTFARBE = "#3d4650";
 /** Zum Vergleich: die Drähte als bloße Linien. */
@@ -57,9 +55,7 @@ export function* baueTelegrafenleitung(
   const moegliche = stelleStangen(vonM, bisM, (x, z) => weltModell3d.hoehe(x, z).h, ...sperren);
   const bahnhoefe = empfangNeben(moegliche);
   const stangen = moegliche.map((stange) =>
-    stange && !stehtVorBahnhof(stange, bahnhoefe) && !weltModell3d.strasseNah(stange.x, stange.z, ZUR_STRASSE_M)
-      ? stange
-      : null,
+    stange && !stehtVorBahnhof(stange, bahnhoefe) && !stehtAnStrasse(stange.x, stange.z) ? stange : null,
   );
   const stuecke = spanneDraehte(stangen);
   const draehte = drahtAlt

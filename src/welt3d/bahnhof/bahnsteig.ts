@@ -3,7 +3,7 @@ import { BufferAttribute, BufferGeometry, Mesh } from "three";
 import type { Bahnbild } from "../bahn/bahnbilder";
 import { brueckenMaske, hoeheRaster } from "../gleis/bodenhoehe";
 import { SCHOTTERFUSS_M } from "../gleis/gleisbett";
-import { bahnsteigMaterial, dammMaterial } from "../gleis/gleisstoffe";
+import { bahnsteigMaterial, dammMaterial, ERDE } from "../gleis/gleisstoffe";
 import { holeGleisPunkt, linie, SCHIENENOBERKANTE, SCHRITT } from "../gleis/linie";
 import {
   bildeFreiMaske,
@@ -12,7 +12,7 @@ import {
   richtungBei,
   setzeNetze,
 } from "../gleis/querschnitt";
-import { bauZiel } from "../weltstand";
+import { bauZiel, weltModell3d } from "../weltstand";
 import { bahnsteigMaske } from "./halte";
 import { BAHNSTEIG_PROFIL, BAHNSTEIG_RAND_M, BAHNSTEIGKANTE_M, BREITE_M, hatPlatzFuerBahnsteig } from "./steigplatz";
 
@@ -43,8 +43,6 @@ const AUF_BRUECKE: readonly Profilpunkt[] = [
 const BILDSTELLEN = [0, mauer, mauer + kante, ABGEWICKELT_M - SCHRAEGE_M, ABGEWICKELT_M].map((m) => m / ABGEWICKELT_M);
 
 const HANG_OBEN = "#888174";
-/** Vier Zehntel des Weges zur Farbe der Böschung */
-const HANG_UNTEN = "#787562";
 const TIEFE_HOECHSTENS_M = 8;
 const IN_DEN_BODEN_M = 0.15;
 const KUERZESTENS = 6;
@@ -156,14 +154,14 @@ export function* baueBahnsteige(von: number, bis: number): Generator<void, Bahnb
     );
     const boeschung: Querschnittspunkt[] = [
       [aussen, 0, HANG_OBEN, 0],
-      [aussen, 0, HANG_UNTEN, 0],
+      [aussen, 0, ERDE, -0.4],
     ];
     extrudiereQuerschnitt(boeschung, dammMaterial, hang, von, bis, 0, true, (i) => [[aussen, 0], fuss(i)]);
     baueBahnsteigStirnen(maske, von, bis, (i) => (bruecke[i] ? schmal : tiefe[i] > 0 ? [...voll, fuss(i)] : voll));
     for (let i = von; i < bis; i++) {
       if (!hang[i] || i % LATERNE_ALLE !== LATERNE_ALLE / 2) continue;
       const { x, z, h } = holeGleisPunkt(i * SCHRITT, seite * LATERNE_QUER_M);
-      laternen.push({ name: "bahn:laterne", x, y: h + HINTEN_M, z });
+      if (!weltModell3d.bogenImWeg(x, z, 1)) laternen.push({ name: "bahn:laterne", x, y: h + HINTEN_M, z });
     }
   }
   return laternen;

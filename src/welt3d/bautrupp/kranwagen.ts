@@ -20,7 +20,7 @@ import type { Kranmass } from "./kranantrieb";
 
 const KRANWAGEN_M = 8.5;
 const MASTWAGEN_M = 7;
-const FUNDAMENT_NAH_M = 3;
+const FUNDAMENT_NAH_M = 7;
 const OBEN = new Vector3(0, 1, 0);
 const QUER = new Vector3(0, 0, 1);
 

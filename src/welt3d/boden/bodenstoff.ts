@@ -101,7 +101,7 @@ float istAcker(Feld feld, float zacken) {
 
 vec3 ortsfarbe(vec3 gras, Feld feld) {
   vec3 ort = gartenfarbe(gras, feld, vNutzung.x, px, fein);
-  vec3 schlacke = mix(vec3(.45, .43, .40), mix(gras, KIES, .5), smoothstep(.45, .7, mittel * .5 + fein * .5));
+  vec3 schlacke = mix(vec3(.52, .49, .44), mix(gras, KIES, .25), smoothstep(.32, .58, mittel * .5 + fein * .5));
   ort = mix(ort, schlacke, smoothstep(.4, .6, vNutzung.y));
   ort = mix(gras, ort, smoothstep(8., 10., vSaum.y));
   // Wo keine Häuser mehr stehen, sieht man Dächer.

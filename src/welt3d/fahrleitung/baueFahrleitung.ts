@@ -10,7 +10,7 @@ import {
 } from "../../welt/fahrleitung/kontext";
 import { probeBei, stueckPunkt } from "../../welt/fahrleitung/stuecklinie";
 import { bogenDurchgaenge } from "../../welt/fahrleitung/stuetzenorte";
-import { mastfussBei, planeInScheiben } from "../../welt/fahrleitung/stuetzenplan";
+import { mastfussBei, planeInScheiben, standortVon } from "../../welt/fahrleitung/stuetzenplan";
 import { netzWerfer } from "../gleis/netzwerfer";
 import { bereiteAtlas, KARTEN } from "./atlas";
 import { erzeugeDrahtStoff, legeDraehte } from "./draehte";
@@ -90,8 +90,10 @@ export function* baueFahrleitung(
   const ende = bis >= linie.n * linie.schritt ? Infinity : bis;
   const bau = new Stuetzenbau(kontext, key, linie);
   const kettenwerk = new Kettenwerk(linie, bogenDurchgaenge(kontext, key, linie), kontext.SO);
-  for (const [k, { s, art, seiten, joch }] of stuetzen.entries()) {
-    if (s < von || s >= ende) continue;
+  const standort = (k: number) => standortVon(kontext, linie, stuetzen[k]);
+  for (const [k, { s: imPlan, art, seiten, joch }] of stuetzen.entries()) {
+    if (imPlan < von || imPlan >= ende) continue;
+    const s = standort(k);
     if (!istGedeckt(s)) {
       const steht = stufe(k) >= STUFE.mast;
       for (const seite of seiten) if (seite) bau.mast(s, seite, steht);
@@ -100,7 +102,7 @@ export function* baueFahrleitung(
     }
     const naechste = stuetzen[k + 1];
     const verdrahtet = naechste && stufe(k) === STUFE.draht && stufe(k + 1) === STUFE.draht;
-    if (verdrahtet && !istGedeckt((s + naechste.s) / 2)) kettenwerk.spanne(s, naechste.s);
+    if (verdrahtet && !istGedeckt((s + naechste.s) / 2)) kettenwerk.spanne(s, standort(k + 1));
     yield;
   }
   const eisen = bau.bauer.netz();

@@ -2,6 +2,7 @@
 import type { Fahrleitungskontext } from "../../welt/fahrleitung/kontext";
 import { bemesseBahnsteig, holeAbschnitt } from "../../welt/gleis/netzindex";
 import { maststellen } from "../../zug/bau/mastplan";
+import { stehtAnStrasse } from "../bahn/stangenorte";
 import { SCHIENENOBERKANTE } from "../gleis/linie";
 import { seitenParameter } from "../seitenparameter";
 import { drahtabschnitte, drahtbau, schluesselOhneRichtung } from "../spielpost";
@@ -22,6 +23,7 @@ export const fahrleitungskontext: Fahrleitungskontext = {
   tunnel: (key) => weltModell3d.netzStueck(key)?.tunnel ?? KEINE,
   boegen: (key) => weltModell3d.netzBoegen(key),
   boden: (x, z) => weltModell3d.hoehe(x, z).h,
+  aufStrasse: stehtAnStrasse,
   elektrisch: (key) => fertig(key) || drahtbau.has(schluesselOhneRichtung(key)),
   bahnsteig(key) {
     const g = gleis(key);

@@ -21,6 +21,7 @@ import { ordneSchwellenUv, SCHIENEN_PROFIL, SCHIENENMITTE_M, schwellenTon } from
 import { neueReihe } from "./gleisbuendel";
 import {
   dammMaterial,
+  ERDE,
   gleisFarben3d,
   laschenMaterial,
   schienenMaterial,
@@ -49,8 +50,8 @@ const SCHOTTER: readonly Querschnittspunkt[] = [
   [-SCHOTTERFUSS_M, 0, schotterFuss, 1],
   [-KRONE_M, 0.25, schotterGrund, 1],
   [-3.6, 0.26, schotterKante, 0],
-  [-3.53, 0.26, schotterGrund, 1],
-  [3.53, 0.26, schotterGrund, 1],
+  [-3.1, 0.26, schotterGrund, 1],
+  [3.1, 0.26, schotterGrund, 1],
   [3.6, 0.26, schotterKante, 0],
   [KRONE_M, 0.25, schotterGrund, 1],
   [SCHOTTERFUSS_M, 0, schotterFuss, 1],
@@ -58,11 +59,10 @@ const SCHOTTER: readonly Querschnittspunkt[] = [
 
 /** Vom Schotterfuß nach außen, 2 : 3 geneigt: wie weit, und wie dicht dort das Gras steht. */
 const HANG = [
-  [0.6, 0],
+  [0.6, 0.05],
   [1.1, 0.6],
   [1.8, 1],
 ] as const;
-const ERDE = "#635c4f";
 
 const hangseite = (seite: 1 | -1): Querschnittspunkt[] => {
   const punkte: Querschnittspunkt[] = [

@@ -114,5 +114,7 @@ const schotterstoff = (defines: Record<string, string>) =>
   );
 
 export const schotterMaterial = schotterstoff({});
-/** Böschung: derselbe Shader, dazu Schnee. */
+/** Wo auf einer Böschung kein Gras steht. */
+export const ERDE = "#635c4f";
+/** Böschung: derselbe Shader, dazu Gras in der Farbe der Wiese und Schnee. */
 export const dammMaterial = schotterstoff({ DAMM: "" });

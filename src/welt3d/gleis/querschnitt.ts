@@ -15,6 +15,8 @@ type Lageaenderung = (schritt: number) => readonly (readonly [q: number, y: numb
 
 /** Kein Boden in der Nähe: dort zeichnet der Schotter keinen Rand. */
 const OHNE_BODEN = 99;
+/** So nah am Boden beginnt das Gras einer Böschung, wie flach sie auch ausläuft: Sonst endete die Erde wie abgeschnitten. */
+const GRAS_AB_M = 0.35;
 /** Weit weg genügt jeder fünfte Ring. */
 const GROB = 5;
 
@@ -147,8 +149,9 @@ export function extrudiereQuerschnitt(
         grund.farben[e * 3] = ton.r;
         grund.farben[e * 3 + 1] = ton.g;
         grund.farben[e * 3 + 2] = ton.b;
-        grund.stein[e] = punkt[3];
-        grund.ueber[e] = amBoden ? h - hoeheRaster(x, z) : OHNE_BODEN;
+        const ueber = amBoden ? h - hoeheRaster(x, z) : OHNE_BODEN;
+        grund.ueber[e] = ueber;
+        grund.stein[e] = punkt[3] < 0 ? Math.max(-1, Math.min(punkt[3], ueber / GRAS_AB_M - 1)) : punkt[3];
       }
       if (uv) {
         uv[e * 2] = punkt[4] ?? 0;

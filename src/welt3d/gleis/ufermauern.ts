@@ -4,15 +4,13 @@ import { Mesh } from "three";
 import type { Stuetzlage } from "../../welt/welttypen";
 import { bauZiel, weltModell3d } from "../weltstand";
 import { hoeheRaster } from "./bodenhoehe";
-import { dammMaterial, gleisFarben3d } from "./gleisstoffe";
+import { dammMaterial, ERDE, gleisFarben3d } from "./gleisstoffe";
 import { linie } from "./linie";
 import { schliesseLuecken } from "./luecken";
 import { Mauerflaechen } from "./mauerflaechen";
 import { mauerMaterialBeidseitig } from "./mauerwerk";
 import { bildeFreiMaske, extrudiereQuerschnitt, richtungBei } from "./querschnitt";
 import { type Mauersegment, stuetzMauern } from "./stuetzmauern";
-
-export const BOESCHUNG_FARBE = "#5c6440";
 
 /** Links (negativer Versatz) und rechts, je ein Byte je Probe. */
 type Mauermasken = [links: Uint8Array, rechts: Uint8Array];
@@ -142,7 +140,7 @@ export function* baueUfermauern(von: number, bis: number, fussM: number, masken:
     extrudiereQuerschnitt(
       [
         [0, 0, gleisFarben3d.schotterFuss, 0],
-        [0, 0, BOESCHUNG_FARBE, 0],
+        [0, 0, ERDE, -1],
       ],
       dammMaterial,
       maske,

@@ -1,14 +1,15 @@
 // Die Erde unter einer Straße, die zum Gleis hinaufführt.
 import { BufferAttribute, BufferGeometry, Color, Mesh } from "three";
 import type { Punkt } from "../../welt/gegend/projektion";
-import { dammMaterial } from "../gleis/gleisstoffe";
-import { BOESCHUNG_FARBE } from "../gleis/ufermauern";
+import { dammMaterial, ERDE } from "../gleis/gleisstoffe";
 
 type Dreier = readonly [x: number, y: number, z: number];
 
 const UNTER_DER_STRASSE_M = 0.04;
 const IM_BODEN_M = 0.4;
-const FARBEN = [BOESCHUNG_FARBE, "#7d7462", "#7d7462", BOESCHUNG_FARBE].flatMap((farbe) => new Color(farbe).toArray());
+const FARBE = new Color(ERDE).toArray();
+/** Wie dicht das Gras an jeder Ecke einer Sprosse steht: an der Straße ist es zertreten. */
+const GRAS = [1, 0.4, 0.4, 1];
 
 export class Rampendamm {
   private readonly lage: number[] = [];
@@ -34,11 +35,12 @@ export class Rampendamm {
   alsMesh(): Mesh[] {
     if (this.index.length === 0) return [];
     const zahl = this.lage.length / 3;
-    const farben = Float32Array.from(this.lage, (_, k) => FARBEN[k % FARBEN.length]);
+    const farben = Float32Array.from(this.lage, (_, k) => FARBE[k % 3]);
+    const gras = Float32Array.from({ length: zahl }, (_, k) => -GRAS[k % GRAS.length]);
     const form = new BufferGeometry().setIndex(this.index);
     form.setAttribute("position", new BufferAttribute(Float32Array.from(this.lage), 3));
     form.setAttribute("color", new BufferAttribute(farben, 3));
-    form.setAttribute("aStein", new BufferAttribute(new Float32Array(zahl), 1));
+    form.setAttribute("aStein", new BufferAttribute(gras, 1));
     form.setAttribute("aUeber", new BufferAttribute(new Float32Array(zahl).fill(99), 1));
     const netz = new Mesh(form, dammMaterial);
     netz.position.set(this.anker[0], 0, this.anker[1]);

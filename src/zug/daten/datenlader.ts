@@ -1,5 +1,6 @@
 // Lädt die Datendateien und füllt `spieldaten`: derselbe Weg für Seite, Worker und Tests, nur der Leser ist ein anderer.
 
+import { entpacke } from "../grund/entpacken";
 import { spaeterWert } from "../grund/spaeteWerte";
 import { entfalteZugtypen } from "../lok/katalogzeile";
 import { liesDatendatei as lies } from "./datendatei";
@@ -46,10 +47,7 @@ async function hole(adresse: URL, einstellung?: RequestInit): Promise<ArrayBuffe
   const antwort = await fetch(adresse, einstellung);
   if (!antwort.ok) throw new Error(`Datendatei nicht geladen (${antwort.status}): ${adresse.pathname}`);
   // Über einen Blob kommen die Bytes am Stück, nicht in Häppchen, die der Faden einzeln umkopiert: halb so teuer.
-  const bytes = await (await antwort.blob()).arrayBuffer();
-  const kopf = new Uint8Array(bytes, 0, Math.min(2, bytes.byteLength));
-  if (kopf[0] !== 0x1f || kopf[1] !== 0x8b) return bytes;
-  return new Response(new Blob([bytes]).stream().pipeThrough(new DecompressionStream("gzip"))).arrayBuffer();
+  return (await entpacke(new Uint8Array(await (await antwort.blob()).arrayBuffer()))).buffer;
 }
 
 /** Im Browser. Kam eine Datei nicht oder beschädigt an, fragt er noch einmal am Zwischenspeicher vorbei. */
