@@ -75,15 +75,17 @@ describe("Steuerung", () => {
     ["Der Lokführer ruht", { ruht: true }],
     ["Kein Geld für das Personal", { unbezahlt: true }],
     ["Kein Lokführer", { angestellt: false }],
-  ])("%s: der Spieler steuert im nächsten Schritt wieder selbst", async (kopf, aenderung) => {
+  ])("%s: der Zug hält, und der Spieler steuert wieder selbst", async (kopf, aenderung) => {
     const spiel = await spielMitLokfuehrer(basel);
     spiel.setzeSteuerung(true);
     spiel.schalteBisHalt(true);
+    Object.assign(spiel.zustand, { zugGeschwindigkeitMs: 9, zugGashebel: 0.4, zugBremse: 0 });
     Object.assign(spiel.zustand.personal.lokfuehrer, aenderung);
     spiel.pruefePersonal();
     expect(spiel.hinweis?.kopf).toBe(kopf);
     expect(spiel.zustand.steuerung).toBeUndefined();
     expect(spiel.zustand.bisHalt).toBeUndefined();
+    expect(spiel.zustand).toMatchObject({ zugGashebel: 0, zugBremse: 1 });
   });
 
   test("dass niemand mehr bezahlt wird, erfährt er einmal", async () => {

@@ -129,6 +129,9 @@ function pruefePersonal(spiel: Spiel): void {
   if (steuerung === "indirekt" && !lokfuehrerFaehrtMit(spiel)) {
     const { angestellt, ruht } = personal.lokfuehrer;
     setzeSteuerung(spiel, false);
+    // Vielleicht sieht gerade niemand hin: Er geht nicht, ohne den Zug anzuhalten.
+    spiel.zustand.zugGashebel = 0;
+    spiel.zustand.zugBremse = 1;
     if (angestellt && ruht) {
       spiel.zeigeHinweis("Der Lokführer ruht", "Sein Vertrag ruht – du steuerst wieder selbst.");
     } else if (angestellt) {

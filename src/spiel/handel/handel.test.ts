@@ -4,6 +4,7 @@ import { holeBahnhofslager } from "../../stand/buchung/bahnhofslager";
 import { legeInLadung } from "../../stand/buchung/ladung";
 import { ausbauBaustoffe } from "../../stand/buchung/lagerausbau";
 import { spieldaten } from "../../zug/daten/spieldaten";
+import { zielName } from "../../zug/netz/varianten";
 import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { holeBahnhofsdatei } from "../../zug/waren/bahnhofsdatei";
 import { stueckeJeWagen } from "../../zug/waren/mengen";
@@ -217,6 +218,8 @@ describe("Warenaufträge", () => {
     expect(spiel.gibWarenAuftragZurueck(id)).toEqual({ erfolg: true });
     expect(zustand.spielerGeldEuro).toBeCloseTo(1e6);
     expect([zustand.warenAuftraege, zustand.warenGenommen, zustand.zugLadung]).toEqual([[], {}, []]);
+    // Die Fahrt dorthin steht noch.
+    expect(spiel.bahnhofFuerSpieler(auftrag.ziel)).toBe(zielName(auftrag.ziel));
   });
 
   it("zahlt am Ziel den vereinbarten Lohn, nach der Frist nichts mehr", async () => {
@@ -238,6 +241,7 @@ describe("Warenaufträge", () => {
     expect([zustand.warenAuftraege, zustand.spielerGeldEuro]).toEqual([[], 0]);
     expect(auftragStrafeEuro(auftrag)).toBeGreaterThan(5);
     expect(zustand.warenMeldung).toMatch(/: die Frist ist abgelaufen – .* Strafe\.$/);
+    expect(spiel.hinweis).toMatchObject({ kopf: "Warenauftrag verloren", detail: zustand.warenMeldung });
   });
 
   it("endet, wenn die Ware verdirbt, auch wenn der Halt sie schon weggeworfen hat", async () => {

@@ -247,6 +247,8 @@ function nimmWarenAuftrag(spiel: Spiel, id: string, jetztMs = Date.now()): Aktio
     return lehneAb("So viel liegt nicht mehr da – oder das Geld reicht nicht.");
   }
   bucheAusgabe(zustand.statistik, vorher - zustand.spielerGeldEuro);
+  // Auch wenn der Auftrag unterwegs verfällt, heißt das Ziel der Fahrt noch so.
+  spiel.merkeOrt(ziel);
   const angenommen = { ...auftrag, angenommenMs: jetztMs, restS: auftrag.fristMs / 1000 };
   zustand.warenAuftraege = [...(zustand.warenAuftraege ?? []), angenommen];
   const junge = Object.entries(zustand.warenGenommen ?? {}).filter(([, ms]) => ms > jetztMs - GENOMMEN_MERKEN_MS);
@@ -302,11 +304,13 @@ function brichWarenAuftragAb(
   const strafeEuro = auftragStrafeEuro(auftrag);
   bucheAusgabe(zustand.statistik, zieheStrafeAb(zustand, strafeEuro));
   vergissAuftrag(zustand, id);
-  const was = grund === "frist" ? "die Frist ist abgelaufen" : "die Ware ist verdorben";
-  zustand.warenMeldung =
-    grund === "abbruch"
-      ? undefined
-      : `${auftrag.gut} nach ${zielName(auftrag.ziel)}: ${was} – ${euroText(strafeEuro)} Strafe.`;
+  zustand.warenMeldung = undefined;
+  if (grund !== "abbruch") {
+    const was = grund === "frist" ? "die Frist ist abgelaufen" : "die Ware ist verdorben";
+    zustand.warenMeldung = `${auftrag.gut} nach ${zielName(auftrag.ziel)}: ${was} – ${euroText(strafeEuro)} Strafe.`;
+    // Im Bahnhof steht es, bis es gelesen ist; unterwegs soll niemand umsonst weiterfahren.
+    spiel.zeigeHinweis("Warenauftrag verloren", zustand.warenMeldung, undefined, undefined, true);
+  }
   spiel.speichern();
   return { erfolg: true, strafeEuro };
 }

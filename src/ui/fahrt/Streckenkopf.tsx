@@ -1,5 +1,6 @@
 import type { Spiel } from "../../spiel/spiel";
 import { AuftragsZeile } from "../bahnhof/AuftragsZeile";
+import { aktuellerAuftrag } from "../bahnhof/warenauftragstexte";
 import { type Anzeigequelle, bindeAnzeigeAnElement, nutzeAnzeige, setzeTextInhalt } from "../start/anzeigequelle";
 import { liesFortschritt, liesStreckenkopf } from "./fahrtwerte";
 import { Wetterzeile } from "./Wetterzeile";
@@ -38,6 +39,8 @@ export function Streckenkopf({ spiel, quelle, ziel }: Kopfangaben) {
   const halt = nutzeAnzeige(quelle, "langsam", liesHalt);
   const zeit = bindeAnzeigeAnElement<HTMLElement, string>(quelle, "langsam", liesZeit, setzeTextInhalt);
   const rest = bindeAnzeigeAnElement<HTMLElement, string>(quelle, "langsam", liesRest, setzeTextInhalt);
+  // Ein Auftrag kann unterwegs ablaufen.
+  nutzeAnzeige(quelle, "langsam", () => aktuellerAuftrag(spiel)?.text);
   return (
     <section className="streckenkopf" data-teil="streckenkopf" aria-label="Ziel">
       <div className="streckenkopf__ziel">
