@@ -1,8 +1,12 @@
-import { describe, expect, test } from "vitest";
+import { afterEach, describe, expect, test, vi } from "vitest";
 import { SICHERUNG_EURO } from "../../zug/lok/elektro";
 import { feuerbettKg } from "../../zug/lok/kessel";
 import { zugtypen } from "../../zug/lok/lokModelle";
 import { neuesTestspiel, spieleWeiter } from "../testspiel.testhilfe";
+
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 test("die Steuerung braucht ihre Zeit, und wer es sich anders überlegt, bleibt", async () => {
   const spiel = await neuesTestspiel();
@@ -52,6 +56,7 @@ test.each([
   ["t3", 0, 40],
   ["t3", 4, 40],
 ])("durchgefroren hält die Mannschaft am Bahnsteig: %s mit %i Wagen aus %i km/h", async (lok, wagen, kmh) => {
+  vi.useFakeTimers({ toFake: ["Date"], now: new Date("2026-12-28T06:00:00Z") });
   const zustand = { personenwagen: Array(wagen).fill("zweiachser3"), personalWaerme: 0.1 };
   const spiel = await neuesTestspiel({
     ort: "Basel SBB",

@@ -144,7 +144,10 @@ test("in Not ist, wer weder Geld noch genug Ladung zum Abschleppen hat", async (
   const spiel = await neuesTestspiel({ ort: "Olten", ziel: "Luzern", geld: 100 });
   const { zustand } = spiel;
   expect(spiel.heimNot()).toBeNull();
-  Object.assign(zustand, { zugStehtInBahnhof: false, aktuellerBahnhofName: "", streckePositionM: 2500, zugKohleKg: 0 });
+  Object.assign(zustand, { zugStehtInBahnhof: false, aktuellerBahnhofName: "", streckePositionM: 2500 });
+  zustand.lokSchaden = { art: "stangenbruch", phase: "notfahrt" };
+  expect([spiel.heimNot(), spiel.abschleppAngebot()?.euro]).toEqual([null, expect.any(Number)]);
+  zustand.zugKohleKg = 0;
   expect(spiel.heimNot()).toBe("Das Geld reicht nicht zum Abschleppen");
   zustand.zugLadung = [{ gut: "Maschinen", menge: 100, kaufpreis_je: 1000 }];
   expect(spiel.heimNot()).toBeNull();

@@ -1,6 +1,6 @@
 // Wege ohne Fahrt: die Schnellreise zwischen Depots, das Schleppen nach Hause und was die Ladung dafür zahlt.
 import { beendeSequenz } from "../../lauf/antrieb/bedienung";
-import { type Abschleppziel, darfAbschleppen, istFestgefahren } from "../../lauf/schaden/bergung";
+import { type Abschleppziel, darfAbschleppen, holeFehlenderVorrat, istFestgefahren } from "../../lauf/schaden/bergung";
 import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
 import { entnimmLadungAn, zaehleWagen } from "../../stand/buchung/ladung";
 import { wechsleLok } from "../../stand/buchung/versorgung";
@@ -298,6 +298,8 @@ function heimNot(spiel: Spiel): string | null {
   if (!spiel.steht || zustand.zugEntgleist || stehtDaheim(zustand)) return null;
   const geld = geldVon(zustand);
   if (geld < 1) return "Kein Geld mehr";
+  // Eine Panne allein hält nicht für immer auf: Danach schleppt sich die Lok selbst zum Schuppen.
+  if (zustand.lokSchaden && !istFestgefahren(zustand) && !holeFehlenderVorrat(zustand)) return null;
   const { bestes, naechstes } = schlepplageHier(spiel) ?? {};
   if (!bestes) return istFestgefahren(zustand) ? "Der Zug sitzt fest" : null;
   const reicht = ({ euro }: Abschleppziel) => planeVerkauf(zustand, euro) !== null;
