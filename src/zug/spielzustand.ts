@@ -132,7 +132,7 @@ export interface Gesellschaftsbau {
   serverSchluessel?: Record<string, string>;
 }
 
-/** Ware, die noch ins Lager der Gesellschaft zurückgehört ("ein") oder von dort zu viel hineinkam ("aus"). */
+/** Ware, die noch ins Lager der Gesellschaft zurückgehört ("ein") oder die es zu viel zählt ("aus"). */
 export interface Lagerrueckgabe {
   art: "ein" | "aus";
   depot: string;

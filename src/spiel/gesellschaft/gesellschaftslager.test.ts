@@ -142,6 +142,12 @@ describe("Das Lager der Gesellschaft", () => {
       expect([kg, postenVon(zustand, "Kohle")?.menge]).toEqual([800, 700]);
     });
 
+    it("ändert am Lager nichts, solange eine Rückgabe ungewiss ist", async () => {
+      spiel.zustand.lagerRueckgaben = [{ art: "ein", depot: ORT, gut: "Kohle", menge: 5, vorher_kg: 100 }];
+      expect(await spiel.lagereInGesellschaft("Kohle", 400)).toMatchObject({ grund: "Der Server antwortet nicht" });
+      expect(frage.mock.calls).toEqual([[{ art: "zeigen", depot: ORT }]]);
+    });
+
     it("versucht es wieder, wenn der Dienst sie ablehnt", async () => {
       const { zustand } = spiel;
       zustand.lagerRueckgaben = [{ art: "ein", depot: ORT, gut: "Kohle", menge: 5 }];

@@ -15,7 +15,14 @@ import { bezahle } from "../kasse";
 import type { Spiel } from "../spiel";
 import { vergewissere } from "./fehlendeAntwort";
 import { type Gesellschaftslager, gesellschaftsLagerAusBericht } from "./lagerbericht";
-import { gibLagerwareZurueck, liegtDort, merkeNummer, merkeRueckgabe, rechneBewegteKg } from "./lagerrueckgabe";
+import {
+  gibLagerwareZurueck,
+  istRueckgabeUngewiss,
+  liegtDort,
+  merkeNummer,
+  merkeRueckgabe,
+  rechneBewegteKg,
+} from "./lagerrueckgabe";
 
 export type Gesellschaftslagerbild = Gesellschaftslager<Ausbauangebot>;
 
@@ -100,6 +107,7 @@ async function frageLager(
 ): Promise<Gesellschaftslagerergebnis> {
   // Ob eine frühere Rückgabe ankam, sieht man am Bestand nur, solange der Spieler ihn nicht selbst verändert.
   await gibLagerwareZurueck(spiel, depot);
+  if (istRueckgabeUngewiss(spiel, depot)) return lehneAb(KEINE_ANTWORT);
   let antwort = await stelleAnfrage(spiel, depot, anfrage);
   const angenommen = antwort?.status === 200 && antwort.j.ok === true;
   if (antwort && angenommen) {

@@ -17,6 +17,10 @@ export function merkeRueckgabe({ zustand }: Spiel, rueckgabe: Lagerrueckgabe): v
   zustand.lagerRueckgaben = [...(zustand.lagerRueckgaben ?? []), rueckgabe];
 }
 
+/** Ob eine Rückgabe an dieses Lager hinausging, von der niemand weiß, ob sie ankam. */
+export const istRueckgabeUngewiss = ({ zustand }: Spiel, depot: string): boolean =>
+  zustand.lagerRueckgaben?.some((rueckgabe) => rueckgabe.depot === depot && rueckgabe.vorher_kg !== undefined) === true;
+
 function streiche({ zustand }: Spiel, erledigt: Lagerrueckgabe): void {
   const offen = zustand.lagerRueckgaben?.filter((rueckgabe) => rueckgabe !== erledigt) ?? [];
   zustand.lagerRueckgaben = offen.length > 0 ? offen : undefined;

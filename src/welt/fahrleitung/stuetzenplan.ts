@@ -242,8 +242,8 @@ export function mastFuesseBei(kontext: Fahrleitungskontext, x: number, z: number
     const linie = kontext.elektrisch(key) && kontext.gleis(key);
     if (!linie) continue;
     for (const stuetze of planeStuetzen(kontext, key).stuetzen) {
-      const p0 = stueckPunkt(linie, stuetze.s, 0);
-      if (Math.hypot(p0.x - x, p0.z - z) > r + 2 * MAST_QUER_M) continue;
+      const achse = stueckPunkt(linie, stuetze.s, 0);
+      if (Math.hypot(achse.x - x, achse.z - z) > r + 2 * MAST_QUER_M) continue;
       const s = standortVon(kontext, linie, stuetze);
       for (const seite of stuetze.seiten) {
         if (!seite || kontext.bruecke(key)[probeBei(linie, s)]) continue;

@@ -190,7 +190,7 @@ export function* bereiteAtlas(): Generator<void, void> {
 /** Von weitem wird das Gitter voll, statt zu verschwinden. */
 const FERNES_GITTER = /* glsl */ `
   float atlasPunkte = ${ATLAS_PX}. * max(length(dFdx(vMapUv)), length(dFdy(vMapUv)));
-  if (vMapUv.y > .5 && vMapUv.x < .625) diffuseColor.a = max(diffuseColor.a, .9 * smoothstep(8., 16., atlasPunkte));
+  if (vMapUv.y > .5 && vMapUv.x < .625) diffuseColor.a = max(diffuseColor.a, .9 * smoothstep(13., 23., atlasPunkte));
 `;
 
 let stoff: MeshBasicMaterial | undefined;
