@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, test, vi } from "vitest";
+import { rechneDurch } from "../zug/grund/scheiben";
 import type { Spiel } from "./spiel";
 import { neuesTestspiel } from "./testspiel.testhilfe";
 
@@ -52,6 +53,18 @@ describe("Takt", () => {
     for (let bild = 0; bild < 10; bild++) spiel.tick(0.1, vorbei);
     spiel.tick(0.25);
     expect(schritte()).toBe(6 + 10 + 16);
+  });
+
+  test("probiert einen einzigen Schritt, aber keinen vor dem Nachholen", async () => {
+    const spiel = await neuesTestspiel();
+    const schritte = zaehleSchritte(spiel);
+    rechneDurch(spiel.probiereSchritt());
+    expect(schritte()).toBe(1);
+    spiel.faehrtVonSelbst = () => true;
+    spiel.wetterAusstehend = () => true;
+    spiel.merkeOffline(Date.now() - 600_000);
+    rechneDurch(spiel.probiereSchritt());
+    expect(schritte()).toBe(1);
   });
 
   test("holt die geschlossene Zeit einmal nach, mit ihrer wahren Dauer", async () => {

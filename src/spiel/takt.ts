@@ -205,4 +205,15 @@ function tick(spiel: Spiel, dtS: number, fristMs = Infinity): void {
   }
 }
 
-export const taktMethoden = { merkeOffline, setzeHaftung, tick };
+/** Was zum ersten Mal läuft, dauert ein Vielfaches: ein Schritt in Teilen, zwischen denen die Seite Luft holt. */
+function* probiereSchritt(spiel: Spiel): Generator<void, void> {
+  tick(spiel, 0);
+  yield;
+  // Was noch nachzuholen ist, geht vor.
+  if (spiel.offlineAbMs !== null) return;
+  rechneFahrschritt(spiel.kontext, SCHRITT_S);
+  yield;
+  tick(spiel, SCHRITT_S);
+}
+
+export const taktMethoden = { merkeOffline, setzeHaftung, tick, probiereSchritt };

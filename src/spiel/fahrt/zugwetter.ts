@@ -104,6 +104,7 @@ function* rechneStundenwetter(spiel: Spiel, jetztMs: number): Generator<void, St
   const abMs = Math.floor(jetztMs / STUNDE_MS) * STUNDE_MS;
   const ort = ortDesZuges(spiel) ?? undefined;
   const hoeheM = hoeheDesZuges(spiel);
+  yield;
   if (ort) rechneOrtsklima(erzeugeWetterOrt(ort));
   yield;
   const von = rechneWetter(abMs, ort, hoeheM);

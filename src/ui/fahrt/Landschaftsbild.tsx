@@ -23,9 +23,11 @@ function maleFahrt(leinwand: HTMLCanvasElement, spiel: Spiel, quelle: Anzeigeque
   let bild = 0;
   let gemaltMs = 0;
 
+  /** Die Landschaft in 3D blendet sich gerade darüber. */
+  const wirdVerdeckt = () => leinwand.parentElement?.dataset.lage === "zeigt";
   const male = (jetztMs: number) => {
     bild = requestAnimationFrame(male);
-    if (uhrPausiert() && jetztMs - gemaltMs < IM_STAND_MS) return;
+    if (wirdVerdeckt() || (uhrPausiert() && jetztMs - gemaltMs < IM_STAND_MS)) return;
     gemaltMs = jetztMs;
     maler?.male(jetztMs / 1000);
   };

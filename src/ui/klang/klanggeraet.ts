@@ -36,9 +36,21 @@ const rufeTondienst = async () => navigator.mediaDevices?.enumerateDevices().cat
 /** So viele Aufnahmen bestellt eine Aufgabe. */
 const BESTELLUNG = 4;
 
+function oeffneAusgabe(): AudioContext | undefined {
+  const Ausgabe =
+    globalThis.AudioContext ?? (globalThis as { webkitAudioContext?: typeof AudioContext }).webkitAudioContext;
+  try {
+    return Ausgabe && new Ausgabe();
+  } catch {
+    return undefined;
+  }
+}
+
 export class Klangwerk {
   ctx?: AudioContext;
   netz?: Klangnetz;
+  /** offen, aber noch ohne Mischpult */
+  private ausgabe?: AudioContext;
   readonly puffer = new Map<string, AudioBuffer>();
   readonly letzteVariante = new Map<string, number>();
   readonly dampfklang = new Dampfklang(this);
@@ -76,6 +88,9 @@ export class Klangwerk {
   /** Ohne Geste, nebenher: Browser halten die Seite an, bis ihr Tondienst der ersten Ausgabe antwortet. */
   async weckeNebenher(): Promise<void> {
     await rufeTondienst();
+    if (!this.ctx) this.ausgabe ??= oeffneAusgabe();
+    // Auch das Mischpult aufzubauen dauert.
+    await naechsteAufgabe();
     this.wecke();
   }
 
@@ -85,10 +100,8 @@ export class Klangwerk {
       return;
     }
     try {
-      const Ausgabe =
-        globalThis.AudioContext ?? (globalThis as { webkitAudioContext?: typeof AudioContext }).webkitAudioContext;
-      if (!Ausgabe) return;
-      const ctx = new Ausgabe();
+      const ctx = this.ausgabe ?? oeffneAusgabe();
+      if (!ctx) return;
       const netz = baueKlangnetz(ctx);
       this.wind = new Windrauschen(ctx, netz.gesamt);
       this.netz = netz;

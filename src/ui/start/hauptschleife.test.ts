@@ -13,7 +13,12 @@ let bild: ((ms: number) => void) | undefined;
 let klopfe = () => {};
 const neuerFaden = vi.fn();
 const dokument = { visibilityState: "visible" };
-const spiel = { tick: vi.fn(), anzeige: vi.fn(() => ({}) as Anzeigestand) };
+const spiel = {
+  tick: vi.fn(),
+  anzeige: vi.fn(() => ({}) as Anzeigestand),
+  offline: () => false,
+  probiereSchritt: vi.fn(() => [][Symbol.iterator]()),
+};
 let beende = () => {};
 
 beforeEach(() => {
@@ -82,6 +87,15 @@ it("holt eine Pause nicht nach", () => {
   expect(gespielt()).toBe(0);
   zeigeBilder(1);
   expect(gespielt()).toBeCloseTo(0.02);
+});
+
+it("tut während einer langen Pause einen einzigen Schritt und zeigt ihn", async () => {
+  pausiereUhr(true, "welt3d");
+  await vi.advanceTimersByTimeAsync(10_000);
+  pausiereUhr(false, "welt3d");
+  expect(gespielt()).toBe(0);
+  expect(spiel.probiereSchritt).toHaveBeenCalledTimes(1);
+  expect(spiel.anzeige).toHaveBeenCalledTimes(1);
 });
 
 it("springt ein, wenn sichtbar keine Bilder kommen", () => {

@@ -1,6 +1,7 @@
 // Treibt das Spiel: im Takt der Bilder, verdeckt vom Klopffaden, und wenn Bilder ausbleiben von einem Zeitgeber.
 import { holeOberflaeche } from "../../spiel/auskunft/oberflaeche";
 import type { Spiel } from "../../spiel/spiel";
+import { naechsteAufgabe, rechneInScheiben } from "../../zug/grund/scheiben";
 import { bucheZeit } from "../diagnose/leistungsdaten";
 import { type Anzeigequelle, Anzeigetakt } from "./anzeigequelle";
 import { letzterTakt, uhrPausiert } from "./spielpause";
@@ -11,6 +12,8 @@ const ERSATZ_ALLE_MS = 100;
 const BILDER_STOCKEN_MS = 250;
 /** So lange rechnet ein Bild am Spiel; was zum ersten Mal läuft, braucht am Telefon ein Vielfaches. */
 const RECHNET_HOECHSTENS_MS = 12;
+/** Dann steht die Fahransicht, und die Landschaft rechnet noch nicht auf allen Kernen. */
+const PROBE_NACH_MS = 500;
 
 const sichtbar = () => document.visibilityState === "visible";
 const imHintergrund = () => !sichtbar() && holeOberflaeche().imHintergrund;
@@ -84,8 +87,21 @@ export function starteHauptschleife(spiel: Spiel, quelle: Anzeigequelle): () => 
     else if (jetztMs - letztesBildMs > BILDER_STOCKEN_MS) schritt(jetztMs);
   }, ERSATZ_ALLE_MS);
 
+  /**
+   * Der erste Schritt dauert, und ihn zu zeigen auch. Wartet das Spiel noch auf die Landschaft, tut es beides jetzt: Wenn
+   * sie erscheint, soll nichts stocken.
+   */
+  const probiere = async () => {
+    if (!uhrPausiert() || spiel.offline()) return;
+    await rechneInScheiben(spiel.probiereSchritt());
+    await naechsteAufgabe();
+    if (!beendet && sichtbar()) quelle.melde(spiel.anzeige(), ["schnell", "langsam"]);
+  };
+  const probe = setTimeout(() => void probiere(), PROBE_NACH_MS);
+
   return () => {
     beendet = true;
+    clearTimeout(probe);
     cancelAnimationFrame(naechstesBild);
     clearInterval(ersatz);
     faden?.terminate();

@@ -1,7 +1,7 @@
 // Der Browser liest ein SVG-Bild an einem Stück, und eine Lok mit all ihren Nieten hielte damit die Hebel auf. Darum
 // zerfällt ihre Zeichnung in kleinere, die übereinander gelegt dasselbe Bild geben.
 
-const FORMEN_JE_STUECK = 80;
+const FORMEN_JE_STUECK = 50;
 
 const MARKE = /<(\/?)(\w+)([^>]*?)(\/?)>/g;
 /** Solche Gruppen wirken als Ganzes. */

@@ -26,25 +26,32 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
+/** Jedes Stück einer Zeichnung wartet auf seine eigene Aufgabe. */
+const warteBis = (pruefe: () => void) =>
+  vi.waitFor(async () => {
+    await vi.advanceTimersByTimeAsync(100);
+    pruefe();
+  });
+
 const stellungen = (lager: Zugbildlager) => lager.hole(lok)?.stellungen.length;
 
 test("zeichnet den stehenden Zug sofort und rollende Räder erst, wenn das Spiel nicht mehr wartet", async () => {
   pausiereUhr(true);
   const lager = new Zugbildlager();
   lager.richteEin([lok], 0, 20, false);
-  await vi.waitFor(() => expect(stellungen(lager)).toBe(1));
+  await warteBis(() => expect(stellungen(lager)).toBe(1));
   await vi.advanceTimersByTimeAsync(10_000);
   expect(stellungen(lager)).toBe(1);
   pausiereUhr(false);
   await vi.advanceTimersByTimeAsync(2500);
-  await vi.waitFor(() => expect(stellungen(lager)).toBe(RADSTELLUNGEN));
+  await warteBis(() => expect(stellungen(lager)).toBe(RADSTELLUNGEN));
 });
 
 test("zeichnet nichts mehr, wenn das Bild schon fort ist", async () => {
   pausiereUhr(true);
   const lager = new Zugbildlager();
   lager.richteEin([lok], 0, 20, false);
-  await vi.waitFor(() => expect(stellungen(lager)).toBe(1));
+  await warteBis(() => expect(stellungen(lager)).toBe(1));
   lager.beende();
   pausiereUhr(false);
   await vi.advanceTimersByTimeAsync(10_000);
@@ -70,9 +77,9 @@ test("hat die Radstellungen der Reihe nach, auch wenn der Zug beim Zeichnen umge
   pausiereUhr(true);
   const lager = new Zugbildlager();
   lager.richteEin(zug, 0, 20, false);
-  await vi.waitFor(() => expect(breiten()).toEqual([1]));
+  await warteBis(() => expect(breiten()).toEqual([1]));
   pausiereUhr(false);
   await vi.advanceTimersByTimeAsync(2000);
   lager.richteEin([...zug], 0, 20, false);
-  await vi.waitFor(() => expect(breiten()).toEqual(Array.from({ length: RADSTELLUNGEN }, (_, i) => i + 1)));
+  await warteBis(() => expect(breiten()).toEqual(Array.from({ length: RADSTELLUNGEN }, (_, i) => i + 1)));
 });

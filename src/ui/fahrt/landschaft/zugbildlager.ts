@@ -43,7 +43,7 @@ async function ladeBild(zeichnung: string, motiv: Motiv, pxJeM: number): Promise
   return bild;
 }
 
-/** Laden und Rastern halten die Seite eine Weile auf: Jedes Stück der Zeichnung bekommt dafür seine eigene Aufgabe. */
+/** Laden und Rastern halten die Seite je eine Weile auf: Jedes Stück der Zeichnung bekommt dafür eigene Aufgaben. */
 async function zeichne(
   motiv: Motiv,
   stellung: number,
@@ -57,10 +57,11 @@ async function zeichne(
   const lege = async (stueck: string, erstes = false) => {
     await naechsteAufgabe();
     const bild = await ladeBild(stueck, motiv, pxJeM);
+    await naechsteAufgabe();
     if (erstes) Object.assign(leinwand, { width: Math.max(1, bild.width), height: Math.max(1, bild.height) });
     stift?.drawImage(bild, 0, 0);
   };
-  for (const stueck of stuecke) await lege(stueck, stueck === stuecke[0]);
+  for (const [i, stueck] of stuecke.entries()) await lege(stueck, i === 0);
   if (!stift || nacht === 0) return leinwand;
   dunkleAb(stift, nacht);
   stift.globalAlpha = leuchtkraft(nacht);
