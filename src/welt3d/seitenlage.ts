@@ -13,6 +13,8 @@ export interface Seitenlage {
   handlich: boolean;
   /** Niemand sieht hin. */
   verdeckt: boolean;
+  /** Das Spiel zeigt gerade sie und keine andere Ansicht. */
+  gezeigt: boolean;
   /** Einstellungen und Kleinigkeiten früherer Besuche */
   speicher: Record<string, string | undefined>;
 }
@@ -50,6 +52,9 @@ const eigene: Seitenlage = {
   get verdeckt() {
     return globalThis.document?.hidden ?? false;
   },
+  get gezeigt() {
+    return globalThis.window?.frameElement?.checkVisibility?.() ?? true;
+  },
   get speicher() {
     return globalThis.localStorage;
   },
@@ -64,8 +69,8 @@ export function packeSeitenlage(): Seitenlage {
   } catch {
     // Ohne Speicher ist nichts gemerkt.
   }
-  const { adresse, breite, hoehe, dichte, schirmhoehe, handlich, verdeckt } = eigene;
-  return { adresse, breite, hoehe, dichte, schirmhoehe, handlich, verdeckt, speicher };
+  const { adresse, breite, hoehe, dichte, schirmhoehe, handlich, verdeckt, gezeigt } = eigene;
+  return { adresse, breite, hoehe, dichte, schirmhoehe, handlich, verdeckt, gezeigt, speicher };
 }
 
 const fadenname = typeof document === "undefined" ? ((globalThis as { name?: string }).name ?? "") : "";

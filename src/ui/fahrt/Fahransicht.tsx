@@ -97,6 +97,11 @@ export function Fahransicht(angaben: Fahrtangaben) {
   const indirekt = nutzeAnzeige(quelle, "schnell", istIndirekt);
   const [anleitung, setzeAnleitung] = useState(() => zeigtAnleitung(spiel));
   const [baustelle, setzeBaustelle] = useState(false);
+  // Die Ansicht bleibt bestehen, während der Spieler woanders ist; zurück kommt er zum aufgeräumten Führerstand.
+  useEffect(() => {
+    setzeAnleitung(zeigtAnleitung(spiel));
+    return () => setzeBaustelle(false);
+  }, [spiel]);
   nutzeEinpassung(rahmen);
   useEffect(() => {
     spiel.richtungsHinweis = false;

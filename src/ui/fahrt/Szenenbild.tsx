@@ -7,9 +7,13 @@ import { meldeLadenFertig } from "../start/schonendeGrafik";
 import { Landschaftsbild } from "./Landschaftsbild";
 import { Welt3dAnsicht } from "./Welt3dAnsicht";
 
+const istFlach = () => istOhneGrafik() || !kannRaeumlichMalen();
+
 /** Die Landschaft, so aufwendig, wie es das Gerät schafft. */
 export function Szenenbild(angaben: { spiel: Spiel; quelle: Anzeigequelle }) {
-  const [flach] = useState(() => istOhneGrafik() || !kannRaeumlichMalen());
+  const [flach, setzeFlach] = useState(istFlach);
+  // Kommt der Spieler zurück, versucht es niemand vergeblich noch einmal.
+  useEffect(() => setzeFlach(istFlach()), []);
   useEffect(() => {
     if (flach) meldeLadenFertig();
   }, [flach]);

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
 import type { Spiel } from "../../spiel/spiel";
 import { LETZTES_BILD, MODELL_FEHLT } from "../../zug/welt3dNachrichten";
 import { stufe3d } from "../bausteine/stufe3d";
@@ -31,28 +31,9 @@ function adresse(spiel: Spiel): string {
 /** Die Landschaft in 3D. Bis sie steht, und wenn sie ausfällt, zeigt sie den Ersatz. */
 export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactNode }) {
   const rahmen = useRef<HTMLIFrameElement>(null);
-  const bruecke = useRef<Welt3dBruecke | null>(null);
-  const [ziel] = useState(() => adresse(spiel));
   const [lage, setzeLage] = useState<Brueckenlage>("laedt");
   const [prozent, setzeProzent] = useState(0);
-  const deckung = () => (rahmen.current ? getComputedStyle(rahmen.current).opacity : "0");
-  const ersatzDa = nutzeNachhall(lage !== "zeigt", () => deckung() === "1");
-  const rahmenDa = nutzeNachhall(lage !== "fort", () => deckung() === "0");
-  useEffect(() => {
-    if (lage !== "laedt") meldeLadenFertig();
-  }, [lage]);
-  // Nur hier, vor dem Abbau, lebt die Seite noch.
-  useLayoutEffect(
-    () => () => {
-      if (!gibtFehlerberichte()) return;
-      rahmen.current?.contentWindow?.dispatchEvent(new CustomEvent(LETZTES_BILD, { detail: merkeBerichtsbild }));
-    },
-    [],
-  );
-  bindeTaste("seite", () => bruecke.current?.taste("v"));
-  bindeTaste("licht", () => bruecke.current?.taste("l"));
-
-  useEffect(() => {
+  const [bruecke] = useState(() => {
     const neue = new Welt3dBruecke(
       spiel,
       () => rahmen.current?.contentWindow,
@@ -62,30 +43,51 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
         setzeProzent(Math.round(neue.anteil * 100));
       },
     );
-    bruecke.current = neue;
-    const hoere = (ereignis: MessageEvent) => neue.nimm(ereignis);
+    return neue;
+  });
+  const deckung = () => (rahmen.current ? getComputedStyle(rahmen.current).opacity : "0");
+  const ersatzDa = nutzeNachhall(lage !== "zeigt", () => deckung() === "1");
+  const rahmenDa = nutzeNachhall(lage !== "fort", () => deckung() === "0");
+  // Gibt die Landschaft auf und versucht es später wieder, steht der Zug vielleicht schon anderswo.
+  const ziel = useMemo(() => (rahmenDa ? adresse(spiel) : undefined), [spiel, rahmenDa]);
+  useEffect(() => {
+    if (lage !== "laedt") meldeLadenFertig();
+  }, [lage]);
+  // Nur hier erreicht sie noch, was der Rahmen enthält.
+  useLayoutEffect(
+    () => () => {
+      if (gibtFehlerberichte())
+        rahmen.current?.contentWindow?.dispatchEvent(new CustomEvent(LETZTES_BILD, { detail: merkeBerichtsbild }));
+      bruecke.verbirg();
+    },
+    [bruecke],
+  );
+  bindeTaste("seite", () => bruecke.taste("v"));
+  bindeTaste("licht", () => bruecke.taste("l"));
+
+  useEffect(() => {
+    const hoere = (ereignis: MessageEvent) => bruecke.nimm(ereignis);
     window.addEventListener("message", hoere);
-    setzeSichtbarkeitsPruefer(() => neue.lage === "zeigt" && rahmen.current?.isConnected === true);
-    setzeWelt3dAnalyse(() => neue.frageAnalyse());
+    bruecke.beginne();
+    setzeSichtbarkeitsPruefer(() => bruecke.lage === "zeigt" && rahmen.current?.isConnected === true);
+    setzeWelt3dAnalyse(() => bruecke.frageAnalyse());
     return () => {
       setzeWelt3dAnalyse(null);
       meldeLadenFertig();
       window.removeEventListener("message", hoere);
-      neue.beende();
-      bruecke.current = null;
+      bruecke.ruhe();
     };
-  }, [spiel]);
+  }, [bruecke]);
 
   // Ansichtskarten gibt es erst mit der Landschaft; ihr Programm muss den Start nicht aufhalten.
   useEffect(() => {
-    const zeigende = bruecke.current;
-    if (lage !== "zeigt" || !zeigende) return;
+    if (lage !== "zeigt") return;
     const aufnahme = import("../fahrtenbuch/kartenaufnahme").then(
-      ({ starteKartenaufnahme }) => starteKartenaufnahme(spiel, (breite, was) => zeigende.frageBild(breite, was)),
+      ({ starteKartenaufnahme }) => starteKartenaufnahme(spiel, (breite, was) => bruecke.frageBild(breite, was)),
       () => undefined,
     );
     return () => void aufnahme.then((beende) => beende?.());
-  }, [spiel, lage]);
+  }, [spiel, bruecke, lage]);
 
   return (
     <div className="welt3d" data-lage={lage}>

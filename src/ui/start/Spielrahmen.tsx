@@ -1,4 +1,4 @@
-import { Suspense, useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { Activity, Suspense, useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { starteSammelabfrage } from "../../stand/online/dienst";
 import { Entwicklerbrief } from "../diagnose/Entwicklerbrief";
 import { Gutschriftbuchung } from "../diagnose/Gutschriftbuchung";
@@ -132,26 +132,6 @@ export function Spielrahmen() {
 
   const ansicht = () => {
     switch (modus) {
-      case "fahrt":
-        return (
-          <Fahransicht
-            spiel={spiel}
-            quelle={quelle}
-            beiAktualisieren={aktualisiere}
-            beiBahnhof={() => zeige("bahnhof")}
-            beiKarte={() => zeige("ziel")}
-            beiZeitung={() => {
-              setzeReiter("zeitung");
-              zeige("fahrtenbuch");
-            }}
-            beiZuginfo={() => zeige("zuginfo")}
-            beiSteuerungZeigen={() => beginne(LOKFUEHRER_RUNDGANG, "fahrt")}
-            beiGas={(prozent) => danach(() => spiel.setzeGas(prozent))}
-            beiBremse={(prozent) => danach(() => spiel.setzeBremse(prozent))}
-            beiMotor={() => danach(() => spiel.motorUmschalten())}
-            beiZuruecksetzen={() => danach(() => spiel.zuruecksetzen())}
-          />
-        );
       case "zuginfo":
         return <Zuginfoansicht spiel={spiel} />;
       case "fahrtenbuch":
@@ -209,7 +189,27 @@ export function Spielrahmen() {
         />
       )}
       <main className="inhalt" ref={inhalt} tabIndex={-1}>
-        <Suspense>{ansicht()}</Suspense>
+        {/* Die Landschaft braucht lange zum Entstehen: Wer im Bahnhof oder auf der Karte war, findet sie noch vor. */}
+        <Activity mode={faehrt ? "visible" : "hidden"}>
+          <Fahransicht
+            spiel={spiel}
+            quelle={quelle}
+            beiAktualisieren={aktualisiere}
+            beiBahnhof={() => zeige("bahnhof")}
+            beiKarte={() => zeige("ziel")}
+            beiZeitung={() => {
+              setzeReiter("zeitung");
+              zeige("fahrtenbuch");
+            }}
+            beiZuginfo={() => zeige("zuginfo")}
+            beiSteuerungZeigen={() => beginne(LOKFUEHRER_RUNDGANG, "fahrt")}
+            beiGas={(prozent) => danach(() => spiel.setzeGas(prozent))}
+            beiBremse={(prozent) => danach(() => spiel.setzeBremse(prozent))}
+            beiMotor={() => danach(() => spiel.motorUmschalten())}
+            beiZuruecksetzen={() => danach(() => spiel.zuruecksetzen())}
+          />
+        </Activity>
+        {!faehrt && <Suspense>{ansicht()}</Suspense>}
       </main>
     </>
   );

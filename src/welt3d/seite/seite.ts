@@ -25,6 +25,8 @@ import { uebersetzeShader } from "./uebersetzen";
 
 const LADEN_PRUEFEN_MS = 30;
 const LADEN_MELDEN_MS = 250;
+/** So lange darf das vorige Bild noch stehen, wenn das Spiel die Seite wieder zeigt. */
+const WIEDER_DA_MS = 1000;
 /** Woraus ein Bild beim Hochladen geschnitten wird */
 const AUSSCHNITT = [
   "UNPACK_ROW_LENGTH",
@@ -63,7 +65,7 @@ export class Weltseite {
   private readonly teile: Teilfolge;
   private readonly folger: Streckenfolger;
   private mass: readonly number[] = [];
-  private sichtbar = true;
+  private sichtbar = seitenlage.gezeigt;
   private ohneGrafik = false;
   /** So viele Ladeposten hatten begonnen, als der Treiber zuletzt Shader bekam. */
   private uebersetztBei = -1;
@@ -118,6 +120,8 @@ export class Weltseite {
   private stelleGroesse(): void {
     const { renderer } = this;
     const mass = bildmass();
+    // Hinter einer anderen Ansicht des Spiels hat mancher Browser keine Fläche für sie; das zählt nicht.
+    if (!(seitenlage.breite > 0) && this.mass.length > 0) return;
     if (mass.every((wert, i) => wert === this.mass[i])) return;
     this.mass = mass;
     renderer.setDrawingBufferSize(...mass);
@@ -140,13 +144,29 @@ export class Weltseite {
     if (mitZustand) this.folger.folge();
     if (ferrovane3dTaste === "l" || ferrovane3dTaste === "v") this.druecke(ferrovane3dTaste);
     if (typeof ferrovane3dMessen === "boolean") messer.an = ferrovane3dMessen;
-    if (typeof ferrovane3dSichtbar === "boolean") this.sichtbar = ferrovane3dSichtbar;
+    if (typeof ferrovane3dSichtbar === "boolean") this.zeige(ferrovane3dSichtbar);
     if (ferrovane3dBildwunsch) {
       const { nummer, breite, wahrzeichen } = ferrovane3dBildwunsch;
       const lohnt = !wahrzeichen || wahrzeichenZuSehen(wahrzeichen, this.renderer.domElement, () => this.zeichne());
       void this.sendeBild(nummer, lohnt ? this.fotografiere(breite) : null);
     }
     if (nachricht.ferrovane3dAnalyse) void this.antworteAnalyse(nachricht.ferrovane3dAnalyse.nummer);
+  }
+
+  /** Ob das Spiel sie zeigt. Kommt sie zurück, meldet sie sich, sobald wieder ein Bild steht, das zum Zug passt. */
+  private zeige(sichtbar: boolean): void {
+    this.sichtbar = sichtbar;
+    if (!sichtbar) return;
+    this.stelleGroesse();
+    this.beginneLaden();
+    this.wacht.vergiss();
+    this.fertigGemeldet = false;
+    this.gemeldetMs = performance.now() + WIEDER_DA_MS - LADEN_MELDEN_MS;
+  }
+
+  private beginneLaden(): void {
+    takt.weltBereit = false;
+    this.ladebeginnMs = performance.now();
   }
 
   private async antworteAnalyse(nummer: number): Promise<void> {
@@ -172,10 +192,8 @@ export class Weltseite {
     messer.beginne();
     if (takt.weltBereit) this.renderer.info.reset();
     this.teile.bild(sekunden, messer);
-    if (this.wacht.gesprungen(blickziel)) {
-      takt.weltBereit = false;
-      this.ladebeginnMs = performance.now();
-    } else if (!takt.weltBereit) this.pruefeBereit(performance.now());
+    if (this.wacht.gesprungen(blickziel)) this.beginneLaden();
+    else if (!takt.weltBereit) this.pruefeBereit(performance.now());
     messer.beende(!takt.weltBereit);
     const leistung = messer.bericht(this.renderer, this.leistungsstand);
     if (leistung) sendeAnSpiel({ ferrovane3dLeistung: leistung });

@@ -28,7 +28,8 @@ export function starteWeltfaden(leinwand: HTMLCanvasElement): void {
   worker.onerror = () => lebt || verzichteAufFaden();
   const freie = leinwand.transferControlToOffscreen();
   sende({ lage: packeSeitenlage(), leinwand: freie }, [freie]);
-  hoereAufSpiel((spiel) => sende({ spiel }));
+  // Hinter einer anderen Ansicht hatte die Seite keine Größe; nicht jeder Browser meldet, dass sie wieder eine hat.
+  hoereAufSpiel((spiel) => sende(spiel.ferrovane3dSichtbar ? { spiel, lage: packeSeitenlage() } : { spiel }));
   for (const art of EINGABEN) fenster.addEventListener(art, (ereignis) => sende({ ereignis: beschreibe(ereignis) }));
   for (const art of AENDERT_LAGE)
     fenster.addEventListener(art, ({ type }) => sende({ lage: packeSeitenlage(), ereignis: { type } }));

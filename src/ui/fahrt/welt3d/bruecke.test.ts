@@ -22,10 +22,11 @@ beforeEach(() => {
     HERKUNFT,
     () => {},
   );
+  bruecke.beginne();
 });
 
 afterEach(() => {
-  bruecke.beende();
+  bruecke.ruhe();
   vi.useRealTimers();
   vi.unstubAllGlobals();
 });
@@ -56,13 +57,14 @@ it("gibt die Seite auf, wenn sie ihr Ende meldet oder verstummt", () => {
   sage(geladen(true));
   expect(bruecke.lage).toBe("fort");
 
-  bruecke.beende();
+  bruecke.ruhe();
   bruecke = new Welt3dBruecke(
     {} as Spiel,
     () => fenster,
     HERKUNFT,
     () => {},
   );
+  bruecke.beginne();
   sage(geladen(true));
   vi.advanceTimersByTime(STUMM_MS - 1000);
   expect(bruecke.lage).toBe("zeigt");
@@ -78,6 +80,27 @@ it("zeigt wieder das gezeichnete Bild, wenn die Seite unterwegs neu anfängt, un
     sage(geladen(true));
     expect(bruecke.lage).toBe("zeigt");
   }
+});
+
+it("findet nach einem Ausflug in eine andere Ansicht die Landschaft vor und sagt ihr alles neu", () => {
+  const gesagt = () =>
+    fenster.postMessage.mock.calls.map(([post]) => post.ferrovane3dSichtbar).filter((s) => s !== undefined);
+  sage(geladen(true));
+  fenster.postMessage.mockClear();
+  bruecke.verbirg();
+  bruecke.ruhe();
+  vi.advanceTimersByTime(10 * STUMM_MS);
+  expect([gesagt(), uhrPausiert()]).toEqual([[false], false]);
+  bruecke.beginne();
+  // Ob sie noch zum Zug passt, weiß erst die Seite.
+  expect([gesagt(), bruecke.lage, uhrPausiert()]).toEqual([[false, true], "laedt", true]);
+  sage(geladen(true));
+  expect([bruecke.lage, uhrPausiert()]).toEqual(["zeigt", false]);
+
+  sage({ ferrovane3dMeldung: { art: "ende", text: "kein WebGL" } });
+  bruecke.ruhe();
+  bruecke.beginne();
+  expect(bruecke.lage).toBe("laedt");
 });
 
 it("hält eine Seite, die im Hintergrund schwieg, nicht für verloren", () => {

@@ -34,31 +34,57 @@ type Bericht = Record<string, unknown>;
 export class Welt3dBruecke {
   lage: Brueckenlage = "laedt";
   anteil = 0;
-  private readonly beginnMs = performance.now();
-  private gehoertMs = performance.now();
-  private taktMs = performance.now();
+  private beginnMs = 0;
+  private gehoertMs = 0;
+  private taktMs = 0;
   private halte: string[] = [];
   private fremdeMs = Number.NEGATIVE_INFINITY;
   private besetzung = "";
   /** Schon unterwegs, wenn die Seite danach fragt */
-  private readonly fensterpost = naechsteAufgabe().then(() => import("./fensterpost"));
+  private fensterpost: Promise<typeof import("./fensterpost")> | undefined;
   private readonly strom = new Strommeldung();
   private readonly wartende = new Wartendenmeldung();
   private misst = false;
   private fragenummer = 0;
   private readonly bilder = new Map<number, (bild: string | null) => void>();
   private readonly analysen = new Map<number, (bericht: Bericht) => void>();
-  private readonly uhr: ReturnType<typeof setInterval>;
+  private uhr: ReturnType<typeof setInterval> | undefined;
 
   constructor(
     private readonly spiel: Spiel,
     private readonly fenster: () => Seitenfenster,
     private readonly herkunft: string,
     private readonly beiWechsel: () => void,
-  ) {
+  ) {}
+
+  /** Die Landschaft kommt ins Bild: zum ersten Mal oder wieder, nachdem der Spieler anderswo war. */
+  beginne(): void {
+    const warFort = this.lage === "fort";
+    this.lage = "laedt";
+    if (warFort) this.beiWechsel();
+    this.beginnMs = this.gehoertMs = this.taktMs = performance.now();
     pausiereUhr(true, "welt3d");
-    this.bereiteFensterVor().catch(() => {});
     this.uhr = setInterval(() => this.takt(), TAKT_MS);
+    if (!this.fensterpost) {
+      this.bereiteFensterVor().catch(() => {});
+      return;
+    }
+    this.vergissGesagtes();
+    // Steht der Zug inzwischen anderswo, weiß es die Seite, ehe sie wieder malt.
+    this.takt();
+    this.sende({ ferrovane3dSichtbar: true });
+  }
+
+  /** Niemand sieht sie mehr; die Seite behält, was sie gebaut hat. Nur solange der Rahmen noch steht, hört sie das. */
+  verbirg(): void {
+    this.sende({ ferrovane3dSichtbar: false });
+  }
+
+  private vergissGesagtes(): void {
+    this.besetzung = "";
+    this.fremdeMs = Number.NEGATIVE_INFINITY;
+    this.strom.vergiss();
+    this.misst = false;
   }
 
   private sende(nachricht: Partial<AnWelt3d>): void {
@@ -120,15 +146,19 @@ export class Welt3dBruecke {
     if (wartende) this.sende(wartende);
   }
 
+  private ladeFensterpost() {
+    return (this.fensterpost ??= naechsteAufgabe().then(() => import("./fensterpost")));
+  }
+
   /** Das erste Fenster zu bauen dauert: Es entsteht für sich, während die Seite noch lädt. */
   private async bereiteFensterVor(): Promise<void> {
-    const { baueFensterpost } = await this.fensterpost;
+    const { baueFensterpost } = await this.ladeFensterpost();
     await naechsteAufgabe();
     baueFensterpost(this.spiel);
   }
 
   private async sendeFenster(): Promise<void> {
-    const { baueFensterpost } = await this.fensterpost;
+    const { baueFensterpost } = await this.ladeFensterpost();
     this.sende({ ferrovane3dFenster: baueFensterpost(this.spiel) });
   }
 
@@ -147,10 +177,7 @@ export class Welt3dBruecke {
     if (!post || this.lage === "fort") return;
     this.gehoertMs = performance.now();
     if (post.ferrovane3dBereit) {
-      this.besetzung = "";
-      this.fremdeMs = Number.NEGATIVE_INFINITY;
-      this.strom.vergiss();
-      this.misst = false;
+      this.vergissGesagtes();
       this.wechsle("laedt");
       // Ohne diese Post rechnet die Seite selbst.
       this.sendeFenster().catch((fehler) => merkeWelt3dMeldung("warnung", `Streckenfenster: ${String(fehler)}`));
@@ -245,7 +272,8 @@ export class Welt3dBruecke {
     return this.frage(this.analysen, ANALYSE_FRIST_MS, KEINE_ANALYSE, (nummer) => ({ ferrovane3dAnalyse: { nummer } }));
   }
 
-  beende(): void {
+  /** Bis zum nächsten `beginne` hört und sagt sie nichts. */
+  ruhe(): void {
     clearInterval(this.uhr);
     pausiereUhr(false, "welt3d");
     this.verstumme();

@@ -21,13 +21,14 @@ it("bringt fahrende und stehende Züge der Mitspieler vom Dienst zur 3D-Seite", 
   vi.stubGlobal("document", { hidden: false });
   const fenster = { postMessage: vi.fn() };
   const bruecke = new Welt3dBruecke(spiel, () => fenster, "hier", vi.fn());
+  bruecke.beginne();
   bruecke.nimm({
     source: fenster,
     origin: "hier",
     data: { ferrovane3dLaden: { anteil: 1, fertig: true, schritte: [] } },
   });
   const fremde = () => fenster.postMessage.mock.calls.find(([post]) => post.ferrovane3dFremde)?.[0].ferrovane3dFremde;
-  await vi.waitUntil(fremde, 20_000).finally(() => bruecke.beende());
+  await vi.waitUntil(fremde, 20_000).finally(() => bruecke.ruhe());
   expect(fremde()).toMatchObject([
     { id: "Cleo", kmh: 40, lage: { m: expect.closeTo((von.beiM + nach.beiM) / 2), richtung: -1 } },
     { id: "Beat", kmh: 0, zug: { lok: spiel.zustand.aktuellerZugtypName } },
