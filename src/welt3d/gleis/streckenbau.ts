@@ -160,7 +160,10 @@ export class Streckenbau {
         ding.matrixAutoUpdate = false;
       }
       gruppe.matrixAutoUpdate = false;
-      ueberlasseDerGrafik(gruppe);
+      for (const ding of gruppe.children) {
+        yield;
+        ueberlasseDerGrafik(ding);
+      }
       const abschnitt: Gleisabschnitt = { platz, gruppe, beimAbriss, zeigtNah: true, zeigtGrob: false, ...details };
       this.stufe(abschnitt, platz.abstand);
       this.gruppe.add(gruppe);

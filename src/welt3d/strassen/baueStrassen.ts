@@ -64,10 +64,12 @@ function* legeBand(
 ): Generator<void, void> {
   const verlauf = verdichte(verlaufVon(zug), PUNKTE_ALLE_M);
   const uebergaenge = alle.filter((u) => verlauf.some(([x, z]) => Math.hypot(x - u.x, z - u.z) < UEBERGANG_NAH_M));
+  yield;
   const punkte = verdichteStrasse(verlauf, uebergaenge);
   let aufDamm = false;
   const wege = [0];
   for (let k = 1; k < punkte.length; k++) wege.push(wege[k - 1] + abstandZwischen(punkte[k - 1], punkte[k]));
+  yield;
   const halb = zug.b / 2;
   const weit = halb + (zug.belag === BELAG.pflaster ? SAUM_M.pflaster : SAUM_M.sonst);
   // Ein Stück gehört dem Kasten, in dem es beginnt.

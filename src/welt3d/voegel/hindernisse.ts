@@ -36,9 +36,11 @@ function baumHoehenFeld(kachel: Bildkachel, bilder: Bilder): Hoehenfeld {
   if (bekannt) return bekannt;
   const top = new Float32Array(ZELLEN * ZELLEN).fill(KEIN_HINDERNIS);
   const feld: Hoehenfeld = { top, rad: new Float32Array(top.length), rMax: 0, breite: [] };
-  for (const [nr, { art, b, h }] of bilder.entries()) {
+  for (let nr = 0; nr < bilder.length; nr++) {
     const stuecke = kachel.baeume[nr];
-    if (!stuecke || art === "gras" || art === "frucht") continue;
+    if (!stuecke) continue;
+    const { art, b, h } = bilder[nr];
+    if (art === "gras" || art === "frucht") continue;
     for (let k = 0; k < stuecke.length; k += JE_STUECK) {
       const spitze = stuecke[k + 1] + h * stuecke[k + 3];
       const radius = (b * stuecke[k + 3]) / 2 + 1;

@@ -7,6 +7,7 @@ import {
   MathUtils,
   Mesh,
 } from "three";
+import { ladeAnfangHoch } from "../vierecke";
 import { pxJeMeterBeiEinemMeter, type Vogelblick } from "./anflug";
 import { fluegelWinkel } from "./schwarm";
 import { VOGELARTEN } from "./vogelarten";
@@ -69,7 +70,10 @@ class Artnetz {
   zeige(): void {
     this.netz.geometry.instanceCount = this.n;
     this.netz.visible = this.n > 0;
-    if (this.n > 0) this.lage.needsUpdate = this.vor.needsUpdate = this.auf.needsUpdate = this.sonst.needsUpdate = true;
+    ladeAnfangHoch(this.lage, this.n);
+    ladeAnfangHoch(this.vor, this.n);
+    ladeAnfangHoch(this.auf, this.n);
+    ladeAnfangHoch(this.sonst, this.n);
   }
 }
 
