@@ -6,8 +6,8 @@ const SCHRITT_MS = 0.5;
 const ANTEIL = { inFahrt: 0.75, beimLadenMs: 10 };
 
 /** Wie viele Schritte jedes Gewerk in einem Bild tut, wenn jedes genug zu tun hat. */
-function bild(gewerke: readonly Bauzeit[], sekunden = 0.016): number[] {
-  beginneBauzeit(sekunden);
+function bild(gewerke: readonly Bauzeit[], sekunden = 0.016, seitMs = 0): number[] {
+  beginneBauzeit(sekunden, seitMs);
   return gewerke.map((zeit) => {
     let schritte = 0;
     zeit.nutze(() => {
@@ -37,6 +37,13 @@ it("teilt die Zeit eines Bildes; wer leer ausgeht, kommt nach einer Weile trotzd
   expect(bild(gewerke)).toEqual([3, 1, 1]);
   // Bei fünf Bildern je Sekunde
   expect(bild(gewerke, 0.2)).toEqual([24, 8, 0]);
+});
+
+it("baut weniger in einem Bild, das schon zu lange braucht", () => {
+  takt.weltBereit = true;
+  const gewerke = [new Bauzeit(ANTEIL)];
+  for (let k = 0; k < 60; k++) bild(gewerke, 0.016, 2);
+  expect([2, 3, 6].map((seitMs) => bild(gewerke, 0.016, seitMs))).toEqual([[3], [2], [0]]);
 });
 
 it("hört auf, wenn nichts mehr zu tun ist", () => {

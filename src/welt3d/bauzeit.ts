@@ -7,14 +7,21 @@ const ANTEIL_DER_BILDZEIT = 0.08;
 const MINDESTENS_MS = 2;
 /** Wer so lange leer ausging, tut einen Schritt, auch wenn die Frist um ist. */
 const LEER_AUS_MS = 50;
+/** So viel zählt das neueste Bild, wenn es darum geht, was gewöhnlich ist. */
+const FOLGT = 0.1;
 
 let jeBildMs = MINDESTENS_MS;
 let fristMs = 0;
+let gewoehnlichMs = 0;
 
-/** Vor dem ersten Gewerk eines Bildes, `sekunden` nach dem vorigen. */
-export function beginneBauzeit(sekunden: number): void {
+/**
+ * Vor dem ersten Gewerk eines Bildes, `sekunden` nach dem vorigen. Hat es bis hierher länger gebraucht als andere
+ * (`seitMs`), baut es um so viel weniger.
+ */
+export function beginneBauzeit(sekunden: number, seitMs: number): void {
   jeBildMs = Math.max(MINDESTENS_MS, 1000 * sekunden * ANTEIL_DER_BILDZEIT);
-  fristMs = performance.now() + jeBildMs;
+  fristMs = performance.now() + jeBildMs - Math.max(0, seitMs - gewoehnlichMs);
+  gewoehnlichMs += (seitMs - gewoehnlichMs) * FOLGT;
 }
 
 interface Bauanteil {

@@ -1,16 +1,13 @@
 // Woraus die Empfangsgebäude sind: Putz, Quader, Ziegel, Schiefer und Glas, gezeichnet aus einer kleinen Farbtafel, im
 // selben Licht und Dunst wie die Häuser der Landschaft. Wo er den Zug verdeckt, löst sich der Bau auf.
 import { DoubleSide, ShaderMaterial, type Texture } from "three";
-import { freiGlsl, freiU } from "../bilder/freierBlick";
-import { baumUniform } from "../kamera/baumUniform";
+import { freiGlsl } from "../bilder/freierBlick";
 import { luftU } from "../licht/lichtwerte";
 import { augeGlsl, luftGlsl } from "../licht/luft";
 import { rauschGlsl, rauschU } from "../licht/rauschen";
 import { bahnlichtGlsl, bahnlichtU, mitSchnitt } from "../licht/shaderbibliothek";
 
-const { zugRect, zugRand, bildGroesse } = baumUniform;
-
-export const bahnhofsShaderBasis = { ...bahnlichtU, ...luftU, ...rauschU, ...freiU, zugRect, zugRand, bildGroesse };
+export const bahnhofsShaderBasis = { ...bahnlichtU, ...luftU, ...rauschU };
 
 /** 1, wenn das Haus auf der Seite des Auges steht; gefragt wird für eine Stelle mitten in ihm. */
 export const vorDemZugGlsl = /* glsl */ `${augeGlsl}${freiGlsl}
@@ -22,8 +19,6 @@ float stehtVorDemZug() {
 
 /** Über dem Zug und neben ihm löst sich auf, was vor ihm steht. */
 export const ausschnittGlsl = /* glsl */ `
-uniform vec4 zugRect;
-uniform vec2 zugRand;
 bool ausgeschnitten(float weg) {
   vec2 p = gl_FragCoord.xy;
   float draussen = max(max(zugRect.x - p.x, p.x - zugRect.z), zugRect.y - p.y);

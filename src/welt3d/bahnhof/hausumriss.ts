@@ -5,7 +5,6 @@ import { bahnlichtGlsl, mitSchnitt } from "../licht/shaderbibliothek";
 import { ausschnittGlsl, bahnhofsShaderBasis, vorDemZugGlsl } from "./hausstoff";
 
 const KOPF = /* glsl */ `${vorDemZugGlsl}
-uniform vec2 bildGroesse;
 uniform float zeichenPx;
 varying vec3 vW;
 varying float vWeg, vDeckt;

@@ -1,23 +1,20 @@
 // Zwischen Auge und Zug steht nichts, was ihn verdeckt.
 import { Vector3, Vector4 } from "three";
-import { einmal } from "../licht/shadertexte";
+import { imLichtblock } from "../licht/lichtblock";
+import { einmal, lichtblockGlsl } from "../licht/shadertexte";
 
-export const freiU = {
+export const freiU = imLichtblock({
   /** Richtung des Gleises (xy) und quer dazu zum Auge hin (zw) */
   freiRichtung: { value: new Vector4(1, 0, 0, 1) },
   /** der Punkt über dem Gleis, auf den geblickt wird, ab dem Auge */
   freiPunkt: { value: new Vector3() },
   freiWeite: { value: 130 },
-};
+});
 
 /** 0 für ein Ding, das im Weg steht, sonst 1. `r` ist sein Fuß ab dem Auge. */
 export const freiGlsl = einmal(
   "MIT_FREIEM_BLICK",
-  /* glsl */ `
-uniform vec4 freiRichtung;
-uniform vec3 freiPunkt;
-uniform float freiWeite;
-
+  /* glsl */ `${lichtblockGlsl}
 float freierBlick(vec3 r, float hoch) {
   if (freiWeite < 1.) return 1.;
   vec2 abGleis = r.xz - freiPunkt.xz;

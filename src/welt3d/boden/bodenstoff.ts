@@ -3,7 +3,7 @@ import { DoubleSide, FrontSide, ShaderMaterial } from "three";
 import { ABSTAND_BIT, ECKE_JE_METER, MARKE, SCHIEFER, STADT_STUFEN } from "../../welt/land/bodenecke";
 import { GEWANN_M } from "../../welt/land/felder";
 import { KACHEL_PUNKTE } from "../../welt/land/landkachel";
-import { freiGlsl, freiU } from "../bilder/freierBlick";
+import { freiGlsl } from "../bilder/freierBlick";
 import { fruchtU } from "../jahreszeit/fruchttafel";
 import { mitBlickUrsprung } from "../licht/blickursprung";
 import { luftU, zeit } from "../licht/lichtwerte";
@@ -238,7 +238,6 @@ export const bodenMaterial = mitBlickUrsprung(
       ...jahresU,
       ...rauschU,
       ...spiegelU,
-      ...freiU,
       ...flurU,
       ...bodennetzU,
       ...fruchtU,

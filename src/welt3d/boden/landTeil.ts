@@ -309,7 +309,7 @@ export const landTeil: Weltteil = {
       if (!nurNahes() || strassen.stehtBisM < ERSTES_BILD_M) strassenzeit.nutze(() => strassen.baue());
     },
     kacheln(jetzt) {
-      beginneBauzeit(jetzt.dtLang);
+      beginneBauzeit(jetzt.dtLang, performance.now() - jetzt.ms);
       planeKacheln(jetzt);
     },
     spiegel: spiegele,

@@ -8,12 +8,16 @@ import {
   type WebGLRenderer,
   WebGLRenderTarget,
 } from "three";
+import { imLichtblock } from "../licht/lichtblock";
+import { zeichneGang } from "../licht/zeichengang";
 
 const AUS = -1e6;
 
+/** Unter dieser Höhe zeichnet der Spiegelgang nichts. */
+const spiegelAb = { value: AUS };
+imLichtblock({ spiegelAb });
+
 export const spiegelU = {
-  /** Unter dieser Höhe zeichnet der Spiegelgang nichts. */
-  spiegelAb: { value: AUS },
   spiegelAn: { value: 0 },
   spiegelHoehe: { value: 0 },
   spiegelBild: { value: null as unknown },
@@ -47,15 +51,15 @@ export function maleSpiegelbild(
   auge.matrixWorldInverse.copy(auge.matrixWorld).invert();
   const sichtbar = ohne.map((ding) => ding.visible);
   for (const ding of ohne) ding.visible = false;
-  spiegelU.spiegelAb.value = hoehe + 0.05;
+  spiegelAb.value = hoehe + 0.05;
   spiegelU.spiegelAn.value = 0;
   spiegelU.spiegelBild.value = null;
   renderer.setRenderTarget(ziel);
   renderer.clear();
-  renderer.render(szene, auge);
+  zeichneGang(szene, auge);
   renderer.setRenderTarget(null);
   for (const [k, ding] of ohne.entries()) ding.visible = sichtbar[k];
-  spiegelU.spiegelAb.value = AUS;
+  spiegelAb.value = AUS;
   spiegelU.spiegelAn.value = 1;
   spiegelU.spiegelHoehe.value = hoehe;
   spiegelU.spiegelBild.value = ziel.texture;

@@ -1,7 +1,7 @@
 // Wasser und Ufer im Bodenshader.
 
 export const wasserGlsl = /* glsl */ `
-uniform float spiegelAb, spiegelAn, spiegelHoehe, wasserZeit;
+uniform float spiegelAn, spiegelHoehe, wasserZeit;
 uniform sampler2D spiegelBild;
 uniform vec2 bildMass;
 

@@ -1,7 +1,6 @@
 // Die Läden und Kneipen in den Bögen der Hochbahn: eine Tür, Schaufenster, ein Schild darüber; abends brennt dort Licht.
 import { ShaderMaterial } from "three";
 import { mauerlichtGlsl, mauerU } from "../gleis/mauerwerk";
-import { nachtWert } from "../licht/lichtwerte";
 import { mitNacht, mitSchnitt } from "../licht/shaderbibliothek";
 
 const ECKEN = /* glsl */ `
@@ -20,7 +19,6 @@ void main() {
 }`;
 
 const FRONT = /* glsl */ `${mauerlichtGlsl}
-uniform float nacht;
 varying vec2 vMass;
 varying float vLos;
 const vec3 HOLZ[4] = vec3[4](vec3(.24, .33, .28), vec3(.43, .30, .21), vec3(.42, .21, .19), vec3(.27, .32, .40));
@@ -68,7 +66,7 @@ void main() {
 export const ladenMaterial = mitNacht(
   mitSchnitt(
     new ShaderMaterial({
-      uniforms: { ...mauerU, nacht: nachtWert },
+      uniforms: { ...mauerU },
       vertexShader: ECKEN,
       fragmentShader: FRONT,
     }),

@@ -12,7 +12,7 @@ import {
   SRGBColorSpace,
   Texture,
 } from "three";
-import { dunstU, himmelU, mondLicht, mondRichtung, nachtWert, sonnenRichtung } from "../licht/lichtwerte";
+import { himmelU, mondLicht, mondRichtung } from "../licht/lichtwerte";
 import { rauschU } from "../licht/rauschen";
 import { wolkenStand } from "../wetter/wetterstand";
 import { milchHell, sternU, zuSehen } from "./auge";
@@ -33,12 +33,9 @@ const gesichter = Object.assign(new DataTexture(gesicht, GESICHT_KANTE, GESICHT_
 let mondmaler: Generator<void, void> | undefined = baueMondGesicht(gesicht);
 
 export const kuppelU = {
-  ...dunstU,
   ...himmelU,
   ...rauschU,
-  sonneDir: { value: sonnenRichtung },
   mondDir: { value: mondRichtung },
-  nacht: nachtWert,
   mondLicht,
   milch: { value: null as Texture | null },
   milchHell,

@@ -100,8 +100,8 @@ vec3 mitSchaefchen(vec3 c, vec3 d) {
 
 export const KUPPEL_PUNKTE = /* glsl */ `
 varying vec3 vRichtung;
-uniform vec3 horizont, sonneFarbe, sonneDir, mondDir, wind, wolkeHell, wolkeSchatten;
-uniform float nacht, mondLicht, milchHell, feder, schaf, schichtBoden, sonnenhof;
+uniform vec3 horizont, sonneFarbe, mondDir, wind, wolkeHell, wolkeSchatten;
+uniform float mondLicht, milchHell, feder, schaf, schichtBoden, sonnenhof;
 uniform mat3 sternDreh;
 uniform sampler2D milch, gesichter;
 ${dunstGlsl}${rauschGlsl}${zufallGlsl}${luftmasseGlsl}${GESTIRNE}${SCHICHTEN}

@@ -4,7 +4,7 @@ import { kamera } from "../buehne";
 import { bestimmeZugS, zugAusdehnung } from "../fahrt/zuglage";
 import { GLEISVERSATZ_EIGEN, gleisBei, neueGleislage } from "../gleis/linie";
 import { rasteUrsprung } from "../licht/blickursprung";
-import { lichtU, nachtWert, nebelU, SCHATTEN, sonnenRichtung } from "../licht/lichtwerte";
+import { imLichtblock } from "../licht/lichtblock";
 import { einstellung3d } from "../stufen";
 import { blick, blickziel } from "./blick";
 
@@ -21,13 +21,8 @@ const VOLLER_RAND_AB_PX = 1200;
 /** Je Probe, von links nach rechts: Lage quer zum Blick und Tiefe des Gleises, in Metern ab der Kamera. */
 const gleisproben = new Float32Array(GLEISPROBEN * 4);
 
-export const baumUniform = {
-  ...lichtU,
-  ...nebelU,
-  nacht: nachtWert,
-  sonneDir: { value: sonnenRichtung },
-  sonnenPass: SCHATTEN.sonnenPass,
-  schattenAus: SCHATTEN.schattenAus,
+export const baumUniform = imLichtblock({
+  spielAuge: { value: kamera.position },
   kamAchse: { value: new Vector3(1, 0, 0) },
   nahGrenze: { value: 90 },
   nahBasis: { value: new Vector3() },
@@ -38,11 +33,11 @@ export const baumUniform = {
   zugRect: { value: new Vector4() },
   zugRand: { value: new Vector2(48, 80) },
   bildGroesse: { value: new Vector2(1, 1) },
-  gleisTex: { value: new DataTexture(gleisproben, GLEISPROBEN, 1, RGBAFormat, FloatType) },
   baumFernM: { value: 1e9 },
   drehAn: { value: 0 },
   wegAn: { value: einstellung3d.vordergrundAn ? 1 : 0 },
-};
+});
+export const gleisTex = { value: new DataTexture(gleisproben, GLEISPROBEN, 1, RGBAFormat, FloatType) };
 
 const vorn = new Vector3();
 const punkt = new Vector3();
@@ -105,7 +100,7 @@ function tasteGleisAb(): void {
     gleisproben[4 * k] = quer;
     gleisproben[4 * k + 1] = punkt.dot(vorn);
   }
-  baumUniform.gleisTex.value.needsUpdate = true;
+  gleisTex.value.needsUpdate = true;
 }
 
 /** Nach jedem Schritt der Kamera. */

@@ -6,7 +6,7 @@ import { GRAD, imKreis } from "../../zug/grund/kreis";
 import { freiU } from "../bilder/freierBlick";
 import { hoeheRaster } from "../gleis/bodenhoehe";
 import { gleisBei, neueGleislage } from "../gleis/linie";
-import { luftU } from "../licht/lichtwerte";
+import { dunstU } from "../licht/lichtwerte";
 import { fenster } from "../tunnel/fenster";
 import { Aussicht } from "./aussicht";
 import type { Seite } from "./blickwert";
@@ -266,7 +266,7 @@ export class Zugkamera {
     const schwenk = seite * rahmen.schwenk + rahmen.nachRechts;
     this.richteAus(flach, schwenk * glatt(0, 0.45, quer) * Math.min(1, this.weite));
     this.raeumeDenBlick(seite, (flach * quer + 24) * (1 - drueber));
-    luftU.dunstGrund.value = lage.h - 20;
+    dunstU.dunstGrund.value = lage.h - 20;
   }
 
   /** Je steiler der Spieler hinabsieht, desto mehr rückt der Zug in die Mitte. */

@@ -1,6 +1,7 @@
 import { PerspectiveCamera, Vector3 } from "three";
 import { expect, it } from "vitest";
-import { blickU, blickUrsprung } from "./blickursprung";
+import { blickUrsprung } from "./blickursprung";
+import { blickU } from "./lichtwerte";
 
 it("fern vom Nullpunkt bleibt der Blick auch mit den Stellen der Grafik auf den Millimeter genau", () => {
   const kamera = new PerspectiveCamera();

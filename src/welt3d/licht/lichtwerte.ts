@@ -1,5 +1,6 @@
 // Licht, Luft und Lampen als gemeinsame Werte: Wer sie hier setzt, ändert jeden Stoff der Szene. Farben sind linear.
 import { Color, Matrix4, type Texture, Vector2, Vector3, Vector4 } from "three";
+import { imLichtblock } from "./lichtblock";
 
 const karte = () => ({ value: null as Texture | null });
 
@@ -16,11 +17,11 @@ export const nebelWerte = {
   nah: { value: 3000 },
   fern: { value: 45000 },
 };
-export const nebelU = { nebelFarbe: nebelWerte.farbe, nebelNah: nebelWerte.nah, nebelFern: nebelWerte.fern };
 
 /** 0 am Tag, 1 in der Nacht */
 export const nachtWert = { value: 0 };
 export const mondLicht = { value: 0 };
+imLichtblock({ nacht: nachtWert, sonneDir: { value: sonnenRichtung } });
 /** Höhe der Schneegrenze; 99999 heißt schneefrei */
 export const schneeG = { value: 99999 };
 /** Wie grau das Wasser unter Wolken wird, und die Uhr seiner Wellen. */
@@ -47,58 +48,73 @@ export const LAMPE = {
 };
 /** 1, wenn die Laternen nur des Tunnels wegen brennen */
 export const lampeTag = { value: 0 };
-const lampenU = { lampePos: LAMPE.pos, lampeRicht: LAMPE.richt, lampeAn: LAMPE.an, lampeForm: LAMPE.form };
+imLichtblock({ lampePos: LAMPE.pos, lampeRicht: LAMPE.richt, lampeAn: LAMPE.an, lampeForm: LAMPE.form });
 
 /** Der Blick durch die Erde auf einen Tunnel; ohne Tunnel bleibt `schnittAn` 0. */
 export const roehreU = {
-  schnittEbene: { value: new Vector4(0, 0, 1, 0) },
-  /** Höhe der Sohle unter dem Blick und ihre Steigung längs der Schnittfläche */
-  schnittY: { value: new Vector2(0, 0) },
-  /** Mitte der Grube längs der Schnittfläche und ihre Weite */
-  schnittGrube: { value: new Vector2(0, 120) },
-  /** So weit liegen die Ecken ihres Bodens längs der Schnittfläche auseinander. */
-  schnittMasche: { value: 16 },
-  /** Höhe der Kuppe, bis auf die der Berg auch hinter der Schnittfläche fehlt */
-  schnittKuppe: { value: 1e5 },
-  schnittAn: { value: 0 },
-  schnittWeg: { value: 0 },
+  ...imLichtblock({
+    schnittEbene: { value: new Vector4(0, 0, 1, 0) },
+    /** Höhe der Sohle unter dem Blick und ihre Steigung längs der Schnittfläche */
+    schnittY: { value: new Vector2(0, 0) },
+    /** Mitte der Grube längs der Schnittfläche und ihre Weite */
+    schnittGrube: { value: new Vector2(0, 120) },
+    /** So weit liegen die Ecken ihres Bodens längs der Schnittfläche auseinander. */
+    schnittMasche: { value: 16 },
+    /** Höhe der Kuppe, bis auf die der Berg auch hinter der Schnittfläche fehlt */
+    schnittKuppe: { value: 1e5 },
+    schnittAn: { value: 0 },
+    schnittWeg: { value: 0 },
+    /** Warmes Dämmerlicht statt Finsternis: Man fährt minutenlang darin und will seinen Zug sehen. */
+    roehreLicht: { value: new Color(0.9, 0.76, 0.56) },
+    lampeTag,
+  }),
   schnittT: karte(),
-  /** Warmes Dämmerlicht statt Finsternis: Man fährt minutenlang darin und will seinen Zug sehen. */
-  roehreLicht: { value: new Color(0.9, 0.76, 0.56) },
-  lampeTag,
 };
 
 export const nachtU = {
-  /** wie weit Unbeleuchtetes in `nachtFarbe` versinkt */
-  nachtStaerke: { value: 0 },
-  nachtGrau: { value: 0 },
-  nachtFarbe: { value: new Color(0.008, 0.012, 0.03) },
-  /** Richtung zum Mond und sein Glanz */
-  mondGlanz: { value: new Vector4(0, -1, 0, 0) },
-  /** Schein der Fenster auf ihre Umgebung */
-  nachtSchein: { value: new Color(0, 0, 0) },
-  /** x: wie weit die Lichtinseln der Orte schrumpfen, y: ihre Stärke; z, w: Stärke und Reichweite der Insel des Zuges */
-  ortLicht: { value: new Vector4(0.12, 1, 0, 30) },
-  /** die beiden Enden des Zuges */
-  zugA: { value: new Vector3() },
-  zugB: { value: new Vector3() },
-  /** Bis x um den Zug bleibt die Nacht licht, ab y ist sie ganz da. */
-  inselR: { value: new Vector2(30, 170) },
-  /** Regenwand: Stärke, Beginn und Ende ab dem Zug, und wie weit die Orte darin verblassen */
-  regenW: { value: new Vector4(0, 120, 600, 0) },
-  /** Licht der Orte; `lichtKarteOrt`: Ecke (x, z) und Kehrwert der Kante */
+  ...imLichtblock({
+    /** wie weit Unbeleuchtetes in `nachtFarbe` versinkt */
+    nachtStaerke: { value: 0 },
+    nachtGrau: { value: 0 },
+    nachtFarbe: { value: new Color(0.008, 0.012, 0.03) },
+    /** Richtung zum Mond und sein Glanz */
+    mondGlanz: { value: new Vector4(0, -1, 0, 0) },
+    /** Schein der Fenster auf ihre Umgebung */
+    nachtSchein: { value: new Color(0, 0, 0) },
+    /** x: wie weit die Lichtinseln der Orte schrumpfen, y: ihre Stärke; z, w: Stärke und Reichweite der Insel des Zuges */
+    ortLicht: { value: new Vector4(0.12, 1, 0, 30) },
+    /** die beiden Enden des Zuges */
+    zugA: { value: new Vector3() },
+    zugB: { value: new Vector3() },
+    /** Bis x um den Zug bleibt die Nacht licht, ab y ist sie ganz da. */
+    inselR: { value: new Vector2(30, 170) },
+    /** Regenwand: Stärke, Beginn und Ende ab dem Zug, und wie weit die Orte darin verblassen */
+    regenW: { value: new Vector4(0, 120, 600, 0) },
+    /** Ecke (x, z) der Lichtkarte und Kehrwert ihrer Kante */
+    lichtKarteOrt: { value: new Vector3(0, 0, 0) },
+  }),
+  /** Licht der Orte */
   lichtKarte: karte(),
-  lichtKarteOrt: { value: new Vector3(0, 0, 0) },
 };
+
+/** Der Blick des laufenden Gangs; `mitBlickUrsprung` sagt, wozu. */
+export const blickU = imLichtblock({
+  /** Blickmatrix für Lagen ab `urspr` */
+  viewR: { value: new Matrix4() },
+  urspr: { value: new Vector3() },
+  augeAb: { value: new Vector3() },
+});
 
 /** Die feine Schattenkarte der Züge; Lagen zählen ab `zugUrspr`. */
 export const zugU = {
-  zugMat: { value: new Matrix4() },
-  zugUrspr: { value: new Vector3() },
+  ...imLichtblock({
+    zugMat: { value: new Matrix4() },
+    zugUrspr: { value: new Vector3() },
+    zugAn: { value: 0 },
+    zugTexel: { value: 1 / 2048 },
+    zugTexelM: { value: 0.05 },
+  }),
   zugTiefe: karte(),
-  zugAn: { value: 0 },
-  zugTexel: { value: 1 / 2048 },
-  zugTexelM: { value: 0.05 },
 };
 
 export const RAUCHSCHATTEN = {
@@ -132,24 +148,22 @@ export const LAMPENSCHATTEN = {
   urspr: { value: new Vector3() },
 };
 
-export const schattenU = {
-  ...zugU,
+imLichtblock({
+  sonnenPass: SCHATTEN.sonnenPass,
+  schattenAus: SCHATTEN.schattenAus,
   schattenAn: SCHATTEN.an,
-  schattenKarte: SCHATTEN.karte,
   schattenMat: SCHATTEN.mat,
   schattenUrspr: SCHATTEN.urspr,
   lampenSchattenAn: LAMPENSCHATTEN.an,
-  lampenKarte: LAMPENSCHATTEN.karte,
   lampenMat: LAMPENSCHATTEN.mat,
   lampenUrspr: LAMPENSCHATTEN.urspr,
   rauchAn: RAUCHSCHATTEN.an,
-  rauchKarte: RAUCHSCHATTEN.karte,
   rauchMat: RAUCHSCHATTEN.mat,
   rauchUrspr: RAUCHSCHATTEN.urspr,
-};
+});
 
 /** Himmelsrand und Dunst, als fertige Bildfarben: So gemischt entsteht der ruhige, gezeichnete Ton der Ferne. */
-export const dunstU = {
+export const dunstU = imLichtblock({
   sonneWahr: { value: new Vector3(0, 1, 0) },
   himmelOben: { value: new Vector3(0.4, 0.6, 0.75) },
   himmelMitte: { value: new Vector3(0.6, 0.75, 0.85) },
@@ -162,22 +176,30 @@ export const dunstU = {
   dunstWeite: { value: 13000 },
   /** Höhe, über der der Dunst dünner wird */
   dunstGrund: { value: 0 },
-};
+});
 
 /** Dasselbe Licht für Stoffe, die in Bildfarben rechnen. */
 export const luftU = {
-  ...dunstU,
   /** woher das Land sein Licht bekommt: nie zu flach, nachts vom Mond */
   sonne: { value: sonnenRichtung.clone() },
   bildLicht: { value: new Vector3(1, 1, 1) },
   bildSchatten: { value: new Vector3(0.55, 0.62, 0.7) },
-  nacht: nachtWert,
   bewoelkung: { value: 0.25 },
   schneeG,
 };
 
-/** Alles, was `lichtGlsl` liest, dazu Lichtfarbe und Schneegrenze. */
-export const lichtU = { ...schattenU, ...nachtU, ...roehreU, ...lampenU, ...dunstU, lichtFarbe, schneeG };
+/** Die Karten, aus denen `lichtGlsl` liest. Seine Zahlen stehen im Lichtblock: Kein Stoff nennt sie. */
+export const lichtkartenU = {
+  schattenKarte: SCHATTEN.karte,
+  lampenKarte: LAMPENSCHATTEN.karte,
+  rauchKarte: RAUCHSCHATTEN.karte,
+  zugTiefe: zugU.zugTiefe,
+  lichtKarte: nachtU.lichtKarte,
+  schnittT: roehreU.schnittT,
+};
+
+/** Was ein Stoff zu `lichtGlsl` nennt, dazu Lichtfarbe und Schneegrenze. */
+export const lichtU = { ...lichtkartenU, lichtFarbe, schneeG };
 
 /** Was nur Himmel und Wolken brauchen. */
 export const himmelU = {

@@ -10,7 +10,7 @@ export const luftGlsl =
     "MIT_LUFT",
     /* glsl */ `
 uniform vec3 sonne, bildLicht, bildSchatten;
-uniform float nacht, bewoelkung;
+uniform float bewoelkung;
 
 vec3 himmel(vec3 r) { return himmelsfarbe(r); }
 

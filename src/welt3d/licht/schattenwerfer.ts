@@ -18,8 +18,9 @@ import {
 } from "three";
 import { renderer, szene } from "../buehne";
 import { koerpermuster } from "../vierecke";
-import { roehreU } from "./lichtwerte";
+import { lichtkartenU } from "./lichtwerte";
 import { roehreGlsl } from "./shadertexte";
+import { zeichneGang } from "./zeichengang";
 
 /** Wonach der Spieler Schatten abschalten kann, in der Folge ihrer Bits in `schattenAus`. */
 export const SCHATTEN_ARTEN = ["baeume", "felder", "haeuser", "personen", "tiere", "dinge"] as const;
@@ -51,7 +52,7 @@ export const schattenstand = { schattenNeu: true };
 const nurTiefe = new ShaderMaterial({
   side: DoubleSide,
   colorWrite: false,
-  uniforms: { ...roehreU },
+  uniforms: { ...lichtkartenU },
   vertexShader: /* glsl */ `
 varying vec3 vW;
 void main() {
@@ -113,7 +114,7 @@ export class Tiefenkarte {
     try {
       renderer.setRenderTarget(this.ziel);
       renderer.clear();
-      renderer.render(this.auswahl, auge);
+      zeichneGang(this.auswahl, auge);
     } finally {
       renderer.setRenderTarget(vorher);
       // Rückwärts, falls ein Netz zweimal an der Reihe war.

@@ -6,7 +6,7 @@ import {
   type ShaderMaterial,
   type WebGLProgramParametersWithUniforms,
 } from "three";
-import { dunstU, lichtU, nachtU, roehreU } from "./lichtwerte";
+import { lichtkartenU, lichtU } from "./lichtwerte";
 import { dunstGlsl, lichtGlsl, nachtGlsl, roehreGlsl } from "./shadertexte";
 
 /** Alles, was ein Stoff der Bahn an Licht und Schatten fragt. */
@@ -27,7 +27,7 @@ function markiere(stoff: Material, marke: string): boolean {
 export function mitSchnitt<T extends ShaderMaterial>(stoff: T, nurVorn = false, ganz = false, ort = "vW"): T {
   if (!markiere(stoff, "schnitt")) return stoff;
   const test = nurVorn ? "schnittVorn" : ganz ? "imRohr" : "imSchnitt";
-  Object.assign(stoff.uniforms, roehreU);
+  Object.assign(stoff.uniforms, lichtkartenU);
   stoff.fragmentShader = /* glsl */ `${roehreGlsl}
 #define main ungeschnitten
 ${stoff.fragmentShader}
@@ -46,7 +46,7 @@ void main() {
 export function mitNacht<T extends ShaderMaterial>(stoff: T, ort?: string): T {
   if (ort && !stoff.fragmentShader.includes("NEBELZEILE")) throw new Error("mitNacht: keine Nebelzeile");
   if (!markiere(stoff, "nacht")) return stoff;
-  Object.assign(stoff.uniforms, nachtU, dunstU);
+  Object.assign(stoff.uniforms, lichtkartenU);
   const zeile = ort ? `#define NEBELZEILE(c) c = dunst(nachtAus(c, ${ort}), ${ort})\n` : "";
   stoff.fragmentShader = nachtGlsl + dunstGlsl + zeile + stoff.fragmentShader;
   return stoff;

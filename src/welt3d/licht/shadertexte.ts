@@ -1,9 +1,12 @@
 // Shadertexte, die alle Stoffe teilen: Schatten, Nacht, Dunst, Laternen, Blick in den Tunnel. Jeder bringt mit, was er
 // braucht, und darf mehrmals im selben Shader stehen, auch im Eckenshader.
+import { einstellung3d } from "../stufen";
 import { grubenrandGlsl, SCHNITTKURVE } from "../tunnel/grube";
 
 /** Lässt den Text nur einmal je Shader gelten. */
 export const einmal = (name: string, text: string): string => `\n#ifndef ${name}\n#define ${name}\n${text}\n#endif\n`;
+
+export const lichtblockGlsl = einmal("MIT_LICHTBLOCK", "#include <lichtblock>");
 
 export const zufallGlsl = einmal(
   "MIT_ZUFALL",
@@ -39,14 +42,8 @@ float schneeAnteil(float y) { return clamp((y - schneeG) / 100. + .5, 0., 1.); }
 export const SCHATTEN_KANTE = 2048;
 export const LAMPEN_KANTE = 1024;
 
-/** Alle Antworten gehen von 0 (im Licht) bis 1. Liest `schattenU`. */
-export const schattenGlsl = einmal(
-  "MIT_SCHATTEN",
-  /* glsl */ `
-uniform float schattenAn, lampenSchattenAn, rauchAn, zugAn, zugTexel, zugTexelM;
+const mitSchatten = /* glsl */ `
 uniform sampler2D schattenKarte, lampenKarte, rauchKarte, zugTiefe;
-uniform mat4 schattenMat, lampenMat, rauchMat, zugMat;
-uniform vec3 schattenUrspr, lampenUrspr, rauchUrspr, zugUrspr;
 
 float hinterKarte(sampler2D karte, vec2 uv, float tiefe) { return step(textureLod(karte, uv, 0.).r, tiefe); }
 
@@ -100,17 +97,25 @@ float imLampenSchatten(vec3 w, float bias) {
   // Das Licht streift den Boden: Erst was gut einen Meter davor steht, zählt.
   q.z -= bias + (1.2 + .04 * p.w) / (p.w * p.w);
   return weichHinterKarte(lampenKarte, q, 1. / ${LAMPEN_KANTE}.);
-}`,
+}`;
+
+/** Wo der Spieler keine Schatten hat, liest auch kein Stoff ihre Karten. */
+const ohneSchatten = /* glsl */ `
+uniform sampler2D zugTiefe;
+float schattenWelt(vec3 g, vec3 k, float bias) { return 0.; }
+float imSchatten(vec3 w, float bias) { return 0.; }
+float imLampenSchatten(vec3 w, float bias) { return 0.; }`;
+
+/** Alle Antworten gehen von 0 (im Licht) bis 1. */
+export const schattenGlsl = einmal(
+  "MIT_SCHATTEN",
+  lichtblockGlsl + (einstellung3d.schatten ? mitSchatten : ohneSchatten),
 );
 
-/** `nachtAus` nimmt eine schon beleuchtete, lineare Farbe. Liest `nachtU`. */
+/** `nachtAus` nimmt eine schon beleuchtete, lineare Farbe. */
 export const nachtGlsl = einmal(
   "MIT_NACHT",
-  /* glsl */ `
-uniform float nachtStaerke, nachtGrau;
-uniform vec2 inselR;
-uniform vec3 nachtFarbe, nachtSchein, zugA, zugB, lichtKarteOrt;
-uniform vec4 mondGlanz, ortLicht, regenW;
+  /* glsl */ `${lichtblockGlsl}
 uniform sampler2D lichtKarte;
 
 float abstandZumZug(vec3 w) {
@@ -138,15 +143,12 @@ vec3 nachtAus(vec3 c, vec3 w) {
 }`,
 );
 
-/** Der eine Dunst für alles. `dunst` rechnet linear, `dunstImBild` in Bildfarben. Liest `dunstU`. */
+/** Der eine Dunst für alles. `dunst` rechnet linear, `dunstImBild` in Bildfarben. */
 export const dunstGlsl =
   ausgabeGlsl +
   einmal(
     "MIT_DUNST",
-    /* glsl */ `
-uniform vec3 sonneWahr, himmelOben, himmelMitte, himmelUnten, himmelGlut, fernblau;
-uniform float glut, dunstWeite, dunstGrund;
-
+    /* glsl */ `${lichtblockGlsl}
 // Bildfarbe des wolkenlosen Himmels in einer Richtung
 vec3 himmelsfarbe(vec3 r) {
   float h = max(r.y, 0.);
@@ -174,17 +176,12 @@ vec3 insBild(vec3 c, vec3 w) { return dunstImBild(zuBild(c), w - cameraPosition,
 vec3 dunst(vec3 c, vec3 w) { return zuLinear(insBild(c, w)); }`,
   );
 
-/** Liest `roehreU`. */
 export const roehreGlsl = einmal(
   "MIT_ROEHRE",
-  /* glsl */ `
+  /* glsl */ `${lichtblockGlsl}
 #ifndef SCHNITT_RAND
 #define SCHNITT_RAND .1
 #endif
-uniform vec4 schnittEbene;
-uniform vec2 schnittY, schnittGrube;
-uniform vec3 roehreLicht;
-uniform float schnittAn, schnittWeg, schnittKuppe, schnittMasche, lampeTag;
 uniform sampler2D schnittT;
 
 // Nur Eckenshader kennen "attribute", und sie haben keinen Bildpunkt.
@@ -301,16 +298,13 @@ float lampeHier(vec3 w) {
 }`,
 );
 
-/** Das Licht, das die Laternen der Lok einer Grundfarbe hinzufügen. Liest `lampenU`. */
+/** Das Licht, das die Laternen der Lok einer Grundfarbe hinzufügen. */
 const lampeGlsl =
   schattenGlsl +
   roehreGlsl +
   einmal(
     "MIT_LAMPE",
     /* glsl */ `
-uniform vec3 lampePos, lampeRicht, lampeForm;
-uniform float lampeAn;
-
 vec3 lampeKegel(vec3 grund, vec3 w, float bias) {
   if (lampeAn < .01) return vec3(0.);
   vec3 weg = w - lampePos;

@@ -10,6 +10,7 @@ import { schneestand } from "../schnee/schneestand";
 import { blitzU, tagesStand, wetterWert } from "../wetter/wetterstand";
 import { klarerHimmel, neueHimmelsfarben } from "./himmelspalette";
 import {
+  dunstU,
   himmelU,
   lichtFarbe,
   lichtstand,
@@ -191,15 +192,15 @@ function stelleDunst(): void {
   oben.lerp(LICHTGLOCKE.oben, stand.stadt);
   for (const farbe of [mitte, ferne]) farbe.lerp(LICHTGLOCKE.mitte, stand.stadt);
   unten.lerp(LICHTGLOCKE.unten, stand.stadt);
-  alsBildfarbe(luftU.himmelOben, oben);
-  alsBildfarbe(luftU.himmelMitte, mitte);
-  alsBildfarbe(luftU.himmelUnten, unten);
-  alsBildfarbe(luftU.himmelGlut, glut);
-  alsBildfarbe(luftU.fernblau, ferne.multiplyScalar(1 - 0.25 * verdeckt * glatt(0.1, 0.5, dicht)));
+  alsBildfarbe(dunstU.himmelOben, oben);
+  alsBildfarbe(dunstU.himmelMitte, mitte);
+  alsBildfarbe(dunstU.himmelUnten, unten);
+  alsBildfarbe(dunstU.himmelGlut, glut);
+  alsBildfarbe(dunstU.fernblau, ferne.multiplyScalar(1 - 0.25 * verdeckt * glatt(0.1, 0.5, dicht)));
   himmelU.horizont.value.lerpColors(unten, mitte, 0.6);
   himmelU.sonnenhof.value = 0.5 * (1 - 0.7 * verdeckt);
-  luftU.glut.value = glutStaerke * (1 - 0.92 * verdeckt);
-  luftU.dunstWeite.value = KLARE_SICHT_M * dicht ** 1.25;
+  dunstU.glut.value = glutStaerke * (1 - 0.92 * verdeckt);
+  dunstU.dunstWeite.value = KLARE_SICHT_M * dicht ** 1.25;
   luftU.bewoelkung.value = 1 - 0.75 * wetterWert("schatten");
 }
 

@@ -1,15 +1,5 @@
 // Das Licht der Szene in einem Bündel, wie die Lader der Fahrzeuge es nehmen.
-import {
-  dunstU,
-  lichtFarbe,
-  nachtU,
-  nebelWerte,
-  roehreU,
-  schattenU,
-  sonnenRichtung,
-  umgebung,
-  zugU,
-} from "./lichtwerte";
+import { lichtFarbe, lichtkartenU, nebelWerte, sonnenRichtung, umgebung, zugU } from "./lichtwerte";
 import { dunstGlsl, nachtGlsl, roehreGlsl, schattenGlsl } from "./shadertexte";
 
 export const szenenlicht = {
@@ -18,12 +8,9 @@ export const szenenlicht = {
   nebel: nebelWerte,
   umgebung,
   zugU,
-  schattenU,
+  lichtU: lichtkartenU,
   schattenGlsl,
-  nachtU,
   nachtGlsl,
-  roehreU,
   roehreGlsl,
-  dunstU,
   dunstGlsl,
 };

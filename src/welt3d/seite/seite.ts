@@ -6,6 +6,7 @@ import { kamera, setzeRenderer, szene } from "../buehne";
 import { Streckenfolger } from "../fahrt/streckenfolger";
 import { blickziel } from "../kamera/blick";
 import { alsDatenadresse, neueLeinwand } from "../leinwand";
+import { zeichneGang } from "../licht/zeichengang";
 import { analysiere, leistungszusatz } from "../messen/analyse";
 import { schoneProzessor } from "../messen/grafikkarte";
 import { messer } from "../messen/leistung";
@@ -200,7 +201,7 @@ export class Weltseite {
   }
 
   private zeichne(): void {
-    this.renderer.render(szene, kamera);
+    zeichneGang(szene, kamera);
     if (takt.weltBereit) this.wacht.gezeichnet();
   }
 

@@ -1,7 +1,7 @@
 // Die Flügel schlagen auf der Grafikkarte; ein Vogel, der kaum einen Punkt deckt, blendet aus, statt zu flimmern.
 import { DoubleSide, ShaderMaterial, Vector3 } from "three";
 import { mitBlickUrsprung } from "../licht/blickursprung";
-import { dunstU, lichtFarbe, nachtU } from "../licht/lichtwerte";
+import { lichtFarbe, lichtkartenU } from "../licht/lichtwerte";
 import { dunstGlsl, nachtGlsl } from "../licht/shadertexte";
 
 const GEMEINSAM = /* glsl */ `
@@ -46,7 +46,7 @@ export const vogelU = { anker: { value: new Vector3() }, pxJeM: { value: 1000 } 
 
 export const vogelStoff = mitBlickUrsprung(
   new ShaderMaterial({
-    uniforms: { ...nachtU, ...dunstU, ...vogelU, licht: lichtFarbe },
+    uniforms: { ...lichtkartenU, ...vogelU, licht: lichtFarbe },
     vertexShader: ECKEN,
     fragmentShader: PUNKTE,
     side: DoubleSide,

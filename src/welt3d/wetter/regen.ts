@@ -10,7 +10,7 @@ import {
 } from "three";
 import { kamera } from "../buehne";
 import { blickziel } from "../kamera/blick";
-import { blickU, blickUrsprung } from "../licht/blickursprung";
+import { blickU } from "../licht/lichtwerte";
 import { stufeMalen } from "../stufen";
 import { KASTEN_M, regenStoff, regenU } from "./regenstoff";
 import { holeBodenWind, tagesStand, wetterWert, wolkenStand } from "./wetterstand";
@@ -56,10 +56,7 @@ export const regenMesh = Object.assign(new Mesh(vieleDreiecke(), regenStoff), {
   frustumCulled: false,
   visible: false,
 });
-regenMesh.onBeforeRender = (_renderer, _szene, auge) => {
-  blickUrsprung(auge);
-  regenU.mitte.value.subVectors(regenMitte, blickU.urspr.value);
-};
+regenMesh.onBeforeRender = () => void regenU.mitte.value.subVectors(regenMitte, blickU.urspr.value);
 
 function treibeMitDemWind(dt: number): void {
   const tempo = holeBodenWind();

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from "vitest";
 import { auge, augeSchritt } from "../himmel/auge";
 import { jahresstand } from "../jahreszeit/jahresstand";
-import { LAMPE, lichtFarbe, lichtstand, luftU, mondLicht, nachtU, SCHATTEN } from "../licht/lichtwerte";
+import { dunstU, LAMPE, lichtFarbe, lichtstand, mondLicht, nachtU, SCHATTEN } from "../licht/lichtwerte";
 import { stelleLicht } from "../licht/stelleLicht";
 import { WETTER } from "./wetterarten";
 import { setzeAppWetter, setzeWetter, uebergangSchritt, uhrSchritt } from "./wetterlauf";
@@ -25,7 +25,7 @@ beforeEach(() => {
 it("das erste Wetter des Spiels steht sofort, das nächste blendet in 90 s über und beginnt nicht von vorn", () => {
   setzeAppWetter({ nebel: 1 }, true);
   expect(wetterWert("nebel")).toBe(1);
-  expect(luftU.dunstWeite.value).toBeLessThan(500);
+  expect(dunstU.dunstWeite.value).toBeLessThan(500);
   const regen = { niederschlagMmH: 2, art: "regen" } as const;
   setzeAppWetter(regen, false);
   uebergangSchritt(45, 1);

@@ -1,6 +1,6 @@
 // Das Licht, in dem Ballen und Decke stehen.
 import { DoubleSide } from "three";
-import { dunstU, himmelU, lichtFarbe, mondLicht, nachtWert, sonnenRichtung } from "../licht/lichtwerte";
+import { himmelU, lichtFarbe, mondLicht, sonnenRichtung } from "../licht/lichtwerte";
 import { rauschGlsl, rauschU } from "../licht/rauschen";
 import { dunstGlsl } from "../licht/shadertexte";
 import { blitzU, wolkenStand } from "../wetter/wetterstand";
@@ -9,13 +9,11 @@ import { blitzU, wolkenStand } from "../wetter/wetterstand";
 export const LUFTIG = { transparent: true, depthWrite: false, side: DoubleSide, forceSinglePass: true } as const;
 
 export const wolkenlichtU = {
-  ...dunstU,
   ...rauschU,
   ...blitzU,
   sonne: { value: sonnenRichtung },
   licht: lichtFarbe,
   himmel: himmelU.horizont,
-  nacht: nachtWert,
   mondLicht,
   wolkeHell: himmelU.wolkeHell,
   wolkeSchatten: himmelU.wolkeSchatten,
@@ -24,7 +22,7 @@ export const wolkenlichtU = {
 
 export const wolkenlichtGlsl = /* glsl */ `
 uniform vec3 sonne, licht, himmel, wolkeHell, wolkeSchatten, wind, blitzOrt;
-uniform float nacht, mondLicht, blitz, innen, dunkel, sichtFern;
+uniform float mondLicht, blitz, innen, dunkel, sichtFern;
 ${rauschGlsl}${dunstGlsl}
 
 // Die Bildfarbe einer Wolke, die zu einem Anteil im Himmel hinter ihr aufgeht

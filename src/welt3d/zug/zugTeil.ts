@@ -4,6 +4,7 @@ import type { FremdMeldung } from "../../zug/welt3dNachrichten";
 import { ohneSpiegelbild, renderer, szene } from "../buehne";
 import { bestimmeZugS, spielMeterVon, zugfahrt } from "../fahrt/zuglage";
 import { bestimmeHoerPunkt } from "../klang/hoerpunkt";
+import { SCHATTEN } from "../licht/lichtwerte";
 import { zugWerfer } from "../licht/schattenwerfer";
 import { szenenlicht } from "../licht/szenenlicht";
 import { gltfLader } from "../modelle/gltfLader";
@@ -32,7 +33,10 @@ import { zuggruppe } from "./verband/zuggruppe";
 import type { Zugverband } from "./verband/zugverband";
 
 const fremdfahrt = new Fremdfahrt();
-const schattenlicht = { ...szenenlicht, an: () => !einstellung3d.ohneSchatten.sonne.includes("zug") };
+const schattenlicht = {
+  ...szenenlicht,
+  an: () => SCHATTEN.an.value >= 0.01 && !einstellung3d.ohneSchatten.sonne.includes("zug"),
+};
 const werfer = zugWerfer as Schattenwerfer[];
 let werferZahl = 0;
 let hoerer: Schienenhoerer | undefined;

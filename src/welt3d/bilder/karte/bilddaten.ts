@@ -1,6 +1,7 @@
 // Was der Shader über jedes Bild wissen muss, als eine Spalte je Bildnummer.
 import { DataTexture, FloatType, RGBAFormat } from "three";
 import type { Bildart } from "../../../welt/kachel/bildangabe";
+import { imLichtblock } from "../../licht/lichtblock";
 import { SCHATTEN_ARTEN } from "../../licht/schattenwerfer";
 import { type Bildtafel, baumBilder, traegtSchnee, versinktImSchnee } from "../bildtafel";
 import { fensterAnteil, hausWach } from "../hauslicht";
@@ -30,7 +31,8 @@ export const bildDaten = new DataTexture(texel, SPALTEN, ZEILEN, RGBAFormat, Flo
 bildDaten.needsUpdate = true;
 
 /** Anteil der Fenster, die in einem wachen Haus brennen */
-export const fensterAn = { value: 0.85 };
+const fensterAn = { value: 0.85 };
+imLichtblock({ fensterAn });
 let lichtstunde = 20;
 
 export const hausWachJetzt = (bild: Bildtafel): number => hausWach(bild, lichtstunde);

@@ -6,8 +6,6 @@ import { schwindenGlsl } from "./schwinden";
 /** Was beide Shader teilen. Die Zeilen von `bildDaten` füllt `schreibeBildDaten`. */
 export const tafelGlsl = /* glsl */ `
 uniform highp sampler2D bildDaten;
-uniform vec4 zugRect;
-uniform vec2 zugRand;
 // Lage im Bild, von links unten
 varying vec2 vBild;
 varying vec3 vWelt;
@@ -25,9 +23,6 @@ flat varying float vKegel;
 export const BILDECKEN = /* glsl */ `
 attribute vec3 iLage;
 attribute float iGroesse, iTon, iDreh, iBild;
-uniform vec3 kamAchse, ordVorn, sonneDir, spielAuge, lampePos, lampeRicht, lampeForm;
-uniform vec2 bildGroesse;
-uniform float sonnenPass, drehAn, wegAn, schattenAus, lampeAn, spiegelAb;
 uniform highp sampler2D gleisTex;
 ${tafelGlsl}${roehreGlsl}${schneeGlsl}${freiGlsl}${schwindenGlsl}
 const vec3 OBEN = vec3(0., 1., 0.);

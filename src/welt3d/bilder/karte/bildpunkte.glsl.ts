@@ -37,7 +37,6 @@ void main() {
 export const BILDPUNKTE = /* glsl */ `
 uniform mediump sampler2DArray feldNacht, feldDach;
 uniform vec3 lichtFarbe, laubF, nadelF;
-uniform float nacht, fensterAn, spiegelAb;
 ${LESEN}${lichtGlsl}
 // Einmal für alle Stapel bestimmt: So passen Tag, Nacht und Schnee zueinander.
 float stufe;

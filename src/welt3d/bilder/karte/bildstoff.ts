@@ -1,14 +1,12 @@
 // Der Stoff einer Größenklasse. Alle teilen ein Programm und unterscheiden sich nur in ihren Stapeln.
 import { DataArrayTexture, DoubleSide, ShaderMaterial, type Texture } from "three";
 import { jahresU } from "../../boden/jahresfarben";
-import { spiegelU } from "../../boden/spiegel";
-import { kamera } from "../../buehne";
-import { baumUniform } from "../../kamera/baumUniform";
+import { gleisTex } from "../../kamera/baumUniform";
 import { mitBlickUrsprung } from "../../licht/blickursprung";
 import { deckung } from "../../licht/deckung";
+import { lichtU } from "../../licht/lichtwerte";
 import { stufeMalen } from "../../stufen";
-import { freiU } from "../freierBlick";
-import { bildDaten, fensterAn } from "./bilddaten";
+import { bildDaten } from "./bilddaten";
 import { BILDECKEN } from "./bildecken.glsl";
 import { BILDPUNKTE, SCHATTENPUNKTE } from "./bildpunkte.glsl";
 
@@ -26,12 +24,9 @@ export function baueBildStoff(feld: Texture | null): ShaderMaterial {
     vertexShader: BILDECKEN,
     fragmentShader: BILDPUNKTE,
     uniforms: {
-      ...baumUniform,
-      ...freiU,
+      ...lichtU,
       ...jahresU,
-      fensterAn,
-      spiegelAb: spiegelU.spiegelAb,
-      spielAuge: { value: kamera.position },
+      gleisTex,
       bildDaten: { value: bildDaten },
       feld: { value: feld },
       feldNacht: { value: leeresNachtFeld },

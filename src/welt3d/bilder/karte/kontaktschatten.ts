@@ -1,17 +1,15 @@
 // Der dunkle Fleck am Fuß jedes Dings: Er stellt es auch dort auf den Boden, wo kein Sonnenschatten hinreicht.
 import { DoubleSide, Group, ShaderMaterial } from "three";
-import { baumUniform } from "../../kamera/baumUniform";
 import { mitBlickUrsprung } from "../../licht/blickursprung";
-import { SCHATTEN } from "../../licht/lichtwerte";
+import { lichtkartenU, SCHATTEN } from "../../licht/lichtwerte";
 import { dunstGlsl, roehreGlsl } from "../../licht/shadertexte";
-import { freiGlsl, freiU } from "../freierBlick";
+import { freiGlsl } from "../freierBlick";
 import { Instanzpool } from "./instanzpool";
 import { schwindenGlsl } from "./schwinden";
 
 const ECKEN = /* glsl */ `
 attribute vec3 iLage;
 attribute vec2 iMass;
-uniform vec3 kamAchse;
 varying vec2 vMitte;
 varying float vKlar;
 ${roehreGlsl}${dunstGlsl}${freiGlsl}${schwindenGlsl}
@@ -42,7 +40,7 @@ void main() {
 
 export const kontaktSchattenStoff = mitBlickUrsprung(
   new ShaderMaterial({
-    uniforms: { ...baumUniform, ...freiU, kontakt: SCHATTEN.kontakt },
+    uniforms: { ...lichtkartenU, kontakt: SCHATTEN.kontakt },
     vertexShader: ECKEN,
     fragmentShader: PUNKTE,
     side: DoubleSide,

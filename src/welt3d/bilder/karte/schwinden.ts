@@ -2,8 +2,6 @@
 import { sichtRadius } from "../../stufen";
 
 export const schwindenGlsl = /* glsl */ `
-uniform float baumFernM, nahGrenze;
-uniform vec3 nahBasis, nahVorn;
 const float NAH_M = 20.;
 
 float ortslos(vec2 ort, vec2 achse, float streuung) { return fract(sin(dot(ort, achse)) * streuung); }

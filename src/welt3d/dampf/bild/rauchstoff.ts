@@ -1,7 +1,6 @@
 // Rauch als Scheiben, die sich dem Auge zuwenden, aber wie Kugeln decken, Licht fangen und in Dinge tauchen.
 import { DoubleSide, ShaderMaterial } from "three";
 import { kamera } from "../../buehne";
-import { baumUniform } from "../../kamera/baumUniform";
 import { lichtU, sonnenRichtung } from "../../licht/lichtwerte";
 import { dunstGlsl, nachtGlsl, roehreGlsl } from "../../licht/shadertexte";
 
@@ -70,8 +69,6 @@ void main() {
 
 const PUNKTE = /* glsl */ `
 uniform mat4 proj;
-uniform vec4 zugRect;
-uniform vec2 zugRand;
 ${GEMEINSAM}
 
 bool verdecktDenZug() {
@@ -109,8 +106,6 @@ export const rauchstoff = new ShaderMaterial({
     ...lichtU,
     sonne: { value: sonnenRichtung },
     proj: { value: kamera.projectionMatrix },
-    zugRect: baumUniform.zugRect,
-    zugRand: baumUniform.zugRand,
   },
   vertexShader: ECKEN,
   fragmentShader: PUNKTE,

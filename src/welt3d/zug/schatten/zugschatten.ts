@@ -40,7 +40,6 @@ interface Zugschattenlicht {
     zugTexel: IUniform<number>;
     zugTexelM: IUniform<number>;
   };
-  schattenU: { schattenAn?: IUniform<number> };
   an?: () => boolean;
 }
 
@@ -127,11 +126,11 @@ function zeichneTiefen(renderer: WebGLRenderer, ziel: WebGLRenderTarget, werfer:
 
 export function zeichneZugSchatten(
   renderer: WebGLRenderer,
-  { sonne, zugU, schattenU, an }: Zugschattenlicht,
+  { sonne, zugU, an }: Zugschattenlicht,
   werfer: readonly Schattenwerfer[],
 ): void {
   zugU.zugAn.value = 0;
-  if (sonne.y < SONNE_AB || (schattenU.schattenAn?.value ?? 1) < 0.01 || an?.() === false) return;
+  if (sonne.y < SONNE_AB || an?.() === false) return;
   kasten.makeEmpty();
   for (const einer of werfer) einer.box(kasten);
   if (kasten.isEmpty()) return;

@@ -7,15 +7,12 @@ export interface Fahrzeuglicht {
   sonne: Vector3;
   licht: IUniform<Color>;
   umgebung: { himmelLicht: IUniform<Color>; bodenLicht: IUniform<Color> };
-  /** samt der Karte des Zuges */
-  schattenU: Uniforms;
+  /** was die folgenden Texte lesen und nicht im Lichtblock steht, samt der Karte des Zuges */
+  lichtU: Uniforms;
   schattenGlsl: string;
-  nachtU: Uniforms;
   nachtGlsl: string;
-  dunstU: Uniforms;
   /** bringt `insBild` */
   dunstGlsl: string;
-  roehreU?: Uniforms;
   roehreGlsl?: string;
   innenLicht?: IUniform<number>;
   /** drei Laternen: Ort in der Welt und wie hell sie brennen */
@@ -35,10 +32,7 @@ ${licht.roehreGlsl ?? OHNE_ROEHRE}
 ${licht.dunstGlsl}`;
 
 export const fahrzeuglichtU = (licht: Fahrzeuglicht): Uniforms => ({
-  ...licht.schattenU,
-  ...licht.nachtU,
-  ...licht.roehreU,
-  ...licht.dunstU,
+  ...licht.lichtU,
   ...licht.umgebung,
   sonne: { value: licht.sonne },
   lichtFarbe: licht.licht,

@@ -40,14 +40,12 @@ const DEPOTLICHT = {
   licht: { value: new Color(1, 1, 1) },
   umgebung: { himmelLicht: { value: new Color(0.5, 0.7, 0.85) }, bodenLicht: { value: new Color(0.15, 0.2, 0.1) } },
   zugU,
-  schattenU: { ...zugU, schattenAn: { value: 1 } },
+  lichtU: zugU,
   schattenGlsl: /* glsl */ `
 uniform float zugAn, zugTexel, zugTexelM;
 uniform sampler2D zugTiefe;
 float schattenWelt(vec3 g, vec3 k, float bias) { return 0.; }`,
-  nachtU: {},
   nachtGlsl: "vec3 nachtAus(vec3 c, vec3 w) { return c; }",
-  dunstU: {},
   dunstGlsl: `${ausgabeGlsl}vec3 insBild(vec3 c, vec3 w) { return zuBild(c); }`,
 };
 
