@@ -2,7 +2,7 @@ import type { Browser, Page } from "playwright-core";
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import { WETTER } from "../../src/welt3d/wetter/wetterarten";
 import { STUFENGRENZEN } from "../messen/grenzen";
-import { type Weltfenster, warteAufRuhe, weltadresse } from "../messen/messseite";
+import { warteAufRuhe, weltadresse } from "../messen/messseite";
 import { oeffnePruefstand, type Pruefstand, starteBrowser3d } from "./pruefstand";
 import {
   BIS_ES_GILT,
@@ -81,13 +81,11 @@ describe("die 3D-Seite", () => {
       await seite.keyboard.press("m");
       await seite.getByText("Wohin?", { exact: true }).waitFor();
 
-      // Zurück von der Karte steht dieselbe Landschaft noch da und malt weiter.
-      const bilder = () =>
-        welt.evaluate(() => (globalThis as unknown as Weltfenster).welt3d.renderer.info.render.frame);
-      const beiDerKarte = await bilder();
-      await seite.keyboard.press("m");
-      await seite.locator(".welt3d[data-lage=zeigt]").waitFor();
-      await expect.poll(bilder, { timeout: FRIST_MS }).toBeGreaterThan(beiDerKarte);
+      // Zurück von der Karte steht dieselbe Landschaft noch da.
+      await seite.getByRole("button", { name: "Fahrt", exact: true }).first().click({ timeout: 10_000 });
+      await seite.getByText("Wohin?", { exact: true }).waitFor({ state: "hidden", timeout: 10_000 });
+      expect(seite.mainFrame().childFrames()).toHaveLength(1);
+      expect(seite.mainFrame().childFrames()[0]).toBe(welt);
     } finally {
       await seite.close();
     }

@@ -59,6 +59,11 @@ export function Welt3dAnsicht({ spiel, ersatz }: { spiel: Spiel; ersatz?: ReactN
       if (gibtFehlerberichte())
         rahmen.current?.contentWindow?.dispatchEvent(new CustomEvent(LETZTES_BILD, { detail: merkeBerichtsbild }));
       bruecke.verbirg();
+      // Die Tasten gehören jetzt der anderen Ansicht.
+      if (document.activeElement === rahmen.current) {
+        rahmen.current?.blur();
+        window.focus();
+      }
     },
     [bruecke],
   );
