@@ -81,11 +81,11 @@ describe("die 3D-Seite", () => {
       await seite.keyboard.press("m");
       await seite.getByText("Wohin?", { exact: true }).waitFor();
 
-      // Zurück von der Karte steht dieselbe Landschaft noch da.
-      await seite.getByRole("button", { name: "Fahrt", exact: true }).first().click({ timeout: 10_000 });
+      // Auf der Karte gelten die Tasten weiter, und zurück steht dieselbe Landschaft noch da.
+      await seite.keyboard.press("m");
       await seite.getByText("Wohin?", { exact: true }).waitFor({ state: "hidden", timeout: 10_000 });
-      expect(seite.mainFrame().childFrames()).toHaveLength(1);
-      expect(seite.mainFrame().childFrames()[0]).toBe(welt);
+      const rahmen = seite.mainFrame().childFrames();
+      expect([rahmen.length, rahmen[0] === welt]).toEqual([1, true]);
     } finally {
       await seite.close();
     }
