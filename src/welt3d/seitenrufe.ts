@@ -1,7 +1,7 @@
 // Was nur die Seite selbst tun kann. Rechnet die Welt in einem eigenen Faden, bittet sie die Seite darum.
+import type { Rasterer } from "../zeichnen/svg/bildpunkte";
 import { schicke, type VonWelt3d } from "../zug/welt3dNachrichten";
-import type { Rasterer } from "./bilder/svg/bildpunkte";
-import { maleSvg } from "./bilder/svg/maleSvg";
+import { maleSvg } from "./bilder/malen/maleSvg";
 import { imEigenenFaden, seitenlage } from "./seitenlage";
 
 const RUFE = {

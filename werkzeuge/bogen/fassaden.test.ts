@@ -1,9 +1,9 @@
 import { describe, expect, it } from "vitest";
 import { ladeAllePracht } from "../../src/wahrzeichen/pracht.ts";
 import { prachtbau } from "../../src/wahrzeichen/prachtbau.ts";
-import { type Figur, leseFiguren } from "../../src/welt3d/bilder/svg/figuren.ts";
-import { pfadzuege } from "../../src/welt3d/bilder/svg/pfadzuege.ts";
 import { FARBE } from "../../src/zeichnen/elemente/farben.ts";
+import { type Figur, leseFiguren } from "../../src/zeichnen/svg/figuren.ts";
+import { pfadzuege } from "../../src/zeichnen/svg/pfadzuege.ts";
 
 const GLAS = "#cfd8de";
 const JE_METER = 18;

@@ -1,9 +1,9 @@
 import { Resvg } from "@resvg/resvg-js";
 import { encode } from "fast-png";
 import { bildkasten } from "../../src/welt3d/bilder/malstube/malauftrag.ts";
-import { svgKasten } from "../../src/welt3d/bilder/svg/svgKasten.ts";
 import { dachschneeMaske } from "../../src/welt3d/schnee/dach/dachschneeMaske.ts";
 import { formenBild } from "../../src/welt3d/schnee/dach/formenBild.ts";
+import { svgKasten } from "../../src/zeichnen/svg/svgKasten.ts";
 
 /** Je Ton der Maske die Farbe, die ihm die Welt gibt. */
 const FARBEN = new Map([

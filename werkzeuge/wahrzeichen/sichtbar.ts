@@ -3,7 +3,7 @@ import { EIGENER_HUEGEL_M } from "../../src/wahrzeichen/huegel";
 import { ladePracht } from "../../src/wahrzeichen/pracht";
 import { prachtbau } from "../../src/wahrzeichen/prachtbau";
 import { hoeheUeberLand } from "../../src/welt/bebauung/wahrzeichenstand";
-import { rastereImTest } from "../../src/welt3d/bilder/svg/rastern.testhilfe";
+import { rastereImTest } from "../../src/zeichnen/svg/rastern.testhilfe";
 import type { Lagepunkt } from "../../src/zug/daten/netzdaten";
 import { WAHRZEICHENMASSE } from "../../src/zug/strecke/wahrzeichenmasse";
 import type { Umland } from "./umland";

@@ -1,9 +1,9 @@
 // Die Liste aller Bilder der Welt. Sie wächst nur; der Platz eines Bildes darin ist seine Nummer.
 import type { Bildangabe, Bildart } from "../../welt/kachel/bildangabe";
+import type { Kasten } from "../../zeichnen/svg/abbildung";
 import type { Bildklasse } from "./karte/bildklassen";
 import { LEERER_PLATZ, type Schichtplatz } from "./karte/bildschichten";
 import type { Bildplan } from "./liste/bildplan";
-import type { Kasten } from "./svg/abbildung";
 
 interface Bildmasse {
   /** Breite und Höhe des Kastens in m */

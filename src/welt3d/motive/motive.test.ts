@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { svgKasten } from "../bilder/svg/svgKasten";
+import { svgKasten } from "../../zeichnen/svg/svgKasten";
 import { DINGE } from "./dinge";
 import { schiffStift, zeichneSonnendach } from "./schiffe/schiffStift";
 import { SCHIFFSARTEN, zeichneSchiff } from "./schiffe/schiffsarten";

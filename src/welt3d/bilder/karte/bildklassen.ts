@@ -1,7 +1,7 @@
 // Bilder ähnlicher Größe teilen sich einen Stapel, einen Stoff und damit einen Zeichenaufruf.
 import { Group, type ShaderMaterial } from "three";
+import { KLEINSTE_KANTE } from "../../../zeichnen/svg/bildpunkte";
 import { istHandyGeraet } from "../../stufen";
-import { KLEINSTE_KANTE } from "../svg/bildpunkte";
 import { Bildschichten } from "./bildschichten";
 import { baueBildStoff } from "./bildstoff";
 import { Instanzpool, type Spur } from "./instanzpool";

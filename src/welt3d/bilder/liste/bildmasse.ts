@@ -1,7 +1,7 @@
 // Die Maße der Bäume und Häuser liegen fertig bei ("masse3d.json"); was dort fehlt, wird gezeichnet und gemessen.
 import type { Bildplatz } from "../../../welt/kachel/bildangabe";
+import { svgKasten } from "../../../zeichnen/svg/svgKasten";
 import { zeichneTagbild } from "../malstube/zeichnungen";
-import { svgKasten } from "../svg/svgKasten";
 import type { Kopf, Motiv } from "./bildplan";
 
 /** Der Kasten ohne Rand in Einheiten der Zeichnung, bei Häusern mit den Kaminköpfen. */

@@ -1,7 +1,7 @@
 // Was ein Bild zeigt und wie groß es ist, als bloße Daten: So geht es zwischen Seite und Malstube hin und her.
 import type { Bildart, Bildplatz } from "../../../welt/kachel/bildangabe";
+import type { Kasten } from "../../../zeichnen/svg/abbildung";
 import type { Fensterlicht } from "../hauslicht";
-import type { Kasten } from "../svg/abbildung";
 
 export interface Wiesenplatz {
   typ: "gras" | "blume";

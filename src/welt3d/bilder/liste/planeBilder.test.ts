@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
+import { leseFiguren } from "../../../zeichnen/svg/figuren";
 import { zeichneMotiv } from "../malstube/zeichnungen";
-import { leseFiguren } from "../svg/figuren";
 import type { Bildgruppe, Bildumgebung } from "./bildplan";
 import { waehleGehoelze } from "./pflanzenwahl";
 import { planeBilder } from "./planeBilder";

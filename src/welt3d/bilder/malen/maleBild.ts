@@ -1,4 +1,5 @@
 // Bringt ein Bild auf die Grafikkarte: aus dem Speicher des Browsers oder frisch aus der Malstube.
+import { type Bildpunkte, KLEINSTE_KANTE } from "../../../zeichnen/svg/bildpunkte";
 import { legeGemerktenDachschnee } from "../../schnee/dach/legeDachschnee";
 import { schneestand } from "../../schnee/schneestand";
 import { buendel } from "../bildbuendel";
@@ -19,7 +20,6 @@ import {
 } from "../speicher/bildcache";
 import { bildSchluessel } from "../speicher/bildschluessel";
 import { merkeSpeichern } from "../speicher/schreiber";
-import { type Bildpunkte, KLEINSTE_KANTE } from "../svg/bildpunkte";
 import { ANTEIL_AM_REST, freieBytes } from "./freierSpeicher";
 import { gibBildFrei } from "./freigeben";
 import { malauftragFuer } from "./schaerfe";

@@ -1,9 +1,9 @@
 // Wie fein gemalt wird: nach Bildschirm und Stufe, bei Wahrzeichen auch nach ihrer Entfernung.
+import { KLEINSTE_KANTE } from "../../../zeichnen/svg/bildpunkte";
 import { seitenlage } from "../../seitenlage";
 import { einstellung3d, stufeMalen } from "../../stufen";
 import { type Bildtafel, baumBilder } from "../bildtafel";
 import { type Malauftrag, malgroesse } from "../malstube/malauftrag";
-import { KLEINSTE_KANTE } from "../svg/bildpunkte";
 import { BILDGRENZEN } from "./bildgrenzen";
 
 const BLICKWINKEL = (30 * Math.PI) / 180;

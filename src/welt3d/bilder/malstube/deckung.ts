@@ -1,4 +1,4 @@
-import type { Bildpunkte } from "../svg/bildpunkte";
+import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte";
 import { staerkeFeines } from "./feines";
 
 const zuLinear = (c: number) => (c <= 0.04045 ? c / 12.92 : ((c + 0.055) / 1.055) ** 2.4);

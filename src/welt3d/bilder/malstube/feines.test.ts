@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { rastereImTest } from "../svg/rastern.testhilfe";
+import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe";
 import { staerkeFeines } from "./feines";
 
 const KASTEN = { x: 0, y: 0, width: 32, height: 32 };

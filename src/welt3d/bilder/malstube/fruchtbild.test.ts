@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
+import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe";
+import { svgKasten } from "../../../zeichnen/svg/svgKasten";
 import { feldFarbe } from "../../jahreszeit/feldfarben";
 import { FRUCHTKALENDER } from "../../jahreszeit/fruchtkalender";
-import { rastereImTest } from "../svg/rastern.testhilfe";
-import { svgKasten } from "../svg/svgKasten";
 import { einzelnAlle, maleFrucht, pflanzenVon } from "./fruchtbild";
 
 const JE_M = 64;

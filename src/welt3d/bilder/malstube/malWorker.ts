@@ -1,5 +1,5 @@
 // Die Malstube in ihrem eigenen Faden.
-import { FremdesSvg, maleAufLeinwand } from "../svg/leinwand";
+import { FremdesSvg, maleAufLeinwand } from "../../../zeichnen/svg/leinwand";
 import { arbeite, type Malantwort, type Malfrage, richteMalstubeEin } from "./malstube";
 
 const stube = richteMalstubeEin(maleAufLeinwand);

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
-import type { Bildpunkte } from "../svg/bildpunkte";
-import { rastereImTest } from "../svg/rastern.testhilfe";
+import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte";
+import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe";
 import { type Gemaltes, type Malauftrag, maleZeichnung } from "./malauftrag";
 
 const haus = (licht: string) =>

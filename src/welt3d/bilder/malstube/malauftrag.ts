@@ -1,8 +1,8 @@
 // Ein Bild malen: die Zeichnung messen, rastern und aus ihrer Nachtfassung das Licht herauslösen.
 import type { Bildart } from "../../../welt/kachel/bildangabe";
-import type { Kasten } from "../svg/abbildung";
-import { type Bildpunkte, bildmass, KLEINSTE_KANTE, type Rasterer } from "../svg/bildpunkte";
-import { mitRand, svgKasten } from "../svg/svgKasten";
+import type { Kasten } from "../../../zeichnen/svg/abbildung";
+import { type Bildpunkte, bildmass, KLEINSTE_KANTE, type Rasterer } from "../../../zeichnen/svg/bildpunkte";
+import { mitRand, svgKasten } from "../../../zeichnen/svg/svgKasten";
 import { stelleDeckungEin } from "./deckung";
 import { halbiere, nachtMaske, streueFenster } from "./nachtbild";
 

@@ -31,7 +31,7 @@ beforeEach(() => {
   vi.resetModules();
   vi.useFakeTimers();
   vi.stubGlobal("Worker", Faden);
-  vi.stubGlobal("navigator", { hardwareConcurrency: 4 });
+  vi.stubGlobal("navigator", { hardwareConcurrency: 6 });
 });
 afterEach(() => vi.useRealTimers());
 

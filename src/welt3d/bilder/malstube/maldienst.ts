@@ -1,11 +1,13 @@
 // Der Weg der Seite zur Malstube. Die Zeichner lädt die Seite selbst nur, wenn der Worker nicht weiterhilft.
+import { Fadenpost } from "../../../zug/grund/fadenpost";
 import { stufeMalen } from "../../stufen";
-import { Fadenpost } from "../fadenpost";
-import { maleImBrowser } from "../svg/browsermaler";
+import { maleImBrowser } from "../malen/browsermaler";
 import type { Malantwort, Malarbeit, Malfrage, Malstube } from "./malstube";
 
 const FRIST_MS = 30_000;
-const KERNE_JE_GEHILFE = 4;
+/** Seite, Welt, Land und Meister haben damit zu tun; weitere Faden nähmen ihnen nur die Zeit. */
+const KERNE_OHNE_GEHILFEN = 4;
+const KERNE_JE_GEHILFE = 2;
 const GEHILFEN_HOECHSTENS = 2;
 
 type Malpost = Fadenpost<Malfrage, Malantwort>;
@@ -62,11 +64,8 @@ export function weckeMalstube(): void {
 
 /** Beim ersten Besuch ist alles zu malen: Dann helfen weitere Worker, wo das Gerät die Kerne dazu hat. */
 export function holeGehilfen(): void {
-  const zahl = Math.min(
-    GEHILFEN_HOECHSTENS,
-    stufeMalen.kachelWorker,
-    Math.floor(navigator.hardwareConcurrency / KERNE_JE_GEHILFE),
-  );
+  const freieKerne = Math.max(0, navigator.hardwareConcurrency - KERNE_OHNE_GEHILFEN);
+  const zahl = Math.min(GEHILFEN_HOECHSTENS, stufeMalen.kachelWorker, Math.floor(freieKerne / KERNE_JE_GEHILFE));
   gehilfen = Array.from({ length: zahl }, neuePost);
   for (const post of gehilfen) post.frage((nr) => ({ nr, arbeit: "wecke", werte: [] })).catch(() => {});
 }

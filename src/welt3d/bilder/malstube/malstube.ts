@@ -1,11 +1,11 @@
 // Alles, was Zeichnungen braucht: Bilder wählen, vermessen und malen. Läuft im Worker, zur Not auf der Seite.
+import type { Kasten } from "../../../zeichnen/svg/abbildung";
+import type { Rasterer } from "../../../zeichnen/svg/bildpunkte";
 import { formenBild } from "../../schnee/dach/formenBild";
 import { ladeMassdatei } from "../liste/bildmasse";
 import type { Motiv } from "../liste/bildplan";
 import { planeBilder } from "../liste/planeBilder";
 import { bildSchluessel } from "../speicher/bildschluessel";
-import type { Kasten } from "../svg/abbildung";
-import type { Rasterer } from "../svg/bildpunkte";
 import { stelleDeckungEin } from "./deckung";
 import { type Malauftrag, maleZeichnung, type Zeichnung } from "./malauftrag";
 import { zeichneMotiv } from "./zeichnungen";

@@ -1,8 +1,8 @@
 // Gemalte Bilder bleiben in der Datenbank des Browsers. Ist sie voll oder verschlossen, kostet das nur Zeit.
 import { type IDBPDatabase, openDB } from "idb";
+import type { Kasten } from "../../../zeichnen/svg/abbildung";
+import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte";
 import type { Gemaltes } from "../malstube/malauftrag";
-import type { Kasten } from "../svg/abbildung";
-import type { Bildpunkte } from "../svg/bildpunkte";
 import { bildSchluessel } from "./bildschluessel";
 import { dekodierePng, kodierePng } from "./png";
 

@@ -1,6 +1,6 @@
+import type { Bildpunkte } from "../../../zeichnen/svg/bildpunkte";
+import { Fadenpost } from "../../../zug/grund/fadenpost";
 import { alsBilddatei, neueLeinwand } from "../../leinwand";
-import { Fadenpost } from "../fadenpost";
-import type { Bildpunkte } from "../svg/bildpunkte";
 
 export interface PngAuftrag {
   id: number;

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { alsBoden, alsDach, alsLaub, alsWand } from "../../../zeichnen/elemente/schneelast";
-import { rastereImTest } from "../../bilder/svg/rastern.testhilfe";
+import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe";
 import { dachschneeMaske } from "./dachschneeMaske";
 import type { Kamin } from "./flaechen";
 import { formenBild } from "./formenBild";

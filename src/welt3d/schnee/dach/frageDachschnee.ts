@@ -1,4 +1,4 @@
-import { Fadenpost } from "../../bilder/fadenpost";
+import { Fadenpost } from "../../../zug/grund/fadenpost";
 import type { Dachoptionen } from "./dachschneeMaske";
 
 type Punkte = Uint8ClampedArray<ArrayBuffer>;

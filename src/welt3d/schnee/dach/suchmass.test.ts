@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
+import { rastereImTest } from "../../../zeichnen/svg/rastern.testhilfe";
 import { Schichtplatz } from "../../bilder/karte/bildschichten";
 import { richteMalstubeEin } from "../../bilder/malstube/malstube";
-import { rastereImTest } from "../../bilder/svg/rastern.testhilfe";
 import { dachschneeMaske } from "./dachschneeMaske";
 import { suchmassFuer, verkleinereMaske } from "./suchmass";
 

@@ -12,10 +12,10 @@ import {
   PlaneGeometry,
   SRGBColorSpace,
 } from "three";
+import type { Kasten } from "../../../zeichnen/svg/abbildung";
+import { type Bildpunkte, bildmass } from "../../../zeichnen/svg/bildpunkte";
+import { maleImBrowser } from "../../bilder/malen/browsermaler";
 import { maxTexturGroesse } from "../../bilder/malen/schaerfe";
-import type { Kasten } from "../../bilder/svg/abbildung";
-import { type Bildpunkte, bildmass } from "../../bilder/svg/bildpunkte";
-import { maleImBrowser } from "../../bilder/svg/browsermaler";
 import { beleuchteStoffe, schneideStoffe } from "../../licht/shaderbibliothek";
 import { Bildvorrat } from "./bildvorrat";
 

@@ -1,5 +1,5 @@
 // Die erleuchteten Scheiben eines gezeichneten Wagens, mit den Schattenrissen seiner Fahrgäste.
-import type { Kasten } from "../../bilder/svg/abbildung";
+import type { Kasten } from "../../../zeichnen/svg/abbildung";
 import type { Lichtfenster, Zerlegung } from "./zerlegeSvg";
 
 const LICHT = "#f2c877";

@@ -1,8 +1,8 @@
 // Schneidet aus einer Seitenansicht, was sich bewegt oder verschwindet. Alles dazwischen bleibt in seiner Folge liegen.
 import { teilPunkte } from "../../../zeichnen/lok/steuerung/teilpunkte";
 import { maskiereText } from "../../../zeichnen/stift/svgtext";
-import { type Abbildung, GLEICH, type Kasten, leseTransform, verkette } from "../../bilder/svg/abbildung";
-import { leseSvgBaum, type SvgKnoten } from "../../bilder/svg/svgBaum";
+import { type Abbildung, GLEICH, type Kasten, leseTransform, verkette } from "../../../zeichnen/svg/abbildung";
+import { leseSvgBaum, type SvgKnoten } from "../../../zeichnen/svg/svgBaum";
 import { bildeAb } from "./bildmass";
 
 type Bewegung =

@@ -8,7 +8,7 @@ vi.mock("../../wagen/zugwagen", () => ({
     lade = ladeWagen;
   },
 }));
-vi.mock("../../bilder/svg/maleSvg", () => ({
+vi.mock("../../bilder/malen/maleSvg", () => ({
   maleSvg: async () => ({ width: 1, height: 1, data: new Uint8ClampedArray(4) }),
 }));
 

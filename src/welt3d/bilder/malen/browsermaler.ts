@@ -1,7 +1,7 @@
 // Was nur der Browser selbst malen kann. Das tut er allein auf der Seite; im eigenen Faden der Welt wird sie gefragt.
+import type { Bildpunkte, Rasterer } from "../../../zeichnen/svg/bildpunkte";
 import { imEigenenFaden } from "../../seitenlage";
 import { rufeSeite } from "../../seitenrufe";
-import type { Bildpunkte, Rasterer } from "./bildpunkte";
 import { maleSvg } from "./maleSvg";
 
 const FRIST_MS = 30_000;

@@ -1,7 +1,6 @@
 // Eine Zeichnung, fertig zum Messen und Malen: jede Form als Pfad, mit ererbtem Stil und ganzer Abbildung.
-
-import type { Schneelast } from "../../../zeichnen/elemente/schneelast";
-import { begrenze } from "../../../zug/grund/zahlen";
+import { begrenze } from "../../zug/grund/zahlen";
+import type { Schneelast } from "../elemente/schneelast";
 import { type Abbildung, GLEICH, leseTransform, verkette } from "./abbildung";
 import { leseSvgBaum, type SvgKnoten } from "./svgBaum";
 

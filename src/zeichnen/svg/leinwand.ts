@@ -1,5 +1,5 @@
 // Malt Zeichnungen auf eine Leinwand ohne Seite. Der Browser malt SVG nur im Faden des Spiels und hielte es dabei an.
-import { begrenze } from "../../../zug/grund/zahlen";
+import { begrenze } from "../../zug/grund/zahlen";
 import { type Abbildung, aufBild, type Kasten, leseZahlen, verkette } from "./abbildung";
 import type { Bildpunkte } from "./bildpunkte";
 import { type Figur, type Form, type Gruppe, leseFiguren, type Schrift, type Stil, zahlVon } from "./figuren";
