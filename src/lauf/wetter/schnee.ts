@@ -6,7 +6,7 @@ import { kalenderVon, tagesanfangMs } from "../../zug/grund/kalender";
 import { naechsteAufgabe, type Pause, rechneDurch, rechneInScheiben } from "../../zug/grund/scheiben";
 import { begrenze } from "../../zug/grund/zahlen";
 import { lokEigenschaften, pflugAngebaut } from "../../zug/lok/ausruestung";
-import { abschnitte } from "../../zug/netz/netz";
+import { abschnitte, liegtAuf } from "../../zug/netz/netz";
 import { knoten } from "../../zug/netz/schluessel";
 import type { Spielzustand } from "../../zug/spielzustand";
 import type { Strecke, Streckensegment, Wehenlage } from "../../zug/strecke/strecke";
@@ -192,6 +192,7 @@ function* sammleWehenStellen(): Generator<void, ReadonlyMap<string, Wehenstelle>
   const gefunden = new Map<string, Wehenstelle>();
   for (const [i, abschnitt] of abschnitte.entries()) {
     if (i % ABSCHNITTE_JE_SCHEIBE === 0) yield;
+    if (!liegtAuf(i, "schneeverwehung")) continue;
     for (const hindernis of abschnitt.hindernisse ?? []) {
       if (hindernis.art !== "schneeverwehung") continue;
       const id = `${abschnitt.von}-${abschnitt.nach}@${hindernis.von_m}`;

@@ -59,12 +59,17 @@ function benannteBahnhoefe(spiel: Spiel): ReadonlySet<string> {
   return menge;
 }
 
-/** Wer einen Ort auf der Karte nachschlägt oder zu ihm geschickt wird, kennt ihn von da an wie einen, den er durchfuhr. */
-function merkeOrt(spiel: Spiel, ort: string): void {
-  const bahnhof = netzKnoten(ort);
-  if (!bahnhof || spiel.bahnhofBekannt(bahnhof)) return;
-  (spiel.zustand.durchfahreneBahnhoefe ??= []).push(bahnhof);
-  spiel.speichern();
+/** Wer Orte auf der Karte nachschlägt oder zu ihnen geschickt wird, kennt sie von da an wie die, die er durchfuhr. */
+function merkeOrte(spiel: Spiel, orte: Iterable<string>): void {
+  const bekannt = (spiel.zustand.durchfahreneBahnhoefe ??= []);
+  const vorher = bekannt.length;
+  for (const ort of orte) {
+    const bahnhof = netzKnoten(ort);
+    if (bahnhof && !spiel.bahnhofBekannt(bahnhof)) bekannt.push(bahnhof);
+  }
+  if (bekannt.length > vorher) spiel.speichern();
 }
 
-export const genannteOrteMethoden = { nenneOrte, nenneZieleAb, benannteBahnhoefe, merkeOrt };
+const merkeOrt = (spiel: Spiel, ort: string) => merkeOrte(spiel, [ort]);
+
+export const genannteOrteMethoden = { nenneOrte, nenneZieleAb, benannteBahnhoefe, merkeOrt, merkeOrte };

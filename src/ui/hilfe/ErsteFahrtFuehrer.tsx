@@ -45,8 +45,7 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
         return;
       }
       // Wohin die Führung schickt, das soll auch in der Vorschau und auf der Karte so heißen.
-      for (const ort of [geschaeft?.halt, lage.halt?.schluessel, spiel.strecke.zielBahnhof])
-        if (ort) spiel.merkeOrt(ort);
+      spiel.merkeOrte([geschaeft?.halt, lage.halt?.schluessel, spiel.strecke.zielBahnhof].filter((ort) => ort != null));
       const neu = waehleRat(lage, geschaeft ?? null, bisher);
       bisher = neu;
       setzeRat((alt) => (gleicherRat(alt, neu) ? alt : neu));

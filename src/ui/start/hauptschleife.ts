@@ -95,7 +95,11 @@ export function starteHauptschleife(spiel: Spiel, quelle: Anzeigequelle): () => 
     if (!uhrPausiert() || spiel.offline()) return;
     await rechneInScheiben(spiel.probiereSchritt());
     await naechsteAufgabe();
-    if (!beendet && sichtbar()) quelle.melde(spiel.anzeige(), ["schnell", "langsam"]);
+    const anzeige = spiel.anzeige();
+    for (const faellig of ["schnell", "langsam"] as const) {
+      await naechsteAufgabe();
+      if (!beendet && sichtbar()) quelle.melde(anzeige, [faellig]);
+    }
   };
   const probe = setTimeout(() => void probiere(), PROBE_NACH_MS);
 

@@ -7,7 +7,11 @@ import { kannRaeumlichMalen, stufe3d } from "../bausteine/stufe3d";
 import { holeStreckenvorrat, liesGemerktenVorrat, nimmStreckenvorrat } from "./streckenvorrat";
 
 /** Diese Daten liest das Spiel erst, wenn der Spieler schon fahren kann. */
-const BALD_GEFRAGT = ["reisendendaten", "auftragsziele"] as const;
+const BALD_GEFRAGT = [
+  () => spieldaten.reisendendaten,
+  () => spieldaten.reisendendaten.fern.ausflug,
+  () => spieldaten.auftragsziele,
+];
 const BALD_MS = 1500;
 
 /** Datendateien und Programm; die kleine Lok rückt mit jedem Stück vor. */
@@ -51,7 +55,7 @@ async function ladeAlles(): Promise<ComponentType> {
   const [{ Spielrahmen }, plan] = await alles;
   nimmStreckenvorrat(plan);
   // Jedes in einer eigenen Aufgabe, damit ein Finger dazwischen Antwort bekommt.
-  for (const name of BALD_GEFRAGT) setTimeout(() => spieldaten[name], BALD_MS);
+  for (const lies of BALD_GEFRAGT) setTimeout(lies, BALD_MS);
   window.ferrovaneDaten = spieldaten;
   return Spielrahmen;
 }

@@ -7,18 +7,13 @@ import { lokomotive } from "./lokomotive";
 import type { Lokmasse } from "./masse/typen";
 import { zeichneTender } from "./tender/tender";
 
-/** Lok und kurzgekuppelter Tender, auf Wunsch mit Schneepflug: jedes für sich zu zeichnen, das hinterste zuerst. */
-export function gespannteile(tag: Tagesfarben, masse: Lokmasse, name = "", pflugM = 0): (() => string)[] {
-  const teile = [() => lokomotive(tag, masse, { hinten: !masse.tenderLaenge }, name)];
-  if (masse.tenderLaenge) {
-    const abstand = masse.laenge + (masse.tenderKupplung ?? KUPPLUNG);
-    teile.unshift(() => verschoben(abstand, 0, zeichneTender(tag, { vorn: false }, masse.bau)));
-  }
-  if (pflugM > 0)
-    teile.push(() => zeichneSchneepflug(pflugM * ZEICHEN_EINHEITEN_JE_METER, lokBohlenFuer(masse).vorn, tag));
-  return teile;
+/** Lok und kurzgekuppelter Tender in einem Bild, auf Wunsch mit Schneepflug. */
+export function zeichneGespann(tag: Tagesfarben, masse: Lokmasse, name = "", pflugM = 0): string {
+  const mitTender = Boolean(masse.tenderLaenge);
+  return reihe(
+    mitTender &&
+      verschoben(masse.laenge + (masse.tenderKupplung ?? KUPPLUNG), 0, zeichneTender(tag, { vorn: false }, masse.bau)),
+    lokomotive(tag, masse, { hinten: !mitTender }, name),
+    pflugM > 0 && zeichneSchneepflug(pflugM * ZEICHEN_EINHEITEN_JE_METER, lokBohlenFuer(masse).vorn, tag),
+  );
 }
-
-/** Das ganze Gespann in einem Bild. */
-export const zeichneGespann = (...angaben: Parameters<typeof gespannteile>): string =>
-  reihe(gespannteile(...angaben).map((zeichne) => zeichne()));

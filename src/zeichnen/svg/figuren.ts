@@ -30,6 +30,7 @@ export interface Form {
   art: "form";
   /** Name des Elements, aus dem der Pfad entstand */
   element: string;
+  klasse?: string;
   d: string;
   m: Abbildung;
   stil: Stil;
@@ -171,7 +172,7 @@ export function leseFiguren(markup: string): Figuren {
     const text = knoten.text.trim().replace(/\s+/g, " ");
     if (!d && !text) return null;
     const figur: Figur = d
-      ? { art: "form", element: name, d, m, stil, deckung }
+      ? { art: "form", element: name, klasse: werte.class, d, m, stil, deckung }
       : { art: "schrift", text, x: zahlVon(werte.x), y: zahlVon(werte.y), m, stil, deckung };
     return ausschnitt ? { art: "gruppe", kinder: [figur], deckung: 1, ausschnitt } : figur;
   }

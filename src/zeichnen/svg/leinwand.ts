@@ -5,12 +5,12 @@ import type { Bildpunkte } from "./bildpunkte";
 import { type Figur, type Form, type Gruppe, leseFiguren, type Schrift, type Stil, zahlVon } from "./figuren";
 import { figurKasten, mitRand } from "./svgKasten";
 
-type Stift = OffscreenCanvasRenderingContext2D;
+type Stift = OffscreenCanvasRenderingContext2D | CanvasRenderingContext2D;
 
 /** Die Zeichnung nutzt etwas, das nur der Browser selbst malen kann. */
 export class FremdesSvg extends Error {}
 
-function neuerStift(w: number, h: number): Stift {
+function neuerStift(w: number, h: number): OffscreenCanvasRenderingContext2D {
   const leinwand = typeof OffscreenCanvas === "undefined" ? null : new OffscreenCanvas(w, h);
   const stift = leinwand?.getContext("2d", { willReadFrequently: true });
   if (!stift) throw new FremdesSvg("ohne 2D");
@@ -72,6 +72,8 @@ function beschneide(stift: Stift, formen: readonly Form[], bild: Abbildung): voi
   stift.clip(pfad, formen[0]?.stil["clip-rule"] === "evenodd" ? "evenodd" : "nonzero");
 }
 
+const KANN_FOLIEN = typeof OffscreenCanvas !== "undefined";
+
 /** Eine durchscheinende Gruppe deckt als Ganzes: Wo ihre Formen einander überlappen, wird sie nicht dunkler. */
 function maleAufFolie(stift: Stift, gruppe: Gruppe, bild: Abbildung, deckung: number): void {
   const { x, y, width, height } = mitRand(figurKasten(gruppe), 1, 1);
@@ -82,13 +84,13 @@ function maleAufFolie(stift: Stift, gruppe: Gruppe, bild: Abbildung, deckung: nu
   const h = Math.min(stift.canvas.height, Math.ceil(ky * (y + height) + f)) - oben;
   if (!(w > 0 && h > 0)) return;
   const folie = neuerStift(w, h);
-  for (const kind of gruppe.kinder) male(folie, kind, [kx, 0, 0, ky, e - links, f - oben], 1);
+  for (const kind of gruppe.kinder) male(folie, kind, [kx, 0, 0, ky, e - links, f - oben]);
   stift.resetTransform();
   stift.globalAlpha = deckung;
   stift.drawImage(folie.canvas, links, oben);
 }
 
-function male(stift: Stift, figur: Figur, bild: Abbildung, aussen: number): void {
+export function male(stift: Stift, figur: Figur, bild: Abbildung, aussen = 1): void {
   const deckung = aussen * figur.deckung;
   if (figur.art !== "gruppe") {
     stift.setTransform(...verkette(bild, figur.m));
@@ -100,7 +102,7 @@ function male(stift: Stift, figur: Figur, bild: Abbildung, aussen: number): void
     stift.save();
     beschneide(stift, figur.ausschnitt, bild);
   }
-  if (deckung < 1 && figur.kinder.length > 1) maleAufFolie(stift, figur, bild, deckung);
+  if (KANN_FOLIEN && deckung < 1 && figur.kinder.length > 1) maleAufFolie(stift, figur, bild, deckung);
   else for (const kind of figur.kinder) male(stift, kind, bild, deckung);
   if (figur.ausschnitt) stift.restore();
 }
@@ -109,6 +111,6 @@ export async function maleAufLeinwand(markup: string, kasten: Kasten, w: number,
   const { wurzel, fremd } = leseFiguren(markup);
   if (fremd) throw new FremdesSvg(fremd);
   const stift = neuerStift(w, h);
-  male(stift, wurzel, aufBild(kasten, w, h), 1);
+  male(stift, wurzel, aufBild(kasten, w, h));
   return { width: w, height: h, data: stift.getImageData(0, 0, w, h).data };
 }

@@ -1,7 +1,7 @@
 // Dichte Form der Wirtschaftsdaten und ihr Entfalten. Jeder Bahnhof wird erst ausgepackt, wenn jemand nach ihm fragt;
 // was aus Preis ab Werk und Ortsgröße folgt, steht nicht in der Datei.
 
-import { nummernVon, spaeteWerte } from "../grund/spaeteWerte";
+import { nummernVon, spaeterWert, spaeteWerte } from "../grund/spaeteWerte";
 import { type Zahlentext, Zahlenzeilen } from "../grund/zahlenzeilen";
 import type { Einwohnerdaten } from "../netz/orte";
 import { lokkohleJeKgEuro, preisAbWerkEuro } from "../waren/preise";
@@ -381,6 +381,7 @@ const OHNE_LAGE_LAENGE = 8;
 
 export function entfalteReisende(daten: DichteReisende, wirtschaft: Wirtschaft, orte: Netzorte): Reisendendaten {
   const schluessel = wirtschaft.orte;
+  const ausfluege = spaeterWert(() => entfalteAusfluege(daten, schluessel));
   return {
     ziele: entfalteZiele(daten, schluessel),
     fern: {
@@ -393,7 +394,9 @@ export function entfalteReisende(daten: DichteReisende, wirtschaft: Wirtschaft, 
       ),
       endziel: daten.endziel,
       leute: daten.leute,
-      ausflug: entfalteAusfluege(daten, schluessel),
+      get ausflug() {
+        return ausfluege();
+      },
     },
     sonne: spaeteWerte(
       () => schluessel,

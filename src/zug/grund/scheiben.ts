@@ -28,14 +28,20 @@ export function rechneDurch<T>(rechnung: Generator<void, T>): T {
   return schritt.value;
 }
 
-/** Gibt die Seite spätestens nach einer Scheibe frei; jedes `yield` ist eine Stelle, an der das geht. */
-export async function rechneInScheiben<T>(rechnung: Generator<void, T>, pause: Pause = naechsteAufgabe): Promise<T> {
-  let bis = performance.now() + SCHEIBE_MS;
+/** Rechnet eine Scheibe weit; jedes `yield` ist eine Stelle, an der sie enden kann. */
+export function rechneScheibe<T>(rechnung: Generator<void, T>): IteratorResult<void, T> {
+  const bis = performance.now() + SCHEIBE_MS;
   for (;;) {
     const schritt = rechnung.next();
+    if (schritt.done || performance.now() >= bis) return schritt;
+  }
+}
+
+/** Gibt die Seite nach jeder Scheibe frei. */
+export async function rechneInScheiben<T>(rechnung: Generator<void, T>, pause: Pause = naechsteAufgabe): Promise<T> {
+  for (;;) {
+    const schritt = rechneScheibe(rechnung);
     if (schritt.done) return schritt.value;
-    if (performance.now() < bis) continue;
     await pause();
-    bis = performance.now() + SCHEIBE_MS;
   }
 }

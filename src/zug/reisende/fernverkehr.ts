@@ -2,6 +2,7 @@
 
 import { beiDatenwechsel, spieldaten } from "../daten/spieldaten";
 import type { Ausflugsziel, Fernanschluss, Fernnetz } from "../daten/wirtschaftsdaten";
+import { rechneDurch } from "../grund/scheiben";
 import type { Abholung } from "../spielzustand";
 import { KLASSEN_ANTEIL } from "../wagen/personenwagen";
 import { eintrag, kurvenAnteil, lokaleZiele, STUNDENKURVE, sonnenMinuten, TOPF_FAKTOR } from "./nahverkehr";
@@ -144,15 +145,17 @@ export function naechsterFernHalt(bahnhof: string, ziel: string): string | undef
 
 /** Andrang je fernem Ziel; nahe große Städte ziehen mehr als weite. */
 export function fernNachfrage(bahnhof: string): Readonly<Record<string, number>> {
-  let nachfrage = nachfrageSpeicher.get(bahnhof);
-  if (!nachfrage) {
-    nachfrage = rechneNachfrage(bahnhof);
-    nachfrageSpeicher.set(bahnhof, nachfrage);
-  }
+  return nachfrageSpeicher.get(bahnhof) ?? rechneDurch(bereiteFernNachfrageVor(bahnhof));
+}
+
+/** Danach antwortet `fernNachfrage` sofort. Das erste Mal dauert. */
+export function* bereiteFernNachfrageVor(bahnhof: string): Generator<void, Readonly<Record<string, number>>> {
+  const nachfrage = nachfrageSpeicher.get(bahnhof) ?? (yield* rechneNachfrage(bahnhof));
+  nachfrageSpeicher.set(bahnhof, nachfrage);
   return nachfrage;
 }
 
-function rechneNachfrage(bahnhof: string): Record<string, number> {
+function* rechneNachfrage(bahnhof: string): Generator<void, Record<string, number>> {
   const { knoten = [], endziel = [], leute = [], ausflug = {} } = netz();
   const nachfrage: Record<string, number> = {};
   const rate = fernRateGesamt(bahnhof);
@@ -163,6 +166,7 @@ function rechneNachfrage(bahnhof: string): Record<string, number> {
       const ziel = knoten[i];
       if (endziel[i] !== 1 || ziel === bahnhof || nahe.has(ziel)) continue;
       const weg = fernWeg(bahnhof, ziel);
+      yield;
       if (!weg) continue;
       nachfrage[ziel] = leute[i] / Math.max(weg.km, 5) ** 0.8;
       summe += nachfrage[ziel];

@@ -3,13 +3,13 @@ import { expect, it } from "vitest";
 import { setzeFabrikschilder } from "../../../zeichnen/lok/fabrikschilder";
 import { LOKMASSE_JE_MODELL } from "../../../zeichnen/lok/masse/masstabelle";
 import { bildadresse } from "./bildadresse";
-import { lokmotiv, type Motiv, wagenmotiv } from "./motive";
+import { lokmotiv, type Motiv, wagenmotiv, zeichneMotiv } from "./motive";
 
 const lies = (datei: string) => new Resvg(datei, { font: { loadSystemFonts: false } });
 
 async function pruefeRahmen(motiv: Motiv): Promise<void> {
   // Verborgene Teile der Bauwagen dürfen hinausragen.
-  const zeichnung = (await motiv.zeichne(1)).join("").replaceAll(' opacity="0"', ' display="none"');
+  const zeichnung = (await zeichneMotiv(motiv, 1)).replaceAll(' opacity="0"', ' display="none"');
   const { x, y, width } = lies(
     `<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9">${zeichnung}</svg>`,
   ).getBBox()!;
@@ -31,7 +31,7 @@ it("bringt Name und Fabrikschild ins Bild, auch einen Namen aus Markup und halbe
   const vorher = lokmotiv(wahl).marke;
   setzeFabrikschilder({ t9e: { nummer: 4711, jahr: 1885 } });
   const motiv = lokmotiv(wahl);
-  const datei = decodeURIComponent(bildadresse((await motiv.zeichne(1)).join(""), motiv, true).replace(/^.*?,/, ""));
+  const datei = decodeURIComponent(bildadresse(await zeichneMotiv(motiv, 1), motiv, true).replace(/^.*?,/, ""));
   setzeFabrikschilder();
   expect(motiv.marke).not.toBe(vorher);
   expect(datei).toMatch(/&lt;A&amp;B&gt;/);
@@ -41,7 +41,7 @@ it("bringt Name und Fabrikschild ins Bild, auch einen Namen aus Markup und halbe
 
 it("lässt einem Wagen seine Bauart, was er auch geladen hat", async () => {
   const art = async (bild: string, bauart: string) =>
-    /wagen--(\w+)/.exec((await wagenmotiv({ bild, art: bauart }).zeichne(1)).join(""))?.[1];
+    /wagen--(\w+)/.exec(await zeichneMotiv(wagenmotiv({ bild, art: bauart }), 1))?.[1];
   expect(await art("Weizen", "offen")).toBe("offen");
   expect(await art("Leerwagen:kessel", "kessel")).toBe(await art("Benzin", "kessel"));
 });

@@ -41,8 +41,7 @@ export interface Motiv {
   von: number;
   bis: number;
   hoehe: number;
-  /** Die Schichten des Bildes, die hinterste zuerst. Auf `seite` 1 wird es gespiegelt gezeigt. */
-  zeichne(seite: 1 | -1, radwinkel?: number): Promise<string[]>;
+  wahl: Lokwahl | Wagenwahl;
 }
 
 const RAND = 4;
@@ -62,7 +61,7 @@ export function lokmotiv(wahl: Lokwahl): Motiv {
     von: -RAND - pflugM * ZEICHEN_EINHEITEN_JE_METER,
     bis: laenge + RAND,
     hoehe: Math.max(buegelOben ? BUEGEL_HOEHE : REGELHOEHE, hoehe + 1),
-    zeichne: async (seite, radwinkel) => (await import("./lokblatt")).zeichneLokblatt(wahl, seite, radwinkel),
+    wahl,
   };
 }
 
@@ -77,8 +76,14 @@ export function wagenmotiv(wahl: Wagenwahl): Motiv {
     von: bildart === "kran" && !nachHinten ? -AUSLEGER : -RAND,
     bis: laenge + (bildart === "kran" && nachHinten ? AUSLEGER : RAND),
     hoehe: REGELHOEHE,
-    zeichne: async (seite) => [(await import("./wagenblatt")).zeichneWagenblatt(wahl, seite)],
+    wahl,
   };
+}
+
+/** Auf `seite` 1 wird das Bild gespiegelt gezeigt. */
+export async function zeichneMotiv({ wahl }: Pick<Motiv, "wahl">, seite: 1 | -1, radwinkel?: number): Promise<string> {
+  if ("lok" in wahl) return (await import("./lokblatt")).zeichneLokblatt(wahl, seite, radwinkel);
+  return (await import("./wagenblatt")).zeichneWagenblatt(wahl, seite);
 }
 
 /** Vor dem Zeichnen eigener Loks zu rufen: danach tragen sie ihre Fabrikschilder. */

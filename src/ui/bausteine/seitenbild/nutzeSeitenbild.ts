@@ -1,7 +1,7 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: Hooks heißen hier deutsch.
 import { useEffect, useEffectEvent, useState } from "react";
 import { bildadresse } from "./bildadresse";
-import type { Motiv } from "./motive";
+import { type Motiv, zeichneMotiv } from "./motive";
 
 /** Die Eigengröße des Bildes; wie groß es erscheint, sagt das Stilblatt. */
 const PX_JE_EINHEIT = 10;
@@ -10,7 +10,7 @@ const GEMERKT_HOECHSTENS = 80;
 const gemerkt = new Map<string, string>();
 
 async function zeichne(marke: string, motiv: Motiv, gespiegelt: boolean): Promise<string> {
-  const zeichnung = async () => (await motiv.zeichne(gespiegelt ? 1 : -1)).join("");
+  const zeichnung = () => zeichneMotiv(motiv, gespiegelt ? 1 : -1);
   const adresse = gemerkt.get(marke) ?? bildadresse(await zeichnung(), motiv, gespiegelt, PX_JE_EINHEIT);
   gemerkt.set(marke, adresse);
   if (gemerkt.size > GEMERKT_HOECHSTENS) gemerkt.delete(gemerkt.keys().next().value!);

@@ -30,10 +30,11 @@ const DACHFARBEN = { ziegel: "#8a4a38", altziegel: "#7d4434", schiefer: "#5b5f62
 export const leuchtkraft = (nacht: number) => Math.min(1, nacht * 1.4);
 
 /** Taucht alles Gemalte in die Nacht; auch was danach kommt, färbt nur noch Gemaltes. */
-export function dunkleAb(stift: CanvasRenderingContext2D, nacht: number): void {
+export function dunkleAb(stift: CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D, nacht: number): void {
   stift.globalCompositeOperation = "source-atop";
   stift.save();
   stift.resetTransform();
+  stift.globalAlpha = 1;
   stift.fillStyle = `rgba(${NACHTBLAU}, ${NACHT_DECKT * nacht})`;
   stift.fillRect(0, 0, stift.canvas.width, stift.canvas.height);
   stift.restore();

@@ -2,9 +2,15 @@ import { expect, it, vi } from "vitest";
 import { Wartendenmeldung } from "./wartendenmeldung";
 
 it("zählt in Stücken, meldet alle Halte zusammen und ruht danach", () => {
+  let uhrMs = 0;
+  vi.spyOn(performance, "now").mockImplementation(() => uhrMs);
   const spiel = {
-    reisendeWartendHier: vi.fn((ort: string) => (ort === "Olten" ? [{ summe: 2.5 }, { summe: 4 }] : []) as never),
+    reisendeWartendHier: vi.fn((ort: string) => {
+      uhrMs += 20;
+      return (ort === "Olten" ? [{ summe: 2.5 }, { summe: 4 }] : []) as never;
+    }),
     reisendeFernSumme: vi.fn((ort: string) => {
+      uhrMs += 20;
       if (ort === "Nirgends") throw new Error("kein Bahnhof");
       return 1;
     }),

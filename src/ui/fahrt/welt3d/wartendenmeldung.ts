@@ -1,6 +1,7 @@
 // Wie viele Leute auf den Bahnsteigen warten, die die Landschaft gerade zeigt.
 import type { Spiel } from "../../../spiel/spiel";
-import { fernNachfrage } from "../../../zug/reisende/fernverkehr";
+import { rechneScheibe } from "../../../zug/grund/scheiben";
+import { bereiteFernNachfrageVor } from "../../../zug/reisende/fernverkehr";
 import type { AnWelt3d } from "../../../zug/welt3dNachrichten";
 
 const ALLE_MS = 2000;
@@ -8,7 +9,6 @@ const ALLE_MS = 2000;
 type Zaehlspiel = Pick<Spiel, "reisendeWartendHier" | "reisendeFernSumme">;
 type Wartende = AnWelt3d["ferrovane3dWartende"];
 
-/** Hält nach dem Nahverkehr eines Bahnhofs inne, nach dem Andrang im Fernverkehr und nach denen, die davon warten. */
 function* zaehle(spiel: Zaehlspiel, halte: readonly string[]): Generator<void, Wartende> {
   const wartende: Wartende = {};
   for (const ort of halte) {
@@ -16,7 +16,7 @@ function* zaehle(spiel: Zaehlspiel, halte: readonly string[]): Generator<void, W
     try {
       const nah = spiel.reisendeWartendHier(ort).reduce((summe, ziel) => summe + ziel.summe, 0);
       yield;
-      fernNachfrage(ort);
+      yield* bereiteFernNachfrageVor(ort);
       yield;
       wartende[ort] = Math.floor(nah + spiel.reisendeFernSumme(ort));
     } catch {
@@ -38,11 +38,11 @@ export class Wartendenmeldung {
     this.abMs = 0;
   }
 
-  /** Zählt je Ruf ein Stück: Das erste Mal dauert, und alles auf einmal hielte die Hebel auf. */
+  /** Zählt je Ruf eine Scheibe weit: Das erste Mal dauert, und alles auf einmal hielte die Hebel auf. */
   faellig(spiel: Zaehlspiel, jetztMs: number): Pick<AnWelt3d, "ferrovane3dWartende"> | undefined {
     if (this.halte.length === 0 || jetztMs < this.abMs) return undefined;
     this.zaehlung ??= zaehle(spiel, this.halte);
-    const { done, value } = this.zaehlung.next();
+    const { done, value } = rechneScheibe(this.zaehlung);
     if (!done) return undefined;
     this.zaehlung = undefined;
     this.abMs = jetztMs + ALLE_MS;

@@ -1,6 +1,7 @@
 // Alles, was Zeichnungen braucht: Bilder wählen, vermessen und malen. Läuft im Worker, zur Not auf der Seite.
 import type { Kasten } from "../../../zeichnen/svg/abbildung";
 import type { Rasterer } from "../../../zeichnen/svg/bildpunkte";
+import { FremdesSvg } from "../../../zeichnen/svg/leinwand";
 import { formenBild } from "../../schnee/dach/formenBild";
 import { ladeMassdatei } from "../liste/bildmasse";
 import type { Motiv } from "../liste/bildplan";
@@ -37,6 +38,16 @@ export function richteMalstubeEin(rastere: Rasterer) {
 
     male: async (motiv: Motiv, schnee: boolean, auftrag: Malauftrag) =>
       maleZeichnung(await zeichne(motiv, schnee), auftrag, rastere),
+
+    /** Malt eine fertige Zeichnung. `null`: Das kann nur der Browser selbst. */
+    rastere: (...auftrag: Parameters<Rasterer>) =>
+      rastere(...auftrag).then(
+        (tag) => ({ tag }),
+        (fehler) => {
+          if (fehler instanceof FremdesSvg) return null;
+          throw fehler;
+        },
+      ),
 
     /** Deckungsgleich mit dem schon gemalten Bild. */
     maleVerschneit: async (motiv: Motiv, kasten: Kasten, w: number, h: number) => ({

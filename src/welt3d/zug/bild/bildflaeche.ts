@@ -13,9 +13,10 @@ import {
   SRGBColorSpace,
 } from "three";
 import type { Kasten } from "../../../zeichnen/svg/abbildung";
-import { type Bildpunkte, bildmass } from "../../../zeichnen/svg/bildpunkte";
+import { type Bildpunkte, bildmass, type Rasterer } from "../../../zeichnen/svg/bildpunkte";
 import { maleImBrowser } from "../../bilder/malen/browsermaler";
 import { maxTexturGroesse } from "../../bilder/malen/schaerfe";
+import { inDerMalstube } from "../../bilder/malstube/maldienst";
 import { beleuchteStoffe, schneideStoffe } from "../../licht/shaderbibliothek";
 import { Bildvorrat } from "./bildvorrat";
 
@@ -24,10 +25,14 @@ VIERECK.userData.geteilt = true;
 
 export const gemalteBilder = new Bildvorrat<Promise<Bildpunkte>>();
 
+/** Die Seite hielte das Malen auf: Sie malt nur, was ein Worker nicht kann. */
+const maleZeichnung: Rasterer = async (...auftrag) =>
+  (await inDerMalstube("rastere", ...auftrag))?.tag ?? maleImBrowser(...auftrag);
+
 export async function maleTextur(markup: string, kasten: Kasten, hoehePx: number): Promise<DataTexture> {
   const [w, h] = bildmass(kasten.width, kasten.height, hoehePx, maxTexturGroesse());
   const schluessel = `${hoehePx}|${kasten.x},${kasten.y},${kasten.width},${kasten.height}|${markup}`;
-  const { data, width, height } = await gemalteBilder.hole(schluessel, () => maleImBrowser(markup, kasten, w, h));
+  const { data, width, height } = await gemalteBilder.hole(schluessel, () => maleZeichnung(markup, kasten, w, h));
   return Object.assign(new DataTexture(new Uint8Array(data.buffer), width, height), {
     colorSpace: SRGBColorSpace,
     flipY: true,

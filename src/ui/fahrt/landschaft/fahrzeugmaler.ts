@@ -1,0 +1,48 @@
+import { Fadenpost } from "../../../zug/grund/fadenpost";
+import type { Fahrzeugauftrag } from "./fahrzeugbild";
+
+export interface Malfrage {
+  nr: number;
+  auftrag: Fahrzeugauftrag;
+}
+
+/** Ohne Bild hat der Worker es nicht malen können. */
+export interface Malantwort {
+  nr: number;
+  bild?: ImageBitmap;
+}
+
+export type Fahrzeugbild = ImageBitmap | HTMLCanvasElement;
+
+const FRIST_MS = 30_000;
+
+async function maleAufDerSeite(auftrag: Fahrzeugauftrag): Promise<HTMLCanvasElement> {
+  const { bildgroesse, maleFahrzeug } = await import("./fahrzeugbild");
+  const [width, height] = bildgroesse(auftrag.motiv, auftrag.pxJeM);
+  const leinwand = Object.assign(document.createElement("canvas"), { width, height });
+  const stift = leinwand.getContext("2d");
+  if (stift) await maleFahrzeug(stift, auftrag);
+  return leinwand;
+}
+
+export class Fahrzeugmaler {
+  readonly #post = new Fadenpost<Malfrage, Malantwort>(
+    () => new Worker(new URL("./fahrzeugWorker.ts", import.meta.url), { type: "module" }),
+    ({ nr }) => nr,
+    FRIST_MS,
+  );
+
+  async male(auftrag: Fahrzeugauftrag): Promise<Fahrzeugbild> {
+    const antwort = await this.#post
+      .frage((nr) => ({ nr, auftrag }))
+      .catch((fehler) => {
+        if (!this.#post.kaputt) throw fehler;
+      });
+    return antwort?.bild ?? maleAufDerSeite(auftrag);
+  }
+
+  /** Was noch offen ist, malt niemand mehr. */
+  beende(): void {
+    this.#post.beende("Das Bild ist fort");
+  }
+}
