@@ -3,15 +3,12 @@
 import { holeUnixzeit } from "../zug/grund/kalender";
 import { rechneZuglaenge } from "../zug/wagen/zuglaenge";
 import {
-  dreheTreibrad,
   pruefeKesselSchaeden,
   rechneKessel,
-  rechneKurbelFaktor,
-  rechneNennzugkraft,
   rechneVerbrauch,
   vergissKessel,
   vergissVerbrauch,
-} from "./antrieb/dampfantrieb";
+} from "./antrieb/dampfkessel";
 import { rechneElektroantrieb } from "./antrieb/elektroantrieb";
 import {
   istSchleudern,
@@ -21,6 +18,8 @@ import {
   rechneTreibradGleiten,
 } from "./antrieb/haftung";
 import { schreiteSequenzFort } from "./antrieb/inbetriebnahme";
+import { dreheTreibrad, rechneKurbelFaktor } from "./antrieb/treibrad";
+import { rechneNennzugkraft } from "./antrieb/zugkraft";
 import { entgleise, pruefeGefahren, pruefeKippen } from "./bewegung/entgleisung";
 import { rechneGleislage } from "./bewegung/gleislage";
 import { rechneWiderstaende, type Widerstaende } from "./bewegung/widerstaende";

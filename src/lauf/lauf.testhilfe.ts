@@ -1,6 +1,7 @@
 // Kleiner Zug für Tests der Fahrphysik: eine Lok ohne Besonderheiten auf gerader, ebener Strecke.
 
 import { setzeSpieldaten } from "../zug/daten/spieldaten";
+import type { Elektroantrieb } from "../zug/lok/elektro";
 import { type Lokmodell, zugtypen } from "../zug/lok/lokModelle";
 import { neuesPersonal } from "../zug/personal/personal";
 import type { Spielzustand } from "../zug/spielzustand";
@@ -36,6 +37,27 @@ export const testlok: Lokmodell = {
   triebwerk: { zylinder_mm: 440, hub_mm: 600, treibrad_mm: 1300, kesseldruck_bar: 10 },
   kessel: { wasser_kg: 4000 },
 };
+
+export const testdrehstrom: Elektroantrieb = {
+  gaenge_kmh: [18, 36],
+  stundenleistung_kw: 220,
+  dauerleistung_kw: 170,
+  anlass_stufen: 8,
+  spannung_v: 750,
+  frequenz_hz: 40,
+  wirkungsgrad: 0.84,
+  hilfsbetriebe_kw: 3,
+  motoren: 2,
+  buegel: 2,
+};
+
+/** Die Testlok mit Motoren statt Kessel und Zylindern. */
+export const elektrischeTestlok = (elektro = testdrehstrom): Lokmodell => ({
+  ...testlok,
+  triebwerk: undefined,
+  kessel: undefined,
+  elektro,
+});
 
 /** Ein Zeichen je Wagen: "b" mit Bremserhaus, sonst ohne. */
 export function gueterwagen(bild: string): Gueterwagen[] {

@@ -13,9 +13,7 @@ import {
   LOKFUEHRER_VOLL_KM,
   lohnJeStunde,
   lokfuehrerKoennen,
-  lokfuehrerWirkt,
   ROLLEN,
-  ROLLEN_TEXT,
   type Rolle,
   SCHULUNG_EURO,
   ZUGFUEHRER_JE_BAHNHOF_S,
@@ -23,6 +21,7 @@ import {
   zugfuehrerEingearbeitet,
   zugfuehrerHoltNach as zugfuehrerLerntNach,
 } from "../zug/personal/personal";
+import { lokfuehrerWirkt, ROLLEN_TEXT } from "../zug/personal/rollentexte";
 import { bezahle } from "./kasse";
 import type { Spiel } from "./spiel";
 

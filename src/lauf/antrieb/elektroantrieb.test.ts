@@ -1,42 +1,22 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { type Elektroantrieb, STROMPREIS_JE_KWH } from "../../zug/lok/elektro";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
 import type { Spielzustand } from "../../zug/spielzustand";
 import type { Kontext } from "../kontext";
-import { baueKontext, testlok } from "../lauf.testhilfe";
-import { rechneNennzugkraft } from "./dampfantrieb";
+import { baueKontext, elektrischeTestlok, testdrehstrom, testlok } from "../lauf.testhilfe";
 import { antriebsWaermeSchritt, rechneElektroantrieb, rechneElektroBremskraftN } from "./elektroantrieb";
 import { rechneHaftkraftN } from "./haftung";
 import { listeUmstellungen, setzeAusruestungsWahl } from "./umstellung";
+import { rechneNennzugkraft } from "./zugkraft";
 
 const DT = 1 / 60;
-const drehstrom: Elektroantrieb = {
-  gaenge_kmh: [18, 36],
-  stundenleistung_kw: 220,
-  dauerleistung_kw: 170,
-  anlass_stufen: 8,
-  spannung_v: 750,
-  frequenz_hz: 40,
-  wirkungsgrad: 0.84,
-  hilfsbetriebe_kw: 3,
-  motoren: 2,
-  buegel: 2,
-};
 const umrichter: Elektroantrieb = {
-  ...drehstrom,
+  ...testdrehstrom,
   gaenge_kmh: [200],
   umrichter: true,
   stundenleistung_kw: 4000,
   dauerleistung_kw: 3800,
   anfahrkraft_kn: 300,
 };
-const lokMit = (elektro: Elektroantrieb): Lokmodell => ({
-  ...testlok,
-  triebwerk: undefined,
-  kessel: undefined,
-  elektro,
-});
-
 beforeEach(() => {
   vi.useFakeTimers({ now: 2e12 });
 });
@@ -45,7 +25,7 @@ afterEach(() => {
 });
 
 function baueElektrolok(elektro: Elektroantrieb, zug: Partial<Spielzustand>): Kontext {
-  const kontext = baueKontext({ elektroBuegel: { nr: 1, hub: 1 }, ...zug }, lokMit(elektro));
+  const kontext = baueKontext({ elektroBuegel: { nr: 1, hub: 1 }, ...zug }, elektrischeTestlok(elektro));
   kontext.lauf.fahrdrahtUeberLok = true;
   return kontext;
 }
@@ -59,7 +39,7 @@ function laufe(kontext: Kontext, sekunden: number): void {
 
 describe("Antrieb", () => {
   it("zieht mit Strom, zahlt ihn und erwärmt sich; ohne Draht steht er", () => {
-    const kontext = baueElektrolok(drehstrom, { zugGashebel: 0.25, zugGeschwindigkeitMs: 2 });
+    const kontext = baueElektrolok(testdrehstrom, { zugGashebel: 0.25, zugGeschwindigkeitMs: 2 });
     const { zustand, lauf } = kontext;
     laufe(kontext, 60);
     expect(zustand.zugMotorkraftNominalN).toBeGreaterThan(10_000);
@@ -74,7 +54,7 @@ describe("Antrieb", () => {
   });
 
   it("schmilzt bei blockiertem Anfahren auf der letzten Stufe die Sicherung", () => {
-    const kontext = baueElektrolok(drehstrom, { zugGashebel: 1, zugGeschwindigkeitMs: 0 });
+    const kontext = baueElektrolok(testdrehstrom, { zugGashebel: 1, zugGeschwindigkeitMs: 0 });
     const { zustand, lauf } = kontext;
     laufe(kontext, 3);
     expect(zustand.elektroAusgeloest).toEqual({ lok: "rocket", art: "sicherung" });
@@ -101,7 +81,7 @@ describe("Antrieb", () => {
   });
 
   it("wechselt den Bügel erst im Stand und beim Anfahren, einen nach dem anderen", () => {
-    const kontext = baueElektrolok(drehstrom, { elektroBuegel: { nr: 0, hub: 1 } });
+    const kontext = baueElektrolok(testdrehstrom, { elektroBuegel: { nr: 0, hub: 1 } });
     laufe(kontext, 5);
     expect(kontext.zustand.elektroBuegel).toEqual({ nr: 0, hub: 1 });
     kontext.zustand.zugGashebel = 0.125;
@@ -117,18 +97,18 @@ describe("Antrieb", () => {
     const gangMs = 36 / 3.6;
     const dauerlast = { gang: 1, regler: 1, kraftN: 170_000 / gangMs, tempoMs: gangMs * 0.97, stromAn: true };
     let waerme = { wicklung: 0, anlasser: 0.8 };
-    waerme = antriebsWaermeSchritt(waerme, drehstrom, dauerlast, 1e6);
+    waerme = antriebsWaermeSchritt(waerme, testdrehstrom, dauerlast, 1e6);
     expect(waerme.wicklung).toBeGreaterThan(0.8);
     expect(waerme.wicklung).toBeLessThan(1.2);
     expect(waerme.anlasser).toBeCloseTo(0, 6);
-    waerme = antriebsWaermeSchritt(waerme, drehstrom, { gang: 1, aussenC: -20 }, 1e6);
+    waerme = antriebsWaermeSchritt(waerme, testdrehstrom, { gang: 1, aussenC: -20 }, 1e6);
     expect(waerme.wicklung).toBeCloseTo(-0.5, 6);
   });
 });
 
 describe("Umstellungen", () => {
   it("bieten den anderen Gang an und nehmen nur Gänge an, die es gibt", () => {
-    const { zustand } = baueElektrolok({ ...drehstrom, gaenge_kmh: [18, 27, 36] }, {});
+    const { zustand } = baueElektrolok({ ...testdrehstrom, gaenge_kmh: [18, 27, 36] }, {});
     expect(listeUmstellungen(zustand)).toMatchObject([
       { art: "gang", nach: "2", sofort: true, knopf: "Gang für 36 km/h einlegen", detail: "für leichte Züge" },
     ]);

@@ -33,12 +33,15 @@ import { stehtZug } from "../../zug/stillstand";
 import { rechneTreibachsBremskraftN } from "../bremse/bremswirkung";
 import type { Kontext } from "../kontext";
 import { verschleisseLok } from "../schaden/lokzustand";
-import { beendeSequenz } from "./bedienung";
-import type { Zugkraftwunsch } from "./dampfantrieb";
 import { rechneHaftkraftN, UMRICHTER_HAFTANTEIL } from "./haftung";
-import { istBuegelAmDraht, istHauptschalterEin, sollBuegelOben } from "./inbetriebnahme";
+import { beendeSequenz, istHauptschalterEin, sollBuegelOben } from "./inbetriebnahme";
+import type { Zugkraftwunsch } from "./zugkraft";
 
 const BUEGELWECHSEL_S = 2;
+
+function istBuegelAmDraht(kontext: Pick<Kontext, "zustand" | "lauf">): boolean {
+  return kontext.lauf.fahrdrahtUeberLok === true && buegelOben(kontext.zustand.elektroBuegel);
+}
 
 /** Was die Motoren bei dieser Stellung ziehen; negativ bremst. Schreibt in `ergebnis`. */
 export function fordereElektrokraft(kontext: Kontext, regler: number, ergebnis: Zugkraftwunsch): Zugkraftwunsch {

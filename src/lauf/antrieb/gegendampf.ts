@@ -8,7 +8,7 @@ import { ERDBESCHLEUNIGUNG, type Kontext } from "../kontext";
 import type { Fahrregler } from "../lokfuehrer/fahrregler";
 import { type Fahrweisenwerte, HEBEL_ZEIT_S, REGEL_VERSTAERKUNG } from "../lokfuehrer/fahrweisen";
 import { GEGENDAMPF_ZEHRT_AB_KMH } from "../schaden/verschleiss";
-import { rechneReglerZeiten } from "./inbetriebnahme";
+import { rechneReglerZeiten } from "./regler";
 
 /** Knapp bevor Gegendampf die Zylinder verschleißt, hört er auf. */
 const SCHONEND_BIS_KMH = GEGENDAMPF_ZEHRT_AB_KMH - 0.5;

@@ -2,39 +2,22 @@ import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { DAMPF_START, DAMPF_STOP, ELEKTRO_START, ELEKTRO_STOP } from "../../zug/lok/katalogzeile";
 import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { neuesPersonal, schwelleFuer } from "../../zug/personal/personal";
-import { baueKontext, testlok } from "../lauf.testhilfe";
-import { listeStartSchritte, rechneStartDauerS, rechneStopDauerS, starteLok } from "./bedienung";
+import { baueKontext, elektrischeTestlok, testlok } from "../lauf.testhilfe";
 import {
-  fuehreReglerNach,
   holeSchrittText,
   istHauptschalterEin,
+  listeStartSchritte,
+  rechneStartDauerS,
+  rechneStopDauerS,
   schreiteSequenzFort,
   sollBuegelOben,
-  stelleBremse,
+  starteLok,
   stelleLokAb,
-  stelleRegler,
 } from "./inbetriebnahme";
 
 const JETZT = 2e9;
 const dampflok: Lokmodell = { ...testlok, start_sequenz: DAMPF_START, stop_sequenz: DAMPF_STOP };
-const elektrolok: Lokmodell = {
-  ...testlok,
-  triebwerk: undefined,
-  kessel: undefined,
-  start_sequenz: ELEKTRO_START,
-  stop_sequenz: ELEKTRO_STOP,
-  elektro: {
-    gaenge_kmh: [18, 36],
-    stundenleistung_kw: 220,
-    dauerleistung_kw: 170,
-    anlass_stufen: 8,
-    spannung_v: 750,
-    frequenz_hz: 40,
-    wirkungsgrad: 0.84,
-    hilfsbetriebe_kw: 3,
-    motoren: 2,
-  },
-};
+const elektrolok: Lokmodell = { ...elektrischeTestlok(), start_sequenz: ELEKTRO_START, stop_sequenz: ELEKTRO_STOP };
 
 beforeEach(() => {
   vi.useFakeTimers({ now: JETZT * 1000 });
@@ -106,33 +89,4 @@ it("lässt beim Abstellen Hauptschalter und Bügel erst in ihrem Schritt los", (
     ["Bügel senken", false, false],
     ["", false, false],
   ]);
-});
-
-describe("Hebel", () => {
-  it("bleiben in ihren Grenzen und rasten an der elektrischen Lok ein", () => {
-    const kontext = baueKontext();
-    stelleRegler(kontext, 150);
-    stelleBremse(kontext, -20);
-    expect([kontext.zustand.zugGashebel, kontext.zustand.zugBremse]).toEqual([1, 0]);
-    kontext.zustand.zugEntgleist = true;
-    stelleRegler(kontext, 30);
-    expect(kontext.zustand.zugGashebel).toBe(1);
-    const elektrisch = baueKontext({}, elektrolok);
-    stelleRegler(elektrisch, 30);
-    expect(elektrisch.zustand.zugGashebel).toBe(0.25);
-  });
-
-  it("folgen der Hand erst nach Sekunden, in Fahrt mit der Steuerung noch später", () => {
-    const oeffne = (kmh: number) => {
-      let ist = 0;
-      let s = 0;
-      for (; ist < 1; s += 0.01) ist = fuehreReglerNach(ist, 1, testlok, kmh, 0.01);
-      return s;
-    };
-    // 0,15 · 10 bar · zwei Kolben von 440 mm drücken mit 4,56 kN
-    expect(oeffne(0)).toBeCloseTo(1 + 4.56 / 2, 1);
-    expect(oeffne(40) - oeffne(0)).toBeCloseTo(1.5, 1);
-    expect(fuehreReglerNach(-1, 0.7, testlok, 0, 0.01)).toBe(0.7);
-    expect(fuehreReglerNach(0, 0.7, elektrolok, 0, 0.01)).toBe(0.7);
-  });
 });

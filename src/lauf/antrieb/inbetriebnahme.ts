@@ -1,31 +1,111 @@
-// Regler und Bremshebel, wie rasch die Mannschaft ihnen folgt, und der Ablauf beim An- und Abstellen.
+// Lok an- und abstellen: welche Handgriffe es braucht, wie lange sie bei warmer Lok dauern und wie weit sie sind.
 
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import { begrenze } from "../../zug/grund/zahlen";
-import { buegelOben, reglerStellung } from "../../zug/lok/elektro";
 import { nenndruckBar } from "../../zug/lok/kessel";
-import type { Lokmodell } from "../../zug/lok/lokModelle";
-import type { Spielzustand } from "../../zug/spielzustand";
+import type { Lokmodell, Sequenzschritt } from "../../zug/lok/lokModelle";
+import { heizerAnheizen, wirksameStufe } from "../../zug/personal/personal";
+import type { ElektroAusgeloest, Spielzustand } from "../../zug/spielzustand";
 import type { Kontext } from "../kontext";
 import type { Laufzustand } from "../laufzustand";
-import { istLokLahmgelegt } from "../schaden/lokschaden";
-import { beendeSequenz, holeElektroAusloesung, listeStopSchritte, starteSequenz } from "./bedienung";
+import { verschleisseLok } from "../schaden/lokzustand";
 
-type Reglerlok = Pick<Lokmodell, "triebwerk" | "elektro">;
+type Betriebsstand = Pick<Spielzustand, "zugMotorAn" | "letzterBetriebUnix">;
 
-const STEUERUNG_S = 1.5;
-/** Ab hier kostet das Umlegen der Steuerung die ganze Zeit. */
-const STEUERUNG_AB_KMH = 10;
+/** Verlust an Zustand, wenn eine ganz kalte Lok angeheizt wird */
+const KALTSTART_VERSCHLEISS = 2e-4;
+const KUERZESTER_SCHRITT_S = 0.5;
 
-export function stelleRegler(kontext: Kontext, prozent: number): void {
-  const { zustand, eigenschaften } = kontext;
-  if (zustand.zugEntgleist || istLokLahmgelegt(zustand)) return;
-  const anteil = begrenze(prozent / 100);
-  zustand.zugGashebel = eigenschaften.elektro ? reglerStellung(eigenschaften.elektro, anteil) : anteil;
+/** 0 heiß bis 1 kalt */
+export function rechneAbkuehlung(zustand: Betriebsstand, lok: Pick<Lokmodell, "abkuehlzeit_s">): number {
+  if (zustand.zugMotorAn) return 0;
+  if (!(zustand.letzterBetriebUnix > 0) || !(lok.abkuehlzeit_s > 0)) return 1;
+  return begrenze((holeUnixzeit() - zustand.letzterBetriebUnix) / lok.abkuehlzeit_s);
 }
 
-export function stelleBremse(kontext: Pick<Kontext, "zustand">, prozent: number): void {
-  kontext.zustand.zugBremse = begrenze(prozent / 100);
+function passeStartSchritteAn(schritte: readonly Sequenzschritt[], abkuehlung: number): Sequenzschritt[] {
+  return schritte
+    .map(({ beschreibung, dauer_s, warm_dauer_s = dauer_s }) => ({
+      beschreibung,
+      dauer_s: warm_dauer_s + (dauer_s - warm_dauer_s) * abkuehlung,
+    }))
+    .filter((schritt) => schritt.dauer_s >= KUERZESTER_SCHRITT_S);
+}
+
+/** Ein geübter Heizer ist bei allem schneller; an der elektrischen Lok hat er nichts zu tun. */
+function mitHeizer(
+  schritte: readonly Sequenzschritt[],
+  zustand: Pick<Spielzustand, "personal">,
+  lok: Pick<Lokmodell, "elektro">,
+): Sequenzschritt[] {
+  const faktor = lok.elektro ? 1 : heizerAnheizen(wirksameStufe(zustand.personal, "heizer"));
+  return schritte.map(({ beschreibung, dauer_s }) => ({ beschreibung, dauer_s: dauer_s * faktor }));
+}
+
+export function listeStartSchritte(
+  zustand: Betriebsstand & Pick<Spielzustand, "personal">,
+  lok: Lokmodell,
+): Sequenzschritt[] {
+  return mitHeizer(passeStartSchritteAn(lok.start_sequenz, rechneAbkuehlung(zustand, lok)), zustand, lok);
+}
+
+export function listeStopSchritte(zustand: Pick<Spielzustand, "personal">, lok: Lokmodell): Sequenzschritt[] {
+  return mitHeizer(lok.stop_sequenz, zustand, lok);
+}
+
+function summiereSchrittDauer(schritte: readonly Sequenzschritt[]): number {
+  let summe = 0;
+  for (const schritt of schritte) summe += schritt.dauer_s;
+  return summe;
+}
+
+export function rechneStartDauerS(zustand: Betriebsstand & Pick<Spielzustand, "personal">, lok: Lokmodell): number {
+  return summiereSchrittDauer(listeStartSchritte(zustand, lok));
+}
+
+export function rechneStopDauerS(zustand: Pick<Spielzustand, "personal">, lok: Lokmodell): number {
+  return summiereSchrittDauer(listeStopSchritte(zustand, lok));
+}
+
+export function starteSequenz(kontext: Pick<Kontext, "lauf">, typ: "start" | "stop", schritte: Sequenzschritt[]): void {
+  if (schritte.length === 0) return;
+  const { lauf } = kontext;
+  lauf.sequenzLaeuft = true;
+  lauf.sequenzTyp = typ;
+  lauf.sequenzSchritte = schritte;
+  lauf.sequenzStartUnix = holeUnixzeit();
+  lauf.sequenzSchrittIndex = 0;
+  lauf.sequenzFortschritt = 0;
+}
+
+export function beendeSequenz(lauf: Laufzustand): void {
+  lauf.sequenzLaeuft = false;
+  lauf.sequenzTyp = "keine";
+  lauf.sequenzSchritte = [];
+  lauf.sequenzStartUnix = 0;
+  lauf.sequenzSchrittIndex = 0;
+  lauf.sequenzFortschritt = 0;
+}
+
+/** Was die jetzige Lok abgeschaltet hat, sofern etwas ausgelöst ist. */
+export function holeElektroAusloesung(
+  zustand: Pick<Spielzustand, "elektroAusgeloest" | "aktuellerZugtypName">,
+): ElektroAusgeloest["art"] | undefined {
+  const ausgeloest = zustand.elektroAusgeloest;
+  return ausgeloest?.lok === zustand.aktuellerZugtypName ? ausgeloest.art : undefined;
+}
+
+export function starteLok(kontext: Kontext): void {
+  const { zustand, lauf, eigenschaften } = kontext;
+  if (lauf.sequenzLaeuft || zustand.zugMotorAn || zustand.zugEntgleist) return;
+  const ausloesung = holeElektroAusloesung(zustand);
+  if (eigenschaften.elektro && ausloesung === "sicherung") return;
+  const abkuehlung = rechneAbkuehlung(zustand, eigenschaften);
+  starteSequenz(kontext, "start", listeStartSchritte(zustand, eigenschaften));
+  if (ausloesung) zustand.elektroAusgeloest = undefined;
+  if (!eigenschaften.elektro) {
+    verschleisseLok(zustand, zustand.aktuellerZugtypName, KALTSTART_VERSCHLEISS * abkuehlung);
+  }
 }
 
 export function stelleLokAb(kontext: Kontext): void {
@@ -58,43 +138,6 @@ export function holeSchrittText(lauf: Laufzustand): string {
   return lauf.sequenzLaeuft ? (lauf.sequenzSchritte[lauf.sequenzSchrittIndex]?.beschreibung ?? "") : "";
 }
 
-/** So schwer drückt der Dampf den Regler zu. */
-function rechneReglerKraftN(eigenschaften: Reglerlok): number {
-  const triebwerk = eigenschaften.triebwerk;
-  if (!triebwerk) return 0;
-  const kolbenM2 = 2 * (Math.PI / 4) * (triebwerk.zylinder_mm / 1000) ** 2;
-  return 0.15 * triebwerk.kesseldruck_bar * 1e5 * 0.1 * kolbenM2;
-}
-
-export function rechneReglerZeiten(eigenschaften: Reglerlok): { handS: number; steuerungS: number; zuS: number } {
-  const kn = rechneReglerKraftN(eigenschaften) / 1000;
-  return {
-    handS: 1 + 0.5 * kn,
-    steuerungS: eigenschaften.triebwerk?.steuerung === "fest" ? 0 : STEUERUNG_S,
-    zuS: 0.4 + 0.15 * kn,
-  };
-}
-
-const zeiten = new WeakMap<Reglerlok, ReturnType<typeof rechneReglerZeiten>>();
-
-function gemerkteZeiten(eigenschaften: Reglerlok): ReturnType<typeof rechneReglerZeiten> {
-  let satz = zeiten.get(eigenschaften);
-  if (!satz) zeiten.set(eigenschaften, (satz = rechneReglerZeiten(eigenschaften)));
-  return satz;
-}
-
-function rechneOeffnenS(eigenschaften: Reglerlok, kmh: number): number {
-  const { handS, steuerungS } = gemerkteZeiten(eigenschaften);
-  return handS + steuerungS * Math.min(1, Math.max(0, kmh) / STEUERUNG_AB_KMH);
-}
-
-export function fuehreReglerNach(ist: number, soll: number, eigenschaften: Reglerlok, kmh: number, dt: number): number {
-  const ziel = begrenze(soll);
-  if (ist < 0 || eigenschaften.elektro) return ziel;
-  if (ziel > ist) return Math.min(ziel, ist + dt / rechneOeffnenS(eigenschaften, kmh));
-  return Math.max(ziel, ist - dt / gemerkteZeiten(eigenschaften).zuS);
-}
-
 export function istHauptschalterEin(zustand: Pick<Spielzustand, "zugMotorAn">, lauf: Laufzustand): boolean {
   if (!lauf.sequenzLaeuft) return zustand.zugMotorAn;
   const schritte = lauf.sequenzSchritte;
@@ -103,10 +146,6 @@ export function istHauptschalterEin(zustand: Pick<Spielzustand, "zugMotorAn">, l
     return lauf.sequenzTyp === "stop" ? lauf.sequenzSchrittIndex <= i : lauf.sequenzSchrittIndex > i;
   }
   return zustand.zugMotorAn;
-}
-
-export function istBuegelAmDraht(kontext: Pick<Kontext, "zustand" | "lauf">): boolean {
-  return kontext.lauf.fahrdrahtUeberLok === true && buegelOben(kontext.zustand.elektroBuegel);
 }
 
 export function sollBuegelOben(kontext: Pick<Kontext, "zustand" | "lauf">): boolean {

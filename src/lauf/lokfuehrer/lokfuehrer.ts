@@ -3,8 +3,8 @@
 
 import { begrenze } from "../../zug/grund/zahlen";
 import { LOKFUEHRER_REAKTION_S } from "../../zug/personal/personal";
-import { rechneZugkraftVorschau } from "../antrieb/dampfantrieb";
 import { fuehreGegendampf, type Gegenlage } from "../antrieb/gegendampf";
+import { rechneZugkraftVorschau } from "../antrieb/zugkraft";
 import { rechneBremsLoesezeit } from "../bremse/bremsauskunft";
 import { zaehleLuftbremsWagen } from "../bremse/bremsstellung";
 import { rechneVolleBremskraftN } from "../bremse/bremswirkung";

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from "vitest";
 import { setzeSpieldaten } from "../../zug/daten/spieldaten";
-import { pruefeKesselSchaeden, rechneKessel, rechneVerbrauch } from "../antrieb/dampfantrieb";
+import { pruefeKesselSchaeden, rechneKessel, rechneVerbrauch } from "../antrieb/dampfkessel";
 import { baueKontext, testlok } from "../lauf.testhilfe";
 import {
   formatiereAchslast,

@@ -1,13 +1,16 @@
 // Stellt zusammen, was die Bildschirme vom laufenden Spiel sehen. Läuft zwanzigmal in der Sekunde: was sich nur selten
 // ändert, kommt aus Gemerktem.
+
+import { REGLER_ZU } from "../../lauf/antrieb/dampfkessel";
+import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb";
 import {
   holeElektroAusloesung,
+  holeSchrittText,
+  istHauptschalterEin,
   rechneAbkuehlung,
   rechneStartDauerS,
   rechneStopDauerS,
-} from "../../lauf/antrieb/bedienung";
-import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb";
-import { holeSchrittText, istHauptschalterEin } from "../../lauf/antrieb/inbetriebnahme";
+} from "../../lauf/antrieb/inbetriebnahme";
 import { rechneZugSchwerpunktFaktor } from "../../lauf/bewegung/entgleisung";
 import { holeBremsBild, rechneBremsAnteil, rechneBremsbedarfBergab } from "../../lauf/bremse/bremsauskunft";
 import type { Kontext } from "../../lauf/kontext";
@@ -65,7 +68,6 @@ const MINUTE_MS = 60_000;
 /** Anteil des Verbrauchs unter voller Last, den eine entgleiste Lok noch hat */
 const ENTGLEIST_VERBRAUCH = 0.05;
 const ENTGLEIST_JE_S = 0.45;
-const REGLER_ZU = 0.05;
 
 /** In welche Richtung der Strecke der Zug rollt; 0 im Stand. */
 function bewegungsrichtung(spiel: Spiel): 1 | 0 | -1 {

@@ -1,7 +1,7 @@
 // Was Feuer, Druck und Steuerung der Lok gerade tun, in Zahlen und Worten für die Anzeige.
 import { rechneAnfahrzugkraft } from "../../lauf/antrieb/anfahrzugkraft";
-import { rechneAbkuehlung } from "../../lauf/antrieb/bedienung";
-import { anfangsdruckBar } from "../../lauf/antrieb/dampfantrieb";
+import { anfangsdruckBar } from "../../lauf/antrieb/dampfkessel";
+import { rechneAbkuehlung } from "../../lauf/antrieb/inbetriebnahme";
 import type { Kontext } from "../../lauf/kontext";
 import type { Laufzustand } from "../../lauf/laufzustand";
 import { holeUnixzeit } from "../../zug/grund/kalender";

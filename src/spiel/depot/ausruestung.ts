@@ -1,7 +1,7 @@
 // Schneepflug, Zahnrad und Umbau einer Lok, ihre Umstellung im Betrieb und was aus dem Schlot kommt.
 
-import { holeZahnradUebersetzung } from "../../lauf/antrieb/dampfantrieb";
 import { listeUmstellungen, setzeAusruestungsWahl, type Umstellung } from "../../lauf/antrieb/umstellung";
+import { holeZahnradUebersetzung } from "../../lauf/antrieb/zugkraft";
 import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
 import { hatDepot, lokStehtIn } from "../../zug/bau/depotorte";
 import { holeUnixzeit } from "../../zug/grund/kalender";

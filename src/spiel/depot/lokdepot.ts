@@ -1,6 +1,6 @@
 // Loks kaufen, wechseln und benennen. Eine zurückgelassene Lok wartet im Depot oder in der Lokstation, sonst
 // abgestellt am Bahnsteig.
-import { beendeSequenz } from "../../lauf/antrieb/bedienung";
+import { beendeSequenz } from "../../lauf/antrieb/inbetriebnahme";
 import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
 import { wechsleLok } from "../../stand/buchung/versorgung";
 import {

@@ -1,7 +1,7 @@
 // Fahrt von Halt zu Halt: ein geschulter Lokführer dreht das Handrad selbst. Hier stehen Knopf, Anfang und Ende.
 
-import { holeElektroAusloesung } from "../../lauf/antrieb/bedienung";
 import { holeElektroGang } from "../../lauf/antrieb/elektroantrieb";
+import { holeElektroAusloesung } from "../../lauf/antrieb/inbetriebnahme";
 import type { Haltplan } from "../../lauf/lokfuehrer/haltplan";
 import { erzeugeHaltLauf, type Haltlauf } from "../../lauf/lokfuehrer/handradfuehrung";
 import type { Bauart } from "../../zug/bau/elektrobau";

@@ -1,6 +1,7 @@
 // Ein Schritt der Fahrt von Halt zu Halt: der Lokführer dreht das Handrad, hält, wartet und fährt weiter.
-import { darfNichtZiehen } from "../../lauf/antrieb/dampfantrieb";
+
 import { haeltDieBremse } from "../../lauf/antrieb/gegendampf";
+import { darfNichtZiehen } from "../../lauf/antrieb/zugkraft";
 import { rechneBremsLoesezeit } from "../../lauf/bremse/bremsauskunft";
 import { zaehleLuftbremsWagen } from "../../lauf/bremse/bremsstellung";
 import { rechneBremsVerzoegerung, rechneBremsVerzug } from "../../lauf/bremse/bremsvermoegen";

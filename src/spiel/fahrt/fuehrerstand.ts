@@ -1,6 +1,6 @@
 // Handlungen an der Lok: Regler, Bremse, Steuerung, Feuer, Wasser, Sicherung.
-import { holeElektroAusloesung, starteLok } from "../../lauf/antrieb/bedienung";
-import { stelleBremse, stelleLokAb, stelleRegler } from "../../lauf/antrieb/inbetriebnahme";
+import { holeElektroAusloesung, starteLok, stelleLokAb } from "../../lauf/antrieb/inbetriebnahme";
+import { stelleBremse, stelleRegler } from "../../lauf/antrieb/regler";
 import { UMLEGEN_S } from "../../lauf/lokfuehrer/lokfuehrer";
 import { SICHERUNG_EURO } from "../../zug/lok/elektro";
 import { feuerbettKg, GLUT_HOECHSTENS, glutSchubKg, speiseSchubKg } from "../../zug/lok/kessel";

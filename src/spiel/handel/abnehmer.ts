@@ -4,7 +4,7 @@ import { beiDatenwechsel } from "../../zug/daten/spieldaten";
 import { alleWege } from "../../zug/netz/pfade";
 import { bahnhofsName, istBahnhof, namensIndex, neuerSchluessel } from "../../zug/netz/schluessel";
 import { SPERREN_BEACHTEN } from "../../zug/netz/weltmarken";
-import { ungefaehr, wirksameStufe, zugfuehrerUnsicherheit, zugfuehrerWeiss } from "../../zug/personal/personal";
+import { wirksameStufe, zugfuehrerUnsicherheit, zugfuehrerWeiss } from "../../zug/personal/personal";
 import type { Spielzustand } from "../../zug/spielzustand";
 import {
   type Bahnhofseintrag,
@@ -13,6 +13,7 @@ import {
   netzBahnhofsdateien,
 } from "../../zug/waren/bahnhofsdatei";
 import { stueckeJeWagen } from "../../zug/waren/mengen";
+import { ungefaehr } from "../../zug/waren/preisspanne";
 import { verkaufsKapazitaet } from "../../zug/waren/vorrat";
 import { frischeLagerAuf, lagerFrisch } from "../gesellschaft/weltlager";
 

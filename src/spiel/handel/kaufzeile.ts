@@ -1,7 +1,7 @@
 // Eine Zeile der Preisauskunft: was ein Bahnhof verkauft, so genau der Zugführer es weiß.
 
-import { ungefaehr } from "../../zug/personal/personal";
 import { stueckeJeWagen, stueckWort } from "../../zug/waren/mengen";
+import { ungefaehr } from "../../zug/waren/preisspanne";
 
 export interface Handelsweg {
   schluessel: string;

@@ -1,6 +1,7 @@
 // Reisende im Zug und am Bahnsteig: Felder und Methoden des Spielobjekts, die Regeln stehen in den Dateien daneben.
 import type { Reisendenumsteiger } from "../../stand/online/dienst";
 import type { Streckensegment } from "../../zug/strecke/strecke";
+import { reisendeRaus, reisendeRausKosten, reisendeVerlust } from "./entschaedigung";
 import {
   lokfuehrerAbfahrtS,
   reisendeFernHier,
@@ -15,12 +16,9 @@ import {
   reisendeErgebnisZeigen,
   reisendeHaltSchluss,
   reisendeHaltWeiter,
-  reisendeRaus,
-  reisendeRausKosten,
   reisendeSchritt,
   reisendeSteigtEin,
   reisendeUmsteigen,
-  reisendeVerlust,
 } from "./reisendehalt";
 import { reisendePlanen, stehenGeblieben } from "./reisendeplan";
 import {

@@ -1,10 +1,8 @@
 // Der Halt am Bahnsteig, Schritt für Schritt: aussteigen, zahlen, einsteigen, und was der Spieler davon erfährt.
 import { istSonderlok } from "../../lauf/kontext";
-import { zieheStrafeAb } from "../../stand/buchung/handel";
-import { euroText } from "../../zug/grund/texte";
 import { arbeitet, schaffnerPlus, wirksameStufe } from "../../zug/personal/personal";
 import { reisendeJeWagen, verteileAufWagen } from "../../zug/reisende/einstieg";
-import { ausflugBahnhof, ausstiegHalt } from "../../zug/reisende/fernverkehr";
+import { ausflugBahnhof } from "../../zug/reisende/fernverkehr";
 import {
   abfertigungLaeuft,
   type Einstiegsgruppe,
@@ -17,11 +15,12 @@ import {
 import { umsteigerSchluessel } from "../../zug/reisende/nahverkehr";
 import type { Klasse, Reisendengruppe } from "../../zug/reisende/reisendengruppe";
 import { speiseErloesAbgeben, speisewagenSchritt } from "../../zug/reisende/speisewagen";
-import type { Halteart } from "../../zug/spielzustand";
-import { bucheAusgabe, bucheEinnahme } from "../../zug/statistik";
+import { bucheEinnahme } from "../../zug/statistik";
 import { abteilPlaetze, gruppenTarif, sitzDaten, zugPlaetze } from "../../zug/wagen/personenwagen";
 import { hilfenVon, merkeReise, merkeZurueckgelassene } from "../auskunft/tipps";
 import type { Spiel } from "../spiel";
+import { entschaedige } from "./entschaedigung";
+import { haltErgebnis, haltMeldung } from "./haltmeldung";
 import { wagenVon } from "./reisendeplan";
 import { poolSchluesselVon } from "./reisendetoepfe";
 import { sitzliste } from "./sitzwagen";
@@ -32,7 +31,6 @@ const MELDUNG_S = 30;
 /** So weit auseinander eingestiegen, gelten Reisende noch als eine Gruppe. */
 const EINE_GRUPPE_S = 240;
 
-const nenneReisende = (anzahl: number) => (anzahl === 1 ? "1 Reisender" : `${anzahl} Reisende`);
 const zaehle = (liste: readonly { anzahl: number }[]) => liste.reduce((summe, { anzahl }) => summe + anzahl, 0);
 
 export function schaffnerArbeitet({ zustand }: Spiel): boolean {
@@ -64,6 +62,33 @@ function istUeberbucht(spiel: Spiel, { bahnhof, ein = [] }: Halteabfertigung): b
   return [...bleiben, ...ein].some(({ wagen: i = -1, anzahl }) => i >= 0 && !((frei[i] -= anzahl) >= 0));
 }
 
+/** Wer im Bahnhof lädt, hat dort schon gehalten; gemerkt wird das, bis der Zug sich bewegt. */
+function stehtSeitDemLaden(spiel: Spiel): boolean {
+  const { streckePositionM } = spiel.zustand;
+  if (spiel.reisendeLadeM === undefined) spiel.reisendeLadeM = streckePositionM;
+  else if (spiel.reisendeLadeM !== null && Math.abs(streckePositionM - spiel.reisendeLadeM) > BEWEGT_M) {
+    spiel.reisendeLadeM = null;
+  }
+  return spiel.reisendeLadeM !== null;
+}
+
+/** Führt den Halt an diesem Bahnhof weiter. Falsch, wenn er für den umgestellten Zug neu beginnen muss. */
+function fuehreHaltWeiter(spiel: Spiel, halt: Halteabfertigung, laeuft: boolean, dtS: number): boolean {
+  const sitze = sitzliste(spiel);
+  // Nach dem Laden weiß niemand mehr, für welche Wagen der Plan gemacht wurde.
+  const veraltet = spiel.reisendeSitze === null && laeuft && istUeberbucht(spiel, halt);
+  spiel.reisendeSitze ??= sitze;
+  const umgestellt = spiel.reisendeSitze !== sitze;
+  // Ein Wagen, der dazukam, wartet auf das Ende des Halts. Ging einer weg, gibt es geplante Plätze nicht mehr.
+  if (veraltet || (umgestellt && laeuft && !`${sitze},`.startsWith(`${spiel.reisendeSitze},`))) {
+    spiel.reisendeUmsteigen(halt);
+    return true;
+  }
+  if (!laeuft && (umgestellt || spiel.zustand.reisende.some(({ ziel }) => ziel === halt.bahnhof))) return false;
+  spiel.reisendeHaltWeiter(halt, dtS);
+  return true;
+}
+
 /** Läuft in jedem Fahrschritt. */
 export function reisendeSchritt(spiel: Spiel, dtS: number): void {
   const { zustand } = spiel;
@@ -79,40 +104,18 @@ export function reisendeSchritt(spiel: Spiel, dtS: number): void {
   const amBahnsteig = haltOrt !== null && (laeuft ? spiel.amBahnsteigVon(haltOrt) : haltOrt === hier);
   lasseMitfahren(spiel, amBahnsteig ? haltOrt : null, dtS);
 
-  const positionM = zustand.streckePositionM;
-  if (spiel.reisendeLadeM === undefined) spiel.reisendeLadeM = positionM;
-  else if (spiel.reisendeLadeM !== null && Math.abs(positionM - spiel.reisendeLadeM) > BEWEGT_M) {
-    spiel.reisendeLadeM = null;
-  }
-
+  const geradeGeladen = stehtSeitDemLaden(spiel);
   if (laeuft && !amBahnsteig) {
     spiel.reisendeHaltSchluss(halt, true);
     return;
   }
   if (!hier || !zustand.aktuellerBahnhofName) return;
-  if (!halt && spiel.reisendeLadeM !== null) {
-    // Wer im Bahnhof lädt, hat dort schon gehalten.
+  if (!halt && geradeGeladen) {
     zustand.reisendeHalt = { bahnhof: hier, restS: 0 };
     return;
   }
   if (!spiel.steht) return;
-  if (halt?.bahnhof === hier) {
-    const sitze = sitzliste(spiel);
-    // Nach dem Laden weiß niemand mehr, für welche Wagen der Plan gemacht wurde.
-    const veraltet = spiel.reisendeSitze === null && laeuft && istUeberbucht(spiel, halt);
-    spiel.reisendeSitze ??= sitze;
-    const umgestellt = spiel.reisendeSitze !== sitze;
-    // Ein Wagen, der dazukam, wartet auf das Ende des Halts. Ging einer weg, gibt es geplante Plätze nicht mehr.
-    if (veraltet || (umgestellt && laeuft && !`${sitze},`.startsWith(`${spiel.reisendeSitze},`))) {
-      spiel.reisendeUmsteigen(halt);
-      return;
-    }
-    if (laeuft || (!umgestellt && !zustand.reisende.some(({ ziel }) => ziel === hier))) {
-      spiel.reisendeHaltWeiter(halt, dtS);
-      return;
-    }
-  }
-  beginneHalt(spiel, hier);
+  if (halt?.bahnhof !== hier || !fuehreHaltWeiter(spiel, halt, laeuft, dtS)) beginneHalt(spiel, hier);
 }
 
 function beginneHalt(spiel: Spiel, bahnhof: string): void {
@@ -168,12 +171,6 @@ function kommeAn(spiel: Spiel, halt: Halteabfertigung, gruppe: Reisendengruppe, 
   } else if (endziel !== bahnhof) {
     spiel.umsteigerAnkunft(bahnhof, umsteigerSchluessel(endziel, klasse), n, karte);
   }
-}
-
-function entschaedige(spiel: Spiel, euro: number): void {
-  if (!(euro > 0)) return;
-  zieheStrafeAb(spiel.zustand, euro);
-  bucheAusgabe(spiel.zustand.statistik, euro);
 }
 
 /** Lässt bis zu `faellig` Reisende dieses Wagens aussteigen; gibt zurück, wie viele sich noch bewegen dürfen. */
@@ -362,28 +359,10 @@ function fasseZusammen(spiel: Spiel, bahnhof: string): void {
 
 /** Zeigt, was der Halt eingebracht hat. */
 export function reisendeErgebnisZeigen(spiel: Spiel, halt: Halteabfertigung): void {
-  const { aus = 0, raus = 0, mit = 0, euro = 0, entschaedigung: gezahlt = 0 } = halt;
-  if (!aus && !raus) return;
-  const speise = Math.min(euro, halt.speise ?? 0);
-  const fahrgeld = euro - speise;
-  const netto = euro - gezahlt;
-  const detail: string[] = [];
-  if (fahrgeld) detail.push(`Fahrgeld ${euroText(fahrgeld)}`);
-  if (speise) detail.push(`Speisewagen ${euroText(speise)}`);
-  if (aus && mit) detail.push(`${mit} ${mit === 1 ? "fährt" : "fahren"} noch mit`);
-  if (aus && raus) detail.push(`${raus} nicht ans Ziel gebracht`);
-  if (gezahlt) detail.push(`Entschädigung −${euroText(gezahlt)}`);
+  if (!halt.aus && !halt.raus) return;
   halt.gezeigt = true;
-  spiel.reisendeBelohnung = {
-    schluessel: `${halt.bahnhof}|${halt.gesamtS ?? 0}`,
-    summe: (netto >= 0 ? "+" : "−") + euroText(Math.abs(netto)),
-    kopf: aus
-      ? `${nenneReisende(aus)} in ${spiel.bahnhofFuerSpieler(halt.bahnhof)} ausgestiegen`
-      : `${nenneReisende(raus)} nicht ans Ziel gebracht`,
-    detail: detail.join(" · "),
-    gut: netto >= 0,
-    bisS: spiel.zustand.statistik.spielzeitS + BELOHNUNG_S,
-  };
+  const bisS = spiel.zustand.statistik.spielzeitS + BELOHNUNG_S;
+  spiel.reisendeBelohnung = { ...haltErgebnis(halt, spiel.bahnhofFuerSpieler(halt.bahnhof)), bisS };
 }
 
 /** Beendet den Halt; wer dann noch nicht ausgestiegen ist, fährt mit, wer noch nicht eingestiegen ist, bleibt. */
@@ -401,18 +380,8 @@ export function reisendeHaltSchluss(spiel: Spiel, halt: Halteabfertigung, zuFrue
   for (const { anzahl, km, klasse } of spiel.reisendeAngekommen) merkeReise(hilfenVon(zustand), anzahl, km, klasse);
   spiel.reisendeAngekommen = [];
 
-  const { aus, euro = 0, raus, entschaedigung: gezahlt = 0, rein, wieder, mit } = halt;
-  const teile: string[] = [];
-  if (zuFrueh && (mit || geblieben)) teile.push("Zu früh abgefahren");
-  if (aus) teile.push(`${aus} ausgestiegen, ${euroText(euro)} Fahrgeld`);
-  if (raus) teile.push(`${raus} nicht ans Ziel gebracht, ${euroText(gezahlt)} Entschädigung`);
-  if (rein) teile.push(`${rein} eingestiegen`);
-  if (wieder) teile.push(`${wieder} stiegen wieder aus, der Zug hält nicht mehr an ihrem Ziel`);
-  if (mit) teile.push(`${mit} kamen nicht mehr raus und fahren mit`);
-  if (geblieben) teile.push(`${geblieben} blieben am Bahnsteig`);
-  if (teile.length > 0) {
-    spiel.reisendeMeldung = { text: teile.join(" · "), bisS: zustand.statistik.spielzeitS + MELDUNG_S };
-  }
+  const text = haltMeldung(halt, zuFrueh, geblieben);
+  if (text) spiel.reisendeMeldung = { text, bisS: zustand.statistik.spielzeitS + MELDUNG_S };
   spiel.speichern();
 }
 
@@ -441,52 +410,4 @@ export function reisendeUmsteigen(spiel: Spiel, halt: Halteabfertigung): void {
   halt.rein = Math.max(0, (halt.rein ?? 0) - wieder);
   if (abfertigungLaeuft(halt)) spiel.reisendeHaltWeiter(halt, 0);
   else spiel.reisendeHaltSchluss(halt, false);
-}
-
-export interface Entschaedigung {
-  anzahl: number;
-  euro: number;
-}
-
-function summiereEntschaedigung(spiel: Spiel, gruppen: readonly Reisendengruppe[]): Entschaedigung {
-  const { tarif } = zugPlaetze(spiel.sitzwagen());
-  const summe = { anzahl: 0, euro: 0 };
-  for (const gruppe of gruppen) {
-    summe.anzahl += gruppe.anzahl;
-    summe.euro += entschaedigung(gruppe, gruppenTarif(gruppe, tarif));
-  }
-  return summe;
-}
-
-/** Was es kostet, alle Reisenden vorzeitig auszusetzen. */
-export const reisendeRausKosten = (spiel: Spiel): Entschaedigung =>
-  summiereEntschaedigung(spiel, spiel.zustand.reisende);
-
-/** Wer nicht mehr an sein Ziel käme, führe der Zug über diese Bahnhöfe. Wer hier zustieg, geht einfach zurück. */
-export function reisendeVerlust(
-  spiel: Spiel,
-  stationen: readonly string[],
-  halteart: Halteart = spiel.zustand.halteart,
-): Entschaedigung {
-  const hier = spiel.bahnhofHier() ?? stationen[0];
-  const bekannt = spiel.bekannteBahnhoefe();
-  const halte = [hier, ...spiel.haltePlan(stationen, halteart).filter((station) => bekannt.has(station))];
-  const verloren = spiel.zustand.reisende.flatMap((gruppe) => {
-    const { von, endziel } = gruppe;
-    const { halt, km } = (endziel && ausstiegHalt(von, endziel, halte)) || { halt: gruppe.ziel, km: gruppe.km };
-    const kommtAn = von === hier || halt === hier || (halteart !== "leer" && stationen.includes(halt));
-    return kommtAn ? [] : [{ ...gruppe, km }];
-  });
-  return summiereEntschaedigung(spiel, verloren);
-}
-
-/** Alle steigen aus und werden entschädigt; ein laufender Halt ist damit zu Ende. */
-export function reisendeRaus(spiel: Spiel): void {
-  const { zustand } = spiel;
-  entschaedige(spiel, spiel.reisendeRausKosten().euro);
-  zustand.reisende = [];
-  const halt = zustand.reisendeHalt;
-  if (!abfertigungLaeuft(halt)) return;
-  spiel.reisendeVorgemerkteZurueck(halt);
-  Object.assign(halt, { getan: halt.summe ?? 0, ein: [], je: [], zurueck: 0, restS: 0 });
 }

@@ -1,5 +1,5 @@
 // Wege ohne Fahrt: die Schnellreise zwischen Depots, das Schleppen nach Hause und was die Ladung dafür zahlt.
-import { beendeSequenz } from "../../lauf/antrieb/bedienung";
+import { beendeSequenz } from "../../lauf/antrieb/inbetriebnahme";
 import { type Abschleppziel, darfAbschleppen, holeFehlenderVorrat, istFestgefahren } from "../../lauf/schaden/bergung";
 import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
 import { entnimmLadungAn, zaehleWagen } from "../../stand/buchung/ladung";

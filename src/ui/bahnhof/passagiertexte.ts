@@ -1,6 +1,6 @@
 // Wer wartet, wer mitfährt und was eine Fahrt an Reisenden bringt.
 import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
-import type { Entschaedigung } from "../../spiel/reisende/reisendehalt";
+import type { Entschaedigung } from "../../spiel/reisende/entschaedigung";
 import type { Spiel } from "../../spiel/spiel";
 import { euroText } from "../../zug/grund/texte";
 import { zielName } from "../../zug/netz/varianten";

@@ -3,7 +3,7 @@
 import type { Streckenhinweis } from "../../lauf/vorschau/streckenwarnungen";
 import { KEIN_FAHRDRAHT } from "../../spiel/aktionsergebnis";
 import { bewerteStrecke } from "../../spiel/auskunft/streckenurteil";
-import type { Entschaedigung } from "../../spiel/reisende/reisendehalt";
+import type { Entschaedigung } from "../../spiel/reisende/entschaedigung";
 import type { Spiel } from "../../spiel/spiel";
 import { eindeutigerName, findeNachNamen } from "../../spiel/ziele/bahnhofssuche";
 import { versorgungAm } from "../../zug/netz/netz";

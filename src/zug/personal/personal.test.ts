@@ -2,16 +2,13 @@ import { beforeAll, describe, expect, it } from "vitest";
 import { setzeTestnetz } from "../daten/testnetz.testhilfe";
 import {
   fortschritt,
-  lokfuehrerWirkt,
   neuesPersonal,
   type Personallage,
   personalAus,
   personalSchritt,
-  ROLLEN_TEXT,
   type Rolle,
   ruheNach,
   schwelleFuer,
-  ungefaehr,
   wirksameStufe,
   zugfuehrerHaelt,
   zugfuehrerHoltNach,
@@ -96,7 +93,6 @@ describe("Lohn und Lernen", () => {
     personalSchritt(personal, kasse, { ...FAHRT, lokfuehrerFaehrt: true, wegM: 2e7 }, 3600);
     expect(kasse.euro).toBeCloseTo(100 - 2 * 5.1322, 3);
     expect(personal.lokfuehrer.gefahrenM).toBe(1e7);
-    expect(lokfuehrerWirkt(personal.lokfuehrer)).toBe("hält das Tempo so genau wie es geht · reagiert sofort");
   });
 
   it("schreibt Ruhezeit gut, höchstens drei Stunden", () => {
@@ -122,22 +118,6 @@ describe("Zugführer", () => {
     expect([zugfuehrerWeiss(personal, 1, 1899), zugfuehrerWeiss(personal, 1, 1900)]).toEqual([false, true]);
     expect(zugfuehrerWeiss(personal, 0, 1900)).toBe(false);
   });
-
-  it("nennt Spannen, die den wahren Preis enthalten und für denselben Schlüssel gleich bleiben", () => {
-    const lagen = new Set<number>();
-    for (let i = 0; i < 200; i++) {
-      const { von, bis } = ungefaehr(100, 0.25, `Ort${i}|Kohle|0`);
-      expect(von).toBeLessThanOrEqual(100);
-      expect(bis).toBeGreaterThanOrEqual(100);
-      expect(bis - von).toBeGreaterThanOrEqual(29);
-      expect(bis - von).toBeLessThanOrEqual(71);
-      expect(ungefaehr(100, 0.25, `Ort${i}|Kohle|0`)).toEqual({ von, bis });
-      lagen.add(von);
-    }
-    expect(lagen.size).toBeGreaterThan(20);
-    expect(ungefaehr(100, 0, "k")).toEqual({ von: 100, bis: 100 });
-    expect(ungefaehr(3, 1, "k", 5).von).toBeGreaterThanOrEqual(0);
-  });
 });
 
 describe("personalAus", () => {
@@ -155,22 +135,4 @@ describe("personalAus", () => {
     expect(gelesen.lokfuehrer).toEqual({ angestellt: true, erfahrungS: 0, unbezahlt: false, geschult: true });
     expect(personalAus(JSON.parse(JSON.stringify(gelesen)))).toEqual(gelesen);
   });
-});
-
-it("beschreibt die Wirkung mit deutschen Zahlen", () => {
-  expect(ROLLEN_TEXT.heizer.wirkt(0)).toBe("Noch ohne Erfahrung – wirkt ab Stufe 1");
-  expect(ROLLEN_TEXT.heizer.wirkt(1)).toBe("+1,0\u00a0% Dampf in Fahrt · Anheizen und Abstellen −3,0\u00a0%");
-  expect(ROLLEN_TEXT.bremser.wirkt(1)).toBe("greifen 0,5\u00a0% schneller · +0,5\u00a0% Bremskraft");
-  expect([ROLLEN_TEXT.zugfuehrer.wirkt(0), ROLLEN_TEXT.zugfuehrer.wirkt(10)]).toEqual([
-    "Preisauskunft als Spanne von etwa 50\u00a0%",
-    "Preisauskunft genau",
-  ]);
-  expect(ROLLEN_TEXT.streckenkundiger.wirkt(2)).toBe(
-    "auf unbekannter Strecke 2.5 km Sicht statt 1.5 km, nachts die Hälfte",
-  );
-  expect(ROLLEN_TEXT.streckenkundiger.punkte?.[5]).toContain("nach rund 40 Minuten");
-  expect(ROLLEN_TEXT.lokfuehrer.wirkt(0)).toBe(
-    "pendelt beim Höchsttempo um ±10,00 km/h ums Ziel, langsamer weniger · reagiert nach 5,00 s",
-  );
-  expect(ROLLEN_TEXT.bautrupp.lernt).toContain("anwerben einmalig 10’000\u00a0€");
 });

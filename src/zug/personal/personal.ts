@@ -1,17 +1,7 @@
 // Angeheuerte Leute im Zug: Lohn, Erfahrung und was ihre Stufe bewirkt.
 
 import { begrenze } from "../grund/zahlen";
-import { zahlenformat } from "../grund/zahlenformat";
-import { textZahl } from "../grund/zufall";
 import { bahnhofSchluesselVon } from "../netz/orte";
-import {
-  BEKANNT_SICHT_M,
-  KUNDIG_JE_STUFE_M,
-  SIGNAL_SICHT_FAKTOR,
-  STRECKENKUNDIGER_STUFEN,
-  UNBEKANNT_TAG_M,
-  unbekanntSichtM,
-} from "../strecke/streckenkunde";
 import { markInEuro } from "../waren/tarif";
 
 /** Zugleich die Reihenfolge, in der Löhne bezahlt werden: bei knapper Kasse zuerst der Heizer. */
@@ -70,12 +60,12 @@ export interface Personallage {
 
 export const EINSTELL_GEBUEHR = 1000;
 export const BAUTRUPP_ANWERBUNG_EURO = 10000;
-const BAUTRUPP_MANN = 10;
+export const BAUTRUPP_MANN = 10;
 export const BAUARBEITER_EURO_JE_STUNDE = 2.92;
 export const SCHULUNG_EURO = 20000;
 export const ZUGFUEHRER_EINARBEITUNG_S = 900;
 export const ZUGFUEHRER_JE_BAHNHOF_S = 600;
-const ERSTE_STUFE_S = 1200;
+export const ERSTE_STUFE_S = 1200;
 const STUFENWACHSTUM = 1.25;
 export const HOECHSTE_STUFE: Readonly<Partial<Record<Rolle, number>>> = {
   bautrupp: 0,
@@ -86,7 +76,7 @@ export const HOECHSTE_STUFE: Readonly<Partial<Record<Rolle, number>>> = {
 export const RUHE_JE_TAG_S = 3600;
 export const RUHE_HOECHSTENS_S = 10800;
 export const RUHE_LERNFAKTOR = 2;
-const KUNDIG_LERNANTEIL = 0.5;
+export const KUNDIG_LERNANTEIL = 0.5;
 /** Sekunden Erfahrung je Sekunde, in der die Rolle lernt. */
 const LERNRATE: Readonly<Record<Rolle, number>> = {
   heizer: 1,
@@ -297,38 +287,39 @@ function lernt(rolle: Rolle, lage: Personallage, dienst: boolean): boolean {
   }
 }
 
+/** Der Lohn dieses Schritts; wer keinen Dienst hat, gilt nur als unbezahlt, solange die Kasse leer ist. */
+function bezahle(rolle: Rolle, eintrag: Angestellter, kasse: Lohnkasse, lage: Personallage, dtS: number): void {
+  if (!lage.unterDampf || !imDienst(rolle, lage)) {
+    eintrag.unbezahlt = !(kasse.euro > 0);
+    return;
+  }
+  const leute = rolle === "bremser" ? Math.max(1, lage.bremserImZug) : 1;
+  const lohn = (lohnJeStunde(rolle, eintrag) * leute * dtS) / 3600;
+  eintrag.unbezahlt = !(kasse.euro >= lohn);
+  if (!eintrag.unbezahlt) kasse.euro -= lohn;
+}
+
+function schule(rolle: Rolle, eintrag: Angestellter, lage: Personallage, dtS: number): void {
+  const { lernFaktor = 1, lokLernen = 1 } = lage;
+  const dienst = imDienst(rolle, lage);
+  if (rolle === "lokfuehrer") {
+    if (!dienst || !(lage.wegM > 0)) return;
+    eintrag.gefahrenM = Math.min(LOKFUEHRER_VOLL_KM * 1000, (eintrag.gefahrenM ?? 0) + lage.wegM * lernFaktor);
+  } else if (lernt(rolle, lage, dienst)) {
+    const wetter = rolle === "heizer" || rolle === "streckenkundiger" ? lokLernen : 1;
+    eintrag.erfahrungS += dtS * lernFaktor * wetter * LERNRATE[rolle];
+    kappeErfahrung(eintrag, rolle);
+  }
+}
+
 /** Bezahlt und schult alle für `dtS` Sekunden. Läuft in jedem Fahrschritt, legt darum nichts an. */
 export function personalSchritt(personal: Personal, kasse: Lohnkasse, lage: Personallage, dtS: number): void {
   for (let i = 0; i < ROLLEN.length; i++) {
-    const rolle = ROLLEN[i] as Rolle;
+    const rolle = ROLLEN[i];
     const eintrag = personal[rolle];
     if (!arbeitet(eintrag)) continue;
-    const dienst = imDienst(rolle, lage);
-    if (lage.unterDampf && dienst) {
-      const leute = rolle === "bremser" ? Math.max(1, lage.bremserImZug) : 1;
-      const lohn = (lohnJeStunde(rolle, eintrag) * leute * dtS) / 3600;
-      if (kasse.euro >= lohn) {
-        kasse.euro -= lohn;
-        eintrag.unbezahlt = false;
-      } else {
-        eintrag.unbezahlt = true;
-      }
-    } else {
-      eintrag.unbezahlt = !(kasse.euro > 0);
-    }
-    if (eintrag.unbezahlt || rolle === "zugfuehrer" || rolle === "bautrupp") continue;
-    const lernFaktor = lage.lernFaktor ?? 1;
-    if (rolle === "lokfuehrer") {
-      if (dienst && lage.wegM > 0) {
-        eintrag.gefahrenM = Math.min(LOKFUEHRER_VOLL_KM * 1000, (eintrag.gefahrenM ?? 0) + lage.wegM * lernFaktor);
-      }
-      continue;
-    }
-    if (lernt(rolle, lage, dienst)) {
-      const wetter = rolle === "heizer" || rolle === "streckenkundiger" ? (lage.lokLernen ?? 1) : 1;
-      eintrag.erfahrungS += dtS * lernFaktor * wetter * LERNRATE[rolle];
-      kappeErfahrung(eintrag, rolle);
-    }
+    bezahle(rolle, eintrag, kasse, lage, dtS);
+    if (!eintrag.unbezahlt) schule(rolle, eintrag, lage, dtS);
   }
 }
 
@@ -376,139 +367,3 @@ export function zugfuehrerHoltNach(personal: Personal, bahnhoefe: readonly strin
   }
   return neue;
 }
-
-function streuwert(text: string): number {
-  let x = textZahl(text);
-  x ^= x >>> 16;
-  x = Math.imul(x, 2246822507);
-  x ^= x >>> 13;
-  return (x >>> 0) / 4294967295;
-}
-
-/** Preisspanne um den wahren Wert; derselbe Schlüssel gibt immer dieselbe Spanne. */
-export function ungefaehr(wert: number, spanne: number, schluessel: string, schritt = 1): { von: number; bis: number } {
-  if (spanne <= 0) return { von: wert, bis: wert };
-  const lage = streuwert(`${schluessel}|lage`);
-  const breite = 2 * spanne * Math.abs(wert) * (0.6 + 0.8 * streuwert(`${schluessel}|breite`));
-  const runde = (v: number) => Math.max(0, Math.round(v / schritt) * schritt);
-  return {
-    von: Math.min(runde(wert - lage * breite), runde(wert)),
-    bis: Math.max(runde(wert + (1 - lage) * breite), runde(wert)),
-  };
-}
-
-const schweizerZahlen = zahlenformat("de-CH");
-const zweiStellen = zahlenformat("de-DE", { minimumFractionDigits: 2, maximumFractionDigits: 2 });
-
-/** Je nach Gerät trennt "de-CH" mit dem geraden oder dem gebogenen Strich; hier immer mit diesem. */
-function schweizerZahl(zahl: number): string {
-  return schweizerZahlen(zahl).replaceAll("'", "’");
-}
-
-function prozent(anteil: number): string {
-  return (anteil * 100).toFixed(1).replace(".", ",");
-}
-
-function km(meter: number): string {
-  return schweizerZahl(meter / 1000);
-}
-
-export function lokfuehrerWirkt(eintrag: Pick<Angestellter, "gefahrenM"> | null | undefined): string {
-  const fehler = lokfuehrerFehler(eintrag);
-  if (fehler <= 0) return "hält das Tempo so genau wie es geht · reagiert sofort";
-  const pendel = zweiStellen(LOKFUEHRER_PENDEL_KMH * fehler);
-  const reaktion = zweiStellen(LOKFUEHRER_REAKTION_S * fehler);
-  return `pendelt beim Höchsttempo um ±${pendel} km/h ums Ziel, langsamer weniger · reagiert nach ${reaktion} s`;
-}
-
-interface Rollentext {
-  readonly name: string;
-  readonly nutzen: string;
-  readonly lernt: string;
-  /** ersetzt `lernt`, wo es mehr zu sagen gibt */
-  readonly punkte?: readonly string[];
-  wirkt(stufe: number): string;
-}
-
-const OHNE_ERFAHRUNG = "Noch ohne Erfahrung – wirkt ab Stufe 1";
-
-function abStufe1(text: (stufe: number) => string): (stufe: number) => string {
-  return (stufe) => (stufe > 0 ? text(stufe) : OHNE_ERFAHRUNG);
-}
-
-export const ROLLEN_TEXT: Readonly<Record<Rolle, Rollentext>> = {
-  heizer: {
-    name: "Heizer",
-    nutzen: "Hält das Feuer: mehr Dampf in Fahrt, kürzeres Anheizen.",
-    lernt: "lernt beim Fahren · auf der Elektrolok ruht er ohne Lohn",
-    wirkt: abStufe1(
-      (stufe) =>
-        `+${prozent(heizerLeistung(stufe) - 1)}\u00a0% Dampf in Fahrt · Anheizen und Abstellen −${prozent(1 - heizerAnheizen(stufe))}\u00a0%`,
-    ),
-  },
-  bremser: {
-    name: "Bremser",
-    nutzen: "Bremst mit: Lok- und Wagenbremse liegen schneller an und greifen fester, je Stufe 0,5 %.",
-    lernt: "lernt beim Bremsen in Fahrt, mit Lok- oder Wagenbremse · Lohn je Bremser im Zug, mindestens einer",
-    wirkt: abStufe1(
-      (stufe) =>
-        `greifen ${prozent(1 - bremserZeit(stufe))}\u00a0% schneller · +${prozent(bremserKraft(stufe) - 1)}\u00a0% Bremskraft`,
-    ),
-  },
-  zugfuehrer: {
-    name: "Zugführer",
-    nutzen:
-      "Kennt die Preise an Bahnhöfen, an denen ihr schon wart – beim Kaufen im Bahnhof und unter „Preise ansehen“.",
-    lernt:
-      "lernt an jedem Bahnhof, an dem er zum ersten Mal hält – stellst du ihn später ein, kennt er sofort alle Bahnhöfe, die du schon aufgedeckt hast · nach dem Wiederaufnehmen braucht er 15 Minuten, bis er die Preise wieder kennt",
-    wirkt(stufe) {
-      const unsicher = zugfuehrerUnsicherheit(stufe);
-      return unsicher > 0
-        ? `Preisauskunft als Spanne von etwa ${Math.round(200 * unsicher)}\u00a0%`
-        : "Preisauskunft genau";
-    },
-  },
-  streckenkundiger: {
-    name: "Streckenkundiger",
-    nutzen: "Kennt die Strecke voraus: die Vorschau reicht auf unbekannter Strecke weiter.",
-    lernt: "lernt beim Fahren",
-    get punkte() {
-      return [
-        `Bekannte Strecke – jeder Abschnitt, den ihr einmal ganz gefahren seid: Vorschau ${km(BEKANNT_SICHT_M)} km, Tag und Nacht, auch ohne ihn`,
-        `Unbekannte Strecke bei Tag: ${km(UNBEKANNT_TAG_M)} km Sicht, er gibt je Stufe ${km(KUNDIG_JE_STUFE_M)} km dazu – höchstens Stufe ${STRECKENKUNDIGER_STUFEN}, dann ${km(unbekanntSichtM(STRECKENKUNDIGER_STUFEN, 0))} km`,
-        "Nachts auf unbekannter Strecke die Hälfte",
-        `Signale leuchten: ${SIGNAL_SICHT_FAKTOR}-mal so weit zu sehen. Schneewehen und die Stellung der Signale muss man immer neu sehen – dafür gilt auch auf bekannter Strecke nur die Sicht der unbekannten`,
-        "Lernt, solange der Zug unter Dampf fährt, halb so schnell wie der Heizer; Regen und Schnee auf dem offenen Führerstand bremsen das Lernen",
-        `Stufe 1 nach rund ${Math.round(ERSTE_STUFE_S / 60 / KUNDIG_LERNANTEIL)} Minuten Fahrt, jede weitere dauert ein Viertel länger`,
-      ];
-    },
-    wirkt: abStufe1(
-      (stufe) =>
-        `auf unbekannter Strecke ${km(unbekanntSichtM(stufe, 0))} km Sicht statt ${km(unbekanntSichtM(0, 0))} km, nachts die Hälfte`,
-    ),
-  },
-  schaffner: {
-    name: "Schaffner",
-    nutzen:
-      "Fährt in Personenzügen mit: prüft die Fahrkarten und fertigt am Bahnsteig schneller ab – je Stufe 0,5 % mehr Einnahmen (von Reisenden, deren ganze Fahrt er dabei war) und 1 % kürzere Haltezeit.",
-    lernt: "lernt auf Personenfahrten · Lohn nur, solange ein Personenzug fährt",
-    wirkt: abStufe1(
-      (stufe) =>
-        `+${prozent(schaffnerPlus(stufe))}\u00a0% Einnahmen je Personenfahrt · Haltezeit −${prozent(1 - schaffnerHalt(stufe))}\u00a0%`,
-    ),
-  },
-  lokfuehrer: {
-    name: "Lokführer",
-    nutzen:
-      "Übernimmt Regler und Bremse: du gibst am Handrad nur noch das Tempo vor (Optionen › Spiel › Steuerung: Indirekt). Ohne ihn geht das nicht. Geschult fährt er auf Knopfdruck selbst bis zum nächsten Halt.",
-    lernt: `lernt, solange er fährt, nach Kilometern – voll nach ${schweizerZahl(LOKFUEHRER_VOLL_KM)} km · Lohn nur, solange er fährt`,
-    // Seine Stufe ist der Anteil der vollen Kilometer in Prozent.
-    wirkt: (stufe) => lokfuehrerWirkt({ gefahrenM: (stufe / 100) * LOKFUEHRER_VOLL_KM * 1000 }),
-  },
-  bautrupp: {
-    name: "Bautrupp",
-    nutzen: `${BAUTRUPP_MANN} Mann für die Elektrifizierung: Mit dem Kranwagen setzen sie die Masten, mit dem Montagewagen machen sie den Draht fest. Ohne sie wird nicht gebaut.`,
-    lernt: `lernt nicht · Lohn für alle ${BAUTRUPP_MANN}, solange Kran- oder Montagewagen am Zug sind · anwerben einmalig ${schweizerZahl(BAUTRUPP_ANWERBUNG_EURO)}\u00a0€`,
-    wirkt: () => "Baut, sobald der Zug mit Kran- oder Montagewagen an einem Mast steht",
-  },
-};

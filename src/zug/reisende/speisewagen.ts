@@ -137,6 +137,46 @@ function zecheVon(gruppe: Reisendengruppe): Speiseverzehr {
   return (gruppe.speise ??= { euro: 0, mahl: 0, trank: 0 });
 }
 
+/** Die Mahlzeit dieser Stunde; zwischen zweien deckt niemand. */
+function mahlzeitUm(stunde: number): Mahlzeit | undefined {
+  for (const mahl of MAHLZEITEN) if (mahl.von <= stunde && stunde < mahl.bis) return mahl;
+  return undefined;
+}
+
+/** Wer noch lange genug fährt, setzt sich einmal je Mahlzeit zu Tisch. */
+function setzeZuTisch(gruppe: Reisendengruppe, mahl: Mahlzeit, fenster: string, fahrzeitS: number): void {
+  if (gruppe.speise?.fenster === fenster || fahrzeitS - gruppe.anBordS < mahl.dauerH * 3600) return;
+  if ((gruppe.speise?.mahl ?? 0) >= Math.ceil(fahrzeitS / MAHL_JE_S - 1e-9)) return;
+  const zeche = zecheVon(gruppe);
+  zeche.fenster = fenster;
+  zeche.satt = 0;
+  zeche.mahl += 1;
+}
+
+/** Bedient die Gruppe, soweit an den Tischen ihres Speisewagens noch Platz ist. */
+function serviere(gruppe: Reisendengruppe, mahl: Mahlzeit, fenster: string, speisewagen: number): number {
+  const { speise } = gruppe;
+  if (speise?.fenster !== fenster) return 0;
+  const satt = speise.satt ?? 0;
+  const bedient = Math.min(gruppe.anzahl * mahl.anteil[gruppe.klasse ?? 3] - satt, plaetze[speisewagen]);
+  if (!(bedient > 0)) return 0;
+  plaetze[speisewagen] -= bedient;
+  speise.satt = satt + bedient;
+  speise.euro += bedient * mahl.euro;
+  return bedient * mahl.euro;
+}
+
+function schenkeAus(gruppe: Reisendengruppe, fahrzeitS: number): number {
+  const trank = gruppe.speise?.trank ?? 0;
+  if (trank >= Math.ceil(fahrzeitS / TRANK_JE_S - 1e-9)) return 0;
+  if (gruppe.anBordS < ERSTER_TRANK_S + trank * TRANK_JE_S) return 0;
+  const zeche = zecheVon(gruppe);
+  const euro = gruppe.anzahl * GETRAENKE.anteil[gruppe.klasse ?? 3] * GETRAENKE.euro;
+  zeche.trank = trank + 1;
+  zeche.euro += euro;
+  return euro;
+}
+
 /** Bedient die Reisenden für so viele Sekunden; der Erlös bleibt auf ihrer Zeche, bis sie aussteigen. */
 export function speisewagenSchritt(
   gruppen: readonly Reisendengruppe[],
@@ -149,57 +189,26 @@ export function speisewagenSchritt(
   for (let i = 0; i < wagen.length; i++) tische += plaetze[i] = sitzDaten(wagen[i]).tische ?? 0;
   if (tische === 0) return 0;
 
-  const zuordnung = zuordnungVon(wagen);
   const jetzt = typeof zeitpunkt === "number" ? new Date(zeitpunkt) : zeitpunkt;
   const stunde = jetzt.getHours() + jetzt.getMinutes() / 60 + jetzt.getSeconds() / 3600;
-  let mahl: Mahlzeit | undefined;
-  for (const m of MAHLZEITEN) if (m.von <= stunde && stunde < m.bis) mahl = m;
+  const mahl = mahlzeitUm(stunde);
   const schenktAus = GETRAENKE.von <= stunde && stunde < GETRAENKE.bis;
   if (!mahl && !schenktAus) return 0;
   const fenster = mahl ? fensterVon(jetzt, mahl) : "";
   // Aus Tischen werden die Gäste, die in diesem Schritt fertig bedient sind.
   if (mahl) for (let i = 0; i < wagen.length; i++) plaetze[i] *= sekunden / (mahl.dauerH * 3600);
 
+  const zuordnung = zuordnungVon(wagen);
   let erloes = 0;
   for (const gruppe of gruppen) {
     const speisewagen = zuordnung[gruppe.wagen ?? -1] ?? -1;
     if (speisewagen < 0 || !(gruppe.anzahl > 0)) continue;
-    const klasse = gruppe.klasse ?? 3;
     const fahrzeitS = planFahrzeitS(gruppe.km);
     if (mahl) {
-      if (
-        gruppe.speise?.fenster !== fenster &&
-        fahrzeitS - gruppe.anBordS >= mahl.dauerH * 3600 &&
-        (gruppe.speise?.mahl ?? 0) < Math.ceil(fahrzeitS / MAHL_JE_S - 1e-9)
-      ) {
-        const zeche = zecheVon(gruppe);
-        zeche.fenster = fenster;
-        zeche.satt = 0;
-        zeche.mahl += 1;
-      }
-      if (gruppe.speise?.fenster === fenster) {
-        const satt = gruppe.speise.satt ?? 0;
-        const bedient = Math.min(gruppe.anzahl * mahl.anteil[klasse] - satt, plaetze[speisewagen]);
-        if (bedient > 0) {
-          plaetze[speisewagen] -= bedient;
-          gruppe.speise.satt = satt + bedient;
-          gruppe.speise.euro += bedient * mahl.euro;
-          erloes += bedient * mahl.euro;
-        }
-      }
+      setzeZuTisch(gruppe, mahl, fenster, fahrzeitS);
+      erloes += serviere(gruppe, mahl, fenster, speisewagen);
     }
-    const trank = gruppe.speise?.trank ?? 0;
-    if (
-      schenktAus &&
-      trank < Math.ceil(fahrzeitS / TRANK_JE_S - 1e-9) &&
-      gruppe.anBordS >= ERSTER_TRANK_S + trank * TRANK_JE_S
-    ) {
-      const zeche = zecheVon(gruppe);
-      const euro = gruppe.anzahl * GETRAENKE.anteil[klasse] * GETRAENKE.euro;
-      zeche.trank = trank + 1;
-      zeche.euro += euro;
-      erloes += euro;
-    }
+    if (schenktAus) erloes += schenkeAus(gruppe, fahrzeitS);
   }
   return erloes;
 }

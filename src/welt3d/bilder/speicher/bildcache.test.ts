@@ -77,4 +77,16 @@ describe("Bildspeicher", () => {
     await speicherLauf();
     expect([geschrieben, speicherWarten()]).toEqual([["erst"], 0]);
   });
+
+  it("schreibt noch einmal, was sich während des Schreibens geändert hat", async () => {
+    const buch = ["alt"];
+    const geschrieben: string[] = [];
+    const schreibe = async () => {
+      geschrieben.push(buch.join());
+      if (buch.push("neu") === 2) merkeSpeichern("buch", schreibe, false);
+    };
+    merkeSpeichern("buch", schreibe, false);
+    await speicherLauf();
+    expect([geschrieben, speicherWarten()]).toEqual([["alt", "alt,neu"], 0]);
+  });
 });

@@ -7,16 +7,20 @@ const STAU_AB = 8;
 
 const auftraege = new Map<string, () => Promise<void>>();
 let laeuft = false;
+let schreibt = false;
 
-export const speicherWarten = (): number => auftraege.size;
+export const speicherWarten = (): number => auftraege.size + Number(schreibt);
 
 export async function speicherLauf(): Promise<void> {
   if (laeuft) return;
   laeuft = true;
   for (const [schluessel, auftrag] of auftraege) {
     if (auftraege.size <= STAU_AB) await ruhe();
-    await protokolliere(() => `speichern (${auftraege.size - 1} warten)`, auftrag).catch(() => {});
+    // Schon jetzt von der Liste: Was sich während des Schreibens ändert, meldet sich neu an.
     auftraege.delete(schluessel);
+    schreibt = true;
+    await protokolliere(() => `speichern (${auftraege.size} warten)`, auftrag).catch(() => {});
+    schreibt = false;
   }
   laeuft = false;
 }

@@ -1,7 +1,6 @@
-// Vom Regler zur Zugkraft, und was die Dampflok dafür an Dampf, Wasser und Kohle braucht.
+// Der Kessel der fahrenden Lok: Dampf für die Zylinder, Wasser, Feuer, Verbrauch und was ihm schadet.
 
 import { holeUnixzeit } from "../../zug/grund/kalender";
-import { zahnradUebersetzung } from "../../zug/lok/ausruestung";
 import {
   anheizDruckBar,
   druckAnteil,
@@ -30,166 +29,34 @@ import {
   speiseDampfKgS,
   speiseKgS,
   spuckAnteil,
-  spuckKraftVerlust,
   spuckSchaden,
-  ueberlastBei,
   verbrennungsGuete,
   type Zylindereingabe,
   zylinderDampfKgS,
 } from "../../zug/lok/kessel";
 import { heizerLeistung, wirksameStufe } from "../../zug/personal/personal";
 import type { Spielzustand } from "../../zug/spielzustand";
-import { type Kontext, WATT_JE_PS } from "../kontext";
+import type { Kontext } from "../kontext";
 import type { Laufzustand } from "../laufzustand";
 import { holeLokHoechstKmh } from "../schaden/lokschaden";
-import { istAusbesserungAktiv, rechneWasserMehrverbrauch, verschleisseLok } from "../schaden/lokzustand";
+import { rechneWasserMehrverbrauch, verschleisseLok } from "../schaden/lokzustand";
 import { rechneAnfahrzugkraft } from "./anfahrzugkraft";
-import { rechneAbkuehlung } from "./bedienung";
-import { fordereElektrokraft } from "./elektroantrieb";
 import { rechneRadTempoMs } from "./haftung";
-import { fuehreReglerNach } from "./inbetriebnahme";
-import { rechneKurbelMittel } from "./kurbel";
-import { rechneLeistungsKurve } from "./leistungskurve";
+import { rechneAbkuehlung } from "./inbetriebnahme";
+import { faehrtGegenSteuerung, holeZahnradUebersetzung } from "./zugkraft";
 
-export interface Zugkraftwunsch {
-  /** N am Rad, vor der Zahnradübersetzung */
-  angefordert: number;
-  /** N, nach denen sich der Dampfverbrauch richtet */
-  dampfKraft: number;
-  uebersetzung: number;
-  /** 0 bis 1: was Kesseldruck und Spucken von der Kraft lassen */
-  druck: number;
-  zylinderGrenze: number;
-}
-
-/** Darunter gibt die Leistung keine Grenze für die Kraft mehr. */
-const LEISTUNG_AB_M_JE_S = 0.5;
-/** Bis zu diesem Tempo wirkt wenig Gegendampf stärker. */
-const GEGENDAMPF_VOLL_M_JE_S = 2;
 const GEGENDAMPF_AB_M_JE_S = 0.5;
-const REGLER_ZU = 0.05;
+/** Darunter gilt der Regler als geschlossen. */
+export const REGLER_ZU = 0.05;
 /** Schneller lassen die Kanäle nicht mehr Dampf durch. */
 const DURCHLASS_ANTEIL = 0.8;
-const TREIBRAD_M = 1.5;
+/** Langsamer facht der Abdampf das Feuer nicht an. */
+const BLASROHR_AB_M_JE_S = 0.5;
 const SPEISEN_AB_BAR = 1;
 /** So langsam brennt bei geschlossenem Regler die Schlacke ab. */
 const ABBRAND_UNTER_M_JE_S = 0.1;
 /** So nah am Rand gilt der Kessel als voll. */
 const VOLL_TOLERANZ_KG = 0.5;
-
-const nennwunsch: Zugkraftwunsch = leererWunsch();
-const vorschauwunsch: Zugkraftwunsch = leererWunsch();
-
-function leererWunsch(): Zugkraftwunsch {
-  return { angefordert: 0, dampfKraft: 0, uebersetzung: 1, druck: 1, zylinderGrenze: 0 };
-}
-
-function faehrtGegenSteuerung(zustand: Pick<Spielzustand, "zugGeschwindigkeitMs" | "fahrtrichtung">): boolean {
-  return zustand.zugGeschwindigkeitMs * zustand.fahrtrichtung < 0;
-}
-
-/** Die Lok steht still, bis etwas erledigt ist: Untersuchung, Werkstatt, Umstellung oder das Aufwärmen. */
-export function darfNichtZiehen(kontext: Kontext): boolean {
-  const { zustand, lauf } = kontext;
-  const jetzt = holeUnixzeit();
-  return (
-    zustand.untersuchungBisUnix > jetzt ||
-    (zustand.umstellungBisUnix ?? 0) > jetzt ||
-    (zustand.aufwaermenNoetig === true && lauf.personalImWarmen === true) ||
-    istAusbesserungAktiv(zustand)
-  );
-}
-
-export function rechneNennzugkraft(kontext: Kontext, dt: number): void {
-  const { zustand, lauf, eigenschaften } = kontext;
-  const umlegen = lauf.umlegen;
-  if (umlegen) {
-    umlegen.restS -= dt;
-    if (umlegen.restS <= 0) {
-      zustand.fahrtrichtung = umlegen.nach;
-      lauf.umlegen = undefined;
-    }
-  }
-  const tempo = Math.abs(zustand.zugGeschwindigkeitMs);
-  const soll = zustand.zugMotorAn && !lauf.umlegen ? zustand.zugGashebel : 0;
-  lauf.reglerIst = fuehreReglerNach(lauf.reglerIst, soll, eigenschaften, tempo * 3.6, dt);
-  if (!zustand.zugMotorAn || darfNichtZiehen(kontext)) {
-    zustand.zugMotorkraftNominalN = 0;
-    lauf.dampfKraftN = 0;
-    return;
-  }
-
-  const gegen = faehrtGegenSteuerung(zustand);
-  const wunsch = rechneZugkraftWunsch(kontext, lauf.reglerIst, gegen, nennwunsch);
-  if (gegen && !eigenschaften.elektro) {
-    wunsch.angefordert =
-      wunsch.zylinderGrenze * Math.min(1, lauf.reglerIst * Math.max(1, GEGENDAMPF_VOLL_M_JE_S / tempo));
-  }
-  lauf.dampfKraftN = gegen ? 0 : wunsch.dampfKraft * wunsch.uebersetzung;
-  zustand.zugMotorkraftNominalN = wunsch.angefordert * zustand.fahrtrichtung * wunsch.uebersetzung;
-}
-
-/** Was die Lok bei dieser Reglerstellung ziehen will. `ergebnis` wird beschrieben und zurückgegeben. */
-export function rechneZugkraftWunsch(
-  kontext: Kontext,
-  regler: number,
-  gegenRichtung: boolean,
-  ergebnis: Zugkraftwunsch = leererWunsch(),
-): Zugkraftwunsch {
-  const { zustand, lauf, eigenschaften } = kontext;
-  if (eigenschaften.elektro) return fordereElektrokraft(kontext, regler, ergebnis);
-
-  const uebersetzung = holeZahnradUebersetzung(kontext);
-  const radTempo = gegenRichtung ? 0 : Math.abs(zustand.zugGeschwindigkeitMs) * uebersetzung;
-  const hoechstMs = holeLokHoechstKmh(eigenschaften, zustand.fahrtrichtung) / 3.6;
-  const tempoAnteil = hoechstMs > 0 ? radTempo / hoechstMs : 0;
-  const spucken = spuckKraftVerlust(spuckAnteil(kesselAnteil(eigenschaften, zustand.kesselWasserKg)));
-  const druck = druckAnteil(lauf, eigenschaften) * (1 - spucken);
-  const grenze = rechneAnfahrzugkraft(eigenschaften) * druck * lauf.lokFaktor;
-  const leistungW = eigenschaften.traktionsleistung_ps * WATT_JE_PS * lauf.lokFaktor;
-  const kraft =
-    (leistungW / Math.max(radTempo, LEISTUNG_AB_M_JE_S)) * ueberlastBei(tempoAnteil, regler) * druck * regler;
-
-  ergebnis.dampfKraft = Math.min(kraft, grenze);
-  ergebnis.angefordert = Math.min(kraft * rechneLeistungsKurve(tempoAnteil), grenze);
-  ergebnis.uebersetzung = uebersetzung;
-  ergebnis.druck = druck;
-  ergebnis.zylinderGrenze = grenze;
-  return ergebnis;
-}
-
-export function rechneZugkraftVorschau(kontext: Kontext, regler: number): number {
-  if (!kontext.zustand.zugMotorAn) return 0;
-  const wunsch = rechneZugkraftWunsch(kontext, regler, false, vorschauwunsch);
-  return wunsch.angefordert * wunsch.uebersetzung;
-}
-
-/** Solange das Zahnrad greift, treibt es mit Übersetzung; sonst 1. */
-export function holeZahnradUebersetzung(kontext: Pick<Kontext, "lauf" | "eigenschaften">): number {
-  const { lauf, eigenschaften } = kontext;
-  return eigenschaften.zahnrad && lauf.zahnstangeUnterLok ? zahnradUebersetzung(eigenschaften) : 1;
-}
-
-/** Um so viel dreht sich das Treibrad in diesem Schritt. */
-function drehungRad(kontext: Kontext, dt: number): number {
-  const treibradMm = kontext.eigenschaften.triebwerk?.treibrad_mm;
-  return (2 * rechneRadTempoMs(kontext) * dt) / (treibradMm ? treibradMm / 1000 : TREIBRAD_M);
-}
-
-export function rechneKurbelFaktor(kontext: Kontext, dt: number): number {
-  if (kontext.eigenschaften.elektro) return 1;
-  const winkel = kontext.lauf.treibWinkelRad;
-  return rechneKurbelMittel(winkel, winkel + drehungRad(kontext, dt));
-}
-
-export function dreheTreibrad(kontext: Kontext, dt: number): void {
-  const umdrehung = 2 * Math.PI;
-  const winkel = (kontext.lauf.treibWinkelRad + drehungRad(kontext, dt)) % umdrehung;
-  kontext.lauf.treibWinkelRad = winkel < 0 ? (winkel + umdrehung) % umdrehung : winkel;
-}
-
-// --- Kessel
-
 const zylinder: Required<Zylindereingabe> = {
   dampfKraftN: 0,
   groessteKraftN: 0,
@@ -339,6 +206,17 @@ function pfropfenOffen(zustand: Pick<Spielzustand, "lokSchaden">): boolean {
   return zustand.lokSchaden?.art === "schmelzpfropfen" && zustand.lokSchaden.phase !== "notfahrt";
 }
 
+/** Wer selbst feuert, hat mit Schlacke zu tun und kann mit einem schlechten Feuer die Rohre verderben. */
+function verschlackeHandfeuer(kontext: Kontext, glut: number, blasrohrKgS: number, dt: number): void {
+  const { zustand, lauf, eigenschaften } = kontext;
+  const nennKgS = nennVerdampfungKgS(eigenschaften);
+  const erzeugung = Math.min(1, lauf.dampfErzeugungKgS / nennKgS);
+  const ruht = Math.abs(zustand.zugGeschwindigkeitMs) < ABBRAND_UNTER_M_JE_S && lauf.reglerIst <= REGLER_ZU;
+  const schlacke = schlackeSchritt(zustand.schlacke ?? 0, glut, erzeugung, ruht, dt);
+  zustand.schlacke = schlacke > 0 ? schlacke : undefined;
+  verschleisseLok(zustand, zustand.aktuellerZugtypName, rohrSchaden(glut, Math.min(1, blasrohrKgS / nennKgS)) * dt);
+}
+
 export function rechneKessel(kontext: Kontext, dt: number, personalWetter: { feuer: number }): void {
   const { zustand, lauf, eigenschaften } = kontext;
   const kaltBar = nenndruckBar(eigenschaften) * (1 - rechneAbkuehlung(zustand, eigenschaften));
@@ -348,7 +226,6 @@ export function rechneKessel(kontext: Kontext, dt: number, personalWetter: { feu
     return;
   }
 
-  const nenn = nennVerdampfungKgS(eigenschaften);
   const zylinderKgS = zylinderdampf(kontext, null, lauf.dampfKraftN > 0 ? lauf.reglerIst : 0);
   const hinausKgS = Math.max(0, lauf.dampfVerbrauchKgS) + Math.max(0, lauf.abblasenKgS);
   lauf.speisenKgS = speisewunschKgS(kontext, hinausKgS, dt);
@@ -358,13 +235,11 @@ export function rechneKessel(kontext: Kontext, dt: number, personalWetter: { feu
   const vonHand = zustand.feuernVonHand === true;
   if (vonHand) zustand.glutKg ??= feuerbettKg(eigenschaften);
   const glut = vonHand ? (zustand.glutKg ?? 0) / feuerbettKg(eigenschaften) : undefined;
-  const reglerZu = lauf.reglerIst <= REGLER_ZU;
-  const tempo = Math.abs(zustand.zugGeschwindigkeitMs);
-  const blasrohr = zylinderKgS > 0 && tempo > 0.5;
+  const blasrohr = zylinderKgS > 0 && Math.abs(zustand.zugGeschwindigkeitMs) > BLASROHR_AB_M_JE_S;
 
   feuer.zylinderDampfKgS = zylinderKgS;
   feuer.blasrohr = blasrohr;
-  feuer.reglerZu = reglerZu;
+  feuer.reglerZu = lauf.reglerIst <= REGLER_ZU;
   feuer.heizer = heizerLeistung(wirksameStufe(zustand.personal, "heizer"));
   feuer.wetter = personalWetter.feuer;
   feuer.lok = lauf.lokFaktor;
@@ -376,14 +251,7 @@ export function rechneKessel(kontext: Kontext, dt: number, personalWetter: { feu
   kesselSchritt(lauf, eigenschaften, feuer, dt);
   merkeDruck(zustand, lauf);
 
-  if (glut !== undefined) {
-    const erzeugung = Math.min(1, lauf.dampfErzeugungKgS / nenn);
-    const ruht = tempo < ABBRAND_UNTER_M_JE_S && reglerZu;
-    const schlacke = schlackeSchritt(zustand.schlacke ?? 0, glut, erzeugung, ruht, dt);
-    zustand.schlacke = schlacke > 0 ? schlacke : undefined;
-    const schaden = rohrSchaden(glut, blasrohr ? Math.min(1, zylinderKgS / nenn) : 0);
-    verschleisseLok(zustand, zustand.aktuellerZugtypName, schaden * dt);
-  }
+  if (glut !== undefined) verschlackeHandfeuer(kontext, glut, blasrohr ? zylinderKgS : 0, dt);
   fuehreWasserNach(kontext, dt);
 }
 

@@ -1,0 +1,63 @@
+// Reisende, die nicht an ihr Ziel kommen: wen es trifft und was der Spieler ihnen zahlt.
+import { zieheStrafeAb } from "../../stand/buchung/handel";
+import { ausstiegHalt } from "../../zug/reisende/fernverkehr";
+import { abfertigungLaeuft, entschaedigung } from "../../zug/reisende/halt";
+import type { Reisendengruppe } from "../../zug/reisende/reisendengruppe";
+import type { Halteart } from "../../zug/spielzustand";
+import { bucheAusgabe } from "../../zug/statistik";
+import { gruppenTarif, zugPlaetze } from "../../zug/wagen/personenwagen";
+import type { Spiel } from "../spiel";
+
+export function entschaedige(spiel: Spiel, euro: number): void {
+  if (!(euro > 0)) return;
+  zieheStrafeAb(spiel.zustand, euro);
+  bucheAusgabe(spiel.zustand.statistik, euro);
+}
+
+export interface Entschaedigung {
+  anzahl: number;
+  euro: number;
+}
+
+function summiereEntschaedigung(spiel: Spiel, gruppen: readonly Reisendengruppe[]): Entschaedigung {
+  const { tarif } = zugPlaetze(spiel.sitzwagen());
+  const summe = { anzahl: 0, euro: 0 };
+  for (const gruppe of gruppen) {
+    summe.anzahl += gruppe.anzahl;
+    summe.euro += entschaedigung(gruppe, gruppenTarif(gruppe, tarif));
+  }
+  return summe;
+}
+
+/** Was es kostet, alle Reisenden vorzeitig auszusetzen. */
+export const reisendeRausKosten = (spiel: Spiel): Entschaedigung =>
+  summiereEntschaedigung(spiel, spiel.zustand.reisende);
+
+/** Wer nicht mehr an sein Ziel käme, führe der Zug über diese Bahnhöfe. Wer hier zustieg, geht einfach zurück. */
+export function reisendeVerlust(
+  spiel: Spiel,
+  stationen: readonly string[],
+  halteart: Halteart = spiel.zustand.halteart,
+): Entschaedigung {
+  const hier = spiel.bahnhofHier() ?? stationen[0];
+  const bekannt = spiel.bekannteBahnhoefe();
+  const halte = [hier, ...spiel.haltePlan(stationen, halteart).filter((station) => bekannt.has(station))];
+  const verloren = spiel.zustand.reisende.flatMap((gruppe) => {
+    const { von, endziel } = gruppe;
+    const { halt, km } = (endziel && ausstiegHalt(von, endziel, halte)) || { halt: gruppe.ziel, km: gruppe.km };
+    const kommtAn = von === hier || halt === hier || (halteart !== "leer" && stationen.includes(halt));
+    return kommtAn ? [] : [{ ...gruppe, km }];
+  });
+  return summiereEntschaedigung(spiel, verloren);
+}
+
+/** Alle steigen aus und werden entschädigt; ein laufender Halt ist damit zu Ende. */
+export function reisendeRaus(spiel: Spiel): void {
+  const { zustand } = spiel;
+  entschaedige(spiel, spiel.reisendeRausKosten().euro);
+  zustand.reisende = [];
+  const halt = zustand.reisendeHalt;
+  if (!abfertigungLaeuft(halt)) return;
+  spiel.reisendeVorgemerkteZurueck(halt);
+  Object.assign(halt, { getan: halt.summe ?? 0, ein: [], je: [], zurueck: 0, restS: 0 });
+}

@@ -1,0 +1,40 @@
+// Was der Spieler nach einem Halt liest: den Ertrag groß im Bild und die Meldung darunter.
+import { euroText } from "../../zug/grund/texte";
+import type { Halteabfertigung } from "../../zug/reisende/halt";
+import type { Reisendenbelohnung } from "./reisende";
+
+const nenneReisende = (anzahl: number) => (anzahl === 1 ? "1 Reisender" : `${anzahl} Reisende`);
+
+export function haltErgebnis(halt: Halteabfertigung, ort: string): Reisendenbelohnung {
+  const { aus = 0, raus = 0, mit = 0, euro = 0, entschaedigung: gezahlt = 0 } = halt;
+  const speise = Math.min(euro, halt.speise ?? 0);
+  const fahrgeld = euro - speise;
+  const netto = euro - gezahlt;
+  const detail: string[] = [];
+  if (fahrgeld) detail.push(`Fahrgeld ${euroText(fahrgeld)}`);
+  if (speise) detail.push(`Speisewagen ${euroText(speise)}`);
+  if (aus && mit) detail.push(`${mit} ${mit === 1 ? "fährt" : "fahren"} noch mit`);
+  if (aus && raus) detail.push(`${raus} nicht ans Ziel gebracht`);
+  if (gezahlt) detail.push(`Entschädigung −${euroText(gezahlt)}`);
+  return {
+    schluessel: `${halt.bahnhof}|${halt.gesamtS ?? 0}`,
+    summe: (netto >= 0 ? "+" : "−") + euroText(Math.abs(netto)),
+    kopf: aus ? `${nenneReisende(aus)} in ${ort} ausgestiegen` : `${nenneReisende(raus)} nicht ans Ziel gebracht`,
+    detail: detail.join(" · "),
+    gut: netto >= 0,
+  };
+}
+
+/** Leer, wenn niemand ein- oder ausstieg. `geblieben`: die nicht mehr zum Einsteigen kamen. */
+export function haltMeldung(halt: Halteabfertigung, zuFrueh: boolean, geblieben: number): string {
+  const { aus, euro = 0, raus, entschaedigung: gezahlt = 0, rein, wieder, mit } = halt;
+  const teile: string[] = [];
+  if (zuFrueh && (mit || geblieben)) teile.push("Zu früh abgefahren");
+  if (aus) teile.push(`${aus} ausgestiegen, ${euroText(euro)} Fahrgeld`);
+  if (raus) teile.push(`${raus} nicht ans Ziel gebracht, ${euroText(gezahlt)} Entschädigung`);
+  if (rein) teile.push(`${rein} eingestiegen`);
+  if (wieder) teile.push(`${wieder} stiegen wieder aus, der Zug hält nicht mehr an ihrem Ziel`);
+  if (mit) teile.push(`${mit} kamen nicht mehr raus und fahren mit`);
+  if (geblieben) teile.push(`${geblieben} blieben am Bahnsteig`);
+  return teile.join(" · ");
+}
