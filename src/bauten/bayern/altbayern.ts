@@ -251,6 +251,7 @@ export const DE_ALTBAYERN = baueBautypen([
         geschoss(3.2, "putz", fenster(3, 0.95, 1.5, GEWAENDE)),
         geschoss(3, "putz", fenster(3, 0.9, 1.4, GEWAENDE)),
         dach("schweif", 3.2),
+        giebel(undefined, reihe(1, 0.7, 0.7, "rundluke")),
       ]),
     ],
   },
@@ -282,6 +283,7 @@ export const DE_ALTBAYERN = baueBautypen([
         geschoss(3.2, "putz", fenster(3, 0.95, 1.5, GEWAENDE)),
         geschoss(3, "putz", fenster(3, 0.9, 1.4, GEWAENDE)),
         dach("schweif", 7.5),
+        giebel(undefined, reihe(2, 0.85, 1.3, 2.6, GEWAENDE)),
       ]),
       traufhaus(0, 9, [
         sockel(0.5),

@@ -598,6 +598,7 @@ export const DE_FRANKEN = baueBautypen([
         giebelhaus(5, 11, [
           geschoss(10, "sandstein", fenster([5.5], 1.6, 3.6, "rund", { v: 5 }), tuer(4.5, 2, 3.6, "rundtuer")),
           dach("schweif", 7),
+          giebel(undefined, reihe(1, 1.3, 1.3, "rundluke")),
         ]),
         turm(16, 5, 21, "sandstein", { helm: "zwiebel", helmH: 10, helmFarbe: "kupfer", schall: 1 }),
       ],
@@ -605,6 +606,7 @@ export const DE_FRANKEN = baueBautypen([
         giebelhaus(0, 10, [
           geschoss(8, "sandstein", fenster([5], 1.4, 3, "rund", { v: 4.2 }), tuer(4.1, 1.8, 3.2, "rundtuer")),
           dach("schweif", 7),
+          giebel(undefined, reihe(1, 1.3, 1.3, "rundluke")),
         ]),
         traufhaus(10, 13, [
           sockel(0.6, "sandstein"),

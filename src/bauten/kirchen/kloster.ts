@@ -63,6 +63,7 @@ export const zeichneKlosterkonvent: Bauzeichner = (x0, boden, breite, licht, zuf
     s.kasten(m - 0.7, 15.3, 1.4, 1.5, putz) +
     s.kasten(m - 0.45, 15.45, 0.9, 1.1, licht) +
     s.eck(dreieck(m - 1, m + 1, 16.7, 0.8), dach);
+  const nebenDemGiebel = (m: number) => !mitRisalit || m < links - 1 || m > rechts + 1;
   const wappengiebel =
     mitRisalit &&
     reihe(
@@ -80,5 +81,10 @@ export const zeichneKlosterkonvent: Bauzeichner = (x0, boden, breite, licht, zuf
       ),
       s.kreis(mitte, 15.05, 0.5, waehleAus(zufall, ["#8a5a4a", "#5f7890"])),
     );
-  return kirchenbild(reiter, fluegel, je(feldmitten(12, 48, felder > 14 ? 7 : 5), gaube), wappengiebel);
+  return kirchenbild(
+    reiter,
+    fluegel,
+    je(feldmitten(12, 48, felder > 14 ? 7 : 5).filter(nebenDemGiebel), gaube),
+    wappengiebel,
+  );
 };

@@ -517,6 +517,7 @@ export const DE_HESSEN = baueBautypen([
         geschoss(3.4, "putz", fenster([1.8, 9.2], 1.4, 1.6), tuer(4.6, 1.8, 2.8, "rundtuer")),
         geschoss(3, "putz", fenster(3, 1.2, 1.4)),
         dach("schweif", 6),
+        giebel(undefined, reihe(2, 0.9, 1.2, 2.6)),
         zier("band", { v: 3.3, h: 0.35, farbe: "maler" }),
       ]),
     ],

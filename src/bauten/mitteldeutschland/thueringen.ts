@@ -416,6 +416,7 @@ export const DE_THUERINGEN = baueBautypen([
         geschoss(3.4, "quader", GURT, fenster(4, 1, 1.6, "kreuzstock")),
         geschoss(3.2, "quader", GURT, fenster(4, 1, 1.5, "kreuzstock")),
         dach("schweif", 9),
+        giebel(undefined, reihe(3, 0.9, 1.4, "kreuzstock", 2.6)),
       ]),
       traufhaus(0, 15, [
         geschoss(3.8, "quader", fenster(5, 1.1, 1.7, "kreuzstock"), achstuer(2, 1.5, 3, "rundtuer")),

@@ -90,6 +90,7 @@ export const DE_HANSE = baueBautypen([
         geschoss(3, "backstein", fenster(3, 1, 1.6, WEISSE_GEWAENDE)),
         geschoss(2.8, "backstein", fenster(3, 0.95, 1.5, WEISSE_GEWAENDE)),
         dach("schweif", 6.5),
+        giebel("backstein", reihe(2, 0.85, 1.3, 2.8, WEISSE_GEWAENDE)),
       ]),
     ],
   },
@@ -128,6 +129,7 @@ export const DE_HANSE = baueBautypen([
         geschoss(4, "backstein", fenster(3, 1, 2, "rund", GEWAENDE), achstuer(1, 1.3, 3, "rundtuer")),
         geschoss(3, "backstein", fenster(3, 0.95, 1.6, GEWAENDE)),
         dach("schweif", 8),
+        giebel(undefined, reihe(2, 0.9, 1.4, 2.8, GEWAENDE)),
       ]),
     ],
   },
@@ -158,6 +160,7 @@ export const DE_HANSE = baueBautypen([
         geschoss(3.2, "putz", fenster(3, 1, 1.7, GEWAENDE)),
         geschoss(3, "putz", fenster(3, 0.95, 1.6, GEWAENDE)),
         dach("schweif", 6.5),
+        giebel(undefined, reihe(2, 0.9, 1.4, 2.8, GEWAENDE)),
       ]),
       giebelhaus(0, 9, [
         sockel(1.2, "backstein"),
@@ -263,6 +266,7 @@ export const DE_HANSE = baueBautypen([
         ),
         geschoss(3, "backstein", fenster(3, 1, 1.6, "kreuzstock", SANDSTEINGEWAENDE)),
         dach("schweif", 8),
+        giebel(undefined, reihe(2, 0.9, 1.4, "kreuzstock", 2.8, SANDSTEINGEWAENDE)),
         zier("erker", { u: 5.8, w: 2.8, v: 1, h: 5.6, helm: "flach", helmH: 0.3, stoff: "sandstein" }),
       ]),
     ],
@@ -543,7 +547,7 @@ export const DE_HANSE = baueBautypen([
         geschoss(4, "putz", fenster(5, 1.2, 2.2), achstuer(2, 1.6, 3)),
         geschoss(3.6, "putz", fenster(5, 1.1, 1.9)),
         dach("walm", 4.5, "schiefer"),
-        zier("laube", { v: 4.2, h: 1, farbe: "#f2efe8", stuetzen: [0, 5, 11, 16], boden: 1 }),
+        zier("laube", { v: 4.2, h: 1, farbe: "#f2efe8", stuetzen: [0, 6.4, 9.6, 16], boden: 1 }),
       ]),
       [
         traufhaus(0, 14, [

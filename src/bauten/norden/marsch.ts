@@ -33,7 +33,13 @@ const KREUZE = fachwerk("kreuz", "backstein");
 const STREBEN = fachwerk("streben", "backstein");
 const MANN = fachwerk("mann", "backstein");
 const PFORTENBRETTER = gefaerbt("bretter", "balken");
-const PFORTE = geschoss(3.6, PFORTENBRETTER, tor(0.4, 3.4, 3.1), tor(4.3, 1.2, 2.4, "stall"));
+const PFORTENBOGEN = { stein: "#7a2f26" } as const;
+const PFORTE = geschoss(
+  3.8,
+  PFORTENBRETTER,
+  tor(0.5, 3.2, 3.3, "rundtor", PFORTENBOGEN),
+  tor(4.5, 1, 2.3, "rundtuer", PFORTENBOGEN),
+);
 
 const reetkrueppel = (h: number, walmAb = 0.72) => dach("krueppel", h, "reet", { walmAb });
 const friesengiebel = (u: number, w: number, h: number) => zier("zwerch", { u, w, h, steil: 0.75 });
@@ -248,10 +254,7 @@ export const DE_MARSCH = baueBautypen([
     formen: [
       giebelhaus(0, 6, [PFORTE, dach("sattel", 1.6, "reet", { ueber: 0.4 }), giebel(PFORTENBRETTER, "sonne")]),
       traufhaus(0, 6, [PFORTE, dach("walm", 1.8, "reet", { walm: 1 })]),
-      traufhaus(0, 6, [
-        geschoss(3.8, PFORTENBRETTER, tor(0.5, 3.2, 3.3, "rundtor"), tor(4.3, 1.1, 2.3, "rundtuer")),
-        dach("sattel", 1.6, "ziegel"),
-      ]),
+      traufhaus(0, 6, [PFORTE, dach("sattel", 1.6, "ziegel")]),
     ],
   },
   {

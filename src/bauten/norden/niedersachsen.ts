@@ -438,6 +438,7 @@ export const DE_NIEDERSACHSEN = baueBautypen([
         geschoss(3.8, "quader", fenster(3, 1.1, 1.6, "kreuzstock"), achstuer(1, 1.4, 2.8, "rundtuer")),
         geschoss(3.2, "quader", fenster(3, 1, 1.5, "kreuzstock"), GURT),
         dach("schweif", 8.5),
+        giebel(undefined, reihe(2, 0.95, 1.4, "kreuzstock", 3.2)),
         zier("band", { v: 7, h: 0.3 }),
       ]),
       giebelhaus(0, 10, [

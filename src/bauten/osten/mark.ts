@@ -466,6 +466,7 @@ export const DE_MARK = baueBautypen([
         ),
         geschoss(3, "backstein", fenster(3, 1, 1.5, WEISSE_GEWAENDE, LAEDEN)),
         dach("schweif", 5),
+        giebel(undefined, reihe(2, 0.8, 1, 2.2, WEISSE_GEWAENDE)),
       ]),
       traufhaus(0, 9, [
         sockel(0.5),
@@ -540,8 +541,8 @@ export const DE_MARK = baueBautypen([
         geschoss(3.2, "putz", fenster(5, 1.1, 1.8)),
         geschoss(3, "putz", fenster(5, 1, 1.6)),
         dach("sattel", 3.6, { kamine: [3, 12] }),
-        zier("laube", { v: 3.6, h: 1, ausgesaegt: true, stuetzen: [0.2, 5, 10, 14.8], boden: 0.8 }),
-        zier("laube", { v: 6.8, h: 1, ausgesaegt: true, stuetzen: [0.2, 5, 10, 14.8], boden: 4.6 }),
+        zier("laube", { v: 3.6, h: 1, ausgesaegt: true, stuetzen: [0.2, 6, 9, 14.8], boden: 0.8 }),
+        zier("laube", { v: 6.8, h: 1, ausgesaegt: true, stuetzen: [0.2, 6, 9, 14.8], boden: 4.6 }),
       ]),
       giebelhaus(0, 12, [
         sockel(0.8),
@@ -549,7 +550,7 @@ export const DE_MARK = baueBautypen([
         geschoss(3.2, "putz", fenster(3, 1.1, 1.8)),
         dach("sattel", 4.6, { ueber: 1 }),
         giebel("bretter", reihe(2, 0.9, 1.2, 2.4)),
-        zier("laube", { v: 3.6, h: 1, von: 2, bis: 10, ausgesaegt: true, stuetzen: [2.2, 9.8], boden: 0.8 }),
+        zier("laube", { v: 3.6, h: 1, von: 2, bis: 10, ausgesaegt: true, stuetzen: [4, 8], boden: 0.8 }),
       ]),
       [
         traufhaus(0, 14, [

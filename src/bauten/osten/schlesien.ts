@@ -261,6 +261,7 @@ export const DE_SCHLESIEN = baueBautypen([
           sockel(0.8),
           geschoss(9, "putz", fenster([5.5], 1.6, 3.6, "rund", { v: 4.8 }), tuer(4.5, 2, 3.6, "rundtuer")),
           dach("schweif", 6),
+          giebel(undefined, reihe(1, 1.3, 1.3, "rundluke")),
         ]),
         turm(16.5, 5.5, 20, "putz", { helm: "zwiebel", helmH: 10, helmFarbe: "kupfer", quader: true, schall: 1 }),
       ],
@@ -291,6 +292,7 @@ export const DE_SCHLESIEN = baueBautypen([
         geschoss(3.2, "putz", fenster(3, 1, 1.7, GEWAENDE)),
         geschoss(3, "putz", fenster(3, 0.95, 1.6, GEWAENDE)),
         dach("schweif", 7.5),
+        giebel(undefined, reihe(2, 0.9, 1.4, 2.8, GEWAENDE)),
       ]),
       giebelhaus(0, 8.5, [
         geschoss(3.8, "putz", fenster(2, 1, 1.8, GEWAENDE), tuer(3.65, 1.2, 2.8, "rundtuer")),
@@ -325,6 +327,7 @@ export const DE_SCHLESIEN = baueBautypen([
         geschoss(3.8, "putz", tor([0.6, 4.7], 3.2, 3.1, LAUBENBOGEN)),
         geschoss(3.2, "putz", fenster(3, 1, 1.7, GEWAENDE)),
         dach("schweif", 7),
+        giebel(undefined, reihe(2, 0.9, 1.4, 2.8, GEWAENDE)),
       ]),
       giebelhaus(0, 10, [
         geschoss(3.8, "putz", tor([0.5, 3.65, 6.8], 2.7, 3.1, LAUBENBOGEN)),

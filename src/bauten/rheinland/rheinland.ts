@@ -531,7 +531,7 @@ export const VR_RHEINLAND = vrEintraege([
           geschoss(3.6, gefaerbt("quader", "wand"), fenster(3, 1.1, 1.9, "palazzo"), achstuer(1, 1.2, 2.6)),
           geschoss(3.4, "putz", fenster(3, 1.1, 1.8, "palazzo", { verdachung: "dreieck" }), GURT),
           geschoss(3.2, "putz", fenster(3, 1, 1.7, "palazzo", { verdachung: "gerade" }), GESIMS),
-          dach("mansard", 4, "schiefer", { gauben: [3, 6] }),
+          dach("mansard", 4, "schiefer", { gauben: [1.6, 4.2] }),
           zier("erker", { u: 6, w: 2.7, v: 3.8, h: 6.4, stoff: "putz", helmH: 1.6 }),
         ]),
         traufhaus(9, 8, [

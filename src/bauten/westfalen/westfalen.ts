@@ -502,6 +502,7 @@ export const DE_WESTFALEN = baueBautypen([
         geschoss(3.4, "quader", fenster(3, 1.1, 1.7, "kreuzstock")),
         geschoss(3.2, "quader", fenster(3, 1, 1.6, "kreuzstock")),
         dach("schweif", 8),
+        giebel(undefined, reihe(2, 0.9, 1.4, "kreuzstock", 2.9)),
       ]),
       giebelhaus(0, 9, [
         geschoss(4.2, "quader", tor([0.6, 5], 3.4, 3.6, "rundtor", { farbe: "#3a3128" })),
@@ -515,6 +516,7 @@ export const DE_WESTFALEN = baueBautypen([
         geschoss(3.4, "quader", fenster(4, 1, 1.7, "kreuzstock")),
         geschoss(3.2, "quader", fenster(4, 0.95, 1.6, "kreuzstock")),
         dach("schweif", 9),
+        giebel(undefined, reihe(3, 0.9, 1.4, "kreuzstock", 2.4)),
       ]),
     ],
   },

@@ -406,6 +406,7 @@ export const DE_SCHWABEN = baueBautypen([
           sockel(0.8),
           geschoss(9, "putz", fenster([5.5], 1.6, 3.6, "rund", { v: 4.8 }), tuer(4.5, 2, 3.6, "rundtuer")),
           dach("schweif", 7),
+          giebel(undefined, reihe(1, 1.3, 1.3, "rundluke")),
           zier("lisenen"),
         ]),
         traufhaus(11, 13, [

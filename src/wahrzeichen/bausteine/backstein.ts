@@ -43,6 +43,7 @@ export const spitzportal = (s: Massstift, x: number, w: number, h: number, stufe
 export const rundportal = (s: Massstift, x: number, w: number, h: number, stufen: number, stein: string) =>
   zeichnePortal(s, x, 0, w, h, { art: "rund", stufen, stein });
 
+/** Mit `blenden` trägt jede Staffel eine spitze Blende, wo kein Fenster den Giebel füllt. */
 export function zeichneStaffelgiebel(
   s: Massstift,
   x0: number,
@@ -52,6 +53,7 @@ export function zeichneStaffelgiebel(
   stufen: number,
   farbe: string,
   deckstein: string,
+  blenden = false,
 ): string {
   const tritt = (x1 - x0) / (2 * stufen + 1);
   const steigung = h / stufen;
@@ -62,7 +64,20 @@ export function zeichneStaffelgiebel(
     je([x0 + k * tritt, x1 - (k + 1) * tritt], (x) =>
       s.kasten(x - 0.1, y + (k + 1) * steigung - 0.25, tritt + 0.2, 0.25, deckstein),
     );
-  return reihe(s.eck(gespiegelt(treppe, (x0 + x1) / 2), farbe), s.fein > 0 && je(zaehle(stufen), platten));
+  const hoeheVon = (feld: number) => Math.min(feld + 1, stufen, 2 * stufen + 1 - feld) * steigung;
+  const pfeilerkante = (k: number) => {
+    const x = x0 + (k + 1) * tritt;
+    return s.feld(x - 0.1, x + 0.1, y, y + Math.min(hoeheVon(k), hoeheVon(k + 1)), "#00000026", false);
+  };
+  const blende = (k: number) =>
+    hoeheVon(k) > 2.4 && s.spitz(x0 + (k + 0.24) * tritt, y + 0.6, 0.52 * tritt, hoeheVon(k) - 1.6, "#00000034");
+  return reihe(
+    s.eck(gespiegelt(treppe, (x0 + x1) / 2), farbe),
+    s.fein > 0 && je(zaehle(2 * stufen), pfeilerkante),
+    blenden && zaehle(2 * stufen + 1).map(blende),
+    s.fein > 0 && je(zaehle(stufen), platten),
+    s.fein > 0 && s.kasten((x0 + x1 - tritt) / 2 - 0.1, y + h - 0.25, tritt + 0.2, 0.25, deckstein),
+  );
 }
 
 type Vorbau = readonly [von: number, bis: number];

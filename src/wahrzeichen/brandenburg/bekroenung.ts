@@ -13,8 +13,16 @@ import { MARK_SCHIEFER, MARK_ZIEGEL, MARK_ZIEGEL_HELL, zeichneStaffelgiebel } fr
 import { goldkreuz, nadel } from "../bausteine/bauglieder.ts";
 import { blenden } from "./wand.ts";
 
-export function ziegelstaffel(s: Massstift, x0: number, x1: number, y: number, h: number, stufen: number): string {
-  return zeichneStaffelgiebel(s, x0, x1, y, h, stufen, MARK_ZIEGEL, MARK_ZIEGEL_HELL);
+export function ziegelstaffel(
+  s: Massstift,
+  x0: number,
+  x1: number,
+  y: number,
+  h: number,
+  stufen: number,
+  blenden = true,
+): string {
+  return zeichneStaffelgiebel(s, x0, x1, y, h, stufen, MARK_ZIEGEL, MARK_ZIEGEL_HELL, blenden);
 }
 
 export function ziegelgiebel(s: Massstift, xs: readonly number[], w: number, y: number, h: number): string {

@@ -19,12 +19,7 @@ import { fialen, turmspitze, ziegelstaffel } from "./bekroenung.ts";
 import { blenden, glocken, gurte, masswerk, westturm } from "./wand.ts";
 
 function querhaus(s: Massstift, licht: string): Bildteil {
-  return [
-    ziegelwand(s, 36, 50, 0, 23),
-    ziegelstaffel(s, 36, 50, 23, 12, 5),
-    masswerk(s, licht, [40], 4, 6, 14, 4),
-    s.fein > 0 && [blenden(s, [38.2, 46.6], 24, 1.2, 5.1), blenden(s, [41, 43.8], 24, 1.2, 7.7)],
-  ];
+  return [ziegelwand(s, 36, 50, 0, 23), ziegelstaffel(s, 36, 50, 23, 12, 5), masswerk(s, licht, [40], 4, 6, 14, 4)];
 }
 
 function turm(s: Massstift): Bildteil {

@@ -3,6 +3,7 @@
 import { achsen } from "../../zeichnen/elemente/aufriss.ts";
 import { zeichneDachflaeche } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
+import { zeichneSchalloeffnung } from "../../zeichnen/elemente/glocken.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { uhr } from "../../zeichnen/elemente/uhr.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
@@ -36,7 +37,7 @@ function front(s: Massstift, licht: string): Bildteil {
     je([6.8, 12.2], (y) => spitzfenster(s, licht, FENSTERACHSEN, y, 1.6, 3.4, STEIN)),
     [0, 40].map((x) => [
       s.kasten(x, 16.5, 6, 1, MARK_ZIEGEL),
-      zeichneStaffelgiebel(s, x, x + 6, 17.5, 6, 3, MARK_ZIEGEL, STEIN),
+      zeichneStaffelgiebel(s, x, x + 6, 17.5, 6, 3, MARK_ZIEGEL, STEIN, true),
     ]),
   ];
 }
@@ -60,7 +61,7 @@ function mittelbau(s: Massstift, licht: string): Bildteil {
 function reiter(s: Massstift): Bildteil {
   return [
     s.feld(21, 25, 25, 31, MARK_ZIEGEL),
-    s.feld(21.7, 24.3, 26, 29.6, FARBE.loch),
+    zeichneSchalloeffnung(s, 21.7, 26, 2.6, 3.6, { bahnen: 2, stein: STEIN }),
     gurte(s, 20.7, 25.3, [31], 0.4, 0.1, STEIN),
     dachreiter(s, 23, 2.6, [31.4, 34.8, 44.8], 0.2, MARK_KUPFER),
     s.feld(22.2, 23.8, 32, 34.2, FARBE.loch),

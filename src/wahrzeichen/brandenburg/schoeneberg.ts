@@ -74,7 +74,7 @@ function turm(s: Massstift, licht: string): Bildteil {
     glocken(s, [2.1, 5.9], 32, 3, 11),
     gurte(s, -0.2, 11.2, [46], 0.5, 0.2),
     nadel(s, 5.5, 7.8, 46.5, 35.9, MARK_KUPFER),
-    ziegelstaffel(s, 0, 11, 46.5, 8, 4),
+    ziegelstaffel(s, 0, 11, 46.5, 8, 4, false),
     uhr(s, 5.5, 49.6, 1.4),
     fialen(s, [0.4, 10.6], 1, [46.5, 51.5, 55], MARK_ZIEGEL, MARK_KUPFER),
     zeichneTurmknauf(s, 5.5, 82.6, 0.4, MARK_KUPFER, 0.8),

@@ -7,7 +7,7 @@ import { zeichneRechteckfenster } from "../../zeichnen/elemente/fenster.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneStatue } from "../../zeichnen/elemente/statue.ts";
 import { BEIDSEITS, type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
-import { je } from "../../zeichnen/stift/teilung.ts";
+import { feldmitten, je } from "../../zeichnen/stift/teilung.ts";
 import { zeichneZiegelfugen } from "../bausteine/fugen.ts";
 import { zeichneBalustrade, zeichneFiale } from "../bausteine/zier.ts";
 import type { Zeichnung } from "../eintrag.ts";
@@ -63,6 +63,12 @@ function gueldenkammer(s: Massstift, licht: string): Bildteil {
   ];
   return [
     s.feld(15.25, 27.25, 5.9, 16, BACKSTEIN_HELL),
+    zeichneZiegelfugen(s, 15.25, 27.25, 7, 14.2),
+    s.feld(15.25, 27.25, 5.9, 7, WERKSTEIN),
+    s.feld(15.25, 27.25, 14.3, 16, WERKSTEIN),
+    s.fein > 0 && je(feldmitten(15.25, 27.25, 12), (x) => s.kreis(x, 15.15, 0.36, WERKSTEIN_DUNKEL)),
+    s.fein > 0 && je(feldmitten(15.25, 27.25, 6), (x) => s.kasten(x - 0.75, 6.15, 1.5, 0.6, WERKSTEIN_DUNKEL)),
+    je([15.25, 26.75], (x) => s.kasten(x, 7, 0.5, 7.3, WERKSTEIN)),
     seitenschatten(s, 27.25, 1.4, 5.9, 16),
     je([16.25, 19.85, 23.45], (x) => zeichneRechteckfenster(s, x, 7.6, 2.8, 6.2, licht, WERKSTEIN)),
     stufen.map((stufe) => [
@@ -77,7 +83,7 @@ function gueldenkammer(s: Massstift, licht: string): Bildteil {
 function zwerchhaus(s: Massstift, mitte: number, licht: string): Bildteil {
   const stufen = [
     { y: 17, h: 3, w: 5.6, fenster: 2 },
-    { y: 20, h: 2, w: 3.6 },
+    { y: 20, h: 2, w: 3.6, fenster: 1 },
   ];
   return [
     stufen.map((stufe) =>

@@ -56,12 +56,14 @@ function wohnbau(s: Massstift, licht: string): Bildteil {
   ];
 }
 
-function treppenturm(s: Massstift, x0: number, x1: number, h: number, licht: string): Bildteil {
+function treppenturm(s: Massstift, x0: number, x1: number, h: number, licht: string, fensterAb = 3): Bildteil {
   const [mitte, laterne] = [(x0 + x1) / 2, h + 4.65];
   return [
     s.feld(x0, x1, 0, h, WAND),
     s.feld(x1 - 0.35 * (x1 - x0), x1, 0, h, "#00000020", false),
-    je(schritte(3, h - 3, 5.2), (y) => zeichneRechteckfenster(s, mitte - 0.55, y, 1.1, 1.7, licht, ZIER, SCHLICHT)),
+    je(schritte(fensterAb, h - 3, 5.2), (y) =>
+      zeichneRechteckfenster(s, mitte - 0.55, y, 1.1, 1.7, licht, ZIER, SCHLICHT),
+    ),
     zeichneGesims(s, x0, x1, h, 0.45, ZIER, { vor: 0.2 }),
     schieferhaube(s, mitte, h + 0.45, x1 - x0 - 0.4, 4.2, SCHIEFER, 0.9, 0.24),
     s.kasten(mitte - 0.7, laterne - 0.4, 1.4, 1.8, SCHIEFER),
@@ -76,7 +78,7 @@ export const zeichneIsenburgerSchloss: Zeichnung = (s, licht) =>
   reihe(
     lauben(s, licht),
     wohnbau(s, licht),
-    treppenturm(s, 17, 23, 25, licht),
+    treppenturm(s, 17, 23, 25, licht, 8.2),
     treppenturm(s, 46.5, 51.5, 21, licht),
     zeichnePortal(s, 20, 0, 2.2, 3.4, { art: "rund", stufen: 1, stein: ZIER }),
     zeichneMauerblock(s, 0, 51.5, 0.8, ZIER),

@@ -121,7 +121,13 @@ export const zeichnePeterUndPaul: Zeichnung = (s, licht) => {
     b.streben(achsen(11, 8.6, 6), 1.1, 13, 1.6),
     b.schatten(50.5, 54, 0, 14),
   ];
-  const querhaus = [b.wand(29, 37, 0, 14), b.giebel(29, 37, 14, 7), b.rose(33, 16.6, 1.2, 0.85)];
+  const querhaus = [
+    b.wand(29, 37, 0, 14),
+    b.fugen(29, 37, 0.8, 13.8),
+    b.masswerk([31.7], 3, 2.6, 8.6),
+    b.giebel(29, 37, 14, 7),
+    b.rose(33, 16.6, 1.2, 0.85),
+  ];
   const turm = [
     b.schaft(1.5, 11, 34, 8.6),
     b.fugen(1.5, 8.6, 0.8, 33.8),

@@ -22,6 +22,9 @@ const STAFFELN = [
 ];
 const mauer = mauerwerk({ lage: 0.35, stoss: 0.7, farbe: "#00000030", dicke: 0.06 });
 
+/** Über der Ladeluke und unter der Uhr bleibt die Mauer ohne Blenden. */
+const nebenDerMitte = (y: number) => (x: number) => y < 16 || x + 0.6 < 8.7 || x > 11.3;
+
 function staffelgiebel(s: Massstift): Bildteil {
   return [
     STAFFELN.map(([x0, x1, y0, y1]) => [
@@ -30,7 +33,7 @@ function staffelgiebel(s: Massstift): Bildteil {
     ]),
     s.fein > 0 &&
       STAFFELN.slice(1).map(([x0, x1, , y1]) =>
-        je(schritte(x0 + 1, x1 - 0.8, 1.4), (x) => s.bogen(x, y1 - 1.4, 0.6, 1, DUNKEL)),
+        je(schritte(x0 + 1, x1 - 0.8, 1.4).filter(nebenDerMitte(y1)), (x) => s.bogen(x, y1 - 1.3, 0.6, 1, DUNKEL)),
       ),
   ];
 }
@@ -39,8 +42,8 @@ function oeffnungen(s: Massstift, licht: string): Bildteil {
   return [
     s.bogen(6.9, 0, 6.2, 6.6, DUNKEL, true),
     s.bogen(7.3, 0, 5.4, 6.2, FARBE.loch, true),
-    raster([1.6, 16.8], [2.6, 7.2], (x, y) => glattesFenster(s, x, y, 1.4, 2, licht, WEISS)),
-    je(achsen(4.6, 2.8, 4), (x) => glattesFenster(s, x, 11.6, 1.6, 2, licht, WEISS)),
+    raster([1.6, 16.8], [2.6, 7.7], (x, y) => glattesFenster(s, x, y, 1.4, 2, licht, WEISS)),
+    je(achsen(4.6, 2.8, 4), (x) => glattesFenster(s, x, 11.4, 1.6, 2, licht, WEISS)),
     je([2.2, 16.8], (x) => s.bogen(x, 11.8, 1, 1.6, licht)),
     s.bogen(9.1, 15.6, 1.8, 3, FARBE.tuer, true),
   ];

@@ -1,6 +1,7 @@
 // Die Propsteikirche Mariä Himmelfahrt in Troppau.
 
 import { achsen, ecken } from "../../zeichnen/elemente/aufriss.ts";
+import { zeichneGiebeldreieck } from "../../zeichnen/elemente/dach.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { zeichneMasswerkfenster } from "../../zeichnen/elemente/masswerk.ts";
@@ -28,6 +29,9 @@ const langhaus = (s: Massstift, licht: string): Bildteil => [
   zeichneKirchenschiff(s, licht, 13, 72, 18, 38, { walmR: 10, fenster: 8, vorbauten: [[13, 25]] }),
   ziegelwand(s, 13, 25, 0, 22),
   s.feld(13, 25, 0, 1, MARK_ZIEGEL_DUNKEL),
+  kranzgesims(s, 13, 25, 21.4, 0.6),
+  zeichneGiebeldreieck(s, 13, 25, 22, 10, MARK_ZIEGEL, MARK_ZIEGEL_DUNKEL, { ueber: 0.2, band: 0.4 }),
+  spitzblenden(s, [16.2, 18.2, 20.2], 22.8, 1.6, 4),
   zeichneMasswerkfenster(s, 16.8, 5, 4.4, 12, licht, MARK_ZIEGEL_HELL, { bahnen: 3 }),
 ];
 

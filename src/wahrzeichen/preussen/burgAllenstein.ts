@@ -49,8 +49,12 @@ function haupthaus(s: Massstift, licht: string): Bildteil {
   ];
 }
 
-const anbau = (s: Massstift) =>
-  s.feld(56, 63, 0, 12, ORDENSZIEGEL) + alsDach(s.eck(dreieck(55.8, 63.2, 12, 3.6), MARK_DACH));
+const anbau = (s: Massstift, licht: string): Bildteil => [
+  ordensmauer(s, 56, 63, 12),
+  schattiere(s, 61.2, 63, 0, 12),
+  raster([57.4, 60.4], [3, 7.6], (x, y) => gerahmt(s, x, y, 1, 1.8, licht)),
+  alsDach(s.eck(dreieck(55.8, 63.2, 12, 3.6), MARK_DACH)),
+];
 
 function turm(s: Massstift, licht: string): Bildteil {
   const rund = [
@@ -73,4 +77,4 @@ function turm(s: Massstift, licht: string): Bildteil {
 }
 
 export const zeichneBurgAllenstein: Zeichnung = (s, licht) =>
-  reihe(ringmauer(s), haupthaus(s, licht), anbau(s), turm(s, licht));
+  reihe(ringmauer(s), haupthaus(s, licht), anbau(s, licht), turm(s, licht));

@@ -26,7 +26,14 @@ import type { Zeichnung } from "../eintrag.ts";
 const BAND = "#d9ccb2";
 
 function ringmauer(s: Massstift): Bildteil {
-  const eckturm = (x: number, h: number) => [ordensmauer(s, x, x + 7, h, 0), spitzdach(s, x - 0.3, x + 7.3, h, 7)];
+  const eckturm = (x: number, h: number) => [
+    ordensmauer(s, x, x + 7, h),
+    schattiere(s, x + 5.2, x + 7, 0, h),
+    s.feld(x, x + 7, h - 3, h - 2.6, BAND),
+    glockenfenster(s, [x + 1.5, x + 4.1], h - 2.3, 1.4, 1.9),
+    je([3, 10.2], (y) => s.kasten(x + 3.2, y, 0.6, 1.8, FARBE.loch)),
+    spitzdach(s, x - 0.3, x + 7.3, h, 7),
+  ];
   return [
     ordensmauer(s, 0, 96, 9),
     zeichneZinnen(s, 0, 96, 9, 1.1, 1.2, ORDENSZIEGEL),

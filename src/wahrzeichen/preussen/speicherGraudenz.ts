@@ -4,7 +4,7 @@ import { ecken, raster } from "../../zeichnen/elemente/aufriss.ts";
 import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
-import { schritte } from "../../zeichnen/stift/teilung.ts";
+import { feldmitten, schritte } from "../../zeichnen/stift/teilung.ts";
 import { trapez } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH, MARK_ZIEGEL_HELL } from "../bausteine/backstein.ts";
 import { ORDENSZIEGEL, ordensmauer, pfannendach } from "../bausteine/ordensbau.ts";
@@ -21,7 +21,8 @@ const SPEICHER: readonly Speicher[] = [
 function speicher(s: Massstift, [x0, x1, traufe, dachH]: Speicher, farbe: string): Bildteil {
   const mitte = (x0 + x1) / 2;
   const luke = (x: number, y: number) =>
-    s.kasten(x, y, 0.9, 1.4, FARBE.loch) + s.kasten(x - 0.15, y + 1.4, 1.2, 0.3, "#d3c6ae");
+    s.kasten(x - 0.45, y, 0.9, 1.4, FARBE.loch) + s.kasten(x - 0.6, y + 1.4, 1.2, 0.3, "#d3c6ae");
+  const lukenachsen = [...feldmitten(x0 + 1.8, mitte - 1, 2), ...feldmitten(mitte + 1, x1 - 1.8, 2)];
   const kopf = 0.82 * traufe;
   const pfeiler = (x: number) => [
     s.eck(trapez(x, 2.8, 0.8, 0, kopf), farbe),
@@ -30,7 +31,7 @@ function speicher(s: Massstift, [x0, x1, traufe, dachH]: Speicher, farbe: string
   return [
     pfannendach(s, x0, x1, traufe, dachH, { ueber: 0.2 }),
     ordensmauer(s, x0, x1, traufe, 1.2, farbe),
-    raster(schritte(x0 + 2, x1 - 1.6, 3), schritte(5, traufe - 2, 4), luke),
+    raster(lukenachsen, schritte(5, traufe - 2, 4), luke),
     [x0 + 0.8, mitte, x1 - 0.8].map(pfeiler),
     s.kasten(mitte - 1, traufe + 0.6, 2, 1.6, MARK_DACH),
     s.kasten(mitte - 0.6, traufe + 0.9, 1.2, 1, FARBE.loch),

@@ -27,7 +27,7 @@ const langhaus = (s: Massstift, licht: string): Bildteil => [
   zeichneKirchenschiff(s, licht, 12, 66, 16, 34, { walmR: 9, fenster: 7, vorbauten: KAPELLEN }),
   KAPELLEN.map(([x0, x1]) => [
     ziegelwand(s, x0, x1, 0, 9),
-    zeichneStaffelgiebel(s, x0, x1, 9, 4.4, 3, MARK_ZIEGEL, MARK_ZIEGEL_HELL),
+    zeichneStaffelgiebel(s, x0, x1, 9, 4.4, 3, MARK_ZIEGEL, MARK_ZIEGEL_HELL, true),
   ]),
 ];
 

@@ -34,14 +34,17 @@ const halle = (s: Massstift, licht: string): Bildteil => [
       zeichneMasswerkfenster(s, x, 8, 1.8, 4, licht, STEIN_HELL),
     ]),
   spitzportal(s, 34, 3, 5, 3, STEIN_HELL),
-  je([20, 34, 48], (x) => zeichneErker(s, licht, x, 4, 9, 4, SANDSTEIN, MARK_KUPFER)),
 ];
+
+/** Ihre Helme stehen vor den Giebeln. */
+const erker = (s: Massstift, licht: string) =>
+  je([20, 34, 48], (x) => zeichneErker(s, licht, x, 4, 9, 4, SANDSTEIN, MARK_KUPFER));
 
 const giebel = (s: Massstift): Bildteil => [
   s.feld(60, 62, 14, 30, GIEBELZIEGEL),
   [14, 40].map((x) => [
     s.kasten(x, 13.6, 9, 1, GIEBELZIEGEL),
-    zeichneStaffelgiebel(s, x, x + 9, 14.6, 9, 4, GIEBELZIEGEL, STEIN_HELL),
+    zeichneStaffelgiebel(s, x, x + 9, 14.6, 9, 4, GIEBELZIEGEL, STEIN_HELL, true),
   ]),
   je([7.9, 61.8], (x) => pfosten(s, x, 0.6, 14, 6, STEIN_HELL) + nadel(s, x, 0.8, 20, 3, MARK_KUPFER)),
 ];
@@ -64,4 +67,5 @@ const achteck = (s: Massstift): Bildteil => [
   zeichneLaternenhelm(s, 3.85, 45, 6.6, 66, MARK_KUPFER, STEIN_HELL),
 ];
 
-export const zeichneRathausBreslau: Zeichnung = (s, licht) => reihe(halle(s, licht), giebel(s), turm(s), achteck(s));
+export const zeichneRathausBreslau: Zeichnung = (s, licht) =>
+  reihe(halle(s, licht), giebel(s), erker(s, licht), turm(s), achteck(s));

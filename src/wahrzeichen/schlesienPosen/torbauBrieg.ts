@@ -42,7 +42,7 @@ const figurenfries = (s: Massstift): Bildteil => [
 const obergeschoss = (s: Massstift, licht: string, y: number): Bildteil => [
   je([9, 15.9, 22.8], (x) => zeichneRechteckfenster(s, x, y + 0.6, 2.2, 3.2, licht, HELL, { verdachung: "gerade" })),
   s.fein > 0 &&
-    je([7.4, 12.6, 19.2, 26.4], (x) => s.kreis(x, y + 2.2, 0.6, HELL) + s.kreis(x, y + 2.2, 0.35, DUNKEL, false)),
+    je([7, 13.55, 20.45, 27], (x) => s.kreis(x, y + 2.2, 0.6, HELL) + s.kreis(x, y + 2.2, 0.35, DUNKEL, false)),
   zeichneGesims(s, 5, 29, y + 4.6, 0.4, HELL, { vor: 0.15 }),
 ];
 

@@ -82,7 +82,10 @@ function albtrauf(s: Massstift, zufall: Zufall): Bildteil {
     s.eck(ecken([92, 62], ...ABSTURZ, [94, 20]), "#00000024", false),
     s.fein > 0 && s.striche(felsbaenke(zufall), "#8c8473", 0.14),
     s.fein === 2 && s.striche(felsrisse(), "#0000004a", 0.13),
-    bewaldeHuegel(s, BERG, zufall, WALDSCHATTEN, { bis: 56, frei: (x, y) => x < 64 || x > 106 || y < 30 }),
+    bewaldeHuegel(s, BERG, zufall, WALDSCHATTEN, {
+      bis: 56,
+      frei: (x, y) => x < 64 || x > 106 || y < 30 || (x < 71 && y < 45),
+    }),
   ];
 }
 

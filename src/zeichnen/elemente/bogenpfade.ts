@@ -4,11 +4,13 @@ import { formatiereZahl } from "../stift/svgtext.ts";
 import type { Achse } from "../stift/typen.ts";
 import { KREISGRIFF } from "../stift/umriss.ts";
 
+/** Ist die Öffnung zu niedrig für den Halbkreis, wird er flacher und greift nicht unter ihren Fuß. */
 export function rundbogenPfad(X: Achse, Y: Achse, x: number, y: number, w: number, h: number): string {
   const r = w / 2;
   const griff = KREISGRIFF * r;
+  const stich = Math.min(r, h);
   const [links, rechts, fuss, scheitel] = [X(x), X(x + w), Y(y), Y(y + h)];
-  const [kaempfer, schulter] = [Y(y + h - r), Y(y + h - r + griff)];
+  const [kaempfer, schulter] = [Y(y + h - stich), Y(y + h - stich + KREISGRIFF * stich)];
   return (
     `M${links} ${fuss} L${links} ${kaempfer} C${links} ${schulter} ${X(x + r - griff)} ${scheitel} ${X(x + r)} ${scheitel} ` +
     `C${X(x + r + griff)} ${scheitel} ${rechts} ${schulter} ${rechts} ${kaempfer} L${rechts} ${fuss} Z`

@@ -4,7 +4,8 @@ import type { Punkt, Zeichenstift } from "../stift/typen.ts";
 import { zeichneRundbogen } from "../stift/umriss.ts";
 import { dreieck, kappenweg, weg } from "../stift/weg.ts";
 import { BOGENZIEGEL, HOF_LOCHFARBE, HOF_SPROSSENFARBE, KASTENGRUEN, RAHMENWEISS } from "./festfarben.ts";
-import type { Fensterart, Fensterbild, Fensteroeffnung } from "./hausangaben.ts";
+import type { Fensterart, Fensterbild, Fensteroeffnung, Ladenfluegel } from "./hausangaben.ts";
+import { LADENABSTAND, zeichneLaden } from "./laeden.ts";
 import { type Baufarben, wahlfarbe } from "./palette.ts";
 
 const SOHLBANK = "#d8d2c4";
@@ -12,6 +13,7 @@ const SOHLBANK = "#d8d2c4";
 export interface Hoffensterwahl {
   gewaende?: string;
   laden?: string;
+  fluegel?: Ladenfluegel;
   /** Höhen der Kämpfer als Anteile der Fensterhöhe. */
   quer?: readonly number[];
   bank?: string;
@@ -25,12 +27,15 @@ export function zeichneHoffenster(
   w: number,
   h: number,
   glas: string,
-  { gewaende, laden, quer = [0.62], bank, blumen }: Hoffensterwahl = {},
+  { gewaende, laden, fluegel = [w / 2 + 0.03, w / 2 + 0.03], quer = [0.62], bank, blumen }: Hoffensterwahl = {},
 ): string {
-  const fluegel = w / 2 + 0.03;
   let svg = "";
   if (gewaende) svg += stift.kasten(x - 0.12, y - 0.1, w + 0.24, h + 0.22, gewaende);
-  if (laden) svg += je([x - fluegel - 0.08, x + w + 0.08], (links) => stift.kasten(links, y, fluegel, h, laden, false));
+  if (laden) {
+    const [links, rechts] = fluegel;
+    svg += zeichneLaden(stift, x - LADENABSTAND - links, y, links, h, laden);
+    svg += zeichneLaden(stift, x + w + LADENABSTAND, y, rechts, h, laden);
+  }
   svg += stift.kasten(x, y, w, h, glas);
   svg += stift.strich(x + w / 2, y, x + w / 2, y + h, HOF_SPROSSENFARBE, 0.8);
   svg += je(quer, (anteil) => stift.strich(x, y + anteil * h, x + w, y + anteil * h, HOF_SPROSSENFARBE, 0.7));
@@ -79,6 +84,7 @@ interface Fenster extends Omit<Fensterbild, "laden" | "gewaende"> {
   glas: string;
   stein: string;
   laden?: string;
+  fluegel?: Ladenfluegel;
   gewaende?: string;
 }
 
@@ -97,25 +103,32 @@ function bogenfenster(bogen: typeof zeichneRundbogen): Fensterzeichner {
 }
 
 const FENSTER: Record<Fensterart, Fensterzeichner> = {
-  fe: (stift, { x, y, w, h, glas, laden, gewaende, bank, blumen }) =>
+  fe: (stift, { x, y, w, h, glas, laden, fluegel, gewaende, bank, blumen }) =>
     zeichneHoffenster(stift, x, y, w, h, glas, {
       laden,
+      fluegel,
       gewaende,
       quer: [0.64],
       bank: bank ? SOHLBANK : undefined,
       blumen,
     }),
 
-  klein: (stift, { x, y, w, h, glas, laden, gewaende }) =>
-    zeichneHoffenster(stift, x, y, w, h, glas, { laden, gewaende, quer: [0.5] }),
+  klein: (stift, { x, y, w, h, glas, laden, fluegel, gewaende }) =>
+    zeichneHoffenster(stift, x, y, w, h, glas, { laden, fluegel, gewaende, quer: [0.5] }),
 
-  stich(stift, { x, y, w, h, glas, laden, gewaende = BOGENZIEGEL }) {
+  stich(stift, { x, y, w, h, glas, laden, fluegel, gewaende = BOGENZIEGEL }) {
     const [links, mitte, rechts, sturz] = [x - 0.14, x + w / 2, x + w + 0.14, y + h];
     const bogen = weg`M${[links, sturz]} Q${[mitte, sturz + 0.45]} ${[rechts, sturz]} L${[rechts, sturz + 0.24]} Q${[mitte, sturz + 0.72]} ${[links, sturz + 0.24]} Z`;
     return (
       stift.pfad(bogen, gewaende, false) +
       stift.pfad(kappenweg(x, x + w, sturz, 0.38), RAHMENWEISS, false) +
-      zeichneHoffenster(stift, x, y, w, h, glas, { gewaende: RAHMENWEISS, laden, quer: [0.66], bank: SOHLBANK })
+      zeichneHoffenster(stift, x, y, w, h, glas, {
+        gewaende: RAHMENWEISS,
+        laden,
+        fluegel,
+        quer: [0.66],
+        bank: SOHLBANK,
+      })
     );
   },
 
@@ -126,8 +139,8 @@ const FENSTER: Record<Fensterart, Fensterzeichner> = {
     stift.kasten(x - 0.12, y - 0.1, w + 0.24, h + 0.22, stein) +
     je([x, x + w / 2 + 0.08], (links) => zeichneHoffenster(stift, links, y, w / 2 - 0.08, h, glas, { quer: [0.7] })),
 
-  kreuzstock: (stift, { x, y, w, h, glas, stein, laden }) =>
-    zeichneHoffenster(stift, x, y, w, h, glas, { gewaende: stein, laden, quer: [0.68] }) +
+  kreuzstock: (stift, { x, y, w, h, glas, stein, laden, fluegel }) =>
+    zeichneHoffenster(stift, x, y, w, h, glas, { gewaende: stein, laden, fluegel, quer: [0.68] }) +
     stift.kasten(x - 0.25, y + h + 0.12, w + 0.5, 0.18, stein, false),
 
   schau: (stift, { x, y, w, h, glas }, palette) =>
@@ -136,8 +149,8 @@ const FENSTER: Record<Fensterart, Fensterzeichner> = {
     stift.strich(x + w / 2, y, x + w / 2, y + h, HOF_SPROSSENFARBE, 0.7) +
     stift.strich(x, y + 0.78 * h, x + w, y + 0.78 * h, HOF_SPROSSENFARBE, 0.6),
 
-  palazzo(stift, { x, y, w, h, glas, stein, laden, verdachung }) {
-    let svg = zeichneHoffenster(stift, x, y, w, h, glas, { gewaende: stein, laden, quer: [0.68] });
+  palazzo(stift, { x, y, w, h, glas, stein, laden, fluegel, verdachung }) {
+    let svg = zeichneHoffenster(stift, x, y, w, h, glas, { gewaende: stein, laden, fluegel, quer: [0.68] });
     svg += stift.kasten(x - 0.22, y - 0.16, w + 0.44, 0.14, stein);
     if (verdachung === "dreieck") svg += stift.eck(dreieck(x - 0.3, x + w + 0.3, y + h + 0.14, 0.48), stein);
     if (verdachung === "bogen") svg += stift.pfad(kappenweg(x - 0.3, x + w + 0.3, y + h + 0.14, 0.61), stein);
@@ -169,7 +182,7 @@ export function zeichneFenster(
   palette: Baufarben,
   glas: string,
 ): string {
-  const { u0, u1, v0, v1, art = "fe", verdachung, bank, blumen, sprossen, dunkel } = oeffnung;
+  const { u0, u1, v0, v1, art = "fe", fluegel, verdachung, bank, blumen, sprossen, dunkel } = oeffnung;
   const gewaende = wahlfarbe(palette, oeffnung.gewaende, "stein");
   const laden = wahlfarbe(palette, oeffnung.laden, "laden");
   const stein = gewaende ?? palette.stein;
@@ -182,6 +195,7 @@ export function zeichneFenster(
     stein,
     gewaende,
     laden,
+    fluegel,
     verdachung,
     bank,
     blumen,

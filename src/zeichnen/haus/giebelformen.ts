@@ -78,10 +78,7 @@ const treppen: Giebelform = (stift, { u, w, traufe, h, dachfarbe, stoff, dach, f
     .filter(([a, b]) => a[1] === b[1])
     .map(([a, b]): Linie => [a[0] - 0.05, a[1], b[0] + 0.05, b[1]]);
   let svg = stift.eck(dreieck(u + 0.3, u + w - 0.3, traufe, 0.92 * h), dachfarbe, false);
-  svg += stift.eck(umriss, stofffarbe(palette, stoff));
-  if (stoff.art === "backstein" || stoff.art === "klinker") {
-    svg += zeichneWandstoff(stift, stoff, dreieck(u + 0.4, u + w - 0.4, traufe, 0.85 * h), palette);
-  }
+  svg += zeichneWandstoff(stift, stoff, umriss, palette);
   svg += stift.buendel(tritte, "#5a504a", 0.14);
   svg += je(feldmitten(u, u + w, blenden), (x, k) => {
     const hoehe = 0.75 * h * (1 - Math.abs(k + 0.5 - blenden / 2) / (blenden / 2));
@@ -136,15 +133,28 @@ const schweifstufen: Giebelform = (
   return { svg, oben: krone, fensterlinie: traufe + 0.15 * h };
 };
 
-const schweif: Giebelform = (stift, { w, mitte, traufe, h, stoff }, palette) => {
+/** Punkte auf der Kurve von `a` nach `b`, ohne `a`. */
+function kurve(a: Punkt, griff: Punkt, b: Punkt): Punkt[] {
+  return zaehle(8).map((k): Punkt => {
+    const t = (k + 1) / 8;
+    const bei = (achse: 0 | 1) => (1 - t) ** 2 * a[achse] + 2 * t * (1 - t) * griff[achse] + t ** 2 * b[achse];
+    return [bei(0), bei(1)];
+  });
+}
+
+const schweif: Giebelform = (stift, { u, w, mitte, traufe, h, stoff }, palette) => {
   const bei = (quer: number, hoch: number): Punkt => [mitte + (quer * w) / 2, traufe + hoch * h];
-  const umriss = verbinde([
-    weg`M${bei(-1, 0)} Q${bei(-0.95, 0.4)} ${bei(-0.6, 0.45)} L${bei(-0.55, 0.62)}`,
-    weg`Q${bei(-0.32, 0.7)} ${bei(-0.22, 0.86)} L${bei(0, 1)} L${bei(0.22, 0.86)}`,
-    weg`Q${bei(0.32, 0.7)} ${bei(0.55, 0.62)} L${bei(0.6, 0.45)} Q${bei(0.95, 0.4)} ${bei(1, 0)} Z`,
-  ]);
+  const [fuss, schulter, hals, kopf] = [bei(-1, 0), bei(-0.6, 0.45), bei(-0.55, 0.62), bei(-0.22, 0.86)];
+  const haelfte = [
+    fuss,
+    ...kurve(fuss, bei(-0.95, 0.4), schulter),
+    hals,
+    ...kurve(hals, bei(-0.32, 0.7), kopf),
+    bei(0, 1),
+  ];
   const svg =
-    stift.pfad(umriss, stofffarbe(palette, stoff)) +
+    zeichneWandstoff(stift, stoff, gespiegelt(haelfte, mitte), palette) +
+    stift.kasten(u - 0.1, traufe - 0.1, w + 0.2, 0.22, palette.stein) +
     stift.kasten(...bei(-0.65, 0.43), 0.65 * w, 0.22, palette.stein) +
     stift.kreis(...bei(0, 0.72), 0.28, palette.stein);
   return { svg, oben: traufe + h, fensterlinie: traufe + 0.12 * h };

@@ -102,7 +102,9 @@ export interface Flaeche {
   v1: number;
 }
 
-export type Fensteroeffnung = Flaeche & Fensterbild & { maler?: boolean };
+/** Breiten der offenen Läden; 0, wo neben dem Fenster keiner Platz hat. */
+export type Ladenfluegel = readonly [links: number, rechts: number];
+export type Fensteroeffnung = Flaeche & Fensterbild & { maler?: boolean; fluegel?: Ladenfluegel };
 export type Tueroeffnung = Flaeche & Tuerbild;
 export type Oeffnung = (Fensteroeffnung & { fenster: true }) | (Tueroeffnung & { fenster?: undefined });
 

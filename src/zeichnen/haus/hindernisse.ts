@@ -3,7 +3,7 @@ import { feldgrenzen } from "../stift/teilung.ts";
 import type { Flaeche, Hausteil, Zierangaben, Zierteil } from "./hausangaben.ts";
 
 export interface Hindernisse {
-  /** Lisenen, Strebepfeiler und Säulen teilen die Wand in Felder. */
+  /** Lisenen, Strebepfeiler, Säulen und der Turm vor dem Haus teilen die Wand in Felder. */
   pfosten: readonly Flaeche[];
   /** Erker, Bilder, Vorlauben und andere Häuser stehen, wo sonst ein Fenster wäre. */
   vorbauten: readonly Flaeche[];
@@ -18,9 +18,16 @@ export const ueberdeckung = (a: Flaeche, b: Flaeche) => Math.min(a.u1, b.u1) - M
 export const aufGleicherHoehe = (a: Flaeche, b: Flaeche) => a.v0 < b.v1 && a.v1 > b.v0;
 export const steckenIneinander = (a: Flaeche, b: Flaeche) => ueberdeckung(a, b) > 0.02 && aufGleicherHoehe(a, b);
 
+/** So breit bleibt die Mitte einer Vorlaube für die Tür frei. */
+const DURCHGANG = 2.3;
+
 /** Die Mitten der Säulen unter einer Vorlaube. */
 export function staenderVon({ u, w, saeulen = 4 }: Zierangaben["vorlaube"]): number[] {
-  return feldgrenzen(u + 0.15, u + w - 0.15, Math.max(2, saeulen) - 1);
+  const [von, mitte, felder] = [u + 0.15, u + w / 2, Math.max(2, saeulen) - 1];
+  const mittelfeld = (w - 0.3) / felder;
+  if (felder === 1 || felder % 2 === 0 || mittelfeld >= DURCHGANG) return feldgrenzen(von, u + w - 0.15, felder);
+  const links = feldgrenzen(von, mitte - DURCHGANG / 2, (felder - 1) / 2);
+  return [...links, ...links.map((x) => 2 * mitte - x).reverse()];
 }
 
 function pfostenVon(zier: Zierteil, w: number, traufe: number): Flaeche[] {
@@ -63,8 +70,9 @@ function vorbautenVon(zier: Zierteil): Flaeche[] {
 
 export function hindernisseVon({ u, w, zier = [], verdeckt = [] }: Hausteil, traufe: number): Hindernisse {
   const amOrt = ({ u0, u1, v0, v1 }: Flaeche): Flaeche => ({ u0: u + u0, u1: u + u1, v0, v1 });
+  const verdecktGanz = ({ v0, v1 }: Flaeche) => v0 <= 0 && v1 >= traufe;
   return {
-    pfosten: zier.flatMap((z) => pfostenVon(z, w, traufe)).map(amOrt),
+    pfosten: [...zier.flatMap((z) => pfostenVon(z, w, traufe)).map(amOrt), ...verdeckt.filter(verdecktGanz)],
     vorbauten: [...zier.flatMap(vorbautenVon).map(amOrt), ...verdeckt],
     friese: zier.flatMap((z) => (z.art === "zahnfries" ? [z.v - 0.2] : [])),
   };

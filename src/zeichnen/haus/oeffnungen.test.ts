@@ -27,10 +27,21 @@ it.each<[string, Partial<Hindernisse>, number[], number]>([
   ["ein Pfosten zwischen den Fenstern ändert nichts", { pfosten: [stehend(3.7, 4.2)] }, [1, 3, 5, 7], 4],
   ["schneidet er eines an, verteilen sie sich je Feld", { pfosten: [stehend(4.2, 4.8)] }, [1.05, 3.15, 5.6, 7.2], 4],
   ["steht er mitten davor, entfällt es", { pfosten: [stehend(2.8, 3.2)] }, [1.4, 4.4, 6.8], 4],
+  ["neben einem Erker rückt es ab", { vorbauten: [stehend(3.6, 4.3)] }, [1, 2.75, 5.15, 7], 4],
   ["hinter einem Erker entfällt es", { vorbauten: [stehend(5.4, 7.2)] }, [1, 3], 4],
   ["unter einem Zahnfries sinkt die Reihe", { friese: [5] }, [1, 3, 5, 7], 3.86],
 ])("%s", (_, hindernisse, mitten, sohlbank) => {
   const oeffnungen = ordneOeffnungen({ u: 10, w: 8 }, { h: 3, fenster }, 3, 6, { ...FREIE_WAND, ...hindernisse });
   expect(oeffnungen.map(({ u0, u1 }) => +((u0 + u1) / 2 - 10).toFixed(3))).toEqual(mitten);
   expect(oeffnungen[0].v0).toBeCloseTo(sohlbank);
+});
+
+it.each<[string, Partial<Geschoss>, string]>([
+  ["teilen sich die Pfeiler und enden mit der Wand", {}, "0.4|0.4 0.4|0.4 0.4|0.4 0.4|0.4"],
+  ["fehlen, wo Tür und Nachbar zu nahe stehen", { tuer: { u: 3.65, w: 0.7 } }, "0.53|0 0|0 0|0 0|0.53"],
+])("Läden %s", (_, { tuer }, erwartet) => {
+  const reihe = { ...fenster, u: tuer && [1.6, 3, 5, 6.4], laden: true };
+  const oeffnungen = ordneOeffnungen({ u: 10, w: 8 }, { h: 3, fenster: reihe, tuer }, 3, 6);
+  const fluegel = oeffnungen.flatMap((o) => (o.fenster && o.fluegel ? [o.fluegel] : []));
+  expect(fluegel.map((paar) => paar.map((breite) => +breite.toFixed(2)).join("|")).join(" ")).toBe(erwartet);
 });

@@ -1,10 +1,13 @@
 // Verteilt Fenster, Tür und Tore über ein Geschoss, so dass keines im anderen steht.
 import { feldmitten } from "../stift/teilung.ts";
-import type { Fensterreihe, Flaeche, Geschoss, Oeffnung, Teillage } from "./hausangaben.ts";
+import type { Fensterreihe, Flaeche, Geschoss, Oeffnung, Teillage, Tueroeffnung } from "./hausangaben.ts";
 import { aufGleicherHoehe, FREIE_WAND, type Hindernisse, steckenIneinander, ueberdeckung } from "./hindernisse.ts";
+import { ladenfluegelVon } from "./laeden.ts";
 
 /** So nah darf ein Fenster einer Tür oder einem Tor kommen. */
 const PFEILER = 0.1;
+/** So viel Wand braucht ein Fenster mit seinem Gewände neben einer Tür oder einem Erker. */
+const GEWAENDE = 0.35;
 
 const mitteVon = ({ u0, u1 }: Flaeche) => (u0 + u1) / 2;
 
@@ -73,10 +76,23 @@ function rueckeInFelder(
     const { von, bis } = felder[nummer];
     const breite = achse.u1 - achse.u0;
     const imFeld = achsen.filter((a) => feldVon(a) === nummer);
-    const mitten = feldmitten(von, bis, Math.min(imFeld.length, Math.floor((bis - von) / breite)));
+    const mitten = feldmitten(von, bis, Math.min(imFeld.length, Math.floor((bis - von) / (breite + GEWAENDE))));
     const mitte = mitten[imFeld.indexOf(achse)];
     return mitte === undefined ? { ...achse, frei: true } : { ...achse, ...stelleAuf(mitte, breite) };
   });
+}
+
+/** So weit steht die Fassung einer Tür oder eines Tors neben der Öffnung. */
+const fassungVon = ({ art }: Tueroeffnung) => (art === "rundtor" || art === "korbtor" ? 0.35 : 0.16);
+
+/** Neben einer Tür oder einem Erker braucht auch das Gewände Platz; wo er fehlt, bleibt das Fenster auf seiner Achse. */
+function rueckeAb(achse: Achse, davor: readonly Flaeche[], andere: readonly Flaeche[], { u, w }: Teillage): Achse {
+  const zuNah = davor.find((flaeche) => ueberdeckung(achse, flaeche) > -GEWAENDE && aufGleicherHoehe(achse, flaeche));
+  if (!zuNah) return achse;
+  const weit = (ueberdeckung(achse, zuNah) + GEWAENDE) * Math.sign(mitteVon(achse) - mitteVon(zuNah));
+  const daneben = { ...achse, u0: achse.u0 + weit, u1: achse.u1 + weit };
+  const passt = daneben.u0 > u + GEWAENDE && daneben.u1 < u + w - GEWAENDE;
+  return passt && !andere.some((eine) => eine !== achse && ueberdeckung(eine, daneben) > -GEWAENDE) ? daneben : achse;
 }
 
 export function ordneOeffnungen(
@@ -104,11 +120,22 @@ export function ordneOeffnungen(
   const tueren = [achstuer, freieTuer].flatMap((flaeche) => (flaeche ? [{ ...tuer, ...flaeche }] : []));
 
   const zuNah = (a: Flaeche, b: Flaeche) => ueberdeckung(a, b) > 1e-9 - PFEILER;
-  const fensteroeffnungen = achsen
+  const gefasst = [...tueren, ...toroeffnungen].map((tuer): Flaeche => {
+    const fassung = fassungVon(tuer);
+    return { ...tuer, u0: tuer.u0 - fassung, u1: tuer.u1 + fassung };
+  });
+  const davor = [...gefasst, ...vorbauten];
+  const fensterachsen = achsen
     .filter((a) => !a.frei && !toroeffnungen.some((tor) => zuNah(a, tor)))
     .filter((a) => !vorbauten.some((vorbau) => steckenIneinander(a, vorbau)))
     .filter((a) => !(freieTuer && zuNah(a, freieTuer) && aufGleicherHoehe(a, freieTuer)))
-    .map(({ u0, u1, v0, v1 }): Oeffnung => ({ ...fenster, maler, fenster: true, u0, u1, v0, v1 }));
+    .map((a, _, alle) => rueckeAb(a, davor, [...alle, ...pfosten], teil));
+
+  const fensteroeffnungen = fensterachsen.map((achse): Oeffnung => {
+    const { u0, u1, v0, v1 } = achse;
+    const fluegel = fenster?.laden ? ladenfluegelVon(achse, fensterachsen, [...davor, ...pfosten], teil) : undefined;
+    return { ...fenster, fluegel, maler, fenster: true, u0, u1, v0, v1 };
+  });
 
   return [...fensteroeffnungen, ...tueren, ...toroeffnungen];
 }

@@ -1,15 +1,19 @@
 // Eine Wand ist ein Vieleck in der Farbe ihres Stoffs, darüber dessen Fugen: je Linienart ein einziger Pfad.
+import { dunkler } from "../stift/farbe.ts";
 import { je, schritte } from "../stift/teilung.ts";
 import type { Linie, Vieleck, Zeichenstift } from "../stift/typen.ts";
-import { grenzenVon, ortsHash, spanneBeiHoehe, spanneBeiX } from "../stift/umriss.ts";
+import { grenzenVon, ortsHash, type Spanne, spanneBeiHoehe, spanneBeiX } from "../stift/umriss.ts";
 import { ovalweg, verbinde, type Weg } from "../stift/weg.ts";
 import { alsStoff, type Baustoff, type Stoffangabe, type Stoffart, stofffarbe } from "./baustoff.ts";
 import type { Baufarben } from "./palette.ts";
 
-type Textur = (stift: Zeichenstift, wand: Vieleck, stoff: Stoffangabe) => string;
+type Textur = (stift: Zeichenstift, wand: Vieleck, stoff: Stoffangabe, farbe: string) => string;
 
 /** So weit enden Fugen vor dem Umriss. */
 const RAND = 0.03;
+
+/** Eine Stoßfuge, die oben aus der Wand ragte, entfällt. */
+const liegtIn = ([von, bis]: Spanne, x: number) => x > von && x < bis;
 
 function lagen(wand: Vieleck, abstand: number): Linie[] {
   const { y0, y1 } = grenzenVon(wand);
@@ -41,7 +45,7 @@ const bruchstein: Textur = (stift, wand) => {
     if (!darunter) continue;
     const erste = darunter[0] + 0.2 + 0.5 * ortsHash(lage, y);
     for (let x = erste; x < darunter[1] - 0.15; x += 0.45 + 0.6 * ortsHash(x, lage)) {
-      linien.push([x, y - 0.32, x + 0.15 * (ortsHash(x, y) - 0.5), y]);
+      if (bett && liegtIn(bett, x)) linien.push([x, y - 0.32, x + 0.15 * (ortsHash(x, y) - 0.5), y]);
     }
   }
   return stift.buendel(linien, "#00000038", 0.045, { art: "stein" });
@@ -57,7 +61,7 @@ const quader: Textur = (stift, wand) => {
     if (y < y1 - 0.05) linien.push([bett[0] + RAND, y, bett[1] - RAND, y]);
     const darunter = spanneBeiHoehe(wand, y - 0.45);
     const stoesse = darunter ? schritte(darunter[0] + 0.45 + 0.45 * (lage % 2), darunter[1] - 0.2, 0.9) : [];
-    for (const x of stoesse) linien.push([x, y - 0.5, x, Math.min(y, y1)]);
+    for (const x of stoesse) if (liegtIn(bett, x)) linien.push([x, y - 0.5, x, Math.min(y, y1)]);
     lage++;
   }
   return stift.buendel(linien, "#00000026", 0.035, { art: "stein" });
@@ -80,14 +84,15 @@ const feldstein: Textur = (stift, wand, { steine: farben = ["#7f7a72", "#a09a8e"
   return je(steine, (wege, i) => (wege.length ? stift.pfad(verbinde(wege), farben[i], false) : ""));
 };
 
-const block: Textur = (stift, wand) => {
+/** An den Ecken stehen die Balkenköpfe vor die Wand. */
+const block: Textur = (stift, wand, _, farbe) => {
   const { y0, y1 } = grenzenVon(wand);
-  const vorstoesse: Linie[] = [];
+  const koepfe: Linie[] = [];
   for (const y of schritte(y0 + 0.12, y1 - 0.05, 0.24)) {
     const [links, rechts] = spanneBeiHoehe(wand, y) ?? [0, 0];
-    if (rechts - links > 3) vorstoesse.push([links - 0.22, y, links + 0.05, y], [rechts - 0.05, y, rechts + 0.22, y]);
+    if (rechts - links > 3) koepfe.push([links - 0.22, y, links + 0.05, y], [rechts - 0.05, y, rechts + 0.22, y]);
   }
-  return stift.buendel(lagen(wand, 0.24), "#00000045", 0.05) + stift.buendel(vorstoesse, "#00000060", 0.17);
+  return stift.buendel(lagen(wand, 0.24), "#00000045", 0.05) + stift.buendel(koepfe, dunkler(farbe, 0.38), 0.17);
 };
 
 const backstein: Textur = (stift, wand) => stift.buendel(lagen(wand, 0.3), "#00000020", 0.035);
@@ -130,5 +135,6 @@ export function zeichneWandstoff(
 ): string {
   const angabe = alsStoff(baustoff);
   const stoff = angabe.art === "fachwerk" ? fuellungVon(angabe) : angabe;
-  return stift.eck(wand, stofffarbe(palette, stoff)) + (TEXTUREN[stoff.art]?.(stift, gefugt, stoff) ?? "");
+  const farbe = stofffarbe(palette, stoff);
+  return stift.eck(wand, farbe) + (TEXTUREN[stoff.art]?.(stift, gefugt, stoff, farbe) ?? "");
 }

@@ -9,6 +9,15 @@ function istDach({ cm, boden, fenster }: Patina, { y, w, h, innen }: Umriss): bo
   );
 }
 
+/** Ein Backsteingiebel sieht aus wie ein Ziegeldach, steht aber auf der Wand, die er fortsetzt. */
+function istGiebel({ m, elemente }: Patina, { x, y, w, h }: Umriss, farbe: string): boolean {
+  return elemente.some(({ art, text, fuellung: andere }) => {
+    if (andere !== farbe || art === "path") return false;
+    const wand = umrissVon(text, art);
+    return !!wand && Math.abs(wand.y - y - h) < 0.1 * m && wand.x < x + 0.1 * m && wand.x + wand.w > x + w - 0.1 * m;
+  });
+}
+
 function ziegelUndMoos({ m, zufall }: Patina, dach: Umriss, farbe: string): string {
   const flaecheM2 = (0.5 * dach.w * dach.h) / m ** 2;
   let [helle, dunkle, moos] = ["", "", ""];
@@ -36,6 +45,7 @@ function ziegelUndMoos({ m, zufall }: Patina, dach: Umriss, farbe: string): stri
 export function flickeDaecher(patina: Patina): void {
   for (const { art, text, fuellung: farbe, ende } of patina.elemente) {
     const dach = art === "polygon" && stoffKlasse(farbe) === "ziegel" && umrissVon(text, art);
-    if (dach && istDach(patina, dach)) patina.setze(ende, ziegelUndMoos(patina, dach, farbe));
+    if (dach && istDach(patina, dach) && !istGiebel(patina, dach, farbe))
+      patina.setze(ende, ziegelUndMoos(patina, dach, farbe));
   }
 }

@@ -43,11 +43,11 @@ export const zeichneEngadinerHaus = suedhofzeichner("bau-engadiner-haus", 14, (s
   const deckung = waehleAus(zufall, platten ? STEINPLATTEN : ["#5e554c", "#6b6258"]);
   const [traufe, first] = [7.4, 9.95];
 
-  const trichterfenster = (stellen: number[], y: number, b: number, h: number, gitter = false) =>
+  const trichterfenster = (stellen: number[], y: number, b: number, h: number, { gitter = false, haube = true } = {}) =>
     stellen.map((x) => [
       s.kasten(x - 0.28, y - 0.24, b + 0.56, h + 0.48, sgraffito, false),
       s.eck(rechteckUmriss(x - 0.2, x + b + 0.2, y - 0.18, y + h + 0.18), "#d5cdbd"),
-      s.striche(linienzug(dreieck(x - 0.35, x + b + 0.35, y + h + 0.34, 0.26)), sgraffito, 1.4),
+      haube && s.striche(linienzug(dreieck(x - 0.35, x + b + 0.35, y + h + 0.34, 0.26)), sgraffito, 1.4),
       zeichneSuedhoffenster(s, x, y, b, h, licht, { gitter }),
     ]);
   const mauer = [
@@ -71,12 +71,12 @@ export const zeichneEngadinerHaus = suedhofzeichner("bau-engadiner-haus", 14, (s
   ];
   const erdgeschoss = [
     sulertor(s, sgraffito, torholz),
-    trichterfenster([6.4, 11.6], 1.25, 0.6, 0.7, true),
+    trichterfenster([6.4, 11.6], 1.25, 0.6, 0.7, { gitter: true }),
     s.kasten(5.7, 0, 2.2, 0.45, "#b0a898"),
   ];
   const oben = [
-    trichterfenster(mitErker ? [2.6, 11.2] : [2.6, 7.4, 11.2], 3.9, 0.65, 0.8),
-    trichterfenster([2.9, 6.2, 11], 5.35, 0.55, 0.6),
+    trichterfenster(mitErker ? [2.6, 11.2] : [2.6, 7.4, 11.2], 4.08, 0.65, 0.8, { haube: false }),
+    trichterfenster([2.65, 6.2, 11.25], 5.42, 0.55, 0.6),
     trichterfenster([6.8], 7.95, 0.4, 0.5),
   ];
   const erker = mitErker && [

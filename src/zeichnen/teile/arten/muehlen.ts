@@ -116,11 +116,14 @@ export const MUEHLEN: Teilzeichner<"bock" | "hollaender" | "paltrock" | "windrad
 
   wasserrad(stift, { w }, { mitte, palette }) {
     const [r, nabe] = [w / 2, w / 2 + 0.2];
-    const holz = [...speichen(mitte, nabe, 0, r, 8), ...radkranz(mitte, nabe, r - 0.09)];
+    const schaufelfuss = 0.76 * r;
+    const kraenze = [r - 0.09, schaufelfuss].flatMap((radius) => radkranz(mitte, nabe, radius));
     return (
-      stift.buendel(holz, palette.holz, 0.18) +
+      stift.buendel(speichen(mitte, nabe, schaufelfuss, r, 24), palette.balken, 0.1) +
+      stift.buendel([...speichen(mitte, nabe, 0, r, 8), ...kraenze], palette.holz, 0.16) +
       stift.kreis(mitte, nabe, r, "none") +
-      stift.kasten(mitte - 0.3, 0, 0.6, nabe, palette.balken, false)
+      stift.kasten(mitte - 0.3, 0, 0.6, nabe, palette.balken, false) +
+      stift.kreis(mitte, nabe, 0.3, palette.holz)
     );
   },
 };
