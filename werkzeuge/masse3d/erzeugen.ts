@@ -2,13 +2,13 @@
 // vermessen, wenn eine Stichprobe abweicht oder `-- alles` dabeisteht.
 import { existsSync, readFileSync, writeFileSync } from "node:fs";
 import { type Massdatei, vermesseMotiv } from "../../src/welt3d/bilder/liste/bildmasse.ts";
-import { baumliste, baumprobe, findeVeraltete, hausliste, MASSDATEI } from "./massliste.ts";
+import { baumliste, baumprobe, dingliste, findeVeraltete, hausliste, MASSDATEI } from "./massliste.ts";
 
 const bisher: Massdatei = existsSync(MASSDATEI) ? JSON.parse(readFileSync(MASSDATEI, "utf8")) : {};
 const baeumeStimmen = !process.argv.includes("alles") && (await findeVeraltete(baumprobe(), bisher)).length === 0;
 
 const zeilen: string[] = [];
-for (const { schluessel, motiv, schnee } of [...baumliste(), ...hausliste()]) {
+for (const { schluessel, motiv, schnee } of [...baumliste(), ...hausliste(), ...dingliste()]) {
   const mass = (baeumeStimmen && motiv.art === "gehoelz" && bisher[schluessel]) || (await vermesseMotiv(motiv, schnee));
   if (mass) zeilen.push(`${JSON.stringify(schluessel)}:${JSON.stringify(mass)}`);
   else console.warn(`${schluessel}: leer oder verrechnet`);

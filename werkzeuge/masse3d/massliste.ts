@@ -1,12 +1,10 @@
-// Was in "masse3d.json" steht: jeder Bautyp und jeder Baum in jeder Wuchsform und jedem Kleid, das er im Jahr trägt.
+// Was in "masse3d.json" steht: jeder Bautyp, jedes Wahrzeichen, jedes Ding und jeder Baum in jeder Wuchsform und jedem
+// Kleid, das er im Jahr trägt.
 import { ALLE_BAUARTEN } from "../../src/bauten/katalog/bauarten.ts";
-import {
-  baumMasseSchluessel,
-  hausMasseSchluessel,
-  type Massdatei,
-  vermesseMotiv,
-} from "../../src/welt3d/bilder/liste/bildmasse.ts";
+import { FUNDSTELLEN } from "../../src/wahrzeichen/verzeichnis.ts";
+import { type Massdatei, massschluessel, vermesseMotiv } from "../../src/welt3d/bilder/liste/bildmasse.ts";
 import type { Motiv } from "../../src/welt3d/bilder/liste/bildplan.ts";
+import { DINGE } from "../../src/welt3d/motive/dinge.ts";
 import { BAUMARTEN, type Baumart, istStrauch } from "../../src/zeichnen/natur/baumarten/arten.ts";
 import { bestimmeBaumPhase } from "../../src/zeichnen/natur/baumarten/baumphase.ts";
 import { VARIANTEN } from "../../src/zeichnen/natur/baumarten/wuchsformen.ts";
@@ -21,6 +19,12 @@ interface Massposten {
   schnee: boolean;
 }
 
+const posten = (motiv: Motiv, schnee = false): Massposten => ({
+  schluessel: massschluessel(motiv, schnee),
+  motiv,
+  schnee,
+});
+
 function baumposten(art: Baumart): Massposten[] {
   const phasen = new Set(Array.from({ length: 365 }, (_, tag) => bestimmeBaumPhase(art, tag + 1, 0)));
   const kleider = [
@@ -28,21 +32,24 @@ function baumposten(art: Baumart): Massposten[] {
     [bestimmeBaumPhase(art, WINTERTAG, 0), true] as const,
   ];
   return VARIANTEN[art].flatMap((_, v) =>
-    kleider.map(([stufe, schnee]) => {
-      const platz = { art, v, stufe, strauch: istStrauch(art) };
-      return { schluessel: baumMasseSchluessel(platz, schnee), motiv: { art: "gehoelz", platz }, schnee };
-    }),
+    kleider.map(([stufe, schnee]) =>
+      posten({ art: "gehoelz", platz: { art, v, stufe, strauch: istStrauch(art) } }, schnee),
+    ),
   );
 }
 
 export const baumliste = (): Massposten[] => BAUMARTEN.flatMap(baumposten);
 
-export const hausliste = (): Massposten[] =>
-  ALLE_BAUARTEN.map(({ name }) => ({
-    schluessel: hausMasseSchluessel(name),
-    motiv: { art: "haus", name },
-    schnee: false,
-  }));
+export const hausliste = (): Massposten[] => [
+  ...ALLE_BAUARTEN.map(({ name }) => posten({ art: "haus", name })),
+  ...[...FUNDSTELLEN.keys()].map((was) => posten({ art: "wahrzeichen", was })),
+];
+
+export const dingliste = (): Massposten[] =>
+  Object.keys(DINGE).flatMap((name) => [
+    posten({ art: "ding", name }),
+    ...(name.startsWith("schiff:") ? [posten({ art: "ding", name, flagge: "reich" })] : []),
+  ]);
 
 /** Die Bäume teilen sich wenige Zeichner: Jeder elfte führt durch alle Arten und Kleider und zeigt, ob sich einer geändert hat. */
 export const baumprobe = (): Massposten[] => baumliste().filter((_, k) => k % 11 === 0);

@@ -269,11 +269,12 @@ function spiegele(): void {
 export const landTeil: Weltteil = {
   name: "Land",
   unverzichtbar: true,
-  vorab: () => void oeffneLandvorrat(),
-  starte() {
-    void oeffneLandvorrat().then((vorrat) => reichtVorerst(vorrat) || arbeiter.beginneArbeit());
-    fenster.addEventListener("visibilitychange", () => seitenlage.verdeckt && merkeOrt());
+  vorab() {
     stelleArbeiterEin();
+    void oeffneLandvorrat().then((vorrat) => reichtVorerst(vorrat) || arbeiter.beginneArbeit());
+  },
+  starte() {
+    fenster.addEventListener("visibilitychange", () => seitenlage.verdeckt && merkeOrt());
     kacheln = new Kachelverwalter(stufeMalen, arbeiter, grund, GENAUER_BODEN_M);
     szene.add(kacheln.netz.fein.mesh, kacheln.netz.grob.mesh, strassen.gruppe, zaunGruppe);
     ohneSpiegelbild.push(strassen.gruppe, zaunGruppe);

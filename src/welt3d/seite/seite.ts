@@ -25,6 +25,7 @@ import { Teilfolge } from "./teilfolge";
 import { uebersetzeShader } from "./uebersetzen";
 
 const LADEN_PRUEFEN_MS = 30;
+const OHNE_BILD_MS = 30;
 const LADEN_MELDEN_MS = 250;
 /** So lange darf das vorige Bild noch stehen, wenn das Spiel die Seite wieder zeigt. */
 const WIEDER_DA_MS = 1000;
@@ -113,6 +114,7 @@ export class Weltseite {
     // Der Treiber übersetzt, während die Gegend noch lädt.
     uebersetzeShader(this.renderer, this.teile);
     requestAnimationFrame(this.bild);
+    this.ladeOhneBild();
     await daten;
     // Inzwischen weiß das Spiel es genauer als die Adresse; mit anderen Freischaltungen lüde alles noch einmal.
     await this.folger.wechsleStrecke({ ...anfang, ...spielLage });
@@ -177,6 +179,18 @@ export class Weltseite {
 
   private readonly bild = (ms: number): void => {
     requestAnimationFrame(this.bild);
+    this.rechneBild(ms);
+  };
+
+  /** Solange der Treiber Shader übersetzt, ruft der Browser einen Worker zu keinem Bild; das Land soll darauf nicht warten. */
+  private readonly ladeOhneBild = (): void => {
+    if (this.erstesBildMs > 0) return;
+    setTimeout(this.ladeOhneBild, OHNE_BILD_MS);
+    const jetzt = performance.now();
+    if (jetzt - this.letztesMs >= OHNE_BILD_MS) this.rechneBild(jetzt);
+  };
+
+  private rechneBild(ms: number): void {
     const pause = stufeMalen.bildrate > 0 ? 1000 / stufeMalen.bildrate - 3 : 0;
     if (ms - this.letztesMs < pause || !this.sichtbar || seitenlage.verdeckt) return;
     const sekunden = Math.max(0, (ms - this.letztesMs) / 1000);
@@ -187,7 +201,7 @@ export class Weltseite {
     // Erst zeigt das Spiel das Bild, das eben entstand; die Arbeit danach hielte es auf.
     if (this.wacht.wartet || (this.fertigGemeldet && !fertigVorher)) return;
     if (takt.gegendDa && !this.ohneGrafik) this.zeichneWelt(sekunden);
-  };
+  }
 
   private zeichneWelt(sekunden: number): void {
     messer.beginne();

@@ -1,4 +1,5 @@
-// Die Maße der Bäume und Häuser liegen fertig bei ("masse3d.json"); was dort fehlt, wird gezeichnet und gemessen.
+// Die Maße der Bäume, Häuser, Wahrzeichen und Dinge liegen fertig bei ("masse3d.json"); was dort fehlt, wird gezeichnet
+// und gemessen.
 import type { Bildplatz } from "../../../welt/kachel/bildangabe";
 import { svgKasten } from "../../../zeichnen/svg/svgKasten";
 import { zeichneTagbild } from "../malstube/zeichnungen";
@@ -15,6 +16,22 @@ export const baumMasseSchluessel = ({ art, v, stufe }: Bildplatz, schnee: boolea
   `b:${art}:${v}:${stufe}${schnee ? "|s" : ""}`;
 
 export const hausMasseSchluessel = (name: string): string => `haus:${name}`;
+
+/** Leer, wo kein Maß beiliegt. */
+export function massschluessel(motiv: Motiv, schnee: boolean): string {
+  switch (motiv.art) {
+    case "gehoelz":
+      return baumMasseSchluessel(motiv.platz, schnee);
+    case "haus":
+      return hausMasseSchluessel(motiv.name);
+    case "wahrzeichen":
+      return `wz:${motiv.was}`;
+    case "ding":
+      return motiv.flagge ? `${motiv.name}|${motiv.flagge}` : motiv.name;
+    default:
+      return "";
+  }
+}
 
 let datei: Promise<Massdatei> | undefined;
 

@@ -11,7 +11,7 @@ import { DINGE } from "../../motive/dinge";
 import { einzelnAlle, pflanzenVon } from "../malstube/fruchtbild";
 import { bildkasten } from "../malstube/malauftrag";
 import { BAUM_EINHEITEN, KRAUT_JE_M, krauthoeheM } from "../malstube/zeichnungen";
-import { baumMasseSchluessel, hausMasseSchluessel, ladeMassdatei, vermesseMotiv } from "./bildmasse";
+import { ladeMassdatei, massschluessel, vermesseMotiv } from "./bildmasse";
 import { type Bildgruppe, type Bildplan, type Bildumgebung, type Kopf, klimaDerStrecke, type Motiv } from "./bildplan";
 import { hausartenFuer } from "./hausarten";
 import { waehleBaumVarianten, waehleWiesenVarianten } from "./pflanzenwahl";
@@ -171,11 +171,6 @@ interface Bildplaene {
   fehler: string[];
 }
 
-function massschluessel(motiv: Motiv, schnee: boolean): string {
-  if (motiv.art === "gehoelz") return baumMasseSchluessel(motiv.platz, schnee);
-  return motiv.art === "haus" ? hausMasseSchluessel(motiv.name) : "";
-}
-
 /** Hohe Häuser bekommen bis zu dreimal so viele Punkte. */
 const hauspunkte = (px: number, hoehe: number) =>
   Math.round(px * Math.min(3, Math.max(1, (hoehe + 2) / EINHEIT_JE_METER / 12)));
@@ -193,7 +188,9 @@ export async function planeBilder(gruppe: Bildgruppe, umgebung: Bildumgebung, na
     if (vorhanden.has(name)) continue;
     vorhanden.add(name);
     const bekannt = datei[massschluessel(motiv, umgebung.schnee)];
-    gezaehlt[!bekannt ? "selbst" : art === "haus" ? "haus" : "baum"]++;
+    if (!bekannt) gezaehlt.selbst++;
+    else if (art === "haus") gezaehlt.haus++;
+    else if (motiv.art === "gehoelz") gezaehlt.baum++;
     const mass =
       bekannt ?? (await vermesseMotiv(motiv, umgebung.schnee).catch((grund) => void fehler.push(`${name}: ${grund}`)));
     if (!mass) continue;
