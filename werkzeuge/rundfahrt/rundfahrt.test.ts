@@ -160,4 +160,22 @@ describe("Rundfahrt im Browser", () => {
     // Eine leere Fläche wäre viel kürzer.
     expect(bericht.postDataJSON().bild).toMatch(/^data:image\/jpeg;base64,.{6000}/);
   }, 120000);
+
+  it("setzt das Spiel nicht zurück, weil jemand doppelt tippt oder die Eingabetaste hält", async () => {
+    const spieler = await Spieler.oeffne("2026-06-16T10:00:00+02:00");
+    const { seite } = spieler;
+    await spieler.zeige("Optionen");
+    const taste = seite.getByRole("button", { name: "Spiel zurücksetzen" });
+    const frage = seite.getByRole("alertdialog");
+    await taste.focus();
+    for (let mal = 0; mal < 3; mal++) await seite.keyboard.down("Enter");
+    await spieler.warte(1);
+    expect(await frage.isVisible()).toBe(true);
+    await seite.keyboard.press("Escape");
+    // Am unteren Rand rückt die Antwort unter den Finger.
+    await taste.evaluate((knopf) => knopf.scrollIntoView({ block: "end" }));
+    await taste.dblclick();
+    await spieler.warte(1);
+    expect(await frage.isVisible()).toBe(true);
+  }, 120000);
 });

@@ -73,12 +73,16 @@ describe("Warenaufträge über den Dienst", () => {
   it("reserviert nur in der gemeinsamen Welt und holt danach den Stand des Werks", async () => {
     const { attrappe, spiel } = baueSpiel();
     const auftraege = { [auftrag.id]: { reserviert: { bisMs: 9, name: "ich", eigen: true } } };
+    const unsinn = { andere: { reserviert: { bisMs: 9, name: {} as string } }, keiner: null as never };
     verbindeWeltdienst({
       reserviereAuftrag: async () => ({ ok: true, bisMs: 9 }),
-      holeWarenStand: async () => ({ Olten: { auftraege } }),
+      holeWarenStand: async () => ({ Olten: { auftraege: { ...auftraege, ...unsinn } } }),
     });
     await expect(reserviereWarenAuftrag(spiel, auftrag.id, "Olten")).resolves.toEqual({ erfolg: true });
-    expect(attrappe.setzeWarenWelt).toHaveBeenCalledWith("Olten", { auftraege, standMs: expect.any(Number) });
+    expect(attrappe.setzeWarenWelt).toHaveBeenCalledWith("Olten", {
+      auftraege: { ...auftraege, andere: { reserviert: null }, keiner: { reserviert: null } },
+      standMs: expect.any(Number),
+    });
     trenneWeltdienst();
     await expect(reserviereWarenAuftrag(spiel, auftrag.id, "Olten")).resolves.toEqual({
       erfolg: false,

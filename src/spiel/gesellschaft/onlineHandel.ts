@@ -1,7 +1,9 @@
 // Handel, Warenaufträge und Mitspieler in der gemeinsamen Welt, so wie die Bildschirme des Bahnhofs sie rufen.
 
 import { type Auftragswelt, type Handelsauftrag, weltdienst } from "../../stand/buchung/weltdienst";
-import { satzAus } from "../../stand/format/lesehilfen";
+import { karteAus, satzAus } from "../../stand/format/lesehilfen";
+import { istText } from "../../zug/grund/rohwerte";
+import { istZahl } from "../../zug/grund/zahlen";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
 import type { Spiel } from "../spiel";
@@ -73,6 +75,13 @@ export async function reserviereWarenAuftrag(spiel: Spiel, id: string, bahnhof: 
   return alsAktionsergebnis(antwort);
 }
 
+/** Der Name des Mitspielers kommt bis in die Zeitung: Was keiner ist, reserviert nichts. */
+function leseAuftrag(x: unknown): Auftragswelt {
+  const auftrag: Auftragswelt = satzAus(x);
+  const { bisMs, name } = satzAus(auftrag.reserviert);
+  return istZahl(bisMs) && istText(name) ? auftrag : { ...auftrag, reserviert: null };
+}
+
 /** Holt, was der Dienst über Werke und Aufträge dieser Bahnhöfe weiß. */
 export async function holeWeltLager(spiel: Spiel, bahnhoefe: readonly string[]): Promise<void> {
   if (!weltdienst.handelt() || bahnhoefe.length === 0) return;
@@ -80,8 +89,7 @@ export async function holeWeltLager(spiel: Spiel, bahnhoefe: readonly string[]):
   for (const [bahnhof, werk] of Object.entries(werke)) {
     if (!werk) continue;
     uebernimmWerkstand(spiel.zustand, bahnhof, werk);
-    const auftraege = satzAus(werk.auftraege) as Record<string, Auftragswelt>;
-    spiel.setzeWarenWelt(bahnhof, { auftraege, standMs: Date.now() });
+    spiel.setzeWarenWelt(bahnhof, { auftraege: karteAus(werk.auftraege, leseAuftrag), standMs: Date.now() });
   }
 }
 

@@ -58,6 +58,8 @@ describe("Vorräte der gemeinsamen Welt", () => {
     const spaeter = rechneLagerstandVor(datei("Olten"), stand(91));
     expect(spaeter.kaufen.Holz).toBeGreaterThan(3.5);
     expect(spaeter.kaufen.Holz).toBeLessThan(4.5);
+    const uralt = rechneLagerstandVor(datei("Olten"), stand(1e15));
+    expect(uralt).toEqual(rechneLagerstandVor(datei("Olten"), stand(1e6)));
   });
 
   it("fragt nur einzeln nach, was der Dienst ausdrücklich nicht hat", async () => {

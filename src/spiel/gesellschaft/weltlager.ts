@@ -20,6 +20,8 @@ const LAGER_FRISCH_MS = 3_600_000;
 const LAGERSTAND_JE_ANFRAGE = 150;
 const AUSKUNFT_JE_ANFRAGE = 10;
 const AUSKUNFT_PARALLEL = 4;
+/** Danach ist jedes Lager voll oder leer. */
+const STAND_HOECHSTENS_S = 366 * 86_400;
 
 /** Wann ein Vorrat vom Dienst kam. Der Stempel hängt am Datensatz selbst und überlebt kein Neuladen. */
 const lagerStempel = new WeakMap<Bahnhofsvorrat, number>();
@@ -77,7 +79,8 @@ export function rechneLagerstandVor(
 ): Bahnhofsvorrat {
   const vorrat = structuredClone(lager);
   const jetztS = Math.floor(jetztMs / 1000);
-  vorratStunden(vorrat, datei, volleStunden(stand_unix, jetztS), stundenBeginn(jetztS));
+  const standS = Math.max(stand_unix, jetztS - STAND_HOECHSTENS_S);
+  vorratStunden(vorrat, datei, volleStunden(standS, jetztS), stundenBeginn(jetztS));
   return bahnhofVorratAnlegen(vorrat, datei, jetztMs);
 }
 

@@ -57,6 +57,8 @@ afterEach(() => {
 
 describe("im Browser", () => {
   it("behält bei vollem Speicher den letzten Stand und sagt es, solange es dauert", async () => {
+    const persist = vi.fn(async () => true);
+    vi.stubGlobal("navigator", { storage: { persist } });
     const seite = await oeffneSeite();
     seite.speichere(111);
     speicher.platz = 0;
@@ -65,11 +67,13 @@ describe("im Browser", () => {
     expect(seite.holeSicherungsfehler()).toMatch(/voll/);
     expect(await seite.sichereDateiVonHand()).toBe(false);
     expect(seite.letzteSicherung.vonHand).toBeNull();
+    expect(persist).not.toHaveBeenCalled();
     expect(await geldNachNeustart()).toBe(111);
     speicher.platz = Number.POSITIVE_INFINITY;
     const spaeter = await oeffneSeite();
     spaeter.speichere(444);
     expect(await spaeter.sichereDateiVonHand()).toBe(true);
+    expect(persist).toHaveBeenCalledOnce();
     expect(spaeter.letzteSicherung).toEqual({ vonHand: JETZT, vonSelbst: JETZT });
     expect(await geldNachNeustart()).toBe(444);
   });

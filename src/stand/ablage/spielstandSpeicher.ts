@@ -46,6 +46,9 @@ export async function sichereDateiVonHand(): Promise<boolean> {
   if (!zuletztAbgelegt) return false;
   if (istDateiModus()) return sichereOffenesVonHand();
   letzteSicherung.vonHand = Date.now();
+  // Bittet den Browser, diese Seite zu verschonen, wenn er auf einer vollen Platte aufräumt. Mancher fragt dazu den
+  // Spieler: darum erst, wenn der selbst speichern will.
+  void globalThis.navigator?.storage?.persist?.().catch(() => {});
   return true;
 }
 

@@ -77,7 +77,7 @@ describe("Die Onlinesicherung", () => {
     expect([geldDort(), modul.nichtGesichert(), modul.handelt()]).toEqual([77, true, false]);
     expect(modul.online.fehler).toContain("anderswo gesichert");
     modul.merkeOnline(eigener(11));
-    expect(await modul.sichern()).toBe(true);
+    expect([await modul.sichern(), await modul.istStandOnline()]).toEqual([true, false]);
     expect(uploads()).toBe(1);
   });
 

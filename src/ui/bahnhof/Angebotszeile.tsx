@@ -3,35 +3,23 @@ import type { ReactNode } from "react";
 interface Angaben {
   offen: boolean;
   beiKlappen: () => void;
-  hervor?: boolean;
   id: string;
   kopf: ReactNode;
   knopf: ReactNode;
   children: ReactNode;
 }
 
-/** Klappbarer Eintrag einer Auftragsliste; der Knopf darin klappt nicht. */
-export function Angebotszeile({ offen, beiKlappen, hervor, id, kopf, knopf, children }: Angaben) {
+/** Klappbarer Eintrag einer Auftragsliste; die Taste daneben klappt nicht. */
+export function Angebotszeile({ offen, beiKlappen, id, kopf, knopf, children }: Angaben) {
   return (
-    <div
-      className={hervor ? "angebot angebot-hervor" : "angebot"}
-      role="button"
-      tabIndex={0}
-      aria-expanded={offen}
-      data-auftrag={id}
-      onClick={beiKlappen}
-      onKeyDown={(ereignis) => {
-        const { key, target, currentTarget } = ereignis;
-        if (target !== currentTarget || (key !== "Enter" && key !== " ")) return;
-        ereignis.preventDefault();
-        beiKlappen();
-      }}
-    >
+    <div className="angebot" data-auftrag={id}>
       <div className="angebot-kopf">
-        <span className="angebot-pfeil" aria-hidden="true">
-          {offen ? "▾" : "▸"}
-        </span>
-        <div className="angebot-titel">{kopf}</div>
+        <button type="button" className="angebot-titel" aria-expanded={offen} onClick={beiKlappen}>
+          <span className="angebot-pfeil" aria-hidden="true">
+            {offen ? "▾" : "▸"}
+          </span>
+          <span>{kopf}</span>
+        </button>
         {knopf}
       </div>
       {offen && <div className="angebot-inhalt">{children}</div>}

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useId, useRef } from "react";
+import { type ReactNode, useId, useLayoutEffect, useRef } from "react";
 
 interface Angaben {
   titel: string;
@@ -15,7 +15,12 @@ interface Angaben {
 export function Dialog({ titel, vorzeile, beiZu, bleibt, children }: Angaben) {
   const fenster = useRef<HTMLDialogElement>(null);
   const name = useId();
-  useEffect(() => fenster.current?.showModal(), []);
+  useLayoutEffect(() => {
+    const blatt = fenster.current;
+    blatt?.showModal();
+    // Nur wer schließt, gibt den Fokus zurück; Entfernen allein tut es nicht.
+    return () => blatt?.close();
+  }, []);
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: Escape meldet der Dialog selbst
     <dialog

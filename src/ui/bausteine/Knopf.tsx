@@ -1,6 +1,6 @@
-import type { ButtonHTMLAttributes } from "react";
+import type { ComponentProps } from "react";
 
-interface Angaben extends ButtonHTMLAttributes<HTMLButtonElement> {
+interface Angaben extends ComponentProps<"button"> {
   /** "haupt" ist der rote Stempel: höchstens einer je Karte */
   art?: "haupt" | "text";
   breit?: boolean;

@@ -1,5 +1,6 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useRef, useState } from "react";
 import { Knopf } from "./Knopf";
+import { nutzeRueckfokus } from "./nutzeRueckfokus";
 
 interface Angaben {
   /** Text der Taste, die erst fragt */
@@ -13,28 +14,52 @@ interface Angaben {
   beiJa: () => void;
 }
 
-/** In einer Tafel, die rollt, lägen die Antworten sonst unter ihrem Rand. */
-function zeigeGanz(frage: HTMLElement | null): void {
+/** So lange nach der Frage gilt ein Druck noch der Taste, die eben hier stand: Er war der zweite eines Doppelklicks. */
+const DOPPELKLICK_MS = 500;
+
+/**
+ * In einer Tafel, die rollt, lägen die Antworten sonst unter ihrem Rand. Den Fokus hat die Frage, keine Antwort: eine
+ * gehaltene Eingabetaste sagte sonst gleich selbst „Ja“.
+ */
+function beginne(frage: HTMLElement | null): void {
+  frage?.focus({ preventScroll: true });
   frage?.scrollIntoView({ block: "nearest" });
 }
 
 /** Ersetzt die Taste an Ort und Stelle durch Frage und Antwort. */
 export function Rueckfrage({ knopf, frage, ja, nein = "Abbrechen", haupt, gesperrt, beiJa }: Angaben) {
   const [offen, setzeOffen] = useState(false);
+  const taste = nutzeRueckfokus(offen);
+  const gefragtMs = useRef(0);
   if (!offen)
     return (
-      <Knopf art={haupt ? "haupt" : undefined} disabled={gesperrt} onClick={() => setzeOffen(true)}>
+      <Knopf
+        ref={taste}
+        art={haupt ? "haupt" : undefined}
+        disabled={gesperrt}
+        onClick={() => {
+          gefragtMs.current = performance.now();
+          setzeOffen(true);
+        }}
+      >
         {knopf}
       </Knopf>
     );
   return (
-    <div ref={zeigeGanz} className="rueckfrage" role="alertdialog" aria-label={typeof frage === "string" ? frage : ja}>
+    <div
+      ref={beginne}
+      className="rueckfrage"
+      role="alertdialog"
+      tabIndex={-1}
+      aria-label={typeof frage === "string" ? frage : ja}
+      onKeyDown={({ key }) => key === "Escape" && setzeOffen(false)}
+    >
       <p>{frage}</p>
       <div className="tasten">
         <Knopf
           art="haupt"
-          autoFocus
           onClick={() => {
+            if (performance.now() - gefragtMs.current < DOPPELKLICK_MS) return;
             setzeOffen(false);
             beiJa();
           }}

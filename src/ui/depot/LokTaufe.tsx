@@ -3,6 +3,7 @@ import type { Spiel } from "../../spiel/spiel";
 import { LOKNAME_MAX } from "../../zug/lok/lokname";
 import { Knopf } from "../bausteine/Knopf";
 import { Meldung } from "../bausteine/Meldung";
+import { nutzeRueckfokus } from "../bausteine/nutzeRueckfokus";
 
 interface Angaben {
   spiel: Spiel;
@@ -17,6 +18,7 @@ const glatt = (text: string) => text.replace(/\s+/g, " ").trim();
 export function LokTaufe({ spiel, lok, name, beiTaufe }: Angaben) {
   const [text, setzeText] = useState<string | null>(null);
   const [fehler, setzeFehler] = useState("");
+  const schild = nutzeRueckfokus(text !== null);
   const schliesse = () => {
     setzeText(null);
     setzeFehler("");
@@ -25,6 +27,7 @@ export function LokTaufe({ spiel, lok, name, beiTaufe }: Angaben) {
     return (
       <div className="tasten">
         <button
+          ref={schild}
           type="button"
           className="namensschild"
           aria-label={`${name} – umbenennen`}

@@ -32,6 +32,8 @@ export function Lokdepot({ spiel, anzeige, aktualisiere }: Ansichtsangaben) {
   const [orteVon, setzeOrteVon] = useState<string | null>(null);
   const [meldung, setzeMeldung] = useState<{ text: string; gut: boolean } | null>(null);
   const leiste = useRef<HTMLDivElement>(null);
+  const liste = useRef<HTMLDivElement>(null);
+  const geklappt = useRef("");
 
   const melde = useCallback(
     ({ erfolg, grund }: Aktionsergebnis, erfolgstext?: string) => {
@@ -70,7 +72,15 @@ export function Lokdepot({ spiel, anzeige, aktualisiere }: Ansichtsangaben) {
     setzeSeite(neu);
     setzeOffene(NICHTS);
   };
+  // Zeile und Karte haben je ihre eigene Taste: die andere übernimmt den Fokus.
+  useEffect(() => {
+    if (!geklappt.current) return;
+    const taste = liste.current?.querySelector<HTMLElement>(`[data-klappt="${geklappt.current}"]`);
+    if (document.activeElement === document.body) taste?.focus();
+    geklappt.current = "";
+  });
   const klappe = (id: string, auf: boolean) => {
+    geklappt.current = id;
     const neu = new Set(offene);
     if (auf) neu.add(id);
     else neu.delete(id);
@@ -84,7 +94,12 @@ export function Lokdepot({ spiel, anzeige, aktualisiere }: Ansichtsangaben) {
       return <Lokzeile key={schluessel} lok={lok} land={land} beiAuf={() => klappe(schluessel, true)} />;
     }
     const zuklappen = ordnung.kompakt && (
-      <Knopf className="zuklappen" aria-label="Zuklappen" onClick={() => klappe(schluessel, false)}>
+      <Knopf
+        className="zuklappen"
+        data-klappt={schluessel}
+        aria-label="Zuklappen"
+        onClick={() => klappe(schluessel, false)}
+      >
         ▲
       </Knopf>
     );
@@ -123,7 +138,9 @@ export function Lokdepot({ spiel, anzeige, aktualisiere }: Ansichtsangaben) {
         beiOrdnung={waehleOrdnung}
         beiSeite={blaettere}
       />
-      <div className={ordnung.kompakt ? "loks" : "loks loks-ausfuehrlich"}>{aufSeite.map(zeigeLok)}</div>
+      <div ref={liste} className={ordnung.kompakt ? "loks" : "loks loks-ausfuehrlich"}>
+        {aufSeite.map(zeigeLok)}
+      </div>
       {aufSeite.length === 0 && <Leer>Keine Lok passt zu dieser Auswahl</Leer>}
       <div className="seitenfuss">
         <Seitenwahl

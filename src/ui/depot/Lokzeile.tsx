@@ -23,7 +23,12 @@ export function Lokzeile({ lok, land, beiAuf }: Angaben) {
   const stand = gefahren ? unterDampf(lok) : besessen ? "eigene" : euroText(lok.preisEuro);
   const wort = besessen ? "lok-stand lok-stand-wort" : "lok-stand";
   return (
-    <button type="button" className={entdeckt ? "lok lokzeile" : "lok lokzeile lok-verborgen"} onClick={beiAuf}>
+    <button
+      type="button"
+      className={entdeckt ? "lok lokzeile" : "lok lokzeile lok-verborgen"}
+      data-klappt={schluessel}
+      onClick={beiAuf}
+    >
       <span className="lok-bild">
         <Lokbild
           lok={schluessel}

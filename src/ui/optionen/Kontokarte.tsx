@@ -3,6 +3,7 @@ import type { Spiel } from "../../spiel/spiel";
 import {
   abmelden,
   hatDienst,
+  istStandOnline,
   istVerdraengt,
   oeffneWebseite,
   online,
@@ -62,7 +63,7 @@ export function Kontokarte({ spiel }: { spiel: Spiel }) {
   const sichereJetzt = async () => {
     setzeSichert(true);
     spiel.speichern();
-    const gut = await sichern();
+    const gut = await istStandOnline();
     setzeSichert(false);
     const text = gut ? "Online gesichert." : (online.fehler ?? "Das hat nicht geklappt. Das Spiel versucht es weiter.");
     setzeNachricht({ gut, text });
