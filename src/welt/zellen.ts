@@ -24,12 +24,12 @@ export function hashF(a: number, b: number): number {
   return bruch((p1 + t + (p2 + t)) * (p1 + t));
 }
 
-/** Richtungen ringsum, jede um `winkel` weiter gedreht. */
-export const richtungen = (zahl: number, winkel: number): readonly (readonly [x: number, z: number])[] =>
-  Array.from({ length: zahl }, (_, k) => [Math.cos(k * winkel), Math.sin(k * winkel)]);
+/** Acht Richtungen ringsum, jede um `winkel` weiter gedreht. */
+export const achtRichtungen = (winkel: number): readonly (readonly [x: number, z: number])[] =>
+  Array.from({ length: 8 }, (_, k) => [Math.cos(k * winkel), Math.sin(k * winkel)]);
 
-export const RUNDUM = richtungen(8, 0.785);
-export const ACHTEL = richtungen(8, Math.PI / 4);
+export const RUNDUM = achtRichtungen(0.785);
+export const ACHTEL = achtRichtungen(Math.PI / 4);
 export const KREUZ = [
   [1, 0],
   [-1, 0],

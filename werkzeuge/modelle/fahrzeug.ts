@@ -4,15 +4,20 @@ import { stufen } from "./baukasten/formen";
 import { type Knoten, type Modell, type Stellung, zuKnoten } from "./baukasten/modell";
 import type { Bauteilliste, Masse, Masssatz, Satz } from "./baukasten/satz";
 import { Teil } from "./baukasten/teil";
+import * as armaturen from "./bauteile/armaturen";
 import * as aufbau from "./bauteile/aufbau";
 import * as fruehzeit from "./bauteile/fruehzeit";
+import * as fuehrerhaus from "./bauteile/fuehrerhaus";
+import * as kamine from "./bauteile/kamine";
 import * as kessel from "./bauteile/kessel";
 import * as laufwerk from "./bauteile/laufwerk";
 import { pflug } from "./bauteile/pflug";
 import * as schnelltriebzug from "./bauteile/schnelltriebzug";
 import * as triebfahrzeug from "./bauteile/triebfahrzeug";
 import * as triebwerk from "./bauteile/triebwerk";
+import * as vorraete from "./bauteile/vorraete";
 import { untergestell } from "./bauteile/wagen";
+import { windschneide } from "./bauteile/windschneide";
 
 type Bauteile = { [N in keyof Masse]: (teil: Teil, masse: Masse[N], satz: Satz) => void };
 
@@ -20,6 +25,11 @@ const BAUTEILE: Bauteile = {
   ...laufwerk,
   ...triebwerk,
   ...kessel,
+  ...armaturen,
+  ...kamine,
+  windschneide,
+  ...fuehrerhaus,
+  ...vorraete,
   ...aufbau,
   ...fruehzeit,
   ...triebfahrzeug,

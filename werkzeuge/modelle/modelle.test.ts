@@ -35,13 +35,20 @@ it("jede Datei lässt sich entpacken und laden", { timeout: 240_000 }, async () 
   for (const { name } of dateien) await expect(liesModell(name), name).resolves.toBeDefined();
 });
 
-it.each(["lok/hohenz", "lok/btbde22", "bahnhof/CH_klein", "wagen/personen_dzug", "ladung/schuett_kohle"])(
-  "%s entsteht Byte für Byte wieder",
-  async (gesucht) => {
-    const neu = await schreibeGlb(dateien.find(({ name }) => name === gesucht)!.baue());
-    expect(Buffer.compare(neu, lies(gesucht))).toBe(0);
-  },
-);
+/** Klein genug, um alle neu zu bauen; von den übrigen Modellen genügt je Art eines. */
+const FERNE_WAGEN = dateien.map(({ name }) => name).filter((name) => /^wagen\/.*_fern$/.test(name));
+
+it.each([
+  "lok/hohenz",
+  "lok/btbde22",
+  "bahnhof/CH_klein",
+  "wagen/personen_dzug",
+  "ladung/schuett_kohle",
+  ...FERNE_WAGEN,
+])("%s entsteht Byte für Byte wieder", async (gesucht) => {
+  const neu = await schreibeGlb(dateien.find(({ name }) => name === gesucht)!.baue());
+  expect(Buffer.compare(neu, lies(gesucht))).toBe(0);
+});
 
 describe("die Loks", () => {
   it.each(Object.keys(zugtypen))("%s hat, was die 3D-Welt an ihr sucht, und passt zur Seitenansicht", async (id) => {

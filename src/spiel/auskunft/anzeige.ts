@@ -169,6 +169,7 @@ function kleinste(a: number, b: number | null | undefined): number {
   return b === null || b === undefined ? a : Math.min(a, b);
 }
 
+/** Ein einziges langes Literal: Aus Teilen zusammengesetzt, dauert ein Satz mit so vielen Feldern zehnmal so lang. */
 function anzeige(spiel: Spiel, mitVorschau = true): Anzeigestand {
   const { kontext } = spiel;
   const { zustand, lauf, strecke, eigenschaften: lok } = kontext;

@@ -26,6 +26,7 @@ import { zugPlaetze, zugSitze } from "../../zug/wagen/personenwagen";
 import { KLASSEN } from "../../zug/wagen/wagenmasse";
 import type { Spiel } from "../spiel";
 import type { Reisendenbelohnung } from "./reisende";
+import { PLATZ_GENUG } from "./reisendeplan";
 
 interface Wartendeziel {
   ziel: string;
@@ -68,9 +69,12 @@ function zaehleDazu(zaehler: Fernzaehler, name: string | undefined, eigene: numb
   zaehler.set(name, { eigene: bisher.eigene + eigene, umsteiger: bisher.umsteiger + umsteiger });
 }
 
+/** Kleine Töpfe geben erst zusammen einen ganzen Reisenden. */
+const fernSumme = (eigene: number, umsteiger: number): number => Math.floor(eigene + 1e-9) + umsteiger;
+
 function alsZeilen(zaehler: Fernzaehler): Fernzeile[] {
   return [...zaehler]
-    .map(([name, { eigene, umsteiger }]) => ({ name, summe: Math.floor(eigene + 1e-9) + umsteiger, umsteiger }))
+    .map(([name, { eigene, umsteiger }]) => ({ name, summe: fernSumme(eigene, umsteiger), umsteiger }))
     .filter(({ summe }) => summe > 0)
     .sort((a, b) => b.summe - a.summe || (a.name < b.name ? -1 : 1));
 }
@@ -83,8 +87,6 @@ function fernWartendeNach({ zustand }: Spiel, bahnhof: string, ziel: string, jet
   }
   return warten;
 }
-
-const fernSumme = (eigene: number, umsteiger: number): number => Math.floor(eigene + 1e-9) + umsteiger;
 
 /** Nur wie viele es sind: Wohin sie wollen, braucht für jedes Ziel die Suche nach dem Weg. */
 export function reisendeFernSumme(spiel: Spiel, bahnhof: string): number {
@@ -293,7 +295,7 @@ export function reisendeVorschau(
   const { ein } = planeFernEinstieg({
     bahnhof: hier,
     halte: bekannt,
-    sitze: { 1: 1e6, 2: 1e6, 3: 1e6 },
+    sitze: PLATZ_GENUG,
     belegt: leereKlassen(),
     abholungen,
     umsteiger: spiel.umsteigerHier(hier),

@@ -114,9 +114,9 @@ export function reisendePlanen(
   };
 }
 
-const PLATZ_GENUG: Readonly<JeKlasse> = { 1: 1e6, 2: 1e6, 3: 1e6 };
+/** Um zu erfahren, wie viele mitführen, wenn der Zug groß genug wäre. */
+export const PLATZ_GENUG: Readonly<JeKlasse> = { 1: 1e6, 2: 1e6, 3: 1e6 };
 
-/** Wie viele mitführen, wenn der Zug Platz für alle hätte. */
 function wollenMit(spiel: Spiel, bahnhof: string, voraus: Iterable<string>): number {
   const { gruppen } = planeEinstieg(spiel, bahnhof, voraus, PLATZ_GENUG, leereKlassen());
   return gruppen.reduce((summe, { anzahl }) => summe + anzahl, 0);

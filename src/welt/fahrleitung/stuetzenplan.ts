@@ -203,8 +203,8 @@ export function* planeInScheiben(
   return plan;
 }
 
-export const planeStuetzen = (kontext: Fahrleitungskontext, key: string, alle = false): Stuetzenplan =>
-  rechneDurch(planeInScheiben(kontext, key, alle));
+export const planeStuetzen = (kontext: Fahrleitungskontext, key: string): Stuetzenplan =>
+  rechneDurch(planeInScheiben(kontext, key));
 
 export function vergissStuetzen(auchOrte = true): void {
   echte = new Map();

@@ -312,8 +312,11 @@ export function streckenAbstand(px: number, pz: number, ax: number, az: number, 
   return Math.hypot(px - ax - ux * t, pz - az - uz * t);
 }
 
+/** Weiter wird nicht gesucht. */
+const FERNSTE_BAHN_M = 13000;
+
 /** Abstand zum nächsten Gleis des Netzes; 1 000 000 jenseits der Grenze. */
-export function netzAbstand(zuLage: Projektion, x: number, z: number, grenzeM = 13000): number {
+export function netzAbstand(zuLage: Projektion, x: number, z: number): number {
   const { segmente } = netzindex();
   let raster = segmente.get(zuLage);
   if (!raster) {
@@ -323,7 +326,7 @@ export function netzAbstand(zuLage: Projektion, x: number, z: number, grenzeM = 
   const i = Math.floor(x / 1000);
   const j = Math.floor(z / 1000);
   let abstand = Infinity;
-  for (let ring = 0; ring * 1000 <= grenzeM + 1000; ring++) {
+  for (let ring = 0; ring * 1000 <= FERNSTE_BAHN_M + 1000; ring++) {
     for (let a = -ring; a <= ring; a++) {
       const schritt = Math.abs(a) === ring ? 1 : 2 * ring;
       for (let b = -ring; b <= ring; b += schritt) {
@@ -337,7 +340,7 @@ export function netzAbstand(zuLage: Projektion, x: number, z: number, grenzeM = 
     }
     if (abstand <= ring * 1000) break;
   }
-  return abstand <= grenzeM ? abstand : NIRGENDS;
+  return abstand <= FERNSTE_BAHN_M ? abstand : NIRGENDS;
 }
 
 /** Kürzester halber Bahnsteig, den ein Ort auf seinen Abschnitten hat; 0 ohne Bahnhof. */

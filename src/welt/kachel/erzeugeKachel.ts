@@ -33,8 +33,6 @@ import { baueStrassenhaeuser, belebeStrassen } from "./strassenrand";
 /** Am steilen Hang stäche der flache Schatten aus dem Boden. */
 const SCHATTEN_BIS_GEFAELLE_M = 5;
 
-type Kachelzeiten = Partial<Record<"baeume" | "leben", number>>;
-
 function* belebe(bau: Kachelbau, gegend: Gegend): Generator<void> {
   const meister = new Baumeister(bau);
   const strassen = bau.welt.strassenIn(bau.i, bau.j);
@@ -136,23 +134,15 @@ export function* erzeugeKachel(
   j: number,
   bilder: readonly Bildangabe[],
   opt: Kacheloptionen,
-  zeiten: Kachelzeiten = {},
 ): Generator<void, Kacheldaten> {
-  let seit = performance.now();
-  const buche = (teil: keyof Kachelzeiten) => {
-    zeiten[teil] = (zeiten[teil] ?? 0) + performance.now() - seit;
-    seit = performance.now();
-  };
   const bau = new Kachelbau(welt, i, j, bilder, opt);
   yield* pflanzeBewuchs(bau);
   baueErsatzdoerfer(bau);
-  buche("baeume");
   yield;
   if (welt.G) yield* belebe(bau, welt.G);
   yield;
   stelleFiguren(bau);
   raeumeHauswaende(bau);
-  buche("leben");
   yield;
   return packe(bau);
 }

@@ -8,7 +8,7 @@ import { BLOCK_M, istBebaut, istFlur, KLASSE_UNBEKANNT, LANDKLASSE } from "../la
 import { INNENSTADT_AB } from "../land/stadtgrad";
 import { type Strassenrichtung, strassenRichtungVon } from "../strassen/strassenrichtung";
 import type { Vorplatz, Weltmodell } from "../welttypen";
-import { richtungen, zellSchluessel } from "../zellen";
+import { achtRichtungen, zellSchluessel } from "../zellen";
 import { Kachelgitter } from "./kachelgitter";
 
 const ZELLE_M = 50;
@@ -31,7 +31,7 @@ const UFER_BIS_M = 36;
 const ZONE_BIS_M = 900;
 /** So weit vor der Mitte des Gebäudes verdeckte ein Baum seinen Namen. */
 const VOR_BAHNHOF_M = 45;
-const UM_DEN_ORT = richtungen(8, 0.7854);
+const UM_DEN_ORT = achtRichtungen(0.7854);
 
 function istFlusslos(welt: Weltmodell, x0: number, z0: number): boolean {
   const zellen = BLOCK_M / FLUSSZELLE_M;

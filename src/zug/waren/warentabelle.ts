@@ -76,7 +76,7 @@ export const KISTEN: Readonly<Record<string, Kistengut>> = {
 
 const lose = (wagen: string, dichte: number): Gebindezeile => [wagen, "lose", dichte];
 const sack = (kg: number): Gebindezeile => ["gedeckt", "Sack", kg, 1, 0.55, 0.3];
-const kleinsack = (kg: number): Gebindezeile => ["gedeckt", "Sack", kg, 0.7, 0.45, 0.18];
+const KLEINSACK: Gebindezeile = ["gedeckt", "Sack", 50, 0.7, 0.45, 0.18];
 const ballen = (kg: number, l: number, b: number, h: number): Gebindezeile => ["gedeckt", "Ballen", kg, l, b, h];
 const kiste = (kg: number, l: number, b: number, h: number, regel?: Stapelregel): Gebindezeile => [
   "gedeckt",
@@ -160,8 +160,8 @@ export const GEBINDE_JE_GUT: Readonly<Record<string, Gebindezeile>> = {
   Zichorie: sack(50),
   Trockenobst: sack(50),
   Holzkohle: sack(35),
-  Zement: kleinsack(50),
-  Gips: kleinsack(50),
+  Zement: KLEINSACK,
+  Gips: KLEINSACK,
   Baumwolle: ballen(225, 1.3, 0.6, 0.7),
   Wolle: ballen(150, 1.4, 0.7, 0.7),
   Tabak: ballen(80, 0.8, 0.6, 0.5),

@@ -24,11 +24,11 @@ class Zellen<T> {
     else this.inhalt.set(n, [wert]);
   }
 
-  *um([laenge, breite]: Lagepunkt, ring = 1): Generator<T> {
+  *um([laenge, breite]: Lagepunkt): Generator<T> {
     const i0 = Math.floor(laenge / ZELLE);
     const j0 = Math.floor(breite / ZELLE);
-    for (let i = i0 - ring; i <= i0 + ring; i++)
-      for (let j = j0 - ring; j <= j0 + ring; j++) {
+    for (let i = i0 - 1; i <= i0 + 1; i++)
+      for (let j = j0 - 1; j <= j0 + 1; j++) {
         const liste = this.inhalt.get(Zellen.nummer(i, j));
         if (liste) yield* liste;
       }

@@ -80,15 +80,15 @@ function schliesseLuecken(netz: Netz, stellen: Set<Netzort>, hoechstensM: number
   }
 }
 
-export function versorgung(netz: Netz, kohleM = KOHLE_M, wasserM = WASSER_M): Record<string, Versorgungskennung> {
+export function versorgung(netz: Netz): Record<string, Versorgungskennung> {
   const orte = [...netz.orte.values()]
     .filter((o) => o.art !== "abzweig")
     .sort(
       (a, b) => GEWICHT[b.art]! - GEWICHT[a.art]! || b.strecken.length - a.strecken.length || (a.key < b.key ? -1 : 1),
     );
-  const kohle = decke(orte, kohleM, (o) => o.art === "gross");
+  const kohle = decke(orte, KOHLE_M, (o) => o.art === "gross");
   schliesseLuecken(netz, kohle, HOECHSTENS_KOHLE_M);
-  const wasser = decke(orte, wasserM, (o) => kohle.has(o));
+  const wasser = decke(orte, WASSER_M, (o) => kohle.has(o));
   schliesseLuecken(netz, wasser, HOECHSTENS_WASSER_M);
   const codes: Record<string, Versorgungskennung> = {};
   for (const o of netz.orte.values()) if (wasser.has(o)) codes[o.key] = kohle.has(o) ? "wk" : "w";

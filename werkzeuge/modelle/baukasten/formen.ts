@@ -180,8 +180,8 @@ export const platte = (umriss: Zug, z0: number, z1: number, loecher: Zug[] = [])
 export const quader = (x0: number, x1: number, y0: number, y1: number, z0: number, z1: number) =>
   platte(rechteck(x0, x1, y0, y1), Math.min(z0, z1), Math.max(z0, z1));
 /** Umriss in (x, z), Dicke in y */
-export const tafel = (umriss: Zug, y0: number, y1: number, loecher?: Zug[]) =>
-  platte(umriss, y0, y1, loecher).bilde(([x, y, z]) => [x, z, y], true);
+export const tafel = (umriss: Zug, y0: number, y1: number) =>
+  platte(umriss, y0, y1).bilde(([x, y, z]) => [x, z, y], true);
 
 /** Rohr, Stange oder Draht durch Raumpunkte; Ecken werden mit `biege` gerundet. */
 export function rohr(punkte: Zug, r: number, { n = 5, biege = 0, deckel = false } = {}) {

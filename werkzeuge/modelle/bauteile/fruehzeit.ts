@@ -17,7 +17,7 @@ import {
 } from "../baukasten/formen";
 import type { Masse, Satz } from "../baukasten/satz";
 import type { Teil } from "../baukasten/teil";
-import { dach, fenster, wand, zierfeld } from "./aufbau";
+import { dach, fenster, wand, zierfeld } from "./waende";
 
 const FARBEN = ["lok", "lok"] as const;
 

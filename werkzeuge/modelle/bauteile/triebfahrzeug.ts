@@ -21,7 +21,7 @@ import {
 import type { Masse, Satz } from "../baukasten/satz";
 import type { Teil } from "../baukasten/teil";
 import { fahrgast } from "../figuren/fahrgast";
-import { dach, fenster, wand, zierfeld } from "./aufbau";
+import { dach, fenster, wand, zierfeld } from "./waende";
 
 const REISENDE = [FIGUREN[0], FIGUREN[1], FIGUREN[4]];
 const SITZ_M = 0.45;

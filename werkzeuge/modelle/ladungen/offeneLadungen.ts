@@ -113,7 +113,7 @@ const gepresst = (farbe: string, schnur: string) =>
     { l: 1.12, b: 0.64, h: 0.46 },
   );
 
-const erz = (farbe: string, beimischung: string, korn = 0.13) => haufen(farbe, { korn, beimischung, lage: "schwer" });
+const erz = (farbe: string, beimischung: string) => haufen(farbe, { korn: 0.13, beimischung, lage: "schwer" });
 
 export const OFFENE_LADUNGEN: Ladungstafel = {
   Kohle: haufen("#2c2d32", { korn: 0.14, beimischung: "#41434a" }),

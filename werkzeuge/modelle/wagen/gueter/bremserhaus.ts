@@ -12,7 +12,7 @@ import {
 } from "../../baukasten/formen";
 import type { Teil } from "../../baukasten/teil";
 import { aufgemalt } from "../../baukasten/wagenmodell";
-import { dach, wand } from "../../bauteile/aufbau";
+import { dach, wand } from "../../bauteile/waende";
 import { BODEN } from "../../bauteile/wagen";
 import { KASTEN } from "../fahrgestell";
 import { bretter, giebel, ROHES_HOLZ, stirnseite } from "../waende";

@@ -16,7 +16,7 @@ import {
 } from "../../baukasten/formen";
 import type { Teil } from "../../baukasten/teil";
 import { aufgemalt } from "../../baukasten/wagenmodell";
-import { dach, wand } from "../../bauteile/aufbau";
+import { dach, wand } from "../../bauteile/waende";
 import { BODEN, TRAEGER_Z } from "../../bauteile/wagen";
 import { KASTEN, LADEBODEN } from "../fahrgestell";
 import { bretter, giebel, ROHES_HOLZ, stirnseite } from "../waende";

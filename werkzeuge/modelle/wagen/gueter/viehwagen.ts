@@ -2,7 +2,7 @@
 import { blatt, platte, quader, rechteck, strich, stufen, woelbung } from "../../baukasten/formen";
 import type { Teil } from "../../baukasten/teil";
 import { aufgemalt } from "../../baukasten/wagenmodell";
-import { dach } from "../../bauteile/aufbau";
+import { dach } from "../../bauteile/waende";
 import { KASTEN, LADEBODEN } from "../fahrgestell";
 import { bretter, giebel, ROHES_HOLZ, stirnseite } from "../waende";
 import { anschrift, ladeflaeche } from "./ladeflaeche";

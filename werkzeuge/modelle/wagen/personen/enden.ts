@@ -2,7 +2,7 @@
 import { blatt, platte, quader, rechteck, rohr, strich, stufen, zarge } from "../../baukasten/formen";
 import type { Teil } from "../../baukasten/teil";
 import { aufgemalt } from "../../baukasten/wagenmodell";
-import { wand } from "../../bauteile/aufbau";
+import { wand } from "../../bauteile/waende";
 import { giebel, stirnseite } from "../waende";
 import { BRUESTUNG, dachhoehe, FUSSBODEN, GLAS, HALB, type Personenriss, STURZ, TRAUFE } from "./riss";
 import { WANDSCHNITT } from "./seitenwand";

@@ -2,7 +2,7 @@
 import { drehteil, quader, strich, stufen, woelbung } from "../../baukasten/formen";
 import type { Extras, Teil } from "../../baukasten/teil";
 import { aufgemalt } from "../../baukasten/wagenmodell";
-import { dach } from "../../bauteile/aufbau";
+import { dach } from "../../bauteile/waende";
 import { einrichtung } from "./einrichtung";
 import { enden } from "./enden";
 import { dachhoehe, GLAS, HALB, mitteVon, type Personenriss, STICH, TRAUFE } from "./riss";

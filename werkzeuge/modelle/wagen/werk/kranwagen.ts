@@ -2,7 +2,7 @@
 import { blatt, flacheisen, platte, quader, rechteck, rohr, strich, walze, woelbung } from "../../baukasten/formen";
 import type { Extras, Teil } from "../../baukasten/teil";
 import { aufgemalt } from "../../baukasten/wagenmodell";
-import { dach } from "../../bauteile/aufbau";
+import { dach } from "../../bauteile/waende";
 import { KASTEN, LADEBODEN } from "../fahrgestell";
 import { anschrift, ladeflaeche } from "../gueter/ladeflaeche";
 import { stirnseite } from "../waende";
