@@ -60,11 +60,9 @@ export function zeichneStaffelgiebel(
   const treppe = zaehle(stufen).flatMap((k) =>
     ecken([x0 + k * tritt, y + k * steigung], [x0 + k * tritt, y + (k + 1) * steigung]),
   );
-  const platten = (k: number) =>
-    je([x0 + k * tritt, x1 - (k + 1) * tritt], (x) =>
-      s.kasten(x - 0.1, y + (k + 1) * steigung - 0.25, tritt + 0.2, 0.25, deckstein),
-    );
+  const felder = zaehle(2 * stufen + 1);
   const hoeheVon = (feld: number) => Math.min(feld + 1, stufen, 2 * stufen + 1 - feld) * steigung;
+  const platte = (k: number) => s.kasten(x0 + k * tritt - 0.1, y + hoeheVon(k) - 0.25, tritt + 0.2, 0.25, deckstein);
   const pfeilerkante = (k: number) => {
     const x = x0 + (k + 1) * tritt;
     return s.feld(x - 0.1, x + 0.1, y, y + Math.min(hoeheVon(k), hoeheVon(k + 1)), "#00000026", false);
@@ -73,10 +71,9 @@ export function zeichneStaffelgiebel(
     hoeheVon(k) > 2.4 && s.spitz(x0 + (k + 0.24) * tritt, y + 0.6, 0.52 * tritt, hoeheVon(k) - 1.6, "#00000034");
   return reihe(
     s.eck(gespiegelt(treppe, (x0 + x1) / 2), farbe),
-    s.fein > 0 && je(zaehle(2 * stufen), pfeilerkante),
-    blenden && zaehle(2 * stufen + 1).map(blende),
-    s.fein > 0 && je(zaehle(stufen), platten),
-    s.fein > 0 && s.kasten((x0 + x1 - tritt) / 2 - 0.1, y + h - 0.25, tritt + 0.2, 0.25, deckstein),
+    s.fein > 0 && je(felder.slice(0, -1), pfeilerkante),
+    blenden && felder.map(blende),
+    s.fein > 0 && je(felder, platte),
   );
 }
 

@@ -27,13 +27,14 @@ import type { Zeichnung } from "../eintrag.ts";
 const ausserhalbQuerhaus = (x: number) => x < 53 || x > 82;
 
 function zeichneEcktuermchen(s: Massstift, x: number, y: number, schaft: number, nadelH: number, w = 2): Bildteil {
+  const oben = y + schaft;
   return [
     s.kasten(x - w / 2, y, w, schaft, ORDENSZIEGEL),
-    schattiere(s, x + 0.15 * w, x + w / 2, y, y + schaft),
-    s.kasten(x - w / 2, y + 0.55 * schaft, w, 0.3, ORDENSZIEGEL_DUNKEL),
-    s.spitz(x - 0.2 * w, y + 0.62 * schaft, 0.4 * w, 0.25 * schaft, FARBE.loch),
-    nadel(s, x, w + 0.2, y + schaft, nadelH, MARK_KUPFER),
-    zeichneTurmknauf(s, x, y + schaft + nadelH, 0.18, FARBE.gold, 0.2),
+    schattiere(s, x + 0.15 * w, x + w / 2, y, oben),
+    s.kasten(x - w / 2, oben - 5, w, 0.3, ORDENSZIEGEL_DUNKEL),
+    s.spitz(x - 0.2 * w, oben - 4, 0.4 * w, 3, FARBE.loch),
+    nadel(s, x, w + 0.2, oben, nadelH, MARK_KUPFER),
+    zeichneTurmknauf(s, x, oben + nadelH, 0.18, FARBE.gold, 0.2),
   ];
 }
 

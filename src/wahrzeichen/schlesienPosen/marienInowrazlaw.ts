@@ -5,7 +5,7 @@ import { FARBE } from "../../zeichnen/elemente/farben.ts";
 import { zeichneRundbogenfenster } from "../../zeichnen/elemente/fenster.ts";
 import { zeichneBlendbogenreihe } from "../../zeichnen/elemente/fries.ts";
 import type { Massstift } from "../../zeichnen/elemente/massstab.ts";
-import { zeichneQuaderfugen } from "../../zeichnen/elemente/mauerwerk.ts";
+
 import { alsDach } from "../../zeichnen/elemente/schneelast.ts";
 import { zeichneTurmkreuz } from "../../zeichnen/elemente/turmzier.ts";
 import { type Bildteil, reihe } from "../../zeichnen/fahrzeug/formen.ts";
@@ -13,6 +13,7 @@ import { je } from "../../zeichnen/stift/teilung.ts";
 import { dreieck } from "../../zeichnen/stift/weg.ts";
 import { MARK_DACH, MARK_ZIEGEL_DUNKEL, MARK_ZIEGEL_HELL, rundportal, ziegelwand } from "../bausteine/backstein.ts";
 import { schattiere } from "../bausteine/bauglieder.ts";
+import { verband } from "../bausteine/fugen.ts";
 import { pfannendach, spitzdach } from "../bausteine/ordensbau.ts";
 import type { Zeichnung } from "../eintrag.ts";
 import { bogenfenster } from "./bauglieder.ts";
@@ -20,17 +21,22 @@ import { bogenfenster } from "./bauglieder.ts";
 const FELDSTEIN = "#a8a197";
 const GRANIT = "#7f786e";
 
+const feldsteinfugen = verband({ lage: 0.6, stoss: 0.9, farbe: "#00000036", dicke: 0.06 });
+
 const schiff = (s: Massstift, licht: string): Bildteil => [
   pfannendach(s, 14, 40, 10, 8, { walmR: 0.01 }),
   s.feld(14, 40, 0, 10, FELDSTEIN),
-  zeichneQuaderfugen(s, 14, 40, 0.4, 10, { lage: 0.6, stoss: 0.9, farbe: "#00000036", dicke: 0.06 }),
+  feldsteinfugen(s, 14, 40, 0.4, 10),
   je(achsen(18, 6, 4), (x) => bogenfenster(s, x, 6, 1, 2.4, licht, GRANIT)),
 ];
 
 const chor = (s: Massstift, licht: string): Bildteil => [
   s.feld(40, 46, 0, 8, FELDSTEIN),
+  feldsteinfugen(s, 40, 46, 0.4, 8),
+  bogenfenster(s, 42.5, 3, 1, 2.4, licht, GRANIT),
   alsDach(s.eck(dreieck(39.8, 46.2, 8, 3), MARK_DACH)),
   s.feld(46, 49, 0, 6.6, FELDSTEIN),
+  feldsteinfugen(s, 46, 49, 0.4, 6.6),
   schattiere(s, 47.6, 49, 0, 6.6),
   alsDach(s.eck(ecken([45.8, 6.6], [46, 9], [49.3, 6.6]), MARK_DACH)),
   zeichneRundbogenfenster(s, 47, 3, 0.9, 2, licht, GRANIT),

@@ -154,7 +154,9 @@ const schweif: Giebelform = (stift, { u, w, mitte, traufe, h, stoff }, palette) 
   ];
   const svg =
     zeichneWandstoff(stift, stoff, gespiegelt(haelfte, mitte), palette) +
-    stift.kasten(u - 0.1, traufe - 0.1, w + 0.2, 0.22, palette.stein) +
+    // Neben dem Gesims geht die Wand ohne Umriss in den Giebel über; sonst gälte er im Schnee als Dach.
+    je([u + 0.08, u + w - 0.38], (x) => stift.kasten(x, traufe - 0.1, 0.3, 0.25, stofffarbe(palette, stoff), false)) +
+    stift.kasten(u + 0.35, traufe - 0.1, w - 0.7, 0.22, palette.stein) +
     stift.kasten(...bei(-0.65, 0.43), 0.65 * w, 0.22, palette.stein) +
     stift.kreis(...bei(0, 0.72), 0.28, palette.stein);
   return { svg, oben: traufe + h, fensterlinie: traufe + 0.12 * h };

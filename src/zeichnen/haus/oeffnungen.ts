@@ -24,6 +24,23 @@ function sohlbankVon({ art, v }: Fensterreihe, h: number, boden: number, hoehe: 
   return fries === undefined ? v0 : Math.max(boden + 0.35, fries - oben);
 }
 
+const fensterhoeheVon = ({ h }: Fensterreihe, geschosshoehe: number) => h ?? Math.min(1.35, 0.5 * geschosshoehe);
+
+/** Unter- und Oberkante der Fenster jedes Geschosses, von unten nach oben. */
+export function fensterbaenderVon(stock: readonly Geschoss[]): Pick<Flaeche, "v0" | "v1">[] {
+  const baender: Pick<Flaeche, "v0" | "v1">[] = [];
+  let boden = 0;
+  for (const { h, fenster } of stock) {
+    if (fenster) {
+      const hoch = fensterhoeheVon(fenster, h);
+      const v0 = sohlbankVon(fenster, hoch, boden, h, []);
+      baender.push({ v0, v1: v0 + hoch });
+    }
+    boden += h;
+  }
+  return baender;
+}
+
 function achsenVon(
   { u, w }: Teillage,
   { fenster, tuer }: Geschoss,
@@ -32,7 +49,8 @@ function achsenVon(
   friese: readonly number[],
 ): Achse[] {
   if (!fenster) return [];
-  const { n = 0, rand = 0, w: breite = 0.85, h = Math.min(1.35, 0.5 * hoehe), ohne } = fenster;
+  const { n = 0, rand = 0, w: breite = 0.85, ohne } = fenster;
+  const h = fensterhoeheVon(fenster, hoehe);
   const v0 = sohlbankVon(fenster, h, boden, hoehe, friese);
   return (fenster.u ?? feldmitten(rand, w - rand, n)).map((mitte, i) => ({
     u0: u + mitte - breite / 2,

@@ -10,9 +10,11 @@ import { zeichneHoffenster } from "../fenster.ts";
 import { HOF_LOCHFARBE } from "../festfarben.ts";
 import { zeichneGiebeldach } from "../giebeldach.ts";
 import { zeichneGiebelseite } from "../giebelseite.ts";
+import type { Geschoss } from "../hausangaben.ts";
 import { zeichneHelm } from "../helm.ts";
 import { staenderVon } from "../hindernisse.ts";
 import { zeichneHofkamin } from "../kamin.ts";
+import { fensterbaenderVon } from "../oeffnungen.ts";
 import { zeichneTraufdach } from "../traufdach.ts";
 import { zeichneWandstoff } from "../wandstoff.ts";
 import type { Zierzeichner } from "./ziergrund.ts";
@@ -36,20 +38,27 @@ function zeichneLamellen(stift: Zeichenstift, x0: number, x1: number, v: number,
   );
 }
 
+/** Ein Erker hat seine Fenster auf der Höhe derer im Haus; füllen sie ihn nicht, verteilt er eigene. */
+function erkerreihen(v: number, h: number, stock: readonly Geschoss[]) {
+  const imErker = fensterbaenderVon(stock)
+    .map(({ v0, v1 }) => ({ v0: Math.max(v0, v + 0.35), v1: Math.min(v1, v + h - 0.2) }))
+    .filter(({ v0, v1 }) => v1 - v0 >= 1);
+  if (h < 3.8 * imErker.length) return imErker;
+  return feldmitten(v, v + h, Math.max(1, Math.round(h / 3))).map((mitte) => ({ v0: mitte - 0.7, v1: mitte + 0.7 }));
+}
+
 export const AUFBAUTEN: Zierzeichner<"erker" | "zwerch" | "vorlaube" | "dachreiter" | "glocke" | "kamin"> = {
-  erker(stift, zier, { links, palette, glas, ton }) {
+  erker(stift, zier, { teil, links, palette, glas, ton }) {
     const { v, h, w = 2.2, stoff, konsole = "stein", helm = "zelt", helmH = 0.9 * w, helmFarbe = "schiefer" } = zier;
     const x = links + zier.u;
-    const fenster = schritte(v + 0.6, v + h - 1.2, 3).map((v0) => ({
-      u0: x + 0.35,
-      u1: x + w - 0.35,
-      v0,
-      v1: v0 + 1.3,
-    }));
+    const [luft, breite] = [0.3, w > 2.6 ? w / 2 - 0.4 : w - 0.6];
+    const fenster = erkerreihen(v, h, teil.stock).flatMap((reihe) =>
+      (w > 2.6 ? [x + luft, x + w - luft - breite] : [x + luft]).map((u0) => ({ u0, u1: u0 + breite, ...reihe })),
+    );
     return (
       stift.eck(trapez(x + w / 2, w - 0.4, w, v - 0.8, v), ton(konsole)) +
       zeichneWand(stift, { u0: x, u1: x + w, v0: v, v1: v + h }, stoff, palette, fenster) +
-      je(fenster, ({ u0, v0 }) => zeichneHoffenster(stift, u0, v0, w - 0.7, 1.3, glas, { quer: [0.7] })) +
+      je(fenster, ({ u0, v0, v1 }) => zeichneHoffenster(stift, u0, v0, breite, v1 - v0, glas, { quer: [0.7] })) +
       zeichneHelm(stift, helm, x - 0.1, x + w + 0.1, v + h, helmH, ton(helmFarbe), palette)
     );
   },
