@@ -22,7 +22,7 @@ test("Reisende ohne Wagen füllen die freien Plätze der Reihe nach", async () =
   const { wagen, wagenKg } = info(spiel).gewicht;
   expect(wagen.map(({ nummer, gut }) => [nummer, gut])).toEqual([
     [1, `${plaetze} Reisende`],
-    [2, "1 Reisende"],
+    [2, "1 Reisender"],
   ]);
   expect(wagenKg).toBe(wagen[0].gesamtKg + wagen[1].gesamtKg);
 });

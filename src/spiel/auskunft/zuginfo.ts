@@ -36,6 +36,7 @@ import { REISENDER_KG, sitzDaten, sitzwagen } from "../../zug/wagen/personenwage
 import { depotwagenKg, gueterwagenUebersicht, type Kistenladung } from "../../zug/wagen/zugreihe";
 import { haltbarText, istVerderblich, restHaltbarkeit } from "../../zug/waren/verderb";
 import type { Verbrauchsmittel as Messmittel } from "../fahrt/verbrauch";
+import { nenneReisende } from "../reisende/haltmeldung";
 import type { Spiel } from "../spiel";
 import {
   druckRate,
@@ -220,7 +221,7 @@ function listeWagen({ zustand, eigenschaften }: Kontext): Wagenzeile[] {
   const besetzt = verteileReisende(sitze, zustand.reisende);
   for (const [i, id] of sitze.entries()) {
     const { name, plaetze, leerKg } = sitzDaten(id);
-    lege(`${besetzt[i]} Reisende`, `${name} · ${plaetze} Plätze`, leerKg, besetzt[i] * REISENDER_KG);
+    lege(nenneReisende(besetzt[i]), `${name} · ${plaetze} Plätze`, leerKg, besetzt[i] * REISENDER_KG);
   }
   for (const { art, bremserhaus, posten, kisten, ladungKg, gewichtKg } of gueterwagenUebersicht(zustand.gueterwagen)) {
     const gut = posten.map((eintrag) => eintrag.gut).join(", ") || "leer";

@@ -55,6 +55,23 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.bisHaltKnopf().grund).toBe("Am Ziel – erst ein neues Ziel wählen");
   });
 
+  test("hält er bergab zu früh, rückt er vor, bis auch der letzte Wagen am Bahnsteig steht", async () => {
+    const spiel = await abfahrbereit({
+      ort: "Goldach",
+      ziel: "Rorschach",
+      lok: "badviia",
+      zustand: (z) => {
+        z.personenwagen = [];
+        const gedeckt = (nr: number) => ({ nr, art: "gedeckt", bremserhaus: nr % 3 === 0, ladung: [] });
+        z.gueterwagen = [0, 1, 2, 3, 4, 5, 6].map(gedeckt);
+      },
+    });
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => !spiel.zustand.bisHalt && spiel.steht, 1200);
+    expect(spiel.bahnhofHier()).toBe("Rorschach");
+    expect(spiel.abladen()).toEqual({ ok: true });
+  });
+
   test("gibt ab, wenn rutschende Räder ihn den Regler nie ganz öffnen lassen", async () => {
     const spiel = await abfahrbereit({
       lok: "rocket",

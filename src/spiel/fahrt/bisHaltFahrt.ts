@@ -120,7 +120,9 @@ function nimmFahrtAuf(spiel: Spiel, regler: Fahrregler): boolean {
 }
 
 function gibtAuf(spiel: Spiel, regler: Fahrregler): boolean {
-  const { personal, zugEntgleist, streckeAbgeschlossen: amZiel, streckeName } = spiel.zustand;
+  const { personal, zugEntgleist, streckeAbgeschlossen, streckeName } = spiel.zustand;
+  // Wer gerade erst ankommt, rückt dort vielleicht noch vor.
+  const amZiel = streckeAbgeschlossen && !spiel.bisHaltGefahren;
   const kann = spiel.lokfuehrerFaehrtMit() && personal.lokfuehrer.geschult === true;
   if (kann && !zugEntgleist && !amZiel && spiel.bisHaltStrecke === streckeName) return false;
   spiel.bisHaltAus();
@@ -230,10 +232,10 @@ function holePlan(spiel: Spiel, regler: Fahrregler): Haltplan | null {
 function istAngekommen(spiel: Spiel, halt: Fahrthalt, punktM: number): boolean {
   if (spiel.zustand.zugGeschwindigkeitMs > FAEHRT_M_JE_S) spiel.bisHaltGefahren = true;
   // Wer noch kriecht, gilt schon als im Bahnhof; gewartet wird erst im Stand.
-  if (!spiel.steht) return false;
-  const vorbei = spiel.lokSpitzeM() > punktM + HALT_TOLERANZ_M;
-  const gehalten = spiel.bisHaltGefahren && !spiel.bauHalt;
-  return (vorbei || gehalten) && spiel.bahnhofHier()?.toLowerCase() === halt.key.toLowerCase();
+  if (!spiel.steht || spiel.bahnhofHier()?.toLowerCase() !== halt.key.toLowerCase()) return false;
+  if (spiel.lokSpitzeM() > punktM + HALT_TOLERANZ_M) return true;
+  // Bergab hält er oft zu früh. Stehen die letzten Wagen dann noch vor dem Bahnsteig, lässt sich nichts abladen.
+  return spiel.bisHaltGefahren && !spiel.bauHalt && spiel.abladen().vorM === undefined;
 }
 
 function kommeAn(spiel: Spiel, halt: Fahrthalt): void {

@@ -54,3 +54,16 @@ test("wohin er zum Auffüllen muss, erfährt der Spieler auch, wenn er noch nie 
   expect(grund).toContain("das nächste Wasser gibt es in ");
   expect(grund).not.toContain(UNBEKANNT);
 });
+
+test("liegt das nächste Wasser erst am Halt selbst, nennt er ihn nicht zweimal", async () => {
+  const spiel = await spielMitLokfuehrer({ ort: "Vitznau", ziel: "Rigi-Kulm", lok: "rigih12" });
+  spiel.setzeSteuerung(true);
+  offen.length = 0;
+  spiel.bisHaltKnopf();
+  offen[0]({ index: 0, knapp: "wasser", bisKey: "Rigi Kaltbad", erreichbar: false });
+  const bahnhof = spiel.bahnhofFuerSpieler("Rigi Kaltbad");
+  expect(spiel.bisHaltKnopf()).toMatchObject({
+    geht: true,
+    grund: `Das Wasser reicht nicht sicher bis ${bahnhof} – vorher gibt es keins`,
+  });
+});

@@ -118,7 +118,7 @@ const VOLL_AB = 0.9;
 
 function rateZumVorrat(spiel: Spiel, { knapp, bisKey, station, aussichtslos }: Tankplan): Vorratsrat {
   const { zustand, eigenschaften: lok } = spiel;
-  const { satzanfang, naechste } = TEXT[knapp];
+  const { satzanfang, naechste, keine } = TEXT[knapp];
   const reichtNicht = `${satzanfang} reicht nicht sicher bis ${spiel.bahnhofFuerSpieler(bisKey)}`;
   const hier = spiel.bahnhofHier();
   const gibtEsHier = hier !== null && bietetVersorgung(zustand, hier, knapp);
@@ -128,7 +128,11 @@ function rateZumVorrat(spiel: Spiel, { knapp, bisKey, station, aussichtslos }: T
     station && !aussichtslos
       ? { key: station.key, km: (station.startM - spiel.lokSpitzeM()) / 1000 }
       : hier && findeVersorgungsorte(zustand, hier, knapp, 1)[0];
-  const wo = ort ? ` – ${naechste} gibt es in ${nenneOrt(spiel, ort.key)}, ${Math.max(1, Math.round(ort.km))} km` : "";
+  const dort = (key: string, km: number) =>
+    key === bisKey
+      ? `vorher gibt es ${keine}`
+      : `${naechste} gibt es in ${nenneOrt(spiel, key)}, ${Math.max(1, Math.round(km))} km`;
+  const wo = ort ? ` – ${dort(ort.key, ort.km)}` : "";
   // Auf freier Strecke bringt ihn jeder Meter dem nächsten Bahnhof näher, und voller als voll wird kein Tender.
   return { text: reichtNicht + wo, bleibt: aussichtslos === true && hier !== null && !gibtEsHier };
 }

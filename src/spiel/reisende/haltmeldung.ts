@@ -3,7 +3,7 @@ import { euroText } from "../../zug/grund/texte";
 import type { Halteabfertigung } from "../../zug/reisende/halt";
 import type { Reisendenbelohnung } from "./reisende";
 
-const nenneReisende = (anzahl: number) => (anzahl === 1 ? "1 Reisender" : `${anzahl} Reisende`);
+export const nenneReisende = (anzahl: number) => (anzahl === 1 ? "1 Reisender" : `${anzahl} Reisende`);
 
 export function haltErgebnis(halt: Halteabfertigung, ort: string): Reisendenbelohnung {
   const { aus = 0, raus = 0, mit = 0, euro = 0, entschaedigung: gezahlt = 0 } = halt;

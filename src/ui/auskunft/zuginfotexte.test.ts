@@ -108,4 +108,8 @@ it("nennt Strom, der zurück ins Netz geht, und zu heiße Wicklungen", () => {
   expect(namen(motorenblock({ ...e, zielKmh: 30 }))).toContain("Umrichter");
   const strom = vorratsblock({ vorrat: { ...info.vorrat, sandMaxKg: 0 }, elektrik: e });
   expect(strom.zeilen.map(({ wert }) => wert)).toEqual(["1,00\u00a0€ je Stunde", "3,46\u00a0€"]);
+  expect(namen(treibachsblock({ ...info, elektrik: e }))).toContain("Motoren geben her");
+  expect(namen(gewichtsblock({ ...info, elektrik: e, gewicht: { ...info.gewicht, tenderKg: 0 } }))).not.toContain(
+    "Tender leer",
+  );
 });

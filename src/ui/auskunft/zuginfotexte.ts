@@ -72,7 +72,7 @@ export function gewichtsblock({ gewicht, treibachse, elektrik }: Zuginfo): Werte
     titel: "Gewicht",
     zeilen: zeilenAus([
       mitStuetztender ? { name: "Lok mit Stütztender", wert: kg(lokKg + tenderKg) } : { name: "Lok", wert: kg(lokKg) },
-      !mitStuetztender && { name: "Tender leer", wert: kg(tenderKg) },
+      !mitStuetztender && tenderKg > 0 && { name: "Tender leer", wert: kg(tenderKg) },
       !elektrik && { name: "Wasser", wert: kg(wasserKg) },
       !elektrik && { name: "Kohle", wert: kg(kohleKg) },
       wagen.length > 0 && { name: wagenzahlText(wagen), wert: kg(wagenKg) },
@@ -92,7 +92,7 @@ export function verderbblock({ verderb }: Pick<Zuginfo, "verderb">): Werteblock 
   };
 }
 
-export function treibachsblock({ treibachse, fahrt }: Zuginfo): Werteblock {
+export function treibachsblock({ treibachse, fahrt, elektrik }: Zuginfo): Werteblock {
   const { lastKg, vorratAnteil, vorratKg, schiene, haftung, sand, reibwert, haftgrenzeN, zugkraftGrenzeN, zylinderN } =
     treibachse;
   const zugkraftN = Math.abs(fahrt.zugkraftRadN);
@@ -112,7 +112,7 @@ export function treibachsblock({ treibachse, fahrt }: Zuginfo): Werteblock {
       { name: "Reibwert Rad–Schiene", wert: hundertstelText(reibwert) },
       { name: "Haftgrenze am Rad", wert: kN(haftgrenzeN) },
       { name: "Zugkraft bis zum Schleudern", wert: kN(zugkraftGrenzeN), art: "stark" },
-      zylinderN !== null && { name: "Zylinder geben her", wert: kN(zylinderN) },
+      zylinderN !== null && { name: `${elektrik ? "Motoren" : "Zylinder"} geben her`, wert: kN(zylinderN) },
       { name: "Zugkraft jetzt", wert: `${kN(zugkraftN)} · ${prozentText(ausgenutzt)}` },
     ]),
   };

@@ -93,18 +93,19 @@ function Ausbesserungsknopf({ spiel, anzeige, aktualisiere }: Angaben) {
   );
 }
 
-/** Kohle, Wasser, Sand und die Werkstatt. */
+/** Kohle, Wasser, Sand und die Werkstatt. Eine elektrische Lok braucht nur die letzten beiden. */
 export function Versorgungskarte(angaben: Angaben) {
   const { spiel } = angaben;
+  const dampf = !spiel.eigenschaften.elektro;
   return (
     <Klappkarte
       titel="Versorgung"
       teil="versorgung"
-      kurz={versorgungKurz(spiel.versorgung("kohle"), spiel.versorgung("wasser"))}
+      kurz={dampf ? versorgungKurz(spiel.versorgung("kohle"), spiel.versorgung("wasser")) : undefined}
     >
       <div className="handlungen">
-        <Auffuellen {...angaben} art="kohle" />
-        <Auffuellen {...angaben} art="wasser" />
+        {dampf && <Auffuellen {...angaben} art="kohle" />}
+        {dampf && <Auffuellen {...angaben} art="wasser" />}
         <Sand {...angaben} />
         <Ausbesserungsknopf {...angaben} />
       </div>
