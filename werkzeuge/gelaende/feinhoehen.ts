@@ -14,10 +14,53 @@ const ZEILE = JE_GRAD + 1;
 const AUSKLANG_M = 6000;
 const MEERESGRUND_M = -20;
 
+/** So tief unter allem ringsum liegt kein Land: In enge Täler sah das Radar nicht, und manchen Bruch gab es noch nicht. */
+const SCHACHT_M = 15;
+/** Halbe Weiten in Maschen; ist ein weiter zu, zeigt sich oft noch ein enger. */
+const SCHACHTWEITEN = [2, 3, 4, 3, 2];
+
 const gradfeld = (west: number, sued: number) => west * 100 + sued;
 
 /** Höhen je Gradfeld, zeilenweise von Nord nach Süd. */
 type Gradfelder = ReadonlyMap<number, Int16Array>;
+
+/** Die Stellen im Abstand `weit` um die Mitte, die vier geraden zuerst: An einer von ihnen scheidet fast jede aus. */
+function ringUm(weit: number): { s: number; z: number }[] {
+  const laengs = Array.from({ length: 2 * weit }, (_, k) => (k <= weit ? k : weit - k));
+  return laengs.flatMap((k) => [
+    { s: k, z: -weit },
+    { s: weit, z: k },
+    { s: -k, z: weit },
+    { s: -weit, z: -k },
+  ]);
+}
+
+/** Füllt Schächte bis zur Höhe, die der Rand um sie vorgibt. Am Rand des Feldes bleibt alles, wie das nächste es kennt. */
+export function fuelleSchaechte(werte: Int16Array, zeile: number): void {
+  for (const weit of SCHACHTWEITEN) {
+    const ring = ringUm(weit);
+    const wege = ring.map(({ s, z }) => z * zeile + s);
+    for (let mitte = weit * (zeile + 1); mitte < werte.length - weit * (zeile + 1); mitte++) {
+      const spalte = mitte % zeile;
+      const ueber = werte[mitte] + SCHACHT_M;
+      let tiefster = Infinity;
+      for (let k = 0; k < wege.length && tiefster >= ueber; k++) tiefster = Math.min(tiefster, werte[mitte + wege[k]]);
+      if (tiefster < ueber || spalte < weit || spalte >= zeile - weit) continue;
+      for (let b = 1 - weit; b < weit; b++) {
+        for (let a = 1 - weit; a < weit; a++) {
+          if (werte[mitte + b * zeile + a] >= tiefster) continue;
+          let [summe, gewichte] = [0, 0];
+          for (const [k, { s, z }] of ring.entries()) {
+            const gewicht = 1 / ((s - a) ** 2 + (z - b) ** 2);
+            summe += gewicht * werte[mitte + wege[k]];
+            gewichte += gewicht;
+          }
+          werte[mitte + b * zeile + a] = Math.round(summe / gewichte);
+        }
+      }
+    }
+  }
+}
 
 export function liesGradfelder(faktenordner: string): Gradfelder {
   const ordner = join(faktenordner, "feinhoehen");
@@ -28,6 +71,7 @@ export function liesGradfelder(faktenordner: string): Gradfelder {
     kacheln.map(({ datei, sued, west }) => {
       const werte = new Int16Array(Uint8Array.from(gunzipSync(readFileSync(join(ordner, datei)))).buffer);
       for (let i = 0; i < werte.length; i++) if (i % ZEILE) werte[i] += werte[i - 1];
+      fuelleSchaechte(werte, ZEILE);
       return [gradfeld(west, sued), werte];
     }),
   );

@@ -2,7 +2,7 @@ import { describe, expect, it } from "vitest";
 import type { Punkt } from "../../src/welt/gegend/projektion";
 import { entwaessere, sammleLaeufe } from "./abfluss";
 import { Anpassung } from "./anpassung";
-import { Hoehenmodell, JE_GRAD } from "./feinhoehen";
+import { fuelleSchaechte, Hoehenmodell, JE_GRAD } from "./feinhoehen";
 import { baueSee, oeffneHafen } from "./gewaesser";
 import { Gitter } from "./gitter";
 import { BRUECKE, Gleisraster, type Trasse } from "./gleisraster";
@@ -22,6 +22,25 @@ it("lässt die feinen Höhen ohne Stufe ins grobe Gitter ausklingen", () => {
   const hoehen = Array.from({ length: 200 }, (_, k) => modell.hoehe(7.95 + k / 1000, 50.5));
   expect([hoehen[0], hoehen[199]].map(Math.round)).toEqual([200, 500]);
   expect(Math.max(...hoehen.slice(1).map((h, k) => Math.abs(h - hoehen[k])))).toBeLessThan(7);
+});
+
+it("füllt Schächte, wo das Radar nichts sah, und lässt enge Täler offen", () => {
+  const zeile = 30;
+  /** Ein Hang, durch den sich in zwei Maschen Breite ein Tal zieht */
+  const land = Int16Array.from(
+    { length: zeile * zeile },
+    (_, k) => 300 + 4 * (k % zeile) - ((k % zeile) >> 1 === 6 ? 80 : 0),
+  );
+  const gemessen = land.slice();
+  for (const [s, z] of [
+    [20, 10],
+    [21, 10],
+    [20, 11],
+    [5, 22],
+  ])
+    gemessen[z * zeile + s] = -63;
+  fuelleSchaechte(gemessen, zeile);
+  expect(Math.max(...gemessen.map((h, k) => Math.abs(h - land[k])))).toBeLessThan(5);
 });
 
 describe("Flussläufe", () => {

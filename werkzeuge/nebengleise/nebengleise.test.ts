@@ -16,6 +16,8 @@ it.each([
   "Breslau-Mochbern|Viehweidenweiche",
   "Bochum Nord|Wiemelhausen",
   "St. Johann-Saarbrücken|Schleifmühle",
+  "Abzweig Harleshausen Süd|Cassel Unterstadt",
+  "Steele|Abzweig Steele Ost",
 ])("%s hat überall freie Schienen", { timeout: 30_000 }, (key) => {
   expect([...begrabeneMeter(key)]).toEqual([]);
 });

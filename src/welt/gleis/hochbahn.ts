@@ -8,8 +8,8 @@ const PLANUM_M: ReadonlyMap<string, number | undefined> = new Map([
   ["Berlin Zoologischer Garten", 45],
   ["Tiergarten", 44],
   ["Bellevue", 47],
-  ["Berlin Lehrter Stadtbahnhof", 41],
-  ["Berlin Friedrichstraße", 45],
+  ["Berlin Lehrter Stadtbahnhof", 42],
+  ["Berlin Friedrichstraße", 46],
   ["Berlin Börse", 49],
   ["Berlin Alexanderplatz", 48],
   ["Jannowitzbrücke", 44],
@@ -29,5 +29,10 @@ export function legeHochbahn(
   bruecke: Uint8Array,
   hub: (probe: number) => number,
 ): void {
-  for (let k = 0; k <= n; k++) if (!sperre[k] && hub(k) > BOGEN_AB_M) bruecke[k] = 1;
+  const hoch = (k: number) => !sperre[k] && hub(k) > BOGEN_AB_M;
+  let erste = 0;
+  let letzte = n;
+  while (erste <= n && !hoch(erste)) erste++;
+  while (letzte > erste && !hoch(letzte)) letzte--;
+  for (let k = erste; k <= letzte; k++) if (!sperre[k]) bruecke[k] = 1;
 }

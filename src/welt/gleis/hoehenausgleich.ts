@@ -8,7 +8,7 @@ const EIGENE_HOEHE = NEIGUNG / 400 ** 2;
 const NACHBAR = -4 * BIEGUNG - NEIGUNG;
 const MITTE = 6 * BIEGUNG + 2 * NEIGUNG;
 /** Meter je Probe, um die eine Rampe zwischen zwei festen Stellen höchstens steiler ist als das Gleis. */
-const STEILER = 0.04;
+const STEILER = 0.08;
 const SPRUNG_M = 0.1;
 const UEBERGANG_PROBEN = 150;
 

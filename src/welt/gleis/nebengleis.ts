@@ -107,11 +107,16 @@ export function richteNachNachbarn(g: Netzgleisform, fruehere: readonly Netzglei
   const belegt = new Uint8Array(g.n + 1);
   for (const f of fruehere) for (const lauf of [...laeufeNeben(g, f)]) legeZusammen(g, lauf, belegt);
   const kreuzungen: Nachbarlauf[] = [];
+  /** Abstand des Gleises, nach dem sich die Probe schon richtet */
+  const naechster = fest.map((hub) => (Number.isNaN(hub) ? Infinity : 0));
   for (const f of fruehere) {
     for (const lauf of laeufeNeben(g, f)) {
       if (!laeuftDaneben(lauf) && Number.isNaN(fest[lauf.von + naechsteStelle(lauf)])) kreuzungen.push(lauf);
       for (const [i, wert] of fehlendeHoehen(g, f, lauf).entries()) {
-        if (Number.isNaN(fest[lauf.von + i])) fest[lauf.von + i] = wert;
+        const k = lauf.von + i;
+        if (Number.isNaN(wert) || lauf.abstand[i] >= naechster[k]) continue;
+        fest[k] = wert;
+        naechster[k] = lauf.abstand[i];
       }
     }
   }

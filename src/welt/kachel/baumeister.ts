@@ -103,7 +103,7 @@ export class Baumeister {
     const bild = bau.bilder.nummer(typ);
     if (bild === undefined) return false;
     const { b } = bau.bilder.liste[bild];
-    const [x, z] = stellung.imBlock ? [px, pz] : bau.rueckeHerein(px, pz, b);
+    const [x, z] = stellung.imBlock ? [px, pz] : bau.rueckeHerein(px, pz, b, winkel);
     if (bau.imFluss(x, z) || bau.amWahrzeichen(x, z, 25)) return false;
     const gleis = bau.opt.dreh === 0 && welt.amGleis(x, z);
     if (gleis && gleis.d < GLEIS_FERN) winkel = Math.atan2(gleis.tz, gleis.tx);

@@ -157,7 +157,7 @@ export function* streueHaeuser(bau: Kachelbau, meister: Baumeister): Generator<v
         : hauptZufall() < 0.2
           ? 6 + 3 * hauptZufall()
           : 10 + 9 * hauptZufall();
-      meister.setzeOrtshaus(werk ? "industrial" : "yes", groesse, klasse, ...bau.rueckeHerein(x, z, groesse));
+      meister.setzeOrtshaus(werk ? "industrial" : "yes", groesse, klasse, x, z);
     }
   }
 }

@@ -135,10 +135,16 @@ export class Kachelbau extends Kachelgrund {
     return false;
   }
 
-  /** Was drüben steht, weiß diese Kachel nicht: Beide halten zu ihrer Kante den halben Abstand zweier Häuser. */
-  rueckeHerein(x: number, z: number, breite: number): Punkt {
-    const m = ENGSTER_STAND * breite;
-    return [begrenze(x, this.x0 + m, this.x0 + KACHEL_M - m), begrenze(z, this.z0 + m, this.z0 + KACHEL_M - m)];
+  /**
+   * Was drüben steht, weiß diese Kachel nicht: Beide halten zu ihrer Kante den halben Abstand zweier Häuser, und keine
+   * Wand ragt in die Gärten der anderen.
+   */
+  rueckeHerein(x: number, z: number, breite: number, winkel: number): Punkt {
+    const herein = (m: number, kante: number, laengs: number) => {
+      const rand = Math.max(ENGSTER_STAND, Math.abs(laengs) / 2) * breite;
+      return begrenze(m, kante + rand, kante + KACHEL_M - rand);
+    };
+    return [herein(x, this.x0, Math.cos(winkel)), herein(z, this.z0, Math.sin(winkel))];
   }
 
   merkeHaus(haus: Hausplatz): void {

@@ -90,7 +90,9 @@ export function* baueFahrleitung(
   const ende = bis >= linie.n * linie.schritt ? Infinity : bis;
   const bau = new Stuetzenbau(kontext, key, linie);
   const kettenwerk = new Kettenwerk(linie, bogenDurchgaenge(kontext, key, linie), kontext.SO);
-  const standort = (k: number) => standortVon(kontext, linie, stuetzen[k]);
+  // Nach jeder fragt auch die davor, für ihren Draht.
+  const standorte: number[] = [];
+  const standort = (k: number) => (standorte[k] ??= standortVon(kontext, linie, stuetzen[k]));
   for (const [k, { s: imPlan, art, seiten, joch }] of stuetzen.entries()) {
     if (imPlan < von || imPlan >= ende) continue;
     const s = standort(k);

@@ -17,6 +17,9 @@ type Lageaenderung = (schritt: number) => readonly (readonly [q: number, y: numb
 const OHNE_BODEN = 99;
 /** So nah am Boden beginnt das Gras einer Böschung, wie flach sie auch ausläuft: Sonst endete die Erde wie abgeschnitten. */
 const GRAS_AB_M = 0.35;
+/** So steil schüttet niemand eine Böschung: Dort bleibt sie unter dem Hang, statt als grüne Platte aus ihm zu ragen. */
+const STEILHANG = 0.75;
+const UNTER_DEM_HANG_M = 0.3;
 /** Weit weg genügt jeder fünfte Ring. */
 const GROB = 5;
 
@@ -128,11 +131,16 @@ export function extrudiereQuerschnitt(
   const vAnfang = texturM > 0 ? Math.floor((2 * von) / texturM) : 0;
   const quer = richtungenVon(von, bis);
   const toene = punkte.map(([, , text]) => farbe(text));
+  const senke = (e: number, boden: number) => {
+    lage[e * 3 + 1] = Math.min(lage[e * 3 + 1], boden - UNTER_DEM_HANG_M);
+  };
   for (let s = von, e = 0; s <= bis; s++) {
     const tx = quer[(s - von) * 2];
     const tz = quer[(s - von) * 2 + 1];
     const andere = aendere?.(s);
     const amBoden = mitBoden && (!maske || maske[s] > 0) && !tunnel[s];
+    let davor = 0;
+    let bodenDavor = 0;
     for (let k = 0; k < zahl; k++, e++) {
       const punkt = punkte[k];
       const lageHier = andere ? andere[k] : punkt;
@@ -149,9 +157,16 @@ export function extrudiereQuerschnitt(
         grund.farben[e * 3] = ton.r;
         grund.farben[e * 3 + 1] = ton.g;
         grund.farben[e * 3 + 2] = ton.b;
-        const ueber = amBoden ? h - hoeheRaster(x, z) : OHNE_BODEN;
+        const boden = amBoden ? hoeheRaster(x, z) : h - OHNE_BODEN;
+        const ueber = h - boden;
         grund.ueber[e] = ueber;
         grund.stein[e] = punkt[3] < 0 ? Math.max(-1, Math.min(punkt[3], ueber / GRAS_AB_M - 1)) : punkt[3];
+        if (amBoden && k > 0 && Math.abs(boden - bodenDavor) > STEILHANG * Math.abs(q - davor)) {
+          if (punkt[3] < 0) senke(e, boden);
+          if (punkte[k - 1][3] < 0) senke(e - 1, bodenDavor);
+        }
+        davor = q;
+        bodenDavor = boden;
       }
       if (uv) {
         uv[e * 2] = punkt[4] ?? 0;

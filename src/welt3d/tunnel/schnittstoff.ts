@@ -113,7 +113,7 @@ void main() {
   vec3 n = normalize(cross(dFdx(vR), dFdy(vR)));
   float laengs = mod(vBerg.y, 2520.), px = max(fwidth(vBerg.y), fwidth(vW.y));
   float tief = vBerg.x - vW.y, korn = rausch(vec2(laengs / 3., vW.y));
-  vec3 rasen = rasenfarbe(vBerg.x);
+  vec3 rasen = rasenfarbe(vW.y);
   vec3 c = mix(KRUME, gestein(laengs, px), smoothstep(.8, 1. + px, tief - .9 * korn));
   // Ein flacher Hügel schließt sich, wo der Blick seine Wand nur streift, und ringsum: Sonst ragten Schichten aus ihm.
   // Über der Röhre bleibt der Berg offen bis zum Portal.

@@ -40,7 +40,6 @@ const festesWetter = Object.entries(WETTER).find(
   ([name, art]) => verlangt === name.toLowerCase() || verlangt === String(art),
 )?.[1];
 let erstesWetter = true;
-let sterneGeholt = false;
 /** Tag, Jahreszeit und Schneelage, für die das Licht zuletzt gestellt wurde */
 const gestellt = { tag: 0, jahreszeit: -1, schnee: "" };
 
@@ -52,6 +51,19 @@ function folgeDemJahr(): void {
   stelleLicht();
 }
 
+/** Am Tag hielten sie nur das erste Bild auf. Ohne sie geht das Wetter weiter. */
+function einmalNachts(lade: () => Promise<void>): () => void {
+  let geholt = false;
+  return () => {
+    if (geholt || !zuSehen.sterne) return;
+    geholt = true;
+    lade().catch(() => meldeFehler("Der Sternhimmel lädt nicht", "warnung"));
+  };
+}
+/** Die Sterne kommen mit der Welt, sonst gingen sie erst über ihr auf; ihr Schimmer hat Zeit bis nach dem ersten Bild. */
+const holeSterne = einmalNachts(ladeSterne);
+const holeMilchstrasse = einmalNachts(ladeMilchstrasse);
+
 function wetterSchritt({ dt }: Takt): void {
   const eile = 1 + tagesStand.raffer / 60;
   folgeDemJahr();
@@ -62,6 +74,7 @@ function wetterSchritt({ dt }: Takt): void {
   zeit.value = (zeit.value + dt) % WELLENUHR_S;
   regenSchritt(dt);
   blitzSchritt(dt);
+  holeSterne();
 }
 
 function starte(): void {
@@ -74,14 +87,6 @@ function starte(): void {
   ohneSpiegelbild.push(regenMesh);
   starteWolkenWorker();
   stelleLicht();
-}
-
-/** Am Tag hielten die Sterne nur das erste Bild auf. Ohne sie geht das Wetter weiter. */
-function zeigeHimmel(): void {
-  stelleHimmel(renderer.domElement.height);
-  if (sterneGeholt || !zuSehen.sterne) return;
-  sterneGeholt = true;
-  Promise.all([ladeSterne(), ladeMilchstrasse()]).catch(() => meldeFehler("Der Sternhimmel lädt nicht", "warnung"));
 }
 
 const mitNeuemLicht = (tu: () => void) => () => {
@@ -104,7 +109,10 @@ export const wetterTeil: Weltteil = {
   schritte: {
     wetter: wetterSchritt,
     regendaecher: ({ ms }) => zeichneRegenDaecher(ms),
-    himmel: zeigeHimmel,
+    himmel() {
+      stelleHimmel(renderer.domElement.height);
+      holeMilchstrasse();
+    },
   },
   tasten: {
     t: mitNeuemLicht(() => {
