@@ -90,7 +90,7 @@ function rateAbfahrt(lage: Fahrtlage): Rat | null {
     };
   }
   if (modus !== "fahrt") {
-    return { id: "los", ziel: weg("fahrt"), titel: `${ware} ist geladen`, text: "Zurück in den Führerstand." };
+    return { id: "los", ziel: weg("fahrt"), titel: `Geladen: ${ware}`, text: "Zurück in den Führerstand." };
   }
   if (heiztAn || steigenEin) return null;
   if (!motorAn) {

@@ -32,17 +32,18 @@ export class Fahrzeugmaler {
     FRIST_MS,
   );
 
+  #beendet = false;
+
+  /** Fällt der Worker aus, oder schlief das Gerät über seine Frist hinweg, malt die Seite. */
   async male(auftrag: Fahrzeugauftrag): Promise<Fahrzeugbild> {
-    const antwort = await this.#post
-      .frage((nr) => ({ nr, auftrag }))
-      .catch((fehler) => {
-        if (!this.#post.kaputt) throw fehler;
-      });
+    const antwort = await this.#post.frage((nr) => ({ nr, auftrag })).catch(() => undefined);
+    if (this.#beendet) throw new Error("Das Bild ist fort");
     return antwort?.bild ?? maleAufDerSeite(auftrag);
   }
 
   /** Was noch offen ist, malt niemand mehr. */
   beende(): void {
+    this.#beendet = true;
     this.#post.beende("Das Bild ist fort");
   }
 }

@@ -68,3 +68,20 @@ test("hat die Radstellungen der Reihe nach, auch wenn der Zug beim Zeichnen umge
   await vi.advanceTimersByTimeAsync(4000);
   expect(stellungen(lager)).toEqual(ALLE);
 });
+
+test("malt auf der Seite weiter, wenn der Worker nicht antwortet", async () => {
+  vi.stubGlobal(
+    "Worker",
+    class extends Malfaden {
+      postMessage() {}
+    },
+  );
+  const leinwand = { getContext: () => null };
+  vi.stubGlobal("document", { createElement: () => leinwand });
+  pausiereUhr(true);
+  const lager = new Zugbildlager();
+  lager.richteEin([lok], 0, 20, false);
+  await vi.advanceTimersByTimeAsync(31_000);
+  vi.useRealTimers();
+  await vi.waitFor(() => expect(stellungen(lager)).toEqual([leinwand]), 20_000);
+});
