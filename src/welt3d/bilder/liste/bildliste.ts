@@ -6,13 +6,11 @@ import { meldeFehler } from "../../post";
 import { schneestand } from "../../schnee/schneestand";
 import { gegendDaten, gegendLand, weltModell3d } from "../../weltstand";
 import { baumBilder, bildNummer, bildstand, trageBildEin } from "../bildtafel";
-import { inDerMalstube, lasseUeben } from "../malstube/maldienst";
+import { inDerMalstube } from "../malstube/maldienst";
 import type { Bildgruppe, Bildplan, Bildumgebung, Streckenprobe } from "./bildplan";
 
 const PROBEN = 24;
 const OHNE_GEGEND_M = 450;
-/** Genug, dass von allem etwas dabei ist. */
-const JEDES_UEBT = 24;
 /** Unter diesem Namen bleibt die Zahl der Bilder für den nächsten Besuch. */
 const ZAHL = "bilderZahl";
 
@@ -122,9 +120,6 @@ export function aendereBildliste(arbeit: () => Promise<void>): Promise<void> {
 export const vermesseBilder = (): Promise<void> =>
   aendereBildliste(async () => {
     await baueBildliste();
-    if (!bildstand.bilderDa) {
-      merke(ZAHL, String(baumBilder.length));
-      lasseUeben(baumBilder.filter((_, nr) => nr % JEDES_UEBT === 0).map(({ motiv }) => motiv));
-    }
+    if (!bildstand.bilderDa) merke(ZAHL, String(baumBilder.length));
     bildstand.bilderDa = true;
   });

@@ -1,7 +1,6 @@
 // Der Weg der Seite zur Malstube. Die Zeichner lädt die Seite selbst nur, wenn der Worker nicht weiterhilft.
 import { Fadenpost } from "../../../zug/grund/fadenpost";
 import { stufeMalen } from "../../stufen";
-import type { Motiv } from "../liste/bildplan";
 import { maleImBrowser } from "../malen/browsermaler";
 import type { Malantwort, Malarbeit, Malfrage, Malstube } from "./malstube";
 
@@ -69,12 +68,6 @@ export function holeGehilfen(): void {
   const zahl = Math.min(GEHILFEN_HOECHSTENS, stufeMalen.kachelWorker, Math.floor(freieKerne / KERNE_JE_GEHILFE));
   gehilfen = Array.from({ length: zahl }, neuePost);
   for (const post of gehilfen) post.frage((nr) => ({ nr, arbeit: "wecke", werte: [] })).catch(() => {});
-}
-
-/** Solange das Land entsteht, ist noch nichts zu malen. */
-export function lasseUeben(motive: readonly Motiv[]): void {
-  for (const post of [meister, ...gehilfen])
-    post.frage((nr) => ({ nr, arbeit: "uebe", werte: [motive] })).catch(() => {});
 }
 
 export function entlasseGehilfen(): void {

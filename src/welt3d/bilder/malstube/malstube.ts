@@ -2,7 +2,6 @@
 import type { Kasten } from "../../../zeichnen/svg/abbildung";
 import type { Rasterer } from "../../../zeichnen/svg/bildpunkte";
 import { FremdesSvg } from "../../../zeichnen/svg/leinwand";
-import { svgKasten } from "../../../zeichnen/svg/svgKasten";
 import { formenBild } from "../../schnee/dach/formenBild";
 import { ladeMassdatei } from "../liste/bildmasse";
 import type { Motiv } from "../liste/bildplan";
@@ -14,7 +13,6 @@ import { zeichneMotiv } from "./zeichnungen";
 
 /** Auf die Frage nach dem Abdruck folgt oft der Auftrag zu malen. */
 const GEMERKTE_ZEICHNUNGEN = 6;
-const PROBE_PX = 64;
 
 export function richteMalstubeEin(rastere: Rasterer) {
   const gemerkt = new Map<string, Zeichnung>();
@@ -31,15 +29,6 @@ export function richteMalstubeEin(rastere: Rasterer) {
     wecke: async () => void (await ladeMassdatei()),
 
     plane: planeBilder,
-
-    /** Was zum ersten Mal malt, braucht ein Vielfaches. Zwischen den Proben kommt an die Reihe, worauf schon jemand wartet. */
-    async uebe(motive: readonly Motiv[]) {
-      for (const motiv of motive) {
-        await new Promise((weiter) => setTimeout(weiter));
-        const { tag } = await zeichneMotiv(motiv, false);
-        await rastere(tag, svgKasten(tag), PROBE_PX, PROBE_PX);
-      }
-    },
 
     /** Ändert sich, sobald sich die Zeichnung ändert. */
     async abdruck(motiv: Motiv, schnee: boolean) {
