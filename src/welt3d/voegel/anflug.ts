@@ -42,17 +42,22 @@ export function draussen({ kamera }: Vogelblick, x: number, y: number, z: number
   );
 }
 
-/** Ein freier Punkt im Bild, nah genug, dass man den Vogel erkennt, und seine Höhe über Grund. */
-export function sucheBlickpunkt(raum: Luftraum, blick: Vogelblick, art: string): [Vector3, number] | null {
+type Blickpunkt = [ort: Vector3, ueberM: number];
+
+/** Ein freier Punkt im Bild, nah genug, dass man den Vogel erkennt, und seine Höhe über Grund. Hält nach jedem Versuch inne. */
+export function* sucheBlickpunkt(raum: Luftraum, blick: Vogelblick, art: string): Generator<void, Blickpunkt | null> {
   const { boden, zufall } = raum;
   const band = flughoehenVon(art);
   const spannweite = spannweiteM(art);
   const nah = 0.3 * blick.abstandM;
   const erkennbar = (spannweite * pxJeMeterBeiEinemMeter(blick)) / KLEINSTE_SPANNWEITE_PX;
   const fern = Math.min(0.7 * blick.sichtM, erkennbar, WEITESTER_M);
-  const auge = new Vector3().setFromMatrixPosition(blick.kamera.matrixWorld);
+  const auge = new Vector3();
   const imBild = () => zwischen([-BILDMITTE, BILDMITTE], zufall);
-  const richtung = () => new Vector3(imBild(), imBild(), 0.5).unproject(blick.kamera).sub(auge).normalize();
+  const richtung = () => {
+    auge.setFromMatrixPosition(blick.kamera.matrixWorld);
+    return new Vector3(imBild(), imBild(), 0.5).unproject(blick.kamera).sub(auge).normalize();
+  };
   const istFrei = ({ x, y, z }: Vector3) => raum.hindernis(x, z, spannweite) + ABSTAND_M + spannweite <= y;
 
   for (let k = 0; k < VERSUCHE; k++) {
@@ -66,6 +71,7 @@ export function sucheBlickpunkt(raum: Luftraum, blick: Vogelblick, art: string):
     const grob = ueberDemBodenVon(blick.fx, blick.fz);
     const punkt = grob && ueberDemBodenVon(grob.x, grob.z);
     if (punkt && !draussen(blick, punkt.x, punkt.y, punkt.z, 0, -0.08) && istFrei(punkt)) return [punkt, ueberM];
+    yield;
   }
   for (let k = 0; k < VERSUCHE; k++) {
     const strahl = richtung();
@@ -74,6 +80,7 @@ export function sucheBlickpunkt(raum: Luftraum, blick: Vogelblick, art: string):
     const punkt = auge.clone().addScaledVector(strahl, weit);
     const ueberM = punkt.y - boden(punkt.x, punkt.z);
     if (ueberM >= band[0] / 2 && ueberM <= band[1] && istFrei(punkt)) return [punkt, ueberM];
+    yield;
   }
   return null;
 }

@@ -19,6 +19,11 @@ interface Vogelziel {
   ueberM: number;
 }
 
+interface Zielsuche {
+  art: string;
+  versuche: ReturnType<typeof sucheBlickpunkt>;
+}
+
 export class Vogelschar implements Luftraum {
   readonly gruppen: Vogelgruppe[] = [];
   naechsteS: number;
@@ -28,6 +33,7 @@ export class Vogelschar implements Luftraum {
   private zaehler = 0;
   /** Wohin die nächste Gruppe fliegen wird. */
   private ziel: Vogelziel | null = null;
+  private suche: Zielsuche | null = null;
   private fVorher: { x: number; z: number } | null = null;
 
   constructor(
@@ -47,9 +53,10 @@ export class Vogelschar implements Luftraum {
       if (this.bleibt(gruppe, blick)) this.gruppen[bleiben++] = gruppe;
     }
     this.gruppen.length = bleiben;
-    // Ziel und Anflug einer neuen Gruppe je in einem eigenen Bild.
+    // Jeder Versuch, ein Ziel zu finden, und der Anflug haben je ein Bild für sich.
     if (this.ziel) this.lasseAnfliegen(this.ziel, blick);
-    else if ((this.naechsteS -= dt) <= 0) this.sucheZiel(blick, dichte, artErlaubt);
+    else if (this.suche) this.sucheZiel(this.suche);
+    else if ((this.naechsteS -= dt) <= 0) this.beginneSuche(blick, dichte, artErlaubt);
   }
 
   private folgeDemZug(dt: number, { fx, fz }: Vogelblick): void {
@@ -75,7 +82,7 @@ export class Vogelschar implements Luftraum {
     return !entferntSich && g.alter <= ZU_ALT_S;
   }
 
-  private sucheZiel(blick: Vogelblick, vogeldichte: Vogeldichte, artErlaubt: (art: string) => boolean): void {
+  private beginneSuche(blick: Vogelblick, vogeldichte: Vogeldichte, artErlaubt: (art: string) => boolean): void {
     const arten = [...vogeldichte.arten].filter(([art]) => artErlaubt(art));
     const dichte = arten.length > 0 ? vogeldichte.dichte : 0;
     this.naechsteS = (6 + 14 * this.zufall()) / Math.max(0.05, dichte);
@@ -83,7 +90,13 @@ export class Vogelschar implements Luftraum {
     if (dichte === 0 || imBild >= HOECHSTENS_IM_BILD || this.gruppen.length >= HOECHSTENS_GRUPPEN) return;
     let los = this.zufall() * arten.reduce((summe, [, gewicht]) => summe + gewicht, 0);
     const [art] = arten.find(([, gewicht]) => (los -= gewicht) <= 0) ?? arten[0];
-    const punkt = sucheBlickpunkt(this, blick, art);
+    this.suche = { art, versuche: sucheBlickpunkt(this, blick, art) };
+  }
+
+  private sucheZiel({ art, versuche }: Zielsuche): void {
+    const { done, value: punkt } = versuche.next();
+    if (!done) return;
+    this.suche = null;
     if (punkt) this.ziel = { art, ort: punkt[0], ueberM: punkt[1] };
     else this.naechsteS = NACH_FEHLSCHLAG_S;
   }
@@ -98,7 +111,7 @@ export class Vogelschar implements Luftraum {
 
   leere(): void {
     this.gruppen.length = 0;
-    this.ziel = null;
+    this.ziel = this.suche = null;
     this.fVorher = null;
     this.vx = this.vz = 0;
   }
