@@ -32,9 +32,9 @@ it("teilt die Zeit eines Bildes; wer leer ausgeht, kommt nach einer Weile trotzd
   const gewerke = Array.from({ length: 3 }, () => new Bauzeit(ANTEIL));
   expect(bild(gewerke)).toEqual([20, 20, 20]);
   takt.weltBereit = true;
-  expect(bild(gewerke)).toEqual([3, 1, 0]);
+  expect(bild(gewerke)).toEqual([2, 1, 0]);
   vi.advanceTimersByTime(100);
-  expect(bild(gewerke)).toEqual([3, 1, 1]);
+  expect(bild(gewerke)).toEqual([2, 1, 1]);
   // Bei fünf Bildern je Sekunde
   expect(bild(gewerke, 0.2)).toEqual([24, 8, 0]);
 });
@@ -43,7 +43,7 @@ it("baut weniger in einem Bild, das schon zu lange braucht", () => {
   takt.weltBereit = true;
   const gewerke = [new Bauzeit(ANTEIL)];
   for (let k = 0; k < 60; k++) bild(gewerke, 0.016, 2);
-  expect([2, 3, 6].map((seitMs) => bild(gewerke, 0.016, seitMs))).toEqual([[3], [2], [0]]);
+  expect([2, 3, 6].map((seitMs) => bild(gewerke, 0.016, seitMs))).toEqual([[2], [1], [0]]);
 });
 
 it("hört auf, wenn nichts mehr zu tun ist", () => {

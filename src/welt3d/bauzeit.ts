@@ -4,7 +4,7 @@ import { takt } from "./takt";
 
 /** Wo Bilder selten kommen, bekommt jedes mehr: Sonst läge das Gleis nicht, ehe der Zug kommt. */
 const ANTEIL_DER_BILDZEIT = 0.08;
-const MINDESTENS_MS = 2;
+const MINDESTENS_MS = 1;
 /** Wer so lange leer ausging, tut einen Schritt, auch wenn die Frist um ist. */
 const LEER_AUS_MS = 50;
 /** So viel zählt das neueste Bild, wenn es darum geht, was gewöhnlich ist. */
