@@ -31,12 +31,14 @@ export class Fahrzeugmaler {
     ({ nr }) => nr,
     FRIST_MS,
   );
-
   #beendet = false;
 
   /** Fällt der Worker aus, oder schlief das Gerät über seine Frist hinweg, malt die Seite. */
   async male(auftrag: Fahrzeugauftrag): Promise<Fahrzeugbild> {
-    const antwort = await this.#post.frage((nr) => ({ nr, auftrag })).catch(() => undefined);
+    // Wo kein Worker anläuft, versucht es nicht jedes Bild aufs Neue.
+    const antwort = this.#post.kaputt
+      ? undefined
+      : await this.#post.frage((nr) => ({ nr, auftrag })).catch(() => undefined);
     if (this.#beendet) throw new Error("Das Bild ist fort");
     return antwort?.bild ?? maleAufDerSeite(auftrag);
   }

@@ -5,7 +5,7 @@ import { maleImBrowser } from "../malen/browsermaler";
 import type { Malantwort, Malarbeit, Malfrage, Malstube } from "./malstube";
 
 const FRIST_MS = 30_000;
-/** Seite, Welt, Land und Meister haben damit zu tun; weitere Faden nähmen ihnen nur die Zeit. */
+/** Seite, Welt, Land und Meister haben damit zu tun; weitere Fäden nähmen ihnen nur die Zeit. */
 const KERNE_OHNE_GEHILFEN = 4;
 const KERNE_JE_GEHILFE = 2;
 const GEHILFEN_HOECHSTENS = 2;
