@@ -35,6 +35,7 @@ import {
   holePersonalWetter,
   merkeDurchfahrt,
   merkeSteilsteSteigung,
+  OHNE_WETTER,
   pruefeHalt,
   pruefePersonalWaerme,
   rechnePersonalImLauf,
@@ -134,55 +135,84 @@ function bewegeZug(kontext: Kontext, dt: number): number {
   return wegM;
 }
 
-/** Wird in jedem Schritt neu beschrieben. */
+type Schrittteil = (kontext: Kontext, dt: number) => void;
+
+/** Was ein Teil des Schritts den folgenden sagt; wird in jedem Schritt neu beschrieben. */
+const jetzt = { unix: 0, wegM: 0, haftN: 0, personalWetter: OHNE_WETTER };
 const widerstaende: Widerstaende = { reibungN: 0, luftN: 0, losbrechN: 0 };
 
-/** Rechnet den fahrenden Zug um dt Sekunden weiter. */
-export function rechneFahrschritt(kontext: Kontext, dt: number): void {
-  const { zustand, lauf, strecke, eigenschaften } = kontext;
-  const jetzt = holeUnixzeit();
-  if (zustand.ausbesserung) schliesseAusbesserungAb(zustand, jetzt);
-  rechneLokFaktorJetzt(kontext, jetzt);
-
-  const wegM = bewegeZug(kontext, dt);
+function ruecke(kontext: Kontext, dt: number): void {
+  const { zustand } = kontext;
+  jetzt.unix = holeUnixzeit();
+  if (zustand.ausbesserung) schliesseAusbesserungAb(zustand, jetzt.unix);
+  rechneLokFaktorJetzt(kontext, jetzt.unix);
+  jetzt.wegM = bewegeZug(kontext, dt);
   rechneMassen(kontext);
-  if (zustand.zugEntgleist) {
-    bremseEntgleisten(kontext, dt);
-    return;
-  }
+}
+
+function ziehe(kontext: Kontext, dt: number): void {
+  const { zustand, lauf } = kontext;
   schreiteSequenzFort(kontext);
-  if (zustand.zugMotorAn) zustand.letzterBetriebUnix = jetzt;
+  if (zustand.zugMotorAn) zustand.letzterBetriebUnix = jetzt.unix;
   pruefePersonalWaerme(kontext, dt);
-  const personalWetter = holePersonalWetter(kontext);
+  jetzt.personalWetter = holePersonalWetter(kontext);
 
   rechneNennzugkraft(kontext, dt);
-  const haftN = rechneHaftgrenzeMitSand(kontext, dt, rechneHaftkraftN(kontext), personalWetter);
+  jetzt.haftN = rechneHaftgrenzeMitSand(kontext, dt, rechneHaftkraftN(kontext), jetzt.personalWetter);
   lauf.kurbelFaktor = rechneKurbelFaktor(kontext, dt);
-  rechneSchleudern(kontext, dt, haftN);
+  rechneSchleudern(kontext, dt, jetzt.haftN);
   rechneLokSchadenSchritt(kontext);
+}
 
-  stelleBremsen(kontext, dt, personalWetter.reaktion);
-  const bremskraftN = rechneTreibradGleiten(kontext, haftN, rechneBremskraftN(kontext));
+function bremse(kontext: Kontext, dt: number): void {
+  stelleBremsen(kontext, dt, jetzt.personalWetter.reaktion);
+  const bremskraftN = rechneTreibradGleiten(kontext, jetzt.haftN, rechneBremskraftN(kontext));
   rechneWiderstaende(kontext, widerstaende);
   pruefeKippen(kontext);
   rechneZugbewegung(kontext, dt, bremskraftN, widerstaende);
+}
 
+function zehre(kontext: Kontext, dt: number): void {
+  const { lauf, eigenschaften } = kontext;
   dreheTreibrad(kontext, dt);
   const elektrisch = eigenschaften.elektro !== undefined;
   if (elektrisch) {
     vergissKessel(lauf);
     rechneElektroantrieb(kontext, dt);
-  } else rechneKessel(kontext, dt, personalWetter);
+  } else rechneKessel(kontext, dt, jetzt.personalWetter);
   glaetteKraftanzeige(kontext, dt);
   if (!elektrisch) {
     rechneVerbrauch(kontext, dt);
     pruefeKesselSchaeden(kontext, dt);
   }
-  bucheVerschleiss(kontext, dt, wegM);
+  bucheVerschleiss(kontext, dt, jetzt.wegM);
+}
 
-  rechnePersonalImLauf(kontext, dt, personalWetter);
+function begleite(kontext: Kontext, dt: number): void {
+  const { zustand, lauf, strecke } = kontext;
+  rechnePersonalImLauf(kontext, dt, jetzt.personalWetter);
   pruefeHalt(kontext);
   merkeDurchfahrt(kontext);
   pruefeSignale(zustand, lauf, strecke, dt);
   zustand.reisezeit += dt;
+}
+
+/** Was nach dem Rücken kommt, solange der Zug auf den Schienen steht. */
+const AUF_SCHIENEN: readonly Schrittteil[] = [ziehe, bremse, zehre, begleite];
+
+/** Rechnet den fahrenden Zug um dt Sekunden weiter. */
+export function rechneFahrschritt(kontext: Kontext, dt: number): void {
+  ruecke(kontext, dt);
+  if (kontext.zustand.zugEntgleist) bremseEntgleisten(kontext, dt);
+  else for (const teil of AUF_SCHIENEN) teil(kontext, dt);
+}
+
+/** Derselbe Schritt mit Pausen: Beim ersten Mal dauert er ein Vielfaches. */
+export function* rechneErstenFahrschritt(kontext: Kontext, dt: number): Generator<void, void> {
+  ruecke(kontext, dt);
+  if (kontext.zustand.zugEntgleist) return;
+  for (const teil of AUF_SCHIENEN) {
+    yield;
+    teil(kontext, dt);
+  }
 }

@@ -1,6 +1,6 @@
 // Der Takt des Spiels: aus unregelmäßigen Bildzeiten werden gleiche Schritte, und in jedem geschieht alles in fester
 // Reihenfolge. Was in `schritt` steht, läuft 60-mal in der Sekunde.
-import { rechneFahrschritt } from "../lauf/fahrschritt";
+import { rechneErstenFahrschritt, rechneFahrschritt } from "../lauf/fahrschritt";
 import type { Fahrregler } from "../lauf/lokfuehrer/fahrregler";
 import { steuereLokfuehrer } from "../lauf/lokfuehrer/lokfuehrer";
 import { merkeGeseheneWehen, raeumeDurchfahreneWehen } from "../lauf/wetter/schnee";
@@ -211,7 +211,7 @@ function* probiereSchritt(spiel: Spiel): Generator<void, void> {
   yield;
   // Was noch nachzuholen ist, geht vor.
   if (spiel.offlineAbMs !== null) return;
-  rechneFahrschritt(spiel.kontext, SCHRITT_S);
+  yield* rechneErstenFahrschritt(spiel.kontext, SCHRITT_S);
   yield;
   tick(spiel, SCHRITT_S);
 }

@@ -242,7 +242,7 @@ function haltAmBahnsteig(kontext: Kontext, bahnhoefe: readonly Bahnhofssegment[]
   }
 }
 
-const OHNE_WETTER: Personalwetter = Object.freeze({ feuer: 1, lernen: 1, reaktion: 1, hinweis: "" });
+export const OHNE_WETTER: Personalwetter = Object.freeze({ feuer: 1, lernen: 1, reaktion: 1, hinweis: "" });
 
 export function holePersonalWetter({ zustand, lauf, eigenschaften }: Kontext): Personalwetter {
   if (!lauf.wetter) return OHNE_WETTER;

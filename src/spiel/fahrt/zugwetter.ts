@@ -4,6 +4,8 @@ import { rechneOrtsklima } from "../../lauf/wetter/klima";
 import { holeSchneenaechteNach, listeOffeneNaechte, rechneSchneegrenzeM } from "../../lauf/wetter/schnee";
 import { bereiteWetterVor, rechneWetter, WETTER_BEZUGSHOEHE_M, type Wetter } from "../../lauf/wetter/wetter";
 import { erzeugeWetterOrt } from "../../lauf/wetter/wetterrauschen";
+import { rechneWetterDetail } from "../../lauf/wetter/wetterrechnung";
+import { holeTagesklima } from "../../lauf/wetter/wettertag";
 import { rechneGegenwindMs, rechnePeilungGrad } from "../../lauf/wetter/wetterwirkung";
 import type { Lage } from "../../zug/daten/netzdaten";
 import { spieldaten } from "../../zug/daten/spieldaten";
@@ -105,8 +107,16 @@ function* rechneStundenwetter(spiel: Spiel, jetztMs: number): Generator<void, St
   const ort = ortDesZuges(spiel) ?? undefined;
   const hoeheM = hoeheDesZuges(spiel);
   yield;
-  if (ort) rechneOrtsklima(erzeugeWetterOrt(ort));
-  yield;
+  if (ort) {
+    const wetterort = erzeugeWetterOrt(ort);
+    rechneOrtsklima(wetterort);
+    yield;
+    holeTagesklima(abMs, wetterort);
+    yield;
+    // Mit Morgennebel rechnet es das Wetter bei Sonnenaufgang dazu.
+    rechneWetterDetail(abMs, wetterort, hoeheM, 0, false);
+    yield;
+  }
   const von = rechneWetter(abMs, ort, hoeheM);
   yield;
   return { abMs, von, nach: rechneWetter(abMs + STUNDE_MS, ort, hoeheM) };

@@ -24,15 +24,16 @@ export const Optionsansicht = spaet<Optionsangaben>(
 );
 export const Hilfeansicht = spaet<object>(async () => (await import("../hilfe/Hilfeansicht")).Hilfeansicht);
 
+/** Die kleinsten zuerst: Was sie mitbringen, muss der Browser bei den großen nicht auf einmal anfordern. */
 const ALLE = [
-  Bahnhofsansicht,
-  Zielansicht,
-  Depotansicht,
-  Personalansicht,
-  Fahrtenbuchansicht,
-  Zuginfoansicht,
-  Optionsansicht,
   Hilfeansicht,
+  Optionsansicht,
+  Personalansicht,
+  Zuginfoansicht,
+  Fahrtenbuchansicht,
+  Depotansicht,
+  Zielansicht,
+  Bahnhofsansicht,
 ];
 
 /** Holt nach, was der Spieler bald öffnet, sobald das Spiel läuft: alles auf einmal hielte es an. */

@@ -175,6 +175,7 @@ function* rechneNachfrage(bahnhof: string): Generator<void, Record<string, numbe
   }
   for (const ziel of Object.keys(ausflug)) {
     const ausflugsrate = ausflugRate(ziel, bahnhof);
+    yield;
     if (ausflugsrate === 0 || ausflug[ziel].bahnhof === bahnhof) continue;
     nachfrage[ziel] = (nachfrage[ziel] ?? 0) + ausflugsrate;
   }

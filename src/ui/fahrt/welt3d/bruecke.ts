@@ -142,6 +142,12 @@ export class Welt3dBruecke {
       this.fremdeMs = jetzt;
       this.sendeFremde().catch((fehler) => merkeWelt3dMeldung("warnung", `Mitspieler: ${String(fehler)}`));
     }
+    // Eine Aufgabe für sich: Zusammen mit dem Zustand hielte das Zählen die Hebel auf.
+    setTimeout(() => this.zaehleWartende(jetzt));
+  }
+
+  private zaehleWartende(jetzt: number): void {
+    if (this.lage === "fort") return;
     const wartende = this.wartende.faellig(this.spiel, jetzt);
     if (wartende) this.sende(wartende);
   }
