@@ -113,7 +113,7 @@ function* rechneStundenwetter(spiel: Spiel, jetztMs: number): Generator<void, St
     yield;
     holeTagesklima(abMs, wetterort);
     yield;
-    // Mit Morgennebel rechnet es das Wetter bei Sonnenaufgang dazu.
+    // Nur zum Einlaufen: Mit Morgennebel rechnet es das Wetter bei Sonnenaufgang dazu, beides zugleich hielte die Seite auf.
     rechneWetterDetail(abMs, wetterort, hoeheM, 0, false);
     yield;
   }
