@@ -3,9 +3,10 @@
 
 /**
  * "immer": in jedem Bild. "belebt": beim Laden höchstens einmal je Sekunde, denn dann sieht niemand hin.
- * "sichtbar": nur in Bildern, die gezeichnet werden.
+ * "sichtbar": nur in Bildern, die gezeichnet werden. "nebenbei": je Bild einmal, aber am liebsten davor: Wo die Stufe
+ * Bilder auslässt, wächst die Welt in den ausgelassenen.
  */
-export type Anlass = "immer" | "belebt" | "sichtbar";
+export type Anlass = "immer" | "belebt" | "sichtbar" | "nebenbei";
 
 /** Name, wann der Schritt läuft, und worauf der Leistungsbericht seine Zeit bucht. */
 export const BILDFOLGE = [
@@ -29,14 +30,15 @@ export const BILDFOLGE = [
   ["baustelle", "belebt", "bauten"],
   ["zugschatten", "sichtbar", "zeichnen"],
   ["regendaecher", "sichtbar", "zeichnen"],
-  ["kacheln", "immer", "landschaft"],
-  ["grund", "immer", "grund"],
-  ["bauten", "immer", "bauten"],
-  ["wartende", "immer", "bauten"],
-  ["malen", "immer", "malen"],
-  ["strassen", "immer", "landschaft"],
-  ["fernorte", "immer", "landschaft"],
-  ["hochladen", "immer", "hoch"],
+  ["aussicht", "nebenbei", "kamera"],
+  ["kacheln", "nebenbei", "landschaft"],
+  ["grund", "nebenbei", "grund"],
+  ["bauten", "nebenbei", "bauten"],
+  ["wartende", "nebenbei", "bauten"],
+  ["malen", "nebenbei", "malen"],
+  ["strassen", "nebenbei", "landschaft"],
+  ["fernorte", "nebenbei", "landschaft"],
+  ["hochladen", "nebenbei", "hoch"],
   ["mips", "sichtbar", "hoch"],
   ["lichtkarte", "sichtbar", "wetter"],
   ["schatten", "sichtbar", "zeichnen"],

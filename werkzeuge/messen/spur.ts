@@ -38,22 +38,31 @@ export function werteSpurAus(spur: readonly Spurereignis[]): Bildzeiten {
   let belegtBis = 0;
   let konto = "";
   let seit = 0;
+  let endet = 0;
+  const bucheBis = (stand: number) => {
+    if (konto) imBild.set(konto, (imBild.get(konto) ?? 0) + (stand - seit) / 1000);
+    seit = stand;
+  };
   for (const ereignis of faden) {
     const { name, ts, tts = 0, dur = 0, tdur = 0 } = ereignis;
     const marke = markeVon(ereignis);
     if (name === "FireAnimationFrame") {
-      bildMs = tdur / 1000;
+      bucheBis(endet);
+      konto = "";
+      endet = tts + tdur;
+      // Wo Bilder ausgelassen werden, arbeitet die Seite auch dazwischen; es zählt, was am längsten aufhält.
+      bildMs = Math.max(bildMs, tdur / 1000);
       belegtBis = ts + dur;
     } else if ((name === "FunctionCall" || name === "RunMicrotasks") && ts >= belegtBis) {
       zeiten.dazwischenMs = Math.max(zeiten.dazwischenMs, tdur / 1000);
       belegtBis = ts + dur;
     }
     if (!marke) continue;
-    if (konto) imBild.set(konto, (imBild.get(konto) ?? 0) + (tts - seit) / 1000);
+    bucheBis(tts);
     konto = marke.startsWith(MARKEN.konto) ? marke.slice(1) : "";
-    seit = tts;
     if (marke !== MARKEN.ende) continue;
     zeiten.bilder.push(bildMs);
+    bildMs = 0;
     for (const [name, ms] of imBild) {
       const { summe = 0, spitze = 0 } = zeiten.konten[name] ?? {};
       zeiten.konten[name] = { summe: summe + ms, spitze: Math.max(spitze, ms) };

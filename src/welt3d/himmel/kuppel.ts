@@ -78,7 +78,7 @@ export async function ladeMilchstrasse(): Promise<void> {
 }
 
 /** Am Stück hielte das Gesicht den Start auf; bis es fertig ist, bleibt der Mond glatt. */
-function maleAmMond(): void {
+export function maleAmMond(): void {
   const bis = performance.now() + GESICHT_JE_BILD_MS;
   while (mondmaler && performance.now() < bis) {
     if (!mondmaler.next().done) continue;
@@ -89,7 +89,6 @@ function maleAmMond(): void {
 
 /** Vor jedem Bild; `hoehe` ist die der Leinwand. */
 export function stelleHimmel(hoehe: number): void {
-  maleAmMond();
   sternU.pixel.value = Math.min(2, Math.max(1, hoehe / 1200));
   sternPunkte.visible = zuSehen.sterne;
   planetenPunkte.visible = zuSehen.planeten;

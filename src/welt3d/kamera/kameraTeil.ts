@@ -39,6 +39,7 @@ export const kameraTeil: Weltteil = {
       zugkamera.verdeckt = !weltBereit;
       fuehreKamera(dt);
     },
+    aussicht: ({ dt }) => zugkamera.seheVoraus(dt),
   },
   tasten: {
     v: () => zugkamera.wechsleSeite(),

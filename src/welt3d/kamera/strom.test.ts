@@ -22,6 +22,7 @@ it.each([false, true])("zeigt aus dem Tunnel am Rhein den Strom und die Loreley,
     // Beim ersten Mal öffnet sich das Fenster im Berg, beim zweiten steht die Kamera gleich richtig.
     if (bild === 100) kamera.springe();
     kamera.fuehre(s, 0.05, 100, true);
+    kamera.seheVoraus(0.05);
     const { x, z } = kamera.kamera.position.clone().sub(kamera.ziel).setY(0).normalize();
     baueTunnelSchnitt(kamera.zielS, x, z, 1, true, 90);
   }

@@ -30,6 +30,11 @@ function neueKamera(breite = 1280, hoehe = 720): Zugkamera {
   return kamera;
 }
 
+function fahre(kamera: Zugkamera, s: number): void {
+  kamera.fuehre(s, BILD_S, ZUG_M);
+  kamera.seheVoraus(BILD_S);
+}
+
 /** Wo ein Punkt der Strecke im Bild liegt, Ränder bei ±1. */
 function imBild({ kamera }: Zugkamera, s: number): Vector3 {
   const { x, z, h } = gleisBei(s, 0);
@@ -103,10 +108,10 @@ function verstelleDenBlick({ kamera }: Zugkamera, s: number): () => boolean {
 it("tritt beiseite, wenn der Zug hinter einer Stange hält", () => {
   stelleWelt(1e9, 0);
   const kamera = neueKamera();
-  for (let s = 3000; s <= 4000; s += 15 * BILD_S) kamera.fuehre(s, BILD_S, ZUG_M);
+  for (let s = 3000; s <= 4000; s += 15 * BILD_S) fahre(kamera, s);
   const imWeg = verstelleDenBlick(kamera, 4000);
   expect(imWeg()).toBe(true);
-  for (let bild = 0; bild < 400; bild++) kamera.fuehre(4000, BILD_S, ZUG_M);
+  for (let bild = 0; bild < 400; bild++) fahre(kamera, 4000);
   expect(imWeg()).toBe(false);
   stangenorte.clear();
 });
@@ -239,7 +244,7 @@ it("wechselt während der Fahrt weich die Seite, nie im ungeöffneten Berg", () 
   const anfangs = vorher.z;
   let schnellstens = 0;
   for (let s = 2000; s < 8000; s += 20 * BILD_S) {
-    kamera.fuehre(s, BILD_S, ZUG_M);
+    fahre(kamera, s);
     kamera.kamera.getWorldDirection(jetzt);
     schnellstens = Math.max(schnellstens, jetzt.angleTo(vorher) / BILD_S);
     vorher.copy(jetzt);
@@ -255,7 +260,7 @@ it("bleibt auf der Seite, die der Spieler wählt", () => {
   kamera.fuehre(3000, BILD_S, ZUG_M);
   const { seite } = kamera.wunsch;
   kamera.wechsleSeite();
-  for (let s = 3000; s < 5500; s++) kamera.fuehre(s, BILD_S, ZUG_M);
+  for (let s = 3000; s < 5500; s++) fahre(kamera, s);
   expect(kamera.wunsch.seite).toBe(-seite);
   kamera.stelleZurueck();
   expect(kamera.wunsch.seite).toBe(seite);

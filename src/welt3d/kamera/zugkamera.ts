@@ -163,15 +163,19 @@ export class Zugkamera {
     return seite > 0 ? 90 + dreh : 270 - dreh;
   }
 
+  /** Bewertet nach und nach, von wo der Zug bald am besten zu sehen ist; nach `fuehre`. */
+  seheVoraus(dt: number): void {
+    if (!this.verdeckt) this.aussicht.schritt(this.letztesS, this.tempo, dt);
+  }
+
   private sucheAussicht(spitzeS: number, dt: number, sofort: boolean): void {
     const { aussicht, wunsch } = this;
     const tempo = (spitzeS - this.letztesS) / Math.max(0.001, dt);
     this.letztesS = spitzeS;
     this.tempo = sofort || Math.abs(tempo) > 80 ? 0 : weich(this.tempo, tempo, dt, 1);
     if (sofort) aussicht.waehleSofort(spitzeS);
-    else if (!this.verdeckt) aussicht.schritt(spitzeS, this.tempo, dt);
     // Beim Laden kommt immer mehr Land an; ab und zu neu hinsehen genügt.
-    else if (++this.verdeckteBilder % VERDECKT_BILDER === 0 || !aussicht.kenntStangen) {
+    else if (this.verdeckt && (++this.verdeckteBilder % VERDECKT_BILDER === 0 || !aussicht.kenntStangen)) {
       aussicht.waehleSofort(spitzeS, true);
     }
     const { seite, dreh } = aussicht.wahl;

@@ -33,7 +33,6 @@ class Leistungsmesser {
 
   beginne(): void {
     this.beginn = performance.now();
-    for (const name in this.teile) this.teile[name] = 0;
   }
 
   /** Führt einen Teil des Bildes aus und bucht seine Zeit. */
@@ -57,6 +56,8 @@ class Leistungsmesser {
       this.proben.push({ t: rund(jetzt), dt: rund(jetzt - this.letztes), js: rund(this.jsMs), ab, k: { laedt } });
     }
     this.letztes = jetzt;
+    // Was bis zum nächsten Bild nebenbei entsteht, zählt zu ihm.
+    for (const name in this.teile) this.teile[name] = 0;
   }
 
   /** Die Proben seit dem letzten Bericht, höchstens einmal je Sekunde. */

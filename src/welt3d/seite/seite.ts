@@ -27,6 +27,8 @@ import { uebersetzeShader } from "./uebersetzen";
 const LADEN_PRUEFEN_MS = 30;
 const OHNE_BILD_MS = 30;
 const LADEN_MELDEN_MS = 250;
+/** So viel zu früh darf ein Bild kommen, ohne dass die Stufe es auslässt. */
+const SPIELRAUM_MS = 3;
 /** So lange darf das vorige Bild noch stehen, wenn das Spiel die Seite wieder zeigt. */
 const WIEDER_DA_MS = 1000;
 /** Woraus ein Bild beim Hochladen geschnitten wird */
@@ -191,8 +193,12 @@ export class Weltseite {
   };
 
   private rechneBild(ms: number): void {
-    const pause = stufeMalen.bildrate > 0 ? 1000 / stufeMalen.bildrate - 3 : 0;
-    if (ms - this.letztesMs < pause || !this.sichtbar || seitenlage.verdeckt) return;
+    if (!this.sichtbar || seitenlage.verdeckt) return;
+    const jeBildS = stufeMalen.bildrate > 0 ? 1 / stufeMalen.bildrate : 0;
+    if (ms - this.letztesMs < 1000 * jeBildS - SPIELRAUM_MS) {
+      if (takt.zeigt && !this.ohneGrafik) this.baueVoraus(ms, jeBildS);
+      return;
+    }
     const sekunden = Math.max(0, (ms - this.letztesMs) / 1000);
     this.letztesMs = takt.ms = ms;
     const fertigVorher = this.fertigGemeldet;
@@ -201,6 +207,12 @@ export class Weltseite {
     // Erst zeigt das Spiel das Bild, das eben entstand; die Arbeit danach hielte es auf.
     if (this.wacht.wartet || (this.fertigGemeldet && !fertigVorher)) return;
     if (takt.gegendDa && !this.ohneGrafik) this.zeichneWelt(sekunden);
+  }
+
+  /** Wo die Stufe Bilder auslässt, ist in den ausgelassenen Zeit für alles, was nebenbei entsteht. */
+  private baueVoraus(ms: number, jeBildS: number): void {
+    takt.ms = ms;
+    this.teile.baueVoraus(jeBildS, messer);
   }
 
   private zeichneWelt(sekunden: number): void {

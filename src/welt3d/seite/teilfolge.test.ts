@@ -52,6 +52,20 @@ it("beim Laden wird gebaut, einmal je Sekunde belebt und nie gezeichnet", () => 
   expect(zeiten).toEqual(Array(2).fill([0.1, 1]));
 });
 
+it("was vor einem Bild nebenbei entstand, tut das Bild nicht noch einmal", () => {
+  const [bauten, kamera] = [vi.fn(), vi.fn()];
+  const { folge } = folgeAus([{ name: "a", schritte: { bauten, kamera } }]);
+  const gerufen = () => [bauten, kamera].map(({ mock }) => mock.calls.length);
+  // Auf schnellen Schirmen fallen mehrere Bilder aus.
+  folge.baueVoraus(0.033, uhr);
+  folge.baueVoraus(0.033, uhr);
+  expect(gerufen()).toEqual([1, 0]);
+  folge.bild(0.033, uhr);
+  expect(gerufen()).toEqual([1, 1]);
+  folge.bild(0.033, uhr);
+  expect(gerufen()).toEqual([2, 2]);
+});
+
 it("der Ladebalken wiegt die Posten und wird erst voll, wenn alle fertig sind", () => {
   const fertig = { anteil: 0.2, fertig: true, text: "vorbei" };
   const mitMalen = (anteil: number) =>

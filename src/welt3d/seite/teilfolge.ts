@@ -22,6 +22,8 @@ export class Teilfolge {
   private readonly aus = new Set<Weltteil>();
   private readonly schritte: Schritt[] = [];
   private unbelebtS = BELEBT_BEIM_LADEN_S;
+  /** Was nebenbei entsteht, ist für das nächste Bild schon getan. */
+  private vorausgebaut = false;
 
   constructor(
     private readonly teile: readonly Weltteil[],
@@ -57,22 +59,36 @@ export class Teilfolge {
     return offen && Promise.all(offen);
   }
 
+  private rufe({ teil, konto, name, tu }: Schritt, sekunden: number, uhr: Zeitnehmer): void {
+    if (this.aus.has(teil)) return;
+    this.takt.dtLang = Math.min(1, sekunden);
+    this.takt.dt = Math.min(BILDZEIT_HOECHST_S, this.takt.dtLang);
+    try {
+      uhr.teil(konto, tu, name);
+    } catch (fehler) {
+      this.schalteAb(teil, fehler);
+    }
+  }
+
+  /** Zwischen zwei Bildern, die `sekunden` auseinanderliegen: nimmt dem nächsten ab, was nebenbei entsteht. */
+  baueVoraus(sekunden: number, uhr: Zeitnehmer): void {
+    if (this.vorausgebaut) return;
+    this.vorausgebaut = true;
+    for (const schritt of this.schritte) if (schritt.anlass === "nebenbei") this.rufe(schritt, sekunden, uhr);
+  }
+
   /** Ein Bild, `sekunden` nach dem vorigen. */
   bild(sekunden: number, uhr: Zeitnehmer): void {
-    const { takt } = this;
+    const { takt, vorausgebaut } = this;
+    this.vorausgebaut = false;
     const unbelebtS = this.unbelebtS + sekunden;
     const belebt = takt.weltBereit || unbelebtS >= BELEBT_BEIM_LADEN_S;
     this.unbelebtS = belebt ? 0 : unbelebtS;
-    for (const { teil, anlass, konto, name, tu } of this.schritte) {
+    for (const schritt of this.schritte) {
+      const { anlass } = schritt;
+      if (anlass === "nebenbei" && vorausgebaut) continue;
       if (anlass === "belebt" ? !belebt : anlass === "sichtbar" && !takt.weltBereit) continue;
-      if (this.aus.has(teil)) continue;
-      takt.dtLang = Math.min(1, anlass === "belebt" ? unbelebtS : sekunden);
-      takt.dt = Math.min(BILDZEIT_HOECHST_S, takt.dtLang);
-      try {
-        uhr.teil(konto, tu, name);
-      } catch (fehler) {
-        this.schalteAb(teil, fehler);
-      }
+      this.rufe(schritt, anlass === "belebt" ? unbelebtS : sekunden, uhr);
     }
   }
 }

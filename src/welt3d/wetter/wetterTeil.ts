@@ -3,7 +3,7 @@
 import { WETTERNAMEN } from "../../zug/welt3dNachrichten";
 import { ohneSpiegelbild, renderer, szene } from "../buehne";
 import { auge, augeSchritt, zuSehen } from "../himmel/auge";
-import { himmelKuppel, ladeMilchstrasse, stelleHimmel } from "../himmel/kuppel";
+import { himmelKuppel, ladeMilchstrasse, maleAmMond, stelleHimmel } from "../himmel/kuppel";
 import { ladeSterne } from "../himmel/sterne";
 import { jahresstand } from "../jahreszeit/jahresstand";
 import { sonnenRichtung, zeit } from "../licht/lichtwerte";
@@ -109,6 +109,7 @@ export const wetterTeil: Weltteil = {
   schritte: {
     wetter: wetterSchritt,
     regendaecher: ({ ms }) => zeichneRegenDaecher(ms),
+    malen: ({ weltBereit }) => weltBereit && maleAmMond(),
     himmel() {
       stelleHimmel(renderer.domElement.height);
       holeMilchstrasse();
