@@ -17,7 +17,16 @@ import {
   rechneSchneegrenzeM,
   rechneTagesanfang,
 } from "./schnee";
-import { findeWetterstation, holeStationsWetter, type Stationswetter, WETTERSTATIONEN } from "./wetterstationen";
+import { rechneWetterwerte } from "./wetter";
+import {
+  findeWetterstation,
+  holeStationsWetter,
+  holeWetterstation,
+  rechneTageswetter,
+  type Stationswetter,
+  stelleTagesrechner,
+  WETTERSTATIONEN,
+} from "./wetterstationen";
 
 const WEHE = "Sissach-Olten@6000";
 const TAG_MS = 86_400_000;
@@ -172,6 +181,12 @@ describe("der Zug in der Wehe", () => {
   });
 });
 
+/** Gerechnet, nie aus dem Vorrat eines ganzen Tages. */
+function frischesWetter(name: string, ms: number): Stationswetter {
+  const { lage, hoeheM } = holeWetterstation(name);
+  return rechneWetterwerte(ms, lage, hoeheM);
+}
+
 describe("auf dem ganzen Netz", () => {
   it("holt die Nächte in Scheiben nach und kommt auf dasselbe wie in einem Zug", async () => {
     await ladeTestdaten();
@@ -190,5 +205,22 @@ describe("auf dem ganzen Netz", () => {
     expect(zustand.schneelage).toEqual(direkt.schneelage);
     expect(zustand.wehen).toEqual(direkt.wehen);
     expect(Object.keys(zustand.schneelage!)).toEqual([...WETTERSTATIONEN]);
+  });
+
+  it("fragt, wer ihm das Wetter der Tage abnimmt, und rechnet selbst, was er schuldig bleibt", async () => {
+    await ladeTestdaten();
+    const jetzt = Date.UTC(2025, 1, 20, 12);
+    const seit = { wehenNachtMs: rechneTagesanfang(jetzt) - 2 * TAG_MS };
+    const [zustand, allein] = [0, 1].map(() => baueZustand({ wehen: {}, wehenGesehen: {}, ...seit }));
+    const gefragt: number[] = [];
+    stelleTagesrechner(async (anfangMs) => {
+      gefragt.push(anfangMs);
+      return gefragt.length % 2 ? rechneTageswetter(anfangMs) : undefined;
+    });
+    await holeSchneenaechteNach(zustand, new Strecke(), jetzt, async () => {});
+    stelleTagesrechner(undefined);
+    expect(gefragt).toHaveLength(3);
+    for (const tagMs of listeOffeneNaechte(allein, jetzt)) aktualisiereSchneewehen(allein, tagMs, frischesWetter);
+    expect(zustand.schneelage).toEqual(allein.schneelage);
   });
 });

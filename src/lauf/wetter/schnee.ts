@@ -142,14 +142,16 @@ function rechneStationstag(stufen: number[], name: string, startMs: number, wett
   return tag;
 }
 
-/** Führt die Schneelage um einen Tag weiter. */
-function rechneSchneetag(schneelage: Schneelage, startMs: number, wetterFn: Wetterfrage): Record<string, Schneetag> {
+/** Die Schneelage einen Tag nach `bisher`, Station um Station. */
+function* rechneSchneetag(bisher: Schneelage, startMs: number, wetterFn: Wetterfrage) {
+  const schneelage: Schneelage = { ...bisher };
   const tage: Record<string, Schneetag> = {};
   for (const name of WETTERSTATIONEN) {
-    schneelage[name] ??= SCHNEE_HOEHEN_M.map(() => 0);
+    schneelage[name] = bisher[name] ? [...bisher[name]] : SCHNEE_HOEHEN_M.map(() => 0);
     tage[name] = rechneStationstag(schneelage[name], name, startMs, wetterFn);
+    yield;
   }
-  return tage;
+  return { schneelage, tage };
 }
 
 // --- Wehen ---
@@ -249,15 +251,19 @@ function taueWehe(wehen: Spielzustand["wehen"], id: string): void {
   else wehen[id] = { ...wehe, cm: WEHENSTUFEN[stufe - 2].abCm };
 }
 
-/** Wehen nach der Nacht, die mit dem Tagesanfang `tagMs` endet. */
-export function aktualisiereSchneewehen(
+/**
+ * Schnee und Wehen nach der Nacht, die mit dem Tagesanfang `tagMs` endet. Der Zustand ändert sich erst zuletzt und auf
+ * einmal: Wer das Spiel vorher verlässt, holt die ganze Nacht noch einmal nach.
+ */
+function* rechneSchneenacht(
   zustand: Schneezustand,
   tagMs: number,
   wetterFn: Wetterfrage,
   ausgenommen: ReadonlySet<string> = new Set(),
-): void {
-  const schneelage = (zustand.schneelage ??= erzeugeSchneelage());
-  const tage = rechneSchneetag(schneelage, beginnDesTagsVor(tagMs), wetterFn);
+): Generator<void, void> {
+  const bisher = zustand.schneelage ?? erzeugeSchneelage();
+  const { schneelage, tage } = yield* rechneSchneetag(bisher, beginnDesTagsVor(tagMs), wetterFn);
+  zustand.schneelage = schneelage;
   const wehenstellen = holeWehenStellen();
   const { wehen } = zustand;
   for (const id of Object.keys(wehen)) if (!wehenstellen.has(id)) delete wehen[id];
@@ -284,6 +290,10 @@ export function aktualisiereSchneewehen(
   zustand.wehenStand = (zustand.wehenStand ?? 0) + 1;
 }
 
+export function aktualisiereSchneewehen(...nacht: Parameters<typeof rechneSchneenacht>): void {
+  rechneDurch(rechneSchneenacht(...nacht));
+}
+
 const beginnDesTagsVor = (tagMs: number) => tagMs - STUNDEN_JE_TAG * STUNDE_MS;
 
 /**
@@ -302,7 +312,8 @@ export async function holeSchneenaechteNach(
   const naechte = listeOffeneNaechte(zustand, jetztMs);
   for (const tagMs of naechte) {
     await bereiteStationstagVor(beginnDesTagsVor(tagMs), pause);
-    aktualisiereSchneewehen(zustand, tagMs, holeStationsWetter, findeWehenAmZug(zustand, strecke));
+    const ausgenommen = findeWehenAmZug(zustand, strecke);
+    await rechneInScheiben(rechneSchneenacht(zustand, tagMs, holeStationsWetter, ausgenommen), pause);
     await pause();
   }
   return naechte.length > 0;

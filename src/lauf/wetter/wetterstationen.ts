@@ -3,7 +3,7 @@
 import type { Lage } from "../../zug/daten/netzdaten";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
 import { GRAD } from "../../zug/grund/kreis";
-import { naechsteAufgabe, type Pause, rechneInScheiben } from "../../zug/grund/scheiben";
+import { naechsteAufgabe, type Pause, rechneDurch, rechneInScheiben } from "../../zug/grund/scheiben";
 import { knoten } from "../../zug/netz/schluessel";
 import { rechneOrtsklima } from "./klima";
 import { bereiteWetterVor, rechneWetterwerte, type Wetter } from "./wetter";
@@ -55,11 +55,19 @@ const STANDARDHOEHE_M = 316;
 const STUNDE_MS = 3_600_000;
 export const STUNDEN_JE_TAG = 24;
 
+/** Die Werte aller Stationen, je Station Stunde um Stunde, je Stunde drei Zahlen. */
+export type Tageswetter = Float64Array<ArrayBuffer>;
+/** Rechnet das Wetter eines Tages anderswo; ohne Ergebnis tut es die Seite. */
+export type Tagesrechner = (anfangMs: number) => Promise<Tageswetter | undefined>;
+
+const WERTE_JE_STUNDE = 3;
+const STATIONSNUMMER: ReadonlyMap<string, number> = new Map(WETTERSTATIONEN.map((name, i) => [name, i]));
+
 const stationen = new Map<string, Wetterstation>();
 const naechste = new Map<string, string>();
 let richtungen: Richtung[] | undefined;
-/** Anfang eines Tages -> je Station das Wetter seiner Stunden */
-const vorbereitet = new Map<number, Map<string, Stationswetter[]>>();
+/** Anfang eines Tages -> sein Wetter */
+const vorbereitet = new Map<number, Tageswetter>();
 const VORBEREITETE_TAGE = 3;
 
 beiDatenwechsel(() => {
@@ -115,34 +123,48 @@ function rechneStationswetter(name: string, ms: number): Stationswetter {
 }
 
 export function holeStationsWetter(name: string, ms: number): Stationswetter {
+  const nummer = STATIONSNUMMER.get(name);
   for (const [anfangMs, tag] of vorbereitet) {
     const stunde = (ms - anfangMs) / STUNDE_MS;
-    const wetter = Number.isInteger(stunde) ? tag.get(name)?.[stunde] : undefined;
-    if (wetter) return wetter;
+    if (nummer === undefined || !Number.isInteger(stunde) || stunde < 0 || stunde >= STUNDEN_JE_TAG) continue;
+    const ab = WERTE_JE_STUNDE * (nummer * STUNDEN_JE_TAG + stunde);
+    return { temperaturC: tag[ab], niederschlagMmH: tag[ab + 1], boeenKmh: tag[ab + 2] };
   }
   return rechneStationswetter(name, ms);
 }
 
-function* rechneTag(anfangMs: number): Generator<void, Map<string, Stationswetter[]>> {
-  const tag = new Map<string, Stationswetter[]>();
+function* rechneTag(anfangMs: number): Generator<void, Tageswetter> {
+  const tag = new Float64Array(WETTERSTATIONEN.length * STUNDEN_JE_TAG * WERTE_JE_STUNDE);
+  let ab = 0;
   for (const name of WETTERSTATIONEN) {
     rechneOrtsklima(erzeugeWetterOrt(holeWetterstation(name).lage));
     yield;
-    const stunden: Stationswetter[] = [];
     for (let stunde = 0; stunde < STUNDEN_JE_TAG; stunde++) {
-      stunden.push(rechneStationswetter(name, anfangMs + stunde * STUNDE_MS));
+      const { temperaturC, niederschlagMmH, boeenKmh } = rechneStationswetter(name, anfangMs + stunde * STUNDE_MS);
+      tag.set([temperaturC, niederschlagMmH, boeenKmh], ab);
+      ab += WERTE_JE_STUNDE;
       yield;
     }
-    tag.set(name, stunden);
   }
   return tag;
+}
+
+export const rechneTageswetter = (anfangMs: number): Tageswetter => rechneDurch(rechneTag(anfangMs));
+
+let rechneAnderswo: Tagesrechner | undefined;
+
+export function stelleTagesrechner(rechner: Tagesrechner | undefined): void {
+  rechneAnderswo = rechner;
 }
 
 /** Rechnet das Wetter eines Tages an allen Stationen voraus, ohne die Seite anzuhalten. */
 export async function bereiteStationstagVor(anfangMs: number, pause: Pause = naechsteAufgabe): Promise<void> {
   if (vorbereitet.has(anfangMs)) return;
-  await bereiteWetterVor(pause);
-  const tag = await rechneInScheiben(rechneTag(anfangMs), pause);
+  let tag = await rechneAnderswo?.(anfangMs);
+  if (!tag) {
+    await bereiteWetterVor(pause);
+    tag = await rechneInScheiben(rechneTag(anfangMs), pause);
+  }
   if (vorbereitet.size >= VORBEREITETE_TAGE) vorbereitet.delete(Math.min(...vorbereitet.keys()));
   vorbereitet.set(anfangMs, tag);
   // Was der Rufer damit rechnet, bekommt eine Scheibe für sich.

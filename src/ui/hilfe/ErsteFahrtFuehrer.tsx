@@ -44,8 +44,10 @@ export function ErsteFahrtFuehrer({ spiel, quelle, modus }: Fuehrerangaben) {
         void sucheGeschaeft();
         return;
       }
-      // Wohin die Führung schickt, das soll auch in der Vorschau und auf der Karte so heißen.
-      spiel.merkeOrte([geschaeft?.halt, lage.halt?.schluessel, spiel.strecke.zielBahnhof].filter((ort) => ort != null));
+      // Wohin die Führung schickt, das soll auch in der Vorschau und auf der Karte so heißen. Ein neuer Ort wird gleich
+      // gesichert; darauf wartet der Zettel nicht.
+      const orte = [geschaeft?.halt, lage.halt?.schluessel, spiel.strecke.zielBahnhof].filter((ort) => ort != null);
+      setTimeout(() => spiel.merkeOrte(orte));
       const neu = waehleRat(lage, geschaeft ?? null, bisher);
       bisher = neu;
       setzeRat((alt) => (gleicherRat(alt, neu) ? alt : neu));

@@ -11,6 +11,7 @@ const BEIDE: readonly Kanal[] = ["schnell", "langsam"];
 const SCHNELL: readonly Kanal[] = ["schnell"];
 const LANGSAM: readonly Kanal[] = ["langsam"];
 const KEINER: readonly Kanal[] = [];
+const HOERER_JE_AUFGABE = 6;
 
 /** Entscheidet, welche Kanäle fällig sind: etwa 20-mal und 5-mal in der Sekunde, möglichst nie im selben Bild. */
 export class Anzeigetakt {
@@ -50,6 +51,15 @@ export class Anzeigequelle {
     for (const kanal of kanaele) this.stand[kanal] = stand;
     // Die Kopie, weil sich ein Hörer beim Ruf abmelden darf.
     for (const kanal of kanaele) for (const ruf of [...this.hoerer[kanal]]) ruf();
+  }
+
+  /** Wie `melde`, aber die Ansichten zeichnen in mehreren Aufgaben neu: Beim ersten Mal dauert es. */
+  *meldeNachUndNach(stand: Anzeigestand, kanal: Kanal): Generator<void, void> {
+    this.stand[kanal] = stand;
+    for (const [i, ruf] of [...this.hoerer[kanal]].entries()) {
+      if (i > 0 && i % HOERER_JE_AUFGABE === 0) yield;
+      ruf();
+    }
   }
 
   abonniere(kanal: Kanal, hoerer: Hoerer): () => void {

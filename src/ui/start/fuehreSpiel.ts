@@ -7,6 +7,7 @@ import { Anzeigequelle } from "./anzeigequelle";
 import { starteHauptschleife } from "./hauptschleife";
 import { meldeSpiel } from "./spielmelder";
 import { merkeStreckenvorrat } from "./streckenvorrat";
+import { rechneWetterNebenan } from "./wetterfaden";
 
 interface Spielfuehrung {
   spiel: Spiel;
@@ -16,6 +17,7 @@ interface Spielfuehrung {
 }
 
 function beginne(): Spielfuehrung {
+  rechneWetterNebenan();
   const spiel = new Spiel();
   // Schon vor dem ersten Bild: auch ein Absturz beim Zeichnen soll vom Spiel berichten.
   meldeSpiel(spiel);

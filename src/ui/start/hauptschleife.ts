@@ -96,9 +96,10 @@ export function starteHauptschleife(spiel: Spiel, quelle: Anzeigequelle): () => 
     await rechneInScheiben(spiel.probiereSchritt());
     await naechsteAufgabe();
     const anzeige = spiel.anzeige();
-    for (const faellig of ["schnell", "langsam"] as const) {
-      await naechsteAufgabe();
-      if (!beendet && sichtbar()) quelle.melde(anzeige, [faellig]);
+    for (const kanal of ["schnell", "langsam"] as const) {
+      const meldung = quelle.meldeNachUndNach(anzeige, kanal);
+      do await naechsteAufgabe();
+      while (!beendet && sichtbar() && !meldung.next().done);
     }
   };
   const probe = setTimeout(() => void probiere(), PROBE_NACH_MS);
