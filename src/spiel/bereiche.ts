@@ -15,13 +15,14 @@ import { gueterwagenMethoden } from "./depot/gueterwagen";
 import { lokdepotMethoden } from "./depot/lokdepot";
 import { lokfarbenMethoden } from "./depot/lokfarben";
 import { wagendepotMethoden } from "./depot/wagendepot";
+import { abfahrtspfiffFelder, abfahrtspfiffMethoden } from "./fahrt/abfahrtspfiff";
 import { bisHaltFelder, bisHaltMethoden } from "./fahrt/bisHalt";
 import { bisHaltFahrtMethoden } from "./fahrt/bisHaltFahrt";
-import { fahrreglerFelder, fahrreglerMethoden } from "./fahrt/fahrregler";
 import { fahrthalteMethoden } from "./fahrt/fahrthalte";
 import { fuehrerstandFelder, fuehrerstandMethoden } from "./fahrt/fuehrerstand";
 import { offlineFelder, offlineMethoden } from "./fahrt/offline";
 import { schleppenMethoden } from "./fahrt/schleppen";
+import { steuerungFelder, steuerungMethoden } from "./fahrt/steuerung";
 import { versorgungMethoden } from "./fahrt/versorgung";
 import { vorratshaltMethoden } from "./fahrt/vorratshalt";
 import { wacheFelder, wacheMethoden } from "./fahrt/wache";
@@ -62,7 +63,8 @@ export interface Bereichsmethoden
     Methoden<typeof depotsMethoden>,
     Methoden<typeof elektroMethoden>,
     Methoden<typeof elektrobauMethoden>,
-    Methoden<typeof fahrreglerMethoden>,
+    Methoden<typeof steuerungMethoden>,
+    Methoden<typeof abfahrtspfiffMethoden>,
     Methoden<typeof genannteOrteMethoden>,
     Methoden<typeof gesellschaftslagerMethoden>,
     Methoden<typeof fuehrerstandMethoden>,
@@ -109,7 +111,8 @@ const METHODEN = [
   depotsMethoden,
   elektroMethoden,
   elektrobauMethoden,
-  fahrreglerMethoden,
+  steuerungMethoden,
+  abfahrtspfiffMethoden,
   genannteOrteMethoden,
   gesellschaftslagerMethoden,
   fuehrerstandMethoden,
@@ -157,7 +160,8 @@ const FELDER = [
   depotsFelder,
   elektroFelder,
   elektrobauFelder,
-  fahrreglerFelder,
+  steuerungFelder,
+  abfahrtspfiffFelder,
   genannteOrteFelder,
   gesellschaftslagerFelder,
   fuehrerstandFelder,

@@ -3,7 +3,7 @@
 import { rechneErstenFahrschritt, rechneFahrschritt } from "../lauf/fahrschritt";
 import type { Fahrregler } from "../lauf/lokfuehrer/fahrregler";
 import { steuereLokfuehrer } from "../lauf/lokfuehrer/lokfuehrer";
-import { merkeGeseheneWehen, raeumeDurchfahreneWehen } from "../lauf/wetter/schnee";
+import { merkeGeseheneWehen, raeumeDurchfahreneWehen } from "../lauf/wetter/wehenAmZug";
 import { rechneLaubFleck, rechneSchienenHaftung } from "../lauf/wetter/wetterwirkung";
 import { aktualisiereBahnhofslager } from "../stand/buchung/bahnhofslager";
 import { raeumeRueckgaben } from "../stand/buchung/handel";

@@ -4,6 +4,7 @@ import type { Besiedlung } from "./bebauung/besiedlung";
 import type { Gegend } from "./gegend/gegend";
 import type { Punkt } from "./gegend/projektion";
 import type { Glattkurve } from "./gleis/glattkurve";
+import type { Streckenmeter } from "./gleis/streckenmeter";
 import type { Flussprofil } from "./land/flusswerk";
 import type { Strassenzug } from "./strassen/strassenzug";
 
@@ -184,14 +185,34 @@ export type Kasten = [x0: number, z0: number, x1: number, z1: number];
 
 export interface Weltmodell extends Weltgrund, Besiedlung {}
 
-/** Gleis, Boden, Wasser und Straßen: worauf die Besiedlung steht. */
-export interface Weltgrund {
-  /** ob die Strecke aus Netzstücken besteht */
-  NETZ_AN: boolean;
-  UFERMAUER_M: number;
-  zweiGleiseAn(key: string): boolean;
-  stuetzLage(x: number, z: number): Stuetzlage | null;
-  MAUER_Q: number;
+/** Die gezeichnete Linie der Fahrt. */
+export interface Weltstrecke extends Streckenmeter {
+  KEHREN_S: number[];
+  GLAETTUNG: { runden: number; halbmesser: number };
+  /** fehlt, wenn die Strecke aus Netzstücken besteht */
+  kurve?: Glattkurve;
+  LAENGE: number;
+  SCHRITT: number;
+  N: number;
+  gx: Float64Array;
+  gz: Float64Array;
+  /** Planum; die Schienenoberkante liegt 0,55 m darüber */
+  gh: Float32Array;
+  zahn: Uint8Array;
+  bruecke: Uint8Array;
+  tunnel: Uint8Array;
+  gleisFerne(x: number, z: number): number;
+  brueckenRechnen(a: number, b: number): Uint8Array;
+  setzeBruecken(i0: number, marken: Uint8Array): void;
+  tunnelRechnen(a: number, b: number): Uint8Array;
+  setzeTunnel(i0: number, marken: Uint8Array): void;
+  STUECK_I: number;
+  STUECKE: number;
+  stueckBereich(k: number): [a: number, b: number];
+}
+
+/** Die Netzstücke ringsum und ihre Bögen. */
+export interface Weltnetz {
   /** Meldet die Netzstücke um einen Kasten an; wie viele aus Zeitnot fehlen, ist die Antwort */
   netzVorbereiten(x0: number, z0: number, x1: number, z1: number, budgetMs?: number): number;
   netzIn(x0: number, z0: number, x1: number, z1: number): string[];
@@ -217,36 +238,14 @@ export interface Weltgrund {
   netzEmpfang(x0: number, z0: number, x1: number, z1: number): Vorplatz[];
   netzHalte(x0: number, z0: number, x1: number, z1: number): [number, number][];
   netzEinzel(x0: number, z0: number, x1: number, z1: number): Netzeinzelstueck[];
+}
 
-  HALTE_S: number[] | null;
-  KEHREN_S: number[];
-  spielZuS(spielM: number): number;
-  ketteZuS(ketteM: number): number;
-  sZuKette(s: number): number;
-  bruecke: Uint8Array;
-  tunnel: Uint8Array;
-  KETTE: string[];
-  verlauf: Readonly<Record<string, Lagepunkt[]>>;
-  VOR: string | null;
-  NACH: string | null;
-  rohLaengen: number[];
-  lon0: number;
-  lat0: number;
-  GLAETTUNG: { runden: number; halbmesser: number };
-  /** fehlt, wenn die Strecke aus Netzstücken besteht */
-  kurve?: Glattkurve;
-  LAENGE: number;
-  SCHRITT: number;
-  N: number;
-  gx: Float64Array;
-  gz: Float64Array;
-  /** Planum; die Schienenoberkante liegt 0,55 m darüber */
-  gh: Float32Array;
-  ROH_GESAMT: number;
-  S0: number;
-  S1: number;
-  zahn: Uint8Array;
-
+/** Höhen und Gewässer. */
+export interface Weltboden {
+  UFERMAUER_M: number;
+  MAUER_Q: number;
+  zweiGleiseAn(key: string): boolean;
+  stuetzLage(x: number, z: number): Stuetzlage | null;
   welle(x: number, z: number): number;
   waldig(x: number, z: number): number;
   amGleis(x: number, z: number): Gleisnaehe;
@@ -266,16 +265,10 @@ export interface Weltgrund {
   hoehe(x: number, z: number): Hoehenwert;
   hoeheOhneDamm(x: number, z: number): number;
   imFluss(x: number, z: number): boolean;
-  gleisFerne(x: number, z: number): number;
+}
 
-  brueckenRechnen(a: number, b: number): Uint8Array;
-  setzeBruecken(i0: number, marken: Uint8Array): void;
-  tunnelRechnen(a: number, b: number): Uint8Array;
-  setzeTunnel(i0: number, marken: Uint8Array): void;
-  STUECK_I: number;
-  STUECKE: number;
-  stueckBereich(k: number): [a: number, b: number];
-
+/** Die Straßen, die schon geplant sind. */
+export interface Weltstrassen {
   /** je Straße ihre geglätteten Punkte; leer, wenn sie entfernt ist */
   STRASSEN_P: Punkt[][];
   strassenKachel: ReadonlyMap<number, ReadonlySet<number>>;
@@ -286,5 +279,19 @@ export interface Weltgrund {
   strassenIn(i: number, j: number): number[];
   /** Eine Straße reicht 5 m über ihren Rand; `rand` kommt dazu und darf negativ sein. */
   strasseNah(x: number, z: number, rand: number): boolean;
+}
+
+/** Gleis, Boden, Wasser und Straßen: worauf die Besiedlung steht. */
+export interface Weltgrund extends Weltstrecke, Weltnetz, Weltboden, Weltstrassen {
   G: Gegend | null;
+  /** ob die Strecke aus Netzstücken besteht */
+  NETZ_AN: boolean;
+  KETTE: string[];
+  verlauf: Readonly<Record<string, Lagepunkt[]>>;
+  VOR: string | null;
+  NACH: string | null;
+  rohLaengen: number[];
+  ROH_GESAMT: number;
+  lon0: number;
+  lat0: number;
 }

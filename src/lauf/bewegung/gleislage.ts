@@ -22,7 +22,7 @@ import { type Laufzustand, OHNE_GRENZE } from "../laufzustand";
 import { rechneSchadenGrenzKmh } from "../schaden/lokschaden";
 import { rechnePrellbockSchaden, verschleisseLok } from "../schaden/lokzustand";
 import { rechneAchslastTempoKmh, rechneAchslastUeberschuss } from "../strecke/achslast";
-import { rechneRaeumpunktM } from "../wetter/schnee";
+import { rechneRaeumpunktM } from "../wetter/wehenAmZug";
 import { rechneBogenGrenzKmh, rechneLadungsSchwerpunktM, rechneSchwerpunktFaktor } from "./entgleisung";
 import { holeSegmenteUm } from "./segmentfenster";
 import { holeZugaufbau } from "./zugaufbau";

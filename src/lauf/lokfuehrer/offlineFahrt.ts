@@ -213,6 +213,68 @@ function merkeBremsA(zug: Offlinezug): (promille: number) => number {
   };
 }
 
+/** Die Strecke in Zellen, wie sie für jeden Durchgang gleich ist; alle Listen je Punkt. */
+interface Zellenplan {
+  zelleM: number;
+  letzter: number;
+  promille: Float64Array;
+  bremsA: (promille: number) => number;
+  /** höchstes Tempo nach den Grenzen, ohne und mit dem Bremsen davor */
+  grenzen: Float64Array;
+  zuGrenzen: Float64Array;
+}
+
+function teileInZellen(fahrt: Offlinefahrt): Zellenplan {
+  const { vonM, zielM } = fahrt;
+  const laengeM = Math.max(0, zielM - vonM);
+  const letzter = Math.max(1, Math.ceil(laengeM / ZELLE_M));
+  const zelleM = laengeM / letzter;
+  const promille = rechneSteigungsZellen(fahrt, letzter);
+  const bremsA = merkeBremsA(fahrt.zug);
+  const grenzen = new Float64Array(letzter + 1).fill(fahrt.deckelKmh / 3.6);
+  for (const grenze of fahrt.grenzen) {
+    if (grenze.bisM <= vonM || grenze.vonM >= zielM) continue;
+    const ab = Math.max(0, Math.floor((grenze.vonM - vonM) / zelleM));
+    const bis = Math.min(letzter, Math.ceil((grenze.bisM - vonM) / zelleM));
+    for (let i = ab; i <= bis; i++) grenzen[i] = Math.min(grenzen[i], Math.max(0, grenze.kmh) / 3.6);
+  }
+  const zuGrenzen = bremseRueckwaerts(grenzen, promille, zelleM, bremsA);
+  return { zelleM, letzter, promille, bremsA, grenzen, zuGrenzen };
+}
+
+const punktBei = ({ vonM }: Offlinefahrt, { zelleM, letzter }: Zellenplan, m: number, erster = 0) =>
+  begrenze(Math.round((m - vonM) / zelleM), erster, letzter);
+
+/** Das erlaubte Tempo je Punkt. Grenzen gelten schon so weit vorher, wie er zum Reagieren braucht. */
+function planeTempo({ zug }: Offlinefahrt, plan: Zellenplan, haltepunkte: Iterable<number>): (i: number) => number {
+  const { zelleM, letzter, promille, bremsA, grenzen, zuGrenzen } = plan;
+  const mitHalten = grenzen.slice();
+  for (const i of haltepunkte) mitHalten[i] = 0;
+  mitHalten[letzter] = 0;
+  const zuHalten = bremseRueckwaerts(mitHalten, promille, zelleM, bremsA);
+  const verzugS = Math.max(0, zug.verzugS);
+  return (i) => {
+    let tempo = Math.min(zuHalten[i], zuGrenzen[i]);
+    const voraus = Math.min(letzter, i + Math.ceil((zuGrenzen[i] * verzugS) / zelleM));
+    for (let j = i + 1; j <= voraus; j++) if (zuGrenzen[j] < tempo) tempo = zuGrenzen[j];
+    return tempo;
+  };
+}
+
+const rechneWiderstandN = (zug: Offlinezug, promille: number, tempoMs: number) =>
+  zug.rollN + zug.luftN(tempoMs) + (zug.masseKg * ERDBESCHLEUNIGUNG * promille) / 1000;
+
+/** Das Tempo am Ende der Zelle; null, wenn er nicht in Gang kommt. */
+function beschleunige(zug: Offlinezug, promille: number, tempo: number, grenzeMs: number, zelleM: number) {
+  const vollA = (rechneOfflineZugkraftN(zug, tempo) - rechneWiderstandN(zug, promille, tempo)) / zug.masseKg;
+  const danach = Math.sqrt(Math.max(0, Math.min(tempo ** 2 + 2 * vollA * zelleM, grenzeMs ** 2)));
+  if (!(danach < STECKT_M_JE_S && grenzeMs > STECKT_M_JE_S)) return danach;
+  const kriecht =
+    tempo < 2 * KRIECH_M_JE_S &&
+    rechneOfflineZugkraftN(zug, KRIECH_M_JE_S) > rechneWiderstandN(zug, promille, KRIECH_M_JE_S);
+  return kriecht ? Math.min(grenzeMs, KRIECH_M_JE_S) : null;
+}
+
 interface Durchgang {
   ergebnis: Offlineergebnis;
   rot?: { signal: Offlinesignal; warteS: number };
@@ -220,48 +282,17 @@ interface Durchgang {
 
 function rechneOfflineDurchgang(
   fahrt: Offlinefahrt,
+  plan: Zellenplan,
   halte: readonly Offlinehalt[],
   signale: readonly Offlinesignal[],
-  promille: Float64Array,
-  zelleM: number,
-  bremsA: (promille: number) => number,
   budgetS: number,
 ): Durchgang {
   const { vonM, zielM, zug } = fahrt;
-  const letzter = promille.length - 1;
-  const punktVon = (m: number) => Math.round((m - vonM) / zelleM);
-
-  const frei = new Float64Array(letzter + 1).fill(fahrt.deckelKmh / 3.6);
-  for (const grenze of fahrt.grenzen) {
-    if (grenze.bisM <= vonM || grenze.vonM >= zielM) continue;
-    const ab = Math.max(0, Math.floor((grenze.vonM - vonM) / zelleM));
-    const bis = Math.min(letzter, Math.ceil((grenze.bisM - vonM) / zelleM));
-    for (let i = ab; i <= bis; i++) frei[i] = Math.min(frei[i], Math.max(0, grenze.kmh) / 3.6);
-  }
-  const mitHalten = frei.slice();
-  const haltBei = new Map<number, Offlinehalt>();
-  for (const halt of halte) {
-    if (halt.beiM <= vonM || halt.beiM >= zielM) continue;
-    const i = begrenze(punktVon(halt.beiM), 1, letzter);
-    mitHalten[i] = 0;
-    haltBei.set(i, halt);
-  }
-  mitHalten[letzter] = 0;
-
-  const zuHalten = bremseRueckwaerts(mitHalten, promille, zelleM, bremsA);
-  const zuGrenzen = bremseRueckwaerts(frei, promille, zelleM, bremsA);
-  const verzugS = Math.max(0, zug.verzugS);
-  /** Grenzen gelten schon so weit vorher, wie er zum Reagieren braucht. */
-  const erlaubt = (i: number) => {
-    let tempo = Math.min(zuHalten[i], zuGrenzen[i]);
-    const voraus = Math.min(letzter, i + Math.ceil((zuGrenzen[i] * verzugS) / zelleM));
-    for (let j = i + 1; j <= voraus; j++) if (zuGrenzen[j] < tempo) tempo = zuGrenzen[j];
-    return tempo;
-  };
-  const signalBei = new Map<number, Offlinesignal>();
-  for (const signal of signale) {
-    signalBei.set(begrenze(punktVon(signal.beiM - fahrt.signalVorM), 0, letzter), signal);
-  }
+  const { zelleM, letzter, promille } = plan;
+  const unterwegs = halte.filter(({ beiM }) => beiM > vonM && beiM < zielM);
+  const haltBei = new Map(unterwegs.map((halt) => [punktBei(fahrt, plan, halt.beiM, 1), halt]));
+  const signalBei = new Map(signale.map((signal) => [punktBei(fahrt, plan, signal.beiM - fahrt.signalVorM), signal]));
+  const erlaubt = planeTempo(fahrt, plan, haltBei.keys());
 
   const buch = new Verbrauchsbuch(zug);
   const vorbei: Offlineergebnis["vorbei"] = [];
@@ -274,8 +305,6 @@ function rechneOfflineDurchgang(
     ...buch.schliesse(),
     ...mehr,
   });
-  const widerstandN = (i: number, u: number) =>
-    zug.rollN + zug.luftN(u) + (zug.masseKg * ERDBESCHLEUNIGUNG * promille[i]) / 1000;
 
   let tempo = Math.max(0, fahrt.vMs);
   for (let i = 0; i < letzter && zelleM > 0; i++) {
@@ -286,32 +315,21 @@ function rechneOfflineDurchgang(
     const halt = haltBei.get(i);
     if (halt && tempo <= HALT_M_JE_S) {
       const restS = budgetS - buch.zeitS;
-      if (halt.warteS >= restS) {
-        buch.stehe(Math.max(0, restS));
-        return { ergebnis: ende(i, 0) };
-      }
-      buch.stehe(halt.warteS);
+      buch.stehe(Math.min(halt.warteS, Math.max(0, restS)));
+      if (halt.warteS >= restS) return { ergebnis: ende(i, 0) };
       vorbei.push({ ...halt, abS: buch.zeitS });
       tempo = 0;
     }
 
-    const grenzeMs = erlaubt(i + 1);
-    const vollA = (rechneOfflineZugkraftN(zug, tempo) - widerstandN(i, tempo)) / zug.masseKg;
-    let danach = Math.sqrt(Math.max(0, Math.min(tempo ** 2 + 2 * vollA * zelleM, grenzeMs ** 2)));
-    if (danach < STECKT_M_JE_S && grenzeMs > STECKT_M_JE_S) {
-      const kriecht =
-        tempo < 2 * KRIECH_M_JE_S && rechneOfflineZugkraftN(zug, KRIECH_M_JE_S) > widerstandN(i, KRIECH_M_JE_S);
-      if (!kriecht) return { ergebnis: ende(i, 0, { steckt: true }) };
-      danach = Math.min(grenzeMs, KRIECH_M_JE_S);
-    }
-
+    const danach = beschleunige(zug, promille[i], tempo, erlaubt(i + 1), zelleM);
+    if (danach === null) return { ergebnis: ende(i, 0, { steckt: true }) };
     const mittelMs = Math.max(0.05, (tempo + danach) / 2);
     const zeitS = zelleM / mittelMs;
-    const hemmtN = widerstandN(i, mittelMs);
+    const hemmtN = rechneWiderstandN(zug, promille[i], mittelMs);
     const kraftN = hemmtN + (zug.masseKg * (danach ** 2 - tempo ** 2)) / (2 * zelleM);
     const reicht = rechneOfflineZugkraftN(zug, mittelMs) >= hemmtN;
-    const anteil = buch.zeitS + zeitS >= budgetS ? begrenze((budgetS - buch.zeitS) / zeitS, 0, 1) : 1;
     const fertig = buch.zeitS + zeitS >= budgetS;
+    const anteil = fertig ? begrenze((budgetS - buch.zeitS) / zeitS, 0, 1) : 1;
     buch.fahre(zelleM * anteil, zeitS * anteil, mittelMs, kraftN, hemmtN, reicht);
     if (fertig) {
       buch.zeitS = budgetS;
@@ -326,20 +344,16 @@ function rechneOfflineDurchgang(
 /** Fährt bis zum Ziel oder bis die Zeit um ist. Jedes rote Signal wird zum Halt, und die Fahrt beginnt noch einmal. */
 export function fahreOfflineStrecke(fahrt: Offlinefahrt, budgetS: number): Offlineergebnis {
   const { vonM, zielM, signalVorM } = fahrt;
-  const laengeM = Math.max(0, zielM - vonM);
-  const zellen = Math.max(1, Math.ceil(laengeM / ZELLE_M));
-  const zelleM = laengeM / zellen;
-  const promille = rechneSteigungsZellen(fahrt, zellen);
-  const bremsA = merkeBremsA(fahrt.zug);
+  const plan = teileInZellen(fahrt);
   const halte = [...fahrt.halte];
   let signale = fahrt.signale.filter(({ beiM }) => beiM > vonM && beiM < zielM);
   for (;;) {
-    const { ergebnis, rot } = rechneOfflineDurchgang(fahrt, halte, signale, promille, zelleM, bremsA, budgetS);
+    const { ergebnis, rot } = rechneOfflineDurchgang(fahrt, plan, halte, signale, budgetS);
     if (!rot) return ergebnis;
     const { signal, warteS } = rot;
     signale = signale.filter((s) => s !== signal);
     // Steht der Zug schon davor, wartet er am ersten Punkt, statt durchzufahren.
-    const beiM = Math.max(signal.beiM - signalVorM, vonM + zelleM / 2);
+    const beiM = Math.max(signal.beiM - signalVorM, vonM + plan.zelleM / 2);
     halte.push({ beiM, warteS, art: "signal", schluessel: signal.schluessel });
   }
 }

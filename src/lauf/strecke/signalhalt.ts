@@ -71,20 +71,16 @@ function bestrafe(zustand: Spielzustand): void {
   zustand.untersuchungSignale += 1;
 }
 
-/** Läuft in jedem Fahrschritt: nach dem ersten legt er nichts mehr an. */
-export function pruefeSignale(
+/** Stellt alle Signale und bestraft, wer eines überfuhr. Gibt das nächste zurück, das Halt zeigt. */
+function stelleSignale(
   zustand: Spielzustand,
   lauf: Laufzustand,
   strecke: Strecke,
-  dt: number,
-  rotFuer: (ort: string) => number = rotJetzt,
-): void {
-  const spitzeM = zustand.streckePositionM + rechneZuglaenge(zustand) / 2;
-  if (lauf.signalStrecke !== strecke.name || !lauf.festeSignale) beginneStrecke(zustand, lauf, strecke, spitzeM);
+  spitzeM: number,
+  rotFuer: (ort: string) => number,
+): Signalsegment | undefined {
   const feste = lauf.festeSignale!;
   const signale = listeSignale(strecke);
-  jetztMs = Date.now();
-
   let naechstes: Signalsegment | undefined;
   for (let i = 0; i < signale.length; i++) {
     const signal = signale[i];
@@ -106,15 +102,17 @@ export function pruefeSignale(
       }
     } else if (!naechstes || start < naechstes.start) naechstes = signal;
   }
+  return naechstes;
+}
 
-  if (!naechstes) {
-    lauf.signalHalt = "";
-    lauf.signalDistanzM = 0;
-    lauf.signalWartenS = 0;
-    lauf.signalRotS = undefined;
-    return;
-  }
-  const { start, params } = naechstes;
+/** Wer davor hält und lange genug wartet, bekommt freie Fahrt. */
+function warteVor(
+  { start, params }: Signalsegment,
+  zustand: Spielzustand,
+  lauf: Laufzustand,
+  spitzeM: number,
+  dt: number,
+): void {
   const rotS = params.wartenS || ROT_HOECHSTENS_S;
   lauf.signalHalt = params.name || "Signal";
   lauf.signalDistanzM = Math.abs(start - spitzeM);
@@ -128,11 +126,33 @@ export function pruefeSignale(
   if (lauf.signalWartenS < rotS) return;
   lauf.freigegebeneSignale.push(start);
   // Auch im Spielstand: sonst stünde das Signal nach einem Neuladen wieder auf Halt.
-  feste[params.signalOrt] = 0;
+  lauf.festeSignale![params.signalOrt] = 0;
   gibSignalFrei(zustand, params.signalOrt);
   params.zeigtHalt = false;
   lauf.signalHalt = "";
   lauf.signalWartenS = 0;
+}
+
+/** Läuft in jedem Fahrschritt: nach dem ersten legt er nichts mehr an. */
+export function pruefeSignale(
+  zustand: Spielzustand,
+  lauf: Laufzustand,
+  strecke: Strecke,
+  dt: number,
+  rotFuer: (ort: string) => number = rotJetzt,
+): void {
+  const spitzeM = zustand.streckePositionM + rechneZuglaenge(zustand) / 2;
+  if (lauf.signalStrecke !== strecke.name || !lauf.festeSignale) beginneStrecke(zustand, lauf, strecke, spitzeM);
+  jetztMs = Date.now();
+  const naechstes = stelleSignale(zustand, lauf, strecke, spitzeM, rotFuer);
+  if (naechstes) {
+    warteVor(naechstes, zustand, lauf, spitzeM, dt);
+    return;
+  }
+  lauf.signalHalt = "";
+  lauf.signalDistanzM = 0;
+  lauf.signalWartenS = 0;
+  lauf.signalRotS = undefined;
 }
 
 /** Bis zum Ende des Abschnitts bleibt dieses Signal für jeden Zug frei. */

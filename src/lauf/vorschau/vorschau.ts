@@ -3,9 +3,9 @@ import { zielName } from "../../zug/netz/varianten";
 import { SIGNAL_GEDULDET_M } from "../../zug/strecke/signale";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
 import { istDynamisch, SIGNAL_SICHT_FAKTOR, type Sichtangabe, sieht } from "../../zug/strecke/streckenkunde";
-import { vorschauOhneZahnstange } from "../lokfuehrer/ohneZahnstange";
 import { spiegleStrecke, wendeSegment } from "../strecke/spiegelstrecke";
 import { ersteKanteNach, holeStreckenlisten } from "../strecke/streckenlisten";
+import { vorschauOhneZahnstange } from "./ohneZahnstange";
 import {
   erstelleVorschauEintrag,
   istVorschauMerkmal,
@@ -87,7 +87,7 @@ function segmenteAmZug(strecke: Strecke, endeM: number, frontM: number): Strecke
   return liste.sort((a, b) => a.start - b.start);
 }
 
-function gleisendeVoraus(strecke: Strecke, frontM: number, zielEndeM: number, sicht: Sichtangabe): Vorschauzeile[] {
+function gleisendeVoraus(strecke: Strecke, frontM: number, sicht: Sichtangabe): Vorschauzeile[] {
   const zeilen: Vorschauzeile[] = [];
   const ende = (distanzM: number, text: string, detail: string) =>
     zeilen.push({ art: "gleisende", text, detail, distanzM, imSegment: false });
@@ -99,7 +99,7 @@ function gleisendeVoraus(strecke: Strecke, frontM: number, zielEndeM: number, si
   }
   if (strecke.zielIstKopfbahnhof) {
     if (sichtbar(strecke.laengeM)) ende(strecke.laengeM - frontM, "GLEISENDE", "Prellbock - Zug muss halten");
-  } else if (laeuftWeiter(strecke) && frontM > zielEndeM) {
+  } else if (laeuftWeiter(strecke) && frontM > holeZielPerronEnde(strecke)) {
     const detail = "Ziel verpasst: anhalten, umsteuern, zurück an den Bahnsteig";
     ende(Math.max(0, strecke.laengeM - frontM), "Ausziehgleis – Prellbock", detail);
   }
@@ -111,48 +111,74 @@ function laeuftWeiter({ laengeM, zielM }: Strecke): boolean {
   return zielM > 0 && laengeM > zielM;
 }
 
-function durchsucheStrecke(
-  strecke: Strecke,
-  positionM: number,
-  schwerpunktHoeheM: number,
-  halbeLaengeM: number,
-  sicht: Sichtangabe,
-  fenster: Haltefenster,
-): Vorschauzeile[] {
-  const frontM = positionM + halbeLaengeM;
-  const endeM = positionM - halbeLaengeM;
-  const zielEndeM = holeZielPerronEnde(strecke);
-  const zeilen = gleisendeVoraus(strecke, frontM, zielEndeM, sicht);
-  const wahrzeichen: Vorschauzeile[] = [];
-  const beschreibe = (segment: Streckensegment) => erstelleVorschauEintrag(segment, schwerpunktHoeheM, strecke);
-  const stelleDaneben = (segment: Streckensegment, eintrag: Stellenbeschreibung) => {
-    const distanzM = rechneParallaxeM(segment, frontM, halbeLaengeM);
-    if (distanzM >= 0) wahrzeichen.push({ ...eintrag, distanzM, imSegment: false });
-  };
-  const halte = (segment: Streckensegment) => {
-    const eintrag = beschreibe(segment);
-    const halt = eintrag && haltEintrag(segment, eintrag, frontM, fenster);
-    if (halt) zeilen.push(halt);
-  };
+/** Worauf der Zug steht und was vor ihm liegt; die Funktionen darunter tragen ein, was sie finden. */
+interface Suche {
+  strecke: Strecke;
+  schwerpunktHoeheM: number;
+  frontM: number;
+  endeM: number;
+  halbeLaengeM: number;
+  sicht: Sichtangabe;
+  fenster: Haltefenster;
+  zeilen: Vorschauzeile[];
+  wahrzeichen: Vorschauzeile[];
+  /** Anfänge der Steigungen, die schon als Fortsetzung der vorigen in deren Zeile stehen */
+  angehaengt: Set<number>;
+}
 
+const beschreibe = ({ strecke, schwerpunktHoeheM }: Suche, segment: Streckensegment) =>
+  erstelleVorschauEintrag(segment, schwerpunktHoeheM, strecke);
+
+function nenneHalt(suche: Suche, segment: Streckensegment): void {
+  const eintrag = beschreibe(suche, segment);
+  const halt = eintrag && haltEintrag(segment, eintrag, suche.frontM, suche.fenster);
+  if (halt) suche.zeilen.push(halt);
+}
+
+function nenneWahrzeichen(suche: Suche, segment: Streckensegment, eintrag: Stellenbeschreibung): void {
+  const distanzM = rechneParallaxeM(segment, suche.frontM, suche.halbeLaengeM);
+  if (distanzM >= 0) suche.wahrzeichen.push({ ...eintrag, distanzM, imSegment: false });
+}
+
+/** Steht der Zug in einer Steigung, sagt dieselbe Zeile, wie es danach weitergeht. */
+function haengeFolgeAn(suche: Suche, segment: Streckensegment, eintrag: Stellenbeschreibung): void {
+  const folge = suche.strecke
+    .segmenteAnPosition(segment.end + MESSSCHRITT_M)
+    .find((s) => s.type === "grade" && s.start >= segment.end - LUECKE_M && istVorschauRelevant(s));
+  const naechster = folge && beschreibe(suche, folge);
+  if (!naechster) return;
+  suche.angehaengt.add(folge.start);
+  const wort = naechster.art === eintrag.art ? "" : `${naechster.text} `;
+  eintrag.detail = `${eintrag.detail} · danach ${wort}${naechster.detail}`;
+  if (naechster.promille && (naechster.art === "steigung" || naechster.art === "gefaelle")) {
+    eintrag.danach = {
+      art: naechster.art,
+      promille: naechster.promille,
+      abM: Math.max(0, folge.start - suche.frontM),
+    };
+  }
+}
+
+function sucheBahnsteige(suche: Suche): void {
+  const { strecke, frontM, fenster } = suche;
   for (const bahnsteig of holeStreckenlisten(strecke).bahnsteige) {
     if (bahnsteig.start > frontM) break;
-    if (bahnsteig.end + fenster.hineinM < frontM) continue;
-    halte(bahnsteig);
+    if (bahnsteig.end + fenster.hineinM >= frontM) nenneHalt(suche, bahnsteig);
   }
+}
 
-  /** Anfänge der Steigungen, die schon als Fortsetzung der vorigen in deren Zeile stehen */
-  const angehaengt = new Set<number>();
+function sucheAmZug(suche: Suche): void {
+  const { strecke, frontM, endeM, zeilen, angehaengt } = suche;
   for (const segment of segmenteAmZug(strecke, endeM, frontM)) {
     if (segment.type === "station" || !istVorschauRelevant(segment)) continue;
     if (segment.type === "grade" && angehaengt.has(segment.start)) continue;
-    const eintrag = beschreibe(segment);
+    const eintrag = beschreibe(suche, segment);
     if (!eintrag) continue;
     if (segment.type === "wahrzeichen") {
-      stelleDaneben(segment, eintrag);
+      nenneWahrzeichen(suche, segment, eintrag);
       continue;
     }
-    if (segment.type === "grade") haengeFolgeAn(strecke, segment, eintrag, frontM, angehaengt, beschreibe);
+    if (segment.type === "grade") haengeFolgeAn(suche, segment, eintrag);
     if (segment.type === "signal" && segment.params.zeigtHalt) {
       const dahinterM = (frontM - segment.start).toFixed(0);
       eintrag.detail = `${signalort(segment.params)} · Lok ${dahinterM} m hinter dem Signal, ab ${SIGNAL_GEDULDET_M} m überfahren`;
@@ -160,10 +186,14 @@ function durchsucheStrecke(
     const abM = istVorschauMerkmal(segment) ? endeM : frontM;
     zeilen.push({ ...eintrag, distanzM: Math.max(0, segment.end - abM), imSegment: true });
   }
+}
 
+function sucheVoraus(suche: Suche): void {
+  const { strecke, frontM, sicht, zeilen, angehaengt } = suche;
   const { segmente, richtungVorwaerts } = strecke;
-  const weitM = Math.min(VORAUS_HOECHSTENS_M, Math.max(2 * sicht.unbekanntM, sicht.bekanntM));
+  const zielEndeM = holeZielPerronEnde(strecke);
   const nurBisZiel = laeuftWeiter(strecke) && frontM <= zielEndeM;
+  const weitM = Math.min(VORAUS_HOECHSTENS_M, Math.max(2 * sicht.unbekanntM, sicht.bekanntM));
   for (let i = ersteKanteNach(segmente, "start", frontM); i < segmente.length; i++) {
     const segment = richtungVorwaerts ? segmente[i] : wendeSegment(segmente[i]);
     const { type, start, end } = segment;
@@ -173,45 +203,46 @@ function durchsucheStrecke(
     const faktor = type === "signal" ? SIGNAL_SICHT_FAKTOR : 1;
     if (!sieht(sicht, start - frontM, start, istDynamisch(segment), faktor)) continue;
     if (type === "station") {
-      halte(segment);
+      nenneHalt(suche, segment);
       continue;
     }
-    const eintrag = beschreibe(segment);
+    const eintrag = beschreibe(suche, segment);
     if (!eintrag) continue;
-    if (type === "wahrzeichen") stelleDaneben(segment, eintrag);
+    if (type === "wahrzeichen") nenneWahrzeichen(suche, segment, eintrag);
     else zeilen.push({ ...eintrag, distanzM: start - frontM, imSegment: false });
   }
+}
+
+function durchsucheStrecke(
+  strecke: Strecke,
+  positionM: number,
+  schwerpunktHoeheM: number,
+  halbeLaengeM: number,
+  sicht: Sichtangabe,
+  fenster: Haltefenster,
+): Vorschauzeile[] {
+  const frontM = positionM + halbeLaengeM;
+  const suche: Suche = {
+    strecke,
+    schwerpunktHoeheM,
+    frontM,
+    endeM: positionM - halbeLaengeM,
+    halbeLaengeM,
+    sicht,
+    fenster,
+    zeilen: gleisendeVoraus(strecke, frontM, sicht),
+    wahrzeichen: [],
+    angehaengt: new Set(),
+  };
+  sucheBahnsteige(suche);
+  sucheAmZug(suche);
+  sucheVoraus(suche);
+  const { zeilen, wahrzeichen } = suche;
   if (vorschauAchslast.nurZahnstange) {
     zeilen.push(...vorschauOhneZahnstange(strecke, frontM, fenster.zugLaengeM, sicht));
   }
   zeilen.push(...wahrzeichen);
   return zeilen.sort(vergleicheVorschauEintraege);
-}
-
-/** Steht der Zug in einer Steigung, sagt dieselbe Zeile, wie es danach weitergeht. */
-function haengeFolgeAn(
-  strecke: Strecke,
-  segment: Streckensegment,
-  eintrag: Stellenbeschreibung,
-  frontM: number,
-  angehaengt: Set<number>,
-  beschreibe: (segment: Streckensegment) => Stellenbeschreibung | null,
-): void {
-  const folge = strecke
-    .segmenteAnPosition(segment.end + MESSSCHRITT_M)
-    .find((s) => s.type === "grade" && s.start >= segment.end - LUECKE_M && istVorschauRelevant(s));
-  const naechster = folge && beschreibe(folge);
-  if (!naechster) return;
-  angehaengt.add(folge.start);
-  const wort = naechster.art === eintrag.art ? "" : `${naechster.text} `;
-  eintrag.detail = `${eintrag.detail} · danach ${wort}${naechster.detail}`;
-  if (naechster.promille && (naechster.art === "steigung" || naechster.art === "gefaelle")) {
-    eintrag.danach = {
-      art: naechster.art,
-      promille: naechster.promille,
-      abM: Math.max(0, folge.start - frontM),
-    };
-  }
 }
 
 /** Läuft zwanzigmal in der Sekunde. `positionM` ist die Zugmitte, `richtung` < 0 ein Zug, der zurücksetzt. */

@@ -2,7 +2,6 @@
 import { OHNE_ZAHNSTANGE_KMH } from "../../zug/lok/ausruestung";
 import type { Strecke, Streckensegment } from "../../zug/strecke/strecke";
 import { type Sichtangabe, sieht } from "../../zug/strecke/streckenkunde";
-import { stueckeOhneZahnstange } from "../lokfuehrer/ohneZahnstange";
 import { ersteKanteNach, holeStreckenlisten } from "../strecke/streckenlisten";
 import {
   beschreibeOrtZwischen,
@@ -12,6 +11,7 @@ import {
   type Streckenbahnhof,
   tempoListeText,
 } from "../strecke/streckenorte";
+import { stueckeOhneZahnstange } from "./ohneZahnstange";
 import type { Namenskunde } from "./streckenwarnungen";
 import {
   erstelleVorschauEintrag,

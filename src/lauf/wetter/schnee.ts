@@ -2,22 +2,16 @@
 
 import type { Abschnitt, Hindernis, Lage } from "../../zug/daten/netzdaten";
 import { beiDatenwechsel } from "../../zug/daten/spieldaten";
-import { kalenderVon, tagesanfangMs } from "../../zug/grund/kalender";
-import { naechsteAufgabe, type Pause, rechneDurch, rechneInScheiben } from "../../zug/grund/scheiben";
+import { rechneDurch } from "../../zug/grund/scheiben";
 import { begrenze } from "../../zug/grund/zahlen";
-import { lokEigenschaften, pflugAngebaut } from "../../zug/lok/ausruestung";
 import { abschnitte, liegtAuf } from "../../zug/netz/netz";
 import { knoten } from "../../zug/netz/schluessel";
 import type { Spielzustand } from "../../zug/spielzustand";
-import type { Strecke, Streckensegment, Wehenlage } from "../../zug/strecke/strecke";
 import { KEIN_SCHNEE_M } from "../../zug/wagen/wagenmasse";
-import { rechneZuglaenge } from "../../zug/wagen/zuglaenge";
 import { TEMPERATURGEFAELLE_JE_M } from "./klima";
 import { mische } from "./wetterrauschen";
 import {
-  bereiteStationstagVor,
   findeWetterstation,
-  holeStationsWetter,
   holeWetterstation,
   STUNDEN_JE_TAG,
   type Stationswetter,
@@ -73,7 +67,6 @@ const SCHMELZE_CM_JE_MM = 0.5;
 const SETZUNG_JE_H = 0.02 / 24;
 const GESCHLOSSEN_AB_CM = 5;
 const TAUTAG_AB_C = 5;
-const NAECHTE_MAX = 30;
 
 // --- Schneehöhe ---
 
@@ -162,11 +155,6 @@ export function rechneWehenStufe(cm: number): number {
   return stufe;
 }
 
-function rechneWehenKraftKn(stufe: number, kraft: number): number {
-  const [von, bis] = WEHENSTUFEN[stufe - 1].kraftKn;
-  return Math.round(mische(von, bis, kraft) * 10) / 10;
-}
-
 const rechneWehenWindFaktor = (boeenKmh: number): number => Math.min(1.8, Math.max(0.6, 0.6 + boeenKmh / 50));
 
 /** Nur hoch oben wächst eine Wehe zur Schneemauer. */
@@ -189,7 +177,7 @@ function rechneOrt({ von, nach, laenge_m }: Abschnitt, { von_m, bis_m }: Hindern
 
 const ABSCHNITTE_JE_SCHEIBE = 100;
 
-function* sammleWehenStellen(): Generator<void, ReadonlyMap<string, Wehenstelle>> {
+export function* sammleWehenStellen(): Generator<void, ReadonlyMap<string, Wehenstelle>> {
   if (stellen) return stellen;
   const gefunden = new Map<string, Wehenstelle>();
   for (const [i, abschnitt] of abschnitte.entries()) {
@@ -219,29 +207,6 @@ export function holeWehenStellen(): ReadonlyMap<string, Wehenstelle> {
   return stellen ?? rechneDurch(sammleWehenStellen());
 }
 
-export function rechneTagesanfang(ms: number): number {
-  const { jahr, monat, tag } = kalenderVon(ms);
-  return tagesanfangMs(jahr, monat, tag);
-}
-
-export function rechneNaechstenTag(ms: number): number {
-  const { jahr, monat, tag } = kalenderVon(ms);
-  return tagesanfangMs(jahr, monat, tag + 1);
-}
-
-/** Tagesanfänge, deren Nacht noch nicht gerechnet ist, die älteste zuerst. */
-export function listeOffeneNaechte(zustand: Pick<Spielzustand, "wehenNachtMs">, jetztMs: number): number[] {
-  const heute = rechneTagesanfang(jetztMs);
-  const { jahr, monat, tag } = kalenderVon(heute);
-  const naechte: number[] = [];
-  let nacht = Math.max(zustand.wehenNachtMs ?? 0, tagesanfangMs(jahr, monat, tag - NAECHTE_MAX));
-  while (nacht < heute) {
-    nacht = rechneNaechstenTag(nacht);
-    naechte.push(nacht);
-  }
-  return naechte;
-}
-
 /** An einem Tautag fällt eine Wehe um eine Stufe; die kleinste verschwindet. */
 function taueWehe(wehen: Spielzustand["wehen"], id: string): void {
   const wehe = wehen[id];
@@ -255,7 +220,7 @@ function taueWehe(wehen: Spielzustand["wehen"], id: string): void {
  * Schnee und Wehen nach der Nacht, die mit dem Tagesanfang `tagMs` endet. Der Zustand ändert sich erst zuletzt und auf
  * einmal: Wer das Spiel vorher verlässt, holt die ganze Nacht noch einmal nach.
  */
-function* rechneSchneenacht(
+export function* rechneSchneenacht(
   zustand: Schneezustand,
   tagMs: number,
   wetterFn: Wetterfrage,
@@ -294,123 +259,4 @@ export function aktualisiereSchneewehen(...nacht: Parameters<typeof rechneSchnee
   rechneDurch(rechneSchneenacht(...nacht));
 }
 
-const beginnDesTagsVor = (tagMs: number) => tagMs - STUNDEN_JE_TAG * STUNDE_MS;
-
-/**
- * Holt alle offenen Nächte nach; wahr, wenn es welche gab. Das Wetter dafür entsteht in Scheiben, zuerst das des
- * laufenden Tages, das die Vorschau auf die kommende Nacht braucht.
- */
-export async function holeSchneenaechteNach(
-  zustand: Spielzustand,
-  strecke: Strecke,
-  jetztMs: number = Date.now(),
-  pause: Pause = naechsteAufgabe,
-): Promise<boolean> {
-  await rechneInScheiben(sammleWehenStellen(), pause);
-  await pause();
-  await bereiteStationstagVor(beginnDesTagsVor(rechneNaechstenTag(jetztMs)), pause);
-  const naechte = listeOffeneNaechte(zustand, jetztMs);
-  for (const tagMs of naechte) {
-    await bereiteStationstagVor(beginnDesTagsVor(tagMs), pause);
-    const ausgenommen = findeWehenAmZug(zustand, strecke);
-    await rechneInScheiben(rechneSchneenacht(zustand, tagMs, holeStationsWetter, ausgenommen), pause);
-    await pause();
-  }
-  return naechte.length > 0;
-}
-
-// --- Der Zug in den Wehen ---
-
-/** Die Wehen einer Segmentliste; die Liste wird bei jeder Änderung neu gebaut, also gilt das Ergebnis so lange wie sie. */
-const wehensegmente = new WeakMap<readonly Streckensegment[], readonly Streckensegment[]>();
-
-function holeWehensegmente(segmente: readonly Streckensegment[]): readonly Streckensegment[] {
-  let liste = wehensegmente.get(segmente);
-  if (!liste) {
-    liste = segmente.filter((segment) => segment.params.wehe_id !== undefined);
-    wehensegmente.set(segmente, liste);
-  }
-  return liste;
-}
-
-const RAND_AM_ZUG_M = 30;
-
-function findeWehenAmZug(zustand: Spielzustand, strecke: Strecke): Set<string> {
-  const weite = rechneZuglaenge(zustand) / 2 + RAND_AM_ZUG_M;
-  const mitte = zustand.streckePositionM;
-  const ids = new Set<string>();
-  for (const { start, end, params } of holeWehensegmente(strecke.alleSegmente)) {
-    if (end > mitte - weite && start < mitte + weite) ids.add(params.wehe_id!);
-  }
-  return ids;
-}
-
-export function merkeGeseheneWehen(zustand: Spielzustand, strecke: Strecke, jetztMs: number = Date.now()): void {
-  const segmente = holeWehensegmente(strecke.alleSegmente);
-  if (!segmente.length) return;
-  const weite = rechneZuglaenge(zustand) / 2;
-  const mitte = zustand.streckePositionM;
-  for (const { start, end, params } of segmente) {
-    if (end >= mitte - weite && start <= mitte + weite) zustand.wehenGesehen[params.wehe_id!] = jetztMs;
-  }
-}
-
-/** Gerechnet wird nur, was eine Strecke wissen will: Die Kraft steht in einer Liste aus dem ganzen Netz. */
-function erzeugeWehenStand({ wehen }: Pick<Spielzustand, "wehen">): Wehenlage {
-  return {
-    get(id) {
-      const wehe = wehen[id];
-      const stufe = wehe ? rechneWehenStufe(wehe.cm) : 0;
-      if (stufe < 1) return undefined;
-      const kraftKn = rechneWehenKraftKn(stufe, holeWehenStellen().get(id)?.kraft ?? 0.5);
-      const { name } = WEHENSTUFEN[stufe - 1];
-      return wehe.rest ? { stufe, kraftKn, name, rest: wehe.rest } : { stufe, kraftKn, name };
-    },
-  };
-}
-
-/** Wo der Zug den Schnee wegschiebt: an der Spitze des Pflugs, sonst am vordersten Rad. */
-export function rechneRaeumpunktM(zustand: Spielzustand): number {
-  const rueckstand = pflugAngebaut(zustand) ? 0.3 : (lokEigenschaften(zustand).vorderrad_m ?? 0);
-  return zustand.streckePositionM + rechneZuglaenge(zustand) / 2 - rueckstand;
-}
-
-const SCHNEEMAUER = 3;
-const KLEINSTER_REST_M = 0.01;
-const GLEICH_M = 0.0001;
-
-/** Räumt eine Wehe bis zum Räumpunkt; wahr, wenn sich etwas geändert hat. */
-function raeumeWehe(wehen: Spielzustand["wehen"], segment: Streckensegment, raeumpunktM: number): boolean {
-  const { wehe_id, wehe_von, wehe_bis, wehe_x0, wehe_rueck } = segment.params;
-  if (wehe_id === undefined || wehe_von === undefined || wehe_bis === undefined || wehe_x0 === undefined) return false;
-  const wehe = wehen[wehe_id];
-  if (segment.start >= segment.end || !wehe || rechneWehenStufe(wehe.cm) >= SCHNEEMAUER) return false;
-
-  const gefahrenM = Math.min(raeumpunktM, segment.end) - wehe_x0;
-  const [c0, c1] = wehe.rest ?? [wehe_von, wehe_bis];
-  const von = wehe_rueck ? c0 : Math.max(c0, wehe_von + gefahrenM);
-  const bis = wehe_rueck ? Math.min(c1, wehe_bis - gefahrenM) : c1;
-  if (wehe.rest && Math.abs(von - c0) <= GLEICH_M && Math.abs(bis - c1) <= GLEICH_M) return false;
-  if (bis - von < KLEINSTER_REST_M) delete wehen[wehe_id];
-  else wehe.rest = [von, bis];
-  return true;
-}
-
-/** Bringt den Schnee des Spielstands auf die Strecke; bis dahin liegt dort keiner. */
-export function legeWehen(zustand: Pick<Spielzustand, "wehen" | "wehenStand">, strecke: Strecke): void {
-  const stand = zustand.wehenStand ?? 0;
-  if (strecke.wehenStand !== stand) strecke.setzeWehen(erzeugeWehenStand(zustand), stand);
-}
-
-/** Läuft in jedem Schritt: Wehen hinter der Zugspitze sind geräumt, und die Strecke erfährt davon. */
-export function raeumeDurchfahreneWehen(zustand: Spielzustand, strecke: Strecke): void {
-  const segmente = holeWehensegmente(strecke.segmente);
-  if (segmente.length) {
-    const raeumpunktM = rechneRaeumpunktM(zustand);
-    for (const segment of segmente) {
-      if (raeumpunktM <= segment.start + 0.001) continue;
-      if (raeumeWehe(zustand.wehen, segment, raeumpunktM)) zustand.wehenStand = (zustand.wehenStand ?? 0) + 1;
-    }
-  }
-  legeWehen(zustand, strecke);
-}
+export const beginnDesTagsVor = (tagMs: number) => tagMs - STUNDEN_JE_TAG * STUNDE_MS;

@@ -1,12 +1,8 @@
 // Welche Schneewehen nach der kommenden Nacht liegen: die Nacht wird an einer Kopie des Schnees durchgerechnet.
+import { rechneNaechstenTag } from "../../zug/grund/kalender";
 import type { Spielzustand } from "../../zug/spielzustand";
-import {
-  aktualisiereSchneewehen,
-  erzeugeSchneelage,
-  listeOffeneNaechte,
-  rechneNaechstenTag,
-  rechneWehenStufe,
-} from "./schnee";
+import { aktualisiereSchneewehen, erzeugeSchneelage, rechneWehenStufe } from "./schnee";
+import { listeOffeneNaechte } from "./schneenaechte";
 import { holeStationsWetter } from "./wetterstationen";
 
 type Prognosestand = Pick<Spielzustand, "wehen" | "wehenNachtMs" | "wehenStand" | "schneelage">;

@@ -1,6 +1,7 @@
 import { bench, describe } from "vitest";
 import { ladeTestdaten } from "../../zug/daten/spieldaten.testhilfe";
-import { aktualisiereSchneewehen, rechneTagesanfang } from "./schnee";
+import { rechneTagesanfang } from "../../zug/grund/kalender";
+import { aktualisiereSchneewehen } from "./schnee";
 import { rechneWetterwerte } from "./wetter";
 import { holeStationsWetter } from "./wetterstationen";
 

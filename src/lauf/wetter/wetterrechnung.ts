@@ -71,10 +71,39 @@ function rechneTaupunkt(temperaturC: number, feuchte: number): number {
 const rechneAbklingen = (x: number, dauer: number): number => Math.max(0, 1 - x / dauer) ** 2;
 const rechneLagenFaktor = (lage: number): number => 0.45 + 1.1 * lage;
 
+/** Ort und Zeit einer Rechnung und das Klima, das dann dort herrscht. */
+interface Augenblick {
+  datumMs: number;
+  /** seit 1970; danach rauscht das Wetter */
+  stunden: number;
+  tagesstunde: number;
+  ort: Wetterort;
+  hoeheM: number;
+  tag: Tagesklima;
+  /** 1 mitten im Winter, -1 mitten im Sommer */
+  saison: number;
+  /** Großwetterlage von heiter (0) bis trüb (1) */
+  lage: number;
+}
+
+function betrachte(datumMs: number, ort: Wetterort, hoeheM: number): Augenblick {
+  const stunden = datumMs / STUNDE_MS;
+  return {
+    datumMs,
+    stunden,
+    tagesstunde: leseTagesstunde(datumMs),
+    ort,
+    hoeheM,
+    tag: holeTagesklima(datumMs, ort),
+    saison: Math.cos(((rechneJahrestag(datumMs) - 15) / 365.25) * 2 * Math.PI),
+    lage: rausche("lage", stunden, ort),
+  };
+}
+
 const leseWolken = (stunden: number, ort: Wetterort, wolken: readonly number[]): number =>
   begrenzeAnteil(leseQuantil(rausche("bewoelkung", stunden, ort), wolken) / 100);
 
-// --- Inversion ---
+// --- Himmel und Wind ---
 
 interface Inversion {
   /** Oberkante der Nebeldecke */
@@ -83,15 +112,9 @@ interface Inversion {
   ueber: number;
 }
 
-function rechneInversion(
-  stunden: number,
-  ort: Wetterort,
-  tag: Tagesklima,
-  lage: { saison: number; wert: number; flachwindKmh: number },
-  hoeheM: number,
-): Inversion {
-  const aussicht =
-    rampe(0.15, 0.75, lage.saison) * tag.hochnebel * rampe(0.36, 0.12, lage.wert) * rampe(18, 8, lage.flachwindKmh);
+function rechneInversion(jetzt: Augenblick, flachwindKmh: number): Inversion {
+  const { stunden, ort, hoeheM, tag, saison, lage } = jetzt;
+  const aussicht = rampe(0.15, 0.75, saison) * tag.hochnebel * rampe(0.36, 0.12, lage) * rampe(18, 8, flachwindKmh);
   if (aussicht <= 0) return { deckeM: 0, unter: 0, ueber: 0 };
   const staerke = rampe(-0.2, 0.2, 0.35 * aussicht - rausche("inversion", stunden, ort));
   const deckeM = 950 + (rausche("nebeldecke", stunden, ort) - 0.5) * 500;
@@ -100,6 +123,80 @@ function rechneInversion(
     unter: staerke * rampe(deckeM + 100, deckeM - 100, hoeheM),
     ueber: staerke * rampe(deckeM - 100, deckeM + 100, hoeheM),
   };
+}
+
+interface Luft {
+  inversion: Inversion;
+  bewoelkung: number;
+  /** Bewölkung der letzten Stunden */
+  wolkenMittel: number;
+  windKmh: number;
+  boeenKmh: number;
+}
+
+function rechneLuft(jetzt: Augenblick): Luft {
+  const { stunden, ort, hoeheM, tag, lage } = jetzt;
+  const wolken = leseWolken(stunden, ort, tag.wolken);
+  let mittel = wolken;
+  for (let zurueck = 1; zurueck <= 3; zurueck++) mittel += leseWolken(stunden - zurueck, ort, tag.wolken);
+  mittel /= 4;
+  const windHoehe = Math.max(0.8, 1 + ((hoeheM - tag.klimaHoeheM) / 1000) * 0.4) * tag.windFaktor;
+  const windZug = mischeGleichverteilt(rausche("wind", stunden, ort), lage, 0.5);
+  const flachwindKmh = Math.max(0, leseQuantil(windZug, tag.windQuantile));
+
+  const inversion = rechneInversion(jetzt, flachwindKmh);
+  const { unter, ueber } = inversion;
+  const unterDecke = mische(wolken, Math.max(wolken, 0.93), rampe(0, 0.6, unter));
+  const windKmh = flachwindKmh * windHoehe * (1 - 0.4 * unter);
+  return {
+    inversion,
+    bewoelkung: mische(unterDecke, Math.min(unterDecke, 0.25), ueber),
+    wolkenMittel: mische(mische(mittel, Math.max(mittel, 0.93), unter), Math.min(mittel, 0.25), ueber),
+    windKmh,
+    boeenKmh: Math.max(windKmh, windKmh * tag.boeenfaktor * (0.75 + 0.5 * rausche("boeen", stunden, ort))),
+  };
+}
+
+// --- Temperatur und Feuchte ---
+
+/** `regenZuletzt` und `morgenkuehle` dämpfen den Gang des Tages. */
+function rechneWaerme(jetzt: Augenblick, luft: Luft, regenZuletzt: number, morgenkuehle: number) {
+  const { stunden, tagesstunde, ort, hoeheM, tag, saison, lage } = jetzt;
+  const { wolkenMittel, windKmh, inversion } = luft;
+  const amplitudenfaktor =
+    Math.max(0.15, (1.35 - 0.75 * wolkenMittel) * (1 - 0.25 * rampe(10, 35, windKmh))) *
+    (1 - 0.7 * inversion.unter) *
+    (1 - 0.45 * inversion.ueber) *
+    (1 - 0.55 * rampe(0.1, 0.6, regenZuletzt));
+  const tagesgang =
+    mische(
+      leseTagesgang(verschiebeTagesgang(tagesstunde, tag.sonnenaufgangH)),
+      leseTagesgang(leseKaeltesteStunde()),
+      0.8 * morgenkuehle,
+    ) *
+    tag.tagesamplitude *
+    amplitudenfaktor;
+  const abweichung =
+    ((rausche("temperatur", stunden, ort) - 0.5) * 2 * 1.15 + (lage - 0.5) * saison * 0.9) * tag.temperaturStreuung;
+  const waermeUeberDecke = inversion.ueber * Math.min(4, Math.max(0, 1 + (hoeheM - inversion.deckeM) / 150));
+  const mittelC = tag.tMeerC - hoeheM * TEMPERATURGEFAELLE_JE_M;
+  const tageswertC = mittelC + abweichung + waermeUeberDecke;
+  return { mittelC, tageswertC, temperaturC: tageswertC + tagesgang };
+}
+
+function rechneTaupunktAbstand(
+  { stunden, ort, tag, saison, lage }: Augenblick,
+  mittelC: number,
+  unter: number,
+): number {
+  return Math.max(
+    0.2,
+    (mittelC - rechneTaupunkt(mittelC, tag.feuchte)) *
+      (1.3 + 0.25 * saison) *
+      (0.55 + 0.9 * rausche("feuchte", stunden, ort)) *
+      (1.3 - 0.6 * lage) *
+      (1 - 0.65 * unter),
+  );
 }
 
 // --- Gewitter ---
@@ -195,6 +292,10 @@ function bestimmeArt(temperaturC: number, mmH: number): Niederschlagsart {
   return temperaturC < 2 ? "schneeregen" : "regen";
 }
 
+/** Anteil der Stunden, in denen es bei dieser Bewölkung regnet */
+const rechneRegenAussicht = ({ tag, lage }: Augenblick, wolken: number): number =>
+  Math.min(0.97, tag.torFaktor * rechneRegenBewoelkung(wolken) * rechneLagenFaktor(lage));
+
 /** Niederschlag der Fronten; `aussicht` ist der Anteil der Stunden, in denen er bei dieser Lage fällt. */
 function rechneFrontregen(stunden: number, ort: Wetterort, tag: Tagesklima, aussicht: number, hoeheM: number): number {
   const ausloeser = rausche("regen", stunden, ort);
@@ -206,6 +307,32 @@ function rechneFrontregen(stunden: number, ort: Wetterort, tag: Tagesklima, auss
   const ohneGewitter = mittel - tag.starkregen * GEWITTER_JE_ANTEIL * 0.25 * hoehenfaktor;
   const massstab = Math.max(0.25 * mittel, ohneGewitter) / (Math.max(0.01, tag.regenAnteil) * tag.regenMittel * 0.77);
   return leseQuantil(zug, tag.regenQuantile) * massstab * rampe(0, 0.06, tiefe);
+}
+
+// --- Nebel ---
+
+/** Er entsteht in klaren, stillen Nächten, am dichtesten im Tal. */
+function rechneStrahlungsnebel(
+  { datumMs, stunden, tagesstunde, ort, tag }: Augenblick,
+  bisTaupunktC: number,
+  talTiefeM: number,
+  windKmh: number,
+  regenDaempfung: number,
+): number {
+  const nebelsaison = rechneNebelsaison(datumMs);
+  const tal = 1 + 0.6 * Math.min(1, Math.max(0, talTiefeM) / 500);
+  return Math.min(
+    1,
+    rampe((0.4 + nebelsaison) * tal, -0.8, bisTaupunktC) *
+      rampe(12, 4, windKmh) *
+      nebelsaison *
+      Math.min(1, rampe(11.5, 8, tagesstunde) + rampe(18, 23, tagesstunde)) *
+      regenDaempfung *
+      (0.6 + 0.8 * rausche("nebel", stunden, ort)) *
+      1.3 *
+      tal *
+      tag.nebel,
+  );
 }
 
 /** Ohne Klimadaten bleibt es ein milder, ruhiger Tag. */
@@ -235,104 +362,40 @@ export function rechneWetterDetail(
   if (!klima.monate.length || !klimaorte.stationen.length) {
     return { wetter: { ...RUHIGES_WETTER }, strahlungsnebel: 0 };
   }
-  const datumMs = alsMs(datum);
-  const st = datumMs / STUNDE_MS;
-  const tag = holeTagesklima(datumMs, ort);
-  const h = leseTagesstunde(datumMs);
-  const saison = Math.cos(((rechneJahrestag(datumMs) - 15) / 365.25) * 2 * Math.PI);
-  const lage = rausche("lage", st, ort);
-
-  // Wolken und Wind, noch ohne Inversion
-  const wolkenJetzt = leseWolken(st, ort, tag.wolken);
-  let wolkenMittel = wolkenJetzt;
-  for (let zurueck = 1; zurueck <= 3; zurueck++) wolkenMittel += leseWolken(st - zurueck, ort, tag.wolken);
-  wolkenMittel /= 4;
-  const windHoehe = Math.max(0.8, 1 + ((hoeheM - tag.klimaHoeheM) / 1000) * 0.4) * tag.windFaktor;
-  const windZug = mischeGleichverteilt(rausche("wind", st, ort), lage, 0.5);
-  const flachwindKmh = Math.max(0, leseQuantil(windZug, tag.windQuantile));
-
-  const inversion = rechneInversion(st, ort, tag, { saison, wert: lage, flachwindKmh }, hoeheM);
-  const { unter, ueber } = inversion;
-  let bewoelkung = mische(wolkenJetzt, Math.max(wolkenJetzt, 0.93), rampe(0, 0.6, unter));
-  bewoelkung = mische(bewoelkung, Math.min(bewoelkung, 0.25), ueber);
-  wolkenMittel = mische(mische(wolkenMittel, Math.max(wolkenMittel, 0.93), unter), Math.min(wolkenMittel, 0.25), ueber);
-  const windKmh = flachwindKmh * windHoehe * (1 - 0.4 * unter);
-  const boeenKmh = Math.max(windKmh, windKmh * tag.boeenfaktor * (0.75 + 0.5 * rausche("boeen", st, ort)));
-
-  // Temperatur
-  const traegeAussicht =
-    Math.min(0.97, tag.torFaktor * rechneRegenBewoelkung(wolkenMittel) * rechneLagenFaktor(lage)) * (1 - unter);
-  const amplitudenfaktor =
-    Math.max(0.15, (1.35 - 0.75 * wolkenMittel) * (1 - 0.25 * rampe(10, 35, windKmh))) *
-    (1 - 0.7 * unter) *
-    (1 - 0.45 * ueber) *
-    (1 - 0.55 * rampe(0.1, 0.6, traegeAussicht));
+  const jetzt = betrachte(alsMs(datum), ort, hoeheM);
+  const { datumMs, stunden, tagesstunde, tag } = jetzt;
+  const luft = rechneLuft(jetzt);
+  const { windKmh, boeenKmh } = luft;
+  const { unter, ueber } = luft.inversion;
+  const regenZuletzt = rechneRegenAussicht(jetzt, luft.wolkenMittel) * (1 - unter);
   const morgennebel = mitMorgennebel ? rechneMorgennebel(datumMs, ort, tag, hoeheM, talTiefeM) : KEIN_MORGENNEBEL;
-  const tagesgang =
-    mische(
-      leseTagesgang(verschiebeTagesgang(h, tag.sonnenaufgangH)),
-      leseTagesgang(leseKaeltesteStunde()),
-      0.8 * morgennebel.kuehle,
-    ) *
-    tag.tagesamplitude *
-    amplitudenfaktor;
-  const abweichung =
-    ((rausche("temperatur", st, ort) - 0.5) * 2 * 1.15 + (lage - 0.5) * saison * 0.9) * tag.temperaturStreuung;
-  const waermeUeberDecke = ueber * Math.min(4, Math.max(0, 1 + (hoeheM - inversion.deckeM) / 150));
-  const mittelC = tag.tMeerC - hoeheM * TEMPERATURGEFAELLE_JE_M;
-  const tageswertC = mittelC + abweichung + waermeUeberDecke;
-  const temperaturC = tageswertC + tagesgang;
+  const { mittelC, tageswertC, temperaturC } = rechneWaerme(jetzt, luft, regenZuletzt, morgennebel.kuehle);
+  const taupunktC = tageswertC - rechneTaupunktAbstand(jetzt, mittelC, unter);
 
-  // Feuchte
-  const taupunktAbstand = Math.max(
-    0.2,
-    (mittelC - rechneTaupunkt(mittelC, tag.feuchte)) *
-      (1.3 + 0.25 * saison) *
-      (0.55 + 0.9 * rausche("feuchte", st, ort)) *
-      (1.3 - 0.6 * lage) *
-      (1 - 0.65 * unter),
-  );
-  const taupunktC = tageswertC - taupunktAbstand;
-  let feuchte = Math.min(1, rechneSaettigungsdruck(taupunktC) / rechneSaettigungsdruck(temperaturC));
+  const gewitter = rechneGewitter(stunden, tagesstunde, ort, tag);
+  const regenAussicht = rechneRegenAussicht(jetzt, luft.bewoelkung) * (1 - rampe(0.3, 0.8, unter));
+  const mmH = Math.max(rechneFrontregen(stunden, ort, tag, regenAussicht, hoeheM), 3.5 * gewitter.regen);
+  const bewoelkung = mische(luft.bewoelkung, Math.max(luft.bewoelkung, 0.97), rampe(0, 0.3, gewitter.regen));
 
-  // Niederschlag
-  const regenAussicht =
-    Math.min(0.97, tag.torFaktor * rechneRegenBewoelkung(bewoelkung) * rechneLagenFaktor(lage)) *
-    (1 - rampe(0.3, 0.8, unter));
-  const gewitter = rechneGewitter(st, h, ort, tag);
-  const mmH = Math.max(rechneFrontregen(st, ort, tag, regenAussicht, hoeheM), 3.5 * gewitter.regen);
-  bewoelkung = mische(bewoelkung, Math.max(bewoelkung, 0.97), rampe(0, 0.3, gewitter.regen));
-  feuchte = mische(feuchte, Math.max(feuchte, 0.92), rampe(0.03, 0.5, traegeAussicht));
-  if (mmH > NASS_AB_MM_H) feuchte = Math.max(feuchte, Math.min(0.97, feuchte + 0.04 * mmH));
-
-  // Nebel
-  const nebelsaison = rechneNebelsaison(datumMs);
-  const tal = 1 + 0.6 * Math.min(1, Math.max(0, talTiefeM) / 500);
   const regenDaempfung = 1 - 0.7 * rampe(0.3, 3, mmH);
-  const strahlungsnebel = Math.min(
-    1,
-    rampe((0.4 + nebelsaison) * tal, -0.8, temperaturC - taupunktC) *
-      rampe(12, 4, windKmh) *
-      nebelsaison *
-      Math.min(1, rampe(11.5, 8, h) + rampe(18, 23, h)) *
-      regenDaempfung *
-      (0.6 + 0.8 * rausche("nebel", st, ort)) *
-      1.3 *
-      tal *
-      tag.nebel,
-  );
+  const bisTaupunktC = temperaturC - taupunktC;
+  const strahlungsnebel = rechneStrahlungsnebel(jetzt, bisTaupunktC, talTiefeM, windKmh, regenDaempfung);
   const nebel = Math.max(
     strahlungsnebel,
     morgennebel.rest * rampe(16, 7, windKmh) * regenDaempfung,
     unter * (0.12 + 0.25 * rampe(-250, 0, hoeheM - 950)),
   );
+
+  let feuchte = Math.min(1, rechneSaettigungsdruck(taupunktC) / rechneSaettigungsdruck(temperaturC));
+  feuchte = mische(feuchte, Math.max(feuchte, 0.92), rampe(0.03, 0.5, regenZuletzt));
+  if (mmH > NASS_AB_MM_H) feuchte = Math.max(feuchte, Math.min(0.97, feuchte + 0.04 * mmH));
   feuchte = mische(feuchte, Math.max(feuchte, 0.97), rampe(0, 0.15, nebel));
 
   const wetter: Wetter = {
     temperaturC: rundeAufStellen(temperaturC, 1),
     bewoelkung: rundeAufStellen(bewoelkung, 3),
     windKmh: rundeAufStellen(windKmh, 1),
-    windRichtungGrad: Math.round((tag.windrichtung + (rausche("windrichtung", st, ort) - 0.5) * 150 + 360) % 360),
+    windRichtungGrad: Math.round((tag.windrichtung + (rausche("windrichtung", stunden, ort) - 0.5) * 150 + 360) % 360),
     boeenKmh: rundeAufStellen(boeenKmh, 1),
     niederschlagMmH: rundeAufStellen(mmH, 2),
     niederschlagsart: bestimmeArt(temperaturC, mmH),

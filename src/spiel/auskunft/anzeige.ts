@@ -62,6 +62,7 @@ import type {
 import { betriebsschadenMeldung } from "./betriebsschaden";
 import { feuerStaerke, kesseldruckBar } from "./kesselanzeige";
 import { holeOberflaeche } from "./oberflaeche";
+import { schlotLage } from "./schlotlage";
 import { zeitungsTag } from "./zeitungstag";
 
 const MINUTE_MS = 60_000;
@@ -285,7 +286,7 @@ function anzeige(spiel: Spiel, mitVorschau = true): Anzeigestand {
     sequenzSchritt: lauf.sequenzLaeuft ? lauf.sequenzSchrittIndex + 1 : 0,
     sequenzSchritteGesamt: lauf.sequenzSchritte.length,
     feuerStaerke: feuerStaerke(zustand, lauf),
-    ...spiel.schlotLage(),
+    ...schlotLage(spiel),
     kesselAnteil: kesselKg && zustand.kesselWasserKg !== undefined ? zustand.kesselWasserKg / kesselKg : null,
     speist: lauf.speisenKgS > 0,
     vonHand: zustand.speisenVonHand === true,
@@ -332,4 +333,4 @@ function anzeige(spiel: Spiel, mitVorschau = true): Anzeigestand {
   };
 }
 
-export const anzeigeMethoden = { anzeige, bewegungsrichtung, feuerLage, zeitungGelesen };
+export const anzeigeMethoden = { anzeige, bewegungsrichtung, feuerLage, schlotLage, zeitungGelesen };

@@ -7,10 +7,10 @@ import type { Bergungsangebot } from "../../lauf/schaden/bergung";
 import type { Vorschauzeile } from "../../lauf/vorschau/vorschaueintrag";
 import type { Baubild } from "../../zug/bau/baubild";
 import type { ElektroAusgeloest } from "../../zug/spielzustand";
-import type { Schlotlage } from "../depot/ausruestung";
 import type { Reisendenanzeige } from "../reisende/reisendeauskunft";
 import type { Betriebsschaden } from "./betriebsschaden";
 import type { Hinweis } from "./hinweis";
+import type { Schlotlage } from "./schlotlage";
 
 /** Das Feuer, wenn der Spieler selbst schaufelt. */
 export interface Feuerlage {

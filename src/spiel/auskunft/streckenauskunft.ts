@@ -18,10 +18,11 @@ import {
   type Rampenurteil,
   schaetzeFahrzeit,
 } from "../../lauf/strecke/streckenpruefung";
-import { sammleStreckenwarnungen } from "../../lauf/vorschau/streckenwarnungen";
+import { type Streckenhinweis, sammleStreckenwarnungen } from "../../lauf/vorschau/streckenwarnungen";
 import { holeZielPerronEnde } from "../../lauf/vorschau/vorschau";
 import { erhoeheHaftungDurchSand, rechneSchlechteHaftung } from "../../lauf/wetter/wetterwirkung";
 import { radbetrieb } from "../../zug/lok/ausruestung";
+import type { Lokmodell } from "../../zug/lok/lokModelle";
 import { bahnhofSchluesselVon } from "../../zug/netz/orte";
 import { bahnhoefe } from "../../zug/netz/schluessel";
 import { lokfuehrerFehler } from "../../zug/personal/personal";
@@ -129,6 +130,76 @@ function findeSteilste(strecke: Strecke, abM: number, bisM: number): Steilstelle
   return steilste;
 }
 
+/** Was der Zug noch vor sich hat. */
+interface Reststrecke {
+  strecke: Strecke;
+  abM: number;
+  bisM: number;
+  /** Der Spieler kennt jeden Abschnitt darauf. */
+  bekannt: boolean;
+}
+
+const liegtAuf = ({ abM, bisM }: Reststrecke, { rampe }: Rampenurteil) => rampe.bisM > abM && rampe.vonM < bisM;
+
+function mitKarte(rest: Reststrecke, urteil: Rampenurteil | null): Rampenbefund | null {
+  if (!urteil || !liegtAuf(rest, urteil)) return null;
+  const karte = findeStreckenAbschnitt(rest.strecke, (urteil.rampe.vonM + urteil.rampe.bisM) / 2);
+  return karte ? { ...urteil, karte } : urteil;
+}
+
+/** Am Start ist nur zu prüfen, wer noch dort steht. */
+function pruefeLast(rest: Reststrecke, lok: Lokmodell, zug: Zugdaten, haftFaktor = 1): Lastbefund {
+  const { strecke, abM, bekannt } = rest;
+  if (!bekannt) return { zuSchwer: abM === 0 ? pruefeAnfahrLast(lok, zug, strecke, haftFaktor) : null };
+  const { steckt, anfahren, zuSchwer } = pruefeStreckeMitHoechstlast(lok, zug, strecke, haftFaktor);
+  return {
+    steckt: mitKarte(rest, steckt),
+    anfahren: mitKarte(rest, anfahren),
+    zuSchwer: abM === 0 ? zuSchwer : null,
+  };
+}
+
+/** Ohne `haltM` nur für die ganze Strecke, sonst aus dem jetzigen Tempo bis dorthin. */
+function schaetzeFahrt(
+  spiel: Spiel,
+  { strecke, abM }: Reststrecke,
+  lok: Lokmodell,
+  zug: Zugdaten,
+  haltM?: number,
+): number | null {
+  const halte = haltePunkte(spiel, strecke);
+  const reiseKmh = reisetempoKmh(spiel);
+  if (haltM === undefined) return abM === 0 ? schaetzeFahrzeit(lok, zug, strecke, reiseKmh, halte) : null;
+  const tempoMs = Math.abs(spiel.zustand.zugGeschwindigkeitMs);
+  return schaetzeFahrzeit(lok, zug, strecke, reiseKmh, halte, abM, haltM, tempoMs);
+}
+
+function warneVor(
+  spiel: Spiel,
+  { strecke, abM }: Reststrecke,
+  lok: Lokmodell,
+  zug: Zugdaten,
+  spitzeM?: number,
+): Streckenhinweis[] {
+  const zugKmh = rechneZugHoechstKmh(spiel.zustand, spiel.eigenschaften);
+  return sammleStreckenwarnungen(
+    strecke,
+    spiel.zustand,
+    new Date(),
+    (name) => (spiel.bahnhofBekannt(name) ? spiel.bahnhofFuerSpieler(name) : null),
+    {
+      hoechstKmh: zugKmh,
+      kurvenFaktor: zug.kurvenFaktor ?? 1,
+      talfahrten: findeGefaelleGefahren(lok, zug, strecke, zugKmh),
+    },
+    [...spiel.bekannteAbschnitte()],
+    abM,
+    spitzeM,
+  );
+}
+
+const jeWagenKg = ({ wagenKg, wagen }: Zugdaten) => (wagen > 0 ? wagenKg / wagen : 0);
+
 /**
  * `abM`: wo die Fahrt beginnt, bei einer geplanten 0, unterwegs der Ort des Zugs. `spitzeM`: die Spitze des Zugs, wenn
  * er schon auf der Strecke ist. `haltM`: bis dorthin die Fahrzeit aus dem jetzigen Tempo.
@@ -143,70 +214,38 @@ export function auskunftAuf(
   const { zustand, eigenschaften } = spiel;
   const lok = skaliereLokLeistung(eigenschaften, rechneLokFaktor(holeLokZustand(zustand)));
   const zug = beschreibeZug(spiel);
-  const frei = zugPlaetze(spiel.sitzwagen()).plaetze - spiel.reisendeAnBord();
-  const vollerZug = frei > 0 ? beschreibeZug(spiel, frei) : null;
-  const bisM = strecke.zielM > 0 ? holeZielPerronEnde(strecke) : Number.POSITIVE_INFINITY;
   const zugKmh = rechneZugHoechstKmh(zustand, eigenschaften);
-  const { lage, sand, haftung } = schlechtesteSchieneAuf(spiel, strecke);
+  const bisM = strecke.zielM > 0 ? holeZielPerronEnde(strecke) : Number.POSITIVE_INFINITY;
   const bekannt = kenntStrecke(spiel, strecke, abM, bisM);
-  const jeWagen = ({ wagenKg, wagen }: Zugdaten) => (wagen > 0 ? wagenKg / wagen : 0);
-
-  const inReichweite = (urteil: Rampenurteil | null): Rampenurteil | null =>
-    urteil && urteil.rampe.bisM > abM && urteil.rampe.vonM < bisM ? urteil : null;
-  const mitKarte = (urteil: Rampenurteil | null): Rampenbefund | null => {
-    const befund = inReichweite(urteil);
-    if (!befund) return null;
-    const karte = findeStreckenAbschnitt(strecke, (befund.rampe.vonM + befund.rampe.bisM) / 2);
-    return karte ? { ...befund, karte } : befund;
-  };
-  /** Am Start ist nur zu prüfen, wer noch dort steht. */
-  const pruefe = (welcher: Zugdaten, haftFaktor = 1): Lastbefund => {
-    if (!bekannt) return { zuSchwer: abM === 0 ? pruefeAnfahrLast(lok, welcher, strecke, haftFaktor) : null };
-    const { steckt, anfahren, zuSchwer } = pruefeStreckeMitHoechstlast(lok, welcher, strecke, haftFaktor);
-    return { steckt: mitKarte(steckt), anfahren: mitKarte(anfahren), zuSchwer: abM === 0 ? zuSchwer : null };
-  };
-
-  let fahrzeitS: number | null = null;
-  const halte = haltePunkte(spiel, strecke);
-  const reiseKmh = reisetempoKmh(spiel);
-  if (haltM !== undefined) {
-    const tempoMs = Math.abs(zustand.zugGeschwindigkeitMs);
-    fahrzeitS = schaetzeFahrzeit(lok, zug, strecke, reiseKmh, halte, abM, haltM, tempoMs);
-  } else if (abM === 0) fahrzeitS = schaetzeFahrzeit(lok, zug, strecke, reiseKmh, halte);
+  const rest: Reststrecke = { strecke, abM, bisM, bekannt };
+  const { lage, sand, haftung } = schlechtesteSchieneAuf(spiel, strecke);
 
   const auskunft: Streckenauskunft = {
     bekannt,
-    fahrzeitS,
+    fahrzeitS: schaetzeFahrt(spiel, rest, lok, zug, haltM),
     steilste: findeSteilste(strecke, abM, bisM),
-    ...pruefe(zug),
-    jeWagenKg: jeWagen(zug),
+    ...pruefeLast(rest, lok, zug),
+    jeWagenKg: jeWagenKg(zug),
     wagen: zug.wagen,
     zugKmh,
-    hinweise: sammleStreckenwarnungen(
-      strecke,
-      zustand,
-      new Date(),
-      (name) => (spiel.bahnhofBekannt(name) ? spiel.bahnhofFuerSpieler(name) : null),
-      {
-        hoechstKmh: zugKmh,
-        kurvenFaktor: zug.kurvenFaktor ?? 1,
-        talfahrten: findeGefaelleGefahren(lok, zug, strecke, zugKmh),
-      },
-      [...spiel.bekannteAbschnitte()],
-      abM,
-      spitzeM,
-    ),
+    hinweise: warneVor(spiel, rest, lok, zug, spitzeM),
     achslast: listeAchslastGrenzen(eigenschaften, strecke, abM, bisM),
     rad: radbetriebKm(radbetrieb(zustand), strecke, abM, bisM),
-    schlecht: { lage, sand, ...pruefe(zug, haftung) },
+    schlecht: { lage, sand, ...pruefeLast(rest, lok, zug, haftung) },
   };
   if (spitzeM !== undefined) auskunft.spitzeKm = spitzeM / 1000;
   if (!bekannt) {
     const { steckt, anfahren } = pruefeStreckeFuerZug(lok, zug, strecke);
-    auskunft.steil = inReichweite(steckt) !== null || inReichweite(anfahren) !== null;
+    auskunft.steil = [steckt, anfahren].some((urteil) => urteil && liegtAuf(rest, urteil));
   }
-  if (vollerZug) {
-    auskunft.voll = { jeWagenKg: jeWagen(vollerZug), ...pruefe(vollerZug), schlecht: pruefe(vollerZug, haftung) };
+  const frei = zugPlaetze(spiel.sitzwagen()).plaetze - spiel.reisendeAnBord();
+  if (frei > 0) {
+    const voll = beschreibeZug(spiel, frei);
+    auskunft.voll = {
+      jeWagenKg: jeWagenKg(voll),
+      ...pruefeLast(rest, lok, voll),
+      schlecht: pruefeLast(rest, lok, voll, haftung),
+    };
   }
   return auskunft;
 }

@@ -1,7 +1,6 @@
-// Schneepflug, Zahnrad und Umbau einer Lok, ihre Umstellung im Betrieb und was aus dem Schlot kommt.
+// Schneepflug, Zahnrad und Umbau einer Lok und ihre Umstellung im Betrieb.
 
 import { listeUmstellungen, setzeAusruestungsWahl, type Umstellung } from "../../lauf/antrieb/umstellung";
-import { holeZahnradUebersetzung } from "../../lauf/antrieb/zugkraft";
 import { holeWerkstattArt } from "../../lauf/schaden/ausbesserung";
 import { hatDepot, lokStehtIn } from "../../zug/bau/depotorte";
 import { holeUnixzeit } from "../../zug/grund/kalender";
@@ -12,11 +11,9 @@ import {
   zahnradMoeglich,
   zahnradNachruestbar,
 } from "../../zug/lok/ausruestung";
-import { feuerbettKg, feuerLast, glutGuete, nennVerdampfungKgS, verbrennungsGuete } from "../../zug/lok/kessel";
 import { holeZugtypEigenschaften } from "../../zug/lok/lokModelle";
 import type { Lokausruestung } from "../../zug/spielzustand";
 import { type Aktionsergebnis, GELUNGEN, lehneAb } from "../aktionsergebnis";
-import { fuellungsAnteil } from "../auskunft/kesselanzeige";
 import { bezahle, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
 import { umbauPreis, zahnradPreis } from "./lokwertung";
@@ -28,20 +25,9 @@ interface Umstellungsangebot {
   unterwegsS: number | null;
 }
 
-export interface Schlotlage {
-  abdampfKgS: number;
-  abdampfAnteil: number;
-  feuerLast: number;
-  verbrennungsGuete: number;
-  kohleJeDampf: number;
-  kolbenUebersetzung: number;
-  fuellung: number;
-}
-
 const ERST_KAUFEN = "Erst die Lok kaufen";
 const NICHT_UMSTELLBAR = "Das lässt sich an dieser Lok nicht umstellen";
 const UMSTELLUNG_UNTERWEGS_S = 300;
-const LOKFAKTOR_MINDESTENS = 0.05;
 
 type Anbauteil = "schneepflug" | "zahnrad";
 
@@ -160,28 +146,6 @@ function stelleLokUm(spiel: Spiel, art: string, nach: string): Aktionsergebnis {
   return GELUNGEN;
 }
 
-// --- Rauch, Funken und Auspuff
-
-export function schlotLage(spiel: Spiel): Schlotlage {
-  const { zustand, lauf, eigenschaften, kontext } = spiel;
-  const aktiv = zustand.zugMotorAn && !lauf.sequenzLaeuft && !zustand.zugEntgleist;
-  const abdampfKgS = aktiv ? Math.max(0, lauf.abdampfKgS, lauf.gegendampfKgS ?? 0) : 0;
-  const last = aktiv ? feuerLast(lauf.dampfErzeugungKgS, lauf.feuerGrenzeKgS) : 0;
-  const bettKg = feuerbettKg(eigenschaften);
-  const glut = zustand.feuernVonHand ? glutGuete((zustand.glutKg ?? bettKg) / bettKg) : 1;
-  const guete = verbrennungsGuete(last) * glut;
-  const nennKgS = nennVerdampfungKgS(eigenschaften);
-  return {
-    abdampfKgS,
-    abdampfAnteil: nennKgS > 0 ? abdampfKgS / nennKgS : 0,
-    feuerLast: last,
-    verbrennungsGuete: guete,
-    kohleJeDampf: 1 / (Math.max(LOKFAKTOR_MINDESTENS, lauf.lokFaktor) * guete),
-    kolbenUebersetzung: holeZahnradUebersetzung(kontext),
-    fuellung: aktiv ? fuellungsAnteil(lauf, eigenschaften) : 0,
-  };
-}
-
 export const ausruestungMethoden = {
   kaufePflug,
   kaufeZahnrad,
@@ -191,5 +155,4 @@ export const ausruestungMethoden = {
   baueZahnrad,
   umstellungHier,
   stelleLokUm,
-  schlotLage,
 };

@@ -2,7 +2,7 @@
 // abgestellt am Bahnsteig.
 import { beendeSequenz } from "../../lauf/antrieb/inbetriebnahme";
 import { zaehleWagenplaetze } from "../../stand/buchung/ladung";
-import { wechsleLok } from "../../stand/buchung/versorgung";
+import { wechsleLok } from "../../stand/buchung/lokwechsel";
 import {
   hatDepot,
   hatLokstation,

@@ -5,7 +5,6 @@ import { darfNichtZiehen } from "../../lauf/antrieb/zugkraft";
 import { rechneBremsLoesezeit } from "../../lauf/bremse/bremsauskunft";
 import { zaehleLuftbremsWagen } from "../../lauf/bremse/bremsstellung";
 import { rechneBremsVerzoegerung, rechneBremsVerzug } from "../../lauf/bremse/bremsvermoegen";
-import type { Laufzustand } from "../../lauf/laufzustand";
 import type { Fahrregler } from "../../lauf/lokfuehrer/fahrregler";
 import { erstelleHaltPlan, HALT_TOLERANZ_M, type Haltplan, SIGNAL_VOR_M } from "../../lauf/lokfuehrer/haltplan";
 import {
@@ -238,16 +237,41 @@ function istAngekommen(spiel: Spiel, halt: Fahrthalt, punktM: number): boolean {
   return spiel.bisHaltGefahren && !spiel.bauHalt && spiel.abladen().vorM === undefined;
 }
 
-function kommeAn(spiel: Spiel, halt: Fahrthalt): void {
+function kommtAn(spiel: Spiel, regler: Fahrregler, halt: Fahrthalt, punktM: number): boolean {
+  if (!istAngekommen(spiel, halt, punktM)) return false;
+  haltAn(spiel, regler);
   if (spiel.tankHaltStation || !spiel.istWendeHalt(halt)) spiel.bisHaltAmEnde(halt);
   else if (!spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
+  return true;
+}
+
+/** Panne, Werkstatt und Aufwärmen gehen vorüber: Wer hier wartet, steckt nicht fest. */
+function wartetAufLok(spiel: Spiel, regler: Fahrregler): boolean {
+  if (!istLokLahmgelegt(spiel.zustand) && !(spiel.steht && darfNichtZiehen(spiel.kontext))) return false;
+  haltAn(spiel, regler);
+  spiel.bisHaltLauf = erzeugeHaltLauf();
+  spiel.steckenS = 0;
+  return true;
 }
 
 /** Vor einem roten Signal steht er, bis es fällt; ein Halt davor geht vor. */
-function wartetAmSignal({ signalHalt, signalWartenS, signalDistanzM }: Laufzustand, bisHaltM: number): boolean {
+function wartetAmSignal(spiel: Spiel, regler: Fahrregler, punktM: number): boolean {
+  const { signalHalt, signalWartenS, signalDistanzM } = spiel.lauf;
   if (!signalHalt || !(signalWartenS > 0)) return false;
-  const haltDavor = bisHaltM > HALT_TOLERANZ_M && bisHaltM < signalDistanzM - SIGNAL_VOR_M + HALT_TOLERANZ_M;
-  return !haltDavor;
+  const bisHaltM = (spiel.bauHalt?.spitzeM ?? punktM) - spiel.lokSpitzeM();
+  if (bisHaltM > HALT_TOLERANZ_M && bisHaltM < signalDistanzM - SIGNAL_VOR_M + HALT_TOLERANZ_M) return false;
+  haltAn(spiel, regler);
+  spiel.bisHaltLauf = erzeugeHaltLauf();
+  return true;
+}
+
+function rechneBefehl(spiel: Spiel, regler: Fahrregler, plan: Haltplan): Haltbefehl {
+  const { zustand, lauf, eigenschaften, bisHaltLauf } = spiel;
+  bisHaltLauf.bremstA =
+    zaehleLuftbremsWagen(zustand, eigenschaften) > 0 || !(lauf.gesamtmasseKg > 0)
+      ? undefined
+      : (lauf.lokBremskraftN + lauf.wagenBremskraftN) / lauf.gesamtmasseKg;
+  return rechneHaltTempo(plan, bisHaltLauf, spiel.lokSpitzeM(), zustand.zugGeschwindigkeitMs, SCHRITT_S, regler);
 }
 
 /** Ob der Zug fahren soll, darf und doch nicht vom Fleck kommt. */
@@ -279,6 +303,27 @@ function gibFestgefahrenAb(spiel: Spiel): void {
   else if (spiel.lauf.neigungswinkelGrad > STEIGUNG_AB_GRAD) kopf = "Der Zug schafft die Steigung nicht";
   const rat = imSchnee(spiel) ? "" : ` ${ratImStillstand(spiel)}`;
   spiel.zeigeHinweis(kopf, `Der Lokführer hat angehalten und fährt nicht mehr selbst.${rat}`);
+}
+
+function stecktFest(spiel: Spiel, regler: Fahrregler, { radKmh }: Haltbefehl): boolean {
+  spiel.steckenS = kommtNichtVoran(spiel, regler, radKmh) ? spiel.steckenS + zaehleFest(regler.u) : 0;
+  if (spiel.steckenS < FEST_DAUER_S) return false;
+  haltAn(spiel, regler);
+  if (spiel.bauHalt && radKmh < 0) {
+    const zuWeit = "Der Zug steht hinter der Stelle, und die Lok schiebt ihn nicht zurück";
+    gibBauAb(spiel, haeltDieBremse(spiel.kontext) ? zuWeit : BREMSE_ZU_SCHWACH);
+  } else gibFestgefahrenAb(spiel);
+  return true;
+}
+
+/** An einer Wende hält er nur, bis der Zug gewendet hat. */
+function haeltZumWenden(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, halt: Fahrthalt): boolean {
+  if (befehl.steht !== "halt" || spiel.bauHalt || spiel.tankHaltStation || !spiel.istWendeHalt(halt)) return false;
+  haltAn(spiel, regler);
+  const offen = spiel.strecke.offeneWende(spiel.lokSpitzeM() - HALT_TOLERANZ_M);
+  const gewendet = !offen || Math.abs(offen.vonM - halt.startM) > GLEICHE_WENDE_M;
+  if (gewendet && !spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
+  return true;
 }
 
 /** An der Baustelle bleibt er stehen, bis der Zug ruht; liegt die Stelle dann noch außer Reichweite, rückt er nach. */
@@ -336,69 +381,31 @@ function haeltZumBauen(spiel: Spiel, regler: Fahrregler, befehl: Haltbefehl, pun
   return true;
 }
 
+function beendetFahrt(spiel: Spiel, regler: Fahrregler, { steht }: Haltbefehl, halt: Fahrthalt): boolean {
+  if (steht !== "halt" && steht !== "mauer") return false;
+  haltAn(spiel, regler);
+  if (steht === "halt") spiel.bisHaltAmEnde(halt);
+  else spiel.bisHaltAus();
+  return true;
+}
+
 /** Läuft in jedem Schritt, bevor der Lokführer Regler und Bremse stellt. */
 function bisHaltFahren(spiel: Spiel, regler: Fahrregler): void {
   if (!spiel.bisHaltStrecke && !nimmFahrtAuf(spiel, regler)) return;
-  if (gibtAuf(spiel, regler) || bisHaltWarten(spiel, regler)) return;
-  // Danach geht es von selbst weiter: Wer hier wartet, steckt nicht fest.
-  if (istLokLahmgelegt(spiel.zustand) || (spiel.steht && darfNichtZiehen(spiel.kontext))) {
-    haltAn(spiel, regler);
-    spiel.bisHaltLauf = erzeugeHaltLauf();
-    spiel.steckenS = 0;
-    return;
-  }
+  if (gibtAuf(spiel, regler) || bisHaltWarten(spiel, regler) || wartetAufLok(spiel, regler)) return;
   pruefeGrenze(spiel);
   schaueNachVorrat(spiel);
   const plan = holePlan(spiel, regler);
   const halt = naechsterStopp(spiel);
   if (!plan || !halt) return;
 
-  const { zustand, lauf, strecke } = spiel;
   const punktM = spiel.haltPunktM(halt);
-  if (istAngekommen(spiel, halt, punktM)) {
-    haltAn(spiel, regler);
-    kommeAn(spiel, halt);
-    return;
-  }
-  const spitzeM = spiel.lokSpitzeM();
-  if (wartetAmSignal(lauf, (spiel.bauHalt?.spitzeM ?? punktM) - spitzeM)) {
-    haltAn(spiel, regler);
-    spiel.bisHaltLauf = erzeugeHaltLauf();
-    return;
-  }
-
-  const haltlauf = spiel.bisHaltLauf;
-  haltlauf.bremstA =
-    zaehleLuftbremsWagen(zustand, spiel.eigenschaften) > 0 || !(lauf.gesamtmasseKg > 0)
-      ? undefined
-      : (lauf.lokBremskraftN + lauf.wagenBremskraftN) / lauf.gesamtmasseKg;
-  const befehl = rechneHaltTempo(plan, haltlauf, spitzeM, zustand.zugGeschwindigkeitMs, SCHRITT_S, regler);
-
-  spiel.steckenS = kommtNichtVoran(spiel, regler, befehl.radKmh) ? spiel.steckenS + zaehleFest(regler.u) : 0;
-  if (spiel.steckenS >= FEST_DAUER_S) {
-    haltAn(spiel, regler);
-    if (spiel.bauHalt && befehl.radKmh < 0) {
-      const zuWeit = "Der Zug steht hinter der Stelle, und die Lok schiebt ihn nicht zurück";
-      gibBauAb(spiel, haeltDieBremse(spiel.kontext) ? zuWeit : BREMSE_ZU_SCHWACH);
-    } else gibFestgefahrenAb(spiel);
-    return;
-  }
-  if (befehl.steht === "halt" && !spiel.bauHalt && !spiel.tankHaltStation && spiel.istWendeHalt(halt)) {
-    haltAn(spiel, regler);
-    const offen = strecke.offeneWende(spitzeM - HALT_TOLERANZ_M);
-    const gewendet = !offen || Math.abs(offen.vonM - halt.startM) > GLEICHE_WENDE_M;
-    if (gewendet && !spiel.amHaltWarten()) bisHaltNeuWaehlen(spiel);
-    return;
-  }
-  if (haeltZumBauen(spiel, regler, befehl, punktM)) return;
-  if (befehl.steht === "halt" || befehl.steht === "mauer") {
-    haltAn(spiel, regler);
-    if (befehl.steht === "halt") spiel.bisHaltAmEnde(halt);
-    else spiel.bisHaltAus();
-    return;
-  }
+  if (kommtAn(spiel, regler, halt, punktM) || wartetAmSignal(spiel, regler, punktM)) return;
+  const befehl = rechneBefehl(spiel, regler, plan);
+  if (stecktFest(spiel, regler, befehl) || haeltZumWenden(spiel, regler, befehl, halt)) return;
+  if (haeltZumBauen(spiel, regler, befehl, punktM) || beendetFahrt(spiel, regler, befehl, halt)) return;
   regler.sollKmh = befehl.radKmh;
-  zustand.sollKmh = befehl.radKmh || undefined;
+  spiel.zustand.sollKmh = befehl.radKmh || undefined;
 }
 
 export const bisHaltFahrtMethoden = { bisHaltNeuWaehlen, bisHaltFahren };

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
-import { rechneTagesanfang } from "../../lauf/wetter/schnee";
+import { rechneTagesanfang } from "../../zug/grund/kalender";
 import { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel.testhilfe";
 import { type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";

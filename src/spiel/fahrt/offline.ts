@@ -7,6 +7,7 @@ import { rechneReaktionszeitS } from "../../lauf/lokfuehrer/bremsbahn";
 import { erzeugeFahrregler } from "../../lauf/lokfuehrer/fahrregler";
 import {
   erstelleHaltPlan,
+  type Haltplan,
   REISETEMPO_ANTEIL,
   rechneZielKmhUnterGrenze,
   SIGNAL_VOR_M,
@@ -22,7 +23,7 @@ import { holeNotfahrtKmh, istLokLahmgelegt, rechneZugHoechstKmh } from "../../la
 import { pruefeKopfbahnhof } from "../../lauf/strecke/fahrtStrecke";
 import { holeSteigungsTeile } from "../../lauf/vorrat/vorratsplaner";
 import { sammleTempolimits } from "../../lauf/vorschau/warnungen";
-import { legeWehen } from "../../lauf/wetter/schnee";
+import { legeWehen } from "../../lauf/wetter/wehenAmZug";
 import { holeUnixzeit } from "../../zug/grund/kalender";
 import { begrenze } from "../../zug/grund/zahlen";
 import { lokfuehrerFehler } from "../../zug/personal/personal";
@@ -91,27 +92,41 @@ function faehrtVonSelbst(spiel: Spiel): boolean {
   );
 }
 
-function fahreTeil(spiel: Spiel, ende: Offlineende, startMs: number, budgetS: number): Offlineergebnis {
+const bremseBei =
+  ({ zustand, eigenschaften }: Spiel, kmh: number) =>
+  (promille: number) =>
+    rechneBremsVerzoegerung(zustand, eigenschaften, promille, kmh);
+
+const fehlerDerFahrt = ({ zustand, eigenschaften }: Spiel) =>
+  eigenschaften.elektro ? 0 : lokfuehrerFehler(zustand.personal.lokfuehrer);
+
+/** Das Tempo, mit dem der Zug unterwegs auf eine Bremsung zufährt. */
+function bezugstempoKmh(spiel: Spiel): number {
+  const { zustand, eigenschaften } = spiel;
+  const reiseKmh = spiel.elektroGangKmh() ?? REISETEMPO_ANTEIL * rechneZugHoechstKmh(zustand, eigenschaften, 1);
+  return Math.max(zustand.zugGeschwindigkeitMs * 3.6, reiseKmh);
+}
+
+function planeTeil(spiel: Spiel, ende: Offlineende, bezugKmh: number): Haltplan {
+  const { zustand, lauf, eigenschaften: lok, fahrweise } = spiel;
+  return erstelleHaltPlan({
+    eintraege: [],
+    frontM: spiel.lokSpitzeM(),
+    haltM: ende.m,
+    fehler: fehlerDerFahrt(spiel),
+    hoechstKmh: rechneZugHoechstKmh(zustand, lok, 1),
+    fahrweise,
+    vollBremse: bremseBei(spiel, bezugKmh)(0),
+    gangKmh: spiel.elektroGangKmh(),
+    totzeitS: rechneBremsVerzug(zustand, lok, lauf, bezugKmh),
+  });
+}
+/** Womit der Lokführer unterwegs rechnen muss: Grenzen, Signale und Steigungen bis zum Ende. */
+function beschreibeFahrt(spiel: Spiel, ende: Offlineende, plan: Haltplan, bezugKmh: number, startMs: number) {
   const { zustand, lauf, strecke, eigenschaften: lok, fahrweise } = spiel;
   const vonM = spiel.lokSpitzeM();
   const zugLaengeM = rechneZuglaenge(zustand);
-  const vMs = Math.max(0, zustand.zugGeschwindigkeitMs);
-  const fehler = lok.elektro ? 0 : lokfuehrerFehler(zustand.personal.lokfuehrer);
   const hoechstKmh = rechneZugHoechstKmh(zustand, lok, 1);
-  const gangKmh = spiel.elektroGangKmh();
-  const bezugKmh = Math.max(vMs * 3.6, gangKmh ?? REISETEMPO_ANTEIL * hoechstKmh);
-  const bremseBei = (promille: number) => rechneBremsVerzoegerung(zustand, lok, promille, bezugKmh);
-  const plan = erstelleHaltPlan({
-    eintraege: [],
-    frontM: vonM,
-    haltM: ende.m,
-    fehler,
-    hoechstKmh,
-    fahrweise,
-    vollBremse: bremseBei(0),
-    gangKmh,
-    totzeitS: rechneBremsVerzug(zustand, lok, lauf, bezugKmh),
-  });
   const limits = sammleTempolimits(
     strecke,
     vonM,
@@ -121,9 +136,10 @@ function fahreTeil(spiel: Spiel, ende: Offlineende, startMs: number, budgetS: nu
     rechneLoklaenge(zustand),
     lokFuerVorschau(lok),
   );
-  const fahrt = {
+  const bremse = bremseBei(spiel, bezugKmh);
+  return {
     vonM,
-    vMs,
+    vMs: Math.max(0, zustand.zugGeschwindigkeitMs),
     zielM: ende.m,
     deckelKmh: Math.min(plan.hoechstRadKmh, holeNotfahrtKmh(zustand) ?? Number.POSITIVE_INFINITY),
     grenzen: limits
@@ -131,7 +147,7 @@ function fahreTeil(spiel: Spiel, ende: Offlineende, startMs: number, budgetS: nu
       .map(({ vonM: abM, bisM, limitKmh }) => ({
         vonM: abM,
         bisM,
-        kmh: rechneZielKmhUnterGrenze(limitKmh, fehler, hoechstKmh),
+        kmh: rechneZielKmhUnterGrenze(limitKmh, fehlerDerFahrt(spiel), hoechstKmh),
       })),
     halte: [],
     signale: listeOfflineSignale(strecke, zustand, lauf, startMs, vonM, ende.m),
@@ -143,20 +159,29 @@ function fahreTeil(spiel: Spiel, ende: Offlineende, startMs: number, budgetS: nu
       zustand,
       lok,
       lauf,
-      (promille) => rechnePlanVerzoegerung(fahrweise, bremseBei(promille)),
+      (promille) => rechnePlanVerzoegerung(fahrweise, bremse(promille)),
       rechneReaktionszeitS(plan),
     ),
   };
-  const ergebnis = fahreOfflineStrecke(fahrt, budgetS);
-  zustand.streckePositionM = ergebnis.endM - zugLaengeM / 2;
-  zustand.zugGeschwindigkeitMs = ergebnis.vMs;
-  zustand.zugKohleKg = Math.max(0, zustand.zugKohleKg - ergebnis.kohleKg);
-  zustand.zugWasserKg = Math.max(0, zustand.zugWasserKg - ergebnis.wasserKg);
+}
+
+function versetzeZug({ zustand }: Spiel, { endM, vMs, kohleKg, wasserKg }: Offlineergebnis): void {
+  zustand.streckePositionM = endM - rechneZuglaenge(zustand) / 2;
+  zustand.zugGeschwindigkeitMs = vMs;
+  zustand.zugKohleKg = Math.max(0, zustand.zugKohleKg - kohleKg);
+  zustand.zugWasserKg = Math.max(0, zustand.zugWasserKg - wasserKg);
+}
+
+function fahreTeil(spiel: Spiel, ende: Offlineende, startMs: number, budgetS: number): Offlineergebnis {
+  const vonM = spiel.lokSpitzeM();
+  const bezugKmh = bezugstempoKmh(spiel);
+  const plan = planeTeil(spiel, ende, bezugKmh);
+  const ergebnis = fahreOfflineStrecke(beschreibeFahrt(spiel, ende, plan, bezugKmh, startMs), budgetS);
+  versetzeZug(spiel, ergebnis);
   // Rollt er noch, kann er vor dem nächsten Signal vielleicht nicht mehr halten: auch das ließ ihn durch.
-  const { vMs: rolltMs } = ergebnis;
-  const anhalteM =
-    rolltMs > 0 ? SIGNAL_VOR_M + rolltMs * rechneReaktionszeitS(plan) + rolltMs ** 2 / (2 * plan.verzoegerung) : 0;
-  stelleSignaleFrei(spiel, vonM, ergebnis.endM + anhalteM);
+  const { vMs, endM } = ergebnis;
+  const anhalteM = vMs > 0 ? SIGNAL_VOR_M + vMs * rechneReaktionszeitS(plan) + vMs ** 2 / (2 * plan.verzoegerung) : 0;
+  stelleSignaleFrei(spiel, vonM, endM + anhalteM);
   return ergebnis;
 }
 

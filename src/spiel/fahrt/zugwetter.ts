@@ -1,7 +1,8 @@
 // Das Wetter dort, wo der Zug gerade ist, und was es an der Strecke ändert.
 
 import { rechneOrtsklima } from "../../lauf/wetter/klima";
-import { holeSchneenaechteNach, listeOffeneNaechte, rechneSchneegrenzeM } from "../../lauf/wetter/schnee";
+import { rechneSchneegrenzeM } from "../../lauf/wetter/schnee";
+import { holeSchneenaechteNach, listeOffeneNaechte } from "../../lauf/wetter/schneenaechte";
 import { bereiteWetterVor, rechneWetter, WETTER_BEZUGSHOEHE_M, type Wetter } from "../../lauf/wetter/wetter";
 import { erzeugeWetterOrt } from "../../lauf/wetter/wetterrauschen";
 import { rechneWetterDetail } from "../../lauf/wetter/wetterrechnung";

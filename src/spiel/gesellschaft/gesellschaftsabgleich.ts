@@ -99,14 +99,7 @@ async function gleicheBaustandAb(spiel: Abgleichspiel, ich: string, jetzt: numbe
     return;
   }
   const { id } = bau;
-  if (spiel.kunde?.id !== id) {
-    geschriebenesWissen = -1;
-    const ablage = await leseKundenAblage(ich, id);
-    if (ablage) {
-      spiel.uebernimmKunde(id, ablage, false);
-      geschriebenesWissen = spiel.kunde?.stand ?? -1;
-    }
-  }
+  if (spiel.kunde?.id !== id) await holeAbgelegtesWissen(spiel, ich, id);
   const gesendet = gesellschaftsSchluessel(zustand);
   const { neu, weg } = schluesselDifferenz(bau.gemeldet, gesendet);
   const patzerBis = bau.patzerBis ?? bau.seit_ms;
@@ -136,17 +129,7 @@ async function gleicheBaustandAb(spiel: Abgleichspiel, ich: string, jetzt: numbe
     // Was inzwischen dazukam, wartet nicht auf den nächsten Abgleich.
     if (nachgefragt) letzterAbgleichMs = 0;
   } else bau.auftraegeUnbestaetigt = undefined;
-  const eintraege = listeAus(antwort.eintraege).flatMap(leseEintrag);
-  const spaeter = eintraege.filter(wartetAufHalt);
-  wendeAn(
-    spiel,
-    eintraege.filter((eintrag) => !wartetAufHalt(eintrag)),
-    ich,
-  );
-  const bis = eintraege.reduce((letzte, { ms }) => Math.max(letzte, ms), seit);
-  if (spaeter.length === 0) angewendet = { id, ms: bis };
-  wartende = spaeter.length > 0 ? { id, eintraege: spaeter, ich, bis } : null;
-  uebernimmWartendenBaustand(spiel, false);
+  uebernimmEintraege(spiel, ich, id, listeAus(antwort.eintraege).flatMap(leseEintrag), seit);
   spiel.speichern();
 }
 
@@ -179,6 +162,23 @@ function wendeAn(spiel: Abgleichspiel, eintraege: readonly Baustandseintrag[], i
   spiel.uebernimmBaustand();
 }
 
+/** Was erst im Bahnhof gelten darf, bleibt liegen; bis dahin fragt der Abgleich weiter nach allem seit `seit`. */
+function uebernimmEintraege(
+  spiel: Abgleichspiel,
+  ich: string,
+  id: number,
+  eintraege: readonly Baustandseintrag[],
+  seit: number,
+): void {
+  const spaeter = eintraege.filter(wartetAufHalt);
+  const sofort = eintraege.filter((eintrag) => !wartetAufHalt(eintrag));
+  wendeAn(spiel, sofort, ich);
+  const bis = eintraege.reduce((letzte, { ms }) => Math.max(letzte, ms), seit);
+  if (spaeter.length === 0) angewendet = { id, ms: bis };
+  wartende = spaeter.length > 0 ? { id, eintraege: spaeter, ich, bis } : null;
+  uebernimmWartendenBaustand(spiel, false);
+}
+
 /** Läuft in jedem Bild: was auf einen Halt wartet, gilt, sobald der Zug im Bahnhof steht. */
 export function uebernimmWartendenBaustand(spiel: Abgleichspiel, speichern = true): void {
   if (!wartende || !spiel.zustand.gesellschaftsBau || !spiel.imBahnhof()) return;
@@ -191,6 +191,14 @@ export function uebernimmWartendenBaustand(spiel: Abgleichspiel, speichern = tru
 }
 
 // --- Wissen
+
+async function holeAbgelegtesWissen(spiel: Abgleichspiel, ich: string, id: number): Promise<void> {
+  geschriebenesWissen = -1;
+  const ablage = await leseKundenAblage(ich, id);
+  if (!ablage) return;
+  spiel.uebernimmKunde(id, ablage, false);
+  geschriebenesWissen = spiel.kunde?.stand ?? -1;
+}
 
 /** Der Dienst schickt viel Wissen in mehreren Seiten. */
 async function uebernimmWissen(

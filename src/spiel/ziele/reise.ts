@@ -3,7 +3,7 @@ import { beendeSequenz } from "../../lauf/antrieb/inbetriebnahme";
 import { type Abschleppziel, darfAbschleppen, holeFehlenderVorrat, istFestgefahren } from "../../lauf/schaden/bergung";
 import { ladeFahrtStrecke } from "../../lauf/strecke/fahrtStrecke";
 import { entnimmLadungAn, zaehleWagen } from "../../stand/buchung/ladung";
-import { wechsleLok } from "../../stand/buchung/versorgung";
+import { wechsleLok } from "../../stand/buchung/lokwechsel";
 import { SCHUTT } from "../../zug/bau/bauauftraege";
 import { bauwagenLeer } from "../../zug/bau/bauwagen";
 import { alleDepots, lokStehtIn, merkeLokDepot, startortVon, stehtDaheim } from "../../zug/bau/depotorte";

@@ -3,7 +3,7 @@
 import { AUSBESSERUNG_HOECHSTENS_S } from "../../lauf/schaden/ausbesserung";
 import { LOKSCHAEDEN } from "../../lauf/schaden/lokschaden";
 import { UNTERSUCHUNG_JE_SIGNAL_S } from "../../lauf/strecke/signalhalt";
-import { rechneTagesanfang } from "../../lauf/wetter/schnee";
+import { rechneTagesanfang } from "../../zug/grund/kalender";
 import type { Spielzustand } from "../../zug/spielzustand";
 import { SIGNALE_HOECHSTENS } from "./leseZug";
 

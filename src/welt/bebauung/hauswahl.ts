@@ -10,10 +10,17 @@ import { amKai, type Einschraenkung, fuersDorf, imHinterhof, inDerFlur, STRENG, 
 
 const BAHNWAERTERHAUS = "bahnwaerterhaus";
 const SONDERPLATZ_M = 20;
+/** Größer ist kein Wohnhaus, kleiner nur ein Schuppen. */
+const WERK_AB_M = 35;
+const WOHNHAUS_AB_M = 9;
+/** Stadtgrade: Kleinere Orte haben weder Villen noch große Bauten; und erst größere einen städtischen Kern. */
+const ORT_AB = 0.12;
+const KERN_AB = 0.3;
 const KERN_BIS_M = 250;
+/** So viele Häuser eines Dorfes sind keine Höfe. */
+const DORFBAUTEN = 0.12;
 /** Um den Kern einer Kleinstadt stehen zwischen den Stadthäusern die Höfe der Ackerbürger. */
 const STADTHAUS_STATT_HOF = 0.4;
-/** Speicher und Kleingärten stehen in Zeilen, nicht einzeln zwischen den Häusern. */
 const ZEILE_M = 110;
 const SPEICHERZEILEN = 0.6;
 const GARTENZEILEN = 0.12;
@@ -31,6 +38,40 @@ export interface Bauplatzkunde {
   kernAbstand(x: number, z: number): number;
   gleisFerne(x: number, z: number): number;
 }
+
+interface Bauplatz {
+  x: number;
+  z: number;
+  tafel: Bautafel;
+  los: number;
+  zweitesLos: number;
+  /** Typen, die hier nicht stehen sollen */
+  ohne?: RegExp;
+  /** Dorfbauten, die hier zuerst kommen */
+  vorzug?: RegExp;
+}
+
+/** Wie städtisch es an einem Platz ist. */
+interface Ortslage {
+  wohnort: boolean;
+  grad: number;
+  imKern: boolean;
+  vorstadt: boolean;
+  /** in Kern oder Vorstadt eines Ortes, der mehr als eine Kleinstadt ist */
+  inDerStadt: boolean;
+  staedtisch: boolean;
+  viertel: ReturnType<typeof viertelVon>;
+}
+
+const FREIES_LAND: Ortslage = {
+  wohnort: false,
+  grad: 0,
+  imKern: false,
+  vorstadt: false,
+  inDerStadt: false,
+  staedtisch: false,
+  viertel: viertelVon(0),
+};
 
 export const zellenZufall = (cx: number, cz: number, salz: number) => erzeugeZufall(cx * 92821 + cz * 68917 + salz);
 const punktZufall = (x: number, z: number) => erzeugeZufall(Math.round(x) * 7919 + Math.round(z) * 104729);
@@ -95,6 +136,39 @@ export class Hauswahl {
     return kunde.kernAbstand(x, z) > KERN_BIS_M && kunde.stadtGrad(x, z) < 0.05 && kunde.gleisFerne(x, z) < 80;
   }
 
+  private waehle(platz: Bauplatz, rolle: string, nur?: Einschraenkung, los = platz.los): string {
+    const { x, z, tafel, ohne, vorzug } = platz;
+    const imOrt = rolle === "dorfbau" || rolle === "stadthaus";
+    const gesetzt =
+      sondertypAm(rolle, x, z, tafel.sonder) || (imOrt && vorzug && tafel.rollen.dorfbau?.find((n) => vorzug.test(n)));
+    if (gesetzt) return gesetzt;
+    let arten = this.auswahl(tafel, rolle, ohne, nur);
+    if (tafel.rollen[rolle]?.includes(BAHNWAERTERHAUS) && !this.einsamAmGleis(x, z)) {
+      arten = arten.filter(({ name }) => name !== BAHNWAERTERHAUS);
+    }
+    return nachGewicht(arten, los);
+  }
+
+  private ortslage(klasse: number, x: number, z: number): Ortslage {
+    if (!istWohnort(klasse)) return FREIES_LAND;
+    const { kunde } = this;
+    const bauGrad = kunde.bauGrad(x, z);
+    const einwohner = kunde.stadtgroesse(x, z);
+    const grad = kunde.stadtGrad(x, z);
+    const imKern = bauGrad > STADT_AB || (grad > KERN_AB && kunde.kernAbstand(x, z) < KERN_BIS_M);
+    const vorstadt = bauGrad > VORSTADT_AB;
+    const inDerStadt = einwohner > 0 && (imKern || vorstadt);
+    return {
+      wohnort: true,
+      grad,
+      imKern,
+      vorstadt,
+      inDerStadt,
+      staedtisch: imKern || inDerStadt,
+      viertel: viertelVon(einwohner),
+    };
+  }
+
   hausFuer(
     art: string,
     groesse: number,
@@ -106,63 +180,82 @@ export class Hauswahl {
     ohneGrossbau = false,
   ): string {
     const zufall = punktZufall(x, z);
-    const r1 = zufall();
-    const r2 = zufall();
-    const tafel = this.kunde.tabellenAm(x, z);
-    const { rollen, sonder } = tafel;
-    const waehle = (rolle: string, los = r1, nur?: Einschraenkung): string => {
-      const imOrt = rolle === "dorfbau" || rolle === "stadthaus";
-      const gesetzt =
-        sondertypAm(rolle, x, z, sonder) || (imOrt && vorzug && rollen.dorfbau?.find((n) => vorzug.test(n)));
-      if (gesetzt) return gesetzt;
-      let arten = this.auswahl(tafel, rolle, ohne, nur);
-      if (rollen[rolle]?.includes(BAHNWAERTERHAUS) && !this.einsamAmGleis(x, z)) {
-        arten = arten.filter(({ name }) => name !== BAHNWAERTERHAUS);
-      }
-      return nachGewicht(arten, los);
+    const platz: Bauplatz = {
+      x,
+      z,
+      tafel: this.kunde.tabellenAm(x, z),
+      los: zufall(),
+      zweitesLos: zufall(),
+      ohne,
+      vorzug,
     };
-
-    const wohnort = istWohnort(klasse);
-    const bauGrad = wohnort ? this.kunde.bauGrad(x, z) : 0;
-    const einwohner = wohnort ? this.kunde.stadtgroesse(x, z) : 0;
-    const viertel = viertelVon(einwohner);
-    if (art === "church" || art === "cathedral") {
-      return waehle("kirche", r1, bauGrad > VORSTADT_AB ? viertel.kern : fuersDorf) || waehle("kapelle");
-    }
-    if (art === "chapel") return waehle("kapelle") || waehle("kirche");
-    if (klasse === LANDKLASSE.werk || groesse > 35 || art === "industrial") {
-      return waehle("fabrik") || waehle("lager") || waehle("grossbau");
-    }
-    const grad = wohnort ? this.kunde.stadtGrad(x, z) : 0;
-    const imKern = bauGrad > STADT_AB || (grad > 0.3 && this.kunde.kernAbstand(x, z) < KERN_BIS_M);
-    const staedtisch = imKern || (einwohner > 0 && bauGrad > VORSTADT_AB);
-    const stadthaus = () =>
-      waehle("stadthaus", r1, grad > INNENSTADT_AB ? viertel.innenstadt : imKern ? viertel.kern : viertel.rand);
-    if (staedtisch && einwohner > 0) {
-      const zeile = hashZ(Math.floor(x / ZEILE_M), Math.floor(z / ZEILE_M));
-      const inDerZeile =
-        (zeile < SPEICHERZEILEN && this.kunde.amHafen(x, z) && waehle("lager", r1, amKai)) ||
-        (zeile > 1 - GARTENZEILEN && !imKern && waehle("vorstadt"));
-      if (inDerZeile) return inDerZeile;
-    }
-    if (groesse < 9) {
-      const imHof = grad <= INNENSTADT_AB && r2 < 0.4;
-      const inDerStadt = staedtisch && ((imHof && waehle("nebenbau", r1, imHinterhof)) || stadthaus());
-      return inDerStadt || waehle("nebenbau", r1, wohnort ? undefined : inDerFlur) || waehle("hof");
-    }
-    if (!wohnort) return waehle("hof") || waehle("dorfbau");
-
-    const gross =
-      !ohneGrossbau && grad > 0.12 && r2 < (imKern ? 0.06 : 0.04) && waehle("grossbau", r1, viertel.grossbauten);
-    if (gross) return gross;
-    const villa = () => waehle("villa", r1, viertel.villen);
-    if (imKern) return (grad < 0.55 && r2 > 0.88 && villa()) || stadthaus() || waehle("dorfbau");
-    const keinHof = staedtisch || (bauGrad > VORSTADT_AB && r2 < STADTHAUS_STATT_HOF);
+    const lage = this.ortslage(klasse, x, z);
+    if (art === "church" || art === "cathedral") return this.kirche(platz, lage);
+    if (art === "chapel") return this.waehle(platz, "kapelle") || this.waehle(platz, "kirche");
+    if (art === "industrial" || klasse === LANDKLASSE.werk || groesse > WERK_AB_M) return this.werk(platz);
+    const inDerZeile = this.zeilenbau(platz, lage);
+    if (inDerZeile) return inDerZeile;
+    if (groesse < WOHNHAUS_AB_M) return this.nebenbau(platz, lage);
+    if (!lage.wohnort) return this.waehle(platz, "hof") || this.waehle(platz, "dorfbau");
     return (
-      (grad > 0.12 && r2 > 0.7 && villa()) ||
-      (keinHof && stadthaus()) ||
-      (r1 < 0.12 ? waehle("dorfbau", r1 / 0.12) : waehle("hof", (r1 - 0.12) / 0.88)) ||
-      waehle("stadthaus")
+      (!ohneGrossbau && this.grossbau(platz, lage)) ||
+      (lage.imKern ? this.hausImKern(platz, lage) : this.hausAmRand(platz, lage))
+    );
+  }
+
+  private kirche(platz: Bauplatz, { vorstadt, viertel }: Ortslage): string {
+    return this.waehle(platz, "kirche", vorstadt ? viertel.kern : fuersDorf) || this.waehle(platz, "kapelle");
+  }
+
+  private werk(platz: Bauplatz): string {
+    return this.waehle(platz, "fabrik") || this.waehle(platz, "lager") || this.waehle(platz, "grossbau");
+  }
+
+  /** Speicher und Kleingärten stehen in Zeilen, nicht einzeln zwischen den Häusern. */
+  private zeilenbau(platz: Bauplatz, { inDerStadt, imKern }: Ortslage): string {
+    if (!inDerStadt) return "";
+    const { x, z } = platz;
+    const zeile = hashZ(Math.floor(x / ZEILE_M), Math.floor(z / ZEILE_M));
+    const speicher = zeile < SPEICHERZEILEN && this.kunde.amHafen(x, z) && this.waehle(platz, "lager", amKai);
+    return speicher || (zeile > 1 - GARTENZEILEN && !imKern && this.waehle(platz, "vorstadt")) || "";
+  }
+
+  private nebenbau(platz: Bauplatz, lage: Ortslage): string {
+    const imHof = lage.grad <= INNENSTADT_AB && platz.zweitesLos < 0.4;
+    return (
+      (lage.staedtisch && imHof && this.waehle(platz, "nebenbau", imHinterhof)) ||
+      (lage.staedtisch && this.stadthaus(platz, lage)) ||
+      this.waehle(platz, "nebenbau", lage.wohnort ? undefined : inDerFlur) ||
+      this.waehle(platz, "hof")
+    );
+  }
+
+  private grossbau(platz: Bauplatz, { grad, imKern, viertel }: Ortslage): string {
+    const steht = grad > ORT_AB && platz.zweitesLos < (imKern ? 0.06 : 0.04);
+    return steht ? this.waehle(platz, "grossbau", viertel.grossbauten) : "";
+  }
+
+  private stadthaus(platz: Bauplatz, { grad, imKern, viertel }: Ortslage): string {
+    const hier = grad > INNENSTADT_AB ? viertel.innenstadt : imKern ? viertel.kern : viertel.rand;
+    return this.waehle(platz, "stadthaus", hier);
+  }
+
+  private hausImKern(platz: Bauplatz, lage: Ortslage): string {
+    const villa = lage.grad < 0.55 && platz.zweitesLos > 0.88 && this.waehle(platz, "villa", lage.viertel.villen);
+    return villa || this.stadthaus(platz, lage) || this.waehle(platz, "dorfbau");
+  }
+
+  private hausAmRand(platz: Bauplatz, lage: Ortslage): string {
+    const { los, zweitesLos } = platz;
+    const villa = lage.grad > ORT_AB && zweitesLos > 0.7 && this.waehle(platz, "villa", lage.viertel.villen);
+    const keinHof = lage.staedtisch || (lage.vorstadt && zweitesLos < STADTHAUS_STATT_HOF);
+    return (
+      villa ||
+      (keinHof && this.stadthaus(platz, lage)) ||
+      (los < DORFBAUTEN
+        ? this.waehle(platz, "dorfbau", undefined, los / DORFBAUTEN)
+        : this.waehle(platz, "hof", undefined, (los - DORFBAUTEN) / (1 - DORFBAUTEN))) ||
+      this.waehle(platz, "stadthaus")
     );
   }
 

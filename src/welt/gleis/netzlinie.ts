@@ -4,10 +4,12 @@ import type { Punkt } from "../gegend/projektion";
 import type { Kettentafel } from "./kettentafel";
 import { holeNetzgleisform } from "./netzgleis";
 
-interface Netzlinie {
+export interface Netzlinie {
+  /** letzte Probe */
   n: number;
   x: Float64Array;
   z: Float64Array;
+  /** Planum */
   h: Float32Array;
   tunnel: Uint8Array;
   zahn: Uint8Array;

@@ -5,7 +5,7 @@ import { abschnittOrte } from "./netzindex";
 
 type Verlaeufe = Readonly<Record<string, Lagepunkt[]>>;
 
-interface Streckenkette {
+export interface Streckenkette {
   kette: string[];
   vor: string | null;
   nach: string | null;
@@ -13,6 +13,7 @@ interface Streckenkette {
   /** Index des letzten Punkts jedes Teilverlaufs */
   enden: number[];
   rohLaengen: number[];
+  rohGesamt: number;
 }
 
 /** Der Ort, der am Kettenende E außer dem inneren Nachbarn als Erster anschließt. */
@@ -55,5 +56,6 @@ export function baueStreckenkette(kette: string[], verlauf: Verlaeufe): Strecken
     enden.push(punkte.length - 1);
     rohLaengen.push(laengeM(teil));
   }
-  return { kette, vor, nach, punkte, enden, rohLaengen };
+  const rohGesamt = rohLaengen.reduce((summe, laenge) => summe + laenge, 0);
+  return { kette, vor, nach, punkte, enden, rohLaengen, rohGesamt };
 }

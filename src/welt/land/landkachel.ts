@@ -8,8 +8,9 @@ import { glatt } from "../glatt";
 import type { Weltmodell } from "../welttypen";
 import { ECKE_BYTES, MARKE, schreibeEcke } from "./bodenecke";
 import { type Bodenprobe, GLEIS_WEIT_M, KEIN_WASSER_M, probiereBoden } from "./bodenprobe";
+import { ferneKlasse, fernesWasser, gemittelteHoehe } from "./fernland";
 import { imSchiefergebirge } from "./gestein";
-import { LANDKLASSE, wertRauschen } from "./landklassen";
+import { KLASSE_UNBEKANNT, LANDKLASSE } from "./landklassen";
 import { STADT_AB } from "./stadtgrad";
 
 export const KACHEL_MASCHEN = 40;
@@ -58,25 +59,158 @@ const LANDWERTE: Readonly<Record<number, readonly [number, number, number, numbe
   [LANDKLASSE.sturzplatten]: [0, 255, 0, 0],
   [LANDKLASSE.sturztruemmer]: [90, 120, 0, 0],
 };
-
-/** Land ohne Klassenraster: grober, aber nach denselben Regeln. */
-function fernesLand(gegend: Gegend | null, x: number, z: number, h: number, steigung: number): number {
-  const U = wertRauschen(x / 130 + 7, z / 130 + 3);
-  if (steigung > 1.1 || h > 2400) return h > 2400 && steigung < 0.5 ? LANDKLASSE.geroell : LANDKLASSE.fels;
-  const dichte = gegend ? gegend.wald(x, z) : 255;
-  const waldig = dichte === 255 ? wertRauschen(x / 1900, z / 1900) + 0.5 * glatt(0.08, 0.4, steigung) : dichte / 3;
-  if (h < 1850 && waldig > 0.25 + 0.6 * wertRauschen(x / 420 + 3.7, z / 420 + 1.3)) return LANDKLASSE.wald;
-  return steigung < 0.12 && h < 1000 && U > 0.3 ? LANDKLASSE.acker : LANDKLASSE.wiese;
-}
+const KLASSENMARKE: Readonly<Record<number, number>> = {
+  [LANDKLASSE.werk]: MARKE.werk,
+  [LANDKLASSE.reben]: MARKE.reben,
+};
+const WALD = 0;
+const ORT = 3;
 
 /** Wo keine Bäume mehr stehen, hebt der Shader den Waldboden zu Wipfeln. */
 const WIPFEL_M = 9;
 
-function fernesWasser(gegend: Gegend | null, x: number, z: number, weite: number): number {
-  if (!gegend) return -99;
-  const ufer = gegend.uferBei(x, z);
-  if (ufer) return Math.max(-99, Math.min(60, -ufer.abstand));
-  return gegend.hoeheDa(x, z) ? -99 : (gegend.fernWasser(x, z) - 0.5) * Math.min(120, weite / 100);
+/** Die Punkte einer Kachel: alle `masche` Meter einer, der erste bei `x0`, `z0`. */
+interface Punktnetz {
+  stufe: number;
+  weite: number;
+  masche: number;
+  x0: number;
+  z0: number;
+}
+
+/** Je Punkt eine Zahl, Zeile für Zeile nach Süden, ringsum ein Punkt mehr als die Kachel. */
+interface Kachelboden {
+  hoehen: Float32Array;
+  /** Meter ins Wasser hinein, draußen negativ */
+  kanten: Float32Array;
+  gleise: Float32Array;
+  baeche: Uint8Array;
+  marken: Uint8Array;
+}
+
+/** Die Punkte der Kachel selbst, in der Reihenfolge ihrer Ecken. */
+const INNEN = Uint16Array.from({ length: KACHEL_PUNKTE ** 2 }, (_, ecke) => {
+  const zeile = Math.floor(ecke / KACHEL_PUNKTE) + 1;
+  return zeile * MIT_RAND + (ecke % KACHEL_PUNKTE) + 1;
+});
+
+/** Geht alle Punkte ab; nach jeder achten Zeile darf der Rufer innehalten. */
+function* jederPunkt({ x0, z0, masche }: Punktnetz, tu: (x: number, z: number, p: number) => void) {
+  for (let zeile = 0; zeile < MIT_RAND; zeile++) {
+    const z = z0 + (zeile - 1) * masche;
+    for (let spalte = 0; spalte < MIT_RAND; spalte++) {
+      tu(x0 + (spalte - 1) * masche, z, zeile * MIT_RAND + spalte);
+    }
+    if (zeile % 8 === 7) yield;
+  }
+}
+
+function leererBoden(): Kachelboden {
+  const punkte = MIT_RAND * MIT_RAND;
+  return {
+    hoehen: new Float32Array(punkte),
+    kanten: new Float32Array(punkte),
+    gleise: new Float32Array(punkte).fill(GLEIS_WEIT_M),
+    baeche: new Uint8Array(punkte),
+    marken: new Uint8Array(punkte),
+  };
+}
+
+function* vermisseNah(welt: Weltmodell, netz: Punktnetz): Generator<void, Kachelboden> {
+  const boden = leererBoden();
+  const probe: Bodenprobe = { h: 0, gleisM: 0, kante: 0, bachHalb: 0, jenseits: false, ufersaum: false };
+  yield* jederPunkt(netz, (x, z, p) => {
+    probiereBoden(welt, x, z, netz.masche, probe);
+    boden.hoehen[p] = probe.h;
+    boden.kanten[p] = probe.kante;
+    boden.gleise[p] = probe.gleisM;
+    boden.baeche[p] = probe.bachHalb;
+    boden.marken[p] = (probe.ufersaum ? MARKE.ufersaum : 0) | (probe.jenseits ? MARKE.jenseits : 0);
+  });
+  return boden;
+}
+
+function* vermisseFern(welt: Weltmodell, netz: Punktnetz): Generator<void, Kachelboden> {
+  const { G: gegend } = welt;
+  const boden = leererBoden();
+  yield* jederPunkt(netz, (x, z, p) => {
+    const ausDerFerne = gegend && netz.stufe >= STUFE_FERN;
+    boden.hoehen[p] = ausDerFerne ? gegend.fernHoehe(x, z) : gemittelteHoehe(welt, x, z, netz.masche);
+    boden.kanten[p] = fernesWasser(gegend, x, z, netz.weite);
+  });
+  return boden;
+}
+
+function steigungBei(hoehen: Float32Array, p: number, masche: number): number {
+  const a = p < MIT_RAND ? p : p - MIT_RAND;
+  const b = p % MIT_RAND === 0 ? p : p - 1;
+  return Math.hypot(hoehen[a] - hoehen[a + MIT_RAND], hoehen[b] - hoehen[b + 1]) / masche;
+}
+
+function* bestimmeKlassen(gegend: Gegend | null, netz: Punktnetz, hoehen: Float32Array): Generator<void, Uint8Array> {
+  const klassen = new Uint8Array(hoehen.length);
+  const raster = netz.stufe <= STUFE_GENAU ? gegend : null;
+  yield* jederPunkt(netz, (x, z, p) => {
+    klassen[p] =
+      raster && raster.klasseRoh(x, z) !== KLASSE_UNBEKANNT
+        ? raster.klasse(x, z)
+        : ferneKlasse(gegend, x, z, hoehen[p], steigungBei(hoehen, p, netz.masche));
+  });
+  return klassen;
+}
+
+/** Mittel der Nachbarn: die Grenzen werden weich, der Shader zieht sie wieder scharf, nur krummer. */
+function mittleLand(land: number[], klassen: Uint8Array, p: number): void {
+  land.fill(0);
+  for (let a = -1; a <= 1; a++) {
+    for (let b = -1; b <= 1; b++) {
+      const werte = LANDWERTE[klassen[p + a * MIT_RAND + b]] ?? LANDWERTE[0];
+      for (let k = 0; k < 4; k++) land[k] += werte[k] / 9;
+    }
+  }
+}
+
+function packeEcken(welt: Weltmodell, netz: Punktnetz, boden: Kachelboden, klassen: Uint8Array): Uint32Array {
+  const { x0, z0, masche, weite } = netz;
+  const { hoehen, kanten, gleise, baeche } = boden;
+  const mitte = [x0 + weite / 2, z0 + weite / 2] as const;
+  const schiefer = !!welt.G && imSchiefergebirge(...welt.G.zuLonLat(...mitte));
+  const ecken = new DataView(new ArrayBuffer(INNEN.length * ECKE_BYTES));
+  const land = [0, 0, 0, 0];
+  INNEN.forEach((p, ecke) => {
+    const x = x0 + ((p % MIT_RAND) - 1) * masche;
+    const z = z0 + (Math.floor(p / MIT_RAND) - 1) * masche;
+    const nachOsten = (hoehen[p + 1] - hoehen[p - 1]) / (2 * masche);
+    const nachSueden = (hoehen[p + MIT_RAND] - hoehen[p - MIT_RAND]) / (2 * masche);
+    const l = Math.hypot(nachOsten, 1, nachSueden);
+    mittleLand(land, klassen, p);
+    const stadtGrad = land[ORT] > 0 ? welt.bauGrad(x, z) : 0;
+    let marken = boden.marken[p] | (KLASSENMARKE[klassen[p]] ?? 0);
+    const uferwiese = stadtGrad > STADT_AB ? UFERWIESE_M.stadt : UFERWIESE_M.ort;
+    if (land[ORT] > 0 && kanten[p] < -uferwiese) marken &= ~MARKE.ufersaum;
+    // Neben dem Gleis ist der Wald gerodet.
+    if (gleise[p] < LICHTUNG_BIS_M) land[WALD] *= glatt(LICHTUNG_AB_M, LICHTUNG_BIS_M, gleise[p]);
+    const wipfel = klassen[p] === LANDKLASSE.wald && gleise[p] > 30 && kanten[p] < -6;
+    schreibeEcke(ecken, ecke, {
+      h: hoehen[p],
+      kante: Math.max(KEIN_WASSER_M, kanten[p]),
+      gleisM: gleise[p],
+      bachHalb: baeche[p],
+      land,
+      nx: -nachOsten / l,
+      nz: -nachSueden / l,
+      stadtGrad,
+      schiefer,
+      wipfelM: wipfel ? WIPFEL_M * (0.6 + 0.6 * streu(Math.round(x), Math.round(z), 5)) : 0,
+      marken,
+    });
+  });
+  return new Uint32Array(ecken.buffer);
+}
+
+function offenesWasser({ hoehen, kanten }: Kachelboden, masche: number): Landkachel["wasser"] {
+  const offen = INNEN.filter((p) => kanten[p] >= OFFENES_WASSER_AB_M);
+  return offen.length > 0 ? { hoehe: hoehen[offen[0]], flaeche: offen.length * masche ** 2 } : undefined;
 }
 
 /**
@@ -85,129 +219,19 @@ function fernesWasser(gegend: Gegend | null, x: number, z: number, weite: number
  */
 export function* erzeugeLandkachel(welt: Weltmodell, i: number, j: number, stufe: number): Generator<void, Landkachel> {
   const weite = kachelweite(stufe);
-  const masche = weite / KACHEL_MASCHEN;
-  const x0 = i * weite;
-  const z0 = j * weite;
-  const gegend = welt.G;
+  const netz: Punktnetz = { stufe, weite, masche: weite / KACHEL_MASCHEN, x0: i * weite, z0: j * weite };
   const genau = stufe <= STUFE_GENAU;
-  const hoehen = new Float32Array(MIT_RAND * MIT_RAND);
-  const kanten = new Float32Array(KACHEL_PUNKTE * KACHEL_PUNKTE);
-  const gleise = new Float32Array(KACHEL_PUNKTE * KACHEL_PUNKTE).fill(GLEIS_WEIT_M);
-  const schiefer = !!gegend && imSchiefergebirge(...gegend.zuLonLat(x0 + weite / 2, z0 + weite / 2));
-  const baeche = new Uint8Array(KACHEL_PUNKTE * KACHEL_PUNKTE);
-  const marken = new Uint8Array(KACHEL_PUNKTE * KACHEL_PUNKTE);
-  const probe: Bodenprobe = { h: 0, gleisM: 0, kante: 0, bachHalb: 0, jenseits: false, ufersaum: false };
-
-  const grob = (x: number, z: number): number => {
-    if (!gegend) return welt.welle(x, z);
-    if (stufe >= STUFE_FERN) return gegend.fernHoehe(x, z);
-    // Formen, die feiner sind als die Masche, mitteln sich weg.
-    const v = masche / 4;
-    const summe =
-      gegend.hoehe(x - v, z - v) + gegend.hoehe(x + v, z - v) + gegend.hoehe(x - v, z + v) + gegend.hoehe(x + v, z + v);
-    return summe / 4;
-  };
-
-  for (let r = 0; r < MIT_RAND; r++) {
-    const z = z0 + (r - 1) * masche;
-    for (let c = 0; c < MIT_RAND; c++) {
-      const x = x0 + (c - 1) * masche;
-      const innen = r > 0 && c > 0 && r <= KACHEL_PUNKTE && c <= KACHEL_PUNKTE;
-      const k = (r - 1) * KACHEL_PUNKTE + c - 1;
-      if (genau) {
-        probiereBoden(welt, x, z, masche, probe);
-        hoehen[r * MIT_RAND + c] = probe.h;
-        if (innen) {
-          kanten[k] = probe.kante;
-          gleise[k] = probe.gleisM;
-          baeche[k] = probe.bachHalb;
-          if (probe.ufersaum) marken[k] = MARKE.ufersaum;
-          if (probe.jenseits) marken[k] |= MARKE.jenseits;
-        }
-      } else {
-        hoehen[r * MIT_RAND + c] = grob(x, z);
-        if (innen) kanten[k] = fernesWasser(gegend, x, z, weite);
-      }
-    }
-    if (r % 8 === 7) yield;
-  }
-
-  const klassen = new Uint8Array(MIT_RAND * MIT_RAND);
-  for (let r = 0; r < MIT_RAND; r++) {
-    for (let c = 0; c < MIT_RAND; c++) {
-      const x = x0 + (c - 1) * masche;
-      const z = z0 + (r - 1) * masche;
-      const m = r * MIT_RAND + c;
-      if (genau && gegend && gegend.klasseRoh(x, z) !== 255) klassen[m] = gegend.klasse(x, z);
-      else {
-        const a = r === 0 ? m : m - MIT_RAND;
-        const b = c === 0 ? m : m - 1;
-        const steigung = Math.hypot(hoehen[a] - hoehen[a + MIT_RAND], hoehen[b] - hoehen[b + 1]) / masche;
-        klassen[m] = fernesLand(gegend, x, z, hoehen[m], steigung);
-      }
-    }
-    if (r % 8 === 7) yield;
-  }
-  const werte = [0, 0, 0, 0];
-  /** Mittel der Nachbarn: die Grenzen werden weich, der Shader zieht sie wieder scharf, nur krummer. */
-  const mittle = (m: number) => {
-    werte.fill(0);
-    for (let a = -1; a <= 1; a++) {
-      for (let b = -1; b <= 1; b++) {
-        const land = LANDWERTE[klassen[m + a * MIT_RAND + b]] ?? LANDWERTE[0];
-        for (let k = 0; k < 4; k++) werte[k] += land[k] / 9;
-      }
-    }
-  };
-
-  const ecken = new DataView(new ArrayBuffer(KACHEL_PUNKTE * KACHEL_PUNKTE * ECKE_BYTES));
-  let wasser: Landkachel["wasser"];
-  let unten = Infinity;
-  let oben = -Infinity;
-  for (let r = 0; r < KACHEL_PUNKTE; r++) {
-    for (let c = 0; c < KACHEL_PUNKTE; c++) {
-      const k = r * KACHEL_PUNKTE + c;
-      const m = (r + 1) * MIT_RAND + c + 1;
-      const x = x0 + c * masche;
-      const z = z0 + r * masche;
-      const gx = (hoehen[m + 1] - hoehen[m - 1]) / (2 * masche);
-      const gz = (hoehen[m + MIT_RAND] - hoehen[m - MIT_RAND]) / (2 * masche);
-      const l = Math.hypot(gx, 1, gz);
-      const h = hoehen[m];
-      mittle(m);
-      const wipfel = klassen[m] === LANDKLASSE.wald && gleise[k] > 30 && kanten[k] < -6;
-      if (klassen[m] === LANDKLASSE.werk) marken[k] |= MARKE.werk;
-      if (klassen[m] === LANDKLASSE.reben) marken[k] |= MARKE.reben;
-      const stadtGrad = werte[3] > 0 ? welt.bauGrad(x, z) : 0;
-      const uferwiese = stadtGrad > STADT_AB ? UFERWIESE_M.stadt : UFERWIESE_M.ort;
-      if (werte[3] > 0 && kanten[k] < -uferwiese) marken[k] &= ~MARKE.ufersaum;
-      // Neben dem Gleis ist der Wald gerodet.
-      if (gleise[k] < LICHTUNG_BIS_M) werte[0] *= glatt(LICHTUNG_AB_M, LICHTUNG_BIS_M, gleise[k]);
-      schreibeEcke(ecken, k, {
-        h,
-        kante: Math.max(KEIN_WASSER_M, kanten[k]),
-        gleisM: gleise[k],
-        bachHalb: baeche[k],
-        land: werte,
-        nx: -gx / l,
-        nz: -gz / l,
-        stadtGrad,
-        schiefer,
-        wipfelM: wipfel ? WIPFEL_M * (0.6 + 0.6 * streu(Math.round(x), Math.round(z), 5)) : 0,
-        marken: marken[k],
-      });
-      if (genau && kanten[k] >= OFFENES_WASSER_AB_M) (wasser ??= { hoehe: h, flaeche: 0 }).flaeche += masche * masche;
-      if (h < unten) unten = h;
-      if (h > oben) oben = h;
-    }
-  }
+  const boden = yield* genau ? vermisseNah(welt, netz) : vermisseFern(welt, netz);
+  const klassen = yield* bestimmeKlassen(welt.G, netz, boden.hoehen);
+  const ecken = packeEcken(welt, netz, boden, klassen);
+  const hoehen = Array.from(INNEN, (p) => boden.hoehen[p]);
   return {
     i,
     j,
     stufe,
-    ecken: new Uint32Array(ecken.buffer),
-    wasser,
-    unten: unten - masche - 1,
-    oben: oben + 1.2 * WIPFEL_M,
+    ecken,
+    wasser: genau ? offenesWasser(boden, netz.masche) : undefined,
+    unten: Math.min(...hoehen) - netz.masche - 1,
+    oben: Math.max(...hoehen) + 1.2 * WIPFEL_M,
   };
 }

@@ -3,6 +3,8 @@ import {
   kalenderVon,
   monatsAnteile,
   monatsanfangMs,
+  rechneNaechstenTag,
+  rechneTagesanfang,
   saisonFaktor,
   stundenImMonat,
   tagesanfangMs,
@@ -42,6 +44,11 @@ describe("Kalender in Schweizer Zeit", () => {
     expect(stundenImMonat(Date.UTC(2025, 9, 15))).toBe(745);
     expect(stundenImMonat(Date.UTC(2024, 1, 10))).toBe(696);
     expect(monatsanfangMs(2025, 12)).toBe(monatsanfangMs(2026, 0));
+  });
+
+  it("rechnet den Tag der Zeitumstellung mit 23 Stunden", () => {
+    const vorher = rechneTagesanfang(Date.UTC(2025, 2, 30, 12));
+    expect(rechneNaechstenTag(vorher) - vorher).toBe(23 * 3_600_000);
   });
 
   it("bleibt richtig, wenn mehr Zeiten gefragt werden, als gemerkt werden", () => {

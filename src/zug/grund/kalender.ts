@@ -79,6 +79,16 @@ export function tagesanfangMs(jahr: number, monat: number, tag: number): number 
   return utc - zonenVersatzMs(naeherung);
 }
 
+export function rechneTagesanfang(ms: number): number {
+  const { jahr, monat, tag } = kalenderVon(ms);
+  return tagesanfangMs(jahr, monat, tag);
+}
+
+export function rechneNaechstenTag(ms: number): number {
+  const { jahr, monat, tag } = kalenderVon(ms);
+  return tagesanfangMs(jahr, monat, tag + 1);
+}
+
 /** `monat` darf über 11 laufen: 12 ist der Januar danach. */
 export function monatsanfangMs(jahr: number, monat: number): number {
   const nummer = jahr * 12 + monat;

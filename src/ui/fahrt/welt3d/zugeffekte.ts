@@ -1,7 +1,7 @@
 // Was der eigene Zug in der Landschaft außer seiner Lage zeigt: Dampf, Feuer, Bremsen, Sand, Bügel.
 
 import type { Anzeigestand } from "../../../spiel/auskunft/anzeigestand";
-import { schlotLage } from "../../../spiel/depot/ausruestung";
+import { schlotLage } from "../../../spiel/auskunft/schlotlage";
 import type { Spiel } from "../../../spiel/spiel";
 import { schlotFunkenRate } from "../../../zeichnen/wagen/szene/funken";
 import { pflugAngebaut, umbauEingebaut, zahnradKmh } from "../../../zug/lok/ausruestung";

@@ -3,7 +3,7 @@ import { OHNE_ZAHNSTANGE_KMH } from "../../zug/lok/ausruestung";
 import type { Strecke } from "../../zug/strecke/strecke";
 import { type Sichtangabe, sieht } from "../../zug/strecke/streckenkunde";
 import { holeStreckenlisten } from "../strecke/streckenlisten";
-import type { Vorschauzeile } from "../vorschau/vorschaueintrag";
+import type { Vorschauzeile } from "./vorschaueintrag";
 
 interface Schleichstueck {
   vonM: number;

@@ -1,0 +1,38 @@
+// Wo ein Netzstück im Tunnel, auf Brücken und auf Bögen liegt und wie hoch der Boden darunter steht.
+import type { Bodenform } from "../land/bodenform";
+import type { Netzrechnung, Netzstueck } from "../welttypen";
+import type { Brueckenrechner } from "./bauwerkslage";
+import { BOGEN_FLUEGEL, BOGEN_HALB } from "./boegen";
+import { brueckenDesNetzstuecks } from "./datenbauwerke";
+import { istHochbahn, legeHochbahn } from "./hochbahn";
+import type { Netzregister } from "./netzregister";
+import { loeseSchleifen } from "./schleifen";
+import { trenneTunnelVonBruecken } from "./tunnelenden";
+
+function markiereBoegen(bruecke: Uint8Array, { key, g }: Netzstueck, register: Netzregister): void {
+  for (const { oben, jo, sin } of register.boegenVon(key)) {
+    if (oben !== key) continue;
+    const halb = Math.ceil((BOGEN_HALB + BOGEN_FLUEGEL) / Math.max(0.2, sin) / 2) + 1;
+    bruecke.fill(2, Math.max(0, jo - halb), Math.min(g.n, jo + 1 + halb) + 1);
+  }
+}
+
+export function rechneNetzbauwerke(
+  stueck: Netzstueck,
+  register: Netzregister,
+  rechner: Brueckenrechner,
+  boden: Bodenform,
+): Netzrechnung {
+  const { key, g } = stueck;
+  const grund = (k: number) => boden.hoeheOhneDamm(g.x[k], g.z[k]);
+  const hub = (k: number) => g.h[k] - grund(k);
+  const tunnel = g.tunnel.map((art) => (art ? 1 : 0));
+  const spannen = brueckenDesNetzstuecks(stueck, register);
+  const linie = { gx: g.x, gz: g.z, gh: g.h, N: g.n, tunnelDaten: tunnel, werke: () => spannen };
+  const bruecke = rechner.rechne(0, g.n + 1, linie);
+  trenneTunnelVonBruecken(tunnel, bruecke);
+  loeseSchleifen(g, tunnel, bruecke, hub);
+  if (istHochbahn(key)) legeHochbahn(g, bruecke, hub);
+  markiereBoegen(bruecke, stueck, register);
+  return { bruecke, tunnel, boden: Float32Array.from(bruecke, (marke, k) => (marke ? grund(k) : Number.NaN)) };
+}
