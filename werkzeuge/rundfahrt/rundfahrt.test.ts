@@ -161,9 +161,19 @@ describe("Rundfahrt im Browser", () => {
     expect(bericht.postDataJSON().bild).toMatch(/^data:image\/jpeg;base64,.{6000}/);
   }, 120000);
 
-  it("setzt das Spiel nicht zurück, weil jemand doppelt tippt oder die Eingabetaste hält", async () => {
-    const spieler = await Spieler.oeffne("2026-06-16T10:00:00+02:00");
+  it("kauft nicht zweimal und setzt nichts zurück, weil jemand doppelt tippt oder die Eingabetaste hält", async () => {
+    // Ein eigener Starter: Am Anfang steht der Zug vor einem Depot.
+    const eigener = await oeffnePruefstand();
+    onTestFinished(eigener.schliesse);
+    const spieler = await Spieler.oeffne("2026-06-16T10:00:00+02:00", eigener.adresse);
     const { seite } = spieler;
+    await spieler.zeige("Depot");
+    await seite.getByText("Wagen", { exact: true }).first().click();
+    const anfang = await spieler.geld();
+    await seite.getByRole("button", { name: "Kaufen (4.000 €)" }).first().dblclick();
+    await spieler.warte(1);
+    expect(anfang - (await spieler.geld())).toBeCloseTo(4000, 0);
+
     await spieler.zeige("Optionen");
     const taste = seite.getByRole("button", { name: "Spiel zurücksetzen" });
     const frage = seite.getByRole("alertdialog");

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from "react";
+import { nutzeRueckfokus } from "../bausteine/nutzeRueckfokus";
 
 interface Angaben<W extends string> {
   /** zugänglicher Name der Liste */
@@ -16,6 +17,7 @@ export function Aufklappwahl<W extends string>(angaben: Angaben<W>) {
   const { name, werte, gewaehlt, zeige, immerOffen, beiWahl } = angaben;
   const [offen, setzeOffen] = useState(false);
   const feld = useRef<HTMLDivElement>(null);
+  const taste = nutzeRueckfokus(offen);
   const klappbar = immerOffen || werte.length > 1;
 
   useEffect(() => {
@@ -37,6 +39,7 @@ export function Aufklappwahl<W extends string>(angaben: Angaben<W>) {
   return (
     <div className="aufklappwahl" ref={feld}>
       <button
+        ref={taste}
         type="button"
         className="aufklappwahl-taste"
         aria-haspopup="listbox"

@@ -52,7 +52,7 @@ export function AuftragsAngebot({ spiel, auftrag, jetztMs, arbeitet, beiAnnahme 
         </>
       }
       knopf={
-        <Knopf disabled={arbeitet || Boolean(grund)} onClick={beiAnnahme}>
+        <Knopf einmal disabled={arbeitet || Boolean(grund)} onClick={beiAnnahme}>
           {arbeitet ? "…" : "Annehmen"}
           <small>−{euroText(wert + verlust.euro)}</small>
         </Knopf>

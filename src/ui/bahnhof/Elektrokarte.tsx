@@ -140,7 +140,7 @@ export function Elektrokarte({ spiel, aktualisiere }: Angaben) {
             aufgeben?
           </p>
           <div className="tasten">
-            <Knopf art="haupt" onClick={() => fuehreAus(() => spiel.gibElektroAuf(aufgabe.marke))}>
+            <Knopf art="haupt" einmal onClick={() => fuehreAus(() => spiel.gibElektroAuf(aufgabe.marke))}>
               Ja, aufgeben
             </Knopf>
             <Knopf onClick={() => setzeAufzugeben(null)}>Nein</Knopf>

@@ -26,7 +26,13 @@ export function Handlung({ name, detail, haupt, gesperrt, beiDruck, children }: 
   const preis = !gesperrt && findePreis(name, detail);
   return (
     <div className="handlung">
-      <Knopf art={haupt ? "haupt" : undefined} disabled={gesperrt} aria-describedby={erklaerung} onClick={beiDruck}>
+      <Knopf
+        art={haupt ? "haupt" : undefined}
+        einmal
+        disabled={gesperrt}
+        aria-describedby={erklaerung}
+        onClick={beiDruck}
+      >
         {name}
         {preis && <span className="handlung-preis">{preis}</span>}
       </Knopf>

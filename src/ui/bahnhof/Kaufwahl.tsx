@@ -118,6 +118,7 @@ export function Kaufwahl(angaben: Angaben) {
       <Knopf
         art={zurueck ? undefined : "haupt"}
         breit
+        einmal
         disabled={nichts}
         onClick={() => {
           beiKauf(menge);

@@ -39,7 +39,7 @@ function Auftragstasten({ spiel, auftrag, arbeitet, fragt, setzeFrage, fuehreAus
   if (!liefern && !zurueck && fragt) {
     return (
       <div className="tasten">
-        <Knopf art="haupt" onClick={() => brichAb(id)}>
+        <Knopf art="haupt" einmal onClick={() => brichAb(id)}>
           Abbrechen: −{euroText(auftragStrafeEuro(auftrag))}, die Ware bleibt
         </Knopf>
         <Knopf onClick={() => setzeFrage(null)}>Weiterfahren</Knopf>
@@ -67,7 +67,11 @@ function Auftragstasten({ spiel, auftrag, arbeitet, fragt, setzeFrage, fuehreAus
           Zurückgeben, noch {restMinuten(angenommenMs + RUECKGABE_FRIST_MS, jetztMs)} min ohne Strafe
         </Knopf>
       )}
-      {!liefern && !zurueck && <Knopf onClick={() => setzeFrage(id)}>Abbrechen…</Knopf>}
+      {!liefern && !zurueck && (
+        <Knopf einmal onClick={() => setzeFrage(id)}>
+          Abbrechen…
+        </Knopf>
+      )}
     </div>
   );
 }

@@ -44,7 +44,7 @@ export function Umstellkarten({ spiel, aktualisiere, karte }: Angaben) {
               umstellen?
             </p>
             <div className="tasten">
-              <Knopf art="haupt" onClick={() => stelleUm(umstellung)}>
+              <Knopf art="haupt" einmal onClick={() => stelleUm(umstellung)}>
                 Ja, umstellen
               </Knopf>
               <Knopf onClick={() => setzeWartet(null)}>Nein</Knopf>

@@ -60,6 +60,7 @@ export function Verkaufszeile(angaben: Angaben<Verkaufsangebot> & { haupt: boole
             <Knopf
               key={text}
               art={haupt && alle ? "haupt" : undefined}
+              einmal
               disabled={gesperrt}
               onClick={() => handle("verkaufen", anzahl)}
             >
@@ -94,7 +95,7 @@ export function Abgabezeile({ spiel, posten, bahnhof, angebot, gesperrt, handle 
       </p>
       <div className="tasten handelstasten">
         {abgabemengen(gut, menge).map(({ menge: anzahl, text }) => (
-          <Knopf key={text} disabled={gesperrt} onClick={() => handle("abgeben", anzahl)}>
+          <Knopf key={text} einmal disabled={gesperrt} onClick={() => handle("abgeben", anzahl)}>
             {text} · {euroText(preis * anzahl)}
             {anzahl === 1 && Math.round(verlust) > 0 && <span className="marke verlust">−{ganzeZahl(verlust)}</span>}
           </Knopf>

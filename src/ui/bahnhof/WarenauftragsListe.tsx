@@ -78,7 +78,7 @@ export function WarenauftragsListe({ spiel, aktualisiere, bahnhof }: Angaben) {
             <div className="rueckfrage">
               <p>{ZIELWECHSEL_FRAGE}</p>
               <div className="tasten">
-                <Knopf art="haupt" onClick={() => void nimm(auftrag)}>
+                <Knopf art="haupt" einmal onClick={() => void nimm(auftrag)}>
                   Ja, annehmen
                 </Knopf>
                 <Knopf onClick={() => setzeFrage(null)}>Nein</Knopf>

@@ -31,6 +31,8 @@ export function Dialog({ titel, vorzeile, beiZu, bleibt, children }: Angaben) {
         ereignis.preventDefault();
         beiZu();
       }}
+      // Ein zweites Escape schließt der Browser selbst; steht das Blatt dann noch da, soll es auch zu sehen sein.
+      onClose={() => fenster.current?.showModal()}
       onClick={({ target, currentTarget }) => !bleibt && target === currentTarget && beiZu()}
     >
       <div className="dialog-blatt">

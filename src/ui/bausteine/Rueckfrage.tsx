@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from "react";
+import { type ReactNode, useState } from "react";
 import { Knopf } from "./Knopf";
 import { nutzeRueckfokus } from "./nutzeRueckfokus";
 
@@ -14,9 +14,6 @@ interface Angaben {
   beiJa: () => void;
 }
 
-/** So lange nach der Frage gilt ein Druck noch der Taste, die eben hier stand: Er war der zweite eines Doppelklicks. */
-const DOPPELKLICK_MS = 500;
-
 /**
  * In einer Tafel, die rollt, lägen die Antworten sonst unter ihrem Rand. Den Fokus hat die Frage, keine Antwort: eine
  * gehaltene Eingabetaste sagte sonst gleich selbst „Ja“.
@@ -30,18 +27,9 @@ function beginne(frage: HTMLElement | null): void {
 export function Rueckfrage({ knopf, frage, ja, nein = "Abbrechen", haupt, gesperrt, beiJa }: Angaben) {
   const [offen, setzeOffen] = useState(false);
   const taste = nutzeRueckfokus(offen);
-  const gefragtMs = useRef(0);
   if (!offen)
     return (
-      <Knopf
-        ref={taste}
-        art={haupt ? "haupt" : undefined}
-        disabled={gesperrt}
-        onClick={() => {
-          gefragtMs.current = performance.now();
-          setzeOffen(true);
-        }}
-      >
+      <Knopf ref={taste} art={haupt ? "haupt" : undefined} einmal disabled={gesperrt} onClick={() => setzeOffen(true)}>
         {knopf}
       </Knopf>
     );
@@ -58,8 +46,8 @@ export function Rueckfrage({ knopf, frage, ja, nein = "Abbrechen", haupt, gesper
       <div className="tasten">
         <Knopf
           art="haupt"
+          einmal
           onClick={() => {
-            if (performance.now() - gefragtMs.current < DOPPELKLICK_MS) return;
             setzeOffen(false);
             beiJa();
           }}

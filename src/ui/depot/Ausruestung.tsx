@@ -100,7 +100,7 @@ interface Handgriffangaben {
 function Handgriff({ grund, beiDruck, children }: Handgriffangaben) {
   return (
     <div className="tasten">
-      <Knopf disabled={grund !== null} onClick={beiDruck}>
+      <Knopf einmal disabled={grund !== null} onClick={beiDruck}>
         {children}
       </Knopf>
       {grund && <span className="leise">{grund}</span>}

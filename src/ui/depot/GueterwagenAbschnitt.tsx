@@ -101,10 +101,15 @@ function Gueterwagen({ spiel, beiErgebnis, ziehbar, depot, angebot }: Wagenangab
         </Knopf>
       </div>
       <div className="tasten">
-        <Knopf disabled={angebot.kauf !== null} onClick={() => beiErgebnis(spiel.kaufeGueterwagen(art, bremserhaus))}>
+        <Knopf
+          einmal
+          disabled={angebot.kauf !== null}
+          onClick={() => beiErgebnis(spiel.kaufeGueterwagen(art, bremserhaus))}
+        >
           Kaufen ({ganzeZahl(angebot.preisEuro)} €)
         </Knopf>
         <Knopf
+          einmal
           disabled={verkaufen !== null || imDepot === 0}
           onClick={() => beiErgebnis(spiel.verkaufeGueterwagen(art, bremserhaus))}
         >

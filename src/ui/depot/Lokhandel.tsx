@@ -62,7 +62,7 @@ function Kauf({ lok, spiel, melde, imBahnhof, istZiel, beiZiel }: Angaben) {
         <span>gesperrt</span>
       ) : (
         <>
-          <Knopf art="haupt" disabled={!imBahnhof || !lok.bezahlbar || lok.kaufort !== null} onClick={kaufe}>
+          <Knopf art="haupt" einmal disabled={!imBahnhof || !lok.bezahlbar || lok.kaufort !== null} onClick={kaufe}>
             Kaufen
           </Knopf>
           {!lok.bezahlbar && !lok.kaufort && <span>Das Geld reicht nicht</span>}

@@ -47,7 +47,7 @@ export function Personenwagendepot({ spiel, stand, beiErgebnis, beiSchlicht }: A
                 >
                   Anhängen
                 </Knopf>
-                <Knopf disabled={verkaufen !== null} onClick={() => beiSchlicht(spiel.verkaufeWagen(erster))}>
+                <Knopf einmal disabled={verkaufen !== null} onClick={() => beiSchlicht(spiel.verkaufeWagen(erster))}>
                   Verkaufen ({euroText(Math.round(preisEuro * RUECKNAHME_ANTEIL))})
                 </Knopf>
               </div>

@@ -36,7 +36,7 @@ function Kaufkarte({ wagen, spiel, beiErgebnis }: Wagenhandlung & { wagen: Perso
       )}
       <div className="tasten">
         <b className="wert">{euroText(preisEuro)}</b>
-        <Knopf art="haupt" disabled={kauf !== null} onClick={() => beiErgebnis(spiel.kaufeWagen(typ))}>
+        <Knopf art="haupt" einmal disabled={kauf !== null} onClick={() => beiErgebnis(spiel.kaufeWagen(typ))}>
           Kaufen und anhängen
         </Knopf>
         {entdeckt && kauf && <span className="leise">{kauf}</span>}

@@ -22,7 +22,7 @@ export function Sonderwagen({ name, bild, text, preis, taste, beiErgebnis }: Ang
       </p>
       <div className="tasten">
         {preis && <b className="wert">{preis}</b>}
-        <Knopf disabled={taste.grund !== null} onClick={() => beiErgebnis(taste.tue())}>
+        <Knopf einmal disabled={taste.grund !== null} onClick={() => beiErgebnis(taste.tue())}>
           {taste.name}
         </Knopf>
         {taste.grund && <span className="leise">{taste.grund}</span>}

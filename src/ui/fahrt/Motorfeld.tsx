@@ -89,8 +89,8 @@ export function Motorfeld({ seite, anzeige, schritte, abstellS, beiMotor }: Anga
     if (!links) return <Motortaste an={false} gesperrt={durch} beiMotor={beiMotor} />;
     return (
       <div className="motor">
-        <strong>{durch ? "Sicherung" : "Hauptschalter"}</strong>
-        <span>{durch ? "durchgebrannt" : "draußen"}</span>
+        <strong>{durch ? "Siche\u00adrung" : "Haupt\u00adschalter"}</strong>
+        <span>{durch ? "durch\u00adge\u00adbrannt" : "draußen"}</span>
       </div>
     );
   }
@@ -99,7 +99,7 @@ export function Motorfeld({ seite, anzeige, schritte, abstellS, beiMotor }: Anga
   if (motorAn) {
     return (
       <div className="motor">
-        <strong>Abstellen</strong>
+        <strong>{"Ab\u00adstellen"}</strong>
         <b>{dauerText(abstellS)}</b>
       </div>
     );
@@ -108,7 +108,7 @@ export function Motorfeld({ seite, anzeige, schritte, abstellS, beiMotor }: Anga
   return (
     <div className="motor">
       <span>{elektro ? luft : kesselWaermeText(kaeltegrad)}</span>
-      <strong>{elektro ? "Anstellen" : "Anheizen"}</strong>
+      <strong>{elektro ? "An\u00adstellen" : "An\u00adheizen"}</strong>
       <b>{dauerText(startdauerS)}</b>
     </div>
   );

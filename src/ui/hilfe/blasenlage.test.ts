@@ -56,6 +56,14 @@ it("lässt am Telefon quer das Tempo frei, wenn sie die Bremse erklärt", () => 
   expect(ueberlappt({ ...zettel, ...masse }, { x: 696, y: 116, b: 138, h: 79 })).toBe(false);
 });
 
+it("lässt auch am kleinsten Telefon Tempo und Vorschau frei", () => {
+  const umgebung = { bild: { oben: 0, unten: 133 }, haeltFrei: true, flach: false };
+  const masse = { b: 216, h: 88 };
+  const zettel = { ...legeZettel({ x: 8, y: 310, b: 304, h: 90 }, masse, { b: 320, h: 568 }, umgebung), ...masse };
+  expect(ueberlappt(zettel, { x: 171, y: 78, b: 141, h: 55 })).toBe(false);
+  expect(zettel.y + zettel.h).toBeLessThan(310);
+});
+
 it("steht am Telefon quer neben der Taste des Menüs, nicht auf der nächsten", () => {
   const umgebung = { bild: null, haeltFrei: false, flach: true };
   const taste = { x: 0, y: 4, b: 78, h: 66 };

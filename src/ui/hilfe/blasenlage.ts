@@ -22,9 +22,14 @@ export interface Blasenlage {
 
 type Masse = Pick<Flaeche, "b" | "h">;
 
+interface Bildhoehe {
+  oben: number;
+  unten: number;
+}
+
 interface Umgebung {
   /** das Bild der Fahrt; sonst gibt es keines */
-  bild: { oben: number; unten: number } | null;
+  bild: Bildhoehe | null;
   /** etwas anderes als das Ziel soll zu sehen bleiben */
   haeltFrei: boolean;
   /** Telefon quer */
@@ -42,10 +47,18 @@ const SCHMAL_BIS = 640;
 /** Menü und Kasse liegen oben über dem Bild. */
 const KOPF_PX = 46;
 
-/** Oben im Bild verdeckt sie weder den Zug noch die Uhren; ein schmales Bild hat rechts oben die Druckuhr. */
-function legeInDenHimmel(blase: Masse, fenster: Masse, { oben }: { oben: number }, flach: boolean): Blasenlage {
+/** Ein niedrigeres Bild deckte sie zu, samt dem Tempo. */
+const HIMMEL_AB_PX = 160;
+
+/**
+ * Oben im Bild verdeckt sie weder den Zug noch die Uhren; ein schmales Bild hat rechts oben die Druckuhr. Ist es zu
+ * niedrig, liegt sie gleich darunter, über dem Ziel der Fahrt.
+ */
+function legeInDenHimmel(blase: Masse, fenster: Masse, bild: Bildhoehe, flach: boolean): Blasenlage {
   const x = fenster.b <= SCHMAL_BIS && !flach ? RAND : Math.max(RAND, (fenster.b - blase.b) / 2);
-  return { x, y: oben + (flach ? 0 : KOPF_PX) + RAND, seite: null, spitze: 0, imHimmel: true };
+  const y = bild.oben + (flach ? 0 : KOPF_PX) + RAND;
+  const darunter = !flach && bild.unten - bild.oben < HIMMEL_AB_PX;
+  return { x, y: darunter ? bild.unten : y, seite: null, spitze: 0, imHimmel: true };
 }
 
 /** Auf der Fahrt bleiben Hebel, Vorschau und Zug frei, sonst steht die Blase neben dem Ziel. */

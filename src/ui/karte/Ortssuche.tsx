@@ -1,4 +1,5 @@
-import { useId, useMemo, useState } from "react";
+import { useId, useMemo, useRef, useState } from "react";
+import { istHandy } from "../../stand/geraet";
 import { Zeichen } from "../bausteine/Zeichen";
 import { ganzeZahl } from "../bausteine/zahlen";
 import { sucheOrte } from "./ortssuche";
@@ -25,6 +26,7 @@ export function Ortssuche({ orte, finde, beiWahl }: Angaben) {
   const [offen, setzeOffen] = useState(false);
   const [markiert, setzeMarkiert] = useState(0);
   const liste = useId();
+  const feld = useRef<HTMLInputElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: die Liste von dem Augenblick, in dem die Suche aufging
   const alle = useMemo(() => (offen ? orte() : []), [offen]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: ebenso
@@ -40,6 +42,8 @@ export function Ortssuche({ orte, finde, beiWahl }: Angaben) {
     if (!ort) return;
     setzeText("");
     setzeOffen(false);
+    // Sonst deckte die Tastatur des Telefons die Tafel des Orts zu.
+    if (istHandy()) feld.current?.blur();
     beiWahl(ort.schluessel);
   };
   const rueckeZu = (nr: number) => {
@@ -59,6 +63,7 @@ export function Ortssuche({ orte, finde, beiWahl }: Angaben) {
       <label>
         <Zeichen name="suche" />
         <input
+          ref={feld}
           type="text"
           role="combobox"
           aria-label="Ort suchen"

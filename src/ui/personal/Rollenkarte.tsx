@@ -132,13 +132,14 @@ function Vertrag({ spiel, zeile, haupt, tue, beiPreisen }: Angaben) {
           )}
           {angestellt && ruht && <Knopf onClick={() => tue(() => spiel.nimmWiederAuf(rolle))}>Wieder aufnehmen</Knopf>}
           {angestellt && !ruht && (
-            <Knopf art="text" onClick={() => tue(() => spiel.lasseRuhen(rolle))}>
+            <Knopf art="text" einmal onClick={() => tue(() => spiel.lasseRuhen(rolle))}>
               Ruhen lassen
             </Knopf>
           )}
           {!angestellt && (
             <Knopf
               art={haupt ? "haupt" : undefined}
+              einmal
               disabled={zuTeuer}
               onClick={() => tue(() => spiel.stelleEin(rolle))}
             >
