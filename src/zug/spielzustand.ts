@@ -142,6 +142,11 @@ export interface Lagerrueckgabe {
   frische?: number;
   /** So viel lag dort, ehe die Rückgabe hinausging, deren Antwort noch fehlt. */
   vorher_kg?: number;
+  /**
+   * Die Ware gehört nur zurück, wenn jetzt so viel dort liegt: So sähe es aus, wäre eine Anfrage ohne Antwort doch
+   * angekommen.
+   */
+  falls_kg?: number;
 }
 
 /** Bauteile, die an die Gesellschaft gingen, ohne dass eine Antwort kam; `dort` lag so viel davor. */

@@ -48,6 +48,17 @@ describe("Anstellen", () => {
     expect(lauf.kesseldruckBar).toBe(10);
   });
 
+  it("wird auch fertig, wenn die Uhr des Geräts unterdessen zurückgeht", () => {
+    const kontext = baueKontext({ zugMotorAn: false, letzterBetriebUnix: JETZT }, dampflok);
+    starteLok(kontext);
+    const dauerS = rechneStartDauerS(kontext.zustand, dampflok);
+    for (const s of [-3600, -3600 + dauerS]) {
+      vi.setSystemTime((JETZT + s) * 1000);
+      schreiteSequenzFort(kontext);
+    }
+    expect(kontext.zustand.zugMotorAn).toBe(true);
+  });
+
   it("überspringt warm, was dann nicht nötig ist, und geht mit geübtem Heizer schneller", () => {
     const { zustand } = baueKontext({ zugMotorAn: false, letzterBetriebUnix: JETZT }, dampflok);
     const warm = listeStartSchritte(zustand, dampflok).map((schritt) => schritt.beschreibung);

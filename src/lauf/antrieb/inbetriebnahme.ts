@@ -119,7 +119,10 @@ export function stelleLokAb(kontext: Kontext): void {
 export function schreiteSequenzFort(kontext: Kontext): void {
   const { zustand, lauf, eigenschaften } = kontext;
   if (!lauf.sequenzLaeuft) return;
-  const vergangenS = holeUnixzeit() - lauf.sequenzStartUnix;
+  const jetzt = holeUnixzeit();
+  // Ging die Uhr des Geräts zurück, beginnen sie von vorn: sonst stünde die Lok still, bis sie wieder so spät zeigt.
+  lauf.sequenzStartUnix = Math.min(lauf.sequenzStartUnix, jetzt);
+  const vergangenS = jetzt - lauf.sequenzStartUnix;
   let endeS = 0;
   for (let i = 0; i < lauf.sequenzSchritte.length; i++) {
     const dauerS = lauf.sequenzSchritte[i].dauer_s ?? 0;

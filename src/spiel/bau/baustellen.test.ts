@@ -2,6 +2,7 @@ import { describe, expect, test, vi } from "vitest";
 import type { Bauauftrag } from "../../zug/bau/bauauftraege";
 import { BAUGLEIS } from "../../zug/netz/varianten";
 import { stueckeJeWagen } from "../../zug/waren/mengen";
+import type { Warenauftrag } from "../../zug/waren/warenauftraege";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel } from "../testspiel.testhilfe";
 import { baustellenTafeln, baustellePruefen } from "./baustellen";
@@ -77,6 +78,18 @@ describe("Güter und Schutt", () => {
     expect(zustand.zugLadung[0].menge).toBe(60 - noetig);
     expect(zustand.freischaltungen).toEqual([expect.stringMatching(/^repariert:/)]);
     expect(spiel.liefereAnBaustelle(schluessel, "Holz", 1).grund).toBe("Diese Baustelle gibt es nicht mehr");
+  });
+
+  test("was einem Warenauftrag gehört, bleibt im Zug", async () => {
+    const { spiel, schluessel } = await mitBaustelle();
+    const { zustand } = spiel;
+    zustand.zugLadung = [{ gut: "Holz", menge: 30, kaufpreis_je: 1 }];
+    zustand.gueterwagen[2].ladung = [{ gut: "Holz", menge: 30 }];
+    zustand.warenAuftraege = [{ gut: "Holz", menge: 25 } as Warenauftrag];
+    stelleLokAn(spiel, baustellenTafeln(spiel)[0].tafelM);
+    expect(spiel.liefereAnBaustelle(schluessel, "Holz", 30)).toMatchObject({ erfolg: true, wagen: 5 });
+    expect(spiel.liefereAnBaustelle(schluessel, "Holz", 30).grund).toBe("Gehört einem Warenauftrag");
+    expect(zustand.zugLadung[0].menge).toBe(25);
   });
 
   test("Schutt fährt in die Städte, die ihn nehmen; zwei Baustellen mischt man nicht", async () => {

@@ -173,7 +173,10 @@ function liefereAnBaustelle(spiel: Spiel, schluessel: string, gut: string, menge
   const hindernis = baustellePruefen(spiel, schluessel);
   const auftrag = zustand.bauauftraege?.[schluessel];
   if (hindernis || !auftrag) return lehneAb(hindernis ?? "");
-  const zahl = spiel.lokBleibtStehen(() => liefereMaterial(zustand, auftrag, gut, menge));
+  const imZug = postenVon(zustand, gut)?.menge ?? 0;
+  const ungebunden = imZug - spiel.gebundeneMenge(gut);
+  if (imZug > 0 && ungebunden <= 0) return lehneAb("Gehört einem Warenauftrag");
+  const zahl = spiel.lokBleibtStehen(() => liefereMaterial(zustand, auftrag, gut, Math.min(menge, ungebunden)));
   if (zahl <= 0) return lehneAb(`Keine Wagen ${gut} im Zug oder nichts mehr nötig`);
   return schliesseArbeitAb(spiel, schluessel, zahl);
 }

@@ -62,15 +62,20 @@ describe("Strecke in Auftrag geben", () => {
     expect(spiel.gibElektroAuf(MUTTENZ).erfolg).toBe(false);
   });
 
-  test("den Zement der Gesellschaft verbaut der Dienst, bevor hier etwas geschieht", async () => {
+  async function mitZementDerGesellschaft(): Promise<{ spiel: Spiel; zementKg: number }> {
     const spiel = await neuesTestspiel({ ort: DEPOT, geld: 50000 });
-    const { zustand } = spiel;
     const { zementKg } = strecke(spiel);
     const waren = [{ gut: "Zement", kg: 1e6, anhaengbar: 1, ablaufMs: null, zuWenig: "" }];
     Object.assign(spiel, {
       gesellschaftsLagerHier: () => DEPOT,
       gesLager: { depot: DEPOT, stand: { waren } },
     });
+    return { spiel, zementKg };
+  }
+
+  test("den Zement der Gesellschaft verbaut der Dienst, bevor hier etwas geschieht", async () => {
+    const { spiel, zementKg } = await mitZementDerGesellschaft();
+    const { zustand } = spiel;
     expect(strecke(spiel)).toMatchObject({ zementGesellschaftKg: zementKg, grund: null });
     const vorher = structuredClone(zustand);
     expect((await spiel.gibElektroInAuftrag(MUTTENZ)).grund).toBe("Der Server antwortet nicht");
@@ -85,6 +90,19 @@ describe("Strecke in Auftrag geben", () => {
     expect(await spiel.gibElektroInAuftrag(MUTTENZ)).toEqual({ erfolg: true });
     expect(anfragen).toEqual([{ art: "verbauen", depot: DEPOT, gut: "Zement", kg: zementKg }]);
     expect(zustand.freischaltungen).toContain(MUTTENZ);
+  });
+
+  test("geht nur die Antwort verloren, ist der Zement der Gesellschaft nicht umsonst fort", async () => {
+    const { spiel } = await mitZementDerGesellschaft();
+    let dort = 1e6;
+    verbindeWeltdienst({
+      gesellschaftsLagerAnfrage: async ({ art, kg }) => {
+        if (art === "zeigen") return { status: 200, j: { lager: [{ gut: "Zement", kg: dort }] } };
+        dort -= Number(kg);
+        return null;
+      },
+    });
+    expect(await spiel.gibElektroInAuftrag(MUTTENZ)).toEqual({ erfolg: true });
   });
 });
 

@@ -32,7 +32,8 @@ import { ELEKTRIFIZIERUNG, type Freischaltung } from "../../zug/netz/weltmarken"
 import type { Bauteilabgabe, Bauteilauftrag, Depotbauteile } from "../../zug/spielzustand";
 import { stueckKg } from "../../zug/waren/mengen";
 import { type Aktionsergebnis, GELUNGEN, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
-import { istBewegt, istUngewiss, vergewissere } from "../gesellschaft/fehlendeAntwort";
+import { istBewegt, istBildFrisch, istUngewiss, vergewissere } from "../gesellschaft/fehlendeAntwort";
+import { liegtDort } from "../gesellschaft/lagerrueckgabe";
 import { bezahle } from "../kasse";
 import type { Spiel } from "../spiel";
 import { setzeWeltschluessel } from "../ziele/weltwechsel";
@@ -82,7 +83,7 @@ export interface Bauteilergebnis extends Aktionsergebnis {
 
 interface ElektroFelder {
   /** Bauteile der Gesellschaft, wie der Dienst sie zuletzt nannte */
-  geteilteBauteile: (Depotbauteile & { depot: string }) | null;
+  geteilteBauteile: (Depotbauteile & { depot: string; standMs: number }) | null;
   /** die letzte Frage an den Dienst, auf die die nächste wartet */
   bauReihe: Promise<unknown>;
 }
@@ -133,6 +134,7 @@ function merkeGeteilte(spiel: Spiel, depot: string, antwort: Weltantwort | null)
     depot,
     masten: Math.floor(anzahlAus(masten)),
     trommeln: aufTausendstel(anzahlAus(trommeln)),
+    standMs: Date.now(),
   };
 }
 
@@ -159,10 +161,16 @@ export async function bewegeGeteilte(
   teil: Bauteil,
   n: number,
 ): Promise<Weltantwort | null> {
+  const zeige = () => weltdienst.gesellschaftsBauteileAnfrage({ art: "zeigen", depot });
+  if (spiel.geteilteBauteile && !istBildFrisch(spiel.geteilteBauteile)) {
+    const gezeigt = await zeige();
+    if (gezeigt?.status !== 200) return gezeigt;
+    merkeGeteilte(spiel, depot, gezeigt);
+  }
   const antwort = await vergewissere(await weltdienst.gesellschaftsBauteileAnfrage({ art, depot, [teil]: n }), {
     vorher: bauteileHier(spiel, depot)[teil],
     bewegt: art === "ein" ? n : -n,
-    zeige: () => weltdienst.gesellschaftsBauteileAnfrage({ art: "zeigen", depot }),
+    zeige,
     zaehle: ({ j }) => anzahlAus(j[teil]),
   });
   merkeGeteilte(spiel, depot, antwort);
@@ -361,11 +369,14 @@ function fertigeBauteile(spiel: Spiel, teil: Bauteil, anzahl: number): Bauteiler
 async function holeZementDerGesellschaft(spiel: Spiel, kg: number): Promise<Aktionsergebnis> {
   const depot = spiel.gesellschaftsLagerHier();
   if (!depot) return lehneAb("Für die Fundamente fehlt Zement im Lager");
-  const antwort = await weltdienst.gesellschaftsLagerAnfrage({
-    art: "verbauen",
-    depot,
-    gut: FUNDAMENT_WARE,
-    kg: Math.ceil(kg - RUNDUNG_KG),
+  const ganzeKg = Math.ceil(kg - RUNDUNG_KG);
+  const anfrage = { art: "verbauen", depot, gut: FUNDAMENT_WARE, kg: ganzeKg };
+  const antwort = await vergewissere(await weltdienst.gesellschaftsLagerAnfrage(anfrage), {
+    vorher: zementHier(spiel, depot).gesellschaftKg,
+    bewegt: -ganzeKg,
+    nr: spiel.zustand.onlineHandelNr,
+    zeige: () => weltdienst.gesellschaftsLagerAnfrage({ art: "zeigen", depot }),
+    zaehle: (gezeigt) => liegtDort(gezeigt, FUNDAMENT_WARE),
   });
   spiel.gesellschaftsLagerStand(antwort, depot);
   return istGelungen(antwort) ? GELUNGEN : absageVon(antwort);

@@ -142,6 +142,41 @@ describe("Das Lager der Gesellschaft", () => {
       expect([kg, postenVon(zustand, "Kohle")?.menge]).toEqual([800, 700]);
     });
 
+    it.each([
+      ["davor", ["anfrage"]],
+      ["davor", ["antwort"]],
+      ["dabei", ["anfrage"]],
+      ["dabei", ["antwort"]],
+      // Nicht einmal der Blick danach gelingt.
+      ["davor", ["anfrage", "antwort"]],
+      ["davor", ["antwort", "antwort"]],
+    ])("lässt sich von keinem täuschen, der %s gleich viel bewegt; verloren: %j", async (wann, verluste) => {
+      const { zustand } = spiel;
+      let dort = 500;
+      let nr = 7;
+      let verloren: string[] = [];
+      frage.mockImplementation(async ({ art, menge }) => {
+        if (art === "ein") verloren = [...verluste];
+        const verlust = verloren.shift();
+        if (art !== "zeigen" && verlust !== "anfrage") {
+          dort += (art === "ein" ? 1 : -1) * Number(menge);
+          nr++;
+        }
+        if (wann === "dabei" && art === "ein") dort += 400;
+        return verlust ? null : { status: 200, j: { ok: true, nr, lager: [{ gut: "Kohle", kg: dort }] } };
+      });
+      await spiel.gesellschaftsLagerZeigen();
+      if (wann === "davor") {
+        vi.spyOn(Date, "now").mockReturnValue(Date.now() + 60_000);
+        dort += 400;
+      }
+      await spiel.lagereInGesellschaft("Kohle", 400);
+      await spiel.gesellschaftsLagerZeigen();
+      vi.restoreAllMocks();
+      expect(dort + (postenVon(zustand, "Kohle")?.menge ?? 0)).toBe(1900);
+      expect(zustand.lagerRueckgaben).toBeUndefined();
+    });
+
     it("ändert am Lager nichts, solange eine Rückgabe ungewiss ist", async () => {
       spiel.zustand.lagerRueckgaben = [{ art: "ein", depot: ORT, gut: "Kohle", menge: 5, vorher_kg: 100 }];
       expect(await spiel.lagereInGesellschaft("Kohle", 400)).toMatchObject({ grund: "Der Server antwortet nicht" });

@@ -9,11 +9,12 @@ import { istZahl } from "../../zug/grund/zahlen";
 import type { Lagerrueckgabe } from "../../zug/spielzustand";
 import { fassungAmZug, stueckKg } from "../../zug/waren/mengen";
 import { type Aktionsergebnis, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
+import { nacheinander } from "../bau/elektro";
 import { WAGEN_FEHLEN } from "../handel/handel";
 import type { Ausbauangebot } from "../handel/lager";
 import { bezahle } from "../kasse";
 import type { Spiel } from "../spiel";
-import { vergewissere } from "./fehlendeAntwort";
+import { istBildFrisch, istUngewiss, vergewissere } from "./fehlendeAntwort";
 import { type Gesellschaftslager, gesellschaftsLagerAusBericht } from "./lagerbericht";
 import {
   gibLagerwareZurueck,
@@ -33,15 +34,10 @@ export interface Gesellschaftslagerergebnis extends Aktionsergebnis {
 
 interface GesellschaftslagerFelder {
   /** was der Dienst zuletzt vom Lager zeigte */
-  gesLager: { depot: string; stand: Gesellschaftslagerbild } | null;
-  /** die letzte Rückgabe, auf die die nächste wartet */
-  rueckgabeReihe: Promise<unknown>;
+  gesLager: { depot: string; stand: Gesellschaftslagerbild; standMs: number } | null;
 }
 
-export const gesellschaftslagerFelder = (): GesellschaftslagerFelder => ({
-  gesLager: null,
-  rueckgabeReihe: Promise.resolve(),
-});
+export const gesellschaftslagerFelder = (): GesellschaftslagerFelder => ({ gesLager: null });
 
 const NUR_HIER = "Nur online, in einer Gesellschaft, im Depot";
 
@@ -64,7 +60,7 @@ function gesellschaftsLagerStand(
   const stand = gesellschaftsLagerAusBericht(antwort.j, (geplantKg, kgJeGut) =>
     spiel.ausbauAngebot(geplantKg, kgJeGut),
   );
-  spiel.gesLager = { depot, stand };
+  spiel.gesLager = { depot, stand, standMs: Date.now() };
   return stand;
 }
 
@@ -72,6 +68,7 @@ async function gesellschaftsLagerZeigen(spiel: Spiel): Promise<Gesellschaftslage
   const depot = gesellschaftsLagerHier(spiel);
   if (!depot) return null;
   const antwort = (await gibLagerwareZurueck(spiel, depot)) ?? (await zeige(depot));
+  merkeNummer(spiel, antwort);
   return antwort?.status === 200 ? gesellschaftsLagerStand(spiel, antwort, depot) : null;
 }
 
@@ -80,19 +77,34 @@ const zeige = (depot: string) => weltdienst.gesellschaftsLagerAnfrage({ art: "ze
 type Warenanfrage = Omit<Lagerrueckgabe, "depot">;
 
 async function stelleAnfrage(
-  { gesLager }: Spiel,
+  spiel: Spiel,
   depot: string,
   anfrage: Warenanfrage | { art: "ausbau"; kg: number; euro: number },
 ): Promise<Weltantwort | null> {
-  const antwort = await weltdienst.gesellschaftsLagerAnfrage({ ...anfrage, depot });
-  if (anfrage.art === "ausbau" || gesLager?.depot !== depot) return antwort;
+  if (anfrage.art !== "ausbau" && spiel.gesLager && !istBildFrisch(spiel.gesLager)) {
+    const gezeigt = await zeige(depot);
+    if (!gesellschaftsLagerStand(spiel, gezeigt, depot)) return gezeigt;
+    merkeNummer(spiel, gezeigt);
+  }
+  const { gesLager } = spiel;
+  const erste = await weltdienst.gesellschaftsLagerAnfrage({ ...anfrage, depot });
+  if (anfrage.art === "ausbau" || gesLager?.depot !== depot) return erste;
   const { art, gut, menge } = anfrage;
-  return vergewissere(antwort, {
-    vorher: gesLager.stand.waren.find((ware) => ware.gut === gut)?.kg ?? 0,
-    bewegt: rechneBewegteKg(art, gut, menge),
+  const vorher = gesLager.stand.waren.find((ware) => ware.gut === gut)?.kg ?? 0;
+  const bewegt = rechneBewegteKg(art, gut, menge);
+  const antwort = await vergewissere(erste, {
+    vorher,
+    bewegt,
+    nr: spiel.zustand.onlineHandelNr,
     zeige: () => zeige(depot),
     zaehle: (gezeigt) => liegtDort(gezeigt, gut),
   });
+  if (istUngewiss(antwort)) {
+    // Der Zug bleibt, wie er ist; kam die Anfrage doch an, macht der nächste Blick ins Lager sie rückgängig.
+    merkeRueckgabe(spiel, { art: art === "ein" ? "aus" : "ein", depot, gut, menge, falls_kg: vorher + bewegt });
+    spiel.speichern();
+  }
+  return antwort;
 }
 
 /**
@@ -192,11 +204,17 @@ async function holeAusGesellschaft(
   });
 }
 
+/** Eine Handlung nach der anderen: Jede prüft, was die vorige im Zug und im Lager hinterließ. */
+const derReiheNach =
+  <A extends unknown[], T>(handle: (spiel: Spiel, ...angaben: A) => Promise<T>) =>
+  (spiel: Spiel, ...angaben: A): Promise<T> =>
+    nacheinander(spiel, () => handle(spiel, ...angaben));
+
 export const gesellschaftslagerMethoden = {
   gesellschaftsLagerHier,
   gesellschaftsLagerStand,
-  gesellschaftsLagerZeigen,
-  gesellschaftsLagerAusbauen,
-  lagereInGesellschaft,
-  holeAusGesellschaft,
+  gesellschaftsLagerZeigen: derReiheNach(gesellschaftsLagerZeigen),
+  gesellschaftsLagerAusbauen: derReiheNach(gesellschaftsLagerAusbauen),
+  lagereInGesellschaft: derReiheNach(lagereInGesellschaft),
+  holeAusGesellschaft: derReiheNach(holeAusGesellschaft),
 };

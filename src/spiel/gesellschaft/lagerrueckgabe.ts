@@ -6,7 +6,7 @@ import { istZahl } from "../../zug/grund/zahlen";
 import type { Lagerrueckgabe } from "../../zug/spielzustand";
 import { stueckKg } from "../../zug/waren/mengen";
 import type { Spiel } from "../spiel";
-import { istBewegt, istUngewiss } from "./fehlendeAntwort";
+import { istBewegt, istGenau, istUngewiss } from "./fehlendeAntwort";
 
 export function merkeNummer({ zustand }: Spiel, antwort: Weltantwort | null): void {
   const nr = antwort?.j.nr;
@@ -38,17 +38,25 @@ export function liegtDort(antwort: Weltantwort, gut: string): number {
 export const rechneBewegteKg = (art: Lagerrueckgabe["art"], gut: string, menge: number): number =>
   (art === "ein" ? menge : -menge) * stueckKg(gut);
 
-/** Antwortet mit dem letzten Bericht vom Lager; null, wenn nichts offen war oder der Dienst schweigt. */
-async function gibEineNachDerAnderen(spiel: Spiel, depot: string): Promise<Weltantwort | null> {
+/**
+ * Gibt zurück, was diesem Lager noch gehört, eines nach dem anderen. Antwortet mit dem letzten Bericht vom Lager; null,
+ * wenn nichts offen war oder der Dienst schweigt.
+ */
+export async function gibLagerwareZurueck(spiel: Spiel, depot: string): Promise<Weltantwort | null> {
   let bericht: Weltantwort | null = null;
   for (const rueckgabe of spiel.zustand.lagerRueckgaben ?? []) {
     if (rueckgabe.depot !== depot) continue;
     const gezeigt = await weltdienst.gesellschaftsLagerAnfrage({ art: "zeigen", depot });
     if (gezeigt?.status !== 200) break;
     bericht = gezeigt;
-    const { vorher_kg, ...anfrage } = rueckgabe;
+    const { vorher_kg, falls_kg, ...anfrage } = rueckgabe;
     const { art, gut, menge } = anfrage;
     const dortKg = liegtDort(gezeigt, gut);
+    if (falls_kg !== undefined && !istGenau(falls_kg, dortKg)) {
+      streiche(spiel, rueckgabe);
+      continue;
+    }
+    delete rueckgabe.falls_kg;
     const bewegtKg = rechneBewegteKg(art, gut, menge);
     if (vorher_kg === undefined || !istBewegt(vorher_kg, bewegtKg, dortKg)) {
       rueckgabe.vorher_kg = dortKg;
@@ -67,11 +75,4 @@ async function gibEineNachDerAnderen(spiel: Spiel, depot: string): Promise<Welta
   }
   if (bericht) spiel.speichern();
   return bericht;
-}
-
-/** Gibt zurück, was diesem Lager noch gehört; immer nur einmal zugleich, damit nichts doppelt hinausgeht. */
-export function gibLagerwareZurueck(spiel: Spiel, depot: string): Promise<Weltantwort | null> {
-  const antwort = spiel.rueckgabeReihe.then(() => gibEineNachDerAnderen(spiel, depot));
-  spiel.rueckgabeReihe = antwort.catch(() => null);
-  return antwort;
 }
