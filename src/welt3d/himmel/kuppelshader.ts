@@ -28,18 +28,18 @@ mat3 scheibenrahmen(vec3 mitte) {
 vec3 mitSonne(vec3 c, vec3 d, float punkt) {
   const float HALBMESSER = .0076;
   float s = dot(d, sonneDir);
-  c += sonneFarbe * pow(max(s, 0.), 14.) * .28 * (1. - nacht) * sonnenhof;
+  c += sonneFarbe * pow(max(s, 0.), 14.) * (.04 + .1 * durchblick) * (1. - nacht);
   if (s < .95 || sonneDir.y < -.03) return c;
   vec2 p = (d * scheibenrahmen(sonneDir)).xy / HALBMESSER;
   float r = length(p);
   float mitte = sqrt(max(0., 1. - r * r));
   float kante = max(punkt / HALBMESSER, .02);
-  float hoch = smoothstep(.02, .14, sonneDir.y), da = 1. - nacht;
+  float hoch = smoothstep(.02, .14, sonneDir.y), da = durchblick * (1. - nacht);
   c = mix(c, vec3(1., .7, .38), (1. - hoch) * .65 * exp(-r / 3.5) * da);
   float korn = .94 + .12 * textureLod(gesichter, p * .5 + .5, 2.).g;
   vec3 weiss = sonneFarbe * 1.4 * (1. - vec3(.42, .58, .78) * (1. - mitte)) * korn;
   vec3 scheibe = mix(mix(vec3(1., .62, .25), vec3(1., .9, .58), mitte), weiss, hoch);
-  c = mix(c, scheibe, 1. - smoothstep(1. - kante, 1. + kante, r));
+  c = mix(c, scheibe, durchblick * (1. - smoothstep(1. - kante, 1. + kante, r)));
   vec3 glanz = mix(sonneFarbe, vec3(1., .99, .94), hoch);
   c = mix(c, glanz, min(1.6 * hoch * exp(-r / 2.2), 1.) * da);
   return c + glanz * mix(.12, .2, hoch) * exp(-r / 9.) * da;
@@ -55,7 +55,8 @@ vec3 mitMond(vec3 c, vec3 d, float punkt) {
   float einfall = dot(vec3(q, sqrt(max(0., 1. - r * r))), sonneDir * rahmen);
   float licht = smoothstep(-.04, .04, einfall) * (.72 + .28 * smoothstep(0., .35, einfall));
   vec3 dunkel = mix(c, c * .75 + vec3(.03, .035, .05) * (.8 + .2 * grund), nacht);
-  return mix(c, mix(dunkel, vec3(.93, .92, .86) * grund, licht), 1. - smoothstep(1. - kante, 1. + kante, r));
+  float scheibe = durchblick * (1. - smoothstep(1. - kante, 1. + kante, r));
+  return mix(c, mix(dunkel, vec3(.93, .92, .86) * grund, licht), scheibe);
 }`;
 
 const SCHICHTEN = /* glsl */ `
@@ -92,16 +93,17 @@ float ballen(vec2 q) {
 vec3 mitSchaefchen(vec3 c, vec3 d) {
   vec2 q = inSchicht(d, 3800., 1.25) / 430.;
   float feld = .65 * wolke(.05 * q + 9.3) + .35 * wolke(.14 * q + 2.9);
-  float dichte = .58 * feld + .34 * mix(.4, ballen(q), smoothstep(.03, .12, d.y)) + .08 * wolke(2.6 * q + 1.9);
+  float dichte = .58 * feld + .28 * mix(.4, ballen(q), smoothstep(.03, .2, d.y)) + .14 * wolke(2.6 * q + 1.9);
   float ab = .88 - .5 * schaf;
   vec3 farbe = mix(wolkeHell, mix(wolkeSchatten, wolkeHell, .62), smoothstep(ab + .1, ab + .3, dichte));
-  return mix(c, beiNacht(farbe), smoothstep(ab, ab + .09, dichte) * .94 * smoothstep(.025, .16, d.y));
+  float deckung = smoothstep(ab - .08, ab + .14, dichte) * .92 * smoothstep(.025, .16, d.y) * smoothstep(.01, .1, schaf);
+  return mix(c, beiNacht(farbe), deckung);
 }`;
 
 export const KUPPEL_PUNKTE = /* glsl */ `
 varying vec3 vRichtung;
 uniform vec3 horizont, sonneFarbe, mondDir, wind, wolkeHell, wolkeSchatten;
-uniform float mondLicht, milchHell, feder, schaf, schichtBoden, sonnenhof;
+uniform float mondLicht, milchHell, feder, schaf, schichtBoden, durchblick;
 uniform mat3 sternDreh;
 uniform sampler2D milch, gesichter;
 ${dunstGlsl}${rauschGlsl}${zufallGlsl}${luftmasseGlsl}${GESTIRNE}${SCHICHTEN}

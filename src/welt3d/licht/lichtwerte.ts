@@ -205,8 +205,8 @@ export const lichtU = { ...lichtkartenU, lichtFarbe, schneeG };
 export const himmelU = {
   horizont: { value: new Color("#bcdcec") },
   sonneFarbe: { value: new Color(1, 0.95, 0.8) },
-  /** Stärke des weiten Scheins um die Sonne */
-  sonnenhof: { value: 1 },
+  /** wie klar Sonne und Mond durch Nebel und Wolkendecke zu sehen sind */
+  durchblick: { value: 1 },
   wolkeHell: { value: new Color(0.95, 0.94, 0.91) },
   wolkeSchatten: { value: new Color(0.56, 0.62, 0.72) },
 };

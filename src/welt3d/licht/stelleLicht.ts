@@ -52,6 +52,8 @@ const HIMMEL = {
 };
 /** Der Schein über einer großen Stadt, vom Rand des Himmels hinauf. */
 const LICHTGLOCKE = { unten: new Color("#6b5560"), mitte: new Color("#2e3258"), oben: new Color("#131c40") };
+/** Unter Wolken und im Nebel hat er den Ton der Laternen: Der Himmel dahinter ist fort. */
+const TRUEBE_GLOCKE = { unten: new Color("#6a5a53"), mitte: new Color("#564b49"), oben: new Color("#3f393d") };
 const SONNE = { hoch: new Color(1, 0.95, 0.8), tief: new Color(1, 0.55, 0.25) };
 const WOLKE = {
   hell: new Color(0.95, 0.94, 0.91),
@@ -189,16 +191,18 @@ function stelleDunst(): void {
   const grau = (trueb.r + trueb.g + trueb.b) / 3;
   trueb.lerp(b.setRGB(0.95 * grau, grau, 1.08 * grau), 0.8 * stand.tag);
   for (const farbe of [oben, mitte, unten, ferne]) verhaenge(farbe, 0.6 * wetterWert("wolken")).lerp(trueb, verdeckt);
-  oben.lerp(LICHTGLOCKE.oben, stand.stadt);
-  for (const farbe of [mitte, ferne]) farbe.lerp(LICHTGLOCKE.mitte, stand.stadt);
-  unten.lerp(LICHTGLOCKE.unten, stand.stadt);
+  const ueberDerStadt = (hoehe: keyof typeof LICHTGLOCKE) =>
+    b.lerpColors(LICHTGLOCKE[hoehe], TRUEBE_GLOCKE[hoehe], verdeckt);
+  oben.lerp(ueberDerStadt("oben"), stand.stadt);
+  for (const farbe of [mitte, ferne]) farbe.lerp(ueberDerStadt("mitte"), stand.stadt);
+  unten.lerp(ueberDerStadt("unten"), stand.stadt);
   alsBildfarbe(dunstU.himmelOben, oben);
   alsBildfarbe(dunstU.himmelMitte, mitte);
   alsBildfarbe(dunstU.himmelUnten, unten);
   alsBildfarbe(dunstU.himmelGlut, glut);
   alsBildfarbe(dunstU.fernblau, ferne.multiplyScalar(1 - 0.25 * verdeckt * glatt(0.1, 0.5, dicht)));
   himmelU.horizont.value.lerpColors(unten, mitte, 0.6);
-  himmelU.sonnenhof.value = 0.5 * (1 - 0.7 * verdeckt);
+  himmelU.durchblick.value = 1 - verdeckt;
   dunstU.glut.value = glutStaerke * (1 - 0.92 * verdeckt);
   dunstU.dunstWeite.value = KLARE_SICHT_M * dicht ** 1.25;
   luftU.bewoelkung.value = 1 - 0.75 * wetterWert("schatten");

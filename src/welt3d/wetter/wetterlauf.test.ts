@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from "vitest";
-import { auge, augeSchritt } from "../himmel/auge";
+import { auge, augeSchritt, zuSehen } from "../himmel/auge";
 import { jahresstand } from "../jahreszeit/jahresstand";
-import { dunstU, LAMPE, lichtFarbe, lichtstand, mondLicht, nachtU, SCHATTEN } from "../licht/lichtwerte";
+import { dunstU, himmelU, LAMPE, lichtFarbe, lichtstand, mondLicht, nachtU, SCHATTEN } from "../licht/lichtwerte";
 import { stelleLicht } from "../licht/stelleLicht";
 import { WETTER } from "./wetterarten";
 import { setzeAppWetter, setzeWetter, uebergangSchritt, uhrSchritt } from "./wetterlauf";
@@ -60,6 +60,18 @@ it("der Vollmond hellt die Nacht auf, eine Wolkendecke nimmt ihn fort", () => {
   expect([mondLicht.value, nachtU.nachtStaerke.value]).toEqual([expect.closeTo(1), expect.closeTo(0.56)]);
   stelle(VOLLMOND, 0.5, WETTER.bedeckt);
   expect(mondLicht.value).toBeLessThan(0.15);
+});
+
+it("Nebel verbirgt Sterne und Mond, und über der Stadt leuchtet er warm statt blau", () => {
+  lichtstand.stadtlicht = 1;
+  const himmel = (wetter: number) => {
+    stelle(VOLLMOND, 0.5, wetter);
+    const { x: rot, z: blau } = dunstU.himmelOben.value;
+    return { blau: blau > rot, sterne: zuSehen.sterne, mond: himmelU.durchblick.value > 0.1 };
+  };
+  expect(himmel(WETTER.wolkenlos)).toEqual({ blau: true, sterne: true, mond: true });
+  expect(himmel(WETTER.nebel)).toEqual({ blau: false, sterne: false, mond: false });
+  lichtstand.stadtlicht = 0;
 });
 
 it("ein Blitz erhellt das Land, ohne die Laternen zu löschen", () => {
