@@ -23,6 +23,13 @@ export interface Bautafel {
 }
 
 export const FEUERWEHR = /feuerwehr|spritzenhaus/;
+/** Davon braucht ein Viertel nur eines. */
+export const GEWERBE = new RegExp(
+  "gasthof|gasthaus|wirtschaft|hotel|kneipe|kretscham|osteria|albergo|winstub|ausflugslokal|waldgaststaette|hospiz|" +
+    "schmiede|baeckerei|backh|backes|metzgerei|muehle|saegerei|kaeserei|sennerei|latteria|dorfladen|kolonialwaren|" +
+    "sparkasse|apotheke|kaufhaus|foersterei|forsthaus|stellmacherei|boettcherei|brennerei|kegelbahn|zollhaus|" +
+    "stadtpfarrhaus|herrenhaus|casa_patrizia|gutshaus|inspektorhaus|schloss|cantoniera|pferdepost",
+);
 export const WINDMUEHLE = /windmuehle|hollaender$/;
 const SPRITZENHAUS = "spritzenhaus";
 /** Sie suchen sich ihren Platz selbst. */
@@ -35,11 +42,34 @@ export const NICHT_UM_COELN = new RegExp(
     "siegerl|berliner_",
 );
 
-/** Die Schweizer Städte haben nur drei eigene Typen; ihre neuen Viertel sehen aus wie die jenseits des Rheins. */
-const GRUENDERZEIT = {
-  gegenden: ["Basel-Stadt", "Zürich", "Bern", "Luzern", "St. Gallen"],
-  typen: ["jugendstil_mietshaus", "mietshaus_ladenzeile", "mietshaus_erker_balkon", "barockes_mansardhaus"],
-};
+// biome-ignore format: Liste
+const SCHWEIZER_LAND = [
+  "Aargau", "Appenzell Ausserrhoden", "Basel-Landschaft", "Bern", "Freiburg", "Genf", "Glarus", "Luzern", "Neuenburg",
+  "Nidwalden", "Obwalden", "Schaffhausen", "Schwyz", "Solothurn", "St. Gallen", "Thurgau", "Uri", "Waadt", "Zug", "Zürich",
+];
+
+/** Für die Schweiz hat der Katalog wenige Typen; diese stehen auch dort, obwohl er sie keiner ihrer Gegenden zuweist. */
+const AUCH_IN: readonly { gegenden: readonly string[]; typen: readonly string[] }[] = [
+  {
+    // Die neuen Viertel sehen aus wie die jenseits des Rheins.
+    gegenden: ["Basel-Stadt", "Zürich", "Bern", "Luzern", "St. Gallen"],
+    typen: [
+      ...["jugendstil_mietshaus", "mietshaus_ladenzeile", "mietshaus_erker_balkon", "barockes_mansardhaus"],
+      ...["neugotische_stadtkirche", "neuromanische_stadtkirche"],
+    ],
+  },
+  {
+    gegenden: ["Schwyz", "Nidwalden", "Obwalden"],
+    typen: ["luzerner_bauernhaus", "frutiglaender_haus", "glarner_haus"],
+  },
+  {
+    gegenden: SCHWEIZER_LAND,
+    typen: [
+      ...["biedermeier_buergerhaus", "handwerkerhaus_werkstatt", "apotheke", "stadtbaeckerei", "hufschmiede"],
+      ...["mittelland_wagenschopf", "mittelland_waschhaus", "mittelland_bienenhaus"],
+    ],
+  },
+];
 
 /** Diesen Gegenden fehlt im Katalog eine Rolle, ganz oder für einen Landstrich; sie leihen sie beim Nachbarn. */
 const GELIEHEN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
@@ -55,16 +85,18 @@ const GELIEHEN: Readonly<Record<string, Readonly<Record<string, string>>>> = {
     "Basel-Stadt": "Basel-Landschaft",
     Freiburg: "Bern",
     Waadt: "Neuenburg",
+    Genf: "Waadt",
+    Luzern: "Bern",
     Obwalden: "Uri",
-    Uri: "Tessin",
-    Glarus: "Uri",
+    Uri: "Bern",
+    Glarus: "St. Gallen",
     Berlin: "Brandenburg",
     Lübeck: "Mecklenburg",
   },
 };
 
 export function stehtIn({ name, rolle, gegenden }: Katalogeintrag, regionen: readonly string[]): boolean {
-  const weitere = GRUENDERZEIT.typen.includes(name) ? GRUENDERZEIT.gegenden : [];
+  const weitere = AUCH_IN.find(({ typen }) => typen.includes(name))?.gegenden ?? [];
   return regionen.some(
     (region) =>
       gegenden.includes(baugegendVon(region)) ||

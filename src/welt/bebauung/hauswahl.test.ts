@@ -48,6 +48,15 @@ describe("Hauswahl", () => {
   });
 
   it.each([
+    ["Schwyz", /alpkaeserei/],
+    ["Neuenburg", /rebhaeuschen/],
+  ] as const)("stellt in %s nicht lauter %s neben die Häuser eines Dorfes", (region, abgelegen) => {
+    const { wahl } = wahlIn(region, 0, 0);
+    const schuppen = Array.from({ length: 1000 }, (_, x) => wahl.hausFuer("yes", 7, LANDKLASSE.ort, x, 0));
+    expect(schuppen.filter((name) => abgelegen.test(name)).length).toBeLessThan(100);
+  });
+
+  it.each([
     ["Speicher an den Hafen der Stadt", 0.9, true, ["speicherstadt_speicher", "kaischuppen"]],
     ["Kleingärten an ihren Rand", 0.4, false, ["schrebergarten"]],
   ] as const)("stellt %s", (_, stadtGrad, amHafen, typen) => {

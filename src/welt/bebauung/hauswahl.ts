@@ -5,7 +5,7 @@ import { INNENSTADT_AB, STADT_AB, VORSTADT_AB } from "../land/stadtgrad";
 import { eines } from "../los";
 import { hashZ } from "../zellen";
 import { type Bautafel, groessteBreite, type Katalog, type Katalogeintrag, WINDMUEHLE } from "./bautafel";
-import { istHeimisch } from "./landstriche";
+import { gewichtIn } from "./landstriche";
 import { amKai, type Einschraenkung, fuersDorf, imHinterhof, inDerFlur, STRENG, viertelVon } from "./viertel";
 
 const BAHNWAERTERHAUS = "bahnwaerterhaus";
@@ -24,8 +24,6 @@ const STADTHAUS_STATT_HOF = 0.4;
 const ZEILE_M = 110;
 const SPEICHERZEILEN = 0.6;
 const GARTENZEILEN = 0.12;
-/** So viel häufiger ist ein Typ in seinem eigenen Landstrich. */
-const HEIMVORTEIL = 3;
 
 export interface Bauplatzkunde {
   tabellenAm(x: number, z: number): Bautafel;
@@ -122,9 +120,7 @@ export class Hauswahl {
       const alle = namen
         .filter((name) => !WINDMUEHLE.test(name) && name !== "grenzwachtposten" && !ohne?.test(name))
         .map((name) => this.katalog.get(name)!)
-        .map((art) =>
-          istHeimisch(art, tafel.landstrich ?? "") ? { ...art, gewicht: HEIMVORTEIL * art.gewicht } : art,
-        );
+        .map((art) => ({ ...art, gewicht: gewichtIn(art, tafel.landstrich ?? "") }));
       const passende = nur ? alle.filter(nur) : alle;
       jeEinschraenkung.set(nur, passende.length === 0 && nur && !STRENG.includes(nur) ? alle : passende);
     }

@@ -121,6 +121,7 @@ const HEIMAT: Readonly<Record<string, readonly string[]>> = {
 
 /** Was überall im Reich steht, nur nicht hier. */
 const FREMD: Readonly<Record<string, RegExp>> = {
+  alpen: /^rebbauernhaus_ch$/,
   kueste: new RegExp(
     "^(celler|braunschweiger|weserrenaissance|wendlaend|eichsfeld|schaumburg|altlaender|vierlaender|heide|heuerhaus|" +
       "niedersaechsisches_|vierstaender|treppenspeicher|bienenzaun)",
@@ -131,9 +132,12 @@ const FREMD: Readonly<Record<string, RegExp>> = {
       "vierlaender|schaumburg|deichkate|marschscheune|sielwaerter|friesische_|galeriehollaender|celler|lueneburger|" +
       "bremer_|hanseatisches_)",
   ),
-  harz: /^(niedersaechsisches_|vierstaender|heide|heuerhaus|treppenspeicher|bienenzaun|wendlaend|altlaender|vierlaender)/,
+  harz: new RegExp(
+    "^(niedersaechsisches_|vierstaender|heide|heuerhaus|moorkate|treppenspeicher|bienenzaun|wendlaend|altlaender|" +
+      "vierlaender|deichkate|marschscheune|friesische_)",
+  ),
   revier: /^(muensteraner|soester|siegerlaender_fachwerk|weserrenaissance)/,
-  weserbergland: /^(wendlaend|vierlaender|altlaender|heidehof|moorkate)/,
+  weserbergland: /^(wendlaend|vierlaender|altlaender|heidehof|moorkate|friesische_)/,
   schwarzwald:
     /^(kuhstall_massiv|durchfahrtsscheune|dreschschuppen|goepelhaus|orangerie|eiskeller|oberrheinischer_tabakschopf)$/,
 };
@@ -149,7 +153,17 @@ export const istBergbauland = (landstrich: string): boolean => landstrich === "r
 
 const heimatVon = ({ name, landschaft }: Katalogeintrag) => HEIMAT[name] ?? landschaft;
 
-export const istHeimisch = (art: Katalogeintrag, landstrich: string): boolean => !!heimatVon(art)?.includes(landstrich);
+/** So viel häufiger ist ein Typ in seinem eigenen Landstrich. */
+const HEIMVORTEIL = 3;
+/** Alphütte, Försterei und Rebhäuschen stellt der Katalog weder in einen Ort noch auf sein Feld: Dort sind sie selten. */
+const ABGELEGEN = 0.1;
+const IM_ORT = /^(dorf|stadt|weiler|feld|industrie|ufer)/;
+
+export function gewichtIn(art: Katalogeintrag, landstrich: string): number {
+  const abgelegen = art.zonen.length > 0 && !art.zonen.some((zone) => IM_ORT.test(zone));
+  const heimisch = heimatVon(art)?.includes(landstrich);
+  return art.gewicht * (heimisch ? HEIMVORTEIL : 1) * (abgelegen ? ABGELEGEN : 1);
+}
 
 export function passtInDenLandstrich(art: Katalogeintrag, landstrich: string): boolean {
   const heimat = heimatVon(art);

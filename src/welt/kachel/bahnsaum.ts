@@ -4,6 +4,7 @@ import { waehleBaum } from "../../zeichnen/natur/baumarten/baumwahl";
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import type { Punkt } from "../gegend/projektion";
 import { istBebaut, istWohnort, LANDKLASSE } from "../land/landklassen";
+import { STADT_AB } from "../land/stadtgrad";
 import { eines } from "../los";
 import { abstandZwischen } from "../strassen/polylinie";
 import { BELAG } from "../strassen/strassenzug";
@@ -25,6 +26,8 @@ import { istFrei, zieheZaun } from "./zaun";
 const ZELLE_M = 8;
 const AB_GLEIS_M = 6;
 const ZAUN_NEBEN_GLEIS_M = 13;
+/** Bis dorthin malt der Boden auch in der Stadt Gras. */
+const PFLASTER_AB_GLEIS_M = 9;
 const SCHONUNG_JE_ZELLE = 5;
 const SCHONUNG_M = 2.5;
 const VERBUSCHT_AB = 0.3;
@@ -59,7 +62,12 @@ class Saumzelle {
   }
 
   private bueschel(zahl: number, klasse: number, blumen: number): void {
-    this.streue(zahl, (x, z) => setzeBodenbewuchs(this.bau, x, z, this.gleisM, klasse, horst(blumen)));
+    const { bau, gleisM } = this;
+    const imPflaster = istWohnort(klasse) && bau.welt.bauGrad(this.x, this.z) > STADT_AB;
+    this.streue(zahl, (x, z) => {
+      if (imPflaster && bau.gleisM(x, z) > PFLASTER_AB_GLEIS_M) return;
+      setzeBodenbewuchs(bau, x, z, gleisM, klasse, horst(blumen));
+    });
   }
 
   fuelle(): void {

@@ -1,7 +1,7 @@
 // Stellt das einzelne Haus auf, wenn sein Grundriss frei ist, und sorgt dafür, dass ein Ort nur ein Rathaus bekommt.
 import { KACHEL_M } from "../../zeichnen/natur/landschaft/weltmasse";
 import { textZahl } from "../../zug/grund/zufall";
-import { FEUERWEHR } from "../bebauung/bautafel";
+import { FEUERWEHR, GEWERBE } from "../bebauung/bautafel";
 import type { Ort3d } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import { GLEIS_FERN } from "../gleis/gleissuche";
@@ -18,6 +18,7 @@ const HOECHSTER_SOCKEL_M = 4;
 const KERN_BIS_M = 170;
 /** So weit soll kein zweites Haus vom selben Bild stehen; in der Stadt zählt nur, wer Wand an Wand steht. */
 const ZWILLING_M = { ort: 60, innenstadt: 26 };
+const GEWERBE_ALLE_M = 250;
 const WUERFE = 5;
 const LAENGS = [-0.5, -0.25, 0, 0.25, 0.5];
 const QUER = [-1, -0.5, 0, 0.5, 1];
@@ -144,14 +145,14 @@ export class Baumeister {
     return zumRand < ZWILLING_M.innenstadt && ((textZahl(typ) + i + j) & 1) === 1;
   }
 
-  /** Quadrat der Meter zum nächsten Haus vom selben Bild */
+  /** Quadrat der Meter zum nächsten Haus vom selben Bild; 0, wo niemand ein zweites braucht */
   private zumZwilling(typ: string, x: number, z: number): number {
     if (this.gehoertNachDrueben(typ, x, z)) return 0;
     let naechster = Infinity;
     for (const haus of this.ortshaeuser) {
       if (haus.typ === typ) naechster = Math.min(naechster, (haus.x - x) ** 2 + (haus.z - z) ** 2);
     }
-    return naechster;
+    return naechster < GEWERBE_ALLE_M ** 2 && GEWERBE.test(typ) ? 0 : naechster;
   }
 
   setzeOrtshaus(art: "yes" | "industrial", groesse: number, klasse: number, x: number, z: number, stellung?: Stellung) {

@@ -12,6 +12,7 @@ import type { Punkt } from "../gegend/projektion";
 import { einzelstueckeAmGleis } from "../gleis/zonenindex";
 import { istFlur, LANDKLASSE } from "../land/landklassen";
 import { landwaerts } from "../land/seeufer";
+import { STADT_AB } from "../land/stadtgrad";
 import { eines } from "../los";
 import { RUNDUM } from "../zellen";
 import type { Baumeister } from "./baumeister";
@@ -21,6 +22,13 @@ import { WIE_GEMALT } from "./kacheldaten";
 const KIRCHE_RUECKT_M = [0, 25, 50, 75, 100, 130];
 /** Näher verdeckte sie den Zug und wiche dem freien Blick. */
 const KIRCHE_AB_GLEIS_M = 70;
+const KIRCHE_WUERFE = 4;
+const NACHBARZELLEN: readonly Punkt[] = [
+  [1, 0],
+  [-1, 0],
+  [0, 1],
+  [0, -1],
+];
 
 export function stelleWahrzeichen(bau: Kachelbau): void {
   const { welt } = bau;
@@ -180,14 +188,23 @@ export function stelleEinzelstuecke(bau: Kachelbau, meister: Baumeister): void {
 /** Die Mitte eines Dorfes liegt oft auf Straße oder Gleis; dann rückt die Kirche zur Seite. */
 function baueKirche(bau: Kachelbau, meister: Baumeister, [kx, kz]: Punkt): void {
   const { welt } = bau;
-  const typ = welt.hausFuer("church", 30, 0, LANDKLASSE.ort, kx, kz);
-  for (const m of KIRCHE_RUECKT_M) {
-    for (const [dx, dz] of m > 0 ? RUNDUM : [[0, 0]]) {
-      const [x, z] = [kx + m * dx, kz + m * dz];
-      if (!bau.drin(x, z) || bau.gleisM(x, z) < KIRCHE_AB_GLEIS_M || welt.strasseNah(x, z, 12)) continue;
-      if (meister.setzeHaus(typ, x, z, 30, { vorM: 12 })) return;
-    }
+  const plaetze = KIRCHE_RUECKT_M.flatMap((m) =>
+    (m > 0 ? RUNDUM : [[0, 0]]).map(([dx, dz]): Punkt => [kx + m * dx, kz + m * dz]),
+  ).filter(([x, z]) => bau.drin(x, z) && bau.gleisM(x, z) >= KIRCHE_AB_GLEIS_M && !welt.strasseNah(x, z, 12));
+  // Ein Kloster ist breiter als manches Dorf; einen Meter weiter fällt das Los neu.
+  for (let wurf = 0; wurf < KIRCHE_WUERFE; wurf++) {
+    const typ = welt.hausFuer("church", 30, 0, LANDKLASSE.ort, kx + wurf, kz);
+    if (plaetze.some((platz) => meister.setzeHaus(typ, ...platz, 30, { vorM: 12 }))) return;
   }
+}
+
+/** Ein Dorf kann über mehrere Zellen reichen; die Kirche steht dann in einer mit gerader Summe. */
+function gehoertZurNachbarkirche({ welt }: Kachelbau, ci: number, cj: number, [x, z]: Punkt): boolean {
+  if ((ci + cj) % 2 === 0 || welt.bauGrad(x, z) > STADT_AB) return false;
+  return NACHBARZELLEN.some(([i, j]) => {
+    const kern = welt.ortskernIn(ci + i, cj + j);
+    return kern && Math.hypot(kern[0] - x, kern[1] - z) < KERNZELLE_M;
+  });
 }
 
 export function baueKirchen(bau: Kachelbau, meister: Baumeister): void {
@@ -195,7 +212,7 @@ export function baueKirchen(bau: Kachelbau, meister: Baumeister): void {
   for (let ci = Math.floor(x0 / KERNZELLE_M); ci * KERNZELLE_M < x0 + KACHEL_M; ci++) {
     for (let cj = Math.floor(z0 / KERNZELLE_M); cj * KERNZELLE_M < z0 + KACHEL_M; cj++) {
       const kern = welt.ortskernIn(ci, cj);
-      if (kern && bau.drin(...kern)) baueKirche(bau, meister, kern);
+      if (kern && bau.drin(...kern) && !gehoertZurNachbarkirche(bau, ci, cj, kern)) baueKirche(bau, meister, kern);
     }
   }
 }

@@ -104,6 +104,15 @@ describe("Ort", () => {
     expect(kirchen.map((kirche) => zurStrasse(kirche) > 19)).toEqual([true]);
   });
 
+  it.each([
+    ["eine eigene Kirche, wo es allein liegt", 2180, 1],
+    ["keine zweite, wo es nur der Rand eines Dorfes ist", 2400, 0],
+  ])("gibt einem Viertel %s", (_, mitte, zahl) => {
+    const klasse = (x: number, z: number) =>
+      Math.abs(x - mitte) < 200 && Math.abs(z - 250) < 200 ? LANDKLASSE.ort : LANDKLASSE.wiese;
+    expect(baue(LANDKLASSE.ort, {}, { klasse, klasseRoh: klasse }).von("dorfkirche").length).toBe(zahl);
+  });
+
   it("reiht Häuser an die Straße, mit dem Gesicht zu ihr, und keines auf Gleis oder Fahrbahn", () => {
     const { d, von } = baue(LANDKLASSE.ort, {}, { orte });
     const haeuser = von("haus");
@@ -176,6 +185,15 @@ describe("Ort", () => {
     expect(haeuser.length).toBeGreaterThan(40);
     // Nach dem reinen Los wäre es jedes fünfte.
     expect(zwillinge.length / haeuser.length).toBeLessThan(0.1);
+  });
+
+  it("braucht nur einen Bäcker, auch wo sonst nur zwei Höfe zur Wahl stehen", () => {
+    const typen = ["riegelhaus", "steinhaus", "dorfbaeckerei"];
+    const katalog = katalogAus(typen.map((name) => [name, "hof", 12, "Testland"]));
+    const { von } = baue(LANDKLASSE.ort, {}, { orte }, katalog);
+    expect(von("haus").length).toBeGreaterThan(40);
+    expect(von("dorfbaeckerei").length).toBeLessThanOrEqual(5);
+    expect(von("dorfbaeckerei").length).toBeGreaterThan(0);
   });
 
   it("füllt den Streifen am Gleis mit Gärten, Zäunen und Leuten", () => {

@@ -5,6 +5,7 @@ import { GARTEN, type Gartenart, gartenart, gartenlos, hatBlumenbeet } from "../
 import { istWohnort, LANDKLASSE } from "../land/landklassen";
 import { STADT_AB } from "../land/stadtgrad";
 import { eines } from "../los";
+import { imBlumenbeet } from "./blumenbeet";
 import { gewanneDer, gleichesGewann, imGewann, jedeZelle } from "./gewannzellen";
 import { type Kachelbau, ortsZufall, SALZ } from "./kachelbau";
 import { GESPIEGELT, WIE_GEMALT, ZAUN } from "./kacheldaten";
@@ -22,6 +23,8 @@ const IN_DER_GASSE = ["droschke:", "fuhrwerk:", "handkarren", "faesser"];
 const IM_BEET = ["zierbrunnen", "denkmal", "uhrsaeule"];
 const PLATZBAEUME = ["linde", "rosskastanie", "platane"] as const;
 const BEET = { blumen: 1, mass: 1.2 };
+/** Die halbe Breite einer Bank */
+const DING_AB_BEET_M = 1;
 /** So weit reicht der Platz unter dem Zug im Bild; dahinter steht das Auge. */
 const STADTPLATZ_M = 86;
 const IM_GARTEN = ["baeuerin", "kind", "bauer", "dame", "kind"];
@@ -83,9 +86,10 @@ class Garten {
     if (art !== "gasse") this.schmueckePlatz(ganz && hatBlumenbeet(los, this.b, false));
     if (art === "gasse" && (this.a + this.b) % 2 === 0)
       this.an(0.08, 0.08, (x, z) => bau.setzeDing("gaslaterne", x, z));
-    this.irgendwo(0.35, (x, z) =>
-      bau.stelleArt("ding:" + eines(art === "gasse" ? IN_DER_GASSE : AUF_DEM_PLATZ, zufall()), x, z),
-    );
+    this.irgendwo(0.35, (x, z) => {
+      const ding = eines(art === "gasse" ? IN_DER_GASSE : AUF_DEM_PLATZ, zufall());
+      if (!imBlumenbeet(bau, x, z, DING_AB_BEET_M)) bau.stelleArt("ding:" + ding, x, z);
+    });
     this.irgendwo(0.55, (x, z) => {
       for (let n = Math.floor(2.5 * zufall()); n >= 0; n--) {
         bau.stelleArt(`mensch:${eines(IN_DER_STADT, zufall())}:`, x + 0.7 * n, z + 0.4 * n);

@@ -1,4 +1,8 @@
 // Hält die fernen Orte um den Zug: alle paar Kilometer neu, in kleinen Scheiben.
+import { BAUART_NACH_NAME } from "../../bauten/katalog/bauarten";
+import { gewichtIn } from "../../welt/bebauung/landstriche";
+import { fuersDorf } from "../../welt/bebauung/viertel";
+import { ziehe } from "../../welt/los";
 import { Bauzeit } from "../bauzeit";
 import { nurNahes } from "../erstesBild";
 import { blickziel } from "../kamera/blick";
@@ -15,10 +19,23 @@ let fernortMitte: { x: number; z: number; orte: number } | null = null;
 let arbeit: Generator<void, number[][]> | null = null;
 let gestellt: Bildplaetze | null = null;
 
-function waehle(rolle: string, los: number): number {
-  const namen = (weltModell3d.ROLLEN as Record<string, readonly string[] | undefined>)[rolle] ?? [];
-  return bildNummer(namen[Math.floor(los * namen.length)]);
+/** je Liste einer Rolle */
+const gewichte = new WeakMap<readonly string[], Record<string, number>>();
+
+/** Auch in der Ferne hat ein Dorf eine Dorfkirche und selten ein Kloster. */
+function gewichteVon(rolle: string): Record<string, number> {
+  const namen = weltModell3d.ROLLEN[rolle] ?? [];
+  let tafel = gewichte.get(namen);
+  if (!tafel) {
+    const arten = namen.map((name) => BAUART_NACH_NAME.get(name)!);
+    const passende = rolle === "kirche" ? arten.filter(fuersDorf) : arten;
+    tafel = Object.fromEntries(passende.map((art) => [art.name, gewichtIn(art, "")]));
+    gewichte.set(namen, tafel);
+  }
+  return tafel;
 }
+
+const waehle = (rolle: string, los: number): number => bildNummer(ziehe(gewichteVon(rolle), los) ?? "");
 
 /** Auch wenn mit dem Gelände weitere Orte angekommen sind, beginnt es von vorn. */
 function setzeFernorte(x: number, z: number): void {
