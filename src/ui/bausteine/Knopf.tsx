@@ -1,4 +1,4 @@
-import type { ComponentProps } from "react";
+import type { ComponentProps, MouseEvent } from "react";
 
 interface Angaben extends ComponentProps<"button"> {
   /** "haupt" ist der rote Stempel: höchstens einer je Karte */
@@ -8,15 +8,18 @@ interface Angaben extends ComponentProps<"button"> {
   einmal?: boolean;
 }
 
-const DOPPELTIPP_MS = 500;
+const DOPPELTIPP_MS = 400;
 
 /** Gilt für alle zusammen: Nach dem ersten Druck liegt oft schon eine andere Taste unter dem Finger. */
 let zuletztMs = Number.NEGATIVE_INFINITY;
 
-function istDoppelt(): boolean {
-  const vorherMs = zuletztMs;
-  zuletztMs = performance.now();
-  return zuletztMs - vorherMs < DOPPELTIPP_MS;
+/** Wer schnell mehrmals tippt, will mehrere; nur eine gehaltene Eingabetaste bleibt bis zum Loslassen ein Druck. */
+function istDoppelt({ detail }: MouseEvent): boolean {
+  const jetztMs = performance.now();
+  const doppelt = jetztMs - zuletztMs < DOPPELTIPP_MS;
+  const vonDerTastatur = detail === 0;
+  if (!doppelt || vonDerTastatur) zuletztMs = jetztMs;
+  return doppelt;
 }
 
 export function Knopf({ art, breit, einmal, onClick, className = "", type = "button", ...rest }: Angaben) {
@@ -25,7 +28,7 @@ export function Knopf({ art, breit, einmal, onClick, className = "", type = "but
     <button
       type={type}
       className={klassen}
-      onClick={einmal ? (ereignis) => istDoppelt() || onClick?.(ereignis) : onClick}
+      onClick={einmal ? (ereignis) => istDoppelt(ereignis) || onClick?.(ereignis) : onClick}
       {...rest}
     />
   );
