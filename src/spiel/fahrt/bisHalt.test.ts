@@ -89,6 +89,21 @@ describe("Fahrt von Halt zu Halt", () => {
     expect(spiel.hinweis?.kopf).toBe("Der Zug kommt nicht voran");
   });
 
+  test("gibt ab, wenn der Zug am Berg immer wieder zurückrollt", async () => {
+    const spiel = await abfahrbereit({
+      ort: "Rigi Kaltbad",
+      ziel: "Arth-Goldau",
+      lok: "rigih12",
+      zustand: (z) => {
+        z.personenwagen = Array(5).fill("dreiachser");
+        z.halteart = "durch";
+      },
+    });
+    spiel.schalteBisHalt(true);
+    fahreBis(spiel, () => !spiel.zustand.bisHalt, 1800);
+    expect(spiel.hinweis?.kopf).toBe("Der Zug schafft die Steigung nicht");
+  });
+
   test("wendet am Kopfbahnhof und fährt weiter, auch wo das Schild anders heißt als der Schlüssel", async () => {
     const kopfbahnhof = "Freiburg im Breisgau";
     const spiel = await abfahrbereit({

@@ -55,6 +55,8 @@ interface BisHaltFelder {
   tankHaltStation: Fahrtstation | null;
   bauHalt: Bauhalt | null;
   steckenS: number;
+  /** so weit kam die Spitze auf dem Weg zu diesem Halt, und so lange kommt sie schon nicht weiter */
+  bisHaltWeitest: { m: number; seitS: number } | null;
 }
 
 export const bisHaltFelder = (): BisHaltFelder => ({
@@ -75,6 +77,7 @@ export const bisHaltFelder = (): BisHaltFelder => ({
   tankHaltStation: null,
   bauHalt: null,
   steckenS: 0,
+  bisHaltWeitest: null,
 });
 
 interface Haltknopf {
@@ -146,6 +149,7 @@ function schalteEin(spiel: Spiel): void {
   spiel.tankFrageNr += 1;
   spiel.tankUhrS = 0;
   spiel.steckenS = 0;
+  spiel.bisHaltWeitest = null;
   const { reisendeHalt } = zustand;
   if (spiel.steht && abfertigungLaeuft(reisendeHalt) && reisendeHalt.bahnhof === spiel.bahnhofHier()) {
     amHaltWarten(spiel);

@@ -36,6 +36,8 @@ import {
 import { schaueNachVorrat } from "./vorratshalt";
 
 const BAU_STILL_S = 2;
+const FORTSCHRITT_M = 5;
+const PENDELT_S = 300;
 
 const FAEHRT_M_JE_S = 1;
 const KETTE_ROLLT_MS = 0.05;
@@ -56,6 +58,7 @@ function haltAn({ zustand }: Spiel, regler: Fahrregler): void {
 /** Ein anderer Halt: was bis zum alten geplant und gefragt war, gilt nicht mehr. */
 function planeNeu(spiel: Spiel): void {
   spiel.bisHaltPlan = null;
+  spiel.bisHaltWeitest = null;
   spiel.bauHalt = null;
   spiel.tankPlan = null;
   spiel.tankFrageNr += 1;
@@ -290,6 +293,18 @@ function kommtNichtVoran(spiel: Spiel, regler: Fahrregler, radKmh: number): bool
   return !hebtBuegel && bremseLos(spiel);
 }
 
+/** Ob der Zug am Berg immer wieder zurückrollt und Anlauf nimmt, ohne je weiter zu kommen. */
+function pendelt(spiel: Spiel, spitzeM: number, radKmh: number): boolean {
+  const bisher = spiel.bisHaltWeitest;
+  if (!bisher || radKmh < 0 || spiel.bauHalt || imSchnee(spiel) || spitzeM > bisher.m + FORTSCHRITT_M) {
+    spiel.bisHaltWeitest = { m: spitzeM, seitS: 0 };
+    return false;
+  }
+  // Wer nur steht, wartet vielleicht auf Dampf oder auf kühle Wicklungen.
+  if (!spiel.steht) bisher.seitS += SCHRITT_S;
+  return bisher.seitS >= PENDELT_S;
+}
+
 function gibBauAb(spiel: Spiel, grund: string): void {
   spiel.bisHaltAus();
   spiel.zeigeHinweis("Der Bau kommt nicht voran", `${grund} – du steuerst wieder selbst.`);
@@ -307,7 +322,7 @@ function gibFestgefahrenAb(spiel: Spiel): void {
 
 function stecktFest(spiel: Spiel, regler: Fahrregler, { radKmh }: Haltbefehl): boolean {
   spiel.steckenS = kommtNichtVoran(spiel, regler, radKmh) ? spiel.steckenS + zaehleFest(regler.u) : 0;
-  if (spiel.steckenS < FEST_DAUER_S) return false;
+  if (spiel.steckenS < FEST_DAUER_S && !pendelt(spiel, spiel.lokSpitzeM(), radKmh)) return false;
   haltAn(spiel, regler);
   if (spiel.bauHalt && radKmh < 0) {
     const zuWeit = "Der Zug steht hinter der Stelle, und die Lok schiebt ihn nicht zurück";
