@@ -295,13 +295,15 @@ function kommtNichtVoran(spiel: Spiel, regler: Fahrregler, radKmh: number): bool
 
 /** Ob der Zug am Berg immer wieder zurückrollt und Anlauf nimmt, ohne je weiter zu kommen. */
 function pendelt(spiel: Spiel, spitzeM: number, radKmh: number): boolean {
+  spiel.bisHaltWeitest ??= { m: spitzeM, seitS: 0 };
   const bisher = spiel.bisHaltWeitest;
-  if (!bisher || radKmh < 0 || spiel.bauHalt || imSchnee(spiel) || spitzeM > bisher.m + FORTSCHRITT_M) {
-    spiel.bisHaltWeitest = { m: spitzeM, seitS: 0 };
-    return false;
+  if (radKmh < 0 || spiel.bauHalt || imSchnee(spiel) || spitzeM > bisher.m + FORTSCHRITT_M) {
+    bisher.m = spitzeM;
+    bisher.seitS = 0;
+  } else if (!spiel.steht) {
+    // Wer nur steht, wartet vielleicht auf Dampf oder auf kühle Wicklungen.
+    bisher.seitS += SCHRITT_S;
   }
-  // Wer nur steht, wartet vielleicht auf Dampf oder auf kühle Wicklungen.
-  if (!spiel.steht) bisher.seitS += SCHRITT_S;
   return bisher.seitS >= PENDELT_S;
 }
 
