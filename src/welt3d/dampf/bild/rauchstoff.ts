@@ -60,7 +60,8 @@ void main() {
   vGrenzen = vec3(iUnten, iOben, dot(zumAuge, oben));
   vSonne = vec2(dot(quer, zurSonne), dot(zumAuge, zurSonne));
 
-  vec3 licht = max(lichtFarbe, .05);
+  // Mehr braucht er nicht, um nachts zu sehen zu sein: nachtAus hebt ihn noch einmal.
+  vec3 licht = max(lichtFarbe, .02);
   licht = mix(licht, min(licht, roehreLicht), roehre.x * roehre.y * schnittAn);
   vDunkel = farbeBei(.66, licht, w);
   vHell = farbeBei(1.04, licht, w);
