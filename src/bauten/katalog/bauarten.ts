@@ -31,8 +31,6 @@ const SELTENHEITSFAKTOREN: Readonly<Record<string, number>> = {
   synagoge_endingen: 0.05,
   // Auch Stadthäuser sind in der Schweiz wenige, und nicht jedes steht an einer Ecke.
   eckhaus_mit_turm: 0.4,
-  // Sein Treppengiebel fällt auf.
-  rebbauernhaus_ch: 0.4,
 };
 
 const UNTERLAND = ["mittelland", "jura"];
