@@ -7,6 +7,7 @@ import { baueSee, oeffneHafen } from "./gewaesser";
 import { Gitter } from "./gitter";
 import { BRUECKE, Gleisraster, type Trasse } from "./gleisraster";
 import { faellt } from "./land";
+import { oeffneTaeler } from "./taeler";
 import { verlegeLauf } from "./uferweg";
 
 const trasse = (punkt: (k: number) => Punkt, zahl: number): Trasse => ({
@@ -41,6 +42,31 @@ it("füllt Schächte, wo das Radar nichts sah, und lässt enge Täler offen", ()
     gemessen[z * zeile + s] = -63;
   fuelleSchaechte(gemessen, zeile);
   expect(Math.max(...gemessen.map((h, k) => Math.abs(h - land[k])))).toBeLessThan(5);
+});
+
+describe("Täler", () => {
+  /** Ein Lauf nach Osten, 2 m Gefälle je km; auf halbem Weg hebt die Messung seine Sohle um 30 m. */
+  const oeffne = (hang: number, fein = (_x: number) => true) => {
+    const land = new Gitter(0, 0, 100, 257, 257);
+    const sohle = (x: number) => 300 - x / 500;
+    for (let c = 0; c < land.werte.length; c++) {
+      const [x, z] = [land.zellenX(c), land.zellenZ(c)];
+      const sperre = Math.abs(x - 12_000) < 1500 ? 30 : 0;
+      land.werte[c] = sohle(x) + Math.max(sperre, hang * Math.abs(z - 5000));
+    }
+    const p = Array.from({ length: 380 }, (_, k): Punkt => [1000 + k * 60, 5000]);
+    oeffneTaeler({ hoehe: (x, z) => land.linear(x, z), istFein: fein, kachel: () => land }, [{ p }]);
+    return land.linear(12_000, 5000) - sohle(12_000);
+  };
+
+  it("sind frei, wo der Fluss sonst bergauf flösse", () => {
+    expect(Math.abs(oeffne(0.2))).toBeLessThan(8);
+  });
+
+  it("bleiben, wie sie sind, wo kein Hang steht oder weiter oben nichts gemessen ist", () => {
+    expect(oeffne(0)).toBeCloseTo(30, 1);
+    expect(oeffne(0.2, (x) => x > 12_600)).toBeCloseTo(30, 1);
+  });
 });
 
 describe("Flussläufe", () => {

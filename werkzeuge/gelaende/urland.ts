@@ -10,6 +10,7 @@ import { baueSeen, Uferkarte } from "./gewaesser";
 import { BRUECKE, Gleisraster, PUNKT_M, type Trasse, TUNNEL } from "./gleisraster";
 import { Kachelwahl } from "./kachelwahl";
 import { baueLaeufe, type Lauf } from "./laeufe";
+import { oeffneTaeler } from "./taeler";
 
 export interface Urland {
   boden: Boden;
@@ -49,5 +50,6 @@ export function baueUrland(fakten: Fakten): Urland {
   const ufer = new Uferkarte(baueSeen(fakten.seen, boden, wahl, trassen));
   const bruecken = STROMBRUECKEN.map((lage) => zuLage(...lage)).filter(([x, z]) => !boden.istFein(x, z));
   const laeufe = baueLaeufe({ karte: fakten.fluesse, boden, wahl, ufer, gleise, bruecken });
+  oeffneTaeler(boden, laeufe);
   return { boden, wahl, ufer, laeufe, gleise, kunstbauten };
 }

@@ -47,12 +47,17 @@ export interface Gradiente {
 
 const steilste = (s: Netzstrecke) => RAMPEN[s.linie] ?? BAUART[klasseVon(s)].steilste;
 
+/** Im groben Gitter liegt jedes Bergtal zu hoch: Je bewegter das Land, desto weniger zählt sein Boden. */
+const bodentreue = ({ mitte, tief, fein }: Laengsschnitt, i: number) =>
+  fein[i] ? 1 : 1 / (1 + ((mitte[i] - tief[i]) / 15) ** 2);
+
 function knotenVon(ort: Netzort, { s, schnitt }: Vermessung): Knoten {
   const i = s.von === ort ? 0 : schnitt.tief.length - 1;
   const bekannt = HOEHEN[ort.key];
   const soll =
     bekannt ?? Math.max(schnitt.mindestens[i], ort.gemessen?.hoehe_m ?? (schnitt.tief[i] + schnitt.mitte[i]) / 2);
-  const gewicht = bekannt !== undefined ? Infinity : ort.gemessen ? VERTRAUEN[ort.gemessen.guete] : 0.3;
+  const gewicht =
+    bekannt !== undefined ? Infinity : ort.gemessen ? VERTRAUEN[ort.gemessen.guete] : 0.3 * bodentreue(schnitt, i);
   return { hoehe: soll, soll, gewicht };
 }
 
@@ -62,8 +67,7 @@ function ketteVon({ s, schnitt, kunstbauten, querungen }: Vermessung, von: Knote
   const tief = schnitt.tief.slice();
   const hoch = schnitt.hoch.slice();
   const soll = tief.map((h, i) => h + (fein[i] ? 0.35 : 0.1) * (mitte[i] - h));
-  // Im groben Gitter liegt jedes Bergtal zu hoch: Je bewegter das Land, desto weniger zählt es.
-  const gewicht = tief.map((h, i) => (fein[i] ? 1 : 1 / (1 + ((mitte[i] - h) / 15) ** 2)));
+  const gewicht = tief.map((_, i) => bodentreue(schnitt, i));
   for (const { mitteM, laenge_m } of kunstbauten)
     gewicht.fill(
       0,

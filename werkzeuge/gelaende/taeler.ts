@@ -1,0 +1,55 @@
+// Kein Fluss fließt bergauf: Wo die Messung in einem engen Tal nur Wipfel und Hänge traf, läge die Sohle höher als
+// weiter oben, und die Bahn stiege über einen Berg, den es nicht gibt.
+import { Anpassung } from "./anpassung";
+import type { Boden } from "./boden";
+import type { Lauf } from "./laeufe";
+import { querZu } from "./linienzug";
+
+/** Wie weit das Tal frei wird und in welchem Abstand beiderseits sein Hang steht. */
+const FEIN = { weite: 280, hangM: 400 } as const;
+const GROB = { weite: 1300, hangM: 1500 } as const;
+/** So hoch steht der Hang beiderseits über der Sohle und wenigstens einer auch über dem Hindernis. */
+const HANG_HOCH_M = { ueberSohle: 25, ueberSperre: 15 } as const;
+const MESSFEHLER_M = 4;
+
+/** Die Talsohle unter jedem Punkt: nie höher als weiter oben; einzelne tiefe Werte zählen nicht. */
+function talsohle(hoehen: readonly number[], fein: readonly boolean[]): number[] {
+  let tiefste = Infinity;
+  const sohle = hoehen.map((h, i) => {
+    const [, , mitte = h] = hoehen.slice(Math.max(0, i - 2), i + 3).sort((a, b) => a - b);
+    if (fein[i]) tiefste = Math.min(tiefste, mitte);
+    return tiefste;
+  });
+  // Das grobe Gitter kennt keine Sohle: Dort fällt sie gleichmäßig bis zur nächsten gemessenen.
+  for (let i = 1; i < sohle.length; i++) {
+    if (fein[i]) continue;
+    const bis = fein.indexOf(true, i);
+    if (bis < 0) break;
+    if (sohle[i - 1] < Infinity) sohle[i] = sohle[i - 1] + (sohle[bis] - sohle[i - 1]) / (bis - i + 1);
+  }
+  return sohle;
+}
+
+/** Ändert den Boden. */
+export function oeffneTaeler(
+  boden: Pick<Boden, "hoehe" | "istFein" | "kachel">,
+  laeufe: readonly Pick<Lauf, "p">[],
+): void {
+  const [feine, grobe] = [FEIN, GROB].map(({ weite }) => new Anpassung(weite));
+  for (const { p } of laeufe) {
+    const hoehen = p.map((punkt) => boden.hoehe(...punkt));
+    const fein = p.map((punkt) => boden.istFein(...punkt));
+    for (const [i, sohle] of talsohle(hoehen, fein).entries()) {
+      const [x, z] = p[i];
+      const zuHoch = Math.max(0, hoehen[i] - sohle - MESSFEHLER_M);
+      const { hangM } = fein[i] ? FEIN : GROB;
+      const [qx, qz] = querZu(p, i, 5);
+      const [hang, hoeherer] = [-hangM, hangM].map((m) => boden.hoehe(x + qx * m, z + qz * m)).sort((a, b) => a - b);
+      // Im flachen Land liegt eher die Stelle weiter oben zu tief, etwa eine Grube.
+      const imTal = hang - sohle > HANG_HOCH_M.ueberSohle && hoeherer - hoehen[i] > HANG_HOCH_M.ueberSperre;
+      (fein[i] ? feine : grobe).lege(x, z, imTal ? -zuHoch : 0);
+    }
+  }
+  grobe.forme(boden);
+  feine.forme(boden);
+}
