@@ -28,6 +28,7 @@ import { vorratshaltMethoden } from "./fahrt/vorratshalt";
 import { wacheFelder, wacheMethoden } from "./fahrt/wache";
 import { zugwetterFelder, zugwetterMethoden } from "./fahrt/zugwetter";
 import { bausperreFelder, bausperreMethoden } from "./gesellschaft/bausperre";
+import { dienstreiheFelder } from "./gesellschaft/dienstreihe";
 import { gesellschaftslagerFelder, gesellschaftslagerMethoden } from "./gesellschaft/gesellschaftslager";
 import { gesellschaftswissenFelder, gesellschaftswissenMethoden } from "./gesellschaft/gesellschaftswissen";
 import { gutschriftenMethoden } from "./gesellschaft/gutschriften";
@@ -158,6 +159,7 @@ const FELDER = [
   auskunftFelder,
   bisHaltFelder,
   depotsFelder,
+  dienstreiheFelder,
   elektroFelder,
   elektrobauFelder,
   steuerungFelder,

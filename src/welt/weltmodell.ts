@@ -15,6 +15,7 @@ import { rechneNetzbauwerke } from "./gleis/netzbauwerke";
 import { netzAbstand } from "./gleis/netzindex";
 import { Netzregister } from "./gleis/netzregister";
 import { setzePortalnaehe } from "./gleis/portalnaehe";
+import { SCHRITT_M } from "./gleis/proben";
 import { erzeugeStreckenferne } from "./gleis/streckenferne";
 import { baueStreckenkette } from "./gleis/streckenkette";
 import { legeStreckenlinie, type Streckenlinie } from "./gleis/streckenlinie";
@@ -28,7 +29,6 @@ import type { Weltboden, Weltgrund, Weltmodell, Weltnetz, Weltstrassen, Weltstre
 export type * from "./welttypen";
 
 /** Abstand der Proben in m */
-const SCHRITT = 2;
 /** Proben je Streckenstück von 2000 m */
 const STUECK_I = 1000;
 
@@ -100,7 +100,7 @@ function weltstrecke(
     GLAETTUNG: linie.glaettung,
     kurve: linie.kurve,
     LAENGE: linie.laenge,
-    SCHRITT,
+    SCHRITT: SCHRITT_M,
     N,
     gx,
     gz,

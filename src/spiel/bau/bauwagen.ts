@@ -17,9 +17,10 @@ import { wagenLeer } from "../../zug/wagen/wagenliste";
 import { LOK_SCHLUESSEL, ordneZugNeu, type Reihenschluessel, zugReiheSchluessel } from "../../zug/wagen/zugreihe";
 import { type Aktionsergebnis, GELUNGEN, KEINE_WAGEN, lehneAb } from "../aktionsergebnis";
 import { BAHNSTEIG_VOLL, KEIN_SOLCHER_WAGEN } from "../depot/wagendepot";
+import { nacheinander } from "../gesellschaft/dienstreihe";
 import { bezahle, ZU_WENIG_GELD } from "../kasse";
 import type { Spiel } from "../spiel";
-import { absageVon, type Bauteilergebnis, bewegeGeteilte, gibBauteileAb, istGelungen, nacheinander } from "./elektro";
+import { absageVon, type Bauteilergebnis, bewegeGeteilte, gibBauteileAb, istGelungen } from "./elektro";
 
 export type Bauzugart = "kran" | "montage";
 

@@ -32,6 +32,7 @@ import { ELEKTRIFIZIERUNG, type Freischaltung } from "../../zug/netz/weltmarken"
 import type { Bauteilabgabe, Bauteilauftrag, Depotbauteile } from "../../zug/spielzustand";
 import { stueckKg } from "../../zug/waren/mengen";
 import { type Aktionsergebnis, GELUNGEN, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
+import { nacheinander } from "../gesellschaft/dienstreihe";
 import { istBewegt, istBildFrisch, istUngewiss, vergewissere } from "../gesellschaft/fehlendeAntwort";
 import { liegtDort } from "../gesellschaft/lagerrueckgabe";
 import { bezahle } from "../kasse";
@@ -84,24 +85,14 @@ export interface Bauteilergebnis extends Aktionsergebnis {
 interface ElektroFelder {
   /** Bauteile der Gesellschaft, wie der Dienst sie zuletzt nannte */
   geteilteBauteile: (Depotbauteile & { depot: string; standMs: number }) | null;
-  /** die letzte Frage an den Dienst, auf die die nächste wartet */
-  bauReihe: Promise<unknown>;
 }
 
 export const elektroFelder = (): ElektroFelder => ({
   geteilteBauteile: null,
-  bauReihe: Promise.resolve(),
 });
 
 const KEINE_BAUTEILE: Readonly<Depotbauteile> = Object.freeze({ masten: 0, trommeln: 0 });
 const RUNDUNG_KG = 1e-6;
-
-/** Fragt den Dienst eins nach dem anderen: ein zweiter Druck auf den Knopf soll nichts doppelt bewegen. */
-export function nacheinander<T>(spiel: Spiel, frage: () => Promise<T>): Promise<T> {
-  const antwort = spiel.bauReihe.then(frage);
-  spiel.bauReihe = antwort.catch(() => undefined);
-  return antwort;
-}
 
 const aufTausendstel = (x: number): number => Math.round(x * 1000) / 1000;
 

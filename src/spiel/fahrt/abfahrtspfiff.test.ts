@@ -1,16 +1,8 @@
-import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
+import { describe, expect, test } from "vitest";
 import type { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
-import { spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
+import { bereiteFahrtestsVor, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
 
-// Die Daten zu laden dauert; das soll keinem Test die Zeit nehmen.
-beforeAll(() => neuesTestspiel(), 60_000);
-beforeEach(() => {
-  vi.useFakeTimers({ toFake: ["Date"], now: new Date("2024-05-14T10:00:00Z") });
-});
-afterEach(() => {
-  vi.useRealTimers();
-});
+bereiteFahrtestsVor();
 
 const basel = { ort: "Basel SBB", ziel: "Liestal" };
 

@@ -1,17 +1,9 @@
-import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from "vitest";
+import { describe, expect, test, vi } from "vitest";
 import { abfertigungLaeuft } from "../../zug/reisende/halt";
 import { Spiel } from "../spiel";
-import { neuesTestspiel } from "../testspiel.testhilfe";
-import { type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
+import { bereiteFahrtestsVor, type Lokfuehrerwunsch, spielMitLokfuehrer } from "./lokfuehrerspiel.testhilfe";
 
-// Die Daten zu laden dauert; das soll keinem Test die Zeit nehmen.
-beforeAll(() => neuesTestspiel(), 60_000);
-beforeEach(() => {
-  vi.useFakeTimers({ toFake: ["Date"], now: new Date("2024-05-14T10:00:00Z") });
-});
-afterEach(() => {
-  vi.useRealTimers();
-});
+bereiteFahrtestsVor();
 
 async function abfahrbereit(wunsch: Lokfuehrerwunsch = {}): Promise<Spiel> {
   const spiel = await spielMitLokfuehrer({ ort: "Basel SBB", ziel: "Liestal", ...wunsch });

@@ -1,4 +1,5 @@
 // Ein Spiel, in dem ein geschulter Lokführer den Zug führt und die Strecke kennt; für Tests.
+import { afterEach, beforeAll, beforeEach, vi } from "vitest";
 import { abschnittSchluessel, knotenDerStrecke } from "../../zug/strecke/streckenkunde";
 import type { Spiel } from "../spiel";
 import { neuesTestspiel, type Testspielwunsch } from "../testspiel.testhilfe";
@@ -6,6 +7,14 @@ import { neuesTestspiel, type Testspielwunsch } from "../testspiel.testhilfe";
 export interface Lokfuehrerwunsch extends Testspielwunsch {
   /** ab diesem Knoten ist die Strecke unbekannt */
   bekanntBis?: string;
+}
+
+/** Jeder Test der Datei beginnt an einem Vormittag im Mai. */
+export function bereiteFahrtestsVor(): void {
+  // Die Daten zu laden dauert; das soll keinem Test die Zeit nehmen.
+  beforeAll(() => neuesTestspiel(), 60_000);
+  beforeEach(() => void vi.useFakeTimers({ toFake: ["Date"], now: new Date("2024-05-14T10:00:00Z") }));
+  afterEach(() => void vi.useRealTimers());
 }
 
 export async function spielMitLokfuehrer({ bekanntBis, ...wunsch }: Lokfuehrerwunsch): Promise<Spiel> {

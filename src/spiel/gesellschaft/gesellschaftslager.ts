@@ -9,11 +9,11 @@ import { istZahl } from "../../zug/grund/zahlen";
 import type { Lagerrueckgabe } from "../../zug/spielzustand";
 import { fassungAmZug, stueckKg } from "../../zug/waren/mengen";
 import { type Aktionsergebnis, KEINE_ANTWORT, lehneAb } from "../aktionsergebnis";
-import { nacheinander } from "../bau/elektro";
 import { WAGEN_FEHLEN } from "../handel/handel";
 import type { Ausbauangebot } from "../handel/lager";
 import { bezahle } from "../kasse";
 import type { Spiel } from "../spiel";
+import { nacheinander } from "./dienstreihe";
 import { istBildFrisch, istUngewiss, vergewissere } from "./fehlendeAntwort";
 import { type Gesellschaftslager, gesellschaftsLagerAusBericht } from "./lagerbericht";
 import {

@@ -4,6 +4,7 @@ import type { Gegend } from "../gegend/gegend";
 import type { Bodenform } from "../land/bodenform";
 import type { Flussabschnitt, Flusswerk } from "../land/flusswerk";
 import { streckenAbstand } from "./netzindex";
+import { SCHRITT_M } from "./proben";
 
 /** Eine Brücke der Daten als Strecke in Metern entlang der Linie. */
 export interface Bauwerksspanne {
@@ -22,7 +23,6 @@ export interface Brueckenkontext {
   werke(): readonly Bauwerksspanne[];
 }
 
-const SCHRITT_M = 2;
 const WEIT_PROBEN = 75;
 /** Höher schüttet niemand einen Damm: dort steht ein Viadukt. */
 export const HOHER_DAMM_M = 14;

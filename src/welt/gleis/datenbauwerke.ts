@@ -5,8 +5,8 @@ import { type Bauwerksspanne, spanneUm } from "./bauwerkslage";
 import { istUeberBahn } from "./boegen";
 import { holeAbschnitt } from "./netzindex";
 import type { Netzregister } from "./netzregister";
+import { SCHRITT_M } from "./proben";
 
-const SCHRITT_M = 2;
 /** So nah an einem Bogen ist dieselbe Brücke gemeint. */
 const BOGEN_NAH_M = 40;
 

@@ -1,8 +1,8 @@
 // Höhe des Planums auf einer Strecke ohne Netzstücke: Mittel des Geländes, dann das Neigungsprofil der Daten.
 import type { Gegend } from "../gegend/gegend";
+import { SCHRITT_M } from "./proben";
 
 const MITTEL_PROBEN = 125;
-const SCHRITT = 2;
 
 interface Profillinie {
   gx: Float64Array;
@@ -32,8 +32,8 @@ export function gelaendemittel(
   hoeheAnfang: number | undefined,
 ): Float32Array {
   const roh = new Float32Array(N + 1);
-  const von = Math.round(S0 / SCHRITT) + 127;
-  const bis = Math.round(S1 / SCHRITT) - 127;
+  const von = Math.round(S0 / SCHRITT_M) + 127;
+  const bis = Math.round(S1 / SCHRITT_M) - 127;
   for (let i = 0; i <= N; i++) {
     // Zwischen den Enden ersetzt das Profil die Werte ohnehin.
     if (hoeheAnfang === undefined || i <= von || i >= bis) roh[i] = welle(gx[i], gz[i]);
@@ -45,16 +45,16 @@ export function gelaendemittel(
 function baueProfil({ strecke }: Gegend, linie: Profillinie, zahn: Uint8Array): Float32Array {
   let ganz = 0;
   for (const { laenge } of strecke) ganz += laenge;
-  const q = new Float32Array(Math.ceil(ganz / SCHRITT) + 1);
+  const q = new Float32Array(Math.ceil(ganz / SCHRITT_M) + 1);
   const letzter = q.length - 1;
   let anfang = 0;
   for (const { laenge, steigungen, zahn: stangen } of strecke) {
-    for (let m = 0; m < laenge; m += SCHRITT) {
-      const k = Math.min(letzter, Math.round((anfang + m) / SCHRITT));
+    for (let m = 0; m < laenge; m += SCHRITT_M) {
+      const k = Math.min(letzter, Math.round((anfang + m) / SCHRITT_M));
       const promille = steigungen.find(([von, bis]) => von <= m && m < bis)?.[2] ?? 0;
-      if (k < letzter) q[k + 1] = q[k] + (promille / 1000) * SCHRITT;
+      if (k < letzter) q[k + 1] = q[k] + (promille / 1000) * SCHRITT_M;
       if (stangen.some(([von, bis]) => von <= m && m < bis)) {
-        zahn[Math.min(linie.N, Math.max(0, Math.round(linie.ketteZuS(anfang + m) / SCHRITT)))] = 1;
+        zahn[Math.min(linie.N, Math.max(0, Math.round(linie.ketteZuS(anfang + m) / SCHRITT_M)))] = 1;
       }
     }
     anfang += laenge;
@@ -92,9 +92,10 @@ export function legeProfil(
 ): Float32Array {
   const { N, S0, S1, sZuKette } = linie;
   const q = baueProfil(gegend, linie, zahn);
-  const i0 = Math.round(S0 / SCHRITT);
-  const i1 = Math.min(N, Math.round(S1 / SCHRITT));
-  const beiProbe = (i: number) => q[Math.min(q.length - 1, Math.max(0, Math.round(sZuKette(SCHRITT * i) / SCHRITT)))];
+  const i0 = Math.round(S0 / SCHRITT_M);
+  const i1 = Math.min(N, Math.round(S1 / SCHRITT_M));
+  const beiProbe = (i: number) =>
+    q[Math.min(q.length - 1, Math.max(0, Math.round(sZuKette(SCHRITT_M * i) / SCHRITT_M)))];
   const neu = gh.slice();
   if (gegend.hoeheAnfang !== undefined) {
     for (let i = i0; i <= i1; i++) neu[i] = gegend.hoeheAnfang + beiProbe(i);
@@ -119,7 +120,7 @@ export function legeProfil(
   }
 
   // Außerhalb der Fahrt steigt die Linie höchstens wenig steiler weiter als an ihrem Ende.
-  const grenze = (von: number, bis: number) => Math.max(0.02, (1.25 * Math.abs(neu[bis] - neu[von])) / 100) * SCHRITT;
+  const grenze = (von: number, bis: number) => Math.max(0.02, (1.25 * Math.abs(neu[bis] - neu[von])) / 100) * SCHRITT_M;
   const davor = grenze(i0, Math.min(i1, i0 + 50));
   const danach = grenze(Math.max(i0, i1 - 50), i1);
   for (let i = i0 - 1; i >= 0; i--) neu[i] = Math.min(neu[i + 1] + davor, Math.max(neu[i + 1] - davor, neu[i]));

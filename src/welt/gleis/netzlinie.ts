@@ -3,6 +3,7 @@ import type { Gegend } from "../gegend/gegend";
 import type { Punkt } from "../gegend/projektion";
 import type { Kettentafel } from "./kettentafel";
 import { holeNetzgleisform } from "./netzgleis";
+import { SCHRITT_M } from "./proben";
 
 export interface Netzlinie {
   /** letzte Probe */
@@ -18,7 +19,6 @@ export interface Netzlinie {
   stuecke: { key: string; i0: number; rueck: boolean }[];
 }
 
-const SCHRITT = 2;
 /** Knickt die Fahrt stärker, kehrt sie um oder wechselt auf eine kreuzende Strecke: Darüber steht kein Zug. */
 const ECKE_COS = Math.cos((45 * Math.PI) / 180);
 
@@ -63,17 +63,17 @@ export function baueNetzlinie(gegend: Gegend): Netzlinie {
     if (!ende) anfang = { richtung: hin, m: vonM - ursprungM };
     else {
       const letzte = reihe.zahl - 1;
-      if (ende.richtung[0] * hin[0] + ende.richtung[1] * hin[1] < ECKE_COS) kehren.push(letzte * SCHRITT);
+      if (ende.richtung[0] * hin[0] + ende.richtung[1] * hin[1] < ECKE_COS) kehren.push(letzte * SCHRITT_M);
       const [ax, az, ah] = [reihe.x[letzte], reihe.z[letzte], reihe.h[letzte]];
       const erste = probe(0);
       const luecke = Math.hypot(g.x[erste] - ax, g.z[erste] - az);
-      for (let d = SCHRITT; d < luecke; d += SCHRITT) {
+      for (let d = SCHRITT_M; d < luecke; d += SCHRITT_M) {
         const t = d / luecke;
         reihe.lege(ax + (g.x[erste] - ax) * t, az + (g.z[erste] - az) * t, ah + (g.h[erste] - ah) * t);
       }
     }
     const i0 = Math.max(0, reihe.zahl - 1);
-    grenzen.s.push(i0 * SCHRITT);
+    grenzen.s.push(i0 * SCHRITT_M);
     grenzen.m.push(vonM - ursprungM);
     stuecke.push({ key, i0, rueck });
     for (let j = ende ? 1 : 0; j <= g.n; j++) {
@@ -84,31 +84,31 @@ export function baueNetzlinie(gegend: Gegend): Netzlinie {
   }
   const letzte = reihe.zahl - 1;
   if (ende) {
-    grenzen.s.push(letzte * SCHRITT);
+    grenzen.s.push(letzte * SCHRITT_M);
     grenzen.m.push(ende.m);
   }
 
-  const nachlauf = Math.round((gegend.geradeNachM ?? 0) / SCHRITT);
+  const nachlauf = Math.round((gegend.geradeNachM ?? 0) / SCHRITT_M);
   if (ende && nachlauf > 0) {
     const [ax, az, ah] = [reihe.x[letzte], reihe.z[letzte], reihe.h[letzte]];
     for (let k = 1; k <= nachlauf; k++) {
-      reihe.lege(ax + ende.richtung[0] * k * SCHRITT, az + ende.richtung[1] * k * SCHRITT, ah);
+      reihe.lege(ax + ende.richtung[0] * k * SCHRITT_M, az + ende.richtung[1] * k * SCHRITT_M, ah);
     }
-    grenzen.s.push((reihe.zahl - 1) * SCHRITT);
-    grenzen.m.push(ende.m + nachlauf * SCHRITT);
+    grenzen.s.push((reihe.zahl - 1) * SCHRITT_M);
+    grenzen.m.push(ende.m + nachlauf * SCHRITT_M);
   }
-  const vorlauf = Math.round((gegend.geradeVorM ?? 0) / SCHRITT);
+  const vorlauf = Math.round((gegend.geradeVorM ?? 0) / SCHRITT_M);
   if (anfang && vorlauf > 0) {
     const hinten = reihe;
     reihe = new Probenreihe();
     for (let k = vorlauf; k >= 1; k--) {
-      const d = k * SCHRITT;
+      const d = k * SCHRITT_M;
       reihe.lege(hinten.x[0] - anfang.richtung[0] * d, hinten.z[0] - anfang.richtung[1] * d, hinten.h[0]);
     }
     for (let k = 0; k < hinten.zahl; k++) {
       reihe.lege(hinten.x[k], hinten.z[k], hinten.h[k], hinten.tunnel[k], hinten.zahn[k]);
     }
-    const d = vorlauf * SCHRITT;
+    const d = vorlauf * SCHRITT_M;
     grenzen.s = [0, ...grenzen.s.map((s) => s + d)];
     grenzen.m = [anfang.m - d, ...grenzen.m];
     for (let i = 0; i < kehren.length; i++) kehren[i] += d;

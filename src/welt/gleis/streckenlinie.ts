@@ -7,10 +7,9 @@ import type { Glattkurve } from "./glattkurve";
 import { gelaendemittel, legeProfil } from "./hoehenprofil";
 import { baueKettenlinie } from "./kettenlinie";
 import { baueNetzlinie, type Netzlinie } from "./netzlinie";
+import { SCHRITT_M } from "./proben";
 import type { Streckenkette } from "./streckenkette";
 import { type Streckenmeter, zaehleStreckenmeter } from "./streckenmeter";
-
-const SCHRITT_M = 2;
 
 export interface Streckenlinie extends Omit<Netzlinie, "grenzen" | "stuecke"> {
   laenge: number;
